@@ -91,7 +91,8 @@ sealed class Launcher(string[] args)
     /// <summary>Shows templates as they are in the project's folder, again whenever one is saved.</summary>
     int Look(GameWindow window)
     {
-        var gallery = new TemplateGallery(Path.Combine(ProjectFolder() ?? throw new DirectoryNotFoundException("--look needs the project's content folder."), "content", "ui"));
+        var gallery = new TemplateGallery(Path.Combine(ProjectFolder()
+            ?? throw new DirectoryNotFoundException("--look needs the project's content folder."), "content", "ui"));
         gallery.Show(Value("--look") ?? "Look/");
         var shot = Value("--shot");
         var frames = 0;
@@ -109,17 +110,25 @@ sealed class Launcher(string[] args)
     /// <remarks>
     /// "given level 60" prepares the player before he signs in, see <see cref="DeveloperCommands"/>; tests/Play/enter.steps then brings
     /// him into the city, and "goto 6" from there to a screen, as the row of the table "propGetway" does for players.
+    /// "film NAME" saves twenty pictures of each second from there on, until "film off".
     /// </remarks>
     int Play(RunningGame game, GameWindow window, string file, Server? server)
     {
-        const string given = "given ", way = "goto ";
+        const string given = "given ", way = "goto ", film = "film ";
+        var shots = Path.Combine(ProjectFolder() ?? ".", "artifacts", "shots");
         bool Prepare(string step)
         {
-            if (!step.StartsWith(way)) return step.StartsWith(given) && server != null && DeveloperCommands.Run(server, args.Contains("--partner") ? "channel-player" : "player", "three words", step[given.Length..]);
+            if (step.StartsWith(film))
+            {
+                window.Film(step[film.Length..] is "off" ? null : Path.Combine(shots, step[film.Length..]));
+                return true;
+            }
+            if (!step.StartsWith(way))
+                return step.StartsWith(given) && server != null
+                    && DeveloperCommands.Run(server, args.Contains("--partner") ? "channel-player" : "player", "three words", step[given.Length..]);
             ZORUR.GameDataMgr.faceGotoData.FaceGoto(int.Parse(step[way.Length..]));
             return true;
         }
-        var shots = Path.Combine(ProjectFolder() ?? ".", "artifacts", "shots");
         var script = new PlayScript(game, PlayScript.Read(file), name => window.Shoot(Path.Combine(shots, name + ".png")), Prepare);
         PlayException? problem = null;
         var last = false;
@@ -147,7 +156,11 @@ sealed class Launcher(string[] args)
     Server? StartServer(GameOptions options)
     {
         if (BuildSettings.Get("contentHost") != "") return null;
-        var server = new Server(new ServerOptions { DataFolder = Path.Combine(options.DataFolder, "server"), ContentFolder = options.ContentFolder, AllowsCommands = args.Contains("--play") || args.Contains("--console") });
+        var server = new Server(new ServerOptions
+        {
+            DataFolder = Path.Combine(options.DataFolder, "server"), ContentFolder = options.ContentFolder,
+            AllowsCommands = args.Contains("--play") || args.Contains("--console")
+        });
         server.SetHosts();
         return server;
     }
@@ -161,7 +174,9 @@ sealed class Launcher(string[] args)
     (int Width, int Height) Size()
     {
         var parts = (Value("--size") ?? "").Split('x');
-        return parts.Length == 2 && int.TryParse(parts[0], out var width) && int.TryParse(parts[1], out var height) ? (Math.Max(width, GameWindow.LeastWidth), Math.Max(height, GameWindow.LeastHeight)) : (1280, 720);
+        return parts.Length == 2 && int.TryParse(parts[0], out var width) && int.TryParse(parts[1], out var height)
+            ? (Math.Max(width, GameWindow.LeastWidth), Math.Max(height, GameWindow.LeastHeight))
+            : (1280, 720);
     }
 
     static string DefaultDataFolder() =>

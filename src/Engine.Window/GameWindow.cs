@@ -15,11 +15,14 @@ public sealed class GameWindow : IDisposable
     /// <summary>Below that, texts can't be read.</summary>
     public const int LeastWidth = 960, LeastHeight = 540;
 
+    /// <summary>Seconds of game time between two frames of a film.</summary>
+    const double FilmStep = .05;
+
     readonly RunningGame game;
     readonly List<IFrameDrawer> drawers = [];
     readonly WindowInput input;
-    string? shot;
-    int steps;
+    string? shot, film;
+    int steps, filmed;
 
     /// <summary>Frames stepped for one that is drawn, beside those that are saved: where nobody watches, drawing them all is wasted.</summary>
     public int StepsEachDrawing { get; init; } = 1;
@@ -64,21 +67,25 @@ public sealed class GameWindow : IDisposable
             input.Read();
 
             var now = Raylib.GetTime();
-            game.Step(Math.Min(now - last, 1));
+            game.Step(film != null ? FilmStep : Math.Min(now - last, 1));
             last = now;
 
             Raylib.BeginDrawing();
             Raylib.ClearBackground(Raylib_cs.Color.Black);
-            if (shot != null || steps++ % StepsEachDrawing == 0)
+            if (shot != null || film != null || steps++ % StepsEachDrawing == 0)
                 foreach (var drawer in drawers) drawer.Draw(game);
             Raylib.EndDrawing();
             SaveShot();
+            if (film != null) Save(Path.Combine(film, $"{filmed++:D4}.png"), .5f);
             if (eachFrame != null && !eachFrame()) return;
         }
     }
 
     /// <summary>Saves the next frame that is shown as a PNG file.</summary>
     public void Shoot(string path) => shot = path;
+
+    /// <summary>Saves each frame in half its size, <see cref="FilmStep"/> of game time apart, however long saving takes; null ends that.</summary>
+    public void Film(string? folder) => (film, filmed) = (folder, 0);
 
     public void Dispose()
     {
@@ -91,10 +98,16 @@ public sealed class GameWindow : IDisposable
     void SaveShot()
     {
         if (shot == null) return;
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(shot))!);
-        var image = Raylib.LoadImageFromScreen();
-        Raylib.ExportImage(image, shot);
-        Raylib.UnloadImage(image);
+        Save(shot, 1);
         shot = null;
+    }
+
+    static void Save(string path, float scale)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        var image = Raylib.LoadImageFromScreen();
+        if (scale < 1) Raylib.ImageResize(ref image, (int)(image.Width * scale), (int)(image.Height * scale));
+        Raylib.ExportImage(image, path);
+        Raylib.UnloadImage(image);
     }
 }

@@ -103,7 +103,8 @@ sealed unsafe class InputMethod : IDisposable
         _ = X11.XFree(list);
         // Some show the composition only in a window of their own.
         if (context == 0)
-            context = X11.XCreateIC(method, X11.Name("inputStyle"u8), X11.ComposedByMethod, X11.Name("clientWindow"u8), window, X11.Name("focusWindow"u8), window, null, null, null);
+            context = X11.XCreateIC(method, X11.Name("inputStyle"u8), X11.ComposedByMethod, X11.Name("clientWindow"u8), window, X11.Name("focusWindow"u8),
+                window, null, null, null);
         if (context == 0) return;
         nint wanted = 0;
         _ = X11.XGetICValues(context, X11.Name("filterEvents"u8), &wanted, null);

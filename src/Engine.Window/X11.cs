@@ -96,9 +96,11 @@ static unsafe class X11
 
     // These take any number of names and values, closed by null.
     [DllImport(Library)]
-    public static extern void* XVaCreateNestedList(int unused, byte* name1, void* value1, byte* name2, void* value2, byte* name3, void* value3, byte* name4, void* value4, void* end);
+    public static extern void* XVaCreateNestedList(int unused, byte* name1, void* value1, byte* name2, void* value2, byte* name3, void* value3, byte* name4,
+        void* value4, void* end);
     [DllImport(Library)]
-    public static extern nint XCreateIC(nint method, byte* name1, nint value1, byte* name2, nint value2, byte* name3, nint value3, byte* name4, void* value4, void* end);
+    public static extern nint XCreateIC(nint method, byte* name1, nint value1, byte* name2, nint value2, byte* name3, nint value3, byte* name4,
+        void* value4, void* end);
     [DllImport(Library)] public static extern byte* XSetIMValues(nint method, byte* name, void* value, void* end);
     [DllImport(Library)] public static extern byte* XSetICValues(nint context, byte* name, void* value, void* end);
     [DllImport(Library)] public static extern byte* XGetICValues(nint context, byte* name, void* value, void* end);

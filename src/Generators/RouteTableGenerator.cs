@@ -28,7 +28,8 @@ public sealed class RouteTableGenerator : IIncrementalGenerator
         var names = context.SyntaxProvider
             .CreateSyntaxProvider(
                 (node, _) => node is ClassDeclarationSyntax { Parent: not TypeDeclarationSyntax, BaseList: not null } c && isName(c.Identifier.Text),
-                (found, cancel) => found.SemanticModel.GetDeclaredSymbol(found.Node, cancel) is INamedTypeSymbol type && DerivesFrom(type, baseType) ? type.Name : null)
+                (found, cancel) =>
+                    found.SemanticModel.GetDeclaredSymbol(found.Node, cancel) is INamedTypeSymbol type && DerivesFrom(type, baseType) ? type.Name : null)
             .Where(static name => name != null)
             .Collect();
         var isHere = context.CompilationProvider.Select((compilation, _) => compilation.Assembly.GetTypeByMetadataName("Bannerhall.Game." + owner) != null);

@@ -63,17 +63,25 @@ public sealed class ScreenGenerator : IIncrementalGenerator
         if (!IsByHand(close)) code.AppendLine($"    public void {close}() => Close({field});");
         return code.AppendLine("}").ToString();
 
-        bool IsByHand(string method) => found.SemanticModel.Compilation.GetTypeByMetadataName("Bannerhall.Game.FaceCenter")?.GetMembers(method).IsEmpty == false;
+        bool IsByHand(string method) =>
+            found.SemanticModel.Compilation.GetTypeByMetadataName("Bannerhall.Game.FaceCenter")?.GetMembers(method).IsEmpty == false;
         string? Named(string argument) => screen.NamedArguments.FirstOrDefault(a => a.Key == argument).Value.Value as string;
     }
 
-    // The row classes in the screen's fields, as in List<MailRow>, that have a template file of their own.
+    // The row classes in the screen's fields, as in List<MailRow>, that have a template file of their own, and those that
+    // a part of the screen or another row keeps in its fields.
     static string Rows(INamedTypeSymbol mediator)
     {
-        var paths = mediator.GetMembers().OfType<IFieldSymbol>().SelectMany(static f => Inside(f.Type)).Select(OwnTemplate).OfType<string>().Distinct().ToList();
+        var own = InFields(mediator).ToList();
+        var parts = own.Where(type => SymbolEqualityComparer.Default.Equals(type.ContainingAssembly, mediator.ContainingAssembly) && !IsScreen(type));
+        var paths = own.Concat(parts.SelectMany(InFields)).Select(OwnTemplate).OfType<string>().Distinct().ToList();
         if (paths.Count == 0) return "";
         return $"\n    protected override string[] rowTemplates => [{string.Join(", ", paths.Select(static p => $"\"{p}\" + PathUtil.TemplateExtension"))}];";
     }
+
+    static IEnumerable<ITypeSymbol> InFields(ITypeSymbol type) => type.GetMembers().OfType<IFieldSymbol>().SelectMany(static f => Inside(f.Type));
+
+    static bool IsScreen(ITypeSymbol type) => type.GetAttributes().Any(static a => a.AttributeClass is { Name: "ScreenAttribute" });
 
     static string? OwnTemplate(ITypeSymbol type)
     {
@@ -93,7 +101,9 @@ public sealed class ScreenGenerator : IIncrementalGenerator
         var text = given.ToDisplayString(parameter);
         if (!given.HasExplicitDefaultValue) return text;
         if (given.ExplicitDefaultValue is not { } value) return text + " = default";
-        var type = given.Type.TypeKind == TypeKind.Enum ? given.Type.ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat) : "global::" + value.GetType().FullName;
+        var type = given.Type.TypeKind == TypeKind.Enum
+            ? given.Type.ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat)
+            : "global::" + value.GetType().FullName;
         return $"{text} = ({type})({SymbolDisplay.FormatPrimitive(value, quoteStrings: true, useHexadecimalNumbers: false)})";
     }
 }

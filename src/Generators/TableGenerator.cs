@@ -71,7 +71,8 @@ public sealed class TableGenerator : IIncrementalGenerator
             code.Append("    public ").Append(Type(column)).Append(' ').Append(Name(column)).AppendLine(Type(column) == "string" ? " = \"\";" : ";");
         code.AppendLine().AppendLine("    public override void Init(RowCells cells)").AppendLine("    {");
         foreach (var column in columns)
-            code.Append("        ").Append(Name(column)).Append(" = cells.").Append(Reader(column)).Append("(\"").Append(Name(column).TrimStart('@')).AppendLine("\");");
+            code.Append("        ").Append(Name(column)).Append(" = cells.").Append(Reader(column)).Append("(\"")
+                .Append(Name(column).TrimStart('@')).AppendLine("\");");
         code.AppendLine($$"""
                 }
             }

@@ -26,7 +26,8 @@ public sealed class WidgetBinding : IIncrementalGenerator
             foreach (var holder in all.GroupBy(m => m.Holder))
             {
                 var first = holder.First();
-                if (first.IsPartial) output.AddSource(holder.Key.Replace('<', '_').Replace('>', '_') + ".Widgets.g.cs", Write(first, holder.Select(m => m.Line)));
+                if (first.IsPartial)
+                    output.AddSource(holder.Key.Replace('<', '_').Replace('>', '_') + ".Widgets.g.cs", Write(first, holder.Select(m => m.Line)));
                 else output.ReportDiagnostic(Diagnostic.Create(notPartial, Location.None, holder.Key));
             }
         });

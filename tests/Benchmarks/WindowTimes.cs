@@ -20,7 +20,8 @@ static class WindowTimes
     /// <returns>0 when both budgets are kept.</returns>
     public static int Measure()
     {
-        using var game = new RunningGame(new GameOptions { ScreenWidth = 1920, ScreenHeight = 1080, ContentFolder = Path.Combine(ProjectFolder(), "artifacts", "content") });
+        using var game =
+            new RunningGame(new GameOptions { ScreenWidth = 1920, ScreenHeight = 1080, ContentFolder = Path.Combine(ProjectFolder(), "artifacts", "content") });
         using var entered = game.Enter();
         using var window = new GameWindow(game, "Benchmarks");
         Raylib.ClearWindowState(ConfigFlags.VSyncHint);
@@ -104,7 +105,8 @@ static class WindowTimes
             var texture = new Texture2D { Id = textures[first.Slot], Width = Side, Height = Side, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
             var (place, size) = (first.Texture * Side, (last.Texture - first.Texture) * Side);
             var tint = MemoryMarshal.AsBytes(new ReadOnlySpan<uint>(in first.Color));
-            quads.Add(new Picture(texture, new Rectangle(place, size), new Rectangle(first.Position, last.Position - first.Position), new Raylib_cs.Color(tint[0], tint[1], tint[2], tint[3])));
+            quads.Add(new Picture(texture, new Rectangle(place, size), new Rectangle(first.Position, last.Position - first.Position),
+                new Raylib_cs.Color(tint[0], tint[1], tint[2], tint[3])));
         }
     }
 
@@ -118,7 +120,8 @@ static class WindowTimes
     static string ProjectFolder()
     {
         var folder = AppContext.BaseDirectory;
-        while (!File.Exists(Path.Combine(folder, "Bannerhall.slnx"))) folder = Path.GetDirectoryName(folder) ?? throw new DirectoryNotFoundException("This runs inside the project.");
+        while (!File.Exists(Path.Combine(folder, "Bannerhall.slnx")))
+            folder = Path.GetDirectoryName(folder) ?? throw new DirectoryNotFoundException("This runs inside the project.");
         return folder;
     }
 }

@@ -43,7 +43,7 @@ public abstract class FeatureJourney : ScreenTest
         string? problem = "";
         try
         {
-            Until(() => (problem = hand.Tap(path)) == null, $"tap {path}");
+            Until(() => (problem = game.Tap(hand, path)) == null, $"tap {path}");
         }
         catch (TimeoutException late)
         {

@@ -12,7 +12,10 @@ public abstract class JourneyTest : GameTest
     /// <param name="published">What the content server offers; usually what the client has.</param>
     protected JourneyTest(string? published = null) : base(new GameOptions { ContentFolder = TestContent.Folder, Seed = 1 })
     {
-        server = new Server(new ServerOptions { DataFolder = Path.Combine(game.Options.DataFolder, "server"), ContentFolder = published ?? TestContent.Folder, Seed = 1, Log = static _ => { } });
+        server = new Server(new ServerOptions
+        {
+            DataFolder = Path.Combine(game.Options.DataFolder, "server"), ContentFolder = published ?? TestContent.Folder, Seed = 1, Log = static _ => { }
+        });
         Start();
     }
 
@@ -48,7 +51,7 @@ public abstract class JourneyTest : GameTest
         game.Reach(() =>
         {
             if (IsShown("BulletinFace")) hand.Tap("BulletinFace/Sure_btn");
-            return (problem = hand.Tap(path)) == null;
+            return (problem = game.Tap(hand, path)) == null;
         });
         Assert.Null(problem);
         game.StepFor(0.1);

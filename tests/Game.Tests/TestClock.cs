@@ -20,13 +20,22 @@ static class TestClock
         for (var last = 0.0; !condition();)
         {
             if (clock.Elapsed.TotalSeconds > patience) return false;
-            var isWaiting = IsWaiting(game);
+            var isWaiting = game.IsWaiting();
             if (isWaiting) Thread.Sleep(1);
             var now = clock.Elapsed.TotalSeconds;
             game.Step(isWaiting ? Math.Min(now - last, Frame) : Frame);
             last = now;
         }
         return true;
+    }
+
+    /// <summary>Taps and waits until the finger is up. Null when the tap has arrived; a late answer may open a screen under the finger.</summary>
+    public static string? Tap(this RunningGame game, UiHand hand, string path)
+    {
+        var lost = UiCamera.Current!.LostTaps;
+        if (hand.Tap(path) is { } problem) return problem;
+        while (game.Input.Touches.Count > 0) game.Step(Frame);
+        return UiCamera.Current.Alive() is { } camera && camera.LostTaps != lost ? $"Something came between \"{path}\" and the finger." : null;
     }
 
     /// <summary>
@@ -42,5 +51,6 @@ static class TestClock
         static void Set() => CfgMgr.Instance.GetAllConfigCfg(spinnerTimeout)!.int_value = int.MaxValue;
     }
 
-    static bool IsWaiting(RunningGame game) => game.HasErrands || Client.instance.IsReaching || JsClient.instance.eventMgr.Unanswered > 0;
+    /// <summary>Whether something is on its way from outside.</summary>
+    public static bool IsWaiting(this RunningGame game) => game.HasErrands || Client.instance.IsReaching || JsClient.instance.eventMgr.Unanswered > 0;
 }

@@ -82,7 +82,8 @@ public sealed class TestServer : IDisposable
     public void Until(Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string what = "")
     {
         if (game.Reach(condition)) return;
-        lock (Complaints) throw new TimeoutException($"Not in two minutes: {what}. The server says: {string.Join("; ", Complaints)}\n{TestFolder.LogEnd(game.Options.DataFolder)}");
+        lock (Complaints)
+            throw new TimeoutException($"Not in two minutes: {what}. The server says: {string.Join("; ", Complaints)}\n{TestFolder.LogEnd(game.Options.DataFolder)}");
     }
 
     public void Dispose() => Server.Dispose();

@@ -14,12 +14,14 @@ static class Bosses
     const int Raiding = 1, OfDungeon = 2, Guardian = 4;      // kinds of their table
 
     /// <summary>The power that the year shows at a level.</summary>
-    static readonly (int Level, double Power)[] usual = [(20, 14_000), (26, 33_000), (34, 67_000), (42, 140_000), (50, 230_000), (57, 370_000), (65, 530_000), (72, 650_000), (80, 780_000), (90, 930_000)];
+    static readonly (int Level, double Power)[] usual = [(20, 14_000), (26, 33_000), (34, 67_000), (42, 140_000), (50, 230_000), (57, 370_000), (65, 530_000),
+        (72, 650_000), (80, 780_000), (90, 930_000)];
 
     public static void Measure(TableSet tables)
     {
         ConcurrentDictionary<int, string> told = [];
-        Parallel.ForEach(tables.Rows<JSCBossCfg>().Where(static row => row.bigtype is Raiding or OfDungeon or Guardian), new ParallelOptions { MaxDegreeOfParallelism = 4 }, row =>
+        Parallel.ForEach(tables.Rows<JSCBossCfg>().Where(static row => row.bigtype is Raiding or OfDungeon or Guardian),
+            new ParallelOptions { MaxDegreeOfParallelism = 4 }, row =>
             told[row.id] = $"{row.id} {row.name}: " + (row.bigtype == Guardian
                 ? $"overcome at {Fights.Needed(row.CheckpointId, Math.Min(90, row.initLv), _ => ZhengbaManager.instance.cur_boss_cfg = row):#,0}"
                 : string.Join(", ", usual.Where((_, i) => i % 3 == 0).Select(it => $"level {it.Level} {Taken(row, it.Level, it.Power) / it.Power:0.0}"))));

@@ -16,11 +16,16 @@ static class Fights
     // Fighters behind the first four count for the power that the player reads, and do less for the victory.
     const double ShareOfOthers = 0.8, WorthOfOthers = 0.2;
 
+    // Newcomers fight with whom their first draws brought, and need a little more than the well mixed squads here.
+    const double ExtraOfNewcomers = 1.1;
+    const int ChoosesFrom = 26;      // level
+
     static readonly FunctionType[] withoutOpponents =
     [
         FunctionType.CBT_normal, FunctionType.CBT_elite, FunctionType.CBT_mingjiang, FunctionType.CBT_Ridere,
         FunctionType.CBT_ProvingGrouds, FunctionType.CBT_Challengedevil,
-        FunctionType.CBT_daily_exp, FunctionType.CBT_daily_copper, FunctionType.CBT_daily_baowu_exp, FunctionType.CBT_daily_equip_refine, FunctionType.CBT_daily_baowu_refine,
+        FunctionType.CBT_daily_exp, FunctionType.CBT_daily_copper, FunctionType.CBT_daily_baowu_exp, FunctionType.CBT_daily_equip_refine,
+        FunctionType.CBT_daily_baowu_refine,
     ];
 
     /// <summary>Who is still standing when the time is up has won; the boss should lie there by then.</summary>
@@ -32,7 +37,8 @@ static class Fights
 
     /// <summary>What a line-up should need for the last stage of each chapter, and the stage.</summary>
     static readonly (int Stage, double Power)[] wanted =
-        [(1008, 950), (1016, 1950), (1025, 3500), (1034, 4700), (1043, 7800), (1052, 45_000), (1061, 120_000), (1070, 260_000), (1079, 470_000), (1089, 850_000)];
+        [(1008, 950), (1016, 1950), (1025, 3500), (1034, 6100), (1043, 7200), (1052, 45_000), (1061, 120_000), (1070, 260_000),
+            (1079, 470_000), (1089, 850_000)];
 
     /// <summary>Says which factors bring the chapters' bosses to the power that they should need: it grows as the factor does.</summary>
     public static void Tune(TableSet tables)
@@ -48,29 +54,37 @@ static class Fights
         var all = tables.Rows<JSCCheckpointCfg>().ToDictionary(static row => row.id);
         var places = tables.Rows<JSCHeroEmbattleCfg>().Select(static row => row.level).ToArray();
         var trials = tables.Rows<JSCTrialrobotCfg>().ToDictionary(static row => row.id);
-        var stages = all.Values.Where(row => only.Count == 0 ? withoutOpponents.Contains((FunctionType)row.bigType) && (row.power > 0 || trials.ContainsKey(row.id)) : only.Contains(row.id)).OrderBy(static row => row.id).ToList();
+        var stages = all.Values.Where(row => only.Count == 0
+            ? withoutOpponents.Contains((FunctionType)row.bigType) && (row.power > 0 || trials.ContainsKey(row.id))
+            : only.Contains(row.id)).OrderBy(static row => row.id).ToList();
         ConcurrentDictionary<int, double> needed = [];
         Parallel.ForEach(stages, new ParallelOptions { MaxDegreeOfParallelism = 4 }, stage =>
         {
             var level = LevelOf(stage);
             var others = places.Count(from => from <= level) - FirstPlaces;
-            needed[stage.id] = Needed(stage.id, level) / OfFighters(1, FirstPlaces + others);
+            needed[stage.id] = Needed(stage.id, level) / OfFighters(1, FirstPlaces + others) * (level < ChoosesFrom ? ExtraOfNewcomers : 1);
         });
-        foreach (var stage in stages) Console.WriteLine($"{stage.id} {stage.name}, level {LevelOf(stage)}: {needed[stage.id]:#,0}, the table says {(trials.TryGetValue(stage.id, out var floor) ? floor.team_power : stage.power):#,0}");
+        foreach (var stage in stages)
+            Console.WriteLine($"{stage.id} {stage.name}, level {LevelOf(stage)}: {needed[stage.id]:#,0}, the table says {(trials.TryGetValue(stage.id, out var floor) ? floor.team_power : stage.power):#,0}");
         return needed;
 
         int LevelOf(JSCCheckpointCfg stage) => trials.TryGetValue(stage.id, out var trial) ? trial.robot1_lv : LevelAt(stage, all);
     }
 
     /// <summary>What a line-up's power is worth to the four who begin the fight.</summary>
-    public static double OfFighters(double power, int places) => places <= FirstPlaces ? power : power * (FirstPlaces + WorthOfOthers * (places - FirstPlaces)) / (FirstPlaces + ShareOfOthers * (places - FirstPlaces));
+    public static double OfFighters(double power, int places) =>
+        places <= FirstPlaces ? power : power * (FirstPlaces + WorthOfOthers * (places - FirstPlaces)) / (FirstPlaces + ShareOfOthers * (places - FirstPlaces));
 
     /// <summary>The level that players have about then. Elite places wait for their part of the road, and the tower repeats every third stage of it.</summary>
     static int LevelAt(JSCCheckpointCfg stage, IReadOnlyDictionary<int, JSCCheckpointCfg> all)
     {
         const int firstOfRoad = 1001, lastOfRoad = 1089, firstFloor = 1004, stagesPerFloor = 3, firstWithLevel = 1017, levelThere = 8;
-        var place = stage.bigType == (int)FunctionType.CBT_Ridere ? Math.Min(lastOfRoad, firstFloor + stagesPerFloor * (stage.id / 10 % 100 - 1)) : stage.need_normal_checkpoint_id > 0 ? stage.need_normal_checkpoint_id : stage.id;
-        var onRoad = all.TryGetValue(place, out var there) && place < firstFloor + 100 ? Math.Max(there.need_role_level, (Math.Min(place, firstWithLevel) - firstOfRoad) * levelThere / (firstWithLevel - firstOfRoad)) : 1;
+        var place = stage.bigType == (int)FunctionType.CBT_Ridere
+            ? Math.Min(lastOfRoad, firstFloor + stagesPerFloor * (stage.id / 10 % 100 - 1))
+            : stage.need_normal_checkpoint_id > 0 ? stage.need_normal_checkpoint_id : stage.id;
+        var onRoad = all.TryGetValue(place, out var there) && place < firstFloor + 100
+            ? Math.Max(there.need_role_level, (Math.Min(place, firstWithLevel) - firstOfRoad) * levelThere / (firstWithLevel - firstOfRoad))
+            : 1;
         return Math.Clamp(Math.Max(onRoad, stage.need_role_level), 1, 100);
     }
 
@@ -93,7 +107,8 @@ static class Fights
     }
 
     /// <summary>Two of three.</summary>
-    public static bool Wins(int stage, int level, double power, Action<CSGameDataMgr>? prepare = null, int[]? heroes = null) => Enumerable.Range(1, Attempts).Count(seed =>
+    public static bool Wins(int stage, int level, double power, Action<CSGameDataMgr>? prepare = null, int[]? heroes = null) =>
+        Enumerable.Range(1, Attempts).Count(seed =>
     {
         using var battle = new RoadBattle(stage, level, heroes ?? RoadBattle.SquadAt(level), seed, prepare: prepare, power: power).Fight();
         var kind = GameMgr.instance!.functionType;

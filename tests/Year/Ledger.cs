@@ -22,7 +22,8 @@ sealed class Ledger
 
     /// <summary>What was earned and never used, the most first.</summary>
     public IEnumerable<(uint Item, double Count)> LeftOver(YearPlayer player) => entries.Keys.Select(static key => key.Item).Distinct()
-        .Where(item => item != 0 && Spent(item) < 0.05 * Earned(item)).Select(item => (item, (double)player.Holds(item))).OrderByDescending(static it => it.Item2);
+        .Where(item => item != 0 && Spent(item) < 0.05 * Earned(item)).Select(item => (item, (double)player.Holds(item)))
+        .OrderByDescending(static it => it.Item2);
 
     /// <summary>Who brought most of an item, in words.</summary>
     public string SourcesOf(uint item) => Words(item, static entry => entry.Earned);

@@ -23,7 +23,8 @@ static class Promises
         foreach (var warning in tables.Warnings) yield return warning;
         foreach (var fault in player.Faults) yield return "the server said " + fault;
         foreach (var (what, reached, least, most) in afterMonth)
-            if (reached(player) < least || reached(player) > most) yield return $"{what} after {player.Day} days: {reached(player):0}, should be {least} to {most}";
+            if (reached(player) < least || reached(player) > most)
+                yield return $"{what} after {player.Day} days: {reached(player):0}, should be {least} to {most}";
         for (var day = 1; day <= Week; day++)
             if (!player.News.Exists(it => it.Day == day)) yield return $"nothing new on day {day}";
         for (var day = Week + 1; day + Week - 1 <= Month; day += Week)
@@ -77,7 +78,8 @@ static class Promises
         foreach (var item in tables.Rows<JSCItemCfg>())
         {
             if (item.price > 0) yield return new(item.id, copper, item.price, $"sell {item.name}");
-            if (item.add_value > 0 && (PROP_TYPE)item.type is PROP_TYPE.PT_JINBI or PROP_TYPE.PT_YUANBAO) yield return new(item.id, (PROP_TYPE)item.type == PROP_TYPE.PT_JINBI ? copper : gold, item.add_value, $"open {item.name}");
+            if (item.add_value > 0 && (PROP_TYPE)item.type is PROP_TYPE.PT_JINBI or PROP_TYPE.PT_YUANBAO)
+                yield return new(item.id, (PROP_TYPE)item.type == PROP_TYPE.PT_JINBI ? copper : gold, item.add_value, $"open {item.name}");
         }
     }
 }

@@ -21,14 +21,17 @@ sealed partial class YearPlayer
             case NationalWelfare: Do(new Request15503 { activityID = run.Id }); break;
             case CZJJ when player.Gold >= 1000 + GoldKept || player.RecordOf(run).Taken.Count > 0:
                 Do(new Request12803());
-                foreach (var row in world.Tables.All<JSCGrowthFundCfg>().Values.Where(row => row.needlv <= player.Level)) Do(new Request12805 { fundID = (uint)row.needlv });
+                foreach (var row in world.Tables.All<JSCGrowthFundCfg>().Values.Where(row => row.needlv <= player.Level))
+                    Do(new Request12805 { fundID = (uint)row.needlv });
                 break;
             case Moneytree:
                 Repeat(() => Do(new Request15203 { activityID = run.Id, type = 1 }), 100);
-                foreach (var row in Dearest<JSCMoneytreeExchangeCfg>(row => row.activityID == run.Id, static row => row.needItemNum)) Repeat(() => Do(new Request15205 { activityID = run.Id, id = (uint)row.id, times = 1 }), 20);
+                foreach (var row in Dearest<JSCMoneytreeExchangeCfg>(row => row.activityID == run.Id, static row => row.needItemNum))
+                    Repeat(() => Do(new Request15205 { activityID = run.Id, id = (uint)row.id, times = 1 }), 20);
                 break;
             case OpenEgg:
-                foreach (var egg in Dearest<JSCGoldenEggsCfg>(row => row.aid == run.Id, static row => row.need_hanmers)) Repeat(() => Do(new Request12927 { activityID = run.Id, eggID = (uint)egg.id }), 100);
+                foreach (var egg in Dearest<JSCGoldenEggsCfg>(row => row.aid == run.Id, static row => row.need_hanmers))
+                    Repeat(() => Do(new Request12927 { activityID = run.Id, eggID = (uint)egg.id }), 100);
                 foreach (var box in world.Tables.All<JSCGoldenEggsHammerCfg>().Keys) Do(new Request12928 { activityID = run.Id, boxID = (uint)box });
                 break;
             case youhui_zhuanpan:
@@ -46,13 +49,16 @@ sealed partial class YearPlayer
                 }, 100);
                 break;
             case XFPH:
-                foreach (var row in Dearest<JSCExpenseRankExchangeCfg>(row => row.activityID == run.Id, static row => row.needItemNum)) Repeat(() => Do(new Request12925 { activityID = run.Id, type = (uint)row.id }), 20);
+                foreach (var row in Dearest<JSCExpenseRankExchangeCfg>(row => row.activityID == run.Id, static row => row.needItemNum))
+                    Repeat(() => Do(new Request12925 { activityID = run.Id, type = (uint)row.id }), 20);
                 break;
             case HolidayRechange:
-                foreach (var row in Dearest<JSCActivityExchangeCfg>(row => row.activityID == run.Id, static row => row.needItemNum_1)) Repeat(() => Do(new Request15511 { activityID = run.Id, exchangeID = (uint)row.id, times = 1 }), 20);
+                foreach (var row in Dearest<JSCActivityExchangeCfg>(row => row.activityID == run.Id, static row => row.needItemNum_1))
+                    Repeat(() => Do(new Request15511 { activityID = run.Id, exchangeID = (uint)row.id, times = 1 }), 20);
                 break;
         }
     }
 
-    IEnumerable<T> Dearest<T>(Func<T, bool> isOffered, Func<T, int> price) where T : JsCfgBase, new() => world.Tables.All<T>().Values.Where(isOffered).OrderByDescending(price);
+    IEnumerable<T> Dearest<T>(Func<T, bool> isOffered, Func<T, int> price)
+        where T : JsCfgBase, new() => world.Tables.All<T>().Values.Where(isOffered).OrderByDescending(price);
 }

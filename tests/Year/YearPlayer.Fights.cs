@@ -10,7 +10,8 @@ sealed partial class YearPlayer
     const uint Won = 1, AllStars = 3, AllGoals = 7;
     const double Beaten = 1.1;      // so much stronger than a rival he has to be
 
-    IEnumerable<JSCCheckpointCfg> OpenStages(FunctionType kind) => StageRules.OfTheRoad(world).Where(row => StageRules.KindOf(row) == kind && StageRules.IsOpen(row, player)).OrderBy(static row => row.id);
+    IEnumerable<JSCCheckpointCfg> OpenStages(FunctionType kind) =>
+        StageRules.OfTheRoad(world).Where(row => StageRules.KindOf(row) == kind && StageRules.IsOpen(row, player)).OrderBy(static row => row.id);
 
     bool Fight(JSCCheckpointCfg row, double needed)
     {
@@ -43,9 +44,12 @@ sealed partial class YearPlayer
     {
         foreach (var chapter in world.Tables.All<JSCChapterCfg>().Values.Where(static chapter => chapter.id < 100))
         {
-            foreach (var (box, stars) in new[] { (chapter.boxRewards1, chapter.starNum1), (chapter.boxRewards2, chapter.starNum2), (chapter.boxRewards3, chapter.starNum3) })
-                if (box > 0 && !player.OpenedBoxes.Contains((uint)box) && player.HasPassed(Util.GetArticle_Int(chapter.checkPoints)[0])) Do(new Request10025 { chapterID = (uint)chapter.id, boxID = (uint)box });
-            if (!player.ReachedGoals.Contains((uint)chapter.id) && player.HasPassed(Util.GetArticle_Int(chapter.checkPoints)[^1])) Do(new Request13701 { index = (uint)chapter.id });
+            foreach (var (box, stars) in new[] { (chapter.boxRewards1, chapter.starNum1), (chapter.boxRewards2, chapter.starNum2),
+                (chapter.boxRewards3, chapter.starNum3) })
+                if (box > 0 && !player.OpenedBoxes.Contains((uint)box) && player.HasPassed(Util.GetArticle_Int(chapter.checkPoints)[0]))
+                    Do(new Request10025 { chapterID = (uint)chapter.id, boxID = (uint)box });
+            if (!player.ReachedGoals.Contains((uint)chapter.id) && player.HasPassed(Util.GetArticle_Int(chapter.checkPoints)[^1]))
+                Do(new Request13701 { index = (uint)chapter.id });
         }
     }
 
@@ -54,11 +58,13 @@ sealed partial class YearPlayer
     {
         foreach (var row in OpenStages(FunctionType.CBT_elite).Where(row => !player.HasPassed(row.id)).ToList())
             if (Fight(row, row.power)) Tell($"elite place {row.id}");
-        foreach (var row in OpenStages(FunctionType.CBT_elite).Where(row => player.StageOf(row.id) is { Stars: AllStars }).OrderByDescending(row => Util.GetArticle_Uint(row.rewardArr).Max(WorthOfPlace)).Take(8).ToList())
+        foreach (var row in OpenStages(FunctionType.CBT_elite).Where(row => player.StageOf(row.id) is { Stars: AllStars })
+            .OrderByDescending(row => Util.GetArticle_Uint(row.rewardArr).Max(WorthOfPlace)).Take(8).ToList())
             if (row.maxSweepCount - player.StageOf(row.id)!.Used is > 0 and var left) Do(new Request10027 { customID = (uint)row.id, times = (uint)left });
     }
 
-    double WorthOfPlace(uint item) => item == AscensionPill && IsOpen(119) && Team.Take(Fighters).Any(static hero => hero.Advanced < 5) ? 100 : WorthOfChip(item);
+    double WorthOfPlace(uint item) =>
+        item == AscensionPill && IsOpen(119) && Team.Take(Fighters).Any(static hero => hero.Advanced < 5) ? 100 : WorthOfChip(item);
 
     /// <summary>The hardest of a kind that he can win, as often as the day allows.</summary>
     void FightDaily(FunctionType kind)
@@ -68,15 +74,18 @@ sealed partial class YearPlayer
             if (Fight(row, row.power)) Tell($"{kind} {row.id}");
         // A kind that refuses two of them has no entries left.
         var refused = 0;
-        foreach (var row in Enumerable.Reverse(open).TakeWhile(_ => refused < 2)) Repeat(() => Do(new Request10027 { customID = (uint)row.id, times = 1 }) || refused++ < 0, 3);
+        foreach (var row in Enumerable.Reverse(open).TakeWhile(_ => refused < 2))
+            Repeat(() => Do(new Request10027 { customID = (uint)row.id, times = 1 }) || refused++ < 0, 3);
     }
 
     /// <summary>The rest of the stamina goes where the most experience is.</summary>
     void Sweep()
     {
         if (!IsOpen(104)) return;
-        if (OpenStages(FunctionType.CBT_normal).Where(row => player.StageOf(row.id) is { Stars: AllStars }).MaxBy(static row => (row.exp / (double)row.action, row.id)) is not { } best) return;
-        Repeat(() => (player.Stamina >= best.action || Do(new Request10005 { itemID = StaminaPill, num = 1 })) && Do(new Request10027 { customID = (uint)best.id, times = Math.Min(10, player.Stamina / (uint)best.action) }), 100);
+        if (OpenStages(FunctionType.CBT_normal).Where(row => player.StageOf(row.id) is { Stars: AllStars })
+            .MaxBy(static row => (row.exp / (double)row.action, row.id)) is not { } best) return;
+        Repeat(() => (player.Stamina >= best.action || Do(new Request10005 { itemID = StaminaPill, num = 1 }))
+            && Do(new Request10027 { customID = (uint)best.id, times = Math.Min(10, player.Stamina / (uint)best.action) }), 100);
     }
 
     void ClimbTower()
@@ -107,7 +116,8 @@ sealed partial class YearPlayer
         var challenges = StageRules.DailyKinds.Append(FunctionType.CBT_normal).Append(FunctionType.CBT_elite).Select(OpenStages)
             .Select(rows => rows.Where(row => player.HasPassed(row.id)).MaxBy(static row => row.power)?.id ?? 0);
         var trial = world.Tables.All<JSCTrialrobotCfg>().Values.Where(row => row.team_power <= Strength).MaxBy(static row => row.team_power)?.id ?? 0;
-        var devil = world.Tables.All<JSCChaseBossCfg>().Values.Select(row => stages[row.CheckpointId]).Where(row => row.power <= Strength).MaxBy(static row => row.power)?.id ?? 0;
+        var devil = world.Tables.All<JSCChaseBossCfg>().Values.Select(row => stages[row.CheckpointId]).Where(row => row.power <= Strength)
+            .MaxBy(static row => row.power)?.id ?? 0;
         return challenges.Append(IsOpen(107) ? trial : 0).Append(IsOpen(111) ? devil : 0).Where(static stage => stage > 0);
     }
 
@@ -137,7 +147,8 @@ sealed partial class YearPlayer
         for (var i = 0; i < 5 && player.Arena.Fights < 10; i++)
         {
             if (Ask<Response10801>(new Request10801 { type = 1 }) is not { } arena) return;
-            var rival = arena.rankList.Where(other => other.roleID != player.Id && player.Power > Beaten * other.power).OrderBy(static other => other.rank).FirstOrDefault(other => other.rank >= (arena.rank <= 18 ? 1 : arena.rank - 7 * ((arena.rank + 19) / 20)));
+            var rival = arena.rankList.Where(other => other.roleID != player.Id && player.Power > Beaten * other.power).OrderBy(static other => other.rank)
+                .FirstOrDefault(other => other.rank >= (arena.rank <= 18 ? 1 : arena.rank - 7 * ((arena.rank + 19) / 20)));
             if (rival == null || !Do(new Request10803 { rivalID = rival.roleID })) break;
             world.Clock.Advance(TimeSpan.FromSeconds(40));
             Do(new Request10805 { winID = player.Id });
@@ -151,10 +162,16 @@ sealed partial class YearPlayer
     {
         const uint essence = 1120001, essenceOfBest = 230;
         const int plain = 3, first = 202000, last = 210000;
-        var treasures = player.Equipment.Owned.Values.Where(piece => Item(piece) is { type: (int)PROP_TYPE.PT_BAOWU, item_type: <= (int)EQUIP_TYPE.ET_RIGHT }).ToList();
-        var place = treasures.Count(piece => Item(piece).item_type == (int)EQUIP_TYPE.ET_RIGHT) < treasures.Count / 2.0 ? (int)EQUIP_TYPE.ET_RIGHT : (int)EQUIP_TYPE.ET_LEFT;
-        var wanted = world.Tables.All<JSCExchangeCfg>().Values.Where(row => row.id is > first and < last && world.Tables.Find<JSCItemCfg>(row.itemID) is { } item
-            && (treasures.Count < 2 * Fighters || player.Holds(essence) >= essenceOfBest ? item.level == plain && item.item_type == place : item.item_type > (int)EQUIP_TYPE.ET_RIGHT)).MaxBy(static row => row.id);
+        var treasures =
+            player.Equipment.Owned.Values.Where(piece => Item(piece) is { type: (int)PROP_TYPE.PT_BAOWU, item_type: <= (int)EQUIP_TYPE.ET_RIGHT }).ToList();
+        var place = treasures.Count(piece => Item(piece).item_type == (int)EQUIP_TYPE.ET_RIGHT) < treasures.Count / 2.0
+            ? (int)EQUIP_TYPE.ET_RIGHT
+            : (int)EQUIP_TYPE.ET_LEFT;
+        var wanted =
+            world.Tables.All<JSCExchangeCfg>().Values.Where(row => row.id is > first and < last && world.Tables.Find<JSCItemCfg>(row.itemID) is { } item
+            && (treasures.Count < 2 * Fighters || player.Holds(essence) >= essenceOfBest
+            ? item.level == plain && item.item_type == place
+            : item.item_type > (int)EQUIP_TYPE.ET_RIGHT)).MaxBy(static row => row.id);
         if (wanted == null) return;
         int[] chips = [wanted.needItemID_1, wanted.needItemID_2, wanted.needItemID_3, wanted.needItemID_4, wanted.needItemID_5, wanted.needItemID_6];
         Repeat(() =>
@@ -176,7 +193,8 @@ sealed partial class YearPlayer
         foreach (var devil in world.Tables.All<JSCChaseBossCfg>().Values.OrderByDescending(static row => row.id))
         {
             if (Strength < world.Tables.Find<JSCCheckpointCfg>(devil.CheckpointId)!.power || !Do(new Request15806 { bossID = (uint)devil.Boss_id })) continue;
-            if (Do(new Request10021 { customID = (uint)devil.CheckpointId })) Do(new Request10023 { customID = (uint)devil.CheckpointId, battleState = Won, starNum = AllStars });
+            if (Do(new Request10021 { customID = (uint)devil.CheckpointId }))
+                Do(new Request10023 { customID = (uint)devil.CheckpointId, battleState = Won, starNum = AllStars });
         }
     }
 

@@ -44,8 +44,11 @@ sealed partial class YearPlayer
 
     void ClaimTasks()
     {
-        foreach (var (kind, name) in new[] { (TASK_KIND.TK_DAILY, "daily tasks"), (TASK_KIND.TK_ARCHIEVE, "tasks of a life"), (TASK_KIND.TK_ACTIVITY, "events") })
-            During(name, () => Repeat(() => player.Missions(world).Where(it => it.kind == (uint)kind && it.state == TaskUnit.Completed).Select(static it => it.missionID).ToArray() is { Length: > 0 } done
+        foreach (var (kind, name) in new[] { (TASK_KIND.TK_DAILY, "daily tasks"), (TASK_KIND.TK_ARCHIEVE, "tasks of a life"),
+            (TASK_KIND.TK_ACTIVITY, "events") })
+            During(name,
+                () => Repeat(() => player.Missions(world).Where(it => it.kind == (uint)kind && it.state == TaskUnit.Completed).Select(static it => it.missionID)
+                .ToArray() is { Length: > 0 } done
                 && Do(new Request10907 { missionIDs = done, kind = (uint)kind }), 50));
         During("chests of the day", () => { for (var chest = 1u; chest <= 5; chest++) Do(new Request10905 { relationID = chest }); });
         During("prestige", () =>
@@ -70,7 +73,8 @@ sealed partial class YearPlayer
             if (request.Given > request.Collected) Do(new Request15810 { heroID = request.Hero, receiveNum = request.Given - request.Collected });
         }
         if (Ask<Response15811>(new Request15811()) is { } asking)
-            foreach (var other in asking.OtherHelpUnitList) if (player.Help.HelpsToday < 5) Do(new Request15811 { accountID = other.accountID, heroID = other.heroID });
+            foreach (var other in asking.OtherHelpUnitList) if (player.Help.HelpsToday < 5)
+                Do(new Request15811 { accountID = other.accountID, heroID = other.heroID });
         foreach (var packet in own.OwnPackets.Where(IsNew).ToList()) Do(new Request12227 { luckyUID = packet.Id });
         foreach (var packet in own.Packets.Where(IsNew).ToList()) if (!Do(new Request12235 { luckyUID = packet.Id })) break;
         FightDungeon(own);
@@ -83,7 +87,10 @@ sealed partial class YearPlayer
         const uint damageOfPower = 30;
         if (!IsOpen(33)) return;
         Repeat(() => world.Tables.Find<JSCBossCfg>(own.Dungeon.Boss) is { } boss && Do(new Request10021 { customID = (uint)boss.CheckpointId })
-            && Do(new Request10023 { customID = (uint)boss.CheckpointId, battleState = Won, optParams = new() { bossID = $"{boss.id}", lostHp = Strength * damageOfPower } }), 5);
+            && Do(new Request10023
+            {
+                customID = (uint)boss.CheckpointId, battleState = Won, optParams = new() { bossID = $"{boss.id}", lostHp = Strength * damageOfPower }
+            }), 5);
     }
 
     /// <summary>Points are spent on what he needs most; gold on chips that the travelling merchant brings, and on the best recruits.</summary>
@@ -92,14 +99,17 @@ sealed partial class YearPlayer
         foreach (var shop in world.Tables.All<JSCShoppingCfg>().Values.Where(row => row.id is not (1 or 5 or 11 or 12) && player.Level >= row.openLevel))
         {
             if (Ask<Response12051>(new Request12051 { shopType = (uint)shop.type }) is not { } stock) continue;
-            foreach (var goods in stock.goodList.Where(static good => good.canShop != 0).Select(good => world.Tables.Find<JSCGoodsCfg>((int)good.goodID)!).Where(static row => row.costItemID_1 is not ((int)Gold or (int)Copper)).OrderByDescending(Wish))
+            foreach (var goods in stock.goodList.Where(static good => good.canShop != 0).Select(good => world.Tables.Find<JSCGoodsCfg>((int)good.goodID)!)
+                .Where(static row => row.costItemID_1 is not ((int)Gold or (int)Copper)).OrderByDescending(Wish))
             {
                 var spare = Wish(goods) > 0 ? 1 : 10;      // what he doesn't need he buys only when there is plenty
-                Repeat(() => player.Holds((uint)goods.costItemID_1) >= spare * goods.curPrice_1 && Do(new Request12053 { groupID = (uint)shop.type, goodID = (uint)goods.id, goodNum = 1 }), 20);
+                Repeat(() => player.Holds((uint)goods.costItemID_1) >= spare * goods.curPrice_1
+                    && Do(new Request12053 { groupID = (uint)shop.type, goodID = (uint)goods.id, goodNum = 1 }), 20);
             }
         }
         if (Ask<Response12051>(new Request12051 { shopType = ShopData.Mystery }) is { } merchant)
-            foreach (var goods in merchant.goodList.Select(good => world.Tables.Find<JSCGoodsCfg>((int)good.goodID)!).Where(row => row.shopItemID == AnyRedChip || Team.Take(Fighters).Any(hero => Row(hero).next_ship == row.shopItemID)))
+            foreach (var goods in merchant.goodList.Select(good => world.Tables.Find<JSCGoodsCfg>((int)good.goodID)!)
+                .Where(row => row.shopItemID == AnyRedChip || Team.Take(Fighters).Any(hero => Row(hero).next_ship == row.shopItemID)))
                 if (player.Gold >= goods.curPrice_1 + GoldKept) Do(new Request12053 { groupID = ShopData.Mystery, goodID = (uint)goods.id, goodNum = 1 });
         Repeat(() => player.Gold >= 2520 + GoldKept && Do(new Request12405 { type = Gold, recNum = Ten }));
     }

@@ -18,7 +18,8 @@ sealed partial class YearPlayer
     double Promise(OwnedHero hero) => (Row(hero).intelligence - 12.0) * hero.Stars + hero.Level / 50.0;
 
     /// <summary>Chips of the best heroes are worth most, those of his fighters still more; 0 when it is no chip.</summary>
-    double WorthOfChip(uint item) => world.Tables.Find<JSCItemCfg>((int)item) is { type: (int)PROP_TYPE.PT_HERO_CHIP } chip && world.Tables.Find<JSCHerosCfg>(chip.hero_id) is { } hero
+    double WorthOfChip(uint item) =>
+        world.Tables.Find<JSCItemCfg>((int)item) is { type: (int)PROP_TYPE.PT_HERO_CHIP } chip && world.Tables.Find<JSCHerosCfg>(chip.hero_id) is { } hero
         ? hero.intelligence + (Team.Take(Fighters).Any(own => own.Id == hero.id) ? 20 : 0) : 0;
 
     void Grow()
@@ -35,13 +36,18 @@ sealed partial class YearPlayer
 
     void OpenBag()
     {
-        ItemRecord[] spoils = [.. player.Bag.Where(held => held.Value > 0 && world.Tables.Find<JSCItemCfg>((int)held.Key) is { price: > 0 }).Select(static held => new ItemRecord { itemID = held.Key, itemNum = held.Value })];
+        ItemRecord[] spoils = [.. player.Bag.Where(held => held.Value > 0 && world.Tables.Find<JSCItemCfg>((int)held.Key) is { price: > 0 })
+            .Select(static held => new ItemRecord { itemID = held.Key, itemNum = held.Value })];
         if (spoils.Length > 0) Do(new Request12069 { itemList = spoils });
         foreach (var (item, count) in player.Bag.Where(static held => held.Value > 0).ToList())
             switch ((PROP_TYPE)(world.Tables.Find<JSCItemCfg>((int)item)?.type ?? 0))
             {
-                case PROP_TYPE.PT_JINBI or PROP_TYPE.PT_YUANBAO or PROP_TYPE.PT_VIP_ADD_EXP or PROP_TYPE.PT_TITLE or PROP_TYPE.PT_BAOWUDAIZI: Do(new Request10005 { itemID = item, num = count }); break;
-                case PROP_TYPE.PT_TILI when player.Stamina < 30: case PROP_TYPE.PT_JINGLI when player.Energy < 4: Do(new Request10005 { itemID = item, num = 1 }); break;
+                case PROP_TYPE.PT_JINBI or PROP_TYPE.PT_YUANBAO or PROP_TYPE.PT_VIP_ADD_EXP or PROP_TYPE.PT_TITLE or PROP_TYPE.PT_BAOWUDAIZI:
+                    Do(new Request10005 { itemID = item, num = count });
+                    break;
+                case PROP_TYPE.PT_TILI when player.Stamina < 30: case PROP_TYPE.PT_JINGLI when player.Energy < 4:
+                    Do(new Request10005 { itemID = item, num = 1 });
+                    break;
                 case PROP_TYPE.PT_CHIP_BOX or PROP_TYPE.PT_ALLBOX or PROP_TYPE.PT_LINGYUBOX: Do(new Request10019 { itemID = item, num = count }); break;
                 case PROP_TYPE.PT_CHOICEBOX: Do(new Request10019 { itemID = item, num = count, optParams = new() { selects = [1] } }); break;
             }
@@ -51,9 +57,11 @@ sealed partial class YearPlayer
     void Gather()
     {
         foreach (var row in world.Tables.All<JSCHerosCfg>().Values)
-            if (row.unadd != 0 && !player.Heroes.ContainsKey((uint)row.id) && player.Holds((uint)row.next_ship) >= row.piece_call && Do(new Request10331 { heroID = (uint)row.id })) Tell($"hero {row.name}");
+            if (row.unadd != 0 && !player.Heroes.ContainsKey((uint)row.id) && player.Holds((uint)row.next_ship) >= row.piece_call
+                && Do(new Request10331 { heroID = (uint)row.id })) Tell($"hero {row.name}");
         foreach (var hero in Team.Concat(player.Heroes.Values).ToList()) TakeAnyChips(hero);
-        foreach (var hero in player.Heroes.Values.ToList()) Repeat(() => player.Holds((uint)Row(hero).next_ship) >= 10 && Do(new Request10317 { heroID = hero.Id }), 13);
+        foreach (var hero in player.Heroes.Values.ToList())
+            Repeat(() => player.Holds((uint)Row(hero).next_ship) >= 10 && Do(new Request10317 { heroID = hero.Id }), 13);
         var places = player.Lineup.Count(static place => place >= 0);
         Team = [.. player.Heroes.Values.OrderByDescending(Promise).Take(places)];
         var open = Enumerable.Range(0, player.Lineup.Length).Where(i => player.Lineup[i] >= 0).ToList();
@@ -64,7 +72,8 @@ sealed partial class YearPlayer
     /// <summary>Chips that stand for those of any hero go to the best first.</summary>
     void TakeAnyChips(OwnedHero hero)
     {
-        if (world.Tables.Find<JSCExchangeCfg>(world.Tables.Find<JSCItemCfg>(Row(hero).next_ship)!.exchangeID) is { needItemNum_1: > 0 } row && player.Holds((uint)row.needItemID_1) / (uint)row.needItemNum_1 is > 0 and var count)
+        if (world.Tables.Find<JSCExchangeCfg>(world.Tables.Find<JSCItemCfg>(Row(hero).next_ship)!.exchangeID) is { needItemNum_1: > 0 } row
+            && player.Holds((uint)row.needItemID_1) / (uint)row.needItemNum_1 is > 0 and var count)
             Do(new Request10029 { exchangeID = (uint)row.id, exchangeNum = count });
     }
 
@@ -74,7 +83,8 @@ sealed partial class YearPlayer
         foreach (var grade in new[] { 3u, 2u, 1u })
         {
             if (Ask<Response10407>(new Request10407 { heroID = hero, type = grade, times = 10 }) is not { } result) continue;
-            return 0.5 * result.attack_add + 1.5 * (result.phy_def_add + result.mag_def_add) + 0.1 * result.hp_add <= 0 || Do(new Request10409 { heroID = hero });
+            return 0.5 * result.attack_add + 1.5 * (result.phy_def_add + result.mag_def_add) + 0.1 * result.hp_add <= 0
+                || Do(new Request10409 { heroID = hero });
         }
         return false;
     }
@@ -90,7 +100,8 @@ sealed partial class YearPlayer
         if (IsOpen(119)) Repeat(() => Do(new Request15903 { heroID = id }), 5);
         if (IsOpen(117)) Repeat(() => Do(new Request15860 { heroID = id }), 100);
         if (Team.IndexOf(hero) >= Fighters) return;
-        if (IsOpen(18) && Team.Take(Fighters).Min(static own => own.Soul) == hero.Soul && player.Holds(SoulStone) >= StonesForSoul(hero.Soul)) Repeat(() => Do(new Request10309 { heroID = id }) && hero.SoulValue > 0, 300);
+        if (IsOpen(18) && Team.Take(Fighters).Min(static own => own.Soul) == hero.Soul && player.Holds(SoulStone) >= StonesForSoul(hero.Soul))
+            Repeat(() => Do(new Request10309 { heroID = id }) && hero.SoulValue > 0, 300);
         if (IsOpen(60))
             foreach (var soul in BattleSouls.Of(hero, world).ToList()) Repeat(() => Do(new Request10471 { heroID = id, zhanhunID = (uint)soul.id }), 50);
         if (IsOpen(108))
@@ -107,7 +118,9 @@ sealed partial class YearPlayer
     bool Exercise(uint hero)
     {
         if (Ask<Response10321>(new Request10321 { heroID = hero, times = 10 }) is not { } results) return false;
-        var good = results.addAtts.Index().Where(static it => 0.5 * it.Item.attack_add + 1.5 * (it.Item.phy_def_add + it.Item.mag_def_add) + 0.1 * it.Item.hp_add > 0).Select(static it => (uint)it.Index).ToArray();
+        var good = results.addAtts.Index()
+            .Where(static it => 0.5 * it.Item.attack_add + 1.5 * (it.Item.phy_def_add + it.Item.mag_def_add) + 0.1 * it.Item.hp_add > 0)
+            .Select(static it => (uint)it.Index).ToArray();
         return Do(new Request10325 { heroID = hero, saveArr = good });
     }
 
@@ -115,20 +128,29 @@ sealed partial class YearPlayer
     void Improve()
     {
         const int bestEquipment = 300041;
-        foreach (var row in world.Tables.All<JSCExchangeCfg>().Values.Where(static row => row.type is EquipUpgradeUnit.Treasure || row.type is EquipUpgradeUnit.Equipment && row.id >= bestEquipment).OrderByDescending(static row => row.id))
-            Repeat(() => Spare(piece => piece.Hero == 0 && piece.Item == row.needItemID_1).FirstOrDefault() is { } piece && Do(new Request10065 { ExchageID = (uint)row.id, EquipId = piece }), 8);
+        foreach (var row in world.Tables.All<JSCExchangeCfg>().Values.Where(static row => row.type is EquipUpgradeUnit.Treasure
+            || row.type is EquipUpgradeUnit.Equipment && row.id >= bestEquipment).OrderByDescending(static row => row.id))
+            Repeat(() => Spare(piece => piece.Hero == 0 && piece.Item == row.needItemID_1).FirstOrDefault() is { } piece
+                && Do(new Request10065 { ExchageID = (uint)row.id, EquipId = piece }), 8);
     }
 
     /// <summary>Puts chips together, and gives every fighter the best that nobody better wears.</summary>
     void Dress()
     {
         if (!IsOpen(5)) return;
-        foreach (var row in world.Tables.All<JSCExchangeCfg>().Values.Where(static row => row.id is > 101000 and < 202000).OrderByDescending(static row => row.id))
+        foreach (var row in world.Tables.All<JSCExchangeCfg>().Values.Where(static row => row.id is > 101000 and < 202000)
+            .OrderByDescending(static row => row.id))
             Repeat(() => player.Holds((uint)row.needItemID_1) >= row.needItemNum_1 && Do(new Request10029 { exchangeID = (uint)row.id, exchangeNum = 1 }), 10);
         Improve();
-        foreach (var places in player.Equipment.Owned.Values.Where(piece => Item(piece).item_type <= (int)EQUIP_TYPE.ET_RIGHT).GroupBy(piece => Item(piece).item_type).ToList())
-            foreach (var (hero, piece) in Team.Take(Fighters).Zip(places.OrderByDescending(piece => Item(piece).level).ThenByDescending(static piece => piece.Level).ToList()))
-                if (piece.Hero != hero.Id && (piece.Hero == 0 || !Team.Take(Fighters).Any(own => own.Id == piece.Hero) || Item(piece).level > (player.WornBy(hero.Id).FirstOrDefault(worn => Item(worn).item_type == places.Key) is { } worn ? Item(worn).level : 0)))
+        foreach (var places in player.Equipment.Owned.Values.Where(piece => Item(piece).item_type <= (int)EQUIP_TYPE.ET_RIGHT)
+            .GroupBy(piece => Item(piece).item_type).ToList())
+            foreach (var (hero, piece) in Team.Take(Fighters)
+                .Zip(places.OrderByDescending(piece => Item(piece).level).ThenByDescending(static piece => piece.Level).ToList()))
+                if (piece.Hero != hero.Id
+                    && (piece.Hero == 0 || !Team.Take(Fighters).Any(own => own.Id == piece.Hero)
+                    || Item(piece).level > (player.WornBy(hero.Id).FirstOrDefault(worn => Item(worn).item_type == places.Key) is { } worn
+                    ? Item(worn).level
+                    : 0)))
                     Do(new Request10015 { heroID = hero.Id, equipID = piece.Id });
     }
 
@@ -141,35 +163,47 @@ sealed partial class YearPlayer
             if (Item(piece).type == (int)PROP_TYPE.PT_EQUIP)
             {
                 if (IsOpen(17)) Repeat(() => Do(new Request10009 { equipID = piece.Id, upLevel = 5 }), 20);
-                if (IsOpen(61)) Repeat(() => Spare(other => other.Item == piece.Item).Take(1).ToArray() is { Length: 1 } copy && Do(new Request14551 { equipID = piece.Id, costEquipIDList = copy }), 5);
+                if (IsOpen(61))
+                    Repeat(() => Spare(other => other.Item == piece.Item).Take(1).ToArray() is { Length: 1 } copy
+                        && Do(new Request14551 { equipID = piece.Id, costEquipIDList = copy }), 5);
                 if (IsOpen(63)) Do(new Request14605 { equipID = piece.Id });
             }
             else
             {
-                var food = Spare(other => Item(other).item_type > (int)EQUIP_TYPE.ET_RIGHT || Item(other).type == (int)PROP_TYPE.PT_BAOWU && Item(other).level <= 4 && other.Item != piece.Item).Take(50).ToArray();
+                var food = Spare(other => Item(other).item_type > (int)EQUIP_TYPE.ET_RIGHT || Item(other).type == (int)PROP_TYPE.PT_BAOWU
+                    && Item(other).level <= 4 && other.Item != piece.Item).Take(50).ToArray();
                 if (food.Length > 0) Do(new Request10011 { equipID = piece.Id, costItemList = food });
-                Repeat(() => Do(new Request10013 { equipID = piece.Id, costItemList = [.. Spare(other => other.Item == piece.Item).Take(piece.Refined < 2 ? 0 : 1)] }), 20);
+                Repeat(() => Do(new Request10013
+                {
+                    equipID = piece.Id, costItemList = [.. Spare(other => other.Item == piece.Item).Take(piece.Refined < 2 ? 0 : 1)]
+                }), 20);
             }
         Do(new Request10037 { heroID = hero.Id });
     }
 
-    IEnumerable<string> Spare(Func<OwnedPiece, bool> isWanted) => player.Equipment.Owned.Values.Where(piece => piece.IsPlain && isWanted(piece)).Select(static piece => piece.Id);
+    IEnumerable<string> Spare(Func<OwnedPiece, bool> isWanted) =>
+        player.Equipment.Owned.Values.Where(piece => piece.IsPlain && isWanted(piece)).Select(static piece => piece.Id);
 
     /// <summary>Pets: eggs for copper that the equipment leaves, one pet to a fighter.</summary>
     void Keep()
     {
         if (!IsOpen(4)) return;
         for (var nest = 1u; nest <= 2; nest++)
-            if (world.Tables.Find<JSCPetGainCfg>((int)nest) is { } row) Repeat(() => player.Copper > 4 * row.cost_num && Do(new Request15609 { gainType = nest }), 60);
+            if (world.Tables.Find<JSCPetGainCfg>((int)nest) is { } row)
+                Repeat(() => player.Copper > 4 * row.cost_num && Do(new Request15609 { gainType = nest }), 60);
         for (var box = 1u; box <= 12; box++) Do(new Request15611 { progressID = box });
-        foreach (var kind in world.Tables.All<JSCPetsCfg>().Values) Repeat(() => player.Holds((uint)kind.compose_chipId) >= kind.compose_chip_num && Do(new Request15613 { petItemID = (uint)kind.id }), 20);
+        foreach (var kind in world.Tables.All<JSCPetsCfg>().Values)
+            Repeat(() => player.Holds((uint)kind.compose_chipId) >= kind.compose_chip_num && Do(new Request15613 { petItemID = (uint)kind.id }), 20);
         double Worth(OwnedPet pet) => world.Tables.Find<JSCPetsCfg>((int)pet.Kind)!.attack * (pet.Stars + pet.Level / 4.0);
-        var best = Team.Take(Fighters).Zip(player.Pets.Owned.OrderByDescending(pet => Worth(pet.Value)).DistinctBy(static pet => pet.Value.Kind).ToList()).ToList();      // copies feed its stars
+        // copies feed its stars
+        var best = Team.Take(Fighters)
+            .Zip(player.Pets.Owned.OrderByDescending(pet => Worth(pet.Value)).DistinctBy(static pet => pet.Value.Kind).ToList()).ToList();
         foreach (var (hero, pet) in best)
             if (pet.Value.Hero != hero.Id) Do(new Request15601 { petID = pet.Key, heroID = hero.Id });
         foreach (var (_, pet) in best)
         {
-            Repeat(() => player.Pets.Owned[pet.Key].Level is var level && Do(new Request15615 { petID = pet.Key, upLvTimes = 10 }) && player.Pets.Owned[pet.Key].Level > level, 10);
+            Repeat(() => player.Pets.Owned[pet.Key].Level is var level && Do(new Request15615 { petID = pet.Key, upLvTimes = 10 })
+                && player.Pets.Owned[pet.Key].Level > level, 10);
             Repeat(() => StarOf(pet), 10);
             Repeat(() => Do(new Request15619 { petID = pet.Key }) || Do(new Request15621 { petID = pet.Key }), 100);
         }
@@ -181,7 +215,8 @@ sealed partial class YearPlayer
     {
         var step = world.Tables.Find<JSCPetUpStarCfg>((int)pet.Value.Stars + world.Tables.Find<JSCPetsCfg>((int)pet.Value.Kind)!.star_start_id - 1);
         if (step == null || player.Holds((uint)step.cost_item1) < step.cost_num1) return false;
-        var given = player.Pets.Owned.Where(other => other.Key != pet.Key && other.Value is { Hero: 0, IsGrown: false } && other.Value.Kind == step.cost_item2).Take(step.cost_num2).Select(static other => other.Key).ToArray();
+        var given = player.Pets.Owned.Where(other => other.Key != pet.Key && other.Value is { Hero: 0, IsGrown: false } && other.Value.Kind == step.cost_item2)
+            .Take(step.cost_num2).Select(static other => other.Key).ToArray();
         return given.Length == step.cost_num2 && Do(new Request15617 { petID = pet.Key, usePetIDs = given });
     }
 
@@ -193,15 +228,18 @@ sealed partial class YearPlayer
             foreach (var formation in world.Tables.All<JSCEmbattleCfg>().Values)
                 foreach (var id in formation.NodeIds)
                     if (world.Tables.Find<JSCEmbattleNodeCfg>(id) is { } node)
-                        Repeat(() => player.FormationNodes.GetValueOrDefault(id) is var level && level < node.addtimes && player.Holds(ItemData.TRIGTAMNOTE) >= node.PriceAfter(level)
+                        Repeat(() => player.FormationNodes.GetValueOrDefault(id) is var level && level < node.addtimes
+                            && player.Holds(ItemData.TRIGTAMNOTE) >= node.PriceAfter(level)
                             && Do(new Request10707 { embattleID = (uint)formation.id, embattleNodeID = (uint)id }), 50);
         if (IsOpen(20)) WearStones();
         if (IsOpen(122)) WearSouls();
         foreach (var hero in player.Heroes.Values.Except(Team).ToList())
-            if (player.Holds((uint)Row(hero).next_ship) > 500) Do(new Request15862 { chipId = (uint)Row(hero).next_ship, chipNum = player.Holds((uint)Row(hero).next_ship) - 500 });
+            if (player.Holds((uint)Row(hero).next_ship) > 500)
+                Do(new Request15862 { chipId = (uint)Row(hero).next_ship, chipNum = player.Holds((uint)Row(hero).next_ship) - 500 });
         if (IsOpen(63))
             foreach (var gem in world.Tables.All<JSCEquipGemCfg>().Values.Where(static gem => gem.next_level_id > 0))
-                if (player.Holds((uint)gem.id) / Math.Max(1, gem.levelup_cost) is > 0 and var times) Do(new Request14607 { itemID = (uint)gem.id, num = (uint)times });
+                if (player.Holds((uint)gem.id) / Math.Max(1, gem.levelup_cost) is > 0 and var times)
+                    Do(new Request14607 { itemID = (uint)gem.id, num = (uint)times });
     }
 
     void WearStones()
@@ -210,8 +248,10 @@ sealed partial class YearPlayer
         foreach (var hero in Team.Take(Fighters))
             for (var page = 1u; page <= MingGeData.Pages; page++)
             {
-                var stones = player.FateStones.Owned.Values.Where(stone => stone.Hero == 0 || stone.Hero == hero.Id && MingGeData.SlotsOf((int)page).Contains((int)stone.Place - 1))
-                    .OrderByDescending(static stone => (stone.Hero != 0, stone.Level)).DistinctBy(stone => world.Tables.Find<JSCItemCfg>((int)stone.Item)!.sort).Select(static stone => stone.Id).ToArray();
+                var stones = player.FateStones.Owned.Values.Where(stone => stone.Hero == 0
+                    || stone.Hero == hero.Id && MingGeData.SlotsOf((int)page).Contains((int)stone.Place - 1))
+                    .OrderByDescending(static stone => (stone.Hero != 0, stone.Level)).DistinctBy(stone => world.Tables.Find<JSCItemCfg>((int)stone.Item)!.sort)
+                    .Select(static stone => stone.Id).ToArray();
                 if (stones.Length > 0) Do(new Request10967 { heroID = hero.Id, tabsID = page, runeIDList = stones });
             }
         foreach (var stone in player.FateStones.Owned.Values.Where(static stone => stone.Hero != 0).OrderBy(static stone => stone.Level).ToList())
@@ -225,9 +265,11 @@ sealed partial class YearPlayer
             for (var place = 1; place <= 4; place++)
             {
                 if (player.SoulsOf(hero.Id).Any(soul => world.Tables.Find<JSCItemCfg>((int)soul.Item)!.item_type == place)) continue;
-                if (player.DefenseSouls.Owned.Values.FirstOrDefault(soul => soul.Hero == 0 && world.Tables.Find<JSCItemCfg>((int)soul.Item) is { type: (int)PROP_TYPE.PT_DEFSOUL } row && row.item_type == place) is { } free)
+                if (player.DefenseSouls.Owned.Values.FirstOrDefault(soul => soul.Hero == 0
+                    && world.Tables.Find<JSCItemCfg>((int)soul.Item) is { type: (int)PROP_TYPE.PT_DEFSOUL } row && row.item_type == place) is { } free)
                     Do(new Request16051 { heroID = hero.Id, defSoulID = free.Id });
             }
-        foreach (var soul in player.DefenseSouls.Owned.Values.Where(static soul => soul.Hero != 0).OrderBy(static soul => soul.Level).ToList()) Do(new Request16055 { defSoulID = soul.Id, times = 5 });
+        foreach (var soul in player.DefenseSouls.Owned.Values.Where(static soul => soul.Hero != 0).OrderBy(static soul => soul.Level).ToList())
+            Do(new Request16055 { defSoulID = soul.Id, times = 5 });
     }
 }

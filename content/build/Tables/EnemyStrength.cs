@@ -9,7 +9,7 @@ namespace Bannerhall.ContentBuilder;
 /// </summary>
 public static class EnemyStrength
 {
-    public static readonly float[] Chapters = [1, 1, 1.45f, 1.9f, 2.5f, 9, 20, 32, 61, 77];
+    public static readonly float[] Chapters = [1, 1, 1.6f, 2.3f, 2.1f, 9, 20, 32, 61, 77];
 
     /// <summary>5401 is 5001 as its row says.</summary>
     public const int Plain = 400;
@@ -25,6 +25,10 @@ public static class EnemyStrength
     {
         [5611] = 3, [5612] = 10, [5621] = 2, [5622] = 6, [5623] = 7, [5631] = 3, [5632] = 2, [5633] = 3, [5634] = 3,
     };
+
+    /// <summary>The sixth chapter is much harder than the fifth. Drowned men of half their later strength hold its first stages.</summary>
+    const int Drowned = 5016, FreshlyDrowned = 5816;
+    const float Fresh = 0.5f;
 
     static readonly string[] scaled = ["attack", "hp", "phy_def", "mag_def", "attack_growup", "hp_growup", "phydef_growup", "magdef_growup"];
 
@@ -43,6 +47,12 @@ public static class EnemyStrength
                 }
             if (Of((int)cells[0]) is not { } times) continue;
             if ((int)cells[0] < FirstBoss + Chapters.Length) monsters.Add([(int)cells[0] + Plain, .. cells[1..]], new Place(nameof(EnemyStrength), 1, 1));
+            if ((int)cells[0] == Drowned)
+            {
+                object[] weaker = [FreshlyDrowned, .. cells[1..]];
+                Multiply(weaker, times * Fresh);
+                monsters.Add(weaker, new Place(nameof(EnemyStrength), 1, 1));
+            }
             Multiply(cells, times);
         }
 

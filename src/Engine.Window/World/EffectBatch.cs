@@ -190,7 +190,8 @@ sealed unsafe class EffectBatch : IDisposable
             var (point, age) = trail[i];
             age = Maths.Clamp01(age);
             var side = trail.IsBlade ? point.Side : Side(from, point.Position);
-            Ribbon(from, point.Position, trail.IsBlade ? fromSide : side, side, Maths.Lerp(trail.StartWidth, trail.EndWidth, fromAge), Maths.Lerp(trail.StartWidth, trail.EndWidth, age),
+            Ribbon(from, point.Position, trail.IsBlade ? fromSide : side, side, Maths.Lerp(trail.StartWidth, trail.EndWidth, fromAge),
+                Maths.Lerp(trail.StartWidth, trail.EndWidth, age),
                 sprite, fromAge, age, Color.Lerp(trail.StartColor, trail.EndColor, fromAge), Color.Lerp(trail.StartColor, trail.EndColor, age), trail.Blend);
             (from, fromAge, fromSide) = (point.Position, age, side);
         }
@@ -198,7 +199,8 @@ sealed unsafe class EffectBatch : IDisposable
 
     Vector3 Side(Vector3 from, Vector3 to) => Vector3.Cross(to - from, from - view.Eye).Normalized();
 
-    void Ribbon(Vector3 from, Vector3 to, Vector3 fromSide, Vector3 toSide, float fromWidth, float toWidth, Rect sprite, float a, float b, Color fromColor, Color toColor, ParticleBlend blend)
+    void Ribbon(Vector3 from, Vector3 to, Vector3 fromSide, Vector3 toSide, float fromWidth, float toWidth, Rect sprite, float a, float b, Color fromColor,
+        Color toColor, ParticleBlend blend)
     {
         if (count == MostQuads) Flush();
         var at = count++ * 4;

@@ -86,7 +86,8 @@ sealed class MaterialPrograms(CardTextures textures) : IDisposable
             Shader.Additive or Shader.Blended => "glow.frag",
             _ => "character.frag",
         };
-        string[] defines = [isSkinned ? "SKINNED" : shader == Shader.Prop ? "SWAYING" : "STILL", hasShadows ? "SHADOWS" : "UNSHADOWED", hasHoles ? "HOLES" : "WHOLE"];
+        string[] defines = [isSkinned ? "SKINNED" : shader == Shader.Prop ? "SWAYING" : "STILL", hasShadows ? "SHADOWS" : "UNSHADOWED",
+            hasHoles ? "HOLES" : "WHOLE"];
         // What doesn't bend has points enough to be lit there; true shadows need each pixel.
         if (shader is Shader.Prop or Shader.Ground && !hasShadows) defines = [.. defines, "LIT_BY_POINT", shader == Shader.Ground ? "GROUND" : "PROP"];
         return programs[(shader, isSkinned, hasShadows, hasHoles)] = new ShaderProgram("solid.vert", fragment, defines);

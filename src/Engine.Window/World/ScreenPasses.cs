@@ -7,7 +7,8 @@ namespace Bannerhall.Engine.Window;
 sealed class ScreenPasses(CardTextures textures) : IDisposable
 {
     static readonly string[] values =
-        ["_colorThreshold", "_offsets", "_bloomColor", "_bloomFactor", "_blurCenter", "_lerp", "_Brightness", "_Saturation", "_Contrast", "_LuminosityAmount", "_strength"];
+        ["_colorThreshold", "_offsets", "_bloomColor", "_bloomFactor", "_blurCenter", "_lerp", "_Brightness", "_Saturation", "_Contrast",
+            "_LuminosityAmount", "_strength"];
 
     readonly Dictionary<(string Shader, int Pass), ShaderProgram> programs = [];
     readonly ScreenQuad quad = new();

@@ -51,7 +51,8 @@ readonly record struct StandingBox(Bounds Around, Vector3 Middle, Vector3 Half, 
     public bool Blocks(Vector3 ground, float from, float to, float radius)
     {
         var reach = new Vector3(radius, 0, radius);
-        if (!new Bounds(Around.Min - reach, Around.Max + reach).Intersects(new Bounds(ground with { Y = ground.Y + from }, ground with { Y = ground.Y + to }))) return false;
+        if (!new Bounds(Around.Min - reach, Around.Max + reach).Intersects(new Bounds(ground with { Y = ground.Y + from }, ground with { Y = ground.Y + to })))
+            return false;
         // The part of the body that is nearest to the box, seen from the box.
         var body = ground with { Y = Math.Clamp(Around.Center.Y, ground.Y + from, ground.Y + to) };
         var local = Quaternion.Conjugate(Turn).Rotate(body - Middle);

@@ -51,7 +51,8 @@ public sealed partial class PlayScript
     }
 
     /// <summary>The steps of a file, with those of the files it includes.</summary>
-    public static string Read(string file) => Include().Replace(File.ReadAllText(file), found => Read(Path.Combine(Path.GetDirectoryName(file)!, found.Groups[1].Value)));
+    public static string Read(string file) =>
+        Include().Replace(File.ReadAllText(file), found => Read(Path.Combine(Path.GetDirectoryName(file)!, found.Groups[1].Value)));
 
     public bool IsDone => at >= lines.Length;
 

@@ -27,7 +27,8 @@ public sealed class UiHand(RunningGame game)
 
     /// <summary>Whether any shown label holds this text.</summary>
     public bool Reads(string text) =>
-        UiRoot.Current.Alive() is { } root && root.Object.GetAllBelow<Label>().Any(label => label.FinalAlpha > 0 && label.Text.Contains(text, StringComparison.Ordinal));
+        UiRoot.Current.Alive() is { } root
+            && root.Object.GetAllBelow<Label>().Any(label => label.FinalAlpha > 0 && label.Text.Contains(text, StringComparison.Ordinal));
 
     /// <summary>Presses and releases an object. Null when it was tapped, else why it can't be.</summary>
     public string? Tap(string path) => Find(path) is { } o ? Tap(o) : $"\"{path}\" is not shown.";
@@ -98,7 +99,8 @@ public sealed class UiHand(RunningGame game)
 
     static bool IsCalled(SceneObject o, string name) =>
         o.Name == name
-        || o.Name.Length == name.Length + "(Clone)".Length && o.Name.StartsWith(name, StringComparison.Ordinal) && o.Name.EndsWith("(Clone)", StringComparison.Ordinal)
+        || o.Name.Length == name.Length + "(Clone)".Length
+        && o.Name.StartsWith(name, StringComparison.Ordinal) && o.Name.EndsWith("(Clone)", StringComparison.Ordinal)
         || int.TryParse(name, out var place) && o.Transform.Parent is not null && o.Transform.SiblingIndex == place;
 
     static long Depth(SceneObject o) => o.GetAbove<Panel>() is { } panel ? ((long)panel.SortingOrder << 32) + panel.Depth : 0;

@@ -80,7 +80,10 @@ public sealed class WidgetBinder
         }
         if (names is null) Name(root, names = new(StringComparer.Ordinal));
         var (only, count) = names.GetValueOrDefault(field);
-        if (count != 1) Miss(count == 0 ? $"{field}: nothing below \"{root.Name}\" has this name." : $"{field}: {count} nodes below \"{root.Name}\" have this name; give a path.");
+        if (count != 1)
+            Miss(count == 0
+                ? $"{field}: nothing below \"{root.Name}\" has this name."
+                : $"{field}: {count} nodes below \"{root.Name}\" have this name; give a path.");
         return only;
     }
 

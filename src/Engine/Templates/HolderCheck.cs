@@ -28,11 +28,13 @@ public static class HolderCheck
             }
             var root = at.Row == "" ? template : template.Find(at.Row) ?? template.FindDeep(at.Row);
             if (root is null) problems.Add($"{type.Name}: \"{at.Path}\" has no row \"{at.Row}\".");
-            else foreach (var missing in WidgetBinder.FindMissing((IWidgetHolder)RuntimeHelpers.GetUninitializedObject(type), root)) problems.Add($"{type.Name}: {missing}");
+            else foreach (var missing in WidgetBinder.FindMissing((IWidgetHolder)RuntimeHelpers.GetUninitializedObject(type), root))
+                problems.Add($"{type.Name}: {missing}");
         }
         return problems;
     }
 
     static bool HasOwnWidgets(Type type) =>
-        type.GetMembers(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly).Any(static m => m.IsDefined(typeof(AtAttribute)));
+        type.GetMembers(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+            .Any(static m => m.IsDefined(typeof(AtAttribute)));
 }

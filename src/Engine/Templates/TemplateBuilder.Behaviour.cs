@@ -12,7 +12,12 @@ sealed partial class TemplateBuilder
         var name = node.Name;
         if (!ReferenceEquals(o, root) && (NodeKinds.Ends(name, "_pn") || node.Has("clip"))) AddPanel(o, node);
         if (node.Has("scroll"))
-            o.Add<ScrollView>().Movement = node.Get("scroll") switch { "across" => ScrollMovement.Horizontal, "both" => ScrollMovement.Both, _ => ScrollMovement.Vertical };
+            o.Add<ScrollView>().Movement = node.Get("scroll") switch
+            {
+                "across" => ScrollMovement.Horizontal,
+                "both" => ScrollMovement.Both,
+                _ => ScrollMovement.Vertical
+            };
         if (node.Get("layout") == "recycle" || NodeKinds.Ends(name, "_warp") || NodeKinds.Ends(name, "_wrap")) AddWrap(node, o);
         else if (node.Get("layout") == "grid" || NodeKinds.Ends(name, "_grd") || NodeKinds.Ends(name, "_grid")) AddGrid(node, o);
 
@@ -155,6 +160,8 @@ sealed partial class TemplateBuilder
         var size = node.Pair("hit") ?? new Vector2(node.Box.Width, node.Box.Height);
         (box.Center, box.Size) = (new Vector3(middle.X, -middle.Y, 0), new Vector3(size, 1));
         if (node.Get("tap") == "off") box.Enabled = false;
+        // What stretches with the screen is felt wherever it is seen.
+        if (node.Get("anchor") != null && node.Get("hit") == null && o.Get<Widget>() is { } widget and not Label) widget.ResizesCollider = true;
     }
 
     /// <summary>

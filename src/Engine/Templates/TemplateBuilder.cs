@@ -83,7 +83,8 @@ sealed partial class TemplateBuilder(UiTemplates templates, UiTree tree)
         if (node.Get("font") is { } font) label.Font = Font.Find(font);
         label.FontSize = (int)node.Number("size", FontSize);
         label.Color = ColorOf(node, "color", Color.White);
-        if (node.Get("colors") is { } colors) label.Colors = templates.Theme.ColorsOn(colors) ?? throw node.Fault("colors", $"the theme has no line \"colors.{colors}\".");
+        if (node.Get("colors") is { } colors)
+            label.Colors = templates.Theme.ColorsOn(colors) ?? throw node.Fault("colors", $"the theme has no line \"colors.{colors}\".");
         label.Spacing = node.Number("spacing");
         label.LineSpacing = node.Number("lines");
         if (node.Get("gradient") is { } gradient)
@@ -141,7 +142,8 @@ sealed partial class TemplateBuilder(UiTemplates templates, UiTree tree)
                 "up" => FillDirection.Vertical,
                 _ => throw node.Fault("amount", "amount= takes a share such as 0.7, up:0.7 or round:0.7."),
             };
-            if (!float.TryParse(parts[^1], System.Globalization.NumberStyles.Float, System.Globalization.CultureInfo.InvariantCulture, out var share)) throw node.Fault("amount", "amount= takes a share from 0 to 1.");
+            if (!float.TryParse(parts[^1], System.Globalization.NumberStyles.Float, System.Globalization.CultureInfo.InvariantCulture, out var share))
+                throw node.Fault("amount", "amount= takes a share from 0 to 1.");
             sprite.FillAmount = share;
         }
         sprite.FlipX = node.Get("flip", "").Contains('x');

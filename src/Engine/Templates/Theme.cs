@@ -49,7 +49,8 @@ public sealed class Theme
             }
             else if (name.Key.StartsWith(House, StringComparison.Ordinal))
                 foreach (var member in line.Words.Skip(1)) houses[member.Key] = name.Key[House.Length..];
-            else if (!styles.TryAdd(name.Key, line)) throw new TemplateException(line, name, $"the style \"{name.Key}\" stands in line {styles[name.Key].Number} already.");
+            else if (!styles.TryAdd(name.Key, line))
+                throw new TemplateException(line, name, $"the style \"{name.Key}\" stands in line {styles[name.Key].Number} already.");
         }
     }
 
@@ -82,6 +83,9 @@ public sealed class Theme
         foreach (var word in line.Words.Skip(1))
             colors[Parse(word.Key)] = Parse(word.Value);
 
-        Color Parse(string text) => Color.TryParse(text, out var color) ? color : throw new TemplateException(line, $"\"{text}\" is not a colour; expected pairs such as FF0000=AA2814.");
+        Color Parse(string text) =>
+            Color.TryParse(text, out var color)
+                ? color
+                : throw new TemplateException(line, $"\"{text}\" is not a colour; expected pairs such as FF0000=AA2814.");
     }
 }

@@ -49,7 +49,10 @@ static class TweenWords
 
         Vector3 Scale(string text) => new(new Vector2(Number(text)), 1);
         Color Tint(string text) => Color.TryParse(text, out var color) ? color : throw Fault($"\"{text}\" is not a colour such as FFCC00.");
-        float Number(string text) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : throw Fault($"expected a number, not \"{text}\".");
+        float Number(string text) =>
+            float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number)
+                ? number
+                : throw Fault($"expected a number, not \"{text}\".");
         TemplateException Fault(string message) => new(node.Line, part, message);
     }
 

@@ -183,7 +183,8 @@ public sealed class UiLayout(Func<UiNode, float, Vector2> measureText)
         var fills = cell.Has("fill") || cell.Get("layout") == "recycle";      // a list begins where its panel does
         var width = fills || cell.Has("wide") ? room.Width : cell.Wanted.X;
         var height = fills || cell.Has("tall") ? room.Height : cell.Wanted.Y;
-        return new Box(room.Left + (room.Width - width) * Share(cell.Get("side.x")), room.Top + (room.Height - height) * Share(cell.Get("side.y")), width, height);
+        return new Box(room.Left + (room.Width - width) * Share(cell.Get("side.x")),
+            room.Top + (room.Height - height) * Share(cell.Get("side.y")), width, height);
     }
 
     static float Share(string? side) => side switch { "left" or "top" => 0, "right" or "bottom" => 1, _ => 0.5f };

@@ -98,7 +98,8 @@ public sealed class UiLine(string file, int number, int indent)
             {
                 // A text handed on to the style's own lines keeps its sign, so that they can tell sample from text.
                 var value = Next();
-                return new UiWord(UiWordKind.Pair, word, value.Kind switch { UiWordKind.Sample => "~", UiWordKind.TextId => "#", _ => "" } + value.Value, column);
+                return new UiWord(UiWordKind.Pair, word,
+                    value.Kind switch { UiWordKind.Sample => "~", UiWordKind.TextId => "#", _ => "" } + value.Value, column);
             }
             return new UiWord(UiWordKind.Pair, word, Bare($"a value after {word}=", at + 1, stopAtEquals: false), column);
         }

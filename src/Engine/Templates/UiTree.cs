@@ -48,7 +48,8 @@ public sealed class UiTree
         }
         if (kind.Key is not ("screen" or "item") || line.Words.Count < 2 || line.Words[1].Kind is not (UiWordKind.Flag or UiWordKind.Text))
             throw new TemplateException(line, kind, "expected \"screen NAME\" or \"item NAME\" at the margin.");
-        if (Root is not null && kind.Key == "screen") throw new TemplateException(line, kind, "a file holds one screen; rows that follow it begin with \"item\".");
+        if (Root is not null && kind.Key == "screen")
+            throw new TemplateException(line, kind, "a file holds one screen; rows that follow it begin with \"item\".");
 
         var name = line.Words[1].Key + line.Words[1].Value;
         var node = Fill(new UiNode(line, name, Root), line, wordsFrom: 2, null);
@@ -109,7 +110,8 @@ public sealed class UiTree
             foreach (var piece in style.Below) Add(piece, owner, node, own, isPiece: true, copy);
         own.RefuseUnused(line);
         // An input needs a label to write into: its own, or one made here.
-        if (NodeKinds.Ends(node.Name, "_ip") && !line.Below.Exists(static below => NodeKinds.Ends(below.Words[0].Key, "_txt"))) node.Text ??= new UiWord(UiWordKind.Text, "", "", 1);
+        if (NodeKinds.Ends(node.Name, "_ip") && !line.Below.Exists(static below => NodeKinds.Ends(below.Words[0].Key, "_txt")))
+            node.Text ??= new UiWord(UiWordKind.Text, "", "", 1);
         if (node.Text != null && NodeKinds.Of(node) != NodeKind.Label) AddCaption(node, line);
         foreach (var below in line.Below) Add(below, owner, node, parameters, node.IsPiece, copy);
         return node;
@@ -165,14 +167,17 @@ public sealed class UiTree
             node.Set("w", width, line, word);
             node.Set("h", height, line, word);
         }
-        else throw new TemplateException(line, word, $"nothing is called \"{word.Key}\" here; did you mean \"{UiWords.All.MinBy(known => Spelling.Distance(known, word.Key))}\"?");
+        else
+            throw new TemplateException(line, word,
+                $"nothing is called \"{word.Key}\" here; did you mean \"{UiWords.All.MinBy(known => Spelling.Distance(known, word.Key))}\"?");
     }
 
     static bool IsSize(string word, out string width, out string height)
     {
         var x = word.IndexOf('x');
         (width, height) = x > 0 ? (word[..x], word[(x + 1)..]) : ("", "");
-        return float.TryParse(width, NumberStyles.Float, CultureInfo.InvariantCulture, out _) && float.TryParse(height, NumberStyles.Float, CultureInfo.InvariantCulture, out _);
+        return float.TryParse(width, NumberStyles.Float, CultureInfo.InvariantCulture, out _)
+            && float.TryParse(height, NumberStyles.Float, CultureInfo.InvariantCulture, out _);
     }
 
     void PlaceGuests()

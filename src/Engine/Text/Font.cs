@@ -66,7 +66,8 @@ public sealed class Font
         float width;
         if (pictures is not null) width = pictures.TryGetValue(character, out var picture) ? picture.Width / (float)Math.Max(1, picture.Height) : 0.3f;
         else width = file?.Width(character) ?? -1;
-        if (width < 0 && RunningGame.HasCurrent && Default is var other && other != this) width = other.file?.Width(character) ?? -1;      // which then draws it
+        // which then draws it
+        if (width < 0 && RunningGame.HasCurrent && Default is var other && other != this) width = other.file?.Width(character) ?? -1;
         if (width < 0) width = UsualWidths.Of(character);
         if (width == 0) width = 1e-6f;      // marks that stand on the character before them
         if ((uint)character < (uint)widths.Length) widths[character] = width;

@@ -1,6 +1,8 @@
 namespace Bannerhall.Engine;
 
-/// <summary>Where lines may break. Chinese breaks between any two characters, but no line starts with closing punctuation or ends with an opening one.</summary>
+/// <summary>
+/// Where lines may break. Chinese breaks between any two characters, but no line starts with closing punctuation or ends with an opening one.
+/// </summary>
 static class LineBreaks
 {
     const string notFirst = "、。，．：；？！…—～·’”）〕］｝〉》」』】％‰℃!%),.:;?]}>";

@@ -45,7 +45,8 @@ public static class TextLayout
     /// <summary>The size of a text as a label would show it.</summary>
     /// <param name="breakAt">Lines break at this width; 0 never breaks them.</param>
     public static Vector2 Measure(string text, Font font, float size, float breakAt = 0, float spacing = 0, float lineSpacing = 0, bool usesMarkup = true) =>
-        Place(measuring ??= new TextRun(), text, new TextStyle { Font = font, Size = size, MaxWidth = breakAt, Spacing = spacing, LineSpacing = lineSpacing, UsesMarkup = usesMarkup }, out _);
+        Place(measuring ??= new TextRun(), text,
+            new TextStyle { Font = font, Size = size, MaxWidth = breakAt, Spacing = spacing, LineSpacing = lineSpacing, UsesMarkup = usesMarkup }, out _);
 
     /// <summary>
     /// Fills a run. Its pens are measured from the text's upper left corner, y up; lines are aligned within the
@@ -113,7 +114,10 @@ public static class TextLayout
                     (x, lineStart, breakAt) = (x - breakX, breakAt, -1);
                 }
             }
-            run.Add(new PlacedGlyph { Character = character, Index = index, Pen = new Vector2(x, 0), Top = ink.Top, Bottom = ink.Bottom, IsStruck = ink.IsStruck });
+            run.Add(new PlacedGlyph
+            {
+                Character = character, Index = index, Pen = new Vector2(x, 0), Top = ink.Top, Bottom = ink.Bottom, IsStruck = ink.IsStruck
+            });
             x += width + style.Spacing;
             before = character;
         }

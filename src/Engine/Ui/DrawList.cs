@@ -132,13 +132,15 @@ public sealed class DrawList
         if (shape.Count != 1 || place.Alpha < 1 - faint || texture is { IsOpaque: false }) return false;
         if (place.ToPixels.M12 != 0 || place.ToPixels.M21 != 0) return false;
         ref readonly var quad = ref shape.Quads[0];
-        if (quad.A.Color >> 24 < 255 || quad.A.Position.Y != quad.B.Position.Y || quad.A.Position.X != quad.D.Position.X || quad.C.Position.X != quad.B.Position.X || quad.C.Position.Y != quad.D.Position.Y) return false;
+        if (quad.A.Color >> 24 < 255 || quad.A.Position.Y != quad.B.Position.Y || quad.A.Position.X != quad.D.Position.X
+            || quad.C.Position.X != quad.B.Position.X || quad.C.Position.Y != quad.D.Position.Y) return false;
         var screen = clips[0].Pixels;
         ref readonly var clip = ref CollectionsMarshal.AsSpan(clips)[place.Clip];
         if (clip.Softness != Vector2.Zero || !Spans(clip.Pixels.X, clip.Pixels.Y, clip.Pixels.Right, clip.Pixels.Bottom)) return false;
         var (a, c) = (Vector2.Transform(quad.A.Position, place.ToPixels), Vector2.Transform(quad.C.Position, place.ToPixels));
         return Spans(MathF.Min(a.X, c.X), MathF.Min(a.Y, c.Y), MathF.Max(a.X, c.X), MathF.Max(a.Y, c.Y));
 
-        bool Spans(float left, float top, float right, float bottom) => left <= slack && top <= slack && right >= screen.Width - slack && bottom >= screen.Height - slack;
+        bool Spans(float left, float top, float right, float bottom) => left <= slack && top <= slack && right >= screen.Width - slack
+            && bottom >= screen.Height - slack;
     }
 }

@@ -169,7 +169,9 @@ sealed class DrawOrder
         static int Group(Panel panel)
         {
             var screen = panel.Screen;
-            return panel.SortingOrder == screen.SortingOrder && panel.Depth >= screen.Depth && panel.Depth <= screen.Depth + OwnDepths ? screen.Depth : panel.Depth;
+            return panel.SortingOrder == screen.SortingOrder && panel.Depth >= screen.Depth && panel.Depth <= screen.Depth + OwnDepths
+                ? screen.Depth
+                : panel.Depth;
         }
     }
 

@@ -23,7 +23,9 @@ public sealed class Grid : Component
     /// <summary>Children in a row or column before the next one begins; 0 for all.</summary>
     public int MaxPerLine { get; set; }
 
-    /// <summary>Which point of the whole grid lies on the object: the middle of the first cell, or with another pivot the middle of that edge's cells.</summary>
+    /// <summary>
+    /// Which point of the whole grid lies on the object: the middle of the first cell, or with another pivot the middle of that edge's cells.
+    /// </summary>
     public Pivot Pivot { get; set; } = Pivot.TopLeft;
 
     public bool SortsByName { get; set; }

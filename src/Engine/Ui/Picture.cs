@@ -38,7 +38,8 @@ public class Picture : Widget
         {
             IsStale = false;
             shape.Clear();
-            shape.Add(LocalRect, new Vector2(uvRect.X, 1 - uvRect.Y - uvRect.Height), new Vector2(uvRect.X + uvRect.Width, 1 - uvRect.Y), Color.WithAlpha(1).ToRgba32());
+            shape.Add(LocalRect, new Vector2(uvRect.X, 1 - uvRect.Y - uvRect.Height), new Vector2(uvRect.X + uvRect.Width, 1 - uvRect.Y),
+                Color.WithAlpha(1).ToRgba32());
         }
         list.Add(place, shape, texture, isGrey: Color.R == 0 && Color.G > 0);
     }

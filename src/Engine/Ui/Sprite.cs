@@ -42,7 +42,9 @@ public class Sprite : Widget
         }
     }
 
-    /// <summary>The family of screens it belongs to. Where that has drawn a picture in its own light, the picture is shown: "ui/panel.jade" for "ui/panel".</summary>
+    /// <summary>
+    /// The family of screens it belongs to. Where that has drawn a picture in its own light, the picture is shown: "ui/panel.jade" for "ui/panel".
+    /// </summary>
     public string House { get; internal set; } = "";
 
     /// <summary>The picture of the present name, or null.</summary>

@@ -83,7 +83,8 @@ public sealed partial class FunctionData
     static string WhyNot(JSCFunctionCfg row, PlayerData player)
     {
         if (row.locktips != "") return row.locktips;
-        (int Needed, uint Has, int Text)[] limits = [(row.level, player.Level, NeedsLevel), (row.unionlv, player.Unionlv, NeedsUnionLevel), (row.VipLv, player.VipLevel, NeedsVip)];
+        (int Needed, uint Has, int Text)[] limits = [(row.level, player.Level, NeedsLevel), (row.unionlv, player.Unionlv, NeedsUnionLevel),
+            (row.VipLv, player.VipLevel, NeedsVip)];
         var missing = row.isAndOr
             ? limits.Where(static limit => limit.Needed > 0)
             : limits.Where(static limit => !IsReached(limit.Needed, limit.Has)).Take(1);

@@ -61,7 +61,10 @@ public sealed class ArtPacks
     }
 
     /// <summary>Who made what the art is built on.</summary>
-    public string Credits => string.Join("\n", new[] { "art", "rich" }.Select(folder => Bundle(folder + ".uab")?.Load<TextAsset>(folder + "/CREDITS")?.Text.Trim()).Where(static text => text != null));
+    public string Credits =>
+        string.Join("\n",
+            new[] { "art", "rich" }.Select(folder => Bundle(folder + ".uab")?.Load<TextAsset>(folder + "/CREDITS")?.Text.Trim())
+            .Where(static text => text != null));
 
     public bool Has(string name) => files.ContainsKey(name);
 

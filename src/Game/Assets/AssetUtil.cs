@@ -37,7 +37,9 @@ public static class AssetUtil
 
         /// <summary>A desktop computer has a local network or none; a server on the machine itself is always there.</summary>
         static NetworkReach Look() =>
-            BuildSettings.Get("contentHost").Contains("127.0.0.1") || System.Net.NetworkInformation.NetworkInterface.GetIsNetworkAvailable() ? NetworkReach.Local : NetworkReach.None;
+            BuildSettings.Get("contentHost").Contains("127.0.0.1") || System.Net.NetworkInformation.NetworkInterface.GetIsNetworkAvailable()
+                ? NetworkReach.Local
+                : NetworkReach.None;
     }
 
     static readonly PerGame<NetworkWatch> watch = new(static () => new NetworkWatch());

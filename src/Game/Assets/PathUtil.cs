@@ -15,7 +15,9 @@ public static class PathUtil
         public string BulletinName = "bulletin." + BuildABConfig.ABE;
         public readonly string Writable = PersistPathMgr.GetPersistentDataPath() + AssetsFolder;
         public readonly string Shipped = RunningGame.Current.Options.ContentFolder + AssetsFolder;
-        public readonly string Rich = RunningGame.Current.Options.RichFolder is "" ? "" : $"{RunningGame.Current.Options.RichFolder}/{FigureFile.FormatName}{AssetsFolder}";
+        public readonly string Rich = RunningGame.Current.Options.RichFolder is ""
+            ? ""
+            : $"{RunningGame.Current.Options.RichFolder}/{FigureFile.FormatName}{AssetsFolder}";
         public string? Server, AllVersions, Login;      // once the version manager has moved them
     }
 
@@ -46,9 +48,17 @@ public static class PathUtil
     public static string GetAllcdgsSavePath => GetPersistentDataPath() + "/allcfgs/";
 
     /// <summary>The asset root on the content server; the chosen version may move it.</summary>
-    public static string SERVER_URL { get => paths.Value.Server ?? BuildSettings.Get("contentHost") + "/test/allAssets/Android/"; set => paths.Value.Server = value; }
+    public static string SERVER_URL
+    {
+        get => paths.Value.Server ?? BuildSettings.Get("contentHost") + "/test/allAssets/Android/";
+        set => paths.Value.Server = value;
+    }
 
-    public static string ALLVS_URL { get => paths.Value.AllVersions ?? BuildSettings.Get("contentHost") + "/test/all_vs_cfg/neiwang_allvs_cfg.json"; set => paths.Value.AllVersions = value; }
+    public static string ALLVS_URL
+    {
+        get => paths.Value.AllVersions ?? BuildSettings.Get("contentHost") + "/test/all_vs_cfg/neiwang_allvs_cfg.json";
+        set => paths.Value.AllVersions = value;
+    }
     public static string LOGIN_URL { get => paths.Value.Login ?? BuildSettings.Get("accountHost") + "/login?"; set => paths.Value.Login = value; }
     public static string HELP_URL => BuildSettings.Get("helpHost") + "/qvzk_mobile_client.index.php?";
     public static string JUMP_SIGN_URL => $"{BuildSettings.Get("contentHost")}/review/{PlenxGameIdConfig.GetGameId()}_jump_sign.json";

@@ -65,7 +65,8 @@ public sealed class RichArtSign : Component
         if (sign.Alive() == null)
         {
             if (Object.Game.Scenes.CurrentName != City) return;      // before, there may be no screens to ask for
-            if (ZORUR.FaceCenter.mainFaceMdt is not { isOpen: true, go: { } city, view: { } view } || AssetMgr.LoadResource<SceneObject>("RichArtSign") is not { } template) return;
+            if (ZORUR.FaceCenter.mainFaceMdt is not { isOpen: true, go: { } city, view: { } view }
+                || AssetMgr.LoadResource<SceneObject>("RichArtSign") is not { } template) return;
             sign = template.Instantiate(city);
             if (sign.Get<Panel>() is { } panel) panel.Depth = view.depth + 1;
             text = sign.FindDeep("text_txt")!.Get<Label>();

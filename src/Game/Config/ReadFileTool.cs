@@ -39,6 +39,8 @@ public static class ReadFileTool
         var name = ConfigAssetMgr.Instance.LoadPathToAssetName(path + ".bytes");
         var data = files.Value.dataDic;
         lock (data)
-            return name != null && data.Remove(name, out var bytes) ? bytes : throw new FileNotFoundException($"The data file {path} is missing, or was taken before.");
+            return name != null && data.Remove(name, out var bytes)
+                ? bytes
+                : throw new FileNotFoundException($"The data file {path} is missing, or was taken before.");
     }
 }

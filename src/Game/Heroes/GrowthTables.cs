@@ -127,7 +127,8 @@ public sealed partial class JSCHeroStarTrainLevelCfg : JsCfgBase
     public string attKey8;
     public int attValue8;
 
-    public IEnumerable<(string Key, int Value)> Bonuses => BonusColumns.Of((attKey1, attValue1), (attKey2, attValue2), (attKey3, attValue3), (attKey4, attValue4),
+    public IEnumerable<(string Key, int Value)> Bonuses =>
+        BonusColumns.Of((attKey1, attValue1), (attKey2, attValue2), (attKey3, attValue3), (attKey4, attValue4),
         (attKey5, attValue5), (attKey6, attValue6), (attKey7, attValue7), (attKey8, attValue8));
 }
 
@@ -163,14 +164,16 @@ public sealed partial class JSCHeroStarTrainArtificeCfg : JsCfgBase
     public int attValue10;
 
     /// <summary>The last two columns don't count.</summary>
-    public IEnumerable<(string Key, int Value)> Bonuses => BonusColumns.Of((attKey1, attValue1), (attKey2, attValue2), (attKey3, attValue3), (attKey4, attValue4),
+    public IEnumerable<(string Key, int Value)> Bonuses =>
+        BonusColumns.Of((attKey1, attValue1), (attKey2, attValue2), (attKey3, attValue3), (attKey4, attValue4),
         (attKey5, attValue5), (attKey6, attValue6), (attKey7, attValue7), (attKey8, attValue8));
 }
 
 static class BonusColumns
 {
     /// <summary>A pair without a key gives nothing.</summary>
-    public static IEnumerable<(string Key, int Value)> Of(params (string Key, int Value)[] pairs) => pairs.Where(static pair => !string.IsNullOrEmpty(pair.Key));
+    public static IEnumerable<(string Key, int Value)> Of(params (string Key, int Value)[] pairs) =>
+        pairs.Where(static pair => !string.IsNullOrEmpty(pair.Key));
 }
 
 /// <summary>Which nodes belong to a step of the board.</summary>

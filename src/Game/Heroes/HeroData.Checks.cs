@@ -9,9 +9,7 @@ partial class HeroData
     const uint Merit = 4000025;      // medals for a promotion
     const int RankedFrom = 15, AdvancedFrom = 17;      // aptitude
 
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
     static EquipData Gear => ZORUR.GameDataMgr.equipData;
-    static PropData Bag => ZORUR.GameDataMgr.propData;
 
     // Any hero of the line-up; one of these feeds each red point of the hero screens.
     public bool IsHaveComposeHero => _heroList.Exists(unit => unit.unAdd != 0 && CanComposeHero(unit.id));
@@ -32,13 +30,15 @@ partial class HeroData
     {
         if (Growing(id, isLimitedBattleHero) is not { HeroEvolveCfg: { } row } hero) return false;
         return (row.openLevel < 0 || hero.lv >= row.openLevel) && hero.quatily < HERO_MAX_JINHUA_LEVEL
-            && Holds(row.locationItem_1, row.location_cost_num1) && Holds(row.locationItem_2, row.location_cost_num2) && Holds(row.locationItem_3, row.location_cost_num3)
+            && Holds(row.locationItem_1, row.location_cost_num1) && Holds(row.locationItem_2, row.location_cost_num2)
+            && Holds(row.locationItem_3, row.location_cost_num3)
             && Holds(row.locationItem_4, row.location_cost_num4) && Holds(row.locationItem_5, row.location_cost_num5);
     }
 
     /// <inheritdoc cref="CanJinhuaHero"/>
     public bool CanShengxingHero(uint id, bool isLimitedBattleHero) =>
-        Growing(id, isLimitedBattleHero) is { HeroStarCfg: { } row } hero && hero.starLevel < HERO_MAX_STAR(hero.IntelligenceTip) && Holds(row.piece, hero.GetStarCostChipNum());
+        Growing(id, isLimitedBattleHero) is { HeroStarCfg: { } row } hero && hero.starLevel < HERO_MAX_STAR(hero.IntelligenceTip)
+            && Holds(row.piece, hero.GetStarCostChipNum());
 
     /// <inheritdoc cref="CanJinhuaHero"/>
     public bool CanShengjiHero(uint id, bool isLimitedBattleHero)
@@ -52,7 +52,10 @@ partial class HeroData
 
     const int Guard = 3, Healer = 4, Ward = 5;
 
-    /// <summary>Whoever waits and would help one of the fighters' places: a guard or a healer where there is none, or a better grade. The books in the bag bring him to the same level.</summary>
+    /// <summary>
+    /// Whoever waits and would help one of the fighters' places: a guard or a healer where there is none, or a better grade. The books in the bag bring him to
+    /// the same level.
+    /// </summary>
     public (HeroUnit Waiting, HeroUnit Placed)? Substitute
     {
         get
@@ -63,25 +66,31 @@ partial class HeroData
             foreach (var kind in new[] { Guard, Healer })
                 if (squad.Count > 2 && !squad.Exists(hero => KindOf(hero) == kind) && For(waiting.Find(hero => KindOf(hero) == kind)) is { } missing
                     && missing.Waiting.config.intelligence + little >= missing.Placed.config.intelligence) return missing;
-            return For(waiting.FirstOrDefault()) is { } better && better.Waiting.IntelligenceTip > better.Placed.IntelligenceTip ? better : null;
+            return waiting.Select(For).FirstOrDefault(static pair => pair is { } better && better.Waiting.IntelligenceTip > better.Placed.IntelligenceTip);
 
-            // The only guard and the only healer give way to their like alone.
+            // The only guard and the only healer give way to their like alone, and nobody else makes room for a second one.
             (HeroUnit Waiting, HeroUnit Placed)? For(HeroUnit? one)
             {
                 if (one == null) return null;
-                var placed = squad.Where(hero => KindOf(hero) is not (Guard or Healer) || KindOf(hero) == KindOf(one) || squad.Count(other => KindOf(other) == KindOf(hero)) > 1).MinBy(static hero => hero.config.intelligence);
+                var placed = squad.Where(hero => KindOf(hero) == KindOf(one)
+                    || !Has(KindOf(one)) && (!Has(KindOf(hero)) || squad.Count(other => KindOf(other) == KindOf(hero)) > 1))
+                    .MinBy(static hero => hero.config.intelligence);
                 return placed != null && ExperienceInBag >= ExperienceUpTo(placed.lv, one) ? (one, placed) : null;
             }
+
+            bool Has(int kind) => kind is Guard or Healer && squad.Exists(hero => KindOf(hero) == kind);
         }
     }
 
     static int KindOf(HeroUnit hero) => hero.config.heromajor == Ward ? Guard : hero.config.heromajor;
 
     static long ExperienceUpTo(uint level, HeroUnit hero) =>
-        Enumerable.Range((int)hero.lv, Math.Max(0, (int)level - (int)hero.lv)).Sum(at => (long)(CfgMgr.Instance.GetHeroUpgradeCfg(at + hero.config.heromajor * 100 - 100)?.exp ?? 0));
+        Enumerable.Range((int)hero.lv, Math.Max(0, (int)level - (int)hero.lv))
+            .Sum(at => (long)(CfgMgr.Instance.GetHeroUpgradeCfg(at + hero.config.heromajor * 100 - 100)?.exp ?? 0));
 
     public bool CanSkillUpgradeHero(uint id) => Placed(id) is { } hero && Player.SkillPoint != 0
-        && hero.skillList.Exists(skill => skill is { state: 1, IsUpgrade: true } && skill.level < hero.lv && skill.GetUpgradeCfg(0) is { } row && (row.copper < 0 || Player.Copper >= row.copper));
+        && hero.skillList.Exists(skill => skill is { state: 1, IsUpgrade: true } && skill.level < hero.lv && skill.GetUpgradeCfg(0) is { } row
+        && (row.copper < 0 || Player.Copper >= row.copper));
 
     public bool CanPeiyangHero(uint id) => IsOpen(Training) && Placed(id) is { isCultivateMax: not 1 }
         && CfgMgr.Instance.GetHeroTrainCfg(1) is { } row && Holds(row.item, row.itemnum);
@@ -106,20 +115,24 @@ partial class HeroData
         if (Placed(id) is not { Intelligence: >= RankedFrom } hero || HERO_MAX_ARMY_OFFICIAL >= 0 && hero.armyOfficial == HERO_MAX_ARMY_OFFICIAL) return false;
         if (CfgMgr.Instance.GetArmyOfficialCfg((int)hero.armyOfficial + hero.Intelligence * 100) is not { } row) return false;
         if (hero.armyLevel < HERO_MAX_ARMY_LEVEL) return row.lvUpNeedSoul < 0 || Player.HeroSoul > row.lvUpNeedSoul;
-        return (row.higherNeedSoul < 0 || Player.HeroSoul > row.higherNeedSoul) && (row.higherNeedTorVanling < 0 || Bag.GetPropUnitCount(Merit) > row.higherNeedTorVanling);
+        return (row.higherNeedSoul < 0 || Player.HeroSoul > row.higherNeedSoul)
+            && (row.higherNeedTorVanling < 0 || Bag.GetPropUnitCount(Merit) > row.higherNeedTorVanling);
     }
 
     public bool CanJinjinUpGrade(uint id)
     {
         if (!IsOpen(Advances) || Placed(id) is not { Intelligence: >= AdvancedFrom } hero || NextAdvance(hero) is not { } next) return false;
-        return AdvanceNeeds(hero, next).All(static need => need.IsMet) && Items.GetItemList(next.cost_item).TrueForAll(static cost => Bag.IshavePropByNum(cost.id, (int)cost.num));
+        return AdvanceNeeds(hero, next).All(static need => need.IsMet)
+            && Items.GetItemList(next.cost_item).TrueForAll(static cost => Bag.IshavePropByNum(cost.id, (int)cost.num));
     }
 
     /// <summary>The row of the hero's next advance; null at the last.</summary>
     public JSCHeroAdvanceCfg? NextAdvance(HeroUnit hero)
     {
         var row = (int)hero.id * 1000 + (int)hero.heroAdvanced;
-        return hero.heroAdvanced != 0 && CfgMgr.Instance.GetHeroAdvanceCfg(row) is { advance_max: >= 0 } now && hero.heroAdvanced == now.advance_max ? null : CfgMgr.Instance.GetHeroAdvanceCfg(row + 1);
+        return hero.heroAdvanced != 0 && CfgMgr.Instance.GetHeroAdvanceCfg(row) is { advance_max: >= 0 } now && hero.heroAdvanced == now.advance_max
+            ? null
+            : CfgMgr.Instance.GetHeroAdvanceCfg(row + 1);
     }
 
     /// <summary>One thing that an advance asks of a hero.</summary>
@@ -157,8 +170,10 @@ partial class HeroData
     {
         const double Whole = 10000;
         var power = Worth(attack, hp, phy_def, mag_def);
-        power += AttackWorth * attack * (Rate(hero.hitrate, hero.hitrate_per) + Rate(hero.destroy, hero.destory_per) + Rate(hero.crit, hero.crit_per) + hero.damage_bonus / Whole);
-        power += HealthWorth * hp * (Rate(hero.dodge, hero.dodge_per) + Rate(hero.block, hero.block_per) + Rate(hero.anticrit, hero.anticrit_per) + hero.damage_reduce / Whole);
+        power += AttackWorth * attack
+            * (Rate(hero.hitrate, hero.hitrate_per) + Rate(hero.destroy, hero.destory_per) + Rate(hero.crit, hero.crit_per) + hero.damage_bonus / Whole);
+        power += HealthWorth * hp
+            * (Rate(hero.dodge, hero.dodge_per) + Rate(hero.block, hero.block_per) + Rate(hero.anticrit, hero.anticrit_per) + hero.damage_reduce / Whole);
         power += AttackWorth * hp * hero.damage_reflect / Whole;
         return power > 0;
 
@@ -168,7 +183,8 @@ partial class HeroData
     static readonly EQUIP_TYPE[] Equipment = [ET_WEAPON, ET_HEAD, ET_CHEST, ET_FOOT];
     static readonly EQUIP_TYPE[] EquipmentAndTreasures = [.. Equipment, ET_LEFT, ET_RIGHT];
 
-    static EQUIP_TYPE[] Places() => CfgMgr.Instance.GetFunctionCfg(Treasures) is not { } row || row.level < 0 || Player.Level >= row.level ? EquipmentAndTreasures : Equipment;
+    static EQUIP_TYPE[] Places() =>
+        CfgMgr.Instance.GetFunctionCfg(Treasures) is not { } row || row.level < 0 || Player.Level >= row.level ? EquipmentAndTreasures : Equipment;
 
     static bool IsOpen(int function) => ZORUR.GameDataMgr.functionData.IsOpenFunction(function);
 

@@ -20,7 +20,8 @@ partial class HeroData
     /// <summary>What stars of a grade give to all heroes, in percent.</summary>
     public float GetInterStarAddAttribute(int grade, uint stars) => (CfgMgr.Instance.GetAllpickCfg(grade)?.attribute_percent ?? 0) * (long)stars * PerHundred;
     public float GetInterStarSumAddAttribute() => CfgMgr.Instance.GetAllpickCfgDic().Keys.Sum(grade => GetInterStarAddAttribute(grade, GetInterStars(grade)));
-    public float GetInterStarMaxAddAttribute() => CfgMgr.Instance.GetAllpickCfgDic().Keys.Sum(grade => GetInterStarAddAttribute(grade, GetInterMaxStars(grade)));
+    public float GetInterStarMaxAddAttribute() =>
+        CfgMgr.Instance.GetAllpickCfgDic().Keys.Sum(grade => GetInterStarAddAttribute(grade, GetInterMaxStars(grade)));
 
     public HeroWithEageUnit? GetHeroEageUnit(int id)
     {
@@ -69,7 +70,8 @@ partial class HeroData
     public string GetAdvanceTips(HeroUnit hero)
     {
         var first = (int)hero.id * 1000 + 1;
-        var lines = Enumerable.Range(first, CfgMgr.Instance.GetHeroAdvanceCfg(first)?.advance_max ?? 0).Select(static id => CfgMgr.Instance.GetHeroAdvanceCfg(id)?.inborn_des ?? "");
+        var lines = Enumerable.Range(first, CfgMgr.Instance.GetHeroAdvanceCfg(first)?.advance_max ?? 0)
+            .Select(static id => CfgMgr.Instance.GetHeroAdvanceCfg(id)?.inborn_des ?? "");
         return string.Join('\n', lines.Select((line, i) => i < hero.heroAdvanced ? JSUtil.GetDarkGreenColorTxt(line) : JSUtil.GetDarkBrownColorTxt(line)));
     }
 
@@ -81,7 +83,8 @@ partial class HeroData
         "damage_reflect" => row.damage_reflect, "real_damage" => row.real_damage, _ => 0,
     };
 
-    public int GetHeroUpgradeAttr(int lv, int type, string attrName) => CfgMgr.Instance.GetHeroUpgradeCfg(lv + type * 100 - 100) is not { } row ? 0 : attrName switch
+    public int GetHeroUpgradeAttr(int lv, int type, string attrName) =>
+        CfgMgr.Instance.GetHeroUpgradeCfg(lv + type * 100 - 100) is not { } row ? 0 : attrName switch
     {
         "attack" => row.attack_add, "hp" => row.hp_add, "phy_def" => row.phy_def_add, "mag_def" => row.mag_def_add, _ => 0,
     };

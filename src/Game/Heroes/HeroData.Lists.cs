@@ -62,5 +62,6 @@ partial class HeroData
     List<HeroUnit> Where(Predicate<HeroUnit> isMeant) => _heroList.FindAll(unit => unit.unAdd != 0 && isMeant(unit));
 
     List<HeroUnit> Placed(int last) =>
-        [.. (ZORUR.GameDataMgr.playerData.Fighting ?? []).Where(place => place.heroID > 0 && place.location <= last).Select(place => GetHeroUnit((uint)place.heroID)).OfType<HeroUnit>()];
+        [.. (ZORUR.GameDataMgr.playerData.Fighting ?? []).Where(place => place.heroID > 0 && place.location <= last)
+            .Select(place => GetHeroUnit((uint)place.heroID)).OfType<HeroUnit>()];
 }

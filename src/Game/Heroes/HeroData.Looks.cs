@@ -10,10 +10,14 @@ partial class HeroData
     public SceneObject? take001EffectGo;
     uint delayID;
 
-    public string GetHeroCountry(HERO_COUNTRY country) => (int)country switch { 1 => "beijing_wei", 2 => "beijing_shu", 3 => "beijing_wu", 4 => "beijing_qun", _ => "" };
-    public string GetHeroType(HERO_TYPE type) => (int)type switch { 1 => "tips_wugong", 2 => "tips_fagong", 3 => "tips_wufang", 4 => "tips_fuzhu", 5 => "tips_fafang", _ => "" };
-    public string GetHeroElement(HERO_ELEMENT element) => (int)element switch { 1 => "shuxing_feng", 2 => "shuxing_lei", 3 => "shuxing_shui", 4 => "shuxing_huo", _ => "" };
-    public string GetHeroState(HERO_STATE state) => state switch { HERO_STATE.HS_FIGHTING => "yishangzhentips", HERO_STATE.HS_RESCUE => "yuanjuntips", _ => "" };
+    public string GetHeroCountry(HERO_COUNTRY country) =>
+        (int)country switch { 1 => "beijing_wei", 2 => "beijing_shu", 3 => "beijing_wu", 4 => "beijing_qun", _ => "" };
+    public string GetHeroType(HERO_TYPE type) =>
+        (int)type switch { 1 => "tips_wugong", 2 => "tips_fagong", 3 => "tips_wufang", 4 => "tips_fuzhu", 5 => "tips_fafang", _ => "" };
+    public string GetHeroElement(HERO_ELEMENT element) =>
+        (int)element switch { 1 => "shuxing_feng", 2 => "shuxing_lei", 3 => "shuxing_shui", 4 => "shuxing_huo", _ => "" };
+    public string GetHeroState(HERO_STATE state) =>
+        state switch { HERO_STATE.HS_FIGHTING => "yishangzhentips", HERO_STATE.HS_RESCUE => "yuanjuntips", _ => "" };
 
     /// <summary>The frame of a hero's icon.</summary>
     public string GetIconQuatily(int evolveLevel) =>

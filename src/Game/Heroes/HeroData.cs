@@ -44,7 +44,8 @@ public sealed partial class HeroData
 
     public HeroData()
     {
-        foreach (var row in CfgMgr.Instance.GetHerosCfgDic().Values) AddHeroUnit(new HeroUnit(row) { state = HERO_STATE.HS_OPEN, quatily = (int)HERO_EVOLVE_LEVEL.HEL_WHITE });
+        foreach (var row in CfgMgr.Instance.GetHerosCfgDic().Values)
+            AddHeroUnit(new HeroUnit(row) { state = HERO_STATE.HS_OPEN, quatily = (int)HERO_EVOLVE_LEVEL.HEL_WHITE });
         ZEventCenter.AddEventListener(SceneMgr.SCENE_LOAD_OK, OnEnterScene);
     }
 
@@ -93,7 +94,8 @@ public sealed partial class HeroData
     public void ClearBeforHeroList() => beforHeroList.Clear();
 
     public HeroDataCsObj ToCSObj() =>
-        new() { heroList = [.. ZORUR.GameDataMgr.playerData.GetHeroIDList_fighting().Select(id => GetHeroUnit((uint)id)).OfType<HeroUnit>().Select(static hero => hero.ToCSObj())] };
+        new() { heroList = [.. ZORUR.GameDataMgr.playerData.GetHeroIDList_fighting().Select(id => GetHeroUnit((uint)id)).OfType<HeroUnit>()
+            .Select(static hero => hero.ToCSObj())] };
 
     HeroUnit? Collectable(uint id) => _heroDic.TryGetValue(id, out var unit) && unit.unAdd != 0 ? unit : null;
 

@@ -36,7 +36,8 @@ partial class HeroUnit
             hitrate = hitrate, dodge = dodge, destroy = destroy, block = block, crit = crit, anticrit = anticrit, crit_hurt = crit_hurt,
             damage_reflect = damage_reflect, heal_bonus = heal_bonus, damage_bonus = damage_bonus, damage_reduce = damage_reduce,
             real_damage = real_damage, firm = firm, pure = pure, stubborn = stubborn,
-            hitrate_per = hitrate_per, dodge_per = dodge_per, destory_per = destory_per, block_per = block_per, crit_per = crit_per, anticrit_per = anticrit_per,
+            hitrate_per = hitrate_per, dodge_per = dodge_per, destory_per = destory_per, block_per = block_per, crit_per = crit_per,
+            anticrit_per = anticrit_per,
             anger_initial = anger_initial, anger_max = anger_max, anger_growth = anger_growth,
             atkrange = atkrange, movespeed = movespeed, beHurtAnger = beHurtAnger,
         };

@@ -40,14 +40,17 @@ partial class HeroUnit
     /// <summary>Its fate bonds.</summary>
     public uint[] WithEage => _withEage ??= Util.GetArticle_Uint(config.withEage);
 
-    public void AssinEquipData(string? uniqueId, EQUIP_TYPE place) => Wear(place, uniqueId, string.IsNullOrEmpty(uniqueId) ? null : ZORUR.GameDataMgr.equipData.GetEquipUnit(uniqueId));
+    public void AssinEquipData(string? uniqueId, EQUIP_TYPE place) =>
+        Wear(place, uniqueId, string.IsNullOrEmpty(uniqueId) ? null : ZORUR.GameDataMgr.equipData.GetEquipUnit(uniqueId));
     public void AssinEquipData(EquipUnit? piece, EQUIP_TYPE place) => Wear(place, piece?.equipId, piece);
 
-    public void AssinDefSoulData(string? uniqueId, DEFSOUL_POS place) => Wear(place, uniqueId, string.IsNullOrEmpty(uniqueId) ? null : ZORUR.GameDataMgr.defSoulData.GetDefSoulUnit(uniqueId));
+    public void AssinDefSoulData(string? uniqueId, DEFSOUL_POS place) =>
+        Wear(place, uniqueId, string.IsNullOrEmpty(uniqueId) ? null : ZORUR.GameDataMgr.defSoulData.GetDefSoulUnit(uniqueId));
     public void AssinDefSoulData(DefSoulUnit? soul, DEFSOUL_POS place) => Wear(place, soul?.defSoulID, soul);
 
     /// <summary>Pieces of other players are known by the hero alone.</summary>
-    public bool IsWearEquip(uint item) => Array.Exists(wearEquipList, worn => worn?.id == item) || Array.Exists(wearEquip, worn => worn != null && ZORUR.GameDataMgr.equipData.GetEquipUnit(worn)?.id == item);
+    public bool IsWearEquip(uint item) => Array.Exists(wearEquipList, worn => worn?.id == item)
+        || Array.Exists(wearEquip, worn => worn != null && ZORUR.GameDataMgr.equipData.GetEquipUnit(worn)?.id == item);
 
     public bool IsWearMingge(uint item) => Array.Exists(runeList, worn => ZORUR.GameDataMgr.mingGeData.GetRuneUnit(worn)?.itemID == item);
 
@@ -80,7 +83,8 @@ partial class HeroUnit
     }
 
     void Wear(EQUIP_TYPE place, string? uniqueId, EquipUnit? piece) => (wearEquip[(int)place], wearEquipList[(int)place]) = (uniqueId ?? "", piece);
-    void Wear(DEFSOUL_POS place, string? uniqueId, DefSoulUnit? soul) => (wearDefSoul[(int)place - 1], wearDefSoulList[(int)place - 1]) = (uniqueId ?? "", soul);
+    void Wear(DEFSOUL_POS place, string? uniqueId, DefSoulUnit? soul) =>
+        (wearDefSoul[(int)place - 1], wearDefSoulList[(int)place - 1]) = (uniqueId ?? "", soul);
 
     void TakeOffEquipment() => (wearEquip, wearEquipList) = (new string?[Pieces], new EquipUnit?[Pieces]);
 }

@@ -44,7 +44,8 @@ partial class HeroUnit
     /// <summary>Skills that its advances have unlocked.</summary>
     public List<int> AdcancedSkills =>
     [
-        .. Enumerable.Range(1, (int)heroAdvanced).Select(step => CfgMgr.Instance.GetHeroAdvanceCfg((int)id * 1000 + step)?.unlock_inborn ?? 0).Where(static skill => skill != 0),
+        .. Enumerable.Range(1, (int)heroAdvanced).Select(step => CfgMgr.Instance.GetHeroAdvanceCfg((int)id * 1000 + step)?.unlock_inborn ?? 0)
+            .Where(static skill => skill != 0),
     ];
 
     /// <summary>The skill of four defense souls of one suit; 0 without.</summary>

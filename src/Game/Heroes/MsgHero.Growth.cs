@@ -70,7 +70,8 @@ partial class MsgHero
     static void ResHeroJinhuaShengji(ServerMessage message)
     {
         EvolutionRaised.Raise(message.code == 0);
-        if (message.code == 0 && message.self is Request10315 ask && Roster.GetHeroUnit(ask.heroID) is { } hero) ReportTraining(hero, "进化", (uint)hero.quatily, 1);
+        if (message.code == 0 && message.self is Request10315 ask && Roster.GetHeroUnit(ask.heroID) is { } hero)
+            ReportTraining(hero, "进化", (uint)hero.quatily, 1);
     }
 
     static void ResHeroJinhuaShengxing(ServerMessage message)
@@ -114,7 +115,8 @@ partial class MsgHero
 
     static void ResHeroPeiyangProp(ServerMessage message)
     {
-        if (message.code == 0 && message.self is Request10321 ask) Trained(ask.heroID, ask.times, (message.msgBody as Response10321)?.addAtts, TrainedWithGoods);
+        if (message.code == 0 && message.self is Request10321 ask)
+            Trained(ask.heroID, ask.times, (message.msgBody as Response10321)?.addAtts, TrainedWithGoods);
     }
 
     static void ResHeroPeiyangYuanbao(ServerMessage message)
@@ -139,7 +141,8 @@ partial class MsgHero
             (hero.py_attack, hero.py_phy_def, hero.py_mag_def, hero.py_hp) = (answer.attack, answer.phy_def, answer.mag_def, answer.hp);
             hero.ClearTrainAddAttribute();
             uint[] trained = [hero.py_attack, hero.py_phy_def, hero.py_mag_def, hero.py_hp];
-            if (trained.Select((value, i) => (value, limit: hero.TrainingLimit(i + 1))).All(static it => it.limit < 0 || it.value >= it.limit)) hero.isCultivateMax = 1;
+            if (trained.Select((value, i) => (value, limit: hero.TrainingLimit(i + 1))).All(static it => it.limit < 0 || it.value >= it.limit))
+                hero.isCultivateMax = 1;
         }
         TrainingKept.Raise(message.code == 0);
     }

@@ -56,7 +56,8 @@ partial class MsgHero
     }
 
     /// <summary>A hero as a mode of its own knows him, at the place that his record names.</summary>
-    internal static HeroUnit HeroOf(ShownHeroRecord record) => HeroOf(record, [new() { heroID = (int)record.heroID, location = record.location }], isOfOtherServer: false);
+    internal static HeroUnit HeroOf(ShownHeroRecord record) =>
+        HeroOf(record, [new() { heroID = (int)record.heroID, location = record.location }], isOfOtherServer: false);
 
     /// <summary>A hero of somebody else, who is in no roster.</summary>
     static HeroUnit HeroOf(ShownHeroRecord record, FightingRecord[] places, bool isOfOtherServer)
@@ -67,7 +68,8 @@ partial class MsgHero
     }
 
     /// <summary>Takes over a whole hero as a mode of its own knows him. His place in the line-up stays.</summary>
-    internal static void Refill(HeroUnit hero, ShownHeroRecord record) => Refill(hero, record, [new() { heroID = (int)record.heroID, location = hero.location }], isOfOtherServer: false);
+    internal static void Refill(HeroUnit hero, ShownHeroRecord record) =>
+        Refill(hero, record, [new() { heroID = (int)record.heroID, location = hero.location }], isOfOtherServer: false);
 
     static void Refill(HeroUnit hero, ShownHeroRecord record, FightingRecord[] places, bool isOfOtherServer)
     {

@@ -8,7 +8,8 @@ partial class MsgHero
     const int ValuableFrom = 5;      // display grade
 
     static void ReportTraining(HeroUnit hero, string step, uint level, uint change) =>
-        Analytics.SendTraining("武将", hero.name, hero.id.ToString(CultureInfo.InvariantCulture), step, level, change, isWorn: false, isNoted: hero.IntelligenceTip >= ValuableFrom);
+        Analytics.SendTraining("武将", hero.name, hero.id.ToString(CultureInfo.InvariantCulture), step, level, change, isWorn: false,
+            isNoted: hero.IntelligenceTip >= ValuableFrom);
 
     internal static void ReportSkill(string kind, string name, uint id, string type, uint level) => Analytics.Send("skill", new
     {

@@ -39,9 +39,6 @@ public sealed partial class MsgHero : Handler<MsgHero>
 
     bool isLoginOnline;
 
-    static HeroData Roster => ZORUR.GameDataMgr.heroData;
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
-
     public void Init()
     {
         On<Response10329>(ResHeroOnline);

@@ -3,7 +3,8 @@ namespace Bannerhall.Game;
 /// <summary>One of a hero's battle souls.</summary>
 public sealed class ZhanhunUnit(uint id)
 {
-    public JSCHeroZhanhunCfg cfg { get; } = CfgMgr.Instance.GetHeroZhanhunCfg((int)id) ?? throw new ArgumentException($"The table hero_zhanhun has no row {id}.");
+    public JSCHeroZhanhunCfg cfg { get; } = CfgMgr.Instance.GetHeroZhanhunCfg((int)id)
+        ?? throw new ArgumentException($"The table hero_zhanhun has no row {id}.");
     public uint id { get; } = id;
     public uint lv;
 

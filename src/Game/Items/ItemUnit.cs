@@ -108,7 +108,9 @@ public sealed class Items
     {
         List<Items> list = [];
         foreach (var entry in rewards.Split(';', StringSplitOptions.RemoveEmptyEntries))
-            list.Add(entry.Split(',', StringSplitOptions.RemoveEmptyEntries) is [var id, var num, ..] ? new Items(id, num) : throw new FormatException($"\"{entry}\" is no item with a count."));
+            list.Add(entry.Split(',', StringSplitOptions.RemoveEmptyEntries) is [var id, var num, ..]
+                ? new Items(id, num)
+                : throw new FormatException($"\"{entry}\" is no item with a count."));
         return list;
     }
 

@@ -9,8 +9,6 @@ public sealed class MsgProp : Handler<MsgProp>
     public static readonly GameEvent StockChanged = new(PanelEventID.USING_PROP);
     public static readonly GameEvent TreasureComposed = new(PanelEventID.EV_ROB_COMPOSE);
 
-    static PropData Bag => ZORUR.GameDataMgr.propData;
-
     public void Init()
     {
         On<Response10005>(ResUsing);
@@ -28,7 +26,8 @@ public sealed class MsgProp : Handler<MsgProp>
         Send(new Request10019 { itemID = itemID, num = num, optParams = selects == null ? null! : new Request10019.Opt { selects = selects } });
     }
 
-    public void ReqExchange(uint exchangeID, uint exchangeNum, uint way) => Send(new Request10029 { exchangeID = exchangeID, exchangeNum = exchangeNum, way = way });
+    public void ReqExchange(uint exchangeID, uint exchangeNum, uint way) =>
+        Send(new Request10029 { exchangeID = exchangeID, exchangeNum = exchangeNum, way = way });
 
     /// <summary>The bag holds so many of an item now.</summary>
     public static void AnalysisProp(uint itemID, uint num)

@@ -38,7 +38,8 @@ partial class PropData
 
     /// <summary>Whether a box or a purse waits to be opened. Potions are kept for when they are needed.</summary>
     public bool HasBoxToOpen => _propList.Exists(static unit => unit.num > 0 && ZORUR.GameDataMgr.playerData.Level >= (unit.config?.limit_lv ?? 0)
-        && (PROP_TYPE)unit.Type is PROP_TYPE.PT_JINBI or PROP_TYPE.PT_YUANBAO or PROP_TYPE.PT_CHIP_BOX or PROP_TYPE.PT_CHOICEBOX or PROP_TYPE.PT_ALLBOX or PROP_TYPE.PT_BAOWUDAIZI);
+        && (PROP_TYPE)unit.Type is PROP_TYPE.PT_JINBI or PROP_TYPE.PT_YUANBAO or PROP_TYPE.PT_CHIP_BOX or PROP_TYPE.PT_CHOICEBOX or PROP_TYPE.PT_ALLBOX
+        or PROP_TYPE.PT_BAOWUDAIZI);
 
     public static int Propsort(PropUnit a, PropUnit b) => (a.sort, a.Quatily, a.id).CompareTo((b.sort, b.Quatily, b.id));
 

@@ -60,5 +60,6 @@ partial class PropData
         _ => "其他",
     };
 
-    static string SoulFrame(string prefix, int quality) => quality is >= 1 and <= 6 ? prefix + new[] { "bai", "lv", "lan", "zi", "cheng", "hong" }[quality - 1] : "";
+    static string SoulFrame(string prefix, int quality) =>
+        quality is >= 1 and <= 6 ? prefix + new[] { "bai", "lv", "lan", "zi", "cheng", "hong" }[quality - 1] : "";
 }

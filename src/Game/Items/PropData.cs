@@ -89,7 +89,9 @@ public sealed partial class PropData
     uint Held(uint id) => IsCurrency(id) ? ZORUR.GameDataMgr.playerData.GetCountByItemId(id) : GetPropUnitCount(id);
 
     static PropUnit Make(uint id, uint count) =>
-        CfgMgr.Instance.GetItemCfg((int)id)?.type == (int)PROP_TYPE.PT_GAMSTONE ? new GemstoneUnit { id = id, num = count } : new PropUnit { id = id, num = count };
+        CfgMgr.Instance.GetItemCfg((int)id)?.type == (int)PROP_TYPE.PT_GAMSTONE
+            ? new GemstoneUnit { id = id, num = count }
+            : new PropUnit { id = id, num = count };
 }
 
 partial class GameDataMgr

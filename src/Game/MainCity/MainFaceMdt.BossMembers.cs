@@ -39,7 +39,8 @@ partial class MainFaceMdt
         var members = Members;
         var known = fighters.Values.Select(static fighter => fighter.Member).ToHashSet();
         foreach (var member in members)
-            if (known.Add(member.name)) fighters[fighters.Keys.Append(Self).Max() + 1] = new Fighter { Hero = (int)member.showID, Member = member.name, Title = member.titleID };
+            if (known.Add(member.name))
+                fighters[fighters.Keys.Append(Self).Max() + 1] = new Fighter { Hero = (int)member.showID, Member = member.name, Title = member.titleID };
         if (!fighters.TryGetValue(Self, out var self))
             fighters[Self] = self = new Fighter { Hero = Player.Fighting is [var first, ..] ? first.heroID : 0 };
         PutOnStage(Self, self, withFlash: false);
@@ -60,7 +61,9 @@ partial class MainFaceMdt
                 (model.Transform.LocalPosition, model.Transform.LocalEuler) = (new Vector3(spot.x, spot.y, spot.z), new Vector3(0, spot.rot, 0));
             ModelLight.Apply(model, row.showrgb);
             UnionBossPlayAction(model, AniType.idle, WrapMode.Once);
-            fighter.Name = index == Self ? StageName.Over(model, Player.Name, true, Player.TitleID) : StageName.Over(model, fighter.Member, false, fighter.Title);
+            fighter.Name = index == Self
+                ? StageName.Over(model, Player.Name, true, Player.TitleID)
+                : StageName.Over(model, fighter.Member, false, fighter.Title);
             if (withFlash) Load(Flash, model, static flash => flash.Destroy(1));
         });
     }
@@ -72,7 +75,8 @@ partial class MainFaceMdt
         isUnionBossPlayerActioning = true;
         curTime = ZAD.TimeMgr.serverTime;
         // One draw only: whoever is under way or not back yet is left alone.
-        if (!fighters.TryGetValue(RunningGame.Current.Random.Range(0, onStage - 1), out var drawn) || drawn.IsCharging || drawn.IsComing || drawn.Model == null) return;
+        if (!fighters.TryGetValue(RunningGame.Current.Random.Range(0, onStage - 1), out var drawn) || drawn.IsCharging || drawn.IsComing || drawn.Model == null)
+            return;
         drawn.IsCharging = true;
         SetOff(drawn.Model);
     }
@@ -91,7 +95,8 @@ partial class MainFaceMdt
         {
             const double nextAfter = 3;
             foreach (var (index, fighter) in fighters)
-                if (index != Self && fighter.IsCharging && !fighter.IsComing && fighter.Model is { IsDestroyed: false } model) Charge(index, fighter, model, passed);
+                if (index != Self && fighter.IsCharging && !fighter.IsComing && fighter.Model is { IsDestroyed: false } model)
+                    Charge(index, fighter, model, passed);
             if (ZAD.TimeMgr.serverTime - curTime > nextAfter) UnionBossPlayerSelect(null);
         }
         if (isUnionBossSelfAction && fighters.GetValueOrDefault(Self)?.Model is { IsDestroyed: false } self) Run(self, passed);

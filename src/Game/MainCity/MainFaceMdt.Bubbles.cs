@@ -39,7 +39,10 @@ partial class MainFaceMdt
                 EDebug.LogError($"主界面收到聊天异常，split[0]:{parts.ElementAtOrDefault(0)},split[1]:{parts.ElementAtOrDefault(1)}。");
             }
         }
-        else view.qiPaoWenZi_txt.Text = channelTexts.TryGetValue(channel, out var text) ? JSUtil.FormatUIString(text, isLong ? words[..Kept] : words, isLong ? "..." : "") : "";
+        else
+            view.qiPaoWenZi_txt.Text = channelTexts.TryGetValue(channel, out var text)
+                ? JSUtil.FormatUIString(text, isLong ? words[..Kept] : words, isLong ? "..." : "")
+                : "";
         BehaviourUtil.DelayCall(ChatStays, static bubble => bubble.Alive()?.Active = false, view.qiPao_go);
     }
 
@@ -71,16 +74,7 @@ partial class MainFaceMdt
             open.OpenBubbleTip(tip);
             return;
         }
-        AssetMgr.LoadAssetAsync(MainBubbleTip.PATH + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is not SceneObject template || go == null) return;
-            if (!bubbleTipDic.TryGetValue(tip.mainIconType, out var bubble))
-            {
-                bubbleTipDic[tip.mainIconType] = bubble = new MainBubbleTip();
-                bubble.OnAwake(template.Instantiate(go));
-            }
-            if (isOpen) bubble.OpenBubbleTip(tip);
-        });
+        if (isOpen) (bubbleTipDic[tip.mainIconType] = AddRow<MainBubbleTip>(go!)).OpenBubbleTip(tip);
     }
 
     void CloseBubbleTip()
@@ -101,11 +95,8 @@ partial class MainFaceMdt
             if (shakeBox.IsPlaying != isReady) shakeBox.UpdateView(isReady);
             return;
         }
-        if (isReady) AssetMgr.LoadAssetAsync(ShakeTipBox.PAHT + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is not SceneObject template || go == null || shakeBox != null) return;
-            shakeBox = ItemBase.AddRow<ShakeTipBox>(template, go);
-            shakeBox.UpdateView(ZORUR.GameDataMgr.shakeData.CanShake());
-        });
+        if (!isReady || go == null) return;
+        shakeBox = AddRow<ShakeTipBox>(go);
+        shakeBox.UpdateView(isReady);
     }
 }

@@ -115,7 +115,8 @@ partial class MainFaceMdt
         var isShown = unionBossInterval < 0 && Player.Unionlv >= 2 && Player.Level >= 30 && IsBossTime && IsAllianceReady;
         ShowInUpperRow(view.ButtonUnionBoss, isShown);
         if (!isShown) return;
-        view.ButtonUnionBossTips_txt.Text = BossTimes.HourWithin(-60, 0) is { } hour ? JSUtil.FormatStrTime(JSUtil.GetTimeDiffer(hour, 0, 0, false)) + JSUtil.FormatUIString(UntilTheBoss)
+        view.ButtonUnionBossTips_txt.Text = BossTimes.HourWithin(-60, 0) is { } hour
+            ? JSUtil.FormatStrTime(JSUtil.GetTimeDiffer(hour, 0, 0, false)) + JSUtil.FormatUIString(UntilTheBoss)
             : JSUtil.FormatUIString(BossTimes.HourWithin(0, 10) != null ? BossIsFought : BossLeftChests);
     }
 
@@ -138,7 +139,8 @@ partial class MainFaceMdt
     {
         if (CfgMgr.Instance.GetAllConfigCfg(WorshipFromLevel) is { int_value: >= 0 and var level } && Player.Level < level) return false;
         var activity = RunningActivity.Id(ActitityType.BCS);
-        return activity != 0 && ZORUR.GameDataMgr.caiShenData.GetWorshipDataByActivityId((uint)activity) is { } worship && worship.times < CaiShenData.GetCoutByVip((int)Player.VipLevel, activity);
+        return activity != 0 && ZORUR.GameDataMgr.caiShenData.GetWorshipDataByActivityId((uint)activity) is { } worship
+            && worship.times < CaiShenData.GetCoutByVip((int)Player.VipLevel, activity);
     }
 
     /// <summary>A word beside the worship's button, for a moment.</summary>

@@ -225,8 +225,10 @@ partial class MainFaceMdt
     {
         slides.Clear();
         foreach (var tween in (ReadOnlySpan<TweenPosition>)[
-            view.Button_equip_tp, view.Button_bag_tp, view.Button_treasure_tp, view.Button_recruit_tp, view.Button_team_tp, view.Button_hero_tp, view.Button_union_tp,
-            view.Button_feisheng_tp, view.Button_dustbin_tp, view.Button_more_tp, view.Button_goods_tp, view.Button_pvp_tp, view.Button_challenge_tp, view.Button_level_tp])
+            view.Button_equip_tp, view.Button_bag_tp, view.Button_treasure_tp, view.Button_recruit_tp, view.Button_team_tp,
+            view.Button_hero_tp, view.Button_union_tp,
+            view.Button_feisheng_tp, view.Button_dustbin_tp, view.Button_more_tp, view.Button_goods_tp, view.Button_pvp_tp,
+            view.Button_challenge_tp, view.Button_level_tp])
             slides.Add((tween, tween.From - tween.To));
         if (Functions.curLeftDownFuncRow == 1) return;
         Functions.curLeftDownFuncRow = 1;      // a new view shows the first row

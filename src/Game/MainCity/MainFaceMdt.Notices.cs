@@ -38,11 +38,14 @@ partial class MainFaceMdt
         Mark(view.Button_sign_go, NT_QianDao);
         Mark(view.Button_action_go, NT_HuoDong_PTYueKa, NT_HuoDong_ZZYueKa, NT_VIPLiBaoFree, NT_VIPMeiZhouFree, NT_ChongZhiFanLiFree, NT_DoubleRechange,
             NT_HaoHuaQianDao, NT_XiaoECHongZhiFree, NT_DengLuJiangLiFree, NT_ChengZhangJiJingFree, NT_ChaoJiChengZhangJiJing, NT_ReceiveStrenthgAndEnergy,
-            NT_ShuaBaoJiuGuan, NT_QiYuanSongLi, NT_RushLevel, NT_LeiJiXiaoFei, NT_LeiJiChongZhi, NT_JBFBSB, NT_JYFBSB, NT_ZBJLSB, NT_BWJYSB, NT_BWJLSB, NT_GKCCSB, NT_XFPH);
+            NT_ShuaBaoJiuGuan, NT_QiYuanSongLi, NT_RushLevel, NT_LeiJiXiaoFei, NT_LeiJiChongZhi, NT_JBFBSB, NT_JYFBSB, NT_ZBJLSB, NT_BWJYSB,
+            NT_BWJLSB, NT_GKCCSB, NT_XFPH);
         Mark(view.Button_growthFund_go, NT_ChengZhangJiJingFree);
-        Mark(view.Button_pvp_go, NT_PVP_fightfor, NotityTip_Challenge_Arena, NotityTip_Challenge_Arena_Inter_Service, NT_pvp_biaoche, NT_pvp_campfight, NT_CrossArenaDefCar);
+        Mark(view.Button_pvp_go, NT_PVP_fightfor, NotityTip_Challenge_Arena, NotityTip_Challenge_Arena_Inter_Service, NT_pvp_biaoche,
+            NT_pvp_campfight, NT_CrossArenaDefCar);
         Mark(view.Button_level_go, NT_Level_box);
-        Mark(view.Button_challenge_go, NT_Challenge_friend_boss, NotifyTip_Challenge_Rob, NotifyTip_Challenge_Ridere, NT_dailyDekaron, NotifyTip_ProvingGrounps, NT_ChallengeDevil);
+        Mark(view.Button_challenge_go, NT_Challenge_friend_boss, NotifyTip_Challenge_Rob, NotifyTip_Challenge_Ridere, NT_dailyDekaron,
+            NotifyTip_ProvingGrounps, NT_ChallengeDevil);
         MarkOne(view.Button_jiaNianHua_go, NT_JiaNianHua);
         MarkOne(view.Button_banyueqingdian_go, NT_BanYueQingDian);
         MarkOne(view.Button_dustbin_go, NT_Recovery);

@@ -84,7 +84,8 @@ partial class MainFaceMdt
             ModelLight.Apply(boss, row.showrgb);
             UnionBossPlayAction(boss, action, state == BossState.Fight ? WrapMode.Loop : WrapMode.Once);
             if (state == BossState.ShowsUp)
-                BehaviourUtil.DelayCall(EffectStays, () => Load("Effect/q_boss_new01/q_boss_new01_show", unionBossModel, static roar => roar.Destroy(EffectStays)));
+                BehaviourUtil.DelayCall(EffectStays,
+                    () => Load("Effect/q_boss_new01/q_boss_new01_show", unionBossModel, static roar => roar.Destroy(EffectStays)));
         });
     }
 
@@ -103,7 +104,8 @@ partial class MainFaceMdt
             ZAD.GlobalGOMgr.UnLock2DTouchEvent(TouchLock);
             ZORUR.FaceCenter.OpenDialogFace(
                 JSUtil.FormatUIString(question, Player.UnionName, Bosses.myUnionJoinNums, Bosses.myUnionScoreRanks),
-                (DialogType)18, [ZORUR.FaceCenter.OpenAucitonFace], [JSUtil.FormatUIString(title), JSUtil.FormatUIString(toAuction)], isLeft: true, layerz: -500);
+                (DialogType)18, [ZORUR.FaceCenter.OpenAucitonFace], [JSUtil.FormatUIString(title), JSUtil.FormatUIString(toAuction)],
+                isLeft: true, layerz: -500);
         });
     }
 
@@ -163,7 +165,8 @@ partial class MainFaceMdt
         fighter.Name?.OnDestroy();
     }
 
-    static int Argument(ZEvent ev) => int.TryParse(Convert.ToString(ev.arg, CultureInfo.InvariantCulture), NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : 0;
+    static int Argument(ZEvent ev) =>
+        int.TryParse(Convert.ToString(ev.arg, CultureInfo.InvariantCulture), NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : 0;
 
     /// <summary>Puts a copy of an asset below an object, unless that is gone by then.</summary>
     static void Load(string asset, SceneObject? parent, Action<SceneObject> loaded) =>

@@ -83,7 +83,6 @@ public sealed partial class MainFaceMdt : MediatorBase<MainFaceView>, IZUpdate
         ClearBossStage();
     }
 
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
     static MainUIFunctionData Functions => ZORUR.GameDataMgr.mainUIFunctionData;
 
     static bool IsUnlocked(int function, bool isTip = false) => ZORUR.GameDataMgr.functionData.IsOpenFunction(function, isTip);

@@ -84,7 +84,8 @@ public sealed class MainUIFunctionData
         if (ev.arg is not Push12602.ActivityInfo[] pushed) return;
         // What has been running for a while is no news, however late it is told.
         const int fresh = 60;
-        foreach (var id in pushed.Where(static record => record.activityStartTime == 0 || record.activityStartTime >= ZAD.TimeMgr.serverTime - fresh).Select(static record => (int)record.activityID))
+        foreach (var id in pushed.Where(static record => record.activityStartTime == 0 || record.activityStartTime >= ZAD.TimeMgr.serverTime - fresh)
+            .Select(static record => (int)record.activityID))
         {
             if (CfgMgr.Instance.GetActivityCfg(id) is not { isBeginUI: true } row) continue;
             if (row.type == (int)ActitityType.XFPH && DaysSinceCreation > NewcomersDays) continue;

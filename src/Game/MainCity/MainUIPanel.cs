@@ -16,7 +16,8 @@ public partial class MainUIPanel : PanelBase
     [At] public Sprite privateTip_sp;
 
     // The lower left, with its two rows.
-    [At] public SceneObject Button_train_go, Button_change_go, firstNews_go, secondNews_go, Button_recruit_go, Button_team_go, Button_hero_go, Button_zfeisheng_go, Button_union_go, unionqiPao_go,
+    [At] public SceneObject Button_train_go, Button_change_go, firstNews_go, secondNews_go, Button_recruit_go, Button_team_go, Button_hero_go,
+        Button_zfeisheng_go, Button_union_go, unionqiPao_go,
         Button_pet_go, Button_heroStar_go, Button_bazhentu_go, Button_mingge_go, Button_achievement_go, Button_equipUpgrade_go;
     [At("Obj_left_down_go/first_part/Button_bag_go")] public SceneObject Goods_Button_bag_go;
     [At("Obj_left_down_go/first_part/Button_equip_go")] public SceneObject Goods_Button_equip_go;
@@ -37,7 +38,8 @@ public partial class MainUIPanel : PanelBase
     [At("Obj_right_top1_go/ButtonWorldBoss/tip_txt")] public Label ButtonWorldBossTips_txt;
 
     // The row of events.
-    [At] public SceneObject Button_damaoxian_go, Button_baicaishen_go, Button_xianShiBaoXiang_go, Button_zhanLiBiPin_go, Button_jiaNianHua_go, Button_banyueqingdian_go,
+    [At] public SceneObject Button_damaoxian_go, Button_baicaishen_go, Button_xianShiBaoXiang_go, Button_zhanLiBiPin_go, Button_jiaNianHua_go,
+        Button_banyueqingdian_go,
         Button_growthFund_go, Button_superGift_go, Button_tuijianzhenrong_go, Button_xiaofeipaihang_go, Button_luckyDraw_go, Button_openEgg_go,
         Button_KingInvestment_go, Button_RaidersTurntable_go, Button_DoubleRechange_go, Button_DeluxeSign_go, Button_SmallRechange_go,
         Button_HolidayActivity_go, Button_MoneyTree_go, Button_GrabInServerShopping_go, Button_GrabInServerArea_go, Button_oneOpenServiceRank_go,

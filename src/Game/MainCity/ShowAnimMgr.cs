@@ -69,11 +69,12 @@ public sealed class ShowAnimMgr
         if (heroItemList.ElementAtOrDefault(random.Range(0, Performers)) is not { } hero) return;
         hero.Play(AniType.Take001);
         var talks = CfgMgr.Instance.GetMainuiHeroTalkCfgDic();
-        if (talks.Count > 0 && random.Range(0, TalksEach) == 0 && hero.heroUIPanel is { } card && !IsSpokenNear(card)) card.Say(talks.Values.ElementAt(random.Range(0, talks.Count)).talk);
+        if (talks.Count > 0 && random.Range(0, TalksEach) == 0 && hero.heroUIPanel is { } card && !IsSpokenNear(card))
+            card.Say(talks.Values.ElementAt(random.Range(0, talks.Count)).talk);
     }
 
-    /// <summary>Two bubbles side by side would run into each other.</summary>
-    bool IsSpokenNear(MainUIHeroInfo card) => heroItemList.Exists(other =>
+    /// <summary>Two bubbles side by side would run into each other, and news run where the bubbles stand.</summary>
+    bool IsSpokenNear(MainUIHeroInfo card) => ZORUR.UIMgr.isOpenFace(PanelID.PaoMaDengFace) || heroItemList.Exists(other =>
         other.heroUIPanel is { IsSpeaking: true } speaker && MathF.Abs(speaker.mTransform!.LocalPosition.X - card.mTransform!.LocalPosition.X) < BubbleWidth);
 
     /// <summary>The card of a hero that stands here.</summary>

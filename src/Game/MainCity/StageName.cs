@@ -16,7 +16,8 @@ sealed class StageName : ItemBase
         var shown = new SceneObject("StageName", screens) { Layer = screens.Layer };
         shown.Add<Panel>();      // below every screen: the city's own is closed by then
         var label = shown.Add<Label>();
-        (label.Font, label.FontSize, label.Color, label.OutlineColor, label.OutlineWidth) = (Font.Find("bold"), 20, isSelf ? Color.Parse("5AFF00") : Color.White, Color.Black, 2);
+        (label.Font, label.FontSize, label.Color, label.OutlineColor, label.OutlineWidth) = (Font.Find("bold"), 20,
+            isSelf ? Color.Parse("5AFF00") : Color.White, Color.Black, 2);
         label.Text = name;
         if (title > 0)
         {
@@ -59,7 +60,9 @@ sealed class StageName : ItemBase
         /// <summary>Call it when all have been added, every frame.</summary>
         public void Spread()
         {
-            shown.Sort(static (one, other) => one.runs != other.runs ? one.runs.CompareTo(other.runs) : one.mTransform!.LocalPosition.Y.CompareTo(other.mTransform!.LocalPosition.Y));
+            shown.Sort(static (one, other) => one.runs != other.runs
+                ? one.runs.CompareTo(other.runs)
+                : one.mTransform!.LocalPosition.Y.CompareTo(other.mTransform!.LocalPosition.Y));
             for (var i = 1; i < shown.Count; i++)
                 for (var j = 0; j < i; j++)
                     if (shown[i].StandsAbove(shown[j])) j = -1;      // there it may meet others

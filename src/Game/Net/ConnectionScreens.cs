@@ -20,22 +20,18 @@ public sealed class ConnectionScreens
     /// <summary>What to say for a result code: null when no table row knows it.</summary>
     public Func<uint, CodeText?> TextOf = static _ => null;
 
-    /// <summary>Whether the player stands in the main city or the first guided stage, where a reconnection keeps the scene.</summary>
+    /// <summary>Whether the player stands in the main city or a battle, where a reconnection keeps the scene.</summary>
     public Func<bool> IsInGame = static () => false;
 
-    static ConnectionScreens OfGame()
+    static ConnectionScreens OfGame() => new()
     {
-        const int FirstStage = 3;
-        return new ConnectionScreens
-        {
-            OpenSpinner = static atOnce => ZORUR.FaceCenter.OpenLoadingWhirlFace([atOnce]),
-            CloseSpinner = static () => ZORUR.FaceCenter.CloseLoadingWhirlFace(),
-            OpenConnectionDialog = static () => ZORUR.FaceCenter.OpenMsgDialogFace(),
-            ShowText = FloatTextMgr.Show,
-            TextOf = static code => CfgMgr.Instance.GetFloatTextCfg((int)code) is { } row ? new CodeText(row.file, row.msgErrorShow, row.msgids) : null,
-            IsInGame = static () => ZAD.SceneMgr.checkPoint is { id: SceneMgr.MainCity or FirstStage },
-        };
-    }
+        OpenSpinner = static atOnce => ZORUR.FaceCenter.OpenLoadingWhirlFace([atOnce]),
+        CloseSpinner = static () => ZORUR.FaceCenter.CloseLoadingWhirlFace(),
+        OpenConnectionDialog = static () => ZORUR.FaceCenter.OpenMsgDialogFace(),
+        ShowText = FloatTextMgr.Show,
+        TextOf = static code => CfgMgr.Instance.GetFloatTextCfg((int)code) is { } row ? new CodeText(row.file, row.msgErrorShow, row.msgids) : null,
+        IsInGame = static () => ZAD.SceneMgr.checkPoint is { id: not SceneMgr.LoginScene },
+    };
 }
 
 /// <param name="IsShown">False keeps the code silent everywhere.</param>

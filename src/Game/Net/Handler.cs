@@ -18,5 +18,6 @@ public abstract class Handler<T> where T : Handler<T>, new()
     protected static void Send<TRecord>(TRecord request) where TRecord : Message => JsClient.instance.Request(ServerMessageFactory.RouteOf<TRecord>(), request);
 
     /// <summary>The same, past requests that are being sent again after a reconnection: for signing in.</summary>
-    protected static void SendNow<TRecord>(TRecord request) where TRecord : Message => JsClient.instance.DoRequest(ServerMessageFactory.RouteOf<TRecord>(), request);
+    protected static void SendNow<TRecord>(TRecord request)
+        where TRecord : Message => JsClient.instance.DoRequest(ServerMessageFactory.RouteOf<TRecord>(), request);
 }

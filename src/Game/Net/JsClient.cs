@@ -27,11 +27,14 @@ public sealed class JsClient
         Client.instance.Run(host, port, InvokeCallBack, InvokeOnEvent);
     }
 
-    /// <summary>Sends a request; while requests from before a reconnection are sent again, it waits for those.</summary>
+    /// <summary>
+    /// Sends a request. In a game whose connection is lost it waits until the player has signed in again, and then for what
+    /// is sent again from before.
+    /// </summary>
     public void Request(string route, Message msg)
     {
-        if (eventMgr.IsResendErrosMsgSuccess) DoRequest(route, msg);
-        else eventMgr.AddWaitMsg(route, msg);
+        if (eventMgr.IsAway || !eventMgr.IsResendErrosMsgSuccess) eventMgr.AddWaitMsg(route, msg);
+        else DoRequest(route, msg);
     }
 
     /// <summary>Sends a request whatever else is waiting. False when there is no connection.</summary>

@@ -20,11 +20,19 @@ public sealed class JsEventManager : IZUpdate, IDisposable
     List<string> errorMsgNames = [];
     uint oldest;              // the request that waits for its answer longest
     double patienceEnds;      // in real time
+    bool hasSignedIn, isCutOff;
 
-    public JsEventManager() => AllUpdate.AddUpdate(this);
+    public JsEventManager()
+    {
+        AllUpdate.AddUpdate(this);
+        ZEventCenter.AddEventListener(Client.Disconnected, CutOff);
+    }
 
     /// <summary>False while requests that were sent again are still unanswered.</summary>
     public bool IsResendErrosMsgSuccess { get; private set; } = true;
+
+    /// <summary>The player has signed in, and the connection has been lost since. A server knows nobody who has not signed in.</summary>
+    public bool IsAway => isCutOff || hasSignedIn && Client.instance.state != NetWorkState.CONNECTED;
 
     /// <summary>How many requests are still without an answer.</summary>
     public int Unanswered => callBackMap.Count;
@@ -93,6 +101,7 @@ public sealed class JsEventManager : IZUpdate, IDisposable
     public void ResendErrorMsg()
     {
         EDebug.Log($"发送失败======={callBackMap.Count}        ");
+        (hasSignedIn, isCutOff) = (true, false);
         errorMsgNames = [];
         IsResendErrosMsgSuccess = false;
         foreach (var (id, route) in callBackMap.Reverse().ToArray())
@@ -101,7 +110,8 @@ public sealed class JsEventManager : IZUpdate, IDisposable
             {
                 EDebug.Log("执行重连发送失败消息:" + route);
                 errorMsgNames.Add(route);
-                if (!JsClient.instance.DoRequest(route, requestMsgMap[id], firstIds.GetValueOrDefault(id, id))) return;      // the connection is gone again; the next one gets them
+                // the connection is gone again; the next one gets them
+                if (!JsClient.instance.DoRequest(route, requestMsgMap[id], firstIds.GetValueOrDefault(id, id))) return;
             }
             callBackMap.Remove(id);
             requestMsgMap.Remove(id);
@@ -115,8 +125,9 @@ public sealed class JsEventManager : IZUpdate, IDisposable
     {
         EDebug.Log("执行等待消息");
         IsResendErrosMsgSuccess = true;
-        foreach (var (route, msg) in waitMsgs) JsClient.instance.Request(route, msg);
-        waitMsgs.Clear();
+        var waiting = waitMsgs.ToArray();
+        waitMsgs.Clear();      // before: without a connection they wait again
+        foreach (var (route, msg) in waiting) JsClient.instance.Request(route, msg);
     }
 
     /// <summary>Forgets requests and queued calls, so that the next player does not send them; listeners stay.</summary>
@@ -130,16 +141,20 @@ public sealed class JsEventManager : IZUpdate, IDisposable
         waitMsgs.Clear();
         errorMsgNames.Clear();
         IsResendErrosMsgSuccess = true;
+        hasSignedIn = isCutOff = false;
     }
 
     public void Dispose()
     {
         AllUpdate.RemoveUpdate(this);
+        ZEventCenter.RemoveEventListener(Client.Disconnected, CutOff);
         callBackMap.Clear();
         eventMap.Clear();
         callBackList.Clear();
         requestMsgMap.Clear();
     }
+
+    void CutOff(ZEvent _) => isCutOff = hasSignedIn;
 
     /// <summary>Any answer closes the spinner, and its patience with it. An answer that got lost among others is missed here.</summary>
     void WatchOldest()

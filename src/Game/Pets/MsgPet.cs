@@ -184,7 +184,8 @@ public sealed class MsgPet : Handler<MsgPet>
     }
 
     static void Report(string step, string id, uint kind, uint level, uint change) =>
-        Analytics.SendTraining("宠物", CfgMgr.Instance.GetPetsCfg((int)kind)?.name ?? "", id, step, level, change, isWorn: Pets.curPet is { FollowHeroId: not 0 });
+        Analytics.SendTraining("宠物", CfgMgr.Instance.GetPetsCfg((int)kind)?.name ?? "", id, step, level, change,
+            isWorn: Pets.curPet is { FollowHeroId: not 0 });
 
     static void RaiseIfDone(ServerMessage message, GameEvent told)
     {

@@ -71,7 +71,9 @@ public sealed class PetGainWindow : ItemBase
         foreach (var row in boxes.Skip(boxItemList.Count))
         {
             var box = AddRow<PetBoxItem>(view.Obj_boxItem_go, view.Grid_boxList_grd.Object);
-            box.Init(row, () => IfIdle(() => ZORUR.FaceCenter.OpenBoxRewardsFace((uint)row.box_id, Text(BoxTerm, Pets.GetGainCount((uint)row.lock_term), row.par), (uint)row.id, 0, false)));
+            box.Init(row,
+                () => IfIdle(() => ZORUR.FaceCenter.OpenBoxRewardsFace((uint)row.box_id, Text(BoxTerm, Pets.GetGainCount((uint)row.lock_term), row.par),
+                (uint)row.id, 0, false)));
             boxItemList.Add(box);
         }
         view.Grid_gainList_grd.Reposition();
@@ -82,7 +84,8 @@ public sealed class PetGainWindow : ItemBase
 
     public void CloseWindow()
     {
-        foreach (var (name, listener) in new (string, EventFunc<ZEvent>)[] { (MsgPet.Hatched, OnHatched), (MsgLevel.EV_CHAPTER_PUSH_BOX, RefreshBoxes), (MsgPet.NestOpened, OnNestOpened) })
+        foreach (var (name, listener) in new (string, EventFunc<ZEvent>)[] { (MsgPet.Hatched, OnHatched), (MsgLevel.EV_CHAPTER_PUSH_BOX, RefreshBoxes),
+            (MsgPet.NestOpened, OnNestOpened) })
             ZEventCenter.RemoveEventListener(name, listener);
         view.mTransform!.Object.Active = false;
         isOnceGain = Mode.Off;
@@ -118,7 +121,8 @@ public sealed class PetGainWindow : ItemBase
     /// <summary>A whole pet shows itself; everything else rises as a text, so that hatching can go on.</summary>
     void ShowHatched(ItemRecord[] items)
     {
-        var pet = items.Select(static item => CfgMgr.Instance.GetItemCfg((int)item.itemID)).FirstOrDefault(static row => row is { type: (int)PROP_TYPE.PT_PET, hero_id: not 0 });
+        var pet = items.Select(static item => CfgMgr.Instance.GetItemCfg((int)item.itemID))
+            .FirstOrDefault(static row => row is { type: (int)PROP_TYPE.PT_PET, hero_id: not 0 });
         if (pet != null) ZORUR.FaceCenter.OpenPetComposeFace(CfgMgr.Instance.GetPetsCfg(pet.hero_id)!);
         else if (isOnceGain == Mode.Off) Prizes.Show(items.Select(static item => (item.itemID, item.itemNum)));
         else

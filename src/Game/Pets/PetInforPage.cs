@@ -24,7 +24,9 @@ public abstract class PetInforPage<T> : TogContentMediatorBase<T> where T : Pet_
         view.Label_attL_value_txt.Text = $"{pet.Attack}\n{pet.Hp}";
         view.Label_attR_value_txt.Text = $"{pet.Def_phy}\n{pet.Def_mag}";
         view.Label_jianjie_txt.Text = pet.cfg.des;
-        view.Label_talent_txt.Text = string.Join('\n', pet.TalentSkillArr.Select(static id => CfgMgr.Instance.GetSkillCfg(id)).OfType<JSCSkillCfg>().Select(static skill => $"【{skill.name}】:{skill.SkillDes}"));
+        view.Label_talent_txt.Text = string.Join('\n',
+            pet.TalentSkillArr.Select(static id => CfgMgr.Instance.GetSkillCfg(id)).OfType<JSCSkillCfg>()
+            .Select(static skill => $"【{skill.name}】:{skill.SkillDes}"));
         ShowSpecial(pet, isOwned);
         ShowFate(pet);
         Stack();

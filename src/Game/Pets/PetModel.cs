@@ -15,7 +15,8 @@ static class PetModel
         ready?.Invoke();
     }, isHero: true);
 
-    public static void Place(PetUnit pet, Vector3 at, Vector3 turn, float scale) => Stage.SetTransform(at.X, at.Y, at.Z, turn.X, turn.Y, turn.Z, MDT_Pet, pet.ItemId, scale);
+    public static void Place(PetUnit pet, Vector3 at, Vector3 turn, float scale) =>
+        Stage.SetTransform(at.X, at.Y, at.Z, turn.X, turn.Y, turn.Z, MDT_Pet, pet.ItemId, scale);
 
     public static void Play(PetUnit pet, AniType animation)
     {

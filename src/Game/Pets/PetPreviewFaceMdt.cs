@@ -13,16 +13,13 @@ public sealed partial class PetPreviewFaceMdt : MediatorBase<PetPreviewUIPanel>
     public override void OnInit()
     {
         view.dragScroll_go.GetOrAdd<DragScroll>().Target = view.Panel_Card_pn.Get<ScrollView>();
-        AssetMgr.LoadAssetAsync(PetPreviewItem.PATH + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is SceneObject template && go != null && itemList.Count == 0) Build(template);
-        });
+        Build();
     }
 
     public override void OnOpen() => view.Panel_Card_pn.Depth = view.depth + 1;
     public override void OnDestroy() => ItemBase.ClearItemBase(itemList);
 
-    void Build(SceneObject template)
+    void Build()
     {
         (SceneObject Tier, Grid Pets)[] tiers =
         [
@@ -32,7 +29,7 @@ public sealed partial class PetPreviewFaceMdt : MediatorBase<PetPreviewUIPanel>
         foreach (var cfg in ZORUR.GameDataMgr.petsData.GetPetChipList())
         {
             if (cfg.intel < 1 || cfg.intel > tiers.Length) continue;
-            var item = ItemBase.AddRow<PetPreviewItem>(template, tiers[^cfg.intel].Pets.Object);
+            var item = ItemBase.AddRow<PetPreviewItem>(tiers[^cfg.intel].Pets.Object);
             item.UpdateItem(cfg);
             itemList.Add(item);
         }

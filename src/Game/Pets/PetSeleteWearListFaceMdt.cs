@@ -80,8 +80,6 @@ public sealed partial class PetWearItem : PetItemBase
 
     uint beforPower;
 
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
-
     public override void OnAwake(SceneObject viewGO)
     {
         base.OnAwake(viewGO);

@@ -102,7 +102,13 @@ public sealed class PetUnit
 
     public void Assin(Push15602 push)
     {
-        (FollowHeroId, Power, Level, Exp, StarLv, TrainLv, TrainPower) = (push.heroID, push.power, push.upgradeLv, push.upgradeExp, push.starLv, push.trainLv, push.trainPow);
+        FollowHeroId = push.heroID;
+        Power = push.power;
+        Level = push.upgradeLv;
+        Exp = push.upgradeExp;
+        StarLv = push.starLv;
+        TrainLv = push.trainLv;
+        TrainPower = push.trainPow;
         (TrainAttack, TrainHp, TrainDef_phy, TrainDef_mag) = (push.trainAttack, push.trainHp, push.trainPhyDef, push.trainMagDef);
         Eat(push.totalTrainValue);
     }

@@ -61,7 +61,8 @@ public sealed partial class PetUpStarWindow : MediatorBase<PetUpStarWindowPanel>
         for (var i = 0; i < now.Length; i++)
         {
             view.Obj_att_key_list[i].Text = JSUtil.FormatUIString(Attack + i) + ":";
-            (view.Obj_att_beforValue_list[i].Text, view.Obj_att_backValue_list[i].Text, view.Obj_att_add_value_list[i].Text) = ($"{old[i]}", $"{now[i]}", $"{now[i] - old[i]}");
+            (view.Obj_att_beforValue_list[i].Text, view.Obj_att_backValue_list[i].Text, view.Obj_att_add_value_list[i].Text) = ($"{old[i]}",
+                $"{now[i]}", $"{now[i] - old[i]}");
         }
 
         var special = CfgMgr.Instance.GetPetSpecailAttCfg(Row(petUt.StarLv)?.lock_specail_att ?? 0);

@@ -34,7 +34,6 @@ public sealed partial class PetUpgrowFaceMdt : MediatorBase<PetUpgrowUIPanel>
     public override int needPanelNum => 4;
 
     static PetsData Pets => ZORUR.GameDataMgr.petsData;
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
 
     /// <summary>Another pet takes the place of the one that is shown.</summary>
     public void SetDataPetId(string uiId)
@@ -112,7 +111,13 @@ public sealed partial class PetUpgrowFaceMdt : MediatorBase<PetUpgrowUIPanel>
             known.OpenItem(curPetUt!, view.depth + 1);
             return;
         }
-        TogContentMediator page = curToggle switch { upLv => new Pet_upLv_tog(), upStar => new Pet_upStar_tog(), upTrain => new Pet_upTrain_tog(), _ => new Pet_infor_tog() };
+        TogContentMediator page = curToggle switch
+        {
+            upLv => new Pet_upLv_tog(),
+            upStar => new Pet_upStar_tog(),
+            upTrain => new Pet_upTrain_tog(),
+            _ => new Pet_infor_tog()
+        };
         isLocking = true;
         page.LoadInto(view.Obj_Right_go, () =>
         {

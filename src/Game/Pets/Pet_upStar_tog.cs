@@ -56,7 +56,9 @@ public sealed class Pet_upStar_tog : TogContentMediatorBase<Pet_upStar_togPanel>
         view.Label_nextLv_txt.Text = IsMax ? Text(Max) : Text(Stars, data.StarLv + 1);
         view.Label_curAtt_txt.Text = Values(row);
         view.Label_nextAtt_txt.Text = Values(next);
-        view.Label_speAtt_txt.Text = next is { lock_specail_att: not 0 and var special } ? $"【{CfgMgr.Instance.GetPetSpecailAttCfg(special)?.name}】" : Text(NothingNew);
+        view.Label_speAtt_txt.Text = next is { lock_specail_att: not 0 and var special }
+            ? $"【{CfgMgr.Instance.GetPetSpecailAttCfg(special)?.name}】"
+            : Text(NothingNew);
         JSUtil.SetButtonState(view.Button_upStar_go, !IsMax && data.Level >= (row?.level_term ?? 0));
         ResPropCost(null);
     }
@@ -99,7 +101,8 @@ public sealed class Pet_upStar_tog : TogContentMediatorBase<Pet_upStar_togPanel>
         ZORUR.FaceCenter.OpenPetUpstarWindowFace(data);
     }
 
-    static string Values(JSCPetUpStarCfg? row) => row == null ? string.Join('\n', Enumerable.Repeat(Text(Max), 4)) : $"{row.attack}\n{row.hp}\n{row.def_phy}\n{row.def_mag}";
+    static string Values(JSCPetUpStarCfg? row) =>
+        row == null ? string.Join('\n', Enumerable.Repeat(Text(Max), 4)) : $"{row.attack}\n{row.hp}\n{row.def_phy}\n{row.def_mag}";
 
     /// <summary>A tap tells where it comes from.</summary>
     static void ShowMaterial(InstanceIconItem slot, int item) => slot.SetIconType((uint)item, (UI_Icon _) => slot.GoodsIcon!.SetPropGetway(true));

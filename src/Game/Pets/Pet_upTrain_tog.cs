@@ -34,7 +34,8 @@ public sealed class Pet_upTrain_tog : TogContentMediatorBase<Pet_upTrain_togPane
     }
 
     /// <summary>All four attributes are full.</summary>
-    public bool CanBreach => Next is var next && data.TrainAttack >= next.attack_all && data.TrainHp >= next.hp_all && data.TrainDef_phy >= next.def_phy_all && data.TrainDef_mag >= next.def_mag_all;
+    public bool CanBreach => Next is var next && data.TrainAttack >= next.attack_all && data.TrainHp >= next.hp_all && data.TrainDef_phy >= next.def_phy_all
+        && data.TrainDef_mag >= next.def_mag_all;
 
     public override void OnInit()
     {
@@ -95,7 +96,8 @@ public sealed class Pet_upTrain_tog : TogContentMediatorBase<Pet_upTrain_togPane
             (data.TrainAttack, next.attack_all, last?.attack_all ?? 0), (data.TrainHp, next.hp_all, last?.hp_all ?? 0),
             (data.TrainDef_phy, next.def_phy_all, last?.def_phy_all ?? 0), (data.TrainDef_mag, next.def_mag_all, last?.def_mag_all ?? 0),
         ];
-        for (var i = 0; i < values.Length; i++) attItemList[i].UpdateItem(Text(Attack + i), values[i].Value - values[i].Before, values[i].Total - values[i].Before);
+        for (var i = 0; i < values.Length; i++)
+            attItemList[i].UpdateItem(Text(Attack + i), values[i].Value - values[i].Before, values[i].Total - values[i].Before);
         view!.Label_progress_txt.Text = JSUtil.GetPercent(attItemList.Sum(static row => row.ProgressValue) / 100, 1);
     }
 
@@ -118,7 +120,9 @@ public sealed class Pet_upTrain_tog : TogContentMediatorBase<Pet_upTrain_togPane
         view.Sprite_have_icon_sp.SpriteName = view.Sprite_cost_icon_sp.SpriteName = item?.largeIcon ?? "";
         var held = PetsData.Held(next.item);
         view.Label_have_num_txt.Text = $"{held}";
-        view.Label_cost_num_txt.Text = data.TrainLv >= PetsData.PET_MAX_TRAIN_LV ? "" : held < next.itemnum ? JSUtil.GetRedTxt($"{next.itemnum}") : JSUtil.GetGreenTxt($"{next.itemnum}");
+        view.Label_cost_num_txt.Text = data.TrainLv >= PetsData.PET_MAX_TRAIN_LV ? "" : held < next.itemnum
+            ? JSUtil.GetRedTxt($"{next.itemnum}")
+            : JSUtil.GetGreenTxt($"{next.itemnum}");
     }
 
     void ReqTrain()
@@ -155,7 +159,8 @@ public sealed class Pet_upTrain_tog : TogContentMediatorBase<Pet_upTrain_togPane
     {
         ZEventCenter.RemoveEventListener(MsgPet.Trained, ResTrain);
         var answer = (Response15619)ev.arg!;
-        ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_pet_upTrain, 0, [Named(0, answer.addValueAttack), Named(1, answer.addValueHp), Named(2, answer.addValueDefPhy), Named(3, answer.addValueDefMag)]);
+        ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_pet_upTrain, 0,
+            [Named(0, answer.addValueAttack), Named(1, answer.addValueHp), Named(2, answer.addValueDefPhy), Named(3, answer.addValueDefMag)]);
         foreach (var row in attItemList) row.PlayUpEffect();
         if (isTraining) onceTrainDelayId = BehaviourUtil.DelayCall(ONCE_TRAIN_WAIT_TIME, ReqTrain);
 

@@ -25,8 +25,6 @@ public sealed partial class PetsData
     /// <summary>What pets eat, the least nourishing first.</summary>
     public static uint[] PET_UPGRADE_ITEM_ARR => JSUtil.GetArticle_Uint(CfgMgr.Instance.GetAllConfigCfg(Foods)?.string_value ?? "");
 
-    static PropData Bag => ZORUR.GameDataMgr.propData;
-
     /// <summary>A pet that is here already takes the values of the new one.</summary>
     public void AddPet(PetUnit pet)
     {
@@ -73,7 +71,8 @@ public sealed partial class PetsData
     /// <summary>The pets of a kind that another one may be starred with.</summary>
     /// <param name="ownId">The one that gets the star.</param>
     public List<string> GetPetMaterialList(int itemId, string ownId) =>
-        [.. petList.Where(pet => pet.ItemId == itemId && pet.UiId != ownId && pet is { PetState: PET_STATE.PS_FREE, IsGrowUp: false }).Select(static pet => pet.UiId)];
+        [.. petList.Where(pet => pet.ItemId == itemId && pet.UiId != ownId && pet is { PetState: PET_STATE.PS_FREE, IsGrowUp: false })
+            .Select(static pet => pet.UiId)];
 
     public bool CanCompose(JSCPetsCfg cfg) => IsEnough(cfg.compose_chipId, cfg.compose_chip_num);
 
@@ -86,7 +85,8 @@ public sealed partial class PetsData
     }
 
     public bool CanLvupPet(PetUnit pet) => pet.Level < LevelCap(pet)
-        && PET_UPGRADE_ITEM_ARR.Select(static food => Bag.GetPropUnitInCfg(food, 0)).Sum(static food => (long)food.num * food.Add_value) >= pet.UpExp - (long)pet.Exp;
+        && PET_UPGRADE_ITEM_ARR.Select(static food => Bag.GetPropUnitInCfg(food, 0))
+        .Sum(static food => (long)food.num * food.Add_value) >= pet.UpExp - (long)pet.Exp;
 
     public bool CanStarupPet(PetUnit pet) => pet.StarLv < PET_MAX_STAR_LV && CfgMgr.Instance.GetPetUpStarCfg(pet.GetStarUpCfgId(pet.StarLv)) is { } step
         && pet.Level >= step.level_term && IsEnough(step.cost_item1, step.cost_num1) && GetPetMaterialList(step.cost_item2, pet.UiId).Count >= step.cost_num2;
@@ -103,8 +103,10 @@ public sealed partial class PetsData
     public bool IsHaveTrainupPet() => GetPetList_fighting().Exists(CanTrainupPet);
     public bool IsHaveFreeStatePet() => petList.Exists(static pet => pet.PetState == PET_STATE.PS_FREE);
 
-    public static int Sort_goodTobad(PetUnit a, PetUnit b) => (a.PetState, b.Power, b.cfg.intel, a.ItemId).CompareTo((b.PetState, a.Power, a.cfg.intel, b.ItemId));
-    public static int Sort_batTogood(PetUnit a, PetUnit b) => (a.PetState, a.Power, a.cfg.intel, a.ItemId).CompareTo((b.PetState, b.Power, b.cfg.intel, b.ItemId));
+    public static int Sort_goodTobad(PetUnit a, PetUnit b) =>
+        (a.PetState, b.Power, b.cfg.intel, a.ItemId).CompareTo((b.PetState, a.Power, a.cfg.intel, b.ItemId));
+    public static int Sort_batTogood(PetUnit a, PetUnit b) =>
+        (a.PetState, a.Power, a.cfg.intel, a.ItemId).CompareTo((b.PetState, b.Power, b.cfg.intel, b.ItemId));
     public static int Sort_chip(JSCPetsCfg a, JSCPetsCfg b) => (Held(b.compose_chipId), b.intel, a.id).CompareTo((Held(a.compose_chipId), a.intel, b.id));
 
     internal static uint Held(int item) => Bag.GetPropUnitInCfg((uint)item, 0).num;

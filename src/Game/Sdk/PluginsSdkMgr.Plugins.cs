@@ -19,11 +19,15 @@ partial class PluginsSdkMgr
     static readonly (SDK Sdk, string Class)[] attached =
     [
         (SDK.plenx, nameof(PluginPlenx)), (SDK.localPush, nameof(LocalPushSDK)),
-        (SDK.quvo, nameof(PluginQuvo)), (SDK.bugly, nameof(PluginBugly)), (SDK.tlog, nameof(PluginTlog)), (SDK.galdor, nameof(PluginGalDor)), (SDK.yijie, nameof(PluginYiJie)),
+        (SDK.quvo, nameof(PluginQuvo)), (SDK.bugly, nameof(PluginBugly)), (SDK.tlog, nameof(PluginTlog)), (SDK.galdor, nameof(PluginGalDor)),
+        (SDK.yijie, nameof(PluginYiJie)),
         (SDK.dorsa, nameof(PluginsDorsa)), (SDK.belvik, nameof(PluginBelvik)), (SDK.xiaomi, nameof(PluginXiaomi)), (SDK.ipsar, nameof(PluginIpsar)),
-        (SDK.zabrel, nameof(PluginZabrel)), (SDK.coltra, nameof(PluginColtra)), (SDK.huawei, nameof(PluginHuawei)), (SDK.vivo, nameof(PluginVivo)), (SDK.oppo, nameof(PluginOppo)),
-        (SDK.yyb, nameof(PluginYyb)), (SDK.uc, nameof(PluginUC)), (SDK.vx360, nameof(Plugin360)), (SDK.meizu, nameof(PluginFlyme)), (SDK.jinli, nameof(PluginJinLi)),
-        (SDK.quick, nameof(PluginQuick)), (SDK.qelt, nameof(PluginQelt)), (SDK.vendril, nameof(PluginVendril)), (SDK.quorly, nameof(PluginQuorly)), (SDK.torsk, nameof(PluginTorsk)),
+        (SDK.zabrel, nameof(PluginZabrel)), (SDK.coltra, nameof(PluginColtra)), (SDK.huawei, nameof(PluginHuawei)), (SDK.vivo, nameof(PluginVivo)),
+        (SDK.oppo, nameof(PluginOppo)),
+        (SDK.yyb, nameof(PluginYyb)), (SDK.uc, nameof(PluginUC)), (SDK.vx360, nameof(Plugin360)), (SDK.meizu, nameof(PluginFlyme)),
+        (SDK.jinli, nameof(PluginJinLi)),
+        (SDK.quick, nameof(PluginQuick)), (SDK.qelt, nameof(PluginQelt)), (SDK.vendril, nameof(PluginVendril)), (SDK.quorly, nameof(PluginQuorly)),
+        (SDK.torsk, nameof(PluginTorsk)),
         (SDK.mirabon, nameof(PluginMirabon)), (SDK.orlet, nameof(PluginOrlet)), (SDK.iqiyi, nameof(PluginIqiyi)), (SDK.tramol, nameof(PluginTramol)),
         (SDK.zabrelsuper, nameof(PluginZabrelSuper)), (SDK.galdorNY, nameof(PluginGaldorNY)),
     ];
@@ -117,7 +121,9 @@ partial class PluginsSdkMgr
     Component? Attached(SDK sdk) => ClassOf(sdk) is { } kind ? Object.Components.FirstOrDefault(kind.IsInstanceOfType) : null;
 
     static Type? ClassOf(SDK sdk) =>
-        attached.FirstOrDefault(row => row.Sdk == sdk).Class is { } name ? typeof(PluginsSdkMgr).Assembly.GetType($"{typeof(PluginsSdkMgr).Namespace}.{name}") : null;
+        attached.FirstOrDefault(row => row.Sdk == sdk).Class is { } name
+            ? typeof(PluginsSdkMgr).Assembly.GetType($"{typeof(PluginsSdkMgr).Namespace}.{name}")
+            : null;
 
     /// <summary>A file that holds no object names nothing.</summary>
     static JsonObject ReadSwitches(string text)

@@ -63,7 +63,8 @@ partial class PluginsSdkMgr
         if (lPushSDK is not { } device) return;
         foreach (var (id, hour) in handouts)
             if (isOn)
-                device.SendRepeatNotification(ZORUR.GameDataMgr.playerData.ID.ToString(CultureInfo.InvariantCulture), PushType.GetPower, id, week: 1, hour, min: 0,
+                device.SendRepeatNotification(ZORUR.GameDataMgr.playerData.ID.ToString(CultureInfo.InvariantCulture), PushType.GetPower,
+                    id, week: 1, hour, min: 0,
                     JSUtil.FormatUIString(HandoutTitle), JSUtil.FormatUIString(HandoutText), interval: 24);
             else device.StopPushById(id);
     }
@@ -74,11 +75,14 @@ partial class PluginsSdkMgr
         if (!IsOpen(SDK.help)) return;
         var time = ((long)ZAD.TimeMgr.serverTime).ToString(CultureInfo.InvariantCulture);
         var channel = channelId;
-        var sign = Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(userName + userId + userId + serverId + time + channel + BuildSettings.Get("helpKey"))));
+        var sign = Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(userName + userId + userId + serverId + time + channel
+            + BuildSettings.Get("helpKey"))));
         (string Key, string Value)[] fields =
         [
-            ("uname", userName), ("sign", sign), ("time", time), ("sid", serverId), ("uid", userId), ("openid", userId), ("cid", channel), ("ac", "1"), ("pay", $"{pay}"),
+            ("uname", userName), ("sign", sign), ("time", time), ("sid", serverId), ("uid", userId), ("openid", userId), ("cid", channel),
+            ("ac", "1"), ("pay", $"{pay}"),
         ];
-        androidJavaObject.Call("StartActivityHelp", PathUtil.HELP_URL + string.Join('&', fields.Select(static field => $"{field.Key}={Uri.EscapeDataString(field.Value)}")));
+        androidJavaObject.Call("StartActivityHelp",
+            PathUtil.HELP_URL + string.Join('&', fields.Select(static field => $"{field.Key}={Uri.EscapeDataString(field.Value)}")));
     }
 }

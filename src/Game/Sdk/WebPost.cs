@@ -36,7 +36,8 @@ public sealed class WebPost : IWaitable
             if (answer.IsSuccessStatusCode) Text = text.ReadToEnd();
             else Error = $"{(int)answer.StatusCode} {answer.ReasonPhrase}";
         }
-        catch (Exception error) when (error is HttpRequestException or IOException or OperationCanceledException or UriFormatException or InvalidOperationException)
+        catch (Exception error) when (error is HttpRequestException or IOException or OperationCanceledException or UriFormatException
+            or InvalidOperationException)
         {
             Error = error.Message;
         }

@@ -17,7 +17,6 @@ public sealed class MsgShop : Handler<MsgShop>
     public bool isShopReq = true;
 
     static ShopData Shops => ZORUR.GameDataMgr.shopData;
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
 
     public void Init()
     {
@@ -116,7 +115,8 @@ public sealed class MsgShop : Handler<MsgShop>
         var goods = message.code == 0 ? (message.msgBody as Response12061)?.goodInfo : null;
         CopperExchanged.Raise(goods == null ? null : new ExchangeUIData.ECCopperInfo
         {
-            goodId = goods.goodID, canShop = goods.canShop, leftTimes = goods.leftTimes, crits = goods.crits, coppers = goods.coppers, shopNum = goods.shopNum, critMult = goods.critTimes,
+            goodId = goods.goodID, canShop = goods.canShop, leftTimes = goods.leftTimes, crits = goods.crits, coppers = goods.coppers, shopNum = goods.shopNum,
+            critMult = goods.critTimes,
         });
     }
 

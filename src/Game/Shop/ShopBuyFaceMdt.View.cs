@@ -8,7 +8,9 @@ partial class ShopBuyFaceMdt
         if (info is not { config: { } row } || CfgMgr.Instance.GetItemCfg(row.shopItemID) is not { } item) return;
         bought = info.leftTimes < 0 || row.isUseVipLimit != 1 ? 0 : Math.Max(0, Shops.LimitOf(row.id) - info.leftTimes);
         maxNum = row.isUseVipPrice == 1 ? MostAtRisingPrice(row) : MostAtFixedPrice(row);
-        (costNum1, costNum2) = row.isUseVipPrice == 1 ? RisingPrice(row, willbuyNum) : (row.curPrice_1 * willbuyNum, row.costNum >= 2 ? row.curPrice_2 * willbuyNum : 0);
+        (costNum1, costNum2) = row.isUseVipPrice == 1
+            ? RisingPrice(row, willbuyNum)
+            : (row.curPrice_1 * willbuyNum, row.costNum >= 2 ? row.curPrice_2 * willbuyNum : 0);
 
         view.Icon!.SetIconType((uint)item.id, _ =>
         {

@@ -24,7 +24,6 @@ public sealed partial class ShopBuyFaceMdt : MediatorBase<ShopBuyFaceView>, IZUp
     public override int needPanelNum => 3;
 
     static ShopData Shops => ZORUR.GameDataMgr.shopData;
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
     static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
 
     /// <summary>The goods, and where they come from a shop, its list and its row.</summary>

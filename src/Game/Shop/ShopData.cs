@@ -21,8 +21,6 @@ public sealed class ShopData
     /// <summary>The goods after the last purchase.</summary>
     public GoodRecord? goodInfo;
 
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
-
     public void UpdateShop(uint group, ShopResponseData list) => shopAllDic[group] = list;
     public ShopResponseData? GetShopResponseData(uint group) => shopAllDic.GetValueOrDefault(group);
 
@@ -60,8 +58,10 @@ public sealed class ShopData
     public static uint Held(int currency) => (uint)currency switch
     {
         ItemData.GODEQUIPBEST => Player.HeavenElites,
-        ItemData.GOLD or ItemData.COPPERID or ItemData.ENERGY or ItemData.POWER or ItemData.ACTIVEVALUE or ItemData.SKILLPOINT or ItemData.TRIGTAMNOTE or ItemData.HONOR
-            or ItemData.EXPLOIT or ItemData.CONTRIBUTE or ItemData.SALARY or ItemData.PETRESOLVE or ItemData.ZHENGBA_WUZI => Player.GetCountByItemId((uint)currency),
+        ItemData.GOLD or ItemData.COPPERID or ItemData.ENERGY or ItemData.POWER or ItemData.ACTIVEVALUE or ItemData.SKILLPOINT
+            or ItemData.TRIGTAMNOTE or ItemData.HONOR
+            or ItemData.EXPLOIT or ItemData.CONTRIBUTE or ItemData.SALARY or ItemData.PETRESOLVE or ItemData.ZHENGBA_WUZI =>
+            Player.GetCountByItemId((uint)currency),
         _ => ZORUR.GameDataMgr.propData.GetPropUnitCount((uint)currency),
     };
 }

@@ -19,7 +19,8 @@ partial class ShopFaceMdt
         item_type = quality;
         view.iconPit_go.ChangeParent(view.Qualities[quality - LowestQuality].Object, true);
         view.Qualities[quality - LowestQuality].Get<Toggle>()?.SetQuietly(true);
-        ShowGoods([.. shopData!.goodList.Where(goods => goods.config?.item_type == item_type)], view.wrap_exploit_grd, view.Panel_exploit_pn);
+        if (shopData is not { } list) return;      // the goods are still on their way
+        ShowGoods([.. list.goodList.Where(goods => goods.config?.item_type == item_type)], view.wrap_exploit_grd, view.Panel_exploit_pn);
     }
 
     void ShowGoods(List<GoodInfo> goods, Grid grid, Panel panel)

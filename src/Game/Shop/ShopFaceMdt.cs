@@ -24,7 +24,6 @@ public sealed partial class ShopFaceMdt : MediatorBase<ShopFaceView>, IZUpdate
     public override int needPanelNum => 7;
 
     static ShopData Shops => ZORUR.GameDataMgr.shopData;
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
     static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
 
     /// <summary>A shop that is closed to the player is replaced by the first one.</summary>
@@ -54,7 +53,8 @@ public sealed partial class ShopFaceMdt : MediatorBase<ShopFaceView>, IZUpdate
         IsFirstReqSalary = true;
         While(open: MsgShop.ItemsTold, ReFreshShop);
         While(open: MsgShop.ItemsBought, RefreshBuyed);
-        foreach (var change in (GameEvent[])[MsgProp.StockChanged, MsgLogin.PlayerChanged, MsgAllianceZhengba.SuppliesTold]) While(open: change, RefreshHoldings);
+        foreach (var change in (GameEvent[])[MsgProp.StockChanged, MsgLogin.PlayerChanged, MsgAllianceZhengba.SuppliesTold])
+            While(open: change, RefreshHoldings);
         view.Panel_exploit_pn.Depth = view.Panel_other_pn.Depth = view.ScrollView_pn.Depth = view.depth + 1;
         view.Select_pn.Depth = view.Other_bg_pn.Depth = view.depth + 2;
         UpdateWhileOpen(this);
@@ -107,7 +107,8 @@ public sealed partial class ShopFaceMdt : MediatorBase<ShopFaceView>, IZUpdate
     void RefreshBuyed()
     {
         if (shopData == null || Shops.goodInfo is not { } bought) return;
-        foreach (var goods in shopData.goodList.Where(goods => goods.goodID == bought.goodID)) (goods.canShop, goods.leftTimes) = (bought.canShop, bought.leftTimes);
+        foreach (var goods in shopData.goodList.Where(goods => goods.goodID == bought.goodID))
+            (goods.canShop, goods.leftTimes) = (bought.canShop, bought.leftTimes);
         foreach (var row in shopItems) row.Redraw();
     }
 

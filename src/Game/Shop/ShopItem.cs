@@ -88,7 +88,8 @@ public sealed partial class ShopItem : ItemBase
         noplayTxt.Text = Text(NeedsVip, row.shopVipLevel);
         name_txt.Text = row.name;
         num_txt.Text = CfgMgr.Instance.GetItemCfg(row.shopItemID) is { type: (int)PROP_TYPE.PT_EQUIP_CHIP }
-            ? Text(ChipsHeld, ZORUR.GameDataMgr.propData.GetPropUnitCount((uint)row.shopItemID), new PropUnit { id = (uint)row.shopItemID }.GetEquipComposeNeedChipNum()) : "";
+            ? Text(ChipsHeld, ZORUR.GameDataMgr.propData.GetPropUnitCount((uint)row.shopItemID),
+            new PropUnit { id = (uint)row.shopItemID }.GetEquipComposeNeedChipNum()) : "";
         icon.SetIconType((uint)row.shopItemID, _ => icon.GoodsIcon!.SetGoodNum((uint)row.shopItemNum));
         ShowPrice(row, isSoldOut);
     }
@@ -126,7 +127,9 @@ public sealed partial class ShopItem : ItemBase
         if (row.isUseVipLimit != 1) return (row.curPrice_1, row.costNum >= 2 ? row.curPrice_2 : 0, 0);
         if (Shops.GetGoodsVipCfgByLevelAndGoodId(VipLevel, row.id) is not { } limit) return default;
         var bought = goods.leftTimes < 0 ? 0 : limit.goods_time - goods.leftTimes;
-        return Shops.GetGoodsVipCfgListByGoodIdAndCount(row.id, bought + 1) is { } price ? (price.curPrice_1, price.curPrice_2, price.originalPrice_1) : default;
+        return Shops.GetGoodsVipCfgListByGoodIdAndCount(row.id, bought + 1) is { } price
+            ? (price.curPrice_1, price.curPrice_2, price.originalPrice_1)
+            : default;
     }
 
     void OnClickbuy()

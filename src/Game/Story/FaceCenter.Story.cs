@@ -14,7 +14,8 @@ partial class FaceCenter
     public void OpenGuideFightInteractiveFace(int state) => Open(ref guideFightInteractiveMdt, mdt => mdt.Show(state));
 
     public void OpenGuideAddReinfFace(int round) => Open(ref guideAddReinfMdt, mdt => mdt.SetData(GuideAddReinfFaceMdt.Friends, round, canFight: true));
-    public void OpenGuideAddReinfFace(int round, bool canFight) => Open(ref guideAddReinfMdt, mdt => mdt.SetData(GuideAddReinfFaceMdt.Enemies, round, canFight));
+    public void OpenGuideAddReinfFace(int round, bool canFight) =>
+        Open(ref guideAddReinfMdt, mdt => mdt.SetData(GuideAddReinfFaceMdt.Enemies, round, canFight));
 
     /// <param name="mode">1 before the battle, 2 after it.</param>
     public void OpenStartAni(int mode) => Open(ref startAniMdt, mdt => mdt.type = mode);

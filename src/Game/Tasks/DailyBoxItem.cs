@@ -16,8 +16,6 @@ public sealed partial class DailyBoxItem : PanelBase
     JSCDailytreasureCfg? cfg;
     RewardBoxUnit? boxUnit;
 
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
-
     bool IsReached => Player.Activeness >= (long)cfg!.activeness;
 
     public override void OnAwake(SceneObject viewGO)
@@ -66,8 +64,10 @@ public sealed partial class DailyBoxItem : PanelBase
         var bag = ZORUR.GameDataMgr.propData;
         bag.ClearRewardsList();
         var box = boxUnit!.cfg;
-        foreach (var (item, count) in new[] { (box.itemID_1, box.itemNum_1), (box.itemID_2, box.itemNum_2), (box.itemID_3, box.itemNum_3), (box.itemID_4, box.itemNum_4) })
-            if (item != 0 && (item != MoneyRewardData.Points || ZORUR.GameDataMgr.moneyRewardData.isOn)) bag.AddRewardsList(new PropUnit { id = (uint)item, num = (uint)count });
+        foreach (var (item, count) in new[] { (box.itemID_1, box.itemNum_1), (box.itemID_2, box.itemNum_2), (box.itemID_3, box.itemNum_3),
+            (box.itemID_4, box.itemNum_4) })
+            if (item != 0 && (item != MoneyRewardData.Points || ZORUR.GameDataMgr.moneyRewardData.isOn))
+                bag.AddRewardsList(new PropUnit { id = (uint)item, num = (uint)count });
         ZORUR.FaceCenter.OpenRewardsFace([]);
     }
 }

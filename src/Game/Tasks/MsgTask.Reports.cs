@@ -27,7 +27,10 @@ partial class MsgTask
             mission_name = task.name, mission_id = Id(task.id), mission_type = TypeOf(task), mission_typeid = Id(task.king), is_pass = true,
             captain_hero_id = Id(heroes.ElementAtOrDefault(0)?.id), captain_hero_name = heroes.ElementAtOrDefault(0)?.config.name ?? "",
             vip_level = ZORUR.GameDataMgr.playerData.VipLevel, change_level = Analytics.Level,
-            battle_herolist = heroes.ConvertAll(static hero => new { battle_hero_id = Id(hero.id), battle_hero_name = hero.config.name, battle_hero_type = Id((uint)hero.config.heromajor) }),
+            battle_herolist = heroes.ConvertAll(static hero => new
+            {
+                battle_hero_id = Id(hero.id), battle_hero_name = hero.config.name, battle_hero_type = Id((uint)hero.config.heromajor)
+            }),
             server_time = Analytics.Time,
         });
     }
@@ -35,5 +38,6 @@ partial class MsgTask
     static string TypeOf(TaskUnit task) => task.king == (uint)TASK_KIND.TK_ARCHIEVE ? "主线" : "每日";
     static string Id(uint? number) => number?.ToString(CultureInfo.InvariantCulture) ?? "";
 
-    static List<HeroUnit> Fighting() => [.. ZORUR.GameDataMgr.playerData.GetHeroIDList_fighting4().Select(static id => ZORUR.GameDataMgr.heroData.GetHeroUnit((uint)id)).OfType<HeroUnit>()];
+    static List<HeroUnit> Fighting() =>
+        [.. ZORUR.GameDataMgr.playerData.GetHeroIDList_fighting4().Select(static id => ZORUR.GameDataMgr.heroData.GetHeroUnit((uint)id)).OfType<HeroUnit>()];
 }

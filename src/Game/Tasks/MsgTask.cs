@@ -14,8 +14,10 @@ public sealed partial class MsgTask : Handler<MsgTask>
     /// <summary>Events that live on tasks, with their red points.</summary>
     static readonly (ActitityType Event, NotifyType Point)[] eventPoints =
     [
-        (ActitityType.JJZW, NotifyType.NT_JingJiZhiWang), (ActitityType.JYTZ, NotifyType.NT_JingYingTiaoZhan), (ActitityType.ZXTZ, NotifyType.NT_ZhuXianTiaoZhan),
-        (ActitityType.DBTZ, NotifyType.NT_DuoBaoTiaoZhan), (ActitityType.XSZK, NotifyType.NT_XianShiZheKou), (ActitityType.ChallengeGifts, NotifyType.NT_ChallengeGifts),
+        (ActitityType.JJZW, NotifyType.NT_JingJiZhiWang), (ActitityType.JYTZ, NotifyType.NT_JingYingTiaoZhan),
+        (ActitityType.ZXTZ, NotifyType.NT_ZhuXianTiaoZhan),
+        (ActitityType.DBTZ, NotifyType.NT_DuoBaoTiaoZhan), (ActitityType.XSZK, NotifyType.NT_XianShiZheKou),
+        (ActitityType.ChallengeGifts, NotifyType.NT_ChallengeGifts),
     ];
 
     /// <summary>Events whose tasks the present batch has touched.</summary>
@@ -118,7 +120,8 @@ public sealed partial class MsgTask : Handler<MsgTask>
         if (answer.properties is { } sums)
             foreach (var (currency, amount) in new[]
             {
-                (ItemData.COPPERID, sums.copper), (ItemData.POWER, sums.energy), (ItemData.ENERGY, sums.vigour), (ItemData.GOLD, sums.gold), (ItemData.ACTIVEVALUE, sums.activeness),
+                (ItemData.COPPERID, sums.copper), (ItemData.POWER, sums.energy), (ItemData.ENERGY, sums.vigour), (ItemData.GOLD, sums.gold),
+                (ItemData.ACTIVEVALUE, sums.activeness),
             })
                 if (amount != 0) bag.AddRewardsList(new PropUnit { id = currency, num = amount });
         foreach (var item in answer.itemList ?? []) bag.AddRewardsList(new PropUnit { id = item.itemID, num = item.itemNum });

@@ -14,8 +14,6 @@ public sealed partial class TaskData
     /// <summary>The tab of the task screen: 0 daily tasks, 1 lines of tasks.</summary>
     public int toggle;
 
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
-
     public bool IsHaveTask(uint id) => _taskDic.ContainsKey(id);
 
     public TaskUnit? GetTaskUnit(uint id)
@@ -45,7 +43,8 @@ public sealed partial class TaskData
     public List<TaskUnit> GetTaskList() => _taskList;
     public List<TaskUnit> GetTaskList(TASK_KIND type) => _taskList.FindAll(unit => unit.king == (uint)type);
 
-    public List<TaskUnit> GetTaskArchieveList() => Shown(TASK_KIND.TK_ARCHIEVE, TaskSort_Archieve).FindAll(static unit => Player.Level >= (long)unit.startLevel);
+    public List<TaskUnit> GetTaskArchieveList() =>
+        Shown(TASK_KIND.TK_ARCHIEVE, TaskSort_Archieve).FindAll(static unit => Player.Level >= (long)unit.startLevel);
     public List<TaskUnit> GetTaskDailyList() => Shown(TASK_KIND.TK_DAILY, TaskSort_Daily);
     public List<TaskUnit> GetTaskZhengbaList() => Shown(TASK_KIND.TK_ZHENGBA, TaskSort_Daily);
     public List<TaskUnit> GetTaskActivityList() => GetTaskList(TASK_KIND.TK_ACTIVITY).FindAll(static unit => unit.state != TaskUnit.Hidden);

@@ -75,7 +75,9 @@ public sealed partial class TaskItem : ItemBase
         Label_state_txt.Text = JSUtil.FormatUIString(isClaimed ? Done : Go);
         JSUtil.SetButtonState(Button_GoWay_Btn.Object, !isClaimed, isActiveCollider: isClaimed);
         var player = ZORUR.GameDataMgr.playerData;
-        var count = task.king != (uint)TASK_KIND.TK_ARCHIEVE ? task.count : task.type switch { ReachesLevel => player.Level, ReachesPower => player.Power, _ => task.count };
+        var count = task.king != (uint)TASK_KIND.TK_ARCHIEVE
+            ? task.count
+            : task.type switch { ReachesLevel => player.Level, ReachesPower => player.Power, _ => task.count };
         Label_count_txt.Text = $"{count}/{task.sum}";
     }
 

@@ -35,13 +35,18 @@ public sealed class TaskUnit
     public JSCZhengbataskCfg? zhengbaTaskConfig => CfgMgr.Instance.GetZhengbataskCfg((int)id);
 
     public int type => Of(static row => row.mtype, static row => row.mtype, static row => row.mtype, static row => row.mtype);
-    public uint sum => (uint)Of(static row => row.mtype == PassesChapter ? 1 : row.paramater1, static row => row.paramater1, static row => row.paramater1, static row => row.paramater1);
+    public uint sum =>
+        (uint)Of(static row => row.mtype == PassesChapter ? 1 : row.paramater1, static row => row.paramater1, static row => row.paramater1,
+            static row => row.paramater1);
     public int JumpID => Of(static row => row.jump, static row => row.jump, static row => row.jump, static row => row.jump);
     public string name => Of(static row => row.name, static row => row.name, static _ => "", static row => row.name) ?? "";
     public string content => Of(static row => row.content, static row => row.content, static _ => "", static row => row.content) ?? "";
     public string showname => Kind == TASK_KIND.TK_ARCHIEVE ? archieveConfig?.showname ?? "" : "";
 
-    public int startLevel => archieveConfig == null ? 0 : Of(static row => row.start_level, static row => row.start_level, static row => row.start_level, static row => row.start_level);
+    public int startLevel =>
+        archieveConfig == null
+            ? 0
+            : Of(static row => row.start_level, static row => row.start_level, static row => row.start_level, static row => row.start_level);
 
     TASK_KIND Kind => (TASK_KIND)king;
 
@@ -63,7 +68,8 @@ public sealed class TaskUnit
                 AddItems((row.reward1, row.reward1count), (row.reward2, row.reward2count), (row.reward3, row.reward3count));
                 break;
             case TASK_KIND.TK_ACTIVITY when activityTaskConfig is { } row:
-                AddItems((row.rewardID_1, row.rewardNum_1), (row.rewardID_2, row.rewardNum_2), (row.rewardID_3, row.rewardNum_3), (row.rewardID_4, row.rewardNum_4));
+                AddItems((row.rewardID_1, row.rewardNum_1), (row.rewardID_2, row.rewardNum_2), (row.rewardID_3, row.rewardNum_3),
+                    (row.rewardID_4, row.rewardNum_4));
                 break;
         }
     }
@@ -88,7 +94,8 @@ public sealed class TaskUnit
             if (item != 0) Rewardlist.Add(new TaskReward { id = (uint)item, num = amount, propLabel = $"{CfgMgr.Instance.GetItemCfg(item)?.name}X{amount}" });
     }
 
-    T? Of<T>(Func<JSCArchievetaskCfg, T> line, Func<JSCDailytaskCfg, T> daily, Func<JSCActivitytaskCfg, T> happening, Func<JSCZhengbataskCfg, T> war) => Kind switch
+    T? Of<T>(Func<JSCArchievetaskCfg, T> line, Func<JSCDailytaskCfg, T> daily, Func<JSCActivitytaskCfg, T> happening,
+        Func<JSCZhengbataskCfg, T> war) => Kind switch
     {
         TASK_KIND.TK_ARCHIEVE when archieveConfig is { } row => line(row),
         TASK_KIND.TK_DAILY when dailyTaskConfig is { } row => daily(row),

@@ -26,7 +26,8 @@ public sealed partial class TorvanZhiFaceMdt : MediatorBase<TorvanZhiFaceView>
         var star = stars[shown];
         view.BeiDouName_txt.Text = star.cfg.name;
         var lit = star.IsArtificeFinish() ? star.cfg.maxJinjieLevel : (int)star.artificeStep - 1;
-        foreach (var (step, light) in new[] { view.starPos01_sp, view.starPos02_sp, view.starPos03_sp, view.starPos04_sp, view.starPos05_sp }.Index()) light.Color = step < lit ? Color.White : dark;
+        foreach (var (step, light) in new[] { view.starPos01_sp, view.starPos02_sp, view.starPos03_sp, view.starPos04_sp, view.starPos05_sp }.Index())
+            light.Color = step < lit ? Color.White : dark;
         List<HSTAtt> bonuses = [.. star.GetCurLevelUnit()?.GetAttributeList() ?? [], .. star.GetArtificeAttPlusList(isRealy: true)];
         (view.ATK_txt.Text, view.DEF_txt.Text, view.HP_txt.Text, view.RES_txt.Text) = (Sum("attack"), Sum("phy_def"), Sum("hp"), Sum("mag_def"));
 

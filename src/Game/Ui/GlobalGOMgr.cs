@@ -134,6 +134,7 @@ public sealed class FullMask : Component
         Transform.LocalScale = Vector3.One;
         Transform.LocalPosition = Vector3.Zero;
         if (Get<Widget>() is not { } widget || UiRoot.Current.Alive() is not { } root) return;
+        widget.ResizesCollider = true;      // it is to be felt wherever it is seen
         JSUtil.SetAnchor(widget, 2, -2, -2, 2, root.Object, 0);
         widget.Enabled = false;
         widget.Enabled = true;

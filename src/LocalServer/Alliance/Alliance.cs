@@ -70,7 +70,8 @@ public sealed class Alliance
     {
         const int LevelRisen = 8, Announced = 6;
         Exp += exp;
-        while (world.Tables.Find<JSCUnionUpgradeCfg>((int)Level) is { } row && Exp >= row.nextExp && world.Tables.Find<JSCUnionUpgradeCfg>((int)Level + 1) != null)
+        while (world.Tables.Find<JSCUnionUpgradeCfg>((int)Level) is { } row && Exp >= row.nextExp
+            && world.Tables.Find<JSCUnionUpgradeCfg>((int)Level + 1) != null)
         {
             Level++;
             Note(LevelRisen, by, world);
@@ -79,7 +80,8 @@ public sealed class Alliance
     }
 
     /// <summary>Members whose clients are connected.</summary>
-    public IEnumerable<Player> Here(World world) => Members.Keys.Where(id => world.Robots.Find(id) == null).Select(world.Players.Get).Where(static player => player.IsOnline);
+    public IEnumerable<Player> Here(World world) =>
+        Members.Keys.Where(id => world.Robots.Find(id) == null).Select(world.Players.Get).Where(static player => player.IsOnline);
 
     /// <summary>Members whom nobody plays.</summary>
     public IEnumerable<Robot> Robots(World world) => Members.Keys.Select(world.Robots.Find).OfType<Robot>();

@@ -70,12 +70,14 @@ sealed class AllianceBoss : Feature
             if (RewardOf(i + 1, world) is not { } row) continue;
             alliance.Gain((uint)row.union_exp, alliance.Leader, world);
             foreach (var id in alliance.Members.Keys.Where(fight.Scores.ContainsKey))
-                world.Players.Get(id).Send(world, Reward, [.. Util.GetArticle_Uint(row.itemID).Select(static item => (item, item == ItemData.CONTRIBUTE ? 100u : 1))]);
+                world.Players.Get(id)
+                    .Send(world, Reward, [.. Util.GetArticle_Uint(row.itemID).Select(static item => (item, item == ItemData.CONTRIBUTE ? 100u : 1))]);
         }
     }
 
     public static JSCUnionWorldBossRewardsCfg? RewardOf(int rank, World world) =>
-        world.Tables.All<JSCUnionWorldBossRewardsCfg>().Values.OrderBy(static row => row.id).FirstOrDefault(row => row.rank_min <= rank && rank <= row.rank_max);
+        world.Tables.All<JSCUnionWorldBossRewardsCfg>().Values.OrderBy(static row => row.id)
+            .FirstOrDefault(row => row.rank_min <= rank && rank <= row.rank_max);
 
     /// <summary>Alliances that are far enough, the best first.</summary>
     public static List<(Alliance Alliance, uint Score, uint Joined)> Ranking(World world) =>
@@ -105,13 +107,15 @@ sealed class AllianceBoss : Feature
         Settle(World);
         var tries = Tries(player);
         var alliances = Ranking(World);
-        var members = own.Members.Keys.Select(id => (Id: id, Score: ScoreOf(id, World))).Where(static it => it.Score > 0).OrderByDescending(static it => it.Score).ToList();
+        var members = own.Members.Keys.Select(id => (Id: id, Score: ScoreOf(id, World))).Where(static it => it.Score > 0)
+            .OrderByDescending(static it => it.Score).ToList();
         var place = alliances.FindIndex(it => it.Alliance == own);
         return new()
         {
             robTimes = tries.Robs, challengeTimes = tries.Challenges, challengeBuyTimes = tries.Bought,
             myScoreRanks = (uint)members.FindIndex(it => it.Id == player.Id) + 1, myScore = ScoreOf(player.Id, World),
-            myUnionScoreRanks = (uint)place + 1, myUnionScore = place < 0 ? 0 : alliances[place].Score, myUnionJoinNums = place < 0 ? 0 : alliances[place].Joined,
+            myUnionScoreRanks = (uint)place + 1, myUnionScore = place < 0 ? 0 : alliances[place].Score,
+            myUnionJoinNums = place < 0 ? 0 : alliances[place].Joined,
             PlayerHelpUnitList = [.. members.Select((it, i) => new UnionBossRecord.OtherHelpUnit
             {
                 rank = (uint)i + 1, name = Person.Of(it.Id, World).name, score = it.Score, isSelf = it.Id == player.Id ? 1u : 0,
@@ -143,7 +147,8 @@ sealed class AllianceBoss : Feature
         var own = player.OwnAlliance(World);
         Refuse.Unless(IsOn(World), Code.BossIsAway);
         _ = Fight;
-        var others = World.Robots.Near(player.Level).Where(robot => !own.Members.ContainsKey(robot.Id) && ScoreOf(robot.Id, World) > 0 && World.Shared<Alliances>().NameFor(robot) != "")
+        var others = World.Robots.Near(player.Level)
+            .Where(robot => !own.Members.ContainsKey(robot.Id) && ScoreOf(robot.Id, World) > 0 && World.Shared<Alliances>().NameFor(robot) != "")
             .Take(Offered).Select(static robot => robot.Id);
         return new()
         {
@@ -152,7 +157,8 @@ sealed class AllianceBoss : Feature
                 var (person, entrant) = (Person.Of(id, World), ArenaEntrant.Of(id, World));
                 return new Response15822.RankInfo
                 {
-                    roleID = id, rank = (uint)i + 1, name = person.name, lv = person.lv, power = person.power, icon = person.icon, unionName = person.unionName, titleID = entrant.Title,
+                    roleID = id, rank = (uint)i + 1, name = person.name, lv = person.lv, power = person.power, icon = person.icon, unionName = person.unionName,
+                    titleID = entrant.Title,
                     unionBossRobScore = (uint)(ScoreOf(id, World) * Loot), fightingList = entrant.Heroes,
                 };
             })],
@@ -176,7 +182,9 @@ sealed class AllianceBoss : Feature
     {
         if (stage.id is not (Stage or Robbery)) return null;
         var fight = Fight;
-        var score = stage.id == Stage ? (uint)((result.sumHurt + result.hurtBillion * HurtUnit) / PerPoint) : result.battleState == Won ? Take(result.sumHurt, player) : 0;
+        var score = stage.id == Stage ? (uint)((result.sumHurt + result.hurtBillion * HurtUnit) / PerPoint) : result.battleState == Won
+            ? Take(result.sumHurt, player)
+            : 0;
         fight.Scores[player.Id] = fight.Scores.GetValueOrDefault(player.Id) + score;
         return new() { itemList = [], addCream = score };
     }
@@ -196,7 +204,10 @@ sealed class AllianceBoss : Feature
         return player.Boss;
     }
 
-    uint FirstHero(uint id) => World.Robots.Find(id) is { } robot ? (uint)robot.Heroes[0].Row.id : (uint)Math.Max(0, World.Players.Get(id).Lineup.FirstOrDefault(static hero => hero > 0));
+    uint FirstHero(uint id) =>
+        World.Robots.Find(id) is { } robot
+            ? (uint)robot.Heroes[0].Row.id
+            : (uint)Math.Max(0, World.Players.Get(id).Lineup.FirstOrDefault(static hero => hero > 0));
 
     static long LastBegan(long now)
     {

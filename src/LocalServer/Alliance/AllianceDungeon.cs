@@ -66,8 +66,10 @@ sealed class AllianceDungeon : Feature
         {
             bossID = (uint)id, bossHp = Left(boss!, run), state = Left(boss!, run) == 0 ? Dead : Alive, challengeTimes = player.DungeonFights,
             ruleID = rules.Count == 0 ? 0 : (uint)rules[(int)(run.Week % rules.Count)], unionName = own.Name, unionBanner = own.Banner,
-            pkUnionID = rival?.Id ?? 0, pkUnionName = rival?.Name ?? "", pkUnionBanner = rival?.Banner ?? "", pkUnionHp = rival == null ? 0 : Left(boss!, Run(rival, World)),
-            hurtList = [.. run.Hurt.GetValueOrDefault(id, []).Select(hurt => new Response13001.HurtInfo { roleID = hurt.Key, roleName = Person.Of(hurt.Key, World).name, hurtValue = hurt.Value })],
+            pkUnionID = rival?.Id ?? 0, pkUnionName = rival?.Name ?? "", pkUnionBanner = rival?.Banner ?? "",
+            pkUnionHp = rival == null ? 0 : Left(boss!, Run(rival, World)),
+            hurtList = [.. run.Hurt.GetValueOrDefault(id, [])
+                .Select(hurt => new Response13001.HurtInfo { roleID = hurt.Key, roleName = Person.Of(hurt.Key, World).name, hurtValue = hurt.Value })],
         };
     }
 
@@ -89,7 +91,8 @@ sealed class AllianceDungeon : Feature
     {
         if (StageRules.KindOf(stage) != FunctionType.CBT_Shili_boss) return null;
         var own = player.OwnAlliance(World);
-        if (int.TryParse(result.optParams?.bossID, NumberStyles.None, CultureInfo.InvariantCulture, out var id) && id == Run(own, World).Boss && World.Tables.Find<JSCBossCfg>(id) is { } boss)
+        if (int.TryParse(result.optParams?.bossID, NumberStyles.None, CultureInfo.InvariantCulture, out var id) && id == Run(own, World).Boss
+            && World.Tables.Find<JSCBossCfg>(id) is { } boss)
             Hit(boss, player.Id, result.optParams.lostHp, own, World);
         return new() { itemList = [] };
     }
@@ -102,7 +105,8 @@ sealed class AllianceDungeon : Feature
         if (!run.Hurt.TryGetValue(boss.id, out var hurt)) run.Hurt[boss.id] = hurt = [];
         hurt[by] = hurt.GetValueOrDefault(by) + taken;
         if (Left(boss, run) > 0) return;
-        foreach (var member in alliance.Here(world).Where(member => member.Id != by)) member.Push(new Push13002 { bossID = boss.id.ToString(CultureInfo.InvariantCulture) });
+        foreach (var member in alliance.Here(world).Where(member => member.Id != by))
+            member.Push(new Push13002 { bossID = boss.id.ToString(CultureInfo.InvariantCulture) });
         Reward(boss, by, hurt, alliance, world);
         if (world.Tables.Find<JSCBossCfg>(boss.nextBossID) != null) run.Boss = boss.nextBossID;
     }
@@ -114,10 +118,12 @@ sealed class AllianceDungeon : Feature
         foreach (var (id, rank) in hurt.OrderByDescending(static it => it.Value).Select(static (it, i) => (it.Key, i + 1)))
         {
             if (world.Robots.Find(id) != null || !alliance.Members.ContainsKey(id)) continue;
-            var rows = loot.Where(row => row.type == ForRank && row.rankmin <= rank && rank <= row.rankmax || row.type == ForRace && isFirst || row.type == ForKill && id == killer);
+            var rows = loot.Where(row => row.type == ForRank && row.rankmin <= rank && rank <= row.rankmax || row.type == ForRace && isFirst
+                || row.type == ForKill && id == killer);
             world.Players.Get(id).Send(world, Letter, [.. rows.SelectMany(static row => new[]
             {
-                ((uint)row.itemID_1, (uint)row.itemNum_1), ((uint)row.itemID_2, (uint)row.itemNum_2), ((uint)row.itemID_3, (uint)row.itemNum_3), ((uint)row.itemID_4, (uint)row.itemNum_4),
+                ((uint)row.itemID_1, (uint)row.itemNum_1), ((uint)row.itemID_2, (uint)row.itemNum_2), ((uint)row.itemID_3, (uint)row.itemNum_3),
+                ((uint)row.itemID_4, (uint)row.itemNum_4),
             }).Where(static item => item.Item1 != 0)]);
         }
     }
@@ -128,7 +134,11 @@ sealed class AllianceDungeon : Feature
     static DungeonRun Run(Alliance alliance, World world)
     {
         var week = (Player.Today(world) + FromMondayOn) / Week;
-        if (alliance.Dungeon.Week != week) alliance.Dungeon = new() { Week = week, Boss = world.Tables.All<JSCBossCfg>().Values.Where(static row => row.bigtype == OfDungeon).Min(static row => row.id) };
+        if (alliance.Dungeon.Week != week)
+            alliance.Dungeon = new()
+            {
+                Week = week, Boss = world.Tables.All<JSCBossCfg>().Values.Where(static row => row.bigtype == OfDungeon).Min(static row => row.id)
+            };
         return alliance.Dungeon;
     }
 

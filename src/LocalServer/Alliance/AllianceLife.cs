@@ -10,7 +10,8 @@ sealed class AllianceLife : Feature
     const int MostApplicants = 5, Welcome = 5;      // a letter of "mail"
 
     /// <summary>What happens in a round; features of the alliance add theirs.</summary>
-    public static readonly Action<Alliance, World>[] Doings = [Worship.Visit, HelpingHands.Visit, RedPackets.Visit, AllianceDungeon.Visit, AllianceBoss.Visit, Auctions.Visit, AllianceDice.Visit, WarField.Visit];
+    public static readonly Action<Alliance, World>[] Doings = [Worship.Visit, HelpingHands.Visit, RedPackets.Visit, AllianceDungeon.Visit, AllianceBoss.Visit,
+        Auctions.Visit, AllianceDice.Visit, WarField.Visit];
 
     public override void Greet(Player player) => WhileHere(player, Round, () =>
     {
@@ -68,9 +69,11 @@ sealed class AllianceLife : Feature
     /// <summary>Players without an alliance hear of one that somebody plays.</summary>
     void Attract(Alliance alliance)
     {
-        if (World.Robots.Find(alliance.Leader) != null || alliance.EnterType == Membership.Closed || !alliance.HasRoom(World) || alliance.Applicants.Count >= MostApplicants) return;
+        if (World.Robots.Find(alliance.Leader) != null || alliance.EnterType == Membership.Closed || !alliance.HasRoom(World)
+            || alliance.Applicants.Count >= MostApplicants) return;
         var moved = World.Shared<Alliances>().Moved;
-        var free = World.Robots.Near(Person.Of(alliance.Leader, World).lv).Where(robot => robot.Level >= alliance.EnterLevel && !alliance.Members.ContainsKey(robot.Id)
+        var free = World.Robots.Near(Person.Of(alliance.Leader, World).lv)
+            .Where(robot => robot.Level >= alliance.EnterLevel && !alliance.Members.ContainsKey(robot.Id)
             && !alliance.Applicants.Contains(robot.Id) && moved.GetValueOrDefault(robot.Id, robot.Alliance?.Id ?? 0) == 0).Take(8).ToList();
         if (free.Count == 0) return;
         var robot = free[Random.Next(free.Count)];

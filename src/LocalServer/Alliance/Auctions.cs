@@ -70,7 +70,8 @@ sealed class Auctions : Feature
         var hasFought = AllianceBoss.Current(World).Scores.ContainsKey(player.Id);
         return new()
         {
-            auctionState = phase, auctionTime = (uint)until, isJoinActivity = hasFought ? 1u : 0, shareIncome = hasFought && own != null ? ShareOf(own, round) : 0,
+            auctionState = phase, auctionTime = (uint)until, isJoinActivity = hasFought ? 1u : 0,
+            shareIncome = hasFought && own != null ? ShareOf(own, round) : 0,
             unionList = own == null || phase == EverybodyBids ? [] : [.. LotsOf(own, round).Select(lot => Tell(lot, own.Id))],
             serverList = phase == EverybodyBids ? [.. round.Lots[Everybodys].Select(static lot => Tell(lot, 0))] : [],
         };
@@ -84,7 +85,8 @@ sealed class Auctions : Feature
         var isPart = key == Everybodys || AllianceBoss.Current(World).Scores.ContainsKey(player.Id);
         return new()
         {
-            auctionLogList = [.. round.Sales.GetValueOrDefault(key, []).OrderByDescending(static sale => sale.At).Select(sale => new Response15831.AuctionLogItem
+            auctionLogList =
+                [.. round.Sales.GetValueOrDefault(key, []).OrderByDescending(static sale => sale.At).Select(sale => new Response15831.AuctionLogItem
             {
                 time = (uint)sale.At, price = sale.Price, itemID = sale.Item, itemNum = sale.Count, type = !isPart ? 2u : sale.IsBoughtOut ? 1u : 0,
             })],
@@ -194,7 +196,8 @@ sealed class Auctions : Feature
     {
         if (round.IsDone) return;
         round.IsDone = true;
-        foreach (var lot in round.Lots.GetValueOrDefault(Everybodys, []).Where(static lot => lot is { Bidder: > 0, IsSold: false })) Sell(lot, Everybodys, isBoughtOut: false, round);
+        foreach (var lot in round.Lots.GetValueOrDefault(Everybodys, []).Where(static lot => lot is { Bidder: > 0, IsSold: false }))
+            Sell(lot, Everybodys, isBoughtOut: false, round);
     }
 
     /// <summary>An even part of what the members have paid so far.</summary>
@@ -206,7 +209,8 @@ sealed class Auctions : Feature
 
     static Response15830.AuctionItem Tell(AuctionLot lot, uint alliance) => new()
     {
-        orderID = lot.Id, itemID = lot.Item, itemNum = lot.Count, roleID = lot.Bidder, unionID = alliance, initPrice = lot.First, topPrice = lot.Top, nowPrice = lot.Bid,
+        orderID = lot.Id, itemID = lot.Item, itemNum = lot.Count, roleID = lot.Bidder, unionID = alliance, initPrice = lot.First,
+        topPrice = lot.Top, nowPrice = lot.Bid,
         stepPrice = Math.Max(1, lot.First / Step),
     };
 }

@@ -73,13 +73,15 @@ sealed class HelpingHands : Feature
         }
         else if (ask.heroID != 0)
         {
-            Refuse.If(!player.Heroes.ContainsKey(ask.heroID) || Needed(ask.heroID, World) == 0 || help.Requests.Count >= Slots || help.Requests.Exists(it => it.Hero == ask.heroID), Code.BadRequest);
+            Refuse.If(!player.Heroes.ContainsKey(ask.heroID) || Needed(ask.heroID, World) == 0 || help.Requests.Count >= Slots
+                || help.Requests.Exists(it => it.Hero == ask.heroID), Code.BadRequest);
             help.Requests.Add(new() { Hero = ask.heroID });
         }
         return new()
         {
             finishHelpTimes = help.HelpsToday,
-            HelpBoxRewardUnitList = [.. BoxesOf(World).Select(box => new Response15810.HelpBoxRewardUnit { id = box, time = player.OpenedBoxes.Contains(box) ? 1u : 0 })],
+            HelpBoxRewardUnitList =
+                [.. BoxesOf(World).Select(box => new Response15810.HelpBoxRewardUnit { id = box, time = player.OpenedBoxes.Contains(box) ? 1u : 0 })],
             UnionHelpUnitList = [.. help.Requests.Select(it => new Response15810.UnionHelpUnit
             {
                 heroID = it.Hero, helpedChip = it.Given, receivedNum = it.Collected, state = it.Collected >= Needed(it.Hero, World) ? Finished : Running,
@@ -133,11 +135,13 @@ sealed class HelpingHands : Feature
         {
             var hero = robot.Heroes[(int)(day % robot.Heroes.Length)].Row;
             var received = robot.Level % 7 + player.Help.Helped.GetValueOrDefault(robot.Id);
-            if (received < hero.union_donate_piece) yield return new() { accountID = robot.Id, heroID = (uint)hero.id, name = robot.Name, receivedNum = received };
+            if (received < hero.union_donate_piece)
+                yield return new() { accountID = robot.Id, heroID = (uint)hero.id, name = robot.Name, receivedNum = received };
         }
     }
 
     static uint Needed(uint hero, World world) => (uint)(world.Tables.Find<JSCHerosCfg>((int)hero)?.union_donate_piece ?? 0);
 
-    static uint[] BoxesOf(World world) => world.Tables.Find<JSCUnionConfigCfg>(1) is { } row ? [(uint)row.donateboxID_1, (uint)row.donateboxID_2, (uint)row.donateboxID_3] : [];
+    static uint[] BoxesOf(World world) =>
+        world.Tables.Find<JSCUnionConfigCfg>(1) is { } row ? [(uint)row.donateboxID_1, (uint)row.donateboxID_2, (uint)row.donateboxID_3] : [];
 }

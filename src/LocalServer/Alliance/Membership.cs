@@ -48,7 +48,8 @@ sealed class Membership : Feature
     [Route(12187)]
     Response12187 Search(Request12187 ask, Player player) => new()
     {
-        unionList = [.. All.Ranked(World).Where(it => !string.IsNullOrWhiteSpace(ask.unionName) && it.Name.Contains(ask.unionName.Trim(), StringComparison.OrdinalIgnoreCase))
+        unionList = [.. All.Ranked(World)
+            .Where(it => !string.IsNullOrWhiteSpace(ask.unionName) && it.Name.Contains(ask.unionName.Trim(), StringComparison.OrdinalIgnoreCase))
             .Take(PageSize).Select(it => new Response12187.UnionInfo
             {
                 unionID = it.Id, unionName = it.Name, enterLv = it.EnterLevel, enterType = it.EnterType, unionNum = (uint)it.Members.Count, unionLv = it.Level,

@@ -18,7 +18,8 @@ sealed class Offices : Feature
         var own = player.OwnAlliance(World);
         return new()
         {
-            unionID = own.Id, unionName = own.Name, banner = own.Banner, unionExp = own.Exp, unionLv = own.Level, unionNum = (uint)own.Members.Count, announcement = own.Notice,
+            unionID = own.Id, unionName = own.Name, banner = own.Banner, unionExp = own.Exp, unionLv = own.Level, unionNum = (uint)own.Members.Count,
+            announcement = own.Notice,
             unionRank = (uint)All.Ranked(World).IndexOf(own) + 1, qqGroupID = own.Contact, wechatID = "", groupId = own.VoiceGroup,
             memberInfoList = [.. own.Members.Select(member =>
             {
@@ -26,7 +27,8 @@ sealed class Offices : Feature
                 var shown = Person.Of(id, World);
                 return new Response12189.UnionMemberInfo
                 {
-                    roleID = id, roleName = shown.name, icon = shown.icon, lv = shown.lv, vipLv = shown.vipLv, power = shown.power, position = place.Office, contribute = place.Contribution,
+                    roleID = id, roleName = shown.name, icon = shown.icon, lv = shown.lv, vipLv = shown.vipLv, power = shown.power, position = place.Office,
+                    contribute = place.Contribution,
                     loginTime = (uint)(Now - (shown.online == 1 ? 0 : shown.lastLogin)),
                 };
             })],
@@ -99,7 +101,8 @@ sealed class Offices : Feature
     {
         var own = Allowed(player, static row => row.upElder);
         var other = Other(ask.memberRoleID, own, player);
-        Refuse.If(own.Members.Values.Count(static it => it.Office == Office.Elder) >= (World.Tables.Find<JSCUnionUpgradeCfg>((int)own.Level)?.elderNum ?? 0), Code.EldersFull);
+        Refuse.If(own.Members.Values.Count(static it => it.Office == Office.Elder) >= (World.Tables.Find<JSCUnionUpgradeCfg>((int)own.Level)?.elderNum ?? 0),
+            Code.EldersFull);
         other.Office = Office.Elder;
         own.Note(MadeElder, ask.memberRoleID, World);
     }
@@ -154,7 +157,8 @@ sealed class Offices : Feature
             rank = (uint)ranked.FindIndex(it => it.Id == player.Union.Id) + 1,
             rankList = [.. ranked.Take(Shown).Select((it, i) => new Response10859.RankInfo
             {
-                unionID = it.Id, rank = (uint)i + 1, unionName = it.Name, unionLv = it.Level, unionExp = it.Exp, banner = it.Banner, masterName = Person.Of(it.Leader, World).name,
+                unionID = it.Id, rank = (uint)i + 1, unionName = it.Name, unionLv = it.Level, unionExp = it.Exp, banner = it.Banner,
+                masterName = Person.Of(it.Leader, World).name,
             })],
         };
     }

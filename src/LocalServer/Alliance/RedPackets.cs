@@ -77,7 +77,8 @@ sealed class RedPackets : Feature
                 var best = packet.Shares.MaxBy(static share => share.Amount);
                 return new Response12225.UnionLuckyMoneyInfo
                 {
-                    luckyUID = packet.Id, luckyID = packet.Row, getNum = (uint)packet.Shares.Count, state = player.Packets.OfAlliance.Contains(RowOf(packet).moneyType) ? 1 : HasTaken(packet, player),
+                    luckyUID = packet.Id, luckyID = packet.Row, getNum = (uint)packet.Shares.Count,
+                    state = player.Packets.OfAlliance.Contains(RowOf(packet).moneyType) ? 1 : HasTaken(packet, player),
                     maxRoleID = best?.Who ?? 0, maxRoleName = best == null ? "" : Person.Of(best.Who, World).name,
                 };
             })],
@@ -101,7 +102,8 @@ sealed class RedPackets : Feature
         Refuse.If(player.Packets.Sent >= Limits(player).luckySendTimes, Code.NoEntriesLeft);
         player.Pay((row!.consume_id, row.consume_price));
         player.Packets.Sent++;
-        foreach (var (item, count) in new[] { (row.giveItemID_1, row.giveItemNum_1), (row.giveItemID_2, row.giveItemNum_2), (row.giveItemID_3, row.giveItemNum_3) }.Take(row.giveNum))
+        foreach (var (item, count) in new[] { (row.giveItemID_1, row.giveItemNum_1), (row.giveItemID_2, row.giveItemNum_2),
+            (row.giveItemID_3, row.giveItemNum_3) }.Take(row.giveNum))
             player.Give((uint)item, (uint)count, World);
         Send(own, player.Id, ask.luckyID, World);
     }
@@ -121,7 +123,8 @@ sealed class RedPackets : Feature
         return new()
         {
             getTimes = player.Packets.Taken, luckyMoneyList = [.. own.Packets.Select(packet => Tell(packet, player))],
-            luckyMoneyGetList = [.. own.Packets.SelectMany(static packet => packet.Shares.Select(share => (packet, share))).OrderByDescending(static it => it.share.At).Take(shownShares)
+            luckyMoneyGetList = [.. own.Packets.SelectMany(static packet => packet.Shares.Select(share => (packet, share)))
+                .OrderByDescending(static it => it.share.At).Take(shownShares)
                 .Select(it => Tell(it.packet, it.share))],
         };
     }
@@ -140,11 +143,13 @@ sealed class RedPackets : Feature
     [Route(12237)]
     Response12237 RankKind(Request12237 ask, Player player)
     {
-        var shares = Own(player).OwnPackets.Where(packet => RowOf(packet).moneyType == ask.moneyType).SelectMany(static packet => packet.Shares).OrderByDescending(static share => share.Amount).ToList();
+        var shares = Own(player).OwnPackets.Where(packet => RowOf(packet).moneyType == ask.moneyType).SelectMany(static packet => packet.Shares)
+            .OrderByDescending(static share => share.Amount).ToList();
         return new()
         {
             myRank = (uint)shares.FindIndex(share => share.Who == player.Id) + 1, myRobValue = shares.Find(share => share.Who == player.Id)?.Amount ?? 0,
-            unionLuckyMoneyRankList = [.. shares.Select((share, i) => (Of: Person.Of(share.Who, World), share, i)).Select(static it => new Response12237.LuckyMoneyRankInfo
+            unionLuckyMoneyRankList =
+                [.. shares.Select((share, i) => (Of: Person.Of(share.Who, World), share, i)).Select(static it => new Response12237.LuckyMoneyRankInfo
             {
                 getRoleID = it.share.Who, getRoleName = it.Of.name, getRoleIcon = it.Of.icon, robValue = it.share.Amount, rank = (uint)it.i + 1,
             })],
@@ -154,26 +159,31 @@ sealed class RedPackets : Feature
     [Route(12239)]
     Response12239 RankSenders(Request12239 ask, Player player) => new()
     {
-        sendLuckyMoneyRankList = [.. Own(player).Packets.GroupBy(static packet => packet.Sender).Select(sent => (Of: Person.Of(sent.Key, World), sent)).Select(it => new Response12239.LuckyMoneyRankInfo
+        sendLuckyMoneyRankList = [.. Own(player).Packets.GroupBy(static packet => packet.Sender).Select(sent => (Of: Person.Of(sent.Key, World), sent))
+            .Select(it => new Response12239.LuckyMoneyRankInfo
         {
-            roleID = it.sent.Key, roleName = it.Of.name, roleIcon = it.Of.icon, sendTimes = (uint)it.sent.Count(), sendValue = (uint)it.sent.Sum(packet => RowOf(packet).consume_price),
+            roleID = it.sent.Key, roleName = it.Of.name, roleIcon = it.Of.icon, sendTimes = (uint)it.sent.Count(),
+            sendValue = (uint)it.sent.Sum(packet => RowOf(packet).consume_price),
         })],
     };
 
     [Route(12241)]
     Response12241 RankTakers(Request12241 ask, Player player) => new()
     {
-        robLuckyMoneyRankList = [.. Own(player).Packets.SelectMany(packet => packet.Shares.Select(share => (share.Who, Worth: (double)share.Amount * RowOf(packet).consume_price / RowOf(packet).itemNum)))
+        robLuckyMoneyRankList = [.. Own(player).Packets.SelectMany(packet =>
+            packet.Shares.Select(share => (share.Who, Worth: (double)share.Amount * RowOf(packet).consume_price / RowOf(packet).itemNum)))
             .GroupBy(static it => it.Who).Select(taken => (Of: Person.Of(taken.Key, World), taken)).Select(static it => new Response12241.LuckyMoneyRankInfo
             {
-                roleID = it.taken.Key, roleName = it.Of.name, roleIcon = it.Of.icon, robTimes = (uint)it.taken.Count(), robValue = (uint)Math.Ceiling(it.taken.Sum(static share => share.Worth)),
+                roleID = it.taken.Key, roleName = it.Of.name, roleIcon = it.Of.icon, robTimes = (uint)it.taken.Count(),
+                robValue = (uint)Math.Ceiling(it.taken.Sum(static share => share.Worth)),
             })],
     };
 
     [Route(12243)]
     Response12243 WhoTook(Request12243 ask, Player player) => new()
     {
-        luckyMoneyRankList = [.. (Own(player).Packets.Find(packet => packet.Id == ask.luckyUID)?.Shares ?? []).Select(share => (Of: Person.Of(share.Who, World), share)).Select(static it =>
+        luckyMoneyRankList = [.. (Own(player).Packets.Find(packet => packet.Id == ask.luckyUID)?.Shares
+            ?? []).Select(share => (Of: Person.Of(share.Who, World), share)).Select(static it =>
             new Response12243.LuckyMoneyRankInfo { roleID = it.share.Who, roleName = it.Of.name, roleIcon = it.Of.icon, robValue = it.share.Amount })],
     };
 
@@ -239,7 +249,8 @@ sealed class RedPackets : Feature
     LuckyMoneyRecord Tell(RedPacket packet, Player player) => Tell(packet, player, World);
     static LuckyMoneyRecord Tell(RedPacket packet, Player player, World world) => new()
     {
-        luckyUID = packet.Id, luckyID = packet.Row, sendName = Person.Of(packet.Sender, world).name, getNum = (uint)packet.Shares.Count, state = HasTaken(packet, player),
+        luckyUID = packet.Id, luckyID = packet.Row, sendName = Person.Of(packet.Sender, world).name, getNum = (uint)packet.Shares.Count,
+        state = HasTaken(packet, player),
     };
 
     LuckyMoneyGetRecord Tell(RedPacket packet, RedPacket.Share share) => new()
@@ -271,7 +282,8 @@ sealed class ServerPackets : Feature
         void TellOfNew()
         {
             foreach (var row in World.Tables.All<JSCLuckyMoneyNormalCfg>().Values)
-                if (Find(row) is { } id && told.Add(id) && !TakenFrom(id).Exists(share => share.Who == player.Id)) player.Push(new Push14002 { lmInfo = Tell(id, row) });
+                if (Find(row) is { } id && told.Add(id) && !TakenFrom(id).Exists(share => share.Who == player.Id))
+                    player.Push(new Push14002 { lmInfo = Tell(id, row) });
         }
     }
 
@@ -293,7 +305,10 @@ sealed class ServerPackets : Feature
         var row = RowOf(ask.lmUID);
         return new()
         {
-            robList = [.. TakenFrom(ask.lmUID!).Select(share => new Response14003.RobInfo { roleID = share.Who, roleName = Person.Of(share.Who, World).name, itemID = (uint)row.itemID, itemNum = share.Amount })],
+            robList = [.. TakenFrom(ask.lmUID!).Select(share => new Response14003.RobInfo
+            {
+                roleID = share.Who, roleName = Person.Of(share.Who, World).name, itemID = (uint)row.itemID, itemNum = share.Amount
+            })],
         };
     }
 
@@ -307,7 +322,9 @@ sealed class ServerPackets : Feature
 
     JSCLuckyMoneyNormalCfg RowOf(string? id)
     {
-        var row = int.TryParse(id?.Split('-')[0], NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? World.Tables.Find<JSCLuckyMoneyNormalCfg>(number) : null;
+        var row = int.TryParse(id?.Split('-')[0], NumberStyles.None, CultureInfo.InvariantCulture, out var number)
+            ? World.Tables.Find<JSCLuckyMoneyNormalCfg>(number)
+            : null;
         Refuse.If(row == null || Find(row) != id, Code.PacketIsEmpty);
         return row!;
     }
@@ -332,7 +349,8 @@ sealed class ServerPackets : Feature
         var owner = World.Robots.ByPower[row.id % World.Robots.Count];
         return new()
         {
-            lmUID = id, lmID = (uint)row.id, lmType = (uint)row.type, roleID = owner.Id, roleName = owner.Name, roleLv = owner.Level, roleVipLv = owner.VipLevel, roleIcon = owner.Icon, rolePower = owner.Power,
+            lmUID = id, lmID = (uint)row.id, lmType = (uint)row.type, roleID = owner.Id, roleName = owner.Name, roleLv = owner.Level,
+            roleVipLv = owner.VipLevel, roleIcon = owner.Icon, rolePower = owner.Power,
         };
     }
 }

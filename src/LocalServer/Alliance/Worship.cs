@@ -23,7 +23,8 @@ sealed class Worship : Feature
             alliance.Worshippers.Clear();
         }
         foreach (var robot in alliance.Robots(world))
-            if (robot.Away(world.Clock.Now) < Player.SinceDayBegan(world) && alliance.Worshippers.Add(robot.Id)) Honour(1 + robot.Level % Kinds, robot.Id, alliance, world);
+            if (robot.Away(world.Clock.Now) < Player.SinceDayBegan(world) && alliance.Worshippers.Add(robot.Id))
+                Honour(1 + robot.Level % Kinds, robot.Id, alliance, world);
     }
 
     [Route(12245)]
@@ -72,6 +73,7 @@ sealed class Worship : Feature
     }
 
     static (uint Box, int Needed)[] ChestsOf(World world) => world.Tables.Find<JSCUnionConfigCfg>(1) is not { } row ? [] :
-        [.. new[] { (row.boxID_1, row.needActiveValue_1), (row.boxID_2, row.needActiveValue_2), (row.boxID_3, row.needActiveValue_3), (row.boxID_4, row.needActiveValue_4) }
+        [.. new[] { (row.boxID_1, row.needActiveValue_1), (row.boxID_2, row.needActiveValue_2), (row.boxID_3, row.needActiveValue_3),
+            (row.boxID_4, row.needActiveValue_4) }
             .Select(static chest => ((uint)chest.Item1, chest.Item2))];
 }

@@ -36,6 +36,9 @@ partial class Player
     /// <summary>The stage being fought; 0 for none.</summary>
     [JsonIgnore] internal uint Fighting { get; set; }
 
+    /// <summary>Signed in while a stage was being fought: the client tells which before it reports the end.</summary>
+    [JsonIgnore] internal bool IsBackInBattle { get; set; }
+
     public StageRecord? StageOf(int id) => Stages.GetValueOrDefault((uint)id);
     public bool HasPassed(int stage) => stage < 1 || StageOf(stage) is { IsPassed: true };
 
@@ -96,7 +99,8 @@ partial class Player
 
     public void PushDaily() => Push(new Push10020
     {
-        customList = [.. StageRules.DailyKinds.Where(StageRules.HasTab).Select(kind => new Push10020.Custom { bigType = (uint)kind, times = EntriesOfKind.GetValueOrDefault(kind) })],
+        customList = [.. StageRules.DailyKinds.Where(StageRules.HasTab)
+            .Select(kind => new Push10020.Custom { bigType = (uint)kind, times = EntriesOfKind.GetValueOrDefault(kind) })],
     });
 }
 

@@ -45,7 +45,8 @@ sealed class StageBoxes : Feature
     bool IsEarned(uint chapterId, uint box, Player player)
     {
         if (box == 0 || player.OpenedBoxes.Contains(box) || Chapter(chapterId) is not { } chapter) return false;
-        var stars = Stages(chapter).Where(stage => World.Tables.Find<JSCCheckpointCfg>(stage) is { type: not Large }).Sum(stage => player.StageOf(stage)?.Stars ?? 0);
+        var stars = Stages(chapter).Where(stage => World.Tables.Find<JSCCheckpointCfg>(stage) is { type: not Large })
+            .Sum(stage => player.StageOf(stage)?.Stars ?? 0);
         return new[] { (chapter.boxRewards1, chapter.starNum1), (chapter.boxRewards2, chapter.starNum2), (chapter.boxRewards3, chapter.starNum3) }
             .Any(known => known.Item1 == box && stars >= known.Item2);
     }

@@ -34,7 +34,8 @@ sealed class StageEntries : Feature
     StageRecord Elite(uint id, Player player)
     {
         player.BeginDay(World);
-        Refuse.Unless(World.Tables.Find<JSCCheckpointCfg>((int)id) is { bigType: (int)FunctionType.CBT_elite } && player.Stages.ContainsKey(id), Code.StageIsLocked);
+        Refuse.Unless(World.Tables.Find<JSCCheckpointCfg>((int)id) is { bigType: (int)FunctionType.CBT_elite }
+            && player.Stages.ContainsKey(id), Code.StageIsLocked);
         return player.Stages[id];
     }
 }

@@ -26,7 +26,8 @@ static class StageRewards
         var copper = (uint)row.copper + pickedUp;
         if (StageRules.KindOf(row) == FunctionType.CBT_daily_copper) copper = More(copper, share, world.Random) * times;
         player.Add(ItemData.COPPERID, copper);
-        foreach (var hero in player.Lineup.Take(PlayerData.FIGHT_HERO_NUM).Where(static hero => hero > 0)) Teach(player, player.Heroes[(uint)hero], (uint)row.heroExp, world);
+        foreach (var hero in player.Lineup.Take(PlayerData.FIGHT_HERO_NUM).Where(static hero => hero > 0))
+            Teach(player, player.Heroes[(uint)hero], (uint)row.heroExp, world);
         player.Gain((uint)row.exp, world);
         return new((uint)row.exp, (uint)row.heroExp, copper, items.Piled());
     }
@@ -36,13 +37,15 @@ static class StageRewards
         StageRules.DailyKinds.Contains(StageRules.KindOf(row)) ? (uint)Math.Max(Usual, player.VipRow(world).dailyInstanceDropRate) : Usual;
 
     /// <summary>The more of the boss's health was taken, the more there is to carry home.</summary>
-    static bool IsForDamage(JSCCheckpointCfg row) => StageRules.DailyKinds.Contains(StageRules.KindOf(row)) && StageRules.KindOf(row) != FunctionType.CBT_daily_copper;
+    static bool IsForDamage(JSCCheckpointCfg row) => StageRules.DailyKinds.Contains(StageRules.KindOf(row))
+        && StageRules.KindOf(row) != FunctionType.CBT_daily_copper;
 
     /// <summary>A part of a thing is a chance of a whole one. What was found doesn't vanish.</summary>
     static uint More(uint count, uint share, Random random) => share == Usual ? count : Math.Max(1, (count * share + (uint)random.Next(Usual)) / Usual);
 
     /// <summary>Copper is paid as such.</summary>
-    static IEnumerable<ItemRecord> Promised(JSCCheckpointCfg row, Random random) => Util.GetArticle_Uint(row.rewardArr).Where(static item => item != ItemData.COPPERID)
+    static IEnumerable<ItemRecord> Promised(JSCCheckpointCfg row, Random random) =>
+        Util.GetArticle_Uint(row.rewardArr).Where(static item => item != ItemData.COPPERID)
         .Where((_, place) => place == 0 || random.Next(Whole) < OfOthers).Select(item => new ItemRecord { itemID = item, itemNum = (uint)random.Next(1, 3) });
 
     static IEnumerable<ItemRecord> Looted(JSCCheckpointCfg row, World world)

@@ -16,9 +16,11 @@ static class StageRules
     public static FunctionType KindOf(JSCCheckpointCfg row) => (FunctionType)row.bigType;
 
     /// <summary>Stages that are opened one by one and remember their stars.</summary>
-    public static bool IsOfTheRoad(JSCCheckpointCfg row) => KindOf(row) is CBT_normal or CBT_elite or CBT_mingjiang or CBT_vorud || DailyKinds.Contains(KindOf(row));
+    public static bool IsOfTheRoad(JSCCheckpointCfg row) => KindOf(row) is CBT_normal or CBT_elite or CBT_mingjiang or CBT_vorud
+        || DailyKinds.Contains(KindOf(row));
 
-    public static IEnumerable<JSCCheckpointCfg> OfTheRoad(World world) => world.Tables.All<JSCCheckpointCfg>().Values.Where(static row => row.chapter_id > 0 && IsOfTheRoad(row));
+    public static IEnumerable<JSCCheckpointCfg> OfTheRoad(World world) =>
+        world.Tables.All<JSCCheckpointCfg>().Values.Where(static row => row.chapter_id > 0 && IsOfTheRoad(row));
 
     public static bool IsOpen(JSCCheckpointCfg row, Player player) =>
         player.Level >= row.need_role_level && player.HasPassed(row.need_checkpoint_id) && player.HasPassed(row.need_normal_checkpoint_id);

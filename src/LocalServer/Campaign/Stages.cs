@@ -13,6 +13,9 @@ sealed class Stages : Feature
     {
         player.BeginDay(World);
         player.Recover(World);
+        var isBack = player.IsBackInBattle && player.Fighting == ask.customID && ask.optParams == null;
+        player.IsBackInBattle = false;
+        if (isBack) return null;      // it was let in, and has paid, before its connection was lost
         var row = Row(ask.customID);
         StageRules.Check(row, 1, player, World);
         if (StageRules.KindOf(row) == FunctionType.CBT_ProvingGrouds) Trial.Check(row, player);
@@ -29,8 +32,10 @@ sealed class Stages : Feature
         if (isCrushed) CheckCrush(row, player);
         else Refuse.If(player.Fighting != ask.customID, Code.OutdatedBattle);
         player.Fighting = 0;
-        if (!isCrushed && World.Features.Select(feature => feature.BattleEnds(row, ask, player)).FirstOrDefault(static it => it != null) is { } ended) return ended;
-        if (ask.battleState == Won && !isCrushed && StageRules.KindOf(row) == FunctionType.CBT_ProvingGrouds) return Trial.Win(row, ask.starNum, ask.starStatus, player);
+        if (!isCrushed && World.Features.Select(feature => feature.BattleEnds(row, ask, player)).FirstOrDefault(static it => it != null) is { } ended)
+            return ended;
+        if (ask.battleState == Won && !isCrushed && StageRules.KindOf(row) == FunctionType.CBT_ProvingGrouds)
+            return Trial.Win(row, ask.starNum, ask.starStatus, player);
         if (ask.battleState != Won || !StageRules.IsOfTheRoad(row)) return null;      // a body means victory
 
         player.BeginDay(World);
@@ -44,7 +49,8 @@ sealed class Stages : Feature
         var reward = StageRewards.Give(row, player, World, isFirst, stars, pickedUp);
         player.PushStages([ask.customID, .. player.OpenStages(World)]);
         player.PushDaily();
-        if (isFirst && World.Tables.All<JSCFreeVIPCfg>().Values.FirstOrDefault(gift => gift.need_checkpoint == row.id) is { } free) player.Recharged((uint)free.vip_exp, isItem: true, World);
+        if (isFirst && World.Tables.All<JSCFreeVIPCfg>().Values.FirstOrDefault(gift => gift.need_checkpoint == row.id) is { } free)
+            player.Recharged((uint)free.vip_exp, isItem: true, World);
         CountWins(row, 1, player);
         player.EarnTitles(World);
         player.AchievementsChanged(World);
@@ -73,21 +79,33 @@ sealed class Stages : Feature
         var row = Row(ask.customID);
         player.BeginDay(World);
         player.Recover(World);
-        var most = StageRules.KindOf(row) switch { FunctionType.CBT_normal => LevelDate.NORMAL_CHECK_MAX_SWEEP_COUNT, FunctionType.CBT_elite => LevelDate.ELITE_CHECK_MAX_SWEEP_COUNT, _ => 1 };
+        var most = StageRules.KindOf(row) switch
+        {
+            FunctionType.CBT_normal => LevelDate.NORMAL_CHECK_MAX_SWEEP_COUNT,
+            FunctionType.CBT_elite => LevelDate.ELITE_CHECK_MAX_SWEEP_COUNT,
+            _ => 1
+        };
         Refuse.If(ask.times < 1 || ask.times > most, Code.BadRequest);
-        var isKnown = StageRules.KindOf(row) is FunctionType.CBT_vorud or FunctionType.CBT_mingjiang ? player.HasPassed(row.id) : player.StageOf(row.id) is { Stars: >= MostStars };
+        var isKnown = StageRules.KindOf(row) is FunctionType.CBT_vorud or FunctionType.CBT_mingjiang
+            ? player.HasPassed(row.id)
+            : player.StageOf(row.id) is { Stars: >= MostStars };
         Refuse.Unless(StageRules.IsOfTheRoad(row) && isKnown, Code.StageIsLocked);
         StageRules.Check(row, ask.times, player, World);
         StageRules.Pay(row, ask.times, player);
 
         var pickedUp = StageRules.KindOf(row) == FunctionType.CBT_daily_copper ? (uint)row.maxCopper : 0;      // there it is the point of the fight
         var all = Enumerable.Range(0, (int)ask.times).Select(_ => StageRewards.Give(row, player, World, isFirst: false, MostStars, pickedUp)).ToList();
-        foreach (var (item, count) in Util.GetArticle_Uint(row.swipedrop).Zip(Util.GetArticle_Uint(row.swipedropcount))) player.Give(item, count * ask.times, World);
+        foreach (var (item, count) in Util.GetArticle_Uint(row.swipedrop).Zip(Util.GetArticle_Uint(row.swipedropcount)))
+            player.Give(item, count * ask.times, World);
         player.PushStages([ask.customID, .. player.OpenStages(World)]);
         player.PushDaily();
         CountWins(row, ask.times, player);
         var meetsMerchant = Shops.MeetMerchant(player, ask.times, World);
-        return new() { isOccurMystery = meetsMerchant ? 1u : 0, finalList = [.. all.Select(static one => new Response10027.FinalInfo { roleExp = one.Exp, addCopper = one.Copper, itemList = one.Items })] };
+        return new()
+        {
+            isOccurMystery = meetsMerchant ? 1u : 0,
+            finalList = [.. all.Select(static one => new Response10027.FinalInfo { roleExp = one.Exp, addCopper = one.Copper, itemList = one.Items })]
+        };
     }
 
     void CountWins(JSCCheckpointCfg row, uint times, Player player)

@@ -5,7 +5,8 @@ namespace Bannerhall.LocalServer;
 /// <summary>
 /// Lines that bring a player further than he has played, from the game's console and from play scripts:
 /// <code>
-/// level 60      hero 1001      items 100 (of all that lie in the bag)      item 1140001 50      stage 1016 (and all before it)      name 云雀      hours 24 (later)      time 1204 (when it is 12:04 next)
+/// level 60      hero 1001      items 100 (of all that lie in the bag)      item 1140001 50      stage 1016 (and all before it)      name 云雀      hours 24
+/// (later)      time 1204 (when it is 12:04 next)
 /// guide 9998 (the tutorial is done, the opening battle too)      lineup 30 1001 2001 (these heroes fight, at this level)      stars 10 (all who fight)
 /// </code>
 /// Features understand more, see <see cref="Feature.Command"/>.

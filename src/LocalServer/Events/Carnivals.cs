@@ -22,7 +22,8 @@ sealed class Carnivals : Feature
         {
             eventList = [.. Rows(run, World).Select(row => new EventRecord
             {
-                eventID = (uint)row.id, missionID = (uint)row.taskid, state = taken.ContainsKey(row.taskclass == Shop ? (uint)row.id : (uint)row.taskid) ? 1u : 0,
+                eventID = (uint)row.id, missionID = (uint)row.taskid,
+                state = taken.ContainsKey(row.taskclass == Shop ? (uint)row.id : (uint)row.taskid) ? 1u : 0,
             })],
         };
     }
@@ -42,7 +43,8 @@ sealed class Carnivals : Feature
     Response12705 ClaimShared(Request12705 ask, Player player)
     {
         var run = player.Running(ask.aID, World, ActitityType.JNH);
-        var step = World.Tables.All<JSCCarnivalAllRewardCfg>().Values.LastOrDefault(row => row.aid == run.Id && row.needgoalpoint <= Points(player, run, World));
+        var step =
+            World.Tables.All<JSCCarnivalAllRewardCfg>().Values.LastOrDefault(row => row.aid == run.Id && row.needgoalpoint <= Points(player, run, World));
         Refuse.If(step == null || Now < RewardAt(run), Code.NothingToClaim);
         player.Take(run, SharedGift);
         player.Reward(World, (step!.itemid, step.itemnum));
@@ -70,8 +72,10 @@ sealed class Carnivals : Feature
     /// <summary>The others earn some each day; the player adds his own.</summary>
     static int Points(Player player, RunningEvent run, World world)
     {
-        var own = Rows(run, world).Where(row => row.taskclass != Shop && player.RecordOf(run).Taken.ContainsKey((uint)row.taskid)).Sum(static row => row.goalpoint);
-        var full = world.Tables.All<JSCCarnivalAllRewardCfg>().Values.Where(row => row.aid == run.Id).Select(static row => row.allgoalpoint).DefaultIfEmpty().Max();
+        var own = Rows(run, world).Where(row => row.taskclass != Shop && player.RecordOf(run).Taken.ContainsKey((uint)row.taskid))
+            .Sum(static row => row.goalpoint);
+        var full = world.Tables.All<JSCCarnivalAllRewardCfg>().Values.Where(row => row.aid == run.Id).Select(static row => row.allgoalpoint)
+            .DefaultIfEmpty().Max();
         return Math.Min(full, own + PointsPerDay * EventCalendar.DaysSince(run.Begins, world.Clock.Now) / 2);
     }
 }

@@ -16,7 +16,11 @@ sealed class CountedRewards : Feature
         return new()
         {
             totalGoldNum = player.DoneIn(run, Deed.GoldRecharged),
-            rewardInfo = [.. Rows<JSCRebateTotalCfg>(row => row.activityID == run.Id).Select(row => new Response12867.RewardList { goldNum = (uint)row.TotalRecharge, getTimes = taken.GetValueOrDefault((uint)row.TotalRecharge) })],
+            rewardInfo = [.. Rows<JSCRebateTotalCfg>(row => row.activityID == run.Id)
+                .Select(row => new Response12867.RewardList
+                {
+                    goldNum = (uint)row.TotalRecharge, getTimes = taken.GetValueOrDefault((uint)row.TotalRecharge)
+                })],
         };
     }
 
@@ -26,7 +30,11 @@ sealed class CountedRewards : Feature
         var run = player.Running(ask.activityID, World, LJCZ, RCLJCZ);
         var row = Row<JSCRebateTotalCfg>(row => row.activityID == run.Id && row.TotalRecharge == ask.goldNum);
         Take(player, run, ask.goldNum, player.DoneIn(run, Deed.GoldRecharged) >= row.TotalRecharge);
-        return new() { gettenGoldNum = ask.goldNum, itemList = player.Reward(World, (row.itemID1, row.itemNum1), (row.itemID2, row.itemNum2), (row.itemID3, row.itemNum3), (row.itemID4, row.itemNum4)) };
+        return new()
+        {
+            gettenGoldNum = ask.goldNum,
+            itemList = player.Reward(World, (row.itemID1, row.itemNum1), (row.itemID2, row.itemNum2), (row.itemID3, row.itemNum3), (row.itemID4, row.itemNum4))
+        };
     }
 
     [Route(12841)]
@@ -38,7 +46,11 @@ sealed class CountedRewards : Feature
             rebateInfo = [.. Rows<JSCRebateCfg>(row => row.activityID == run.Id).Select(row =>
             {
                 var (taken, earned) = Rebate(player, run, row);
-                return new Response12841.RebateInfo { rechargeNum = (uint)row.SingleRecharge, num_get = taken, num_have = earned - taken, state = earned > taken ? 2u : taken >= row.times ? 1u : 0 };
+                return new Response12841.RebateInfo
+                {
+                    rechargeNum = (uint)row.SingleRecharge, num_get = taken, num_have = earned - taken,
+                    state = earned > taken ? 2u : taken >= row.times ? 1u : 0
+                };
             })],
         };
     }
@@ -50,7 +62,11 @@ sealed class CountedRewards : Feature
         var row = Row<JSCRebateCfg>(row => row.activityID == run.Id && row.SingleRecharge == ask.goldNum);
         var (taken, earned) = Rebate(player, run, row);
         Take(player, run, ask.goldNum, earned > taken, most: (uint)row.times);
-        return new() { leftTimes = (uint)row.times - taken - 1, itemList = player.Reward(World, (row.itemID1, row.itemNum1), (row.itemID2, row.itemNum2), (row.itemID3, row.itemNum3), (row.itemID4, row.itemNum4)) };
+        return new()
+        {
+            leftTimes = (uint)row.times - taken - 1,
+            itemList = player.Reward(World, (row.itemID1, row.itemNum1), (row.itemID2, row.itemNum2), (row.itemID3, row.itemNum3), (row.itemID4, row.itemNum4))
+        };
     }
 
     [Route(12687)]
@@ -94,11 +110,13 @@ sealed class CountedRewards : Feature
         var run = player.Running(ask.activityID, World, LJXF_NEW);
         var row = Row<JSCExpenseTotalCfg>(row => row.activityID == run.Id && row.TotalExpense == ask.goldNum);
         Take(player, run, ask.goldNum, player.DoneIn(run, Deed.GoldSpent) >= row.TotalExpense);
-        return new() { itemList = player.Reward(World, (row.itemID1, row.itemNum1), (row.itemID2, row.itemNum2), (row.itemID3, row.itemNum3), (row.itemID4, row.itemNum4)) };
+        return new() { itemList = player.Reward(World, (row.itemID1, row.itemNum1), (row.itemID2, row.itemNum2), (row.itemID3, row.itemNum3),
+            (row.itemID4, row.itemNum4)) };
     }
 
     [Route(12891)]
-    Response12891 Levels(Request12891 ask, Player player) => new() { lvUpGiftInfo = [.. player.RecordOf(player.Running(ask.activityID, World, DJLB)).Taken.Keys] };
+    Response12891 Levels(Request12891 ask, Player player) =>
+        new() { lvUpGiftInfo = [.. player.RecordOf(player.Running(ask.activityID, World, DJLB)).Taken.Keys] };
 
     [Route(12893)]
     Response12893 ClaimLevel(Request12893 ask, Player player)
@@ -106,7 +124,8 @@ sealed class CountedRewards : Feature
         var run = player.Running(ask.activityID, World, DJLB);
         var row = Row<JSCActivityRushlevelGiftCfg>(row => row.level == ask.lv);
         Take(player, run, ask.lv, player.Level >= ask.lv);
-        return new() { itemList = player.Reward(World, (row.item1, row.item1_number), (row.item2, row.item2_number), (row.item3, row.item3_number), (row.item4, row.item4_number)) };
+        return new() { itemList = player.Reward(World, (row.item1, row.item1_number), (row.item2, row.item2_number), (row.item3, row.item3_number),
+            (row.item4, row.item4_number)) };
     }
 
     [Route(12895)]
@@ -122,7 +141,8 @@ sealed class CountedRewards : Feature
         var run = player.Running(ask.activityID, World, SBJG, QYSL);
         var row = Row<JSCActivityGachaGiftCfg>(row => row.activityId == run.Id && row.gacha_number == ask.times);
         Take(player, run, ask.times, Recruited(player, run) >= ask.times);
-        return new() { itemList = player.Reward(World, (row.item1, row.item1_number), (row.item2, row.item2_number), (row.item3, row.item3_number), (row.item4, row.item4_number)) };
+        return new() { itemList = player.Reward(World, (row.item1, row.item1_number), (row.item2, row.item2_number), (row.item3, row.item3_number),
+            (row.item4, row.item4_number)) };
     }
 
     [Route(12817)]
@@ -140,7 +160,12 @@ sealed class CountedRewards : Feature
         var row = Row<JSCSevenSignCfg>(row => row.activityID == run.Id && row.date == taken + 1);
         Refuse.Unless(record.TakenToday.TryAdd(Today, 1), Code.NothingToClaim);
         record.Taken[taken + 1] = 1;
-        return new() { getedGiftNum = taken + 1, itemList = player.Reward(World, (row.Item1_ID, row.Item1_Num), (row.Item2_ID, row.Item2_Num), (row.Item3_ID, row.Item3_Num), (row.Item4_ID, row.Item4_Num)) };
+        return new()
+        {
+            getedGiftNum = taken + 1,
+            itemList = player.Reward(World, (row.Item1_ID, row.Item1_Num), (row.Item2_ID, row.Item2_Num), (row.Item3_ID, row.Item3_Num),
+                (row.Item4_ID, row.Item4_Num))
+        };
     }
 
     static (RunRecord Record, uint Taken) Logins(Player player, RunningEvent run) => (player.RecordOf(run), (uint)player.RecordOf(run).Taken.Count);
@@ -156,7 +181,11 @@ sealed class CountedRewards : Feature
         .. Rows<JSCActivityDoubleGoldCfg>(row => row.activityID == run.Id).Select(row =>
         {
             var taken = player.RecordOf(run).Taken.GetValueOrDefault((uint)row.SingleRecharge);
-            return new DoubledRecord { id = (uint)row.id, remainTimes = (uint)row.times - taken, canGetReward = taken < row.times && player.PaymentsIn(run, row.SingleRecharge) > taken ? 1u : 0 };
+            return new DoubledRecord
+            {
+                id = (uint)row.id, remainTimes = (uint)row.times - taken,
+                canGetReward = taken < row.times && player.PaymentsIn(run, row.SingleRecharge) > taken ? 1u : 0
+            };
         }),
     ];
 

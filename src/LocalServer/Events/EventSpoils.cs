@@ -23,7 +23,8 @@ static class EventSpoils
     }
 
     public static ItemRecord? Found(JSCCheckpointCfg stage, World world) =>
-        StageRules.KindOf(stage) == FunctionType.CBT_normal && IsOn(ActitityType.HolidayActivity, world) && world.Tables.Find<JSCAllConfigCfg>(HolidayItem) is { int_value: > 0 and var item }
+        StageRules.KindOf(stage) == FunctionType.CBT_normal && IsOn(ActitityType.HolidayActivity, world)
+            && world.Tables.Find<JSCAllConfigCfg>(HolidayItem) is { int_value: > 0 and var item }
             ? new() { itemID = (uint)item, itemNum = (uint)world.Random.Next(1, 4) } : null;
 
     static bool IsOn(ActitityType type, World world) => EventCalendar.At(world.Clock.Now, world).Any(run => run.Type == type);

@@ -10,7 +10,8 @@ sealed class Holidays : Feature
 
     public override void BeginDay(Player player)
     {
-        if (player.Running(NationalWelfare, World) is { } run) player.Push(new Push15502 { aID = run.Id, getState = 1, gotNum = (uint)player.RecordOf(run).Taken.Count });
+        if (player.Running(NationalWelfare, World) is { } run)
+            player.Push(new Push15502 { aID = run.Id, getState = 1, gotNum = (uint)player.RecordOf(run).Taken.Count });
     }
 
     [Route(15501)]
@@ -29,17 +30,25 @@ sealed class Holidays : Feature
         var row = World.Tables.Find<JSCSevenSignCfg>((int)(run.Id * 100 + day));
         Refuse.If(row == null || !record.TakenToday.TryAdd(Today, 1), Code.NothingToClaim);
         record.Taken[day] = 1;
-        return new() { gotNum = day, itemList = player.Reward(World, (row!.Item1_ID, row.Item1_Num), (row.Item2_ID, row.Item2_Num), (row.Item3_ID, row.Item3_Num), (row.Item4_ID, row.Item4_Num)) };
+        return new()
+        {
+            gotNum = day,
+            itemList = player.Reward(World, (row!.Item1_ID, row.Item1_Num), (row.Item2_ID, row.Item2_Num), (row.Item3_ID, row.Item3_Num),
+                (row.Item4_ID, row.Item4_Num))
+        };
     }
 
     [Route(15505)]
-    Response15505 Challenges(Request15505 ask, Player player) => new() { eventList = player.ChallengesOf(player.Running(ask.activityID, World, ChallengeGifts, HolidayGifts), World) };
+    Response15505 Challenges(Request15505 ask, Player player) =>
+        new() { eventList = player.ChallengesOf(player.Running(ask.activityID, World, ChallengeGifts, HolidayGifts), World) };
 
     [Route(15507)]
-    Response15507 Buy(Request15507 ask, Player player) => new() { itemList = Buy(player.Running(ask.activityID, World, HolidayGifts), ask.sellID, ask.eventID, player) };
+    Response15507 Buy(Request15507 ask, Player player) =>
+        new() { itemList = Buy(player.Running(ask.activityID, World, HolidayGifts), ask.sellID, ask.eventID, player) };
 
     [Route(13901)]
-    Response13901 HubChallenges(Request13901 ask, Player player) => new() { eventList = player.ChallengesOf(player.Running(ask.aID, World, JJZW, ZXTZ, JYTZ, DBTZ, XSZK), World) };
+    Response13901 HubChallenges(Request13901 ask, Player player) =>
+        new() { eventList = player.ChallengesOf(player.Running(ask.aID, World, JJZW, ZXTZ, JYTZ, DBTZ, XSZK), World) };
 
     [Route(13903)]
     Response13903 BuyInHub(Request13903 ask, Player player) => new() { rewardList = Buy(player.Running(ask.aID, World, XSZK), ask.id, ask.eventID, player) };
@@ -55,7 +64,8 @@ sealed class Holidays : Feature
         var made = player.RecordOf(run).Taken.GetValueOrDefault(ask.exchangeID);
         Refuse.If(row == null || row.activityID != run.Id || ask.times == 0 || ask.times > row.exchangeTimes - made, Code.SoldOut);
         var times = (int)ask.times;
-        player.Pay((row!.needItemID_1, row.needItemNum_1 * times), (row.needItemID_2, row.needItemNum_2 * times), (row.needItemID_3, row.needItemNum_3 * times));
+        player.Pay((row!.needItemID_1, row.needItemNum_1 * times), (row.needItemID_2, row.needItemNum_2 * times),
+            (row.needItemID_3, row.needItemNum_3 * times));
         player.RecordOf(run).Taken[ask.exchangeID] = made + ask.times;
         player.Reward(World, (row.itemID, row.itemNum * times));
         return new() { gotList = Exchanges(player, run) };
@@ -75,5 +85,6 @@ sealed class Holidays : Feature
     }
 
     ExchangedRecord[] Exchanges(Player player, RunningEvent run) =>
-        [.. World.Tables.All<JSCActivityExchangeCfg>().Values.Where(row => row.activityID == run.Id).Select(row => new ExchangedRecord { id = (uint)row.id, exchangeTimes = player.RecordOf(run).Taken.GetValueOrDefault((uint)row.id) })];
+        [.. World.Tables.All<JSCActivityExchangeCfg>().Values.Where(row => row.activityID == run.Id)
+            .Select(row => new ExchangedRecord { id = (uint)row.id, exchangeTimes = player.RecordOf(run).Taken.GetValueOrDefault((uint)row.id) })];
 }

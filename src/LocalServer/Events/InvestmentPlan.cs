@@ -48,7 +48,11 @@ sealed class InvestmentPlan : Feature
         TellChange(player, world);
     }
 
-    static void TellChange(Player player, World world) => player.Push(new Push14502 { activityID = (uint)(player.Running(ActitityType.KingInvestment, world)?.Id ?? 0), data = Record<InvestmentRecord>(player, world) });
+    static void TellChange(Player player, World world) =>
+        player.Push(new Push14502
+        {
+            activityID = (uint)(player.Running(ActitityType.KingInvestment, world)?.Id ?? 0), data = Record<InvestmentRecord>(player, world)
+        });
 
     T Record<T>(Player player) where T : InvestmentRecord, new() => Record<T>(player, World);
 

@@ -27,11 +27,14 @@ sealed class LimitedGifts : Feature
         {
             var taken = player.RecordOf(run).Taken;
             List<JSCLimitedTimeRechargeGiftCfg> left =
-                [.. World.Tables.All<JSCLimitedTimeRechargeGiftCfg>().Values.Where(row => row.activity_ID == run.Id && taken.GetValueOrDefault((uint)row.id) < row.purchase_times)];
+                [.. World.Tables.All<JSCLimitedTimeRechargeGiftCfg>().Values.Where(row => row.activity_ID == run.Id
+                    && taken.GetValueOrDefault((uint)row.id) < row.purchase_times)];
             var next = left.Count == 0 ? null : Random.Draw(left, static row => row.probability);
             (offer.Gift, offer.Ends) = (next?.id ?? 0, next == null ? 0 : Math.Min(run.Ends, Now + next.lifetime));
         }
-        return World.Tables.Find<JSCLimitedTimeRechargeGiftCfg>(offer.Gift) is { } gift ? new() { giftID = (uint)gift.id, endTime = (uint)offer.Ends, integral = (uint)gift.goldNum } : null;
+        return World.Tables.Find<JSCLimitedTimeRechargeGiftCfg>(offer.Gift) is { } gift
+            ? new() { giftID = (uint)gift.id, endTime = (uint)offer.Ends, integral = (uint)gift.goldNum }
+            : null;
     }
 
     /// <summary>A gift was paid for. Who began to pay in time gets it, even if the offer has changed meanwhile.</summary>

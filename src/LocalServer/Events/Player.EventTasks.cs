@@ -40,7 +40,8 @@ partial class Player
         {
             var rows = run.Type switch
             {
-                JNH => Carnivals.Rows(run, world).Where(row => row.taskclass != Carnivals.Shop && row.day <= Carnivals.DaysOpen(run, world)).Select(row => world.Tables.Find<JSCActivitytaskCfg>(row.taskid)).OfType<JSCActivitytaskCfg>(),
+                JNH => Carnivals.Rows(run, world).Where(row => row.taskclass != Carnivals.Shop && row.day <= Carnivals.DaysOpen(run, world))
+                    .Select(row => world.Tables.Find<JSCActivitytaskCfg>(row.taskid)).OfType<JSCActivitytaskCfg>(),
                 (>= JJZW and <= XSZK) or ChallengeGifts or HolidayGifts => ChallengeRows(run, world),
                 _ => [],
             };
@@ -56,7 +57,10 @@ partial class Player
         var taken = RecordOf(run).Taken;
         // Goods count how often they were bought.
         if (run.Type is XSZK or HolidayGifts)
-            return new() { missionID = (uint)row.id, kind = (uint)TASK_KIND.TK_ACTIVITY, count = taken.GetValueOrDefault((uint)row.id), state = TaskUnit.Running };
+            return new()
+            {
+                missionID = (uint)row.id, kind = (uint)TASK_KIND.TK_ACTIVITY, count = taken.GetValueOrDefault((uint)row.id), state = TaskUnit.Running
+            };
         var count = row.mtype switch
         {
             StageTask => HasPassed(row.paramater1) ? 1u : 0,

@@ -75,7 +75,8 @@ partial class Player
     /// <summary>Gives rewards as the tables name them, and tells them as answers do.</summary>
     public ItemRecord[] Reward(World world, params IEnumerable<(int Item, int Count)> rewards)
     {
-        ItemRecord[] given = [.. rewards.Where(static it => it is { Item: > 0, Count: > 0 }).Select(static it => new ItemRecord { itemID = (uint)it.Item, itemNum = (uint)it.Count })];
+        ItemRecord[] given = [.. rewards.Where(static it => it is { Item: > 0, Count: > 0 })
+            .Select(static it => new ItemRecord { itemID = (uint)it.Item, itemNum = (uint)it.Count })];
         foreach (var it in given) Give(it.itemID, it.itemNum, world);
         return given;
     }
@@ -92,7 +93,8 @@ partial class Player
     public void TellEvents(World world, bool isNew = false)
     {
         if (isNew) toldEvents.Clear();
-        var runs = EventCalendar.At(world.Clock.Now, world).Where(run => run.Row.roleLv <= Level).DistinctBy(static run => run.Id).ToDictionary(static run => run.Id);
+        var runs = EventCalendar.At(world.Clock.Now, world).Where(run => run.Row.roleLv <= Level).DistinctBy(static run => run.Id)
+            .ToDictionary(static run => run.Id);
         foreach (var run in runs.Values) RecordOf(run);      // from now on it counts
         // Clients keep one of a kind; when it ends, the other is news again.
         runs = runs.Values.GroupBy(static run => run.Type).ToDictionary(static same => same.Last().Id, static same => same.Last());

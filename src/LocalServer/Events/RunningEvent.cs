@@ -26,7 +26,8 @@ public static class EventCalendar
     static readonly ChineseLunisolarCalendar lunar = new();
 
     public static IEnumerable<RunningEvent> At(long now, World world) =>
-        world.Tables.All<JSCActivityCfg>().Values.Where(static row => row.closeOrNot == 0).Select(row => RunOf(row, now, world.OpenedAt)).OfType<RunningEvent>();
+        world.Tables.All<JSCActivityCfg>().Values.Where(static row => row.closeOrNot == 0).Select(row => RunOf(row, now, world.OpenedAt))
+            .OfType<RunningEvent>();
 
     /// <summary>The start of the day that a time belongs to. Days begin at five in the morning.</summary>
     public static long DayOf(long time) => time - Mod(time + Zone - DayBegins, Day);

@@ -39,7 +39,8 @@ sealed class Spending : Feature
         Refuse.If(row == null || isTaken || player.DoneToday(Deed.GoldRecharged) < row.Value, Code.NothingToClaim);
         player.Take(run, target);
         player.RecordOf(run).TakenToday[target] = 1;
-        return new() { itemList = player.Reward(World, (row!.Reward1_ID, row.Reward1_Num), (row.Reward2_ID, row.Reward2_Num), (row.Reward3_ID, row.Reward3_Num)) };
+        return new() { itemList = player.Reward(World, (row!.Reward1_ID, row.Reward1_Num), (row.Reward2_ID, row.Reward2_Num),
+            (row.Reward3_ID, row.Reward3_Num)) };
     }
 
     [Route(12919)]
@@ -47,7 +48,11 @@ sealed class Spending : Feature
     {
         var run = player.Running(ask.activityID, World, XFPH);
         var score = player.DoneToday(Deed.GoldSpent);
-        return new() { rank = RankOf(score, EventCalendar.DayOf(Now)), score = score, day = (uint)EventCalendar.DaysSince(run.Begins, Now), rankList = Best(player, score, Places(run, DayRank), EventCalendar.DayOf(Now)) };
+        return new()
+        {
+            rank = RankOf(score, EventCalendar.DayOf(Now)), score = score, day = (uint)EventCalendar.DaysSince(run.Begins, Now),
+            rankList = Best(player, score, Places(run, DayRank), EventCalendar.DayOf(Now))
+        };
     }
 
     [Route(12921)]
@@ -55,12 +60,16 @@ sealed class Spending : Feature
     {
         var run = player.Running(ask.activityID, World, XFPH);
         var score = player.DoneIn(run, Deed.GoldSpent);
-        return new() { rank = RankOf(score, run.Begins, DaysOfWeek), score = score, rankList = Best(player, score, Places(run, WeekRank), run.Begins, DaysOfWeek) };
+        return new()
+        {
+            rank = RankOf(score, run.Begins, DaysOfWeek), score = score, rankList = Best(player, score, Places(run, WeekRank), run.Begins, DaysOfWeek)
+        };
     }
 
     [Route(12923)]
     Response12923 Exchanges(Request12923 ask, Player player) =>
-        new() { recordList = [.. player.RecordOf(player.Running(ask.activityID, World, XFPH)).Taken.Select(static it => new Response12923.RecordList { type = it.Key, times = it.Value })] };
+        new() { recordList = [.. player.RecordOf(player.Running(ask.activityID, World,
+            XFPH)).Taken.Select(static it => new Response12923.RecordList { type = it.Key, times = it.Value })] };
 
     [Route(12925)]
     Response12925 Exchange(Request12925 ask, Player player)
@@ -73,7 +82,9 @@ sealed class Spending : Feature
         return new() { itemList = player.Reward(World, (row.itemID, row.itemNum)) };
     }
 
-    /// <summary>The chest of the day, and whether it was opened. Each day has one, however many were missed; the prize for all of them comes with the last.</summary>
+    /// <summary>
+    /// The chest of the day, and whether it was opened. Each day has one, however many were missed; the prize for all of them comes with the last.
+    /// </summary>
     (uint Target, bool IsTaken) Chest(Player player, RunningEvent run)
     {
         var record = player.RecordOf(run);
@@ -82,7 +93,8 @@ sealed class Spending : Feature
         return record.TakenToday.Count > 0 ? (record.TakenToday.Keys.Max(), true) : (next, false);
     }
 
-    JSCSmallRechargeCfg? Row(RunningEvent run, uint target) => World.Tables.All<JSCSmallRechargeCfg>().Values.FirstOrDefault(row => row.activityID == run.Id && row.count == target);
+    JSCSmallRechargeCfg? Row(RunningEvent run, uint target) =>
+        World.Tables.All<JSCSmallRechargeCfg>().Values.FirstOrDefault(row => row.activityID == run.Id && row.count == target);
 
     int Places(RunningEvent run, int type) => World.Tables.All<JSCExpenseRankCfg>().Values.Count(row => row.activityID == run.Id && row.type == type);
 
@@ -94,7 +106,11 @@ sealed class Spending : Feature
 
     SpenderRecord[] Best(Player player, uint score, int places, long seed, uint scale = 1)
     {
-        var all = Spenders(seed, scale).Select(static it => new SpenderRecord { roleID = it.Robot.Id, name = it.Robot.Name, lv = it.Robot.Level, vipLv = it.Robot.VipLevel, icon = it.Robot.Icon, score = it.Score }).ToList();
+        var all = Spenders(seed,
+            scale).Select(static it => new SpenderRecord
+            {
+                roleID = it.Robot.Id, name = it.Robot.Name, lv = it.Robot.Level, vipLv = it.Robot.VipLevel, icon = it.Robot.Icon, score = it.Score
+            }).ToList();
         if (score > 0) all.Add(new() { roleID = player.Id, name = player.Name, lv = player.Level, vipLv = player.VipLevel, icon = player.Icon, score = score });
         var best = all.OrderByDescending(static it => it.score).Take(places).ToArray();
         for (var i = 0; i < best.Length; i++) best[i].rank = (uint)i + 1;
@@ -110,8 +126,11 @@ sealed class Spending : Feature
 
     void Pay(Player player, RunningEvent run, int type, uint rank, int letter)
     {
-        if (World.Tables.All<JSCExpenseRankCfg>().Values.FirstOrDefault(row => row.activityID == run.Id && row.type == type && row.rank == rank) is not { } row) return;
-        player.Send(World, letter, [.. new[] { (row.itemID1, row.itemNum1), (row.itemID2, row.itemNum2), (row.itemID3, row.itemNum3) }.Where(static it => it.Item1 > 0).Select(static it => ((uint)it.Item1, (uint)it.Item2))]);
+        if (World.Tables.All<JSCExpenseRankCfg>().Values.FirstOrDefault(row => row.activityID == run.Id && row.type == type && row.rank == rank) is not { } row)
+            return;
+        player.Send(World, letter,
+            [.. new[] { (row.itemID1, row.itemNum1), (row.itemID2, row.itemNum2), (row.itemID3, row.itemNum3) }.Where(static it => it.Item1 > 0)
+            .Select(static it => ((uint)it.Item1, (uint)it.Item2))]);
     }
 }
 

@@ -82,7 +82,11 @@ sealed class Welfare : Feature
         var row = World.Tables.Find<JSCSuperGrowthFundCfg>((int)ask.id);
         Refuse.If(row == null || player.Level < row.needlv || !player.RecordOf(run).Taken.ContainsKey(IsBought), Code.NothingToClaim);
         player.Take(run, ask.id);
-        return new() { itemList = player.Reward(World, (row!.Item1_Id, row.Item1_Num), (row.Item2_Id, row.Item2_Num), (row.Item3_Id, row.Item3_Num)), gotIDs = Steps(player, run) };
+        return new()
+        {
+            itemList = player.Reward(World, (row!.Item1_Id, row.Item1_Num), (row.Item2_Id, row.Item2_Num), (row.Item3_Id, row.Item3_Num)),
+            gotIDs = Steps(player, run)
+        };
     }
 
     /// <summary>The super fund was paid for.</summary>
@@ -98,7 +102,8 @@ sealed class Welfare : Feature
         player.BeginDay(World);
         return new()
         {
-            todayLastGiftVipLv = player.Welfare.IsVipGiftTaken ? (int)player.Welfare.VipGift : -1, lastDayGiftVipLv = player.Welfare.IsVipGiftTaken ? player.Welfare.VipGift : player.VipLevel,
+            todayLastGiftVipLv = player.Welfare.IsVipGiftTaken ? (int)player.Welfare.VipGift : -1,
+            lastDayGiftVipLv = player.Welfare.IsVipGiftTaken ? player.Welfare.VipGift : player.VipLevel,
             curVipLv = player.VipLevel, gettedWeekGiftID = [.. player.Welfare.VipWeek],
         };
     }
@@ -108,7 +113,8 @@ sealed class Welfare : Feature
     {
         player.BeginDay(World);
         // Who rises on a day gets the new level's gift as well.
-        Refuse.If(ask.vipLv > player.VipLevel || player.Welfare.IsVipGiftTaken && ask.vipLv != player.Welfare.VipGift + 1 || !player.Welfare.IsVipGiftTaken && ask.vipLv != player.VipLevel, Code.NothingToClaim);
+        Refuse.If(ask.vipLv > player.VipLevel || player.Welfare.IsVipGiftTaken && ask.vipLv != player.Welfare.VipGift + 1
+            || !player.Welfare.IsVipGiftTaken && ask.vipLv != player.VipLevel, Code.NothingToClaim);
         (player.Welfare.IsVipGiftTaken, player.Welfare.VipGift) = (true, ask.vipLv);
         return new() { itemList = Gift(player, ask.vipLv, static row => row.dayGiftForShow), todayLastGiftVipLv = ask.vipLv };
     }
@@ -132,7 +138,8 @@ sealed class Welfare : Feature
         Refuse.If(row == null, Code.NoSuchGiftCode);
         Refuse.If(player.RecordOf(run).Taken.ContainsKey((uint)row!.id), Code.GiftCodeUsed);
         player.Take(run, (uint)row.id);
-        return new() { itemList = player.Reward(World, (row.itemID1, row.itemNum1), (row.itemID2, row.itemNum2), (row.itemID3, row.itemNum3), (row.itemID4, row.itemNum4), (row.itemID5, row.itemNum5)) };
+        return new() { itemList = player.Reward(World, (row.itemID1, row.itemNum1), (row.itemID2, row.itemNum2), (row.itemID3, row.itemNum3),
+            (row.itemID4, row.itemNum4), (row.itemID5, row.itemNum5)) };
     }
 
     [Route(13401)]

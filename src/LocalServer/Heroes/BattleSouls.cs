@@ -23,7 +23,8 @@ sealed class BattleSouls : Feature
 
     public static IEnumerable<JSCHeroZhanhunCfg> Of(OwnedHero hero, World world)
     {
-        if (world.Tables.Find<JSCHerosCfg>((int)hero.Id) is not { } row || world.Tables.Find<JSCHeroZhanhunManageCfg>(row.heromajor) is not { } souls) return [];
+        if (world.Tables.Find<JSCHerosCfg>((int)hero.Id) is not { } row || world.Tables.Find<JSCHeroZhanhunManageCfg>(row.heromajor) is not { } souls)
+            return [];
         return Enumerable.Range(souls.start, souls.over - souls.start + 1).Select(id => world.Tables.Find<JSCHeroZhanhunCfg>(id)).OfType<JSCHeroZhanhunCfg>()
             .Where(soul => hero.Level >= soul.unlock);
     }

@@ -48,7 +48,9 @@ sealed class Formations : Feature
     Response10705 Reset(Request10705 ask, Player player)
     {
         var formation = Open(player, ask.embattleID);
-        var paid = formation.NodeIds.Sum(id => World.Tables.Find<JSCEmbattleNodeCfg>(id) is { } node ? Enumerable.Range(0, LevelOf(player, id)).Sum(node.PriceAfter) : 0);
+        var paid = formation.NodeIds.Sum(id => World.Tables.Find<JSCEmbattleNodeCfg>(id) is { } node
+            ? Enumerable.Range(0, LevelOf(player, id)).Sum(node.PriceAfter)
+            : 0);
         Refuse.If(paid == 0, Code.BadRequest);
         player.Pay((formation.recostid, formation.recost));
         foreach (var id in formation.NodeIds) player.FormationNodes.Remove(id);
@@ -65,7 +67,8 @@ sealed class Formations : Feature
         {
             if (formation.countrytype != 0 && formation.countrytype != country) continue;
             foreach (var id in formation.NodeIds)
-                if (LevelOf(player, id) is > 0 and var level && world.Tables.Find<JSCEmbattleNodeCfg>(id) is { } node) yield return (node.addtype, node.TotalAt(level));
+                if (LevelOf(player, id) is > 0 and var level && world.Tables.Find<JSCEmbattleNodeCfg>(id) is { } node)
+                    yield return (node.addtype, node.TotalAt(level));
             if (!IsComplete(player, formation)) continue;
             yield return (formation.addtype1, formation.addacount1);
             yield return (formation.addtype2, formation.addacount2);

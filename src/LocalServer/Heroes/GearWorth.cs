@@ -20,8 +20,10 @@ static class GearWorth
         return
         [
             .. worn.SelectMany(it => Piece(it.Piece, it.Row, tables)).Concat(Suits(equipment.ConvertAll(static it => it.Row), tables)),
-            .. Master(MasterKind.EquipStreng, pieces, Places, static piece => piece.Level, tables), .. Master(MasterKind.EquipRefine, pieces, Places, static piece => piece.Refined, tables),
-            .. Master(MasterKind.TreasureStreng, treasures, 2, static piece => piece.Level, tables), .. Master(MasterKind.TreasureRefine, treasures, 2, static piece => piece.Refined, tables),
+            .. Master(MasterKind.EquipStreng, pieces, Places, static piece => piece.Level, tables),
+            .. Master(MasterKind.EquipRefine, pieces, Places, static piece => piece.Refined, tables),
+            .. Master(MasterKind.TreasureStreng, treasures, 2, static piece => piece.Level, tables),
+            .. Master(MasterKind.TreasureRefine, treasures, 2, static piece => piece.Refined, tables),
             .. SoulWorth.Of(player, hero, world), .. FateStones.Gains(player, hero, world),
         ];
     }
@@ -93,7 +95,8 @@ static class GearWorth
     {
         if (pieces.Count < places) return [];
         var lowest = pieces.Min(level);
-        var row = tables.All<JSCSuitCfg>().Values.FirstOrDefault(row => row.type == (int)kind && row.activate_star <= lowest && (row.activate_end == 0 || lowest <= row.activate_end));
+        var row = tables.All<JSCSuitCfg>().Values.FirstOrDefault(row => row.type == (int)kind && row.activate_star <= lowest
+            && (row.activate_end == 0 || lowest <= row.activate_end));
         return row == null ? [] : Bonuses(row);
     }
 

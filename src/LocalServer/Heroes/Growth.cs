@@ -39,7 +39,8 @@ sealed class Growth : Feature
         Refuse.If(hero.Evolved >= Setting(HighestEvolution), Code.AtItsEnd);
         var step = World.Tables.Find<JSCHeroEvolveCfg>((int)(hero.Id * 100 + hero.Evolved));
         Refuse.If(step == null || hero.Level < step.openLevel, Code.NeedsMore);
-        player.Pay((step!.locationItem_1, step.location_cost_num1), (step.locationItem_2, step.location_cost_num2), (step.locationItem_3, step.location_cost_num3),
+        player.Pay((step!.locationItem_1, step.location_cost_num1), (step.locationItem_2, step.location_cost_num2),
+            (step.locationItem_3, step.location_cost_num3),
             (step.locationItem_4, step.location_cost_num4), (step.locationItem_5, step.location_cost_num5));
         hero.Evolved++;
         player.HeroChanged(hero.Id, World);
@@ -69,7 +70,14 @@ sealed class Growth : Feature
         var next = World.Tables.Find<JSCHeroAdvanceCfg>((int)(hero.Id * 1000 + hero.Advanced + 1));
         Refuse.If(row.intelligence < AdvancedFrom || next == null || hero.Advanced >= next.advance_max, Code.AtItsEnd);
         foreach (var (kind, needed) in Util.GetArticle_Int(next!.need_type).Zip(Util.GetArticle_Int(next.need_value)))
-            Refuse.If(needed > (kind switch { 1 => hero.Level, 2 => hero.Stars, 3 => hero.Soul, 4 => hero.BattleSouls.Values.Sum(static level => level), _ => needed }), Code.NeedsMore);
+            Refuse.If(needed > (kind switch
+            {
+                1 => hero.Level,
+                2 => hero.Stars,
+                3 => hero.Soul,
+                4 => hero.BattleSouls.Values.Sum(static level => level),
+                _ => needed
+            }), Code.NeedsMore);
         player.Pay([.. Items.GetItemList(next.cost_item).Select(static cost => ((int)cost.id, (int)cost.num))]);
         hero.Advanced++;
         player.HeroChanged(hero.Id, World);

@@ -13,21 +13,26 @@ static class HeroRecords
 
     public static Response10303 Whole(Player player, OwnedHero hero, World world) => Fill(new Response10303
     {
-        attInfo = hero.Attributes, skillList = Skills(hero, world), runeInfo = player.StoneRecord(hero.Id), cultivateTimes = hero.TimesTrained, soulTotal = hero.SoulSpent, zhanhunList = Souls(player, hero, world),
+        attInfo = hero.Attributes, skillList = Skills(hero, world), runeInfo = player.StoneRecord(hero.Id), cultivateTimes = hero.TimesTrained,
+        soulTotal = hero.SoulSpent, zhanhunList = Souls(player, hero, world),
         heavenAwakenLv = hero.Weapon.Awakened, heavenStrengthenLv = hero.Weapon.Level, heavenStrengthenExp = hero.Weapon.Exp,
     }, player, hero, world);
 
     public static Response10329.HeroInfo Online(Player player, OwnedHero hero, World world) =>
-        Fill(new Response10329.HeroInfo { attInfo = hero.Attributes, skillList = Skills(hero, world), runeInfo = player.StoneRecord(hero.Id) }, player, hero, world);
+        Fill(new Response10329.HeroInfo { attInfo = hero.Attributes, skillList = Skills(hero, world), runeInfo = player.StoneRecord(hero.Id) }, player, hero,
+            world);
 
     public static ShownHeroRecord Shown(Player player, OwnedHero hero, World world) => Shown<ShownHeroRecord>(player, hero, world);
 
     public static T Shown<T>(Player player, OwnedHero hero, World world) where T : ShownHeroRecord, new() =>
         Fill(new T
         {
-            attInfo = hero.Attributes, skillList = Skills(hero, world), equipList = [.. player.WornBy(hero.Id).Select(static piece => piece.Tell(new EquipRecord()))],
+            attInfo = hero.Attributes, skillList = Skills(hero, world),
+            equipList = [.. player.WornBy(hero.Id).Select(static piece => piece.Tell(new EquipRecord()))],
             defSoulList = [.. player.SoulsOf(hero.Id).Select(static soul => soul.Shown())],
-            petInfo = player.PetOf(hero.Id).Value is { } pet ? new() { petItemID = pet.Kind, upgradeLv = pet.Level, starLv = pet.Stars, trainLv = pet.Training } : null!,
+            petInfo = player.PetOf(hero.Id).Value is { } pet
+                ? new() { petItemID = pet.Kind, upgradeLv = pet.Level, starLv = pet.Stars, trainLv = pet.Training }
+                : null!,
         }, player, hero, world);
 
     public static Response10301.HeroInfo Short(Player player, OwnedHero hero, World world) => new()
@@ -64,7 +69,12 @@ static class HeroRecords
     static T Fill<T>(T record, Player player, OwnedHero hero, World world) where T : HeroRecord
     {
         (record.heroID, record.name, record.state, record.location) = (hero.Id, NameOf(hero, world), (uint)player.StateOf(hero.Id), player.PlaceOf(hero.Id));
-        (record.lv, record.exp, record.starLevel, record.soulLevel, record.evolveLevel, record.power) = (hero.Level, hero.Exp, hero.Stars, hero.Soul, hero.Evolved, hero.Power);
+        record.lv = hero.Level;
+        record.exp = hero.Exp;
+        record.starLevel = hero.Stars;
+        record.soulLevel = hero.Soul;
+        record.evolveLevel = hero.Evolved;
+        record.power = hero.Power;
         (record.armyOfficial, record.armyLevel, record.heroAdvanced) = (hero.Rank, hero.RankLevel, hero.Advanced);
         record.petID = player.PetOf(hero.Id).Key;
         foreach (var piece in player.WornBy(hero.Id))

@@ -29,7 +29,8 @@ static class HeroWorth
         foreach (var (key, amount) in hero.Weapon.Gains(hero.Id, world)) main += Gain(key, amount, ratings);
         (ratings.attack, ratings.phy_def, ratings.mag_def, ratings.hp) = ((uint)main.Attack, (uint)main.Body, (uint)main.Mind, (uint)main.Health);
         hero.Attributes = ratings;
-        hero.Power = (uint)((main.Attack * 0.5 + (main.Body + main.Mind) * 1.5 + main.Health * 0.1) * (1 + (ratings.damage_bonus + ratings.damage_reduce) / Whole)) + RageWorth(hero, world);
+        hero.Power = (uint)((main.Attack * 0.5 + (main.Body + main.Mind) * 1.5 + main.Health * 0.1)
+            * (1 + (ratings.damage_bonus + ratings.damage_reduce) / Whole)) + RageWorth(hero, world);
     }
 
     /// <summary>Rage skills change no attribute, and yet whoever trains one has become stronger.</summary>
@@ -48,9 +49,11 @@ static class HeroWorth
         var sum = new Main(row.attack, row.phy_def, row.mag_def, row.hp);
         var levels = new Main();
         for (var level = 1; level < hero.Level; level++)
-            if (tables.Find<JSCHeroUpgradeCfg>(level + row.heromajor * 100 - 100) is { } step) levels += new Main(step.attack_add, step.phy_def_add, step.mag_def_add, step.hp_add);
+            if (tables.Find<JSCHeroUpgradeCfg>(level + row.heromajor * 100 - 100) is { } step)
+                levels += new Main(step.attack_add, step.phy_def_add, step.mag_def_add, step.hp_add);
         sum += levels * ((row.intelligence - PlainAptitude) * (double)hero.Stars);
-        if (tables.Find<JSCHeroEvolveCfg>((int)(hero.Id * 100 + hero.Evolved)) is { } evolved) sum += new Main(evolved.attack, evolved.phy_def, evolved.mag_def, evolved.hp);
+        if (tables.Find<JSCHeroEvolveCfg>((int)(hero.Id * 100 + hero.Evolved)) is { } evolved)
+            sum += new Main(evolved.attack, evolved.phy_def, evolved.mag_def, evolved.hp);
         if (tables.Find<JSCHeroAdvanceCfg>((int)(hero.Id * 1000 + hero.Advanced)) is { } advanced)
             sum += new Main(advanced.att_value_1, advanced.att_value_3, advanced.att_value_4, advanced.att_value_2);
         return sum + new Main(hero.Trained[0], hero.Trained[1], hero.Trained[2], hero.Trained[3]);
@@ -78,7 +81,8 @@ static class HeroWorth
         var sum = new Main();
         foreach (var (id, level) in hero.BattleSouls)
         {
-            if (world.Tables.Find<JSCHeroZhanhunCfg>((int)id) is not { } soul || world.Tables.Find<JSCHeroZhanhunUpgradeCfg>(soul.begin + (int)level) is not { } row) continue;
+            if (world.Tables.Find<JSCHeroZhanhunCfg>((int)id) is not { } soul
+                || world.Tables.Find<JSCHeroZhanhunUpgradeCfg>(soul.begin + (int)level) is not { } row) continue;
             sum += Gain(row.value, row.value_number, ratings);
         }
         return sum;
@@ -157,12 +161,15 @@ static class HeroWorth
         var collection = player.Heroes.Values.Sum(owned => world.Tables.Find<JSCHerosCfg>((int)owned.Id) is { } its
             ? (world.Tables.Find<JSCAllpickCfg>(its.quatilyforshow)?.attribute_percent ?? 0) * (long)owned.Stars : 0);
         var sum = new Main(1, 1, 1, 1) * (1 + (collection + StarTraining.ShareForAll(player, world)) / Whole);
-        if (world.Tables.Find<JSCWuhunCfg>((int)hero.Soul) is { } soul) sum += new Main(soul.attack_add, soul.phydef_add, soul.magdef_add, soul.hp_add) * (1 / Whole);
+        if (world.Tables.Find<JSCWuhunCfg>((int)hero.Soul) is { } soul)
+            sum += new Main(soul.attack_add, soul.phydef_add, soul.magdef_add, soul.hp_add) * (1 / Whole);
         foreach (var id in Util.GetArticle_Int(row.withEage))
-            if (world.Tables.Find<JSCHeroWithEageCfg>(id) is { } bond && Util.GetArticle_Uint(bond.relationIds).All(member => IsThere(player, hero, bond.type, member)))
+            if (world.Tables.Find<JSCHeroWithEageCfg>(id) is { } bond
+                && Util.GetArticle_Uint(bond.relationIds).All(member => IsThere(player, hero, bond.type, member)))
                 sum += new Main(bond.attack_per, bond.phy_def_per, bond.mag_def_per, bond.hp_per) * (1 / Whole);
         // A pet gives a share to the heroes that it is fond of.
-        if (player.PetOf(hero.Id).Value is { } pet && world.Tables.Find<JSCPetsCfg>((int)pet.Kind) is { } kind && Util.GetArticle_Int(kind.with_eage).Contains((int)hero.Id))
+        if (player.PetOf(hero.Id).Value is { } pet && world.Tables.Find<JSCPetsCfg>((int)pet.Kind) is { } kind
+            && Util.GetArticle_Int(kind.with_eage).Contains((int)hero.Id))
             sum += Gain(kind.with_eage_att, kind.with_eage_number, new AttRecord()) * (1 / Whole);
         return sum;
     }

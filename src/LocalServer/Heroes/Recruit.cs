@@ -72,7 +72,8 @@ sealed class Recruit : Feature
         if (!isCommon) player.Did(Deed.EliteHeroDrawn, World, times);
         // Who comes for certain is told last, and a hero is never the first of ten: that card is dealt without showing him.
         (drawn[certain], drawn[^1]) = (drawn[^1], drawn[certain]);
-        if (times > 1 && IsHero(drawn[0]) && Array.FindIndex(drawn, drawing => !IsHero(drawing)) is > 0 and var goods) (drawn[0], drawn[goods]) = (drawn[goods], drawn[0]);
+        if (times > 1 && IsHero(drawn[0]) && Array.FindIndex(drawn, drawing => !IsHero(drawing)) is > 0 and var goods)
+            (drawn[0], drawn[goods]) = (drawn[goods], drawn[0]);
         World.SaveBeforeAnswer();      // the tutorial goes on with the hero who has come
         return drawn;
     }
@@ -83,7 +84,8 @@ sealed class Recruit : Feature
     void Praise(Player player, uint item)
     {
         const int fromGrade = 5, recruited = 1;
-        if (World.Tables.Find<JSCItemCfg>((int)item) is { type: (int)PROP_TYPE.PT_HERO } row && World.Tables.Find<JSCHerosCfg>(row.hero_id) is { } hero && hero.quatilyforshow >= fromGrade)
+        if (World.Tables.Find<JSCItemCfg>((int)item) is { type: (int)PROP_TYPE.PT_HERO } row && World.Tables.Find<JSCHerosCfg>(row.hero_id) is { } hero
+            && hero.quatilyforshow >= fromGrade)
             World.Announce(recruited, player.Name, hero.name);
     }
 }

@@ -13,7 +13,8 @@ sealed class Roster : Feature
     }
 
     [Route(10301)]
-    Response10301 ShortList(Request10301 ask, Player player) => new() { heroInfoList = [.. player.Heroes.Values.Select(hero => HeroRecords.Short(player, hero, World))] };
+    Response10301 ShortList(Request10301 ask, Player player) =>
+        new() { heroInfoList = [.. player.Heroes.Values.Select(hero => HeroRecords.Short(player, hero, World))] };
 
     [Route(10303)]
     Response10303 Whole(Request10303 ask, Player player) => HeroRecords.Whole(player, player.Hero(ask.heroID), World);
@@ -24,14 +25,17 @@ sealed class Roster : Feature
     {
         var placed = (ask.fightingList ?? []).Where(static place => place.heroID > 0).ToList();
         Refuse.Unless(placed.Exists(static place => place.location == 1), Code.BadRequest);
-        Refuse.Unless(placed.TrueForAll(place => place.location >= 1 && place.location <= player.Lineup.Length && player.Lineup[place.location - 1] >= 0 && player.Heroes.ContainsKey((uint)place.heroID)), Code.BadRequest);
-        Refuse.If(placed.DistinctBy(static place => place.heroID).Count() != placed.Count || placed.DistinctBy(static place => place.location).Count() != placed.Count, Code.BadRequest);
+        Refuse.Unless(placed.TrueForAll(place => place.location >= 1 && place.location <= player.Lineup.Length && player.Lineup[place.location - 1] >= 0
+            && player.Heroes.ContainsKey((uint)place.heroID)), Code.BadRequest);
+        Refuse.If(placed.DistinctBy(static place => place.heroID).Count() != placed.Count
+            || placed.DistinctBy(static place => place.location).Count() != placed.Count, Code.BadRequest);
 
         var before = player.Lineup.ToArray();
         for (var i = 0; i < player.Lineup.Length; i++) player.Lineup[i] = Math.Min(player.Lineup[i], 0);
         foreach (var place in placed) player.Lineup[place.location - 1] = place.heroID;
         for (var i = 0; i < before.Length; i++)
-            if (before[i] > 0 && player.Lineup[i] > 0 && !player.Lineup.Contains(before[i]) && !before.Contains(player.Lineup[i])) HandOver((uint)before[i], (uint)player.Lineup[i], player);
+            if (before[i] > 0 && player.Lineup[i] > 0 && !player.Lineup.Contains(before[i]) && !before.Contains(player.Lineup[i]))
+                HandOver((uint)before[i], (uint)player.Lineup[i], player);
         player.LineupChanged();
         return new() { fightingList = [.. Places(player)] };
     }
@@ -64,5 +68,6 @@ sealed class Roster : Feature
         player.AllHeroesChanged(World);      // the collection has grown, and a bond may have become whole
     }
 
-    static IEnumerable<FightingRecord> Places(Player player) => player.Lineup.Select(static (hero, i) => new FightingRecord { location = (uint)i + 1, heroID = hero });
+    static IEnumerable<FightingRecord> Places(Player player) =>
+        player.Lineup.Select(static (hero, i) => new FightingRecord { location = (uint)i + 1, heroID = hero });
 }

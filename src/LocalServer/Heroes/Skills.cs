@@ -31,7 +31,8 @@ sealed class Skills : Feature
         Refuse.If(skill == null || row is not { type: 0 or 1 or 5 }, Code.BadRequest);
         Refuse.If(skill!.level >= hero.Level, Code.AtItsEnd);
         player.RecoverSkillPoints(World);
-        player.Pay(((int)ItemData.COPPERID, World.Tables.Find<JSCSkillUpgradeCfg>(row!.upgrade_begin + (int)skill.level - 1)?.copper ?? 0), ((int)ItemData.SKILLPOINT, 1));
+        player.Pay(((int)ItemData.COPPERID, World.Tables.Find<JSCSkillUpgradeCfg>(row!.upgrade_begin + (int)skill.level - 1)?.copper ?? 0),
+            ((int)ItemData.SKILLPOINT, 1));
         hero.Skills[ask.skillID] = skill.level + 1;
         player.HeroChanged(hero.Id, World);
         player.Did(Deed.SkillRaised, World);

@@ -28,7 +28,10 @@ sealed class StarTraining : Feature
     Response10451 Tell(Request10451 ask, Player player) => new()
     {
         heroStarTrainList = [.. World.Tables.All<JSCHeroStarTrainCfg>().Keys.Order().Select(id => (Id: id, Star: player.Star(id)))
-            .Select(static it => new Response10451.HeroStarTrainList { type = (uint)it.Id, starLv = it.Star.Level, artificeStep = it.Star.Step, artificeLv = it.Star.Node, chipNum = it.Star.Chips })],
+            .Select(static it => new Response10451.HeroStarTrainList
+            {
+                type = (uint)it.Id, starLv = it.Star.Level, artificeStep = it.Star.Step, artificeLv = it.Star.Node, chipNum = it.Star.Chips
+            })],
     };
 
     [Route(10453)]
@@ -36,7 +39,8 @@ sealed class StarTraining : Feature
     {
         var (row, star) = Find(ask.type, player);
         Refuse.If(row.lvStartId + star.Level >= row.lvEndId, Code.AtItsEnd);
-        var stars = player.Heroes.Values.Where(hero => World.Tables.Find<JSCHerosCfg>((int)hero.Id)?.quatilyforshow == row.chipQuatily).Sum(static hero => hero.Stars);
+        var stars = player.Heroes.Values.Where(hero => World.Tables.Find<JSCHerosCfg>((int)hero.Id)?.quatilyforshow == row.chipQuatily)
+            .Sum(static hero => hero.Stars);
         Refuse.If(stars < LevelOf(row, star, World)!.needStarLv, Code.NeedsMore);
         star.Level++;
         if (star.Step == 0 && star.Level >= row.activeArtificeLv) (star.Step, star.Node) = (1, 1);
@@ -93,7 +97,8 @@ sealed class StarTraining : Feature
         var step = StepOf(row, star, World)!;
         Refuse.If(isLast != (node.id == step.endId), Code.BadRequest);
         Refuse.If(isLast && star.Step >= row.maxJinjieLevel, Code.AtItsEnd);
-        var fed = (chips ?? []).Where(static chip => chip.itemNum > 0).GroupBy(static chip => chip.itemID).Select(static same => (Item: (int)same.Key, Count: same.Sum(static chip => (long)chip.itemNum))).ToArray();
+        var fed = (chips ?? []).Where(static chip => chip.itemNum > 0).GroupBy(static chip => chip.itemID)
+            .Select(static same => (Item: (int)same.Key, Count: same.Sum(static chip => (long)chip.itemNum))).ToArray();
         var count = fed.Sum(static chip => chip.Count);
         Refuse.If(count == 0 || star.Chips + count > node.upChipNum || !Array.TrueForAll(fed, chip => IsChipOf(chip.Item, row.chipQuatily)), Code.BadRequest);
         player.Pay([.. fed.Select(static chip => (chip.Item, (int)chip.Count))]);
@@ -106,7 +111,8 @@ sealed class StarTraining : Feature
     }
 
     bool IsChipOf(int item, int grade) =>
-        World.Tables.Find<JSCItemCfg>(item) is { type: (int)PROP_TYPE.PT_HERO_CHIP } chip && World.Tables.Find<JSCHerosCfg>(chip.hero_id) is { } hero && hero.quatilyforshow == grade && hero.next_ship == item;
+        World.Tables.Find<JSCItemCfg>(item) is { type: (int)PROP_TYPE.PT_HERO_CHIP } chip && World.Tables.Find<JSCHerosCfg>(chip.hero_id) is { } hero
+            && hero.quatilyforshow == grade && hero.next_ship == item;
 
     (JSCHeroStarTrainCfg, TrainedStar) Find(uint id, Player player)
     {
@@ -115,11 +121,14 @@ sealed class StarTraining : Feature
         return (row!, player.Star(row!.id));
     }
 
-    static JSCHeroStarTrainLevelCfg? LevelOf(JSCHeroStarTrainCfg row, TrainedStar star, World world) => world.Tables.Find<JSCHeroStarTrainLevelCfg>(row.lvStartId + (int)star.Level);
-    static JSCHeroStarTrainArtificeCtrCfg? StepOf(JSCHeroStarTrainCfg row, TrainedStar star, World world) => world.Tables.Find<JSCHeroStarTrainArtificeCtrCfg>(row.id * StepsOfStar + (int)star.Step);
+    static JSCHeroStarTrainLevelCfg? LevelOf(JSCHeroStarTrainCfg row, TrainedStar star, World world) =>
+        world.Tables.Find<JSCHeroStarTrainLevelCfg>(row.lvStartId + (int)star.Level);
+    static JSCHeroStarTrainArtificeCtrCfg? StepOf(JSCHeroStarTrainCfg row, TrainedStar star, World world) =>
+        world.Tables.Find<JSCHeroStarTrainArtificeCtrCfg>(row.id * StepsOfStar + (int)star.Step);
 
     static JSCHeroStarTrainArtificeCfg? NodeOf(JSCHeroStarTrainCfg row, TrainedStar star, World world) => StepOf(row, star, world) is not { } step ? null
-        : Enumerable.Range(step.startId, step.endId - step.startId + 1).Select(id => world.Tables.Find<JSCHeroStarTrainArtificeCfg>(id)).FirstOrDefault(node => node?.level == star.Node);
+        : Enumerable.Range(step.startId, step.endId - step.startId + 1).Select(id => world.Tables.Find<JSCHeroStarTrainArtificeCfg>(id))
+        .FirstOrDefault(node => node?.level == star.Node);
 
     /// <summary>The last node that is complete.</summary>
     static JSCHeroStarTrainArtificeCfg? InForce(JSCHeroStarTrainCfg row, TrainedStar star, World world) =>

@@ -11,7 +11,8 @@ sealed class Training : Feature
     static readonly (int Least, int Most)[] rolls = [(-3, 8), (-2, 4), (-2, 4), (-30, 80)];
 
     [Route(10319)]
-    Response10319 Tell(Request10319 ask, Player player) => Kept<Response10319>(player.Hero(ask.heroID), static (answer, it) => (answer.attack, answer.phy_def, answer.mag_def, answer.hp) = it);
+    Response10319 Tell(Request10319 ask, Player player) =>
+        Kept<Response10319>(player.Hero(ask.heroID), static (answer, it) => (answer.attack, answer.phy_def, answer.mag_def, answer.hp) = it);
 
     [Route(10321)]
     Response10321 Train(Request10321 ask, Player player) => new() { addAtts = Roll(player, ask.heroID, ask.times, 1, isBetter: false) };
@@ -34,7 +35,8 @@ sealed class Training : Feature
         return Kept<Response10325>(hero, static (answer, it) => (answer.attack, answer.phy_def, answer.mag_def, answer.hp) = it);
     }
 
-    public static bool IsFull(Player player, OwnedHero hero, World world) => Enumerable.Range(0, Attributes).All(i => hero.Trained[i] >= Limit(player, hero, i, world));
+    public static bool IsFull(Player player, OwnedHero hero, World world) =>
+        Enumerable.Range(0, Attributes).All(i => hero.Trained[i] >= Limit(player, hero, i, world));
 
     TrainingRecord[] Roll(Player player, uint heroId, uint times, int priceRow, bool isBetter)
     {

@@ -30,13 +30,15 @@ public sealed class DivineWeapon
     public JSCHeavenWeaponStrengthenCfg? Strengthening(uint hero, World world) =>
         ItemOf(hero, world) is { } item ? world.Tables.Find<JSCHeavenWeaponStrengthenCfg>(item.level * 1000 + (int)Level) : null;
 
-    public JSCHeavenWeaponAwakenCfg? Awakening(uint hero, World world) => world.Tables.Find<JSCHeavenWeaponAwakenCfg>(((int)hero + FirstId) * 100 + (int)Awakened);
+    public JSCHeavenWeaponAwakenCfg? Awakening(uint hero, World world) =>
+        world.Tables.Find<JSCHeavenWeaponAwakenCfg>(((int)hero + FirstId) * 100 + (int)Awakened);
 
     /// <summary>Everything it gives to its hero, by the names of the tables.</summary>
     public IEnumerable<(string Attribute, int Amount)> Gains(uint hero, World world)
     {
         if (Strengthening(hero, world) is { } row)
-            foreach (var gain in new[] { (row.att_key_1, row.att_value_1), (row.att_key_2, row.att_value_2), (row.att_key_3, row.att_value_3), (row.att_key_4, row.att_value_4) })
+            foreach (var gain in new[] { (row.att_key_1, row.att_value_1), (row.att_key_2, row.att_value_2), (row.att_key_3, row.att_value_3),
+                (row.att_key_4, row.att_value_4) })
                 yield return gain;
         if (Awakening(hero, world) is { } awakening)
             foreach (var gain in new[]

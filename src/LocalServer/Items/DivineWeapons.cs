@@ -71,14 +71,16 @@ sealed class DivineWeapons : Feature
         {
             var limits = DivineWeapon.Refining(i, World);
             if (World.Tables.Find<JSCHeavenWeaponSoulCfg>((int)ask.type * 1000 + 1 + i) is { } moves)
-                for (var n = 0; n < ask.times; n++) changes[i] += Random.Next(weapon.Refined[i] == 0 ? 1 : moves.min, moves.max + 1);      // nothing can be lost that isn't there yet
+                // nothing can be lost that isn't there yet
+                for (var n = 0; n < ask.times; n++) changes[i] += Random.Next(weapon.Refined[i] == 0 ? 1 : moves.min, moves.max + 1);
             changes[i] = Math.Clamp(changes[i], -weapon.Refined[i], Math.Max(0, limits.limit + (int)player.Level * limits.limitFactor - weapon.Refined[i]));
         }
         weapon.Pending = changes;
         return new()
         {
             attack_add = changes[0], hp_add = changes[1], phy_def_add = changes[2], mag_def_add = changes[3], crit_add = changes[4], anticrit_add = changes[5],
-            hitrate_add = changes[6], dodge_add = changes[7], block_add = changes[8], destory_add = changes[9], damage_bonus_add = changes[10], damage_reduce_add = changes[11],
+            hitrate_add = changes[6], dodge_add = changes[7], block_add = changes[8], destory_add = changes[9], damage_bonus_add = changes[10],
+            damage_reduce_add = changes[11],
         };
     }
 
@@ -106,7 +108,12 @@ sealed class DivineWeapons : Feature
     {
         uint[] now = [.. weapon.Refined.Select(static value => (uint)value)];
         (record.attack, record.hp, record.phy_def, record.mag_def, record.crit, record.anticrit) = (now[0], now[1], now[2], now[3], now[4], now[5]);
-        (record.hitrate, record.dodge, record.block, record.destory, record.damage_bonus, record.damage_reduce) = (now[6], now[7], now[8], now[9], now[10], now[11]);
+        record.hitrate = now[6];
+        record.dodge = now[7];
+        record.block = now[8];
+        record.destory = now[9];
+        record.damage_bonus = now[10];
+        record.damage_reduce = now[11];
         return record;
     }
 }

@@ -8,7 +8,8 @@ sealed class Equipment : Feature
     const int HighestLevel = 200, LuckOfStrengthening = 10;      // one in so many steps brings a second level
     const int FirstEquipment = 3060000, FirstTreasure = 3080000;
 
-    public override void Greet(Player player) => player.Push(new Push10008 { equips = [.. player.Equipment.Owned.Values.Select(static piece => piece.Tell(new EquipRecord()))] });
+    public override void Greet(Player player) =>
+        player.Push(new Push10008 { equips = [.. player.Equipment.Owned.Values.Select(static piece => piece.Tell(new EquipRecord()))] });
 
     [Route(10015)]
     void Wear(Request10015 ask, Player player)
@@ -41,7 +42,8 @@ sealed class Equipment : Feature
     [Route(10037)]
     Response10037 StrengthenAll(Request10037 ask, Player player)
     {
-        var pieces = player.WornBy(player.Hero(ask.heroID).Id).Where(piece => Row(piece).type == (int)PROP_TYPE.PT_EQUIP).OrderBy(piece => Row(piece).item_type).ToList();
+        var pieces = player.WornBy(player.Hero(ask.heroID).Id).Where(piece => Row(piece).type == (int)PROP_TYPE.PT_EQUIP)
+            .OrderBy(piece => Row(piece).item_type).ToList();
         var (lucky, before) = (0u, player.Copper);
         var steps = 0;
         while (pieces.Count(piece => Step(player, piece, ref lucky)) is > 0 and var done) steps += done;
@@ -77,9 +79,11 @@ sealed class Equipment : Feature
         var highest = World.Tables.Find<JSCEquipRefineMaxCfg>((int)piece.Stars)?.refine_max ?? 0;
         Refuse.If(piece.Refined >= highest, Code.AtItsEnd);
         var (end, before) = (Math.Min((uint)highest, piece.Refined + Math.Clamp(ask.upLevel, 1, 5)), (piece.Refined, piece.RefineExp));
-        while (piece.Refined < end && World.Tables.Find<JSCEquipRefine3Cfg>((int)(piece.Item - FirstEquipment) * 1000 + (int)piece.Refined) is { cost: > 0 } row)
+        while (piece.Refined < end
+            && World.Tables.Find<JSCEquipRefine3Cfg>((int)(piece.Item - FirstEquipment) * 1000 + (int)piece.Refined) is { cost: > 0 } row)
         {
-            foreach (var (stone, worth) in new[] { (row.costitem_1, row.costitemValue_1), (row.costitem_2, row.costitemValue_2), (row.costitem_3, row.costitemValue_3), (row.costitem_4, row.costitemValue_4) })
+            foreach (var (stone, worth) in new[] { (row.costitem_1, row.costitemValue_1), (row.costitem_2, row.costitemValue_2),
+                (row.costitem_3, row.costitemValue_3), (row.costitem_4, row.costitemValue_4) })
             {
                 if (worth <= 0 || piece.RefineExp >= row.cost) continue;
                 var used = (int)Math.Min(player.Holds((uint)stone), (row.cost - piece.RefineExp + worth - 1) / worth);
@@ -102,7 +106,8 @@ sealed class Equipment : Feature
         var piece = Of(PROP_TYPE.PT_BAOWU, player, ask.equipID);
         var row = Level(piece);
         Refuse.If(row == null || piece.Level >= EquipData.baowuStrengMaxLv, Code.AtItsEnd);
-        var worth = Util.GetArticle_Uint(row!.costitem_1).Zip(Util.GetArticle_Uint(row.costitemValue_1)).ToDictionary(static it => it.First, static it => it.Second);
+        var worth = Util.GetArticle_Uint(row!.costitem_1).Zip(Util.GetArticle_Uint(row.costitemValue_1))
+            .ToDictionary(static it => it.First, static it => it.Second);
         var food = Spare(player, piece, ask.costItemList, other => worth.ContainsKey(other.Item));
         Refuse.If(food.Count == 0, Code.BadRequest);
         var exp = (uint)food.Sum(other => worth[other.Item]);
@@ -178,7 +183,8 @@ sealed class Equipment : Feature
         var piece = Of(PROP_TYPE.PT_EQUIP, player, ask.equipID);
         foreach (var place in OpenPlaces(piece).OrderBy(place => GemLevel(piece.Gems.GetValueOrDefault(place))))
         {
-            var best = player.Bag.Where(held => held.Value > 0 && Fits(piece, held.Key)).Select(static held => held.Key).OrderByDescending(GemLevel).FirstOrDefault();
+            var best = player.Bag.Where(held => held.Value > 0 && Fits(piece, held.Key)).Select(static held => held.Key)
+                .OrderByDescending(GemLevel).FirstOrDefault();
             if (best == 0 || GemLevel(best) <= GemLevel(piece.Gems.GetValueOrDefault(place))) continue;
             player.Pay(((int)best, 1));
             PutGem(player, piece, place, best);
@@ -202,7 +208,8 @@ sealed class Equipment : Feature
     {
         var row = World.Tables.Find<JSCExchangeCfg>((int)ask.ExchageID);
         var piece = player.Piece(ask.EquipId);
-        Refuse.Unless(row is { type: EquipUpgradeUnit.Equipment or EquipUpgradeUnit.Treasure } && piece.Item == row.needItemID_1 && piece.IsPlain, Code.BadRequest);
+        Refuse.Unless(row is { type: EquipUpgradeUnit.Equipment or EquipUpgradeUnit.Treasure } && piece.Item == row.needItemID_1
+            && piece.IsPlain, Code.BadRequest);
         player.Pay((row!.needItemID_2, row.needItemNum_2), (row.needItemID_3, row.needItemNum_3));
         player.Remove(piece);
         player.Give((uint)row.itemID, (uint)row.itemNum, World);

@@ -44,7 +44,10 @@ static class EquipmentRecords
     public static T Tell<T>(this OwnedPiece piece, T record) where T : EquipRecord
     {
         (record.equipID, record.itemID, record.heroID, record.state) = (piece.Id, piece.Item, piece.Hero, piece.Hero == 0 ? 0 : Worn);
-        (record.strengthenLevel, record.strengthenValue, record.refineLevel, record.refineValue) = (piece.Level, piece.LevelExp, piece.Refined, piece.RefineExp);
+        record.strengthenLevel = piece.Level;
+        record.strengthenValue = piece.LevelExp;
+        record.refineLevel = piece.Refined;
+        record.refineValue = piece.RefineExp;
         (record.usedCopper, record.starLevel) = (piece.CopperSpent, piece.Stars);
         record.gem = [.. piece.Gems.Select(static gem => new GemRecord { pos = gem.Key, gemId = gem.Value })];
         return record;

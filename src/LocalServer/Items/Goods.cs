@@ -44,7 +44,8 @@ sealed class Goods : Feature
         var row = Find(ask.itemID, ask.num);
         Refuse.If(player.Level < row.limit_lv, Code.NeedsMore);
         var inside = Items.GetItemList(row.prize);
-        var chosen = ask.optParams?.selects is [var option, ..] && int.TryParse(Convert.ToString(option, CultureInfo.InvariantCulture), out var place) ? place : 0;
+        var chosen =
+            ask.optParams?.selects is [var option, ..] && int.TryParse(Convert.ToString(option, CultureInfo.InvariantCulture), out var place) ? place : 0;
         Func<IEnumerable<Items>> open = (PROP_TYPE)row.type switch
         {
             PROP_TYPE.PT_CHIP_BOX => () => [inside[Draw(Util.GetArticle_Int(row.weight))]],
@@ -92,7 +93,8 @@ sealed class Goods : Feature
     IEnumerable<Items> Jades(int box, Player player)
     {
         var row = World.Tables.All<JSCYushiheziCfg>().Values.First(row => row.boxItemID == box && row.minLv <= player.Level && player.Level <= row.maxLv);
-        int[] kinds = [.. new[] { row.itemID1, row.itemID2, row.itemID3, row.itemID4, row.itemID5, row.itemID6, row.itemID7, row.itemID8, row.itemID9, row.itemID10, row.itemID11, row.itemID12 }.Where(static id => id > 0)];
+        int[] kinds = [.. new[] { row.itemID1, row.itemID2, row.itemID3, row.itemID4, row.itemID5, row.itemID6, row.itemID7, row.itemID8, row.itemID9,
+            row.itemID10, row.itemID11, row.itemID12 }.Where(static id => id > 0)];
         Random.Shuffle(kinds);
         return kinds.Take(row.rewardNum).Select(static id => new Items((uint)id, 1));
     }

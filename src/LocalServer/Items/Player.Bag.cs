@@ -18,7 +18,8 @@ partial class Player
         if (IsCurrency(item)) Add(item, amount);
         else if (world.Tables.Find<JSCItemCfg>((int)item) is { type: (int)PROP_TYPE.PT_HERO } row) Join((uint)row.hero_id, amount, world);
         else if (world.Tables.Find<JSCItemCfg>((int)item)?.type is (int)PROP_TYPE.PT_EQUIP or (int)PROP_TYPE.PT_BAOWU) Equipment.Add(item, amount, this);
-        else if (world.Tables.Find<JSCItemCfg>((int)item)?.type is (int)PROP_TYPE.PT_DEFSOUL or (int)PROP_TYPE.PT_WANNENG_DEFSOUL) DefenseSouls.Add(item, amount, this);
+        else if (world.Tables.Find<JSCItemCfg>((int)item)?.type is (int)PROP_TYPE.PT_DEFSOUL or (int)PROP_TYPE.PT_WANNENG_DEFSOUL)
+            DefenseSouls.Add(item, amount, this);
         else if (world.Tables.Find<JSCItemCfg>((int)item)?.type is (int)PROP_TYPE.PT_MINGGE) FateStones.Add(item, amount, this);
         else if (world.Tables.Find<JSCPetsCfg>((int)item) != null)
             for (var i = 0; i < amount; i++) AddPet(item, world);

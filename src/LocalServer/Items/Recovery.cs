@@ -13,7 +13,8 @@ sealed class Recovery : Feature
     Response10039 Equipment(Request10039 ask, Player player)
     {
         var pieces = (ask.equipList ?? []).Distinct().Select(player.Piece).ToList();
-        Refuse.If(pieces.Count is 0 or > RecoveryData.Places || pieces.Exists(piece => piece.Hero != 0 || Item(piece.Item) is not { type: (int)PROP_TYPE.PT_EQUIP }), Code.BadRequest);
+        Refuse.If(pieces.Count is 0 or > RecoveryData.Places
+            || pieces.Exists(piece => piece.Hero != 0 || Item(piece.Item) is not { type: (int)PROP_TYPE.PT_EQUIP }), Code.BadRequest);
         var returned = Spent(pieces);
         foreach (var piece in pieces)
             if (World.Tables.Find<JSCEquipUpgrade2Cfg>(Item(piece.Item)!.level * 1000 + (int)piece.Level) is { extraItemID: > 0, extraItemNum: > 0 } extra)
@@ -39,7 +40,8 @@ sealed class Recovery : Feature
         const int First = 3080000;
         var piece = Unworn(player, ask.equipID, PROP_TYPE.PT_BAOWU);
         var row = (int)(piece.Item - First) * 1000;
-        var (refined, grown) = (World.Tables.Find<JSCTreasuresRefine2Cfg>(row + (int)piece.Refined), World.Tables.Find<JSCTreasuresUpgrade2Cfg>(row + (int)piece.Level));
+        var (refined, grown) = (World.Tables.Find<JSCTreasuresRefine2Cfg>(row + (int)piece.Refined),
+            World.Tables.Find<JSCTreasuresUpgrade2Cfg>(row + (int)piece.Level));
         Refuse.If(refined == null || grown == null, Code.BadRequest);
         player.Pay(((int)ItemData.GOLD, Price));
         var returned = TreasureWorth.Of(refined!, grown!, piece.LevelExp)
@@ -70,7 +72,8 @@ sealed class Recovery : Feature
         return new()
         {
             addCopper = copper,
-            itemList = [.. returned.Where(static it => it.Key != (int)ItemData.COPPERID && it.Value > 0).Select(static it => new ItemRecord { itemID = (uint)it.Key, itemNum = (uint)it.Value })],
+            itemList = [.. returned.Where(static it => it.Key != (int)ItemData.COPPERID && it.Value > 0)
+                .Select(static it => new ItemRecord { itemID = (uint)it.Key, itemNum = (uint)it.Value })],
         };
     }
 
@@ -153,7 +156,8 @@ sealed class Recovery : Feature
         return new()
         {
             addCopper = copper,
-            itemList = [.. returned.Where(static it => it.Key != ItemData.COPPERID && it.Value > 0).Select(static it => new ItemRecord { itemID = it.Key, itemNum = (uint)it.Value })],
+            itemList = [.. returned.Where(static it => it.Key != ItemData.COPPERID && it.Value > 0)
+                .Select(static it => new ItemRecord { itemID = it.Key, itemNum = (uint)it.Value })],
         };
     }
 
@@ -161,7 +165,8 @@ sealed class Recovery : Feature
     {
         var row = World.Tables.Find<JSCHerosCfg>((int)hero.Id)!;
         foreach (var (skill, level) in hero.Skills)
-            for (var i = 1; i < level; i++) Count(ItemData.COPPERID, World.Tables.Find<JSCSkillUpgradeCfg>(World.Tables.Find<JSCSkillCfg>((int)skill)!.upgrade_begin + i - 1)?.copper ?? 0);
+            for (var i = 1; i < level; i++)
+                Count(ItemData.COPPERID, World.Tables.Find<JSCSkillUpgradeCfg>(World.Tables.Find<JSCSkillCfg>((int)skill)!.upgrade_begin + i - 1)?.copper ?? 0);
         Count((uint)(World.Tables.Find<JSCHeroTrainCfg>(1)?.item ?? 0), hero.TimesTrained * PillsPerTraining);
         if (hero.Soul > 0) Count((uint)(World.Tables.Find<JSCWuhunCfg>(0)?.item_id ?? 0), hero.SoulSpent);
         for (var step = 1; step < hero.Evolved; step++)
@@ -200,7 +205,8 @@ sealed class Recovery : Feature
         if (DivineWeapon.ItemOf(hero.Id, World) is not { } item) return;
         var weapon = hero.Weapon;
         var before = World.Tables.Find<JSCHeavenWeaponAwakenCfg>(item.id * 100 + (int)weapon.Awakened - 1);
-        foreach (var (material, count) in WeaponWorth.Of(weapon.Awakened == 0 ? null : weapon.Awakening(hero.Id, World), before, weapon.Exp + (weapon.Strengthening(hero.Id, World)?.need_exp_count ?? 0),
+        foreach (var (material, count) in WeaponWorth.Of(weapon.Awakened == 0 ? null : weapon.Awakening(hero.Id, World), before,
+            weapon.Exp + (weapon.Strengthening(hero.Id, World)?.need_exp_count ?? 0),
             weapon.Refined.Select((value, i) => (DivineWeapon.Refining(i, World).attribute, value)), ore => Item((uint)ore)?.add_value ?? 0))
             if (material != 0 && count > 0) returned[(uint)material] = returned.GetValueOrDefault((uint)material) + count;
     }
@@ -221,7 +227,8 @@ sealed class Recovery : Feature
             foreach (var cost in Items.GetItemList(World.Tables.Find<JSCHeroAdvanceCfg>((int)hero.Id * 1000 + step)?.cost_item ?? ""))
                 if (cost.id == row.next_ship) chips += cost.num;
                 else if (cost.id == Ascension) pills += cost.num;
-        foreach (var (item, count) in new[] { (ItemData.HEROSOUL, souls * 4 / 5), (Merit, merits), ((uint)row.next_ship, chips * 4 / 5), (Ascension, (pills + 1) / 2) })
+        foreach (var (item, count) in new[] { (ItemData.HEROSOUL, souls * 4 / 5), (Merit, merits), ((uint)row.next_ship, chips * 4 / 5),
+            (Ascension, (pills + 1) / 2) })
             if (count > 0) returned[item] = returned.GetValueOrDefault(item) + count;
     }
 

@@ -9,7 +9,8 @@ sealed class Hatching : Feature
 
     public override void Greet(Player player) => player.Push(new Push15606
     {
-        gain = Counts(player), openTypes = [.. World.Tables.All<JSCPetGainCfg>().Values.Where(nest => IsOpen(nest, player)).Select(static nest => (uint)nest.id)],
+        gain = Counts(player),
+        openTypes = [.. World.Tables.All<JSCPetGainCfg>().Values.Where(nest => IsOpen(nest, player)).Select(static nest => (uint)nest.id)],
     });
 
     [Route(15609)]
@@ -49,7 +50,8 @@ sealed class Hatching : Feature
         return new() { items = player.OpenBoxes([(uint)row.box_id], World) };
     }
 
-    static HatchedRecord[] Counts(Player player) => [.. player.Pets.Hatched.Select(static nest => new HatchedRecord { gainType = nest.Key, gainTimes = nest.Value })];
+    static HatchedRecord[] Counts(Player player) =>
+        [.. player.Pets.Hatched.Select(static nest => new HatchedRecord { gainType = nest.Key, gainTimes = nest.Value })];
 
     static bool IsOpen(JSCPetGainCfg nest, Player player) => nest.default_open_state == 1 || player.Pets.OpenNests.Contains((uint)nest.id);
 

@@ -10,7 +10,8 @@ static class PetWorth
         if (world.Tables.Find<JSCPetsCfg>((int)pet.Kind) is not { } kind) return new();
         // A star's row says what a pet of level 1 has with it.
         long attack = -kind.attack, health = -kind.hp, body = -kind.def_phy, mind = -kind.def_mag;
-        if (world.Tables.Find<JSCPetUpgradeCfg>((int)pet.Level + kind.upgrade_start_id - 1) is { } level) Add(level.attack, level.hp, level.def_phy, level.def_mag);
+        if (world.Tables.Find<JSCPetUpgradeCfg>((int)pet.Level + kind.upgrade_start_id - 1) is { } level)
+            Add(level.attack, level.hp, level.def_phy, level.def_mag);
         if (world.Tables.Find<JSCPetUpStarCfg>((int)pet.Stars + kind.star_start_id - 1) is { } star) Add(star.attack, star.hp, star.def_phy, star.def_mag);
         for (var step = 1; step <= pet.Training; step++)
             if (world.Tables.Find<JSCPetTrainCtrCfg>(step) is { } row) Add(row.attack, row.hp, row.def_phy, row.def_mag);
@@ -20,13 +21,15 @@ static class PetWorth
             attack = Whole(attack), hp = Whole(health), phyDef = Whole(body), magDef = Whole(mind), power = Power(attack, health, body, mind),
         };
 
-        void Add(int more, int moreHealth, int moreBody, int moreMind) => (attack, health, body, mind) = (attack + more, health + moreHealth, body + moreBody, mind + moreMind);
+        void Add(int more, int moreHealth, int moreBody, int moreMind) =>
+            (attack, health, body, mind) = (attack + more, health + moreHealth, body + moreBody, mind + moreMind);
         static uint Whole(long value) => (uint)Math.Max(0, value);
     }
 
     public static Push15602 News(string id, OwnedPet pet, World world) => new()
     {
-        petID = id, petItemID = pet.Kind, num = 1, heroID = pet.Hero, power = Attributes(pet, world).power, upgradeLv = pet.Level, upgradeExp = pet.Exp, starLv = pet.Stars,
+        petID = id, petItemID = pet.Kind, num = 1, heroID = pet.Hero, power = Attributes(pet, world).power, upgradeLv = pet.Level,
+        upgradeExp = pet.Exp, starLv = pet.Stars,
         trainLv = pet.Training, trainPow = Power(pet.Trained[0], pet.Trained[1], pet.Trained[2], pet.Trained[3]),
         trainAttack = pet.Trained[0], trainHp = pet.Trained[1], trainPhyDef = pet.Trained[2], trainMagDef = pet.Trained[3], totalTrainValue = Eaten(pet),
     };
@@ -39,7 +42,8 @@ static class PetWorth
         if (world.Tables.Find<JSCPetsCfg>((int)pet.Kind) is not { } kind) yield break;
         for (var star = 1; star <= pet.Stars; star++)
         {
-            if (world.Tables.Find<JSCPetUpStarCfg>(star + kind.star_start_id - 1) is not { lock_specail_att: not 0 and var id } || world.Tables.Find<JSCPetSpecailAttCfg>(id) is not { } row) continue;
+            if (world.Tables.Find<JSCPetUpStarCfg>(star + kind.star_start_id - 1) is not { lock_specail_att: not 0 and var id }
+                || world.Tables.Find<JSCPetSpecailAttCfg>(id) is not { } row) continue;
             yield return (row.att_key1, row.att_value1);
             yield return (row.att_key2, row.att_value2);
         }

@@ -111,7 +111,8 @@ sealed class Pets : Feature
         var step = World.Tables.Find<JSCPetUpStarCfg>((int)pet.Stars + Kind(pet).star_start_id - 1)!;
         Refuse.If(pet.Level < step.level_term, Code.NeedsMore);
         var given = (ask.usePetIDs ?? []).Distinct().ToList();
-        Refuse.If(given.Count != step.cost_num2 || given.Contains(ask.petID) || given.Exists(id => Find(id, player) is not { Hero: 0, IsGrown: false } other || other.Kind != step.cost_item2), Code.BadRequest);
+        Refuse.If(given.Count != step.cost_num2 || given.Contains(ask.petID)
+            || given.Exists(id => Find(id, player) is not { Hero: 0, IsGrown: false } other || other.Kind != step.cost_item2), Code.BadRequest);
         player.Pay((step.cost_item1, step.cost_num1));
         foreach (var id in given) player.Pets.Owned.Remove(id);
         pet.Stars++;
@@ -134,7 +135,10 @@ sealed class Pets : Feature
         for (var i = 0; i < rolls.Length; i++) pet.Trained[i] = Math.Clamp(before[i] + Random.Next(rolls[i].Least, rolls[i].Most + 1), floor[i], totals[i]);
         player.PetChanged(ask.petID, World);
         int Gain(int i) => pet.Trained[i] - before[i];
-        return new() { addValueAttack = Gain(0), addValueHp = Gain(1), addValueDefPhy = Gain(2), addValueDefMag = Gain(3), totalTrainValue = PetWorth.Eaten(pet) };
+        return new()
+        {
+            addValueAttack = Gain(0), addValueHp = Gain(1), addValueDefPhy = Gain(2), addValueDefMag = Gain(3), totalTrainValue = PetWorth.Eaten(pet)
+        };
     }
 
     [Route(15621)]
@@ -192,7 +196,8 @@ sealed class Pets : Feature
         return cap;
     }
 
-    (JSCPetTrainCtrCfg Step, int[] Totals) Training(OwnedPet pet) => World.Tables.Find<JSCPetTrainCtrCfg>((int)pet.Training + 1) is { } step ? (step, Totals(step)) : throw new Refusal(Code.AtItsEnd);
+    (JSCPetTrainCtrCfg Step, int[] Totals) Training(OwnedPet pet) =>
+        World.Tables.Find<JSCPetTrainCtrCfg>((int)pet.Training + 1) is { } step ? (step, Totals(step)) : throw new Refusal(Code.AtItsEnd);
 
     static int[] Totals(JSCPetTrainCtrCfg step) => [step.attack_all, step.hp_all, step.def_phy_all, step.def_mag_all];
     static bool IsFull(OwnedPet pet, int[] totals) => pet.Trained.Zip(totals).All(static it => it.First >= it.Second);

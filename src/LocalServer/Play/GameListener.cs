@@ -10,6 +10,7 @@ sealed class GameListener : IDisposable
     readonly AccountStore accounts;
     readonly TcpListener listener = new(IPAddress.Loopback, 0);
     readonly Dictionary<Session, Thread> sessions = [];
+    bool isStopped;
 
     public GameListener(World world, AccountStore accounts)
     {
@@ -25,7 +26,7 @@ sealed class GameListener : IDisposable
     {
         listener.Dispose();
         KeyValuePair<Session, Thread>[] open;
-        lock (sessions) open = [.. sessions];
+        lock (sessions) (isStopped, open) = (true, [.. sessions]);
         foreach (var (session, _) in open) session.Close();
         foreach (var (_, thread) in open) thread.Join();      // what they still serve must be saved
     }
@@ -45,8 +46,16 @@ sealed class GameListener : IDisposable
             }
             var session = new Session(client, world, accounts);
             var thread = new Thread(() => Serve(session)) { Name = "player", IsBackground = true };
-            lock (sessions) sessions.Add(session, thread);
-            thread.Start();
+            lock (sessions)
+            {
+                if (isStopped)
+                {
+                    session.Close();
+                    return;
+                }
+                sessions.Add(session, thread);
+                thread.Start();      // here, for who stops the server waits for all that are listed
+            }
         }
     }
 

@@ -136,6 +136,7 @@ sealed class Session(Socket client, World world, AccountStore accounts)
         player.Session?.Close();      // the same account on another client
         player.Session = this;
         player.LastAnswers.SignIn(message.Id);
+        player.IsBackInBattle = player.Fighting != 0;
         accounts.Played(ask.uid);
         return (0, RecordJson.WriteBytes(new Response10001 { isNew = isNew ? 1u : 0u }));
     }

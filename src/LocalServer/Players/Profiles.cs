@@ -21,7 +21,8 @@ sealed class Profiles : Feature
         foreach (var hero in other.Heroes.Values) HeroWorth.Update(other, hero, world);
         return new()
         {
-            roleID = other.Id, name = other.Name, icon = other.Icon, lv = other.Level, vipLv = other.VipLevel, exp = other.Exp, power = other.Power, unionName = other.AllianceIn(world)?.Name ?? "",
+            roleID = other.Id, name = other.Name, icon = other.Icon, lv = other.Level, vipLv = other.VipLevel, exp = other.Exp, power = other.Power,
+            unionName = other.AllianceIn(world)?.Name ?? "",
             fightingList = [.. other.Lineup.Select(static (hero, place) => new FightingRecord { location = (uint)place + 1, heroID = hero })],
             heroList = [.. other.Lineup.Where(static hero => hero > 0).Select(hero => HeroRecords.Shown(other, other.Heroes[(uint)hero], world))],
         };
@@ -39,7 +40,8 @@ sealed class Profiles : Feature
     {
         heroID = (uint)hero.Row.id, name = hero.Row.name, state = (uint)HERO_STATE.HS_FIGHTING, lv = hero.Level, location = (uint)place + 1,
         starLevel = hero.Star, evolveLevel = hero.Evolve, power = hero.Power, attInfo = hero.Attributes,
-        skillList = [.. hero.Row.skills.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(skill => new SkillRecord { skillID = uint.Parse(skill), level = hero.Level })],
+        skillList = [.. hero.Row.skills.Split(',', StringSplitOptions.RemoveEmptyEntries)
+            .Select(skill => new SkillRecord { skillID = uint.Parse(skill), level = hero.Level })],
         equipList = [.. hero.Gear.Select(static piece => piece.Tell(new EquipRecord()))], defSoulList = [.. hero.Souls.Select(static soul => soul.Shown())],
     };
 }

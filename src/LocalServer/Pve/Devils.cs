@@ -54,7 +54,8 @@ sealed class DevilChallenge : Feature
 
     Response15804.DevilUnit Record(JSCChaseBossCfg row, Player player) => new()
     {
-        id = (uint)row.id, type = StateOf(row, player), otherPlayerName = Island.Fights.GetValueOrDefault(row.id)?.By ?? "", lastTime = (uint)Island.Dead.GetValueOrDefault(row.id),
+        id = (uint)row.id, type = StateOf(row, player), otherPlayerName = Island.Fights.GetValueOrDefault(row.id)?.By ?? "",
+        lastTime = (uint)Island.Dead.GetValueOrDefault(row.id),
     };
 
     uint StateOf(JSCChaseBossCfg row, Player player) =>
@@ -92,12 +93,14 @@ sealed class DevilChallenge : Feature
         return new() { type = state };
     }
 
-    JSCChaseBossCfg Devil(int boss) => World.Tables.All<JSCChaseBossCfg>().Values.FirstOrDefault(row => row.Boss_id == boss) ?? throw new Refusal(Code.BadRequest);
+    JSCChaseBossCfg Devil(int boss) =>
+        World.Tables.All<JSCChaseBossCfg>().Values.FirstOrDefault(row => row.Boss_id == boss) ?? throw new Refusal(Code.BadRequest);
 
     public override Message? BattleBegins(JSCCheckpointCfg stage, Request10021 ask, Player player)
     {
         if (StageRules.KindOf(stage) != FunctionType.CBT_Challengedevil) return null;
-        Refuse.Unless(Island.Fights.Any(fight => fight.Value.Id == player.Id && World.Tables.Find<JSCChaseBossCfg>(fight.Key)?.CheckpointId == stage.id), Code.StageIsLocked);
+        Refuse.Unless(Island.Fights.Any(fight => fight.Value.Id == player.Id && World.Tables.Find<JSCChaseBossCfg>(fight.Key)?.CheckpointId == stage.id),
+            Code.StageIsLocked);
         return null;
     }
 
@@ -124,9 +127,11 @@ sealed class DevilChallenge : Feature
         island.SeenAt = Now;
         foreach (var row in World.Tables.All<JSCChaseBossCfg>().Values)
         {
-            if (island.Dead.GetValueOrDefault(row.id) > Now || island.Fights.GetValueOrDefault(row.id)?.Until > Now || Random.Next(ChanceOfVictory) != 0) continue;
+            if (island.Dead.GetValueOrDefault(row.id) > Now || island.Fights.GetValueOrDefault(row.id)?.Until > Now || Random.Next(ChanceOfVictory) != 0)
+                continue;
             var needed = (uint)(World.Tables.Find<JSCCheckpointCfg>(row.CheckpointId)?.need_role_level ?? 1);
-            if (World.Robots.Near(needed + (uint)Random.Next(10)).FirstOrDefault(robot => robot.Level >= needed && robot.Away(Now) == 0) is not { } hunter) continue;
+            if (World.Robots.Near(needed + (uint)Random.Next(10)).FirstOrDefault(robot => robot.Level >= needed && robot.Away(Now) == 0) is not { } hunter)
+                continue;
             island.Fights[row.id] = new() { By = hunter.Name, Id = hunter.Id, Until = Now + FightSeconds };
         }
     }

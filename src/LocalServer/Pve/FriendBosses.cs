@@ -40,7 +40,8 @@ sealed class FriendBosses : Feature
     /// <summary>Stages were won: their noise may have drawn a boss.</summary>
     public void Meet(Player player, uint stages)
     {
-        if (!IsOpen(player) || KnownTo(player).Count(static boss => boss.IsAlive) >= MostAtOnce || Random.NextDouble() > 1 - Math.Pow(1 - ChanceOfBoss, stages)) return;
+        if (!IsOpen(player) || KnownTo(player).Count(static boss => boss.IsAlive) >= MostAtOnce || Random.NextDouble() > 1 - Math.Pow(1 - ChanceOfBoss, stages))
+            return;
         var boss = Appear(player.Id, player.Level);
         player.Push(new Push12504 { bossID = boss.Id });
         Tell(boss);
@@ -63,7 +64,8 @@ sealed class FriendBosses : Feature
     IEnumerable<WildBoss> KnownTo(Player player)
     {
         Wild.All.RemoveAll(boss => boss.Until <= Now);
-        return Wild.All.Where(boss => boss.Hunters.Contains(player.Id) && (boss.IsAlive || boss.Damage.ContainsKey(player.Id) && !boss.Rewarded.Contains(player.Id)));
+        return Wild.All.Where(boss => boss.Hunters.Contains(player.Id)
+            && (boss.IsAlive || boss.Damage.ContainsKey(player.Id) && !boss.Rewarded.Contains(player.Id)));
     }
 
     WildBoss Find(string? id, Player player) => KnownTo(player).FirstOrDefault(boss => boss.Id == id) ?? throw new Refusal(Code.BossIsGone);
@@ -79,7 +81,8 @@ sealed class FriendBosses : Feature
     {
         bossID = boss.Id, type = Kind, progress = boss.IsAlive ? BossUnit.Alive : BossUnit.Killed, isOwner = boss.Finder == player.Id ? 1u : 0,
         invited = boss.Finder != player.Id ? 0 : boss.IsShared ? BossUnit.HasInvited : BossUnit.MayInvite,
-        lv = boss.Level, hp = boss.Health, monsterID = (uint)Row(boss).monsterID, survivalTime = (uint)Math.Max(0, boss.Until - Now), templateID = (uint)boss.Row,
+        lv = boss.Level, hp = boss.Health, monsterID = (uint)Row(boss).monsterID, survivalTime = (uint)Math.Max(0, boss.Until - Now),
+        templateID = (uint)boss.Row,
     };
 
     /// <summary>Tells everybody whom it concerns how the boss is.</summary>
@@ -166,7 +169,12 @@ sealed class FriendBosses : Feature
         }
     }
 
-    void TellKills(Player player) => player.Push(new Push12510 { killedNum = player.Hunt.Kills, progressBoxes = [.. Boxes().Where(box => player.OpenedBoxes.Contains((uint)box.boxId)).Select(static box => (uint)box.boxId)] });
+    void TellKills(Player player) =>
+        player.Push(new Push12510
+        {
+            killedNum = player.Hunt.Kills,
+            progressBoxes = [.. Boxes().Where(box => player.OpenedBoxes.Contains((uint)box.boxId)).Select(static box => (uint)box.boxId)]
+        });
 
     [Route(12503)]
     Response12503 Claim(Request12503 ask, Player player)
@@ -180,7 +188,8 @@ sealed class FriendBosses : Feature
         var part = boss.Killer == player.Id ? LastBlow : boss.Finder == player.Id ? Found : Helped;
         var row = World.Tables.All<JSCBossRewardCfg>().Values.First(row => row.killtype == part);
         var won = new[] { (row.ItemId_1, row.ItemNum_1), (row.ItemId_2, row.ItemNum_2), (row.reward_stone, row.stonenum) }
-            .Where(static item => item is { Item1: > 0, Item2: > 0 }).Select(static item => new ItemRecord { itemID = (uint)item.Item1, itemNum = (uint)item.Item2 }).ToArray();
+            .Where(static item => item is { Item1: > 0, Item2: > 0 })
+            .Select(static item => new ItemRecord { itemID = (uint)item.Item1, itemNum = (uint)item.Item2 }).ToArray();
         foreach (var item in won) player.Give(item.itemID, item.itemNum, World);
         player.Push(new Push12506 { bossID = boss.Id });
         return new() { rewardTimes = player.Hunt.Rewards, itemList = won };
@@ -211,7 +220,8 @@ sealed class FriendBosses : Feature
             Tell(found);
         }
         foreach (var boss in KnownTo(player).Where(static boss => boss is { IsAlive: true, IsShared: true }).ToList())
-            if (Random.NextDouble() < ChanceOfHelp && friends[Random.Next(friends.Length)] is var helper && boss.Hunters.Contains(helper.Id)) Hit(boss, helper.Id, helper.Power * DamageOfPower);
+            if (Random.NextDouble() < ChanceOfHelp && friends[Random.Next(friends.Length)] is var helper && boss.Hunters.Contains(helper.Id))
+                Hit(boss, helper.Id, helper.Power * DamageOfPower);
     }
 }
 

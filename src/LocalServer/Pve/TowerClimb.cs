@@ -87,7 +87,10 @@ sealed class TowerClimb : Feature
         while (Next(tower) is > 0 and var floor && Mastered(floor, tower) is > 0 and var difficulty)
         {
             var reward = Win(floor, difficulty, MostStars, player);
-            rewards.Add(new() { groupID = floor, customID = tower.Floors[floor].Stage, addCopper = reward.Copper, addHonor = reward.Exploit, crit = reward.Crit });
+            rewards.Add(new()
+            {
+                groupID = floor, customID = tower.Floors[floor].Stage, addCopper = reward.Copper, addHonor = reward.Exploit, crit = reward.Crit
+            });
             stars += reward.Stars;
         }
         player.Tell(tower);
@@ -125,7 +128,11 @@ sealed class TowerClimb : Feature
         }
         if (!TowerBuffs.CanAffordAny(tower, World)) tower.ChoicesLeft = 0;
         player.Tell(tower);
-        return new() { itemList = [.. won.Select(static item => new ItemRecord { itemID = item.Key, itemNum = item.Value })], crits = new() { small = lucky[1], large = lucky[2], super = lucky[3] } };
+        return new()
+        {
+            itemList = [.. won.Select(static item => new ItemRecord { itemID = item.Key, itemNum = item.Value })],
+            crits = new() { small = lucky[1], large = lucky[2], super = lucky[3] }
+        };
 
         void Count(uint item, uint count) => won[item] = won.GetValueOrDefault(item) + count;
     }
@@ -169,7 +176,8 @@ sealed class TowerClimb : Feature
         var tower = player.Tower;
         var boxes = World.SettingText(list).Split(';').Select(Util.GetArticle_Int).ToArray();
         Refuse.If(ask.level != tower.PentacleBoxes + 1 || ask.level > boxes.Length || tower.MostStars < boxes[ask.level - 1][0], Code.NothingToClaim);
-        var content = new RewardBoxUnit(World.Tables.Find<JSCSpecialBoxCfg>(boxes[ask.level - 1][1])!).Rewards.Select(static item => new ItemRecord { itemID = item.id, itemNum = item.num }).ToArray();
+        var content = new RewardBoxUnit(World.Tables.Find<JSCSpecialBoxCfg>(boxes[ask.level - 1][1])!).Rewards.Select(static item =>
+            new ItemRecord { itemID = item.id, itemNum = item.num }).ToArray();
         tower.PentacleBoxes++;
         foreach (var item in content) player.Give(item.itemID, item.itemNum, World);
         player.Tell(tower);
@@ -202,13 +210,15 @@ sealed class TowerClimb : Feature
 
     ItemRecord[] Give(JSCTowerboxCfg box, Player player)
     {
-        var content = box.reward.Split(';').Select(Util.GetArticle_Uint).Select(static item => new ItemRecord { itemID = item[0], itemNum = item[1] }).ToArray();
+        var content = box.reward.Split(';').Select(Util.GetArticle_Uint)
+            .Select(static item => new ItemRecord { itemID = item[0], itemNum = item[1] }).ToArray();
         foreach (var item in content) player.Give(item.itemID, item.itemNum, World);
         return content;
     }
 
     JSCTowerboxCfg[] BoxesOf(JSCTowerCfg page) =>
-        [.. page.towerbox.Split(';').Select(id => World.Tables.Find<JSCTowerboxCfg>(int.Parse(id, System.Globalization.CultureInfo.InvariantCulture))!).OrderBy(static box => box.star)];
+        [.. page.towerbox.Split(';').Select(id => World.Tables.Find<JSCTowerboxCfg>(int.Parse(id, System.Globalization.CultureInfo.InvariantCulture))!)
+            .OrderBy(static box => box.star)];
 
     JSCTowerCfg Page(TowerState tower) => World.Tables.Find<JSCTowerCfg>(tower.Page)!;
     static uint[] FloorsOf(JSCTowerCfg page) => [(uint)page.tower_group1, (uint)page.tower_group2, (uint)page.tower_group3];

@@ -30,7 +30,8 @@ sealed class TrialGrounds : Feature
         var stage = trial.IsRunning ? trial.Stage : Floors()[0];
         return new()
         {
-            battleTimes = Left(trial), shopTimes = trial.Bought, recoverTimes = trial.Recoveries, maxLayer = (uint)trial.Best, battleState = trial.IsRunning ? 1u : 0,
+            battleTimes = Left(trial), shopTimes = trial.Bought, recoverTimes = trial.Recoveries, maxLayer = (uint)trial.Best,
+            battleState = trial.IsRunning ? 1u : 0,
             chapterID = (uint)(World.Tables.Find<JSCCheckpointCfg>(stage)?.chapter_id ?? 0), customID = (uint)stage,
             boxState = trial.IsRunning && trial.IsDone ? 2u : trial.IsRunning && trial.HasBox ? 1u : 0, isSweep = CanSweep(trial) ? 0u : 1,
         };
@@ -57,7 +58,8 @@ sealed class TrialGrounds : Feature
     {
         player.BeginDay(World);
         Refuse.If(player.Trial.IsRunning || Left(player.Trial) == 0, Code.NoEntriesLeft);
-        var heroes = player.Lineup.Where(static hero => hero > 0).Take(MostHeroes).Select(static (hero, i) => new TrialHero { Id = (uint)hero, Place = (uint)i + 1, Rage = RageAtFirst });
+        var heroes = player.Lineup.Where(static hero => hero > 0).Take(MostHeroes)
+            .Select(static (hero, i) => new TrialHero { Id = (uint)hero, Place = (uint)i + 1, Rage = RageAtFirst });
         player.Trial = new TrialState
         {
             Runs = player.Trial.Runs + 1, Bought = player.Trial.Bought, Best = player.Trial.Best,
@@ -84,7 +86,8 @@ sealed class TrialGrounds : Feature
         {
             heroID = hero.Id, loc = hero.Place, state = hero.IsFallen ? 1u : 0, hp = hero.Health, anger = hero.Rage,
         })],
-        monsterList = [.. player.Trial.Robots.Select(static robot => new TrialRobotRecord { monsterID = robot.Key, hp = robot.Value.Health, anger = robot.Value.Rage })],
+        monsterList =
+            [.. player.Trial.Robots.Select(static robot => new TrialRobotRecord { monsterID = robot.Key, hp = robot.Value.Health, anger = robot.Value.Rage })],
     };
 
     /// <summary>Fills up those who stand. The fallen stay where they are.</summary>
@@ -142,7 +145,8 @@ sealed class TrialGrounds : Feature
         Refuse.Unless(trial is { IsRunning: true, HasBox: true }, Code.NothingToClaim);
         trial.HasBox = false;
         var chapter = Array.IndexOf(Chapters().Select(static row => row.id).ToArray(), World.Tables.Find<JSCCheckpointCfg>(trial.Stage)!.chapter_id) + 1;
-        ItemRecord[] content = [new() { itemID = ItemData.GOLD, itemNum = (uint)(5 * chapter) }, new() { itemID = ItemData.GODEQUIPBEST, itemNum = (uint)(60 * chapter) }];
+        ItemRecord[] content = [new() { itemID = ItemData.GOLD, itemNum = (uint)(5 * chapter) },
+            new() { itemID = ItemData.GODEQUIPBEST, itemNum = (uint)(60 * chapter) }];
         foreach (var item in content) player.Give(item.itemID, item.itemNum, World);
         GoOn(trial);
         return new() { itemList = content };
@@ -190,7 +194,8 @@ sealed class TrialGrounds : Feature
     }
 
     /// <summary>What a floor of the trial needs before it may be entered.</summary>
-    public void Check(JSCCheckpointCfg row, Player player) => Refuse.Unless(player.Trial is { IsRunning: true, HasBox: false, IsDone: false } trial && trial.Stage == row.id, Code.StageIsLocked);
+    public void Check(JSCCheckpointCfg row, Player player) =>
+        Refuse.Unless(player.Trial is { IsRunning: true, HasBox: false, IsDone: false } trial && trial.Stage == row.id, Code.StageIsLocked);
 
     /// <summary>A floor is beaten: its reward, and the way to the next one or to the chapter's box.</summary>
     public Response10023 Win(JSCCheckpointCfg row, uint stars, uint goals, Player player)
@@ -232,7 +237,8 @@ sealed class TrialGrounds : Feature
     {
         ItemRecord[] won =
         [
-            new() { itemID = ItemData.GODEQUIPBEST, itemNum = (uint)(10 + layer * 2) }, new() { itemID = ItemData.COPPERID, itemNum = (uint)(2000 + layer * 500) }, .. Finds(stage),
+            new() { itemID = ItemData.GODEQUIPBEST, itemNum = (uint)(10 + layer * 2) },
+            new() { itemID = ItemData.COPPERID, itemNum = (uint)(2000 + layer * 500) }, .. Finds(stage),
         ];
         foreach (var item in won) player.Give(item.itemID, item.itemNum, World);
         return won;
@@ -246,7 +252,8 @@ sealed class TrialGrounds : Feature
             .Where((_, place) => place == 0 || World.Random.Next(oneIn) == 0).Select(static item => new ItemRecord { itemID = item, itemNum = 1 });
     }
 
-    JSCChapterCfg[] Chapters() => [.. World.Tables.All<JSCChapterCfg>().Values.Where(static row => row.type == TypeOfChapters).OrderBy(static row => row.index)];
+    JSCChapterCfg[] Chapters() =>
+        [.. World.Tables.All<JSCChapterCfg>().Values.Where(static row => row.type == TypeOfChapters).OrderBy(static row => row.index)];
     int[] Floors() => [.. Chapters().SelectMany(static chapter => Util.GetArticle_Int(chapter.checkPoints))];
     bool IsLastOfChapter(int stage) => Chapters().Any(chapter => Util.GetArticle_Int(chapter.checkPoints) is [.., var last] && last == stage);
 }

@@ -73,7 +73,8 @@ sealed class WorldBoss : Feature
             {
                 Pay(state);
                 // Who falls early comes back stronger.
-                (state.Event, state.Level, state.Killer, state.IsPaid, state.FoughtAt) = (When().Event, Math.Clamp(state.Killer == 0 ? state.Level - 2 : state.Level + 5, 20, 200), 0, false, 0);
+                (state.Event, state.Level, state.Killer, state.IsPaid, state.FoughtAt) = (When().Event,
+                    Math.Clamp(state.Killer == 0 ? state.Level - 2 : state.Level + 5, 20, 200), 0, false, 0);
                 state.Damage.Clear();
                 state.Inspired.Clear();
                 state.Health = MostHealth(state);
@@ -154,7 +155,10 @@ sealed class WorldBoss : Feature
 
     Alliances Known => World.Shared<Alliances>();
 
-    (string Name, string Alliance) Named(uint id) => World.Robots.Find(id) is { } robot ? (robot.Name, Known.NameFor(robot)) : (World.Players.Get(id).Name, World.Players.Get(id).AllianceIn(World)?.Name ?? "");
+    (string Name, string Alliance) Named(uint id) =>
+        World.Robots.Find(id) is { } robot
+            ? (robot.Name, Known.NameFor(robot))
+            : (World.Players.Get(id).Name, World.Players.Get(id).AllianceIn(World)?.Name ?? "");
 
     /// <summary>What a player has of this event: another one begins anew.</summary>
     WorldBossPart PartOf(Player player)
@@ -172,7 +176,8 @@ sealed class WorldBoss : Feature
         return new()
         {
             bossID = Row, bossLv = boss.Level, bossHp = (uint)(boss.Health % Units), hpBillion = (uint)(boss.Health / Units), roleIndex = "",
-            cdTime = (uint)part.WaitsUntil, clearCD = part.Cleared, inspireSelf = part.Inspired, inspireUnion = boss.Inspired.GetValueOrDefault(AllianceOf(player)),
+            cdTime = (uint)part.WaitsUntil, clearCD = part.Cleared, inspireSelf = part.Inspired,
+            inspireUnion = boss.Inspired.GetValueOrDefault(AllianceOf(player)),
         };
     }
 
@@ -183,9 +188,21 @@ sealed class WorldBoss : Feature
     [Route(16033)]
     Response16033 ShowStage(Request16033 ask, Player player)
     {
-        var players = present.Select(World.Players.Get).Where(static other => other.IsOnline).Select(static other => new Response16033.PlayerData { name = other.Name, heroID = (uint)other.Lineup.FirstOrDefault(), title = other.Titles.Worn, roleID = other.Id });
-        var robots = World.Robots.Near(player.Level).Where(robot => robot.Away(Now) == 0).Select(static robot => new Response16033.PlayerData { name = robot.Name, heroID = (uint)robot.Heroes[0].Row.id, title = robot.Title, roleID = robot.Id });
-        return new() { playerList = [.. players.Concat(robots).Take(OnStage).Select(static (other, place) => new Response16033.PlayerData { index = (uint)place, name = other.name, heroID = other.heroID, title = other.title, roleID = other.roleID })] };
+        var players = present.Select(World.Players.Get).Where(static other => other.IsOnline)
+            .Select(static other => new Response16033.PlayerData
+            {
+                name = other.Name, heroID = (uint)other.Lineup.FirstOrDefault(), title = other.Titles.Worn, roleID = other.Id
+            });
+        var robots = World.Robots.Near(player.Level).Where(robot => robot.Away(Now) == 0)
+            .Select(static robot => new Response16033.PlayerData
+            {
+                name = robot.Name, heroID = (uint)robot.Heroes[0].Row.id, title = robot.Title, roleID = robot.Id
+            });
+        return new() { playerList = [.. players.Concat(robots).Take(OnStage)
+            .Select(static (other, place) => new Response16033.PlayerData
+            {
+                index = (uint)place, name = other.name, heroID = other.heroID, title = other.title, roleID = other.roleID
+            })] };
     }
 
     static string Text(double score) => (score / Units).ToString("0.########", CultureInfo.InvariantCulture);
@@ -198,13 +215,17 @@ sealed class WorldBoss : Feature
         var ranking = Ranking;
         return new()
         {
-            myName = player.Name, myRank = (uint)(ranking.FindIndex(entry => entry.Key == player.Id) + 1), myScore = Text(State.Damage.GetValueOrDefault(player.Id)),
-            roleList = [.. ranking.Take(Ranked).Select((entry, place) => new Response16035.PlayerData { rank = (uint)place + 1, name = Named(entry.Key).Name, score = Text(entry.Value) })],
+            myName = player.Name, myRank = (uint)(ranking.FindIndex(entry => entry.Key == player.Id) + 1),
+            myScore = Text(State.Damage.GetValueOrDefault(player.Id)),
+            roleList = [.. ranking.Take(Ranked)
+                .Select((entry, place) => new Response16035.PlayerData { rank = (uint)place + 1, name = Named(entry.Key).Name, score = Text(entry.Value) })],
         };
     }
 
-    List<(uint Id, double Damage)> RankedAlliances => [.. State.Damage.Select(entry => (Id: AllianceOf(entry.Key), entry.Value)).Where(static entry => entry.Id != 0)
-        .GroupBy(static entry => entry.Id).Select(static members => (members.Key, members.Sum(static entry => entry.Value))).OrderByDescending(static entry => entry.Item2)];
+    List<(uint Id, double Damage)> RankedAlliances =>
+        [.. State.Damage.Select(entry => (Id: AllianceOf(entry.Key), entry.Value)).Where(static entry => entry.Id != 0)
+        .GroupBy(static entry => entry.Id).Select(static members => (members.Key, members.Sum(static entry => entry.Value)))
+        .OrderByDescending(static entry => entry.Item2)];
 
     uint AllianceOf(uint id) => World.Robots.Find(id) is { } robot ? Known.Of(robot) : AllianceOf(World.Players.Get(id));
     uint AllianceOf(Player player) => player.AllianceIn(World)?.Id ?? 0;
@@ -218,7 +239,11 @@ sealed class WorldBoss : Feature
         return new()
         {
             myUnionName = NameOfAlliance(own), myUnionRank = (uint)(place + 1), myUnionScore = Text(place < 0 ? 0 : ranking[place].Damage),
-            unionList = [.. ranking.Take(Ranked).Select((entry, rank) => new Response16037.UnionData { unionRank = (uint)rank + 1, unionName = NameOfAlliance(entry.Id), unionScore = Text(entry.Damage) })],
+            unionList = [.. ranking.Take(Ranked)
+                .Select((entry, rank) => new Response16037.UnionData
+                {
+                    unionRank = (uint)rank + 1, unionName = NameOfAlliance(entry.Id), unionScore = Text(entry.Damage)
+                })],
         };
     }
 
@@ -249,7 +274,8 @@ sealed class WorldBoss : Feature
         var next = Next(boss.Inspired.GetValueOrDefault(alliance), MostOfUnion);
         player.Pay((next.unionCurrency, next.unionCost));
         boss.Inspired[alliance] = (uint)next.id;
-        foreach (var member in World.Players.Online.Where(other => other != player && AllianceOf(other) == alliance)) member.Push(new Response16044 { name = player.Name, inspireUnion = (uint)next.id });
+        foreach (var member in World.Players.Online.Where(other => other != player && AllianceOf(other) == alliance))
+            member.Push(new Response16044 { name = player.Name, inspireUnion = (uint)next.id });
         return new() { inspireUnion = (uint)next.id };
     }
 

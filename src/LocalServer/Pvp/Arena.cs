@@ -56,7 +56,8 @@ sealed class Arena : Feature
         state.DayReward = null;
         return new()
         {
-            rank = rank, maxRank = state.BestRank, power = player.Power, battleTimes = state.Fights, energy = Price(state), scores = state.Points, dayRankRes = day!,
+            rank = rank, maxRank = state.BestRank, power = player.Power, battleTimes = state.Fights, energy = Price(state),
+            scores = state.Points, dayRankRes = day!,
             rankList = [.. state.Rivals.Append(player.Id).Select(id => ArenaEntrant.Of(id, World).Record(ranks.RankOf(id)))],
         };
     }
@@ -87,7 +88,8 @@ sealed class Arena : Feature
     }
 
     uint Price(ArenaState state) =>
-        (uint)(World.Tables.All<JSCJJCConsumeCfg>().Values.FirstOrDefault(row => row.num_star <= state.Fights + 1 && state.Fights + 1 <= row.num_end)?.consume ?? 0);
+        (uint)(World.Tables.All<JSCJJCConsumeCfg>().Values.FirstOrDefault(row => row.num_star <= state.Fights + 1 && state.Fights + 1 <= row.num_end)?.consume
+            ?? 0);
 
     [Route(10803)]
     Response10803 Begin(Request10803 ask, Player player)
@@ -196,7 +198,8 @@ sealed class Arena : Feature
     {
         player.BeginDay(World);
         var rows = World.Tables.All<JSCJJCIntegralCfg>().Values
-            .Where(row => (ask.integralID == 0 || row.id == ask.integralID) && row.integral <= player.Arena.Points && !player.Arena.Claimed.Contains((uint)row.id)).ToList();
+            .Where(row => (ask.integralID == 0 || row.id == ask.integralID) && row.integral <= player.Arena.Points
+            && !player.Arena.Claimed.Contains((uint)row.id)).ToList();
         Refuse.If(rows.Count == 0, Code.NothingToClaim);
         foreach (var row in rows)
         {
@@ -228,7 +231,8 @@ sealed class Arena : Feature
         var rival = ArenaEntrant.Of(fight.Rival, World);
         return new FightLogRecord
         {
-            logID = $"{fight.At}", roleID = player.Id, type = fight.IsWon ? 1u : 0, rivalID = rival.Id, rivalName = rival.Name, rivalPower = rival.Power, rivalIcon = rival.Icon,
+            logID = $"{fight.At}", roleID = player.Id, type = fight.IsWon ? 1u : 0, rivalID = rival.Id, rivalName = rival.Name,
+            rivalPower = rival.Power, rivalIcon = rival.Icon,
             changeRank = fight.Places, battleTime = (uint)Math.Max(0, Now - fight.At), rivalLv = rival.Level, videoID = fight.Video,
         };
     });

@@ -108,7 +108,8 @@ sealed class CityWar : Feature
             var (country, office) = OfficeSeats.Parse(held.Key);
             var city = book.Cities.TryGetValue(held.Value, out var chosen) ? chosen : Usual(held.Value, isWar);
             if (isWar && city == 0) city = 1;
-            return new Soldier(held.Value, country, office, city, book.Scores.TryGetValue(held.Value, out var score) ? score : IsPerson(held.Value) ? 0 : ScoreOf(held.Value, book));
+            return new Soldier(held.Value, country, office, city,
+                book.Scores.TryGetValue(held.Value, out var score) ? score : IsPerson(held.Value) ? 0 : ScoreOf(held.Value, book));
         })];
     }
 
@@ -153,7 +154,8 @@ sealed class CityWar : Feature
     }
 
     uint TeamBonus(Soldier member, JSCCityBuffCfg bonus, CityWarBook book) =>
-        Math.Min((uint)Math.Max(0, bonus.limit), book.TeamBonuses.GetValueOrDefault($"{member.Country}-{member.City}-{bonus.id}") + BoughtByRobots(member.Country * 10 + member.City, bonus, book));
+        Math.Min((uint)Math.Max(0, bonus.limit),
+            book.TeamBonuses.GetValueOrDefault($"{member.Country}-{member.City}-{bonus.id}") + BoughtByRobots(member.Country * 10 + member.City, bonus, book));
 
     uint OwnBonus(Soldier soldier, JSCCityBuffCfg bonus, CityWarBook book) =>
         IsPerson(soldier.Id) ? World.Players.Get(soldier.Id).CountryWar.Bonuses.GetValueOrDefault((uint)bonus.id) : BoughtByRobots(soldier.Id, bonus, book);
@@ -191,7 +193,8 @@ sealed class CityWar : Feature
     }
 
     CityBuffRecord[] Bonuses(Func<JSCCityBuffCfg, uint> count, bool forTeam) =>
-        [.. World.Tables.All<JSCCityBuffCfg>().Values.Where(row => row.type == (forTeam ? 2 : 1)).Select(row => new CityBuffRecord { buffID = (uint)row.id, count = count(row) })];
+        [.. World.Tables.All<JSCCityBuffCfg>().Values.Where(row => row.type == (forTeam ? 2 : 1))
+            .Select(row => new CityBuffRecord { buffID = (uint)row.id, count = count(row) })];
 
     [Route(13201)]
     Response13201 ShowOwn(Request13201 ask, Player player) => Record<Response13201>(player);
@@ -219,15 +222,20 @@ sealed class CityWar : Feature
                 var places = Places(army, (uint)city);
                 return new Response13233.City
                 {
-                    city = (uint)city, nation = places[0].Score > 0 ? places[0].Country : 0, memberCount = (uint)army.Count(soldier => soldier.City == city && soldier.Country == country),
-                    flag = book.Flags.GetValueOrDefault($"{country}-{city}", (uint)CITY_SIGN_STATE.NORMAL), rank = (uint)Array.FindIndex(places, place => place.Country == country) + 1,
+                    city = (uint)city, nation = places[0].Score > 0 ? places[0].Country : 0,
+                    memberCount = (uint)army.Count(soldier => soldier.City == city && soldier.Country == country),
+                    flag = book.Flags.GetValueOrDefault($"{country}-{city}", (uint)CITY_SIGN_STATE.NORMAL),
+                    rank = (uint)Array.FindIndex(places, place => place.Country == country) + 1,
                 };
             })],
         };
     }
 
     static (uint Country, long Score)[] Places(Soldier[] army, uint city) =>
-        [.. Enumerable.Range(1, Countries).Select(country => ((uint)country, army.Where(soldier => soldier.City == city && soldier.Country == country).Sum(static soldier => (long)soldier.Score))).OrderByDescending(static place => place.Item2)];
+        [.. Enumerable.Range(1, Countries)
+            .Select(country => ((uint)country,
+            army.Where(soldier => soldier.City == city && soldier.Country == country).Sum(static soldier => (long)soldier.Score)))
+            .OrderByDescending(static place => place.Item2)];
 
     [Route(13203)]
     Response13203 ShowCountry(Request13203 ask, Player player) => new() { teamList = Teams(team => team.Country == ask.nation) };
@@ -237,7 +245,8 @@ sealed class CityWar : Feature
 
     /// <summary>The highest official leads.</summary>
     CityTeamRecord[] Teams(Func<Soldier, bool> chosen) =>
-        [.. Army(Current()).Where(soldier => soldier.City > 0 && chosen(soldier)).GroupBy(static soldier => (soldier.Country, soldier.City)).Select(team => new CityTeamRecord
+        [.. Army(Current()).Where(soldier => soldier.City > 0 && chosen(soldier)).GroupBy(static soldier => (soldier.Country, soldier.City))
+            .Select(team => new CityTeamRecord
         {
             nation = team.Key.Country, city = team.Key.City, peakName = Face(team.MinBy(static soldier => soldier.Office)!.Id).Name,
             power = (uint)team.Sum(soldier => Face(soldier.Id).Power), score = (uint)team.Sum(static soldier => soldier.Score),
@@ -258,13 +267,15 @@ sealed class CityWar : Feature
             var face = Face(soldier.Id);
             return new Response13207.Member
             {
-                roleID = soldier.Id, name = face.Name, icon = face.Icon, level = face.Level, power = face.Power, nation = soldier.Country, officeType = soldier.Office, city = soldier.City,
+                roleID = soldier.Id, name = face.Name, icon = face.Icon, level = face.Level, power = face.Power, nation = soldier.Country,
+                officeType = soldier.Office, city = soldier.City,
                 score = soldier.Score, fightTimes = FightsOf(soldier), isRobot = face.IsRow ? 1u : 0,
             };
         })],
     };
 
-    uint FightsOf(Soldier soldier) => IsPerson(soldier.Id) ? World.Players.Get(soldier.Id).CountryWar.Fights : (soldier.Score + 19) / 20;      // nobody has points from no fight
+    // nobody has points from no fight
+    uint FightsOf(Soldier soldier) => IsPerson(soldier.Id) ? World.Players.Get(soldier.Id).CountryWar.Fights : (soldier.Score + 19) / 20;
 
     [Route(13217)]
     Response13217 ShowRanking(Request13217 ask, Player player) => new()
@@ -274,7 +285,8 @@ sealed class CityWar : Feature
             var face = Face(soldier.Id);
             return new Response13217.Rank
             {
-                roleID = soldier.Id, rank = (uint)place + 1, name = face.Name, icon = face.Icon, level = face.Level, power = face.Power, nation = soldier.Country, officeType = soldier.Office,
+                roleID = soldier.Id, rank = (uint)place + 1, name = face.Name, icon = face.Icon, level = face.Level, power = face.Power,
+                nation = soldier.Country, officeType = soldier.Office,
                 city = soldier.City, score = soldier.Score, fightTimes = FightsOf(soldier),
             };
         })],
@@ -287,7 +299,8 @@ sealed class CityWar : Feature
         var book = Current();
         var own = Own(book, player);
         Refuse.Unless(ask.city is >= 1 and <= Cities, Code.BadRequest);
-        Refuse.If(Army(book).Count(soldier => soldier.Country == own.Country && soldier.City == ask.city) >= World.Tables.Find<JSCCityCfg>((int)ask.city)!.maxPersonNum, Code.CityIsFull);
+        Refuse.If(Army(book).Count(soldier => soldier.Country == own.Country
+            && soldier.City == ask.city) >= World.Tables.Find<JSCCityCfg>((int)ask.city)!.maxPersonNum, Code.CityIsFull);
         book.Cities[player.Id] = ask.city;
         Tell(player);
     }
@@ -350,7 +363,8 @@ sealed class CityWar : Feature
     {
         var army = Army(Current());
         var own = Own(Current(), player);
-        var enemies = army.Where(soldier => soldier.City == own.City && soldier.Country != own.Country).Select(soldier => (soldier.Id, Face(soldier.Id).Power)).ToList();
+        var enemies = army.Where(soldier => soldier.City == own.City && soldier.Country != own.Country)
+            .Select(soldier => (soldier.Id, Face(soldier.Id).Power)).ToList();
         player.CountryWar.Rivals = [];
         foreach (var share in new[] { 1.2, 0.9, 0.6 })
         {
@@ -373,7 +387,8 @@ sealed class CityWar : Feature
             return new CityEnemyRecord
             {
                 roleID = id, name = face.Name, icon = face.Icon, level = face.Level, power = face.Power, nation = soldier.Country, officeType = soldier.Office,
-                difficulty = (uint)place + 1, isRobot = face.IsRow ? 1u : 0, buffs = Bonuses(row => OwnBonus(soldier, row, book), forTeam: false), nationBuffs = Bonuses(row => TeamBonus(soldier, row, book), forTeam: true),
+                difficulty = (uint)place + 1, isRobot = face.IsRow ? 1u : 0, buffs = Bonuses(row => OwnBonus(soldier, row, book), forTeam: false),
+                nationBuffs = Bonuses(row => TeamBonus(soldier, row, book), forTeam: true),
             };
         })];
     }
@@ -447,7 +462,8 @@ sealed class CityWar : Feature
         Tell(player);
     }
 
-    JSCCityBuffCfg Bonus(uint id, bool forTeam) => World.Tables.Find<JSCCityBuffCfg>((int)id) is { } row && row.type == (forTeam ? 2 : 1) ? row : throw new Refusal(Code.BadRequest);
+    JSCCityBuffCfg Bonus(uint id, bool forTeam) =>
+        World.Tables.Find<JSCCityBuffCfg>((int)id) is { } row && row.type == (forTeam ? 2 : 1) ? row : throw new Refusal(Code.BadRequest);
 
     [Route(13225)]
     void BuyBattle(Request13225 ask, Player player)
@@ -464,19 +480,25 @@ sealed class CityWar : Feature
     {
         Soldier[] army = [.. Army(book).OrderByDescending(static soldier => soldier.Score)];
         var cities = Enumerable.Range(1, Cities).Select(city => Places(army, (uint)city)).ToArray();
-        var wins = Enumerable.Range(1, Countries).Select(country => (Country: (uint)country, Points: Enumerable.Range(1, Cities).Where(city => cities[city - 1][0] is { Score: > 0 } best && best.Country == country).Sum(city => World.Tables.Find<JSCCityCfg>(city)?.winPoint ?? 0)))
+        var wins = Enumerable.Range(1, Countries)
+            .Select(country => (Country: (uint)country,
+            Points: Enumerable.Range(1, Cities).Where(city => cities[city - 1][0] is { Score: > 0 } best && best.Country == country)
+            .Sum(city => World.Tables.Find<JSCCityCfg>(city)?.winPoint ?? 0)))
             .OrderByDescending(static entry => entry.Points).ToArray();
         for (var i = 0; i < army.Length; i++)
         {
             if (army[i] is not { Score: > 0 } soldier || !IsPerson(soldier.Id) || !World.Players.Exists(soldier.Id)) continue;
             var player = World.Players.Get(soldier.Id);
             if (World.Tables.All<JSCPersonalScoreRewardCfg>().Values.FirstOrDefault(row => row.min <= i + 1 && i + 1 <= row.max) is { } place)
-                player.Send(World, ScoreLetter, ((uint)place.itemID1, (uint)place.itemNum1), ((uint)place.itemID2, (uint)place.itemNum2), ((uint)place.itemID3, (uint)place.itemNum3), ((uint)place.itemID4, (uint)place.itemNum4));
+                player.Send(World, ScoreLetter, ((uint)place.itemID1, (uint)place.itemNum1), ((uint)place.itemID2, (uint)place.itemNum2),
+                    ((uint)place.itemID3, (uint)place.itemNum3), ((uint)place.itemID4, (uint)place.itemNum4));
             var rank = Array.FindIndex(cities[soldier.City - 1], entry => entry.Country == soldier.Country) + 1;
-            if (World.Tables.Find<JSCCityRewardsCfg>((int)(soldier.City - 1) * Countries + rank) is { } city) player.Send(World, CityLetter, ((uint)city.itemid, (uint)city.itemnum));
+            if (World.Tables.Find<JSCCityRewardsCfg>((int)(soldier.City - 1) * Countries + rank) is { } city)
+                player.Send(World, CityLetter, ((uint)city.itemid, (uint)city.itemnum));
             var victory = Array.FindIndex(wins, entry => entry.Country == soldier.Country) + 1;
             if (World.Tables.All<JSCWinScoreRewardCfg>().Values.FirstOrDefault(row => row.Rank == victory) is { } win)
-                player.Send(World, VictoryLetter, ((uint)win.Item1_ID, (uint)win.Item1_Num), ((uint)win.Item2_ID, (uint)win.Item2_Num), ((uint)win.Item3_ID, (uint)win.Item3_Num), ((uint)win.Item4_ID, (uint)win.Item4_Num));
+                player.Send(World, VictoryLetter, ((uint)win.Item1_ID, (uint)win.Item1_Num), ((uint)win.Item2_ID, (uint)win.Item2_Num),
+                    ((uint)win.Item3_ID, (uint)win.Item3_Num), ((uint)win.Item4_ID, (uint)win.Item4_Num));
         }
     }
 }

@@ -33,17 +33,21 @@ sealed class CountryOffices : Feature
         return true;
     }
 
-    void Count(Player player) => player.Push(new Push10018 { records = [new() { key = "fightTimes", value = Left(player) }, new() { key = "fightBuyTimes", value = player.Office.Bought }] });
+    void Count(Player player) =>
+        player.Push(new Push10018 { records = [new() { key = "fightTimes", value = Left(player) },
+            new() { key = "fightBuyTimes", value = player.Office.Bought }] });
 
     uint Left(Player player) => (uint)Math.Max(0, Setting(Attempts) + player.Office.Bought - player.Office.Fights);
 
     [Route(13101)]
     Response13101 ShowHolders(Request13101 ask, Player player) => new()
     {
-        nationList = [.. Enumerable.Range(1, 4).Select(static country => (uint)country).Where(country => ask.nation == 0 || ask.nation == country).Select(country => new Response13101.Nation
+        nationList = [.. Enumerable.Range(1, 4).Select(static country => (uint)country).Where(country => ask.nation == 0 || ask.nation == country)
+            .Select(country => new Response13101.Nation
         {
             nationType = country,
-            officeList = [.. Enumerable.Range(1, (int)Named).SelectMany(office => Seats.In(country, (uint)office)).Select(held => Record(held.Seat, held.Holder))],
+            officeList =
+                [.. Enumerable.Range(1, (int)Named).SelectMany(office => Seats.In(country, (uint)office)).Select(held => Record(held.Seat, held.Holder))],
         })],
     };
 
@@ -53,7 +57,12 @@ sealed class CountryOffices : Feature
         var record = new OfficeRecord { roleID = holder, nation = country, officeType = office, office = seat, isRealMan = 1 };
         if (World.Tables.Find<JSCContestRobotCfg>((int)holder) is { } row)
         {
-            (record.name, record.lv, record.vipLv, record.power, record.icon, record.isRealMan) = (row.name, (uint)row.level, (uint)row.viplv, (uint)row.Power, row.head, 0);
+            record.name = row.name;
+            record.lv = (uint)row.level;
+            record.vipLv = (uint)row.viplv;
+            record.power = (uint)row.Power;
+            record.icon = row.head;
+            record.isRealMan = 0;
             return record;
         }
         var person = ArenaEntrant.Of(holder, World);
@@ -72,7 +81,8 @@ sealed class CountryOffices : Feature
         List<OfficeRecord> rivals = [];
         // First whom he may follow in office, then his equals, then everybody below: they pay too.
         rivals.AddRange(Some(ask.nation, Next(own), Rivals, player));
-        for (var office = own; office is > 0 and <= Lowest && rivals.Count < Rivals; office++) rivals.AddRange(Some(ask.nation, [office], Rivals - rivals.Count, player));
+        for (var office = own; office is > 0 and <= Lowest && rivals.Count < Rivals; office++)
+            rivals.AddRange(Some(ask.nation, [office], Rivals - rivals.Count, player));
         return new() { officeList = [.. rivals] };
     }
 
@@ -102,8 +112,10 @@ sealed class CountryOffices : Feature
             var ((country, office), rival) = (OfficeSeats.Parse(fight.Seat), Record(fight.Seat, fight.Rival));
             return new Push13102.Log
             {
-                rivalID = rival.roleID, officeChange = office, nation = country, isWin = fight.IsWon ? 1u : 0, isChanged = fight.IsChanged ? 1u : 0, battleTime = (uint)fight.At,
-                rivalName = rival.name, rivalPower = rival.power, rivalLv = rival.lv, rivalVipLv = rival.vipLv, rivalIcon = rival.icon, rivalOffice = fight.RivalOffice,
+                rivalID = rival.roleID, officeChange = office, nation = country, isWin = fight.IsWon ? 1u : 0, isChanged = fight.IsChanged ? 1u : 0,
+                battleTime = (uint)fight.At,
+                rivalName = rival.name, rivalPower = rival.power, rivalLv = rival.lv, rivalVipLv = rival.vipLv, rivalIcon = rival.icon,
+                rivalOffice = fight.RivalOffice,
             };
         })],
     });
@@ -230,12 +242,19 @@ sealed class CountryOffices : Feature
         var state = player.Office;
         if (state.Seat == "" || state.AttackedAt > Now) return;
         var (country, office) = OfficeSeats.Parse(state.Seat);
-        var below = office == Lowest ? World.Robots.Near(player.Level).Where(robot => robot.Country == country).Take(5).Select(static robot => ("", robot.Id)).ToArray()
-            : [.. Enumerable.Range((int)office + 1, (int)(Lowest - office)).Select(lower => Seats.In(country, (uint)lower).Where(held => World.Robots.Find(held.Holder) != null).ToArray()).First(static held => held.Length > 0)];
+        var below = office == Lowest
+            ? World.Robots.Near(player.Level).Where(robot => robot.Country == country).Take(5).Select(static robot => ("", robot.Id)).ToArray()
+            : [.. Enumerable.Range((int)office + 1, (int)(Lowest - office))
+            .Select(lower => Seats.In(country, (uint)lower).Where(held => World.Robots.Find(held.Holder) != null).ToArray())
+            .First(static held => held.Length > 0)];
         var (seat, rival) = below[Random.Next(below.Length)];
         var (theirs, own) = (Math.Pow(World.Robots.Find(rival)!.Power, 2), Math.Pow(player.Power + 1.0, 2));
         var isLost = Random.NextDouble() * (theirs + own) < theirs;
-        Remember(player, new() { Seat = state.Seat, Rival = rival, RivalOffice = OfficeSeats.Parse(seat).Office, IsWon = !isLost, IsChanged = isLost, At = state.AttackedAt });
+        Remember(player,
+            new()
+            {
+                Seat = state.Seat, Rival = rival, RivalOffice = OfficeSeats.Parse(seat).Office, IsWon = !isLost, IsChanged = isLost, At = state.AttackedAt
+            });
         (state.HasNews, state.AttackedAt) = (true, Now + NextAttack());
         if (!isLost) return;
         Settle(player);

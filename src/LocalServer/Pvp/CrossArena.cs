@@ -41,8 +41,10 @@ sealed class CrossArena : Feature
         if (state.Season == 0 || CrossSeason.At(state.Season) is var past && Now < past.Ends) return;
         if (!Entrants.TryGetValue(player.Id, out var entrant)) return;
         var rank = RankOf(player.Id, past, past.Ends);
-        if (World.Tables.All<JSCCrosspvpBonusCfg>().Values.FirstOrDefault(row => row.teamid == entrant.Tier && row.rank_start <= rank && rank <= row.rank_end) is { } reward)
-            player.Send(World, SeasonLetter, ((uint)reward.reward1_id, (uint)reward.reward1_nb), ((uint)reward.reward2_id, (uint)reward.reward2_nb), ((uint)reward.reward3_id, (uint)reward.reward3_nb));
+        if (World.Tables.All<JSCCrosspvpBonusCfg>().Values.FirstOrDefault(row => row.teamid == entrant.Tier && row.rank_start <= rank
+            && rank <= row.rank_end) is { } reward)
+            player.Send(World, SeasonLetter, ((uint)reward.reward1_id, (uint)reward.reward1_nb), ((uint)reward.reward2_id, (uint)reward.reward2_nb),
+                ((uint)reward.reward3_id, (uint)reward.reward3_nb));
         var isHigh = rank <= RisesFrom(entrant.Tier);
         if (isHigh && entrant.Tier < Field.Tiers) entrant.Tier++;
         else if (!isHigh && entrant.Tier > 1 && (entrant.Tier == Field.Tiers || rank > Ranking(entrant.Tier, past, past.Ends).Count * Stays)) entrant.Tier--;
@@ -64,7 +66,8 @@ sealed class CrossArena : Feature
         Refuse.Unless(season.IsOpen(Now), Code.NoSeason);
         player.PrepareCrossLineup();
         if (!Entrants.TryGetValue(player.Id, out var entrant)) Entrants[player.Id] = entrant = new() { Tier = Field.TierFor(player.Power) };
-        if (entrant.Season != season.Begins) (entrant.Season, entrant.Score, player.CrossArena.Season) = (season.Begins, CrossSeason.BeginnersScore, season.Begins);
+        if (entrant.Season != season.Begins)
+            (entrant.Season, entrant.Score, player.CrossArena.Season) = (season.Begins, CrossSeason.BeginnersScore, season.Begins);
         BeRaided(player, entrant);
         return entrant;
     }
@@ -89,7 +92,9 @@ sealed class CrossArena : Feature
 
     int NextRaid() => Random.Next(5 * Hour, 14 * Hour);
 
-    CrossSide Defence(Player player) => new(player.Name, player.CrossPower, [.. player.CrossArena.Lineup.GroupBy(static place => place.Team).OrderBy(static team => team.Key).Select(team => team.Select(place =>
+    CrossSide Defence(Player player) =>
+        new(player.Name, player.CrossPower,
+            [.. player.CrossArena.Lineup.GroupBy(static place => place.Team).OrderBy(static team => team.Key).Select(team => team.Select(place =>
     {
         var hero = player.Heroes[place.Hero];
         HeroWorth.Update(player, hero, World);
@@ -121,9 +126,11 @@ sealed class CrossArena : Feature
             season = new() { startAt = (uint)season.Begins, endAt = (uint)season.Ends },
             data = new()
             {
-                rank = rank, maxRank = state.BestRank, arenaLv = entrant.Tier, score = entrant.Score, power = player.CrossPower, challengeTimes = state.Challenges,
+                rank = rank, maxRank = state.BestRank, arenaLv = entrant.Tier, score = entrant.Score, power = player.CrossPower,
+                challengeTimes = state.Challenges,
                 enemyList = ShowRivals(player, season), fightingList = Lineup(player), honor = state.Honor, honorList = [.. state.Claimed],
-                lvUpDes = [.. Enumerable.Range(1, (int)Field.Tiers).Select(static tier => new Response15001.Data1.LvUpInfo { arenaLv = (uint)tier, rank = (int)RisesFrom((uint)tier) })],
+                lvUpDes = [.. Enumerable.Range(1, (int)Field.Tiers)
+                    .Select(static tier => new Response15001.Data1.LvUpInfo { arenaLv = (uint)tier, rank = (int)RisesFrom((uint)tier) })],
                 canLvUp = rank <= RisesFrom(entrant.Tier) && entrant.Tier < Field.Tiers ? 1u : 0, serverIDs = CrossField.ServerIds,
                 startAt = (uint)season.Begins, endAt = (uint)season.Ends,
             },
@@ -159,15 +166,21 @@ sealed class CrossArena : Feature
         var ranking = Ranking(Entrants[player.Id].Tier, season, Now);
         return [.. player.CrossArena.Rivals.Select(id => World.Robots.Find(id)).OfType<Robot>().Select(robot => new CrossEnemyRecord
         {
-            name = robot.Name, server = CrossField.NameOf(CrossField.ServerOf(robot)), serverID = CrossField.ServerOf(robot), lv = robot.Level, vipLv = robot.VipLevel,
-            score = season.ScoreOf(robot, Now), rank = (uint)ranking.FindIndex(it => it.Id == robot.Id) + 1, arenaLv = Entrants[player.Id].Tier, power = Field.PowerOf(robot),
-            unionID = World.Shared<Alliances>().Of(robot), unionName = World.Shared<Alliances>().NameFor(robot), roleID = robot.Id, icon = robot.Icon, fightNation = robot.Country,
-            fightingList = [.. Field.TeamsOf(robot).SelectMany(static (team, t) => team.Select((hero, place) => Placed((uint)hero.Row.id, hero.Star, hero.Evolve, hero.Power, (uint)t + 1, (uint)place + 1)))],
+            name = robot.Name, server = CrossField.NameOf(CrossField.ServerOf(robot)), serverID = CrossField.ServerOf(robot),
+            lv = robot.Level, vipLv = robot.VipLevel,
+            score = season.ScoreOf(robot, Now), rank = (uint)ranking.FindIndex(it => it.Id == robot.Id) + 1, arenaLv = Entrants[player.Id].Tier,
+            power = Field.PowerOf(robot),
+            unionID = World.Shared<Alliances>().Of(robot), unionName = World.Shared<Alliances>().NameFor(robot), roleID = robot.Id, icon = robot.Icon,
+            fightNation = robot.Country,
+            fightingList = [.. Field.TeamsOf(robot)
+                .SelectMany(static (team, t) =>
+                team.Select((hero, place) => Placed((uint)hero.Row.id, hero.Star, hero.Evolve, hero.Power, (uint)t + 1, (uint)place + 1)))],
         })];
     }
 
     static CrossFighterRecord[] Lineup(Player player) =>
-        [.. player.CrossArena.Lineup.Select(place => (place, hero: player.Heroes[place.Hero])).Select(static it => Placed(it.hero.Id, it.hero.Stars, it.hero.Evolved, it.hero.Power, it.place.Team, it.place.Place))];
+        [.. player.CrossArena.Lineup.Select(place => (place, hero: player.Heroes[place.Hero]))
+            .Select(static it => Placed(it.hero.Id, it.hero.Stars, it.hero.Evolved, it.hero.Power, it.place.Team, it.place.Place))];
 
     static CrossFighterRecord Placed(uint hero, uint star, uint evolve, uint power, uint team, uint place) =>
         new() { heroID = (int)hero, star = (int)star, evolveLevel = (int)evolve, power = (int)power, team = team, location = place };
@@ -176,8 +189,10 @@ sealed class CrossArena : Feature
     Response15009 Arrange(Request15009 ask, Player player)
     {
         CrossPlace[] places = [.. (ask.fightingList ?? []).Select(static place => new CrossPlace((uint)Math.Max(0, place.heroID), place.team, place.location))];
-        Refuse.Unless(Array.TrueForAll(places, place => player.Heroes.ContainsKey(place.Hero) && place.Team is 1 or 2 && Field.IsOpen(place.Place, player.Level)), Code.BadRequest);
-        Refuse.Unless(places.DistinctBy(static place => place.Hero).Count() == places.Length && places.DistinctBy(static place => (place.Team, place.Place)).Count() == places.Length, Code.BadRequest);
+        Refuse.Unless(Array.TrueForAll(places,
+            place => player.Heroes.ContainsKey(place.Hero) && place.Team is 1 or 2 && Field.IsOpen(place.Place, player.Level)), Code.BadRequest);
+        Refuse.Unless(places.DistinctBy(static place => place.Hero).Count() == places.Length
+            && places.DistinctBy(static place => (place.Team, place.Place)).Count() == places.Length, Code.BadRequest);
         Refuse.Unless(Array.Exists(places, static place => place is { Team: 1, Place: 1 }), Code.BadRequest);
         player.CrossArena.Lineup = [.. places];
         return new() { power = player.CrossPower, fightingList = Lineup(player) };
@@ -189,7 +204,8 @@ sealed class CrossArena : Feature
     {
         Enter(player);
         var state = player.CrossArena;
-        Refuse.Unless(state.Rivals.Contains(ask.enemyRoleID) && World.Robots.Find(ask.enemyRoleID) is { } found && CrossField.ServerOf(found) == ask.enemyServerID, Code.BadRequest);
+        Refuse.Unless(state.Rivals.Contains(ask.enemyRoleID) && World.Robots.Find(ask.enemyRoleID) is { } found
+            && CrossField.ServerOf(found) == ask.enemyServerID, Code.BadRequest);
         if (state.Challenges >= FreeChallenges)
             player.Spend(ItemData.GOLD, ChallengePrices.Of(World.SettingText(PricesSetting), state.Challenges + 1));
         state.Challenges++;
@@ -198,7 +214,8 @@ sealed class CrossArena : Feature
         return new()
         {
             challengeTimes = state.Challenges,
-            heroList = [.. (ask.heroIDs ?? []).Distinct().Select(id => state.Lineup.Find(place => place.Hero == id)).OfType<CrossPlace>().Select(place => Own(player, place))],
+            heroList = [.. (ask.heroIDs ?? []).Distinct().Select(id => state.Lineup.Find(place => place.Hero == id)).OfType<CrossPlace>()
+                .Select(place => Own(player, place))],
             enemyHeroList = [.. Field.TeamsOf(World.Robots.Find(ask.enemyRoleID)!).SelectMany(static (team, t) => team.Select((hero, place) =>
             {
                 var record = Profiles.Shown<Response15007.HeroInfo>(hero, place);
@@ -271,8 +288,10 @@ sealed class CrossArena : Feature
         state.Claimed.AddRange(rows.Select(static row => (uint)row.id));
         ItemRecord[] won =
         [
-            .. rows.SelectMany(static row => new[] { (row.reward_type1, row.reward_number1), (row.reward_type2, row.reward_number2), (row.reward_type3, row.reward_number3) })
-                .Where(static item => item.Item1 > 0).GroupBy(static item => item.Item1).Select(static same => new ItemRecord { itemID = (uint)same.Key, itemNum = (uint)same.Sum(static item => item.Item2) }),
+            .. rows.SelectMany(static row => new[] { (row.reward_type1, row.reward_number1), (row.reward_type2, row.reward_number2),
+                (row.reward_type3, row.reward_number3) })
+                .Where(static item => item.Item1 > 0).GroupBy(static item => item.Item1)
+                .Select(static same => new ItemRecord { itemID = (uint)same.Key, itemNum = (uint)same.Sum(static item => item.Item2) }),
         ];
         foreach (var item in won) player.Give(item.itemID, item.itemNum, World);
         return new() { itemList = won, honorList = [.. state.Claimed] };
@@ -300,28 +319,36 @@ sealed class CrossArena : Feature
             var server = CrossField.ServerOf(robot);
             return new()
             {
-                name = robot.Name, lv = robot.Level, vipLv = robot.VipLevel, power = Field.PowerOf(robot), server = CrossField.NameOf(server), serverID = server, roleID = id,
+                name = robot.Name, lv = robot.Level, vipLv = robot.VipLevel, power = Field.PowerOf(robot), server = CrossField.NameOf(server),
+                serverID = server, roleID = id,
                 score = score, rank = rank, arenaLv = tier, leader = LeaderOf(robot),
             };
         }
         var player = World.Players.Get(id);
-        var leader = player.CrossArena.Lineup.Find(static place => place is { Team: 1, Place: 1 }) is { } first ? player.Heroes.GetValueOrDefault(first.Hero) : null;
+        var leader = player.CrossArena.Lineup.Find(static place => place is { Team: 1, Place: 1 }) is { } first
+            ? player.Heroes.GetValueOrDefault(first.Hero)
+            : null;
         return new()
         {
             name = player.Name, lv = player.Level, vipLv = player.VipLevel, power = player.CrossPower, server = CrossField.NameOf(1), serverID = 1, roleID = id,
-            score = score, rank = rank, arenaLv = tier, leader = new() { heroID = leader?.Id ?? 0, star = (int)(leader?.Stars ?? 0), evolveLevel = (int)(leader?.Evolved ?? 0) },
+            score = score, rank = rank, arenaLv = tier,
+            leader = new() { heroID = leader?.Id ?? 0, star = (int)(leader?.Stars ?? 0), evolveLevel = (int)(leader?.Evolved ?? 0) },
         };
     }
 
-    static LeaderRecord LeaderOf(Robot robot) => new() { heroID = (uint)robot.Heroes[0].Row.id, star = (int)robot.Heroes[0].Star, evolveLevel = (int)robot.Heroes[0].Evolve };
+    static LeaderRecord LeaderOf(Robot robot) =>
+        new() { heroID = (uint)robot.Heroes[0].Row.id, star = (int)robot.Heroes[0].Star, evolveLevel = (int)robot.Heroes[0].Evolve };
 
     [Route(15017)]
     Response15017 ShowLog(Request15017 ask, Player player) => new()
     {
-        records = [.. player.CrossArena.Log.Select(fight => (fight, robot: World.Robots.Find(fight.Rival))).Where(static it => it.robot != null).Select(it => new Response15017.Record
+        records = [.. player.CrossArena.Log.Select(fight => (fight, robot: World.Robots.Find(fight.Rival))).Where(static it => it.robot != null)
+            .Select(it => new Response15017.Record
         {
-            isWin = it.fight.IsWon ? 1u : 0, scoreChange = it.fight.Score, time = (uint)it.fight.At, battle = it.fight.Rounds, des = "", power = Field.PowerOf(it.robot!),
-            lv = it.robot!.Level, name = it.robot.Name, roleID = it.robot.Id, serverID = CrossField.ServerOf(it.robot), leader = LeaderOf(it.robot), isActive = it.fight.IsRaid ? 0u : 1,
+            isWin = it.fight.IsWon ? 1u : 0, scoreChange = it.fight.Score, time = (uint)it.fight.At, battle = it.fight.Rounds, des = "",
+            power = Field.PowerOf(it.robot!),
+            lv = it.robot!.Level, name = it.robot.Name, roleID = it.robot.Id, serverID = CrossField.ServerOf(it.robot), leader = LeaderOf(it.robot),
+            isActive = it.fight.IsRaid ? 0u : 1,
         })],
     };
 }

@@ -11,7 +11,9 @@ sealed record CrossSide(string Name, uint Power, CrossSoldier[][] Teams)
 
 sealed record CrossSoldier(uint Hero, uint Level, uint Power, uint Hp);
 
-/// <summary>Somebody of another server comes for a player who is away. Rounds go as on the client: a team stays until it is beaten, with what it has left.</summary>
+/// <summary>
+/// Somebody of another server comes for a player who is away. Rounds go as on the client: a team stays until it is beaten, with what it has left.
+/// </summary>
 static class CrossRaid
 {
     const double LeastLeft = 0.1;
@@ -45,7 +47,11 @@ static class CrossRaid
     static void Tell(CrossSide side, int round, bool isWin, CrossSoldier[] team, double damage, Random random)
     {
         var shares = team.Select(hero => (hero.Power + 1) * (0.6 + 0.8 * random.NextDouble())).ToArray();
-        HurtRounHeroInfo[] heroes = [.. team.Zip(shares, (hero, share) => new HurtRounHeroInfo { heroId = (int)hero.Hero, lv = (int)hero.Level, hurt = (int)(damage * share / shares.Sum()) })];
-        side.Rounds.Add(new() { round = round, isWin = isWin ? 1 : 0, name = side.Name, power = (int)side.Power, maxHurt = heroes.Sum(static hero => hero.hurt), heroInfos = heroes });
+        HurtRounHeroInfo[] heroes = [.. team.Zip(shares,
+            (hero, share) => new HurtRounHeroInfo { heroId = (int)hero.Hero, lv = (int)hero.Level, hurt = (int)(damage * share / shares.Sum()) })];
+        side.Rounds.Add(new()
+        {
+            round = round, isWin = isWin ? 1 : 0, name = side.Name, power = (int)side.Power, maxHurt = heroes.Sum(static hero => hero.hurt), heroInfos = heroes
+        });
     }
 }

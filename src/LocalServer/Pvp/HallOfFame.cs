@@ -107,7 +107,8 @@ sealed class HallOfFame : Feature
     FameItemRecord[] BooksOf(uint grade, FameMaster master)
     {
         var books = World.Tables.All<JSCHallofFameItemsCfg>().Values.OrderBy(static row => row.id).ToArray();
-        return [.. Enumerable.Range(0, Math.Min(MostTaken, 1 + (int)(master.Level - 1) / LevelsOfBook)).Select(i => new FameItemRecord { itemID = (uint)books[(grade * 2 + i * 5) % books.Length].id, level = master.Level })];
+        return [.. Enumerable.Range(0, Math.Min(MostTaken, 1 + (int)(master.Level - 1) / LevelsOfBook))
+            .Select(i => new FameItemRecord { itemID = (uint)books[(grade * 2 + i * 5) % books.Length].id, level = master.Level })];
     }
 
     [Route(14403)]
@@ -124,7 +125,8 @@ sealed class HallOfFame : Feature
     Response14407 Take(Request14407 ask, Player player)
     {
         var chosen = (ask.itemIDs ?? []).Distinct().ToArray();
-        Refuse.If(chosen.Length > MostTaken || chosen.Any(id => World.Tables.Find<JSCHallofFameItemsCfg>(id) == null || player.Holds((uint)id) == 0), Code.BadRequest);
+        Refuse.If(chosen.Length > MostTaken
+            || chosen.Any(id => World.Tables.Find<JSCHallofFameItemsCfg>(id) == null || player.Holds((uint)id) == 0), Code.BadRequest);
         player.Fame.Taken = chosen;
         return new();
     }
@@ -170,7 +172,8 @@ sealed class HallOfFame : Feature
     float PowerOf(uint grade, Player player)
     {
         var (master, row) = (Of(player, grade), World.Tables.All<JSCHallofFameNatureCfg>().Values.First(row => row.base_id == grade));
-        var values = master.Added.Select(times => (float)(row.base_nature + row.levelup_addbase * ((int)master.Level - 1) + times * row.levelup_Randadd)).ToArray();
+        var values =
+            master.Added.Select(times => (float)(row.base_nature + row.levelup_addbase * ((int)master.Level - 1) + times * row.levelup_Randadd)).ToArray();
         return new FameStrength(values[0], values[1], values[2], values[3]).PowerOf(Statue(grade).Power);
     }
 
@@ -190,7 +193,8 @@ sealed class HallOfFame : Feature
     void Rise(uint grade, FameMaster master, Player player)
     {
         var news = new uint[master.Added.Length];
-        for (var i = World.Tables.All<JSCHallofFameNatureCfg>().Values.First(row => row.base_id == grade).add_times; i > 0; i--) news[Random.Next(news.Length)]++;
+        for (var i = World.Tables.All<JSCHallofFameNatureCfg>().Values.First(row => row.base_id == grade).add_times; i > 0; i--)
+            news[Random.Next(news.Length)]++;
         for (var i = 0; i < news.Length; i++) master.Added[i] += news[i];
         master.Level++;
         player.Push(new Push14406 { grade = grade, level = master.Level, added = Growth(news) });

@@ -100,7 +100,8 @@ sealed class Mines : Feature
     }
 
     double Output(MineContest contest, MineSeat seat) =>
-        (World.Tables.Find<JSCCrossdigMineraldesCfg>((int)seat.Kind)?.output_se ?? 0) * (1 + SharePerBuff * (contest.Diggers.GetValueOrDefault(seat.Holder)?.Buff ?? 0));
+        (World.Tables.Find<JSCCrossdigMineraldesCfg>((int)seat.Kind)?.output_se ?? 0)
+            * (1 + SharePerBuff * (contest.Diggers.GetValueOrDefault(seat.Holder)?.Buff ?? 0));
 
     void Pay(MineContest contest)
     {
@@ -113,8 +114,10 @@ sealed class Mines : Feature
             if (World.Robots.Find(digger.Key) != null || !World.Players.Exists(digger.Key)) continue;
             var player = World.Players.Get(digger.Key);
             PayLeaders(player, [.. led.Where(area => area.Leader > 0 && area.Leader == player.Union.Id).Select(static area => area.Kind)]);
-            if (World.Tables.All<JSCCrossdigBonusCfg>().Values.FirstOrDefault(row => row.rank_start <= i + 1 && (row.rank_end < 0 || i + 1 <= row.rank_end)) is { } row)
-                player.Send(World, ContestLetter, ((uint)row.reward1_id, (uint)row.reward1_nb), ((uint)row.reward2_id, (uint)row.reward2_nb), ((uint)row.reward3_id, (uint)row.reward3_nb), ((uint)row.reward4_id, (uint)row.reward4_nb));
+            if (World.Tables.All<JSCCrossdigBonusCfg>().Values.FirstOrDefault(row => row.rank_start <= i + 1
+                && (row.rank_end < 0 || i + 1 <= row.rank_end)) is { } row)
+                player.Send(World, ContestLetter, ((uint)row.reward1_id, (uint)row.reward1_nb), ((uint)row.reward2_id, (uint)row.reward2_nb),
+                    ((uint)row.reward3_id, (uint)row.reward3_nb), ((uint)row.reward4_id, (uint)row.reward4_nb));
         }
     }
 
@@ -123,20 +126,23 @@ sealed class Mines : Feature
     {
         if (areas.Length == 0) return;
         var spoils = areas.Select(kind => World.Tables.Find<JSCCrossdigKuangqudesCfg>((int)kind)!)
-            .SelectMany(static row => new[] { (Item: row.reward1_id, Count: row.reward1_nb), (Item: row.reward2_id, Count: row.reward2_nb), (Item: row.reward3_id, Count: row.reward3_nb) })
+            .SelectMany(static row => new[] { (Item: row.reward1_id, Count: row.reward1_nb), (Item: row.reward2_id, Count: row.reward2_nb),
+            (Item: row.reward3_id, Count: row.reward3_nb) })
             .GroupBy(static item => item.Item).Select(static same => ((uint)same.Key, (uint)same.Sum(static item => item.Count)));
         player.Send(World, LeadersLetter, [.. spoils]);
     }
 
     static List<KeyValuePair<uint, MineDigger>> Ranking(MineContest contest) =>
-        [.. contest.Diggers.Where(static digger => digger.Value.Dug > 0).OrderByDescending(static digger => digger.Value.Dug).ThenBy(static digger => digger.Key)];
+        [.. contest.Diggers.Where(static digger => digger.Value.Dug > 0).OrderByDescending(static digger => digger.Value.Dug)
+            .ThenBy(static digger => digger.Key)];
 
     /// <summary>The sides of an area by what their seats yield, the strongest first.</summary>
     List<(MineFighter Side, uint Share)> Sides(MineContest contest, MineArea area)
     {
         var seats = area.Seats.Where(static seat => seat.Holder != 0).Select(seat => (Holder: Fighter(seat.Holder), Yield: Output(contest, seat))).ToArray();
         var all = seats.Sum(static seat => seat.Yield);
-        return [.. seats.GroupBy(static seat => seat.Holder.Union).Select(side => (side.First().Holder, Share: (uint)(100 * side.Sum(static seat => seat.Yield) / all)))
+        return [.. seats.GroupBy(static seat => seat.Holder.Union)
+            .Select(side => (side.First().Holder, Share: (uint)(100 * side.Sum(static seat => seat.Yield) / all)))
             .OrderByDescending(static side => side.Share).ThenBy(static side => side.Holder.Union)];
     }
 
@@ -145,7 +151,9 @@ sealed class Mines : Feature
     {
         var contest = Today(player);
         // After the last hour the next day's contest is what one waits for.
-        var begins = Now < contest.Ends ? contest.Begins : EventCalendar.DayOf(Now) + (Now < EventCalendar.DayOf(Now) + OpensAfter ? 0 : EventCalendar.Day) + OpensAfter;
+        var begins = Now < contest.Ends
+            ? contest.Begins
+            : EventCalendar.DayOf(Now) + (Now < EventCalendar.DayOf(Now) + OpensAfter ? 0 : EventCalendar.Day) + OpensAfter;
         var held = contest.Areas.Select((area, i) => (area, i, leader: Sides(contest, area).FirstOrDefault().Side)).ToArray();
         return new()
         {
@@ -154,7 +162,8 @@ sealed class Mines : Feature
             manors = [.. held.Where(it => it.leader is { Union: > 0 and var union } && union == player.Union.Id).Select(static it => it.area.Kind)],
             areas = [.. held.Select(static it => new Response15101.Area
             {
-                areaID = it.area.Kind, location = (uint)it.i + 1, unionID = it.leader?.Union ?? 0, unionName = it.leader?.UnionName ?? "", serverID = it.leader?.Server ?? 0,
+                areaID = it.area.Kind, location = (uint)it.i + 1, unionID = it.leader?.Union ?? 0, unionName = it.leader?.UnionName ?? "",
+                serverID = it.leader?.Server ?? 0,
             })],
         };
     }
@@ -179,7 +188,11 @@ sealed class Mines : Feature
     MineAreaRecord Record(MineContest contest, MineArea area, int index)
     {
         var leader = Sides(contest, area).FirstOrDefault().Side;
-        return new() { areaID = area.Kind, location = (uint)index + 1, status = 1, unionID = leader?.Union ?? 0, unionName = leader?.UnionName ?? "", serverID = leader?.Server ?? 0 };
+        return new()
+        {
+            areaID = area.Kind, location = (uint)index + 1, status = 1, unionID = leader?.Union ?? 0, unionName = leader?.UnionName ?? "",
+            serverID = leader?.Server ?? 0
+        };
     }
 
     [Route(15107)]
@@ -203,7 +216,8 @@ sealed class Mines : Feature
         var (cost, canBuy) = NextBuff(digger);
         return new()
         {
-            areaID = area.Kind, location = ask.area, buff = digger.Buff, buffCost = cost, addBuff = canBuy ? 1u : 0, canFightAt = (uint)Math.Max(0, digger.FightsAt - Now),
+            areaID = area.Kind, location = ask.area, buff = digger.Buff, buffCost = cost, addBuff = canBuy ? 1u : 0,
+            canFightAt = (uint)Math.Max(0, digger.FightsAt - Now),
             leadUnionName = sides.FirstOrDefault().Side?.UnionName ?? "", leadUnionPer = sides.FirstOrDefault().Share, unionRank = rank, unionPer = share,
             units = [.. area.Seats.Select((seat, i) => Fill(new MineSeatRecord(), contest, seat, i))],
         };
@@ -226,10 +240,16 @@ sealed class Mines : Feature
     T Fill<T>(T record, MineContest contest, MineSeat seat, int index) where T : MineSeatRecord
     {
         (record.unitID, record.location) = (seat.Kind, (uint)index + 1);
-        record.status = seat.Holder == 0 ? GrabInterServiceData.AreaInfo.Unit.Deserted : seat.SafeUntil > Now ? GrabInterServiceData.AreaInfo.Unit.Protected : GrabInterServiceData.AreaInfo.Unit.Held;
+        record.status = seat.Holder == 0 ? GrabInterServiceData.AreaInfo.Unit.Deserted : seat.SafeUntil > Now
+            ? GrabInterServiceData.AreaInfo.Unit.Protected
+            : GrabInterServiceData.AreaInfo.Unit.Held;
         if (seat.Holder == 0) return record;
         var holder = Fighter(seat.Holder);
-        (record.hp, record.roleID, record.roleName, record.power, record.buff) = (seat.Health, holder.Id, holder.Name, holder.Power, contest.Digger(holder.Id).Buff);
+        record.hp = seat.Health;
+        record.roleID = holder.Id;
+        record.roleName = holder.Name;
+        record.power = holder.Power;
+        record.buff = contest.Digger(holder.Id).Buff;
         (record.unionID, record.unionName, record.serverID, record.leader) = (holder.Union, holder.UnionName, holder.Server, holder.Leader);
         record.fightTime = (uint)Math.Max(0, seat.SafeUntil - Now) * 1000;
         return record;
@@ -243,14 +263,19 @@ sealed class Mines : Feature
         Refuse.Unless(ask.unitLocation >= 1 && ask.unitLocation <= area.Seats.Count, Code.BadRequest);
         var (seat, digger) = (area.Seats[(int)ask.unitLocation - 1], contest.Digger(player.Id));
         var holder = seat.Holder;
-        Refuse.If(digger.FightsAt > Now || seat.SafeUntil > Now || seat.Holder != 0 && Fighter(seat.Holder).Union == Fighter(player.Id).Union, Code.SeatChanged);
+        Refuse.If(digger.FightsAt > Now || seat.SafeUntil > Now
+            || seat.Holder != 0 && Fighter(seat.Holder).Union == Fighter(player.Id).Union, Code.SeatChanged);
         digger.FightsAt = Now + Setting(AttackSetting);
         var isFought = seat.Holder != 0;
         var (isWon, loss) = isFought ? Strike(contest, area, seat, player.Id) : (true, 0);
         if (!isFought) Take(contest, seat, player.Id);
         if (seat.Holder != holder) TellShares(contest, area);
         Tell(contest, area, seat, player.Id, loss);
-        return new() { isWin = isWon ? 1u : 0, lossHp = loss, occupied = seat.Holder == player.Id ? 1u : 0, canFightAt = (uint)Setting(AttackSetting), pvp = isFought ? 1u : 0 };
+        return new()
+        {
+            isWin = isWon ? 1u : 0, lossHp = loss, occupied = seat.Holder == player.Id ? 1u : 0, canFightAt = (uint)Setting(AttackSetting),
+            pvp = isFought ? 1u : 0
+        };
     }
 
     /// <summary>The stronger one wins more often and strikes harder. Who has no health left loses the seat.</summary>
@@ -280,13 +305,15 @@ sealed class Mines : Feature
             var (rank, share) = PlaceOf(player, sides);
             player.Push(new Push15102
             {
-                areaID = area.Kind, location = location, leadUnionName = sides.FirstOrDefault().Side?.UnionName ?? "", leadUnionPer = sides.FirstOrDefault().Share,
+                areaID = area.Kind, location = location, leadUnionName = sides.FirstOrDefault().Side?.UnionName ?? "",
+                leadUnionPer = sides.FirstOrDefault().Share,
                 unionRank = rank, unionPer = share, units = [.. area.Seats.Select((seat, i) => Fill(new MineSeatRecord(), contest, seat, i))],
             });
         }
     }
 
-    IEnumerable<Player> Watching(MineContest contest, uint location) => World.Players.Online.Where(player => contest.Diggers.GetValueOrDefault(player.Id)?.Watches == location);
+    IEnumerable<Player> Watching(MineContest contest, uint location) =>
+        World.Players.Online.Where(player => contest.Diggers.GetValueOrDefault(player.Id)?.Watches == location);
 
     /// <summary>Of the player's alliance among the sides of an area; behind all when it holds nothing there.</summary>
     (uint Rank, uint Share) PlaceOf(Player player, List<(MineFighter Side, uint Share)> sides)
@@ -318,7 +345,8 @@ sealed class Mines : Feature
         var contest = World.Shared<MineContest>();
         Dig(contest);
         if (Now >= contest.Ends) Pay(contest);
-        var watched = World.Players.Online.Select(player => contest.Diggers.GetValueOrDefault(player.Id)?.Watches ?? 0).FirstOrDefault(static location => location > 0);
+        var watched = World.Players.Online.Select(player => contest.Diggers.GetValueOrDefault(player.Id)?.Watches ?? 0)
+            .FirstOrDefault(static location => location > 0);
         isTicking = Now < contest.Ends && watched > 0 && watched <= contest.Areas.Count;
         if (isTicking) Blow(contest, contest.Areas[(int)watched - 1]);
         return isTicking;
@@ -327,7 +355,8 @@ sealed class Mines : Feature
     void Blow(MineContest contest, MineArea area)
     {
         var seat = area.Seats[Random.Next(area.Seats.Count)];
-        var attackers = contest.Seats.Where(other => other.Holder != 0 && World.Robots.Find(other.Holder) != null && (seat.Holder == 0 || Fighter(other.Holder).Union != Fighter(seat.Holder).Union)).ToArray();
+        var attackers = contest.Seats.Where(other => other.Holder != 0 && World.Robots.Find(other.Holder) != null
+            && (seat.Holder == 0 || Fighter(other.Holder).Union != Fighter(seat.Holder).Union)).ToArray();
         if (attackers.Length == 0 || seat.SafeUntil > Now) return;
         var attacker = attackers[Random.Next(attackers.Length)].Holder;
         var (loss, holder) = (0u, seat.Holder);
@@ -338,7 +367,9 @@ sealed class Mines : Feature
     }
 
     (uint Cost, bool CanBuy) NextBuff(MineDigger digger) =>
-        World.Tables.All<JSCCrossdigGuwuCfg>().Values.FirstOrDefault(row => row.guwu_times == digger.Buff + 1) is { } row ? ((uint)row.guwu_cos, true) : (0, false);
+        World.Tables.All<JSCCrossdigGuwuCfg>().Values.FirstOrDefault(row => row.guwu_times == digger.Buff + 1) is { } row
+            ? ((uint)row.guwu_cos, true)
+            : (0, false);
 
     [Route(15113)]
     Response15113 Encourage(Request15113 ask, Player player)
@@ -357,7 +388,8 @@ sealed class Mines : Feature
     {
         var contest = Today(player);
         var sides = Ranking(contest).Select(digger => (Fighter: Fighter(digger.Key), digger.Value.Dug)).GroupBy(static digger => digger.Fighter.Union)
-            .Select(static side => (Best: side.First().Fighter, Score: side.Sum(static digger => digger.Dug))).OrderByDescending(static side => side.Score).ToList();
+            .Select(static side => (Best: side.First().Fighter, Score: side.Sum(static digger => digger.Dug)))
+            .OrderByDescending(static side => side.Score).ToList();
         return new()
         {
             rank = (uint)sides.FindIndex(side => side.Best.Union == Fighter(player.Id).Union) + 1,
@@ -366,7 +398,8 @@ sealed class Mines : Feature
                 var alliance = World.Shared<Alliances>().Find(side.Best.Union, World);
                 return new Response15115.Union
                 {
-                    unionID = side.Best.Union, serverID = side.Best.Server, unionName = side.Best.UnionName, masterName = side.Best.Name, unionLv = alliance?.Level ?? 1,
+                    unionID = side.Best.Union, serverID = side.Best.Server, unionName = side.Best.UnionName, masterName = side.Best.Name,
+                    unionLv = alliance?.Level ?? 1,
                     rank = (uint)i + 1, score = (uint)side.Score, banner = alliance?.Banner ?? World.Robots.Alliances[0].Banner,
                 };
             })],
@@ -385,7 +418,8 @@ sealed class Mines : Feature
                 var fighter = Fighter(digger.Key);
                 return new Response15117.Role
                 {
-                    roleID = fighter.Id, serverID = fighter.Server, power = fighter.Power, score = (uint)digger.Value.Dug, rank = (uint)i + 1, name = fighter.Name, unionName = fighter.UnionName,
+                    roleID = fighter.Id, serverID = fighter.Server, power = fighter.Power, score = (uint)digger.Value.Dug, rank = (uint)i + 1,
+                    name = fighter.Name, unionName = fighter.UnionName,
                 };
             })],
         };

@@ -54,7 +54,8 @@ partial class Player
         if (CrossArena.Lineup.Exists(static place => place is { Team: 1, Place: 1 })) return;
         var placed = Lineup.Take(Fighters).Where(static hero => hero > 0).Select(static hero => (uint)hero);
         var others = Heroes.Values.OrderByDescending(static hero => hero.Power).Select(static hero => hero.Id);
-        CrossArena.Lineup = [.. placed.Concat(others).Distinct().Take(Teams * Fighters).Select(static (hero, i) => new CrossPlace(hero, (uint)(i / Fighters) + 1, (uint)(i % Fighters) + 1))];
+        CrossArena.Lineup = [.. placed.Concat(others).Distinct().Take(Teams * Fighters)
+            .Select(static (hero, i) => new CrossPlace(hero, (uint)(i / Fighters) + 1, (uint)(i % Fighters) + 1))];
     }
 
     public uint CrossPower => (uint)CrossArena.Lineup.Sum(place => Heroes.TryGetValue(place.Hero, out var hero) ? hero.Power : 0);

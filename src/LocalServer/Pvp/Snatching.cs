@@ -21,11 +21,13 @@ sealed class Snatching : Feature
     {
         var chip = Chip(ask.itemID);
         BeRobbed(player);
-        var others = World.Players.Online.Where(other => other != player && other.Holds(ask.itemID) > 0 && other.TruceLeft(World) == 0).Select(static other => other.Id);
+        var others = World.Players.Online.Where(other => other != player && other.Holds(ask.itemID) > 0 && other.TruceLeft(World) == 0)
+            .Select(static other => other.Id);
         uint[] near = [.. World.Robots.Near(player.Level).Take(30).Select(static robot => robot.Id)];
         Random.Shuffle(near);
         uint[] persons = [.. others.Concat(near).Take(Persons)];
-        uint[] robots = [.. World.Tables.All<JSCSnatchRobotCfg>().Values.OrderBy(row => Math.Abs(row.robot_level - (int)player.Level)).Take(2 * Robots).Select(static row => (uint)row.id)];
+        uint[] robots = [.. World.Tables.All<JSCSnatchRobotCfg>().Values.OrderBy(row => Math.Abs(row.robot_level - (int)player.Level)).Take(2 * Robots)
+            .Select(static row => (uint)row.id)];
         Random.Shuffle(robots);
         var state = player.Snatching;
         (state.Wanted, state.Holders) = ((uint)chip.id, [.. persons]);
@@ -117,7 +119,8 @@ sealed class Snatching : Feature
     uint AnyChip(uint level)
     {
         var best = level < 50 ? 4 : level < 70 ? 5 : 6;
-        int[] chips = [.. World.Tables.All<JSCItemCfg>().Values.Where(row => row.type == (int)PROP_TYPE.PT_BAOWU_CHIP && row.level <= best).Select(static row => row.id)];
+        int[] chips =
+            [.. World.Tables.All<JSCItemCfg>().Values.Where(row => row.type == (int)PROP_TYPE.PT_BAOWU_CHIP && row.level <= best).Select(static row => row.id)];
         return (uint)chips[Random.Next(chips.Length)];
     }
 
@@ -151,7 +154,8 @@ sealed class Snatching : Feature
     void BeRobbed(Player player)
     {
         var state = player.Snatching;
-        uint[] chips = [.. player.Bag.Where(held => held.Value > 0 && World.Tables.Find<JSCItemCfg>((int)held.Key) is { type: (int)PROP_TYPE.PT_BAOWU_CHIP }).Select(static held => held.Key)];
+        uint[] chips = [.. player.Bag.Where(held => held.Value > 0 && World.Tables.Find<JSCItemCfg>((int)held.Key) is { type: (int)PROP_TYPE.PT_BAOWU_CHIP })
+            .Select(static held => held.Key)];
         if (state.RobbedAt == 0 || chips.Length == 0) state.RobbedAt = Now + NextRobbery();
         if (state.RobbedAt > Now) return;
         if (state.TruceUntil < state.RobbedAt)

@@ -76,8 +76,10 @@ sealed class TopTen : Feature
         }
         foreach (var bet in contest.Bets.Where(bet => bet.Stage == stage))
         {
-            var (isWon, row) = (contest.Finalists[bet.On - 1].Level > stage, World.Tables.All<JSCTopTenJingcaiRewardCfg>().Values.First(row => row.type == stage));
-            World.Players.Get(bet.Player).Send(World, isWon ? WonBetLetter : LostBetLetter, [.. Goods(isWon ? row.winReward : row.failReward), .. Goods(row.extraReard)]);
+            var (isWon, row) = (contest.Finalists[bet.On - 1].Level > stage,
+                World.Tables.All<JSCTopTenJingcaiRewardCfg>().Values.First(row => row.type == stage));
+            World.Players.Get(bet.Player)
+                .Send(World, isWon ? WonBetLetter : LostBetLetter, [.. Goods(isWon ? row.winReward : row.failReward), .. Goods(row.extraReard)]);
         }
     }
 
@@ -89,7 +91,8 @@ sealed class TopTen : Feature
 
     /// <summary>Those who meet in a stage, in the order of the bracket.</summary>
     static IEnumerable<(TopTenFinalist Left, TopTenFinalist Right)> Pairs(TopTenContest contest, int stage) =>
-        contest.Finalists.Chunk(2 << stage).Select(group => group.Where(finalist => finalist.Level >= stage).ToArray()).Where(static pair => pair.Length == 2).Select(static pair => (pair[0], pair[1]));
+        contest.Finalists.Chunk(2 << stage).Select(group => group.Where(finalist => finalist.Level >= stage).ToArray()).Where(static pair => pair.Length == 2)
+            .Select(static pair => (pair[0], pair[1]));
 
     /// <summary>Robots fight among themselves, with some luck. For a player who hasn't fought, power alone decides, as the rules say.</summary>
     bool IsStronger(uint id, uint than)
@@ -101,7 +104,8 @@ sealed class TopTen : Feature
 
     void Reward(uint id, int letter, int type, int place)
     {
-        if (Person.Played(id, World) is { } player && World.Tables.All<JSCTopTenRankRewardCfg>().Values.FirstOrDefault(row => row.type == type && row.min <= place && place <= row.max) is { } row)
+        if (Person.Played(id, World) is { } player
+            && World.Tables.All<JSCTopTenRankRewardCfg>().Values.FirstOrDefault(row => row.type == type && row.min <= place && place <= row.max) is { } row)
             player.Send(World, letter, [.. Goods(row.reward)]);
     }
 
@@ -113,7 +117,8 @@ sealed class TopTen : Feature
         var week = new TopTenWeek(contest.Week);
         var able = World.Robots.ByPower.Where(static robot => robot.Level >= FirstLevel).ToArray();
         var field = Enumerable.Range(0, Math.Min(Field, able.Length)).Select(i => able[i * able.Length / Math.Min(Field, able.Length)]);
-        return [.. field.Select(robot => (robot.Id, week.PointsOf(robot, Now))).Concat(contest.Points.Select(static entry => (entry.Key, entry.Value))).OrderByDescending(static entry => entry.Item2)];
+        return [.. field.Select(robot => (robot.Id, week.PointsOf(robot, Now))).Concat(contest.Points.Select(static entry => (entry.Key, entry.Value)))
+            .OrderByDescending(static entry => entry.Item2)];
     }
 
     void Enter(Player player)
@@ -138,7 +143,11 @@ sealed class TopTen : Feature
             playerList = [.. Ranking(Current()).Select((entry, place) =>
             {
                 var person = ArenaEntrant.Of(entry.Id, World);
-                return new Response20001.Player { server = 1, id = $"{entry.Id}", name = person.Name, icon = person.Icon, power = (int)person.Power, jifen = entry.Points, rank = place + 1, isMine = entry.Id == player.Id ? 1 : 0 };
+                return new Response20001.Player
+                {
+                    server = 1, id = $"{entry.Id}", name = person.Name, icon = person.Icon, power = (int)person.Power, jifen = entry.Points, rank = place + 1,
+                    isMine = entry.Id == player.Id ? 1 : 0
+                };
             })],
         };
     }
@@ -152,13 +161,16 @@ sealed class TopTen : Feature
         {
             Refuse.Unless(Phase == ForPoints && contest.Points.ContainsKey(player.Id), Code.ContestIsClosed);
             Refuse.If(player.TopTen.Fights >= (World.Tables.Find<JSCTopTenConfigCfg>(DailyFights)?.int_value ?? 0), Code.NoEntriesLeft);
-            var near = World.Robots.ByPower.Where(static robot => robot.Level >= FirstLevel).OrderBy(robot => Math.Abs((long)robot.Power - player.Power)).Take(12).ToArray();
+            var near = World.Robots.ByPower.Where(static robot => robot.Level >= FirstLevel)
+                .OrderBy(robot => Math.Abs((long)robot.Power - player.Power)).Take(12).ToArray();
             player.TopTen.Rival = near[Random.Next(near.Length)].Id;
         }
         else
         {
             if (ask.type != InFinals || Stage is not { } stage) throw new Refusal(Code.ContestIsClosed);
-            var (left, right) = Pairs(contest, stage).FirstOrDefault(pair => pair.Left.Level == stage && pair.Right.Level == stage && (pair.Left.Id == player.Id || pair.Right.Id == player.Id));
+            var (left, right) = Pairs(contest,
+                stage).FirstOrDefault(pair => pair.Left.Level == stage && pair.Right.Level == stage
+                && (pair.Left.Id == player.Id || pair.Right.Id == player.Id));
             if (left == null || right == null) throw new Refusal(Code.ContestIsClosed);
             player.TopTen.Rival = left.Id == player.Id ? right.Id : left.Id;
         }
@@ -211,7 +223,8 @@ sealed class TopTen : Feature
             var rival = ArenaEntrant.Of(fight.Rival, World);
             return new Response20003.Log
             {
-                logID = $"{fight.At}", roleID = player.Id, type = fight.IsWon ? 1u : 0, rivalID = rival.Id, rivalName = rival.Name, rivalPower = rival.Power, rivalIcon = rival.Icon,
+                logID = $"{fight.At}", roleID = player.Id, type = fight.IsWon ? 1u : 0, rivalID = rival.Id, rivalName = rival.Name,
+                rivalPower = rival.Power, rivalIcon = rival.Icon,
                 battleTime = (uint)fight.At, rivalLv = rival.Level, videoID = "", jifenChange = (uint)fight.Points,
             };
         })],
@@ -228,7 +241,8 @@ sealed class TopTen : Feature
             var person = ArenaEntrant.Of(finalist.Id, World);
             return new Response20004.Player
             {
-                index = place + 1, server = 1, id = (int)finalist.Id, name = person.Name, icon = person.Icon, power = (int)person.Power, level = finalist.Level, attackStep = finalist.Attacks,
+                index = place + 1, server = 1, id = (int)finalist.Id, name = person.Name, icon = person.Icon, power = (int)person.Power, level = finalist.Level,
+                attackStep = finalist.Attacks,
                 isMine = finalist.Id == player.Id ? 1 : 0, state = finalist.IsOut ? isOut : finalist.Id == player.Id ? mayAttack : fights,
             };
         })],
@@ -256,7 +270,11 @@ sealed class TopTen : Feature
     Response30007.Player Backed(TopTenContest contest, TopTenFinalist finalist, int stage)
     {
         var (person, place) = (ArenaEntrant.Of(finalist.Id, World), contest.Finalists.IndexOf(finalist) + 1);
-        return new() { index = place, name = person.Name, icon = person.Icon, power = (int)person.Power, count = (int)(person.Power / 5000) + contest.Bets.Count(bet => bet.Stage == stage && bet.On == place) };
+        return new()
+        {
+            index = place, name = person.Name, icon = person.Icon, power = (int)person.Power,
+            count = (int)(person.Power / 5000) + contest.Bets.Count(bet => bet.Stage == stage && bet.On == place)
+        };
     }
 
     [Route(30008)]
@@ -267,7 +285,8 @@ sealed class TopTen : Feature
         var stage = (Phase - FirstBreak) / 2;
         Refuse.If(ask.index < 1 || ask.index > contest.Finalists.Count, Code.BadRequest);
         var (finalist, group) = (contest.Finalists[ask.index - 1], (ask.index - 1) / (2 << stage));
-        Refuse.If(finalist.IsOut || contest.Bets.Exists(bet => bet.Player == player.Id && bet.Stage == stage && (bet.On - 1) / (2 << stage) == group), Code.BadRequest);
+        Refuse.If(finalist.IsOut
+            || contest.Bets.Exists(bet => bet.Player == player.Id && bet.Stage == stage && (bet.On - 1) / (2 << stage) == group), Code.BadRequest);
         player.Spend(ItemData.COPPERID, (uint)World.Tables.All<JSCTopTenJingcaiRewardCfg>().Values.First(row => row.type == stage).coast);
         contest.Bets.Add(new() { Player = player.Id, Stage = stage, On = ask.index });
     }

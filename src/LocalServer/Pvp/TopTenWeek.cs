@@ -12,7 +12,8 @@ public sealed record TopTenWeek(long Begins)
     /// <summary>When each phase ends, in minutes of the week.</summary>
     static readonly int[] ends =
     [
-        0, 6 * 24 * 60, SundayEvening, SundayEvening + Round, SundayEvening + Round + Break, SundayEvening + 2 * Round + Break, SundayEvening + 2 * (Round + Break),
+        0, 6 * 24 * 60, SundayEvening, SundayEvening + Round, SundayEvening + Round + Break, SundayEvening + 2 * Round + Break,
+        SundayEvening + 2 * (Round + Break),
         SundayEvening + 3 * Round + 2 * Break, SundayEvening + 3 * (Round + Break), SundayEvening + 4 * Round + 3 * Break, 7 * 24 * 60,
     ];
 

@@ -92,7 +92,8 @@ public sealed class ChannelDesk(World world)
     /// <summary>An order names who gets what kind of product, "server:role:type", and its price in fen.</summary>
     string Order(IReadOnlyDictionary<string, string> form, string address)
     {
-        var offer = Field(form, "extra").Split(':') is [_, var who, var type] && uint.TryParse(who, out var role) && int.TryParse(Field(form, "total_fee"), out var fen)
+        var offer =
+            Field(form, "extra").Split(':') is [_, var who, var type] && uint.TryParse(who, out var role) && int.TryParse(Field(form, "total_fee"), out var fen)
             ? Find(role, type, fen) : null;
         if (offer == null) return JsonSerializer.Serialize(new { code = 1 });
         var order = RandomNumberGenerator.GetHexString(32, lowercase: true);

@@ -33,7 +33,8 @@ public sealed class PartnerStandIn(ChannelDesk desk, string user)
 
     void Pay(string[] order)
     {
-        var isPaid = !Cancels && order[ExtraPlace].Split(':') is [_, var role, _] && uint.TryParse(role, out var id) && int.TryParse(order[OfferPlace], out var offer)
+        var isPaid = !Cancels && order[ExtraPlace].Split(':') is [_, var role, _] && uint.TryParse(role, out var id)
+            && int.TryParse(order[OfferPlace], out var offer)
             && desk.Settle(id, offer, order[OrderPlace]);
         Send("PayCallBack", isFine: isPaid);
     }

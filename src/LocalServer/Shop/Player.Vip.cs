@@ -77,7 +77,10 @@ partial class Player
         giftList =
         [
             .. world.Tables.All<JSCVipCfg>().Values.Select(row => (uint)row.vip_level)
-                .Select(level => new Push13502.GiftInfo { lv = level, purchase = Vip.Bags.Contains(level) ? 1u : 0, date = (uint)Vip.ReachedAt.GetValueOrDefault(level) }),
+                .Select(level => new Push13502.GiftInfo
+                {
+                    lv = level, purchase = Vip.Bags.Contains(level) ? 1u : 0, date = (uint)Vip.ReachedAt.GetValueOrDefault(level)
+                }),
         ],
     });
 }

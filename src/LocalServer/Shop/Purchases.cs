@@ -37,7 +37,8 @@ sealed class Purchases : Feature
         {
             goodInfo = new()
             {
-                goodID = ask.goodID, canShop = 1, leftTimes = LeftOf(ask.goodID, player), shopNum = (int)ask.goodNum, coppers = copper, crits = lucky, critTimes = lucky > 0 ? CriticalFactor : 1,
+                goodID = ask.goodID, canShop = 1, leftTimes = LeftOf(ask.goodID, player), shopNum = (int)ask.goodNum, coppers = copper, crits = lucky,
+                critTimes = lucky > 0 ? CriticalFactor : 1,
             },
         };
     }
@@ -50,7 +51,9 @@ sealed class Purchases : Feature
 
     uint Sell(ItemRecord[] items, Player player)
     {
-        Refuse.If(items.Length == 0 || items.Any(item => item.itemNum is 0 or > int.MaxValue || World.Tables.Find<JSCItemCfg>((int)item.itemID) is not { price: > 0 }), Code.BadRequest);
+        Refuse.If(items.Length == 0
+            || items.Any(item => item.itemNum is 0 or > int.MaxValue || World.Tables.Find<JSCItemCfg>((int)item.itemID) is not { price: > 0 }),
+            Code.BadRequest);
         Refuse.If(items.DistinctBy(static item => item.itemID).Count() < items.Length, Code.BadRequest);
         player.Pay([.. items.Select(static item => ((int)item.itemID, (int)item.itemNum))]);
         var sum = (uint)Math.Min(int.MaxValue, items.Sum(item => (long)World.Tables.Find<JSCItemCfg>((int)item.itemID)!.price * item.itemNum));

@@ -36,7 +36,8 @@ sealed class Shops : Feature
         var shop = Shop(ask.shopType, player);
         Refuse.If(stock.Until == 0 || shop.id == ShopFaceMdt.GrabShop, Code.BadRequest);
         int? prices = shop.type switch { 3 => 7, 4 => 3, 5 => 4, 6 => 8, 7 => 9, _ => null };
-        var price = World.Tables.All<JSCGoodsVipPiceCfg>().Values.FirstOrDefault(row => prices != null && row.type == prices && row.num == stock.Refreshes + 1)?.curPrice_1 ?? shop.refreshGold;
+        var price = World.Tables.All<JSCGoodsVipPiceCfg>().Values.FirstOrDefault(row => prices != null && row.type == prices
+            && row.num == stock.Refreshes + 1)?.curPrice_1 ?? shop.refreshGold;
         player.Spend(ItemData.GOLD, (uint)price);
         stock.Refreshes++;
         Draw(stock, ask.shopType, player);
@@ -86,7 +87,8 @@ sealed class Shops : Feature
     {
         var shop = World.Tables.All<JSCShoppingCfg>().Values.FirstOrDefault(row => row.type == type);
         Refuse.If(shop is null or { close_info: 0 } || player.Level < shop.openLevel, Code.BadRequest);
-        Refuse.If(shop!.id == ShopData.Mystery && player.Shop.MerchantUntil <= Now || shop.id == ShopFaceMdt.GrabShop && EventEnds(player) <= Now, Code.SoldOut);
+        Refuse.If(shop!.id == ShopData.Mystery && player.Shop.MerchantUntil <= Now
+            || shop.id == ShopFaceMdt.GrabShop && EventEnds(player) <= Now, Code.SoldOut);
         return shop;
     }
 
@@ -95,7 +97,8 @@ sealed class Shops : Feature
         var shop = Shop(type, player);
         player.BeginDay(World);
         if (!player.Shop.Stocks.TryGetValue(type, out var stock)) player.Shop.Stocks[type] = stock = new ShopStock();
-        if (stock.Goods.Count == 0 || stock.Until != 0 && stock.Until <= Now || stock.Goods.Exists(id => World.Tables.Find<JSCGoodsCfg>((int)id)?.type != type)) Draw(stock, type, player);
+        if (stock.Goods.Count == 0 || stock.Until != 0 && stock.Until <= Now || stock.Goods.Exists(id => World.Tables.Find<JSCGoodsCfg>((int)id)?.type != type))
+            Draw(stock, type, player);
         if (shop.id == ShopFaceMdt.GrabShop) stock.Until = EventEnds(player);
         // An offer that doesn't change by itself follows the table.
         if (shop.shopRefreshTime == 0 && shop.id != ShopData.Mystery) stock.Goods = [.. Rows(type).Select(static row => (uint)row.id)];
@@ -108,7 +111,9 @@ sealed class Shops : Feature
         var shop = Shop(type, player);
         stock.Goods = [.. Rows(type).GroupBy(static row => (row.item_type, row.girdID)).Select(cell => (uint)cell.ElementAt(Random.Next(cell.Count())).id)];
         foreach (var goods in stock.Goods) player.Shop.Bought.Remove(goods);
-        stock.Until = shop.id == ShopData.Mystery ? player.Shop.MerchantUntil : shop.shopRefreshTime == 0 ? 0 : Now - Now % shop.shopRefreshTime + shop.shopRefreshTime;
+        stock.Until = shop.id == ShopData.Mystery ? player.Shop.MerchantUntil : shop.shopRefreshTime == 0
+            ? 0
+            : Now - Now % shop.shopRefreshTime + shop.shopRefreshTime;
     }
 
     IEnumerable<JSCGoodsCfg> Rows(uint type) => World.Tables.All<JSCGoodsCfg>().Values.Where(row => row.type == type);
@@ -138,7 +143,8 @@ sealed class Shops : Feature
 
     ReadOnlySpan<(int, int)> Price(JSCGoodsCfg row, int count, Player player)
     {
-        if (row.isUseVipPrice != 1) return new[] { (row.costItemID_1, checked(row.curPrice_1 * count)), (row.costItemID_2, row.costNum >= 2 ? checked(row.curPrice_2 * count) : 0) };
+        if (row.isUseVipPrice != 1)
+            return new[] { (row.costItemID_1, checked(row.curPrice_1 * count)), (row.costItemID_2, row.costNum >= 2 ? checked(row.curPrice_2 * count) : 0) };
         var prices = Enumerable.Range(1, count).Select(i => player.PriceOf(row.id, i, World)).ToList();
         return new[] { (row.costItemID_1, prices.Sum(static price => price.curPrice_1)), (row.costItemID_2, prices.Sum(static price => price.curPrice_2)) };
     }

@@ -111,7 +111,8 @@ sealed class VipDesk : Feature
         [
             .. World.Tables.All<JSCFirstChargeActivityCfg>().Keys.Order().Select(gift => new FirstRechargeRecord
             {
-                type = gift, time = (int)player.Vip.GiftsAt.GetValueOrDefault(gift), oneDay = Claimed(gift, 1), secondDay = Claimed(gift, 2), thirdDay = Claimed(gift, 3),
+                type = gift, time = (int)player.Vip.GiftsAt.GetValueOrDefault(gift), oneDay = Claimed(gift, 1), secondDay = Claimed(gift, 2),
+                thirdDay = Claimed(gift, 3),
             }),
         ];
 
@@ -122,7 +123,8 @@ sealed class VipDesk : Feature
     void Claim(int gift, int day, Player player)
     {
         var row = World.Tables.Find<JSCFirstChargeActivityCfg>(gift);
-        Refuse.If(row == null || day is < 1 or > Days || !player.Vip.GiftsAt.TryGetValue(gift, out var earned) || DayOf(Now) < DayOf(earned) + day - 1, Code.NothingToClaim);
+        Refuse.If(row == null || day is < 1 or > Days || !player.Vip.GiftsAt.TryGetValue(gift, out var earned)
+            || DayOf(Now) < DayOf(earned) + day - 1, Code.NothingToClaim);
         Refuse.If(day > 1 && !player.Vip.GiftDays.Contains(gift * 10 + day - 1) || !player.Vip.GiftDays.Add(gift * 10 + day), Code.NothingToClaim);
         var (ids, counts) = day switch
         {

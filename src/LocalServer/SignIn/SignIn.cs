@@ -39,7 +39,8 @@ sealed class SignIn : Feature
         player.Icon = start.icon;
         foreach (var (currency, amount) in new[]
         {
-            (ItemData.POWER, start.energy), (ItemData.ENERGY, start.vigour), (ItemData.COPPERID, start.copper), (ItemData.GOLD, start.gold), (ItemData.SKILLPOINT, start.skillPoint),
+            (ItemData.POWER, start.energy), (ItemData.ENERGY, start.vigour), (ItemData.COPPERID, start.copper), (ItemData.GOLD, start.gold),
+            (ItemData.SKILLPOINT, start.skillPoint),
         })
             if (player.Count(currency) == 0) player.Wealth[currency] = (uint)amount;
     }

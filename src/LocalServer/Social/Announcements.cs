@@ -11,6 +11,9 @@ public static class Announcements
     public static void Announce(this World world, IEnumerable<Player> listeners, int notice, params string[] words)
     {
         foreach (var player in listeners)
-            player.Push(new Push11154 { noticeInfo = new() { NoticeID = (uint)notice, ParamsArray = words, NoticeContent = "", NoticeTime = (uint)world.Clock.Now } });
+            player.Push(new Push11154 { noticeInfo = new()
+            {
+                NoticeID = (uint)notice, ParamsArray = words, NoticeContent = "", NoticeTime = (uint)world.Clock.Now
+            } });
     }
 }

@@ -47,7 +47,8 @@ sealed class Chats : Feature
     {
         TellCounts(player);
         foreach (var message in player.Chat.Private) message.isOnline = Person.IsHere(PartnerOf(message, player), World) ? 1u : 0;
-        player.Push(new Push11156 { chatList = [.. World.Shared<WorldChat>().Said, .. SaidIn(player.Office.Country, World), .. player.AllianceIn(World)?.Said ?? [], .. player.Chat.Private] });
+        player.Push(new Push11156 { chatList = [.. World.Shared<WorldChat>().Said, .. SaidIn(player.Office.Country, World),
+            .. player.AllianceIn(World)?.Said ?? [], .. player.Chat.Private] });
     }
 
     /// <summary>Messages that are still free today.</summary>
@@ -62,7 +63,8 @@ sealed class Chats : Feature
         return new()
         {
             fightNation = country, fightOfficeType = office,
-            sendID = id, sendName = speaker.name, icon = speaker.icon, sendVipLv = speaker.vipLv, titleID = world.Robots.Find(id)?.Title ?? world.Players.Get(id).Titles.Worn,
+            sendID = id, sendName = speaker.name, icon = speaker.icon, sendVipLv = speaker.vipLv,
+            titleID = world.Robots.Find(id)?.Title ?? world.Players.Get(id).Titles.Worn,
             chatContent = text, chatTime = (uint)world.Clock.Now, recvName = "", onlyId = "", SeqID = "", videoID = "",
         };
     }
@@ -96,7 +98,8 @@ sealed class Chats : Feature
     {
         message.chatType = ChatType.Country;
         Keep(message, SaidIn(message.fightNation, world));
-        foreach (var player in world.Players.Online.Where(player => player.Office.Country == message.fightNation)) player.Push(new Push11152 { chatInfo = message });
+        foreach (var player in world.Players.Online.Where(player => player.Office.Country == message.fightNation))
+            player.Push(new Push11152 { chatInfo = message });
     }
 
     static List<ChatRecord> SaidIn(uint country, World world)
@@ -163,7 +166,8 @@ sealed class Chats : Feature
         SayToCountry(Said(ask, player), World);
         World.Agenda.After(2 + 4 * Random.NextDouble(), () =>
         {
-            uint[] comrades = [.. OfficeSeats.Of(World).Holders.Where(held => OfficeSeats.Parse(held.Key).Country == country && World.Robots.Find(held.Value) != null).Select(static held => held.Value)];
+            uint[] comrades = [.. OfficeSeats.Of(World).Holders.Where(held => OfficeSeats.Parse(held.Key).Country == country
+                && World.Robots.Find(held.Value) != null).Select(static held => held.Value)];
             if (comrades.Length > 0 && Company.Find(Company.InAnswer, ask.chatContent, World) is { } line)
                 SayToCountry(By(comrades[Random.Next(comrades.Length)], World, string.Format(line.text, player.Name)), World);
         });
@@ -198,7 +202,8 @@ sealed class Chats : Feature
     }
 
     [Route(11173)]
-    Response11173 FindVoiceGroup(Request11173 ask, Player player) => new() { groupId = World.Shared<WorldChat>().VoiceGroups.GetValueOrDefault($"{ask.type}", "") };
+    Response11173 FindVoiceGroup(Request11173 ask, Player player) =>
+        new() { groupId = World.Shared<WorldChat>().VoiceGroups.GetValueOrDefault($"{ask.type}", "") };
 
     [Route(11163)]
     void KeepAllianceVoices(Request11163 ask, Player player) => player.OwnAlliance(World).VoiceGroup = VoiceId(ask.unionGroupId);

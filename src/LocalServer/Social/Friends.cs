@@ -33,7 +33,9 @@ sealed class Friends : Feature
     void AskByName(Request12303 ask, Player player)
     {
         var name = ask.name ?? "";
-        var id = World.Players.Names.TryGetValue(name, out var known) ? known : World.Robots.Near(player.Level).FirstOrDefault(robot => robot.Name == name)?.Id ?? 0;
+        var id = World.Players.Names.TryGetValue(name, out var known)
+            ? known
+            : World.Robots.Near(player.Level).FirstOrDefault(robot => robot.Name == name)?.Id ?? 0;
         AskFor(id, player);
     }
 
@@ -141,7 +143,8 @@ sealed class Friends : Feature
     IEnumerable<Robot> Strangers(Player player)
     {
         var social = player.Social;
-        Robot[] near = [.. World.Robots.Near(player.Level).Where(robot => !social.Knows(robot.Id) && !social.Asked.Contains(robot.Id) && !social.Applicants.Contains(robot.Id)).Take(Neighbours)];
+        Robot[] near = [.. World.Robots.Near(player.Level)
+            .Where(robot => !social.Knows(robot.Id) && !social.Asked.Contains(robot.Id) && !social.Applicants.Contains(robot.Id)).Take(Neighbours)];
         Random.Shuffle(near);
         return near.OrderBy(robot => robot.Away(Now) > 0);
     }

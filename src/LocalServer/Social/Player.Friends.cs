@@ -54,7 +54,8 @@ partial class Player
     /// <summary>Tells the client anew of some who are friends or blocked.</summary>
     public void TellOf(IEnumerable<uint> people, World world)
     {
-        FriendRecord[] records = [.. people.Where(Social.Knows).Select(id => Tell(id, Social.Blocked.Contains(id) ? BuddyUnit.Blocked : BuddyUnit.Friend, world))];
+        FriendRecord[] records =
+            [.. people.Where(Social.Knows).Select(id => Tell(id, Social.Blocked.Contains(id) ? BuddyUnit.Blocked : BuddyUnit.Friend, world))];
         if (records.Length > 0) Push(new Push12302 { friendList = records });
     }
 
@@ -98,13 +99,15 @@ static class Person
         var now = world.Clock.Now;
         if (world.Robots.Find(id) is { } robot) return new()
         {
-            roleID = id, name = robot.Name, icon = robot.Icon, lv = robot.Level, vipLv = robot.VipLevel, power = robot.Power, unionName = world.Shared<Alliances>().NameFor(robot),
+            roleID = id, name = robot.Name, icon = robot.Icon, lv = robot.Level, vipLv = robot.VipLevel, power = robot.Power,
+            unionName = world.Shared<Alliances>().NameFor(robot),
             lastLogin = robot.Away(now), online = robot.Away(now) == 0 ? 1u : 0,
         };
         var player = world.Players.Get(id);
         return new()
         {
-            roleID = id, name = player.Name, icon = player.Icon, lv = player.Level, vipLv = player.VipLevel, power = player.Power, unionName = player.AllianceIn(world)?.Name ?? "",
+            roleID = id, name = player.Name, icon = player.Icon, lv = player.Level, vipLv = player.VipLevel, power = player.Power,
+            unionName = player.AllianceIn(world)?.Name ?? "",
             online = player.IsOnline ? 1u : 0, lastLogin = (uint)Math.Max(0, now - player.LastLoginAt),
         };
     }

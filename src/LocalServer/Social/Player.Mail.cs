@@ -46,7 +46,8 @@ partial class Player
         var letter = Keep(new Letter
         {
             Id = (++Mail.LastId).ToString(CultureInfo.InvariantCulture), Title = title, Text = text, From = from, SentAt = world.Clock.Now,
-            Items = [.. items.Where(static item => item is { Item: > 0, Count: > 0 }).Select(static item => new ItemRecord { itemID = item.Item, itemNum = item.Count })],
+            Items = [.. items.Where(static item => item is { Item: > 0, Count: > 0 })
+                .Select(static item => new ItemRecord { itemID = item.Item, itemNum = item.Count })],
         });
         world.Players.Touch(this);
         Push(Record<Push12102>(letter));

@@ -73,10 +73,12 @@ sealed class Ranks : Feature
 
     IEnumerable<Entry> Everybody(Player asking)
     {
-        int[] levels = [.. StageRules.OfTheRoad(World).Where(static row => StageRules.KindOf(row) == FunctionType.CBT_normal).Select(static row => row.need_role_level)];
+        int[] levels =
+            [.. StageRules.OfTheRoad(World).Where(static row => StageRules.KindOf(row) == FunctionType.CBT_normal).Select(static row => row.need_role_level)];
         var floors = World.Tables.Find<JSCTrialCfg>(1)?.maxLayer ?? 0;
         foreach (var (place, robot) in World.Robots.ByPower.Index())
-            yield return new(robot.Id, robot.Level, robot.Power, StarsOf(robot, place, levels), (uint)Math.Max(1, robot.Level * floors / HighestLevel - place / 3));
+            yield return new(robot.Id, robot.Level, robot.Power, StarsOf(robot, place, levels),
+                (uint)Math.Max(1, robot.Level * floors / HighestLevel - place / 3));
         foreach (var player in World.Players.Names.Values.Append(asking.Id).Distinct().Select(World.Players.Get))
             yield return new(player.Id, player.Level, player.Power, StarsOf(player), (uint)player.Trial.Best);
     }

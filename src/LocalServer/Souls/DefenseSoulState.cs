@@ -52,6 +52,7 @@ static class DefenseSoulRecords
     /// <summary>As others see it on a hero.</summary>
     public static DefSoulRecord Shown(this OwnedSoul soul) => new()
     {
-        defSoulID = soul.Id, itemID = soul.Item, heroID = soul.Hero, strengthLv = soul.Level, strengthExp = soul.Exp, starLv = soul.Stars, awakenLv = soul.Awakened,
+        defSoulID = soul.Id, itemID = soul.Item, heroID = soul.Hero, strengthLv = soul.Level, strengthExp = soul.Exp, starLv = soul.Stars,
+        awakenLv = soul.Awakened,
     };
 }

@@ -13,8 +13,12 @@ sealed class DefenseSouls : Feature
     /// <summary>"soul 7002001 5 40 1001": a soul with so many stars and levels, on a hero.</summary>
     public override bool Command(Player player, string word, uint[] numbers)
     {
-        if (word != "soul" || numbers is not [var item, ..] || World.Tables.Find<JSCItemCfg>((int)item) is not { type: (int)PROP_TYPE.PT_DEFSOUL }) return false;
-        var soul = new OwnedSoul { Item = item, Stars = numbers.ElementAtOrDefault(1), Level = numbers.ElementAtOrDefault(2), Hero = numbers.ElementAtOrDefault(3) };
+        if (word != "soul" || numbers is not [var item, ..] || World.Tables.Find<JSCItemCfg>((int)item) is not { type: (int)PROP_TYPE.PT_DEFSOUL })
+            return false;
+        var soul = new OwnedSoul
+        {
+            Item = item, Stars = numbers.ElementAtOrDefault(1), Level = numbers.ElementAtOrDefault(2), Hero = numbers.ElementAtOrDefault(3)
+        };
         for (var i = 0; i < soul.Stars; i++) soul.Drawn.Add(DrawAttribute());
         player.DefenseSouls.Add(soul, player);
         if (soul.Hero != 0) player.HeroChanged(soul.Hero, World);
@@ -112,7 +116,8 @@ sealed class DefenseSouls : Feature
     Response16065 Compose(Request16065 ask, Player player)
     {
         var row = World.Tables.Find<JSCMitamaComposeCfg>((int)ask.targetStarLv + 1);
-        Refuse.If(row == null || ask.targetStarLv > Rule(SoulRules.Stars) || World.Tables.Find<JSCItemCfg>((int)ask.targetId) is not { type: (int)PROP_TYPE.PT_DEFSOUL }, Code.BadRequest);
+        Refuse.If(row == null || ask.targetStarLv > Rule(SoulRules.Stars)
+            || World.Tables.Find<JSCItemCfg>((int)ask.targetId) is not { type: (int)PROP_TYPE.PT_DEFSOUL }, Code.BadRequest);
         var food = Spare(player, ask.costDefSoulIDs, ask.targetStarLv);
         Refuse.If(food.Count != Composed, Code.TooLittle);
         player.Pay((row!.coin, row.coin_cost));
@@ -152,7 +157,8 @@ sealed class DefenseSouls : Feature
     List<Items> Spent(List<OwnedSoul> souls)
     {
         var (share, copperPart, dewPart) = SoulRules.Returned(Row(SoulRules.ReturnedShare).string_value);
-        var exp = souls.Sum(soul => soul.Exp + Enumerable.Range(1, (int)soul.Level).Sum(level => (long)(World.Tables.Find<JSCMitamaUpgradeCfg>(PlaceOf(soul) * 1000 + level)?.exp_ ?? 0)));
+        var exp = souls.Sum(soul => soul.Exp + Enumerable.Range(1, (int)soul.Level)
+            .Sum(level => (long)(World.Tables.Find<JSCMitamaUpgradeCfg>(PlaceOf(soul) * 1000 + level)?.exp_ ?? 0)));
         var awakened = souls.Count(static soul => soul.Awakened != 0);
         return
         [

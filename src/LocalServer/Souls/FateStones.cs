@@ -17,7 +17,8 @@ sealed class FateStones : Feature
         Refuse.Unless(IsOpen(player, ask.locationID) && stone.Hero == 0, Code.BadRequest);
         var page = PageOf(ask.locationID);
         // One of a kind to a page: only the stone that makes room may be of the same.
-        Refuse.If(player.StonesOf(hero.Id).Any(worn => worn.Place != ask.locationID && PageOf(worn.Place) == page && Kind(worn) == Kind(stone)), Code.BadRequest);
+        Refuse.If(player.StonesOf(hero.Id)
+            .Any(worn => worn.Place != ask.locationID && PageOf(worn.Place) == page && Kind(worn) == Kind(stone)), Code.BadRequest);
         if (player.StonesOf(hero.Id).FirstOrDefault(worn => worn.Place == ask.locationID) is { } before) Put(player, before, 0, 0);
         Put(player, stone, hero.Id, ask.locationID);
         Changed(player, hero.Id);
@@ -41,7 +42,8 @@ sealed class FateStones : Feature
         Refuse.If(ask.tabsID is < 1 or > MingGeData.Pages, Code.BadRequest);
         var places = MingGeData.SlotsOf((int)ask.tabsID).Select(static slot => (uint)slot + 1).Where(place => IsOpen(player, place)).ToList();
         var wanted = (ask.runeIDList ?? []).Distinct().Select(player.Stone).Take(places.Count).ToList();
-        Refuse.If(wanted.DistinctBy(Kind).Count() != wanted.Count || wanted.Exists(stone => stone.Hero != 0 && (stone.Hero != hero.Id || !places.Contains(stone.Place))), Code.BadRequest);
+        Refuse.If(wanted.DistinctBy(Kind).Count() != wanted.Count
+            || wanted.Exists(stone => stone.Hero != 0 && (stone.Hero != hero.Id || !places.Contains(stone.Place))), Code.BadRequest);
         foreach (var worn in player.StonesOf(hero.Id).Where(worn => places.Contains(worn.Place) && !wanted.Contains(worn)).ToList()) Put(player, worn, 0, 0);
         var free = new Queue<uint>(places.Except(player.StonesOf(hero.Id).Select(static worn => worn.Place)));
         foreach (var stone in wanted.Where(static stone => stone.Hero == 0)) Put(player, stone, hero.Id, free.Dequeue());
@@ -59,7 +61,8 @@ sealed class FateStones : Feature
         player.Pay(((int)MingGeData.runePropID, (int)given));
         (stone.Level, stone.Fed) = given == needed ? (stone.Level + 1, 0) : (stone.Level, stone.Fed + given);
         player.Improved(stone, World);
-        player.Achieved(ACHIEVEMENT_KIND.AK_MingGe_lv, (uint)player.FateStones.Owned.Values.Where(static owned => owned.Level > 1).Sum(static owned => owned.Level), World);
+        player.Achieved(ACHIEVEMENT_KIND.AK_MingGe_lv,
+            (uint)player.FateStones.Owned.Values.Where(static owned => owned.Level > 1).Sum(static owned => owned.Level), World);
         return new() { runeID = stone.Id, level = stone.Level, value = stone.Fed };
     }
 
@@ -75,14 +78,16 @@ sealed class FateStones : Feature
     [Route(10965)]
     Response10965 ResolveAll(Request10965 ask, Player player)
     {
-        var stones = player.FateStones.Owned.Values.Where(stone => stone.Hero == 0 && World.Tables.Find<JSCItemCfg>((int)stone.Item)!.level <= ask.level).ToList();
+        var stones =
+            player.FateStones.Owned.Values.Where(stone => stone.Hero == 0 && World.Tables.Find<JSCItemCfg>((int)stone.Item)!.level <= ask.level).ToList();
         player.Give(MingGeData.runePropID, (uint)stones.Sum(stone => Worth(stone)), World);
         foreach (var stone in stones) player.FateStones.Owned.Remove(stone.Id);
         return new() { runeList = Records(player) };
     }
 
     /// <summary>What his stones give a hero.</summary>
-    public static IEnumerable<Gain> Gains(Player player, OwnedHero hero, World world) => player.StonesOf(hero.Id).Select(stone => Row(stone, world.Tables)).OfType<JSCRuneUpgradeCfg>()
+    public static IEnumerable<Gain> Gains(Player player, OwnedHero hero, World world) =>
+        player.StonesOf(hero.Id).Select(stone => Row(stone, world.Tables)).OfType<JSCRuneUpgradeCfg>()
         .SelectMany(MingGeData.Attributes).Select(static it => new Gain(it.Key, it.Amount, 0));
 
     static void Put(Player player, OwnedStone stone, uint hero, uint place)
@@ -103,5 +108,6 @@ sealed class FateStones : Feature
     bool IsOpen(Player player, uint place) => World.Tables.Find<JSCRuneCfg>((int)place) is { } row && player.Level >= row.openlevel;
     int Kind(OwnedStone stone) => World.Tables.Find<JSCItemCfg>((int)stone.Item)!.sort;
     uint Worth(OwnedStone stone) => (uint)(Row(stone, World.Tables)?.totalItemNum ?? 0);
-    static JSCRuneUpgradeCfg? Row(OwnedStone stone, TableFile tables) => tables.Find<JSCRuneUpgradeCfg>((int)(stone.Item - FirstStone) * 1000 + (int)stone.Level);
+    static JSCRuneUpgradeCfg? Row(OwnedStone stone, TableFile tables) =>
+        tables.Find<JSCRuneUpgradeCfg>((int)(stone.Item - FirstStone) * 1000 + (int)stone.Level);
 }

@@ -32,7 +32,8 @@ partial class Player
 
     public void AchievementsChanged(World world) => Push(new Push15702 { data = AchievementRecords(world) });
 
-    public AchievementRecord[] AchievementRecords(World world) => [.. Enumerable.Range(1, (int)AK_SB_JueXing).Select(type => Record((ACHIEVEMENT_KIND)type, world))];
+    public AchievementRecord[] AchievementRecords(World world) =>
+        [.. Enumerable.Range(1, (int)AK_SB_JueXing).Select(type => Record((ACHIEVEMENT_KIND)type, world))];
 
     public AchievementRecord Record(ACHIEVEMENT_KIND kind, World world)
     {
@@ -79,7 +80,10 @@ sealed class AchievementDesk : Feature
 {
     [Route(15701)]
     Response15701 Show(Request15701 ask, Player player) =>
-        new() { NowLv = player.Achievements.Level, NowExp = player.Achievements.Exp, Power = player.AchievementPower(World), data = player.AchievementRecords(World) };
+        new()
+        {
+            NowLv = player.Achievements.Level, NowExp = player.Achievements.Exp, Power = player.AchievementPower(World), data = player.AchievementRecords(World)
+        };
 
     [Route(15703)]
     Response15703 Claim(Request15703 ask, Player player)

@@ -6,7 +6,8 @@ namespace Bannerhall.LocalServer;
 /// <summary>What daily tasks count; the numbers are the condition types of their rows. Only events count those from 101 on.</summary>
 public enum Deed
 {
-    SignedIn = 1, StageWon = 2, EliteWon = 3, HeroDrawn = 4, EquipmentStrengthened = 5, ArenaFought = 6, ChipSnatched = 7, TowerFloorWon = 8, Worshipped = 9, SkillRaised = 10, StaminaGiven = 11,
+    SignedIn = 1, StageWon = 2, EliteWon = 3, HeroDrawn = 4, EquipmentStrengthened = 5, ArenaFought = 6, ChipSnatched = 7, TowerFloorWon = 8, Worshipped = 9,
+    SkillRaised = 10, StaminaGiven = 11,
     DailyChallengeWon = 12, StaminaTaken = 13,
     GoldSpent = 101, GoldRecharged = 102, EliteHeroDrawn = 103,
 }
@@ -64,7 +65,8 @@ partial class Player
     {
         foreach (var row in world.Tables.All<JSCDailytaskCfg>().Values)
             // What can't be done yet isn't asked for.
-            if (Level >= row.start_level && HasOpened(DailyTasks, world) && HasOpened(world.Tables.Find<JSCPropGetwayCfg>(row.jump)?.Level_limit_show ?? 0, world))
+            if (Level >= row.start_level && HasOpened(DailyTasks, world)
+                && HasOpened(world.Tables.Find<JSCPropGetwayCfg>(row.jump)?.Level_limit_show ?? 0, world))
                 yield return Mission(row.id, TASK_KIND.TK_DAILY, Tasks.Deeds.GetValueOrDefault((Deed)row.mtype), row.paramater1, Tasks.ClaimedToday);
 
         var lines = world.Tables.All<JSCArchievetaskCfg>().Values.Where(row => !Tasks.Claimed.Contains((uint)row.id)).GroupBy(static row => row.task_line);

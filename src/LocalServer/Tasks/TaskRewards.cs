@@ -33,7 +33,8 @@ sealed class TaskRewards : Feature
             newMissions = [.. player.NewsOfTasks(World).Where(static it => it.state != TaskUnit.Claimed)],
             properties = new()
             {
-                copper = Sum(ItemData.COPPERID), energy = Sum(ItemData.POWER), vigour = Sum(ItemData.ENERGY), gold = Sum(ItemData.GOLD), activeness = Sum(ItemData.ACTIVEVALUE),
+                copper = Sum(ItemData.COPPERID), energy = Sum(ItemData.POWER), vigour = Sum(ItemData.ENERGY), gold = Sum(ItemData.GOLD),
+                activeness = Sum(ItemData.ACTIVEVALUE),
             },
             itemList = [.. rewards.Where(static reward => !Player.IsCurrency(reward.Item)).GroupBy(static reward => reward.Item)
                 .Select(static same => new ItemRecord { itemID = same.Key, itemNum = (uint)same.Sum(static reward => reward.Count) })],
@@ -45,7 +46,8 @@ sealed class TaskRewards : Feature
     {
         player.BeginDay(World);
         var chest = World.Tables.Find<JSCDailytreasureCfg>((int)ask.relationID);
-        Refuse.If(chest == null || player.Count(ItemData.ACTIVEVALUE) < chest.activeness || World.Tables.Find<JSCSpecialBoxCfg>(chest.treasureID) == null, Code.NothingToClaim);
+        Refuse.If(chest == null || player.Count(ItemData.ACTIVEVALUE) < chest.activeness
+            || World.Tables.Find<JSCSpecialBoxCfg>(chest.treasureID) == null, Code.NothingToClaim);
         var box = (uint)chest!.treasureID;
         Refuse.If(player.OpenedBoxes.Contains(box), Code.NothingToClaim);
         player.OpenBoxes([box], World);
@@ -75,13 +77,15 @@ sealed class TaskRewards : Feature
         if (kind == (uint)TASK_KIND.TK_DAILY)
         {
             var row = World.Tables.Find<JSCDailytaskCfg>(id)!;
-            return [(ItemData.ACTIVEVALUE, row.activepoint), (ItemData.COPPERID, row.copper), (ItemData.POWER, row.pyenergy), (ItemData.ENERGY, row.spenergy), (ItemData.GOLD, row.Gold),
+            return [(ItemData.ACTIVEVALUE, row.activepoint), (ItemData.COPPERID, row.copper), (ItemData.POWER, row.pyenergy), (ItemData.ENERGY, row.spenergy),
+                (ItemData.GOLD, row.Gold),
                 ((uint)row.reward1, row.reward1count), ((uint)row.reward2, row.reward2count), ((uint)row.reward3, row.reward3count)];
         }
         if (kind == (uint)TASK_KIND.TK_ACTIVITY)
         {
             var row = World.Tables.Find<JSCActivitytaskCfg>(id)!;
-            return [((uint)row.rewardID_1, row.rewardNum_1), ((uint)row.rewardID_2, row.rewardNum_2), ((uint)row.rewardID_3, row.rewardNum_3), ((uint)row.rewardID_4, row.rewardNum_4)];
+            return [((uint)row.rewardID_1, row.rewardNum_1), ((uint)row.rewardID_2, row.rewardNum_2), ((uint)row.rewardID_3, row.rewardNum_3),
+                ((uint)row.rewardID_4, row.rewardNum_4)];
         }
         var line = World.Tables.Find<JSCArchievetaskCfg>(id)!;
         return [(ItemData.COPPERID, line.copper), (ItemData.POWER, line.pyenergy), (ItemData.ENERGY, line.spenergy), (ItemData.GOLD, line.Gold),

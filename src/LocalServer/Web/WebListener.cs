@@ -60,7 +60,8 @@ sealed class WebListener : IDisposable
     {
         var path = request.Url?.AbsolutePath ?? "/";
         if (path == LoginPath) WriteJson(response, accounts.Answer(request.Url!.Query.TrimStart('?')));
-        else if (path.StartsWith(PayPath, StringComparison.Ordinal)) WriteText(response, channels.Answer(path[PayPath.Length..], ReadForm(request), Address + PayPath));
+        else if (path.StartsWith(PayPath, StringComparison.Ordinal))
+            WriteText(response, channels.Answer(path[PayPath.Length..], ReadForm(request), Address + PayPath));
         else if (ContentFiles.IsVersionList(path)) WriteJson(response, content.VersionList(Address, Address + LoginPath + "?"));
         else if (content.Find(Uri.UnescapeDataString(path)) is { } file) WriteFile(request, response, file);
         else response.StatusCode = (int)HttpStatusCode.NotFound;
@@ -113,5 +114,7 @@ sealed class WebListener : IDisposable
     }
 
     static long? RestFrom(string? range) =>
-        range != null && range.StartsWith("bytes=") && range.EndsWith('-') && long.TryParse(range.AsSpan(6, range.Length - 7), out var start) && start >= 0 ? start : null;
+        range != null && range.StartsWith("bytes=") && range.EndsWith('-') && long.TryParse(range.AsSpan(6, range.Length - 7), out var start) && start >= 0
+            ? start
+            : null;
 }

@@ -132,7 +132,8 @@ sealed class Archive
     {
         if (!Directory.Exists(copies)) return [];
         var today = Path.Combine(copies, DateTime.Now.ToString(DayForm, CultureInfo.InvariantCulture));
-        return Directory.GetDirectories(copies).OrderBy(day => string.CompareOrdinal(day, today) > 0).ThenByDescending(static day => day, StringComparer.Ordinal);
+        return Directory.GetDirectories(copies).OrderBy(day => string.CompareOrdinal(day, today) > 0)
+            .ThenByDescending(static day => day, StringComparer.Ordinal);
     }
 
     IEnumerable<string> CopiesOf(string name) => Days().Select(day => Path.Combine(day, name)).Where(File.Exists);

@@ -38,7 +38,8 @@ sealed class RouteTable
     }
 
     /// <summary>Serves a request. Whatever it brings, what comes out is a result code and a body; unless the code is 0, nothing has changed.</summary>
-    /// <param name="isUndone">False leaves what a refused request has done before. It is for those who ask a million times and whose world is thrown away.</param>
+    /// <param name="isUndone">False leaves what a refused request has done before. It is for those who ask a million times and whose world is thrown
+    /// away.</param>
     public (uint Code, byte[] Data) Answer(string route, ReadOnlySpan<byte> json, Player player, bool isUndone = true)
     {
         if (!handlers.TryGetValue(route, out var serve))
@@ -77,7 +78,8 @@ sealed class RouteTable
         if (json.IndexOf("null"u8) < 0) return;
         var reader = new Utf8JsonReader(json);
         for (var before = JsonTokenType.None; reader.Read(); before = reader.TokenType)
-            if (reader.TokenType == JsonTokenType.Null && before is not (JsonTokenType.None or JsonTokenType.PropertyName)) throw new JsonException("a list has an empty place");
+            if (reader.TokenType == JsonTokenType.Null && before is not (JsonTokenType.None or JsonTokenType.PropertyName))
+                throw new JsonException("a list has an empty place");
     }
 
     static RouteHandler Wrap(Feature feature, MethodInfo method)

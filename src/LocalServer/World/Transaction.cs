@@ -48,10 +48,12 @@ sealed class StateShapes
     /// <param name="Links">Those that lead to further state.</param>
     sealed record Shape(FieldInfo[] Fields, FieldInfo[] Links);
 
-    static readonly Func<object, object> clone = typeof(object).GetMethod(nameof(MemberwiseClone), BindingFlags.Instance | BindingFlags.NonPublic)!.CreateDelegate<Func<object, object>>();
+    static readonly Func<object, object> clone = typeof(object).GetMethod(nameof(MemberwiseClone),
+        BindingFlags.Instance | BindingFlags.NonPublic)!.CreateDelegate<Func<object, object>>();
 
     /// <summary>Not a player's nor the world's, though they may be reached from there.</summary>
-    static readonly Type[] others = [typeof(World), typeof(Session), typeof(LastAnswers), typeof(Robot), typeof(RobotAlliance), typeof(JsCfgBase), typeof(Delegate)];
+    static readonly Type[] others = [typeof(World), typeof(Session), typeof(LastAnswers), typeof(Robot), typeof(RobotAlliance),
+        typeof(JsCfgBase), typeof(Delegate)];
 
     readonly Dictionary<Type, Shape> shapes = [];
     readonly Dictionary<Type, bool> links = [];
@@ -108,7 +110,8 @@ sealed class StateShapes
             { IsValueType: true } => ShapeOf(type).Links.Length > 0,
             { IsArray: true } or { IsInterface: true } => true,
             _ => type == typeof(object) || type.Namespace == typeof(List<>).Namespace
-                || type.Namespace?.StartsWith(nameof(Bannerhall), StringComparison.Ordinal) == true && !Array.Exists(others, other => other.IsAssignableFrom(type)),
+                || type.Namespace?.StartsWith(nameof(Bannerhall), StringComparison.Ordinal) == true
+                && !Array.Exists(others, other => other.IsAssignableFrom(type)),
         };
     }
 }

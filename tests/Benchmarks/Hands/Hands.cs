@@ -37,6 +37,7 @@ sealed class Hands : IDisposable
     readonly int[] ways;
     double served;      // game seconds that the server's clock has followed
     string lastView = "";
+    string[] wayHere = [];      // the steps that led to the present screens
     int stayed, choices;
     GameMgr? fight;
     double fightBegan;
@@ -82,7 +83,7 @@ sealed class Hands : IDisposable
         if (chance.Next(400) == 0) LoseConnection();
         else if (chance.Next(400) == 0) Resize();
         else if (IsFighting && !ZORUR.UIMgr.isOpenFace(PanelID.CombatPauseFace) && chance.Next(4) > 0) Fight(GameMgr.instance!);
-        else if (ZAD.SceneMgr.curSceneName == "MainUI" && chance.Next(30) == 0) Jump();
+        else if (ZAD.SceneMgr is { curSceneName: "MainUI", isloading: false } && chance.Next(30) == 0) Jump();
         else Touch();
         if (chance.Next(8) > 0) Settle();      // some players don't wait for what comes
         Listen();
@@ -122,7 +123,8 @@ sealed class Hands : IDisposable
         if (!signingIn.IsRunning) Note("signs in");
         signingIn.Start();
         lastView = "";
-        if (signingIn.Elapsed.TotalSeconds > LongestSignIn) throw new TimeoutException($"Nobody gets in: {View()}, locks {string.Join(' ', ZAD.GlobalGOMgr.HeldLocks)}");
+        if (signingIn.Elapsed.TotalSeconds > LongestSignIn)
+            throw new TimeoutException($"Nobody gets in: {View()}, locks {string.Join(' ', ZAD.GlobalGOMgr.HeldLocks)}");
         if (hand.Find("AccountObj") != null)
         {
             hand.Find("name_ip")!.Get<TextInput>()!.Value = Account;
@@ -267,9 +269,10 @@ sealed class Hands : IDisposable
     void Watch()
     {
         var view = View();
-        if (view != lastView) (lastView, stayed) = (view, 0);
+        if (view != lastView) (lastView, stayed, wayHere) = (view, 0, [.. steps]);
         if (++stayed < LongestStay || IsFighting) return;
-        if (Top is not (PanelID.MainFace or PanelID.None)) Fault($"{LongestStay} touches did not lead away from {view}");
+        if (Top is not (PanelID.MainFace or PanelID.None))
+            Fault($"{LongestStay} touches did not lead away from {view}, reached by\n  {string.Join("\n  ", wayHere)}");
         Leave();
     }
 

@@ -6,13 +6,12 @@ namespace Bannerhall.Benchmarks;
 sealed class HandsLog(string dataFolder)
 {
     /// <summary>
-    /// What the client says at this level though nothing is wrong: states, lost connections, battles left without a result, and
-    /// those that end before the player has signed in again.
+    /// What the client says at this level though nothing is wrong: states, lost connections, and battles left without a result.
     /// </summary>
     static readonly string[] chatter =
     [
-        "[ERROR]: ZAD.TimeMgr.serverTime:", "[ERROR]: time:", "[ERROR]: WAIT", "[ERROR]: 16023", "[ERROR]: NOT_OPEN", "[ERROR]: 网络连接状态变更为", "[ERROR]: 结算数据为空      错误码：0",
-        "[ERROR]: 结算数据为空      错误码：90004",
+        "[ERROR]: ZAD.TimeMgr.serverTime:", "[ERROR]: time:", "[ERROR]: WAIT", "[ERROR]: 16023", "[ERROR]: NOT_OPEN", "[ERROR]: 网络连接状态变更为",
+        "[ERROR]: 结算数据为空      错误码：0",
     ];
 
     readonly Dictionary<string, long> read = [];
@@ -36,7 +35,8 @@ sealed class HandsLog(string dataFolder)
             {
                 // An entry begins with its time.
                 const int time = 23;
-                if (line.Length > time && DateTime.TryParse(line[..time].Replace(',', '.'), System.Globalization.CultureInfo.InvariantCulture, out _)) entries.Add(line[time..].Trim());
+                if (line.Length > time && DateTime.TryParse(line[..time].Replace(',', '.'), System.Globalization.CultureInfo.InvariantCulture, out _))
+                    entries.Add(line[time..].Trim());
                 else if (entries.Count > 0) entries[^1] += "\n" + line.TrimEnd();
             }
         }

@@ -24,7 +24,8 @@ static class Touchables
                 if (!places.TryGetValue(o, out var known)) places[o] = known = [];
                 known.Add(at);
             }
-        return [.. places.Select(place => new Touchable(place.Key, place.Value[chance.Next(place.Value.Count)], NameOf(place.Key), HearsTaps(place.Key), HearsDrags(place.Key)))];
+        return [.. places.Select(place => new Touchable(place.Key, place.Value[chance.Next(place.Value.Count)], NameOf(place.Key), HearsTaps(place.Key),
+            HearsDrags(place.Key)))];
     }
 
     /// <summary>The path below its screen, without the numbers that rows and copies bear.</summary>
@@ -37,6 +38,9 @@ static class Touchables
 
     static string Plain(string name) => name.Replace("(Clone)", "").TrimEnd("0123456789_ ".ToCharArray()) is { Length: > 0 } plain ? plain : "#";
 
-    static bool HearsTaps(SceneObject o) => o.Components.Any(static part => part.Enabled && part is IClickTarget and not Listener { Click.Count: 0 } or IPressTarget and not Listener { Press.Count: 0 });
-    static bool HearsDrags(SceneObject o) => o.GetAbove<ScrollView>() != null || o.Components.Any(static part => part.Enabled && part is IDragTarget and not Listener { Drag.Count: 0 });
+    static bool HearsTaps(SceneObject o) =>
+        o.Components.Any(static part => part.Enabled
+            && part is IClickTarget and not Listener { Click.Count: 0 } or IPressTarget and not Listener { Press.Count: 0 });
+    static bool HearsDrags(SceneObject o) => o.GetAbove<ScrollView>() != null
+        || o.Components.Any(static part => part.Enabled && part is IDragTarget and not Listener { Drag.Count: 0 });
 }

@@ -68,8 +68,10 @@ static class KillsRun
                 else if (page.WasAsking) unseen++;
                 else Complain($"it was never so: {state}", page);
                 foreach (var alliance in server.World.Shared<Alliances>().Known.Values)
-                    if (alliance.Members.ContainsKey(player.Id) != (alliance.Id == player.Union.Id)) Complain($"alliance {alliance.Id} and the player, who is in {player.Union.Id}, disagree", page);
-                if (player.Union.Id != 0 && player.AllianceIn(server.World) == null) Complain($"the player is in alliance {player.Union.Id}, which doesn't exist", page);
+                    if (alliance.Members.ContainsKey(player.Id) != (alliance.Id == player.Union.Id))
+                        Complain($"alliance {alliance.Id} and the player, who is in {player.Union.Id}, disagree", page);
+                if (player.Union.Id != 0 && player.AllianceIn(server.World) == null)
+                    Complain($"the player is in alliance {player.Union.Id}, which doesn't exist", page);
                 return state;
             }
         }
@@ -78,7 +80,8 @@ static class KillsRun
     static void Prepare(string folder, string shipped)
     {
         using var server = Start(folder, shipped, Console.WriteLine);
-        foreach (var line in new[] { "guide 9998", "level 60", "vip 10", "stage 1010", "lineup 60 1001 2001 3001 4001", $"item {ItemData.GOLD} 100000000", $"item {ItemData.POWER} 100000" })
+        foreach (var line in new[] { "guide 9998", "level 60", "vip 10", "stage 1010", "lineup 60 1001 2001 3001 4001", $"item {ItemData.GOLD} 100000000",
+            $"item {ItemData.POWER} 100000" })
             if (!DeveloperCommands.Run(server, Victim.Account, Victim.Password, line)) throw new ArgumentException($"The player can't be given \"{line}\".");
         lock (server.World.Gate) Begin(folder, Ledger.StateOf(server.World.Players.Get(server.Accounts.Find(Victim.Account)!.Id)));
     }
@@ -90,12 +93,14 @@ static class KillsRun
         ledger.Answered(state);
     }
 
-    static Server Start(string folder, string content, Action<string> log) => new(new ServerOptions { DataFolder = Path.Combine(folder, "server"), ContentFolder = content, Log = log });
+    static Server Start(string folder, string content, Action<string> log) =>
+        new(new ServerOptions { DataFolder = Path.Combine(folder, "server"), ContentFolder = content, Log = log });
 
     /// <returns>When it was killed.</returns>
     static long LetLive(string folder, int round, Random chance)
     {
-        using var game = Process.Start(new ProcessStartInfo("dotnet", [typeof(KillsRun).Assembly.Location, "victim", folder, $"{round}"]) { RedirectStandardError = true, RedirectStandardOutput = true })!;
+        using var game = Process.Start(new ProcessStartInfo("dotnet",
+            [typeof(KillsRun).Assembly.Location, "victim", folder, $"{round}"]) { RedirectStandardError = true, RedirectStandardOutput = true })!;
         game.BeginOutputReadLine();
         game.BeginErrorReadLine();
         var life = Stopwatch.StartNew();

@@ -34,7 +34,8 @@ sealed class Ledger : IDisposable
     public static Page Read(string folder)
     {
         if (!File.Exists(PathIn(folder))) return new Page([]);
-        return new Page([.. File.ReadAllLines(PathIn(folder)).Select(static line => line.Split('\t')).Where(static cells => cells.Length == 3).Select(static cells => new Entry(long.Parse(cells[0], CultureInfo.InvariantCulture), cells[1], cells[2]))]);
+        return new Page([.. File.ReadAllLines(PathIn(folder)).Select(static line => line.Split('\t')).Where(static cells => cells.Length == 3)
+            .Select(static cells => new Entry(long.Parse(cells[0], CultureInfo.InvariantCulture), cells[1], cells[2]))]);
     }
 
     public sealed record Entry(long At, string Kind, string Text);

@@ -20,7 +20,10 @@ sealed class Victim
         (chance, this.ledger) = (new Random(round), ledger);
         game = new RunningGame(new GameOptions { ContentFolder = ContentBuilder.Folders.Find("artifacts/content"), DataFolder = folder });
         game.Enter();
-        server = new Server(new ServerOptions { DataFolder = Path.Combine(folder, "server"), ContentFolder = Publisher.FolderIn(folder), Log = line => ledger.Went("server: " + line) });
+        server = new Server(new ServerOptions
+        {
+            DataFolder = Path.Combine(folder, "server"), ContentFolder = Publisher.FolderIn(folder), Log = line => ledger.Went("server: " + line)
+        });
         server.SetHosts();
         int[] goods = [.. server.World.Tables.All<JSCGoodsCfg>().Values.Where(static row => row.type == 8).Select(static row => row.id)];
         acts =
@@ -113,7 +116,8 @@ sealed class Victim
 
     void Until(string what, Func<bool> condition)
     {
-        if (!game.Reach(condition)) throw new TimeoutException($"Not in two minutes: {what}. {ZAD.SceneMgr.curSceneName} {string.Join(' ', ZORUR.UIMgr.Opened)}");
+        if (!game.Reach(condition))
+            throw new TimeoutException($"Not in two minutes: {what}. {ZAD.SceneMgr.curSceneName} {string.Join(' ', ZORUR.UIMgr.Opened)}");
     }
 
     Player Player => server.World.Players.Get(server.Accounts.Find(Account)!.Id);

@@ -62,7 +62,8 @@ public sealed class ArtBuildTests : IDisposable
         Assert.Equal("item/sword", pictures["frame_of_old"].Name);
         Assert.Equal("item/book", pictures["item/book.7"].Name);
         Assert.Equal(
-            [$"item/book.7\t{Path.Combine("tables", "goods.tsv")}(4)\tlooks like item/book", $"tea\t{Path.Combine("tables", "goods.tsv")}(5)", $"nothing/here\t{Path.Combine("ui", "Bag.ui")}(3)"],
+            [$"item/book.7\t{Path.Combine("tables", "goods.tsv")}(4)\tlooks like item/book", $"tea\t{Path.Combine("tables", "goods.tsv")}(5)",
+                $"nothing/here\t{Path.Combine("ui", "Bag.ui")}(3)"],
             missing);
     }
 

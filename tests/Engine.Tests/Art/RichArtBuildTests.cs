@@ -59,7 +59,11 @@ public sealed class RichArtBuildTests : IDisposable
             if (isRich)
                 RicherProps.Source = static (name, _, _) => name != "house" ? null : new FigureData
                 {
-                    Mesh = new Mesh { Positions = [Vector3.Zero, Vector3.UnitX * 90, Vector3.UnitY], Normals = new Vector3[3], Uvs = new Vector2[3], Colors = new uint[3], Parts = [[0, 1, 2]] },
+                    Mesh = new Mesh
+                    {
+                        Positions = [Vector3.Zero, Vector3.UnitX * 90, Vector3.UnitY], Normals = new Vector3[3], Uvs = new Vector2[3], Colors = new uint[3],
+                        Parts = [[0, 1, 2]]
+                    },
                     Materials = [new FigureMaterial { Texture = "scenery/house" }],
                 };
             new SceneBuilder().Build(UiLine.Read("test", "prop house at=3,0,4\nprop tower at=0,0,9\n"));

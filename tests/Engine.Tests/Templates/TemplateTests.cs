@@ -93,7 +93,8 @@ public sealed class TemplateTests : IDisposable
         var label = screen.Find("a_txt")!.Get<Label>()!;
         Assert.Equal(("hello", 40, Pivot.Left, true), (label.Text, label.FontSize, label.Pivot, label.UsesGradient));
         Assert.Equal(Color.Parse("5AFF00"), label.Color);
-        Assert.Equal((90, 40), (screen.Find("k_go")!.Get<BoxCollider>()!.Size.X, screen.Find("k_go")!.Get<BoxCollider>()!.Size.Y));      // a finger must be able to take hold of it
+        // a finger must be able to take hold of it
+        Assert.Equal((90, 40), (screen.Find("k_go")!.Get<BoxCollider>()!.Size.X, screen.Find("k_go")!.Get<BoxCollider>()!.Size.Y));
 
         var bar = screen.Find("b_sp")!.Get<Sprite>()!;
         Assert.Equal((200, 50, 0.25f, SpriteMode.Filled), (bar.Width, bar.Height, bar.FillAmount, bar.Mode));
@@ -122,7 +123,8 @@ public sealed class TemplateTests : IDisposable
         const string text = "screen S\nrow\n  a_txt ~\"1234567890\"\n  b_sp 10x10 pic=~\"x\"\nc_txt #1002";
         UiTemplates.Current.TextOf = id => id == 1002 ? "确定" : null;
         var screen = Make(text);
-        Assert.Equal(("", "", "确定"), (screen.Find("a_txt")!.Get<Label>()!.Text, screen.Find("b_sp")!.Get<Sprite>()!.SpriteName, screen.Find("c_txt")!.Get<Label>()!.Text));
+        Assert.Equal(("", "", "确定"),
+            (screen.Find("a_txt")!.Get<Label>()!.Text, screen.Find("b_sp")!.Get<Sprite>()!.SpriteName, screen.Find("c_txt")!.Get<Label>()!.Text));
         Assert.True(screen.Find("b_sp")!.Transform.LocalPosition.X > 50);
 
         UiTemplates.Current.ShowsSamples = true;
@@ -157,6 +159,18 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Theory]
+    [InlineData("cover")]
+    [InlineData("fill")]
+    public void What_covers_a_wider_screen_takes_the_taps_at_its_sides_too(string anchor)
+    {
+        UiRoot.Build();
+        var screen = UiTemplates.Current.Make("test.ui", $"screen S\nback_sp fill pic=x tap anchor={anchor}").Instantiate(UiRoot.Current!.Camera.Object);
+        game.Resize(1720, 720);
+        game.Step(1 / 30.0);
+        Assert.Same(screen.Find("back_sp"), UiCamera.Current!.ObjectAt(new Vector2(5, 360)));
+    }
+
+    [Theory]
     [InlineData("a 100x50 row\n  b 60x40 pic=x\n  c 60x40 pic=x", "test.ui(4,3): warning: \"c\" sticks out of \"a\" by 20.")]
     [InlineData("a_txt w=50 \"much too long\"", "test.ui(2,1): warning: the text of \"a_txt\" is")]
     [InlineData("a @nothing", "test.ui(2,3): warning: the theme has no style \"nothing\"")]
@@ -165,7 +179,9 @@ public sealed class TemplateTests : IDisposable
     [InlineData("a_txt w=90 wrap holds=item.name \"\"", "test.ui(2,1): warning: \"a_txt\" has no room for \"一把长剑\"")]
     [InlineData("a_txt w=90 holds=item.nothing \"\"", "test.ui(2,1): warning: no table has texts called \"item.nothing\"")]
     public void The_check_finds_what_a_reader_can_not_see(string text, string warning) =>
-        Assert.Contains(new TemplateCheck(UiTemplates.Current, static (_, column) => column == "name" ? ["剑", "一把长剑"] : null).Run("test.ui", "screen S\n" + text), w => w.StartsWith(warning, StringComparison.Ordinal));
+        Assert.Contains(new TemplateCheck(UiTemplates.Current,
+            static (_, column) => column == "name" ? ["剑", "一把长剑"] : null).Run("test.ui", "screen S\n" + text),
+            w => w.StartsWith(warning, StringComparison.Ordinal));
 
     [Fact]
     public void Every_template_of_the_project_opens_and_passes_the_check()
@@ -191,7 +207,8 @@ public sealed class TemplateTests : IDisposable
     [Fact]
     public void Large_templates_are_read_and_copied_within_a_frame()
     {
-        var text = "screen Big\n" + string.Concat(Enumerable.Range(0, 50).Select(i => $"row{i} row gap=4\n  a_sp 20x20 pic=x\n  b_txt size=30 ~\"text\"\n  c_btn 50x20 pic=y\n"));
+        var text = "screen Big\n"
+            + string.Concat(Enumerable.Range(0, 50).Select(i => $"row{i} row gap=4\n  a_sp 20x20 pic=x\n  b_txt size=30 ~\"text\"\n  c_btn 50x20 pic=y\n"));
         SceneObject template = null!;
         var watch = System.Diagnostics.Stopwatch.StartNew();
         for (var i = 0; i < 20; i++) (template = UiTemplates.Current.Make("big.ui", text)).Instantiate();

@@ -35,7 +35,8 @@ public class FitTests
         widget.Anchors = Anchors.To(stage.Screen.Object, left: -2, bottom: -540, right: 2, top: 540, type);
         stage.Step();
         var corners = widget.WorldCorners.ToLocal(stage.Screen.Transform);
-        Assert.Equal((left, right, bottom, top), (Round(corners.LowerLeft.X), Round(corners.UpperRight.X), Round(corners.LowerLeft.Y), Round(corners.UpperRight.Y)));
+        Assert.Equal((left, right, bottom, top),
+            (Round(corners.LowerLeft.X), Round(corners.UpperRight.X), Round(corners.LowerLeft.Y), Round(corners.UpperRight.Y)));
 
         stage.Game.Resize(2400, 1080);
         stage.Step();

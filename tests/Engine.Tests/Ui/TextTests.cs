@@ -49,7 +49,8 @@ public class TextTests
         var label = stage.Widget<Label>("text", width: (int)(width * 10));
         (label.FontSize, label.Overflow, label.Text) = (10, Overflow.ResizeHeight, text);
         var shown = label.Run.Glyphs.ToArray();
-        Assert.Equal(lines, string.Join('|', shown.GroupBy(static g => g.Pen.Y).Select(static line => string.Concat(line.Select(static g => (char)g.Character)))));
+        Assert.Equal(lines,
+            string.Join('|', shown.GroupBy(static g => g.Pen.Y).Select(static line => string.Concat(line.Select(static g => (char)g.Character)))));
         Assert.True(label.PrintedSize.X <= width * 10 + 0.01f);
     }
 

@@ -33,7 +33,8 @@ sealed class UiStage : IDisposable
         return panel;
     }
 
-    public T Widget<T>(string name, SceneObject? parent = null, float x = 0, float y = 0, int width = 100, int height = 100, int depth = 0) where T : Widget, new()
+    public T Widget<T>(string name, SceneObject? parent = null, float x = 0, float y = 0, int width = 100, int height = 100,
+        int depth = 0) where T : Widget, new()
     {
         var widget = Node(name, parent ?? Screen.Object, x, y).Add<T>();
         widget.Width = width;

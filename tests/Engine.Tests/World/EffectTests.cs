@@ -16,7 +16,8 @@ public sealed class EffectTests : IDisposable
     }
 
     static SortedDictionary<string, UiLine> All() =>
-        EffectFile.Read(Directory.GetFiles(Folders.Find("content/effects"), "*.effects").Select(static file => (Path.GetFileName(file), File.ReadAllText(file))));
+        EffectFile.Read(Directory.GetFiles(Folders.Find("content/effects"), "*.effects")
+            .Select(static file => (Path.GetFileName(file), File.ReadAllText(file))));
 
     static SceneObject Make(string text) => EffectTemplates.Read("test", text).Instantiate();
 
@@ -31,7 +32,8 @@ public sealed class EffectTests : IDisposable
             var systems = effect.GetAllBelow<ParticleSystem>();
             game.StepFor(0.3);
             foreach (var system in systems) system.Simulate();
-            Assert.True(systems.Any(static s => s.Particles.Length > 0) || effect.GetBelow<LineRenderer>() != null || effect.GetBelow<PointLight>() != null, $"{name} shows nothing");
+            Assert.True(systems.Any(static s => s.Particles.Length > 0) || effect.GetBelow<LineRenderer>() != null || effect.GetBelow<PointLight>() != null,
+                $"{name} shows nothing");
             effect.DestroyNow();
         }
     }

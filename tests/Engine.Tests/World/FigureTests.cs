@@ -15,7 +15,8 @@ public sealed class FigureTests : IDisposable
 
     public static TheoryData<string> Figures => [.. Enum.GetNames<WeaponKind>(), .. Enum.GetNames<BeastKind>(), .. Enum.GetNames<ThingKind>()];
 
-    static FigureData Make(string name) => Enum.TryParse<ThingKind>(name, out var thing) ? FigureMaker.Thing(name, thing) : Enum.TryParse<BeastKind>(name, out var beast)
+    static FigureData Make(string name) =>
+        Enum.TryParse<ThingKind>(name, out var thing) ? FigureMaker.Thing(name, thing) : Enum.TryParse<BeastKind>(name, out var beast)
         ? FigureMaker.Beast(name, new BeastLook { Kind = beast })
         : FigureMaker.Human(name, new HumanLook { Weapon = Enum.Parse<WeaponKind>(name), HasCape = true, Hat = Hat.General });
 
@@ -39,7 +40,8 @@ public sealed class FigureTests : IDisposable
                 player.Sample();
                 body.Bake(baked);
                 // A weapon may bite into the ground, a foot may not.
-                var feet = player.Bones.Select((bone, i) => (bone.Name, player.BonePlace(i).Position.Y)).Where(static b => b.Name.EndsWith("Foot", StringComparison.Ordinal));
+                var feet = player.Bones.Select((bone, i) => (bone.Name, player.BonePlace(i).Position.Y))
+                    .Where(static b => b.Name.EndsWith("Foot", StringComparison.Ordinal));
                 Assert.All(feet, foot => Assert.True(foot.Y > -0.03f, $"{clip} at {share}: {foot.Name} is at {foot.Y}"));
                 Assert.InRange(baked.Bounds.Size.Length(), 0.8f, 12);
             }

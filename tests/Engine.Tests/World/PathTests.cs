@@ -51,7 +51,8 @@ public sealed class PathTests : IDisposable
         Assert.InRange(path.Count, 3, 6);
         for (var i = 1; i < path.Count; i++)
             for (var by = 0f; by <= 1; by += 0.02f)
-                Assert.True(NavGraph.Current.Nearest(Vector3.Lerp(path[i - 1], path[i], by)).IsWalkable, $"the way from {path[i - 1]} to {path[i]} leads through the wall");
+                Assert.True(NavGraph.Current.Nearest(Vector3.Lerp(path[i - 1], path[i], by)).IsWalkable,
+                    $"the way from {path[i - 1]} to {path[i]} leads through the wall");
     }
 
     [Fact]

@@ -52,7 +52,9 @@ public class SceneTests
         NavGraph.Current.Rescan();
         Assert.Equal(Walkable(), surveyed);
 
-        static bool[] Walkable() => [.. from x in Enumerable.Range(0, 56) from z in Enumerable.Range(0, 80) select NavGraph.Current.Nearest(new Vector3(36.25f + x / 2f, 0, 30.25f + z / 2f)).IsWalkable];
+        static bool[] Walkable() =>
+            [.. from x in Enumerable.Range(0, 56) from z in Enumerable.Range(0,
+                80) select NavGraph.Current.Nearest(new Vector3(36.25f + x / 2f, 0, 30.25f + z / 2f)).IsWalkable];
     }
 
     /// <summary>A squad that can't reach a point of its way stands still for the rest of the battle.</summary>
@@ -60,7 +62,8 @@ public class SceneTests
     public void Every_place_of_every_level_can_be_walked_to()
     {
         var levels = Directory.EnumerateFiles(Folders.Find("content/levels"), "*.level", SearchOption.AllDirectories)
-            .SelectMany(static file => LevelText.ParseAll(File.ReadAllText(file), Path.GetFileName(file))).Where(static level => level.Scene != "" && level.Squad.Count > 0).ToLookup(static level => level.Scene);
+            .SelectMany(static file => LevelText.ParseAll(File.ReadAllText(file), Path.GetFileName(file)))
+            .Where(static level => level.Scene != "" && level.Squad.Count > 0).ToLookup(static level => level.Scene);
         Assert.NotEmpty(levels);
         Parallel.ForEach(levels, static scene =>
         {
@@ -74,7 +77,8 @@ public class SceneTests
                 foreach (var place in level.Squad.Concat(level.PathPoints).Concat(level.Waves.SelectMany(static wave => wave.Places)))
                 {
                     var end = NavGraph.Current.FindPath(start, new Vector3(place.X, 0, place.Z))[^1];
-                    Assert.True(MathF.Abs(end.X - place.X) + MathF.Abs(end.Z - place.Z) < 0.01f, $"level {level.Id}: {place.X} {place.Z} can't be reached in {scene.Key}");
+                    Assert.True(MathF.Abs(end.X - place.X) + MathF.Abs(end.Z - place.Z) < 0.01f,
+                        $"level {level.Id}: {place.X} {place.Z} can't be reached in {scene.Key}");
                     Assert.InRange(end.Y, place.Y - 0.3f, place.Y + 0.3f);
                 }
             }

@@ -15,7 +15,8 @@ public sealed class ProfileScreenTests : ScreenTest
         Assert.Equal(35, Heads().Count());
         Assert.Equal(5, face.view.HeadIcon_go.Rows.Select(static row => row.LocalPosition.X).Distinct().Count());
 
-        IEnumerable<string?> Heads() => face.view.HeadIcon_go.Rows.Select(static row => row.Object.GetAllBelow<Sprite>().FirstOrDefault(static s => s.Name == "Sprite_icon")?.SpriteName);
+        IEnumerable<string?> Heads() =>
+            face.view.HeadIcon_go.Rows.Select(static row => row.Object.GetAllBelow<Sprite>().FirstOrDefault(static s => s.Name == "Sprite_icon")?.SpriteName);
     }
 
     [Fact]
@@ -43,7 +44,8 @@ public sealed class ProfileScreenTests : ScreenTest
         Assert.Equal("开", face.view.Label_music_txt.Text);
         Listener.Of(face.view.Button_music_go.Object).OnClick();
         Listener.Of(face.view.Button_low_go).OnClick();
-        Assert.Equal(("关", false, 0, 0), (face.view.Label_music_txt.Text, Player.gameMusic, StoredSettings.GetInt("music", 1), StoredSettings.GetInt("gameQuatily", 9)));
+        Assert.Equal(("关", false, 0, 0),
+            (face.view.Label_music_txt.Text, Player.gameMusic, StoredSettings.GetInt("music", 1), StoredSettings.GetInt("gameQuatily", 9)));
         Assert.Equal((GameQuality.P_HD, "ptbtn_xz"), (ZAD.GameQutilyCtr.gameQuality, face.view.Sprite_low_selete_sp.SpriteName));
         ZORUR.FaceCenter.ClosePlayerSystemSetFace();
     }

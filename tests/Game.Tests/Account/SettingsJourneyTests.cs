@@ -3,7 +3,8 @@ namespace Bannerhall.Game.Tests;
 /// <summary>What the player sets is there again after a new start: for everybody on the device, or for one role.</summary>
 public sealed class SettingsJourneyTests : JourneyTest
 {
-    static readonly string[] switches = ["Button_sound_go", "Button_music_go", "Button_Power_go", "Button_Energy_go", "Button_GetPower_go", "Button_XiTongQiangHongBao_go"];
+    static readonly string[] switches = ["Button_sound_go", "Button_music_go", "Button_Power_go", "Button_Energy_go", "Button_GetPower_go",
+        "Button_XiTongQiangHongBao_go"];
 
     string? taken;
 

@@ -10,7 +10,8 @@ public sealed class AllianceDataTests : ScreenTest
     [InlineData("3 3 0 1", "2 3 0 1")]
     public void Members_stand_by_office_and_otherwise_as_they_came(string offices, string order)
     {
-        Data.shiLiData.chenYuanXinXiList.AddRange(offices.Split(' ').Select(static (office, i) => new Response12189.UnionMemberInfo { roleID = (uint)i, position = uint.Parse(office) }));
+        Data.shiLiData.chenYuanXinXiList.AddRange(offices.Split(' ')
+            .Select(static (office, i) => new Response12189.UnionMemberInfo { roleID = (uint)i, position = uint.Parse(office) }));
         Data.shiLiData.chengYuanPaiXu();
         Assert.Equal(order, string.Join(' ', Data.shiLiData.chenYuanXinXiList.Select(static member => member.roleID)));
     }

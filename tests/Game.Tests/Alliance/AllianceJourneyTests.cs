@@ -78,5 +78,6 @@ public sealed class AllianceJourneyTests : FeatureJourney
     [InlineData(50, 0.5f)]
     [InlineData(115, 0.875f)]
     [InlineData(500, 1)]
-    public void Each_chest_stands_at_its_quarter_of_the_bar(long progress, float share) => Assert.Equal(share, ShiLiJiBaiFaceMdt.ShareOfBar(progress, [20, 50, 90, 140]), 3);
+    public void Each_chest_stands_at_its_quarter_of_the_bar(long progress, float share) =>
+        Assert.Equal(share, ShiLiJiBaiFaceMdt.ShareOfBar(progress, [20, 50, 90, 140]), 3);
 }

@@ -35,7 +35,8 @@ public sealed class AllianceServerTests
         return (T)answer.msgBody!;
     }
 
-    static ServerMessage Send(SignedIn game, Message ask) => (ServerMessage)typeof(SignedIn).GetMethod("Ask")!.MakeGenericMethod(ask.GetType()).Invoke(game, [ask])!;
+    static ServerMessage Send(SignedIn game, Message ask) =>
+        (ServerMessage)typeof(SignedIn).GetMethod("Ask")!.MakeGenericMethod(ask.GetType()).Invoke(game, [ask])!;
 
     static Alliance Own(SignedIn game)
     {

@@ -57,6 +57,30 @@ public sealed class AllianceWarTests : FeatureJourney
     }
 
     [Fact]
+    public void A_city_that_was_given_up_leaves_the_maps_that_show_it()
+    {
+        Play();
+        Screens.OpenAllianceZhengba();
+        Until(() => Shows(Own));
+        uint founded;
+        lock (World.Gate)
+        {
+            var (season, alliances) = (World.Shared<WarSeason>(), World.Shared<Alliances>());
+            Alliance Found(int i) => alliances.Found($"后来者{i}", "flag/1", World.Robots.ByPower[i].Id, World);
+            for (var i = 0; season.Cities.Count < WarSeason.MostCities; i++) WarField.CityOf(Found(i), season, World);
+            founded = Found(WarSeason.MostCities).Id;
+        }
+        Until(() => War.GetCityList().Count == WarSeason.MostCities);
+        var before = War.GetCityList();
+        lock (World.Gate) WarField.CityOf(World.Shared<Alliances>().Find(founded, World)!, World.Shared<WarSeason>(), World);
+        Until(() => War.GetCityList().Exists(city => city.Index == WarField.KeyOfAlliance(founded)));
+        var left = Assert.Single(before, city => !War.GetCityList().Exists(it => it.Index == city.Index));
+        Assert.Equal(WarSeason.MostCities, War.GetCityList().Count);
+        Assert.False(Shows(left.Index));
+        Assert.True(Shows(WarField.KeyOfAlliance(founded)));
+    }
+
+    [Fact]
     public void Protection_is_paid_for_and_ends_with_an_attack()
     {
         Play();
@@ -79,7 +103,8 @@ public sealed class AllianceWarTests : FeatureJourney
         Tap("DialogFace/Btn_go/OKBtn_sp");
         Until(() => War.cur_player_max_blood > 0);
         // He comes with all the health that earlier fights have left him.
-        Assert.All(War.cur_otherPlayer_max_blood_dic, static full => Assert.Equal(full.Value, ZORUR.GameDataMgr.playerData.currentOtherPlayer!.heroInfoDic[full.Key].cur_hp));
+        Assert.All(War.cur_otherPlayer_max_blood_dic,
+            static full => Assert.Equal(full.Value, ZORUR.GameDataMgr.playerData.currentOtherPlayer!.heroInfoDic[full.Key].cur_hp));
         lock (World.Gate) Assert.Equal(0, World.Shared<WarSeason>().Fighter(Player.Id, World.Clock.Now).ProtectedUntil);
     }
 

@@ -115,7 +115,8 @@ public sealed class EscortServerTests
         game.Prepare(player => game.Server.World.Shared<EscortRoad>().Carts.Find(cart => cart.Owner == player.Id)!.Ambushes.Clear());
         game.Server.World.Clock.Advance(TimeSpan.FromHours(1));
         game.Ask(new Request14105());
-        Assert.Single(game.Player.Mail.Letters.SelectMany(static letter => letter.Items), static item => item.itemID == Copper && item.itemNum is > 50000 and <= 60000);
+        Assert.Single(game.Player.Mail.Letters.SelectMany(static letter => letter.Items),
+            static item => item.itemID == Copper && item.itemNum is > 50000 and <= 60000);
     }
 
     [Theory]
@@ -151,7 +152,8 @@ public sealed class EscortServerTests
         using var game = Game();
         game.Ask(Load(Copper, 50000));
         var world = game.Server.World;
-        game.Prepare(player => world.Shared<EscortRoad>().Carts.Find(cart => cart.Owner == player.Id)!.Ambushes = [new(world.Robots.Near(60).First().Id, world.Clock.Now + 60)]);
+        game.Prepare(player =>
+            world.Shared<EscortRoad>().Carts.Find(cart => cart.Owner == player.Id)!.Ambushes = [new(world.Robots.Near(60).First().Id, world.Clock.Now + 60)]);
         world.Clock.Advance(TimeSpan.FromMinutes(2));
         game.Ask(new Request14105());
         var cart = world.Shared<EscortRoad>().Carts.Find(cart => cart.Owner == game.Player.Id)!;

@@ -13,7 +13,10 @@ public sealed class AssetMgrTests : GameTest
         Bundle("base.uab", ("base", "what a and b need"));
         Bundle("kept.uab", ("kept", "kept"));
         Bundle("abdepends.uab", ("abdepends.txt", "a.uab   base.uab\nb.uab   base.uab\n"));
-        Bundle("resname.uab", ("resname.txt", string.Concat(new[] { "a1\ta1\ta", "a2\ta2\ta", "b1\tb1\tb", "base\tbase\tbase", "kept\tkept\tkept", "lost\tlost\tlost" }.Select(static line => line + ".uab\t1\n"))
+        Bundle("resname.uab",
+            ("resname.txt",
+            string.Concat(new[] { "a1\ta1\ta", "a2\ta2\ta", "b1\tb1\tb", "base\tbase\tbase", "kept\tkept\tkept",
+            "lost\tlost\tlost" }.Select(static line => line + ".uab\t1\n"))
             + string.Concat(Enumerable.Range(0, 9).Select(static i => $"n{i}\tn{i}\tn{i}.uab\t1\n"))));
         Bundle("config.uab", ("none.bytes", ""));
         ConfigAssetMgr.Instance.LoadConfig();

@@ -87,7 +87,8 @@ public sealed class SubPackageTests : ScreenTest
     [Fact]
     public void Who_owns_many_heroes_enters_when_everything_is_there()
     {
-        foreach (var hero in ZORUR.GameDataMgr.heroData.GetHeroList(HERO_COUNTRY.HC_ALL, isContainChip: true).Take(5).ToArray()) hero.state = HERO_STATE.HS_FIGHTING;
+        foreach (var hero in ZORUR.GameDataMgr.heroData.GetHeroList(HERO_COUNTRY.HC_ALL, isContainChip: true).Take(5).ToArray())
+            hero.state = HERO_STATE.HS_FIGHTING;
         Begin(static (_, _) => Fault.Slow);
         var entered = 0;
         ZORUR.SubAssetJSMgr.CheckDown(() => entered++);

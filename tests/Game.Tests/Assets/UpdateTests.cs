@@ -197,7 +197,10 @@ public sealed class UpdateTests : IDisposable
         {
             var bytes = File.ReadAllBytes(file);
             var name = Path.GetFileName(file);
-            list.AddResData(new FileInfoRes { mDataPath = name, mPath = PathUtil.ServerPath(name), mDataMD5 = VSTools.GetMD5(bytes), mSize = (uint)bytes.Length, isCompress = true });
+            list.AddResData(new FileInfoRes
+            {
+                mDataPath = name, mPath = PathUtil.ServerPath(name), mDataMD5 = VSTools.GetMD5(bytes), mSize = (uint)bytes.Length, isCompress = true
+            });
         }
         update.Download([.. list.resdata], list);
         for (var i = 0; i < 20; i++) game.Step(0.02);

@@ -31,7 +31,8 @@ public class AnimationRunnerTests
         using var game = new RunningGame();
         using var _ = game.Enter();
         var runner = Make(out var player);
-        foreach (var (clip, isSkill, restarts) in ((AniType, bool, bool)[])[(AniType.win, false, false), (AniType.win, true, true), (AniType.attack, false, true)])
+        foreach (var (clip, isSkill, restarts) in ((AniType, bool, bool)[])[(AniType.win, false, false), (AniType.win, true, true),
+            (AniType.attack, false, true)])
         {
             runner.Play(clip, 0, false);
             game.StepFor(0.2);

@@ -22,7 +22,10 @@ public class BattleCourseTests
     [Fact]
     public void One_battle_leaves_nothing_to_the_next()
     {
-        using var battle = new TestBattle { Stage = new { passType = 13, bigType = 1, IsExtryHero = true, ExtryHeroNum = 1 }, Lineup = [101, 102, 103, 104, 105] };
+        using var battle = new TestBattle
+        {
+            Stage = new { passType = 13, bigType = 1, IsExtryHero = true, ExtryHeroNum = 1 }, Lineup = [101, 102, 103, 104, 105]
+        };
         battle.Start().StepFor(6);
         battle.Leave();
         Assert.Null(GameMgr.instance);

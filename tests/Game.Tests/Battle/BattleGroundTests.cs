@@ -13,7 +13,8 @@ public class BattleGroundTests
         ConcurrentBag<string> lost = [];
         Parallel.ForEach(stages, stage =>
         {
-            using var battle = new RoadBattle(stage.id, Math.Clamp(stage.need_role_level + 8, 20, 60), [3011, 4007, 1005, 2007], inItsScene: true, power: RoadBattle.Enough(stage.id)).Fight();
+            using var battle = new RoadBattle(stage.id, Math.Clamp(stage.need_role_level + 8, 20, 60), [3011, 4007, 1005, 2007], inItsScene: true,
+                power: RoadBattle.Enough(stage.id)).Fight();
             if (!battle.Won || battle.Errors != "") lost.Add($"{stage.sceneName}: {battle.Seconds:0} s {battle.Errors}");
         });
         Assert.Empty(lost);

@@ -8,7 +8,8 @@ sealed class BattleLog
 {
     static readonly string[] heard =
     [
-        EventNameMgr.ENEMY_ROUND, GameMgr.BATTLE_START, GameMgr.BATTLE_ENDED, GameMgr.COMBATHURT, GameMgr.OTHERDEAD, EventNameMgr.USING_SKILL, GameMgr.GAMEWIN, GameMgr.GAMELOST,
+        EventNameMgr.ENEMY_ROUND, GameMgr.BATTLE_START, GameMgr.BATTLE_ENDED, GameMgr.COMBATHURT, GameMgr.OTHERDEAD, EventNameMgr.USING_SKILL,
+        GameMgr.GAMEWIN, GameMgr.GAMELOST,
     ];
 
     readonly StringBuilder text = new();

@@ -35,5 +35,6 @@ static class BattleTables
 
     /// <summary>The rows that the cache holds already; what is put there is served from then on.</summary>
     static Dictionary<int, T> Rows<T>() =>
-        (Dictionary<int, T>)typeof(CSDatacfgManager).GetField(typeof(T).Name + "Dic", BindingFlags.Instance | BindingFlags.NonPublic)!.GetValue(CSDatacfgManager.Instance)!;
+        (Dictionary<int, T>)typeof(CSDatacfgManager).GetField(typeof(T).Name + "Dic",
+            BindingFlags.Instance | BindingFlags.NonPublic)!.GetValue(CSDatacfgManager.Instance)!;
 }

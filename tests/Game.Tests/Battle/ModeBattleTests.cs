@@ -30,7 +30,8 @@ public class ModeBattleTests
     {
         using var battle = new TestBattle
         {
-            Stage = new { bigType, passType, IsExtryHero = true, ExtryHeroNum = 2, time = 200 }, Lineup = [101, 102, 103, 104, 105, 106], CastsRageSkills = true,
+            Stage = new { bigType, passType, IsExtryHero = true, ExtryHeroNum = 2, time = 200 },
+            Lineup = [101, 102, 103, 104, 105, 106], CastsRageSkills = true,
         };
         battle.Layout += "\n  5001 9 0 26\n  5001 11 0 26";
         battle.Opponent = new { roleId = 9, type = 0, heroInfoList = ((int[])[106, 105, 104, 103, 102, 101]).Select(TestUnits.PlacedRecord) };

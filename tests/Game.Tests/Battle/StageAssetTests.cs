@@ -34,7 +34,9 @@ public sealed class StageAssetTests : ScreenTest
         data.fightforData.seletePlayer = new FightforPlayerData(new() { roleID = Robot, isRealMan = 0 });
         data.campFightData.GetPlayerUnit(data.campFightData.CurEnemyPlayerID = Robot, true)!.Assin(new CityEnemyRecord { roleID = Robot, isRobot = 1 });
         data.provingGroundsData.trialrobotCfg = CfgMgr.Instance.GetTrialrobotCfgDic().Values.First();
-        var robots = kind == FunctionType.CBT_ProvingGrouds ? data.provingGroundsData.trialrobotCfg.Robots.Select(static robot => robot.Id) : data.fightforData.seletePlayer.Monsters;
+        var robots = kind == FunctionType.CBT_ProvingGrouds
+            ? data.provingGroundsData.trialrobotCfg.Robots.Select(static robot => robot.Id)
+            : data.fightforData.seletePlayer.Monsters;
         var models = robots.Select(static id => $"CombatUnit/{CfgMgr.Instance.GetMonstersCfg(id)!.icon}{PathUtil.TemplateExtension}").ToArray();
         Assert.NotEmpty(models);
         var loaded = AssetCollect.AllAssets(CfgMgr.Instance.GetCheckpointCfgDic().Values.First(row => row.bigType == (int)kind).id);

@@ -16,7 +16,8 @@ static class TestUnits
         BattleTables.Add<all_configCfg>(1000, new { int_value = 1000, string_value = "" });
         BattleTables.Add<vorudTipCfg>(1, new { order = "1,2" });
         BattleTables.Add<vorudTipCfg>(2, new { order = "2,1" });
-        foreach (var (id, type, ranged) in ((int, int, bool)[])[(101, 3, false), (102, 1, false), (103, 2, true), (104, 4, true), (105, 1, false), (106, 2, true)])
+        foreach (var (id, type, ranged) in ((int, int, bool)[])[(101, 3, false), (102, 1, false), (103, 2, true), (104, 4, true),
+            (105, 1, false), (106, 2, true)])
             BattleTables.Add<herosCfg>(id, new
             {
                 name = $"hero{id}", icon = "figure", country = 1 + id % 4, sex = 1, heromajor = type, atktype = ranged ? 1 : 0, halfwidth = 0.4f,
@@ -38,9 +39,11 @@ static class TestUnits
         foreach (var hero in (int[])[101, 102, 105, 5001, 5009]) Attack(hero, 1.5f, new { });
         foreach (var shooter in (int[])[103, 104, 106, 5002]) Attack(shooter, 6, new { isshoot = true, shootspeed = 12f });
 
-        AddSkill(1012, Rage, new { target = 3, region_type = 1, region_radius = 3f, buffid = "900", buffprob = "10000", buffevent = "2", bufftarget = "2", buffbreak = "0" });
+        AddSkill(1012, Rage,
+            new { target = 3, region_type = 1, region_radius = 3f, buffid = "900", buffprob = "10000", buffevent = "2", bufftarget = "2", buffbreak = "0" });
         AddSkill(1022, Rage, new { target = 2, coefficient = 30000f, distance = 1.5f, if_target = true, Hurt_times = 3 });
-        AddSkill(1032, Rage, new { target = 3, region_type = 2, region_radius = 3f, distance = 6f, if_target = true, activecount = 2, active_spacing = "0.3,0.3" });
+        AddSkill(1032, Rage,
+            new { target = 3, region_type = 2, region_radius = 3f, distance = 6f, if_target = true, activecount = 2, active_spacing = "0.3,0.3" });
         AddSkill(1042, Rage, new { fun_type = 1, target = 4, coefficient = 20000f });
         AddSkill(1052, Rage, new { target = 3, region_type = 3, region_radius = 4f, region_angle = 120f, distance = 3f, if_target = true });
         AddSkill(1062, Rage, new { target = 5, coefficient = 12000f });
@@ -67,7 +70,8 @@ static class TestUnits
     {
         name = $"monster{id}", icon = "figure", heromajor = 1, scale = 1f, halfwidth = 0.4f, atkrange = 1.5f, movespeed = 3f, attack = 60, phy_def = 20,
         mag_def = 20, hp = 800, hitrate = 100, crit_hurt = 15000, anger_max = 100, behurtanger = 50, element = 1, skills = $"{id}1", AIID = "", rgb = "",
-        isInFinish = true, isInNum = true, ifattacked = 1, super_armor = 2000, armor_recover_time = 5, initBehavior = 1, atkDis = 6f, viewDis = 8f, attack_growup = 2.5f, hp_growup = 50f,
+        isInFinish = true, isInNum = true, ifattacked = 1, super_armor = 2000, armor_recover_time = 5, initBehavior = 1, atkDis = 6f, viewDis = 8f,
+        attack_growup = 2.5f, hp_growup = 50f,
     }, columns);
 
     /// <summary>Heroes of the opponent's line-up, placed one after the other.</summary>

@@ -104,7 +104,9 @@ public class UnitKindTests
             Stage = new { bigType = 4, passType = 13, loc2_anger = 40 },
             Opponent = new
             {
-                roleId = 9, type = 1, robotNpcs = new[] { new { npcId = 5001, level = 7, residualHp = 50 }, new { npcId = 5002, level = 8, residualHp = 0 }, new { npcId = 5002, level = 9, residualHp = 0 } },
+                roleId = 9, type = 1,
+                robotNpcs = new[] { new { npcId = 5001, level = 7, residualHp = 50 }, new { npcId = 5002, level = 8, residualHp = 0 },
+                new { npcId = 5002, level = 9, residualHp = 0 } },
             },
         }.Start(auto: false);
         var robots = battle.Enemies.GetAllMonsters();

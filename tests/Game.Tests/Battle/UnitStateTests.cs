@@ -118,7 +118,8 @@ public class UnitStateTests : IDisposable
     public void Strength_comes_again(string text, int none, int once, int twice)
     {
         BattleTables.Add<all_configCfg>(50, new { string_value = text });
-        BattleTables.Add<buffCfg>(7, new { lasttime = 60f, anti_type = 5, main_type = 7, self_repeat = true, anti_repeat = true, fun1 = (int)EBuffFunType.AT, para1 = 10 });
+        BattleTables.Add<buffCfg>(7,
+            new { lasttime = 60f, anti_type = 5, main_type = 7, self_repeat = true, anti_repeat = true, fun1 = (int)EBuffFunType.AT, para1 = 10 });
         duel.Monster.AddPowerBuff(0, 50);
         var elapsed = 0;
         foreach (var (at, buffs) in ((int, int)[])[(none, 0), (once, 1), (twice, 2)])

@@ -23,7 +23,8 @@ public class WaveTests
     {
         using var battle = new TestBattle { Layout = ThreeWaves }.Start(auto: false);
         List<string> told = [];
-        foreach (var name in (string[])[EventNameMgr.ENEMY_ROUND, GameMgr.BATTLE_START, GameMgr.BATTLE_ENDED]) ZEventCenter.AddEventListener(name, ev => told.Add($"{ev.name} {ev.arg}"));
+        foreach (var name in (string[])[EventNameMgr.ENEMY_ROUND, GameMgr.BATTLE_START, GameMgr.BATTLE_ENDED])
+            ZEventCenter.AddEventListener(name, ev => told.Add($"{ev.name} {ev.arg}"));
         battle.Game.StepFor(0.1);
         Assert.True(battle.Enemies.GetAllMonsters().TrueForAll(static m => m.isAttack));
         Assert.True(battle.Manager.isBattleStart);

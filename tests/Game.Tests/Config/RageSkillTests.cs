@@ -16,7 +16,8 @@ public class RageSkillTests
         Parallel.ForEach(TestTables.Set.Rows<JSCHerosCfg>().Where(static h => h.unadd != 0 && h.id % 1000 < 100).ToList(), hero =>
         {
             var skill = TestTables.Set.Rows<JSCSkillCfg>().First(s => s.id == Util.GetArticle_Int(hero.skills)[0]);
-            HashSet<string> missing = [$"cast {skill.id}", .. Effects(skill).Select(static id => $"effect {id}"), .. Util.GetArticle_Int(skill.buffid).Select(static id => $"buff {id}")];
+            HashSet<string> missing = [$"cast {skill.id}", .. Effects(skill).Select(static id => $"effect {id}"),
+                .. Util.GetArticle_Int(skill.buffid).Select(static id => $"buff {id}")];
             for (var seed = 1; seed <= 4 && missing.Count > 0; seed++) Fight(hero.id, skill, seed, missing, faults);
             foreach (var fault in missing) faults.Add($"{hero.name}, {skill.name}: never {fault}");
         });
@@ -41,7 +42,8 @@ public class RageSkillTests
         battle.Manager.Object.Add<Watch>().Look = () =>
         {
             foreach (var unit in HeroMgr.instance.GetAllHeros().Concat<CombatEntity>(NpcMgr.instance.GetHeroNpcList()))
-                missing.RemoveWhere(what => what.StartsWith("buff ", StringComparison.Ordinal) && unit is { isDeath: false, buffCtrl: { } held } && held.IsHaveBuff(int.Parse(what[5..])));
+                missing.RemoveWhere(what => what.StartsWith("buff ", StringComparison.Ordinal) && unit is { isDeath: false, buffCtrl: { } held }
+                    && held.IsHaveBuff(int.Parse(what[5..])));
         };
         battle.Fight();
         if (battle.Errors is not "" and var errors) faults.Add(errors);
@@ -80,7 +82,9 @@ public class RageSkillTests
         using var battle = new RoadBattle(Road, Level, [1001], prepare: static inputs =>
         {
             var hero = inputs.heroData.GetHeroUnit(1001)!;
-            hero.skillList = [.. hero.skillList, .. Enumerable.Range(1, 3).Select(static step => new CSSkillData((uint)CfgMgr.Instance.GetHeroAdvanceCfg(1001000 + step)!.unlock_inborn, 1, 1, -1))];
+            hero.skillList = [.. hero.skillList,
+                .. Enumerable.Range(1, 3)
+                .Select(static step => new CSSkillData((uint)CfgMgr.Instance.GetHeroAdvanceCfg(1001000 + step)!.unlock_inborn, 1, 1, -1))];
         });
         var most = 0f;
         battle.Manager.Object.Add<Watch>().Look = () => most = MathF.Max(most, HeroMgr.instance.GetHeroByID(1001)?.ActiveSkillDamageAddPer ?? 0);

@@ -12,7 +12,8 @@ sealed class RoadBattle : IDisposable
     readonly int squad;
     string result = "";
 
-    public RoadBattle(int stage, int level, int[] heroes, int seed = 1, int[]? rivals = null, bool inItsScene = false, Action<CSGameDataMgr>? prepare = null, double power = 0)
+    public RoadBattle(int stage, int level, int[] heroes, int seed = 1, int[]? rivals = null, bool inItsScene = false,
+        Action<CSGameDataMgr>? prepare = null, double power = 0)
     {
         squad = heroes.Length;
         game = new RunningGame(new GameOptions { Seed = seed });
@@ -26,7 +27,8 @@ sealed class RoadBattle : IDisposable
         inputs.playerData.LoadData(TestBattle.Json(new
         {
             ID = 7, name = "玩家", icon = "", rank = 0, lv = level, exp = 0, power = Math.Max(1000, (uint)power), uPower = 1000, devilSkillData = (object?)null,
-            Fighting = heroes.Select((hero, i) => new { heroID = hero, location = i + 1 }), currentOtherPlayer = rivals == null ? null : new { roleId = 9, type = 0, heroInfoList = rivals.Select((id, i) => Placed(id, level, i)) },
+            Fighting = heroes.Select((hero, i) => new { heroID = hero, location = i + 1 }),
+            currentOtherPlayer = rivals == null ? null : new { roleId = 9, type = 0, heroInfoList = rivals.Select((id, i) => Placed(id, level, i)) },
         }));
         var records = heroes.Select(id => Hero(id, level)).ToList();
         if (power > 0) Scale(records, power);
@@ -38,7 +40,8 @@ sealed class RoadBattle : IDisposable
 
     /// <summary>The cast as it is drawn, each made when somebody first needs it.</summary>
     static readonly Dictionary<string, Lazy<FigureData>> cast = ContentBuilder.Cast.Read(Folders.Find("content"))
-        .Where(static line => line.Words[0].Key == "unit").ToDictionary(static line => "CombatUnit/" + line.Words[1].Key, static line => new Lazy<FigureData>(() => FigureText.Read(line)));
+        .Where(static line => line.Words[0].Key == "unit")
+        .ToDictionary(static line => "CombatUnit/" + line.Words[1].Key, static line => new Lazy<FigureData>(() => FigureText.Read(line)));
 
     GameMgr EnterScene(string name)
     {
@@ -56,7 +59,8 @@ sealed class RoadBattle : IDisposable
     public static double Enough(int stage) => 1.2 * TestTables.Set.Rows<JSCCheckpointCfg>().First(row => row.id == stage).power;
 
     /// <summary>Whom players have at a level.</summary>
-    public static int[] SquadAt(int level) => level < 5 ? [2012, 3012] : level < 10 ? [3011, 3012, 1012] : level < 20 ? [3011, 4011, 1012, 2007] : [3011, 4007, 1005, 2007];
+    public static int[] SquadAt(int level) =>
+        level < 5 ? [2012, 3012] : level < 10 ? [3011, 3012, 1012] : level < 20 ? [3011, 4011, 1012, 2007] : [3011, 4007, 1005, 2007];
 
     public GameMgr Manager { get; }
 
@@ -82,8 +86,14 @@ sealed class RoadBattle : IDisposable
     /// <summary>A floor of the trial grounds, with nobody hurt.</summary>
     static object Trial(JSCTrialrobotCfg floor, List<Dictionary<string, object?>> squad) => new
     {
-        heroRealInfo = squad.Select(static (hero, i) => new { heroUnitCsObj = new Dictionary<string, object?>(hero) { ["location"] = i + 1 }, hp = 100, anger = 20 }),
-        trialRobots = floor.Robots.Select(static robot => new { npcId = robot.Id, level = robot.Level, nuqi = robot.Rage, intelligence = robot.Intelligence, star = robot.Star, evolve = robot.Evolve }),
+        heroRealInfo = squad.Select(static (hero, i) => new
+        {
+            heroUnitCsObj = new Dictionary<string, object?>(hero) { ["location"] = i + 1 }, hp = 100, anger = 20
+        }),
+        trialRobots = floor.Robots.Select(static robot => new
+        {
+            npcId = robot.Id, level = robot.Level, nuqi = robot.Rage, intelligence = robot.Intelligence, star = robot.Star, evolve = robot.Evolve
+        }),
     };
 
     /// <summary>Makes the squad worth so much power, counted as the server does.</summary>
@@ -94,6 +104,8 @@ sealed class RoadBattle : IDisposable
         foreach (var hero in squad)
             foreach (var (key, _) in attributes) hero[key] = (float)((float)hero[key]! * times);
     }
+
+    const int ManyStarsFrom = 26, StarsOfNewcomers = 2, MostStars = 14;      // level, stars
 
     /// <summary>A hero as players have him at a level: evolved, with a third more from his gear.</summary>
     static Dictionary<string, object?> Hero(int id, int level)
@@ -111,6 +123,12 @@ sealed class RoadBattle : IDisposable
         var skills = Util.GetArticle_Uint(row.skills).Select(static s => ZAD.CfgDataMgr.GetskillCfg((int)s)!).ToList();
         var awakened = skills.Select(static s => s.new_skill).ToHashSet();
         skills.RemoveAll(skill => awakened.Contains(skill.id));      // those come with stars
+        if (level < ManyStarsFrom)
+        {
+            var star = new HeroUnit((uint)id);
+            var later = Enumerable.Range(StarsOfNewcomers + 1, MostStars).Select(count => star.GetStarActiveSkill((uint)count)).ToHashSet();
+            skills.RemoveAll(skill => later.Contains(skill.id));
+        }
         record["skillIdList"] = skills.Select(static s => s.id);
         record["skillLvList"] = skills.Select(s => s.upgrade_begin > 0 ? level : 1);
         record["skillStateList"] = skills.Select(static _ => 1);

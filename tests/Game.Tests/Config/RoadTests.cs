@@ -14,7 +14,8 @@ public class RoadTests(ITestOutputHelper output)
     [Fact]
     public void Whoever_has_the_power_that_a_stage_names_wins_it()
     {
-        var road = stages.Where(static s => s.id is > 1000 and < 1090 && (s.id % Every == 0 || s.maxSweepCount == 5)).Select(static s => (s, Math.Max(3, s.need_role_level)));
+        var road = stages.Where(static s => s.id is > 1000 and < 1090 && (s.id % Every == 0 || s.maxSweepCount == 5))
+            .Select(static s => (s, Math.Max(3, s.need_role_level)));
         Assert.InRange(Fight([.. road], ofItsPower: 1.2).Count(static b => !b.Won), 0, 2);
     }
 
@@ -64,7 +65,8 @@ public class RoadTests(ITestOutputHelper output)
     [Fact]
     public void Other_battles_come_to_their_end()
     {
-        var others = stages.Where(static s => s.bigType is 2 or 5 or 7 or 10 or 17 or 18 or 19).Where(static (_, i) => i % Every == 0).Select(static s => (s, Math.Clamp(s.need_role_level + 15, 20, 60)));
+        var others = stages.Where(static s => s.bigType is 2 or 5 or 7 or 10 or 17 or 18 or 19).Where(static (_, i) => i % Every == 0)
+            .Select(static s => (s, Math.Clamp(s.need_role_level + 15, 20, 60)));
         Assert.DoesNotContain(Fight([.. others]), static b => b.Seconds > 300);
     }
 

@@ -150,7 +150,8 @@ public sealed class TableStoreTests : IDisposable
 
         public static implicit operator byte[](StoreFile file) => file.bytes.ToArray();
 
-        public StoreFile Table(string name, (string Name, int Type)[] columns, params (int Key, object[] Cells)[] rows) => Table(name, columns, rows.Length, rows);
+        public StoreFile Table(string name, (string Name, int Type)[] columns, params (int Key, object[] Cells)[] rows) =>
+            Table(name, columns, rows.Length, rows);
 
         public StoreFile Table(string name, (string Name, int Type)[] columns, int count, params (int Key, object[] Cells)[] rows)
         {

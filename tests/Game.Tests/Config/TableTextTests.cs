@@ -36,7 +36,8 @@ public sealed class TableTextTests : IDisposable
         var set = TableSet.Read(folder);
         var plots = set.Rows<JSCPlotCfg>().ToList();
         Assert.Equal([7, 8], plots.Select(static p => p.id));
-        Assert.Equal(["[1][idle][0][甲][0][0][0][1][True]来[了]？", "[5][idle][0][丙][1][0][0][1][False]来了。", "[2][idle][0][乙][0][0][0][1][True]也来了。"], plots[0].file.Split('\n'));
+        Assert.Equal(["[1][idle][0][甲][0][0][0][1][True]来[了]？", "[5][idle][0][丙][1][0][0][1][False]来了。", "[2][idle][0][乙][0][0][0][1][True]也来了。"],
+            plots[0].file.Split('\n'));
         Assert.Equal([1, 5, 2], set.Rows<JSCPlotATTCfg>().Select(static s => s.id));
 
         Write("plot/a.talk", "plot 7\n9  谁？\n");

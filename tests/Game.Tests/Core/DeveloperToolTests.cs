@@ -26,7 +26,8 @@ public sealed class DeveloperToolTests : GameTest
         Assert.Null(FrameRate());
 
         // The switch shows errors as well: this game has no tables.
-        static string? FrameRate() => Overlay.Lines.Select(static line => line.Text).SingleOrDefault(static text => text.StartsWith("FPS", StringComparison.Ordinal));
+        static string? FrameRate() =>
+            Overlay.Lines.Select(static line => line.Text).SingleOrDefault(static text => text.StartsWith("FPS", StringComparison.Ordinal));
     }
 
     [Fact]

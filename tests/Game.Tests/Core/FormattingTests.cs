@@ -109,7 +109,8 @@ public sealed class FormattingTests : GameTest
     public void Percentages_are_cut_not_rounded()
     {
         Assert.Equal(("12.3%", "50%"), (JSUtil.GetPercent(0.12345f, 1), JSUtil.GetPercent(0.5f, 0)));
-        Assert.Equal(("15.5", "12.34", "0"), (JSUtil.GetPercentValue(1550, 100, 2), JSUtil.GetPercentValue(1234.9f, 100, 2), JSUtil.GetPercentValue(0, 100, 2)));
+        Assert.Equal(("15.5", "12.34", "0"),
+            (JSUtil.GetPercentValue(1550, 100, 2), JSUtil.GetPercentValue(1234.9f, 100, 2), JSUtil.GetPercentValue(0, 100, 2)));
         Assert.Equal(("99998", "9.9999万"), (JSUtil.NumToString_wan(99998), JSUtil.NumToString_wan(99999)));
     }
 

@@ -106,7 +106,8 @@ public class ParsingTests
         Assert.Equal("01000000" + "3F800000" + "3FF0000000000000" + "0100" + "0300E5A5BD" + "01" + "FEFFFFFFFFFFFFFF", Convert.ToHexString(writer.Buffer));
 
         var reader = new ByteReadArray(writer.Buffer);
-        Assert.Equal((1, 1f, 1.0, '\u0100', "好", true, -2L), (reader.ReadInt(), reader.ReadFloat(), reader.ReadDouble(), reader.ReadChar(), reader.ReadUTF(), reader.ReadBoolean(), reader.ReadLong()));
+        Assert.Equal((1, 1f, 1.0, '\u0100', "好", true, -2L),
+            (reader.ReadInt(), reader.ReadFloat(), reader.ReadDouble(), reader.ReadChar(), reader.ReadUTF(), reader.ReadBoolean(), reader.ReadLong()));
         Assert.Equal(reader.Length, reader.Postion);
     }
 

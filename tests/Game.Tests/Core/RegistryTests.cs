@@ -10,7 +10,8 @@ public sealed class RegistryTests : GameTest
     {
         object[] registries = [ZAD.zad, ZORUR.zad, ZORUR.GameDataMgr];
         var missing = from registry in registries
-                      from field in registry.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+                      from field in registry.GetType()
+                          .GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
                       where !field.FieldType.IsValueType && field.GetValue(registry) == null
                       select $"{registry.GetType().Name}.{field.Name}";
         Assert.Empty(missing);

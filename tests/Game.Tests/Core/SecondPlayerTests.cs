@@ -7,7 +7,8 @@ namespace Bannerhall.Game.Tests;
 public sealed class SecondPlayerTests : JourneyTest
 {
     /// <summary>The account, clocks, and what others do by chance.</summary>
-    static readonly string[] passing = ["loginData", "Time", "timer", "buddyData.recommended", "liaoTianData.publicChatList", "liaoTianData.system", "liaoTianData.liaoTianNeiRong"];
+    static readonly string[] passing = ["loginData", "Time", "timer", "buddyData.recommended", "liaoTianData.publicChatList", "liaoTianData.system",
+        "liaoTianData.liaoTianNeiRong"];
 
     [Fact]
     public void Nothing_of_the_last_player_is_left()
@@ -37,7 +38,8 @@ public sealed class SecondPlayerTests : JourneyTest
         SignIn("novice");
         var after = Mirrors();
         Assert.Empty(errors);
-        string[] differences = [.. after.Except(alone).Select(static value => "too much: " + value), .. alone.Except(after).Select(static value => "missing: " + value)];
+        string[] differences = [.. after.Except(alone).Select(static value => "too much: " + value),
+            .. alone.Except(after).Select(static value => "missing: " + value)];
         Assert.True(differences.Length == 0, string.Join('\n', differences));
     }
 
@@ -79,7 +81,8 @@ public sealed class SecondPlayerTests : JourneyTest
                 foreach (var (i, item) in list.Cast<object?>().Index()) Add($"{path}[{i}]", item);
             else if (value.GetType() is var type && type.Namespace == typeof(GameDataMgr).Namespace && !type.Name.StartsWith("JSC", StringComparison.Ordinal)
                 && value is not (IMediator or Delegate) && (type.IsValueType || known.Add(value)))
-                foreach (var field in type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)) Add($"{path}.{field.Name}", field.GetValue(value));
+                foreach (var field in type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic))
+                    Add($"{path}.{field.Name}", field.GetValue(value));
         }
     }
 }

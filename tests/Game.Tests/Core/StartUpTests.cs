@@ -101,7 +101,8 @@ public sealed class StartUpTests : GameTest
 
         using var next = new RunningGame(game.Options);
         using var _ = next.Enter();
-        Assert.Equal((0.5f, "一区", false, 7), (StoredSettings.GetFloat("volume"), StoredSettings.GetString("server"), StoredSettings.Has("gone"), StoredSettings.GetInt("none", 7)));
+        Assert.Equal((0.5f, "一区", false, 7),
+            (StoredSettings.GetFloat("volume"), StoredSettings.GetString("server"), StoredSettings.Has("gone"), StoredSettings.GetInt("none", 7)));
         File.WriteAllText(Path.Combine(game.Options.DataFolder, "settings.json"), "{ broken");
         using var third = new RunningGame(game.Options);
         using var __ = third.Enter();

@@ -15,7 +15,9 @@ public sealed class ActivitiesTests : FeatureJourney
         {
             var monday = EventCalendar.DayOf(World.OpenedAt) + 12 * 3600;
             while (EventCalendar.WeekdayOf(monday) != 1) monday += EventCalendar.Day;
-            var week = Enumerable.Range(0, 14).Select(day => EventCalendar.At(monday + day * EventCalendar.Day, World).Where(static run => run.Row.enableType == 3).Select(static run => run.Id).ToHashSet()).ToList();
+            var week = Enumerable.Range(0, 14)
+                .Select(day => EventCalendar.At(monday + day * EventCalendar.Day, World).Where(static run => run.Row.enableType == 3)
+                .Select(static run => run.Id).ToHashSet()).ToList();
             for (var day = 0; day < 7; day++)
             {
                 Assert.NotEmpty(week[day + 1].Except(week[day]));
@@ -39,7 +41,9 @@ public sealed class ActivitiesTests : FeatureJourney
             Player.BeginDay(World);
         }
         var running = new HashSet<int>();
-        lock (World.Gate) running = [.. EventCalendar.At(World.Clock.Now, World).Where(run => run.Row.roleLv <= Player.Level).GroupBy(static run => run.Type).Select(static same => (int)same.Last().Id)];
+        lock (World.Gate)
+            running = [.. EventCalendar.At(World.Clock.Now, World).Where(run => run.Row.roleLv <= Player.Level).GroupBy(static run => run.Type)
+                .Select(static same => (int)same.Last().Id)];
         Until(() => running.SetEquals(Activities.activityIDDic.Keys), "the client follows the calendar");
     }
 
@@ -66,7 +70,8 @@ public sealed class ActivitiesTests : FeatureJourney
     [Fact]
     public void A_new_activity_takes_the_place_of_an_older_one_of_its_kind()
     {
-        var rows = CfgMgr.Instance.GetActivityCfgDic().Values.GroupBy(static row => row.type).First(static same => same.Count() > 1).Take(2).Select(static row => row.id).ToArray();
+        var rows = CfgMgr.Instance.GetActivityCfgDic().Values.GroupBy(static row => row.type).First(static same => same.Count() > 1).Take(2)
+            .Select(static row => row.id).ToArray();
         Activities.AddActivityUnit(new ActivityUnit(rows[0]));
         Activities.AddActivityUnit(new ActivityUnit(rows[1]));
         Assert.Null(Activities.GetActivityUnit(rows[0]));
@@ -77,7 +82,8 @@ public sealed class ActivitiesTests : FeatureJourney
     }
 
     [Theory]
-    [InlineData("07:59", 15, 15), InlineData("08:00", 15, 16), InlineData("10:00", 16, 16), InlineData("14:00", 17, 17), InlineData("20:59", 18, 18), InlineData("21:00", 18, 15), InlineData("23:10", 15, 15)]
+    [InlineData("07:59", 15, 15), InlineData("08:00", 15, 16), InlineData("10:00", 16, 16), InlineData("14:00", 17, 17), InlineData("20:59", 18, 18),
+        InlineData("21:00", 18, 15), InlineData("23:10", 15, 15)]
     public void The_hub_shows_one_meal(string clock, int shown, int next)
     {
         var time = new DateTimeOffset(2026, 3, 4, 0, 0, 0, TimeSpan.FromHours(8)) + TimeSpan.Parse(clock, System.Globalization.CultureInfo.InvariantCulture);

@@ -25,11 +25,13 @@ public sealed class DailyTests : FeatureJourney
     }
 
     [Theory]
-    [InlineData("00:00", 8 * 3600), InlineData("07:59", 8 * 3600), InlineData("08:00", 12 * 3600), InlineData("14:59", 15 * 3600), InlineData("20:59", 21 * 3600), InlineData("21:00", 86340)]
+    [InlineData("00:00", 8 * 3600), InlineData("07:59", 8 * 3600), InlineData("08:00", 12 * 3600), InlineData("14:59", 15 * 3600),
+        InlineData("20:59", 21 * 3600), InlineData("21:00", 86340)]
     public void A_box_can_be_shaken_out_in_each_period(string time, long ends)
     {
         const long Midnight = 1_700_000_000 / 86400 * 86400 - 8 * 3600;
-        Assert.Equal(Midnight + ends, ShakeData.PeriodOf(Midnight + (long)TimeSpan.Parse(time, System.Globalization.CultureInfo.InvariantCulture).TotalSeconds).Ends);
+        Assert.Equal(Midnight + ends,
+            ShakeData.PeriodOf(Midnight + (long)TimeSpan.Parse(time, System.Globalization.CultureInfo.InvariantCulture).TotalSeconds).Ends);
     }
 
     [Fact]
@@ -58,7 +60,8 @@ public sealed class DailyTests : FeatureJourney
     {
         const float atTheSide = 400, above = 0;      // within the hall, clear of the buttons
         ShakeTipBox? box = null;
-        AssetMgr.LoadAssetAsync(ShakeTipBox.PAHT + PathUtil.TemplateExtension, loaded => box = ItemBase.AddRow<ShakeTipBox>((SceneObject)loaded.GetAsset()!, new SceneObject("city")));
+        AssetMgr.LoadAssetAsync(ShakeTipBox.PAHT + PathUtil.TemplateExtension,
+            loaded => box = ItemBase.AddRow<ShakeTipBox>((SceneObject)loaded.GetAsset()!, new SceneObject("city")));
         Until(() => box != null);
         box!.UpdateView(isShown: true);
         Assert.True(box.mTransform!.LocalPosition.Y > above);

@@ -55,7 +55,8 @@ public sealed class EventScreensTests : FeatureJourney
         Activities.curSeleteType = ActitityType.HolidayRechange;
         ZORUR.FaceCenter.OpenHolidayActivityFace();
         var before = Player.Holds((uint)row.itemID);
-        Until(() => Text("Info_warp/0/progress_txt")?.Length > 0 && ZORUR.GameDataMgr.propData.GetPropUnitCount((uint)row.needItemID_1) == row.needItemNum_1 * 2);
+        Until(() => Text("Info_warp/0/progress_txt")?.Length > 0
+            && ZORUR.GameDataMgr.propData.GetPropUnitCount((uint)row.needItemID_1) == row.needItemNum_1 * 2);
         Tap("Info_warp/0/Function_sp");
         Until(() => Text("EquipUsingPropFace/Obj_using_num_wind_go/Label_num_txt")?.Contains("/2", StringComparison.Ordinal) == true);
         Tap("Button_using_btn");

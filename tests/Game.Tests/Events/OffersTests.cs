@@ -23,13 +23,15 @@ public sealed class OffersTests : FeatureJourney
         SignInOnFriday();
         var offer = ZORUR.GameDataMgr.activityData.limitRechargeData;
         ZORUR.FaceCenter.OpenLimitRechargeFace();
-        Until(() => offer.GetCurCfg() is { } shown && Text("LimitRechargeFace/rechargeValue_txt")?.Contains($"{shown.price}", StringComparison.Ordinal) == true);
+        Until(() => offer.GetCurCfg() is { } shown
+            && Text("LimitRechargeFace/rechargeValue_txt")?.Contains($"{shown.price}", StringComparison.Ordinal) == true);
         var gift = offer.GetCurCfg()!;
         var (gold, before) = (Player.Gold, offer.GetCurRewardList().Select(item => Player.Holds((uint)item.id)).ToList());
         Tap("LimitRechargeFace/buy_btn");
         Until(() => !Shows("LimitRechargeFace") && offer.GetCurId() == Player.LimitedOffer.State.Gift && offer.GetCurId() != 0);
         Assert.Equal(gold + (uint)gift.goldNum, Player.Gold);
-        Assert.Equal(before.Zip(Items.GetItemList(gift.item_num), static (held, item) => held + (uint)item.num), Items.GetItemList(gift.item_num).Select(item => Player.Holds((uint)item.id)));
+        Assert.Equal(before.Zip(Items.GetItemList(gift.item_num), static (held, item) => held + (uint)item.num),
+            Items.GetItemList(gift.item_num).Select(item => Player.Holds((uint)item.id)));
     }
 
     [Fact]

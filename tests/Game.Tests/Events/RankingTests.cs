@@ -62,7 +62,9 @@ public sealed class RankingTests : FeatureJourney
         lock (World.Gate) Player.Did(Deed.StageWon, World, 5000);
         World.Clock.Advance(TimeSpan.FromDays(8));
         lock (World.Gate) Player.BeginDay(World);
-        Assert.Contains("第1名", Assert.Single(Player.Mail.Letters, static letter => letter.Title == "跨服积分榜" && letter.Text.Contains("已经结束", StringComparison.Ordinal)).Text, StringComparison.Ordinal);
+        Assert.Contains("第1名",
+            Assert.Single(Player.Mail.Letters, static letter => letter.Title == "跨服积分榜" && letter.Text.Contains("已经结束", StringComparison.Ordinal)).Text,
+            StringComparison.Ordinal);
     }
 
     [Fact]

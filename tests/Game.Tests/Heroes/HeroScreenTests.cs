@@ -17,7 +17,10 @@ public sealed class HeroScreenTests : FeatureJourney
         player.Heroes[Best] = new OwnedHero { Id = Best, Level = 70, Stars = 6, Evolved = 12, Rank = 2, RankLevel = 9 };
         player.Heroes[First] = new OwnedHero { Id = First, Level = 30, Stars = 2, Evolved = 3 };
         player.Lineup = [(int)Best, (int)First, 0, 0];
-        player.Bag = new() { [1140001] = 400, [1130003] = 100, [2021001] = 500, [1130004] = 100, [1130010] = 300, [1130009] = 50, [4000025] = 50, [4000029] = 50 };
+        player.Bag = new()
+        {
+            [1140001] = 400, [1130003] = 100, [2021001] = 500, [1130004] = 100, [1130010] = 300, [1130009] = 50, [4000025] = 50, [4000029] = 50
+        };
     }
 
     void OpenHero(uint id, HeroInfoFaceMdt.HeroInfoPanelToggle page)
@@ -203,7 +206,8 @@ public sealed class HeroScreenTests : FeatureJourney
     {
         SignIn(Veteran);
         Roster.CacheBeforHeroList();
-        ZORUR.GameDataMgr.propData.GetRewardsList().AddRange(new uint[] { 2040000 + Called, 1130003, 2040000 + First, 1130004 }.Select(static id => new PropUnit { id = id, num = 1 }));
+        ZORUR.GameDataMgr.propData.GetRewardsList()
+            .AddRange(new uint[] { 2040000 + Called, 1130003, 2040000 + First, 1130004 }.Select(static id => new PropUnit { id = id, num = 1 }));
         if (screen == "RewardsDrawFace") ZORUR.FaceCenter.OpenRewardsDrawFace();
         else ZORUR.FaceCenter.OpenRewardsFace([]);
         foreach (var hero in (uint[])[Called, First])
@@ -230,7 +234,8 @@ public sealed class HeroScreenTests : FeatureJourney
         Until(() => Shows("HeroFace"));
         game.StepFor(0.3);
         Assert.Equal("谢桐声", Text("Grid_heroList_grd/0/Obj_offse/SpriteBG/Label_name"));      // who is placed stands behind
-        Tap("Grid_heroList_grd/0/Obj_offse/SpriteBG/Obj_heroChip/Button_operation");
+        Listener.Of(hand.Find("Grid_heroList_grd/0/Obj_offse/SpriteBG/Obj_heroChip/Button_operation")!).OnClick();
+        HeroData.DetailsTold.Raise(Hero(Best));      // the answer to another screen comes first
         Until(() => !Shows("HeroFace"));
         Assert.Equal([(int)Best, (int)First, 2002, 0], Player.Lineup[..4]);
         Assert.Equal((HERO_STATE.HS_FIGHTING, true), (Hero(2002).state, Player.Power > power));
@@ -249,7 +254,8 @@ public sealed class HeroScreenTests : FeatureJourney
         Until(() => Shows("HeroQuanzhenyingFace"));
         game.StepFor(0.3);
         var grade = Hero(Best).IntelligenceTip;
-        Assert.Equal($"{Roster.GetInterStars(grade)}/{Roster.GetInterMaxStars(grade)}", Text($"HeroQuanzhenyingFace/Grid_attribute_grd/{grade - 1}/Label_jindu_value"));
+        Assert.Equal($"{Roster.GetInterStars(grade)}/{Roster.GetInterMaxStars(grade)}",
+            Text($"HeroQuanzhenyingFace/Grid_attribute_grd/{grade - 1}/Label_jindu_value"));
         Assert.StartsWith("全员加成", Text($"HeroQuanzhenyingFace/Grid_attribute_grd/{grade - 1}"));
         Tap("HeroQuanzhenyingFace/Button_close_go");
         Until(() => !Shows("HeroQuanzhenyingFace"));

@@ -11,7 +11,8 @@ public sealed class LineupTests : FeatureJourney
     {
         player.Level = 65;
         player.Wealth = new() { [ItemData.GOLD] = 1000, [ItemData.COPPERID] = 100_000, [Notes] = 100 };
-        foreach (var (id, level) in new[] { (Leader, 60u), (Second, 30u), (Free, 20u) }) player.Heroes[(uint)id] = new OwnedHero { Id = (uint)id, Level = level, Stars = 3 };
+        foreach (var (id, level) in new[] { (Leader, 60u), (Second, 30u), (Free, 20u) })
+            player.Heroes[(uint)id] = new OwnedHero { Id = (uint)id, Level = level, Stars = 3 };
         player.Lineup = [Leader, Second, 0, 0];
     }
 
@@ -86,7 +87,8 @@ public sealed class LineupTests : FeatureJourney
         SignIn(Lord);
         OpenLineup();
         var places = LineupPlaces.Shown();
-        Assert.Equal([LineupPlaces.NeedsGold, LineupPlaces.NeedsLevel, LineupPlaces.NeedsLevel], places.Where(static place => place.location >= 10).Select(static place => place.heroID));
+        Assert.Equal([LineupPlaces.NeedsGold, LineupPlaces.NeedsLevel, LineupPlaces.NeedsLevel],
+            places.Where(static place => place.location >= 10).Select(static place => place.heroID));
         Tap("Grid_rescue_grd/4");      // needs a higher level: nothing to buy
         Assert.False(ZORUR.UIMgr.isOpenFace(PanelID.DialogFace));
         Tap("Grid_rescue_grd/3");

@@ -19,7 +19,8 @@ public sealed class BagJourneyTests : FeatureJourney
             foreach (var (item, count) in held) Player.Bag[item] = count;
             Player.Push(Player.BagRecord());
         }
-        Until(() => held.All(static item => Bag.GetPropUnitCount(item.Item) == item.Count) && Bag.GetPropList().Count(static unit => unit.num > 0) == held.Length);
+        Until(() => held.All(static item => Bag.GetPropUnitCount(item.Item) == item.Count)
+            && Bag.GetPropList().Count(static unit => unit.num > 0) == held.Length);
         ZORUR.FaceCenter.OpenEquipFace(group, EquipFaceToggle.Prop);
         Until(static () => ZORUR.FaceCenter.equipFaceMdt is { isOpen: true });
     }

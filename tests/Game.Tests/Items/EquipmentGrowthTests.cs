@@ -78,7 +78,8 @@ public sealed class EquipmentGrowthTests : FeatureJourney
         Begin([.. suit.Select(static item => (item, 1u)), (OldSword, 1)]);
         OpenTeam();
         Tap("Button_reloading_sp");
-        Until(() => Player.WornBy(Hero1).Select(static piece => piece.Item).Order().SequenceEqual(suit) && Hero(Hero1).wearEquip[..4].All(static worn => !string.IsNullOrEmpty(worn)));
+        Until(() => Player.WornBy(Hero1).Select(static piece => piece.Item).Order().SequenceEqual(suit)
+            && Hero(Hero1).wearEquip[..4].All(static worn => !string.IsNullOrEmpty(worn)));
         AwaitAnswers();
 
         Tap("Button_strengthen_sp");

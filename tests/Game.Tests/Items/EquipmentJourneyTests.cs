@@ -121,14 +121,17 @@ public sealed class EquipmentJourneyTests : FeatureJourney
         static string[] Cells() =>
         [
             .. new EquipSeleteFaceMdt().GetEquipPutList().Select(static cell =>
-                cell.isHide ? "-" : $"{(cell.isUpNoPut ? "free " : cell.isUpHavePut ? "worn " : "")}{cell.moveTimes}{(cell.isDownHavePut ? " none worn" : "")}"),
+                cell.isHide
+                    ? "-"
+                    : $"{(cell.isUpNoPut ? "free " : cell.isUpHavePut ? "worn " : "")}{cell.moveTimes}{(cell.isDownHavePut ? " none worn" : "")}"),
         ];
     }
 
     [Theory]
     [InlineData(Sword, RecoveryData.RecoveryType.EquipReborn, "Toggle_EquipReborn_tog", "EquipReborn_RecoveryItem", "Button_EquipReborn_btn")]
     [InlineData(Jade, RecoveryData.RecoveryType.Treasure, "Toggle_Treasure_tog", "Treasure_RecoveryItem", "Button_TreasureRe_btn")]
-    public void A_piece_that_begins_anew_returns_what_the_furnace_has_promised(uint item, RecoveryData.RecoveryType kind, string tab, string place, string button)
+    public void A_piece_that_begins_anew_returns_what_the_furnace_has_promised(uint item, RecoveryData.RecoveryType kind, string tab,
+        string place, string button)
     {
         Begin((item, 1), (ItemData.GOLD, 100));
         var piece = Player.Equipment.Owned.Values.Single();

@@ -47,7 +47,8 @@ public sealed class RecoveryTests : FeatureJourney
     {
         Open(static player => player.Heroes[Free] = new OwnedHero
         {
-            Id = Free, Stars = 2, Level = 12, Exp = 30, Evolved = 3, TimesTrained = 2, Soul = 1, SoulSpent = 9, Rank = 2, RankLevel = 3, Skills = { [10121] = 1 },
+            Id = Free, Stars = 2, Level = 12, Exp = 30, Evolved = 3, TimesTrained = 2, Soul = 1, SoulSpent = 9, Rank = 2, RankLevel = 3,
+            Skills = { [10121] = 1 },
         });
         Tap("Toggle_Hero_tog");
         Tap("Hero_RecoveryItem/0/AddBtn");

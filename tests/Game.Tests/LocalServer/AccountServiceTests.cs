@@ -62,7 +62,8 @@ public sealed class AccountServiceTests : IDisposable
 
     static int CodeOf(JsonElement answer) => answer.GetProperty("code").GetInt32();
 
-    JsonElement LogIn(string name, string password) => Ask(("checkID", "device"), ("cmdID", "6003"), ("password", Scramble(password)), ("userType", "2"), ("username", name));
+    JsonElement LogIn(string name, string password) =>
+        Ask(("checkID", "device"), ("cmdID", "6003"), ("password", Scramble(password)), ("userType", "2"), ("username", name));
 
     JsonElement ChangePassword(string before, string after) =>
         Ask(("cmdID", "6009"), ("newPassword", Scramble(after)), ("oldPassword", Scramble(before)), ("username", "关羽"));
@@ -77,7 +78,8 @@ public sealed class AccountServiceTests : IDisposable
 
     JsonElement Post(string query)
     {
-        using var request = new HttpRequestMessage(HttpMethod.Post, $"{BuildSettings.Get("accountHost")}/login?{query}") { Content = new FormUrlEncodedContent([new("", "")]) };
+        using var request = new HttpRequestMessage(HttpMethod.Post,
+            $"{BuildSettings.Get("accountHost")}/login?{query}") { Content = new FormUrlEncodedContent([new("", "")]) };
         using var response = http.Send(request);
         return JsonDocument.Parse(response.Content.ReadAsStream()).RootElement;
     }

@@ -27,7 +27,9 @@ public class ArchiveTests
         var text = File.ReadAllBytes(path);
         File.Delete(path);
         if (damage == "a folder") Directory.CreateDirectory(path);
-        else if (damage != "gone") File.WriteAllBytes(path, damage switch { "empty" => [], "half" => text[..(text.Length / 2)], _ => [.. text.Select(static letter => (byte)(letter ^ 0x55))] });
+        else if (damage != "gone")
+            File.WriteAllBytes(path,
+                damage switch { "empty" => [], "half" => text[..(text.Length / 2)], _ => [.. text.Select(static letter => (byte)(letter ^ 0x55))] });
         if (!hasCopy) Directory.Delete(Path.Combine(data, "copies"), recursive: true);
 
         game.RestartServer();
@@ -78,7 +80,9 @@ public class ArchiveTests
             if (isWritten) File.WriteAllText(Path.Combine(folder, "a/player"), "new");
             if (isWritten) File.WriteAllText(Path.Combine(folder, "written.txt"), "a/player\nb/alliances");
             var archive = new Archive(folder, Assert.Fail);
-            Assert.Equal(expected, string.Join(' ', new[] { "a/player", "b/alliances" }.Select(name => archive.Read(name, static (text, _) => Encoding.UTF8.GetString(text)).Document)));
+            Assert.Equal(expected,
+                string.Join(' ',
+                new[] { "a/player", "b/alliances" }.Select(name => archive.Read(name, static (text, _) => Encoding.UTF8.GetString(text)).Document)));
         }
         finally
         {

@@ -61,7 +61,8 @@ public sealed class ContentServerTests : IDisposable
     (HttpStatusCode Status, string Text) Get(string address, long? from = null)
     {
         if (address.StartsWith('/')) address = server.Address + address;
-        using var request = new HttpRequestMessage(HttpMethod.Get, new Uri(address, new UriCreationOptions { DangerousDisablePathAndQueryCanonicalization = true }));
+        using var request = new HttpRequestMessage(HttpMethod.Get,
+            new Uri(address, new UriCreationOptions { DangerousDisablePathAndQueryCanonicalization = true }));
         if (from != null) request.Headers.Range = new RangeHeaderValue(from, null);
         using var response = http.Send(request);
         using var reader = new StreamReader(response.Content.ReadAsStream(), Encoding.UTF8);

@@ -16,7 +16,8 @@ public class DeveloperCommandTests
                 Assert.False(DeveloperCommands.Run(game.Server.World, player, line), line);
         });
         var player = game.Player;
-        Assert.Equal(("云雀", 40u, true, true, false), (player.Name, player.Level, player.Heroes.ContainsKey(1001), player.HasPassed(1003), player.HasPassed(1004)));
+        Assert.Equal(("云雀", 40u, true, true, false),
+            (player.Name, player.Level, player.Heroes.ContainsKey(1001), player.HasPassed(1003), player.HasPassed(1004)));
         Assert.True(player.Holds(1140001) >= 50);
     }
 

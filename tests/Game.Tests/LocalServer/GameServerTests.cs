@@ -101,7 +101,8 @@ public class GameServerTests
     {
         using var game = SignedIn.At(level: 1);
         var random = new Random(11);
-        var good = new PomeloMessage(PomeloMessageKind.Request, 9, "10001", """{"uid":100001,"token":"x","deviceInfo":{"idfa":null}}"""u8.ToArray()).ToPackage(RouteCodes.None);
+        var good = new PomeloMessage(PomeloMessageKind.Request, 9, "10001",
+            """{"uid":100001,"token":"x","deviceInfo":{"idfa":null}}"""u8.ToArray()).ToPackage(RouteCodes.None);
         for (var i = 0; i < 300; i++)
         {
             using var client = Raw.Connect(game.Server);
@@ -136,7 +137,8 @@ public class GameServerTests
         }
 
         public void Send(byte[] bytes) => socket.Send(bytes);
-        public void Ask(string route, string json) => Send(new PomeloMessage(PomeloMessageKind.Request, 1, route, Encoding.UTF8.GetBytes(json)).ToPackage(RouteCodes.None));
+        public void Ask(string route, string json) =>
+            Send(new PomeloMessage(PomeloMessageKind.Request, 1, route, Encoding.UTF8.GetBytes(json)).ToPackage(RouteCodes.None));
 
         /// <summary>The next answer's text; null when the server has hung up.</summary>
         public string? Answer()

@@ -19,10 +19,12 @@ public class TransactionTests
         var (world, player, random) = (game.Server.World, game.Player, new Random(5));
         lock (world.Gate)
         {
-            foreach (var line in new[] { "lineup 60 1001 2001", "stage 1060", "item 1 900", "item 2 900000", "alliance 5" }) Assert.True(DeveloperCommands.Run(world, player, line));
+            foreach (var line in new[] { "lineup 60 1001 2001", "stage 1060", "item 1 900", "item 2 900000", "alliance 5" })
+                Assert.True(DeveloperCommands.Run(world, player, line));
             var refusals = 0;
             for (var round = 0; round < 5; round++)
-                foreach (var method in world.Features.SelectMany(static feature => feature.GetType().GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)))
+                foreach (var method in world.Features.SelectMany(static feature => feature.GetType()
+                    .GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)))
                     foreach (var route in method.GetCustomAttributes<RouteAttribute>())
                     {
                         var ask = RecordJson.WriteBytes(Fill(Activator.CreateInstance(method.GetParameters()[0].ParameterType)!, round, random));
@@ -42,7 +44,18 @@ public class TransactionTests
     static object Fill(object ask, int round, Random random)
     {
         foreach (var field in ask.GetType().GetFields())
-            if (field.FieldType == typeof(uint)) field.SetValue(ask, round == 0 ? 0u : (uint)random.Next(4) switch { 0 => 1001, 1 => Stranger, 2 when round == 4 => uint.MaxValue, 3 when round == 4 => int.MaxValue, var other => other - 1 });
+            if (field.FieldType == typeof(uint))
+                field.SetValue(ask,
+                    round == 0
+                    ? 0u
+                    : (uint)random.Next(4) switch
+                    {
+                        0 => 1001,
+                        1 => Stranger,
+                        2 when round == 4 => uint.MaxValue,
+                        3 when round == 4 => int.MaxValue,
+                        var other => other - 1
+                    });
             else if (field.FieldType == typeof(int)) field.SetValue(ask, random.Next(round + 1));
             else if (field.FieldType == typeof(string)) field.SetValue(ask, $"{random.Next(round + 1)}");
         return ask;
@@ -59,10 +72,12 @@ public class TransactionTests
             ("14101", """{"level":1,"goods":[null]}""", Code.BadRequest), ("15890", """{"boxInfoList":[null]}""", Code.BadRequest),
             ("16027", """{"roleIndex":"1:1:7"}""", Code.NoSuchPlayer), ("10033", """{"roleID":4294967295}""", Code.NoSuchPlayer),
             ("12067", """{"itemID":1140001,"itemNum":4294967295}""", Code.BadRequest), ("12053", """{"goodID":1,"goodNum":0}""", Code.BadRequest),
-            ("11161", $$"""{"worldGroupId":"{{new string('7', 1000)}}"}""", Code.BadRequest), ("11153", $$"""{"chatContent":"x","SeqID":"{{new string('7', 1000)}}"}""", Code.BadRequest),
+            ("11161", $$"""{"worldGroupId":"{{new string('7', 1000)}}"}""", Code.BadRequest),
+            ("11153", $$"""{"chatContent":"x","SeqID":"{{new string('7', 1000)}}"}""", Code.BadRequest),
         ];
         lock (game.Server.World.Gate)
-            foreach (var (route, ask, code) in cases) Assert.Equal((route, code), (route, game.Server.World.Routes.Answer(route, Encoding.UTF8.GetBytes(ask), game.Player).Code));
+            foreach (var (route, ask, code) in cases)
+                Assert.Equal((route, code), (route, game.Server.World.Routes.Answer(route, Encoding.UTF8.GetBytes(ask), game.Player).Code));
         Assert.False(game.Server.World.Players.Exists(7));
     }
 
@@ -85,5 +100,7 @@ public class TransactionTests
     }
 
     static string Everything(Player player, World world) =>
-        string.Join('\n', new object[] { player, world.Shared<Alliances>(), world.Shared<ArenaRanks>(), world.Shared<WarSeason>(), world.Shared<AuctionRound>(), world.Shared<MineContest>(), world.Shared<CityWarBook>() }.Select(static state => JsonSerializer.Serialize(state, json)));
+        string.Join('\n',
+            new object[] { player, world.Shared<Alliances>(), world.Shared<ArenaRanks>(), world.Shared<WarSeason>(), world.Shared<AuctionRound>(),
+            world.Shared<MineContest>(), world.Shared<CityWarBook>() }.Select(static state => JsonSerializer.Serialize(state, json)));
 }

@@ -18,7 +18,8 @@ public sealed class CityButtonTests : CityTest
         for (var i = 0; i < events; i++) Slot(FET_Jianianhua + i).IsOpening = true;
         City.RefreshUIFunGrouping(UIGroupType.right_up_2);
         var camera = UiRoot.Current!.Camera.Lens;
-        var buttons = City.go!.GetAllBelow<Listener>().Where(static part => part.Get<Sprite>() is { FinalAlpha: > 0 } && part.Transform.Scale.X > 0).Select(part =>
+        var buttons = City.go!.GetAllBelow<Listener>()
+            .Where(static part => part.Get<Sprite>() is { FinalAlpha: > 0 } && part.Transform.Scale.X > 0).Select(part =>
         {
             var size = part.Get<Sprite>()!;
             var at = camera.WorldToScreen(part.Transform.Position);
@@ -27,7 +28,8 @@ public sealed class CityButtonTests : CityTest
         Assert.True(buttons.Count > 20, $"{buttons.Count} buttons");
         foreach (var one in buttons)
         {
-            Assert.True(one.At.X >= one.Reach && one.At.X <= width - one.Reach && one.At.Y >= one.Reach && one.At.Y <= height - one.Reach, $"{one.Name} sticks out at {one.At}");
+            Assert.True(one.At.X >= one.Reach && one.At.X <= width - one.Reach && one.At.Y >= one.Reach && one.At.Y <= height - one.Reach,
+                $"{one.Name} sticks out at {one.At}");
             foreach (var other in buttons)
                 Assert.True(one == other || Vector2.Distance(one.At, other.At) >= one.Reach + other.Reach, $"{one.Name} lies on {other.Name}");
         }
@@ -39,7 +41,8 @@ public sealed class CityButtonTests : CityTest
         Open();
         foreach (var name in new[] { FET_Zhanlibipin, FET_Chaojilibao }) Slot(name).IsOpening = true;
         City.RefreshUIFunGrouping(UIGroupType.right_up_2);
-        Assert.Equal([Vector3.Zero, new Vector3(-120, 0, 0)], new[] { FET_Zhanlibipin, FET_Chaojilibao }.Select(static name => Slot(name).gameobject.Transform.LocalPosition));
+        Assert.Equal([Vector3.Zero, new Vector3(-120, 0, 0)],
+            new[] { FET_Zhanlibipin, FET_Chaojilibao }.Select(static name => Slot(name).gameobject.Transform.LocalPosition));
     }
 
     [Fact]

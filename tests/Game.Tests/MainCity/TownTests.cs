@@ -10,7 +10,8 @@ public sealed class TownTests
         var figures = Directory.GetFiles(Folders.Find("content/models"), "*.figures").SelectMany(static file => UiLine.Read(file, File.ReadAllText(file)))
             .Select(static line => line.Words[1].Key).ToHashSet();
         var scene = Path.Combine(Folders.Find("content/levels"), "MainUI.scene");
-        var people = All(UiLine.Read(scene, File.ReadAllText(scene))).Where(static line => line.Words.Any(static word => word.Key == nameof(CityWalker))).Select(static line => line.Words[1].Key).ToList();
+        var people = All(UiLine.Read(scene, File.ReadAllText(scene))).Where(static line => line.Words.Any(static word => word.Key == nameof(CityWalker)))
+            .Select(static line => line.Words[1].Key).ToList();
         Assert.True(people.Count > 5);
         Assert.Empty(people.Except(figures));
 

@@ -26,7 +26,10 @@ public class RecordTests
     [Fact]
     public void A_record_comes_back_as_it_was()
     {
-        var sample = new Sample { count = uint.MaxValue, text = "旌旗 \"one\"\n", numbers = [-1, 2], row = new() { id = 3 }, rows = [new() { id = 4 }], anything = [1, "two", 3.5, true] };
+        var sample = new Sample
+        {
+            count = uint.MaxValue, text = "旌旗 \"one\"\n", numbers = [-1, 2], row = new() { id = 3 }, rows = [new() { id = 4 }], anything = [1, "two", 3.5, true]
+        };
         var text = RecordJson.Write(sample);
         var read = RecordJson.Read<Sample>(text);
 

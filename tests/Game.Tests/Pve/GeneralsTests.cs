@@ -4,7 +4,9 @@ namespace Bannerhall.Game.Tests;
 
 public sealed class GeneralsTests : FeatureJourney
 {
-    static IEnumerable<int> Standing => UIModelDisplayMgr.Instance.GetModelDisplay(MDT_Heros)!.Models.Where(static it => it.Value.Alive() is { Active: true }).Select(static it => it.Key).Order();
+    static IEnumerable<int> Standing =>
+        UIModelDisplayMgr.Instance.GetModelDisplay(MDT_Heros)!.Models.Where(static it => it.Value.Alive() is { Active: true })
+            .Select(static it => it.Key).Order();
 
     [Fact]
     public void Generals_stand_on_the_map_and_step_aside_for_the_one_who_is_looked_at()

@@ -18,7 +18,8 @@ public sealed class MorningTests : FeatureJourney
             player.EntriesOfKind[FunctionType.CBT_daily_copper] = 2;
         });
         var levels = ZORUR.GameDataMgr.levelData;
-        Until(() => levels.GetCheckPointUnit(elite) is { state: CHECK_POINT_STATE.CPS_FINISH, surpEnterCount: 0 } && levels.GetDailyActiveUnit(FunctionType.CBT_daily_copper) is { surpCount: 0 });
+        Until(() => levels.GetCheckPointUnit(elite) is { state: CHECK_POINT_STATE.CPS_FINISH, surpEnterCount: 0 }
+            && levels.GetDailyActiveUnit(FunctionType.CBT_daily_copper) is { surpCount: 0 });
         lock (World.Gate) World.Clock.Advance(TimeSpan.FromDays(1));
         Until(() => levels.GetCheckPointUnit(elite).surpEnterCount == 3 && levels.GetDailyActiveUnit(FunctionType.CBT_daily_copper) is { surpCount: 2 });
     }

@@ -21,7 +21,10 @@ public sealed class TrialServerTests
 
     static uint Save(SignedIn game, params (uint Hero, uint Health, uint Rage)[] heroes) => game.Ask(new Request14043
     {
-        heroList = [.. heroes.Select(static hero => new Request14043.HeroInfo { heroID = hero.Hero, hp = hero.Health, anger = hero.Rage, state = hero.Health == 0 ? 1u : 0 })],
+        heroList = [.. heroes.Select(static hero => new Request14043.HeroInfo
+        {
+            heroID = hero.Hero, hp = hero.Health, anger = hero.Rage, state = hero.Health == 0 ? 1u : 0
+        })],
         monsterList = [new() { monsterID = Robot, hp = 40, anger = 70 }],
     }).code;
 
@@ -73,7 +76,8 @@ public sealed class TrialServerTests
         var swept = (Response14051)game.Ask(new Request14051()).msgBody!;
         Assert.Equal((12, 1), (swept.sweepList.Length, swept.sweepList.Count(static floor => floor.type == 1)));      // eleven floors and a box
         var items = swept.sweepList.SelectMany(static floor => floor.itemList).ToList();
-        Assert.Equal((10, 1), (items.Count(static item => item.itemID == 3180001), items.Count(static item => item.itemID == 3180002)));      // the ore that each floor shows
+        // the ore that each floor shows
+        Assert.Equal((10, 1), (items.Count(static item => item.itemID == 3180001), items.Count(static item => item.itemID == 3180002)));
         Assert.Equal((900202, false), (game.Player.Trial.Stage, game.Player.Trial.HasBox));
         Assert.Equal(Code.NothingToClaim, game.Ask(new Request14051()).code);
     }

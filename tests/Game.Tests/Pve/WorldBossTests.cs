@@ -62,7 +62,8 @@ public sealed class WorldBossTests : FeatureJourney
         const uint stage = 120000;
         using var game = SignedIn.At(level: 60);
         var boss = game.Server.World.Shared<WorldBossState>();
-        game.Prepare(player => Assert.True(DeveloperCommands.Run(game.Server.World, player, "lineup 60 1001 2001") && DeveloperCommands.Run(game.Server.World, player, "worldboss 2 1")));
+        game.Prepare(player => Assert.True(DeveloperCommands.Run(game.Server.World, player, "lineup 60 1001 2001")
+            && DeveloperCommands.Run(game.Server.World, player, "worldboss 2 1")));
         Assert.Equal(0u, game.Ask(new Request10021 { customID = stage }).code);
         game.Prepare(_ => (boss.Health, boss.Killer) = (0, 9));
         Assert.Equal(0u, game.Ask(new Request10023 { customID = stage, battleState = 1, sumHurt = 5000 }).code);

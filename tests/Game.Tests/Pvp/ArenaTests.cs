@@ -28,7 +28,8 @@ public sealed class ArenaTests : FeatureJourney
         Assert.Equal((uint)places.Count, Arena.rank);
         Assert.All(places.Take(10), id => Assert.NotNull(World.Robots.Find(id)));      // heroes at the top, no beasts
         Assert.Equal(17, Arena.otherPlayerDic.Count);      // the best ten, six above him, and himself
-        Assert.All(Arena.otherPlayerDic.Values.Where(other => other.rank > 10), other => Assert.InRange(other.rank, (uint)ArenaFaceMdt.Reach((int)Arena.rank).Best, Arena.rank));
+        Assert.All(Arena.otherPlayerDic.Values.Where(other => other.rank > 10),
+            other => Assert.InRange(other.rank, (uint)ArenaFaceMdt.Reach((int)Arena.rank).Best, Arena.rank));
         Assert.Contains(Arena.otherPlayerDic.Values, static other => other.rank == 1);
     }
 
@@ -137,7 +138,8 @@ public sealed class ArenaServerTests
         game.Prepare(static player => player.Arena.Points = 8);
         game.Server.World.Clock.Advance(TimeSpan.FromDays(1));
         var arena = Body<Response10801>(game.Ask(new Request10801 { type = 1 }));
-        var band = game.Server.World.Tables.All<JSCJJCRewardCfg>().Values.First(row => row.ranking_star <= arena.dayRankRes.dayRank && arena.dayRankRes.dayRank <= row.ranking_end);
+        var band = game.Server.World.Tables.All<JSCJJCRewardCfg>().Values.First(row => row.ranking_star <= arena.dayRankRes.dayRank
+            && arena.dayRankRes.dayRank <= row.ranking_end);
         var honor = (uint)(band.reward2 * share / 100);
         Assert.Equal(((uint)band.reward1, honor, 0u), (arena.dayRankRes.addGold, arena.dayRankRes.addHonor, arena.scores));
         Assert.Contains(game.Player.Mail.Letters, letter => letter.Items.Exists(item => item.itemID == ItemData.HONOR && item.itemNum == honor));

@@ -53,7 +53,8 @@ public sealed class CrossArenaDataTests : ScreenTest
         Assert.Empty(record.ourhurtRoundInfoList);
         var (first, second) = (record.enemyhurtRoundInfoList[0], record.enemyhurtRoundInfoList[1]);
         Assert.Equal((1, 1, 0, "Lan", 520, 93), (first.round, first.isWin, first.isDropout, first.name, first.power, first.maxHurt));
-        Assert.Equal([(101, 60, 60), (102, 33, 58), null], first.heroInfos.Select(static hero => hero == null ? ((int, int, int)?)null : (hero.heroId, hero.hurt, hero.lv)));
+        Assert.Equal([(101, 60, 60), (102, 33, 58), null],
+            first.heroInfos.Select(static hero => hero == null ? ((int, int, int)?)null : (hero.heroId, hero.hurt, hero.lv)));
         Assert.Equal((1, 1), (second.isDropout, second.heroInfos.Length));
         Assert.Null(second.heroInfos[0]);
         record.Parse("rubbish_&,;*x_1");      // others have written it
@@ -166,7 +167,10 @@ public sealed class CrossArenaServerTests
     {
         using var game = Enter();
         var rival = Challenge(game);
-        var report = new Request15005 { isWin = 1, enemyRoleID = rival.roleID, enemyServerID = rival.serverID, battle = "1_1_0_a_1_1_;*1_0_0_b_1_1_;", des = "" };
+        var report = new Request15005
+        {
+            isWin = 1, enemyRoleID = rival.roleID, enemyServerID = rival.serverID, battle = "1_1_0_a_1_1_;*1_0_0_b_1_1_;", des = ""
+        };
         Assert.NotEqual(0u, game.Ask(report).code);      // over before it began
         rival = Challenge(game);
         (report.enemyRoleID, report.enemyServerID) = (rival.roleID, rival.serverID);

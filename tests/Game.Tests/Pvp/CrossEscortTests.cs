@@ -87,7 +87,8 @@ public sealed class CrossEscortServerTests
         var world = game.Server.World;
         Assert.Equal(0u, game.Ask(new Request16012()).code);
         Assert.NotEqual(0u, game.Ask(new Request16012()).code);      // one at a time
-        game.Prepare(player => world.Shared<CrossRoad>().Carts.Find(cart => cart.Owner == player.Id)!.Ambushes = [new(world.Robots.Near(60).First().Id, world.Clock.Now + 60)]);
+        game.Prepare(player =>
+            world.Shared<CrossRoad>().Carts.Find(cart => cart.Owner == player.Id)!.Ambushes = [new(world.Robots.Near(60).First().Id, world.Clock.Now + 60)]);
         world.Clock.Advance(TimeSpan.FromHours(1));
         var log = Assert.Single(Body<Response16021>(game.Ask(new Request16021())).robLogList);
         var row = world.Tables.Find<JSCEscortGearCfg>(1)!;

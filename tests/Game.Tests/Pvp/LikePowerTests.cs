@@ -11,7 +11,8 @@ public sealed class LikePowerTests
     {
         var times = power / PowerOf(heroes);
         foreach (var hero in heroes)
-            (hero.attack, hero.hp, hero.phy_def, hero.mag_def) = ((uint)(hero.attack * times), (uint)(hero.hp * times), (uint)(hero.phy_def * times), (uint)(hero.mag_def * times));
+            (hero.attack, hero.hp, hero.phy_def, hero.mag_def) = ((uint)(hero.attack * times), (uint)(hero.hp * times), (uint)(hero.phy_def * times),
+                (uint)(hero.mag_def * times));
     }
 
     [Theory]      // keepers of the highest and of the lower seats
@@ -29,7 +30,8 @@ public sealed class LikePowerTests
             using var battle = new RoadBattle(stage: 801, level: row.level, squad, prepare: inputs =>
             {
                 Strengthen(inputs.heroData.heroList, row.Power * share);
-                (inputs.fightforData.monsterIdArr, inputs.fightforData.level) = ([row.Monster1_ID, row.Monster2_ID, row.Monster3_ID, row.Monster4_ID], row.MonsterLv);
+                (inputs.fightforData.monsterIdArr, inputs.fightforData.level) =
+                    ([row.Monster1_ID, row.Monster2_ID, row.Monster3_ID, row.Monster4_ID], row.MonsterLv);
             });
             return battle.Fight().Won;
         }

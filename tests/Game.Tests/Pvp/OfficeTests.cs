@@ -22,7 +22,8 @@ public sealed class OfficeTests : FeatureJourney
         Until(() => Shows("PvpFightForFace") && Shows("FFOfficeItem02(Clone)") && Data.GetOfficeData(WEI, WANG) != null);
     }
 
-    void Sit(Player player, uint country, uint office) => World.Features.Single(static feature => feature.GetType().Name == "CountryOffices").Command(player, "office", [country, office]);
+    void Sit(Player player, uint country, uint office) =>
+        World.Features.Single(static feature => feature.GetType().Name == "CountryOffices").Command(player, "office", [country, office]);
 
     [Fact]
     public void Only_the_own_country_can_be_challenged_until_the_office_is_given_up()
@@ -86,7 +87,8 @@ public sealed class OfficeServerTests
 {
     const uint Stage = 801;
 
-    static Response13103 Rivals(SignedIn game, uint country) => (Response13103)game.Ask(new Request13103 { nation = country, officeType = game.Player.OfficeRank, state = 2 }).msgBody!;
+    static Response13103 Rivals(SignedIn game, uint country) =>
+        (Response13103)game.Ask(new Request13103 { nation = country, officeType = game.Player.OfficeRank, state = 2 }).msgBody!;
     static uint Challenge(SignedIn game, string seat, uint country = 1, uint office = 7) =>
         game.Ask(new Request10021 { customID = Stage, optParams = new() { nation = country, officeType = office, office = seat } }).code;
 

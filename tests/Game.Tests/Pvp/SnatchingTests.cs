@@ -44,7 +44,8 @@ public sealed class SnatchingTests : FeatureJourney
         const int food = 3086001;
         Enter(player =>
         {
-            foreach (var (chip, count) in RobData.ChipsOf(World.Tables.All<JSCExchangeCfg>().Values.First(static row => row.itemID == food))) player.Bag[(uint)chip] = (uint)count;
+            foreach (var (chip, count) in RobData.ChipsOf(World.Tables.All<JSCExchangeCfg>().Values.First(static row => row.itemID == food)))
+                player.Bag[(uint)chip] = (uint)count;
         });
         ZORUR.FaceCenter.OpenRobFace();
         Until(() => Text("LabelJianjie2") == CfgMgr.Instance.GetItemCfg(food)!.descrip);      // it stands first

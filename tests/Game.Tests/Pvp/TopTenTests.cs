@@ -76,7 +76,9 @@ public sealed class TopTenTests : FeatureJourney
     [InlineData(16, 4, "x x16/x_16_16 x8/x_8_8 x4/x_4_4 x2/x_2_2 x1/x_1_1")]
     [InlineData(9, 0, "x x16/x_16_9")]
     public void A_finalist_stands_on_every_node_he_has_reached(int index, int level, string expected) =>
-        Assert.Equal(expected.Split(' ')[1..], TopTenFaceZSMdt.NodesOf(expected.Split(' ')[0], expected[0] == 'v' ? 8 : 16, new() { index = index, level = level }).Select(static node => node.Path));
+        Assert.Equal(expected.Split(' ')[1..],
+            TopTenFaceZSMdt.NodesOf(expected.Split(' ')[0], expected[0] == 'v' ? 8 : 16, new() { index = index, level = level })
+            .Select(static node => node.Path));
 }
 
 public sealed class TopTenWeekTests

@@ -90,7 +90,8 @@ public sealed class PaymentTests : IDisposable
         VersionMgr.Instance.Init($$"""[{"name":"1.0.0","orderurl":"{{game.Server.Address}}/pay/order"}]""");
         VersionMgr.Instance.CheckVersion();
         var row = CfgMgr.Instance.GetVipRechargeCfg(Offer)!;
-        new WBrelmPay("pay.").Pay(Brelm.SDK.PayInfo.Parse([$"{row.rmb}", "o1", "gold", row.cardType, game.Player.Id, "", "", 1, "", row.id, "", 0, 0, "", row.gold]));
+        new WBrelmPay("pay.").Pay(Brelm.SDK.PayInfo.Parse([$"{row.rmb}", "o1", "gold", row.cardType, game.Player.Id, "", "", 1, "", row.id,
+            "", 0, 0, "", row.gold]));
         game.Until(static () => SdkHost.Current.Calls.Count > 0);
         var page = (string)SdkHost.Current.Calls[0].Arguments[0]!;
         Assert.StartsWith(game.Server.Address + "/pay/page/", page);

@@ -43,7 +43,8 @@ public sealed class ReportTests : IDisposable
         game.Until(() => collector.Posts.Count == 2);
         foreach (var (sign, body) in collector.Posts) Assert.Equal(Convert.ToBase64String(HMACSHA1.HashData("key"u8, Encoding.UTF8.GetBytes(body))), sign);
         var task = JSON.parse(collector.Posts.Single(static post => post.Body.Contains("task_id")).Body)!.AsObject();
-        Assert.Equal("event_id event_time appid openid zone_id zone_name platform imei task_id task_name status", string.Join(' ', task.Select(static member => member.Key)));
+        Assert.Equal("event_id event_time appid openid zone_id zone_name platform imei task_id task_name status",
+            string.Join(' ', task.Select(static member => member.Key)));
         Assert.Equal(("wx-app", "群英会", "1"), ((string?)task["appid"], (string?)task["zone_name"], (string?)task["status"]));
     }
 
@@ -57,7 +58,8 @@ public sealed class ReportTests : IDisposable
         const int Piece = 172;
         var sent = TavimoSDK.RSACrypto(new string('a', length - 1) + " b");
         Assert.Equal(pieces * Piece, sent.Length);
-        var read = string.Concat(sent.Chunk(Piece).Select(piece => Encoding.UTF8.GetString(key.Decrypt(Convert.FromBase64String(new string(piece)), RSAEncryptionPadding.Pkcs1))));
+        var read = string.Concat(sent.Chunk(Piece)
+            .Select(piece => Encoding.UTF8.GetString(key.Decrypt(Convert.FromBase64String(new string(piece)), RSAEncryptionPadding.Pkcs1))));
         Assert.Equal(new string('a', length - 1) + "b", read);
     }
 
@@ -121,7 +123,8 @@ public sealed class ReportTests : IDisposable
                 while (true)
                 {
                     var asked = await listener.GetContextAsync();
-                    using (var body = new StreamReader(asked.Request.InputStream)) posts.Add((asked.Request.Headers["Authorization"], await body.ReadToEndAsync()));
+                    using (var body = new StreamReader(asked.Request.InputStream))
+                        posts.Add((asked.Request.Headers["Authorization"], await body.ReadToEndAsync()));
                     var path = asked.Request.Url!.AbsolutePath;
                     Paths.Enqueue(path.Trim('/'));
                     asked.Response.Close(Encoding.UTF8.GetBytes(Answer(path)), willBlock: false);

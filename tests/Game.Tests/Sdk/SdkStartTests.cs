@@ -25,7 +25,8 @@ public sealed class SdkStartTests : IDisposable
         VersionMgr.Instance.Init($$"""[{"name":"1.0.0","sdk":{{chosen}}}]""");
         VersionMgr.Instance.CheckVersion();
         Manager.Init(switches);
-        Assert.Equal(open.Split(' ', StringSplitOptions.RemoveEmptyEntries).Order(), Enum.GetValues<SDK>().Where(Manager.IsOpen).Select(static sdk => sdk.ToString()).Order());
+        Assert.Equal(open.Split(' ', StringSplitOptions.RemoveEmptyEntries).Order(),
+            Enum.GetValues<SDK>().Where(Manager.IsOpen).Select(static sdk => sdk.ToString()).Order());
         Assert.Equal(open.Contains("bugly"), Manager.Plugin<PluginBugly>() != null);
         Assert.Equal(open.Contains("localPush"), Manager.lPushSDK != null);
     }

@@ -10,7 +10,8 @@ public sealed class TrackerTests : IDisposable
     static readonly object?[] role = [12345, "云", 30, 1001, "一区", 1700, "-1", 700, 5, "盟", "句", 3, 888, 9000, 77, "[]", "secret"];
     static readonly PartnerOrder order = new()
     {
-        channel = "C", gameId = "G", cpOrder = "o1", currencyType = "CNY", price = "6", productId = "9", productName = "宝箱", productUnit = "61", diamond_obtain = 60, rmb = 6,
+        channel = "C", gameId = "G", cpOrder = "o1", currencyType = "CNY", price = "6", productId = "9", productName = "宝箱", productUnit = "61",
+        diamond_obtain = 60, rmb = 6,
     };
 
     readonly TestGame game = new();
@@ -86,7 +87,8 @@ public sealed class TrackerTests : IDisposable
         Assert.Equal("", Told(PluginsSdkMgr.PAY_FAIL));      // nobody has ordered anything
 
         Manager.Init("""{"plenx":"1"}""");
-        ZEventCenter.DispatchEvent(new ZEvent(PluginsSdkMgr.USERPAY, ["6", "o1", "宝箱", 2, 12345, "云", 30, 1001, "一区", 3, "盟", 5, 888, "open", 60, "元宝", 61, "CNY", "inapp"]));
+        ZEventCenter.DispatchEvent(new ZEvent(PluginsSdkMgr.USERPAY,
+            ["6", "o1", "宝箱", 2, 12345, "云", 30, 1001, "一区", 3, "盟", 5, 888, "open", 60, "元宝", 61, "CNY", "inapp"]));
         var paid = $"{TTTracker}.pay(61,宝箱,3,#60,AppStore,CNY,#True,#{CfgMgr.Instance.GetVipRechargeCfg(3)!.rmb})";
         Assert.Equal(paid, Told(PluginsSdkMgr.PAY_SUCCESS_SERVER, order.Items()));
         Assert.Equal(paid.Replace("True", "False"), Told(PluginsSdkMgr.PAY_FAIL));
@@ -101,7 +103,8 @@ public sealed class TrackerTests : IDisposable
             Told(() => push.SendNotification("7", PushType.Energy, 300, 1.5f, "@appname", "in @appname", true, "8")));
         Assert.Equal($"{Activity}.ClosePushNotification(Energy,#1,#0)", Told(() => Assert.False(push.SettingPushState("7", PushType.Energy, false))));
         Assert.EndsWith(",#1,#0,)", Told(() => push.SendNotification("7", PushType.Energy, 300, 0, "", "", false, "")));
-        Assert.StartsWith($"{Activity}.SetAliasAndTags(7,{Manager.channelId}) {Activity}.OpenPushNotification(GetPower,#200,#0,", Told(() => push.PushLogin("7")));
+        Assert.StartsWith($"{Activity}.SetAliasAndTags(7,{Manager.channelId}) {Activity}.OpenPushNotification(GetPower,#200,#0,",
+            Told(() => push.PushLogin("7")));
     }
 
     [Fact]
@@ -123,7 +126,8 @@ public sealed class TrackerTests : IDisposable
     {
         var before = SdkHost.Current.Calls.Count;
         act();
-        return string.Join(' ', SdkHost.Current.Calls.Skip(before).Select(static call => $"{call.Target}.{call.Method}({string.Join(',', call.Arguments.Select(Shown))})"));
+        return string.Join(' ',
+            SdkHost.Current.Calls.Skip(before).Select(static call => $"{call.Target}.{call.Method}({string.Join(',', call.Arguments.Select(Shown))})"));
     }
 
     static string Shown(object? item) => item switch

@@ -7,7 +7,8 @@ public sealed class FriendServerTests
 {
     static SignedIn Play() => SignedIn.At(level: 30);
 
-    static Robot Somebody(SignedIn game, bool isHere) => game.Server.World.Robots.Near(30).First(robot => robot.Away(game.Server.World.Clock.Now) == 0 == isHere);
+    static Robot Somebody(SignedIn game, bool isHere) =>
+        game.Server.World.Robots.Near(30).First(robot => robot.Away(game.Server.World.Clock.Now) == 0 == isHere);
 
     [Fact]
     public void Who_is_there_accepts_and_sends_stamina_back()

@@ -20,7 +20,8 @@ public sealed class SocialJourneyTests : FeatureJourney
         var gold = Player.Gold;
         Tap("YouJianChaKanFace/hanFuJian_go/Btn_lingQu_sp");
         Until(() => Player.Gold > gold);
-        Until(() => Player.Mail.Letters[0].State == Letter.Settled && Text("YouJianChaKanFace/hanFuJian_go/Btn_lingQu_sp/Btn_lingQu_txt") == JSUtil.FormatUIString(28));
+        Until(() => Player.Mail.Letters[0].State == Letter.Settled
+            && Text("YouJianChaKanFace/hanFuJian_go/Btn_lingQu_sp/Btn_lingQu_txt") == JSUtil.FormatUIString(28));
     }
 
     [Fact]

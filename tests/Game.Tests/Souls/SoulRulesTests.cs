@@ -12,7 +12,8 @@ public sealed class SoulRulesTests : ScreenTest
     {
         var soul = Souls.Take(new OwnDefSoulRecord
         {
-            defSoulID = id ?? Guid.NewGuid().ToString("N"), itemID = suit * 1000 + (uint)place, starLv = stars, strengthenLv = level, awakenLv = awakened, heroID = hero, recastAttrs = [],
+            defSoulID = id ?? Guid.NewGuid().ToString("N"), itemID = suit * 1000 + (uint)place, starLv = stars, strengthenLv = level, awakenLv = awakened,
+            heroID = hero, recastAttrs = [],
         });
         if (hero != 0) Hero.AssinDefSoulData(soul, soul.Place);
         return soul;
@@ -66,6 +67,7 @@ public sealed class SoulRulesTests : ScreenTest
     public void Dust_comes_back_in_the_largest_pieces(int exp, int brightest, int third, int second, int faintest)
     {
         int[] worth = [1000, 250, 50, 10];
-        Assert.Equal([brightest, third, second, faintest], SoulRules.AsDust(exp, 80, item => worth[Array.IndexOf(SoulRules.Dust, item)]).Select(static it => (int)it.num));
+        Assert.Equal([brightest, third, second, faintest],
+            SoulRules.AsDust(exp, 80, item => worth[Array.IndexOf(SoulRules.Dust, item)]).Select(static it => (int)it.num));
     }
 }

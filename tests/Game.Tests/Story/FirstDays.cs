@@ -9,7 +9,7 @@ namespace Bannerhall.Game.Tests;
 /// </summary>
 public abstract class FirstDays : NewcomerTest
 {
-    const int Squad = 4, BagPlaces = 24, HoursAway = 22, OftenCosts = 50;
+    const int Squad = 4, BagPlaces = 24, HoursAway = 22, OnceCosts = 10, OftenCosts = 50;
     const double LongestSilence = 20, Evening = 60;      // minutes
     const int Losses = 8;      // in one place: by then what the game advises should have helped
 
@@ -20,7 +20,7 @@ public abstract class FirstDays : NewcomerTest
     uint level;
     int stage, unpacked, losses;
     double today, before, noted;
-    bool isToldToSweep;
+    bool isToldToSweep, isToTrain;
     string? substitute;      // whom he was told to send
 
     int day = 1;
@@ -38,14 +38,15 @@ public abstract class FirstDays : NewcomerTest
             today = game.Clock.Time / 60;
             Assert.True(Minutes - noted < LongestSilence && losses <= Losses && Minutes < longest,
                 $"stuck at level {Player.Level}, stage {Levels.NewOpenCheckID}, step {Step?.guideId}, screens {string.Join(' ', ZORUR.UIMgr.Opened)}, locks {string.Join(' ', ZAD.GlobalGOMgr.HeldLocks)}, {problem}; his diary\n{string.Join('\n', diary)}");
-            if (today > Evening && IsShown("MainUI")) SleepOver(HoursAway);
+            var isTired = Player.Tili < OnceCosts && IsShown("SceneFace") && Target is null;
+            if (isTired || today > Evening && IsShown("MainUI")) SleepOver(HoursAway);
         }
     }
 
     /// <summary>Ends the program and comes back later.</summary>
     protected void SleepOver(int hours)
     {
-        Note($"leaves for {hours} hours");
+        Note($"leaves for {hours} hours, stamina {Player.Tili}");
         before += today;
         today = 0;
         Assert.True(DeveloperCommands.Run(server, "云岚", "three words", $"hours {hours}"));
@@ -59,7 +60,8 @@ public abstract class FirstDays : NewcomerTest
     protected void Note(string what)
     {
         noted = Minutes;
-        diary.Add(string.Create(CultureInfo.InvariantCulture, $"{GetType().Name[..5]} day {day} {Minutes,6:0.0}  level {Player.Level,2}  power {Player.Power,6}  {what}"));
+        diary.Add(string.Create(CultureInfo.InvariantCulture,
+            $"{GetType().Name[..5]} day {day} {Minutes,6:0.0}  level {Player.Level,2}  power {Player.Power,6}  {what}"));
         if (Environment.GetEnvironmentVariable("BANNERHALL_DIARY") is { Length: > 0 } file) File.AppendAllText(file, diary[^1] + "\n");
     }
 
@@ -93,17 +95,21 @@ public abstract class FirstDays : NewcomerTest
         }
         else if (IsWatching)
         {
-            for (var place = 0; place < Squad; place++) hand.Tap($"CombatUI/Skills_go/{place}");      // as his first lesson told
+            for (var place = 0; place < Squad; place++)      // as his first lesson told
+                if (hand.Tap($"CombatUI/Skills_go/{place}") == null) Watch(0.1);
         }
         else if (IsShown("LoseUI")) TakeAdvice(hand.Text("LoseUI/Label_title")!);
-        else if (!(substitute is not null && Exchange() || isToldToSweep && Sweep() || Continue() || Unpack() || Look(Calls) || Look(Dots) || IsShown("DialogFace") && Look(Answers) || Look(Crosses) || AskAtTheGate())) WalkOn();
+        else
+            if (!(substitute is not null && Exchange() || isToTrain && Train() || isToldToSweep && Sweep() || Continue() || Unpack() || Look(Calls)
+                || Look(Dots) || IsShown("DialogFace") && Look(Answers) || Look(Crosses) || AskAtTheGate())) WalkOn();
     }
 
     /// <summary>Where the road is closed he taps the next stage, or the way to the next chapter, and is told what it waits for.</summary>
     bool AskAtTheGate()
     {
         if (Levels.NewOpenCheckID > 0 || !IsShown("SceneFace")) return false;
-        if (hand.Tap($"{Levels.GetCheckPointUnit((uint)stage).cfg?.name}-{stage}/big_sce") != null && hand.Tap("Panel_dikuang_pn/Button_right_go") != null) return false;
+        if (hand.Tap($"{Levels.GetCheckPointUnit((uint)stage).cfg?.name}-{stage}/big_sce") != null && hand.Tap("Panel_dikuang_pn/Button_right_go") != null)
+            return false;
         Watch(0.3);
         isToldToSweep = hand.Reads("升级最快");
         if (isToldToSweep) Note("the road is closed, and he is told to sweep");
@@ -116,7 +122,8 @@ public abstract class FirstDays : NewcomerTest
         substitute = better is { Waiting.config.name: var name } && advice.StartsWith(name, StringComparison.Ordinal) ? name : null;
         isToldToSweep = advice.Contains("扫荡", StringComparison.Ordinal);
         if (hand.Tap(substitute != null ? "Sprite_mingge_sp" : "Sprite_Hero_sp") != null) return;
-        Note($"LOST {Levels.curMapID}: {advice}");
+        var (heroes, recommended) = (ZORUR.GameDataMgr.heroData, CfgMgr.Instance.GetCheckpointCfg((int)Levels.curMapID)?.power);
+        Note($"LOST {Levels.curMapID}, which names {recommended}: {advice}; squad {string.Join(' ', heroes.GetHeroListFighting().Select(static hero => $"{hero.config.name} {hero.lv}"))}, books {heroes.ExperienceInBag}");
         losses++;
         looked.Clear();
         Watch(1);
@@ -127,9 +134,9 @@ public abstract class FirstDays : NewcomerTest
     {
         if (IsShown("HeroFace") && Reading(substitute!).FirstOrDefault() is { } name)
         {
-            var row = name.Object;
+            var row = Reach(name.Object);
             while (row.Name != "SpriteBG") row = row.Parent!;
-            if (hand.Tap(row.Find("Obj_heroChip/Button_operation")!) == null) substitute = null;
+            if (hand.Tap(row.Find("Obj_heroChip/Button_operation")!) == null) (substitute, isToTrain) = (null, true);
             return true;
         }
         if (!IsShown("TeamFace") || ZORUR.GameDataMgr.heroData.Substitute is not { } better) return false;
@@ -138,12 +145,31 @@ public abstract class FirstDays : NewcomerTest
         return hand.Tap("Button_teamSelect_sp") == null;
     }
 
+    SceneObject? found;
+
+    /// <summary>Who was found before and could not be tapped stands beyond the list's edge: the wheel brings him.</summary>
+    SceneObject Reach(SceneObject name)
+    {
+        if (name == found) name.GetAbove<ScrollView>()?.Scroll(-1);
+        return found = name;
+    }
+
+    /// <summary>And whoever has just taken a place goes on to his books.</summary>
+    bool Train()
+    {
+        if (!IsShown("TeamFace") || hand.Tap("Button_RiseUP_sp") != null) return false;
+        isToTrain = false;
+        return true;
+    }
+
     static IEnumerable<UiRect> Calls() => Reading("去布阵", "领取", "一键领取", "全部领取", "召唤", "上阵", "招募一次", "再招一次", "升5级", "升1级", "升阶", "升星", "升级", "一键换装", "一键强化", "确定")
         .Where(static label => label.Object.Parent?.Name.Contains("_tag_", StringComparison.Ordinal) == false);      // a tab says what its page is for
     static IEnumerable<UiRect> Answers() => Reading("继续出征", "直接出征", "确定", "取消");
-    static IEnumerable<UiRect> Reading(params string[] words) => UiRoot.Current!.Object.GetAllBelow<Label>().Where(label => Array.IndexOf(words, label.Text) >= 0);
+    static IEnumerable<UiRect> Reading(params string[] words) =>
+        UiRoot.Current!.Object.GetAllBelow<Label>().Where(label => Array.IndexOf(words, label.Text) >= 0);
 
-    static IEnumerable<UiRect> Dots() => Pictured("ui/dot");
+    // first what a page holds, then its tabs
+    static IEnumerable<UiRect> Dots() => Pictured("ui/dot").OrderBy(static dot => dot.Object.GetAbove<ScrollView>() is null);
     static IEnumerable<UiRect> Crosses() => Pictured("ui/close");
     static IEnumerable<UiRect> Pictured(string picture) => UiRoot.Current!.Object.GetAllBelow<Sprite>().Where(sprite => sprite.SpriteName == picture);
 
@@ -160,7 +186,9 @@ public abstract class FirstDays : NewcomerTest
     /// <summary>Sweeps the last stage that was passed with three stars, as the lost battle has advised; ten times where he can.</summary>
     bool Sweep()
     {
-        if (IsShown("SceSweepFace")) return Array.Exists([Player.Tili < OftenCosts ? "Button_ok_go" : "Button_once_go", "SceSweepFace/SpriteBG_go", "SceSweepFace/Button_close_go"], name => hand.Tap(name) == null);
+        if (IsShown("SceSweepFace"))
+            return Array.Exists([Player.Tili < OftenCosts ? "Button_ok_go" : "Button_once_go", "SceSweepFace/SpriteBG_go", "SceSweepFace/Button_close_go"],
+                name => hand.Tap(name) == null);
         if (IsShown("SceneInfoFace")) return hand.Tap($"Obj_sweep/Button_sweep_{(Player.Level < 10 || Player.Tili < OftenCosts ? "one" : "ten")}_go") == null;
         if (!IsShown("SceneFace")) return false;
         for (var id = (uint)stage - 1; id > 1000; id--)
@@ -168,7 +196,9 @@ public abstract class FirstDays : NewcomerTest
         return hand.Tap("Panel_dikuang_pn/Button_left_go") == null;
     }
 
-    /// <summary>Taps what calls for it, once a level for each hero, and again as long as it makes him stronger. Windows are closed and questions answered always.</summary>
+    /// <summary>
+    /// Taps what calls for it, once a level for each hero, and again as long as it makes him stronger. Windows are closed and questions answered always.
+    /// </summary>
     bool Look(Func<IEnumerable<UiRect>> calls)
     {
         foreach (var call in calls())

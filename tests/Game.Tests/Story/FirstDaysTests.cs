@@ -1,10 +1,13 @@
 namespace Bannerhall.Game.Tests;
 
-/// <summary>The newcomer who does what he is told. BANNERHALL_LEVEL=25 lets him play on, BANNERHALL_DIARY names a file for what he met.</summary>
+/// <summary>
+/// The newcomer who does what he is told. BANNERHALL_LEVEL=25 lets him play on, which takes four minutes; BANNERHALL_DIARY names a file for what he met.
+/// </summary>
 public sealed class FirstDaysTests : FirstDays
 {
     [Fact]
-    public void The_game_alone_leads_to_level_fifteen() => PlayTo(int.TryParse(Environment.GetEnvironmentVariable("BANNERHALL_LEVEL"), out var level) ? level : 15, 900);
+    public void The_game_alone_leads_to_level_fifteen() =>
+        PlayTo(int.TryParse(Environment.GetEnvironmentVariable("BANNERHALL_LEVEL"), out var level) ? level : 15, 900);
 }
 
 /// <summary>He taps beside the hand, closes what he has just opened, ends the program in the middle and comes back later.</summary>
@@ -19,7 +22,7 @@ public sealed class CarelessDaysTests : FirstDays
     public void Whoever_skips_and_slips_and_leaves_gets_there_too(int seed)
     {
         random = new Random(seed);
-        PlayTo(12, 900);
+        PlayTo(15, 900);
     }
 
     protected override void GoOn()

@@ -8,7 +8,9 @@ public abstract class NewcomerTest : JourneyTest
     /// <summary>What anybody taps to go on, when nothing is pointed at; the first that can be tapped.</summary>
     static readonly string[] goesOn =
     [
-        "CombatPauseFace/Button_back_go", "SceStartAndEndAniFace/Button_Close_go", "MsgDialogFace/Sprite_BG_leftTop_sp", "PlotFace_fixed_down/Button_jump_go", "CreateRoleFace/ok_btn", "HeroComposeFace/Button_close_go", "AdvertisementFace/Sure_btn", "GuideTanchuangFace/Button_close_go", "Ensure_go", "ContinueBtn_sp", "CardSure_btn", "SceneInfoFace/Button_enter_go",
+        "CombatPauseFace/Button_back_go", "SceStartAndEndAniFace/Button_Close_go", "MsgDialogFace/Sprite_BG_leftTop_sp", "PlotFace_fixed_down/Button_jump_go",
+        "CreateRoleFace/ok_btn", "HeroComposeFace/Button_close_go", "AdvertisementFace/Sure_btn", "GuideTanchuangFace/Button_close_go", "Ensure_go",
+        "ContinueBtn_sp", "CardSure_btn", "SceneInfoFace/Button_enter_go",
     ];
 
     /// <summary>And when there is nothing to go on with: to the road, out of a screen, out of a window, or a fold-out.</summary>
@@ -19,8 +21,12 @@ public abstract class NewcomerTest : JourneyTest
 
     protected static GuideVO? Step => ZORUR.GuideMgr.guideVO;
     protected static LevelDate Levels => ZORUR.GameDataMgr.levelData;
-    protected SceneObject? Target => ZORUR.FaceCenter.guideFaceMdt is { isOpen: true, go: not null } screen && screen.view.Buttonpos_go.Transform is { ChildCount: > 0 } holder ? holder.Child(0).Object : null;
-    protected bool IsWatching => IsShown("LoadingFace") || IsShown("CombatUI") && !IsShown("WinUI") && !IsShown("LoseUI") && !IsShown("PlotFace_fixed_down") && !IsShown("CombatPauseFace");
+    protected SceneObject? Target =>
+        ZORUR.FaceCenter.guideFaceMdt is { isOpen: true, go: not null } screen && screen.view.Buttonpos_go.Transform is { ChildCount: > 0 } holder
+            ? holder.Child(0).Object
+            : null;
+    protected bool IsWatching => IsShown("LoadingFace") || IsShown("CombatUI") && !IsShown("WinUI") && !IsShown("LoseUI")
+        && !IsShown("PlotFace_fixed_down") && !IsShown("CombatPauseFace");
 
     /// <summary>Somebody new, or whom lines of <see cref="DeveloperCommands"/> have brought that far.</summary>
     protected void Enter(params string[] prepared)
@@ -32,15 +38,14 @@ public abstract class NewcomerTest : JourneyTest
         EnterCity(isGuided: true);
     }
 
-    /// <summary>Leaves the server the time to answer; a fight needs less of it.</summary>
+    /// <summary>Lets the game go on as fast as it can be computed. What the server was asked for is there afterwards, as it is for people.</summary>
     protected void Watch(double seconds)
     {
-        var isFighting = GameMgr.instance is { isStart: true } && !IsShown("WinUI") && !IsShown("LoseUI");
-        for (var frame = (int)(seconds / Frame); frame >= 0; frame--)      // the game's own clock may stand still
-        {
-            game.Step(Frame);
-            if (!isFighting || frame % 5 == 0) Thread.Sleep(1);
-        }
+        const double longestAnswer = 3;
+        for (var frame = (int)(seconds / Frame); frame >= 0; frame--) game.Step(Frame);      // the game's own clock may stand still
+        game.Reach(() => !game.IsWaiting(), longestAnswer);
+        Thread.Sleep(1);      // news that follow an answer
+        game.Step(Frame);
     }
 
     /// <summary>Does what the hand points at, or else goes on along the road.</summary>
@@ -53,9 +58,8 @@ public abstract class NewcomerTest : JourneyTest
 
     protected void FollowHand()
     {
-        var step = Step!;
         Watch(0.4);
-        if (hand.Tap("Buttonpos_go/0") == null) seen.Add(step.cfg.des);
+        if (Step is { } step && hand.Tap("Buttonpos_go/0") == null) seen.Add(step.cfg.des);      // the one that is shown now
     }
 
     protected bool Continue() => Array.Exists(goesOn, name => hand.Tap(name) == null);
@@ -76,6 +80,7 @@ public abstract class NewcomerTest : JourneyTest
     {
         var end = game.Clock.Time + gameMinutes * 60;
         while (!isReached() && game.Clock.Time < end) GoOn();
-        Assert.True(isReached(), $"stuck at level {Player.Level}, stage {Levels.NewOpenCheckID}, step {Step?.guideId}, screens {string.Join(' ', ZORUR.UIMgr.Opened)}, locks {string.Join(' ', ZAD.GlobalGOMgr.HeldLocks)}; reads {hand.Text("MsgDialogFace")}; {problem}; did {string.Join(' ', seen)}");
+        Assert.True(isReached(),
+            $"stuck at level {Player.Level}, stage {Levels.NewOpenCheckID}, step {Step?.guideId}, screens {string.Join(' ', ZORUR.UIMgr.Opened)}, locks {string.Join(' ', ZAD.GlobalGOMgr.HeldLocks)}; reads {hand.Text("MsgDialogFace")}; {problem}; did {string.Join(' ', seen)}");
     }
 }

@@ -31,9 +31,20 @@ public sealed class OpeningBattleTests : JourneyTest
         var began = game.Clock.Time;
         Until(() => HeroMgr.instance.GetAllHeros().Count == 5);
         Until(() => ZAD.SceneMgr.curSceneName == "MainUI" && IsShown("CreateRoleFace"));
-        Assert.InRange(game.Clock.Time - began, 10, 45);
+        Assert.InRange(game.Clock.Time - began, 10, 65);      // eight seconds of them for a tap that does not come
         Assert.True(IsKept);
         Assert.Equal(1, game.Clock.Scale);
+    }
+
+    [Fact]
+    public void All_banners_strike_together_when_the_player_taps_them()
+    {
+        SignIn();
+        Until(() => IsShown("GuideFace/Buttonpos_go/Property_sp"));
+        Tap("GuideFace/Buttonpos_go/Property_sp");
+        Assert.True(ZAD.TeamSkillMgr.isUseingSkill);
+        Until(() => GameMgr.instance is { } && IsShown("PlotFace_fixed_down"));
+        Assert.False(ZAD.TeamSkillMgr.isUseingSkill);
     }
 
     [Fact]

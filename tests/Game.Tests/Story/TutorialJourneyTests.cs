@@ -30,7 +30,7 @@ public sealed class TutorialJourneyTests : NewcomerTest
         Until(() => hand.Text("Label_cur_accounts_txt") == "云岚" && hand.Text("Label_area_name_txt") == "群英会");
         EnterCity(isGuided: true);
         PlayUntil(() => ZORUR.GameDataMgr.guideData.IsActivedGuideGroup(1003), 5);
-        Assert.Equal(2, Player.Fighting!.Count(static place => place.heroID > 0));
+        Until(() => Player.Fighting!.Count(static place => place.heroID > 0) == 2);      // the lesson ends with the tap, the server's answer follows
     }
 
     /// <summary>Each new level has its lesson; those of the last two levels are still worth it.</summary>
@@ -42,7 +42,8 @@ public sealed class TutorialJourneyTests : NewcomerTest
     [InlineData(15, "再招人", "夺宝", "扫荡与精英")]
     public void New_levels_lead_on(int level, params string[] lessons)
     {
-        Enter(["name 云岚", "stage 1007", $"level {level}", .. new[] { 999997, 1001, 1002, 1003, 1004, 1010, 1011, 1012 }.Select(static group => $"guide {group}")]);
+        Enter(["name 云岚", "stage 1007", $"level {level}",
+            .. new[] { 999997, 1001, 1002, 1003, 1004, 1010, 1011, 1012 }.Select(static group => $"guide {group}")]);
         PlayUntil(() => lessons.All(seen.Contains), 5);
     }
 

@@ -8,7 +8,8 @@ public sealed class TaskDataTests
     [InlineData("1:5 4:3 2:1 3:2", "3 2 4 1", "3 2 1 4")]
     public void Completed_tasks_come_first_then_running_ones(string tasks, string daily, string lines)
     {
-        List<TaskUnit> units = [.. tasks.Split(' ').Select(static task => task.Split(':')).Select(static task => new TaskUnit { id = uint.Parse(task[0]), state = uint.Parse(task[1]) })];
+        List<TaskUnit> units = [.. tasks.Split(' ').Select(static task => task.Split(':'))
+            .Select(static task => new TaskUnit { id = uint.Parse(task[0]), state = uint.Parse(task[1]) })];
         units.Sort(TaskData.TaskSort_Daily);
         Assert.Equal(daily, string.Join(' ', units.Select(static unit => unit.id)));
         units.Sort(TaskData.TaskSort_Archieve);

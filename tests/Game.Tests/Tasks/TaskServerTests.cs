@@ -5,7 +5,8 @@ namespace Bannerhall.Game.Tests;
 /// <summary>Tasks count what the player does, and pay once.</summary>
 public sealed class TaskServerTests
 {
-    const uint Daily = (uint)TASK_KIND.TK_DAILY, Line = (uint)TASK_KIND.TK_ARCHIEVE, SigningIn = 13, Stages = 1, LevelFive = 2001, LevelTen = 2002, FirstChest = 8401;
+    const uint Daily = (uint)TASK_KIND.TK_DAILY, Line = (uint)TASK_KIND.TK_ARCHIEVE, SigningIn = 13, Stages = 1, LevelFive = 2001,
+        LevelTen = 2002, FirstChest = 8401;
 
     static SignedIn Play(uint level = 5, Action<Player>? prepare = null)
     {
@@ -14,7 +15,8 @@ public sealed class TaskServerTests
         return game;
     }
 
-    static MissionRecord? Task(SignedIn game, uint id) => Array.Find(((Response10901)game.Ask(new Request10901()).msgBody!).missionList, it => it.missionID == id);
+    static MissionRecord? Task(SignedIn game, uint id) =>
+        Array.Find(((Response10901)game.Ask(new Request10901()).msgBody!).missionList, it => it.missionID == id);
 
     [Fact]
     public void A_won_stage_counts_and_a_lost_one_does_not()
@@ -51,7 +53,8 @@ public sealed class TaskServerTests
     public void The_tasks_of_a_day_reach_the_last_chest(uint level, int most)
     {
         using var game = Play(level);
-        var rows = ((Response10901)game.Ask(new Request10901()).msgBody!).missionList.Where(static it => it.kind == Daily).Select(static it => CfgMgr.Instance.GetDailytaskCfg((int)it.missionID)!);
+        var rows = ((Response10901)game.Ask(new Request10901()).msgBody!).missionList.Where(static it => it.kind == Daily)
+            .Select(static it => CfgMgr.Instance.GetDailytaskCfg((int)it.missionID)!);
         Assert.InRange(rows.Sum(static row => row.activepoint), most, most == 0 ? 0 : 1000);
     }
 

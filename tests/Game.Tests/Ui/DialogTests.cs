@@ -14,7 +14,8 @@ public sealed class DialogTests : ScreenTest
     {
         var answers = new List<string>();
         Open(type, ["右", "左"], () => answers.Add($"ok, open {ZORUR.UIMgr.isOpenFace(PanelID.DialogFace)}"), () => answers.Add("cancel"));
-        var buttons = new[] { View.OKBtn_sp, View.CancelBtn_sp, View.ReSetBtn_sp }.Where(static b => b.Object.Active).OrderBy(static b => b.Transform.LocalPosition.X).ToList();
+        var buttons = new[] { View.OKBtn_sp, View.CancelBtn_sp, View.ReSetBtn_sp }.Where(static b => b.Object.Active)
+            .OrderBy(static b => b.Transform.LocalPosition.X).ToList();
         Assert.Equal(fromLeft, string.Join('|', buttons.Select(static b => b.Object.GetBelow<Label>()!.Text)));
         if (buttons.Count == 2) Assert.Equal("btn_gghongse", buttons[0].SpriteName);
 

@@ -12,8 +12,9 @@ public sealed partial class EveryScreenTests : JourneyTest
         "OpenLogin", "OpenCreateRoleFace", "OpenLoadingFace", "OpenLoadingWhirlFace", "OpenCombatFace", "OpenMsgDialogFace",
     ];
 
-    /// <summary>They show other opponents each time, or take what they find.</summary>
-    static readonly PanelID[] newEachTime = [PanelID.ArenaFace, PanelID.PvpFightForFace, PanelID.QiangHongBaoFace, PanelID.AchievementFace];
+    /// <summary>They show other opponents each time, take what they find, or count what grows by the minute.</summary>
+    static readonly PanelID[] newEachTime = [PanelID.ArenaFace, PanelID.PvpFightForFace, PanelID.QiangHongBaoFace, PanelID.AchievementFace,
+        PanelID.GrabInterServiceRankFace];
 
     static UIMgr Screens => ZORUR.UIMgr;
 
@@ -24,7 +25,9 @@ public sealed partial class EveryScreenTests : JourneyTest
         List<string> problems = [];
         var visited = "";
         Log.Written += (_, message, stack) => { if (stack != "") problems.Add($"{visited}: {message}\n{stack}"); };
-        foreach (var open in typeof(FaceCenter).GetMethods().Where(static method => method.Name.StartsWith("Open", StringComparison.Ordinal) && method.GetParameters().Length == 0 && !others.Contains(method.Name)))
+        foreach (var open in typeof(FaceCenter).GetMethods()
+            .Where(static method => method.Name.StartsWith("Open", StringComparison.Ordinal) && method.GetParameters().Length == 0
+            && !others.Contains(method.Name)))
         {
             var first = new Dictionary<PanelID, List<string>>();
             for (var visit = 1; visit <= 3; visit++)
@@ -38,7 +41,8 @@ public sealed partial class EveryScreenTests : JourneyTest
                 {
                     var shown = ShownBy(id);
                     if (visit == 1) first[id] = shown;
-                    else if (!newEachTime.Contains(id) && first.TryGetValue(id, out var before) && !before.SequenceEqual(shown)) problems.Add($"{visited}: {id} shows\n  {string.Join("\n  ", shown.Except(before))}\ninstead of\n  {string.Join("\n  ", before.Except(shown))}");
+                    else if (!newEachTime.Contains(id) && first.TryGetValue(id, out var before) && !before.SequenceEqual(shown))
+                        problems.Add($"{visited}: {id} shows\n  {string.Join("\n  ", shown.Except(before))}\ninstead of\n  {string.Join("\n  ", before.Except(shown))}");
                     if (visit == 1) Screens.Close(id);
                     else Screens.ForceDestroy(id);
                 }
@@ -60,7 +64,8 @@ public sealed partial class EveryScreenTests : JourneyTest
         }).Where(static line => line != "").Order(StringComparer.Ordinal),
     ];
 
-    static string PathOf(SceneObject o, SceneObject root) => o == root || o.Parent is not { } above || above == root ? o.Name : $"{PathOf(above, root)}/{o.Name}";
+    static string PathOf(SceneObject o, SceneObject root) =>
+        o == root || o.Parent is not { } above || above == root ? o.Name : $"{PathOf(above, root)}/{o.Name}";
 
     [GeneratedRegex("[0-9]+(:[0-9][0-9])+|([0-9]+[天时分秒])+")]
     private static partial Regex Clock();

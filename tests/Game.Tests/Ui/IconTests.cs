@@ -53,7 +53,9 @@ public sealed class IconTests : ScreenTest
         Assert.Equal((isShard, shines), (icon.Find("Sprite_suipian")!.Active, icon.Find("liuguangFrame")!.Active));
 
         slot.GoodsIcon.SetBox(true);
-        Assert.Equal([picture], icon.GetAllBelow<BoxCollider>(includeInactive: true).Where(static box => box.Enabled && box.Name.StartsWith("Sprite_icon")).Select(static box => box.Name));
+        Assert.Equal([picture],
+            icon.GetAllBelow<BoxCollider>(includeInactive: true).Where(static box => box.Enabled && box.Name.StartsWith("Sprite_icon"))
+            .Select(static box => box.Name));
     }
 
     [Theory]

@@ -68,7 +68,8 @@ public sealed class ScreenManagerTests : ScreenTest
     [Fact]
     public void A_pop_up_that_comes_before_the_full_screen_below_it_stays()
     {
-        Screen city = Make(1, TYPE_BASE), older = Make(3), news = Make(3), full = Make(2, TYPE_FULL, vo => (vo.reID, vo.path) = (city.uiData.id, "SceneUI/SceneInfoFace"));
+        Screen city = Make(1, TYPE_BASE), older = Make(3), news = Make(3),
+            full = Make(2, TYPE_FULL, vo => (vo.reID, vo.path) = (city.uiData.id, "SceneUI/SceneInfoFace"));
         Open(news);
         Screens.Close(news.uiData);      // its template is in memory from now on
         Open(city, older);
@@ -128,7 +129,8 @@ public sealed class ScreenManagerTests : ScreenTest
         Assert.Equal(1, Masks(popUp));
 
         Screen Masked(int layer, int kind) => Make(layer, differs: vo => (vo.isLock, vo.alphaBG, vo.animationType) = (true, 180, kind));
-        static int Masks(Screen screen) => screen.go!.Transform.Children.Count(static child => child.Object.Active && child.Object.Name.StartsWith("fullmask", StringComparison.Ordinal));
+        static int Masks(Screen screen) =>
+            screen.go!.Transform.Children.Count(static child => child.Object.Active && child.Object.Name.StartsWith("fullmask", StringComparison.Ordinal));
     }
 
     [Theory]

@@ -46,7 +46,8 @@ public sealed class SharedScreenTests : ScreenTest
         Assert.Equal(["PlayerPowerNew_go"], Counters());
         Show(PanelID.EquipFace);
         Assert.Equal(["PlayerStrength_go", "PlayerEnergy_go", "PlayerCoins_go", "PlayerGold_go"], Counters());
-        Assert.Equal([-858, -572, -286, 0], bar.view.Obj_right_go.Transform.Children.Where(static c => c.Object.Active).Select(static c => (int)c.LocalPosition.X));
+        Assert.Equal([-858, -572, -286, 0],
+            bar.view.Obj_right_go.Transform.Children.Where(static c => c.Object.Active).Select(static c => (int)c.LocalPosition.X));
         Show(PanelID.DialogFace);      // has no screen to return to: the bar stays
         Assert.Equal(4, Counters().Count());
 

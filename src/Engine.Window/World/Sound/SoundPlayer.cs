@@ -50,7 +50,8 @@ public sealed class SoundPlayer : IFrameDrawer
     static bool MayHaveDevice() =>
         !OperatingSystem.IsLinux() || Directory.Exists("/dev/snd") || Environment.GetEnvironmentVariable("PULSE_SERVER") != null
         || Environment.GetEnvironmentVariable("ALSA_CONFIG_PATH") != null
-        || Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") is { } folder && (Directory.Exists(Path.Combine(folder, "pulse")) || File.Exists(Path.Combine(folder, "pipewire-0")));
+        || Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") is { } folder
+        && (Directory.Exists(Path.Combine(folder, "pulse")) || File.Exists(Path.Combine(folder, "pipewire-0")));
 
     void IFrameDrawer.Draw(RunningGame game) => Update(game);
 

@@ -45,7 +45,8 @@ public static partial class EffectFile
 
         void Write(UiLine line, int indent)
         {
-            text.Append(' ', indent).AppendJoin(' ', line.Words.Select(static word => word.Kind == UiWordKind.Pair ? $"{word.Key}={word.Value}" : word.Key)).Append('\n');
+            text.Append(' ', indent)
+                .AppendJoin(' ', line.Words.Select(static word => word.Kind == UiWordKind.Pair ? $"{word.Key}={word.Value}" : word.Key)).Append('\n');
             foreach (var below in line.Below) Write(below, indent + 1);
         }
     }
@@ -95,9 +96,11 @@ public static partial class EffectFile
 
         string Fill(Match match, UiLine at, UiWord word)
         {
-            if (!values.TryGetValue(match.Groups[1].Value, out var value)) throw new TemplateException(at, word, $"the recipe has no value \"{match.Groups[1].Value}\".");
+            if (!values.TryGetValue(match.Groups[1].Value, out var value))
+                throw new TemplateException(at, word, $"the recipe has no value \"{match.Groups[1].Value}\".");
             if (!match.Groups[2].Success) return value;
-            return (float.Parse(value, CultureInfo.InvariantCulture) * float.Parse(match.Groups[2].Value, CultureInfo.InvariantCulture)).ToString("0.####", CultureInfo.InvariantCulture);
+            return (float.Parse(value, CultureInfo.InvariantCulture) * float.Parse(match.Groups[2].Value, CultureInfo.InvariantCulture)).ToString("0.####",
+                CultureInfo.InvariantCulture);
         }
     }
 

@@ -26,9 +26,12 @@ public static class EffectSprites
         ("ring", static (x, y) => Ring(x, y, 0.78f, 0.2f)),
         ("thinring", static (x, y) => Ring(x, y, 0.88f, 0.07f)),
         ("ripple", static (x, y) => Ring(x, y, 0.88f, 0.08f) + Ring(x, y, 0.62f, 0.07f) * 0.6f + Ring(x, y, 0.4f, 0.06f) * 0.35f),
-        ("shock", static (x, y) => Soft(0.3f, 0.92f, Length(x, y)) * Inside(Length(x, y), 0.94f, 0.05f) * (0.45f + 0.55f * Noise(MathF.Atan2(y, x) * 9 + 40, 1))),
+        ("shock",
+            static (x, y) => Soft(0.3f, 0.92f, Length(x, y)) * Inside(Length(x, y), 0.94f, 0.05f) * (0.45f + 0.55f * Noise(MathF.Atan2(y, x) * 9 + 40, 1))),
         ("bubble", static (x, y) => Ring(x, y, 0.8f, 0.12f) * 0.8f + Glow(x * 2.6f + 0.9f, y * 2.6f - 1.1f, 1.5f) + Inside(Length(x, y), 0.8f, 0.05f) * 0.12f),
-        ("swirl", static (x, y) => Inside(Length(x, y), 0.95f, 0.15f) * MathF.Pow(0.5f + 0.5f * MathF.Sin(MathF.Atan2(y, x) * 3 + Length(x, y) * 9), 2.4f) * Soft(0, 0.4f, Length(x, y))),
+        ("swirl",
+            static (x, y) => Inside(Length(x, y), 0.95f, 0.15f) * MathF.Pow(0.5f + 0.5f * MathF.Sin(MathF.Atan2(y, x) * 3 + Length(x, y) * 9),
+            2.4f) * Soft(0, 0.4f, Length(x, y))),
         ("halo", static (x, y) => Ring(x, y, 0.72f, 0.28f) * 0.7f + Ring(x, y, 0.72f, 0.06f)),
         ("arc", static (x, y) => Ring(x, y, 0.82f, 0.1f) * Soft(-0.2f, 0.9f, y)),
 
@@ -37,7 +40,9 @@ public static class EffectSprites
         ("thinslash", static (x, y) => Crescent(x, y, 0.12f)),
         ("claw", static (x, y) => Scratch(x - 0.38f, y) + Scratch(x, y - 0.06f) + Scratch(x + 0.38f, y)),
         ("cut", static (x, y) => 1 - Soft(0, 0.09f * MathF.Max(0.01f, 1 - x * x), MathF.Abs(y + x * x * 0.1f))),
-        ("cross", static (x, y) => MathF.Min(1, Line(x, y, -0.8f, -0.8f, 0.8f, 0.8f, 0.1f) + Line(x, y, -0.8f, 0.8f, 0.8f, -0.8f, 0.1f)) * Soft(1.25f, 0.6f, Length(x, y))),
+        ("cross",
+            static (x, y) => MathF.Min(1,
+            Line(x, y, -0.8f, -0.8f, 0.8f, 0.8f, 0.1f) + Line(x, y, -0.8f, 0.8f, 0.8f, -0.8f, 0.1f)) * Soft(1.25f, 0.6f, Length(x, y))),
         ("impact", static (x, y) => Inside(Length(x, y), 0.2f + 0.75f * MathF.Pow(Noise(MathF.Atan2(y, x) * 5 + 40, 9), 2), 0.12f)),
         ("spike", static (x, y) => Inside(MathF.Abs(x), 0.22f * (1 - y) / 2, 0.04f) * Soft(-1, -0.8f, y)),
         ("crack", static (x, y) => Cracks(x, y)),
@@ -47,7 +52,8 @@ public static class EffectSprites
         ("puff", static (x, y) => Inside(Length(x, y), 0.55f + 0.32f * Clouds(x * 2 + 20, y * 2 + 9), 0.2f) * (0.65f + 0.35f * Clouds(x * 3, y * 3 + 30))),
         ("wisp", static (x, y) => Glow(x, y, 0.8f) * MathF.Pow(Clouds(x * 1.4f + y * 2 + 3, y * 0.8f + 50), 2) * 2.2f),
         ("drop", static (x, y) => Inside(Length(x * (1.1f + MathF.Max(0, y) * 2.2f), y), 0.72f, 0.08f)),
-        ("splash", static (x, y) => Inside(Length(x, y), Star(x, y, 9, 0.95f, 0.35f) * (0.7f + 0.3f * Noise(x * 4, y * 4)), 0.08f) * Soft(0.1f, 0.7f, Length(x, y))),
+        ("splash",
+            static (x, y) => Inside(Length(x, y), Star(x, y, 9, 0.95f, 0.35f) * (0.7f + 0.3f * Noise(x * 4, y * 4)), 0.08f) * Soft(0.1f, 0.7f, Length(x, y))),
         ("wave", static (x, y) => (1 - Soft(0, 0.16f, MathF.Abs(y - MathF.Sin(x * 5) * 0.2f))) * Soft(1, 0.5f, MathF.Abs(x))),
         ("snow", static (x, y) => Snowflake(x, y)),
         ("shard", static (x, y) => Inside(MathF.Abs(x) * 2.6f + MathF.Abs(y), 0.9f, 0.05f) * (x > 0 ? 1 : 0.65f)),
@@ -59,17 +65,25 @@ public static class EffectSprites
         ("bolt", static (x, y) => Bolt(x, y, 2)),
         ("bolt2", static (x, y) => Bolt(x, y, 31)),
         ("beam", static (x, y) => MathF.Pow(MathF.Max(0, 1 - MathF.Abs(y)), 1.6f)),
-        ("fibre", static (x, y) => Soft(1, 0.9f, MathF.Abs(x)) * (MathF.Pow(MathF.Max(0, 1 - MathF.Abs(y)), 2.6f) * (0.55f + 0.45f * Noise(x * 3 + 5, y * 7 + 20)) + Inside(MathF.Abs(y), 0.08f, 0.08f))),
-        ("pillar", static (x, y) => MathF.Pow(MathF.Max(0, 1 - MathF.Abs(x)), 1.5f) * Soft(1, -0.4f, y) * Soft(-1, -0.7f, y) * (0.6f + 0.4f * Noise(x * 9 + 20, 2))),
+        ("fibre",
+            static (x, y) => Soft(1, 0.9f, MathF.Abs(x))
+            * (MathF.Pow(MathF.Max(0, 1 - MathF.Abs(y)), 2.6f) * (0.55f + 0.45f * Noise(x * 3 + 5, y * 7 + 20)) + Inside(MathF.Abs(y), 0.08f, 0.08f))),
+        ("pillar",
+            static (x, y) => MathF.Pow(MathF.Max(0, 1 - MathF.Abs(x)), 1.5f) * Soft(1, -0.4f, y) * Soft(-1, -0.7f, y) * (0.6f + 0.4f * Noise(x * 9 + 20, 2))),
 
         // Earth and growth
-        ("rock", static (x, y) => Inside(Length(x, y), 0.5f + 0.3f * Noise(MathF.Atan2(y, x) * 2 + 20, 4), 0.04f) * (0.55f + 0.45f * Soft(-0.5f, 0.6f, y - x * 0.5f))),
+        ("rock",
+            static (x, y) => Inside(Length(x, y), 0.5f + 0.3f * Noise(MathF.Atan2(y, x) * 2 + 20, 4),
+            0.04f) * (0.55f + 0.45f * Soft(-0.5f, 0.6f, y - x * 0.5f))),
         ("dust", static (x, y) => Glow(x, y, 1) * Soft(0.2f, 0.6f, Clouds(x * 4 + 9, y * 4 + 2)) * 0.8f),
         ("leaf", static (x, y) => Inside(MathF.Abs(x), 0.42f * (1 - y * y), 0.05f) * (MathF.Abs(x) < 0.03f ? 0.5f : 1)),
         ("petal", static (x, y) => Inside(Length(x * 1.5f, y - 0.1f), 0.75f * (0.8f + 0.2f * MathF.Abs(x)), 0.07f) * (0.7f + 0.3f * Soft(-0.8f, 0.5f, y))),
-        ("feather", static (x, y) => Inside(MathF.Abs(x + y * y * 0.12f), 0.26f * MathF.Sqrt(MathF.Max(0, 1 - y * y)), 0.04f) * (0.6f + 0.4f * MathF.Abs(MathF.Sin((y + MathF.Abs(x)) * 26)))),
+        ("feather",
+            static (x, y) => Inside(MathF.Abs(x + y * y * 0.12f), 0.26f * MathF.Sqrt(MathF.Max(0, 1 - y * y)),
+            0.04f) * (0.6f + 0.4f * MathF.Abs(MathF.Sin((y + MathF.Abs(x)) * 26)))),
         ("lotus", static (x, y) => Lotus(x, y)),
-        ("flower", static (x, y) => Inside(Length(x, y), 0.5f + 0.38f * MathF.Abs(MathF.Cos(MathF.Atan2(y, x) * 2.5f)), 0.05f) * Soft(0.05f, 0.3f, Length(x, y))),
+        ("flower",
+            static (x, y) => Inside(Length(x, y), 0.5f + 0.38f * MathF.Abs(MathF.Cos(MathF.Atan2(y, x) * 2.5f)), 0.05f) * Soft(0.05f, 0.3f, Length(x, y))),
         ("grain", static (x, y) => Inside(Length(x * 2.2f, y), 0.7f, 0.12f)),
 
         // Signs
@@ -80,14 +94,19 @@ public static class EffectSprites
         ("up", static (x, y) => MathF.Max(Chevron(x, y - 0.35f), Chevron(x, y + 0.3f))),
         ("down", static (x, y) => MathF.Max(Chevron(x, -y - 0.35f), Chevron(x, -y + 0.3f))),
         ("shield", static (x, y) => Shield(x, y) - Shield(x * 1.22f, y * 1.22f) * 0.72f),
-        ("sword", static (x, y) => MathF.Max(Bar(x, y - 0.2f, 0.09f * Soft(1, 0.75f, y), 0.78f), MathF.Max(Bar(x, y + 0.55f, 0.34f, 0.07f), Bar(x, y + 0.75f, 0.07f, 0.22f)))),
+        ("sword",
+            static (x, y) => MathF.Max(Bar(x, y - 0.2f, 0.09f * Soft(1, 0.75f, y), 0.78f),
+            MathF.Max(Bar(x, y + 0.55f, 0.34f, 0.07f), Bar(x, y + 0.75f, 0.07f, 0.22f)))),
 
         // Things
-        ("coin", static (x, y) => Inside(Length(x, y), 0.8f, 0.04f) * (MathF.Max(MathF.Abs(x), MathF.Abs(y)) < 0.22f ? 0 : 0.72f + 0.28f * Ring(x, y, 0.68f, 0.08f))),
+        ("coin",
+            static (x, y) =>
+            Inside(Length(x, y), 0.8f, 0.04f) * (MathF.Max(MathF.Abs(x), MathF.Abs(y)) < 0.22f ? 0 : 0.72f + 0.28f * Ring(x, y, 0.68f, 0.08f))),
         ("gem", static (x, y) => Inside(MathF.Abs(x) + MathF.Abs(y) * 0.9f, 0.85f, 0.04f) * (0.6f + 0.4f * Soft(-0.1f, 0.1f, x + y * 0.4f))),
         ("chain", static (x, y) => MathF.Max(Ring(x * 0.8f + 0.45f, y * 1.6f, 0.42f, 0.14f), Ring(x * 0.8f - 0.45f, y * 1.6f, 0.42f, 0.14f))),
         ("moon", static (x, y) => Inside(Length(x, y), 0.8f, 0.04f) * (1 - Inside(Length(x - 0.34f, y - 0.2f), 0.66f, 0.05f))),
-        ("eye", static (x, y) => Inside(MathF.Abs(y), 0.5f * (1 - x * x), 0.05f) * (1 - Inside(Length(x, y), 0.34f, 0.04f) + Inside(Length(x, y), 0.16f, 0.04f))),
+        ("eye",
+            static (x, y) => Inside(MathF.Abs(y), 0.5f * (1 - x * x), 0.05f) * (1 - Inside(Length(x, y), 0.34f, 0.04f) + Inside(Length(x, y), 0.16f, 0.04f))),
         ("skin", static (x, y) => 1),
         ("mist", static (x, y) => Glow(x, y, 0.7f) * Clouds(x * 1.5f + 70, y * 2.5f + 3) * 0.9f),
         ("shadow", static (x, y) => Soft(1, 0.1f, Length(x, y))),
@@ -221,7 +240,8 @@ public static class EffectSprites
             v -= 0.815f;
             if (MathF.Abs(u) > 0.09f || MathF.Abs(v) > 0.09f) continue;
             for (var s = 0; s < strokes; s++)
-                sum = MathF.Max(sum, Line(u, v, Hash(i, s) * 0.14f - 0.07f, Hash(s, i) * 0.14f - 0.07f, Hash(i + 9, s) * 0.14f - 0.07f, Hash(s + 9, i) * 0.14f - 0.07f, 0.02f));
+                sum = MathF.Max(sum,
+                    Line(u, v, Hash(i, s) * 0.14f - 0.07f, Hash(s, i) * 0.14f - 0.07f, Hash(i + 9, s) * 0.14f - 0.07f, Hash(s + 9, i) * 0.14f - 0.07f, 0.02f));
         }
         return sum;
     }
@@ -239,5 +259,6 @@ public static class EffectSprites
 
     static float Chevron(float x, float y) => Inside(MathF.Abs(y + MathF.Abs(x) * 0.8f - 0.2f), 0.13f, 0.04f) * Inside(MathF.Abs(x), 0.6f, 0.04f);
 
-    static float Shield(float x, float y) => Inside(MathF.Abs(x), y > 0 ? 0.68f : 0.68f * MathF.Sqrt(MathF.Max(0, 1 - y * y / 0.81f)), 0.04f) * Inside(y, 0.72f - 0.1f * MathF.Abs(x), 0.04f);
+    static float Shield(float x, float y) =>
+        Inside(MathF.Abs(x), y > 0 ? 0.68f : 0.68f * MathF.Sqrt(MathF.Max(0, 1 - y * y / 0.81f)), 0.04f) * Inside(y, 0.72f - 0.1f * MathF.Abs(x), 0.04f);
 }

@@ -47,7 +47,10 @@ public static class EffectTemplates
             case "trail": child.Add(Trail(settings)); break;
             case "line": child.Add(Line(settings)); break;
             case "light":
-                child.Add(new PointLight { Color = settings.Color("color", Color.White), Range = settings.Number("range", 5), Strength = settings.Number("strength", 1) });
+                child.Add(new PointLight
+                {
+                    Color = settings.Color("color", Color.White), Range = settings.Number("range", 5), Strength = settings.Number("strength", 1)
+                });
                 break;
             default: throw settings.Wrong($"\"{kind}\" is not a part of an effect; it may be particles, trail, line, light, node or body.");
         }

@@ -41,7 +41,8 @@ static class ParticleText
             var at = part.IndexOf('@');
             var time = 0f;
             if (!int.TryParse(at < 0 ? part : part[..at], NumberStyles.None, CultureInfo.InvariantCulture, out var count)
-                || at >= 0 && !float.TryParse(part[(at + 1)..], NumberStyles.Float, CultureInfo.InvariantCulture, out time)) throw s.Wrong($"\"{part}\" is not a burst such as 12 or 12@0.3.");
+                || at >= 0 && !float.TryParse(part[(at + 1)..], NumberStyles.Float, CultureInfo.InvariantCulture, out time))
+                throw s.Wrong($"\"{part}\" is not a burst such as 12 or 12@0.3.");
             return new Burst(time, count);
         });
     }

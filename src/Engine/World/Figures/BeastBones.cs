@@ -41,7 +41,8 @@ static class BeastBones
     public static Vector3 HeadLift(BeastKind kind) => kind == BeastKind.Qilin ? new Vector3(0, 0.3f, -0.08f) : Vector3.Zero;
 
     public static Bone[] Skeleton(float scale, BeastKind kind) =>
-        Joint.Skeleton(Array.ConvertAll(joints, joint => Array.IndexOf(joints, joint) is Head or Jaw ? joint with { At = joint.At + HeadLift(kind) } : joint), scale);
+        Joint.Skeleton(Array.ConvertAll(joints, joint => Array.IndexOf(joints, joint) is Head or Jaw ? joint with { At = joint.At + HeadLift(kind) } : joint),
+            scale);
 
     public static AttachmentPoint[] Points(float scale)
     {

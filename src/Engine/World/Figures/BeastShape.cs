@@ -69,7 +69,8 @@ sealed class BeastShape
             new Ring(new Vector3(0, 0.35f, -0.74f), 0.25f * stout, 0.28f * stout, Coloured),
             new Ring(new Vector3(0, 0.55f, -0.84f), 0.19f * stout, 0.24f * stout, Coloured),
             .. kind == BeastKind.Qilin ? (ReadOnlySpan<Ring>)[new Ring(new Vector3(0, 0.62f, -0.82f), 0.06f, 0.1f, Coloured)]
-                : [new Ring(new Vector3(0, 0.72f, -0.98f), 0.14f * stout, 0.17f * stout, Coloured), new Ring(new Vector3(0, 0.86f, -1.1f), 0.12f * stout, 0.14f, Coloured)],
+                : [new Ring(new Vector3(0, 0.72f, -0.98f), 0.14f * stout, 0.17f * stout, Coloured),
+                new Ring(new Vector3(0, 0.86f, -1.1f), 0.12f * stout, 0.14f, Coloured)],
         ], 16);
         maker.Paint = FigureSkin.Fur;
         maker.Tube(
@@ -101,7 +102,8 @@ sealed class BeastShape
         maker.Bind(end);
         maker.Paint = FigureSkin.Plain;
         var isHoof = kind is BeastKind.Ox or BeastKind.Qilin;
-        maker.Ball(paw with { Y = 0.015f, Z = paw.Z + 0.045f }, new Vector3(0.075f, 0.1f, isHoof ? 0.085f : 0.115f) * stout, isHoof ? Color.Parse("2c2420") : HumanShape.Shade(fur, 0.85f), 9, -0.15f);
+        maker.Ball(paw with { Y = 0.015f, Z = paw.Z + 0.045f }, new Vector3(0.075f, 0.1f, isHoof ? 0.085f : 0.115f) * stout,
+            isHoof ? Color.Parse("2c2420") : HumanShape.Shade(fur, 0.85f), 9, -0.15f);
     }
 
     /// <summary>It rises from the shoulders, with locks that blow back from it.</summary>
@@ -117,7 +119,8 @@ sealed class BeastShape
             var share = i / 14f;
             var root = Vector3.Lerp(new Vector3(0, 1.56f, 0.78f), new Vector3(0, 0.98f, 0.3f), share);
             var aside = (i % 3 - 1) * 0.07f;
-            maker.Strand([root, root + new Vector3(aside, 0.03f, -0.1f), root + new Vector3(aside * 1.6f, -0.06f, -0.2f), root + new Vector3(aside * 1.4f, -0.08f, -0.32f)],
+            maker.Strand([root, root + new Vector3(aside, 0.03f, -0.1f), root + new Vector3(aside * 1.6f, -0.06f, -0.2f),
+                root + new Vector3(aside * 1.4f, -0.08f, -0.32f)],
                 static at => new Vector2(0.075f, 0.06f) * (1.03f - at), mane, Vector3.UnitX, 6);
         }
     }
@@ -129,12 +132,15 @@ sealed class BeastShape
         var thick = kind switch { BeastKind.Wolf => 0.075f, BeastKind.Bear => 0.05f, BeastKind.Qilin => 0.07f, _ => 0.034f };
         var tip = kind switch { BeastKind.Qilin => mane, BeastKind.Ox => Color.Parse("2c2420"), _ => HumanShape.Shade(fur, 0.6f) };
         maker.Place = ahead;
-        if (kind == BeastKind.Bear) maker.Tube([new Ring(new Vector3(0, -0.9f, -0.84f), 0.01f, 0.01f, fur), new Ring(new Vector3(0, -0.76f, -0.88f), 0.06f, 0.06f, fur)], 7);
+        if (kind == BeastKind.Bear)
+            maker.Tube([new Ring(new Vector3(0, -0.9f, -0.84f), 0.01f, 0.01f, fur), new Ring(new Vector3(0, -0.76f, -0.88f), 0.06f, 0.06f, fur)], 7);
         else
             maker.Tube(
             [
-                new Ring(new Vector3(0, -1.5f, -0.5f), 0.006f, 0.006f, tip), new Ring(new Vector3(0, -1.38f, -0.54f), thick * (kind is BeastKind.Ox or BeastKind.Qilin ? 1.7f : 1), thick, tip),
-                new Ring(new Vector3(0, -1.2f, -0.63f), thick, thick, fur), new Ring(new Vector3(0, -1, -0.77f), thick, thick, fur), new Ring(new Vector3(0, -0.72f, -0.89f), thick, thick, fur),
+                new Ring(new Vector3(0, -1.5f, -0.5f), 0.006f, 0.006f, tip),
+                new Ring(new Vector3(0, -1.38f, -0.54f), thick * (kind is BeastKind.Ox or BeastKind.Qilin ? 1.7f : 1), thick, tip),
+                new Ring(new Vector3(0, -1.2f, -0.63f), thick, thick, fur), new Ring(new Vector3(0, -1, -0.77f), thick, thick, fur),
+                new Ring(new Vector3(0, -0.72f, -0.89f), thick, thick, fur),
             ], 8);
         maker.Place = Matrix4x4.Identity;
     }

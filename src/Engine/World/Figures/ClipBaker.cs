@@ -25,11 +25,13 @@ static class ClipBaker
                 pose(frame / (float)(frames - 1));
                 roots[frame] = rig.RootPlace * scale;
                 hips[frame] = rig.HipsPlace * scale;
-                for (var bone = 0; bone < turns.Length; bone++) turns[bone][frame] = Near(rig.Local[bone], frame > 0 ? turns[bone][frame - 1] : Quaternion.Identity);
+                for (var bone = 0; bone < turns.Length; bone++)
+                    turns[bone][frame] = Near(rig.Local[bone], frame > 0 ? turns[bone][frame - 1] : Quaternion.Identity);
             }
 
         var tracks = new BoneTrack[skeleton.Length];
-        for (var bone = 0; bone < tracks.Length; bone++) tracks[bone] = new BoneTrack(bone switch { 0 => Short(roots), 1 => Short(hips), _ => [skeleton[bone].Position] }, Short(turns[bone]));
+        for (var bone = 0; bone < tracks.Length; bone++)
+            tracks[bone] = new BoneTrack(bone switch { 0 => Short(roots), 1 => Short(hips), _ => [skeleton[bone].Position] }, Short(turns[bone]));
         return new Clip(name, length, frames, tracks) { Wrap = wrap };
     }
 

@@ -40,7 +40,14 @@ sealed class FaceShape(HumanLook look, MeshMaker maker)
     static Ring[] Skull(HumanLook look)
     {
         var skin = look.Skin;
-        var (jaw, chin) = look.Form switch { FaceForm.Square => (1.08f, 1.3f), FaceForm.Long => (0.92f, 0.95f), FaceForm.Round => (1.06f, 1.1f), FaceForm.Heart => (0.92f, 0.75f), _ => (0.98f, 0.95f) };
+        var (jaw, chin) = look.Form switch
+        {
+            FaceForm.Square => (1.08f, 1.3f),
+            FaceForm.Long => (0.92f, 0.95f),
+            FaceForm.Round => (1.06f, 1.1f),
+            FaceForm.Heart => (0.92f, 0.75f),
+            _ => (0.98f, 0.95f)
+        };
         if (look.IsWoman || look.IsChild) (jaw, chin) = (jaw * 0.94f, chin * 0.8f);
         var foot = look.Form == FaceForm.Long ? -0.006f : look.Form == FaceForm.Round || look.IsChild ? 0.008f : 0;
         return
@@ -113,7 +120,8 @@ sealed class FaceShape(HumanLook look, MeshMaker maker)
         Round(iris, HumanShape.Shade(look.Iris, 0.62f), 2.5f);
         Round(iris * 0.52f, Color.Parse("0c080c"), 3);
         Between(side, apart - iris * 0.55f, apart - iris * 0.05f, _ => -iris * 0.72f, _ => -iris * 0.22f, Color.White, 3.5f, 1);
-        Between(side, apart - half - 1, apart + half + (look.IsWoman ? 6 : 3), x => Upper(x) - (look.IsWoman ? 6.5f : 5), x => MathF.Min(Upper(x), -1), lash, 3.2f);
+        Between(side, apart - half - 1, apart + half + (look.IsWoman ? 6 : 3), x => Upper(x) - (look.IsWoman ? 6.5f : 5),
+            x => MathF.Min(Upper(x), -1), lash, 3.2f);
 
         void Round(float size, Color color, float lift) => Between(side, apart - size, apart + size,
             x => MathF.Max(Upper(x), -MathF.Sqrt(MathF.Max(0, size * size - (x - apart) * (x - apart))) * 1.15f),
@@ -136,7 +144,8 @@ sealed class FaceShape(HumanLook look, MeshMaker maker)
         float Line(float x) => float.Lerp(middle, corner, x * x / half / half);
         float Lip(float x) => full * (1 - x * x / half / half);
         var lift = look.Beard >= Beard.ShortBeard ? 20 : 2;
-        Between(1, -half, half, x => Line(x) - Lip(x) * 0.8f, x => Line(x) + Lip(x) + 1, look.IsWoman ? Color.Parse("c83c4c") : HumanShape.Shade(look.Skin, 0.5f), lift);
+        Between(1, -half, half, x => Line(x) - Lip(x) * 0.8f, x => Line(x) + Lip(x) + 1,
+            look.IsWoman ? Color.Parse("c83c4c") : HumanShape.Shade(look.Skin, 0.5f), lift);
     }
 
     /// <summary>Cloth, a white shell, or a patch over one eye.</summary>
@@ -151,7 +160,8 @@ sealed class FaceShape(HumanLook look, MeshMaker maker)
                 Between(1, -70, 70, static x => -44 + 10 * x * x / 4900, static x => 100 - 40 * x * x / 4900, Color.Parse("f4f4f8").WithAlpha(0.6f), 6, 10);
                 foreach (var side in (ReadOnlySpan<int>)[1, -1])
                 {
-                    Between(side, 12, 50, static x => -4 + (x - 31) * (x - 31) * -0.01f, static x => 6 - (x - 31) * (x - 31) * 0.02f, Color.Parse("1c1420"), 8, 4);
+                    Between(side, 12, 50, static x => -4 + (x - 31) * (x - 31) * -0.01f, static x => 6 - (x - 31) * (x - 31) * 0.02f,
+                        Color.Parse("1c1420"), 8, 4);
                     Between(side, 31, 37, static _ => 16, static _ => 64, Color.Parse("b82a28"), 8, 1);
                 }
                 Between(1, -15, 15, static x => 68 - x * x * 0.02f, static x => 74 - x * x * 0.03f, Color.Parse("8a1a20"), 8, 4);

@@ -49,7 +49,9 @@ public static class FigureMaker
 
     public static FigureData Beast(string name, BeastLook look)
     {
-        var scale = look.Height > 0 ? look.Height : look.Kind switch { BeastKind.Wolf => 0.85f, BeastKind.Bear => 1.25f, BeastKind.Ox => 1.4f, BeastKind.Qilin => 2, _ => 1 };
+        var scale = look.Height > 0
+            ? look.Height
+            : look.Kind switch { BeastKind.Wolf => 0.85f, BeastKind.Bear => 1.25f, BeastKind.Ox => 1.4f, BeastKind.Qilin => 2, _ => 1 };
         return new FigureData
         {
             Name = name,
@@ -70,8 +72,10 @@ public static class FigureMaker
     /// <summary>A horned giant in dark armour, twice as tall as the soldiers around him.</summary>
     public static FigureData Boss(string name, HumanLook? look = null) => Human(name, look ?? new HumanLook
     {
-        Height = 3.2f, Bulk = 1.42f, Hat = Hat.Horns, Haircut = Haircut.Long, Beard = Beard.FullBeard, HasCape = true, HasSpikes = true, Weapon = WeaponKind.Axe, Armour = Armour.Plates,
-        Skin = Color.Parse("9c5a4c"), Metal = Color.Parse("3c3440"), Trim = Color.Parse("d0542c"), Cloth = Color.Parse("3a1420"), Cape = Color.Parse("6c1418"), Blade = Color.Parse("ffb070"),
+        Height = 3.2f, Bulk = 1.42f, Hat = Hat.Horns, Haircut = Haircut.Long, Beard = Beard.FullBeard, HasCape = true, HasSpikes = true,
+        Weapon = WeaponKind.Axe, Armour = Armour.Plates,
+        Skin = Color.Parse("9c5a4c"), Metal = Color.Parse("3c3440"), Trim = Color.Parse("d0542c"), Cloth = Color.Parse("3a1420"), Cape = Color.Parse("6c1418"),
+        Blade = Color.Parse("ffb070"),
     });
 
     static Mesh Scaled(Mesh mesh, float by)

@@ -36,12 +36,15 @@ public static class FigureText
             Beard = Choice<Beard>(s) ?? Beard.None,
             Mask = Choice<Mask>(s) ?? Mask.None,
             Form = s.Choice("face", usual.Form), Eyes = s.Choice("eyes", usual.Eyes), Mood = s.Choice("mood", usual.Mood),
-            IsWoman = isWoman, IsChild = isChild, HasShield = s.Has("shield"), HasSpikes = s.Has("spikes"), HasCollar = s.Has("collar"), HasGown = s.Has("gown"),
+            IsWoman = isWoman, IsChild = isChild, HasShield = s.Has("shield"), HasSpikes = s.Has("spikes"), HasCollar = s.Has("collar"),
+            HasGown = s.Has("gown"),
             HasCape = s.Has("cape") | s.Text("cape") != "",
             Height = s.Number("height", isChild ? 1.35f : isWoman ? 1.7f : usual.Height), Bulk = s.Number("bulk", isWoman || isChild ? 0.92f : usual.Bulk),
             Skin = s.Color("skin", usual.Skin), Hair = s.Color("hair", usual.Hair), Iris = s.Color("iris", usual.Iris),
-            Cloth = s.Color("cloth", usual.Cloth), Under = s.Color("under", trim), Trim = trim, Metal = s.Color("metal", usual.Metal), Leather = s.Color("leather", usual.Leather),
-            Fur = s.Color("fur", usual.Fur), Wrap = s.Color("wrap", s.Color("cloth", usual.Cloth)), Scarf = s.Color("scarf", usual.Scarf), Cape = s.Color("cape", usual.Cape), Blade = s.Color("blade", usual.Blade),
+            Cloth = s.Color("cloth", usual.Cloth), Under = s.Color("under", trim), Trim = trim, Metal = s.Color("metal", usual.Metal),
+            Leather = s.Color("leather", usual.Leather),
+            Fur = s.Color("fur", usual.Fur), Wrap = s.Color("wrap", s.Color("cloth", usual.Cloth)), Scarf = s.Color("scarf", usual.Scarf),
+            Cape = s.Color("cape", usual.Cape), Blade = s.Color("blade", usual.Blade),
         };
     }
 

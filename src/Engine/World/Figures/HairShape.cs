@@ -59,7 +59,8 @@ sealed class HairShape(HumanLook look, MeshMaker maker, FaceShape face)
         var from = low > middle ? MathF.Asin(MathF.Min(1, (low - middle) / top)) : (low - middle) / top;
         var rise = float.Lerp(from, MathF.PI / 2, share);
         var wide = rise > 0 ? MathF.Cos(rise) : 1 + rise * 0.1f;
-        return new Vector3(sin * (0.092f + thick) * wide, middle + (rise > 0 ? MathF.Sin(rise) * (top + thick) : rise * top), -0.004f + cos * (0.1f + thick) * wide);
+        return new Vector3(sin * (0.092f + thick) * wide, middle + (rise > 0 ? MathF.Sin(rise) * (top + thick) : rise * top),
+            -0.004f + cos * (0.1f + thick) * wide);
     }
 
     static float At((float Degrees, float Height)[] line, float degrees)
@@ -84,8 +85,10 @@ sealed class HairShape(HumanLook look, MeshMaker maker, FaceShape face)
                 // High up, then out to the left, where one sees it from the front.
                 var root = IsCovered ? new Vector3(-0.05f, 1.72f, -0.1f) : new Vector3(-0.01f, 1.83f, -0.06f);
                 maker.Binding = static p => (HumanBones.Head, HumanBones.Hair, Maths.Clamp01((1.86f - p.Y) * 3));
-                maker.Strand([root, root + new Vector3(-0.05f, 0.03f, -0.045f), new(-0.135f, 1.77f, -0.11f), new(-0.15f, 1.6f, -0.11f), new(-0.13f, 1.45f, -0.12f), new(-0.16f, 1.3f, -0.11f)],
-                    static share => new Vector2(0.02f + 0.024f * MathF.Sin(share * 2.9f), 0.016f + 0.024f * MathF.Sin(share * 2.9f)) * (share > 0.95f ? 0.2f : 1), hair, Vector3.UnitZ, 7);
+                maker.Strand([root, root + new Vector3(-0.05f, 0.03f, -0.045f), new(-0.135f, 1.77f, -0.11f), new(-0.15f, 1.6f, -0.11f),
+                    new(-0.13f, 1.45f, -0.12f), new(-0.16f, 1.3f, -0.11f)],
+                    static share => new Vector2(0.02f + 0.024f * MathF.Sin(share * 2.9f),
+                        0.016f + 0.024f * MathF.Sin(share * 2.9f)) * (share > 0.95f ? 0.2f : 1), hair, Vector3.UnitZ, 7);
                 maker.Bind(HumanBones.Head);
                 if (IsCovered) break;
                 maker.Paint = FigureSkin.Iron;
@@ -113,7 +116,8 @@ sealed class HairShape(HumanLook look, MeshMaker maker, FaceShape face)
     {
         FollowChest();
         foreach (var side in (ReadOnlySpan<int>)[1, -1])
-            maker.Strand([new(side * 0.088f, 1.72f, 0.02f), new(side * 0.106f, 1.64f, 0.035f), new(side * 0.108f, 1.54f, 0.055f), new(side * 0.1f, 1.44f, 0.08f), new(side * 0.092f, look.IsWoman ? 1.33f : 1.37f, 0.088f)],
+            maker.Strand([new(side * 0.088f, 1.72f, 0.02f), new(side * 0.106f, 1.64f, 0.035f), new(side * 0.108f, 1.54f, 0.055f),
+                new(side * 0.1f, 1.44f, 0.08f), new(side * 0.092f, look.IsWoman ? 1.33f : 1.37f, 0.088f)],
                 static share => new Vector2(0.024f, 0.014f) * (share > 0.9f ? 0.15f : 1 - share * 0.3f), hair, Vector3.UnitZ, 6);
         maker.Bind(HumanBones.Head);
     }
@@ -125,7 +129,8 @@ sealed class HairShape(HumanLook look, MeshMaker maker, FaceShape face)
         {
             maker.Paint = FigureSkin.Hair;
             var knots = 0;
-            maker.Strand([new(side * 0.09f, 1.66f, 0.03f), new(side * 0.112f, 1.58f, 0.052f), new(side * 0.11f, 1.49f, 0.08f), new(side * 0.1f, 1.4f, 0.1f), new(side * 0.096f, 1.32f, 0.102f)],
+            maker.Strand([new(side * 0.09f, 1.66f, 0.03f), new(side * 0.112f, 1.58f, 0.052f), new(side * 0.11f, 1.49f, 0.08f), new(side * 0.1f, 1.4f, 0.1f),
+                new(side * 0.096f, 1.32f, 0.102f)],
                 _ => new Vector2(0.025f, 0.023f) * (knots++ % 2 == 0 ? 0.68f : 1.1f), hair, Vector3.UnitZ, 7, 14);
             maker.Ball(new Vector3(side * 0.096f, 1.285f, 0.102f), new Vector3(0.017f, 0.032f, 0.015f), hair, 6);
             maker.Paint = FigureSkin.Iron;
@@ -145,7 +150,8 @@ sealed class HairShape(HumanLook look, MeshMaker maker, FaceShape face)
             case Haircut.Bun:
                 maker.Ball(new Vector3(0, 1.875f, -0.02f), new Vector3(0.042f, 0.04f, 0.042f), hair, 9);
                 maker.Paint = FigureSkin.Iron;
-                maker.Tube([new Ring(new Vector3(0, 1.842f, -0.02f), 0.035f, 0.035f, look.Trim), new Ring(new Vector3(0, 1.858f, -0.02f), 0.036f, 0.036f, look.Trim)], 9, false, false);
+                maker.Tube([new Ring(new Vector3(0, 1.842f, -0.02f), 0.035f, 0.035f, look.Trim),
+                    new Ring(new Vector3(0, 1.858f, -0.02f), 0.036f, 0.036f, look.Trim)], 9, false, false);
                 break;
             case Haircut.Buns:
                 foreach (var side in (ReadOnlySpan<int>)[1, -1])
@@ -153,12 +159,14 @@ sealed class HairShape(HumanLook look, MeshMaker maker, FaceShape face)
                     maker.Paint = FigureSkin.Hair;
                     maker.Ball(new Vector3(side * 0.088f, 1.838f, -0.01f), new Vector3(0.046f, 0.044f, 0.044f), hair, 9);
                     maker.Paint = FigureSkin.Cloth;
-                    maker.Strand([new(side * 0.07f, 1.805f, 0.028f), new(side * 0.1f, 1.79f, 0.045f), new(side * 0.112f, 1.745f, 0.04f)], static _ => new Vector2(0.013f, 0.004f), look.Cloth, Vector3.UnitZ, 4);
+                    maker.Strand([new(side * 0.07f, 1.805f, 0.028f), new(side * 0.1f, 1.79f, 0.045f), new(side * 0.112f, 1.745f, 0.04f)],
+                        static _ => new Vector2(0.013f, 0.004f), look.Cloth, Vector3.UnitZ, 4);
                 }
                 break;
             case Haircut.Loops:
                 foreach (var side in (ReadOnlySpan<int>)[1, -1])
-                    maker.Strand([new(side * 0.012f, 1.83f, -0.02f), new(side * 0.026f, 1.91f, -0.025f), new(side * 0.062f, 1.95f, -0.03f), new(side * 0.092f, 1.92f, -0.03f), new(side * 0.084f, 1.865f, -0.025f), new(side * 0.035f, 1.825f, -0.02f)],
+                    maker.Strand([new(side * 0.012f, 1.83f, -0.02f), new(side * 0.026f, 1.91f, -0.025f), new(side * 0.062f, 1.95f, -0.03f),
+                        new(side * 0.092f, 1.92f, -0.03f), new(side * 0.084f, 1.865f, -0.025f), new(side * 0.035f, 1.825f, -0.02f)],
                         static _ => new Vector2(0.016f, 0.018f), hair, Vector3.UnitZ, 6);
                 break;
         }

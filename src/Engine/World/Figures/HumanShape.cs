@@ -76,12 +76,14 @@ sealed class HumanShape(HumanLook look)
         maker.Paint = FigureSkin.Cloth;
         maker.Bind(Chest);
         if (look.Armour is Armour.Plates or Armour.Scales)
-            maker.Tube([new Ring(1.455f, 0.15f, 0.135f, Shade(look.Scarf, 0.8f)), new Ring(1.49f, 0.145f, 0.14f, look.Scarf), new Ring(1.545f, 0.1f, 0.1f, look.Scarf)], 11, false, false);
+            maker.Tube([new Ring(1.455f, 0.15f, 0.135f, Shade(look.Scarf, 0.8f)), new Ring(1.49f, 0.145f, 0.14f, look.Scarf),
+                new Ring(1.545f, 0.1f, 0.1f, look.Scarf)], 11, false, false);
         else if (!look.HasGown)
         {
             var collar = IsSoft ? Color.Parse("f2ece2") : Cloth;
             maker.Paint = FigureSkin.Plain;
-            maker.Tube([new Ring(1.47f, 0.125f, 0.11f, collar), new Ring(1.51f, 0.1f, 0.095f, collar), new Ring(1.55f, 0.085f, 0.085f, collar)], 11, false, false);
+            maker.Tube([new Ring(1.47f, 0.125f, 0.11f, collar), new Ring(1.51f, 0.1f, 0.095f, collar), new Ring(1.55f, 0.085f, 0.085f, collar)], 11, false,
+                false);
             maker.Paint = FigureSkin.Cloth;
         }
         if (IsSoft) Lapels();
@@ -97,13 +99,15 @@ sealed class HumanShape(HumanLook look)
         maker.Bind(Spine);
         maker.Paint = IsSoft ? FigureSkin.Cloth : FigureSkin.Leather;
         var belt = look.Armour switch { Armour.Robe => look.Under, Armour.Tunic => Color.Parse("c8a468"), _ => look.Leather };
-        maker.Tube([new Ring(1.0f, 0.177f * Bulk, 0.139f * Bulk, belt, 0.2f), new Ring(1.08f, 0.168f * Bulk * waist, 0.134f * Bulk * waist, belt, 0.2f)], 14, false, false);
+        maker.Tube([new Ring(1.0f, 0.177f * Bulk, 0.139f * Bulk, belt, 0.2f), new Ring(1.08f, 0.168f * Bulk * waist, 0.134f * Bulk * waist, belt, 0.2f)], 14,
+            false, false);
         maker.Paint = FigureSkin.Iron;
         maker.Ball(new Vector3(0, 1.04f, 0.137f * Bulk), new Vector3(0.05f, 0.045f, 0.02f), Trim, 10);
         // A sash with its ends hanging down.
         maker.Paint = FigureSkin.Cloth;
         maker.Bind(Hips);
-        maker.Sheet(2, 3, (u, v) => new Vector3(-0.05f + u * 0.1f, 1.02f - (1 - v) * 0.34f, 0.165f * Bulk + (1 - v) * 0.05f), (_, v) => Shade(look.Under, 0.75f + v * 0.25f));
+        maker.Sheet(2, 3, (u, v) => new Vector3(-0.05f + u * 0.1f, 1.02f - (1 - v) * 0.34f, 0.165f * Bulk + (1 - v) * 0.05f),
+            (_, v) => Shade(look.Under, 0.75f + v * 0.25f));
     }
 
     /// <summary>They cross over the chest, the wearer's left one on top; a gown has a broad band there instead.</summary>
@@ -115,9 +119,12 @@ sealed class HumanShape(HumanLook look)
             maker.Binding = static p => (Spine, Chest, Maths.Clamp01((p.Y - 1.1f) / 0.2f));
             maker.Tube(
             [
-                new Ring(1.06f, 0.158f * Bulk * 0.84f, 0.126f * Bulk * 0.84f, look.Under, 0.2f), new Ring(1.18f, 0.176f * Bulk * chest, 0.136f * Bulk, look.Under, 0.25f),
+                new Ring(1.06f, 0.158f * Bulk * 0.84f, 0.126f * Bulk * 0.84f, look.Under, 0.2f),
+                new Ring(1.18f, 0.176f * Bulk * chest, 0.136f * Bulk, look.Under, 0.25f),
                 new Ring(1.26f, 0.196f * Bulk * chest, 0.152f * Bulk, look.Under, 0.3f), new Ring(1.262f, 0.2f * Bulk * chest, 0.156f * Bulk, Trim, 0.3f),
-                new Ring(1.275f, 0.2f * Bulk * chest, 0.156f * Bulk, Shade(Cloth, 0.8f), 0.3f), new Ring(1.34f, 0.204f * Bulk * chest, 0.152f * Bulk, Shade(Cloth, 0.8f), 0.3f), new Ring(1.355f, 0.2f * Bulk * chest, 0.15f * Bulk, Trim, 0.3f),
+                new Ring(1.275f, 0.2f * Bulk * chest, 0.156f * Bulk, Shade(Cloth, 0.8f), 0.3f),
+                new Ring(1.34f, 0.204f * Bulk * chest, 0.152f * Bulk, Shade(Cloth, 0.8f), 0.3f),
+                new Ring(1.355f, 0.2f * Bulk * chest, 0.15f * Bulk, Trim, 0.3f),
             ], 4, false, false, 5 / 14f, 9 / 14f);
             maker.Bind(Chest);
             return;
@@ -126,16 +133,19 @@ sealed class HumanShape(HumanLook look)
         Vector3 neck = new(0.1f, 1.52f, 0.045f), breast = new(0.078f, 1.44f, 0.122f * Bulk), middle = new(0.01f, 1.31f, 0.15f * Bulk);
         maker.Strand([neck, breast, middle], static _ => new Vector2(0.032f, 0.006f), look.Under, Vector3.UnitZ, 5);
         var left = new Vector3(-1, 1, 1);
-        maker.Strand([neck * left, breast * left, middle * left + new Vector3(0, 0, 0.005f), new(0.055f, 1.19f, 0.136f * Bulk), new(0.085f, 1.08f, 0.12f * Bulk)], static _ => new Vector2(0.032f, 0.006f), look.Under, Vector3.UnitZ, 5);
+        maker.Strand([neck * left, breast * left, middle * left + new Vector3(0, 0, 0.005f), new(0.055f, 1.19f, 0.136f * Bulk),
+            new(0.085f, 1.08f, 0.12f * Bulk)], static _ => new Vector2(0.032f, 0.006f), look.Under, Vector3.UnitZ, 5);
     }
 
     /// <summary>Over the left shoulder and across the chest, with a buckle; below the throat the shirt shows.</summary>
     void Strap()
     {
         var chest = look.IsWoman ? 0.9f : 1;
-        maker.Sheet(2, 1, (u, v) => new Vector3((u - 0.5f) * (v > 0 ? 0.15f : 0.01f), v > 0 ? 1.49f : 1.35f, (v > 0 ? 0.118f : 0.151f) * Bulk), (_, _) => Cloth);
+        maker.Sheet(2, 1,
+            (u, v) => new Vector3((u - 0.5f) * (v > 0 ? 0.15f : 0.01f), v > 0 ? 1.49f : 1.35f, (v > 0 ? 0.118f : 0.151f) * Bulk), (_, _) => Cloth);
         maker.Paint = FigureSkin.Leather;
-        maker.Strand([new(-0.13f * chest, 1.5f, 0.05f), new(-0.11f * chest, 1.42f, 0.135f * Bulk), new(0, 1.28f, 0.16f * Bulk), new(0.1f * chest * Bulk, 1.13f, 0.125f * Bulk), new(0.145f * Bulk, 1.05f, 0.08f * Bulk)],
+        maker.Strand([new(-0.13f * chest, 1.5f, 0.05f), new(-0.11f * chest, 1.42f, 0.135f * Bulk), new(0, 1.28f, 0.16f * Bulk),
+            new(0.1f * chest * Bulk, 1.13f, 0.125f * Bulk), new(0.145f * Bulk, 1.05f, 0.08f * Bulk)],
             static _ => new Vector2(0.026f, 0.007f), Shade(look.Leather, 0.6f), Vector3.UnitZ, 5);
         maker.Paint = FigureSkin.Iron;
         maker.Ball(new Vector3(0, 1.28f, 0.165f * Bulk), new Vector3(0.03f, 0.032f, 0.012f), Trim, 7);
@@ -148,8 +158,10 @@ sealed class HumanShape(HumanLook look)
         var fur = look.Fur;
         maker.Tube(
         [
-            new Ring(new Vector3(0, 1.375f, 0.01f), 0.235f * Bulk, 0.17f * Bulk, Shade(fur, 0.75f)), new Ring(new Vector3(0, 1.4f, 0.01f), 0.262f * Bulk, 0.195f * Bulk, fur),
-            new Ring(1.455f, 0.25f * Bulk, 0.19f * Bulk, fur), new Ring(1.51f, 0.18f * Bulk, 0.15f * Bulk, fur), new Ring(1.545f, 0.11f, 0.11f, Shade(fur, 0.8f)),
+            new Ring(new Vector3(0, 1.375f, 0.01f), 0.235f * Bulk, 0.17f * Bulk, Shade(fur, 0.75f)),
+            new Ring(new Vector3(0, 1.4f, 0.01f), 0.262f * Bulk, 0.195f * Bulk, fur),
+            new Ring(1.455f, 0.25f * Bulk, 0.19f * Bulk, fur), new Ring(1.51f, 0.18f * Bulk, 0.15f * Bulk, fur),
+            new Ring(1.545f, 0.11f, 0.11f, Shade(fur, 0.8f)),
         ], 16, false, false);
     }
 
@@ -179,7 +191,9 @@ sealed class HumanShape(HumanLook look)
                 new Ring(1.02f, 0.175f * Bulk, 0.138f * Bulk, look.Under, 0.2f),
             ], 4, false, false, 5 / 14f, 9 / 14f);
             foreach (var side in (ReadOnlySpan<float>)[5 / 14f - 0.005f, 9 / 14f - 0.005f])
-                maker.Tube([new Ring(low - 0.01f, (wide + 0.01f) * Bulk, (wide - 0.006f) * Bulk, Trim, 0.1f), new Ring((low + 1) / 2, (wide + 0.19f) / 2 * Bulk, (wide + 0.144f) / 2 * Bulk, Trim, 0.1f), new Ring(1.02f, 0.178f * Bulk, 0.141f * Bulk, Trim, 0.2f)], 1, false, false, side, side + 0.01f);
+                maker.Tube([new Ring(low - 0.01f, (wide + 0.01f) * Bulk, (wide - 0.006f) * Bulk, Trim, 0.1f),
+                    new Ring((low + 1) / 2, (wide + 0.19f) / 2 * Bulk, (wide + 0.144f) / 2 * Bulk, Trim, 0.1f),
+                    new Ring(1.02f, 0.178f * Bulk, 0.141f * Bulk, Trim, 0.2f)], 1, false, false, side, side + 0.01f);
         }
         if (IsSoft) return;
 
@@ -249,7 +263,8 @@ sealed class HumanShape(HumanLook look)
         var wide = isRobe ? 0.125f : look.Armour == Armour.Tunic ? 0.075f : 0.056f;
         maker.Tube(
         [
-            new Ring(new Vector3(side * 0.24f, isRobe ? 0.94f : IsSoft ? 0.88f : 1.05f, isRobe ? -0.03f : 0), wide * 0.75f, wide * 1.1f, IsSoft ? look.Under : Cloth),
+            new Ring(new Vector3(side * 0.24f, isRobe ? 0.94f : IsSoft ? 0.88f : 1.05f, isRobe ? -0.03f : 0), wide * 0.75f, wide * 1.1f,
+                IsSoft ? look.Under : Cloth),
             new Ring(new Vector3(side * 0.238f, isRobe ? 0.97f : IsSoft ? 0.91f : 1.1f, isRobe ? -0.025f : 0), wide * 0.74f, wide * 1.08f, Cloth),
             new Ring(new Vector3(side * 0.235f, 1.17f, 0), 0.062f * Bulk, 0.068f * Bulk, Cloth),
             new Ring(new Vector3(x, 1.32f, 0), 0.068f * Bulk, 0.076f * Bulk, Cloth),
@@ -283,10 +298,12 @@ sealed class HumanShape(HumanLook look)
         maker.Binding = _ => (Chest, upper, 0.62f);
         for (var layer = 0; layer < 3; layer++)
         {
-            maker.Place = Matrix4x4.CreateRotationZ(-side * (0.5f + layer * 0.2f)) * Matrix4x4.CreateTranslation(side * (0.2f + layer * 0.028f) * MathF.Max(1, Bulk * 0.96f), 1.455f - layer * 0.055f, 0);
+            maker.Place = Matrix4x4.CreateRotationZ(-side * (0.5f + layer * 0.2f))
+                * Matrix4x4.CreateTranslation(side * (0.2f + layer * 0.028f) * MathF.Max(1, Bulk * 0.96f), 1.455f - layer * 0.055f, 0);
             var radius = new Vector3(0.088f, 0.075f, 0.112f) * size * (1 + layer * 0.05f);
             maker.Ball(Vector3.Zero, radius, Shade(color, 1.05f - layer * 0.12f), 9, 0.02f);
-            maker.Tube([new Ring(-0.012f, radius.X * 1.04f, radius.Z * 1.04f, Trim), new Ring(0.01f, radius.X * 1.03f, radius.Z * 1.03f, Trim)], 9, false, false);
+            maker.Tube([new Ring(-0.012f, radius.X * 1.04f, radius.Z * 1.04f, Trim), new Ring(0.01f, radius.X * 1.03f, radius.Z * 1.03f, Trim)], 9, false,
+                false);
         }
         maker.Place = Matrix4x4.Identity;
         if (!look.HasSpikes) return;
@@ -294,7 +311,8 @@ sealed class HumanShape(HumanLook look)
         for (var i = 0; i < 3; i++)
         {
             var foot = new Vector3(side * (0.2f + i * 0.045f) * Bulk, 1.53f - i * 0.04f, (i - 1) * 0.05f);
-            maker.Tube([new Ring(foot, 0.032f, 0.032f, Metal), new Ring(foot + new Vector3(side * (0.05f + i * 0.05f), 0.22f - i * 0.04f, 0), 0.002f, 0.002f, Trim)], 6);
+            maker.Tube([new Ring(foot, 0.032f, 0.032f, Metal),
+                new Ring(foot + new Vector3(side * (0.05f + i * 0.05f), 0.22f - i * 0.04f, 0), 0.002f, 0.002f, Trim)], 6);
         }
     }
 

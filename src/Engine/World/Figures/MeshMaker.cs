@@ -121,7 +121,9 @@ public sealed class MeshMaker
         for (var i = 0; i < 8; i++)
         {
             var narrow = (i & 4) != 0 ? top : 1;
-            corners[i] = center + new Vector3((i & 1) != 0 ? half.X * narrow : -half.X * narrow, (i & 4) != 0 ? half.Y : -half.Y, (i & 2) != 0 ? half.Z * narrow : -half.Z * narrow);
+            corners[i] = center
+                + new Vector3((i & 1) != 0 ? half.X * narrow : -half.X * narrow, (i & 4) != 0 ? half.Y : -half.Y,
+                (i & 2) != 0 ? half.Z * narrow : -half.Z * narrow);
         }
         Side(corners[2], corners[3], corners[7], corners[6]);
         Side(corners[1], corners[0], corners[4], corners[5]);

@@ -37,7 +37,8 @@ sealed class MoveScript(string name, float length, WrapMode wrap, params MoveKey
         var stance = At?.Invoke(share) ?? Between(share * length);
         if (Breath == 0) return stance;
         var breath = MathF.Sin(share * MathF.Tau * 2) * Breath;
-        return stance with { Hips = stance.Hips + new Vector3(0, breath * 0.35f, 0), Spine = stance.Spine - new Vector3(breath * 90, 0, 0), HandR = stance.HandR + new Vector3(0, breath, 0), HandL = stance.HandL + new Vector3(0, breath, 0) };
+        return stance with { Hips = stance.Hips + new Vector3(0, breath * 0.35f, 0), Spine = stance.Spine - new Vector3(breath * 90, 0, 0),
+            HandR = stance.HandR + new Vector3(0, breath, 0), HandL = stance.HandL + new Vector3(0, breath, 0) };
     }
 
     Stance Between(float time)

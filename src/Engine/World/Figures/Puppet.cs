@@ -20,8 +20,12 @@ sealed class Puppet() : Rig(Skeleton(1))
         var blade = chest.Rotate(s.Blade).Normalized();
         Arm(ArmR, ForeR, HandR, PlaceOf(ArmR) + chest.Rotate(s.HandR), chest.Rotate(new Vector3(0.75f, -0.75f, -0.6f)), blade);
         Follow(Weapon, Quaternion.Identity);
-        if (s.Grip == 0) Arm(ArmL, ForeL, HandL, PlaceOf(ArmL) + chest.Rotate(s.HandL), chest.Rotate(new Vector3(-0.75f, -0.75f, -0.6f)), chest.Rotate(s.OffBlade).Normalized());
-        else Arm(ArmL, ForeL, HandL, Now(Weapon) + blade * s.Grip - TurnOf(HandR).Rotate(At(Weapon) - At(HandR)), chest.Rotate(new Vector3(-0.75f, -0.75f, -0.3f)), blade);
+        if (s.Grip == 0)
+            Arm(ArmL, ForeL, HandL, PlaceOf(ArmL) + chest.Rotate(s.HandL), chest.Rotate(new Vector3(-0.75f, -0.75f, -0.6f)),
+                chest.Rotate(s.OffBlade).Normalized());
+        else
+            Arm(ArmL, ForeL, HandL, Now(Weapon) + blade * s.Grip - TurnOf(HandR).Rotate(At(Weapon) - At(HandR)),
+                chest.Rotate(new Vector3(-0.75f, -0.75f, -0.3f)), blade);
         Follow(OffHand, Quaternion.Identity);
 
         Leg(ThighR, CalfR, FootR, s.FootR, s.ToesR, 12);

@@ -19,7 +19,8 @@ static class ThingMaker
 {
     const int Root = 0, Body = 1, Lid = 2, Front = 3, Back = 4;
 
-    static readonly Color wood = Color.Parse("8a5a34"), dark = Color.Parse("4c3424"), gold = Color.Parse("f0c050").WithAlpha(0.35f), stone = Color.Parse("a8a294"), iron = Color.Parse("6c6c74").WithAlpha(0.5f);
+    static readonly Color wood = Color.Parse("8a5a34"), dark = Color.Parse("4c3424"), gold = Color.Parse("f0c050").WithAlpha(0.35f),
+        stone = Color.Parse("a8a294"), iron = Color.Parse("6c6c74").WithAlpha(0.5f);
 
     readonly record struct State(Vector3 Place = default, Vector3 Turn = default, float Lid = 0, float Wheels = 0);
 
@@ -35,8 +36,10 @@ static class ThingMaker
         };
         Bone[] bones =
         [
-            new("Bip001", -1, Vector3.Zero, Quaternion.Identity), new("Bip001 Pelvis", Root, Vector3.Zero, Quaternion.Identity), new("Bip001 Lid", Body, hinge, Quaternion.Identity),
-            new("Bip001 Wheel", Body, new Vector3(0, 0.45f, 0.8f), Quaternion.Identity), new("Bip001 Wheel1", Body, new Vector3(0, 0.45f, -0.8f), Quaternion.Identity),
+            new("Bip001", -1, Vector3.Zero, Quaternion.Identity), new("Bip001 Pelvis", Root, Vector3.Zero, Quaternion.Identity),
+            new("Bip001 Lid", Body, hinge, Quaternion.Identity),
+            new("Bip001 Wheel", Body, new Vector3(0, 0.45f, 0.8f), Quaternion.Identity),
+            new("Bip001 Wheel1", Body, new Vector3(0, 0.45f, -0.8f), Quaternion.Identity),
         ];
         return new FigureData
         {
@@ -44,7 +47,8 @@ static class ThingMaker
             Materials = [new FigureMaterial { Name = "drawn", Texture = FigureSkin.Name, TwoSided = true }],
             Points =
             [
-                new(FigurePoints.Weapon, Body, new Vector3(0, size.Y * 0.6f, size.Z / 2), Quaternion.Identity), new(FigurePoints.Chest, Body, new Vector3(0, size.Y * 0.5f, 0), Quaternion.Identity),
+                new(FigurePoints.Weapon, Body, new Vector3(0, size.Y * 0.6f, size.Z / 2), Quaternion.Identity),
+                new(FigurePoints.Chest, Body, new Vector3(0, size.Y * 0.5f, 0), Quaternion.Identity),
                 new(FigurePoints.Head, Body, new Vector3(0, size.Y, 0), Quaternion.Identity), new(FigurePoints.Feet, Root, Vector3.Zero, Quaternion.Identity),
             ],
             BodyCenter = new Vector3(0, size.Y / 2, 0), BodySize = size, HeadHeight = size.Y + 0.5f, ShadowRadius = MathF.Min(size.X, size.Z) * 0.7f,
@@ -65,7 +69,8 @@ static class ThingMaker
         m.Place = Matrix4x4.CreateRotationZ(MathF.PI / 2) * Matrix4x4.CreateTranslation(0, 0.56f, 0);
         m.Tube([new Ring(-0.51f, 0.3f, 0.37f, wood), new Ring(0.51f, 0.3f, 0.37f, wood)], 8, true, true);
         m.Paint = FigureSkin.Iron;
-        foreach (var x in (ReadOnlySpan<float>)[-0.42f, 0, 0.42f]) m.Tube([new Ring(x - 0.045f, 0.32f, 0.39f, gold), new Ring(x + 0.045f, 0.32f, 0.39f, gold)], 8);
+        foreach (var x in (ReadOnlySpan<float>)[-0.42f, 0, 0.42f])
+            m.Tube([new Ring(x - 0.045f, 0.32f, 0.39f, gold), new Ring(x + 0.045f, 0.32f, 0.39f, gold)], 8);
         m.Place = Matrix4x4.Identity;
         m.Block(new Vector3(0, 0.55f, 0.4f), new Vector3(0.16f, 0.2f, 0.06f), gold);
         return new Vector3(1.1f, 0.95f, 0.8f);
@@ -78,7 +83,8 @@ static class ThingMaker
         for (var i = 0; i < 13; i++)
         {
             var x = i * 0.5f - 3;
-            m.Tube([new Ring(new Vector3(x, -0.3f, 0), 0.14f, 0.14f, dark), new Ring(new Vector3(x, 2.1f, 0), 0.13f, 0.13f, wood), new Ring(new Vector3(x, 2.6f, 0), 0.01f, 0.01f, stone)], 7);
+            m.Tube([new Ring(new Vector3(x, -0.3f, 0), 0.14f, 0.14f, dark), new Ring(new Vector3(x, 2.1f, 0), 0.13f, 0.13f, wood),
+                new Ring(new Vector3(x, 2.6f, 0), 0.01f, 0.01f, stone)], 7);
         }
         m.Paint = FigureSkin.Iron;
         foreach (var y in (ReadOnlySpan<float>)[0.6f, 1.6f]) m.Block(new Vector3(0, y, 0.14f), new Vector3(6.3f, 0.2f, 0.08f), iron);
@@ -94,7 +100,8 @@ static class ThingMaker
         m.Block(new Vector3(0, 1, -1.17f), new Vector3(1.2f, 0.42f, 0.07f), dark);
         foreach (var side in (ReadOnlySpan<float>)[0.4f, -0.4f]) m.Block(new Vector3(side, 0.8f, 1.7f), new Vector3(0.07f, 0.07f, 1.1f), dark);
         m.Paint = FigureSkin.Brocade;
-        for (var i = 0; i < 3; i++) m.Block(new Vector3(i * 0.06f - 0.06f, 1.1f, i * 0.72f - 0.72f), new Vector3(0.9f, 0.6f, 0.62f), Color.Parse(i == 1 ? "a8382c" : "3c5c8c"), 0.92f);
+        for (var i = 0; i < 3; i++)
+            m.Block(new Vector3(i * 0.06f - 0.06f, 1.1f, i * 0.72f - 0.72f), new Vector3(0.9f, 0.6f, 0.62f), Color.Parse(i == 1 ? "a8382c" : "3c5c8c"), 0.92f);
         m.Paint = FigureSkin.Wood;
         m.Tube([new Ring(new Vector3(0.4f, 0.8f, -1), 0.03f, 0.03f, dark), new Ring(new Vector3(0.4f, 2.7f, -1), 0.03f, 0.03f, dark)], 6);
         m.Paint = FigureSkin.Cloth;
@@ -138,9 +145,12 @@ static class ThingMaker
         Func<float, State> shaken = static t => new State(Turn: new Vector3(0, 0, MathF.Sin(t * 19) * 5 * (1 - t)));
         Func<float, State> broken = kind switch
         {
-            ThingKind.Chest => static t => new State(Lid: -115 * ClipBaker.Eased(Ease.Out, Maths.Clamp01(t * 2.4f)), Turn: new Vector3(0, 0, MathF.Sin(t * 26) * 4 * MathF.Max(0, 1 - t * 3))),
-            ThingKind.Gate => static t => new State(Place: new Vector3(0, -2.9f * ClipBaker.Eased(Ease.In, t), 0), Turn: new Vector3(0, 0, MathF.Sin(t * 30) * 0.8f)),
-            ThingKind.Cart => static t => new State(Place: new Vector3(0, -0.3f * Maths.Clamp01(t * 3), 0), Turn: new Vector3(0, 0, 12 * ClipBaker.Eased(Ease.In, Maths.Clamp01(t * 2)))),
+            ThingKind.Chest => static t => new State(Lid: -115 * ClipBaker.Eased(Ease.Out, Maths.Clamp01(t * 2.4f)),
+                Turn: new Vector3(0, 0, MathF.Sin(t * 26) * 4 * MathF.Max(0, 1 - t * 3))),
+            ThingKind.Gate =>
+                static t => new State(Place: new Vector3(0, -2.9f * ClipBaker.Eased(Ease.In, t), 0), Turn: new Vector3(0, 0, MathF.Sin(t * 30) * 0.8f)),
+            ThingKind.Cart => static t => new State(Place: new Vector3(0, -0.3f * Maths.Clamp01(t * 3), 0),
+                Turn: new Vector3(0, 0, 12 * ClipBaker.Eased(Ease.In, Maths.Clamp01(t * 2)))),
             _ => static t => new State(Place: new Vector3(0, -3.2f * ClipBaker.Eased(Ease.In, t), 0), Lid: t * 90),
         };
         Func<float, State> rolling = static t => new State(Place: new Vector3(0, 0.02f * MathF.Abs(MathF.Sin(t * 12.57f)), 0), Wheels: t * 360);

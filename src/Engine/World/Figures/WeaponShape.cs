@@ -65,14 +65,16 @@ sealed class WeaponShape(HumanLook look, MeshMaker maker)
         maker.Paint = FigureSkin.Iron;
         maker.Ball(new Vector3(0, -0.14f, 0), new Vector3(0.028f, 0.028f, 0.028f), Trim, 8);
         maker.Block(new Vector3(0, 0.11f, 0), new Vector3(0.045f, 0.03f, 0.17f), Trim, 0.8f);
-        Edge([new Ring(0.12f, 0.014f, 0.05f, Blade), new Ring(0.6f * size, 0.013f, 0.052f, Blade), new Ring(0.95f * size, 0.01f, 0.044f, Blade), new Ring(1.1f * size, 0.001f, 0.002f, Blade)]);
+        Edge([new Ring(0.12f, 0.014f, 0.05f, Blade), new Ring(0.6f * size, 0.013f, 0.052f, Blade), new Ring(0.95f * size, 0.01f, 0.044f, Blade),
+            new Ring(1.1f * size, 0.001f, 0.002f, Blade)]);
     }
 
     void Spear()
     {
         Shaft(-0.95f, 1.15f, 0.018f);
         Tassel(1.12f);
-        Edge([new Ring(1.14f, 0.02f, 0.024f, Trim), new Ring(1.22f, 0.016f, 0.06f, Blade), new Ring(1.3f, 0.014f, 0.052f, Blade), new Ring(1.55f, 0.001f, 0.002f, Blade)]);
+        Edge([new Ring(1.14f, 0.02f, 0.024f, Trim), new Ring(1.22f, 0.016f, 0.06f, Blade), new Ring(1.3f, 0.014f, 0.052f, Blade),
+            new Ring(1.55f, 0.001f, 0.002f, Blade)]);
     }
 
     void Halberd()
@@ -97,7 +99,8 @@ sealed class WeaponShape(HumanLook look, MeshMaker maker)
         foreach (var side in (ReadOnlySpan<float>)[1, -1])
         {
             maker.Place = Matrix4x4.CreateRotationX(side * MathF.PI / 2) * Matrix4x4.CreateTranslation(0, 0.7f, 0) * place;
-            Edge([new Ring(0.0f, 0.028f, 0.05f, look.Metal.WithAlpha(0.35f)), new Ring(0.12f, 0.02f, 0.09f, look.Metal.WithAlpha(0.35f)), new Ring(0.24f, 0.004f, 0.2f, Blade)]);
+            Edge([new Ring(0.0f, 0.028f, 0.05f, look.Metal.WithAlpha(0.35f)), new Ring(0.12f, 0.02f, 0.09f, look.Metal.WithAlpha(0.35f)),
+                new Ring(0.24f, 0.004f, 0.2f, Blade)]);
         }
         maker.Place = place;
         Edge([new Ring(0.85f, 0.02f, 0.02f, Trim), new Ring(1, 0.001f, 0.001f, Trim)]);
@@ -122,7 +125,8 @@ sealed class WeaponShape(HumanLook look, MeshMaker maker)
             // Its flat side looks ahead when the hand is before the chest.
             maker.Place = Matrix4x4.CreateRotationX(i * 0.2f) * Matrix4x4.CreateRotationY(MathF.PI / 2) * Matrix4x4.CreateTranslation(0, 0.1f, 0) * place;
             var length = 0.4f - MathF.Abs(i) * 0.015f;
-            maker.Tube([new Ring(0, 0.004f, 0.012f, Color.White), new Ring(length * 0.7f, 0.006f, 0.048f, Color.White), new Ring(length, 0.002f, 0.012f, HumanShape.Shade(look.Under, 1.2f))], 6);
+            maker.Tube([new Ring(0, 0.004f, 0.012f, Color.White), new Ring(length * 0.7f, 0.006f, 0.048f, Color.White),
+                new Ring(length, 0.002f, 0.012f, HumanShape.Shade(look.Under, 1.2f))], 6);
             maker.Place = place;
         }
     }
@@ -136,7 +140,9 @@ sealed class WeaponShape(HumanLook look, MeshMaker maker)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.PI / 2);
             var way = new Vector3(sin, 0, cos);
-            maker.Tube([new Ring(new Vector3(0, 0.78f, 0) + way * 0.03f, 0.013f, 0.013f, Trim), new Ring(new Vector3(0, 0.9f, 0) + way * 0.095f, 0.012f, 0.012f, Trim), new Ring(new Vector3(0, 1.03f, 0) + way * 0.03f, 0.002f, 0.002f, Trim)], 6);
+            maker.Tube([new Ring(new Vector3(0, 0.78f, 0) + way * 0.03f, 0.013f, 0.013f, Trim),
+                new Ring(new Vector3(0, 0.9f, 0) + way * 0.095f, 0.012f, 0.012f, Trim),
+                new Ring(new Vector3(0, 1.03f, 0) + way * 0.03f, 0.002f, 0.002f, Trim)], 6);
         }
         maker.Ball(new Vector3(0, 0.9f, 0), new Vector3(0.06f, 0.06f, 0.06f), HumanShape.Shade(look.Iris, 1.5f).WithAlpha(0.15f), 12);
     }
@@ -150,13 +156,15 @@ sealed class WeaponShape(HumanLook look, MeshMaker maker)
             var along = i / 6f - 1;
             // Curved limbs that bend back at their tips.
             var depth = 0.12f - along * along * 0.3f + along * along * along * along * 0.12f;
-            rings[i] = new Ring(new Vector3(0, along * 0.68f, depth - 0.1f), 0.014f + 0.008f * (1 - MathF.Abs(along)), 0.017f, i is 6 ? look.Trim : look.Leather);
+            rings[i] = new Ring(new Vector3(0, along * 0.68f, depth - 0.1f), 0.014f + 0.008f * (1 - MathF.Abs(along)), 0.017f,
+                i is 6 ? look.Trim : look.Leather);
         }
         // The other hand points where the arrow flies; the bow stands across it.
         maker.Place = Matrix4x4.CreateTranslation(At(OffHand) + new Vector3(0, 0, 0.02f));
         maker.Tube(rings, 6);
         maker.Paint = FigureSkin.Plain;
-        maker.Tube([new Ring(new Vector3(0, -0.68f, -0.16f), 0.003f, 0.003f, Color.White), new Ring(new Vector3(0, 0.68f, -0.16f), 0.003f, 0.003f, Color.White)], 4);
+        maker.Tube([new Ring(new Vector3(0, -0.68f, -0.16f), 0.003f, 0.003f, Color.White),
+            new Ring(new Vector3(0, 0.68f, -0.16f), 0.003f, 0.003f, Color.White)], 4);
     }
 
     void Shield()
@@ -164,12 +172,15 @@ sealed class WeaponShape(HumanLook look, MeshMaker maker)
         maker.Bind(ForeL);
         maker.Place = Matrix4x4.CreateRotationZ(MathF.PI / 2) * Matrix4x4.CreateTranslation(-0.3f, 1.0f, 0.02f);
         maker.Paint = FigureSkin.Wood;
-        maker.Tube([new Ring(-0.02f, 0.33f, 0.27f, look.Leather), new Ring(0.0f, 0.34f, 0.28f, Trim), new Ring(0.03f, 0.32f, 0.26f, Trim), new Ring(0.035f, 0.31f, 0.25f, look.Cloth), new Ring(0.075f, 0.1f, 0.1f, look.Cloth), new Ring(0.08f, 0.09f, 0.09f, Trim), new Ring(0.12f, 0.03f, 0.03f, Trim)], 16);
+        maker.Tube([new Ring(-0.02f, 0.33f, 0.27f, look.Leather), new Ring(0.0f, 0.34f, 0.28f, Trim), new Ring(0.03f, 0.32f, 0.26f, Trim),
+            new Ring(0.035f, 0.31f, 0.25f, look.Cloth), new Ring(0.075f, 0.1f, 0.1f, look.Cloth), new Ring(0.08f, 0.09f, 0.09f, Trim),
+            new Ring(0.12f, 0.03f, 0.03f, Trim)], 16);
     }
 
     void Tassel(float at)
     {
         maker.Paint = FigureSkin.Hair;
-        maker.Tube([new Ring(at - 0.2f, 0.008f, 0.008f, HumanShape.Shade(red, 0.7f)), new Ring(at - 0.12f, 0.055f, 0.055f, red), new Ring(at, 0.022f, 0.022f, red)], 8);
+        maker.Tube([new Ring(at - 0.2f, 0.008f, 0.008f, HumanShape.Shade(red, 0.7f)), new Ring(at - 0.12f, 0.055f, 0.055f, red),
+            new Ring(at, 0.022f, 0.022f, red)], 8);
     }
 }

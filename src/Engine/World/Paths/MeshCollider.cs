@@ -39,7 +39,8 @@ public sealed class MeshCollider : Collider
     internal override bool Blocks(Vector3 ground, float from, float to, float radius)
     {
         var around = Bounds;
-        if (ground.X < around.Min.X - radius || ground.X > around.Max.X + radius || ground.Z < around.Min.Z - radius || ground.Z > around.Max.Z + radius) return false;
+        if (ground.X < around.Min.X - radius || ground.X > around.Max.X + radius || ground.Z < around.Min.Z - radius || ground.Z > around.Max.Z + radius)
+            return false;
         foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(0, 0), (radius, 0), (-radius, 0), (0, radius), (0, -radius)])
             if (Raycast(new Ray(ground + new Vector3(x, 1000, z), -Vector3.UnitY), 1000 - from, out _)) return true;
         return false;

@@ -36,7 +36,8 @@ public static class GroundStuffs
             GroundStuff.Sand => Between("b08a58", "dcbc84", rough * 0.7f + 0.3f * Ripples(u, v)),
             GroundStuff.Snow => Between("c4d2e4", "f6f9ff", 0.35f + rough * 0.65f),
             GroundStuff.Paving => Slabs(u, v, rough),
-            GroundStuff.Ash => Color.Lerp(Between("221c1c", "4a403c", rough), Color.Parse("c8501c"), Soft(0.05f, 0.01f, MathF.Abs(Wrapped(u, v, 7, 9) * 0.7f + Wrapped(u, v, 24, 5) * 0.3f - 0.5f)) * 0.8f),
+            GroundStuff.Ash => Color.Lerp(Between("221c1c", "4a403c", rough), Color.Parse("c8501c"),
+                Soft(0.05f, 0.01f, MathF.Abs(Wrapped(u, v, 7, 9) * 0.7f + Wrapped(u, v, 24, 5) * 0.3f - 0.5f)) * 0.8f),
             _ => Between("5e4630", "94744e", rough * 0.8f + fine * 0.2f),
         };
         return (color * (0.92f + 0.16f * fine)).WithAlpha(Wrapped(u, v, 9, 12));
@@ -69,7 +70,9 @@ public static class GroundStuffs
             for (var step = 0; step < length; step++)
             {
                 var at = (((int)(y - step) & (Size - 1)) * Size + ((int)(x + step * lean) & (Size - 1))) * 4;
-                BitConverter.TryWriteBytes(pixels.AsSpan(at), Color.Lerp(Color.FromRgba32(BitConverter.ToUInt32(pixels, at)), Color.Lerp(dark, light, tone * step / length).WithAlpha(Color.FromRgba32(BitConverter.ToUInt32(pixels, at)).A), 0.65f).ToRgba32());
+                BitConverter.TryWriteBytes(pixels.AsSpan(at),
+                    Color.Lerp(Color.FromRgba32(BitConverter.ToUInt32(pixels, at)),
+                    Color.Lerp(dark, light, tone * step / length).WithAlpha(Color.FromRgba32(BitConverter.ToUInt32(pixels, at)).A), 0.65f).ToRgba32());
             }
         }
     }

@@ -4,7 +4,8 @@ namespace Bannerhall.Engine;
 
 public static partial class PropShapes
 {
-    static readonly Color tiles = Color.Parse("4e6068"), plaster = Color.Parse("e6dac2"), wood = Color.Parse("7c3426"), gold = Color.Parse("d0a04c"), stone = Color.Parse("b0a898");
+    static readonly Color tiles = Color.Parse("4e6068"), plaster = Color.Parse("e6dac2"), wood = Color.Parse("7c3426"), gold = Color.Parse("d0a04c"),
+        stone = Color.Parse("b0a898");
 
     /// <summary>A roof with swung-up corners: four sides that sag towards the eaves.</summary>
     static void Roof(MeshMaker m, Vector3 at, float width, float depth, float rise, Color color, float ridge = 0.4f)
@@ -39,7 +40,8 @@ public static partial class PropShapes
         m.Paint = FigureSkin.Plain;
         var beam = MathF.Max(0.25f, width * ridge);
         m.Block(at + new Vector3(0, rise + 0.04f, 0), new Vector3(beam, 0.16f, 0.18f), Shade(color, 0.7f));
-        foreach (var end in (ReadOnlySpan<float>)[1, -1]) m.Ball(at + new Vector3(end * beam / 2, rise + 0.16f, 0), new Vector3(0.1f, 0.2f, 0.1f), Shade(color, 0.8f), 6);
+        foreach (var end in (ReadOnlySpan<float>)[1, -1])
+            m.Ball(at + new Vector3(end * beam / 2, rise + 0.16f, 0), new Vector3(0.1f, 0.2f, 0.1f), Shade(color, 0.8f), 6);
     }
 
     static void Storey(MeshMaker m, Vector3 at, Vector3 size, Color pillars, int columns)
@@ -51,7 +53,8 @@ public static partial class PropShapes
             foreach (var side in (ReadOnlySpan<float>)[1, -1])
             {
                 var x = (i / (float)columns - 0.5f) * size.X;
-                m.Tube([new Ring(at + new Vector3(x, 0, side * size.Z / 2), 0.13f, 0.13f, Shade(pillars, 0.75f)), new Ring(at + new Vector3(x, size.Y, side * size.Z / 2), 0.12f, 0.12f, pillars)], 8);
+                m.Tube([new Ring(at + new Vector3(x, 0, side * size.Z / 2), 0.13f, 0.13f, Shade(pillars, 0.75f)),
+                    new Ring(at + new Vector3(x, size.Y, side * size.Z / 2), 0.12f, 0.12f, pillars)], 8);
             }
         m.Block(at + new Vector3(0, size.Y - 0.1f, 0), new Vector3(size.X + 0.2f, 0.2f, size.Z + 0.2f), Shade(pillars, 0.9f));
         // A balustrade runs around the foot of every storey.
@@ -64,7 +67,8 @@ public static partial class PropShapes
         m.Paint = FigureSkin.Stone;
         m.Block(new Vector3(0, height / 2 - 0.5f, 0), new Vector3(width, height + 1, depth), stone, 0.97f);
         for (var i = 0; i < 5; i++)
-            m.Block(new Vector3(0, height * (1 - (i + 0.5f) / 5) - 0.25f, depth / 2 + 0.2f + i * 0.34f), new Vector3(width * 0.32f, height * (1 - i / 5f) * 0.2f + 0.5f, 0.4f), Shade(stone, 1.08f - i * 0.03f));
+            m.Block(new Vector3(0, height * (1 - (i + 0.5f) / 5) - 0.25f, depth / 2 + 0.2f + i * 0.34f),
+                new Vector3(width * 0.32f, height * (1 - i / 5f) * 0.2f + 0.5f, 0.4f), Shade(stone, 1.08f - i * 0.03f));
     }
 
     static Prop Pagoda(MeshMaker m, Random r, Color color)
@@ -80,7 +84,8 @@ public static partial class PropShapes
             y += tall + 0.5f;
         }
         m.Paint = FigureSkin.Iron;
-        m.Tube([new Ring(y + 1, 0.12f, 0.12f, gold), new Ring(y + 1.5f, 0.24f, 0.24f, gold), new Ring(y + 1.7f, 0.06f, 0.06f, gold), new Ring(y + 2.1f, 0.16f, 0.16f, gold), new Ring(y + 3.2f, 0.01f, 0.01f, gold)], 8);
+        m.Tube([new Ring(y + 1, 0.12f, 0.12f, gold), new Ring(y + 1.5f, 0.24f, 0.24f, gold), new Ring(y + 1.7f, 0.06f, 0.06f, gold),
+            new Ring(y + 2.1f, 0.16f, 0.16f, gold), new Ring(y + 3.2f, 0.01f, 0.01f, gold)], 8);
         return new Prop(m.ToMesh(), 3.4f, new Vector3(6.6f, 12, 6.6f));
     }
 
@@ -110,8 +115,10 @@ public static partial class PropShapes
     {
         m.Paint = FigureSkin.Plain;
         m.Ball(at, new Vector3(size, size * 0.82f, size), Color.Lerp(color, Color.Parse("ffd070"), 0.25f), 10);
-        m.Tube([new Ring(at + new Vector3(0, size * 0.7f, 0), size * 0.4f, size * 0.4f, gold), new Ring(at + new Vector3(0, size * 1.7f, 0), 0.015f, 0.015f, gold)], 6);
-        m.Tube([new Ring(at - new Vector3(0, size * 1.7f, 0), 0.05f, 0.05f, Loose(color, 0.08f)), new Ring(at - new Vector3(0, size * 0.75f, 0), 0.03f, 0.03f, gold)], 6);
+        m.Tube([new Ring(at + new Vector3(0, size * 0.7f, 0), size * 0.4f, size * 0.4f, gold),
+            new Ring(at + new Vector3(0, size * 1.7f, 0), 0.015f, 0.015f, gold)], 6);
+        m.Tube([new Ring(at - new Vector3(0, size * 1.7f, 0), 0.05f, 0.05f, Loose(color, 0.08f)),
+            new Ring(at - new Vector3(0, size * 0.75f, 0), 0.03f, 0.03f, gold)], 6);
     }
 
     static void Lion(MeshMaker m, Vector3 at)
@@ -122,7 +129,9 @@ public static partial class PropShapes
         var color = Color.Parse("8a7440");
         m.Ball(at + new Vector3(0, 1.05f, -0.15f), new Vector3(0.3f, 0.42f, 0.4f), color, 8);
         m.Ball(at + new Vector3(0, 1.55f, 0.18f), new Vector3(0.32f, 0.32f, 0.32f), Shade(color, 1.1f), 8);
-        foreach (var side in (ReadOnlySpan<float>)[1, -1]) m.Tube([new Ring(at + new Vector3(side * 0.17f, 0.7f, 0.3f), 0.11f, 0.13f, color), new Ring(at + new Vector3(side * 0.17f, 1.2f, 0.2f), 0.1f, 0.1f, color)], 6);
+        foreach (var side in (ReadOnlySpan<float>)[1, -1])
+            m.Tube([new Ring(at + new Vector3(side * 0.17f, 0.7f, 0.3f), 0.11f, 0.13f, color),
+                new Ring(at + new Vector3(side * 0.17f, 1.2f, 0.2f), 0.1f, 0.1f, color)], 6);
     }
 
     static Prop House(MeshMaker m, Random r, Color color)
@@ -175,7 +184,8 @@ public static partial class PropShapes
     static Prop Tent(MeshMaker m, Random r, Color cloth)
     {
         m.Paint = FigureSkin.Cloth;
-        m.Tube([new Ring(0, 1.9f, 1.9f, Shade(cloth, 0.7f), 0.2f), new Ring(1.3f, 1.75f, 1.75f, cloth, 0.2f), new Ring(1.35f, 1.95f, 1.95f, Color.Parse("9a3426"), 0.2f), new Ring(2.9f, 0.12f, 0.12f, Shade(cloth, 1.1f))], 12, false);
+        m.Tube([new Ring(0, 1.9f, 1.9f, Shade(cloth, 0.7f), 0.2f), new Ring(1.3f, 1.75f, 1.75f, cloth, 0.2f),
+            new Ring(1.35f, 1.95f, 1.95f, Color.Parse("9a3426"), 0.2f), new Ring(2.9f, 0.12f, 0.12f, Shade(cloth, 1.1f))], 12, false);
         m.Paint = FigureSkin.Plain;
         m.Sheet(2, 2, static (u, v) => new Vector3((u - 0.5f) * 1.1f * (1 - v * 0.6f), v * 1.5f, 1.93f - v * 0.1f), static (_, _) => Color.Parse("2c2018"));
         return new Prop(m.ToMesh(), 2, new Vector3(3.6f, 2, 3.6f));
@@ -194,7 +204,9 @@ public static partial class PropShapes
     {
         Flagpole(m, r, wood);
         m.Paint = FigureSkin.Cloth;
-        m.Sheet(6, 8, static (u, v) => new Vector3(0.05f + u * 1.05f, 2.2f + v * 2.2f - (v < 0.1f ? MathF.Abs(u - 0.5f) * -0.5f + 0.25f : 0), MathF.Sin(u * 5) * 0.05f), (u, v) => Loose(u is < 0.1f or > 0.9f || v > 0.92f ? gold : Shade(cloth, 0.8f + 0.25f * v), u * 0.3f));
+        m.Sheet(6, 8,
+            static (u, v) => new Vector3(0.05f + u * 1.05f, 2.2f + v * 2.2f - (v < 0.1f ? MathF.Abs(u - 0.5f) * -0.5f + 0.25f : 0), MathF.Sin(u * 5) * 0.05f),
+            (u, v) => Loose(u is < 0.1f or > 0.9f || v > 0.92f ? gold : Shade(cloth, 0.8f + 0.25f * v), u * 0.3f));
         return new Prop(m.ToMesh(), 0.15f);
     }
 
@@ -212,7 +224,8 @@ public static partial class PropShapes
         m.Paint = FigureSkin.Stone;
         m.Block(new Vector3(0, 0.2f, 0), new Vector3(1.1f, 0.6f, 1.1f), Shade(color, 0.9f));
         var tall = 2 + r.NextSingle() * 2.5f;
-        m.Tube([new Ring(0.5f, 0.42f, 0.42f, Shade(color, 0.85f)), new Ring(tall, 0.36f, 0.36f, color), new Ring(tall + 0.3f, 0.3f, 0.4f, Shade(color, 1.1f))], 12);
+        m.Tube([new Ring(0.5f, 0.42f, 0.42f, Shade(color, 0.85f)), new Ring(tall, 0.36f, 0.36f, color),
+            new Ring(tall + 0.3f, 0.3f, 0.4f, Shade(color, 1.1f))], 12);
         return new Prop(m.ToMesh(), 0.6f);
     }
 
@@ -230,7 +243,8 @@ public static partial class PropShapes
         for (var i = 0; i < 8; i++)
         {
             var from = i / 8f;
-            m.Sheet(1, 4, (u, v) => new Vector3((from + u / 8 - 0.5f) * 3, 2.05f + v * 0.55f - MathF.Sin(v * MathF.PI) * 0.08f - (v == 0 ? 0.22f : 0), 1.15f - v * 1.95f),
+            m.Sheet(1, 4,
+                (u, v) => new Vector3((from + u / 8 - 0.5f) * 3, 2.05f + v * 0.55f - MathF.Sin(v * MathF.PI) * 0.08f - (v == 0 ? 0.22f : 0), 1.15f - v * 1.95f),
                 (_, v) => Loose(i % 2 == 0 ? Shade(cloth, 0.85f + v * 0.2f) : Color.Parse("f2e6cc"), 0.03f * (1 - v)));
         }
         m.Paint = FigureSkin.Plain;
@@ -240,7 +254,8 @@ public static partial class PropShapes
             var at = new Vector3(basket * 0.6f - 0.9f, 0.92f, 0.5f);
             m.Tube([new Ring(at, 0.2f, 0.2f, Color.Parse("8a6238")), new Ring(at + new Vector3(0, 0.14f, 0), 0.26f, 0.26f, Color.Parse("b08850"))], 10);
             for (var i = 0; i < 6; i++)
-                m.Ball(at + new Vector3((r.NextSingle() - 0.5f) * 0.3f, 0.16f + r.NextSingle() * 0.06f, (r.NextSingle() - 0.5f) * 0.3f), new Vector3(0.08f), Shade(Color.Parse(fruit[basket]), 0.85f + r.NextSingle() * 0.3f), 6);
+                m.Ball(at + new Vector3((r.NextSingle() - 0.5f) * 0.3f, 0.16f + r.NextSingle() * 0.06f, (r.NextSingle() - 0.5f) * 0.3f), new Vector3(0.08f),
+                    Shade(Color.Parse(fruit[basket]), 0.85f + r.NextSingle() * 0.3f), 6);
         }
         return new Prop(m.ToMesh(), 1.4f, new Vector3(2.8f, 2, 1.8f));
     }

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Bannerhall.Engine;
 
-/// <summary>Trees, stones and buildings by name, made in code. Leaves and cloth have colours that are partly see-through, which lets the wind move them.</summary>
+/// <summary>
+/// Trees, stones and buildings by name, made in code. Leaves and cloth have colours that are partly see-through, which lets the wind move them.
+/// </summary>
 public static partial class PropShapes
 {
     /// <param name="Radius">Nobody walks nearer to its middle; 0 for what can be walked through.</param>
@@ -64,7 +66,9 @@ public static partial class PropShapes
             var low = tall * (0.2f + i * 0.155f);
             var wide = (1.65f - i * 0.29f) * (0.9f + r.NextSingle() * 0.2f);
             m.Place = Matrix4x4.CreateRotationY(r.NextSingle() * 6) * Matrix4x4.CreateTranslation(0, low, 0);
-            m.Tube([new Ring(-0.12f, wide, wide, Loose(Shade(leaf, 0.55f + i * 0.09f), 0.06f)), new Ring(0.16f, wide * 0.72f, wide * 0.72f, Loose(Shade(leaf, 0.85f + i * 0.08f), 0.05f)), new Ring(tall * 0.3f, 0.03f, 0.03f, Loose(Shade(leaf, 1.15f), 0.05f))], 9, true, false);
+            m.Tube([new Ring(-0.12f, wide, wide, Loose(Shade(leaf, 0.55f + i * 0.09f), 0.06f)),
+                new Ring(0.16f, wide * 0.72f, wide * 0.72f, Loose(Shade(leaf, 0.85f + i * 0.08f), 0.05f)),
+                new Ring(tall * 0.3f, 0.03f, 0.03f, Loose(Shade(leaf, 1.15f), 0.05f))], 9, true, false);
         }
         m.Place = Matrix4x4.Identity;
         return new Prop(m.ToMesh(), 0.35f);
@@ -74,7 +78,8 @@ public static partial class PropShapes
     {
         m.Paint = FigureSkin.Wood;
         var bark = Color.Parse("5c4632");
-        m.Tube([new Ring(-0.2f, 0.32f, 0.32f, bark), new Ring(0.4f, 0.2f, 0.2f, bark), new Ring(new Vector3(0.12f, 1.7f, 0), 0.15f, 0.15f, bark), new Ring(new Vector3(0.05f, 2.9f, 0.1f), 0.08f, 0.08f, bark)], 8);
+        m.Tube([new Ring(-0.2f, 0.32f, 0.32f, bark), new Ring(0.4f, 0.2f, 0.2f, bark), new Ring(new Vector3(0.12f, 1.7f, 0), 0.15f, 0.15f, bark),
+            new Ring(new Vector3(0.05f, 2.9f, 0.1f), 0.08f, 0.08f, bark)], 8);
         m.Paint = FigureSkin.Leaves;
         for (var i = 0; i < 8; i++)
         {
@@ -96,11 +101,15 @@ public static partial class PropShapes
             var tall = 3.8f + r.NextSingle() * 2.4f;
             var lean = new Vector3(r.NextSingle() - 0.5f, 0, r.NextSingle() - 0.5f) * 0.9f;
             m.Paint = FigureSkin.Plain;
-            for (var j = 0; j < 9; j++) rings[j] = new Ring(foot + lean * (j * j / 64f) + new Vector3(0, tall * j / 8f, 0), 0.05f - j * 0.004f, 0.05f - j * 0.004f, Loose(Shade(leaf, j % 2 == 0 ? 0.7f : 1), j * 0.008f));
+            for (var j = 0; j < 9; j++)
+                rings[j] = new Ring(foot + lean * (j * j / 64f) + new Vector3(0, tall * j / 8f, 0), 0.05f - j * 0.004f, 0.05f - j * 0.004f,
+                    Loose(Shade(leaf, j % 2 == 0 ? 0.7f : 1), j * 0.008f));
             m.Tube(rings, 6);
             m.Paint = FigureSkin.Leaves;
             for (var j = 0; j < 5; j++)
-                m.Ball(foot + lean * (0.4f + j * 0.14f) + new Vector3((r.NextSingle() - 0.5f) * 0.7f, tall * (0.55f + j * 0.11f), (r.NextSingle() - 0.5f) * 0.7f), new Vector3(0.5f, 0.14f, 0.42f), Loose(Shade(leaf, 0.8f + j * 0.09f), 0.12f), 5);
+                m.Ball(foot + lean * (0.4f + j * 0.14f)
+                    + new Vector3((r.NextSingle() - 0.5f) * 0.7f, tall * (0.55f + j * 0.11f), (r.NextSingle() - 0.5f) * 0.7f), new Vector3(0.5f, 0.14f, 0.42f),
+                    Loose(Shade(leaf, 0.8f + j * 0.09f), 0.12f), 5);
         }
         return new Prop(m.ToMesh(), 0.9f);
     }
@@ -117,7 +126,8 @@ public static partial class PropShapes
             m.Tube([new Ring(from, thick, thick, Shade(bark, 0.8f)), new Ring(to, thick * 0.6f, thick * 0.6f, bark)], 6);
             if (left == 0) return;
             for (var i = 0; i < 2; i++)
-                Branch(to, way.Normalized() + new Vector3(r.NextSingle() * 1.8f - 0.9f, r.NextSingle() * 0.5f, r.NextSingle() * 1.8f - 0.9f), length * 0.68f, thick * 0.58f, left - 1);
+                Branch(to, way.Normalized() + new Vector3(r.NextSingle() * 1.8f - 0.9f, r.NextSingle() * 0.5f, r.NextSingle() * 1.8f - 0.9f), length * 0.68f,
+                    thick * 0.58f, left - 1);
         }
     }
 
@@ -125,7 +135,8 @@ public static partial class PropShapes
     {
         m.Paint = FigureSkin.Leaves;
         for (var i = 0; i < 4; i++)
-            m.Ball(new Vector3((r.NextSingle() - 0.5f) * 0.9f, 0.22f, (r.NextSingle() - 0.5f) * 0.9f), new Vector3(0.42f, 0.38f, 0.42f) * (0.7f + r.NextSingle() * 0.6f), Loose(Shade(leaf, 0.75f + r.NextSingle() * 0.4f), 0.05f), 8);
+            m.Ball(new Vector3((r.NextSingle() - 0.5f) * 0.9f, 0.22f, (r.NextSingle() - 0.5f) * 0.9f),
+                new Vector3(0.42f, 0.38f, 0.42f) * (0.7f + r.NextSingle() * 0.6f), Loose(Shade(leaf, 0.75f + r.NextSingle() * 0.4f), 0.05f), 8);
         return new Prop(m.ToMesh());
     }
 
@@ -139,7 +150,10 @@ public static partial class PropShapes
             var foot = new Vector3(r.NextSingle() - 0.5f, 0, r.NextSingle() - 0.5f) * 0.42f;
             var tall = 0.16f + r.NextSingle() * 0.24f;
             var tone = 0.75f + r.NextSingle() * 0.5f;
-            m.Sheet(1, 2, (u, v) => foot + new Vector3(cos * (u - 0.5f) * 0.045f * (1 - v * 0.95f) + sin * v * v * tall * 0.5f, v * tall, sin * (u - 0.5f) * 0.045f * (1 - v * 0.95f) + cos * v * v * tall * 0.5f),
+            m.Sheet(1, 2,
+                (u, v) => foot
+                + new Vector3(cos * (u - 0.5f) * 0.045f * (1 - v * 0.95f) + sin * v * v * tall * 0.5f, v * tall,
+                sin * (u - 0.5f) * 0.045f * (1 - v * 0.95f) + cos * v * v * tall * 0.5f),
                 (_, v) => Loose(Shade(blade, (0.45f + v * 0.65f) * tone), v * 0.16f));
         }
         return new Prop(m.ToMesh());
@@ -149,7 +163,8 @@ public static partial class PropShapes
     {
         Grass(m, r, Color.Parse("64883a"));
         for (var i = 0; i < 5; i++)
-            m.Ball(new Vector3((r.NextSingle() - 0.5f) * 0.5f, 0.24f + r.NextSingle() * 0.14f, (r.NextSingle() - 0.5f) * 0.5f), new Vector3(0.035f, 0.022f, 0.035f), Loose(Shade(color, 0.9f + r.NextSingle() * 0.3f), 0.1f), 6);
+            m.Ball(new Vector3((r.NextSingle() - 0.5f) * 0.5f, 0.24f + r.NextSingle() * 0.14f, (r.NextSingle() - 0.5f) * 0.5f),
+                new Vector3(0.035f, 0.022f, 0.035f), Loose(Shade(color, 0.9f + r.NextSingle() * 0.3f), 0.1f), 6);
         return new Prop(m.ToMesh());
     }
 
@@ -160,7 +175,8 @@ public static partial class PropShapes
         for (var i = 0; i < 3; i++)
         {
             var size = 0.55f - i * 0.12f;
-            m.Place = Matrix4x4.CreateFromYawPitchRoll(r.NextSingle() * 6, r.NextSingle() * 0.6f, r.NextSingle() * 0.6f) * Matrix4x4.CreateTranslation(i * 0.5f * (r.NextSingle() - 0.3f), size * 0.35f, i * 0.5f * (r.NextSingle() - 0.5f));
+            m.Place = Matrix4x4.CreateFromYawPitchRoll(r.NextSingle() * 6, r.NextSingle() * 0.6f,
+                r.NextSingle() * 0.6f) * Matrix4x4.CreateTranslation(i * 0.5f * (r.NextSingle() - 0.3f), size * 0.35f, i * 0.5f * (r.NextSingle() - 0.5f));
             m.Paint = FigureSkin.Plain;
             m.Ball(Vector3.Zero, new Vector3(1.1f, 0.8f, 0.9f) * size, Shade(stone, 0.8f + r.NextSingle() * 0.3f), 7);
         }
@@ -175,7 +191,10 @@ public static partial class PropShapes
         {
             var tall = 3 + r.NextSingle() * 5;
             var at = new Vector3((r.NextSingle() - 0.5f) * 5, 0, (r.NextSingle() - 0.5f) * 3.5f);
-            m.Tube([new Ring(at - Vector3.UnitY, 1.8f, 1.6f, Shade(stone, 0.65f)), new Ring(at + new Vector3(0.2f, tall * 0.5f, 0), 1.4f, 1.1f, Shade(stone, 0.9f)), new Ring(at + new Vector3(-0.1f, tall * 0.85f, 0.2f), 0.8f, 0.75f, stone), new Ring(at + new Vector3(0, tall, 0.1f), 0.2f, 0.25f, Shade(stone, 1.2f))], 7);
+            m.Tube([new Ring(at - Vector3.UnitY, 1.8f, 1.6f, Shade(stone, 0.65f)),
+                new Ring(at + new Vector3(0.2f, tall * 0.5f, 0), 1.4f, 1.1f, Shade(stone, 0.9f)),
+                new Ring(at + new Vector3(-0.1f, tall * 0.85f, 0.2f), 0.8f, 0.75f, stone),
+                new Ring(at + new Vector3(0, tall, 0.1f), 0.2f, 0.25f, Shade(stone, 1.2f))], 7);
         }
         return new Prop(m.ToMesh(), 3, new Vector3(6, 6, 5));
     }
@@ -186,9 +205,11 @@ public static partial class PropShapes
         for (var i = 0; i < 3; i++)
         {
             var (sin, cos) = MathF.SinCos(i * 2.094f);
-            m.Tube([new Ring(new Vector3(sin * 0.32f, -0.05f, cos * 0.32f), 0.025f, 0.025f, iron), new Ring(new Vector3(sin * 0.12f, 1, cos * 0.12f), 0.025f, 0.025f, iron)], 5);
+            m.Tube([new Ring(new Vector3(sin * 0.32f, -0.05f, cos * 0.32f), 0.025f, 0.025f, iron),
+                new Ring(new Vector3(sin * 0.12f, 1, cos * 0.12f), 0.025f, 0.025f, iron)], 5);
         }
-        m.Tube([new Ring(0.85f, 0.1f, 0.1f, iron), new Ring(1, 0.28f, 0.28f, iron), new Ring(1.15f, 0.33f, 0.33f, Shade(iron, 1.3f)), new Ring(1.12f, 0.27f, 0.27f, Color.Parse("e0641c")), new Ring(1.05f, 0.02f, 0.02f, Color.Parse("ffc04c"))], 12);
+        m.Tube([new Ring(0.85f, 0.1f, 0.1f, iron), new Ring(1, 0.28f, 0.28f, iron), new Ring(1.15f, 0.33f, 0.33f, Shade(iron, 1.3f)),
+            new Ring(1.12f, 0.27f, 0.27f, Color.Parse("e0641c")), new Ring(1.05f, 0.02f, 0.02f, Color.Parse("ffc04c"))], 12);
         return new Prop(m.ToMesh(), 0.35f);
     }
 
@@ -196,7 +217,9 @@ public static partial class PropShapes
     {
         m.Paint = FigureSkin.Wood;
         for (var i = 0; i < 6; i++)
-            m.Tube([new Ring(new Vector3(i * 0.5f - 1.25f, -0.2f, 0), 0.06f, 0.06f, Shade(wood, 0.7f)), new Ring(new Vector3(i * 0.5f - 1.25f, 1.2f + r.NextSingle() * 0.2f, 0), 0.055f, 0.055f, wood), new Ring(new Vector3(i * 0.5f - 1.25f, 1.55f, 0), 0.005f, 0.005f, Shade(wood, 1.2f))], 6);
+            m.Tube([new Ring(new Vector3(i * 0.5f - 1.25f, -0.2f, 0), 0.06f, 0.06f, Shade(wood, 0.7f)),
+                new Ring(new Vector3(i * 0.5f - 1.25f, 1.2f + r.NextSingle() * 0.2f, 0), 0.055f, 0.055f, wood),
+                new Ring(new Vector3(i * 0.5f - 1.25f, 1.55f, 0), 0.005f, 0.005f, Shade(wood, 1.2f))], 6);
         m.Block(new Vector3(0, 0.45f, 0.06f), new Vector3(3, 0.09f, 0.05f), Shade(wood, 0.85f));
         m.Block(new Vector3(0, 0.95f, 0.06f), new Vector3(3, 0.09f, 0.05f), Shade(wood, 0.85f));
         return new Prop(m.ToMesh(), 1.5f, new Vector3(3, 1.5f, 0.3f));
@@ -209,7 +232,8 @@ public static partial class PropShapes
             foreach (var side in (ReadOnlySpan<float>)[1, -1])
             {
                 m.Place = Matrix4x4.CreateRotationX(side * 0.75f) * Matrix4x4.CreateTranslation(i * 0.42f - 0.84f, 0.5f, 0);
-                m.Tube([new Ring(-0.75f, 0.045f, 0.045f, Shade(wood, 0.7f)), new Ring(0.65f, 0.042f, 0.042f, wood), new Ring(0.85f, 0.004f, 0.004f, Shade(wood, 1.4f))], 6);
+                m.Tube([new Ring(-0.75f, 0.045f, 0.045f, Shade(wood, 0.7f)), new Ring(0.65f, 0.042f, 0.042f, wood),
+                    new Ring(0.85f, 0.004f, 0.004f, Shade(wood, 1.4f))], 6);
             }
         m.Place = Matrix4x4.CreateRotationZ(MathF.PI / 2) * Matrix4x4.CreateTranslation(0, 0.5f, 0);
         m.Tube([new Ring(-1.1f, 0.06f, 0.06f, wood), new Ring(1.1f, 0.06f, 0.06f, wood)], 7);

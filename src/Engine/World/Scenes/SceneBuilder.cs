@@ -225,7 +225,8 @@ public sealed class SceneBuilder
             case "camera": Camera(o.Add<Camera>(), settings); break;
             case "light":
                 var light = o.Add<PointLight>();
-                (light.Color, light.Range, light.Strength) = (settings.Color("color", light.Color), settings.Number("range", 8), settings.Number("strength", 1));
+                (light.Color, light.Range, light.Strength) = (settings.Color("color", light.Color), settings.Number("range", 8),
+                    settings.Number("strength", 1));
                 break;
             case "effect":
                 settings.Finish();

@@ -54,7 +54,9 @@ static class Thinner
             var isLeaf = isCrown && sizes[body] <= LargestLeaf;
             if (isLeaf && order[body] % leaves != 0) continue;
             var (uv, normal) = (mesh.Uvs[point] * 16, mesh.Normals[point]);
-            var look = (spot, (int)MathF.Floor(uv.X), (int)MathF.Floor(uv.Y), (normal.X > 0.3f ? 1 : normal.X < -0.3f ? 2 : 0) + (normal.Y > 0.3f ? 3 : normal.Y < -0.3f ? 6 : 0) + (normal.Z > 0.3f ? 9 : normal.Z < -0.3f ? 18 : 0));
+            var look = (spot, (int)MathF.Floor(uv.X), (int)MathF.Floor(uv.Y),
+                (normal.X > 0.3f ? 1 : normal.X < -0.3f ? 2 : 0) + (normal.Y > 0.3f ? 3 : normal.Y < -0.3f ? 6 : 0)
+                + (normal.Z > 0.3f ? 9 : normal.Z < -0.3f ? 18 : 0));
             if (!known.TryGetValue(look, out var place))
             {
                 known[look] = place = from.Count;

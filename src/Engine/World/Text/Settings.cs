@@ -110,7 +110,8 @@ public sealed class Settings(UiLine line)
     float Number(UiWord word, ReadOnlySpan<char> text) =>
         float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var value) ? value : throw Wrong(word, $"\"{text}\" is not a number");
 
-    Color Color(UiWord word, string text) => Engine.Color.TryParse(text, out var color) ? color : throw Wrong(word, $"\"{text}\" is not a colour such as ffcc00");
+    Color Color(UiWord word, string text) =>
+        Engine.Color.TryParse(text, out var color) ? color : throw Wrong(word, $"\"{text}\" is not a colour such as ffcc00");
 
     TemplateException Wrong(UiWord word, string message) => new(line, word, $"{word.Key}: {message}.");
 }

@@ -37,7 +37,8 @@ public sealed class JSSDKMgr : IZUpdate
         ("userType", UserType), ("username", username));
 
     public void ReqHttpQueueLogin(string username) => Send(OnQueue,
-        ("username", username), ("serverID", ZORUR.GameDataMgr.loginData.CurrentServerUnit.server_id.ToString(CultureInfo.InvariantCulture)), ("cmdID", "6012"));
+        ("username", username),
+        ("serverID", ZORUR.GameDataMgr.loginData.CurrentServerUnit.server_id.ToString(CultureInfo.InvariantCulture)), ("cmdID", "6012"));
 
     /// <summary>A password as it travels: its bytes, mixed with a shared table, in hexadecimal.</summary>
     public string PasswordEncrypt(string password) => Convert.ToHexStringLower(Mix(Encoding.UTF8.GetBytes(password)));

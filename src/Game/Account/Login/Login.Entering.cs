@@ -97,7 +97,8 @@ partial class Login
             if (versions.isSame) return true;
             Offer(UpdateClient, versions.currentVS);
         }
-        else if (versions.currentVS is not { isFirst: true } && versions.GetvsInfoByName("first") is { } first && first.servervs == wanted) Offer(SwitchVersion, first);
+        else if (versions.currentVS is not { isFirst: true } && versions.GetvsInfoByName("first") is { } first && first.servervs == wanted)
+            Offer(SwitchVersion, first);
         else if (!isListNew)
         {
             // The list of servers may be older than an update of theirs: a new sign-in brings a new one, and comes back here.

@@ -5,7 +5,7 @@ namespace Bannerhall.Game;
 /// connection comes back here for another try.
 /// </summary>
 [Screen(PanelID.LoginFace, Field = "loginMdt")]
-public sealed partial class Login : MediatorBase<LoginUIPanel>
+public sealed partial class Login : MediatorBase<LoginUIPanel>, IZUpdate
 {
     public static readonly GameEvent SELETE_AREA = new(nameof(SELETE_AREA));
     public static readonly GameEvent LOGIN_SELETE_NEW = new(nameof(LOGIN_SELETE_NEW));
@@ -80,6 +80,7 @@ public sealed partial class Login : MediatorBase<LoginUIPanel>
     {
         isLoging = islogin = false;
         UpdatePanel();
+        UpdateWhileOpen(this);
         ConnectCount = Tries;
         EDebug.Log($"======登录============{RunningGame.Current.Clock.RealTime}");
         if (Sdk.IsLoginClick)
@@ -92,6 +93,9 @@ public sealed partial class Login : MediatorBase<LoginUIPanel>
         view.Toggle.Value = true;
     }
 
+    /// <summary>The game is on its way: shown from the tap until the loading picture comes.</summary>
+    public void ZUpdate() => view.Entering_go.Alive()?.Active = isLoging;
+
     public override void OnDestroy() => Listen(isOn: false);
 
     /// <summary>Asks the account service once more, for whoever signed in last.</summary>
@@ -101,7 +105,8 @@ public sealed partial class Login : MediatorBase<LoginUIPanel>
     {
         (string Name, EventFunc<ZEvent> Listener)[] all =
         [
-            (PluginsSdkMgr.LOGIN_SERVER_CONNECTION, ShowWaiting), (PluginsSdkMgr.SDKLOGINSUCCESS, HttpLoginSuccess), (PluginsSdkMgr.SDKLOGINERROR, HttpLoginError), (PluginsSdkMgr.QUEUELOGIN, HttpQueueLogin), (JSSDKMgr.GuestMade, GuestLogin),
+            (PluginsSdkMgr.LOGIN_SERVER_CONNECTION, ShowWaiting), (PluginsSdkMgr.SDKLOGINSUCCESS, HttpLoginSuccess),
+            (PluginsSdkMgr.SDKLOGINERROR, HttpLoginError), (PluginsSdkMgr.QUEUELOGIN, HttpQueueLogin), (JSSDKMgr.GuestMade, GuestLogin),
             (PluginsSdkMgr.QUEUELOGIN_SUCCESS, EnterGame), (SELETE_AREA, SeleteServerEvent), (GM_INPUT_IP, OnGmInputIP),
         ];
         foreach (var (name, listener) in all)

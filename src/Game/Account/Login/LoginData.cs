@@ -123,7 +123,8 @@ public sealed partial class LoginData
         if (_serList.FindLast(static server => server.isLast == 1) is { } last) return last;
         ServerUnit? best = null;
         foreach (var server in _serList)
-            if (server.state != ServerUnit.Closed && (best == null || (server.isRecommend, server.state).CompareTo((best.isRecommend, best.state)) >= 0)) best = server;
+            if (server.state != ServerUnit.Closed && (best == null || (server.isRecommend, server.state).CompareTo((best.isRecommend, best.state)) >= 0))
+                best = server;
         return best ?? CurrentServerUnit;
     }
 

@@ -11,7 +11,7 @@ public partial class LoginUIPanel : PanelBase
     [At] public Toggle Toggle;
     [At("LoginObj/Toggle/Label")] public Label terms;
     [At("LoginObj/Toggle/Label2")] public Label agreement;
-    [At] public SceneObject Title;
+    [At] public SceneObject Title, Entering_go;
     [At] public Label Label_tip_txt;
     [At] public Sprite SpriteBar;
 

@@ -64,7 +64,8 @@ partial class MsgLogin
 
     static void SetGold(uint value)
     {
-        if (value < Player.Gold && ZORUR.GameDataMgr.activityData.GetActivityUnit(ActitityType.LJXF_NEW) is { } spending) MsgActivity.Instance.ReqLJXFData12903((uint)spending.activityID);
+        if (value < Player.Gold && ZORUR.GameDataMgr.activityData.GetActivityUnit(ActitityType.LJXF_NEW) is { } spending)
+            MsgActivity.Instance.ReqLJXFData12903((uint)spending.activityID);
         Player.Gold = value;
         ZAD.PluginsSdkMgr.Shushu_Set("diamond_left", Player.Gold);
     }

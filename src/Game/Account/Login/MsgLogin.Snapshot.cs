@@ -11,7 +11,8 @@ partial class MsgLogin
         if (message.msgBody is not Push10002 push) return;
         var player = Player;
         // In this order: some setters tell others, who read what was set before.
-        (player.ID, player.Name, player.Copper, player.TrigramNote, player.SnatchProtect) = (push.roleID, push.name ?? "", push.copper, push.trigramNote, push.snatchProtect);
+        (player.ID, player.Name, player.Copper, player.TrigramNote, player.SnatchProtect) = (push.roleID, push.name ?? "", push.copper,
+            push.trigramNote, push.snatchProtect);
         (player.Gold, player.Icon, player.CreateRoleTime, player.Salary) = (push.gold, push.icon ?? "", push.createTime, push.fightSalary);
         (player.Country, player.HeroSoul, player.IsActivate, player.TitleID) = ((COUNTRY)push.fightNation, push.heroSoul, push.isActivate, push.titleID);
         (player.LastLoginTime, player.IsSevenDaysLost, player.AccountTime) = (push.lastLoginTime, push.isSevenDaysLost, push.accountTime);

@@ -35,20 +35,23 @@ public sealed partial class MsgLogin : Handler<MsgLogin>
     }
 
     static LoginData Data => ZORUR.GameDataMgr.loginData;
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
 
     public void ReqLogin(string token, uint uid, uint userType, string checkID)
     {
         const string CheckMark = "dorvikAddRyType_";
         var version = VersionMgr.Instance;
         if (version.userType != 0) userType = version.userType;
-        if (VersionMgr.enabled && version.currentVS?.sdkinfo.Split('|').FirstOrDefault(static piece => piece.Contains(CheckMark, StringComparison.Ordinal)) is { } piece)
+        if (VersionMgr.enabled
+            && version.currentVS?.sdkinfo.Split('|').FirstOrDefault(static piece => piece.Contains(CheckMark, StringComparison.Ordinal)) is { } piece)
             checkID = piece.Replace(CheckMark, "");
         EDebug.Log($"游戏登录:{uid}   {userType}    {checkID}");
         SendNow(new Request10001
         {
             token = token, uid = uid, userType = userType, checkID = checkID, serverID = Data.CurrentServerUnit.server_id,
-            deviceInfo = new() { deviceid = ZAD.PluginsSdkMgr.Game_getDeviceId, idfv = "unknown", idfa = "unknown", cch_id = version.cch_id, md_id = version.md_id },
+            deviceInfo = new()
+            {
+                deviceid = ZAD.PluginsSdkMgr.Game_getDeviceId, idfv = "unknown", idfa = "unknown", cch_id = version.cch_id, md_id = version.md_id
+            },
         });
     }
 
@@ -119,11 +122,9 @@ public sealed partial class MsgLogin : Handler<MsgLogin>
         ZEventCenter.AddEventListener(MsgHero.AllTold, ResHeroOnline);
         MsgHero.Instance.ReqHeroOnline(true);
 
-        if (GameMgr.instance.Alive() is not { } battle) return;
-        if (ZORUR.GameDataMgr.levelData.curMapID is not (0 or SceneMgr.MainCity)) Data.isReconnectionInCheck = true;
-        if (!battle.isBattleEnd) return;
-        ZORUR.LevelMgr.ExitCheckPoint(isPauseExit: false);      // it ended while the connection was gone
-        Data.isReconnectionInCheck = false;
+        // The battle goes on, and also one that ended while the connection was gone gets its result.
+        if (GameMgr.instance != null && ZORUR.GameDataMgr.levelData.curMapID is not (0 or SceneMgr.MainCity))
+            Data.isReconnectionInCheck = !ZORUR.LevelMgr.IsReported;
     }
 
     void ResHeroOnline(ZEvent ev)
@@ -170,8 +171,7 @@ public sealed partial class MsgLogin : Handler<MsgLogin>
     static void AskForName(ZEvent ev)
     {
         if (ZAD.SceneMgr.checkPoint is not { id: SceneMgr.MainCity } || Player.ID == 0 || Player.IsNamed || ZORUR.GuideMgr.IsGuide) return;
-        ZAD.GlobalGOMgr.Lock2DTouchEvent(CreateRoleFaceMdt.OpeningLock);
-        ZORUR.FaceCenter.OpenCreateRoleFace();
+        CreateRoleFaceMdt.Ask();
     }
 
     /// <summary>The account's token has run out: signs the account in again and goes on with the new one.</summary>

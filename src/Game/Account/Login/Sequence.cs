@@ -50,5 +50,6 @@ static class Sequence
     static bool AskOfEvent(ActitityType kind, Func<uint, bool> request) => EventId(kind) is var id and not 0 && request(id);
 
     /// <summary>Both kinds of offers come on one route; the event's row says which of its pages is meant.</summary>
-    static bool AskOfOffers(ActitityType kind) => EventId(kind) is var id and not 0 && CfgMgr.Instance.GetActivityCfg((int)id) is { } row && Events.ReqSBJGData12895(id, (uint)row.tab_value_type);
+    static bool AskOfOffers(ActitityType kind) => EventId(kind) is var id and not 0 && CfgMgr.Instance.GetActivityCfg((int)id) is { } row
+        && Events.ReqSBJGData12895(id, (uint)row.tab_value_type);
 }

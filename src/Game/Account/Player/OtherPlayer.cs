@@ -60,10 +60,26 @@ public sealed class OtherPlayer
         if (pvpRobotCfg is not { } row) return [];
         PVPRobotNPC[] all =
         [
-            new() { npcId = row.robot1_id, level = row.robot1_lv, star = row.robot1_star, evolve = row.robot1_evolve, viewGrade = row.robot1_intelligence, viewLevel = row.team_level },
-            new() { npcId = row.robot2_id, level = row.robot2_lv, star = row.robot2_star, evolve = row.robot2_evolve, viewGrade = row.robot2_intelligence, viewLevel = row.team_level },
-            new() { npcId = row.robot3_id, level = row.robot3_lv, star = row.robot3_star, evolve = row.robot3_evolve, viewGrade = row.robot3_intelligence, viewLevel = row.team_level },
-            new() { npcId = row.robot4_id, level = row.robot4_lv, star = row.robot4_star, evolve = row.robot4_evolve, viewGrade = row.robot4_intelligence, viewLevel = row.team_level },
+            new()
+            {
+                npcId = row.robot1_id, level = row.robot1_lv, star = row.robot1_star, evolve = row.robot1_evolve, viewGrade = row.robot1_intelligence,
+                viewLevel = row.team_level
+            },
+            new()
+            {
+                npcId = row.robot2_id, level = row.robot2_lv, star = row.robot2_star, evolve = row.robot2_evolve, viewGrade = row.robot2_intelligence,
+                viewLevel = row.team_level
+            },
+            new()
+            {
+                npcId = row.robot3_id, level = row.robot3_lv, star = row.robot3_star, evolve = row.robot3_evolve, viewGrade = row.robot3_intelligence,
+                viewLevel = row.team_level
+            },
+            new()
+            {
+                npcId = row.robot4_id, level = row.robot4_lv, star = row.robot4_star, evolve = row.robot4_evolve, viewGrade = row.robot4_intelligence,
+                viewLevel = row.team_level
+            },
         ];
         return all.Where(static robot => robot.npcId > 0);
     }

@@ -4,10 +4,17 @@ namespace Bannerhall.Game;
 [Screen(PanelID.CreateRoleFace)]
 public sealed partial class CreateRoleFaceMdt : MediatorBase<CreateRoleFaceView>
 {
-    /// <summary>Taken by whoever opens the screen.</summary>
-    public const string OpeningLock = "LOCKOPENCREATEROLE";
+    const string OpeningLock = "LOCKOPENCREATEROLE";
 
     const uint NamingGroup = 999997;
+
+    /// <summary>Opens it; until it is there, nothing can be tapped, and the city's buttons don't flash up.</summary>
+    public static void Ask()
+    {
+        ZAD.GlobalGOMgr.Lock2DTouchEvent(OpeningLock);
+        ShowCity(false);
+        ZORUR.FaceCenter.OpenCreateRoleFace();
+    }
 
     public override void OnInit()
     {

@@ -4,21 +4,15 @@ namespace Bannerhall.Game;
 [Screen(PanelID.PlayerChangeHeadIconFace)]
 public sealed partial class PlayerChangeHeadIconFaceMdt : MediatorBase<PlayerChangeHeadIconFaceView>
 {
-    const string RowTemplate = "UI/GuideUI/PlayerHeadIconItem";
     const int Columns = 5;
 
     readonly List<HeroUnit> heroes = [];
-    ListRows<PlayerHeadIconItem>? cells;
+    ListRows<PlayerHeadIconItem> cells;
 
     public override void OnInit()
     {
         view.close_sp.OnTap(ZORUR.FaceCenter.ClosePlayerChangeHeadIconFace);
-        AssetMgr.LoadAssetAsync(RowTemplate + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is not SceneObject template || view.HeadIcon_go.Alive() is not { } grid) return;
-            cells = new(grid, template, (cell, i) => cell.Show(i < heroes.Count ? heroes[i] : null));
-            if (isOpen) LayOut();
-        });
+        cells = new(view.HeadIcon_go, (cell, i) => cell.Show(i < heroes.Count ? heroes[i] : null));
     }
 
     public override void OnOpen()
@@ -27,17 +21,16 @@ public sealed partial class PlayerChangeHeadIconFaceMdt : MediatorBase<PlayerCha
         LayOut();
     }
 
-    public override void OnDestroy() => cells = null;
-
     /// <summary>All heroes, and empty frames up to the end of the line.</summary>
     void LayOut()
     {
         var all = ZORUR.GameDataMgr.heroData;
         heroes.Clear();
-        heroes.AddRange(all.GetHeroList(HERO_COUNTRY.HC_ALL, isContainChip: true).Where(static hero => hero.feishengType == 0));      // who has ascended keeps his face
+        // who has ascended keeps his face
+        heroes.AddRange(all.GetHeroList(HERO_COUNTRY.HC_ALL, isContainChip: true).Where(static hero => hero.feishengType == 0));
         heroes.Sort(all.HeroIconListSort);
         view.HeadIcon_pn.Depth = view.depth + 1;
-        cells?.Show(heroes.Count - heroes.Count % Columns + Columns);
+        cells.Show(heroes.Count - heroes.Count % Columns + Columns);
     }
 }
 

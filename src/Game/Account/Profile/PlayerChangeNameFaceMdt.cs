@@ -9,8 +9,6 @@ public sealed partial class PlayerChangeNameFaceMdt : MediatorBase<PlayerChangeN
     public const int FreeNames = 2;
     public const uint Price = 100;
 
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
-
     public override void OnInit()
     {
         view.ok_btn.OnTap(Rename);

@@ -11,8 +11,6 @@ public sealed partial class PlayerFaceMdt : MediatorBase<PlayerFaceView>
 
     public override int needPanelNum => 1;
 
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
-
     public override void OnInit()
     {
         var screens = ZORUR.FaceCenter;

@@ -8,8 +8,6 @@ public sealed partial class PlayerSystemSetFaceMdt : MediatorBase<PlayerSystemSe
     const int OnText = 3111, OffText = 3112;
     static readonly Color chosen = Color.White, notChosen = new(124 / 255f, 91 / 255f, 75 / 255f);
 
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
-
     public override void OnInit()
     {
         view.Button_close_go.OnTap(ZORUR.FaceCenter.ClosePlayerSystemSetFace);
@@ -79,7 +77,8 @@ public sealed partial class PlayerSystemSetFaceMdt : MediatorBase<PlayerSystemSe
     void ShowQuality()
     {
         (Sprite Button, Label Text)[] options =
-            [(view.Sprite_low_selete_sp, view.Label_low_txt), (view.Sprite_medium_selete_sp, view.Label_medium_txt), (view.Sprite_high_selete_sp, view.Label_high_txt)];
+            [(view.Sprite_low_selete_sp, view.Label_low_txt), (view.Sprite_medium_selete_sp, view.Label_medium_txt),
+                (view.Sprite_high_selete_sp, view.Label_high_txt)];
         for (var i = 0; i < options.Length; i++)
         {
             options[i].Button.SpriteName = i == Player.gameQuatilly ? OnPicture : OffPicture;

@@ -32,8 +32,6 @@ public sealed partial class ZhanDuiShengJiFaceMdt : MediatorBase<ZhanDuiShengJiF
 
     public override int needPanelNum => 1;
 
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
-
     public override void OnInit()
     {
         if (view.bg_go.Get<BoxCollider>() is { } touch) touch.Enabled = false;

@@ -5,9 +5,9 @@ namespace Bannerhall.Game;
 public sealed partial class LoginSeletAreaNewMdt : MediatorBase<SeleteAreaNewUIPanel>
 {
     readonly List<ServerUnit> _curServerList = [];
-    ListRows<ServerSectionItem>? sections;
-    ListRows<LoginedServerItem>? ownServers;
-    ListRows<ServerItem>? servers;
+    ListRows<ServerSectionItem> sections;
+    ListRows<LoginedServerItem> ownServers;
+    ListRows<ServerItem> servers;
     bool isRecommend;
 
     public override int needPanelNum => 4;
@@ -18,9 +18,9 @@ public sealed partial class LoginSeletAreaNewMdt : MediatorBase<SeleteAreaNewUIP
     public override void OnInit()
     {
         view.Back_btn.OnTap(ZORUR.FaceCenter.CloseLoginSeleAreaNewFace);
-        Load("UI/LoadingUI/ServerSectionItem", row => sections = new(view.AllServerList_warp, row, static (item, i) => item.Init(Data.sectionList[i])));
-        Load(LoginedServerItem.NAME, row => ownServers = new(view.LoginedServerList_warp, row, static (item, i) => item.Init(Data._serHasList[i])));
-        Load("UI/LoadingUI/ServerItem", row => servers = new(view.ServerList_warp, row, (item, i) => item.Init(Shown[i])));
+        sections = new(view.AllServerList_warp, static (item, i) => item.Init(Data.sectionList[i]));
+        ownServers = new(view.LoginedServerList_warp, static (item, i) => item.Init(Data._serHasList[i]));
+        servers = new(view.ServerList_warp, (item, i) => item.Init(Shown[i]));
     }
 
     public override void OnOpen()
@@ -38,15 +38,7 @@ public sealed partial class LoginSeletAreaNewMdt : MediatorBase<SeleteAreaNewUIP
     public override void OnDestroy()
     {
         _curServerList.Clear();
-        (sections, ownServers, servers) = (null, null, null);
     }
-
-    void Load(string template, Action<SceneObject> loaded) => AssetMgr.LoadAssetAsync(template + PathUtil.TemplateExtension, operation =>
-    {
-        if (operation.GetAsset() is not SceneObject row || view.mTransform == null) return;
-        loaded(row);
-        if (isOpen) ShowSection();
-    });
 
     void ShowSection()
     {
@@ -58,9 +50,9 @@ public sealed partial class LoginSeletAreaNewMdt : MediatorBase<SeleteAreaNewUIP
         var isOwn = section == LoginData.OwnSection;
         view.LoginedServerList_pn.Object.Active = isOwn;
         view.ServerList_pn.Object.Active = !isOwn;
-        if (isOwn) ownServers?.Show(Data._serHasList.Count);
-        else servers?.Show(Shown.Count);
-        sections?.Show(Data.sectionList.Count);
+        if (isOwn) ownServers.Show(Data._serHasList.Count);
+        else servers.Show(Shown.Count);
+        sections.Show(Data.sectionList.Count);
     }
 }
 

@@ -98,7 +98,8 @@ public sealed partial class AuctionFaceMdt : MediatorBase<AuctionUIPanel>, IZUpd
 [Template("UI/Union/AuctionFace", "AuctionItem")]
 public sealed partial class AuctionCommonItem : ItemBase
 {
-    const int Outbid = 80290, Sold = 80291, Leads = 60404, BidText = 60399, BuyText = 60403, PriceText = 60400, BidButton = 60386, BuyButton = 31, TooPoor = 60395;
+    const int Outbid = 80290, Sold = 80291, Leads = 60404, BidText = 60399, BuyText = 60403, PriceText = 60400, BidButton = 60386,
+        BuyButton = 31, TooPoor = 60395;
 
     static readonly Vector3 iconPlace = new(24, 132, 0);
 
@@ -114,7 +115,6 @@ public sealed partial class AuctionCommonItem : ItemBase
     Response15830.AuctionItem item = new();
 
     static AuctionData Data => ZORUR.GameDataMgr.auctionData;
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
     uint Price => item.nowPrice == 0 ? item.initPrice : item.nowPrice;
 
     string Name => CfgMgr.Instance.GetItemCfg((int)item.itemID) is { } row ? JSUtil.GetColorTxt(row.name, row.level) : "";

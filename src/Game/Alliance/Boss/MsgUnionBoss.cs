@@ -34,7 +34,8 @@ public sealed class MsgUnionBoss : Handler<MsgUnionBoss>
         (Data.robTimes, Data.challengeTimes, Data.challengeBuyTimes) = (boss.robTimes, boss.challengeTimes, boss.challengeBuyTimes);
         (Data.myScoreRanks, Data.myScore) = (boss.myScoreRanks, boss.myScore);
         (Data.myUnionScoreRanks, Data.myUnionScore, Data.myUnionJoinNums) = (boss.myUnionScoreRanks, boss.myUnionScore, boss.myUnionJoinNums);
-        foreach (var row in boss.PlayerHelpUnitList ?? []) Data.AddPersonalScoreList(row.rank, row.name ?? "", row.score, row.isSelf, row.joinNums, row.titleID, row.showID);
+        foreach (var row in boss.PlayerHelpUnitList ?? [])
+            Data.AddPersonalScoreList(row.rank, row.name ?? "", row.score, row.isSelf, row.joinNums, row.titleID, row.showID);
         foreach (var row in boss.UnionHelpUnitList ?? []) Data.AddUnionScoreList(row.rank, row.name ?? "", row.score, row.isSelf, row.joinNums, 0, 0);
         if (message.self is Request15820 { type: Quietly }) return;
         Told.Raise();
@@ -73,7 +74,10 @@ public sealed class MsgUnionBoss : Handler<MsgUnionBoss>
         foreach (var place in info.fightingList ?? [])
         {
             if (place.heroID > 0)
-                player.fightingDic[place.heroID] = new() { heroID = place.heroID, location = place.location, evolveLevel = place.evolveLevel, star = place.star };
+                player.fightingDic[place.heroID] = new()
+                {
+                    heroID = place.heroID, location = place.location, evolveLevel = place.evolveLevel, star = place.star
+                };
             player.fightingPosDic[(int)place.location] = place.heroID;
         }
         return player;

@@ -29,7 +29,8 @@ public sealed class UnionBossData
         personalScoreList.Add(new(rank, name, score, isSelf, joinNums, titleID, showID));
 
     /// <param name="isOffme">1 leaves the player himself out.</param>
-    public List<UnionBossScoreItem> GetPersonalScoreList(int isOffme = 0) => isOffme == 1 ? personalScoreList.FindAll(static row => row.isSelf == 0) : personalScoreList;
+    public List<UnionBossScoreItem> GetPersonalScoreList(int isOffme = 0) =>
+        isOffme == 1 ? personalScoreList.FindAll(static row => row.isSelf == 0) : personalScoreList;
     public void ClearPersonalScoreList() => personalScoreList.Clear();
 
     public void AddRobScoreList(OtherPlayer player) => robScoreList.Add(player);

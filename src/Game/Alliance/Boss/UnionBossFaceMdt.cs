@@ -14,7 +14,8 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
     public static readonly GameEvent PlayersChanged = new(PanelEventID.EV_UNIONBOSSPLAYERS_REFRESH);
 
     /// <summary>A part of the day: what the countdown says, and until when.</summary>
-    readonly record struct Phase(int Hour, int Minute, int LastHour, int LastMinute, int Text, (int Hour, int Minute) Until, bool IsFight = false, bool IsOver = false, bool IsTomorrow = false);
+    readonly record struct Phase(int Hour, int Minute, int LastHour, int LastMinute, int Text, (int Hour, int Minute) Until, bool IsFight = false,
+        bool IsOver = false, bool IsTomorrow = false);
 
     const int Begins = 60361, Ends = 50080, Next = 60362;
     const int RobsLeft = 60356, TriesLeft = 252, JoinedText = 60357, Points = 157;
@@ -27,7 +28,8 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
     static readonly Phase[] day =
     [
         new(11, 0, 12, 0, Begins, (12, 0)), new(12, 0, 12, 10, Ends, (12, 10), IsFight: true), new(12, 10, 12, 40, Next, (18, 0), IsOver: true),
-        new(18, 0, 19, 0, Begins, (19, 0)), new(19, 0, 19, 10, Ends, (19, 10), IsFight: true), new(19, 10, 19, 40, Next, (11, 0), IsOver: true, IsTomorrow: true),
+        new(18, 0, 19, 0, Begins, (19, 0)), new(19, 0, 19, 10, Ends, (19, 10), IsFight: true),
+        new(19, 10, 19, 40, Next, (11, 0), IsOver: true, IsTomorrow: true),
     ];
 
     const int interval = 5;      // seconds between two looks
@@ -43,7 +45,6 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
     public override int needPanelNum => 4;
 
     static UnionBossData Data => ZORUR.GameDataMgr.UnionBossData;
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
     static FaceCenter Screens => ZORUR.FaceCenter;
     static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
 
@@ -159,7 +160,8 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
 
     void ShowRewards()
     {
-        rewards = CfgMgr.Instance.GetUnionWorldBossRewardsCfgDic().Values.FirstOrDefault(static row => row.rank_min <= Data.myUnionScoreRanks && Data.myUnionScoreRanks <= row.rank_max) ?? rewards;
+        rewards = CfgMgr.Instance.GetUnionWorldBossRewardsCfgDic().Values.FirstOrDefault(static row => row.rank_min <= Data.myUnionScoreRanks
+            && Data.myUnionScoreRanks <= row.rank_max) ?? rewards;
         view.killReward_go.Active = rewards != null;      // who has no rank yet has no rewards either
         if (rewards == null) return;
         var items = JSUtil.GetArticle_Int(rewards.itemID);
@@ -180,7 +182,8 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
 
     static void Challenge()
     {
-        if (Player.IsHaveBattleSlot) Screens.OpenDialogFace(Text(EmptyPlace), DialogType.None, [static () => Screens.OpenTeamFace(0, 0), Start], [Text(FillIt), Text(LeaveIt)]);
+        if (Player.IsHaveBattleSlot)
+            Screens.OpenDialogFace(Text(EmptyPlace), DialogType.None, [static () => Screens.OpenTeamFace(0, 0), Start], [Text(FillIt), Text(LeaveIt)]);
         else Start();
     }
 
@@ -211,7 +214,8 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
                 if (Player.IsGoldFulfil(Price())) MsgUnionBoss.Instance.ReqUnionBossPlusChallenge();
             }]);
 
-        static uint Price() => (uint)JSUtil.GetArticle_Int(CfgMgr.Instance.GetAllConfigCfg(Prices)?.string_value ?? "").ElementAtOrDefault((int)Data.challengeBuyTimes);
+        static uint Price() =>
+            (uint)JSUtil.GetArticle_Int(CfgMgr.Instance.GetAllConfigCfg(Prices)?.string_value ?? "").ElementAtOrDefault((int)Data.challengeBuyTimes);
     }
 }
 

@@ -58,7 +58,9 @@ public sealed partial class UnionBossRobScoreItem : ItemBase
     public void SetData(OtherPlayer player)
     {
         playerInfo = player;
-        (rank_txt.GradientTop, rank_txt.GradientBottom) = player.rank is >= 1 and <= 3 ? medals[player.rank - 1] : (Color.White, new Color(179 / 255f, 144 / 255f, 75 / 255f));
+        (rank_txt.GradientTop, rank_txt.GradientBottom) = player.rank is >= 1 and <= 3
+            ? medals[player.rank - 1]
+            : (Color.White, new Color(179 / 255f, 144 / 255f, 75 / 255f));
         rank_txt.Text = player.rank.ToString(CultureInfo.InvariantCulture);
         (playerName_txt.Text, unionName_txt.Text, score_txt.Text) = (player.name, player.unionName, JSUtil.FormatUIString(Points) + player.unionBossRobScore);
         var isOwn = player.roleId == ZORUR.GameDataMgr.playerData.ID;

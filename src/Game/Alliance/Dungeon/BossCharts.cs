@@ -18,7 +18,8 @@ public sealed partial class ShiliFubenInfoFaceMdt : MediatorBase<ShiliFuBenInfoU
         view.Close_btn.OnTap(ZORUR.FaceCenter.CloseShiliFubenInfoFace);
         foreach (var (rank, places) in new[]
         {
-            (LastBlow, view.MyselfReward_go), (1, view.FirstReward_go), (2, view.SecondReward_go), (3, view.ThirdReward_go), (4, view.FourthReward_go), (6, view.SixthReward_go),
+            (LastBlow, view.MyselfReward_go), (1, view.FirstReward_go), (2, view.SecondReward_go), (3, view.ThirdReward_go), (4, view.FourthReward_go),
+            (6, view.SixthReward_go),
             (10, view.TenthReward_go), (16, view.SixteenReward_go), (21, view.TwentyOneReward_go),
         })
             brackets[rank] = [.. places.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];

@@ -56,7 +56,8 @@ public sealed class ShiliBossUnit(JSCBossCfg row, uint index)
         {
             var unit = hurtList[i];
             unit.ranking = (uint)i + 1;
-            if (unit.roleName == ZORUR.GameDataMgr.playerData.Name) (Myself.roleName, Myself.hurtValue, Myself.ranking) = (unit.roleName, unit.hurtValue, unit.ranking);
+            if (unit.roleName == ZORUR.GameDataMgr.playerData.Name)
+                (Myself.roleName, Myself.hurtValue, Myself.ranking) = (unit.roleName, unit.hurtValue, unit.ranking);
         }
     }
 }
@@ -98,7 +99,8 @@ public sealed class ShiliFubenData
         foreach (var row in CfgMgr.Instance.GetUnionLevelLootCfgDic().Values)
         {
             if (!_bossDic.TryGetValue(row.bossID, out var boss)) continue;
-            List<PropUnit> goods = [.. new[] { (row.itemID_1, row.itemNum_1), (row.itemID_2, row.itemNum_2), (row.itemID_3, row.itemNum_3), (row.itemID_4, row.itemNum_4) }
+            List<PropUnit> goods =
+                [.. new[] { (row.itemID_1, row.itemNum_1), (row.itemID_2, row.itemNum_2), (row.itemID_3, row.itemNum_3), (row.itemID_4, row.itemNum_4) }
                 .Where(static item => item.Item1 != 0).Select(static item => new PropUnit { id = (uint)item.Item1, num = (uint)item.Item2 })];
             switch (row.type)
             {
@@ -122,13 +124,15 @@ public sealed class ShiliFubenData
 
     public ShiliBossUnitCsObj ToCsObj() => _curBoss is not { } boss ? new() : new()
     {
-        bossId = boss.bossID.ToString(CultureInfo.InvariantCulture), hp = boss.bossHp, monsterID = (uint)boss.monterID, maxHp = boss.bossMaxHp, buffID = curBuffID,
+        bossId = boss.bossID.ToString(CultureInfo.InvariantCulture), hp = boss.bossHp, monsterID = (uint)boss.monterID,
+        maxHp = boss.bossMaxHp, buffID = curBuffID,
     };
 
     public bool IsOpenShiliFubenFace(bool isTips)
     {
         var isSunday = JSUtil.isDayInWeek((int)DayOfWeek.Sunday);
-        var isOpen = !isSunday && (JSUtil.isOverTime_H_M_S(OpensAt, 0, 0) || JSUtil.isEqualTime(OpensAt, 0, 0, ZAD.TimeMgr.serverTime)) && !JSUtil.isOverTime_H_M_S(ClosesAt - 1, 59, 59);
+        var isOpen = !isSunday && (JSUtil.isOverTime_H_M_S(OpensAt, 0, 0) || JSUtil.isEqualTime(OpensAt, 0, 0, ZAD.TimeMgr.serverTime))
+            && !JSUtil.isOverTime_H_M_S(ClosesAt - 1, 59, 59);
         if (!isOpen && isTips) FloatTextMgr.Show(JSUtil.FormatUIString(isSunday ? ClosedOnSundays : ClosedNow));
         return isOpen;
     }
@@ -177,10 +181,14 @@ partial class MsgShiLi
         var dungeon = ZORUR.GameDataMgr.shiliFubenData;
         if (message.code != 0 || message.Body<Response13001>() is not { } answer || dungeon.GetShiliBossByID((int)answer.bossID) is not { } boss) return;
         (dungeon.challengeTimes, dungeon.ruleID) = (answer.challengeTimes, answer.ruleID);
-        (boss.pkUnionID, boss.pkUnionName, boss.pkUnionBanner, boss.pkUnionHp) = (answer.pkUnionID, answer.pkUnionName ?? "", answer.pkUnionBanner ?? "", answer.pkUnionHp);
+        boss.pkUnionID = answer.pkUnionID;
+        boss.pkUnionName = answer.pkUnionName ?? "";
+        boss.pkUnionBanner = answer.pkUnionBanner ?? "";
+        boss.pkUnionHp = answer.pkUnionHp;
         (boss.unionName, boss.unionBanner, boss.bossHp, boss.state) = (answer.unionName ?? "", answer.unionBanner ?? "", answer.bossHp, answer.state);
         boss.hurtList.Clear();
-        boss.hurtList.AddRange((answer.hurtList ?? []).Select(static hurt => new HurtChartsUnit { roleID = hurt.roleID, roleName = hurt.roleName ?? "", hurtValue = hurt.hurtValue }));
+        boss.hurtList.AddRange((answer.hurtList
+            ?? []).Select(static hurt => new HurtChartsUnit { roleID = hurt.roleID, roleName = hurt.roleName ?? "", hurtValue = hurt.hurtValue }));
         boss.HurtSort();
         dungeon.curIndex = boss.index;
         if (message.self is Request13001 { bossID: 0 }) dungeon.curMaxIndex = boss.index;

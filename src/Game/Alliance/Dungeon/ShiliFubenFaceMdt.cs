@@ -24,7 +24,8 @@ public sealed partial class ShiliFubenFaceMdt : MediatorBase<ShiliFubenUIPanel>
 
     public override void OnInit()
     {
-        rewards = [.. new[] { view.RewardItem01_go, view.RewardItem02_go, view.RewardItem03_go, view.RewardItem04_go }.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
+        rewards = [.. new[] { view.RewardItem01_go, view.RewardItem02_go, view.RewardItem03_go,
+            view.RewardItem04_go }.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
         best = [(view.FirstName_txt, view.FirstHurt_txt), (view.SecondName_txt, view.SecondHurt_txt), (view.ThirdName_txt, view.ThirdHurt_txt)];
         view.Enter_btn.OnTap(Enter);
         view.Charts_btn.OnTap(ZORUR.FaceCenter.OpenShiliBossHurtChartsFace);

@@ -51,7 +51,6 @@ public sealed class BiaocheData : IZUpdate
 
     public int CheckId => CHEACK_ID_ARR.Length == 0 ? 0 : CHEACK_ID_ARR[Random.Shared.Next(CHEACK_ID_ARR.Length)];
 
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
     static int Number(int setting) => CfgMgr.Instance.GetAllConfigCfg(setting)?.int_value ?? 0;
     static int[] Numbers(int setting) => JSUtil.GetArticle_Int(CfgMgr.Instance.GetAllConfigCfg(setting)?.string_value ?? "");
 
@@ -118,13 +117,16 @@ public sealed class BiaocheData : IZUpdate
         ConveyTimes >= times || Offer(BuyConveyTimes, Vip?.escort_buy_times ?? 0, BUY_ESCORT_TIMES_COST, BuyEscort, OnSureBuyEscortTimes);
 
     /// <inheritdoc cref="IsFullEscortTimes"/>
-    public bool IsFullRobTimes(uint times) => RobTimes >= times || Offer(BuyRobTimes, Vip?.escort_rob_times ?? 0, BUY_ROB_TIMES_COST, BuyRob, OnSureBuyRobTimes);
+    public bool IsFullRobTimes(uint times) => RobTimes >= times
+        || Offer(BuyRobTimes, Vip?.escort_rob_times ?? 0, BUY_ROB_TIMES_COST, BuyRob, OnSureBuyRobTimes);
 
     static JSCVipCfg? Vip => ZORUR.GameDataMgr.vipData.GetVipUnit()?.cfg;
 
     bool Offer(uint bought, int most, int[] prices, int text, Action buy)
     {
-        var (question, answer) = bought < most ? (JSUtil.FormatUIString(text, PriceOf(prices, bought)), buy) : (JSUtil.FormatUIString(NeedsVip), OnSureTOVipPanel);
+        var (question, answer) = bought < most
+            ? (JSUtil.FormatUIString(text, PriceOf(prices, bought)), buy)
+            : (JSUtil.FormatUIString(NeedsVip), OnSureTOVipPanel);
         ZORUR.FaceCenter.OpenDialogFace(question, DialogType.None, [answer], [JSUtil.FormatUIString(Sure), JSUtil.FormatUIString(Cancel)]);
         return false;
     }

@@ -13,7 +13,6 @@ public sealed partial class BiaocheFinishFaceMdt : MediatorBase<BiaocheFinishUIP
     bool IsReqCheckFinish = true;
 
     static BiaocheData Carts => ZORUR.GameDataMgr.biaocheData;
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
     bool IsWin => openPanelType_win_or_lose == Won;
 
     /// <param name="optype"><see cref="Won"/> or <see cref="Lost"/>.</param>
@@ -71,7 +70,9 @@ public sealed partial class BiaocheFinishFaceMdt : MediatorBase<BiaocheFinishUIP
     {
         if (!IsWin) return;
         PlayAni();
-        var propList = openPanelType == Escort ? Carts.rewardsList : [.. (ZORUR.LevelMgr.resFinishData?.itemList ?? []).Select(static item => new Items(item.id, item.num))];
+        var propList = openPanelType == Escort
+            ? Carts.rewardsList
+            : [.. (ZORUR.LevelMgr.resFinishData?.itemList ?? []).Select(static item => new Items(item.id, item.num))];
         foreach (var won in propList)
         {
             var item = AddRow<BRpropItem>(view.Obj_rewardItem_go, view.Grid_list_grd.Object);

@@ -255,7 +255,8 @@ public sealed partial class BiaocheItem2D : ItemBase
     }
 
     /// <summary>The player's own is green.</summary>
-    internal static string NameOf(BiaocheUnit cart) => cart.playerID == ZORUR.GameDataMgr.playerData.ID ? JSUtil.GetGreenTxt(cart.playerName) : JSUtil.GetWhiteTxt(cart.playerName);
+    internal static string NameOf(BiaocheUnit cart) =>
+        cart.playerID == ZORUR.GameDataMgr.playerData.ID ? JSUtil.GetGreenTxt(cart.playerName) : JSUtil.GetWhiteTxt(cart.playerName);
 
     public void UpdateItem()
     {
@@ -284,7 +285,8 @@ public sealed partial class BiaocheItem3D : ItemBase
 
     public void UpdateItem()
     {
-        if (data == null || sTarge.Alive() is not { } starts || eTarge.Alive() is not { } ends || data.moveStart >= starts.ChildCount || data.moveStart >= ends.ChildCount) return;
+        if (data == null || sTarge.Alive() is not { } starts || eTarge.Alive() is not { } ends || data.moveStart >= starts.ChildCount
+            || data.moveStart >= ends.ChildCount) return;
         var from = starts.LocalPosition + starts.Child((int)data.moveStart).LocalPosition;
         var to = ends.LocalPosition + ends.Child((int)data.moveStart).LocalPosition;
         mTransform!.LocalPosition = new(from.X + (to.X - from.X) * data.Progress, from.Y, 0);

@@ -18,7 +18,6 @@ public sealed partial class BiaocheRobFaceMdt : MediatorBase<BiaocheRobUIPanel>,
     public BiaocheUnit? data { get; private set; }
 
     static BiaocheData Carts => ZORUR.GameDataMgr.biaocheData;
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
 
     public void SetData(string cartId) => data = Carts.GetBiaocheUnit(cartId, isAssin: false);
 
@@ -135,7 +134,8 @@ public sealed partial class BiaocheRobFaceMdt : MediatorBase<BiaocheRobUIPanel>,
         ZEventCenter.RemoveEventListener(MsgLevel.Entered, ResEnterChapter);
         var text = ev.arg switch { 4759u => 4953, 4760u => 4952, 4761u => 4954, _ => 0 };
         if (text == 0) return;
-        ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(text), DialogType.Middle_Close, [ZORUR.FaceCenter.CloseBiaocheRobFace], [JSUtil.FormatUIString(Sure)]);
+        ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(text), DialogType.Middle_Close, [ZORUR.FaceCenter.CloseBiaocheRobFace],
+            [JSUtil.FormatUIString(Sure)]);
     }
 
     void StopWaiting()

@@ -20,7 +20,6 @@ public sealed partial class BiaocheTransportFaceMdt : MediatorBase<BiaocheTransp
     public override int needPanelNum => 2;
 
     static BiaocheData Carts => ZORUR.GameDataMgr.biaocheData;
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
 
     /// <summary>Kinds of goods that are loaded.</summary>
     int PropTypeNum => propItemList.Count(static row => row.seleteNum > 0);
@@ -136,7 +135,8 @@ public sealed partial class BiaocheTransportFaceMdt : MediatorBase<BiaocheTransp
 
     void OnSureEscort()
     {
-        MsgBiaoche.Instance.ReqStartEscort((uint)curSeleteId, [.. propItemList.Where(static goods => goods.seleteNum > 0).Select(static goods => new Items((uint)goods.cfg!.id, (uint)goods.seleteNum))]);
+        MsgBiaoche.Instance.ReqStartEscort((uint)curSeleteId,
+            [.. propItemList.Where(static goods => goods.seleteNum > 0).Select(static goods => new Items((uint)goods.cfg!.id, (uint)goods.seleteNum))]);
         ZORUR.FaceCenter.CloseBiaocheTransportFace();
     }
 }
@@ -176,7 +176,8 @@ public sealed partial class BCtogItem : ItemBase
 [Template("UI/UnionWar/BiaocheTransportFace", "Obj_propItem_go")]
 public sealed partial class BCseletePropItem : ItemBase
 {
-    const int TooLowQuality = 4940, TooLowLevel = 4941, TooManyKinds = 4942, TooMany = 4944, TooFewOwned = 4945, TooFew = 4907, TooFewToEarn = 4955, NoIncome = 4956;
+    const int TooLowQuality = 4940, TooLowLevel = 4941, TooManyKinds = 4942, TooMany = 4944, TooFewOwned = 4945, TooFew = 4907,
+        TooFewToEarn = 4955, NoIncome = 4956;
     const int Currency = 1, BagItem = 2;
 
     [At] SceneObject Obj_prop1, Obj_prop2, Button_less, Button_add, Button_min, Button_max, Effect_up;
@@ -213,7 +214,8 @@ public sealed partial class BCseletePropItem : ItemBase
 
     long Owned => cfg!.type switch
     {
-        Currency => ZORUR.GameDataMgr.playerData.GetCountByItemId((uint)cfg.id), BagItem => ZORUR.GameDataMgr.propData.GetPropUnitInCfg((uint)cfg.id, 0).num, _ => 0,
+        Currency => ZORUR.GameDataMgr.playerData.GetCountByItemId((uint)cfg.id),
+        BagItem => ZORUR.GameDataMgr.propData.GetPropUnitInCfg((uint)cfg.id, 0).num, _ => 0,
     };
 
     public void Reste() => (isAdd, isLess, seleteNum) = (false, false, 0);
@@ -232,14 +234,19 @@ public sealed partial class BCseletePropItem : ItemBase
         foreach (var button in (SceneObject[])[Button_less, Button_add, Button_min, Button_max]) JSUtil.SetButtonState(button, isOpen);
         var isEarning = seleteNum > 0 && seleteNum >= cfg!.minNum;
         Effect_up.Active = isEarning;
-        Label_yield.Text = isEarning ? $"[00FF00]{JSUtil.GetPercentValue(Profit, 100, 2)}%[-]" : JSUtil.GetRedTxt(isOpen ? JSUtil.FormatUIString(TooFewToEarn) : Hindrance());
-        Label_yield_num.Text = isEarning ? $"+{MathF.Round((Carts.IsDouble ? 2 : 1) * (Profit * (seleteNum * 0.0001f)))}" : JSUtil.GetRedTxt(JSUtil.FormatUIString(NoIncome));
+        Label_yield.Text = isEarning
+            ? $"[00FF00]{JSUtil.GetPercentValue(Profit, 100, 2)}%[-]"
+            : JSUtil.GetRedTxt(isOpen ? JSUtil.FormatUIString(TooFewToEarn) : Hindrance());
+        Label_yield_num.Text = isEarning
+            ? $"+{MathF.Round((Carts.IsDouble ? 2 : 1) * (Profit * (seleteNum * 0.0001f)))}"
+            : JSUtil.GetRedTxt(JSUtil.FormatUIString(NoIncome));
     }
 
     /// <summary>Why the goods can't go on this cart.</summary>
     string Hindrance()
     {
-        if (Most > 0) return JSUtil.FormatUIString(TooLowQuality, Enumerable.Range(1, 5).FirstOrDefault(quality => EscortRules.Profit(cfg!, (uint)quality) > 0));
+        if (Most > 0)
+            return JSUtil.FormatUIString(TooLowQuality, Enumerable.Range(1, 5).FirstOrDefault(quality => EscortRules.Profit(cfg!, (uint)quality) > 0));
         return JSUtil.FormatUIString(TooLowLevel, JSUtil.GetArticle_Int(cfg!.openLvArr).FirstOrDefault());
     }
 

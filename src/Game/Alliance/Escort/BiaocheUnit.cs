@@ -39,8 +39,6 @@ public sealed class BiaocheUnit(string id)
     /// <summary>What lies on it has been asked for.</summary>
     public bool IsKnown => goodBaseList.Count > 0;
 
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
-
     public void Assin(Push14104 own)
     {
         (playerName, moveStart) = (Player.Name, own.path);

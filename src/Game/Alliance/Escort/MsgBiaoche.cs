@@ -26,7 +26,8 @@ public sealed class MsgBiaoche : Handler<MsgBiaoche>
     /// <param name="level">The cart's quality.</param>
     public void ReqStartEscort(uint level, List<Items> goodsList) => Send(new Request14101
     {
-        level = level, path = (uint)Random.Shared.Next(Paths), goods = [.. goodsList.Select(static goods => new ItemRecord { itemID = goods.id, itemNum = goods.num })],
+        level = level, path = (uint)Random.Shared.Next(Paths),
+        goods = [.. goodsList.Select(static goods => new ItemRecord { itemID = goods.id, itemNum = goods.num })],
     });
 
     public void ReqBiaocheInfo(string id) => Send(new Request14103 { cartID = id });

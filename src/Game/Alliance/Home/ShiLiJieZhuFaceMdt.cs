@@ -64,7 +64,8 @@ public sealed partial class ShiLiJieZhuFaceMdt : MediatorBase<ShiLiJieZhuUIPanel
         MsgShiLi.Instance.ReqHuoQuJiBai();
         MsgShiLi.Instance.ReqChenYuanXinXi();
         view.gongGao_go.Active = true;
-        ZORUR.NotifyMgr.Notify(NotifyType.NT_SHILI_UNION_ZHAN, Functions.IsOpenShiLiZhan() && (IsContestTime || ZORUR.GameDataMgr.grabInterServiceData.unionStartTime == 0));
+        ZORUR.NotifyMgr.Notify(NotifyType.NT_SHILI_UNION_ZHAN,
+            Functions.IsOpenShiLiZhan() && (IsContestTime || ZORUR.GameDataMgr.grabInterServiceData.unionStartTime == 0));
         view.Btn_shiLiFuBen_sp.Active = CfgMgr.Instance.GetFunctionCfg(DungeonFunction)?.isClose != 1;
         view.Btn_shiLiZhan_sp.Active = CfgMgr.Instance.GetFunctionCfg(ContestsFunction)?.isClose != 1;
         if (Data.myZhiWei is Office.Leader or Office.Elder) MsgShiLi.Instance.ReqDailyAward(0);
@@ -90,7 +91,8 @@ public sealed partial class ShiLiJieZhuFaceMdt : MediatorBase<ShiLiJieZhuUIPanel
 
         var hasActivities = Functions.IsOpenShiLiHuoDong();
         var help = ZORUR.GameDataMgr.unionHelpData;
-        view.shiliHuoDongNp_go.Active = hasActivities && (ZORUR.GameDataMgr.shiLiHongBaoData.GetRedBagHint() || help.GetCanReceiveState() || help.GetUnionCanHelpState());
+        view.shiliHuoDongNp_go.Active = hasActivities
+            && (ZORUR.GameDataMgr.shiLiHongBaoData.GetRedBagHint() || help.GetCanReceiveState() || help.GetUnionCanHelpState());
         ShowEntry(hasActivities, view.hui_huoDong_sp, view.ui_deng_ps, view.huoDong_sp, "spr_b_403_5");
         ShowEntry(Functions.IsOpenShiLiFuBen(), view.hui_fuBen_sp, view.ui_xuanwo_ps, view.fuBen_sp, "spr_b_402_4");
         view.zhan_sp.SpriteName = Data.unionLv > ContestsFromLevel ? "spr_b_109_0" : "spr_b_109_0c";

@@ -19,7 +19,8 @@ public sealed partial class ShiLiRuHuiQuanXianFaceMdt : MediatorBase<ShiLiRuHuiQ
         view.Btn_lxYou_sp.OnTap(() => ShowRule(leiXing + 1));
         view.Btn_djZuo_sp.OnTap(() => ShowLevel(level - 1));
         view.Btn_djYou_sp.OnTap(() => ShowLevel(level + 1));
-        view.Btn_QueRen_sp.OnTap(() => MsgShiLi.Instance.ReqSheZhiTiaoJian((uint)leiXing, level < 1 ? 0 : uint.Parse(levelList[level], CultureInfo.InvariantCulture)));
+        view.Btn_QueRen_sp.OnTap(() => MsgShiLi.Instance.ReqSheZhiTiaoJian((uint)leiXing,
+            level < 1 ? 0 : uint.Parse(levelList[level], CultureInfo.InvariantCulture)));
         view.Btn_QuXiao_sp.OnTap(ZORUR.FaceCenter.CloseShiLiRuHuiQuanXian);
     }
 
@@ -27,7 +28,8 @@ public sealed partial class ShiLiRuHuiQuanXianFaceMdt : MediatorBase<ShiLiRuHuiQ
     {
         var data = ZORUR.GameDataMgr.shiLiData;
         var first = CfgMgr.Instance.GetFunctionCfg(AllianceFunction)?.level ?? 1;
-        levelList = [JSUtil.FormatUIString(NoLimit), .. Enumerable.Range(first, Math.Max(0, HighestLevel + 1 - first)).Select(static it => it.ToString(CultureInfo.InvariantCulture))];
+        levelList = [JSUtil.FormatUIString(NoLimit),
+            .. Enumerable.Range(first, Math.Max(0, HighestLevel + 1 - first)).Select(static it => it.ToString(CultureInfo.InvariantCulture))];
         ShowRule((int)data.enterType);
         // A limit that is not on offer shows as none.
         ShowLevel(data.enterLv >= first && data.enterLv <= HighestLevel ? (int)data.enterLv - first + 1 : 0);

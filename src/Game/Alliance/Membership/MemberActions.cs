@@ -96,7 +96,8 @@ public sealed partial class ShiLiQuanXianSheZhiFaceMdt : MediatorBase<ShiLiQuanX
         view.Btn_shengZhi_sp.Object.Active = positionId == Office.Member;
     }
 
-    void AskFirst(int question, Action<uint> request) => ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(question), DialogType.Cancel_Sure, [() => Do(request)]);
+    void AskFirst(int question, Action<uint> request) =>
+        ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(question), DialogType.Cancel_Sure, [() => Do(request)]);
 
     void Do(Action<uint> request)
     {

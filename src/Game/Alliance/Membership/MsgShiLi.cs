@@ -26,7 +26,6 @@ public sealed partial class MsgShiLi : Handler<MsgShiLi>
     bool isReset12719;
 
     static ShiLiData Data => ZORUR.GameDataMgr.shiLiData;
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
     static FaceCenter Screens => ZORUR.FaceCenter;
 
     public void Init()
@@ -68,7 +67,8 @@ public sealed partial class MsgShiLi : Handler<MsgShiLi>
         Send(new Request12179());
     }
 
-    public void ReqChuangJie(string name, string qiZhi, uint type, string groupId) => Send(new Request12181 { unionName = name, banner = qiZhi, enterType = type, groupId = groupId });
+    public void ReqChuangJie(string name, string qiZhi, uint type, string groupId) =>
+        Send(new Request12181 { unionName = name, banner = qiZhi, enterType = type, groupId = groupId });
     public void ReqJiaRu(uint page) => Send(new Request12183 { curPage = page });
     public void ReqShenQingJiaRu(uint unionId, string groupId) => Send(new Request12185 { unionID = unionId, groupId = groupId });
     public void ReqsouSuoJiaRu(string name) => Send(new Request12187 { unionName = name });
@@ -130,8 +130,16 @@ public sealed partial class MsgShiLi : Handler<MsgShiLi>
                 continue;
             }
             var known = Data.unionList[i];
-            (known.unionName, known.enterLv, known.enterType, known.unionNum, known.unionLv) = (row.unionName, row.enterLv, row.enterType, row.unionNum, row.unionLv);
-            (known.applyState, known.banner, known.groupId, known.masterName, known.masterID) = (row.applyState, row.banner, row.groupId, row.masterName, row.masterID);
+            known.unionName = row.unionName;
+            known.enterLv = row.enterLv;
+            known.enterType = row.enterType;
+            known.unionNum = row.unionNum;
+            known.unionLv = row.unionLv;
+            known.applyState = row.applyState;
+            known.banner = row.banner;
+            known.groupId = row.groupId;
+            known.masterName = row.masterName;
+            known.masterID = row.masterID;
         }
         ListTold.Raise();
     }
@@ -170,8 +178,16 @@ public sealed partial class MsgShiLi : Handler<MsgShiLi>
     void ResOwn(ServerMessage message)
     {
         if (message.code != 0 || message.msgBody is not Response12189 own) return;
-        (Data.unionID, Data.unionName, Data.banner, Data.unionExp, Data.unionLv) = (own.unionID, own.unionName ?? "", own.banner ?? "", own.unionExp, own.unionLv);
-        (Data.unionNum, Data.announcement, Data.unionRank, Data.qqQun, Data.weiXin) = (own.unionNum, own.announcement ?? "", own.unionRank, own.qqGroupID ?? "", own.wechatID ?? "");
+        Data.unionID = own.unionID;
+        Data.unionName = own.unionName ?? "";
+        Data.banner = own.banner ?? "";
+        Data.unionExp = own.unionExp;
+        Data.unionLv = own.unionLv;
+        Data.unionNum = own.unionNum;
+        Data.announcement = own.announcement ?? "";
+        Data.unionRank = own.unionRank;
+        Data.qqQun = own.qqGroupID ?? "";
+        Data.weiXin = own.wechatID ?? "";
         Player.Unionlv = own.unionLv;
         var members = Data.chenYuanXinXiList;
         members.Clear();
@@ -236,7 +252,8 @@ public sealed partial class MsgShiLi : Handler<MsgShiLi>
 
     static void ResReject(ServerMessage message)
     {
-        if (message.code != 0 || message.self is not Request12205 ask || Data.shengQingLieBiao.FindLastIndex(it => it.roleID == ask.applyRoleID) is not (>= 0 and var i)) return;
+        if (message.code != 0 || message.self is not Request12205 ask
+            || Data.shengQingLieBiao.FindLastIndex(it => it.roleID == ask.applyRoleID) is not (>= 0 and var i)) return;
         Data.shengQingLieBiao.RemoveAt(i);
         ApplicantsTold.Raise();
     }
@@ -309,7 +326,8 @@ public sealed partial class MsgShiLi : Handler<MsgShiLi>
         {
             family_name = Data.unionName, family_id = Text(Data.unionID), family_level = Text(Data.unionLv), player_num = Text(Data.unionNum),
             family_leader_id = Text(first.roleID), family_leader_name = first.roleName, member_id = "", member_name = "",
-            family_rank = Text(Data.unionRank), family_power = members.Sum(static member => (long)member.power), family_mission_id = mission, family_mission_name = "",
+            family_rank = Text(Data.unionRank), family_power = members.Sum(static member => (long)member.power), family_mission_id = mission,
+            family_mission_name = "",
             server_time = Analytics.Time,
         });
     }

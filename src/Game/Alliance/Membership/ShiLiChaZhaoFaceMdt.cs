@@ -6,7 +6,7 @@ public sealed partial class ShiLiChaZhaoFaceMdt : MediatorBase<ShiLiChaZhaoUIPan
 {
     const int NothingTyped = 60013;
 
-    ListRows<ShiLiItem>? rows;
+    ListRows<ShiLiSearchItem> rows;
 
     public override int needPanelNum => 1;
 
@@ -16,12 +16,7 @@ public sealed partial class ShiLiChaZhaoFaceMdt : MediatorBase<ShiLiChaZhaoUIPan
     {
         view.Btn_chaZhao_sp.OnTap(Search);
         view.Btn_guanBi_sp.OnTap(ZORUR.FaceCenter.CloseShiLiChaZhao);
-        AssetMgr.LoadAssetAsync(ShiLiItem.SEARCH_NAME + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is not SceneObject template) return;
-            rows = new(view.Grid_equip_go, template, static (row, i) => row.setChaZhaoPanel(Found[i]));
-            rows.Show(Found.Count);
-        });
+        rows = new(view.Grid_equip_go, static (row, i) => row.setChaZhaoPanel(Found[i]));
     }
 
     public override void OnOpen()
@@ -30,16 +25,12 @@ public sealed partial class ShiLiChaZhaoFaceMdt : MediatorBase<ShiLiChaZhaoUIPan
         view.none_txt.Object.Active = false;
         While(open: MsgShiLi.SearchTold, () =>
         {
-            rows?.Show(Found.Count);
+            rows.Show(Found.Count);
             view.none_txt.Object.Active = Found.Count == 0;
         });
     }
 
-    public override void OnDestroy()
-    {
-        rows?.Clear();
-        rows = null;
-    }
+    public override void OnDestroy() => rows.Clear();
 
     void Search()
     {

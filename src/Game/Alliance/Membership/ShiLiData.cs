@@ -61,7 +61,8 @@ public sealed class ShiLiData
         get
         {
             const int Highest = 50039;
-            if (!CanRise(unionLv) || CfgMgr.Instance.GetUnionUpgradeCfg((int)unionLv) is not { nextExp: > 0 and var needed }) return (1, JSUtil.FormatUIString(Highest));
+            if (!CanRise(unionLv) || CfgMgr.Instance.GetUnionUpgradeCfg((int)unionLv) is not { nextExp: > 0 and var needed })
+                return (1, JSUtil.FormatUIString(Highest));
             return ((float)unionExp / needed, $"{unionExp}/{needed}");
         }
     }
@@ -91,7 +92,8 @@ public sealed class ShiLiData
         _ => 0,
     };
 
-    public bool GetRoleRollHint() => ZORUR.GameDataMgr.vipData.GetVipUnit(ZORUR.GameDataMgr.playerData.VipLevel) is { } vip && vip.cfg?.rollchance > (long)rollnum;
+    public bool GetRoleRollHint() => ZORUR.GameDataMgr.vipData.GetVipUnit(ZORUR.GameDataMgr.playerData.VipLevel) is { } vip
+        && vip.cfg?.rollchance > (long)rollnum;
 
     public bool GetUnionHelp() => ZORUR.GameDataMgr.unionHelpData is var help && (help.GetCanReceiveState() || help.GetUnionCanHelpState());
 

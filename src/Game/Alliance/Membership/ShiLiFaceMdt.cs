@@ -19,7 +19,6 @@ public sealed partial class ShiLiFaceMdt : MediatorBase<ShiLiUIPanel>
     public override int needPanelNum => 4;
 
     static ShiLiData Data => ZORUR.GameDataMgr.shiLiData;
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
     static uint Cost => (uint)(CfgMgr.Instance.GetUnionConfigCfg(1)?.createCostGold ?? 0);
     static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
 

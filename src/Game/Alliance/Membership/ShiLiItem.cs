@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 
 /// <summary>An alliance that one could join: of the list, or found by name.</summary>
 [Template(NAME)]
-public sealed partial class ShiLiItem : ItemBase
+public partial class ShiLiItem : ItemBase
 {
     public static readonly GameEvent<uint, string> Chosen = new(PanelEventID.EV_LIANMENG_SELECT);
 
@@ -70,3 +70,7 @@ public sealed partial class ShiLiItem : ItemBase
         Chosen.Raise(unionID, groupId);
     }
 }
+
+/// <summary>One that was found by name. Its row is wider.</summary>
+[Template(SEARCH_NAME)]
+public sealed class ShiLiSearchItem : ShiLiItem;

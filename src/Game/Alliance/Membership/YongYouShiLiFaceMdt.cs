@@ -103,7 +103,8 @@ public sealed partial class YongYouShiLiFaceMdt : MediatorBase<YongYouShiLiUIPan
     {
         var log = new StringBuilder();
         foreach (var it in Data.shiJieLieBiao)
-            log.Append(JSUtil.FormatUIString(CfgMgr.Instance.GetUnionEventCfg((int)it.eventType)?.eventStr ?? "", it.mainRoleName, JSUtil.FormatTimeYYMMDD(it.eventTime))).Append('\n');
+            log.Append(JSUtil.FormatUIString(CfgMgr.Instance.GetUnionEventCfg((int)it.eventType)?.eventStr ?? "", it.mainRoleName,
+                JSUtil.FormatTimeYYMMDD(it.eventTime))).Append('\n');
         view.dongTai_txt.Text = log.ToString();
         view.dongTai_txt.FitCollider();      // the whole text can be dragged
         view.gongGao_pn.Object.Get<ScrollView>()?.ResetPosition();

@@ -7,7 +7,8 @@ namespace Bannerhall.Game;
 public sealed partial class HongBaoLeiXingFaceMdt : MediatorBase<HongBaoLeiXingUIPanel>
 {
     /// <summary>The widgets of one of the two packets.</summary>
-    sealed record Offer(Label Title, Sprite Kind, Sprite[] Gifts, Label[] Amounts, Sprite Content, Label ContentAmount, Sprite Price, Label PriceAmount, Sprite Send)
+    sealed record Offer(Label Title, Sprite Kind, Sprite[] Gifts, Label[] Amounts, Sprite Content, Label ContentAmount, Sprite Price,
+        Label PriceAmount, Sprite Send)
     {
         public JSCLuckyMoneyCfg? Row;
     }
@@ -28,15 +29,18 @@ public sealed partial class HongBaoLeiXingFaceMdt : MediatorBase<HongBaoLeiXingU
         items.Clear();
         offers =
         [
-            new(view.gaoJiBiaoTi_txt, view.gj_tuBiao_sp, [view.gj_icon0_sp, view.gj_icon1_sp, view.gj_icon2_sp], [view.gj_daoJu0_txt, view.gj_daoJu1_txt, view.gj_daoJu2_txt],
+            new(view.gaoJiBiaoTi_txt, view.gj_tuBiao_sp, [view.gj_icon0_sp, view.gj_icon1_sp, view.gj_icon2_sp],
+                [view.gj_daoJu0_txt, view.gj_daoJu1_txt, view.gj_daoJu2_txt],
                 view.gj_iconZong_sp, view.gj_iconZong_txt, view.gj_xiaoHao_sp, view.gj_xiaoHao_txt, view.gj_Bt_fa_sp),
-            new(view.zhiZunBiaoTi_txt, view.zz_tuBiao_sp, [view.zz_icon0_sp, view.zz_icon1_sp, view.zz_icon2_sp], [view.zz_daoJu0_txt, view.zz_daoJu1_txt, view.zz_daoJu2_txt],
+            new(view.zhiZunBiaoTi_txt, view.zz_tuBiao_sp, [view.zz_icon0_sp, view.zz_icon1_sp, view.zz_icon2_sp],
+                [view.zz_daoJu0_txt, view.zz_daoJu1_txt, view.zz_daoJu2_txt],
                 view.zz_iconZong_sp, view.zz_iconZong_txt, view.zz_xiaoHao_sp, view.zz_xiaoHao_txt, view.zz_Bt_fa_sp),
         ];
         foreach (var offer in offers)
         {
             offer.Send.OnTap(() => Send(offer.Row));
-            foreach (var icon in offer.Gifts.Append(offer.Content).Append(offer.Price)) Listener.Of(icon.Object).Press.Set((_, isDown) => ShowTip(icon, isDown));
+            foreach (var icon in offer.Gifts.Append(offer.Content).Append(offer.Price))
+                Listener.Of(icon.Object).Press.Set((_, isDown) => ShowTip(icon, isDown));
         }
         view.btn_guanBi_sp.OnTap(ZORUR.FaceCenter.CloseHongBaoLeiXing);
     }

@@ -147,21 +147,24 @@ public sealed class MsgShiLiHongBao : Handler<MsgShiLiHongBao>
     static void faHongBaoPaiHang(ServerMessage message)
     {
         BeginRanking(SendersTitle);
-        foreach (var row in Rows(message, static (Response12239 answer) => answer.sendLuckyMoneyRankList)) Add(row.roleID, row.roleName, row.roleIcon, row.sendValue, row.sendTimes);
+        foreach (var row in Rows(message, static (Response12239 answer) => answer.sendLuckyMoneyRankList))
+            Add(row.roleID, row.roleName, row.roleIcon, row.sendValue, row.sendTimes);
         GiversTold.Raise();
     }
 
     static void qiangHongBaoPaiHang(ServerMessage message)
     {
         BeginRanking(TakersTitle);
-        foreach (var row in Rows(message, static (Response12241 answer) => answer.robLuckyMoneyRankList)) Add(row.roleID, row.roleName, row.roleIcon, row.robValue, row.robTimes);
+        foreach (var row in Rows(message, static (Response12241 answer) => answer.robLuckyMoneyRankList))
+            Add(row.roleID, row.roleName, row.roleIcon, row.robValue, row.robTimes);
         LuckiestTold.Raise();
     }
 
     static void danGeHongBaoJiLu(ServerMessage message)
     {
         BeginRanking(0);
-        foreach (var row in Rows(message, static (Response12243 answer) => answer.luckyMoneyRankList)) Add(row.roleID, row.roleName, row.roleIcon, row.robValue, 0);
+        foreach (var row in Rows(message, static (Response12243 answer) => answer.luckyMoneyRankList))
+            Add(row.roleID, row.roleName, row.roleIcon, row.robValue, 0);
         TakersTold.Raise();
     }
 
@@ -180,5 +183,6 @@ public sealed class MsgShiLiHongBao : Handler<MsgShiLiHongBao>
         if (role == ZORUR.GameDataMgr.playerData.ID) (Data.myValue1, Data.myValue2) = (value1, value2);
     }
 
-    static void Notify() => ZORUR.NotifyMgr.Notify(NotifyType.NT_SHILI_HONGBAO, Data.GetRedBagHint() && ZORUR.GameDataMgr.functionData.IsOpenFunction(Function));
+    static void Notify() =>
+        ZORUR.NotifyMgr.Notify(NotifyType.NT_SHILI_HONGBAO, Data.GetRedBagHint() && ZORUR.GameDataMgr.functionData.IsOpenFunction(Function));
 }

@@ -34,11 +34,13 @@ public sealed class ShiLiHongBaoData
 
     public bool GetRedBagHint() => GetShiliRedBagHint() || GetChengyuanRedBagHint();
     public bool GetShiliRedBagHint() => gongHuiHongBaoXinXi.Exists(static packet => CanTake(packet.luckyID, packet.state, packet.getNum));
-    public bool GetChengyuanRedBagHint() => Limits?.luckyRobTimes > (long)getTimes && luckyMondyList.Exists(static packet => CanTake(packet.luckyID, packet.state, packet.getNum));
+    public bool GetChengyuanRedBagHint() => Limits?.luckyRobTimes > (long)getTimes
+        && luckyMondyList.Exists(static packet => CanTake(packet.luckyID, packet.state, packet.getNum));
 
     public static bool HasRoom(uint luckyID, uint taken) => CfgMgr.Instance.GetLuckyMoneyCfg((int)luckyID)?.luckyNum > (long)taken;
 
-    static bool CanTake(uint luckyID, uint state, uint taken) => state == 0 && HasRoom(luckyID, taken) && CfgMgr.Instance.GetLuckyMoneyCfg((int)luckyID) is { moneyType: >= 1 and <= 3 };
+    static bool CanTake(uint luckyID, uint state, uint taken) => state == 0 && HasRoom(luckyID, taken)
+        && CfgMgr.Instance.GetLuckyMoneyCfg((int)luckyID) is { moneyType: >= 1 and <= 3 };
 
     /// <summary>The most first.</summary>
     public void paiHangBangPaiXu()

@@ -181,7 +181,8 @@ public sealed partial class ShiLiHongBaoFaceMdt : MediatorBase<ShiLiHongBaoUIPan
         foreach (var taken in Data.luckyMoneyGetList)
         {
             var item = NameOf(CfgMgr.Instance.GetLuckyMoneyCfg((int)taken.luckyID)?.itemID ?? 0);
-            log.Append(Text(LogLine, Name(taken.getRoleID, taken.getRoleName), Name(taken.sendRoleID, taken.sendRoleName), taken.getValue.ToString(CultureInfo.InvariantCulture) + item)).Append('\n');
+            log.Append(Text(LogLine, Name(taken.getRoleID, taken.getRoleName), Name(taken.sendRoleID, taken.sendRoleName),
+                taken.getValue.ToString(CultureInfo.InvariantCulture) + item)).Append('\n');
         }
         view.qiangDaoDeHongBao_txt.Text = log.ToString();
         view.qiangDaoDeHongBao_txt.FitCollider();      // the whole text can be dragged
@@ -237,7 +238,13 @@ public sealed partial class QiangHongBaoItem : ItemBase
     public void Init(LuckyMoneyRecord packet)
     {
         var row = CfgMgr.Instance.GetLuckyMoneyCfg((int)packet.luckyID);
-        tuBiao_sp.SpriteName = row?.moneyType switch { 1 => "tubiao_qianbi", 2 => "huobiicon_yuanbao", 3 => "daojutubiao_Peiyangdan", _ => tuBiao_sp.SpriteName };
+        tuBiao_sp.SpriteName = row?.moneyType switch
+        {
+            1 => "tubiao_qianbi",
+            2 => "huobiicon_yuanbao",
+            3 => "daojutubiao_Peiyangdan",
+            _ => tuBiao_sp.SpriteName
+        };
         var isEmpty = !ShiLiHongBaoData.HasRoom(packet.luckyID, packet.getNum);
         var isOpen = packet.state == 0 && !isEmpty;
         qiang_go.Active = isOpen;

@@ -21,7 +21,8 @@ public sealed partial class AllianceZhengbaAttackFaceMdt : MediatorBase<Alliance
     public override void OnInit()
     {
         view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseAllianceZhengbaAttack);
-        foreach (var button in new[] { view.lueduo_btn_go, view.attack_btn_go }) button.OnTap(() => MsgAllianceZhengba.Instance.ReqAttack((int)Kind, War.Cur_buildingIndex));
+        foreach (var button in new[] { view.lueduo_btn_go, view.attack_btn_go })
+            button.OnTap(() => MsgAllianceZhengba.Instance.ReqAttack((int)Kind, War.Cur_buildingIndex));
     }
 
     public override void OnOpen()
@@ -44,7 +45,8 @@ public sealed partial class AllianceZhengbaAttackFaceMdt : MediatorBase<Alliance
 [Template("UI/UnionWar/AllianceZhengbaAttackFace")]
 public partial class AllianceZhengbaAttackUIPanel : PanelBase
 {
-    [At] public Label Label_tile_txt, Label_vip_txt, Label_name_txt, Label_fight_txt, Label_level_txt, Label_alliance_txt, lueduo_price_txt, blood_txt, loot_txt;
+    [At] public Label Label_tile_txt, Label_vip_txt, Label_name_txt, Label_fight_txt, Label_level_txt, Label_alliance_txt,
+        lueduo_price_txt, blood_txt, loot_txt;
     [At] public SceneObject Button_close_go, lueduo_btn_go, attack_btn_go;
     [At] public Panel neiRong_pn;
     [At] public Sprite icon_sp;

@@ -32,8 +32,10 @@ public sealed partial class AllianceZhengbaBaohuFaceMdt : MediatorBase<AllianceZ
 
     void Refresh()
     {
-        foreach (var (id, time, price) in new[] { (1, view.time_1_txt, view.price_1_txt), (2, view.time_2_txt, view.price_2_txt), (3, view.time_3_txt, view.price_3_txt) })
-            if (CfgMgr.Instance.GetCitybattleBaohuCfg(id) is { } row) (time.Text, price.Text) = (JSUtil.FormatUIString(Offer, JSUtil.FormatStrTime_CH(row.time)), row.cost);
+        foreach (var (id, time, price) in new[] { (1, view.time_1_txt, view.price_1_txt), (2, view.time_2_txt, view.price_2_txt),
+            (3, view.time_3_txt, view.price_3_txt) })
+            if (CfgMgr.Instance.GetCitybattleBaohuCfg(id) is { } row)
+                (time.Text, price.Text) = (JSUtil.FormatUIString(Offer, JSUtil.FormatStrTime_CH(row.time)), row.cost);
     }
 
     static void Choose(uint id) => MsgAllianceZhengba.Ask(JSUtil.FormatUIString(Sure), () => MsgAllianceZhengba.Instance.ReqBaohu(id));

@@ -48,7 +48,8 @@ public sealed partial class AllianceZhengbaBuildingFaceMdt : MediatorBase<Allian
             view.Label_alliance_txt.Text = War.GetAllianceInfoByAllianceIndex(holder.allianceIndex).allianceName;
             view.Label_vip_txt.Text = Text(Vip, holder.vip);
         }
-        foreach (var part in new[] { view.Label_vip_txt.Object, view.Label_alliance_txt.Object, view.Label_fight_go, view.Label_level_go }) part.Active = !isGuarded;
+        foreach (var part in new[] { view.Label_vip_txt.Object, view.Label_alliance_txt.Object, view.Label_fight_go, view.Label_level_go })
+            part.Active = !isGuarded;
         view.blood_txt.Object.Active = isGuarded;
         view.blood_txt.Text = Text(Health, (building.curblood / 100f).ToString(CultureInfo.InvariantCulture));
         view.Label_tile_txt.Text = Text(Title, $"{War.cur_alliance_info?.lv}", War.GetNameByBuildingType(War.cur_building_type));
@@ -63,7 +64,10 @@ public sealed partial class AllianceZhengbaBuildingFaceMdt : MediatorBase<Allian
         if (War.Build_cd_time < 1) Go();
         else MsgAllianceZhengba.Ask(Text(Waits, JSUtil.FormatStrTime(War.Build_cd_time), CfgMgr.Instance.GetCitybattleConfigCfg(PriceRow)?.int_value), Go);
 
-        static void Go() => MsgAllianceZhengba.Instance.ReqAttack((int)(War.cur_building_info?.playerIndex is { Length: > 0 } ? AttackType.build_player : AttackType.build_boos), War.Cur_buildingIndex);
+        static void Go() =>
+            MsgAllianceZhengba.Instance.ReqAttack((int)(War.cur_building_info?.playerIndex is { Length: > 0 }
+                ? AttackType.build_player
+                : AttackType.build_boos), War.Cur_buildingIndex);
     }
 }
 

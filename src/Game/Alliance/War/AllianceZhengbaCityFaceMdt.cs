@@ -193,9 +193,13 @@ public sealed partial class ZhengBaAlliancePlayerItem : ItemBase
         player = mTransform!.Object.Name = index;
         var info = ZhengbaManager.instance.GetPlayerInfoByPlayerIndex(index);
         var left = info.blood is >= 1 and <= 9999 ? info.blood : info.bloodLd is >= 1 and <= 9999 ? info.bloodLd : 0;
-        playername_txt.Text = left == 0 ? info.playerName : JSUtil.FormatUIString(WithHealth, info.playerName, (left / 100f).ToString(CultureInfo.InvariantCulture) + "%");
+        playername_txt.Text = left == 0
+            ? info.playerName
+            : JSUtil.FormatUIString(WithHealth, info.playerName, (left / 100f).ToString(CultureInfo.InvariantCulture) + "%");
         power_txt.Text = JSUtil.FormatUIString(Power, JSUtil.NumToString(info.power, 1));
-        guanzhi_txt.Text = int.TryParse(info.belongAllianceTitle, CultureInfo.InvariantCulture, out var office) ? CfgMgr.Instance.GetUnionPrivilegeCfg(office)?.name ?? "" : "";
+        guanzhi_txt.Text = int.TryParse(info.belongAllianceTitle, CultureInfo.InvariantCulture, out var office)
+            ? CfgMgr.Instance.GetUnionPrivilegeCfg(office)?.name ?? ""
+            : "";
         tiaozhan_go.Active = info.state == CanChallenge;
         lueduo_go.Active = info.state == CanPlunder;
         baohu_go.Active = info.state == IsProtected;

@@ -62,7 +62,12 @@ public sealed partial class AllianceZhengbaFaceMdt : MediatorBase<AllianceZhengb
 
     void Refresh()
     {
-        foreach (var (place, city) in cityList.Zip(War.GetCityList())) place.SetData(city);
+        var cities = War.GetCityList();
+        for (var i = 0; i < cityList.Count; i++)
+        {
+            cityList[i].mTransform!.Object.Active = i < cities.Count;
+            if (i < cities.Count) cityList[i].SetData(cities[i]);
+        }
         RefreshIncome();
     }
 
@@ -93,7 +98,6 @@ public sealed partial class ZhengBaCityItem : ItemBase
 
     public void SetData(CityData city)
     {
-        mTransform!.Object.Active = true;
         (city_sp.Object.Name, city_sp.SpriteName) = (city.Index, city.Icon);
         zhanliang_sp.Object.Active = city.IsZhanling;
         (city_belong_txt.Text, city_lv_txt.Text) = (city.BelongAllianName, city.Lv);

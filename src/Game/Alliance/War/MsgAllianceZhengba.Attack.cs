@@ -9,8 +9,6 @@ partial class MsgAllianceZhengba
     AttackType attackType;
     string buildingIndex = "", playerIndex = "";
 
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
-
     /// <summary>Fighters and substitutes; who stands further back doesn't count.</summary>
     static bool IsCounted(long location) => location <= Player.SUB_FIGHT_HERO_NUM + 4L;
 
@@ -43,7 +41,8 @@ partial class MsgAllianceZhengba
 
     void RealAttack() => Send(new Request15853 { attackType = (int)attackType, buildingIndex = buildingIndex, playerIndex = playerIndex });
 
-    public void ReqSeePlayer(string playerIndex) => Send(new Request15854 { attackType = (int)(War.cur_attack_data?.attackType ?? 0), playerIndex = playerIndex });
+    public void ReqSeePlayer(string playerIndex) =>
+        Send(new Request15854 { attackType = (int)(War.cur_attack_data?.attackType ?? 0), playerIndex = playerIndex });
 
     void ResAttack(ServerMessage message)
     {
@@ -87,7 +86,8 @@ partial class MsgAllianceZhengba
         }
         var kind = expected switch
         {
-            AttackType.build_player => FunctionType.CBT_zhengba_building_player, AttackType.player_zhanling => FunctionType.CBT_zhengba_player_zhanling, _ => FunctionType.CBT_zhengba_player_lueduo,
+            AttackType.build_player => FunctionType.CBT_zhengba_building_player, AttackType.player_zhanling => FunctionType.CBT_zhengba_player_zhanling,
+            _ => FunctionType.CBT_zhengba_player_lueduo,
         };
         var levels = ZORUR.GameDataMgr.levelData;
         ZORUR.LevelMgr.EnterCheckPoint(levels.GetRandomIdByList(levels.GetCheckpointCfgListByBigType((int)kind)));
@@ -96,14 +96,19 @@ partial class MsgAllianceZhengba
     public void ReqAttackResult(bool IsWin)
     {
         var attack = War.cur_attack_data ?? new();
-        var result = new Request15855 { attackType = (int)attack.attackType, buildingIndex = attack.buildingIndex, playerIndex = attack.playerIndex, heroList = [] };
+        var result = new Request15855
+        {
+            attackType = (int)attack.attackType, buildingIndex = attack.buildingIndex, playerIndex = attack.playerIndex, heroList = []
+        };
         switch (attack.attackType)
         {
             case AttackType.build_boos: result.curBlood = (int)((float)NpcMgr.instance.CurBossCOnsumeHpPer * Full); break;
             case AttackType.build_player: result.curBlood = IsWin ? 0 : Full; break;
             case AttackType.player_zhanling or AttackType.player_lueduo:
                 result.heroList = HeroesLeft();
-                result.curBlood = War.cur_player_max_blood == 0 ? 0 : (int)(result.heroList.Sum(static hero => (long)hero.hp) * Full / War.cur_player_max_blood);
+                result.curBlood = War.cur_player_max_blood == 0
+                    ? 0
+                    : (int)(result.heroList.Sum(static hero => (long)hero.hp) * Full / War.cur_player_max_blood);
                 break;
         }
         Send(result);

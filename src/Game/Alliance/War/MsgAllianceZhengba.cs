@@ -95,7 +95,8 @@ public sealed partial class MsgAllianceZhengba : Handler<MsgAllianceZhengba>
             level = answer.type, rank = answer.rank, power = answer.buildingCount, star = answer.attackCount,
             rankList = answer.rankList == null ? null : [.. answer.rankList.Select(row => new TopData.FightingPower.RankInfo
             {
-                roleID = row.roleID, name = row.unionName ?? "", rank = row.rank, power = row.buildingCount, star = row.attackCount, icon = row.icon ?? "", myRank = answer.rank,
+                roleID = row.roleID, name = row.unionName ?? "", rank = row.rank, power = row.buildingCount, star = row.attackCount,
+                icon = row.icon ?? "", myRank = answer.rank,
             })],
         };
         var isOfAlliances = answer.type == (uint)TopType.alliance;

@@ -12,12 +12,14 @@ partial class ZhengbaManager
     const int OfOwnCity = 1, OfOtherCities = 2, Shared = 3;      // kinds of output
     const int FirstWithoutRight = 3;
 
-    public List<CityData> GetCityList() => [.. allianceDic.Values.Select(city =>
+    /// <summary>The cities of the map. One without a level was given up.</summary>
+    public List<CityData> GetCityList() => [.. allianceDic.Values.Where(static city => city.lv > 0).Select(city =>
     {
         var isOwn = IsOwnAlliance(city.index);
         var isOpen = !isOwn && AllDead(city.index);
         return new CityData(JSUtil.FormatUIString(CityLevel, city.lv), $"pic_zhucheng0{city.lv}", IsZhanliang(city),
-            JSUtil.FormatUIString(isOwn ? OwnCity : isOpen ? OpenCity : OtherCity, city.country.ToString(CultureInfo.InvariantCulture), city.allianceName), city.index, isOpen);
+            JSUtil.FormatUIString(isOwn ? OwnCity : isOpen ? OpenCity : OtherCity, city.country.ToString(CultureInfo.InvariantCulture), city.allianceName),
+            city.index, isOpen);
     })];
 
     /// <summary>Somebody of the own alliance holds a building there.</summary>
@@ -80,7 +82,8 @@ partial class ZhengbaManager
     /// <summary>Everybody may leave; leaders and elders may also call back members below them.</summary>
     public bool IsCanCheli(string building)
     {
-        if (GetBuildingInfoByBuildingIndex(building) is not { } known || GetPlayerInfoByPlayerIndex(known.playerIndex) is not { index: not "" } holder) return false;
+        if (GetBuildingInfoByBuildingIndex(building) is not { } known || GetPlayerInfoByPlayerIndex(known.playerIndex) is not { index: not "" } holder)
+            return false;
         if (IsMine(holder.index)) return true;
         if (!IsOwnAlliance(holder.allianceIndex) || MySelf is not { } self) return false;
         var office = Number(self.belongAllianceTitle);
@@ -88,9 +91,15 @@ partial class ZhengbaManager
     }
 
     public JSCBossCfg? GetCurBossCfgByBuilkdingType(int type) => GetCityRewradCfg((int)(cur_alliance_info?.lv ?? 0)) is { } row
-        ? CfgMgr.Instance.GetBossCfg((BuildingType)type switch { BuildingType.jumin => row.mid_boss, BuildingType.shangye => row.senior_boss, _ => row.junior_boss }) : null;
+        ? CfgMgr.Instance.GetBossCfg((BuildingType)type switch
+        {
+            BuildingType.jumin => row.mid_boss,
+            BuildingType.shangye => row.senior_boss,
+            _ => row.junior_boss
+        }) : null;
 
-    public string GetNameByBuildingType(int type) => JSUtil.FormatUIString((BuildingType)type switch { BuildingType.shangye => Market, BuildingType.jumin => Housing, _ => Farmland });
+    public string GetNameByBuildingType(int type) =>
+        JSUtil.FormatUIString((BuildingType)type switch { BuildingType.shangye => Market, BuildingType.jumin => Housing, _ => Farmland });
 
     public static string CityOf(Response15850.BuildingInfo building) => building.index.Split('#')[0];
 

@@ -158,7 +158,8 @@ public sealed partial class ZhengbaManager
 
     /// <summary>What the buildings held under that key give in battle.</summary>
     public List<CSPlusAtt> ZhanlingBuilding_jiacheng(string player) =>
-        [.. buildingDic.Values.Where(building => building.playerIndex == player).SelectMany(building => jiacheng_dic.GetValueOrDefault((int)building.buildingType, []))
+        [.. buildingDic.Values.Where(building => building.playerIndex == player)
+            .SelectMany(building => jiacheng_dic.GetValueOrDefault((int)building.buildingType, []))
             .Select(static bonus => new CSPlusAtt(bonus.Key, 0, (uint)bonus.Value))];
 
     public void SetLog(Response15852.Log[] log) => LogList = [.. log.OrderByDescending(static entry => entry.time)];
@@ -188,7 +189,8 @@ public sealed partial class ZhengbaManager
     static int Number(string? text) => int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : 0;
 
     static bool IsOfThisServer(string index, uint id) =>
-        index.Split(':') is [_, var server, var own, ..] && int.TryParse(server, CultureInfo.InvariantCulture, out var at) && int.TryParse(own, CultureInfo.InvariantCulture, out var who)
+        index.Split(':') is [_, var server, var own, ..] && int.TryParse(server, CultureInfo.InvariantCulture, out var at)
+            && int.TryParse(own, CultureInfo.InvariantCulture, out var who)
         && at == Login.CurrentServerUnit.server_id && who == id;
 }
 

@@ -31,7 +31,8 @@ partial class MsgShiLi
         }
         Data.tiShiList = CfgMgr.Instance.GetUnionWorshipCfg((int)ask.worshipID) is not { } row ? [] :
         [
-            JSUtil.FormatUIString(GivesContribution, row.addAttribute), JSUtil.FormatUIString(GivesExperience, row.addExp), JSUtil.FormatUIString(GivesProgress, row.addActive),
+            JSUtil.FormatUIString(GivesContribution, row.addAttribute), JSUtil.FormatUIString(GivesExperience, row.addExp),
+            JSUtil.FormatUIString(GivesProgress, row.addActive),
         ];
         Data.dangQianJiBai = (int)ask.worshipID;
         ReqHuoQuJiBai();

@@ -7,7 +7,8 @@ namespace Bannerhall.Game;
 public sealed partial class ShiLiJiBaiFaceMdt : MediatorBase<ShiLiJiBaiUIPanel>
 {
     /// <summary>What belongs to a grade.</summary>
-    sealed record Grade(uint Id, SceneObject Panel, Label Contribution, Label Experience, Sprite Price, Label Amount, Sprite Button, Sprite Done, SceneObject Banner, SceneObject Burst, int StampX);
+    sealed record Grade(uint Id, SceneObject Panel, Label Contribution, Label Experience, Sprite Price, Label Amount, Sprite Button, Sprite Done,
+        SceneObject Banner, SceneObject Burst, int StampX);
 
     const int Chests = 4, DoneToday = 60075, ProgressText = 2117, Rules = 60124, RulesText = 60219;
     const int StampHeight = 700, BetweenPanels = 555, GainsY = -200;
@@ -27,9 +28,12 @@ public sealed partial class ShiLiJiBaiFaceMdt : MediatorBase<ShiLiJiBaiUIPanel>
         chests = [.. view.Obj_reward_box.Transform.Children.Take(Chests).Select(static place => Row<BaoXiangItem>(place.Object))];
         grades =
         [
-            new(1, view.shao_go, view.S_gongXian_txt, view.S_jingYan_txt, view.S_xiaoHao_sp, view.S_yuanBao_txt, view.Btn_shao_sp, view.S_down_sp, view.Lv_ps, view.JiBai_Lv_ps, -418),
-            new(2, view.zhong_go, view.Z_gongXian_txt, view.Z_jingYan_txt, view.Z_xiaoHao_sp, view.Z_yuanBao_txt, view.Btn_zhong_sp, view.Z_down_sp, view.Lan_ps, view.JiBai_Lan_ps, 150),
-            new(3, view.gao_go, view.G_gongXian_txt, view.G_jingYan_txt, view.G_xiaoHao_sp, view.G_yuanBao_txt, view.Btn_gao_sp, view.G_down_sp, view.Zi_ps, view.JiBai_Zi_ps, 680),
+            new(1, view.shao_go, view.S_gongXian_txt, view.S_jingYan_txt, view.S_xiaoHao_sp, view.S_yuanBao_txt, view.Btn_shao_sp, view.S_down_sp, view.Lv_ps,
+                view.JiBai_Lv_ps, -418),
+            new(2, view.zhong_go, view.Z_gongXian_txt, view.Z_jingYan_txt, view.Z_xiaoHao_sp, view.Z_yuanBao_txt, view.Btn_zhong_sp, view.Z_down_sp,
+                view.Lan_ps, view.JiBai_Lan_ps, 150),
+            new(3, view.gao_go, view.G_gongXian_txt, view.G_jingYan_txt, view.G_xiaoHao_sp, view.G_yuanBao_txt, view.Btn_gao_sp, view.G_down_sp,
+                view.Zi_ps, view.JiBai_Zi_ps, 680),
         ];
         for (var i = 0; i < grades.Length; i++)
         {
@@ -85,7 +89,8 @@ public sealed partial class ShiLiJiBaiFaceMdt : MediatorBase<ShiLiJiBaiUIPanel>
     void Worship()
     {
         var grade = grades[jiBaiLeiXing];
-        if (CfgMgr.Instance.GetUnionWorshipCfg((int)grade.Id) is not { } row || !ZORUR.GameDataMgr.playerData.IsMeetConsumption(row.costItemID, (uint)row.costItemNum)) return;
+        if (CfgMgr.Instance.GetUnionWorshipCfg((int)grade.Id) is not { } row
+            || !ZORUR.GameDataMgr.playerData.IsMeetConsumption(row.costItemID, (uint)row.costItemNum)) return;
         if (IsDone(grade)) FloatTextMgr.Show(JSUtil.FormatUIString(DoneToday));
         else MsgShiLi.Instance.ReqJiBai(grade.Id);
     }
@@ -158,7 +163,8 @@ public sealed partial class ShiLiJiBaiFaceMdt : MediatorBase<ShiLiJiBaiUIPanel>
         for (var i = 0; i < Data.tiShiList.Count; i++)
         {
             var gain = Data.tiShiList[i];
-            After(BeforeStamp + BeforeGains + (i + 1) * BetweenGains, () => ZAD.FloatTextMgr.FloatText_XY(FLOAT_TEXT_ID.Float_hero_attribute, x, GainsY, [gain]));
+            After(BeforeStamp + BeforeGains + (i + 1) * BetweenGains,
+                () => ZAD.FloatTextMgr.FloatText_XY(FLOAT_TEXT_ID.Float_hero_attribute, x, GainsY, [gain]));
         }
     }
 

@@ -26,7 +26,8 @@ partial class ABCheckUpdate
         (updateList, configFileInfoRes, totalBytes) = ([], null, 0);
         List<string> stale = [];
         if (VersionMgr.IsTinyPackage)
-            VersionMgr.IsBackDownload = VersionMgr.Instance.currentVS?.loadingType is "1" || VersionMgr.Instance.currentVS?.loadingType is "3" && VersionMgr.IsWifi;
+            VersionMgr.IsBackDownload = VersionMgr.Instance.currentVS?.loadingType is "1"
+                || VersionMgr.Instance.currentVS?.loadingType is "3" && VersionMgr.IsWifi;
 
         for (var i = 0; i < serverList.resdata.Count; i++)
         {
@@ -109,5 +110,6 @@ public static class TinyPackageFiles
 
     // Not made by the slot itself: two threads that each hold a bundle and want a slot would wait for each other.
     public static IReadOnlySet<string> FILES => files.Value ??=
-        [.. (BuiltInResources.Load("tiny_package") as TextAsset)?.Text.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries) ?? []];
+        [.. (BuiltInResources.Load("tiny_package") as TextAsset)?.Text.Split('\n',
+            StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries) ?? []];
 }

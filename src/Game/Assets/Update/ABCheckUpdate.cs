@@ -83,7 +83,8 @@ public sealed partial class ABCheckUpdate : UpdateCheck
             return;
         }
         if (VersionMgr.IsTinyPackage && VersionMgr.IsBackDownload) TinyLoad();
-        else if (VersionMgr.IsTinyPackage && LoadingBoardMgr.Megabytes(totalBytes) > AskFrom) LoadingBoardMgr.Instance.ShowDownloadBigPackage(totalBytes, GoDownload);
+        else if (VersionMgr.IsTinyPackage && LoadingBoardMgr.Megabytes(totalBytes) > AskFrom)
+            LoadingBoardMgr.Instance.ShowDownloadBigPackage(totalBytes, GoDownload);
         else GoDownload();
     }
 
@@ -116,7 +117,10 @@ public sealed partial class ABCheckUpdate : UpdateCheck
     static Filelist<FileInfoRes>? WholeInstalled()
     {
         var list = ReadList(PathUtil.persistentDataPath + PathUtil.PATH_VS_CONFIG) ?? ReadList(PathUtil.StreamingAssetsPath(PathUtil.PATH_VS_CONFIG));
-        return list is { filelist.Count: > 0 } && list.filelist.All(static path => File.Exists(PathUtil.persistentDataPath + path) || File.Exists(PathUtil.StreamingAssetsPath(path))) ? list : null;
+        return list is { filelist.Count: > 0 }
+            && list.filelist.All(static path => File.Exists(PathUtil.persistentDataPath + path) || File.Exists(PathUtil.StreamingAssetsPath(path)))
+            ? list
+            : null;
     }
 
     /// <summary>The next start tries the update again: its version has not been noted.</summary>
@@ -237,6 +241,8 @@ public sealed partial class ABCheckUpdate : UpdateCheck
     static string VersionText(byte[] bytes)
     {
         var text = Filelist<FileInfoRes>.Decode(bytes, Encoding.UTF8).Trim();
-        return text.Length is > 0 and < 40 && text.Split('.').All(static part => int.TryParse(part, out _)) ? text : throw new FormatException("This is no version.");
+        return text.Length is > 0 and < 40 && text.Split('.').All(static part => int.TryParse(part, out _))
+            ? text
+            : throw new FormatException("This is no version.");
     }
 }

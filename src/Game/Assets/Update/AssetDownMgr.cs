@@ -166,7 +166,8 @@ public sealed class AssetDownMgr : IZUpdate
         var key = waitUrlGroups[0];
         waitUrlGroups.RemoveAt(0);
         if (updateDic.TryGetValue(key, out var wanted))
-            wwwGroups.Add(new UrlLoader(key, wanted.Data is { isWrite: false, mSize: >= Large } large && IsWeb(key) ? SafeFiles.PathOf(large.mDataPath) + ".part" : null));
+            wwwGroups.Add(new UrlLoader(key,
+                wanted.Data is { isWrite: false, mSize: >= Large } large && IsWeb(key) ? SafeFiles.PathOf(large.mDataPath) + ".part" : null));
         return true;
     }
 

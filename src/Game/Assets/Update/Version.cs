@@ -26,7 +26,10 @@ public sealed class VersionTag
 /// <summary>One entry of the content server's version list. A key that is missing there keeps its value here.</summary>
 public sealed class VersionInfo
 {
-    public static readonly JsonSerializerOptions Json = new() { IncludeFields = true, Converters = { new System.Text.Json.Serialization.JsonStringEnumConverter() } };
+    public static readonly JsonSerializerOptions Json = new()
+    {
+        IncludeFields = true, Converters = { new System.Text.Json.Serialization.JsonStringEnumConverter() }
+    };
 
     /// <summary>"normal", "first", "review", or the version of the one package it is for.</summary>
     public string name = "";

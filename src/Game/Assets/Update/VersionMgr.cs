@@ -55,7 +55,8 @@ public sealed class VersionMgr
         isSdkLogin = vsTag.type is not (VSType.neiwang or VSType.none);
         enabled = vsTag.type != VSType.neiwang;
         var host = BuildSettings.Get("contentHost");
-        if (vsTag.type == VSType.vashel_and) PathUtil.ALLVS_URL = $"{host}/online/all_vs_cfg/Android/{vsTag.gameId}/{vsTag.channel}_{AppVersion}_allvs_cfg.json";
+        if (vsTag.type == VSType.vashel_and)
+            PathUtil.ALLVS_URL = $"{host}/online/all_vs_cfg/Android/{vsTag.gameId}/{vsTag.channel}_{AppVersion}_allvs_cfg.json";
         if (vsTag.type != VSType.neiwang) return;
         reyun_app_id = BuildSettings.Get("analyticsId");
         ShowError.isShow = true;

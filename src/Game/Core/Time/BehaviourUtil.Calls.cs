@@ -21,7 +21,8 @@ partial class BehaviourUtil
     public static uint JSDelayCall(float delay, JSDelayFun1 call, object? a) => Start(JSDelayCallExec(delay, call, a));
     public static uint JSDelayCall(float delay, JSDelayFun2 call, object? a, object? b) => Start(JSDelayCallExec(delay, call, a, b));
     public static uint JSDelayCall(float delay, JSDelayFun3 call, object? a, object? b, object? c) => Start(JSDelayCallExec(delay, call, a, b, c));
-    public static uint JSDelayCall(float delay, JSDelayFun4 call, object? a, object? b, object? c, object? d) => Start(JSDelayCallExec(delay, call, a, b, c, d));
+    public static uint JSDelayCall(float delay, JSDelayFun4 call, object? a, object? b, object? c, object? d) =>
+        Start(JSDelayCallExec(delay, call, a, b, c, d));
 
     public static IEnumerator DelayCallExec(float delay, Action call) => WaitAndCall(delay, call);
     public static IEnumerator DelayCallExec<A>(float delay, Action<A> call, A a) => WaitAndCall(delay, () => call(a));
@@ -33,5 +34,6 @@ partial class BehaviourUtil
     public static IEnumerator JSDelayCallExec(float delay, JSDelayFun1 call, object? a) => WaitAndCall(delay, () => call(a));
     public static IEnumerator JSDelayCallExec(float delay, JSDelayFun2 call, object? a, object? b) => WaitAndCall(delay, () => call(a, b));
     public static IEnumerator JSDelayCallExec(float delay, JSDelayFun3 call, object? a, object? b, object? c) => WaitAndCall(delay, () => call(a, b, c));
-    public static IEnumerator JSDelayCallExec(float delay, JSDelayFun4 call, object? a, object? b, object? c, object? d) => WaitAndCall(delay, () => call(a, b, c, d));
+    public static IEnumerator JSDelayCallExec(float delay, JSDelayFun4 call, object? a, object? b, object? c, object? d) =>
+        WaitAndCall(delay, () => call(a, b, c, d));
 }

@@ -31,7 +31,8 @@ public sealed partial class DynamicActivitiesData
 
     static TaskData Tasks => ZORUR.GameDataMgr.taskData;
 
-    public IEnumerable<JSCCarnivalAllRewardCfg> carnivalAllRewardCfgList => CfgMgr.Instance.GetCarnivalAllRewardCfgDic().Values.Where(row => row.aid == ActityId);
+    public IEnumerable<JSCCarnivalAllRewardCfg> carnivalAllRewardCfgList =>
+        CfgMgr.Instance.GetCarnivalAllRewardCfgDic().Values.Where(row => row.aid == ActityId);
 
     public string GetTaskName(int day, int tab) => Rows(ActityId, day, tab) is [var first, ..] ? first.taskname : "";
 
@@ -39,7 +40,8 @@ public sealed partial class DynamicActivitiesData
     public List<JSCCarnivalCfg> GetTaskListOrder(int day, int tab) =>
         [.. Rows(ActityId, day, tab).OrderByDescending(Rank).ThenBy(static row => row.id)];
 
-    public JSCCarnivalGoodsCfg? GetCarnivalGoodsCfgByDay(int day) => CfgMgr.Instance.GetCarnivalGoodsCfgDic().Values.FirstOrDefault(row => row.aid == ActityId && row.date == day);
+    public JSCCarnivalGoodsCfg? GetCarnivalGoodsCfgByDay(int day) =>
+        CfgMgr.Instance.GetCarnivalGoodsCfgDic().Values.FirstOrDefault(row => row.aid == ActityId && row.date == day);
 
     public void AddOrUpdateEvent(DynamicActivitiesEvent news)
     {
@@ -59,7 +61,9 @@ public sealed partial class DynamicActivitiesData
         if (!ZORUR.GameDataMgr.activityData.IsOpenJiaNianHuaActity(activity, false) || day > daHelpData.days) return false;
         return tab == Shop
             ? Rows(activity, day, tab).Exists(row => !IsFinishMission(row.id, row.taskid) && !seenShops.Contains(row.id))
-            : Rows(activity, day, tab).Exists(static row => Tasks.IsHaveTask((uint)row.taskid) && Tasks.GetTaskUnit((uint)row.taskid) is { king: (uint)TASK_KIND.TK_ACTIVITY, state: TaskUnit.Completed });
+            : Rows(activity, day,
+            tab).Exists(static row => Tasks.IsHaveTask((uint)row.taskid)
+            && Tasks.GetTaskUnit((uint)row.taskid) is { king: (uint)TASK_KIND.TK_ACTIVITY, state: TaskUnit.Completed });
     }
 
     public bool CanGetReward(int activity, int day) => Enumerable.Range(1, maxTab).Any(tab => CanGetReward(activity, day, tab));
@@ -88,7 +92,8 @@ public sealed partial class DynamicActivitiesData
     List<JSCCarnivalCfg> Rows(int activity, int day, int tab)
     {
         if (!rows.TryGetValue((activity, day, tab), out var found))
-            rows[(activity, day, tab)] = found = [.. CfgMgr.Instance.GetCarnivalCfgDic().Values.Where(row => row.aid == activity && row.day == day && row.taskclass == tab)];
+            rows[(activity, day, tab)] = found =
+                [.. CfgMgr.Instance.GetCarnivalCfgDic().Values.Where(row => row.aid == activity && row.day == day && row.taskclass == tab)];
         return found;
     }
 }

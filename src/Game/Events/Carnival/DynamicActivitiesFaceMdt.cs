@@ -133,7 +133,8 @@ public sealed partial class DynamicActivitiesFaceMdt : MediatorBase<DynamicActiv
             day.Find("lable")!.Object.Get<Label>()!.Text = Text(DayName, i + 1);
             day.Find("select")!.Object.Active = i + 1 == Carnival.SelectDay;
             day.Find("lock_sp")!.Object.Active = !isOpenDay;
-            day.Find("SpriteRewardIcon")!.Object.Get<Sprite>()!.SpriteName = CfgMgr.Instance.GetItemCfg(Carnival.GetCarnivalGoodsCfgByDay(i + 1)?.Item1_ID ?? 0)?.icon ?? "";
+            day.Find("SpriteRewardIcon")!.Object.Get<Sprite>()!.SpriteName =
+                CfgMgr.Instance.GetItemCfg(Carnival.GetCarnivalGoodsCfgByDay(i + 1)?.Item1_ID ?? 0)?.icon ?? "";
             if (view.Days[i].Get<BoxCollider>() is { } box) box.Enabled = isOpenDay;
         }
     }
@@ -154,7 +155,8 @@ public sealed partial class DynamicActivitiesFaceMdt : MediatorBase<DynamicActiv
     {
         if (goodCfg == null || carnivalCfgList is not [var offer, ..]) return;
         if (Carnival.SelectDay > Carnival.daHelpData.days) FloatTextMgr.Show(Text(NotYet, Carnival.SelectDay, Carnival.daHelpData.days));
-        else if (ZORUR.GameDataMgr.playerData.IsGoldFulfil((uint)goodCfg.presentprice)) MsgDynamicActivities.Instance.Req12707((uint)goodCfg.id, actityId, (uint)offer.id);
+        else if (ZORUR.GameDataMgr.playerData.IsGoldFulfil((uint)goodCfg.presentprice))
+            MsgDynamicActivities.Instance.Req12707((uint)goodCfg.id, actityId, (uint)offer.id);
     }
 
     static void TaskRewardBack()
@@ -207,7 +209,8 @@ public sealed partial class DynamicActivitiesItem : ItemBase
         btn_lingQu_sp.Object.Active = !isClaimed && taskUnit is { state: TaskUnit.Completed };
         btn_qianWang_sp.Object.Active = !isClaimed && taskUnit is not { state: TaskUnit.Completed };
         JSUtil.SetButtonState(btn_qianWang_sp.Object, taskUnit != null);
-        (int Item, int Count)[] rewards = [(task.rewardID_1, task.rewardNum_1), (task.rewardID_2, task.rewardNum_2), (task.rewardID_3, task.rewardNum_3), (task.rewardID_4, task.rewardNum_4)];
+        (int Item, int Count)[] rewards = [(task.rewardID_1, task.rewardNum_1), (task.rewardID_2, task.rewardNum_2), (task.rewardID_3, task.rewardNum_3),
+            (task.rewardID_4, task.rewardNum_4)];
         for (var i = 0; i < icons.Length; i++)
         {
             icons[i].mTransform!.Object.Active = rewards[i].Item > 0;

@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.DynamicActivitiesHelpFace, Field = "dynamicActivitiesHelpMdt")]
 public sealed partial class DynamicActivitiesHelpFaceMdt : MediatorBase<DynamicActivitiesHelpFaceView>, IZUpdate
 {
-    const int Percent = 50112, Count = 50113, AllReached = 60146, NothingMore = 60147, AskToClaim = 60433, NotNow = 60234, TooFewPoints = 60233;
+    const int Percent = 50112, Count = 50113, AskToClaim = 60433, NotNow = 60234, TooFewPoints = 60233;
 
     uint activityId = (uint)DynaActityIdType.KFJNH;
 
@@ -50,16 +50,8 @@ public sealed partial class DynamicActivitiesHelpFaceMdt : MediatorBase<DynamicA
     void setPanel()
     {
         ShowButton();
-        var points = Carnival.daHelpData.goalPoint;
         var total = Math.Max(1, First?.allgoalpoint ?? 1);
-        var steps = Carnival.carnivalAllRewardCfgList.ToList();
-        var current = steps.FindLastIndex(step => step.needgoalpoint <= points);
-        var next = steps.ElementAtOrDefault(current + 1);
-        view.dangQianJinDu_txt.Text = $"{points}/{total}";
-        view.yiDaJinDu_txt.Text = Text(Percent, points * 100 / total);
-        view.dangQianKeLin_txt.Text = current < 0 ? "0" : $"{steps[current].itemnum}";
-        view.xiaDangKeLin_txt.Text = next == null ? Text(AllReached) : $"{next.itemnum}";
-        view.xuDaDao_txt.Text = next == null ? Text(NothingMore) : Text(Percent, next.needgoalpoint * 100 / total);
+        view.Show(Carnival.daHelpData.goalPoint, total, [.. Carnival.carnivalAllRewardCfgList], points => Text(Percent, points * 100 / total));
         if (Carnival.GetLastRewardCfg() is not { } last) return;
         view.InsIcon.ShowGoods(last.itemid, last.itemnum);
         view.shuLiang_txt.Text = Text(Count, last.itemnum);
@@ -75,27 +67,10 @@ public sealed partial class DynamicActivitiesHelpFaceMdt : MediatorBase<DynamicA
 }
 
 [Template("UI/Events/DynamicActivitiesHelpFace")]
-public partial class DynamicActivitiesHelpUIPanel : PanelBase
+public partial class DynamicActivitiesHelpUIPanel : CommonGoalPanel
 {
-    [At] public Panel neiRong_pn;
-    [At] public Label conext_txt, shuLiang_txt, dangQianJinDu_txt, dangQianKeLin_txt, xiaDangKeLin_txt, yiDaJinDu_txt, xuDaDao_txt, daoJiShi_txt;
-    [At] public SceneObject InsIcon_inicon;
-    [At] public Sprite btn_lingQu_sp, btn_close_sp;
+    [At] public Label conext_txt, daoJiShi_txt;
+    [At] public Sprite btn_close_sp;
 }
 
-public sealed class DynamicActivitiesHelpFaceView : DynamicActivitiesHelpUIPanel
-{
-    public InstanceIconItem InsIcon;
-
-    public override void OnAwake(SceneObject viewGO)
-    {
-        base.OnAwake(viewGO);
-        InsIcon = new(InsIcon_inicon, IconType.Icon_goods);
-    }
-
-    public override void OnDestroy()
-    {
-        InsIcon.OnDestroy();
-        base.OnDestroy();
-    }
-}
+public sealed class DynamicActivitiesHelpFaceView : DynamicActivitiesHelpUIPanel;

@@ -6,8 +6,6 @@ namespace Bannerhall.Game;
 [Screen(PanelID.JNHMuBiaoJiangLiFace, "JnhMuBiaoJiangLi", Field = "jnhMuBiaoJiangLiMdt")]
 public sealed partial class JNHMuBiaoJiangLiFaceMdt : MediatorBase<JNHMuBiaoJiangLiFaceView>, IZUpdate
 {
-    const int AllReached = 60146, NothingMore = 60147;
-
     float _cur_time;
 
     public override int needPanelNum => 1;
@@ -50,44 +48,20 @@ public sealed partial class JNHMuBiaoJiangLiFaceMdt : MediatorBase<JNHMuBiaoJian
         ShowTime();
         var goals = KaiFuJiaNianHuaData.Goals;
         if (goals is not [.., var last]) return;
-        var (points, all) = (Carnival.goalPoint, last.allgoalpoint);
-        var reached = goals.FindLastIndex(goal => goal.needgoalpoint <= points);
-        (view.dangQianJinDu_txt.Text, view.yiDaJinDu_txt.Text) = ($"{points}/{all}", Percent(points));
-        view.dangQianKeLin_txt.Text = reached < 0 ? "0" : $"{goals[reached].itemnum}";
-        var next = goals.ElementAtOrDefault(reached + 1);
-        view.xiaDangKeLin_txt.Text = next == null ? JSUtil.FormatUIString(AllReached) : $"{next.itemnum}";
-        view.xuDaDao_txt.Text = next == null ? JSUtil.FormatUIString(NothingMore) : Percent(next.needgoalpoint);
+        view.Show(Carnival.goalPoint, last.allgoalpoint, goals,
+            points => ((float)points / last.allgoalpoint * 100).ToString("0.##", CultureInfo.InvariantCulture) + "%");
         view.InsIcon.ShowGoods(last.itemid, last.itemnum);
         view.shuLiang_txt.Text = $"X{last.itemnum}";
-
-        string Percent(float part) => (part / all * 100).ToString("0.##", CultureInfo.InvariantCulture) + "%";
     }
 
     void ShowButton() => JSUtil.SetButtonState(view.btn_lingQu_sp.Object, Carnival is { canReward: 0, rewardTime: 0 });
 }
 
 [Template("UI/Events/JNHMuBiaoJiangLiFace")]
-public partial class JNHMuBiaoJiangLiUIPanel : PanelBase
+public partial class JNHMuBiaoJiangLiUIPanel : CommonGoalPanel
 {
-    [At] public Panel neiRong_pn;
-    [At] public Label guiZeNeiRong_txt, shuLiang_txt, dangQianJinDu_txt, dangQianKeLin_txt, xiaDangKeLin_txt, yiDaJinDu_txt, xuDaDao_txt, lingQuShiJie_txt;
-    [At] public SceneObject InsIcon_inicon;
-    [At] public Sprite btn_lingQu_sp, btn_guanBi_sp;
+    [At] public Label guiZeNeiRong_txt, lingQuShiJie_txt;
+    [At] public Sprite btn_guanBi_sp;
 }
 
-public sealed class JNHMuBiaoJiangLiFaceView : JNHMuBiaoJiangLiUIPanel
-{
-    public InstanceIconItem InsIcon;
-
-    public override void OnAwake(SceneObject viewGO)
-    {
-        base.OnAwake(viewGO);
-        InsIcon = new(InsIcon_inicon, IconType.Icon_goods);
-    }
-
-    public override void OnDestroy()
-    {
-        InsIcon.OnDestroy();
-        base.OnDestroy();
-    }
-}
+public sealed class JNHMuBiaoJiangLiFaceView : JNHMuBiaoJiangLiUIPanel;

@@ -55,7 +55,8 @@ public sealed class KaiFuJiaNianHuaData
     public uint itemID, itemNum;
 
     /// <summary>The steps of the common goal, the lowest first.</summary>
-    public static List<JSCCarnivalAllRewardCfg> Goals => [.. CfgMgr.Instance.GetCarnivalAllRewardCfgDic().Values.Where(static row => row.aid == Activity).OrderBy(static row => row.needgoalpoint)];
+    public static List<JSCCarnivalAllRewardCfg> Goals =>
+        [.. CfgMgr.Instance.GetCarnivalAllRewardCfgDic().Values.Where(static row => row.aid == Activity).OrderBy(static row => row.needgoalpoint)];
 
     public void init() =>
         huoDongShuJuList.AddRange(Enumerable.Range(0, Days).Select(static _ =>
@@ -117,7 +118,8 @@ public sealed class KaiFuJiaNianHuaData
     public bool JianNianHuaDayRedHint(int index01) => Enumerable.Range(0, Tabs).Any(tab => JianNianHuaToggleRedHint(index01, tab));
 
     public bool JianNianHuaToggleRedHint(int index01, int index02) =>
-        index01 < days && huoDongShuJuList[index01] is { yeQian_1Name.Length: > 0 } day && day.YeQianJiHe[index02].Exists(static entry => entry.state == TaskUnit.Completed && entry.zhuangTai != Done);
+        index01 < days && huoDongShuJuList[index01] is { yeQian_1Name.Length: > 0 } day
+            && day.YeQianJiHe[index02].Exists(static entry => entry.state == TaskUnit.Completed && entry.zhuangTai != Done);
 
     /// <summary>The half-month celebration shares the table, but not this screen.</summary>
     static JSCCarnivalCfg? RowOf(int id) =>
@@ -126,9 +128,13 @@ public sealed class KaiFuJiaNianHuaData
     static IEnumerable<TaskReward> RewardsOf(int task)
     {
         if (CfgMgr.Instance.GetActivitytaskCfg(task) is not { } row) return [];
-        (int Item, int Count)[] rewards = [(row.rewardID_1, row.rewardNum_1), (row.rewardID_2, row.rewardNum_2), (row.rewardID_3, row.rewardNum_3), (row.rewardID_4, row.rewardNum_4)];
+        (int Item, int Count)[] rewards = [(row.rewardID_1, row.rewardNum_1), (row.rewardID_2, row.rewardNum_2), (row.rewardID_3, row.rewardNum_3),
+            (row.rewardID_4, row.rewardNum_4)];
         return rewards.Where(static reward => reward.Item != 0)
-            .Select(static reward => new TaskReward { id = (uint)reward.Item, num = reward.Count, propLabel = $"{CfgMgr.Instance.GetItemCfg(reward.Item)?.name}X{reward.Count}" });
+            .Select(static reward => new TaskReward
+            {
+                id = (uint)reward.Item, num = reward.Count, propLabel = $"{CfgMgr.Instance.GetItemCfg(reward.Item)?.name}X{reward.Count}"
+            });
     }
 }
 

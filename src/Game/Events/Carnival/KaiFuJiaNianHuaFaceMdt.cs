@@ -212,7 +212,8 @@ public sealed class KaiFuJiaNianHuaFaceView : KaiFuJiaNianHuaUIPanel
     {
         base.OnAwake(viewGO);
         Shop_Icon_Inicon = new(ShopIcon_go, IconType.Icon_goods);
-        Days = [.. daYeQian_go.Transform.Children.Select(static day => (day.Object.Find("kai_sp")!, day.Object.Find("feng_sp")!, Names(day.Object), day.Object.Find("Toggle_go")!))];
+        Days = [.. daYeQian_go.Transform.Children.Select(static day =>
+            (day.Object.Find("kai_sp")!, day.Object.Find("feng_sp")!, Names(day.Object), day.Object.Find("Toggle_go")!))];
         TabButtons = [.. xiaoYeQian_go.Transform.Children.Select(static tab => (tab.Object, Names(tab.Object), tab.Object.Find("Toggle_go")!))];
 
         static Label[] Names(SceneObject button) => [.. button.GetAllBelow<Label>(includeInactive: true)];

@@ -32,7 +32,8 @@ public sealed class MsgDynamicActivities : Handler<MsgDynamicActivities>
         {
             if (message.code != 0 || message.msgBody is not Response12705 answer) return;
             Carnival.daHelpData.canReward = 1;
-            if ((message.self as Request12705)?.aID == KaiFuJiaNianHuaData.Activity) (Opening.canReward, Opening.itemID, Opening.itemNum) = (1, answer.itemID, answer.itemNum);
+            if ((message.self as Request12705)?.aID == KaiFuJiaNianHuaData.Activity)
+                (Opening.canReward, Opening.itemID, Opening.itemNum) = (1, answer.itemID, answer.itemNum);
             Show(answer.itemID, answer.itemNum);
             GoalClaimed.Raise();
         });
@@ -77,7 +78,9 @@ public sealed class MsgDynamicActivities : Handler<MsgDynamicActivities>
 
     static void Take(CarnivalProgress it, uint? activity)
     {
-        if (activity == KaiFuJiaNianHuaData.Activity) (Opening.startTime, Opening.days, Opening.goalPoint, Opening.rewardTime, Opening.canReward) = (it.startTime, it.days, it.goalPoint, it.rewardTime, it.canReward);
+        if (activity == KaiFuJiaNianHuaData.Activity)
+            (Opening.startTime, Opening.days, Opening.goalPoint, Opening.rewardTime, Opening.canReward) = (it.startTime, it.days, it.goalPoint,
+                it.rewardTime, it.canReward);
         var now = (int)ZAD.TimeMgr.serverTime;
         Carnival.daHelpData = new()
         {

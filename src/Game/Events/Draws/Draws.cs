@@ -19,7 +19,8 @@ public static class Draws
 
     public static bool Runs(ActitityType type) => ZORUR.GameDataMgr.activityData.isHaveActivity(type);
 
-    public static void OfferToBuy(uint goods) => ZORUR.FaceCenter.OpenBuyShopFace([new GoodInfo { goodID = goods, canShop = 1, leftTimes = GoodInfo.Unlimited }]);
+    public static void OfferToBuy(uint goods) =>
+        ZORUR.FaceCenter.OpenBuyShopFace([new GoodInfo { goodID = goods, canShop = 1, leftTimes = GoodInfo.Unlimited }]);
 
     public static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
     public static void Say(int id, params object?[] values) => FloatTextMgr.Show(Text(id, values));

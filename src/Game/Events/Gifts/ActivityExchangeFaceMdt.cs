@@ -32,7 +32,6 @@ public sealed partial class ActivityExchangeFaceMdt : MediatorBase<ActivityExcha
     int limitMaxNum = 1, curExchangeNum = 1, heldStep;
     float tenPressTime;
 
-    static PropData Bag => ZORUR.GameDataMgr.propData;
     static ActivityData Activities => ZORUR.GameDataMgr.activityData;
 
     public override void OnInit()

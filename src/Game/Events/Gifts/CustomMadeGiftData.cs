@@ -51,7 +51,8 @@ public sealed class CustomMadeGiftData
     /// <summary>What can be picked for a pack.</summary>
     public List<Items> GetItemsList(uint id)
     {
-        if (!allitemsDic.TryGetValue(id, out var items)) allitemsDic[id] = items = Items.GetItemList(CfgMgr.Instance.GetExclusiveGiftCfg((int)id)?.item_select ?? "");
+        if (!allitemsDic.TryGetValue(id, out var items))
+            allitemsDic[id] = items = Items.GetItemList(CfgMgr.Instance.GetExclusiveGiftCfg((int)id)?.item_select ?? "");
         return items;
     }
 

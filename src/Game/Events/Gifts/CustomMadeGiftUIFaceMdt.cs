@@ -36,7 +36,8 @@ public sealed partial class CustomMadeGiftUIFaceMdt : MediatorBase<CustomMadeGif
     void Refresh()
     {
         var units = Gifts.GetCustomMadeGiftUnitList();
-        while (curCustomMadeGiftList.Count < units.Count) curCustomMadeGiftList.Add(ItemBase.AddRow<CustomMadeGiftItem>(view.CustomMadeItem, view.gfit_grid.Object));
+        while (curCustomMadeGiftList.Count < units.Count)
+            curCustomMadeGiftList.Add(ItemBase.AddRow<CustomMadeGiftItem>(view.CustomMadeItem, view.gfit_grid.Object));
         view.gfit_grid.Reposition();
         for (var i = 0; i < units.Count; i++) curCustomMadeGiftList[i].Show(units[i]);
     }
@@ -107,7 +108,9 @@ public sealed partial class CustomMadeGiftItem : ItemBase
     {
         if (curUnit is not { } unit) return;
         if (StoredSettings.GetInt(CustomMadeGiftData.CustomMadeGiftTipState) > 0) MsgActivity.Instance.Req16081(unit);
-        else ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(AskToBuy, unit.cfg.price), DialogType.Use_NoMoreTips, [() => MsgActivity.Instance.Req16081(unit)], functionID: AskingFunction);
+        else
+            ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(AskToBuy, unit.cfg.price), DialogType.Use_NoMoreTips,
+                [() => MsgActivity.Instance.Req16081(unit)], functionID: AskingFunction);
     }
 }
 

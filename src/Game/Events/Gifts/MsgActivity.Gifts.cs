@@ -25,7 +25,8 @@ partial class MsgActivity
     {
         On<Response12911>(static message =>
         {
-            if (message.code == 0) Activities.superGiftData.RefreshGiftInfo((message.msgBody as Response12911)?.giftList, (message.self as Request12911)?.activityID ?? 0);
+            if (message.code == 0)
+                Activities.superGiftData.RefreshGiftInfo((message.msgBody as Response12911)?.giftList, (message.self as Request12911)?.activityID ?? 0);
             SuperGiftsTold.Raise();
         });
         On<Push12912>(static message =>
@@ -81,7 +82,9 @@ partial class MsgActivity
             SetFreeShake(answer.canFree);
             Show(answer.itemList);
             if (answer.itemList is [var first, .. var others])
-                Activities.AddMoneyTreeNotices(others.Length == 0 ? JSUtil.FormatUIString(OneGift, first.itemNum) : JSUtil.FormatUIString(MoreGifts, first.itemNum, others.Length));
+                Activities.AddMoneyTreeNotices(others.Length == 0
+                    ? JSUtil.FormatUIString(OneGift, first.itemNum)
+                    : JSUtil.FormatUIString(MoreGifts, first.itemNum, others.Length));
             MoneyTreeTold.Raise(ask.type);
         });
         On<Response15205>(message =>

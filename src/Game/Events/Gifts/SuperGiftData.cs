@@ -64,7 +64,8 @@ public sealed class SuperGiftData
         var isShown = row.version_Limit_andriod switch
         {
             ForAll => true,
-            ForPayers => !((credit > 0 || payments > 0) && VersionMgr.Instance.isHide2000) && (credit >= row.Buy_Limit_count || payments >= row.Buy_Limit_times),
+            ForPayers => !((credit > 0 || payments > 0) && VersionMgr.Instance.isHide2000)
+                && (credit >= row.Buy_Limit_count || payments >= row.Buy_Limit_times),
             _ => false,
         };
         return isShown ? new SuperGiftInfoVO(row) : null;
@@ -106,7 +107,8 @@ public sealed class SuperGiftInfoVO
     public SuperGiftInfoVO(JSCActivitySuperGiftCfg row)
     {
         giftCfg = row;
-        (int, int)[] items = [(row.itemID_1, row.itemNum_1), (row.itemID_2, row.itemNum_2), (row.itemID_3, row.itemNum_3), (row.itemID_4, row.itemNum_4), (row.itemID_5, row.itemNum_5), (row.itemID_6, row.itemNum_6)];
+        (int, int)[] items = [(row.itemID_1, row.itemNum_1), (row.itemID_2, row.itemNum_2), (row.itemID_3, row.itemNum_3), (row.itemID_4, row.itemNum_4),
+            (row.itemID_5, row.itemNum_5), (row.itemID_6, row.itemNum_6)];
         (itemIDArr, itemNumArr) = (new int[row.giftNum], new int[row.giftNum]);
         for (var i = 0; i < Math.Min(row.giftNum, items.Length); i++) (itemIDArr[i], itemNumArr[i]) = items[i];
     }

@@ -73,7 +73,8 @@ public sealed partial class SuperGiftMdt : MediatorBase<SuperGiftUIPanel>
         for (var i = 0; i < backgrounds.Length; i++) backgrounds[i].Active = i == Gifts.GetBGIndex();
         for (var i = 0; i < itemList.Length; i++) itemList[i].Show(Gifts.giftList.ElementAtOrDefault(i), i == index);
         if (Chosen is not { } gift) return;
-        (view.xianjia_txt.Text, view.yuanjia_txt.Text, view.fanli_txt.Text) = (Text(PriceNow, gift.price), Text(PriceBefore, gift.giftCfg.base_price), $"{gift.giftCfg.discount_per}%");
+        (view.xianjia_txt.Text, view.yuanjia_txt.Text, view.fanli_txt.Text) = (Text(PriceNow, gift.price), Text(PriceBefore, gift.giftCfg.base_price),
+            $"{gift.giftCfg.discount_per}%");
         view.vip_txt.Text = $"VIP{(gift.state != 0 ? ZORUR.GameDataMgr.playerData.VipLevel : ZORUR.GameDataMgr.vipData.BudgetVipLv(gift.price * GoldPerYuan))}";
         (view.buy_btn.Object.Active, view.buyed_go.Active) = (gift.state == 0, gift.state != 0);
         view.name_txt.Text = gift.giftCfg.name;

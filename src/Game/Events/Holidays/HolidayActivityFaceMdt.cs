@@ -19,7 +19,6 @@ public sealed partial class HolidayActivityFaceMdt : MediatorBase<HolidayActivit
     public override int needPanelNum => 3;
 
     static ActivityData Activities => ZORUR.GameDataMgr.activityData;
-    static PropData Bag => ZORUR.GameDataMgr.propData;
 
     public override void OnInit()
     {
@@ -32,7 +31,8 @@ public sealed partial class HolidayActivityFaceMdt : MediatorBase<HolidayActivit
     {
         (view.Info_pn.Depth, view.Toggle_pn.Depth) = (view.depth + 1, view.depth + 2);
         activityList = Activities.GetHolidayActivityList();
-        if (activityList.TrueForAll(static unit => unit.activityType != Activities.curSeleteType) && activityList is [var first, ..]) Activities.curSeleteType = first.activityType;
+        if (activityList.TrueForAll(static unit => unit.activityType != Activities.curSeleteType) && activityList is [var first, ..])
+            Activities.curSeleteType = first.activityType;
         var item = CfgMgr.Instance.GetItemCfg(CfgMgr.Instance.GetAllConfigCfg(HolidayItem)?.int_value ?? 0);
         view.HitProp_txt.Text = item == null ? "" : JSUtil.FormatUIString(Hint, item.name);
         While(open: MsgActivity.HolidayTold, () => UpdateData(isNews: true));

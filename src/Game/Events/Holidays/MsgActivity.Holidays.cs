@@ -6,9 +6,11 @@ partial class MsgActivity
     public bool ReqNationalWelfareInfo(uint activityID) => Sent(new Request15501 { activityID = activityID });
     public void ReqNationalWelfareReward(uint activityID) => Send(new Request15503 { activityID = activityID });
     public bool ReqChallengeInfo(uint activityID) => Sent(new Request15505 { activityID = activityID });
-    public void ReqHolidayGiftsReward(uint activityID, uint sellID, uint eventID) => Send(new Request15507 { activityID = activityID, sellID = sellID, eventID = eventID });
+    public void ReqHolidayGiftsReward(uint activityID, uint sellID, uint eventID) =>
+        Send(new Request15507 { activityID = activityID, sellID = sellID, eventID = eventID });
     public void ReqHolidayRechangeInfo(uint activityID) => Send(new Request15509 { activityID = activityID });
-    public void ReqHolidayRechangeReward(uint activityID, uint exchangeID, uint times) => Send(new Request15511 { activityID = activityID, exchangeID = exchangeID, times = times });
+    public void ReqHolidayRechangeReward(uint activityID, uint exchangeID, uint times) =>
+        Send(new Request15511 { activityID = activityID, exchangeID = exchangeID, times = times });
     public void ResQingQiuTiaoZhan(uint eventID, uint aID) => Send(new Request13901 { eventID = eventID, aID = aID });
     public void ResTiaoZhanGouMai(uint eventID, uint id, uint aID) => Send(new Request13903 { eventID = eventID, id = id, aID = aID });
 
@@ -65,7 +67,8 @@ partial class MsgActivity
     /// <summary>A challenge adds its task to the activity that its row names.</summary>
     public static void AnalysisEvent(uint eventID, uint missionID, uint state)
     {
-        if (CfgMgr.Instance.GetActivityChallengeCfg((int)eventID) is not { } row || Activities.GetActivityUnit(row.aid) is not { } unit || unit.taskIDList.Contains(missionID)) return;
+        if (CfgMgr.Instance.GetActivityChallengeCfg((int)eventID) is not { } row || Activities.GetActivityUnit(row.aid) is not { } unit
+            || unit.taskIDList.Contains(missionID)) return;
         unit.taskIDList.Add(missionID);
         unit.taskList.Add(new ActivityTaskUnit(unit.activityID, (int)missionID));
     }
@@ -108,7 +111,8 @@ partial class MsgActivity
 
     static void ResHolidayRechangeReward(ServerMessage message)
     {
-        if (message.code != 0 || message.msgBody is not Response15511 answer || message.self is not Request15511 ask || Of(ask.activityID) is not { } unit) return;
+        if (message.code != 0 || message.msgBody is not Response15511 answer || message.self is not Request15511 ask || Of(ask.activityID) is not { } unit)
+            return;
         TakeExchanges(unit, answer.gotList);
         if (unit.taskList.Find(task => task.id == ask.exchangeID) is { } made)
             Show([new() { itemID = (uint)made.propIDArr[0], itemNum = (uint)made.propNumArr[0] * ask.times }]);

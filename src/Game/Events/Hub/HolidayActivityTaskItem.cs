@@ -9,7 +9,8 @@ public sealed partial class HolidayActivityTaskItem : ItemBase
     public const string NAME = "UI/HuoDongUI/HolidayActivityTaskItem";
     const int Claim = 50104, ClaimMore = 40872, Go = 15, ExchangeText = 50321, RechargeText = 50132, BuyText = 31, Discount = 50129;
 
-    [At] SceneObject PublicInfo_go, Icon01_go, Icon02_go, Icon03_go, Icon04_go, privateInfo_go, ExchangeIcon01_go, ExchangeIcon02_go, ExchangeIconResult_go, discount_go;
+    [At] SceneObject PublicInfo_go, Icon01_go, Icon02_go, Icon03_go, Icon04_go, privateInfo_go, ExchangeIcon01_go, ExchangeIcon02_go,
+        ExchangeIconResult_go, discount_go;
     [At] public Sprite Function_sp;
     [At] Sprite haveFunction_sp;
     [At] Label Function_txt, progress_txt, context_txt, num_txt, name_txt, discount_txt;

@@ -8,7 +8,7 @@ partial class HuoDongFaceMdt
     const int TooFew = 50323, ArenaDouble = 1147;
     const uint EventTask = 3;
 
-    ListRows<HolidayActivityTaskItem>? tasks, steps, exchanges;
+    ListRows<HolidayActivityTaskItem> tasks, steps, exchanges;
     List<ActivityTaskUnit> tasklist = [];
 
     /// <summary>The next list begins at its top.</summary>
@@ -16,14 +16,9 @@ partial class HuoDongFaceMdt
 
     void InitTasks()
     {
-        AssetMgr.LoadAssetAsync(HolidayActivityTaskItem.NAME + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is not SceneObject template) return;
-            tasks = new(view.Info_warp, template, Fill);
-            steps = new(view.Equipwrap, template, Fill);
-            exchanges = new(view.EncryptedExchange_Equipwrap, template, Fill);
-            if (isOpen) UpdateFace(isFromTop: true);
-        });
+        tasks = new(view.Info_warp, Fill);
+        steps = new(view.Equipwrap, Fill);
+        exchanges = new(view.EncryptedExchange_Equipwrap, Fill);
         view.sbdlBtn_go.OnTap(OnClickSBDLBtn);
         view.sbjjcBtn_go.OnTap(OnClickSBDLBtn);
         view.sbfbBtn_go.OnTap(static () => ZORUR.FaceCenter.OpenSceneFace(true, 1));
@@ -43,16 +38,16 @@ partial class HuoDongFaceMdt
     {
         if (curActivityUnit == null) return;
         tasklist = curActivityUnit.GetHaveSortTaskList().FindAll(static task => task.IsShow);
-        if (curActivityUnit.activityFaceType == ActivityFaceType.normal) tasks?.Show(tasklist.Count, isKept: !isFromTop && !isTop && !curActivityUnit.isTop);
+        if (curActivityUnit.activityFaceType == ActivityFaceType.normal) tasks.Show(tasklist.Count, isKept: !isFromTop && !isTop && !curActivityUnit.isTop);
         ShowTabs(isKept: true);
         isTop = false;
     }
 
     void ClearRows()
     {
-        tasks?.Clear();
-        steps?.Clear();
-        exchanges?.Clear();
+        tasks.Clear();
+        steps.Clear();
+        exchanges.Clear();
         vipGifts?.Clear();
         weekRows?.Clear();
     }
@@ -102,11 +97,21 @@ partial class HuoDongFaceMdt
     }
 
     void ShuangBeiJingJiChang() =>
-        view.sbjjcValue_txt.Text = string.Create(System.Globalization.CultureInfo.InvariantCulture, $"x{(CfgMgr.Instance.GetAllConfigCfg(ArenaDouble)?.int_value ?? 100) * 0.01f:0.#######}");
+        view.sbjjcValue_txt.Text = string.Create(System.Globalization.CultureInfo.InvariantCulture,
+            $"x{(CfgMgr.Instance.GetAllConfigCfg(ArenaDouble)?.int_value ?? 100) * 0.01f:0.#######}");
 
     static void OnClickSBDLBtn()
     {
-        int? jump = Activities.curSeleteType switch { GrabInServerArea => 10001, JBFBSB => 11001, JYFBSB => 12001, ZBJLSB => 13001, BWJYSB => 14001, BWJLSB => 15001, _ => null };
+        int? jump = Activities.curSeleteType switch
+        {
+            GrabInServerArea => 10001,
+            JBFBSB => 11001,
+            JYFBSB => 12001,
+            ZBJLSB => 13001,
+            BWJYSB => 14001,
+            BWJLSB => 15001,
+            _ => null
+        };
         if (jump is { } to) ZORUR.GameDataMgr.faceGotoData.FaceGoto(to);
     }
 }

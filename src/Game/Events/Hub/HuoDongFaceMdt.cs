@@ -19,7 +19,6 @@ public sealed partial class HuoDongFaceMdt : MediatorBase<HuoDongFaceView>, IZUp
     public override int needPanelNum => 10;
 
     static ActivityData Activities => ZORUR.GameDataMgr.activityData;
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
     static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
 
     uint CurrentId => (uint)(curActivityUnit?.activityID ?? 0);
@@ -41,7 +40,8 @@ public sealed partial class HuoDongFaceMdt : MediatorBase<HuoDongFaceView>, IZUp
     {
         activityList = Activities.GetActivityList();
         view.Toggle_pn.Depth = view.depth + 1;
-        foreach (var list in (Panel[])[view.Info_pn, view.Panel_VIPLB_pn, view.Panel_CZJJ_pn, view.Panel_expenseWeek_pn, view.Panel_EncryptedExchange_pn]) list.Depth = view.depth + 2;
+        foreach (var list in (Panel[])[view.Info_pn, view.Panel_VIPLB_pn, view.Panel_CZJJ_pn, view.Panel_expenseWeek_pn, view.Panel_EncryptedExchange_pn])
+            list.Depth = view.depth + 2;
         Choose();
         if (openType != OpenType.reopen) ShowChosenTab();
         UpdateWhileOpen(this);
@@ -125,7 +125,8 @@ public sealed partial class HuoDongFaceMdt : MediatorBase<HuoDongFaceView>, IZUp
         for (var i = 0; i < panels.Length; i++) panels[i].Active = i == (int)unit.activityFaceType;
         view.SignInReward_go.Active = unit.activityType == DLJL;
         view.RechargeRebate_go.Active = unit.activityType == CZFL;
-        isUpdate = unit.activityType is DLJL or CZFL or XECZ or LJCZ or SBJG or RCLJCZ or (>= JJZW and <= LJXF_NEW) or QYSL or DoubleRecharge or GrabInServerArea or CZFL_MYCARD;
+        isUpdate = unit.activityType is DLJL or CZFL or XECZ or LJCZ or SBJG or RCLJCZ or (>= JJZW and <= LJXF_NEW) or QYSL or DoubleRecharge
+            or GrabInServerArea or CZFL_MYCARD;
         view.OthersTimer_txt.Object.Active = isUpdate;
     }
 

@@ -27,7 +27,8 @@ partial class MsgActivity
     {
         On<Push12686>(static message =>
         {
-            if (message.code == 0 && Activities.GetActivityUnit(ActitityType.DoubleRecharge) is { } unit) TakeDoubled(unit, (message.msgBody as Push12686)?.list);
+            if (message.code == 0 && Activities.GetActivityUnit(ActitityType.DoubleRecharge) is { } unit)
+                TakeDoubled(unit, (message.msgBody as Push12686)?.list);
         });
         On<Response12687>(static message =>
         {
@@ -68,7 +69,8 @@ partial class MsgActivity
             if (answer.rewardInfo is { Length: > 0 } rewards)
             {
                 unit.progressTotal = answer.totalGoldNum;
-                unit.isHaveReward.AddRange(rewards.Where(it => it.getTimes != 0 && !unit.isHaveReward.Contains(it.goldNum)).Select(static it => it.goldNum).ToList());
+                unit.isHaveReward.AddRange(rewards.Where(it => it.getTimes != 0 && !unit.isHaveReward.Contains(it.goldNum))
+                    .Select(static it => it.goldNum).ToList());
             }
             Notify(NotifyType.NT_LeiJiChongZhi, ActitityType.LJCZ);
         });
@@ -82,7 +84,12 @@ partial class MsgActivity
         {
             foreach (var (task, it) in unit.taskList.Zip(answer.rebateInfo ?? []))
             {
-                task.buttonState = it.state switch { 0 => ActivityButtonState.recharge, 1 => ActivityButtonState.beenReward, _ => ActivityButtonState.isCanReward };
+                task.buttonState = it.state switch
+                {
+                    0 => ActivityButtonState.recharge,
+                    1 => ActivityButtonState.beenReward,
+                    _ => ActivityButtonState.isCanReward
+                };
                 (task.progress, task.canRewardNum) = ((int)it.num_get, (int)it.num_have);
             }
             Notify(NotifyType.NT_ChongZhiFanLiFree, ActitityType.CZFL);
@@ -102,7 +109,8 @@ partial class MsgActivity
     static ActivityUnit? Of(uint? activityID) => activityID is { } id ? Activities.GetActivityUnit((int)id) : null;
 
     /// <param name="isToldAlways">The hub draws itself anew after a refusal too.</param>
-    static void Info<TResponse, TRequest>(Func<TRequest, uint> activity, Action<ActivityUnit, TResponse> store, bool isToldAlways = false) where TResponse : Message where TRequest : Message =>
+    static void Info<TResponse, TRequest>(Func<TRequest, uint> activity, Action<ActivityUnit, TResponse> store, bool isToldAlways = false)
+        where TResponse : Message where TRequest : Message =>
         On<TResponse>(message =>
         {
             if (message.code == 0)
@@ -114,7 +122,8 @@ partial class MsgActivity
             Told.Raise();
         });
 
-    static void Claimed<TResponse, TRequest>(Func<TResponse, ItemRecord[]?> items, Action<TRequest> askAgain, bool isMore = false, bool isToldAlways = false) where TResponse : Message where TRequest : Message =>
+    static void Claimed<TResponse, TRequest>(Func<TResponse, ItemRecord[]?> items, Action<TRequest> askAgain, bool isMore = false, bool isToldAlways = false)
+        where TResponse : Message where TRequest : Message =>
         On<TResponse>(message =>
         {
             if (message.code == 0)
@@ -133,7 +142,8 @@ partial class MsgActivity
         Told.Raise();
     }
 
-    static void TakeDoubled(ActivityTaskUnit task, DoubledRecord it) => (task.progress, task.buttonState) = ((int)it.remainTimes, GetButtonState(it.canGetReward, it.remainTimes));
+    static void TakeDoubled(ActivityTaskUnit task, DoubledRecord it) =>
+        (task.progress, task.buttonState) = ((int)it.remainTimes, GetButtonState(it.canGetReward, it.remainTimes));
 
     static void ResDoubleRechangeReward(ServerMessage message)
     {

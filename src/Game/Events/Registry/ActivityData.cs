@@ -29,7 +29,8 @@ public sealed partial class ActivityData
         superGiftData = new SuperGiftData(this);
         ZEventCenter.AddEventListener(PlayerData.RECHARGE_NUM, OnRecharged);
         ZEventCenter.AddEventListener(PlayerData.RECHARGE_COUNT, OnRecharged);
-        foreach (var row in CfgMgr.Instance.GetActivityCfgDic().Values) activeDic.Add((TimeLimitActivityID)row.id, new TimeLimitActiveUnit((TimeLimitActivityID)row.id, row));
+        foreach (var row in CfgMgr.Instance.GetActivityCfgDic().Values)
+            activeDic.Add((TimeLimitActivityID)row.id, new TimeLimitActiveUnit((TimeLimitActivityID)row.id, row));
     }
 
     void OnRecharged(ZEvent ev) => superGiftData.RefreshGiftInfo_Recharge(ev);

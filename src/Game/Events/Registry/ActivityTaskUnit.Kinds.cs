@@ -122,7 +122,8 @@ partial class ActivityTaskUnit
         if (CfgMgr.Instance.GetActivityGachaGiftCfg(id) is not { } row) return;
         Rewards((row.item1, row.item1_number), (row.item2, row.item2_number), (row.item3, row.item3_number), (row.item4, row.item4_number));
         (maxNum, paramater1, jumpID) = (row.gacha_number, row.gacha_type, activityType == SBJG ? RecruitCommon : RecruitElite);
-        context01 = Labelled(FormatUIString(50099) + GetPurpleTxt(row.gacha_text) + GetYellowE1Txt(FormatUIString(50101, row.gacha_number)) + FormatUIString(60215), row.show_text);
+        context01 = Labelled(FormatUIString(50099) + GetPurpleTxt(row.gacha_text) + GetYellowE1Txt(FormatUIString(50101, row.gacha_number))
+            + FormatUIString(60215), row.show_text);
     }
 
     void InitRushlevelGift()

@@ -18,10 +18,14 @@ partial class ActivityUnit
             case DLJL: AddTasks(cfgs.GetSevenSignCfgDic().Values.Where(row => row.activityID == activityID).Select(static row => row.id)); break;
             case CZFL or CZFL_MYCARD: AddTasks(cfgs.GetRebateCfgDic().Values.Where(row => row.activityID == activityID).Select(static row => row.id)); break;
             case LJCZ or RCLJCZ: AddTasks(cfgs.GetRebateTotalCfgDic().Values.Where(row => row.activityID == activityID).Select(static row => row.id)); break;
-            case SBJG or QYSL: AddTasks(cfgs.GetActivityGachaGiftCfgDic().Values.Where(row => row.activityId == activityID).Select(static row => row.id)); break;
+            case SBJG or QYSL:
+                AddTasks(cfgs.GetActivityGachaGiftCfgDic().Values.Where(row => row.activityId == activityID).Select(static row => row.id));
+                break;
             case HHQD: AddTasks(cfgs.GetSuperDailySignCfgDic().Values.Where(row => row.activityID == activityID).Select(static row => row.id)); break;
             case LJXF_NEW: AddTasks(cfgs.GetExpenseTotalCfgDic().Values.Where(row => row.activityID == activityID).Select(static row => row.id)); break;
-            case DoubleRecharge: AddTasks(cfgs.GetActivityDoubleGoldCfgDic().Values.Where(row => row.activityID == activityID).Select(static row => row.id)); break;
+            case DoubleRecharge:
+                AddTasks(cfgs.GetActivityDoubleGoldCfgDic().Values.Where(row => row.activityID == activityID).Select(static row => row.id));
+                break;
             case NationalWelfare: AddTasks(Enumerable.Range(1, Math.Max(0, cfgs.GetAllConfigCfg(WelfareDays)?.int_value ?? 0))); break;
             case XFPH:
                 paramater3 = cfgs.GetExpenseRankCfgDic().Values.LastOrDefault(row => row.activityID == activityID && row.type == WeekPreview)?.id ?? paramater3;
@@ -36,7 +40,8 @@ partial class ActivityUnit
                 paramater1 = cfgs.GetSuperZhaomuCfgDic().Values.FirstOrDefault(row => row.activity_id == activityID)?.hot_hero ?? paramater1;
                 break;
             case Moneytree:
-                isHaveExchange = cfgs.GetMoneytreeExchangeCfgDic().Values.Where(row => row.activityID == activityID).ToDictionary(static row => row.id, static _ => 0);
+                isHaveExchange = cfgs.GetMoneytreeExchangeCfgDic().Values.Where(row => row.activityID == activityID)
+                    .ToDictionary(static row => row.id, static _ => 0);
                 break;
             case GKCCSB: doubleContent01 = cfg.Des; break;
             case >= JBFBSB and <= BWJLSB:

@@ -52,7 +52,11 @@ public sealed class MsgTaskManagement : Handler<MsgTaskManagement>
     {
         var known = Activities.GetActivityUnit((int)id);
         var unit = known ?? new ActivityUnit((int)id);
-        (unit.activityStartTime, unit.activityRealEndTime, unit.activityEndTime, unit.activityShowFlag, unit.isNewTips) = (start, realEnd, end, showFlag, (int)newTip);
+        unit.activityStartTime = start;
+        unit.activityRealEndTime = realEnd;
+        unit.activityEndTime = end;
+        unit.activityShowFlag = showFlag;
+        unit.isNewTips = (int)newTip;
         if (known == null) Activities.AddActivityUnit(unit);
     }
 
@@ -92,5 +96,6 @@ public sealed class MsgTaskManagement : Handler<MsgTaskManagement>
         }
     }
 
-    static void NotifyStamina(TimeLimitActivityID id) => ZORUR.NotifyMgr.Notify(NotifyType.NT_ReceiveStrenthgAndEnergy, Activities.CanReceiveStrengthAndEnergy(id), 0);
+    static void NotifyStamina(TimeLimitActivityID id) =>
+        ZORUR.NotifyMgr.Notify(NotifyType.NT_ReceiveStrenthgAndEnergy, Activities.CanReceiveStrengthAndEnergy(id), 0);
 }

@@ -3,7 +3,8 @@ namespace Bannerhall.Game;
 // The growth funds: bought once, paid out level by level.
 partial class HuoDongFaceMdt
 {
-    const int FundVip = 1176, FundPrice = 50, SuperFundTotal = 1078, BuyFund = 3508, FundBought = 3509, Taken = 60201, Waiting = 60202, VipLevel = 16, VipTooLow = 80042, TooLittleGold = 60159;
+    const int FundVip = 1176, FundPrice = 50, SuperFundTotal = 1078, BuyFund = 3508, FundBought = 3509, Taken = 60201, Waiting = 60202, VipLevel = 16,
+        VipTooLow = 80042, TooLittleGold = 60159;
     const uint SuperFundOffer = 24;
     const string UnknownWorth = "980";
 
@@ -28,11 +29,15 @@ partial class HuoDongFaceMdt
         (view.luxury_go.Active, view.growup_go.Active) = (IsSuperFund, !IsSuperFund);
         (view.lingQuZhuangTai_go.Active, view.gouMaiTiaoJian_go.Active) = (!IsSuperFund && isBought, !IsSuperFund && !isBought);
         JSUtil.SetButtonState(view.CZ_Btn_gouMai_sp.Object, !isBought);
-        view.buyTips_lb.Text = isBought ? Text(FundBought) : IsSuperFund ? Text(Price, CfgMgr.Instance.GetVipRechargeCfg((int)SuperFundOffer)?.rmb) : Text(BuyFund);
+        view.buyTips_lb.Text = isBought ? Text(FundBought) : IsSuperFund
+            ? Text(Price, CfgMgr.Instance.GetVipRechargeCfg((int)SuperFundOffer)?.rmb)
+            : Text(BuyFund);
         if (IsSuperFund)
         {
             view.huoDeHH_txt.Text = Plain(Setting(SuperFundTotal));
-            view.jiazhiHH_txt.Text = ActivityData.GetJSCSuperGrowthFundCfgByLevel((int)Player.Level) is { } reached ? Plain(reached.Show_getprice) : UnknownWorth;
+            view.jiazhiHH_txt.Text = ActivityData.GetJSCSuperGrowthFundCfgByLevel((int)Player.Level) is { } reached
+                ? Plain(reached.Show_getprice)
+                : UnknownWorth;
             view.xiaoHao_txt.Text = view.huoDe_txt.Text = "";
         }
         else
@@ -43,7 +48,7 @@ partial class HuoDongFaceMdt
             (view.yiLing_txt.Text, view.daiLing_txt.Text) = (Text(Taken, taken), Text(Waiting, total - taken));
             view.dangQianDengJi_txt.Text = Text(VipLevel, Player.VipLevel);
         }
-        steps?.Show(tasklist.Count);
+        steps.Show(tasklist.Count);
     }
 
     void czjjGouMai()

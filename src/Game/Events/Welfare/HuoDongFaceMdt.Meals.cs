@@ -30,7 +30,8 @@ partial class HuoDongFaceMdt
         JSUtil.SetButtonState(view.Button_receive_go, isServed);
         view.Sprite_strengthAndEnergy_sp.SpriteName = Activities.isHaveActivity((int)curActiveId) ? "baozi01" : "baozi02";
         view.Sprite_strengthAndEnergy_Food_sp.Object.Active = isServed;
-        (view.Label_strength_txt.Text, view.Label_energy_txt.Text) = (Activities.REWARD_STRENGTH.ToString(CultureInfo.InvariantCulture), Activities.REWARD_ENERGY.ToString(CultureInfo.InvariantCulture));
+        (view.Label_strength_txt.Text, view.Label_energy_txt.Text) = (Activities.REWARD_STRENGTH.ToString(CultureInfo.InvariantCulture),
+            Activities.REWARD_ENERGY.ToString(CultureInfo.InvariantCulture));
         view.Label_time_tip.Text = string.Concat(meals.Select(static (meal, i) =>
             Text(FirstMealText + i, JSUtil.isOverTime_H_M_S(meal.From, 0, 0) && !JSUtil.isOverTime_H_M_S(meal.To, 0, 0) ? "00FF00FF" : "FFC54BFF")));
     }

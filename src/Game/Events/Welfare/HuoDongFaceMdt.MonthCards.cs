@@ -25,14 +25,17 @@ partial class HuoDongFaceMdt
 
     void upDataYueKa()
     {
-        ShowCard(CommonCard, Activities.commonStart, Activities.commonLeftDays, Activities.commonCanGet, view.Btn_PTgouMai_sp, view.btn_PTGouMai_txt, view.Btn_PTLingQu_sp, view.btn_PTLingQu_txt,
+        ShowCard(CommonCard, Activities.commonStart, Activities.commonLeftDays, Activities.commonCanGet, view.Btn_PTgouMai_sp, view.btn_PTGouMai_txt,
+            view.Btn_PTLingQu_sp, view.btn_PTLingQu_txt,
             view.PT_jinRiShengYu_txt, view.PT_jinRiLingQu_txt, view.PT_huaFei_txt, view.PT_huoDeYuanBao_txt, view.PT_tianShu_txt, view.PT_yuanBao_txt);
-        ShowCard(AdvancedCard, Activities.advanceStart, Activities.advanceLeftDays, Activities.advanceCanGet, view.Btn_CZgouMai_sp, view.btn_CZGouMai_txt, view.Btn_CZLingQu_sp, view.btn_CZLingQu_txt,
+        ShowCard(AdvancedCard, Activities.advanceStart, Activities.advanceLeftDays, Activities.advanceCanGet, view.Btn_CZgouMai_sp, view.btn_CZGouMai_txt,
+            view.Btn_CZLingQu_sp, view.btn_CZLingQu_txt,
             view.CZ_jinRiShengYu_txt, view.CZ_jinRiLingQu_txt, view.CZ_huaFei_txt, view.CZ_huoDeYuanBao_txt, view.CZ_tianShu_txt, view.CZ_yuanBao_txt);
         ShowTabs(isKept: true);
     }
 
-    static void ShowCard(int card, uint start, uint days, uint canGet, Sprite buy, Label buyText, Sprite claim, Label claimText, Label left, Label today, Label price, Label gold, Label length, Label daily)
+    static void ShowCard(int card, uint start, uint days, uint canGet, Sprite buy, Label buyText, Sprite claim, Label claimText, Label left, Label today,
+        Label price, Label gold, Label length, Label daily)
     {
         var isActive = start == 1;
         (buy.Object.Active, claim.Object.Active) = (!isActive || days == 0, isActive && days != 0);

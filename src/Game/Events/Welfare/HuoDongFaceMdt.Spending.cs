@@ -9,17 +9,14 @@ partial class HuoDongFaceMdt
     const int Recharged = 60164, DoneToday = 60165, MayOpen = 60166, Ended = 60235, ChooseReward = 40858;
     static readonly Color quiet = new(181 / 255f, 148 / 255f, 131 / 255f);
 
-    ListRows<ExpenseItem>? weekRows;
+    ListRows<ExpenseItem> weekRows;
     ExpenseItem[] dayRows = [];
 
     void InitSpending()
     {
-        dayRows = [ItemBase.Row<ExpenseItem>(view.ExpenseItem1_go), ItemBase.Row<ExpenseItem>(view.ExpenseItem2_go), ItemBase.Row<ExpenseItem>(view.ExpenseItem3_go)];
-        AssetMgr.LoadAssetAsync(ExpenseItem.NAME + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is SceneObject template)
-                weekRows = new(view.ExpenseWeek_Equipwrap, template, static (row, i) => row.SetData(Activities.expenseRankDataWeekList[i], Activities.myrank_week));
-        });
+        dayRows = [ItemBase.Row<ExpenseItem>(view.ExpenseItem1_go), ItemBase.Row<ExpenseItem>(view.ExpenseItem2_go),
+            ItemBase.Row<ExpenseItem>(view.ExpenseItem3_go)];
+        weekRows = new(view.ExpenseWeek_Equipwrap, static (row, i) => row.SetData(Activities.expenseRankDataWeekList[i], Activities.myrank_week));
         view.Btn_EveryWeekTop_sp.OnTap(() => MsgActivity.Instance.Req12921(CurrentId));
         view.Btn_EveryDayTop_sp.OnTap(() => MsgActivity.Instance.Req12919(CurrentId));
         view.Btn_EncryptedExchange_sp.OnTap(() => MsgActivity.Instance.Req12923(CurrentId));
@@ -50,7 +47,8 @@ partial class HuoDongFaceMdt
         var page = ev.arg is int asked ? asked : WeekPage;
         ShowTabs(isKept: true);
         (Sprite Tab, Label Name, SceneObject Page)[] pages =
-            [(view.Btn_EveryWeekTop_sp, view.EveryWeekTop_txt, view.WeekTop_go), (view.Btn_EveryDayTop_sp, view.EveryDayTop_txt, view.DayTop_go), (view.Btn_EncryptedExchange_sp, view.EncryptedExchange_txt, view.EncryptedExchange_go)];
+            [(view.Btn_EveryWeekTop_sp, view.EveryWeekTop_txt, view.WeekTop_go), (view.Btn_EveryDayTop_sp, view.EveryDayTop_txt, view.DayTop_go),
+                (view.Btn_EncryptedExchange_sp, view.EncryptedExchange_txt, view.EncryptedExchange_go)];
         for (var i = 0; i < pages.Length; i++)
         {
             var isShown = i + 1 == page;
@@ -65,7 +63,7 @@ partial class HuoDongFaceMdt
         else
         {
             tasklist = ranking.GetHaveSortTaskList();
-            exchanges?.Show(tasklist.Count, isKept: true);
+            exchanges.Show(tasklist.Count, isKept: true);
         }
         view.week_myrank_txt.Text = Place(Activities.myrank_week);
         view.day_myrank_txt.Text = Place(Activities.myrank_day);
@@ -79,7 +77,7 @@ partial class HuoDongFaceMdt
 
     void ShowWeek(JSCExpenseRankCfg? promise)
     {
-        weekRows?.Show(Activities.expenseRankDataWeekList.Count);
+        weekRows.Show(Activities.expenseRankDataWeekList.Count);
         if (Activities.expenseRankDataWeekList.Count == 0) view.NoData_txt.Text = Text(NoOne);
         if (promise == null) return;
         (int Item, int Count)[] goods = [(promise.itemID1, promise.itemNum1), (promise.itemID2, promise.itemNum2), (promise.itemID3, promise.itemNum3)];
@@ -118,7 +116,9 @@ partial class HuoDongFaceMdt
         view.XECZ_Btn_chongzhi_sp.Object.Active = !mayOpen && !isDone;
         JSUtil.SetButtonState(view.XECZ_Btn_lingQu_sp.Object, mayOpen);
         var isLast = row.finalReward == 1 && mayOpen;
-        view.chongZhiXinXi_txt.Text = isLast ? Text(ChooseReward) : Activities.jinRiLiBaoID == 0 ? Text(Ended) : mayOpen ? Text(MayOpen) : isDone ? Text(DoneToday)
+        view.chongZhiXinXi_txt.Text = isLast ? Text(ChooseReward) : Activities.jinRiLiBaoID == 0
+            ? Text(Ended)
+            : mayOpen ? Text(MayOpen) : isDone ? Text(DoneToday)
             : Text(Recharged, Activities.yiChongYuanBao, row.Value - (long)Activities.yiChongYuanBao);
         var level = isLast ? CfgMgr.Instance.GetItemCfg(last.Reward1_ID)?.level ?? 0 : 0;
         (view.taozhuang_hong_go.Active, view.taozhuang_huang_go.Active, view.taozhuang_zi_go.Active) = (level == 6, level == 5, level == 4);
@@ -150,7 +150,8 @@ public sealed partial class ExpenseItem : ItemBase
 
     public void SetData(ExpenseRankUnit place, uint own)
     {
-        (rank_txt.Text, jifen_txt.Text) = (place.rank.ToString(CultureInfo.InvariantCulture), place.name.Length > 0 ? $"{place.name}  {place.score}" : $"{place.score}");
+        (rank_txt.Text, jifen_txt.Text) = (place.rank.ToString(CultureInfo.InvariantCulture),
+            place.name.Length > 0 ? $"{place.name}  {place.score}" : $"{place.score}");
         bg.SpriteName = place.rank == own ? "list_fahongbaoxz" : "list_fahongbao";
         if (place.rankCfg is not { } row) return;
         (int Item, int Count)[] goods = [(row.itemID1, row.itemNum1), (row.itemID2, row.itemNum2), (row.itemID3, row.itemNum3)];

@@ -5,7 +5,7 @@ partial class HuoDongFaceMdt
 {
     const int DailyGifts = 1, WeeklyGifts = 2;
 
-    ListRows<VIPliBaoItem>? vipGifts;
+    ListRows<VIPliBaoItem> vipGifts;
     List<VipItem> shownGifts = [];
     int vipLiBaoLeiXing = DailyGifts;
 
@@ -15,12 +15,7 @@ partial class HuoDongFaceMdt
         view.Btn_meiZhou_sp.OnTap(() => ShowVipGifts(WeeklyGifts));
         ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.Btn_meiRi_sp.Object, 80, NotifyType.NT_VIPLiBaoFree, 84, 28, 0);
         ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.Btn_meiZhou_sp.Object, 80, NotifyType.NT_VIPMeiZhouFree, 84, 28, 0);
-        AssetMgr.LoadAssetAsync(VIPliBaoItem.NAME + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is not SceneObject template) return;
-            vipGifts = new(view.VIPLB_Equipwrap, template, (row, i) => row.Show(shownGifts[i], vipLiBaoLeiXing == WeeklyGifts));
-            if (isOpen && view.vip_go.Active) setVipPanel();
-        });
+        vipGifts = new(view.VIPLB_Equipwrap, (row, i) => row.Show(shownGifts[i], vipLiBaoLeiXing == WeeklyGifts));
     }
 
     void setVip()
@@ -48,7 +43,7 @@ partial class HuoDongFaceMdt
             ZORUR.NotifyMgr.Notify(NotifyType.NT_VIPMeiZhouFree, false, 0);
         }
         shownGifts = isWeekly ? Activities.vipZhouLiBaoList : Activities.vipRiLiBaoList;
-        vipGifts?.Show(shownGifts.Count);
+        vipGifts.Show(shownGifts.Count);
     }
 }
 

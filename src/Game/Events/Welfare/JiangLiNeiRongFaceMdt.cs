@@ -22,8 +22,11 @@ public sealed partial class JiangLiNeiRongFaceMdt : MediatorBase<JiangLiNeiRongF
     public override void OnOpen()
     {
         var number = ZORUR.GameDataMgr.activityData.rewardIndex;
-        var chest = CfgMgr.Instance.GetSmallRechargeCfgDic().Values.FirstOrDefault(row => row.activityID == activityId && row.count == number) ?? CfgMgr.Instance.GetSmallRechargeCfg(number);
-        (int Item, int Count)[] goods = chest == null ? [] : [(chest.Reward1_ID, chest.Reward1_Num), (chest.Reward2_ID, chest.Reward2_Num), (chest.Reward3_ID, chest.Reward3_Num)];
+        var chest = CfgMgr.Instance.GetSmallRechargeCfgDic().Values.FirstOrDefault(row => row.activityID == activityId && row.count == number)
+            ?? CfgMgr.Instance.GetSmallRechargeCfg(number);
+        (int Item, int Count)[] goods = chest == null
+            ? []
+            : [(chest.Reward1_ID, chest.Reward1_Num), (chest.Reward2_ID, chest.Reward2_Num), (chest.Reward3_ID, chest.Reward3_Num)];
         for (var i = 0; i < view.Icons.Length; i++)
         {
             var isShown = i < goods.Length && goods[i].Item > 0;

@@ -52,7 +52,8 @@ partial class MsgActivity
         });
         On<Response12925>(message =>
         {
-            if (message.code == 0 && message.self is Request12925 ask) Show((message.msgBody as Response12925)?.itemList, isMore: true, () => Req12923(ask.activityID));
+            if (message.code == 0 && message.self is Request12925 ask)
+                Show((message.msgBody as Response12925)?.itemList, isMore: true, () => Req12923(ask.activityID));
         });
     }
 
@@ -65,7 +66,9 @@ partial class MsgActivity
             foreach (var place in places)
             {
                 var holder = people is { Length: > 0 } ? people.LastOrDefault(it => it.rank == place.rank) : new SpenderRecord { name = "", icon = "" };
-                if (holder != null) (place.roleID, place.lv, place.vipLv, place.name, place.icon, place.score) = (holder.roleID, holder.lv, holder.vipLv, holder.name, holder.icon, holder.score);
+                if (holder != null)
+                    (place.roleID, place.lv, place.vipLv, place.name, place.icon, place.score) = (holder.roleID, holder.lv, holder.vipLv, holder.name,
+                        holder.icon, holder.score);
             }
         SpendersTold.Raise(kind);
     }

@@ -19,8 +19,6 @@ public sealed partial class FeiShengFaceMdt : MediatorBase<FeiShengUIPanel>
 
     public override int needPanelNum => 4;
 
-    static HeroData Roster => ZORUR.GameDataMgr.heroData;
-
     public override void OnInit()
     {
         view.toggle_left_sp.OnTap(ToggleRank);

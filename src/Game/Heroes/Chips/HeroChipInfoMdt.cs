@@ -28,7 +28,6 @@ public sealed partial class HeroChipInfoMdt : MediatorBase<HeroChipInfoView>
 
     public override int needPanelNum => 4;
 
-    static HeroData Roster => ZORUR.GameDataMgr.heroData;
     static bool IsForChips => heroType == HeroType.chip;
 
     /// <param name="datas">What to do once when it closes, if anything.</param>
@@ -111,17 +110,13 @@ public sealed partial class HeroChipInfoMdt : MediatorBase<HeroChipInfoView>
     void ShowPlaces(HeroUnit hero)
     {
         Ask();
-        AssetMgr.LoadAssetAsync(GetwayItem.PATH + PathUtil.TemplateExtension, loaded =>
+        foreach (var place in Util.GetArticle_Int(CfgMgr.Instance.GetItemCfg(hero.NextPiece)?.getwayArr ?? ""))
         {
-            if (go == null || !isOpen && !isOpening || _curHero != hero || loaded.GetAsset() is not SceneObject template) return;
-            foreach (var place in Util.GetArticle_Int(CfgMgr.Instance.GetItemCfg(hero.NextPiece)?.getwayArr ?? ""))
-            {
-                var row = AddRow<GetwayItem>(template, view.GetWay_grd.Object);
-                row.UpdateView(place);
-                _itemList.Add(row);
-            }
-            view.GetWay_grd.Reposition();
-        });
+            var row = AddRow<GetwayItem>(view.GetWay_grd.Object);
+            row.UpdateView(place);
+            _itemList.Add(row);
+        }
+        view.GetWay_grd.Reposition();
     }
 
     /// <summary>What each advance brings, in green those that the hero has made. The title keeps beside its text however long that is.</summary>
@@ -186,7 +181,8 @@ public sealed partial class HeroChipInfoMdt : MediatorBase<HeroChipInfoView>
     void Ask() => ZORUR.GameDataMgr.getwayData.AssinGotoData(EPropGetwayType.PGT_Prop, (uint)_curHero.NextPiece, (uint)_curHero.PieceCall);
 
     public static void Lableliang(Label label) => (label.GradientTop, label.GradientBottom) = (Color.White, new Color(0.886f, 0.741f, 0.514f));
-    public static void Lablehui(Label label) => (label.GradientTop, label.GradientBottom) = (new Color(0.682f, 0.631f, 0.549f), new Color(0.522f, 0.443f, 0.318f));
+    public static void Lablehui(Label label) =>
+        (label.GradientTop, label.GradientBottom) = (new Color(0.682f, 0.631f, 0.549f), new Color(0.522f, 0.443f, 0.318f));
 }
 
 [Template("UI/Growth/HeroChipInfoFace")]

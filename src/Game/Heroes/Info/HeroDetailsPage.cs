@@ -38,7 +38,8 @@ public sealed partial class HeroDetailsPage : HeroPage
 
         // The story begins half a row below the last bond.
         var grid = Grid_heroFate_grd.Transform.LocalPosition;
-        Obj_jianjie_go.Transform.LocalPosition = Obj_jianjie_go.Transform.LocalPosition with { Y = grid.Y - Grid_heroFate_grd.CellHeight * (bonds.Length - 0.4f), Z = 0 };
+        Obj_jianjie_go.Transform.LocalPosition =
+            Obj_jianjie_go.Transform.LocalPosition with { Y = grid.Y - Grid_heroFate_grd.CellHeight * (bonds.Length - 0.4f), Z = 0 };
         Label_jianjie_txt.Text = Hero.Resume;
         Panel_xiangqing_pn.Get<ScrollView>()?.ResetPosition();
     }

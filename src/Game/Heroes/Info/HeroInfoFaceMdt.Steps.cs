@@ -59,7 +59,8 @@ partial class HeroInfoFaceMdt
 
     void Listen()
     {
-        foreach (var name in new GameEvent[] { MsgHero.Told, MsgHero.AttributesTold, MsgLogin.PlayerChanged, MsgProp.StockChanged, MsgHero.BattleSoulTold }) While(open: name, UpdatePanel);
+        foreach (var name in new GameEvent[] { MsgHero.Told, MsgHero.AttributesTold, MsgLogin.PlayerChanged, MsgProp.StockChanged, MsgHero.BattleSoulTold })
+            While(open: name, UpdatePanel);
         foreach (var name in new GameEvent[] { MsgHero.TrainingTold, MsgHero.SoulTold, MsgHero.RankTold })
             While(open: name, () =>
             {

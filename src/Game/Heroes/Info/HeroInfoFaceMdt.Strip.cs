@@ -18,7 +18,8 @@ partial class HeroInfoFaceMdt
 
     void UpdateHeroList()
     {
-        List<PlayerData.FightingPos> entries = [.. LineupPlaces.Shown().OrderBy(static place => place.heroID <= 0)];      // nobody is hidden behind places that are free
+        // nobody is hidden behind places that are free
+        List<PlayerData.FightingPos> entries = [.. LineupPlaces.Shown().OrderBy(static place => place.heroID <= 0)];
         ItemBase.ClearItemBase(strip, Math.Min(strip.Count, entries.Count));
         if (strip.Count > entries.Count) strip.RemoveRange(entries.Count, strip.Count - entries.Count);
         while (strip.Count < entries.Count)
@@ -41,7 +42,8 @@ partial class HeroInfoFaceMdt
     void Step(int by)
     {
         var now = ZAD.TimeMgr.serverTime;
-        if (_isLockScreen || !_isChangeHeroEnd || !_isCurTogReqEnd || now - steppedAt < SecondsBetweenSteps || _heroList.ElementAtOrDefault(_curIndex + by) is not { } next) return;
+        if (_isLockScreen || !_isChangeHeroEnd || !_isCurTogReqEnd || now - steppedAt < SecondsBetweenSteps
+            || _heroList.ElementAtOrDefault(_curIndex + by) is not { } next) return;
         steppedAt = now;
         AskBeforeLeaving(() => Show(next.id));
     }

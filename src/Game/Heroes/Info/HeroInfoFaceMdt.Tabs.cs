@@ -11,7 +11,8 @@ partial class HeroInfoFaceMdt
 
     /// <param name="Function">Unlocks the page; 0 for one that is always there.</param>
     /// <param name="Aptitude">What a hero needs for it; who has less hears <paramref name="TooLow"/>.</param>
-    sealed record Tab(HeroInfoPanelToggle Value, SceneObject Button, NotifyItem? Dot, Func<uint, bool> HasNews, int Function = 0, int Aptitude = 0, int TooLow = 0)
+    sealed record Tab(HeroInfoPanelToggle Value, SceneObject Button, NotifyItem? Dot, Func<uint, bool> HasNews, int Function = 0,
+        int Aptitude = 0, int TooLow = 0)
     {
         public required MToggleItem Item { get; init; }
     }
@@ -48,23 +49,32 @@ partial class HeroInfoFaceMdt
         pages.Clear();
         tabs.Clear();
         var dots = Roster;
-        AddTab(hpt_jinhua, view.Button_jinhua_tag_sp, new HeroEvolvePage(), view.Sprite_jinhua_go, view.Notifyp_jinhua_tag_ny, id => dots.CanJinhuaHero(id, true), Evolving);
-        AddTab(hpt_shengxing, view.Button_shengxing_tag_sp, new HeroStarPage(), view.Sprite_shengxing_go, view.Notifyp_shengxing_tag_ny, id => dots.CanShengxingHero(id, true));
-        AddTab(hpt_shengji, view.Button_shengji_tag_sp, new HeroLevelPage(), view.Sprite_shengji_go, view.Notifyp_shengji_tag_ny, id => dots.CanShengjiHero(id, true));
+        AddTab(hpt_jinhua, view.Button_jinhua_tag_sp, new HeroEvolvePage(), view.Sprite_jinhua_go, view.Notifyp_jinhua_tag_ny,
+            id => dots.CanJinhuaHero(id, true), Evolving);
+        AddTab(hpt_shengxing, view.Button_shengxing_tag_sp, new HeroStarPage(), view.Sprite_shengxing_go, view.Notifyp_shengxing_tag_ny,
+            id => dots.CanShengxingHero(id, true));
+        AddTab(hpt_shengji, view.Button_shengji_tag_sp, new HeroLevelPage(), view.Sprite_shengji_go, view.Notifyp_shengji_tag_ny,
+            id => dots.CanShengjiHero(id, true));
         AddTab(hpt_jineng, view.Button_jineng_tag_sp, new HeroSkillPage(), view.Sprite_skill_go, view.Notifyp_jineng_tag_ny, dots.CanSkillUpgradeHero);
         AddTab(hpt_wuhun, view.Button_wuhun_tag_sp, new HeroMartialSoulPage(), view.Sprite_wuhun_go, null, static _ => false, MartialSouls);
-        AddTab(hpt_peiyang, view.Button_peiyang_tag_sp, new HeroTrainingPage(), view.Sprite_peiyang_go, view.Notifyp_peiyang_tag_ny, dots.CanPeiyangHero, Training);
-        AddTab(hpt_zhanhun, view.Button_zhanhun_tag_sp, new HeroZhanhunTog(), view.Sprite_zhanhun_go, view.Notifyp_zhanhun_tag_ny, dots.CanZhanhunUpgrade, BattleSouls);
-        AddTab(hpt_junzhi, view.Button_junzhi_tag_sp, new HeroRankPage(), view.Sprite_junzhi_go, view.Notifyp_junzhi_tag_ny, dots.CanJunzhiUpGrade, ArmyRanks, RankedFrom, 80008);
-        AddTab(hpt_jinjie, view.Button_jinjie_tag_sp, new HeroAdvancePage(), view.Sprite_jinjie_go, view.Notifyp_jinjie_tag_ny, dots.CanJinjinUpGrade, Advances, 17, 80072);
+        AddTab(hpt_peiyang, view.Button_peiyang_tag_sp, new HeroTrainingPage(), view.Sprite_peiyang_go, view.Notifyp_peiyang_tag_ny,
+            dots.CanPeiyangHero, Training);
+        AddTab(hpt_zhanhun, view.Button_zhanhun_tag_sp, new HeroZhanhunTog(), view.Sprite_zhanhun_go, view.Notifyp_zhanhun_tag_ny,
+            dots.CanZhanhunUpgrade, BattleSouls);
+        AddTab(hpt_junzhi, view.Button_junzhi_tag_sp, new HeroRankPage(), view.Sprite_junzhi_go, view.Notifyp_junzhi_tag_ny, dots.CanJunzhiUpGrade,
+            ArmyRanks, RankedFrom, 80008);
+        AddTab(hpt_jinjie, view.Button_jinjie_tag_sp, new HeroAdvancePage(), view.Sprite_jinjie_go, view.Notifyp_jinjie_tag_ny,
+            dots.CanJinjinUpGrade, Advances, 17, 80072);
         AddPage(hpt_xiangqing, new HeroDetailsPage(), view.Sprite_xiangqing_go);
         tabs.Sort(static (one, other) => one.Value.CompareTo(other.Value));
     }
 
-    void AddTab(HeroInfoPanelToggle value, SceneObject button, HeroPage page, SceneObject pageObject, SceneObject? dot, Func<uint, bool> hasNews, int function = 0, int aptitude = 0, int tooLow = 0)
+    void AddTab(HeroInfoPanelToggle value, SceneObject button, HeroPage page, SceneObject pageObject, SceneObject? dot, Func<uint, bool> hasNews,
+        int function = 0, int aptitude = 0, int tooLow = 0)
     {
         AddPage(value, page, pageObject);
-        var tab = new Tab(value, button, dot == null ? null : new NotifyItem(dot), hasNews, function, aptitude, tooLow) { Item = HeroTabs.Make(button, pageObject, (int)value) };
+        var tab = new Tab(value, button, dot == null ? null : new NotifyItem(dot), hasNews, function, aptitude,
+            tooLow) { Item = HeroTabs.Make(button, pageObject, (int)value) };
         tabs.Add(tab);
         button.OnTap(() => OnClickToggleBtn(tab));
     }
@@ -146,5 +156,7 @@ partial class HeroInfoFaceMdt
     public void RefreshRedPointState()
     {
         foreach (var tab in tabs) tab.Dot?.SetShowState(tab.HasNews(_curHero.id));
+        // who comes next
+        foreach (var icon in strip) icon.RedPointInRune(!IsOfOther && icon.ID != 0 && icon.ID != _curHero.id && HeroItem.CanGrow(icon.ID));
     }
 }

@@ -34,7 +34,6 @@ public sealed partial class HeroInfoFaceMdt : MediatorBase<HeroInfoUIPanel>, IZU
 
     internal HeroInfoUIPanel View => view;
 
-    static HeroData Roster => ZORUR.GameDataMgr.heroData;
     static UIModelDisplayMgr Stage => UIModelDisplayMgr.Instance;
 
     public override void OnInit()

@@ -42,9 +42,13 @@ public sealed partial class HeroLevelPage : HeroPage
         Label_sjLevel_txt.Text = Text(LevelText, Hero.lv);
         levelTarget_txt.Text = $"{(isMax ? Hero.lv : Hero.lv + 1)}";
         uint[] now = [Hero.attack, Hero.hp, Hero.phy_def, Hero.mag_def];
-        long[] gains = isMax ? [0, 0, 0, 0] : [Hero.GetUpgradeAddAtack(Hero.lv), Hero.GetUpgradeAddHp(Hero.lv), Hero.GetUpgradeAddPhyDef(Hero.lv), Hero.GetUpgradeAddMagDef(Hero.lv)];
+        long[] gains = isMax
+            ? [0, 0, 0, 0]
+            : [Hero.GetUpgradeAddAtack(Hero.lv), Hero.GetUpgradeAddHp(Hero.lv), Hero.GetUpgradeAddPhyDef(Hero.lv), Hero.GetUpgradeAddMagDef(Hero.lv)];
         Label_sjValueL_txt.Text = Lines([.. now]);
-        Label_sjValueR_txt.Text = isMax ? Lines(Max, Max, Max, Max) : Lines([.. now.Zip(gains, static (value, gain) => gain == 0 ? JSUtil.GetGrayTxt($"{value}") : $"{value + gain}")]);
+        Label_sjValueR_txt.Text = isMax
+            ? Lines(Max, Max, Max, Max)
+            : Lines([.. now.Zip(gains, static (value, gain) => gain == 0 ? JSUtil.GetGrayTxt($"{value}") : $"{value + gain}")]);
         levelArrows_txt.Text = Lines([.. gains.Select(static gain => gain == 0 ? "" : "→")]);
         for (var i = 0; i < books.Count; i++) books[i].Show(Roster.SHENGJI_PROP_ARR[i]);
         if (!_isPlayingUpgrade) ShowExperience(Hero.exp, ExperienceOf(Hero.lv));

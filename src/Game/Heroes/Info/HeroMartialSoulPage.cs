@@ -83,7 +83,9 @@ public sealed partial class HeroMartialSoulPage : HeroPage
 
     /// <summary>How likely the next level is by now, in words.</summary>
     int Hope(JSCWuhunCfg row) =>
-        Hero.soulValue <= row.low_prob ? 813 : Hero.soulValue <= row.medium_prob ? 814 : Hero.soulValue <= row.high_prob ? 815 : Hero.soulValue <= row.max_prob ? 816 : 0;
+        Hero.soulValue <= row.low_prob ? 813 : Hero.soulValue <= row.medium_prob
+            ? 814
+            : Hero.soulValue <= row.high_prob ? 815 : Hero.soulValue <= row.max_prob ? 816 : 0;
 
     void Try()
     {

@@ -31,9 +31,11 @@ public sealed partial class HeroRankPage : HeroPage
         var (isHighest, isLastStep) = (Hero.armyOfficial >= Roster.HERO_MAX_ARMY_OFFICIAL, Hero.armyLevel >= Roster.HERO_MAX_ARMY_LEVEL);
         Label_junjie_cur.Text = isHighest ? row.rankName : TitleOf(row, Hero.armyLevel);
         Label_junjie_next.Text = isHighest ? "MAX" : isLastStep ? Row(Hero.armyOfficial + 1)?.rankName ?? "" : TitleOf(row, Hero.armyLevel + 1);
-        Label_jzValueL_txt.Text = Lines(Hero.attack, Hero.hp, Hero.phy_def, Hero.mag_def, $"+{GetJunzhibonusOrReduce(true)}%", $"+{GetJunzhibonusOrReduce(false)}%");
+        Label_jzValueL_txt.Text = Lines(Hero.attack, Hero.hp, Hero.phy_def, Hero.mag_def, $"+{GetJunzhibonusOrReduce(true)}%",
+            $"+{GetJunzhibonusOrReduce(false)}%");
         Label_jzValueR_txt.Text = isHighest ? Lines(Max, Max, Max, Max, Max, Max) : isLastStep
-            ? Lines(Hero.attack + row.higherAddAtt, Hero.hp + row.higherAddHp, Hero.phy_def + row.higherAddPhy_def, Hero.mag_def + row.higherAddMag_def, $"+{row.higherAddDamage_bonus}%", $"+{row.higherAddDamage_reduce}%")
+            ? Lines(Hero.attack + row.higherAddAtt, Hero.hp + row.higherAddHp, Hero.phy_def + row.higherAddPhy_def, Hero.mag_def + row.higherAddMag_def,
+            $"+{row.higherAddDamage_bonus}%", $"+{row.higherAddDamage_reduce}%")
             : Lines(Hero.attack + row.lvUpAddAtt, Hero.hp + row.lvUpAddHp, Hero.phy_def + row.lvUpAddPhy_def, Hero.mag_def + row.lvUpAddMag_def, "+0%", "+0%");
 
         var most = isHighest ? "MAX" : null;
@@ -45,7 +47,8 @@ public sealed partial class HeroRankPage : HeroPage
 
     /// <summary>What the promotions so far have brought, in percent.</summary>
     public int GetJunzhibonusOrReduce(bool isBonus) =>
-        Enumerable.Range(1, (int)Hero.armyOfficial - 1).Sum(rank => Row((uint)rank) is { } row ? isBonus ? row.higherAddDamage_bonus : row.higherAddDamage_reduce : 0);
+        Enumerable.Range(1, (int)Hero.armyOfficial - 1)
+            .Sum(rank => Row((uint)rank) is { } row ? isBonus ? row.higherAddDamage_bonus : row.higherAddDamage_reduce : 0);
 
     internal static string TitleOf(JSCArmyOfficialCfg row, uint level) => level == 0 ? row.rankName : $"{row.rankName}+{level}";
 

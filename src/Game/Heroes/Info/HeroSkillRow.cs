@@ -32,8 +32,6 @@ public sealed partial class HeroSkillRow : ItemBase
 
     public Vector3 IconPosition => icon.Transform.Position;
 
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
-
     public override void OnAwake(SceneObject viewGO)
     {
         base.OnAwake(viewGO);
@@ -60,7 +58,10 @@ public sealed partial class HeroSkillRow : ItemBase
         Skill = awakenedForm is { state: 1 } ? awakenedForm : baseSkill;
         var (row, isOpen) = (Skill.cfg!, Skill.state != 0);
         juexing_sp.Object.Active = awakenedForm != null;
-        if (awakenedForm is { } form) (juexing_sp.SpriteName, juexing_txt.Text) = form.state == 1 ? ("bg_juexingtips", JSUtil.FormatUIString(Awakened)) : ("bg_weijuexingtips", JSUtil.FormatUIString(NotAwakened));
+        if (awakenedForm is { } form)
+            (juexing_sp.SpriteName, juexing_txt.Text) = form.state == 1
+                ? ("bg_juexingtips", JSUtil.FormatUIString(Awakened))
+                : ("bg_weijuexingtips", JSUtil.FormatUIString(NotAwakened));
 
         var isPassive = row.type is Passive or Bonus;
         Label_type.Text = row.type == Leader ? JSUtil.FormatUIString(LeaderText) : "";
@@ -85,12 +86,14 @@ public sealed partial class HeroSkillRow : ItemBase
         cost_go.Active = Skill.state != 0 && Skill.IsUpgrade;
         if (!cost_go.Active) return;
         next_txt.Text = SkillGains.Next(Skill);
-        if (Skill.GetUpgradeCfg(0) is { } row) Label_cost.Text = Player.Copper < row.copper ? JSUtil.GetRedTxt($"{row.copper}") : JSUtil.GetGreenTxt($"{row.copper}");
+        if (Skill.GetUpgradeCfg(0) is { } row)
+            Label_cost.Text = Player.Copper < row.copper ? JSUtil.GetRedTxt($"{row.copper}") : JSUtil.GetGreenTxt($"{row.copper}");
     }
 
     void OnLearnSkill()
     {
         if (Skill.level >= hero.lv) FloatTextMgr.Show(JSUtil.FormatUIString(AtHerosLevel));
-        else if (Player.IsCopperFulfil((uint)(Skill.GetUpgradeCfg(0)?.copper ?? 0)) && Player.IsSkillPointFulfil(1)) MsgHero.Instance.ReqLearnSkill(hero.id, Skill.id);
+        else if (Player.IsCopperFulfil((uint)(Skill.GetUpgradeCfg(0)?.copper ?? 0)) && Player.IsSkillPointFulfil(1))
+            MsgHero.Instance.ReqLearnSkill(hero.id, Skill.id);
     }
 }

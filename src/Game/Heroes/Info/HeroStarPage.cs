@@ -34,7 +34,8 @@ public sealed partial class HeroStarPage : HeroPage
     public override void OnAwake(SceneObject viewGO)
     {
         base.OnAwake(viewGO);
-        (skill, chip) = (new InstanceIconItem(Obj_shengxing_skill_inicon, IconType.Icon_skill), new InstanceIconItem(Obj_shengxing1_inicon, IconType.Icon_goods));
+        (skill, chip) = (new InstanceIconItem(Obj_shengxing_skill_inicon, IconType.Icon_skill),
+            new InstanceIconItem(Obj_shengxing1_inicon, IconType.Icon_goods));
         Obj_shengxing_skill_inicon.OnTap(TellOfSkill);
         Button_exchangeHeroChip_go.OnTap(() => ShowSources(Hero.HeroStarCfg?.piece ?? 0));
         Button_exchange_go.OnTap(() => Exchange(Hero));
@@ -104,7 +105,8 @@ public sealed partial class HeroStarPage : HeroPage
 
     void TellOfSkill()
     {
-        if (!IsMax && Hero.GetStarActiveSkill(Hero.starLevel + 1) is not 0 and var id && Hero.GetSkillInfo((uint)id) is { } data) ZORUR.FaceCenter.OpenSkillInfoFace(data, Hero.IsJuexing(id));
+        if (!IsMax && Hero.GetStarActiveSkill(Hero.starLevel + 1) is not 0 and var id && Hero.GetSkillInfo((uint)id) is { } data)
+            ZORUR.FaceCenter.OpenSkillInfoFace(data, Hero.IsJuexing(id));
     }
 
     /// <summary>The star flies from the chips to its place below the hero, who turns round once and strikes.</summary>

@@ -88,7 +88,8 @@ public sealed partial class HeroTrainingPage : HeroPage
         var waits = Hero.IsTrianUnAddAttribute;
         (uint Kept, int Added, int Limit)[] values =
         [
-            (Hero.py_attack, Hero.py_add_attack, 1), (Hero.py_hp, Hero.py_add_hp, 4), (Hero.py_phy_def, Hero.py_add_phy_def, 2), (Hero.py_mag_def, Hero.py_add_mag_def, 3),
+            (Hero.py_attack, Hero.py_add_attack, 1), (Hero.py_hp, Hero.py_add_hp, 4), (Hero.py_phy_def, Hero.py_add_phy_def, 2),
+            (Hero.py_mag_def, Hero.py_add_mag_def, 3),
         ];
         for (var i = 0; i < rows.Count; i++) rows[i].Show(values[i].Kept, Hero.TrainingLimit(values[i].Limit), waits ? values[i].Added : null);
         Button_peiyang_one_go.Active = Button_peiyang_ten_go.Active = !waits;
@@ -99,7 +100,8 @@ public sealed partial class HeroTrainingPage : HeroPage
         // A result without loss is kept; ten are rolled only once.
         var hasLoss = Array.Exists(values, static it => it.Added < 0);
         JSUtil.SetButtonState(Button_peiyang_large_go, !Hero.IsTrianUnSeleteAttribute && hasLoss);
-        effect_peiyangGuding_go.Active = !hasLoss || ZORUR.GameDataMgr.heroData.IsPowerPromote(Hero, Hero.py_add_attack, Hero.py_add_hp, Hero.py_add_phy_def, Hero.py_add_mag_def);
+        effect_peiyangGuding_go.Active = !hasLoss
+            || ZORUR.GameDataMgr.heroData.IsPowerPromote(Hero, Hero.py_add_attack, Hero.py_add_hp, Hero.py_add_phy_def, Hero.py_add_mag_def);
     }
 
     void ReqPeiyang(uint times)

@@ -44,7 +44,8 @@ static class SkillGains
         void Attribute(string key, int amount, int amountBefore, int share, int shareBefore)
         {
             var name = JSUtil.GetAttributeName(key);
-            if (amount > 0) lines.Add(key is "damage_bonus" or "damage_reduce" ? $"{name}+{Percent(amount - amountBefore)}%" : $"{name}+{amount - amountBefore}");
+            if (amount > 0)
+                lines.Add(key is "damage_bonus" or "damage_reduce" ? $"{name}+{Percent(amount - amountBefore)}%" : $"{name}+{amount - amountBefore}");
             if (share > 0) lines.Add($"{name}+{Percent(share - shareBefore)}%");
         }
 

@@ -21,8 +21,6 @@ public sealed partial class HeroStrip : ItemBase
     public List<PlayerData.FightingPos> Places { get; private set; } = [];
     public IReadOnlyList<TeamUIHeroIcon> Icons => icons;
 
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
-
     /// <param name="icon">The template of an icon.</param>
     /// <param name="mark">What frames the chosen one.</param>
     /// <param name="chosen">A hero was tapped.</param>

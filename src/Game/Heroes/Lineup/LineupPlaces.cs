@@ -6,8 +6,6 @@ public static class LineupPlaces
     /// <summary>What stands in a place without a hero; less than 0 for a locked one.</summary>
     public const int Empty = 0, NeedsLevel = -1, NeedsGold = -2, NotThere = -3;
 
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
-
     /// <summary>Somebody else's line-up is being looked at.</summary>
     public static bool IsOfOther => ZORUR.GameDataMgr.teamData.playerID != 0;
 

@@ -33,7 +33,9 @@ partial class TeamFaceMdt
     /// <summary>How the hero could grow now.</summary>
     void ShowTip()
     {
-        var tip = !IsOwn || _curHero is not { id: var id } ? "" : Roster.CanShengxingHero(id, false) ? "tips_keshengxing" : Roster.CanJinhuaHero(id, false) ? "tips_kejinhua"
+        var tip = !IsOwn || _curHero is not { id: var id } ? "" : Roster.CanShengxingHero(id, false)
+            ? "tips_keshengxing"
+            : Roster.CanJinhuaHero(id, false) ? "tips_kejinhua"
             : Roster.CanShengjiHero(id, false) ? "tips_keshengji" : "";
         view.Sprite_hero_tip_sp.Object.Active = tip != "";
         view.Sprite_hero_tip_sp.SpriteName = tip;
@@ -70,10 +72,14 @@ partial class TeamFaceMdt
         if (hero.HeroUpgradeCfg is { } row)
             (view.ATK_growUp_txt.Text, view.HP_growUp_txt.Text, view.DEF_growUp_txt.Text, view.RES_growUp_txt.Text) =
                 (Growth(row.attack_add), Growth(row.hp_add), Growth(row.phy_def_add), Growth(row.mag_def_add));
-        (view.ATK_de_txt.Text, view.HP_de_txt.Text, view.DEF_de_txt.Text, view.RES_de_txt.Text) = ($"{hero.attack}", $"{hero.hp}", $"{hero.phy_def}", $"{hero.mag_def}");
+        view.ATK_de_txt.Text = $"{hero.attack}";
+        view.HP_de_txt.Text = $"{hero.hp}";
+        view.DEF_de_txt.Text = $"{hero.phy_def}";
+        view.RES_de_txt.Text = $"{hero.mag_def}";
         (view.HitRate_txt.Text, view.CRI_txt.Text, view.Wreck_txt.Text) = ($"{hero.hitrate}", $"{hero.crit}", $"{hero.destroy}");
         (view.Eva_txt.Text, view.Toughness_txt.Text, view.Parry_txt.Text) = ($"{hero.dodge}", $"{hero.anticrit}", $"{hero.block}");
-        (view.crit_hurt_txt.Text, view.DamagesAdd_txt.Text, view.Damagesreduce_txt.Text) = (Share(hero.crit_hurt), Share(hero.damage_bonus), Share(hero.damage_reduce));
+        (view.crit_hurt_txt.Text, view.DamagesAdd_txt.Text, view.Damagesreduce_txt.Text) = (Share(hero.crit_hurt), Share(hero.damage_bonus),
+            Share(hero.damage_reduce));
         view.DamagesReal_txt.Text = $"{hero.real_damage}";
         (view.firm_txt.Text, view.pure_txt.Text, view.stubborn_txt.Text) = ($"{hero.firm}", $"{hero.pure}", $"{hero.stubborn}");
 

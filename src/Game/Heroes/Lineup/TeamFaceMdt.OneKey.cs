@@ -99,7 +99,8 @@ partial class TeamFaceMdt
             var row = EquipData.MasterRow(MasterKind.EquipStreng, (int)grade);
             (master, bonuses) = ($"{grade}", EquipData.getMasterAttStringInFloat(row));
             if (grade > Gear.CurEquipStrengMasterLv)
-                floatMasterArr = [(int)grade, EquipData.getMasterAttStringOnColor(row), grade == 1 ? "" : EquipData.getMasterAttStringOnColor(row - 1), EquipData.GetMasterAddAttString(row), JSUtil.FormatUIString(MasterNeeds, grade * 10), MasterTitle];
+                floatMasterArr = [(int)grade, EquipData.getMasterAttStringOnColor(row), grade == 1 ? "" : EquipData.getMasterAttStringOnColor(row - 1),
+                    EquipData.GetMasterAddAttString(row), JSUtil.FormatUIString(MasterNeeds, grade * 10), MasterTitle];
         }
         var costs = $"{JSUtil.FormatUIString(Lucky, result.addCrit)}  {JSUtil.FormatUIString(Spent, result.costCopper)}";
         ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_equip_fast_streng, 0, [master, bonuses, Gear.GetAddAttributeArr(), costs, ""]);
@@ -132,7 +133,8 @@ partial class TeamFaceMdt
     {
         if (_curHero is not { } hero) return;
         var better = wearItemList.Take(Equipment).Select(place => (Now: place.EquipID, Best: Gear.GetCanWearEquipID((int)place.EquipType, hero)))
-            .Where(static place => place.Best != "" && place.Best != place.Now && !Gear.isSame(place.Best, place.Now)).Select(static place => place.Best).ToList();
+            .Where(static place => place.Best != "" && place.Best != place.Now && !Gear.isSame(place.Best, place.Now))
+            .Select(static place => place.Best).ToList();
         if (better.Count == 0)
         {
             Gear.changeEquip = "";

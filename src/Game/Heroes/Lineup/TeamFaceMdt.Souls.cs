@@ -49,7 +49,9 @@ partial class TeamFaceMdt
     void UpdateSouls(HeroUnit hero)
     {
         foreach (var (at, place) in soulItemList.Index()) place.UpdateView(hero, at + 1);
-        view.suitTip_txt.Text = CfgMgr.Instance.GetSkillCfg(DefSoulData.GetAwakenSkillByHeroID(hero)) is { } skill ? JSUtil.FormatUIString(SuitSkill, skill.name) : JSUtil.FormatUIString(NoSuit);
+        view.suitTip_txt.Text = CfgMgr.Instance.GetSkillCfg(DefSoulData.GetAwakenSkillByHeroID(hero)) is { } skill
+            ? JSUtil.FormatUIString(SuitSkill, skill.name)
+            : JSUtil.FormatUIString(NoSuit);
         UpdateSoulHints();
     }
 

@@ -20,8 +20,6 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
 
     public override int needPanelNum => 5;
 
-    static HeroData Roster => ZORUR.GameDataMgr.heroData;
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
     static TeamUIData Context => ZORUR.GameDataMgr.teamData;
     static UIModelDisplayMgr Stage => UIModelDisplayMgr.Instance;
     static bool IsOwn => !LineupPlaces.IsOfOther;
@@ -48,7 +46,8 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
         view.Grid_spe_att_go.OnTap(OnClickLookAttIntroduceBtn);
         petIconItem = new InstanceIconItem(view.IconWidget, IconType.Icon_pet);
         view.Button_wearPet_go.OnTap(OnClickWearPetBtn);
-        view.tips_sp.OnTap(() => ZORUR.FaceCenter.OpenTeamReinInfoFace([.. strip.Places.Where(static entry => entry.location > 0).Select(static entry => entry.heroID)]));
+        view.tips_sp.OnTap(() =>
+            ZORUR.FaceCenter.OpenTeamReinInfoFace([.. strip.Places.Where(static entry => entry.location > 0).Select(static entry => entry.heroID)]));
         view.teamSelect_txt.Text = JSUtil.FormatUIString(TextChange);
         view.Intensify_txt.Text = JSUtil.FormatUIString(TextMaster);
         view.RiseUP_txt.Text = JSUtil.FormatUIString(TextGrow);
@@ -79,7 +78,8 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
             While(open: MsgHero.Told, UpdateHeroInfo);
             While(open: MsgHero.AttributesTold, UpdateHeroAttribute);
             While(open: MsgHero.AllTold, UpdateHeroList);      // a saved line-up: only now is known who is free
-            foreach (var change in new GameEvent[] { MsgLogin.PlayerChanged, MsgHero.Told, MsgHero.SlotBought, MsgProp.StockChanged, MsgEquip.StockChanged }) While(open: change, UpdateHints);
+            foreach (var change in new GameEvent[] { MsgLogin.PlayerChanged, MsgHero.Told, MsgHero.SlotBought, MsgProp.StockChanged, MsgEquip.StockChanged })
+                While(open: change, UpdateHints);
         }
         UpdateHeroList();
     }
@@ -89,7 +89,8 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
         view.Hero3D_fbx.UnBind();
         view.Fbx_pet_fbx.UnBind();
         petIconItem.Clear();
-        if (!ZORUR.UIMgr.isOpenFace(PanelID.HeroInfoFace) && !ZORUR.UIMgr.isOpeningFace(PanelID.HeroInfoFace)) Stage.ResetCameraParaInNormalFace(MDT_Heros);      // that screen has set the camera for itself
+        // that screen has set the camera for itself
+        if (!ZORUR.UIMgr.isOpenFace(PanelID.HeroInfoFace) && !ZORUR.UIMgr.isOpeningFace(PanelID.HeroInfoFace)) Stage.ResetCameraParaInNormalFace(MDT_Heros);
         ZAD.FloatTextMgr.ClearTeamTips();
         _curHero = null;
     }

@@ -33,7 +33,8 @@ public sealed partial class TeamReinInfoFaceMdt : MediatorBase<TeamReinInfoUIPan
         var sum = (0u, 0u, 0u, 0u);
         for (var place = ZORUR.GameDataMgr.playerData.SUB_FIGHT_HERO_NUM == 0 ? WithoutSubstitutes : WithSubstitutes; place < heroTeamList.Count; place++)
         {
-            if (heroTeamList[place] < 1 || Find((uint)heroTeamList[place]) is not { } hero || CfgMgr.Instance.GetHeroEmbattleCfg(place + 1) is not { } row) continue;
+            if (heroTeamList[place] < 1 || Find((uint)heroTeamList[place]) is not { } hero || CfgMgr.Instance.GetHeroEmbattleCfg(place + 1) is not { } row)
+                continue;
             var lent = Formula.ComputReinPlusAtt(hero.hp, hero.attack, hero.phy_def, hero.mag_def, row.attPlus);
             sum = (sum.Item1 + lent.hp, sum.Item2 + lent.attack, sum.Item3 + lent.phy_def, sum.Item4 + lent.mag_def);
         }

@@ -34,7 +34,6 @@ public sealed partial class TeamUIHeroIcon : ItemBase
     public uint ID => CurHero?.id ?? 0;
     public Action<TeamUIHeroIcon>? Tapped;
 
-    static HeroData Roster => ZORUR.GameDataMgr.heroData;
     JSCHeroEmbattleCfg? Row => CfgMgr.Instance.GetHeroEmbattleCfg(SlotIndex);
 
     public override void OnAwake(SceneObject viewGO)

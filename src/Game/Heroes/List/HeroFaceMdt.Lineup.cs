@@ -35,7 +35,8 @@ partial class HeroFaceMdt
             return;
         }
         ZEventCenter.AddEventListener(MsgHero.AllTold, ResSaved);
-        MsgHero.Instance.ReqHeroSaveLineup([.. slotList.Where(static slot => slot.SlotState > 0).Select(static slot => new PlayerData.FightingPos { location = slot.SlotLocation, heroID = slot.SlotState })]);
+        MsgHero.Instance.ReqHeroSaveLineup([.. slotList.Where(static slot => slot.SlotState > 0)
+            .Select(static slot => new PlayerData.FightingPos { location = slot.SlotLocation, heroID = slot.SlotState })]);
     }
 
     static void ResSaved(ZEvent ev)
@@ -46,6 +47,7 @@ partial class HeroFaceMdt
 
     void ResGetHeroInfo(ZEvent ev)
     {
+        if (ev.arg is HeroUnit other && other != Player._SelectHero) return;      // another screen has asked for him
         ZEventCenter.RemoveEventListener(HeroData.DetailsTold, ResGetHeroInfo);
         if (ev.arg is not HeroUnit chosen) return;
         Player._SelectHero = chosen;
@@ -76,6 +78,7 @@ partial class HeroFaceMdt
         var places = Player.Fighting ?? [];
         for (var i = 0; i < places.Length && places[i].heroID > 0; i++)
             if (Roster.GetHeroUnit((uint)places[i].heroID) is { } hero)
-                hero.hideBattleOrHelpState = Mode == FaceStateEnum.Add || i < PlayerData.FIGHT_HERO_NUM == Player._curHeroIndex < PlayerData.FIGHT_HERO_NUM ? -1 : 0;
+                hero.hideBattleOrHelpState =
+                    Mode == FaceStateEnum.Add || i < PlayerData.FIGHT_HERO_NUM == Player._curHeroIndex < PlayerData.FIGHT_HERO_NUM ? -1 : 0;
     }
 }

@@ -32,9 +32,6 @@ public sealed partial class HeroFaceMdt : MediatorBase<HeroUIPanel>
 
     public FaceStateEnum Mode { get; private set; } = FaceStateEnum.Strengthen;
 
-    static HeroData Roster => ZORUR.GameDataMgr.heroData;
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
-
     public override void SetData(object?[] datas)
     {
         if (datas is [FaceStateEnum mode, ..]) Mode = mode;
@@ -45,7 +42,8 @@ public sealed partial class HeroFaceMdt : MediatorBase<HeroUIPanel>
         toggleDic.Clear();
         foreach (var (tab, country, dot) in new[]
         {
-            (view.Button_quanbu_go, HC_ALL, view.Notify_all_tag_ny), (view.Button_wei_go, HC_WEI, view.Notify_wei_tag_ny), (view.Button_shu_go, HC_SHU, view.Notify_shu_tag_ny),
+            (view.Button_quanbu_go, HC_ALL, view.Notify_all_tag_ny), (view.Button_wei_go, HC_WEI, view.Notify_wei_tag_ny),
+            (view.Button_shu_go, HC_SHU, view.Notify_shu_tag_ny),
             (view.Button_wu_go, HC_WU, view.Notify_wu_tag_ny), (view.Button_qunxiong_go, HC_QUNXIONG, view.Notify_qun_tag_ny),
         })
         {

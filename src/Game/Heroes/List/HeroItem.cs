@@ -28,8 +28,6 @@ public sealed partial class HeroItem : ItemBase
     /// <summary>The hero has not joined yet.</summary>
     public bool isChip { get; private set; }
 
-    static HeroData Roster => ZORUR.GameDataMgr.heroData;
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
     static uint Held(int item) => ZORUR.GameDataMgr.propData.GetPropUnitCount((uint)item);
 
     public override void OnAwake(SceneObject viewGO)
@@ -136,6 +134,10 @@ public sealed partial class HeroItem : ItemBase
         buttonText.Text = JSUtil.FormatUIString(text);
         JSUtil.SetButtonState(Button_operation, isEnabled);
         Button_operation.OnTap(tapped);
+        mTransform!.Object.OnTap(() =>      // a card with a red dot is tapped anywhere
+        {
+            if (isEnabled && screen.Mode != help) tapped();
+        });
     }
 
     void Placing(HeroUnit hero)
@@ -154,6 +156,7 @@ public sealed partial class HeroItem : ItemBase
 
     void ResHeroInfo(ZEvent ev)
     {
+        if (ev.arg is HeroUnit other && other != Player._SelectHero) return;      // another screen has asked for him
         ZEventCenter.RemoveEventListener(HeroData.DetailsTold, ResHeroInfo);
         if (ev.arg is not HeroUnit hero) return;
         (Roster.CurIndexTogger, Roster.CurSeleteHeroId) = (HeroInfoFaceMdt.HeroInfoPanelToggle.hpt_shengji, hero.id);

@@ -3,7 +3,6 @@ namespace Bannerhall.Game;
 /// <summary>Who may take which place. A hero and what he becomes by ascending never fight side by side.</summary>
 static class LineupRules
 {
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
     static PlayerData.FightingPos[] Places => Player.Fighting ?? [];
 
     /// <summary>Fighters and substitutes; reserves come behind them.</summary>

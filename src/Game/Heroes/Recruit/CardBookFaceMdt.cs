@@ -14,8 +14,6 @@ public sealed partial class CardBookFaceMdt : MediatorBase<CardBookUIPanel>
 
     public override int needPanelNum => 2;
 
-    static HeroData Roster => ZORUR.GameDataMgr.heroData;
-
     public override void OnInit()
     {
         view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseCardBookFace);
@@ -48,22 +46,21 @@ public sealed partial class CardBookFaceMdt : MediatorBase<CardBookUIPanel>
     public void UpdateUI()
     {
         var country = (HERO_COUNTRY)curCountry;
-        view.TopRightTips_txt.Text = JSUtil.FormatUIString(Collected, FightForData.GetCountryName(curCountry, 1), Roster.GetHeroAndChipList(country).Count, Roster.GetHeroList(isHave: true, country).Count);
-        AssetMgr.LoadAssetAsync(CardPreviewItem.NAME + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is SceneObject template && go != null) Build(template);
-        });
+        view.TopRightTips_txt.Text = JSUtil.FormatUIString(Collected, FightForData.GetCountryName(curCountry, 1), Roster.GetHeroAndChipList(country).Count,
+            Roster.GetHeroList(isHave: true, country).Count);
+        Build();
     }
 
     /// <summary>The best grade stands first.</summary>
-    void Build(SceneObject template)
+    void Build()
     {
         ItemBase.ClearItemBase(items);
         var stack = CardPreviewItem.Stack(Top, Columns);
         for (var grade = HighestGrade; grade > 0; grade--)
         {
             var heroes = Roster.GetHeroList(grade, curCountry).Select(static hero => hero.id).Order().ToList();
-            items.AddRange(stack.Fill(view.Grid_Card_go.Transform.Children[HighestGrade - grade].Object, heroes, (grid, hero) => CardPreviewItem.Add(template, grid, hero, isShowLevel: false)));
+            items.AddRange(stack.Fill(view.Grid_Card_go.Transform.Children[HighestGrade - grade].Object, heroes,
+                (grid, hero) => CardPreviewItem.Add(grid, hero, isShowLevel: false)));
         }
         foreach (var item in items) item.SetShowState(Roster.IsHaveHero(item.hero.id));
         view.Panel_Card_pn.Get<ScrollView>()?.ResetPosition();

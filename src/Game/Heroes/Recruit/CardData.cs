@@ -78,7 +78,9 @@ public sealed partial class CardData : IZUpdate
         soulBoxActivityID = (uint)(activity?.activityID ?? 0);
         (soulBoxOneCost, soulBoxFiveCost) = (Setting(SoulBoxOnePrice), Setting(SoulBoxFivePrice));
         hitHeroID = activity?.paramater1 ?? 0;
-        if (activity != null) souBoxLuckyMax = CfgMgr.Instance.GetSuperZhaomuCfgDic().Values.Where(row => row.activity_id == activity.activityID).Max(static row => (int?)row.times) ?? 0;
+        if (activity != null)
+            souBoxLuckyMax = CfgMgr.Instance.GetSuperZhaomuCfgDic().Values.Where(row => row.activity_id == activity.activityID)
+                .Max(static row => (int?)row.times) ?? 0;
     }
 
     /// <summary>Hides the hero who comes for certain, the last of ten, among the others. The first card shows no hero.</summary>

@@ -54,6 +54,7 @@ partial class CardFaceMdt
         view.Obj_PublicUp_go.Active = view.Obj_PrayUp_go.Active = view.PrayOneCost_txt.Object.Active = false;
         view.PrayBox_go.Active = true;
         ZAD.SoundMgr.PlaySound(FurnaceSound);
+        BehaviourUtil.StopRoutine(delayID);      // of a prayer that was sent just before
         delayID = BehaviourUtil.DelayCall(Turning, Open);
     }
 

@@ -22,7 +22,6 @@ public sealed partial class CardFaceMdt : MediatorBase<CardUIPanel>, IZUpdate
     int shownSeconds;
 
     static CardData Cards => ZORUR.GameDataMgr.cardData;
-    static HeroData Roster => ZORUR.GameDataMgr.heroData;
     static int Setting(int id) => CardData.Setting(id);
     static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
 

@@ -35,7 +35,8 @@ public sealed class CardItem : ItemBase
     {
         prop = CfgMgr.Instance.GetItemCfg((int)id);
         type = (PROP_TYPE)(prop?.type ?? 0);
-        if (type == PROP_TYPE.PT_HERO && ZORUR.GameDataMgr.cardData.beforeHeroList.Exists(hero => hero.id == prop!.hero_id) && CfgMgr.Instance.GetHerosCfg(prop!.hero_id) is { } hero)
+        if (type == PROP_TYPE.PT_HERO && ZORUR.GameDataMgr.cardData.beforeHeroList.Exists(hero => hero.id == prop!.hero_id)
+            && CfgMgr.Instance.GetHerosCfg(prop!.hero_id) is { } hero)
         {
             (id, count) = ((uint)hero.next_ship, (uint)hero.piece_change);
             prop = CfgMgr.Instance.GetItemCfg((int)id);

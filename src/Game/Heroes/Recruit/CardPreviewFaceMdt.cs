@@ -9,7 +9,6 @@ public sealed partial class CardPreviewFaceMdt : MediatorBase<CardPreviewUIPanel
     const int Top = 280, Columns = 5;
 
     readonly List<CardPreviewItem> items = [];
-    bool isHaveEnd;
 
     public override int needPanelNum => 2;
 
@@ -17,17 +16,10 @@ public sealed partial class CardPreviewFaceMdt : MediatorBase<CardPreviewUIPanel
 
     public override void OnInit()
     {
-        isHaveEnd = false;
         view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseCardPreviewFace);
-        AssetMgr.LoadAssetAsync(CardPreviewItem.NAME + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is not SceneObject template || go == null || isHaveEnd) return;
-            if (CfgMgr.Instance.GetGachaLookCfg(Recruits) is { } recruits)
-                Build(template, view.Grid_Card_go, [recruits.level6, recruits.level1, recruits.level2, recruits.level3, recruits.level4, recruits.level5]);
-            if (FindSoulBox() is { } box) Build(template, view.Grid_SoulBox_go, [box.level1, box.level2, box.level3, box.level4, box.level5]);
-            isHaveEnd = true;
-            ShowPane();
-        });
+        if (CfgMgr.Instance.GetGachaLookCfg(Recruits) is { } recruits)
+            Build(view.Grid_Card_go, [recruits.level6, recruits.level1, recruits.level2, recruits.level3, recruits.level4, recruits.level5]);
+        if (FindSoulBox() is { } box) Build(view.Grid_SoulBox_go, [box.level1, box.level2, box.level3, box.level4, box.level5]);
     }
 
     public override void OnOpen()
@@ -41,11 +33,12 @@ public sealed partial class CardPreviewFaceMdt : MediatorBase<CardPreviewUIPanel
 
     public override void OnDestroy() => ItemBase.ClearItemBase(items);
 
-    void Build(SceneObject template, SceneObject list, ReadOnlySpan<string> tiers)
+    void Build(SceneObject list, ReadOnlySpan<string> tiers)
     {
         var stack = CardPreviewItem.Stack(Top, Columns);
         for (var i = 0; i < tiers.Length; i++)
-            items.AddRange(stack.Fill(list.Transform.Children[i].Object, Util.GetArticle_Uint(tiers[i]), (grid, hero) => CardPreviewItem.Add(template, grid, hero, isShowLevel: true)));
+            items.AddRange(stack.Fill(list.Transform.Children[i].Object, Util.GetArticle_Uint(tiers[i]),
+                (grid, hero) => CardPreviewItem.Add(grid, hero, isShowLevel: true)));
     }
 
     void ShowPane()

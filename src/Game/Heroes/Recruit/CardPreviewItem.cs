@@ -26,9 +26,9 @@ public sealed partial class CardPreviewItem : ItemBase
     /// <summary>The tiers of a list of heroes.</summary>
     internal static Tiers Stack(int start, int columns) => new(start, columns, height: 430, furtherRow: 275);
 
-    internal static CardPreviewItem Add(SceneObject template, SceneObject grid, uint hero, bool isShowLevel)
+    internal static CardPreviewItem Add(SceneObject grid, uint hero, bool isShowLevel)
     {
-        var item = AddRow<CardPreviewItem>(template, grid);
+        var item = AddRow<CardPreviewItem>(grid);
         item.UpdateView(hero, isShowLevel);
         return item;
     }

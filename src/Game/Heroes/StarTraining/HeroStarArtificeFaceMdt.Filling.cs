@@ -47,7 +47,9 @@ partial class HeroStarArtificeFaceMdt
         useOneTimes = false;
         if (need == 0) return;
         if (fightChips < picked || Answer is not (NeverAsked or NotTicked)) FloatTextMgr.Show(JSUtil.FormatUIString(TooFew));
-        else ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(UseThoseToo), DialogType.Use_NoMoreTips, [UseFighters, SpareFighters], [], functionID: Reminder);
+        else
+            ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(UseThoseToo), DialogType.Use_NoMoreTips, [UseFighters, SpareFighters],
+                [], functionID: Reminder);
     }
 
     static bool IsOfFighter(HSTProp stack) =>
@@ -72,7 +74,8 @@ partial class HeroStarArtificeFaceMdt
     {
         if (Answer != Ticked) return;
         Answer = answer;
-        StoredSettings.Set(HeroData.ANIMAL_SOUL_TIME, (int)ZAD.TimeMgr.serverTime + JSUtil.GetTimeDiffer(ForgottenAt, 0, 0, JSUtil.isOverTime_H_M_S(ForgottenAt, 0, 0)));
+        StoredSettings.Set(HeroData.ANIMAL_SOUL_TIME,
+            (int)ZAD.TimeMgr.serverTime + JSUtil.GetTimeDiffer(ForgottenAt, 0, 0, JSUtil.isOverTime_H_M_S(ForgottenAt, 0, 0)));
     }
 
     static void ForgetOldAnswer()

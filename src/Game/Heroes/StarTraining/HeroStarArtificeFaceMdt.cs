@@ -26,9 +26,6 @@ public sealed partial class HeroStarArtificeFaceMdt : MediatorBase<HeroStarArtif
 
     public override int needPanelNum => 2;
 
-    static PropData Bag => ZORUR.GameDataMgr.propData;
-    static HeroData Roster => ZORUR.GameDataMgr.heroData;
-
     bool IsFinished => artificeUt is { } node && hstUnit.IsArtificeFinish(node.id);
     int Needed => artificeUt?.cfg.upChipNum ?? 0;
     int Fed => (int)hstUnit.artificeChipNum;
@@ -62,7 +59,8 @@ public sealed partial class HeroStarArtificeFaceMdt : MediatorBase<HeroStarArtif
         isUpgradeShowEnd = true;
         propList.Clear();
         foreach (var hero in Roster.GetHeroList(HERO_COUNTRY.HC_ALL, isContainChip: true))
-            if (hero.IntelligenceTip == hstUnit.cfg.chipQuatily && Bag.GetPropUnitCount((uint)hero.NextPiece) is > 0 and var held) propList.Add(new HSTProp((uint)hero.NextPiece, held));
+            if (hero.IntelligenceTip == hstUnit.cfg.chipQuatily && Bag.GetPropUnitCount((uint)hero.NextPiece) is > 0 and var held)
+                propList.Add(new HSTProp((uint)hero.NextPiece, held));
         RefreshChips();
         UpdatePanel();
         view.Panel_propList_pn.Get<ScrollView>()?.ResetPosition();

@@ -21,7 +21,8 @@ public sealed partial class HeroStarTrainAttFaceMdt : MediatorBase<HeroStarTrain
     /// <summary>The lines of a list, each in turn in the left and the right column.</summary>
     internal static (string Left, string Right) Columns(List<HSTAtt> bonuses, int text)
     {
-        string[] lines = [.. bonuses.Where(static bonus => bonus.value != 0).Select(bonus => JSUtil.FormatUIString(text, JSUtil.GetAttributeName(bonus.key), bonus.value))];
+        string[] lines =
+            [.. bonuses.Where(static bonus => bonus.value != 0).Select(bonus => JSUtil.FormatUIString(text, JSUtil.GetAttributeName(bonus.key), bonus.value))];
         return (string.Concat(lines.Where(static (_, i) => i % 2 == 0)), string.Concat(lines.Where(static (_, i) => i % 2 != 0)));
     }
 

@@ -7,8 +7,6 @@ public sealed class HeroStarTrainData
     readonly List<HeroStarTrainUnit> heroStarTrainList = [];
     readonly Dictionary<uint, HSTArtificeUnit> artificeDic = [];
 
-    static HeroData Roster => ZORUR.GameDataMgr.heroData;
-
     public void Assin(Response10451.HeroStarTrainList[]? told)
     {
         foreach (var star in told ?? [])

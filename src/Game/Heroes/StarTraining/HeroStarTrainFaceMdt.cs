@@ -4,7 +4,8 @@ namespace Bannerhall.Game;
 [Screen(PanelID.HeroStarTrainFace, Field = "heroStarTrainMdt")]
 public sealed partial class HeroStarTrainFaceMdt : MediatorBase<HeroStarTrainUIPanel>
 {
-    const int StarAndLevel = 4802, Step = 4803, NeedsStars = 4806, OpensAt = 4808, HelpTitle = 4809, Help = 4810, Bonus = 4811, ArtificeLevel = 60288, Highest = 808;
+    const int StarAndLevel = 4802, Step = 4803, NeedsStars = 4806, OpensAt = 4808, HelpTitle = 4809, Help = 4810, Bonus = 4811,
+        ArtificeLevel = 60288, Highest = 808;
     const string Effects = "Effect/q_ui/";
 
     static readonly Vector3[] attsPos = [new(118, 106, 0), new(372, 106, 0), new(118, 56, 0), new(372, 56, 0)];

@@ -10,7 +10,8 @@ public sealed class HeroStarTrainUnit(uint id)
     readonly List<HSTLevelUnit> levelList = [];
 
     public readonly uint id = id;
-    public readonly JSCHeroStarTrainCfg cfg = CfgMgr.Instance.GetHeroStarTrainCfg((int)id) ?? throw new ArgumentException($"The table hero_starTrain has no row {id}.");
+    public readonly JSCHeroStarTrainCfg cfg = CfgMgr.Instance.GetHeroStarTrainCfg((int)id)
+        ?? throw new ArgumentException($"The table hero_starTrain has no row {id}.");
     public uint heroStarLv;
 
     /// <summary>0 before the artifice has begun.</summary>
@@ -32,13 +33,15 @@ public sealed class HeroStarTrainUnit(uint id)
     }
 
     public HSTLevelUnit? GetCurLevelUnit() => GetLevelUnitList().Find(unit => unit.cfg.level == heroStarLv);
-    public HSTLevelUnit? GetNextLevelUnit() => GetLevelUnitList().FindIndex(unit => unit.cfg.level == heroStarLv) is >= 0 and var at ? levelList.ElementAtOrDefault(at + 1) : null;
+    public HSTLevelUnit? GetNextLevelUnit() =>
+        GetLevelUnitList().FindIndex(unit => unit.cfg.level == heroStarLv) is >= 0 and var at ? levelList.ElementAtOrDefault(at + 1) : null;
 
     /// <summary>The nodes of the present step.</summary>
     public List<HSTArtificeUnit> GetCurArtificeList()
     {
         if (artificeStep == 0 || CfgMgr.Instance.GetHeroStarTrainArtificeCtrCfg((int)(id * StepsOfStar + artificeStep)) is not { } step) return [];
-        return [.. Enumerable.Range(step.startId, Math.Max(0, step.endId - step.startId + 1)).Select(static node => Stars.GetArtificeUnit((uint)node)).OfType<HSTArtificeUnit>()];
+        return [.. Enumerable.Range(step.startId, Math.Max(0, step.endId - step.startId + 1)).Select(static node => Stars.GetArtificeUnit((uint)node))
+            .OfType<HSTArtificeUnit>()];
     }
 
     /// <summary>The node that is being fed.</summary>

@@ -42,7 +42,8 @@ public sealed class MsgHeroStarTrain : Handler<MsgHeroStarTrain>
 
     static void ResActiveHeroStar(ServerMessage message)
     {
-        if (message.Body<Response10453>() is not { } answer || message.self is not Request10453 ask || Stars.GetHeroStarTrainUnit(ask.type) is not { } star) return;
+        if (message.Body<Response10453>() is not { } answer || message.self is not Request10453 ask || Stars.GetHeroStarTrainUnit(ask.type) is not { } star)
+            return;
         star.Assin(answer.starLv, answer.artificeStep, answer.artificeLv);
         Lit.Raise();
         MsgHero.ReportSkill("将星", star.cfg.name, star.id, "无", star.heroStarLv);
@@ -50,7 +51,8 @@ public sealed class MsgHeroStarTrain : Handler<MsgHeroStarTrain>
 
     static void ResArtifice(ServerMessage message)
     {
-        if (message.Body<Response10455>() is not { } answer || message.self is not Request10455 ask || Stars.GetHeroStarTrainUnit(ask.type) is not { } star) return;
+        if (message.Body<Response10455>() is not { } answer || message.self is not Request10455 ask || Stars.GetHeroStarTrainUnit(ask.type) is not { } star)
+            return;
         var before = star.artificeLv;
         star.Assin(answer.starLv, answer.artificeStep, answer.artificeLv);
         star.Assin(answer.chipNum);
@@ -59,7 +61,8 @@ public sealed class MsgHeroStarTrain : Handler<MsgHeroStarTrain>
 
     static void ResArtificeUpgrade(ServerMessage message)
     {
-        if (message.Body<Response10457>() is not { } answer || message.self is not Request10457 ask || Stars.GetHeroStarTrainUnit(ask.type) is not { } star) return;
+        if (message.Body<Response10457>() is not { } answer || message.self is not Request10457 ask || Stars.GetHeroStarTrainUnit(ask.type) is not { } star)
+            return;
         var isAdvanced = star.IsArtificeFinish() || star.artificeStep < answer.artificeStep;
         star.Assin(answer.starLv, answer.artificeStep, answer.artificeLv);
         star.Assin(answer.chipNum);

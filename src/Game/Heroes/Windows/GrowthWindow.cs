@@ -9,7 +9,6 @@ public abstract class GrowthWindow<T> : MediatorBase<T> where T : GrowthPanel, n
 
     protected HeroUnit hero = null!;
 
-    protected static HeroData Roster => ZORUR.GameDataMgr.heroData;
     protected static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
 
     public override void OnOpen()
@@ -36,7 +35,8 @@ public abstract class GrowthWindow<T> : MediatorBase<T> where T : GrowthPanel, n
     protected void ShowValues(IReadOnlyList<string> names, IReadOnlyList<string> before, IReadOnlyList<string> after, IReadOnlyList<string> gains)
     {
         for (var i = 0; i < view.Obj_att_key_list.Count; i++)
-            (view.Obj_att_key_list[i].Text, view.Obj_att_beforValue_list[i].Text, view.Obj_att_backValue_list[i].Text, view.Obj_att_add_value_list[i].Text) = (names[i], before[i], after[i], gains[i]);
+            (view.Obj_att_key_list[i].Text, view.Obj_att_beforValue_list[i].Text, view.Obj_att_backValue_list[i].Text, view.Obj_att_add_value_list[i].Text) =
+                (names[i], before[i], after[i], gains[i]);
     }
 
     /// <summary>Lets the new values count up from the old ones.</summary>

@@ -74,7 +74,9 @@ public sealed partial class FateItem : BondRow
         Label_fateName.Text = bond.name + name;
         var lines = bond.describe.Split('\n');
         Label_description.Text = lines.Length > 1 ? lines[1] : lines[0];
-        uint[] members = Util.GetArticle_Uint(bond.type == Partners ? $"{heroId},{bond.relationIds}" : type == OfStone ? $"{bond.relationIds},{heroId}" : bond.relationIds);      // he belongs to it himself
+        // he belongs to it himself
+        uint[] members =
+            Util.GetArticle_Uint(bond.type == Partners ? $"{heroId},{bond.relationIds}" : type == OfStone ? $"{bond.relationIds},{heroId}" : bond.relationIds);
         for (var i = 0; i < Grid_plus.Transform.ChildCount; i++) Grid_plus.Transform.Child(i).Object.Active = i < members.Length - 1;
         for (var i = 0; i < icons.Count; i++)
         {

@@ -20,7 +20,6 @@ public sealed partial class HeroComposeFaceMdt : MediatorBase<HeroComposeUIPanel
     /// <summary>A hero is on the screen: rewards that brought him wait behind it with what comes next.</summary>
     public static bool IsShown => ZORUR.UIMgr.isOpenFace(PanelID.HeroComposeFace) || ZORUR.UIMgr.isOpeningFace(PanelID.HeroComposeFace);
 
-    static HeroData Roster => ZORUR.GameDataMgr.heroData;
     static UIModelDisplayMgr Stage => UIModelDisplayMgr.Instance;
 
     public void SetDate(uint heroId) => _cur_hero = Roster.GetHeroUnit(heroId);

@@ -9,7 +9,8 @@ public sealed partial class HeroDoors : ItemBase
     /// <summary>By grade, from B to SSS.</summary>
     static readonly Color[] lights =
     [
-        Color.FromBytes(200, 214, 206), Color.FromBytes(130, 226, 150), Color.FromBytes(110, 186, 255), Color.FromBytes(196, 130, 255), Color.FromBytes(255, 180, 70), Color.FromBytes(255, 110, 60),
+        Color.FromBytes(200, 214, 206), Color.FromBytes(130, 226, 150), Color.FromBytes(110, 186, 255), Color.FromBytes(196, 130, 255),
+        Color.FromBytes(255, 180, 70), Color.FromBytes(255, 110, 60),
     ];
 
     [At] List<Sprite> gap_go;

@@ -21,7 +21,12 @@ public sealed partial class HeroJinhuaWindow : GrowthWindow<HeroJinhuaWindowPane
 
     protected override void UpdatePanel()
     {
-        view.Sprite_font_sp.SpriteName = curWindowType switch { JinHuaWindowType.jinhua => "txt_jinhuachengong", JinHuaWindowType.jinjie => "txt_gongxijinjie", _ => "txt_gongxijinsheng" };
+        view.Sprite_font_sp.SpriteName = curWindowType switch
+        {
+            JinHuaWindowType.jinhua => "txt_jinhuachengong",
+            JinHuaWindowType.jinjie => "txt_gongxijinjie",
+            _ => "txt_gongxijinsheng"
+        };
         var advance = curWindowType == JinHuaWindowType.jinjie ? CfgMgr.Instance.GetHeroAdvanceCfg((int)(hero.id * 1000 + hero.heroAdvanced)) : null;
         view.advanceTip_txt.Text = advance?.inborn_des ?? "";
         var old = hero.beforHeroAtt;

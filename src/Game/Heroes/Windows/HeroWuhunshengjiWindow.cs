@@ -19,10 +19,12 @@ public sealed partial class HeroWuhunshengjiWindow : GrowthWindow<HeroWuhunSheng
     protected override void UpdatePanel()
     {
         var (before, after) = (Bonuses((int)hero.soulLevel - 1), Bonuses((int)hero.soulLevel));
-        ShowValues(Text(AttributeNames).Split('\n'), [.. before.Select(Share)], [.. after.Select(Share)], [.. after.Zip(before, static (now, was) => "+" + Share(now - was))]);
+        ShowValues(Text(AttributeNames).Split('\n'), [.. before.Select(Share)], [.. after.Select(Share)],
+            [.. after.Zip(before, static (now, was) => "+" + Share(now - was))]);
     }
 
-    static int[] Bonuses(int level) => CfgMgr.Instance.GetWuhunCfg(level) is { } row ? [row.attack_add, row.hp_add, row.phydef_add, row.magdef_add] : [0, 0, 0, 0];
+    static int[] Bonuses(int level) =>
+        CfgMgr.Instance.GetWuhunCfg(level) is { } row ? [row.attack_add, row.hp_add, row.phydef_add, row.magdef_add] : [0, 0, 0, 0];
     static string Share(int hundredths) => (hundredths / 100.0).ToString(CultureInfo.InvariantCulture) + "%";
 }
 

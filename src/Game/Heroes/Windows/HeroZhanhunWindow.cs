@@ -9,8 +9,6 @@ public sealed partial class HeroZhanhunWindow : MediatorBase<HeroZhanhunWindowPa
     uint heroId, zhanhunId;
     bool requestMessageEnd = true;
 
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
-    static PropData Bag => ZORUR.GameDataMgr.propData;
     ZhanhunUnit? Soul => ZORUR.GameDataMgr.heroData.GetHeroUnit(heroId)?.GetZhanhunUnit(zhanhunId);
 
     public void SetData(uint hero, uint soul) => (heroId, zhanhunId) = (hero, soul);
@@ -40,11 +38,13 @@ public sealed partial class HeroZhanhunWindow : MediatorBase<HeroZhanhunWindowPa
         view.Sprite_icon_sp.SpriteName = soul.cfg.icon;
         view.Label_name_txt.Text = soul.cfg.name;
         view.Label_lv_txt.Text = JSUtil.FormatUIString(LevelOfMost, soul.lv, soul.cfg.level_limit);
-        (view.Label_topAtt_title_txt.Text, view.Label_topAtt_key_txt.Text, view.Label_topAtt_value_txt.Text) = (JSUtil.FormatUIString(Level, now.level), JSUtil.GetAttributeName(now.value), soul.Bonus(now));
+        (view.Label_topAtt_title_txt.Text, view.Label_topAtt_key_txt.Text, view.Label_topAtt_value_txt.Text) = (JSUtil.FormatUIString(Level, now.level),
+            JSUtil.GetAttributeName(now.value), soul.Bonus(now));
         var next = soul.IsMax ? null : soul.GetNextZhanhunUpgradeCfg();
         view.Sprite_jantou_go.Active = view.Obj_up_next_go.Active = view.Obj_cost_go.Active = next != null;
         if (next != null)
-            (view.Label_nextAtt_title_txt.Text, view.Label_nextAtt_key_txt.Text, view.Label_nextAtt_value_txt.Text) = (JSUtil.FormatUIString(Level, next.level), JSUtil.GetAttributeName(next.value), soul.Bonus(next));
+            (view.Label_nextAtt_title_txt.Text, view.Label_nextAtt_key_txt.Text, view.Label_nextAtt_value_txt.Text) = (JSUtil.FormatUIString(Level, next.level),
+                JSUtil.GetAttributeName(next.value), soul.Bonus(next));
         view.Sprite_propIcon1_sp.SpriteName = CfgMgr.Instance.GetItemCfg(now.item1)?.icon ?? "";
         view.Sprite_propIcon2_sp.SpriteName = CfgMgr.Instance.GetItemCfg(now.item2)?.icon ?? "";
         var held = Bag.GetPropUnitCount((uint)now.item1);
@@ -56,7 +56,8 @@ public sealed partial class HeroZhanhunWindow : MediatorBase<HeroZhanhunWindowPa
     void OnClickUpBtn()
     {
         if (!requestMessageEnd || Soul?.GetZhanhunUpgradeCfg() is not { } row) return;
-        if (!Bag.IshavePropByNum((uint)row.item1, row.item_number1)) FloatTextMgr.Show(JSUtil.FormatUIString(Short, CfgMgr.Instance.GetItemCfg(row.item1)?.name));
+        if (!Bag.IshavePropByNum((uint)row.item1, row.item_number1))
+            FloatTextMgr.Show(JSUtil.FormatUIString(Short, CfgMgr.Instance.GetItemCfg(row.item1)?.name));
         else if (Player.IsCopperFulfil((uint)row.item_number2))
         {
             requestMessageEnd = false;

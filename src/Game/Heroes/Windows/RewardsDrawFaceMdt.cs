@@ -15,8 +15,6 @@ public sealed partial class RewardsDrawFaceMdt : MediatorBase<RewardsDrawUIPanel
     /// <summary>Rewards shown so far; they stay when the new-hero screen covers this one.</summary>
     int showIndex;
 
-    static PropData Bag => ZORUR.GameDataMgr.propData;
-
     public override void OnInit()
     {
         view.Ensure_go.OnTap(OnEnsurButton);
@@ -65,19 +63,15 @@ public sealed partial class RewardsDrawFaceMdt : MediatorBase<RewardsDrawUIPanel
         view.UIEffect_go.Active = true;
         foreach (var tween in view.BG_go.GetAll<TweenWidth>()) tween.Restart();
         ItemBase.ClearItemBase(rewardItemList);
-        AssetMgr.LoadAssetAsync("UI/RewardPopupUI/RewardItem" + PathUtil.TemplateExtension, loaded =>
+        foreach (var reward in Bag.GetRewardsList())
         {
-            if (loaded.GetAsset() is not SceneObject template || rewardItemList.Count > 0) return;
-            foreach (var reward in Bag.GetRewardsList())
-            {
-                var row = AddRow<RewardItem>(template, view.Reward_grd.Object);
-                row.Hide();
-                row.Fill(reward);
-                rewardItemList.Add(row);
-            }
-            view.Reward_grd.Transform.LocalPosition = gridPlace;
-            view.Reward_grd.Reposition();
-        });
+            var row = AddRow<RewardItem>(view.Reward_grd.Object);
+            row.Hide();
+            row.Fill(reward);
+            rewardItemList.Add(row);
+        }
+        view.Reward_grd.Transform.LocalPosition = gridPlace;
+        view.Reward_grd.Reposition();
     }
 
     void OnEnsurButton()

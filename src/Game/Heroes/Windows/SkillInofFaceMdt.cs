@@ -31,7 +31,13 @@ public sealed partial class SkillInofFaceMdt : MediatorBase<SkillInfoUIPanel>
         view.Label_name_txt.Text = row.name;
         view.Label_level_txt.Text = $"Lv{skill.level}";
         view.Label_des_txt.Text = skill.SkillDescribe(skill.level);
-        view.Label_type_txt.Text = row.type switch { 0 => JSUtil.FormatUIString(RageText), 1 or 5 => JSUtil.FormatUIString(PassiveText), 4 => JSUtil.FormatUIString(LeaderText), _ => view.Label_type_txt.Text };
+        view.Label_type_txt.Text = row.type switch
+        {
+            0 => JSUtil.FormatUIString(RageText),
+            1 or 5 => JSUtil.FormatUIString(PassiveText),
+            4 => JSUtil.FormatUIString(LeaderText),
+            _ => view.Label_type_txt.Text
+        };
     }
 }
 

@@ -17,7 +17,8 @@ public sealed partial class HeroShengjiWindow : MediatorBase<HeroShengjiWindowPa
         if (ZORUR.GameDataMgr.heroData.GetHeroUnit(ZORUR.GameDataMgr.heroData.CurSeleteHeroId) is not { lv: > 0 } hero) return;
         var before = hero.lv - 1;
         view.Label_level_txt.Text = $"{hero.lv}";
-        view.Label_attribute_txt.Text = JSUtil.FormatUIString(Gains, hero.GetUpgradeAddAtack(before), hero.GetUpgradeAddHp(before), hero.GetUpgradeAddPhyDef(before), hero.GetUpgradeAddMagDef(before));
+        view.Label_attribute_txt.Text = JSUtil.FormatUIString(Gains, hero.GetUpgradeAddAtack(before), hero.GetUpgradeAddHp(before),
+            hero.GetUpgradeAddPhyDef(before), hero.GetUpgradeAddMagDef(before));
     }
 }
 

@@ -31,7 +31,8 @@ partial class EquipFaceMdt
     }
 
     static bool IsUsable(PropUnit item) =>
-        (PROP_TYPE)item.Type is PT_TILI or PT_JINGLI or PT_CHIP_BOX or PT_LINGYUBOX or PT_JINBI or PT_YUANBAO or PT_NONWAR or PT_BAOWUDAIZI or PT_CHOICEBOX or PT_ALLBOX
+        (PROP_TYPE)item.Type is PT_TILI or PT_JINGLI or PT_CHIP_BOX or PT_LINGYUBOX or PT_JINBI or PT_YUANBAO or PT_NONWAR or PT_BAOWUDAIZI
+            or PT_CHOICEBOX or PT_ALLBOX
             or PT_VIP_ADD_EXP or PT_TITLE;
 
     /// <summary>Whether a tap on it does anything for this player.</summary>

@@ -21,7 +21,7 @@ public sealed partial class EquipFaceMdt : MediatorBase<EquipFaceView>
     ListRows<OrnamentItem> gems;
     ListRows<EquipChipItem> chips, weaponChips;
     ListRows<GodEquipItem> weapons;
-    ListRows<EquipItem>? pieces, treasures;
+    ListRows<EquipItem> pieces, treasures;
 
     /// <summary>What the present tab lists.</summary>
     List<PropUnit> shown = [];
@@ -39,7 +39,6 @@ public sealed partial class EquipFaceMdt : MediatorBase<EquipFaceView>
 
     public override int needPanelNum => 7;
 
-    static PropData Bag => ZORUR.GameDataMgr.propData;
     static EquipData Gear => ZORUR.GameDataMgr.equipData;
     bool HasDetails => FaceToggle is EquipFaceToggle.Prop or EquipFaceToggle.Gemstone;
 
@@ -72,7 +71,8 @@ public sealed partial class EquipFaceMdt : MediatorBase<EquipFaceView>
             (view.Prop_all_tog, All), (view.Prop_consume_tog, (int)PROP_DIAMOND_TYPE.PT_CONSUME), (view.Prop_material_tog, (int)PROP_DIAMOND_TYPE.PT_MATERIAL),
             (view.Prop_other_tog, (int)PROP_DIAMOND_TYPE.PT_OTHER),
             (view.Diamond_all_tog, All), (view.Diamond_attack_tog, (int)PROP_DIAMOND_TYPE.DT_ATTACK), (view.Diamond_life_tog, (int)PROP_DIAMOND_TYPE.DT_LIFE),
-            (view.Diamond_phyDF_tog, (int)PROP_DIAMOND_TYPE.DT_PHY_DEF), (view.Diamond_mgcDF_tog, (int)PROP_DIAMOND_TYPE.DT_MAG_DEF), (view.Diamond_other_tog, (int)PROP_DIAMOND_TYPE.DT_OTHER),
+            (view.Diamond_phyDF_tog, (int)PROP_DIAMOND_TYPE.DT_PHY_DEF), (view.Diamond_mgcDF_tog, (int)PROP_DIAMOND_TYPE.DT_MAG_DEF),
+            (view.Diamond_other_tog, (int)PROP_DIAMOND_TYPE.DT_OTHER),
             (view.Equip_all_tog, All), (view.Equip_weapon_tog, (int)EQUIP_TYPE.ET_WEAPON), (view.Equip_helmet_tog, (int)EQUIP_TYPE.ET_HEAD),
             (view.Equip_armor_tog, (int)EQUIP_TYPE.ET_CHEST), (view.Equip_shoes_tog, (int)EQUIP_TYPE.ET_FOOT),
             (view.Treasure_all_tog, All), (view.Treasure_book_tog, (int)EQUIP_TYPE.ET_LEFT), (view.Treasure_ornament_tog, (int)EQUIP_TYPE.ET_RIGHT),
@@ -89,12 +89,8 @@ public sealed partial class EquipFaceMdt : MediatorBase<EquipFaceView>
         chips = new(view.Grid_equip_chip_go, view.EquipChipItem, (row, i) => row.Init(shown[i]));
         weaponChips = new(view.Grid_godWeaponChip_go, view.EquipChipItem, (row, i) => row.Init(shown[i]));
         weapons = new(view.Grid_godequip_go, view.GodEquipItem, (row, i) => row.Init(shown[i]));
-        EquipItem.Load(template =>
-        {
-            pieces = new(view.Grid_equip_go, template, (row, i) => row.Init(owned[i], EquipItem.OpenTheway.main_equip));
-            treasures = new(view.Grid_baowu_go, template, (row, i) => row.Init(owned[i], EquipItem.OpenTheway.main_equip));
-            if (isOpen) UpdatePanel();
-        });
+        pieces = new(view.Grid_equip_go, (row, i) => row.Init(owned[i], EquipItem.OpenTheway.main_equip));
+        treasures = new(view.Grid_baowu_go, (row, i) => row.Init(owned[i], EquipItem.OpenTheway.main_equip));
         icon = new InstanceIconItem(view.InsIcon_go, IconType.Icon_goods);
         view.BtnUsing.OnTap(OnClickUseBtn);
         view.Button_fenjie_btn.OnTap(static () => GiveBack(RecoveryData.RecoveryType.Equip));
@@ -123,8 +119,8 @@ public sealed partial class EquipFaceMdt : MediatorBase<EquipFaceView>
         chips.Clear();
         weaponChips.Clear();
         weapons.Clear();
-        pieces?.Clear();
-        treasures?.Clear();
+        pieces.Clear();
+        treasures.Clear();
     }
 
     void ShowPage(EquipFaceToggle page, bool isKept)
@@ -194,11 +190,11 @@ public sealed partial class EquipFaceMdt : MediatorBase<EquipFaceView>
                 break;
             case EquipFaceToggle.equip:
                 owned = filter == All ? Gear.GetEquipList() : Gear.GetEquipList(filter);
-                pieces?.Show(owned.Count, isKept);
+                pieces.Show(owned.Count, isKept);
                 break;
             case EquipFaceToggle.baowu:
                 owned = filter == All ? Gear.GetBaowuList() : Gear.GetBaowuList(filter);
-                treasures?.Show(owned.Count, isKept);
+                treasures.Show(owned.Count, isKept);
                 break;
         }
         view.Empty_txt.Object.Active = !HasDetails && (FaceToggle is EquipFaceToggle.equip or EquipFaceToggle.baowu ? owned.Count : shown.Count) == 0;
@@ -234,7 +230,8 @@ public sealed partial class EquipFaceMdt : MediatorBase<EquipFaceView>
     /// <summary>A divine weapon was put together.</summary>
     void ExchangeGodEquip(ZEvent news)
     {
-        if (news.arg is not int id || CfgMgr.Instance.GetExchangeCfg(id) is not { } row || ZORUR.GameDataMgr.godEquipData.GetGodEquipUnit(row.itemID) == null) return;
+        if (news.arg is not int id || CfgMgr.Instance.GetExchangeCfg(id) is not { } row || ZORUR.GameDataMgr.godEquipData.GetGodEquipUnit(row.itemID) == null)
+            return;
         ZORUR.GameDataMgr.godEquipData.curGodEquipID = row.itemID;
         Bag.ClearRewardsList();
         Bag.AddRewardsList(new PropUnit { id = (uint)row.itemID, num = 1 });

@@ -41,5 +41,6 @@ public sealed class Response10407 : Message
 
     /// <inheritdoc cref="RefineRecord.InOrder"/>
     public int[] InOrder() =>
-        [attack_add, hp_add, phy_def_add, mag_def_add, crit_add, anticrit_add, hitrate_add, dodge_add, block_add, destory_add, damage_bonus_add, damage_reduce_add];
+        [attack_add, hp_add, phy_def_add, mag_def_add, crit_add, anticrit_add, hitrate_add, dodge_add, block_add, destory_add,
+            damage_bonus_add, damage_reduce_add];
 }

@@ -9,8 +9,14 @@ public sealed partial class GodEquipAwakenInfoMdt : MediatorBase<GodEquipAwakenI
     public override void OnOpen()
     {
         if (ZORUR.GameDataMgr.godEquipData.Chosen is not { awakenBeforeAtt: var before, awakenCurAtt: var now } weapon) return;
-        (view.Before_Atk_txt.Text, view.Before_Hp_txt.Text, view.Before_Phydef_txt.Text, view.Before_magdef_txt.Text) = ($"{before[0]}", $"{before[1]}", $"{before[2]}", $"{before[3]}");
-        (view.Cur_Atk_txt.Text, view.Cur_Hp_txt.Text, view.Cur_Phydef_txt.Text, view.Cur_magdef_txt.Text) = ($"{now[0]}", $"{now[1]}", $"{now[2]}", $"{now[3]}");
+        view.Before_Atk_txt.Text = $"{before[0]}";
+        view.Before_Hp_txt.Text = $"{before[1]}";
+        view.Before_Phydef_txt.Text = $"{before[2]}";
+        view.Before_magdef_txt.Text = $"{before[3]}";
+        view.Cur_Atk_txt.Text = $"{now[0]}";
+        view.Cur_Hp_txt.Text = $"{now[1]}";
+        view.Cur_Phydef_txt.Text = $"{now[2]}";
+        view.Cur_magdef_txt.Text = $"{now[3]}";
         view.AwakenInfo_txt.Text = weapon.awakenLvDes;
         view.BeforeInfo_go.Restart();
     }

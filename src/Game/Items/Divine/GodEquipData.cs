@@ -58,7 +58,8 @@ public sealed class GodEquipData
 
     /// <summary>The names of what refining changes, by index.</summary>
     public string[] GetRefineAttStr() =>
-        refineAttStr ??= [.. Enumerable.Range(0, GodEquipRefineUnit.Count).Select(static index => JSUtil.GetAttributeName(new GodEquipRefineUnit(index).attName_en))];
+        refineAttStr ??= [.. Enumerable.Range(0, GodEquipRefineUnit.Count)
+            .Select(static index => JSUtil.GetAttributeName(new GodEquipRefineUnit(index).attName_en))];
 
     List<int> Awakened(uint heroId, Func<JSCHeavenWeaponAwakenCfg, int[]> part) =>
         [.. GetGodEquipUnitByHeroID(heroId)?.Awakenings.SelectMany(part).Where(static id => id != 0) ?? []];

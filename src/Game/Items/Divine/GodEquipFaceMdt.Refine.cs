@@ -140,7 +140,9 @@ public sealed partial class GodEquipRefineItem : ItemBase
         EffectRed.Active = isPending && change < 0;
         EffectGreen.Active = isPending && change > 0;
         EffectZero.Active = change == 0;
-        AddValue.Text = !isPending ? "" : change < 0 ? $"[ff0000]{unit.Format(change)}[-]" : change == 0 ? "[00ff00]+0[-]" : $"[00ff00]+{unit.Format(change)}[-]";
+        AddValue.Text = !isPending ? "" : change < 0
+            ? $"[ff0000]{unit.Format(change)}[-]"
+            : change == 0 ? "[00ff00]+0[-]" : $"[00ff00]+{unit.Format(change)}[-]";
     }
 
     /// <summary>A light runs over the row: green when the attribute has become better.</summary>

@@ -32,7 +32,6 @@ public sealed partial class GodEquipFaceMdt : MediatorBase<GodEquipUIPanel>
     public override int needPanelNum => 3;
 
     static GodEquipData Weapons => ZORUR.GameDataMgr.godEquipData;
-    static PropData Bag => ZORUR.GameDataMgr.propData;
 
     bool isAwaken => godEquipUnit.awakenLv > 0;
 
@@ -42,8 +41,10 @@ public sealed partial class GodEquipFaceMdt : MediatorBase<GodEquipUIPanel>
     {
         pages =
         [
-            (Info, view.Toggle_Info_tog, view.Info_font_txt, view.Obj_Info_go), (Strength, view.Toggle_Strength_tog, view.Strength_font_txt, view.Obj_Strength_go),
-            (Awaken, view.Toggle_Awaken_tog, view.Awaken_font_txt, view.Obj_Awaken_go), (Refine, view.Toggle_Refine_tog, view.Refine_font_txt, view.Obj_Refine_go),
+            (Info, view.Toggle_Info_tog, view.Info_font_txt, view.Obj_Info_go),
+            (Strength, view.Toggle_Strength_tog, view.Strength_font_txt, view.Obj_Strength_go),
+            (Awaken, view.Toggle_Awaken_tog, view.Awaken_font_txt, view.Obj_Awaken_go),
+            (Refine, view.Toggle_Refine_tog, view.Refine_font_txt, view.Obj_Refine_go),
         ];
         view.Toggle_Info_tog.OnTap(ToggleInfo);
         view.Toggle_Strength_tog.OnTap(ToggleStrength);
@@ -62,7 +63,8 @@ public sealed partial class GodEquipFaceMdt : MediatorBase<GodEquipUIPanel>
         {
             if (isCanAwakenClick(isTips: true)) MsgGodEquip.Instance.ReqAwaken(godEquipUnit.heroID);
         });
-        strengPropList.AddRange(new[] { view.StrengthProp01_go, view.StrengthProp02_go, view.StrengthProp03_go, view.StrengthProp04_go }.Select(Row<GodEquipStrengItem>));
+        strengPropList.AddRange(new[] { view.StrengthProp01_go, view.StrengthProp02_go, view.StrengthProp03_go,
+            view.StrengthProp04_go }.Select(Row<GodEquipStrengItem>));
         awakenPropList.AddRange(new[] { view.AwakenProp01_go, view.AwakenProp02_go }.Select(Row<GodEquipStrengItem>));
         InitRefining();
     }
@@ -268,7 +270,8 @@ public sealed partial class GodEquipFaceMdt : MediatorBase<GodEquipUIPanel>
         view.InfoAwaken_Level_txt.Text = JSUtil.FormatUIString(AwakeningLevel, godEquipUnit.awakenLv);
 
         var names = Weapons.GetRefineAttStr();
-        var lines = godEquipUnit.refineAttList.OrderBy(static entry => entry.index).Select(entry => $"[BAA278FF]{names[entry.index]}[-]  [00ff00]{entry.Format(entry.refineAttValue)}[-]").ToList();
+        var lines = godEquipUnit.refineAttList.OrderBy(static entry => entry.index)
+            .Select(entry => $"[BAA278FF]{names[entry.index]}[-]  [00ff00]{entry.Format(entry.refineAttValue)}[-]").ToList();
         view.InfoRefineAttLeft_txt.Text = string.Join('\n', lines.Where(static (_, i) => i % 2 == 0));
         view.InfoRefineAttRight_txt.Text = string.Join('\n', lines.Where(static (_, i) => i % 2 != 0));
         view.InfoRefineBG_sp.FillAmount = Share(godEquipUnit.refineAttCurMax, godEquipUnit.refineAttAllMax);

@@ -59,7 +59,6 @@ public sealed partial class GodEquipUnit
     public string fullName { get; }
 
     static GodEquipData Weapons => ZORUR.GameDataMgr.godEquipData;
-    static PropData Bag => ZORUR.GameDataMgr.propData;
 
     /// <summary>Null while the game starts: heroes and their weapons are made before the player.</summary>
     static PlayerData? Player => ZORUR.GameDataMgr.playerData;
@@ -79,7 +78,9 @@ public sealed partial class GodEquipUnit
     public static GodEquipUnit? Of(HeroUnit hero)
     {
         var weapon = (int)hero.id + FirstId;
-        return hero.unAdd >= 1 && hero.IntelligenceTip >= GradeFrom && CfgMgr.Instance.GetItemCfg(weapon) != null ? new GodEquipUnit(weapon) { heroUnit = hero } : null;
+        return hero.unAdd >= 1 && hero.IntelligenceTip >= GradeFrom && CfgMgr.Instance.GetItemCfg(weapon) != null
+            ? new GodEquipUnit(weapon) { heroUnit = hero }
+            : null;
     }
 
     /// <summary>Works out what follows from its levels, its refined values and the player's level.</summary>

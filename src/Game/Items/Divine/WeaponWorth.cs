@@ -12,7 +12,8 @@ public static class WeaponWorth
     /// <param name="exp">All experience from strengthening.</param>
     /// <param name="refined">The refined values by their names in the tables.</param>
     /// <param name="worth">The experience in one ore.</param>
-    public static IEnumerable<(int Item, long Count)> Of(JSCHeavenWeaponAwakenCfg? awakening, JSCHeavenWeaponAwakenCfg? before, long exp, IEnumerable<(string Name, int Value)> refined, Func<int, int> worth)
+    public static IEnumerable<(int Item, long Count)> Of(JSCHeavenWeaponAwakenCfg? awakening, JSCHeavenWeaponAwakenCfg? before, long exp,
+        IEnumerable<(string Name, int Value)> refined, Func<int, int> worth)
     {
         if (awakening != null)
         {

@@ -1,7 +1,8 @@
 namespace Bannerhall.Game;
 
 /// <summary>The attributes that equipment has, by the names in the tables.</summary>
-public enum EQUIP_ATT_TYPE { attack, phy_def, mag_def, hp, hitrate, dodge, destory, block, crit, anticrit, damage_reflect, heal_bonus, damage_bonus, damage_reduce }
+public enum EQUIP_ATT_TYPE { attack, phy_def, mag_def, hp, hitrate, dodge, destory, block, crit, anticrit, damage_reflect, heal_bonus,
+    damage_bonus, damage_reduce }
 
 /// <summary>One attribute of a piece as the screens show it, with what the next level adds.</summary>
 public sealed class EquipAtt

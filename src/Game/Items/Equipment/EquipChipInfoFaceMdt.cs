@@ -13,8 +13,6 @@ public sealed partial class EquipChipInfoFaceMdt : MediatorBase<EquipChipinfoFac
 
     public override int needPanelNum => 4;
 
-    static PropData Bag => ZORUR.GameDataMgr.propData;
-
     public override void OnInit()
     {
         Ins_icon_inicon = new InstanceIconItem(view.Ins_icon_go, IconType.Icon_equip);

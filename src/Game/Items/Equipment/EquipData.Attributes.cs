@@ -10,7 +10,8 @@ partial class EquipData
     {
         if (piece.config is not { } row || piece.EquipType == ET_ROBEXP) return [];
         List<EquipAtt> lines = [];
-        if (row.att_type_1 != "") lines.Add(piece.IsEquipment && row.attribute != "" ? Grown(row.attribute, row.att_fix_1, row.value_up, piece) : new(row.att_type_1, row.att_fix_1));
+        if (row.att_type_1 != "")
+            lines.Add(piece.IsEquipment && row.attribute != "" ? Grown(row.attribute, row.att_fix_1, row.value_up, piece) : new(row.att_type_1, row.att_fix_1));
         if (row.att_type_2 != "") lines.Add(new(row.att_type_2, row.att_fix_2));
         if (row.att_type_3 != "") lines.Add(new(row.att_type_3, row.att_fix_3));
         return lines;
@@ -30,8 +31,10 @@ partial class EquipData
         var next = piece.nextTreasureStrengCfg;
         return
         [
-            new(now.attribute_1, now.value_up_1 + row.att_fix_1, now.attribute_percent_1, Step(next?.value_up_1, now.value_up_1, next?.attribute_percent_1, now.attribute_percent_1).Gain, false, 0),
-            new(now.attribute_2, now.value_up_2 + row.att_fix_2, now.attribute_percent_2, Step(next?.value_up_2, now.value_up_2, next?.attribute_percent_2, now.attribute_percent_2).Gain, false, 0),
+            new(now.attribute_1, now.value_up_1 + row.att_fix_1, now.attribute_percent_1,
+                Step(next?.value_up_1, now.value_up_1, next?.attribute_percent_1, now.attribute_percent_1).Gain, false, 0),
+            new(now.attribute_2, now.value_up_2 + row.att_fix_2, now.attribute_percent_2,
+                Step(next?.value_up_2, now.value_up_2, next?.attribute_percent_2, now.attribute_percent_2).Gain, false, 0),
         ];
     }
 
@@ -112,7 +115,9 @@ partial class EquipData
     }
 
     public static string GetCurAwakenAtt(EquipUnit piece) =>
-        Awakenings(piece).Find(row => row.level == piece.GetAwakenLevel) is { show_add_type: not "" } row ? $"{JSUtil.FormatUIString(AwakeningTitle, row.level)}: {Bonus(row)}" : "";
+        Awakenings(piece).Find(row => row.level == piece.GetAwakenLevel) is { show_add_type: not "" } row
+            ? $"{JSUtil.FormatUIString(AwakeningTitle, row.level)}: {Bonus(row)}"
+            : "";
 
     public static string GetNextAwakenAtt(EquipUnit piece)
     {
@@ -132,7 +137,8 @@ partial class EquipData
     public static string GetGemMasterAtt(EquipUnit curEquip, int level)
     {
         const int None = 33;
-        if (level == 0 || curEquip.equipGemCfg is not { suit_type: > 0 } gems || CfgMgr.Instance.GetSuitCfg(gems.suit_type * 1000 + level) is not { } row) return JSUtil.FormatUIString(None);
+        if (level == 0 || curEquip.equipGemCfg is not { suit_type: > 0 } gems || CfgMgr.Instance.GetSuitCfg(gems.suit_type * 1000 + level) is not { } row)
+            return JSUtil.FormatUIString(None);
         var (key, value, per) = gems.suit_add_type switch
         {
             1 => (row.addattitude_1, row.addvalue_1, row.valuePer_1),

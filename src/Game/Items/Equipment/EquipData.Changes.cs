@@ -69,7 +69,8 @@ partial class EquipData
     }
 
     /// <summary>Always six fields, each closed by a comma.</summary>
-    public string GetAddAttributeArr() => Roster.GetHeroUnit(Roster.CurSeleteHeroId) is { } hero ? string.Concat(Changes(hero).Select(static change => change + ",")) : "";
+    public string GetAddAttributeArr() =>
+        Roster.GetHeroUnit(Roster.CurSeleteHeroId) is { } hero ? string.Concat(Changes(hero).Select(static change => change + ",")) : "";
 
     /// <summary>Adds the bonds that this gear has brought about.</summary>
     public void SetWithEage()
@@ -97,7 +98,8 @@ partial class EquipData
         (string Key, uint Now, int Before, bool IsPer)[] all =
         [
             ("attack", hero.attack, before.attack, false), ("phy_def", hero.phy_def, before.phy_def, false), ("mag_def", hero.mag_def, before.mag_def, false),
-            ("hp", hero.hp, before.hp, false), ("damage_bonus", hero.damage_bonus, before.damage_bonus, true), ("damage_reduce", hero.damage_reduce, before.damage_reduce, true),
+            ("hp", hero.hp, before.hp, false), ("damage_bonus", hero.damage_bonus, before.damage_bonus, true),
+            ("damage_reduce", hero.damage_reduce, before.damage_reduce, true),
         ];
         return Array.ConvertAll(all, static it => it.Now == it.Before ? "" : JSUtil.AddAttribute(it.Key, (int)(it.Now - it.Before), it.IsPer));
     }

@@ -22,7 +22,8 @@ partial class EquipData
     public List<EquipUnit> GetEatableList(string uniqueId)
     {
         var food = Util.GetArticle_Uint(GetEquipUnit(uniqueId)?.treasureStrengCfg?.costitem_1 ?? "");
-        return Select(piece => piece.IsTreasure && piece is { IsPlain: true, strengthenCurExp: 0 } && piece.equipId != uniqueId && food.Contains(piece.id), TreasureSort);
+        return Select(piece => piece.IsTreasure && piece is { IsPlain: true, strengthenCurExp: 0 } && piece.equipId != uniqueId && food.Contains(piece.id),
+            TreasureSort);
     }
 
     /// <summary>The part of it that nobody would miss.</summary>
@@ -35,7 +36,8 @@ partial class EquipData
 
     /// <summary>What is worth nothing but experience comes first.</summary>
     public static int TreasureSort(EquipUnit a, EquipUnit b) =>
-        (b.EquipType == ET_ROBEXP, b.Quatily, b.refineLv, b.strengthenLv, a.id).CompareTo((a.EquipType == ET_ROBEXP, a.Quatily, a.refineLv, a.strengthenLv, b.id));
+        (b.EquipType == ET_ROBEXP, b.Quatily, b.refineLv, b.strengthenLv,
+            a.id).CompareTo((a.EquipType == ET_ROBEXP, a.Quatily, a.refineLv, a.strengthenLv, b.id));
 
     /// <summary>What the chosen food brings to the chosen treasure.</summary>
     public int GetTreasureAddEXP()

@@ -47,15 +47,18 @@ partial class EquipData
         return piece.gemstoneArray?.Any(gem => gem == 0 || gem > 0 && CfgMgr.Instance.GetEquipGemCfg(gem)?.level < best) ?? false;
     }
 
-    public bool isBetterEquipRedHint(string? uniqueId) => GetEquipUnit(uniqueId) is { } piece && IsHaveExchangeEquip(piece.equipId, (int)piece.EquipType, piece.heroId);
+    public bool isBetterEquipRedHint(string? uniqueId) => GetEquipUnit(uniqueId) is { } piece
+        && IsHaveExchangeEquip(piece.equipId, (int)piece.EquipType, piece.heroId);
 
     /// <summary>Only treasures that are good for nothing else count as food here.</summary>
-    public bool isTreasureStrengRedHint(string? uniqueId) => GetEquipUnit(uniqueId) is { strengthenLv: < baowuStrengMaxLv } treasure && OfType(ET_ROBEXP) is { Count: > 0 } food
+    public bool isTreasureStrengRedHint(string? uniqueId) => GetEquipUnit(uniqueId) is { strengthenLv: < baowuStrengMaxLv } treasure
+        && OfType(ET_ROBEXP) is { Count: > 0 } food
         && food.Sum(piece => GetTreasureCost(treasure.equipId, piece.id)) + treasure.strengthenCurExp >= treasure.strengNeenGold;
 
     /// <summary>Exactly enough copper is not told.</summary>
     public bool isTreasureRefineRedHint(string? uniqueId) => GetEquipUnit(uniqueId) is { refineLv: <= 19, treasureRefineCfg: { } row } treasure
-        && GetEquipNumOnRefine(treasure.equipId) >= row.cost_2 && Has(Bag.GetPropUnitCount((uint)row.costitem_1), row.cost_1) && (row.costgold < 0 || Player.Copper > row.costgold);
+        && GetEquipNumOnRefine(treasure.equipId) >= row.cost_2 && Has(Bag.GetPropUnitCount((uint)row.costitem_1), row.cost_1)
+        && (row.costgold < 0 || Player.Copper > row.costgold);
 
     public bool isTreasureStrengAutoAddRedHint(string? uniqueId) => uniqueId != null && GetAutoList(uniqueId).Count > 0;
 

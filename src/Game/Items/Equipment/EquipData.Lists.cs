@@ -27,7 +27,8 @@ partial class EquipData
     public List<EquipUnit> GetEnablePutList() => Select(piece => piece.EquipType == CurSeleteEquipType && piece.heroId == 0);
 
     /// <summary>What others wear there.</summary>
-    public List<EquipUnit> GetHavePutList(uint heroId) => Select(piece => piece.EquipType == CurSeleteEquipType && piece.heroId != 0 && piece.heroId != heroId, EquipHavePutSort);
+    public List<EquipUnit> GetHavePutList(uint heroId) =>
+        Select(piece => piece.EquipType == CurSeleteEquipType && piece.heroId != 0 && piece.heroId != heroId, EquipHavePutSort);
 
     public List<EquipUnit> GetEquipListByIteamID(uint item) => _equipList.FindAll(piece => piece.id == item);
 
@@ -49,7 +50,8 @@ partial class EquipData
     public bool IsHaveEquipAndState(int place) => _equipList.Exists(piece => (int)piece.EquipType == place && piece.state == 0);
 
     /// <summary>Whether a bond of the hero asks for this piece.</summary>
-    public bool IsEage(string? uniqueId, uint heroId) => GetEquipUnit(uniqueId) is { } piece && Roster.GetHeroUnit(heroId) is { } hero && BondItems(hero).Contains(piece.id);
+    public bool IsEage(string? uniqueId, uint heroId) => GetEquipUnit(uniqueId) is { } piece && Roster.GetHeroUnit(heroId) is { } hero
+        && BondItems(hero).Contains(piece.id);
 
     /// <summary>Whether something better lies about. Bonds count first, then quality; levels don't count.</summary>
     /// <param name="uniqueId">What is worn in the place; "" for nothing.</param>
@@ -99,7 +101,8 @@ partial class EquipData
 
     /// <summary>Items that the hero's bonds with gear ask for.</summary>
     public static IEnumerable<uint> BondItems(HeroUnit hero) =>
-        hero.WithEage.Select(static id => CfgMgr.Instance.GetHeroWithEageCfg((int)id)).Where(static row => row is { type: 2 }).SelectMany(static row => Util.GetArticle_Uint(row!.relationIds));
+        hero.WithEage.Select(static id => CfgMgr.Instance.GetHeroWithEageCfg((int)id)).Where(static row => row is { type: 2 })
+            .SelectMany(static row => Util.GetArticle_Uint(row!.relationIds));
 
     List<EquipUnit> Select(Predicate<EquipUnit> isWanted, Comparison<EquipUnit>? order = null)
     {

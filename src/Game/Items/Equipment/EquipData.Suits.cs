@@ -43,7 +43,9 @@ partial class EquipData
         if (GetEquipUnit(uniqueId) is not { } piece) return "";
         if (piece.heroId == 0) return $"[7C6C64FF]{getSuitAttStr(piece)}[-]";
         var active = Active(getSuitNum(uniqueId));
-        return string.Concat(getSuitAtt(piece.SuitId).Select((line, i) => i < active ? $"[{Green}]{line.key}+{line.value}\n[-]" : $"[7C6C64FF]{line.key}+{line.value}\n[-]"));
+        return string.Concat(getSuitAtt(piece.SuitId).Select((line, i) => i < active
+            ? $"[{Green}]{line.key}+{line.value}\n[-]"
+            : $"[7C6C64FF]{line.key}+{line.value}\n[-]"));
     }
 
     /// <summary>How many pieces of this one's suit its wearer wears.</summary>
@@ -72,7 +74,8 @@ partial class EquipData
         List<SuitInfo> suits = [];
         foreach (var worn in Roster.GetHeroUnit(heroId)?.wearEquip[..EquipmentSlots] ?? [])
         {
-            if (GetEquipUnit(worn) is not { } piece || suits.Exists(suit => suit.suitID == piece.SuitId) || getSuitNum(piece.equipId) is not (> 1 and var count)) continue;
+            if (GetEquipUnit(worn) is not { } piece || suits.Exists(suit => suit.suitID == piece.SuitId)
+                || getSuitNum(piece.equipId) is not (> 1 and var count)) continue;
             suits.Add(new SuitInfo { suitID = piece.SuitId, suitNum = count });
         }
         suits.Sort(SuitSort);

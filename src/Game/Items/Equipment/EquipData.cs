@@ -58,10 +58,6 @@ public sealed partial class EquipData
         "hitrate_per", "dodge_per", "destory_per", "block_per", "crit_per", "anticrit_per", "damage_reflect", "heal_bonus", "damage_bonus", "damage_reduce",
     };
 
-    static HeroData Roster => ZORUR.GameDataMgr.heroData;
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
-    static PropData Bag => ZORUR.GameDataMgr.propData;
-
     /// <summary>Null for a piece that the player doesn't own.</summary>
     public EquipUnit? GetEquipUnit(string? uniqueId) => uniqueId == null ? null : _equipDic.GetValueOrDefault(uniqueId);
     public bool IsHaveEquip(string uniqueId) => _equipDic.ContainsKey(uniqueId);
@@ -97,7 +93,8 @@ public sealed partial class EquipData
     List<EquipUnit> OfType(EQUIP_TYPE type) => _equipTypeDic.TryGetValue(type, out var known) ? known : _equipTypeDic[type] = [];
 
     static int HighestMaster(int type, Func<JSCSuitCfg, bool>? counts = null) =>
-        CfgMgr.Instance.GetSuitCfgDic().Values.Where(row => row.type == type && (counts == null || counts(row))).Select(static row => row.suitlv).DefaultIfEmpty().Max();
+        CfgMgr.Instance.GetSuitCfgDic().Values.Where(row => row.type == type && (counts == null || counts(row))).Select(static row => row.suitlv)
+            .DefaultIfEmpty().Max();
 
     static int Setting(int id) => CfgMgr.Instance.GetAllConfigCfg(id)?.int_value ?? 0;
 }

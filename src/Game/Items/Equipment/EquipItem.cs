@@ -24,16 +24,9 @@ public sealed partial class EquipItem : IconRow
     OpenTheway theway;
 
     static EquipData Data => ZORUR.GameDataMgr.equipData;
-    static HeroData Roster => ZORUR.GameDataMgr.heroData;
 
     /// <summary>The piece is shown as something to look for: the player has none.</summary>
     bool IsWanted => unit.equipId == "";
-
-    /// <summary>Hands over the row's template, which several screens share.</summary>
-    public static void Load(Action<SceneObject> ready) => AssetMgr.LoadAssetAsync("UI/EquipUI/EquipItem" + PathUtil.TemplateExtension, loaded =>
-    {
-        if (loaded.GetAsset() is SceneObject template) ready(template);
-    });
 
     public override void OnAwake(SceneObject viewGO)
     {
@@ -90,14 +83,16 @@ public sealed partial class EquipItem : IconRow
         _button_go.Active = way == OpenTheway.main_equip && !isFood;
         _button_wear.Active = way == OpenTheway.wear_equip;
         Label_wear_txt.Text = JSUtil.FormatUIString(IsWanted ? FindOne : wearer != null ? Exchange : Wear);
-        Label_refine.Text = way == OpenTheway.wear_equip && Roster.GetHeroUnit(Roster.CurSeleteHeroId) is { IsPlaced: true } hero && EquipData.BondItems(hero).Contains(piece.id)
+        Label_refine.Text = way == OpenTheway.wear_equip && Roster.GetHeroUnit(Roster.CurSeleteHeroId) is { IsPlaced: true } hero
+            && EquipData.BondItems(hero).Contains(piece.id)
             ? JSUtil.FormatUIString(Bond) : "";
     }
 
     /// <summary>By how much its main attribute is above or below that of the piece which the hero wears.</summary>
     static string Compare(EquipUnit piece)
     {
-        if (Roster.GetHeroUnit(Roster.CurSeleteHeroId) is not { } hero || piece.EquipType is < EQUIP_TYPE.ET_WEAPON or > EQUIP_TYPE.ET_RIGHT || piece.attSumList is not [var main, ..]) return "";
+        if (Roster.GetHeroUnit(Roster.CurSeleteHeroId) is not { } hero || piece.EquipType is < EQUIP_TYPE.ET_WEAPON or > EQUIP_TYPE.ET_RIGHT
+            || piece.attSumList is not [var main, ..]) return "";
         var worn = Data.GetEquipUnit(hero.wearEquip[(int)piece.EquipType])?.attSumList.Find(line => line.key == main.key)?.fValue ?? 0;
         var change = (int)(main.fValue - worn);
         return change > 0 ? JSUtil.GetGreenTxt($"+{change}") : change < 0 ? JSUtil.GetRedTxt($"{change}") : "";
@@ -107,7 +102,8 @@ public sealed partial class EquipItem : IconRow
 
     void ShowInfo()
     {
-        if (theway == OpenTheway.main_equip && unit.EquipType != EQUIP_TYPE.ET_ROBEXP) ZORUR.FaceCenter.OpenEquipInfoFace([true, unit.equipId, null, false, false, true, ListInBag]);
+        if (theway == OpenTheway.main_equip && unit.EquipType != EQUIP_TYPE.ET_ROBEXP)
+            ZORUR.FaceCenter.OpenEquipInfoFace([true, unit.equipId, null, false, false, true, ListInBag]);
     }
 
     void onClickOpendBtn()

@@ -6,7 +6,7 @@ public sealed partial class EquipSeleteFaceMdt : MediatorBase<EquipSeleteFaceVie
 {
     public new enum OpenType { equip = 1, treasure = 2 }
 
-    ListRows<EquipItem>? pieces;
+    ListRows<EquipItem> pieces;
     ListRows<TreasureItem> treasures;
     List<EquipPutUnit> cells = [];
     List<EquipUnit> food = [];
@@ -23,11 +23,7 @@ public sealed partial class EquipSeleteFaceMdt : MediatorBase<EquipSeleteFaceVie
 
     public override void OnInit()
     {
-        EquipItem.Load(template =>
-        {
-            pieces = new(view.Grid_equip_go, template, (row, i) => row.Init(cells[i]));
-            if (isOpen) UpdatePanel();
-        });
+        pieces = new(view.Grid_equip_go, (row, i) => row.Init(cells[i]));
         treasures = new(view.Grid_treasure_go, view.TreasueItem, (row, i) => row.Init(food[i], RefreshExp));
         view.Grid_equip_go.cullContent = false;      // pieces hang below their rows
         view.Button_Close_btn.OnTap(ZORUR.FaceCenter.CloseEquipSeleteFace);
@@ -52,7 +48,7 @@ public sealed partial class EquipSeleteFaceMdt : MediatorBase<EquipSeleteFaceVie
 
     public override void OnDestroy()
     {
-        pieces?.Clear();
+        pieces.Clear();
         treasures.Clear();
     }
 
@@ -71,7 +67,7 @@ public sealed partial class EquipSeleteFaceMdt : MediatorBase<EquipSeleteFaceVie
         else
         {
             cells = GetEquipPutList();
-            pieces?.Show(cells.Count);
+            pieces.Show(cells.Count);
         }
     }
 
@@ -84,7 +80,10 @@ public sealed partial class EquipSeleteFaceMdt : MediatorBase<EquipSeleteFaceVie
         if (spare.Count == 0)
             list.Add(new() { piece = new EquipUnit { id = Data.GetRecommendedEquipment(), refineLv = 0 }, isDownNoPut = true, isDownHavePut = hasNoWorn });
         var last = (spare.Count - 1) / 2 * 2;      // begins the last line
-        list.AddRange(spare.Select((piece, i) => new EquipPutUnit { piece = piece, moveTimes = 1, isUpNoPut = i == 0, isDownHavePut = hasNoWorn && i == last }));
+        list.AddRange(spare.Select((piece, i) => new EquipPutUnit
+        {
+            piece = piece, moveTimes = 1, isUpNoPut = i == 0, isDownHavePut = hasNoWorn && i == last
+        }));
         if (list.Count % 2 != 0) list.Add(new());
         if (!isHidWearEquip) list.AddRange(worn.Select(static (piece, i) => new EquipPutUnit { piece = piece, moveTimes = 2, isUpHavePut = i == 0 }));
         return list;
@@ -94,7 +93,9 @@ public sealed partial class EquipSeleteFaceMdt : MediatorBase<EquipSeleteFaceVie
     {
         const int Gained = 2073, Missing = 2090;
         view.Lable_AddExp_txt.Text = JSUtil.FormatUIString(Gained, Data.GetTreasureAddEXP());
-        view.Lable_UpgradeExp_txt.Text = Data.GetEquipUnit(Data.CurSeleteEquipId) is { } fed ? JSUtil.FormatUIString(Missing, Math.Max(0, fed.strengNeenGold - (long)fed.strengthenCurExp)) : "";
+        view.Lable_UpgradeExp_txt.Text = Data.GetEquipUnit(Data.CurSeleteEquipId) is { } fed
+            ? JSUtil.FormatUIString(Missing, Math.Max(0, fed.strengNeenGold - (long)fed.strengthenCurExp))
+            : "";
     }
 
     /// <summary>For the tutorial: the row of a spare piece, or its button.</summary>

@@ -64,7 +64,8 @@ public sealed partial class EquipUnit : ItemUnit
 
     /// <summary>What each of its awakenings brings.</summary>
     public List<JSCAwakenCfg> GetAwakenCfgs() => awakenCfgs ??=
-        [.. Enumerable.Range(1, Math.Max(0, config?.awaken_lv ?? 0)).Select(level => CfgMgr.Instance.GetAwakenCfg(((int)id - FirstAwakened) * 100 + level)).OfType<JSCAwakenCfg>()];
+        [.. Enumerable.Range(1, Math.Max(0, config?.awaken_lv ?? 0)).Select(level => CfgMgr.Instance.GetAwakenCfg(((int)id - FirstAwakened) * 100 + level))
+            .OfType<JSCAwakenCfg>()];
 
     public override uint id
     {

@@ -18,7 +18,6 @@ public sealed partial class MsgEquip : Handler<MsgEquip>
     public static readonly GameEvent<string?> Worn = new(PanelEventID.EQUIP_PUT);
 
     static EquipData Data => ZORUR.GameDataMgr.equipData;
-    static HeroData Roster => ZORUR.GameDataMgr.heroData;
 
     public void Init()
     {
@@ -47,7 +46,8 @@ public sealed partial class MsgEquip : Handler<MsgEquip>
     public void ReqEquipPut(uint HeroID, string EquipID) => Send(new Request10015 { heroID = HeroID, equipID = EquipID });
     public void ReqEquipTake(uint HeroID, string EquipID) => Send(new Request10017 { heroID = HeroID, equipID = EquipID });
     public void ReqEquipStarsUp(string id, string[] equipList) => Send(new Request14551 { equipID = id, costEquipIDList = equipList });
-    public void ReqEquipGemstonePut(string equipID, uint itemID, uint equipGemPos) => Send(new Request14601 { equipID = equipID, itemID = itemID, equipGemPos = equipGemPos });
+    public void ReqEquipGemstonePut(string equipID, uint itemID, uint equipGemPos) =>
+        Send(new Request14601 { equipID = equipID, itemID = itemID, equipGemPos = equipGemPos });
     public void ReqEquipGemstoneTack(string equipID, uint equipGemPos) => Send(new Request14603 { equipID = equipID, equipGemPos = equipGemPos });
     public void ReqEquipGemstoneOneKeyPut(string equipID) => Send(new Request14605 { equipID = equipID });
     public void ReqEquipGemstoneCompose(uint itemID, uint num) => Send(new Request14607 { itemID = itemID, num = num });
@@ -61,9 +61,13 @@ public sealed partial class MsgEquip : Handler<MsgEquip>
         var piece = known ?? new EquipUnit { equipId = record.equipID, id = record.itemID };
         if (known == null) piece.InitGemstoneData();
         else Data.Turn(known, record.itemID);
-        (piece.strengthenLv, piece.refineLv, piece.starsLv, piece.usedCopper) = (record.strengthenLevel, record.refineLevel, record.starLevel, record.usedCopper);
+        piece.strengthenLv = record.strengthenLevel;
+        piece.refineLv = record.refineLevel;
+        piece.starsLv = record.starLevel;
+        piece.usedCopper = record.usedCopper;
         (piece.refineCurExp, piece.strengthenCurExp, piece.state, piece.heroId) = (record.refineValue, record.strengthenValue, record.state, record.heroID);
-        piece.UpdateGemstone(record.gem == null ? null : Array.ConvertAll(record.gem, static gem => (int)gem.pos), record.gem == null ? null : Array.ConvertAll(record.gem, static gem => (int)gem.gemId), isHaveGemData);
+        piece.UpdateGemstone(record.gem == null ? null : Array.ConvertAll(record.gem, static gem => (int)gem.pos),
+            record.gem == null ? null : Array.ConvertAll(record.gem, static gem => (int)gem.gemId), isHaveGemData);
         if (known == null) Data.AddEquipUnitOnList(piece);
         return piece;
     }
@@ -71,7 +75,8 @@ public sealed partial class MsgEquip : Handler<MsgEquip>
     /// <summary>The hero who wears a piece learns of it.</summary>
     public static void AssinHeroWearEquip(EquipUnit equip)
     {
-        if (equip.heroId != 0 && equip.EquipType is >= EQUIP_TYPE.ET_WEAPON and <= EQUIP_TYPE.ET_RIGHT) Roster.GetHeroUnit(equip.heroId)?.AssinEquipData(equip, equip.EquipType);
+        if (equip.heroId != 0 && equip.EquipType is >= EQUIP_TYPE.ET_WEAPON and <= EQUIP_TYPE.ET_RIGHT)
+            Roster.GetHeroUnit(equip.heroId)?.AssinEquipData(equip, equip.EquipType);
     }
 
     static void ResEquipListPush(ServerMessage message)
@@ -205,6 +210,7 @@ public sealed partial class MsgEquip : Handler<MsgEquip>
         ZORUR.NotifyMgr.Notify(NotifyType.NT_Equip_Upgrade, ZORUR.GameDataMgr.equipUpgradeData.isRedPoint());
     }
 
-    static void ReportTraining(EquipRecord piece, string step, uint level) => Analytics.SendTraining("装备", CfgMgr.Instance.GetItemCfg((int)piece.itemID)?.name ?? "",
+    static void ReportTraining(EquipRecord piece, string step, uint level) =>
+        Analytics.SendTraining("装备", CfgMgr.Instance.GetItemCfg((int)piece.itemID)?.name ?? "",
         piece.equipID, step, level, Data.addstrengthenLv, isWorn: Data._curEquipUnit is { heroId: not 0 });
 }

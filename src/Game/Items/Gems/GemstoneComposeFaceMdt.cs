@@ -8,7 +8,7 @@ public sealed partial class GemstoneComposeFaceMdt : MediatorBase<GemstoneCompos
     const int Columns = 3, LeastCells = 15;
     const int CanMake = 40839, NoGem = 40841, TooFewGems = 40842, NoMaterial = 40877, AboutGems = 40874;
 
-    ListRows<GemstoneItem>? cells;
+    ListRows<GemstoneItem> cells;
     List<PropUnit> held = [];
     InstanceIconItem mainIcon = new();
     (SceneObject Place, InstanceIconItem Icon, SceneObject Effect)[] recipe = [];
@@ -21,17 +21,13 @@ public sealed partial class GemstoneComposeFaceMdt : MediatorBase<GemstoneCompos
     float CDtime;
 
     static EquipData Data => ZORUR.GameDataMgr.equipData;
-    static PropData Bag => ZORUR.GameDataMgr.propData;
 
     public override void OnInit()
     {
-        GemstoneItem.Load(template =>
-        {
-            cells = new(view.Wrap_Gemstone_go, template, (cell, i) => cell.Init(i < held.Count ? (int)held[i].id : 0, EQUIP_GEMSTONE_TYPE.COMPOSE));
-            if (isOpen) ShowGems(isKept: false);
-        });
+        cells = new(view.Wrap_Gemstone_go, (cell, i) => cell.Init(i < held.Count ? (int)held[i].id : 0, EQUIP_GEMSTONE_TYPE.COMPOSE));
         mainIcon = new InstanceIconItem(view.MainIcon_go, IconType.Icon_goods);
-        recipe = [.. view.IconOthers_go.Transform.Children.Select(static place => (place.Object, new InstanceIconItem(place.Object, IconType.Icon_goods), place.Object.Find("ComposeEffect")!))];
+        recipe = [.. view.IconOthers_go.Transform.Children.Select(static place =>
+            (place.Object, new InstanceIconItem(place.Object, IconType.Icon_goods), place.Object.Find("ComposeEffect")!))];
         view.Compose_btn.OnTap(() => Compose(isAll: false));
         view.OneKeyCompose_btn.OnTap(() => Compose(isAll: true));
         view.Close_sp.OnTap(ZORUR.FaceCenter.CloseGemstoneComposeFace);
@@ -51,8 +47,7 @@ public sealed partial class GemstoneComposeFaceMdt : MediatorBase<GemstoneCompos
 
     public override void OnDestroy()
     {
-        cells?.Clear();
-        cells = null;
+        cells.Clear();
         mainIcon.OnDestroy();
         foreach (var (_, icon, _) in recipe) icon.OnDestroy();
         (recipe, unit) = ([], null);
@@ -83,7 +78,7 @@ public sealed partial class GemstoneComposeFaceMdt : MediatorBase<GemstoneCompos
     void ShowGems(bool isKept)
     {
         held = Bag.GetGemstoneList(null);
-        cells?.Show(GemstoneItem.Cells(held.Count, Columns, LeastCells), isKept);
+        cells.Show(GemstoneItem.Cells(held.Count, Columns, LeastCells), isKept);
     }
 
     void ShowRecipe(GemstoneUnit gem, JSCEquipGemCfg row)
@@ -117,7 +112,9 @@ public sealed partial class GemstoneComposeFaceMdt : MediatorBase<GemstoneCompos
     void Compose(bool isAll)
     {
         var row = unit?.gemCfg;
-        var missing = row == null ? NoGem : row.levelup_cost >= 0 && unit!.num < row.levelup_cost ? TooFewGems : row.extra_items > 0 && extraNum < row.extra_items_count ? NoMaterial : 0;
+        var missing = row == null ? NoGem : row.levelup_cost >= 0 && unit!.num < row.levelup_cost
+            ? TooFewGems
+            : row.extra_items > 0 && extraNum < row.extra_items_count ? NoMaterial : 0;
         if (missing != 0)
         {
             FloatTextMgr.Show(JSUtil.FormatUIString(missing));
@@ -131,7 +128,11 @@ public sealed partial class GemstoneComposeFaceMdt : MediatorBase<GemstoneCompos
     /// <summary>The gems melt, then the new ones are shown.</summary>
     void PlayEffect(ZEvent made)
     {
-        var gem = new PropUnit { id = Convert.ToUInt32(made.arg, System.Globalization.CultureInfo.InvariantCulture), num = Convert.ToUInt32(made.arg1, System.Globalization.CultureInfo.InvariantCulture) };
+        var gem = new PropUnit
+        {
+            id = Convert.ToUInt32(made.arg, System.Globalization.CultureInfo.InvariantCulture),
+            num = Convert.ToUInt32(made.arg1, System.Globalization.CultureInfo.InvariantCulture)
+        };
         foreach (var (_, _, effect) in recipe) effect.Active = true;
         After(Melting, () =>
         {

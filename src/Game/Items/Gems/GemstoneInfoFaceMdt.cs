@@ -15,7 +15,6 @@ public sealed partial class GemstoneInfoFaceMdt : MediatorBase<GemstoneInfoFaceV
     EQUIP_GEMSTONE_TYPE type;
 
     static EquipData Data => ZORUR.GameDataMgr.equipData;
-    static PropData Bag => ZORUR.GameDataMgr.propData;
 
     public override void OnInit()
     {

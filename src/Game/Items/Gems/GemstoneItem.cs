@@ -15,12 +15,6 @@ public sealed partial class GemstoneItem : IconRow
 
     static EquipData Data => ZORUR.GameDataMgr.equipData;
 
-    /// <summary>Hands over the cell's template, which two screens share.</summary>
-    public static void Load(Action<SceneObject> ready) => AssetMgr.LoadAssetAsync("UI/EquipUI/GemstoneItem" + PathUtil.TemplateExtension, loaded =>
-    {
-        if (loaded.GetAsset() is SceneObject template) ready(template);
-    });
-
     /// <summary>How many cells a list shows: whole lines, one place more than there are gems, and never fewer than some.</summary>
     public static int Cells(int gems, int columns, int least) => Math.Max(least, gems / columns * columns + columns);
 

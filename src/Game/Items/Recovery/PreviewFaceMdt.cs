@@ -16,7 +16,8 @@ public sealed partial class PreviewFaceMdt : MediatorBase<PreviewFaceView>
     readonly List<PreviewPropItem> PropList = [];
 
     static RecoveryData Data => ZORUR.GameDataMgr.recoveryData;
-    static bool IsRebirth => Data.recoveryType is RecoveryType.Hero or RecoveryType.EquipReborn or RecoveryType.Treasure or RecoveryType.Pet_beReborn or RecoveryType.DefSoulReborn;
+    static bool IsRebirth =>
+        Data.recoveryType is RecoveryType.Hero or RecoveryType.EquipReborn or RecoveryType.Treasure or RecoveryType.Pet_beReborn or RecoveryType.DefSoulReborn;
 
     public override void OnInit()
     {
@@ -38,7 +39,8 @@ public sealed partial class PreviewFaceMdt : MediatorBase<PreviewFaceView>
         };
         view.Obj_Gold_go.Active = isRebirth;
         view.costGold_txt.Text = $"{Cost}";
-        view.Label_downInfo_txt.Object.Active = Data.recoveryType == RecoveryType.GodEquip && Data.isHaveHighGodEquip() || Data.recoveryType == RecoveryType.Equip && Data.isHaveHighEquip();
+        view.Label_downInfo_txt.Object.Active = Data.recoveryType == RecoveryType.GodEquip && Data.isHaveHighGodEquip()
+            || Data.recoveryType == RecoveryType.Equip && Data.isHaveHighEquip();
         RefreshProp();
     }
 
@@ -68,7 +70,8 @@ public sealed partial class PreviewFaceMdt : MediatorBase<PreviewFaceView>
         ZORUR.FaceCenter.ClosePreviewFace();
         // The player is told himself when his gold is short.
         if (IsRebirth && !ZORUR.GameDataMgr.playerData.IsGoldFulfil(Cost)) return;
-        if (Data.recoveryType == RecoveryType.Pet_resolve && Data.GetCurSeleteResolvePetList().Exists(static id => ZORUR.GameDataMgr.petsData.GetPetUnit(id) is { cfg.intel: >= GoodPet }))
+        if (Data.recoveryType == RecoveryType.Pet_resolve
+            && Data.GetCurSeleteResolvePetList().Exists(static id => ZORUR.GameDataMgr.petsData.GetPetUnit(id) is { cfg.intel: >= GoodPet }))
             ZORUR.FaceCenter.OpenDialogFace(Text(GoodPets), DialogType.None, [Send, null], [Text(Yes), Text(No)]);
         else Send();
     }

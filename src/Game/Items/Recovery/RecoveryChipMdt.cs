@@ -51,7 +51,9 @@ public sealed partial class RecoveryChipItem : IconRow
         chip = unit;
         propIcon.Active = unit != null;
         var heroes = ZORUR.GameDataMgr.heroData;
-        var mark = unit == null ? "" : heroes.CheckHeroInFightOrResceu((uint)unit.HeroId, SlotState.InFight) ? Fights : heroes.CheckHeroInFightOrResceu((uint)unit.HeroId, SlotState.Resceu) ? Reserve : "";
+        var mark = unit == null ? "" : heroes.CheckHeroInFightOrResceu((uint)unit.HeroId, SlotState.InFight)
+            ? Fights
+            : heroes.CheckHeroInFightOrResceu((uint)unit.HeroId, SlotState.Resceu) ? Reserve : "";
         (state_sp.Object.Active, state_sp.SpriteName) = (mark != "", mark);
         if (unit != null) icon.SetIconType(unit.id, (UI_Icon _) => icon.GoodsIcon!.SetGoodNum(unit.num));
     }

@@ -23,7 +23,8 @@ partial class RecoveryData
     public static string[] GetAutoEquipList()
     {
         const uint Experienced = 40;
-        return PlacesFor(GetEquipList().FindAll(static piece => piece.Quatily < Valuable && (ZORUR.GameDataMgr.playerData.Level >= Experienced || piece.refineLv < 2 || piece.strengthenLv < 2)));
+        return PlacesFor(GetEquipList().FindAll(static piece => piece.Quatily < Valuable
+            && (ZORUR.GameDataMgr.playerData.Level >= Experienced || piece.refineLv < 2 || piece.strengthenLv < 2)));
     }
 
     public bool isAutoEquipRedHint() => GetAutoEquipList().Except(CurSeleteEquipList).Any(static id => id != "");
@@ -42,7 +43,8 @@ partial class RecoveryData
     }
 
     /// <summary>Equipment that nobody wears and that something was spent on.</summary>
-    public static List<EquipUnit> GetEquipRebornList() => Spare(Gear.GetEquipList(), static piece => piece.strengthenLv > 1 || piece.refineLv > 0 || piece.starsLv > 0);
+    public static List<EquipUnit> GetEquipRebornList() =>
+        Spare(Gear.GetEquipList(), static piece => piece.strengthenLv > 1 || piece.refineLv > 0 || piece.starsLv > 0);
     public static List<EquipUnit> GetBaowuList() => Spare(Gear.GetBaowuList(), static piece => piece.strengthenLv > 1 || piece.refineLv > 0);
 
     /// <summary>What nobody wears, the plainest first.</summary>
@@ -59,7 +61,8 @@ partial class RecoveryData
         return Merged([.. TreasureWorth.Of(refined, grown, treasure.strengthenCurExp).Select(static it => Some((uint)it.Item, it.Count))]);
     }
 
-    static List<PropUnit> Merged(List<PropUnit> list) => [.. list.GroupBy(static unit => unit.id).Select(static same => Some(same.Key, same.Sum(static unit => unit.num)))];
+    static List<PropUnit> Merged(List<PropUnit> list) =>
+        [.. list.GroupBy(static unit => unit.id).Select(static same => Some(same.Key, same.Sum(static unit => unit.num)))];
 
     static List<PropUnit> Spent(List<EquipUnit> pieces)
     {
@@ -68,7 +71,8 @@ partial class RecoveryData
         List<PropUnit> list =
         [
             Some(ItemData.COPPERID, pieces.Sum(static piece => piece.usedCopper)),
-            Some((uint)stones.costitem_1, refined % stones.costitemValue_4 / stones.costitemValue_1), Some((uint)stones.costitem_4, refined / stones.costitemValue_4),
+            Some((uint)stones.costitem_1, refined % stones.costitemValue_4 / stones.costitemValue_1),
+            Some((uint)stones.costitem_4, refined / stones.costitemValue_4),
             .. EquipData.GetStarsRecovery(pieces), .. EquipData.GetGemstoneRecovery(pieces),
         ];
         list.RemoveAll(static unit => unit.num == 0);
@@ -93,7 +97,8 @@ public static class TreasureWorth
         if (refined.allcost_2 % CopiesInOne > 0) yield return (refined.costitem_2, refined.allcost_2 % CopiesInOne);
         foreach (var (item, worth) in new[]
         {
-            (grown.convertItemID_1, grown.convertValue_1), (grown.convertItemID_2, grown.convertValue_2), (grown.convertItemID_3, grown.convertValue_3), (grown.convertItemID_4, grown.convertValue_4),
+            (grown.convertItemID_1, grown.convertValue_1), (grown.convertItemID_2, grown.convertValue_2), (grown.convertItemID_3, grown.convertValue_3),
+            (grown.convertItemID_4, grown.convertValue_4),
         })
         {
             if (worth <= 0 || left < worth) continue;

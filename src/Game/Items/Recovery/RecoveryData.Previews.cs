@@ -37,7 +37,8 @@ partial class RecoveryData
         [Some(PetsData.PET_RESOLVE_ITEM_ID, GetCurSeleteResolvePetList().Sum(static id => ZORUR.GameDataMgr.petsData.GetPetUnit(id)?.cfg.pet_resolve ?? 0))];
 
     public List<PropUnit> GetPreviewPetBeRebornList() =>
-        [.. ZORUR.GameDataMgr.petsData.GetPetUnit(CurSeleteBeRebornPetId)?.GetGrowupCostItemList().Select(static item => new PropUnit { id = item.id, num = item.num }) ?? []];
+        [.. ZORUR.GameDataMgr.petsData.GetPetUnit(CurSeleteBeRebornPetId)?.GetGrowupCostItemList().Select(static item =>
+            new PropUnit { id = item.id, num = item.num }) ?? []];
 
     public List<PropUnit> GetPreviewHeroList()
     {
@@ -61,13 +62,15 @@ partial class RecoveryData
     static long Lessons(HeroUnit hero) => hero.skillList.Where(static skill => skill.IsUpgrade)
         .Sum(static skill => Enumerable.Range(1, Math.Max(0, (int)skill.level - 1)).Sum(level => (long)(skill.GetUpgradeCfg(level)?.copper ?? 0)));
 
-    static IEnumerable<PropUnit> Evolution(HeroUnit hero) => Enumerable.Range(1, Math.Max(0, hero.quatily - 1)).Select(hero.GetHeroEvolveCfg).OfType<JSCHeroEvolveCfg>()
+    static IEnumerable<PropUnit> Evolution(HeroUnit hero) =>
+        Enumerable.Range(1, Math.Max(0, hero.quatily - 1)).Select(hero.GetHeroEvolveCfg).OfType<JSCHeroEvolveCfg>()
         .SelectMany(static row => new[]
         {
             (row.locationItem_1, row.location_cost_num1), (row.locationItem_2, row.location_cost_num2), (row.locationItem_3, row.location_cost_num3),
             (row.locationItem_4, row.location_cost_num4), (row.locationItem_5, row.location_cost_num5),
         })
-        .Where(static cost => cost.Item1 != 0).GroupBy(static cost => cost.Item1).Select(static cost => Some((uint)cost.Key, cost.Sum(static part => part.Item2)));
+        .Where(static cost => cost.Item1 != 0).GroupBy(static cost => cost.Item1)
+        .Select(static cost => Some((uint)cost.Key, cost.Sum(static part => part.Item2)));
 
     /// <summary>Experience comes back as books, the thickest first.</summary>
     static IEnumerable<PropUnit> Books(HeroUnit hero)

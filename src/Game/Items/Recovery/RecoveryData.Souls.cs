@@ -23,7 +23,8 @@ partial class RecoveryData
         var awakened = souls.Count(static soul => soul.awakenLv != 0);
         List<PropUnit> list =
         [
-            .. SoulRules.AsDust(souls.Sum(static soul => (long)soul.strengthenExp + soul.GetStrengthExp()), share, static item => CfgMgr.Instance.GetItemCfg((int)item)!.add_value)
+            .. SoulRules.AsDust(souls.Sum(static soul => (long)soul.strengthenExp + soul.GetStrengthExp()), share,
+                static item => CfgMgr.Instance.GetItemCfg((int)item)!.add_value)
                 .Select(static it => Some(it.id, it.num)),
             Some(ItemData.COPPERID, SoulRules.Part(awakened * SoulRules.Setting(SoulRules.AwakenCopper), copperPart)),
             Some((uint)SoulRules.Setting(SoulRules.AwakenItem), SoulRules.Part(awakened * SoulRules.Setting(SoulRules.AwakenItems), dewPart)),

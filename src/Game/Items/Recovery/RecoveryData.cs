@@ -39,8 +39,6 @@ public sealed partial class RecoveryData
     /// <summary>What the server gave, until it has been shown.</summary>
     public List<PropUnit> RewardList = [];
 
-    static PropData Bag => ZORUR.GameDataMgr.propData;
-
     public List<GodEquipReUnit> GetCurSeleteGodEquipList() => [.. CurSeleteGodEquipList.Where(static piece => piece.id != 0)];
     public List<string> GetCurSeleteResolvePetList() => [.. CurSeleteResolvePetList.Where(static id => id != "")];
 
@@ -56,10 +54,13 @@ public sealed partial class RecoveryData
 
     /// <summary>Heroes who stand in no line-up and have grown.</summary>
     public List<HeroUnit> GetHeroList() =>
-        [.. ZORUR.GameDataMgr.heroData.GetHeroList(HERO_COUNTRY.HC_ALL, false).Where(isHeroRe).OrderBy(static hero => hero.quatily).ThenBy(static hero => hero.id)];
+        [.. ZORUR.GameDataMgr.heroData.GetHeroList(HERO_COUNTRY.HC_ALL, false).Where(isHeroRe).OrderBy(static hero => hero.quatily)
+            .ThenBy(static hero => hero.id)];
 
     public static bool isHeroRe(HeroUnit hero) =>
-        hero.state == HERO_STATE.HS_FREE && (hero.lv > 1 || hero.quatily > 1 || hero.soulLevel != 0 || hero.cultivateTimes != 0 || hero is not { py_attack: 0, py_phy_def: 0, py_mag_def: 0, py_hp: 0 });
+        hero.state == HERO_STATE.HS_FREE
+            && (hero.lv > 1 || hero.quatily > 1 || hero.soulLevel != 0 || hero.cultivateTimes != 0
+            || hero is not { py_attack: 0, py_phy_def: 0, py_mag_def: 0, py_hp: 0 });
 
     /// <summary>Nothing of a kind is chosen any more.</summary>
     public void Clear(RecoveryType kind)
@@ -79,7 +80,8 @@ public sealed partial class RecoveryData
         }
     }
 
-    static GodEquipReUnit[] Filled(List<GodEquipReUnit> pieces) => [.. Enumerable.Range(0, Places).Select(i => i < pieces.Count ? pieces[i] : new GodEquipReUnit())];
+    static GodEquipReUnit[] Filled(List<GodEquipReUnit> pieces) =>
+        [.. Enumerable.Range(0, Places).Select(i => i < pieces.Count ? pieces[i] : new GodEquipReUnit())];
 }
 
 partial class GameDataMgr

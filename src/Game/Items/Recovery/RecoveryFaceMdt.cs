@@ -53,7 +53,8 @@ public sealed partial class RecoveryFaceMdt : MediatorBase<RecoveryFaceView>
             Add<RecoveryGodEquipItem>(view.Toggle_GodEquip_tog, view.Obj_GodEquipRe_go, view.Obj_GodEquipReItem_go, view.Button_GodEquipRe_btn, Places),
             Add<RebornEquipItem>(view.Toggle_EquipReborn_tog, view.Obj_EquipReborn_go, view.EquipReborn_RecoveryItem, view.Button_EquipReborn_btn),
             Add<ChipSlot>(view.Toggle_Chip_tog, view.Obj_Chip_go, view.Chip_RecoveryItem, view.Button_Chip_btn),
-            Add<RecoveryDefSoulItem>(view.Toggle_DefSoulResolve_tog, view.Obj_DefSoulResolve_go, view.Obj_DefSoulResolveItem_go, view.DefSoul_Resolve_btn, Places),
+            Add<RecoveryDefSoulItem>(view.Toggle_DefSoulResolve_tog, view.Obj_DefSoulResolve_go, view.Obj_DefSoulResolveItem_go,
+                view.DefSoul_Resolve_btn, Places),
             Add<RebornDefSoulItem>(view.Toggle_DefSoulReborn_tog, view.Obj_DefSoulReborn_go, view.DefSoulReborn_RecoveryItem, view.Button_DefSoulReborn_btn),
         ];
         foreach (var (kind, page) in pages.Index())

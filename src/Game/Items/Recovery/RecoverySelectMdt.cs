@@ -79,7 +79,9 @@ public sealed partial class RecoverySelectMdt : MediatorBase<RecoverySelectView>
             case RecoveryType.Hero: Show(heroRows, view.MUI_HeroItem_warp, (heroes = Data.GetHeroList()).Count); break;
             case RecoveryType.Treasure: Show(treasureRows, view.MUI_TreasureItem_warp, (pieces = GetBaowuList()).Count); break;
             case RecoveryType.EquipReborn: Show(treasureRows, view.MUI_TreasureItem_warp, (pieces = GetEquipRebornList()).Count); break;
-            case RecoveryType.Pet_beReborn: Show(grownPetRows, view.MUI_PetBeReborn_warp, (pets = ZORUR.GameDataMgr.petsData.GetPetList_beReborn()).Count); break;
+            case RecoveryType.Pet_beReborn:
+                Show(grownPetRows, view.MUI_PetBeReborn_warp, (pets = ZORUR.GameDataMgr.petsData.GetPetList_beReborn()).Count);
+                break;
         }
         RefreshEquipNum();
 

@@ -2,7 +2,9 @@ using static Bannerhall.Game.RecoveryData;
 
 namespace Bannerhall.Game;
 
-/// <summary>A place for something that is to be given back: a plus while it is empty, a minus once it is filled. What is chosen stands in <see cref="RecoveryData"/>.</summary>
+/// <summary>
+/// A place for something that is to be given back: a plus while it is empty, a minus once it is filled. What is chosen stands in <see cref="RecoveryData"/>.
+/// </summary>
 /// <param name="nothing">The text that says that the player has nothing to put here.</param>
 [Template("UI/Items/RecoveryFace", "RecoverySlot")]
 public abstract partial class RecoverySlot(IconType kind, int nothing) : IconRow

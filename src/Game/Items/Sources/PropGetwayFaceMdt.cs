@@ -49,25 +49,23 @@ public sealed partial class PropGetwayFaceMdt : MediatorBase<PropGetwayUIPanel>
 
     void ShowCount(uint needed)
     {
-        var count = Wanted.type == EPropGetwayType.PGT_Wealth ? ZORUR.GameDataMgr.playerData.GetCountByItemId(Wanted.id) : ZORUR.GameDataMgr.propData.GetPropUnitCount(Wanted.id);
+        var count = Wanted.type == EPropGetwayType.PGT_Wealth
+            ? ZORUR.GameDataMgr.playerData.GetCountByItemId(Wanted.id)
+            : ZORUR.GameDataMgr.propData.GetPropUnitCount(Wanted.id);
         view.Label_num_txt.Text = needed == 0 ? count.ToString(CultureInfo.InvariantCulture) : $"{count}/{needed}";
     }
 
     void ShowSources(int[] sources)
     {
         view.Label_unLockTip_txt.Object.Active = sources.Length == 0;
-        AssetMgr.LoadAssetAsync(GetwayItem.PATH + PathUtil.TemplateExtension, loaded =>
+        foreach (var source in sources)
         {
-            if (loaded.GetAsset() is not SceneObject template || !isOpen || _itemList.Count > 0) return;
-            foreach (var source in sources)
-            {
-                var row = AddRow<GetwayItem>(template, view.Grid_grd.Object);
-                row.UpdateView(source);
-                _itemList.Add(row);
-            }
-            view.Grid_grd.Reposition();
-            view.Panel_pn.Get<ScrollView>()?.ResetPosition();
-        });
+            var row = AddRow<GetwayItem>(view.Grid_grd.Object);
+            row.UpdateView(source);
+            _itemList.Add(row);
+        }
+        view.Grid_grd.Reposition();
+        view.Panel_pn.Get<ScrollView>()?.ResetPosition();
     }
 }
 

@@ -11,8 +11,6 @@ public sealed partial class PropBigToolTipFaceMdt : MediatorBase<PropBigToolTipF
     TipsType tipsType;
     InstanceIconItem icon;
 
-    static PropData Bag => ZORUR.GameDataMgr.propData;
-
     public void SetData(TipsType kind) => tipsType = kind;
 
     public override void OnInit()

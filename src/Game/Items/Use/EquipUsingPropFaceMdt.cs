@@ -17,7 +17,6 @@ public sealed partial class EquipUsingPropFaceMdt : MediatorBase<EquipUsingPropF
     /// <summary>How many are chosen.</summary>
     public int CurSeleteNum { get => slider!.Count; set => slider!.Count = value; }
 
-    static PropData Bag => ZORUR.GameDataMgr.propData;
     static ActivityTaskUnit? Exchange => Bag.usingPropFaceType == UsingPropFaceType.Rechange ? Bag.rechangeActivityTask : null;
 
     public override void OnInit()
@@ -34,7 +33,8 @@ public sealed partial class EquipUsingPropFaceMdt : MediatorBase<EquipUsingPropF
         icon.SetIconType(propunit.id);
         JSUtil.SetNameStr(view.Label_name_txt, propunit.config?.name ?? "", propunit.Quatily);
         var (title, button, count) = Exchange == null ? (UseTitle, UseText, UseCount) : (ExchangeTitle, ExchangeText, ExchangeCount);
-        (view.Tips_txt.Text, view.functionbutton_txt.Text, view.Label_FunctionUse_txt.Text) = (JSUtil.FormatUIString(title), JSUtil.FormatUIString(button), JSUtil.FormatUIString(count));
+        (view.Tips_txt.Text, view.functionbutton_txt.Text, view.Label_FunctionUse_txt.Text) = (JSUtil.FormatUIString(title), JSUtil.FormatUIString(button),
+            JSUtil.FormatUIString(count));
         slider!.Begin(Exchange is { } exchange ? Most(exchange) : Most());
     }
 

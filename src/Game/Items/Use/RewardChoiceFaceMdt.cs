@@ -11,8 +11,6 @@ public sealed partial class RewardChoiceFaceMdt : MediatorBase<RewardChoiceFaceV
     List<Items> options = [];
     CountSlider? slider;
 
-    static PropData Bag => ZORUR.GameDataMgr.propData;
-
     public override void OnInit()
     {
         slider = new CountSlider(view.Bar_seleteNum_go, view.Button_min_btn, view.Button_max_btn, Refresh);
@@ -28,20 +26,17 @@ public sealed partial class RewardChoiceFaceMdt : MediatorBase<RewardChoiceFaceV
         var box = Bag.GetPropUnitInCfg((uint)Bag.curPropID, 0);
         options = Items.GetItemList(box.config?.prize ?? "");
         slider!.Begin(Math.Min((int)box.num, CountSlider.USING_MAX_NUM));
-        AssetMgr.LoadAssetAsync(RewardChoiceItem.NAME + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is SceneObject template && isOpen && RewardChoiceItems.Count == 0) AddOptions(template);
-        });
+        if (RewardChoiceItems.Count == 0) AddOptions();
     }
 
     public override void OnClose() => ItemBase.ClearItemBase(RewardChoiceItems);
     public override void OnDestroy() => ItemBase.ClearItemBase(RewardChoiceItems);
 
-    void AddOptions(SceneObject template)
+    void AddOptions()
     {
         for (var i = 0; i < options.Count; i++)
         {
-            var row = AddRow<RewardChoiceItem>(template, view.obj_choiceReward_grd.Object);
+            var row = AddRow<RewardChoiceItem>(view.obj_choiceReward_grd.Object);
             row.mTransform!.Object.Name = $"RewardChoiceItem_{i}";
             RewardChoiceItems.Add(row);
         }

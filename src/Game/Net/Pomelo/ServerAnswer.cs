@@ -17,7 +17,8 @@ public static class ServerAnswer
             var isCode = reader.ValueTextEquals("code"u8);
             var isData = reader.ValueTextEquals("data"u8);
             reader.Read();
-            if (isCode && !(reader.TokenType == JsonTokenType.Number && reader.TryGetUInt32(out code))) throw new JsonException("An answer's code is not a number.");
+            if (isCode && !(reader.TokenType == JsonTokenType.Number && reader.TryGetUInt32(out code)))
+                throw new JsonException("An answer's code is not a number.");
             var start = (int)reader.TokenStartIndex;
             reader.Skip();
             if (isData && reader.TokenType != JsonTokenType.Null) data = body[start..(int)reader.BytesConsumed];

@@ -5,7 +5,8 @@ namespace Bannerhall.Game;
 /// <summary>What a box belongs to. Two more kinds, 12 and 13, have no names.</summary>
 public enum BoxUIType
 {
-    bt_star, bt_check, bt_daily, bt_shili, bt_xianshi, bt_check_jindu, bt_egg, bt_guoguanzhanjiang, bt_friend_boss, bt_shilianzhidi, bt_pet_gain, bt_challengeDevil,
+    bt_star, bt_check, bt_daily, bt_shili, bt_xianshi, bt_check_jindu, bt_egg, bt_guoguanzhanjiang, bt_friend_boss, bt_shilianzhidi,
+    bt_pet_gain, bt_challengeDevil,
 }
 
 public enum REWARD_BOX_STATE
@@ -35,7 +36,8 @@ public sealed class RewardBoxUnit(JSCSpecialBoxCfg row)
 
     public BoxReward[] Rewards => [.. _rewards ??=
         [
-            .. new[] { (cfg.itemID_1, cfg.itemNum_1), (cfg.itemID_2, cfg.itemNum_2), (cfg.itemID_3, cfg.itemNum_3), (cfg.itemID_4, cfg.itemNum_4), (cfg.itemID_5, cfg.itemNum_5) }
+            .. new[] { (cfg.itemID_1, cfg.itemNum_1), (cfg.itemID_2, cfg.itemNum_2), (cfg.itemID_3, cfg.itemNum_3), (cfg.itemID_4, cfg.itemNum_4),
+                (cfg.itemID_5, cfg.itemNum_5) }
                 .Where(static item => item.Item1 > 0).Select(static item => new BoxReward((uint)item.Item1, (uint)item.Item2)),
         ]];
 
@@ -70,8 +72,6 @@ public sealed class BoxRewardsData
         _rewardBoxDic = _rewardBoxList.ToDictionary(static box => box.id);
         _rewardBoxDic_type = _rewardBoxList.GroupBy(static box => box.cfg.uiType).ToDictionary(static kind => kind.Key, static kind => kind.ToList());
     }
-
-    static LevelDate Levels => ZORUR.GameDataMgr.levelData;
 
     public RewardBoxUnit? GetRewardBoxUnit(uint id)
     {
@@ -125,7 +125,8 @@ public sealed class BoxRewardsData
 
     /// <summary>One entry for each item.</summary>
     public List<rewardUnit> GetListCollapse(List<rewardUnit> list) =>
-        [.. list.GroupBy(static reward => reward.id).Select(static same => new rewardUnit(same.Key, same.Aggregate(0u, static (sum, reward) => sum + reward.num)))];
+        [.. list.GroupBy(static reward => reward.id)
+            .Select(static same => new rewardUnit(same.Key, same.Aggregate(0u, static (sum, reward) => sum + reward.num)))];
 }
 
 partial class GameDataMgr

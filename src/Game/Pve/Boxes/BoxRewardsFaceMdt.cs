@@ -171,7 +171,8 @@ public sealed partial class BoxRewardsFaceMdt : MediatorBase<BoxRewardsUIPanel>
 
     void ResRewardBox(ZEvent ev)
     {
-        foreach (var told in new string[] { MsgLevel.EV_CHAPTER_REWARD_BOX, MsgBoss.EV_REWARDS_BOSS_BOX, MsgPet.BoxOpened }) ZEventCenter.RemoveEventListener(told, ResRewardBox);
+        foreach (var told in new string[] { MsgLevel.EV_CHAPTER_REWARD_BOX, MsgBoss.EV_REWARDS_BOSS_BOX, MsgPet.BoxOpened })
+            ZEventCenter.RemoveEventListener(told, ResRewardBox);
         ZORUR.FaceCenter.CloseBoxRewardsFace();
         if (ev.arg is ResRewardBoxData won) Prizes.Show(won.itemList.Select(static item => (item.id, item.num)));
         if (view.Label_btn_txt.Alive() == null) return;
@@ -196,6 +197,7 @@ partial class FaceCenter
     /// <summary>Shows a box; one that the tables don't have stays closed.</summary>
     public void OpenBoxRewardsFace(uint boxId, string termDes, uint parameter1, uint parameter2, bool isActive)
     {
-        if (ZORUR.GameDataMgr.boxRewardData.GetRewardBoxUnit(boxId) is { } box) Open(ref boxRewardsMdt, mdt => mdt.SetData(box, parameter1, parameter2, termDes, isActive));
+        if (ZORUR.GameDataMgr.boxRewardData.GetRewardBoxUnit(boxId) is { } box)
+            Open(ref boxRewardsMdt, mdt => mdt.SetData(box, parameter1, parameter2, termDes, isActive));
     }
 }

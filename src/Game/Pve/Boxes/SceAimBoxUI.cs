@@ -17,8 +17,6 @@ public sealed partial class SceAimBoxUI : MediatorBase<SceAimBoxUIPanel>, IZUpda
     JSCChapterRewardCfg? curCfg;
     UIRewardItem curShow = null!, curHide = null!;
 
-    static LevelDate Levels => ZORUR.GameDataMgr.levelData;
-
     public void SetData(JSCChapterRewardCfg goal) => (curCfg, index) = (goal, goal.index);
 
     public override void OnInit()
@@ -67,7 +65,8 @@ public sealed partial class SceAimBoxUI : MediatorBase<SceAimBoxUIPanel>, IZUpda
     void PushCheckAimBoxData()
     {
         ZORUR.FaceCenter.CloseCheckAimBoxFace();
-        if (curCfg != null && ZORUR.GameDataMgr.boxRewardData.GetRewardBoxUnit((uint)curCfg.reward) is { } box) Prizes.Show(box.Rewards.Select(static reward => (reward.id, reward.num)));
+        if (curCfg != null && ZORUR.GameDataMgr.boxRewardData.GetRewardBoxUnit((uint)curCfg.reward) is { } box)
+            Prizes.Show(box.Rewards.Select(static reward => (reward.id, reward.num)));
     }
 
     public override void OnDestroy()

@@ -33,7 +33,6 @@ public sealed partial class SceItem : ItemBase
 
     public uint ID { get; private set; }
 
-    static LevelDate Levels => ZORUR.GameDataMgr.levelData;
     static LevelMgr Rules => ZORUR.LevelMgr;
 
     SceneObject? Kind => checkPoint switch
@@ -125,7 +124,8 @@ public sealed partial class SceItem : ItemBase
                 if (Rules.IsOpening(stage, isFloat: true)) ZORUR.FaceCenter.OpenSceneInfoFace();
                 break;
             case FunctionType.CBT_mingjiang:
-                if (Rules.IsOpening(stage, isFloat: true) && Rules.CanEnterCP_bigCount(stage, 1, isFloat: true)) ZORUR.FaceCenter.OpenSceneMingjiangceInfoFace();
+                if (Rules.IsOpening(stage, isFloat: true) && Rules.CanEnterCP_bigCount(stage, 1, isFloat: true))
+                    ZORUR.FaceCenter.OpenSceneMingjiangceInfoFace();
                 break;
         }
     }

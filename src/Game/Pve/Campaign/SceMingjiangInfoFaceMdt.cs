@@ -26,7 +26,6 @@ public sealed partial class SceMingjiangInfoFaceMdt : MediatorBase<MingjiangceIn
     float time;
     bool isPlayAnimation;
 
-    static LevelDate Levels => ZORUR.GameDataMgr.levelData;
     static LevelMgr Rules => ZORUR.LevelMgr;
     static UIModelDisplayMgr Models => UIModelDisplayMgr.Instance;
 
@@ -62,10 +61,15 @@ public sealed partial class SceMingjiangInfoFaceMdt : MediatorBase<MingjiangceIn
         var power = ZORUR.GameDataMgr.playerData.Power;
         view.Label_zhanli_txt.Text = row.power >= 0 && power < row.power ? JSUtil.GetRedTxt(Text(power)) : JSUtil.GetGreenTxt(Text(power));
         view.Label_tuijian_zhanli_txt.Text = Text(row.power);
-        view.Sprite_shoucitongguan_sp.SpriteName = CfgMgr.Instance.GetItemCfg(row.firsttimedrop) switch { { largeIcon: not "" and var large } => large, var item => item?.icon ?? "" };
+        view.Sprite_shoucitongguan_sp.SpriteName = CfgMgr.Instance.GetItemCfg(row.firsttimedrop) switch
+        {
+            { largeIcon: not "" and var large } => large,
+            var item => item?.icon ?? ""
+        };
         view.Label_shoucitongguan_txt.Text = Text(row.firsttimedropnum);
         view.Label_first_finish_txt.Object.Active = _curCheckPoint.state == CHECK_POINT_STATE.CPS_FINISH;
-        (view.Label_tongguan_copper_txt.Text, view.Label_tongguan_exp_txt.Text, view.Label_action_txt.Text) = (Text(row.copper), Text(row.exp), Text(row.action));
+        (view.Label_tongguan_copper_txt.Text, view.Label_tongguan_exp_txt.Text, view.Label_action_txt.Text) = (Text(row.copper),
+            Text(row.exp), Text(row.action));
 
         var drops = Util.GetArticle_Uint(row.rewardArr);
         for (var i = 0; i < _rewardList.Count; i++)
@@ -113,7 +117,8 @@ public sealed partial class SceMingjiangInfoFaceMdt : MediatorBase<MingjiangceIn
     void Sweep()
     {
         var stage = _curCheckPoint;
-        if (!Rules.IsSweepOpening(stage, true, false) || !Rules.CanEnterCP_bigCount(stage, 1, true) || !Rules.CanEnterCP_count(stage, 1, true) || !Rules.CanEnterCP_action(stage, 1, true)) return;
+        if (!Rules.IsSweepOpening(stage, true, false) || !Rules.CanEnterCP_bigCount(stage, 1, true) || !Rules.CanEnterCP_count(stage, 1, true)
+            || !Rules.CanEnterCP_action(stage, 1, true)) return;
         Once(open: MsgLevel.EV_CHPATER_SWEEP, ResSweep);
         MsgLevel.Instance.ReqChapterSweep(stage.id, 1, Sweeps.Once);
     }

@@ -41,7 +41,8 @@ public sealed partial class SceStartAndEndAnimFaceMdt : MediatorBase<SceStartAnd
 
     void UpdateEndAniPanel()
     {
-        (view.Label_end_chapter_txt.Text, view.Label_end_chapter_name_txt.Text, view.Label_end_des_txt.Text) = (chapter?.cfg.chapter ?? "", chapter?.cfg.chapterName ?? "", "");
+        (view.Label_end_chapter_txt.Text, view.Label_end_chapter_name_txt.Text, view.Label_end_des_txt.Text) = (chapter?.cfg.chapter ?? "",
+            chapter?.cfg.chapterName ?? "", "");
         view.Label_close_tip_txt.Object.Active = view.Sprite_end_finish_ident_sp.Object.Active = false;
         PlayEndAnimation();
     }

@@ -62,9 +62,11 @@ partial class SceneFaceMdt
         _sLevelList.ElementAtOrDefault(chapter.cfg.index)?.UpdateBoxItemState();
         view.Sprite_leftNotify_sp.Object.Active = IsWaiting(view.Button_left_go, chapter.cfg.index - 1);
         view.Sprite_rightNotify_sp.Object.Active = IsWaiting(view.Button_right_go, chapter.cfg.index + 1);
-        view.Button_allReceive_go.Active = _cur_chapter_type != CBT_mingjiang && chapter.boxRewards.Count(static box => Boxes.GetRewardBoxUnit((uint)box.id) is { isReceivable: true }) > 1;
+        view.Button_allReceive_go.Active = _cur_chapter_type != CBT_mingjiang
+            && chapter.boxRewards.Count(static box => Boxes.GetRewardBoxUnit((uint)box.id) is { isReceivable: true }) > 1;
 
-        bool IsWaiting(SceneObject arrow, int index) => arrow.Active && Levels.GetChapterUnit(_cur_chapter_type, index) is { } beside && Boxes.IsHaveUnReceiveBox_chapter(beside.id);
+        bool IsWaiting(SceneObject arrow, int index) => arrow.Active && Levels.GetChapterUnit(_cur_chapter_type, index) is { } beside
+            && Boxes.IsHaveUnReceiveBox_chapter(beside.id);
     }
 
     /// <summary>The goal: every stage of the chapter passed.</summary>

@@ -21,7 +21,6 @@ public sealed partial class SceneFaceMdt : MediatorBase<SceneUIPanel>
 
     public override int needPanelNum => 4;
 
-    static LevelDate Levels => ZORUR.GameDataMgr.levelData;
     static LevelMgr Rules => ZORUR.LevelMgr;
     static BoxRewardsData Boxes => ZORUR.GameDataMgr.boxRewardData;
 
@@ -41,7 +40,8 @@ public sealed partial class SceneFaceMdt : MediatorBase<SceneUIPanel>
         view.Obj_move_go.Reposition();
         foreach (var slot in view.Obj_reward_box_go.Transform.Children) _box_item_arr.Add(Row<Sce_box_item>(slot.Object));
 
-        foreach (var (place, weather) in new[] { (view.ui_zhangjie_huangsha_go, MapWeather.Sand), (view.ui_zhangjie_xue_go, MapWeather.Snow), (view.ui_zhangjie_huoyan_go, MapWeather.Flames) })
+        foreach (var (place, weather) in new[] { (view.ui_zhangjie_huangsha_go, MapWeather.Sand), (view.ui_zhangjie_xue_go, MapWeather.Snow),
+            (view.ui_zhangjie_huoyan_go, MapWeather.Flames) })
             MapWeather.Fill(place, weather);
         RegisterOnclickEvent();
         delayIdArr_init.Add(BehaviourUtil.DelayCall(RedPointsAfter, RegisterNotifyEvent));
@@ -73,7 +73,8 @@ public sealed partial class SceneFaceMdt : MediatorBase<SceneUIPanel>
         points.CreatNotifyTemplateMC(view.Button_jingying_go, depth, NotifyType.NT_Level_box_elict, 88, 32, 0);
         points.CreatNotifyTemplateMC(view.Button_mingjiangce_go, depth, NotifyType.NT_Level_box_mingjiang, 88, 32, 0);
         points.CreatNotifyTemplateMC(view.Button_team_go, depth,
-            [NotifyType.NT_hero_exchange_equip, NotifyType.NT_hero_streng_refine_equip, NotifyType.NT_heroSetTeam, NotifyType.NT_hero_streng_star_defSoul], 40, 40, 0);
+            [NotifyType.NT_hero_exchange_equip, NotifyType.NT_hero_streng_refine_equip, NotifyType.NT_heroSetTeam, NotifyType.NT_hero_streng_star_defSoul], 40,
+            40, 0);
     }
 
     public override void OnOpen()
@@ -89,13 +90,15 @@ public sealed partial class SceneFaceMdt : MediatorBase<SceneUIPanel>
 
         UpdateWhileOpen(this);
         While(open: MsgLevel.EV_CHAPTER_PUSH_BOX, ResBoxState);
-        While(open: MsgLevel.EV_MINGJIANGCE_ENTER_COUNT, () => view.Label_enter_count_txt.Text = $"{Levels.enter_surp_cound}/{Levels.MINGJIANGCE_MAX_ETNER_COUNT}");
+        While(open: MsgLevel.EV_MINGJIANGCE_ENTER_COUNT,
+            () => view.Label_enter_count_txt.Text = $"{Levels.enter_surp_cound}/{Levels.MINGJIANGCE_MAX_ETNER_COUNT}");
         While(open: MsgGuide.NameChanged, UpdateLevelInfo);
         While(open: MsgBoss.EV_BOSS_PUSH_UNIT_INFO, PushFriendBoss);
         While(open: MsgBoss.EV_BOSS_PUSH_REMOVE, PushFriendBoss);
         While(open: MsgLevel.EV_CHAPTER_PUSH_AIM_BOX, PushCheckAimBox);
         While(open: SceneInfoFaceMdt.EVENT_SHOW_PRESS_POWER, ShowPressPower);
-        While(open: LevelMgr.ResultTold, static () => ShowTitleBar(false));      // won without a fight: the victory screen needs its room until the map is read anew
+        // won without a fight: the victory screen needs its room until the map is read anew
+        While(open: LevelMgr.ResultTold, static () => ShowTitleBar(false));
         Refresh();
     }
 
@@ -120,7 +123,9 @@ public sealed partial class SceneFaceMdt : MediatorBase<SceneUIPanel>
         view.Sprite_mingjiang_selete_sp.Object.Active = _cur_chapter_type == CBT_mingjiang;
         UpdateLevelInfo();
         scroll.SetTargePosition(chapter.cfg.index, isGliding);
-        if (_cur_chapter_type == CBT_mingjiang) MsgLevel.Instance.ReqMingjiangceEnterCount();
+        if (_cur_chapter_type != CBT_mingjiang) return;
+        Levels.enter_surp_cound = Levels.MINGJIANGCE_MAX_ETNER_COUNT;      // nobody is turned away before the server has told the count
+        MsgLevel.Instance.ReqMingjiangceEnterCount();
     }
 
     void PushFriendBoss() => view.Button_friendBoss_go.Active = ZORUR.GameDataMgr.bossData.IsHaveFriendBoss();
@@ -154,7 +159,8 @@ public sealed partial class SceneFaceMdt : MediatorBase<SceneUIPanel>
         const int stage = 11;
         if (type != stage) return null;
         _curChapter ??= Levels.GetChapterUnit(Levels.GetCurShowChapterId());
-        if (_sLevelList.ElementAtOrDefault(_curChapter?.cfg.index ?? 0)?.SceItemList.Find(marker => marker.ID == itemID)?.mTransform is not { } marker) return null;
+        if (_sLevelList.ElementAtOrDefault(_curChapter?.cfg.index ?? 0)?.SceItemList.Find(marker => marker.ID == itemID)?.mTransform is not { } marker)
+            return null;
         if (btnPath == "") return marker;
         if (marker.Object.Find(btnPath) is { } part) return part.Transform;
         EDebug.Log("新手引导--获取关卡的动态按钮路径---即param3错误");
@@ -189,7 +195,9 @@ partial class FaceCenter
         if (!ShowGoalOnce()) NarrateOnce();
     }
 
-    /// <summary>Who has reached a chapter's goal finds its reward when he comes to the next chapter. Some chapters also present theirs when the map first shows them.</summary>
+    /// <summary>
+    /// Who has reached a chapter's goal finds its reward when he comes to the next chapter. Some chapters also present theirs when the map first shows them.
+    /// </summary>
     static bool ShowGoalOnce()
     {
         var levels = ZORUR.GameDataMgr.levelData;
@@ -197,7 +205,8 @@ partial class FaceCenter
         if (levels.GetChapterRewardCfgByIndex(goal.index - 1) is { } before && IsWaiting(before)) return ShowOnce(before, $"zjbx{before.id}ok");
         return goal.yes_or_no == 1 && ShowOnce(goal, $"zjbx{goal.id}");
 
-        bool IsWaiting(JSCChapterRewardCfg goal) => levels.IsPassChapter(goal.checkpoint_id) && ZORUR.GameDataMgr.boxRewardData.GetRewardBoxUnit((uint)goal.reward) is { count: 0 };
+        bool IsWaiting(JSCChapterRewardCfg goal) => levels.IsPassChapter(goal.checkpoint_id)
+            && ZORUR.GameDataMgr.boxRewardData.GetRewardBoxUnit((uint)goal.reward) is { count: 0 };
 
         static bool ShowOnce(JSCChapterRewardCfg goal, string seen)
         {

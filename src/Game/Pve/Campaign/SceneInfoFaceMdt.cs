@@ -38,9 +38,7 @@ public sealed partial class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
     CheckPointUnit _curCheck = null!;
     bool isPressPower;
 
-    static LevelDate Levels => ZORUR.GameDataMgr.levelData;
     static LevelMgr Rules => ZORUR.LevelMgr;
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
     JSCCheckpointCfg Row => _curCheck.cfg!;
 
     public override void OnInit()
@@ -89,7 +87,8 @@ public sealed partial class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
         view.Label_fight_tuijian_txt.Text = Text(row.power);
         view.Label_costAction_txt.Text = Text(row.action);
         for (var i = 0; i < view.Obj_stars_list.Count; i++)
-            view.Obj_stars_list[i].Color = _curCheck.stars >= 3 || (_curCheck.starStatus >> i & 1) == 1 ? Color.White : new Color(0, 1, 1);      // the second is drawn in grey
+            // the second is drawn in grey
+            view.Obj_stars_list[i].Color = _curCheck.stars >= 3 || (_curCheck.starStatus >> i & 1) == 1 ? Color.White : new Color(0, 1, 1);
         FillDrops();
         ResRefreshData();
 
@@ -125,7 +124,8 @@ public sealed partial class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
         view.labelFight.Text = JSUtil.FormatUIString(isPressPower ? Crush : Fight);
         // They look as if they could be swept when they can. A tap says what is missing.
         JSUtil.SetButtonState(view.Button_sweep_one_go, Rules.IsSweepOpening(_curCheck, isFloat: false, isMaxSweep: false), isActiveCollider: true);
-        JSUtil.SetButtonState(view.Button_sweep_ten_go, Rules.IsSweepOpening(_curCheck, isFloat: false, isMaxSweep: false) && IsCheckSweepTenOpen(isFloat: false), isActiveCollider: true);
+        JSUtil.SetButtonState(view.Button_sweep_ten_go,
+            Rules.IsSweepOpening(_curCheck, isFloat: false, isMaxSweep: false) && IsCheckSweepTenOpen(isFloat: false), isActiveCollider: true);
         view.sweepNeeds_txt.Object.Active = _curCheck.stars < 3;
         switch (_curCheck.bigType)
         {
@@ -217,7 +217,8 @@ public static class Sweeps
     /// <summary>As many as stamina or entries allow, within the limit of the stage's kind.</summary>
     public static int Most(CheckPointUnit stage) => stage.bigType switch
     {
-        FunctionType.CBT_normal => (int)Math.Clamp(ZORUR.GameDataMgr.playerData.Tili / Math.Max(1, stage.cfg!.action), 1, LevelDate.NORMAL_CHECK_MAX_SWEEP_COUNT),
+        FunctionType.CBT_normal =>
+            (int)Math.Clamp(ZORUR.GameDataMgr.playerData.Tili / Math.Max(1, stage.cfg!.action), 1, LevelDate.NORMAL_CHECK_MAX_SWEEP_COUNT),
         FunctionType.CBT_elite => (int)Math.Min(stage.surpEnterCount, LevelDate.ELITE_CHECK_MAX_SWEEP_COUNT),
         _ => 1,
     };
@@ -227,7 +228,8 @@ public static class Sweeps
     {
         FunctionType.CBT_normal => Rules.IsSweepOpening(stage, true, false) && Rules.CanEnterCP_action(stage, count, true),
         // None left is one too many: the way to buy them back opens.
-        FunctionType.CBT_elite => Rules.IsSweepOpening(stage, true, false) && Rules.CanEnterCP_Elite_count(stage, Math.Max(1, count)) && Rules.CanEnterCP_action(stage, count, true),
+        FunctionType.CBT_elite => Rules.IsSweepOpening(stage, true, false) && Rules.CanEnterCP_Elite_count(stage, Math.Max(1, count))
+            && Rules.CanEnterCP_action(stage, count, true),
         FunctionType.CBT_vorud => Rules.CanEnterCP_bigCount(stage, count, true) && Rules.CanEnterCP_action(stage, count, true),
         _ => true,
     };

@@ -55,7 +55,8 @@ public sealed partial class SceneLevel : ItemBase
         ClearItemBase(_boxItemList);
         foreach (var stage in chapter.chckArr)
         {
-            if (ZORUR.GameDataMgr.levelData.GetCheckPointUnit(stage).cfg is not { boxID: not 0 } row || Copy<Sce_box_item>(Sce_box_item.PATH) is not { } marker) continue;
+            if (ZORUR.GameDataMgr.levelData.GetCheckPointUnit(stage).cfg is not { boxID: not 0 } row || Copy<Sce_box_item>(Sce_box_item.PATH) is not { } marker)
+                continue;
             _boxItemList.Add(marker);
             marker.Init(new SceBoxData { id = row.boxID, pos = JSUtil.GetVector3(row.treasure_pos), checkId = row.id });
             marker.RefreshPanel();

@@ -30,7 +30,6 @@ public sealed partial class SceneSweepFaceMdt : MediatorBase<SceSweepUIPanel>, I
 
     public override int needPanelNum => 3;
 
-    static LevelDate Levels => ZORUR.GameDataMgr.levelData;
     static List<ResChapterFinishData> Results => Levels.SweepDataList ?? [];
 
     /// <param name="sweepCount">1 after a single sweep.</param>
@@ -94,8 +93,7 @@ public sealed partial class SceneSweepFaceMdt : MediatorBase<SceSweepUIPanel>, I
 
     void CreatItem(ResChapterFinishData result, int position)
     {
-        if (AssetMgr.GetLoadedTemplate(SweepItem.PATH) is not { } template) return;
-        var row = AddRow<SweepItem>(template, view.Grid_item_grd);
+        var row = AddRow<SweepItem>(view.Grid_item_grd);
         row.mTransform!.LocalPosition = new Vector3(0, (position - 0.5f) * -SweepItem.ITEM_HEIGHT, 0);
         row.UpdateView(result, position);
         _itemList.Add(row);

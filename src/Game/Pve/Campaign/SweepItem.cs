@@ -21,8 +21,6 @@ public sealed partial class SweepItem : ItemBase
     readonly List<Sce_sweep_reward> _sweep_reward_list = [];
     uint _delayId;
 
-    static LevelDate Levels => ZORUR.GameDataMgr.levelData;
-
     public void UpdateView(ResChapterFinishData result, int position)
     {
         _lab_tile.Text = JSUtil.FormatUIString(Title, position);

@@ -23,10 +23,12 @@ public sealed partial class DailyDekaronFaceMdt : MediatorBase<DailyDekaronUIPan
     InstanceIconItem[] iconList = [];
     ChapterUnit? curChapter;
     DailyActiveUnit? curActive;
+    FunctionType openPanelType;
 
     public override int needPanelNum => 3;
 
-    static LevelDate Levels => ZORUR.GameDataMgr.levelData;
+    /// <param name="type">The challenge to show first; none for that of the last visit.</param>
+    public void SetData(FunctionType type) => openPanelType = type;
 
     public override void OnInit()
     {
@@ -46,7 +48,8 @@ public sealed partial class DailyDekaronFaceMdt : MediatorBase<DailyDekaronUIPan
         view.Panel_selete_pn.Depth = view.depth + 1;
         While(open: DailyTagItem.ONCLICK_EVENT_TOGGLE, Choose);
         While(open: MsgLevel.DailyStagesTold, Refresh);
-        foreach (var chapter in Levels.GetDailyChapterList().Where(static chapter => DailyKind.Of(chapter) is { HasTab: true }).OrderBy(static chapter => chapter.cfg.openLevel))
+        foreach (var chapter in Levels.GetDailyChapterList().Where(static chapter => DailyKind.Of(chapter) is { HasTab: true })
+            .OrderBy(static chapter => chapter.cfg.openLevel))
         {
             var tab = AddRow<DailyTagItem>(view.Button_item_go, view.Grid_fuben_grd.Object);
             tab.Init(chapter);
@@ -55,8 +58,10 @@ public sealed partial class DailyDekaronFaceMdt : MediatorBase<DailyDekaronUIPan
         view.Grid_fuben_grd.Reposition();
         view.Panel_selete_pn.Get<ScrollView>()?.ResetPosition();
         ShowVipBonus();
-        // The one of the last visit, or the first that is open today.
-        if ((togItemList.Find(tab => tab.ChapterData == curChapter) ?? togItemList.Find(static tab => !tab.IsLocked)) is { } first) Show(first);
+        // The one that was asked for, that of the last visit, or the first that is open today.
+        var asked = togItemList.Find(tab => tab.ChapterData.cfg.type == (int)openPanelType);
+        openPanelType = CBT_none;
+        if ((asked ?? togItemList.Find(tab => tab.ChapterData == curChapter) ?? togItemList.Find(static tab => !tab.IsLocked)) is { } first) Show(first);
     }
 
     void Choose(DailyTagItem tab)
@@ -102,7 +107,8 @@ public sealed partial class DailyDekaronFaceMdt : MediatorBase<DailyDekaronUIPan
         var kind = DailyKind.Of(chapter)!;
         (view.LabelTitle.Text, view.Label_shuoming_txt.Text) = (JSUtil.FormatUIString(kind.Title), JSUtil.FormatUIString(kind.About));
         var isDouble = Levels.IsOpenDoubleRewards(kind.Type);
-        var rewards = chapter.chckArr.SelectMany(static stage => Util.GetArticle_Uint(Levels.GetCheckPointUnit(stage).cfg?.rewardArr ?? "")).Distinct().ToArray();
+        var rewards =
+            chapter.chckArr.SelectMany(static stage => Util.GetArticle_Uint(Levels.GetCheckPointUnit(stage).cfg?.rewardArr ?? "")).Distinct().ToArray();
         for (var i = 0; i < iconList.Length; i++)
         {
             var slot = iconList[i];
@@ -154,9 +160,9 @@ sealed record DailyKind(FunctionType Type, string Picture, int Days, int Title, 
 
 partial class FaceCenter
 {
-    /// <param name="type">The challenge that a jump is about. The screen opens the same way for all.</param>
+    /// <param name="type">The challenge that a jump is about; none for that of the last visit.</param>
     public void OpenDailyDekaronFace(FunctionType type)
     {
-        if (ZORUR.GameDataMgr.functionData.IsOpenDailyDekaron(isTip: true)) Open(ref dailyDekaronMdt);
+        if (ZORUR.GameDataMgr.functionData.IsOpenDailyDekaron(isTip: true)) Open(ref dailyDekaronMdt, mdt => mdt.SetData(type));
     }
 }

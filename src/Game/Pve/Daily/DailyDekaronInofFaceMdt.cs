@@ -40,7 +40,6 @@ public sealed partial class DailyCheckItem : ItemBase
     [At("Button_sweep")] SceneObject _button_sweep;
     CheckPointUnit? _checkUnit;
 
-    static LevelDate Levels => ZORUR.GameDataMgr.levelData;
     static LevelMgr Rules => ZORUR.LevelMgr;
 
     public override void OnAwake(SceneObject viewGO)
@@ -55,7 +54,9 @@ public sealed partial class DailyCheckItem : ItemBase
         var unit = _checkUnit = Levels.GetCheckPointUnit(stage);
         var isOpen = Rules.IsOpening_lv(unit, isFloat: false) && unit.state != CHECK_POINT_STATE.CPS_UNLOCK;
         _label_level.Text = isOpen ? ""
-            : Rules.IsOpening_lv(unit, isFloat: false) ? JSUtil.FormatUIString(NeedsTheOneBefore) : JSUtil.FormatUIString(NeedsLevel, unit.cfg!.need_role_level);
+            : Rules.IsOpening_lv(unit, isFloat: false)
+            ? JSUtil.FormatUIString(NeedsTheOneBefore)
+            : JSUtil.FormatUIString(NeedsLevel, unit.cfg!.need_role_level);
         _button_sweep.Active = isOpen && Rules.IsSweepOpening(unit, isFloat: false, isMaxSweep: false);
         _button_enter.Active = isOpen && !_button_sweep.Active;
     }

@@ -20,8 +20,6 @@ public sealed partial class DailyFinishFaceMdt : MediatorBase<DailyFinishUIPanel
 
     public override int needPanelNum => 1;
 
-    static LevelDate Levels => ZORUR.GameDataMgr.levelData;
-
     /// <param name="isAsking">Has the battle report its end; the answer brings the rewards.</param>
     public void SetData(bool isAsking) => IsReqCheckFinish = isAsking;
 
@@ -63,7 +61,10 @@ public sealed partial class DailyFinishFaceMdt : MediatorBase<DailyFinishUIPanel
                 });
             }
             view.Label_copper_txt.Text = "0";
-            if (won.itemList.Count == 0) view.Sprite_copper_sp.Transform.LocalPosition = view.Sprite_copper_sp.Transform.LocalPosition with { Y = view.Grid_grd.Transform.LocalPosition.Y };      // alone on the plate
+            // alone on the plate
+            if (won.itemList.Count == 0)
+                view.Sprite_copper_sp.Transform.LocalPosition =
+                    view.Sprite_copper_sp.Transform.LocalPosition with { Y = view.Grid_grd.Transform.LocalPosition.Y };
             After(won.itemList.Count * Appears + Appears, () => RollCopper(isDouble ? won.addCopper / 2 : won.addCopper));
         }
         view.Grid_grd.Reposition();

@@ -23,7 +23,6 @@ public sealed partial class DailyTagItem : ItemBase, IZUpdate
     public ChapterUnit ChapterData { get; private set; } = null!;
     public bool IsLocked { get; private set; }
 
-    static LevelDate Levels => ZORUR.GameDataMgr.levelData;
     bool IsCold => _aimSerTime > ZAD.TimeMgr.serverTime;
 
     public void Init(ChapterUnit chapter)

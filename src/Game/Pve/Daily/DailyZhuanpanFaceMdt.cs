@@ -82,7 +82,8 @@ public sealed partial class DailyZhuanpanFaceMdt : MediatorBase<DailyDekaronZhua
 
     void ShowResult() => AssetMgr.LoadAssetAsync(DailyTishiItem.PATH + PathUtil.TemplateExtension, loaded =>
     {
-        if (loaded.GetAsset() is not SceneObject template || view.mTransform.Alive()?.Parent is not { } screens || Spins.CurTurntableData is not { } spin) return;
+        if (loaded.GetAsset() is not SceneObject template || view.mTransform.Alive()?.Parent is not { } screens || Spins.CurTurntableData is not { } spin)
+            return;
         var notice = ItemBase.AddRow<DailyTishiItem>(template, screens.Object);
         notice.mTransform!.Object.GetOrAdd<Panel>().TakeDepth(view.depth + 1);
         notice.Init(spin);

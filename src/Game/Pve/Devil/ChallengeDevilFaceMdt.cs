@@ -29,7 +29,8 @@ public sealed partial class ChallengeDevilFaceMdt : MediatorBase<ChallengeDevilU
         for (var i = 0; i < Slots; i++)
         {
             var devil = AddRow<DevilItem>(view.DevilItem, view.devils_go);
-            devil.mTransform!.LocalPosition = new Vector3(i * Width, CfgMgr.Instance.GetChaseBossCfg(FirstDevil + i)?.offsetY ?? 0, devil.mTransform.LocalPosition.Z);
+            devil.mTransform!.LocalPosition = new Vector3(i * Width, CfgMgr.Instance.GetChaseBossCfg(FirstDevil + i)?.offsetY ?? 0,
+                devil.mTransform.LocalPosition.Z);
             devilItemDic.Add(devil);
         }
         view.plus_sp.OnTap(static () =>
@@ -69,7 +70,9 @@ public sealed partial class ChallengeDevilFaceMdt : MediatorBase<ChallengeDevilU
         var left = Devils.curChallengeDevilTimes;
         view.num_txt.Text = JSUtil.GetColorTxt($"{left}/{MostAttempts}", left > 0 ? Green : Red);
         view.recovery_txt.Object.Active = !IsRefilled;
-        if (!IsRefilled) view.recovery_txt.Text = JSUtil.FormatUIString(ComesBack, JSUtil.GetTime02((int)Math.Max(0, Devils.curChallengeDevilResetTime - ZAD.TimeMgr.serverTime)));
+        if (!IsRefilled)
+            view.recovery_txt.Text = JSUtil.FormatUIString(ComesBack,
+                JSUtil.GetTime02((int)Math.Max(0, Devils.curChallengeDevilResetTime - ZAD.TimeMgr.serverTime)));
     }
 
     void ShowDevils()

@@ -64,7 +64,8 @@ public sealed class BossData
     /// <summary>Others have killed the boss that the player fights right now: the battle ends.</summary>
     void FloatBossDeathTip(ZEvent ev)
     {
-        if (_bossDieTipOpening || IsInCity || ZORUR.GameDataMgr.levelData.GetCheckPointUnit().bigType != FunctionType.CBT_Friend_boss || ev.arg as string != CurSeleteBossId) return;
+        if (_bossDieTipOpening || IsInCity || ZORUR.GameDataMgr.levelData.GetCheckPointUnit().bigType != FunctionType.CBT_Friend_boss
+            || ev.arg as string != CurSeleteBossId) return;
         _bossDieTipOpening = true;
         ZAD.TimeMgr.AddTimeScale(0, TimeMgr.BOSSDATA);
         ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(KilledByOthers), DialogType.Middle_Sure, [LeaveBattle]);

@@ -32,7 +32,6 @@ public sealed partial class BossFinishFaceMdt : MediatorBase<BossFinishUIPanel>
     InstanceIconItem[] InsIcons = [], warRewards = [];
 
     static LevelMgr Flow => ZORUR.LevelMgr;
-    static LevelDate Levels => ZORUR.GameDataMgr.levelData;
     static BossData Bosses => ZORUR.GameDataMgr.bossData;
     static NpcMgr Enemies => NpcMgr.instance;
     static bool IsAllianceWar => Flow.functionType is >= FunctionType.CBT_zhengba_building_boss and <= FunctionType.CBT_zhengba_player_lueduo;
@@ -51,7 +50,8 @@ public sealed partial class BossFinishFaceMdt : MediatorBase<BossFinishUIPanel>
         view.Button_Rest_sp.OnTap(FightAgain);
         view.Button_back_sp.OnTap(GoBack);
 
-        static InstanceIconItem[] Slots(SceneObject places) => [.. places.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
+        static InstanceIconItem[] Slots(SceneObject places) =>
+            [.. places.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
     }
 
     public override void OnOpen()
@@ -72,7 +72,8 @@ public sealed partial class BossFinishFaceMdt : MediatorBase<BossFinishUIPanel>
     {
         var player = ZORUR.GameDataMgr.playerData;
         var won = Flow.resFinishData ?? new();
-        foreach (var part in new[] { view.Label_hurt_txt.Object, view.Sprite_exp_sp.Object, view.Sprite_exp, view.Sprite_expBg, view.Label_add_exp_txt.Object, view.Label_level_txt.Object, view.Button_Rest_sp })
+        foreach (var part in new[] { view.Label_hurt_txt.Object, view.Sprite_exp_sp.Object, view.Sprite_exp, view.Sprite_expBg, view.Label_add_exp_txt.Object,
+            view.Label_level_txt.Object, view.Button_Rest_sp })
             part.Active = !IsAllianceWar;
         view.Label_level_txt.Text = JSUtil.FormatUIString(Level, player.Level);
         view.Sprite_exp_sp.FillAmount = player.UpExp == 0 ? 0 : (float)player.Exp / player.UpExp;
@@ -97,7 +98,8 @@ public sealed partial class BossFinishFaceMdt : MediatorBase<BossFinishUIPanel>
             case zhengba_building_boss:
                 // Players have no guardian's health, and supplies stand where others read their experience.
                 view.Label_preHurt_txt.Object.Active = Flow.functionType == FunctionType.CBT_zhengba_building_boss;
-                view.Label_preHurt_txt.Text = JSUtil.FormatUIString(BossHasLeft, (Enemies.CurBossCOnsumeHpPer * 100).ToString("0.##", CultureInfo.InvariantCulture) + "%");
+                view.Label_preHurt_txt.Text = JSUtil.FormatUIString(BossHasLeft,
+                    (Enemies.CurBossCOnsumeHpPer * 100).ToString("0.##", CultureInfo.InvariantCulture) + "%");
                 view.Label_preHurt_txt.Transform.LocalPosition = view.zhenba_reward_grd.Transform.LocalPosition = Vector3.Zero;
                 view.bg04_txt.Text = JSUtil.FormatUIString(Spoils);
                 ShowItems(view.zhenba_reward_grd, warRewards, ZORUR.GameDataMgr.zhengbaManager.cur_reward_list);
@@ -149,9 +151,9 @@ public sealed partial class BossFinishFaceMdt : MediatorBase<BossFinishUIPanel>
     {
         After(1, () =>
         {
-            view.bg03.Active = type is FriendBoss or ChallengeDevil;
-            view.bg03_txt.Object.Active = type == FriendBoss;
-            view.bg04.Active = type != ChallengeDevil && Flow.functionType != FunctionType.CBT_TOPTEN_zhengsai;      // devils teach nothing
+            view.bg03.Active = type is FriendBoss or ShiliBoss or ChallengeDevil;
+            view.bg03_txt.Object.Active = type != ChallengeDevil;
+            view.bg04.Active = type != ChallengeDevil && view.exp_go.Active;      // devils teach nothing
         });
         ResultReveal.Grow(view.end_sp.Object, 0.5f, 0.5f);
         JSUtil.GetMovePosition(view.bg03, 1, 1);

@@ -33,7 +33,6 @@ public sealed partial class FriendBossFaceMdt : MediatorBase<FriendBossUIPanel>
 
     static BossData Bosses => ZORUR.GameDataMgr.bossData;
     static FaceCenter Screens => ZORUR.FaceCenter;
-    static LevelDate Levels => ZORUR.GameDataMgr.levelData;
     static UIModelDisplayMgr Models => UIModelDisplayMgr.Instance;
 
     public override void OnInit()
@@ -62,7 +61,8 @@ public sealed partial class FriendBossFaceMdt : MediatorBase<FriendBossUIPanel>
         view.FBX_boss_fbx.Bind(Stage);
         view.Panel_boss_pn.Object.Active = view.Obj_gotoBossTip_go.Active = false;
         view.SpriteFbxBG.Active = true;
-        foreach (var change in new[] { MsgBoss.EV_BOSS_INFO_LIST, MsgBoss.EV_BOSS_PUSH_UNIT_INFO, MsgBoss.EV_BOSS_PUSH_REMOVE, MsgBoss.EV_BOSS_INVITATION_FRIEND, MsgBoss.EV_BOSS_RECEIVE_REWARD })
+        foreach (var change in new[] { MsgBoss.EV_BOSS_INFO_LIST, MsgBoss.EV_BOSS_PUSH_UNIT_INFO, MsgBoss.EV_BOSS_PUSH_REMOVE,
+            MsgBoss.EV_BOSS_INVITATION_FRIEND, MsgBoss.EV_BOSS_RECEIVE_REWARD })
             While(open: change, ResFriendBossInfo);
         While(open: MsgBoss.EV_BOSS_RECEIVE_REWARD, static items => Prizes.Show(items.Select(static item => (item.id, item.num))));
         While(open: MsgBoss.EV_BOSS_BOX, ResBossKillBox);
@@ -95,8 +95,7 @@ public sealed partial class FriendBossFaceMdt : MediatorBase<FriendBossUIPanel>
         {
             if (i == _bossItemList.Count)
             {
-                if (AssetMgr.GetLoadedTemplate(FriendBossItem.PATH) is not { } template) return;
-                var row = AddRow<FriendBossItem>(template, view.Grid_grd.Object);
+                var row = AddRow<FriendBossItem>(view.Grid_grd.Object);
                 row.mTransform!.Object.OnTap(() => Select(row));
                 _bossItemList.Add(row);
             }

@@ -82,7 +82,8 @@ public sealed class MsgBoss : Handler<MsgBoss>
 
     static void ResSweepBoss(ServerMessage message)
     {
-        if (message.Body<Response12507>() is not { } swept || message.self is not Request12507 { bossID: var id } || Bosses.GetBossUnit(id) is not { } boss) return;
+        if (message.Body<Response12507>() is not { } swept || message.self is not Request12507 { bossID: var id } || Bosses.GetBossUnit(id) is not { } boss)
+            return;
         EV_BOSS_SWEEP.Raise(new BossSweepUnit(id, swept.lastHp, boss.maxHp, swept.damage, swept.exp));
     }
 

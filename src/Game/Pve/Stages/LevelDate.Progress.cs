@@ -12,7 +12,8 @@ partial class LevelDate
 
     /// <summary>The last open chapter of a kind; -1 for none.</summary>
     public int GetMaxChapterID(FunctionType type) =>
-        GetChapterList(type)?.LastOrDefault(chapter => chapter.checkLen > 0 && Rules.IsOpening(GetCheckPointUnit(chapter.chckArr[0]), isFloat: false))?.id ?? -1;
+        GetChapterList(type)?.LastOrDefault(chapter => chapter.checkLen > 0 && Rules.IsOpening(GetCheckPointUnit(chapter.chckArr[0]), isFloat: false))?.id
+            ?? -1;
 
     /// <summary>The last stage of a kind that is open and not passed; -1 for none.</summary>
     public int GetNewCheckPointID(FunctionType type)
@@ -39,8 +40,10 @@ partial class LevelDate
     /// <summary>The chapter that the map opens with.</summary>
     public int GetCurShowChapterId()
     {
-        if (curChapterId == 0) return GetMaxChapterID(functionType is FunctionType.CBT_elite or FunctionType.CBT_mingjiang ? functionType : FunctionType.CBT_normal);
-        var isOnMap = GetChapterUnit(curChapterId) is { cfg.type: (int)FunctionType.CBT_normal or (int)FunctionType.CBT_elite or (int)FunctionType.CBT_mingjiang };
+        if (curChapterId == 0)
+            return GetMaxChapterID(functionType is FunctionType.CBT_elite or FunctionType.CBT_mingjiang ? functionType : FunctionType.CBT_normal);
+        var isOnMap =
+            GetChapterUnit(curChapterId) is { cfg.type: (int)FunctionType.CBT_normal or (int)FunctionType.CBT_elite or (int)FunctionType.CBT_mingjiang };
         return isOnMap ? curChapterId : GetMaxChapterID(FunctionType.CBT_normal);
     }
 
@@ -57,7 +60,8 @@ partial class LevelDate
         }
         if (Rules.IsOpening_topCheck(stage, isFloat: false)) return true;
         if (isFloat && GetCheckPointUnit((uint)row.need_normal_checkpoint_id) is { cfg: { } before })
-            FloatTextMgr.Show(JSUtil.FormatUIString(NeedsStage, JSUtil.GetCheckPointFunctionName((FunctionType)before.bigType), GetChapterUnit(before.chapter_id)?.cfg.chapter));
+            FloatTextMgr.Show(JSUtil.FormatUIString(NeedsStage, JSUtil.GetCheckPointFunctionName((FunctionType)before.bigType),
+                GetChapterUnit(before.chapter_id)?.cfg.chapter));
         return false;
     }
 

@@ -21,7 +21,8 @@ public sealed partial class LevelDate
 
     public int VORUD_MAX_ENTER_COUNT = Setting(1015), DAILY_MAX_ENTER_COUNT = Setting(1016), MINGJIANGCE_MAX_ETNER_COUNT = Setting(1017);
 
-    readonly List<ChapterUnit> _chapterList = [.. CfgMgr.Instance.GetChapterCfgDic().Values.Select(static row => new ChapterUnit(row)).OrderBy(static chapter => chapter.id)];
+    readonly List<ChapterUnit> _chapterList =
+        [.. CfgMgr.Instance.GetChapterCfgDic().Values.Select(static row => new ChapterUnit(row)).OrderBy(static chapter => chapter.id)];
     readonly Dictionary<int, ChapterUnit> _chapterDic;
     readonly Dictionary<FunctionType, List<ChapterUnit>> _chapterListDic;
     readonly List<CheckPointUnit> _checkList = [];
@@ -35,7 +36,8 @@ public sealed partial class LevelDate
     public LevelDate()
     {
         _chapterDic = _chapterList.ToDictionary(static chapter => chapter.id);
-        _chapterListDic = _chapterList.GroupBy(static chapter => (FunctionType)chapter.cfg.type).ToDictionary(static kind => kind.Key, static kind => kind.ToList());
+        _chapterListDic = _chapterList.GroupBy(static chapter => (FunctionType)chapter.cfg.type)
+            .ToDictionary(static kind => kind.Key, static kind => kind.ToList());
         chapterRewardDic = chapterRewardList.ToDictionary(static goal => goal.checkpoint_id);
     }
 

@@ -5,7 +5,8 @@ namespace Bannerhall.Game;
 // The rules of entering and sweeping. With isFloat the player hears why not; screens ask without, to grey their buttons.
 partial class LevelMgr
 {
-    const int NeedsLevel = 20004, NeedsLevelOfRoad = 20012, NeedsStage = 20019, OnlyOnce = 20018, NothingLeft = 255, TooFewLeft = 20002, BossIsGone = 3633, NoBattleLeft = 4027;
+    const int NeedsLevel = 20004, NeedsLevelOfRoad = 20012, NeedsStage = 20019, OnlyOnce = 20018, NothingLeft = 255, TooFewLeft = 20002,
+        BossIsGone = 3633, NoBattleLeft = 4027;
     const int NeedsThreeStars = 20011, NeedsVictory = 411;
     const int SweepMany = 26, Sweep = 104;
 
@@ -14,18 +15,21 @@ partial class LevelMgr
     public bool IsOpening_lv(CheckPointUnit check, bool isFloat)
     {
         var needed = check.cfg?.need_role_level ?? -1;
-        return needed < 0 || Player.Level >= needed || Refuse(isFloat, check.bigType == CBT_normal && Data.functionData.IsOpenFunction(Sweep, false) ? NeedsLevelOfRoad : NeedsLevel, needed);
+        return needed < 0 || Player.Level >= needed
+            || Refuse(isFloat, check.bigType == CBT_normal && Data.functionData.IsOpenFunction(Sweep, false) ? NeedsLevelOfRoad : NeedsLevel, needed);
     }
 
     public bool IsOpening_topCheck(CheckPointUnit check, bool isFloat)
     {
         if (Blocker(check) is not { cfg: { } row }) return true;
-        if (isFloat) Tell(NeedsStage, JSUtil.GetCheckPointFunctionName((FunctionType)row.bigType), CfgMgr.Instance.GetChapterCfg(row.chapter_id)?.chapter, row.name);
+        if (isFloat)
+            Tell(NeedsStage, JSUtil.GetCheckPointFunctionName((FunctionType)row.bigType), CfgMgr.Instance.GetChapterCfg(row.chapter_id)?.chapter, row.name);
         return false;
     }
 
     /// <summary>The stage that has to be passed first; null for none.</summary>
-    public CheckPointUnit? Blocker(CheckPointUnit check) => check.cfg is { } row ? NotPassed(row.need_normal_checkpoint_id) ?? NotPassed(row.need_checkpoint_id) : null;
+    public CheckPointUnit? Blocker(CheckPointUnit check) =>
+        check.cfg is { } row ? NotPassed(row.need_normal_checkpoint_id) ?? NotPassed(row.need_checkpoint_id) : null;
 
     static CheckPointUnit? NotPassed(int id) =>
         id >= 1 && Levels.GetCheckPointUnit((uint)id) is { state: not CHECK_POINT_STATE.CPS_FINISH } stage ? stage : null;
@@ -53,9 +57,12 @@ partial class LevelMgr
 
     public bool IsSweepOpening(CheckPointUnit check, bool isFloat, bool isMaxSweep) => check.bigType switch
     {
-        CBT_normal or CBT_elite => check.stars >= 3 ? Data.functionData.IsOpenFunction(isMaxSweep ? SweepMany : Sweep, isFloat) : Refuse(isFloat, NeedsThreeStars),
+        CBT_normal or CBT_elite => check.stars >= 3
+            ? Data.functionData.IsOpenFunction(isMaxSweep ? SweepMany : Sweep, isFloat)
+            : Refuse(isFloat, NeedsThreeStars),
         CBT_vorud or CBT_mingjiang => check.state == CHECK_POINT_STATE.CPS_FINISH || Refuse(isFloat, NeedsVictory),
-        CBT_daily_exp or CBT_daily_copper or CBT_daily_baowu_exp or CBT_daily_equip_refine or CBT_daily_baowu_refine => check.stars >= 3 || Refuse(isFloat, NeedsThreeStars),
+        CBT_daily_exp or CBT_daily_copper or CBT_daily_baowu_exp or CBT_daily_equip_refine or CBT_daily_baowu_refine => check.stars >= 3
+            || Refuse(isFloat, NeedsThreeStars),
         _ => true,
     };
 

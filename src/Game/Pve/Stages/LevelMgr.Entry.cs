@@ -93,7 +93,8 @@ partial class LevelMgr
     }
 
     void AskServer(uint friendId = 0, string cartId = "", uint masterGrade = 0, uint param1 = 0) => MsgLevel.Instance.ReqChapterEnter(
-        _will_enter_id, _will_boss_id, _will_count, _will_office, _will_office_id, _will_campfight_enemy_id, _will_campfight_difficulty, friendId, cartId, masterGrade, param1);
+        _will_enter_id, _will_boss_id, _will_count, _will_office, _will_office_id, _will_campfight_enemy_id, _will_campfight_difficulty, friendId,
+        cartId, masterGrade, param1);
 
     /// <summary>On to the next stage of a running series.</summary>
     public void ChangeCheckPoint(int checkpointId)

@@ -44,7 +44,8 @@ partial class LevelMgr
 
     public void BattleHeroOrNpcDead(ZEvent ev)
     {
-        if (functionType == FunctionType.CBT_ProvingGrouds && ev is { arg: int id, arg1: bool isOwn }) (isOwn ? heroDeadIdList : monsterDeadIdList).Add((uint)id);
+        if (functionType == FunctionType.CBT_ProvingGrouds && ev is { arg: int id, arg1: bool isOwn })
+            (isOwn ? heroDeadIdList : monsterDeadIdList).Add((uint)id);
     }
 
     /// <summary>The modes that go on with what is left take it from here, line by line.</summary>
@@ -55,7 +56,8 @@ partial class LevelMgr
         if (functionType != FunctionType.CBT_PVP_InterService) return;
         foreach (var (lines, isOwn) in new[] { (own, true), (enemies, false) })
             foreach (var line in lines.Split('\n', StringSplitOptions.RemoveEmptyEntries))
-                if (Util.Parse(line, '_', static field => int.Parse(field, System.Globalization.CultureInfo.InvariantCulture)) is [var id, _, _, var hp, var rage])
+                if (Util.Parse(line, '_',
+                    static field => int.Parse(field, System.Globalization.CultureInfo.InvariantCulture)) is [var id, _, _, var hp, var rage])
                     Data.arenaInterServiceData.SetHpOrMp(isOwn, id, hp, rage);
     }
 }

@@ -16,12 +16,13 @@ public sealed partial class LevelMgr
     public FinishPanelType finishPanelType;
     public bool IsWin;
 
+    /// <summary>The server has been told how the battle ended, or will be as soon as it can be reached.</summary>
+    public bool IsReported { get; private set; }
+
     /// <summary>Who died in the running battle, on either side.</summary>
     public readonly List<uint> heroDeadIdList = [], monsterDeadIdList = [];
 
     static GameDataMgr Data => ZORUR.GameDataMgr;
-    static LevelDate Levels => Data.levelData;
-    static PlayerData Player => Data.playerData;
     static FaceCenter Screens => ZORUR.FaceCenter;
 
     public void Init()
@@ -59,7 +60,7 @@ public sealed partial class LevelMgr
         checkPointCfg = CfgMgr.Instance.GetCheckpointCfg((int)stage);
         finishPanelType = (FinishPanelType)(checkPointCfg?.finishType ?? 0);
         functionType = (FunctionType)(checkPointCfg?.bigType ?? 0);
-        IsWin = false;
+        IsWin = IsReported = Data.loginData.isReconnectionInCheck = false;
     }
 
     public void GameWin(ZEvent ev)
@@ -132,8 +133,9 @@ public sealed partial class LevelMgr
         ReportToMode(reqFinishData);
         GameMgr.RECORD_PLAYER_DATA.Raise();
         // After a reconnection the server has forgotten where the player is.
-        if (Data.loginData.isReconnectionInCheck) MsgLevel.Instance.ReqChapterEnter(Levels.curMapID);
+        if (Data.loginData.isReconnectionInCheck && !IsReported) MsgLevel.Instance.ReqChapterEnter(Levels.curMapID);
         MsgLevel.Instance.ReqChapterExit(reqFinishData, isPressPower: false);
+        IsReported = true;
     }
 
     void ReportToMode(ReqChapterFinishData finish)

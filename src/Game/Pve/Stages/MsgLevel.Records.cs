@@ -45,7 +45,10 @@ partial class MsgLevel
         foreach (var kind in push.customList ?? [])
         {
             var isOver = kind.times == Levels.DAILY_MAX_ENTER_COUNT;
-            Levels.AddDailyActiveUnit(new() { type = (FunctionType)kind.bigType, surpCount = unchecked((uint)Levels.DAILY_MAX_ENTER_COUNT - kind.times), timeCd = isOver ? 0 : kind.timeSec });
+            Levels.AddDailyActiveUnit(new()
+            {
+                type = (FunctionType)kind.bigType, surpCount = unchecked((uint)Levels.DAILY_MAX_ENTER_COUNT - kind.times), timeCd = isOver ? 0 : kind.timeSec
+            });
         }
         DailyStagesTold.Raise();
     }

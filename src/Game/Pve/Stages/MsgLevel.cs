@@ -23,7 +23,6 @@ public sealed partial class MsgLevel : Handler<MsgLevel>
     public bool isWin;
 
     static GameDataMgr Data => ZORUR.GameDataMgr;
-    static LevelDate Levels => Data.levelData;
     static LevelMgr Flow => ZORUR.LevelMgr;
 
     public void Init()
@@ -61,15 +60,16 @@ public sealed partial class MsgLevel : Handler<MsgLevel>
         Send(new Request10021
         {
             customID = id, optParams = more!,
-            heros = [.. Data.heroData.GetHeroListFighting().Select(static hero => new Request10021.HeroAttInfo { heroId = hero.id, attack = hero.attack, hp = hero.hp })],
+            heros = [.. Data.heroData.GetHeroListFighting()
+                .Select(static hero => new Request10021.HeroAttInfo { heroId = hero.id, attack = hero.attack, hp = hero.hp })],
         });
         EDebug.Log($"请求进入关卡ID{id}");
     }
 
     void ResChapterEnter(ServerMessage message)
     {
+        if (!Flow.IsLoading) return;      // the battle was there already: a server that may have forgotten it was told again
         Flow.IsLoading = false;
-        if (Data.loginData.isReconnectionInCheck && GameMgr.instance != null) return;      // the battle goes on where it was
         if (message.code != 0)
         {
             Entered.Raise(message.code);
@@ -95,13 +95,15 @@ public sealed partial class MsgLevel : Handler<MsgLevel>
             },
             pressPower = isPressPower ? 1u : 0,
             maxHurtHero = isPressPower ? 0 : Levels.maxHurtHero, maxHurt = isPressPower ? 0 : Levels.maxHurt,
-            sumHurt = Levels.curMapID == ItsScore ? Data.playerData.currentOtherPlayer?.roleId ?? 0 : (uint)(hurt % HurtUnit), hurtBillion = (uint)(hurt / HurtUnit),
+            sumHurt = Levels.curMapID == ItsScore ? Data.playerData.currentOtherPlayer?.roleId ?? 0 : (uint)(hurt % HurtUnit),
+            hurtBillion = (uint)(hurt / HurtUnit),
         });
         (Levels.maxHurtHero, Levels.maxHurt, Levels.bossHp) = (0, 0, 0);
     }
 
     /// <summary>Only two bosses are fought for the damage itself.</summary>
-    static double HurtOfFighters() => Levels.curMapID is AllianceBossStage or WorldBoss ? Data.playerData.GetHeroUnitList_fighting4().Sum(static hero => hero.hurt) : 0;
+    static double HurtOfFighters() =>
+        Levels.curMapID is AllianceBossStage or WorldBoss ? Data.playerData.GetHeroUnitList_fighting4().Sum(static hero => hero.hurt) : 0;
 
     void ResChapterExit(ServerMessage message)
     {
@@ -123,7 +125,8 @@ public sealed partial class MsgLevel : Handler<MsgLevel>
             Data.loginData.isReconnectionInCheck = false;
         }
         // A victory screen waits for this answer: without it there would be no way out of the battle.
-        if (message.code == Outdated || Flow is { IsWin: true, finishPanelType: FinishPanelType.Instance } && GameMgr.instance != null) BehaviourUtil.DelayCall(ReadsFor, LeaveForCity);
+        if (message.code == Outdated || Flow is { IsWin: true, finishPanelType: FinishPanelType.Instance } && GameMgr.instance != null)
+            BehaviourUtil.DelayCall(ReadsFor, LeaveForCity);
     }
 
     static void LeaveForCity()
@@ -141,7 +144,8 @@ public sealed partial class MsgLevel : Handler<MsgLevel>
     void ResArenaFightResult(ServerMessage message)
     {
         var won = message.Body<Response10805>();
-        Data.arenaData.arenaWinData = won == null ? null : new() { addCopper = won.addCopper, addExp = won.addExp, addHonor = won.addHonor };      // null: the fight didn't count
+        // null: the fight didn't count
+        Data.arenaData.arenaWinData = won == null ? null : new() { addCopper = won.addCopper, addExp = won.addExp, addHonor = won.addHonor };
         ArenaFought.Raise();
     }
 

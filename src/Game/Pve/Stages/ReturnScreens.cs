@@ -12,7 +12,8 @@ static class ReturnScreens
     public static PanelID Of(PanelID asked, FunctionType kind) => asked switch
     {
         MainFace or HeroFace or HeroInfoFace or EquipFace or FriendBossFace or TeamFace or BuddyFace or ShiliFubenFace or ArenaFace or MingGeFace
-            or LiaoTianFace or AllianceZhengbaFace or AllianceZhengbaCityFace or PanelID.CrossWorldBoss or ChallengeDevilFace or UnionBossFace or Topten_jifen_face => asked,
+            or LiaoTianFace or AllianceZhengbaFace or AllianceZhengbaCityFace or PanelID.CrossWorldBoss or ChallengeDevilFace or UnionBossFace
+            or Topten_jifen_face => asked,
         None => Of(kind),
         _ => None,
     };

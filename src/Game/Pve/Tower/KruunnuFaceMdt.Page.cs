@@ -26,7 +26,8 @@ partial class KruunnuFaceMdt
         var next = Array.FindLastIndex(records, static floor => floor is { IsCleared: true }) + 1;
         view.LabelCeng.Text = Text(FloorText, Floors * ((int)shown.mapId - 1) + Math.Min(next + 1, Floors));
         for (var i = 0; i < Floors; i++) ShowFloor(i, records[i], isNext: i == next);
-        view.PageBtn_sp.Object.Active = next < Floors && records[next] is { customID: 0, level: var best } && Math.Max(best.low, Math.Max(best.middle, best.high)) >= Floors;
+        view.PageBtn_sp.Object.Active = next < Floors && records[next] is { customID: 0, level: var best }
+            && Math.Max(best.low, Math.Max(best.middle, best.high)) >= Floors;
         UpdateInfo();
         GoOn(shown, records);
     }
@@ -79,7 +80,8 @@ partial class KruunnuFaceMdt
         var page = ridereData;
         AssetMgr.LoadAssetAsync($"CombatUnit/{row.icon}{PathUtil.TemplateExtension}", loaded =>
         {
-            if (loaded.GetAsset() is not SceneObject template || !isOpen && !isOpening || ridereData != page || UIModelDisplayMgr.Instance.GetModelDisplay(MDT_Heros) is not { } stage) return;
+            if (loaded.GetAsset() is not SceneObject template || !isOpen && !isOpening || ridereData != page
+                || UIModelDisplayMgr.Instance.GetModelDisplay(MDT_Heros) is not { } stage) return;
             var model = template.Instantiate();
             stage.Add(-row.id, model);      // below zero no hero stands
             modelObjects.Add(model);
@@ -111,7 +113,8 @@ partial class KruunnuFaceMdt
         view.PageStar_txt.Text = Text(Now, State.presentStar);
         view.CountLable_txt.Text = Text(ToSpend, State.star);
         ShowBox();
-        var bonuses = string.Concat(State.Bonuses().Take(2).Select(static bonus => $"{JSUtil.GetBrownTxt(JSUtil.GetAttributeName(bonus.key))} {JSUtil.GetGreenTxt(bonus.ValueText + "  ")}"));
+        var bonuses = string.Concat(State.Bonuses().Take(2)
+            .Select(static bonus => $"{JSUtil.GetBrownTxt(JSUtil.GetAttributeName(bonus.key))} {JSUtil.GetGreenTxt(bonus.ValueText + "  ")}"));
         view.AttrInfo_txt.Text = bonuses != "" ? bonuses : JSUtil.GetRedTxt(Text(NoBonus));
         ShowReset(Tower.Resets);
     }

@@ -17,7 +17,6 @@ public sealed class MsgRidere : Handler<MsgRidere>
     uint mapId, groupID, difficulty;
 
     static RidereData Tower => ZORUR.GameDataMgr.ridereData;
-    static PropData Bag => ZORUR.GameDataMgr.propData;
 
     public void Init()
     {

@@ -13,7 +13,9 @@ public sealed class RidereData
     public bool NotifyRidere() => ZORUR.GameDataMgr.functionData.IsOpenRidere() && Resets.IsFree && ridereAttrInfo.historyStar > 0;
 
     /// <summary>The next reset of the climb.</summary>
-    public TowerReset Resets => new(ridereAttrInfo.resetCount, CfgMgr.Instance.GetVipCfgDic().Values.FirstOrDefault(static rank => rank.vip_level == ZORUR.GameDataMgr.playerData.VipLevel));
+    public TowerReset Resets =>
+        new(ridereAttrInfo.resetCount,
+            CfgMgr.Instance.GetVipCfgDic().Values.FirstOrDefault(static rank => rank.vip_level == ZORUR.GameDataMgr.playerData.VipLevel));
 }
 
 /// <summary>What the next reset costs by VIP level, and whether there is one.</summary>

@@ -12,7 +12,9 @@ public sealed class CSProvingGroundData
     {
         using var json = JsonDocument.Parse(jsonStr);
         robotNpcs = json.RootElement.Array("trialRobots", static robot => new CSPVPRobotNPC(robot)) is { Length: > 0 } robots ? robots : robotNpcs;
-        heroRealInfos = json.RootElement.Array("heroRealInfo", static hero => new CSProvingGroundsHeroData(hero)) is { Length: > 0 } heroes ? heroes : heroRealInfos;
+        heroRealInfos = json.RootElement.Array("heroRealInfo", static hero => new CSProvingGroundsHeroData(hero)) is { Length: > 0 } heroes
+            ? heroes
+            : heroRealInfos;
     }
 
     public int GetCSPVPRobotNPCLevelById(int id) => Array.Find(robotNpcs, r => r.npcId == id)?.level ?? 0;

@@ -51,7 +51,8 @@ public sealed class MsgProvingGrounds : Handler<MsgProvingGrounds>
 
     public void Req14043(List<ProvingGroundsHeroRealInfo> heroes, List<ProvingGroundsMonsterInfo> robots) => Send(new Request14043
     {
-        heroList = [.. heroes.Select(static hero => new Request14043.HeroInfo { heroID = hero.heroID, hp = hero.hpPre, anger = hero.angerPre, state = hero.state })],
+        heroList =
+            [.. heroes.Select(static hero => new Request14043.HeroInfo { heroID = hero.heroID, hp = hero.hpPre, anger = hero.angerPre, state = hero.state })],
         monsterList = [.. robots.Select(static robot => new TrialRobotRecord { monsterID = robot.monsterID, hp = robot.hpPer, anger = robot.angerPer })],
     });
 
@@ -80,7 +81,8 @@ public sealed class MsgProvingGrounds : Handler<MsgProvingGrounds>
         if (message.Body<Response14031>() is not { } told) return;
         Trial.provingGroundsInfo = new()
         {
-            battleTimes = told.battleTimes, shopTimes = told.shopTimes, recoverTimes = told.recoverTimes, maxLayer = told.maxLayer, battleState = told.battleState,
+            battleTimes = told.battleTimes, shopTimes = told.shopTimes, recoverTimes = told.recoverTimes, maxLayer = told.maxLayer,
+            battleState = told.battleState,
             chapterID = told.chapterID, customID = told.customID, boxState = told.boxState, isSweep = told.isSweep,
         };
         StateTold.Raise();
@@ -161,7 +163,8 @@ public sealed class MsgProvingGrounds : Handler<MsgProvingGrounds>
     void ResSweep(ServerMessage message)
     {
         if (message.code != 0) return;
-        Trial.provingGroundsSweepList = [.. (message.Body<Response14051>()?.sweepList ?? []).Select(static floor => new ProvingGroundsSweepInfo { itemList = floor.itemList ?? [], layer = floor.layer, type = floor.type })];
+        Trial.provingGroundsSweepList = [.. (message.Body<Response14051>()?.sweepList
+            ?? []).Select(static floor => new ProvingGroundsSweepInfo { itemList = floor.itemList ?? [], layer = floor.layer, type = floor.type })];
         Req14031(true);
         Swept.Raise();
     }

@@ -33,7 +33,8 @@ public sealed class ProvingGroundsData
 
     public HeroUnit? GetHeroUnit(int id) => provingGroundsHeroUnitDic.GetValueOrDefault(id)?.heroUnit;
 
-    public List<ProvingGroundsMonsterInfo> GetFightingMonsters() => [.. (trialrobotCfg?.Robots ?? []).Select(static robot => new ProvingGroundsMonsterInfo { monsterID = (uint)robot.Id })];
+    public List<ProvingGroundsMonsterInfo> GetFightingMonsters() =>
+        [.. (trialrobotCfg?.Robots ?? []).Select(static robot => new ProvingGroundsMonsterInfo { monsterID = (uint)robot.Id })];
 
     public void ResetLocation()
     {
@@ -59,12 +60,16 @@ public sealed class ProvingGroundsData
         EDebug.LogWarning($"英雄数量：{heroes.Count}    出战英雄：{string.Concat(heroes.Select(static hero => hero.heroUnit!.config.name + ","))}");
         return new()
         {
-            heroRealInfo = [.. heroes.Select(static hero => new ProvingGroundsHeroDataCSObj { heroUnitCsObj = hero.heroUnit!.ToCSObj(), hp = hero.hpPre, anger = hero.angerPre })],
+            heroRealInfo = [.. heroes.Select(static hero => new ProvingGroundsHeroDataCSObj
+            {
+                heroUnitCsObj = hero.heroUnit!.ToCSObj(), hp = hero.hpPre, anger = hero.angerPre
+            })],
             trialRobots = [.. (trialrobotCfg?.Robots ?? []).Select(robot => (Robot: robot, Left: provingGroundMonsterDic.GetValueOrDefault(robot.Id)))
                 .Where(static it => it.Left is null or { hpPer: >= 1 })
                 .Select(static it => new TrialRobotNPCCSObj
                 {
-                    npcId = it.Robot.Id, level = it.Robot.Level, nuqi = it.Robot.Rage, intelligence = it.Robot.Intelligence, star = it.Robot.Star, evolve = it.Robot.Evolve,
+                    npcId = it.Robot.Id, level = it.Robot.Level, nuqi = it.Robot.Rage, intelligence = it.Robot.Intelligence, star = it.Robot.Star,
+                    evolve = it.Robot.Evolve,
                     residualHp = (int)(it.Left?.hpPer ?? 0), residualMp = (int)(it.Left?.angerPer ?? 0),
                 })],
         };
@@ -99,7 +104,8 @@ public sealed class ProvingGroundsData
 
     static IEnumerable<(uint Id, uint Hp, uint Rage)> Read(string lines) => lines.Split('\n', StringSplitOptions.RemoveEmptyEntries)
         .Select(static line => Util.Parse(line, '_', static field => int.Parse(field, CultureInfo.InvariantCulture)))
-        .Where(static unit => unit is [_, _, _, _, _]).Select(static unit => ((uint)unit[0], (uint)Math.Clamp(unit[1], 1, 100), (uint)Math.Clamp(unit[4], 0, 100)));
+        .Where(static unit => unit is [_, _, _, _, _])
+        .Select(static unit => ((uint)unit[0], (uint)Math.Clamp(unit[1], 1, 100), (uint)Math.Clamp(unit[4], 0, 100)));
 }
 
 partial class GameDataMgr

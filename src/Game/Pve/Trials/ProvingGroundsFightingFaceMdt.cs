@@ -200,7 +200,8 @@ public sealed record TrialFloor(JSCChapterCfg Chapter, int Stage, int Layer, str
         foreach (var chapter in CfgMgr.Instance.GetChapterCfgDic().Values.Where(static row => row.type == TypeOfChapters).OrderBy(static row => row.index))
         {
             var stages = Util.GetArticle_Int(chapter.checkPoints);
-            way.AddRange(stages.Select((stage, i) => new TrialFloor(chapter, stage, way.Count(static floor => !floor.IsBox) + i + 1, $"{chapter.index}-{i + 1}", IsBox: false)).ToList());
+            way.AddRange(stages.Select((stage, i) => new TrialFloor(chapter, stage, way.Count(static floor => !floor.IsBox) + i + 1, $"{chapter.index}-{i + 1}",
+                IsBox: false)).ToList());
             way.Add(new TrialFloor(chapter, 0, way[^1].Layer, chapter.chapter, IsBox: true));
         }
         var at = state.boxState == 2 ? way.Count : way.FindIndex(floor => floor.Stage == state.customID);

@@ -58,7 +58,8 @@ public sealed partial class ProvingGroundsReadyFaceMdt : MediatorBase<ProvingGro
         isFighting = false;
         While(open: MsgProvingGrounds.StandingTold, Build);
         While(open: MsgProvingGrounds.StateTold, ShowRestores);
-        While(open: MsgProvingGrounds.Restored, ev => rows.Concat(fighters).Where(static row => row.IsShown).ToList().ForEach(row => row.Refill(isHealth: ev.arg is true)));
+        While(open: MsgProvingGrounds.Restored,
+            ev => rows.Concat(fighters).Where(static row => row.IsShown).ToList().ForEach(row => row.Refill(isHealth: ev.arg is true)));
         While(open: MsgProvingGrounds.Placed, OnPlaced);
         foreach (var row in rows.Concat(fighters).Concat(robots)) row.IsShown = false;
         ShowRestores();

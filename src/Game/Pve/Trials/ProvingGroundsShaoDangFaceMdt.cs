@@ -68,7 +68,8 @@ public sealed partial class ProvingGroundsShaoDangFaceMdt : MediatorBase<Proving
         foreach (var row in items) row.mTransform!.Object.Active = true;
         view.Other_list_pn.Get<ScrollView>()?.ResetToEnd();
         view.Btn_Again_go.Active = view.SweepReward_go.Active = true;
-        sums.Show([.. Swept.SelectMany(static floor => floor.itemList).GroupBy(static item => item.itemID).Select(static same => new Items(same.Key, (uint)same.Sum(static item => item.itemNum)))]);
+        sums.Show([.. Swept.SelectMany(static floor => floor.itemList).GroupBy(static item => item.itemID)
+            .Select(static same => new Items(same.Key, (uint)same.Sum(static item => item.itemNum)))]);
     }
 
     public override void OnClose() => ItemBase.ClearItemBase(items);

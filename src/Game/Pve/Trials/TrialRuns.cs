@@ -13,7 +13,9 @@ static class TrialRuns
     public static void Begin()
     {
         if (!ZORUR.GameDataMgr.playerData.IsHaveBattleSlot2) MsgProvingGrounds.Instance.Req14033();
-        else Screens.OpenDialogFace(Text(EmptyPlace), DialogType.None, [static () => Screens.OpenTeamFace(0, 0), MsgProvingGrounds.Instance.Req14033], [Text(FillIt), Text(LeaveIt)]);
+        else
+            Screens.OpenDialogFace(Text(EmptyPlace), DialogType.None, [static () => Screens.OpenTeamFace(0, 0), MsgProvingGrounds.Instance.Req14033],
+                [Text(FillIt), Text(LeaveIt)]);
     }
 
     /// <summary>From the hub: a run that was begun goes on, everybody else reads first what awaits him.</summary>

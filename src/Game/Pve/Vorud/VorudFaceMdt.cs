@@ -36,8 +36,6 @@ public sealed partial class VorudFaceMdt : MediatorBase<TaixuhuanjingUIPanel>
     static readonly int[] CHAPTER_ID_ARR = [20001, 20002, 20003];
     List<VorudTierItem> tiers = [];
 
-    static LevelDate Levels => ZORUR.GameDataMgr.levelData;
-
     public override void OnInit()
     {
         tiers = ItemBase.Rows<VorudTierItem>(view.Grid);
@@ -53,6 +51,7 @@ public sealed partial class VorudFaceMdt : MediatorBase<TaixuhuanjingUIPanel>
             tier.mTransform!.Object.Get<TweenScale>()?.Restart();
             if (CfgMgr.Instance.GetChapterCfg(chapter) is { } row) tier.Show(row);
         }
+        Levels.enter_surp_cound = Levels.VORUD_MAX_ENTER_COUNT;      // nobody is turned away before the server has told the count
         MsgLevel.Instance.ReqVorudEnterCount();
     }
 

@@ -23,13 +23,13 @@ public sealed partial class VorudInfoFaceMdt : MediatorBase<VorudInfoUIPanel>
     ChapterUnit? _chapter;
     CheckPointUnit? _curCheck;
 
-    static LevelDate Levels => ZORUR.GameDataMgr.levelData;
     static LevelMgr Rules => ZORUR.LevelMgr;
 
     public override void OnInit()
     {
         iconList = [.. view.Grid_grd.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
-        difficulties = [(view.Button_simple_go, view.Sprite_simple_sp), (view.Button_ordinary_go, view.Sprite_ordinary_sp), (view.Button_difficulty_go, view.Sprite_difficulty_sp)];
+        difficulties = [(view.Button_simple_go, view.Sprite_simple_sp), (view.Button_ordinary_go, view.Sprite_ordinary_sp),
+            (view.Button_difficulty_go, view.Sprite_difficulty_sp)];
         for (var i = 0; i < difficulties.Length; i++)
         {
             var difficulty = i;

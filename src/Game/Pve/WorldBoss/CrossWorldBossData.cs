@@ -15,7 +15,8 @@ public sealed class CrossWorldBossData
     public sealed record PlayerData(int index, string name, uint heroID, uint title, uint roleID);
 
     // Choices not to be asked again. They hold until the client starts anew.
-    public const string ClearsUnasked = "CrossWorldBossClearCD", InspiresSelfUnasked = "CrossWorldBossInspireSelf", InspiresUnionUnasked = "CrossWorldBossInspireUnion";
+    public const string ClearsUnasked = "CrossWorldBossClearCD", InspiresSelfUnasked = "CrossWorldBossInspireSelf",
+        InspiresUnionUnasked = "CrossWorldBossInspireUnion";
 
     /// <summary>Numbers of hundreds of millions travel apart.</summary>
     public const float Unit = 100_000_000;

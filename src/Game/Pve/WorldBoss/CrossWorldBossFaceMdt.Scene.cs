@@ -40,7 +40,8 @@ partial class CrossWorldBossFaceMdt
 
     void LoadBoss()
     {
-        if (isBossAsked || CfgMgr.Instance.GetBossCfg((int)Data.bossID) is not { } row || CfgMgr.Instance.GetMonstersCfg(row.monsterID) is not { } monster) return;
+        if (isBossAsked || CfgMgr.Instance.GetBossCfg((int)Data.bossID) is not { } row || CfgMgr.Instance.GetMonstersCfg(row.monsterID) is not { } monster)
+            return;
         isBossAsked = true;
         AssetMgr.LoadAssetAsync("CombatUnit/" + monster.icon + PathUtil.TemplateExtension, loaded =>
         {
@@ -75,7 +76,8 @@ partial class CrossWorldBossFaceMdt
 
     void Place(CrossWorldBossData.PlayerData player)
     {
-        if (CfgMgr.Instance.GetHerosCfg((int)player.heroID) is not { } hero || CfgMgr.Instance.GetCrossBossPositionCfg(player.index + 1) is not { } place) return;
+        if (CfgMgr.Instance.GetHerosCfg((int)player.heroID) is not { } hero || CfgMgr.Instance.GetCrossBossPositionCfg(player.index + 1) is not { } place)
+            return;
         AssetMgr.LoadAssetAsync("CombatUnit/" + hero.icon + PathUtil.TemplateExtension, loaded =>
         {
             // The list may have changed meanwhile.
@@ -85,7 +87,8 @@ partial class CrossWorldBossFaceMdt
             (model.Transform.LocalPosition, model.Transform.LocalEuler) = (new Vector3(place.x, place.y, place.z), new Vector3(0, place.rot, 0));
             ModelLight.Apply(model, hero.showrgb);
             ModelPlayAction(model, AniType.idle, WrapMode.Once);
-            if (StageName.Over(model, player.name, player.name == ZORUR.GameDataMgr.playerData.Name, player.title) is { } name) playerTitleDic[player.roleID] = name;
+            if (StageName.Over(model, player.name, player.name == ZORUR.GameDataMgr.playerData.Name, player.title) is { } name)
+                playerTitleDic[player.roleID] = name;
         });
     }
 

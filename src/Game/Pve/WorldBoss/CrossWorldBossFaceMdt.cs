@@ -264,7 +264,8 @@ public sealed partial class ScoreItem : ItemBase
     {
         nameLabel.Text = entry.name;
         scoreLabel.Text = entry.score > Unit
-            ? JSUtil.FormatUIString(InUnits, (entry.score / Unit).ToString("0.00", CultureInfo.InvariantCulture)) : JSUtil.FormatUIString(Plain, (long)entry.score);
+            ? JSUtil.FormatUIString(InUnits,
+            (entry.score / Unit).ToString("0.00", CultureInfo.InvariantCulture)) : JSUtil.FormatUIString(Plain, (long)entry.score);
         bgSprite.SpriteName = isOwn ? "gerenpaimingbg" : "bg_tbnr";
         var hasMedal = entry.rank is >= 1 and <= Medals;
         rankSprite.SpriteName = hasMedal ? $"mingci{entry.rank:00}" : "";

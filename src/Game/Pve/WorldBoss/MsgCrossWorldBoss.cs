@@ -32,7 +32,8 @@ public sealed class MsgCrossWorldBoss : Handler<MsgCrossWorldBoss>
         On<Response16046>(ResBossKill);
     }
 
-    public void Info() => Send(new Request16031 { heroID = (uint)Player.GetHeroIDList().FirstOrDefault(), name = Player.Name, title = Player.TitleID, unionID = Player.UnionID });
+    public void Info() =>
+        Send(new Request16031 { heroID = (uint)Player.GetHeroIDList().FirstOrDefault(), name = Player.Name, title = Player.TitleID, unionID = Player.UnionID });
     public void PlayerList() => Send(new Request16033());
     public void SelfRank() => Send(new Request16035());
     public void UnionRank() => Send(new Request16037 { unionID = Player.UnionID });
@@ -69,7 +70,8 @@ public sealed class MsgCrossWorldBoss : Handler<MsgCrossWorldBoss>
     {
         if (message.Body<Response16033>() is not { } told) return;
         Boss.playerList.Clear();
-        Boss.playerList.AddRange((told.playerList ?? []).Select(static (player, place) => new CrossWorldBossData.PlayerData(place, player.name ?? "", player.heroID, player.title, player.roleID)));
+        Boss.playerList.AddRange((told.playerList
+            ?? []).Select(static (player, place) => new CrossWorldBossData.PlayerData(place, player.name ?? "", player.heroID, player.title, player.roleID)));
         EV_CROSS_WORLD_PLAYERS.Raise();
     }
 

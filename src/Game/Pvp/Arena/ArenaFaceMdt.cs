@@ -76,13 +76,8 @@ public sealed partial class ArenaFaceMdt : MediatorBase<ArenaFaceView>, IZUpdate
         (minRank, maxRank) = Reach(myRank);
         NotifyPoints();
         NotifyLog();
-        if (rows != null) ShowRows();
-        else AssetMgr.LoadAssetAsync(OpponentItem.NAME + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is not SceneObject template || go == null || rows != null) return;
-            rows = new(view.OpponentGrid_go, template, Fill);
-            ShowRows();
-        });
+        rows ??= new(view.OpponentGrid_go, Fill);
+        ShowRows();
     }
 
     /// <summary>The worst and the best rank that may be challenged from a rank below the first eighteen.</summary>
@@ -97,7 +92,8 @@ public sealed partial class ArenaFaceMdt : MediatorBase<ArenaFaceView>, IZUpdate
     {
         rows!.Show(otherPlayerRankInfos.Count);
         var mine = otherPlayerRankInfos.FindIndex(static other => other.roleId == ZORUR.GameDataMgr.playerData.ID);
-        if (mine > RowsAboveMine) view.OpponentGrid_go.TopByIndex(mine - (int)RowsAboveMine, otherPlayerRankInfos.Count, VisibleRows, view.OppGridScrollView_pn);
+        if (mine > RowsAboveMine)
+            view.OpponentGrid_go.TopByIndex(mine - (int)RowsAboveMine, otherPlayerRankInfos.Count, VisibleRows, view.OppGridScrollView_pn);
     }
 
     void Fill(OpponentItem row, int index)

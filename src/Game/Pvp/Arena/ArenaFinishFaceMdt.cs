@@ -12,8 +12,6 @@ public sealed partial class ArenaFinishFaceMdt : MediatorBase<ArenaFinishUIPanel
 
     public override int needPanelNum => 3;
 
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
-
     /// <summary>The rival, and what a fight costs.</summary>
     /// <param name="cost">What a challenge costs.</param>
     public void SetData(OtherPlayer rival, uint cost) => (playerInfo, energy) = (rival, cost);
@@ -54,15 +52,14 @@ public sealed partial class ArenaFinishFaceMdt : MediatorBase<ArenaFinishUIPanel
 
     void RefreshShow(ZEvent ev)
     {
-        if (ev.arg is FinishData result) AssetMgr.LoadAssetAsync(ArenaFinishItem.NAME + PathUtil.TemplateExtension, loaded =>
+        if (ev.arg is FinishData result)
         {
-            if (loaded.GetAsset() is not SceneObject template || go == null) return;
-            var row = AddRow<ArenaFinishItem>(template, view.Grid_grd.Object);
+            var row = AddRow<ArenaFinishItem>(view.Grid_grd.Object);
             arenaFinishItems.Add(row);
             row.InitData(result, arenaFinishItems.Count, playerInfo!);
             view.Grid_grd.Reposition();
             ResultReveal.ShowLatest(view.Other_list_pn);
-        });
+        }
         ShowCost();
         IsBtnView(true);
         MsgArena.Instance.ReqArenaInfo(0);

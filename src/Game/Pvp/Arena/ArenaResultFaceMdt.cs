@@ -15,7 +15,6 @@ public sealed partial class ArenaResultFaceMdt : MediatorBase<ArenaResultPanel>
     bool isWin, isBoxData, isShare = true;
 
     static ArenaData Arena => ZORUR.GameDataMgr.arenaData;
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
 
     public override void SetData(object?[] datas)
     {
@@ -112,7 +111,8 @@ public sealed partial class ArenaResultFaceMdt : MediatorBase<ArenaResultPanel>
         }
         if (!boxes!.Open(chosen, Arena.itemList)) return;
         view.hint_txt.Active = false;
-        SceneObject[] glows = [view.baoxiang_chixu_1, view.baoxiang_chixu_2, view.baoxiang_chixu_3], bursts = [view.baoxiang_bao_1, view.baoxiang_bao_2, view.baoxiang_bao_3];
+        SceneObject[] glows = [view.baoxiang_chixu_1, view.baoxiang_chixu_2, view.baoxiang_chixu_3],
+            bursts = [view.baoxiang_bao_1, view.baoxiang_bao_2, view.baoxiang_bao_3];
         foreach (var glow in glows) glow.Active = false;
         bursts[chosen].Active = true;
         foreach (var box in (Sprite[])[view.box1, view.box2, view.box3]) box.SpriteName = "";

@@ -96,7 +96,9 @@ public sealed partial class BattleItem : ItemBase
         ReplayInfobtn.Active = log.videoID != "";
         var isWon = log.type != 0;
         (Win.SpriteName, arrows_sp.SpriteName) = isWon ? ("shengliicon", "shangjiantou") : ("shibaiicon", "xiajiantou");
-        var change = log.changeRank == 0 ? JSUtil.FormatUIString(Unmoved) : isWon ? JSUtil.FormatUIString(Risen, $"+{log.changeRank}") : JSUtil.FormatUIString(Fallen, $"-{log.changeRank}");
+        var change = log.changeRank == 0 ? JSUtil.FormatUIString(Unmoved) : isWon
+            ? JSUtil.FormatUIString(Risen, $"+{log.changeRank}")
+            : JSUtil.FormatUIString(Fallen, $"-{log.changeRank}");
         (WinCount.Text, LoseCount.Text) = isWon ? (change, "") : ("", change);
         Icon.SetIconType(() =>
         {

@@ -20,7 +20,8 @@ public sealed partial class DekaronInfoFaceMdt : MediatorBase<DekaronInfoPanel>
             var row = AddRow<DekaronItem>(view.DekaronItem, view.Grid_go.Object);
             dekaronItems.Add(row);
             row.mTransform!.Object.Active = i < fights.Count;
-            if (i < fights.Count) row.SetData([i + 1, fights[i].itemList is [var won, ..] ? won.itemID : 0u, fights[i].addExp, fights[i].addCopper, fights[i].addHonor]);
+            if (i < fights.Count)
+                row.SetData([i + 1, fights[i].itemList is [var won, ..] ? won.itemID : 0u, fights[i].addExp, fights[i].addCopper, fights[i].addHonor]);
         }
         view.Grid_go.Reposition();
         view.none_txt.Active = fights.Count == 0;

@@ -20,21 +20,18 @@ public sealed partial class HelpInfoPnlFaceMdt : MediatorBase<HelpInfoPnlPanel>
     {
         view.GridScrollView_pn.Depth = view.depth + 1;
         if (datas is [var rank, _, var first, var second, var best])
-            (view.curRank_txt.Text, view.PrizeCoinsNum_txt.Text, view.PrizeGoldNum_txt.Text, view.hightrank_txt.Text) = ($"{rank}", $"{first}", $"{second}", $"{best}");
+            (view.curRank_txt.Text, view.PrizeCoinsNum_txt.Text, view.PrizeGoldNum_txt.Text, view.hightrank_txt.Text) = ($"{rank}", $"{first}",
+                $"{second}", $"{best}");
         view.Info_Conent_txt.Text = (CfgMgr.Instance.GetTextDescriptionCfg(Rules)?.value ?? "").Replace("\\n", "\n", StringComparison.Ordinal);
-        AssetMgr.LoadAssetAsync(ArenaHelpItem.NAME + PathUtil.TemplateExtension, loaded =>
+        ItemBase.ClearItemBase(Items);
+        foreach (var band in CfgMgr.Instance.GetJJCRewardCfgDic().Values.Where(static band => band.ranking_end <= LowestListed))
         {
-            if (loaded.GetAsset() is not SceneObject template || go == null) return;
-            ItemBase.ClearItemBase(Items);
-            foreach (var band in CfgMgr.Instance.GetJJCRewardCfgDic().Values.Where(static band => band.ranking_end <= LowestListed))
-            {
-                var row = AddRow<ArenaHelpItem>(template, view.helpItems_go);
-                row.mTransform!.LocalPosition = new Vector3(0, -60 * Items.Count, 0);
-                row.SetData(band);
-                Items.Add(row);
-            }
-            view.GridScrollView_pn.Get<ScrollView>()?.ResetPosition();
-        });
+            var row = AddRow<ArenaHelpItem>(view.helpItems_go);
+            row.mTransform!.LocalPosition = new Vector3(0, -60 * Items.Count, 0);
+            row.SetData(band);
+            Items.Add(row);
+        }
+        view.GridScrollView_pn.Get<ScrollView>()?.ResetPosition();
     }
 
     public override void OnClose() => ItemBase.ClearItemBase(Items);
@@ -63,7 +60,9 @@ public sealed partial class ArenaHelpItem : ItemBase
 
     public void SetData(JSCJJCRewardCfg band)
     {
-        rank.Text = JSUtil.GetYellowTxt(band.ranking_star == band.ranking_end ? JSUtil.FormatUIString(OnePlace, band.ranking_end) : JSUtil.FormatUIString(Places, band.ranking_star, band.ranking_end));
+        rank.Text = JSUtil.GetYellowTxt(band.ranking_star == band.ranking_end
+            ? JSUtil.FormatUIString(OnePlace, band.ranking_end)
+            : JSUtil.FormatUIString(Places, band.ranking_star, band.ranking_end));
         (CoinNum.Text, GoldNum.Text) = (JSUtil.GetGreenTxt($"{band.reward1}"), JSUtil.GetGreenTxt($"{band.reward2}"));
     }
 }

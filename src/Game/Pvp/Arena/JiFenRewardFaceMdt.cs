@@ -66,20 +66,16 @@ public sealed partial class JiFenRewardFaceMdt : MediatorBase<JiFenRewardUIPanel
         view.jifennum_txt.Text = jifen.ToString(CultureInfo.InvariantCulture);
         isAll = Array.Exists(sorted, tier => IsReached(tier) && !IsClaimed(tier));
         JSUtil.SetButtonState(view.GetAllBtn_sp.Object, isAll);
-        AssetMgr.LoadAssetAsync(ArenaRewardItem.NAME + PathUtil.TemplateExtension, loaded =>
+        var isNew = arenaRewardItemList.Count == 0;
+        while (arenaRewardItemList.Count < sorted.Length) arenaRewardItemList.Add(AddRow<ArenaRewardItem>(view.Grid_go.Object));
+        for (var i = 0; i < arenaRewardItemList.Count; i++)
         {
-            if (loaded.GetAsset() is not SceneObject template || go == null) return;
-            var isNew = arenaRewardItemList.Count == 0;
-            while (arenaRewardItemList.Count < sorted.Length) arenaRewardItemList.Add(AddRow<ArenaRewardItem>(template, view.Grid_go.Object));
-            for (var i = 0; i < arenaRewardItemList.Count; i++)
-            {
-                var row = arenaRewardItemList[i];
-                row.mTransform!.Object.Active = i < sorted.Length;
-                if (i < sorted.Length) row.SetData(sorted[i], isPvpInterService ? Honor : Points, IsReached(sorted[i]), IsClaimed(sorted[i]), Claim);
-            }
-            view.Grid_go.Reposition();
-            if (isNew) view.ItemScrollView_pn.Get<ScrollView>()?.ResetPosition();
-        });
+            var row = arenaRewardItemList[i];
+            row.mTransform!.Object.Active = i < sorted.Length;
+            if (i < sorted.Length) row.SetData(sorted[i], isPvpInterService ? Honor : Points, IsReached(sorted[i]), IsClaimed(sorted[i]), Claim);
+        }
+        view.Grid_go.Reposition();
+        if (isNew) view.ItemScrollView_pn.Get<ScrollView>()?.ResetPosition();
     }
 
     void Claim(uint tier)
@@ -101,7 +97,8 @@ public sealed partial class JiFenRewardFaceMdt : MediatorBase<JiFenRewardUIPanel
 /// <param name="Copper">With honour, where the tier brings any.</param>
 sealed record PointsReward(int Id, int Points, int Copper, int Honor, (int Item, int Count)[] Items)
 {
-    public static PointsReward Of(JSCJJCIntegralCfg row) => new(row.id, row.integral, row.reward1, row.reward2, [(0, 0), (0, 0), (row.reward_type1, row.reward_number1)]);
+    public static PointsReward Of(JSCJJCIntegralCfg row) =>
+        new(row.id, row.integral, row.reward1, row.reward2, [(0, 0), (0, 0), (row.reward_type1, row.reward_number1)]);
 
     public static PointsReward Of(JSCCrossPvpRevardCfg row) => new(row.id, row.integral, 0, 0,
         [(row.reward_type1, row.reward_number1), (row.reward_type2, row.reward_number2), (row.reward_type3, row.reward_number3)]);
@@ -149,7 +146,8 @@ public sealed partial class ArenaRewardItem : ItemBase
         PrizeGold_sp.Object.Active = tier.Honor > 0;
         need_txt.Text = JSUtil.FormatUIString(need);
         (coinsNum.Text, goldNum.Text) = ($"{tier.Copper}", $"{tier.Honor}");
-        if (tier.Items[1].Item > 0) place3.Transform.LocalPosition = 2 * place2.Transform.LocalPosition - place1.Transform.LocalPosition;      // beside the others
+        // beside the others
+        if (tier.Items[1].Item > 0) place3.Transform.LocalPosition = 2 * place2.Transform.LocalPosition - place1.Transform.LocalPosition;
         for (var i = 0; i < icons.Length; i++)
         {
             var (slot, (item, count)) = (icons[i], tier.Items[i]);

@@ -18,7 +18,6 @@ public sealed class MsgArena : Handler<MsgArena>
     uint rivalID, rivalRank, myRank;
 
     static ArenaData Arena => ZORUR.GameDataMgr.arenaData;
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
 
     /// <summary>How many fights the log had when it was last told of.</summary>
     static string LogCountKey => Player.ID.ToString(CultureInfo.InvariantCulture) + "Arena_BattleLog_Count";
@@ -125,7 +124,11 @@ public sealed class MsgArena : Handler<MsgArena>
         };
         foreach (var place in entry.fightingList ?? [])
         {
-            if (place.heroID > 0) player.fightingDic[place.heroID] = new() { heroID = place.heroID, location = place.location, star = place.star, evolveLevel = place.evolveLevel };
+            if (place.heroID > 0)
+                player.fightingDic[place.heroID] = new()
+                {
+                    heroID = place.heroID, location = place.location, star = place.star, evolveLevel = place.evolveLevel
+                };
             player.fightingPosDic[(int)place.location] = place.heroID;
         }
         return player;

@@ -44,8 +44,6 @@ public sealed partial class OpponentItem : ItemBase, IZUpdate
     public bool IsMine { get; private set; }
     public uint Rank => playerInfo?.rank ?? 0;
 
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
-
     public override void OnAwake(SceneObject viewGO)
     {
         base.OnAwake(viewGO);

@@ -5,7 +5,8 @@ public sealed class CFPlayerUnit(uint id)
 {
     const int Hard = 110, Middle = 109, Easy = 101, Price = 114, Positions = 4;
 
-    readonly List<CampFightAddAttributeUnit> addAttributeList = [.. CfgMgr.Instance.GetCityBuffCfgDic().Values.Select(static row => new CampFightAddAttributeUnit(row))];
+    readonly List<CampFightAddAttributeUnit> addAttributeList =
+        [.. CfgMgr.Instance.GetCityBuffCfgDic().Values.Select(static row => new CampFightAddAttributeUnit(row))];
 
     public uint id = id;
 
@@ -24,7 +25,8 @@ public sealed class CFPlayerUnit(uint id)
         get
         {
             var points = difficulty switch { 1 => CampFightData.Setting(Hard), 2 => CampFightData.Setting(Middle), 3 => CampFightData.Setting(Easy), _ => 0u };
-            return (uint)(points * (1 + (FightForData.GetOfficeScorePlus(ZORUR.GameDataMgr.playerData.Office) + FightForData.GetOfficeScorePlus(office)) * 0.0001f));
+            return (uint)(points
+                * (1 + (FightForData.GetOfficeScorePlus(ZORUR.GameDataMgr.playerData.Office) + FightForData.GetOfficeScorePlus(office)) * 0.0001f));
         }
     }
 
@@ -67,7 +69,8 @@ public sealed class CFPlayerUnit(uint id)
     /// <summary>A copy to try things out with.</summary>
     public CFPlayerUnit Copy() => new(id)
     {
-        headIcon = headIcon, quatity = quatity, name = name, level = level, power = power, score = score, country = country, byCityId = byCityId, office = office,
+        headIcon = headIcon, quatity = quatity, name = name, level = level, power = power, score = score, country = country,
+        byCityId = byCityId, office = office,
         fightCount = fightCount, winCount = winCount, isRobot = isRobot,
     };
 
@@ -82,18 +85,21 @@ public sealed class CFPlayerUnit(uint id)
 
     /// <summary>What was bought for one attribute, in percent.</summary>
     public float BonusOf(CAMPFIGHT_ADD_ATTRIBUTE attribute, CF_ADD_ATTRIBUTE_TYPE? type = null) =>
-        addAttributeList.Where(bonus => bonus.cfg.name == (int)attribute && (type == null || bonus.cfg.type == (int)type)).Sum(static bonus => bonus.cfg.value1 * (long)bonus.count * 0.01f);
+        addAttributeList.Where(bonus => bonus.cfg.name == (int)attribute && (type == null || bonus.cfg.type == (int)type))
+            .Sum(static bonus => bonus.cfg.value1 * (long)bonus.count * 0.01f);
 
     /// <summary>A robot's four places; null for an empty one.</summary>
     public List<CFHeroUnit?> GetRobotHeroList()
     {
         if (CfgMgr.Instance.GetContestRobotCfg((int)roleId) is not { } row) return [.. Enumerable.Repeat<CFHeroUnit?>(null, Positions)];
-        return [Monster(row.Monster1_ID, row.power_1), Monster(row.Monster2_ID, row.power_2), Monster(row.Monster3_ID, row.power_3), Monster(row.Monster4_ID, row.power_4)];
+        return [Monster(row.Monster1_ID, row.power_1), Monster(row.Monster2_ID, row.power_2), Monster(row.Monster3_ID, row.power_3),
+            Monster(row.Monster4_ID, row.power_4)];
 
         CFHeroUnit? Monster(int monster, int strength) => CfgMgr.Instance.GetMonstersCfg(monster) is not { } look ? null : new()
         {
             id = (uint)look.id, icon = look.largeIcon, power = (uint)strength, level = (uint)row.level, attLevel = (uint)row.MonsterLv, quatily = look.quatily,
-            intelligenceTip = look.quatilyforshow, star = (uint)look.star_level, leaderSkillDes = CfgMgr.Instance.GetSkillCfg(look.leader_skill)?.SkillDes ?? "",
+            intelligenceTip = look.quatilyforshow, star = (uint)look.star_level,
+            leaderSkillDes = CfgMgr.Instance.GetSkillCfg(look.leader_skill)?.SkillDes ?? "",
         };
     }
 

@@ -18,7 +18,9 @@ public sealed class CSCampfightData
         using var json = JsonDocument.Parse(jsonStr);
         var from = json.RootElement;
         isRealMan = from.Bool("isRealMan");
-        monsterList = isRealMan ? from.Array("monsterList", static monster => (monster.Int("id"), monster.Int("level"), monster.Int("attLevel"), monster.Int("viewGrade"))) : [];
+        monsterList = isRealMan
+            ? from.Array("monsterList", static monster => (monster.Int("id"), monster.Int("level"), monster.Int("attLevel"), monster.Int("viewGrade")))
+            : [];
         (attributeList, enemyAttributeList) = (Bonuses("attributeList"), Bonuses("enemyAttributeList"));
         (country, plusAtt) = (from.Int("country"), new(from.Text("key"), from.UInt("value"), 0));
         (enemyCountry, enemyPlusAtt) = (from.Int("enemyCountry"), new(from.Text("enemyKey"), from.UInt("enemyValue"), 0));

@@ -19,7 +19,8 @@ public sealed partial class CampFightAddAttributeFaceMdt : MediatorBase<CampFigh
         {
             shownType = (CF_ADD_ATTRIBUTE_TYPE)(i + 1);
             Refresh();
-        }, [], (view.Button_presonal_go, view.Sprite_presonal_selete_sp, view.Label_presonal_txt), (view.Button_team_go, view.Sprite_team_selete_sp, view.Label_team_txt));
+        }, [], (view.Button_presonal_go, view.Sprite_presonal_selete_sp, view.Label_presonal_txt),
+        (view.Button_team_go, view.Sprite_team_selete_sp, view.Label_team_txt));
         itemList.AddRange(ItemBase.Rows<CFAddAttributeItem>(view.Grid_buyAtt_grd));
     }
 
@@ -36,7 +37,8 @@ public sealed partial class CampFightAddAttributeFaceMdt : MediatorBase<CampFigh
         if (ZORUR.GameDataMgr.campFightData.GetPlayerUnit(isCreating: true) is not { } own) return;
         var offered = own.GetAddAttributeList().FindAll(bonus => bonus.cfg.type == (int)shownType);
         for (var i = 0; i < itemList.Count && i < offered.Count; i++) itemList[i].UpdateView(offered[i]);
-        view.Label_Attribute_txt.Text = JSUtil.GetGreenTxt(JSUtil.FormatUIString(Totals, own.BonusOf(CAMPFIGHT_ADD_ATTRIBUTE.CAA_ATTACK, shownType), own.BonusOf(CAMPFIGHT_ADD_ATTRIBUTE.CAA_DEFENSE, shownType), own.BonusOf(CAMPFIGHT_ADD_ATTRIBUTE.CAA_HP, shownType)));
+        view.Label_Attribute_txt.Text = JSUtil.GetGreenTxt(JSUtil.FormatUIString(Totals, own.BonusOf(CAMPFIGHT_ADD_ATTRIBUTE.CAA_ATTACK, shownType),
+            own.BonusOf(CAMPFIGHT_ADD_ATTRIBUTE.CAA_DEFENSE, shownType), own.BonusOf(CAMPFIGHT_ADD_ATTRIBUTE.CAA_HP, shownType)));
     }
 
     public override void OnDestroy() => ItemBase.ClearItemBase(itemList);
@@ -58,7 +60,8 @@ public sealed partial class CFAddAttributeItem : ItemBase
 
     static readonly (Color Top, Color Bottom)[] colors =
     [
-        (Color.FromBytes(236, 166, 81), Color.FromBytes(247, 41, 19)), (Color.FromBytes(251, 246, 138), Color.FromBytes(254, 161, 38)), (Color.FromBytes(160, 248, 87), Color.White),
+        (Color.FromBytes(236, 166, 81), Color.FromBytes(247, 41, 19)), (Color.FromBytes(251, 246, 138), Color.FromBytes(254, 161, 38)),
+        (Color.FromBytes(160, 248, 87), Color.White),
     ];
 
     static readonly string[] icons = ["gjpic", "fypic", "smpci"];
@@ -111,7 +114,8 @@ public sealed partial class CFAddAttributeItem : ItemBase
         Effect_upgrade.Active = false;
         Effect_upgrade.Active = true;
         var row = mTransform!;
-        ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_campfight_buybuff, Sprite_att_icon.Transform.LocalPosition + row.LocalPosition + row.Parent!.LocalPosition, [JSUtil.GetGreenTxt(Label_tile.Text)]);
+        ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_campfight_buybuff,
+            Sprite_att_icon.Transform.LocalPosition + row.LocalPosition + row.Parent!.LocalPosition, [JSUtil.GetGreenTxt(Label_tile.Text)]);
     }
 
     public override void OnDestroy()

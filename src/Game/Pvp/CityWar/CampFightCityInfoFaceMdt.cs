@@ -16,18 +16,14 @@ public sealed partial class CampFightCityInfoFaceMdt : MediatorBase<CampFightCit
     {
         view.title_txt.Text = CampFightData.GetCityName(curCityID);
         view.Label_noneTip_txt.Object.Active = teamDataList.Count == 0;
-        UnitTemplates.Load(CFTeamItem.PATH, template =>
+        ItemBase.ClearItemBase(teamItemList);
+        foreach (var team in teamDataList)
         {
-            if (template == null || go == null) return;
-            ItemBase.ClearItemBase(teamItemList);
-            foreach (var team in teamDataList)
-            {
-                var row = AddRow<CFTeamItem>(template, view.Grid_team_grd.Object);
-                teamItemList.Add(row);
-                row.UpdateView(team);
-            }
-            view.Grid_team_grd.Reposition();
-        });
+            var row = AddRow<CFTeamItem>(view.Grid_team_grd.Object);
+            teamItemList.Add(row);
+            row.UpdateView(team);
+        }
+        view.Grid_team_grd.Reposition();
     }
 
     public override void OnClose() => ItemBase.ClearItemBase(teamItemList);
@@ -81,7 +77,8 @@ public sealed partial class CFTeamItem : ItemBase
     /// <summary>Asks for a team's members and shows them when they have come.</summary>
     internal static void Show(CampFightTeamData team, OneAnswer answer)
     {
-        answer.WaitFor(MsgCampFight.TeamTold, _ => ZORUR.FaceCenter.OpenCampFightTeamInfoFace(ZORUR.GameDataMgr.campFightData.GetPlayerList(team.teamCountry, team.byCityId)));
+        answer.WaitFor(MsgCampFight.TeamTold,
+            _ => ZORUR.FaceCenter.OpenCampFightTeamInfoFace(ZORUR.GameDataMgr.campFightData.GetPlayerList(team.teamCountry, team.byCityId)));
         MsgCampFight.Instance.ReqTeamPlayers(team.teamCountry, team.byCityId);
     }
 

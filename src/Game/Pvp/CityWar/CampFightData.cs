@@ -53,7 +53,6 @@ public sealed partial class CampFightData
         }
     }
 
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
     internal static uint Setting(int id) => (uint)(CfgMgr.Instance.GetAllConfigCfg(id)?.int_value ?? 0);
 
     /// <summary>The player's own part.</summary>
@@ -74,10 +73,12 @@ public sealed partial class CampFightData
     }
 
     public List<CFPlayerUnit> GetPlayerList() => playerList;
-    public List<CFPlayerUnit> GetPlayerList(COUNTRY country, CITY_ID city) => playerList.FindAll(player => player.country == country && player.byCityId == city);
+    public List<CFPlayerUnit> GetPlayerList(COUNTRY country, CITY_ID city) =>
+        playerList.FindAll(player => player.country == country && player.byCityId == city);
 
     /// <summary>Everybody of a country who is not in a city.</summary>
-    public List<CFPlayerUnit> GetUnPlayerList(COUNTRY country, CITY_ID city) => playerList.FindAll(player => player.country == country && player.byCityId != city);
+    public List<CFPlayerUnit> GetUnPlayerList(COUNTRY country, CITY_ID city) =>
+        playerList.FindAll(player => player.country == country && player.byCityId != city);
     public uint GetPlayerSumPower(COUNTRY country, CITY_ID city) => (uint)GetPlayerList(country, city).Sum(static player => player.power);
 
     public List<CFCityUnit> GetCityList() => cityList;
@@ -127,14 +128,21 @@ public sealed partial class CampFightData
         CITY_ID.CT_LUOYANG => 4092, CITY_ID.CT_CHANGAN => 4091, CITY_ID.CT_XUCHANG => 4093, CITY_ID.CT_CHENGDU => 4095, CITY_ID.CT_JIANYE => 4094, _ => 33,
     });
 
-    public static string GetCountryBackgroundName(COUNTRY country) => country switch { COUNTRY.WEI => "qz_wei", COUNTRY.SHU => "qz_shu", COUNTRY.WU => "qz_wu", COUNTRY.QUN => "qz_qun", _ => "" };
+    public static string GetCountryBackgroundName(COUNTRY country) =>
+        country switch { COUNTRY.WEI => "qz_wei", COUNTRY.SHU => "qz_shu", COUNTRY.WU => "qz_wu", COUNTRY.QUN => "qz_qun", _ => "" };
 
     /// <summary>Writes a country's short name in its colour. Other values change nothing.</summary>
     public static void GetCountryTextNameWithColor(Label label, COUNTRY country)
     {
         if (country is < COUNTRY.WEI or > COUNTRY.QUN) return;
         label.UsesGradient = true;
-        label.GradientBottom = country switch { COUNTRY.WEI => Color.FromBytes(110, 214, 90), COUNTRY.SHU => Color.FromBytes(196, 130, 255), COUNTRY.WU => Color.FromBytes(80, 170, 255), _ => Color.FromBytes(255, 96, 70) };
+        label.GradientBottom = country switch
+        {
+            COUNTRY.WEI => Color.FromBytes(110, 214, 90),
+            COUNTRY.SHU => Color.FromBytes(196, 130, 255),
+            COUNTRY.WU => Color.FromBytes(80, 170, 255),
+            _ => Color.FromBytes(255, 96, 70)
+        };
         label.Text = FightForData.GetCountryName(country);
     }
 
@@ -146,10 +154,16 @@ public sealed partial class CampFightData
     {
         var (own, enemy) = (GetPlayerUnit(false), GetPlayerUnit(CurEnemyPlayerID, false));
         var copy = new CampfightCsObj { isRealMan = enemy?.isRobot == true, attributeList = Bonuses(own), enemyAttributeList = Bonuses(enemy) };
-        if (own != null && FightForData.RowOf(own.office) is { } office) (copy.country, copy.key, copy.value) = ((int)own.country, office.Property, office.PropertyValue);
+        if (own != null && FightForData.RowOf(own.office) is { } office)
+            (copy.country, copy.key, copy.value) = ((int)own.country, office.Property, office.PropertyValue);
         if (enemy is not { isRobot: true }) return copy;
-        copy.monsterList = [.. enemy.GetRobotHeroListByFighting().Select(static hero => new ToCSCampFightMonsterData { id = (int)hero.id, level = (int)hero.level, attLevel = (int)hero.attLevel, viewGrade = hero.intelligenceTip })];
-        if (FightForData.RowOf(enemy.office) is { } theirs) (copy.enemyCountry, copy.enemyKey, copy.enemyValue) = ((int)enemy.country, theirs.Property, theirs.PropertyValue);
+        copy.monsterList = [.. enemy.GetRobotHeroListByFighting()
+            .Select(static hero => new ToCSCampFightMonsterData
+            {
+                id = (int)hero.id, level = (int)hero.level, attLevel = (int)hero.attLevel, viewGrade = hero.intelligenceTip
+            })];
+        if (FightForData.RowOf(enemy.office) is { } theirs)
+            (copy.enemyCountry, copy.enemyKey, copy.enemyValue) = ((int)enemy.country, theirs.Property, theirs.PropertyValue);
         return copy;
     }
 

@@ -6,14 +6,13 @@ public sealed partial class CampFightJoinCityFaceMdt : MediatorBase<CampFightJoi
 {
     const int Places = 4115, Join = 4113, Leave = 4114, Full = 4225;
 
-    ListRows<CFSeleteTeamPlayerItem>? rows;
+    ListRows<CFSeleteTeamPlayerItem> rows;
     List<CFPlayerUnit> dataList = [];
     CITY_ID city;
 
     public override int needPanelNum => 2;
 
     static CampFightData War => ZORUR.GameDataMgr.campFightData;
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
 
     bool IsIn => dataList.Exists(static player => player.id == Player.ID);
 
@@ -27,12 +26,7 @@ public sealed partial class CampFightJoinCityFaceMdt : MediatorBase<CampFightJoi
             if (IsIn) MsgCampFight.Instance.ReqSignOutCity();
             else MsgCampFight.Instance.ReqJoinCity(city);
         });
-        UnitTemplates.Load(CFSeleteTeamPlayerItem.PATH, template =>
-        {
-            if (template == null || go == null) return;
-            rows = new(view.Wrap_player_warp, template, (row, i) => row.UpdateView(dataList[i], showsOffice: true, isChosen: false));
-            if (isOpen) Refresh();
-        });
+        rows = new(view.Wrap_player_warp, (row, i) => row.UpdateView(dataList[i], showsOffice: true, isChosen: false));
     }
 
     public override void OnOpen()
@@ -46,7 +40,7 @@ public sealed partial class CampFightJoinCityFaceMdt : MediatorBase<CampFightJoi
     void Refresh()
     {
         dataList = War.GetPlayerList(Player.Country, city);
-        rows?.Show(dataList.Count);
+        rows.Show(dataList.Count);
         var most = War.GetCityUnit(city)?.cfg?.maxPersonNum ?? 0;
         view.Label_cityName_txt.Text = CampFightData.GetCityName(city);
         view.Label_playerNum_txt.Text = JSUtil.FormatUIString(Places, dataList.Count, most);
@@ -57,7 +51,7 @@ public sealed partial class CampFightJoinCityFaceMdt : MediatorBase<CampFightJoi
         view.Label_ok_txt.Text = JSUtil.FormatUIString(!isFree ? Full : IsIn ? Leave : Join);
     }
 
-    public override void OnDestroy() => rows?.Clear();
+    public override void OnDestroy() => rows.Clear();
 }
 
 [Template("UI/CampFight/CampFightJoinCityFace")]

@@ -214,7 +214,8 @@ public sealed partial class UICFCityInfo : ItemBase
 
 static class CityMarks
 {
-    public static string Of(CITY_SIGN_STATE state) => state switch { CITY_SIGN_STATE.GIVEUP => "tips_zanting", CITY_SIGN_STATE.IMPORT => "tips_jizhong", _ => "tips_biaoji" };
+    public static string Of(CITY_SIGN_STATE state) =>
+        state switch { CITY_SIGN_STATE.GIVEUP => "tips_zanting", CITY_SIGN_STATE.IMPORT => "tips_jizhong", _ => "tips_biaoji" };
 }
 
 /// <summary>What the cities of a country are worth together.</summary>
@@ -226,7 +227,13 @@ public sealed partial class UICFWinpointRank : ItemBase
 
     public void UpdateView(WinPointData entry, int best)
     {
-        Sprite_slider.SpriteName = entry.country switch { COUNTRY.WEI => "shengdianlv", COUNTRY.SHU => "ui/bar.purple", COUNTRY.WU => "shengdianlan", _ => "shengdianhong" };
+        Sprite_slider.SpriteName = entry.country switch
+        {
+            COUNTRY.WEI => "shengdianlv",
+            COUNTRY.SHU => "ui/bar.purple",
+            COUNTRY.WU => "shengdianlan",
+            _ => "shengdianhong"
+        };
         Sprite_slider.FillAmount = best < 1 ? 0 : (float)entry.winPoint / best;
         (Label_country.Text, Label_winPoint.Text) = (FightForData.GetCountryName(entry.country), $"{entry.winPoint}");
     }

@@ -43,7 +43,8 @@ public sealed partial class CampFightMyFightFaceMdt : MediatorBase<CampFightMyFi
         (view.Label_score_txt.Text, view.Label_winCount_txt.Text) = ($"{own.score}", $"{own.winCount}");
         view.Label_enterCount_txt.Text = $"{own.surpEnterCount}/{War.CF_MAX_ENTER_COUNT}";
         view.Button_addCount_go.Active = own.surpEnterCount == 0;
-        view.Label_attribute_txt.Text = JSUtil.GetGreenTxt(Text(Bonuses, own.BonusOf(CAMPFIGHT_ADD_ATTRIBUTE.CAA_ATTACK), own.BonusOf(CAMPFIGHT_ADD_ATTRIBUTE.CAA_DEFENSE), own.BonusOf(CAMPFIGHT_ADD_ATTRIBUTE.CAA_HP)));
+        view.Label_attribute_txt.Text = JSUtil.GetGreenTxt(Text(Bonuses, own.BonusOf(CAMPFIGHT_ADD_ATTRIBUTE.CAA_ATTACK),
+            own.BonusOf(CAMPFIGHT_ADD_ATTRIBUTE.CAA_DEFENSE), own.BonusOf(CAMPFIGHT_ADD_ATTRIBUTE.CAA_HP)));
         view.Label_change_txt.Text = $"({own.changeEnemyCount}/{War.CF_MAX_CHANGE_COUNT})";
         if (!isFirstReqEnemy) return;
         isFirstReqEnemy = false;
@@ -94,7 +95,8 @@ public sealed partial class CampFightMyFightFaceMdt : MediatorBase<CampFightMyFi
 public sealed partial class CampFightMyFightUIPanel : PanelBase
 {
     [At] public SceneObject Grid_enemyList_grd, Button_addCount_go, Button_addAttribute_go, Button_help_go;
-    [At] public Label Label_city_txt, Label_team_txt, Label_commander_txt, Label_score_txt, Label_winCount_txt, Label_enterCount_txt, Label_attribute_txt, Label_change_txt, Label_change_tile_txt;
+    [At] public Label Label_city_txt, Label_team_txt, Label_commander_txt, Label_score_txt, Label_winCount_txt, Label_enterCount_txt, Label_attribute_txt,
+        Label_change_txt, Label_change_tile_txt;
     [At] public Sprite Button_change_go;
 }
 

@@ -7,7 +7,7 @@ public sealed partial class CampFightRankingFaceMdt : MediatorBase<CampFightRank
     readonly List<CFFightCityRankingItem> cityItemList = [];
     readonly List<CFFightWinRankingItem> winItemList = [];
     PageTabs? tabs, countries, cities;
-    ListRows<CFFightScoreRankingItem>? scoreRows;
+    ListRows<CFFightScoreRankingItem> scoreRows;
     List<CFPlayerUnit> shown = [];
 
     public override int needPanelNum => 2;
@@ -17,22 +17,22 @@ public sealed partial class CampFightRankingFaceMdt : MediatorBase<CampFightRank
     public override void OnInit()
     {
         view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseCampFightRankingFace);
-        tabs = new(Show, [view.Obj_scoreRewards_go, view.Obj_cityRewards_go, view.Obj_winRewards_go], (view.Button_scoreReward_go, view.Sprite_seleteScore_sp, view.Label_score_txt),
-            (view.Button_cityReward_go, view.Sprite_seleteCity_sp, view.Label_city_txt), (view.Button_winReward_go, view.Sprite_seleteWin_sp, view.Label_win_txt));
-        countries = new(ShowScores, [], (view.Button_all_go, view.Sprite_seleteAll_sp, view.Label_allName_txt), (view.Button_wei_go, view.Sprite_seleteWei_sp, view.Label_weiName_txt),
+        tabs = new(Show, [view.Obj_scoreRewards_go, view.Obj_cityRewards_go, view.Obj_winRewards_go],
+            (view.Button_scoreReward_go, view.Sprite_seleteScore_sp, view.Label_score_txt),
+            (view.Button_cityReward_go, view.Sprite_seleteCity_sp, view.Label_city_txt),
+            (view.Button_winReward_go, view.Sprite_seleteWin_sp, view.Label_win_txt));
+        countries = new(ShowScores, [], (view.Button_all_go, view.Sprite_seleteAll_sp, view.Label_allName_txt),
+            (view.Button_wei_go, view.Sprite_seleteWei_sp, view.Label_weiName_txt),
             (view.Button_shu_go, view.Sprite_seleteShu_sp, view.Label_shuName_txt), (view.Button_wu_go, view.Sprite_seleteWu_sp, view.Label_wuName_txt),
             (view.Button_qun_go, view.Sprite_seleteQun_sp, view.Label_qunName_txt));
         cities = new(i => ShowCity((CITY_ID)(i + 1)), [], (view.Button_luoyang_go, view.Sprite_seleteLuoyang_sp, view.Label_luoyangName_txt),
-            (view.Button_changan_go, view.Sprite_seleteChangan_sp, view.Label_changanName_txt), (view.Button_xuchang_go, view.Sprite_seleteXuchang_sp, view.Label_xuchangName_txt),
-            (view.Button_chengdu_go, view.Sprite_seleteChengdu_sp, view.Label_chengduName_txt), (view.Button_jianye_go, view.Sprite_seleteJianye_sp, view.Label_jianyeName_txt));
+            (view.Button_changan_go, view.Sprite_seleteChangan_sp, view.Label_changanName_txt),
+            (view.Button_xuchang_go, view.Sprite_seleteXuchang_sp, view.Label_xuchangName_txt),
+            (view.Button_chengdu_go, view.Sprite_seleteChengdu_sp, view.Label_chengduName_txt),
+            (view.Button_jianye_go, view.Sprite_seleteJianye_sp, view.Label_jianyeName_txt));
         cityItemList.AddRange(ItemBase.Rows<CFFightCityRankingItem>(view.Grid_cityRewards_grd));
         winItemList.AddRange(ItemBase.Rows<CFFightWinRankingItem>(view.Grid_winPoint_grd));
-        UnitTemplates.Load(CFFightScoreRankingItem.PATH, template =>
-        {
-            if (template == null || go == null) return;
-            scoreRows = new(view.Wrap_score_warp, template, (row, i) => row.UpdateView(shown[i], i));
-            if (isOpen) Show(0);
-        });
+        scoreRows = new(view.Wrap_score_warp, (row, i) => row.UpdateView(shown[i], i));
     }
 
     public override void OnOpen()
@@ -54,23 +54,30 @@ public sealed partial class CampFightRankingFaceMdt : MediatorBase<CampFightRank
     void ShowScores(int country)
     {
         countries!.Show(country);
-        shown = country == 0 ? [.. War.GetPlayerList()] : [.. War.GetPlayerList().Where(player => player.country == (COUNTRY)country).OrderBy(static player => player.scoreRank)];
-        scoreRows?.Show(shown.Count);
+        shown = country == 0
+            ? [.. War.GetPlayerList()]
+            : [.. War.GetPlayerList().Where(player => player.country == (COUNTRY)country).OrderBy(static player => player.scoreRank)];
+        scoreRows.Show(shown.Count);
     }
 
     void ShowCity(CITY_ID city)
     {
         cities!.Show((int)city - 1);
-        List<CFPlayerUnit> best = [.. Enumerable.Range(1, 4).Select(country => War.GetPlayerList((COUNTRY)country, city).OrderByDescending(static player => player.score).ThenBy(static player => player.id).FirstOrDefault()).OfType<CFPlayerUnit>()];
+        List<CFPlayerUnit> best = [.. Enumerable.Range(1, 4)
+            .Select(country => War.GetPlayerList((COUNTRY)country, city).OrderByDescending(static player => player.score).ThenBy(static player => player.id)
+            .FirstOrDefault()).OfType<CFPlayerUnit>()];
         best.Sort(CampFightData.SortByScore);
         for (var i = 0; i < cityItemList.Count; i++)
-            cityItemList[i].UpdateView(best.ElementAtOrDefault(i), i < best.Count && best[i].score > 0 ? best.FindIndex(other => other.score == best[i].score) : 3);
+            cityItemList[i].UpdateView(best.ElementAtOrDefault(i),
+                i < best.Count && best[i].score > 0 ? best.FindIndex(other => other.score == best[i].score) : 3);
     }
 
     /// <summary>Whose players have the most points in a city; none while nobody has any.</summary>
     static COUNTRY GetCityWiner(CFCityUnit city)
     {
-        var sums = Enumerable.Range(1, 4).Select(country => (Country: (COUNTRY)country, Sum: War.GetPlayerList((COUNTRY)country, city.cityId).Sum(static player => (long)player.score))).ToArray();
+        var sums = Enumerable.Range(1, 4)
+            .Select(country => (Country: (COUNTRY)country, Sum: War.GetPlayerList((COUNTRY)country, city.cityId).Sum(static player => (long)player.score)))
+            .ToArray();
         var winner = sums.MaxBy(static entry => entry.Sum);
         return winner.Sum > 0 ? winner.Country : COUNTRY.NONE;
     }
@@ -83,7 +90,7 @@ public sealed partial class CampFightRankingFaceMdt : MediatorBase<CampFightRank
 
     public override void OnDestroy()
     {
-        scoreRows?.Clear();
+        scoreRows.Clear();
         ItemBase.ClearItemBase(cityItemList);
         ItemBase.ClearItemBase(winItemList);
     }
@@ -92,11 +99,15 @@ public sealed partial class CampFightRankingFaceMdt : MediatorBase<CampFightRank
 [Template("UI/CampFight/CampFightRankingFace")]
 public sealed partial class CampFightRankingUIPanel : PanelBase
 {
-    [At] public SceneObject Button_close_go, Button_scoreReward_go, Button_cityReward_go, Button_winReward_go, Obj_scoreRewards_go, Obj_cityRewards_go, Obj_winRewards_go, Button_all_go, Button_wei_go,
-        Button_shu_go, Button_wu_go, Button_qun_go, Grid_cityRewards_grd, Button_luoyang_go, Button_changan_go, Button_xuchang_go, Button_chengdu_go, Button_jianye_go, Grid_winPoint_grd;
-    [At] public Sprite Sprite_seleteScore_sp, Sprite_seleteCity_sp, Sprite_seleteWin_sp, Sprite_seleteAll_sp, Sprite_seleteWei_sp, Sprite_seleteShu_sp, Sprite_seleteWu_sp, Sprite_seleteQun_sp,
+    [At] public SceneObject Button_close_go, Button_scoreReward_go, Button_cityReward_go, Button_winReward_go, Obj_scoreRewards_go, Obj_cityRewards_go,
+        Obj_winRewards_go, Button_all_go, Button_wei_go,
+        Button_shu_go, Button_wu_go, Button_qun_go, Grid_cityRewards_grd, Button_luoyang_go, Button_changan_go, Button_xuchang_go, Button_chengdu_go,
+        Button_jianye_go, Grid_winPoint_grd;
+    [At] public Sprite Sprite_seleteScore_sp, Sprite_seleteCity_sp, Sprite_seleteWin_sp, Sprite_seleteAll_sp, Sprite_seleteWei_sp, Sprite_seleteShu_sp,
+        Sprite_seleteWu_sp, Sprite_seleteQun_sp,
         Sprite_seleteLuoyang_sp, Sprite_seleteChangan_sp, Sprite_seleteXuchang_sp, Sprite_seleteChengdu_sp, Sprite_seleteJianye_sp;
-    [At] public Label Label_score_txt, Label_city_txt, Label_win_txt, Label_allName_txt, Label_weiName_txt, Label_shuName_txt, Label_wuName_txt, Label_qunName_txt, Label_luoyangName_txt,
+    [At] public Label Label_score_txt, Label_city_txt, Label_win_txt, Label_allName_txt, Label_weiName_txt, Label_shuName_txt, Label_wuName_txt,
+        Label_qunName_txt, Label_luoyangName_txt,
         Label_changanName_txt, Label_xuchangName_txt, Label_chengduName_txt, Label_jianyeName_txt;
     [At] public Panel Panel_scoreList_pn;
     [At] public MUIWrapContent Wrap_score_warp;
@@ -125,7 +136,8 @@ public sealed partial class CFFightScoreRankingItem : ItemBase
     {
         (Sprite_ranking.SpriteName, Label_ranking.Text) = RankMarks.Of(position + 1);
         WarIcons.Show(icon, player);
-        (Label_lv.Text, Label_name.Text, Label_office.Text) = (JSUtil.FormatUIString(Level, player.level), player.name, FightForData.GetOfficeName(player.country, player.office));
+        (Label_lv.Text, Label_name.Text, Label_office.Text) = (JSUtil.FormatUIString(Level, player.level), player.name,
+            FightForData.GetOfficeName(player.country, player.office));
         (Label_fightCount.Text, Label_fightScore.Text) = ($"{player.fightCount}", $"{player.score}");
     }
 

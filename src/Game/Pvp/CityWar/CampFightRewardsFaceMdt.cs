@@ -8,8 +8,8 @@ public sealed partial class CampFightRewardsFaceMdt : MediatorBase<CampFightRewa
 
     InstanceIconItem[] cityIconItemList = [];
     PageTabs? tabs, cities;
-    ListRows<CFScoreRankingItem>? scoreRows;
-    ListRows<CFWinRankingItem>? winRows;
+    ListRows<CFScoreRankingItem> scoreRows;
+    ListRows<CFWinRankingItem> winRows;
     JSCPersonalScoreRewardCfg[] scoreDataList = [];
     JSCWinScoreRewardCfg[] winDataList = [];
 
@@ -18,23 +18,21 @@ public sealed partial class CampFightRewardsFaceMdt : MediatorBase<CampFightRewa
     public override void OnInit()
     {
         view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseCampFightRewardsFace);
-        tabs = new(Show, [view.Obj_scoreRewards_go, view.Obj_cityRewards_go, view.Obj_winRewards_go], (view.Button_scoreReward_go, view.Sprite_seleteScore_sp, view.Label_score_txt),
-            (view.Button_cityReward_go, view.Sprite_seleteCity_sp, view.Label_city_txt), (view.Button_winReward_go, view.Sprite_seleteWin_sp, view.Label_win_txt));
+        tabs = new(Show, [view.Obj_scoreRewards_go, view.Obj_cityRewards_go, view.Obj_winRewards_go],
+            (view.Button_scoreReward_go, view.Sprite_seleteScore_sp, view.Label_score_txt),
+            (view.Button_cityReward_go, view.Sprite_seleteCity_sp, view.Label_city_txt),
+            (view.Button_winReward_go, view.Sprite_seleteWin_sp, view.Label_win_txt));
         cities = new(ShowCity, [], (view.Button_luoyang_go, view.Sprite_seleteLuoyang_sp, view.Label_luoyangName_txt),
-            (view.Button_changan_go, view.Sprite_seleteChangan_sp, view.Label_changanName_txt), (view.Button_xuchang_go, view.Sprite_seleteXuchang_sp, view.Label_xuchangName_txt),
-            (view.Button_chengdu_go, view.Sprite_seleteChengdu_sp, view.Label_chengduName_txt), (view.Button_jianye_go, view.Sprite_seleteJianye_sp, view.Label_jianyeName_txt));
+            (view.Button_changan_go, view.Sprite_seleteChangan_sp, view.Label_changanName_txt),
+            (view.Button_xuchang_go, view.Sprite_seleteXuchang_sp, view.Label_xuchangName_txt),
+            (view.Button_chengdu_go, view.Sprite_seleteChengdu_sp, view.Label_chengduName_txt),
+            (view.Button_jianye_go, view.Sprite_seleteJianye_sp, view.Label_jianyeName_txt));
         scoreDataList = [.. CfgMgr.Instance.GetPersonalScoreRewardCfgDic().Values.OrderBy(static row => row.id)];
         winDataList = [.. CfgMgr.Instance.GetWinScoreRewardCfgDic().Values.OrderBy(static row => row.id)];
-        cityIconItemList = [.. new[] { view.Inicon_rewards1_go, view.Inicon_rewards2_go, view.Inicon_rewards3_go, view.Inicon_rewards4_go }.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
-        UnitTemplates.Load(CFScoreRankingItem.PATH, template =>
-        {
-            if (template != null && go != null) scoreRows = new(view.Wrap_scoreRewardsList_warp, template, (row, i) => row.UpdateView(scoreDataList[i]));
-            if (isOpen) Show(0);
-        });
-        UnitTemplates.Load(CFWinRankingItem.PATH, template =>
-        {
-            if (template != null && go != null) winRows = new(view.Wrap_winRewardsList_warp, template, (row, i) => row.UpdateView(winDataList[i]));
-        });
+        cityIconItemList = [.. new[] { view.Inicon_rewards1_go, view.Inicon_rewards2_go, view.Inicon_rewards3_go,
+            view.Inicon_rewards4_go }.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
+        scoreRows = new(view.Wrap_scoreRewardsList_warp, (row, i) => row.UpdateView(scoreDataList[i]));
+        winRows = new(view.Wrap_winRewardsList_warp, (row, i) => row.UpdateView(winDataList[i]));
     }
 
     public override void OnOpen()
@@ -46,9 +44,9 @@ public sealed partial class CampFightRewardsFaceMdt : MediatorBase<CampFightRewa
     void Show(int tab)
     {
         tabs!.Show(tab);
-        if (tab == 0) scoreRows?.Show(scoreDataList.Length);
+        if (tab == 0) scoreRows.Show(scoreDataList.Length);
         else if (tab == 1) ShowCity(0);
-        else winRows?.Show(winDataList.Length);
+        else winRows.Show(winDataList.Length);
     }
 
     /// <param name="city">From 0.</param>
@@ -56,13 +54,15 @@ public sealed partial class CampFightRewardsFaceMdt : MediatorBase<CampFightRewa
     {
         cities!.Show(city);
         for (var i = 0; i < cityIconItemList.Length; i++)
-            cityIconItemList[i].Show(CfgMgr.Instance.GetCityRewardsCfg(city * RanksOfCity + i + 1) is { } row ? new Items { id = (uint)row.itemid, num = (uint)row.itemnum } : null);
+            cityIconItemList[i].Show(CfgMgr.Instance.GetCityRewardsCfg(city * RanksOfCity + i + 1) is { } row
+                ? new Items { id = (uint)row.itemid, num = (uint)row.itemnum }
+                : null);
     }
 
     public override void OnDestroy()
     {
-        scoreRows?.Clear();
-        winRows?.Clear();
+        scoreRows.Clear();
+        winRows.Clear();
         foreach (var icon in cityIconItemList) icon.Clear();
     }
 }
@@ -70,11 +70,15 @@ public sealed partial class CampFightRewardsFaceMdt : MediatorBase<CampFightRewa
 [Template("UI/CampFight/CampFightRewardFace")]
 public sealed partial class CampFightRewardsUIPanel : PanelBase
 {
-    [At] public SceneObject Button_close_go, Button_scoreReward_go, Button_cityReward_go, Button_winReward_go, Obj_scoreRewards_go, Obj_cityRewards_go, Obj_winRewards_go, Inicon_rewards1_go,
-        Inicon_rewards2_go, Inicon_rewards3_go, Inicon_rewards4_go, Button_luoyang_go, Button_changan_go, Button_xuchang_go, Button_chengdu_go, Button_jianye_go;
-    [At] public Sprite Sprite_seleteScore_sp, Sprite_seleteCity_sp, Sprite_seleteWin_sp, Sprite_seleteLuoyang_sp, Sprite_seleteChangan_sp, Sprite_seleteXuchang_sp, Sprite_seleteChengdu_sp,
+    [At] public SceneObject Button_close_go, Button_scoreReward_go, Button_cityReward_go, Button_winReward_go, Obj_scoreRewards_go, Obj_cityRewards_go,
+        Obj_winRewards_go, Inicon_rewards1_go,
+        Inicon_rewards2_go, Inicon_rewards3_go, Inicon_rewards4_go, Button_luoyang_go, Button_changan_go, Button_xuchang_go,
+        Button_chengdu_go, Button_jianye_go;
+    [At] public Sprite Sprite_seleteScore_sp, Sprite_seleteCity_sp, Sprite_seleteWin_sp, Sprite_seleteLuoyang_sp, Sprite_seleteChangan_sp,
+        Sprite_seleteXuchang_sp, Sprite_seleteChengdu_sp,
         Sprite_seleteJianye_sp;
-    [At] public Label Label_score_txt, Label_city_txt, Label_win_txt, Label_luoyangName_txt, Label_changanName_txt, Label_xuchangName_txt, Label_chengduName_txt, Label_jianyeName_txt;
+    [At] public Label Label_score_txt, Label_city_txt, Label_win_txt, Label_luoyangName_txt, Label_changanName_txt, Label_xuchangName_txt,
+        Label_chengduName_txt, Label_jianyeName_txt;
     [At] public Panel Panel_scoreRewardsList_pn, Panel_winRewardsList_pn;
     [At] public MUIWrapContent Wrap_scoreRewardsList_warp, Wrap_winRewardsList_warp;
 }
@@ -129,7 +133,8 @@ public sealed partial class CFWinRankingItem : ItemBase
     public void UpdateView(JSCWinScoreRewardCfg row)
     {
         (Sprite_ranking.SpriteName, Label_ranking.Text) = RankMarks.Of(row.Rank);
-        WarRewards.Show(insIconList, (row.Item1_ID, row.Item1_Num), (row.Item2_ID, row.Item2_Num), (row.Item3_ID, row.Item3_Num), (row.Item4_ID, row.Item4_Num));
+        WarRewards.Show(insIconList, (row.Item1_ID, row.Item1_Num), (row.Item2_ID, row.Item2_Num), (row.Item3_ID, row.Item3_Num),
+            (row.Item4_ID, row.Item4_Num));
     }
 
     public override void OnDestroy()
@@ -141,12 +146,14 @@ public sealed partial class CFWinRankingItem : ItemBase
 
 static class WarRewards
 {
-    public static InstanceIconItem[] Slots(SceneObject list) => [.. list.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
+    public static InstanceIconItem[] Slots(SceneObject list) =>
+        [.. list.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
 
     /// <summary>Empty columns of the table leave no gaps.</summary>
     public static void Show(InstanceIconItem[] slots, params (int Item, int Count)[] rewards)
     {
-        Items[] given = [.. rewards.Where(static reward => reward.Item != 0).Select(static reward => new Items { id = (uint)reward.Item, num = (uint)reward.Count })];
+        Items[] given =
+            [.. rewards.Where(static reward => reward.Item != 0).Select(static reward => new Items { id = (uint)reward.Item, num = (uint)reward.Count })];
         for (var i = 0; i < slots.Length; i++) slots[i].Show(given.ElementAtOrDefault(i));
     }
 }

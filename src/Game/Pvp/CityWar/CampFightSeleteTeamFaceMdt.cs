@@ -7,7 +7,7 @@ public sealed partial class CampFightSeleteTeamFaceMdt : MediatorBase<CampFightS
     const int Members = 4034, IsFull = 4039, ChooseFirst = 4045, NobodyLeft = 4048;
 
     readonly OneAnswer saved = new();
-    ListRows<CFSeleteTeamPlayerItem>? joinRows, unJoinRows;
+    ListRows<CFSeleteTeamPlayerItem> joinRows, unJoinRows;
     List<CFPlayerUnit> joinList = [], unJoinList = [];
     CITY_ID curCity;
     uint chosen;
@@ -40,13 +40,8 @@ public sealed partial class CampFightSeleteTeamFaceMdt : MediatorBase<CampFightS
             weakestFirst = !weakestFirst;
             Refresh();
         });
-        UnitTemplates.Load(CFSeleteTeamPlayerItem.PATH, template =>
-        {
-            if (template == null || go == null) return;
-            joinRows = new(view.Wrap_team_left_warp, template, (row, i) => Fill(row, joinList[i]));
-            unJoinRows = new(view.Wrap_team_right_warp, template, (row, i) => Fill(row, unJoinList[i]));
-            if (isOpen) Refresh();
-        });
+        joinRows = new(view.Wrap_team_left_warp, (row, i) => Fill(row, joinList[i]));
+        unJoinRows = new(view.Wrap_team_right_warp, (row, i) => Fill(row, unJoinList[i]));
     }
 
     void Fill(CFSeleteTeamPlayerItem row, CFPlayerUnit player)
@@ -85,8 +80,8 @@ public sealed partial class CampFightSeleteTeamFaceMdt : MediatorBase<CampFightS
         view.Label_cityName_txt.Text = CampFightData.GetCityName(curCity);
         view.Label_personNum_txt.Text = JSUtil.FormatUIString(Members, joinList.Count, Most);
         view.Label_power_txt.Text = $"{joinList.Sum(static player => (long)player.power)}";
-        joinRows?.Show(joinList.Count, isKept);
-        unJoinRows?.Show(unJoinList.Count, isKept);
+        joinRows.Show(joinList.Count, isKept);
+        unJoinRows.Show(unJoinList.Count, isKept);
         PointAt(view.Button_joinPar_go, view.Effect_join_go, unJoinList);
         PointAt(view.Button_signOutPar_go, view.Effect_signOut_go, joinList);
     }
@@ -147,7 +142,8 @@ public sealed partial class CampFightSeleteTeamFaceMdt : MediatorBase<CampFightS
 
     static void Say(int text) => FloatTextMgr.Show(JSUtil.FormatUIString(text));
 
-    bool HasChanged => joinList.Count + unJoinList.Count > 0 && !War.GetPlayerList(Country, curCity).Select(static player => player.id).ToHashSet().SetEquals(joinList.Select(static player => player.id));
+    bool HasChanged => joinList.Count + unJoinList.Count > 0
+        && !War.GetPlayerList(Country, curCity).Select(static player => player.id).ToHashSet().SetEquals(joinList.Select(static player => player.id));
 
     void Save()
     {
@@ -165,8 +161,8 @@ public sealed partial class CampFightSeleteTeamFaceMdt : MediatorBase<CampFightS
 
     public override void OnDestroy()
     {
-        joinRows?.Clear();
-        unJoinRows?.Clear();
+        joinRows.Clear();
+        unJoinRows.Clear();
     }
 }
 
@@ -176,5 +172,6 @@ public sealed partial class CampFightSeleteTeamUIPanel : PanelBase
     [At] public Label Label_cityName_txt, Label_personNum_txt, Label_power_txt;
     [At] public Panel Panel_teamList_left_pn, Panel_teamList_right_pn;
     [At] public MUIWrapContent Wrap_team_left_warp, Wrap_team_right_warp;
-    [At] public SceneObject Button_sort_go, Button_joinPar_go, Button_join_go, Effect_join_go, Button_signOutPar_go, Button_signOut_go, Effect_signOut_go, Button_bushu_go, Button_ok_go, Button_close_go;
+    [At] public SceneObject Button_sort_go, Button_joinPar_go, Button_join_go, Effect_join_go, Button_signOutPar_go, Button_signOut_go, Effect_signOut_go,
+        Button_bushu_go, Button_ok_go, Button_close_go;
 }

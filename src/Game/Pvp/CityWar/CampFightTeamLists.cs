@@ -17,18 +17,14 @@ public sealed partial class CampFightLookTeamFaceMdt : MediatorBase<CampFightLoo
     {
         view.Panel_teamList_pn.Depth = view.depth + 1;
         view.Label_noneTip_txt.Object.Active = teamDataList.Count == 0;
-        UnitTemplates.Load(CFLookTeamItem.PATH, template =>
+        ItemBase.ClearItemBase(teamItemList);
+        foreach (var team in teamDataList)
         {
-            if (template == null || go == null) return;
-            ItemBase.ClearItemBase(teamItemList);
-            foreach (var team in teamDataList)
-            {
-                var row = AddRow<CFLookTeamItem>(template, view.Grid_team_grd.Object);
-                teamItemList.Add(row);
-                row.UpdateView(team);
-            }
-            view.Grid_team_grd.Reposition();
-        });
+            var row = AddRow<CFLookTeamItem>(view.Grid_team_grd.Object);
+            teamItemList.Add(row);
+            row.UpdateView(team);
+        }
+        view.Grid_team_grd.Reposition();
     }
 
     public override void OnClose() => ItemBase.ClearItemBase(teamItemList);
@@ -58,7 +54,8 @@ public sealed partial class CFLookTeamItem : ItemBase
 
     public void UpdateView(CampFightTeamData team)
     {
-        (Label_country.Text, Label_city.Text, Label_name.Text) = (FightForData.GetCountryName(team.teamCountry), CampFightData.GetCityName(team.byCityId), team.commanderName);
+        (Label_country.Text, Label_city.Text, Label_name.Text) = (FightForData.GetCountryName(team.teamCountry),
+            CampFightData.GetCityName(team.byCityId), team.commanderName);
         (labelPower.Text, labelScrol.Text) = ($"{team.teamPower}", $"{team.teamScore}");
         Button_look.OnTap(() => CFTeamItem.Show(team, answer));
     }
@@ -74,7 +71,7 @@ public sealed partial class CFLookTeamItem : ItemBase
 [Screen(PanelID.CampFightTeamInforFace, Field = "campFightTeamInfoMdt")]
 public sealed partial class CampFightTeamInfoFaceMdt : MediatorBase<CampFightTeamInfoUIPanel>
 {
-    ListRows<CFPlyaerItem>? rows;
+    ListRows<CFPlyaerItem> rows;
     List<CFPlayerUnit> playerDataList = [];
 
     public override int needPanelNum => 2;
@@ -88,21 +85,16 @@ public sealed partial class CampFightTeamInfoFaceMdt : MediatorBase<CampFightTea
     public override void OnInit()
     {
         view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseCampFightTeamInfoFace);
-        UnitTemplates.Load(CFPlyaerItem.PATH, template =>
-        {
-            if (template == null || go == null) return;
-            rows = new(view.Wrap_players_warp, template, (row, i) => row.UpdateView(playerDataList[i]));
-            if (isOpen) rows.Show(playerDataList.Count);
-        });
+        rows = new(view.Wrap_players_warp, (row, i) => row.UpdateView(playerDataList[i]));
     }
 
     public override void OnOpen()
     {
         view.Panel_playerList_pn.Depth = view.depth + 1;
-        rows?.Show(playerDataList.Count);
+        rows.Show(playerDataList.Count);
     }
 
-    public override void OnDestroy() => rows?.Clear();
+    public override void OnDestroy() => rows.Clear();
 }
 
 [Template("UI/CampFight/CampFightTeamInforFace")]

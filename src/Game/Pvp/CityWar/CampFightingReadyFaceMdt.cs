@@ -11,8 +11,6 @@ public sealed partial class CampFightingReadyFaceMdt : MediatorBase<CampFighting
     CFPlayerUnit? ownUnit, enemyUnit;
 
     static CampFightData War => ZORUR.GameDataMgr.campFightData;
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
-    static HeroData Roster => ZORUR.GameDataMgr.heroData;
 
     public void SetDate(CFPlayerUnit enemy) => (ownUnit, enemyUnit) = (War.GetPlayerUnit(false), enemy);
 
@@ -46,7 +44,8 @@ public sealed partial class CampFightingReadyFaceMdt : MediatorBase<CampFighting
         if (ownUnit is not { } own || enemyUnit is not { } enemy) return;
         (view.Label_own_level_txt.Text, view.Label_enemy_level_txt.Text) = (JSUtil.FormatUIString(Level, own.level), JSUtil.FormatUIString(Level, enemy.level));
         (view.Label_own_name_txt.Text, view.Label_enemy_name_txt.Text) = (own.name, enemy.name);
-        (view.Label_own_office_txt.Text, view.Label_enemy_office_txt.Text) = (FightForData.GetOfficeName(own.country, own.office), FightForData.GetOfficeName(enemy.country, enemy.office));
+        (view.Label_own_office_txt.Text, view.Label_enemy_office_txt.Text) = (FightForData.GetOfficeName(own.country, own.office),
+            FightForData.GetOfficeName(enemy.country, enemy.office));
         (view.Label_own_winNum_txt.Text, view.Label_enemy_winNum_txt.Text) = ($"{own.winCount}", $"{enemy.winCount}");
         (view.Label_own_power_txt.Text, view.Label_enemy_power_txt.Text) = ($"{own.power}", $"{enemy.power}");
     }
@@ -60,7 +59,8 @@ public sealed partial class CampFightingReadyFaceMdt : MediatorBase<CampFighting
     void ShowEnemy()
     {
         if (Player.currentOtherPlayer is not { } other || other.roleId != enemyUnit?.id) return;
-        enemyHeroList = Lineup((other.fightingArr ?? []).Take(Places).Select(static place => place.heroID), id => other.heroInfoDic.GetValueOrDefault(id), enemyUnit.power);
+        enemyHeroList = Lineup((other.fightingArr ?? []).Take(Places).Select(static place => place.heroID),
+            id => other.heroInfoDic.GetValueOrDefault(id), enemyUnit.power);
         Refresh();
     }
 
@@ -72,14 +72,16 @@ public sealed partial class CampFightingReadyFaceMdt : MediatorBase<CampFighting
         var share = count == 0 ? 0 : Math.Max(0, power - heroes.Sum(static hero => hero?.power ?? 0L)) / count;
         return [.. heroes.Select(hero => hero == null ? null : new CFHeroUnit
         {
-            id = hero.id, icon = hero.Icon, name = hero.name, power = (uint)(hero.power + share), level = (uint)hero.lv, attLevel = (uint)hero.lv, quatily = (int)hero.quatily,
+            id = hero.id, icon = hero.Icon, name = hero.name, power = (uint)(hero.power + share), level = (uint)hero.lv, attLevel = (uint)hero.lv,
+            quatily = (int)hero.quatily,
             intelligenceTip = hero.IntelligenceTip, star = (uint)hero.starLevel, leaderSkillDes = hero.GetDuizhangSkill()?.cfg?.SkillDes ?? "",
         })];
     }
 
     void Refresh()
     {
-        for (var i = 0; i < itemList.Count; i++) itemList[i].UpdateItem(ownHeroList.ElementAtOrDefault(i), enemyHeroList.ElementAtOrDefault(i), isLeader: i == 0);
+        for (var i = 0; i < itemList.Count; i++)
+            itemList[i].UpdateItem(ownHeroList.ElementAtOrDefault(i), enemyHeroList.ElementAtOrDefault(i), isLeader: i == 0);
     }
 
     /// <summary>The hero changes places with whom he was dropped on, or goes back.</summary>
@@ -115,7 +117,8 @@ public sealed partial class CampFightingReadyFaceMdt : MediatorBase<CampFighting
             if (isOpen) Enter();
         };
         ZEventCenter.AddEventListener(MsgHero.AllTold, saved);
-        MsgHero.Instance.ReqHeroSaveLineup([.. shown.Concat(places.Skip(Places)).Select(static (hero, place) => new PlayerData.FightingPos { location = (uint)place + 1, heroID = hero }).Where(static place => place.heroID > 0)]);
+        MsgHero.Instance.ReqHeroSaveLineup([.. shown.Concat(places.Skip(Places))
+            .Select(static (hero, place) => new PlayerData.FightingPos { location = (uint)place + 1, heroID = hero }).Where(static place => place.heroID > 0)]);
     }
 
     void Enter()
@@ -131,7 +134,8 @@ public sealed partial class CampFightingReadyFaceMdt : MediatorBase<CampFighting
 [Template("UI/CampFight/CampFightingReady")]
 public sealed partial class CampFightingReadyUIPanel : PanelBase
 {
-    [At] public Label Label_own_level_txt, Label_enemy_level_txt, Label_own_name_txt, Label_enemy_name_txt, Label_own_office_txt, Label_enemy_office_txt, Label_own_winNum_txt, Label_enemy_winNum_txt,
+    [At] public Label Label_own_level_txt, Label_enemy_level_txt, Label_own_name_txt, Label_enemy_name_txt, Label_own_office_txt, Label_enemy_office_txt,
+        Label_own_winNum_txt, Label_enemy_winNum_txt,
         Label_own_power_txt, Label_enemy_power_txt;
     [At] public SceneObject Grid_team_list, Button_buzhen_go, Button_star_go;
 }
@@ -194,7 +198,8 @@ public sealed partial class CFRUI_powerContrastItem : ItemBase
         if (total == 0) return;
         (Sprite_own_power.FillAmount, Sprite_enemy_power.FillAmount) = ((own?.power ?? 0) / total, (enemy?.power ?? 0) / total);
         // Where one bar meets the other.
-        Sprite_line.Transform.LocalPosition = Sprite_own_power.Transform.LocalPosition + new Vector3((Sprite_own_power.FillAmount - 0.5f) * Sprite_own_power.Width, 0, 0);
+        Sprite_line.Transform.LocalPosition = Sprite_own_power.Transform.LocalPosition
+            + new Vector3((Sprite_own_power.FillAmount - 0.5f) * Sprite_own_power.Width, 0, 0);
     }
 
     static void Show(CFHeroUnit? hero, SceneObject block, InstanceIconItem icon, Label name, Label power, Label skill, bool isLeader)
@@ -204,7 +209,8 @@ public sealed partial class CFRUI_powerContrastItem : ItemBase
         icon.SetIconType(() =>
         {
             var looks = ZORUR.GameDataMgr.heroData;
-            icon.HeroIcon!.Init(hero.icon, looks.GetIconQuatily(hero.quatily), looks.GetIconBasemap(hero.quatily), CfgMgr.Instance.GetArmyOfficialCfg(hero.intelligenceTip * 100 + 1)?.rankIcon ?? "", hero.intelligenceTip);
+            icon.HeroIcon!.Init(hero.icon, looks.GetIconQuatily(hero.quatily), looks.GetIconBasemap(hero.quatily),
+                CfgMgr.Instance.GetArmyOfficialCfg(hero.intelligenceTip * 100 + 1)?.rankIcon ?? "", hero.intelligenceTip);
             icon.HeroIcon.SetGrade(hero.intelligenceTip);
             icon.HeroIcon.SetActiveStars((int)hero.star);
             icon.HeroIcon.SetActiveLevel($"{hero.level}");

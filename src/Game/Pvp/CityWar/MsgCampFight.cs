@@ -96,7 +96,8 @@ public sealed class MsgCampFight : Handler<MsgCampFight>
         var country = FightForData.GetCountryName(ZORUR.GameDataMgr.playerData.Country, 1);
         Analytics.Send("family_pvp", new WarReport
         {
-            family_id = (int)ZORUR.GameDataMgr.playerData.Country, family_name = country, score = own.score, country = country, city = CampFightData.GetCityName((CITY_ID)own.city), win_count = own.winStreak,
+            family_id = (int)ZORUR.GameDataMgr.playerData.Country, family_name = country, score = own.score, country = country,
+            city = CampFightData.GetCityName((CITY_ID)own.city), win_count = own.winStreak,
             server_time = Analytics.Time,
         });
     }

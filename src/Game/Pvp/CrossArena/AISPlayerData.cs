@@ -113,7 +113,8 @@ public sealed class AISPlayerData
         if (IsRoundInfo(round)) return;
         hurtRoundInfoList.Add(new()
         {
-            round = round, isWin = isWin, isDropout = isDropout, name = name, power = (int)power, maxHurt = heroes.Sum(static hero => hero.hurt), heroInfos = [.. heroes],
+            round = round, isWin = isWin, isDropout = isDropout, name = name, power = (int)power, maxHurt = heroes.Sum(static hero => hero.hurt),
+            heroInfos = [.. heroes],
         });
     }
 
@@ -144,7 +145,8 @@ public sealed class AISHeroInfo
     /// <summary>Fallen in the fight that goes on.</summary>
     public bool isDeath;
 
-    public AISHeroInfo(int hero, HeroUnit unit) : this(hero, unit, new() { heroID = hero, star = (int)unit.starLevel, evolveLevel = unit.quatily, power = (int)unit.power }) { }
+    public AISHeroInfo(int hero, HeroUnit unit)
+        : this(hero, unit, new() { heroID = hero, star = (int)unit.starLevel, evolveLevel = unit.quatily, power = (int)unit.power }) { }
 
     public AISHeroInfo(int hero, HeroUnit? unit, OtherPlayer.Fighting fighting)
     {

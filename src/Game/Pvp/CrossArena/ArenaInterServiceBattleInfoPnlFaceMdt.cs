@@ -67,7 +67,9 @@ public sealed partial class AISBattleItem : ItemBase
         CheckInfobtn.OnTap(() =>
         {
             if (aisRecord is not { } record) return;
-            var (own, other) = record.isActive == 1 ? (record.enemyhurtRoundInfoList, record.ourhurtRoundInfoList) : (record.ourhurtRoundInfoList, record.enemyhurtRoundInfoList);
+            var (own, other) = record.isActive == 1
+                ? (record.enemyhurtRoundInfoList, record.ourhurtRoundInfoList)
+                : (record.ourhurtRoundInfoList, record.enemyhurtRoundInfoList);
             ZORUR.FaceCenter.OpenArenaInterServiceHurtInfoPnlFace(own, other);      // the player on the left, as after the fight
         });
     }
@@ -94,7 +96,9 @@ public sealed partial class AISBattleItem : ItemBase
         return record.ourhurtRoundInfoList.Zip(own, static (round, mine) =>
         {
             var number = JSUtil.GetChinasesNum(round.round);
-            return round.isDropout == 1 ? JSUtil.FormatUIString(GivenUp, number) : JSUtil.FormatUIString(Round, number, JSUtil.FormatUIString(mine.isWin == 1 ? Won : Lost));
+            return round.isDropout == 1
+                ? JSUtil.FormatUIString(GivenUp, number)
+                : JSUtil.FormatUIString(Round, number, JSUtil.FormatUIString(mine.isWin == 1 ? Won : Lost));
         });
     }
 

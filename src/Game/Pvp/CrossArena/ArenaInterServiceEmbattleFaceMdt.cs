@@ -159,7 +159,9 @@ public sealed partial class BattleHeroGroupView : ItemBase
         var arena = ZORUR.GameDataMgr.arenaInterServiceData;
         for (var i = 0; i < Places.Count; i++) Places[i].SetData(arena.GetHeroByTeamAndLocation(team, i + 1), i + 1);
         power_txt.Text = Places.Sum(static place => place.heroUnit?.power ?? 0).ToString(CultureInfo.InvariantCulture);
-        skill_txt.Text = Places[0].heroUnit is { } leader && leader.GetDuizhangSkill()?.cfg is { } skill ? JSUtil.GetShitYellowColorTxt(JSUtil.FormatUIString(LeaderSkill)) + JSUtil.GetGreenTxt(skill.SkillDes) : "";
+        skill_txt.Text = Places[0].heroUnit is { } leader && leader.GetDuizhangSkill()?.cfg is { } skill
+            ? JSUtil.GetShitYellowColorTxt(JSUtil.FormatUIString(LeaderSkill)) + JSUtil.GetGreenTxt(skill.SkillDes)
+            : "";
     }
 }
 

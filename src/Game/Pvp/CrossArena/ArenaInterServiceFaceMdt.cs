@@ -35,7 +35,8 @@ public sealed partial class ArenaInterServiceFaceMdt : MediatorBase<ArenaInterSe
     {
         servicePlayerInfoViews = [.. new[] { view.item1_go, view.item2_go, view.item3_go }.Select(Row<ServiceOpponentView>)];
         mineServicePlayerInfoView = Row<ServicePlayerInfoView>(view.myitem_go);
-        rewards = [.. new[] { view.Icon1_inicon, view.Icon2_inicon, view.Icon3_inicon }.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
+        rewards =
+            [.. new[] { view.Icon1_inicon, view.Icon2_inicon, view.Icon3_inicon }.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
         Leads(view.shopBtn_sp, static () => Screens.OpenShopFace(HonorShop));
         Leads(view.EmbattleBtn_sp, Screens.OpenArenaInterServiceEmbattleFace);
         Leads(view.PromotionInfoBtn_sp, Screens.OpenArenaInterServiceHelpInfoFaceMdt);
@@ -50,8 +51,10 @@ public sealed partial class ArenaInterServiceFaceMdt : MediatorBase<ArenaInterSe
                 Arena.isPlayUIAni = true;
                 if (card.aisPlayerData is { } opponent) Screens.OpenArenaInterServiceFightingFace(opponent);
             });
-        ZORUR.NotifyMgr.CreatNotifyTemplateOnBack(view.ScoreInfo_sp.Object, view.ScoreInfo_sp.Depth + 2, NotifyType.NotityTip_Arena_Inter_Service_Jifen, 80, 30, 0);
-        ZORUR.NotifyMgr.CreatNotifyTemplateOnBack(view.BattleInfo_sp.Object, view.BattleInfo_sp.Depth + 2, NotifyType.NotityTip_Arena_Inter_Service_BattleLog, 80, 30, 0);
+        ZORUR.NotifyMgr.CreatNotifyTemplateOnBack(view.ScoreInfo_sp.Object, view.ScoreInfo_sp.Depth + 2,
+            NotifyType.NotityTip_Arena_Inter_Service_Jifen, 80, 30, 0);
+        ZORUR.NotifyMgr.CreatNotifyTemplateOnBack(view.BattleInfo_sp.Object, view.BattleInfo_sp.Depth + 2,
+            NotifyType.NotityTip_Arena_Inter_Service_BattleLog, 80, 30, 0);
 
         static void Leads(Sprite button, Action open) => button.OnTap(() =>
         {

@@ -20,7 +20,6 @@ public sealed partial class ArenaInterServiceFightingFaceMdt : MediatorBase<Aren
     public override int needPanelNum => 3;
 
     static ArenaInterServiceData Arena => ZORUR.GameDataMgr.arenaInterServiceData;
-    static LevelDate Levels => ZORUR.GameDataMgr.levelData;
     static AISPlayerData Mine => Arena.ourPlayerData!;
 
     public override void SetData(object?[] datas)
@@ -116,7 +115,8 @@ public sealed partial class ArenaInterServiceFightingFaceMdt : MediatorBase<Aren
             return;
         }
         var cost = ChallengePrices.Of(CfgMgr.Instance.GetAllConfigCfg(CostSetting)?.string_value, Arena.challengeTimes + 1);
-        if (ZORUR.GameDataMgr.playerData.IsGoldFulfil(cost)) ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(AskToPay, cost), DialogType.Cancel_Sure, [Fight]);
+        if (ZORUR.GameDataMgr.playerData.IsGoldFulfil(cost))
+            ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(AskToPay, cost), DialogType.Cancel_Sure, [Fight]);
     }
 
     void Fight()
@@ -136,7 +136,8 @@ public sealed partial class ArenaInterServiceFightingFaceMdt : MediatorBase<Aren
     void ReqStartFighting()
     {
         if (!isFighting) return;      // the line-up screen below has closed late
-        List<uint> unknown = [.. myBeforeWarInfo!.Places.Select(static place => place.heroInfo?.heroUnit).OfType<HeroUnit>().Where(static hero => !hero.IsRequestInfoed).Select(static hero => hero.id)];
+        List<uint> unknown = [.. myBeforeWarInfo!.Places.Select(static place => place.heroInfo?.heroUnit).OfType<HeroUnit>()
+            .Where(static hero => !hero.IsRequestInfoed).Select(static hero => hero.id)];
         MsgArenaInterService.Instance.Req15007(aisPlayerData!.roleId, aisPlayerData.serviceId, unknown);
     }
 
@@ -202,7 +203,8 @@ public sealed partial class BeforeWarInfo : ItemBase
 
     public void ShowPower() => (power1_txt.Text, power2_txt.Text) = (Power(1), Power(2));
 
-    string Power(int team) => Places.Where(place => place.Team == team).Sum(static place => place.heroInfo?.fighting.power ?? 0).ToString(CultureInfo.InvariantCulture);
+    string Power(int team) =>
+        Places.Where(place => place.Team == team).Sum(static place => place.heroInfo?.fighting.power ?? 0).ToString(CultureInfo.InvariantCulture);
 }
 
 /// <summary>A place of a team: locked, free, or with its hero.</summary>

@@ -28,19 +28,15 @@ public sealed partial class ArenaInterServiceHelpInfoFaceMdt : MediatorBase<Aren
                 .Select(server => server == mine.serviceId ? JSUtil.GetGreenTxt($"[S{server}]") : JSUtil.GetShitYellowColorTxt($"[S{server}]"))));
         }
         view.Info_Conent_txt.Text = (CfgMgr.Instance.GetTextDescriptionCfg(Rules)?.value ?? "").Replace("\\n", "\n", StringComparison.Ordinal);
-        AssetMgr.LoadAssetAsync(ArenaInterServiceHelpItem.NAME + PathUtil.TemplateExtension, loaded =>
+        ItemBase.ClearItemBase(Items);
+        foreach (var reward in CfgMgr.Instance.GetCrosspvpBonusCfgDic().Values)
         {
-            if (loaded.GetAsset() is not SceneObject template || !isOpen && !isOpening) return;
-            ItemBase.ClearItemBase(Items);
-            foreach (var reward in CfgMgr.Instance.GetCrosspvpBonusCfgDic().Values)
-            {
-                var row = AddRow<ArenaInterServiceHelpItem>(template, view.helpItems_go);
-                row.mTransform!.LocalPosition = new Vector3(0, -RowHeight * Items.Count, 0);
-                row.SetData(reward);
-                Items.Add(row);
-            }
-            view.GridScrollView_pn.Get<ScrollView>()?.ResetPosition();
-        });
+            var row = AddRow<ArenaInterServiceHelpItem>(view.helpItems_go);
+            row.mTransform!.LocalPosition = new Vector3(0, -RowHeight * Items.Count, 0);
+            row.SetData(reward);
+            Items.Add(row);
+        }
+        view.GridScrollView_pn.Get<ScrollView>()?.ResetPosition();
     }
 
     public override void OnClose() => ItemBase.ClearItemBase(Items);
@@ -71,14 +67,17 @@ public sealed partial class ArenaInterServiceHelpItem : ItemBase
 
     public void SetData(JSCCrosspvpBonusCfg row)
     {
-        rank.Text = GetColorTxt(row.rank_start == row.rank_end ? JSUtil.FormatUIString(OnePlace, row.rank_end) : JSUtil.FormatUIString(Places, row.rank_start, row.rank_end), row.teamid);
+        rank.Text = GetColorTxt(row.rank_start == row.rank_end
+            ? JSUtil.FormatUIString(OnePlace, row.rank_end)
+            : JSUtil.FormatUIString(Places, row.rank_start, row.rank_end), row.teamid);
         arenaLv_sp.SpriteName = ZORUR.GameDataMgr.arenaInterServiceData.IconOf(row.teamid);
         Show(money1_sp, money1_txt, row.reward1_id, row.reward1_nb);
         Show(money2_sp, money2_txt, row.reward2_id, row.reward2_nb);
         Show(money3_sp, money3_txt, row.reward3_id, row.reward3_nb);
 
         void Show(Sprite picture, Label number, int item, int count) =>
-            (picture.SpriteName, number.Text) = (CfgMgr.Instance.GetItemCfg(item)?.largeIcon ?? "", GetColorTxt(count.ToString(CultureInfo.InvariantCulture), row.teamid));
+            (picture.SpriteName, number.Text) = (CfgMgr.Instance.GetItemCfg(item)?.largeIcon ?? "",
+                GetColorTxt(count.ToString(CultureInfo.InvariantCulture), row.teamid));
     }
 
     public static string GetColorTxt(string text, int tier) => colors.ElementAtOrDefault(tier) is { } color ? JSUtil.GetColorTxt(text, color) : text;

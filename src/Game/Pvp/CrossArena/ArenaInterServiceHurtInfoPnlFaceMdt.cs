@@ -44,7 +44,8 @@ public sealed partial class ArenaInterServiceHurtInfoPnlFaceMdt : MediatorBase<A
         }
         view.player01_win_txt.Text = view.player01_lose_txt.Text = lastMine.name;
         view.player02_win_txt.Text = view.player02_lose_txt.Text = lastOther.name;
-        (view.player01_Power_txt.Text, view.player02_Power_txt.Text) = (JSUtil.FormatUIString(Power, lastMine.power), JSUtil.FormatUIString(Power, lastOther.power));
+        (view.player01_Power_txt.Text, view.player02_Power_txt.Text) = (JSUtil.FormatUIString(Power, lastMine.power),
+            JSUtil.FormatUIString(Power, lastOther.power));
         var isWon = lastMine.isWin == 1;
         view.player01_win_txt.Object.Active = view.player02_lose_txt.Object.Active = isWon;
         view.player01_lose_txt.Object.Active = view.player02_win_txt.Object.Active = !isWon;

@@ -38,7 +38,8 @@ public sealed partial class ArenaResult_AISFaceMdt : MediatorBase<ArenaResult_AI
     {
         isAsked = false;
         boxes = new([view.Icon1_go, view.Icon2_go, view.Icon3_go], [view.Icon1_inicon, view.Icon2_inicon, view.Icon3_inicon]);
-        view.TatisticsBtn_sp.OnTap(static () => ZORUR.FaceCenter.OpenArenaInterServiceHurtInfoPnlFace(Arena.ourPlayerData?.hurtRoundInfoList ?? [], Arena.enemyPlayerData?.hurtRoundInfoList ?? []));
+        view.TatisticsBtn_sp.OnTap(static () => ZORUR.FaceCenter.OpenArenaInterServiceHurtInfoPnlFace(Arena.ourPlayerData?.hurtRoundInfoList ?? [],
+            Arena.enemyPlayerData?.hurtRoundInfoList ?? []));
         view.BackBtn_sp.OnTap(static () => ZORUR.LevelMgr.ExitCheckPoint(isPauseExit: false));
         view.heroWay_btn.OnTap(ResultRoutes.GoToHero);
         view.teamWay_btn.OnTap(static () => ResultRoutes.Leave(PanelID.TeamFace));

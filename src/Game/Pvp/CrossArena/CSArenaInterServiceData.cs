@@ -28,7 +28,12 @@ public sealed class CSAISPlayerData
 
     public CSAISPlayerData(JsonElement side)
     {
-        (roleId, rank, lv, exp, power, serviceId) = (side.UInt("roleId"), side.UInt("rank"), side.UInt("lv"), side.UInt("exp"), side.UInt("power"), side.UInt("serviceId"));
+        roleId = side.UInt("roleId");
+        rank = side.UInt("rank");
+        lv = side.UInt("lv");
+        exp = side.UInt("exp");
+        power = side.UInt("power");
+        serviceId = side.UInt("serviceId");
         (name, icon, serviceName) = (side.Text("name"), side.Text("icon"), side.Text("serviceName"));
         heroGroups = side.Array("heroGroups", static hero => new CSHeroUnit(hero));
     }
@@ -52,5 +57,6 @@ public sealed class AISPlayerDataCsObj
 
 partial class TruvelJsApi
 {
-    partial void CopyArenaInterServiceData() => ZAD.CSGameDataMgr.arenaInterServiceData.LoadData(JSON.stringify(ZORUR.GameDataMgr.arenaInterServiceData.ToCSObj()));
+    partial void CopyArenaInterServiceData() =>
+        ZAD.CSGameDataMgr.arenaInterServiceData.LoadData(JSON.stringify(ZORUR.GameDataMgr.arenaInterServiceData.ToCSObj()));
 }

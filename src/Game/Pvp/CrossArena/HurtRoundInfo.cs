@@ -87,6 +87,7 @@ public sealed class AISRecord
         var sides = text.Split('*');
         (enemyhurtRoundInfoList, ourhurtRoundInfoList) = (Rounds(sides[0]), Rounds(sides[1]));
 
-        static List<HurtRoundInfo> Rounds(string side) => [.. side.Split(';', StringSplitOptions.RemoveEmptyEntries).Select(static round => new HurtRoundInfo(round))];
+        static List<HurtRoundInfo> Rounds(string side) =>
+            [.. side.Split(';', StringSplitOptions.RemoveEmptyEntries).Select(static round => new HurtRoundInfo(round))];
     }
 }

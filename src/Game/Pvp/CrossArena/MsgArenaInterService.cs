@@ -79,7 +79,10 @@ public sealed class MsgArenaInterService : Handler<MsgArenaInterService>
         }
         if (answer.data is { } data)
         {
-            (Arena.challengeTimes, Arena.matchingServiceIds, Arena.integral, Arena.canLvUp) = (data.challengeTimes, data.serverIDs, data.honor, data.canLvUp != 0);
+            Arena.challengeTimes = data.challengeTimes;
+            Arena.matchingServiceIds = data.serverIDs;
+            Arena.integral = data.honor;
+            Arena.canLvUp = data.canLvUp != 0;
             Arena.integralList = [.. data.honorList ?? []];
             Arena.lvUpDes = [];
             foreach (var tier in data.lvUpDes ?? []) Arena.lvUpDes[tier.arenaLv] = tier.rank;
@@ -100,7 +103,8 @@ public sealed class MsgArenaInterService : Handler<MsgArenaInterService>
         };
         if (data.fightingList is not { Length: > 0 }) EDebug.LogError("服务器返回我方数据为空。严重错误");
         foreach (var place in Open(data.fightingList))
-            own.heroGroups[place.team - 1].TryAdd(place.heroID, new AISHeroInfo(place.heroID, ZORUR.GameDataMgr.heroData.GetHeroUnit((uint)place.heroID), Fighting(place)));
+            own.heroGroups[place.team - 1].TryAdd(place.heroID,
+                new AISHeroInfo(place.heroID, ZORUR.GameDataMgr.heroData.GetHeroUnit((uint)place.heroID), Fighting(place)));
         return own;
     }
 
@@ -110,7 +114,8 @@ public sealed class MsgArenaInterService : Handler<MsgArenaInterService>
         var opponent = new AISPlayerData
         {
             name = record.name ?? "", serviceName = record.server ?? "", lv = record.lv, score = record.score, rank = record.rank, arenaLv = record.arenaLv,
-            power = record.power, vipLv = record.vipLv, serviceId = record.serverID, exp = record.exp, unionId = record.unionID, unionName = record.unionName ?? "",
+            power = record.power, vipLv = record.vipLv, serviceId = record.serverID, exp = record.exp, unionId = record.unionID,
+            unionName = record.unionName ?? "",
             roleId = record.roleID, icon = record.icon ?? "", fightNation = record.fightNation, fightOfficeType = record.fightOfficeType,
         };
         foreach (var place in Open(record.fightingList))
@@ -157,7 +162,8 @@ public sealed class MsgArenaInterService : Handler<MsgArenaInterService>
     static void Take(AISPlayerData? side, Response15007.HeroInfo[]? heroes)
     {
         foreach (var record in heroes ?? [])
-            if (record.team is >= 1 and <= AISPlayerData.Teams && side?.heroGroups[record.team - 1].GetValueOrDefault((int)record.heroID) is { } entry) CreateAISHeroInfo(entry, record);
+            if (record.team is >= 1 and <= AISPlayerData.Teams && side?.heroGroups[record.team - 1].GetValueOrDefault((int)record.heroID) is { } entry)
+                CreateAISHeroInfo(entry, record);
     }
 
     public static AISHeroInfo CreateAISHeroInfo(AISHeroInfo heroInfo, Response15007.HeroInfo rHeroInfo)
@@ -209,7 +215,8 @@ public sealed class MsgArenaInterService : Handler<MsgArenaInterService>
             var record = new AISRecord
             {
                 isWin = entry.isWin, scoreChange = entry.scoreChange, time = entry.time, battle = entry.battle, des = entry.des ?? "", power = entry.power,
-                lv = entry.lv, name = entry.name ?? "", roleID = entry.roleID, serverID = entry.serverID, isActive = entry.isActive, leader = entry.leader ?? new(),
+                lv = entry.lv, name = entry.name ?? "", roleID = entry.roleID, serverID = entry.serverID, isActive = entry.isActive,
+                leader = entry.leader ?? new(),
             };
             record.Parse(entry.battle);
             records.Add(record);

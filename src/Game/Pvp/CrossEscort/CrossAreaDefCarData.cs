@@ -177,7 +177,9 @@ public sealed class DefCarUnit(string id)
         get
         {
             const int enemy = 80100, red = 6, green = 2, white = 1;
-            return isFoe == 1 ? JSUtil.GetColorTxt(JSUtil.FormatUIString(enemy, playerName), red) : JSUtil.GetColorTxt(playerName, isOwner == 1 ? green : white);
+            return isFoe == 1
+                ? JSUtil.GetColorTxt(JSUtil.FormatUIString(enemy, playerName), red)
+                : JSUtil.GetColorTxt(playerName, isOwner == 1 ? green : white);
         }
     }
 }

@@ -37,7 +37,8 @@ public sealed partial class CrossAreaDefCarMainFaceMdt : MediatorBase<CrossAreaD
     {
         UpdateWhileOpen(this);
         view.carList_pn.Depth = view.depth + 1;
-        foreach (var change in (GameEvent[])[MsgCrossAreaDefCar.Started, MsgCrossAreaDefCar.CartsTold, MsgCrossAreaDefCar.Entered, CrossAreaDefCarData.CartGone, MsgCrossAreaDefCar.CartTold])
+        foreach (var change in (GameEvent[])[MsgCrossAreaDefCar.Started, MsgCrossAreaDefCar.CartsTold, MsgCrossAreaDefCar.Entered, CrossAreaDefCarData.CartGone,
+            MsgCrossAreaDefCar.CartTold])
             While(open: change, UpdateDefCarList);
         UpdateDefCarList();
     }

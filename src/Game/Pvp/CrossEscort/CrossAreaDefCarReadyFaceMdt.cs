@@ -127,7 +127,8 @@ public sealed partial class CrossAreaDefCarReadyUnit : ItemBase
 /// <summary>The five places for goods, "reward_inicon1" to "reward_inicon5". What is more is left out.</summary>
 sealed class CartGoods(Grid grid)
 {
-    readonly InstanceIconItem[] icons = [.. Enumerable.Range(0, grid.Transform.ChildCount).Select(i => new InstanceIconItem(grid.Transform.Child(i).Object, IconType.Icon_goods))];
+    readonly InstanceIconItem[] icons =
+        [.. Enumerable.Range(0, grid.Transform.ChildCount).Select(i => new InstanceIconItem(grid.Transform.Child(i).Object, IconType.Icon_goods))];
 
     public void Show(List<Items> goods)
     {

@@ -68,7 +68,8 @@ public sealed partial class CrossAreaDefCarRobFaceMdt : MediatorBase<CrossAreaDe
     {
         if (data is not { } cart) return;
         var union = ZORUR.GameDataMgr.playerData.UnionID;
-        if (union != 0 && union == cart.unionID || ZORUR.GameDataMgr.buddyData.IsHaveBuddy(cart.playerID)) FloatTextMgr.Show(JSUtil.FormatUIString(AmongFriends));
+        if (union != 0 && union == cart.unionID || ZORUR.GameDataMgr.buddyData.IsHaveBuddy(cart.playerID))
+            FloatTextMgr.Show(JSUtil.FormatUIString(AmongFriends));
         else if (cart.robbedTimes >= Carts.MAX_ROBED_TIMES) FloatTextMgr.Show(JSUtil.FormatUIString(RobbedTooOften));
         else if (Carts.lastRobTimes > 0) AskForOwner(ResOtherPlayerInfoEnterCheck);
         else CrossAreaDefCarData.Offer(BuyTry, Carts.BUY_ROB_COST, MsgCrossAreaDefCar.Robberies);
@@ -90,7 +91,8 @@ public sealed partial class CrossAreaDefCarRobFaceMdt : MediatorBase<CrossAreaDe
         StopWaiting();
         var text = ev.arg switch { 4759u => 4953, 4760u => 4952, 4761u => 4954, _ => 0 };
         if (text != 0)
-            ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(text), DialogType.Middle_Close, [ZORUR.FaceCenter.CloseCrossAreaDefCarRobMdtFace], [JSUtil.FormatUIString(Sure)]);
+            ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(text), DialogType.Middle_Close, [ZORUR.FaceCenter.CloseCrossAreaDefCarRobMdtFace],
+                [JSUtil.FormatUIString(Sure)]);
     }
 
     void StopWaiting()

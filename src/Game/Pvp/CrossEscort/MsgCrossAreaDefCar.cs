@@ -89,7 +89,10 @@ public sealed class MsgCrossAreaDefCar : Handler<MsgCrossAreaDefCar>
     {
         if (message.Body<Push16013>() is not { } push) return;
         (Data.curSeletLevel, Data.lastDefTimes, Data.lastRobTimes, Data.lastRevengeTimes) = (push.level, push.escortTimes, push.robTimes, push.revengeTimes);
-        (Data.buyDefTimes, Data.buytRobTimes, Data.buyRevengeTimes, Data.helpRevengeTimes) = (push.buyEscortTimes, push.buyRobTimes, push.buyRevengeTimes, push.helpRevengeTimes);
+        Data.buyDefTimes = push.buyEscortTimes;
+        Data.buytRobTimes = push.buyRobTimes;
+        Data.buyRevengeTimes = push.buyRevengeTimes;
+        Data.helpRevengeTimes = push.helpRevengeTimes;
         CartTold.Raise();
     }
 

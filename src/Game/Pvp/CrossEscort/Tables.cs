@@ -21,5 +21,6 @@ public sealed partial class JSCEscortGearCfg : JsCfgBase
 
     /// <summary>Entries without a count are left out.</summary>
     public static List<Items> Goods(string? text) =>
-        [.. (text ?? "").Split(';', StringSplitOptions.RemoveEmptyEntries).Select(JSUtil.GetArticle_Int).Where(static part => part.Length > 1).Select(static part => new Items((uint)part[0], (uint)part[1]))];
+        [.. (text ?? "").Split(';', StringSplitOptions.RemoveEmptyEntries).Select(JSUtil.GetArticle_Int).Where(static part => part.Length > 1)
+            .Select(static part => new Items((uint)part[0], (uint)part[1]))];
 }

@@ -39,9 +39,11 @@ public sealed partial class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFame
     public override int needPanelNum => 10;
 
     static HallOfFameData Hall => ZORUR.GameDataMgr.hallOfFameData;
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
     static FaceCenter Screens => ZORUR.FaceCenter;
-    HeroUnit[] Fighters => Other == null ? [] : [.. Other.heroInfoDic.Values.Where(static hero => hero.location is >= 1 and <= PlayerData.FIGHT_HERO_NUM).OrderBy(static hero => hero.location)];
+    HeroUnit[] Fighters =>
+        Other == null
+            ? []
+            : [.. Other.heroInfoDic.Values.Where(static hero => hero.location is >= 1 and <= PlayerData.FIGHT_HERO_NUM).OrderBy(static hero => hero.location)];
     OtherPlayer? Other => Player.currentOtherPlayer is { } other && other.roleId == master.roleid ? other : null;
 
     public void SetData(MasterInfo master) => this.master = master;
@@ -111,7 +113,8 @@ public sealed partial class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFame
     {
         var hasRisen = master is { upLevelAttrInfo: not null, defeat: false };
         var full = master.baseCfg?.max_ratio ?? 1;
-        foreach (var ((bar, now), before) in bars.Zip(master.Strength.All).Zip(master.StrengthBefore.All)) bar.Show(hasRisen ? before : now, now, full, hasRisen ? ArriveAfter : 0);
+        foreach (var ((bar, now), before) in bars.Zip(master.Strength.All).Zip(master.StrengthBefore.All))
+            bar.Show(hasRisen ? before : now, now, full, hasRisen ? ArriveAfter : 0);
         ShowItems(hasRisen ? master.cacheItemInfos : master.iteminfos);
         if (!hasRisen) return;
         master.upLevelAttrInfo = null;
@@ -126,13 +129,15 @@ public sealed partial class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFame
         {
             foreach (var spark in sparks.Children)
             {
-                spark.LocalPosition = new Vector3(Random.Shared.Next(sparksArea.Left, sparksArea.Right), Random.Shared.Next(sparksArea.Bottom, sparksArea.Top), 0);
+                spark.LocalPosition = new Vector3(Random.Shared.Next(sparksArea.Left, sparksArea.Right),
+                    Random.Shared.Next(sparksArea.Bottom, sparksArea.Top), 0);
                 spark.Object.Active = true;
             }
         });
         After(FlyAfter, () =>
         {
-            foreach (var (spark, bar) in sparks.Children.Zip(bars)) ObjectTweens.MoveTo(spark.Object, sparks.ToLocal(bar.mTransform!.Position), ArriveAfter - FlyAfter, ease: Ease.In);
+            foreach (var (spark, bar) in sparks.Children.Zip(bars))
+                ObjectTweens.MoveTo(spark.Object, sparks.ToLocal(bar.mTransform!.Position), ArriveAfter - FlyAfter, ease: Ease.In);
         });
         After(ArriveAfter, () =>
         {
@@ -186,7 +191,8 @@ public sealed partial class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFame
     void Enter(OtherPlayer other)
     {
         const float whole = 10_000;
-        var items = master.iteminfos.Select(static item => (Item: item, Row: CfgMgr.Instance.GetHallofFameItemsCfg((int)item.itemID))).Where(static it => it.Row != null).ToArray();
+        var items = master.iteminfos.Select(static item => (Item: item, Row: CfgMgr.Instance.GetHallofFameItemsCfg((int)item.itemID)))
+            .Where(static it => it.Row != null).ToArray();
         var strength = master.Strength;
         other.devilSkillData = new()
         {
@@ -194,19 +200,25 @@ public sealed partial class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFame
             ais = string.Join(',', items.Select(static it => it.Row!.AiCondition).Where(static rule => rule != "")),
             atkPower = strength.Attack / whole, hp = strength.Hp / whole, PD = strength.PhyDef / whole, MD = strength.MagDef / whole,
         };
-        var carried = Player.fictitiousHeroData.Where(static item => item.hfItemCfg is { skill_id_hero: > 0 }).DistinctBy(static item => item.hfItemCfg!.skill_id_hero).ToArray();
-        Player.devilSkillData = new() { skills = Join(carried, static item => item.hfItemCfg!.skill_id_hero), skillLvs = Join(carried, static item => item.itemInfo.level) };
+        var carried = Player.fictitiousHeroData.Where(static item => item.hfItemCfg is { skill_id_hero: > 0 })
+            .DistinctBy(static item => item.hfItemCfg!.skill_id_hero).ToArray();
+        Player.devilSkillData = new()
+        {
+            skills = Join(carried, static item => item.hfItemCfg!.skill_id_hero), skillLvs = Join(carried, static item => item.itemInfo.level)
+        };
         Temper(other);
         Hall.currentFightMasterInfo = master;
         ZORUR.LevelMgr.EnterCheckPoint((uint)(master.Reward?.checkpointid ?? 0));
 
-        static string Join<T>(IEnumerable<T> all, Func<T, long> number) => string.Join(',', all.Select(one => number(one).ToString(CultureInfo.InvariantCulture)));
+        static string Join<T>(IEnumerable<T> all, Func<T, long> number) =>
+            string.Join(',', all.Select(one => number(one).ToString(CultureInfo.InvariantCulture)));
     }
 
     /// <summary>A master's strength is counted in attributes, so his skills are trained no better than the challenger's best.</summary>
     static void Temper(OtherPlayer other)
     {
-        var best = ZORUR.GameDataMgr.heroData.GetHeroListFighting().SelectMany(static hero => hero.skillList).Select(static skill => skill.level).Append(1u).Max();
+        var best = ZORUR.GameDataMgr.heroData.GetHeroListFighting().SelectMany(static hero => hero.skillList)
+            .Select(static skill => skill.level).Append(1u).Max();
         foreach (var skill in other.heroInfoDic.Values.SelectMany(static hero => hero.skillList)) skill.level = Math.Min(skill.level, best);
     }
 

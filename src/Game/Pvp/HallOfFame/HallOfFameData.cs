@@ -34,7 +34,8 @@ public sealed class MasterInfo
     /// <summary>The same before the last level.</summary>
     public FameStrength StrengthBefore => upLevelAttrInfo is { } news ? StrengthAt(level - 1, new()
     {
-        attack = attrInfo.attack - news.attack, hp = attrInfo.hp - news.hp, phy_def = attrInfo.phy_def - news.phy_def, mag_def = attrInfo.mag_def - news.mag_def,
+        attack = attrInfo.attack - news.attack, hp = attrInfo.hp - news.hp, phy_def = attrInfo.phy_def - news.phy_def,
+        mag_def = attrInfo.mag_def - news.mag_def,
     }) : Strength;
 
     FameStrength StrengthAt(uint at, FameGrowthRecord gathered)

@@ -42,7 +42,8 @@ public sealed partial class HallOfFameFaceMdt : MediatorBase<HallOfFameUIPanel>,
 
     public override void OnInit()
     {
-        var places = view.heros_go.Transform.Children.Select(static place => place.Object).Where(static place => place.Name.StartsWith("hero", StringComparison.Ordinal)).ToArray();
+        var places = view.heros_go.Transform.Children.Select(static place => place.Object)
+            .Where(static place => place.Name.StartsWith("hero", StringComparison.Ordinal)).ToArray();
         heroPostions = [.. places.Select(static place => place.Transform.LocalPosition)];
         heroinfos.AddRange(places.Select((place, i) =>
         {

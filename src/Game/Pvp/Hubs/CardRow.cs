@@ -19,14 +19,13 @@ sealed class CardRow(SceneObject grid, Panel panel, Slider bar, float start)
     public static bool HasCard(int function) => CfgMgr.Instance.GetFunctionCfg(function) is not { isClose: 1 } && ChallengeMode.Find(function) != null;
 
     /// <summary>Makes the cards once, and fills them again later.</summary>
-    public void Show(IReadOnlyList<int> functions, Action shown) => AssetMgr.LoadAssetAsync(ChallengeItem.NAME + PathUtil.TemplateExtension, loaded =>
+    public void Show(IReadOnlyList<int> functions, Action shown)
     {
-        if (loaded.GetAsset() is not SceneObject template || grid.Alive() is null) return;
         for (var i = 0; i < functions.Count; i++)
         {
             if (i == cards.Count)
             {
-                cards.Add(ItemBase.AddRow<ChallengeItem>(template, grid));
+                cards.Add(ItemBase.AddRow<ChallengeItem>(grid));
                 cards[i].mTransform!.Object.Name = $"ChallengeItem_{i}";
             }
             cards[i].SetData(functions[i]);
@@ -37,7 +36,7 @@ sealed class CardRow(SceneObject grid, Panel panel, Slider bar, float start)
         if (JSUtil.SettingScrollView(layout, panel, cards.Count)) scroll.ResetPosition();
         else grid.Transform.LocalPosition = new Vector3(-(cards.Count - 1) * layout.CellWidth / 2, 0, 0);      // a few stand in the middle
         shown();
-    });
+    }
 
     public void Turn(bool isRight)
     {

@@ -8,7 +8,8 @@ public sealed partial class ChallengeItem : ItemBase
     const string Locked = "weikaifang";
     const int Or = 50115, NeedsLevel = 127, NeedsAlliance = 153, NeedsVip = 152, NeedsChapter = 60365;
 
-    static readonly Color grey = new(0.5f, 0.5f, 0.5f), greyed = new(0, 1, 1), rim = new(193 / 255f, 103 / 255f, 7 / 255f), gold = new(1, 0.88f, 0.54f), red = new(1, 0.54f, 0.42f);
+    static readonly Color grey = new(0.5f, 0.5f, 0.5f), greyed = new(0, 1, 1), rim = new(193 / 255f, 103 / 255f, 7 / 255f), gold = new(1, 0.88f, 0.54f),
+        red = new(1, 0.54f, 0.42f);
 
     [At("Item1_sp")] Sprite icon;
     [At("Item1_sp/back_sp")] SceneObject card;
@@ -60,7 +61,8 @@ public sealed partial class ChallengeItem : ItemBase
             left = resets > 0 ? JSUtil.FormatUIString(ChallengeMode.TowerResets, resets) : JSUtil.FormatUIString(ChallengeMode.NoResets);
         }
         Listen(mode.Function);
-        if (mode.Notice is { } notice && !ZORUR.NotifyMgr.isContainNotify(notice)) ZORUR.NotifyMgr.CreatNotifyTemplateOnBack(icon.Object, icon.Depth + 2, notice, 0, 731, 0);
+        if (mode.Notice is { } notice && !ZORUR.NotifyMgr.isContainNotify(notice))
+            ZORUR.NotifyMgr.CreatNotifyTemplateOnBack(icon.Object, icon.Depth + 2, notice, 0, 731, 0);
     }
 
     void Listen(int function)
@@ -74,7 +76,8 @@ public sealed partial class ChallengeItem : ItemBase
                 break;
             case ChallengeMode.CrossArena:
                 Listen(MsgArenaInterService.PointsPushed,
-                    static _ => ZORUR.NotifyMgr.Notify(NotifyType.NotityTip_Challenge_Arena_Inter_Service, ZORUR.GameDataMgr.arenaInterServiceData.NotifyArenaInterService()));
+                    static _ => ZORUR.NotifyMgr.Notify(NotifyType.NotityTip_Challenge_Arena_Inter_Service,
+                        ZORUR.GameDataMgr.arenaInterServiceData.NotifyArenaInterService()));
                 break;
             case ChallengeMode.CrossEscort:
                 Listen(MsgCrossAreaDefCar.Entered, static _ => ZORUR.FaceCenter.OpenCrossAreaDefCarMainMdtFace());
@@ -105,7 +108,8 @@ public sealed partial class ChallengeItem : ItemBase
         if (CfgMgr.Instance.GetFunctionCfg(function) is not { } row) return "";
         if (function == ChallengeMode.Devil) return JSUtil.FormatUIString(NeedsChapter);
         var conditions = new[] { (row.level, NeedsLevel), (row.unionlv, NeedsAlliance), (row.VipLv, NeedsVip) };
-        return string.Join(JSUtil.FormatUIString(Or), conditions.Where(static it => it.Item1 > 0).Select(static it => JSUtil.FormatUIString(it.Item2, it.Item1)));
+        return string.Join(JSUtil.FormatUIString(Or),
+            conditions.Where(static it => it.Item1 > 0).Select(static it => JSUtil.FormatUIString(it.Item2, it.Item1)));
     }
 
     public override void OnDestroy()

@@ -15,8 +15,10 @@ sealed record ChallengeMode(int Function, string Name, string Picture, int Title
     static readonly ChallengeMode[] all =
     [
         new(8, "Rob", "tiaozhan_duobao", 7037, Chips, 2304, NotifyTip_Challenge_Rob, static () => ZORUR.FaceCenter.OpenRobFace()),
-        new(25, "dailyDekaron", "tiaozhan_richangtiaozhan", 7038, "icon_qianbi", 2300, NT_dailyDekaron, static () => ZORUR.FaceCenter.OpenDailyDekaronFace(FunctionType.CBT_none)),
-        new(Tower, "Ridere", "tiaozhan_guoguanzhanjiang", 7039, "icon_gongxun", Exploit, NotifyTip_Challenge_Ridere, static () => ZORUR.FaceCenter.OpenKruunnuFaceMdt()),
+        new(25, "dailyDekaron", "tiaozhan_richangtiaozhan", 7038, "icon_qianbi", 2300, NT_dailyDekaron,
+            static () => ZORUR.FaceCenter.OpenDailyDekaronFace(FunctionType.CBT_none)),
+        new(Tower, "Ridere", "tiaozhan_guoguanzhanjiang", 7039, "icon_gongxun", Exploit, NotifyTip_Challenge_Ridere,
+            static () => ZORUR.FaceCenter.OpenKruunnuFaceMdt()),
         new(Devil, "taomodao", "tiaozhan_taomodao", 7049, Chest, 4950, NT_ChallengeDevil, static () => ZORUR.FaceCenter.OpenChallengeDevilFace()),
         new(31, "friend_boss", "tiaozhan_shoulinglaixi", 7040, Chips, 2307, NT_Challenge_friend_boss, static () => ZORUR.FaceCenter.OpenFriendBossFace()),
         new(Vorud, "vorud", "tiaozhan_taixuhuanjing", 7041, "icon_wuhun", VorudReward, null, static () => ZORUR.FaceCenter.OpenVorudFace()),

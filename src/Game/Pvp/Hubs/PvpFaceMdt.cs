@@ -12,8 +12,6 @@ public sealed partial class PvpFaceMdt : MediatorBase<PvpUIPanel>
 
     public override int needPanelNum => 2;
 
-    static LevelDate Levels => ZORUR.GameDataMgr.levelData;
-
     public override void OnInit()
     {
         row = new(view.Grid_go, view.Panel_Item_pn, view.Bar_scrollBar, Start);

@@ -173,7 +173,8 @@ public sealed partial class GISAItem : ItemBase
         statetxt.Active = unit is { status: Unit.Deserted };
         nb_go.Active = hpBg.Object.Active = isHeld;
         if (unit == null) return;
-        canchu.Text = JSUtil.FormatUIString(Output, (int)((CfgMgr.Instance.GetCrossdigMineraldesCfg((int)unit.unitID)?.output_se ?? 0) * (1 + SharePerBuff * unit.buff)));
+        canchu.Text = JSUtil.FormatUIString(Output,
+            (int)((CfgMgr.Instance.GetCrossdigMineraldesCfg((int)unit.unitID)?.output_se ?? 0) * (1 + SharePerBuff * unit.buff)));
         if (!isHeld)
         {
             hp.FillAmount = 0;

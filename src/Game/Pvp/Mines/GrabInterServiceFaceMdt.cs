@@ -19,7 +19,8 @@ public sealed partial class GrabInterServiceFaceMdt : MediatorBase<GrabInterServ
     public override void OnInit()
     {
         gisItemList = ItemBase.Rows<GISItem>(view.areas);
-        rewards = [.. new[] { view.Icon1_inicon, view.Icon2_inicon, view.Icon3_inicon, view.Icon4_inicon }.Select(static place => new MineReward(place.Object))];
+        rewards =
+            [.. new[] { view.Icon1_inicon, view.Icon2_inicon, view.Icon3_inicon, view.Icon4_inicon }.Select(static place => new MineReward(place.Object))];
         view.findrewardbtn_sp.OnTap(Screens.OpenGrabInterServiceRewardFaceMdt);
         view.TopBtn_sp.OnTap(static () => Screens.OpenTopInfoFace(AllianceBoard));
         view.helpbtn_sp.OnTap(Screens.OpenGrabInterServiceHelpFaceMdt);
@@ -56,7 +57,9 @@ public sealed partial class GrabInterServiceFaceMdt : MediatorBase<GrabInterServ
         view.rank_txt.Text = Mines.rank == 0 ? Unranked : JSUtil.FormatUIString(Place, Mines.rank);
         Sprite[] holdings = [view.areaIcon1_sp, view.areaIcon2_sp, view.areaIcon3_sp];
         for (var i = 0; i < holdings.Length; i++)
-            holdings[i].SpriteName = Mines.manors?.ElementAtOrDefault(i) is > 0 and var kind ? CfgMgr.Instance.GetCrossdigKuangqudesCfg((int)kind)?.icon ?? NoHolding : NoHolding;
+            holdings[i].SpriteName = Mines.manors?.ElementAtOrDefault(i) is > 0 and var kind
+                ? CfgMgr.Instance.GetCrossdigKuangqudesCfg((int)kind)?.icon ?? NoHolding
+                : NoHolding;
         view.unranked_txt.Object.Active = Mines.rank == 0;
         if (RowFor(Mines.rank) is not { } bonus) return;
         foreach (var (place, (item, count)) in rewards.Zip(MineReward.Of(bonus))) place.Show(item, count);

@@ -59,7 +59,8 @@ public sealed class MsgGrabInterService : Handler<MsgGrabInterService>
         if (message.Body<Response15101>() is not { } answer) return;
         (Mines.endTime, Mines.startTime) = ((int)answer.endAt, (int)answer.startAt);
         (Mines.available, Mines.rank, Mines.manors, Mines.serverIDs) = (answer.available, answer.rank, answer.manors, answer.serverIDs);
-        AreasTold.Raise((answer.areas ?? []).Select(static area => AreaOf(area.areaID, area.location, area.unionID, area.unionName, area.serverID, state: 1)).ToList());
+        AreasTold.Raise((answer.areas ?? []).Select(static area => AreaOf(area.areaID, area.location, area.unionID, area.unionName, area.serverID, state: 1))
+            .ToList());
     }
 
     static void Res15103(ServerMessage message)
@@ -76,7 +77,8 @@ public sealed class MsgGrabInterService : Handler<MsgGrabInterService>
 
     static Area AreaOf(uint kind, uint location, uint union, string? unionName, uint server, uint state) => new()
     {
-        areaID = kind, location = location, unionID = union, unionName = unionName ?? "", serverID = server, state = state, ckCfg = CfgMgr.Instance.GetCrossdigKuangqudesCfg((int)kind),
+        areaID = kind, location = location, unionID = union, unionName = unionName ?? "", serverID = server, state = state,
+        ckCfg = CfgMgr.Instance.GetCrossdigKuangqudesCfg((int)kind),
     };
 
     static void Res15105(ServerMessage message)
@@ -84,8 +86,10 @@ public sealed class MsgGrabInterService : Handler<MsgGrabInterService>
         if (message.Body<Response15105>() is not { } answer) return;
         var area = new AreaInfo
         {
-            areaID = answer.areaID, location = answer.location, buff = answer.buff, buffCost = answer.buffCost, addBuff = answer.addBuff, canFightAt = (int)answer.canFightAt,
-            leadUnionName = answer.leadUnionName ?? "", leadUnionPer = answer.leadUnionPer, unionRank = answer.unionRank, unionPer = answer.unionPer, time = answer.time,
+            areaID = answer.areaID, location = answer.location, buff = answer.buff, buffCost = answer.buffCost, addBuff = answer.addBuff,
+            canFightAt = (int)answer.canFightAt,
+            leadUnionName = answer.leadUnionName ?? "", leadUnionPer = answer.leadUnionPer, unionRank = answer.unionRank,
+            unionPer = answer.unionPer, time = answer.time,
         };
         foreach (var seat in answer.units ?? []) area.AddOrUpdateUnit(SeatOf(seat));
         Mines.areaInfoDic[answer.location] = area;      // later news are about what is shown
@@ -94,8 +98,10 @@ public sealed class MsgGrabInterService : Handler<MsgGrabInterService>
 
     static Unit SeatOf(MineSeatRecord seat) => new()
     {
-        unitID = seat.unitID, location = seat.location, status = seat.status, remain = seat.remain, hp = seat.hp, roleID = seat.roleID, roleName = seat.roleName ?? "",
-        serverID = seat.serverID, unionName = seat.unionName ?? "", power = seat.power, buff = seat.buff, unionId = seat.unionID, fightTime = (int)seat.fightTime,
+        unitID = seat.unitID, location = seat.location, status = seat.status, remain = seat.remain, hp = seat.hp, roleID = seat.roleID,
+        roleName = seat.roleName ?? "",
+        serverID = seat.serverID, unionName = seat.unionName ?? "", power = seat.power, buff = seat.buff, unionId = seat.unionID,
+        fightTime = (int)seat.fightTime,
         leader = seat.leader ?? new(), fight = seat is Push15104.Unit news ? news.fightInfo ?? new() : null,
     };
 
@@ -136,7 +142,8 @@ public sealed class MsgGrabInterService : Handler<MsgGrabInterService>
             if (answer.units == null) FloatTextMgr.Show(JSUtil.FormatUIString(Nobody));
             board.rankList = [.. (answer.units ?? []).OrderBy(static union => union.rank).Select(union => new TopData.FightingPower.RankInfo
             {
-                roleID = union.unionID, name = union.unionName ?? "", lv = union.unionLv, rank = union.rank, icon = union.banner ?? "", masterName = union.masterName ?? "",
+                roleID = union.unionID, name = union.unionName ?? "", lv = union.unionLv, rank = union.rank, icon = union.banner ?? "",
+                masterName = union.masterName ?? "",
                 serverId = union.serverID, score = union.score, myRank = answer.rank,
             })];
             foreach (var row in board.rankList) Report(row);
@@ -155,7 +162,8 @@ public sealed class MsgGrabInterService : Handler<MsgGrabInterService>
         if (message.Body<Response15117>() is not { } answer) return;
         RankingTold.Raise(answer.rank, (answer.roleList ?? []).OrderBy(static role => role.rank).Select(static role => new GrabInterServiceData.RoleRank
         {
-            roleID = role.roleID, serverID = role.serverID, power = role.power, score = role.score, rank = role.rank, name = role.name ?? "", unionName = role.unionName ?? "",
+            roleID = role.roleID, serverID = role.serverID, power = role.power, score = role.score, rank = role.rank, name = role.name ?? "",
+            unionName = role.unionName ?? "",
         }).ToList());
     }
 

@@ -36,7 +36,8 @@ partial class FightForData
         _ => "",
     };
 
-    public static string GetCountrySpriteName(COUNTRY ct) => ct switch { WEI => "qizhi_wei", SHU => "qizhi_shu", WU => "qizhi_wu", QUN => "qizhi_qun", _ => "" };
+    public static string GetCountrySpriteName(COUNTRY ct) =>
+        ct switch { WEI => "qizhi_wei", SHU => "qizhi_shu", WU => "qizhi_wu", QUN => "qizhi_qun", _ => "" };
 
     /// <summary>More points in the war of the countries, in hundredths of a percent.</summary>
     public static int GetOfficeScorePlus(OFFICE_NAME office) => office is >= WANG and <= XIAOWEI ? Setting(109 - (int)office) : 0;

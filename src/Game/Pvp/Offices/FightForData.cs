@@ -36,7 +36,6 @@ public sealed partial class FightForData
     /// <summary>What one more fight costs: the next one always costs more.</summary>
     public int Rest_cost_gold => Setting(AttemptPrice) * (int)(Rest_count + 1);
 
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
     static int Setting(int id) => CfgMgr.Instance.GetAllConfigCfg(id)?.int_value ?? 0;
 
     /// <summary>The latest first.</summary>
@@ -49,7 +48,8 @@ public sealed partial class FightForData
     public FightforPlayerData? GetPlayerData(COUNTRY ct, int index) => _playerList_dic.GetValueOrDefault(ct)?.ElementAtOrDefault(index);
 
     /// <summary>Those on offer who hold one office.</summary>
-    public IEnumerable<FightforPlayerData> RivalsIn(COUNTRY ct, OFFICE_NAME office) => (_playerList_dic.GetValueOrDefault(ct) ?? []).Where(rival => rival.office == office);
+    public IEnumerable<FightforPlayerData> RivalsIn(COUNTRY ct, OFFICE_NAME office) =>
+        (_playerList_dic.GetValueOrDefault(ct) ?? []).Where(rival => rival.office == office);
 
     public bool DecideInCludeCountry(COUNTRY ct) => _playerList_dic.ContainsKey(ct);
     public FightforOfficeData? GetOfficeData(COUNTRY ct, OFFICE_NAME office) => _officeList.Find(known => known.country == ct && known.office == office);

@@ -18,11 +18,11 @@ public sealed partial class FightforFaceMdt : MediatorBase<FightForUIPanel>, IZU
     public override int needPanelNum => 2;
 
     static FightForData Data => ZORUR.GameDataMgr.fightforData;
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
 
     public override void OnInit()
     {
-        tabs = new(i => Choose((COUNTRY)(i + 1)), [], (view.Button_wei_go, view.Sprite_wei_selete_sp, view.Label_wei_txt), (view.Button_shu_go, view.Sprite_shu_selete_sp, view.Label_shu_txt),
+        tabs = new(i => Choose((COUNTRY)(i + 1)), [], (view.Button_wei_go, view.Sprite_wei_selete_sp, view.Label_wei_txt),
+            (view.Button_shu_go, view.Sprite_shu_selete_sp, view.Label_shu_txt),
             (view.Button_wu_go, view.Sprite_wu_selete_sp, view.Label_wu_txt), (view.Button_qun_go, view.Sprite_qun_selete_sp, view.Label_qun_txt));
         view.left_sp.OnTap(() => Choose(curCountry == COUNTRY.WEI ? COUNTRY.QUN : curCountry - 1));
         view.right_sp.OnTap(() => Choose(curCountry == COUNTRY.QUN ? COUNTRY.WEI : curCountry + 1));
@@ -76,7 +76,13 @@ public sealed partial class FightforFaceMdt : MediatorBase<FightForUIPanel>, IZU
     {
         if (isAnotherBatch) (_starTime, refreshTime) = (true, RunningGame.Current.Clock.Time);
         tabs!.Show((int)curCountry - 1);
-        view.country_sp.SpriteName = curCountry switch { COUNTRY.WEI => "huizhang_wei", COUNTRY.SHU => "huizhang_shu", COUNTRY.WU => "huizhang_wu", _ => "huizhang_qun" };
+        view.country_sp.SpriteName = curCountry switch
+        {
+            COUNTRY.WEI => "huizhang_wei",
+            COUNTRY.SHU => "huizhang_shu",
+            COUNTRY.WU => "huizhang_wu",
+            _ => "huizhang_qun"
+        };
         Data.CurSeleteCountry = curCountry;
         ResUpdateEnterCount();
         RefRightPartInfo();
@@ -146,7 +152,8 @@ public sealed partial class FightforFaceMdt : MediatorBase<FightForUIPanel>, IZU
 [Template("UI/Contests/PvpFightForFace")]
 public sealed partial class FightForUIPanel : PanelBase
 {
-    [At] public SceneObject Obj_toggle_go, Button_wei_go, Button_shu_go, Button_wu_go, Button_qun_go, Button_buyCount_go, Button_buzhen_go, Button_myOffice_go, Button_shop_go, Button_record_go,
+    [At] public SceneObject Obj_toggle_go, Button_wei_go, Button_shu_go, Button_wu_go, Button_qun_go, Button_buyCount_go, Button_buzhen_go, Button_myOffice_go,
+        Button_shop_go, Button_record_go,
         Button_help_go, Button_OfficeList_go, tips;
     [At] public Label Label_wei_txt, Label_shu_txt, Label_wu_txt, Label_qun_txt, Label_count_txt, myOfficeName_lb, mySalaryName_lb, anthorBatch_lb;
     [At] public Sprite Sprite_wei_selete_sp, Sprite_shu_selete_sp, Sprite_wu_selete_sp, Sprite_qun_selete_sp, country_sp, left_sp, right_sp, anthorBatch_btn;

@@ -33,7 +33,8 @@ public sealed partial class FightforFinishFaceMdt : MediatorBase<FightforFinishU
         var won = ZORUR.LevelMgr.resFinishData;
         view.Label_level_txt.Text = JSUtil.FormatUIString(Level, ZORUR.GameDataMgr.playerData.Level);
         view.Label_preExp_txt.Text = $"{won?.roleExp}";
-        (view.Label_player01_txt.Text, view.Label_player02_txt.Text) = (ZORUR.GameDataMgr.playerData.Name, ZORUR.GameDataMgr.fightforData.seletePlayer?.name ?? "");
+        (view.Label_player01_txt.Text, view.Label_player02_txt.Text) = (ZORUR.GameDataMgr.playerData.Name,
+            ZORUR.GameDataMgr.fightforData.seletePlayer?.name ?? "");
         if (won?.itemList is [var first, ..])
         {
             InsIcon_inicon!.SetIconType(first.id, null);

@@ -14,7 +14,8 @@ public sealed partial class FightforOfficeListFaceMdt : MediatorBase<FightForOff
 
     public override void OnInit()
     {
-        tabs = new(i => Show((COUNTRY)(i + 1)), [], (view.Button_wei_go, view.Sprite_wei_selete_sp, view.Label_wei_txt), (view.Button_shu_go, view.Sprite_shu_selete_sp, view.Label_shu_txt),
+        tabs = new(i => Show((COUNTRY)(i + 1)), [], (view.Button_wei_go, view.Sprite_wei_selete_sp, view.Label_wei_txt),
+            (view.Button_shu_go, view.Sprite_shu_selete_sp, view.Label_shu_txt),
             (view.Button_wu_go, view.Sprite_wu_selete_sp, view.Label_wu_txt), (view.Button_qun_go, view.Sprite_qun_selete_sp, view.Label_qun_txt));
         for (var office = OFFICE_NAME.WANG; office < OFFICE_NAME.LENTH; office++)
         {
@@ -79,7 +80,8 @@ public sealed partial class FightforOfficeItem : ItemBase
         Sprite_ditu.SpriteName = fs.background_name;
         labelOffice.Transform.LocalPosition = new Vector3(fs.uiTile_name_x, fs.uiTile_salary_x, 0);
         labelOffice.Text = FightForData.GetOfficeName(country, officeIndex);
-        if (ZORUR.GameDataMgr.fightforData.GetOfficeData(country, officeIndex) is not { } entry) EDebug.LogError($"FightForData._officeList中没有国家:{country},官职:{officeIndex}的数据");
+        if (ZORUR.GameDataMgr.fightforData.GetOfficeData(country, officeIndex) is not { } entry)
+            EDebug.LogError($"FightForData._officeList中没有国家:{country},官职:{officeIndex}的数据");
         else labelName.Text = entry.playerList is [var holder] ? holder.name : $"{entry.cfg?.PlaceNum}/{entry.cfg?.PlaceNum}";
         RefOfficeDiff();
     }

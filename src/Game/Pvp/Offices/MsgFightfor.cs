@@ -26,7 +26,8 @@ public sealed class MsgFightfor : Handler<MsgFightfor>
     public void ReqGetCountInfo(COUNTRY country) => Send(new Request13101 { nation = (uint)country });
 
     /// <param name="state">2 when the contest's screen opens, 1 for others.</param>
-    public void ReqOfficeList(COUNTRY country, OFFICE_NAME office, int state) => Send(new Request13103 { nation = (uint)country, officeType = (uint)office, state = (uint)state });
+    public void ReqOfficeList(COUNTRY country, OFFICE_NAME office, int state) =>
+        Send(new Request13103 { nation = (uint)country, officeType = (uint)office, state = (uint)state });
     public void ReqResign() => Send(new Request13105());
     public void ReqRestEnterCount() => Send(new Request13107());
     public void ReqBalanceSalary() => Send(new Request13109());
@@ -42,7 +43,8 @@ public sealed class MsgFightfor : Handler<MsgFightfor>
                 office.playerList.Add(new(record));
                 Data.AddOfficeList(office);
             }
-            for (var many = OFFICE_NAME.JIANGJUN; many < OFFICE_NAME.LENTH; many++) Data.AddOfficeList(new((COUNTRY)nation.nationType, many));      // too many hold them to be named
+            // too many hold them to be named
+            for (var many = OFFICE_NAME.JIANGJUN; many < OFFICE_NAME.LENTH; many++) Data.AddOfficeList(new((COUNTRY)nation.nationType, many));
         }
         CountryTold.Raise();
     }

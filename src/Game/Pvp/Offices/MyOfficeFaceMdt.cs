@@ -9,7 +9,8 @@ public sealed partial class MyOfficeFaceMdt : MediatorBase<FFMyOfficeUIPanel>
     public override void OnInit()
     {
         view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseMyOfficeFace);
-        view.Button_tuiwei_go.OnTap(static () => ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(AskToResign), DialogType.Cancel_Sure, [MsgFightfor.Instance.ReqResign]));
+        view.Button_tuiwei_go.OnTap(static () => ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(AskToResign), DialogType.Cancel_Sure,
+            [MsgFightfor.Instance.ReqResign]));
     }
 
     public override void OnOpen()

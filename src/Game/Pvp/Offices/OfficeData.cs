@@ -32,7 +32,8 @@ public sealed class FightforPlayerData
     }
 
     /// <summary>Who fights for a robot.</summary>
-    public int[] Monsters => cfg == null ? [] : [.. new[] { cfg.Monster1_ID, cfg.Monster2_ID, cfg.Monster3_ID, cfg.Monster4_ID }.Where(static monster => monster != 0)];
+    public int[] Monsters =>
+        cfg == null ? [] : [.. new[] { cfg.Monster1_ID, cfg.Monster2_ID, cfg.Monster3_ID, cfg.Monster4_ID }.Where(static monster => monster != 0)];
 }
 
 /// <summary>A fight for an office that the player had part in.</summary>

@@ -48,7 +48,8 @@ public sealed partial class RecordItem : ItemBase
     public const string PATH = "UI/FightForUI/RecordItem";
     const int Won = 3831, Lost = 3832, Vip = 3841, Gained = 3846, Taken = 3847;
 
-    static readonly (Color Top, Color Bottom) won = (Color.FromBytes(251, 203, 0), Color.FromBytes(174, 10, 0)), gained = (Color.FromBytes(255, 231, 207), Color.FromBytes(255, 178, 103)),
+    static readonly (Color Top, Color Bottom) won = (Color.FromBytes(251, 203, 0), Color.FromBytes(174, 10, 0)),
+        gained = (Color.FromBytes(255, 231, 207), Color.FromBytes(255, 178, 103)),
         lost = (Color.FromBytes(183, 183, 183), Color.FromBytes(104, 104, 104));
 
     [At] SceneObject InIcon_head;
@@ -73,7 +74,10 @@ public sealed partial class RecordItem : ItemBase
         (Label_name.Text, Label_fighting.Text) = (record.name, record.power.ToString(CultureInfo.InvariantCulture));
         Label_vipLv.Text = JSUtil.FormatUIString(Vip, record.vipLv);
         Label_time.Text = JSUtil.FormatStrTime((long)record.activeTime);
-        Show(Label_tip, record.officeChange == 1 ? JSUtil.FormatUIString(isWon ? Gained : Taken, FightForData.GetOfficeName(record.count, record.office)) : "", isWon ? gained : lost);
+        Show(Label_tip,
+            record.officeChange == 1
+            ? JSUtil.FormatUIString(isWon ? Gained : Taken, FightForData.GetOfficeName(record.count, record.office))
+            : "", isWon ? gained : lost);
     }
 
     static void Show(Label label, string text, (Color Top, Color Bottom) colors)

@@ -8,7 +8,8 @@ public partial class RobChipInfoUIPanel : PanelBase
     [At] public Panel Panel_info_pn, Panel_bjkuang_pn;
     [At] public SceneObject Obj_refine_go, Button_close_btn;
     [At] public Label Label_jichu01_value_txt, Label_jichu02_key_txt, Label_jichu02_value_txt;
-    [At] public Label Label_refine01_key_txt, Label_refine01_value_txt, Label_refine02_key_txt, Label_refine02_value_txt, Label_refine03_key_txt, Label_refine03_value_txt;
+    [At] public Label Label_refine01_key_txt, Label_refine01_value_txt, Label_refine02_key_txt, Label_refine02_value_txt, Label_refine03_key_txt,
+        Label_refine03_value_txt;
 }
 
 /// <summary>A chip, told by the treasure that it is a part of.</summary>
@@ -53,7 +54,9 @@ public sealed partial class RobChipInfoMdt : MediatorBase<RobChipInfoUIPanel>
         var level = ZORUR.GameDataMgr.playerData.Level;
         view.Label_strengLevel_txt.Text = view.Label_jichu01_value_txt.Text = $"1/{level * 2}";
         view.Label_refine_txt.Text = $"{treasure.quality}";
-        (view.Label_jichu02_key_txt.Text, view.Label_jichu02_value_txt.Text) = treasure.att_type_1 == "" ? ("", "") : (JSUtil.GetAttributeName(treasure.att_type_1), $"+{treasure.att_fix_1}");
+        (view.Label_jichu02_key_txt.Text, view.Label_jichu02_value_txt.Text) = treasure.att_type_1 == ""
+            ? ("", "")
+            : (JSUtil.GetAttributeName(treasure.att_type_1), $"+{treasure.att_fix_1}");
 
         var refined = EquipData.GetRefineAtt(new EquipUnit { id = (uint)treasure.id });
         view.Obj_refine_go.Active = refined.Count > 0;

@@ -27,7 +27,6 @@ public sealed class RobData
 
     readonly List<JSCItemCfg> itemCfgs = [];
 
-    static PropData Bag => ZORUR.GameDataMgr.propData;
     static FunctionData Functions => ZORUR.GameDataMgr.functionData;
 
     /// <summary>1 while the log holds what the player has not seen.</summary>
@@ -56,7 +55,8 @@ public sealed class RobData
         {
             var row = CfgMgr.Instance.GetItemCfg((int)chip.id);
             if (row is { type: (int)PROP_TYPE.PT_BAOWU_CHIP }) row = CfgMgr.Instance.GetItemCfg(row.equip_id);
-            if (row is { item_type: >= (int)EQUIP_TYPE.ET_LEFT and <= (int)EQUIP_TYPE.ET_ROBEXP } && GetExchangeCfg(row.id) != null && !treasures.Exists(known => known.id == row.id)) treasures.Add(row);
+            if (row is { item_type: >= (int)EQUIP_TYPE.ET_LEFT and <= (int)EQUIP_TYPE.ET_ROBEXP } && GetExchangeCfg(row.id) != null
+                && !treasures.Exists(known => known.id == row.id)) treasures.Add(row);
         }
         return treasures;
     }

@@ -24,12 +24,12 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
     public override bool CanClosePanle => isCanBackUp;
 
     static RobData Data => ZORUR.GameDataMgr.robData;
-    static PropData Bag => ZORUR.GameDataMgr.propData;
     static FaceCenter Screens => ZORUR.FaceCenter;
 
     public override void OnInit()
     {
-        rings = [.. view.Rings.Select((ring, i) => ring.Transform.Children.Select((place, k) => MakeSlot(place.Object, $"Item{i + FewestChips}_{k + 1}_sp")).ToList())];
+        rings = [.. view.Rings.Select((ring, i) =>
+            ring.Transform.Children.Select((place, k) => MakeSlot(place.Object, $"Item{i + FewestChips}_{k + 1}_sp")).ToList())];
         view.Button_log_go.OnTap(Screens.OpenRobLogFace);
         view.Button_nonWar_go.OnTap(Screens.OpenRobNonWarFace);
         view.Button_recover_go.OnTap(static () =>
@@ -61,7 +61,8 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
         view.ItemTip_pn.Object.Active = view.TalentInfo.Object.Active = view.UIEffect_go.Active = false;
         view.xia_go.Get<TweenPosition>()!.Restart();
         isCanBackUp = true;
-        JSUtil.SetButtonState(view.Button_OnekeyRob_go, ZORUR.GameDataMgr.functionData.IsOpenFunction(OneKeyFunction), isActiveCollider: true);      // a tap tells from when on
+        // a tap tells from when on
+        JSUtil.SetButtonState(view.Button_OnekeyRob_go, ZORUR.GameDataMgr.functionData.IsOpenFunction(OneKeyFunction), isActiveCollider: true);
         view.Button_OnekeyRob_go.Active = CfgMgr.Instance.GetFunctionCfg(OneKeyFunction) is not { isClose: 1 };
         While(open: MsgProp.TreasureComposed, ComposeBack);
         While(open: MsgRob.LogPushed, () =>
@@ -99,22 +100,20 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
     /// <summary>Lists the treasures again. The one that was chosen stays chosen; a chip stands for its treasure.</summary>
     public void InitBaoWu()
     {
-        List<JSCItemCfg> treasures = [.. Data.GetRobItems().OrderByDescending(static row => row.item_type == (int)EQUIP_TYPE.ET_ROBEXP).ThenByDescending(static row => row.level).ThenByDescending(static row => row.id)];
-        AssetMgr.LoadAssetAsync(RobBaoWuItem.NAME + PathUtil.TemplateExtension, loaded =>
+        List<JSCItemCfg> treasures = [.. Data.GetRobItems().OrderByDescending(static row => row.item_type == (int)EQUIP_TYPE.ET_ROBEXP)
+            .ThenByDescending(static row => row.level).ThenByDescending(static row => row.id)];
+        if (treasures.Count == 0) return;
+        var isNew = robBaoWuItems.Count == 0;
+        while (robBaoWuItems.Count < treasures.Count) robBaoWuItems.Add(AddRow<RobBaoWuItem>(view.GridItem_grd.Object));
+        for (var i = 0; i < robBaoWuItems.Count; i++)
         {
-            if (loaded.GetAsset() is not SceneObject template || go == null || treasures.Count == 0) return;
-            var isNew = robBaoWuItems.Count == 0;
-            while (robBaoWuItems.Count < treasures.Count) robBaoWuItems.Add(AddRow<RobBaoWuItem>(template, view.GridItem_grd.Object));
-            for (var i = 0; i < robBaoWuItems.Count; i++)
-            {
-                robBaoWuItems[i].mTransform!.Object.Active = i < treasures.Count;
-                if (i < treasures.Count) robBaoWuItems[i].InitData(treasures[i], RefreshRobItems);
-            }
-            view.GridItem_grd.Reposition();
-            if (isNew) view.RobScrollView_pn.Get<ScrollView>()?.ResetPosition();
-            var chosen = CfgMgr.Instance.GetItemCfg(itemSelectId) is { type: (int)PROP_TYPE.PT_BAOWU_CHIP } chip ? chip.equip_id : itemSelectId;
-            RefreshRobItems(treasures.Find(row => row.id == chosen) ?? treasures[0]);
-        });
+            robBaoWuItems[i].mTransform!.Object.Active = i < treasures.Count;
+            if (i < treasures.Count) robBaoWuItems[i].InitData(treasures[i], RefreshRobItems);
+        }
+        view.GridItem_grd.Reposition();
+        if (isNew) view.RobScrollView_pn.Get<ScrollView>()?.ResetPosition();
+        var chosen = CfgMgr.Instance.GetItemCfg(itemSelectId) is { type: (int)PROP_TYPE.PT_BAOWU_CHIP } chip ? chip.equip_id : itemSelectId;
+        RefreshRobItems(treasures.Find(row => row.id == chosen) ?? treasures[0]);
     }
 
     void RefreshRobItems(JSCItemCfg treasure)
@@ -123,7 +122,12 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
         notIds.Clear();
         foreach (var row in robBaoWuItems) row.SetChosen(row.itemCfg == treasure);
         view.Label_centerName_txt.Text = Bag.GetNameStr(treasure.name, treasure.level);
-        view.centerType_sp.SpriteName = (EQUIP_TYPE)treasure.item_type switch { EQUIP_TYPE.ET_LEFT => "bwlx_jingong", EQUIP_TYPE.ET_RIGHT => "bwlx_fangyu", _ => "bwlx_jingyan" };
+        view.centerType_sp.SpriteName = (EQUIP_TYPE)treasure.item_type switch
+        {
+            EQUIP_TYPE.ET_LEFT => "bwlx_jingong",
+            EQUIP_TYPE.ET_RIGHT => "bwlx_fangyu",
+            _ => "bwlx_jingyan"
+        };
         (view.Item_compose_sp.SpriteName, view.Cur_Itembg_sp.SpriteName) = (treasure.icon, Bag.GetIconQuatily(treasure.level));
         ShowInfo(treasure);
         exchangeCfg = Data.GetExchangeCfg(treasure.id);
@@ -135,7 +139,8 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
         {
             var chip = chips[i].Item;
             var held = Bag.GetPropUnitCount((uint)chip);
-            slots[i].Show(treasure, CfgMgr.Instance.GetItemCfg(chip)?.name ?? "", held, held > 0 ? () => LookAtChip(chip) : () => Screens.OpenRobOtherFace(chip));
+            slots[i].Show(treasure, CfgMgr.Instance.GetItemCfg(chip)?.name ?? "", held,
+                held > 0 ? () => LookAtChip(chip) : () => Screens.OpenRobOtherFace(chip));
             if (held > 0) continue;
             isFull = false;
             notIds.Add(chip);
@@ -168,7 +173,8 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
         if (view.ButtonTainfu.Active) (view.LabelTalentLevelText.Text, view.LabelTalentText.Text) = (talents[0], talents[1]);
     }
 
-    static IEnumerable<(string, string)> Gains(IEnumerable<EquipAtt> all, int most) => all.Where(static gain => gain.key != "").Take(most).Select(static gain => (gain.key, $"+{gain.value}"));
+    static IEnumerable<(string, string)> Gains(IEnumerable<EquipAtt> all, int most) =>
+        all.Where(static gain => gain.key != "").Take(most).Select(static gain => (gain.key, $"+{gain.value}"));
 
     /// <summary>What only feeds other treasures is explained here, all others have a screen of their own.</summary>
     void OpenItemInfo()
@@ -239,7 +245,9 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
         var left = Math.Max(0, Data.GetCurProtectTime());
         if (left == shownTruce) return;
         shownTruce = left;
-        (view.Label_timeTip_txt.Text, view.Label_nowar_txt.Text) = left < 1 ? (JSUtil.FormatUIString(NoTruce), "") : (JSUtil.FormatUIString(InTruce), JSUtil.GetTime(left));
+        (view.Label_timeTip_txt.Text, view.Label_nowar_txt.Text) = left < 1
+            ? (JSUtil.FormatUIString(NoTruce), "")
+            : (JSUtil.FormatUIString(InTruce), JSUtil.GetTime(left));
     }
 
     /// <summary>The tutorial points at the first chip that is missing.</summary>
@@ -248,7 +256,8 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
         if (type != (int)ForceClickBtnType.RotFace) return null;
         foreach (var row in robBaoWuItems)
             if (notIds.Count == 0 && row is { itemCfg: { } treasure, mTransform.Object.Active: true }) RefreshRobItems(treasure);
-        return rings.SelectMany(static ring => ring).FirstOrDefault(static slot => slot is { IsMissing: true, mTransform.Object.ActiveInHierarchy: true })?.mTransform;
+        return rings.SelectMany(static ring => ring)
+            .FirstOrDefault(static slot => slot is { IsMissing: true, mTransform.Object.ActiveInHierarchy: true })?.mTransform;
     }
 
     static void Tell(int text) => FloatTextMgr.Show(JSUtil.FormatUIString(text));
@@ -257,8 +266,10 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
 [Template("UI/Rob/RobFace")]
 public sealed partial class RobUIPanel : PanelBase
 {
-    [At] public SceneObject Button_log_go, Button_nonWar_go, Button_OnekeyRob_go, Button_Compose_go, Button_recover_go, UIEffect_go, RobChipSlot, ItemInfo, ExpInfo, xia_go, InsIcon_inicon, ButtonTainfu, Button_close_go;
-    [At] public Label Label_nowar_txt, Label_timeTip_txt, Label_centerName_txt, LabelJianjie1, LabelJianjie2, LabelTalentLevelText, LabelTalentText, Lable_name_txt, Info_txt;
+    [At] public SceneObject Button_log_go, Button_nonWar_go, Button_OnekeyRob_go, Button_Compose_go, Button_recover_go, UIEffect_go, RobChipSlot, ItemInfo,
+        ExpInfo, xia_go, InsIcon_inicon, ButtonTainfu, Button_close_go;
+    [At] public Label Label_nowar_txt, Label_timeTip_txt, Label_centerName_txt, LabelJianjie1, LabelJianjie2, LabelTalentLevelText, LabelTalentText,
+        Lable_name_txt, Info_txt;
     [At] public Sprite Sprite_Bace_sp, Item_compose_sp, Cur_Itembg_sp, centerType_sp;
     [At] public Panel RobScrollView_pn, Effect_pn, ItemTip_pn, TalentInfo;
     [At] public Grid GridItem_grd;

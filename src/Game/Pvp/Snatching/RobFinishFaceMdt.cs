@@ -21,7 +21,6 @@ public sealed partial class RobFinishFaceMdt : MediatorBase<RobFinishUIPanel>
 
     public override int needPanelNum => 3;
 
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
     static RobData Data => ZORUR.GameDataMgr.robData;
 
     /// <param name="times">-1 to go on until every chip is there.</param>
@@ -94,15 +93,11 @@ public sealed partial class RobFinishFaceMdt : MediatorBase<RobFinishUIPanel>
     {
         BehaviourUtil.StopRoutine(refusal);
         if (Data.robbed is not { } won) return;
-        AssetMgr.LoadAssetAsync(RobFinishItem.NAME + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is not SceneObject template || go == null) return;
-            var row = AddRow<RobFinishItem>(template, view.Grid_grd.Object);
-            robFinishItems.Add(row);
-            row.InitData(won, robFinishItems.Count);
-            view.Grid_grd.Reposition();
-            ResultReveal.ShowLatest(view.Other_list_pn);
-        });
+        var row = AddRow<RobFinishItem>(view.Grid_grd.Object);
+        robFinishItems.Add(row);
+        row.InitData(won, robFinishItems.Count);
+        view.Grid_grd.Reposition();
+        ResultReveal.ShowLatest(view.Other_list_pn);
         TakeFromQueue(won);
         if (itemIds.Count > 0) next = BehaviourUtil.DelayCall(0, SendReq);
         else Finish();
@@ -111,7 +106,8 @@ public sealed partial class RobFinishFaceMdt : MediatorBase<RobFinishUIPanel>
     /// <summary>A chip that has come is wanted no more. Without luck the next try begins, or the last one was it.</summary>
     void TakeFromQueue(SnatchedRecord won)
     {
-        var came = (won.itemList ?? []).Append(won.chip).Where(static item => item != null).Select(static item => (int)item!.itemID).Where(itemIds.Contains).ToList();
+        var came = (won.itemList ?? []).Append(won.chip).Where(static item => item != null).Select(static item => (int)item!.itemID)
+            .Where(itemIds.Contains).ToList();
         if (IsSD) foreach (var chip in came) itemIds.Remove(chip);
         else if (came.Count > 0)
         {

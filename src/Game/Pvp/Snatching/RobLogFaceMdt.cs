@@ -23,19 +23,15 @@ public sealed partial class RobLogFaceMdt : MediatorBase<RobLogUIPanel>
         RobData.HasNews = false;
         var logs = ZORUR.GameDataMgr.robData.logList ?? [];
         view.Empty_txt.Object.Active = logs.Length == 0;
-        AssetMgr.LoadAssetAsync(RobLogItem.NAME + PathUtil.TemplateExtension, loaded =>
+        ItemBase.ClearItemBase(robLogItems);
+        foreach (var log in logs.OrderBy(static log => log.time))
         {
-            if (loaded.GetAsset() is not SceneObject template || go == null) return;
-            ItemBase.ClearItemBase(robLogItems);
-            foreach (var log in logs.OrderBy(static log => log.time))
-            {
-                var row = AddRow<RobLogItem>(template, view.ItemGrid_grd.Object);
-                row.InitData(log);
-                robLogItems.Add(row);
-            }
-            view.ItemGrid_grd.Reposition();
-            view.Loglist_pn.Get<ScrollView>()?.ResetPosition();
-        });
+            var row = AddRow<RobLogItem>(view.ItemGrid_grd.Object);
+            row.InitData(log);
+            robLogItems.Add(row);
+        }
+        view.ItemGrid_grd.Reposition();
+        view.Loglist_pn.Get<ScrollView>()?.ResetPosition();
     }
 
     public override void OnClose() => ItemBase.ClearItemBase(robLogItems);

@@ -44,23 +44,19 @@ public sealed partial class RobOtherFaceMdt : MediatorBase<RobOtherUIPanel>, IZU
         view.Grid_grd.Object.Active = true;
         view.Label_powernum_txt.Text = ZORUR.GameDataMgr.playerData.Jingli.ToString(CultureInfo.InvariantCulture);
         view.Label_neednum_txt.Text = JSUtil.FormatUIString(Cost);
-        AssetMgr.LoadAssetAsync(RobOtherItem.NAME + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is not SceneObject template || go == null) return;
-            ItemBase.ClearItemBase(robOtherItems);
-            foreach (var person in Data.role ?? []) Add().InitRoleData(person, itemId);
-            foreach (var robot in Data.robot ?? []) Add().InitRobotData(robot, itemId);
-            view.Grid_grd.Reposition();
-            view.Other_list_pn.Get<ScrollView>()?.ResetPosition();
+        ItemBase.ClearItemBase(robOtherItems);
+        foreach (var person in Data.role ?? []) Add().InitRoleData(person, itemId);
+        foreach (var robot in Data.robot ?? []) Add().InitRobotData(robot, itemId);
+        view.Grid_grd.Reposition();
+        view.Other_list_pn.Get<ScrollView>()?.ResetPosition();
 
-            RobOtherItem Add()
-            {
-                var row = AddRow<RobOtherItem>(template, view.Grid_grd.Object);
-                row.mTransform!.Object.Name = $"RobOtherItem_{robOtherItems.Count}";
-                robOtherItems.Add(row);
-                return row;
-            }
-        });
+        RobOtherItem Add()
+        {
+            var row = AddRow<RobOtherItem>(view.Grid_grd.Object);
+            row.mTransform!.Object.Name = $"RobOtherItem_{robOtherItems.Count}";
+            robOtherItems.Add(row);
+            return row;
+        }
     }
 
     void ChangeOtherList()
@@ -124,7 +120,8 @@ public sealed partial class RobOtherItem : ItemBase
     /// <summary>From very unlikely to very likely.</summary>
     static readonly Func<string>[] odds =
     [
-        static () => JSUtil.GetRedTxt(JSUtil.FormatUIString(6025)), static () => JSUtil.GetOrangeTxt(JSUtil.FormatUIString(6026)), static () => JSUtil.GetPurpleTxt(JSUtil.FormatUIString(6027)),
+        static () => JSUtil.GetRedTxt(JSUtil.FormatUIString(6025)), static () => JSUtil.GetOrangeTxt(JSUtil.FormatUIString(6026)),
+        static () => JSUtil.GetPurpleTxt(JSUtil.FormatUIString(6027)),
         static () => JSUtil.GetBlueTxt(JSUtil.FormatUIString(6028)), static () => JSUtil.GetGreenTxt(JSUtil.FormatUIString(6029)),
     ];
 
@@ -138,7 +135,6 @@ public sealed partial class RobOtherItem : ItemBase
     /// <summary>The tutorial asks the server for luck.</summary>
     public bool isGuide { get; private set; }
 
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
     static RobData Data => ZORUR.GameDataMgr.robData;
 
     public void SetGuide() => isGuide = true;
@@ -147,7 +143,8 @@ public sealed partial class RobOtherItem : ItemBase
     {
         Show(person.roleID, person.roleName, person.roleLv, chip, isRobot: false);
         for (var i = 0; i < iconsLv.Count; i++)
-            ShowHead(i, (person.heroList ?? []).ElementAtOrDefault(i) is { location: <= PlayerData.FIGHT_HERO_NUM } hero ? (int)hero.heroID : 0, i < person.heroList?.Length ? (int)person.heroList[i].evolveLevel : 0);
+            ShowHead(i, (person.heroList ?? []).ElementAtOrDefault(i) is { location: <= PlayerData.FIGHT_HERO_NUM } hero ? (int)hero.heroID : 0,
+                i < person.heroList?.Length ? (int)person.heroList[i].evolveLevel : 0);
         Button_RobFive_go.Active = false;
         Button_RobOnce_go.OnTap(OnBtn_RobOnce);
     }
@@ -156,7 +153,8 @@ public sealed partial class RobOtherItem : ItemBase
     {
         if (CfgMgr.Instance.GetSnatchRobotCfg((int)robot) is not { } row) return;
         Show(robot, row.name, (uint)row.robot_level, chip, isRobot: true);
-        var heroes = new[] { (row.hero_id1, row.hero_level1), (row.hero_id2, row.hero_level2), (row.hero_id3, row.hero_level3), (row.hero_id4, row.hero_level4) };
+        var heroes = new[] { (row.hero_id1, row.hero_level1), (row.hero_id2, row.hero_level2), (row.hero_id3, row.hero_level3),
+            (row.hero_id4, row.hero_level4) };
         for (var i = 0; i < iconsLv.Count; i++) ShowHead(i, heroes[i].Item1, heroes[i].Item2 / 10 + 1);
         Button_RobFive_go.Active = true;
         JSUtil.SetButtonState(Button_RobFive_go, ZORUR.GameDataMgr.functionData.IsOpenFunction(FiveFunction), isActiveCollider: true);
@@ -186,7 +184,8 @@ public sealed partial class RobOtherItem : ItemBase
 
     /// <param name="roleType">1 a person, 2 a robot, who is one step easier.</param>
     /// <param name="itemquatily">The better the chip, the more of them are about.</param>
-    public static string getOdds(int roleType, int itemquatily) => roleType is 1 or 2 && itemquatily is >= 3 and <= 6 ? odds[itemquatily - 3 + roleType - 1]() : "";
+    public static string getOdds(int roleType, int itemquatily) =>
+        roleType is 1 or 2 && itemquatily is >= 3 and <= 6 ? odds[itemquatily - 3 + roleType - 1]() : "";
 
     void OnBtn_RobOnce()
     {

@@ -23,7 +23,8 @@ public sealed class TopTenFaceHelpMdt : MediatorBase<TopTenHelpUIPanel>
         view.Button_close_go.OnTap(static () => ZORUR.GameDataMgr.toptenManager.CloseTopTenHelpFaceMdt());
         tabs = new(i => Show((RewardType)i), [view.Obj_help_go, view.Obj_scoreRewards_go, view.Obj_winRewards_go, view.Obj_jingcai_go],
             (view.Button_help_go, view.Sprite_help_sp, view.Label_help_txt), (view.Button_scoreReward_go, view.Sprite_seleteScore_sp, view.Label_score_txt),
-            (view.Button_winReward_go, view.Sprite_seleteWin_sp, view.Label_win_txt), (view.Button_cityReward_go, view.Sprite_seleteCity_sp, view.Label_city_txt));
+            (view.Button_winReward_go, view.Sprite_seleteWin_sp, view.Label_win_txt),
+            (view.Button_cityReward_go, view.Sprite_seleteCity_sp, view.Label_city_txt));
         var ranks = CfgMgr.Instance.GetTopTenRankRewardCfgDic().Values;
         scoreDataList = [.. ranks.Where(static row => row.type == OfPoints).OrderBy(static row => row.id)];
         winDataList = [.. ranks.Where(static row => row.type == OfFinals).OrderByDescending(static row => row.min)];
@@ -62,7 +63,8 @@ public sealed class TopTenFaceHelpMdt : MediatorBase<TopTenHelpUIPanel>
 [Template("UI/Contests/Topten_help_face")]
 public sealed partial class TopTenHelpUIPanel : PanelBase
 {
-    [At] public SceneObject Button_close_go, Obj_help_go, Obj_scoreRewards_go, Obj_winRewards_go, Obj_jingcai_go, Button_help_go, Button_scoreReward_go, Button_winReward_go, Button_cityReward_go,
+    [At] public SceneObject Button_close_go, Obj_help_go, Obj_scoreRewards_go, Obj_winRewards_go, Obj_jingcai_go, Button_help_go, Button_scoreReward_go,
+        Button_winReward_go, Button_cityReward_go,
         rank_item_go, jingcai_item_go;
     [At] public Panel Panel_scoreRewardsList_pn, Panel_winRewardsList_pn, Panel_jingcai_pn;
     [At] public MUIWrapContent Wrap_scoreRewardsList_warp, Wrap_winRewardsList_warp, Wrap_jingcai_warp;

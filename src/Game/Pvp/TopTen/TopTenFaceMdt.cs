@@ -25,7 +25,8 @@ public sealed class TopTenFaceMdt : MediatorBase<TopTenUIPanel>, IZUpdate
         view.tiaozhan_btn.OnTap(static () => MsgTopTen.Instance.Req_PlayerInfo(AttackKind));
         view.log_btn.OnTap(static () => ZORUR.FaceCenter.OpenBattleInfoFace(LogKind));
         rows = new(view.playerList_warp, view.rankItem_go, static (row, i) => row.SetData(Contest.jifen_player_list[i]));
-        view.Texture_go.Active = view.effect_battle_go.Active = view.effect_touxiang_go.Active = view.right_go.Active = view.canjia_left_go.Active = view.canjia_right_go.Active = false;
+        view.Texture_go.Active = view.effect_battle_go.Active = view.effect_touxiang_go.Active = view.right_go.Active = view.canjia_left_go.Active =
+            view.canjia_right_go.Active = false;
     }
 
     public override void OnOpen()
@@ -127,7 +128,8 @@ public sealed partial class TopTenUIPanel : PanelBase
 {
     [At] public Panel panel_pn, effect_battle_pn;
     [At] public MUIWrapContent playerList_warp;
-    [At] public SceneObject rankItem_go, Texture_go, effect_battle_go, effect_touxiang_go, canjia_left_go, right_go, canjia_right_go, tiaozhan_btn, guide_btn, log_btn, buzhen_btn;
+    [At] public SceneObject rankItem_go, Texture_go, effect_battle_go, effect_touxiang_go, canjia_left_go, right_go, canjia_right_go, tiaozhan_btn,
+        guide_btn, log_btn, buzhen_btn;
     [At] public Sprite icon_sp;
     [At] public Label my_rank_txt, my_jifen_txt, leftTime_txt, other_name_txt, other_zhanli_txt;
 }

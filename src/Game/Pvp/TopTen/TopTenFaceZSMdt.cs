@@ -56,7 +56,8 @@ public sealed class TopTenFaceZSMdt : MediatorBase<TopTenZSUIPanel>, IZUpdate
         foreach (var (stage, path) in NodesOf("p", 16, finalist))
             if (view.player_list_go.Find(path) is { } node) ShowPlayer(node, stage, finalist);      // the last eight are lines only
         foreach (var (_, path) in NodesOf("x", 16, finalist)) view.jindu_line_go.Find(path)!.Active = finalist.level >= now && finalist.state != Out;
-        foreach (var (stage, path) in NodesOf("vs", 8, finalist)) view.vs_go.Find(path)!.Active = stage == now && finalist.level == now && finalist.state == Fighting;
+        foreach (var (stage, path) in NodesOf("vs", 8, finalist))
+            view.vs_go.Find(path)!.Active = stage == now && finalist.level == now && finalist.state == Fighting;
     }
 
     static void ShowPlayer(SceneObject node, int stage, Response20004.Player finalist)
@@ -78,7 +79,8 @@ public sealed class TopTenFaceZSMdt : MediatorBase<TopTenZSUIPanel>, IZUpdate
 
     void RefreshKJinDuAndTime()
     {
-        (Sprite Mark, SceneObject Pause)[] stages = [(view.jindu16_sp, view.jindu16_go), (view.jindu8_sp, view.jindu8_go), (view.jindu4_sp, view.jindu4_go), (view.jindu2_sp, view.jindu2_go)];
+        (Sprite Mark, SceneObject Pause)[] stages = [(view.jindu16_sp, view.jindu16_go), (view.jindu8_sp, view.jindu8_go), (view.jindu4_sp, view.jindu4_go),
+            (view.jindu2_sp, view.jindu2_go)];
         var now = (int)Contest.zs_state;
         for (var i = 0; i < stages.Length; i++)
         {
@@ -92,7 +94,8 @@ public sealed class TopTenFaceZSMdt : MediatorBase<TopTenZSUIPanel>, IZUpdate
 [Template("UI/Contests/Topten_zhengsai_face")]
 public sealed partial class TopTenZSUIPanel : PanelBase
 {
-    [At] public SceneObject player_list_go, jindu_line_go, vs_go, attack_btn, jifen_btn, log_btn, dubo_btn, guild_btn, jindu16_go, jindu8_go, jindu4_go, jindu2_go;
+    [At] public SceneObject player_list_go, jindu_line_go, vs_go, attack_btn, jifen_btn, log_btn, dubo_btn, guild_btn, jindu16_go,
+        jindu8_go, jindu4_go, jindu2_go;
     [At] public Label time_txt, lefttime_txt;
     [At] public Sprite jindu16_sp, jindu8_sp, jindu4_sp, jindu2_sp;
 }

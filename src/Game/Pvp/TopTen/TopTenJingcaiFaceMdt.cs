@@ -103,6 +103,7 @@ public sealed partial class TopTenJIngcaiItem : ItemBase
         count.Text = JSUtil.FormatUIString(Backers, player.count);
     }
 
-    static void JingCai(Response30007.Player player) => ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(AskToBet, RowOf(Contest.jingcai_data?.type ?? 0)?.coast, player.name), DialogType.None,
+    static void JingCai(Response30007.Player player) =>
+        ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(AskToBet, RowOf(Contest.jingcai_data?.type ?? 0)?.coast, player.name), DialogType.None,
         [() => MsgTopTen.Instance.Req_Jingcai(player.index)], [JSUtil.FormatUIString(Yes), JSUtil.FormatUIString(No)]);
 }

@@ -8,7 +8,8 @@ public sealed class TopTenManager
     public static readonly GameEvent StageChanged = new(PanelEventID.EV_TOPTEN_YYPE_CHANGE);
 
     /// <summary>The phases. A stage of the finals is fought between its beginning and its end; then comes a break.</summary>
-    public enum TopTenOpenType { StateSign, StateSortBgn, StateSortEnd, State16_8Bgn, State16_8End, State8_4Bgn, State8_4End, State4_2Bgn, State4_2End, State2_1Bgn, State2_1End, StateRealEnd }
+    public enum TopTenOpenType { StateSign, StateSortBgn, StateSortEnd, State16_8Bgn, State16_8End, State8_4Bgn, State8_4End, State4_2Bgn, State4_2End,
+        State2_1Bgn, State2_1End, StateRealEnd }
 
     /// <summary>The stage of the finals.</summary>
     public enum ZSState { zs_16, zs_8, zs_4, zs_2, zs_1 }
@@ -48,7 +49,14 @@ public sealed class TopTenManager
     public void Set_OpenTypeAndLeftTime(Response20000 answer)
     {
         (t_openType, leftTime) = ((TopTenOpenType)answer.type, answer.leftTime);
-        zs_state = answer.type switch { >= 0 and <= 3 => ZSState.zs_16, 4 or 5 => ZSState.zs_8, 6 or 7 => ZSState.zs_4, 8 or 9 => ZSState.zs_2, _ => ZSState.zs_1 };
+        zs_state = answer.type switch
+        {
+            >= 0 and <= 3 => ZSState.zs_16,
+            4 or 5 => ZSState.zs_8,
+            6 or 7 => ZSState.zs_4,
+            8 or 9 => ZSState.zs_2,
+            _ => ZSState.zs_1
+        };
         StageChanged.Raise();
     }
 
@@ -60,7 +68,8 @@ public sealed class TopTenManager
 
     public void SetLog(Response20003? answer) => battleLog_list = [.. (answer?.logList ?? []).Select(static log => new BattleLog
     {
-        roleID = log.roleID, type = log.type, rivalID = log.rivalID, rivalName = log.rivalName ?? "", rivalPower = log.rivalPower, rivalIcon = log.rivalIcon ?? "",
+        roleID = log.roleID, type = log.type, rivalID = log.rivalID, rivalName = log.rivalName ?? "", rivalPower = log.rivalPower,
+        rivalIcon = log.rivalIcon ?? "",
         changeRank = log.jifenChange, battleTime = (uint)Math.Max(0, ZAD.TimeMgr.serverTime - log.battleTime), lv = log.rivalLv, videoID = log.videoID ?? "",
     })];
 
@@ -116,7 +125,8 @@ public sealed class TopTenManager
     public bool Is_Real_TT() => (int)t_openType is 3 or 5 or 7 or 9;
 
     /// <summary>The player is still in it, and may attack.</summary>
-    public bool Is_ZS_Zige() => Is_Real_TT() && tt_zs_player_list?.Values.Any(player => player is { isMine: 1, state: 0 } && player.level == (int)zs_state) == true;
+    public bool Is_ZS_Zige() => Is_Real_TT()
+        && tt_zs_player_list?.Values.Any(player => player is { isMine: 1, state: 0 } && player.level == (int)zs_state) == true;
 
     public bool IsCanOpenJingcai()
     {

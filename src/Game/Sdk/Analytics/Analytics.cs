@@ -3,8 +3,6 @@ namespace Bannerhall.Game;
 /// <summary>What features tell analytics. A record's members are written under their names and in their order.</summary>
 static class Analytics
 {
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
-
     /// <summary>The level that the player is working on: records carry it instead of the one he has.</summary>
     public static uint Level => After(Player.Level);
 

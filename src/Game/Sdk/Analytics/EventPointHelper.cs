@@ -26,7 +26,8 @@ public sealed class EventPointHelper : Component
     {
         var address = PlenxGameIdConfig.GetSendPointUrl();
         if (address == "") yield break;
-        var post = WebPost.Form(address, new OrderedDictionary<string, string> { ["gameId"] = gameId, ["userId"] = userId, ["idfa"] = idfa, ["event"] = eventName });
+        var post = WebPost.Form(address,
+            new OrderedDictionary<string, string> { ["gameId"] = gameId, ["userId"] = userId, ["idfa"] = idfa, ["event"] = eventName });
         yield return post;
         if (post.Error != null) EDebug.LogError(post.Error);
     }

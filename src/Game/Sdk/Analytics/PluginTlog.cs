@@ -39,7 +39,8 @@ public sealed class PluginTlog : IPluginSDK
     {
         var record = new JsonObject
         {
-            ["event_id"] = kind, ["event_time"] = (double)ZAD.TimeMgr.serverTime, ["appid"] = appid, ["openid"] = openid, ["zone_id"] = zoneid, ["zone_name"] = zonename,
+            ["event_id"] = kind, ["event_time"] = (double)ZAD.TimeMgr.serverTime, ["appid"] = appid, ["openid"] = openid, ["zone_id"] = zoneid,
+            ["zone_name"] = zonename,
             ["platform"] = "1", ["imei"] = PluginsSdkMgr.Instance.Game_getDeviceId,
         };
         for (var i = 0; i < members.Length; i++)

@@ -7,7 +7,6 @@ public sealed class PluginsShushuSDK : IPluginSDK
 {
     const int SecondsOfDay = 86400, TestTypeText = 60366;
 
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
     static VersionInfo? Version => VersionMgr.Instance.currentVS;
     static string Account => PluginsSdkMgr.Instance.Plugin<PluginPlenx>()?.Account.Uid ?? "";
     static string Channel => PlenxGameIdConfig.GetChannelId();
@@ -44,7 +43,8 @@ public sealed class PluginsShushuSDK : IPluginSDK
         Analytics.Send("player_register", new
         {
             game_account = Account, device_idfa = Device, channel_id = Channel, channel_name = Channel, role_name = name, role_id = id, server_id = server,
-            server_name = ev.Text(4), reg_time = AccountTime, server_version = version, role_create_time = created, if_roll = repeated, server_time = Analytics.Time,
+            server_name = ev.Text(4), reg_time = AccountTime, server_version = version, role_create_time = created, if_roll = repeated,
+            server_time = Analytics.Time,
         });
         SetLevel(0);
         Analytics.Send("client_beforelogin", new { step_name = "成功创建角色", channel_id = Channel, channel_name = Channel, server_time = Analytics.Time });

@@ -106,7 +106,9 @@ public sealed class TavimoSDK : IZUpdate
     {
         var role = report.Role;
         var platform = OperatingSystem.IsAndroid() ? "Android" : $"{Environment.OSVersion.Platform}";
-        var record = report.Type == Register ? new JsonObject { ["password"] = "", ["username"] = platform + role.Text(0) } : new JsonObject { ["roleinfo"] = RoleInfo(report) };
+        var record = report.Type == Register
+            ? new JsonObject { ["password"] = "", ["username"] = platform + role.Text(0) }
+            : new JsonObject { ["roleinfo"] = RoleInfo(report) };
         foreach (var (name, value) in (ReadOnlySpan<(string, JsonNode?)>)
         [
             ("agentgame", ""), ("app_id", appId), ("client_id", "1"), ("device", Device()), ("from", "3"), ("gameuser_id", role.Text(0)),
@@ -129,7 +131,10 @@ public sealed class TavimoSDK : IZUpdate
     static JsonObject Device()
     {
         var (known, own) = (PluginsSdkMgr.Instance.Game_getDeviceId, PluginsSdkMgr.Instance.DeviceID);
-        return new() { ["device_id"] = known == "unknown" ? own : known, ["deviceinfo"] = "null||null", ["local_ip"] = LocalAddress(), ["mac"] = "", ["userua"] = "" };
+        return new()
+        {
+            ["device_id"] = known == "unknown" ? own : known, ["deviceinfo"] = "null||null", ["local_ip"] = LocalAddress(), ["mac"] = "", ["userua"] = ""
+        };
     }
 
     static string LocalAddress() => NetworkInterface.GetAllNetworkInterfaces()

@@ -76,7 +76,8 @@ public sealed class PluginsAnalySDK : IPluginSDK
         Hear(PluginsSdkMgr.PAY_SUCCESS, UserPay);
     }
 
-    public void Game_SetEvent(string eventName, IReadOnlyDictionary<string, string>? dict) => service.Call("trackEvent", eventName, dict ?? new Dictionary<string, string>());
+    public void Game_SetEvent(string eventName, IReadOnlyDictionary<string, string>? dict) =>
+        service.Call("trackEvent", eventName, dict ?? new Dictionary<string, string>());
 
     void CreatRole(ZEvent ev) => Report("roleCreate", ev);
     void RoleEnterGame(ZEvent ev) => Report("roleLogin", ev);

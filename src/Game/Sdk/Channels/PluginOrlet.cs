@@ -27,7 +27,8 @@ public sealed class PluginOrlet() : OrderServerChannel("LoginOrletMgr", "userid*
     protected override OrderedDictionary<string, string> BuildOrderParam2WWWForm(PayInfo order) => new()
     {
         ["money"] = order.amount, ["roleid"] = order.roleId, ["serverid"] = order.serverId, ["cpExpansion"] = order.Extra + GameMark,
-        ["orderTitle"] = order.productName, ["orderDesc"] = order.productName, ["productId"] = order.tempId, ["cpOrderId"] = order.orderId, ["username"] = Told("userid"),
+        ["orderTitle"] = order.productName, ["orderDesc"] = order.productName, ["productId"] = order.tempId, ["cpOrderId"] = order.orderId,
+        ["username"] = Told("userid"),
     };
 
     protected override void PayAccepted(PayInfo order, JsonObject reply) =>

@@ -7,7 +7,8 @@ public sealed class PluginUC() : ChannelPlugin("LoginUCMgr", "sid", "| sid", pro
     /// <summary>The channel's sign over a purchase: its fields by name, without the "&amp;" in them, closed by the game's key.</summary>
     public static string GetSign(IEnumerable<KeyValuePair<string, string>> fields, string key)
     {
-        var signed = fields.Where(static field => field.Key is not ("sign" or "signType") && field.Value != null).OrderBy(static field => field.Key, StringComparer.Ordinal);
+        var signed = fields.Where(static field => field.Key is not ("sign" or "signType") && field.Value != null)
+            .OrderBy(static field => field.Key, StringComparer.Ordinal);
         var text = string.Concat(signed.Select(static field => $"{field.Key}={field.Value}")) + key;
         return Util.MD5Encrypt(text.Replace("&", "", StringComparison.Ordinal));
     }

@@ -10,7 +10,8 @@ public sealed class PluginYyb() : UsualChannel("LoginYyb", "extInfo*token*userid
         var record = new AndroidJavaObject("com.tencent.ysdk.module.user.UserLoginRet");
         new AndroidJavaObject("com.tencent.ysdk.api.YSDKApi").Call("getLoginRecord", record);
         string?[] pass =
-            [record.Call<string>("open_id"), record.Call<string>(Told("extInfo") == "qq" ? "getPayToken" : "getAccessToken"), record.Call<string>("pf"), record.Call<string>("pf_key")];
+            [record.Call<string>("open_id"), record.Call<string>(Told("extInfo") == "qq" ? "getPayToken" : "getAccessToken"), record.Call<string>("pf"),
+                record.Call<string>("pf_key")];
         return [.. pass.TakeWhile(static part => part != null).Select(static part => part!)];
     }
 

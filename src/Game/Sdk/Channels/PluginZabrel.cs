@@ -5,7 +5,8 @@ namespace Bannerhall.Game;
 public sealed class PluginZabrel() : UsualChannel("LoginZabrelMgr", "userId*token", "token | userId", texts: PayTexts.Result)
 {
     protected override void Report(ChannelRole role) => Call("PostData",
-        role.Moment switch { RoleMoment.Entered => "1", RoleMoment.Upgraded => "2", _ => "3" }, role.Id, role.ServerName, role.Name, role.Level, role.CreatedAt);
+        role.Moment switch { RoleMoment.Entered => "1", RoleMoment.Upgraded => "2", _ => "3" }, role.Id, role.ServerName, role.Name,
+        role.Level, role.CreatedAt);
 
     protected override void Pay(PayInfo order)
     {

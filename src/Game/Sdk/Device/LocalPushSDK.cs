@@ -26,7 +26,8 @@ public sealed class LocalPushSDK : Component
 
     static string GetPackageName => PluginsSdkMgr.Instance.androidJavaObject.Call<string>("getPackageName") ?? "";
 
-    public void SendNotification(string account, PushType pushType, int id, float delay, string title, string message, bool isLoopTimer = false, string integralTimes = "")
+    public void SendNotification(string account, PushType pushType, int id, float delay, string title, string message, bool isLoopTimer = false,
+        string integralTimes = "")
     {
         EDebug.Log($"Reminder {pushType} {id} in {delay} s: {title}");
         androidJavaClass.Call("addOnceAlarm", id, GameName.In(title), GameName.In(message), GetPackageName, (long)delay);

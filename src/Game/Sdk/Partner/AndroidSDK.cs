@@ -39,11 +39,13 @@ public sealed class AndroidSDK : Component
     }
 
     /// <summary>Goes to the order's own channel.</summary>
-    public void Pay(PartnerOrder order) => CallSdkApi(order.channel, "Pay", order.gameId, order.plenxAccount, order.uid, order.cpOrder, order.currencyType, order.price,
+    public void Pay(PartnerOrder order) =>
+        CallSdkApi(order.channel, "Pay", order.gameId, order.plenxAccount, order.uid, order.cpOrder, order.currencyType, order.price,
         order.productId, order.productName, order.productDes, order.productUnit, order.roleId, order.roleName, order.roleLv, order.logicId, order.logicName,
         order.extra, order.inPurchaseID);
 
-    public void UpdateRoleData(RoleData role) => CallSdkApi(channel, "UpdateRoleData", role.sceneType.ToString(), role.accoutId, role.createRoleTime, role.roleId,
+    public void UpdateRoleData(RoleData role) =>
+        CallSdkApi(channel, "UpdateRoleData", role.sceneType.ToString(), role.accoutId, role.createRoleTime, role.roleId,
         role.roleName, role.level, role.vip, role.logicId, role.logicName, role.partyName, role.extra);
 
     public void Logout() => CallSdkApi(channel, "Logout");
@@ -52,7 +54,9 @@ public sealed class AndroidSDK : Component
     public void StartWebView(string url) => CallSdkApi(channel, "StartWebView", url);
 
     public static List<string> GetChannlsList() =>
-        Read(new AndroidJavaObject(ToolClass).Call<string>("getChannelString") ?? "")["channels"] is JsonArray all ? [.. all.Select(static one => one?.ToString() ?? "")] : [];
+        Read(new AndroidJavaObject(ToolClass).Call<string>("getChannelString") ?? "")["channels"] is JsonArray all
+            ? [.. all.Select(static one => one?.ToString() ?? "")]
+            : [];
 
     // The device calls these by name.
     public void LoginCallBack(string dataJson)

@@ -5,7 +5,8 @@ public static class PlenxGameIdConfig
 {
     sealed record Ids(string Game, string Channel, string Extra);
 
-    static readonly PerGame<Ids> ids = new(static () => VersionTag.Load() is { } tag ? new(tag.gameId, tag.channel, tag.extra) : new("velqo", "quastel", "google"));
+    static readonly PerGame<Ids> ids =
+        new(static () => VersionTag.Load() is { } tag ? new(tag.gameId, tag.channel, tag.extra) : new("velqo", "quastel", "google"));
 
     public static string GetGameId() => ids.Value.Game;
     public static string GetChannelId() => ids.Value.Channel;

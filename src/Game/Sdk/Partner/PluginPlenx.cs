@@ -13,7 +13,8 @@ public sealed record PartnerOrder
     /// <summary>What the reports of a payment carry, in this order.</summary>
     public object?[] Items() =>
     [
-        channel, gameId, plenxAccount, uid, cpOrder, currencyType, price, productId, productName, productDes, productUnit, roleId, roleName, roleLv, logicId, logicName,
+        channel, gameId, plenxAccount, uid, cpOrder, currencyType, price, productId, productName, productDes, productUnit, roleId, roleName,
+        roleLv, logicId, logicName,
         diamond_left, diamond_obtain, extra,
     ];
 }

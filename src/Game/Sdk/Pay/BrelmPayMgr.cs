@@ -106,7 +106,8 @@ public sealed partial class BrelmPayMgr : IZUpdate
     /// <summary>Into a new file first: a receipt is money, and must survive a crash while it is written.</summary>
     void Save()
     {
-        var texts = payInfoList.Select(static receipt => Encoding.UTF8.GetBytes(receipt.mainInfo)).Where(static text => text.Length <= LongestReceipt).ToArray();
+        var texts = payInfoList.Select(static receipt => Encoding.UTF8.GetBytes(receipt.mainInfo))
+            .Where(static text => text.Length <= LongestReceipt).ToArray();
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         using (var file = new BinaryWriter(File.Create(path + ".new")))
         {

@@ -33,7 +33,8 @@ public sealed class PluginXunFei : IPluginSDK
         if (!PlayLocalMsg(path)) DownloadMsg(name, message, isGroup, extend, "0");
     }
 
-    public void SendUpAudioMsg(string name, string path, bool isGroup, string extend, string state) => Host.Call("SendUpAudioMsg", name, path, isGroup ? "1" : "0", state, extend);
+    public void SendUpAudioMsg(string name, string path, bool isGroup, string extend, string state) =>
+        Host.Call("SendUpAudioMsg", name, path, isGroup ? "1" : "0", state, extend);
     public void StartRecordingIMClientMgr(string folder, string file) => Host.Call("StartRecordingIMClientMgr", folder, file);
     public void StopRecordingIMClientMgr() => Host.Call("StopRecordingIMClientMgr");
     public void StopPlayIMClientMgr() => Host.Call("StopPlayIMClientMgr");

@@ -25,7 +25,6 @@ public sealed partial class ExchangeUIFaceMdt : MediatorBase<ExchangeUIPanel>
 
     static ExchangeUIData Asked => ZORUR.GameDataMgr.exchangeData;
     static ShopData Shops => ZORUR.GameDataMgr.shopData;
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
     static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
     static void Say(int id, params object?[] values) => ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_exchange, 0, [Text(id, values)]);
 
@@ -37,7 +36,8 @@ public sealed partial class ExchangeUIFaceMdt : MediatorBase<ExchangeUIPanel>
     public override void OnInit()
     {
         foreach (var close in (Component[])[view.Button_close_point_go]) close.OnTap(ZORUR.FaceCenter.CloseExchangeFace);
-        foreach (var close in new[] { view.Button_close_chip_go, view.Button_close_vip_go, view.Button_close_copper_go, view.Button_close_tili_jingli_go, view.Button_cancel_go })
+        foreach (var close in new[] { view.Button_close_chip_go, view.Button_close_vip_go, view.Button_close_copper_go, view.Button_close_tili_jingli_go,
+            view.Button_cancel_go })
             close.OnTap(ZORUR.FaceCenter.CloseExchangeFace);
         view.Button_unlock_go.OnTap(static () => ZORUR.FaceCenter.OpenVipFace(VipFaceMdt.Privileges, false, 0));
         view.Button_buy_go.OnTap(OnBuyTiliAndJingli);

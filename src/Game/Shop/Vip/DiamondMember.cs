@@ -14,7 +14,8 @@ public sealed class DiamondMemberData
     public List<DiamondRewardUnit> GetDiamondReward()
     {
         if (rewardUnitList.Count == 0)
-            rewardUnitList.AddRange(Items.GetItemList(CfgMgr.Instance.GetAllConfigCfg(Gifts)?.string_value ?? "").Select(static item => new DiamondRewardUnit(item.id, item.num)));
+            rewardUnitList.AddRange(Items.GetItemList(CfgMgr.Instance.GetAllConfigCfg(Gifts)?.string_value ?? "")
+                .Select(static item => new DiamondRewardUnit(item.id, item.num)));
         return rewardUnitList;
     }
 }

@@ -9,9 +9,6 @@ public sealed partial class FreeVIPFaceMdt : MediatorBase<FreeVIPUIPanel>
     ListRows<FreeVIPItem> rows;
     List<FreeVipData> freeVipDataList = [];
 
-    static LevelDate Levels => ZORUR.GameDataMgr.levelData;
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
-
     public override void OnInit()
     {
         view.buttonRules.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(JSUtil.FormatUIString(RulesTitle), JSUtil.FormatUIString(Rules)));

@@ -19,7 +19,6 @@ partial class MsgVip
     /// <summary>When the channel last reported a payment, in seconds since the game's start.</summary>
     public float startPayTime;
 
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
     static float Now => (float)RunningGame.Current.Clock.RealTime;
 
     /// <param name="cardId">A row of the table of offers.</param>
@@ -77,8 +76,10 @@ partial class MsgVip
         var server = login.CurrentServerUnit;
         return
         [
-            $"{row.rmb}", JSUtil.GetOnlyId(), row.cardName, $"{row.cardType}", $"{Player.ID}", Player.Name, $"{Player.Level}", server.server_id, server.showname,
-            row.id, Player.UnionName, Player.VipLevel, Player.Gold, login.openid, row.gold, row.KVcardName, row.KVreward_num, row.currencyType, GetInPurchaseID(row),
+            $"{row.rmb}", JSUtil.GetOnlyId(), row.cardName, $"{row.cardType}", $"{Player.ID}", Player.Name, $"{Player.Level}",
+            server.server_id, server.showname,
+            row.id, Player.UnionName, Player.VipLevel, Player.Gold, login.openid, row.gold, row.KVcardName, row.KVreward_num,
+            row.currencyType, GetInPurchaseID(row),
         ];
     }
 }

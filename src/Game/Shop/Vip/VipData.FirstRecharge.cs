@@ -60,10 +60,13 @@ partial class VipData
     /// <summary>One item of a gift's part.</summary>
     /// <param name="day">From 1.</param>
     /// <param name="type">The gift, from 1.</param>
-    public int GetRewardId(int i, int day, int type) => Part(type, day, static row => row.First_day_rewards_id, static row => row.Second_day_rewards_id, static row => row.Third_day_rewards_id, i);
-    public int GetRewardNum(int i, int day, int type) => Part(type, day, static row => row.First_day_rewards_numb, static row => row.Second_day_rewards_numb, static row => row.Third_day_rewards_numb, i);
+    public int GetRewardId(int i, int day, int type) =>
+        Part(type, day, static row => row.First_day_rewards_id, static row => row.Second_day_rewards_id, static row => row.Third_day_rewards_id, i);
+    public int GetRewardNum(int i, int day, int type) =>
+        Part(type, day, static row => row.First_day_rewards_numb, static row => row.Second_day_rewards_numb, static row => row.Third_day_rewards_numb, i);
 
-    static int Part(int type, int day, Func<JSCFirstChargeActivityCfg, string> first, Func<JSCFirstChargeActivityCfg, string> second, Func<JSCFirstChargeActivityCfg, string> third, int place)
+    static int Part(int type, int day, Func<JSCFirstChargeActivityCfg, string> first, Func<JSCFirstChargeActivityCfg, string> second,
+        Func<JSCFirstChargeActivityCfg, string> third, int place)
     {
         if (CfgMgr.Instance.GetFirstChargeActivityCfg(type) is not { } row) return 0;
         return Util.GetArticle_Int(day switch { 0 or 1 => first(row), 2 => second(row), 3 => third(row), _ => "" }).ElementAtOrDefault(place);

@@ -41,8 +41,6 @@ public sealed partial class VipData
     /// <summary>How often each tier was bought with its double bonus: "300:1;680:2".</summary>
     public string rechargeCount { get; set; } = "";
 
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
-
     public VipUnit? GetVipUnit(uint vipLv)
     {
         if (_vipDic.TryGetValue(vipLv, out var unit)) return unit;
@@ -74,7 +72,8 @@ public sealed partial class VipData
     {
         var key = RechargeCountKey(cardId);
         foreach (var entry in (rechargeCount ?? "").Split(';', StringSplitOptions.RemoveEmptyEntries))
-            if (entry.Split(':', StringSplitOptions.RemoveEmptyEntries) is [var known, var count, ..] && int.TryParse(known, CultureInfo.InvariantCulture, out var id) && id == key
+            if (entry.Split(':', StringSplitOptions.RemoveEmptyEntries) is [var known, var count, ..]
+                && int.TryParse(known, CultureInfo.InvariantCulture, out var id) && id == key
                 && int.TryParse(count, CultureInfo.InvariantCulture, out var times)) return times;
         return 0;
     }

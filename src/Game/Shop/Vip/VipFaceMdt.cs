@@ -19,7 +19,6 @@ public sealed partial class VipFaceMdt : MediatorBase<VipUIPanel>
     public override int needPanelNum => 2;
 
     static VipData Vip => ZORUR.GameDataMgr.vipData;
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
     static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
 
     /// <param name="lookLv">The level to read about; 0 for the player's own.</param>

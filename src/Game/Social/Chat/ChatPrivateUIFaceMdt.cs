@@ -49,7 +49,8 @@ public sealed partial class ChatPrivateUIFaceMdt : MediatorBase<ChatPrivateUIPan
         Chats.toggleIndex = ChatTab.Private;      // emoticons go where this says
         While(open: LiaoTianData.PartnerChanged, RefreshChatInfoEvent);
         While(open: MsgLiaoTian.Heard, RefreshChatInfoEvent);
-        if (Chats.sendID != 0 && Chats.isHaveLogInPrivateChat((uint)Chats.sendID)) MsgLiaoTian.Instance.ReqPrivateChatLogState((uint)Chats.sendID, ChatUnit.Read);
+        if (Chats.sendID != 0 && Chats.isHaveLogInPrivateChat((uint)Chats.sendID))
+            MsgLiaoTian.Instance.ReqPrivateChatLogState((uint)Chats.sendID, ChatUnit.Read);
         else if (Chats.sendID != 0) Chats.AddPrivateChatTarget();
         RefreshChatInfoEvent();
     }
@@ -66,8 +67,11 @@ public sealed partial class ChatPrivateUIFaceMdt : MediatorBase<ChatPrivateUIPan
         said = Chats.sendID == 0 ? [] : Chats.GetPrivateChatLogList((uint)Chats.sendID) ?? [];
         targets!.Show(talks.Count);
         messages?.Show(said.Count);
-        if (view.chatInfo_pn.ViewSize.Y < said.Count * view.chatInfo_wrap.cellHeight) After(UntilLaidOut, () => ChatScroll.ToEnd(view.chatInfo_pn, view.chatInfo_wrap));
-        if (talks.Find(static talk => talk.chatObjID == Chats.sendID) is { isNew: 1 }) MsgLiaoTian.Instance.ReqPrivateChatLogState((uint)Chats.sendID, ChatUnit.Read);      // it is being read
+        if (view.chatInfo_pn.ViewSize.Y < said.Count * view.chatInfo_wrap.cellHeight)
+            After(UntilLaidOut, () => ChatScroll.ToEnd(view.chatInfo_pn, view.chatInfo_wrap));
+        // it is being read
+        if (talks.Find(static talk => talk.chatObjID == Chats.sendID) is { isNew: 1 })
+            MsgLiaoTian.Instance.ReqPrivateChatLogState((uint)Chats.sendID, ChatUnit.Read);
         ZORUR.NotifyMgr.Notify(NotifyType.NT_siLiao, Chats.isPrivateChatShowRedPoint());
         view.target_txt.Text = Chats.sendID == 0 ? "" : JSUtil.FormatUIString(TalkingTo, Chats.sendName);
         view.inputTip_txt.Object.Active = talks.Count == 0;
@@ -99,7 +103,8 @@ public sealed partial class ChatPrivateUIFaceMdt : MediatorBase<ChatPrivateUIPan
             return false;
         }
         var partner = (uint)Chats.sendID;
-        if (ZORUR.GameDataMgr.buddyData.IsHaveBuddy(partner) || Chats.CheckPrivateChat2ObjNum(partner) < CfgMgr.Instance.GetAllConfigCfg(ToStrangers)?.int_value) return true;
+        if (ZORUR.GameDataMgr.buddyData.IsHaveBuddy(partner)
+            || Chats.CheckPrivateChat2ObjNum(partner) < CfgMgr.Instance.GetAllConfigCfg(ToStrangers)?.int_value) return true;
         ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(AskToBefriend), DialogType.Cancel_Sure, [() =>
         {
             if (ZORUR.GameDataMgr.buddyData.CanAddBuddy(partner, isTap: true)) MsgBuddy.Instance.ReqAddBuddy(partner);

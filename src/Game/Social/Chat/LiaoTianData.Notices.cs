@@ -41,7 +41,8 @@ partial class LiaoTianData
             WorshipTold.Raise();
             return;
         }
-        if (row.broadcast_type == Turntable && !text.Contains($"[FF8923]{ZORUR.GameDataMgr.playerData.Name}[-]")) ZORUR.GameDataMgr.raidersTurntableData.AddNotice(text);
+        if (row.broadcast_type == Turntable && !text.Contains($"[FF8923]{ZORUR.GameDataMgr.playerData.Name}[-]"))
+            ZORUR.GameDataMgr.raidersTurntableData.AddNotice(text);
         Announce(text, (int)notice.NoticeTime);
     }
 
@@ -54,13 +55,14 @@ partial class LiaoTianData
     /// <summary>Notices that come while the player signs in or a scene loads wait for the next one.</summary>
     public void SystemShow(ZEvent ev)
     {
-        if (!ZORUR.FaceCenter.IsSigningInOrLoading) ZORUR.FaceCenter.OpenPaoMaDeng();
+        if (!ZORUR.FaceCenter.IsSigningInOrLoading && ZAD.SceneMgr.checkPoint is not { bigType: (int)FunctionType.CBT_plot }) ZORUR.FaceCenter.OpenPaoMaDeng();
     }
 
     static string Word(Push11154.Notice notice, int index)
     {
         var word = notice.ParamsArray[index] ?? "";
-        return notice.NoticeType == NamesAnItem && index == 2 && int.TryParse(word, CultureInfo.InvariantCulture, out var id) && CfgMgr.Instance.GetItemCfg(id) is { } item
+        return notice.NoticeType == NamesAnItem && index == 2 && int.TryParse(word, CultureInfo.InvariantCulture, out var id)
+            && CfgMgr.Instance.GetItemCfg(id) is { } item
             ? JSUtil.GetColorTxt(item.name, item.level) : word;
     }
 

@@ -22,7 +22,10 @@ partial class LiaoTianData
     public void AddPrivateChatTarget()
     {
         if (isHaveLogInPrivateChat((uint)sendID)) return;
-        pChatDic[(uint)sendID] = new PrivateChatUnit { chatObjID = (uint)sendID, chatObjName = sendName, isShow = true, lastChatTime = (uint)ZAD.TimeMgr.serverTime };
+        pChatDic[(uint)sendID] = new PrivateChatUnit
+        {
+            chatObjID = (uint)sendID, chatObjName = sendName, isShow = true, lastChatTime = (uint)ZAD.TimeMgr.serverTime
+        };
         PartnerChanged.Raise();
     }
 
@@ -46,14 +49,16 @@ partial class LiaoTianData
     }
 
     /// <summary>The conversations that show, the latest first.</summary>
-    public List<PrivateChatUnit> GetPrivateChatTargetList() => [.. pChatDic.Values.Where(static talk => talk.isShow).OrderByDescending(static talk => talk.lastChatTime)];
+    public List<PrivateChatUnit> GetPrivateChatTargetList() =>
+        [.. pChatDic.Values.Where(static talk => talk.isShow).OrderByDescending(static talk => talk.lastChatTime)];
 
     /// <summary>What was said, the oldest first; null for no conversation.</summary>
     public List<ChatUnit>? GetPrivateChatLogList(uint partner) =>
         pChatDic.TryGetValue(partner, out var talk) && talk.isShow ? [.. talk.GetChatUnitList().OrderBy(static chat => chat.chatTime)] : null;
 
     /// <summary>How often the player has written to somebody.</summary>
-    public int CheckPrivateChat2ObjNum(uint partner) => pChatDic.TryGetValue(partner, out var talk) ? talk.GetChatUnitList().Count(static chat => chat.IsOwn) : 0;
+    public int CheckPrivateChat2ObjNum(uint partner) =>
+        pChatDic.TryGetValue(partner, out var talk) ? talk.GetChatUnitList().Count(static chat => chat.IsOwn) : 0;
 
     public bool isPrivateChatShowRedPoint() =>
         pChatDic.Values.Any(static talk => talk.GetChatUnitList().Exists(static chat => chat.isRead == ChatUnit.Unread && !chat.IsOwn));

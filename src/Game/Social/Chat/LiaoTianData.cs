@@ -68,7 +68,8 @@ public sealed partial class LiaoTianData
     public static bool IsContains(ChatUnit chat, List<ChatUnit> list) => list.Exists(chat.IsSameAs);
 
     /// <summary>Puts stars over blocked words.</summary>
-    public string SetShieldWord(string text) => ShieldWordList.Aggregate(text, static (masked, word) => masked.Replace(word, GetPassWord(word.Length), StringComparison.Ordinal));
+    public string SetShieldWord(string text) =>
+        ShieldWordList.Aggregate(text, static (masked, word) => masked.Replace(word, GetPassWord(word.Length), StringComparison.Ordinal));
 
     public static string GetPassWord(int num) => new('*', Math.Max(0, num));
 

@@ -25,7 +25,6 @@ public sealed partial class LiaoTianFaceMdt : MediatorBase<LiaoTianUIPanel>, IZU
     public override int needPanelNum => 3;
 
     static LiaoTianData Chats => ZORUR.GameDataMgr.liaoTianData;
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
     Channel? Current => Array.Find(channels, static channel => channel.Tab == Chats.toggleIndex);
 
     public override void OnInit()

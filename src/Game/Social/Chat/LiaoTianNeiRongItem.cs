@@ -31,7 +31,8 @@ public sealed partial class LiaoTianNeiRongItem : ItemBase
     /// <summary>What the voice service calls the channels.</summary>
     static readonly IReadOnlyDictionary<uint, int> channels = new Dictionary<uint, int>
     {
-        [ChatType.World] = 58006, [ChatType.Private] = 58007, [ChatType.System] = 58008, [ChatType.Alliance] = 58009, [ChatType.Replay] = 58010, [ChatType.AllServers] = 80097,
+        [ChatType.World] = 58006, [ChatType.Private] = 58007, [ChatType.System] = 58008, [ChatType.Alliance] = 58009, [ChatType.Replay] = 58010,
+        [ChatType.AllServers] = 80097,
     };
 
     static readonly IReadOnlyDictionary<uint, int> revengeRefusals = new Dictionary<uint, int> { [4759] = 4953, [4760] = 4952, [4761] = 4954 };
@@ -52,8 +53,6 @@ public sealed partial class LiaoTianNeiRongItem : ItemBase
 
     /// <summary>False while a shared battle is being fetched.</summary>
     public static bool CanPlayREC { get => !isReplayAsked.Value; set => isReplayAsked.Value = !value; }
-
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
 
     public override void OnAwake(SceneObject viewGO)
     {
@@ -119,7 +118,8 @@ public sealed partial class LiaoTianNeiRongItem : ItemBase
         half.neiRong_txt.Object.Active = !isEmoticon;
         if (!isEmoticon) half.neiRong_txt.Text = chat.chatContent;
         else if (Emoticon.Of(chat.chatContent) is { } row) half.biaoQin_sp.SpriteName = row.brow_name;
-        else EDebug.LogError($"{(chat.IsOwn ? "自己" : "他人")}发聊天异常，chat.chatType:{chat.chatType},chat.sendID:{chat.sendID},chat.recvID:{chat.recvID},{chat.chatContent}。");
+        else
+            EDebug.LogError($"{(chat.IsOwn ? "自己" : "他人")}发聊天异常，chat.chatType:{chat.chatType},chat.sendID:{chat.sendID},chat.recvID:{chat.recvID},{chat.chatContent}。");
     }
 
     void siLiaoTiaoZhuan()
@@ -207,7 +207,8 @@ public static class Emoticon
 
     /// <summary>Null when there is no such emoticon.</summary>
     public static JSCBrowCfg? Of(string text) =>
-        text.Split('@', StringSplitOptions.RemoveEmptyEntries) is [_, var id, ..] && int.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out var number)
+        text.Split('@', StringSplitOptions.RemoveEmptyEntries) is [_, var id, ..]
+            && int.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out var number)
             ? CfgMgr.Instance.GetBrowCfg(number) : null;
 }
 

@@ -9,8 +9,6 @@ partial class MsgLiaoTian
 
     readonly List<ChatUnit> cacheChatUnits = [];
 
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
-
     public void ReqGetGroup11173(uint type) => Send(new Request11173 { type = type });
     public void ReqCreateGroup11161(string id) => Send(new Request11161 { worldGroupId = id });
     public void ReqCreateGroup11163(string id) => Send(new Request11163 { unionGroupId = id });

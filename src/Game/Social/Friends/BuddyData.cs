@@ -71,8 +71,6 @@ public sealed partial class BuddyData
     /// <summary>The last accepted or rejected application has been answered.</summary>
     public bool isReqDown;
 
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
-
     public bool IsHaveBuddy(string name) => GetBuddyList().Exists(unit => unit.Name == name);
 
     /// <summary>Also true for somebody blocked.</summary>

@@ -28,7 +28,6 @@ public sealed partial class BuddyFaceMdt : MediatorBase<BuddyUIPanel>, IZUpdate
     public override int needPanelNum => 5;
 
     static BuddyData Buddies => ZORUR.GameDataMgr.buddyData;
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
 
     public override void SetData(object?[] datas) => FaceToggle = datas is [BuddyToggle tab, ..] ? tab : BuddyList;
 
@@ -39,7 +38,8 @@ public sealed partial class BuddyFaceMdt : MediatorBase<BuddyUIPanel>, IZUpdate
             new(BuddyList, view.Toggle_BuddyList_tog, view.Label_BuddyList_txt, view.Obj_BuddyList_go, view.Panel_BuddyList_pn, view.MUI_BuddyList_warp),
             new(Recommend, view.Toggle_Recommend_tog, view.Label_Recommend_txt, view.Obj_Recommend_go, view.Panel_Recommend_pn, view.MUI_Recommend_warp),
             new(BlackList, view.Toggle_BlackList_tog, view.Label_BlackList_txt, view.Obj_BlackList_go, view.Panel_BlackList_pn, view.MUI_BlackList_warp),
-            new(WaitingList, view.Toggle_WaitingList_tog, view.Label_WaitingList_txt, view.Obj_WaitingList_go, view.Panel_WaitingList_pn, view.MUI_WaitingList_warp),
+            new(WaitingList, view.Toggle_WaitingList_tog, view.Label_WaitingList_txt, view.Obj_WaitingList_go, view.Panel_WaitingList_pn,
+                view.MUI_WaitingList_warp),
             new(enemy, view.Toggle_EnemyList_tog, view.Label_EnemyList_txt, view.Obj_EnemyList_go, view.Panel_EnemyList_pn, view.MUI_EnemyList_warp),
         ];
         foreach (var page in pages) page.Toggle.OnTap(() => Choose(page.Tab));
@@ -65,12 +65,7 @@ public sealed partial class BuddyFaceMdt : MediatorBase<BuddyUIPanel>, IZUpdate
             RejectNext();
         });
         view.revengeAdd_sp.OnTap(static () => MsgCrossAreaDefCar.Instance.Req16023(MsgCrossAreaDefCar.Revenges));
-        AssetMgr.LoadAssetAsync(BuddyItem.PATH + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is not SceneObject template) return;
-            foreach (var page in pages) page.Rows = new(page.List, template, (row, i) => row.Init(shown[i], page.Tab));
-            if (isOpen) Redraw(isKept: false);
-        });
+        foreach (var page in pages) page.Rows = new(page.List, (row, i) => row.Init(shown[i], page.Tab));
     }
 
     public override void OnOpen()
@@ -83,7 +78,8 @@ public sealed partial class BuddyFaceMdt : MediatorBase<BuddyUIPanel>, IZUpdate
         foreach (var news in new GameEvent[]
         {
             MsgBuddy.Applied, MsgBuddy.FriendsPushed, MsgBuddy.ApplicantsPushed, MsgBuddy.AllEnergyGiven, MsgBuddy.AllEnergyTaken, MsgBuddy.FriendsTold,
-            MsgBuddy.ApplicantsTold, MsgBuddy.FriendLost, MsgBuddy.ApplicantAccepted, MsgBuddy.EnergyGiven, MsgBuddy.EnergyTaken, MsgBuddy.Unblocked, MsgBuddy.ApplicantRejected,
+            MsgBuddy.ApplicantsTold, MsgBuddy.FriendLost, MsgBuddy.ApplicantAccepted, MsgBuddy.EnergyGiven, MsgBuddy.EnergyTaken, MsgBuddy.Unblocked,
+            MsgBuddy.ApplicantRejected,
         })
             While(open: news, Refresh);
         Choose(FaceToggle);

@@ -90,7 +90,11 @@ public sealed class MsgBuddy : Handler<MsgBuddy>
             _ => Buddies.IsHaveBuddy(record.roleID) ? Buddies.GetBuddyUnit(record.roleID) : null,
         };
         var unit = known ?? new BuddyUnit();
-        (unit.id, unit.relationType, unit.Name, unit.icon, unit.unionName) = (record.roleID, relation, record.name ?? "", record.icon ?? "", record.unionName ?? "");
+        unit.id = record.roleID;
+        unit.relationType = relation;
+        unit.Name = record.name ?? "";
+        unit.icon = record.icon ?? "";
+        unit.unionName = record.unionName ?? "";
         (unit.Power, unit.VipLevel, unit.Lv, unit.online, unit.lastLogin) = (record.power, record.vipLv, record.lv, record.online, record.lastLogin);
         (unit.canGiveGift, unit.canReceiveGift, unit.roleIndex) = (record.canGiveGift, record.canReceiveGift, key);
         if (known != null) return;
@@ -221,7 +225,8 @@ public sealed class MsgBuddy : Handler<MsgBuddy>
 
     static void ResWaitingList(ServerMessage message)
     {
-        if (message.code == 0 && Take(message.hasMsgbody, (message.msgBody as Response12325)?.acceptList, "返回的好友申请列表为空", BuddyUnit.Applicant)) ApplicantsTold.Raise();
+        if (message.code == 0 && Take(message.hasMsgbody, (message.msgBody as Response12325)?.acceptList, "返回的好友申请列表为空", BuddyUnit.Applicant))
+            ApplicantsTold.Raise();
     }
 
     /// <param name="relation">That of all of them; 0 when each record tells its own.</param>
@@ -250,7 +255,8 @@ public sealed class MsgBuddy : Handler<MsgBuddy>
         var player = ZORUR.GameDataMgr.playerData;
         Analytics.Send("social", new
         {
-            social_type = deed, socila_typeid = kind, friend_send_id = "", friend_send_name = "", role_name = "", role_id = id.ToString(CultureInfo.InvariantCulture),
+            social_type = deed, socila_typeid = kind, friend_send_id = "", friend_send_name = "", role_name = "",
+            role_id = id.ToString(CultureInfo.InvariantCulture),
             vip_level = player.VipLevel, friend_vip_level = 0, change_level = Analytics.Level, server_time = Analytics.Time,
         });
     }

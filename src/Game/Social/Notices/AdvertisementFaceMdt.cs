@@ -47,7 +47,8 @@ public sealed partial class AdvertisementFaceMdt : MediatorBase<AdvertisementUIP
         // The web's page stands first and tells of no event.
         var events = Activities.Adverts.ToList();
         for (var i = 0; i < namelist.Count; i++)
-            ItemBase.AddRow<AdvertisementPage>(template, view.Obj_move_go.Object).Show(pictures?.GetTexture(namelist[i]), events.ElementAtOrDefault(i - namelist.Count + events.Count));
+            ItemBase.AddRow<AdvertisementPage>(template, view.Obj_move_go.Object)
+                .Show(pictures?.GetTexture(namelist[i]), events.ElementAtOrDefault(i - namelist.Count + events.Count));
         view.Obj_move_go.Reposition();
     }
 
@@ -63,7 +64,8 @@ public sealed partial class AdvertisementFaceMdt : MediatorBase<AdvertisementUIP
         if (!Activities.isHK || idlist[scroll.Index] != WebLink) ZORUR.GameDataMgr.faceGotoData.FaceGoto(idlist[scroll.Index]);
         else if (VersionMgr.enabled && VersionMgr.Instance.currentVS is { } version)
             ZAD.PluginsSdkMgr.StartWebView(version.sdkinfo.Split('|')[0]
-                + string.Create(CultureInfo.InvariantCulture, $"{ZORUR.GameDataMgr.loginData.CurrentServerUnit.server_id}:{ZORUR.GameDataMgr.playerData.ID}:{VersionMgr.Instance.userType}"));
+                + string.Create(CultureInfo.InvariantCulture,
+                $"{ZORUR.GameDataMgr.loginData.CurrentServerUnit.server_id}:{ZORUR.GameDataMgr.playerData.ID}:{VersionMgr.Instance.userType}"));
     }
 }
 
@@ -87,7 +89,8 @@ public sealed partial class AdvertisementPage : ItemBase
         caption_go.Active = told != null;
         if (told == null) return;
         (name_txt.Text, des_txt.Text) = (told.cfg.name, told.cfg.Des);
-        var best = (CfgMgr.Instance.GetAllConfigCfg(Prizes)?.string_value ?? "").Split(';').FirstOrDefault(page => page.StartsWith($"{told.activityID}=", StringComparison.Ordinal));
+        var best = (CfgMgr.Instance.GetAllConfigCfg(Prizes)?.string_value ?? "").Split(';')
+            .FirstOrDefault(page => page.StartsWith($"{told.activityID}=", StringComparison.Ordinal));
         var items = best == null ? [] : Util.GetArticle_Uint(best[(best.IndexOf('=') + 1)..]);
         foreach (var (place, icon) in prizes.Index())
         {

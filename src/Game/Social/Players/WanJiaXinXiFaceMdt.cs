@@ -54,7 +54,8 @@ public sealed partial class WanJiaXinXiFaceMdt : MediatorBase<WanJiaXinXiUIPanel
             Data.teamData.playerPower = playerInfo.power;
             ZORUR.FaceCenter.OpenTeamFace((uint)roleId, 0);
         });
-        view.btnQieCuo_sp.OnTap(static () => ZORUR.LevelMgr.EnterCheckPoint(Data.levelData.GetRandomIdByList(Data.levelData.GetCheckpointCfgListByBigType(Duel))));
+        view.btnQieCuo_sp.OnTap(static () =>
+            ZORUR.LevelMgr.EnterCheckPoint(Data.levelData.GetRandomIdByList(Data.levelData.GetCheckpointCfgListByBigType(Duel))));
         view.revenge_sp.OnTap(static () => MsgCrossAreaDefCar.Instance.Req16017(EnemyKey));
     }
 

@@ -137,7 +137,9 @@ public sealed class MsgTop : Handler<MsgTop>
         ];
         var count = Array.FindLastIndex(places, static place => place.Id > 0) + 1;
         return [.. places.Take(count == 0 ? RobotPlaces : count)
-            .Select(static place => place.Id > 0 ? new PlacedHeroRecord { location = 1, heroID = place.Id, star = place.Star, evolveLevel = place.Evolve } : null)];
+            .Select(static place => place.Id > 0
+            ? new PlacedHeroRecord { location = 1, heroID = place.Id, star = place.Star, evolveLevel = place.Evolve }
+            : null)];
     }
 
     static void Report(RankInfo row, int id, string name) => Analytics.Send("RANK", new

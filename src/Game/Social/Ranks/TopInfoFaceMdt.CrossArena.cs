@@ -7,32 +7,21 @@ partial class TopInfoFaceMdt
     const int CrossArenaName = 7045, RankingOf = 4101, Power = 139, OwnTier = -1;
 
     readonly List<AISTabRankItem> tiers = [];
-    ListRows<AISRankItem>? entrants;
+    ListRows<AISRankItem> entrants;
     List<AISRankInfo> aisRanknfoList = [];
     uint shownTier;
 
     void InitCrossArena()
     {
-        AssetMgr.LoadAssetAsync(AISTabRankItem.NAME + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is not SceneObject template || go == null) return;
-            foreach (var _ in CfgMgr.Instance.GetCrosspvpRankCfgDic()) tiers.Add(ItemBase.AddRow<AISTabRankItem>(template, view.AISTabGrid_warp.Object));
-            view.AISTabGrid_warp.Reposition();
-            ShowTiers();
-        });
-        AssetMgr.LoadAssetAsync(AISRankItem.NAME + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is not SceneObject template || go == null) return;
-            entrants = new(view.GridRank_warp, template, (row, i) => row.SetData([aisRanknfoList[i]]));
-            entrants.Show(aisRanknfoList.Count);
-        });
+        foreach (var _ in CfgMgr.Instance.GetCrosspvpRankCfgDic()) tiers.Add(ItemBase.AddRow<AISTabRankItem>(view.AISTabGrid_warp.Object));
+        view.AISTabGrid_warp.Reposition();
+        entrants = new(view.GridRank_warp, (row, i) => row.SetData([aisRanknfoList[i]]));
     }
 
     void ClearCrossArena()
     {
         ItemBase.ClearItemBase(tiers);
-        entrants?.Clear();
-        entrants = null;
+        entrants.Clear();
     }
 
     void AskForCrossArena()
@@ -52,7 +41,7 @@ partial class TopInfoFaceMdt
         view.AISPVP_go.Active = view.Ranking_go.Active = true;
         view.empty_txt.Active = aisRanknfoList.Count == 0;
         ShowTiers();
-        entrants?.Show(aisRanknfoList.Count);
+        entrants.Show(aisRanknfoList.Count);
     }
 
     void ShowTiers()

@@ -7,7 +7,8 @@ namespace Bannerhall.Game;
 public sealed partial class TopInfoFaceMdt : MediatorBase<TopInfoPanel>
 {
     /// <summary>A board: its number in "top", what "TOP_INFO" calls it, where it shows and what it says.</summary>
-    sealed record Board(int Id, string Name, int Title, Panel Panel, MUIWrapContent List, Func<TopData.FightingPower?> Data, Action Ask, Func<TopData.FightingPower, string> Context)
+    sealed record Board(int Id, string Name, int Title, Panel Panel, MUIWrapContent List, Func<TopData.FightingPower?> Data, Action Ask,
+        Func<TopData.FightingPower, string> Context)
     {
         /// <summary>Shows so many rows; null until their template has come.</summary>
         public Action<int>? Show;
@@ -42,14 +43,18 @@ public sealed partial class TopInfoFaceMdt : MediatorBase<TopInfoPanel>
         var server = MsgTop.Instance;
         boards =
         [
-            new(101, "fightingPowerData", 136, view.SvPower_pn, view.GridPower_go, static () => Tops.fightingPowerData, server.ReqTopInfoFightPower, static board => Text(139, board.power)),
-            new(201, "LevelData", 137, view.SvLevel_pn, view.GridLevel_go, static () => Tops.LevelData, server.ReqTopInfoLevel, static _ => Text(134, ZORUR.GameDataMgr.playerData.Level)),
-            new(301, "CheckPointData", 138, view.SvCheckPoint_pn, view.GridCheckPoint_go, static () => Tops.CheckPointData, server.ReqTopInfoCheckPoint, static board => Text(133, board.star)),
+            new(101, "fightingPowerData", 136, view.SvPower_pn, view.GridPower_go, static () => Tops.fightingPowerData, server.ReqTopInfoFightPower,
+                static board => Text(139, board.power)),
+            new(201, "LevelData", 137, view.SvLevel_pn, view.GridLevel_go, static () => Tops.LevelData, server.ReqTopInfoLevel,
+                static _ => Text(134, ZORUR.GameDataMgr.playerData.Level)),
+            new(301, "CheckPointData", 138, view.SvCheckPoint_pn, view.GridCheckPoint_go, static () => Tops.CheckPointData, server.ReqTopInfoCheckPoint,
+                static board => Text(133, board.star)),
             new(401, "arenaPVPData", 135, view.SvArena_pn, view.GridArena_go, static () => Tops.arenaPVPData, server.ReqTopInfoArena, static _ => Text(128)),
             new(501, "unionData", 147, view.SvUnion_pn, view.GridUnion_go, static () => Tops.unionData, AskForAlliances, static _ => ""),
             new(601, "provingGroundData", 50329, view.SvProvingGrounds_pn, view.GridProvingGrounds_go, static () => Tops.provingGroundData, server.Req10863,
                 static board => JSUtil.GetGreenTxt(Text(50177, board.power))),
-            new(1001, "GrabUnionTopItem", 160, view.SvUnion_pn, view.GridUnion_go, static () => Tops.grabUnionData, MsgGrabInterService.Instance.Req15115, static _ => ""),
+            new(1001, "GrabUnionTopItem", 160, view.SvUnion_pn, view.GridUnion_go, static () => Tops.grabUnionData,
+                MsgGrabInterService.Instance.Req15115, static _ => ""),
             new(1005, "ZhengbaAllianceItem", 1547, view.zhengbaAlliance_pn, view.zhengbaAlliance_go, static () => Tops.zhengbaAllianceData,
                 static () => MsgAllianceZhengba.Instance.ReqAllianceZhengbaTop((int)MsgAllianceZhengba.TopType.alliance), static _ => ""),
             new(1006, "ZhengbaPlayerItem", 1548, view.zhengbaplayer_pn, view.zhengbaPlayer_go, static () => Tops.zhengbaPlayerData,
@@ -90,7 +95,9 @@ public sealed partial class TopInfoFaceMdt : MediatorBase<TopInfoPanel>
 
     static string Text(int id, params object?[] words) => JSUtil.FormatUIString(id, words);
 
-    List<JSCTopCfg> Offered(int group) => [.. CfgMgr.Instance.GetTopCfgDic().Values.Where(row => row.type == group && (row.id == CrossArena || Array.Exists(boards, board => board.Id == row.id)))];
+    List<JSCTopCfg> Offered(int group) =>
+        [.. CfgMgr.Instance.GetTopCfgDic().Values.Where(row => row.type == group
+            && (row.id == CrossArena || Array.Exists(boards, board => board.Id == row.id)))];
 
     void ListBoards(int group)
     {
@@ -101,7 +108,8 @@ public sealed partial class TopInfoFaceMdt : MediatorBase<TopInfoPanel>
             if (offered.Count == 0) continue;
             tabTopItemViews.Add(new() { layer = TabTopItemView.Group, type = type, name = Text(head), isSelect = type == group });
             if (type != group) continue;
-            foreach (var row in offered) tabTopItemViews.Add(new() { layer = TabTopItemView.Board, type = type, topCfg = row, isSelect = row.id == topBelongId });
+            foreach (var row in offered)
+                tabTopItemViews.Add(new() { layer = TabTopItemView.Board, type = type, topCfg = row, isSelect = row.id == topBelongId });
         }
         tabs?.Show(tabTopItemViews.Count);
     }

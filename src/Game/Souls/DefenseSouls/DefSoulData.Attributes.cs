@@ -22,7 +22,8 @@ partial class DefSoulData
     public static List<EquipAtt> GetAwakenAtt(DefSoulUnit unit)
     {
         if (unit.awakenCfg is not { } row) return [];
-        return [.. new[] { (row.key_1, row.value_1, row.per_1), (row.key_2, row.value_2, row.per_2) }.Where(static it => it.Item1 != "").Select(static it => Line(it.Item1, it.Item2, it.Item3))];
+        return [.. new[] { (row.key_1, row.value_1, row.per_1), (row.key_2, row.value_2, row.per_2) }.Where(static it => it.Item1 != "")
+            .Select(static it => Line(it.Item1, it.Item2, it.Item3))];
     }
 
     /// <summary>What it gives by itself.</summary>
@@ -32,7 +33,8 @@ partial class DefSoulData
     public static string GetAllBaseAttrNameByDefSoulID(DefSoulUnit def)
     {
         var sums = Born(def);
-        foreach (var line in (IEnumerable<EquipAtt>)[.. def.attStrengList, .. def.attUpstarsList, .. def.awakenLv != 0 ? def.attAwakenList : []]) sums.Add(line.key, line.fValue, line.isPer);
+        foreach (var line in (IEnumerable<EquipAtt>)[.. def.attStrengList, .. def.attUpstarsList, .. def.awakenLv != 0 ? def.attAwakenList : []])
+            sums.Add(line.key, line.fValue, line.isPer);
         return Join(sums);
     }
 
@@ -65,7 +67,8 @@ partial class DefSoulData
             }
             if (soul.starCfg is { } stars) Add(stars.key, stars.value);
             foreach (var id in soul.GetRecastAttrList())
-                if (CfgMgr.Instance.GetMitamaAttPoolCfg((int)id) is { } drawn) Add(drawn.key, drawn.value != 0 ? drawn.value : ShareOf(hero, drawn.key, drawn.per));
+                if (CfgMgr.Instance.GetMitamaAttPoolCfg((int)id) is { } drawn)
+                    Add(drawn.key, drawn.value != 0 ? drawn.value : ShareOf(hero, drawn.key, drawn.per));
             if (soul.awakenLv == 0 || soul.awakenCfg is not { } awakened) continue;
             Add(awakened.key_1, awakened.value_1 != 0 ? awakened.value_1 : ShareOf(hero, awakened.key_1, awakened.per_1));
             Add(awakened.key_2, awakened.value_2 != 0 ? awakened.value_2 : ShareOf(hero, awakened.key_2, awakened.per_2));
@@ -99,7 +102,8 @@ partial class DefSoulData
     {
         const int PlainAptitude = 12;
         const float Whole = 10000;
-        var own = Roster.GetHeroBaseAttr(hero.id, key) + (hero.Intelligence - PlainAptitude) * (long)hero.starLevel * hero.lv * Roster.GetHeroUpgradeAttr((int)hero.lv, (int)hero.HeroType, key);
+        var own = Roster.GetHeroBaseAttr(hero.id, key)
+            + (hero.Intelligence - PlainAptitude) * (long)hero.starLevel * hero.lv * Roster.GetHeroUpgradeAttr((int)hero.lv, (int)hero.HeroType, key);
         return (int)(share / Whole * own);
     }
 

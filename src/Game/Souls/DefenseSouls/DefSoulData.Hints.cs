@@ -7,10 +7,12 @@ partial class DefSoulData
     public static long HighestLevel => (long)Player.Level * SoulRules.Setting(SoulRules.LevelsPerPlayerLevel);
 
     /// <summary>What all the dust in the bag is worth.</summary>
-    public static long GetHaveStrengthSumExp() => SoulRules.Dust.Sum(static item => (long)Bag.GetPropUnitCount(item) * (CfgMgr.Instance.GetItemCfg((int)item)?.add_value ?? 0));
+    public static long GetHaveStrengthSumExp() =>
+        SoulRules.Dust.Sum(static item => (long)Bag.GetPropUnitCount(item) * (CfgMgr.Instance.GetItemCfg((int)item)?.add_value ?? 0));
 
     public bool IsStrengthenRedHint(string defSoulID) => GetDefSoulUnit(defSoulID) is { IsOrdinary: true } soul
-        && soul.strengthenLv < HighestLevel && soul.nextUpGradeCfg is { } next && next != soul.upGradeCfg && next.exp_ <= soul.strengthenExp + GetHaveStrengthSumExp();
+        && soul.strengthenLv < HighestLevel && soul.nextUpGradeCfg is { } next && next != soul.upGradeCfg
+        && next.exp_ <= soul.strengthenExp + GetHaveStrengthSumExp();
 
     public bool IsUpstarsRedHint(string defSoulID)
     {
@@ -31,7 +33,8 @@ partial class DefSoulData
         Array.FindIndex(curHero.wearDefSoulList, static worn => worn == null) is >= 0 and var at && IsCurPosHaveAddDefSoulRedPoint(curHero, at + 1);
 
     public bool IsCurPosHaveAddDefSoulRedPoint(HeroUnit curHero, int type) =>
-        curHero.wearDefSoulList.ElementAtOrDefault(type - 1) == null && _defSoulList.Exists(soul => soul.heroId == 0 && soul.IsOrdinary && soul.DefSoulType == type);
+        curHero.wearDefSoulList.ElementAtOrDefault(type - 1) == null
+            && _defSoulList.Exists(soul => soul.heroId == 0 && soul.IsOrdinary && soul.DefSoulType == type);
 
     /// <summary>Whether a better soul is free for the place of one that is worn.</summary>
     public bool IsHaveExchangeDefSoul(DefSoulUnit def) => _defSoulList.Exists(soul =>
@@ -39,5 +42,6 @@ partial class DefSoulData
 
     /// <summary>Whether a hero could wear a better soul somewhere, or improve one.</summary>
     public bool HasHint(HeroUnit hero) =>
-        IsHaveNullPosForRedPoint(hero) || hero.wearDefSoulList.OfType<DefSoulUnit>().Any(soul => IsHaveExchangeDefSoul(soul) || IsDevelopRedHint(soul.defSoulID));
+        IsHaveNullPosForRedPoint(hero)
+            || hero.wearDefSoulList.OfType<DefSoulUnit>().Any(soul => IsHaveExchangeDefSoul(soul) || IsDevelopRedHint(soul.defSoulID));
 }

@@ -43,12 +43,14 @@ partial class DefSoulData
     public static List<DefSoulUnit> GetHeroDefSoulList(uint heroID) => [.. (Roster.GetHeroUnit(heroID)?.wearDefSoulList ?? []).OfType<DefSoulUnit>()];
 
     /// <param name="starLv">-1 for any stars.</param>
-    public List<DefSoulUnit> GetDefSoulByStarList(int starLv) => Free(DefSoulPackItemSort, soul => !soul.IsDeveloped && (starLv == AnyStars || soul.starsLv == starLv));
+    public List<DefSoulUnit> GetDefSoulByStarList(int starLv) =>
+        Free(DefSoulPackItemSort, soul => !soul.IsDeveloped && (starLv == AnyStars || soul.starsLv == starLv));
 
     /// <summary>Souls to be used up, in the order in which they came.</summary>
     public List<DefSoulUnit> GetDefSoulInWithoutDevelopList(uint starLv) => Free(null, soul => !soul.IsDeveloped && soul.starsLv == starLv);
 
-    public List<DefSoulUnit> GetDefSoulInWithoutDevelopAndSelfList(DefSoulUnit def) => Free(null, soul => !soul.IsDeveloped && soul.starsLv == def.starsLv && soul != def);
+    public List<DefSoulUnit> GetDefSoulInWithoutDevelopAndSelfList(DefSoulUnit def) =>
+        Free(null, soul => !soul.IsDeveloped && soul.starsLv == def.starsLv && soul != def);
 
     /// <summary>What can be resolved without a second thought.</summary>
     public List<DefSoulUnit> GetPlainList() => Free(null, static soul => !soul.IsDeveloped && soul.IsOrdinary);
@@ -64,7 +66,8 @@ partial class DefSoulData
     public string? GetBestDefSoul(int type, HeroUnit hero)
     {
         var worn = hero.wearDefSoulList[type - 1];
-        return Free(null, soul => soul.DefSoulType == type && !soul.IsUniversal && (worn == null || soul.strengthenLv > worn.strengthenLv || soul.starsLv > worn.starsLv))
+        return Free(null,
+            soul => soul.DefSoulType == type && !soul.IsUniversal && (worn == null || soul.strengthenLv > worn.strengthenLv || soul.starsLv > worn.starsLv))
             .MaxBy(static soul => (soul.starsLv, soul.strengthenLv))?.defSoulID;
     }
 

@@ -5,11 +5,13 @@ partial class DefSoulData
 {
     const int Pair = 2;
 
-    public static int GetHeroSuitNumByID(uint heroID, int suitID) => heroID == 0 ? 0 : GetHeroDefSoulList(heroID).Count(soul => soul.IsOrdinary && soul.SuitId == suitID);
+    public static int GetHeroSuitNumByID(uint heroID, int suitID) =>
+        heroID == 0 ? 0 : GetHeroDefSoulList(heroID).Count(soul => soul.IsOrdinary && soul.SuitId == suitID);
 
     /// <summary>The bonuses that a hero has by two, or by four, souls of a suit; empty for none.</summary>
     public static string GetSuitTipsByHeroID(uint heroID, int suitType) => string.Join('\n', GetHeroDefSoulList(heroID)
-        .GroupBy(static soul => soul.SuitId).Where(suit => suit.Count() >= suitType).Select(suit => CfgMgr.Instance.GetMitamaSuitCfg(suit.Key)).OfType<JSCMitamaSuitCfg>()
+        .GroupBy(static soul => soul.SuitId).Where(suit => suit.Count() >= suitType).Select(suit => CfgMgr.Instance.GetMitamaSuitCfg(suit.Key))
+        .OfType<JSCMitamaSuitCfg>()
         .Select(row => Bonus(row, suitType)));
 
     /// <param name="pieces">2 or 4.</param>

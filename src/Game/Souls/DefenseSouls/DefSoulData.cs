@@ -47,10 +47,6 @@ public sealed partial class DefSoulData
 
     public NextDefSoulType NextType;
 
-    static HeroData Roster => ZORUR.GameDataMgr.heroData;
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
-    static PropData Bag => ZORUR.GameDataMgr.propData;
-
     public DefSoulData() => curComposeSelectSuitID = (uint)suitList.FirstOrDefault();
 
     /// <summary>Null for a soul that the player doesn't own.</summary>
@@ -75,7 +71,8 @@ public sealed partial class DefSoulData
 
     /// <summary>Whether it makes no difference which of two souls a hero wears.</summary>
     public bool isSame(string? a, string? b) =>
-        GetDefSoulUnit(a) is { } one && GetDefSoulUnit(b) is { } other && (one.id, one.strengthenLv, one.starsLv) == (other.id, other.strengthenLv, other.starsLv);
+        GetDefSoulUnit(a) is { } one && GetDefSoulUnit(b) is { } other
+            && (one.id, one.strengthenLv, one.starsLv) == (other.id, other.strengthenLv, other.starsLv);
 
     /// <summary>An offer of recasting is over, kept or not.</summary>
     public void EndRecasting()

@@ -46,7 +46,8 @@ public sealed class DefSoulUnit : ItemUnit
     public List<uint> GetRecastAttrList() => _recastAttrList;
 
     /// <summary>All the experience that its level has taken.</summary>
-    public int GetStrengthExp() => Enumerable.Range(1, (int)strengthenLv).Sum(level => CfgMgr.Instance.GetMitamaUpgradeCfg(DefSoulType * 1000 + level)?.exp_ ?? 0);
+    public int GetStrengthExp() =>
+        Enumerable.Range(1, (int)strengthenLv).Sum(level => CfgMgr.Instance.GetMitamaUpgradeCfg(DefSoulType * 1000 + level)?.exp_ ?? 0);
 
     public void Assin(OwnDefSoulRecord record)
     {

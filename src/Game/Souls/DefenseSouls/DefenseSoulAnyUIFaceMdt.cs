@@ -25,7 +25,8 @@ public sealed partial class DefenseSoulAnyUIFaceMdt : MediatorBase<DefenseSoulAn
 
     public override void OnOpen()
     {
-        foreach (var change in new GameEvent[] { MsgDefSoul.Changed, MsgDefSoul.StarRaised, MsgProp.StockChanged, MsgEquip.StockChanged }) While(open: change, UpdatePanel);
+        foreach (var change in new GameEvent[] { MsgDefSoul.Changed, MsgDefSoul.StarRaised, MsgProp.StockChanged, MsgEquip.StockChanged })
+            While(open: change, UpdatePanel);
         While(open: MsgDefSoul.ListTold, () =>      // quick star-up may have used it up
         {
             if (Data._curDefSoulUnit == null) ZORUR.FaceCenter.CloseDefenseSoulAnyUIFace();

@@ -23,7 +23,9 @@ public sealed partial class DefenseSoulComposeFinishUIFaceMdt : MediatorBase<Def
         var soul = curDefSoulUnit;
         view.finishTip_txt.Text = JSUtil.FormatUIString(isStarUp ? StarredUp : Composed);
         JSUtil.SetNameStr(view.name_txt, soul.config?.name ?? "", (int)soul.starsLv + 1);
-        view.otherSkill_txt.Text = soul.IsOrdinary && DefSoulData.GetRecastNameList(soul) is { Length: > 0 } drawn ? drawn : JSUtil.FormatUIString(NothingDrawn);
+        view.otherSkill_txt.Text = soul.IsOrdinary && DefSoulData.GetRecastNameList(soul) is { Length: > 0 } drawn
+            ? drawn
+            : JSUtil.FormatUIString(NothingDrawn);
         view.attr_txt.Text = soul.IsOrdinary ? DefSoulData.GetDefSoulBaseAttr(soul) : JSUtil.FormatUIString(NoAttributes);
         curDefSoulPutItem.Show(soul, soul.DefSoulType);
     }

@@ -20,8 +20,10 @@ public sealed partial class DefenseSoulComposeUIFaceMdt : MediatorBase<DefenseSo
     public override void OnInit()
     {
         aim_inicon = new InstanceIconItem(view.compose_uw, IconType.Icon_defSoul);
-        material_inicons = [.. new[] { view.partLeft_uw, view.partCenter_uw, view.partRight_uw }.Select(static place => new InstanceIconItem(place, IconType.Icon_defSoul))];
-        foreach (var place in new[] { view.partLeft_sp, view.partCenter_sp, view.partRight_sp }) place.OnTap(() => ZORUR.FaceCenter.OpenDefenseSoulSelectUIMdtFace(DefSoulPackSelectType.Compose, curStarLv));
+        material_inicons =
+            [.. new[] { view.partLeft_uw, view.partCenter_uw, view.partRight_uw }.Select(static place => new InstanceIconItem(place, IconType.Icon_defSoul))];
+        foreach (var place in new[] { view.partLeft_sp, view.partCenter_sp, view.partRight_sp })
+            place.OnTap(() => ZORUR.FaceCenter.OpenDefenseSoulSelectUIMdtFace(DefSoulPackSelectType.Compose, curStarLv));
         for (var i = 0; i < HeroUnit.Souls; i++) defSoulComposeItemList.Add(AddRow<DefSoulComposeItem>(view.DefSoulCompose_go, view.starDefSoul_grid.Object));
         view.starDefSoul_grid.Reposition();
         foreach (var suit in Data.suitList)
@@ -71,9 +73,11 @@ public sealed partial class DefenseSoulComposeUIFaceMdt : MediatorBase<DefenseSo
         var souls = DefSoulData.GetTableDefSoulSuitListOnSameStar(Data.curComposeSelectSuitID, curStarLv);
         foreach (var (row, soul) in defSoulComposeItemList.Zip(souls)) row.Init(soul);
         foreach (var row in selectSuitItemList) row.Refresh();
-        if (souls.Find(static soul => soul.DefSoulType == Data.curComposeSelectPosID) is { } aim) aim_inicon.SetIconType(() => aim_inicon.DefSoulIcon?.Initialize(aim));
+        if (souls.Find(static soul => soul.DefSoulType == Data.curComposeSelectPosID) is { } aim)
+            aim_inicon.SetIconType(() => aim_inicon.DefSoulIcon?.Initialize(aim));
         foreach (var (at, icon) in material_inicons.Index())
-            if (Data.GetDefSoulUnit(Data.curSelectComposeCostList.ElementAtOrDefault(at)) is { } soul) icon.SetIconType(() => icon.DefSoulIcon?.Initialize(soul));
+            if (Data.GetDefSoulUnit(Data.curSelectComposeCostList.ElementAtOrDefault(at)) is { } soul)
+                icon.SetIconType(() => icon.DefSoulIcon?.Initialize(soul));
             else icon.Hide();
         if (Price is { } price) (view.cost_sp.SpriteName, view.cost_txt.Text) = (CfgMgr.Instance.GetItemCfg(price.coin)?.largeIcon ?? "", $"{price.coin_cost}");
     }
@@ -134,7 +138,8 @@ public sealed partial class DefSoulComposeItem : IconRow
     {
         defSoul = soul;
         icon.SetIconType(() => icon.DefSoulIcon?.Initialize(defSoul));
-        (name_txt.Text, num_txt.Text) = (soul.config?.name ?? "", $"{JSUtil.FormatUIString(Owned)}{Data.GetDefSoulNumWithItemIDandStar(soul.id, soul.starsLv)}");
+        (name_txt.Text, num_txt.Text) = (soul.config?.name ?? "",
+            $"{JSUtil.FormatUIString(Owned)}{Data.GetDefSoulNumWithItemIDandStar(soul.id, soul.starsLv)}");
         select_tog.Active = Data.curComposeSelectPosID == soul.DefSoulType;
     }
 }

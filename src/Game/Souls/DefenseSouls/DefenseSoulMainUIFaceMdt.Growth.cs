@@ -33,7 +33,8 @@ partial class DefenseSoulMainUIFaceMdt
         if (soul.suitCfg is not { } suit) return;
         var worn = DefSoulData.GetHeroSuitNumByID(soul.heroId, soul.SuitId);
         view.suitAttrTip_txt.Text = JSUtil.FormatUIString(CountOfSuit, suit.suit_name + JSUtil.FormatUIString(Suit), worn, Whole);
-        view.suitAttr_txt.Text = Lit(worn >= Pair, JSUtil.FormatUIString(TwoPieces, DefSoulData.Bonus(suit, Pair))) + "\n" + Lit(worn == Whole, JSUtil.FormatUIString(FourPieces, DefSoulData.Bonus(suit, Whole)));
+        view.suitAttr_txt.Text = Lit(worn >= Pair, JSUtil.FormatUIString(TwoPieces, DefSoulData.Bonus(suit, Pair))) + "\n"
+            + Lit(worn == Whole, JSUtil.FormatUIString(FourPieces, DefSoulData.Bonus(suit, Whole)));
         var skill = CfgMgr.Instance.GetSkillCfg(suit.skill);
         view.suitSkillTip_txt.Text = JSUtil.FormatUIString(CountOfSuit, skill?.name, worn, Whole);
         view.suitSkillAttr_txt.Text = Lit(worn == Whole, skill?.SkillDes ?? "");

@@ -49,7 +49,8 @@ partial class DefenseSoulMainUIFaceMdt
     {
         var isAwakened = soul.awakenLv != 0;
         view.awaken_txt.Text = $"{JSUtil.FormatUIString(Awakening)}·{JSUtil.FormatUIString(isAwakened ? IsAwakened : NotAwakened)}";
-        view.awakenAttr_txt.Text = string.Join('\n', soul.attAwakenList.Select(line => isAwakened ? $"{line.key} {line.value}" : $"{line.key} {JSUtil.GetGreenTxt("+" + line.value)}"));
+        view.awakenAttr_txt.Text = string.Join('\n',
+            soul.attAwakenList.Select(line => isAwakened ? $"{line.key} {line.value}" : $"{line.key} {JSUtil.GetGreenTxt("+" + line.value)}"));
         if (soul.suitCfg is { } suit && CfgMgr.Instance.GetSkillCfg(suit.skill_awaken) is { } skill)
             (view.awakenSuitSkillTip_txt.Text, view.awakenSuitSkill_txt.Text) = (JSUtil.FormatUIString(AwakenedSkill, skill.name), skill.SkillDes);
         view.awakenCost_sp.Active = view.awakenMaterial_grid.Active = !isAwakened;
@@ -92,7 +93,8 @@ public sealed partial class DefSoulRecastItem : ItemBase
     static List<uint> Marked => Data.isRecasting ? Data.aimRecastPosIDList : Data.selectRecastPosIDList;
 
     /// <summary>The places that can be marked now.</summary>
-    IEnumerable<uint> Places => Data.isRecasting ? Data.selectRecastPosID2List : Enumerable.Range(0, soul.GetRecastAttrList().Count).Select(static place => (uint)place);
+    IEnumerable<uint> Places =>
+        Data.isRecasting ? Data.selectRecastPosID2List : Enumerable.Range(0, soul.GetRecastAttrList().Count).Select(static place => (uint)place);
 
     public override void OnAwake(SceneObject viewGO)
     {

@@ -14,7 +14,6 @@ public sealed partial class DefenseSoulMainUIFaceMdt : MediatorBase<DefenseSoulM
     DefSoulMainType shownPage;
 
     static DefSoulData Data => ZORUR.GameDataMgr.defSoulData;
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
 
     public void SetData(DefSoulMainType page) => shownPage = page;
 
@@ -23,7 +22,8 @@ public sealed partial class DefenseSoulMainUIFaceMdt : MediatorBase<DefenseSoulM
         icon = new InstanceIconItem(view.select_inicon, IconType.Icon_defSoul);
         pages =
         [
-            (view.info_tog, view.info_go, UpdateInfoPn), (view.strength_tog, view.strength_go, UpdateStrengthPn), (view.upStar_tog, view.upStar_go, UpdateUpStarPn),
+            (view.info_tog, view.info_go, UpdateInfoPn), (view.strength_tog, view.strength_go, UpdateStrengthPn),
+            (view.upStar_tog, view.upStar_go, UpdateUpStarPn),
             (view.recast_tog, view.recast_go, UpdateRecastPn), (view.awaken_tog, view.awaken_go, UpdateAwakenPn),
         ];
         foreach (var (page, it) in pages.Index())
@@ -35,7 +35,8 @@ public sealed partial class DefenseSoulMainUIFaceMdt : MediatorBase<DefenseSoulM
         view.change_sp.OnTap(ZORUR.FaceCenter.CloseDefenseSoulMainUIMdtFace);      // to the souls that could be worn instead
         view.remove_sp.OnTap(static () =>
         {
-            if (Data._curDefSoulUnit is { heroId: not 0 } soul && ZORUR.GameDataMgr.heroData.GetHeroUnit(soul.heroId) is { } hero) Data.TakeOff(hero, soul.defSoulID);
+            if (Data._curDefSoulUnit is { heroId: not 0 } soul && ZORUR.GameDataMgr.heroData.GetHeroUnit(soul.heroId) is { } hero)
+                Data.TakeOff(hero, soul.defSoulID);
         });
         view.path_sp.OnTap(static () => ZORUR.FaceCenter.OpenPropGetwayFace(Data._curDefSoulUnit?.id ?? 0));
         view.gotoLeft_sp.OnTap(() => Step(-1));
@@ -48,7 +49,8 @@ public sealed partial class DefenseSoulMainUIFaceMdt : MediatorBase<DefenseSoulM
 
     public override void OnOpen()
     {
-        foreach (var change in new GameEvent[] { MsgDefSoul.Changed, MsgDefSoul.StarRaised, DefSoulRecastItem.Changed, MsgDefSoul.AwakeningTold, MsgProp.StockChanged, MsgEquip.StockChanged }) While(open: change, UpdatePanel);
+        foreach (var change in new GameEvent[] { MsgDefSoul.Changed, MsgDefSoul.StarRaised, DefSoulRecastItem.Changed, MsgDefSoul.AwakeningTold,
+            MsgProp.StockChanged, MsgEquip.StockChanged }) While(open: change, UpdatePanel);
         While(open: MsgDefSoul.ListTold, ComeBack);
         UpdatePanel();
     }

@@ -18,7 +18,6 @@ public sealed partial class DefenseSoulPackUIFaceMdt : MediatorBase<DefenseSoulP
     public override int needPanelNum => 3;
 
     static DefSoulData Data => ZORUR.GameDataMgr.defSoulData;
-    static HeroData Roster => ZORUR.GameDataMgr.heroData;
 
     public override void OnInit()
     {
@@ -110,7 +109,10 @@ public sealed partial class DefenseSoulPackUIFaceMdt : MediatorBase<DefenseSoulP
         view.suitSkillHelp_sp.Active = skill != null;
 
         string SuitText(int pieces) =>
-            JSUtil.FormatUIString(OfSuit, pieces) + (DefSoulData.GetSuitTipsByHeroID(hero.id, pieces) is { Length: > 0 } bonus ? JSUtil.GetGreenTxt(bonus.Replace("\n", "  ", StringComparison.Ordinal)) : JSUtil.FormatUIString(None));
+            JSUtil.FormatUIString(OfSuit, pieces)
+                + (DefSoulData.GetSuitTipsByHeroID(hero.id, pieces) is { Length: > 0 } bonus
+                ? JSUtil.GetGreenTxt(bonus.Replace("\n", "  ", StringComparison.Ordinal))
+                : JSUtil.FormatUIString(None));
     }
 
     /// <summary>The bag gives way to the list of suits, or comes back with the souls of one.</summary>

@@ -20,7 +20,8 @@ public sealed partial class DefenseSoulSelectUIFaceMdt : MediatorBase<DefenseSou
     public override void OnInit()
     {
         rows = new(view.select_wrap, view.selectItem_go, (row, i) => row.Init(shown[i], curPackType));
-        foreach (var button in new[] { view.close_sp, view.materialSure_sp, view.reLifeOrResolveSure_sp }) button.OnTap(ZORUR.FaceCenter.CloseDefenseSoulSelectUIMdtFace);
+        foreach (var button in new[] { view.close_sp, view.materialSure_sp, view.reLifeOrResolveSure_sp })
+            button.OnTap(ZORUR.FaceCenter.CloseDefenseSoulSelectUIMdtFace);
         view.show_tog.Changed.Add(toggle =>
         {
             Data.isSelectShowDevelop = toggle.Value;
@@ -43,7 +44,12 @@ public sealed partial class DefenseSoulSelectUIFaceMdt : MediatorBase<DefenseSou
     /// <summary>However it closes, who has opened it takes a new look at the marks.</summary>
     public override void OnClose()
     {
-        foreach (var news in curPackType switch { Compose => (GameEvent[])[DefSoulComposeItem.MaterialChanged], UpStar or quickStar => [MsgDefSoul.StarRaised, DefSoulItem.MaterialChanged], _ => [] })
+        foreach (var news in curPackType switch
+        {
+            Compose => (GameEvent[])[DefSoulComposeItem.MaterialChanged],
+            UpStar or quickStar => [MsgDefSoul.StarRaised, DefSoulItem.MaterialChanged],
+            _ => []
+        })
             news.Raise();
         if (curPackType is Reborn or Resolve) ZORUR.FaceCenter.recoveryFaceMdt?.RefreshFace();
     }

@@ -14,7 +14,9 @@ public static class SoulRules
 
     /// <summary>The percentage of experience that comes back, and the parts of copper and dew that an awakening gives back: "80;2;2".</summary>
     public static (int Percent, int CopperPart, int DewPart) Returned(string text) =>
-        JSUtil.GetArticle_Int(text, ';') is [var percent, var copper, var dew] ? (percent, copper, dew) : throw new FormatException($"\"{text}\" is no percentage with two parts.");
+        JSUtil.GetArticle_Int(text, ';') is [var percent, var copper, var dew]
+            ? (percent, copper, dew)
+            : throw new FormatException($"\"{text}\" is no percentage with two parts.");
 
     public static uint Part(int spent, int part) => (uint)((spent + part - 1) / part);
 

@@ -41,7 +41,9 @@ public sealed partial class UI_Icon_defSoul : UI_Icon
     public void Initialize(DefSoulUnit soul, uint more = 0)
     {
         (UID, defSoulItem, defSoulUnit) = (soul.id, soul.defSoulID, soul);
-        if (soul.config is { } row) Show(row, soul is { IsOrdinary: true, defSoulID: not "" } ? $"+{soul.strengthenLv}" : "", (int)(soul.starsLv + more) + FirstFrame, soul.starsLv + more);
+        if (soul.config is { } row)
+            Show(row, soul is { IsOrdinary: true, defSoulID: not "" } ? $"+{soul.strengthenLv}" : "",
+                (int)(soul.starsLv + more) + FirstFrame, soul.starsLv + more);
     }
 
     public void SetQuatilyState(bool isShow) => _quatily.Object.Active = isShow;
@@ -60,7 +62,8 @@ public sealed partial class UI_Icon_defSoul : UI_Icon
         _icon.SetTouchable(isOpen);
         if (!isOpen) return;
         iconPop.Clear();
-        foreach (var choice in defSoulUnit is { IsOrdinary: true } ? (int[])[Develop, Wear, Resolve] : [RaiseStars]) iconPop.AddItem(JSUtil.FormatUIString(choice));
+        foreach (var choice in defSoulUnit is { IsOrdinary: true } ? (int[])[Develop, Wear, Resolve] : [RaiseStars])
+            iconPop.AddItem(JSUtil.FormatUIString(choice));
     }
 
     void OnSelectDefSoulPopClick(string choice)

@@ -46,7 +46,10 @@ partial class MingGeData
     // Red points.
 
     /// <summary>A stone could be put here, or the one that is here could rise.</summary>
-    bool HasHint(HeroUnit hero, int slot) => hero.runeList[slot] == "" ? IsOpen(slot) && runeList.Exists(static stone => stone.IsFree) : GetRuneUnit(hero.runeList[slot]) is { } worn && CanRise(worn);
+    bool HasHint(HeroUnit hero, int slot) =>
+        hero.runeList[slot] == ""
+            ? IsOpen(slot) && runeList.Exists(static stone => stone.IsFree)
+            : GetRuneUnit(hero.runeList[slot]) is { } worn && CanRise(worn);
 
     public bool RuneRedHint(HeroUnit hero, int page) => SlotsOf(page).Any(slot => HasHint(hero, slot));
 
@@ -55,8 +58,10 @@ partial class MingGeData
     /// <summary>Tells the main city.</summary>
     public void RuneRedHint()
     {
-        if (ZORUR.GameDataMgr.functionData.IsOpenMingGe()) ZORUR.NotifyMgr.Notify(NotifyType.NT_mingGe_keZhuangBei, Roster.GetHeroList(HERO_COUNTRY.HC_ALL, isContainChip: false).Exists(RuneRedHint));
+        if (ZORUR.GameDataMgr.functionData.IsOpenMingGe())
+            ZORUR.NotifyMgr.Notify(NotifyType.NT_mingGe_keZhuangBei, Roster.GetHeroList(HERO_COUNTRY.HC_ALL, isContainChip: false).Exists(RuneRedHint));
     }
 
-    public static bool CanRise(RuneUnit stone) => stone is { NextCfg: not null, upCfg: { } row } && Bag.IshavePropByNum(runePropID, row.costItemNum - (int)stone.value);
+    public static bool CanRise(RuneUnit stone) => stone is { NextCfg: not null, upCfg: { } row }
+        && Bag.IshavePropByNum(runePropID, row.costItemNum - (int)stone.value);
 }

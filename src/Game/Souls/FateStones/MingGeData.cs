@@ -18,9 +18,6 @@ public sealed partial class MingGeData
     /// <summary>The page that the screen shows, from 1 to 3.</summary>
     public int dangQianYe = 1;
 
-    static HeroData Roster => ZORUR.GameDataMgr.heroData;
-    static PropData Bag => ZORUR.GameDataMgr.propData;
-
     public RuneUnit? GetRuneUnit(string? id) => id == null ? null : runeDic.GetValueOrDefault(id);
 
     /// <summary>Takes what the server says of a stone, new or known.</summary>
@@ -64,7 +61,8 @@ public sealed partial class MingGeData
     public List<RuneUnit> getYiJieZhuangBei()
     {
         var page = SlotsOf(dangQianYe);
-        return [.. Sorted(stone => stone.IsFree || stone.heroID == Roster.CurSeleteHeroId && page.Contains((int)stone.state - 1)).DistinctBy(static stone => stone.Kind)];
+        return [.. Sorted(stone => stone.IsFree || stone.heroID == Roster.CurSeleteHeroId && page.Contains((int)stone.state - 1))
+            .DistinctBy(static stone => stone.Kind)];
     }
 
     /// <summary>What can be resolved at once, and how many souls that gives.</summary>
@@ -79,7 +77,8 @@ public sealed partial class MingGeData
     List<RuneUnit> Sorted(Predicate<RuneUnit> isWanted)
     {
         var hero = Roster.CurSeleteHeroId;
-        return [.. runeList.FindAll(isWanted).OrderByDescending(stone => stone.Suits(hero)).ThenByDescending(static stone => (stone.Quality, stone.Kind, stone.level))];
+        return [.. runeList.FindAll(isWanted).OrderByDescending(stone => stone.Suits(hero))
+            .ThenByDescending(static stone => (stone.Quality, stone.Kind, stone.level))];
     }
 }
 

@@ -20,7 +20,6 @@ public sealed partial class MingGeFaceMdt : MediatorBase<MingGeUIPanel>
     public override int needPanelNum => 3;
 
     static MingGeData Data => ZORUR.GameDataMgr.mingGeData;
-    static HeroData Roster => ZORUR.GameDataMgr.heroData;
 
     // The pages that the arrows lead to.
     static int Left => (Data.dangQianYe + MingGeData.Pages - 2) % MingGeData.Pages + 1;
@@ -60,7 +59,9 @@ public sealed partial class MingGeFaceMdt : MediatorBase<MingGeUIPanel>
         view.QiYuan_sp.OnTap(static () => ZORUR.FaceCenter.OpenCardFace(CardFaceMdt.CardToggle.Pray));
         view.ShuXing_sp.OnTap(() =>
         {
-            if (curHero is { } hero) ZORUR.FaceCenter.OpenShuXingJiaCheng([Data.Totals(hero).Select(static sum => new RuneAddAttribute { key = sum.Key, value = sum.Value }).ToList()]);
+            if (curHero is { } hero)
+                ZORUR.FaceCenter.OpenShuXingJiaCheng([Data.Totals(hero)
+                    .Select(static sum => new RuneAddAttribute { key = sum.Key, value = sum.Value }).ToList()]);
         });
     }
 
@@ -149,7 +150,9 @@ public sealed partial class MingGeFaceMdt : MediatorBase<MingGeUIPanel>
     void WearBest()
     {
         if (free.Count == 0) FloatTextMgr.Show(JSUtil.FormatUIString(NoStones));
-        else if (Data.IsRested()) MsgMingGe.Instance.ReqYiJieZhuangBei(Data.getYiJieZhuangBei().Take(MingGeData.SlotsOf(Data.dangQianYe).Count()).Select(static stone => stone.runeID));
+        else if (Data.IsRested())
+            MsgMingGe.Instance.ReqYiJieZhuangBei(Data.getYiJieZhuangBei().Take(MingGeData.SlotsOf(Data.dangQianYe).Count())
+                .Select(static stone => stone.runeID));
     }
 
     /// <summary>What a stone has turned into flies to the purse.</summary>

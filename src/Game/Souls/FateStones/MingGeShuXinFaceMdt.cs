@@ -15,8 +15,6 @@ public sealed partial class MingGeShuXinFaceMdt : MediatorBase<MingGeShuXinPanel
     (RuneAction First, RuneAction Second) actions;
     int xuanZhong;
 
-    static HeroData Roster => ZORUR.GameDataMgr.heroData;
-
     public void SetData(RuneUnit stone, RuneAction first, RuneAction second, int place)
     {
         (this.stone, actions, xuanZhong) = (stone, (first, second), place);
@@ -55,11 +53,14 @@ public sealed partial class MingGeShuXinFaceMdt : MediatorBase<MingGeShuXinPanel
         view.yuanFen_sp.Active = stone.Suits(Roster.CurSeleteHeroId);
         view.shuXingName_txt.Text = string.Join('\n', MingGeData.Attributes(now).Select(static it => JSUtil.GetAttributeName(it.Key)));
         view.shuXingZhi_txt.Text = string.Join('\n', MingGeData.Attributes(now).Select(static it => $"{it.Amount}"));
-        view.shuXingUpZhi_txt.Text = next == null ? JSUtil.FormatUIString(Max) : string.Join('\n', MingGeData.Attributes(next).Select(static it => $"{it.Amount}"));
+        view.shuXingUpZhi_txt.Text = next == null
+            ? JSUtil.FormatUIString(Max)
+            : string.Join('\n', MingGeData.Attributes(next).Select(static it => $"{it.Amount}"));
         view.Sprite_py_hp_sp.FillAmount = next == null ? 1 : stone.value / (float)now.costItemNum;
         view.Label_pyLifeValue_txt.Text = next == null ? JSUtil.FormatUIString(Max) : $"{stone.value}/{now.costItemNum}";
         ShowPrice(now, isHighest: next == null);
-        foreach (var (button, caption, action) in new[] { (view.button_1_sp, view.zhuangTai_1_txt, actions.First), (view.button_2_sp, view.zhuangTai_2_txt, actions.Second) })
+        foreach (var (button, caption, action) in new[] { (view.button_1_sp, view.zhuangTai_1_txt, actions.First),
+            (view.button_2_sp, view.zhuangTai_2_txt, actions.Second) })
         {
             button.Active = action != RuneAction.None;
             caption.Text = action == RuneAction.None ? "" : JSUtil.FormatUIString((int)action);
@@ -90,7 +91,9 @@ public sealed partial class MingGeShuXinFaceMdt : MediatorBase<MingGeShuXinPanel
                 if (ZORUR.GameDataMgr.propData.GetPropUnitCount(MingGeData.runePropID) > 0) MsgMingGe.Instance.ReqShengJiMingGe(stone);
                 else FloatTextMgr.Show(JSUtil.FormatUIString(NoSouls));
                 return;
-            case RuneAction.Resolve when stone.Quality >= Valuable: ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(AskFirst), DialogType.Cancel_Sure, [Resolve]); return;
+            case RuneAction.Resolve when stone.Quality >= Valuable:
+                ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(AskFirst), DialogType.Cancel_Sure, [Resolve]);
+                return;
             case RuneAction.Resolve: Resolve(); return;
         }
         ZORUR.FaceCenter.CloseMingGeShuXinFace();

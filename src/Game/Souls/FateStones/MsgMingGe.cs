@@ -23,7 +23,6 @@ public sealed class MsgMingGe : Handler<MsgMingGe>
     int expectedSouls;
 
     static MingGeData Data => ZORUR.GameDataMgr.mingGeData;
-    static HeroData Roster => ZORUR.GameDataMgr.heroData;
     static CardData Prayers => ZORUR.GameDataMgr.cardData;
 
     public void Init()
@@ -44,7 +43,8 @@ public sealed class MsgMingGe : Handler<MsgMingGe>
     }
 
     /// <param name="locationID">From 1 to 15.</param>
-    public void ReqZhuangBeiMingGe(uint heroID, uint locationID, string runeID) => SendChange(heroID, new Request10951 { heroID = heroID, locationID = locationID, runeID = runeID });
+    public void ReqZhuangBeiMingGe(uint heroID, uint locationID, string runeID) =>
+        SendChange(heroID, new Request10951 { heroID = heroID, locationID = locationID, runeID = runeID });
     public void ReqXieXiaMingGe(uint heroID, uint locationID) => SendChange(heroID, new Request10953 { heroID = heroID, locationID = locationID });
     public void ReqShengJiMingGe(RuneUnit stone) => SendChange(stone.heroID, new Request10955 { runeID = stone.runeID });
 

@@ -98,7 +98,8 @@ public sealed class PlotFightTalkMgr
                 Meet(TermType.TT_unhave_monsters, IsNoHaveNpc(what.activeNpcs, row.parameter5));
                 break;
             case TestingType.TT_kill_npc when entity.id == what.userId:
-                Meet(TermType.TT_kill_monster, row.parameter7 == 0 ? NpcMgr.instance.GetNpc(what.dieNpcId).Alive() is { elite: true } : row.parameter7 == what.dieNpcId);
+                Meet(TermType.TT_kill_monster,
+                    row.parameter7 == 0 ? NpcMgr.instance.GetNpc(what.dieNpcId).Alive() is { elite: true } : row.parameter7 == what.dieNpcId);
                 Meet(TermType.TT_kill_hero, row.parameter8 == what.dieNpcId);
                 break;
             case TestingType.TT_play_plot: Meet(TermType.TT_play_plot, row.parameter9 == what.storyId); break;
@@ -109,7 +110,8 @@ public sealed class PlotFightTalkMgr
         return met;
     }
 
-    static bool IsHaveNpc(List<int> there, string wanted) => Util.GetArticle_Int(wanted) is var ids && there.Sum(unit => ids.Count(id => id == unit)) == ids.Length;
+    static bool IsHaveNpc(List<int> there, string wanted) => Util.GetArticle_Int(wanted) is var ids
+        && there.Sum(unit => ids.Count(id => id == unit)) == ids.Length;
     static bool IsNoHaveNpc(List<int> there, string unwanted) => !Util.GetArticle_Int(unwanted).Any(there.Contains);
 
     void Play(StoryCfg line)
@@ -144,7 +146,10 @@ public sealed class PlotFightTalk : Component
     /// <summary>From the head to the bubble's nearer side: the numbers of blows rise between them.</summary>
     const float Beside = 40;
 
-    /// <summary>Room around the text; and how far from the middle of the screen a bubble may stand: below the clock and the wave's number, between portraits and buttons.</summary>
+    /// <summary>
+    /// Room around the text; and how far from the middle of the screen a bubble may stand: below the clock and the wave's number, between portraits and
+    /// buttons.
+    /// </summary>
     static readonly Vector2 edge = new(64, 54), reach = new(790, 400);
 
     Label? _label_file;
@@ -186,7 +191,9 @@ public sealed class PlotFightTalk : Component
     }
 
     /// <summary>The other bubbles that are shown, in the order in which they were made.</summary>
-    IEnumerable<PlotFightTalk> Others => (Transform.Parent?.Children ?? []).Where(other => other.Object.Active && !ReferenceEquals(other, Transform)).Select(static other => other.Object.Get<PlotFightTalk>()).OfType<PlotFightTalk>();
+    IEnumerable<PlotFightTalk> Others =>
+        (Transform.Parent?.Children ?? []).Where(other => other.Object.Active && !ReferenceEquals(other, Transform))
+            .Select(static other => other.Object.Get<PlotFightTalk>()).OfType<PlotFightTalk>();
 
     void Write(string text)
     {
@@ -221,7 +228,8 @@ public sealed class PlotFightTalk : Component
         foreach (var other in Transform.Parent?.Children ?? [])
         {
             if (ReferenceEquals(other, Transform)) break;      // who spoke first keeps its place
-            if (other.Object is { Active: true } spoken && spoken.Get<PlotFightTalk>()?.back is { } taken) place.Y = BesideOf(taken, other.LocalPosition, place, half);
+            if (other.Object is { Active: true } spoken && spoken.Get<PlotFightTalk>()?.back is { } taken)
+                place.Y = BesideOf(taken, other.LocalPosition, place, half);
         }
         return place;
     }

@@ -104,7 +104,9 @@ public sealed partial class StoryMgr
         var camera = CameraHelper.instance;
         switch (step.funType)
         {
-            case FunType.guide: CallJSApi.CallJsFun("TriggerGuide", step.Int(1)); return false;
+            case FunType.guide:
+                CallJSApi.CallJsFun("TriggerGuide", step.Int(1));
+                return curStory == step && storyQueue is { Count: > 0 } && !ZORUR.GuideMgr.IsGuide;      // one that doesn't begin can't hold up the story
             case FunType.moveCamera: camera?.MoveCamera(step.isHero, step.tempID, step.Is(3), step.Float(4), 0); return false;
             case FunType.wait: BehaviourUtil.DelayCall(step.Float(1), static () => WAIT_COMPLETE.Raise()); return false;
             case FunType.playPlot:

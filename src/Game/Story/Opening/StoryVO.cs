@@ -32,7 +32,8 @@ partial class StoryMgr
         public bool Is(int number) => Int(number) > 0;
 
         /// <summary>Two numbers that an underscore joins.</summary>
-        public (float First, float Second) Pair(int number) => Text(number).Split('_') is [var first, var second, ..] ? (Number(first), Number(second)) : default;
+        public (float First, float Second) Pair(int number) =>
+            Text(number).Split('_') is [var first, var second, ..] ? (Number(first), Number(second)) : default;
 
         static float Number(string text) => float.TryParse(text, CultureInfo.InvariantCulture, out var value) ? value : 0;
     }

@@ -57,6 +57,9 @@ public sealed partial class PlotFixedDownFaceMdt : MediatorBase<PlotUI_fixed_dow
         if (GuideMgr.isAutoGuide) BehaviourUtil.DelayCall(AutomaticSkip, OnJumpPlot, view.Button_jump_go);
     }
 
+    /// <summary>Beside everything else, too, a tap goes on: who opened the dialogue waits for its end.</summary>
+    public override void OnFullMaskClose(SceneObject mask) => OnClickNext();
+
     void OnClickNext()
     {
         if (curItem == null) return;

@@ -39,8 +39,6 @@ public sealed partial class GuideData
         }
     }
 
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
-
     /// <summary>Takes what the server has recorded; it is told what only this device knows.</summary>
     public void InitGuideGroup(uint[]? recorded)
     {
@@ -169,7 +167,9 @@ public sealed partial class GuideData
         var levels = ZORUR.GameDataMgr.levelData;
         var isGroupDone = row.forceType switch
         {
-            1 => (levels.IsPassLevel(first), int.TryParse(row.forceParam2, CultureInfo.InvariantCulture, out var second) && levels.IsPassLevel(second)) is var (a, b) && (row.forceOr ? a || b : a && b),
+            1 => (levels.IsPassLevel(first),
+                int.TryParse(row.forceParam2, CultureInfo.InvariantCulture, out var second) && levels.IsPassLevel(second)) is var (a, b)
+                && (row.forceOr ? a || b : a && b),
             3 => IsActivedGuideGroup((uint)first),
             4 => Player.Level >= (long)first,
             6 => ZORUR.GameDataMgr.cardData.eliteFree > 0,      // today's free elite draw is used up

@@ -22,7 +22,7 @@ public sealed partial class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
     public static readonly GameEvent FullBoxTapped = new(EventNameMgr.ON_CLICK_BOX);
 
     const float LookAgain = 0.25f, ScreenOpensWithin = 1, Patience = 8, MarksAfter = 0.25f, Glide = 0.3f, Automatic = 0.1f, AutomaticSlow = 0.5f;
-    const float HandReaches = 200, LongestPause = 20;      // units, seconds
+    const float HandReaches = 200, LongestPause = 20, LongestPauseOfStory = 8;      // units, seconds
     const uint SlowGroup = 1004, OpeningGroup = 999999;
 
     enum Sight { There, Done, Covered, Grey, Missing, Closed }
@@ -191,7 +191,8 @@ public sealed partial class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
         else EDebug.LogError($"GuideTip 没找到相应的指引ID{step.tip_id}");
     }
 
-    Vector3 MarkedPlace => buttonTr.Alive() is { } target ? view.effect_shou_go.Transform.Parent!.ToLocal(target.Position) + guideVO!.forceClickEffPos : Vector3.Zero;
+    Vector3 MarkedPlace =>
+        buttonTr.Alive() is { } target ? view.effect_shou_go.Transform.Parent!.ToLocal(target.Position) + guideVO!.forceClickEffPos : Vector3.Zero;
 
     void PlaceMarks()
     {
@@ -201,7 +202,8 @@ public sealed partial class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
         if (!tp.Enabled) view.effect_shou_go.Transform.LocalPosition = place;
         // The hand comes from the inside of the screen.
         var root = UiRoot.Current!;
-        view.effect_shou_go.Transform.LocalEuler = new(place.Y < HandReaches - root.ActiveHeight / 2f ? 180 : 0, place.X > root.ActiveWidth / 2f - HandReaches ? 180 : 0, 0);
+        view.effect_shou_go.Transform.LocalEuler = new(place.Y < HandReaches - root.ActiveHeight / 2f ? 180 : 0,
+            place.X > root.ActiveWidth / 2f - HandReaches ? 180 : 0, 0);
     }
 
     public void EffectRefresh()
@@ -316,7 +318,7 @@ public sealed partial class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
         // Any press ends a step that need not be obeyed; that reaches what lies under the finger too.
         if (step.NonMandatory && RunningGame.Current.Input.Touches is [{ Phase: TouchPhase.Began }, ..]) OnClickGuide(null);
         else if (Tutorial.guideVO != step) Abandon();
-        else if (step.cfg.isPauseFB && Now - soughtSince > LongestPause)
+        else if (step.cfg.isPauseFB && Now - soughtSince > (step.cfg.finishStory ? LongestPauseOfStory : LongestPause))
         {
             Abandon();      // the battle has a clock that goes on
             Tutorial.PutOff();

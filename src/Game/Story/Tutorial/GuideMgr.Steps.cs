@@ -60,7 +60,9 @@ partial class GuideMgr
                 else EDebug.LogError($"触发新手指引ID:{step.guideId}，无法找到ID:{step.fight_enemy_id}的npc");
                 return NpcMgr.instance.GetNpc(step.fight_enemy_id).Alive() == null;
             case GuideFunctionType.add_friend_Reinforcements: HeroMgr.instance.CreatGuideNpcs(step.reinforcements_round); return true;
-            case GuideFunctionType.add_enemy_reinforcements: NpcMgr.instance.CreatGuideNpcs(step.reinforcements_round, step.can_reinforcements_fight); return true;
+            case GuideFunctionType.add_enemy_reinforcements:
+                NpcMgr.instance.CreatGuideNpcs(step.reinforcements_round, step.can_reinforcements_fight);
+                return true;
             case GuideFunctionType.fight_interactive:
                 Touches.Lock3DTouchEvent(SceneLocked);
                 screens.OpenGuideFightInteractiveFace(step.fight_interactive_state);
@@ -77,8 +79,7 @@ partial class GuideMgr
             case GuideFunctionType.fight_finish: GameMgr.COMBAT_WIN.Raise(); return true;
             case GuideFunctionType.main_bubble_tip: BubbleAsked.Raise(step.bubbleTip); return true;
             case GuideFunctionType.open_create_role:
-                Touches.Lock2DTouchEvent(CreateRoleFaceMdt.OpeningLock);
-                screens.OpenCreateRoleFace();
+                CreateRoleFaceMdt.Ask();
                 return false;
             case GuideFunctionType.AddBuff: GameMgr.instance?.GetEntityByID(step.isHero, step.targetId).Alive()?.buffCtrl?.AddBuff(step.buffId); return true;
             case GuideFunctionType.ExceptionCheck:

@@ -196,6 +196,7 @@ public sealed partial class GuideMgr
         UnLockScreen();
         if (step.cfg.isPauseFB) GameMgr.instance?.UnLockNpcBehaviour();
         Data.BeginAnew(step.cfg.groupId);
+        if (step.cfg.finishStory) StoryMgr.GUIDE_COMPLETE.Raise();      // the story goes on without it
     }
 
     /// <summary>Keeps touches away for a moment. Whatever comes of the step, they are let in again soon.</summary>

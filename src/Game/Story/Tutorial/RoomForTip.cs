@@ -46,7 +46,8 @@ static class RoomForTip
             {
                 if (widget is Label { Text: "" } or not (Label or Sprite) || widget.FinalAlpha == 0) continue;
                 var area = Area(screen, widget);
-                if (area.Width < UiRoot.Current!.ActiveWidth * LargestShare) yield return (area, widget is Label || widget.Object.Get<BoxCollider>() is { Enabled: true } ? WorthOfWords : 1);
+                if (area.Width < UiRoot.Current!.ActiveWidth * LargestShare)
+                    yield return (area, widget is Label || widget.Object.Get<BoxCollider>() is { Enabled: true } ? WorthOfWords : 1);
             }
         }
     }

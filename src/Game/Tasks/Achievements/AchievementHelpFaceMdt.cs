@@ -18,7 +18,8 @@ public sealed partial class AchievementHelpFaceMdt : MediatorBase<AchievementHel
     }
 
     public override void OnInit() =>
-        icons = [.. new[] { view.icon01_inicon, view.icon02_inicon, view.icon03_inicon }.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
+        icons =
+            [.. new[] { view.icon01_inicon, view.icon02_inicon, view.icon03_inicon }.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
 
     public override void OnOpen()
     {

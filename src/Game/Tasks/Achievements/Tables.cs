@@ -31,32 +31,40 @@ public interface IAchievementStep { int Target { get; } int Exp { get; } }
 
 /// <summary>Steps for stars won in stages.</summary>
 [Table("achievement_fubenxing")]
-public sealed partial class JSCAchievementFubenxingCfg : JsCfgBase, IAchievementStep { public int id, stars, exp; public int Target => stars; public int Exp => exp; }
+public sealed partial class JSCAchievementFubenxingCfg : JsCfgBase, IAchievementStep { public int id, stars, exp; public int Target =>
+    stars; public int Exp => exp; }
 
 /// <summary>Steps for martial souls.</summary>
 [Table("achievement_wuhun")]
-public sealed partial class JSCAchievementWuhunCfg : JsCfgBase, IAchievementStep { public int id, wuhun_level, exp; public int Target => wuhun_level; public int Exp => exp; }
+public sealed partial class JSCAchievementWuhunCfg : JsCfgBase, IAchievementStep { public int id, wuhun_level, exp; public int Target =>
+    wuhun_level; public int Exp => exp; }
 
 /// <summary>Steps for battles in the hall of fame.</summary>
 [Table("achievement_mingrentang")]
-public sealed partial class JSCAchievementMingrentangCfg : JsCfgBase, IAchievementStep { public int id, battle_times, exp; public int Target => battle_times; public int Exp => exp; }
+public sealed partial class JSCAchievementMingrentangCfg : JsCfgBase, IAchievementStep { public int id, battle_times, exp; public int Target =>
+    battle_times; public int Exp => exp; }
 
 /// <summary>Steps for battle souls.</summary>
 [Table("achievement_zhanhun")]
-public sealed partial class JSCAchievementZhanhunCfg : JsCfgBase, IAchievementStep { public int id, zhanhun_level, exp; public int Target => zhanhun_level; public int Exp => exp; }
+public sealed partial class JSCAchievementZhanhunCfg : JsCfgBase, IAchievementStep { public int id, zhanhun_level, exp; public int Target =>
+    zhanhun_level; public int Exp => exp; }
 
 /// <summary>Steps for fate stones.</summary>
 [Table("achievement_mingge")]
-public sealed partial class JSCAchievementMinggeCfg : JsCfgBase, IAchievementStep { public int id, mingge_level, exp; public int Target => mingge_level; public int Exp => exp; }
+public sealed partial class JSCAchievementMinggeCfg : JsCfgBase, IAchievementStep { public int id, mingge_level, exp; public int Target =>
+    mingge_level; public int Exp => exp; }
 
 /// <summary>Steps for the trial grounds.</summary>
 [Table("achievement_shilianzhidi")]
-public sealed partial class JSCAchievementShilianzhidiCfg : JsCfgBase, IAchievementStep { public int id, clearance, exp; public int Target => clearance; public int Exp => exp; }
+public sealed partial class JSCAchievementShilianzhidiCfg : JsCfgBase, IAchievementStep { public int id, clearance, exp; public int Target =>
+    clearance; public int Exp => exp; }
 
 /// <summary>Steps for the levels of divine weapons.</summary>
 [Table("achievement_shenbinglv")]
-public sealed partial class JSCAchievementShenbinglvCfg : JsCfgBase, IAchievementStep { public int id, shenbing_level, exp; public int Target => shenbing_level; public int Exp => exp; }
+public sealed partial class JSCAchievementShenbinglvCfg : JsCfgBase, IAchievementStep { public int id, shenbing_level, exp; public int Target =>
+    shenbing_level; public int Exp => exp; }
 
 /// <summary>Steps for their awakenings.</summary>
 [Table("achievement_shenbingjx")]
-public sealed partial class JSCAchievementShenbingjxCfg : JsCfgBase, IAchievementStep { public int id, shenbing_juexing, exp; public int Target => shenbing_juexing; public int Exp => exp; }
+public sealed partial class JSCAchievementShenbingjxCfg : JsCfgBase, IAchievementStep { public int id, shenbing_juexing, exp; public int Target =>
+    shenbing_juexing; public int Exp => exp; }

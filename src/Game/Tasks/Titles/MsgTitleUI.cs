@@ -19,8 +19,10 @@ public sealed class MsgTitleUI : Handler<MsgTitleUI>
         foreach (var row in CfgMgr.Instance.GetTitleCfgDic().Values.OrderBy(static row => row.id))
         {
             var owned = (answer.titleList ?? []).Where(title => title.id == row.id).ToList();
-            foreach (var title in owned) data.AddTitleList(new TitleUnit { id = title.id, haveType = title.haveType, useType = title.useType, endTime = title.endTime });
-            if (owned.Count == 0) data.AddTitleList(new TitleUnit { id = (uint)row.id, haveType = (uint)TitleHaveEnum.NoGet, useType = (uint)(row.time_type - 1) });
+            foreach (var title in owned)
+                data.AddTitleList(new TitleUnit { id = title.id, haveType = title.haveType, useType = title.useType, endTime = title.endTime });
+            if (owned.Count == 0)
+                data.AddTitleList(new TitleUnit { id = (uint)row.id, haveType = (uint)TitleHaveEnum.NoGet, useType = (uint)(row.time_type - 1) });
         }
         if (message.self is Request15802 { titleType: not 0 and var kind }) WornChanged.Raise((int)kind);
         else Told.Raise();

@@ -20,6 +20,7 @@ public sealed partial class JSCTitleCfg : JsCfgBase
 
     /// <summary>The attributes that it gives, by the names that tables have for them.</summary>
     public IEnumerable<(string Key, int Value)> Gains =>
-        new[] { (Key: att_type_1, Value: att_fix_1), (Key: att_type_2, Value: att_fix_2), (Key: att_type_3, Value: att_fix_3), (Key: att_type_4, Value: att_fix_4) }
+        new[] { (Key: att_type_1, Value: att_fix_1), (Key: att_type_2, Value: att_fix_2), (Key: att_type_3, Value: att_fix_3),
+            (Key: att_type_4, Value: att_fix_4) }
             .Where(static gain => !string.IsNullOrEmpty(gain.Key));
 }

@@ -64,11 +64,13 @@ public sealed class TitleUIData
     public TitleAttUnit? GetCurTitleUnit(int id) => GetTitleUnitList().Find(unit => unit.id == id);
 
     /// <summary>Those of the titles that the player owns.</summary>
-    public List<TitleAttUnit> OnlyGetTitleUnitList() => GetTitleUnitList().FindAll(unit => titleList.Exists(title => title.id == unit.id && title.Is(TitleHaveEnum.Get)));
+    public List<TitleAttUnit> OnlyGetTitleUnitList() =>
+        GetTitleUnitList().FindAll(unit => titleList.Exists(title => title.id == unit.id && title.Is(TitleHaveEnum.Get)));
 
     /// <summary>What all owned titles give together.</summary>
     public List<HSTAtt> GetAllAttributeList() =>
-        [.. OnlyGetTitleUnitList().SelectMany(static unit => unit.GetAttributeList()).GroupBy(static gain => gain.key).Select(static same => new HSTAtt(same.Key, same.Sum(static gain => gain.value)))];
+        [.. OnlyGetTitleUnitList().SelectMany(static unit => unit.GetAttributeList()).GroupBy(static gain => gain.key)
+            .Select(static same => new HSTAtt(same.Key, same.Sum(static gain => gain.value)))];
 }
 
 partial class GameDataMgr

@@ -33,7 +33,8 @@ public sealed class DialogData
     /// <summary>Whose "don't ask again" the toggle is.</summary>
     public int functionID;
 
-    public void ReSet(string content, DialogType dialogType, Action?[]? backCalls, string[]? parms, bool isCloseBtn, bool isLeft, int type, int layerz, Vector3 v3, int functionID)
+    public void ReSet(string content, DialogType dialogType, Action?[]? backCalls, string[]? parms, bool isCloseBtn, bool isLeft, int type, int layerz,
+        Vector3 v3, int functionID)
     {
         (this.content, this.dialogType, this.backCalls, this.parms) = (content, dialogType, backCalls, parms);
         (this.isCloseBtn, this.isLeft, this.type, this.layerz, this.v3, this.functionID) = (isCloseBtn, isLeft, type, layerz, v3, functionID);

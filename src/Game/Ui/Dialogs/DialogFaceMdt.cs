@@ -77,7 +77,8 @@ public sealed partial class DialogFaceMdt : MediatorBase<DialogFaceView>
     /// <summary>A row of three is wider than the board: it is shown smaller.</summary>
     void FitButtons()
     {
-        var isWide = new[] { view.OKBtn_sp, view.CancelBtn_sp, view.ReSetBtn_sp }.Any(static b => b.Object.Active && b.Transform.LocalPosition.X is FarLeft or FarRight);
+        var isWide = new[] { view.OKBtn_sp, view.CancelBtn_sp,
+            view.ReSetBtn_sp }.Any(static b => b.Object.Active && b.Transform.LocalPosition.X is FarLeft or FarRight);
         view.Btn_go.Transform.LocalScale = new Vector3(isWide ? 0.8f : 1);
     }
 

@@ -68,8 +68,7 @@ public sealed partial class Float_skill_uieffect : FloatTextUnit
         {
             if (mTransform.Alive() is not { } here) return;
             // Two names on one spot could not be read.
-            foreach (var earlier in ZAD.FloatTextMgr.Units(FLOAT_TEXT_ID.Float_skill_uieffect))
-                if (!ReferenceEquals(earlier, this) && earlier.mTransform.Alive() is not null) earlier.Death();
+            foreach (var earlier in ZAD.FloatTextMgr.Units(FLOAT_TEXT_ID.Float_skill_uieffect).TakeWhile(unit => unit != this)) earlier.Death();
             (loaded.GetAsset() as SceneObject)?.Instantiate().ChangeParent(here.Object, true);
             host.Enabled = true;
             host.Init();

@@ -19,7 +19,8 @@ public sealed class FloatTextMgr
         Place();
         AssetMgr.Cleared += Clear;
         ConnectionScreens.Instance.ShowText = Show;
-        ConnectionScreens.Instance.TextOf = static code => CfgMgr.Instance.GetFloatTextCfg((int)code) is { } row ? new CodeText(row.file, row.msgErrorShow, row.msgids) : null;
+        ConnectionScreens.Instance.TextOf =
+            static code => CfgMgr.Instance.GetFloatTextCfg((int)code) is { } row ? new CodeText(row.file, row.msgErrorShow, row.msgids) : null;
     }
 
     /// <summary>Holds every floating text.</summary>
@@ -111,7 +112,8 @@ public sealed class FloatTextMgr
 
     /// <summary>Kinds whose one instance changes in place while it shows.</summary>
     static bool IsSingle(FLOAT_TEXT_ID kind) =>
-        kind is ID.Float_normal or ID.Float_exchange_copper or ID.Float_equip_refine or ID.Float_equip_streng_master or ID.Float_fight_fuwen or ID.Float_Team_Put or ID.Float_Fighting_tips;
+        kind is ID.Float_normal or ID.Float_exchange_copper or ID.Float_equip_refine or ID.Float_equip_streng_master or ID.Float_fight_fuwen
+            or ID.Float_Team_Put or ID.Float_Fighting_tips;
 
     FloatTextUnit Make(FLOAT_TEXT_ID textId, SceneObject template, Vector3 offset)
     {

@@ -25,6 +25,7 @@ public class FloatTextUnit
     public virtual void OnDestroy()
     {
         mTransform.Alive()?.Object.Destroy();
+        mTransform = null;      // it is there until the frame ends, but no longer this text's
         if (this is IWidgetHolder holder) WidgetBinder.Forget(holder);
     }
 
@@ -67,10 +68,12 @@ public class FloatTextUnit
     protected void MoveScale(float from, float to, float duration, float delay = 0, Action? onFinished = null, SceneObject? go = null, Curve? method = null) =>
         Add<TweenScale, Vector3>(new Vector3(from), new Vector3(to), duration, delay, onFinished, go, method);
 
-    protected void MovePosition(Vector3 from, float toUp, float duration, float delay = 0, Action? onFinished = null, SceneObject? go = null, Curve? method = null) =>
+    protected void MovePosition(Vector3 from, float toUp, float duration, float delay = 0, Action? onFinished = null, SceneObject? go = null,
+        Curve? method = null) =>
         MovePosition(from, from + new Vector3(0, toUp, 0), duration, delay, onFinished, go, method);
 
-    protected void MovePosition(Vector3 from, Vector3 to, float duration, float delay = 0, Action? onFinished = null, SceneObject? go = null, Curve? method = null) =>
+    protected void MovePosition(Vector3 from, Vector3 to, float duration, float delay = 0, Action? onFinished = null, SceneObject? go = null,
+        Curve? method = null) =>
         Add<TweenPosition, Vector3>(from, to, duration, delay, onFinished, go, method);
 
     /// <summary>Calls something after a while, counted from when the text is played.</summary>

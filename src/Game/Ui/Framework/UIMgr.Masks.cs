@@ -58,7 +58,8 @@ partial class UIMgr
         while (fullMaskList.Count > 0)
         {
             var mdt = GetMediator(fullMaskList[0]);
-            if (mdt is { isOpen: true, go: { } screen } && (LiesIn(screen, fullGO) || LiesIn(screen, fullGO_1))) return;      // the one above had the other mask
+            // the one above had the other mask
+            if (mdt is { isOpen: true, go: { } screen } && (LiesIn(screen, fullGO) || LiesIn(screen, fullGO_1))) return;
             fullMaskList.RemoveAt(0);
             if (mdt is not { isOpen: true } || mdt.go == null) continue;
             AddFullMask(mdt, animationType).Get<Widget>()!.Alpha = mdt.uiData.alphaBG / 255f;      // it doesn't fade in again

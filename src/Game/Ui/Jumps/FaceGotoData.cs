@@ -46,7 +46,10 @@ public sealed class FaceGotoData
             case 11: ZORUR.FaceCenter.OpenDailyDekaronFace((FunctionType)first); break;
             case 13: GotoChapter(FunctionType.CBT_mingjiang, FamousClosed); break;
             case 14: GotoFamousStage(first, second); break;
-            case 15: ZORUR.FaceCenter.OpenExchangeFace((ExchangeUIData.EXCHANG_TYPE)first, first is >= 1 and <= 3 ? ExchangeUIData.EXCHANGE_TILI_ID - 1 + first : 0, -1); break;
+            case 15:
+                ZORUR.FaceCenter.OpenExchangeFace((ExchangeUIData.EXCHANG_TYPE)first,
+                first is >= 1 and <= 3 ? ExchangeUIData.EXCHANGE_TILI_ID - 1 + first : 0, -1);
+                break;
             case 16: ZORUR.FaceCenter.OpenCardFace((CardFaceMdt.CardToggle)first); break;
             case 17: ZORUR.FaceCenter.OpenRobFace(); break;
             case 18: ZORUR.FaceCenter.OpenKruunnuFaceMdt(); break;
@@ -125,7 +128,8 @@ public sealed class FaceGotoData
     static bool HasGoneOn()
     {
         var screens = ZORUR.UIMgr;
-        return ZORUR.LevelMgr.IsLoading || screens.isOpenFace(PanelID.SceneInfoFace) || !screens.isOpenFace(PanelID.SceneFace) && !screens.isOpeningFace(PanelID.SceneFace);
+        return ZORUR.LevelMgr.IsLoading || screens.isOpenFace(PanelID.SceneInfoFace)
+            || !screens.isOpenFace(PanelID.SceneFace) && !screens.isOpeningFace(PanelID.SceneFace);
     }
 
     /// <summary>Opens the map of the last chapter that is open.</summary>
@@ -152,7 +156,6 @@ public sealed class FaceGotoData
         ZORUR.FaceCenter.OpenSceneMingjiangceInfoFace();
     }
 
-    static LevelDate Levels => ZORUR.GameDataMgr.levelData;
     static bool IsUnlocked(int function) => ZORUR.GameDataMgr.functionData.IsOpenFunction(function, true);
     static bool IsRunning(int activityType) => ZORUR.GameDataMgr.activityData.isHaveActivity((ActitityType)activityType);
 

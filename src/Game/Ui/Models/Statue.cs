@@ -28,7 +28,8 @@ public sealed class Statue(UIFBXDisplaySprite screen, SceneObject place, int id)
         if (name == "") return;
         AssetMgr.LoadAssetAsync($"CombatUnit/{name}{PathUtil.TemplateExtension}", loaded =>
         {
-            if (figure != name || loaded.GetAsset() is not SceneObject template || place.IsDestroyed || UIModelDisplayMgr.Instance.GetModelDisplay(MDT_Heros) is not { } stage) return;
+            if (figure != name || loaded.GetAsset() is not SceneObject template || place.IsDestroyed
+                || UIModelDisplayMgr.Instance.GetModelDisplay(MDT_Heros) is not { } stage) return;
             model = template.Instantiate();
             stage.Add(id, model);
             model.Active = !isHidden;

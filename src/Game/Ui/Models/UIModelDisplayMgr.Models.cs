@@ -25,7 +25,8 @@ partial class UIModelDisplayMgr
         Play(type, modelId, clip, isHero ? AniState.show : AniState.fighting, clip is "showidle" or "idle");
     }
 
-    public AnimationRunner? GetCurModelAnimation(UIModelDisplayType type, int modelId) => GetModel(type, modelId)?.GetBelow<AnimationRunner>(includeInactive: true);
+    public AnimationRunner? GetCurModelAnimation(UIModelDisplayType type, int modelId) =>
+        GetModel(type, modelId)?.GetBelow<AnimationRunner>(includeInactive: true);
 
     public void SetActive(UIModelDisplayType type, int modelId, bool isShow)
     {

@@ -66,7 +66,8 @@ public sealed partial class UIModelDisplayMgr : Component
     public static string ModelPath(UIModelDisplayType type) => type switch { MDT_Heros => "CombatUnit/", MDT_Pet => "PetUnit/", _ => "" };
 
     public UIModelDisplay? GetModelDisplay(UIModelDisplayType type) => uiModelList.GetValueOrDefault(type);
-    public bool IsThere(UIModelDisplayType type, int modelId) => GetModelDisplay(type) is { } stage && stage.Models.TryGetValue(modelId, out var model) && model != null;
+    public bool IsThere(UIModelDisplayType type, int modelId) => GetModelDisplay(type) is { } stage
+        && stage.Models.TryGetValue(modelId, out var model) && model != null;
 
     public SceneObject? GetModel(UIModelDisplayType type, int modelId)
     {

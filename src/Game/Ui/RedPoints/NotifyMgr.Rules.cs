@@ -54,7 +54,8 @@ partial class NotifyMgr
         new([MsgProp.StockChanged, MsgRob.LogPushed, MsgRob.LogTold], Any, [new(NotifyTip_Challenge_Rob, static () => Data.robData.NotifyRob())]),
         new([MsgRidere.StateTold], Any, [new(NotifyTip_Challenge_Ridere, static () => Data.ridereData.NotifyRidere())]),
         new([MsgProvingGrounds.StateTold], Any, [new(NotifyTip_ProvingGrounps, static () => Data.provingGroundsData.IsNotify())]),
-        new([MsgLogin.PlayerChanged, MsgEmbattle.Told, MsgEmbattle.LevelRaised], IsNoSmallChange, [new(NotifyTip_TorvanZhi, static () => Data.embattleData.NotifyEmbattle())]),
+        new([MsgLogin.PlayerChanged, MsgEmbattle.Told, MsgEmbattle.LevelRaised], IsNoSmallChange,
+            [new(NotifyTip_TorvanZhi, static () => Data.embattleData.NotifyEmbattle())]),
         new([MsgFightfor.RecordsTold, MsgLogin.PlayerChanged, MsgLogin.EntriesTold], IsNoSmallChange,
             [new(NT_PVP_fightfor, static () => Data.fightforData.IsHaveRecord(), static () => Data.fightforData.CanStartFight())]),
         new([PanelEventID.EV_RUSHLEVEL, PanelEventID.EV_SHUABAOJIUGUAN, MsgLogin.PlayerChanged, MsgCard.DrawnOnce, MsgCard.DrawnTen, MsgActivity.VipGiftsTold,
@@ -77,8 +78,10 @@ partial class NotifyMgr
             new(NT_XianShiZheKou, Claims(ActitityType.XSZK)),
         ], InBattlesToo: true),
         new([MsgVip.Told, MsgLogin.PlayerChanged], IsNoSmallChange, [new(NT_vip, static () => Data.vipData.IsHaveBuyVipRewardBag())]),
-        new([MsgLogin.PlayerChanged, MsgLevel.DailyStagesTold], IsNoSmallChange, [new(NT_dailyDekaron, static () => Data.levelData.IsHaveDailyDekaronActive())]),
-        new([MsgLogin.PlayerChanged, MsgHero.ListTold, MsgHero.Told, MsgHero.LineupSaved], IsNoSmallChange, [new(NT_heroSetTeam, static () => Data.playerData.IsHaveBattleSlot)]),
+        new([MsgLogin.PlayerChanged, MsgLevel.DailyStagesTold], IsNoSmallChange,
+            [new(NT_dailyDekaron, static () => Data.levelData.IsHaveDailyDekaronActive())]),
+        new([MsgLogin.PlayerChanged, MsgHero.ListTold, MsgHero.Told, MsgHero.LineupSaved], IsNoSmallChange,
+            [new(NT_heroSetTeam, static () => Data.playerData.IsHaveBattleSlot)]),
         new([MsgProp.StockChanged, MsgHero.ListTold, MsgHero.Told, MsgHeroStarTrain.Told, MsgHeroStarTrain.Lit, MsgHeroStarTrain.Fed], Any,
         [
             new(NT_heroStar_active, static () => Data.heroStarTrainData.IsHeroStarActive),
@@ -88,7 +91,8 @@ partial class NotifyMgr
         new([MsgCrossAreaDefCar.StateTold, MsgCrossAreaDefCar.LogTold, MsgCrossAreaDefCar.CartTold], Any,
             [new(NT_CrossArenaDefCar, static () => Data.crossAreaDefCarData.GetCrossAreaDefCarHedPoint())]),
         new([MsgCampFight.OwnStateTold], Any, [new(NT_pvp_campfight, static () => Data.campFightData.CanChallenge())]),
-        new([ActivityData.Changed, MsgOpenEgg.Told, MsgOpenEgg.EggOpened, MsgProp.StockChanged, MsgLevel.EV_CHAPTER_PUSH_BOX], Any, [new(NT_open_egg, static () => Data.openEggData.IsHaveRedPoint)]),
+        new([ActivityData.Changed, MsgOpenEgg.Told, MsgOpenEgg.EggOpened, MsgProp.StockChanged, MsgLevel.EV_CHAPTER_PUSH_BOX], Any,
+            [new(NT_open_egg, static () => Data.openEggData.IsHaveRedPoint)]),
         new([MsgProp.StockChanged, MsgPet.Told], Any,
         [
             new(NT_Pet_compose, static () => Data.petsData.IsHaveComposePet()),
@@ -124,9 +128,11 @@ partial class NotifyMgr
 
     void ListenForRules()
     {
-        foreach (var name in new GameEvent[] { MsgHero.ListTold, MsgHero.Told, MsgLogin.PlayerChanged, MsgProp.StockChanged, MsgHero.TrainingKept, MsgHero.SkillsTold, MsgHero.SkillLearned })
+        foreach (var name in new GameEvent[] { MsgHero.ListTold, MsgHero.Told, MsgLogin.PlayerChanged, MsgProp.StockChanged, MsgHero.TrainingKept,
+            MsgHero.SkillsTold, MsgHero.SkillLearned })
             ZEventCenter.AddEventListener(name, EVHeroSystem);
-        foreach (var name in new GameEvent[] { KaiFuJiaNianHuaData.Changed, MsgDynamicActivities.Bought }) ZEventCenter.AddEventListener(name, EVJiaNianHuaSystem);
+        foreach (var name in new GameEvent[] { KaiFuJiaNianHuaData.Changed, MsgDynamicActivities.Bought })
+            ZEventCenter.AddEventListener(name, EVJiaNianHuaSystem);
         foreach (var rule in rules)
         {
             EventFunc<ZEvent> listener = ev => Run(rule, ev);

@@ -26,7 +26,6 @@ public sealed partial class RewardsBaoXiangFaceMdt : MediatorBase<RewardsBaoXian
 
     /// <summary>Rewards that have their row. Others may come while it is open.</summary>
     readonly HashSet<PropUnit> listed = new(ReferenceEqualityComparer.Instance);
-    SceneObject? rowTemplate;
     List<TweenWidth> rewardPanelTween = [];
     Action? OnOpenBack, OnCloseBack;
     int showIndex;
@@ -84,21 +83,16 @@ public sealed partial class RewardsBaoXiangFaceMdt : MediatorBase<RewardsBaoXian
 
         var grows = view.BG_go.Get<TweenScale>();
         grows?.Restart();
-        AssetMgr.LoadAssetAsync(RewardItem.NAME + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is not SceneObject template || !isOpen && !isOpening && go == null) return;
-            rowTemplate = template;
-            ListNews();
-            PlacePage();
-            Later(grows?.Duration ?? 0);
-        });
+        ListNews();
+        PlacePage();
+        Later(grows?.Duration ?? 0);
     }
 
     void ListNews()
     {
         foreach (var reward in ZORUR.GameDataMgr.propData.GetRewardsList().Where(listed.Add))
         {
-            var row = AddRow<RewardItem>(rowTemplate!, view.Reward_grd.Object);
+            var row = AddRow<RewardItem>(view.Reward_grd.Object);
             row.Hide();
             row.Fill(reward);
             rewardItemList.Add(row);

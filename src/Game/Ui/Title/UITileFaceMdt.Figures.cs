@@ -85,7 +85,8 @@ partial class UITileFaceMdt
     public void RefreshEnlist(ZEvent? ev = null)
     {
         RefreshTokens();
-        if (ZORUR.GameDataMgr.activityData.GetActivityUnit(ActitityType.SBJG) is { } gifts) MsgActivity.Instance.ReqSBJGData12895((uint)gifts.activityID, (uint)gifts.cfg.tab_value_type);
+        if (ZORUR.GameDataMgr.activityData.GetActivityUnit(ActitityType.SBJG) is { } gifts)
+            MsgActivity.Instance.ReqSBJGData12895((uint)gifts.activityID, (uint)gifts.cfg.tab_value_type);
     }
 
     /// <summary>A camera ride through the city must not be covered.</summary>

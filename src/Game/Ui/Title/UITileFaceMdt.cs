@@ -19,8 +19,6 @@ public sealed partial class UITileFaceMdt : MediatorBase<UITileFaceView>
     PanelID currentPanelId = PanelID.MainFace;
     uint prop01ID, prop02ID;
 
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
-
     /// <summary>The line-up of another player is being looked at.</summary>
     static bool IsOtherPlayer => ZORUR.GameDataMgr.teamData.playerID != 0;
     static uint ShownPower => IsOtherPlayer ? ZORUR.GameDataMgr.teamData.playerPower : Player.Power;

@@ -43,7 +43,12 @@ public sealed class TweenTool : Component
         foreach (var from in animationTweens)
         {
             var tween = obj.Add<TweenPosition>();
-            (tween.Style, tween.Curve, tween.Delay, tween.Duration, tween.From, tween.To) = (from.Style, from.Curve, from.Delay, from.Duration, from.From, from.To);
+            tween.Style = from.Style;
+            tween.Curve = from.Curve;
+            tween.Delay = from.Delay;
+            tween.Duration = from.Duration;
+            tween.From = from.From;
+            tween.To = from.To;
             tween.PlayForward();
         }
     }

@@ -12,7 +12,8 @@ sealed class Escorts : CartFeature<EscortRoad, Cart>
     const double ChanceOfAmbush = 0.35, ChanceOfRobbedRobot = 0.25;
 
     public override void BeginDay(Player player) =>
-        (player.Escort.Sends, player.Escort.SendsBought, player.Escort.Robs, player.Escort.RobsBought) = ((uint)Setting(FreeSends), 0, (uint)Setting(FreeRobs), 0);
+        (player.Escort.Sends, player.Escort.SendsBought, player.Escort.Robs, player.Escort.RobsBought) = ((uint)Setting(FreeSends), 0,
+            (uint)Setting(FreeRobs), 0);
 
     public override void Greet(Player player)
     {
@@ -55,7 +56,8 @@ sealed class Escorts : CartFeature<EscortRoad, Cart>
     List<ItemRecord> SharesOf(Cart cart, uint robbersLevel) => [.. cart.Goods.Select(goods => new ItemRecord
     {
         itemID = goods.itemID,
-        itemNum = EscortRules.RobbersShare(goods.itemNum, Profit(goods.itemID, cart.Quality), cart.IsDouble, Row(cart.Quality).rob_rate, robbersLevel, cart.OwnersLevel),
+        itemNum = EscortRules.RobbersShare(goods.itemNum, Profit(goods.itemID, cart.Quality), cart.IsDouble, Row(cart.Quality).rob_rate,
+            robbersLevel, cart.OwnersLevel),
     })];
 
     void Rob(Cart cart, List<ItemRecord> taken)
@@ -76,8 +78,10 @@ sealed class Escorts : CartFeature<EscortRoad, Cart>
         return new()
         {
             cartID = cart.Id, ownerID = cart.Owner, ownerName = owner.Name, power = owner.Power, roleLv = cart.OwnersLevel,
-            level = cart.Quality, path = cart.Path, timing = (uint)Math.Max(0, cart.ArrivesAt - Now), robbedTimes = cart.RobbedTimes, doubleIncome = cart.IsDouble ? 1u : 0,
-            goods = [.. cart.Goods.Select(goods => new ItemRecord { itemID = goods.itemID, itemNum = Worth(cart, goods) })], baseGoods = [.. cart.Goods], robbedGoods = [.. cart.Robbed],
+            level = cart.Quality, path = cart.Path, timing = (uint)Math.Max(0, cart.ArrivesAt - Now), robbedTimes = cart.RobbedTimes,
+            doubleIncome = cart.IsDouble ? 1u : 0,
+            goods = [.. cart.Goods.Select(goods => new ItemRecord { itemID = goods.itemID, itemNum = Worth(cart, goods) })], baseGoods = [.. cart.Goods],
+            robbedGoods = [.. cart.Robbed],
         };
     }
 
@@ -88,17 +92,20 @@ sealed class Escorts : CartFeature<EscortRoad, Cart>
         var (road, row, state, goods) = (Road(), Row(ask.level), player.Escort, ask.goods ?? []);
         Refuse.Unless(player.HasOpened(Function, World) && ask.path < Paths && CartOf(road, player.Id) == null, Code.BadRequest);
         Refuse.If(state.Sends == 0, Code.NoEntriesLeft);
-        Refuse.Unless(goods.Length > 0 && goods.Length <= Setting(MostKinds) && goods.DistinctBy(static item => item.itemID).Count() == goods.Length, Code.BadRequest);
+        Refuse.Unless(goods.Length > 0 && goods.Length <= Setting(MostKinds)
+            && goods.DistinctBy(static item => item.itemID).Count() == goods.Length, Code.BadRequest);
         Refuse.Unless(goods.All(item => IsTaken(item, ask.level, player.Level)), Code.BadRequest);
         // Gold may be the price and lie on the cart as well.
-        player.Pay([.. goods.Select(static item => (Item: (int)item.itemID, Amount: (int)item.itemNum)).Append((Item: (int)ItemData.GOLD, Amount: row.gold_need))
+        player.Pay([.. goods.Select(static item => (Item: (int)item.itemID, Amount: (int)item.itemNum))
+            .Append((Item: (int)ItemData.GOLD, Amount: row.gold_need))
             .GroupBy(static part => part.Item).Select(static part => (part.Key, part.Sum(static it => it.Amount)))]);
         state.Sends--;
         var cart = Add(road, player.Id, player.Level, ask.level, [.. goods], elapsed: 0);
         cart.Path = ask.path;
         var robbers = World.Robots.Near(player.Level).Take(Around).ToArray();
         for (var i = 0; i < Setting(MostRobbed) && robbers.Length > 0; i++)
-            if (Random.NextDouble() < ChanceOfAmbush) cart.Ambushes.Add(new(robbers[Random.Next(robbers.Length)].Id, Random.NextInt64(Now + 60, cart.ArrivesAt)));
+            if (Random.NextDouble() < ChanceOfAmbush)
+                cart.Ambushes.Add(new(robbers[Random.Next(robbers.Length)].Id, Random.NextInt64(Now + 60, cart.ArrivesAt)));
         player.Push(Record<Push14104>(cart));
         TellTries(player);
         Watch(cart);
@@ -107,7 +114,8 @@ sealed class Escorts : CartFeature<EscortRoad, Cart>
 
     bool IsTaken(ItemRecord item, uint quality, uint level) =>
         World.Tables.Find<JSCEscortRewardsCfg>((int)item.itemID) is { } goods && EscortRules.Profit(goods, quality) > 0
-        && item.itemNum > 0 && item.itemNum >= goods.minNum && item.itemNum < EscortRules.Most(goods, level) + Math.Max(1, goods.addUnitNum);      // the last step may go past it
+        // the last step may go past it
+        && item.itemNum > 0 && item.itemNum >= goods.minNum && item.itemNum < EscortRules.Most(goods, level) + Math.Max(1, goods.addUnitNum);
 
     Cart Add(EscortRoad road, uint owner, uint level, uint quality, List<ItemRecord> goods, long elapsed)
     {
@@ -132,9 +140,13 @@ sealed class Escorts : CartFeature<EscortRoad, Cart>
         foreach (var robot in waiting.Take(missing))
         {
             var quality = (uint)Random.Next(1, 6);
-            var goods = World.Tables.All<JSCEscortRewardsCfg>().Values.Where(row => EscortRules.Profit(row, quality) > 0 && EscortRules.Most(row, robot.Level) > 0)
+            var goods =
+                World.Tables.All<JSCEscortRewardsCfg>().Values.Where(row => EscortRules.Profit(row, quality) > 0 && EscortRules.Most(row, robot.Level) > 0)
                 .OrderBy(static row => row.sequence).Take(Setting(MostKinds))
-                .Select(row => new ItemRecord { itemID = (uint)row.id, itemNum = (uint)Random.Next(Math.Max(1, row.minNum), EscortRules.Most(row, robot.Level) + 1) }).ToList();
+                .Select(row => new ItemRecord
+                {
+                    itemID = (uint)row.id, itemNum = (uint)Random.Next(Math.Max(1, row.minNum), EscortRules.Most(row, robot.Level) + 1)
+                }).ToList();
             if (goods.Count == 0) continue;
             var cart = Add(road, robot.Id, robot.Level, quality, goods, elapsed: Random.NextInt64(Math.Min(Now - road.FilledAt, Row(quality).time * 50) + 1));
             if (Random.NextDouble() < ChanceOfRobbedRobot) Rob(cart, SharesOf(cart, robot.Level));
@@ -149,7 +161,8 @@ sealed class Escorts : CartFeature<EscortRoad, Cart>
         Populate(road, player.Level);
         return new()
         {
-            cartList = [.. road.Carts.Where(cart => cart.Owner != player.Id && cart.ArrivesAt > Now).OrderBy(cart => Math.Abs((int)cart.OwnersLevel - (int)player.Level))
+            cartList = [.. road.Carts.Where(cart => cart.Owner != player.Id && cart.ArrivesAt > Now)
+                .OrderBy(cart => Math.Abs((int)cart.OwnersLevel - (int)player.Level))
                 .Take(Setting(Shown) - 1).Select(cart => Record<CartRecord>(cart))],
         };
     }

@@ -20,7 +20,8 @@ sealed class AllianceWarDesk : Feature
     public override bool Command(Player player, string word, uint[] numbers)
     {
         if (word != "war") return false;
-        if (Season.StateAt(Now) != ZhengbaManager.ActivityState.open) World.Clock.Advance(TimeSpan.FromSeconds(WarSeason.WeekOf(Now) + 3.5 * 24 * Hour - Now + (Now > Season.Closes ? 7 * 24 * Hour : 0)));
+        if (Season.StateAt(Now) != ZhengbaManager.ActivityState.open)
+            World.Clock.Advance(TimeSpan.FromSeconds(WarSeason.WeekOf(Now) + 3.5 * 24 * Hour - Now + (Now > Season.Closes ? 7 * 24 * Hour : 0)));
         if (numbers[0] == 2) LayOut(Season);
         return true;
     }
@@ -32,7 +33,8 @@ sealed class AllianceWarDesk : Feature
         {
             (city.Buildings[0].Holder, city.Buildings[0].Guardian) = (0, WarBuilding.Full);
             (city.Buildings[2].Holder, city.Buildings[2].Guardian) = (0, 0);
-            uint[] members = [.. World.Shared<Alliances>().Find(city.Alliance, World)!.Members.OrderBy(static member => member.Value.Office).Select(static member => member.Key).Take(2)];
+            uint[] members = [.. World.Shared<Alliances>().Find(city.Alliance, World)!.Members.OrderBy(static member => member.Value.Office)
+                .Select(static member => member.Key).Take(2)];
             season.Fighter(members[0], Now).Heal();
             if (members.Length < 2) continue;
             season.Fighter(members[1], Now).Heal();
@@ -73,9 +75,11 @@ sealed class AllianceWarDesk : Feature
         var alliances = season.Cities.Select(city => World.Shared<Alliances>().Find(city.Alliance, World)!).ToList();
         var own = player.AllianceIn(World);
         var entries = ask.type == (uint)MsgAllianceZhengba.TopType.alliance
-            ? alliances.Select(it => (Id: it.Id, Alliance: it.Id, it.Name, Icon: it.Banner, Held: (uint)it.Members.Keys.Count(id => season.HeldBy(id) != null), Attacks: (uint)it.Members.Keys.Sum(Attacks)))
+            ? alliances.Select(it => (Id: it.Id, Alliance: it.Id, it.Name, Icon: it.Banner, Held: (uint)it.Members.Keys.Count(id => season.HeldBy(id) != null),
+            Attacks: (uint)it.Members.Keys.Sum(Attacks)))
             : alliances.SelectMany(it => it.Members.Keys.Where(id => Attacks(id) > 0 || season.HeldBy(id) != null).Select(id =>
-                (Id: id, Alliance: it.Id, Name: Person.Of(id, World).name, Icon: Person.Of(id, World).icon, Held: season.HeldBy(id) == null ? 0u : 1, Attacks: (uint)Attacks(id))));
+                (Id: id, Alliance: it.Id, Name: Person.Of(id, World).name, Icon: Person.Of(id, World).icon, Held: season.HeldBy(id) == null ? 0u : 1,
+                    Attacks: (uint)Attacks(id))));
         var ranked = entries.OrderByDescending(static it => it.Held).ThenByDescending(static it => it.Attacks).ThenBy(static it => it.Id).ToList();
         var place = ranked.FindIndex(it => it.Id == (ask.type == (uint)MsgAllianceZhengba.TopType.alliance ? own?.Id : player.Id));
         return new()
@@ -106,7 +110,9 @@ sealed class AllianceWarDesk : Feature
             var at = Find(ask.buildingIndex, season);
             Refuse.If(at == null, Code.BadRequest);
             var building = at!.Value.Building;
-            Refuse.If(kind == AttackType.build_boos ? building.State != WarBuilding.OfGuardian : building.Holder == 0 || building.Holder != target, Code.TargetIsGone);
+            Refuse.If(kind == AttackType.build_boos
+                ? building.State != WarBuilding.OfGuardian
+                : building.Holder == 0 || building.Holder != target, Code.TargetIsGone);
             if (war.BuildsAgainAt > Now) player.Spend(ItemData.GOLD, (uint)Rule(WaitPrice));
             war.BuildsAgainAt = Now + BuildingWait;
             guardian = building.Guardian;
@@ -131,7 +137,11 @@ sealed class AllianceWarDesk : Feature
         var self = season.Fighter(player.Id, Now);
         (self.ProtectedUntil, self.Attacks) = (0, self.Attacks + 1);      // who attacks is fair game
         war.Attack = new(kind, ask.buildingIndex ?? "", target);
-        return new() { attackType = ask.attackType, buildingIndex = ask.buildingIndex ?? "", playerIndex = kind == AttackType.build_boos ? "" : KeyOfPlayer(target), curBlood = (int)guardian };
+        return new()
+        {
+            attackType = ask.attackType, buildingIndex = ask.buildingIndex ?? "", playerIndex = kind == AttackType.build_boos ? "" : KeyOfPlayer(target),
+            curBlood = (int)guardian
+        };
     }
 
     [Route(16854)]
@@ -248,7 +258,8 @@ sealed class AllianceWarDesk : Feature
     /// <summary>What it brought was told on the war's own route.</summary>
     public override Response10023? BattleEnds(JSCCheckpointCfg stage, Request10023 result, Player player) => IsWar(stage) ? new() { itemList = [] } : null;
 
-    static bool IsWar(JSCCheckpointCfg stage) => StageRules.KindOf(stage) is >= FunctionType.CBT_zhengba_building_boss and <= FunctionType.CBT_zhengba_player_lueduo;
+    static bool IsWar(JSCCheckpointCfg stage) =>
+        StageRules.KindOf(stage) is >= FunctionType.CBT_zhengba_building_boss and <= FunctionType.CBT_zhengba_player_lueduo;
 
     WarSeason Open()
     {
@@ -329,7 +340,8 @@ sealed class AllianceWarDesk : Feature
         if (fighter.Blood > 0) return 0;
         Beat(target, season, World);
         var city = season.Cities.Find(it => World.Shared<Alliances>().Find(it.Alliance, World)!.Members.ContainsKey(target));
-        if (city != null && World.Shared<Alliances>().Find(city.Alliance, World) is { } beaten && beaten.Members.Keys.All(id => season.Fighter(id, Now).Blood == 0))
+        if (city != null && World.Shared<Alliances>().Find(city.Alliance, World) is { } beaten
+            && beaten.Members.Keys.All(id => season.Fighter(id, Now).Blood == 0))
             season.Note(Fell, Now, beaten.Name);
         return LootForChallenge;
     }
@@ -357,7 +369,8 @@ sealed class AllianceWarDesk : Feature
     Response15857.Mission TaskOf(JSCZhengbataskCfg row, Player player)
     {
         var deed = (WarDeed)row.mtype;
-        if (deed == WarDeed.HourHeld && Season.HeldBy(player.Id) is { } held) player.War.Done[deed] = Math.Max(player.War.Done.GetValueOrDefault(deed), (uint)((Now - held.Since) / Hour));
+        if (deed == WarDeed.HourHeld && Season.HeldBy(player.Id) is { } held)
+            player.War.Done[deed] = Math.Max(player.War.Done.GetValueOrDefault(deed), (uint)((Now - held.Since) / Hour));
         var task = Player.Mission(row.id, TASK_KIND.TK_ZHENGBA, player.War.Done.GetValueOrDefault(deed), row.paramater1, player.War.Claimed);
         return new() { missionID = task.missionID, kind = task.kind, count = task.count, state = task.state };
     }

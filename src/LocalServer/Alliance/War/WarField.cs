@@ -15,7 +15,8 @@ public static class WarField
     static string KeyOf(WarCity city, int type) => $"{KeyOfAlliance(city.Alliance)}#{type}";
 
     /// <summary>The last number of a key; 0 when it is none.</summary>
-    public static uint IdIn(string? key) => uint.TryParse(key?.Split('#')[0].Split(':')[^1], NumberStyles.None, CultureInfo.InvariantCulture, out var id) ? id : 0;
+    public static uint IdIn(string? key) =>
+        uint.TryParse(key?.Split('#')[0].Split(':')[^1], NumberStyles.None, CultureInfo.InvariantCulture, out var id) ? id : 0;
 
     public static (WarCity City, WarBuilding Building, int Type)? Find(string? key, WarSeason season) =>
         key?.Split('#') is [_, var type] && int.TryParse(type, NumberStyles.None, CultureInfo.InvariantCulture, out var number) && number is >= 1 and <= 3
@@ -38,9 +39,12 @@ public static class WarField
     public static WarCity CityOf(Alliance alliance, WarSeason season, World world)
     {
         if (season.CityOf(alliance.Id) is { } city) return city;
-        if (season.Cities.Count >= WarSeason.MostCities && season.Cities.FindLast(it => world.Shared<Alliances>().Find(it.Alliance, world)!.Members.Keys.All(id => world.Robots.Find(id) != null)) is { } weakest)
+        if (season.Cities.Count >= WarSeason.MostCities
+            && season.Cities.FindLast(it => world.Shared<Alliances>()
+            .Find(it.Alliance, world)!.Members.Keys.All(id => world.Robots.Find(id) != null)) is { } weakest)
             season.Cities.Remove(weakest);
         season.Cities.Add(city = new() { Alliance = alliance.Id });
+        Tell(season, world);
         return city;
     }
 
@@ -59,8 +63,10 @@ public static class WarField
             foreach (var player in world.Shared<Alliances>().Find(city.Alliance, world)?.Here(world) ?? []) player.Push("16862", picture);
     }
 
+    /// <summary>All that clients show. They forget nothing by themselves, so a city that was given up is told once more, without a level.</summary>
     public static Response15850 Picture(WarSeason season, World world)
     {
+        season.Told.UnionWith(season.Cities.Select(static city => city.Alliance));
         var alliances = season.Cities.Select(city => (City: city, Alliance: world.Shared<Alliances>().Find(city.Alliance, world)!)).ToList();
         return new()
         {
@@ -68,17 +74,21 @@ public static class WarField
             {
                 index = KeyOfAlliance(it.Alliance.Id), allianceId = it.Alliance.Id, allianceName = it.Alliance.Name, server = ServerId,
                 country = CountryOf(it.Alliance.Leader, world), lv = LevelOf(it.City, world), curExp = it.City.Exp,
-            })],
+            })
+                .Concat(season.Told.Where(id => season.CityOf(id) == null)
+                .Select(static id => new Response15850.AllianceInfo { index = KeyOfAlliance(id), allianceId = id }))],
             buildingInfoList = [.. season.Cities.SelectMany(static city => city.Buildings.Select((building, i) => new Response15850.BuildingInfo
             {
-                index = KeyOf(city, i + 1), buildingType = (uint)i + 1, playerIndex = KeyOfPlayer(building.Holder), curblood = building.Guardian, state = building.State,
+                index = KeyOf(city, i + 1), buildingType = (uint)i + 1, playerIndex = KeyOfPlayer(building.Holder),
+                curblood = building.Guardian, state = building.State,
             }))],
             alliancePlayerInfoList = [.. alliances.SelectMany(it => Shown(it.Alliance, season, world).Select(id => PlayerOf(id, it.Alliance, season, world)))],
         };
     }
 
     /// <summary>The strongest members by office, whoever holds a building, and those whom somebody plays.</summary>
-    static IEnumerable<uint> Shown(Alliance alliance, WarSeason season, World world) => alliance.Members.OrderBy(static member => member.Value.Office).Select(static member => member.Key)
+    static IEnumerable<uint> Shown(Alliance alliance, WarSeason season, World world) =>
+        alliance.Members.OrderBy(static member => member.Value.Office).Select(static member => member.Key)
         .Where((id, i) => i < ShownMembers || world.Robots.Find(id) == null || season.HeldBy(id) != null);
 
     static Response15850.AlliancePlayerInfo PlayerOf(uint id, Alliance alliance, WarSeason season, World world)
@@ -86,8 +96,10 @@ public static class WarField
         var (person, fighter, now) = (Person.Of(id, world), season.Fighter(id, world.Clock.Now), world.Clock.Now);
         return new()
         {
-            index = KeyOfPlayer(id), allianceIndex = KeyOfAlliance(alliance.Id), playerId = id, playerLv = person.lv, playerName = person.name, power = person.power,
-            belongAllianceId = alliance.Id, belongAllianceTitle = $"{alliance.Members[id].Office}", country = CountryOf(id, world), server = ServerId, vip = person.vipLv, icon = person.icon,
+            index = KeyOfPlayer(id), allianceIndex = KeyOfAlliance(alliance.Id), playerId = id, playerLv = person.lv,
+            playerName = person.name, power = person.power,
+            belongAllianceId = alliance.Id, belongAllianceTitle = $"{alliance.Members[id].Office}", country = CountryOf(id, world), server = ServerId,
+            vip = person.vipLv, icon = person.icon,
             blood = fighter.Blood, bloodLd = fighter.Stores,
             state = fighter.ProtectedUntil > now ? 3u : fighter.Blood > 0 ? 1u : fighter.Stores > 0 ? 2u : 4u,
         };
@@ -108,10 +120,17 @@ public static class WarField
         return season.Cities.Sum(city =>
         {
             if (world.Tables.Find<JSCCitybattleCityAwardsCfg>((int)LevelOf(city, world)) is not { } row) return 0;
-            int[] own = [row.junior_output, row.mid_output, row.senior_output], shared = [row.occupied_junior_output, row.occupied_mid_output, row.occupied_senior_output],
+            int[] own = [row.junior_output, row.mid_output, row.senior_output],
+                shared = [row.occupied_junior_output, row.occupied_mid_output, row.occupied_senior_output],
                 won = [row.occupy_junior_add_output, row.occupy_mid_add_output, row.occupy_senior_add_output];
             return city.Buildings.Select((building, i) => building.State == WarBuilding.OfGuardian ? 0
-                : (city.Alliance == alliance, members.ContainsKey(building.Holder)) switch { (true, true) => own[i], (true, false) => shared[i], (false, true) => won[i], _ => 0 }).Sum();
+                : (city.Alliance == alliance, members.ContainsKey(building.Holder)) switch
+                {
+                    (true, true) => own[i],
+                    (true, false) => shared[i],
+                    (false, true) => won[i],
+                    _ => 0
+                }).Sum();
         });
     }
 

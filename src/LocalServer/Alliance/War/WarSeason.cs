@@ -62,6 +62,9 @@ public sealed class WarSeason
     /// <summary>Until when the robots have played.</summary>
     public long At { get; set; }
     public List<WarCity> Cities { get; set; } = [];
+
+    /// <summary>The alliances whose cities clients have heard of, in this season or before.</summary>
+    public HashSet<uint> Told { get; set; } = [];
     public Dictionary<uint, WarFighter> Fighters { get; set; } = [];
     public List<WarNews> News { get; set; } = [];
 

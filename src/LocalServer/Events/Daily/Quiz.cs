@@ -82,7 +82,8 @@ sealed class Quiz : Feature
         }
     }
 
-    static Response16071 Tell(Player player, Phase phase) => new() { state = (uint)phase.State, time = (uint)phase.Until, lastGetRewardNum = player.Quiz.LastReward };
+    static Response16071 Tell(Player player, Phase phase) =>
+        new() { state = (uint)phase.State, time = (uint)phase.Until, lastGetRewardNum = player.Quiz.LastReward };
 
     Push16072 Standing(Player player, Phase phase)
     {
@@ -90,7 +91,8 @@ sealed class Quiz : Feature
         var ranks = others.Append((player.Name, state.Right)).OrderByDescending(static it => it.Right).ToList();
         return new()
         {
-            state = (uint)phase.State, rightNum = state.Right, rewardBoxNum = state.Right, curQuestionID = (uint)QuestionOf(phase).id, curQuestionIndex = (uint)phase.Question + 1,
+            state = (uint)phase.State, rightNum = state.Right, rewardBoxNum = state.Right, curQuestionID = (uint)QuestionOf(phase).id,
+            curQuestionIndex = (uint)phase.Question + 1,
             curQuestionLastTime = (uint)(phase.Begins + phase.Question * Slot + Rule(ClassRoomData.SecondsToAnswer)),
             ranks = [.. ranks.Take(Shown).Select(static (it, i) => new Push16072.Rank { name = it.Name, rank = (uint)i + 1, rightNum = it.Right })],
         };
@@ -121,7 +123,9 @@ sealed class Quiz : Feature
         return
         [
             .. World.Robots.Near(TheirLevel).Take(Competitors).Select(robot =>
-                (robot.Name, (uint)Enumerable.Range(0, asked).Count(question => new Random(unchecked((int)(robot.Id * 31 + phase.Begins * 17 + question * 7919))).Next(100) < 35 + robot.Id * 7 % 55))),
+                (robot.Name,
+                    (uint)Enumerable.Range(0, asked)
+                    .Count(question => new Random(unchecked((int)(robot.Id * 31 + phase.Begins * 17 + question * 7919))).Next(100) < 35 + robot.Id * 7 % 55))),
         ];
     }
 
@@ -137,7 +141,8 @@ sealed class Quiz : Feature
     Phase At(long now)
     {
         var midnight = now - (now + Zone) % Day;
-        var starts = Row(Starts)!.string_value.Split(';').Select(time => midnight + (long)TimeSpan.Parse(time, System.Globalization.CultureInfo.InvariantCulture).TotalSeconds).ToList();
+        var starts = Row(Starts)!.string_value.Split(';')
+            .Select(time => midnight + (long)TimeSpan.Parse(time, System.Globalization.CultureInfo.InvariantCulture).TotalSeconds).ToList();
         starts.Add(starts[0] + Day);
         var length = Rule(ClassRoomData.Questions) * Slot;
         var begins = starts.First(start => now < start + length + Rule(StandsFor));

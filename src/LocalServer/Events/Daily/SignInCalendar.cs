@@ -39,7 +39,8 @@ sealed class SignInCalendar : Feature
         var state = Today(player);
         return new()
         {
-            monthSignDays = state.SignedThisMonth, totalSignDays = state.Total, dayGiftStatus = Status(player), totalGiftID = state.Goal, totalGiftFlag = IsGoalReached(state) ? 1u : 0,
+            monthSignDays = state.SignedThisMonth, totalSignDays = state.Total, dayGiftStatus = Status(player), totalGiftID = state.Goal,
+            totalGiftFlag = IsGoalReached(state) ? 1u : 0,
         };
     }
 
@@ -60,7 +61,11 @@ sealed class SignInCalendar : Feature
             state.Total++;
         }
         var row = Row(state)!;
-        return new() { itemList = player.Reward(World, (row.ItemId, row.ItemNum)), monthSignDays = state.SignedThisMonth, totalSignDays = state.Total, dayGiftStatus = Status(player) };
+        return new()
+        {
+            itemList = player.Reward(World, (row.ItemId, row.ItemNum)), monthSignDays = state.SignedThisMonth, totalSignDays = state.Total,
+            dayGiftStatus = Status(player)
+        };
     }
 
     [Route(12603)]

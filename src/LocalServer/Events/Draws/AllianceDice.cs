@@ -41,7 +41,8 @@ sealed class AllianceDice : Feature
             unionBestData = BestOf(player),
             roleRollData = new()
             {
-                rollNum = state.Rolls, freeChangeNum = state.FreeRerolls, costChangeNum = state.PaidRerolls, bestWinNum = state.Best, bestWinTimes = state.BestTimes, rollResult = state.Sixes,
+                rollNum = state.Rolls, freeChangeNum = state.FreeRerolls, costChangeNum = state.PaidRerolls, bestWinNum = state.Best,
+                bestWinTimes = state.BestTimes, rollResult = state.Sixes,
             },
         };
     }
@@ -80,7 +81,8 @@ sealed class AllianceDice : Feature
         return new()
         {
             unionBestData = BestOf(player),
-            itemList = player.Reward(World, (row.getitem1_id, row.getitem1_num), (row.getitem2_id, row.getitem2_num), (row.getitem3_id, row.getitem3_num), (row.getitem4_id, row.getitem4_num)),
+            itemList = player.Reward(World, (row.getitem1_id, row.getitem1_num), (row.getitem2_id, row.getitem2_num), (row.getitem3_id, row.getitem3_num),
+                (row.getitem4_id, row.getitem4_num)),
         };
     }
 

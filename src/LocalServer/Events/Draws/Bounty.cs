@@ -83,7 +83,8 @@ sealed class Bounty : Feature
         player.Bounty.In(run).IsActive = true;
         var tiers = world.Tables.All<JSCRewardorderItemCfg>().Values.Where(row => row.activityID == activity);
         player.Push(world.Features.OfType<Bounty>().Single().Fill(new Push15873(), player, run));
-        player.Push(new Push15874 { rewardList = player.Reward(world, tiers.SelectMany(static row => Items.GetItemList(row.activation_rewards)).Select(static it => ((int)it.id, (int)it.num)).ToList()) });
+        player.Push(new Push15874 { rewardList = player.Reward(world,
+            tiers.SelectMany(static row => Items.GetItemList(row.activation_rewards)).Select(static it => ((int)it.id, (int)it.num)).ToList()) });
     }
 
     RunningEvent Run(Player player, uint activity) => player.Running(activity, World, ActitityType.MoneyReward);
@@ -91,13 +92,21 @@ sealed class Bounty : Feature
     internal T Fill<T>(T record, Player player, RunningEvent run) where T : BountyRecord
     {
         var state = player.Bounty.In(run);
-        record.rewardList = [.. World.Tables.All<JSCRewardorderItemCfg>().Values.Where(row => row.activityID == run.Id).Select(row => new BountyRecord.RewardList { id = (uint)row.id, state = StateOf(row, player) })];
-        (record.realEndTime, record.myPoints, record.lostPoints, record.openOrNot) = ((uint)run.Ends, player.Holds(Points), state.Lost, state.IsActive ? 1u : 0);
+        record.rewardList = [.. World.Tables.All<JSCRewardorderItemCfg>().Values.Where(row => row.activityID == run.Id)
+            .Select(row => new BountyRecord.RewardList { id = (uint)row.id, state = StateOf(row, player) })];
+        record.realEndTime = (uint)run.Ends;
+        record.myPoints = player.Holds(Points);
+        record.lostPoints = state.Lost;
+        record.openOrNot = state.IsActive ? 1u : 0;
         return record;
     }
 
     static uint StateOf(JSCRewardorderItemCfg tier, Player player) =>
-        player.Bounty.State.Claimed.GetValueOrDefault(tier.id) is > 0 and var claimed ? claimed : player.Holds(Points) >= tier.needintegral ? Reached : Unreached;
+        player.Bounty.State.Claimed.GetValueOrDefault(tier.id) is > 0 and var claimed
+            ? claimed
+            : player.Holds(Points) >= tier.needintegral ? Reached : Unreached;
 
-    int PointsOfDay => World.Tables.All<JSCDailytreasureCfg>().Values.Sum(row => new RewardBoxUnit(World.Tables.Find<JSCSpecialBoxCfg>(row.treasureID)!).Rewards.Where(static it => it.id == Points).Sum(static it => (int)it.num));
+    int PointsOfDay =>
+        World.Tables.All<JSCDailytreasureCfg>().Values.Sum(row =>
+            new RewardBoxUnit(World.Tables.Find<JSCSpecialBoxCfg>(row.treasureID)!).Rewards.Where(static it => it.id == Points).Sum(static it => (int)it.num));
 }

@@ -32,7 +32,8 @@ sealed class DiscountWheel : Feature
         return new()
         {
             curJifen = state.Points,
-            boxList = [.. World.Tables.All<JSCDiscountTurntableRewardBoxCfg>().Values.Where(row => row.activityID == ask.activityID).Select(row => new Response30102.Box { id = row.id, state = StateOf(row, state) })],
+            boxList = [.. World.Tables.All<JSCDiscountTurntableRewardBoxCfg>().Values.Where(row => row.activityID == ask.activityID)
+                .Select(row => new Response30102.Box { id = row.id, state = StateOf(row, state) })],
         };
     }
 

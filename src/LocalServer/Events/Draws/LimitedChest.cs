@@ -43,7 +43,9 @@ sealed class LimitedChest : Feature
         return new()
         {
             integral = state.Points, freeTimes = state.WasFreeToday ? 1u : 0, myRank = state.Points == 0 ? 0 : above + 1,
-            rankList = ask.isNeedRank == 0 ? null! : [.. others.Take(Shown).Select(static (it, i) => new Response12855.RankInfo { rank = (uint)i + 1, roleName = it.Name, integral = it.Points })],
+            rankList = ask.isNeedRank == 0
+                ? null!
+                : [.. others.Take(Shown).Select(static (it, i) => new Response12855.RankInfo { rank = (uint)i + 1, roleName = it.Name, integral = it.Points })],
         };
     }
 
@@ -79,7 +81,8 @@ sealed class LimitedChest : Feature
         return new() { itemList = player.OpenBoxes([ask.boxID], World) };
     }
 
-    ItemRecord[] Open(Player player, LimitedChestState state, JSCActivityLimitedTimeCfg row, int times) => player.Reward(World, Enumerable.Range(0, times).Select(_ =>
+    ItemRecord[] Open(Player player, LimitedChestState state, JSCActivityLimitedTimeCfg row, int times) =>
+        player.Reward(World, Enumerable.Range(0, times).Select(_ =>
     {
         var isBetter = ++state.Opened % row.advancedTimes == 0;
         var chest = World.Tables.Find<JSCItemCfg>(!isBetter ? row.normalBoxID : Random.Next(2) == 0 ? row.advancedBoxID_1 : row.advancedBoxID_2)!;
@@ -94,8 +97,10 @@ sealed class LimitedChest : Feature
         if (state.IsPaid || state.Ends == 0 || state.Ends > Now) return;
         state.IsPaid = true;
         var place = Others(player).Count(it => it.Points >= state.Points) + 1;
-        if (World.Tables.All<JSCActivityLimitedTimeRankCfg>().Values.FirstOrDefault(row => place >= row.min && place <= row.max && state.Points >= row.needIntegral) is { } won)
-            player.Send(World, Letter, ((uint)won.itemID1, (uint)won.itemNum1), ((uint)won.itemID2, (uint)won.itemNum2), ((uint)won.itemID3, (uint)won.itemNum3), ((uint)won.itemID4, (uint)won.itemNum4));
+        if (World.Tables.All<JSCActivityLimitedTimeRankCfg>().Values.FirstOrDefault(row => place >= row.min && place <= row.max
+            && state.Points >= row.needIntegral) is { } won)
+            player.Send(World, Letter, ((uint)won.itemID1, (uint)won.itemNum1), ((uint)won.itemID2, (uint)won.itemNum2),
+                ((uint)won.itemID3, (uint)won.itemNum3), ((uint)won.itemID4, (uint)won.itemNum4));
     }
 
     (LimitedChestState, JSCActivityLimitedTimeCfg) Of(Player player, uint activity)
@@ -110,7 +115,8 @@ sealed class LimitedChest : Feature
 
     static (int Id, int Needed)[] Boxes(JSCActivityLimitedTimeCfg row) =>
     [
-        (row.boxID_1, row.needIntegral_1), (row.boxID_2, row.needIntegral_2), (row.boxID_3, row.needIntegral_3), (row.boxID_4, row.needIntegral_4), (row.boxID_5, row.needIntegral_5),
+        (row.boxID_1, row.needIntegral_1), (row.boxID_2, row.needIntegral_2), (row.boxID_3, row.needIntegral_3), (row.boxID_4, row.needIntegral_4),
+        (row.boxID_5, row.needIntegral_5),
         (row.boxID_6, row.needIntegral_6), (row.boxID_7, row.needIntegral_7), (row.boxID_8, row.needIntegral_8), (row.boxID_9, row.needIntegral_9),
     ];
 
@@ -119,6 +125,7 @@ sealed class LimitedChest : Feature
     {
         const uint anHour = 3600;
         var hours = (uint)(Math.Min(Now, player.LimitedChest.State.Ends) - player.LimitedChest.Begins) / anHour + 1;
-        return [.. World.Robots.ByPower.Take(Competitors).Select(robot => (robot.Name, hours * (robot.VipLevel + robot.Id % 5) / 2 * 10)).OrderByDescending(static it => it.Item2)];
+        return [.. World.Robots.ByPower.Take(Competitors).Select(robot => (robot.Name, hours * (robot.VipLevel + robot.Id % 5) / 2 * 10))
+            .OrderByDescending(static it => it.Item2)];
     }
 }

@@ -83,7 +83,8 @@ sealed class LuckyDraw : Feature
     Response14309 Turn(Request14309 ask, Player player)
     {
         var state = Of(player, ask.aid);
-        Refuse.If(!state.IsTurn || state.Shown.Count >= LuckyDrawData.FlopsOfTurn || ask.site is 0 or > OnTable || state.Shown.ContainsKey(ask.site), OutOfStep);
+        Refuse.If(!state.IsTurn || state.Shown.Count >= LuckyDrawData.FlopsOfTurn || ask.site is 0 or > OnTable
+            || state.Shown.ContainsKey(ask.site), OutOfStep);
         var chances = World.Tables.All<JSCLuckyTreasureRateCfg>().Values.First(row => row.activityId == ask.aid && row.cardNum == state.Shown.Count + 1);
         if (state.FreeFlops < Setting(FreeFlops)) state.FreeFlops++;
         else
@@ -103,7 +104,10 @@ sealed class LuckyDraw : Feature
             var best = Pool(ask.aid).Where(static row => row.type != Common).ToList();
             state.Grand = [.. Enumerable.Range(0, ForGrandPrize).Select(i => best[i % best.Count].id)];
         }
-        return new() { site = ask.site, level = (uint)prize.type, itemID = (uint)prize.itemId, itemNum = (uint)prize.itemNum, info = Fill(new CardDrawRecord(), state) };
+        return new()
+        {
+            site = ask.site, level = (uint)prize.type, itemID = (uint)prize.itemId, itemNum = (uint)prize.itemNum, info = Fill(new CardDrawRecord(), state)
+        };
 
         int Chance(int type) => Math.Max(1, type == chances.rewardType1 ? chances.rate1 : type == chances.rewardType2 ? chances.rate2 : chances.rate3);
     }
@@ -131,7 +135,8 @@ sealed class LuckyDraw : Feature
         player.Reward(World, (goods.shopItemID, goods.shopItemNum * (int)ask.num));
         var before = state.Bought;
         state.Bought += ask.num;
-        foreach (var row in World.Tables.All<JSCLuckyTreasureRewardCfg>().Values.Where(row => row.activityId == ask.aid && row.needItemNum > before && row.needItemNum <= state.Bought))
+        foreach (var row in World.Tables.All<JSCLuckyTreasureRewardCfg>().Values.Where(row => row.activityId == ask.aid && row.needItemNum > before
+            && row.needItemNum <= state.Bought))
             player.Send(World, Letter, ((uint)row.itemId1, (uint)row.itemNum1), ((uint)row.itemId2, (uint)row.itemNum2));
         Tell(player, ask.aid);
         return new();
@@ -148,7 +153,8 @@ sealed class LuckyDraw : Feature
     void Lay(LuckyDrawState state, uint activity)
     {
         var pool = Pool(activity).OrderBy(_ => Random.Next()).ToList();
-        var cards = pool.Where(static row => row.type == Rare).Take(1).Concat(pool.Where(static row => row.type is not (Rare or Common)).Take(2)).Concat(pool.Where(static row => row.type == Common)).Take(OnTable);
+        var cards = pool.Where(static row => row.type == Rare).Take(1).Concat(pool.Where(static row => row.type is not (Rare or Common)).Take(2))
+            .Concat(pool.Where(static row => row.type == Common)).Take(OnTable);
         (state.IsTurn, state.Cards) = (false, [.. cards.OrderBy(_ => Random.Next()).Select(static row => row.id)]);
         state.Shown.Clear();
     }

@@ -15,7 +15,8 @@ sealed class MoneyTree : Feature
         return new()
         {
             canFree = Free(record),
-            exchange = [.. Exchanges(ask.activityID).Select(row => new Response15201.Exchange { id = (uint)row.id, times = record.Taken.GetValueOrDefault((uint)row.id) })],
+            exchange = [.. Exchanges(ask.activityID)
+                .Select(row => new Response15201.Exchange { id = (uint)row.id, times = record.Taken.GetValueOrDefault((uint)row.id) })],
         };
     }
 
@@ -29,8 +30,13 @@ sealed class MoneyTree : Feature
         else player.Pay((Setting(CostItem), Setting(price!.Value)));
         var tree = World.Tables.All<JSCMoneytreeCfg>().Values.First(row => row.activityID == ask.activityID);
         (int Item, int Least, int Most, int Weight)[] falls = [(tree.itemID1, 1, 3, 70), (tree.itemID2, 5000, 20000, 25), (tree.itemID3, 1, 1, 5)];
-        var fallen = Enumerable.Range(0, (int)ask.type).Select(_ => Random.Draw(falls, static it => it.Weight)).Select(it => (it.Item, Count: Random.Next(it.Least, it.Most + 1))).ToList();
-        return new() { canFree = Free(record), itemList = player.Reward(World, fallen.GroupBy(static it => it.Item).Select(static same => (same.Key, same.Sum(static it => it.Count))).ToList()) };
+        var fallen = Enumerable.Range(0, (int)ask.type).Select(_ => Random.Draw(falls, static it => it.Weight))
+            .Select(it => (it.Item, Count: Random.Next(it.Least, it.Most + 1))).ToList();
+        return new()
+        {
+            canFree = Free(record),
+            itemList = player.Reward(World, fallen.GroupBy(static it => it.Item).Select(static same => (same.Key, same.Sum(static it => it.Count))).ToList())
+        };
     }
 
     [Route(15205)]
@@ -49,5 +55,6 @@ sealed class MoneyTree : Feature
 
     RunningEvent Run(Player player, uint activity) => player.Running(activity, World, ActitityType.Moneytree);
     static uint Free(RunRecord record) => record.TakenToday.ContainsKey(FreeShake) ? 0u : 1;
-    IEnumerable<JSCMoneytreeExchangeCfg> Exchanges(uint activity) => World.Tables.All<JSCMoneytreeExchangeCfg>().Values.Where(row => row.activityID == activity);
+    IEnumerable<JSCMoneytreeExchangeCfg> Exchanges(uint activity) =>
+        World.Tables.All<JSCMoneytreeExchangeCfg>().Values.Where(row => row.activityID == activity);
 }

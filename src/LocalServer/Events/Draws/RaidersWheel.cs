@@ -64,7 +64,8 @@ sealed class RaidersWheel : Feature
         }
         return new()
         {
-            canFree = Free(state), lucky = state.Luck, items = Records(state), itemList = player.Reward(World, won).Piled(), insideID = (uint)last.Gold.id, outsidePosition = (uint)last.Place + 1,
+            canFree = Free(state), lucky = state.Luck, items = Records(state), itemList = player.Reward(World, won).Piled(), insideID = (uint)last.Gold.id,
+            outsidePosition = (uint)last.Place + 1,
         };
     }
 
@@ -83,7 +84,8 @@ sealed class RaidersWheel : Feature
     /// <summary>The others of this server turn it too.</summary>
     void TellOfOthers()
     {
-        if (World.Robots.Count == 0 || EventCalendar.At(Now, World).FirstOrDefault(static run => run.Type == ActitityType.RaidersTurntable) is not { } run) return;
+        if (World.Robots.Count == 0 || EventCalendar.At(Now, World).FirstOrDefault(static run => run.Type == ActitityType.RaidersTurntable) is not { } run)
+            return;
         var prizes = Pool(run.Id).Where(static row => row.broadcast == 1).ToList();
         if (prizes.Count > 0) Praise(World.Robots.ByPower[Random.Next(World.Robots.Count)].Name, prizes[Random.Next(prizes.Count)]);
     }
@@ -113,13 +115,15 @@ sealed class RaidersWheel : Feature
     IEnumerable<JSCTurntableCfg> Pool(uint activity) => World.Tables.All<JSCTurntableCfg>().Values.Where(row => row.activityID == activity);
     JSCTurntableCfg Row(int id) => World.Tables.Find<JSCTurntableCfg>(id)!;
     static uint Free(RaidersWheelState state) => state.WasFreeToday ? 0u : 1;
-    static uint Left(RaidersWheelState state, uint place) => place is 1 or SecondGrand ? Refreshes - Math.Min(Refreshes, state.Refreshed.GetValueOrDefault(place)) : 0;
+    static uint Left(RaidersWheelState state, uint place) =>
+        place is 1 or SecondGrand ? Refreshes - Math.Min(Refreshes, state.Refreshed.GetValueOrDefault(place)) : 0;
 
     TurntableSlotRecord[] Records(RaidersWheelState state) =>
     [
         .. state.Prizes.Select(Row).Index().Select(it => new TurntableSlotRecord
         {
-            itemID = (uint)it.Item.itemID, itemNum = (uint)it.Item.itemNum, position = (uint)it.Index + 1, refreshTimes = Left(state, (uint)it.Index + 1), id = (uint)it.Item.id,
+            itemID = (uint)it.Item.itemID, itemNum = (uint)it.Item.itemNum, position = (uint)it.Index + 1,
+            refreshTimes = Left(state, (uint)it.Index + 1), id = (uint)it.Item.id,
         }),
     ];
 }

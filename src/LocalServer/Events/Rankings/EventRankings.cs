@@ -40,7 +40,8 @@ sealed class EventRankings : Feature
         var all = Ranking(player, kind, Now);
         return new()
         {
-            rankList = [.. all.Take(Listed).Select(static (it, i) => new Response15801.Rank { rank = (uint)i, name = it.Name, headName = it.Icon, power = it.Value })],
+            rankList =
+                [.. all.Take(Listed).Select(static (it, i) => new Response15801.Rank { rank = (uint)i, name = it.Name, headName = it.Icon, power = it.Value })],
             myRank = PlaceOf(player, all), myPower = ValueOf(player, kind), endTime = (uint)(run?.Ends ?? Now),
         };
     }
@@ -54,7 +55,8 @@ sealed class EventRankings : Feature
         var mine = own == null ? null : Record(own, ranked);
         return new()
         {
-            rank = mine?.rank ?? 0, name = mine?.name ?? "", monster = mine?.monster ?? "", lv = mine?.lv ?? 0, curJingyan = mine?.curJingyan ?? 0, targetJIngyan = mine?.targetJIngyan ?? 0,
+            rank = mine?.rank ?? 0, name = mine?.name ?? "", monster = mine?.monster ?? "", lv = mine?.lv ?? 0, curJingyan = mine?.curJingyan ?? 0,
+            targetJIngyan = mine?.targetJIngyan ?? 0,
             des = mine?.des ?? "", icon = mine?.icon ?? "", rankList = [.. ranked.Take(listed).Select(it => Record(it, ranked))],
         };
     }
@@ -64,7 +66,8 @@ sealed class EventRankings : Feature
         var level = World.Tables.Find<JSCUnionUpgradeCfg>((int)alliance.Level);
         return new()
         {
-            rank = PlaceOf(alliance, ranked), name = alliance.Name, icon = alliance.Banner, lv = alliance.Level, des = alliance.Notice, monster = Person.Of(alliance.Leader, World).name,
+            rank = PlaceOf(alliance, ranked), name = alliance.Name, icon = alliance.Banner, lv = alliance.Level, des = alliance.Notice,
+            monster = Person.Of(alliance.Leader, World).name,
             curJingyan = alliance.Exp, targetJIngyan = (uint)(level?.nextExp ?? 0),
         };
     }
@@ -89,7 +92,8 @@ sealed class EventRankings : Feature
         return new()
         {
             rank = gold == 0 ? 0 : PlaceOf(player, all), name = player.Name, goldNum = gold,
-            rankList = [.. all.Take(Listed).Select((it, i) => new Response15845.Rank { rank = (uint)i + 1, name = it.Name, goldNum = it.Value, serverName = ServerOf(it.Id) })],
+            rankList = [.. all.Take(Listed)
+                .Select((it, i) => new Response15845.Rank { rank = (uint)i + 1, name = it.Name, goldNum = it.Value, serverName = ServerOf(it.Id) })],
         };
     }
 
@@ -100,7 +104,8 @@ sealed class EventRankings : Feature
         var all = ByPoints(player, run);
         return new()
         {
-            playerList = [.. all.Take(100).Select((it, i) => new Response30200.Player { rank = i + 1, name = it.Name, jifen = (int)it.Value, isMine = it.Id == player.Id ? 1 : 0 })],
+            playerList = [.. all.Take(100)
+                .Select((it, i) => new Response30200.Player { rank = i + 1, name = it.Name, jifen = (int)it.Value, isMine = it.Id == player.Id ? 1 : 0 })],
             mine = new() { rank = (int)PlaceOf(player, all), name = player.Name, jifen = (int)PointsOf(player, run), isMine = 1 },
         };
     }
@@ -109,7 +114,11 @@ sealed class EventRankings : Feature
     Response30201 OwnPoints(Request30201 ask, Player player)
     {
         var run = player.Running((uint)ask.activityID, World, ActitityType.jifen_rank_single, ActitityType.jifen_rank_cross);
-        return new() { curJifen = (int)PointsOf(player, run), haveIdList = [.. player.RecordOf(run).Taken.Keys.Where(static id => id < SharedGift).Select(static id => (int)id)] };
+        return new()
+        {
+            curJifen = (int)PointsOf(player, run),
+            haveIdList = [.. player.RecordOf(run).Taken.Keys.Where(static id => id < SharedGift).Select(static id => (int)id)]
+        };
     }
 
     [Route(30202)]
@@ -131,7 +140,11 @@ sealed class EventRankings : Feature
             rank = PlaceOf(player, all), power = player.Power,
             rankList =
             [
-                .. all.Take(PowerListed).Select(static (it, i) => new Response10861.RankInfo { roleID = it.Id, rank = (uint)i + 1, name = it.Name, lv = it.Level, power = it.Value, icon = it.Icon, vipLv = it.Vip }),
+                .. all.Take(PowerListed)
+                    .Select(static (it, i) => new Response10861.RankInfo
+                    {
+                        roleID = it.Id, rank = (uint)i + 1, name = it.Name, lv = it.Level, power = it.Value, icon = it.Icon, vipLv = it.Vip
+                    }),
             ],
         };
     }
@@ -147,7 +160,8 @@ sealed class EventRankings : Feature
     Response12853 RewardForPower(Request12853 ask, Player player) => new() { prizeID = (uint)(ReachedBy(player)?.id ?? 0), highestPower = player.Power };
 
     JSCFightingRankCfg? BandOf(uint place) => World.Tables.All<JSCFightingRankCfg>().Values.FirstOrDefault(row => row.min <= place && place <= row.max);
-    JSCFightingPowerCfg? ReachedBy(Player player) => World.Tables.All<JSCFightingPowerCfg>().Values.Where(row => player.Power >= row.min).MaxBy(static row => row.min);
+    JSCFightingPowerCfg? ReachedBy(Player player) =>
+        World.Tables.All<JSCFightingPowerCfg>().Values.Where(row => player.Power >= row.min).MaxBy(static row => row.min);
 
     /// <summary>On a young server the others have not come far either, and its strongest have not arrived.</summary>
     List<Ranked> Ranking(Player player, OpenServiceRankEnum kind, long at)
@@ -156,7 +170,8 @@ sealed class EventRankings : Feature
         var strongest = grown * World.Robots.ByPower.Select(static robot => robot.Power).FirstOrDefault();
         // Some of the others have a strong week; it is the same ones each time.
         var others = World.Robots.ByPower.Where(robot => robot.Id % 7 < 3 && robot.Power <= strongest).Take(120)
-            .Select(robot => new Ranked(robot.Id, robot.Name, robot.Icon, robot.Level, robot.VipLevel, kind == OpenServiceRankEnum.POWER ? robot.Power : (uint)(Share(robot, kind) * grown)));
+            .Select(robot => new Ranked(robot.Id, robot.Name, robot.Icon, robot.Level, robot.VipLevel,
+            kind == OpenServiceRankEnum.POWER ? robot.Power : (uint)(Share(robot, kind) * grown)));
         return Sorted(player, others, ValueOf(player, kind));
     }
 
@@ -189,7 +204,8 @@ sealed class EventRankings : Feature
 
     /// <summary>What is done each day brings points: battles, draws, the arena.</summary>
     static uint PointsOf(Player player, RunningEvent run) =>
-        player.DoneIn(run, Deed.StageWon) * 5 + player.DoneIn(run, Deed.HeroDrawn) * 10 + player.DoneIn(run, Deed.ArenaFought) * 10 + player.DoneIn(run, Deed.GoldSpent) / 10;
+        player.DoneIn(run, Deed.StageWon) * 5 + player.DoneIn(run, Deed.HeroDrawn) * 10 + player.DoneIn(run, Deed.ArenaFought) * 10
+            + player.DoneIn(run, Deed.GoldSpent) / 10;
 
     List<Ranked> ByPoints(Player player, RunningEvent run)
     {
@@ -200,7 +216,8 @@ sealed class EventRankings : Feature
     }
 
     static List<Ranked> Sorted(Player player, IEnumerable<Ranked> others, uint value) =>
-        [.. others.Append(new Ranked(player.Id, player.Name, player.Icon, player.Level, player.VipLevel, value)).OrderByDescending(static it => it.Value).ThenBy(static it => it.Id)];
+        [.. others.Append(new Ranked(player.Id, player.Name, player.Icon, player.Level, player.VipLevel, value)).OrderByDescending(static it => it.Value)
+            .ThenBy(static it => it.Id)];
 
     static uint PlaceOf(Player player, List<Ranked> all) => (uint)all.FindIndex(it => it.Id == player.Id) + 1;
 
@@ -244,27 +261,38 @@ sealed class EventRankings : Feature
                 var kind = (OpenServiceRankEnum)(run.Type - ActitityType.oneOpenServiceRank + 1);
                 if (player.Level < (World.Tables.Find<JSC7daysrankCfg>(Texts + (int)kind)?.enable ?? 0)) return (0, "");
                 var place = PlaceOf(player, Ranking(player, kind, run.Ends));
-                var band = World.Tables.All<JSC7daysrankRewardsCfg>().Values.FirstOrDefault(row => row.type == (int)kind && row.min <= place && place <= row.max);
+                var band =
+                    World.Tables.All<JSC7daysrankRewardsCfg>().Values.FirstOrDefault(row => row.type == (int)kind && row.min <= place && place <= row.max);
                 return (place, band == null ? "" : string.Join(';', new[] { band.item_1, band.item_2, band.item_3 }.Where(static text => text != "")));
             case ActitityType.AllianceRank when player.AllianceIn(World) is { } alliance:
                 var standing = PlaceOf(alliance, World.Shared<Alliances>().Ranked(World));
-                var share = World.Tables.All<JSC7daysrankRewardsCfg>().Values.FirstOrDefault(row => row.type == (int)OpenServiceRankEnum.ALLIANCE && row.min <= standing && standing <= row.max);
+                var share = World.Tables.All<JSC7daysrankRewardsCfg>().Values.FirstOrDefault(row => row.type == (int)OpenServiceRankEnum.ALLIANCE
+                    && row.min <= standing && standing <= row.max);
                 // The master has the title, and more.
-                return (standing, share == null ? "" : alliance.Leader == player.Id ? string.Join(';', share.item_1, share.item_2, share.item_3) : share.item_1);
+                return (standing,
+                    share == null ? "" : alliance.Leader == player.Id ? string.Join(';', share.item_1, share.item_2, share.item_3) : share.item_1);
             case ActitityType.ZLBP:
                 var rank = PlaceOf(player, Ranking(player, OpenServiceRankEnum.POWER, run.Ends));
                 List<string> goods = [];      // for the place, and for the power itself
-                if (BandOf(rank) is { } top) goods.AddRange([$"{top.itemID1},{top.itemNum1}", $"{top.itemID2},{top.itemNum2}", $"{top.itemID3},{top.itemNum3}", $"{top.itemID4},{top.itemNum4}"]);
-                if (ReachedBy(player) is { } step) goods.AddRange([$"{step.itemID1},{step.itemNum1}", $"{step.itemID2},{step.itemNum2}", $"{step.itemID3},{step.itemNum3}"]);
+                if (BandOf(rank) is { } top)
+                    goods.AddRange([$"{top.itemID1},{top.itemNum1}", $"{top.itemID2},{top.itemNum2}", $"{top.itemID3},{top.itemNum3}",
+                        $"{top.itemID4},{top.itemNum4}"]);
+                if (ReachedBy(player) is { } step)
+                    goods.AddRange([$"{step.itemID1},{step.itemNum1}", $"{step.itemID2},{step.itemNum2}", $"{step.itemID3},{step.itemNum3}"]);
                 return (rank, string.Join(';', goods));
             case ActitityType.RechargeRank_Normal or ActitityType.RechargeRank_Kuafu:
                 var (gold, all) = Recharges(player, run);
                 var at = PlaceOf(player, all);
-                var won = World.Tables.All<JSCRechargeRankRuleRewardsCfg>().Values.FirstOrDefault(row => row.activity_ID == run.Id && row.min <= at && at <= row.max);
-                return (at, gold == 0 || won == null ? "" : string.Join(';', new[] { won.item_1, won.item_2, won.item_3 }.Where(static text => !string.IsNullOrEmpty(text))));
+                var won =
+                    World.Tables.All<JSCRechargeRankRuleRewardsCfg>().Values.FirstOrDefault(row => row.activity_ID == run.Id && row.min <= at && at <= row.max);
+                return (at,
+                    gold == 0 || won == null
+                    ? ""
+                    : string.Join(';', new[] { won.item_1, won.item_2, won.item_3 }.Where(static text => !string.IsNullOrEmpty(text))));
             case ActitityType.jifen_rank_single or ActitityType.jifen_rank_cross:
                 var own = PlaceOf(player, ByPoints(player, run));
-                var prizes = World.Tables.All<JSCJifenRankRankRewardCfg>().Values.FirstOrDefault(row => row.activityId == run.Id && row.min <= own && own <= row.max);
+                var prizes =
+                    World.Tables.All<JSCJifenRankRankRewardCfg>().Values.FirstOrDefault(row => row.activityId == run.Id && row.min <= own && own <= row.max);
                 return (own, prizes?.reward ?? "");
             default: return null;
         }

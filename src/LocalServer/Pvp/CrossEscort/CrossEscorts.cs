@@ -2,7 +2,10 @@ using Bannerhall.Game;
 
 namespace Bannerhall.LocalServer;
 
-/// <summary>Carts on the road between servers. Robots play those who come from elsewhere: they send carts at all hours, rob the player's, and help a member of their alliance.</summary>
+/// <summary>
+/// Carts on the road between servers. Robots play those who come from elsewhere: they send carts at all hours, rob the player's, and help a member of their
+/// alliance.
+/// </summary>
 sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
 {
     const int Function = 121, Letter = 121;
@@ -70,7 +73,8 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
     protected override void Pay(CrossCart cart, Player owner)
     {
         var lost = JSCEscortGearCfg.Goods(Row(cart.Level).robItems).ToDictionary(static goods => goods.id, goods => goods.num * cart.RobbedTimes);
-        owner.Send(World, Letter, [.. JSCEscortGearCfg.Goods(Row(cart.Level).items).Select(goods => (goods.id, goods.num - Math.Min(goods.num, lost.GetValueOrDefault(goods.id))))
+        owner.Send(World, Letter,
+            [.. JSCEscortGearCfg.Goods(Row(cart.Level).items).Select(goods => (goods.id, goods.num - Math.Min(goods.num, lost.GetValueOrDefault(goods.id))))
             .Where(static goods => goods.Item2 > 0)]);
     }
 
@@ -105,7 +109,8 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
         };
     }
 
-    ItemRecord[] Prize(uint level) => [.. JSCEscortGearCfg.Goods(Row(level).robItems).Select(static goods => new ItemRecord { itemID = goods.id, itemNum = goods.num })];
+    ItemRecord[] Prize(uint level) =>
+        [.. JSCEscortGearCfg.Goods(Row(level).robItems).Select(static goods => new ItemRecord { itemID = goods.id, itemNum = goods.num })];
 
     CrossCart Add(CrossRoad road, uint owner, uint level, long elapsed)
     {
@@ -151,7 +156,8 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
         return new()
         {
             cartList = [.. road.Carts.Where(cart => cart.ArrivesAt > Now).OrderBy(cart => cart.Owner != player.Id)
-                .ThenBy(cart => Math.Abs((long)MineFighter.Of(cart.Owner, World).Power - player.Power)).Take(CartsAround + 1).Select(cart => Record<CrossCartRecord>(cart, player))],
+                .ThenBy(cart => Math.Abs((long)MineFighter.Of(cart.Owner, World).Power - player.Power)).Take(CartsAround + 1)
+                .Select(cart => Record<CrossCartRecord>(cart, player))],
         };
     }
 
@@ -181,7 +187,8 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
         var own = player.AllianceIn(World);
         var robbers = World.Robots.Near(player.Level).Where(robot => own?.Members.ContainsKey(robot.Id) != true).Take(Around).ToArray();
         for (var i = 0; i < Setting(MostRobbed) && robbers.Length > 0; i++)
-            if (Random.NextDouble() < ChanceOfAmbush) cart.Ambushes.Add(new(robbers[Random.Next(robbers.Length)].Id, Random.NextInt64(Now + 60, cart.ArrivesAt)));
+            if (Random.NextDouble() < ChanceOfAmbush)
+                cart.Ambushes.Add(new(robbers[Random.Next(robbers.Length)].Id, Random.NextInt64(Now + 60, cart.ArrivesAt)));
         TellTries(player);
         player.Push(Record<Push16014>(cart, player));
         Watch(cart);
@@ -216,7 +223,8 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
         var enemy = player.Tell(id, BuddyUnit.Enemy, World);
         return new()
         {
-            roleID = enemy.roleID, name = enemy.name, icon = enemy.icon, lv = enemy.lv, roleIndex = ask.roleIndex, power = enemy.power, vipLv = enemy.vipLv, unionName = enemy.unionName,
+            roleID = enemy.roleID, name = enemy.name, icon = enemy.icon, lv = enemy.lv, roleIndex = ask.roleIndex, power = enemy.power, vipLv = enemy.vipLv,
+            unionName = enemy.unionName,
             logInfoList = [.. player.CrossEscort.Log.Where(robbery => robbery.Robber == enemy.roleID).Select(robbery => new Response16027.LogInfo
             {
                 time = (uint)robbery.At, context = $"劫了你的{Row(robbery.Level).gearName}",
@@ -235,7 +243,8 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
                 var robber = player.Tell(robbery.Robber, BuddyUnit.Enemy, World);
                 return new Response16021.robLog
                 {
-                    cartID = robbery.Cart, roleIndex = KeyOf(robbery.Robber), roleID = robbery.Robber, name = robber.name, icon = robber.icon, vip = robber.vipLv,
+                    cartID = robbery.Cart, roleIndex = KeyOf(robbery.Robber), roleID = robbery.Robber, name = robber.name,
+                    icon = robber.icon, vip = robber.vipLv,
                     time = (uint)robbery.At, isRevenge = robbery.IsAvenged ? 1u : 0, isHelp = robbery.IsHelpAsked ? 1u : 0,
                 };
             })],
@@ -274,7 +283,8 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
     {
         if (player.AllianceIn(World) is not { } alliance) return;
         var near = World.Robots.Near(player.Level).Take(Around).ToArray();
-        if (near.FirstOrDefault(robot => alliance.Members.ContainsKey(robot.Id)) is { } friend && near.FirstOrDefault(robot => !alliance.Members.ContainsKey(robot.Id)) is { } robber)
+        if (near.FirstOrDefault(robot => alliance.Members.ContainsKey(robot.Id)) is { } friend
+            && near.FirstOrDefault(robot => !alliance.Members.ContainsKey(robot.Id)) is { } robber)
             Chats.SayToAlliance(CallForHelp(friend.Id, robber.Id), alliance, World);
     }
 
@@ -332,7 +342,8 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
 
     /// <summary>Somebody of the alliance has asked for help against him.</summary>
     bool IsWanted(uint robber, Player player) =>
-        player.AllianceIn(World)?.Said.Exists(message => message.type == ChatUnit.HelpRevenge && message.sendID != player.Id && IdOf(message.onlyId) == robber) == true;
+        player.AllianceIn(World)?.Said.Exists(message => message.type == ChatUnit.HelpRevenge && message.sendID != player.Id
+            && IdOf(message.onlyId) == robber) == true;
 
     void BeginRobbery(CrossCart cart, Player player)
     {

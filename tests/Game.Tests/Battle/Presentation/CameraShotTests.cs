@@ -6,7 +6,8 @@ public class CameraShotTests
 
     static cameraShotCfg Row(int id, int kind, int before, bool isWith, params string[] cells) => new()
     {
-        id = id, funType = kind, preId = before, isNextWith = isWith ? 1 : 0, param1 = cells.ElementAtOrDefault(0) ?? "", param2 = cells.ElementAtOrDefault(1) ?? "",
+        id = id, funType = kind, preId = before, isNextWith = isWith ? 1 : 0, param1 = cells.ElementAtOrDefault(0) ?? "",
+        param2 = cells.ElementAtOrDefault(1) ?? "",
         param3 = cells.ElementAtOrDefault(2) ?? "", param4 = cells.ElementAtOrDefault(3) ?? "", param5 = cells.ElementAtOrDefault(4) ?? "",
         param6 = cells.ElementAtOrDefault(5) ?? "",
     };

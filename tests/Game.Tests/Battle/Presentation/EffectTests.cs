@@ -36,6 +36,24 @@ public class EffectTests
     }
 
     [Fact]
+    public void What_hangs_on_a_giant_shadow_outlives_it()
+    {
+        using var battle = new SeenBattle();
+        SeenBattle.AddEffect(1, new { isflow = true, binding = "hand" });
+        var unit = battle.Duel.Hero;
+        unit.EnterSusanoo(0);
+        new SceneObject("hand").Transform.SetParent(unit.susanooObj!.Transform);
+        battle.Effects.PlayEffect(1, unit);
+        var first = Assert.Single(battle.Shown);
+        Assert.Equal("hand", first.Transform.Parent!.Object.Name);
+
+        unit.ExitSusanoo();
+        Assert.Empty(battle.Shown);
+        battle.Effects.PlayEffect(1, unit);
+        Assert.Same(first, Assert.Single(battle.Shown));
+    }
+
+    [Fact]
     public void A_looping_effect_ends_when_its_unit_is_told_so()
     {
         using var battle = new SeenBattle();

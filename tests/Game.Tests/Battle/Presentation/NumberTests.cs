@@ -34,6 +34,34 @@ public class NumberTests
         Assert.Empty(Shown());
     }
 
+    [Fact]
+    public void Losses_of_a_crowd_stand_apart()
+    {
+        const int crowd = 8;
+        using var duel = new Duel();
+        UnitTemplates.Source = Template;
+        var numbers = HeadUpBloodMgr.Instance;
+        numbers.Init();
+        duel.Run(0.2);
+        for (var hero = 0; hero < crowd; hero++) numbers.AddBlood(true, "1280", LabelType.Normal, Vector3.One, hero, false, 0);
+        duel.Run(0.1);
+        var shown = RunningGame.Current.Objects.Find("UI Root/UIBY3D/HeadUpBlood")!.GetAllBelow<Label>();
+        Assert.Equal(crowd, shown.Count);
+        Assert.All(shown, static label => Assert.InRange(label.PrintedSize.X, 20, 400));
+        foreach (var (one, i) in shown.Select(static (label, i) => (label, i)))
+            foreach (var other in shown.Skip(i + 1))
+            {
+                var apart = Place(one) - Place(other);
+                Assert.True(MathF.Abs(apart.X) >= one.PrintedSize.X * 0.8f || MathF.Abs(apart.Y) >= 50, $"{apart}");
+            }
+
+        static Vector3 Place(Label label)
+        {
+            var number = label.Object.Parent!.Transform;
+            return number.LocalPosition + number.Parent!.LocalPosition;
+        }
+    }
+
     static List<string> Shown() => [.. RunningGame.Current.Objects.Find("UI Root/UIBY3D/HeadUpBlood")!.GetAllBelow<Label>().Select(static l => l.Text).Order()];
 
     static SceneObject? Template(string path)

@@ -28,7 +28,8 @@ sealed class SeenBattle : IDisposable
         BattleTables.Add<effectCfg>(id, new { srcname = "effect", lifetime = 1f, binding = "", common_attack = 1, zoom_rate = 1f, scale = true }, columns);
 
     /// <summary>The copies of effects that show now.</summary>
-    public List<SceneObject> Shown => [.. Duel.Battle.Game.Objects.Roots.SelectMany(static root => root.GetAllBelow<ParticleSystem>()).Select(static s => s.Object)];
+    public List<SceneObject> Shown =>
+        [.. Duel.Battle.Game.Objects.Roots.SelectMany(static root => root.GetAllBelow<ParticleSystem>()).Select(static s => s.Object)];
 
     public void Run(double seconds) => Duel.Run(seconds);
     public void Dispose() => Duel.Dispose();

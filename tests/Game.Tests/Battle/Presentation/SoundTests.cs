@@ -16,7 +16,8 @@ public class SoundTests
         return bytes.ToArray();
     }
 
-    static SoundCfg Row(int id, int playtype = 0, int group = 0, bool loop = false) => new() { id = id, playtype = playtype, replacetype = group, loop = loop, volume = 1 };
+    static SoundCfg Row(int id, int playtype = 0, int group = 0, bool loop = false) =>
+        new() { id = id, playtype = playtype, replacetype = group, loop = loop, volume = 1 };
 
     [Fact]
     public void Sounds_take_turns_by_their_groups()
@@ -55,4 +56,10 @@ public class SoundTests
         music.Play(Row(2), clip);
         Assert.True(source.IsPlaying);
     }
+}
+
+public sealed class TapSoundTests : ScreenTest
+{
+    [Fact]
+    public void A_tap_that_asks_for_no_other_sound_has_its_own() => Assert.NotNull(ZAD.CfgDataMgr.GetSoundCfg(Listener.UsualSound));
 }

@@ -62,7 +62,12 @@ public class AIRuleTests : IDisposable
         foreach (var r in world.Rows<JSCNpcAIConditionCfg>()) BattleTables.Add<npcAIConditionCfg>(r.id, new { r.eventtype, r.type, r.param1, r.param2 });
         foreach (var r in world.Rows<JSCNpcAIBehaviorCfg>()) BattleTables.Add<npcAIBehaviorCfg>(r.id, new { r.type, r.param1, r.param2 });
         BattleTables.Add<buffCfg>(77, new { permanent = true, anti_type = 4, anti_repeat = true, self_repeat = true, fun1 = 61, para1 = 1 });
-        TestUnits.AddSkill(70, new { type = 1, fun_type = 8, trigger = 9, target = 5, action = "", actiontime = "", cdtime = 0f, buffid = "77", buffprob = "10000", buffevent = "2", bufftarget = "2", buffbreak = "0" });
+        TestUnits.AddSkill(70,
+            new
+            {
+                type = 1, fun_type = 8, trigger = 9, target = 5, action = "", actiontime = "", cdtime = 0f, buffid = "77", buffprob = "10000", buffevent = "2",
+                bufftarget = "2", buffbreak = "0"
+            });
         TestUnits.AddMonster(5077, new { skills = "50011,70", AIID = "6,7" });
         var last = duel.Battle.Enemies.CreatNpc(new JSCLevelMonsterConfig { id = 5077, lv = 1 }, (int)EditorNpcType.monsters, 0, null, false, false)!;
         duel.Run(0.5);
@@ -78,7 +83,8 @@ public class AIRuleTests : IDisposable
     public void Rules_turn_on_the_captain_and_choose_skills()
     {
         Duel.Teach(Unit, 70);
-        var rules = Rule(new { cdstarttime = 20 }, [new { eventtype = 1, type = 1, param1 = 5 }], [new { type = 2, param1 = 11 }, new { type = 1, param1 = 70 }]);
+        var rules = Rule(new { cdstarttime = 20 }, [new { eventtype = 1, type = 1, param1 = 5 }],
+            [new { type = 2, param1 = 11 }, new { type = 1, param1 = 70 }]);
         duel.Run(0.1);
         Unit.hatredCtrl!.AddHatred(Hero(2), 5000);
         rules.OnObservableRequest(EAIEventtype.USING_SKILL, 4, 0);

@@ -35,7 +35,12 @@ public class AttributeTests : IDisposable
     public void A_learned_skill_has_the_numbers_of_its_level_and_its_awakening()
     {
         var hero = duel.Hero;
-        BattleTables.Add<skill_upgradeCfg>(500, new { damage_add_per = 3000, damage_add_value = 7, cd = 4f, ratio_add = 10, buffid = "1,2", buffprob = "5000,5000", buffevent = "1,2", bufftarget = "1,2", buffbreak = "0,1" });
+        BattleTables.Add<skill_upgradeCfg>(500,
+            new
+            {
+                damage_add_per = 3000, damage_add_value = 7, cd = 4f, ratio_add = 10, buffid = "1,2", buffprob = "5000,5000", buffevent = "1,2",
+                bufftarget = "1,2", buffbreak = "0,1"
+            });
         BattleTables.Add<skill_upgradeCfg>(600, new { damage_add_per = 500, cd = -1f, buffprob = "1000,2000" });
         TestUnits.AddSkill(70, new { type = 0 });
         hero.skillDic[70] = new CSSkillData(70, 3, 1, 500);
@@ -73,7 +78,8 @@ public class AttributeTests : IDisposable
     {
         var skill = Duel.Teach(duel.Hero, 70, new
         {
-            effect_sing = "1,2,3", sing_showtime = "0,0,0", sing_playspeed = "2,2", effect_skill = "1,2,3", skill_showtime = "0,0,0", zoomintime = 1f, zoominoffset = "1,2",
+            effect_sing = "1,2,3", sing_showtime = "0,0,0", sing_playspeed = "2,2", effect_skill = "1,2,3", skill_showtime = "0,0,0",
+            zoomintime = 1f, zoominoffset = "1,2",
         });
         Assert.Equal([0f, 0f, 0f], skill.castingEffectPlaySpeed);
         Assert.Equal([1f, 1f, 1f], skill.effectPlaySpeed);

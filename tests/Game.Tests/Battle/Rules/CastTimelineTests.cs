@@ -38,7 +38,8 @@ public class CastTimelineTests : IDisposable
         Duel.Place(Hero, 50, 50);
         Duel.Place(Monster, 50, 60);
         Hero.atkTarget = Monster;
-        Duel.Teach(Hero, Skill, new { isshoot = true, if_target = true, target = 2, distance = 20f, shootspeed = 20f, activetime = 0.5f, damage_separation = separation });
+        Duel.Teach(Hero, Skill,
+            new { isshoot = true, if_target = true, target = 2, distance = 20f, shootspeed = 20f, activetime = 0.5f, damage_separation = separation });
         AssertTimes("1", duel.HitTimes(Hero, Skill, Monster, 2));
     }
 

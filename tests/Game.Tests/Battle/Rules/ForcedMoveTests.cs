@@ -14,7 +14,8 @@ public class ForcedMoveTests : IDisposable
         Duel.Place(Monster, 50, 52);
         Duel.Place(duel.Monsters[1], 90, 90);
         (Hero.atkTarget, Monster.hp, Monster.maxHp) = (Monster, 1e6f, 1e6f);
-        Duel.Teach(Hero, 70, new { target = 3, region_type = 1, region_radius = 5f, activetime = 0f, hitrate = 100, movetime = 1f, movehight = 3f, moveaction = "" }, columns);
+        Duel.Teach(Hero, 70,
+            new { target = 3, region_type = 1, region_radius = 5f, activetime = 0f, hitrate = 100, movetime = 1f, movehight = 3f, moveaction = "" }, columns);
         Hero.fightCtrl!.UseSkillByID(70);
     }
 

@@ -82,7 +82,8 @@ public class HitAreaTests
     public void Stars_have_their_arms_at_equal_angles(int arms, float opening, float at, bool isHit)
     {
         using var duel = new Duel();
-        var skill = Duel.Teach(duel.Hero, 70, new { target = 3, region_type = 7, target_num = arms, region_angle = opening, region_length = 10f, region_width = 0.5f });
+        var skill = Duel.Teach(duel.Hero, 70,
+            new { target = 3, region_type = 7, target_num = arms, region_angle = opening, region_length = 10f, region_width = 0.5f });
         Duel.Place(duel.Hero, 50, 50);
         var (sin, cos) = MathF.SinCos(at * Maths.DegToRad);
         Duel.Place(duel.Monster, 50 + 8 * sin, 50 + 8 * cos);

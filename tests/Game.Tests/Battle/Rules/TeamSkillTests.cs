@@ -11,12 +11,15 @@ public class TeamSkillTests : IDisposable
     public TeamSkillTests()
     {
         duel = new Duel();
-        foreach (var id in (int[])[71, 72, 73, 81, 82, 83]) TestUnits.AddSkill(id, new { type = 3, trigger = 9, target = 5, coefficient = id % 10 * 10_000f, hatryratio = 0 });
+        foreach (var id in (int[])[71, 72, 73, 81, 82, 83])
+            TestUnits.AddSkill(id, new { type = 3, trigger = 9, target = 5, coefficient = id % 10 * 10_000f, hatryratio = 0 });
         foreach (var (id, kind) in ((int, int)[])[(1, 1), (2, 2), (3, 3), (4, 4)])
             BattleTables.Add<superskillCfg>(id, new
             {
-                type = kind, skillid = "71,72,73", upnumber = kind is 2 or 3 ? "0,10,30" : "2,3,4", endskillid = "81,82,83", captainendskillid = "81,82,83", ui_effectid = "1,2,3",
-                skillsection = "50,20,5", skillreducetime = "0,10,20", skillgrade = "1,10,20", timeA = 2f, damageA = 1f, timeB = 2f, damageB = 3f, endskilltime = 1f,
+                type = kind, skillid = "71,72,73", upnumber = kind is 2 or 3 ? "0,10,30" : "2,3,4", endskillid = "81,82,83",
+                captainendskillid = "81,82,83", ui_effectid = "1,2,3",
+                skillsection = "50,20,5", skillreducetime = "0,10,20", skillgrade = "1,10,20", timeA = 2f, damageA = 1f, timeB = 2f,
+                damageB = 3f, endskilltime = 1f,
                 skillonetime = 1f, leasttime = 0.5f, hidetime = 0.2f,
             });
         // Its list was made before these rows were there.

@@ -34,7 +34,8 @@ public class BattleScreenTest : IDisposable
     }
 
     /// <summary>What went wrong, but for the art that tests do without.</summary>
-    protected IEnumerable<string> Problems => battle.Errors.Split('\n').Where(static line => line.Trim() != "" && !line.Contains("resources.uab", StringComparison.Ordinal));
+    protected IEnumerable<string> Problems =>
+        battle.Errors.Split('\n').Where(static line => line.Trim() != "" && !line.Contains("resources.uab", StringComparison.Ordinal));
 
     protected static PlayerData Player => ZORUR.GameDataMgr.playerData;
     protected SceneObject Screen => screen.view.mTransform!.Object;

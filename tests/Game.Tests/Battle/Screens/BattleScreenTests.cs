@@ -27,7 +27,8 @@ public sealed class BattleScreenTests() : BattleScreenTest(1001, 2003, 1002, 400
         Until(() => casts > 0, 60);
         Assert.False(Screen.Active);      // the caster has the picture for himself
         Until(() => Screen.Active, 10);
-        Until(() => ZAD.TeamSkillMgr.rage == casts && Screen.Find("SkillATK_go/TeamSkill_go/teamrage_sp/part1")!.Get<Sprite>()!.SpriteName != "bg_hetijidou02", 5);
+        Until(() => ZAD.TeamSkillMgr.rage == casts && Screen.Find("SkillATK_go/TeamSkill_go/teamrage_sp/part1")!.Get<Sprite>()!.SpriteName != "bg_hetijidou02",
+            5);
         Until(() => won, 200);
         Assert.Empty(Problems);
     }
@@ -102,7 +103,8 @@ public sealed class BattleScreenTests() : BattleScreenTest(1001, 2003, 1002, 400
 
         boss.hp = boss.maxHp * 0.7f;
         RunningGame.Current.Step(TestBattle.Frame);
-        Assert.Equal((boss.showname, "bossxuetiao04", "bossxuetiao03"), (bar.FindDeep("WBname_txt")!.Get<Label>()!.Text, Shown("WBhp1_sp"), Shown("WBhpbarBG1_sp")));
+        Assert.Equal((boss.showname, "bossxuetiao04", "bossxuetiao03"),
+            (bar.FindDeep("WBname_txt")!.Get<Label>()!.Text, Shown("WBhp1_sp"), Shown("WBhpbarBG1_sp")));
         Assert.Equal(0.5f, bar.FindDeep("WBhp1_sp")!.Get<Sprite>()!.FillAmount, 0.01f);
         Assert.Equal("x4", bar.FindDeep("WBhp_txt")!.Get<Label>()!.Text);       // the trailing bar has farther to go
         RunningGame.Current.StepFor(4);

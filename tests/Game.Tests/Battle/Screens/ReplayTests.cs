@@ -22,7 +22,10 @@ public class ReplayTests
     [InlineData("", "")]
     public void Any_name_comes_back(string name, string read)
     {
-        var line = new ReplayOtherPlayer { roleId = 7, name = name, power = 900, heroInfoList = [null, new() { id = 105, hp = 820.5f, lv = 12, movespeed = 3, hurt = 77 }] }.GetJsonStr();
+        var line = new ReplayOtherPlayer
+        {
+            roleId = 7, name = name, power = 900, heroInfoList = [null, new() { id = 105, hp = 820.5f, lv = 12, movespeed = 3, hurt = 77 }]
+        }.GetJsonStr();
         Assert.Equal($"7,{read},900[105,820.5,12,3,77]", line);
 
         var player = new ReplayOtherPlayer();
@@ -54,7 +57,12 @@ public class ReplayTests
 
     const int Called = 5006;
 
-    static object Calls => new { fun_type = 4, target = 1, region_type = 101, region_radius = 1.5f, summonid = $"{Called}", summon_time = "0.2", summon_attackper = "5000", summonid_target = 2 };
+    static object Calls =>
+        new
+        {
+            fun_type = 4, target = 1, region_type = 101, region_radius = 1.5f, summonid = $"{Called}", summon_time = "0.2", summon_attackper = "5000",
+            summonid_target = 2
+        };
 
     [Fact]
     public void A_recorded_battle_played_back_is_the_same_battle()
@@ -104,7 +112,8 @@ public class ReplayTests
     }
 
     /// <summary>Who stands in the end, with health and rage.</summary>
-    static string Left(TestBattle battle) => string.Join(' ', battle.Squad.GetAllHeros().Concat<CombatEntity>(battle.Enemies.GetAllMonsters()).Concat(battle.Enemies.GetFriendsList())
+    static string Left(TestBattle battle) =>
+        string.Join(' ', battle.Squad.GetAllHeros().Concat<CombatEntity>(battle.Enemies.GetAllMonsters()).Concat(battle.Enemies.GetFriendsList())
         .Where(static unit => !unit.isDeath).Select(static unit => $"{unit.id}:{MathF.Round(unit.hp)}/{MathF.Round(unit.maxHp)},{MathF.Round(unit.rage)}"));
 
     /// <summary>The test builds the scene itself.</summary>

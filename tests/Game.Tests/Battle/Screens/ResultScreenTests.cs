@@ -28,7 +28,10 @@ public sealed class ResultScreenTests : ScreenTest
         ZEventCenter.DispatchEvent(new ZEvent(GameMgr.RECORD_PLAYER_DATA));
         (player.Level, player.Exp) = (6, 20);      // the reward has come
         ZORUR.LevelMgr.reqFinishData.stars = 2;
-        ZORUR.LevelMgr.ShowResult(new ResChapterFinishData { roleExp = 30, heroExp = 12, addCopper = 480, itemList = [new Items(1140001, 3), new Items(1110001, 1)] });
+        ZORUR.LevelMgr.ShowResult(new ResChapterFinishData
+        {
+            roleExp = 30, heroExp = 12, addCopper = 480, itemList = [new Items(1140001, 3), new Items(1110001, 1)]
+        });
 
         Until(() => hand.Text("LvLabel_txt") == "lv.5");
         Until(() => hand.Text("CoinsLabel_txt") == "480" && hand.Text("EXPLabel_txt") == "30");
@@ -54,6 +57,7 @@ public sealed class ResultScreenTests : ScreenTest
 
     [Theory]
     [InlineData(4, 10, 0, "朱砂娘才3级")]
+    [InlineData(3, 10, 0, "等4人还没练到5级")]
     [InlineData(5, 10, 2001, "闻人霁还在殿里歇着")]
     [InlineData(5, 10, 2012, "扫荡")]
     [InlineData(4, 0, 0, "扫荡")]

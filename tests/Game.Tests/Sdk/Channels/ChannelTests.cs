@@ -386,7 +386,8 @@ public sealed class ChannelTests : ScreenTest
     public void A_price_that_is_no_number_orders_nothing(string channel)
     {
         Attach(channel);
-        foreach (var price in (string[])["six", "", "6.5", "-6", "99999999999"]) ZEventCenter.DispatchEvent(new ZEvent(PluginsSdkMgr.USERPAY, [price, .. purchase[1..]]));
+        foreach (var price in (string[])["six", "", "6.5", "-6", "99999999999"])
+            ZEventCenter.DispatchEvent(new ZEvent(PluginsSdkMgr.USERPAY, [price, .. purchase[1..]]));
         game.StepFor(0.1);
         Assert.Empty(log);
     }
@@ -448,7 +449,8 @@ public sealed class ChannelTests : ScreenTest
         Assert.Equal(
         [
             $"partner_id=P app_id=A wap_type=wx money=600 out_trade_no=o1 subject=宝箱 imei={Manager.DeviceID} qn=A return_url=back extra=1001:12345:2",
-            "notify_url=pay x return_url=back trade_amount=6 goods_name=宝箱 goods_desc=宝箱 extra=1001:12345:2",      // the "&" of the form's end is a blank here, and so is the address's own
+            // the "&" of the form's end is a blank here, and so is the address's own
+            "notify_url=pay x return_url=back trade_amount=6 goods_name=宝箱 goods_desc=宝箱 extra=1001:12345:2",
         ], orders.Forms);
     }
 
@@ -502,7 +504,8 @@ public sealed class ChannelTests : ScreenTest
         return $"{follows} {shown}";
     }
 
-    static string? Shown => ZAD.FloatTextMgr.Units(FLOAT_TEXT_ID.Float_normal).FirstOrDefault(static unit => unit.IsLife)?.mTransform!.Object.GetBelow<Label>()!.Text;
+    static string? Shown =>
+        ZAD.FloatTextMgr.Units(FLOAT_TEXT_ID.Float_normal).FirstOrDefault(static unit => unit.IsLife)?.mTransform!.Object.GetBelow<Label>()!.Text;
 
     static void SetVersion(string orders)
     {

@@ -10,6 +10,9 @@ public sealed partial class CameraHelper
     Vector3 lastPos;
     float lastFov;
 
+    /// <summary>A story shows something: what else lies over the battle is in its way.</summary>
+    public bool IsViewHeld { get; private set; }
+
     /// <summary>Goes to a unit and reports when it is there.</summary>
     /// <param name="isMove">Whether the camera follows the squad again afterwards; otherwise it stays.</param>
     /// <param name="time">-1 jumps there.</param>
@@ -53,6 +56,7 @@ public sealed partial class CameraHelper
     {
         if (csf.Alive() is { } follower) follower.Enabled = false;
         if (lens.Alive() is not { } camera || Find(isHero, id) is not { } unit || PointOf(unit, objName) is not { } point) return;
+        IsViewHeld = true;
         (lastPos, lastFov, camera.FieldOfView) = (Transform.LocalPosition, camera.FieldOfView, fov);
         Transform.LocalPosition = point.Position - Maths.Euler(rx, ry, 0).Rotate(Vector3.UnitZ) * dis;
         Transform.LookAt(point.Position);
@@ -69,6 +73,7 @@ public sealed partial class CameraHelper
 
     public void UnLockView()
     {
+        IsViewHeld = false;
         Transform.LocalPosition = lastPos;
         if (lens.Alive() is { } camera) camera.FieldOfView = lastFov;
         if (csf.Alive() is { } follower) follower.Enabled = true;

@@ -24,7 +24,9 @@ public sealed partial class CameraHelper
         effid = captain.InstanceId;
 
         var place = Object.Game.Objects.Find("viewPos") ?? new SceneObject("viewPos");
-        place.Transform.Position = (HeroMgr.instance.GetCameraTarger() ?? captain.Transform).Position + fromTarget * (CameraSmoothFollow.RoomForEnemies > 0 ? -2 : 1);      // a boss is taller
+        // a boss is taller
+        place.Transform.Position = (HeroMgr.instance.GetCameraTarger() ?? captain.Transform).Position
+            + fromTarget * (CameraSmoothFollow.RoomForEnemies > 0 ? -2 : 1);
         (ry, rx, distance) = (follower.ry, follower.rx, follower.distance);
         follower.InitDamping();
         follower.ry += Around;

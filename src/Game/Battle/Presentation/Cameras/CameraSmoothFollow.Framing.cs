@@ -11,7 +11,9 @@ public sealed partial class CameraSmoothFollow
 
     const float GlideRate = 2, TurnRate = 1.2f;
 
-    /// <summary>Degrees between the view and the way from the captain to his enemy: with fewer, one hides the other. It takes some to change the side.</summary>
+    /// <summary>
+    /// Degrees between the view and the way from the captain to his enemy: with fewer, one hides the other. It takes some to change the side.
+    /// </summary>
     const float Beside = 24, ChangesSide = 8;
 
     /// <summary>Feet and heads, seen from the camera but measured from what it follows.</summary>
@@ -69,7 +71,8 @@ public sealed partial class CameraSmoothFollow
                 least = Vector2.Max(least, new Vector2(feet.X - low.X * FreeAside, head.Y - high.Y * FreeAbove));
                 most = Vector2.Min(most, new Vector2(feet.X + low.X * FreeAside, feet.Y + low.Y * FreeBelow));
             }
-            if (least.X <= most.X && least.Y <= most.Y || distance + back >= FurthestBack) return new Vector3(NearestTo0(least.X, most.X), NearestTo0(least.Y, most.Y), -back);
+            if (least.X <= most.X && least.Y <= most.Y || distance + back >= FurthestBack)
+                return new Vector3(NearestTo0(least.X, most.X), NearestTo0(least.Y, most.Y), -back);
         }
     }
 

@@ -115,7 +115,8 @@ public sealed partial class CameraSmoothFollow : Component
     }
 
     /// <summary>Starts the gliding of aim, angle and distance from where they are.</summary>
-    public void InitDamping() => (lastRotation, lastTargetPos, lastDistance) = (currentRotation, target.Alive() is { } followed ? followed.Position + aim : lastTargetPos, distance);
+    public void InitDamping() =>
+        (lastRotation, lastTargetPos, lastDistance) = (currentRotation, target.Alive() is { } followed ? followed.Position + aim : lastTargetPos, distance);
 
     protected override void LateUpdate()
     {
@@ -136,6 +137,7 @@ public sealed partial class CameraSmoothFollow : Component
         targetPos = followed.Position + OffsetPos + currentRotation.Rotate(away);
         Transform.LocalPosition = targetPos;
         Transform.LookAt(followed.Position + aim + currentRotation.Rotate(away with { Z = 0 }));
+        lastRotation = Transform.Rotation;
         var rate = ifMoveOnStatrBattle ? alternateTime : posDamping;
         if (ifMoveOnStatrBattle && (alternateTimer -= deltaTime) <= 0) ifMoveOnStatrBattle = false;
         Transform.LocalPosition = Maths.Lerp(lastPos, targetPos, rate * deltaTime);

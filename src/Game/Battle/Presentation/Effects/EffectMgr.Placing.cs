@@ -3,7 +3,8 @@ namespace Bannerhall.Game;
 /// <summary>Where an effect stands, how large it is, and how a bullet leaves its unit.</summary>
 public sealed partial class EffectMgr
 {
-    void DoPlayEffect(EffectCtrl effect, CombatEntity? srcTf, float lifetime, Vector3 pos, CombatEntity? host, bool isShowInBlack, float playSpeed, float size = 1)
+    void DoPlayEffect(EffectCtrl effect, CombatEntity? srcTf, float lifetime, Vector3 pos, CombatEntity? host, bool isShowInBlack,
+        float playSpeed, float size = 1)
     {
         if (srcTf.Alive() is not { } unit)
         {

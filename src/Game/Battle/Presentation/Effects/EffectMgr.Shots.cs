@@ -38,19 +38,23 @@ public sealed partial class EffectMgr
     }
 
     /// <param name="obj">Used when no copy is free.</param>
-    public void PlayCameraShotEffect(int id, SceneObject? obj, CombatEntity? srcTf, float lifetime, Vector3 pos, CombatEntity? host, bool isShowInBlack, float playSpeed)
+    public void PlayCameraShotEffect(int id, SceneObject? obj, CombatEntity? srcTf, float lifetime, Vector3 pos, CombatEntity? host,
+        bool isShowInBlack, float playSpeed)
     {
         RecordEffect(id, srcTf, lifetime, pos, host);
         if (RowToPlay(id, srcTf) is not { } row) return;
-        if ((GetEffectGameObject(id) ?? AddEffect(id, obj, row, srcTf)) is { } effect) DoPlayEffect(effect, srcTf, lifetime, pos, host, isShowInBlack, playSpeed);
+        if ((GetEffectGameObject(id) ?? AddEffect(id, obj, row, srcTf)) is { } effect)
+            DoPlayEffect(effect, srcTf, lifetime, pos, host, isShowInBlack, playSpeed);
     }
 
     /// <inheritdoc cref="PlayCameraShotEffect"/>
-    public void PlayCameraShotShoot(int id, SceneObject? obj, CombatEntity? srcEntity, CombatEntity? targetTf, float speed, bool isatk, Vector3 targetPosition, UnitTag tag, int skillID)
+    public void PlayCameraShotShoot(int id, SceneObject? obj, CombatEntity? srcEntity, CombatEntity? targetTf, float speed, bool isatk, Vector3 targetPosition,
+        UnitTag tag, int skillID)
     {
         RecordShot(id, srcEntity, targetTf, speed, isatk, targetPosition, tag, skillID);
         if (ZAD.CfgDataMgr.GeteffectCfg(id) is not { } row || !IsSwitchedOn(row)) return;
         if (id >= 1 && row.type == 0) PlayEffect(id, srcEntity);
-        else if ((GetEffectGameObject(id) ?? AddEffect(id, obj, row, srcEntity)) is { } effect) DoPlayShoot(effect, srcEntity, targetTf, speed, isatk, targetPosition, skillID);
+        else if ((GetEffectGameObject(id) ?? AddEffect(id, obj, row, srcEntity)) is { } effect)
+            DoPlayShoot(effect, srcEntity, targetTf, speed, isatk, targetPosition, skillID);
     }
 }

@@ -15,6 +15,20 @@ public sealed partial class EffectMgr
         entityAllEffDic.Remove(srcID);
     }
 
+    /// <summary>A part of the unit goes while it lives on: what hangs on that part comes off before, for its next turn.</summary>
+    public void TakeOff(int srcID, SceneObject part)
+    {
+        if (!entityEffDic.TryGetValue(srcID, out var following)) return;
+        foreach (var effect in following.Where(effect => HangsOn(effect.effTr, part.Transform)).ToArray()) ResetEffectGameObject(effect);
+    }
+
+    static bool HangsOn(Transform? place, Transform part)
+    {
+        for (var above = place.Alive()?.Parent; above != null; above = above.Parent)
+            if (above == part) return true;
+        return false;
+    }
+
     public void SetViewEffect(int srcID, bool isShow)
     {
         if (!entityEffDic.TryGetValue(srcID, out var following)) return;

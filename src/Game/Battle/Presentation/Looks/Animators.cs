@@ -41,7 +41,8 @@ public sealed class ColorChangerVertex : Component
         if (part.Get<MeshRenderer>() is not { Mesh: { } shared } renderer) return null;
         renderer.Mesh = new Mesh
         {
-            Positions = shared.Positions, Normals = shared.Normals, Uvs = shared.Uvs, Parts = shared.Parts, Bounds = shared.Bounds, Colors = new uint[shared.Positions.Length],
+            Positions = shared.Positions, Normals = shared.Normals, Uvs = shared.Uvs, Parts = shared.Parts, Bounds = shared.Bounds,
+            Colors = new uint[shared.Positions.Length],
         };
         return renderer.Mesh;
     }

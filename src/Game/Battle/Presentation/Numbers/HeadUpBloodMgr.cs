@@ -15,7 +15,6 @@ public sealed class HeadUpBloodMgr : Singleton<HeadUpBloodMgr>, IZUpdate
 
     const float Together = 0.1f, Crowded = 0.6f, GapWhenCrowded = 0.03f;
     const float Readable = 0.5f;      // a number is in the way of the next for so long
-    const int MostLines = 4;
     const float HeroSize = 0.8f, CritSize = 0.7f;
 
     readonly Dictionary<string, NumFont> fontDic = new(StringComparer.Ordinal);
@@ -117,7 +116,7 @@ public sealed class HeadUpBloodMgr : Singleton<HeadUpBloodMgr>, IZUpdate
 
     void Send(NumEffect number)
     {
-        for (var line = 0; line < MostLines && IsTaken(number); line++) number.Lift();
+        for (var times = 0; times < number.Places && IsTaken(number); times++) number.MakeWay(times);
         updateList.Add(number);
         number.Send();
     }

@@ -7,6 +7,8 @@ public sealed class NumEffect
 {
     const float TextLasts = 1, IconLasts = 1.5f;
     const float Aside = 90, Line = 58;
+    const int Columns = 3;
+    const float Space = 12, Scatter = 60;
     const float Highest = 330;      // from there it rises to the clock
 
     readonly HeadUpBloodMgr owner;
@@ -25,6 +27,9 @@ public sealed class NumEffect
     int index;
     Vector3 aside;
     uint delayID;
+
+    /// <summary>The squad's losses drop out of sight, its blows jump up.</summary>
+    bool Falls => ishero && labelType is (LabelType.Crit or LabelType.Withstand or LabelType.Normal or LabelType.ReduceRage or LabelType.AddHurt);
 
     public readonly SceneObject go;
 
@@ -67,10 +72,15 @@ public sealed class NumEffect
     /// <summary>Numbers that come shortly after another stand beside it and in a line of their own, or two would be read as one.</summary>
     public void StepAside(int place) => aside = new Vector3(place % 2 == 0 ? Aside : -Aside, Line * (1 + place % 3), 0);
 
-    /// <summary>Goes a line higher, as another unit's number stands there.</summary>
-    public void Lift()
+    /// <summary>How often it makes way before it stands where others are.</summary>
+    public int Places => Falls ? 3 * Columns : 4;
+
+    /// <summary>Makes way for another unit's number: a line higher. The squad's losses, of which many come at once, first try both sides.</summary>
+    public void MakeWay(int times)
     {
-        aside.Y += Line;
+        var (column, isNewLine) = ((times + 1) % Columns, (times + 1) % Columns == 0);
+        if (!Falls || isNewLine) aside.Y += Line;
+        if (Falls) aside.X += column switch { 0 => 1, 1 => 1, _ => -2 } * (Width + Space);
         OnUpdate();
     }
 
@@ -96,6 +106,7 @@ public sealed class NumEffect
             sprite.SizeToPicture();
         }
         (label.Enabled, sprite.Enabled) = (!isbuff, isbuff);
+        if (Falls) aside.X = SeenChance.Random.Range(-Scatter, Scatter);
         go.Active = false;
         ZEventCenter.AddEventListener(HeadUpBloodMgr.CLEAR_ALL, whenCleared);
     }
@@ -119,10 +130,14 @@ public sealed class NumEffect
     {
         label.Spacing = labelType == LabelType.Crit && !ishero ? -2 : 0;
         label.Depth = sprite.Depth = labelType is LabelType.buff or LabelType.debuff or LabelType.Kills or LabelType.BuffState ? 10 : 1;
+        if (Falls)
+        {
+            Fall();
+            return;
+        }
         var size = tr.LocalScale.X;
         switch (labelType)
         {
-            case LabelType.Crit or LabelType.Withstand or LabelType.Normal or LabelType.ReduceRage or LabelType.AddHurt when ishero: Fall(); break;
             case LabelType.buff or LabelType.debuff:
                 ComeUp();
                 Grow(ts1, size * 0.5f, size * 0.5f, 0.05f);
@@ -139,12 +154,10 @@ public sealed class NumEffect
         }
     }
 
-    // The squad's losses drop out of sight, its blows jump up.
     void Fall()
     {
-        var x = SeenChance.Random.Range(-80, 80);
         tPos1.Enabled = ts1.Enabled = ts2.Enabled = false;
-        Move(tPos2, new Vector3(x, 0, 0), new Vector3(x, -120, 0), 0.75f, 0.25f, Curve.EaseOut);
+        Move(tPos2, Vector3.Zero, new Vector3(0, -120, 0), 0.75f, 0.25f, Curve.EaseOut);
         Fade(0.7f, 0.5f);
     }
 

@@ -107,9 +107,13 @@ public sealed class BossAnimationMgr : Component
         _bossInfoShow.Hide();
     }
 
-    protected override void Update()
+    protected override void Update() => PlayWhenNear();
+
+    /// <summary>Begins once the squad has come near to the last wave's place.</summary>
+    public void PlayWhenNear()
     {
-        if (_isTriger || _aniJsc == null || ZAD.CameraShotMgr.isCameraShotRunning || HeroMgr.instance.captain.Alive() is not { canMove: true } captain || GameMgr.instance is not { } battle) return;
+        if (_isTriger || _aniJsc == null || ZAD.CameraShotMgr.isCameraShotRunning || HeroMgr.instance.captain.Alive() is not { canMove: true } captain
+            || GameMgr.instance is not { } battle) return;
         if (LevelConfigManager.instance.GetTotalRounds(battle.level) != NpcMgr.instance.curRound + 1) return;
         if (Vector3.Distance(captain.position, Transform.Position) > TrigerDistance) return;
         _isTriger = true;

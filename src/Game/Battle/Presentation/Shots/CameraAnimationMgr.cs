@@ -88,7 +88,8 @@ public sealed class VictorsFlight : Component
     protected override void OnEnable()
     {
         time = 0;
-        if (HeroMgr.instance.GetCaptain().Alive() is { } captain) (middle, ahead) = (captain.position + new Vector3(0, Chest, 0), captain.Transform.Euler.Y + Aside);
+        if (HeroMgr.instance.GetCaptain().Alive() is { } captain)
+            (middle, ahead) = (captain.position + new Vector3(0, Chest, 0), captain.Transform.Euler.Y + Aside);
         foreach (var hero in HeroMgr.instance.GetAllHeros())
             if (!hero.isDeath) hero.characterAnim.Alive()?.Play(AniType.win, 0, false);
         Look(0);

@@ -107,7 +107,8 @@ public sealed partial class CameraShotMgr
         if (camera is null || mode is not (Circling or FromHere or AroundEffect)) return false;
         camera.IsOpeningMoveUpdate = false;
         camera.StopPath();
-        var (isPoint, speed, distance, high, angle, isRight) = (step.Text(2).Contains(','), step.Float(3), step.Float(4), step.Float(5), step.Float(6), step.Int(8));
+        var (isPoint, speed, distance, high, angle, isRight) = (step.Text(2).Contains(','), step.Float(3), step.Float(4), step.Float(5),
+            step.Float(6), step.Int(8));
         if (mode == AroundEffect)
         {
             camera.circleAction_Effect(step.PairInt(2, 0), speed, distance, high, angle, isRight);
@@ -146,7 +147,8 @@ public sealed partial class CameraShotMgr
         var shown = effects.GetEffectObj(id);
         if (step.Int(2) == NoUnit) effects.PlaySceneEffect(shown, step.Point(7));
         else
-            effects.PlayCameraShotShoot(id, shown, Unit(step, 2, 3), Npc(step.Int(4)), step.Pair(5, 0), step.Flag(6), step.Point(7), (UnitTag)step.PairInt(8, 0), step.PairInt(8, 1));
+            effects.PlayCameraShotShoot(id, shown, Unit(step, 2, 3), Npc(step.Int(4)), step.Pair(5, 0), step.Flag(6), step.Point(7),
+                (UnitTag)step.PairInt(8, 0), step.PairInt(8, 1));
         if (shown != null) effectDic.TryAdd(id, shown);
     }
 }

@@ -158,6 +158,7 @@ public sealed partial class CameraShotMgr
         ShowBars(true);
         StopListening();
         ZAD.GlobalGOMgr.UnLock3DTouchEvent(TouchLock);
+        Battle?.bossAniMgr.Alive()?.PlayWhenNear();      // whom the shot has led to goes on without a look at the field between
         if (isOpening) CallScreen("OpenStartAni", 2);
     }
 

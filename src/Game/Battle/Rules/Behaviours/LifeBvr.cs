@@ -71,7 +71,11 @@ public sealed class DeathBvr : IBehavior
 
     public override void DoLeaving()
     {
-        if (entity.Alive() is { } unit) unit.Object.Destroy();
+        if (entity.Alive() is { } unit)
+        {
+            ZAD.EffectMgr.OnEntityDead(unit.InstanceId);      // what its death has shown may still play
+            unit.Object.Destroy();
+        }
         entity = null;
     }
 }

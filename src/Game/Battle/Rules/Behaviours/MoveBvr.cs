@@ -77,7 +77,8 @@ public sealed class AIMoveBvr : WalkingBvr
     public override void SetParams(BehaviorArgs args)
     {
         base.SetParams(args);
-        if (args.Point is { } point) EDebug.Log(string.Create(CultureInfo.InvariantCulture, $"{entity!.Name}{id}->pos({point.X:0.0}, {point.Y:0.0}, {point.Z:0.0})"));
+        if (args.Point is { } point)
+            EDebug.Log(string.Create(CultureInfo.InvariantCulture, $"{entity!.Name}{id}->pos({point.X:0.0}, {point.Y:0.0}, {point.Z:0.0})"));
     }
 
     public override void DoEntering()

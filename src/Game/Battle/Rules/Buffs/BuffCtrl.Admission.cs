@@ -181,7 +181,8 @@ public sealed partial class BuffCtrl
         {
             if (ZAD.CfgDataMgr.GeteffectCfg(id) is not { } effect) continue;
             if (effect.type != Projectile && effectSize is { } size) ZAD.EffectMgr.PlayEffectInAnaly(id, entity, size);
-            else if (effect.type != Projectile) ZAD.EffectMgr.PlayEffect(id, entity, row.permanent ? 0 : row.lasttime, Vector3.Zero, null, isShowInBlack: false, playSpeed: 1);
+            else if (effect.type != Projectile)
+                ZAD.EffectMgr.PlayEffect(id, entity, row.permanent ? 0 : row.lasttime, Vector3.Zero, null, isShowInBlack: false, playSpeed: 1);
             else if (src is not null) ZAD.EffectMgr.PlayShoot(id, src, entity, ProjectileSpeed, false, Vector3.Zero, src.atkUnitTag, 0);
         }
     }

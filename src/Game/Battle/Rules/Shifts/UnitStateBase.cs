@@ -46,7 +46,8 @@ public abstract class UnitStateBase
     {
         entity.forceShift = false;
         // The wave may have fallen to this very charge: the squad sets out now, not to where the charge led.
-        if (entity is Hero { isDeath: false, IsAutoMove: true } && GameMgr.instance is { isBattleStart: false, isBattleEnd: false }) HeroMgr.instance.EnterAutoMode(false);
+        if (entity is Hero { isDeath: false, IsAutoMove: true } && GameMgr.instance is { isBattleStart: false, isBattleEnd: false })
+            HeroMgr.instance.EnterAutoMode(false);
     }
 
     public virtual void Update(float deltatime) => doTime -= deltatime;

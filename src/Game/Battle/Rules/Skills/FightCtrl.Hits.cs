@@ -82,7 +82,8 @@ public sealed partial class FightCtrl
                 RangeHit.CircleHit(middle, row.region_radius, entity, hits, OtherSide);
                 break;
             case 11:
-                AddIfAny(hits, (HeroMgr.instance.GetHeroByID(row.region_type) ?? HeroMgr.instance.captain.Alive()) is { isNotSelected: false } hero ? hero : null);
+                AddIfAny(hits,
+                    (HeroMgr.instance.GetHeroByID(row.region_type) ?? HeroMgr.instance.captain.Alive()) is { isNotSelected: false } hero ? hero : null);
                 break;
             case 14:
                 Scatter(row, aim, aim.Before, Random.Range(0, 360), ref middle, ref anchor);

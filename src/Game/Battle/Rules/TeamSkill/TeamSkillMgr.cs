@@ -15,7 +15,8 @@ public sealed partial class TeamSkillMgr : IZUpdate
     public static readonly GameEvent TEAM_SKILL_ADDLEVEL = new("TEAM_SKILL_ADDLEVEL");
     public static readonly GameEvent TEAM_SKILL_ADDEXP = new("TEAM_SKILL_ADDEXP");
     public static readonly GameEvent<int, int> TEAM_SKILL_ADDEXPLEVEL = new("TEAM_SKILL_ADDEXPLEVEL");
-    public const string TEAM_SKILL_CYCLONE_CREATE = "TEAM_SKILL_CYCLONE_CREATE", CAN_USE = "TeamSkillCanuse", SELECT_SKILL = "SelectTeamSkill", TEAM_SKILL_CANCEL = "TEAM_SKILL_CANCEL";
+    public const string TEAM_SKILL_CYCLONE_CREATE = "TEAM_SKILL_CYCLONE_CREATE", CAN_USE = "TeamSkillCanuse", SELECT_SKILL = "SelectTeamSkill",
+        TEAM_SKILL_CANCEL = "TEAM_SKILL_CANCEL";
 
     const int None = -1, NoCastsLeftText = 40624;
 

@@ -33,7 +33,8 @@ partial class CombatFaceMdt
         if (battle is not { isPublicCD: false, isAuto: true, isAutoSkill: true, isBattleStart: true } || Flow.IsWin || Team.isUseingSkill) return;
         for (var i = 0; i < heroSkillList.Count; i++)
         {
-            if (heroSkillList[i] is not { islife: true, hero: { fightCtrl: { } skills } hero, skill: { } skill } button || !skills.UseSkillAuto(skill)) continue;
+            if (heroSkillList[i] is not { islife: true, hero: { fightCtrl: { } skills } hero, skill: { } skill } button || !skills.UseSkillAuto(skill))
+                continue;
             if (!isOpen) return;      // that one has ended the battle
             var pace = hero.atkSpeed;
             var hidden = MathF.Max(TimeHidden(skill, pace), skill.mpJson.activetime * pace + Rest);

@@ -7,7 +7,8 @@ partial class CombatFaceMdt
 
     (Sprite Button, Sprite Mark, Label Name)[] GadSkills =>
     [
-        (view.gadskill1_sp, view.mrt1_sp, view.gadskill1_txt), (view.gadskill2_sp, view.mrt2_sp, view.gadskill2_txt), (view.gadskill3_sp, view.mrt3_sp, view.gadskill3_txt),
+        (view.gadskill1_sp, view.mrt1_sp, view.gadskill1_txt), (view.gadskill2_sp, view.mrt2_sp, view.gadskill2_txt),
+        (view.gadskill3_sp, view.mrt3_sp, view.gadskill3_txt),
     ];
 
     void ShowGadSkills()

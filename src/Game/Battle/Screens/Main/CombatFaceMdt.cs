@@ -147,7 +147,8 @@ public sealed partial class CombatFaceMdt : MediatorBase<CombatFaceView>, IZUpda
         if (isOpen && IsAllianceBossOver()) GameMgr.COMBAT_LOSE.Raise();
         if (!isOpen) return;      // a blow or the clock has ended the battle, and the screen with it
         UpdateClock(battle);
-        StepAside(battle.IsShowPlaying || ZAD.CameraShotMgr.isCameraShotRunning || ZORUR.UIMgr.isOpenFace(PanelID.PlotFace_fixed_down) || ZORUR.UIMgr.isOpenFace(PanelID.DailyZhuanpanFace));
+        StepAside(battle.IsShowPlaying || CameraHelper.instance.Alive() is { IsViewHeld: true } || ZAD.CameraShotMgr.isCameraShotRunning
+            || ZORUR.UIMgr.isOpenFace(PanelID.PlotFace_fixed_down) || ZORUR.UIMgr.isOpenFace(PanelID.DailyZhuanpanFace));
     }
 
     // Entrances, camera shots, talks and the wheel have the picture for themselves.

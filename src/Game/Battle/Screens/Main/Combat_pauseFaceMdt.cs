@@ -20,8 +20,6 @@ public sealed partial class Combat_pauseFaceMdt : MediatorBase<CombatPauseUIPane
     /// <summary>The player may not leave: it is his first time in a stage that teaches him something.</summary>
     bool isCanBack;
 
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
-
     public override void OnInit()
     {
         view.Button_close_go.OnTap(OnClickContinueBtn);

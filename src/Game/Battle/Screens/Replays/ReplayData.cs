@@ -57,7 +57,9 @@ public sealed class ReplayData
         replayDataJson = text.ToString();
     }
 
-    public string ToJson() => string.Join('\n', id.ToString(CultureInfo.InvariantCulture), checkPointId.ToString(CultureInfo.InvariantCulture), isWin.ToString(), mineJson, enemyJson, replayDataJson);
+    public string ToJson() =>
+        string.Join('\n', id.ToString(CultureInfo.InvariantCulture), checkPointId.ToString(CultureInfo.InvariantCulture), isWin.ToString(), mineJson,
+            enemyJson, replayDataJson);
 
     /// <exception cref="FormatException">The text is no recording.</exception>
     public void Init(string replay)

@@ -93,7 +93,8 @@ public sealed class ReplayUnitState : ReplayBase
             EDebug.LogError($"该{skillId}技能配置文件不存在！");
             return;
         }
-        skills.SkillShift(row, EMoveEvent.SKILL_RST_AFTER, [.. hitTargets.Select(static target => GetEntity(target.id, target.IsEnemy)).OfType<CombatEntity>()]);
+        skills.SkillShift(row, EMoveEvent.SKILL_RST_AFTER,
+            [.. hitTargets.Select(static target => GetEntity(target.id, target.IsEnemy)).OfType<CombatEntity>()]);
     }
 }
 
@@ -113,7 +114,11 @@ public sealed class ReplayEffect : ReplayBase
             lifetime = (float)datas[5]!;
             return;
         }
-        (isPlayShoot, speed, isatk, tag, skillID) = (1, (float)datas[5]!, datas[6] is true ? 1 : 0, Convert.ToInt32(datas[7], CultureInfo.InvariantCulture), (int)datas[8]!);
+        isPlayShoot = 1;
+        speed = (float)datas[5]!;
+        isatk = datas[6] is true ? 1 : 0;
+        tag = Convert.ToInt32(datas[7], CultureInfo.InvariantCulture);
+        skillID = (int)datas[8]!;
     }
 
     protected override string Write() =>
@@ -123,7 +128,8 @@ public sealed class ReplayEffect : ReplayBase
     {
         (isPlayShoot, effectid, srcId, srcIsEnemy, lifetime) = (Int(fields[0]), Int(fields[1]), Int(fields[2]), Int(fields[3]), Float(fields[4]));
         point = new(Float(fields[5]), Float(fields[6]), Float(fields[7]));
-        (hostId, hostIsEnemy, speed, isatk, tag, skillID) = (Int(fields[8]), Int(fields[9]), Float(fields[10]), Int(fields[11]), Int(fields[12]), Int(fields[13]));
+        (hostId, hostIsEnemy, speed, isatk, tag, skillID) = (Int(fields[8]), Int(fields[9]), Float(fields[10]), Int(fields[11]),
+            Int(fields[12]), Int(fields[13]));
     }
 
     public override void Execute()
@@ -135,7 +141,8 @@ public sealed class ReplayEffect : ReplayBase
         {
             ZAD.EffectMgr.PlayEffect(effectid, source, lifetime, point, host, isShowInBlack: false, playSpeed: 1);
             // No buff lives in a recording that would end what it began.
-            if (lifetime > 0 && ZAD.CfgDataMgr.GeteffectCfg(effectid) is { loop: true }) BehaviourUtil.DelayCall(lifetime, EndLoop, effectid, source.InstanceId);
+            if (lifetime > 0 && ZAD.CfgDataMgr.GeteffectCfg(effectid) is { loop: true })
+                BehaviourUtil.DelayCall(lifetime, EndLoop, effectid, source.InstanceId);
         }
     }
 
@@ -161,14 +168,17 @@ public sealed class ReplayBlood : ReplayBase
 
     protected override void Parse(string[] fields)
     {
-        (isReduce, delta, srcId, srcIsEnemy, damageType, type) = (Int(fields[0]), Float(fields[1]), Int(fields[2]), Int(fields[3]), Int(fields[4]), Int(fields[5]));
+        (isReduce, delta, srcId, srcIsEnemy, damageType, type) = (Int(fields[0]), Float(fields[1]), Int(fields[2]), Int(fields[3]),
+            Int(fields[4]), Int(fields[5]));
         (NearDeathProtect, buffId) = (fields.Length > 6 ? Int(fields[6]) : 0, fields.Length > 7 ? Int(fields[7]) : 0);
     }
 
     public override void Execute()
     {
         if (Entity is not { } unit) return;
-        if (isReduce == 1) unit.ReduceHP(delta, GetEntity(srcId, srcIsEnemy), (EDamageType)damageType, isRepaly: true, neardeathprotect: NearDeathProtect == 1, buffId: buffId);
+        if (isReduce == 1)
+            unit.ReduceHP(delta, GetEntity(srcId, srcIsEnemy), (EDamageType)damageType, isRepaly: true,
+                neardeathprotect: NearDeathProtect == 1, buffId: buffId);
         else unit.AddHP(delta);
     }
 }

@@ -15,7 +15,8 @@ public static class ReplayText
     public static int Int(string text) => int.Parse(text, CultureInfo.InvariantCulture);
     public static uint UInt(string text) => uint.Parse(text, CultureInfo.InvariantCulture);
 
-    public static Vector3 Point(string text) => text.Split('_') is [var x, var y, var z] ? new Vector3(Float(x), Float(y), Float(z)) : throw new FormatException($"\"{text}\" is no place.");
+    public static Vector3 Point(string text) =>
+        text.Split('_') is [var x, var y, var z] ? new Vector3(Float(x), Float(y), Float(z)) : throw new FormatException($"\"{text}\" is no place.");
 
     /// <summary>"role,name,power[hero;hero]". A name stands there as it is: only a line break would end the line.</summary>
     public static string WritePlayer(uint roleId, string name, uint power, IEnumerable<string> heroes) =>

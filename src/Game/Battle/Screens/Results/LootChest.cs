@@ -44,5 +44,6 @@ public sealed class Leap : TweenPosition
 {
     const float Height = 120;
 
-    protected override Vector3 Between(Vector3 from, Vector3 to, float share) => base.Between(from, to, share) + Vector3.UnitY * (Height * 4 * share * (1 - share));
+    protected override Vector3 Between(Vector3 from, Vector3 to, float share) =>
+        base.Between(from, to, share) + Vector3.UnitY * (Height * 4 * share * (1 - share));
 }

@@ -17,7 +17,7 @@ public sealed partial class LoseFaceMdt : MediatorBase<LoseUIPanel>
 {
     const string Defeat = "txt_zhandoushibai", AllianceBossDefeat = "txt_qiangduoshibai";
 
-    const int SweepFirst = 20041, SomebodyBetterWaits = 20042, SomebodyStaysBehind = 20043;
+    const int SweepFirst = 20041, SomebodyBetterWaits = 20042, SomebodyStaysBehind = 20043, SeveralStayBehind = 20044;
     const int Sweeping = 104;
     const int Behind = 2;      // levels
 
@@ -48,8 +48,9 @@ public sealed partial class LoseFaceMdt : MediatorBase<LoseUIPanel>
     {
         var (player, heroes) = (ZORUR.GameDataMgr.playerData, ZORUR.GameDataMgr.heroData);
         var squad = heroes.GetHeroListFighting();
-        if (squad.MinBy(static hero => hero.lv) is not { } least) return;
-        if (least.lv + Behind <= player.Level && heroes.CanShengjiHero(least.id, false)) Say(SomebodyStaysBehind, least.config.name, least.lv);
+        var behind = squad.Where(hero => hero.lv + Behind <= player.Level && heroes.CanShengjiHero(hero.id, false)).OrderBy(static hero => hero.lv).ToList();
+        if (behind is [var only]) Say(SomebodyStaysBehind, only.config.name, only.lv);
+        else if (behind is [var least, ..]) Say(SeveralStayBehind, least.config.name, behind.Count, player.Level);
         else if (heroes.Substitute is { } better) Say(SomebodyBetterWaits, better.Waiting.config.name, better.Placed.config.name);
         else if (ZORUR.GameDataMgr.functionData.IsOpenFunction(Sweeping)) Say(SweepFirst);
 

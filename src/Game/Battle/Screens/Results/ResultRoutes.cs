@@ -3,7 +3,6 @@ namespace Bannerhall.Game;
 /// <summary>The ways out of a result screen that victory and defeat share.</summary>
 sealed class ResultRoutes
 {
-    static LevelDate Levels => ZORUR.GameDataMgr.levelData;
     static FunctionType Kind => GameMgr.instance?.functionType ?? ZORUR.LevelMgr.functionType;
 
     /// <summary>Leaves the battle, to a screen if one is asked for.</summary>

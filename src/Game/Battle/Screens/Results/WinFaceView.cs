@@ -5,7 +5,7 @@ namespace Bannerhall.Game;
 /// <summary>The course of the victory screen: stars, experience, heroes, rewards, one after the other.</summary>
 public sealed class WinFaceView : WinUIPanel, IZUpdate
 {
-    const int StarSound = 245, ChapterEndFrom = 10, RewardIcons = 1100, RewardIconsToo = 1179;
+    const int StarSound = 245, LevelSound = 229, ChapterEndFrom = 10, RewardIcons = 1100, RewardIconsToo = 1179;
     const float CountSeconds = 1, RestScale = 0.8f;
     const int FirstStage = 1001;
 
@@ -19,9 +19,9 @@ public sealed class WinFaceView : WinUIPanel, IZUpdate
     uint _player_level;
     float _player_exp, _sum_exp, _exp, _copper, _exp_speed, _cop_speed;
     (int Exp, int Copper, uint Level) shown;
+    bool isCounting;
 
     static LevelMgr Flow => ZORUR.LevelMgr;
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
     static WinUIData Before => ZORUR.GameDataMgr.winData;
     static ResChapterFinishData Won => Flow.resFinishData ?? new();
 
@@ -39,9 +39,11 @@ public sealed class WinFaceView : WinUIPanel, IZUpdate
         (_exp, _copper, _sum_exp) = (0, 0, Won.roleExp);
         (_exp_speed, _cop_speed) = (Won.roleExp / CountSeconds, (Won.addCopper + Flow.reqFinishData.copper) / CountSeconds);
         (_player_level, _player_exp) = (Before.playerLv, Before.playerExp);
-        shown = (-1, -1, 0);
+        (shown, isCounting) = ((-1, -1, 0), false);
         pingfenuieff1_go.Active = pingfenuieff2_go.Active = pingfenuieff3_go.Active = false;
         wonEffect.Active = noFightEffect.Active = firstWords_go.Active = newLevel_go.Active = false;
+        // Some fights teach nothing and pay in goods alone.
+        (EXPLabel_txt.Object.Parent!.Active, CoinsLabel_txt.Object.Parent!.Active) = (Won.roleExp > 0, Won.addCopper > 0);
         PlayAni();
         NextShow();
         AllUpdate.AddUpdate(this);
@@ -65,7 +67,9 @@ public sealed class WinFaceView : WinUIPanel, IZUpdate
         After(1.7f, () => StampStar(2, pingfenuieff2_go));
         After(1.9f, () => StampStar(3, pingfenuieff3_go));
 
-        PopUp(TeamExp_go.Take(2), 2, 1);
+        PopUp(new[] { Mission1_txt, Mission2_txt, Mission3_txt }.Select(static goal => goal.Object.Parent!), 1.1f, 1);
+        PopUp(TeamExp_go, 2, 1);
+        After(2, () => isCounting = true);      // what it counts is seen from now on
         PopUp(winHeroIcons_go, 2.5f, RestScale);
         loot.Play(Won.itemList.Count, 3, After);
         After(2.5f, Reward);
@@ -110,7 +114,7 @@ public sealed class WinFaceView : WinUIPanel, IZUpdate
 
     public void ZUpdate()
     {
-        if (mTransform.Alive() is null) return;
+        if (mTransform.Alive() is null || !isCounting) return;
         var delta = RunningGame.Current.Clock.Delta;
         _exp = MathF.Min(_exp + delta * _exp_speed, Won.roleExp);
         _copper = MathF.Min(_copper + delta * _cop_speed, Won.addCopper);
@@ -146,7 +150,7 @@ public sealed class WinFaceView : WinUIPanel, IZUpdate
         (_player_level, _player_exp) = (level, exp);
         if (!isNew || newLevel_go.Active) return;
         newLevel_go.Active = true;
-        ZAD.SoundMgr.PlaySound(StarSound);
+        ZAD.SoundMgr.PlaySound(LevelSound);
     }
 
     /// <summary>The fighters, who did most first.</summary>

@@ -88,8 +88,6 @@ public sealed partial class AutoSkillBtnItem : PanelBase
 
     RunningLight? light;
 
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
-
     public bool ifShowEff => light is { IsOn: true };
 
     public override void OnAwake(SceneObject viewGO)

@@ -36,7 +36,8 @@ public partial class CombatEntity
         (AddDamageSkillIDs, AddDamageValue, AddDamageValuePer) = (b.mAddDamageSkillIDs, b.mAddDamageValue, b.mAddDamageValuePer);
 
         (NDPAddBuff, NDPAddBuff02) = (b.mNDPAddBuff, b.mNDPAddBuff02);
-        (BeAttackedLaterSkillID, BeAttackedLaterEffectID, BeattackedLaterSpeed) = (b.mBeAttackedLaterSkillID, b.mBeAttackedLaterEffectID, b.mBeattackedLaterSpeed);
+        (BeAttackedLaterSkillID, BeAttackedLaterEffectID, BeattackedLaterSpeed) = (b.mBeAttackedLaterSkillID, b.mBeAttackedLaterEffectID,
+            b.mBeattackedLaterSpeed);
         (DeathLaterHeroID, DeathLaterEffectID, DeathLaterSpeed) = (b.mDeathLaterHeroID, b.mDeathLaterEffectID, b.mDeathLaterSpeed);
         (curAntiNum, AntiEndEffectID) = (b.mAnitNum, b.mAnitEndEffectID);
         (AuraAddHPRadius, AuraAddHPNum, AuraAddHPPer) = (b.mAuraAddHPRadius, b.mAuraAddHPNum, b.mAuraAddHPPer);

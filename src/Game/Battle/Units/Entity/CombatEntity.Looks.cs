@@ -110,7 +110,11 @@ public partial class CombatEntity
     public void ExitSusanoo()
     {
         giant = null;
-        if (susanooObj.Alive() is { } copy) copy.DestroyNow();
+        if (susanooObj.Alive() is { } copy)
+        {
+            ZAD.EffectMgr.TakeOff(InstanceId, copy);
+            copy.DestroyNow();
+        }
         susanooObj = null;
     }
 

@@ -10,7 +10,8 @@ static class OpponentHealth
 {
     /// <summary>Health that the opponent's hero has left from earlier fights.</summary>
     public static float Of(uint heroId) =>
-        ZhengbaManager.instance.cur_otherPlayer_max_blood_dic.ContainsKey(heroId) && ZORUR.GameDataMgr.playerData.currentOtherPlayer?.heroInfoDic.GetValueOrDefault(heroId) is { } hero
+        ZhengbaManager.instance.cur_otherPlayer_max_blood_dic.ContainsKey(heroId)
+            && ZORUR.GameDataMgr.playerData.currentOtherPlayer?.heroInfoDic.GetValueOrDefault(heroId) is { } hero
             ? hero.cur_hp : float.MaxValue;
 }
 
@@ -24,7 +25,8 @@ static class AllianceWar
     public static int BuildingBoss => War.cur_boss_cfg?.monsterID ?? 0;
 
     public static List<CSPlusAtt> OwnBonuses => War.ZhanlingBuilding_jiacheng(War.MySelfIndex);
-    public static List<CSPlusAtt> OpponentBonuses => War.cur_attack_data is { playerIndex: not "" } attack ? War.ZhanlingBuilding_jiacheng(attack.playerIndex) : [];
+    public static List<CSPlusAtt> OpponentBonuses =>
+        War.cur_attack_data is { playerIndex: not "" } attack ? War.ZhanlingBuilding_jiacheng(attack.playerIndex) : [];
 
     static ZhengbaManager War => ZhengbaManager.instance;
 }

@@ -22,7 +22,8 @@ public sealed class HeroNpc : Monster
         hcfg.lineup = (HERO_LINEUP)(NpcMgr.instance.GetAllMonsters().Count + 1);
         TakeFirstAttributes(hcfg);
         if (StartingRage((int)hcfg.lineup, hcfg.anger_initial) is { } start) rage = start;
-        if (gameMgr.Alive() is { functionType: FunctionType.CBT_Ridere } && ZAD.CSGameDataMgr.playerData.currentOtherPlayer is { } other) playerId = other.roleId;
+        if (gameMgr.Alive() is { functionType: FunctionType.CBT_Ridere } && ZAD.CSGameDataMgr.playerData.currentOtherPlayer is { } other)
+            playerId = other.roleId;
         TakeResiduals(hcfg);
         if (gameMgr.Alive() is { functionType: FunctionType.CBT_zhengba_player_zhanling or FunctionType.CBT_zhengba_player_lueduo }
             && OpponentHealth.Of(hcfg.id) is < float.MaxValue and var left) hp = WithBonuses(HERO_ATT_KEY.hp, (uint)left);

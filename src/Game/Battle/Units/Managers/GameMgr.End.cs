@@ -5,7 +5,7 @@ namespace Bannerhall.Game;
 /// <summary>How a battle ends: the first "COMBAT_WIN" or "COMBAT_LOSE" counts.</summary>
 public sealed partial class GameMgr
 {
-    const float PlotAfter = 0.6f, WordAfter = 0.5f;
+    const float PlotAfter = 0.6f, WordAfter = 0.5f, AfterLastBlow = 0.1f;
 
     public void OnCombatWin(ZEvent ev)
     {
@@ -43,6 +43,7 @@ public sealed partial class GameMgr
         HeroMgr.instance.Lose();
         if (ReplayMgr.Instance.IsPlayREC) return;
         SendSaveHpMpData(false);
+        After(AfterLastBlow, static () => ZAD.EffectMgr.Clear());      // what still glows would show through the result
         GAMELOST.Raise();
     }
 

@@ -191,7 +191,8 @@ public sealed partial class GameMgr : Component
     // Some stages end with a camera's flight.
     void PreparePatrolCamera()
     {
-        if (Row.passCameraAnimation is not { Length: > 0 } name || UnitTemplates.FindAny(CameraAnimationMgr.PATH + name)?.Get<CameraAnimation>() is null) return;
+        if (Row.passCameraAnimation is not { Length: > 0 } name || UnitTemplates.FindAny(CameraAnimationMgr.PATH + name)?.Get<CameraAnimation>() is null)
+            return;
         var host = new SceneObject("patrol");
         cameraAnimationMgr = host.Add<CameraAnimationMgr>();
         cameraAnimationMgr.OnAwake(host, name);

@@ -36,7 +36,8 @@ public sealed partial class HeroMgr
     {
         EDebug.LogWarning("自动战斗没有寻路点...");
         for (var i = 0; i < herolist.Count; i++)
-            if (StartPoint(herosCfg?.pointList ?? [], i, Place(i)) is { } start && Vector3.Distance(herolist[i].position, start.Position) > herolist[i].ArrivalDistance)
+            if (StartPoint(herosCfg?.pointList ?? [], i, Place(i)) is { } start
+                && Vector3.Distance(herolist[i].position, start.Position) > herolist[i].ArrivalDistance)
                 herolist[i].bvrCtrl?.TranBehavior(EBehaviorID.AIMove, start.Position);
     }
 

@@ -5,7 +5,8 @@ public sealed partial class NpcMgr
 {
     const int MonsterIdentity = 0, FriendIdentity = 6;
 
-    public CombatEntity? CreatNpc(JSCLevelMonsterConfig entry, int type, int index = 0, CombatEntity? summoner = null, bool isSummon = true, bool isFindPos = false)
+    public CombatEntity? CreatNpc(JSCLevelMonsterConfig entry, int type, int index = 0, CombatEntity? summoner = null,
+        bool isSummon = true, bool isFindPos = false)
     {
         if (InitNpcEntity(entry, type, summoner, isSummon, isFindPos) is not { } unit) return null;
         AddNpc(unit);

@@ -50,7 +50,8 @@ public sealed partial class NpcMgr
                 GameMgr.COMBAT_WIN.Raise();
                 break;
             case PassType.PT_SafeNPC:
-                if (friendsList.TrueForAll(static friend => friend is Monster { SummonTarget: not null })) GameMgr.COMBAT_LOSE.Raise();      // heroes' helpers are not who is guarded
+                // heroes' helpers are not who is guarded
+                if (friendsList.TrueForAll(static friend => friend is Monster { SummonTarget: not null })) GameMgr.COMBAT_LOSE.Raise();
                 WinWhenAllAreDead();
                 break;
             case PassType.PT_daily_copperMonster_dekaron:

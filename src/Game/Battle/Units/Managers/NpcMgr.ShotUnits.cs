@@ -61,6 +61,7 @@ public sealed partial class NpcMgr
             unit.isDeath = true;
             aniShowNpcInTruthList.Remove(unit);
             aniShowNpcList.RemoveAt(i);
+            ZAD.EffectMgr.OnEntityDead(unit.InstanceId);
             unit.Object.Destroy();
         }
     }

@@ -141,7 +141,8 @@ public sealed partial class NpcMgr
     {
         ZEventCenter.RemoveEventListener(CurentGroupDeath_NPC, CreatNextNpcList);
         foreach (var unit in (CombatEntity[])[.. monsterList, .. friendsList, .. neutralList]) unit.Clear();
-        foreach (var list in (List<CombatEntity>[])[curNpcList, curOtherlist, monsterList, friendsList, neutralList, curGuideList, curUnFinishList]) list.Clear();
+        foreach (var list in (List<CombatEntity>[])[curNpcList, curOtherlist, monsterList, friendsList, neutralList, curGuideList, curUnFinishList])
+            list.Clear();
         foreach (var cache in (Dictionary<int, JSCWaveNpcConfig>[])[cacheNpcDict, cacheOtherDict, cachePlotDict, cacheGuideDict]) cache.Clear();
         GlobalBuffIDList.Clear();
         deathList.Clear();

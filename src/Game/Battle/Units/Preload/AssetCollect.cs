@@ -46,7 +46,8 @@ public static class AssetCollect
         foreach (var hero in Heroes((FunctionType)row.bigType)) found.AddHero(hero);
         if (LevelConfigManager.instance.GetLevelConfigByID(row.mapID) is { } level)
         {
-            foreach (var monster in level.monsters.Concat(level.others).Concat(level.guide).Concat(level.plot).SelectMany(static wave => wave.wave)) found.AddMonster(monster.id);
+            foreach (var monster in level.monsters.Concat(level.others).Concat(level.guide).Concat(level.plot).SelectMany(static wave => wave.wave))
+                found.AddMonster(monster.id);
             foreach (var hero in level.guideHero?.idList ?? []) found.AddHero(hero);
         }
         if (ZORUR.GameDataMgr.playerData.currentOtherPlayer is { } opponent && IsAgainstHeroes((PassType)row.passType))
@@ -84,7 +85,8 @@ public static class AssetCollect
         {
             FunctionType.CBT_Fightfor => data.fightforData.seletePlayer?.Monsters ?? [],
             FunctionType.CBT_ProvingGrouds => (data.provingGroundsData.trialrobotCfg?.Robots ?? []).Select(static robot => robot.Id),
-            FunctionType.CBT_CampFight when data.campFightData.CurEnemyPlayerID != 0 && data.campFightData.GetPlayerUnit(data.campFightData.CurEnemyPlayerID, false) is { isRobot: true } enemy =>
+            FunctionType.CBT_CampFight when data.campFightData.CurEnemyPlayerID != 0
+                && data.campFightData.GetPlayerUnit(data.campFightData.CurEnemyPlayerID, false) is { isRobot: true } enemy =>
                 enemy.GetRobotHeroListByFighting().Select(static hero => (int)hero.id),
             FunctionType.CBT_zhengba_building_boss when AllianceWar.BuildingBoss != 0 => [AllianceWar.BuildingBoss],
             _ => [],
@@ -108,7 +110,8 @@ public static class AssetCollect
         else if (row.type == -1)
         {
             foreach (var name in (string[])["UI/Float/Float_equip_streng", GuideTip.PATH, GuideTipBoxItem.PATH]) found.AddTemplate(name);
-            foreach (var path in (CfgMgr.Instance.GetAllConfigCfg(CityAssets)?.string_value ?? "").Split(':', StringSplitOptions.RemoveEmptyEntries)) found.Add(path);
+            foreach (var path in (CfgMgr.Instance.GetAllConfigCfg(CityAssets)?.string_value ?? "").Split(':', StringSplitOptions.RemoveEmptyEntries))
+                found.Add(path);
         }
         GetPanelsAsset(row.preloadUIID);
     }

@@ -84,7 +84,8 @@ public sealed class ClassRoomData : IZUpdate
     /// <summary>Asks what comes when a phase is over; after the end the server tells by itself.</summary>
     public void ZUpdate()
     {
-        if (time == 0 || isReq || curState == ClassRoomState.END || time >= ZAD.TimeMgr.serverTime || !ZORUR.GameDataMgr.functionData.IsOpenFunction(Function)) return;
+        if (time == 0 || isReq || curState == ClassRoomState.END || time >= ZAD.TimeMgr.serverTime || !ZORUR.GameDataMgr.functionData.IsOpenFunction(Function))
+            return;
         isReq = true;
         MsgClassRoom.Instance.Req16071();
         if (curState != ClassRoomState.RUNNING) EDebug.LogError($"{curState}");

@@ -88,7 +88,8 @@ public sealed partial class ClassRoomUIFaceMdt : MediatorBase<ClassRoomUIFaceVie
         view.rank_pn.Object.Active = curState is RUNNING or END;
 
         if (CfgMgr.Instance.GetQuizConfigCfg(ClassRoomData.Pool)?.string_value.Split(',', StringSplitOptions.RemoveEmptyEntries) is [var item, var count, ..])
-            (view.rewardIcon_sp.SpriteName, view.rewardNum_txt.Text) = (CfgMgr.Instance.GetItemCfg(int.Parse(item, System.Globalization.CultureInfo.InvariantCulture))?.largeIcon ?? "", count);
+            (view.rewardIcon_sp.SpriteName, view.rewardNum_txt.Text) =
+                (CfgMgr.Instance.GetItemCfg(int.Parse(item, System.Globalization.CultureInfo.InvariantCulture))?.largeIcon ?? "", count);
         switch (curState)
         {
             case WAIT:
@@ -121,7 +122,8 @@ public sealed partial class ClassRoomUIFaceMdt : MediatorBase<ClassRoomUIFaceVie
     {
         if (CfgMgr.Instance.GetQuizQuestionBankCfg((int)Data.curQuestionID) is not { } row) return;
         view.title_txt.Text = row.question;
-        if (row.option.Split(';', StringSplitOptions.RemoveEmptyEntries) is [var first, var second, ..]) (view.left_txt.Text, view.right_txt.Text) = ("A." + first, "B." + second);
+        if (row.option.Split(';', StringSplitOptions.RemoveEmptyEntries) is [var first, var second, ..])
+            (view.left_txt.Text, view.right_txt.Text) = ("A." + first, "B." + second);
     }
 
     /// <summary>Once, for a quiz without a mistake.</summary>

@@ -73,7 +73,8 @@ public sealed class ShakeData : IZUpdate
 
     void ListenUpLevelEvent(ZEvent ev)
     {
-        if (CfgMgr.Instance.GetFunctionCfg(Function) is { level: >= 0 and var level } && ev.arg is uint before && ev.arg1 is uint now && before < level && now >= level) MsgShake.Instance.ReqShakeData();
+        if (CfgMgr.Instance.GetFunctionCfg(Function) is { level: >= 0 and var level } && ev.arg is uint before && ev.arg1 is uint now && before < level
+            && now >= level) MsgShake.Instance.ReqShakeData();
     }
 }
 

@@ -52,7 +52,8 @@ public sealed class QianDaoData
     }
 
     /// <summary>Something can be claimed by any player, or by a VIP like this one.</summary>
-    public bool IsAnythingWaiting => dayGiftStatus == Unsigned || totalGiftFlag == 1 || dayGiftStatus == VipOpen && getJiangLi() is { } today && ZORUR.GameDataMgr.playerData.VipLevel >= (long)today.viplevel;
+    public bool IsAnythingWaiting => dayGiftStatus == Unsigned || totalGiftFlag == 1 || dayGiftStatus == VipOpen
+        && getJiangLi() is { } today && ZORUR.GameDataMgr.playerData.VipLevel >= (long)today.viplevel;
 }
 
 partial class GameDataMgr

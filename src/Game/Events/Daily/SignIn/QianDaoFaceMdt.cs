@@ -21,7 +21,8 @@ public sealed class QianDaoFaceView : QianDaoUIPanel
         rewards =
         [
             .. new[] { jiangLi1_go, jiangLi2_go, jiangLi3_go }
-                .Select(static (place, i) => (place, place.Find($"shuLiang{i + 1}_txt")!.Get<Label>()!, new InstanceIconItem(place.Find($"InsIcon{i + 1}_inicon")!, IconType.Icon_goods))),
+                .Select(static (place, i) =>
+                (place, place.Find($"shuLiang{i + 1}_txt")!.Get<Label>()!, new InstanceIconItem(place.Find($"InsIcon{i + 1}_inicon")!, IconType.Icon_goods))),
         ];
     }
 

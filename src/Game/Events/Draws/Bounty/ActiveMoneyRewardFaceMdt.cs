@@ -82,6 +82,7 @@ public sealed partial class ActiveMoneyRewardFaceMdt : MediatorBase<ActiveMoneyR
 
     public void ZUpdate()
     {
-        if (Data.realEndTime != 0 && Data.realEndTime >= ZAD.TimeMgr.serverTime) view.lastDays_txt.Text = Draws.Text(Ends) + JSUtil.FormatStrTime_single((uint)Draws.Left(Data.realEndTime));
+        if (Data.realEndTime != 0 && Data.realEndTime >= ZAD.TimeMgr.serverTime)
+            view.lastDays_txt.Text = Draws.Text(Ends) + JSUtil.FormatStrTime_single((uint)Draws.Left(Data.realEndTime));
     }
 }

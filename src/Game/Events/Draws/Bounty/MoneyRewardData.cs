@@ -71,7 +71,8 @@ public sealed class MoneyRewardData
 
     /// <summary>One entry for each item.</summary>
     public static List<rewardUnit> GetListCollapse(List<rewardUnit> list, bool isMarked) =>
-        [.. list.GroupBy(static reward => reward.id).Select(same => new rewardUnit(same.Key, same.Aggregate(0u, static (sum, reward) => sum + reward.num), isMarked))];
+        [.. list.GroupBy(static reward => reward.id)
+            .Select(same => new rewardUnit(same.Key, same.Aggregate(0u, static (sum, reward) => sum + reward.num), isMarked))];
 
     /// <summary>The tier that the list begins with: the first to claim, else the first to reach.</summary>
     public int GetNextReceiveRewardIndex()

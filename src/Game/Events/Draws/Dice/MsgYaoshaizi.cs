@@ -42,15 +42,20 @@ public sealed class MsgYaoshaizi : Handler<MsgYaoshaizi>
         if (message.code != 0 || message.msgBody is not Response12217 { roleRollData: { } mine } answer) return;
         var best = answer.unionBestData;
         ZORUR.GameDataMgr.shiLiData.rollnum = mine.rollNum;      // the alliance's page tells whether rolls are left
-        Told.Raise(new UnionBestData { bestName = best?.bestName ?? "", bestWinNum = best?.bestWinNum ?? 0, bestWinTimes = best?.bestWinTimes ?? 0 }, new RoleRollData
+        Told.Raise(new UnionBestData
         {
-            rollnum = mine.rollNum, freeChangeNum = mine.freeChangeNum, costChangeNum = mine.costChangeNum, bestWinNum = mine.bestWinNum, bestWinTimes = mine.bestWinTimes,
+            bestName = best?.bestName ?? "", bestWinNum = best?.bestWinNum ?? 0, bestWinTimes = best?.bestWinTimes ?? 0
+        }, new RoleRollData
+        {
+            rollnum = mine.rollNum, freeChangeNum = mine.freeChangeNum, costChangeNum = mine.costChangeNum, bestWinNum = mine.bestWinNum,
+            bestWinTimes = mine.bestWinTimes,
             rollResult = mine.rollResult,
         });
     }
 
     static void ResRewards(ServerMessage message)
     {
-        if (message.code == 0 && message.msgBody is Response12223 answer) Rewarded.Raise((answer.itemList ?? []).Select(static it => new Items(it.itemID, it.itemNum)).ToList());
+        if (message.code == 0 && message.msgBody is Response12223 answer)
+            Rewarded.Raise((answer.itemList ?? []).Select(static it => new Items(it.itemID, it.itemNum)).ToList());
     }
 }

@@ -86,7 +86,9 @@ public sealed partial class YaoshaiziMdtFace : MediatorBase<YaoshaiziUIPanel>
         view.Label_times_txt.Text = $"{(Vip?.rollchance ?? 0L) - roll.rollnum}/{Vip?.rollchance}";
         view.Label_zhuanyun_times_txt.Text = $"{(Vip?.rollchangechance ?? 0L) - roll.freeChangeNum}";
         var isKnown = ub.bestName.Length > 0;
-        (view.Label_zuijia_name_txt.Text, view.Label_zuijia_times_txt.Text) = isKnown ? (ub.bestName, Draws.Text(Best, ub.bestWinNum, ub.bestWinTimes)) : ("", "");
+        (view.Label_zuijia_name_txt.Text, view.Label_zuijia_times_txt.Text) = isKnown
+            ? (ub.bestName, Draws.Text(Best, ub.bestWinNum, ub.bestWinTimes))
+            : ("", "");
         var isWaiting = roll.rollResult != RoleRollData.Nothing;
         view.Obj_down_go.Active = isWaiting;
         view.Button_yaoshaizi_btn.Active = !isWaiting;
@@ -102,7 +104,8 @@ public sealed partial class YaoshaiziMdtFace : MediatorBase<YaoshaiziUIPanel>
     {
         ClearRewards();
         if (CfgMgr.Instance.GetIwantveriveCfg(roll!.rollResult) is not { } row) return;
-        foreach (var (item, count) in new[] { (row.getitem1_id, row.getitem1_num), (row.getitem2_id, row.getitem2_num), (row.getitem3_id, row.getitem3_num), (row.getitem4_id, row.getitem4_num) })
+        foreach (var (item, count) in new[] { (row.getitem1_id, row.getitem1_num), (row.getitem2_id, row.getitem2_num), (row.getitem3_id, row.getitem3_num),
+            (row.getitem4_id, row.getitem4_num) })
         {
             if (count <= 0) continue;
             var place = view.Obj_reward_go.Instantiate(view.Obj_down_go);

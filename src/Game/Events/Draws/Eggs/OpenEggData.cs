@@ -53,12 +53,14 @@ public sealed class OpenEggData
         (FreeOpenEggTimes, CostHammerNum) = (freeTimes, hammers);
         foreach (var id in GetEggRewardBoxList())
             if (CfgMgr.Instance.GetGoldenEggsHammerCfg(id) is { } row)
-                RewardBoxes.RefreshRewardBoxState((uint)row.special_box_id, CostHammerNum >= (long)row.need_cost_hammer ? REWARD_BOX_STATE.RBS_LOCK : REWARD_BOX_STATE.RBS_UNLOCK);
+                RewardBoxes.RefreshRewardBoxState((uint)row.special_box_id,
+                    CostHammerNum >= (long)row.need_cost_hammer ? REWARD_BOX_STATE.RBS_LOCK : REWARD_BOX_STATE.RBS_UNLOCK);
     }
 
     public static List<int> GetEggRewardBoxList() => Activity == 0 ? [] : [.. Enumerable.Range(Activity * IdsOfActivity + 1, Boxes)];
 
-    public static List<int> GetEggCtrIdList() => Activity == 0 ? [] : [.. CfgMgr.Instance.GetGoldenEggsManageCfgDic().Keys.Where(static id => id / IdsOfActivity == Activity).Order()];
+    public static List<int> GetEggCtrIdList() =>
+        Activity == 0 ? [] : [.. CfgMgr.Instance.GetGoldenEggsManageCfgDic().Keys.Where(static id => id / IdsOfActivity == Activity).Order()];
 
     /// <summary>0 when there is no such kind.</summary>
     public static int GetEggCtrCfgId(int type) => GetEggCtrIdList().ElementAtOrDefault(type);
@@ -66,13 +68,16 @@ public sealed class OpenEggData
     public List<EggUnit> GetEggList() => GetEggList(CurEggTypeIndex);
 
     public List<EggUnit> GetEggList(int type) =>
-        CfgMgr.Instance.GetGoldenEggsManageCfg(GetEggCtrCfgId(type)) is { } row ? [.. Enumerable.Range(row.start, row.end - row.start + 1).Select(GetEggUnit)] : [];
+        CfgMgr.Instance.GetGoldenEggsManageCfg(GetEggCtrCfgId(type)) is { } row
+            ? [.. Enumerable.Range(row.start, row.end - row.start + 1).Select(GetEggUnit)]
+            : [];
 
     public EggUnit GetEggUnit(int id) => eggs.TryGetValue(id, out var egg) ? egg : eggs[id] = new EggUnit(id);
 
     public bool IsHaveRedPoint => Activity != 0 && (FreeOpenEggTimes != 0
         || GetEggList() is [var first, ..] && HammerNum >= (long)first.cfg.need_hanmers
-        || GetEggRewardBoxList().Exists(static id => CfgMgr.Instance.GetGoldenEggsHammerCfg(id) is { } row && RewardBoxes.GetRewardBoxUnit((uint)row.special_box_id) is { isReceivable: true }));
+        || GetEggRewardBoxList().Exists(static id => CfgMgr.Instance.GetGoldenEggsHammerCfg(id) is { } row
+        && RewardBoxes.GetRewardBoxUnit((uint)row.special_box_id) is { isReceivable: true }));
 }
 
 partial class GameDataMgr

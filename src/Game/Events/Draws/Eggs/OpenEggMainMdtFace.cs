@@ -35,7 +35,8 @@ public sealed partial class OpenEggMainMdtFace : MediatorBase<OpenEggMainUIPanel
 
     public override void OnOpen()
     {
-        foreach (var told in new string[] { MsgProp.StockChanged, MsgOpenEgg.Told, MsgLevel.EV_CHAPTER_PUSH_BOX, OpenEggSeleteTypeMdtFace.HammerChosen }) While(open: told, Redraw);
+        foreach (var told in new string[] { MsgProp.StockChanged, MsgOpenEgg.Told, MsgLevel.EV_CHAPTER_PUSH_BOX, OpenEggSeleteTypeMdtFace.HammerChosen })
+            While(open: told, Redraw);
         While(open: ActivityData.Changed, Redraw);
         While(open: MsgOpenEgg.Refused, EndSmash);
         While(open: MsgOpenEgg.EggOpened, ev =>
@@ -70,7 +71,8 @@ public sealed partial class OpenEggMainMdtFace : MediatorBase<OpenEggMainUIPanel
         foreach (var (item, egg) in eggItems.Zip(Data.GetEggList())) item.Show(egg);
         var boxes = OpenEggData.GetEggRewardBoxList();
         foreach (var (item, box) in boxItems.Zip(boxes)) item.Show(box);
-        view.Sprite_slider_sp.FillAmount = FillOf(Data.CostHammerNum, [.. boxes.Select(static box => CfgMgr.Instance.GetGoldenEggsHammerCfg(box)?.need_cost_hammer ?? 0)]);
+        view.Sprite_slider_sp.FillAmount = FillOf(Data.CostHammerNum,
+            [.. boxes.Select(static box => CfgMgr.Instance.GetGoldenEggsHammerCfg(box)?.need_cost_hammer ?? 0)]);
     }
 
     /// <summary>The bar runs from box to box in equal steps, however far apart their conditions are.</summary>
@@ -102,7 +104,8 @@ public sealed partial class OpenEggMainMdtFace : MediatorBase<OpenEggMainUIPanel
         ZAD.SoundMgr.PlaySound(HammerSound);
         After(Swing, () =>
         {
-            if (Draws.Runs(ActitityType.OpenEgg)) MsgOpenEgg.Instance.ReqOpenEgg((uint)egg.id, (uint)ZORUR.GameDataMgr.activityData.GetActivityIDByType(ActitityType.OpenEgg));
+            if (Draws.Runs(ActitityType.OpenEgg))
+                MsgOpenEgg.Instance.ReqOpenEgg((uint)egg.id, (uint)ZORUR.GameDataMgr.activityData.GetActivityIDByType(ActitityType.OpenEgg));
             else
             {
                 Draws.Say(Over);
@@ -194,8 +197,10 @@ public sealed partial class EggBoxItem : ItemBase
     void Open()
     {
         if (data == null || eggBoxCfg == null) return;
-        if (!data.isReceivable) ZORUR.FaceCenter.OpenBoxRewardsFace(data.id, $"{ZORUR.GameDataMgr.openEggData.CostHammerNum}/{eggBoxCfg.need_cost_hammer}", 0, 0, false);
-        else if (ZORUR.GameDataMgr.activityData.GetActivityIDByType(ActitityType.OpenEgg) is var activity and not 0) MsgOpenEgg.Instance.ReqOpenBox((uint)eggBoxCfg.id, (uint)activity);
+        if (!data.isReceivable)
+            ZORUR.FaceCenter.OpenBoxRewardsFace(data.id, $"{ZORUR.GameDataMgr.openEggData.CostHammerNum}/{eggBoxCfg.need_cost_hammer}", 0, 0, false);
+        else if (ZORUR.GameDataMgr.activityData.GetActivityIDByType(ActitityType.OpenEgg) is var activity and not 0)
+            MsgOpenEgg.Instance.ReqOpenBox((uint)eggBoxCfg.id, (uint)activity);
         else Draws.Say(Over);
     }
 }

@@ -35,12 +35,16 @@ public sealed class MsgXianShiBaoXiang : Handler<MsgXianShiBaoXiang>
         Told.Raise(new XianShiBaoXiangData
         {
             freeTimes = answer.freeTimes, integral = answer.integral, myRank = answer.myRank,
-            rankList = answer.rankList is { Length: > 0 } ranks ? [.. ranks.Select(static it => new XianShiBaoXiangData.RankInfo { integral = it.integral, rank = it.rank, roleName = it.roleName })] : null,
+            rankList = answer.rankList is { Length: > 0 } ranks
+                ? [.. ranks.Select(static it => new XianShiBaoXiangData.RankInfo { integral = it.integral, rank = it.rank, roleName = it.roleName })]
+                : null,
         });
     }
 
-    void Res12857(ServerMessage message) => Opened(message, (message.msgBody as Response12857)?.itemList, (message.self as Request12857)?.activityID, OpenedFree);
-    void Res12859(ServerMessage message) => Opened(message, (message.msgBody as Response12859)?.itemList, (message.self as Request12859)?.activityID, OpenedPaid);
+    void Res12857(ServerMessage message) =>
+        Opened(message, (message.msgBody as Response12857)?.itemList, (message.self as Request12857)?.activityID, OpenedFree);
+    void Res12859(ServerMessage message) =>
+        Opened(message, (message.msgBody as Response12859)?.itemList, (message.self as Request12859)?.activityID, OpenedPaid);
 
     void Opened(ServerMessage message, ItemRecord[]? items, uint? activity, GameEvent<List<XianShiBaoXiangData.Item>> told)
     {

@@ -36,7 +36,8 @@ public sealed partial class XianShiBaoXiangBoxRewardsFaceMdt : MediatorBase<Xian
     public override void OnOpen()
     {
         if (CfgMgr.Instance.GetSpecialBoxCfg(boxId) is { } row)
-            foreach (var (i, (icon, (item, count))) in icons.Zip([(row.itemID_1, row.itemNum_1), (row.itemID_2, row.itemNum_2), (row.itemID_3, row.itemNum_3)]).Index())
+            foreach (var (i, (icon, (item, count))) in icons.Zip([(row.itemID_1, row.itemNum_1), (row.itemID_2, row.itemNum_2), (row.itemID_3, row.itemNum_3)])
+                .Index())
                 icon.Show(new Items((uint)item, (uint)count), goods =>
                 {
                     goods.SetName(isShow: true);

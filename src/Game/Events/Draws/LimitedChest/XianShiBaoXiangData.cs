@@ -26,7 +26,8 @@ public sealed class XianShiBaoXiangData
     /// <summary>Null when the answer was without.</summary>
     public RankInfo[]? rankList;
 
-    public static JSCActivityLimitedTimeCfg? GetActivityLimitedTimeCfg(int activityId) => CfgMgr.Instance.GetActivityLimitedTimeCfgDic().Values.FirstOrDefault(row => row.activityID == activityId);
+    public static JSCActivityLimitedTimeCfg? GetActivityLimitedTimeCfg(int activityId) =>
+        CfgMgr.Instance.GetActivityLimitedTimeCfgDic().Values.FirstOrDefault(row => row.activityID == activityId);
 
     public static List<JSCActivityLimitedTimeRankCfg> GetActivityLimitedTimeRankCfgByActivityId(int activityId) =>
         [.. CfgMgr.Instance.GetActivityLimitedTimeRankCfgDic().Values.Where(row => row.activityID == activityId)];

@@ -22,8 +22,8 @@ public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXian
     XianShiBaoXiangData xsbxData = new();
     List<JSCActivityLimitedTimeRankCfg> altrList = [];
     XianShiBaoXiangData.RankInfo[] rankInfos = [];
-    ListRows<PHJLItem>? prizesOfPlaces;
-    ListRows<JFJLItem>? places;
+    ListRows<PHJLItem> prizesOfPlaces;
+    ListRows<JFJLItem> places;
     ListRows<ChestPreviewItem>? preview;
     List<rewardUnit> previewed = [];
     long shownSecond;
@@ -31,11 +31,11 @@ public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXian
     public override int needPanelNum => 4;
 
     static UIModelDisplayMgr Stage => UIModelDisplayMgr.Instance;
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
 
     (int Id, int Needed)[] Boxes => activityLimitedTimeCfg is not { } row ? [] :
     [
-        (row.boxID_1, row.needIntegral_1), (row.boxID_2, row.needIntegral_2), (row.boxID_3, row.needIntegral_3), (row.boxID_4, row.needIntegral_4), (row.boxID_5, row.needIntegral_5),
+        (row.boxID_1, row.needIntegral_1), (row.boxID_2, row.needIntegral_2), (row.boxID_3, row.needIntegral_3), (row.boxID_4, row.needIntegral_4),
+        (row.boxID_5, row.needIntegral_5),
         (row.boxID_6, row.needIntegral_6), (row.boxID_7, row.needIntegral_7), (row.boxID_8, row.needIntegral_8), (row.boxID_9, row.needIntegral_9),
     ];
 
@@ -65,27 +65,17 @@ public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXian
         view.Texture_hero_go.OnTap(CheckHero);
         foreach (var (i, box) in view.boxes.Index()) box.Box.OnTap(() => OpenBox(i));
         preview = new(view.reward_wrap, view.reward_inicon, (row, i) => row.Show(previewed[i]));
-        Load(PHJLItem.NAME, template =>
-        {
-            prizesOfPlaces = new(view.PHJLEquipwrap, template, (row, i) => row.SetData(altrList[i], i));
-            prizesOfPlaces.Show(altrList.Count);
-        });
-        Load(JFJLItem.NAME, template =>
-        {
-            places = new(view.JFPHEquipwrap, template, (row, i) => row.SetData(rankInfos[i], i));
-            places.Show(rankInfos.Length);
-        });
-
-        static void Load(string name, Action<SceneObject> ready) => AssetMgr.LoadAssetAsync(name + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is SceneObject template) ready(template);
-        });
+        prizesOfPlaces = new(view.PHJLEquipwrap, (row, i) => row.SetData(altrList[i], i));
+        places = new(view.JFPHEquipwrap, (row, i) => row.SetData(rankInfos[i], i));
     }
 
     public override void OnOpen()
     {
         view.Texture_hero_go.Bind(activityLimitedTimeCfg?.showType == (int)PET ? MDT_Pet : MDT_Heros);
-        (view.Panel_JFJL_pn.Depth, view.Panel_PHJL_pn.Depth, view.JueSeMoXing_pn.Depth, view.reward_pn.Depth) = (view.depth + 1, view.depth + 2, view.depth + 3, view.depth + 4);
+        view.Panel_JFJL_pn.Depth = view.depth + 1;
+        view.Panel_PHJL_pn.Depth = view.depth + 2;
+        view.JueSeMoXing_pn.Depth = view.depth + 3;
+        view.reward_pn.Depth = view.depth + 4;
         go!.Active = false;      // until its state is known
         While(open: MsgXianShiBaoXiang.Told, UpdateData_12855);
         While(open: MsgXianShiBaoXiang.BoxClaimed, UpdateBoxState);
@@ -98,8 +88,8 @@ public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXian
 
     public override void OnDestroy()
     {
-        prizesOfPlaces?.Clear();
-        places?.Clear();
+        prizesOfPlaces.Clear();
+        places.Clear();
         preview?.Clear();
     }
 
@@ -112,7 +102,7 @@ public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXian
         if (isFirst)
         {
             altrList = XianShiBaoXiangData.GetActivityLimitedTimeRankCfgByActivityId(activityId);
-            prizesOfPlaces?.Show(altrList.Count);
+            prizesOfPlaces.Show(altrList.Count);
             previewed = ZORUR.GameDataMgr.boxRewardData.GetRewardList(row);
             preview?.Show(previewed.Count);
             CreatModel(row);
@@ -120,12 +110,13 @@ public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXian
         if (data.rankList != null)
         {
             rankInfos = data.rankList;
-            places?.Show(rankInfos.Length, isKept: true);
+            places.Show(rankInfos.Length, isKept: true);
         }
         view.paiMing_txt.Text = data.myRank <= 0 ? Draws.Text(Unranked) : $"{data.myRank}";
         (view.jiFeng_txt.Text, view.yongYou_txt.Text) = ($"{data.integral}", $"{Player.Gold}");
         (view.yiCiYuanBao_txt.Text, view.shiCiYuanBao_txt.Text) = ($"{row.oneCostGold}", $"{row.tenCostGold}");
-        view.openbox_txt.Text = Draws.Text(BetterChests, CfgMgr.Instance.GetItemCfg(row.advancedBoxID_1)?.descrip, CfgMgr.Instance.GetItemCfg(row.advancedBoxID_2)?.descrip);
+        view.openbox_txt.Text = Draws.Text(BetterChests, CfgMgr.Instance.GetItemCfg(row.advancedBoxID_1)?.descrip,
+            CfgMgr.Instance.GetItemCfg(row.advancedBoxID_2)?.descrip);
         view.context_txt.Text = Draws.Text(data.freeTimes != 0 ? Used : FreeLeft);
         ShowBoxes();
     }

@@ -49,7 +49,8 @@ public sealed partial class PHJLItem : ItemBase
         m_rank.Text = Colored(row.min == row.max ? Draws.Text(OnePlace, row.max) : Draws.Text(Places, row.min, row.max));
         m_reward.Text = Colored(row.Des);
 
-        string Colored(string text) => index switch { 0 => JSUtil.GetYellowTxt(text), 1 => JSUtil.GetPurpleTxt(text), 2 => JSUtil.GetBlueTxt(text), _ => JSUtil.GetBrownTxt(text) };
+        string Colored(string text) =>
+            index switch { 0 => JSUtil.GetYellowTxt(text), 1 => JSUtil.GetPurpleTxt(text), 2 => JSUtil.GetBlueTxt(text), _ => JSUtil.GetBrownTxt(text) };
     }
 }
 
@@ -68,6 +69,7 @@ public sealed partial class JFJLItem : ItemBase
     public void SetData(XianShiBaoXiangData.RankInfo entry, int index)
     {
         this.index = index;
-        (rank.Text, name.Text, power.Text) = (JSUtil.GetYellowTxt($"{entry.rank}"), JSUtil.GetYellowTxt(entry.roleName), JSUtil.GetYellowTxt($"{entry.integral}"));
+        (rank.Text, name.Text, power.Text) = (JSUtil.GetYellowTxt($"{entry.rank}"), JSUtil.GetYellowTxt(entry.roleName),
+            JSUtil.GetYellowTxt($"{entry.integral}"));
     }
 }

@@ -19,12 +19,7 @@ public sealed partial class LuckyBigDrawFaceMdt : MediatorBase<LuckyBigDrawFaceV
     public override void OnInit()
     {
         view.Box_go.OnTap(OnCloseClick);
-        AssetMgr.LoadAssetAsync(LuckyCardItem.NAME + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is not SceneObject template || view.LuckyBigCard_go.Alive() is not { } place) return;
-            luckyCardItems = LuckyCardItem.Make(Data.bigLuckyDrawList.Length, LuckyDrawData.LuckyDrawItmeType.BigLucky, template, place);
-            ShowBacks();
-        });
+        luckyCardItems = LuckyCardItem.Make(Data.bigLuckyDrawList.Length, LuckyDrawData.LuckyDrawItmeType.BigLucky, view.LuckyBigCard_go);
     }
 
     public override void OnOpen()

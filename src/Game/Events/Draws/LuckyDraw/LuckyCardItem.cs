@@ -40,11 +40,11 @@ public sealed partial class LuckyCardItem : ItemBase
         viewGO.Active = false;
     }
 
-    public static LuckyCardItem[] Make(int count, LuckyDrawItmeType type, SceneObject template, SceneObject place) =>
+    public static LuckyCardItem[] Make(int count, LuckyDrawItmeType type, SceneObject place) =>
     [
         .. Enumerable.Range(0, count).Select(i =>
         {
-            var card = AddRow<LuckyCardItem>(template, place);
+            var card = AddRow<LuckyCardItem>(place);
             card.SetIndex(i, type);
             return card;
         }),

@@ -17,7 +17,8 @@ public sealed partial class LuckyDrawData
         luckyMaxValue = Draws.Setting(FullLuck);
 
     /// <summary>Prizes on show, rewards for stones bought, and the price of each flip.</summary>
-    public readonly int[] hitProp = new int[8], hitPropNum = new int[8], extraProp = new int[3], extraPropNum = new int[3], extraPropNeedNum = new int[3], spendNum = new int[FlopsOfTurn];
+    public readonly int[] hitProp = new int[8], hitPropNum = new int[8], extraProp = new int[3], extraPropNum = new int[3], extraPropNeedNum = new int[3],
+        spendNum = new int[FlopsOfTurn];
 
     public int activityID = 118;
 
@@ -25,11 +26,13 @@ public sealed partial class LuckyDrawData
     public int luckyDrawIndex, bigLuckyDrawIndex;
 
     /// <summary>Clockwise around the middle, from the upper left.</summary>
-    public readonly Vector3[] luckyCardItemPos = [new(-240, 240, 0), new(0, 240, 0), new(240, 240, 0), new(240, 0, 0), new(240, -240, 0), new(0, -240, 0), new(-240, -240, 0), new(-240, 0, 0)];
+    public readonly Vector3[] luckyCardItemPos = [new(-240, 240, 0), new(0, 240, 0), new(240, 240, 0), new(240, 0, 0), new(240, -240, 0), new(0, -240, 0),
+        new(-240, -240, 0), new(-240, 0, 0)];
 
     public readonly Vector3[] luckyBigCardItemPos =
     [
-        new(-315, 230, 0), new(-105, 230, 0), new(105, 230, 0), new(315, 230, 0), new(-315, 0, 0), new(315, 0, 0), new(-315, -230, 0), new(-105, -230, 0), new(105, -230, 0), new(315, -230, 0),
+        new(-315, 230, 0), new(-105, 230, 0), new(105, 230, 0), new(315, 230, 0), new(-315, 0, 0), new(315, 0, 0), new(-315, -230, 0), new(-105, -230, 0),
+        new(105, -230, 0), new(315, -230, 0),
     ];
 
     /// <summary>The grand prize has been seen and its screen may close.</summary>
@@ -60,18 +63,21 @@ public sealed partial class LuckyDrawData
 
     void SetSpendNum()
     {
-        foreach (var (i, row) in CfgMgr.Instance.GetLuckyTreasureRateCfgDic().Values.Where(row => row.activityId == activityID).Take(spendNum.Length).Index()) spendNum[i] = row.itemNum;
+        foreach (var (i, row) in CfgMgr.Instance.GetLuckyTreasureRateCfgDic().Values.Where(row => row.activityId == activityID).Take(spendNum.Length).Index())
+            spendNum[i] = row.itemNum;
     }
 
     void SetHitProp()
     {
         foreach (var row in CfgMgr.Instance.GetLuckyTreasureCfgDic().Values)
-            if (row.activityID == activityID && row.hotItem >= 1 && row.hotItem <= hitProp.Length) (hitProp[row.hotItem - 1], hitPropNum[row.hotItem - 1]) = (row.itemId, row.itemNum);
+            if (row.activityID == activityID && row.hotItem >= 1 && row.hotItem <= hitProp.Length)
+                (hitProp[row.hotItem - 1], hitPropNum[row.hotItem - 1]) = (row.itemId, row.itemNum);
     }
 
     void SetExtraProp()
     {
-        foreach (var (i, row) in CfgMgr.Instance.GetLuckyTreasureRewardCfgDic().Values.Where(row => row.activityId == activityID).Take(extraProp.Length).Index())
+        foreach (var (i, row) in CfgMgr.Instance.GetLuckyTreasureRewardCfgDic().Values.Where(row => row.activityId == activityID)
+            .Take(extraProp.Length).Index())
         {
             (extraProp[i], extraPropNum[i], extraPropNeedNum[i]) = (row.itemId1, row.itemNum1, row.needItemNum);
             spendPropId = row.needItemID;

@@ -33,12 +33,8 @@ public sealed partial class LuckyDrawFaceMdt : MediatorBase<LuckyDrawFaceView>
         luckyDrawData.DataInit();
         hitPropIcon = Fill(view.GridHitProp_go, luckyDrawData.hitProp, luckyDrawData.hitPropNum);
         extraPropIcon = Fill(view.GridExtraProp_go, luckyDrawData.extraProp, luckyDrawData.extraPropNum);
-        AssetMgr.LoadAssetAsync(LuckyCardItem.NAME + PathUtil.TemplateExtension, loaded =>
-        {
-            if (loaded.GetAsset() is not SceneObject template || view.Obj_LuckyCard_go.Alive() is not { } place) return;
-            luckyCardItems = LuckyCardItem.Make(luckyDrawData.luckyDrawList.Length, LuckyDrawData.LuckyDrawItmeType.Normal, template, place);
-            if (luckyDrawData.stage != 0) Resinfo();      // what came before the cards were there
-        });
+        luckyCardItems = LuckyCardItem.Make(luckyDrawData.luckyDrawList.Length, LuckyDrawData.LuckyDrawItmeType.Normal, view.Obj_LuckyCard_go);
+        if (luckyDrawData.stage != 0) Resinfo();      // what came before the cards were there
         view.StartSeek_btn.OnTap(OnStartSeekClick);
         view.RefreshNum_btn.OnTap(OnRefreshNumClick);
         view.AddProp_btn.OnTap(() => Draws.OfferToBuy((uint)luckyDrawData.speenGoodId));
@@ -148,7 +144,8 @@ public sealed partial class LuckyDrawFaceMdt : MediatorBase<LuckyDrawFaceView>
         JSUtil.SetButtonState(view.StartSeek_btn, data.stage == LuckyDrawData.Preview || data.flopTimes > 0);
         view.CurHaveBuyLabel_txt.Text = $"{data.buyStone}";
         foreach (var (i, label) in new[] { view.ExtraLabel01_txt, view.ExtraLabel02_txt, view.ExtraLabel03_txt }.Index())
-            label.Text = Draws.Text(Needed, data.buyStone >= data.extraPropNeedNum[i] ? $"[00ff00]{data.extraPropNeedNum[i]}[-]" : $"[CEBDA8]{data.extraPropNeedNum[i]}[-]");
+            label.Text = Draws.Text(Needed,
+                data.buyStone >= data.extraPropNeedNum[i] ? $"[00ff00]{data.extraPropNeedNum[i]}[-]" : $"[CEBDA8]{data.extraPropNeedNum[i]}[-]");
     }
 
     void OnStartSeekClick()

@@ -13,15 +13,10 @@ public sealed class LuckyDrawRewardFaceView : LuckyDrawRewardUIPanel;
 public sealed partial class LuckyDrawRewardFaceMdt : MediatorBase<LuckyDrawRewardFaceView>, IZUpdate
 {
     readonly List<LuckyRewardItem> idleRewardList = [], workRewardList = [];
-    SceneObject? itemGO;
 
     static List<LuckyRewardIconUnit> Waiting => ZORUR.GameDataMgr.luckyDrawData.luckyRewardList;
 
-    public override void OnInit() => AssetMgr.LoadAssetAsync(LuckyRewardItem.NAME + PathUtil.TemplateExtension, loaded =>
-    {
-        itemGO = loaded.GetAsset() as SceneObject;
-        if (isOpen) UpdatePanel();
-    });
+    public override void OnInit() { }
 
     public override void OnOpen()
     {
@@ -32,7 +27,6 @@ public sealed partial class LuckyDrawRewardFaceMdt : MediatorBase<LuckyDrawRewar
 
     public override void OnDestroy()
     {
-        itemGO = null;
         ItemBase.ClearItemBase(idleRewardList);
         ItemBase.ClearItemBase(workRewardList);
         Waiting.Clear();
@@ -40,21 +34,20 @@ public sealed partial class LuckyDrawRewardFaceMdt : MediatorBase<LuckyDrawRewar
 
     void UpdatePanel()
     {
-        if (itemGO is not { } template) return;
         foreach (var row in idleRewardList) row.Hide();
         var step = workRewardList.Count - 1;      // what comes later lies above
         foreach (var unit in Waiting)
         {
-            var row = GetIdleItme(template);
+            var row = GetIdleItme();
             row.Init(unit, step);
             workRewardList.Add(row);
         }
         Waiting.Clear();
     }
 
-    LuckyRewardItem GetIdleItme(SceneObject template)
+    LuckyRewardItem GetIdleItme()
     {
-        if (idleRewardList is not [var first, ..]) return AddRow<LuckyRewardItem>(template, view.Main_go);
+        if (idleRewardList is not [var first, ..]) return AddRow<LuckyRewardItem>(view.Main_go);
         idleRewardList.RemoveAt(0);
         return first;
     }
@@ -63,7 +56,7 @@ public sealed partial class LuckyDrawRewardFaceMdt : MediatorBase<LuckyDrawRewar
     {
         if (workRewardList.Count == 0)
         {
-            if (itemGO != null || Waiting.Count == 0) ZORUR.FaceCenter.CloseLuckyDrawRewardFace();
+            ZORUR.FaceCenter.CloseLuckyDrawRewardFace();
             return;
         }
         idleRewardList.AddRange(workRewardList.Where(static row => row.isHide));
@@ -96,7 +89,7 @@ public sealed partial class LuckyRewardItem : ItemBase
     {
         var count = unit.ids.Length;
         BG_sp.Depth = DepthStep * step;
-        while (iconList.Count < count && AssetMgr.GetLoadedTemplate(LuckyRewardIconItem.NAME) is { } template) iconList.Add(AddRow<LuckyRewardIconItem>(template, Reward_grd.Object));
+        while (iconList.Count < count) iconList.Add(AddRow<LuckyRewardIconItem>(Reward_grd.Object));
         for (var i = 0; i < iconList.Count; i++)
         {
             if (i >= count)

@@ -76,7 +76,10 @@ public sealed class MsgLuckyDraw : Handler<MsgLuckyDraw>
     /// <param name="isWhole">The screen is drawn anew from it, not turned card by card.</param>
     static void TakeCards(CardDrawRecord block, bool isWhole)
     {
-        (Data.stage, Data.flopTimes, Data.freeFlopTimes, Data.freeResetTimes) = ((int)block.stage, (int)block.flopTimes, (int)block.freeFlopTimes, (int)block.freeResetTimes);
+        Data.stage = (int)block.stage;
+        Data.flopTimes = (int)block.flopTimes;
+        Data.freeFlopTimes = (int)block.freeFlopTimes;
+        Data.freeResetTimes = (int)block.freeResetTimes;
         (Data.luckyPoint, Data.buyStone, Data.useStone, Data.isLucky) = ((int)block.luckyPoint, (int)block.buyStone, (int)block.useStone, (int)block.isLucky);
         var cards = Data.luckyDrawList;
         var shown = (block.showCards ?? []).Where(card => card.site >= 1 && card.site <= cards.Length);
@@ -121,7 +124,8 @@ public sealed class MsgLuckyDraw : Handler<MsgLuckyDraw>
     {
         Data.isCanClick = true;
         if (message.code == OutOfStep) ReqLcukyDrawInfo();
-        if (message.code != 0 || message.msgBody is not Response14309 { info: { } block } answer || answer.site < 1 || answer.site > Data.luckyDrawList.Length) return;
+        if (message.code != 0 || message.msgBody is not Response14309 { info: { } block } answer || answer.site < 1 || answer.site > Data.luckyDrawList.Length)
+            return;
         var (index, item, count) = ((int)answer.site - 1, (int)answer.itemID, (int)answer.itemNum);
         Data.luckyDrawIndex = index;
         Data.OpenLuckyDrawReward(new(item, count));

@@ -42,7 +42,8 @@ public sealed partial class MoneyTreeFaceMdt : MediatorBase<MoneytreeUIPanel>, I
         view.Exchange_go.OnTap(ZORUR.FaceCenter.OpenMoneytreeExchangeFace);
         view.close_sp.OnTap(ZORUR.FaceCenter.CloseMoneytreeFace);
         foreach (var buy in new[] { view.BuyOne_go, view.BuyTen_go, view.Buy50_go }) buy.OnTap(static () => Draws.OfferToBuy(Draws.Charms));
-        foreach (var sign in new[] { view.CostOne_sp, view.CostTen_sp, view.Cost50_sp, view.icon_sp }) sign.SpriteName = CfgMgr.Instance.GetItemCfg(costPropID)?.largeIcon ?? "";
+        foreach (var sign in new[] { view.CostOne_sp, view.CostTen_sp, view.Cost50_sp, view.icon_sp })
+            sign.SpriteName = CfgMgr.Instance.GetItemCfg(costPropID)?.largeIcon ?? "";
     }
 
     public override void OnOpen()

@@ -40,7 +40,8 @@ public sealed partial class MoneytreeExchangeFaceMdt : MediatorBase<MoneytreeExc
     /// <summary>Goods of the same price stand together.</summary>
     void InitExchange()
     {
-        exchanges = [.. (activityUnit?.isHaveExchange?.Keys ?? Enumerable.Empty<int>()).Select(CfgMgr.Instance.GetMoneytreeExchangeCfg).OfType<JSCMoneytreeExchangeCfg>()
+        exchanges = [.. (activityUnit?.isHaveExchange?.Keys ?? Enumerable.Empty<int>()).Select(CfgMgr.Instance.GetMoneytreeExchangeCfg)
+            .OfType<JSCMoneytreeExchangeCfg>()
             .GroupBy(static row => (row.needItemID, row.needItemNum)).SelectMany(static same => same).Select(static row => row.id)];
         rows?.Show(exchanges.Count);
     }
@@ -48,7 +49,8 @@ public sealed partial class MoneytreeExchangeFaceMdt : MediatorBase<MoneytreeExc
     void UpdateItem()
     {
         foreach (var row in rows?.Rows ?? []) row.UpdateExUnit();
-        (view.icon01_txt.Text, view.icon02_txt.Text) = ($"{Draws.Held(Draws.Setting(MoneyTreeFaceMdt.FirstCurrency))}", $"{Draws.Held(Draws.Setting(MoneyTreeFaceMdt.SecondCurrency))}");
+        (view.icon01_txt.Text, view.icon02_txt.Text) = ($"{Draws.Held(Draws.Setting(MoneyTreeFaceMdt.FirstCurrency))}",
+            $"{Draws.Held(Draws.Setting(MoneyTreeFaceMdt.SecondCurrency))}");
     }
 
     public void ZUpdate() => view.lastTime_txt.Text = activityUnit?.countdown ?? "";

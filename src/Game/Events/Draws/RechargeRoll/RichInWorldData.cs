@@ -41,7 +41,11 @@ public sealed class MsgRichInWorld : Handler<MsgRichInWorld>
             return;
         }
         var data = ZORUR.GameDataMgr.richInWorldData;
-        (data.nowGear, data.rechargeGoldTotal, data.realEndTime, data.surplusCount, data.gold) = (answer.nowGear, answer.rechargeGoldTotal, answer.realEndTime, answer.surplusCount, answer.gold);
+        data.nowGear = answer.nowGear;
+        data.rechargeGoldTotal = answer.rechargeGoldTotal;
+        data.realEndTime = answer.realEndTime;
+        data.surplusCount = answer.surplusCount;
+        data.gold = answer.gold;
         Told.Raise();
     }
 }

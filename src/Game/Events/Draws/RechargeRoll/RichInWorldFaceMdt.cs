@@ -19,7 +19,8 @@ public sealed class RichInWorldFaceView : RichInWorldUIPanel
         base.OnAwake(viewGO);
         (scrollList, sureList) = (Digits(scrollPart_go), Digits(surePart_go));
 
-        static List<Sprite> Digits(SceneObject part) => [.. part.Transform.Children.Select(static place => place.Object.Get<Sprite>() ?? place.Object.GetBelow<Sprite>(includeInactive: true)!)];
+        static List<Sprite> Digits(SceneObject part) =>
+            [.. part.Transform.Children.Select(static place => place.Object.Get<Sprite>() ?? place.Object.GetBelow<Sprite>(includeInactive: true)!)];
     }
 
     public override void OnDestroy()
@@ -85,7 +86,8 @@ public sealed partial class RichInWorldFaceMdt : MediatorBase<RichInWorldFaceVie
         }
         view.curRecharge_txt.Text = $"{Draws.Text(Recharged)}          {Data.rechargeGoldTotal}";
         view.lastTimes_txt.Text = Draws.Text(RollsLeft) + Data.surplusCount;
-        if (curCfg is { } gear) (view.reduce_txt.Text, view.get_txt.Text) = ($"{Draws.Text(Price)}         {gear.cost}", $"{Draws.Text(Least)}        {gear.min_des}");
+        if (curCfg is { } gear)
+            (view.reduce_txt.Text, view.get_txt.Text) = ($"{Draws.Text(Price)}         {gear.cost}", $"{Draws.Text(Least)}        {gear.min_des}");
         view.info_txt.Text = Draws.Text(Most, curMaxCfg?.max_des);
         var isDone = Data.nowGear == RichInWorldData.AllDone;
         view.reduce_txt.Object.Active = view.get_txt.Object.Active = !isDone;

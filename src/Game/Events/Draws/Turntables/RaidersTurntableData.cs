@@ -20,7 +20,8 @@ public sealed class RaidersTurntableData
     public readonly RaidersTurntableUnit[] turntableList = [.. Enumerable.Range(0, Wheel.Places).Select(static _ => new RaidersTurntableUnit())];
     public readonly InnerTurntableUnit[] innerTurntableList = [.. Enumerable.Range(0, 4).Select(static _ => new InnerTurntableUnit())];
     public int curLuckyValue, freeTimes;
-    public readonly int maxLuckyValue = Draws.Setting(FullLuck), oneCost = Draws.Setting(OneCost), tenCost = Draws.Setting(TenCost), costPropId = Draws.Setting(CostItem);
+    public readonly int maxLuckyValue = Draws.Setting(FullLuck), oneCost = Draws.Setting(OneCost), tenCost = Draws.Setting(TenCost),
+        costPropId = Draws.Setting(CostItem);
     public readonly LuckyRewardIconUnit curRewardUnit = new(0, 0);
 
     /// <summary>What was won lately, the oldest first.</summary>
@@ -36,7 +37,8 @@ public sealed class RaidersTurntableData
         if (running == activityID) return true;
         activityID = running;
         MsgRaidersTurntable.Instance.ReqTurntableInfo();
-        foreach (var (i, row) in CfgMgr.Instance.GetTurntableGoldCfgDic().Values.Where(row => row.activityID == activityID).Take(innerTurntableList.Length).Index())
+        foreach (var (i, row) in CfgMgr.Instance.GetTurntableGoldCfgDic().Values.Where(row => row.activityID == activityID)
+            .Take(innerTurntableList.Length).Index())
             (innerTurntableList[i].id, innerTurntableList[i].itemNum) = (row.id, row.itemNum);
         return false;
     }

@@ -85,7 +85,8 @@ public sealed partial class RaidersTurntableFaceMdt : MediatorBase<RaidersTurnta
     void UpdatePanel()
     {
         wheel!.Show(data.turntableList);
-        foreach (var (label, sector) in new[] { view.Gold01_txt, view.Gold02_txt, view.Gold03_txt, view.Gold04_txt }.Zip(data.innerTurntableList)) label.Text = Draws.Text(Gold, sector.itemNum);
+        foreach (var (label, sector) in new[] { view.Gold01_txt, view.Gold02_txt, view.Gold03_txt, view.Gold04_txt }.Zip(data.innerTurntableList))
+            label.Text = Draws.Text(Gold, sector.itemNum);
         UpdatePropNum();
         view.OneFree_go.Active = data.freeTimes >= 1;
         view.OneCost_go.Active = data.freeTimes < 1;
@@ -96,7 +97,8 @@ public sealed partial class RaidersTurntableFaceMdt : MediatorBase<RaidersTurnta
         view.LuckyValue_txt.Text = $"{data.curLuckyValue}/{data.maxLuckyValue}";
         view.LuckyBG_sp.SpriteName = isFull ? "yuanxin" : "yuanxin01";
         view.LuckyEffect_go.Active = isFull;
-        foreach (var (button, label, place) in new[] { (view.OneRefresh_btn, view.OneRefresh_txt, 0), (view.EightRefresh_btn, view.EightRefresh_txt, Wheel.SecondGrand) })
+        foreach (var (button, label, place) in new[] { (view.OneRefresh_btn, view.OneRefresh_txt, 0),
+            (view.EightRefresh_btn, view.EightRefresh_txt, Wheel.SecondGrand) })
         {
             var left = data.turntableList[place].refreshTimes;
             label.Text = Draws.Text(Refreshes, left);
@@ -104,7 +106,8 @@ public sealed partial class RaidersTurntableFaceMdt : MediatorBase<RaidersTurnta
         }
     }
 
-    void UpdatePropNum() => (view.OneCost_txt.Text, view.OneTen_txt.Text) = (Draws.Cost(data.costPropId, data.oneCost), Draws.Cost(data.costPropId, data.tenCost));
+    void UpdatePropNum() =>
+        (view.OneCost_txt.Text, view.OneTen_txt.Text) = (Draws.Cost(data.costPropId, data.oneCost), Draws.Cost(data.costPropId, data.tenCost));
 
     void UpdateNotice()
     {
@@ -116,7 +119,8 @@ public sealed partial class RaidersTurntableFaceMdt : MediatorBase<RaidersTurnta
 
     void SetButtonState(bool isOn)
     {
-        foreach (var button in new[] { view.TurnOne_sp.Object, view.TurnTen_sp.Object, view.OneRefresh_btn, view.EightRefresh_btn, view.Help_sp.Object, view.buy01_sp.Object, view.buy02_sp.Object })
+        foreach (var button in new[] { view.TurnOne_sp.Object, view.TurnTen_sp.Object, view.OneRefresh_btn, view.EightRefresh_btn, view.Help_sp.Object,
+            view.buy01_sp.Object, view.buy02_sp.Object })
             JSUtil.SetButtonState(button, isOn);
     }
 

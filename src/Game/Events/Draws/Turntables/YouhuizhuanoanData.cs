@@ -60,7 +60,9 @@ public sealed class YouhuizhuanoanData
     /// <summary>Shows what ten spins have won.</summary>
     public int[] RewardTen
     {
-        set => Prizes.ShowOnly(value.Select(CfgMgr.Instance.GetDiscountTurntableRewardCfg).OfType<JSCDiscountTurntableRewardCfg>().Select(static row => ((uint)row.itemId, (uint)row.itemNum)));
+        set =>
+            Prizes.ShowOnly(value.Select(CfgMgr.Instance.GetDiscountTurntableRewardCfg).OfType<JSCDiscountTurntableRewardCfg>()
+                .Select(static row => ((uint)row.itemId, (uint)row.itemNum)));
     }
 
     public void SetBoxInfo(Response30102 answer)

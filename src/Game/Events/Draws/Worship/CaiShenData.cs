@@ -19,7 +19,8 @@ public sealed class CaiShenData
     public WorshipData? GetWorshipDataByActivityId(uint activityId) => worshipDataDic.GetValueOrDefault(activityId);
 
     /// <summary>How many worships a VIP level opens.</summary>
-    public static int GetCoutByVip(int vipLevel, int activityId) => CfgMgr.Instance.GetGoldLotteryCfgDic().Values.Count(row => row.aid == activityId && row.need_vip <= vipLevel);
+    public static int GetCoutByVip(int vipLevel, int activityId) =>
+        CfgMgr.Instance.GetGoldLotteryCfgDic().Values.Count(row => row.aid == activityId && row.need_vip <= vipLevel);
 
     public void AddWorshipMessage(uint activityId, string text)
     {

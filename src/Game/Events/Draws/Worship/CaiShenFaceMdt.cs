@@ -36,7 +36,6 @@ public sealed partial class CaiShenFaceMdt : MediatorBase<CaiShenFaceView>, IZUp
     /// <summary>A worship waits for its answer.</summary>
     bool isNotGet;
 
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
     uint Activity => (uint)(activityInfo?.activityID ?? 0);
     WorshipData? worshipData => ZORUR.GameDataMgr.caiShenData.GetWorshipDataByActivityId(Activity);
 
@@ -66,14 +65,17 @@ public sealed partial class CaiShenFaceMdt : MediatorBase<CaiShenFaceView>, IZUp
     {
         view.msg_txt.Text = (activityInfo?.cfg.Des ?? "").Replace("\\n", "\n", StringComparison.Ordinal);
         if (worshipData is not { } data) return;
-        var (open, all) = (CaiShenData.GetCoutByVip((int)Player.VipLevel, (int)Activity), CfgMgr.Instance.GetGoldLotteryCfgDic().Values.Where(row => row.aid == Activity).ToList());
+        var (open, all) = (CaiShenData.GetCoutByVip((int)Player.VipLevel, (int)Activity),
+            CfgMgr.Instance.GetGoldLotteryCfgDic().Values.Where(row => row.aid == Activity).ToList());
         var isOver = data.times > open || data.times >= all.Count;
         view.zhaocaiEffect_go.Active = !isOver;
         JSUtil.SetButtonState(view.GetBtn_sp.Object, !isOver);
         goldLotteryCfg = isOver ? null : all.Find(row => row.count == data.times + 1) ?? goldLotteryCfg;
         view.countLable_txt.Text = Draws.Text(TimesLeft, isOver ? "0" : open - data.times);
         view.vipLable_txt.Text = Draws.Text(NeedsVip, goldLotteryCfg?.need_vip ?? 0);
-        (view.huode_txt.Text, view.xiaohao_txt.Text) = goldLotteryCfg is { } tier ? ($"{tier.max_reward}", $"{tier.cost}") : (Draws.Text(NoMore), Draws.Text(NoMore));
+        (view.huode_txt.Text, view.xiaohao_txt.Text) = goldLotteryCfg is { } tier
+            ? ($"{tier.max_reward}", $"{tier.cost}")
+            : (Draws.Text(NoMore), Draws.Text(NoMore));
         view.counthuode_txt.Text = $"{data.totalGold}";
     }
 
@@ -124,5 +126,6 @@ public sealed partial class CaiShenFaceMdt : MediatorBase<CaiShenFaceView>, IZUp
         view.SvMsg_pn.Get<ScrollView>()?.ResetToEnd();
     }
 
-    public void ZUpdate() => view.TimeLable_txt.Text = Draws.Text(Left, JSUtil.GetRedTxt(JSUtil.FormatStrTime_CH_day(Draws.Left(activityInfo?.activityEndTime ?? 0))));
+    public void ZUpdate() =>
+        view.TimeLable_txt.Text = Draws.Text(Left, JSUtil.GetRedTxt(JSUtil.FormatStrTime_CH_day(Draws.Left(activityInfo?.activityEndTime ?? 0))));
 }

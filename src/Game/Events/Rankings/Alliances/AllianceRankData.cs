@@ -55,7 +55,8 @@ public sealed class AllianceRankUtil
         init
         {
             _rank = value;
-            cfg = CfgMgr.Instance.Get7daysrankRewardsCfgDic().Values.LastOrDefault(row => row.type == (int)OpenServiceRankEnum.ALLIANCE && row.min <= value && value <= row.max);
+            cfg = CfgMgr.Instance.Get7daysrankRewardsCfgDic().Values.LastOrDefault(row => row.type == (int)OpenServiceRankEnum.ALLIANCE
+                && row.min <= value && value <= row.max);
         }
     }
 
@@ -92,7 +93,8 @@ public sealed class MsgAllianceRank : Handler<MsgAllianceRank>
             data.AddAllianceRankUtil(new()
             {
                 rank = it.rank, Champion_Alliance_Name = it.name ?? "", Champion_Alliance_monster = it.monster ?? "", Champion_Alliance_Lv = it.lv,
-                Champion_Alliance_cur_jingyan = it.curJingyan, Champion_Alliance_target_jingyan = it.targetJIngyan, Champion_Alliance_des = it.des ?? "", Champion_Alliance_icon = it.icon ?? "",
+                Champion_Alliance_cur_jingyan = it.curJingyan, Champion_Alliance_target_jingyan = it.targetJIngyan, Champion_Alliance_des = it.des ?? "",
+                Champion_Alliance_icon = it.icon ?? "",
             });
         Told.Raise();
     }

@@ -49,7 +49,9 @@ public sealed partial class AllianceeRankFaceMdt : MediatorBase<AllianceRankUIPa
         var isKnown = Data.IsHaveAllianceInfo(1);
         view.first_alliance_name_txt.Text = isKnown ? champion.AlliancenName : JSUtil.FormatUIString(Nobody);
         view.first_allinace_icon_sp.SpriteName = isKnown ? champion.Champion_Alliance_icon : "";
-        view.first_alliance_lv_txt.Text = isKnown ? AllianceRankData.LevelText(champion.Champion_Alliance_Lv, champion.Champion_Alliance_cur_jingyan, champion.Champion_Alliance_target_jingyan) : "";
+        view.first_alliance_lv_txt.Text = isKnown
+            ? AllianceRankData.LevelText(champion.Champion_Alliance_Lv, champion.Champion_Alliance_cur_jingyan, champion.Champion_Alliance_target_jingyan)
+            : "";
         view.first_alliance_des_txt.Text = isKnown ? JSUtil.FormatUIString(Motto, champion.Champion_Alliance_des) : "";
         view.first_chenghao_guishu_txt.Text = isKnown ? JSUtil.FormatUIString(TitleHolder, champion.Champion_Alliance_monster) : "";
         rwItemList.Show(champion.GetReward());

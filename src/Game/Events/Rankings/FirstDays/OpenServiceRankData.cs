@@ -54,7 +54,8 @@ public sealed class OpenServiceRankUnit(uint rank, string name, string headName,
     {
         rewards.Clear();
         var kind = ZORUR.GameDataMgr.openServiceRankData.type;
-        if (CfgMgr.Instance.Get7daysrankRewardsCfgDic().Values.FirstOrDefault(row => row.type == (int)kind && row.min <= rank && rank <= row.max) is not { } band)
+        if (CfgMgr.Instance.Get7daysrankRewardsCfgDic().Values.FirstOrDefault(row => row.type == (int)kind && row.min <= rank
+            && rank <= row.max) is not { } band)
         {
             EDebug.LogError($"7daysrankRewards 表内没有type为{(int)kind}，rank{rank}");
             return null;

@@ -153,7 +153,8 @@ public sealed partial class OpenServiceRankDetialFaceMdt : MediatorBase<OpenServ
     public override void OnInit()
     {
         view.Exit_sp.OnTap(ZORUR.FaceCenter.CloseServiceRankDetialFace);
-        for (var i = 0; i < Places; i++) rankItems.Add(ItemBase.AddRow<OpenServerRankDetialItem>(view.openServerRankDetialItem_go, view.Grid_RankWrap_go.Object));
+        for (var i = 0; i < Places; i++)
+            rankItems.Add(ItemBase.AddRow<OpenServerRankDetialItem>(view.openServerRankDetialItem_go, view.Grid_RankWrap_go.Object));
         view.Grid_RankWrap_go.Reposition();
     }
 
@@ -190,7 +191,8 @@ public sealed partial class OpenServiceRankDetialFaceMdt : MediatorBase<OpenServ
         public void Init(OpenServiceRankUnit unit)
         {
             RankMedal.Show(rank_sp, rank_txt, unit.rank);
-            (name_txt.Text, power.Text, power_txt.Text) = (unit.name, OpenServiceRankData.ReturnTips(ZORUR.GameDataMgr.openServiceRankData.type), $"{unit.power}");
+            (name_txt.Text, power.Text, power_txt.Text) = (unit.name,
+                OpenServiceRankData.ReturnTips(ZORUR.GameDataMgr.openServiceRankData.type), $"{unit.power}");
             var rewards = unit.GetReward() ?? [];
             title_sp.ShowTitle((rewards.ElementAtOrDefault(2)?.id ?? 0) % OpenServiceRankUnit.Titles);
             inicon01.Show(rewards.ElementAtOrDefault(0));

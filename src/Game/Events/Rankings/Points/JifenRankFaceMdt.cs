@@ -32,7 +32,8 @@ public sealed partial class JifenRankFaceMdt : MediatorBase<JifenRankUIPanel>, I
     public override void OnOpen()
     {
         AllUpdate.AddUpdate(this);
-        foreach (var panel in (ReadOnlySpan<Panel>)[view.jifen_pn, view.left_help_pn, view.left_rank_pn, view.rank_pn, view.right_help_pn]) panel.Depth = view.depth + 1;
+        foreach (var panel in (ReadOnlySpan<Panel>)[view.jifen_pn, view.left_help_pn, view.left_rank_pn, view.rank_pn, view.right_help_pn])
+            panel.Depth = view.depth + 1;
         While(open: MsgJifenRank.RankingTold, RefreshRankView);
         While(open: MsgJifenRank.PointsTold, RefreshJifenView);
         if (isPointsShown) ToggleJifen();
@@ -57,7 +58,9 @@ public sealed partial class JifenRankFaceMdt : MediatorBase<JifenRankUIPanel>, I
     void Turn(bool toPoints)
     {
         isPointsShown = toPoints;
-        (view.toggle_left_sp.SpriteName, view.toggle_right_sp.SpriteName) = toPoints ? ("btn_fenxuanka02", "btn_fenxuanka01") : ("btn_fenxuanka01", "btn_fenxuanka02");
+        (view.toggle_left_sp.SpriteName, view.toggle_right_sp.SpriteName) = toPoints
+            ? ("btn_fenxuanka02", "btn_fenxuanka01")
+            : ("btn_fenxuanka01", "btn_fenxuanka02");
         (view.rankView_go.Active, view.jifenView_go.Active) = (!toPoints, toPoints);
     }
 
@@ -65,7 +68,8 @@ public sealed partial class JifenRankFaceMdt : MediatorBase<JifenRankUIPanel>, I
     void InitRankView()
     {
         var others = new StringBuilder();
-        foreach (var row in CfgMgr.Instance.GetJifenRankRankRewardCfgDic().Values.Where(static row => row.activityId == Data.Running).OrderBy(static row => row.id))
+        foreach (var row in CfgMgr.Instance.GetJifenRankRankRewardCfgDic().Values.Where(static row => row.activityId == Data.Running)
+            .OrderBy(static row => row.id))
         {
             var rewards = Items.GetItemList(row.reward);
             if (row.min == row.max && row.min is >= 1 and <= 3)
@@ -75,7 +79,8 @@ public sealed partial class JifenRankFaceMdt : MediatorBase<JifenRankUIPanel>, I
                 topRewards.Add(icons);
                 continue;
             }
-            others.Append(row.min == row.max ? JSUtil.FormatUIString(OnePlace, row.min) : JSUtil.FormatUIString(Places, row.min, row.max)).Append("\t ").Append(Named(rewards)).Append('\n');
+            others.Append(row.min == row.max ? JSUtil.FormatUIString(OnePlace, row.min) : JSUtil.FormatUIString(Places, row.min, row.max)).Append("\t ")
+                .Append(Named(rewards)).Append('\n');
         }
         view.rank_otger_txt.Text = others.ToString();
     }
@@ -85,8 +90,10 @@ public sealed partial class JifenRankFaceMdt : MediatorBase<JifenRankUIPanel>, I
     void InitJifenView()
     {
         var constants = CfgMgr.Instance;
-        view.hongbao_txt.Text = JSUtil.FormatUIString(Promise, constants.GetAllConfigCfg(PromisedAt)?.int_value, Named(Items.GetItemList(constants.GetAllConfigCfg(Promised)?.string_value ?? "")));
-        foreach (var row in constants.GetJifenRankJifenRewardCfgDic().Values.Where(static row => row.activityId == Data.Running).OrderBy(static row => row.scores))
+        view.hongbao_txt.Text = JSUtil.FormatUIString(Promise, constants.GetAllConfigCfg(PromisedAt)?.int_value,
+            Named(Items.GetItemList(constants.GetAllConfigCfg(Promised)?.string_value ?? "")));
+        foreach (var row in constants.GetJifenRankJifenRewardCfgDic().Values.Where(static row => row.activityId == Data.Running)
+            .OrderBy(static row => row.scores))
         {
             var item = ItemBase.AddRow<JifenRankQuanfuItem>(view.jifenItem_go, view.jifen_grid_grd.Object);
             item.mTransform!.Name = $"{row.id}";
@@ -110,9 +117,15 @@ public sealed partial class JifenRankFaceMdt : MediatorBase<JifenRankUIPanel>, I
     void RefreshRankView()
     {
         string Column(Func<Response30200.Player, object> cell) => string.Concat(Data.playerRankList.Select(player => $"{cell(player)}\n"));
-        (view.jifen_rank_txt.Text, view.jifen_name_txt.Text, view.jifen_score_txt.Text) = (Column(static it => it.rank), Column(static it => it.name), Column(static it => it.jifen));
+        (view.jifen_rank_txt.Text, view.jifen_name_txt.Text, view.jifen_score_txt.Text) = (Column(static it => it.rank), Column(static it => it.name),
+            Column(static it => it.jifen));
         var mine = Data.mineRank;
-        view.rank_mine_txt.Text = mine.rank switch { 0 => JSUtil.FormatUIString(Unranked), > LastShown => JSUtil.FormatUIString(FarBehind), _ => $"{mine.rank}" };
+        view.rank_mine_txt.Text = mine.rank switch
+        {
+            0 => JSUtil.FormatUIString(Unranked),
+            > LastShown => JSUtil.FormatUIString(FarBehind),
+            _ => $"{mine.rank}"
+        };
         (view.name_mine_txt.Text, view.jifen_mine_txt.Text) = (mine.name ?? "", $"{mine.jifen}");
     }
 
@@ -188,5 +201,6 @@ public partial class JifenRankUIPanel : PanelBase
     [At] public SceneObject rankView_go, jifenView_go, item_rank_reward_go, jifenItem_go;
     [At] public Grid top1_grd, top2_grd, top3_grd, jifengrid_grd, jifen_grid_grd;
     [At] public Panel left_rank_pn, left_help_pn, rank_pn, right_help_pn, jifen_pn;
-    [At] public Label rank_otger_txt, left_time_txt, right_time_txt, jifen_rank_txt, jifen_name_txt, jifen_score_txt, rank_mine_txt, name_mine_txt, jifen_mine_txt, hongbao_txt;
+    [At] public Label rank_otger_txt, left_time_txt, right_time_txt, jifen_rank_txt, jifen_name_txt, jifen_score_txt, rank_mine_txt, name_mine_txt,
+        jifen_mine_txt, hongbao_txt;
 }

@@ -47,7 +47,10 @@ public sealed partial class ZhanLiBiPinFaceMdt : MediatorBase<ZhanLiBiPinFaceVie
         });
         While(open: MsgZhanLiBiPin.RankRewardsTold, () => Refresh(places, Data.paiMingJiangLiList.Count));
         While(open: MsgZhanLiBiPin.PowerRewardsTold, () => Refresh(powers, Data.zhanLiJiangLiList.Count));
-        (view.Panel_HDPM_pn.Depth, view.Panel_ZLJL_pn.Depth, view.Panel_HDJL_pn.Depth, view.JueSeMoXing_pn.Depth) = (view.depth + 1, view.depth + 2, view.depth + 3, view.depth + 4);
+        view.Panel_HDPM_pn.Depth = view.depth + 1;
+        view.Panel_ZLJL_pn.Depth = view.depth + 2;
+        view.Panel_HDJL_pn.Depth = view.depth + 3;
+        view.JueSeMoXing_pn.Depth = view.depth + 4;
         view.huoDongPaiHang_sp.Get<Toggle>()!.Value = true;
         Turn(view.huoDongPaiMing_go, MsgZhanLiBiPin.Instance.ReqLiShiZuiGaoZhanLi);
         view.geZe_txt.Text = JSUtil.FormatUIString(Rules);
@@ -94,7 +97,9 @@ public sealed partial class ZhanLiBiPinFaceMdt : MediatorBase<ZhanLiBiPinFaceVie
         heroes.SetGrade(view.Sprite_Quality_sp, view.Sprite_Quality02_sp, hero.IntelligenceTip);
         (view.SpriteElement_sp.SpriteName, view.heroType_sp.SpriteName, view.Sprite_county_sp.SpriteName) =
             (heroes.GetHeroElement(hero.HeroElement), heroes.GetHeroType(hero.HeroType), heroes.GetHeroCountry(hero.Country));
-        (view.jueSeMiaoShu_txt.Text, view.jueSeJianShao_txt.Text) = (hero.config.tipresume.Replace(hero.config.resume, "", StringComparison.Ordinal), hero.config.resume);      // the short text ends with the long one
+        // the short text ends with the long one
+        (view.jueSeMiaoShu_txt.Text, view.jueSeJianShao_txt.Text) =
+            (hero.config.tipresume.Replace(hero.config.resume, "", StringComparison.Ordinal), hero.config.resume);
         var skill = hero.GetzhudongSkill();
         (view.jiNeng_txt.Text, view.jiNengMiaoShu_txt.Text) = (skill?.cfg?.name ?? "", skill?.InitSkillDescribe() ?? "");
         view.jiNengIcon.SetIconType((uint)(skill?.cfg?.id ?? 0));
@@ -134,7 +139,8 @@ public sealed partial class HuoDongPaiMingItem : ItemBase
 
     public void setPanel(Response10861.RankInfo who)
     {
-        (name_txt.Text, zhanDouLi_txt.Text, dengJi_txt.Text) = (who.name, JSUtil.FormatUIString(PowerText, who.power), JSUtil.FormatUIString(LevelText, who.lv));
+        (name_txt.Text, zhanDouLi_txt.Text, dengJi_txt.Text) = (who.name, JSUtil.FormatUIString(PowerText, who.power),
+            JSUtil.FormatUIString(LevelText, who.lv));
         RankMedal.Show(Rank_sp, Rank_txt, who.rank);
         head.SetIconType(() => head.PlayerIcon?.Init(who.icon, Purple));
         mTransform!.Object.OnTap(() =>
@@ -163,7 +169,8 @@ public sealed partial class HuoDongJiangLiItem : ItemBase
     public override void OnAwake(SceneObject viewGO)
     {
         base.OnAwake(viewGO);
-        icons = [.. new[] { InsIcon_1_inicon, InsIcon_2_inicon, InsIcon_3_inicon, InsIcon_4_inicon }.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
+        icons = [.. new[] { InsIcon_1_inicon, InsIcon_2_inicon, InsIcon_3_inicon,
+            InsIcon_4_inicon }.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
     }
 
     public void setPanel(JSCFightingRankCfg row)

@@ -34,7 +34,9 @@ public sealed class RechargeRankData
     /// <summary>The rewards of the event that runs, band by band.</summary>
     public static List<JSCRechargeRankRuleRewardsCfg> GetAllRankNum(RechargeRankEnum kind)
     {
-        var running = ZORUR.GameDataMgr.activityData.GetActivityIDByType(kind == RechargeRankEnum.normal ? ActitityType.RechargeRank_Normal : ActitityType.RechargeRank_Kuafu);
+        var running = ZORUR.GameDataMgr.activityData.GetActivityIDByType(kind == RechargeRankEnum.normal
+            ? ActitityType.RechargeRank_Normal
+            : ActitityType.RechargeRank_Kuafu);
         return [.. CfgMgr.Instance.GetRechargeRankRuleRewardsCfgDic().Values.Where(row => row.type == (int)kind && row.activity_ID == running)];
     }
 }
@@ -70,7 +72,8 @@ public sealed class MsgRechargeRank : Handler<MsgRechargeRank>
         On<Response15845>(static message =>
         {
             if (message.code != 0 || message.Body<Response15845>() is not { } answer) return;
-            Take(RechargeRankEnum.kuafu, answer.rank, answer.goldNum, (answer.rankList ?? []).Select(static it => (it.rank, it.name, it.goldNum, it.serverName)));
+            Take(RechargeRankEnum.kuafu, answer.rank, answer.goldNum,
+                (answer.rankList ?? []).Select(static it => (it.rank, it.name, it.goldNum, it.serverName)));
         });
     }
 

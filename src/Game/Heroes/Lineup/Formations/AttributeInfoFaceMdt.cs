@@ -11,7 +11,8 @@ public sealed partial class AttributeInfoFaceMdt : MediatorBase<AttributeInfoUIP
     static readonly (string Key, string Name)[] shown =
     [
         ("hp", "hp"), ("attack", "attack"), ("phy_def", "phy_def"), ("mag_def", "mag_def"), ("crit", "crit"), ("anticrit", "anticrit"), ("block", "block_per"),
-        ("destory", "destory"), ("dodge", "dodge"), ("hitrate", "hitrate"), ("fury", "fury"), ("addHp", "addHp"), ("addTreat", "addTreat"), ("hurtTreat", "hurtTreat"),
+        ("destory", "destory"), ("dodge", "dodge"), ("hitrate", "hitrate"), ("fury", "fury"), ("addHp", "addHp"), ("addTreat", "addTreat"),
+        ("hurtTreat", "hurtTreat"),
         ("real_damage", "real_damage"), ("damage_bonus", "damage_bonus"), ("damage_reduce", "damage_reduce"),
     ];
 
@@ -57,7 +58,8 @@ public sealed partial class AttributeInfoFaceMdt : MediatorBase<AttributeInfoUIP
 
     static List<string> Lines(Dictionary<string, int> sums) =>
     [
-        .. shown.Where(it => sums.GetValueOrDefault(it.Key) != 0).Select(it => $"{JSUtil.GetAttributeName(it.Name)}:{JSUtil.GetWhiteTxt(Amount(it.Key, sums[it.Key]))}\n"),
+        .. shown.Where(it => sums.GetValueOrDefault(it.Key) != 0)
+            .Select(it => $"{JSUtil.GetAttributeName(it.Name)}:{JSUtil.GetWhiteTxt(Amount(it.Key, sums[it.Key]))}\n"),
     ];
 
     static string Amount(string key, int amount) =>

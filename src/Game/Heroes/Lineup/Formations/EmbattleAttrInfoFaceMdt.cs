@@ -12,7 +12,6 @@ public sealed partial class EmbattleAttrInfoFaceMdt : MediatorBase<EmbattleAttrI
     JSCEmbattleNodeCfg embattleNodeCfg;
     bool isLock, isFullLevel;
 
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
     int NodeLevel => embattleNode?.nodeLevel ?? 0;
 
     /// <param name="datas">The formation's id, the node, its row, whether it is locked, and whether it is full.</param>
@@ -47,7 +46,9 @@ public sealed partial class EmbattleAttrInfoFaceMdt : MediatorBase<EmbattleAttrI
         view.EmbattleIcon_sp.SpriteName = row.icon;
         view.UpLevelBtn_sp.Object.Active = view.CostLable_go.Active = !isLock;
         JSUtil.SetHui(view.EmbattleIcon_sp, !isLock || isFullLevel);
-        view.LevelLable_txt.Text = !isLock ? JSUtil.FormatUIString(Level) : isFullLevel ? JSUtil.GetGreenTxt(JSUtil.FormatUIString(Full)) : JSUtil.GetGrayTxt(JSUtil.FormatUIString(NotOpen));
+        view.LevelLable_txt.Text = !isLock ? JSUtil.FormatUIString(Level) : isFullLevel
+            ? JSUtil.GetGreenTxt(JSUtil.FormatUIString(Full))
+            : JSUtil.GetGrayTxt(JSUtil.FormatUIString(NotOpen));
         view.Level_txt.Text = isLock ? "" : $"{NodeLevel}/{row.addtimes}";
         view.LockContext_txt.Text = isLock && !isFullLevel ? GetLockContext() : "";
         view.AttrName_txt.Text = JSUtil.FormatUIString(OfCountry, JSUtil.FormatUIString(Countries + formation.countrytype));
@@ -55,7 +56,9 @@ public sealed partial class EmbattleAttrInfoFaceMdt : MediatorBase<EmbattleAttrI
         view.AddHp_txt.Text = NodeLevel > 0 ? FormationTexts.Amount(row.addtype, row.TotalAt(NodeLevel)) : "0";
         view.arow_sp.Active = !isLock;
         view.toAddHp_txt.Text = isLock ? "" : FormationTexts.Amount(row.addtype, row.TotalAt(NodeLevel + 1));
-        view.cost_txt.Text = $"{row.PriceAfter(NodeLevel)}" is var price && row.IsPaidBy(Player.TrigramNote, NodeLevel) ? JSUtil.GetGreenTxt(price) : JSUtil.GetRedTxt(price);
+        view.cost_txt.Text = $"{row.PriceAfter(NodeLevel)}" is var price && row.IsPaidBy(Player.TrigramNote, NodeLevel)
+            ? JSUtil.GetGreenTxt(price)
+            : JSUtil.GetRedTxt(price);
     }
 
     /// <summary>The nodes that have to be raised first, a line for each.</summary>

@@ -11,8 +11,6 @@ public sealed class EmbattleData
     /// <summary>Null until the server has told them for the first time.</summary>
     public List<EmbattlePosition>? embattleList { get; private set; }
 
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
-
     public List<EmbattlePosition>? GetEmbattleList() => embattleList;
     public void ClearEmbattleList() => embattleList?.Clear();
 
@@ -25,21 +23,24 @@ public sealed class EmbattleData
     public EmbattlePosition? GetEmbattlePosition(int id) => embattleList?.Find(formation => formation.embattleID == id);
 
     public EmbattleNode? GetEmbattleNodeItemById(int embattleId, int nodeId) =>
-        embattleList?.Where(formation => formation.embattleID == embattleId).Select(formation => formation.GetNode(nodeId)).FirstOrDefault(static node => node != null);
+        embattleList?.Where(formation => formation.embattleID == embattleId).Select(formation => formation.GetNode(nodeId))
+            .FirstOrDefault(static node => node != null);
 
     /// <summary>Whether some node of any formation can be raised.</summary>
     public bool NotifyEmbattle() => IsOpen && CfgMgr.Instance.GetEmbattleCfgDic().Values.Any(NotifyEmbattle);
 
     /// <summary>Whether some node of a formation can be raised.</summary>
     public bool NotifyEmbattle(JSCEmbattleCfg embattleCfg) => IsOpen && !embattleCfg.IsAbove(Player.Level) && embattleCfg.NodeIds.Any(id =>
-        CfgMgr.Instance.GetEmbattleNodeCfg(id) is { } row && GetEmbattleNodeItemById(embattleCfg.id, id) is { } node && !IsUnLock(embattleCfg, row) && IsUpLevel(row, node));
+        CfgMgr.Instance.GetEmbattleNodeCfg(id) is { } row && GetEmbattleNodeItemById(embattleCfg.id, id) is { } node && !IsUnLock(embattleCfg, row)
+            && IsUpLevel(row, node));
 
     /// <summary>True while the node waits for others to be raised first.</summary>
     public bool IsUnLock(JSCEmbattleCfg embattleCfg, JSCEmbattleNodeCfg embattleNodeCfg) =>
         embattleNodeCfg.Needs.Exists(need => !(GetEmbattleNodeItemById(embattleCfg.id, need.Node)?.nodeLevel >= need.Level));
 
     public bool IsUpLevel(JSCEmbattleNodeCfg? embattleNodeCfg, EmbattleNode? embattleNode) =>
-        embattleNodeCfg != null && embattleNode != null && embattleNode.nodeLevel < embattleNodeCfg.addtimes && embattleNodeCfg.IsPaidBy(Player.TrigramNote, embattleNode.nodeLevel);
+        embattleNodeCfg != null && embattleNode != null && embattleNode.nodeLevel < embattleNodeCfg.addtimes
+            && embattleNodeCfg.IsPaidBy(Player.TrigramNote, embattleNode.nodeLevel);
 
     static bool IsOpen => ZORUR.GameDataMgr.functionData.IsOpenFunction(Formations);
 }

@@ -20,7 +20,6 @@ public sealed partial class EmbattleFaceMdt : MediatorBase<EmbattleUIPanel>, IZU
     public override int needPanelNum => 10;
 
     static EmbattleData Formations => ZORUR.GameDataMgr.embattleData;
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
 
     public override void OnInit()
     {
@@ -131,7 +130,8 @@ public sealed partial class EmbattleFaceMdt : MediatorBase<EmbattleUIPanel>, IZU
             FloatTextMgr.Show(JSUtil.FormatUIString(NothingRaised));
             return;
         }
-        var question = JSUtil.FormatUIString(AskReset, row.recost, CfgMgr.Instance.GetItemCfg(row.recostid)?.name, row.name, returnCurCost(isAll: row.countrytype == 0));
+        var question = JSUtil.FormatUIString(AskReset, row.recost, CfgMgr.Instance.GetItemCfg(row.recostid)?.name, row.name,
+            returnCurCost(isAll: row.countrytype == 0));
         ZORUR.FaceCenter.OpenDialogFace(question.Replace("\\n", "\n"), DialogType.Cancel_Sure, [() =>
         {
             if (Player.IsMeetConsumption(row.recostid, (uint)row.recost)) MsgEmbattle.Instance.ReqEmbattleReset((uint)row.id);

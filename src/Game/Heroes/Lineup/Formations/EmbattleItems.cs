@@ -14,7 +14,6 @@ public sealed partial class EmbattleItem : ItemBase
 
     public JSCEmbattleCfg embattleCfg { get; private set; }
 
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
     static EmbattleData Formations => ZORUR.GameDataMgr.embattleData;
 
     public void Init(JSCEmbattleCfg row, EmbattleFaceMdt owner)

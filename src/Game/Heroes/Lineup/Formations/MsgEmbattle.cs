@@ -13,7 +13,6 @@ public sealed class MsgEmbattle : Handler<MsgEmbattle>
     uint embattleId, embattleNodeId;
 
     static EmbattleData Formations => ZORUR.GameDataMgr.embattleData;
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
 
     public void Init()
     {
@@ -49,20 +48,23 @@ public sealed class MsgEmbattle : Handler<MsgEmbattle>
             Formations.AddEmbattleList(new EmbattlePosition
             {
                 embattleID = told.embattleID, IsLock = told.isActivated == 1,
-                embattleNodeList = [.. (told.embattleNodeList ?? []).Select(static node => new EmbattleNode { embattleNodeID = node.embattleNodeID, nodeLevel = node.nodeLevel })],
+                embattleNodeList = [.. (told.embattleNodeList
+                    ?? []).Select(static node => new EmbattleNode { embattleNodeID = node.embattleNodeID, nodeLevel = node.nodeLevel })],
             });
         Told.Raise();
     }
 
     void ResEmbattleExpend(ServerMessage message)
     {
-        if (message.code != 0 || !message.hasMsgbody || message.msgBody is not Response10707 answer || Formations.GetEmbattlePosition((int)answer.embattleID) is not { } formation) return;
+        if (message.code != 0 || !message.hasMsgbody || message.msgBody is not Response10707 answer
+            || Formations.GetEmbattlePosition((int)answer.embattleID) is not { } formation) return;
         FloatTextMgr.Show(JSUtil.FormatUIString(Raised));
         formation.IsLock = answer.isActivated == 1;
         formation.AddNodeLevel((int)embattleNodeId);
         ZORUR.FaceCenter.embattleFaceMdt?.RefreshShow((int)embattleId);
         if (formation.GetNode((int)embattleNodeId) is not { } node || CfgMgr.Instance.GetEmbattleNodeCfg((int)embattleNodeId) is not { } row) return;
-        ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_hero_attribute, RisesBy, [JSUtil.GetGreenTxt($"{JSUtil.GetAttributeName(row.addtype)}+{row.GainOf(node.nodeLevel)}")]);
+        ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_hero_attribute, RisesBy,
+            [JSUtil.GetGreenTxt($"{JSUtil.GetAttributeName(row.addtype)}+{row.GainOf(node.nodeLevel)}")]);
         var isFull = node.nodeLevel >= row.addtimes;
         LevelRaised.Raise([(int)embattleId, node, row, isFull, isFull]);
         Report(row, node.nodeLevel);

@@ -18,7 +18,8 @@ public sealed class RecommendTeamData
 
     public bool IsRecommendTeam(RecommendTeamType level) => GetRecommendheroCfgListByType((int)level).Exists(row => IsRecommend(row) == Claimable);
     public bool IsNotify() => Enumerable.Range((int)RecommendTeamType.Level1, 4).Any(level => IsRecommendTeam((RecommendTeamType)level));
-    public List<JSCRecommendheroCfg> GetRecommendheroCfgListByType(int level) => [.. CfgMgr.Instance.GetRecommendheroCfgDic().Values.Where(row => row.group == level).OrderBy(static row => row.id)];
+    public List<JSCRecommendheroCfg> GetRecommendheroCfgListByType(int level) =>
+        [.. CfgMgr.Instance.GetRecommendheroCfgDic().Values.Where(row => row.group == level).OrderBy(static row => row.id)];
 
     public static int[] Heroes(JSCRecommendheroCfg row) => [row.hero1, row.hero2, row.hero3, row.hero4];
 }
@@ -64,7 +65,8 @@ public sealed class MsgRecommendTeam : Handler<MsgRecommendTeam>
     static void Res14203(ServerMessage message)
     {
         if (message.code != 0) return;
-        foreach (var item in (message.msgBody as Response14203)?.itemList ?? []) ZORUR.GameDataMgr.propData.AddRewardsList(new PropUnit { id = item.itemID, num = item.itemNum });
+        foreach (var item in (message.msgBody as Response14203)?.itemList ?? [])
+            ZORUR.GameDataMgr.propData.AddRewardsList(new PropUnit { id = item.itemID, num = item.itemNum });
         ZORUR.FaceCenter.OpenRewardsFace([null, (Action)(static () => Instance.Req14201())]);
     }
 }

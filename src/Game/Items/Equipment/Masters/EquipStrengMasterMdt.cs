@@ -87,8 +87,10 @@ public sealed partial class EquipStrengMasterMdt : MediatorBase<EquipStrengMaste
         };
         var now = (int)Math.Min(level, highest);
         view.Label_tileDown_txt.Text = JSUtil.FormatUIString(need, now == highest ? JSUtil.FormatUIString(AtItsEnd) : NeededFor(_curTog, now + 1));
-        ShowSide(kind, now, title, now > 0, view.Label_streng_front_txt, view.Label_streng_front_value_txt, view.Label_attribute_front_txt, view.Label_attribute_front_value_txt);
-        ShowSide(kind, now + 1, title, now < highest, view.Label_streng_back_txt, view.Label_streng_back_value_txt, view.Label_attribute_back_txt, view.Label_attribute_back_value_txt);
+        ShowSide(kind, now, title, now > 0, view.Label_streng_front_txt, view.Label_streng_front_value_txt, view.Label_attribute_front_txt,
+            view.Label_attribute_front_value_txt);
+        ShowSide(kind, now + 1, title, now < highest, view.Label_streng_back_txt, view.Label_streng_back_value_txt, view.Label_attribute_back_txt,
+            view.Label_attribute_back_value_txt);
         view.Label_Min_txt.Object.Active = now == 0;
         view.Label_Max_txt.Object.Active = now == highest;
         (view.Label_Min_txt.Text, view.Label_Max_txt.Text) = (JSUtil.FormatUIString(title + NoneYet), JSUtil.FormatUIString(title));
@@ -177,7 +179,9 @@ public sealed partial class EquipStrengJinduItem : IconRow
             _ => (Data.getTreasureRefineMaster(piece.heroId), Highest),
         };
         var level = IsRefining ? piece.refineLv : piece.strengthenLv;
-        var target = curTog == baowu_streng && level == EquipData.baowuStrengMaxLv ? EquipData.baowuStrengMaxLv : EquipStrengMasterMdt.NeededFor(curTog, (int)Math.Min(grade + 1, highest));
+        var target = curTog == baowu_streng && level == EquipData.baowuStrengMaxLv
+            ? EquipData.baowuStrengMaxLv
+            : EquipStrengMasterMdt.NeededFor(curTog, (int)Math.Min(grade + 1, highest));
         _lab_jindu.Text = $"{level}/{target}";
         _slider_jindu.Value = target == 0 ? 1 : (float)level / target;
     }

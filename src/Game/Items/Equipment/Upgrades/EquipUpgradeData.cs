@@ -25,7 +25,6 @@ public sealed class EquipUpgradeData
     public int curUpgradeID;
 
     static EquipData Gear => ZORUR.GameDataMgr.equipData;
-    static PropData Bag => ZORUR.GameDataMgr.propData;
 
     public EquipUpgradeData()
     {
@@ -44,7 +43,8 @@ public sealed class EquipUpgradeData
     public static bool isCanUgrade(EquipUpgradeUnit upgrade, bool isTip = false)
     {
         var row = upgrade.cfg;
-        if (GetEquipID(row.needItemID_1, upgrade.IsTreasure) != "" && Bag.IshavePropByNum((uint)row.needItemID_2, row.needItemNum_2) && Bag.IsHavePropOrMoney(row.needItemID_3, row.needItemNum_3)) return true;
+        if (GetEquipID(row.needItemID_1, upgrade.IsTreasure) != "" && Bag.IshavePropByNum((uint)row.needItemID_2, row.needItemNum_2)
+            && Bag.IsHavePropOrMoney(row.needItemID_3, row.needItemNum_3)) return true;
         if (isTip) FloatTextMgr.Show(JSUtil.FormatUIString(Missing));
         return false;
     }

@@ -17,7 +17,6 @@ public sealed partial class EquipUpgradeFaceMdt : MediatorBase<EquipUpgradeFaceV
     public override int needPanelNum => 2;
 
     static EquipUpgradeData Data => ZORUR.GameDataMgr.equipUpgradeData;
-    static PropData Bag => ZORUR.GameDataMgr.propData;
 
     public override void OnInit()
     {

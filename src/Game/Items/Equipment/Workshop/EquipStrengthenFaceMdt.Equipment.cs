@@ -41,7 +41,8 @@ partial class EquipStrengthenFaceMdt
         view.Label_refineExp_txt.Text = isHighest ? "MAX" : $"{piece.refineCurExp}/{piece.refineUpExp}";
         view.foreGround_sp.FillAmount = isHighest || piece.refineUpExp == 0 ? 0 : (float)piece.refineCurExp / piece.refineUpExp;
         if (piece.refineCfg is not { } row) return;
-        (int Item, int Worth)[] stones = [(row.costitem_1, row.costitemValue_1), (row.costitem_2, row.costitemValue_2), (row.costitem_3, row.costitemValue_3), (row.costitem_4, row.costitemValue_4)];
+        (int Item, int Worth)[] stones = [(row.costitem_1, row.costitemValue_1), (row.costitem_2, row.costitemValue_2), (row.costitem_3, row.costitemValue_3),
+            (row.costitem_4, row.costitemValue_4)];
         for (var i = 0; i < Materials; i++) equipRefineItems[i].Init((uint)stones[i].Item, stones[i].Worth);
     }
 
@@ -56,8 +57,10 @@ partial class EquipStrengthenFaceMdt
         if (row == null) return;
         var copies = Data.GetEquipUpstarsCost(piece).Length;
         ShowCost(starCosts[0], view.Label_upstarsequipcost_txt, (int)piece.id, row.costthis, $"{copies}/{row.costthis}", copies >= row.costthis);
-        ShowCost(starCosts[1], view.Label_upstarscost_txt, row.costitem_1, row.cost_1, JSUtil.NumToString((uint)row.cost_1, 2), EquipData.HoldsMaterial(row.costitem_1, row.cost_1));
-        ShowCost(starCosts[2], view.LabelItem2, row.costitem_2, row.cost_2, $"{Bag.GetPropUnitCount((uint)row.costitem_2)}/{row.cost_2}", EquipData.HoldsMaterial(row.costitem_2, row.cost_2));
+        ShowCost(starCosts[1], view.Label_upstarscost_txt, row.costitem_1, row.cost_1, JSUtil.NumToString((uint)row.cost_1, 2),
+            EquipData.HoldsMaterial(row.costitem_1, row.cost_1));
+        ShowCost(starCosts[2], view.LabelItem2, row.costitem_2, row.cost_2, $"{Bag.GetPropUnitCount((uint)row.costitem_2)}/{row.cost_2}",
+            EquipData.HoldsMaterial(row.costitem_2, row.cost_2));
         view.starGrid.Reposition();
     }
 
@@ -89,7 +92,8 @@ partial class EquipStrengthenFaceMdt
     void Refine(uint levels)
     {
         const int Refining = 17;
-        if (isButtonCD || _curEquipUnit is not { } piece || !ZORUR.GameDataMgr.functionData.IsOpenFunction(Refining, true) || !piece.isEquipCanRefine(isTips: true)) return;
+        if (isButtonCD || _curEquipUnit is not { } piece || !ZORUR.GameDataMgr.functionData.IsOpenFunction(Refining, true)
+            || !piece.isEquipCanRefine(isTips: true)) return;
         if (equipRefineItems.TrueForAll(static stone => stone.Held == 0))
         {
             ZORUR.FaceCenter.OpenPropGetwayFace(equipRefineItems[0].ID, 1);
@@ -124,7 +128,8 @@ partial class EquipStrengthenFaceMdt
         if (_curEquipUnit is not { } piece) return;
         ZAD.SoundMgr.PlaySound(Data.addstrengthenLv < 1 ? Gathered : Risen);
         Shine();
-        if (Data.addstrengthenLv >= 1) ShowRefining(piece, MasterKind.EquipRefine, Data.CurEquipRefineMasterLv, Data.getEquipRefineMaster(piece.heroId), 2041, 2092);
+        if (Data.addstrengthenLv >= 1)
+            ShowRefining(piece, MasterKind.EquipRefine, Data.CurEquipRefineMasterLv, Data.getEquipRefineMaster(piece.heroId), 2041, 2092);
     }
 
     void EquipUpstars()
@@ -145,10 +150,12 @@ partial class EquipStrengthenFaceMdt
 
     void ShowRefining(EquipUnit piece, MasterKind kind, uint before, uint now, int reason, int title)
     {
-        var lines = string.Concat(piece.attRefineList.Zip(beforeRefining, static (now, old) => $"[00ff00]{now.key}  +{EquipAtt.Show(now.fValue - old.fValue, now.isPer)}[-]\n"));
+        var lines = string.Concat(piece.attRefineList.Zip(beforeRefining,
+            static (now, old) => $"[00ff00]{now.key}  +{EquipAtt.Show(now.fValue - old.fValue, now.isPer)}[-]\n"));
         object?[] gains = [0, (int)piece.refineLv, lines, 0, 0];
         var row = CfgMgr.Instance.GetSuitCfg(EquipData.MasterRow(kind, (int)now));
-        if (piece.heroId != 0 && before < now) gains = [1, (int)piece.refineLv, lines, .. NewMaster(kind, now, JSUtil.FormatUIString(reason, row?.activate_star ?? 0), title)];
+        if (piece.heroId != 0 && before < now)
+            gains = [1, (int)piece.refineLv, lines, .. NewMaster(kind, now, JSUtil.FormatUIString(reason, row?.activate_star ?? 0), title)];
         ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_equip_refine, 0, gains);
         Data.addstrengthenLv = 0;
     }
@@ -186,7 +193,8 @@ public sealed partial class EquipRefineItem : IconRow
 
     public void Init(uint item, int worth) => Show(item, $"x{CountOf(item)}", $"{JSUtil.FormatUIString(Experience)}[5aff00]+{worth}[-]");
 
-    public void Need(uint item, int count) => Show(item, CountOf(item) >= count ? $"{CountOf(item)}/{count}" : JSUtil.GetRedTxt($"{CountOf(item)}/{count}"), "");
+    public void Need(uint item, int count) =>
+        Show(item, CountOf(item) >= count ? $"{CountOf(item)}/{count}" : JSUtil.GetRedTxt($"{CountOf(item)}/{count}"), "");
 
     void Show(uint item, string count, string note)
     {

@@ -6,7 +6,7 @@ partial class EquipStrengthenFaceMdt
     const int GemColumns = 4, LeastGemCells = 16;
 
     readonly List<GemstoneIconItem> gemstoneIconItems = [];
-    ListRows<GemstoneItem>? bagGems;
+    ListRows<GemstoneItem> bagGems;
     List<PropUnit> fitting = [];
 
     void InitGems()
@@ -17,11 +17,7 @@ partial class EquipStrengthenFaceMdt
             gemstoneIconItems.Add(AddRow<GemstoneIconItem>(view.GemstoneIconItem, view.GemstonePos_go));
             gemstoneIconItems[^1].SetPos(place);
         }
-        GemstoneItem.Load(template =>
-        {
-            bagGems = new(view.Wrap_Gemstone_go, template, (cell, i) => cell.Init(i < fitting.Count ? (int)fitting[i].id : 0, EQUIP_GEMSTONE_TYPE.BAG));
-            if (isOpen && curOpenType == ShowType.ST_gemstone) UpdatePanel();
-        });
+        bagGems = new(view.Wrap_Gemstone_go, (cell, i) => cell.Init(i < fitting.Count ? (int)fitting[i].id : 0, EQUIP_GEMSTONE_TYPE.BAG));
         view.OnekeyGemstone_btn.OnTap(OnClickEquipOneKeyGemstone);
         view.ComposeGemstone_btn.OnTap(static () =>
         {
@@ -45,7 +41,7 @@ partial class EquipStrengthenFaceMdt
         view.GemMasterLv_txt.Text = JSUtil.FormatUIString(Master, hasMaster ? piece.curGemMasterLv : 0);
         view.GemMasterInfo_txt.Text = hasMaster ? EquipData.GetGemMasterAtt(piece, EquipUnit.maxlv2DuanWei(piece)) : JSUtil.FormatUIString(None);
         fitting = Bag.GetGemstoneList(piece.gemstoneLimitType);
-        bagGems?.Show(GemstoneItem.Cells(fitting.Count, GemColumns, LeastGemCells), isKept: true);
+        bagGems.Show(GemstoneItem.Cells(fitting.Count, GemColumns, LeastGemCells), isKept: true);
     }
 
     void OnClickEquipOneKeyGemstone()
@@ -65,14 +61,14 @@ partial class EquipStrengthenFaceMdt
     void OnClickGemstoneInfoFaceCompose()
     {
         if (_curEquipUnit is not { } piece) return;
-        List<RuneAddAttribute> bonuses = [.. piece.attGemstoneList.Select(static line => new RuneAddAttribute { key = line.en_key, value = (int)line.fValue, isPer = line.isPer })];
+        List<RuneAddAttribute> bonuses =
+            [.. piece.attGemstoneList.Select(static line => new RuneAddAttribute { key = line.en_key, value = (int)line.fValue, isPer = line.isPer })];
         ZORUR.FaceCenter.OpenShuXingJiaCheng([bonuses]);
     }
 
     void ClearGems()
     {
-        bagGems?.Clear();
-        bagGems = null;
+        bagGems.Clear();
         ItemBase.ClearItemBase(gemstoneIconItems);
         ItemBase.ClearItemBase(equipRefineItems);
         ItemBase.ClearItemBase(treasureCostItems);

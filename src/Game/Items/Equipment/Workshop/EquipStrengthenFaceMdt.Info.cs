@@ -23,7 +23,8 @@ partial class EquipStrengthenFaceMdt
 
         void Add(string title, string level, List<EquipAtt> lines)
         {
-            if (lines.Count > 0) AddTexts(title, level, string.Join('\n', lines.Select(static line => line.key)), string.Join('\n', lines.Select(static line => line.value)));
+            if (lines.Count > 0)
+                AddTexts(title, level, string.Join('\n', lines.Select(static line => line.key)), string.Join('\n', lines.Select(static line => line.value)));
         }
 
         void AddTexts(string title, string level, string keys, string values)
@@ -40,7 +41,8 @@ partial class EquipStrengthenFaceMdt
         var suit = piece.SuitArr;
         view.Obj_taozhuang_go.Active = suit != null;
         if (suit == null) return;
-        if (suitIcons.Length == 0) suitIcons = [.. view.Grid_taozhuang_grd.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_equip))];
+        if (suitIcons.Length == 0)
+            suitIcons = [.. view.Grid_taozhuang_grd.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_equip))];
         view.Obj_taozhuang_go.Transform.LocalPosition = new Vector3(0, y, 0);
         y -= Height;
         view.suit_name_txt.Text = CfgMgr.Instance.GetEquipSuitCfg(piece.SuitId)?.suitName ?? "";

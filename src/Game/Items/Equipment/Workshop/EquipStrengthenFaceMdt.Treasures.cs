@@ -40,7 +40,9 @@ partial class EquipStrengthenFaceMdt
         if (levels > 0) view.Label_bwStreng03_txt.Text = Data.TreasureStrengAddAtt;
         view.Label_bwStreng_txt.Text = $"Lv{treasure.strengthenLv}";
         view.Label_bwStrengAddLv_txt.Text = levels > 0 ? $"+{levels}" : "";
-        view.Label_bwAddStrengExp_txt.Text = isHighest ? "MAX" : $"{treasure.strengthenCurExp}[5aff00]{(exp > 0 ? $"+{exp}" : "")}[-]/{treasure.strengNeenGold}";
+        view.Label_bwAddStrengExp_txt.Text = isHighest
+            ? "MAX"
+            : $"{treasure.strengthenCurExp}[5aff00]{(exp > 0 ? $"+{exp}" : "")}[-]/{treasure.strengNeenGold}";
         view.Sprite_bw_level_sp.FillAmount = isHighest ? 0 : (float)treasure.strengthenCurExp / treasure.strengNeenGold;
         view.Sprite_bw_addlevel_sp.FillAmount = isHighest ? 0 : Data.TreasureStrengAddBar;
         view.Label_bwStrengcost_txt.Text = Need(Player.Copper >= exp, exp);
@@ -118,7 +120,8 @@ partial class EquipStrengthenFaceMdt
         UpdatePanel();
         Shine();
         if (_curEquipUnit is { } treasure && Data.addstrengthenLv != 0)
-            ShowStrengthening(treasure, MasterKind.TreasureStreng, Data.CurTreasureStrengMasterLv, Data.getTreasureStrengMaster(treasure.heroId), 2042, step: 5, 2093);
+            ShowStrengthening(treasure, MasterKind.TreasureStreng, Data.CurTreasureStrengMasterLv,
+                Data.getTreasureStrengMaster(treasure.heroId), 2042, step: 5, 2093);
     }
 
     void BaoWuRefine()

@@ -35,9 +35,6 @@ public sealed partial class EquipStrengthenFaceMdt : MediatorBase<EquipStrengthe
     public override int needPanelNum => 2;
 
     static EquipData Data => ZORUR.GameDataMgr.equipData;
-    static PropData Bag => ZORUR.GameDataMgr.propData;
-    static HeroData Roster => ZORUR.GameDataMgr.heroData;
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
     bool IsOwned => propID == 0;
 
     /// <param name="datas">
@@ -54,7 +51,9 @@ public sealed partial class EquipStrengthenFaceMdt : MediatorBase<EquipStrengthe
             else propID = Convert.ToUInt32(datas[1], System.Globalization.CultureInfo.InvariantCulture);
             closeCall = datas.ElementAtOrDefault(2) as Action ?? closeCall;
             isHavePutBtn = IsOwned && datas.ElementAtOrDefault(3) is true;
-            Data.NextType = datas.ElementAtOrDefault(6) is { } list ? (NextEquipType)Convert.ToInt32(list, System.Globalization.CultureInfo.InvariantCulture) : NextEquipType.None;
+            Data.NextType = datas.ElementAtOrDefault(6) is { } list
+                ? (NextEquipType)Convert.ToInt32(list, System.Globalization.CultureInfo.InvariantCulture)
+                : NextEquipType.None;
         }
         isNext = IsOwned && Data.NextType != NextEquipType.None;
     }
@@ -64,7 +63,8 @@ public sealed partial class EquipStrengthenFaceMdt : MediatorBase<EquipStrengthe
         icon = new InstanceIconItem(view.Ins_icon_go, IconType.Icon_equip);
         tabs =
         [
-            (view.Toggle_info_tog, null), (view.Toggle_strengthen_tog, new NotifyItem(view.Streng_redHint_ny)), (view.Toggle_refine_tog, new NotifyItem(view.Refine_redHint_ny)),
+            (view.Toggle_info_tog, null), (view.Toggle_strengthen_tog, new NotifyItem(view.Streng_redHint_ny)),
+            (view.Toggle_refine_tog, new NotifyItem(view.Refine_redHint_ny)),
             (view.Toggle_upstars_tog, new NotifyItem(view.Upstars_redHint_ny)), (view.Toggle_gemstone_tog, new NotifyItem(view.Gemstone_redHint_ny)),
         ];
         autoAddHint = new NotifyItem(view.AutoAdd_redHint_ny);
@@ -117,7 +117,8 @@ public sealed partial class EquipStrengthenFaceMdt : MediatorBase<EquipStrengthe
         var call = closeCall;
         closeCall = null;
         call?.Invoke();
-        if (_curEquipUnit is { } piece) EquipStrengMasterMdt._curTog = EquipStrengMasterMdt.PageOf(piece, curOpenType == ST_refine);      // it may have come from there
+        // it may have come from there
+        if (_curEquipUnit is { } piece) EquipStrengMasterMdt._curTog = EquipStrengMasterMdt.PageOf(piece, curOpenType == ST_refine);
         if (ZORUR.FaceCenter.equipSeleteFaceMdt is not { isOpen: true })
         {
             Data.CurEatableTreasure.Clear();
@@ -196,7 +197,8 @@ public sealed partial class EquipStrengthenFaceMdt : MediatorBase<EquipStrengthe
     {
         bool[] hints = !IsOwned ? new bool[tabs.Length] : piece.IsTreasure
             ? [false, Data.isTreasureStrengRedHint(piece.equipId), Data.isTreasureRefineRedHint(piece.equipId), false, false]
-            : [false, Data.isEquipStrengthenRedHint(piece.equipId), Data.isEquipRefineRedHint(piece.equipId), Data.isEquipUpstarsRedHint(piece, isTips: false), Data.isEquipGemstoneRedHint(piece, isTips: false)];
+            : [false, Data.isEquipStrengthenRedHint(piece.equipId), Data.isEquipRefineRedHint(piece.equipId), Data.isEquipUpstarsRedHint(piece, isTips: false),
+            Data.isEquipGemstoneRedHint(piece, isTips: false)];
         for (var i = 0; i < tabs.Length; i++)
         {
             var tab = tabs[i].Tab.Object;

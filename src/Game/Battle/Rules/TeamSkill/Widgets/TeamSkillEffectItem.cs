@@ -40,7 +40,8 @@ public sealed partial class TeamSkillEffectItem : PanelBase
     /// <summary>Before the points of rage are shown anew.</summary>
     public void SetHideState()
     {
-        foreach (var light in (SceneObject[])[ui_hetiji_guang1_ps, ui_hetiji_guang2_ps, ui_hetiji_guang3_ps, ui_hetiji_guang4_ps, TeamSkilldian_go, TeamSkillTuoWeix_go])
+        foreach (var light in (SceneObject[])[ui_hetiji_guang1_ps, ui_hetiji_guang2_ps, ui_hetiji_guang3_ps, ui_hetiji_guang4_ps,
+            TeamSkilldian_go, TeamSkillTuoWeix_go])
             light.Active = false;
     }
 

@@ -1,0 +1,69 @@
+namespace Bannerhall.Game.Tests;
+
+/// <summary>A battle is fought on the player's machine: it goes on without a connection, and what it brings comes with the next one.</summary>
+public sealed class LostConnectionTests : JourneyTest
+{
+    void Fight(string mode)
+    {
+        const uint stage = 1002;
+        EnterAs("guide 9998", "level 40", "lineup 40 1001 2001 3001 4001 1003 2002", "stage 1003");
+        switch (mode)
+        {
+            case "stage":
+                ZORUR.LevelMgr.EnterCheckPoint(stage);
+                break;
+            case "arena":
+                ZORUR.FaceCenter.OpenArenaFace();
+                var arena = ZORUR.GameDataMgr.arenaData;
+                Until(() => arena.otherPlayerDic.Count > 1);
+                var rival = arena.otherPlayerDic.Values.Where(other => other.roleId != Player.ID).MaxBy(static other => other.rank)!;
+                MsgHero.Instance.ReqCheckPlayerInfo(rival.roleId);
+                Until(() => Player.currentOtherPlayer?.roleId == rival.roleId);
+                MsgArena.Instance.SetReqArenaFightData(rival.roleId, rival.rank, arena.rank);
+                ZORUR.LevelMgr.EnterCheckPoint((uint)ZORUR.GameDataMgr.levelData.GetCheckpointCfgListByBigType((int)FunctionType.CBT_arena)[0].id);
+                break;
+            case "tower":
+                Tap("Button_challenge_go");
+                Tap("Ridere");
+                Until(() => IsShown("RidereFace") && hand.Text("LabelCeng") == "第1层");
+                game.StepFor(0.5);
+                Tap("Level1_go");
+                Until(() => IsShown("KruunnuInfo"));
+                Tap("Ordinary_sp/OrdinaryBtn_sp");
+                if (IsShown("DialogFace")) Tap("DialogFace/Btn_go/CancelBtn_sp");
+                break;
+        }
+        Until(() => GameMgr.instance is { isStart: true });
+        GameMgr.instance!.SetAutoMode(true);
+        lock (server.World.Gate) server.World.Clock.Advance(TimeSpan.FromMinutes(1));      // nobody wins in no time
+    }
+
+    [Theory]
+    [InlineData("stage", "WinUI", true)]
+    [InlineData("stage", "WinUI", false)]
+    [InlineData("arena", "ArenaResultFace/TeamAddEXP_go", true)]
+    [InlineData("tower", "RidereWinFace/Obj_GradeStar_go", true)]
+    public void A_battle_without_a_connection_is_paid_once_when_it_is_back(string mode, string result, bool endsBefore)
+    {
+        Fight(mode);
+        var copper = Player.Copper;
+        Client.instance.GiveUp();
+        Until(() => IsShown("MsgDialogFace"));
+        if (endsBefore)
+        {
+            Until(() => ZORUR.LevelMgr.IsReported);
+            game.StepFor(3);
+        }
+        Assert.Equal(copper, Player.Copper);
+        Tap("Sprite_BG_leftTop_sp");
+        Until(() => IsShown(result) && !IsShown("LoadingWhirlFace"));
+        Until(() => Player.Copper > copper);
+        Assert.NotEqual("MainUI", ZAD.SceneMgr.curSceneName);
+
+        copper = Player.Copper;
+        GameMgr.REQCHECKFINISH.Raise();
+        Until(() => JsClient.instance.eventMgr.Unanswered == 0);
+        game.StepFor(0.5);
+        Assert.Equal(copper, Player.Copper);
+    }
+}
