@@ -35,7 +35,9 @@ public sealed class Robot
 /// <param name="Attributes">With all that the hero wears.</param>
 public sealed record RobotHero(JSCHerosCfg Row, uint Level, uint Star, uint Evolve, AttRecord Attributes, OwnedPiece[] Gear, OwnedSoul[] Souls)
 {
-    public uint Power => HeroStats.Power(Attributes);
+    /// <summary>Power that is not in the attributes.</summary>
+    public uint Support { get; init; }
+    public uint Power => HeroStats.Power(Attributes) + Support;
 }
 
 /// <summary>An alliance of such players.</summary>

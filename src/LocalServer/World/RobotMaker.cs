@@ -16,7 +16,7 @@ sealed class RobotMaker
     const int Hour = 3600;
     const int TreasureFunction = 43, LevelsPerRefinement = 10;
     const int SoulFunction = 122, MostSoulStars = 5, SoulsOfSuit = 4;
-    const double MostPower = 2_000_000, Steepness = 3.5, DaysOfTraining = 135;      // after so many they have gone two thirds of the way
+    const double MostPower = 2_000_000, Steepness = 3.5, DaysOfTraining = 135, ShareOfFighters = 0.6;      // after so many they have gone two thirds of the way
 
     readonly TableFile tables;
     readonly ILookup<int, string> words;
@@ -91,14 +91,18 @@ sealed class RobotMaker
     /// <summary>The power that somebody will have in the end: what a year of playing daily makes of his level, some more and some less.</summary>
     double GoalOf(int place, int level) => MostPower * Math.Pow((double)level / levels, Steepness) * (0.5 + 0.5 * ChanceOf(place + 2 * Most).NextDouble());
 
-    /// <summary>All that the heroes have got since the first day makes them stronger alike.</summary>
+    /// <summary>What the heroes have got since the first day makes them stronger alike. A player's power is partly that of his helpers, who don't fight; so is theirs.</summary>
     static RobotHero[] Train(RobotHero[] heroes, double goal, double trained)
     {
         var power = heroes.Sum(static hero => (double)hero.Power);
         if (trained == 0 || power == 0 || power >= goal) return heroes;
         var times = 1 + (goal / power - 1) * trained;
-        foreach (var hero in heroes) HeroStats.Strengthen(hero.Attributes, times);
-        return heroes;
+        return [.. heroes.Select(hero =>
+        {
+            var grown = (uint)(hero.Power * times);
+            HeroStats.Strengthen(hero.Attributes, 1 + (times - 1) * ShareOfFighters);
+            return hero with { Support = grown - HeroStats.Power(hero.Attributes) };
+        })];
     }
 
     RobotHero[] Lineup(Random random, int level, double progress, double trained)
