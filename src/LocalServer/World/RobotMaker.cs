@@ -16,7 +16,8 @@ sealed class RobotMaker
     const int Hour = 3600;
     const int TreasureFunction = 43, LevelsPerRefinement = 10;
     const int SoulFunction = 122, MostSoulStars = 5, SoulsOfSuit = 4;
-    const double MostPower = 2_000_000, Steepness = 3.5, DaysOfTraining = 135, ShareOfFighters = 0.6;      // after so many they have gone two thirds of the way
+    const double MostPower = 2_000_000, Steepness = 3.5, ShareOfFighters = 0.6;
+    const double DaysOfTraining = 135;      // after so many they have gone two thirds of the way
 
     readonly TableFile tables;
     readonly ILookup<int, string> words;
@@ -101,7 +102,7 @@ sealed class RobotMaker
         {
             var grown = (uint)(hero.Power * times);
             HeroStats.Strengthen(hero.Attributes, 1 + (times - 1) * ShareOfFighters);
-            return hero with { Support = grown - HeroStats.Power(hero.Attributes) };
+            return hero with { Support = grown - Math.Min(grown, HeroStats.Power(hero.Attributes)) };
         })];
     }
 
