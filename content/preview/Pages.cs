@@ -49,7 +49,7 @@ static class Pages
                 ZORUR.FaceCenter.OpenHelpFace("联盟红包", string.Concat(Enumerable.Range(1, 24).Select(static i => $"{i}. 每天可以抢红包二十次，发出的红包一天后收回，手慢无。还可以把没抢完的红包再发一次，让更多的人看见。\n")));
                 break;
             case "helpplus":
-                ZORUR.FaceCenter.OpenHelpPlus([.. CfgMgr.Instance.GetHelpPlusCfgDic().Keys.Skip(1).Take(4).Select(static id => id.ToString())]);
+                ZORUR.FaceCenter.OpenHelpPlus([.. CfgMgr.Instance.GetHelpPlusCfgDic().Keys.Select(static id => id.ToString())]);
                 break;
             case "rewards":
                 uint[] won = [4000002, 3061011, 2021001, 4000001, 1130005, 3290101, 5010001];

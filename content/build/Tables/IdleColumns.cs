@@ -33,7 +33,7 @@ static partial class IdleColumns
     static HashSet<string> NamesIn(string sources) =>
     [
         .. Directory.EnumerateFiles(sources, "*.cs", SearchOption.AllDirectories)
-            .Where(static file => Path.GetFileName(file) != "Tables.cs" && !file.Contains($"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}"))
+            .Where(static file => !file.EndsWith("Tables.cs", StringComparison.Ordinal) && !file.Contains($"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}"))
             .SelectMany(static file => Word().Matches(File.ReadAllText(file)).Select(static name => name.Value)),
     ];
 
