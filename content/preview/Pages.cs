@@ -180,7 +180,7 @@ static class Pages
             FLOAT_TEXT_ID.Float_equip_refine => [1, 5u, "攻击 +120\n生命 +800", "精炼大师 2级", "攻击 +60", 2, "攻击 +240,生命 +900", "攻击 +120,生命 +500", "120,400", 2092],
             FLOAT_TEXT_ID.Float_equip_streng_master => [3, "攻击 +240,生命 +1600,防御 +120,速度 +4", "攻击 +120,生命 +800,防御 +60,速度 +2", "120,800,60,2", "强化大师提升", 2091],
             FLOAT_TEXT_ID.Float_equip_fast_streng => ["3", "攻击 +240,生命 +1200,防御 +120,速度 +4", "武器 +3,头盔 +2,铠甲 +2,战靴 +1", "暴击3次", "消耗铜钱 28000"],
-            FLOAT_TEXT_ID.Float_Team_Put => ["攻击 +720\n生命 +4200\n防御 +360\n", "强化大师 3级", "", "精炼大师 2级", "", "青光套装", "攻击 +240,生命 +1200,防御 +60", "川青同旗", "攻击提高15%", "", ""],
+            FLOAT_TEXT_ID.Float_Team_Put => ["攻击 +720\n生命 +4200\n防御 +360\n", "强化大师 3级", "", "精炼大师 2级", "", "青光套装", "攻击 +240,生命 +1200,防御 +60", "马识归途", "攻击提高15%", "", ""],
             FLOAT_TEXT_ID.Float_Fighting_tips => [1284560, 1291280],
             FLOAT_TEXT_ID.Float_exchange_copper => [1, 0, 28000, 1],
             FLOAT_TEXT_ID.Float_teamSkill_lei => [4],

@@ -5,7 +5,7 @@ namespace Bannerhall.Game;
 public sealed partial class MainUIHeroInfo : ItemBase
 {
     public const string PATH = "UI/MainUI/MainUIheroInfo";
-    const float Height = 151, OverHead = 100;
+    const float Height = 151, OverHead = 106;
     const int BoxIsReady = 4606, ShakeFunction = 105;
 
     [At("Label_level")] public Label lab_level;

@@ -10,7 +10,7 @@ partial class DialogFaceMdt
     const float FarLeft = -340, Middle = -40, FarRight = 260;
 
     const int CloseText = 1001, SureText = 1002, YesText = 1003, NoText = 1004, CancelText = 1006, PlayText = 1007;
-    const int ViewText = 36, ExitRecordText = 37, UseText = 2010, LaterText = 60368, NotNowText = 21;
+    const int ViewText = 36, ExitRecordText = 37, UseText = 2010, NoThanksText = 60368, LaterText = 21;
 
     readonly record struct Buttons(float Ok, int OkText, float? Cancel = null, int CancelText = 0);
 
@@ -31,7 +31,7 @@ partial class DialogFaceMdt
         View_ExitREC => new(Right, ViewText, Left, ExitRecordText),
         Close_Sure => new(Right, SureText, Left, CloseText),
         Sure_Close => new(Left, SureText, Right, CloseText),
-        Use_NoMoreTips => new(Right, UseText, Left, LaterText),
+        Use_NoMoreTips => new(Right, UseText, Left, NoThanksText),
         _ => null,
     };
 
@@ -57,7 +57,7 @@ partial class DialogFaceMdt
                 break;
             case Title_Cancel_Sure or Icon_Cancel_Sure:
                 Show(view.OKBtn_sp, view.OKLabel_txt, Right, parms[1]);
-                Show(view.CancelBtn_sp, view.CancelLabel_txt, Left, JSUtil.FormatUIString(NotNowText));
+                Show(view.CancelBtn_sp, view.CancelLabel_txt, Left, JSUtil.FormatUIString(LaterText));
                 Show(view.ReSetBtn_sp, view.Reset_Label_txt, null);
                 view.title_txt.Object.Active = true;
                 view.title_txt.Text = parms[0];
