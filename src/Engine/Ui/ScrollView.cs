@@ -6,7 +6,7 @@ public enum ScrollMovement { Horizontal, Vertical, Both }
 
 /// <summary>
 /// Scrolls what its clipping panel holds: the panel's object moves one way and its clip rectangle the other. Drags
-/// reach it through <see cref="DragScroll"/> or from whatever is touched inside it.
+/// reach it through <see cref="DragScroll"/>, from whatever is touched inside it, and where it holds nothing to touch, through it.
 /// </summary>
 public sealed class ScrollView : Component
 {

@@ -15,6 +15,7 @@ public sealed class UiCamera : Component
     {
         public int Id;
         public SceneObject? Pressed;
+        public ScrollView? List;      // which a drag scrolls, unless the pressed object wants it for itself
         public Vector2 Moved;
         public bool IsDragging, HasScrolled;
     }
@@ -160,7 +161,8 @@ public sealed class UiCamera : Component
         (hold.Id, hold.Pressed, hold.Moved, hold.IsDragging, hold.HasScrolled) = (touch.Id, HitTest.At(root, touch.Position), Vector2.Zero, false, false);
         holds.Add(hold);
         Focus(hold.Pressed?.Get<IFocusTarget>() as Component);
-        if (hold.Pressed?.GetAbove<ScrollView>() is { } list && list.Catch()) hold.HasScrolled = true;
+        hold.List = hold.Pressed is { } pressed ? ScrollView.Under(root, touch.Position, pressed) : null;
+        if (hold.List is { } list && list.Catch()) hold.HasScrolled = true;
         Send(hold, static (target, _) => (target as IPressTarget)?.OnPress(true));
     }
 
@@ -177,7 +179,7 @@ public sealed class UiCamera : Component
             if (!pressed.IsDestroyed && ReferenceEquals(HitTest.At(root, touch.Position), pressed)) Tap(hold);
             else if (hold.Moved == Vector2.Zero && HearsTaps(pressed)) LostTaps++;
         }
-        hold.Pressed = null;
+        (hold.Pressed, hold.List) = (null, null);
         spare.Push(hold);
     }
 
@@ -191,7 +193,7 @@ public sealed class UiCamera : Component
             delta = hold.Moved;      // the way so far comes with the first message
         }
         Send(hold, static (target, way) => (target as IDragTarget)?.OnDrag(way), delta);
-        if (hold.Pressed.Alive() is { } pressed && !HearsDrags(pressed)) ScrollAbove(hold, pressed, delta);
+        if (hold.Pressed.Alive() is { } pressed && !HearsDrags(pressed)) ScrollUnder(hold, delta);
     }
 
     static bool HearsTaps(SceneObject o)
@@ -209,10 +211,13 @@ public sealed class UiCamera : Component
         return false;
     }
 
-    /// <summary>A row's buttons scroll the list they stand in, even when nobody thought of giving them a part for it.</summary>
-    void ScrollAbove(Hold hold, SceneObject pressed, Vector2 delta)
+    /// <summary>
+    /// A row's buttons scroll the list they stand in, and a page that is only read scrolls wherever it is touched, even when nobody thought of giving
+    /// them a part for it.
+    /// </summary>
+    void ScrollUnder(Hold hold, Vector2 delta)
     {
-        if (pressed.GetAbove<ScrollView>() is not { Enabled: true } list) return;
+        if (hold.List.Alive() is not { Enabled: true } list) return;
         speaking = hold;
         list.Drag(delta);
         speaking = null;

@@ -191,6 +191,23 @@ public class ListTests
     }
 
     [Fact]
+    public void A_page_without_anything_to_touch_is_dragged_all_the_same()
+    {
+        using var stage = new UiStage();
+        stage.Button("behind", width: 800, height: 800);
+        var page = UiStage.Panel("page", stage.Screen.Object, 101);
+        (page.Clips, page.ClipSize) = (true, new Vector2(300, 500));
+        page.Object.Add<ScrollView>();
+        stage.Widget<Plain>("text", page.Object, width: 300, height: 900);
+        stage.Step();
+        stage.Press(0, 0);
+        stage.Move(0, 60);
+        Assert.NotEqual(0, page.ClipOffset.Y);
+        stage.Release(0, 60);
+        Assert.Empty(stage.Taps);
+    }
+
+    [Fact]
     public void A_thrown_list_runs_on_until_a_finger_stops_it_and_a_slow_pull_springs_back()
     {
         using var stage = new UiStage();

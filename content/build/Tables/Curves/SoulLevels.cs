@@ -25,8 +25,8 @@ public sealed class SoulLevels : Curve
             for (var star = 0; star <= Stars; star++)
                 yield return new JSCMitamaStarCfg
                 {
-                    id = place * 10 + star, item_type = place, star = star, coin = Copper, coin_cost = 20000 * star, need_item = SoulJade, need_item_num = 5 * star,
-                    need_num = 1 + star / 3, key = key, value = gain * 12 * star,
+                    id = place * 10 + star, item_type = place, star = star, coin = Copper, coin_cost = 20000 * star, need_item = SoulJade, need_item_num = 2 * star,
+                    need_num = 1 + star / Stars, key = key, value = gain * 12 * star,
                 };
         }
         foreach (var item in tables.Rows<JSCItemCfg>())

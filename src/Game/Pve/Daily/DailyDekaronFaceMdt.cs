@@ -23,8 +23,12 @@ public sealed partial class DailyDekaronFaceMdt : MediatorBase<DailyDekaronUIPan
     InstanceIconItem[] iconList = [];
     ChapterUnit? curChapter;
     DailyActiveUnit? curActive;
+    FunctionType openPanelType;
 
     public override int needPanelNum => 3;
+
+    /// <param name="type">The challenge to show first; none for that of the last visit.</param>
+    public void SetData(FunctionType type) => openPanelType = type;
 
     public override void OnInit()
     {
@@ -54,8 +58,10 @@ public sealed partial class DailyDekaronFaceMdt : MediatorBase<DailyDekaronUIPan
         view.Grid_fuben_grd.Reposition();
         view.Panel_selete_pn.Get<ScrollView>()?.ResetPosition();
         ShowVipBonus();
-        // The one of the last visit, or the first that is open today.
-        if ((togItemList.Find(tab => tab.ChapterData == curChapter) ?? togItemList.Find(static tab => !tab.IsLocked)) is { } first) Show(first);
+        // The one that was asked for, that of the last visit, or the first that is open today.
+        var asked = togItemList.Find(tab => tab.ChapterData.cfg.type == (int)openPanelType);
+        openPanelType = CBT_none;
+        if ((asked ?? togItemList.Find(tab => tab.ChapterData == curChapter) ?? togItemList.Find(static tab => !tab.IsLocked)) is { } first) Show(first);
     }
 
     void Choose(DailyTagItem tab)
@@ -154,9 +160,9 @@ sealed record DailyKind(FunctionType Type, string Picture, int Days, int Title, 
 
 partial class FaceCenter
 {
-    /// <param name="type">The challenge that a jump is about. The screen opens the same way for all.</param>
+    /// <param name="type">The challenge that a jump is about; none for that of the last visit.</param>
     public void OpenDailyDekaronFace(FunctionType type)
     {
-        if (ZORUR.GameDataMgr.functionData.IsOpenDailyDekaron(isTip: true)) Open(ref dailyDekaronMdt);
+        if (ZORUR.GameDataMgr.functionData.IsOpenDailyDekaron(isTip: true)) Open(ref dailyDekaronMdt, mdt => mdt.SetData(type));
     }
 }

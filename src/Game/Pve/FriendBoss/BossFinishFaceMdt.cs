@@ -151,9 +151,9 @@ public sealed partial class BossFinishFaceMdt : MediatorBase<BossFinishUIPanel>
     {
         After(1, () =>
         {
-            view.bg03.Active = type is FriendBoss or ChallengeDevil;
-            view.bg03_txt.Object.Active = type == FriendBoss;
-            view.bg04.Active = type != ChallengeDevil && Flow.functionType != FunctionType.CBT_TOPTEN_zhengsai;      // devils teach nothing
+            view.bg03.Active = type is FriendBoss or ShiliBoss or ChallengeDevil;
+            view.bg03_txt.Object.Active = type != ChallengeDevil;
+            view.bg04.Active = type != ChallengeDevil && view.exp_go.Active;      // devils teach nothing
         });
         ResultReveal.Grow(view.end_sp.Object, 0.5f, 0.5f);
         JSUtil.GetMovePosition(view.bg03, 1, 1);

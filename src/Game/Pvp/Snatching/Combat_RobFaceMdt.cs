@@ -15,6 +15,12 @@ public sealed partial class Combat_RobFaceMdt : DuelFaceMdt<CombatUI_RobPanel>
     protected override (Vector2 Left, Vector2 Right) Places => (new(28, 373), new(-192, 373));
     protected override bool IsCasting => true;
 
+    public override void OnInit()
+    {
+        base.OnInit();
+        view.time_txt.OnTap(OnPauseButtonClick);      // the clock leads out too, but nobody loses a fight by touching it
+    }
+
     public override void OnOpen()
     {
         base.OnOpen();

@@ -42,6 +42,8 @@ public sealed class WinFaceView : WinUIPanel, IZUpdate
         (shown, isCounting) = ((-1, -1, 0), false);
         pingfenuieff1_go.Active = pingfenuieff2_go.Active = pingfenuieff3_go.Active = false;
         wonEffect.Active = noFightEffect.Active = firstWords_go.Active = newLevel_go.Active = false;
+        // Some fights teach nothing and pay in goods alone.
+        (EXPLabel_txt.Object.Parent!.Active, CoinsLabel_txt.Object.Parent!.Active) = (Won.roleExp > 0, Won.addCopper > 0);
         PlayAni();
         NextShow();
         AllUpdate.AddUpdate(this);
