@@ -23,12 +23,15 @@ sealed class WordArt(SKTypeface title, SKTypeface bold)
                 "title" => Title(name, text, style, 56, Tone.Hex(0xFFF6D6), Tone.Hex(0xF0BC60), Tone.Hex(0x4A140A), Tone.Hex(0x200806)),
                 "stamp" => Stamp(name, text),
                 "number" or "strip" => Strip(name, text),
-                [.. var colour, '*'] when tags.TryGetValue(colour, out var dye) => Title(name, text, style, 34, Tone.White, dye.Light, dye.Dark.Darker(.45f), dye.Dark),
+                [.. var colour, '*', '*'] when tags.TryGetValue(colour, out var dye) => Letters(104, dye),
+                [.. var colour, '*'] when tags.TryGetValue(colour, out var dye) => Letters(34, dye),
                 "honour" => Honour(name, text, Dye.Red),
                 "honour.high" => Honour(name, text, Dye.Purple),
                 _ when tags.TryGetValue(style, out var dye) => Tag(name, text, style, dye),
                 _ => throw line.Error($"there is no style {style}"),
             };
+
+            Picture Letters(int size, Dye dye) => Title(name, text, style, size, Tone.White, dye.Light, dye.Dark.Darker(.45f), dye.Dark);
         }
     }
 
