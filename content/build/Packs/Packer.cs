@@ -69,7 +69,8 @@ sealed class Packer(Builder builder)
     /// <summary>Bundles whose assets are gone would stay in the list of files for ever.</summary>
     void DeleteAllBut(List<Asset> packed)
     {
-        var kept = packed.Select(a => Path.Combine(assets, a.Bundle)).Concat(guides.Select(name => Path.Combine(assets, name))).ToHashSet(StringComparer.Ordinal);
+        var kept = packed.Select(a => Path.Combine(assets, a.Bundle)).Concat(guides.Select(name => Path.Combine(assets, name)))
+            .ToHashSet(StringComparer.Ordinal);
         foreach (var file in Directory.GetFiles(assets, "*.uab", SearchOption.AllDirectories).Where(file => !kept.Contains(file))) File.Delete(file);
     }
 
@@ -134,7 +135,8 @@ sealed class Packer(Builder builder)
             var name = Path.GetRelativePath(assets, file).Replace('\\', '/');
             if (name is "vsnum.uab" or "vsconfig.uab") continue;
             var bytes = File.ReadAllBytes(file);
-            list.Append(CultureInfo.InvariantCulture, $"{name} {Convert.ToHexStringLower(MD5.HashData(bytes))} {bytes.Length} 1 {(Array.Exists(later, name.StartsWith) ? 2 : 0)}\n");
+            list.Append(CultureInfo.InvariantCulture,
+                $"{name} {Convert.ToHexStringLower(MD5.HashData(bytes))} {bytes.Length} 1 {(Array.Exists(later, name.StartsWith) ? 2 : 0)}\n");
         }
         Write(Path.Combine(assets, "vsconfig.uab"), Encoding.UTF8.GetBytes(list.ToString()));
     }

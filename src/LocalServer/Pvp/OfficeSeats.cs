@@ -18,7 +18,8 @@ public sealed class OfficeSeats
     }
 
     public static (uint Country, uint Office) Parse(string? seat) =>
-        seat?.Split('-') is [var country, var office, _] && uint.TryParse(country, NumberStyles.None, CultureInfo.InvariantCulture, out var c) && uint.TryParse(office, NumberStyles.None, CultureInfo.InvariantCulture, out var o) ? (c, o) : (0, 0);
+        seat?.Split('-') is [var country, var office, _] && uint.TryParse(country, NumberStyles.None, CultureInfo.InvariantCulture, out var c)
+        && uint.TryParse(office, NumberStyles.None, CultureInfo.InvariantCulture, out var o) ? (c, o) : (0, 0);
 
     public IEnumerable<(string Seat, uint Holder)> In(uint country, uint office) =>
         Holders.Where(held => held.Key.StartsWith($"{country}-{office}-", StringComparison.Ordinal)).Select(static held => (held.Key, held.Value));
