@@ -40,7 +40,8 @@ static class Battles
             if (!battle.isStart)
             {
                 // Nobody tells the story that some battles begin with.
-                if (battle.checkPoint!.cfg!.enterPlotId > 0 && Object.Game.Clock.TimeSinceSceneLoad > 2) ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.PLOT_END));
+                if (battle.checkPoint!.cfg!.enterPlotId > 0 && Object.Game.Clock.TimeSinceSceneLoad > 2)
+                    ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.PLOT_END));
                 return;
             }
             if (!battle.isAuto) battle.SetAutoMode(true);
@@ -62,7 +63,9 @@ static class Battles
 
         protected override void OnStart() => ZEventCenter.AddEventListener(EventNameMgr.USING_SKILL, ev =>
         {
-            if (castAt == 0 && HeroMgr.instance.GetCaptain() is { } hero && ev.arg is int who && who == hero.id && ev.arg1 is int skill && skill == hero.GetActiveSkill()?.mTplID) castAt = Object.Game.Clock.Time;
+            if (castAt == 0 && HeroMgr.instance.GetCaptain() is { } hero && ev.arg is int who && who == hero.id && ev.arg1 is int skill
+                && skill == hero.GetActiveSkill()?.mTplID)
+                castAt = Object.Game.Clock.Time;
         });
 
         protected override void Update()
@@ -73,7 +76,8 @@ static class Battles
             foreach (var ally in HeroMgr.instance.GetAllHeros()) ally.hp = ally.maxHp * 0.45f;
             if (hero.atkTarget is not { } target || Vector3.Distance(hero.position, target.position) > hero.atkRange + 2) return;
             if (met == 0) met = Object.Game.Clock.Time;
-            foreach (var ally in HeroMgr.instance.GetAllHeros()) ally.rage = ReferenceEquals(ally, hero) && castAt == 0 && Object.Game.Clock.Time - met > FirstBlows ? ally.maxRage : 0;
+            foreach (var ally in HeroMgr.instance.GetAllHeros())
+                ally.rage = ReferenceEquals(ally, hero) && castAt == 0 && Object.Game.Clock.Time - met > FirstBlows ? ally.maxRage : 0;
         }
     }
 
@@ -101,8 +105,10 @@ static class Battles
         foreach (var (key, value) in new (string, object?)[]
         {
             ("NameQty", row.name), ("state", 4), ("lineup", 0), ("lv", 5), ("exp", 0), ("starLevel", 1), ("soulLevel", 0), ("soulValue", 0), ("power", 100),
-            ("location", 0), ("awakenLv", 0), ("skillIdList", skills), ("skillLvList", skills.Select(static _ => 1)), ("skillStateList", skills.Select(static _ => 1)),
-            ("skillUpLvIDList", skills.Select(static _ => -1)), ("GodEquipAwakenSkillIDs", Array.Empty<int>()), ("GodEquipAwakenSkillGradeIDs", Array.Empty<int>()),
+            ("location", 0), ("awakenLv", 0), ("skillIdList", skills), ("skillLvList", skills.Select(static _ => 1)),
+            ("skillStateList", skills.Select(static _ => 1)),
+            ("skillUpLvIDList", skills.Select(static _ => -1)), ("GodEquipAwakenSkillIDs", Array.Empty<int>()),
+            ("GodEquipAwakenSkillGradeIDs", Array.Empty<int>()),
             ("beHurtAnger", row.behurtanger), ("destroy", row.destory),
         }) hero[key] = value;
         return hero;
@@ -123,7 +129,8 @@ static class Battles
             foreach (var unit in level.monsters.SelectMany(static wave => wave.wave)) found.AddMonster(unit.id);
             names.AddRange(found.Paths.Where(static path => path.StartsWith("CombatUnit/", StringComparison.Ordinal)));
             // The rest comes in packs: one of each brings them all.
-            names.AddRange(["Effect/shouji.prefab", "Misc/abmisc_3dui/hpbar/HeroHPBar.prefab", "Font/NumFonts.prefab", "Misc/BossAnimationTriger.prefab", "UI/CombatUI/CombatHurtCount/Panel_hurt.prefab"]);
+            names.AddRange(["Effect/shouji.prefab", "Misc/abmisc_3dui/hpbar/HeroHPBar.prefab", "Font/NumFonts.prefab", "Misc/BossAnimationTriger.prefab",
+                "UI/CombatUI/CombatHurtCount/Panel_hurt.prefab"]);
             return names;
         }
     }

@@ -27,7 +27,8 @@ static class Fights
         data.playerData.Fighting = [.. heroes.Select(static (id, i) => new PlayerData.FightingPos { location = (uint)(i + 1), heroID = id })];
         data.guideData.guideGroup.Add(AutoSkillLesson);
         foreach (var id in heroes)
-            if (data.heroData.GetHeroUnit((uint)id) is { } hero) (hero.state, hero.lv, hero.exp, hero.quatily) = (HERO_STATE.HS_FIGHTING, 12, (uint)((hero.GetHeroUpgraeCfg(12)?.exp ?? 0) * 0.7f), 6);
+            if (data.heroData.GetHeroUnit((uint)id) is { } hero)
+                (hero.state, hero.lv, hero.exp, hero.quatily) = (HERO_STATE.HS_FIGHTING, 12, (uint)((hero.GetHeroUpgraeCfg(12)?.exp ?? 0) * 0.7f), 6);
     }
 
     /// <summary>Stands in for the server: the reward that the stage's row promises.</summary>
@@ -57,7 +58,8 @@ static class Fights
         ZAD.CSGameDataMgr.playerData.currentOtherPlayer = new CSOtherPlayer
         {
             roleId = 9, name = "石[山]", power = 118456,
-            heroInfoList = [.. rivals.Select(static (id, i) => new CSHeroUnit(JsonSerializer.SerializeToElement(Battles.Hero(id))) { location = (uint)(i + 1) })],
+            heroInfoList = [.. rivals.Select(static (id, i) =>
+            new CSHeroUnit(JsonSerializer.SerializeToElement(Battles.Hero(id))) { location = (uint)(i + 1) })],
         };
         ZEventCenter.AddEventListener(GameMgr.GAMEINIT, static _ =>
         {
@@ -88,7 +90,8 @@ static class Fights
         public override List<string> Collect(checkpointCfg row)
         {
             var names = battle.Collect(row);
-            if (row.id == stage) names.AddRange(["UI/CombatUI/CombatUI.prefab", "UI/CombatUI/CombatShare/ReinAddAttTipsItem.prefab", "UI/ArenaUI/HurtItem_Left.prefab"]);
+            if (row.id == stage)
+                names.AddRange(["UI/CombatUI/CombatUI.prefab", "UI/CombatUI/CombatShare/ReinAddAttTipsItem.prefab", "UI/ArenaUI/HurtItem_Left.prefab"]);
             return names;
         }
     }

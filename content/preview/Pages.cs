@@ -46,10 +46,11 @@ static class Pages
             case "float": Float(Enum.Parse<FLOAT_TEXT_ID>("Float_" + what)); break;
             case "model": Model(int.Parse(what)); break;
             case "help":
-                ZORUR.FaceCenter.OpenHelpFace("联盟红包", string.Concat(Enumerable.Range(1, 24).Select(static i => $"{i}. 每天可以抢红包二十次，发出的红包一天后收回，手慢无。还可以把没抢完的红包再发一次，让更多的人看见。\n")));
+                ZORUR.FaceCenter.OpenHelpFace("联盟红包", string.Concat(Enumerable.Range(1, 24)
+                    .Select(static i => $"{i}. 每天可以抢红包二十次，发出的红包一天后收回，手慢无。还可以把没抢完的红包再发一次，让更多的人看见。\n")));
                 break;
             case "helpplus":
-                ZORUR.FaceCenter.OpenHelpPlus([.. CfgMgr.Instance.GetHelpPlusCfgDic().Keys.Skip(1).Take(4).Select(static id => id.ToString())]);
+                ZORUR.FaceCenter.OpenHelpPlus([.. CfgMgr.Instance.GetHelpPlusCfgDic().Keys.Select(static id => id.ToString())]);
                 break;
             case "rewards":
                 uint[] won = [4000002, 3061011, 2021001, 4000001, 1130005, 3290101, 5010001];
@@ -61,7 +62,8 @@ static class Pages
                 City.Show(what);
                 break;
             case "bonus":
-                AssetMgr.LoadAssetAsync("UI/CombatUI/CombatShare/ReinAddAttInfoItem.prefab", static _ => AssetMgr.LoadAssetAsync("UI/CombatUI/CombatShare/ReinAddAttTipsItem.prefab", static _ =>
+                AssetMgr.LoadAssetAsync("UI/CombatUI/CombatShare/ReinAddAttInfoItem.prefab",
+                    static _ => AssetMgr.LoadAssetAsync("UI/CombatUI/CombatShare/ReinAddAttTipsItem.prefab", static _ =>
                 {
                     ZORUR.CombatInfoMgr.AddShowAddAtt(["援军加成", "攻击+240", "生命+1800"], 1);
                     ZORUR.CombatInfoMgr.AddShowAddAtt(["队长加成", "暴击+5.0%"], 1);
@@ -180,7 +182,8 @@ static class Pages
             FLOAT_TEXT_ID.Float_equip_refine => [1, 5u, "攻击 +120\n生命 +800", "精炼大师 2级", "攻击 +60", 2, "攻击 +240,生命 +900", "攻击 +120,生命 +500", "120,400", 2092],
             FLOAT_TEXT_ID.Float_equip_streng_master => [3, "攻击 +240,生命 +1600,防御 +120,速度 +4", "攻击 +120,生命 +800,防御 +60,速度 +2", "120,800,60,2", "强化大师提升", 2091],
             FLOAT_TEXT_ID.Float_equip_fast_streng => ["3", "攻击 +240,生命 +1200,防御 +120,速度 +4", "武器 +3,头盔 +2,铠甲 +2,战靴 +1", "暴击3次", "消耗铜钱 28000"],
-            FLOAT_TEXT_ID.Float_Team_Put => ["攻击 +720\n生命 +4200\n防御 +360\n", "强化大师 3级", "", "精炼大师 2级", "", "青光套装", "攻击 +240,生命 +1200,防御 +60", "马识归途", "攻击提高15%", "", ""],
+            FLOAT_TEXT_ID.Float_Team_Put => ["攻击 +720\n生命 +4200\n防御 +360\n", "强化大师 3级", "", "精炼大师 2级", "", "青光套装", "攻击 +240,生命 +1200,防御 +60", "马识归途", "攻击提高15%",
+            "", ""],
             FLOAT_TEXT_ID.Float_Fighting_tips => [1284560, 1291280],
             FLOAT_TEXT_ID.Float_exchange_copper => [1, 0, 28000, 1],
             FLOAT_TEXT_ID.Float_teamSkill_lei => [4],

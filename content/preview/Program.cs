@@ -36,8 +36,10 @@ if (usesContent)
     var warmUp = 0;      // the first frames are slow, and movements would jump
     window.Run(() => ++warmUp < 4);
     if (words[0] == "replay") Fights.Replay(int.Parse(words.ElementAtOrDefault(1) ?? "4001", CultureInfo.InvariantCulture), words.ElementAtOrDefault(2) ?? "");
-    else if (words[0] == "fight") Fights.Start(int.Parse(words.ElementAtOrDefault(1) ?? "1003", CultureInfo.InvariantCulture), words.ElementAtOrDefault(2) ?? "");
-    else if (words[0] == "battle") Battles.Start(int.Parse(words.ElementAtOrDefault(1) ?? "1003", CultureInfo.InvariantCulture), words.ElementAtOrDefault(2) ?? "");
+    else if (words[0] == "fight")
+        Fights.Start(int.Parse(words.ElementAtOrDefault(1) ?? "1003", CultureInfo.InvariantCulture), words.ElementAtOrDefault(2) ?? "");
+    else if (words[0] == "battle")
+        Battles.Start(int.Parse(words.ElementAtOrDefault(1) ?? "1003", CultureInfo.InvariantCulture), words.ElementAtOrDefault(2) ?? "");
     else Pages.Show(words.ElementAtOrDefault(1) ?? "icons", words.ElementAtOrDefault(2) ?? "");
 }
 else

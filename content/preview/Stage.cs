@@ -11,12 +11,17 @@ static class Stage
     public static readonly HumanLook[] Looks =
     [
         new() { Weapon = WeaponKind.Sword, HasShield = true },
-        new() { Weapon = WeaponKind.Halberd, Hat = Hat.General, HasCape = true, Beard = Beard.Goatee, Armour = Armour.Plates, Cloth = Color.Parse("2f6b3c"), Cape = Color.Parse("2f7a48"), Metal = Color.Parse("b8a060") },
-        new() { Weapon = WeaponKind.TwinSwords, IsWoman = true, Hat = Hat.None, Haircut = Haircut.Tail, Armour = Armour.Leather, Cloth = Color.Parse("b03a5a") },
-        new() { Weapon = WeaponKind.Fan, Hat = Hat.None, Haircut = Haircut.Bun, Armour = Armour.Robe, Cloth = Color.Parse("dfe4ea"), Beard = Beard.Goatee, Trim = Color.Parse("4f7aa8") },
-        new() { Weapon = WeaponKind.Spear, Hat = Hat.Crown, Haircut = Haircut.Long, HasCape = true, Cloth = Color.Parse("3a5a9a"), Cape = Color.Parse("d8dde8") },
+        new() { Weapon = WeaponKind.Halberd, Hat = Hat.General, HasCape = true, Beard = Beard.Goatee, Armour = Armour.Plates, Cloth = Color.Parse("2f6b3c"),
+        Cape = Color.Parse("2f7a48"), Metal = Color.Parse("b8a060") },
+        new() { Weapon = WeaponKind.TwinSwords, IsWoman = true, Hat = Hat.None, Haircut = Haircut.Tail, Armour = Armour.Leather,
+        Cloth = Color.Parse("b03a5a") },
+        new() { Weapon = WeaponKind.Fan, Hat = Hat.None, Haircut = Haircut.Bun, Armour = Armour.Robe, Cloth = Color.Parse("dfe4ea"), Beard = Beard.Goatee,
+        Trim = Color.Parse("4f7aa8") },
+        new() { Weapon = WeaponKind.Spear, Hat = Hat.Crown, Haircut = Haircut.Long, HasCape = true, Cloth = Color.Parse("3a5a9a"),
+        Cape = Color.Parse("d8dde8") },
         new() { Weapon = WeaponKind.Bow, IsWoman = true, Hat = Hat.Band, Haircut = Haircut.Tail, Armour = Armour.Leather, Cloth = Color.Parse("4a7a4a") },
-        new() { Weapon = WeaponKind.Hammer, Hat = Hat.Horns, Bulk = 1.3f, Height = 2.1f, Armour = Armour.Plates, Metal = Color.Parse("5a5560"), Cloth = Color.Parse("4a2a5a") },
+        new() { Weapon = WeaponKind.Hammer, Hat = Hat.Horns, Bulk = 1.3f, Height = 2.1f, Armour = Armour.Plates, Metal = Color.Parse("5a5560"),
+        Cloth = Color.Parse("4a2a5a") },
     ];
 
     public static void Show(string[] words)
@@ -24,7 +29,8 @@ static class Stage
         var name = words.ElementAtOrDefault(1);
         switch (words.ElementAtOrDefault(0) ?? "figures")
         {
-            case "scene": Scene(name ?? "temple_meadow", words.ElementAtOrDefault(2), int.Parse(words.ElementAtOrDefault(3) ?? "16", System.Globalization.CultureInfo.InvariantCulture)); break;
+            case "scene": Scene(name ?? "temple_meadow", words.ElementAtOrDefault(2),
+                int.Parse(words.ElementAtOrDefault(3) ?? "16", System.Globalization.CultureInfo.InvariantCulture)); break;
             case "effects": Effects(name ?? "shouji"); break;
             case "moves":
                 Studio();
@@ -56,14 +62,16 @@ static class Stage
         else if (from == "low") PlaceCamera(middle + new Vector3(1.5f, 2.3f, 8), middle + new Vector3(0, 1.5f, -3), 46);
         else PlaceCamera(middle + new Vector3(0.7f, 8.2f, 10.5f), middle + new Vector3(0, 0.6f, 0), 46);
         var chance = new Random(3);
-        var templates = PathUtil.richDataPath != "" ? CastLines("yanwujiu,helianchuan,wenrenji,weichangxi,alanzhu,haimingyao,wuqi_jiang,wuqi_dao,heijia,yunhu").ConvertAll(FigureOf).ToArray()
+        var templates = PathUtil.richDataPath != "" ? CastLines("yanwujiu,helianchuan,wenrenji,weichangxi,alanzhu,haimingyao,wuqi_jiang,wuqi_dao,heijia,yunhu")
+            .ConvertAll(FigureOf).ToArray()
             : Array.ConvertAll(Looks, static look => FigureTemplates.Make(FigureMaker.Human("unit", look)));
         var effects = AllEffects();
         for (var i = 0; i < units; i++)
         {
             var isFoe = i >= units / 2;
             var figure = templates[i % templates.Length].Instantiate();
-            figure.Transform.Position = middle + new Vector3((i % 8 - 3.5f) * 1.3f + chance.NextSingle() * 0.6f, 0, (isFoe ? -1 : 1) * (1.4f + i % (units / 2) / 8 * 1.6f + i % 2 * 1.6f + chance.NextSingle()));
+            figure.Transform.Position = middle + new Vector3((i % 8 - 3.5f) * 1.3f + chance.NextSingle() * 0.6f, 0,
+                (isFoe ? -1 : 1) * (1.4f + i % (units / 2) / 8 * 1.6f + i % 2 * 1.6f + chance.NextSingle()));
             if (units > 16)
             {
                 var effect = EffectTemplates.Read("effect", EffectFile.ToText(effects.ElementAt(i * 5 % effects.Count).Value)).Instantiate(figure);
@@ -90,7 +98,8 @@ static class Stage
             var (name, line) = chosen[i];
             Console.WriteLine($"row {i / columns + 1}, place {i % columns + 1}: {name}");
             var effect = EffectTemplates.Read(name, EffectFile.ToText(line)).Instantiate();
-            effect.Transform.Position = new Vector3((columns / 2f - 0.5f - i % columns) * 22f / columns, name.StartsWith("zhan", StringComparison.Ordinal) ? 0.9f : 0, i / columns * 20f / columns - 5);
+            effect.Transform.Position = new Vector3((columns / 2f - 0.5f - i % columns) * 22f / columns,
+                name.StartsWith("zhan", StringComparison.Ordinal) ? 0.9f : 0, i / columns * 20f / columns - 5);
             effect.Add<Again>();
             if (effect.GetBelow<TrailRenderer>() != null) effect.Add<Circling>();
             if (effect.GetBelow<LineRenderer>() is not { } chain) continue;
@@ -205,11 +214,13 @@ static class Stage
     }
 
     static List<UiLine> CastLines(string word) =>
-        Cast.Read(Folder(".")).Where(line => word.Split(',') is [var part] ? line.Words[1].Key.Contains(part, StringComparison.Ordinal) : word.Split(',').Contains(line.Words[1].Key)).ToList();
+        Cast.Read(Folder(".")).Where(line => word.Split(',') is [var part] ? line.Words[1].Key.Contains(part, StringComparison.Ordinal) : word.Split(',')
+        .Contains(line.Words[1].Key)).ToList();
 
     static void Beasts(string clip)
     {
-        List<FigureData> figures = [.. Enum.GetValues<BeastKind>().Select(static kind => FigureMaker.Beast("beast", new BeastLook { Kind = kind })), FigureMaker.Boss("boss")];
+        List<FigureData> figures = [.. Enum.GetValues<BeastKind>().Select(static kind => FigureMaker.Beast("beast", new BeastLook { Kind = kind })),
+            FigureMaker.Boss("boss")];
         for (var i = 0; i < figures.Count; i++)
         {
             var figure = FigureTemplates.Make(figures[i]).Instantiate();

@@ -12,8 +12,10 @@ static class Report
 
     static readonly (uint Item, string Name)[] told =
     [
-        (0, "experience"), (ItemData.GOLD, "gold"), (ItemData.COPPERID, "copper"), (ItemData.POWER, "stamina"), (ItemData.EXPLOIT, "merit"), (ItemData.HONOR, "honour"), (ItemData.SALARY, "salary"),
-        (ItemData.PETRESOLVE, "pet souls"), (5001005, "pet star stones"), (4000025, "merit medals"), (1130010, "soul stones"), (1130009, "soul crystals"), (1120001, "essence"), (ItemData.HEROSOUL, "hero souls"), (1130004, "training pills"), (4000007, "formation tokens"), (3180004, "meteor iron"),
+        (0, "experience"), (ItemData.GOLD, "gold"), (ItemData.COPPERID, "copper"), (ItemData.POWER, "stamina"), (ItemData.EXPLOIT, "merit"),
+            (ItemData.HONOR, "honour"), (ItemData.SALARY, "salary"),
+        (ItemData.PETRESOLVE, "pet souls"), (5001005, "pet star stones"), (4000025, "merit medals"), (1130010, "soul stones"), (1130009, "soul crystals"),
+        (1120001, "essence"), (ItemData.HEROSOUL, "hero souls"), (1130004, "training pills"), (4000007, "formation tokens"), (3180004, "meteor iron"),
         (1130003, "evolution pills"), (1130006, "gold tokens"), (4000029, "ascension pills"),
     ];
 
@@ -22,7 +24,8 @@ static class Report
     public static void Ways(TableSet tables)
     {
         var names = tables.Rows<JSCPropGetwayCfg>().ToDictionary(static way => way.id, static way => way.tileName);
-        foreach (var item in tables.Rows<JSCItemCfg>()) Console.WriteLine($"{item.id} {item.name}: {string.Join(", ", Util.GetArticle_Int(item.getwayArr).Select(way => names[way]))}");
+        foreach (var item in tables.Rows<JSCItemCfg>())
+            Console.WriteLine($"{item.id} {item.name}: {string.Join(", ", Util.GetArticle_Int(item.getwayArr).Select(way => names[way]))}");
     }
 
     public static void Head() => Console.WriteLine(" day  level  road  elite  tower  trial  arena   strength      gold    copper  vip  gold a day  news a week");
@@ -52,16 +55,21 @@ static class Report
         foreach (var (item, name) in told)
         {
             Console.WriteLine($"{name}: {Ledger.Short(player.Ledger.Earned(item) / days)} a day from {player.Ledger.SourcesOf(item)}");
-            if (player.Ledger.Spent(item) > 0) Console.WriteLine($"    spent {Ledger.Short(player.Ledger.Spent(item) / days)} a day: {player.Ledger.CostsOf(item)}");
+            if (player.Ledger.Spent(item) > 0)
+                Console.WriteLine($"    spent {Ledger.Short(player.Ledger.Spent(item) / days)} a day: {player.Ledger.CostsOf(item)}");
         }
         Console.WriteLine();
-        Console.WriteLine("left over: " + string.Join(", ", player.Ledger.LeftOver(player).Take(20).Select(it => $"{tables.Find<JSCItemCfg>((int)it.Item)?.name} {Ledger.Short(it.Count)}")));
+        Console.WriteLine("left over: " + string.Join(", ", player.Ledger.LeftOver(player).Take(20)
+            .Select(it => $"{tables.Find<JSCItemCfg>((int)it.Item)?.name} {Ledger.Short(it.Count)}")));
         Console.WriteLine("more than a month without news: " + string.Join(", ", Gaps(player, days)));
         Console.WriteLine("had to grow for: " + string.Join(", ", player.Walls.DistinctBy(static it => it.Split(' ')[2])));
         Console.WriteLine("fighters: " + player.Fighting());
         foreach (var (item, _) in player.Ledger.LeftOver(player).Take(30)) Console.WriteLine($"    {tables.Find<JSCItemCfg>((int)item)?.name} {Ledger.Short(player.Holds(item))}: {player.Ledger.SourcesOf(item)}; spent {player.Ledger.CostsOf(item)}");
-        Console.WriteLine("never held: " + string.Join(", ", tables.All<JSCItemCfg>().Values.Where(row => !player.Seen.Contains((uint)row.id) && row.type is not (int)PROP_TYPE.PT_HERO).Select(static row => row.name).Distinct().Take(80)));
-        Console.WriteLine("bosses: " + string.Join(", ", player.News.Where(static it => it.What.StartsWith("stage ", StringComparison.Ordinal) && bosses.Contains(it.What[6..10])).Select(static it => $"day {it.Day} {it.What[6..]}")));
+        Console.WriteLine("never held: "
+            + string.Join(", ", tables.All<JSCItemCfg>().Values.Where(row => !player.Seen.Contains((uint)row.id) && row.type is not (int)PROP_TYPE.PT_HERO)
+            .Select(static row => row.name).Distinct().Take(80)));
+        Console.WriteLine("bosses: " + string.Join(", ", player.News.Where(static it => it.What.StartsWith("stage ", StringComparison.Ordinal)
+            && bosses.Contains(it.What[6..10])).Select(static it => $"day {it.Day} {it.What[6..]}")));
         Console.WriteLine("news: " + string.Join(" | ", player.News.GroupBy(static it => it.Day).Select(static day => $"{day.Key}: {string.Join(", ", day.Take(day.Key == 1 ? 99 : 3).Select(static it => it.What))}{(day.Count() > 3 ? $" and {day.Count() - 3} more" : "")}").Take(100)));
         foreach (var fault in player.Faults) Console.WriteLine("server: " + fault);
     }

@@ -101,7 +101,8 @@ sealed partial class YearPlayer : IDisposable
 
     /// <summary>How far his fighters have come.</summary>
     public string Fighting() => $"{player.Tower.MostStars} stars in the tower, " + string.Join(", ", Team.Take(Fighters + 2).Select(hero => $"{Row(hero).name} {hero.Stars} stars, evolved {hero.Evolved}, ascended {hero.Advanced}, rank {hero.Rank}.{hero.RankLevel}, soul {hero.Soul}, weapon {hero.Weapon.Level}+{hero.Weapon.Awakened}"
-        + (player.PetOf(hero.Id) is { Value: { } pet } ? $", pet {pet.Level} with {pet.Stars} stars" : "") + $", wears {string.Join(' ', player.WornBy(hero.Id).Select(piece => $"{Item(piece).name} {piece.Level}/{piece.Refined}/{piece.Stars}"))}"));
+        + (player.PetOf(hero.Id) is { Value: { } pet } ? $", pet {pet.Level} with {pet.Stars} stars" : "")
+        + $", wears {string.Join(' ', player.WornBy(hero.Id).Select(piece => $"{Item(piece).name} {piece.Level}/{piece.Refined}/{piece.Stars}"))}"));
 
     public void PlayDay()
     {
@@ -115,7 +116,9 @@ sealed partial class YearPlayer : IDisposable
                 isEvening = time == sessions[^1];
                 Play();
             }
-            foreach (var opened in world.Tables.All<JSCFunctionCfg>().Values.Where(row => row.level > before && row.level <= player.Level && row.name != "" && row.iftip == 0)) Tell($"opens {opened.name}");
+            foreach (var opened in world.Tables.All<JSCFunctionCfg>().Values.Where(row => row.level > before && row.level <= player.Level && row.name != ""
+                && row.iftip == 0))
+                Tell($"opens {opened.name}");
         }
     }
 
@@ -124,7 +127,8 @@ sealed partial class YearPlayer : IDisposable
         During("signing in", () => Do(new Request10003()));
         if (Pays) During("paying", PaySixty);
         During("gifts", TakeGifts);
-        foreach (var letter in player.Mail.Letters.Where(static it => it.State != Letter.Settled && it.Items.Count > 0).ToList()) During("letter " + letter.Title, () => Do(new Request12105 { mailID = letter.Id }));
+        foreach (var letter in player.Mail.Letters.Where(static it => it.State != Letter.Settled && it.Items.Count > 0).ToList())
+            During("letter " + letter.Title, () => Do(new Request12105 { mailID = letter.Id }));
         During("friends", MeetFriends);
         During("recruiting", Recruit);
         During("growing", Grow);
@@ -188,7 +192,8 @@ sealed partial class YearPlayer : IDisposable
 
     Dictionary<uint, double> Belongings()
     {
-        Dictionary<uint, double> all = new() { [Experience] = player.Exp + Enumerable.Range(1, (int)player.Level - 1).Sum(level => (double)world.Tables.Find<JSCLeadUpgradeCfg>(level)!.damExp) };
+        Dictionary<uint, double> all = new() { [Experience] = player.Exp + Enumerable.Range(1, (int)player.Level - 1)
+            .Sum(level => (double)world.Tables.Find<JSCLeadUpgradeCfg>(level)!.damExp) };
         foreach (var (item, count) in player.Wealth) all[item] = count;
         foreach (var (item, count) in player.Bag) all[item] = count;
         Seen.UnionWith(all.Keys);

@@ -9,11 +9,13 @@ static class Credits
 
     public static string Write(string recipes, string packages)
     {
-        var lines = RecipeLine.Read(Path.Combine(recipes, "credits.txt")).ToDictionary(static line => line.Words[0], static line => string.Join(' ', line.Words[1..]));
+        var lines = RecipeLine.Read(Path.Combine(recipes, "credits.txt"))
+            .ToDictionary(static line => line.Words[0], static line => string.Join(' ', line.Words[1..]));
         var manifest = Path.Combine(recipes, "package.json");
         using var wanted = JsonDocument.Parse(File.ReadAllBytes(manifest));
         var names = wanted.RootElement.GetProperty("dependencies").EnumerateObject().Select(static package => package.Name).ToArray();
-        if (names.FirstOrDefault(name => !lines.ContainsKey(name)) is { } unknown) throw new ContentException(manifest, $"credits.txt says nothing about {unknown}");
+        if (names.FirstOrDefault(name => !lines.ContainsKey(name)) is { } unknown)
+            throw new ContentException(manifest, $"credits.txt says nothing about {unknown}");
 
         var used = names.Where(name => Directory.Exists(Path.Combine(packages, name))).ToArray();
         var text = new StringWriter();

@@ -18,7 +18,8 @@ static class Packages
         {
             // Packages are only read, so none of their scripts has to run.
             using var npm = Process.Start(new ProcessStartInfo(OperatingSystem.IsWindows() ? "npm.cmd" : "npm",
-                ["ci", "--ignore-scripts", "--no-audit", "--no-fund", "--silent", "--fetch-retries=0", "--fetch-timeout=30000"]) { WorkingDirectory = folder })!;
+                ["ci", "--ignore-scripts", "--no-audit", "--no-fund", "--silent", "--fetch-retries=0", "--fetch-timeout=30000"]) { WorkingDirectory =
+                folder })!;
             if (!npm.WaitForExit(patience)) npm.Kill(entireProcessTree: true);
             else if (npm.ExitCode == 0) return installed;
         }

@@ -103,7 +103,9 @@ public sealed class LevelText
             case "level":
                 Id = Whole(words, 1);
                 Path = Id;
-                if (Option(words, "like") is { } like) (Like, Stronger, Crew, LedBy) = ((int)Number(like), (int)Number(Option(words, "stronger") ?? "0"), (int)Number(Option(words, "crew") ?? "0"), (int)Number(Option(words, "boss") ?? "0"));
+                if (Option(words, "like") is { } like)
+                    (Like, Stronger, Crew, LedBy) = ((int)Number(like), (int)Number(Option(words, "stronger") ?? "0"),
+                        (int)Number(Option(words, "crew") ?? "0"), (int)Number(Option(words, "boss") ?? "0"));
                 Scene = Option(words, "scene") ?? (Like > 0 ? "" : throw Wrong("the level has no scene"));
                 return null;
             case "squad":
@@ -136,11 +138,13 @@ public sealed class LevelText
     void Check()
     {
         line = start;
-        if (Like > 0 ? Squad.Count + Waves.Count + PathPoints.Count > 0 : Squad.Count == 0) throw Wrong(Like > 0 ? "a level like another has nothing of its own" : "the squad has no start point");
+        if (Like > 0 ? Squad.Count + Waves.Count + PathPoints.Count > 0 : Squad.Count == 0)
+            throw Wrong(Like > 0 ? "a level like another has nothing of its own" : "the squad has no start point");
         foreach (var wave in Waves)
             if (wave.Places.Count == 0 || wave.Places.Exists(static p => p.Unit == 0)) throw Wrong($"a {wave.Kind} is empty or has a place without a unit");
         for (var i = 0; i < Waves.Count; i++)
-            if (Waves[i].Kind == "wave" && PathPoints.Count > 0 && !Wakes(Waves[i])) throw Wrong($"wave {i + 1} never wakes: the path does not come as near as its distance");
+            if (Waves[i].Kind == "wave" && PathPoints.Count > 0 && !Wakes(Waves[i]))
+                throw Wrong($"wave {i + 1} never wakes: the path does not come as near as its distance");
     }
 
     // A squad that walks past a sleeping wave would wait at the end of its path for ever.

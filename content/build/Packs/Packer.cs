@@ -69,7 +69,8 @@ sealed class Packer(Builder builder)
     /// <summary>Bundles whose assets are gone would stay in the list of files for ever.</summary>
     void DeleteAllBut(List<Asset> packed)
     {
-        var kept = packed.Select(a => Path.Combine(assets, a.Bundle)).Concat(guides.Select(name => Path.Combine(assets, name))).ToHashSet(StringComparer.Ordinal);
+        var kept = packed.Select(a => Path.Combine(assets, a.Bundle)).Concat(guides.Select(name => Path.Combine(assets, name)))
+            .ToHashSet(StringComparer.Ordinal);
         foreach (var file in Directory.GetFiles(assets, "*.uab", SearchOption.AllDirectories).Where(file => !kept.Contains(file))) File.Delete(file);
     }
 
@@ -112,19 +113,30 @@ sealed class Packer(Builder builder)
         Write(Path.Combine(assets, bundle), writer.ToBytes());
     }
 
-    /// <summary>The list of every file the client keeps current: path, digest, size, used as it is, shipped.</summary>
+    /// <summary>Bundles that no newcomer needs: the client fetches them while he plays.</summary>
+    string[] Later
+    {
+        get
+        {
+            var file = Path.Combine(builder.Content, "channel", "later_files.txt");
+            return File.Exists(file) ? [.. File.ReadLines(file).Select(static line => line.Trim()).Where(static line => line != "")] : [];
+        }
+    }
+
+    /// <summary>The list of every file the client keeps current: path, digest, size, used as it is, and 0 for shipped or 2 for fetched later.</summary>
     void WriteVersion()
     {
         var versionFile = Path.Combine(builder.Content, "version.txt");
         var version = File.Exists(versionFile) ? File.ReadAllText(versionFile).Trim() : "0";
         Write(Path.Combine(assets, "vsnum.uab"), Encoding.UTF8.GetBytes(version));
-        var list = new StringBuilder();
+        var (list, later) = (new StringBuilder(), Later);
         foreach (var file in Directory.EnumerateFiles(assets, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
         {
             var name = Path.GetRelativePath(assets, file).Replace('\\', '/');
             if (name is "vsnum.uab" or "vsconfig.uab") continue;
             var bytes = File.ReadAllBytes(file);
-            list.Append(CultureInfo.InvariantCulture, $"{name} {Convert.ToHexStringLower(MD5.HashData(bytes))} {bytes.Length} 1 0\n");
+            list.Append(CultureInfo.InvariantCulture,
+                $"{name} {Convert.ToHexStringLower(MD5.HashData(bytes))} {bytes.Length} 1 {(Array.Exists(later, name.StartsWith) ? 2 : 0)}\n");
         }
         Write(Path.Combine(assets, "vsconfig.uab"), Encoding.UTF8.GetBytes(list.ToString()));
     }

@@ -22,7 +22,8 @@ sealed class Actor
     /// <summary>The same with a colour of the thing's own, such as hair.</summary>
     public bool ShowsColor => Material.Contains("objectcolor", StringComparison.Ordinal);
 
-    public bool IsCutOut => !ShowsCamp && !ShowsColor && Material.Contains("trans", StringComparison.Ordinal) && !Material.Contains("no_trans", StringComparison.Ordinal);
+    public bool IsCutOut => !ShowsCamp && !ShowsColor && Material.Contains("trans", StringComparison.Ordinal)
+        && !Material.Contains("no_trans", StringComparison.Ordinal);
 
     /// <param name="name">Below "art/actors", without its extension; "mace:2" asks for a certain variant.</param>
     /// <param name="seed">Chooses among the variants that are left to chance; below 0 the first is taken.</param>
@@ -62,11 +63,13 @@ sealed class Actor
 
     /// <summary>Marks on the ground, smoke and flags of another game.</summary>
     static bool IsLeftOut(string file) =>
-        file.Contains("decal", StringComparison.Ordinal) || file.StartsWith("particle/", StringComparison.Ordinal) || file.Contains("garrison_flag", StringComparison.Ordinal);
+        file.Contains("decal", StringComparison.Ordinal) || file.StartsWith("particle/", StringComparison.Ordinal)
+        || file.Contains("garrison_flag", StringComparison.Ordinal);
 
     void FindMotions(ForeignArt art, XElement variant)
     {
-        if (variant.Attribute("file") is { } file && art.Find($"art/variants/{file.Value}") is { } bytes) FindMotions(art, XDocument.Load(new MemoryStream(bytes)).Root!);
+        if (variant.Attribute("file") is { } file && art.Find($"art/variants/{file.Value}") is { } bytes)
+            FindMotions(art, XDocument.Load(new MemoryStream(bytes)).Root!);
         foreach (var motion in variant.Elements("animations").Elements("animation"))
         {
             if (motion.Attribute("file")?.Value is not { Length: > 0 } name) continue;
@@ -78,7 +81,8 @@ sealed class Actor
 
     void Apply(ForeignArt art, XElement variant, Dictionary<string, string> props)
     {
-        if (variant.Attribute("file") is { } file && art.Find($"art/variants/{file.Value}") is { } bytes) Apply(art, XDocument.Load(new MemoryStream(bytes)).Root!, props);
+        if (variant.Attribute("file") is { } file && art.Find($"art/variants/{file.Value}") is { } bytes)
+            Apply(art, XDocument.Load(new MemoryStream(bytes)).Root!, props);
         if (variant.Element("mesh") is { } mesh) Mesh = mesh.Value.Trim();
         foreach (var texture in variant.Elements("textures").Elements("texture"))
             switch (texture.Attribute("name")?.Value)
@@ -88,7 +92,8 @@ sealed class Actor
             }
         if (variant.Element("color") is { } color)
         {
-            var parts = color.Value.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static part => float.Parse(part, CultureInfo.InvariantCulture) / 255).ToArray();
+            var parts = color.Value.Split(' ', StringSplitOptions.RemoveEmptyEntries)
+                .Select(static part => float.Parse(part, CultureInfo.InvariantCulture) / 255).ToArray();
             Color = new Color(parts[0], parts[1], parts[2]);
         }
         foreach (var prop in variant.Elements("props").Elements("prop")) props[prop.Attribute("attachpoint")!.Value] = prop.Attribute("actor")?.Value ?? "";

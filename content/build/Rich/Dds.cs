@@ -36,7 +36,8 @@ sealed record Paint(int Width, int Height, byte[] Pixels)
         if (Math.Max(Width, Height) <= size) return this;
         var by = size / (float)Math.Max(Width, Height);
         using var bitmap = ToBitmap();
-        using var small = bitmap.Resize(new SKImageInfo(Math.Max(1, (int)(Width * by)), Math.Max(1, (int)(Height * by)), SKColorType.Rgba8888, SKAlphaType.Unpremul), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        using var small = bitmap.Resize(new SKImageInfo(Math.Max(1, (int)(Width * by)), Math.Max(1, (int)(Height * by)), SKColorType.Rgba8888,
+            SKAlphaType.Unpremul), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         return Of(small);
     }
 }

@@ -48,7 +48,8 @@ sealed class ForeignArt : IDisposable
     /// <summary>A texture; the package keeps most of them converted, beside the name they had.</summary>
     public Paint Texture(string name, string folder = "art/textures/skins/")
     {
-        foreach (var end in (string[])[name + ".cached.dds", Path.ChangeExtension(name, ".png.cached.dds"), Path.ChangeExtension(name, ".dds.cached.dds"), name])
+        foreach (var end in (string[])[name + ".cached.dds", Path.ChangeExtension(name, ".png.cached.dds"), Path.ChangeExtension(name, ".dds.cached.dds"),
+            name])
             if (Find(folder + end) is { } bytes) return Dds.Read(bytes);
         throw Missing(folder + name);
     }

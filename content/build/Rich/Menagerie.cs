@@ -40,7 +40,8 @@ sealed class Menagerie(ForeignArt art)
         return new FigureData
         {
             Name = drawn.Name, Mesh = cloth.ToMesh(), Bones = [.. bones],
-            Materials = [new FigureMaterial { Name = "fur", Texture = $"figure/{drawn.Name}", Picture = atlas.ToPicture(), TwoSided = true, IsCutOut = actor.IsCutOut }],
+            Materials = [new FigureMaterial { Name = "fur", Texture = $"figure/{drawn.Name}", Picture = atlas.ToPicture(), TwoSided = true,
+            IsCutOut = actor.IsCutOut }],
             Clips = Array.ConvertAll(drawn.Clips, clip => Moving(clip)),
             Points = Array.ConvertAll(drawn.Points, point => Hung(point)),
             BodyCenter = drawn.BodyCenter, BodySize = drawn.BodySize, HeadHeight = drawn.HeadHeight * 0.85f, ShadowRadius = drawn.ShadowRadius,
@@ -60,7 +61,8 @@ sealed class Menagerie(ForeignArt art)
             };
             if (!actor.Motions.TryGetValue(kind, out var files) && !actor.Motions.TryGetValue(kind == "run" ? "walk" : "idle", out files)) return Still(clip);
             // Animals lie down now and then; in a fight they stand.
-            var motion = files.Select(art.Motion).MaxBy(motion => kind == "idle" && motion.Bones == bones.Count - 1 ? motion.At(motion.Frames / 2, 0).Position.Y : 0)!;
+            var motion = files.Select(art.Motion).MaxBy(motion => kind == "idle" && motion.Bones == bones.Count - 1 ? motion.At(motion.Frames / 2, 0).Position.Y
+                : 0)!;
             if (motion.Bones != bones.Count - 1) return Still(clip);
             var own = motion.FrameLength * (motion.Frames - 1);
             var length = !isOwn || kind == "attack_melee" ? clip.Length : MathF.Min(own, LongestIdle);
@@ -85,10 +87,12 @@ sealed class Menagerie(ForeignArt art)
                     turns[bone][frame] = frame > 0 && Quaternion.Dot(joint.Rotation, turns[bone][frame - 1]) < 0 ? -joint.Rotation : joint.Rotation;
                 }
             }
-            return new Clip(clip.Name, length, frames, [.. positions.Zip(turns, static (p, t) => new BoneTrack(p, t))]) { Wrap = clip.Wrap, Events = clip.Events };
+            return new Clip(clip.Name, length, frames, [.. positions.Zip(turns, static (p, t) => new BoneTrack(p, t))]) { Wrap = clip.Wrap,
+                Events = clip.Events };
         }
 
-        Clip Still(Clip clip) => new(clip.Name, clip.Length, clip.Frames, [clip.Tracks[0], .. bones.Skip(1).Select(static bone => new BoneTrack([bone.Position], [bone.Rotation]))]) { Wrap = clip.Wrap };
+        Clip Still(Clip clip) => new(clip.Name, clip.Length, clip.Frames,
+            [clip.Tracks[0], .. bones.Skip(1).Select(static bone => new BoneTrack([bone.Position], [bone.Rotation]))]) { Wrap = clip.Wrap };
 
         // Effects hang on the bone that is nearest to where the drawn animal has the point.
         AttachmentPoint Hung(AttachmentPoint point)

@@ -17,8 +17,10 @@ sealed class RichPackage(string recipes, string folder, RichProgress progress)
     /// <summary>What the recipes may draw on; music only if it is asked for.</summary>
     static readonly string[] useful =
     [
-        "art/actors/", "art/variants/", "art/animation/biped/", "art/animation/quadraped/", "art/meshes/skeletal/", "art/meshes/props/", "art/meshes/structural/han", "art/meshes/gaia/",
-        "art/textures/skins/skeletal/", "art/textures/skins/props/", "art/textures/skins/gaia/", "art/textures/skins/structural/han", "art/textures/skins/structural/ao/han",
+        "art/actors/", "art/variants/", "art/animation/biped/", "art/animation/quadraped/", "art/meshes/skeletal/", "art/meshes/props/",
+            "art/meshes/structural/han", "art/meshes/gaia/",
+        "art/textures/skins/skeletal/", "art/textures/skins/props/", "art/textures/skins/gaia/", "art/textures/skins/structural/han",
+        "art/textures/skins/structural/ao/han",
         "audio/attack/", "audio/actor/",
     ];
 
@@ -119,7 +121,8 @@ sealed class RichPackage(string recipes, string folder, RichProgress progress)
     {
         try
         {
-            return Process.Start(new ProcessStartInfo(program, arguments) { WorkingDirectory = folder, RedirectStandardOutput = true, RedirectStandardError = true })!;
+            return Process.Start(new ProcessStartInfo(program, arguments) { WorkingDirectory = folder, RedirectStandardOutput = true,
+                RedirectStandardError = true })!;
         }
         catch (System.ComponentModel.Win32Exception)
         {

@@ -24,7 +24,8 @@ sealed class RichStudio(ForeignArt art, string content, string staged, int threa
     void Figures(string[]? names)
     {
         progress.Begin("figures", 0.6, 0.86);
-        var cast = figures.People.Where(line => names == null || Array.Exists(names, name => line.Words[1].Key.Contains(name, StringComparison.Ordinal))).ToList();
+        var cast = figures.People.Where(line => names == null || Array.Exists(names, name => line.Words[1].Key.Contains(name, StringComparison.Ordinal)))
+            .ToList();
         Each(cast, line =>
         {
             if (figures.Make(line) is { } figure)
@@ -65,7 +66,8 @@ sealed class RichStudio(ForeignArt art, string content, string staged, int threa
     {
         Stage("rich/CREDITS", File.ReadAllBytes(Path.Combine(recipes, "CREDITS")));
         foreach (var (file, names) in new[] { ("models", models), ("sounds", sounds) })
-            Stage($"rich/{file}.txt", Encoding.UTF8.GetBytes(string.Concat(names.OrderBy(static entry => entry.Key, StringComparer.Ordinal).Select(static entry => $"{entry.Key}\t{entry.Value}\n"))));
+            Stage($"rich/{file}.txt", Encoding.UTF8.GetBytes(string.Concat(names.OrderBy(static entry => entry.Key, StringComparer.Ordinal)
+                .Select(static entry => $"{entry.Key}\t{entry.Value}\n"))));
     }
 
     void Each<T>(IReadOnlyCollection<T> items, Action<T> make)

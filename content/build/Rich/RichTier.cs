@@ -21,7 +21,8 @@ sealed class RichTier(string content, string folder, int threads)
 
     public static int Run(string content, Func<string, string?> argument)
     {
-        var folder = argument("--to") ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Bannerhall", "rich");
+        var folder = argument("--to") ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData,
+            Environment.SpecialFolderOption.Create), "Bannerhall", "rich");
         var threads = int.TryParse(argument("--threads"), out var asked) ? asked : Math.Max(1, Environment.ProcessorCount / 2);
         Directory.CreateDirectory(folder);
         var skip = Path.Combine(folder, RichProgress.SkipName);
@@ -45,7 +46,9 @@ sealed class RichTier(string content, string folder, int threads)
         {
             Console.WriteLine(skipped.Message);
             Clear(Path.Combine(folder, "work"));
-            foreach (var file in Directory.EnumerateFiles(folder).Where(static file => file.EndsWith(".deb", StringComparison.Ordinal) || file.EndsWith(".part", StringComparison.Ordinal))) File.Delete(file);
+            foreach (var file in Directory.EnumerateFiles(folder).Where(static file => file.EndsWith(".deb", StringComparison.Ordinal)
+                || file.EndsWith(".part", StringComparison.Ordinal)))
+                File.Delete(file);
             return 0;
         }
     }
@@ -101,7 +104,9 @@ sealed class RichTier(string content, string folder, int threads)
     {
         var moves = SHA256.HashData(FigureFile.Write(FigureMaker.Human("", new HumanLook())));
         var text = new StringBuilder(Version).Append(Convert.ToHexString(moves));
-        foreach (var file in Directory.EnumerateFiles(recipes).Concat(Directory.EnumerateFiles(Path.Combine(content, "models"))).Append(Path.Combine(content, "art", "heroes.txt")).Order(StringComparer.Ordinal)) text.Append(File.ReadAllText(file));
+        foreach (var file in Directory.EnumerateFiles(recipes).Concat(Directory.EnumerateFiles(Path.Combine(content, "models")))
+            .Append(Path.Combine(content, "art", "heroes.txt")).Order(StringComparer.Ordinal))
+            text.Append(File.ReadAllText(file));
         return Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text.ToString())));
     }
 }

@@ -14,7 +14,8 @@ sealed class Scenery(ForeignArt art, string recipes)
     readonly Lock gathering = new();
 
     /// <summary>Textures that the props made so far use, by the names they ask for.</summary>
-    public IEnumerable<(string Name, Func<byte[]> Make)> Textures => textures.Select(entry => (entry.Value.Name, (Func<byte[]>)(() => Painted(entry.Key, entry.Value.Thing))));
+    public IEnumerable<(string Name, Func<byte[]> Make)> Textures =>
+        textures.Select(entry => (entry.Value.Name, (Func<byte[]>)(() => Painted(entry.Key, entry.Value.Thing))));
 
     /// <summary>"prop NAME [COLOUR] ACTOR [VARIETIES] [size=SHARE] [turn=DEGREES]"</summary>
     public IEnumerable<RecipeLine> Lines => RecipeLine.Read(Path.Combine(recipes, "scenery.txt"));
@@ -45,7 +46,8 @@ sealed class Scenery(ForeignArt art, string recipes)
         foreach (var mesh in meshes)
             foreach (var at in mesh.Positions) whole.Add(at);
         var grows = drawn.Size.Y > MathF.Max(drawn.Size.X, drawn.Size.Z);
-        var scale = Number(line, "size", 1) * (grows ? drawn.Max.Y / whole.Max.Y : MathF.Max(drawn.Size.X, drawn.Size.Z) / MathF.Max(whole.Size.X, whole.Size.Z));
+        var scale = Number(line, "size", 1) * (grows ? drawn.Max.Y / whole.Max.Y
+            : MathF.Max(drawn.Size.X, drawn.Size.Z) / MathF.Max(whole.Size.X, whole.Size.Z));
         return Joined(prop, meshes, materials, scale);
 
         void Put(Actor thing, Matrix4x4 at)
@@ -57,9 +59,11 @@ sealed class Scenery(ForeignArt art, string recipes)
                 if (!parts.TryGetValue(thing.Texture, out var part))
                 {
                     parts[thing.Texture] = part = new Stitching();
-                    materials.Add(new FigureMaterial { Name = prop, Shader = Shader.Prop, Texture = Register(thing), TwoSided = true, IsCutOut = !thing.ShowsCamp });
+                    materials.Add(new FigureMaterial { Name = prop, Shader = Shader.Prop, Texture = Register(thing), TwoSided = true,
+                        IsCutOut = !thing.ShowsCamp });
                 }
-                part.AddStill(mesh, at, thing.Shades == "" ? null : art.Texture(thing.Shades), thing.Material.Contains("wind", StringComparison.Ordinal), Cellar);
+                part.AddStill(mesh, at, thing.Shades == "" ? null : art.Texture(thing.Shades), thing.Material.Contains("wind", StringComparison.Ordinal),
+                    Cellar);
             }
             foreach (var (point, next) in thing.Props)
                 if (point == "root" || mesh == null) Put(next, at);
@@ -96,7 +100,8 @@ sealed class Scenery(ForeignArt art, string recipes)
         var joined = new Mesh
         {
             Positions = [.. meshes.SelectMany(static mesh => mesh.Positions).Select(at => at * scale)],
-            Normals = [.. meshes.SelectMany(static mesh => mesh.Normals)], Uvs = [.. meshes.SelectMany(static mesh => mesh.Uvs)], Colors = [.. meshes.SelectMany(static mesh => mesh.Colors)],
+            Normals = [.. meshes.SelectMany(static mesh => mesh.Normals)], Uvs = [.. meshes.SelectMany(static mesh => mesh.Uvs)],
+            Colors = [.. meshes.SelectMany(static mesh => mesh.Colors)],
             Parts = [.. meshes.Select((mesh, i) => Array.ConvertAll(mesh.Parts[0], index => index + starts[i]))],
         };
         joined.FindBounds();
@@ -104,5 +109,6 @@ sealed class Scenery(ForeignArt art, string recipes)
     }
 
     static float Number(RecipeLine line, string key, float usual) =>
-        Array.Find(line.Words, word => word.StartsWith(key + "=", StringComparison.Ordinal)) is { } word ? float.Parse(word[(key.Length + 1)..], System.Globalization.CultureInfo.InvariantCulture) : usual;
+        Array.Find(line.Words, word => word.StartsWith(key + "=", StringComparison.Ordinal)) is { } word
+        ? float.Parse(word[(key.Length + 1)..], System.Globalization.CultureInfo.InvariantCulture) : usual;
 }

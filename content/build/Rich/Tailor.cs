@@ -20,12 +20,14 @@ sealed class Tailor(ForeignArt art)
         {
             // Cloaks bend with bones of their own, which stand in the same places as the body's.
             var cape = Actor.Read(art, "props/units/capes/" + outfit.Cape, seed: -1);
-            clothes.Add(art.Mesh(cape.Mesh), atlas.Place("cape", () => Dyeing.Apply(art.Texture(cape.Texture).AtMost(PropSize), cape, look.Cape, null, Color.White, 1.2f)), biped.Lay);
+            clothes.Add(art.Mesh(cape.Mesh),
+                atlas.Place("cape", () => Dyeing.Apply(art.Texture(cape.Texture).AtMost(PropSize), cape, look.Cape, null, Color.White, 1.2f)), biped.Lay);
         }
         return new FigureData
         {
             Name = drawn.Name, Mesh = clothes.ToMesh(FigureMaker.Person(look)), Bones = drawn.Bones, Clips = drawn.Clips, Points = drawn.Points,
-            Materials = [new FigureMaterial { Name = "clothes", Texture = $"figure/{drawn.Name}", Picture = atlas.ToPicture(), TwoSided = true }, drawn.Materials[0]],
+            Materials = [new FigureMaterial { Name = "clothes", Texture = $"figure/{drawn.Name}", Picture = atlas.ToPicture(), TwoSided = true },
+            drawn.Materials[0]],
             BodyCenter = drawn.BodyCenter, BodySize = drawn.BodySize, HeadHeight = drawn.HeadHeight, ShadowRadius = drawn.ShadowRadius,
         };
     }

@@ -22,7 +22,8 @@ static partial class IdleColumns
             var read = Enumerable.Range(0, table.Columns.Length).Where(i => known.Contains(table.Columns[i].Name)).ToArray();
             var unset = read.Where(i => table.Rows.TrueForAll(row => row[i].Equals(table.Columns[i].Blank))).ToArray();
             (idle, columns) = (idle + unset.Length, columns + read.Length);
-            if (unset.Length > 0) Console.WriteLine($"{table.Name}: {unset.Length} of {read.Length}: {string.Join(' ', unset.Select(i => table.Columns[i].Name))}");
+            if (unset.Length > 0)
+                Console.WriteLine($"{table.Name}: {unset.Length} of {read.Length}: {string.Join(' ', unset.Select(i => table.Columns[i].Name))}");
         }
         if (empty.Count > 0) Console.WriteLine($"tables without rows: {string.Join(' ', empty)}");
         Console.WriteLine($"{idle} of {columns} columns that the code reads are never set; {empty.Count} of {tables} tables are empty");
@@ -33,7 +34,8 @@ static partial class IdleColumns
     static HashSet<string> NamesIn(string sources) =>
     [
         .. Directory.EnumerateFiles(sources, "*.cs", SearchOption.AllDirectories)
-            .Where(static file => Path.GetFileName(file) != "Tables.cs" && !file.Contains($"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}"))
+            .Where(static file => !file.EndsWith("Tables.cs", StringComparison.Ordinal)
+            && !file.Contains($"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}"))
             .SelectMany(static file => Word().Matches(File.ReadAllText(file)).Select(static name => name.Value)),
     ];
 

@@ -13,26 +13,38 @@ public sealed class ItemSources
     const int MostWays = 4, MostStages = 12, FirstItem = 1_000_000, FirstHeroItem = 2040000, FirstStage = 1001, LastStage = 1999;
 
     // Rows of "propGetway".
-    const int Friends = 17, Road = 1, Elite = 2, Snatching = 4, Arena = 5, Tower = 6, Recruit = 7, Daily = 8, Alliance = 9, Fame = 14, Island = 16, Caravan = 18, Hatching = 21, Trial = 22, Bosses = 23, Prayer = 24, Elements = 27, Generals = 34, Meals = 35, SoulsApart = 36, BuyStamina = 37, BuyEnergy = 38;
+    const int Friends = 17, Road = 1, Elite = 2, Snatching = 4, Arena = 5, Tower = 6, Recruit = 7, Daily = 8, Alliance = 9, Fame = 14, Island = 16,
+        Caravan = 18, Hatching = 21, Trial = 22, Bosses = 23, Prayer = 24, Elements = 27, Generals = 34, Meals = 35, SoulsApart = 36, BuyStamina = 37,
+        BuyEnergy = 38;
 
     /// <summary>The tables that give things, and where a player goes for it. Columns that name a price don't count.</summary>
     static readonly Dictionary<string, int> givers = new()
     {
-        ["towerbox"] = Tower, ["super_zhaomu"] = Recruit, ["Pet_gain"] = Hatching, ["HallofFame_Reward"] = Fame, ["HallofFame_items"] = Fame, ["BossReward"] = Bosses, ["JJCIntegral"] = Arena, ["JJCReward"] = Arena,
-        ["union_level_loot"] = Alliance, ["union_worldBoss_rewards"] = Alliance, ["union_upgrade"] = Alliance, ["escort_rewards"] = Caravan, ["enemy_drop"] = Road, ["Pet_gain_box"] = Hatching,
-        ["dailytask"] = NoWay, ["archievetask"] = NoWay, ["achievement_bouns"] = NoWay, ["mail"] = NoWay, ["sign_daily"] = NoWay, ["SignTotal"] = NoWay, ["SevenSign"] = NoWay, ["shake"] = NoWay, ["FreeVIP"] = NoWay,
-        ["activitytask"] = NoWay, ["activity_exchange"] = NoWay, ["activity_gacha_gift"] = NoWay, ["activity_rushlevel_gift"] = NoWay, ["activity_challenge_goods"] = NoWay, ["CarnivalGoods"] = NoWay, ["CarnivalAllReward"] = NoWay,
-        ["moneytree"] = NoWay, ["moneytree_exchange"] = NoWay, ["ExpenseTotal"] = NoWay, ["ExpenseRankExchange"] = NoWay, ["FightingRank"] = NoWay, ["JifenRank_Jifen_Reward"] = NoWay, ["JifenRank_Rank_Reward"] = NoWay,
-        ["7daysrank_rewards"] = NoWay, ["Rewardorder_item"] = NoWay, ["turntable"] = NoWay, ["lucky_treasure_reward"] = NoWay, ["discount_turntable_reward"] = NoWay, ["crossdig_bonus"] = NoWay, ["crosspvp_bonus"] = NoWay,
-        ["cross_boss_reward"] = NoWay, ["Recommendhero"] = NoWay, ["allpick"] = NoWay, ["TopTen_Rank_Reward"] = NoWay, ["TopTen_Jingcai_Reward"] = NoWay, ["exclusiveGift"] = NoWay, ["VipGift"] = NoWay, ["golden_eggs"] = NoWay,
-        ["GrowthFund"] = NoWay, ["activity_limited_time"] = NoWay, ["activity_limited_time_rank"] = NoWay, ["quiz_config"] = NoWay, ["zhengbatask"] = NoWay, ["vip"] = NoWay, ["first_charge_activity"] = NoWay, ["CrossPvpRevard"] = NoWay,
+        ["towerbox"] = Tower, ["super_zhaomu"] = Recruit, ["Pet_gain"] = Hatching, ["HallofFame_Reward"] = Fame, ["HallofFame_items"] = Fame,
+            ["BossReward"] = Bosses, ["JJCIntegral"] = Arena, ["JJCReward"] = Arena,
+        ["union_level_loot"] = Alliance, ["union_worldBoss_rewards"] = Alliance, ["union_upgrade"] = Alliance, ["escort_rewards"] = Caravan,
+            ["enemy_drop"] = Road, ["Pet_gain_box"] = Hatching,
+        ["dailytask"] = NoWay, ["archievetask"] = NoWay, ["achievement_bouns"] = NoWay, ["mail"] = NoWay, ["sign_daily"] = NoWay, ["SignTotal"] = NoWay,
+            ["SevenSign"] = NoWay, ["shake"] = NoWay, ["FreeVIP"] = NoWay,
+        ["activitytask"] = NoWay, ["activity_exchange"] = NoWay, ["activity_gacha_gift"] = NoWay, ["activity_rushlevel_gift"] = NoWay,
+            ["activity_challenge_goods"] = NoWay, ["CarnivalGoods"] = NoWay, ["CarnivalAllReward"] = NoWay,
+        ["moneytree"] = NoWay, ["moneytree_exchange"] = NoWay, ["ExpenseTotal"] = NoWay, ["ExpenseRankExchange"] = NoWay, ["FightingRank"] = NoWay,
+            ["JifenRank_Jifen_Reward"] = NoWay, ["JifenRank_Rank_Reward"] = NoWay,
+        ["7daysrank_rewards"] = NoWay, ["Rewardorder_item"] = NoWay, ["turntable"] = NoWay, ["lucky_treasure_reward"] = NoWay,
+            ["discount_turntable_reward"] = NoWay, ["crossdig_bonus"] = NoWay, ["crosspvp_bonus"] = NoWay,
+        ["cross_boss_reward"] = NoWay, ["Recommendhero"] = NoWay, ["allpick"] = NoWay, ["TopTen_Rank_Reward"] = NoWay, ["TopTen_Jingcai_Reward"] = NoWay,
+            ["exclusiveGift"] = NoWay, ["VipGift"] = NoWay, ["golden_eggs"] = NoWay,
+        ["GrowthFund"] = NoWay, ["activity_limited_time"] = NoWay, ["activity_limited_time_rank"] = NoWay, ["quiz_config"] = NoWay, ["zhengbatask"] = NoWay,
+            ["vip"] = NoWay, ["first_charge_activity"] = NoWay, ["CrossPvpRevard"] = NoWay,
     };
 
     /// <summary>What the server counts out by itself.</summary>
     static readonly (uint Item, int[] Ways)[] counted =
     [
-        (ItemData.GOLD, [Arena, Tower, Island]), (ItemData.COPPERID, [Daily, Tower]), (ItemData.EXPLOIT, [Tower]), (ItemData.HONOR, [Arena]), (ItemData.CONTRIBUTE, [Alliance]), (ItemData.GODEQUIPBEST, [Trial]),
-        (ItemData.POWER, [BuyStamina, Meals, Friends]), (ItemData.ENERGY, [BuyEnergy]), (ItemData.ACTIVEVALUE, [NoWay]), (ItemData.SKILLPOINT, [NoWay]), (ItemData.SALARY, [NoWay]), (ItemData.HEROSOUL, [Recruit, Fame]), (ItemData.PETRESOLVE, [Hatching]), (4000010, [Prayer]),
+        (ItemData.GOLD, [Arena, Tower, Island]), (ItemData.COPPERID, [Daily, Tower]), (ItemData.EXPLOIT, [Tower]), (ItemData.HONOR, [Arena]),
+            (ItemData.CONTRIBUTE, [Alliance]), (ItemData.GODEQUIPBEST, [Trial]),
+        (ItemData.POWER, [BuyStamina, Meals, Friends]), (ItemData.ENERGY, [BuyEnergy]), (ItemData.ACTIVEVALUE, [NoWay]), (ItemData.SKILLPOINT, [NoWay]),
+        (ItemData.SALARY, [NoWay]), (ItemData.HEROSOUL, [Recruit, Fame]), (ItemData.PETRESOLVE, [Hatching]), (4000010, [Prayer]),
         (7061001, [SoulsApart]), (1130020, [NoWay]),
     ];
 
@@ -49,7 +61,8 @@ public sealed class ItemSources
         Shops();
         foreach (var table in tables.Tables)
             if (givers.TryGetValue(table.Name, out var way)) foreach (var row in table.Rows) AddAll(table, row, way);
-        foreach (var hero in tables.Rows<JSCBottomRecruitCfg>().SelectMany(static row => Util.GetArticle_Int(row.touchHeros))) Add(FirstHeroItem + hero, Recruit);
+        foreach (var hero in tables.Rows<JSCBottomRecruitCfg>().SelectMany(static row => Util.GetArticle_Int(row.touchHeros)))
+            Add(FirstHeroItem + hero, Recruit);
         if (tables.Rows<JSCGachaLookCfg>().FirstOrDefault(static row => row.id == 2) is { } stones)
             foreach (var stone in Util.GetArticle_Int($"{stones.level1},{stones.level2},{stones.level3}")) Add(stone, Prayer);
         foreach (var chip in tables.Rows<JSCItemCfg>().Where(static row => row.type == (int)PROP_TYPE.PT_BAOWU_CHIP)) Add(chip.id, Snatching);
@@ -69,7 +82,9 @@ public sealed class ItemSources
         for (var i = 0; i < row.Length; i++)
         {
             var name = table.Columns[i].Name;
-            if (name.Contains("need", StringComparison.OrdinalIgnoreCase) || name.Contains("cost", StringComparison.OrdinalIgnoreCase) || name.Contains("consume", StringComparison.OrdinalIgnoreCase)) continue;
+            if (name.Contains("need", StringComparison.OrdinalIgnoreCase) || name.Contains("cost", StringComparison.OrdinalIgnoreCase)
+                || name.Contains("consume", StringComparison.OrdinalIgnoreCase))
+                continue;
             if (row[i] is int number) Add(number, way);
             else if (row[i] is string text && text.Any(char.IsDigit))
                 foreach (var part in text.Split(',', ';', '|')) if (int.TryParse(part, out var id) && id > FirstItem) Add(id, way);
@@ -85,7 +100,8 @@ public sealed class ItemSources
             int? way = (FunctionType)row.bigType switch
             {
                 FunctionType.CBT_normal when row.id is >= FirstStage and <= LastStage => row.id,
-                FunctionType.CBT_elite => Elite, FunctionType.CBT_vorud => Elements, FunctionType.CBT_mingjiang => Generals, FunctionType.CBT_Friend_boss => Bosses, FunctionType.CBT_Ridere => Tower,
+                FunctionType.CBT_elite => Elite, FunctionType.CBT_vorud => Elements, FunctionType.CBT_mingjiang => Generals,
+                FunctionType.CBT_Friend_boss => Bosses, FunctionType.CBT_Ridere => Tower,
                 FunctionType.CBT_daily_exp or FunctionType.CBT_daily_copper or FunctionType.CBT_daily_baowu_exp or FunctionType.CBT_daily_equip_refine or FunctionType.CBT_daily_baowu_refine => Daily,
                 _ => null,
             };
@@ -100,7 +116,8 @@ public sealed class ItemSources
         AddRow(loot, 402, Snatching);
         AddRow(loot, 403, NoWay);
         foreach (var row in boxes.Rows)
-            AddAll(boxes, row, (int)row[0] switch { >= 8200 and < 8300 => Tower, >= 8300 and < 8400 => Hatching, >= 8600 and < 8700 => Island, >= 8700 and < 8800 => Bosses, >= 8800 and < 8900 => Alliance, _ => NoWay });
+            AddAll(boxes, row, (int)row[0] switch { >= 8200 and < 8300 => Tower, >= 8300 and < 8400 => Hatching, >= 8600 and < 8700 => Island,
+                >= 8700 and < 8800 => Bosses, >= 8800 and < 8900 => Alliance, _ => NoWay });
     }
 
     void AddRow(Table table, int id, int way)
@@ -114,7 +131,8 @@ public sealed class ItemSources
         const int shop = 3;
         var doors = tables.Rows<JSCPropGetwayCfg>().Where(static way => way.sysType == shop).ToDictionary(static way => way.param1, static way => way.id);
         var shops = tables.Rows<JSCShoppingCfg>().ToDictionary(static row => row.type, static row => row.id);
-        foreach (var goods in tables.Rows<JSCGoodsCfg>()) Add(goods.shopItemID, shops.TryGetValue(goods.type, out var id) && doors.TryGetValue(id, out var way) ? way : NoWay);
+        foreach (var goods in tables.Rows<JSCGoodsCfg>())
+            Add(goods.shopItemID, shops.TryGetValue(goods.type, out var id) && doors.TryGetValue(id, out var way) ? way : NoWay);
     }
 
     /// <summary>What is put together, upgraded, or lies in a box comes from where its parts come from.</summary>
@@ -123,7 +141,9 @@ public sealed class ItemSources
     {
         var before = ways.Values.Sum(static known => known.Count);
         foreach (var row in tables.Rows<JSCExchangeCfg>())
-            if (new[] { row.needItemID_1, row.needItemID_2, row.needItemID_3, row.needItemID_4, row.needItemID_5, row.needItemID_6 }.All(part => part <= 0 || ways.ContainsKey(part))) Pass(row.needItemID_1, row.itemID);
+            if (new[] { row.needItemID_1, row.needItemID_2, row.needItemID_3, row.needItemID_4, row.needItemID_5,
+                row.needItemID_6 }.All(part => part <= 0 || ways.ContainsKey(part)))
+                Pass(row.needItemID_1, row.itemID);
         foreach (var box in tables.Rows<JSCItemCfg>().Where(static row => row.prize != ""))
             foreach (var prize in Items.GetItemList(box.prize)) Pass(box.id, (int)prize.id);
         foreach (var gem in tables.Rows<JSCEquipGemCfg>()) Pass(gem.id, gem.next_level_id);
@@ -153,7 +173,8 @@ public sealed class ItemSources
         var stages = known.Where(static way => way is >= FirstStage and <= LastStage).Order().ToList();
         // What every stage brings is found on the road.
         IEnumerable<int> road = stages.Count > MostStages ? [Road] : stages.Take(2);
-        return road.Concat(known.Where(static way => way is < FirstStage or > LastStage).OrderBy(static way => way is >= 25 and <= 33).ThenBy(static way => way)).Distinct().Take(MostWays);
+        return road.Concat(known.Where(static way => way is < FirstStage or > LastStage).OrderBy(static way => way is >= 25 and <= 33)
+            .ThenBy(static way => way)).Distinct().Take(MostWays);
     }
 
     /// <summary>Fills in the ways of all items that name none.</summary>
@@ -177,7 +198,8 @@ public sealed class ItemSources
         return warnings;
     }
 
-    bool Leads(int way, int item) => ways.GetValueOrDefault(item, []) is var known && (known.Contains(way) || way == Road && known.Exists(static it => it is >= FirstStage and <= LastStage));
+    bool Leads(int way, int item) => ways.GetValueOrDefault(item, []) is var known
+        && (known.Contains(way) || way == Road && known.Exists(static it => it is >= FirstStage and <= LastStage));
 
     static string Warning(Place place, string message) => place.Error(message).Message.Replace(": error: ", ": warning: ", StringComparison.Ordinal);
 }

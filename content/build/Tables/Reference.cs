@@ -37,7 +37,8 @@ public sealed record Reference(string Table, bool IsOptional, bool IsList, bool 
             var numbers = entry.Split(',');
             if (HasCounts && numbers.Length != 2) throw place.Error($"\"{entry}\" should be an id and a count, as in \"1001,5\"");
             foreach (var number in numbers)
-                if (!int.TryParse(number, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out _)) throw place.Error($"\"{number}\" is no whole number");
+                if (!int.TryParse(number, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out _))
+                    throw place.Error($"\"{number}\" is no whole number");
             Add(int.Parse(numbers[0], CultureInfo.InvariantCulture), place, pointers);
         }
     }

@@ -19,7 +19,8 @@ public sealed class Table
     {
         Name = name;
         Record = record;
-        Columns = [.. record.GetFields(BindingFlags.Public | BindingFlags.Instance).OrderBy(static f => f.MetadataToken).Select(static f => new TableColumn(f))];
+        Columns = [.. record.GetFields(BindingFlags.Public | BindingFlags.Instance).OrderBy(static f => f.MetadataToken)
+            .Select(static f => new TableColumn(f))];
         for (var i = 0; i < Columns.Length; i++) positions[Columns[i].Name] = i;
     }
 

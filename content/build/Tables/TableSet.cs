@@ -17,7 +17,8 @@ public sealed class TableSet
 
     /// <summary>The files of a table folder: NAME.tsv, NAME/*.tsv for tables that many features add to, and talks.</summary>
     public static IEnumerable<string> Files(string folder) =>
-        Directory.Exists(folder) ? Directory.EnumerateFiles(folder, "*.t*", SearchOption.AllDirectories).Where(static f => IsTable(f) || IsTalk(f)).Order(StringComparer.Ordinal) : [];
+        Directory.Exists(folder) ? Directory.EnumerateFiles(folder, "*.t*", SearchOption.AllDirectories).Where(static f => IsTable(f) || IsTalk(f))
+        .Order(StringComparer.Ordinal) : [];
 
     static bool IsTable(string file) => file.EndsWith(".tsv", StringComparison.Ordinal);
     static bool IsTalk(string file) => file.EndsWith(".talk", StringComparison.Ordinal);
@@ -63,7 +64,8 @@ public sealed class TableSet
 
     void AddCurves()
     {
-        foreach (var type in typeof(Curve).Assembly.GetTypes().Where(static t => t.IsSubclassOf(typeof(Curve)) && !t.IsAbstract).OrderBy(static t => t.Name, StringComparer.Ordinal))
+        foreach (var type in typeof(Curve).Assembly.GetTypes().Where(static t => t.IsSubclassOf(typeof(Curve)) && !t.IsAbstract)
+            .OrderBy(static t => t.Name, StringComparer.Ordinal))
         {
             var curve = (Curve)Activator.CreateInstance(type)!;
             foreach (var row in curve.Rows(this).ToList()) byRecord[row.GetType()].Add(row, new Place(type.Name, 1, 1));

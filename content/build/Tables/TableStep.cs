@@ -29,7 +29,8 @@ public sealed class TableStep : IBuildStep
         Dictionary<int, string> kinds = [];
         foreach (var table in (Table[])[set.Of<JSCDailytaskCfg>(), set.Of<JSCArchievetaskCfg>(), set.Of<JSCActivitytaskCfg>(), set.Of<JSCZhengbataskCfg>()])
             foreach (var row in table.Rows)
-                if (!kinds.TryAdd((int)row[0], table.Name)) throw new ContentException($"{table.Name}.tsv", $"task {row[0]} is one of {kinds[(int)row[0]]} as well");
+                if (!kinds.TryAdd((int)row[0], table.Name))
+                    throw new ContentException($"{table.Name}.tsv", $"task {row[0]} is one of {kinds[(int)row[0]]} as well");
     }
 
     /// <summary>Things that nobody can tell apart: picture, frame and mark are the same.</summary>

@@ -53,7 +53,9 @@ public static class TalkText
             if (!sides.TryGetValue(speaker, out var side)) side = sides[speaker] = sides.Count == 0 ? 0 : 1 - sides[last];
             last = speaker;
             lines.Add($"[{speaker}][idle][0][{name}][{side}][0][0][1][{isHero}]{words[1]}");
-            if (!speakers.Has(speaker)) speakers.Add(new JSCPlotATTCfg { id = speaker, animation = "idle", name = name!, index = side, pos_y = Feet, scale = 1 / MathF.Max(1, enemy?.scale ?? 1), isHero = isHero }, place);
+            if (!speakers.Has(speaker))
+                speakers.Add(new JSCPlotATTCfg { id = speaker, animation = "idle", name = name!, index = side, pos_y = Feet,
+                    scale = 1 / MathF.Max(1, enemy?.scale ?? 1), isHero = isHero }, place);
         }
     }
 

@@ -81,7 +81,8 @@ public static class Draft
 
     static void Write(System.Text.StringBuilder text, Node node, string indent)
     {
-        var name = node.Name.AsSpan().ContainsAny(" =(\"") || node.Name is "row" or "col" or "over" or "dock" or "grid" or "item" or "screen" ? $"\"{node.Name}\"" : node.Name;
+        var name = node.Name.AsSpan().ContainsAny(" =(\"") || node.Name is "row" or "col" or "over" or "dock" or "grid" or "item" or "screen"
+            ? $"\"{node.Name}\"" : node.Name;
         text.Append(indent).Append(name.PadRight(Math.Max(0, 30 - indent.Length))).Append(' ').AppendLine(Words(node).Trim());
         foreach (var below in node.Below) Write(text, below, indent + "  ");
     }
@@ -90,7 +91,8 @@ public static class Draft
     {
         var words = Look(node);
         foreach (var (kind, endings, need) in needs)
-            if (node.Kinds.Contains(kind) && !endings.Any(ending => node.Name.EndsWith(ending, StringComparison.OrdinalIgnoreCase)) && !words.Contains(need)) words += " " + need;
+            if (node.Kinds.Contains(kind) && !endings.Any(ending => node.Name.EndsWith(ending, StringComparison.OrdinalIgnoreCase)) && !words.Contains(need))
+                words += " " + need;
         return words;
     }
 

@@ -32,7 +32,8 @@ public sealed partial class TemplateCheck(UiTemplates templates, Func<string, st
     {
         if (node.Text != null) CheckText(node);
         if (texts != null && node.Get("holds") is { } held) CheckHeld(node, held);
-        if (node.Has("scroll") && node.Get("pic") != null) Warn(node, $"the picture of {Name(node)} would scroll away with the content; give it to a node around the panel.");
+        if (node.Has("scroll") && node.Get("pic") != null)
+            Warn(node, $"the picture of {Name(node)} would scroll away with the content; give it to a node around the panel.");
         var flows = node.Get("layout") is "row" or "col" or "grid" or "dock" && node.Get("gap")?.Contains('-') != true;
         for (var i = 0; i < node.Cells.Count; i++)
         {
@@ -40,7 +41,8 @@ public sealed partial class TemplateCheck(UiTemplates templates, Func<string, st
             if (!IsPlaced(cell)) continue;
             if (!Frame(node).Holds(cell.Box, Spare)) Warn(cell, $"{Name(cell)} sticks out of {Name(node)} by {Excess(Frame(node), cell.Box):0}.");
             for (var j = i + 1; flows && j < node.Cells.Count; j++)
-                if (IsPlaced(node.Cells[j]) && cell.Box.Overlaps(node.Cells[j].Box, Spare)) Warn(node.Cells[j], $"{Name(node.Cells[j])} overlaps {Name(cell)}.");
+                if (IsPlaced(node.Cells[j]) && cell.Box.Overlaps(node.Cells[j].Box, Spare))
+                    Warn(node.Cells[j], $"{Name(node.Cells[j])} overlaps {Name(cell)}.");
         }
         foreach (var cell in node.Cells) Check(cell);
     }
@@ -50,7 +52,8 @@ public sealed partial class TemplateCheck(UiTemplates templates, Func<string, st
         if (node.Get("w") is null) return;
         var size = templates.Measure(node, node.Has("wrap") ? node.Box.Width : 0);
         if (size.X > node.Box.Width + Spare) Warn(node, $"the text of {Name(node)} is {size.X:0} wide and has room for {node.Box.Width:0}.");
-        if (node.Get("h") != null && size.Y > node.Box.Height + Spare) Warn(node, $"the text of {Name(node)} is {size.Y:0} high and has room for {node.Box.Height:0}.");
+        if (node.Get("h") != null && size.Y > node.Box.Height + Spare)
+            Warn(node, $"the text of {Name(node)} is {size.Y:0} high and has room for {node.Box.Height:0}.");
     }
 
     /// <summary>"item.name" must fit into one line; "item.descrip,3" into three.</summary>
@@ -77,7 +80,8 @@ public sealed partial class TemplateCheck(UiTemplates templates, Func<string, st
 
     /// <summary>Only what the layout placed is judged; who writes at=, move= or loose means it so.</summary>
     static bool IsPlaced(UiNode node) =>
-        node.Get("at") is null && node.Get("move") is null && !node.Has("loose") && !node.Has("after") && !node.Has("under") && node.Get("shown") != "" && node.Box is { Width: > 0, Height: > 0 };
+        node.Get("at") is null && node.Get("move") is null && !node.Has("loose") && !node.Has("after") && !node.Has("under") && node.Get("shown") != ""
+        && node.Box is { Width: > 0, Height: > 0 };
 
     /// <summary>What a node may fill. Groups without a look have no edge of their own, and lists scroll.</summary>
     static Box Frame(UiNode node) =>

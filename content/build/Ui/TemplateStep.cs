@@ -16,7 +16,8 @@ sealed class TemplateStep : IBuildStep
     public string Name => "ui";
     public string Version => Stamp.Game;
 
-    public IEnumerable<string> Inputs(Builder builder) => Directory.EnumerateFiles(Folder(builder), "*.ui", SearchOption.AllDirectories).Concat(TableSet.Files(Tables(builder)));
+    public IEnumerable<string> Inputs(Builder builder) => Directory.EnumerateFiles(Folder(builder), "*.ui", SearchOption.AllDirectories)
+        .Concat(TableSet.Files(Tables(builder)));
 
     public void Run(Builder builder)
     {

@@ -43,11 +43,13 @@ public static class Cast
     static string WordsOf(HeroLook look)
     {
         var traits = new[] { "sex", "age", "hold", "wear", "hat", "hair", "beard", "mask" }
-            .Where(trait => !look.Is(trait, "none") && (trait != "sex" || look.IsWoman) && (trait != "age" || look.IsChild)).Select(trait => $"{trait}.{look[trait]}");
+            .Where(trait => !look.Is(trait, "none") && (trait != "sex" || look.IsWoman) && (trait != "age" || look.IsChild))
+                .Select(trait => $"{trait}.{look[trait]}");
         List<(string, SKColor)> colours =
         [
             ("skin", look.Skin), ("hair", look.Hair), ("iris", look.Iris), ("cloth", Clothes.Stuff(look)), ("under", look.Under), ("metal", look.Metal),
-            ("leather", Clothes.Hide(look)), ("fur", Clothes.Pelt(look)), ("wrap", look.Is("hat", "turban") ? Hats.Wrap(look) : Hats.Ribbon(look)), ("scarf", Clothes.Kerchief(look)), ("trim", Tone.Gold),
+            ("leather", Clothes.Hide(look)), ("fur", Clothes.Pelt(look)), ("wrap", look.Is("hat", "turban") ? Hats.Wrap(look) : Hats.Ribbon(look)),
+            ("scarf", Clothes.Kerchief(look)), ("trim", Tone.Gold),
         ];
         if (Clothes.HasCape(look)) colours.Add(("cape", Clothes.Cloak(look)));
         return string.Join(' ', traits.Select(static trait => words.GetValueOrDefault(trait) ?? trait[(trait.IndexOf('.') + 1)..])

@@ -17,7 +17,8 @@ sealed class EffectStep : IBuildStep
         foreach (var (name, effect) in EffectFile.Read(WorldText.Read(Inputs(builder))))
         {
             EffectTemplates.Make(name, effect);
-            WorldText.Stage(builder, this, name.StartsWith("Resources/", StringComparison.Ordinal) ? $"{name}.effect" : $"Effect/{name}.effect", Encoding.UTF8.GetBytes(EffectFile.ToText(effect)));
+            WorldText.Stage(builder, this, name.StartsWith("Resources/", StringComparison.Ordinal) ? $"{name}.effect" : $"Effect/{name}.effect",
+                Encoding.UTF8.GetBytes(EffectFile.ToText(effect)));
         }
     });
 }

@@ -7,7 +7,8 @@ sealed class FigureStep : IBuildStep
 {
     public string Name => "figures";
 
-    public IEnumerable<string> Inputs(Builder builder) => [.. Directory.EnumerateFiles(Path.Combine(builder.Content, "models"), "*.figures"), Path.Combine(builder.Content, "art", "heroes.txt")];
+    public IEnumerable<string> Inputs(Builder builder) => [.. Directory.EnumerateFiles(Path.Combine(builder.Content, "models"), "*.figures"),
+        Path.Combine(builder.Content, "art", "heroes.txt")];
 
     public void Run(Builder builder) => WorldText.Checked(() =>
     {

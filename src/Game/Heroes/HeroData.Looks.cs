@@ -40,6 +40,14 @@ partial class HeroData
         badge.SizeToPicture();
     }
 
+    /// <summary>The same in letters that are stamped on when he joins.</summary>
+    public void StampGrade(Sprite badge, Sprite second, int grade)
+    {
+        SetGrade(badge, second, grade);
+        badge.SpriteName = $"grade/{grade}";
+        badge.SizeToPicture();
+    }
+
     /// <summary>The mark that tells a shard from the whole, and the chip that stands for any of that quality.</summary>
     public string GetClip(int quality) => quality switch
     {

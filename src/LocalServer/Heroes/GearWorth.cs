@@ -5,7 +5,7 @@ namespace Bannerhall.LocalServer;
 /// <summary>What a hero gains by all that he wears: the pieces, their suits, being a master of them, and his souls.</summary>
 static class GearWorth
 {
-    const int FirstEquipment = 3060000, FirstTreasure = 3080000, FirstAwakened = 3000000, Places = 4;
+    const int Places = 4;
 
     /// <param name="Value">The plain amount; when it is 0, <paramref name="Share"/> counts, in hundredths of a percent.</param>
     public readonly record struct Gain(string Key, int Value, int Share);
@@ -35,29 +35,29 @@ static class GearWorth
         yield return new(row.att_type_2, row.att_fix_2 + (row.attribute2 != "" ? row.value_up2 * level : 0), 0);
         yield return new(row.att_type_3, row.att_fix_3, 0);
         for (var awakening = 1; awakening <= row.awaken_lv; awakening++)
-            if (tables.Find<JSCAwakenCfg>((row.id - FirstAwakened) * 100 + awakening) is { } bonus && bonus.strengthenLevel <= level)
+            if (tables.Find<JSCAwakenCfg>((row.id - EquipUnit.FirstAwakened) * 100 + awakening) is { } bonus && bonus.strengthenLevel <= level)
             {
                 yield return new(bonus.addAtt_1, bonus.addValue_1, bonus.addPer_1);
                 yield return new(bonus.addAtt_2, bonus.addValue_2, bonus.addPer_2);
                 yield return new(bonus.addAtt_3, bonus.addValue_3, bonus.addPer_3);
                 yield return new(bonus.addAtt_4, bonus.addValue_4, bonus.addPer_4);
             }
-        if (tables.Find<JSCTreasuresUpgrade2Cfg>((row.id - FirstTreasure) * 1000 + level) is { } strengthened)
+        if (tables.Find<JSCTreasuresUpgrade2Cfg>((row.id - EquipUnit.FirstTreasure) * 1000 + level) is { } strengthened)
         {
             yield return new(strengthened.attribute_1, strengthened.value_up_1, strengthened.attribute_percent_1);
             yield return new(strengthened.attribute_2, strengthened.value_up_2, strengthened.attribute_percent_2);
         }
-        if (tables.Find<JSCTreasuresRefine2Cfg>((row.id - FirstTreasure) * 1000 + (int)piece.Refined) is { } treasure)
+        if (tables.Find<JSCTreasuresRefine2Cfg>((row.id - EquipUnit.FirstTreasure) * 1000 + (int)piece.Refined) is { } treasure)
         {
             yield return new(treasure.attribute_1, treasure.value_1, treasure.per_1);
             yield return new(treasure.attribute_2, treasure.value_2, treasure.per_2);
         }
-        if (tables.Find<JSCEquipRefine3Cfg>((row.id - FirstEquipment) * 1000 + (int)piece.Refined) is { } refined)
+        if (tables.Find<JSCEquipRefine3Cfg>((row.id - EquipUnit.FirstEquipment) * 1000 + (int)piece.Refined) is { } refined)
         {
             yield return new(refined.attribute_1, refined.value_1, refined.per_1);
             yield return new(refined.attribute_2, refined.value_2, refined.per_2);
         }
-        if (tables.Find<JSCEquipStarsCfg>((row.id - FirstEquipment) * 1000 + (int)piece.Stars) is { } stars)
+        if (tables.Find<JSCEquipStarsCfg>((row.id - EquipUnit.FirstEquipment) * 1000 + (int)piece.Stars) is { } stars)
         {
             yield return new(stars.attribute_1, stars.value_1, stars.per_1);
             yield return new(stars.attribute_2, stars.value_2, stars.per_2);

@@ -6,7 +6,6 @@ namespace Bannerhall.LocalServer;
 sealed class Equipment : Feature
 {
     const int HighestLevel = 200, LuckOfStrengthening = 10;      // one in so many steps brings a second level
-    const int FirstEquipment = 3060000, FirstTreasure = 3080000;
 
     public override void Greet(Player player) =>
         player.Push(new Push10008 { equips = [.. player.Equipment.Owned.Values.Select(static piece => piece.Tell(new EquipRecord()))] });
@@ -80,7 +79,7 @@ sealed class Equipment : Feature
         Refuse.If(piece.Refined >= highest, Code.AtItsEnd);
         var (end, before) = (Math.Min((uint)highest, piece.Refined + Math.Clamp(ask.upLevel, 1, 5)), (piece.Refined, piece.RefineExp));
         while (piece.Refined < end
-            && World.Tables.Find<JSCEquipRefine3Cfg>((int)(piece.Item - FirstEquipment) * 1000 + (int)piece.Refined) is { cost: > 0 } row)
+            && World.Tables.Find<JSCEquipRefine3Cfg>((int)(piece.Item - EquipUnit.FirstEquipment) * 1000 + (int)piece.Refined) is { cost: > 0 } row)
         {
             foreach (var (stone, worth) in new[] { (row.costitem_1, row.costitemValue_1), (row.costitem_2, row.costitemValue_2),
                 (row.costitem_3, row.costitemValue_3), (row.costitem_4, row.costitemValue_4) })
@@ -122,7 +121,8 @@ sealed class Equipment : Feature
         player.Improved(piece, World);
         return piece.Tell(new Response10011());
 
-        JSCTreasuresUpgrade2Cfg? Level(OwnedPiece of) => World.Tables.Find<JSCTreasuresUpgrade2Cfg>((int)(of.Item - FirstTreasure) * 1000 + (int)of.Level);
+        JSCTreasuresUpgrade2Cfg? Level(OwnedPiece of) => World.Tables.Find<JSCTreasuresUpgrade2Cfg>((int)(of.Item - EquipUnit.FirstTreasure) * 1000
+            + (int)of.Level);
     }
 
     [Route(10013)]
@@ -130,7 +130,7 @@ sealed class Equipment : Feature
     {
         const int Highest = 20;
         var piece = Of(PROP_TYPE.PT_BAOWU, player, ask.equipID);
-        var row = World.Tables.Find<JSCTreasuresRefine2Cfg>((int)(piece.Item - FirstTreasure) * 1000 + (int)piece.Refined);
+        var row = World.Tables.Find<JSCTreasuresRefine2Cfg>((int)(piece.Item - EquipUnit.FirstTreasure) * 1000 + (int)piece.Refined);
         Refuse.If(row == null || piece.Refined >= Highest, Code.AtItsEnd);
         var copies = Spare(player, piece, ask.costItemList, other => other.Item == piece.Item);
         Refuse.If(copies.Count != row!.cost_2, Code.TooLittle);
@@ -145,7 +145,7 @@ sealed class Equipment : Feature
     Response14551 RaiseStars(Request14551 ask, Player player)
     {
         var piece = Of(PROP_TYPE.PT_EQUIP, player, ask.equipID);
-        var row = World.Tables.Find<JSCEquipStarsCfg>((int)(piece.Item - FirstEquipment) * 1000 + (int)piece.Stars);
+        var row = World.Tables.Find<JSCEquipStarsCfg>((int)(piece.Item - EquipUnit.FirstEquipment) * 1000 + (int)piece.Stars);
         Refuse.If(row == null || World.Tables.Find<JSCEquipStarsCfg>(row.id + 1) == null, Code.AtItsEnd);
         var copies = Spare(player, piece, ask.costEquipIDList, other => other.Item == piece.Item);
         Refuse.If(copies.Count != row!.costthis, Code.TooLittle);

@@ -37,7 +37,7 @@ sealed class Recovery : Feature
     [Route(10041)]
     Response10041 NewTreasure(Request10041 ask, Player player)
     {
-        const int First = 3080000;
+        const int First = EquipUnit.FirstTreasure;
         var piece = Unworn(player, ask.equipID, PROP_TYPE.PT_BAOWU);
         var row = (int)(piece.Item - First) * 1000;
         var (refined, grown) = (World.Tables.Find<JSCTreasuresRefine2Cfg>(row + (int)piece.Refined),
@@ -80,7 +80,7 @@ sealed class Recovery : Feature
     /// <summary>Copper, stones, materials of stars and gems that are in these pieces of equipment.</summary>
     Dictionary<int, long> Spent(List<OwnedPiece> pieces)
     {
-        const int First = 3060000;
+        const int First = EquipUnit.FirstEquipment;
         Dictionary<int, long> returned = [];
         long refined = 0;
         Count((int)ItemData.COPPERID, pieces.Sum(static piece => piece.CopperSpent));

@@ -33,7 +33,7 @@ partial class Player
 }
 
 /// <summary>
-/// Every two hours the boss of all servers comes: players gather, fight it for a while, and see who did most. Robots
+/// Twice a day the boss of all servers comes: players gather, fight it for a while, and see who did most. Robots
 /// stand beside the player, and take their places in the rankings.
 /// </summary>
 sealed class WorldBoss : Feature

@@ -33,8 +33,10 @@ public sealed class ArenaRanks
     {
         const int top = 50;
         var most = world.Robots.ByPower.ElementAtOrDefault(top)?.Power ?? uint.MaxValue;
-        var rows = world.Tables.All<JSCPVProbotCfg>().Values.Select(static row => (Id: (uint)row.id, Power: (uint)row.team_power)).Where(row => row.Power < most);
-        return [.. world.Robots.ByPower.Select(static robot => (robot.Id, robot.Power)).Concat(rows).OrderByDescending(static it => it.Power).Select(static it => it.Id)];
+        var rows = world.Tables.All<JSCPVProbotCfg>().Values.Select(static row => (Id: (uint)row.id, Power: (uint)row.team_power))
+            .Where(row => row.Power < most);
+        return [.. world.Robots.ByPower.Select(static robot => (robot.Id, robot.Power)).Concat(rows).OrderByDescending(static it => it.Power)
+            .Select(static it => it.Id)];
     }
 
     /// <summary>1 for the first place. Who has never been there begins at the end.</summary>
@@ -70,11 +72,14 @@ sealed record ArenaEntrant(uint Id, string Name, uint Level, uint Power, string 
     public static ArenaEntrant Of(uint id, World world)
     {
         if (world.Robots.Find(id) is { } robot)
-            return new(id, robot.Name, robot.Level, robot.Power, robot.Icon, robot.Title, false, [.. robot.Heroes.Select(static (hero, place) => Placed(place, hero.Row.id, hero.Star, hero.Evolve))]);
-        if (world.Tables.Find<JSCPVProbotCfg>((int)id) is { } row) return new(id, row.name, (uint)row.team_level, (uint)row.team_power, row.robot_headicon, 0, true, []);
+            return new(id, robot.Name, robot.Level, robot.Power, robot.Icon, robot.Title, false,
+                [.. robot.Heroes.Select(static (hero, place) => Placed(place, hero.Row.id, hero.Star, hero.Evolve))]);
+        if (world.Tables.Find<JSCPVProbotCfg>((int)id) is { } row)
+            return new(id, row.name, (uint)row.team_level, (uint)row.team_power, row.robot_headicon, 0, true, []);
         var player = world.Players.Get(id);
         return new(id, player.Name, player.Level, player.Power, player.Icon, player.Titles.Worn, false,
-            [.. player.Lineup.Take(PlayerData.FIGHT_HERO_NUM).Select((hero, place) => player.Heroes.TryGetValue((uint)Math.Max(0, hero), out var owned) ? Placed(place, hero, owned.Stars, owned.Evolved) : Placed(place, 0, 0, 0))]);
+            [.. player.Lineup.Take(PlayerData.FIGHT_HERO_NUM).Select((hero, place) => player.Heroes.TryGetValue((uint)Math.Max(0, hero), out var owned)
+            ? Placed(place, hero, owned.Stars, owned.Evolved) : Placed(place, 0, 0, 0))]);
     }
 
     /// <summary>Of somebody whom nobody plays.</summary>
@@ -85,5 +90,6 @@ sealed record ArenaEntrant(uint Id, string Name, uint Level, uint Power, string 
         roleID = Id, rank = rank, name = Name, lv = Level, power = Power, icon = Icon, titleID = Title, type = IsRow ? Robot : 0, fightingList = Heroes,
     };
 
-    static PlacedHeroRecord Placed(int place, int hero, uint star, uint evolve) => new() { location = (uint)place + 1, heroID = hero, star = (int)star, evolveLevel = (int)evolve };
+    static PlacedHeroRecord Placed(int place, int hero, uint star, uint evolve) =>
+        new() { location = (uint)place + 1, heroID = hero, star = (int)star, evolveLevel = (int)evolve };
 }

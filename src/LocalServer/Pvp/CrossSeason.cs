@@ -49,7 +49,8 @@ sealed class CrossField(World world)
     const int FirstLevel = 50, PlacesSetting = 1106, MostPlaces = 7;
     const uint Servers = 8;      // ours is the first
 
-    readonly uint[][] tiers = Split([.. world.Robots.ByPower.Where(static robot => robot.Level >= FirstLevel).Select(static robot => robot.Id).Order()], Math.Max(1, world.Tables.All<JSCCrosspvpRankCfg>().Count));
+    readonly uint[][] tiers = Split([.. world.Robots.ByPower.Where(static robot => robot.Level >= FirstLevel).Select(static robot => robot.Id).Order()],
+        Math.Max(1, world.Tables.All<JSCCrosspvpRankCfg>().Count));
 
     public uint Tiers => (uint)tiers.Length;
     public static uint[] ServerIds => [.. Enumerable.Range(1, (int)Servers).Select(static id => (uint)id)];
@@ -60,13 +61,15 @@ sealed class CrossField(World world)
     public Robot[] Of(uint tier) => tier >= 1 && tier <= Tiers ? [.. tiers[tier - 1].Select(world.Robots.Find).OfType<Robot>()] : [];
 
     /// <summary>Where somebody of such power belongs. Nobody begins at the top.</summary>
-    public uint TierFor(uint power) => (uint)Math.Clamp(Array.FindIndex(tiers, tier => tier.Length > 0 && power <= tier.Max(id => world.Robots.Find(id)!.Power)) is >= 0 and var at ? at + 1 : tiers.Length, 1, Math.Max(1, tiers.Length - 1));
+    public uint TierFor(uint power) => (uint)Math.Clamp(Array.FindIndex(tiers, tier => tier.Length > 0
+        && power <= tier.Max(id => world.Robots.Find(id)!.Power)) is >= 0 and var at ? at + 1 : tiers.Length, 1, Math.Max(1, tiers.Length - 1));
 
     /// <summary>Whether a place of a team is open at a level. The setting has "place,level,open" for each.</summary>
     public bool IsOpen(uint place, uint level)
     {
         var rows = world.SettingText(PlacesSetting).Split(';').Select(static entry => entry.Split(','));
-        return place is >= 1 and <= MostPlaces && !rows.Any(row => row is [var number, var needed, var isOpen] && number == $"{place}" && (isOpen == "0" || int.Parse(needed) > level));
+        return place is >= 1 and <= MostPlaces && !rows.Any(row => row is [var number, var needed, var isOpen] && number == $"{place}"
+            && (isOpen == "0" || int.Parse(needed) > level));
     }
 
     /// <summary>A robot's own heroes, and those whom its neighbours have taught it, on as many places as its level opens.</summary>
@@ -80,5 +83,6 @@ sealed class CrossField(World world)
 
     public uint PowerOf(Robot robot) => (uint)TeamsOf(robot).Sum(static team => team.Sum(static hero => hero.Power));
 
-    static uint[][] Split(uint[] all, int parts) => [.. Enumerable.Range(0, parts).Select(part => all[(part * all.Length / parts)..((part + 1) * all.Length / parts)])];
+    static uint[][] Split(uint[] all, int parts) => [.. Enumerable.Range(0, parts)
+        .Select(part => all[(part * all.Length / parts)..((part + 1) * all.Length / parts)])];
 }

@@ -21,7 +21,8 @@ public sealed class OfficeSeats
     }
 
     public static (uint Country, uint Office) Parse(string? seat) =>
-        seat?.Split('-') is [var country, var office, _] && uint.TryParse(country, NumberStyles.None, CultureInfo.InvariantCulture, out var c) && uint.TryParse(office, NumberStyles.None, CultureInfo.InvariantCulture, out var o) ? (c, o) : (0, 0);
+        seat?.Split('-') is [var country, var office, _] && uint.TryParse(country, NumberStyles.None, CultureInfo.InvariantCulture, out var c)
+        && uint.TryParse(office, NumberStyles.None, CultureInfo.InvariantCulture, out var o) ? (c, o) : (0, 0);
 
     public IEnumerable<(string Seat, uint Holder)> In(uint country, uint office) =>
         Holders.Where(held => held.Key.StartsWith($"{country}-{office}-", StringComparison.Ordinal)).Select(static held => (held.Key, held.Value));
@@ -29,7 +30,10 @@ public sealed class OfficeSeats
     /// <summary>The country and office that somebody serves; zeros for none.</summary>
     public (uint Country, uint Office) Of(uint holder) => Parse(Holders.FirstOrDefault(held => held.Value == holder).Key);
 
-    /// <summary>The stronger, the higher. Some of the lower seats are kept warm by people of the table, who leave one by one in the first month. Players keep theirs.</summary>
+    /// <summary>
+    /// The stronger, the higher. Some of the lower seats are kept warm by people of the table, who leave one by one in the
+    /// first month. Players keep theirs.
+    /// </summary>
     void Fill(World world)
     {
         Week = EventCalendar.WeekOf(world.Clock.Now);
@@ -42,7 +46,8 @@ public sealed class OfficeSeats
             var (next, places) = (0, offices.Sum(static office => office.PlaceNum));
             foreach (var office in offices)
             {
-                Queue<uint> keepers = new(office.PlaceLv >= KeptByRows ? rows[(country, office.PlaceLv)].Where(id => id * 7 % DaysKept + 1 >= world.Today) : []);
+                Queue<uint> keepers = new(office.PlaceLv < KeptByRows ? []
+                    : rows[(country, office.PlaceLv)].Where(id => id * 7 % DaysKept + 1 >= world.Today));
                 for (var place = 1; place <= office.PlaceNum; place++, next++)
                 {
                     var seat = $"{country}-{office.PlaceLv}-{place}";

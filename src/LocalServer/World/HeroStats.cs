@@ -39,8 +39,11 @@ public static class HeroStats
     }
 
     /// <summary>Multiplies what counts for power.</summary>
-    public static void Strengthen(AttRecord of, double times) =>
-        (of.attack, of.hp, of.phy_def, of.mag_def) = ((uint)(of.attack * times), (uint)(of.hp * times), (uint)(of.phy_def * times), (uint)(of.mag_def * times));
+    public static void Strengthen(AttRecord of, double times)
+    {
+        (of.attack, of.hp) = ((uint)(of.attack * times), (uint)(of.hp * times));
+        (of.phy_def, of.mag_def) = ((uint)(of.phy_def * times), (uint)(of.mag_def * times));
+    }
 
     /// <summary>The weights by which the client judges training too.</summary>
     public static uint Power(AttRecord of) => (uint)(0.5 * of.attack + 1.5 * of.phy_def + 1.5 * of.mag_def + 0.1 * of.hp);

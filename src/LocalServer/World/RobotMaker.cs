@@ -3,7 +3,10 @@ using Bannerhall.Game;
 
 namespace Bannerhall.LocalServer;
 
-/// <summary>Draws players from the tables: names, levels, heroes. The same place always gives the same player, who trains while the server grows older.</summary>
+/// <summary>
+/// Draws players from the tables: names, levels, heroes. The same place always gives the same player, who trains while the
+/// server grows older.
+/// </summary>
 sealed class RobotMaker
 {
     // What the words of the table are for.
@@ -37,14 +40,19 @@ sealed class RobotMaker
         nicknames = [.. Pairs(Trait, Creature)];
         heroes = [.. tables.All<JSCHerosCfg>().Values.Where(static hero => hero is { unadd: not 0, feishengType: 0 }).OrderBy(static hero => hero.id)];
         gear = tables.All<JSCItemCfg>().Values
-            .Where(static item => (PROP_TYPE)item.type is PROP_TYPE.PT_EQUIP or PROP_TYPE.PT_BAOWU && (EQUIP_TYPE)item.item_type is >= EQUIP_TYPE.ET_WEAPON and <= EQUIP_TYPE.ET_RIGHT)
+            .Where(static item => (PROP_TYPE)item.type is PROP_TYPE.PT_EQUIP or PROP_TYPE.PT_BAOWU
+            && (EQUIP_TYPE)item.item_type is >= EQUIP_TYPE.ET_WEAPON and <= EQUIP_TYPE.ET_RIGHT)
             .OrderBy(static item => item.quality).ThenBy(static item => item.id)
-            .GroupBy(static item => (EQUIP_TYPE)item.item_type).ToDictionary(static place => place.Key, static place => place.Select(static item => (uint)item.id).ToArray());
+            .GroupBy(static item => (EQUIP_TYPE)item.item_type).ToDictionary(static place => place.Key,
+            static place => place.Select(static item => (uint)item.id).ToArray());
         treasuresFrom = tables.Find<JSCFunctionCfg>(TreasureFunction)?.level ?? 0;
         soulsFrom = tables.Find<JSCFunctionCfg>(SoulFunction)?.level ?? 0;
-        suits = [.. tables.All<JSCItemCfg>().Values.Where(static item => (PROP_TYPE)item.type == PROP_TYPE.PT_DEFSOUL && item.suit != 0).GroupBy(static item => item.suit)
-            .Where(static suit => suit.Count() == SoulsOfSuit).OrderBy(static suit => suit.Key).Select(static suit => suit.OrderBy(static soul => soul.item_type).ToArray())];
-        highestStars = [.. (tables.Find<JSCAllConfigCfg>(HighestStars)?.string_value ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)];
+        suits = [.. tables.All<JSCItemCfg>().Values.Where(static item => (PROP_TYPE)item.type == PROP_TYPE.PT_DEFSOUL && item.suit != 0)
+            .GroupBy(static item => item.suit)
+            .Where(static suit => suit.Count() == SoulsOfSuit).OrderBy(static suit => suit.Key)
+            .Select(static suit => suit.OrderBy(static soul => soul.item_type).ToArray())];
+        highestStars = [.. (tables.Find<JSCAllConfigCfg>(HighestStars)?.string_value ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries)
+            .Select(int.Parse)];
         levels = tables.All<JSCLeadUpgradeCfg>().Count;
         vipLevels = tables.All<JSCVipCfg>().Count;
         titles = tables.All<JSCTitleCfg>().Count;
@@ -92,7 +100,10 @@ sealed class RobotMaker
     /// <summary>The power that somebody will have in the end: what a year of playing daily makes of his level, some more and some less.</summary>
     double GoalOf(int place, int level) => MostPower * Math.Pow((double)level / levels, Steepness) * (0.5 + 0.5 * ChanceOf(place + 2 * Most).NextDouble());
 
-    /// <summary>What the heroes have got since the first day makes them stronger alike. A player's power is partly that of his helpers, who don't fight; so is theirs.</summary>
+    /// <summary>
+    /// What the heroes have got since the first day makes them stronger alike. A player's power is partly that of his helpers,
+    /// who don't fight; so is theirs.
+    /// </summary>
     static RobotHero[] Train(RobotHero[] heroes, double goal, double trained)
     {
         var power = heroes.Sum(static hero => (double)hero.Power);
@@ -123,7 +134,8 @@ sealed class RobotMaker
         var star = (uint)(hero.star_level + Math.Max(0, room) * (share + (progress - share) * trained));
         var evolve = 1u;
         while (tables.Find<JSCHeroEvolveCfg>(hero.id * 100 + (int)evolve + 1)?.openLevel <= heroLevel) evolve++;
-        return new(hero, heroLevel, star, evolve, HeroStats.Of(tables, hero, heroLevel, star, evolve), GearFor((uint)hero.id, heroLevel, progress), SoulsFor((uint)hero.id, heroLevel, progress));
+        return new(hero, heroLevel, star, evolve, HeroStats.Of(tables, hero, heroLevel, star, evolve), GearFor((uint)hero.id, heroLevel, progress),
+            SoulsFor((uint)hero.id, heroLevel, progress));
     }
 
     /// <summary>A piece for every place that is open at the hero's level: the further the player, the finer.</summary>
@@ -131,7 +143,8 @@ sealed class RobotMaker
     [
         .. gear.Where(place => place.Key < EQUIP_TYPE.ET_LEFT || level >= treasuresFrom).Select(place => new OwnedPiece
         {
-            Id = $"{hero}-{(int)place.Key}", Item = place.Value[Math.Min(place.Value.Length - 1, (int)(place.Value.Length * progress))], Hero = hero, Level = level,
+            Id = $"{hero}-{(int)place.Key}", Item = place.Value[Math.Min(place.Value.Length - 1, (int)(place.Value.Length * progress))], Hero = hero,
+                Level = level,
             Refined = level / LevelsPerRefinement,
         }),
     ];
@@ -141,12 +154,14 @@ sealed class RobotMaker
     {
         if (suits.Length == 0 || level < soulsFrom) return [];
         var stars = (uint)(MostSoulStars * progress * progress);
-        return [.. suits[hero % (uint)suits.Length].Select(soul => new OwnedSoul { Id = $"{hero}-soul{soul.item_type}", Item = (uint)soul.id, Hero = hero, Level = level / 2, Stars = stars })];
+        return [.. suits[hero % (uint)suits.Length]
+            .Select(soul => new OwnedSoul { Id = $"{hero}-soul{soul.item_type}", Item = (uint)soul.id, Hero = hero, Level = level / 2, Stars = stars })];
     }
 
     RobotAlliance MakeAlliance(int index)
     {
-        string[] given = [.. words[GivenName]], unions = [.. words[Union]], flags = [.. tables.All<JSCUnionFlagCfg>().Values.OrderBy(static row => row.id).Select(static row => row.flag)];
+        string[] given = [.. words[GivenName]], unions = [.. words[Union]],
+            flags = [.. tables.All<JSCUnionFlagCfg>().Values.OrderBy(static row => row.id).Select(static row => row.flag)];
         var name = given[index % given.Length] + unions[(index + index / given.Length) % unions.Length];      // the second round ends in other words
         return new((uint)index + 1, name, flags[index % flags.Length], 1 + (uint)(index % tables.All<JSCUnionUpgradeCfg>().Count));
     }

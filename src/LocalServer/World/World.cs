@@ -104,7 +104,10 @@ public sealed class World : IDisposable
         lock (Gate) routes.Add(feature);
     }
 
-    /// <summary>The client is about to be told something that must not be lost any more: what has changed is written before the answer goes out. Hold the gate.</summary>
+    /// <summary>
+    /// The client is about to be told something that must not be lost any more: what has changed is written before the answer
+    /// goes out. Hold the gate.
+    /// </summary>
     public void SaveBeforeAnswer() => savesBeforeAnswer = true;
 
     /// <summary>Whether <see cref="Save"/> has to come before the answer. Hold the gate; save without it.</summary>

@@ -40,6 +40,13 @@ public sealed class SampleWorldTests : IDisposable
     }
 
     [Fact]
+    public void What_the_city_announces_opens_at_the_level_that_it_tells()
+    {
+        foreach (var next in CfgMgr.Instance.GetNewFunctionWarningCfgDic().Values)
+            Assert.Equal((next.title_name, CfgMgr.Instance.GetFunctionCfg(next.function_id)!.level), (next.title_name, next.level_min));
+    }
+
+    [Fact]
     public void Every_unit_has_a_figure_and_every_effect_a_recipe()
     {
         var figures = Names("models", "*.figures", "unit", "pet", "boss", "beast");

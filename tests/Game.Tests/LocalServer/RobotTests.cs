@@ -29,7 +29,8 @@ public class RobotTests
         var after = new Robots(new TableFile(TestTables.Pack));
         foreach (var id in before.Keys.Order()) Assert.Equal(before[id], Describe(after.Find(id)!));
 
-        static string Describe(Robot robot) => $"{robot.Name} {robot.Level} {robot.VipLevel} {robot.Icon} {robot.Power} {robot.Alliance?.Name} {robot.Away(1_800_000_000)}";
+        static string Describe(Robot robot) =>
+            $"{robot.Name} {robot.Level} {robot.VipLevel} {robot.Icon} {robot.Power} {robot.Alliance?.Name} {robot.Away(1_800_000_000)}";
     }
 
     /// <summary>The power is that of somebody who plays every day and never pays, as a year's run shows it.</summary>

@@ -64,7 +64,8 @@ static class Elements
             var sway = (to.Y - from.Y) * .11f;
             path.MoveTo(from);
             for (var i = 1; i < Steps; i++)
-                path.LineTo(from.X + (to.X - from.X) * i / Steps + light.Between(-sway, sway), from.Y + (to.Y - from.Y) * (i + light.Between(-.3f, .3f)) / Steps);
+                path.LineTo(from.X + (to.X - from.X) * i / Steps + light.Between(-sway, sway),
+                    from.Y + (to.Y - from.Y) * (i + light.Between(-.3f, .3f)) / Steps);
             path.LineTo(to);
         });
         light.Trace(path, width);
@@ -133,14 +134,16 @@ static class Elements
     {
         using var petal = Shape.Svg("M128 228 C50 184 40 96 104 30 C114 44 122 48 130 56 C140 46 148 42 158 34 C214 104 204 186 128 228 Z");
         light.Brush.Fill(petal, Ink.Down(30, 228, light.Color.Lighter(.75f), light.Color, light.Color.Darker(.12f)));
-        light.Brush.Outline("M128 220 C122 160 124 110 130 66 M126 200 C104 160 92 120 96 84 M130 200 C154 160 164 120 162 86", 2.4f, light.Color.Darker(.25f).Fade(.4f));
+        light.Brush.Outline("M128 220 C122 160 124 110 130 66 M126 200 C104 160 92 120 96 84 M130 200 C154 160 164 120 162 86", 2.4f,
+            light.Color.Darker(.25f).Fade(.4f));
     }
 
     public static void Leaf(Light light)
     {
         using var leaf = Shape.Svg("M40 216 C30 110 92 34 220 34 C224 150 154 226 40 216 Z");
         light.Brush.Fill(leaf, Ink.Linear(40, 40, 210, 216, light.Color.Lighter(.5f), light.Color, light.Color.Darker(.4f)));
-        light.Brush.Outline("M26 232 C80 160 140 100 206 48 M92 150 L84 96 M128 114 L128 66 M100 146 L160 156 M138 106 L190 108", 4, light.Color.Darker(.5f).Fade(.6f));
+        light.Brush.Outline("M26 232 C80 160 140 100 206 48 M92 150 L84 96 M128 114 L128 66 M100 146 L160 156 M138 106 L190 108", 4,
+            light.Color.Darker(.5f).Fade(.6f));
     }
 
     public static void Feather(Light light)
@@ -161,7 +164,8 @@ static class Elements
             {
                 path.MoveTo(Middle, Middle);
                 for (var step = 1; step <= 5; step++)
-                    path.LineTo(Middle + MathF.Cos(angle + light.Between(-.22f, .22f)) * reach * step / 5, Middle + MathF.Sin(angle + light.Between(-.22f, .22f)) * reach * step / 5);
+                    path.LineTo(Middle + MathF.Cos(angle + light.Between(-.22f, .22f)) * reach * step / 5,
+                        Middle + MathF.Sin(angle + light.Between(-.22f, .22f)) * reach * step / 5);
             });
             light.Brush.Outline(crack, 9, Tone.Black.Fade(.75f), 1.5f);
             light.Trace(crack, 2.2f);

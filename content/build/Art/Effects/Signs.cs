@@ -77,7 +77,8 @@ static class Signs
     public static void Shield(Light light)
     {
         using var ball = Shape.Circle(Middle, Middle, 112);
-        light.Brush.Fill(ball, Ink.Round(Middle, Middle, 112, [0, .7f, 1], light.Color.Fade(.04f), light.Color.Fade(.16f), light.Color.Fade(.6f)), 0, SKBlendMode.Plus);
+        light.Brush.Fill(ball, Ink.Round(Middle, Middle, 112, [0, .7f, 1], light.Color.Fade(.04f), light.Color.Fade(.16f), light.Color.Fade(.6f)), 0,
+            SKBlendMode.Plus);
         using (light.Brush.Within(ball))
             for (var row = -5; row <= 5; row++)
                 for (var column = -5; column <= 5; column++)

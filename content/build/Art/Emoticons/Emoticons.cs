@@ -102,7 +102,8 @@ static class Emoticons
             foreach (var side in new[] { -1, 1 }) Drop(brush, Middle + side * 42, 94, 1.1f);
         },
         ["sweat"] = static brush => Drop(brush, 126, 44, 1.2f),
-        ["anger"] = static brush => brush.Outline("M112 26 C118 34 118 38 112 44 M138 28 C130 32 126 32 120 24 M140 40 C132 36 126 38 124 46", 6, Tone.Hex(0xC81414)),
+        ["anger"] = static brush => brush.Outline("M112 26 C118 34 118 38 112 44 M138 28 C130 32 126 32 120 24 M140 40 C132 36 126 38 124 46", 6,
+            Tone.Hex(0xC81414)),
         ["sleep"] = static brush => brush.Outline("M108 40 L124 40 L108 56 L124 56 M128 14 L148 14 L128 34 L148 34", 6, Tone.Hex(0x3C64B4)),
         ["crown"] = static brush =>
         {

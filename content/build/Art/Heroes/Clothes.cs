@@ -36,7 +36,8 @@ static class Clothes
 
     public static bool HasCape(HeroLook look) => look.Is("wear", "armour") || !look.Is("cape", "land");
 
-    public static SKColor Cloak(HeroLook look) => look["cape"] switch { "white" => Tone.Hex(0xF0F4FA), "gold" => Tone.Hex(0xE8AC3C), _ => look.Under.Darker(.12f) };
+    public static SKColor Cloak(HeroLook look) => look["cape"] switch { "white" => Tone.Hex(0xF0F4FA), "gold" => Tone.Hex(0xE8AC3C),
+        _ => look.Under.Darker(.12f) };
 
     static void Robe(Figure figure, SKColor cloth)
     {
@@ -57,7 +58,8 @@ static class Clothes
         {
             figure.Brush.Outline("M-126 250 C-118 340 -134 460 -142 590", 15, dark.Fade(.45f), 6);
             figure.Brush.Outline("M-122 246 C-116 340 -130 460 -138 590", 2.2f, dark.Fade(.8f));
-            foreach (var fold in new[] { "M-186 300 C-160 330 -146 380 -150 460", "M-110 300 C-70 340 -52 352 -30 372", "M-200 420 C-176 440 -160 480 -160 560", "M-150 200 C-160 240 -156 270 -140 300", "M-96 196 C-90 240 -70 290 -44 330" })
+            foreach (var fold in new[] { "M-186 300 C-160 330 -146 380 -150 460", "M-110 300 C-70 340 -52 352 -30 372", "M-200 420 C-176 440 -160 480 -160 560",
+                "M-150 200 C-160 240 -156 270 -140 300", "M-96 196 C-90 240 -70 290 -44 330" })
             {
                 figure.Brush.Outline(fold, 8, dark.Fade(.26f), 4);
                 figure.Brush.Outline(fold, 1.6f, dark.Fade(.55f));
@@ -172,7 +174,8 @@ static class Clothes
     {
         using var belt = figure.Part("M-120 366 Q0 402 120 366 L126 408 Q0 442 -126 408 Z", Tone.Hex(0x6E3A24), Tone.Hex(0x2A1210));
         using (var edges = Shape.Svg("M-120 368 Q0 404 120 368 M-126 406 Q0 440 126 406")) figure.Brush.GoldLine(edges, 3);
-        using var face = figure.Part("M-30 386 L-22 368 L-10 376 L0 364 L10 376 L22 368 L30 386 C34 416 16 436 0 440 C-16 436 -34 416 -30 386 Z", Tone.GoldLight, Tone.GoldDark);
+        using var face = figure.Part("M-30 386 L-22 368 L-10 376 L0 364 L10 376 L22 368 L30 386 C34 416 16 436 0 440 C-16 436 -34 416 -30 386 Z",
+            Tone.GoldLight, Tone.GoldDark);
         figure.Line("M-16 392 l9 4 M16 392 l-9 4 M-12 418 Q0 426 12 418 M0 398 l0 10", 3, Tone.Hex(0x4A2008));
     }
 
@@ -183,7 +186,8 @@ static class Clothes
             var (down, out_) = (layer * 27, layer * 5);
             using var plate = figure.Metal($"M-82 {152 + down * .7f:0} C-124 {138 + down} {-182 - out_} {164 + down} {-204 - out_} {232 + down} C{-186 - out_} {222 + down} {-140 - out_} {206 + down} -92 {208 + down * .8f:0} Z", metal);
             figure.Brush.Outline($"M{-204 - out_} {232 + down} C{-186 - out_} {222 + down} {-140 - out_} {206 + down} -92 {208 + down * .8f:0}", 4, Tone.Line);
-            figure.Brush.Outline($"M{-204 - out_} {232 + down} C{-186 - out_} {222 + down} {-140 - out_} {206 + down} -92 {208 + down * .8f:0}", 2.6f, Tone.Gold);
+            figure.Brush.Outline($"M{-204 - out_} {232 + down} C{-186 - out_} {222 + down} {-140 - out_} {206 + down} -92 {208 + down * .8f:0}", 2.6f,
+                Tone.Gold);
         }
         using var boss = figure.Part(Shape.Circle(-132, 182, 17), Tone.GoldLight, Tone.GoldDark);
         figure.Brush.Dot(-132, 182, 9, Ink.Round(-135, 178, 11, Tone.White, figure.Look.Cloth.Lighter(.15f), figure.Look.Cloth.Darker(.5f)));
@@ -192,7 +196,8 @@ static class Clothes
     static void Scarf(Figure figure)
     {
         var tone = Kerchief(figure.Look);
-        using var scarf = figure.Part("M-56 108 C-34 134 34 134 56 108 C74 120 88 140 92 156 C50 200 -50 200 -92 156 C-88 140 -74 120 -56 108 Z", tone.Lighter(.2f), tone.Darker(.45f));
+        using var scarf = figure.Part("M-56 108 C-34 134 34 134 56 108 C74 120 88 140 92 156 C50 200 -50 200 -92 156 C-88 140 -74 120 -56 108 Z",
+            tone.Lighter(.2f), tone.Darker(.45f));
         figure.Line("M-70 138 C-30 172 30 172 72 136 M-54 124 C-24 152 24 152 56 122 M-80 156 C-40 184 0 186 34 180", 2, tone.Darker(.55f).Fade(.7f));
     }
 
@@ -212,7 +217,9 @@ static class Clothes
         using var collar = Shape.Of(path =>
         {
             // Round the neck and out over the shoulders, in tufts.
-            var points = new (float X, float Y)[] { (-40, 108), (-96, 138), (-156, 168), (-186, 214), (-170, 256), (-118, 246), (-74, 236), (-40, 268), (-8, 300), (8, 300), (40, 268), (74, 236), (118, 246), (170, 256), (186, 214), (156, 168), (96, 138), (40, 108), (26, 150), (0, 190), (-26, 150) };
+            var points = new (float X, float Y)[] { (-40, 108), (-96, 138), (-156, 168), (-186, 214), (-170, 256), (-118, 246), (-74, 236), (-40, 268),
+                (-8, 300), (8, 300), (40, 268), (74, 236), (118, 246), (170, 256), (186, 214), (156, 168), (96, 138), (40, 108), (26, 150), (0, 190),
+                (-26, 150) };
             path.MoveTo(points[0].X, points[0].Y);
             for (var i = 0; i < points.Length; i++)
             {
@@ -241,9 +248,11 @@ static class Clothes
         var look = figure.Look;
         var hide = Hide(look);
         using (var shirt = figure.Part(Body, look.Cloth.Lighter(.2f), look.Cloth.Darker(.4f))) Folds(figure, shirt, look.Cloth);
-        using var vest = figure.Part("M-82 146 C-60 170 -34 200 0 232 C34 200 60 170 82 146 C116 190 122 300 130 580 L-130 580 C-122 300 -116 190 -82 146 Z", hide.Lighter(.22f), hide.Darker(.55f));
+        using var vest = figure.Part("M-82 146 C-60 170 -34 200 0 232 C34 200 60 170 82 146 C116 190 122 300 130 580 L-130 580 C-122 300 -116 190 -82 146 Z",
+            hide.Lighter(.22f), hide.Darker(.55f));
         figure.Line("M0 234 L0 380", 2.4f, hide.Darker(.65f));
-        for (var i = 0; i < 5; i++) figure.Line($"M-13 {252 + i * 26} L13 {264 + i * 26} M13 {252 + i * 26} L-13 {264 + i * 26}", 2.6f, look.Under.Lighter(.1f));
+        for (var i = 0; i < 5; i++)
+            figure.Line($"M-13 {252 + i * 26} L13 {264 + i * 26} M13 {252 + i * 26} L-13 {264 + i * 26}", 2.6f, look.Under.Lighter(.1f));
         figure.Line("M-84 150 C-60 174 -34 204 0 236 C34 204 60 174 84 150", 5, look.Under);
         using var strap = figure.Part("M-96 170 L-70 150 L124 356 L116 394 Z", hide.Darker(.3f), hide.Darker(.65f));
         figure.Line("M-88 166 L116 380", 1.6f, look.Under.Fade(.8f));
@@ -260,7 +269,8 @@ static class Clothes
     {
         var look = figure.Look;
         var skirt = look.Under.Lighter(.1f);
-        using (var gown = figure.Part("M-92 226 Q-46 206 0 222 Q46 206 92 226 C112 300 150 430 176 580 L-176 580 C-150 430 -112 300 -92 226 Z", skirt.Lighter(.25f), skirt.Darker(.38f)))
+        using (var gown = figure.Part("M-92 226 Q-46 206 0 222 Q46 206 92 226 C112 300 150 430 176 580 L-176 580 C-150 430 -112 300 -92 226 Z",
+            skirt.Lighter(.25f), skirt.Darker(.38f)))
         {
             using var _ = figure.Brush.Within(gown);
             for (var i = -6; i <= 6; i++) figure.Brush.Line(i * 12, 280, i * 27, 580, 2, skirt.Darker(.5f).Fade(.45f));
@@ -275,7 +285,8 @@ static class Clothes
         figure.Both(_ =>
         {
             using var sleeve = figure.Part("M-58 140 C-100 152 -150 170 -168 214 C-196 290 -210 430 -228 580 L-110 580 C-122 450 -126 340 -104 262 C-92 220 -74 180 -58 140 Z", look.Cloth.Lighter(.22f), look.Cloth.Darker(.38f));
-            foreach (var fold in new[] { "M-150 230 C-168 330 -176 450 -184 580", "M-120 250 C-140 330 -146 460 -148 580", "M-136 200 C-150 230 -150 260 -140 300" })
+            foreach (var fold in new[] { "M-150 230 C-168 330 -176 450 -184 580", "M-120 250 C-140 330 -146 460 -148 580",
+                "M-136 200 C-150 230 -150 260 -140 300" })
                 figure.Brush.Outline(fold, 2, look.Cloth.Darker(.5f).Fade(.5f));
             figure.Line("M-58 142 C-74 182 -92 222 -104 264 C-126 340 -122 450 -110 580", 5, Tone.Gold);
             figure.Line("M-58 142 C-74 182 -92 222 -104 264 C-126 340 -122 450 -110 580", 2, look.Under.Lighter(.4f));

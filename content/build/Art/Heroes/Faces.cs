@@ -25,7 +25,8 @@ static class Faces
     {
         var (look, brush) = (figure.Look, figure.Brush);
         var half = look.IsWoman || look.IsChild ? 20 : 29;
-        using (var chest = figure.Part($"M{-half} 104 C-34 136 -70 148 -100 168 L-92 270 L92 270 L100 168 C70 148 34 136 {half} 104 Z", look.Skin.Lighter(.12f), look.Skin.To(look.SkinShade, .5f), 2))
+        using (var chest = figure.Part($"M{-half} 104 C-34 136 -70 148 -100 168 L-92 270 L92 270 L100 168 C70 148 34 136 {half} 104 Z", look.Skin.Lighter(.12f),
+            look.Skin.To(look.SkinShade, .5f), 2))
             figure.Soft(chest, "M-30 90 L30 90 L46 150 C10 176 -14 170 -34 146 Z", look.SkinShade.Fade(.4f), 8);
         using var neck = Shape.Svg($"M{-half} 50 L{-half} 104 C{-half - 4} 124 {-half - 8} 128 {-half - 14} 134 L0 176 L{half + 14} 134 C{half + 8} 128 {half + 4} 124 {half} 104 L{half} 50 Z");
         brush.Fill(neck, Ink.Down(70, 150, look.SkinShade.Darker(.12f), look.Skin.To(look.SkinShade, .35f), look.Skin.To(look.SkinShade, .12f)), .7f);
@@ -111,7 +112,8 @@ static class Faces
             using var upper = Shape.Svg(FormattableString.Invariant(
                 $"{lid} L{-half - wing} {-tilt - wing * .75f} C{-half * .8f} {-up * 1.42f - thick} {half * .4f} {-up * 1.32f - thick * .8f} {half} {tilt * .6f + 2} Z"));
             brush.Fill(upper, lash);
-            figure.Line(FormattableString.Invariant($"M{half * .5f} {-up - 4.5f} C0 {-up * 1.2f - 7} {-half * .6f} {-up * 1.2f - 6} {-half - 1} {-tilt - 7}"), 1.5f, look.SkinShade.Darker(.3f).Fade(.75f));
+            figure.Line(FormattableString.Invariant($"M{half * .5f} {-up - 4.5f} C0 {-up * 1.2f - 7} {-half * .6f} {-up * 1.2f - 6} {-half - 1} {-tilt - 7}"),
+                1.5f, look.SkinShade.Darker(.3f).Fade(.75f));
             figure.Line(FormattableString.Invariant($"M{-half + 1} {-tilt + 2} Q{-half * .3f} {down + 3} {half * .35f} {down + 1.6f}"), 1.3f, lash.Fade(.55f));
         });
     }
@@ -153,7 +155,8 @@ static class Faces
             figure.Brush.Fill(lips, Ink.Down(middle - 6, middle + 8, Tone.Hex(0xC03448), Tone.Hex(0xE8606C)));
             figure.Brush.Oval(-2, middle + 3.4f, 4, 1.3f, Tone.White.Fade(.55f), 1);
         }
-        figure.Line(FormattableString.Invariant($"M{-half} {corner} Q0 {middle + (look.Is("mood", "smile") ? 3 : 0)} {half} {corner}"), look.IsWoman ? 1.7f : 2.6f, look.SkinShade.To(Tone.Line, .7f));
+        figure.Line(FormattableString.Invariant($"M{-half} {corner} Q0 {middle + (look.Is("mood", "smile") ? 3 : 0)} {half} {corner}"),
+            look.IsWoman ? 1.7f : 2.6f, look.SkinShade.To(Tone.Line, .7f));
         if (!look.IsWoman) figure.Line("M-8 70 Q0 73 8 70", 2, look.SkinShade.Darker(.1f).Fade(.7f));
     }
 

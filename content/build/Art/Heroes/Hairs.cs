@@ -50,7 +50,8 @@ static class Hairs
             [-70, 6, -78, -50, -60, -100, -14, -124], [70, 6, 78, -50, 60, -100, 14, -124], 22);
         Shine(figure);
         if (figure.Look.IsWoman || figure.Look.Is("age", "young"))
-            figure.Both(_ => figure.Hair("M-58 -50 C-72 -20 -74 16 -66 56 C-62 30 -62 0 -48 -56 Z", [-56, -50, -72, -10, -72, 20, -66, 52], [-50, -54, -62, -10, -64, 20, -65, 52], 3));
+            figure.Both(_ => figure.Hair("M-58 -50 C-72 -20 -74 16 -66 56 C-62 30 -62 0 -48 -56 Z", [-56, -50, -72, -10, -72, 20, -66, 52],
+                [-50, -54, -62, -10, -64, 20, -65, 52], 3));
     }
 
     /// <summary>Parted in the middle.</summary>
@@ -83,7 +84,8 @@ static class Hairs
 
     static void Knot(Figure figure)
     {
-        figure.Hair("M-26 -116 C-50 -168 50 -168 26 -116 C14 -108 -14 -108 -26 -116 Z", [-24, -118, -44, -150, -10, -164, 4, -160], [24, -118, 44, -150, 14, -150, 4, -158], 9);
+        figure.Hair("M-26 -116 C-50 -168 50 -168 26 -116 C14 -108 -14 -108 -26 -116 Z", [-24, -118, -44, -150, -10, -164, 4, -160],
+            [24, -118, 44, -150, 14, -150, 4, -158], 9);
         Cuff(figure, -118);
     }
 
@@ -91,14 +93,17 @@ static class Hairs
 
     static void Cuff(Figure figure, float y)
     {
-        using var cuff = figure.Part(FormattableString.Invariant($"M-24 {y - 3} Q0 {y + 6} 24 {y - 3} L22 {y + 9} Q0 {y + 17} -22 {y + 9} Z"), Tone.GoldLight, Tone.GoldDark, 1.8f);
+        using var cuff = figure.Part(FormattableString.Invariant($"M-24 {y - 3} Q0 {y + 6} 24 {y - 3} L22 {y + 9} Q0 {y + 17} -22 {y + 9} Z"), Tone.GoldLight,
+            Tone.GoldDark, 1.8f);
         figure.Brush.Dot(0, y + 7, 4, Ink.Round(-1, y + 5, 5, Tone.White, figure.Look.Cloth, figure.Look.Cloth.Darker(.5f)));
     }
 
     static void Buns(Figure figure) => figure.Both(_ =>
     {
-        figure.Hair("M-40 -106 C-52 -150 -104 -142 -100 -102 C-98 -76 -62 -74 -50 -86 Z", [-44, -104, -56, -140, -96, -136, -96, -100], [-50, -92, -60, -110, -80, -100, -74, -88], 8);
-        using var ribbon = figure.Part("M-46 -92 C-56 -84 -66 -80 -76 -82 L-80 -50 L-70 -60 L-62 -42 C-62 -60 -56 -76 -46 -86 Z", figure.Look.Cloth.Lighter(.25f), figure.Look.Cloth.Darker(.3f), 1.8f);
+        figure.Hair("M-40 -106 C-52 -150 -104 -142 -100 -102 C-98 -76 -62 -74 -50 -86 Z", [-44, -104, -56, -140, -96, -136, -96, -100],
+            [-50, -92, -60, -110, -80, -100, -74, -88], 8);
+        using var ribbon = figure.Part("M-46 -92 C-56 -84 -66 -80 -76 -82 L-80 -50 L-70 -60 L-62 -42 C-62 -60 -56 -76 -46 -86 Z",
+            figure.Look.Cloth.Lighter(.25f), figure.Look.Cloth.Darker(.3f), 1.8f);
     });
 
     /// <summary>Two high loops, as fairies wear them.</summary>
@@ -142,7 +147,9 @@ static class Hairs
             figure.Line("M-15 61 Q0 63 15 61", 2, look.SkinShade.To(Tone.Line, .7f));
         }
         if (look.Is("beard", "goatee"))
-            figure.Hair("M-13 72 C-6 68 6 68 13 72 C14 100 6 126 0 138 C-6 126 -14 100 -13 72 Z", [-10, 74, -10, 100, -4, 120, 0, 136], [10, 74, 10, 100, 4, 120, 0, 136], 6);
-        figure.Both(_ => figure.Hair("M1 47 C-12 42 -26 50 -38 70 C-26 62 -12 60 1 54 Z", [0, 48, -12, 46, -26, 54, -36, 68], [0, 53, -12, 54, -24, 58, -36, 69], 4));
+            figure.Hair("M-13 72 C-6 68 6 68 13 72 C14 100 6 126 0 138 C-6 126 -14 100 -13 72 Z", [-10, 74, -10, 100, -4, 120, 0, 136],
+                [10, 74, 10, 100, 4, 120, 0, 136], 6);
+        figure.Both(_ => figure.Hair("M1 47 C-12 42 -26 50 -38 70 C-26 62 -12 60 1 54 Z", [0, 48, -12, 46, -26, 54, -36, 68],
+            [0, 53, -12, 54, -24, 58, -36, 69], 4));
     }
 }

@@ -61,7 +61,8 @@ sealed class HeroLook
         foreach (var word in line.Words[1..])
         {
             var parts = word.Split('.');
-            if (parts.Length != 2 || !traits.TryGetValue(parts[0], out var values)) throw line.Error($"\"{word}\" is no trait; there are {string.Join(", ", traits.Keys)}");
+            if (parts.Length != 2 || !traits.TryGetValue(parts[0], out var values))
+                throw line.Error($"\"{word}\" is no trait; there are {string.Join(", ", traits.Keys)}");
             if (!values.Contains(parts[1])) throw line.Error($"{parts[0]} can be {string.Join(", ", values)}");
             chosen[parts[0]] = parts[1];
         }
@@ -74,14 +75,16 @@ sealed class HeroLook
         foreach (var line in RecipeLine.Read(file))
         {
             var whole = line.Words is [var name, ['l', 'i', 'k', 'e', '.', .. var like], .. var changes]
-                ? line with { Words = [name, .. known.TryGetValue(like, out var other) ? other.Words[1..] : throw line.Error($"nobody before this line is called {like}"), .. changes] }
+                ? line with { Words = [name, .. known.TryGetValue(like, out var other) ? other.Words[1..]
+                    : throw line.Error($"nobody before this line is called {like}"), .. changes] }
                 : line;
             known[line.Words[0]] = whole;
             yield return whole;
         }
     }
 
-    public static Dictionary<string, HeroLook> ReadAll(string file) => Lines(file).ToDictionary(static line => line.Words[0], static line => new HeroLook(line));
+    public static Dictionary<string, HeroLook> ReadAll(string file) => Lines(file)
+        .ToDictionary(static line => line.Words[0], static line => new HeroLook(line));
 
     public bool IsWoman => Is("sex", "woman");
     public bool IsChild => Is("age", "child");

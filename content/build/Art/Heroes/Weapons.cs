@@ -39,19 +39,23 @@ static class Weapons
         {
             case "spear":
                 Tassel(figure);
-                using (figure.Part("M0 -376 C16 -340 18 -306 8 -268 L-8 -268 C-18 -306 -16 -340 0 -376 Z", light, dark)) figure.Line("M0 -366 L0 -270", 2, dark);
+                using (figure.Part("M0 -376 C16 -340 18 -306 8 -268 L-8 -268 C-18 -306 -16 -340 0 -376 Z", light, dark))
+                    figure.Line("M0 -366 L0 -270", 2, dark);
                 break;
             case "halberd":
                 Tassel(figure);
-                using (figure.Part("M0 -376 C14 -340 16 -306 8 -262 L-8 -262 C-16 -306 -14 -340 0 -376 Z", light, dark)) figure.Line("M0 -366 L0 -264", 2, dark);
+                using (figure.Part("M0 -376 C14 -340 16 -306 8 -262 L-8 -262 C-16 -306 -14 -340 0 -376 Z", light, dark))
+                    figure.Line("M0 -366 L0 -264", 2, dark);
                 using (figure.Part("M-8 -300 C-40 -306 -62 -330 -66 -356 C-84 -316 -80 -262 -58 -232 C-56 -256 -36 -272 -8 -274 Z", light, dark)) { }
                 break;
             case "axe":
-                using (figure.Part("M8 -286 C36 -292 60 -318 74 -336 C92 -290 92 -226 72 -186 C58 -208 36 -230 8 -232 Z", light, dark)) figure.Line("M66 -316 C78 -280 78 -236 66 -204", 2.4f, dark);
+                using (figure.Part("M8 -286 C36 -292 60 -318 74 -336 C92 -290 92 -226 72 -186 C58 -208 36 -230 8 -232 Z", light, dark))
+                    figure.Line("M66 -316 C78 -280 78 -236 66 -204", 2.4f, dark);
                 using (figure.Part("M-8 -276 L-40 -262 L-8 -244 Z", light, dark)) { }
                 break;
             case "hammer":
-                using (figure.Part("M-62 -306 L62 -306 L70 -292 L70 -226 L62 -212 L-62 -212 L-70 -226 L-70 -292 Z", Tone.Hex(0xB4BECC), Tone.Hex(0x3A4454))) figure.Line("M-40 -304 L-40 -214 M40 -304 L40 -214", 7, Tone.Gold);
+                using (figure.Part("M-62 -306 L62 -306 L70 -292 L70 -226 L62 -212 L-62 -212 L-70 -226 L-70 -292 Z", Tone.Hex(0xB4BECC), Tone.Hex(0x3A4454)))
+                    figure.Line("M-40 -304 L-40 -214 M40 -304 L40 -214", 7, Tone.Gold);
                 break;
             case "staff":
                 using (var ring = Shape.Circle(0, -300, 34)) figure.Brush.GoldLine(ring, 7);
@@ -72,7 +76,8 @@ static class Weapons
 
     static void Tassel(Figure figure)
     {
-        using var tassel = figure.Part("M-10 -266 L10 -266 C24 -236 22 -212 28 -192 L8 -204 L0 -184 L-10 -204 L-28 -194 C-22 -212 -24 -236 -10 -266 Z", Tone.Hex(0xF0523A), Tone.Hex(0x8A1014), 2);
+        using var tassel = figure.Part("M-10 -266 L10 -266 C24 -236 22 -212 28 -192 L8 -204 L0 -184 L-10 -204 L-28 -194 C-22 -212 -24 -236 -10 -266 Z",
+            Tone.Hex(0xF0523A), Tone.Hex(0x8A1014), 2);
     }
 
     static void Hilt(Figure figure, int side)

@@ -8,7 +8,8 @@ static class Controls
     public static void Bar(Brush brush, SKRect area, House house)
     {
         using var bar = Shape.Box(area.Inset(1.5f), area.Height / 2);
-        brush.Fill(bar, house.IsLight ? Ink.Down(area.Top, area.Bottom, house.Wall.Dark, house.Wall.Light) : Ink.Down(area.Top, area.Bottom, Tone.Hex(0x0C0506), house.Field.Dark));
+        brush.Fill(bar, house.IsLight ? Ink.Down(area.Top, area.Bottom, house.Wall.Dark, house.Wall.Light)
+            : Ink.Down(area.Top, area.Bottom, Tone.Hex(0x0C0506), house.Field.Dark));
         brush.Outline(bar, area.Height > 20 ? 2.2f : 1.4f, Ink.Down(area.Top, area.Bottom, Tone.GoldDark, Tone.Gold));
     }
 

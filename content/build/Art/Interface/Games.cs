@@ -52,7 +52,8 @@ static class Games
         var step = 360f / sectors;
         for (var i = 0; i < sectors; i++)
         {
-            var dye = Array.IndexOf(grand, i) >= 0 ? Dye.Gold : i % 2 == 0 ? new Dye(Tone.Hex(0xC8503A), Tone.Hex(0x8A1E1C), Tone.Hex(0x4A0A10)) : new Dye(Tone.Hex(0xF6DCA6), Tone.Hex(0xD8A868), Tone.Hex(0x9A6A38));
+            var dye = Array.IndexOf(grand, i) >= 0 ? Dye.Gold : i % 2 == 0 ? new Dye(Tone.Hex(0xC8503A), Tone.Hex(0x8A1E1C), Tone.Hex(0x4A0A10))
+                : new Dye(Tone.Hex(0xF6DCA6), Tone.Hex(0xD8A868), Tone.Hex(0x9A6A38));
             using var _ = brush.At(x, y, i * step);
             using var sector = Sector(radius - 14, step);
             brush.Fill(sector, Ink.Round(0, 0, radius, [.25f, .8f, 1], dye.Dark, dye.Middle, dye.Light));

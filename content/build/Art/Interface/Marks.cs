@@ -151,7 +151,8 @@ static class Marks
     {
         var random = new Random(5);
         for (var i = 0; i < halfWidth * 1.7f; i++)
-            brush.Dot((random.NextSingle() * 2 - 1) * halfWidth, (random.NextSingle() * 2 - 1) * halfHeight, .6f + random.NextSingle() * 1.2f, Tone.Black, 0, SKBlendMode.DstOut);
+            brush.Dot((random.NextSingle() * 2 - 1) * halfWidth, (random.NextSingle() * 2 - 1) * halfHeight, .6f + random.NextSingle() * 1.2f, Tone.Black, 0,
+                SKBlendMode.DstOut);
     }
 
     public static void Vip(Brush brush, SKRect area)

@@ -107,7 +107,8 @@ static class Ornaments
         foreach (var (top, foot, part) in new[] { (.9f, .42f, .26f), (.55f, .26f, .4f), (.22f, .12f, .6f) })
         {
             var (wide, narrow) = (area.Width * top / 2, area.Width * foot / 2);
-            using var beam = Shape.Polygon((area.MidX - wide, area.Top), (area.MidX + wide, area.Top), (area.MidX + narrow, area.Bottom - 30), (area.MidX - narrow, area.Bottom - 30));
+            using var beam = Shape.Polygon((area.MidX - wide, area.Top), (area.MidX + wide, area.Top), (area.MidX + narrow, area.Bottom - 30),
+                (area.MidX - narrow, area.Bottom - 30));
             brush.Fill(beam, Ink.Down(area.Top, area.Bottom, warm.Fade(0), warm.Fade(part)), 9);
         }
         using var pool = brush.At(area.MidX, area.Bottom - 34, 0, 1, .24f);

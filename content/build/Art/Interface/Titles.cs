@@ -12,7 +12,8 @@ static class Titles
         {
             using var _ = brush.At(area.MidX, 0, 0, side);
             var half = area.Width / 2;
-            using var tail = Shape.Polygon((half - 62, top + 16), (half - 6, top + 16), (half - 26, middle + 9), (half - 6, bottom + 8), (half - 62, bottom + 8));
+            using var tail = Shape.Polygon((half - 62, top + 16), (half - 6, top + 16), (half - 26, middle + 9), (half - 6, bottom + 8),
+                (half - 62, bottom + 8));
             using var fold = Shape.Polygon((half - 62, bottom + 8), (half - 82, bottom), (half - 62, bottom));
             brush.Shadow(tail, 3, 3);
             brush.Fill(tail, Ink.Down(top + 16, bottom + 8, dye.Middle.Darker(.25f), dye.Dark.Darker(.45f)));
@@ -24,7 +25,8 @@ static class Titles
             (area.Right - 62, bottom), (area.Left + 62, bottom), (area.Left + 36, middle));
         brush.Shadow(plaque, 4, 4, .7f);
         brush.Fill(plaque, Ink.Down(top, bottom, dye.Middle.Lighter(.12f), dye.Middle.Darker(.12f), dye.Dark));
-        using (brush.Within(plaque)) brush.Area(new SKRect(area.Left, top, area.Right, top + 20), Ink.Down(top, top + 20, Tone.White.Fade(.24f), Tone.White.Fade(.02f)));
+        using (brush.Within(plaque))
+            brush.Area(new SKRect(area.Left, top, area.Right, top + 20), Ink.Down(top, top + 20, Tone.White.Fade(.24f), Tone.White.Fade(.02f)));
         brush.GoldLine(plaque, 4.5f);
         foreach (var x in new[] { area.Left + 64, area.Right - 64 })
         {

@@ -23,12 +23,15 @@ sealed class WordArt(SKTypeface title, SKTypeface bold)
                 "title" => Title(name, text, style, 56, Tone.Hex(0xFFF6D6), Tone.Hex(0xF0BC60), Tone.Hex(0x4A140A), Tone.Hex(0x200806)),
                 "stamp" => Stamp(name, text),
                 "number" or "strip" => Strip(name, text),
-                [.. var colour, '*'] when tags.TryGetValue(colour, out var dye) => Title(name, text, style, 34, Tone.White, dye.Light, dye.Dark.Darker(.45f), dye.Dark),
+                [.. var colour, '*', '*'] when tags.TryGetValue(colour, out var dye) => Letters(104, dye),
+                [.. var colour, '*'] when tags.TryGetValue(colour, out var dye) => Letters(34, dye),
                 "honour" => Honour(name, text, Dye.Red),
                 "honour.high" => Honour(name, text, Dye.Purple),
                 _ when tags.TryGetValue(style, out var dye) => Tag(name, text, style, dye),
                 _ => throw line.Error($"there is no style {style}"),
             };
+
+            Picture Letters(int size, Dye dye) => Title(name, text, style, size, Tone.White, dye.Light, dye.Dark.Darker(.45f), dye.Dark);
         }
     }
 
@@ -44,7 +47,8 @@ sealed class WordArt(SKTypeface title, SKTypeface bold)
         return new Picture(name, "Interface", $"{text} {style}", width, height, Picture.NoBorder, brush =>
         {
             var (x, y) = (width / 2f, height * .68f);
-            using (var halo = Shape.Box(size * .3f, height * .34f, width - size * .6f, height * .32f, size * .2f)) brush.Fill(halo, glow.Fade(.5f), size * .13f);
+            using (var halo = Shape.Box(size * .3f, height * .34f, width - size * .6f, height * .32f, size * .2f))
+                brush.Fill(halo, glow.Fade(.5f), size * .13f);
             brush.Text(text, x, y + size * .05f, title, size, Tone.Black.Fade(.6f), size * .16f, Tone.Black.Fade(.5f));
             brush.Text(text, x, y, title, size, Ink.Down(y - size * .82f, y + size * .1f, top, foot), size * .13f, edge);
         });
@@ -62,7 +66,8 @@ sealed class WordArt(SKTypeface title, SKTypeface bold)
             for (var i = 0; i < text.Length; i++)
             {
                 var y = Height * (i + Foot);
-                brush.Text(text[i].ToString(), width / 2f, y, title, Size, Ink.Down(y - Size * .82f, y + Size * .1f, Tone.White, dye.Light), Size * .13f, dye.Dark.Darker(.45f));
+                brush.Text(text[i].ToString(), width / 2f, y, title, Size, Ink.Down(y - Size * .82f, y + Size * .1f, Tone.White, dye.Light), Size * .13f,
+                    dye.Dark.Darker(.45f));
             }
         });
     }

@@ -14,7 +14,8 @@ static class Buildings
         var houses = Enumerable.Range(0, 25).Select(i =>
         {
             var place = (i + .5f) / 25 * 2 - 1;
-            return (X: x + place * half * .95f + scene.Between(-12, 12), Half: unit * scene.Between(1.1f, 2.1f), Floors: scene.Random.NextSingle() < .3f * (1 - MathF.Abs(place)) ? 2 : 1);
+            return (X: x + place * half * .95f + scene.Between(-12, 12), Half: unit * scene.Between(1.1f, 2.1f),
+                Floors: scene.Random.NextSingle() < .3f * (1 - MathF.Abs(place)) ? 2 : 1);
         });
         foreach (var house in houses.OrderByDescending(static house => house.Floors).ToArray())
             Hall(scene, house.X, y, house.Half, house.Floors, unit * .8f, roof, wall, .72f);
@@ -103,14 +104,16 @@ static class Buildings
         var brush = scene.Brush;
         for (var floor = 0; floor < floors; floor++, half *= shrink)
         {
-            brush.Area(new SKRect(x - half * .78f, y - tall, x + half * .78f, y), Ink.Linear(x - half, 0, x + half, 0, wall.To(scene.Light, .1f), wall, wall.Darker(.4f)));
+            brush.Area(new SKRect(x - half * .78f, y - tall, x + half * .78f, y),
+                Ink.Linear(x - half, 0, x + half, 0, wall.To(scene.Light, .1f), wall, wall.Darker(.4f)));
             var windows = Math.Max(2, (int)(half * 1.5f / (tall * .34f)));
             var step = half * 1.44f / windows;
             for (var i = 0; i < windows; i++)
             {
                 var left = x - half * .72f + i * step;
                 var glow = scene.Lamp.To(wall, .1f + .5f * Noise.At(i, floor, (int)x));
-                brush.Area(new SKRect(left + step * .2f, y - tall * .74f, left + step * .8f, y - tall * .14f), Ink.Down(y - tall * .74f, y, glow.Lighter(.25f), glow));
+                brush.Area(new SKRect(left + step * .2f, y - tall * .74f, left + step * .8f, y - tall * .14f),
+                    Ink.Down(y - tall * .74f, y, glow.Lighter(.25f), glow));
                 brush.Area(new SKRect(left + step * .47f, y - tall * .74f, left + step * .53f, y - tall * .14f), wall.Darker(.45f));
             }
             var rise = tall * .86f;
@@ -140,7 +143,8 @@ static class Buildings
         brush.Fill(roof, Ink.Down(y - rise, y + rise * .1f, tone.To(light, .34f), tone, tone.Darker(.42f)));
         using (brush.Within(roof))
             for (var tile = -9; tile <= 9; tile++)
-                brush.Line(x + tile * half * .055f, y - rise, x + tile * half * .14f, y + rise * .1f, MathF.Max(.7f, half * .012f), tone.Darker(.55f).Fade(.5f));
+                brush.Line(x + tile * half * .055f, y - rise, x + tile * half * .14f, y + rise * .1f, MathF.Max(.7f, half * .012f),
+                    tone.Darker(.55f).Fade(.5f));
         brush.Line(x - half * .52f, y - rise, x + half * .52f, y - rise, MathF.Max(1.2f, rise * .08f), tone.To(light, .55f));
         foreach (var side in new[] { -1, 1 }) brush.Dot(x + side * half * .53f, y - rise * 1.06f, MathF.Max(1.2f, rise * .08f), tone.To(light, .55f));
     }
@@ -166,7 +170,8 @@ static class Buildings
         foreach (var place in new[] { -.94f, -.46f, .46f, .94f })
         {
             var tower = x + place * half;
-            brush.Area(new SKRect(tower - unit * .85f, y - tall * .75f, tower + unit * .85f, foot), Ink.Linear(tower - unit, 0, tower + unit, 0, stone.To(scene.Light, .22f), stone, stone.Darker(.45f)));
+            brush.Area(new SKRect(tower - unit * .85f, y - tall * .75f, tower + unit * .85f, foot),
+                Ink.Linear(tower - unit, 0, tower + unit, 0, stone.To(scene.Light, .22f), stone, stone.Darker(.45f)));
             Hall(scene, tower, y - tall * .75f, unit * 1.15f, 2, unit * .62f, roof, wall, .8f);
         }
         for (var i = 0; i < 60; i++)
@@ -175,6 +180,7 @@ static class Buildings
             brush.Dot(lampX, lampY, 4, scene.Lamp.Fade(.55f), 4);
             brush.Dot(lampX, lampY, 1.4f, scene.Lamp.Lighter(.6f));
         }
-        brush.Area(new SKRect(x - half, y + tall * .2f, x + half, y + tall * 1.8f), Ink.Down(y + tall * .2f, y + tall * 1.6f, scene.Low.Fade(0), scene.Low.Fade(.42f)));
+        brush.Area(new SKRect(x - half, y + tall * .2f, x + half, y + tall * 1.8f),
+            Ink.Down(y + tall * .2f, y + tall * 1.6f, scene.Low.Fade(0), scene.Low.Fade(.42f)));
     }
 }

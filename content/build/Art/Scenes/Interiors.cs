@@ -8,7 +8,8 @@ static class Interiors
     public static void Hall(Scene scene, float[] _)
     {
         var (brush, middle, horizon) = (scene.Brush, Scene.Width / 2f, Scene.Y(62));
-        brush.Area(new SKRect(0, 0, Scene.Width, Scene.Height), Ink.Round(middle, horizon - 130, 900, [0, .4f, 1], Tone.Hex(0x8A4420), Tone.Hex(0x4A1A14), Tone.Hex(0x160608)));
+        brush.Area(new SKRect(0, 0, Scene.Width, Scene.Height), Ink.Round(middle, horizon - 130, 900, [0, .4f, 1], Tone.Hex(0x8A4420), Tone.Hex(0x4A1A14),
+            Tone.Hex(0x160608)));
         Floor(scene, middle, horizon);
         Screen(scene, middle, horizon);
         Ceiling(scene, middle);
@@ -36,7 +37,8 @@ static class Interiors
         brush.Fill(carpet, Ink.Down(horizon, Scene.Height, Tone.Hex(0xC2301E), Tone.Hex(0x78101A)));
         foreach (var side in new[] { -1, 1 })
         {
-            using var border = Shape.Polygon((middle + side * 80, horizon), (middle + side * 86, horizon), (middle + side * 374, Scene.Height), (middle + side * 350, Scene.Height));
+            using var border = Shape.Polygon((middle + side * 80, horizon), (middle + side * 86, horizon), (middle + side * 374, Scene.Height),
+                (middle + side * 350, Scene.Height));
             brush.Fill(border, Tone.Gold);
         }
     }
@@ -63,7 +65,8 @@ static class Interiors
             brush.GoldLine(screen, 7);
         }
         for (var step = 0; step < 4; step++)
-            brush.Area(new SKRect(middle - 190 - step * 34, horizon - 36 + step * 13, middle + 190 + step * 34, horizon - 22 + step * 13), Ink.Down(horizon - 36 + step * 13, horizon - 22 + step * 13, Tone.Hex(0xE8B068), Tone.Hex(0x6A3018)));
+            brush.Area(new SKRect(middle - 190 - step * 34, horizon - 36 + step * 13, middle + 190 + step * 34, horizon - 22 + step * 13),
+                Ink.Down(horizon - 36 + step * 13, horizon - 22 + step * 13, Tone.Hex(0xE8B068), Tone.Hex(0x6A3018)));
         using var back = Shape.Svg($"M{middle - 54} {horizon - 40} L{middle - 62} {horizon - 150} Q{middle - 30} {horizon - 158} {middle} {horizon - 182} Q{middle + 30} {horizon - 158} {middle + 62} {horizon - 150} L{middle + 54} {horizon - 40} Z");
         brush.Fill(back, Ink.Down(horizon - 180, horizon - 40, Tone.Hex(0xA01C18), Tone.Hex(0x4A0A10)));
         brush.GoldLine(back, 6);
@@ -92,9 +95,11 @@ static class Interiors
     static void Column(Scene scene, float x, float size, float horizon)
     {
         var (brush, half, foot) = (scene.Brush, 46 * size, horizon + 330 * size * size);
-        brush.Area(new SKRect(x - half, 0, x + half, foot), Ink.Linear(x - half, 0, x + half, 0, Tone.Hex(0x4A0C10), Tone.Hex(0xC83A28), Tone.Hex(0x9A1E1C), Tone.Hex(0x2A0608)));
+        brush.Area(new SKRect(x - half, 0, x + half, foot), Ink.Linear(x - half, 0, x + half, 0, Tone.Hex(0x4A0C10), Tone.Hex(0xC83A28), Tone.Hex(0x9A1E1C),
+            Tone.Hex(0x2A0608)));
         foreach (var (y, tall) in new[] { (foot, 40 * size), (foot - 60 * size, 10 * size), (200 * size + 60, 46 * size), (200 * size + 90, 9 * size) })
-            brush.Area(new SKRect(x - half * 1.12f, y - tall, x + half * 1.12f, y), Ink.Linear(x - half, 0, x + half, 0, Tone.GoldDark, Tone.GoldLight, Tone.Gold, Tone.GoldDark.Darker(.4f)));
+            brush.Area(new SKRect(x - half * 1.12f, y - tall, x + half * 1.12f, y),
+                Ink.Linear(x - half, 0, x + half, 0, Tone.GoldDark, Tone.GoldLight, Tone.Gold, Tone.GoldDark.Darker(.4f)));
         brush.Oval(x, foot + 6 * size, half * 1.9f, 12 * size, Tone.Black.Fade(.5f), 9);
     }
 
@@ -111,8 +116,10 @@ static class Interiors
                 using var line = Shape.Oval(x, y, rib * size, 42 * size);
                 brush.Outline(line, 1.8f * size, Tone.Hex(0x8A1012).Fade(.5f));
             }
-        foreach (var end in new[] { -42, 42 }) brush.Area(new SKRect(x - 22 * size, y + end * size - 5 * size, x + 22 * size, y + end * size + 5 * size), Tone.Gold);
-        for (var thread = -3; thread <= 3; thread++) brush.Line(x + thread * 3.4f * size, y + 47 * size, x + thread * 4.4f * size, y + 94 * size, 2.2f * size, Tone.Hex(0xE8B040));
+        foreach (var end in new[] { -42, 42 })
+            brush.Area(new SKRect(x - 22 * size, y + end * size - 5 * size, x + 22 * size, y + end * size + 5 * size), Tone.Gold);
+        for (var thread = -3; thread <= 3; thread++)
+            brush.Line(x + thread * 3.4f * size, y + 47 * size, x + thread * 4.4f * size, y + 94 * size, 2.2f * size, Tone.Hex(0xE8B040));
     }
 
     /// <summary>x, y</summary>

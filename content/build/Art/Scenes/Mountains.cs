@@ -19,7 +19,8 @@ static class Mountains
             var stone = scene.Far.To(scene.High, .3f * (1 - near)).To(scene.Near, MathF.Pow(near, 1.15f) * .82f);
             Paint(scene, crest, stone, tall, foot, scene.Seed + i * 31);
             for (var k = 0; k < 8; k++)
-                scene.Brush.Oval(Scene.Width * Noise.At(k, i, scene.Seed), foot + Scene.Height * (.01f + .05f * Noise.At(k, i, 5)), Scene.Width * .17f, Scene.Height * .022f, scene.Low.To(scene.Light, .3f).Fade(.2f - .08f * near), 28);
+                scene.Brush.Oval(Scene.Width * Noise.At(k, i, scene.Seed), foot + Scene.Height * (.01f + .05f * Noise.At(k, i, 5)), Scene.Width * .17f,
+                    Scene.Height * .022f, scene.Low.To(scene.Light, .3f).Fade(.2f - .08f * near), 28);
         }
     }
 
@@ -87,7 +88,8 @@ static class Mountains
             using var hill = Shape.Of(path =>
             {
                 path.MoveTo(0, Scene.Height);
-                for (var x = 0; x <= Scene.Width; x += 6) path.LineTo(x, top - tall * MathF.Pow(1 - MathF.Abs(2 * Noise.Smooth(x * wide, row * 5, scene.Seed) - 1), 1.5f));
+                for (var x = 0; x <= Scene.Width; x += 6)
+                    path.LineTo(x, top - tall * MathF.Pow(1 - MathF.Abs(2 * Noise.Smooth(x * wide, row * 5, scene.Seed) - 1), 1.5f));
                 path.LineTo(Scene.Width, Scene.Height);
                 path.Close();
             });

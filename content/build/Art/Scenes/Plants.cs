@@ -13,7 +13,8 @@ static class Plants
         for (var petal = 0; petal < 5; petal++)
         {
             var angle = petal * MathF.Tau / 5 + x;
-            scene.Brush.Dot(x + MathF.Cos(angle) * size * .58f, y + MathF.Sin(angle) * size * .58f, size * .5f, Ink.Round(x, y, size * 1.1f, tone.Darker(.08f), tone.Lighter(.35f)));
+            scene.Brush.Dot(x + MathF.Cos(angle) * size * .58f, y + MathF.Sin(angle) * size * .58f, size * .5f,
+                Ink.Round(x, y, size * 1.1f, tone.Darker(.08f), tone.Lighter(.35f)));
         }
         scene.Brush.Dot(x, y, size * .2f, Tone.Hex(0xC42C50));
     });
@@ -81,7 +82,8 @@ static class Plants
         // One shoot goes on, the others turn away to both sides.
         var shoots = age > 3 ? 3 : 2;
         for (var i = 0; i < shoots; i++)
-            Grow(scene, tipX, tipY, angle + (i - (shoots - 1) / 2f) * .78f + scene.Between(-.24f, .24f), length * scene.Between(.66f, .92f), width * .6f, age - 1, ends);
+            Grow(scene, tipX, tipY, angle + (i - (shoots - 1) / 2f) * .78f + scene.Between(-.24f, .24f), length * scene.Between(.66f, .92f), width * .6f,
+                age - 1, ends);
     }
 
     /// <summary>how many rows, from the mist to the front</summary>
@@ -102,7 +104,8 @@ static class Plants
                 for (var y = Scene.Height + 20f; y > -joint; y -= joint)
                 {
                     var (low, high) = (x + lean * (1 - y / Scene.Height), x + lean * (1 - (y - joint) / Scene.Height));
-                    using var part = Shape.Polygon((low - width / 2, y), (high - width / 2, y - joint + 3), (high + width / 2, y - joint + 3), (low + width / 2, y));
+                    using var part = Shape.Polygon((low - width / 2, y), (high - width / 2, y - joint + 3), (high + width / 2, y - joint + 3),
+                        (low + width / 2, y));
                     brush.Fill(part, Ink.Linear(low - width / 2, 0, low + width / 2, 0, stem.To(scene.Light, .45f), stem, stem.Darker(.45f)));
                     brush.Line(low - width * .58f, y, low + width * .58f, y, 2.4f + near * 2, stem.To(scene.Light, .35f));
                     if (y < Scene.Height * .72f && scene.Random.NextSingle() < .62f) Leaves(scene, low, y, 30 + 44 * near, stem);
@@ -135,14 +138,16 @@ static class Plants
     {
         var (brush, x) = (scene.Brush, Scene.X(n[0]));
         var horizon = Scene.Y(70);
-        brush.Area(new SKRect(0, horizon, Scene.Width, Scene.Height), Ink.Down(horizon, Scene.Height, scene.Low.To(scene.Far, .4f).Fade(0), scene.Near.To(Tone.Hex(0x3E6A30), .5f), scene.Near));
+        brush.Area(new SKRect(0, horizon, Scene.Width, Scene.Height),
+            Ink.Down(horizon, Scene.Height, scene.Low.To(scene.Far, .4f).Fade(0), scene.Near.To(Tone.Hex(0x3E6A30), .5f), scene.Near));
         using var way = Shape.Svg(FormattableString.Invariant($"M{x - 20} {horizon + 6} C{x + 60} {horizon + 90} {x - 190} {horizon + 180} {x - 330} {Scene.Height} L{x + 330} {Scene.Height} C{x + 120} {horizon + 190} {x + 130} {horizon + 90} {x + 26} {horizon + 6} Z"));
         brush.Fill(way, Ink.Down(horizon, Scene.Height, scene.Light, Tone.Hex(0xD2BE8C), Tone.Hex(0x8E7A54)), 4);
         using (brush.Within(way))
             for (var i = 0; i < 90; i++)
             {
                 var near = MathF.Sqrt(scene.Random.NextSingle());
-                brush.Oval(x + scene.Between(-320, 320) * near, horizon + near * (Scene.Height - horizon), 6 + 34 * near, 2 + 8 * near, Tone.Hex(0x6E5E40).Fade(.3f), 1.2f);
+                brush.Oval(x + scene.Between(-320, 320) * near, horizon + near * (Scene.Height - horizon), 6 + 34 * near, 2 + 8 * near,
+                    Tone.Hex(0x6E5E40).Fade(.3f), 1.2f);
             }
         brush.Dot(x, horizon - 30, 300, Ink.Round(x, horizon - 30, 300, scene.Light.Fade(.75f), scene.Light.Fade(0)));
     }

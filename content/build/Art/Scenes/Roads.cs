@@ -40,16 +40,19 @@ static class Roads
         {
             foreach (var rut in new[] { -15f, 17f })
                 for (var x = 0f; x < Scene.Width; x += 26)
-                    brush.Line(x, middle + rut + Noise.Smooth(x * .01f, rut, scene.Seed) * 8 - 4, x + 27, middle + rut + Noise.Smooth((x + 27) * .01f, rut, scene.Seed) * 8 - 4, 6, earth.Fade(.28f), 1.5f);
+                    brush.Line(x, middle + rut + Noise.Smooth(x * .01f, rut, scene.Seed) * 8 - 4, x + 27,
+                        middle + rut + Noise.Smooth((x + 27) * .01f, rut, scene.Seed) * 8 - 4, 6, earth.Fade(.28f), 1.5f);
             for (var i = 0; i < 130; i++)
-                brush.Oval(scene.Between(0, Scene.Width), middle + scene.Between(-HalfRoad, HalfRoad), scene.Between(2, 7), scene.Between(1, 3), earth.Fade(scene.Between(.2f, .5f)), .6f);
+                brush.Oval(scene.Between(0, Scene.Width), middle + scene.Between(-HalfRoad, HalfRoad), scene.Between(2, 7), scene.Between(1, 3),
+                    earth.Fade(scene.Between(.2f, .5f)), .6f);
         }
     }
 
     static void Tuft(Scene scene, float x, float foot)
     {
         for (var blade = -2; blade <= 2; blade++)
-            scene.Brush.Line(x + blade * 2, foot, x + blade * 4.5f, foot - scene.Between(7, 16), 1.6f, meadow.Darker(.3f).To(scene.Light, scene.Random.NextSingle() * .3f));
+            scene.Brush.Line(x + blade * 2, foot, x + blade * 4.5f, foot - scene.Between(7, 16), 1.6f,
+                meadow.Darker(.3f).To(scene.Light, scene.Random.NextSingle() * .3f));
     }
 
     /// <summary>A band with soft edges that ends at the picture's sides as it began, so that pictures can stand side by side.</summary>

@@ -8,10 +8,12 @@ static class Skies
     {
         scene.Sun = new(Scene.X(n[0]), Scene.Y(n[1]));
         var ((x, y), radius) = ((scene.Sun.X, scene.Sun.Y), Scene.Y(n[2]));
-        scene.Brush.Dot(x, y, Scene.Height * .8f, Ink.Round(x, y, Scene.Height * .8f, [0, .22f, 1], scene.Light.Fade(.85f), scene.Light.Fade(.25f), scene.Light.Fade(0)));
+        scene.Brush.Dot(x, y, Scene.Height * .8f, Ink.Round(x, y, Scene.Height * .8f, [0, .22f, 1], scene.Light.Fade(.85f), scene.Light.Fade(.25f),
+            scene.Light.Fade(0)));
         scene.Brush.Dot(x, y, radius, scene.Light, 2.5f);
         for (var i = 0; i < 9; i++)
-            scene.Brush.Dot(x + scene.Between(-.7f, .7f) * radius, y + scene.Between(-.7f, .7f) * radius, radius * scene.Between(.1f, .3f), scene.Sky.Fade(.10f), 5);
+            scene.Brush.Dot(x + scene.Between(-.7f, .7f) * radius, y + scene.Between(-.7f, .7f) * radius, radius * scene.Between(.1f, .3f),
+                scene.Sky.Fade(.10f), 5);
     }
 
     /// <summary>how many</summary>
@@ -20,7 +22,8 @@ static class Skies
         for (var i = 0; i < n[0]; i++)
         {
             var size = MathF.Pow(scene.Random.NextSingle(), 6) * 2.2f + .7f;
-            scene.Brush.Dot(scene.Between(0, Scene.Width), MathF.Pow(scene.Random.NextSingle(), 1.4f) * Scene.Height * .6f, size, Tone.White.Fade(scene.Between(.25f, .95f)));
+            scene.Brush.Dot(scene.Between(0, Scene.Width), MathF.Pow(scene.Random.NextSingle(), 1.4f) * Scene.Height * .6f, size,
+                Tone.White.Fade(scene.Between(.25f, .95f)));
         }
     }
 
@@ -35,7 +38,8 @@ static class Skies
             for (var part = 0; part < 6; part++)
             {
                 var along = (part - 2.5f) / 3;
-                scene.Brush.Oval(x + along * length * .5f, y + thick * scene.Between(-.8f, .8f), length * scene.Between(.14f, .34f), thick * (1.1f - along * along), tone, thick * .7f);
+                scene.Brush.Oval(x + along * length * .5f, y + thick * scene.Between(-.8f, .8f), length * scene.Between(.14f, .34f),
+                    thick * (1.1f - along * along), tone, thick * .7f);
             }
             scene.Brush.Oval(x, y + thick * .9f, length * .36f, thick * .3f, scene.High.Fade(.13f), thick * .5f);
         }
@@ -45,7 +49,8 @@ static class Skies
     public static void Mist(Scene scene, float[] n)
     {
         for (var i = 0; i < 16; i++)
-            scene.Brush.Oval(scene.Between(0, Scene.Width), Scene.Y(n[0]) + scene.Between(-60, 60), scene.Between(200, 520), scene.Between(16, 46), scene.Low.Lighter(.35f).Fade(.22f), 34);
+            scene.Brush.Oval(scene.Between(0, Scene.Width), Scene.Y(n[0]) + scene.Between(-60, 60), scene.Between(200, 520), scene.Between(16, 46),
+                scene.Low.Lighter(.35f).Fade(.22f), 34);
     }
 
     /// <summary>x, y of the leader</summary>
@@ -67,7 +72,8 @@ static class Skies
         for (var i = 0; i < n[0]; i++)
         {
             var near = MathF.Pow(scene.Random.NextSingle(), 4);
-            scene.Brush.Dot(scene.Between(0, Scene.Width), scene.Between(0, Scene.Height), 1.3f + near * 8, Tone.White.Fade(scene.Between(.4f, .9f)), near > .3f ? near * 4 : .4f);
+            scene.Brush.Dot(scene.Between(0, Scene.Width), scene.Between(0, Scene.Height), 1.3f + near * 8, Tone.White.Fade(scene.Between(.4f, .9f)),
+                near > .3f ? near * 4 : .4f);
         }
     }
 
@@ -86,7 +92,8 @@ static class Skies
     public static void Dust(Scene scene, float[] n)
     {
         for (var i = 0; i < n[0]; i++)
-            scene.Brush.Dot(scene.Between(.2f, .8f) * Scene.Width, scene.Between(0, Scene.Height), scene.Between(.8f, 2.4f), scene.Light.Fade(scene.Between(.2f, .7f)), .7f);
+            scene.Brush.Dot(scene.Between(.2f, .8f) * Scene.Width, scene.Between(0, Scene.Height), scene.Between(.8f, 2.4f),
+                scene.Light.Fade(scene.Between(.2f, .7f)), .7f);
     }
 
     /// <summary>Paper lanterns that rise into the night: how many</summary>

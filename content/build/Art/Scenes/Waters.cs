@@ -10,7 +10,8 @@ static class Waters
     {
         var (brush, shore) = (scene.Brush, Scene.Y(n[0]));
         using var world = scene.Snapshot();
-        brush.Area(new SKRect(0, shore, Scene.Width, Scene.Height), Ink.Down(shore, Scene.Height, scene.Low.To(scene.Near, .35f), scene.Sky.To(scene.Near, .75f)));
+        brush.Area(new SKRect(0, shore, Scene.Width, Scene.Height), Ink.Down(shore, Scene.Height, scene.Low.To(scene.Near, .35f),
+            scene.Sky.To(scene.Near, .75f)));
 
         // The world upside down, in strips that swing more the nearer they are.
         using var paint = new SKPaint { Color = Tone.Black.Fade(.58f), ImageFilter = SKImageFilter.CreateBlur(1, 2.5f) };
@@ -19,7 +20,8 @@ static class Waters
             var deep = y - shore;
             var swing = MathF.Sin(deep * .33f + MathF.Sin(deep * .11f) * 2) * (1 + deep * .035f);
             var from = shore - deep * 1.7f;
-            brush.Canvas.DrawImage(world, new SKRect(0, from - 5, Scene.Width, from), new SKRect(swing, y, Scene.Width + swing, y + 3), new SKSamplingOptions(SKFilterMode.Linear), paint);
+            brush.Canvas.DrawImage(world, new SKRect(0, from - 5, Scene.Width, from), new SKRect(swing, y, Scene.Width + swing, y + 3),
+                new SKSamplingOptions(SKFilterMode.Linear), paint);
         }
         for (var i = 0; i < 260; i++)
         {

@@ -25,7 +25,8 @@ static class MusicArt
         foreach (var word in line.Words.Skip(1))
         {
             if (word == "|") continue;
-            var known = word is "." or "-" || (voice == "drum" ? word is "x" or "o" : scale.ContainsKey(word[0]) && word[1..].All(static sign => sign is '\'' or ','));
+            var known = word is "." or "-" || (voice == "drum" ? word is "x" or "o" : scale.ContainsKey(word[0]) && word[1..]
+                .All(static sign => sign is '\'' or ','));
             if (!known) throw line.Error($"\"{word}\" is no note");
             yield return word;
         }

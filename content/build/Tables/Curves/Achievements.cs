@@ -18,7 +18,8 @@ public sealed class Achievements : Curve
             {
                 id = level + 1, level = level, exp = 40 + 8 * level,
                 attack = 6 * level, life = 50 * level, phy_def = 2 * level, magic_def = 2 * level,
-                prestige_name = grades[grade], prestige_lv = $"{level - Math.Max(0, grade - 1) * LevelsOfGrade}", pic_res = $"icon/prestige{1 + grade * 6 / 10}",
+                prestige_name = grades[grade], prestige_lv = $"{level - Math.Max(0, grade - 1) * LevelsOfGrade}",
+                pic_res = $"icon/prestige{1 + grade * 6 / 10}",
             };
             if (level == 0) continue;
             yield return new JSCAchievementBounsCfg

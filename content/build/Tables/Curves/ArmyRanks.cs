@@ -16,7 +16,8 @@ public sealed class ArmyRanks : Curve
         let worth = Math.Max(1, (aptitude - 12) * rank / 3)
         select new JSCArmyOfficialCfg
         {
-            id = aptitude * 100 + rank, intelligence = aptitude, rankLevel = rank, rankName = names[rank - 1], rankIcon = $"icon/prestige{1 + (rank - 1) * 7 / 10}",
+            id = aptitude * 100 + rank, intelligence = aptitude, rankLevel = rank, rankName = names[rank - 1],
+                rankIcon = $"icon/prestige{1 + (rank - 1) * 7 / 10}",
             lvUpAddAtt = 2 * worth, lvUpAddHp = 16 * worth, lvUpAddPhy_def = worth, lvUpAddMag_def = worth, lvUpNeedSoul = 200 * rank,
             higherNeedSoul = 1600 * rank, higherNeedTorVanling = 5 * rank, higherAddAtt = 12 * worth, higherAddHp = 100 * worth,
             higherAddPhy_def = 6 * worth, higherAddMag_def = 6 * worth, higherAddDamage_bonus = 1 + rank / 4, higherAddDamage_reduce = 1 + rank / 4,

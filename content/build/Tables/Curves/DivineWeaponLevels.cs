@@ -24,7 +24,8 @@ public sealed class DivineWeaponLevels : Curve
             for (var level = 0; level <= Levels; level++)
                 yield return new JSCHeavenWeaponStrengthenCfg
                 {
-                    id = quality * 1000 + level, quality = quality, level = level, need_exp = 50 * (level + 1), need_exp_count = 25 * level * (level + 1), att_num = 4,
+                    id = quality * 1000 + level, quality = quality, level = level, need_exp = 50 * (level + 1), need_exp_count = 25 * level * (level + 1),
+                        att_num = 4,
                     att_key_1 = "attack", att_value_1 = 4 * quality * level, att_key_2 = "phy_def", att_value_2 = quality * level,
                     att_key_3 = "mag_def", att_value_3 = quality * level, att_key_4 = "hp", att_value_4 = 36 * quality * level,
                 };

@@ -65,16 +65,21 @@ public sealed class EquipmentLevels : Curve
             var gain = piece.att_fix_1 * (level + 1) / 4;
             yield return new JSCAwakenCfg
             {
-                id = (piece.id - FirstAwakened) * 100 + level, itemID = piece.id, level = level, strengthenLevel = level * (piece.type == Equipment ? Awakening : TreasureAwakening),
+                id = (piece.id - FirstAwakened) * 100 + level, itemID = piece.id, level = level,
+                    strengthenLevel = level * (piece.type == Equipment ? Awakening : TreasureAwakening),
                 addNum = 1, addAtt_1 = piece.att_type_1, addValue_1 = gain, show_add_type = piece.att_type_1, show_add_Nom = gain,
             };
         }
     }
 
-    /// <summary>The masters of strengthening and refining, for equipment (1, 2) and treasures (3, 4), and the gem masters of orange and red pieces (5, 6).</summary>
+    /// <summary>
+    /// The masters of strengthening and refining, for equipment (1, 2) and treasures (3, 4), and the gem masters of orange and
+    /// red pieces (5, 6).
+    /// </summary>
     static IEnumerable<JSCSuitCfg> Masters()
     {
-        foreach (var (series, step, grades, highest) in ((int, int, int, int)[])[(1, 10, 20, 0), (2, 2, 20, 0), (3, 5, 32, 160), (4, 1, 20, 0), (GemMasters, 4, 10, 0), (GemMasters + 1, 6, 10, 0)])
+        foreach (var (series, step, grades, highest) in ((int, int, int, int)[])[(1, 10, 20, 0), (2, 2, 20, 0), (3, 5, 32, 160), (4, 1, 20, 0),
+            (GemMasters, 4, 10, 0), (GemMasters + 1, 6, 10, 0)])
             for (var grade = 1; grade <= grades; grade++)
                 yield return new JSCSuitCfg
                 {

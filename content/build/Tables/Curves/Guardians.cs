@@ -2,7 +2,10 @@ using Bannerhall.Game;
 
 namespace Bannerhall.ContentBuilder;
 
-/// <summary>Who holds buildings in the alliance war: three in each city, and the stronger the higher its level. Those of the first level are written by hand.</summary>
+/// <summary>
+/// Who holds buildings in the alliance war: three in each city, and the stronger the higher its level. Those of the first level
+/// are written by hand.
+/// </summary>
 public sealed class Guardians : Curve
 {
     const int First = 5121, Buildings = 3, Cities = 10;
@@ -18,7 +21,8 @@ public sealed class Guardians : Curve
     static JSCMonstersCfg Stronger(JSCMonstersCfg row, int id, float times)
     {
         row.id = id;
-        (row.attack, row.hp, row.phy_def, row.mag_def) = ((int)(row.attack * times), (int)(row.hp * times), (int)(row.phy_def * times), (int)(row.mag_def * times));
+        (row.attack, row.hp, row.phy_def, row.mag_def) = ((int)(row.attack * times), (int)(row.hp * times), (int)(row.phy_def * times),
+            (int)(row.mag_def * times));
         row.attack_growup *= times;
         row.hp_growup *= times;
         row.phydef_growup *= times;

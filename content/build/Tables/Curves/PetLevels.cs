@@ -20,14 +20,16 @@ public sealed class PetLevels : Curve
             for (var level = 1; level <= Levels; level++)
             {
                 var row = Level(pet.upgrade_start_id + level - 1, level);
-                (row.attack, row.hp, row.def_phy, row.def_mag) = (Grown(pet.attack, level), Grown(pet.hp, level), Grown(pet.def_phy, level), Grown(pet.def_mag, level));
+                (row.attack, row.hp, row.def_phy, row.def_mag) = (Grown(pet.attack, level), Grown(pet.hp, level), Grown(pet.def_phy, level),
+                    Grown(pet.def_mag, level));
                 yield return row;
             }
             var special = Util.GetArticle_Int(pet.specail_att);
             for (var star = 1; star <= Stars; star++)
                 yield return new JSCPetUpStarCfg
                 {
-                    id = pet.star_start_id + star - 1, attack = pet.attack * star, hp = pet.hp * star, def_phy = pet.def_phy * star, def_mag = pet.def_mag * star,
+                    id = pet.star_start_id + star - 1, attack = pet.attack * star, hp = pet.hp * star, def_phy = pet.def_phy * star,
+                        def_mag = pet.def_mag * star,
                     cost_item1 = StarStone, cost_num1 = 5 * star, cost_item2 = pet.id, cost_num2 = (star + 2) / 3, level_term = 10 * star,
                     lock_specail_att = Array.IndexOf(waking, star) is >= 0 and var next && next < special.Length ? special[next] : 0,
                 };
@@ -35,7 +37,8 @@ public sealed class PetLevels : Curve
         for (var step = 0; step <= TrainingSteps; step++)
             yield return new JSCPetTrainCtrCfg
             {
-                id = step + 1, level_limit = 2 * step, attack_all = 20 * (step + 1), hp_all = 180 * (step + 1), def_phy_all = 8 * (step + 1), def_mag_all = 8 * (step + 1),
+                id = step + 1, level_limit = 2 * step, attack_all = 20 * (step + 1), hp_all = 180 * (step + 1), def_phy_all = 8 * (step + 1),
+                    def_mag_all = 8 * (step + 1),
                 attack = 10 + step, hp = 90 + 9 * step, def_phy = 4 + step / 2, def_mag = 4 + step / 2, item = Dew, itemnum = 1 + step / 10,
             };
     }

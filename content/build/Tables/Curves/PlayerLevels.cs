@@ -14,7 +14,8 @@ public sealed class PlayerLevels : Curve
 
     public override IEnumerable<JsCfgBase> Rows(TableSet tables)
     {
-        var unlocked = tables.Rows<JSCFunctionCfg>().Where(static f => f is { isClose: 0, isAndOr: false, name: not "", VipLv: <= 0, iftip: 0 }).OrderByDescending(static f => f.isBeginUI).ToLookup(static f => f.level, static f => f.name);
+        var unlocked = tables.Rows<JSCFunctionCfg>().Where(static f => f is { isClose: 0, isAndOr: false, name: not "", VipLv: <= 0, iftip: 0 })
+            .OrderByDescending(static f => f.isBeginUI).ToLookup(static f => f.level, static f => f.name);
         for (var level = 1; level <= Levels; level++)
             yield return new JSCLeadUpgradeCfg
             {

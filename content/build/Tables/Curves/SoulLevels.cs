@@ -20,19 +20,22 @@ public sealed class SoulLevels : Curve
             for (var level = 0; level <= Levels; level++)
                 yield return new JSCMitamaUpgradeCfg
                 {
-                    id = place * 1000 + level, item_type = place, level = level, exp_ = 15 * level, key_1 = key, value_1 = gain * level, key_2 = other, value_2 = otherGain * level,
+                    id = place * 1000 + level, item_type = place, level = level, exp_ = 15 * level, key_1 = key, value_1 = gain * level, key_2 = other,
+                        value_2 = otherGain * level,
                 };
             for (var star = 0; star <= Stars; star++)
                 yield return new JSCMitamaStarCfg
                 {
-                    id = place * 10 + star, item_type = place, star = star, coin = Copper, coin_cost = 20000 * star, need_item = SoulJade, need_item_num = 2 * star,
+                    id = place * 10 + star, item_type = place, star = star, coin = Copper, coin_cost = 20000 * star, need_item = SoulJade,
+                        need_item_num = 2 * star,
                     need_num = 1 + star / Stars, key = key, value = gain * 12 * star,
                 };
         }
         foreach (var item in tables.Rows<JSCItemCfg>())
         {
             if (item.type == DefenseSoul)
-                yield return new JSCMitamaAwakenCfg { id = item.id, key_1 = places[item.item_type - 1].Key, per_1 = 500, key_2 = "damage_bonus", value_2 = 200 };
+                yield return new JSCMitamaAwakenCfg { id = item.id, key_1 = places[item.item_type - 1].Key, per_1 = 500, key_2 = "damage_bonus",
+                    value_2 = 200 };
             if (item.type != FateStone) continue;
             for (var level = 1; level <= FateLevels; level++)
                 yield return new JSCRuneUpgradeCfg

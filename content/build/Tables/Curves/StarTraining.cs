@@ -34,8 +34,10 @@ public sealed class StarTraining : Curve
             var all = heroes[grade].Count() * highest.ElementAtOrDefault(grade - 1);
             yield return new JSCHeroStarTrainCfg
             {
-                id = s, name = name, uiTogName = $"icon/star{s}", uiTogDes = $"{gradeName}级武将", chipQuatily = grade, chipQuatilyStr = gradeName, chipQuatilyStrCor = colour,
-                lvStartId = s * 100, lvEndId = s * 100 + Levels, activeArtificeLv = 2, maxLevel = Steps * Nodes, maxJinjieLevel = Steps, totemName = $"icon/star{s}xz",
+                id = s, name = name, uiTogName = $"icon/star{s}", uiTogDes = $"{gradeName}级武将", chipQuatily = grade, chipQuatilyStr = gradeName,
+                    chipQuatilyStrCor = colour,
+                lvStartId = s * 100, lvEndId = s * 100 + Levels, activeArtificeLv = 2, maxLevel = Steps * Nodes, maxJinjieLevel = Steps,
+                totemName = $"icon/star{s}xz",
             };
             for (var level = 0; level <= Levels; level++)
                 yield return new JSCHeroStarTrainLevelCfg
@@ -58,12 +60,15 @@ public sealed class StarTraining : Curve
                     int Sum(int of) => attributes[of].Value * s * (step * (step - 1) / 2 + (of <= n ? step : 0));
                     yield return new JSCHeroStarTrainArtificeCfg
                     {
-                        id = first + n, starTrainType = s, starTrainLv = 2 * step, uiIcon = isLast ? "icon/power" : "icon/att." + key, uiPos_x = -390 + 156 * n, uiPos_y = n % 2 * 150 + 60,
-                        jinjieLevel = step, level = (step - 1) * Nodes + n + 1, maxLevel = Steps * Nodes, heroIntel = grade, upChipNum = step == Steps && isLast ? Never : 10 * step + 2 * n,
+                        id = first + n, starTrainType = s, starTrainLv = 2 * step, uiIcon = isLast ? "icon/power" : "icon/att." + key, uiPos_x = -390 + 156 * n,
+                            uiPos_y = n % 2 * 150 + 60,
+                        jinjieLevel = step, level = (step - 1) * Nodes + n + 1, maxLevel = Steps * Nodes, heroIntel = grade,
+                        upChipNum = step == Steps && isLast ? Never : 10 * step + 2 * n,
                         starTrainRate = 200 * ((step - 1) * Nodes + n + 1), heroRate = ShareAStep * (isLast ? step : step - 1),
                         realAttID = n > 0 ? first + n - 1 : step > 1 ? first - 10 + Nodes - 1 : 0,
                         attType = isLast ? OfAllHeroes : AnAttribute, attKey = key, attValue = value, attKeyNum = attributes.Length,
-                        attKey1 = attributes[0].Key, attValue1 = Sum(0), attKey2 = attributes[1].Key, attValue2 = Sum(1), attKey3 = attributes[2].Key, attValue3 = Sum(2),
+                        attKey1 = attributes[0].Key, attValue1 = Sum(0), attKey2 = attributes[1].Key, attValue2 = Sum(1), attKey3 = attributes[2].Key,
+                        attValue3 = Sum(2),
                         attKey4 = attributes[3].Key, attValue4 = Sum(3), attKey5 = attributes[4].Key, attValue5 = Sum(4),
                     };
                 }

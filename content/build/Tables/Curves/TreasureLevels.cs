@@ -14,18 +14,23 @@ public sealed class TreasureLevels : Curve
     {
         var treasures = tables.Rows<JSCItemCfg>().Where(static i => i.type == Treasure).ToList();
         var food = treasures.Where(static t => t.level <= 4 || t.item_type == OnlyFood).ToList();
-        var (ids, worth) = (string.Join(',', food.Select(static f => f.id)), string.Join(',', food.Select(static f => f.item_type == OnlyFood ? f.add_value : 20 * f.level * f.level)));
-        var boxes = treasures.Where(static t => t.item_type == OnlyFood).OrderByDescending(static t => t.add_value).ToList();      // what a treasure has eaten comes back as these
+        var (ids, worth) = (string.Join(',', food.Select(static f => f.id)),
+            string.Join(',', food.Select(static f => f.item_type == OnlyFood ? f.add_value : 20 * f.level * f.level)));
+        // what a treasure has eaten comes back as these
+        var boxes = treasures.Where(static t => t.item_type == OnlyFood).OrderByDescending(static t => t.add_value).ToList();
         foreach (var treasure in treasures.Where(static t => t.item_type != OnlyFood))
         {
             for (var level = 0; level <= StrengthenLevels; level++)
                 yield return new JSCTreasuresUpgrade2Cfg
                 {
                     id = (treasure.id - FirstId) * 1000 + level, item_id = treasure.id, item_level = level,
-                    attribute_1 = treasure.att_type_1, value_up_1 = treasure.att_fix_1 * Math.Max(0, level - 1) / 10, attribute_2 = "damage_bonus", value_up_2 = 4 * level,
-                    convertNum = 3, convertItemID_1 = boxes[0].id, convertValue_1 = boxes[0].add_value, convertItemID_2 = boxes[1].id, convertValue_2 = boxes[1].add_value,
+                    attribute_1 = treasure.att_type_1, value_up_1 = treasure.att_fix_1 * Math.Max(0, level - 1) / 10, attribute_2 = "damage_bonus",
+                    value_up_2 = 4 * level,
+                    convertNum = 3, convertItemID_1 = boxes[0].id, convertValue_1 = boxes[0].add_value, convertItemID_2 = boxes[1].id,
+                    convertValue_2 = boxes[1].add_value,
                     convertItemID_3 = boxes[2].id, convertValue_3 = boxes[2].add_value,
-                    awakenLevel = level / Awakening, cost = 40 * (level + 1), allcost = Math.Max(0, 20 * level * (level + 1) - 40), costitem_1 = ids, costitemValue_1 = worth,
+                    awakenLevel = level / Awakening, cost = 40 * (level + 1), allcost = Math.Max(0, 20 * level * (level + 1) - 40), costitem_1 = ids,
+                    costitemValue_1 = worth,
                 };
             for (var level = 0; level <= RefineLevels; level++) yield return Refine(treasure, level, boxes[0].id);
         }

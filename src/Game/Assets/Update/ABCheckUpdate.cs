@@ -113,12 +113,13 @@ public sealed partial class ABCheckUpdate : UpdateCheck
             () => RunningGame.Current.StartThread("CheckUpdate", Check));
     }
 
-    /// <summary>What is installed, when all of it is there.</summary>
+    /// <summary>What is installed, when all of it is there but what comes while the player plays.</summary>
     static Filelist<FileInfoRes>? WholeInstalled()
     {
         var list = ReadList(PathUtil.persistentDataPath + PathUtil.PATH_VS_CONFIG) ?? ReadList(PathUtil.StreamingAssetsPath(PathUtil.PATH_VS_CONFIG));
         return list is { filelist.Count: > 0 }
-            && list.filelist.All(static path => File.Exists(PathUtil.persistentDataPath + path) || File.Exists(PathUtil.StreamingAssetsPath(path)))
+            && list.resdata.All(static file => file.loadType > 1
+                || File.Exists(PathUtil.persistentDataPath + file.mDataPath) || File.Exists(PathUtil.StreamingAssetsPath(file.mDataPath)))
             ? list
             : null;
     }

@@ -41,15 +41,14 @@ public sealed partial class HeroLevelPage : HeroPage
         var isMax = Hero.lv >= Roster.HERO_MAX_LEVEL;
         Label_sjLevel_txt.Text = Text(LevelText, Hero.lv);
         levelTarget_txt.Text = $"{(isMax ? Hero.lv : Hero.lv + 1)}";
-        uint[] now = [Hero.attack, Hero.hp, Hero.phy_def, Hero.mag_def];
+        long[] now = [Hero.attack, Hero.hp, Hero.phy_def, Hero.mag_def];
         long[] gains = isMax
             ? [0, 0, 0, 0]
             : [Hero.GetUpgradeAddAtack(Hero.lv), Hero.GetUpgradeAddHp(Hero.lv), Hero.GetUpgradeAddPhyDef(Hero.lv), Hero.GetUpgradeAddMagDef(Hero.lv)];
+        var (arrows, values) = Next(now, [.. now.Zip(gains, static (value, gain) => value + gain)]);
         Label_sjValueL_txt.Text = Lines([.. now]);
-        Label_sjValueR_txt.Text = isMax
-            ? Lines(Max, Max, Max, Max)
-            : Lines([.. now.Zip(gains, static (value, gain) => gain == 0 ? JSUtil.GetGrayTxt($"{value}") : $"{value + gain}")]);
-        levelArrows_txt.Text = Lines([.. gains.Select(static gain => gain == 0 ? "" : "→")]);
+        Label_sjValueR_txt.Text = isMax ? Lines(Max, Max, Max, Max) : Lines(values);
+        levelArrows_txt.Text = Lines(arrows);
         for (var i = 0; i < books.Count; i++) books[i].Show(Roster.SHENGJI_PROP_ARR[i]);
         if (!_isPlayingUpgrade) ShowExperience(Hero.exp, ExperienceOf(Hero.lv));
     }

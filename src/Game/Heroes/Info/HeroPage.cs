@@ -49,6 +49,14 @@ public abstract class HeroPage : ItemBase
         HeroInfoFaceMdt.Burst(spark);
     }
 
+    /// <summary>The values of the next step, a line each, and the arrows to them. What stays as it is stands in grey, without one.</summary>
+    protected static (string Arrows, string Values) Next(long[] now, long[] next)
+    {
+        var steps = now.Zip(next).ToArray();
+        return (string.Join('\n', steps.Select(static step => step.First == step.Second ? " " : "→")),
+            string.Join('\n', steps.Select(static step => step.First == step.Second ? JSUtil.GetGrayTxt($"{step.Second}") : $"{step.Second}")));
+    }
+
     protected static string Lines(params ReadOnlySpan<object> values) => string.Join('\n', values!) + "\n";
 }
 

@@ -13,6 +13,7 @@ public sealed partial class HeroStarPage : HeroPage
     [At] Label Label_shengxing_nextLv_txt;
     [At] Label Label_shengxing_curAtt_txt;
     [At] Label Label_shengxing_nextAtt_txt;
+    [At] Label starArrows_txt;
     [At] Label Label_shengxing_skill_tile_txt;
     [At] SceneObject Obj_shengxing_skill_inicon;
     [At] Label Label_shengxing_skill_name_txt;
@@ -60,8 +61,11 @@ public sealed partial class HeroStarPage : HeroPage
         wanNengSum_txt.Text = $"{Held((int)Roster.GetClipItemId(Hero.IntelligenceTip))}";
         Label_shengxing_curLv_txt.Text = Text(StarsText, Hero.starLevel);
         Label_shengxing_nextLv_txt.Text = IsMax ? Max : Text(StarsText, Hero.starLevel + 1);
-        Label_shengxing_curAtt_txt.Text = Growth(Hero, Hero.starLevel);
-        Label_shengxing_nextAtt_txt.Text = IsMax ? string.Join('\n', Max, Max, Max, Max) : Growth(Hero, Hero.starLevel + 1);
+        var growth = GrowthValues(Hero, Hero.starLevel);
+        var (arrows, values) = Next([.. growth], [.. IsMax ? growth : GrowthValues(Hero, Hero.starLevel + 1)]);
+        Label_shengxing_curAtt_txt.Text = string.Join('\n', growth);
+        Label_shengxing_nextAtt_txt.Text = IsMax ? string.Join('\n', Max, Max, Max, Max) : values;
+        starArrows_txt.Text = arrows;
         ShowSkill(IsMax ? 0 : Hero.GetStarActiveSkill(Hero.starLevel + 1));
         Label_shengxing_txt.Text = Text(IsMax ? Highest : Rise);
 
@@ -76,8 +80,6 @@ public sealed partial class HeroStarPage : HeroPage
     }
 
     /// <summary>What each level adds to a hero with so many stars.</summary>
-    internal static string Growth(HeroUnit hero, uint stars) => string.Join('\n', GrowthValues(hero, stars));
-
     internal static int[] GrowthValues(HeroUnit hero, uint stars) => hero.HeroUpgradeCfg is not { } row ? [0, 0, 0, 0] :
     [
         Formula.ComputStarUpGrowUp(stars, hero.Intelligence, row.attack_add), Formula.ComputStarUpGrowUp(stars, hero.Intelligence, row.hp_add),

@@ -49,7 +49,7 @@ partial class CardFaceMdt
     {
         view.HeroType_sp.SpriteName = Roster.GetHeroType(hero.HeroType);
         view.AttributeType_sp.SpriteName = Roster.GetHeroElement(hero.HeroElement);
-        Roster.SetGrade(view.HeroQuality01_sp, view.HeroQuality02_sp, hero.IntelligenceTip);
+        Roster.StampGrade(view.HeroQuality01_sp, view.HeroQuality02_sp, hero.IntelligenceTip);
         (view.HeroName_sp.Text, view.HeroName2_sp.Text) = (hero.config.heroshow, hero.config.name);
         view.HeroCardNum_txt.Text = isNew ? "" : Text(BecomesChips, hero.config.piece_change);
         view.HeroLine_lb.Text = hero.Resume;

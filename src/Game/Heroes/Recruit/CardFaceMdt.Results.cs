@@ -6,7 +6,8 @@ partial class CardFaceMdt
     const int DealSound = 239, HeroSound = 238;
     const float BetweenCards = 0.2f;
     const int Single = -1;
-    const int BoxOfTen = 1500, BoxOfOne = 700;
+    const int BoxTop = 360, TipAboveEdge = 38;
+    static readonly (int Width, int Height) boxOfTen = (1500, 700), boxOfOne = (700, 540);
 
     List<CardItem> cards = [];
     CardItem? cardone;
@@ -116,8 +117,17 @@ partial class CardFaceMdt
         view.Obj_PublicUp_go.Active = view.Obj_CardUp_go.Active = view.Obj_CardDown_go.Active = false;
         view.Obj_PrayUp_go.Active = view.Obj_PrayDown_go.Active = view.PrayOneCost_txt.Object.Active = false;
         view.CardTips_txt.Active = view.TenTimesCardBG_sp.Active = view.CardIcon_go.Active = true;
-        view.TenTimesCardBG_sp.Get<Widget>()!.Width = ten ? BoxOfTen : BoxOfOne;
+        SizeBox(ten ? boxOfTen : boxOfOne);
         Refresh();
+    }
+
+    /// <summary>The box hangs from its title and is as large as what lies in it.</summary>
+    void SizeBox((int Width, int Height) size)
+    {
+        var box = view.TenTimesCardBG_sp.Get<Widget>()!;
+        (box.Width, box.Height) = size;
+        box.Transform.LocalPosition = new Vector3(0, BoxTop - size.Height / 2f, 0);
+        view.CardTips_lb.Transform.LocalPosition = new Vector3(0, TipAboveEdge - size.Height / 2f, 0);
     }
 
     void DealNext()

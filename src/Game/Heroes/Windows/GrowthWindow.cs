@@ -31,12 +31,15 @@ public abstract class GrowthWindow<T> : MediatorBase<T> where T : GrowthPanel, n
 
     protected abstract void UpdatePanel();
 
-    /// <summary>Writes the four attributes, a line each.</summary>
+    /// <summary>Writes the four attributes, a line each. Of what has stayed as it was there is nothing to tell but the value.</summary>
     protected void ShowValues(IReadOnlyList<string> names, IReadOnlyList<string> before, IReadOnlyList<string> after, IReadOnlyList<string> gains)
     {
         for (var i = 0; i < view.Obj_att_key_list.Count; i++)
-            (view.Obj_att_key_list[i].Text, view.Obj_att_beforValue_list[i].Text, view.Obj_att_backValue_list[i].Text, view.Obj_att_add_value_list[i].Text) =
-                (names[i], before[i], after[i], gains[i]);
+        {
+            (view.Obj_att_key_list[i].Text, view.Obj_att_beforValue_list[i].Text) = (names[i], before[i]);
+            (view.Obj_att_arrow_list[i].Text, view.Obj_att_backValue_list[i].Text, view.Obj_att_add_value_list[i].Text) =
+                before[i] == after[i] ? ("", "", "") : ("→", after[i], gains[i]);
+        }
     }
 
     /// <summary>Lets the new values count up from the old ones.</summary>
@@ -49,7 +52,8 @@ public abstract class GrowthWindow<T> : MediatorBase<T> where T : GrowthPanel, n
             var share = step / (float)Steps;
             After(Seconds * share, () =>
             {
-                for (var i = 0; i < to.Length; i++) view.Obj_att_backValue_list[i].Text = $"{(int)MathF.Round(from[i] + (to[i] - from[i]) * share)}";
+                for (var i = 0; i < to.Length; i++)
+                    if (from[i] != to[i]) view.Obj_att_backValue_list[i].Text = $"{(int)MathF.Round(from[i] + (to[i] - from[i]) * share)}";
             });
         }
     }
@@ -78,5 +82,5 @@ public partial class GrowthPanel : PanelBase
     [At] public Sprite SpriteBG_sp, Sprite_font_sp;
     [At] public SceneObject Effect_go;
     [At] public UIFBXDisplaySprite FBXDisplay_fbx;
-    [At] public List<Label> Obj_att_key_list, Obj_att_beforValue_list, Obj_att_backValue_list, Obj_att_add_value_list;
+    [At] public List<Label> Obj_att_key_list, Obj_att_beforValue_list, Obj_att_arrow_list, Obj_att_backValue_list, Obj_att_add_value_list;
 }

@@ -85,7 +85,7 @@ public sealed partial class HeroComposeFaceMdt : MediatorBase<HeroComposeUIPanel
         view.HeroNickName_lb.Text = hero.config.heroshow;
         view.HeroName2_lb.Text = hero.name;
         view.HeroType_sp.SpriteName = Roster.GetHeroType(hero.HeroType);
-        Roster.SetGrade(view.HeroQuality01_sp, view.HeroQuality02_sp, hero.IntelligenceTip);
+        Roster.StampGrade(view.HeroQuality01_sp, view.HeroQuality02_sp, hero.IntelligenceTip);
         view.HeroLine_lb.Text = hero.Resume;
         if (hero.GetzhudongSkill() is not { cfg: { } row } skill) return;
         (view.HeroSkillName_txt.Text, view.HeroSkillInfo_txt.Text, view.HeroSkillIcon_sp.SpriteName) = (row.name, row.skillbrief, row.icon);

@@ -3,7 +3,7 @@ namespace Bannerhall.Game;
 /// <summary>A piece of equipment or a treasure that the player owns.</summary>
 public sealed partial class EquipUnit : ItemUnit
 {
-    const int FirstEquipment = 3060000, FirstTreasure = 3080000, FirstAwakened = 3000000;
+    public const int FirstEquipment = 3060000, FirstTreasure = 3080000, FirstAwakened = 3000000;
 
     /// <summary>The piece's own id, given by the server.</summary>
     public string equipId = "";

@@ -93,6 +93,10 @@ public sealed partial class SceItem : ItemBase
         PlaceMark(BIG_SCE_Y);
     }
 
+    /// <summary>The stars that it shows above so many.</summary>
+    public SceneObject[] StarsAbove(uint count) =>
+        _big_sce.Active ? [.. new[] { star1, star2, star3 }.Skip((int)count).Where(static star => star.Active)] : [];
+
     void Refresh_mingjiang(JSCCheckpointCfg row, bool isOpen)
     {
         _mingjiang_name.Text = row.name;

@@ -144,6 +144,7 @@ partial class SceneFaceMdt
     {
         if (CfgMgr.Instance.GetCheckpointCfg((int)stage) is not { } row) return;
         Levels.curMapID = stage;
+        Levels.StarsBefore = (stage, Levels.GetCheckPointUnit(stage).stars);
         (Rules.finishPanelType, Rules.checkPointCfg) = ((FinishPanelType)row.finishType, row);
         ZORUR.GameDataMgr.winData.AssinData(new ZEvent(""));
         var finish = Rules.reqFinishData;

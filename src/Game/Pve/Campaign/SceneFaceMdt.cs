@@ -111,6 +111,7 @@ public sealed partial class SceneFaceMdt : MediatorBase<SceneUIPanel>
         PushFriendBoss();
         if (CfgMgr.Instance.GetFunctionCfg(GeneralsFunction) is { isClose: 1 }) view.Button_mingjiangce_go.Active = false;
         view.Sprite_dikuang_grid.Reposition();
+        WelcomeStars();
     }
 
     void Show(ChapterUnit chapter, bool isGliding)

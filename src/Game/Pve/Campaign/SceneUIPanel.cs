@@ -21,6 +21,7 @@ public partial class SceneUIPanel : PanelBase
 
     [At] public SceneObject Obj_reward_go, Obj_reward_box_go, Obj_enter_count_go;
     [At] public Sprite Sprite_foreground_sp;
+    [At] public List<SceneObject> newStars_go;
     [At] public Label Label_sumStars_txt, Label_enter_count_txt;
 
     [At("UIEffect/q_ui_tiaoguozhandou")] public SceneObject effPressPower;

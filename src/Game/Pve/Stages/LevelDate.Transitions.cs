@@ -12,6 +12,9 @@ partial class LevelDate
     /// <summary>What the stage was when it was entered.</summary>
     public CHECK_POINT_STATE beforeEnterCheckState;
 
+    /// <summary>The stage entered last and the stars that it had, until the map has shown the new ones.</summary>
+    public (uint Stage, uint Stars)? StarsBefore;
+
     /// <summary>The chapter to come back to, when a passed stage is played again.</summary>
     public int QuitlyGotoID;
 
@@ -35,7 +38,7 @@ partial class LevelDate
         ZEventCenter.AddEventListener(SceneMgr.SCENE_LOAD_OK, EnterEnded);
         Load(id);
         var stage = GetCheckPointUnit();
-        (functionType, beforeEnterCheckState) = (stage.bigType, stage.state);
+        (functionType, beforeEnterCheckState, StarsBefore) = (stage.bigType, stage.state, (stage.id, stage.stars));
         QuitlyGotoID = stage.state == CHECK_POINT_STATE.CPS_FINISH ? curChapterId : 0;
     }
 

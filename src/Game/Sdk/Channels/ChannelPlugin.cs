@@ -74,7 +74,12 @@ public abstract class ChannelPlugin(string? loginMethod, string form, string che
     void CreatRole(ZEvent ev) => Report(new(RoleMoment.Created, ev));
     void RoleUpgrade(ZEvent ev) => Report(new(RoleMoment.Upgraded, ev));
 
-    public override void UserPay(ZEvent ev) => Pay(PayInfo.Parse(ev.args ?? []));
+    public override void UserPay(ZEvent ev)
+    {
+        var order = PayInfo.Parse(ev.args ?? []);
+        EDebug.Log($"{GetType().Name} 价格:{order.amount} 商品名称:{order.productName} 订单号:{order.orderId} 扩展参数:{order.Extra}");
+        Pay(order);
+    }
 
     /// <summary>Tells the channel of the player's role.</summary>
     protected virtual void Report(ChannelRole role) { }
@@ -181,6 +186,7 @@ public abstract class ChannelPlugin(string? loginMethod, string form, string che
 
     static void EndPayment(string name, string shown)
     {
+        EDebug.Log($"SDK 支付: {name} {shown}");
         if (shown != "") FloatTextMgr.Show(shown);
         ZEventCenter.DispatchEvent(new ZEvent(name));
     }

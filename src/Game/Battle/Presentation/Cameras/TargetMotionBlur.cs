@@ -24,6 +24,9 @@ public sealed class TargetMotionBlur : Component
 {
     const float timeScale = 0.2f, motionDuration = 1.2f;
 
+    /// <summary>Half as high as a boss: with the feet in the middle of the picture, his head would be outside.</summary>
+    const float Chest = 1.4f;
+
     RadialMotionBlur? motion;
     TweenPosition? push;
     Camera? camera;
@@ -46,7 +49,7 @@ public sealed class TargetMotionBlur : Component
 
     public void Init(Transform target, Camera camera, float minDistance, float startVelocity, float endVelocity)
     {
-        (this.camera, targetPos, sqrMinDistance) = (camera, target.Position, minDistance * minDistance);
+        (this.camera, targetPos, sqrMinDistance) = (camera, target.Position + Vector3.UnitY * Chest, minDistance * minDistance);
         (this.startVelocity, this.endVelocity) = (startVelocity, endVelocity);
         startDistance = Away - sqrMinDistance;
 
