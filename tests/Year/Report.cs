@@ -28,7 +28,8 @@ static class Report
             Console.WriteLine($"{item.id} {item.name}: {string.Join(", ", Util.GetArticle_Int(item.getwayArr).Select(way => names[way]))}");
     }
 
-    public static void Head() => Console.WriteLine(" day  level  road  elite  tower  trial  arena   strength      gold    copper  vip  gold a day  news a week");
+    public static void Head() =>
+        Console.WriteLine(" day  level  road  elite  tower  trial  arena   strength      gold    copper  vip  gold a day  news a week");
 
     /// <summary>What the line before has told.</summary>
     static (int Day, double Gold, int News) last;
@@ -64,13 +65,17 @@ static class Report
         Console.WriteLine("more than a month without news: " + string.Join(", ", Gaps(player, days)));
         Console.WriteLine("had to grow for: " + string.Join(", ", player.Walls.DistinctBy(static it => it.Split(' ')[2])));
         Console.WriteLine("fighters: " + player.Fighting());
-        foreach (var (item, _) in player.Ledger.LeftOver(player).Take(30)) Console.WriteLine($"    {tables.Find<JSCItemCfg>((int)item)?.name} {Ledger.Short(player.Holds(item))}: {player.Ledger.SourcesOf(item)}; spent {player.Ledger.CostsOf(item)}");
+        foreach (var (item, _) in player.Ledger.LeftOver(player).Take(30))
+            Console.WriteLine($"    {tables.Find<JSCItemCfg>((int)item)?.name} {Ledger.Short(player.Holds(item))}: {player.Ledger.SourcesOf(item)}; spent {player.Ledger.CostsOf(item)}");
         Console.WriteLine("never held: "
             + string.Join(", ", tables.All<JSCItemCfg>().Values.Where(row => !player.Seen.Contains((uint)row.id) && row.type is not (int)PROP_TYPE.PT_HERO)
             .Select(static row => row.name).Distinct().Take(80)));
         Console.WriteLine("bosses: " + string.Join(", ", player.News.Where(static it => it.What.StartsWith("stage ", StringComparison.Ordinal)
             && bosses.Contains(it.What[6..10])).Select(static it => $"day {it.Day} {it.What[6..]}")));
-        Console.WriteLine("news: " + string.Join(" | ", player.News.GroupBy(static it => it.Day).Select(static day => $"{day.Key}: {string.Join(", ", day.Take(day.Key == 1 ? 99 : 3).Select(static it => it.What))}{(day.Count() > 3 ? $" and {day.Count() - 3} more" : "")}").Take(100)));
+        Console.WriteLine("news: "
+            + string.Join(" | ",
+            player.News.GroupBy(static it => it.Day)
+            .Select(static day => $"{day.Key}: {string.Join(", ", day.Take(day.Key == 1 ? 99 : 3).Select(static it => it.What))}{(day.Count() > 3 ? $" and {day.Count() - 3} more" : "")}").Take(100)));
         foreach (var fault in player.Faults) Console.WriteLine("server: " + fault);
     }
 }
