@@ -221,6 +221,22 @@ public sealed class HeroScreenTests : FeatureJourney
         Assert.Empty(ZORUR.GameDataMgr.propData.GetRewardsList());
     }
 
+    [Theory]
+    [InlineData("RewardsDrawFace")]
+    [InlineData("RewardsBaoXiangFace")]
+    public void A_hero_whom_the_player_has_left_behind_holds_no_rewards_up(string screen)
+    {
+        SignIn(Veteran);
+        ZORUR.FaceCenter.OpenHeroComposeFace(First);
+        Until(() => Shows("HeroComposeFace"));
+        ZORUR.GameDataMgr.propData.GetRewardsList().Add(new PropUnit { id = 1130003, num = 1 });
+        if (screen == "RewardsDrawFace") ZORUR.FaceCenter.OpenRewardsDrawFace();
+        else ZORUR.FaceCenter.OpenRewardsFace([]);
+        Until(() => Shows($"{screen}/Ensure_go"));
+        Tap($"{screen}/Ensure_go");
+        Until(() => !Shows(screen));
+    }
+
     [Fact]
     public void An_empty_place_of_the_lineup_is_filled_from_the_list()
     {

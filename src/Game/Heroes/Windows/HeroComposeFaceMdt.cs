@@ -20,6 +20,13 @@ public sealed partial class HeroComposeFaceMdt : MediatorBase<HeroComposeUIPanel
     /// <summary>A hero is on the screen: rewards that brought him wait behind it with what comes next.</summary>
     public static bool IsShown => ZORUR.UIMgr.isOpenFace(PanelID.HeroComposeFace) || ZORUR.UIMgr.isOpeningFace(PanelID.HeroComposeFace);
 
+    /// <summary>Whether a hero stands before this screen. One that lies below, because the player has gone on from him, holds nobody up.</summary>
+    public static bool Covers(PanelID screen)
+    {
+        var open = ZORUR.UIMgr.Opened.ToList();      // in the order in which they came
+        return ZORUR.UIMgr.isOpeningFace(PanelID.HeroComposeFace) || open.IndexOf(PanelID.HeroComposeFace) > open.IndexOf(screen);
+    }
+
     static UIModelDisplayMgr Stage => UIModelDisplayMgr.Instance;
 
     public void SetDate(uint heroId) => _cur_hero = Roster.GetHeroUnit(heroId);

@@ -44,7 +44,7 @@ public sealed partial class RewardsDrawFaceMdt : MediatorBase<RewardsDrawUIPanel
 
     public void ZUpdate()
     {
-        if (showIndex >= rewardItemList.Count || HeroComposeFaceMdt.IsShown) return;
+        if (showIndex >= rewardItemList.Count || HeroComposeFaceMdt.Covers(PanelID.RewardsDrawFace)) return;
         spacetimer += RunningGame.Current.Clock.Delta;
         if (spacetimer < spacetime) return;
         spacetimer = 0;

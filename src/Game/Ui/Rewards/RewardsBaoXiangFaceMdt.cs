@@ -111,7 +111,7 @@ public sealed partial class RewardsBaoXiangFaceMdt : MediatorBase<RewardsBaoXian
 
     void ShowNext()
     {
-        if (HeroComposeFaceMdt.IsShown)
+        if (HeroComposeFaceMdt.Covers(PanelID.RewardsBaoXiangFace))
         {
             Later(SHOW_TIME);
             return;
