@@ -11,7 +11,6 @@ namespace Bannerhall.Benchmarks;
 /// </summary>
 sealed class Hands : IDisposable
 {
-    const string Account = "player", Password = "secret";
     const double Frame = 1 / 15.0;
     const int LastSteps = 15;
     const double LongestLock = 30, LongestQuiet = 30, LongestFight = 900;      // game seconds
@@ -52,7 +51,7 @@ sealed class Hands : IDisposable
         log = new HandsLog(game.Options.DataFolder);
         server = StartServer(content);
         Who = HandsPlayer.Of(seed);
-        Who.Prepare(server, Account, Password, chance);
+        Who.Prepare(server, SignInScreens.Account, SignInScreens.Password, chance);
         hand = new UiHand(game);
         ArtPacks.Current.Open();
         new SceneObject("start").Add<GameInitialize>();
@@ -125,14 +124,7 @@ sealed class Hands : IDisposable
         lastView = "";
         if (signingIn.Elapsed.TotalSeconds > LongestSignIn)
             throw new TimeoutException($"Nobody gets in: {View()}, locks {string.Join(' ', ZAD.GlobalGOMgr.HeldLocks)}");
-        if (hand.Find("AccountObj") != null)
-        {
-            hand.Find("name_ip")!.Get<TextInput>()!.Value = Account;
-            hand.Find("password_ip")!.Get<TextInput>()!.Value = Password;
-            hand.Tap("enter_sp");
-        }
-        else if (hand.Find("BulletinFace") != null) hand.Tap("BulletinFace/Sure_btn");
-        else hand.Tap("Button_login_btn");
+        SignInScreens.GoOn(hand);
         Step(1);
         Thread.Sleep(5);
     }

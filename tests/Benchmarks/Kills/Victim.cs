@@ -7,7 +7,6 @@ namespace Bannerhall.Benchmarks;
 /// <summary>The game with its server, as the program runs them, until somebody kills it. Its player never rests.</summary>
 sealed class Victim
 {
-    public const string Account = "player", Password = "secret";
 
     readonly Random chance;
     readonly RunningGame game;
@@ -69,14 +68,7 @@ sealed class Victim
         Until("the player signs in", () =>
         {
             if (game.Clock.Frame % 10 != 0) return ZAD.SceneMgr.curSceneName == "MainUI" && !ZAD.SceneMgr.isloading;
-            if (hand.Find("AccountObj") != null)
-            {
-                hand.Find("name_ip")!.Get<TextInput>()!.Value = Account;
-                hand.Find("password_ip")!.Get<TextInput>()!.Value = Password;
-                hand.Tap("enter_sp");
-            }
-            else if (hand.Find("BulletinFace") != null) hand.Tap("BulletinFace/Sure_btn");
-            else hand.Tap("Button_login_btn");
+            SignInScreens.GoOn(hand);
             return false;
         });
         Tell();
@@ -120,7 +112,7 @@ sealed class Victim
             throw new TimeoutException($"Not in two minutes: {what}. {ZAD.SceneMgr.curSceneName} {string.Join(' ', ZORUR.UIMgr.Opened)}");
     }
 
-    Player Player => server.World.Players.Get(server.Accounts.Find(Account)!.Id);
+    Player Player => server.World.Players.Get(server.Accounts.Find(SignInScreens.Account)!.Id);
 
     static void Send<T>(T request) where T : Message => JsClient.instance.DoRequest(ServerMessageFactory.RouteOf<T>(), request);
 }

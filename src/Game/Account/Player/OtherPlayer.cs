@@ -58,30 +58,16 @@ public sealed class OtherPlayer
     IEnumerable<PVPRobotNPC> Robots()
     {
         if (pvpRobotCfg is not { } row) return [];
-        PVPRobotNPC[] all =
-        [
-            new()
-            {
-                npcId = row.robot1_id, level = row.robot1_lv, star = row.robot1_star, evolve = row.robot1_evolve, viewGrade = row.robot1_intelligence,
-                viewLevel = row.team_level
-            },
-            new()
-            {
-                npcId = row.robot2_id, level = row.robot2_lv, star = row.robot2_star, evolve = row.robot2_evolve, viewGrade = row.robot2_intelligence,
-                viewLevel = row.team_level
-            },
-            new()
-            {
-                npcId = row.robot3_id, level = row.robot3_lv, star = row.robot3_star, evolve = row.robot3_evolve, viewGrade = row.robot3_intelligence,
-                viewLevel = row.team_level
-            },
-            new()
-            {
-                npcId = row.robot4_id, level = row.robot4_lv, star = row.robot4_star, evolve = row.robot4_evolve, viewGrade = row.robot4_intelligence,
-                viewLevel = row.team_level
-            },
-        ];
-        return all.Where(static robot => robot.npcId > 0);
+        return new[]
+        {
+            Robot(row.robot1_id, row.robot1_lv, row.robot1_star, row.robot1_evolve, row.robot1_intelligence),
+            Robot(row.robot2_id, row.robot2_lv, row.robot2_star, row.robot2_evolve, row.robot2_intelligence),
+            Robot(row.robot3_id, row.robot3_lv, row.robot3_star, row.robot3_evolve, row.robot3_intelligence),
+            Robot(row.robot4_id, row.robot4_lv, row.robot4_star, row.robot4_evolve, row.robot4_intelligence),
+        }.Where(static robot => robot.npcId > 0);
+
+        PVPRobotNPC Robot(int id, int level, int star, int evolve, int grade) =>
+            new() { npcId = id, level = level, star = star, evolve = evolve, viewGrade = grade, viewLevel = row.team_level };
     }
 }
 

@@ -17,9 +17,6 @@ public sealed partial class HeroComposeFaceMdt : MediatorBase<HeroComposeUIPanel
     HeroDoors doors = null!;
     bool isModelLoadEnd, isParticlePlayeEnd;
 
-    /// <summary>A hero is on the screen: rewards that brought him wait behind it with what comes next.</summary>
-    public static bool IsShown => ZORUR.UIMgr.isOpenFace(PanelID.HeroComposeFace) || ZORUR.UIMgr.isOpeningFace(PanelID.HeroComposeFace);
-
     /// <summary>Whether a hero stands before this screen. One that lies below, because the player has gone on from him, holds nobody up.</summary>
     public static bool Covers(PanelID screen)
     {

@@ -12,7 +12,7 @@ public sealed partial class RewardsDrawFaceMdt : MediatorBase<RewardsDrawUIPanel
     readonly List<RewardItem> rewardItemList = [];
     float spacetimer;
 
-    /// <summary>Rewards shown so far; they stay when the new-hero screen covers this one.</summary>
+    /// <summary>Rewards shown so far.</summary>
     int showIndex;
 
     public override void OnInit()
@@ -25,15 +25,11 @@ public sealed partial class RewardsDrawFaceMdt : MediatorBase<RewardsDrawUIPanel
     {
         view.Rewards_pn.Depth = view.depth + 1;
         ZAD.SoundMgr.PlaySound(DrawSound);
-        if (showIndex == 0) Begin();
+        Begin();
         UpdateWhileOpen(this);
     }
 
-    public override void OnClose()
-    {
-        if (!HeroComposeFaceMdt.IsShown) Forget();      // pushed aside by the hero, it goes on where it stopped
-    }
-
+    public override void OnClose() => Forget();
     public override void OnDestroy() => Forget();
 
     void Forget()

@@ -52,8 +52,7 @@ public sealed partial class RewardsBaoXiangFaceMdt : MediatorBase<RewardsBaoXian
     public override void OnOpen()
     {
         ZAD.SoundMgr.PlaySound(WonSound);
-        if (showIndex == 0) StartAnew();
-        else Later(0);
+        StartAnew();
     }
 
     public override void OnClose()
@@ -62,7 +61,7 @@ public sealed partial class RewardsBaoXiangFaceMdt : MediatorBase<RewardsBaoXian
         delayIDs.Clear();
         if (ZORUR.UIMgr.isOpenFace(PanelID.MainFace) && !ZORUR.GuideMgr.IsGuide)
             UIMgr.ScreenShown.Raise(PanelID.MainFace);
-        if (!HeroComposeFaceMdt.IsShown) Forget();      // pushed aside by the hero, it goes on where it stopped
+        Forget();
     }
 
     public override void OnDestroy()

@@ -1,0 +1,23 @@
+using Bannerhall.Engine;
+using Bannerhall.Game;
+
+namespace Bannerhall.Benchmarks;
+
+/// <summary>The way into the game for those who play without a window.</summary>
+static class SignInScreens
+{
+    public const string Account = "player", Password = "secret";
+
+    /// <summary>Does what the screen that is open asks for.</summary>
+    public static void GoOn(UiHand hand)
+    {
+        if (hand.Find("AccountObj") != null)
+        {
+            hand.Find("name_ip")!.Get<TextInput>()!.Value = Account;
+            hand.Find("password_ip")!.Get<TextInput>()!.Value = Password;
+            hand.Tap("enter_sp");
+        }
+        else if (hand.Find("BulletinFace") != null) hand.Tap("BulletinFace/Sure_btn");
+        else hand.Tap("Button_login_btn");
+    }
+}
