@@ -204,8 +204,8 @@ sealed class EventRankings : Feature
 
     /// <summary>What is done each day brings points: battles, draws, the arena.</summary>
     static uint PointsOf(Player player, RunningEvent run) =>
-        player.DoneIn(run, Deed.StageWon) * 5 + player.DoneIn(run, Deed.HeroDrawn) * 10 + player.DoneIn(run, Deed.ArenaFought) * 10
-            + player.DoneIn(run, Deed.GoldSpent) / 10;
+        (player.DoneIn(run, Deed.StageWon) + player.DoneIn(run, Deed.EliteWon)) * 5 + player.DoneIn(run, Deed.HeroDrawn) * 10
+            + player.DoneIn(run, Deed.ArenaFought) * 10 + player.DoneIn(run, Deed.GoldSpent) / 10;
 
     List<Ranked> ByPoints(Player player, RunningEvent run)
     {
