@@ -7,7 +7,7 @@ public sealed class TutorialJourneyTests : NewcomerTest
     public void Who_does_what_the_hand_points_at_learns_everything()
     {
         Enter();
-        PlayUntil(() => ZORUR.GameDataMgr.guideData.IsActivedGuideGroup(1004), 20);
+        PlayUntil(() => ZORUR.GameDataMgr.guideData.IsActivedGuideGroup(1013), 20);
         Assert.Equal(2, Player.Fighting!.Count(static place => place.heroID > 0));
         Assert.True(ZORUR.GameDataMgr.heroData.GetHeroUnit(1010)!.lv > 1);
     }
