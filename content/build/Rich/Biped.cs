@@ -81,13 +81,13 @@ sealed class Biped
             place += laying.Apply(at) * corner.Weights[i];
             normal += laying.Turn.Rotate(facing) * corner.Weights[i];
             sum += corner.Weights[i];
-            foreach (var (ours, share) in (ReadOnlySpan<(int, float)>)[(laying.Bone, 1 - laying.Hangs), (layings[0].Bone, laying.Hangs)])
+            foreach (var (own, share) in (ReadOnlySpan<(int, float)>)[(laying.Bone, 1 - laying.Hangs), (layings[0].Bone, laying.Hangs)])
             {
                 if (share <= 0) continue;
                 // Several of theirs may be one of ours.
-                var to = bones[..used].IndexOf(ours);
+                var to = bones[..used].IndexOf(own);
                 if (to < 0) to = used++;
-                (bones[to], shares[to]) = (ours, shares[to] + corner.Weights[i] * share);
+                (bones[to], shares[to]) = (own, shares[to] + corner.Weights[i] * share);
             }
         }
         if (sum <= 0) return (layings[0].Apply(at), layings[0].Turn.Rotate(facing).Normalized(), (uint)layings[0].Bone, Vector4.UnitX);
