@@ -8,6 +8,7 @@ public sealed class NumEffect
     const float TextLasts = 1, IconLasts = 1.5f;
     const float Aside = 90, Line = 58;
     const int Columns = 3;
+    const float Swell = 1.2f;      // how large a blow is for a moment
     const float Space = 12, Scatter = 60;
     const float Highest = 330;      // from there it rises to the clock
 
@@ -96,7 +97,7 @@ public sealed class NumEffect
 
     // What falls slows down, and the next would catch up with it: they have to be apart from the beginning.
     Vector3 Middle => (Falls ? Vector3.Zero : tr.LocalPosition) + (parentTr?.Transform.LocalPosition ?? Vector3.Zero);
-    float Width => (isbuff ? sprite.Width : label.PrintedSize.X) * size;
+    float Width => (isbuff ? sprite.Width : label.PrintedSize.X) * size * (Falls ? 1 : Swell);
 
     public void SetSize(float size) => tr.LocalScale = new Vector3(this.size = size);
 
@@ -155,7 +156,7 @@ public sealed class NumEffect
                 Grow(ts1, size * 0.5f, size * 0.5f, 0.1f);
                 Fade(0.1f, 0.2f);
                 break;
-            default: Rise(labelType == LabelType.Normal ? 1.2f : 1.5f); break;
+            default: Rise(labelType == LabelType.Normal ? Swell : 1.5f); break;
         }
     }
 
