@@ -72,7 +72,7 @@ public sealed class AllianceJourneyTests : FeatureJourney
         MsgShiLi.Instance.ReqTuiChuShiLi(Data.unionID);
         Until(() => ZORUR.GameDataMgr.playerData.UnionID == 0);
         Assert.DoesNotContain(ShiLiData.RedPoints, IsTold);
-        Assert.Equal((0u, 0u, 0), (Data.unionID, Data.myZhiWei, Data.chenYuanXinXiList.Count));      // the next one starts afresh
+        Assert.Equal((0u, 0u, 0u, 0), (ZORUR.GameDataMgr.playerData.Unionlv, Data.unionID, Data.myZhiWei, Data.chenYuanXinXiList.Count));
     }
 
     [Fact]

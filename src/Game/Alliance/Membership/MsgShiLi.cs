@@ -216,6 +216,7 @@ public sealed partial class MsgShiLi : Handler<MsgShiLi>
         if (Data.unionID == 0 || Data.unionID == Player.UnionID) return;
         CloseHome();
         Data.ForgetOwn();
+        Player.Unionlv = 0;
         foreach (var type in ShiLiData.RedPoints) ZORUR.NotifyMgr.Notify(type, false);
     }
 
