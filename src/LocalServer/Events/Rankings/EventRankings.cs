@@ -217,7 +217,7 @@ sealed class EventRankings : Feature
     {
         var hours = (uint)Math.Max(1, (Math.Min(Now, run.Ends) - run.Begins) / 3600);
         var others = World.Robots.ByPower.Where(robot => robot.Id % 5 == run.Id % 5).Take(120)
-            .Select(robot => new Ranked(robot.Id, robot.Name, robot.Icon, robot.Level, robot.VipLevel, hours * (6 + robot.Id % 17)));
+            .Select(robot => new Ranked(robot.Id, robot.Name, robot.Icon, robot.Level, robot.VipLevel, hours * (6 + robot.Id % 17) + robot.Id % 31));
         return Sorted(player, others, PointsOf(player, run));
     }
 
