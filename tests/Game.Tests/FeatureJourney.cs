@@ -59,6 +59,13 @@ public abstract class FeatureJourney : ScreenTest
         game.Step(Frame);
     }
 
+    /// <summary>Lets time pass, but not before the server has answered: steps are faster than a busy machine's server.</summary>
+    protected void Rest(double seconds)
+    {
+        AwaitAnswers();
+        game.StepFor(seconds);
+    }
+
     protected static bool IsLocked => !ZAD.GlobalGOMgr.IsClick2D;
 
     protected string? Text(string path) => hand.Text(path);

@@ -55,6 +55,18 @@ public class SquadTests
         Assert.Equal([102, 104, 105], battle.Squad.GetAllHeros().Select(static h => h.id));
     }
 
+    [Fact]
+    public void A_fallen_helper_costs_nobody_a_place()
+    {
+        using var battle = new TestBattle
+        {
+            Stage = new { passType = 13, IsExtryHero = true, ExtryHeroNum = 2 }, Lineup = [101, 102, 103, 104, 105],
+        }.Start(auto: false);
+        battle.Squad.CreatGuideHeroNpc(106, new())!.Suicide();
+        battle.Squad.GetAllHeros()[0].Suicide();
+        Assert.Equal([102, 103, 104, 105], battle.Squad.GetAllHeros().Select(static h => h.id));
+    }
+
     [Theory]
     [InlineData(1, 2, "GAMELOST")]
     [InlineData(6, 2, "GAMEWIN")]      // a daily challenge counts what was done

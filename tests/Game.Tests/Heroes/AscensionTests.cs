@@ -19,7 +19,7 @@ public sealed class AscensionTests : FeatureJourney
     {
         ZORUR.FaceCenter.OpenFeisheng();
         Until(() => Shows("FeishengFace") && Shows("btn_feisheng_go"));
-        game.StepFor(0.3);
+        Rest(0.3);
     }
 
     [Fact]
@@ -66,7 +66,7 @@ public sealed class AscensionTests : FeatureJourney
         ZORUR.FaceCenter.OpenHeroChipInfoFace([]);
         Until(() => Shows("HeroChipInfoFace"));
         ZORUR.FaceCenter.CloseHeroChipInfoFace();
-        game.StepFor(1);
+        Rest(1);
         Assert.Equal(1, closed);
     }
 

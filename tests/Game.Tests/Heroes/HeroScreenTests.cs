@@ -28,7 +28,7 @@ public sealed class HeroScreenTests : FeatureJourney
         (Roster.CurSeleteHeroId, Roster.CurIndexTogger) = (id, page);
         ZORUR.FaceCenter.OpenHeroInfoFace();
         Until(() => Shows("HeroInfo") && ZORUR.FaceCenter.heroInfoFaceMdt!.Hero?.id == id);
-        game.StepFor(0.3);
+        Rest(0.3);
     }
 
     [Fact]
@@ -37,7 +37,7 @@ public sealed class HeroScreenTests : FeatureJourney
         SignIn();
         ZORUR.FaceCenter.OpenHeroFace(Strengthen);
         Until(() => Shows("HeroFace"));
-        game.StepFor(0.3);
+        Rest(0.3);
         Assert.Equal(("小羔", "莫日台"), (Text("Grid_heroList_grd/0/Obj_offse/SpriteBG/Label_name"), Text("Grid_heroList_grd/1/Obj_offse/SpriteBG/Label_name")));
 
         Tap("Grid_heroList_grd/0/Obj_offse/SpriteBG/Obj_heroChip/Button_operation");
@@ -89,7 +89,7 @@ public sealed class HeroScreenTests : FeatureJourney
         lock (Player) Player.Wealth[ItemData.HEROSOUL] = 0;      // behind the client's back
         Tap("Button_junzhi_shengji_go");
         Until(() => !IsLocked);
-        game.StepFor(3);
+        Rest(3);
         Assert.Equal((9u, false), (Player.Heroes[Best].RankLevel, Shows("HeroJinhuaFace")));
     }
 
@@ -135,10 +135,10 @@ public sealed class HeroScreenTests : FeatureJourney
         SignIn(Veteran);
         OpenHero(First, hpt_peiyang);
         var pills = Player.Bag[1130004];
-        Player.Bag[1130004] = 0;      // which the client doesn't know
+        lock (World.Gate) Player.Bag[1130004] = 0;      // which the client doesn't know
         Tap("Button_peiyang_one_go");
-        game.StepFor(0.5);
-        Player.Bag[1130004] = pills;
+        AwaitAnswers();
+        lock (World.Gate) Player.Bag[1130004] = pills;
         Tap("Button_peiyang_one_go");
         Until(() => Shows("Button_pyguding_large_go"));
         Assert.Equal(1u, Player.Heroes[First].TimesTrained);
@@ -177,7 +177,7 @@ public sealed class HeroScreenTests : FeatureJourney
         Until(() => Hero(Best).soulValue > 0 || Hero(Best).soulLevel > 0);
         Tap("Grid_heros_grd/1");
         Until(() => ZORUR.FaceCenter.heroInfoFaceMdt!.Hero.id == First);
-        game.StepFor(1);
+        Rest(1);
         Assert.Equal((0u, 0u), (Player.Heroes[First].Soul, Player.Heroes[First].SoulValue));
     }
 
@@ -248,7 +248,7 @@ public sealed class HeroScreenTests : FeatureJourney
         var power = Player.Power;
         ZORUR.FaceCenter.OpenHeroFace(Add);
         Until(() => Shows("HeroFace"));
-        game.StepFor(0.3);
+        Rest(0.3);
         Assert.Equal("谢桐声", Text("Grid_heroList_grd/0/Obj_offse/SpriteBG/Label_name"));      // who is placed stands behind
         Listener.Of(hand.Find("Grid_heroList_grd/0/Obj_offse/SpriteBG/Obj_heroChip/Button_operation")!).OnClick();
         HeroData.DetailsTold.Raise(Hero(Best));      // the answer to another screen comes first
@@ -258,7 +258,7 @@ public sealed class HeroScreenTests : FeatureJourney
 
         ZORUR.FaceCenter.OpenHeroFace(Strengthen);      // where the best stand first again
         Until(() => Shows("HeroFace"));
-        game.StepFor(0.3);
+        Rest(0.3);
         Assert.Contains(Hero(Best).name, Text("Grid_heroList_grd/0/Obj_offse/SpriteBG/Label_name"));
     }
 
@@ -268,7 +268,7 @@ public sealed class HeroScreenTests : FeatureJourney
         SignIn(Veteran);
         ZORUR.FaceCenter.OpenHeroQuanzhenyingFace();
         Until(() => Shows("HeroQuanzhenyingFace"));
-        game.StepFor(0.3);
+        Rest(0.3);
         var grade = Hero(Best).IntelligenceTip;
         Assert.Equal($"{Roster.GetInterStars(grade)}/{Roster.GetInterMaxStars(grade)}",
             Text($"HeroQuanzhenyingFace/Grid_attribute_grd/{grade - 1}/Label_jindu_value"));
@@ -279,7 +279,7 @@ public sealed class HeroScreenTests : FeatureJourney
         ZORUR.FaceCenter.OpenHeroActiveFateFace([10011], (int)Best, 0);
         Until(() => Shows("HeroActiveFateFace/Panel_item_pn/Grid_grd/0/Label_fateName"));
         Assert.Equal("马识归途", Text("HeroActiveFateFace/Panel_item_pn/Grid_grd/0/Label_fateName"));
-        game.StepFor(0.5);
+        Rest(0.5);
         Tap("HeroActiveFateFace/Button_close_go");
         Until(() => !Shows("HeroActiveFateFace"));
     }

@@ -20,7 +20,7 @@ public sealed class LineupTests : FeatureJourney
     {
         ZORUR.FaceCenter.OpenTeamFace(0, 0);
         Until(() => Shows("TeamFace"));
-        game.StepFor(0.5);
+        Rest(0.5);
     }
 
     [Fact]
@@ -73,7 +73,7 @@ public sealed class LineupTests : FeatureJourney
         OpenLineup();
         Tap("Grid_fight_grd/2");
         Until(() => Shows("HeroFace"));
-        game.StepFor(0.3);
+        Rest(0.3);
         Tap("Grid_heroList_grd/0/Obj_offse/SpriteBG/Obj_heroChip/Button_operation");
         Until(() => !Shows("HeroFace") && Shows("TeamFace"));
         Until(() => Text("HeroName_txt")!.Contains("谢桐声"));

@@ -22,7 +22,7 @@ public sealed class RecommendedTeamTests : FeatureJourney
         while (Shows("RewardsBaoXiangFace"))
         {
             Tap("Ensure_go");
-            game.StepFor(0.5);
+            Rest(0.5);
         }
         Until(() => Text("getLable_txt") == "已领取");
         Assert.Equal([(uint)row.id], Player.RewardedTeams);

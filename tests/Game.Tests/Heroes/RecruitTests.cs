@@ -14,7 +14,7 @@ public sealed class RecruitTests : FeatureJourney
         SignIn(prepare);
         ZORUR.FaceCenter.OpenCardFace(CardFaceMdt.CardToggle.Card);
         Until(() => Shows("CardFace") && Cards.commonCardTimeLeft <= 0);
-        game.StepFor(0.5);
+        Rest(0.5);
     }
 
     SceneObject Object(string path) => new UiHand(game).Find(path)!;
@@ -27,7 +27,7 @@ public sealed class RecruitTests : FeatureJourney
         {
             if (Shows("HeroActiveFateFace")) Tap("HeroActiveFateFace/Button_close_go");
             else if (Shows("CardSure_btn")) Tap("CardSure_btn");
-            game.StepFor(0.1);
+            Rest(0.1);
         }
         Assert.True(Shows("CardAgainOne_btn"));
     }
@@ -75,7 +75,7 @@ public sealed class RecruitTests : FeatureJourney
         MsgCard.Instance.ReqOneCard(ItemData.GOLD);
         AwaitAnswers();
         SeeAll();
-        game.StepFor(1);
+        Rest(1);
         Assert.Equal((true, false), (Shows("CardIconItemMy_go"), Shows("CardIcon_go/0")));
     }
 
@@ -85,7 +85,7 @@ public sealed class RecruitTests : FeatureJourney
         Open(static player => player.Bag[Silver] = 9);
         Tap("CommonCardTen_btn");
         Until(() => ZAD.FloatTextMgr.Units(FLOAT_TEXT_ID.Float_normal).Count > 0);
-        game.StepFor(0.5);
+        Rest(0.5);
         Assert.Equal((9u, true), (Player.Holds(Silver), Shows("CommonCardTen_btn")));
     }
 
@@ -96,7 +96,7 @@ public sealed class RecruitTests : FeatureJourney
         SignIn(static player => (player.Level, player.Wealth[ItemData.GOLD]) = (45, 1000));
         ZORUR.FaceCenter.OpenCardFace(CardFaceMdt.CardToggle.SoulBox);
         Until(() => Text("Soulboxdowntime_txt")?.StartsWith("剩余时间", StringComparison.Ordinal) == true && Cards.isFrist);
-        game.StepFor(0.6);
+        Rest(0.6);
         Tap("SoulBoxOne_btn");
         Until(() => ZAD.FloatTextMgr.Units(FLOAT_TEXT_ID.Float_normal).Count > 0);      // what it takes
         Assert.Equal(1000u, Player.Gold);

@@ -20,7 +20,7 @@ public sealed class SkillLessonTests : FeatureJourney
         var before = Hero(Tamer).attack;
         for (var level = 41u; level <= 50; level++)
         {
-            game.StepFor(0.3);
+            Rest(0.3);
             MsgHero.Instance.ReqLearnSkill(Tamer, Valour);
             Until(() => Hero(Tamer).GetSkillInfo(Valour)!.level == level);
         }

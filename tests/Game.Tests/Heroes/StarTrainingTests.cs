@@ -33,7 +33,7 @@ public sealed class StarTrainingTests : FeatureJourney
         Until(() => Shows("HeroStarTrainFace"));
         Tap("Button_artifice_go");
         Until(() => Shows("HeroStarArtificeFace") && Shows("Button_artifice_go"));
-        game.StepFor(0.4);
+        Rest(0.4);
     }
 
     [Fact]

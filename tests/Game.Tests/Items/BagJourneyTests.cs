@@ -71,7 +71,7 @@ public sealed class BagJourneyTests : FeatureJourney
         Until(() => finger.Press("RewardChoiceItem_1/Icon_go") == null);
         Until(() => Text("Label_Info_txt") == "武将获得2500点经验。");
         finger.Release();
-        game.StepFor(0.5);
+        Rest(0.5);
         Assert.False(Shows("PropTipsFace"));
         Tap("RewardChoiceItem_1/Icon_go");
         Tap("Button_Sure_btn");
@@ -86,7 +86,7 @@ public sealed class BagJourneyTests : FeatureJourney
         Assert.Contains("达到10级才能使用", Text("Explain_txt"));
         ZORUR.FaceCenter.equipFaceMdt!.view.BtnUsing.Get<BoxCollider>()!.Enabled = true;
         Tap("PropDetail_BG/Button_use");
-        game.StepFor(0.5);
+        Rest(0.5);
         Assert.Equal(1u, Player.Bag[Jade]);
     }
 

@@ -25,7 +25,7 @@ public sealed class DivineWeaponTests : FeatureJourney
         ZORUR.GameDataMgr.godEquipData.curGodEquipID = id;
         ZORUR.FaceCenter.OpenGodEquipFace(GodEquipFaceToggle.Info);
         Until(() => Shows("GodEquipFace"));
-        game.StepFor(0.3);
+        Rest(0.3);
     }
 
     [Fact]

@@ -52,7 +52,7 @@ public sealed class EquipmentGrowthTests : FeatureJourney
         Tap("GemstoneInfoFace/Function_btn");
         Until(() => piece.Gems.GetValueOrDefault(1u) == Ruby && Gear.GetEquipUnit(piece.Id)!.gemstoneArray![0] == Ruby);
 
-        game.StepFor(1.5);      // the buttons rest
+        Rest(1.5);      // the buttons rest
         Tap("GemstonePos_go/0");
         Tap("GemstoneInfoFace/Function_btn");
         Until(() => piece.Gems.Count == 0 && Player.Holds(Ruby) == 2);
@@ -129,7 +129,7 @@ public sealed class EquipmentGrowthTests : FeatureJourney
         Until(() => Shows("Ensure_go"));
         Tap("Ensure_go");
         var fourth = () => ZORUR.FaceCenter.equipUpgradeFaceMdt!.view.Equip_grd.Transform.Child(3).LocalPosition.Y;
-        game.StepFor(1);
+        Rest(1);
         var open = fourth();
         Tap("Toggle_equip_tog");
         Until(() => fourth() > 0, $"{open} {fourth()}");

@@ -31,7 +31,7 @@ public sealed class EquipmentJourneyTests : FeatureJourney
         EquipStrengthenFaceMdt.curOpenType = page;
         ZORUR.FaceCenter.OpenEquipStrengFace();
         Until(() => Shows("EquipStrengthenFace"));
-        game.StepFor(0.5);
+        Rest(0.5);
     }
 
     [Fact]
@@ -64,7 +64,7 @@ public sealed class EquipmentJourneyTests : FeatureJourney
         Until(() => piece.Level > 1 && Text("Label_strengLevel_txt") == $"{piece.Level}/{2 * Player.Level}");
         Assert.Equal(100000 - piece.CopperSpent, Player.Copper);
 
-        game.StepFor(1.5);      // the buttons rest
+        Rest(1.5);      // the buttons rest
         Tap("Toggle_refine_tog");
         Tap("Button_refineone_btn");
         Until(() => piece.Refined == 1 && Text("Label_strengLevel_txt") == $"1/{EquipData.equipRefineMaxLv}");

@@ -21,7 +21,7 @@ public sealed class RecoveryTests : FeatureJourney
         while (Shows("RewardsBaoXiangFace"))      // page by page
         {
             Tap("Ensure_go");
-            game.StepFor(0.5);
+            Rest(0.5);
         }
     }
 
@@ -53,7 +53,7 @@ public sealed class RecoveryTests : FeatureJourney
         Tap("Toggle_Hero_tog");
         Tap("Hero_RecoveryItem/0/AddBtn");
         Tap("HeroReItem/Button_Select");
-        game.StepFor(0.5);
+        Rest(0.5);
         Tap("Button_HeroRe_btn");
         Until(() => Shows("PreviewPropItem"));
         var foretold = ZORUR.GameDataMgr.recoveryData.GetPreviewHeroList().ToDictionary(static unit => unit.id, static unit => unit.num);
@@ -87,7 +87,7 @@ public sealed class RecoveryTests : FeatureJourney
         Tap("Toggle_petBeReborn_tog");
         Tap("Obj_petBeRebornItem_go/0/AddBtn");
         Tap("PetBeRebornItem/Obj_offse/Button_operation");
-        game.StepFor(0.5);
+        Rest(0.5);
         Tap("Button_petBeReborn_btn");
         Until(() => Shows("PreviewPropItem"));
         var foretold = ZORUR.GameDataMgr.recoveryData.GetPreviewPetBeRebornList().ToDictionary(static unit => unit.id, static unit => unit.num);

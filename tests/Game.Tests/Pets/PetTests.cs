@@ -34,7 +34,7 @@ public sealed class PetTests : FeatureJourney
     {
         var level = World.Tables.Find<JSCFunctionCfg>(4)!.level;
         SignIn(player => player.Level = (uint)level - 1);
-        game.StepFor(0.5);
+        Rest(0.5);
         Assert.Empty(Pets.petList);
         lock (World.Gate) Player.Gain((uint)World.Tables.Find<JSCLeadUpgradeCfg>(level - 1)!.damExp, World);
         Until(static () => Pets.petList is [{ cfg.name: "小绒" }]);
@@ -128,7 +128,7 @@ public sealed class PetTests : FeatureJourney
         while (Shows("RewardsBaoXiangFace"))
         {
             Tap("Ensure_go");
-            game.StepFor(0.5);
+            Rest(0.5);
         }
         var gold = Player.Gold;
         Tap("Grid_boxList_grd/0");

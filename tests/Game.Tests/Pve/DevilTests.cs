@@ -20,7 +20,7 @@ public sealed class DevilTests : FeatureJourney
         });
         ZORUR.FaceCenter.OpenChallengeDevilFace();
         Until(() => Shows("ChallengeDevilFace") && Shows("DevilItem(Clone)/enter_sp"));
-        game.StepFor(0.5);
+        Rest(0.5);
     }
 
     [Fact]

@@ -21,7 +21,7 @@ public sealed class FriendBossTests : FeatureJourney
         });
         ZORUR.FaceCenter.OpenFriendBossFace();
         Until(() => Shows("FriendBossFace") && Shows("Button_sweep_go") && Bosses.GetBossList().Count == 1);
-        game.StepFor(0.5);
+        Rest(0.5);
     }
 
     [Fact]
@@ -65,7 +65,7 @@ public sealed class FriendBossTests : FeatureJourney
         Tap("DialogFace/Btn_go/OKBtn_sp");
         Until(() => Shows("FriendBossSweepFace") && !Boss.IsAlive);
         MsgBoss.Instance.ReqReceiveReward(Boss.Id);
-        game.StepFor(0.5);
+        Rest(0.5);
         Assert.Empty(Boss.Rewarded);
     }
 

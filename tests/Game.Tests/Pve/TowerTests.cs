@@ -17,7 +17,7 @@ public sealed class TowerTests : FeatureJourney
         });
         ZORUR.FaceCenter.OpenKruunnuFaceMdt();
         Until(() => Shows("RidereFace"));
-        game.StepFor(0.5);
+        Rest(0.5);
     }
 
     [Fact]
@@ -39,7 +39,7 @@ public sealed class TowerTests : FeatureJourney
         Until(() => Player.Tower.ChoicesLeft == 2 && Shows("KruunnuBuffInfo") && Text("bg/num_txt") == "2");
         Assert.Equal(((uint)(63 - price), 1), (Player.Tower.Stars, Player.Tower.Buffs.Count));
 
-        game.StepFor(0.5);
+        Rest(0.5);
         Tap("SystemBtn_sp");      // whatever the stars still pay for, on every page left
         Until(() => Player.Tower.ChoicesLeft == 0 && Shows("ShuXingJiaChengFace"));
         Assert.Equal(7u, (uint)Player.Tower.Buffs.Values.Sum(static count => count));
@@ -63,7 +63,7 @@ public sealed class TowerTests : FeatureJourney
         Assert.True(Player.Gold > gold);
         MsgRidere.Instance.Req12027(1);
         MsgRidere.Instance.Req12027(2);
-        game.StepFor(0.5);
+        Rest(0.5);
         Assert.Equal(1u, Player.Tower.PentacleBoxes);
     }
 
@@ -87,7 +87,7 @@ public sealed class TowerTests : FeatureJourney
         Assert.InRange(Player.Gold, gold - 20, gold - 20 + 15);      // there may be gold in it
         Until(() => Shows("RewardsBaoXiangFace/Ensure_go"));
         Tap("RewardsBaoXiangFace/Ensure_go");
-        game.StepFor(1.5);
+        Rest(1.5);
         Tap("KruunnuHideBox/item/LeaveBtn_go");
         Until(() => Text("LabelCeng") == "第4层");
     }

@@ -17,7 +17,7 @@ public sealed class TrialScreensTests : FeatureJourney
         Assert.Equal("50级开启", Text("Button_gaoji_go/Label_openLv_txt"));
         Tap("Grid/Button_chuji_go");
         Until(() => Shows("TaxuhanjingInfoFace"));
-        game.StepFor(0.5);
+        Rest(0.5);
         Assert.True(Shows("Sprite_ordinary_sp"));      // the hardest that is open
         Tap("Button_simple_go");
         Tap("Button_sweep_go");
@@ -36,11 +36,11 @@ public sealed class TrialScreensTests : FeatureJourney
         ZEventCenter.AddEventListener(EventNameMgr.EV_WILDERNESS_QUESTION, ev => heard = (ev.arg, ev.arg1));
         ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.EV_WILDERNESS_ADVENTURE, 2, 77));
         Until(() => Shows("WildernessAnswerFace") && Text("OptionA_txt") == "石不言");
-        game.StepFor(0.5);
+        Rest(0.5);
         if (tapped != null) Tap("WildernessAnswerFace/Button/" + tapped[..7] + "_txt/" + tapped);
-        game.StepFor(tapped == null ? 20 : 1);
+        Rest(tapped == null ? 20 : 1);
         Assert.Equal(default, heard);      // the verdict is read first
-        game.StepFor(2);
+        Rest(2);
         Assert.Equal((verdict, 77), heard);
     }
 }

@@ -18,7 +18,7 @@ public sealed class WorldBossTests : FeatureJourney
         });
         ZORUR.FaceCenter.OpenCrossWorldBoss();
         Until(() => Shows("CrossWorldBoss") && Boss.bossHp > 0 && Boss.time > 0);
-        game.StepFor(0.5);
+        Rest(0.5);
     }
 
     [Fact]
@@ -33,7 +33,7 @@ public sealed class WorldBossTests : FeatureJourney
         Assert.Equal(980_000u, Player.Copper);
         Assert.Equal([new("attack", 0, 500), new("hp", 0, 500)], Boss.GetPlusAttList());
         Tap("fightButton");      // too early
-        game.StepFor(0.5);
+        Rest(0.5);
         Assert.False(ZORUR.LevelMgr.IsLoading);
     }
 

@@ -17,7 +17,7 @@ public sealed class ArenaTests : FeatureJourney
         });
         ZORUR.FaceCenter.OpenArenaFace();
         Until(() => Shows("ArenaFace") && Text("Ranking_txt") == $"{Arena.rank}" && Arena.rank > 0);
-        game.StepFor(0.5);
+        Rest(0.5);
     }
 
     [Fact]

@@ -94,7 +94,7 @@ public sealed class CrossArenaTests : FeatureJourney
         });
         MsgArenaInterService.Instance.Req15001();
         Until(() => Shows("ArenaInterServiceFace/item1_go/challenge_btn") || Shows("item1_go/challenge_btn"));
-        game.StepFor(1.5);
+        Rest(1.5);
     }
 
     [Fact]
@@ -104,7 +104,7 @@ public sealed class CrossArenaTests : FeatureJourney
         Assert.Equal(3, Arena.enemyPlayerGroupDatas!.Length);
         Tap("EmbattleBtn_sp");
         Until(() => Shows("ArenaInterServiceEmbattleFace"));
-        game.StepFor(0.5);
+        Rest(0.5);
         var leader = Arena.GetHeroByTeamAndLocation(1, 1)!.id;
         Tap("battle_hero1_go/item/item1");
         Until(() => Arena.GetHeroByTeamAndLocation(1, 1) == null);
@@ -126,7 +126,7 @@ public sealed class CrossArenaTests : FeatureJourney
         Enter();
         Tap("TopBtn_sp");
         Until(() => Shows("ArenaInterServiceRankInfoFace") && Text("Ranking_txt") == $"{Arena.ourPlayerData!.rank}");
-        game.StepFor(0.5);
+        Rest(0.5);
         var title = Text("TitleName_txt");
         MsgArenaInterService.Instance.Req15015(7);
         Until(() => Text("TitleName_txt") != title);

@@ -17,7 +17,7 @@ public sealed class HallOfFameTests : FeatureJourney
         });
         ZORUR.FaceCenter.OpenHallOfFameFace();
         Until(() => Shows("HallOfFameFace") && Hall.masterInfos.Length == 7 && Text("hero1_go/lable_go/name_txt") == Hall.masterInfos[0].name);
-        game.StepFor(0.5);
+        Rest(0.5);
     }
 
     [Fact]
@@ -54,7 +54,7 @@ public sealed class HallOfFameTests : FeatureJourney
         Until(() => master.defeat);
         Assert.Equal((10u, 2u), (master.Beaten, Player.Fame.Fights));
         MsgHallOfFame.Instance.Req14409(1);
-        game.StepFor(0.5);
+        Rest(0.5);
         Assert.Equal(2u, Player.Fame.Times);
     }
 

@@ -107,13 +107,13 @@ public sealed class MineJourney : FeatureJourney
         });
         ZORUR.FaceCenter.OpenGrabInterServiceFaceMdt();
         Until(() => Shows("GrabInterServiceFace") && Text("change_txt") == JSUtil.FormatUIString(50617));
-        game.StepFor(0.5);
+        Rest(0.5);
         Tap("ChangeBtn_sp");
         Until(() => Shows("GrabInterServiceChildFace"));
-        game.StepFor(0.5);
+        Rest(0.5);
         Tap("GrabInterServiceChildFace/areas/item6/itemGo");
         Until(() => Shows("star5_go/item3/item_go"));
-        game.StepFor(0.5);
+        Rest(0.5);
         Tap("star5_go/item3/item_go");
         Until(() => Shows("result_go"));
         Assert.True(World.Shared<MineContest>().Digger(Player.Id).FightsAt > World.Clock.Now);

@@ -20,7 +20,7 @@ public sealed class ShopTests : FeatureJourney
         });
         ZORUR.FaceCenter.OpenShopFace(shop);
         Until(() => Shows("0/Item1"));
-        game.StepFor(1.2);      // a second tap within a second is refused
+        Rest(1.2);      // a second tap within a second is refused
     }
 
     static JSCGoodsCfg First(int type) => CfgMgr.Instance.GetGoodsCfgDic().Values.First(row => row.type == type && row.girdID == 1);
@@ -71,7 +71,7 @@ public sealed class ShopTests : FeatureJourney
         Until(() => Shows("ShopBuyFace/BG/Button_Buy_go"));
         Assert.False(ZORUR.FaceCenter.shopBuyFaceMdt!.view.Button_Buy_go.Get<BoxCollider>()!.Enabled);
         ZORUR.FaceCenter.shopBuyFaceMdt.OnBuyBtn();
-        game.StepFor(0.5);
+        Rest(0.5);
         Assert.Equal(1u, Player.Copper);
     }
 

@@ -30,7 +30,7 @@ public sealed class VipTests : FeatureJourney
         Until(() => ZORUR.GameDataMgr.playerData.VipLevel == level && Vip.GetRechargeCount((uint)offer.id) == 1);
         Until(() => Shows("DialogFace"));
         ZORUR.FaceCenter.CloseDialogFace();
-        game.StepFor(0.5);
+        Rest(0.5);
         ZORUR.FaceCenter.CloseFirstRechargeFace();
         Recharge(place);
         Assert.Equal((uint)(100 + offer.gold * 2 + offer.reward_num), Player.Gold);
@@ -62,7 +62,7 @@ public sealed class VipTests : FeatureJourney
         ZORUR.FaceCenter.OpenFirstRechargeFace(false, 0);
         ZORUR.FaceCenter.OpenZhanDuiShengJi();
         Until(() => ZORUR.UIMgr.isOpenFace(PanelID.FirstRechargeFace));
-        game.StepFor(0.5);
+        Rest(0.5);
         Assert.False(ZORUR.UIMgr.isOpenFace(PanelID.ZhanDuiShengJiFace));
         ZORUR.FaceCenter.CloseFirstRechargeFace();
         Until(() => ZORUR.UIMgr.isOpenFace(PanelID.ZhanDuiShengJiFace));
@@ -85,7 +85,7 @@ public sealed class VipTests : FeatureJourney
             Until(() => Player.Vip.GiftDays.Contains(10 + day));
             Assert.Equal(had + count, Player.Holds(item));
             Until(() => ZORUR.UIMgr.isOpenFace(PanelID.RewardsBaoXiangFace));
-            game.StepFor(1);
+            Rest(1);
             ZORUR.FaceCenter.CloseRewardsFace();
             Until(() => !ZORUR.UIMgr.isOpenFace(PanelID.RewardsBaoXiangFace));
         }
@@ -117,7 +117,7 @@ public sealed class VipTests : FeatureJourney
     {
         var orders = Hear("USERPAY");
         ZAD.PluginsSdkMgr.IsLoginClick = true;      // no server of ours to sell anything
-        game.StepFor(1);
+        Rest(1);
         MsgVip.Instance.isShip = false;
         MsgVip.Instance.OnPaySuccess(new ZEvent(""));
         MsgVip.Instance.ReqRecharge(3);

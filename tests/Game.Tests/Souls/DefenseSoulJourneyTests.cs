@@ -41,7 +41,7 @@ public sealed class DefenseSoulJourneyTests : FeatureJourney
         Souls._curDefSoulUnit = Souls.GetDefSoulUnit(soul.Id);
         ZORUR.FaceCenter.OpenDefenseSoulMainUIMdtFace(page, NextDefSoulType.NT_Pack);
         Until(() => Shows("DefenseSoulMain"));
-        game.StepFor(0.5);
+        Rest(0.5);
     }
 
     [Fact]

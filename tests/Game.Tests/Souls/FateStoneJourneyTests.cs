@@ -24,7 +24,7 @@ public sealed class FateStoneJourneyTests : FeatureJourney
         Roster.CurSeleteHeroId = Hero1;
         ZORUR.FaceCenter.OpenMingGeFace();
         Until(() => Shows("MingGeFace") && Hero(Hero1).IsRequestInfoed);
-        game.StepFor(0.5);
+        Rest(0.5);
     }
 
     [Fact]
@@ -63,7 +63,7 @@ public sealed class FateStoneJourneyTests : FeatureJourney
         Until(() => Stones.GetFreeRuneList().Count > 0);
         ZORUR.FaceCenter.OpenMingGeFace();
         Until(() => Shows("MingGeFace") && Hero(Suited).IsRequestInfoed);
-        game.StepFor(0.5);
+        Rest(0.5);
         var (attack, stone) = (Hero(Suited).attack, Stones.GetFreeRuneList()[0].upCfg!.attValue_1);
         Tap("YiJieZhuangBei_sp");
         Until(() => Shows("HeroActiveFateFace"));
@@ -118,7 +118,7 @@ public sealed class FateStoneJourneyTests : FeatureJourney
         Tap("PraySure_btn");
         Tap("PrayTen_btn");
         Until(() => Shows("PrayBox_go"));
-        game.StepFor(1.8);
+        Rest(1.8);
         Assert.True(Shows("PrayBox_go"));
         Until(() => Shows("PrayAgain_btn") && Text("PrayOneCost_txt") == "450");
         Assert.Equal((11u, 550u), (Player.FateStones.Prayers, Player.Count(ItemData.GOLD)));

@@ -14,7 +14,7 @@ public sealed class ArticleTests : FeatureJourney
         Assert.Equal(before + 1, int.Parse(Text("Label_parise_txt")!));
 
         ZORUR.FaceCenter.CloseGameHelperFace();
-        game.StepFor(0.5);
+        Rest(0.5);
         ZORUR.FaceCenter.OpenGameHelperFace();
         Until(() => Text("Label_parise_txt") == $"{before + 1}" && Text("Label_parise_state_txt") == "已赞");
     }

@@ -18,6 +18,7 @@ public sealed partial class HallOfFamePropInfoFaceMdt : MediatorBase<HallOfFameP
     FameItemRecord[] allHallofFameItems = [];
     List<HOFSkillsItem> places = [];
     ListRows<HOFSkillsItem>? rows;
+    bool isChanged;      // by the player, since the window opened
 
     public override int needPanelNum => 10;
 
@@ -36,12 +37,16 @@ public sealed partial class HallOfFamePropInfoFaceMdt : MediatorBase<HallOfFameP
     public override void OnOpen()
     {
         view.skilllist_pn.Depth = view.depth + 1;
+        isChanged = false;
         While(open: MsgHallOfFame.HALLOFGAMECHALLENGE_14403, (owned, taken) =>
         {
             allHallofFameItems = owned;
-            selectItems.Clear();
-            selectItems.AddRange(taken.Take(Most));
-            Refresh(isKept: false);
+            if (!isChanged)      // the hall asks, too: what comes late must not undo a choice
+            {
+                selectItems.Clear();
+                selectItems.AddRange(taken.Take(Most));
+            }
+            Refresh(isKept: isChanged);
         });
         Refresh(isKept: false);
         MsgHallOfFame.Instance.Req14403();
@@ -50,6 +55,7 @@ public sealed partial class HallOfFamePropInfoFaceMdt : MediatorBase<HallOfFameP
     /// <summary>Takes an item along, or leaves it. A fourth finds no place.</summary>
     void SelectItem(FameItemRecord item)
     {
+        isChanged = true;
         if (selectItems.RemoveAll(chosen => chosen.itemID == item.itemID) == 0 && selectItems.Count < Most) selectItems.Add(item);
         Refresh(isKept: true);
     }
@@ -64,7 +70,10 @@ public sealed partial class HallOfFamePropInfoFaceMdt : MediatorBase<HallOfFameP
         carried.AddRange(selectItems.Select(static item => new FictitiousHeroData(item)));
     }
 
-    public override void OnClose() => MsgHallOfFame.Instance.Req14407([.. selectItems.Select(static item => (int)item.itemID)]);
+    public override void OnClose()
+    {
+        if (isChanged) MsgHallOfFame.Instance.Req14407([.. selectItems.Select(static item => (int)item.itemID)]);
+    }
 
     public override void OnDestroy()
     {

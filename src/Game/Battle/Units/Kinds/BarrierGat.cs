@@ -38,7 +38,7 @@ public sealed class BarrierGat : Monster
 
     public void SetBarrierGateState(bool active)
     {
-        var where = _col.Alive()?.Bounds ?? Bounds.Empty;      // asked before: a hidden collider has none
+        var where = _col.Alive()?.Bounds ?? Bounds.Empty;
         Object.Active = active;
         if (_col.Alive() is { } wall) wall.Enabled = active;
         IsState = active;

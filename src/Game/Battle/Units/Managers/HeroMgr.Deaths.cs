@@ -26,8 +26,12 @@ public sealed partial class HeroMgr
             }
             reserve = BringIn(entry, position, rotation);
         }
-        heroUnits.Remove(fallen);      // those behind move up: heroIndex is the next reserve now
-        if (fallen != null) PlaceChanged.Raise([id, reserve, false, heroIndex]);
+        if (fallen != null)
+        {
+            heroUnits.Remove(fallen);      // those behind move up: heroIndex is the next reserve now
+            PlaceChanged.Raise([id, reserve, false, heroIndex]);
+        }
+        else if (reserve != null) heroIndex++;      // a helper fell, who has no place
         subHeroFightNum++;
     }
 

@@ -127,8 +127,12 @@ public sealed partial class NpcMgr
                 ZAD.EffectMgr.PlayEffect(ReserveEffect, reserve);
             }
         }
-        monsterUnits.Remove(fallen);
-        if (fallen != null) HeroMgr.PlaceChanged.Raise([id, reserve, true, heroIndex]);
+        if (fallen != null)
+        {
+            monsterUnits.Remove(fallen);
+            HeroMgr.PlaceChanged.Raise([id, reserve, true, heroIndex]);
+        }
+        else if (reserve != null) heroIndex++;
         subMonsterFightNum++;
     }
 
