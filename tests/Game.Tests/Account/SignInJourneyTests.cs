@@ -47,6 +47,18 @@ public sealed class SignInJourneyTests : JourneyTest
     }
 
     [Fact]
+    public void The_queue_of_one_server_is_not_that_of_another()
+    {
+        var data = ZORUR.GameDataMgr.loginData;
+        server.Queue = 2;
+        Tap("guest_sp");
+        Until(() => !IsShown("AccountObj") && data.QueueNum == 2);
+        server.Queue = 0;
+        Assert.True(ServerRow.Choose(data.CurrentServerUnit));
+        Until(() => data.QueueNum == 0);
+    }
+
+    [Fact]
     public void Every_refusal_is_told_and_the_form_stays_for_another_try()
     {
         server.Accounts.Register("taken", "right");

@@ -157,7 +157,11 @@ public sealed partial class Login : MediatorBase<LoginUIPanel>, IZUpdate
         Sdk.StartWebView(address);
     }
 
-    void SeleteServerEvent(ZEvent ev) => ShowServer();
+    void SeleteServerEvent(ZEvent ev)
+    {
+        ShowServer();
+        ZORUR.JSSDKMgr.ReqHttpQueueLogin(locationID);      // each server has its own
+    }
 
     void ShowServer()
     {

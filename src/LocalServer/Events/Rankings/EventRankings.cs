@@ -210,14 +210,14 @@ sealed class EventRankings : Feature
 
     /// <summary>What is done each day brings points: battles, draws, the arena.</summary>
     static uint PointsOf(Player player, RunningEvent run) =>
-        player.DoneIn(run, Deed.StageWon) * 5 + player.DoneIn(run, Deed.HeroDrawn) * 10 + player.DoneIn(run, Deed.ArenaFought) * 10
-            + player.DoneIn(run, Deed.GoldSpent) / 10;
+        (player.DoneIn(run, Deed.StageWon) + player.DoneIn(run, Deed.EliteWon)) * 5 + player.DoneIn(run, Deed.HeroDrawn) * 10
+            + player.DoneIn(run, Deed.ArenaFought) * 10 + player.DoneIn(run, Deed.GoldSpent) / 10;
 
     List<Ranked> ByPoints(Player player, RunningEvent run)
     {
         var hours = (uint)Math.Max(1, (Math.Min(Now, run.Ends) - run.Begins) / 3600);
         var others = World.Robots.ByPower.Where(robot => robot.Id % 5 == run.Id % 5).Take(120)
-            .Select(robot => new Ranked(robot.Id, robot.Name, robot.Icon, robot.Level, robot.VipLevel, hours * (6 + robot.Id % 17) + robot.Id % 31));
+            .Select(robot => new Ranked(robot.Id, robot.Name, robot.Icon, robot.Level, robot.VipLevel, hours * (60 + robot.Id * 31 % 167) / 10));
         return Sorted(player, others, PointsOf(player, run));
     }
 

@@ -57,10 +57,17 @@ public sealed partial class AllianceeRankFaceMdt : MediatorBase<AllianceRankUIPa
         rwItemList.Show(champion.GetReward());
         inicon01.Show(champion.GetMonsterReward().FirstOrDefault(), static icon => icon.SetAllianceMonsterActive(true));
         for (var i = 0; i < bands.Length; i++) rankItems[i].Init(bands[i]);
-        (view.myRank_txt.Text, view.myPower_txt.Text, view.condition_txt.Text) = (Data.MyAllianceRank, Data.MyAllianceLv, Texts.enable_Des + Texts.enable);
-        view.myPower_lb.Object.Active = Data.MyAllianceLv != "";
+        ShowOwn(view.myRank_txt, view.myPower_txt);
+        view.condition_txt.Text = Texts.enable_Des + Texts.enable;
         if (champion.GetChenghao() is [var title, ..]) view.first_chenghao_sp.ShowTitle(title.id % OpenServiceRankUnit.Titles);
         isCanUpdateTime = true;
+    }
+
+    /// <summary>Who has no alliance reads that, and of no level.</summary>
+    public static void ShowOwn(Label rank, Label level)
+    {
+        (rank.Text, level.Text) = (Data.MyAllianceRank, Data.MyAllianceLv);
+        level.Transform.Parent!.Object.Active = Data.IsHaveChampion;
     }
 
     public override void OnDestroy()
@@ -109,7 +116,7 @@ public sealed partial class AllianceRankItem : ItemBase
 public partial class AllianceRankUIPanel : PanelBase
 {
     [At] public Sprite Exit_sp, ruleTip_sp, completeRank_sp, first_chenghao_sp, first_allinace_icon_sp;
-    [At] public Label myRank_txt, myPower_lb, myPower_txt, condition_txt, lastTime_txt, first_alliance_name_txt, first_alliance_lv_txt;
+    [At] public Label myRank_txt, myPower_txt, condition_txt, lastTime_txt, first_alliance_name_txt, first_alliance_lv_txt;
     [At] public Label first_alliance_des_txt, first_chenghao_guishu_txt;
     [At] public Panel rightPart_go, left_new_go;
     [At] public SceneObject AllianceRankItem_go, left_item_instance_go, left_item_champion_go;
@@ -131,8 +138,7 @@ public sealed partial class AllianceRankDetialMdt : MediatorBase<AllianceRankDet
         view.Panel_go.Depth = view.depth + 1;
         var texts = AllianceeRankFaceMdt.Texts;
         (view.titleName_txt.Text, view.rankTip_txt.Text, view.myCondition_txt.Text) = (texts.name, texts.name_sub, texts.enable_Des + texts.enable);
-        (view.myRank_txt.Text, view.myPower_txt.Text) = (Data.MyAllianceRank, Data.MyAllianceLv);
-        view.myPower.Object.Active = Data.MyAllianceLv != "";
+        AllianceeRankFaceMdt.ShowOwn(view.myRank_txt, view.myPower_txt);
         for (var rank = 1u; rank <= Data.GetAllianceCount(); rank++)
         {
             var row = ItemBase.AddRow<OpenServerRankDetialItem>(view.openServerRankDetialItem_go, view.Grid_RankWrap_go.Object);
@@ -183,7 +189,7 @@ public sealed partial class AllianceRankDetialMdt : MediatorBase<AllianceRankDet
 [Template("UI/Rankings/AllianceRankDetialFace")]
 public partial class AllianceRankDetailUIPanel : PanelBase
 {
-    [At] public Label titleName_txt, rankTip_txt, myRank_txt, myPower, myPower_txt, myCondition_txt;
+    [At] public Label titleName_txt, rankTip_txt, myRank_txt, myPower_txt, myCondition_txt;
     [At] public Sprite Exit_sp;
     [At] public Panel Panel_go;
     [At] public Grid Grid_RankWrap_go;
