@@ -147,8 +147,8 @@ public sealed partial class Login : MediatorBase<LoginUIPanel>, IZUpdate
     void OnClickAccount()
     {
         if (isLoging || IsWaiting) return;
-        Sdk.Logout("login");
-        if (!Sdk.IsLoginClick) ShowAccountForm();
+        if (Sdk.IsLoginClick) Sdk.ChangeAccount();
+        else ShowAccountForm();
     }
 
     static void ShowPage(string? address)
