@@ -3,8 +3,17 @@ namespace Bannerhall.Game;
 // Other players with their line-ups: "GET_OTHEE_PLAYER_DATA" says that PlayerData.currentOtherPlayer has been filled.
 partial class MsgHero
 {
+    Action? whenTold;
+
     public void ReqCheckPlayerInfo(uint roleID) => Send(new Request10033 { roleID = roleID });
-    public void ReqCheckCrossAreaPlayerInfo(string roleIndex) => Send(new Request16018 { roleIndex = roleIndex });
+
+    /// <param name="then">Called once this profile has come, and never when it is refused.</param>
+    public void ReqCheckCrossAreaPlayerInfo(string roleIndex, Action? then = null)
+    {
+        whenTold = then;
+        Send(new Request16018 { roleIndex = roleIndex });
+    }
+
     public void Req16027(string roleIndex) => Send(new Request16027 { roleIndex = roleIndex });
 
     void ListenForProfiles()
@@ -21,11 +30,14 @@ partial class MsgHero
         ProfileTold.Raise();
     }
 
-    static void ResCheckCrossAreaPlayerInfo(ServerMessage message)
+    void ResCheckCrossAreaPlayerInfo(ServerMessage message)
     {
+        var then = whenTold;
+        whenTold = null;
         if (message.Body<Response16018>() is not { } profile) return;
         TakeProfile(profile, isOfOtherServer: true);
         ProfileTold.Raise();
+        then?.Invoke();
     }
 
     static void Res16027(ServerMessage message)
