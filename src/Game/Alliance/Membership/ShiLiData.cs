@@ -10,7 +10,7 @@ public static class Office
 public sealed class ShiLiData
 {
     /// <summary>All that an alliance may have to tell its member.</summary>
-    public static readonly List<NotifyType> RedPoints =
+    public static List<NotifyType> RedPoints =>
     [
         NotifyType.NT_SHILI_SHENGQINGJIARU, NotifyType.NT_SHILI_HELP, NotifyType.NT_SHILI_HONGBAO, NotifyType.NT_SHILI_DALIYREWARD,
         NotifyType.NT_SHILI_UNION_ZHAN, NotifyType.NT_SHILI_JIBAI,
