@@ -166,14 +166,8 @@ public sealed partial class CrossWorldBossFaceMdt : MediatorBase<CrossWorldBossU
     {
         var isPersonal = view.persionToggle.Value;
         own!.Refresh(isPersonal ? Data.myRank : Data.myUnionRank, isOwn: true);
-        var list = isPersonal ? Data.persionalRankList : Data.unionRankList;
-        while (ranks.Count < list.Count) ranks.Add(AddRow<ScoreItem>(view.scoreItem, view.scoreGrid.Object));
-        for (var i = 0; i < ranks.Count; i++)
-        {
-            ranks[i].mTransform!.Object.Active = i < list.Count;
-            if (i < list.Count) ranks[i].Refresh(list[i], isOwn: false);
-        }
-        view.scoreGrid.Reposition();
+        Fill(ranks, view.scoreGrid, view.scoreItem, isPersonal ? Data.persionalRankList : Data.unionRankList,
+            static (row, entry) => row.Refresh(entry, isOwn: false));
     }
 
     public void ZUpdate()

@@ -78,4 +78,12 @@ partial class MediatorBase<T>
 
     /// <inheritdoc cref="ItemBase.AddRow{TRow}(SceneObject)"/>
     protected static TRow AddRow<TRow>(SceneObject list) where TRow : ItemBase, new() => ItemBase.AddRow<TRow>(list);
+
+    /// <inheritdoc cref="ItemBase.Fill{TRow, T}"/>
+    protected static void Fill<TRow, TEntry>(List<TRow> rows, Grid grid, SceneObject template, IEnumerable<TEntry> entries, Action<TRow, TEntry> show)
+        where TRow : ItemBase, new() => ItemBase.Fill(rows, grid, template, entries, show);
+
+    /// <summary>The same with rows whose class has a template of its own.</summary>
+    protected static void Fill<TRow, TEntry>(List<TRow> rows, Grid grid, IEnumerable<TEntry> entries, Action<TRow, TEntry> show)
+        where TRow : ItemBase, new() => ItemBase.Fill(rows, grid, ItemBase.TemplateOf<TRow>(), entries, show);
 }
