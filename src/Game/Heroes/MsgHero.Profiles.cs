@@ -18,14 +18,14 @@ partial class MsgHero
     {
         if (message.code != 0) return;
         if (message.msgBody is Response10033 profile) TakeProfile(profile, isOfOtherServer: false);
-        ProfileTold.Raise();
+        ProfileTold.Raise((message.self as Request10033)?.roleID);
     }
 
     static void ResCheckCrossAreaPlayerInfo(ServerMessage message)
     {
         if (message.Body<Response16018>() is not { } profile) return;
         TakeProfile(profile, isOfOtherServer: true);
-        ProfileTold.Raise();
+        ProfileTold.Raise((message.self as Request16018)?.roleIndex);
     }
 
     static void Res16027(ServerMessage message)
@@ -36,7 +36,7 @@ partial class MsgHero
             roleId = profile.roleID, name = profile.name ?? "", icon = profile.icon ?? "", lv = profile.lv, vipLv = profile.vipLv,
             unionName = profile.unionName ?? "", power = profile.power, robLogs = profile.logInfoList ?? [],
         };
-        ProfileTold.Raise();
+        ProfileTold.Raise((message.self as Request16027)?.roleIndex);
     }
 
     internal static void TakeProfile(ProfileRecord profile, bool isOfOtherServer)
