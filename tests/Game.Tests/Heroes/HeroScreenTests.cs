@@ -151,6 +151,10 @@ public sealed class HeroScreenTests : FeatureJourney
         OpenHero(Best, hpt_zhanhun);
         Tap("Grid_zhanhun_grd/0");
         Until(() => Shows("HeroZhanhunFace"));
+        lock (World.Gate) Player.Bag[1130009] = 0;      // which the client doesn't know: the next try goes on all the same
+        Tap("HeroZhanhunFace/Button_ok_go");
+        AwaitAnswers();
+        lock (World.Gate) Player.Bag[1130009] = 50;
         Tap("HeroZhanhunFace/Button_ok_go");
         Until(() => Text("HeroZhanhunFace/Obj_info/Label_lv_txt") == "等级 1/50");
         Assert.Equal((1u, 48u), (Player.Heroes[Best].BattleSouls[11], Player.Holds(1130009)));

@@ -65,6 +65,7 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
         JSUtil.SetButtonState(view.Button_OnekeyRob_go, ZORUR.GameDataMgr.functionData.IsOpenFunction(OneKeyFunction), isActiveCollider: true);
         view.Button_OnekeyRob_go.Active = CfgMgr.Instance.GetFunctionCfg(OneKeyFunction) is not { isClose: 1 };
         While(open: MsgProp.TreasureComposed, ComposeBack);
+        WhenRefused<Request10029>(() => isCanBackUp = true);
         While(open: MsgRob.LogPushed, () =>
         {
             Notify();
@@ -202,7 +203,6 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
         if (exchangeCfg == null || !isCanBackUp) return;
         MsgProp.Instance.ReqExchange((uint)exchangeCfg.id, 1, 1);
         (isCanBackUp, exchanged) = (false, exchangeCfg.itemID);
-        After(5, () => isCanBackUp = true);      // a refusal says nothing here
     }
 
     void ComposeBack()

@@ -41,6 +41,12 @@ partial class MediatorBase<T>
         While(open, next);
     }
 
+    /// <summary>Hears when the server refuses such a request: what waits for its answer must not wait for ever. The player is told elsewhere.</summary>
+    protected void WhenRefused<TRequest>(Action heard) where TRequest : Message => While(open: JsClient.Answered, ev =>
+    {
+        if (ev is { arg: string route, arg1: not 0u } && route == ServerMessageFactory.RouteOf<TRequest>()) heard();
+    });
+
     /// <summary>Calls the screen's ZUpdate every frame until it closes.</summary>
     protected void UpdateWhileOpen(IZUpdate screen)
     {
