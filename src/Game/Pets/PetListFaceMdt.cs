@@ -115,6 +115,7 @@ public sealed partial class PetChipItem : IconRow
     [At("Obj_offse/Button_operation/Label")] Label labelBtnname;
     [At] SceneObject SpriteBG;
 
+    readonly OneAnswer composed = new();
     JSCPetsCfg petCfg;
     bool isCompose;
 
@@ -141,7 +142,7 @@ public sealed partial class PetChipItem : IconRow
 
     public override void OnDestroy()
     {
-        ZEventCenter.RemoveEventListener(MsgPet.Told, ResCompose);
+        composed.Forget();
         base.OnDestroy();
     }
 
@@ -152,14 +153,12 @@ public sealed partial class PetChipItem : IconRow
             ZORUR.FaceCenter.OpenPropGetwayFace(petCfg.compose_chipId, petCfg.compose_chip_num);
             return;
         }
-        ZEventCenter.AddEventListener(MsgPet.Told, ResCompose);
+        composed.WaitFor(MsgPet.Told, ShowNewPet);
         MsgPet.Instance.ReqComposePet((uint)petCfg.id);
     }
 
-    /// <summary>News of the pet that has just come.</summary>
-    void ResCompose(ZEvent ev)
+    static void ShowNewPet(ZEvent ev)
     {
-        ZEventCenter.RemoveEventListener(MsgPet.Told, ResCompose);
         if (ev.arg is string id && ZORUR.GameDataMgr.petsData.GetPetUnit(id) is { } pet) ZORUR.FaceCenter.OpenPetComposeFace(pet);
     }
 }
