@@ -6,6 +6,8 @@ partial class MainFaceMdt
     const int BattleSound = 223, RechargeSound = 224;
     const int NotOpen = 10000, NoAdventure = 10001, NoActivity = 50324, NeedsAlliance = 50858, NeedsLevel = 127;
 
+    readonly OneAnswer tier = new();
+
     static FaceCenter Screens => ZORUR.FaceCenter;
 
     void RegisterButtonEvent()
@@ -30,7 +32,7 @@ partial class MainFaceMdt
         view.Button_dustbin_go.OnTap(Screens.OpenRecoveryFace);
         view.Button_CardBook_go.OnTap(Screens.OpenCardBookFace);
         view.Button_redBags_go.OnTap(Screens.OpenXiTongQiangHongBaoFace);
-        view.Button_reteam_go.OnTap(OnClickReTeamBtn);
+        LockedDoor(view.Button_reteam_go, 58, Screens.OpenRecommendTeamFace);
         LockedDoor(view.Button_tuijianzhenrong_go, 58, Screens.OpenRecommendTeamFace);
 
         // Heroes and what they own.
@@ -130,13 +132,6 @@ partial class MainFaceMdt
         button.OnTap(open);
         Listener.Of(button).Sound = sound;
     }
-
-    void OnClickReTeamBtn()
-    {
-        if (IsUnlocked(58, isTip: true)) Screens.OpenRecommendTeamFace();
-    }
-
-    readonly OneAnswer tier = new();
 
     /// <summary>The ranking of the arena between servers, at the player's own tier.</summary>
     void OpenOwnTier()

@@ -26,9 +26,6 @@ public sealed partial class OpponentItem : ItemBase, IZUpdate
     [At("BG/left_bg")] Sprite bg_left;
     [At] Sprite title_sp;
     [At("PlayerHead_sp")] Sprite playerHead_sp;
-    [At("title_sp/UIEffect/EffectRed")] SceneObject effectRed;
-    [At("title_sp/UIEffect/EffectGold")] SceneObject effectGold;
-    [At("title_sp/UIEffect/EffectPuple")] SceneObject effectPuple;
     [At("Icons")] List<SceneObject> places;
 
     readonly OneAnswer profile = new();
@@ -77,15 +74,9 @@ public sealed partial class OpponentItem : ItemBase, IZUpdate
         playerHead_sp.SpriteName = info.icon;
         RankingNum.Text = info.rank.ToString(CultureInfo.InvariantCulture);
         FightingNum.Text = info.power.ToString(CultureInfo.InvariantCulture);
-        ShowTitle(info.titleID == 0 ? null : CfgMgr.Instance.GetTitleCfg((int)info.titleID));
+        title_sp.ShowTitle(info.titleID);
         fightings = [.. info.fightingDic.Values];
         for (var i = 0; i < places.Count; i++) ShowHero(i, i < fightings.Count ? fightings[i] : null, info.type == Robot);
-    }
-
-    void ShowTitle(JSCTitleCfg? title)
-    {
-        title_sp.SpriteName = title?.title_Icon ?? "";
-        (effectRed.Active, effectGold.Active, effectPuple.Active) = (title?.quality == 1, title?.quality == 2, title?.quality == 3);
     }
 
     void ShowHero(int place, OtherPlayer.Fighting? hero, bool isRobot)

@@ -33,10 +33,8 @@ public sealed partial class AllianceeRankFaceMdt : MediatorBase<AllianceRankUIPa
         (view.left_new_go.Depth, view.rightPart_go.Depth) = (view.depth + 1, view.depth + 1);
         While(open: MsgAllianceRank.Told, UpdatePanel);
         MsgAllianceRank.Instance.ReqAllianceRankList();
-        AllUpdate.AddUpdate(this);
+        UpdateWhileOpen(this);
     }
-
-    public override void OnClose() => AllUpdate.RemoveUpdate(this);
 
     public void ZUpdate()
     {
