@@ -47,7 +47,7 @@ public sealed class HeroScreenTests : FeatureJourney
         Tap("HeroComposeFace/Button_close_go");
         Until(() => !Shows("HeroComposeFace"));
 
-        lock (Player) Player.Level = 5;      // heroes never outgrow their lord
+        lock (World.Gate) Player.Level = 5;      // heroes never outgrow their lord
         ZORUR.GameDataMgr.playerData.Level = 5;
         var (power, books) = (Hero(First).power, Player.Holds(1140001));
         OpenHero(First, hpt_shengji);
@@ -86,7 +86,7 @@ public sealed class HeroScreenTests : FeatureJourney
     {
         SignIn(Veteran);
         OpenHero(Best, hpt_junzhi);
-        lock (Player) Player.Wealth[ItemData.HEROSOUL] = 0;      // behind the client's back
+        lock (World.Gate) Player.Wealth[ItemData.HEROSOUL] = 0;      // behind the client's back
         Tap("Button_junzhi_shengji_go");
         Until(() => !IsLocked);
         Rest(3);
