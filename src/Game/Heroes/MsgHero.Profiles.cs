@@ -52,18 +52,15 @@ partial class MsgHero
         foreach (var place in places)
             if (place.heroID > 0) other.fightingDic[place.heroID] = new OtherPlayer.Fighting { heroID = place.heroID, location = place.location };
         foreach (var record in profile.heroList ?? [])
-            if (Roster.IsHaveHeroInCfg(record.heroID)) other.heroInfoDic[record.heroID] = HeroOf(record, places, isOfOtherServer);
+            if (Roster.IsHaveHeroInCfg(record.heroID))
+                Refill(other.heroInfoDic[record.heroID] = new HeroUnit(record.heroID) { IsForeign = true }, record, places, isOfOtherServer);
     }
 
-    /// <summary>A hero as a mode of its own knows him, at the place that his record names.</summary>
-    internal static HeroUnit HeroOf(ShownHeroRecord record) =>
-        HeroOf(record, [new() { heroID = (int)record.heroID, location = record.location }], isOfOtherServer: false);
-
-    /// <summary>A hero of somebody else, who is in no roster.</summary>
-    static HeroUnit HeroOf(ShownHeroRecord record, FightingRecord[] places, bool isOfOtherServer)
+    /// <summary>One of the player's heroes as a mode of its own knows him, at the place that his record names.</summary>
+    internal static HeroUnit HeroOf(ShownHeroRecord record)
     {
-        var hero = new HeroUnit(record.heroID);
-        Refill(hero, record, places, isOfOtherServer);
+        var hero = new HeroUnit(record.heroID) { location = record.location };
+        Refill(hero, record);
         return hero;
     }
 

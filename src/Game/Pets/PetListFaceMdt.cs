@@ -115,7 +115,6 @@ public sealed partial class PetChipItem : IconRow
     [At("Obj_offse/Button_operation/Label")] Label labelBtnname;
     [At] SceneObject SpriteBG;
 
-    readonly OneAnswer composed = new();
     JSCPetsCfg petCfg;
     bool isCompose;
 
@@ -142,7 +141,7 @@ public sealed partial class PetChipItem : IconRow
 
     public override void OnDestroy()
     {
-        composed.Forget();
+        ZEventCenter.RemoveEventListener(MsgPet.Told, ResCompose);
         base.OnDestroy();
     }
 
@@ -153,13 +152,16 @@ public sealed partial class PetChipItem : IconRow
             ZORUR.FaceCenter.OpenPropGetwayFace(petCfg.compose_chipId, petCfg.compose_chip_num);
             return;
         }
-        composed.WaitFor(MsgPet.Told, ShowNewPet);
+        ZEventCenter.AddEventListener(MsgPet.Told, ResCompose);
         MsgPet.Instance.ReqComposePet((uint)petCfg.id);
     }
 
-    static void ShowNewPet(ZEvent ev)
+    /// <summary>The pet that has just come; news of others are not for this row.</summary>
+    void ResCompose(ZEvent ev)
     {
-        if (ev.arg is string id && ZORUR.GameDataMgr.petsData.GetPetUnit(id) is { } pet) ZORUR.FaceCenter.OpenPetComposeFace(pet);
+        if (ev.arg is not string id || ZORUR.GameDataMgr.petsData.GetPetUnit(id) is not { } pet || pet.ItemId != petCfg.id) return;
+        ZEventCenter.RemoveEventListener(MsgPet.Told, ResCompose);
+        ZORUR.FaceCenter.OpenPetComposeFace(pet);
     }
 }
 

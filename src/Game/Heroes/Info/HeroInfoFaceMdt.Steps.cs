@@ -68,6 +68,7 @@ partial class HeroInfoFaceMdt
             });
         foreach (var name in new GameEvent[] { MsgHero.EvolutionRaised, MsgHero.StarRaised, MsgHero.RankRaised, MsgHero.Advanced }) While(open: name, Answered);
         While(open: HeroData.DetailsTold, ResHeroInfo);
+        WhenRefused<Request10303>(() => _isChangeHeroEnd = true);
         While(open: MsgHero.SkillLearned, RefreshRedPointState);
         foreach (var page in pages) page.Listen((name, heard) => While(open: name, heard));
     }
