@@ -36,7 +36,7 @@ partial class MainFaceMdt
         LockedDoor(view.Button_tuijianzhenrong_go, 58, Screens.OpenRecommendTeamFace);
 
         // Heroes and what they own.
-        LockedDoor(view.Button_recruit_go, 24, static () => Screens.OpenCardFace((CardFaceMdt.CardToggle)0));
+        LockedDoor(view.Button_recruit_go, 24, static () => Screens.OpenCardFace(CardFaceMdt.CardToggle.Card));
         view.Button_team_go.OnTap(OnClickTeamBtn);
         view.Button_hero_go.OnTap(OnClickHeroBtn);
         view.Button_zfeisheng_go.OnTap(Screens.OpenFeisheng);

@@ -60,8 +60,7 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
         view.help_go.OnTap(static () => Screens.OpenHelpFace(Text(Rules), Text(RulesText)));
         view.union_tog.OnTap(() => Choose(UnionScoreEnum.union));
         view.personal_tog.OnTap(() => Choose(UnionScoreEnum.personal));
-        view.box_btn.OnTap(static () => Screens.OpenDialogFace(Text(ChestText, Player.UnionName, Data.myUnionJoinNums, Data.myUnionScoreRanks),
-            DialogType.Title_Cancel_Sure, [static () => Screens.OpenAucitonFace()], [Text(ChestTitle), Text(ToAuction)], isLeft: true, layerz: -500));
+        view.box_btn.OnTap(TellOfChest);
         rewardIcons = new(view.reward_grd, view.jiangLi_go, place: "JiangLi_inicon");
         unions = new(view.unionScore_wrap, view.scoreItem_go, static (row, i) => row.SetData(Data.GetUnionScoreList()[i]));
         players = new(view.personalScore_wrap, view.scoreItem_go, static (row, i) => row.SetData(Data.GetPersonalScoreList()[i]));
@@ -167,6 +166,10 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
         if (rewards == null) return;
         rewardIcons.Show([.. JSUtil.GetArticle_Int(rewards.itemID).Select(static item => new Items((uint)item, 0))], static icon => icon.SetNumberState(false));
     }
+
+    /// <summary>What the boss leaves is sold by auction.</summary>
+    internal static void TellOfChest() => Screens.OpenDialogFace(Text(ChestText, Player.UnionName, Data.myUnionJoinNums, Data.myUnionScoreRanks),
+        DialogType.Title_Cancel_Sure, [static () => Screens.OpenAucitonFace()], [Text(ChestTitle), Text(ToAuction)], isLeft: true, layerz: -500);
 
     static void Challenge()
     {

@@ -62,7 +62,7 @@ partial class HeroInfoFaceMdt
         foreach (var name in new GameEvent[] { MsgHero.Told, MsgHero.AttributesTold, MsgLogin.PlayerChanged, MsgProp.StockChanged, MsgHero.BattleSoulTold })
             While(open: name, UpdatePanel);
         foreach (var name in new GameEvent[] { MsgHero.TrainingTold, MsgHero.SoulTold, MsgHero.RankTold })
-            While(open: name, () =>
+            While(open: name, () =>      // told of refusals too
             {
                 if (!_isCurTogReqEnd) ChangeToggle();
             });

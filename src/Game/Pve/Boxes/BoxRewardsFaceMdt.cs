@@ -118,11 +118,7 @@ public sealed partial class BoxRewardsFaceMdt : MediatorBase<BoxRewardsUIPanel>
             var (slot, reward) = (_iconList[i], rewards[i]);
             if (reward.id == MoneyRewardData.Points && !ZORUR.GameDataMgr.moneyRewardData.isOn) continue;
             rewardItems[i].Active = true;
-            slot.SetIconType(reward.id, _ =>
-            {
-                slot.GoodsIcon!.SetGoodNum(reward.num);
-                slot.GoodsIcon.SetTipsFace(true);
-            });
+            slot.ShowGoods(reward.id, reward.num);
         }
         view.Grid_grd.Get<Grid>()?.Reposition();
     }
