@@ -39,6 +39,20 @@ public sealed class SnatchingTests : FeatureJourney
     }
 
     [Fact]
+    public void A_refusal_pauses_the_run_and_the_player_can_go_on()
+    {
+        Enter();
+        var chips = Plain.Chips;
+        lock (World.Gate) Player.Wealth[ItemData.ENERGY] = 0;      // which the client doesn't know
+        ZORUR.FaceCenter.OpenRobFinishFace(-1, [.. chips], isGuide: false);
+        Until(() => Text("LabeFinish_txt") == "继续");
+        lock (World.Gate) Player.Wealth[ItemData.ENERGY] = 500;
+        Rest(1);
+        Tap("RobFinishFace/Btn_back_go");
+        Until(() => Text("LabeFinish_txt") == "完成" && chips.TrueForAll(chip => Player.Holds((uint)chip) > 0));
+    }
+
+    [Fact]
     public void What_feeds_treasures_is_explained_and_made_of_its_chips()
     {
         const int food = 3086001;

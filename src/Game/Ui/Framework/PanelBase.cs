@@ -87,7 +87,8 @@ public abstract class ItemBase
     /// </summary>
     /// <param name="rows">Those that exist; missing ones are added.</param>
     /// <param name="template">What each row is a copy of.</param>
-    public static void Fill<TRow, T>(List<TRow> rows, Grid grid, SceneObject template, IEnumerable<T> entries, Action<TRow, T> show) where TRow : ItemBase, new()
+    public static void Fill<TRow, T>(List<TRow> rows, Grid grid, SceneObject template, IEnumerable<T> entries, Action<TRow, T> show)
+        where TRow : ItemBase, new()
     {
         var count = 0;
         foreach (var entry in entries)
