@@ -42,6 +42,7 @@ public sealed partial class QianDaoFaceMdt : MediatorBase<QianDaoFaceView>
 
     ListRows<QianDaoItem>? days;
     JSCSignTotalCfg? signTotal;
+    bool hasShownToday;
 
     static QianDaoData Data => ZORUR.GameDataMgr.qianDaoData;
 
@@ -55,6 +56,7 @@ public sealed partial class QianDaoFaceMdt : MediatorBase<QianDaoFaceView>
     public override void OnOpen()
     {
         view.Panel_equip_pn.Depth = view.depth + 1;
+        hasShownToday = false;
         While(open: MsgQianDao.Told, upDataPanel);
         While(open: MsgQianDao.Granted, ShowGranted);
         While(open: MsgQianDao.TotalClaimed, setLeiJi);
@@ -71,7 +73,9 @@ public sealed partial class QianDaoFaceMdt : MediatorBase<QianDaoFaceView>
     void upDataPanel()
     {
         Data.setJiHe();
-        days?.Show(Data.jiHe.Count, isKept: true);
+        days?.Show(Data.jiHe.Count, isKept: hasShownToday);
+        if (!hasShownToday) days?.Reveal((int)Data.dangQianTianShu - 1);
+        hasShownToday = true;
         view.leiJiCiShu_txt.Text = JSUtil.FormatUIString(SignedDays, Data.monthSignDays);
         setLeiJi();
     }
