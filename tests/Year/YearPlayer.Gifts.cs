@@ -119,6 +119,7 @@ sealed partial class YearPlayer
         : goods.shopItemID == Medal && IsOpen(117) && Team.Take(Fighters).Any(hero => player.Holds(Medal) < 5 * hero.Rank && hero.Rank < 10) ? 31
         : Team.Any(hero => goods.shopItemID == hero.Id + 3180000) ? 30
         : (uint)goods.shopItemID is EliteToken ? 25
+        : (uint)goods.shopItemID is SoulStone && IsOpen(18) ? 24
         : goods.shopItemID == StarStone && player.Holds(StarStone) < 100 ? 24
         : player.Pets.Owned.Values.Any(pet => pet.Hero != 0 && world.Tables.Find<JSCPetsCfg>((int)pet.Kind)!.compose_chipId == goods.shopItemID) ? 20
         : world.Tables.Find<JSCItemCfg>(goods.shopItemID) is { type: (int)PROP_TYPE.PT_EQUIP_CHIP } chip ? 5 + chip.level
