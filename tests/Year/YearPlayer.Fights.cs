@@ -6,7 +6,7 @@ namespace Bannerhall.Year;
 // Everything that is fought, and what is swept afterwards.
 sealed partial class YearPlayer
 {
-    const uint AscensionPill = 4000029, StaminaPill = 1010002, SmallStaminaPill = 1010001;
+    const uint AscensionPill = 4000029, StaminaPill = 1010002, SmallStaminaPill = 1010001, SmallEnergyPill = 1020001;
     const uint Won = 1, AllStars = 3, AllGoals = 7;
     const double Beaten = 1.1;      // so much stronger than a rival he has to be
 
@@ -178,7 +178,7 @@ sealed partial class YearPlayer
         Repeat(() =>
         {
             var missing = chips.FirstOrDefault(chip => chip > 0 && player.Holds((uint)chip) == 0);
-            return missing == 0 ? Do(new Request10029 { exchangeID = (uint)wanted.id, exchangeNum = 1 }) : Do(new Request11053 { itemID = (uint)missing });
+            return missing == 0 ? Do(new Request10029 { exchangeID = (uint)wanted.id, exchangeNum = 1 }) : Do(new Request11053 { itemID = (uint)missing }) || Do(new Request10005 { itemID = SmallEnergyPill, num = 1 });
         }, 200);
     }
 

@@ -8,6 +8,7 @@ sealed partial class YearPlayer
 {
     const int Fighters = 4, LeastGainOfStone = 8;
     const uint SoulStone = 1130010;
+    const string Awakening = "awakening";
 
     readonly HashSet<(uint Hero, string Way)> completed = [];
 
@@ -79,10 +80,10 @@ sealed partial class YearPlayer
             Do(new Request10029 { exchangeID = (uint)row.id, exchangeNum = count });
     }
 
-    /// <summary>A weapon's soul is refined with the best that there is; what makes it worse he doesn't keep.</summary>
+    /// <summary>A weapon's soul is refined with the best that its awakening leaves; what makes it worse he doesn't keep.</summary>
     bool Refine(uint hero)
     {
-        foreach (var grade in new[] { 3u, 2u, 1u })
+        foreach (var grade in completed.Contains((hero, Awakening)) ? new[] { 3u, 2u, 1u } : [2u, 1u])
         {
             if (Ask<Response10407>(new Request10407 { heroID = hero, type = grade, times = 10 }) is not { } result) continue;
             return 0.5 * result.attack_add + 1.5 * (result.phy_def_add + result.mag_def_add) + 0.1 * result.hp_add <= 0
@@ -118,7 +119,7 @@ sealed partial class YearPlayer
         {
             Repeat(() => Do(new Request10401 { heroID = id, upLv = 10 }), 20);
             Do(new Request10401 { heroID = id, upLv = 1 });
-            Repeat(() => Step(hero, "awakening", new Request10403 { heroID = id }), 9);
+            Repeat(() => Step(hero, Awakening, new Request10403 { heroID = id }), 9);
             Repeat(() => Refine(id), 5);
         }
         if (IsOpen(3)) Repeat(() => Exercise(id), 30);
