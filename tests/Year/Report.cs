@@ -110,7 +110,7 @@ static class Report
         Console.WriteLine("news: "
             + string.Join(" | ",
             player.News.GroupBy(static it => it.Day)
-            .Select(static day => $"{day.Key}: {string.Join(", ", day.Take(day.Key == 1 ? 99 : 3).Select(static it => it.What))}{(day.Count() > 3 ? $" and {day.Count() - 3} more" : "")}").Take(100)));
+            .Select(static day => $"{day.Key}: {string.Join(", ", day.Take(day.Key == 1 ? 99 : 3).Select(static it => it.What))}{(day.Count() > 3 ? $" and {day.Count() - 3} more" : "")}").Take(200)));
         foreach (var fault in player.Faults) Console.WriteLine("server: " + fault);
     }
 }
