@@ -66,7 +66,7 @@ partial class MainFaceMdt
         view.Button_vipPackage_go.OnTap(static () => Screens.OpenVipFace(0, false, 0));
         view.Button_firstRecharge_go.OnTap(OnClickFirstRechargeBtn);
         view.ButtonFreeVIP.OnTap(Screens.OpenFreeVIPFace);
-        view.Button_action_go.OnTap(static () => Screens.OpenHuoDong(ActitityType.YK));
+        view.Button_action_go.OnTap(static () => Screens.OpenHuoDong(ZORUR.GameDataMgr.activityData.FirstWaiting ?? ActitityType.YK));
         view.Button_sign_go.OnTap(Screens.OpenQianDao);
         view.Button_limitRecharge_go.OnTap(Screens.OpenLimitRechargeFace);
         view.Button_superGift_go.OnTap(Screens.OpenSuperGift);
