@@ -8,7 +8,7 @@ public sealed partial class ChallengeItem : ItemBase
     const string Locked = "weikaifang";
     const int Or = 50115, NeedsLevel = 127, NeedsAlliance = 153, NeedsVip = 152, NeedsChapter = 60365;
 
-    static readonly Color grey = new(0.5f, 0.5f, 0.5f), greyed = new(0, 1, 1), dusk = new(0.46f, 0.4f, 0.46f);
+    static readonly Color grey = new(0.5f, 0.5f, 0.5f), greyed = new(0, 1, 1), dusk = new(0.56f, 0.49f, 0.55f);
     static readonly Color rim = new(193 / 255f, 103 / 255f, 7 / 255f), gold = new(1, 0.88f, 0.54f), red = new(1, 0.54f, 0.42f);
 
     [At("Item1_sp")] Sprite icon;
