@@ -74,7 +74,14 @@ sealed class Launcher(string[] args)
     {
         BuildSettings.Set("sdkSwitch", """{"plenx":"1","localPush":"1"}""");
         VersionMgr.Instance.isSdkLogin = true;
-        SdkHost.Current.Answer = new PartnerStandIn(server.Channels, "player").Answer;
+        SdkHost.Current.Answer = new PartnerStandIn(server.Channels, "player") { AsksToLeave = AskToLeave }.Answer;
+    }
+
+    /// <summary>The partner's build ends with the back key: a slip must not be enough.</summary>
+    static void AskToLeave(Action leave)
+    {
+        if (!ConfigAssetMgr.Instance.isLoaded) leave();
+        else if (!ZORUR.UIMgr.isOpenFace(PanelID.DialogFace)) ZORUR.FaceCenter.OpenDialogFace("要离开游戏吗？", DialogType.Cancel_Sure, [leave]);
     }
 
     static void ShowPictures(GameWindow window)

@@ -12,7 +12,7 @@ sealed class Tailor(ForeignArt art)
     public FigureData Dress(FigureData drawn, HumanLook look, Outfit outfit)
     {
         var body = art.Mesh($"skeletal/new/{outfit.Body}");
-        var biped = new Biped(body.Bones, drawn.Bones, MathF.Pow(look.Bulk, 0.8f));
+        var biped = new Biped(body.Bones, drawn.Bones, MathF.Pow(look.Bulk, 0.8f), isGown: look.Armour == Armour.Robe);
         var atlas = new SkinAtlas(AtlasSize);
         var clothes = new Stitching();
         clothes.Add(body, atlas.Place("body", () => Dyeing.Clothe(art.Texture($"skeletal/{outfit.Skin}.png"), Colours(look))), biped.Lay);

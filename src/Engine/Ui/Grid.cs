@@ -37,11 +37,7 @@ public sealed class Grid : Component
     public void Reposition()
     {
         isAsked = false;
-        order.Clear();
-        for (var i = 0; i < Transform.ChildCount; i++)
-            if (Transform.Child(i) is var child && !child.Object.IsGoing && (child.Object.Active || !HidesInactive)) order.Add(child);
-        if (SortsByName) SortByName(order);
-
+        order = Shown();
         var perLine = MaxPerLine > 0 ? MaxPerLine : int.MaxValue;
         var lines = order.Count == 0 ? 0 : (order.Count - 1) / perLine + 1;
         var longest = Math.Min(order.Count, perLine);
@@ -68,11 +64,25 @@ public sealed class Grid : Component
         }
     }
 
-    protected override void OnStart() => Reposition();
+    /// <summary>Children that have been placed before the first frame may be on their way from elsewhere by now.</summary>
+    protected override void OnStart()
+    {
+        if (!Shown().SequenceEqual(order)) Reposition();
+    }
+
     protected override void OnCloned(CloneMap map) => order = [];
 
     protected override void LateUpdate()
     {
         if (isAsked) Reposition();
+    }
+
+    List<Transform> Shown()
+    {
+        var shown = new List<Transform>(Transform.ChildCount);
+        for (var i = 0; i < Transform.ChildCount; i++)
+            if (Transform.Child(i) is var child && !child.Object.IsGoing && (child.Object.Active || !HidesInactive)) shown.Add(child);
+        if (SortsByName) SortByName(shown);
+        return shown;
     }
 }

@@ -44,7 +44,7 @@ partial class HeroData
     public bool CanShengjiHero(uint id, bool isLimitedBattleHero)
     {
         if (Growing(id, isLimitedBattleHero) is not { HeroUpgradeCfg: { } row } hero || hero.lv >= Player.Level) return false;
-        return row.exp < 0 || ExperienceInBag >= row.exp;
+        return row.exp < 0 || ExperienceInBag + hero.exp >= row.exp;
     }
 
     /// <summary>What the books in the bag are worth together.</summary>

@@ -12,7 +12,7 @@ partial class HeroUnit
 
     public HeroUnitCsObj ToCSObj()
     {
-        var pet = wearPet ?? (wearPetId != "" ? ZORUR.GameDataMgr.petsData.GetPetUnit(wearPetId) : null);
+        var pet = wearPet ?? (wearPetId != "" && !IsForeign ? ZORUR.GameDataMgr.petsData.GetPetUnit(wearPetId) : null);
         List<FightingSkill> fighting = [.. GetAttackSkillList().Select(OpenForm).Select(static skill =>
             new FightingSkill(skill.id, skill.level, skill.state, skill.IsUpgrade && skill.level != 0 ? skill.GetUpgradeCfg((int)skill.level)?.id ?? -1 : -1))];
         fighting.AddRange((pet?.TalentSkillArr ?? []).Select(static skill => new FightingSkill((uint)skill)));

@@ -41,7 +41,7 @@ partial class HeroUnit
     public uint[] WithEage => _withEage ??= Util.GetArticle_Uint(config.withEage);
 
     public void AssinEquipData(string? uniqueId, EQUIP_TYPE place) =>
-        Wear(place, uniqueId, string.IsNullOrEmpty(uniqueId) ? null : ZORUR.GameDataMgr.equipData.GetEquipUnit(uniqueId));
+        Wear(place, uniqueId, IsForeign || string.IsNullOrEmpty(uniqueId) ? null : ZORUR.GameDataMgr.equipData.GetEquipUnit(uniqueId));
     public void AssinEquipData(EquipUnit? piece, EQUIP_TYPE place) => Wear(place, piece?.equipId, piece);
 
     public void AssinDefSoulData(string? uniqueId, DEFSOUL_POS place) =>
@@ -50,7 +50,7 @@ partial class HeroUnit
 
     /// <summary>Pieces of other players are known by the hero alone.</summary>
     public bool IsWearEquip(uint item) => Array.Exists(wearEquipList, worn => worn?.id == item)
-        || Array.Exists(wearEquip, worn => worn != null && ZORUR.GameDataMgr.equipData.GetEquipUnit(worn)?.id == item);
+        || !IsForeign && Array.Exists(wearEquip, worn => worn != null && ZORUR.GameDataMgr.equipData.GetEquipUnit(worn)?.id == item);
 
     public bool IsWearMingge(uint item) => Array.Exists(runeList, worn => ZORUR.GameDataMgr.mingGeData.GetRuneUnit(worn)?.itemID == item);
 

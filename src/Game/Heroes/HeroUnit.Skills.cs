@@ -54,7 +54,8 @@ partial class HeroUnit
     public void SetGodEquipAddBuff()
     {
         var weapons = ZORUR.GameDataMgr.godEquipData;
-        (godEquipAwakenSkillIDs, godEquipAwakenSkillGradeIDs) = (weapons.GodEquipAwakenSkill(id), weapons.GodEquipAwakenSkillGradeIDs(id));
+        if (IsForeign) (godEquipAwakenSkillIDs, godEquipAwakenSkillGradeIDs) = ([], []);      // nobody tells of the weapons of others
+        else (godEquipAwakenSkillIDs, godEquipAwakenSkillGradeIDs) = (weapons.GodEquipAwakenSkill(id), weapons.GodEquipAwakenSkillGradeIDs(id));
     }
 
     /// <summary>What the divine weapon makes of a skill.</summary>

@@ -3,8 +3,17 @@ namespace Bannerhall.Game;
 // Other players with their line-ups: "GET_OTHEE_PLAYER_DATA" says that PlayerData.currentOtherPlayer has been filled.
 partial class MsgHero
 {
+    Action? whenTold;
+
     public void ReqCheckPlayerInfo(uint roleID) => Send(new Request10033 { roleID = roleID });
-    public void ReqCheckCrossAreaPlayerInfo(string roleIndex) => Send(new Request16018 { roleIndex = roleIndex });
+
+    /// <param name="then">Called once this profile has come, and never when it is refused.</param>
+    public void ReqCheckCrossAreaPlayerInfo(string roleIndex, Action? then = null)
+    {
+        whenTold = then;
+        Send(new Request16018 { roleIndex = roleIndex });
+    }
+
     public void Req16027(string roleIndex) => Send(new Request16027 { roleIndex = roleIndex });
 
     void ListenForProfiles()
@@ -21,11 +30,14 @@ partial class MsgHero
         ProfileTold.Raise();
     }
 
-    static void ResCheckCrossAreaPlayerInfo(ServerMessage message)
+    void ResCheckCrossAreaPlayerInfo(ServerMessage message)
     {
+        var then = whenTold;
+        whenTold = null;
         if (message.Body<Response16018>() is not { } profile) return;
         TakeProfile(profile, isOfOtherServer: true);
         ProfileTold.Raise();
+        then?.Invoke();
     }
 
     static void Res16027(ServerMessage message)
@@ -52,18 +64,15 @@ partial class MsgHero
         foreach (var place in places)
             if (place.heroID > 0) other.fightingDic[place.heroID] = new OtherPlayer.Fighting { heroID = place.heroID, location = place.location };
         foreach (var record in profile.heroList ?? [])
-            if (Roster.IsHaveHeroInCfg(record.heroID)) other.heroInfoDic[record.heroID] = HeroOf(record, places, isOfOtherServer);
+            if (Roster.IsHaveHeroInCfg(record.heroID))
+                Refill(other.heroInfoDic[record.heroID] = new HeroUnit(record.heroID) { IsForeign = true }, record, places, isOfOtherServer);
     }
 
-    /// <summary>A hero as a mode of its own knows him, at the place that his record names.</summary>
-    internal static HeroUnit HeroOf(ShownHeroRecord record) =>
-        HeroOf(record, [new() { heroID = (int)record.heroID, location = record.location }], isOfOtherServer: false);
-
-    /// <summary>A hero of somebody else, who is in no roster.</summary>
-    static HeroUnit HeroOf(ShownHeroRecord record, FightingRecord[] places, bool isOfOtherServer)
+    /// <summary>One of the player's heroes as a mode of its own knows him, at the place that his record names.</summary>
+    internal static HeroUnit HeroOf(ShownHeroRecord record)
     {
-        var hero = new HeroUnit(record.heroID);
-        Refill(hero, record, places, isOfOtherServer);
+        var hero = new HeroUnit(record.heroID) { location = record.location };
+        Refill(hero, record);
         return hero;
     }
 

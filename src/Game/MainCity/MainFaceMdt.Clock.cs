@@ -67,11 +67,17 @@ partial class MainFaceMdt
         shownSecond = second;
         ShowCountdowns();
         AskForLimitRecharge();
+        FollowTheHour();
+        ShowInUpperRow(view.ButtonAuction, IsAuctionOpen);
+        if (view.ButtonClassRoom.Active) view.classRoom_txt.Text = ZORUR.GameDataMgr.classRoomData.GetMainUITip;
+    }
+
+    /// <summary>Buttons that come and go, or say something else, by the hour.</summary>
+    void FollowTheHour()
+    {
         RefreshRedPackets();
         RefreshUnionBossButton();
         RefreshWorldBossButton();
-        ShowInUpperRow(view.ButtonAuction, IsAuctionOpen);
-        if (view.ButtonClassRoom.Active) view.classRoom_txt.Text = ZORUR.GameDataMgr.classRoomData.GetMainUITip;
     }
 
     void ShowCountdowns()
@@ -112,9 +118,8 @@ partial class MainFaceMdt
 
     void RefreshUnionBossButton()
     {
-        var isShown = unionBossInterval < 0 && Player.Unionlv >= 2 && Player.Level >= 30 && IsBossTime && IsAllianceReady;
-        ShowInUpperRow(view.ButtonUnionBoss, isShown);
-        if (!isShown) return;
+        ShowInUpperRow(view.ButtonUnionBoss, IsAllianceBossNear);
+        if (!view.ButtonUnionBoss.Active) return;
         view.ButtonUnionBossTips_txt.Text = BossTimes.HourWithin(-60, 0) is { } hour
             ? JSUtil.FormatStrTime(JSUtil.GetTimeDiffer(hour, 0, 0, false)) + JSUtil.FormatUIString(UntilTheBoss)
             : JSUtil.FormatUIString(BossTimes.HourWithin(0, 10) != null ? BossIsFought : BossLeftChests);
@@ -122,9 +127,8 @@ partial class MainFaceMdt
 
     void RefreshWorldBossButton()
     {
-        var isShown = ZORUR.GameDataMgr.crossWorldBossData.isReadyAndFight && IsUnlocked(WorldBoss);
-        ShowInUpperRow(view.ButtonWorldBoss, isShown);
-        if (isShown) view.ButtonWorldBossTips_txt.Text = JSUtil.GetTime((int)(ZORUR.GameDataMgr.crossWorldBossData.time - ZAD.TimeMgr.serverTime));
+        ShowInUpperRow(view.ButtonWorldBoss, IsWorldBossNear);
+        if (view.ButtonWorldBoss.Active) view.ButtonWorldBossTips_txt.Text = JSUtil.GetTime((int)(ZORUR.GameDataMgr.crossWorldBossData.time - ZAD.TimeMgr.serverTime));
     }
 
     void ShowInUpperRow(SceneObject button, bool isShown)

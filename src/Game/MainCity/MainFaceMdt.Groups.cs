@@ -28,11 +28,11 @@ partial class MainFaceMdt
         Add(right_up_1, view.Button_firstRecharge_go, FET_FirstRecharge, static () => IsFirstRechargeOffered && Functions.IsOpeningOfFuntion(Offers));
         Add(right_up_1, view.ButtonFreeVIP, FET_FREE_VIP, Unlocked(115));
         Add(right_up_1, view.ButtonAuction, FET_Auction, static () => IsAuctionOpen);
-        Add(right_up_1, view.ButtonUnionBoss, FET_UnionBoss, static () => IsBossTime && IsAllianceReady);
+        Add(right_up_1, view.ButtonUnionBoss, FET_UnionBoss, () => IsAllianceBossNear);
         Add(right_up_1, view.ButtonMoneyReward, FET_MoneyReward, static () => ZORUR.GameDataMgr.moneyRewardData.isOn);
         Add(right_up_1, view.ButtonFaceBook, FET_FaceBook, static () => RunningActivity.Is(Facebook));
         Add(right_up_1, view.ButtonLine, FET_Line, static () => Player.IsActivate != 0);
-        Add(right_up_1, view.ButtonWorldBoss, FET_WorldBoss, static () => ZORUR.GameDataMgr.crossWorldBossData.isOpen && IsUnlocked(WorldBoss));
+        Add(right_up_1, view.ButtonWorldBoss, FET_WorldBoss, static () => IsWorldBossNear);
         Add(right_up_1, view.ButtonClassRoom, FET_ClassRoom, static () => ZORUR.GameDataMgr.classRoomData.isOpen);
 
         Event(view.Button_damaoxian_go, FET_Damaoxian, SGDMX);
@@ -129,8 +129,11 @@ partial class MainFaceMdt
     /// <summary>Whether an alliance is far enough for its boss and its auction.</summary>
     static bool IsAllianceReady => Player.Unionlv != 0 && CfgMgr.Instance.GetUnionUpgradeCfg((int)Player.Unionlv)?.isOpenWorldBoss == 1;
 
+    bool IsAllianceBossNear =>
+        unionBossInterval < 0 && Player.Unionlv >= 2 && Player.Level >= 30 && IsAllianceReady && BossTimes.HourWithin(-60, 40) != null;
+
+    static bool IsWorldBossNear => ZORUR.GameDataMgr.crossWorldBossData.isReadyAndFight && IsUnlocked(WorldBoss);
     static bool IsAuctionOpen => ZORUR.GameDataMgr.auctionData.IsShowFunc() && IsAllianceReady;
     static bool IsFirstRechargeOffered => ZORUR.GameDataMgr.vipData.IsShowFirstRechargeGiftEntry();
     static bool IsLimitRechargeOpen => RunningActivity.Is(LRGF) && !ZORUR.GameDataMgr.activityData.limitRechargeData.isActivityEnd;
-    static bool IsBossTime => BossTimes.HourWithin(-60, 40) != null;
 }

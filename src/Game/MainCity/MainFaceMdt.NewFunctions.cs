@@ -50,7 +50,11 @@ partial class MainFaceMdt
     {
         if (CfgMgr.Instance.GetNewFunctionWarningCfg(jiJiangKaiFangID) is { } row && IsAnnounced(row)) return;
         var notice = view.jiJiangKaiFang_sp;
-        notice.Object.Active = true;
+        if (!notice.Object.Active)
+        {
+            setJiJiangKaiFang();
+            return;
+        }
         var slide = notice.Get<TweenPosition>()!;
         if (!slide.Enabled) (slide.From, slide.To) = (notice.Transform.LocalPosition, notice.Transform.LocalPosition + new Vector3(200, 0, 0));
         slide.PlayForward();

@@ -51,7 +51,7 @@ partial class MainFaceMdt
         MarkOne(view.Button_dustbin_go, NT_Recovery);
         const int belowOthers = 80;
         ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.Button_union_go, belowOthers,
-            [NT_SHILI_SHENGQINGJIARU, NT_SHILI_HELP, NT_SHILI_HONGBAO, NT_SHILI_DALIYREWARD, NT_SHILI_UNION_ZHAN, NT_SHILI_JIBAI], 40, 40, 0);
+            ShiLiData.RedPoints, 40, 40, 0);
         MarkOne(view.Button_openEgg_go, NT_open_egg);
         MarkOne(view.Button_KingInvestment_go, NT_KingInvestment);
         Mark(view.Button_DoubleRechange_go, NT_DoubleRechange);

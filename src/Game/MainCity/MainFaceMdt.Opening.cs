@@ -89,5 +89,5 @@ partial class MainFaceMdt
         ZORUR.FaceCenter.OpenRewardsFace([]);
     }
 
-    void ResFirstRechage() => view.Button_firstRecharge_go.Active = IsFirstRechargeOffered;
+    void ResFirstRechage() => DecideAgain(view.Button_firstRecharge_go);
 }

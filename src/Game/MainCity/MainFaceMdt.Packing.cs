@@ -20,6 +20,7 @@ partial class MainFaceMdt
             if (group == left_down) RefreshLeftDown2LvBtn();
             RefreshUIFunGrouping(group);
         }
+        FollowTheHour();
         RepositionGrids();
     }
 

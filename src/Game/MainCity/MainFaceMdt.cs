@@ -43,7 +43,8 @@ public sealed partial class MainFaceMdt : MediatorBase<MainFaceView>, IZUpdate
         ZORUR.ShowAnimMgr.ShowHeroModelInfo();
         ManyTimesRequestServer();
         view.xiangQingJieMian_go.Active = false;
-        view.jiJiangKaiFang_sp.Object.Active = false;
+        view.jiJiangKaiFang_sp.Object.Active = false;      // its anchor brings it back when it left half way out
+        view.jiJiangKaiFang_sp.Get<TweenPosition>()!.Enabled = false;
         setJiJiangKaiFang();
         Player.isFirstOpenMain = false;
         ZORUR.GameDataMgr.faceGotoData.ClearAimPropData();

@@ -37,7 +37,7 @@ public sealed partial class MainUIHeroInfo : ItemBase
     public void UpdatePanel(HeroUnit hero, SceneObject model, Vector3 place)
     {
         (ID, heroModel, this.place) = (hero.id, model, place);
-        Place();
+        ZORUR.ShowAnimMgr.PlaceCards();
         lab_level.Text = hero.lv > 0 ? $"Lv.{hero.lv}" : "";
         JSUtil.SetNameStr(lab_name, hero.config.name, CfgMgr.Instance.GetHeroEvolveLevelExchangeCfg(hero.quatily)?.quatily ?? 0);
         for (var i = 0; i < starList.Count; i++)
@@ -50,14 +50,19 @@ public sealed partial class MainUIHeroInfo : ItemBase
         ResShakeData();
     }
 
-    /// <summary>Stands over the hero's place, at the same height for all; higher where a narrow screen shows the heroes larger.</summary>
-    public void Place()
+    /// <summary>How high it must hang to keep clear of the hero's head, which a narrow screen shows larger.</summary>
+    public float FindHeight()
+    {
+        if (mTransform.Alive() is not { } card) return Height;
+        card.Position = JSUtil.WorldToNgui(heroModel.Alive()?.Find("headpoint")?.Transform.Position ?? place);
+        return MathF.Max(Height, card.LocalPosition.Y + OverHead);
+    }
+
+    public void Place(float height)
     {
         if (mTransform.Alive() is not { } card) return;
-        card.Position = JSUtil.WorldToNgui(heroModel.Alive()?.Find("headpoint")?.Transform.Position ?? place);
-        var head = card.LocalPosition.Y;
         card.Position = JSUtil.WorldToNgui(place);
-        card.LocalPosition = new Vector3(card.LocalPosition.X, MathF.Max(Height, head + OverHead), 0);
+        card.LocalPosition = new Vector3(card.LocalPosition.X, height, 0);
     }
 
     /// <summary>The first hero tells when a box can be shaken.</summary>

@@ -101,9 +101,12 @@ public sealed class ShowAnimMgr
         if (playerCamera.Alive() is { } camera) camera.Enabled = isShown;
     }
 
-    void PlaceCards(ZEvent ev)
+    /// <summary>All hang as high as the tallest hero needs: what one says would cover a higher name beside him.</summary>
+    public void PlaceCards(ZEvent? ev = null)
     {
-        foreach (var hero in heroItemList) hero.heroUIPanel?.Place();
+        var cards = heroItemList.Select(static hero => hero.heroUIPanel).OfType<MainUIHeroInfo>().ToList();
+        var height = cards.Select(static card => card.FindHeight()).DefaultIfEmpty().Max();
+        foreach (var card in cards) card.Place(height);
     }
 }
 

@@ -27,7 +27,7 @@ public sealed partial class MsgConnectionDialogFaceMdt : MediatorBase<MsgConnect
         }
         if (PluginsSdkMgr.GameId == EditionThatSignsOut)
         {
-            ZAD.PluginsSdkMgr.Logout("ingame");
+            ZAD.PluginsSdkMgr.Logout();
             return;
         }
         if (ZORUR.FaceCenter.loginMdt is not { } login) return;

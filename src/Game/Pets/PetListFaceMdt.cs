@@ -156,11 +156,12 @@ public sealed partial class PetChipItem : IconRow
         MsgPet.Instance.ReqComposePet((uint)petCfg.id);
     }
 
-    /// <summary>News of the pet that has just come.</summary>
+    /// <summary>The pet that has just come; news of others are not for this row.</summary>
     void ResCompose(ZEvent ev)
     {
+        if (ev.arg is not string id || ZORUR.GameDataMgr.petsData.GetPetUnit(id) is not { } pet || pet.ItemId != petCfg.id) return;
         ZEventCenter.RemoveEventListener(MsgPet.Told, ResCompose);
-        if (ev.arg is string id && ZORUR.GameDataMgr.petsData.GetPetUnit(id) is { } pet) ZORUR.FaceCenter.OpenPetComposeFace(pet);
+        ZORUR.FaceCenter.OpenPetComposeFace(pet);
     }
 }
 

@@ -80,12 +80,18 @@ public sealed partial class PluginsSdkMgr : Component
     /// <summary>What the game's events are named after.</summary>
     public static string GameId => PlenxGameIdConfig.GetGameId();
 
-    /// <summary>The player wants to leave the account: the channel sees to it, or the game does where there is none.</summary>
-    /// <param name="from">"ingame" or "login".</param>
-    public void Logout(string from)
+    /// <summary>The player wants to leave the account: each channel sees to it in its own way, and the game does where there is none.</summary>
+    public void Logout()
     {
-        if (Plugin<PluginPlenx>() is { } partner) partner.Logout();
-        else if (from == "ingame" && !IsLoginClick) ZAD.Logout(null);
+        if (IsLoginClick) SdkHost.Current.Send(ObjectName, nameof(IPluginGameSDK.OnLogoutSuccess), "ingame");
+        else ZAD.Logout(null);
+    }
+
+    /// <summary>The player is to sign in with the channel anew, perhaps as somebody else.</summary>
+    public void ChangeAccount()
+    {
+        if (Plugin<PluginPlenx>() is { } partner) partner.Logout();      // which opens his sign-in again
+        else OpenUserLogin();
     }
 
     // The device calls these by name.

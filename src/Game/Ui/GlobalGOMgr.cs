@@ -82,7 +82,7 @@ public sealed class GlobalGOMgr
     {
         uiby3d.Alive()?.DestroyNow();
         uiby3d = maskGO = herosGO = null;
-        if (over_effect != null) over_effect.Alpha = 0;
+        if (over_effect != null && over_tweenAlpha is not { Enabled: true }) over_effect.Alpha = 0;      // a black that lifts goes on
     }
 
     public void PlayOverEffect() => over_tweenAlpha.Alive()?.Restart();

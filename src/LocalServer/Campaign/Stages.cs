@@ -110,7 +110,11 @@ sealed class Stages : Feature
 
     void CountWins(JSCCheckpointCfg row, uint times, Player player)
     {
-        if (StageRules.KindOf(row) is FunctionType.CBT_normal or FunctionType.CBT_elite) World.Features.OfType<FriendBosses>().Single().Meet(player, times);
+        if (StageRules.KindOf(row) is FunctionType.CBT_normal or FunctionType.CBT_elite)
+        {
+            World.Features.OfType<FriendBosses>().Single().Meet(player, times);
+            player.Did(Deed.AnyStageWon, World, times);
+        }
         if (StageRules.KindOf(row) is FunctionType.CBT_normal) player.Did(Deed.StageWon, World, times);
         else if (StageRules.KindOf(row) is FunctionType.CBT_elite) player.Did(Deed.EliteWon, World, times);
         else if (StageRules.DailyKinds.Contains(StageRules.KindOf(row))) player.Did(Deed.DailyChallengeWon, World, times);

@@ -11,6 +11,9 @@ public sealed class InvestmentState
 
     /// <summary>The set of rewards it pays; each plan has the next one.</summary>
     public uint Stage { get; set; }
+
+    /// <summary>Plans that were bought while this one ran.</summary>
+    public uint Waiting { get; set; }
 }
 
 partial class Player
@@ -33,6 +36,11 @@ sealed class InvestmentPlan : Feature
         Refuse.If(row == null, Code.NothingToClaim);
         (plan.Taken, plan.TakenAt) = (plan.Taken + 1, Now);
         player.Give((uint)row!.ItemId, (uint)row.ItemNum, World);
+        if (!IsRunning(plan) && plan.Waiting > 0)
+        {
+            plan.Waiting--;
+            Begin(plan, World);
+        }
         TellChange(player, World);
     }
 
@@ -43,9 +51,19 @@ sealed class InvestmentPlan : Feature
     internal static void Buy(Player player, World world)
     {
         var plan = player.Investment;
-        var sets = world.Tables.All<JSCActivityKingSignCfg>().Values.Select(static row => row.stage).DefaultIfEmpty(1).Max();
-        (plan.BoughtAt, plan.Taken, plan.TakenAt, plan.Stage) = (world.Clock.Now, 0, 0, plan.Stage % (uint)sets + 1);
+        if (IsRunning(plan)) plan.Waiting++;
+        else
+        {
+            plan.TakenAt = 0;
+            Begin(plan, world);
+        }
         TellChange(player, world);
+    }
+
+    static void Begin(InvestmentState plan, World world)
+    {
+        var sets = world.Tables.All<JSCActivityKingSignCfg>().Values.Select(static row => row.stage).DefaultIfEmpty(1).Max();
+        (plan.BoughtAt, plan.Taken, plan.Stage) = (world.Clock.Now, 0, plan.Stage % (uint)sets + 1);
     }
 
     static void TellChange(Player player, World world) =>
@@ -61,8 +79,8 @@ sealed class InvestmentPlan : Feature
         var (plan, now) = (player.Investment, world.Clock.Now);
         return new()
         {
-            day = plan.BoughtAt == 0 ? 0 : (uint)Math.Min(KingInvestmentData.Days, EventCalendar.DaysSince(plan.BoughtAt, now)),
-            getDay = plan.Taken, stage = plan.Stage, inDay = plan.BoughtAt > 0 && plan.Taken < KingInvestmentData.Days ? 1u : 0,
+            // A day on which the player doesn't come isn't lost, so it doesn't count either.
+            day = plan.Taken, getDay = plan.Taken, stage = plan.Stage, inDay = IsRunning(plan) ? 1u : 0,
             reward = EventCalendar.DayOf(plan.TakenAt) == EventCalendar.DayOf(now) ? 1u : 0,
         };
     }

@@ -18,6 +18,9 @@ public sealed class PartnerStandIn(ChannelDesk desk, string user)
     /// <summary>The player cancels: signing in and paying fail.</summary>
     public bool Cancels { get; set; }
 
+    /// <summary>Asks the player whether he means to leave the game; he leaves at once without it.</summary>
+    public Action<Action> AsksToLeave { get; init; } = static leave => leave();
+
     public object? Answer(HostCall call)
     {
         switch (call.Method)
@@ -26,7 +29,7 @@ public sealed class PartnerStandIn(ChannelDesk desk, string user)
             case "Login": Send("LoginCallBack", Cancels ? "" : desk.SignIn(user)); break;
             case "Pay": Pay([.. call.Arguments.Select(static argument => Convert.ToString(argument, CultureInfo.InvariantCulture) ?? "")]); break;
             case "Logout": Send("LogoutCallBack"); break;
-            case "Exit": Send("ExitCallBack"); break;
+            case "Exit": AsksToLeave(() => Send("ExitCallBack")); break;
         }
         return null;
     }

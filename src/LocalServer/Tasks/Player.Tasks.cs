@@ -9,7 +9,7 @@ public enum Deed
     SignedIn = 1, StageWon = 2, EliteWon = 3, HeroDrawn = 4, EquipmentStrengthened = 5, ArenaFought = 6, ChipSnatched = 7, TowerFloorWon = 8, Worshipped = 9,
     SkillRaised = 10, StaminaGiven = 11,
     DailyChallengeWon = 12, StaminaTaken = 13,
-    GoldSpent = 101, GoldRecharged = 102, EliteHeroDrawn = 103,
+    GoldSpent = 101, GoldRecharged = 102, EliteHeroDrawn = 103, AnyStageWon = 104,
 }
 
 public sealed class TaskState

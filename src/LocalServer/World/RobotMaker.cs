@@ -20,7 +20,7 @@ sealed class RobotMaker
     const int TreasureFunction = 43, LevelsPerRefinement = 10;
     const int SoulFunction = 122, MostSoulStars = 5, SoulsOfSuit = 4;
     const double MostPower = 2_000_000, Steepness = 3.5, ShareOfFighters = 0.6;
-    const double DaysOfTraining = 135;      // after so many they have gone two thirds of the way
+    const double DaysOfTraining = 135, DaysUpToThere = 300;      // after so many they have gone two thirds of the way
 
     readonly TableFile tables;
     readonly ILookup<int, string> words;
@@ -78,7 +78,7 @@ sealed class RobotMaker
         var random = ChanceOf(place + Most);
         var level = 1 + place * levels / Count;
         var progress = (double)level / levels;
-        var trained = 1 - Math.Exp((1 - day) / DaysOfTraining);
+        var trained = 1 - Math.Exp((1 - day) / DaysFor(progress));
         var alliance = place % PlacesPerMember;
         return new()
         {
@@ -93,6 +93,9 @@ sealed class RobotMaker
             Hours = (random.Next(24 * Hour), random.Next(Hour, 5 * Hour)),
         };
     }
+
+    /// <summary>Players come past the low levels within days: whoever stays there has to be ready for them by then.</summary>
+    static double DaysFor(double progress) => Math.Min(DaysOfTraining, DaysUpToThere * Math.Pow(progress, 3));
 
     /// <summary>Neighbouring seeds begin alike, so they are scattered first.</summary>
     static Random ChanceOf(int number) => new((int)BitOperations.Crc32C(0, (uint)number));
@@ -134,18 +137,17 @@ sealed class RobotMaker
         var star = (uint)(hero.star_level + Math.Max(0, room) * (share + (progress - share) * trained));
         var evolve = 1u;
         while (tables.Find<JSCHeroEvolveCfg>(hero.id * 100 + (int)evolve + 1)?.openLevel <= heroLevel) evolve++;
-        return new(hero, heroLevel, star, evolve, HeroStats.Of(tables, hero, heroLevel, star, evolve), GearFor((uint)hero.id, heroLevel, progress),
+        return new(hero, heroLevel, star, evolve, HeroStats.Of(tables, hero, heroLevel, star, evolve), GearFor((uint)hero.id, heroLevel, progress, trained),
             SoulsFor((uint)hero.id, heroLevel, progress));
     }
 
-    /// <summary>A piece for every place that is open at the hero's level: the further the player, the finer.</summary>
-    OwnedPiece[] GearFor(uint hero, uint level, double progress) =>
+    /// <summary>A piece for every place that is open at the hero's level: the further the player, the finer. In time each becomes one kind finer.</summary>
+    OwnedPiece[] GearFor(uint hero, uint level, double progress, double trained) =>
     [
         .. gear.Where(place => place.Key < EQUIP_TYPE.ET_LEFT || level >= treasuresFrom).Select(place => new OwnedPiece
         {
-            Id = $"{hero}-{(int)place.Key}", Item = place.Value[Math.Min(place.Value.Length - 1, (int)(place.Value.Length * progress))], Hero = hero,
-                Level = level,
-            Refined = level / LevelsPerRefinement,
+            Id = $"{hero}-{(int)place.Key}", Item = place.Value[Math.Min(place.Value.Length - 1, (int)(place.Value.Length * progress + trained))], Hero = hero,
+            Level = level, Refined = (uint)(level * (1 + trained) / LevelsPerRefinement),
         }),
     ];
 

@@ -330,6 +330,18 @@ public class ListTests
     }
 
     [Fact]
+    public void A_grid_that_starts_places_what_nobody_has_placed_and_leaves_a_slide_alone()
+    {
+        using var stage = new UiStage();
+        var (placed, fresh) = (UiStage.Node("placed", stage.Screen.Object).Add<Grid>(), UiStage.Node("fresh", stage.Screen.Object).Add<Grid>());
+        var (sliding, resting) = (UiStage.Node("sliding", placed.Object).Transform, UiStage.Node("resting", fresh.Object).Transform);
+        placed.Reposition();
+        sliding.LocalPosition = resting.LocalPosition = new(0, -150, 0);
+        stage.Step();
+        Assert.Equal((-150f, 0f), (sliding.LocalPosition.Y, resting.LocalPosition.Y));
+    }
+
+    [Fact]
     public void Rows_sort_by_name_and_equal_names_keep_their_order()
     {
         using var stage = new UiStage();

@@ -22,7 +22,7 @@ public sealed class SignInJourneyTests : JourneyTest
         Assert.Contains("_password", kept);
         Assert.DoesNotContain("three words", kept);
 
-        ZAD.PluginsSdkMgr.Logout("ingame");
+        ZAD.PluginsSdkMgr.Logout();
         Until(() => IsShown("LoginFace") && hand.Text("Label_cur_accounts_txt") == "云岚" && hand.Text("Label_area_name_txt") == "群英会");
         EnterCity();
         game.StepFor(1);
@@ -44,6 +44,18 @@ public sealed class SignInJourneyTests : JourneyTest
             Until(() => ZORUR.GameDataMgr.loginData.QueueNum == ahead);
         }
         Until(() => ZAD.SceneMgr.curSceneName == "MainUI" && !ZAD.SceneMgr.isloading);
+    }
+
+    [Fact]
+    public void The_queue_of_one_server_is_not_that_of_another()
+    {
+        var data = ZORUR.GameDataMgr.loginData;
+        server.Queue = 2;
+        Tap("guest_sp");
+        Until(() => !IsShown("AccountObj") && data.QueueNum == 2);
+        server.Queue = 0;
+        Assert.True(ServerRow.Choose(data.CurrentServerUnit));
+        Until(() => data.QueueNum == 0);
     }
 
     [Fact]
@@ -124,7 +136,7 @@ public sealed class SignInJourneyTests : JourneyTest
         Until(() => !IsShown("AccountObj"));
         ZORUR.GameDataMgr.loginData.beforHpptTime = -1800;      // the tap signs in once more, and goes on by itself
         EnterCity();
-        ZAD.PluginsSdkMgr.Logout("ingame");
+        ZAD.PluginsSdkMgr.Logout();
         Until(() => IsShown("LoginFace") && hand.Reads("登录成功"));
         Assert.False(Login.isLoging);
     }
@@ -160,7 +172,7 @@ public sealed class SignInJourneyTests : JourneyTest
         Until(() => Client.instance.state == NetWorkState.CONNECTED && !IsShown("LoadingWhirlFace") && !IsShown("MsgDialogFace"));
         Assert.Equal("MainUI", ZAD.SceneMgr.curSceneName);
 
-        ZAD.PluginsSdkMgr.Logout("ingame");
+        ZAD.PluginsSdkMgr.Logout();
         Until(() => IsShown("LoginFace"));
         Assert.Equal(1, game.Clock.Scale);
     }

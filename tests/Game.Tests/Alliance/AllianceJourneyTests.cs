@@ -44,6 +44,38 @@ public sealed class AllianceJourneyTests : FeatureJourney
     }
 
     [Fact]
+    public void Red_points_of_an_alliance_go_with_what_they_tell_of()
+    {
+        static bool IsTold(NotifyType type) => ZORUR.NotifyMgr.GetNotifyVo(type).isShow;
+        Play();
+        uint Apply()
+        {
+            lock (World.Gate)
+            {
+                var own = Player.AllianceIn(World)!;
+                own.Members[Player.Id].Office = Office.Elder;
+                var id = World.Robots.Near(40).First(robot => !own.Members.ContainsKey(robot.Id)).Id;
+                own.Applicants.Add(id);
+                return id;
+            }
+        }
+        var applicant = Apply();
+        MsgShiLi.Instance.ReqChenYuanXinXi();
+        Until(() => IsTold(NotifyType.NT_SHILI_SHENGQINGJIARU));
+        MsgShiLi.Instance.ReqJuJueRuHui(applicant);
+        Until(() => !IsTold(NotifyType.NT_SHILI_SHENGQINGJIARU));
+
+        Apply();
+        MsgShiLi.Instance.ReqHuoQuShengQing();
+        MsgShiLi.Instance.ReqHuoQuJiBai();
+        Until(() => IsTold(NotifyType.NT_SHILI_SHENGQINGJIARU) && IsTold(NotifyType.NT_SHILI_JIBAI));
+        MsgShiLi.Instance.ReqTuiChuShiLi(Data.unionID);
+        Until(() => ZORUR.GameDataMgr.playerData.UnionID == 0);
+        Assert.DoesNotContain(ShiLiData.RedPoints, IsTold);
+        Assert.Equal((0u, 0u, 0u, 0), (ZORUR.GameDataMgr.playerData.Unionlv, Data.unionID, Data.myZhiWei, Data.chenYuanXinXiList.Count));
+    }
+
+    [Fact]
     public void A_tap_on_a_grade_worships_and_fills_the_bar()
     {
         Play();

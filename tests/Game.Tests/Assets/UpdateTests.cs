@@ -39,8 +39,8 @@ public sealed class UpdateTests : IDisposable
         File.WriteAllText(Path.Combine(Assets(version), "vsnum.uab"), $"1.0.{version}");
     }
 
-    /// <summary>The last start went on with what was there before the update.</summary>
-    bool playsInstalled;
+    /// <summary>The version that the last start told the player, when it went on with what was there before the update.</summary>
+    string? played;
 
     /// <summary>One start of the client: checks, downloads, and taps "go on" whenever it is asked.</summary>
     /// <param name="expected">A question that ends the start.</param>
@@ -69,8 +69,8 @@ public sealed class UpdateTests : IDisposable
             return step.isComplete;
         }, quitAfter);
         Assert.Equal(expected != null, isAsked);
-        playsInstalled = step.isComplete && ABCheckUpdate.Instance.PlaysInstalled;
-        if (!step.isComplete || playsInstalled) return false;
+        played = step.isComplete && ABCheckUpdate.Instance.PlaysInstalled ? StoredSettings.GetString("CurrentVersion") : null;
+        if (!step.isComplete || played != null) return false;
         foreach (var (name, text) in versions[2]) Assert.Equal(text, File.ReadAllText(PathUtil.CheckPath(name).Replace("file://", "")));
         return true;
     }
@@ -117,14 +117,16 @@ public sealed class UpdateTests : IDisposable
     }
 
     [Theory]
-    [InlineData(Fault.Missing)]
-    [InlineData(Fault.Damaged)]
-    public void A_faulty_update_is_not_called_a_bad_network_and_locks_nobody_out(Fault fault)
+    [InlineData("ui/new.uab", Fault.Missing)]
+    [InlineData("ui/new.uab", Fault.Damaged)]
+    [InlineData("vsnum.uab", Fault.Html)]
+    [InlineData("vsconfig.uab", Fault.Html)]
+    public void A_faulty_update_is_not_called_a_bad_network_and_locks_nobody_out(string file, Fault fault)
     {
-        using var host = new ContentHost(Assets(2), (name, _) => name.EndsWith("new.uab") ? fault : Fault.None);
+        using var host = new ContentHost(Assets(2), (name, _) => name == file ? fault : Fault.None);
         Assert.False(Start(host, quitAfter: 20, expected: "更新包有误"));
         Assert.False(Start(host));
-        Assert.True(playsInstalled);
+        Assert.Equal("1.0.0", played);
     }
 
     [Fact]

@@ -53,6 +53,18 @@ public sealed class ClientJourneyTests : GameTest
     }
 
     [Fact]
+    public void Black_hides_a_change_of_graphics_and_never_the_start()
+    {
+        var black = game.Objects.Find("UI Root/Camera/Panel_over_effect/Texture_black_mask")!.Get<Widget>()!;
+        game.StepFor(1);
+        game.WorldResolution = null;      // as it is until the start has applied the stored choice
+        GameQutilyCtr.QualityChosen.Raise();
+        Assert.Equal(0, black.Alpha);
+        GameQutilyCtr.QualityChosen.Raise((int)GameQuality.P_HD);
+        Assert.Equal(1, black.Alpha);
+    }
+
+    [Fact]
     public void The_loading_screen_stands_until_the_scene_is_ready()
     {
         EnterCity();

@@ -32,7 +32,7 @@ public sealed class SecondPlayerTests : JourneyTest
 
         List<string> errors = [];
         Log.Written += (level, message, stack) => { if (level == Engine.LogLevel.Error) errors.Add(message + stack); };
-        ZAD.PluginsSdkMgr.Logout("ingame");
+        ZAD.PluginsSdkMgr.Logout();
         Until(() => IsShown("LoginFace") && hand.Text("Label_cur_accounts_txt") == "veteran");
 
         SignIn("novice");

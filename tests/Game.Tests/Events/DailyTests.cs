@@ -24,6 +24,17 @@ public sealed class DailyTests : FeatureJourney
         Assert.Equal(1u, Player.Calendar.Total);
     }
 
+    [Fact]
+    public void The_day_that_earns_the_large_reward_leaves_it_waiting()
+    {
+        SignIn(player => (player.Level, player.Calendar.Total) = (40, (uint)World.Tables.Find<JSCSignTotalCfg>(1)!.count - 1));
+        MsgQianDao.Instance.ReqHuoQuXinXi();
+        Until(static () => Calendar.dayGiftStatus == QianDaoData.Unsigned);
+        MsgQianDao.Instance.ReqMeiRiQianDao(MsgQianDao.Today);
+        Until(static () => Calendar.dayGiftStatus == QianDaoData.Done);
+        Assert.True(Calendar.IsAnythingWaiting);
+    }
+
     [Theory]
     [InlineData("00:00", 8 * 3600), InlineData("07:59", 8 * 3600), InlineData("08:00", 12 * 3600), InlineData("14:59", 15 * 3600),
         InlineData("20:59", 21 * 3600), InlineData("21:00", 86340)]

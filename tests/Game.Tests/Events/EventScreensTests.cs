@@ -38,6 +38,18 @@ public sealed class EventScreensTests : FeatureJourney
         Tap($"Toggle_warp/{Tabs.First(i => Text($"Toggle_warp/{i}/font_txt") == name)}");
     }
 
+    [Fact]
+    public void The_page_of_meals_stays_when_the_kitchen_closes()
+    {
+        SignInRich();
+        ZORUR.FaceCenter.OpenHuoDong(ActitityType.XSTL);
+        Until(() => Shows("Button_receive_go"));
+        Activities.DeleteActivityUnit(ActitityType.XSTL);
+        ActivityData.Changed.Raise();
+        Assert.Equal(ActitityType.XSTL, Activities.curSeleteType);
+        Assert.True(Shows("Button_receive_go"));
+    }
+
     static IEnumerable<int> Tabs => Enumerable.Range(0, 12);
 
     [Fact]

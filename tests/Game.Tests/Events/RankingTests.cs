@@ -33,6 +33,15 @@ public sealed class RankingTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_has_not_come_so_far_has_no_place()
+    {
+        SignIn(player => player.Events.Done[Deed.HeroDrawn] = 9999);
+        ZORUR.FaceCenter.OpenServiceRankFace(OpenServiceRankEnum.CARD);
+        Until(() => Shows("TheFirst_go/powerTip_txt/power_txt") && Text("TheFirst_go/powerTip_txt/power_txt") is { Length: > 0 } and not "9999");
+        Assert.NotEqual("1", Text("myRank_txt"));
+    }
+
+    [Fact]
     public void The_best_alliance_shares_its_reward_with_every_member()
     {
         SignIn(player =>
@@ -99,6 +108,23 @@ public sealed class RankingTests : FeatureJourney
         World.Clock.Advance(TimeSpan.FromDays(1));
         lock (World.Gate) Player.BeginDay(World);
         Until(() => !ZORUR.GameDataMgr.kingInvestmentData.reward);
+    }
+
+    [Fact]
+    public void A_second_investment_plan_begins_after_the_first()
+    {
+        SignIn(player =>
+        {
+            player.Level = 30;
+            InvestmentPlan.Buy(player, World);
+            InvestmentPlan.Buy(player, World);
+            player.Investment.Taken = KingInvestmentData.Days - 1;
+        });
+        Assert.Equal(1u, Player.Investment.Stage);
+        ZORUR.FaceCenter.OpenKingInvestmentFace();
+        Tap($"Grid_Rebate_grd/{KingInvestmentData.Days - 1}");
+        Until(() => Player.Investment is { Stage: 2, Taken: 0, Waiting: 0 });
+        Until(() => ZORUR.GameDataMgr.kingInvestmentData is { inDay: true, reward: true });
     }
 
     [Theory]

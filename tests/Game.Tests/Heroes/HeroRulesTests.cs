@@ -52,6 +52,9 @@ public sealed class HeroRulesTests : ScreenTest
         var needed = (uint)hero.HeroUpgradeCfg!.exp;
         Give(1140001, (needed - 1) / 100);      // a book is worth 100
         Assert.False(Roster.CanShengjiHero(Plain, false));
+        hero.exp = 100;      // read before
+        Assert.True(Roster.CanShengjiHero(Plain, false));
+        hero.exp = 0;
         Give(1140001, needed / 100 + 1);
         Assert.Equal((true, false), (Roster.CanShengjiHero(Plain, false), Roster.CanShengjiHero(Plain, true)));      // he has no place
         Player.Level = 20;

@@ -263,6 +263,29 @@ public sealed class HeroScreenTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_was_refused_a_place_can_be_placed_again()
+    {
+        SignIn(player =>
+        {
+            Veteran(player);
+            player.Heroes[2002] = new OwnedHero { Id = 2002, Level = 20, Stars = 2 };
+        });
+        lock (World.Gate) Player.Lineup[2] = -1;      // closed, which the client doesn't know
+        ZORUR.FaceCenter.OpenHeroFace(Add);
+        Until(() => Shows("HeroFace"));
+        game.StepFor(0.3);
+        Place();
+        AwaitAnswers();
+        Assert.True(Shows("HeroFace"));
+        lock (World.Gate) Player.Lineup[2] = 0;
+        Place();
+        Until(() => !Shows("HeroFace"));
+        Assert.Equal([(int)Best, (int)First, 2002, 0], Player.Lineup[..4]);
+
+        void Place() => Listener.Of(hand.Find("Grid_heroList_grd/0/Obj_offse/SpriteBG/Obj_heroChip/Button_operation")!).OnClick();
+    }
+
+    [Fact]
     public void The_collection_tells_what_its_stars_give_and_a_new_bond_who_belongs_to_it()
     {
         SignIn(Veteran);

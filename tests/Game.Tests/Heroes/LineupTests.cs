@@ -67,6 +67,27 @@ public sealed class LineupTests : FeatureJourney
     }
 
     [Fact]
+    public void Somebody_elses_hero_fights_without_my_weapon_and_my_pet()
+    {
+        const uint talent = 9301;
+        SignIn(player =>
+        {
+            Lord(player);
+            player.Heroes[Leader].Weapon.Awakened = (uint)DivineWeapon.ItemOf(Leader, World)!.awaken_lv;
+            player.AddPet(5010009, World);
+            player.Pets.Owned["pet1"].Hero = Leader;
+        });
+        Until(static () => ZORUR.GameDataMgr.petsData.IsHavePet("pet1"));
+        MsgHero.Instance.ReqHeroInfo(Leader);
+        // A rival's things can have the same ids as mine: this one is told as others see me.
+        MsgHero.Instance.ReqCheckCrossAreaPlayerInfo($"1:1:{Player.Id}");
+        Until(static () => ZORUR.GameDataMgr.playerData.currentOtherPlayer != null);
+        var (mine, his) = (Hero(Leader).ToCSObj(), ZORUR.GameDataMgr.playerData.currentOtherPlayer!.GetHeroUnit(Leader)!.ToCSObj());
+        Assert.Equal((true, false), (mine.GodEquipAwakenSkillIDs.Length > 0, his.GodEquipAwakenSkillIDs.Length > 0));
+        Assert.Equal((true, false), (mine.skillIdList.Contains(talent), his.skillIdList.Contains(talent)));
+    }
+
+    [Fact]
     public void An_empty_place_is_filled_and_the_screen_shows_who_came()
     {
         SignIn(Lord);

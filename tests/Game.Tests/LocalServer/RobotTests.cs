@@ -35,12 +35,12 @@ public class RobotTests
 
     /// <summary>The power is that of somebody who plays every day and never pays, as a year's run shows it.</summary>
     [Theory]
-    [InlineData(30, 158_000)]
-    [InlineData(60, 275_000)]
-    [InlineData(120, 592_000)]
-    [InlineData(240, 1_100_000)]
-    [InlineData(365, 1_560_000)]
-    public void They_grow_with_the_server_so_that_a_diligent_player_is_among_the_best_but_not_the_best(int day, uint power)
+    [InlineData(30, 42, 158_000)]
+    [InlineData(60, 51, 275_000)]
+    [InlineData(120, 64, 592_000)]
+    [InlineData(240, 81, 1_100_000)]
+    [InlineData(365, 95, 1_560_000)]
+    public void They_grow_with_the_server_so_that_a_diligent_player_is_among_the_best_but_not_the_best(int day, uint level, uint power)
     {
         var young = robots.ByPower.ToDictionary(static robot => robot.Id);
         robots.LiveOn(day);
@@ -51,6 +51,7 @@ public class RobotTests
             Assert.Equal((before.Name, before.Level, before.Icon), (robot.Name, robot.Level, robot.Icon));
             Assert.True(robot.Power >= before.Power && robot.Heroes[0].Star >= before.Heroes[0].Star);
         });
+        Assert.InRange(robots.Near(level).Take(30).Average(static robot => robot.Power), power / 4, power);      // who finds his match at his own level, too
         Assert.InRange(robots.Near(15).Take(9).Average(static robot => robot.Power), 0, 6_000);      // whoever comes late finds beginners, too
 
         robots.LiveOn(1);

@@ -124,6 +124,21 @@ public sealed class CityButtonTests : CityTest
     }
 
     [Fact]
+    public void What_the_clock_has_shown_outlasts_a_new_decision_about_every_button()
+    {
+        (Player.Level, Player.UnionID, Player.Unionlv, Player.isQiangHongBao) = (60, 9, 3, true);
+        ZORUR.GameDataMgr.xiTongHongBaoData.hongBaoXinXiList.Add(new() { timer = (float)game.Clock.RealTime });
+        Open();
+        At(12, 5, 0);
+        game.Step(Frame);
+        City.RefreshUIGrounpShow();
+        Assert.Equal((true, true), (City.view.Button_redBags_go.Active, City.view.ButtonUnionBoss.Active));
+        Player.UnionID = 0;      // left, and its boss with it
+        City.RefreshUIGrounpShow();
+        Assert.False(City.view.ButtonUnionBoss.Active);
+    }
+
+    [Fact]
     public void A_bubble_comes_and_goes_by_its_own_clock()
     {
         Open();

@@ -92,5 +92,7 @@ public sealed class NewFunctionTests : CityTest
         Player.Level = level;
         Open();
         Assert.Equal(text, hand.Text("jijiangkaifang_txt"));
+        ZhanDuiShengJiFaceMdt.Left.Raise();
+        Assert.Equal(text, hand.Text("jijiangkaifang_txt"));
     }
 }

@@ -119,6 +119,19 @@ public sealed class StageServerTests
     }
 
     [Fact]
+    public void The_challenge_of_the_road_counts_main_and_elite_stages_won_while_it_runs()
+    {
+        const uint tenStages = 3701;
+        using var game = Play(60, static player => Pass(player, 1008));
+        game.Prepare(player => DeveloperCommands.Run(game.Server.World, player, "weekday 3"));
+        Assert.Equal(0u, Won());
+        Assert.Equal((0u, 0u), (Win(game, First), Win(game, Elite)));
+        Assert.Equal(2u, Won());
+
+        uint Won() => game.Player.EventTasks(game.Server.World).Single(static task => task.missionID == tenStages).count;
+    }
+
+    [Fact]
     public void Each_box_opens_once_when_it_was_earned()
     {
         using var game = Play(20, static player => Pass(player, 1006));

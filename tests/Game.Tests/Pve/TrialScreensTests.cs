@@ -26,6 +26,21 @@ public sealed class TrialScreensTests : FeatureJourney
     }
 
     [Theory]
+    [InlineData(10, "一重 试炼之地 第10层")]
+    [InlineData(11, "二重 试炼之地 第11层")]      // the next run begins in the first chapter all the same
+    public void The_best_floor_is_told_with_its_own_chapter(int best, string told)
+    {
+        SignIn(player =>
+        {
+            player.Level = 60;
+            player.Trial.Best = best;
+        });
+        MsgProvingGrounds.Instance.Req14031(true);
+        ZORUR.FaceCenter.OpenProvingGroundsFace([]);
+        Until(() => Shows("ProvingGroundsFace") && Text("hight_txt")?.Contains(told, StringComparison.Ordinal) == true);
+    }
+
+    [Theory]
     [InlineData("OptionA_sp", 1)]      // the right one
     [InlineData("OptionB_sp", 0)]
     [InlineData(null, 0)]              // the time runs out

@@ -42,10 +42,10 @@ public sealed class CrossEscortTests : FeatureJourney
         Enter();
         OpenRoad();
         var cart = Carts.GetDefCarList()[0];
-        MsgCrossAreaDefCar.Instance.Req16015(cart.roleIndex);
-        Until(() => cart.GetRewardList().Count > 0);
-        ZORUR.FaceCenter.OpenCrossAreaDefCarRobMdtFace(cart.cartID);
+        Tap("rightPart_go/carList_sp");
+        Tap("Grid_biaocheList_grd/cart_0");
         Until(() => Shows("CrossAreaDefCarRob") && Text("CrossAreaDefCarRob/leftPart_go/targetName_txt") == cart.playerName);
+        Assert.NotEmpty(cart.GetRewardList());
     }
 
     [Fact]

@@ -52,6 +52,8 @@ public sealed class ChatDataTests : ScreenTest
         Assert.Null(Chats.GetPrivateChatLogList(Other));
         Chats.SortPrivateChatLog(Said(Other, "still there?", 3, to: Me));
         Assert.Equal(1u, Assert.Single(Chats.GetPrivateChatTargetList()).isNew);
+        Chats.SetPrivateLogState(Other, ChatUnit.Read);
+        Assert.Equal("still there?", Assert.Single(Chats.GetPrivateChatLogList(Other)!).chatContent);
     }
 
     [Fact]

@@ -44,6 +44,23 @@ public sealed class SocialJourneyTests : FeatureJourney
         Assert.Empty(Player.Chat.Unanswered);
     }
 
+    /// <summary>A tap beside the private talks closes them, and what is typed next isn't meant for the last partner.</summary>
+    [Fact]
+    public void After_a_private_talk_the_chat_speaks_to_everybody_again()
+    {
+        SignIn(static player => player.Level = 30);
+        Screens.OpenLiaoTian(ChatTab.World);
+        Until(() => Screens.liaoTianFaceMdt is { isOpen: true });
+        (ZORUR.GameDataMgr.liaoTianData.sendID, ZORUR.GameDataMgr.liaoTianData.sendName) = ((int)Somebody.Id, Somebody.Name);
+        Screens.OpenLiaoTian(ChatTab.Private);
+        Until(() => Screens.chatPrivateUIFaceMdt is { isOpen: true });
+        Screens.chatPrivateUIFaceMdt!.OnFullMaskClose(Screens.chatPrivateUIFaceMdt.go!);
+        Until(() => Screens.chatPrivateUIFaceMdt is not { isOpen: true });
+        Screens.liaoTianFaceMdt!.view.shuRuKuang_ip.Value = "大家好";
+        Tap("btnFaSong_btn");
+        Until(() => ZORUR.GameDataMgr.liaoTianData.GetChatList(ChatTab.World, 0).Any(static said => said.chatContent == "大家好"));
+    }
+
     [Fact]
     public void A_board_shows_the_first_players()
     {

@@ -7,7 +7,7 @@ public sealed class TutorialJourneyTests : NewcomerTest
     public void Who_does_what_the_hand_points_at_learns_everything()
     {
         Enter();
-        PlayUntil(() => ZORUR.GameDataMgr.guideData.IsActivedGuideGroup(1004), 20);
+        PlayUntil(() => ZORUR.GameDataMgr.guideData.IsActivedGuideGroup(1013), 20);
         Assert.Equal(2, Player.Fighting!.Count(static place => place.heroID > 0));
         Assert.True(ZORUR.GameDataMgr.heroData.GetHeroUnit(1010)!.lv > 1);
     }
@@ -45,6 +45,20 @@ public sealed class TutorialJourneyTests : NewcomerTest
         Enter(["name 云岚", "stage 1007", $"level {level}",
             .. new[] { 999997, 1001, 1002, 1003, 1004, 1010, 1011, 1012 }.Select(static group => $"guide {group}")]);
         PlayUntil(() => lessons.All(seen.Contains), 5);
+    }
+
+    /// <summary>Where stamina doesn't last any more, the hand goes all the way into what needs none.</summary>
+    [Theory]
+    [InlineData(17, "再上演武场：三", PanelID.Combat_PVPFace)]
+    [InlineData(18, "每日挑战：二", PanelID.DailyDekaronFace)]
+    [InlineData(19, "再去夺宝：三", PanelID.RobOtherFace)]
+    [InlineData(20, "通天塔：二", PanelID.RidereFace)]
+    public void Later_levels_lead_into_other_fights(int level, string lesson, PanelID there)
+    {
+        Enter(["name 云岚", "stage 1038", $"level {level}",
+            .. Enumerable.Range(1000, 130).Append(999997).Where(group => group != 1100 + level).Select(static group => $"guide {group}")]);
+        PlayUntil(() => seen.Contains(lesson), 5);
+        Until(() => ZORUR.UIMgr.isOpenFace(there));
     }
 
     [Fact]

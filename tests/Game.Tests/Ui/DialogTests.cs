@@ -32,6 +32,10 @@ public sealed class DialogTests : ScreenTest
         Listener.Of(View.OKBtn_sp.Object).OnClick();
         Until(() => ZORUR.UIMgr.isOpenFace(PanelID.DialogFace));
         Assert.Equal(("第二个", false), (View.content_txt.Text, View.title_txt.Object.Active));
+        var accepting = View.CancelBtn_sp.SpriteName;      // it stands at the right
+        Listener.Of(View.OKBtn_sp.Object).OnClick();
+        Open(DialogType.Middle_Sure, []);
+        Assert.Equal(accepting, View.OKBtn_sp.SpriteName);
     }
 
     [Fact]

@@ -90,6 +90,21 @@ public sealed class IconTests : ScreenTest
     }
 
     [Fact]
+    public void A_head_that_shows_somebody_else_forgets_the_office()
+    {
+        var slot = new InstanceIconItem(Place(), IconType.Icon_player);
+        slot.SetIconType(static () => { });
+        Until(() => slot.PlayerIcon != null);
+        slot.PlayerIcon!.Init("touxiang_brannoc", 0);
+        slot.PlayerIcon.ShowPlayerOffice((int)COUNTRY.WEI, (int)OFFICE_NAME.WANG);
+        var tag = slot.PlayerIcon.mTransform!.Object.Find("Label_office")!;
+        Assert.Equal((true, true), (slot.PlayerIcon.returnOffice() != "", tag.Active));
+        slot.PlayerIcon.Init("touxiang_haldren", 0);
+        slot.PlayerIcon.ShowPlayerOffice((int)COUNTRY.WEI, 0);
+        Assert.Equal(("", false), (slot.PlayerIcon.returnOffice(), tag.Active));
+    }
+
+    [Fact]
     public void A_press_says_what_the_tooltip_is_about_unless_the_tutorial_runs()
     {
         var slot = Ready(IconType.Icon_goods, Sword);

@@ -16,7 +16,7 @@ partial class Login
         if (isProofRefused && !isLoging && !IsWaiting)
         {
             isProofRefused = false;
-            Sdk.Logout("login");      // which opens the channel's sign-in
+            Sdk.ChangeAccount();
             return;
         }
         if (isLoging || IsWaiting || Sdk.IsLoginClick && !Sdk.IsLoginSuccess(true)) return;

@@ -147,8 +147,8 @@ public sealed partial class Login : MediatorBase<LoginUIPanel>, IZUpdate
     void OnClickAccount()
     {
         if (isLoging || IsWaiting) return;
-        Sdk.Logout("login");
-        if (!Sdk.IsLoginClick) ShowAccountForm();
+        if (Sdk.IsLoginClick) Sdk.ChangeAccount();
+        else ShowAccountForm();
     }
 
     static void ShowPage(string? address)
@@ -157,7 +157,11 @@ public sealed partial class Login : MediatorBase<LoginUIPanel>, IZUpdate
         Sdk.StartWebView(address);
     }
 
-    void SeleteServerEvent(ZEvent ev) => ShowServer();
+    void SeleteServerEvent(ZEvent ev)
+    {
+        ShowServer();
+        ZORUR.JSSDKMgr.ReqHttpQueueLogin(locationID);      // each server has its own
+    }
 
     void ShowServer()
     {

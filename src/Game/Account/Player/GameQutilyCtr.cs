@@ -41,7 +41,7 @@ public sealed class GameQutilyCtr : IDisposable
 
     public void SetScreenResolution()
     {
-        ZAD.GlobalGOMgr.PlayOverEffect();
+        if (RunningGame.Current.WorldResolution != null) ZAD.GlobalGOMgr.PlayOverEffect();      // it hides the switch; at the start there is none
         var (width, height) = Resolution(gameQuality, screenInitWidth, screenInitHeight);
         RunningGame.Current.WorldResolution = (width, height);
     }

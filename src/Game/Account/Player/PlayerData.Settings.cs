@@ -50,6 +50,11 @@ partial class PlayerData
         isTiLi = IsOn(StaminaKey);
         isJingLi = IsOn(EnergyKey);
         isReciveTiLi = IsOn(HandoutKey);
+        ApplySound();
+    }
+
+    public void ApplySound()
+    {
         ZAD.SoundMgr.SetMute(!gameSound, SoundTypeID.TYPE_2D);
         ZAD.SoundMgr.SetMute(!gameMusic, SoundTypeID.TYPE_BG);
     }

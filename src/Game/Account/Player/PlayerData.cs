@@ -81,7 +81,16 @@ public sealed partial class PlayerData
     public uint WuHun;
     public uint SnatchProtect { get; set; }
 
-    public uint UnionID { get; set; }
+    public uint UnionID
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value == 0) Unionlv = 0;      // nothing else tells that it was left
+        }
+    }
+
     public uint Unionlv { get; set; }
     public string UnionName { get; set; } = "";
 

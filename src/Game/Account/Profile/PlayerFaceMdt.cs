@@ -22,7 +22,7 @@ public sealed partial class PlayerFaceMdt : MediatorBase<PlayerFaceView>
         view.Button_sysNotice_go.OnTap(screens.OpenBulletinFace);
         view.Button_sysSet_go.OnTap(screens.OpenPlayerSystemSetFace);
         view.Button_titleName_go.OnTap(static () => ZORUR.FaceCenter.OpenTitleUIFace());
-        view.Button_logout_go.OnTap(static () => ZAD.PluginsSdkMgr.Logout("ingame"));
+        view.Button_logout_go.OnTap(static () => ZAD.PluginsSdkMgr.Logout());
         view.Button_bind_go.OnTap(static () => PluginsSdkMgr.BIND.Raise(Player.RoleReport()));
     }
 

@@ -102,6 +102,7 @@ public sealed partial class UnionBossRobScoreItem : ItemBase
 
     void Fight(ZEvent ev)
     {
+        if (ZORUR.GameDataMgr.playerData.currentOtherPlayer?.roleId != playerInfo.roleId) return;
         ZEventCenter.RemoveEventListener(MsgHero.ProfileTold, Fight);
         UnionBossFaceMdt.ChallengeEntered.Raise(0);
         ZORUR.LevelMgr.EnterCheckPoint(Stage);

@@ -41,7 +41,7 @@ public sealed class MsgUnionHelp : Handler<MsgUnionHelp>
             Show((row.itemID_1, row.itemNum_1), (row.itemID_2, row.itemNum_2));
         }
         Complain(answer.errNum);
-        Notify(Data.GetCanReceiveState());
+        Notify();
     }
 
     static void ResUnionOtherHelp(ServerMessage message)
@@ -55,7 +55,7 @@ public sealed class MsgUnionHelp : Handler<MsgUnionHelp>
             Show((level.donate_reward, level.donate_reward_num));
         Complain(answer.errNum);
         OthersTold.Raise();
-        Notify(Data.GetUnionCanHelpState());
+        Notify();
     }
 
     static void Refresh()
@@ -75,5 +75,7 @@ public sealed class MsgUnionHelp : Handler<MsgUnionHelp>
         if (error is >= 1 and <= Errors) FloatTextMgr.Show(JSUtil.FormatUIString(FirstError + (int)error - 1));
     }
 
-    static void Notify(bool isShown) => ZORUR.NotifyMgr.Notify(NotifyType.NT_SHILI_HELP, isShown && ZORUR.GameDataMgr.functionData.IsOpenFunction(Function));
+    /// <summary>Chips to fetch and members to help share one red point: neither answer may hide what the other has told.</summary>
+    static void Notify() =>
+        ZORUR.NotifyMgr.Notify(NotifyType.NT_SHILI_HELP, ZORUR.GameDataMgr.shiLiData.GetUnionHelp() && ZORUR.GameDataMgr.functionData.IsOpenFunction(Function));
 }

@@ -10,6 +10,8 @@ public sealed partial class ShiLiJieZhuFaceMdt : MediatorBase<ShiLiJieZhuUIPanel
     const int NoticeCaption = 60111, Rules = 60124, RulesText = 60125;
     const int Board = 501, Shop = 6, MarqueeY = 80, MarqueeEnd = -300, ContestsFromLevel = 2;
 
+    bool isAwardAsked;
+
     public override int needPanelNum => 1;
 
     static ShiLiData Data => ZORUR.GameDataMgr.shiLiData;
@@ -52,7 +54,11 @@ public sealed partial class ShiLiJieZhuFaceMdt : MediatorBase<ShiLiJieZhuUIPanel
         view.gongGao_go.Get<Panel>()?.Depth = view.depth + 2;
         SlideIn(view.shang_go);
         Data.isMainMsg = true;
-        While(open: MsgShiLi.MembersTold, Redraw);
+        While(open: MsgShiLi.MembersTold, () =>
+        {
+            Redraw();
+            AskForAward();
+        });
         While(open: MsgShiLi.NoticeTold, ShowNotice);
         While(open: MsgShiLi.AwardClaimed, () =>
         {
@@ -68,9 +74,18 @@ public sealed partial class ShiLiJieZhuFaceMdt : MediatorBase<ShiLiJieZhuUIPanel
             Functions.IsOpenShiLiZhan() && (IsContestTime || ZORUR.GameDataMgr.grabInterServiceData.unionStartTime == 0));
         view.Btn_shiLiFuBen_sp.Active = CfgMgr.Instance.GetFunctionCfg(DungeonFunction)?.isClose != 1;
         view.Btn_shiLiZhan_sp.Active = CfgMgr.Instance.GetFunctionCfg(ContestsFunction)?.isClose != 1;
-        if (Data.myZhiWei is Office.Leader or Office.Elder) MsgShiLi.Instance.ReqDailyAward(0);
+        isAwardAsked = false;
+        AskForAward();
         MsgUnionBoss.Instance.ReqUnionBoss(MsgUnionBoss.Quietly);
         if (Data.unionID != 0) Redraw();
+    }
+
+    /// <summary>Whether the award of the player's office waits. A founder learns of his office only while the home is open.</summary>
+    void AskForAward()
+    {
+        if (isAwardAsked || Data.myZhiWei is not (Office.Leader or Office.Elder)) return;
+        isAwardAsked = true;
+        MsgShiLi.Instance.ReqDailyAward(0);
     }
 
     static bool IsContestTime =>

@@ -61,7 +61,7 @@ public partial class ShiLiRuHuiQuanXianUIPanel : PanelBase
 public sealed partial class ShiLiGongGaoXiuGaiFaceMdt : MediatorBase<ShiLiGongGaoXiuGaiUIPanel>
 {
     const int Notice = 1, Contact = 2;
-    const int NoticeTitle = 60168, ContactTitle = 60244, NothingTyped = 60013, MostCharacters = 60;
+    const int NoticeTitle = 60168, ContactTitle = 60244, NothingTyped = 60013, LongestNotice = 60, LongestContact = 20;
 
     public int type = Notice;
 
@@ -80,7 +80,7 @@ public sealed partial class ShiLiGongGaoXiuGaiFaceMdt : MediatorBase<ShiLiGongGa
         if (type is not (Notice or Contact)) return;
         view.biaoTi_txt.Text = JSUtil.FormatUIString(type == Notice ? NoticeTitle : ContactTitle);
         view.ziShuXianZhi_txt.Object.Active = type == Notice;
-        (view.shuRuKuang_ip.IsMultiLine, view.shuRuKuang_ip.MaxLength) = (true, MostCharacters);
+        (view.shuRuKuang_ip.IsMultiLine, view.shuRuKuang_ip.MaxLength) = (true, type == Notice ? LongestNotice : LongestContact);
         view.shuRuKuang_ip.Value = type == Notice ? Data.announcement : Data.qqQun;
     }
 

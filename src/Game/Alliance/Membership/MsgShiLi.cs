@@ -56,6 +56,7 @@ public sealed partial class MsgShiLi : Handler<MsgShiLi>
         On<Response12257>(ResAward);
         On<Response12261>(ResContact);
         ListenForDungeon();
+        ZEventCenter.AddEventListener(MsgLogin.PlayerChanged, ForgetFormer);
     }
 
     partial void ListenForDungeon();
@@ -205,16 +206,32 @@ public sealed partial class MsgShiLi : Handler<MsgShiLi>
                     (row.lv, row.vipLv, row.icon, row.loginTime, row.contribute, row.position, row.roleName);
         }
         MembersTold.Raise();
+        NotifyApplicants();
         Report("");
+    }
+
+    /// <summary>Once the player has left an alliance, or was sent away, nothing of it may show in the city or in his next one.</summary>
+    static void ForgetFormer(ZEvent ev)
+    {
+        if (Data.unionID == 0 || Data.unionID == Player.UnionID) return;
+        CloseHome();
+        Data.ForgetOwn();
+        Player.Unionlv = 0;
+        foreach (var type in ShiLiData.RedPoints) ZORUR.NotifyMgr.Notify(type, false);
+    }
+
+    static void CloseHome()
+    {
+        Data.isquit = true;
+        Screens.CloseYongYouShiLi();
+        Screens.CloseShiLiJieZhu();
+        Data.isquit = false;
     }
 
     static void ResLeave(ServerMessage message)
     {
         if (message.code != 0) return;
-        Data.isquit = true;
-        Screens.CloseYongYouShiLi();
-        Screens.CloseShiLiJieZhu();
-        Data.isquit = false;
+        CloseHome();
         PluginsSdkMgr.XunFei_QuitChat.Raise(Player.unionChatId);
     }
 
@@ -247,8 +264,12 @@ public sealed partial class MsgShiLi : Handler<MsgShiLi>
         (Data.enterType, Data.enterLv) = (answer.enterType, answer.enterLv);
         Data.shengQingLieBiao.AddRange(answer.applyInfoList ?? []);
         ApplicantsTold.Raise();
-        if (Data.myZhiWei <= Office.Elder) ZORUR.NotifyMgr.Notify(NotifyType.NT_SHILI_SHENGQINGJIARU, Data.shengQingLieBiao.Count > 0);
+        NotifyApplicants();
     }
+
+    /// <summary>Applicants are the business of those in office.</summary>
+    static void NotifyApplicants() =>
+        ZORUR.NotifyMgr.Notify(NotifyType.NT_SHILI_SHENGQINGJIARU, Data.myZhiWei <= Office.Elder && Data.shengQingLieBiao.Count > 0);
 
     static void ResReject(ServerMessage message)
     {
@@ -256,6 +277,7 @@ public sealed partial class MsgShiLi : Handler<MsgShiLi>
             || Data.shengQingLieBiao.FindLastIndex(it => it.roleID == ask.applyRoleID) is not (>= 0 and var i)) return;
         Data.shengQingLieBiao.RemoveAt(i);
         ApplicantsTold.Raise();
+        NotifyApplicants();
     }
 
     static void ResHandOver(ServerMessage message)
@@ -265,6 +287,7 @@ public sealed partial class MsgShiLi : Handler<MsgShiLi>
             if (member.roleID == ask.memberRoleID) member.position = Office.Leader;
             else if (member.roleID == Player.ID) member.position = Data.myZhiWei = Office.Member;
         MembersTold.Raise();
+        NotifyApplicants();
     }
 
     static void SetOffice(uint? role, uint office, ServerMessage message)

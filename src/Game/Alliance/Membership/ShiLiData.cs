@@ -9,6 +9,13 @@ public static class Office
 /// <summary>What the client knows of alliances: those one could join, the own one with its members, and its worship.</summary>
 public sealed class ShiLiData
 {
+    /// <summary>All that an alliance may have to tell its member.</summary>
+    public static List<NotifyType> RedPoints =>
+    [
+        NotifyType.NT_SHILI_SHENGQINGJIARU, NotifyType.NT_SHILI_HELP, NotifyType.NT_SHILI_HONGBAO, NotifyType.NT_SHILI_DALIYREWARD,
+        NotifyType.NT_SHILI_UNION_ZHAN, NotifyType.NT_SHILI_JIBAI,
+    ];
+
     /// <summary>Alliances found by name, and those of the list's pages.</summary>
     public readonly List<Response12187.UnionInfo> chaZhaoList = [];
     public readonly List<Response12183.UnionInfo> unionList = [];
@@ -96,6 +103,18 @@ public sealed class ShiLiData
         && vip.cfg?.rollchance > (long)rollnum;
 
     public bool GetUnionHelp() => ZORUR.GameDataMgr.unionHelpData is var help && (help.GetCanReceiveState() || help.GetUnionCanHelpState());
+
+    /// <summary>The player's alliance is no longer his.</summary>
+    public void ForgetOwn()
+    {
+        unionID = unionExp = unionNum = unionRank = myZhiWei = enterType = enterLv = 0;
+        unionLv = 1;
+        unionName = banner = announcement = qqQun = weiXin = "";
+        chenYuanXinXiList.Clear();
+        shengQingLieBiao.Clear();
+        shiJieLieBiao.Clear();
+        jiBaiXingXi = new();
+    }
 
     static void Sort<T>(List<T> list, Func<T, uint> key)
     {

@@ -42,7 +42,7 @@ public sealed partial class YongYouShiLiFaceMdt : MediatorBase<YongYouShiLiUIPan
         While(open: MsgShiLi.MembersTold, upDataChengYuan);
         While(open: MsgShiLi.ApplicantsTold, upDataDongTai);
         While(open: MsgShiLi.NewsTold, upDataShiJian);
-        While(open: MsgShiLi.ContactTold, () => view.qqQun_txt.Text = Data.qqQun);
+        While(open: MsgShiLi.ContactTold, ShowContact);
         While(open: MsgShiLi.NoticeTold, () => view.notice_lb.Text = Data.announcement);
         Show(view.chengYuan_go);
         view.Bt_chengYuan_sp.Value = true;
@@ -84,13 +84,20 @@ public sealed partial class YongYouShiLiFaceMdt : MediatorBase<YongYouShiLiUIPan
         view.paiMing_txt.Text = Data.unionRank.ToString(CultureInfo.InvariantCulture);
         (view.Sprite_py_hp_sp.FillAmount, view.Label_pyLifeValue_txt.Text) = Data.Progress;
         view.qiZhi_sp.SpriteName = Data.banner;
-        view.qqQun_txt.Text = Data.qqQun;
+        ShowContact();
         members?.Show(Data.chenYuanXinXiList.Count);
 
-        view.Btn_xiuGaiQqQun_sp.Object.Active = Data.myZhiWei == Office.Leader;
         if (Data.myZhiWei is not (Office.Leader or Office.Elder or Office.Member)) return;
         view.Bt_tuiChu_txt.Text = Text(Data.myZhiWei == Office.Leader ? Dissolve : Leave);
         view.Bt_guanLi_sp.Object.Active = Data.myZhiWei != Office.Member;
+    }
+
+    /// <summary>Where nobody has written one, only the leader has something to see.</summary>
+    void ShowContact()
+    {
+        view.qqQun_txt.Text = Data.qqQun;
+        view.Btn_xiuGaiQqQun_sp.Object.Active = Data.myZhiWei == Office.Leader;
+        view.group_txt.Object.Active = Data.qqQun != "" || Data.myZhiWei == Office.Leader;
     }
 
     void upDataDongTai()
@@ -156,7 +163,7 @@ public partial class YongYouShiLiUIPanel : PanelBase
     [At] public Toggle Bt_chengYuan_sp;
     [At] public Sprite Bt_dongTai_sp, Bt_guanLi_sp, qiZhi_sp, Bt_tuiChu_sp, Sprite_py_hp_sp, Btn_xiuGaiQqQun_sp, modifyBtn_sp, Bt_sheZhi_sp;
     [At] public Sprite Bt_juJue_sp, Bt_back_sp;
-    [At] public Label shiLiName_txt, chengYuan_txt, dengJi_txt, paiMing_txt, Bt_tuiChu_txt, Label_pyLifeValue_txt, qqQun_txt, allyName_lb;
+    [At] public Label shiLiName_txt, chengYuan_txt, dengJi_txt, paiMing_txt, Bt_tuiChu_txt, Label_pyLifeValue_txt, group_txt, qqQun_txt, allyName_lb;
     [At] public Label notice_lb, noApplicant_txt, dongTai_txt;
     [At] public Panel Panel_equip_pn, Panel_shengQing_pn, gongGao_pn;
     [At] public MUIWrapContent Grid_equip_go, Grid_shengQing_go;

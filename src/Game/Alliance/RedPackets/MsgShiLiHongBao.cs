@@ -126,6 +126,7 @@ public sealed class MsgShiLiHongBao : Handler<MsgShiLiHongBao>
         Data.getTimes++;
         AlliancePacketTaken.Raise();
         PacketsTold.Raise();
+        Notify();
     }
 
     void gongHuiPaiHang(ServerMessage message)

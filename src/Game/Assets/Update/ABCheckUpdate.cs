@@ -36,7 +36,7 @@ public sealed partial class ABCheckUpdate : UpdateCheck
     /// <summary>The version that the player agreed to move to while playing; empty at an ordinary start.</summary>
     public string GetUpdateTargetVS => updateTargetVS;
 
-    public override string Version => serverVer;
+    public override string Version => PlaysInstalled ? clientVer : serverVer;
     public override bool isPkged => hasPackage;
     public override float PkgProgress => 0;
     public override bool isVerifyed => hasVerified;

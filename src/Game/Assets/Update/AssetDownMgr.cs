@@ -65,7 +65,6 @@ public sealed class AssetDownMgr : IZUpdate
         totalBytes = loadedBytes = loadingBytes = 0;
         totalFileCount = curFileCount = 0;
         isStart = false;
-        faultyTimes = 0;
     }
 
     public void StartDown()
@@ -119,6 +118,7 @@ public sealed class AssetDownMgr : IZUpdate
                 Ask(() => Fetch(path, take, then), new InvalidDataException(error.Message, error));
                 return;
             }
+            faultyTimes = 0;
             then?.Invoke();
         }, isInsert: false);
     }

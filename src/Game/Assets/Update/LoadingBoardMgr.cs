@@ -68,7 +68,7 @@ public sealed class LoadingBoardMgr : StartUpBoard
     {
         IOException when IsDiskFull(cause) => $"磁盘已满，请清理空间后点击继续\n{PathUtil.persistentDataPath}",
         IOException or UnauthorizedAccessException => $"无法写入文件夹，请检查后点击继续\n{PathUtil.persistentDataPath}",
-        InvalidDataException => "更新包有误，不是您的网络问题，请稍后点击继续",
+        InvalidDataException => "更新包有误，不是您的网络问题\n请稍后点击继续",
         _ => "当前网络状态不佳，请切换网络，点击继续加载",
     }, "继续", call);
 

@@ -91,7 +91,11 @@ partial class HuoDongFaceMdt
     {
         var type = Activities.curSeleteType;
         if (type == GKCCSB) view.sbfb_txt.Text = curActivityUnit!.doubleContent01;
-        else (view.sbdlTimer_txt.Text, view.sbdlContent_txt.Text) = (curActivityUnit!.doubleContent01, curActivityUnit.doubleContent02);
+        else
+        {
+            view.sbdlIcon_sp.SpriteName = curActivityUnit!.toggleIconName;
+            (view.sbdlTimer_txt.Text, view.sbdlContent_txt.Text) = (curActivityUnit.doubleContent01, curActivityUnit.doubleContent02);
+        }
         Activities.SetNotifyFBState(type, false);
         ZORUR.NotifyMgr.ShuangBeiChanChuNotify();
     }

@@ -152,10 +152,11 @@ public sealed partial class HuoDongFaceMdt : MediatorBase<HuoDongFaceView>, IZUp
 
     void upDataHuoDOngGuanLi(ZEvent ev)
     {
-        if (!Activities.isHaveActivity(Activities.curSeleteType)) Activities.curSeleteType = YK;
-        else if (ev.arg is not true || JSUtil.ServerDate is not { Hour: DayBegins, Minute: 0, Second: >= SettledAfter }) return;
+        var isOfMeals = Activities.curSeleteType == XSTL;      // there is always a page for them, also between two
+        if (!isOfMeals && !Activities.isHaveActivity(Activities.curSeleteType)) Activities.curSeleteType = YK;
+        else if (!isOfMeals && (ev.arg is not true || JSUtil.ServerDate is not { Hour: DayBegins, Minute: 0, Second: >= SettledAfter })) return;
         activityList = Activities.GetActivityList();
-        ShowTabs(isKept: false);
+        ShowTabs(isKept: isOfMeals);
         Choose();
     }
 }

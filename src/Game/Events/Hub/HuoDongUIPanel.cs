@@ -59,6 +59,7 @@ public partial class HuoDongUIPanel : PanelBase
 
     // Doubled spoils.
     [At] public SceneObject ShuangBeiDiaoLuo_go, sbdlBtn_go, ShuangBeiFuBen_go, sbfbBtn_go, ShuangBeiJingjichang_go, sbjjcBtn_go;
+    [At] public Sprite sbdlIcon_sp;
     [At] public Label sbdlTimer_txt, sbdlContent_txt, sbfb_txt, sbjjc_txt, sbjjcValue_txt;
 
     // Gift codes.

@@ -62,6 +62,8 @@ public sealed class MsgKingInvestment : Handler<MsgKingInvestment>
     public static readonly GameEvent Pushed = new(PanelEventID.EV_KINGINVESTMENT_PUSH);
     public static readonly GameEvent Rewarded = new(PanelEventID.EV_KINGINVESTMENT_REWARD);
 
+    RebateUnit? asked;
+
     static KingInvestmentData Data => ZORUR.GameDataMgr.kingInvestmentData;
 
     public void Init()
@@ -72,7 +74,12 @@ public sealed class MsgKingInvestment : Handler<MsgKingInvestment>
     }
 
     public void ReqKingInvestmentInfo() => Send(new Request14503 { activityID = Data.activityID });
-    public void ReqKingInvestmentReward() => Send(new Request14501 { activityID = Data.activityID });
+
+    public void ReqKingInvestmentReward()
+    {
+        asked = Data.rebateList[Data.curDayIndex];      // after the last share the next plan's shares are told first
+        Send(new Request14501 { activityID = Data.activityID });
+    }
 
     static void Take(ServerMessage message, InvestmentRecord? now, GameEvent told)
     {
@@ -81,10 +88,10 @@ public sealed class MsgKingInvestment : Handler<MsgKingInvestment>
         told.Raise();
     }
 
-    static void ResKingInvestmentReward(ServerMessage message)
+    void ResKingInvestmentReward(ServerMessage message)
     {
         if (message.code != 0) return;
-        if (Data.rebateList[Data.curDayIndex] is { } paid) ZORUR.GameDataMgr.propData.AddRewardsList(new PropUnit { id = (uint)paid.id, num = (uint)paid.num });
+        if (asked is { } paid) ZORUR.GameDataMgr.propData.AddRewardsList(new PropUnit { id = (uint)paid.id, num = (uint)paid.num });
         ZORUR.FaceCenter.OpenRewardsFace([]);
         Rewarded.Raise();
     }

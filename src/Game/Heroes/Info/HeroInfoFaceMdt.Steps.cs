@@ -68,6 +68,10 @@ partial class HeroInfoFaceMdt
             });
         foreach (var name in new GameEvent[] { MsgHero.EvolutionRaised, MsgHero.StarRaised, MsgHero.RankRaised, MsgHero.Advanced }) While(open: name, Answered);
         While(open: HeroData.DetailsTold, ResHeroInfo);
+        While(open: JsClient.Answered, ev =>
+        {
+            if (ev is { arg: "10303", arg1: > 0u }) _isChangeHeroEnd = true;      // refused
+        });
         While(open: MsgHero.SkillLearned, RefreshRedPointState);
         foreach (var page in pages) page.Listen((name, heard) => While(open: name, heard));
     }

@@ -80,7 +80,7 @@ public sealed partial class HeroLevelPage : HeroPage
     {
         if (Hero.lv >= Roster.HERO_MAX_LEVEL) FloatTextMgr.Show(Text(AtHighest));
         else if (Hero.lv >= Player.Level) FloatTextMgr.Show(Text(AtPlayersLevel));
-        else if (Roster.ExperienceInBag < ExperienceOf(Hero.lv)) ShowSources((int)Roster.SHENGJI_PROP_ARR[0]);
+        else if (Roster.ExperienceInBag + Hero.exp < ExperienceOf(Hero.lv)) ShowSources((int)Roster.SHENGJI_PROP_ARR[0]);
         else
         {
             if (!_isPlayingUpgrade) (_beforHeroLv, _beforHeroExp) = (Hero.lv, Hero.exp);

@@ -39,6 +39,16 @@ partial class HeroFaceMdt
             .Select(static slot => new PlayerData.FightingPos { location = slot.SlotLocation, heroID = slot.SlotState })]);
     }
 
+    /// <summary>The server has refused: everybody stands where he stood, and the player may choose again.</summary>
+    void GiveUpChange()
+    {
+        ZEventCenter.RemoveEventListener(HeroData.DetailsTold, ResGetHeroInfo);
+        ZEventCenter.RemoveEventListener(MsgHero.AllTold, ResSaved);
+        updateState = true;
+        TakeSlots();
+        Refresh();
+    }
+
     static void ResSaved(ZEvent ev)
     {
         ZEventCenter.RemoveEventListener(MsgHero.AllTold, ResSaved);

@@ -63,6 +63,10 @@ public sealed partial class HeroFaceMdt : MediatorBase<HeroUIPanel>
     {
         While(open: MsgHero.Told, Refresh);
         While(open: MsgProp.StockChanged, Refresh);
+        While(open: JsClient.Answered, ev =>
+        {
+            if (ev is { arg: "10303" or "10305", arg1: > 0u }) GiveUpChange();
+        });
         view.Panel_HeroList_pn.Depth = view.depth + 1;
         curTogType = Roster.curHeroPanelTog;
         ShowTab();

@@ -71,7 +71,8 @@ public sealed partial class ProvingGroundsFaceMdt : MediatorBase<ProvingGroundsU
     void ShowState()
     {
         view.shengyu_txt.Text = State.battleTimes.ToString(CultureInfo.InvariantCulture);
-        view.hight_txt.Text = State.maxLayer != 0 && CfgMgr.Instance.GetChapterCfg((int)State.chapterID) is { } chapter
+        // The best floor may lie in a later chapter than the one where the player stands now.
+        view.hight_txt.Text = TrialFloor.All(State).Find(static floor => !floor.IsBox && floor.Layer == State.maxLayer) is { Chapter: var chapter }
             ? Text(Best, $"{chapter.chapter} {chapter.chapterName} {Text(FloorText, State.maxLayer)}") : Text(NoRecord);
     }
 

@@ -119,8 +119,9 @@ public sealed partial class BattleItem : ItemBase
 
     void OnProfile(ZEvent ev)
     {
+        if (battleLog is not { } log || ZORUR.GameDataMgr.playerData.currentOtherPlayer?.roleId != log.rivalID) return;
         ZEventCenter.RemoveEventListener(MsgHero.ProfileTold, OnProfile);
-        if (battleLog is { } log) ZORUR.FaceCenter.OpenTeamFace(log.rivalID, 0);
+        ZORUR.FaceCenter.OpenTeamFace(log.rivalID, 0);
     }
 
     void OnReplayInfo()

@@ -8,6 +8,9 @@ public sealed partial class CrossAreaDefCarLogFaceMdt : MediatorBase<CrossAreaDe
 
     ListRows<CrossAreaDefCarLogUnit>? rows;
 
+    /// <summary>The robber to be fought as soon as his team is known.</summary>
+    DefCarLogUnit? wanted;
+
     public override int needPanelNum => 3;
 
     static List<DefCarLogUnit> Log => ZORUR.GameDataMgr.crossAreaDefCarData.GetDefCarLogList();
@@ -15,7 +18,7 @@ public sealed partial class CrossAreaDefCarLogFaceMdt : MediatorBase<CrossAreaDe
     public override void OnInit()
     {
         view.close_sp.OnTap(ZORUR.FaceCenter.CloseCrossAreaDefCarLogMdtFace);
-        rows = new(view.robLog_wrap, view.CrossAreaDefCarLogItem, static (row, i) => row.SetData(Log[i]));
+        rows = new(view.robLog_wrap, view.CrossAreaDefCarLogItem, (row, i) => row.SetData(Log[i], OnRevengeClick));
     }
 
     public override void OnOpen()
@@ -27,8 +30,24 @@ public sealed partial class CrossAreaDefCarLogFaceMdt : MediatorBase<CrossAreaDe
             FloatTextMgr.Show(JSUtil.FormatUIString(HelpAsked));
             UpdatePanel();
         });
+        wanted = null;
+        While(open: MsgHero.ProfileTold, EnterBattle);
         UpdatePanel();
         MsgCrossAreaDefCar.Instance.Req16021();
+    }
+
+    void OnRevengeClick(DefCarLogUnit robbery)
+    {
+        wanted = robbery;
+        if (Player.currentOtherPlayer?.roleId == robbery.roleID) EnterBattle();
+        else MsgHero.Instance.ReqCheckCrossAreaPlayerInfo(robbery.roleIndex);
+    }
+
+    void EnterBattle()
+    {
+        if (wanted is not { } robbery || Player.currentOtherPlayer?.roleId != robbery.roleID) return;
+        wanted = null;
+        ZORUR.LevelMgr.EnterCheckPoint(ZORUR.GameDataMgr.crossAreaDefCarData.CheckRevengeId, cartId: robbery.roleIndex);
     }
 
     void UpdatePanel()
@@ -56,18 +75,11 @@ public sealed partial class CrossAreaDefCarLogUnit : ItemBase
 
     [At] Label name_txt, title_txt, time_txt, vip_txt, revenge_txt;
     [At] Sprite help_sp, revenge_sp, head_sp;
-    DefCarLogUnit? data;
 
-    public override void OnAwake(SceneObject viewGO)
+    public void SetData(DefCarLogUnit log, Action<DefCarLogUnit> revenge)
     {
-        base.OnAwake(viewGO);
-        help_sp.OnTap(OnHelpClick);
-        revenge_sp.OnTap(OnRevengeClick);
-    }
-
-    public void SetData(DefCarLogUnit log)
-    {
-        data = log;
+        help_sp.OnTap(() => AskForHelp(log));
+        revenge_sp.OnTap(() => revenge(log));
         name_txt.Text = JSUtil.FormatUIString(Robber) + log.name;
         head_sp.SpriteName = log.icon;
         vip_txt.Text = $"VIP{log.vip}";
@@ -77,40 +89,9 @@ public sealed partial class CrossAreaDefCarLogUnit : ItemBase
         time_txt.Text = JSUtil.FormatTimeYYMMDD(log.time);
     }
 
-    void OnHelpClick()
+    static void AskForHelp(DefCarLogUnit robbery)
     {
-        if (data == null) return;
-        if (ZORUR.GameDataMgr.playerData.UnionID == 0) FloatTextMgr.Show(JSUtil.FormatUIString(NeedsAlliance));
-        else MsgCrossAreaDefCar.Instance.Req16019(data.roleIndex, data.cartID);
-    }
-
-    void OnRevengeClick()
-    {
-        if (data == null) return;
-        ZEventCenter.RemoveEventListener(MsgHero.ProfileTold, ResOtherPlayerInfoEnterCheck);
-        if (ZORUR.GameDataMgr.playerData.currentOtherPlayer?.roleId == data.roleID)
-        {
-            EnterBattle();
-            return;
-        }
-        ZEventCenter.AddEventListener(MsgHero.ProfileTold, ResOtherPlayerInfoEnterCheck);
-        MsgHero.Instance.ReqCheckCrossAreaPlayerInfo(data.roleIndex);
-    }
-
-    void ResOtherPlayerInfoEnterCheck(ZEvent ev)
-    {
-        ZEventCenter.RemoveEventListener(MsgHero.ProfileTold, ResOtherPlayerInfoEnterCheck);
-        EnterBattle();
-    }
-
-    void EnterBattle()
-    {
-        ZORUR.LevelMgr.EnterCheckPoint(ZORUR.GameDataMgr.crossAreaDefCarData.CheckRevengeId, cartId: data!.roleIndex);
-    }
-
-    public override void OnDestroy()
-    {
-        ZEventCenter.RemoveEventListener(MsgHero.ProfileTold, ResOtherPlayerInfoEnterCheck);
-        base.OnDestroy();
+        if (Player.UnionID == 0) FloatTextMgr.Show(JSUtil.FormatUIString(NeedsAlliance));
+        else MsgCrossAreaDefCar.Instance.Req16019(robbery.roleIndex, robbery.cartID);
     }
 }

@@ -13,6 +13,9 @@ public sealed partial class CrossAreaDefCarMainFaceMdt : MediatorBase<CrossAreaD
     float offset_x;
     TweenPosition? DartCarList_TP;
 
+    /// <summary>The owner of the cart that was tapped last, until the server has told what lies on it.</summary>
+    string? asked;
+
     public override int needPanelNum => 3;
 
     static CrossAreaDefCarData Carts => ZORUR.GameDataMgr.crossAreaDefCarData;
@@ -37,6 +40,8 @@ public sealed partial class CrossAreaDefCarMainFaceMdt : MediatorBase<CrossAreaD
     {
         UpdateWhileOpen(this);
         view.carList_pn.Depth = view.depth + 1;
+        asked = null;
+        While(open: MsgCrossAreaDefCar.LookedAt, ResDefCarInfo);
         foreach (var change in (GameEvent[])[MsgCrossAreaDefCar.Started, MsgCrossAreaDefCar.CartsTold, MsgCrossAreaDefCar.Entered, CrossAreaDefCarData.CartGone,
             MsgCrossAreaDefCar.CartTold])
             While(open: change, UpdateDefCarList);
@@ -69,14 +74,23 @@ public sealed partial class CrossAreaDefCarMainFaceMdt : MediatorBase<CrossAreaD
                 defCarLineIist[i].mTransform!.Object.Name = $"cart_{i}";
                 defCarMoveList.Add(AddRow<DefCarMoveItem>(view.moveItem_go, view.move_go));
             }
-            defCarLineIist[i].Init(carts[i]);
-            defCarMoveList[i].Init(carts[i], view.starts_go.Transform, view.ends_go.Transform, TrackOf(carts[i], carts));
+            defCarLineIist[i].Init(carts[i], OnClickCart);
+            defCarMoveList[i].Init(carts[i], OnClickCart, view.starts_go.Transform, view.ends_go.Transform, TrackOf(carts[i], carts));
         }
         view.Grid_biaocheList_grd.Reposition();
         view.defTimes_txt.Text = $"{JSUtil.FormatUIString(CartTries)} {Carts.lastDefTimes}";
         view.robTimes_txt.Text = $"{JSUtil.FormatUIString(RobTries)} {Carts.lastRobTimes}";
         view.defTimes_sp.Object.Active = Carts.lastDefTimes == 0;
         view.robTimes_sp.Object.Active = Carts.lastRobTimes == 0;
+    }
+
+    void OnClickCart(DefCarUnit cart) => MsgCrossAreaDefCar.Instance.Req16015(asked = cart.roleIndex);
+
+    void ResDefCarInfo()
+    {
+        if (Carts.GetDefCarUnit(Carts.curSeletCartID, isAssin: false) is not { } cart || cart.roleIndex != asked) return;
+        (Carts.curSelectRoleIndex, asked) = (cart.roleIndex, null);
+        Screens.OpenCrossAreaDefCarRobMdtFace(cart.cartID);
     }
 
     /// <summary>Carts that travel close behind each other go side by side, so that their names can be read. Each keeps to its track.</summary>
@@ -118,38 +132,9 @@ public sealed partial class CrossAreaDefCarMainUIPanel : PanelBase
     [At] public Grid Grid_biaocheList_grd;
 }
 
-/// <summary>A cart that opens when it is tapped and the server has told what lies on it.</summary>
-public abstract class DefCarItem : ItemBase
-{
-    protected DefCarUnit? data { get; set; }
-
-    protected void OnClickBtn()
-    {
-        if (data == null) return;
-        ZEventCenter.RemoveEventListener(MsgCrossAreaDefCar.LookedAt, ResDefCarInfo);
-        ZEventCenter.AddEventListener(MsgCrossAreaDefCar.LookedAt, ResDefCarInfo);
-        MsgCrossAreaDefCar.Instance.Req16015(data.roleIndex);
-    }
-
-    void ResDefCarInfo(ZEvent ev)
-    {
-        ZEventCenter.RemoveEventListener(MsgCrossAreaDefCar.LookedAt, ResDefCarInfo);
-        if (data == null) return;
-        var carts = ZORUR.GameDataMgr.crossAreaDefCarData;
-        (carts.curSeletCartID, carts.curSelectRoleIndex) = (data.cartID, data.roleIndex);
-        ZORUR.FaceCenter.OpenCrossAreaDefCarRobMdtFace(data.cartID);
-    }
-
-    public override void OnDestroy()
-    {
-        ZEventCenter.RemoveEventListener(MsgCrossAreaDefCar.LookedAt, ResDefCarInfo);
-        base.OnDestroy();
-    }
-}
-
 /// <summary>A cart in the list at the side.</summary>
 [Template("UI/UnionWar/CrossAreaDefCarMain", "lineItem_go")]
-public sealed partial class DefCarLineItem : DefCarItem
+public sealed partial class DefCarLineItem : ItemBase
 {
     const int PowerText = 4903, Left = 4904;
 
@@ -157,16 +142,12 @@ public sealed partial class DefCarLineItem : DefCarItem
     [At("Label_power")] Label labelPower;
     [At("Label_time")] Label labelTime;
     [At("Sprite_cart")] Sprite spriteCart;
+    DefCarUnit? data;
 
-    public override void OnAwake(SceneObject viewGO)
-    {
-        base.OnAwake(viewGO);
-        viewGO.OnTap(OnClickBtn);
-    }
-
-    public void Init(DefCarUnit cart)
+    public void Init(DefCarUnit cart, Action<DefCarUnit> tapped)
     {
         data = cart;
+        mTransform!.Object.OnTap(() => tapped(cart));
         UpdateItem();
     }
 
@@ -182,23 +163,17 @@ public sealed partial class DefCarLineItem : DefCarItem
 
 /// <summary>A cart on the road of its level.</summary>
 [Template("UI/UnionWar/CrossAreaDefCarMain", "moveItem_go")]
-public sealed partial class DefCarMoveItem : DefCarItem
+public sealed partial class DefCarMoveItem : ItemBase
 {
     [At] Label name_txt;
     [At("icon_sp")] Sprite spriteDefCar;
 
-    public override void OnAwake(SceneObject viewGO)
-    {
-        base.OnAwake(viewGO);
-        spriteDefCar.Object.OnTap(OnClickBtn);
-    }
-
     /// <summary>From here on it travels by itself, and reaches the end when its time is over.</summary>
     /// <param name="track">Which side of the road it keeps to: -1, 0 or 1.</param>
-    public void Init(DefCarUnit cart, Transform starts, Transform ends, int track)
+    public void Init(DefCarUnit cart, Action<DefCarUnit> tapped, Transform starts, Transform ends, int track)
     {
         const float trackWidth = 38;
-        data = cart;
+        spriteDefCar.Object.OnTap(() => tapped(cart));
         name_txt.Text = cart.ColouredName;
         if (cart.cfg is not { times: > 0 } row || cart.level > starts.ChildCount || cart.level > ends.ChildCount) return;
         spriteDefCar.SpriteName = row.carMovePic;

@@ -29,10 +29,12 @@ public sealed partial class GrabInterServiceChildFaceMdt : MediatorBase<GrabInte
         SetView();
     }
 
-    /// <summary>The screen below lies open all the while: it lets in only who has left.</summary>
+    /// <summary>The screen below lies open all the while: it lets in only who has left, and knows no place won meanwhile.</summary>
     public override void OnClose()
     {
-        if (Mines.IsInFighting) MsgGrabInterService.Instance.Req15107();
+        if (!Mines.IsInFighting) return;
+        MsgGrabInterService.Instance.Req15107();
+        MsgGrabInterService.Instance.Req15101();
     }
 
     public override void OnDestroy() => gisItemList = [];

@@ -97,6 +97,12 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
 
     static void Notify() => ZORUR.NotifyMgr.Notify(NotifyType.NotifyTip_Rob_Log, Data.NotifyTip_Log());
 
+    /// <summary>Somebody may have gone elsewhere from the details: then this screen is gone, too.</summary>
+    void BackFromDetails()
+    {
+        if (isOpen) InitBaoWu();
+    }
+
     /// <summary>Lists the treasures again. The one that was chosen stays chosen; a chip stands for its treasure.</summary>
     public void InitBaoWu()
     {
@@ -187,7 +193,7 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
             (view.Lable_name_txt.Text, view.Info_txt.Text) = (Bag.GetNameStr(treasure.name, treasure.level), treasure.descrip);
         }
         else
-            ZORUR.FaceCenter.OpenEquipInfoFace([false, (uint)treasure.id, (Action)InitBaoWu, false, false, false, NextEquipType.None]);
+            ZORUR.FaceCenter.OpenEquipInfoFace([false, (uint)treasure.id, (Action)BackFromDetails, false, false, false, NextEquipType.None]);
     }
 
     void OnClick_OnekeyRobBtn()

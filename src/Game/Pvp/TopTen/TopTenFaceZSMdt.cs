@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 public sealed class TopTenFaceZSMdt : MediatorBase<TopTenZSUIPanel>, IZUpdate
 {
     const int TimeLeft = 1647, Steps = 1659, FirstStage = 1635, AllOver = 1639, AttackKind = 2, LogKind = 2;
-    const int Out = 2, Fighting = 3;
+    const int Out = 2;
 
     public override PanelVO uiData => PanelData.GetPanelVO(PanelID.Topten_zhengsai_face);
     public override int needPanelNum => 2;
@@ -57,7 +57,7 @@ public sealed class TopTenFaceZSMdt : MediatorBase<TopTenZSUIPanel>, IZUpdate
             if (view.player_list_go.Find(path) is { } node) ShowPlayer(node, stage, finalist);      // the last eight are lines only
         foreach (var (_, path) in NodesOf("x", 16, finalist)) view.jindu_line_go.Find(path)!.Active = finalist.level >= now && finalist.state != Out;
         foreach (var (stage, path) in NodesOf("vs", 8, finalist))
-            view.vs_go.Find(path)!.Active = stage == now && finalist.level == now && finalist.state == Fighting;
+            view.vs_go.Find(path)!.Active = stage == now && finalist.level == now && finalist.state != Out;
     }
 
     static void ShowPlayer(SceneObject node, int stage, Response20004.Player finalist)

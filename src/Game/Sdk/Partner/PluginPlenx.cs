@@ -87,6 +87,9 @@ public sealed class PluginPlenx : IPluginSDK, IChannelLogin
     });
 
     public void Logout() => sdk?.Logout();
+
+    /// <summary>The player wants to leave; the service says when he has.</summary>
+    public void OnLogoutSuccess(string message) => Logout();
     public void Exit() => sdk?.Exit();
     public void StartWebView(string url) => sdk?.StartWebView(url);
 

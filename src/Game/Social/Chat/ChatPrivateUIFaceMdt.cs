@@ -24,14 +24,10 @@ public sealed partial class ChatPrivateUIFaceMdt : MediatorBase<ChatPrivateUIPan
     {
         view.close_sp.OnTap(static () =>
         {
-            ZORUR.FaceCenter.CloseChatPrivateUIMdtFace();
             ZORUR.FaceCenter.CloseLiaoTian();
-        });
-        view.return_sp.OnTap(static () =>
-        {
             ZORUR.FaceCenter.CloseChatPrivateUIMdtFace();
-            Left.Raise();
         });
+        view.return_sp.OnTap(ZORUR.FaceCenter.CloseChatPrivateUIMdtFace);
         view.send_sp.OnTap(OnSubmit);
         view.look_sp.OnTap(static () =>
         {
@@ -53,6 +49,14 @@ public sealed partial class ChatPrivateUIFaceMdt : MediatorBase<ChatPrivateUIPan
             MsgLiaoTian.Instance.ReqPrivateChatLogState((uint)Chats.sendID, ChatUnit.Read);
         else if (Chats.sendID != 0) Chats.AddPrivateChatTarget();
         RefreshChatInfoEvent();
+    }
+
+    /// <summary>However the player leaves, what he types into the chat below goes to a channel again.</summary>
+    public override void OnClose()
+    {
+        if (Chats.toggleIndex != ChatTab.Private) return;
+        Chats.toggleIndex = ChatTab.World;
+        Left.Raise();
     }
 
     public override void OnDestroy()

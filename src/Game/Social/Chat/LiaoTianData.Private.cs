@@ -41,10 +41,11 @@ partial class LiaoTianData
         if (pChatDic.TryGetValue(partner, out var talk)) talk.isOnline = isOnline;
     }
 
+    /// <summary>What was deleted stays so, also when the two go on talking.</summary>
     public void SetPrivateLogState(uint partner, uint state)
     {
         if (!pChatDic.TryGetValue(partner, out var talk)) return;
-        foreach (var chat in talk.GetChatUnitList()) chat.isRead = state;
+        foreach (var chat in talk.GetChatUnitList().Where(static chat => chat.isRead != ChatUnit.Deleted)) chat.isRead = state;
         (talk.isNew, talk.isShow) = (0, state != ChatUnit.Deleted);
     }
 
@@ -54,7 +55,9 @@ partial class LiaoTianData
 
     /// <summary>What was said, the oldest first; null for no conversation.</summary>
     public List<ChatUnit>? GetPrivateChatLogList(uint partner) =>
-        pChatDic.TryGetValue(partner, out var talk) && talk.isShow ? [.. talk.GetChatUnitList().OrderBy(static chat => chat.chatTime)] : null;
+        pChatDic.TryGetValue(partner, out var talk) && talk.isShow
+            ? [.. talk.GetChatUnitList().Where(static chat => chat.isRead != ChatUnit.Deleted).OrderBy(static chat => chat.chatTime)]
+            : null;
 
     /// <summary>How often the player has written to somebody.</summary>
     public int CheckPrivateChat2ObjNum(uint partner) =>

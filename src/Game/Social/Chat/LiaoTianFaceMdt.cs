@@ -62,6 +62,7 @@ public sealed partial class LiaoTianFaceMdt : MediatorBase<LiaoTianUIPanel>, IZU
         (view.Panel_equip_pn.Depth, view.Panel_XiTong_pn.Depth, view.ClosePanel.Depth) = (view.depth + 1, view.depth + 2, view.depth + 4);
         view.btnCrossArea_sp.Object.Active = Chats.firstStartIndex == ChatTab.AllServers;
         LiaoTianNeiRongItem.chcheLiaoTianNeiRongItemList.Clear();
+        LiaoTianNeiRongItem.CanPlayREC = true;      // what was asked for before came while nobody listened
         While(open: MsgLiaoTian.Heard, Refresh);
         While(open: LiaoTianData.NoticeTold, Refresh);
         While(open: BiaoQingItem.Sent, StartPause);

@@ -175,7 +175,7 @@ public sealed partial class LiaoTianNeiRongItem : ItemBase
     void OnClickHelpRevenge()
     {
         var key = chat.onlyId;
-        Once(MsgHero.ProfileTold, _ =>
+        MsgHero.Instance.ReqCheckCrossAreaPlayerInfo(key, () =>
         {
             Once(MsgLevel.Entered, static ev =>
             {
@@ -183,7 +183,6 @@ public sealed partial class LiaoTianNeiRongItem : ItemBase
             });
             ZORUR.LevelMgr.EnterCheckPoint(ZORUR.GameDataMgr.crossAreaDefCarData.CheckRevengeId, cartId: key);
         });
-        MsgHero.Instance.ReqCheckCrossAreaPlayerInfo(key);
     }
 
     static void Once(string name, EventFunc<ZEvent> heard)

@@ -27,7 +27,7 @@ partial class TopInfoFaceMdt
     void AskForCrossArena()
     {
         if (!ZORUR.GameDataMgr.functionData.IsOpenArenaInterService(isTip: true)) return;
-        IsTab = true;
+        AwaitBoard();
         MsgArenaInterService.Instance.Req15015(OwnTier);
     }
 

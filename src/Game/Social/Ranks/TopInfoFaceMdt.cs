@@ -118,9 +118,14 @@ public sealed partial class TopInfoFaceMdt : MediatorBase<TopInfoPanel>
     {
         if (id == CrossArena) AskForCrossArena();
         if (Array.Find(boards, board => board.Id == id) is not { } board) return;
+        AwaitBoard();
+        board.Ask();
+    }
+
+    void AwaitBoard()
+    {
         IsTab = true;
         After(LongestAnswer, () => IsTab = false);      // contests don't tell when they refuse
-        board.Ask();
     }
 
     static void AskForAlliances()

@@ -37,8 +37,8 @@ partial class DefSoulData
             && _defSoulList.Exists(soul => soul.heroId == 0 && soul.IsOrdinary && soul.DefSoulType == type);
 
     /// <summary>Whether a better soul is free for the place of one that is worn.</summary>
-    public bool IsHaveExchangeDefSoul(DefSoulUnit def) => _defSoulList.Exists(soul =>
-        soul.heroId == 0 && !soul.IsUniversal && soul.Place == def.Place && (soul.starsLv, soul.strengthenLv).CompareTo((def.starsLv, def.strengthenLv)) > 0);
+    public bool IsHaveExchangeDefSoul(DefSoulUnit def) =>
+        _defSoulList.Exists(soul => soul.heroId == 0 && !soul.IsUniversal && soul.Place == def.Place && IsBetter(soul, def));
 
     /// <summary>Whether a hero could wear a better soul somewhere, or improve one.</summary>
     public bool HasHint(HeroUnit hero) =>

@@ -80,7 +80,7 @@ public sealed partial class GameHelperFaceMdt : MediatorBase<GameHelperUIPanel>
     void SetBtnState(bool canLike)
     {
         view.Label_parise_state_txt.Text = JSUtil.FormatUIString(canLike ? Like : Liked);
-        JSUtil.SetButtonState(view.Button_parise_go, canLike, isActiveCollider: true);
+        JSUtil.SetButtonState(view.Button_parise_go, canLike);
     }
 
     static uint GetContextId(int article) => (uint)(article + BodyAfterTitle);

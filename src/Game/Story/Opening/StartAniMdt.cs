@@ -99,5 +99,10 @@ public sealed partial class StartAniMdt : MediatorBase<StartAniPanel>
         ZAD.PluginsSdkMgr.Reyun_SetTrackEvent("开场战斗结束");
     }
 
-    public override void OnClose() => ZAD.SoundMgr.mute = false;
+    public override void OnClose()
+    {
+        if (type != Closing) return;
+        ZAD.SoundMgr.mute = false;
+        ZORUR.GameDataMgr.playerData.ApplySound();
+    }
 }

@@ -146,7 +146,9 @@ public sealed partial class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
 
     public Transform? GetButtonTr() => ZORUR.UIMgr.GetBtnTrByGuideVO(guideVO).Alive();
 
-    /// <summary>Takes the target out of its screen, above the mask. A screen's own full mask stays where it is.</summary>
+    /// <summary>
+    /// Takes the target out of its screen, above the mask, and hears a press on any part of it. A screen's own full mask stays where it is.
+    /// </summary>
     void Lift(Transform target)
     {
         btnParentTr = target.Parent;
@@ -164,6 +166,8 @@ public sealed partial class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
             }
         }
         Listener.Of(target.Object).Click.AddFirst(OnClickGuide);
+        foreach (var part in target.Object.GetAllBelow<Listener>(includeInactive: true))
+            if (part.Object != target.Object && part.Click.Count > 0) part.Click.AddFirst(OnClickGuide);
         Redraw(target);
     }
 
@@ -257,7 +261,7 @@ public sealed partial class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
         var (target, home, place) = (buttonTr.Alive(), btnParentTr.Alive(), gap.Alive());
         (buttonTr, btnParentTr, gap) = (null, null, null);
         if (target == null || target == view.fullBox_tex.Transform) return;
-        Listener.Of(target.Object).Click.Remove(OnClickGuide);
+        foreach (var part in target.Object.GetAllBelow<Listener>(includeInactive: true)) part.Click.Remove(OnClickGuide);
         if (home == null)
         {
             target.Object.Destroy();

@@ -19,7 +19,8 @@ static class RoomForTip
     /// <returns>The lower left corner.</returns>
     public static Vector2 Find(Transform screen, Transform target, Rect wish)
     {
-        var pressed = Area(screen, (target.Object.Get<UiRect>() ?? target.Object.GetBelow<UiRect>())!);
+        var pressed = target.Object.GetAllBelow<Widget>().Select(part => Area(screen, part))      // all of it is lifted above the tip
+            .Aggregate(Area(screen, (target.Object.Get<UiRect>() ?? target.Object.GetBelow<UiRect>())!), Around);
         var clear = new Rect(pressed.X - AroundTarget, pressed.Y - AroundTarget, pressed.Width + 2 * AroundTarget, pressed.Height + 2 * AroundTarget);
         var things = Things(screen).ToList();
         var root = UiRoot.Current!;
@@ -58,6 +59,12 @@ static class RoomForTip
         var (left, right) = (Math.Min(corners.LowerLeft.X, corners.UpperRight.X), Math.Max(corners.LowerLeft.X, corners.UpperRight.X));
         var (low, high) = (Math.Min(corners.LowerLeft.Y, corners.UpperRight.Y), Math.Max(corners.LowerLeft.Y, corners.UpperRight.Y));
         return new Rect(left, low, right - left, high - low);
+    }
+
+    static Rect Around(Rect one, Rect other)
+    {
+        var (x, y) = (Math.Min(one.X, other.X), Math.Min(one.Y, other.Y));
+        return new Rect(x, y, Math.Max(one.Right, other.Right) - x, Math.Max(one.Bottom, other.Bottom) - y);
     }
 
     static float Shared(Rect one, Rect other) =>

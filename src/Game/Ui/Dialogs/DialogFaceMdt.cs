@@ -82,10 +82,10 @@ public sealed partial class DialogFaceMdt : MediatorBase<DialogFaceView>
         view.Btn_go.Transform.LocalScale = new Vector3(isWide ? 0.8f : 1);
     }
 
-    /// <summary>The button on the left is the one that declines.</summary>
+    /// <summary>The button on the left is the one that declines; a single one accepts.</summary>
     void ColorButtons()
     {
-        var isCancelLeft = view.CancelBtn_sp.Transform.LocalPosition.X < view.OKBtn_sp.Transform.LocalPosition.X;
+        var isCancelLeft = !view.CancelBtn_sp.Object.Active || view.CancelBtn_sp.Transform.LocalPosition.X < view.OKBtn_sp.Transform.LocalPosition.X;
         view.CancelBtn_sp.SpriteName = isCancelLeft ? Declining : Accepting;
         view.OKBtn_sp.SpriteName = isCancelLeft ? Accepting : Declining;
     }

@@ -10,10 +10,12 @@ public sealed partial class Float_Fighting_tips : TipText, IZUpdate
 
     const int RollSound = 228;
     const string Top = "top_go/";
+    const int PlateY = 14, PlateHeight = 124, PlateBelow = 48;
     const float BetweenDigits = 0.1f;
     const float RollSeconds = 1;
     const float ScrollSpeed = 1.8f;      // heights of the strip in a second
 
+    [At(Top + "back_sp")]                    Sprite plate;
     [At(Top + "AllNum")]                     List<Sprite> digits;
     [At(Top + "AllUV")]                      List<Picture> strips;
     [At(Top + "Arrows_go")]                  Transform arrowGroup;
@@ -44,6 +46,9 @@ public sealed partial class Float_Fighting_tips : TipText, IZUpdate
         var isGain = beforNum < curNum;
         upRate = isGain ? -ScrollSpeed : ScrollSpeed;
         difference.Transform.LocalPosition = new Vector3(0, isGain ? 45 : -77, 0);
+        // A loss is told below the digits, so the plate reaches further down.
+        var (below, at) = (isGain ? 0 : PlateBelow, plate.Transform.LocalPosition);
+        (plate.Height, plate.Transform.LocalPosition) = (PlateHeight + below, at with { Y = PlateY - below / 2f });
         difference.Text = isGain ? $"[00ff00]+{curNum - beforNum}" : $"[ff0000]-{beforNum - curNum}";
         arrow.SpriteName = isGain ? "jiantou01" : "jiantouxiangxia";
         AllUpdate.AddUpdate(this);

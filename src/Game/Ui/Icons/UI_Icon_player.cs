@@ -26,6 +26,7 @@ public sealed partial class UI_Icon_player : UI_Icon
     {
         head.SpriteName = headName;
         frame.SpriteName = "tubiaopinzhi_changtai";
+        (office.Text, office.Object.Active) = ("", false);      // of whom the icon showed before
     }
 
     public void ShowPlayerOffice(int country, int officeId)

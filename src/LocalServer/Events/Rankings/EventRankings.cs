@@ -37,7 +37,8 @@ sealed class EventRankings : Feature
         var kind = (OpenServiceRankEnum)ask.rankType;
         Refuse.Unless(kind is >= OpenServiceRankEnum.CARD and <= OpenServiceRankEnum.POWER, Code.BadRequest);
         var run = player.Running(firstDays[(int)kind - 1], World) ?? player.Running(ActitityType.sevenOpenServiceRank, World);
-        var all = Ranking(player, kind, Now);
+        var all = Ranking(player, kind, Math.Min(Now, run?.Ends - 1 ?? Now));
+        if (!Competes(player, kind)) all.RemoveAll(it => it.Id == player.Id);
         return new()
         {
             rankList =
@@ -45,6 +46,9 @@ sealed class EventRankings : Feature
             myRank = PlaceOf(player, all), myPower = ValueOf(player, kind), endTime = (uint)(run?.Ends ?? Now),
         };
     }
+
+    /// <summary>The rankings of the first days are for who has come so far.</summary>
+    bool Competes(Player player, OpenServiceRankEnum kind) => player.Level >= (World.Tables.Find<JSC7daysrankCfg>(Texts + (int)kind)?.enable ?? 0);
 
     [Route(15843)]
     Response15843 Alliances(Request15843 ask, Player player)
@@ -175,12 +179,14 @@ sealed class EventRankings : Feature
         return Sorted(player, others, ValueOf(player, kind));
     }
 
-    static uint Share(Robot robot, OpenServiceRankEnum kind) => (robot.Level * 2 + robot.Id % 37) * kind switch
+    /// <summary>So much that who plays every day comes among the first ten on the day of the ranking.</summary>
+    static double Share(Robot robot, OpenServiceRankEnum kind) => (robot.Level * 2 + robot.Id % 37) * kind switch
     {
-        OpenServiceRankEnum.CARD => 1u,
-        OpenServiceRankEnum.EQUIPANDTREASURE => 9u,
-        OpenServiceRankEnum.WUSHUSOUL => 2u,
-        _ => 1u,
+        OpenServiceRankEnum.CARD => 5,
+        OpenServiceRankEnum.EQUIPANDTREASURE => 85,
+        OpenServiceRankEnum.WUSHUSOUL => 0.06,
+        OpenServiceRankEnum.FIGHTSOUL => 0.35,
+        _ => 1.2,
     };
 
     static uint ValueOf(Player player, OpenServiceRankEnum kind) => kind switch
@@ -204,14 +210,14 @@ sealed class EventRankings : Feature
 
     /// <summary>What is done each day brings points: battles, draws, the arena.</summary>
     static uint PointsOf(Player player, RunningEvent run) =>
-        player.DoneIn(run, Deed.StageWon) * 5 + player.DoneIn(run, Deed.HeroDrawn) * 10 + player.DoneIn(run, Deed.ArenaFought) * 10
-            + player.DoneIn(run, Deed.GoldSpent) / 10;
+        (player.DoneIn(run, Deed.StageWon) + player.DoneIn(run, Deed.EliteWon)) * 5 + player.DoneIn(run, Deed.HeroDrawn) * 10
+            + player.DoneIn(run, Deed.ArenaFought) * 10 + player.DoneIn(run, Deed.GoldSpent) / 10;
 
     List<Ranked> ByPoints(Player player, RunningEvent run)
     {
         var hours = (uint)Math.Max(1, (Math.Min(Now, run.Ends) - run.Begins) / 3600);
         var others = World.Robots.ByPower.Where(robot => robot.Id % 5 == run.Id % 5).Take(120)
-            .Select(robot => new Ranked(robot.Id, robot.Name, robot.Icon, robot.Level, robot.VipLevel, hours * (6 + robot.Id % 17)));
+            .Select(robot => new Ranked(robot.Id, robot.Name, robot.Icon, robot.Level, robot.VipLevel, hours * (60 + robot.Id * 31 % 167) / 10));
         return Sorted(player, others, PointsOf(player, run));
     }
 
@@ -259,8 +265,8 @@ sealed class EventRankings : Feature
         {
             case >= ActitityType.oneOpenServiceRank and <= ActitityType.sixOpenServiceRank:
                 var kind = (OpenServiceRankEnum)(run.Type - ActitityType.oneOpenServiceRank + 1);
-                if (player.Level < (World.Tables.Find<JSC7daysrankCfg>(Texts + (int)kind)?.enable ?? 0)) return (0, "");
-                var place = PlaceOf(player, Ranking(player, kind, run.Ends));
+                if (!Competes(player, kind)) return (0, "");
+                var place = PlaceOf(player, Ranking(player, kind, run.Ends - 1));
                 var band =
                     World.Tables.All<JSC7daysrankRewardsCfg>().Values.FirstOrDefault(row => row.type == (int)kind && row.min <= place && place <= row.max);
                 return (place, band == null ? "" : string.Join(';', new[] { band.item_1, band.item_2, band.item_3 }.Where(static text => text != "")));
@@ -272,7 +278,7 @@ sealed class EventRankings : Feature
                 return (standing,
                     share == null ? "" : alliance.Leader == player.Id ? string.Join(';', share.item_1, share.item_2, share.item_3) : share.item_1);
             case ActitityType.ZLBP:
-                var rank = PlaceOf(player, Ranking(player, OpenServiceRankEnum.POWER, run.Ends));
+                var rank = PlaceOf(player, Ranking(player, OpenServiceRankEnum.POWER, run.Ends - 1));
                 List<string> goods = [];      // for the place, and for the power itself
                 if (BandOf(rank) is { } top)
                     goods.AddRange([$"{top.itemID1},{top.itemNum1}", $"{top.itemID2},{top.itemNum2}", $"{top.itemID3},{top.itemNum3}",

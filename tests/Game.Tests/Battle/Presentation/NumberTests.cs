@@ -34,16 +34,18 @@ public class NumberTests
         Assert.Empty(Shown());
     }
 
-    [Fact]
-    public void Losses_of_a_crowd_stand_apart()
+    [Theory]
+    [InlineData(true, LabelType.Normal, 8, 0)]
+    [InlineData(false, LabelType.Crit, 4, 500)]      // so far up that no line is left above
+    public void Numbers_of_a_crowd_stand_apart(bool isSquad, LabelType type, int crowd, float height)
     {
-        const int crowd = 8;
         using var duel = new Duel();
         UnitTemplates.Source = Template;
         var numbers = HeadUpBloodMgr.Instance;
         numbers.Init();
         duel.Run(0.2);
-        for (var hero = 0; hero < crowd; hero++) numbers.AddBlood(true, "1280", LabelType.Normal, Vector3.One, hero, false, 0);
+        RunningGame.Current.Objects.Find("UI Root/UIBY3D/HeadUpBlood")!.Transform.LocalPosition = new Vector3(0, -height, 0);
+        for (var unit = 0; unit < crowd; unit++) numbers.AddBlood(isSquad, "1280", type, Vector3.One, unit, false, 0);
         duel.Run(0.1);
         var shown = RunningGame.Current.Objects.Find("UI Root/UIBY3D/HeadUpBlood")!.GetAllBelow<Label>();
         Assert.Equal(crowd, shown.Count);

@@ -34,6 +34,14 @@ public sealed class BattleScreenTests() : BattleScreenTest(1001, 2003, 1002, 400
     }
 
     [Fact]
+    public void Skills_that_are_cast_automatically_stay_so()
+    {
+        (battle.Manager.isAutoSkill, Player.isGameAutoSkill) = (true, true);
+        Tap("AutoBtn_sp");
+        Assert.Equal((true, true), (battle.Manager.isAutoSkill, Player.isGameAutoSkill));
+    }
+
+    [Fact]
     public void A_tap_on_a_hero_casts_his_skill_once_he_has_the_rage()
     {
         var hero = HeroMgr.instance.GetAllHeros()[1];

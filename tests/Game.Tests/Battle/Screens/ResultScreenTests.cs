@@ -103,6 +103,18 @@ public sealed class ResultScreenTests : ScreenTest
     }
 
     [Theory]
+    [InlineData(FunctionType.CBT_arena, "+4")]
+    [InlineData(FunctionType.CBT_rob, null)]
+    public void Only_the_arena_brings_somebody_higher_than_ever(FunctionType kind, string? rise)
+    {
+        var arena = ZORUR.GameDataMgr.arenaData;
+        (arena.challengerRank, arena.maxRank, ZORUR.LevelMgr.functionType) = (5, 9, kind);
+        ZORUR.FaceCenter.OpenHurtInfoFace([true]);
+        Until(static () => ZORUR.UIMgr.isOpenFace(PanelID.HurtInfo));
+        Assert.Equal(rise, hand.Text("UpHightRank_txt"));
+    }
+
+    [Theory]
     [InlineData(1, 1)]
     [InlineData(27, 651)]
     [InlineData(30, 651)]

@@ -70,7 +70,7 @@ public sealed class ChannelTests : ScreenTest
             pay | PlayMarloMgr(#6,12345,云,30,1001,一区,9,宝箱,#1,2)
             OnPayMarloSuccess x | paid
             OnPayMarloFail x | not paid
-            OnLogoutSuccess x | LogoutMarloMgr()
+            leave | LogoutMarloMgr()
             OnLogoutMarloSuccess x | LoginMarloMgr()
             """ },
         { "yijie", """
@@ -492,6 +492,7 @@ public sealed class ChannelTests : ScreenTest
             case "create": ZEventCenter.DispatchEvent(new ZEvent(PluginsSdkMgr.CREATEROLE, role)); break;
             case "enter": ZEventCenter.DispatchEvent(new ZEvent(PluginsSdkMgr.ROLEENTERGAME, role)); break;
             case "upgrade": ZEventCenter.DispatchEvent(new ZEvent(PluginsSdkMgr.ROLEUPGRADE, role)); break;
+            case "leave": Manager.Logout(); break;
             case "pay": ZEventCenter.DispatchEvent(new ZEvent(PluginsSdkMgr.USERPAY, purchase)); break;
             case "wait": game.StepFor(1.1); break;
             default: SdkHost.Current.Send(PluginsSdkMgr.ObjectName, name, text); break;

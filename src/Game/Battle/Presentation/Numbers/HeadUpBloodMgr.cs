@@ -116,6 +116,7 @@ public sealed class HeadUpBloodMgr : Singleton<HeadUpBloodMgr>, IZUpdate
 
     void Send(NumEffect number)
     {
+        number.OnUpdate();
         for (var times = 0; times < number.Places && IsTaken(number); times++) number.MakeWay(times);
         updateList.Add(number);
         number.Send();

@@ -8,6 +8,7 @@ public sealed class NumEffect
     const float TextLasts = 1, IconLasts = 1.5f;
     const float Aside = 90, Line = 58;
     const int Columns = 3;
+    const float Swell = 1.2f;      // how large a blow is for a moment
     const float Space = 12, Scatter = 60;
     const float Highest = 330;      // from there it rises to the clock
 
@@ -23,8 +24,9 @@ public sealed class NumEffect
     SceneObject? parentTr;
     Vector3 pos3D;
     LabelType labelType;
-    bool isbuff, ishero;
-    int index;
+    bool isbuff, ishero, isHighest;
+    int index, linesBelow;
+    float size = 1;
     Vector3 aside;
     uint delayID;
 
@@ -63,7 +65,7 @@ public sealed class NumEffect
     public void Place(SceneObject root, Vector3 pos)
     {
         parentTr = parentTr.Alive() ?? new SceneObject("number", root) { Layer = root.Layer };
-        (pos3D, aside) = (pos, Vector3.Zero);
+        (pos3D, aside, linesBelow) = (pos, Vector3.Zero, 0);
         tr.SetParent(parentTr.Transform, keepWorld: false);
         tr.LocalPosition = Vector3.Zero;
         OnUpdate();
@@ -75,11 +77,14 @@ public sealed class NumEffect
     /// <summary>How often it makes way before it stands where others are.</summary>
     public int Places => Falls ? 3 * Columns : 4;
 
-    /// <summary>Makes way for another unit's number: a line higher. The squad's losses, of which many come at once, first try both sides.</summary>
+    /// <summary>
+    /// Makes way for another number: a line higher, or lower where the clock is. The squad's losses, of which many come at once, first try both sides.
+    /// </summary>
     public void MakeWay(int times)
     {
         var (column, isNewLine) = ((times + 1) % Columns, (times + 1) % Columns == 0);
-        if (!Falls || isNewLine) aside.Y += Line;
+        if (!Falls && isHighest) linesBelow++;
+        else if (!Falls || isNewLine) aside.Y += Line;
         if (Falls) aside.X += column switch { 0 => 1, 1 => 1, _ => -2 } * (Width + Space);
         OnUpdate();
     }
@@ -90,10 +95,11 @@ public sealed class NumEffect
         return MathF.Abs(apart.X) < (Width + other.Width) / 2 && MathF.Abs(apart.Y) < Line;
     }
 
-    Vector3 Middle => tr.LocalPosition + (parentTr?.Transform.LocalPosition ?? Vector3.Zero);
-    float Width => (isbuff ? sprite.Width : label.PrintedSize.X) * tr.LocalScale.X;
+    // What falls slows down, and the next would catch up with it: they have to be apart from the beginning.
+    Vector3 Middle => (Falls ? Vector3.Zero : tr.LocalPosition) + (parentTr?.Transform.LocalPosition ?? Vector3.Zero);
+    float Width => (isbuff ? sprite.Width : label.PrintedSize.X) * size * (Falls ? 1 : Swell);
 
-    public void SetSize(float size) => tr.LocalScale = new Vector3(size);
+    public void SetSize(float size) => tr.LocalScale = new Vector3(this.size = size);
 
     /// <param name="font">Null shows the picture of that name.</param>
     public void SetData(NumFont? font, string value, LabelType type, bool ishero, int index)
@@ -123,7 +129,8 @@ public sealed class NumEffect
         if (parentTr.Alive() is not { } holder) return;
         holder.Transform.Position = UI3DWidgetMgr.WorldToNgui(pos3D);
         var place = holder.Transform.LocalPosition + aside;
-        holder.Transform.LocalPosition = place with { Y = MathF.Min(place.Y, Highest) };
+        isHighest = place.Y >= Highest;
+        holder.Transform.LocalPosition = place with { Y = MathF.Min(place.Y, Highest) - linesBelow * Line };
     }
 
     void OnStart()
@@ -135,7 +142,6 @@ public sealed class NumEffect
             Fall();
             return;
         }
-        var size = tr.LocalScale.X;
         switch (labelType)
         {
             case LabelType.buff or LabelType.debuff:
@@ -150,7 +156,7 @@ public sealed class NumEffect
                 Grow(ts1, size * 0.5f, size * 0.5f, 0.1f);
                 Fade(0.1f, 0.2f);
                 break;
-            default: Rise(size, labelType == LabelType.Normal ? 1.2f : 1.5f); break;
+            default: Rise(labelType == LabelType.Normal ? Swell : 1.5f); break;
         }
     }
 
@@ -161,7 +167,7 @@ public sealed class NumEffect
         Fade(0.7f, 0.5f);
     }
 
-    void Rise(float size, float most)
+    void Rise(float most)
     {
         // The later movement first: each puts the number at its own start.
         Move(tPos2, new Vector3(0, 30, 0), new Vector3(0, 120, 0), 0.55f, 0.25f, Curve.EaseOut);

@@ -90,11 +90,11 @@ public sealed partial class HurtInfoFaceMdt : MediatorBase<HurtInfoPnlPanel>
         Fill(other, view.Player2Grid_go, view.Player2GridScrollView_pn, HurtItem.RightTemplate, most);
     }
 
-    /// <summary>A fight that was won may have brought the player higher than ever.</summary>
+    /// <summary>An arena fight that was won may have brought the player higher than ever.</summary>
     void ShowRank()
     {
         var (challenged, best) = (Data.arenaData.challengerRank, Data.arenaData.maxRank);
-        view.UpHightRank_sp.Object.Active = win && flag == 0 && challenged < best;
+        view.UpHightRank_sp.Object.Active = win && flag == 0 && ZORUR.LevelMgr.functionType == FunctionType.CBT_arena && challenged < best;
         view.UpHightRank_txt.Text = $"+{best - challenged}";
     }
 

@@ -103,8 +103,9 @@ public sealed partial class AutoSkillBtnItem : PanelBase
     {
         if (mTransform.Alive() is not { } root) return;
         root.Object.Active = show;
-        AutoSkillEffRefresh(show && GameMgr.instance is { isAutoSkill: true });
-        if (show && Player.isGameAutoSkill) OnAutoSkillButtonClick(isTap: false);
+        var isOn = GameMgr.instance is { isAutoSkill: true };
+        AutoSkillEffRefresh(show && isOn);
+        if (show && !isOn && Player.isGameAutoSkill) OnAutoSkillButtonClick(isTap: false);
     }
 
     public void RefreshEffect() => light?.Refresh();

@@ -51,8 +51,11 @@ public sealed class QianDaoData
         dangQianTianShu = status == Unsigned ? month + 1 : month;
     }
 
+    /// <summary>The next large reward has been earned. Who has just signed in isn't told so by <see cref="totalGiftFlag"/>.</summary>
+    public bool IsTotalReached => CfgMgr.Instance.GetSignTotalCfg((int)totalGiftID) is { } row && totalSignDays >= (long)row.count;
+
     /// <summary>Something can be claimed by any player, or by a VIP like this one.</summary>
-    public bool IsAnythingWaiting => dayGiftStatus == Unsigned || totalGiftFlag == 1 || dayGiftStatus == VipOpen
+    public bool IsAnythingWaiting => dayGiftStatus == Unsigned || totalGiftFlag == 1 || IsTotalReached || dayGiftStatus == VipOpen
         && getJiangLi() is { } today && ZORUR.GameDataMgr.playerData.VipLevel >= (long)today.viplevel;
 }
 

@@ -84,7 +84,7 @@ public sealed partial class QianDaoFaceMdt : MediatorBase<QianDaoFaceView>
         signTotal = CfgMgr.Instance.GetSignTotalCfg((int)Data.totalGiftID);
         if (signTotal is not { } row) return;
         view.leiJiQianDao_txt.Text = $"{Data.totalSignDays}/{row.count}";
-        JSUtil.SetButtonState(view.Btn_lingQu_sp.Object, Data.totalSignDays >= (long)row.count);
+        JSUtil.SetButtonState(view.Btn_lingQu_sp.Object, Data.IsTotalReached);
         (int Item, int Count)[] goods = [(row.itemId_1, row.itemNum_1), (row.itemId_2, row.itemNum_2), (row.itemId_3, row.itemNum_3)];
         for (var i = 0; i < goods.Length; i++)
         {

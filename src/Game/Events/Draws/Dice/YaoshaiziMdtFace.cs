@@ -72,7 +72,11 @@ public sealed partial class YaoshaiziMdtFace : MediatorBase<YaoshaiziUIPanel>
         MsgYaoshaizi.Instance.ReqYaoshaiziInfo();
     }
 
-    public override void OnClose() => ClearRewards();
+    public override void OnClose()
+    {
+        ClearRewards();
+        ZAD.GlobalGOMgr.UnLock2DTouchEvent(Lock);      // nobody waits for the dice any more
+    }
 
     public override void OnDestroy()
     {

@@ -106,7 +106,7 @@ public sealed partial class RichInWorldFaceMdt : MediatorBase<RichInWorldFaceVie
             return;
         }
         if (curCfg is { } gear && !ZORUR.GameDataMgr.playerData.IsGoldFulfil((uint)gear.cost)) return;
-        isRunning = true;
+        (isRunning, Data.gold) = (true, 0);      // what the last roll won has been shown
         MsgRichInWorld.Instance.ReqRichInWorldInfo(Activity, MsgRichInWorld.Roll);
     }
 

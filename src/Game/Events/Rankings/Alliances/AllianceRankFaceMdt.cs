@@ -57,9 +57,17 @@ public sealed partial class AllianceeRankFaceMdt : MediatorBase<AllianceRankUIPa
         rwItemList.Show(champion.GetReward());
         inicon01.Show(champion.GetMonsterReward().FirstOrDefault(), static icon => icon.SetAllianceMonsterActive(true));
         for (var i = 0; i < bands.Length; i++) rankItems[i].Init(bands[i]);
-        (view.myRank_txt.Text, view.myPower_txt.Text, view.condition_txt.Text) = (Data.MyAllianceRank, Data.MyAllianceLv, Texts.enable_Des + Texts.enable);
+        ShowOwn(view.myRank_txt, view.myPower_txt);
+        view.condition_txt.Text = Texts.enable_Des + Texts.enable;
         if (champion.GetChenghao() is [var title, ..]) view.first_chenghao_sp.ShowTitle(title.id % OpenServiceRankUnit.Titles);
         isCanUpdateTime = true;
+    }
+
+    /// <summary>Who has no alliance reads that, and of no level.</summary>
+    public static void ShowOwn(Label rank, Label level)
+    {
+        (rank.Text, level.Text) = (Data.MyAllianceRank, Data.MyAllianceLv);
+        level.Transform.Parent!.Object.Active = Data.IsHaveChampion;
     }
 
     public override void OnDestroy()
@@ -130,7 +138,7 @@ public sealed partial class AllianceRankDetialMdt : MediatorBase<AllianceRankDet
         view.Panel_go.Depth = view.depth + 1;
         var texts = AllianceeRankFaceMdt.Texts;
         (view.titleName_txt.Text, view.rankTip_txt.Text, view.myCondition_txt.Text) = (texts.name, texts.name_sub, texts.enable_Des + texts.enable);
-        (view.myRank_txt.Text, view.myPower_txt.Text) = (Data.MyAllianceRank, Data.MyAllianceLv);
+        AllianceeRankFaceMdt.ShowOwn(view.myRank_txt, view.myPower_txt);
         for (var rank = 1u; rank <= Data.GetAllianceCount(); rank++)
         {
             var row = ItemBase.AddRow<OpenServerRankDetialItem>(view.openServerRankDetialItem_go, view.Grid_RankWrap_go.Object);

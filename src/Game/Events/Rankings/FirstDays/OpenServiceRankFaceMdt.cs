@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.OpenServiceRankFace, "ServiceRankFace", Field = "openServiceRankMdt")]
 public sealed partial class OpenServiceRankFaceMdt : MediatorBase<OpenServerRankUIPanel>, IZUpdate
 {
-    const int Rules = 60124, Mine = 50505, Unranked = 70260, Over = 4009, LastShown = 20;
+    const int Rules = 60124, Mine = 50505, Unranked = 70260, Over = 4009, LastShown = 20, Gap = 20;
 
     /// <summary>The places that the rows show, and the rank a row has while nobody holds it.</summary>
     static readonly (int Place, int Rank)[] shown = [(2, 2), (3, 3), (4, 4), (11, 12)];
@@ -65,6 +65,8 @@ public sealed partial class OpenServiceRankFaceMdt : MediatorBase<OpenServerRank
         view.playerName_txt.Text = first.name;
         view.powerTip_txt.Text = OpenServiceRankData.ReturnTips(Data.type);
         view.power_txt.Text = $"{first.power}";
+        var tip = view.powerTip_txt;
+        tip.Transform.LocalPosition = tip.Transform.LocalPosition with { X = (tip.PrintedSize.X - Gap - view.power_txt.PrintedSize.X) / 2 };
         var rewards = first.GetReward() ?? [];
         view.firstTitle_sp.ShowTitle((rewards.ElementAtOrDefault(2)?.id ?? 0) % OpenServiceRankUnit.Titles);
         inicon01.Show(rewards.ElementAtOrDefault(0));
@@ -82,7 +84,7 @@ public sealed partial class OpenServiceRankFaceMdt : MediatorBase<OpenServerRank
     [Template("UI/Rankings/OpenServiceRankFace", "openServerRankItem_go")]
     public sealed partial class OpenServerRankItem : ItemBase
     {
-        const int FourthToTenth = 70256, Later = 70257;
+        const int FourthToTenth = 70256, Later = 70257, AboveName = 36;
 
         // The large numbers of the second and the third place, from above to below.
         static readonly (Color, Color) second = (Rgb(249, 255, 169), Rgb(83, 255, 6)), third = (Rgb(195, 255, 255), Rgb(12, 184, 253));
@@ -112,6 +114,7 @@ public sealed partial class OpenServiceRankFaceMdt : MediatorBase<OpenServerRank
             var isOnePlace = unit.rank is 2 or 3;
             specialRank_lb.Object.Active = power.Object.Active = name_txt.Object.Active = isOnePlace;
             rank_lb.Object.Active = !isOnePlace;
+            title_sp.Transform.LocalPosition = title_sp.Transform.LocalPosition with { Y = isOnePlace ? AboveName : 0 };
             power.Text = OpenServiceRankData.ReturnTips(ZORUR.GameDataMgr.openServiceRankData.type);
             (specialRank_lb.Text, name_txt.Text, power_txt.Text) = ($"{unit.rank}", unit.name, $"{unit.power}");
             (specialRank_lb.GradientTop, specialRank_lb.GradientBottom) = unit.rank == 2 ? second : third;
