@@ -6,7 +6,7 @@ namespace Bannerhall.Engine.Window;
 /// <summary>Textures on the graphics card, made when they are first drawn and let go when they no longer are.</summary>
 public sealed unsafe class CardTextures : IDisposable
 {
-    const int FramesKept = 1800;
+    const int FramesKept = 1800, FillingSlot = 7;
 
     sealed class Held
     {
@@ -33,11 +33,8 @@ public sealed unsafe class CardTextures : IDisposable
     public uint Of(Texture? texture)
     {
         if (texture is null) return White;
-        if (!held.TryGetValue(texture, out var known)) known = held[texture] = Load(texture);
+        if (!held.TryGetValue(texture, out var known) || known.Version != texture.Version && texture.Pixels != null) known = Fill(texture, known);
         known.LastFrame = frame;
-        if (known.Version == texture.Version || texture.Pixels is not { } pixels) return known.Id;
-        known.Version = texture.Version;
-        fixed (byte* data = pixels) Rlgl.UpdateTexture(known.Id, 0, 0, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, data);
         return known.Id;
     }
 
@@ -66,12 +63,24 @@ public sealed unsafe class CardTextures : IDisposable
         held.Clear();
     }
 
+    // Filling a texture empties the slot it is done in, and the others may hold what the next mesh is about to be drawn with.
+    Held Fill(Texture texture, Held? known)
+    {
+        Rlgl.ActiveTextureSlot(FillingSlot);
+        if (known is null) known = held[texture] = Load(texture);
+        else if (texture.Pixels is { } pixels)
+            fixed (byte* data = pixels) Rlgl.UpdateTexture(known.Id, 0, 0, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, data);
+        known.Version = texture.Version;
+        Rlgl.ActiveTextureSlot(0);
+        return known;
+    }
+
     Held Load(Texture texture)
     {
         if (texture is RenderTexture target) return MakeTarget(target);
         if (texture.Pixels is { } pixels)
             fixed (byte* data = pixels)
-                return new Held { Id = Upload(data, texture.Width, texture.Height, texture.Repeats), Version = texture.Version };
+                return new Held { Id = Upload(data, texture.Width, texture.Height, texture.Repeats) };
         var encoded = texture.Encoded ?? Source?.Invoke(texture.Name);
         if (encoded == null) return new Held { Id = White };
         using var picture = Decode(encoded);
