@@ -155,7 +155,7 @@ public sealed class PlotFightTalk : Component
     Label? _label_file;
     Sprite? back;
     Transform? _targe;
-    int ID;
+    int ID, order;
     double _birst_time;
     float _leftTime;
 
@@ -174,6 +174,7 @@ public sealed class PlotFightTalk : Component
         (_targe, ID, _leftTime, _birst_time) = (head, id, seconds, Object.Game.Clock.Time);
         _label_file ??= Object.GetBelow<Label>(includeInactive: true);
         back ??= Object.Find("back_sp")?.Get<Sprite>();
+        order = Others.Select(static other => other.order).DefaultIfEmpty().Max() + 1;
         Object.Active = true;
         Write(text);
         LetOldestGo();
@@ -187,10 +188,10 @@ public sealed class PlotFightTalk : Component
     void LetOldestGo()
     {
         var others = Others.Where(static other => other._leftTime > 0).ToList();
-        if (others.Count >= MostAtOnce) others.MinBy(static other => other._birst_time)!._leftTime = 0;
+        if (others.Count >= MostAtOnce) others.MinBy(static other => other.order)!._leftTime = 0;
     }
 
-    /// <summary>The other bubbles that are shown, in the order in which they were made.</summary>
+    /// <summary>The other bubbles that are shown.</summary>
     IEnumerable<PlotFightTalk> Others =>
         (Transform.Parent?.Children ?? []).Where(other => other.Object.Active && !ReferenceEquals(other, Transform))
             .Select(static other => other.Object.Get<PlotFightTalk>()).OfType<PlotFightTalk>();
@@ -214,24 +215,15 @@ public sealed class PlotFightTalk : Component
         PlotFightTalkMgr.TRIGGER_PLOT.Raise(new PlotFightTalkMgr.PlotTermParam { type = PlotFightTalkMgr.TestingType.TT_play_plot, storyId = ID });
     }
 
-    /// <summary>Above a bubble that is there already, or below it when there is no more room.</summary>
-    static float BesideOf(Widget taken, Vector3 at, Vector2 place, Vector2 half)
+    /// <summary>How high it may stand beside those who spoke before: above them, or below where there is no more room.</summary>
+    float FreeHeight(Vector2 wish, Vector2 half)
     {
-        var apart = new Vector2(taken.Width, taken.Height) / 2 + half;
-        if (MathF.Abs(place.X - at.X) >= apart.X || MathF.Abs(place.Y - at.Y) >= apart.Y) return place.Y;
-        var above = at.Y + apart.Y + Gap;
-        return above <= reach.Y - half.Y ? above : at.Y - apart.Y - Gap;
-    }
-
-    Vector2 Free(Vector2 place, Vector2 half)
-    {
-        foreach (var other in Transform.Parent?.Children ?? [])
-        {
-            if (ReferenceEquals(other, Transform)) break;      // who spoke first keeps its place
-            if (other.Object is { Active: true } spoken && spoken.Get<PlotFightTalk>()?.back is { } taken)
-                place.Y = BesideOf(taken, other.LocalPosition, place, half);
-        }
-        return place;
+        var taken = Others.Where(other => other._leftTime > 0 && other.back != null && other.order < order)
+            .Select(other => (other.Transform.LocalPosition.Y, Apart: half + new Vector2(other.back!.Width, other.back.Height) / 2, other.Transform.LocalPosition.X))
+            .Where(other => MathF.Abs(wish.X - other.X) < other.Apart.X).ToList();
+        return taken.SelectMany(static other => new[] { other.Y + other.Apart.Y + Gap, other.Y - other.Apart.Y - Gap }).Append(wish.Y)
+            .Where(y => MathF.Abs(y) <= reach.Y - half.Y && taken.All(other => MathF.Abs(y - other.Y) >= other.Apart.Y))
+            .OrderBy(y => y < wish.Y).ThenBy(y => MathF.Abs(y - wish.Y)).DefaultIfEmpty(wish.Y).First();
     }
 
     void Follow()
@@ -246,7 +238,6 @@ public sealed class PlotFightTalk : Component
         back.FlipX = side < 0;
         var place = new Vector2(at.X + side * (half.X + Beside), at.Y + half.Y);
         place = Vector2.Clamp(place, -most, most);
-        place.Y = Free(Free(place, half), half).Y;      // beside one it may have come upon another
-        Transform.LocalPosition = new(place.X, place.Y, at.Z);
+        Transform.LocalPosition = new(place.X, FreeHeight(place, half), at.Z);
     }
 }
