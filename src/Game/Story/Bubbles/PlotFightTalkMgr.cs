@@ -147,10 +147,10 @@ public sealed class PlotFightTalk : Component
     const float Beside = 40;
 
     /// <summary>
-    /// Room around the text; and how far from the middle of the screen a bubble may stand: below the clock and the wave's number, between portraits and
+    /// Room around the text; and how far from the middle of the screen a bubble may stand: below the clock and the news that run there, between portraits and
     /// buttons.
     /// </summary>
-    static readonly Vector2 edge = new(64, 54), reach = new(790, 400);
+    static readonly Vector2 edge = new(64, 54), reach = new(790, 345);
 
     Label? _label_file;
     Sprite? back;

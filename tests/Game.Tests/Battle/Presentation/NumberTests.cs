@@ -36,6 +36,7 @@ public class NumberTests
 
     [Theory]
     [InlineData(true, LabelType.Normal, 8, 0)]
+    [InlineData(false, LabelType.AddBlood, 9, 0)]
     [InlineData(false, LabelType.Crit, 4, 500)]      // so far up that no line is left above
     public void Numbers_of_a_crowd_stand_apart(bool isSquad, LabelType type, int crowd, float height)
     {
@@ -70,7 +71,7 @@ public class NumberTests
     {
         var root = SceneObject.NewTemplate("template");
         if (path == "Font/NumFonts")
-            foreach (var name in (string[])["duidibaoji", "benrenputong"]) new SceneObject(name, root).Add<Label>().Text = name == "duidibaoji" ? "暴击" : "";
+            foreach (var name in (string[])["duidibaoji", "benrenputong", "jiaxue"]) new SceneObject(name, root).Add<Label>().Text = name == "duidibaoji" ? "暴击" : "";
         else if (path == "Font/DamageText")
         {
             root.Add<Widget>();

@@ -53,7 +53,7 @@ public sealed class SpeechTests() : BattleScreenTest(1001, 2001)
         boxes.Sort();
         Assert.All(boxes.Zip(boxes.Skip(1)), static pair =>
             Assert.True(pair.Second.Y - pair.First.Y >= (pair.First.Height + pair.Second.Height) / 2f, $"{pair.First} lies under {pair.Second}"));
-        Assert.All(boxes, static box => Assert.InRange(MathF.Abs(box.Y) + box.Height / 2f, 0, 401));
+        Assert.All(boxes, static box => Assert.InRange(MathF.Abs(box.Y) + box.Height / 2f, 0, 346));
     }
 
     static Transform Layer()

@@ -19,7 +19,7 @@ public sealed class HeadUpBloodMgr : Singleton<HeadUpBloodMgr>, IZUpdate
 
     readonly Dictionary<string, NumFont> fontDic = new(StringComparer.Ordinal);
     readonly Queue<NumEffect> freeList = [];
-    readonly List<NumEffect> updateList = [];
+    readonly List<NumEffect> updateList = [], inTheWay = [];
 
     /// <summary>Waiting for their turn, in the order they came.</summary>
     readonly List<NumEffect> timesList = [];
@@ -116,17 +116,12 @@ public sealed class HeadUpBloodMgr : Singleton<HeadUpBloodMgr>, IZUpdate
 
     void Send(NumEffect number)
     {
-        number.OnUpdate();
-        for (var times = 0; times < number.Places && IsTaken(number); times++) number.MakeWay(times);
+        inTheWay.Clear();
+        foreach (var other in updateList)
+            if (Now - other.sendTime < Readable) inTheWay.Add(other);
+        number.MakeWay(inTheWay);
         updateList.Add(number);
         number.Send();
-    }
-
-    bool IsTaken(NumEffect number)
-    {
-        foreach (var other in updateList)
-            if (Now - other.sendTime < Readable && number.IsOver(other)) return true;
-        return false;
     }
 
     public void ZUpdate()

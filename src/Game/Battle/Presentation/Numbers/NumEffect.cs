@@ -7,8 +7,8 @@ public sealed class NumEffect
 {
     const float TextLasts = 1, IconLasts = 1.5f;
     const float Aside = 90, Line = 58;
-    const int Columns = 3;
-    const float Swell = 1.2f;      // how large a blow is for a moment
+    const int MostLines = 3;
+    const float MostAside = 320;      // further away nobody would know whose number it is
     const float Space = 12, Scatter = 60;
     const float Highest = 330;      // from there it rises to the clock
 
@@ -24,10 +24,10 @@ public sealed class NumEffect
     SceneObject? parentTr;
     Vector3 pos3D;
     LabelType labelType;
-    bool isbuff, ishero, isHighest;
-    int index, linesBelow;
+    bool isbuff, ishero;
+    int index;
     float size = 1;
-    Vector3 aside;
+    Vector3 aside, way;
     uint delayID;
 
     /// <summary>The squad's losses drop out of sight, its blows jump up.</summary>
@@ -65,7 +65,7 @@ public sealed class NumEffect
     public void Place(SceneObject root, Vector3 pos)
     {
         parentTr = parentTr.Alive() ?? new SceneObject("number", root) { Layer = root.Layer };
-        (pos3D, aside, linesBelow) = (pos, Vector3.Zero, 0);
+        (pos3D, aside, way) = (pos, Vector3.Zero, Vector3.Zero);
         tr.SetParent(parentTr.Transform, keepWorld: false);
         tr.LocalPosition = Vector3.Zero;
         OnUpdate();
@@ -74,30 +74,47 @@ public sealed class NumEffect
     /// <summary>Numbers that come shortly after another stand beside it and in a line of their own, or two would be read as one.</summary>
     public void StepAside(int place) => aside = new Vector3(place % 2 == 0 ? Aside : -Aside, Line * (1 + place % 3), 0);
 
-    /// <summary>How often it makes way before it stands where others are.</summary>
-    public int Places => Falls ? 3 * Columns : 4;
-
-    /// <summary>
-    /// Makes way for another number: a line higher, or lower where the clock is. The squad's losses, of which many come at once, first try both sides.
-    /// </summary>
-    public void MakeWay(int times)
+    /// <summary>Stands at the place nearest to its own where it covers none of the others, below it only where there is no other.</summary>
+    public void MakeWay(List<NumEffect> others)
     {
-        var (column, isNewLine) = ((times + 1) % Columns, (times + 1) % Columns == 0);
-        if (!Falls && isHighest) linesBelow++;
-        else if (!Falls || isNewLine) aside.Y += Line;
-        if (Falls) aside.X += column switch { 0 => 1, 1 => 1, _ => -2 } * (Width + Space);
         OnUpdate();
-    }
+        var (from, width, nearest) = (Middle, Width, float.MaxValue);
+        for (var line = -MostLines; line <= MostLines; line++)
+        {
+            Try(0, line * Line);
+            foreach (var other in others)
+            {
+                var (middle, apart) = (other.Middle.X - from.X, (width + other.Width) / 2 + Space);
+                Try(middle - apart, line * Line);
+                Try(middle + apart, line * Line);
+            }
+        }
+        OnUpdate();
 
-    public bool IsOver(NumEffect other)
-    {
-        var apart = Middle - other.Middle;
-        return MathF.Abs(apart.X) < (Width + other.Width) / 2 && MathF.Abs(apart.Y) < Line;
+        void Try(float x, float y)
+        {
+            var distance = x * x + y * y * (y < 0 ? 4 : 1);
+            if (distance >= nearest || MathF.Abs(x) > MostAside || y > 0 && from.Y + y > Highest) return;
+            foreach (var other in others)
+            {
+                var apart = from + new Vector3(x, y, 0) - other.Middle;
+                if (MathF.Abs(apart.X) < (width + other.Width) / 2 && MathF.Abs(apart.Y) < Line) return;
+            }
+            (nearest, way) = (distance, new Vector3(x, y, 0));
+        }
     }
 
     // What falls slows down, and the next would catch up with it: they have to be apart from the beginning.
     Vector3 Middle => (Falls ? Vector3.Zero : tr.LocalPosition) + (parentTr?.Transform.LocalPosition ?? Vector3.Zero);
     float Width => (isbuff ? sprite.Width : label.PrintedSize.X) * size * (Falls ? 1 : Swell);
+
+    /// <summary>How large it is for a moment.</summary>
+    float Swell => labelType switch
+    {
+        LabelType.buff or LabelType.debuff or LabelType.Kills or LabelType.BuffState => 0.5f,
+        LabelType.Normal => 1.2f,
+        _ => 1.5f,
+    };
 
     public void SetSize(float size) => tr.LocalScale = new Vector3(this.size = size);
 
@@ -129,8 +146,7 @@ public sealed class NumEffect
         if (parentTr.Alive() is not { } holder) return;
         holder.Transform.Position = UI3DWidgetMgr.WorldToNgui(pos3D);
         var place = holder.Transform.LocalPosition + aside;
-        isHighest = place.Y >= Highest;
-        holder.Transform.LocalPosition = place with { Y = MathF.Min(place.Y, Highest) - linesBelow * Line };
+        holder.Transform.LocalPosition = place with { Y = MathF.Min(place.Y, Highest) } + way;
     }
 
     void OnStart()
@@ -156,7 +172,7 @@ public sealed class NumEffect
                 Grow(ts1, size * 0.5f, size * 0.5f, 0.1f);
                 Fade(0.1f, 0.2f);
                 break;
-            default: Rise(labelType == LabelType.Normal ? Swell : 1.5f); break;
+            default: Rise(); break;
         }
     }
 
@@ -167,13 +183,13 @@ public sealed class NumEffect
         Fade(0.7f, 0.5f);
     }
 
-    void Rise(float most)
+    void Rise()
     {
         // The later movement first: each puts the number at its own start.
         Move(tPos2, new Vector3(0, 30, 0), new Vector3(0, 120, 0), 0.55f, 0.25f, Curve.EaseOut);
         Move(tPos1, Vector3.Zero, new Vector3(0, 30, 0), 0.15f);
-        Grow(ts2, size * most, size * 0.8f, 0.15f, 0.1f);
-        Grow(ts1, size * 0.8f, size * most, 0.1f);
+        Grow(ts2, size * Swell, size * 0.8f, 0.15f, 0.1f);
+        Grow(ts1, size * 0.8f, size * Swell, 0.1f);
         Fade(0.1f, 0.4f);
     }
 

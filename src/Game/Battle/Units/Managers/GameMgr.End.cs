@@ -5,7 +5,7 @@ namespace Bannerhall.Game;
 /// <summary>How a battle ends: the first "COMBAT_WIN" or "COMBAT_LOSE" counts.</summary>
 public sealed partial class GameMgr
 {
-    const float PlotAfter = 0.6f, WordAfter = 0.5f, AfterLastBlow = 0.1f;
+    const float PlotAfter = 0.6f, PlotGoes = 0.35f, WordAfter = 0.5f, AfterLastBlow = 0.1f;
 
     public void OnCombatWin(ZEvent ev)
     {
@@ -149,7 +149,7 @@ public sealed partial class GameMgr
     {
         ZEventCenter.RemoveEventListener(PlotManager.Ended, PlayEndPlot);
         CLOSE_PlotMgr.Raise();
-        OPEN_FINISH_PANLE.Raise();
+        After(PlotGoes, static () => OPEN_FINISH_PANLE.Raise());      // what was said would lie over the result
     }
 
     // A battle that has been left opens nothing any more.
