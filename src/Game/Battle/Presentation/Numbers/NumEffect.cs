@@ -74,7 +74,7 @@ public sealed class NumEffect
     /// <summary>Numbers that come shortly after another stand beside it and in a line of their own, or two would be read as one.</summary>
     public void StepAside(int place) => aside = new Vector3(place % 2 == 0 ? Aside : -Aside, Line * (1 + place % 3), 0);
 
-    /// <summary>Stands at the place nearest to its own where it covers none of the others, below it only where there is no other.</summary>
+    /// <summary>Stands at the place nearest to its own where it covers none of the others, rather above than below.</summary>
     public void MakeWay(List<NumEffect> others)
     {
         OnUpdate();
