@@ -43,6 +43,9 @@ public sealed class SceneMgr : IZUpdate
     public checkpointCfg? checkPoint { get; set; }
     public bool isloading { get; set; }
 
+    /// <summary>The player is signing out: no other scene comes between.</summary>
+    public bool IsLeaving { get; set; }
+
     public void Init()
     {
         if (isinit) return;
@@ -75,7 +78,7 @@ public sealed class SceneMgr : IZUpdate
             EDebug.Log("当前正在加载场景 请求加载失败！");
             return;
         }
-        if (Find(sceneID) is not var (row, name)) return;
+        if (IsLeaving && sceneID != LoginScene || Find(sceneID) is not var (row, name)) return;
         var assets = sceneID == requestID ? assetList : null;
         assetList = null;
         if (assets == null && !AreHere(assets = SceneAssets.Instance.Collect(row), name)) return;
@@ -97,6 +100,7 @@ public sealed class SceneMgr : IZUpdate
     /// <summary>Gives up a running switch; the login scene counts as the current one.</summary>
     public void Logout()
     {
+        IsLeaving = false;
         checkPoint = ZAD.CfgDataMgr.GetcheckpointCfg(LoginScene);
         curSceneName = checkPoint?.sceneName ?? "";
         if (!isloading) return;

@@ -16,7 +16,7 @@ partial class GuideMgr
     {
         step.AnalysisString();
         UnLockScreen();
-        guideVO = step;
+        (guideVO, cutShort) = (step, null);
         EDebug.Log($"开始执行新手引导 id:{step.guideId} des{step.cfg.des}");
         if (step.cfg.isOnEvent == 1)
         {

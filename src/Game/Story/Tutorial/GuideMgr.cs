@@ -21,6 +21,9 @@ public sealed partial class GuideMgr
     readonly List<GuideVO> cacheGuideList = [];
     uint unlockID;
 
+    /// <summary>What becomes of the step whose delay a change of scene cuts short.</summary>
+    Action? cutShort;
+
     /// <summary>The step that is open, or waits for its delay.</summary>
     public GuideVO? guideVO;
 
@@ -39,6 +42,7 @@ public sealed partial class GuideMgr
         Hear(MsgLogin.LevelReached, "新手指引-升级触发！！！", static ev => Data.GetGuideVOByLvUp((int)ev.arg!));
         Hear(CombatEntity.RageFilled, "新手指引-满怒触发！！！", static ev => Data.GetGuideVOByAnger((int)ev.arg!));
         Hear(JsClient.Answered, "新手指引-消息触发！！！", OnMessageResqonse);
+        ZEventCenter.AddEventListener(SceneMgr.SCENE_START_LOAD, LeaveScene);
         Hear(UIMgr.GuidedScreenClosed, "新手指引-关闭面板触发！！！", static ev => Data.GetGuideVOByClosePanelID((int)ev.arg!));
     }
 
@@ -107,7 +111,7 @@ public sealed partial class GuideMgr
             return;
         }
         LockScreen();
-        guideVO = step;
+        (guideVO, cutShort) = (step, PutOff);
         BehaviourUtil.DelayCall(step.cfg.delay, OpenDelayed, step);
     }
 
@@ -130,12 +134,14 @@ public sealed partial class GuideMgr
             return;
         }
         LockScreen();
+        cutShort = CloseGuide;
         BehaviourUtil.DelayCall(delay, CloseGuide);
     }
 
     /// <summary>Ends the open step, records it, and begins the one that follows.</summary>
     public void CloseGuide()
     {
+        cutShort = null;
         if (guideVO is not { } step || ConditionException(step))
         {
             UnLockScreen();      // a delayed close may have locked it
@@ -191,6 +197,7 @@ public sealed partial class GuideMgr
     /// <summary>Leaves the open step for another time.</summary>
     public void PutOff()
     {
+        cutShort = null;
         if (guideVO is not { } step) return;
         guideVO = null;
         UnLockScreen();
@@ -215,10 +222,17 @@ public sealed partial class GuideMgr
         Touches.UnLock3DTouchEvent(Locked);
     }
 
+    /// <summary>A change of scene stops all delayed calls, those too that would have let touches in or gone on with the step.</summary>
+    void LeaveScene(ZEvent ev)
+    {
+        UnLockScreen();
+        cutShort?.Invoke();
+    }
+
     /// <summary>The player has signed out.</summary>
     public void Reset()
     {
-        guideVO = null;
+        (guideVO, cutShort) = (null, null);
         isJump = false;
         UnLockScreen();
         cacheGuideList.Clear();
