@@ -78,7 +78,9 @@ public sealed class SceneMgr : IZUpdate
             EDebug.Log("当前正在加载场景 请求加载失败！");
             return;
         }
-        if (IsLeaving && sceneID != LoginScene || Find(sceneID) is not var (row, name)) return;
+        if (IsLeaving && sceneID != LoginScene) return;
+        IsLeaving = false;
+        if (Find(sceneID) is not var (row, name)) return;
         var assets = sceneID == requestID ? assetList : null;
         assetList = null;
         if (assets == null && !AreHere(assets = SceneAssets.Instance.Collect(row), name)) return;
@@ -100,7 +102,6 @@ public sealed class SceneMgr : IZUpdate
     /// <summary>Gives up a running switch; the login scene counts as the current one.</summary>
     public void Logout()
     {
-        IsLeaving = false;
         checkPoint = ZAD.CfgDataMgr.GetcheckpointCfg(LoginScene);
         curSceneName = checkPoint?.sceneName ?? "";
         if (!isloading) return;
