@@ -108,7 +108,7 @@ partial class GuideMgr
         switch (step.cfg.finishCondition)
         {
             case WaitsForAnswer:
-                step.waitFinish = true;
+                (step.waitFinish, cutShort) = (true, PutOff);
                 BehaviourUtil.DelayCall(AnswerComesWithin, StopWaiting, step);
                 return true;
             case NeverCloses: return true;
