@@ -85,7 +85,15 @@ public abstract class JourneyTest : GameTest
     {
         foreach (var line in lines) Assert.True(DeveloperCommands.Run(server, "player", "secret", line));
         Fill("player", "secret");
-        Tap("enter_sp");
+        EnterBy("enter_sp");
+    }
+
+    /// <summary>Walks into the city as somebody new.</summary>
+    protected void EnterAsGuest() => EnterBy("guest_sp");
+
+    void EnterBy(string button)
+    {
+        Tap(button);
         Until(() => !IsShown("AccountObj") && hand.Text("Label_area_name_txt") == "群英会");
         EnterCity();
         Until(() => IsShown("CreateRoleFace"));

@@ -117,7 +117,7 @@ public class WrapContent : SelfStarting
     {
         if (mPanel.Alive() is not { } panel || mChildren.Count == 0) return;
         var view = mHorizontal ? panel.ViewSize.X : panel.ViewSize.Y;
-        LayOut((int)(itemSize * (int)LieShu * (1 - minIndex) - view));
+        LayOut((int)(itemSize * (1 - minIndex) - view));
     }
 
     /// <summary>Fills the rows so that the first one shows the data after <paramref name="indx"/>.</summary>

@@ -5,10 +5,13 @@ public sealed partial class FunctionData
 {
     const int PassedStageFunction = 111, PassedStage = 1030;
     const int TreasureSnatching = 8, TreasureFrom = 43, TreasureTo = 44, AllianceWar = 120, FasterBattles = 37, FastestBattles = 38;
-    const int ClosedForAll = 100001, NeedsLevel = 127, NeedsUnionLevel = 153, NeedsVip = 152, Or = 50115, TooHighForTreasure = 321;
+    const int ClosedForAll = 100001, OpensAfterStage = 60365, NeedsLevel = 127, NeedsUnionLevel = 153, NeedsVip = 152, Or = 50115, TooHighForTreasure = 321;
 
     /// <summary>The arena has not been opened yet.</summary>
     public bool IsFirst;
+
+    /// <summary>The one function that waits for a stage instead of a level says for which.</summary>
+    public static string NeededStage => JSUtil.FormatUIString(OpensAfterStage, CfgMgr.Instance.GetCheckpointCfg(PassedStage)?.name);
 
     /// <param name="isTip">Tells the player why not.</param>
     public bool IsOpenFunction(int id, bool isTip = false)
@@ -20,7 +23,12 @@ public sealed partial class FunctionData
             return false;
         }
         if (row is { level: 0, unionlv: 0, VipLv: 0 }) return true;
-        if (id == PassedStageFunction) return ZORUR.GameDataMgr.levelData.IsPassLevel(PassedStage);
+        if (id == PassedStageFunction)
+        {
+            var isPassed = ZORUR.GameDataMgr.levelData.IsPassLevel(PassedStage);
+            if (!isPassed && isTip) FloatTextMgr.Show(NeededStage);
+            return isPassed;
+        }
 
         var player = ZORUR.GameDataMgr.playerData;
         var isOpen = row.isAndOr

@@ -3,17 +3,8 @@ namespace Bannerhall.Game;
 // Other players with their line-ups: "GET_OTHEE_PLAYER_DATA" says that PlayerData.currentOtherPlayer has been filled.
 partial class MsgHero
 {
-    Action? whenTold;
-
     public void ReqCheckPlayerInfo(uint roleID) => Send(new Request10033 { roleID = roleID });
-
-    /// <param name="then">Called once this profile has come, and never when it is refused.</param>
-    public void ReqCheckCrossAreaPlayerInfo(string roleIndex, Action? then = null)
-    {
-        whenTold = then;
-        Send(new Request16018 { roleIndex = roleIndex });
-    }
-
+    public void ReqCheckCrossAreaPlayerInfo(string roleIndex) => Send(new Request16018 { roleIndex = roleIndex });
     public void Req16027(string roleIndex) => Send(new Request16027 { roleIndex = roleIndex });
 
     void ListenForProfiles()
@@ -27,17 +18,14 @@ partial class MsgHero
     {
         if (message.code != 0) return;
         if (message.msgBody is Response10033 profile) TakeProfile(profile, isOfOtherServer: false);
-        ProfileTold.Raise();
+        ProfileTold.Raise((message.self as Request10033)?.roleID);
     }
 
-    void ResCheckCrossAreaPlayerInfo(ServerMessage message)
+    static void ResCheckCrossAreaPlayerInfo(ServerMessage message)
     {
-        var then = whenTold;
-        whenTold = null;
         if (message.Body<Response16018>() is not { } profile) return;
         TakeProfile(profile, isOfOtherServer: true);
-        ProfileTold.Raise();
-        then?.Invoke();
+        ProfileTold.Raise((message.self as Request16018)?.roleIndex);
     }
 
     static void Res16027(ServerMessage message)
@@ -48,7 +36,7 @@ partial class MsgHero
             roleId = profile.roleID, name = profile.name ?? "", icon = profile.icon ?? "", lv = profile.lv, vipLv = profile.vipLv,
             unionName = profile.unionName ?? "", power = profile.power, robLogs = profile.logInfoList ?? [],
         };
-        ProfileTold.Raise();
+        ProfileTold.Raise((message.self as Request16027)?.roleIndex);
     }
 
     internal static void TakeProfile(ProfileRecord profile, bool isOfOtherServer)

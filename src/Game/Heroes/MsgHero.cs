@@ -19,7 +19,10 @@ public sealed partial class MsgHero : Handler<MsgHero>
     public static readonly GameEvent LevelRaised = new(PanelEventID.EV_HERO_SHENGJI);
     public static readonly GameEvent LineupSaved = new(PanelEventID.EV_HERO_SAVE_FIGHTING);
     public static readonly GameEvent ListTold = new(PanelEventID.EV_HERO_LIST);
-    public static readonly GameEvent ProfileTold = new(PanelEventID.GET_OTHEE_PLAYER_DATA);
+
+    /// <summary>Another player is known now: the one who was asked for by this number, or by this index among all servers.</summary>
+    public static readonly GameEvent<object?> ProfileTold = new(PanelEventID.GET_OTHEE_PLAYER_DATA);
+
     public static readonly GameEvent<bool> RankRaised = new(PanelEventID.EV_HERO_JUNZHI_SHENGJI);
     public static readonly GameEvent RankTold = new(PanelEventID.EV_HERO_JUNZHI);
     public static readonly GameEvent SkillLearned = new(PanelEventID.EV_HERO_LEARN_SKILL);

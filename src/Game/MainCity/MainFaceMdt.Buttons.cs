@@ -6,6 +6,8 @@ partial class MainFaceMdt
     const int BattleSound = 223, RechargeSound = 224;
     const int NotOpen = 10000, NoAdventure = 10001, NoActivity = 50324, NeedsAlliance = 50858, NeedsLevel = 127;
 
+    readonly OneAnswer tier = new();
+
     static FaceCenter Screens => ZORUR.FaceCenter;
 
     void RegisterButtonEvent()
@@ -30,11 +32,11 @@ partial class MainFaceMdt
         view.Button_dustbin_go.OnTap(Screens.OpenRecoveryFace);
         view.Button_CardBook_go.OnTap(Screens.OpenCardBookFace);
         view.Button_redBags_go.OnTap(Screens.OpenXiTongQiangHongBaoFace);
-        view.Button_reteam_go.OnTap(OnClickReTeamBtn);
+        LockedDoor(view.Button_reteam_go, 58, Screens.OpenRecommendTeamFace);
         LockedDoor(view.Button_tuijianzhenrong_go, 58, Screens.OpenRecommendTeamFace);
 
         // Heroes and what they own.
-        LockedDoor(view.Button_recruit_go, 24, static () => Screens.OpenCardFace((CardFaceMdt.CardToggle)0));
+        LockedDoor(view.Button_recruit_go, 24, static () => Screens.OpenCardFace(CardFaceMdt.CardToggle.Card));
         view.Button_team_go.OnTap(OnClickTeamBtn);
         view.Button_hero_go.OnTap(OnClickHeroBtn);
         view.Button_zfeisheng_go.OnTap(Screens.OpenFeisheng);
@@ -64,7 +66,7 @@ partial class MainFaceMdt
         view.Button_vipPackage_go.OnTap(static () => Screens.OpenVipFace(0, false, 0));
         view.Button_firstRecharge_go.OnTap(OnClickFirstRechargeBtn);
         view.ButtonFreeVIP.OnTap(Screens.OpenFreeVIPFace);
-        view.Button_action_go.OnTap(static () => Screens.OpenHuoDong(ActitityType.YK));
+        view.Button_action_go.OnTap(static () => Screens.OpenHuoDong(ZORUR.GameDataMgr.activityData.FirstWaiting ?? ActitityType.YK));
         view.Button_sign_go.OnTap(Screens.OpenQianDao);
         view.Button_limitRecharge_go.OnTap(Screens.OpenLimitRechargeFace);
         view.Button_superGift_go.OnTap(Screens.OpenSuperGift);
@@ -130,13 +132,6 @@ partial class MainFaceMdt
         button.OnTap(open);
         Listener.Of(button).Sound = sound;
     }
-
-    void OnClickReTeamBtn()
-    {
-        if (IsUnlocked(58, isTip: true)) Screens.OpenRecommendTeamFace();
-    }
-
-    readonly OneAnswer tier = new();
 
     /// <summary>The ranking of the arena between servers, at the player's own tier.</summary>
     void OpenOwnTier()

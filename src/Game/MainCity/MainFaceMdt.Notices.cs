@@ -27,9 +27,8 @@ partial class MainFaceMdt
             (view.Button_equipUpgrade_go, [NT_Equip_Upgrade]),
             (view.Button_bazhentu_go, [NotifyTip_TorvanZhi]),
             (view.Button_heroStar_go, [NT_heroStar_active, NT_heroStar_artifice]));
-        Mark(view.Goods_Button_bag_go, NT_prop_chip_com, NT_news);
+        Mark(view.Goods_Button_bag_go, NT_news);
         Mark(view.Goods_Button_equip_go, NT_prop_chip_com);
-        Mark(view.Goods_Button_treasure_go, NT_prop_chip_com);
         MarkRow(view.firstNews_go,
             (view.Button_team_go, [NT_hero_exchange_equip, NT_hero_streng_refine_equip, NT_heroSetTeam, NT_hero_streng_star_defSoul]),
             (view.Button_hero_go, [NT_hero_compose, NT_hero_jinhua, NT_hero_shengxing, NT_hero_shengji, NT_hero_skill_upgrade, NT_hero_peiyang, NT_heroSetTeam,

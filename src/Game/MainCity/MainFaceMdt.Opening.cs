@@ -66,17 +66,17 @@ partial class MainFaceMdt
     /// <summary>The super gift follows the advert, and never covers it.</summary>
     void OpenSuperGift(ZEvent ev)
     {
-        if (ev.name == MsgActivity.SuperGiftsTold)
-        {
-            ZEventCenter.RemoveEventListener(MsgActivity.SuperGiftsTold, OpenSuperGift);
-            if (ZORUR.GameDataMgr.activityData.superGiftData.IsAllBuy()) return;
-            if (ZORUR.UIMgr.isOpenFace(PanelID.AdvertisementFace) || ZORUR.UIMgr.isOpeningFace(PanelID.AdvertisementFace))
-                ZEventCenter.AddEventListener(UIMgr.CLOSE_PANEL, OpenSuperGift);
-            else ZORUR.FaceCenter.OpenSuperGift();
-            return;
-        }
-        if (ev.arg is not PanelVO { id: PanelID.AdvertisementFace }) return;
-        ZEventCenter.RemoveEventListener(UIMgr.CLOSE_PANEL, OpenSuperGift);
+        ZEventCenter.RemoveEventListener(MsgActivity.SuperGiftsTold, OpenSuperGift);
+        if (ZORUR.GameDataMgr.activityData.superGiftData.IsAllBuy()) return;
+        if (ZORUR.UIMgr.isOpenFace(PanelID.AdvertisementFace) || ZORUR.UIMgr.isOpeningFace(PanelID.AdvertisementFace))
+            ZEventCenter.AddEventListener(UIMgr.CLOSE_PANEL, FollowAdvert);
+        else ZORUR.FaceCenter.OpenSuperGift();
+    }
+
+    void FollowAdvert(ZEvent closed)
+    {
+        if (closed.arg is not PanelVO { id: PanelID.AdvertisementFace }) return;
+        ZEventCenter.RemoveEventListener(UIMgr.CLOSE_PANEL, FollowAdvert);
         ZORUR.FaceCenter.OpenSuperGift();
     }
 

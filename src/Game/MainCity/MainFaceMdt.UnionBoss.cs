@@ -100,12 +100,8 @@ partial class MainFaceMdt
         BehaviourUtil.DelayCall(2, RefreshUniinBossBoxState);
         BehaviourUtil.DelayCall(3, static () =>
         {
-            const int title = 60370, question = 60371, toAuction = 60372;
             ZAD.GlobalGOMgr.UnLock2DTouchEvent(TouchLock);
-            ZORUR.FaceCenter.OpenDialogFace(
-                JSUtil.FormatUIString(question, Player.UnionName, Bosses.myUnionJoinNums, Bosses.myUnionScoreRanks),
-                (DialogType)18, [ZORUR.FaceCenter.OpenAucitonFace], [JSUtil.FormatUIString(title), JSUtil.FormatUIString(toAuction)],
-                isLeft: true, layerz: -500);
+            UnionBossFaceMdt.TellOfChest();
         });
     }
 

@@ -79,7 +79,7 @@ public sealed partial class MainFaceMdt : MediatorBase<MainFaceView>, IZUpdate
         foreach (var id in delayIdList_init) BehaviourUtil.StopRoutine(id);
         delayIdList_init.Clear();
         ZEventCenter.RemoveEventListener(MsgActivity.SuperGiftsTold, OpenSuperGift);
-        ZEventCenter.RemoveEventListener(UIMgr.CLOSE_PANEL, OpenSuperGift);
+        ZEventCenter.RemoveEventListener(UIMgr.CLOSE_PANEL, FollowAdvert);
         DestroyEntrance();
         ClearBossStage();
     }

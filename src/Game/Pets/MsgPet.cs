@@ -69,7 +69,7 @@ public sealed class MsgPet : Handler<MsgPet>
 
     static void PushPetInfo(ServerMessage message)
     {
-        if (Body<Push15602>(message) is not { } push) return;
+        if (message.Body<Push15602>() is not { } push) return;
         var known = Pets.GetPetUnit(push.petID);
         var pet = known ?? new PetUnit(push.petID, push.petItemID);
         pet.Assin(push);
@@ -79,14 +79,14 @@ public sealed class MsgPet : Handler<MsgPet>
 
     static void PushPetAtt(ServerMessage message)
     {
-        if (Body<Push15604>(message) is not { } push || Pets.GetPetUnit(push.petID) is not { } pet) return;
+        if (message.Body<Push15604>() is not { } push || Pets.GetPetUnit(push.petID) is not { } pet) return;
         pet.Assin(push.att);
         Told.Raise(pet.UiId);
     }
 
     static void PushGainInfo(ServerMessage message)
     {
-        if (Body<Push15606>(message) is not { } push) return;
+        if (message.Body<Push15606>() is not { } push) return;
         foreach (var type in push.openTypes ?? []) Pets.AssinGainType(type, true);
         Count(push.gain);
     }
@@ -107,13 +107,13 @@ public sealed class MsgPet : Handler<MsgPet>
     static void ResPetBeReborn(ServerMessage message)
     {
         if (IsRefused(message)) return;
-        Recovery.RewardList = [.. (Body<Response15607>(message)?.items ?? []).Select(static item => new PropUnit { id = item.itemID, num = item.num })];
+        Recovery.RewardList = [.. (message.Body<Response15607>()?.items ?? []).Select(static item => new PropUnit { id = item.itemID, num = item.num })];
         Reborn.Raise();
     }
 
     static void ResGain(ServerMessage message)
     {
-        if (Body<Response15609>(message) is not { } answer) return;
+        if (message.Body<Response15609>() is not { } answer) return;
         var asked = (Request15609)message.self!;
         // Every nest but the first closes after one egg.
         if (asked.gainType != Pets.DefaultOpenGainType) Pets.AssinGainType(asked.gainType, false);
@@ -124,7 +124,7 @@ public sealed class MsgPet : Handler<MsgPet>
 
     static void ResPetGainBox(ServerMessage message)
     {
-        if (Body<Response15611>(message) is not { } answer) return;
+        if (message.Body<Response15611>() is not { } answer) return;
         BoxOpened.Raise(new ResRewardBoxData { itemList = [.. (answer.items ?? []).Select(static item => new Items(item.itemID, item.itemNum))] });
     }
 
@@ -137,7 +137,7 @@ public sealed class MsgPet : Handler<MsgPet>
 
     static void ResUpLevel(ServerMessage message)
     {
-        if (Body<Response15615>(message) is not { } answer) return;
+        if (message.Body<Response15615>() is not { } answer) return;
         var asked = (Request15615)message.self!;
         Grown(LevelRaised, asked.petID, pet => pet.Assin(answer));
         Report("宠物升级", asked.petID, asked.itemId, answer.curLv, asked.upLvTimes);
@@ -145,7 +145,7 @@ public sealed class MsgPet : Handler<MsgPet>
 
     static void ResUpStar(ServerMessage message)
     {
-        if (Body<Response15617>(message) is not { } answer) return;
+        if (message.Body<Response15617>() is not { } answer) return;
         var asked = (Request15617)message.self!;
         foreach (var id in asked.usePetIDs ?? []) Pets.RemovePet(id);
         Grown(StarRaised, asked.petID, pet => pet.Assin(answer));
@@ -154,7 +154,7 @@ public sealed class MsgPet : Handler<MsgPet>
 
     static void ResUpTrain(ServerMessage message)
     {
-        if (Body<Response15619>(message) is not { } answer) return;
+        if (message.Body<Response15619>() is not { } answer) return;
         var asked = (Request15619)message.self!;
         Trained.Raise(answer);
         Report("宠物洗髓", asked.petID, asked.itemId, asked.trainLv, 0);
@@ -162,7 +162,7 @@ public sealed class MsgPet : Handler<MsgPet>
 
     static void ResTrainBreach(ServerMessage message)
     {
-        if (Body<Response15621>(message) is not { } answer) return;
+        if (message.Body<Response15621>() is not { } answer) return;
         var asked = (Request15621)message.self!;
         Grown(TrainingBroken, asked.petID, pet => pet.Assin(answer));
         Report("宠物突破", asked.petID, asked.itemId, answer.curTrainLv, 1);
@@ -198,6 +198,4 @@ public sealed class MsgPet : Handler<MsgPet>
         if (message.code != 0) MsgRecovery.Answered.Raise(true);
         return message.code != 0;
     }
-
-    static T? Body<T>(ServerMessage message) where T : Message => message.code == 0 ? message.msgBody as T : null;
 }

@@ -78,7 +78,7 @@ public sealed partial class PetWearItem : PetItemBase
     [At("Obj_offse/Label_followHero")] Label labelFollowHero;
     [At] Sprite follow_sp;
 
-    uint beforPower;
+    readonly OneAnswer worn = new(), power = new();
 
     public override void OnAwake(SceneObject viewGO)
     {
@@ -109,30 +109,21 @@ public sealed partial class PetWearItem : PetItemBase
 
     public override void OnDestroy()
     {
-        ZEventCenter.RemoveEventListener(MsgPet.Told, ResWear);
-        ZEventCenter.RemoveEventListener(MsgLogin.PlayerChanged, ResPlayerInfo);
+        worn.Forget();
+        power.Forget();
         base.OnDestroy();
     }
 
     void OnClickWearBtn()
     {
-        ZEventCenter.AddEventListener(MsgPet.Told, ResWear);
-        ZEventCenter.AddEventListener(MsgLogin.PlayerChanged, ResPlayerInfo);
-        ZORUR.FaceCenter.SetPetUpgrowFaceParam(petUt!.UiId);
-        beforPower = Player.Power;
+        var before = Player.Power;
+        worn.WaitFor(MsgPet.Told, about: petUt!.UiId, ZORUR.FaceCenter.ClosePetSeleteWearListFace);
+        power.WaitFor(MsgLogin.PlayerChanged, _ =>
+        {
+            if (before < Player.Power) ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_Fighting_tips, PowerHeight, [before, Player.Power]);
+        });
+        ZORUR.FaceCenter.SetPetUpgrowFaceParam(petUt.UiId);
         MsgPet.Instance.ReqWear(petUt.UiId, ZORUR.GameDataMgr.heroData.CurSeleteHeroId);
-    }
-
-    void ResWear(ZEvent ev)
-    {
-        ZEventCenter.RemoveEventListener(MsgPet.Told, ResWear);
-        ZORUR.FaceCenter.ClosePetSeleteWearListFace();
-    }
-
-    void ResPlayerInfo(ZEvent ev)
-    {
-        ZEventCenter.RemoveEventListener(MsgLogin.PlayerChanged, ResPlayerInfo);
-        if (beforPower < Player.Power) ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_Fighting_tips, PowerHeight, [beforPower, Player.Power]);
     }
 }
 

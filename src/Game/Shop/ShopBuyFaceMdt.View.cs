@@ -12,11 +12,7 @@ partial class ShopBuyFaceMdt
             ? RisingPrice(row, willbuyNum)
             : (row.curPrice_1 * willbuyNum, row.costNum >= 2 ? row.curPrice_2 * willbuyNum : 0);
 
-        view.Icon!.SetIconType((uint)item.id, _ =>
-        {
-            view.Icon!.GoodsIcon!.SetGoodNum((uint)row.shopItemNum);
-            view.Icon.GoodsIcon.SetTipsFace(true);
-        });
+        view.Icon!.ShowGoods((uint)item.id, (uint)row.shopItemNum);
         JSUtil.SetNameStr(view.name_txt, item.name, item.level);
         view.had_txt.Text = item.type == (int)PROP_TYPE.PT_MINGGE
             ? $"{ZORUR.GameDataMgr.mingGeData.GetMinggeNum((int)item.id)}" : $"{ShopData.Held(item.id)}";

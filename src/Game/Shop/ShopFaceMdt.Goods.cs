@@ -28,7 +28,6 @@ partial class ShopFaceMdt
         var placed = new GoodInfo?[goods.Count];
         foreach (var one in goods)
             if (one.config is { girdID: >= 1 and var place } && place <= placed.Length) placed[place - 1] = one;
-        foreach (var old in shopItems) old.mTransform!.Object.Active = false;      // they hold their cells until the frame ends
         ItemBase.ClearItemBase(shopItems);
         grid.MaxPerLine = 2;
         for (var i = 0; i < placed.Length; i += PerRow)

@@ -13,6 +13,7 @@ public sealed partial class DailyBoxItem : PanelBase
     [At("baoxiangps/ui_renwu_baoxiang")] SceneObject PS_Box;
     [At] SceneObject DailyBoxHint;
 
+    readonly OneAnswer opened = new();
     JSCDailytreasureCfg? cfg;
     RewardBoxUnit? boxUnit;
 
@@ -40,7 +41,7 @@ public sealed partial class DailyBoxItem : PanelBase
 
     public override void OnDestroy()
     {
-        ZEventCenter.RemoveEventListener(MsgTask.BoxOpened, ShowRewards);
+        opened.Forget();
         base.OnDestroy();
     }
 
@@ -53,14 +54,12 @@ public sealed partial class DailyBoxItem : PanelBase
             return;
         }
         ZORUR.GameDataMgr.heroData.CacheBeforHeroList();
-        ZEventCenter.RemoveEventListener(MsgTask.BoxOpened, ShowRewards);
-        ZEventCenter.AddEventListener(MsgTask.BoxOpened, ShowRewards);
+        opened.WaitFor(MsgTask.BoxOpened, ShowRewards);
         MsgTask.Instance.ReqOpenBox((uint)cfg.id);
     }
 
     void ShowRewards(ZEvent ev)
     {
-        ZEventCenter.RemoveEventListener(MsgTask.BoxOpened, ShowRewards);
         var bag = ZORUR.GameDataMgr.propData;
         bag.ClearRewardsList();
         var box = boxUnit!.cfg;

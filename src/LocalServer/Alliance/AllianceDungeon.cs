@@ -28,7 +28,7 @@ partial class Player
 /// <summary>A chain of bosses that the members wear down together, each as often a day as the alliance's level allows. It begins anew every week.</summary>
 sealed class AllianceDungeon : Feature
 {
-    const int OfDungeon = 2, Week = 7, ForRank = 1, ForRace = 2, ForKill = 3, Letter = 5;
+    const int OfDungeon = 2, Week = 7, ForRank = 1, ForRace = 2, ForKill = 3, Letter = 12;
     const int FromMondayOn = 3;      // days since 1970 begin on a Thursday
     const uint Alive = 1, Dead = 2;
 

@@ -72,6 +72,7 @@ partial class Player
         if (!IsOnline) return;
         if (entered.Count > 0) PushStages(entered);
         PushDaily();
+        TasksChanged(world);
     }
 
     /// <summary>Opens the stages whose conditions have been met by now.</summary>

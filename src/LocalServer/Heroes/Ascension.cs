@@ -15,7 +15,7 @@ sealed class Ascension : Feature
         Refuse.If(source.Stars < row.feishengHeroStar, Code.NeedsMore);
         player.Pay([.. Items.GetItemList(row.feishengItems).Select(static cost => ((int)cost.id, (int)cost.num))]);
         player.Join(ask.heroID, 1, World);
-        var returned = World.Features.OfType<Recovery>().First().Reset(source, player);
+        var returned = World.Features.OfType<Recovery>().First().Reset(source, player, isWhole: true);
         return new() { heroID = ask.heroID, addCopper = returned.addCopper, itemList = returned.itemList };
     }
 }

@@ -142,11 +142,12 @@ sealed class Recovery : Feature
     }
 
     /// <summary>Begins anew with a hero and gives back what was spent on him.</summary>
-    internal Response10043 Reset(OwnedHero hero, Player player)
+    /// <param name="isWhole">Nothing of it is lost.</param>
+    internal Response10043 Reset(OwnedHero hero, Player player, bool isWhole = false)
     {
         Dictionary<uint, long> returned = [];
         CountGrowth(hero, returned);
-        CountRank(hero, returned);
+        CountRank(hero, isWhole, returned);
         CountWeapon(hero, returned);
         var copper = (uint)returned.GetValueOrDefault(ItemData.COPPERID);
         player.Heroes[hero.Id] = new OwnedHero { Id = hero.Id, Stars = hero.Stars };
@@ -212,7 +213,7 @@ sealed class Recovery : Feature
     }
 
     /// <summary>Of souls and chips a fifth is lost, of the pills of ascension half.</summary>
-    void CountRank(OwnedHero hero, Dictionary<uint, long> returned)
+    void CountRank(OwnedHero hero, bool isWhole, Dictionary<uint, long> returned)
     {
         var row = World.Tables.Find<JSCHerosCfg>((int)hero.Id)!;
         long souls = 0, merits = 0, chips = 0, pills = 0;
@@ -227,8 +228,8 @@ sealed class Recovery : Feature
             foreach (var cost in Items.GetItemList(World.Tables.Find<JSCHeroAdvanceCfg>((int)hero.Id * 1000 + step)?.cost_item ?? ""))
                 if (cost.id == row.next_ship) chips += cost.num;
                 else if (cost.id == Ascension) pills += cost.num;
-        foreach (var (item, count) in new[] { (ItemData.HEROSOUL, souls * 4 / 5), (Merit, merits), ((uint)row.next_ship, chips * 4 / 5),
-            (Ascension, (pills + 1) / 2) })
+        if (!isWhole) (souls, chips, pills) = (souls * 4 / 5, chips * 4 / 5, (pills + 1) / 2);
+        foreach (var (item, count) in new[] { (ItemData.HEROSOUL, souls), (Merit, merits), ((uint)row.next_ship, chips), (Ascension, pills) })
             if (count > 0) returned[item] = returned.GetValueOrDefault(item) + count;
     }
 

@@ -9,7 +9,7 @@ sealed class Arena : Feature
     const int Above = 6, Below = 2;
     const int ShortestFight = 5;      // seconds
     const int Hour = 3600;
-    const uint PointsOfVictory = 2, PointsOfDefeat = 1, HonorOfVictory = 20;
+    const uint PointsOfVictory = 2, HonorOfVictory = 20;
     const int DayLetter = 2, BoxLoot = 401, MostAttacks = 3;
 
     ArenaRanks Ranks => ArenaRanks.Of(World);

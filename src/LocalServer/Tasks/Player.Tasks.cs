@@ -79,6 +79,7 @@ partial class Player
     public void BeginDayOfTasks(World world)
     {
         Tasks.Deeds.Clear();
+        if (IsOnline) Tasks.Deeds[Deed.SignedIn] = 1;      // who plays through the morning is there today as well
         Tasks.ClaimedToday.Clear();
         Set(ItemData.ACTIVEVALUE, 0);
         CloseBoxes(world.Tables.All<JSCDailytreasureCfg>().Values.Select(static row => (uint)row.treasureID));

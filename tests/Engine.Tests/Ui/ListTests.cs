@@ -121,18 +121,20 @@ public class ListTests
         Assert.Equal(Enumerable.Range(shown[0], 6), shown);
     }
 
-    [Fact]
-    public void The_end_of_the_data_can_be_shown_and_holds()
+    [Theory]
+    [InlineData(1, 25)]
+    [InlineData(2, 20)]
+    public void The_end_of_the_data_can_be_shown_and_holds(int columns, int first)
     {
         using var stage = new UiStage();
-        var list = new List(stage, count: 30);
+        var list = new List(stage, columns: columns, count: 30);
         list.Wrap.ResetAllItemDown();
         list.Scroll.ResetToEnd();
         stage.Step();
-        Assert.Equal([25, 26, 27, 28, 29], list.Seen());
+        Assert.Equal(Enumerable.Range(first, 30 - first), list.Seen());
         stage.Drag(new Vector2(0, -200), new Vector2(0, 200));
         stage.Step(60);
-        Assert.Equal([25, 26, 27, 28, 29], list.Seen());
+        Assert.Equal(Enumerable.Range(first, 30 - first), list.Seen());
     }
 
     [Theory]

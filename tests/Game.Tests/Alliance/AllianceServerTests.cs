@@ -28,16 +28,6 @@ public sealed class AllianceServerTests
         return game;
     }
 
-    static T Get<T>(SignedIn game, Message ask) where T : Message
-    {
-        var answer = Send(game, ask);
-        Assert.Equal(0u, answer.code);
-        return (T)answer.msgBody!;
-    }
-
-    static ServerMessage Send(SignedIn game, Message ask) =>
-        (ServerMessage)typeof(SignedIn).GetMethod("Ask")!.MakeGenericMethod(ask.GetType()).Invoke(game, [ask])!;
-
     static Alliance Own(SignedIn game)
     {
         lock (game.Server.World.Gate) return game.Player.AllianceIn(game.Server.World)!;
@@ -49,9 +39,9 @@ public sealed class AllianceServerTests
         using var game = Found();
         var cost = (uint)game.Server.World.Tables.Find<JSCUnionConfigCfg>(1)!.createCostGold;
         Assert.Equal(5000 - cost, game.Player.Gold);
-        var own = Get<Response12189>(game, new Request12189());
+        var own = game.Ask(new Request12189()).Body<Response12189>()!;
         Assert.Equal(("试旗盟", Flag, 1u), (own.unionName, own.banner, own.memberInfoList.Single().position));
-        Assert.Equal(Code.InAlliance, Send(game, new Request12181 { unionName = "又一盟", banner = Flag }).code);
+        Assert.Equal(Code.InAlliance, game.Ask(new Request12181 { unionName = "又一盟", banner = Flag }).code);
     }
 
     [Theory]
@@ -63,7 +53,7 @@ public sealed class AllianceServerTests
     {
         using var game = Play();
         lock (game.Server.World.Gate) name ??= game.Server.World.Robots.Alliances[0].Name;
-        Assert.Equal(code, Send(game, new Request12181 { unionName = name, banner = Flag }).code);
+        Assert.Equal(code, game.Ask(new Request12181 { unionName = name, banner = Flag }).code);
         Assert.Equal(5000u, game.Player.Gold);
     }
 
@@ -77,20 +67,20 @@ public sealed class AllianceServerTests
             people = [.. game.Server.World.Robots.ByPower.Where(static robot => robot.Alliance == null).Take(3).Select(static robot => robot.Id)];
             Own(game).Applicants.AddRange(people);
         }
-        Assert.Equal(people, Get<Response12203>(game, new Request12203()).applyInfoList.Select(static it => it.roleID));
-        Assert.Equal(0u, Send(game, new Request12201 { applyRoleID = people[0] }).code);
-        Assert.Equal(0u, Send(game, new Request12201 { applyRoleID = people[1] }).code);
-        Assert.Equal(0u, Send(game, new Request12205 { applyRoleID = people[2] }).code);
-        Assert.Equal(Code.NoApplication, Send(game, new Request12201 { applyRoleID = people[2] }).code);
+        Assert.Equal(people, game.Ask(new Request12203()).Body<Response12203>()!.applyInfoList.Select(static it => it.roleID));
+        Assert.Equal(0u, game.Ask(new Request12201 { applyRoleID = people[0] }).code);
+        Assert.Equal(0u, game.Ask(new Request12201 { applyRoleID = people[1] }).code);
+        Assert.Equal(0u, game.Ask(new Request12205 { applyRoleID = people[2] }).code);
+        Assert.Equal(Code.NoApplication, game.Ask(new Request12201 { applyRoleID = people[2] }).code);
 
-        Assert.Equal(0u, Send(game, new Request12211 { memberRoleID = people[0] }).code);
-        Assert.Equal(0u, Send(game, new Request12215 { memberRoleID = people[1] }).code);
+        Assert.Equal(0u, game.Ask(new Request12211 { memberRoleID = people[0] }).code);
+        Assert.Equal(0u, game.Ask(new Request12215 { memberRoleID = people[1] }).code);
         Assert.Equal([(game.Player.Id, Office.Leader), (people[0], Office.Elder)], Own(game).Members.Select(static it => (it.Key, it.Value.Office)));
 
-        Assert.Equal(0u, Send(game, new Request12209 { memberRoleID = people[0] }).code);
-        Assert.Equal(Code.NoRight, Send(game, new Request12195 { announcement = "我还说了算吗" }).code);
-        Assert.Equal(0u, Send(game, new Request12193 { unionID = Own(game).Id }).code);
-        Assert.Equal(Code.NoAlliance, Send(game, new Request12189()).code);
+        Assert.Equal(0u, game.Ask(new Request12209 { memberRoleID = people[0] }).code);
+        Assert.Equal(Code.NoRight, game.Ask(new Request12195 { announcement = "我还说了算吗" }).code);
+        Assert.Equal(0u, game.Ask(new Request12193 { unionID = Own(game).Id }).code);
+        Assert.Equal(Code.NoAlliance, game.Ask(new Request12189()).code);
     }
 
     [Fact]
@@ -98,28 +88,28 @@ public sealed class AllianceServerTests
     {
         using var game = Found();
         var id = Own(game).Id;
-        Assert.Equal(0u, Send(game, new Request12193 { unionID = id }).code);
-        Assert.DoesNotContain(Get<Response12183>(game, new Request12183 { curPage = 1 }).unionList, union => union.unionID == id);
+        Assert.Equal(0u, game.Ask(new Request12193 { unionID = id }).code);
+        Assert.DoesNotContain(game.Ask(new Request12183 { curPage = 1 }).Body<Response12183>()!.unionList, union => union.unionID == id);
     }
 
     [Fact]
     public void Each_kind_of_worship_is_done_once_a_day_and_opens_chests()
     {
         using var game = Found();
-        foreach (var kind in new uint[] { 1, 2, 3 }) Assert.Equal(0u, Send(game, new Request12247 { worshipID = kind }).code);
-        Assert.NotEqual(0u, Send(game, new Request12247 { worshipID = 1 }).code);
+        foreach (var kind in new uint[] { 1, 2, 3 }) Assert.Equal(0u, game.Ask(new Request12247 { worshipID = kind }).code);
+        Assert.NotEqual(0u, game.Ask(new Request12247 { worshipID = 1 }).code);
         var rows = Enumerable.Range(1, 3).Select(kind => game.Server.World.Tables.Find<JSCUnionWorshipCfg>(kind)!).ToList();
-        Assert.Equal((uint)rows.Sum(static row => row.addActive), Get<Response12245>(game, new Request12245()).activeValue);
+        Assert.Equal((uint)rows.Sum(static row => row.addActive), game.Ask(new Request12245()).Body<Response12245>()!.activeValue);
         Assert.Equal((uint)rows.Sum(static row => row.addAttribute), game.Player.Count(ItemData.CONTRIBUTE));
 
         var config = game.Server.World.Tables.Find<JSCUnionConfigCfg>(1)!;
-        Assert.Equal(Code.NothingToClaim, Send(game, new Request12249 { boxID = (uint)config.boxID_1 }).code);
+        Assert.Equal(Code.NothingToClaim, game.Ask(new Request12249 { boxID = (uint)config.boxID_1 }).code);
         lock (game.Server.World.Gate) Own(game).Worship = (uint)config.needActiveValue_1;
-        Assert.NotEmpty(Get<Response12249>(game, new Request12249 { boxID = (uint)config.boxID_1 }).itemList);
-        Assert.Equal(Code.NothingToClaim, Send(game, new Request12249 { boxID = (uint)config.boxID_1 }).code);
+        Assert.NotEmpty(game.Ask(new Request12249 { boxID = (uint)config.boxID_1 }).Body<Response12249>()!.itemList);
+        Assert.Equal(Code.NothingToClaim, game.Ask(new Request12249 { boxID = (uint)config.boxID_1 }).code);
 
         game.Server.World.Clock.Advance(TimeSpan.FromDays(1));
-        Assert.Equal(0u, Get<Response12245>(game, new Request12245()).isLowWorship);
+        Assert.Equal(0u, game.Ask(new Request12245()).Body<Response12245>()!.isLowWorship);
     }
 
     [Fact]
@@ -130,11 +120,11 @@ public sealed class AllianceServerTests
         game.Prepare(player => player.Join(hero, 1, game.Server.World));
         var chips = (uint)game.Server.World.Tables.Find<JSCHerosCfg>((int)hero)!.next_ship;
         var before = game.Player.Holds(chips);
-        Assert.Equal(hero, Get<Response15810>(game, new Request15810 { heroID = hero }).UnionHelpUnitList[0].heroID);
-        Assert.Equal(Code.NothingToClaim, Send(game, new Request15810 { heroID = hero, receiveNum = 3 }).code);
+        Assert.Equal(hero, game.Ask(new Request15810 { heroID = hero }).Body<Response15810>()!.UnionHelpUnitList[0].heroID);
+        Assert.Equal(Code.NothingToClaim, game.Ask(new Request15810 { heroID = hero, receiveNum = 3 }).code);
         game.Prepare(static player => player.Help.Requests[0].Given = 3);
-        Assert.Equal(3u, Get<Response15810>(game, new Request15810 { heroID = hero, receiveNum = 3 }).UnionHelpUnitList[0].receivedNum);
-        Assert.Equal(Code.NothingToClaim, Send(game, new Request15810 { heroID = hero, receiveNum = 1 }).code);
+        Assert.Equal(3u, game.Ask(new Request15810 { heroID = hero, receiveNum = 3 }).Body<Response15810>()!.UnionHelpUnitList[0].receivedNum);
+        Assert.Equal(Code.NothingToClaim, game.Ask(new Request15810 { heroID = hero, receiveNum = 1 }).code);
         Assert.Equal(before + 3, game.Player.Holds(chips));
     }
 
@@ -142,13 +132,13 @@ public sealed class AllianceServerTests
     public void Free_helps_come_first_then_they_cost_gold()
     {
         using var game = Play();
-        Assert.Equal(0u, Send(game, new Request12197()).code);
+        Assert.Equal(0u, game.Ask(new Request12197()).code);
         game.Prepare(static player => player.VipLevel = 3);
         var gold = game.Player.Gold;
         for (var i = 0; i < 6; i++)
         {
-            var asking = Get<Response15811>(game, new Request15811()).OtherHelpUnitList[0];
-            Assert.Equal(0u, Get<Response15811>(game, new Request15811 { accountID = asking.accountID, heroID = asking.heroID }).errNum);
+            var asking = game.Ask(new Request15811()).Body<Response15811>()!.OtherHelpUnitList[0];
+            Assert.Equal(0u, game.Ask(new Request15811 { accountID = asking.accountID, heroID = asking.heroID }).Body<Response15811>()!.errNum);
         }
         Assert.Equal((6u, gold - 10), (game.Player.Help.HelpsToday, game.Player.Gold));
     }
@@ -170,12 +160,12 @@ public sealed class AllianceServerTests
         using var game = Found();
         var row = game.Server.World.Tables.Find<JSCLuckyMoneyCfg>(29)!;
         var gold = game.Player.Gold;
-        Assert.Equal(0u, Send(game, new Request12229 { luckyID = 29 }).code);
+        Assert.Equal(0u, game.Ask(new Request12229 { luckyID = 29 }).code);
         Assert.Equal(gold - (uint)row.consume_price, game.Player.Gold);
-        var packet = Get<Response12233>(game, new Request12233()).luckyMoneyList.Single(packet => packet.sendName == game.Player.Name);
-        var share = Get<Response12235>(game, new Request12235 { luckyUID = packet.luckyUID });
+        var packet = game.Ask(new Request12233()).Body<Response12233>()!.luckyMoneyList.Single(packet => packet.sendName == game.Player.Name);
+        var share = game.Ask(new Request12235 { luckyUID = packet.luckyUID }).Body<Response12235>()!;
         Assert.Equal(gold - (uint)row.consume_price + share.itemNum, game.Player.Gold);
-        Assert.NotEqual(0u, Send(game, new Request12235 { luckyUID = packet.luckyUID }).code);
+        Assert.NotEqual(0u, game.Ask(new Request12235 { luckyUID = packet.luckyUID }).code);
     }
 
     [Fact]
@@ -186,17 +176,17 @@ public sealed class AllianceServerTests
         lock (game.Server.World.Gate) (Own(game).Level, Own(game).Exp) = (5, 20000);
         for (var i = 0; i < 2; i++)
         {
-            Assert.Equal(0u, Send(game, new Request10021 { customID = stage }).code);
-            Assert.Equal(500u, ((Response10023)Send(game, new Request10023 { customID = stage, battleState = 2, sumHurt = 50000 }).msgBody!).addCream);
+            Assert.Equal(0u, game.Ask(new Request10021 { customID = stage }).code);
+            Assert.Equal(500u, ((Response10023)game.Ask(new Request10023 { customID = stage, battleState = 2, sumHurt = 50000 }).msgBody!).addCream);
         }
-        Assert.Equal(Code.NoEntriesLeft, Send(game, new Request10021 { customID = stage }).code);
-        var boss = Get<Response15820>(game, new Request15820());
+        Assert.Equal(Code.NoEntriesLeft, game.Ask(new Request10021 { customID = stage }).code);
+        var boss = game.Ask(new Request15820()).Body<Response15820>()!;
         Assert.Equal((1000u, 1u, 0u), (boss.myScore, boss.myScoreRanks, boss.challengeTimes));
-        Assert.Equal(1u, Get<Response15821>(game, new Request15821()).challengeTimes);
+        Assert.Equal(1u, game.Ask(new Request15821()).Body<Response15821>()!.challengeTimes);
 
         game.Server.World.Clock.Advance(TimeSpan.FromMinutes(6));
-        Assert.Equal(Code.BossIsAway, Send(game, new Request10021 { customID = stage }).code);
-        Get<Response15820>(game, new Request15820());
+        Assert.Equal(Code.BossIsAway, game.Ask(new Request10021 { customID = stage }).code);
+        game.Ask(new Request15820());
         Assert.Contains(game.Player.Mail.Letters, static letter => letter.Items.Exists(static item => item.itemID == ItemData.CONTRIBUTE));
     }
 
@@ -205,23 +195,23 @@ public sealed class AllianceServerTests
     {
         using var game = Found();
         lock (game.Server.World.Gate) (Own(game).Level, Own(game).Exp) = (5, 20000);
-        Assert.Equal(0u, Send(game, new Request10021 { customID = 996001 }).code);
-        Send(game, new Request10023 { customID = 996001, battleState = 2, sumHurt = 50000 });
+        Assert.Equal(0u, game.Ask(new Request10021 { customID = 996001 }).code);
+        game.Ask(new Request10023 { customID = 996001, battleState = 2, sumHurt = 50000 });
         game.Server.World.Clock.Advance(TimeSpan.FromMinutes(11));      // the members may bid
-        var lot = Get<Response15830>(game, new Request15830()).unionList[0];
+        var lot = game.Ask(new Request15830()).Body<Response15830>()!.unionList[0];
         var gold = game.Player.Gold;
-        Assert.Equal(0u, Send(game, new Request15830 { type = MsgAuction.Bid, orderID = lot.orderID }).code);
+        Assert.Equal(0u, game.Ask(new Request15830 { type = MsgAuction.Bid, orderID = lot.orderID }).code);
         Assert.Equal(gold - lot.initPrice, game.Player.Gold);
-        Assert.Equal(Code.LotIsGone, Send(game, new Request15830 { type = MsgAuction.Bid, orderID = lot.orderID }).code);
+        Assert.Equal(Code.LotIsGone, game.Ask(new Request15830 { type = MsgAuction.Bid, orderID = lot.orderID }).code);
 
-        Assert.Equal(0u, Send(game, new Request15830 { type = MsgAuction.BuyOut, orderID = lot.orderID }).code);
+        Assert.Equal(0u, game.Ask(new Request15830 { type = MsgAuction.BuyOut, orderID = lot.orderID }).code);
         Assert.Contains(game.Player.Mail.Letters, letter => letter.Items.Exists(item => item.itemID == ItemData.GOLD && item.itemNum == lot.initPrice));
         Assert.Contains(game.Player.Mail.Letters, letter => letter.Items.Exists(item => item.itemID == lot.itemID && item.itemNum == lot.itemNum));
-        Assert.Equal(lot.topPrice, Get<Response15831>(game, new Request15831 { type = 1 }).auctionLogList.Single().price);
+        Assert.Equal(lot.topPrice, game.Ask(new Request15831 { type = 1 }).Body<Response15831>()!.auctionLogList.Single().price);
 
         // Nobody looks until the next fight: the members' share comes all the same.
         game.Server.World.Clock.Advance(TimeSpan.FromHours(7));
-        Get<Response15820>(game, new Request15820());
+        game.Ask(new Request15820());
         Assert.Equal(2, game.Player.Mail.Letters.Count(static letter => letter.Items is [{ itemID: ItemData.GOLD }]));
     }
 
@@ -229,20 +219,20 @@ public sealed class AllianceServerTests
     public void A_boss_of_the_dungeon_keeps_its_wounds_and_makes_way_when_it_falls()
     {
         using var game = Found();
-        var first = Get<Response13001>(game, new Request13001());
+        var first = game.Ask(new Request13001()).Body<Response13001>()!;
         var boss = game.Server.World.Tables.Find<JSCBossCfg>((int)first.bossID)!;
         Assert.Equal((uint)boss.initHp, first.bossHp);
         Fight(1000);
-        Assert.Equal((uint)boss.initHp - 1000, Get<Response13001>(game, new Request13001()).bossHp);
+        Assert.Equal((uint)boss.initHp - 1000, game.Ask(new Request13001()).Body<Response13001>()!.bossHp);
         Fight((uint)boss.initHp);
-        var next = Get<Response13001>(game, new Request13001());
+        var next = game.Ask(new Request13001()).Body<Response13001>()!;
         Assert.Equal((boss.nextBossID, 2u), ((int)next.bossID, next.challengeTimes));
-        Assert.Equal(Code.StageIsLocked, Send(game, new Request10021 { customID = (uint)boss.CheckpointId }).code);
+        Assert.Equal(Code.StageIsLocked, game.Ask(new Request10021 { customID = (uint)boss.CheckpointId }).code);
 
         void Fight(uint hurt)
         {
-            Assert.Equal(0u, Send(game, new Request10021 { customID = (uint)boss.CheckpointId }).code);
-            Send(game, new Request10023 { customID = (uint)boss.CheckpointId, battleState = 1, optParams = new() { bossID = $"{boss.id}", lostHp = hurt } });
+            Assert.Equal(0u, game.Ask(new Request10021 { customID = (uint)boss.CheckpointId }).code);
+            game.Ask(new Request10023 { customID = (uint)boss.CheckpointId, battleState = 1, optParams = new() { bossID = $"{boss.id}", lostHp = hurt } });
         }
     }
 }

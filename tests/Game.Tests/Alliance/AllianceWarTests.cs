@@ -48,12 +48,14 @@ public sealed class AllianceWarTests : FeatureJourney
         Assert.Equal(Player.Name, Text("nongtian_zhanling_txt"));
         Assert.Contains(War.ZhanlingBuilding_jiacheng(War.MySelfIndex), static bonus => bonus.key == "attack");
 
+        lock (World.Gate) building.Since -= 3600;
         Tap("nongtian_1_go");
         Until(() => Shows("AllianceZhengbaBuildingFace"));
         Assert.False(Shows("zhanling_btn_go"));
         Tap("celi_btn_go");
         Tap("DialogFace/Btn_go/OKBtn_sp");
         Until(() => building.Holder == 0 && !Shows("AllianceZhengbaBuildingFace"));
+        Assert.Equal(1u, Player.War.Done[WarDeed.HourHeld]);      // and stays done
     }
 
     [Fact]

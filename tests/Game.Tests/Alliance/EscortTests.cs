@@ -99,8 +99,6 @@ public sealed class EscortServerTests
 {
     const uint Copper = ItemData.COPPERID, Stage = 4601;
 
-    static T Body<T>(ServerMessage answer) where T : Message => Assert.IsType<T>(answer.msgBody);
-
     static SignedIn Game() => SignedIn.At(level: 60, static player => player.Wealth[Copper] = 100000);
 
     static Request14101 Load(uint item, uint count) => new() { level = 1, goods = [new() { itemID = item, itemNum = count }] };
@@ -135,13 +133,13 @@ public sealed class EscortServerTests
     public void A_robber_gets_what_the_cart_loses_and_only_once()
     {
         using var game = Game();
-        var cart = Body<Response14105>(game.Ask(new Request14105())).cartList.First(static cart => cart.robbedTimes == 0 && cart.timing > 60);
+        var cart = game.Ask(new Request14105()).Body<Response14105>()!.cartList.First(static cart => cart.robbedTimes == 0 && cart.timing > 60);
         Assert.Equal(0u, game.Ask(new Request10021 { customID = Stage, optParams = new() { cartID = cart.cartID } }).code);
         var before = game.Player.Copper;
-        var won = Body<Response10023>(game.Ask(new Request10023 { customID = Stage, battleState = 1 }));
+        var won = game.Ask(new Request10023 { customID = Stage, battleState = 1 }).Body<Response10023>()!;
         var copper = won.itemList.First(static item => item.itemID == Copper).itemNum;
         Assert.Equal(before + copper, game.Player.Copper);
-        var now = Body<Response14103>(game.Ask(new Request14103 { cartID = cart.cartID }));
+        var now = game.Ask(new Request14103 { cartID = cart.cartID }).Body<Response14103>()!;
         Assert.Equal((1u, copper), (now.robbedTimes, now.robbedGoods.First(static item => item.itemID == Copper).itemNum));
         Assert.NotEqual(0u, game.Ask(new Request10023 { customID = Stage, battleState = 1 }).code);
     }

@@ -53,6 +53,16 @@ public sealed class EventTests : GameTest
     }
 
     [Fact]
+    public void News_of_somebody_else_are_no_answer()
+    {
+        var told = new GameEvent<object?>("e");
+        var answer = new OneAnswer();
+        answer.WaitFor(told, about: 7u, () => heard.Add("seven"));
+        foreach (var who in new[] { 8u, 7u, 7u }) told.Raise(who);
+        Assert.Equal(["seven"], heard);
+    }
+
+    [Fact]
     public void A_listener_may_remove_one_that_is_still_to_come()
     {
         ZEventCenter.AddEventListener("e", A);

@@ -10,7 +10,7 @@ public sealed class AscensionTests : FeatureJourney
     void SignInWith(uint stars) => SignIn(player =>
     {
         player.Level = 80;
-        player.Heroes[Source] = new OwnedHero { Id = Source, Level = 40, Stars = stars, Evolved = 3 };
+        player.Heroes[Source] = new OwnedHero { Id = Source, Level = 40, Stars = stars, Evolved = 3, Rank = 1, RankLevel = 1 };
         player.Lineup = [(int)Source, 0, 0, 0];
         foreach (var cost in Items.GetItemList(World.Tables.Find<JSCHerosCfg>((int)Target)!.feishengItems)) player.Bag[cost.id] = cost.num;
     });
@@ -33,6 +33,8 @@ public sealed class AscensionTests : FeatureJourney
         Tap("OKBtn_sp");
         Until(() => Player.Heroes.ContainsKey(Target) && Roster.IsHaveHero(Target));
         Assert.Equal((1u, 5u, true), (Player.Heroes[Source].Level, Player.Heroes[Source].Stars, Player.Holds(1140004) > 0));
+        var rank = World.Tables.Find<JSCArmyOfficialCfg>(World.Tables.Find<JSCHerosCfg>((int)Source)!.intelligence * 100 + 1)!;
+        Assert.Equal((uint)rank.lvUpNeedSoul, Player.Count(ItemData.HEROSOUL));      // nothing is lost
     }
 
     [Fact]

@@ -47,7 +47,7 @@ public sealed class HeroScreenTests : FeatureJourney
         Tap("HeroComposeFace/Button_close_go");
         Until(() => !Shows("HeroComposeFace"));
 
-        lock (Player) Player.Level = 5;      // heroes never outgrow their lord
+        lock (World.Gate) Player.Level = 5;      // heroes never outgrow their lord
         ZORUR.GameDataMgr.playerData.Level = 5;
         var (power, books) = (Hero(First).power, Player.Holds(1140001));
         OpenHero(First, hpt_shengji);
@@ -86,7 +86,7 @@ public sealed class HeroScreenTests : FeatureJourney
     {
         SignIn(Veteran);
         OpenHero(Best, hpt_junzhi);
-        lock (Player) Player.Wealth[ItemData.HEROSOUL] = 0;      // behind the client's back
+        lock (World.Gate) Player.Wealth[ItemData.HEROSOUL] = 0;      // behind the client's back
         Tap("Button_junzhi_shengji_go");
         Until(() => !IsLocked);
         Rest(3);
@@ -151,6 +151,10 @@ public sealed class HeroScreenTests : FeatureJourney
         OpenHero(Best, hpt_zhanhun);
         Tap("Grid_zhanhun_grd/0");
         Until(() => Shows("HeroZhanhunFace"));
+        lock (World.Gate) Player.Bag[1130009] = 0;      // which the client doesn't know: the next try goes on all the same
+        Tap("HeroZhanhunFace/Button_ok_go");
+        AwaitAnswers();
+        lock (World.Gate) Player.Bag[1130009] = 50;
         Tap("HeroZhanhunFace/Button_ok_go");
         Until(() => Text("HeroZhanhunFace/Obj_info/Label_lv_txt") == "等级 1/50");
         Assert.Equal((1u, 48u), (Player.Heroes[Best].BattleSouls[11], Player.Holds(1130009)));

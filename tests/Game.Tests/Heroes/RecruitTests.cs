@@ -17,7 +17,7 @@ public sealed class RecruitTests : FeatureJourney
         Rest(0.5);
     }
 
-    SceneObject Object(string path) => new UiHand(game).Find(path)!;
+    SceneObject Object(string path) => hand.Find(path)!;
 
     /// <summary>Goes on after every hero until all cards lie.</summary>
     void SeeAll()

@@ -13,7 +13,7 @@ public sealed class BagJourneyTests : FeatureJourney
     void Open(EquipType group, params (uint Item, uint Count)[] held)
     {
         SignIn(player => player.Level = group == EquipType.bag ? 1u : 50);
-        lock (Player)
+        lock (World.Gate)
         {
             foreach (var item in Player.Bag.Keys.ToList()) Player.Bag[item] = 0;
             foreach (var (item, count) in held) Player.Bag[item] = count;
@@ -67,10 +67,9 @@ public sealed class BagJourneyTests : FeatureJourney
         Open(EquipType.bag, (Choice, 3));
         Tap("PropDetail_BG/Button_use");
         Until(() => Shows("RewardChoiceItem_3"));
-        var finger = new UiHand(game);
-        Until(() => finger.Press("RewardChoiceItem_1/Icon_go") == null);
+        Until(() => hand.Press("RewardChoiceItem_1/Icon_go") == null);
         Until(() => Text("Label_Info_txt") == "武将获得2500点经验。");
-        finger.Release();
+        hand.Release();
         Rest(0.5);
         Assert.False(Shows("PropTipsFace"));
         Tap("RewardChoiceItem_1/Icon_go");

@@ -124,7 +124,11 @@ public sealed class EquipmentGrowthTests : FeatureJourney
         Until(() => Shows("EquipUpgradeFace"));
         Assert.Contains("1/1", Text("EquipUpgradeFace/BeforeIcon/curNum_lb"), StringComparison.Ordinal);
         Tap("EquipUpgradeFace/Button/Upgrade_go");
-        Until(() => Player.Equipment.Owned.Values.Single().Item == row.itemID && Player.Holds((uint)row.needItemID_2) == 0);
+        Until(() =>
+        {
+            // in between there is no piece at all
+            lock (World.Gate) return Player.Equipment.Owned.Values.Single().Item == row.itemID && Player.Holds((uint)row.needItemID_2) == 0;
+        });
 
         Until(() => Shows("Ensure_go"));
         Tap("Ensure_go");

@@ -37,21 +37,24 @@ public sealed class EquipmentJourneyTests : FeatureJourney
     [Fact]
     public void A_sword_from_the_line_up_makes_its_hero_stronger_and_comes_off_again()
     {
+        ZAD.SceneMgr.curSceneName = "MainUI";      // elsewhere red points rest
         Begin((Sword, 1));
         Roster.CurSeleteHeroId = Hero1;
         ZORUR.FaceCenter.OpenTeamFace(0, 0);
-        Until(() => Text("Obj_Equipment_go/0/Label_name_txt") == "武器" && Hero(Hero1).attack > 0);
+        Until(() => Text("Obj_Equipment_go/0/Label_name_txt") == "武器" && Hero(Hero1).attack > 0 && HasRedPoint());
         var attack = Hero(Hero1).attack;
         Tap("Obj_Equipment_go/0");
         Tap("Grid_equip_go/0/Mian_tr/Button_wear_btn");
         Until(() => Text("Obj_Equipment_go/0/Label_name_txt")!.Contains("青光剑", StringComparison.Ordinal));
         Assert.True(Hero(Hero1).attack > attack);
-        Assert.Equal(Hero1, Worn((int)Sword).Hero);
+        Assert.Equal((Hero1, false), (Worn((int)Sword).Hero, HasRedPoint()));
 
         Tap("Obj_Equipment_go/0");
         Tap("Button_unload_btn");
         Until(() => Shows("Obj_Equipment_go/0/Obj_effect_add") && Hero(Hero1).attack == attack);
         Assert.Empty(Player.WornBy(Hero1));
+
+        static bool HasRedPoint() => ZORUR.NotifyMgr.GetNotifyVo(NotifyType.NT_hero_exchange_equip).isShow;
     }
 
     [Fact]

@@ -105,7 +105,7 @@ public sealed class RecoveryTests : FeatureJourney
         Tap("Toggle_GodEquip_tog");
         Tap("Button_GodaddAuto_btn");
         Tap("Button_GodEquipRe_btn");
-        lock (Player) Player.Bag[Sword] = 0;
+        lock (World.Gate) Player.Bag[Sword] = 0;
         Tap("Button_Sure_btn");
         Until(static () => !ZORUR.FaceCenter.recoveryFaceMdt!.CanClosePanle);
         Until(static () => ZORUR.FaceCenter.recoveryFaceMdt!.CanClosePanle);

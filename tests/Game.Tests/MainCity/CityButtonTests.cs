@@ -96,9 +96,9 @@ public sealed class CityButtonTests : CityTest
         Open();
         Until(static () => ZORUR.NotifyMgr.isContainNotify(NotifyType.NT_MoneyReward));      // the last marker is there
         Assert.Equal([], Lit());
-        ZORUR.NotifyMgr.Notify(NotifyType.NT_prop_chip_com, true);
-        Assert.Equal(["Button_bag_go", "Button_equip_go", "Button_treasure_go"], Lit());
-        ZORUR.NotifyMgr.Notify(NotifyType.NT_prop_chip_com, false);
+        ZORUR.NotifyMgr.Notify(NotifyType.NT_heroSetTeam, true);
+        Assert.Equal(["Button_hero_go", "Button_team_go"], Lit());
+        ZORUR.NotifyMgr.Notify(NotifyType.NT_heroSetTeam, false);
         Assert.Equal([], Lit());
 
         IEnumerable<string> Lit() => City.go!.GetAllBelow<NotifyP>().Select(static dot => dot.Object.Parent!.Name).Order();

@@ -7,13 +7,7 @@ public sealed class CampaignJourneyTests : JourneyTest
 
     void OpenMapAsNewcomer()
     {
-        Tap("guest_sp");
-        Until(() => !IsShown("AccountObj") && hand.Text("Label_area_name_txt") == "群英会");
-        EnterCity();
-        Until(() => IsShown("CreateRoleFace"));
-        Tap("ran_sp");
-        Tap("ok_btn");
-        Until(() => !IsShown("CreateRoleFace") && IsShown("MainUI"));
+        EnterAsGuest();
         Tap("Button_level_go");
         Until(() => IsShown("SceneFace"));
         game.StepFor(0.5);

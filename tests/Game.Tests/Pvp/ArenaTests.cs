@@ -76,27 +76,25 @@ public sealed class ArenaServerTests
         player.Power = power;
     });
 
-    static T Body<T>(ServerMessage answer) where T : Message => Assert.IsType<T>(answer.msgBody);
-
     static uint NextAbove(Response10801 arena) => arena.rankList.Where(other => other.rank < arena.rank).MaxBy(static other => other.rank)!.roleID;
 
     [Fact]
     public void Who_wins_takes_the_better_place_and_opens_one_box()
     {
         using var game = Enter();
-        var arena = Body<Response10801>(game.Ask(new Request10801 { type = 1 }));
+        var arena = game.Ask(new Request10801 { type = 1 }).Body<Response10801>()!;
         var rival = NextAbove(arena);
         Assert.Equal(0u, game.Ask(new Request10803 { rivalID = rival }).code);
         game.Server.World.Clock.Advance(TimeSpan.FromSeconds(30));
         game.Prepare(static player => player.Power = 1_000_000);
         Assert.Equal(0u, game.Ask(new Request10805 { winID = game.Player.Id }).code);
-        Assert.Equal(3, Body<Response10807>(game.Ask(new Request10807())).itemList.Length);
+        Assert.Equal(3, game.Ask(new Request10807()).Body<Response10807>()!.itemList.Length);
         Assert.NotEqual(0u, game.Ask(new Request10807()).code);
 
-        var after = Body<Response10801>(game.Ask(new Request10801 { type = 0 }));
+        var after = game.Ask(new Request10801 { type = 0 }).Body<Response10801>()!;
         Assert.True(after.rank < arena.rank && after.maxRank == after.rank);
         Assert.Equal(arena.rank, after.rankList.First(other => other.roleID == rival).rank);
-        Assert.Equal(arena.rank - after.rank, Body<Response10813>(game.Ask(new Request10813())).logList[0].changeRank);
+        Assert.Equal(arena.rank - after.rank, game.Ask(new Request10813()).Body<Response10813>()!.logList[0].changeRank);
     }
 
     [Theory]
@@ -106,20 +104,20 @@ public sealed class ArenaServerTests
     public void A_report_must_be_plausible(int seconds, uint power, bool isWon)
     {
         using var game = Enter();
-        var rival = NextAbove(Body<Response10801>(game.Ask(new Request10801 { type = 1 })));
+        var rival = NextAbove(game.Ask(new Request10801 { type = 1 }).Body<Response10801>()!);
         game.Ask(new Request10803 { rivalID = rival });
         game.Server.World.Clock.Advance(TimeSpan.FromSeconds(seconds));
         game.Prepare(player => player.Power = power);
-        var rank = Body<Response10801>(game.Ask(new Request10801 { type = 0 })).rank;
+        var rank = game.Ask(new Request10801 { type = 0 }).Body<Response10801>()!.rank;
         Assert.Equal(isWon, game.Ask(new Request10805 { winID = isWon ? game.Player.Id : rival }).code != 0);
-        Assert.Equal(rank, Body<Response10801>(game.Ask(new Request10801 { type = 0 })).rank);
+        Assert.Equal(rank, game.Ask(new Request10801 { type = 0 }).Body<Response10801>()!.rank);
     }
 
     [Fact]
     public void The_best_are_out_of_reach_and_strangers_unknown()
     {
         using var game = Enter();
-        var arena = Body<Response10801>(game.Ask(new Request10801 { type = 1 }));
+        var arena = game.Ask(new Request10801 { type = 1 }).Body<Response10801>()!;
         var energy = game.Player.Energy;
         Assert.NotEqual(0u, game.Ask(new Request10803 { rivalID = arena.rankList.First(static other => other.rank == 1).roleID }).code);
         Assert.NotEqual(0u, game.Ask(new Request10803 { rivalID = 424242 }).code);
@@ -137,26 +135,26 @@ public sealed class ArenaServerTests
         game.Ask(new Request10801 { type = 1 });
         game.Prepare(static player => player.Arena.Points = 8);
         game.Server.World.Clock.Advance(TimeSpan.FromDays(1));
-        var arena = Body<Response10801>(game.Ask(new Request10801 { type = 1 }));
+        var arena = game.Ask(new Request10801 { type = 1 }).Body<Response10801>()!;
         var band = game.Server.World.Tables.All<JSCJJCRewardCfg>().Values.First(row => row.ranking_star <= arena.dayRankRes.dayRank
             && arena.dayRankRes.dayRank <= row.ranking_end);
         var honor = (uint)(band.reward2 * share / 100);
         Assert.Equal(((uint)band.reward1, honor, 0u), (arena.dayRankRes.addGold, arena.dayRankRes.addHonor, arena.scores));
         Assert.Contains(game.Player.Mail.Letters, letter => letter.Items.Exists(item => item.itemID == ItemData.HONOR && item.itemNum == honor));
-        Assert.Null(Body<Response10801>(game.Ask(new Request10801 { type = 1 })).dayRankRes);
-        Assert.NotEmpty(Body<Response10813>(game.Ask(new Request10813())).logList);      // somebody has tried his luck meanwhile
+        Assert.Null(game.Ask(new Request10801 { type = 1 }).Body<Response10801>()!.dayRankRes);
+        Assert.NotEmpty(game.Ask(new Request10813()).Body<Response10813>()!.logList);      // somebody has tried his luck meanwhile
     }
 
     [Fact]
     public void A_recording_belongs_to_its_fight_and_comes_back_as_it_went()
     {
         using var game = Enter();
-        var rival = NextAbove(Body<Response10801>(game.Ask(new Request10801 { type = 1 })));
+        var rival = NextAbove(game.Ask(new Request10801 { type = 1 }).Body<Response10801>()!);
         game.Ask(new Request10803 { rivalID = rival });
         game.Ask(new Request10805 { winID = rival });
-        var id = Body<Response10815>(game.Ask(new Request10815 { videoText = ReplayTransfer.Pack("a+b/c= d%"), videoType = 1 })).videoID;
-        Assert.Equal(id, Body<Response10813>(game.Ask(new Request10813())).logList[0].videoID);
-        var sent = Body<Response10817>(game.Ask(new Request10817 { videoID = id })).videoText;
+        var id = game.Ask(new Request10815 { videoText = ReplayTransfer.Pack("a+b/c= d%"), videoType = 1 }).Body<Response10815>()!.videoID;
+        Assert.Equal(id, game.Ask(new Request10813()).Body<Response10813>()!.logList[0].videoID);
+        var sent = game.Ask(new Request10817 { videoID = id }).Body<Response10817>()!.videoText;
         Assert.Equal(("a*_2_*b*_5_*c*_8_**_3_*d*_1_*", "a+b/c= d%"), (sent, ReplayTransfer.Unpack(sent)));
         Assert.NotEqual(0u, game.Ask(new Request10817 { videoID = "99" }).code);
     }

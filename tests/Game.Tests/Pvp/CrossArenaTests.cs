@@ -153,11 +153,9 @@ public sealed class CrossArenaServerTests
         return game;
     }
 
-    static T Body<T>(ServerMessage answer) where T : Message => Assert.IsType<T>(answer.msgBody);
-
     static CrossEnemyRecord Challenge(SignedIn game)
     {
-        var rival = Body<Response15001>(game.Ask(new Request15001())).data.enemyList[0];
+        var rival = game.Ask(new Request15001()).Body<Response15001>()!.data.enemyList[0];
         Assert.Equal(0u, game.Ask(new Request15007 { enemyRoleID = rival.roleID, enemyServerID = rival.serverID, heroIDs = [1001] }).code);
         return rival;
     }
@@ -175,16 +173,16 @@ public sealed class CrossArenaServerTests
         rival = Challenge(game);
         (report.enemyRoleID, report.enemyServerID) = (rival.roleID, rival.serverID);
         game.Server.World.Clock.Advance(TimeSpan.FromSeconds(40));
-        var result = Body<Response15005>(game.Ask(report));
+        var result = game.Ask(report).Body<Response15005>()!;
         Assert.True(result.score > 0);
         Assert.NotEqual(0u, game.Ask(report).code);
-        Assert.Equal(3, Body<Response15011>(game.Ask(new Request15011())).itemList.Length);
+        Assert.Equal(3, game.Ask(new Request15011()).Body<Response15011>()!.itemList.Length);
         Assert.NotEqual(0u, game.Ask(new Request15011()).code);
-        Assert.Equal(report.battle, Body<Response15017>(game.Ask(new Request15017())).records[0].battle);
+        Assert.Equal(report.battle, game.Ask(new Request15017()).Body<Response15017>()!.records[0].battle);
 
-        var season = Body<Response15001>(game.Ask(new Request15001())).data;
+        var season = game.Ask(new Request15001()).Body<Response15001>()!.data;
         Assert.Equal((1000 + (uint)result.score, result.addArenaHonor, 2u), (season.score, season.honor, season.challengeTimes));
-        Assert.NotEmpty(Body<Response15013>(game.Ask(new Request15013())).honorList);
+        Assert.NotEmpty(game.Ask(new Request15013()).Body<Response15013>()!.honorList);
         Assert.NotEqual(0u, game.Ask(new Request15013()).code);
     }
 
@@ -197,7 +195,7 @@ public sealed class CrossArenaServerTests
         Challenge(game);
         Assert.Equal(1000 - ChallengePrices.Of(game.Server.World.Tables.Find<JSCAllConfigCfg>(1114)!.string_value, 6), game.Player.Gold);
         game.Server.World.Clock.Advance(TimeSpan.FromDays(1));
-        Assert.Equal(0u, Body<Response15001>(game.Ask(new Request15001())).data.challengeTimes);
+        Assert.Equal(0u, game.Ask(new Request15001()).Body<Response15001>()!.data.challengeTimes);
     }
 
     [Fact]
@@ -206,8 +204,8 @@ public sealed class CrossArenaServerTests
         using var game = Enter();
         game.Ask(new Request15001());
         game.Server.World.Clock.Advance(TimeSpan.FromDays(2));
-        var score = Body<Response15001>(game.Ask(new Request15001())).data.score;
-        var raids = Body<Response15017>(game.Ask(new Request15017())).records;
+        var score = game.Ask(new Request15001()).Body<Response15001>()!.data.score;
+        var raids = game.Ask(new Request15017()).Body<Response15017>()!.records;
         Assert.InRange(raids.Length, 3, 9);
         Assert.Equal((int)score, 1000 + raids.Sum(static raid => raid.scoreChange));
         Assert.All(raids, static raid =>
@@ -245,14 +243,14 @@ public sealed class CrossArenaServerTests
         using var game = Enter();
         game.Ask(new Request15001());
         game.Prepare(player => game.Server.World.Shared<CrossEntrants>().Players[player.Id].Score = 5000);
-        var tier = Body<Response15001>(game.Ask(new Request15001())).data.arenaLv;
+        var tier = game.Ask(new Request15001()).Body<Response15001>()!.data.arenaLv;
         game.Server.World.Clock.Set(wednesday.AddDays(5));
-        Assert.Equal(2u, Body<Response15001>(game.Ask(new Request15001())).season.status);
+        Assert.Equal(2u, game.Ask(new Request15001()).Body<Response15001>()!.season.status);
         var reward = game.Server.World.Tables.All<JSCCrosspvpBonusCfg>().Values.First(row => row.teamid == tier && row.rank_start == 1);
         Assert.Single(game.Player.Mail.Letters, letter => letter.Items.Exists(item => item.itemID == reward.reward1_id && item.itemNum == reward.reward1_nb));
 
         game.Server.World.Clock.Set(wednesday.AddDays(6));
-        var next = Body<Response15001>(game.Ask(new Request15001())).data;
+        var next = game.Ask(new Request15001()).Body<Response15001>()!.data;
         Assert.Equal((tier + 1, 1000u, 0u), (next.arenaLv, next.score, next.honor));
     }
 }

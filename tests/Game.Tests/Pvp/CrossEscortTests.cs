@@ -65,18 +65,16 @@ public sealed class CrossEscortServerTests
 {
     const uint Copper = ItemData.COPPERID, Robbery = 4602, Revenge = 4603;
 
-    static T Body<T>(ServerMessage answer) where T : Message => Assert.IsType<T>(answer.msgBody);
-
     [Fact]
     public void A_robber_is_paid_once_and_the_cart_remembers_it()
     {
         using var game = SignedIn.At(level: 70, static _ => { });
-        var cart = Body<Response16010>(game.Ask(new Request16010())).cartList.First(static cart => cart.robbedTimes == 0);
+        var cart = game.Ask(new Request16010()).Body<Response16010>()!.cartList.First(static cart => cart.robbedTimes == 0);
         Assert.Equal(0u, game.Ask(new Request10021 { customID = Robbery, optParams = new() { cartID = cart.roleIndex } }).code);
         var before = game.Player.Copper;
-        var won = Body<Response10023>(game.Ask(new Request10023 { customID = Robbery, battleState = 1 }));
+        var won = game.Ask(new Request10023 { customID = Robbery, battleState = 1 }).Body<Response10023>()!;
         Assert.Equal(before + won.itemList.First(static item => item.itemID == Copper).itemNum, game.Player.Copper);
-        Assert.Equal(1u, Body<Response16015>(game.Ask(new Request16015 { roleIndex = cart.roleIndex })).robbedTimes);
+        Assert.Equal(1u, game.Ask(new Request16015 { roleIndex = cart.roleIndex }).Body<Response16015>()!.robbedTimes);
         Assert.NotEqual(0u, game.Ask(new Request10023 { customID = Robbery, battleState = 1 }).code);
     }
 
@@ -90,14 +88,14 @@ public sealed class CrossEscortServerTests
         game.Prepare(player =>
             world.Shared<CrossRoad>().Carts.Find(cart => cart.Owner == player.Id)!.Ambushes = [new(world.Robots.Near(60).First().Id, world.Clock.Now + 60)]);
         world.Clock.Advance(TimeSpan.FromHours(1));
-        var log = Assert.Single(Body<Response16021>(game.Ask(new Request16021())).robLogList);
+        var log = Assert.Single(game.Ask(new Request16021()).Body<Response16021>()!.robLogList);
         var row = world.Tables.Find<JSCEscortGearCfg>(1)!;
         var left = JSCEscortGearCfg.Goods(row.items)[0].num - JSCEscortGearCfg.Goods(row.robItems)[0].num;
         Assert.Contains(game.Player.Mail.Letters.SelectMany(static letter => letter.Items), item => item.itemID == Copper && item.itemNum == left);
 
         Assert.Equal(0u, game.Ask(new Request10021 { customID = Revenge, optParams = new() { cartID = log.roleIndex } }).code);
         game.Ask(new Request10023 { customID = Revenge, battleState = 1 });
-        Assert.Equal(1u, Body<Response16021>(game.Ask(new Request16021())).robLogList[0].isRevenge);
+        Assert.Equal(1u, game.Ask(new Request16021()).Body<Response16021>()!.robLogList[0].isRevenge);
         Assert.NotEqual(0u, game.Ask(new Request10021 { customID = Revenge, optParams = new() { cartID = log.roleIndex } }).code);
     }
 }

@@ -19,8 +19,6 @@ public sealed class MinesTests
         return game;
     }
 
-    static T Body<T>(ServerMessage answer) where T : Message => Assert.IsType<T>(answer.msgBody);
-
     static void Wait(SignedIn game, int seconds) => game.Server.World.Clock.Advance(TimeSpan.FromSeconds(seconds));
 
     /// <summary>Strikes until the seat is his.</summary>
@@ -29,7 +27,7 @@ public sealed class MinesTests
         for (var i = 0; i < 20; i++)
         {
             Wait(game, 11);
-            if (Body<Response15111>(game.Ask(new Request15111 { areaLocation = area, unitLocation = seat })).occupied == 1) return;
+            if (game.Ask(new Request15111 { areaLocation = area, unitLocation = seat }).Body<Response15111>()!.occupied == 1) return;
         }
         Assert.Fail("The seat was never taken.");
     }
@@ -38,13 +36,13 @@ public sealed class MinesTests
     public void Only_members_of_an_alliance_get_in_and_only_by_day()
     {
         using var game = Enter(isAllied: false);
-        Assert.Equal(6, Body<Response15101>(game.Ask(new Request15101())).areas.Length);
+        Assert.Equal(6, game.Ask(new Request15101()).Body<Response15101>()!.areas.Length);
         Assert.NotEqual(0u, game.Ask(new Request15103()).code);
         using var member = Enter();
         Assert.Equal(0u, member.Ask(new Request15103()).code);
         member.Server.World.Clock.Set(noon.AddHours(11));
         Assert.NotEqual(0u, member.Ask(new Request15103()).code);
-        Assert.True(Body<Response15101>(member.Ask(new Request15101())).startAt > member.Server.World.Clock.Now);
+        Assert.True(member.Ask(new Request15101()).Body<Response15101>()!.startAt > member.Server.World.Clock.Now);
     }
 
     [Fact]
@@ -55,15 +53,15 @@ public sealed class MinesTests
         Conquer(game, area: 6, seat: 1);
         Assert.NotEqual(0u, game.Ask(new Request15111 { areaLocation = 6, unitLocation = 2 }).code);      // out of breath
         Wait(game, 100);
-        var seats = Body<Response15105>(game.Ask(new Request15105 { area = 6 }));
+        var seats = game.Ask(new Request15105 { area = 6 }).Body<Response15105>()!;
         Assert.Equal(game.Player.Id, seats.units[0].roleID);
         var row = game.Server.World.Tables.Find<JSCCrossdigMineraldesCfg>((int)seats.units[0].unitID)!;
         Assert.InRange(game.Server.World.Shared<MineContest>().Diggers[game.Player.Id].Dug, 100 * row.output_se, 130 * row.output_se);
         Assert.NotEqual(0u, game.Ask(new Request15111 { areaLocation = 6, unitLocation = 1 }).code);      // his own
 
         Conquer(game, area: 1, seat: 2);
-        Assert.Equal(GrabInterServiceData.AreaInfo.Unit.Deserted, Body<Response15105>(game.Ask(new Request15105 { area = 6 })).units[0].status);
-        Assert.Contains(Body<Response15117>(game.Ask(new Request15117())).roleList, role => role.roleID == game.Player.Id);
+        Assert.Equal(GrabInterServiceData.AreaInfo.Unit.Deserted, game.Ask(new Request15105 { area = 6 }).Body<Response15105>()!.units[0].status);
+        Assert.Contains(game.Ask(new Request15117()).Body<Response15117>()!.roleList, role => role.roleID == game.Player.Id);
     }
 
     [Fact]
@@ -89,7 +87,7 @@ public sealed class MinesTests
         game.Ask(new Request15101());
         var first = game.Server.World.Tables.All<JSCCrossdigBonusCfg>().Values.First(static row => row.rank_start == 1);
         Assert.Single(game.Player.Mail.Letters, letter => letter.Items.Exists(item => item.itemID == first.reward2_id && item.itemNum == first.reward2_nb));
-        Assert.Equal(0u, Body<Response15101>(game.Ask(new Request15101())).rank);
+        Assert.Equal(0u, game.Ask(new Request15101()).Body<Response15101>()!.rank);
     }
 }
 

@@ -39,6 +39,20 @@ public sealed class SnatchingTests : FeatureJourney
     }
 
     [Fact]
+    public void A_refusal_pauses_the_run_and_the_player_can_go_on()
+    {
+        Enter();
+        var chips = Plain.Chips;
+        lock (World.Gate) Player.Wealth[ItemData.ENERGY] = 0;      // which the client doesn't know
+        ZORUR.FaceCenter.OpenRobFinishFace(-1, [.. chips], isGuide: false);
+        Until(() => Text("LabeFinish_txt") == "继续");
+        lock (World.Gate) Player.Wealth[ItemData.ENERGY] = 500;
+        Rest(1);
+        Tap("RobFinishFace/Btn_back_go");
+        Until(() => Text("LabeFinish_txt") == "完成" && chips.TrueForAll(chip => Player.Holds((uint)chip) > 0));
+    }
+
+    [Fact]
     public void What_feeds_treasures_is_explained_and_made_of_its_chips()
     {
         const int food = 3086001;
@@ -99,8 +113,6 @@ public sealed class SnatchingTests : FeatureJourney
 
 public sealed class SnatchServerTests
 {
-    static T Body<T>(ServerMessage answer) where T : Message => Assert.IsType<T>(answer.msgBody);
-
     [Fact]
     public void Only_who_was_offered_can_be_robbed_and_robbing_ends_the_own_truce()
     {
@@ -113,10 +125,10 @@ public sealed class SnatchServerTests
         Assert.Equal(0u, game.Ask(new Request11059 { type = 2 }).code);
         Assert.True(game.Player.TruceLeft(game.Server.World) > 7 * 3600);
         Assert.NotEqual(0u, game.Ask(new Request11055 { itemID = chip, victimID = 20001 }).code);
-        var holders = Body<Response11051>(game.Ask(new Request11051 { itemID = chip }));
+        var holders = game.Ask(new Request11051 { itemID = chip }).Body<Response11051>()!;
         Assert.Equal(0u, game.Ask(new Request11055 { itemID = chip, victimID = holders.role[0].roleID }).code);
         Assert.Equal(0u, game.Player.TruceLeft(game.Server.World));
-        var lost = Body<Response11057>(game.Ask(new Request11057 { isWin = 0 }));
+        var lost = game.Ask(new Request11057 { isWin = 0 }).Body<Response11057>()!;
         Assert.True(lost is { copper: > 0, chip: null, itemList: null });
         Assert.NotEqual(0u, game.Ask(new Request11057 { isWin = 1 }).code);      // one battle, one report
     }
@@ -137,6 +149,6 @@ public sealed class SnatchServerTests
         });
         world.Clock.Advance(TimeSpan.FromMinutes(5));
         game.Ask(new Request11051 { itemID = chip });
-        Assert.Equal((lost, 1u - (uint)lost), (Body<Response11061>(game.Ask(new Request11061())).logList.Length, game.Player.Holds(chip)));
+        Assert.Equal((lost, 1u - (uint)lost), (game.Ask(new Request11061()).Body<Response11061>()!.logList.Length, game.Player.Holds(chip)));
     }
 }

@@ -8,13 +8,7 @@ public sealed class PlotTests : JourneyTest
 
     public PlotTests()
     {
-        Tap("guest_sp");
-        Until(() => !IsShown("AccountObj") && hand.Text("Label_area_name_txt") == "群英会");
-        EnterCity();
-        Until(() => IsShown("CreateRoleFace"));
-        Tap("ran_sp");
-        Tap("ok_btn");
-        Until(() => !IsShown("CreateRoleFace") && IsShown("MainUI"));
+        EnterAsGuest();
         foreach (var name in new[] { EventNameMgr.PLOT_START, EventNameMgr.PLOT_END, GameMgr.GAMELOST })
             ZEventCenter.AddEventListener(name, ev => heard.Add($"{name} {ev.arg}"));
         ZORUR.PlotMgr.Open(FirstTalk);

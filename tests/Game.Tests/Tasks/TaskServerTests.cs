@@ -6,7 +6,7 @@ namespace Bannerhall.Game.Tests;
 public sealed class TaskServerTests
 {
     const uint Daily = (uint)TASK_KIND.TK_DAILY, Line = (uint)TASK_KIND.TK_ARCHIEVE, SigningIn = 13, Stages = 1, LevelFive = 2001,
-        LevelTen = 2002, FirstChest = 8401;
+        LevelTen = 2002, FirstChest = 8401, Hero = 1001;
 
     static SignedIn Play(uint level = 5, Action<Player>? prepare = null)
     {
@@ -28,6 +28,53 @@ public sealed class TaskServerTests
             game.Ask(new Request10023 { customID = 1001, battleState = result, starNum = 3 });
             Assert.Equal((count, TaskUnit.Running), (Task(game, Stages)!.count, Task(game, Stages)!.state));
         }
+    }
+
+    /// <summary>What is done counts as often as it is done, and for no task beside its own.</summary>
+    [Theory]
+    [InlineData(Stages)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(9)]
+    public void A_deed_counts_for_its_own_task_alone(uint task)
+    {
+        using var game = Play(level: 30, static player =>
+        {
+            for (var stage = 1001u; stage <= 1010; stage++) player.Stages[stage] = new() { IsPassed = true, Stars = 3, Goals = 7 };
+            player.Heroes[Hero] = new OwnedHero { Id = Hero, Level = 20 };
+            player.Wealth[ItemData.COPPERID] = 1000000;
+            player.Add(ItemData.GOLD, 1000);
+        });
+        var skill = LocalServer.HeroRecords.Skills(game.Player.Heroes[Hero], game.Server.World)[0].skillID;
+        for (var times = 1u; times <= 2; times++)
+        {
+            Assert.Equal(0u, task switch
+            {
+                Stages => Win(1001),
+                2 => Win(2001),
+                3 => game.Ask(new Request12403 { type = ItemData.GOLD }).code,
+                _ => game.Ask(new Request10503 { heroID = Hero, skillID = skill }).code,
+            });
+            var counted = ((Response10901)game.Ask(new Request10901()).msgBody!).missionList
+                .Where(static it => it is { kind: Daily, count: > 0 } && it.missionID != SigningIn).Select(static it => (it.missionID, it.count));
+            Assert.Equal([(task, Math.Min(times, (uint)CfgMgr.Instance.GetDailytaskCfg((int)task)!.paramater1))], counted);
+        }
+
+        uint Win(uint stage)
+        {
+            game.Ask(new Request10021 { customID = stage });
+            return game.Ask(new Request10023 { customID = stage, battleState = 1, starNum = 3 }).code;
+        }
+    }
+
+    [Fact]
+    public void Who_plays_on_into_the_next_day_has_signed_in()
+    {
+        using var game = Play();
+        Assert.Equal(0u, game.Ask(new Request10903 { missionID = SigningIn, kind = Daily }).code);
+        lock (game.Server.World.Gate) game.Server.World.Clock.Advance(TimeSpan.FromDays(1));
+        game.Prepare(player => player.BeginDay(game.Server.World));
+        Assert.Equal(TaskUnit.Completed, Task(game, SigningIn)!.state);
     }
 
     [Fact]

@@ -7,7 +7,6 @@ namespace Bannerhall.Game;
 public sealed partial class PlayerFaceMdt : MediatorBase<PlayerFaceView>
 {
     const int OfficeColor = 2;
-    static readonly (string Effect, int Quality)[] titleEffects = [("EffectRed", 1), ("EffectGold", 2), ("EffectPuple", 3)];
 
     public override int needPanelNum => 1;
 
@@ -71,13 +70,7 @@ public sealed partial class PlayerFaceMdt : MediatorBase<PlayerFaceView>
     static string VipName() =>
         CfgMgr.Instance.GetVipCfgDic().Values.FirstOrDefault(static row => row.vip_level == Player.VipLevel)?.vip_name ?? $"VIP{Player.VipLevel}";
 
-    void ShowTitle()
-    {
-        var row = Player.TitleID == 0 ? null : CfgMgr.Instance.GetTitleCfg((int)Player.TitleID);
-        view.titleName_sp.SpriteName = row?.title_Icon ?? "";
-        foreach (var (effect, quality) in titleEffects)
-            if (view.titleEffects.Find(effect) is { } shine) shine.Active = row?.quality == quality;
-    }
+    void ShowTitle() => view.titleName_sp.ShowTitle(Player.TitleID);
 
     static string Text(uint number) => number.ToString(CultureInfo.InvariantCulture);
 }
@@ -89,7 +82,6 @@ public partial class PlayerUIPanel : PanelBase
     [At] public Label Label_name_txt, Label_fight_txt, Label_level_txt, Label_exp_txt, Label_vip_txt, Label_id_txt, Label_maxlv_txt;
     [At] public Label Label_area_txt, Label_gonghui_txt;
     [At] public Sprite Sprite_exp_sp, titleName_sp;
-    [At("titleName_sp/UIEffect")] public SceneObject titleEffects;
     [At] public SceneObject Button_close_go, Button_setName_go, Button_lookVip_go, Button_gameHelper_go, Button_sysNotice_go;
     [At] public SceneObject Button_sysSet_go, Button_logout_go, Button_bind_go, Button_titleName_go;
 }

@@ -134,11 +134,7 @@ public sealed partial class AuctionCommonItem : ItemBase
     public void SetData(Response15830.AuctionItem lot)
     {
         item = lot;
-        icon!.SetIconType(lot.itemID, _ =>
-        {
-            icon.GoodsIcon!.SetGoodNum(lot.itemNum);
-            icon.GoodsIcon.SetTipsFace(true);
-        });
+        icon!.ShowGoods(lot.itemID, lot.itemNum);
         itemName_txt.Text = Name;
         var (isOwn, isSold) = (lot.roleID == Player.ID, lot.nowPrice >= lot.topPrice);
         green_go.Active = isOwn;

@@ -35,7 +35,7 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
     const int interval = 5;      // seconds between two looks
     static readonly Vector3 upper = new(-15.5f, 334, 0), lower = new(-15.5f, -450, 0);
 
-    readonly List<InstanceIconItem> iconList = [];
+    RewardIcons rewardIcons = null!;
     ListRows<UnionBossItem>? unions, players;
     UnionBossItem? own;
     JSCUnionWorldBossRewardsCfg? rewards;
@@ -60,8 +60,8 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
         view.help_go.OnTap(static () => Screens.OpenHelpFace(Text(Rules), Text(RulesText)));
         view.union_tog.OnTap(() => Choose(UnionScoreEnum.union));
         view.personal_tog.OnTap(() => Choose(UnionScoreEnum.personal));
-        view.box_btn.OnTap(static () => Screens.OpenDialogFace(Text(ChestText, Player.UnionName, Data.myUnionJoinNums, Data.myUnionScoreRanks),
-            DialogType.Title_Cancel_Sure, [static () => Screens.OpenAucitonFace()], [Text(ChestTitle), Text(ToAuction)], isLeft: true, layerz: -500));
+        view.box_btn.OnTap(TellOfChest);
+        rewardIcons = new(view.reward_grd, view.jiangLi_go, place: "JiangLi_inicon");
         unions = new(view.unionScore_wrap, view.scoreItem_go, static (row, i) => row.SetData(Data.GetUnionScoreList()[i]));
         players = new(view.personalScore_wrap, view.scoreItem_go, static (row, i) => row.SetData(Data.GetPersonalScoreList()[i]));
         own = Row<UnionBossItem>(view.scoreItem_go);
@@ -88,7 +88,7 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
 
     public override void OnDestroy()
     {
-        iconList.Clear();
+        rewardIcons.Clear();
         unions?.Clear();
         players?.Clear();
     }
@@ -166,21 +166,12 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
             && Data.myUnionScoreRanks <= row.rank_max) ?? rewards;
         view.killReward_go.Active = rewards != null;      // who has no rank yet has no rewards either
         if (rewards == null) return;
-        var items = JSUtil.GetArticle_Int(rewards.itemID);
-        while (iconList.Count < items.Length)
-        {
-            var place = view.jiangLi_go.Instantiate(view.reward_grd.Object);
-            place.Active = true;
-            iconList.Add(new InstanceIconItem(place.Transform.Find("JiangLi_inicon")!, IconType.Icon_goods));
-        }
-        for (var i = 0; i < iconList.Count; i++)
-        {
-            var slot = iconList[i];
-            slot.mTransform!.Parent!.Object.Active = i < items.Length;
-            if (i < items.Length) slot.SetIconType(items[i], (UI_Icon _) => slot.GoodsIcon!.SetTipsFace(true));
-        }
-        view.reward_grd.Reposition();
+        rewardIcons.Show([.. JSUtil.GetArticle_Int(rewards.itemID).Select(static item => new Items((uint)item, 0))], static icon => icon.SetNumberState(false));
     }
+
+    /// <summary>What the boss leaves is sold by auction.</summary>
+    internal static void TellOfChest() => Screens.OpenDialogFace(Text(ChestText, Player.UnionName, Data.myUnionJoinNums, Data.myUnionScoreRanks),
+        DialogType.Title_Cancel_Sure, [static () => Screens.OpenAucitonFace()], [Text(ChestTitle), Text(ToAuction)], isLeft: true, layerz: -500);
 
     static void Challenge()
     {

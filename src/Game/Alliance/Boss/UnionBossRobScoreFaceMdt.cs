@@ -44,6 +44,7 @@ public sealed partial class UnionBossRobScoreItem : ItemBase
     [At] Label rank_txt, playerName_txt, unionName_txt, score_txt, tips_txt;
     [At] SceneObject Icons;
 
+    readonly OneAnswer profile = new();
     InstanceIconItem[] heroIcons = [];
     OtherPlayer playerInfo = new();
 
@@ -87,7 +88,7 @@ public sealed partial class UnionBossRobScoreItem : ItemBase
 
     public override void OnDestroy()
     {
-        ZEventCenter.RemoveEventListener(MsgHero.ProfileTold, Fight);
+        profile.Forget();
         foreach (var icon in heroIcons) icon.OnDestroy();
         base.OnDestroy();
     }
@@ -95,15 +96,12 @@ public sealed partial class UnionBossRobScoreItem : ItemBase
     /// <summary>The battle needs the whole of the other player first.</summary>
     void Rob()
     {
-        ZEventCenter.RemoveEventListener(MsgHero.ProfileTold, Fight);
-        ZEventCenter.AddEventListener(MsgHero.ProfileTold, Fight);
+        profile.WaitFor(MsgHero.ProfileTold, about: playerInfo.roleId, Fight);
         MsgHero.Instance.ReqCheckPlayerInfo(playerInfo.roleId);
     }
 
-    void Fight(ZEvent ev)
+    static void Fight()
     {
-        if (ZORUR.GameDataMgr.playerData.currentOtherPlayer?.roleId != playerInfo.roleId) return;
-        ZEventCenter.RemoveEventListener(MsgHero.ProfileTold, Fight);
         UnionBossFaceMdt.ChallengeEntered.Raise(0);
         ZORUR.LevelMgr.EnterCheckPoint(Stage);
     }

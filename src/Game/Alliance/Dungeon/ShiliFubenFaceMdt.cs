@@ -141,11 +141,7 @@ public sealed partial class ShiliFubenFaceMdt : MediatorBase<ShiliFubenUIPanel>
     {
         slot.mTransform!.Object.Active = reward != null;
         if (reward == null) return;
-        slot.SetIconType(reward.id, _ =>
-        {
-            slot.GoodsIcon!.SetGoodNum(reward.num);
-            slot.GoodsIcon.SetTipsFace(true);
-        });
+        slot.ShowGoods(reward.id, reward.num);
     }
 
     void Enter()

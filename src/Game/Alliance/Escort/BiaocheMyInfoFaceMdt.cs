@@ -38,15 +38,9 @@ public sealed partial class BiaocheMyInfoFaceMdt : MediatorBase<BiaocheMyInfoUIP
         view.Label_quatily_txt.Text = JSUtil.GetColorTxt(row.horse_name, (int)cart.level + 1);
         view.Label_jiebiao_txt.Text = JSUtil.FormatUIString(RobbedText, cart.robbedTimes, Carts.MAX_ROBED_TIMES);
         clock!.Begin(cart.timing);
-        ItemBase.ClearItemBase(itemList);
-        var (goods, robbed) = (cart.GetGoodList(), cart.GetRobbedGoodList());
-        for (var i = 0; i < goods.Count; i++)
-        {
-            var item = AddRow<BCgoodsItem>(view.Obj_propItem_go, view.Grid_props_grd.Object);
-            item.UpdateItem(goods[i], robbed.ElementAtOrDefault(i) ?? new(goods[i].id, 0));
-            itemList.Add(item);
-        }
-        view.Grid_props_grd.Reposition();
+        var robbed = cart.GetRobbedGoodList();
+        Fill(itemList, view.Grid_props_grd, view.Obj_propItem_go, cart.GetGoodList().Index(),
+            (row, goods) => row.UpdateItem(goods.Item, robbed.ElementAtOrDefault(goods.Index) ?? new(goods.Item.id, 0)));
         view.Panel_props_pn.Get<ScrollView>()?.ResetPosition();
     }
 
@@ -84,13 +78,7 @@ public sealed partial class BiaocheRewardsFaceMdt : MediatorBase<BiaocheRewardsU
 
     public override void OnOpen()
     {
-        foreach (var won in propList)
-        {
-            var item = AddRow<BRpropItem>(view.Obj_rewardItem_go, view.Grid_list_grd.Object);
-            item.UpdateItem(won);
-            itemList.Add(item);
-        }
-        view.Grid_list_grd.Reposition();
+        Fill(itemList, view.Grid_list_grd, view.Obj_rewardItem_go, propList, static (row, won) => row.UpdateItem(won));
         propList.Clear();
     }
 

@@ -9,6 +9,7 @@ public sealed partial class BiaocheRobFaceMdt : MediatorBase<BiaocheRobUIPanel>,
     readonly List<BCgoodsItem> itemList = [];
     readonly List<BCpropItem> itemRobList = [];
     readonly CartPicture picture = new();
+    readonly OneAnswer answer = new();
     JourneyClock? clock;
     Vector3 belowNothing;
 
@@ -47,14 +48,8 @@ public sealed partial class BiaocheRobFaceMdt : MediatorBase<BiaocheRobUIPanel>,
         view.Label_quatily_txt.Text = JSUtil.GetColorTxt(row.horse_name, (int)cart.level + 1);
         view.Label_jiebiao_txt.Text = JSUtil.FormatUIString(RobbedText, cart.robbedTimes, Carts.MAX_ROBED_TIMES);
         clock!.Begin(cart.timing);
-        ClearRows();
-        foreach (var (goods, profit) in cart.GetGoodList().Zip(cart.GetProfitGoodList()))
-        {
-            var item = AddRow<BCgoodsItem>(view.Obj_propItem_go, view.Grid_props_grd.Object);
-            item.UpdateItem(goods, profit);
-            itemList.Add(item);
-        }
-        view.Grid_props_grd.Reposition();
+        Fill(itemList, view.Grid_props_grd, view.Obj_propItem_go, cart.GetGoodList().Zip(cart.GetProfitGoodList()),
+            static (row, it) => row.UpdateItem(it.First, it.Second));
         ShowRobbed(cart);
         view.Panel_props_pn.Get<ScrollView>()?.ResetPosition();
     }
@@ -66,13 +61,7 @@ public sealed partial class BiaocheRobFaceMdt : MediatorBase<BiaocheRobUIPanel>,
         var robbed = cart.GetRobbedGoodList();
         var box = view.Sprite_tile_down_go;
         box.Transform.LocalPosition = belowNothing - new Vector3(0, goodsHeight * cart.GetGoodList().Count, 0);
-        foreach (var goods in robbed)
-        {
-            var item = AddRow<BCpropItem>(view.Obj_robedPropItem_go, view.Grid_LoseProps_grd.Object);
-            item.UpdateItem(goods);
-            itemRobList.Add(item);
-        }
-        view.Grid_LoseProps_grd.Reposition();
+        Fill(itemRobList, view.Grid_LoseProps_grd, view.Obj_robedPropItem_go, robbed, static (row, goods) => row.UpdateItem(goods));
         box.Object.Active = robbed.Count > 0;
         box.Height = robbed.Count <= perLine ? leastHeight : leastHeight + lineHeight * ((robbed.Count + 1) / perLine);
     }
@@ -81,17 +70,13 @@ public sealed partial class BiaocheRobFaceMdt : MediatorBase<BiaocheRobUIPanel>,
 
     void OnClickLookBtn()
     {
-        StopWaiting();
-        ZEventCenter.AddEventListener(MsgHero.ProfileTold, ResOtherPlayerInfo);
-        MsgHero.Instance.ReqCheckPlayerInfo(data?.playerID ?? 0);
-    }
-
-    void ResOtherPlayerInfo(ZEvent ev)
-    {
-        StopWaiting();
         if (data is not { } cart) return;
-        ZORUR.GameDataMgr.teamData.playerPower = cart.playerPower;
-        ZORUR.FaceCenter.OpenTeamFace(cart.playerID, 0);
+        answer.WaitFor(MsgHero.ProfileTold, about: cart.playerID, () =>
+        {
+            ZORUR.GameDataMgr.teamData.playerPower = cart.playerPower;
+            ZORUR.FaceCenter.OpenTeamFace(cart.playerID, 0);
+        });
+        MsgHero.Instance.ReqCheckPlayerInfo(cart.playerID);
     }
 
     void OnClickRobBtn()
@@ -103,46 +88,28 @@ public sealed partial class BiaocheRobFaceMdt : MediatorBase<BiaocheRobUIPanel>,
             return;
         }
         if (!Carts.IsFullRobTimes(1)) return;
-        StopWaiting();
         if (Player.currentOtherPlayer?.roleId == cart.playerID)
         {
-            EnterBattle();
+            EnterBattle(cart);
             return;
         }
-        ZEventCenter.AddEventListener(MsgHero.ProfileTold, ResOtherPlayerInfoEnterCheck);
+        answer.WaitFor(MsgHero.ProfileTold, about: cart.playerID, () => EnterBattle(cart));
         MsgHero.Instance.ReqCheckPlayerInfo(cart.playerID);
     }
 
-    void ResOtherPlayerInfoEnterCheck(ZEvent ev)
+    void EnterBattle(BiaocheUnit cart)
     {
-        StopWaiting();
-        EnterBattle();
-    }
-
-    void EnterBattle()
-    {
-        if (data is not { } cart) return;
-        ZEventCenter.AddEventListener(MsgLevel.Entered, ResEnterChapter);
+        answer.WaitFor(MsgLevel.Entered, static ev => TellWhyNot(ev, ZORUR.FaceCenter.CloseBiaocheRobFace));
         var stage = (uint)Carts.CheckId;
         ZORUR.LevelMgr.EnterCheckPoint(stage, cartId: cart.cartID);
         Carts.rewardsList = cart.GetProfitGoodList();
     }
 
     /// <summary>Somebody was faster, or the cart is home.</summary>
-    void ResEnterChapter(ZEvent ev)
+    internal static void TellWhyNot(ZEvent entered, Action close)
     {
-        ZEventCenter.RemoveEventListener(MsgLevel.Entered, ResEnterChapter);
-        var text = ev.arg switch { 4759u => 4953, 4760u => 4952, 4761u => 4954, _ => 0 };
-        if (text == 0) return;
-        ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(text), DialogType.Middle_Close, [ZORUR.FaceCenter.CloseBiaocheRobFace],
-            [JSUtil.FormatUIString(Sure)]);
-    }
-
-    void StopWaiting()
-    {
-        ZEventCenter.RemoveEventListener(MsgHero.ProfileTold, ResOtherPlayerInfo);
-        ZEventCenter.RemoveEventListener(MsgHero.ProfileTold, ResOtherPlayerInfoEnterCheck);
-        ZEventCenter.RemoveEventListener(MsgLevel.Entered, ResEnterChapter);
+        if (EscortRules.WhyNot(entered.arg) is not 0 and var text)
+            ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(text), DialogType.Middle_Close, [close], [JSUtil.FormatUIString(Sure)]);
     }
 
     void ClearRows()
@@ -153,7 +120,7 @@ public sealed partial class BiaocheRobFaceMdt : MediatorBase<BiaocheRobUIPanel>,
 
     public override void OnClose()
     {
-        StopWaiting();
+        answer.Forget();
         ClearRows();
         picture.Clear();
     }

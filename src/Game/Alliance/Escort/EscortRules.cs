@@ -3,7 +3,13 @@ namespace Bannerhall.Game;
 /// <summary>What a cart earns, and what a robber takes of it. Both sides count by these rules.</summary>
 public static class EscortRules
 {
+    /// <summary>Answers to somebody who wants to fight for a cart.</summary>
+    public const uint IsFoughtFor = 4759, IsRobbed = 4760, HasArrived = 4761;
+
     const float Whole = 10000;
+
+    /// <summary>The text that says why a cart can't be fought for; 0 for any other answer.</summary>
+    public static int WhyNot(object? answer) => answer switch { IsFoughtFor => 4953, IsRobbed => 4952, HasArrived => 4954, _ => 0 };
 
     /// <summary>Carts earn twice as much at midday and in the evening.</summary>
     public static bool IsDouble(double serverTime) => DateUtil.GetHour(serverTime) is 12 or 13 or 18 or 19;

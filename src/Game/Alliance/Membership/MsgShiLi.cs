@@ -200,10 +200,7 @@ public sealed partial class MsgShiLi : Handler<MsgShiLi>
                 if (row.position <= Office.Elder) ReqHuoQuShengQing();
             }
             row.loginTime += (uint)DateUtil.EIGHT_H_S;
-            if (members.Find(member => member.roleID == row.roleID) is not { } known) members.Add(row);
-            else
-                (known.lv, known.vipLv, known.icon, known.loginTime, known.contribute, known.position, known.roleName) =
-                    (row.lv, row.vipLv, row.icon, row.loginTime, row.contribute, row.position, row.roleName);
+            members.Add(row);
         }
         MembersTold.Raise();
         NotifyApplicants();

@@ -22,7 +22,7 @@ public sealed partial class AllianceZhengbaBuildingFaceMdt : MediatorBase<Allian
 
     public override void OnOpen()
     {
-        War.Cur_buildingIndex = War.Cur_buildingIndex;
+        War.Cur_buildingIndex = War.Cur_buildingIndex;      // looks the building up again: the map may have changed since it was chosen
         view.neiRong_pn.Depth = view.depth + 1;
         While(open: MsgAllianceZhengba.OpponentTold, static () => MsgAllianceZhengba.Fight(AttackType.build_player));
         While(open: MsgAllianceZhengba.MapTold, Refresh);

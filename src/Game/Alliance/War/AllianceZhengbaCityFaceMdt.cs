@@ -38,7 +38,8 @@ public sealed partial class AllianceZhengbaCityFaceMdt : MediatorBase<AllianceZh
 
     public override void OnOpen()
     {
-        War.Cur_allianceIndex = alliance_index = War.Cur_allianceIndex;
+        alliance_index = War.Cur_allianceIndex;
+        War.Cur_allianceIndex = alliance_index;      // looks the city up again: the map may have changed since it was chosen
         isOwnAlliance = War.IsOwnAlliance(alliance_index);
         timer = TIME;
         UpdateWhileOpen(this);

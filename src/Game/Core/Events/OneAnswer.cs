@@ -1,7 +1,7 @@
 namespace Bannerhall.Game;
 
 /// <summary>Waits for one answer of the server, and forgets it when something else is asked.</summary>
-sealed class OneAnswer
+public sealed class OneAnswer
 {
     (string News, EventFunc<ZEvent> Heard)? waiting;
 
@@ -12,6 +12,19 @@ sealed class OneAnswer
         {
             Forget();
             then(ev);
+        });
+        ZEventCenter.AddEventListener(news, waiting.Value.Heard);
+    }
+
+    /// <summary>The same for news about one thing: what comes of others meanwhile is no answer.</summary>
+    public void WaitFor<T>(GameEvent<T> news, T about, Action then)
+    {
+        Forget();
+        waiting = (news, ev =>
+        {
+            if (!Equals(ev.arg, about)) return;
+            Forget();
+            then();
         });
         ZEventCenter.AddEventListener(news, waiting.Value.Heard);
     }

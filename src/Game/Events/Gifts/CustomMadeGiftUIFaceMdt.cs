@@ -33,14 +33,8 @@ public sealed partial class CustomMadeGiftUIFaceMdt : MediatorBase<CustomMadeGif
         curCustomMadeGiftList.Clear();
     }
 
-    void Refresh()
-    {
-        var units = Gifts.GetCustomMadeGiftUnitList();
-        while (curCustomMadeGiftList.Count < units.Count)
-            curCustomMadeGiftList.Add(ItemBase.AddRow<CustomMadeGiftItem>(view.CustomMadeItem, view.gfit_grid.Object));
-        view.gfit_grid.Reposition();
-        for (var i = 0; i < units.Count; i++) curCustomMadeGiftList[i].Show(units[i]);
-    }
+    void Refresh() =>
+        Fill(curCustomMadeGiftList, view.gfit_grid, view.CustomMadeItem, Gifts.GetCustomMadeGiftUnitList(), static (row, gift) => row.Show(gift));
 }
 
 /// <summary>A pack with its fixed goods and three places to fill.</summary>

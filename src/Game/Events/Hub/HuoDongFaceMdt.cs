@@ -80,6 +80,7 @@ public sealed partial class HuoDongFaceMdt : MediatorBase<HuoDongFaceView>, IZUp
         if (curActivityUnit == null) return;
         Activities.curSeleteType = type = curActivityUnit.activityType;
         isTop = true;
+        Activities.SetNewTips(type);
         SetFaceObj(curActivityUnit);
         Ask(type);
         ShowTabs(isKept: true);

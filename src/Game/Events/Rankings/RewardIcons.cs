@@ -1,37 +1,28 @@
 namespace Bannerhall.Game;
 
-/// <summary>The icons of rewards in a grid, with their counts and tips, made anew whenever others are shown.</summary>
-/// <param name="template">An empty place for an icon.</param>
+/// <summary>The icons of rewards in a grid, with their counts and tips.</summary>
+/// <param name="template">An empty place for an icon, or a cell with one in it.</param>
 /// <param name="panel">Scrolls them when they don't fit.</param>
-public sealed class RewardIcons(Grid grid, SceneObject template, Panel? panel = null)
+/// <param name="place">The part of the cell that holds the icon.</param>
+public sealed class RewardIcons(Grid grid, SceneObject template, Panel? panel = null, string place = "")
 {
-    readonly List<InstanceIconItem> icons = [];
+    readonly List<Cell> cells = [];
 
     /// <param name="more">What else each icon shows.</param>
     public void Show(IReadOnlyList<Items> rewards, Action<UI_Icon_goods>? more = null)
     {
-        Clear();
-        foreach (var reward in rewards)
-        {
-            var place = template.Instantiate(grid.Object);
-            place.Active = true;
-            var icon = new InstanceIconItem(place, IconType.Icon_goods);
-            icon.Show(reward, more);
-            icons.Add(icon);
-        }
-        grid.Reposition();
+        ItemBase.Fill(cells, grid, template, rewards, (cell, reward) => cell.IconIn(place).Show(reward, more));
         if (panel != null && JSUtil.SettingScrollView(grid, panel, rewards.Count)) panel.Get<ScrollView>()?.ResetPosition();
     }
 
-    public void Clear()
+    public void Clear() => ItemBase.ClearItemBase(cells);
+
+    sealed class Cell : IconRow
     {
-        List<SceneObject> places = [.. icons.Select(static icon => icon.mTransform?.Object).OfType<SceneObject>()];
-        ItemBase.ClearItemBase(icons);
-        foreach (var place in places)
+        public InstanceIconItem IconIn(string place)
         {
-            if (place.Alive() == null) continue;
-            place.Active = false;      // the grid leaves it out at once
-            place.Destroy();
+            if (icon.mTransform == null) icon = new(place == "" ? mTransform!.Object : mTransform!.Object.Find(place)!, IconType.Icon_goods);
+            return icon;
         }
     }
 }

@@ -75,6 +75,9 @@ public sealed partial class ActivityData
 
     public bool GetActivityRedPoint(ActitityType type) => GetActivityUnit(type)?.isRedPoint ?? false;
 
+    /// <summary>The first page of the hub with something to claim or to see.</summary>
+    public ActitityType? FirstWaiting => GetActivityList().Find(static unit => unit.isRedPoint)?.activityType;
+
     public bool GetNewTips(ActitityType type) => GetActivityUnit(type) is { isNewTips: 1 };
 
     /// <summary>The player has seen it.</summary>

@@ -8,7 +8,7 @@ namespace Bannerhall.Game;
 partial class ActivityTaskUnit
 {
     const int Progress = 60205, GoldAmount = 3525, LevelReached = 60158, TimesLeft = 40836, ExchangedTimes = 50326, RewardsGot = 40873;
-    const int RecruitCommon = 1601, RecruitElite = 1602, TaskRunning = 1, TaskDone = 2, TaskClaimed = 3;
+    const int RecruitCommon = 1601, RecruitElite = 1602;
 
     void InitPrivateActivityData()
     {
@@ -198,7 +198,7 @@ partial class ActivityTaskUnit
         var task = ZORUR.GameDataMgr.taskData.GetTaskUnit((uint)taskID)!;
         progress = (int)task.count;
         ShowProgress();
-        buttonState = task.state switch { TaskRunning => jump, TaskDone => isCanReward, TaskClaimed => beenReward, _ => buttonState };
+        buttonState = task.state switch { TaskUnit.Running => jump, TaskUnit.Completed => isCanReward, TaskUnit.Claimed => beenReward, _ => buttonState };
     }
 
     void InitHolidayGifts()

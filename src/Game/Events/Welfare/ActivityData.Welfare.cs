@@ -27,20 +27,9 @@ partial class ActivityData
 
     public readonly List<ExpenseRankUnit> expenseRankDataWeekList = [], expenseRankDataDayList = [];
     public uint rankday, myrank_day, myscore_day, myrank_week, myscore_week;
-    public bool expenseIsNotify = true;
-
-    /// <summary>Activities of doubled spoils whose page was not opened yet.</summary>
-    public readonly Dictionary<ActitityType, bool> NotifyFBStateDic = [];
 
     public bool moneyTreeIsFree;
     public readonly List<string> moneyTreeNotice = [];
-
-    public bool CanNotifyFBState(ActitityType type) => IsNotifyLeft(type) && isHaveActivity(type);
-
-    public void SetNotifyFBState(ActitityType type, bool state)
-    {
-        if (NotifyFBStateDic.ContainsKey(type)) NotifyFBStateDic[type] = state;
-    }
 
     public static bool IsContainsRank(List<ExpenseRankUnit> entries, int rank) => rank >= 0 && entries.Exists(entry => entry.rank == rank);
 
@@ -56,13 +45,6 @@ partial class ActivityData
     {
         moneyTreeNotice.Add(text);
         if (moneyTreeNotice.Count > NoticesKept) moneyTreeNotice.RemoveAt(0);
-    }
-
-    internal bool IsNotifyLeft(ActitityType type)
-    {
-        if (NotifyFBStateDic.Count == 0)
-            for (var doubled = JBFBSB; doubled <= GKCCSB; doubled++) NotifyFBStateDic[doubled] = true;
-        return NotifyFBStateDic.GetValueOrDefault(type);
     }
 }
 

@@ -5,7 +5,7 @@ namespace Bannerhall.Game;
 // The small recharge of the day with its row of chests, and who spends most.
 partial class HuoDongFaceMdt
 {
-    const int WeekPage = 1, DayPage = 2, ExchangePage = 3, NoRank = 33, NoOne = 50327, WeekPromise = 50328, DayTitle = 50310;
+    const int WeekPage = 1, DayPage = 2, NoRank = 33, NoOne = 50327, WeekPromise = 50328, DayTitle = 50310;
     const int Recharged = 60164, DoneToday = 60165, MayOpen = 60166, Ended = 60235, ChooseReward = 40858;
     static readonly Color quiet = new(181 / 255f, 148 / 255f, 131 / 255f);
 
@@ -36,7 +36,6 @@ partial class HuoDongFaceMdt
 
     void XiaoFeiPaiHangBtnClick()
     {
-        Activities.expenseIsNotify = false;
         ZORUR.NotifyMgr.Notify(NotifyType.NT_XFPH, false, 0);
         MsgActivity.Instance.Req12921(CurrentId);
     }

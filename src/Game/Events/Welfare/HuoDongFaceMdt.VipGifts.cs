@@ -56,16 +56,17 @@ public sealed partial class VIPliBaoItem : ItemBase
 
     [At] Label vipLV_txt, zhuangTai_txt, jiaGe_txt, yuanJia_txt, xianJia_txt;
     [At] Sprite Btn_lingQu_sp, Btn_chongZhi_sp, Btn_gouMai_sp, yiLingQu_sp, yiGouMai_sp;
-    [At] SceneObject meiRi_go, meiZhou_go, GridBtn_go, jiangLi_go;
+    [At] SceneObject meiRi_go, meiZhou_go, jiangLi_go;
+    [At] Grid GridBtn_go;
     [At] Panel Item_pn;
 
-    readonly List<InstanceIconItem> iconList = [];
+    RewardIcons rewards = null!;
     int vipLv;
 
     public override void OnAwake(SceneObject viewGO)
     {
         base.OnAwake(viewGO);
-        jiangLi_go.Active = false;
+        rewards = new(GridBtn_go, jiangLi_go, place: "JiangLi_inicon");
         Btn_lingQu_sp.OnTap(() => MsgActivity.Instance.ReqVip_LingQuMeiRi((uint)vipLv));
         Btn_gouMai_sp.OnTap(() => MsgActivity.Instance.ReqVip_LingQuMeiZhou((uint)vipLv));
         Btn_chongZhi_sp.OnTap(static () => ZORUR.FaceCenter.OpenVipFace(VipFaceMdt.Recharge, false, 0));
@@ -86,30 +87,13 @@ public sealed partial class VIPliBaoItem : ItemBase
         jiaGe_txt.Text = JSUtil.FormatUIString(Gold, row.Dayreward_value);
         yuanJia_txt.Text = JSUtil.FormatUIString(PriceBefore, row.Weekreward_Price_Before);
         xianJia_txt.Text = JSUtil.FormatUIString(PriceNow) + JSUtil.FormatUIString(Gold, row.Weekreward_Price_Now);
-        ShowItems(Items.GetItemList((isWeekly ? row.weekGiftForShow : row.dayGiftForShow) ?? ""));
+        rewards.Show(Items.GetItemList((isWeekly ? row.weekGiftForShow : row.dayGiftForShow) ?? ""));
+        Item_pn.Depth = mTransform!.Parent!.Object.GetAbove<Panel>()!.Depth + 1;
     }
 
     public override void OnDestroy()
     {
-        foreach (var icon in iconList) icon.OnDestroy();
-        iconList.Clear();
+        rewards.Clear();
         base.OnDestroy();
-    }
-
-    void ShowItems(List<Items> items)
-    {
-        while (iconList.Count < items.Count)
-        {
-            var place = jiangLi_go.Instantiate(GridBtn_go);
-            place.Active = true;
-            iconList.Add(new InstanceIconItem(place.Transform.Find("JiangLi_inicon")!, IconType.Icon_goods));
-        }
-        for (var i = 0; i < iconList.Count; i++)
-        {
-            iconList[i].mTransform!.Parent!.Object.Active = i < items.Count;
-            if (i < items.Count) iconList[i].ShowGoods((int)items[i].id, (int)items[i].num);
-        }
-        GridBtn_go.Get<Grid>()?.Reposition();
-        Item_pn.Depth = mTransform!.Parent!.Object.GetAbove<Panel>()!.Depth + 1;
     }
 }

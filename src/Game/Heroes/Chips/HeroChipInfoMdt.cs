@@ -97,26 +97,14 @@ public sealed partial class HeroChipInfoMdt : MediatorBase<HeroChipInfoView>
     void ShowBonds(HeroUnit hero) => AssetMgr.LoadAssetAsync(BondTemplate + PathUtil.TemplateExtension, loaded =>
     {
         if (go == null || _curHero != hero || loaded.GetAsset() is not SceneObject template || template.Find("HeroFate") is not { } bond) return;
-        var bonds = hero.WithEage;
-        while (_fateList.Count < bonds.Length) _fateList.Add(AddRow<HeroFateItem>(bond, view.Grid_heroFate_grd.Object));
-        for (var i = 0; i < _fateList.Count; i++)
-        {
-            _fateList[i].mTransform!.Object.Active = i < bonds.Length;
-            if (i < bonds.Length) _fateList[i].Init((int)bonds[i]);
-        }
-        view.Grid_heroFate_grd.Reposition();
+        Fill(_fateList, view.Grid_heroFate_grd, bond, hero.WithEage, static (row, id) => row.Init((int)id));
     });
 
     void ShowPlaces(HeroUnit hero)
     {
         Ask();
-        foreach (var place in Util.GetArticle_Int(CfgMgr.Instance.GetItemCfg(hero.NextPiece)?.getwayArr ?? ""))
-        {
-            var row = AddRow<GetwayItem>(view.GetWay_grd.Object);
-            row.UpdateView(place);
-            _itemList.Add(row);
-        }
-        view.GetWay_grd.Reposition();
+        Fill(_itemList, view.GetWay_grd, Util.GetArticle_Int(CfgMgr.Instance.GetItemCfg(hero.NextPiece)?.getwayArr ?? ""),
+            static (row, place) => row.UpdateView(place));
     }
 
     /// <summary>What each advance brings, in green those that the hero has made. The title keeps beside its text however long that is.</summary>

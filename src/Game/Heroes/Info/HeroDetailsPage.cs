@@ -27,14 +27,7 @@ public sealed partial class HeroDetailsPage : HeroPage
         Label_attributValue4_txt.Text = $"{Hero.phy_def}\n{Hero.mag_def}";
 
         var bonds = Hero.WithEage;
-        if (fates.Count > bonds.Length)
-        {
-            ClearItemBase(fates, bonds.Length);
-            fates.RemoveRange(bonds.Length, fates.Count - bonds.Length);
-        }
-        while (fates.Count < bonds.Length) fates.Add(AddRow<HeroFateItem>(screen.View.HeroFate, Grid_heroFate_grd.Object));
-        for (var i = 0; i < bonds.Length; i++) fates[i].Init((int)bonds[i]);
-        Grid_heroFate_grd.Reposition();
+        Fill(fates, Grid_heroFate_grd, screen.View.HeroFate, bonds, static (row, bond) => row.Init((int)bond));
 
         // The story begins half a row below the last bond.
         var grid = Grid_heroFate_grd.Transform.LocalPosition;

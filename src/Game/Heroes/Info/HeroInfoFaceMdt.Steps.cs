@@ -62,16 +62,13 @@ partial class HeroInfoFaceMdt
         foreach (var name in new GameEvent[] { MsgHero.Told, MsgHero.AttributesTold, MsgLogin.PlayerChanged, MsgProp.StockChanged, MsgHero.BattleSoulTold })
             While(open: name, UpdatePanel);
         foreach (var name in new GameEvent[] { MsgHero.TrainingTold, MsgHero.SoulTold, MsgHero.RankTold })
-            While(open: name, () =>
+            While(open: name, () =>      // told of refusals too
             {
                 if (!_isCurTogReqEnd) ChangeToggle();
             });
         foreach (var name in new GameEvent[] { MsgHero.EvolutionRaised, MsgHero.StarRaised, MsgHero.RankRaised, MsgHero.Advanced }) While(open: name, Answered);
         While(open: HeroData.DetailsTold, ResHeroInfo);
-        While(open: JsClient.Answered, ev =>
-        {
-            if (ev is { arg: "10303", arg1: > 0u }) _isChangeHeroEnd = true;      // refused
-        });
+        WhenRefused<Request10303>(() => _isChangeHeroEnd = true);
         While(open: MsgHero.SkillLearned, RefreshRedPointState);
         foreach (var page in pages) page.Listen((name, heard) => While(open: name, heard));
     }

@@ -3,7 +3,7 @@ namespace Bannerhall.Game;
 // The strip of heroes at the side, and the way from one hero to another.
 partial class HeroInfoFaceMdt
 {
-    const int IconHeight = 146, StripX = -870, StripY = -46;
+    const int IconHeight = 146;
     const int RowsAbove = 2, RowsShown = 6;
     const double SecondsBetweenSteps = 0.5;
 

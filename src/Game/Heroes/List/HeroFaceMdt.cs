@@ -63,10 +63,8 @@ public sealed partial class HeroFaceMdt : MediatorBase<HeroUIPanel>
     {
         While(open: MsgHero.Told, Refresh);
         While(open: MsgProp.StockChanged, Refresh);
-        While(open: JsClient.Answered, ev =>
-        {
-            if (ev is { arg: "10303" or "10305", arg1: > 0u }) GiveUpChange();
-        });
+        WhenRefused<Request10303>(GiveUpChange);
+        WhenRefused<Request10305>(GiveUpChange);
         view.Panel_HeroList_pn.Depth = view.depth + 1;
         curTogType = Roster.curHeroPanelTog;
         ShowTab();

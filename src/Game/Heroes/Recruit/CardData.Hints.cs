@@ -18,9 +18,9 @@ partial class CardData
         if (item == EliteToken) isClickedElite = false;
     }
 
-    public bool CommonFreeRedHint() => !isClickedCommon && (IsCommonFree || Held(CommonToken) >= 1);
+    public bool CommonFreeRedHint() => IsCommonFree || !isClickedCommon && Held(CommonToken) >= 1;
     public bool CommonTenFreeRedHint() => Held(CommonToken) >= Ten;
-    public bool EliteFreeRedHint() => !isClickedElite && (eliteFree == 0 || Held(EliteToken) >= 1);
+    public bool EliteFreeRedHint() => eliteFree == 0 || !isClickedElite && Held(EliteToken) >= 1;
     public bool EliteTenFreeRedHint() => Held(EliteToken) >= Ten;
     public bool PrayFreeRedHint() => IsPrayerFree;
     public bool SoulboxOneRedHint() => isFrist && ZORUR.GameDataMgr.activityData.isHaveActivity(ActitityType.SoulBox) && IsOpen(SoulBox);

@@ -72,7 +72,7 @@ partial class CardFaceMdt
 
     void ShowOne()
     {
-        NoteDraw(isCommon: true);
+        NoteDraw();
         BeginResult(ten: false);
         index = Single;
         if (Cards.OneList is not [var drawn, ..])
@@ -92,7 +92,7 @@ partial class CardFaceMdt
 
     void ShowTen()
     {
-        NoteDraw(isCommon: !isElite);
+        NoteDraw();
         BeginResult(ten: true);
         index = 0;
         dealt = Math.Min(cards.Count, Cards.TenList.Count);
@@ -100,11 +100,11 @@ partial class CardFaceMdt
         DealNext();
     }
 
-    /// <summary>Who has drawn needs no red point for it any more.</summary>
-    void NoteDraw(bool isCommon)
+    /// <summary>Who has drawn needs no red point for his tokens any more.</summary>
+    void NoteDraw()
     {
         if (IsPraying) return;
-        Cards.isClickedCommon |= isCommon;
+        Cards.isClickedCommon |= !isElite;
         Cards.isClickedElite |= isElite;
     }
 

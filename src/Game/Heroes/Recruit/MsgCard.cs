@@ -35,7 +35,7 @@ public sealed class MsgCard : Handler<MsgCard>
 
     public void ResFaceInfo(ServerMessage message)
     {
-        if (Body<Response12401>(message) is not { } body) return;
+        if (message.Body<Response12401>() is not { } body) return;
         (Cards.commonCardTimeLeft, Cards.commonFree) = (body.commonTimeLeft, body.commonFree);
         (Cards.eliteInvevit, Cards.eliteFree) = (body.seniorRecruitNum, body.seniorFree);
         ZORUR.NotifyMgr.Notify(NotifyType.NT_Card_CommonFree, Cards.CommonFreeRedHint());
@@ -45,7 +45,7 @@ public sealed class MsgCard : Handler<MsgCard>
 
     public void ResOneCard(ServerMessage message)
     {
-        if (Body<Response12403>(message) is not { } body) return;
+        if (message.Body<Response12403>() is not { } body) return;
         Fill(Cards.OneList, body.itemList);
         if (Cards.OneList.Count != 1) Log.Info("招募一次返回道具错误");
         DrawnOnce.Raise();
@@ -54,7 +54,7 @@ public sealed class MsgCard : Handler<MsgCard>
 
     public void ResTenCard(ServerMessage message)
     {
-        if (Body<Response12405>(message) is not { } body) return;
+        if (message.Body<Response12405>() is not { } body) return;
         Fill(Cards.TenList, body.itemList);
         Cards.SetTenListRandom();
         if (Cards.TenList.Count != 10) Log.Info("招募十次返回道具错误");
@@ -64,7 +64,7 @@ public sealed class MsgCard : Handler<MsgCard>
 
     public void ResSoulBox(ServerMessage message)
     {
-        if (Body<Response12675>(message) is not { } body) return;
+        if (message.Body<Response12675>() is not { } body) return;
         TakeLuck(body.times, body.dot);
         ZORUR.GameDataMgr.heroData.CacheBeforHeroList();
         var bag = ZORUR.GameDataMgr.propData;
@@ -76,7 +76,7 @@ public sealed class MsgCard : Handler<MsgCard>
 
     public void ResSoulBoxInfo(ServerMessage message)
     {
-        if (Body<Response12683>(message) is not { } body) return;
+        if (message.Body<Response12683>() is not { } body) return;
         TakeLuck(body.times, body.dot);
         SoulBoxTold.Raise();
     }
@@ -90,5 +90,4 @@ public sealed class MsgCard : Handler<MsgCard>
     }
 
     static PropUnit Unit(ItemRecord item) => new() { id = item.itemID, num = item.itemNum };
-    static T? Body<T>(ServerMessage message) where T : Message => message.code == 0 ? message.msgBody as T : null;
 }

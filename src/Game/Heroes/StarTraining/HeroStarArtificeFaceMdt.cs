@@ -7,7 +7,6 @@ public sealed partial class HeroStarArtificeFaceMdt : MediatorBase<HeroStarArtif
     const int StepAndLevel = 4804, Enough = 4821, NeedsLevel = 4822, WhoseChips = 4827, Title = 4829, Bonus = 4830, LevelTooLow = 4831;
     const int ShownAtOnce = 9;
     const float NextStepAfter = 1;
-    const string Backgrounds = "UI/HeroStarTrainUI/artificeTexture/artificeTexture";
 
     readonly List<HSTProp> propList = [];
     readonly List<HSTPropItem> propItemList = [];
@@ -52,10 +51,8 @@ public sealed partial class HeroStarArtificeFaceMdt : MediatorBase<HeroStarArtif
         });
         While(open: HSTPropItem.ADD_PROP, Pick);
         While(open: MsgHeroStarTrain.Fed, OnFed);
-        While(open: JsClient.Answered, ev =>
-        {
-            if (ev is { arg: "10455" or "10457", arg1: not 0u }) isUpgradeShowEnd = true;      // refused
-        });
+        WhenRefused<Request10455>(() => isUpgradeShowEnd = true);
+        WhenRefused<Request10457>(() => isUpgradeShowEnd = true);
         isUpgradeShowEnd = true;
         propList.Clear();
         foreach (var hero in Roster.GetHeroList(HERO_COUNTRY.HC_ALL, isContainChip: true))

@@ -20,15 +20,12 @@ public sealed partial class HeroActiveFateMdt : MediatorBase<HeroActiveFatePanel
         const int MostShown = 2;
         view.Panel_item_pn.Depth = view.depth + 1;
         view.Label_active_num_txt.Text = $"{_fateIds.Length}";
-        while (rows.Count < _fateIds.Length) rows.Add(AddRow<FateItem>(view.FateItem, view.Grid_grd.Object));
-        for (var i = 0; i < rows.Count; i++)
+        Fill(rows, view.Grid_grd, view.FateItem, _fateIds, (row, id) =>
         {
-            rows[i].mTransform!.Object.Active = i < _fateIds.Length;
-            if (i < _fateIds.Length && CfgMgr.Instance.GetHeroWithEageCfg(_fateIds[i]) is { } bond) rows[i].UpdateView(bond, heroID, type);
-        }
+            if (CfgMgr.Instance.GetHeroWithEageCfg(id) is { } bond) row.UpdateView(bond, heroID, type);
+        });
         view.frame_sp.Height = Math.Min(_fateIds.Length, MostShown) * RowHeight + Frame;
         view.mTransform!.LocalPosition = new Vector3(0, _fateIds.Length == 1 ? SingleStandsLower : 0, 0);
-        view.Grid_grd.Reposition();
         view.Panel_item_pn.Get<ScrollView>()?.ResetPosition();
     }
 

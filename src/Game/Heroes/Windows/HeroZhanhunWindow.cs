@@ -29,6 +29,7 @@ public sealed partial class HeroZhanhunWindow : MediatorBase<HeroZhanhunWindowPa
             requestMessageEnd = true;
             HeroInfoFaceMdt.Burst(view.ui_zhanhun_shengji_ps);
         });
+        WhenRefused<Request10471>(() => requestMessageEnd = true);
         UpdatePanel();
     }
 

@@ -37,9 +37,6 @@ public sealed partial class EquipData
     public uint CurEquipStrengLv, CurEquipRefineLv, CurEquipStarsLv, CurTreasureStrengLv, CurTreasureRefineLv;
     public int CurEquipAwakenLv;
 
-    /// <summary>Every change of a piece renews the red points of heroes. The line-up does that by itself while it is open.</summary>
-    public bool isNeedSendEquipInfo = true;
-
     /// <summary>Whether the line-up shows its detailed attributes.</summary>
     public bool isTeamInfo;
 

@@ -112,11 +112,6 @@ public sealed partial class MsgEquip : Handler<MsgEquip>
             return;
         }
         AnalysisEquip(record, isHaveGemData: true);
-        if (Data.isNeedSendEquipInfo)
-        {
-            ZORUR.NotifyMgr.Notify(NotifyType.NT_hero_exchange_equip, Roster.IsHaveExchangeEquipHero);
-            ZORUR.NotifyMgr.Notify(NotifyType.NT_hero_streng_refine_equip, Roster.IsHaveStrengOrRefineEquipHero);
-        }
         StockChanged.Raise(record.equipID, record.itemID);
         TellHints();
     }

@@ -52,16 +52,10 @@ public sealed partial class PreviewFaceMdt : MediatorBase<PreviewFaceView>
 
     void RefreshProp()
     {
-        ItemBase.ClearItemBase(PropList);
-        foreach (var item in Data.GetPreviewList())
-        {
-            var row = AddRow<PreviewPropItem>(view.PreviewPropItem, view.Grid_propItem_grd.Object);
-            row.Init(item);
-            PropList.Add(row);
-        }
-        view.Grid_propItem_grd.Reposition();
+        var returned = Data.GetPreviewList();
+        Fill(PropList, view.Grid_propItem_grd, view.PreviewPropItem, returned, static (row, item) => row.Init(item));
         var list = view.Panel_PreviewItem_pn.Get<ScrollView>()!;
-        list.ContentPivot = PropList.Count > InView ? Pivot.TopLeft : Pivot.Top;
+        list.ContentPivot = returned.Count > InView ? Pivot.TopLeft : Pivot.Top;
         list.ResetPosition();
     }
 

@@ -58,13 +58,7 @@ public sealed partial class PropGetwayFaceMdt : MediatorBase<PropGetwayUIPanel>
     void ShowSources(int[] sources)
     {
         view.Label_unLockTip_txt.Object.Active = sources.Length == 0;
-        foreach (var source in sources)
-        {
-            var row = AddRow<GetwayItem>(view.Grid_grd.Object);
-            row.UpdateView(source);
-            _itemList.Add(row);
-        }
-        view.Grid_grd.Reposition();
+        Fill(_itemList, view.Grid_grd, sources, static (row, source) => row.UpdateView(source));
         view.Panel_pn.Get<ScrollView>()?.ResetPosition();
     }
 }

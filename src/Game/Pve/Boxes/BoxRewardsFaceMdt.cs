@@ -21,6 +21,7 @@ public sealed partial class BoxRewardsFaceMdt : MediatorBase<BoxRewardsUIPanel>
     const int Sure = 23, Claim = 27, Claimed = 28;
     const int Chests = 12, AllianceHelp = 13;      // kinds of boxes without a name
 
+    readonly OneAnswer opened = new();
     uint parameter1, parameter2;
     string termDes = "";
     bool isActive;
@@ -117,11 +118,7 @@ public sealed partial class BoxRewardsFaceMdt : MediatorBase<BoxRewardsUIPanel>
             var (slot, reward) = (_iconList[i], rewards[i]);
             if (reward.id == MoneyRewardData.Points && !ZORUR.GameDataMgr.moneyRewardData.isOn) continue;
             rewardItems[i].Active = true;
-            slot.SetIconType(reward.id, _ =>
-            {
-                slot.GoodsIcon!.SetGoodNum(reward.num);
-                slot.GoodsIcon.SetTipsFace(true);
-            });
+            slot.ShowGoods(reward.id, reward.num);
         }
         view.Grid_grd.Get<Grid>()?.Reposition();
     }
@@ -138,20 +135,20 @@ public sealed partial class BoxRewardsFaceMdt : MediatorBase<BoxRewardsUIPanel>
         switch (Kind)
         {
             case (int)BoxUIType.bt_star:
-                WaitFor(MsgLevel.EV_CHAPTER_REWARD_BOX);
+                AwaitChapterBox();
                 MsgLevel.Instance.ReqRewardBox(parameter1, id);
                 break;
             case (int)BoxUIType.bt_check:
-                WaitFor(MsgLevel.EV_CHAPTER_REWARD_BOX);
+                AwaitChapterBox();
                 MsgLevel.Instance.ReqRewardSpecialBox(parameter2);
                 break;
             case (int)BoxUIType.bt_shili: MsgShiLi.Instance.ReqLingQuBaoXiang(id); break;
             case (int)BoxUIType.bt_friend_boss:
-                ZEventCenter.AddEventListener(MsgBoss.EV_REWARDS_BOSS_BOX, ResRewardBox);
+                opened.WaitFor(MsgBoss.EV_REWARDS_BOSS_BOX, ResRewardBox);
                 MsgBoss.Instance.ReqRewardsBossKillBox(ZORUR.GameDataMgr.bossData.demandKillBossNum);
                 break;
             case (int)BoxUIType.bt_pet_gain:
-                ZEventCenter.AddEventListener(MsgPet.BoxOpened, ResRewardBox);
+                opened.WaitFor(MsgPet.BoxOpened, ResRewardBox);
                 MsgPet.Instance.ReqPetGainBox(parameter1);
                 break;
             case AllianceHelp: MsgUnionHelp.Instance.ReqUnionHelp(0, 0, id); break;
@@ -163,16 +160,15 @@ public sealed partial class BoxRewardsFaceMdt : MediatorBase<BoxRewardsUIPanel>
         }
     }
 
-    void WaitFor(string told)
+    /// <summary>A hero may be in it: who was here before is remembered.</summary>
+    void AwaitChapterBox()
     {
         ZORUR.GameDataMgr.heroData.CacheBeforHeroList();
-        ZEventCenter.AddEventListener(told, ResRewardBox);
+        opened.WaitFor(MsgLevel.EV_CHAPTER_REWARD_BOX, ResRewardBox);
     }
 
     void ResRewardBox(ZEvent ev)
     {
-        foreach (var told in new string[] { MsgLevel.EV_CHAPTER_REWARD_BOX, MsgBoss.EV_REWARDS_BOSS_BOX, MsgPet.BoxOpened })
-            ZEventCenter.RemoveEventListener(told, ResRewardBox);
         ZORUR.FaceCenter.CloseBoxRewardsFace();
         if (ev.arg is ResRewardBoxData won) Prizes.Show(won.itemList.Select(static item => (item.id, item.num)));
         if (view.Label_btn_txt.Alive() == null) return;

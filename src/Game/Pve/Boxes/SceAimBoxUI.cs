@@ -123,11 +123,7 @@ public sealed partial class UIRewardItem : ItemBase
         spriteTip.Text = box.cfg.rewardDes;
         if (box.Rewards is not [var first, ..]) return;
         labelTermDes.Text = CfgMgr.Instance.GetItemCfg((int)first.id)?.descrip ?? "";
-        showIcon!.SetIconType(first.id, _ =>
-        {
-            showIcon.GoodsIcon!.SetGoodNum(first.num);
-            showIcon.GoodsIcon.SetTipsFace(true);
-        });
+        showIcon!.ShowGoods(first.id, first.num);
     }
 
     void Receive()

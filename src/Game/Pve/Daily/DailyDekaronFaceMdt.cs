@@ -48,14 +48,9 @@ public sealed partial class DailyDekaronFaceMdt : MediatorBase<DailyDekaronUIPan
         view.Panel_selete_pn.Depth = view.depth + 1;
         While(open: DailyTagItem.ONCLICK_EVENT_TOGGLE, Choose);
         While(open: MsgLevel.DailyStagesTold, Refresh);
-        foreach (var chapter in Levels.GetDailyChapterList().Where(static chapter => DailyKind.Of(chapter) is { HasTab: true })
-            .OrderBy(static chapter => chapter.cfg.openLevel))
-        {
-            var tab = AddRow<DailyTagItem>(view.Button_item_go, view.Grid_fuben_grd.Object);
-            tab.Init(chapter);
-            togItemList.Add(tab);
-        }
-        view.Grid_fuben_grd.Reposition();
+        var chapters = Levels.GetDailyChapterList().Where(static chapter => DailyKind.Of(chapter) is { HasTab: true })
+            .OrderBy(static chapter => chapter.cfg.openLevel);
+        Fill(togItemList, view.Grid_fuben_grd, view.Button_item_go, chapters, static (tab, chapter) => tab.Init(chapter));
         view.Panel_selete_pn.Get<ScrollView>()?.ResetPosition();
         ShowVipBonus();
         // The one that was asked for, that of the last visit, or the first that is open today.

@@ -119,11 +119,7 @@ public sealed partial class BossFinishFaceMdt : MediatorBase<BossFinishUIPanel>
         foreach (var (slot, item) in slots.Zip(items))
         {
             slot.mTransform!.Object.Active = true;
-            slot.SetIconType(item.id, _ =>
-            {
-                slot.GoodsIcon!.SetGoodNum(item.num);
-                slot.GoodsIcon.SetTipsFace(true);
-            });
+            slot.ShowGoods(item.id, item.num);
         }
         grid.Reposition();
     }

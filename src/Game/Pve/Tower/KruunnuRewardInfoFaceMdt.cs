@@ -79,11 +79,7 @@ public sealed partial class RidereRewardItem : ItemBase
                 continue;
             }
             var slot = icons[i];
-            slot.SetIconType(item, _ =>
-            {
-                slot.GoodsIcon!.SetGoodNum(count);
-                slot.GoodsIcon.SetTipsFace(true);
-            });
+            slot.ShowGoods(item, count);
         }
         grid.Reposition();
     }

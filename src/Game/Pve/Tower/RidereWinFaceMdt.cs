@@ -86,11 +86,7 @@ public sealed partial class RidereWinFaceMdt : MediatorBase<RidereWinUIPanel>
     {
         items = won.itemList;
         foreach (var (slot, item) in slots.Zip(items))
-            slot.SetIconType(item.id, _ =>
-            {
-                slot.GoodsIcon!.SetGoodNum(item.num);
-                slot.GoodsIcon.SetTipsFace(true);
-            });
+            slot.ShowGoods(item.id, item.num);
         ShowStars(won.addStar);
     }
 

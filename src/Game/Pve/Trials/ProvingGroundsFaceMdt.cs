@@ -31,6 +31,7 @@ public sealed partial class ProvingGroundsFaceMdt : MediatorBase<ProvingGroundsU
     static ProvingGroundsInfo State => ZORUR.GameDataMgr.provingGroundsData.provingGroundsInfo ?? new();
     static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
 
+    /// <summary>Whoever opens it hands over nothing yet.</summary>
     public override void SetData(object?[] datas) { }
 
     public override void OnInit()
@@ -57,13 +58,8 @@ public sealed partial class ProvingGroundsFaceMdt : MediatorBase<ProvingGroundsU
             After(AfterBuying, () => isAdd = false);
         });
         trialCfg = CfgMgr.Instance.GetTrialCfg(1);
-        foreach (var ids in Util.GetArticle_Uint(trialCfg?.drop_show ?? "").Chunk(IconsInRow))
-        {
-            var row = AddRow<ProvingGroundsItem>(view.ProvingGroundsItem, view.Grid_go.Object);
-            row.SetData(ids);
-            items.Add(row);
-        }
-        view.Grid_go.Reposition();
+        var drops = Util.GetArticle_Uint(trialCfg?.drop_show ?? "").Chunk(IconsInRow);
+        Fill(items, view.Grid_go, view.ProvingGroundsItem, drops, static (row, ids) => row.SetData(ids));
         JSUtil.SettingScrollView(view.Grid_go, view.GridScrollView_pn, items.Count);
         ShowState();
     }

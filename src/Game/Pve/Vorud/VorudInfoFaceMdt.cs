@@ -106,14 +106,13 @@ public sealed partial class VorudInfoFaceMdt : MediatorBase<VorudInfoUIPanel>
     void Sweep()
     {
         if (_curCheck is not { } stage || !Rules.IsSweepOpening(stage, true, false) || !Sweeps.MaySweep(stage, 1)) return;
-        ZEventCenter.AddEventListener(MsgLevel.EV_CHPATER_SWEEP, ResSweep);
+        Once(open: MsgLevel.EV_CHPATER_SWEEP, ResSweep);
         MsgLevel.Instance.ReqChapterSweep(stage.id, 1, Sweeps.Once);
     }
 
     /// <summary>First the entries left are asked for, then the results show.</summary>
     void ResSweep(ZEvent ev)
     {
-        ZEventCenter.RemoveEventListener(MsgLevel.EV_CHPATER_SWEEP, ResSweep);
         Levels.SweepDataList = ev.arg as List<ResChapterFinishData>;
         Once(open: MsgLevel.EV_VORUD_ENTER_COUNT, ResEnterCount);
         MsgLevel.Instance.ReqVorudEnterCount();

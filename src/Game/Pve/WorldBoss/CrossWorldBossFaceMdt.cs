@@ -37,7 +37,7 @@ public sealed partial class CrossWorldBossFaceMdt : MediatorBase<CrossWorldBossU
     sealed record Purchase(string Unasked, int Title, int Question, Func<int> Cost, Action Buy);
 
     readonly List<ScoreItem> ranks = [];
-    readonly List<InstanceIconItem> iconList = [];
+    RewardIcons rewards = null!;
     List<SceneObject> inspireTips = [];
     ScoreItem? own;
     Purchase? asked;
@@ -71,6 +71,7 @@ public sealed partial class CrossWorldBossFaceMdt : MediatorBase<CrossWorldBossU
         });
         inspireTips = [.. view.unionInspire.Transform.Children.Select(static child => child.Object)];
         own = Row<ScoreItem>(view.scoreItem);
+        rewards = new(view.rewardGrid, view.rewardItem, place: "icon");
         FindStage();
     }
 
@@ -114,30 +115,10 @@ public sealed partial class CrossWorldBossFaceMdt : MediatorBase<CrossWorldBossU
         view.fightButton.Object.Active = isOn && !Data.isCD;
         view.clearCdButton.Active = isOn && Data.isCD;
         foreach (var button in new[] { view.fightButton, view.inspireSelfButton, view.inspireUnionButton }) JSUtil.SetHui(button, !Data.IsBossKilled);
-        ShowRewards(Data.GetRewardList());
+        rewards.Show(Data.GetRewardList());
         RefreshState();
         RefreshInspire();
         RefreshRank();
-    }
-
-    void ShowRewards(List<Items> rewards)
-    {
-        for (var i = 0; i < rewards.Count; i++)
-        {
-            if (i == iconList.Count)
-            {
-                var row = view.rewardItem.Instantiate(view.rewardGrid.Object);
-                row.Active = true;
-                iconList.Add(new InstanceIconItem(row.Find("icon")!, IconType.Icon_goods));
-            }
-            var (slot, item) = (iconList[i], rewards[i]);
-            slot.SetIconType(item.id, _ =>
-            {
-                slot.GoodsIcon!.SetGoodNum(item.num);
-                slot.GoodsIcon.SetTipsFace(true);
-            });
-        }
-        view.rewardGrid.Reposition();
     }
 
     void RefreshState()
@@ -166,14 +147,8 @@ public sealed partial class CrossWorldBossFaceMdt : MediatorBase<CrossWorldBossU
     {
         var isPersonal = view.persionToggle.Value;
         own!.Refresh(isPersonal ? Data.myRank : Data.myUnionRank, isOwn: true);
-        var list = isPersonal ? Data.persionalRankList : Data.unionRankList;
-        while (ranks.Count < list.Count) ranks.Add(AddRow<ScoreItem>(view.scoreItem, view.scoreGrid.Object));
-        for (var i = 0; i < ranks.Count; i++)
-        {
-            ranks[i].mTransform!.Object.Active = i < list.Count;
-            if (i < list.Count) ranks[i].Refresh(list[i], isOwn: false);
-        }
-        view.scoreGrid.Reposition();
+        Fill(ranks, view.scoreGrid, view.scoreItem, isPersonal ? Data.persionalRankList : Data.unionRankList,
+            static (row, entry) => row.Refresh(entry, isOwn: false));
     }
 
     public void ZUpdate()
@@ -245,8 +220,7 @@ public sealed partial class CrossWorldBossFaceMdt : MediatorBase<CrossWorldBossU
     {
         HidePlayer();
         ItemBase.ClearItemBase(ranks);
-        foreach (var slot in iconList) slot.OnDestroy();
-        iconList.Clear();
+        rewards.Clear();
         inspireTips = [];
     }
 }

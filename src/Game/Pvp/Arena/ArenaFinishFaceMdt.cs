@@ -12,8 +12,7 @@ public sealed partial class ArenaFinishFaceMdt : MediatorBase<ArenaFinishUIPanel
 
     public override int needPanelNum => 3;
 
-    /// <summary>The rival, and what a fight costs.</summary>
-    /// <param name="cost">What a challenge costs.</param>
+    /// <param name="cost">Energy for each fight.</param>
     public void SetData(OtherPlayer rival, uint cost) => (playerInfo, energy) = (rival, cost);
 
     public override void OnInit()

@@ -70,6 +70,7 @@ public sealed partial class BattleItem : ItemBase
 
     static readonly PerGame<bool> canPlay = new(static () => true);
 
+    readonly OneAnswer profile = new();
     [At("WinIcon/WinCount_txt")] Label WinCount;
     [At("WinIcon/LoseCount_txt")] Label LoseCount;
     [At] Sprite Win, arrows_sp;
@@ -112,16 +113,9 @@ public sealed partial class BattleItem : ItemBase
 
     void OnCheckInfo()
     {
-        ZEventCenter.RemoveEventListener(MsgHero.ProfileTold, OnProfile);
-        ZEventCenter.AddEventListener(MsgHero.ProfileTold, OnProfile);
-        MsgHero.Instance.ReqCheckPlayerInfo(battleLog!.rivalID);
-    }
-
-    void OnProfile(ZEvent ev)
-    {
-        if (battleLog is not { } log || ZORUR.GameDataMgr.playerData.currentOtherPlayer?.roleId != log.rivalID) return;
-        ZEventCenter.RemoveEventListener(MsgHero.ProfileTold, OnProfile);
-        ZORUR.FaceCenter.OpenTeamFace(log.rivalID, 0);
+        var rival = battleLog!.rivalID;
+        profile.WaitFor(MsgHero.ProfileTold, about: rival, () => ZORUR.FaceCenter.OpenTeamFace(rival, 0));
+        MsgHero.Instance.ReqCheckPlayerInfo(rival);
     }
 
     void OnReplayInfo()
@@ -138,7 +132,7 @@ public sealed partial class BattleItem : ItemBase
 
     public override void OnDestroy()
     {
-        ZEventCenter.RemoveEventListener(MsgHero.ProfileTold, OnProfile);
+        profile.Forget();
         battleLog = null;
         Icon.Clear();
         base.OnDestroy();

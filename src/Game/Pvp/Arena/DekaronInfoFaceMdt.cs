@@ -13,17 +13,8 @@ public sealed partial class DekaronInfoFaceMdt : MediatorBase<DekaronInfoPanel>
     public override void OnOpen()
     {
         view.GridScrollView_pn.Depth = view.depth + 1;
-        ItemBase.ClearItemBase(dekaronItems);
         var fights = ZORUR.GameDataMgr.arenaData.QuickFights;
-        for (var i = 0; i < ArenaData.QuickFightsKept; i++)
-        {
-            var row = AddRow<DekaronItem>(view.DekaronItem, view.Grid_go.Object);
-            dekaronItems.Add(row);
-            row.mTransform!.Object.Active = i < fights.Count;
-            if (i < fights.Count)
-                row.SetData([i + 1, fights[i].itemList is [var won, ..] ? won.itemID : 0u, fights[i].addExp, fights[i].addCopper, fights[i].addHonor]);
-        }
-        view.Grid_go.Reposition();
+        Fill(dekaronItems, view.Grid_go, view.DekaronItem, fights.Index(), static (row, fight) => row.Show(fight.Index + 1, fight.Item));
         view.none_txt.Active = fights.Count == 0;
     }
 
@@ -58,14 +49,13 @@ public sealed partial class DekaronItem : ItemBase
         Icon = new(place, IconType.Icon_goods);
     }
 
-    /// <param name="datas">The fight's number, what was won, experience, copper and fame.</param>
-    public override void SetData(object?[] datas)
+    /// <param name="number">From 1.</param>
+    public void Show(int number, FinishData fight)
     {
-        if (datas is not [int number, uint item, var exp, var gold, var fame]) return;
         WinCount.SpriteName = numerals.ElementAtOrDefault(number - 1) ?? "";
-        place.Active = item > 0;
-        if (item > 0) Icon.SetIconType(item);
-        (expLable.Text, goldLable.Text, shengWangLable.Text) = ($"{exp}", $"{gold}", $"{fame}");
+        place.Active = fight.itemList.Count > 0;
+        if (fight.itemList is [var won, ..]) Icon.SetIconType(won.itemID);
+        (expLable.Text, goldLable.Text, shengWangLable.Text) = ($"{fight.addExp}", $"{fight.addCopper}", $"{fight.addHonor}");
     }
 
     public override void OnDestroy()

@@ -67,14 +67,8 @@ public sealed partial class JiFenRewardFaceMdt : MediatorBase<JiFenRewardUIPanel
         isAll = Array.Exists(sorted, tier => IsReached(tier) && !IsClaimed(tier));
         JSUtil.SetButtonState(view.GetAllBtn_sp.Object, isAll);
         var isNew = arenaRewardItemList.Count == 0;
-        while (arenaRewardItemList.Count < sorted.Length) arenaRewardItemList.Add(AddRow<ArenaRewardItem>(view.Grid_go.Object));
-        for (var i = 0; i < arenaRewardItemList.Count; i++)
-        {
-            var row = arenaRewardItemList[i];
-            row.mTransform!.Object.Active = i < sorted.Length;
-            if (i < sorted.Length) row.SetData(sorted[i], isPvpInterService ? Honor : Points, IsReached(sorted[i]), IsClaimed(sorted[i]), Claim);
-        }
-        view.Grid_go.Reposition();
+        Fill(arenaRewardItemList, view.Grid_go, sorted,
+            (row, tier) => row.SetData(tier, isPvpInterService ? Honor : Points, IsReached(tier), IsClaimed(tier), Claim));
         if (isNew) view.ItemScrollView_pn.Get<ScrollView>()?.ResetPosition();
     }
 

@@ -12,8 +12,6 @@ public sealed partial class OpponentItem : ItemBase, IZUpdate
     const uint Robot = 1;
     const float AsksFor = 1.5f;
 
-    enum Awaits { Nothing, Fight, Lineup }
-
     static readonly Color mineColor = new(1, 232 / 255f, 87 / 255f), bestColor = new(253 / 255f, 205 / 255f, 115 / 255f);
 
     [At] public SceneObject CheckInfobtn;
@@ -28,17 +26,14 @@ public sealed partial class OpponentItem : ItemBase, IZUpdate
     [At("BG/left_bg")] Sprite bg_left;
     [At] Sprite title_sp;
     [At("PlayerHead_sp")] Sprite playerHead_sp;
-    [At("title_sp/UIEffect/EffectRed")] SceneObject effectRed;
-    [At("title_sp/UIEffect/EffectGold")] SceneObject effectGold;
-    [At("title_sp/UIEffect/EffectPuple")] SceneObject effectPuple;
     [At("Icons")] List<SceneObject> places;
 
+    readonly OneAnswer profile = new();
     InstanceIconItem[] heroIcons = [], npcIcons = [];
     OtherPlayer? playerInfo;
     List<OtherPlayer.Fighting> fightings = [];
     int myRank;
     uint energy;
-    Awaits state;
     bool isDoing;
 
     public bool IsMine { get; private set; }
@@ -61,7 +56,7 @@ public sealed partial class OpponentItem : ItemBase, IZUpdate
     public void SetData(OtherPlayer? info, int rank, bool isChallenge, uint cost)
     {
         if (info == null) return;
-        StopWaiting();
+        profile.Forget();
         (playerInfo, myRank, energy, IsMine, isDoing) = (info, rank, cost, info.roleId == Player.ID, false);
         var isBest = info.rank <= BestTen;
         bg_left.SpriteName = IsMine ? "bg_paiming03" : isBest ? "bg_paiming01" : "bg_paiming02";
@@ -79,15 +74,9 @@ public sealed partial class OpponentItem : ItemBase, IZUpdate
         playerHead_sp.SpriteName = info.icon;
         RankingNum.Text = info.rank.ToString(CultureInfo.InvariantCulture);
         FightingNum.Text = info.power.ToString(CultureInfo.InvariantCulture);
-        ShowTitle(info.titleID == 0 ? null : CfgMgr.Instance.GetTitleCfg((int)info.titleID));
+        title_sp.ShowTitle(info.titleID);
         fightings = [.. info.fightingDic.Values];
         for (var i = 0; i < places.Count; i++) ShowHero(i, i < fightings.Count ? fightings[i] : null, info.type == Robot);
-    }
-
-    void ShowTitle(JSCTitleCfg? title)
-    {
-        title_sp.SpriteName = title?.title_Icon ?? "";
-        (effectRed.Active, effectGold.Active, effectPuple.Active) = (title?.quality == 1, title?.quality == 2, title?.quality == 3);
     }
 
     void ShowHero(int place, OtherPlayer.Fighting? hero, bool isRobot)
@@ -154,39 +143,17 @@ public sealed partial class OpponentItem : ItemBase, IZUpdate
         });
         if (rival.type != Robot)
         {
-            Ask(Awaits.Fight);
+            WhenKnown(rival, OnChallenge);
             return;
         }
         Player.currentOtherPlayer = rival;
         OnChallenge();
     }
 
-    void Ask(Awaits next)
+    void WhenKnown(OtherPlayer rival, Action then)
     {
-        StopWaiting();
-        state = next;
-        ZEventCenter.AddEventListener(MsgHero.ProfileTold, OnProfile);
-        MsgHero.Instance.ReqCheckPlayerInfo(playerInfo!.roleId);
-    }
-
-    /// <summary>A profile that never came must not start a fight when somebody else asks for one.</summary>
-    void StopWaiting()
-    {
-        ZEventCenter.RemoveEventListener(MsgHero.ProfileTold, OnProfile);
-        state = Awaits.Nothing;
-    }
-
-    void OnProfile(ZEvent ev)
-    {
-        var asked = state;
-        StopWaiting();
-        if (playerInfo is not { } rival || Player.currentOtherPlayer?.roleId != rival.roleId) return;
-        if (asked == Awaits.Fight) OnChallenge();
-        else if (asked == Awaits.Lineup)
-        {
-            ZORUR.GameDataMgr.teamData.playerPower = rival.power;
-            ZORUR.FaceCenter.OpenTeamFace(rival.roleId, 0);
-        }
+        profile.WaitFor(MsgHero.ProfileTold, about: rival.roleId, then);
+        MsgHero.Instance.ReqCheckPlayerInfo(rival.roleId);
     }
 
     void OnChallenge()
@@ -207,8 +174,14 @@ public sealed partial class OpponentItem : ItemBase, IZUpdate
 
     void OnCheckInfo()
     {
-        if (playerInfo?.type == Robot) FloatTextMgr.Show(JSUtil.FormatUIString(NoLineup));
-        else Ask(Awaits.Lineup);
+        if (playerInfo is not { } rival) return;
+        if (rival.type == Robot) FloatTextMgr.Show(JSUtil.FormatUIString(NoLineup));
+        else
+            WhenKnown(rival, () =>
+            {
+                ZORUR.GameDataMgr.teamData.playerPower = rival.power;
+                ZORUR.FaceCenter.OpenTeamFace(rival.roleId, 0);
+            });
     }
 
     void OnZhenRong()
@@ -219,7 +192,7 @@ public sealed partial class OpponentItem : ItemBase, IZUpdate
 
     public override void OnDestroy()
     {
-        StopWaiting();
+        profile.Forget();
         AllUpdate.RemoveUpdate(this);
         foreach (var slot in heroIcons.Concat(npcIcons)) slot.Clear();
         (playerInfo, fightings) = (null, []);

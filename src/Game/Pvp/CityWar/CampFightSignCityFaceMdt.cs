@@ -70,8 +70,6 @@ public sealed partial class CampFightSignCityFaceMdt : MediatorBase<CampFightSig
         War.GetCityUnit((CITY_ID)city)?.SetSignCity((CITY_SIGN_STATE)flag);
         ShowMarks();
     }
-
-    public override void OnDestroy() { }
 }
 
 [Template("UI/CampFight/CampFightSignCityFace")]

@@ -17,14 +17,7 @@ public sealed partial class CampFightLookTeamFaceMdt : MediatorBase<CampFightLoo
     {
         view.Panel_teamList_pn.Depth = view.depth + 1;
         view.Label_noneTip_txt.Object.Active = teamDataList.Count == 0;
-        ItemBase.ClearItemBase(teamItemList);
-        foreach (var team in teamDataList)
-        {
-            var row = AddRow<CFLookTeamItem>(view.Grid_team_grd.Object);
-            teamItemList.Add(row);
-            row.UpdateView(team);
-        }
-        view.Grid_team_grd.Reposition();
+        Fill(teamItemList, view.Grid_team_grd, teamDataList, static (row, team) => row.UpdateView(team));
     }
 
     public override void OnClose() => ItemBase.ClearItemBase(teamItemList);

@@ -110,13 +110,7 @@ public sealed partial class CampFightingReadyFaceMdt : MediatorBase<CampFighting
             Enter();
             return;
         }
-        EventFunc<ZEvent> saved = null!;
-        saved = _ =>
-        {
-            ZEventCenter.RemoveEventListener(MsgHero.AllTold, saved);
-            if (isOpen) Enter();
-        };
-        ZEventCenter.AddEventListener(MsgHero.AllTold, saved);
+        Once(open: MsgHero.AllTold, _ => Enter());
         MsgHero.Instance.ReqHeroSaveLineup([.. shown.Concat(places.Skip(Places))
             .Select(static (hero, place) => new PlayerData.FightingPos { location = (uint)place + 1, heroID = hero }).Where(static place => place.heroID > 0)]);
     }

@@ -88,21 +88,11 @@ public sealed partial class ArenaInterServiceEmbattleFaceMdt : MediatorBase<Aren
         RefreshUIGrid();
     }
 
-    void RefreshUIGrid()
+    void RefreshUIGrid() => Fill(rows, view.Wrap_grd, view.HeroItem_go, heroDatalist, (row, hero) =>
     {
-        while (rows.Count < heroDatalist.Count)
-        {
-            var row = AddRow<HeroWarpItem>(view.HeroItem_go, view.Wrap_grd.Object);
-            row.mTransform!.Object.OnTap(() => OnSelect(row.heroUnit!));
-            rows.Add(row);
-        }
-        for (var i = 0; i < rows.Count; i++)
-        {
-            rows[i].mTransform!.Object.Active = i < heroDatalist.Count;
-            if (i < heroDatalist.Count) rows[i].Show(heroDatalist[i], Mine.IsFighting(heroDatalist[i]));
-        }
-        view.Wrap_grd.Reposition();
-    }
+        row.Show(hero, Mine.IsFighting(hero));
+        row.mTransform!.Object.OnTap(() => OnSelect(hero));
+    });
 
     /// <summary>Puts a hero on the first free place, or takes him off.</summary>
     void OnSelect(HeroUnit hero)
@@ -210,8 +200,6 @@ public sealed partial class HeroWarpItem : ItemBase
     [At("HeroIcon")] SceneObject iconPlace;
     InstanceIconItem heroIcon = null!;
 
-    public HeroUnit? heroUnit { get; private set; }
-
     public override void OnAwake(SceneObject viewGO)
     {
         base.OnAwake(viewGO);
@@ -220,7 +208,6 @@ public sealed partial class HeroWarpItem : ItemBase
 
     public void Show(HeroUnit hero, bool isSelect)
     {
-        heroUnit = hero;
         name.Text = hero.config.name;
         sIcon.SpriteName = ZORUR.GameDataMgr.heroData.GetHeroElement((HERO_ELEMENT)hero.config.element);
         select.Object.Active = isSelect;

@@ -137,11 +137,7 @@ sealed class CartGoods(Grid grid)
             grid.Transform.Child(i).Object.Active = i < goods.Count;
             if (i >= goods.Count) continue;
             var (icon, item) = (icons[i], goods[i]);
-            icon.SetIconType(item.id, _ =>
-            {
-                icon.GoodsIcon!.SetGoodNum(item.num);
-                icon.GoodsIcon.SetTipsFace(true);
-            });
+            icon.ShowGoods(item.id, item.num);
         }
         grid.Reposition();
     }

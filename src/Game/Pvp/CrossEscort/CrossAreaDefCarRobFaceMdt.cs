@@ -4,8 +4,9 @@ namespace Bannerhall.Game;
 [Screen(PanelID.CrossAreaDefCarRob, "CrossAreaDefCarRobMdtFace")]
 public sealed partial class CrossAreaDefCarRobFaceMdt : MediatorBase<CrossAreaDefCarRobUIPanel>, IZUpdate
 {
-    const int AmongFriends = 80114, RobbedTooOften = 4946, BuyTry = 80117, Sure = 23;
+    const int AmongFriends = 80114, RobbedTooOften = 4946, BuyTry = 80117;
 
+    readonly OneAnswer answer = new();
     DefCarUnit? data;
     CartGoods? heroIcons;
 
@@ -19,7 +20,7 @@ public sealed partial class CrossAreaDefCarRobFaceMdt : MediatorBase<CrossAreaDe
     {
         heroIcons = new(view.reward_grid);
         view.close_sp.OnTap(ZORUR.FaceCenter.CloseCrossAreaDefCarRobMdtFace);
-        view.lookTeam_sp.OnTap(() => AskForOwner(ResOtherPlayerInfo));
+        view.lookTeam_sp.OnTap(() => AskForOwner(ShowTeam));
         view.rob_sp.OnTap(OnClickRobBtn);
     }
 
@@ -48,18 +49,15 @@ public sealed partial class CrossAreaDefCarRobFaceMdt : MediatorBase<CrossAreaDe
         if (left <= 0) ZORUR.FaceCenter.CloseCrossAreaDefCarRobMdtFace();
     }
 
-    void AskForOwner(EventFunc<ZEvent> then)
+    void AskForOwner(Action<DefCarUnit> then)
     {
-        StopWaiting();
-        if (data == null) return;
-        ZEventCenter.AddEventListener(MsgHero.ProfileTold, then);
-        MsgHero.Instance.ReqCheckCrossAreaPlayerInfo(data.roleIndex);
+        if (data is not { } cart) return;
+        answer.WaitFor(MsgHero.ProfileTold, about: cart.roleIndex, () => then(cart));
+        MsgHero.Instance.ReqCheckCrossAreaPlayerInfo(cart.roleIndex);
     }
 
-    void ResOtherPlayerInfo(ZEvent ev)
+    static void ShowTeam(DefCarUnit cart)
     {
-        StopWaiting();
-        if (data is not { } cart) return;
         ZORUR.GameDataMgr.teamData.playerPower = cart.playerPower;
         ZORUR.FaceCenter.OpenTeamFace(cart.playerID, 0);
     }
@@ -71,38 +69,19 @@ public sealed partial class CrossAreaDefCarRobFaceMdt : MediatorBase<CrossAreaDe
         if (union != 0 && union == cart.unionID || ZORUR.GameDataMgr.buddyData.IsHaveBuddy(cart.playerID))
             FloatTextMgr.Show(JSUtil.FormatUIString(AmongFriends));
         else if (cart.robbedTimes >= Carts.MAX_ROBED_TIMES) FloatTextMgr.Show(JSUtil.FormatUIString(RobbedTooOften));
-        else if (Carts.lastRobTimes > 0) AskForOwner(ResOtherPlayerInfoEnterCheck);
+        else if (Carts.lastRobTimes > 0) AskForOwner(EnterBattle);
         else CrossAreaDefCarData.Offer(BuyTry, Carts.BUY_ROB_COST, MsgCrossAreaDefCar.Robberies);
     }
 
-    void ResOtherPlayerInfoEnterCheck(ZEvent ev)
+    void EnterBattle(DefCarUnit cart)
     {
-        StopWaiting();
-        if (data is not { } cart) return;
-        ZEventCenter.AddEventListener(MsgLevel.Entered, ResEnterChapter);
+        answer.WaitFor(MsgLevel.Entered, static ev => BiaocheRobFaceMdt.TellWhyNot(ev, ZORUR.FaceCenter.CloseCrossAreaDefCarRobMdtFace));
         var stage = Carts.CheckId;
         ZORUR.LevelMgr.EnterCheckPoint(stage, cartId: cart.roleIndex, param1: cart.robbedTimes);
         Carts.rewardsList = [.. cart.GetRewardList()];
     }
 
-    /// <summary>Somebody was faster, or the cart is home.</summary>
-    void ResEnterChapter(ZEvent ev)
-    {
-        StopWaiting();
-        var text = ev.arg switch { 4759u => 4953, 4760u => 4952, 4761u => 4954, _ => 0 };
-        if (text != 0)
-            ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(text), DialogType.Middle_Close, [ZORUR.FaceCenter.CloseCrossAreaDefCarRobMdtFace],
-                [JSUtil.FormatUIString(Sure)]);
-    }
-
-    void StopWaiting()
-    {
-        ZEventCenter.RemoveEventListener(MsgHero.ProfileTold, ResOtherPlayerInfo);
-        ZEventCenter.RemoveEventListener(MsgHero.ProfileTold, ResOtherPlayerInfoEnterCheck);
-        ZEventCenter.RemoveEventListener(MsgLevel.Entered, ResEnterChapter);
-    }
-
-    public override void OnClose() => StopWaiting();
+    public override void OnClose() => answer.Forget();
     public override void OnDestroy() => heroIcons?.Clear();
 }
 

@@ -101,11 +101,7 @@ public sealed partial class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFame
         if (master.Reward is not { } row) return;
         var items = new[] { (row.item1, row.item1_Num), (row.item2, row.item2_Num), (row.item3, row.item3_Num), (row.items4, 1) };
         foreach (var (slot, (item, count)) in rewards.Zip(items))
-            slot.SetIconType((uint)item, _ =>
-            {
-                slot.GoodsIcon!.SetGoodNum((uint)count);
-                slot.GoodsIcon.SetTipsFace(true);
-            });
+            slot.ShowGoods((uint)item, (uint)count);
     }
 
     /// <summary>A level that the master has just gained is seen to come: the bars grow, and his items change.</summary>

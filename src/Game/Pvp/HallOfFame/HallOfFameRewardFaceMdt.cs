@@ -41,16 +41,10 @@ public sealed partial class HallOfFameRewardFaceMdt : MediatorBase<HallOfFameRew
         While(open: MsgHallOfFame.HALLOFFAME_14413, OnDrawn);
         isChange = false;
         var hall = ZORUR.GameDataMgr.hallOfFameData;
-        foreach (var (slot, item) in items.Zip(hall.finishData?.itemList ?? [])) Show(slot, item.id, item.num);
+        foreach (var (slot, item) in items.Zip(hall.finishData?.itemList ?? [])) slot.ShowGoods(item.id, item.num);
         hall.finishData = null;
         ShowPrice(0);
     }
-
-    static void Show(InstanceIconItem slot, uint id, uint num) => slot.SetIconType(id, _ =>
-    {
-        slot.GoodsIcon!.SetGoodNum(num);
-        slot.GoodsIcon.SetTipsFace(true);
-    });
 
     void ShowPrice(uint gold) => view.gold_txt.Text = (needGold = gold).ToString(CultureInfo.InvariantCulture);
 
@@ -71,7 +65,7 @@ public sealed partial class HallOfFameRewardFaceMdt : MediatorBase<HallOfFameRew
     {
         if (ev.arg is not Response14413 drawn) return;
         ShowPrice(drawn.NeedGold);
-        Show(items[^1], drawn.itemID, drawn.itemNum);
+        items[^1].ShowGoods(drawn.itemID, drawn.itemNum);
     }
 
     public override void OnDestroy()

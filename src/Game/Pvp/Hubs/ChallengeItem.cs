@@ -6,7 +6,7 @@ public sealed partial class ChallengeItem : ItemBase
 {
     public const string NAME = "UI/ChallengeUI/ChallengeItem";
     const string Locked = "weikaifang";
-    const int Or = 50115, NeedsLevel = 127, NeedsAlliance = 153, NeedsVip = 152, NeedsChapter = 60365;
+    const int Or = 50115, NeedsLevel = 127, NeedsAlliance = 153, NeedsVip = 152;
 
     static readonly Color grey = new(0.5f, 0.5f, 0.5f), greyed = new(0, 1, 1), rim = new(193 / 255f, 103 / 255f, 7 / 255f), gold = new(1, 0.88f, 0.54f),
         red = new(1, 0.54f, 0.42f);
@@ -106,7 +106,7 @@ public sealed partial class ChallengeItem : ItemBase
     public static string GetOpenString(int function)
     {
         if (CfgMgr.Instance.GetFunctionCfg(function) is not { } row) return "";
-        if (function == ChallengeMode.Devil) return JSUtil.FormatUIString(NeedsChapter);
+        if (function == ChallengeMode.Devil) return FunctionData.NeededStage;
         var conditions = new[] { (row.level, NeedsLevel), (row.unionlv, NeedsAlliance), (row.VipLv, NeedsVip) };
         return string.Join(JSUtil.FormatUIString(Or),
             conditions.Where(static it => it.Item1 > 0).Select(static it => JSUtil.FormatUIString(it.Item2, it.Item1)));

@@ -135,11 +135,7 @@ sealed class MineReward(SceneObject place)
     public void Show(int item, int count)
     {
         place.Active = item > 0;
-        if (item > 0) icon.SetIconType((uint)item, _ =>
-        {
-            icon.GoodsIcon!.SetGoodNum((uint)count);
-            icon.GoodsIcon.SetTipsFace(true);
-        });
+        if (item > 0) icon.ShowGoods((uint)item, (uint)count);
     }
 
     public void Clear() => icon.Clear();

@@ -3,7 +3,7 @@ namespace Bannerhall.Game;
 /// <summary>Asks for somebody's line-up before the fight for his seat. Robots fight at once.</summary>
 sealed class OfficeChallenge
 {
-    FightforPlayerData? rival;
+    readonly OneAnswer profile = new();
 
     static FightForData Data => ZORUR.GameDataMgr.fightforData;
 
@@ -15,22 +15,10 @@ sealed class OfficeChallenge
             Data.Challenge(opponent);
             return;
         }
-        rival = opponent;
-        ZEventCenter.AddEventListener(MsgHero.ProfileTold, ResPlayerInfo);
+        profile.WaitFor(MsgHero.ProfileTold, about: opponent.id, () => Data.Challenge(opponent));
         MsgHero.Instance.ReqCheckPlayerInfo(opponent.id);
     }
 
     /// <summary>A profile that comes later starts no fight.</summary>
-    public void Stop()
-    {
-        ZEventCenter.RemoveEventListener(MsgHero.ProfileTold, ResPlayerInfo);
-        rival = null;
-    }
-
-    void ResPlayerInfo(ZEvent ev)
-    {
-        if (rival is not { } opponent || ZORUR.GameDataMgr.playerData.currentOtherPlayer?.roleId != opponent.id) return;
-        Stop();
-        Data.Challenge(opponent);
-    }
+    public void Stop() => profile.Forget();
 }

@@ -65,6 +65,7 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
         JSUtil.SetButtonState(view.Button_OnekeyRob_go, ZORUR.GameDataMgr.functionData.IsOpenFunction(OneKeyFunction), isActiveCollider: true);
         view.Button_OnekeyRob_go.Active = CfgMgr.Instance.GetFunctionCfg(OneKeyFunction) is not { isClose: 1 };
         While(open: MsgProp.TreasureComposed, ComposeBack);
+        WhenRefused<Request10029>(() => isCanBackUp = true);
         While(open: MsgRob.LogPushed, () =>
         {
             Notify();
@@ -110,13 +111,7 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
             .ThenByDescending(static row => row.level).ThenByDescending(static row => row.id)];
         if (treasures.Count == 0) return;
         var isNew = robBaoWuItems.Count == 0;
-        while (robBaoWuItems.Count < treasures.Count) robBaoWuItems.Add(AddRow<RobBaoWuItem>(view.GridItem_grd.Object));
-        for (var i = 0; i < robBaoWuItems.Count; i++)
-        {
-            robBaoWuItems[i].mTransform!.Object.Active = i < treasures.Count;
-            if (i < treasures.Count) robBaoWuItems[i].InitData(treasures[i], RefreshRobItems);
-        }
-        view.GridItem_grd.Reposition();
+        Fill(robBaoWuItems, view.GridItem_grd, treasures, (row, treasure) => row.InitData(treasure, RefreshRobItems));
         if (isNew) view.RobScrollView_pn.Get<ScrollView>()?.ResetPosition();
         var chosen = CfgMgr.Instance.GetItemCfg(itemSelectId) is { type: (int)PROP_TYPE.PT_BAOWU_CHIP } chip ? chip.equip_id : itemSelectId;
         RefreshRobItems(treasures.Find(row => row.id == chosen) ?? treasures[0]);
@@ -214,7 +209,6 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
         if (exchangeCfg == null || !isCanBackUp) return;
         MsgProp.Instance.ReqExchange((uint)exchangeCfg.id, 1, 1);
         (isCanBackUp, exchanged) = (false, exchangeCfg.itemID);
-        After(5, () => isCanBackUp = true);      // a refusal says nothing here
     }
 
     void ComposeBack()

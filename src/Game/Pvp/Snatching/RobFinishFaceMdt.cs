@@ -7,7 +7,7 @@ public sealed partial class RobFinishFaceMdt : MediatorBase<RobFinishUIPanel>
     public static readonly GameEvent<int> Left = new(PanelEventID.EV_ROB_ONEKEY_FINISH);
 
     const int Pause = 50045, Done = 50046, GoOn = 50047, TooFast = 50075, AgainOnce = 50125, AgainFive = 50126, Tired = 20017, EnergySetting = 30;
-    const float BetweenPresses = 1, BesideAgain = 140, LongestAnswer = 5;
+    const float BetweenPresses = 1, BesideAgain = 140;
 
     enum Run { Paused, Running, Finished }
 
@@ -17,7 +17,7 @@ public sealed partial class RobFinishFaceMdt : MediatorBase<RobFinishUIPanel>
     int itemId, count;
     bool IsSD, isGet, isGuide;
     double noClickTime;
-    uint next, refusal;
+    uint next;
 
     public override int needPanelNum => 3;
 
@@ -47,6 +47,7 @@ public sealed partial class RobFinishFaceMdt : MediatorBase<RobFinishUIPanel>
         view.Other_list_pn.Depth = view.depth + 1;
         ItemBase.ClearItemBase(robFinishItems);
         While(open: MsgRob.SnatchedFive, RefreshShow);
+        WhenRefused<Request11053>(OnRefused);
         isGet = false;
         view.again_txt.Text = JSUtil.FormatUIString(count == 1 ? AgainOnce : AgainFive);
         Start();
@@ -56,7 +57,6 @@ public sealed partial class RobFinishFaceMdt : MediatorBase<RobFinishUIPanel>
     {
         itemIds.Clear();
         BehaviourUtil.StopRoutine(next);
-        BehaviourUtil.StopRoutine(refusal);
         Left.Raise(itemId);
     }
 
@@ -80,18 +80,17 @@ public sealed partial class RobFinishFaceMdt : MediatorBase<RobFinishUIPanel>
             return;
         }
         MsgRob.Instance.ReqRobotGet((uint)itemIds[0], isGuide ? 1u : 0);
-        if (IsSD) return;      // here the player can pause and go on
-        BehaviourUtil.StopRoutine(refusal);
-        refusal = BehaviourUtil.DelayCall(LongestAnswer, () =>      // a refusal says nothing here
-        {
-            itemIds.Clear();
-            Finish();
-        });
+    }
+
+    void OnRefused()
+    {
+        if (!IsSD) itemIds.Clear();
+        state = IsSD ? Run.Paused : Run.Finished;
+        ShowButtons();
     }
 
     void RefreshShow()
     {
-        BehaviourUtil.StopRoutine(refusal);
         if (Data.robbed is not { } won) return;
         var row = AddRow<RobFinishItem>(view.Grid_grd.Object);
         robFinishItems.Add(row);

@@ -23,18 +23,10 @@ public sealed partial class RobLogFaceMdt : MediatorBase<RobLogUIPanel>
         RobData.HasNews = false;
         var logs = ZORUR.GameDataMgr.robData.logList ?? [];
         view.Empty_txt.Object.Active = logs.Length == 0;
-        ItemBase.ClearItemBase(robLogItems);
-        foreach (var log in logs.OrderBy(static log => log.time))
-        {
-            var row = AddRow<RobLogItem>(view.ItemGrid_grd.Object);
-            row.InitData(log);
-            robLogItems.Add(row);
-        }
-        view.ItemGrid_grd.Reposition();
+        Fill(robLogItems, view.ItemGrid_grd, logs.OrderBy(static log => log.time), static (row, log) => row.InitData(log));
         view.Loglist_pn.Get<ScrollView>()?.ResetPosition();
     }
 
-    public override void OnClose() => ItemBase.ClearItemBase(robLogItems);
     public override void OnDestroy() => ItemBase.ClearItemBase(robLogItems);
 }
 

@@ -126,6 +126,7 @@ public sealed partial class RobOtherItem : ItemBase
     [At] Label Label_name_txt, Label_lv_txt, Label_odds_txt, Label_Onekey1_txt, Label_Onekey5_txt;
     [At] public SceneObject Button_RobOnce_go, Button_RobFive_go;
     [At("heads")] List<Sprite> iconsLv;
+    readonly OneAnswer profile = new();
     int chip;
 
     public uint roleId { get; private set; }
@@ -194,17 +195,12 @@ public sealed partial class RobOtherItem : ItemBase
 
     void Go()
     {
-        StopWaiting();
-        ZEventCenter.AddEventListener(MsgHero.ProfileTold, GetOtherPlayerDataBack);
+        profile.WaitFor(MsgHero.ProfileTold, about: roleId, EnterBattle);
         MsgHero.Instance.ReqCheckPlayerInfo(roleId);
     }
 
-    void StopWaiting() => ZEventCenter.RemoveEventListener(MsgHero.ProfileTold, GetOtherPlayerDataBack);
-
-    void GetOtherPlayerDataBack(ZEvent ev)
+    void EnterBattle()
     {
-        StopWaiting();
-        if (Player.currentOtherPlayer?.roleId != roleId) return;
         Data.CurdebrisId = (uint)chip;
         MsgRob.Instance.SetReqRobFubenEnterData((uint)chip, roleId);
         var levels = ZORUR.GameDataMgr.levelData;
@@ -221,7 +217,7 @@ public sealed partial class RobOtherItem : ItemBase
 
     public override void OnDestroy()
     {
-        StopWaiting();
+        profile.Forget();
         base.OnDestroy();
     }
 }

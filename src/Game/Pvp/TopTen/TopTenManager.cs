@@ -1,4 +1,5 @@
 using System.Globalization;
+using static Bannerhall.Game.TopTenManager.TopTenOpenType;
 
 namespace Bannerhall.Game;
 
@@ -49,12 +50,12 @@ public sealed class TopTenManager
     public void Set_OpenTypeAndLeftTime(Response20000 answer)
     {
         (t_openType, leftTime) = ((TopTenOpenType)answer.type, answer.leftTime);
-        zs_state = answer.type switch
+        zs_state = t_openType switch
         {
-            >= 0 and <= 3 => ZSState.zs_16,
-            4 or 5 => ZSState.zs_8,
-            6 or 7 => ZSState.zs_4,
-            8 or 9 => ZSState.zs_2,
+            >= StateSign and <= State16_8Bgn => ZSState.zs_16,
+            State16_8End or State8_4Bgn => ZSState.zs_8,
+            State8_4End or State4_2Bgn => ZSState.zs_4,
+            State4_2End or State2_1Bgn => ZSState.zs_2,
             _ => ZSState.zs_1
         };
         StageChanged.Raise();
@@ -107,22 +108,22 @@ public sealed class TopTenManager
     /// <summary>Enters the contest where it stands now.</summary>
     public void OpenTopTen()
     {
-        switch ((int)t_openType)
+        switch (t_openType)
         {
-            case 1: OpenTopTenFaceMdt(); break;
-            case >= 2 and <= 10: OpenTopTen_ZS_FaceMdt(); break;
+            case StateSortBgn: OpenTopTenFaceMdt(); break;
+            case > StateSortBgn and < StateRealEnd: OpenTopTen_ZS_FaceMdt(); break;
             default: FloatTextMgr.Show(JSUtil.FormatUIString(Closed)); break;
         }
     }
 
     /// <summary>Whether the city shows the contest's button.</summary>
-    public bool IsOpen() => ZORUR.GameDataMgr.mainUIFunctionData.IsOpeningOfFuntion(ShownBy) && (int)t_openType is >= 1 and <= 10;
+    public bool IsOpen() => ZORUR.GameDataMgr.mainUIFunctionData.IsOpeningOfFuntion(ShownBy) && t_openType is >= StateSortBgn and < StateRealEnd;
 
     /// <summary>The player takes part in the fights for points.</summary>
-    public bool Is_Jifen_Zige() => t_openType == TopTenOpenType.StateSortBgn && jifen_player_myself != null;
+    public bool Is_Jifen_Zige() => t_openType == StateSortBgn && jifen_player_myself != null;
 
     /// <summary>A stage of the finals is being fought.</summary>
-    public bool Is_Real_TT() => (int)t_openType is 3 or 5 or 7 or 9;
+    public bool Is_Real_TT() => t_openType is State16_8Bgn or State8_4Bgn or State4_2Bgn or State2_1Bgn;
 
     /// <summary>The player is still in it, and may attack.</summary>
     public bool Is_ZS_Zige() => Is_Real_TT()
@@ -130,7 +131,7 @@ public sealed class TopTenManager
 
     public bool IsCanOpenJingcai()
     {
-        if ((int)t_openType is >= 2 and <= 9) return true;
+        if (t_openType is >= StateSortEnd and <= State2_1Bgn) return true;
         FloatTextMgr.Show(JSUtil.FormatUIString(NoBets));
         return false;
     }

@@ -72,11 +72,7 @@ public sealed class DiamondRewardItem : IconRow
         icon = new InstanceIconItem(viewGO, IconType.Icon_goods);
     }
 
-    public void Show(DiamondRewardUnit reward) => icon.SetIconType(reward.id, _ =>
-    {
-        icon.GoodsIcon!.SetGoodNum(reward.num);
-        icon.GoodsIcon.SetTipsFace(true);
-    });
+    public void Show(DiamondRewardUnit reward) => icon.ShowGoods(reward.id, reward.num);
 }
 
 [Template("UI/Shop/DiamondMemberFace")]

@@ -68,11 +68,7 @@ public sealed class vip_reward : ItemBase
     public void Refresh(uint id, uint num)
     {
         mTransform!.Object.Active = true;
-        icon.SetIconType(id, _ =>
-        {
-            icon.GoodsIcon!.SetGoodNum(num);
-            icon.GoodsIcon.SetTipsFace(true);
-        });
+        icon.ShowGoods(id, num);
     }
 
     public void Clear() => mTransform!.Object.Active = false;

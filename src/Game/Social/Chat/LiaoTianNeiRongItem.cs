@@ -35,10 +35,10 @@ public sealed partial class LiaoTianNeiRongItem : ItemBase
         [ChatType.AllServers] = 80097,
     };
 
-    static readonly IReadOnlyDictionary<uint, int> revengeRefusals = new Dictionary<uint, int> { [4759] = 4953, [4760] = 4952, [4761] = 4954 };
     static readonly PerGame<List<LiaoTianNeiRongItem>> played = new(static () => []);
     static readonly PerGame<bool> isReplayAsked = new();
 
+    readonly OneAnswer answer = new();
     [At] SceneObject ta_go, wo_go;
     [At] Sprite otherTitleName_sp, myTitleName_sp;
     [At] Label ta_revenge_txt, wo_revenge_txt;
@@ -175,25 +175,21 @@ public sealed partial class LiaoTianNeiRongItem : ItemBase
     void OnClickHelpRevenge()
     {
         var key = chat.onlyId;
-        MsgHero.Instance.ReqCheckCrossAreaPlayerInfo(key, () =>
+        answer.WaitFor(MsgHero.ProfileTold, about: key, () =>
         {
-            Once(MsgLevel.Entered, static ev =>
+            answer.WaitFor(MsgLevel.Entered, static ev =>
             {
-                if (ev.arg is uint code && revengeRefusals.TryGetValue(code, out var text)) FloatTextMgr.Show(JSUtil.FormatUIString(text));
+                if (EscortRules.WhyNot(ev.arg) is not 0 and var text) FloatTextMgr.Show(JSUtil.FormatUIString(text));
             });
             ZORUR.LevelMgr.EnterCheckPoint(ZORUR.GameDataMgr.crossAreaDefCarData.CheckRevengeId, cartId: key);
         });
+        MsgHero.Instance.ReqCheckCrossAreaPlayerInfo(key);
     }
 
-    static void Once(string name, EventFunc<ZEvent> heard)
+    public override void OnDestroy()
     {
-        EventFunc<ZEvent>? listener = null;
-        listener = ev =>
-        {
-            ZEventCenter.RemoveEventListener(name, listener!);
-            heard(ev);
-        };
-        ZEventCenter.AddEventListener(name, listener);
+        answer.Forget();
+        base.OnDestroy();
     }
 }
 

@@ -6,7 +6,7 @@ public sealed partial class YouJianChaKanFaceMdt : MediatorBase<YouJianChaKanUIP
 {
     const int Claim = 27, Claimed = 28;
 
-    readonly List<InstanceIconItem> iconList = [];
+    RewardIcons contents = null!;
     string mailId = "";
     YouJianData.MailList mail = new();
 
@@ -20,6 +20,7 @@ public sealed partial class YouJianChaKanFaceMdt : MediatorBase<YouJianChaKanUIP
 
     public override void OnInit()
     {
+        contents = new(view.GridBtn_go, view.jiangLi_go, view.Item_pn, place: "JiangLi_inicon");
         view.Back_btn.OnTap(ZORUR.FaceCenter.CloseYouJianChaKan);
         view.Btn_lingQu_sp.OnTap(() =>
         {
@@ -35,7 +36,7 @@ public sealed partial class YouJianChaKanFaceMdt : MediatorBase<YouJianChaKanUIP
         setPanel();
     }
 
-    public override void OnDestroy() => ItemBase.ClearItemBase(iconList);
+    public override void OnDestroy() => contents.Clear();
 
     void setPanel()
     {
@@ -43,36 +44,15 @@ public sealed partial class YouJianChaKanFaceMdt : MediatorBase<YouJianChaKanUIP
         if (view.neiRong_txt.Get<BoxCollider>() is { } box) box.Size = new Vector3(view.neiRong_txt.Width, view.neiRong_txt.Height, 0);
         view.neiRong_pn.Get<ScrollView>()?.ResetPosition();
 
-        var count = mail.itemList.Count;
-        view.ItemList_go.Active = view.hanFuJian_go.Active = count > 0;
-        if (count == 0) return;
+        view.ItemList_go.Active = view.hanFuJian_go.Active = mail.itemList.Count > 0;
+        if (mail.itemList.Count == 0) return;
         if (mail.state <= YouJianData.Unclaimed)
         {
             var isOpen = mail.state != YouJianData.Settled;
             JSUtil.SetButtonState(view.Btn_lingQu_sp.Object, isOpen);
             view.Btn_lingQu_txt.Text = JSUtil.FormatUIString(isOpen ? Claim : Claimed);
         }
-        while (iconList.Count < count)
-        {
-            var cell = view.jiangLi_go.Instantiate(view.GridBtn_go.Object);
-            cell.Active = true;
-            iconList.Add(new InstanceIconItem(cell.Transform.Find("JiangLi_inicon")!, IconType.Icon_goods));
-        }
-        for (var i = 0; i < iconList.Count; i++) Show(iconList[i], mail.itemList.ElementAtOrDefault(i));
-        view.GridBtn_go.Reposition();
-        JSUtil.SettingScrollView(view.GridBtn_go, view.Item_pn, count);
-    }
-
-    static void Show(InstanceIconItem icon, YouJianData.MailList.ItemList? item)
-    {
-        icon.mTransform!.Parent!.Object.Active = item != null;
-        if (item == null) return;
-        icon.SetIconType(item.itemID, shown =>
-        {
-            var goods = (UI_Icon_goods)shown;
-            goods.SetGoodNum(item.itemNum);
-            goods.SetTipsFace(true);
-        });
+        contents.Show([.. mail.itemList.Select(static item => new Items(item.itemID, item.itemNum))]);
     }
 }
 

@@ -23,6 +23,9 @@ public sealed partial class WanJiaXinXiFaceMdt : MediatorBase<WanJiaXinXiUIPanel
     const int Duel = 20;      // the kind of its stages
     const float LongestAnswer = 5;
 
+    readonly OneAnswer profile = new();
+
+    /// <summary>Whose card it is. He stays when it closes: it comes back when a full screen that it led to closes.</summary>
     int roleId;
     string roleName = "";
     OtherPlayer playerInfo = new();
@@ -64,7 +67,8 @@ public sealed partial class WanJiaXinXiFaceMdt : MediatorBase<WanJiaXinXiUIPanel
         view.revengeLog_pn.Depth = view.depth + 1;
         view.btnQieCuo_sp.Object.Active = playerInfoType == Buddy;
         view.MainObj_go.Active = false;
-        ZEventCenter.AddEventListener(MsgHero.ProfileTold, UpdatePanel);
+        object asked = playerInfoType == enemy ? EnemyKey : (uint)roleId;
+        profile.WaitFor(MsgHero.ProfileTold, asked, UpdatePanel);
         While(open: MsgCrossAreaDefCar.RevengeReady, static () =>
         {
             Close();
@@ -78,16 +82,14 @@ public sealed partial class WanJiaXinXiFaceMdt : MediatorBase<WanJiaXinXiUIPanel
         else MsgHero.Instance.ReqCheckPlayerInfo((uint)roleId);
     }
 
-    /// <summary>Whose card it is stays: it comes back when a full screen that it led to closes.</summary>
-    public override void OnClose() => ZEventCenter.RemoveEventListener(MsgHero.ProfileTold, UpdatePanel);
+    public override void OnClose() => profile.Forget();
 
     static string EnemyKey => Data.crossAreaDefCarData.curSelectRoleIndex;
 
     static void Close() => ZORUR.FaceCenter.CloseWanJiaXinXi();
 
-    void UpdatePanel(ZEvent ev)
+    void UpdatePanel()
     {
-        ZEventCenter.RemoveEventListener(MsgHero.ProfileTold, UpdatePanel);
         view.MainObj_go.Active = true;
         view.normal_go.Active = playerInfoType != enemy;
         view.enemy_go.Active = playerInfoType == enemy;

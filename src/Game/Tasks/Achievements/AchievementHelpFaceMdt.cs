@@ -28,11 +28,7 @@ public sealed partial class AchievementHelpFaceMdt : MediatorBase<AchievementHel
         var rewards = CfgMgr.Instance.GetAchievementBounsCfg(data.NowLv + 1)?.Rewards ?? [];
         view.reward_go.Active = rewards.Length > 0;
         foreach (var (slot, (item, count)) in icons.Zip(rewards))
-            slot.SetIconType((uint)item, _ =>
-            {
-                slot.GoodsIcon!.SetGoodNum(count.ToString(CultureInfo.InvariantCulture));
-                slot.GoodsIcon.SetTipsFace(true);
-            });
+            slot.ShowGoods((uint)item, (uint)count);
     }
 
     public override void OnDestroy()

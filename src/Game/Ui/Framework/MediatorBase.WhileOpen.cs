@@ -41,6 +41,12 @@ partial class MediatorBase<T>
         While(open, next);
     }
 
+    /// <summary>Hears when the server refuses such a request: what waits for its answer must not wait for ever. The player is told elsewhere.</summary>
+    protected void WhenRefused<TRequest>(Action heard) where TRequest : Message => While(open: JsClient.Answered, ev =>
+    {
+        if (ev is { arg: string route, arg1: not 0u } && route == ServerMessageFactory.RouteOf<TRequest>()) heard();
+    });
+
     /// <summary>Calls the screen's ZUpdate every frame until it closes.</summary>
     protected void UpdateWhileOpen(IZUpdate screen)
     {
@@ -78,4 +84,12 @@ partial class MediatorBase<T>
 
     /// <inheritdoc cref="ItemBase.AddRow{TRow}(SceneObject)"/>
     protected static TRow AddRow<TRow>(SceneObject list) where TRow : ItemBase, new() => ItemBase.AddRow<TRow>(list);
+
+    /// <inheritdoc cref="ItemBase.Fill{TRow, T}"/>
+    protected static void Fill<TRow, TEntry>(List<TRow> rows, Grid grid, SceneObject template, IEnumerable<TEntry> entries, Action<TRow, TEntry> show)
+        where TRow : ItemBase, new() => ItemBase.Fill(rows, grid, template, entries, show);
+
+    /// <summary>The same with rows whose class has a template of its own.</summary>
+    protected static void Fill<TRow, TEntry>(List<TRow> rows, Grid grid, IEnumerable<TEntry> entries, Action<TRow, TEntry> show)
+        where TRow : ItemBase, new() => ItemBase.Fill(rows, grid, ItemBase.TemplateOf<TRow>(), entries, show);
 }

@@ -81,6 +81,26 @@ public abstract class ItemBase
         return Row<TRow>(o);
     }
 
+    /// <summary>
+    /// Shows a short list whole: a row for each entry, in the cells of a grid. Rows left over from a longer list wait, hidden. Long lists recycle their
+    /// rows: <see cref="ListRows{TRow}"/>.
+    /// </summary>
+    /// <param name="rows">Those that exist; missing ones are added.</param>
+    /// <param name="template">What each row is a copy of.</param>
+    public static void Fill<TRow, T>(List<TRow> rows, Grid grid, SceneObject template, IEnumerable<T> entries, Action<TRow, T> show)
+        where TRow : ItemBase, new()
+    {
+        var count = 0;
+        foreach (var entry in entries)
+        {
+            if (count == rows.Count) rows.Add(AddRow<TRow>(template, grid.Object));
+            rows[count].mTransform!.Object.Active = true;
+            show(rows[count++], entry);
+        }
+        for (var i = count; i < rows.Count; i++) rows[i].mTransform!.Object.Active = false;
+        grid.Reposition();
+    }
+
     /// <summary>Destroys every row of a list or map and empties it. What is no row is only let go.</summary>
     public static void ClearItemBase<T>(List<T> itemBases)
     {

@@ -108,11 +108,14 @@ public sealed class InstanceIconItem : ItemBase
     public void SetIconType(int id, IconCallBack? ready) => SetIconType((uint)id, ready);
 
     /// <summary>Goods with their count; a touch tells about them.</summary>
-    public void ShowGoods(int item, int num) => SetIconType(item, (UI_Icon _) =>
+    public void ShowGoods(uint item, uint num) => SetIconType(item, _ =>
     {
-        GoodsIcon!.SetGoodNum((uint)num);
+        GoodsIcon!.SetGoodNum(num);
         GoodsIcon.SetTipsFace(true);
     });
+
+    /// <inheritdoc cref="ShowGoods(uint, uint)"/>
+    public void ShowGoods(int item, int num) => ShowGoods((uint)item, (uint)num);
 
     /// <summary>Equipment that the player owns, with its levels.</summary>
     public void ShowPiece(EquipUnit piece) => SetIconType(() =>

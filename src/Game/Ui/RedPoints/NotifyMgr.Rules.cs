@@ -35,7 +35,8 @@ partial class NotifyMgr
 
     static readonly Rule[] rules =
     [
-        new([MsgHero.ListTold, MsgLogin.PlayerChanged, MsgProp.StockChanged, MsgEquip.Received], IsNoSmallChange,
+        new([MsgHero.ListTold, MsgHero.Told, MsgLogin.PlayerChanged, MsgProp.StockChanged, MsgEquip.Received, MsgEquip.StockChanged],
+            static ev => IsNoSmallChange(ev) || ev.arg1 is "copper",
         [
             new(NT_hero_exchange_equip, static () => Data.heroData.IsHaveExchangeEquipHero),
             new(NT_hero_streng_refine_equip, static () => Data.heroData.IsHaveStrengOrRefineEquipHero),
@@ -66,7 +67,7 @@ partial class NotifyMgr
             new(NT_QiYuanSongLi, Claims(ActitityType.QYSL)),
             new(NT_LeiJiXiaoFei, Claims(ActitityType.LJXF_NEW)),
             new(NT_HaoHuaQianDao, Claims(ActitityType.HHQD)),
-            new(NT_XFPH, static () => Data.activityData.isHaveActivity(ActitityType.XFPH) && Data.activityData.expenseIsNotify),
+            new(NT_XFPH, Claims(ActitityType.XFPH)),
             .. DoubleOutput,
         ]),
         new([PanelEventID.EV_TIAOZHANLEIXING_UPDATE], Any,
@@ -108,12 +109,12 @@ partial class NotifyMgr
     /// <summary>Events during which stages yield twice as much.</summary>
     static Point[] DoubleOutput =>
     [
-        new(NT_JBFBSB, Doubles(ActitityType.JBFBSB)),
-        new(NT_JYFBSB, Doubles(ActitityType.JYFBSB)),
-        new(NT_ZBJLSB, Doubles(ActitityType.ZBJLSB)),
-        new(NT_BWJYSB, Doubles(ActitityType.BWJYSB)),
-        new(NT_BWJLSB, Doubles(ActitityType.BWJLSB)),
-        new(NT_GKCCSB, Doubles(ActitityType.GKCCSB)),
+        new(NT_JBFBSB, Claims(ActitityType.JBFBSB)),
+        new(NT_JYFBSB, Claims(ActitityType.JYFBSB)),
+        new(NT_ZBJLSB, Claims(ActitityType.ZBJLSB)),
+        new(NT_BWJYSB, Claims(ActitityType.BWJYSB)),
+        new(NT_BWJLSB, Claims(ActitityType.BWJLSB)),
+        new(NT_GKCCSB, Claims(ActitityType.GKCCSB)),
     ];
 
     public void ShuangBeiChanChuNotify()
@@ -169,7 +170,6 @@ partial class NotifyMgr
 
     static Func<bool> Boxes(BoxUIType type) => () => Data.boxRewardData.IsHaveUnReceiveBox(type);
     static Func<bool> Claims(ActitityType type) => () => Data.activityData.GetActivityRedPoint(type);
-    static Func<bool> Doubles(ActitityType type) => () => Data.activityData.CanNotifyFBState(type);
 
     static bool Any(ZEvent ev) => true;
 

@@ -20,11 +20,4 @@ static class Prizes
 
     /// <inheritdoc cref="ShowOnly(IEnumerable{ValueTuple{uint, uint}})"/>
     public static void ShowOnly(ItemRecord[]? won) => ShowOnly((won ?? []).Select(static it => (it.itemID, it.itemNum)));
-
-    /// <summary>Fills a place with goods and their number; a tap tells about them.</summary>
-    public static void ShowGoods(this InstanceIconItem slot, int id, int num) => slot.SetIconType(id, (UI_Icon _) =>
-    {
-        slot.GoodsIcon!.SetGoodNum((uint)num);
-        slot.GoodsIcon.SetTipsFace(true);
-    });
 }

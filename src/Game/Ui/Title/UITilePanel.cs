@@ -3,7 +3,7 @@ namespace Bannerhall.Game;
 [Template("UI/Share/TileFace")]
 public partial class UITilePanel : PanelBase
 {
-    const string Left = "Obj_left_go/", Head = Left + "PlayerHead_go/", Right = "Obj_right_go/";
+    const string Right = "Obj_right_go/";
 
     [At] public Widget SpriteBg;
     [At] public SceneObject Obj_left_go, Obj_right_go, Obj_left_top_go, Obj_tip_window_go;

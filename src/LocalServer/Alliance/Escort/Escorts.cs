@@ -236,7 +236,7 @@ sealed class Escorts : CartFeature<EscortRoad, Cart>
 
 static partial class Code
 {
-    public const uint CartFoughtFor = 4759;
-    public const uint CartRobbed = 4760;
-    public const uint CartArrived = 4761;
+    public const uint CartFoughtFor = EscortRules.IsFoughtFor;
+    public const uint CartRobbed = EscortRules.IsRobbed;
+    public const uint CartArrived = EscortRules.HasArrived;
 }

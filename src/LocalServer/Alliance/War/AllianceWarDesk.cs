@@ -231,7 +231,7 @@ sealed class AllianceWarDesk : Feature
             var office = own.Members[player.Id].Office;
             Refuse.Unless(own.Members.TryGetValue(building.Holder, out var holder) && office < Office.Member && office < holder.Office, Code.HolderStays);
         }
-        building.Holder = 0;
+        Leave(building, World);
         Tell(season, World);
         return new() { buildIndex = ask.buildIndex };
     }
@@ -369,8 +369,7 @@ sealed class AllianceWarDesk : Feature
     Response15857.Mission TaskOf(JSCZhengbataskCfg row, Player player)
     {
         var deed = (WarDeed)row.mtype;
-        if (deed == WarDeed.HourHeld && Season.HeldBy(player.Id) is { } held)
-            player.War.Done[deed] = Math.Max(player.War.Done.GetValueOrDefault(deed), (uint)((Now - held.Since) / Hour));
+        if (deed == WarDeed.HourHeld && Season.HeldBy(player.Id) is { } held) player.CountHold(held, Now);
         var task = Player.Mission(row.id, TASK_KIND.TK_ZHENGBA, player.War.Done.GetValueOrDefault(deed), row.paramater1, player.War.Claimed);
         return new() { missionID = task.missionID, kind = task.kind, count = task.count, state = task.state };
     }

@@ -28,7 +28,13 @@ public enum WarDeed { GuardianFought = 1, BuildingTaken = 2, Plundered = 3, Hour
 // The player in the alliance war.
 partial class Player
 {
+    const int SecondsOfHour = 3600;
+
     public WarState War { get; set; } = new();
+
+    /// <summary>The whole hours in a building count for the day, also after it is lost.</summary>
+    internal void CountHold(WarBuilding building, long now) =>
+        War.Done[WarDeed.HourHeld] = Math.Max(War.Done.GetValueOrDefault(WarDeed.HourHeld), (uint)Math.Max(0, (now - building.Since) / SecondsOfHour));
 }
 
 static partial class Code

@@ -139,7 +139,18 @@ public static class WarField
     {
         var fighter = season.Fighter(id, world.Clock.Now);
         (fighter.Blood, fighter.HealsAt) = (0, world.Clock.Now + Rests);
-        if (season.HeldBy(id) is { } building) building.Holder = 0;
+        if (season.HeldBy(id) is { } building) Leave(building, world);
+    }
+
+    /// <summary>A building is free again.</summary>
+    public static void Leave(WarBuilding building, World world)
+    {
+        if (Person.Played(building.Holder, world) is { } holder)
+        {
+            holder.CountHold(building, world.Clock.Now);
+            world.Players.Touch(holder);
+        }
+        building.Holder = 0;
     }
 
     /// <summary>A building changes hands, and both sides read of it.</summary>
@@ -149,7 +160,9 @@ public static class WarField
         var taker = AllianceOf(by, world);
         if (building.Holder != 0 && AllianceOf(building.Holder, world) is { } loser)
             season.Note(Lost, now, taker?.Name ?? "", loser.Members[building.Holder].Office, Person.Of(building.Holder, world).name, type);
-        season.Take(building, by, now);
+        Leave(building, world);
+        if (season.HeldBy(by) is { } before) Leave(before, world);      // nobody holds two
+        (building.Holder, building.Since, building.Guardian) = (by, now, 0);
         season.Note(Took, now, taker?.Members[by].Office ?? Office.Member, Person.Of(by, world).name, alliances.Find(city.Alliance, world)!.Name, type);
     }
 

@@ -94,13 +94,6 @@ public sealed class WarSeason
 
     public WarBuilding? HeldBy(uint id) => Cities.SelectMany(static city => city.Buildings).FirstOrDefault(building => building.Holder == id);
 
-    /// <summary>A newcomer gives up what he held before.</summary>
-    public void Take(WarBuilding building, uint by, long now)
-    {
-        if (HeldBy(by) is { } before) before.Holder = 0;
-        (building.Holder, building.Since, building.Guardian) = (by, now, 0);
-    }
-
     public void Note(uint kind, long now, params object[] words)
     {
         // "#" parts the words, so no name may bring its own.

@@ -2,7 +2,7 @@ namespace Bannerhall.Game.Tests;
 
 public class CameraShotTests
 {
-    const int Speed = 2, Wait = 6, Bright = 14, Line = 17, Clear = 11;
+    const int Speed = 2, Wait = 6, Bright = 14, Line = 17;
 
     static cameraShotCfg Row(int id, int kind, int before, bool isWith, params string[] cells) => new()
     {

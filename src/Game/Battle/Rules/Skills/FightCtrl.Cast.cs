@@ -106,16 +106,16 @@ public sealed partial class FightCtrl
     {
         switch (skill.mpJson.target)
         {
-            case 12:
+            case SkillAim.WeakestEnemy:
                 entity.atkTarget = Enemies().MinBy(static e => e.PerHP) ?? entity.atkTarget;
                 break;
-            case 13:
+            case SkillAim.LeastHated:
                 entity.atkTarget = entity.hatredCtrl?.GetMinHatredEntity(skill) ?? entity.atkTarget;
                 break;
-            case 15:
+            case SkillAim.StrongestEnemy:
                 if (Enemies().MaxBy(static e => e.atkPower) is { atkPower: > 0 } strongest) entity.atkTarget = strongest;
                 break;
-            case 16 when Enemies() is { Count: > 0 } enemies:
+            case SkillAim.AnyEnemy when Enemies() is { Count: > 0 } enemies:
                 entity.atkTarget = enemies[Random.Range(0, enemies.Count)];
                 break;
         }
@@ -136,7 +136,7 @@ public sealed partial class FightCtrl
         endUseSkillTime = curTime;
         foreach (var time in skill.actionTime) endUseSkillTime += time * entity.atkSpeed;
 
-        var isShot = row is { isshoot: true, if_target: true, target: not 6, shootspeed: > 0 } && atkTarget is not null;
+        var isShot = row is { isshoot: true, if_target: true, target: not SkillAim.RandomPoint, shootspeed: > 0 } && atkTarget is not null;
         var flight = isShot ? Vector3.Distance(atkTarget!.position, entity.position) / row.shootspeed * entity.atkSpeed : 0;
         if (row.damage_separation is 1 or 2)
         {

@@ -4,7 +4,6 @@ namespace Bannerhall.Game;
 public sealed partial class FightCtrl
 {
     const int Projectile = 1;
-    const int BeforeCast = 8;      // the area kind around where the target stood
 
     /// <summary>Plays the skill's effects of one moment.</summary>
     public void SkillEffect(Skill skill, ESkillStateEvent moment, DamageSeparationSkill? shot)
@@ -25,7 +24,7 @@ public sealed partial class FightCtrl
             if (effect.type == Projectile)
             {
                 if (!CanShoot(skill, id)) continue;
-                if (effect.MultipleType == 0) ShootAfter(delay, id, skill, row.region_type == BeforeCast ? before : middle, null);
+                if (effect.MultipleType == 0) ShootAfter(delay, id, skill, row.region_type == SkillRegion.CircleOnPlace ? before : middle, null);
                 else
                     foreach (var target in hitList) ShootAfter(delay, id, skill, target.position, target);
             }
@@ -37,7 +36,7 @@ public sealed partial class FightCtrl
             else
             {
                 para.pos = effect.useOffset ? entity.position + String2Vector(row.region_offset) : middle;
-                if (delay <= 0 && row.region_type == BeforeCast) para.pos = before;
+                if (delay <= 0 && row.region_type == SkillRegion.CircleOnPlace) para.pos = before;
                 PlayAfter(delay, para);
             }
         }
@@ -67,18 +66,18 @@ public sealed partial class FightCtrl
         if (entity.Alive() is not { isDeath: false }) return;
         var row = skill.mpJson;
         var speed = row.shootspeed / entity.atkSpeed;
-        if (row is { target: RandomPoint, region_type: 5 } || row.fun_type == (int)ESkillFunType.SUMMON_TYPE)
+        if (row is { target: SkillAim.RandomPoint, region_type: SkillRegion.Points } || row.fun_type == (int)ESkillFunType.SUMMON_TYPE)
         {
             Launch(null, speed, true, pos);
             return;
         }
-        if (row is { target: 3, region_type: BeforeCast })
+        if (row is { target: SkillAim.Area, region_type: SkillRegion.CircleOnPlace })
         {
             Launch(null, speed, false, pos);
             return;
         }
         if (ZAD.CfgDataMgr.GeteffectCfg(effID) is { MultipleType: 1 }) Launch(targetTf, speed, false, pos);
-        if (row.target is not (3 or RandomPoint))
+        if (row.target is not (SkillAim.Area or SkillAim.RandomPoint))
         {
             Launch(atkTarget, row.shootspeed, false, Vector3.Zero);
             return;
@@ -123,10 +122,10 @@ public sealed partial class FightCtrl
         var row = skill.mpJson;
         var unit = effect.target == 1 && row.if_target ? entity.atkTarget ?? entity : entity;
         var place = Vector3.Zero;
-        if (effect.isoffset) place = (row.target == 8 ? center : unit.position) - entity.position;
+        if (effect.isoffset) place = (row.target == SkillAim.CircleNearSelf ? center : unit.position) - entity.position;
         if (effect.useOffset) place = entity.position + String2Vector(effect.offset);
         var isPlaced = effect.isoffset || effect.useOffset;
-        if (delay > 0 && !isPlaced && row.region_type == BeforeCast) place = BeforPlaySkillPos;
+        if (delay > 0 && !isPlaced && row.region_type == SkillRegion.CircleOnPlace) place = BeforPlaySkillPos;
         return new()
         {
             id = effect.id, srcTf = isPlaced ? entity : unit, pos = place, palySpeed = speed,

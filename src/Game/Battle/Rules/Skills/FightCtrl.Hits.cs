@@ -42,50 +42,50 @@ public sealed partial class FightCtrl
         var row = skill.mpJson;
         switch (row.target)
         {
-            case 1:
+            case SkillAim.Self:
                 hits.Add(entity);
                 break;
-            case 2 or 12 or 13 or 15 or 16 when aim.Target is { } target:
+            case SkillAim.Target or SkillAim.WeakestEnemy or SkillAim.LeastHated or SkillAim.StrongestEnemy or SkillAim.AnyEnemy when aim.Target is { } target:
                 HitAlone(target, hits);
                 if (!skill.isSputter) break;
                 RangeHit.CircleHit(target.position, skill.sputter_radius, entity, splashed, OtherSide);
                 splashed.Remove(target);
                 break;
-            case 3:
+            case SkillAim.Area:
                 GatherArea(row, aim, hits, ref middle);
                 break;
-            case 4:
+            case SkillAim.AllAllies:
                 Battle?.CollectAllies(entity, hits);
                 hits.RemoveAll(static u => u.unitType is UnitType.GoldBox or UnitType.Portal);
                 if (!aim.IsStored) anchor = entity.position;
                 break;
-            case 5:
+            case SkillAim.AllEnemies:
                 Battle?.CollectEnemies(entity, hits);
                 hits.RemoveAll(static u => u.isNotSelected || u.unitType is UnitType.GoldBox or UnitType.Portal);
                 break;
-            case 6 when row.region_type == 5:
+            case SkillAim.RandomPoint when row.region_type == SkillRegion.Points:
                 Scatter(row, aim, row.if_target ? aim.Target?.position ?? anchor : entity.position, Random.Range(0, 360), ref middle, ref anchor);
                 break;
-            case 7:
+            case SkillAim.WeakestAlly:
                 AddIfAny(hits, Allies().MinBy(static a => a.PerHP));
                 break;
-            case 8:
+            case SkillAim.CircleNearSelf:
                 Scatter(row, aim, entity.position, Random.Range(0, 360), ref middle, ref anchor);
                 RangeHit.CircleHit(middle, row.region_radius, entity, hits, OtherSide);
                 break;
-            case 9:
+            case SkillAim.ToughestAlly:
                 AddIfAny(hits, Allies().MaxBy(static a => a.PD) is { PD: > 0 } toughest ? toughest : null);
                 break;
-            case 10:
+            case SkillAim.CircleAhead:
                 var most = Random.Range(-row.region_angle / 2, row.region_angle / 2);
                 Scatter(row, aim, entity.position, Random.Range(0, most), ref middle, ref anchor);
                 RangeHit.CircleHit(middle, row.region_radius, entity, hits, OtherSide);
                 break;
-            case 11:
+            case SkillAim.NamedHero:
                 AddIfAny(hits,
                     (HeroMgr.instance.GetHeroByID(row.region_type) ?? HeroMgr.instance.captain.Alive()) is { isNotSelected: false } hero ? hero : null);
                 break;
-            case 14:
+            case SkillAim.CircleNearTarget:
                 Scatter(row, aim, aim.Before, Random.Range(0, 360), ref middle, ref anchor);
                 RangeHit.CircleHit(middle, row.region_radius, entity, hits, OtherSide);
                 break;
@@ -113,39 +113,39 @@ public sealed partial class FightCtrl
         var side = row.fun_type == (int)ESkillFunType.EABLESSING_TYPE ? 1 : OtherSide;
         switch (row.region_type)
         {
-            case 1:
+            case SkillRegion.CircleOnSelf:
                 RangeHit.CircleHit(entity.position, row.region_radius, entity, hits, side);
                 break;
-            case 2 when aim.Target is { } target:
+            case SkillRegion.CircleOnTarget when aim.Target is { } target:
                 RangeHit.CircleHit(target.position, row.region_radius, entity, hits, side);
                 break;
-            case 3:
+            case SkillRegion.Sector:
                 RangeHit.SectorHit(row.region_radius, row.region_angle, entity, hits, side);
                 break;
-            case 4:
+            case SkillRegion.Rectangle:
                 RangeHit.RectHit(row.region_length, row.region_width, entity, hits, side);
                 break;
-            case 6:
+            case SkillRegion.Cross:
                 RangeHit.CrossHit(row.region_angle, row.region_length, row.region_width, entity, hits, side);
                 break;
-            case 7:
+            case SkillRegion.Star:
                 // Whole degrees between the arms; an even star is turned by half a gap of the opening.
                 var first = row.target_num % 2 == 0 ? row.region_angle / (row.target_num - 1) * 0.5f : 0;
                 for (var i = 0; i < row.target_num; i++)
                     RangeHit.EquantHit(first + 360 * i / row.target_num, row.region_length, row.region_width, entity, hits, side);
                 break;
-            case 8:
+            case SkillRegion.CircleOnPlace:
                 RangeHit.CircleHit(aim.Before, row.region_radius, entity, hits, side);
                 break;
-            case 9 when aim.Target is { } target:
+            case SkillRegion.CrossOnTarget when aim.Target is { } target:
                 // The cross lies on the target, so its side is seen from there: the caster's enemies are the target's allies.
                 RangeHit.CrossHit(row.region_angle, row.region_length, row.region_width, target, hits, target.unitCamp == entity.unitCamp ? side : 1 - side);
                 break;
-            case 10:
+            case SkillRegion.CircleAhead:
                 if (!aim.IsStored) middle = entity.position + Maths.Euler(0, row.region_angle, 0).Rotate(entity.Transform.Forward) * row.region_length;
                 RangeHit.CircleHit(middle, row.region_radius, entity, hits, side);
                 break;
-            case 11:
+            case SkillRegion.RectangleBeside:
                 RangeHit.RectHitOffset(row.region_length, row.region_width, String2Vector(row.region_offset), entity, hits, side);
                 break;
         }

@@ -4,7 +4,6 @@ namespace Bannerhall.Game;
 public sealed partial class FightCtrl
 {
     const int ShakeWithHit = 2;
-    const int AllAllies = 4, RandomPoint = 6;
     const float BetweenPortions = 0.3f;
 
     readonly List<DamageSeparationSkill> idleShots = [];
@@ -19,7 +18,7 @@ public sealed partial class FightCtrl
         if (isNormalSkill)
         {
             GetSkillHitList(null);
-            if (row.fun_type != (int)ESkillFunType.SUMMON_TYPE && row.target != AllAllies && MayPlayEffects())
+            if (row.fun_type != (int)ESkillFunType.SUMMON_TYPE && row.target != SkillAim.AllAllies && MayPlayEffects())
                 SkillEffect(skill, ESkillStateEvent.ESKILL_EVENT_AFTER, null);
             AddBuffs(skill, ESkillBuffEvent.SKILL_RST);
             if (!ReferenceEquals(curUseSkill, skill)) return;      // a buff broke the cast off
@@ -43,7 +42,7 @@ public sealed partial class FightCtrl
 
         if (isOver) return;
         AddBuffs(skill, ESkillBuffEvent.SKILL_RST_AFTER);
-        if ((hits.Count > 0 || row.target == RandomPoint) && !skill.isAddedAnger)
+        if ((hits.Count > 0 || row.target == SkillAim.RandomPoint) && !skill.isAddedAnger)
         {
             skill.isAddedAnger = true;
             entity.AddRage(row.add_anger * entity.AddAngerRatio);

@@ -19,9 +19,9 @@ public sealed partial class FightCtrl
         var leader = HeroMgr.instance.captain.Alive();
         SummontargetPos = skill.mpJson.target switch
         {
-            2 => entity.atkTarget?.position ?? SummontargetPos,
-            101 => leader?.position ?? entity.position,
-            102 => leader?.atkTarget?.position ?? leader?.position ?? entity.position,
+            SkillAim.Target => entity.atkTarget?.position ?? SummontargetPos,
+            SkillAim.Captain => leader?.position ?? entity.position,
+            SkillAim.CaptainsTarget => leader?.atkTarget?.position ?? leader?.position ?? entity.position,
             _ => entity.position,
         };
         SummonMonsterAction(skill);
@@ -49,16 +49,16 @@ public sealed partial class FightCtrl
         for (var i = 0; i < count; i++)
             SummontPos.Add(row.region_type switch
             {
-                101 => centre + Turned(i * (360 / count)) * row.region_radius,
-                102 => centre + Turned(Random.Range(0, 360)) * Random.Range(0, row.region_radius),
-                103 => entity.position,
-                104 when count == 1 => centre - forward * row.region_radius,
-                104 => centre + Turned(180 - row.region_angle / 2 + i * row.region_angle / (count - 1)) * row.region_radius,
-                105 => centre - Turned(row.region_angle) * row.region_length
+                SkillRegion.Ring => centre + Turned(i * (360 / count)) * row.region_radius,
+                SkillRegion.Scattered => centre + Turned(Random.Range(0, 360)) * Random.Range(0, row.region_radius),
+                SkillRegion.WithCaster => entity.position,
+                SkillRegion.Curve when count == 1 => centre - forward * row.region_radius,
+                SkillRegion.Curve => centre + Turned(180 - row.region_angle / 2 + i * row.region_angle / (count - 1)) * row.region_radius,
+                SkillRegion.Line => centre - Turned(row.region_angle) * row.region_length
                     + Maths.Euler(0, row.region_angle, 0).Rotate(entity.Transform.Right) * row.region_width * (FromMiddle(count) - i),
                 _ => centre,
             });
-        skill.isFingdPos = row.region_type is 101 or 102 or 104 or 105;
+        skill.isFingdPos = row.region_type is SkillRegion.Ring or SkillRegion.Scattered or SkillRegion.Curve or SkillRegion.Line;
 
         Vector3 Turned(float degrees) => Maths.Euler(0, degrees, 0).Rotate(forward);
         static float FromMiddle(int count) => (count - 1) / 2f;

@@ -34,6 +34,53 @@ public enum ESkillFunType
     DEATH_ADD_USE_TYPE,
 }
 
+/// <summary>The column "target" of skills: whom or what a cast is aimed at.</summary>
+public static class SkillAim
+{
+    public const int Self = 1, Target = 2;
+
+    /// <summary>What <see cref="SkillRegion"/> says.</summary>
+    public const int Area = 3;
+
+    public const int AllAllies = 4, AllEnemies = 5;
+
+    /// <summary>Points by chance, where something appears or flies to. Nobody is hit there at once.</summary>
+    public const int RandomPoint = 6;
+
+    public const int WeakestAlly = 7, ToughestAlly = 9;
+
+    /// <summary>A circle by chance: anywhere near the unit, within an angle of it, or near the place where the target stood.</summary>
+    public const int CircleNearSelf = 8, CircleAhead = 10, CircleNearTarget = 14;
+
+    /// <summary>The hero whom the column "region_type" names, or else the captain.</summary>
+    public const int NamedHero = 11;
+
+    /// <summary>The unit turns to another enemy first.</summary>
+    public const int WeakestEnemy = 12, LeastHated = 13, StrongestEnemy = 15, AnyEnemy = 16;
+
+    /// <summary>Of summons: where the captain stands, or whom he attacks.</summary>
+    public const int Captain = 101, CaptainsTarget = 102;
+}
+
+/// <summary>The column "region_type" of skills that are aimed at an area.</summary>
+public static class SkillRegion
+{
+    public const int CircleOnSelf = 1, CircleOnTarget = 2, Sector = 3, Rectangle = 4;
+
+    /// <summary>No area: points by chance.</summary>
+    public const int Points = 5;
+
+    public const int Cross = 6, Star = 7;
+
+    /// <summary>A circle where the target stood before the cast.</summary>
+    public const int CircleOnPlace = 8;
+
+    public const int CrossOnTarget = 9, CircleAhead = 10, RectangleBeside = 11;
+
+    /// <summary>How summons stand: around their middle, anywhere near it, with the caster, behind him in a curve or in a line.</summary>
+    public const int Ring = 101, Scattered = 102, WithCaster = 103, Curve = 104, Line = 105;
+}
+
 /// <summary>When a skill offers its buffs.</summary>
 public enum ESkillBuffEvent : byte { START_USE_SKILL = 1, SKILL_RST, SKILL_RST_AFTER, AWAK_ADD_BUFF }
 

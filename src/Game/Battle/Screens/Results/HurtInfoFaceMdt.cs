@@ -85,7 +85,7 @@ public sealed partial class HurtInfoFaceMdt : MediatorBase<HurtInfoPnlPanel>
         SortHurt(mine.Heroes);
         SortHurt(other.Heroes);
         var most = Math.Max(mine.Top, other.Top);
-        ClearItems();
+        ItemBase.ClearItemBase(items);
         Fill(mine, view.Player1Grid_go, view.Player1GridScrollView_pn, HurtItem.LeftTemplate, most);
         Fill(other, view.Player2Grid_go, view.Player2GridScrollView_pn, HurtItem.RightTemplate, most);
     }
@@ -114,15 +114,8 @@ public sealed partial class HurtInfoFaceMdt : MediatorBase<HurtInfoPnlPanel>
         JSUtil.SettingScrollView(grid, list, side.Heroes.Count);
     }
 
-    void ClearItems()
-    {
-        foreach (var row in items)
-            if (row.mTransform.Alive() is { } old) old.SetParent(null);      // gone from the grid at once, not with the next frame
-        ItemBase.ClearItemBase(items);
-    }
-
-    public override void OnClose() => ClearItems();
-    public override void OnDestroy() => ClearItems();
+    public override void OnClose() => ItemBase.ClearItemBase(items);
+    public override void OnDestroy() => ItemBase.ClearItemBase(items);
 }
 
 /// <summary>One hero of either side. The two templates mirror each other.</summary>

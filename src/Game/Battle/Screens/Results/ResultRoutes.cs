@@ -3,6 +3,8 @@ namespace Bannerhall.Game;
 /// <summary>The ways out of a result screen that victory and defeat share.</summary>
 sealed class ResultRoutes
 {
+    readonly OneAnswer entries = new();
+
     static FunctionType Kind => GameMgr.instance?.functionType ?? ZORUR.LevelMgr.functionType;
 
     /// <summary>Leaves the battle, to a screen if one is asked for.</summary>
@@ -34,7 +36,7 @@ sealed class ResultRoutes
                 EnterAgain();
                 break;
             case FunctionType.CBT_mingjiang:
-                ZEventCenter.AddEventListener(MsgLevel.EV_MINGJIANGCE_ENTER_COUNT, ResMingjiangceRest);
+                entries.WaitFor(MsgLevel.EV_MINGJIANGCE_ENTER_COUNT, static _ => EnterAgain());
                 MsgLevel.Instance.ReqMingjiangceEnterCount();
                 break;
         }
@@ -42,13 +44,7 @@ sealed class ResultRoutes
 
     static void EnterAgain() => ZORUR.LevelMgr.EnterCheckPoint(Levels.curMapID);
 
-    void ResMingjiangceRest(ZEvent ev)
-    {
-        StopWaiting();
-        EnterAgain();
-    }
-
-    public void StopWaiting() => ZEventCenter.RemoveEventListener(MsgLevel.EV_MINGJIANGCE_ENTER_COUNT, ResMingjiangceRest);
+    public void StopWaiting() => entries.Forget();
 
     /// <summary>Who did how much: the trial's own heroes, or else the line-up.</summary>
     public static void OpenHurtRecord()

@@ -40,7 +40,10 @@ public sealed partial class QianDaoFaceMdt : MediatorBase<QianDaoFaceView>
 {
     const int SignedDays = 60102, Month = 70150;
 
+    const int DaysInLine = 5, LinesInView = 4;
+
     ListRows<QianDaoItem>? days;
+    bool isOpenedAnew;
     JSCSignTotalCfg? signTotal;
 
     static QianDaoData Data => ZORUR.GameDataMgr.qianDaoData;
@@ -55,6 +58,7 @@ public sealed partial class QianDaoFaceMdt : MediatorBase<QianDaoFaceView>
     public override void OnOpen()
     {
         view.Panel_equip_pn.Depth = view.depth + 1;
+        isOpenedAnew = true;
         While(open: MsgQianDao.Told, upDataPanel);
         While(open: MsgQianDao.Granted, ShowGranted);
         While(open: MsgQianDao.TotalClaimed, setLeiJi);
@@ -71,7 +75,11 @@ public sealed partial class QianDaoFaceMdt : MediatorBase<QianDaoFaceView>
     void upDataPanel()
     {
         Data.setJiHe();
-        days?.Show(Data.jiHe.Count, isKept: true);
+        days?.Show(Data.jiHe.Count, isKept: !isOpenedAnew);
+        var today = ((int)Data.dangQianTianShu - 1) / DaysInLine;
+        if (isOpenedAnew && today >= LinesInView)
+            view.Grid_equip_go.TopByIndex(today, (Data.jiHe.Count + DaysInLine - 1) / DaysInLine, LinesInView, view.Panel_equip_pn);
+        isOpenedAnew = false;
         view.leiJiCiShu_txt.Text = JSUtil.FormatUIString(SignedDays, Data.monthSignDays);
         setLeiJi();
     }

@@ -33,10 +33,8 @@ public sealed partial class AllianceeRankFaceMdt : MediatorBase<AllianceRankUIPa
         (view.left_new_go.Depth, view.rightPart_go.Depth) = (view.depth + 1, view.depth + 1);
         While(open: MsgAllianceRank.Told, UpdatePanel);
         MsgAllianceRank.Instance.ReqAllianceRankList();
-        AllUpdate.AddUpdate(this);
+        UpdateWhileOpen(this);
     }
-
-    public override void OnClose() => AllUpdate.RemoveUpdate(this);
 
     public void ZUpdate()
     {
@@ -139,13 +137,8 @@ public sealed partial class AllianceRankDetialMdt : MediatorBase<AllianceRankDet
         var texts = AllianceeRankFaceMdt.Texts;
         (view.titleName_txt.Text, view.rankTip_txt.Text, view.myCondition_txt.Text) = (texts.name, texts.name_sub, texts.enable_Des + texts.enable);
         AllianceeRankFaceMdt.ShowOwn(view.myRank_txt, view.myPower_txt);
-        for (var rank = 1u; rank <= Data.GetAllianceCount(); rank++)
-        {
-            var row = ItemBase.AddRow<OpenServerRankDetialItem>(view.openServerRankDetialItem_go, view.Grid_RankWrap_go.Object);
-            row.Init(Data.GetAlliaceRankItemInfo(rank));
-            rankItems.Add(row);
-        }
-        view.Grid_RankWrap_go.Reposition();
+        Fill(rankItems, view.Grid_RankWrap_go, view.openServerRankDetialItem_go, Enumerable.Range(1, (int)Data.GetAllianceCount()),
+            static (row, rank) => row.Init(Data.GetAlliaceRankItemInfo((uint)rank)));
     }
 
     public override void OnClose() => ItemBase.ClearItemBase(rankItems);

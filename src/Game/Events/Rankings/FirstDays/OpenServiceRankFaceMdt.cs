@@ -34,10 +34,8 @@ public sealed partial class OpenServiceRankFaceMdt : MediatorBase<OpenServerRank
     {
         While(open: MsgOpenServerRank.Told, UpdatePanel);
         MsgOpenServerRank.Instance.ReqOpenServerRankList(Data.type);
-        AllUpdate.AddUpdate(this);
+        UpdateWhileOpen(this);
     }
-
-    public override void OnClose() => AllUpdate.RemoveUpdate(this);
 
     public void ZUpdate()
     {

@@ -31,7 +31,7 @@ public sealed partial class JifenRankFaceMdt : MediatorBase<JifenRankUIPanel>, I
 
     public override void OnOpen()
     {
-        AllUpdate.AddUpdate(this);
+        UpdateWhileOpen(this);
         foreach (var panel in (ReadOnlySpan<Panel>)[view.jifen_pn, view.left_help_pn, view.left_rank_pn, view.rank_pn, view.right_help_pn])
             panel.Depth = view.depth + 1;
         While(open: MsgJifenRank.RankingTold, RefreshRankView);
@@ -40,8 +40,6 @@ public sealed partial class JifenRankFaceMdt : MediatorBase<JifenRankUIPanel>, I
         else ToggleRank();
         time = 0;
     }
-
-    public override void OnClose() => AllUpdate.RemoveUpdate(this);
 
     void ToggleRank()
     {

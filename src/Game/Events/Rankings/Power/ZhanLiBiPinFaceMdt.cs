@@ -38,7 +38,7 @@ public sealed partial class ZhanLiBiPinFaceMdt : MediatorBase<ZhanLiBiPinFaceVie
 
     public override void OnOpen()
     {
-        AllUpdate.AddUpdate(this);
+        UpdateWhileOpen(this);
         view.Texture_hero_go.Bind(MDT_Heros);
         While(open: MsgZhanLiBiPin.RankingTold, () =>
         {
@@ -57,11 +57,7 @@ public sealed partial class ZhanLiBiPinFaceMdt : MediatorBase<ZhanLiBiPinFaceVie
         (endTime, lastTime) = (ZORUR.GameDataMgr.activityData.GetActivityUnit(ActitityType.ZLBP)?.activityRealEndTime ?? 0, 0);
     }
 
-    public override void OnClose()
-    {
-        AllUpdate.RemoveUpdate(this);
-        view.Texture_hero_go.UnBind();
-    }
+    public override void OnClose() => view.Texture_hero_go.UnBind();
 
     void Turn(SceneObject page, Action then)
     {

@@ -27,15 +27,13 @@ public sealed partial class RechargeRankMdt : MediatorBase<RechargeRankUIPanel>,
 
     public override void OnOpen()
     {
-        AllUpdate.AddUpdate(this);
+        UpdateWhileOpen(this);
         While(open: MsgRechargeRank.Told, UpdatePanel);
         (view.left_panel_pn.Depth, view.right_panel_pn.Depth) = (view.depth + 1, view.depth + 1);
         view.left_title_normal_go.Active = curType == RechargeRankEnum.normal;
         view.left_title_global_go.Active = curType != RechargeRankEnum.normal;
         MsgRechargeRank.Instance.RequestRechargeList(curType);
     }
-
-    public override void OnClose() => AllUpdate.RemoveUpdate(this);
 
     public void ZUpdate()
     {
@@ -49,21 +47,9 @@ public sealed partial class RechargeRankMdt : MediatorBase<RechargeRankUIPanel>,
         view.title_sp.SpriteName = curType == RechargeRankEnum.normal ? "txt_czphb" : "txt_qfczphb";
         view.title_sp.SizeToPicture();
         if (Data.GetRechargeRankUnit(1).GetChenghao() is [var title, ..]) view.titleName_sp.ShowTitle(title.id % OpenServiceRankUnit.Titles);
-        Fill(rankItems, view.rechargeRank_item_go, view.grid_grd, Math.Max(FewestRows, Data.RankUtilDic.Count), (row, i) => row.Init((uint)i + 1, curType));
-        var bands = RechargeRankData.GetAllRankNum(curType);
-        Fill(rankRewardItems, view.reward_item_go, view.right_grd, bands.Count, (row, i) => row.Init(bands[i]));
-    }
-
-    /// <summary>Shows as many rows as there are entries; those that are too many wait, hidden.</summary>
-    static void Fill<TRow>(List<TRow> rows, SceneObject template, Grid grid, int count, Action<TRow, int> fill) where TRow : ItemBase, new()
-    {
-        while (rows.Count < count) rows.Add(ItemBase.AddRow<TRow>(template, grid.Object));
-        for (var i = 0; i < rows.Count; i++)
-        {
-            rows[i].mTransform!.Object.Active = i < count;
-            if (i < count) fill(rows[i], i);
-        }
-        grid.Reposition();
+        Fill(rankItems, view.grid_grd, view.rechargeRank_item_go, Enumerable.Range(1, Math.Max(FewestRows, Data.RankUtilDic.Count)),
+            (row, place) => row.Init((uint)place, curType));
+        Fill(rankRewardItems, view.right_grd, view.reward_item_go, RechargeRankData.GetAllRankNum(curType), static (row, band) => row.Init(band));
     }
 
     public override void OnDestroy()

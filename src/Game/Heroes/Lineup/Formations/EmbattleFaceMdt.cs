@@ -38,8 +38,6 @@ public sealed partial class EmbattleFaceMdt : MediatorBase<EmbattleUIPanel>, IZU
         MsgEmbattle.Instance.ReqEmbattleInfo((uint)id);
     }
 
-    public override void OnClose() { }
-
     public override void OnDestroy()
     {
         ItemBase.ClearItemBase(allEmbattles);

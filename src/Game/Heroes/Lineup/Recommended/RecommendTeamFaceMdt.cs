@@ -106,11 +106,7 @@ public sealed partial class RecommendTeamFaceMdt : MediatorBase<RecommendTeamUIP
             view.Icons[i].Active = i < rewards.Length;
             if (i >= rewards.Length) continue;
             var (slot, reward) = (icons[i], rewards[i]);
-            slot.SetIconType(reward.id, (UI_Icon _) =>
-            {
-                slot.GoodsIcon!.SetGoodNum(reward.num);
-                slot.GoodsIcon.SetTipsFace(true);
-            });
+            slot.ShowGoods(reward.id, reward.num);
         }
     }
 

@@ -118,14 +118,8 @@ public sealed partial class EquipStrengMasterMdt : MediatorBase<EquipStrengMaste
     void CreatEquipItem()
     {
         var worn = (_curTog >= baowu_streng ? hero?.wearEquip[Equipment..] : hero?.wearEquip[..Equipment]) ?? [];
-        string[] pieces = [.. worn.Where(static piece => !string.IsNullOrEmpty(piece))!];
-        while (equip_list.Count < pieces.Length) equip_list.Add(AddRow<EquipStrengJinduItem>(view.EquipStrengJinduItem, view.Grid_grd.Object));
-        for (var i = 0; i < equip_list.Count; i++)
-        {
-            equip_list[i].mTransform!.Object.Active = i < pieces.Length;
-            if (i < pieces.Length) equip_list[i].Init(pieces[i], _curTog);
-        }
-        view.Grid_grd.Reposition();
+        Fill(equip_list, view.Grid_grd, view.EquipStrengJinduItem, worn.Where(static piece => !string.IsNullOrEmpty(piece)),
+            (row, piece) => row.Init(piece!, _curTog));
     }
 }
 
