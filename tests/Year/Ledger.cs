@@ -36,6 +36,16 @@ sealed class Ledger
         return string.Join(", ", all.Where(entry => side(entry.Value) > 0.01 * sum).Select(entry => $"{entry.Key.Doing} {Short(side(entry.Value))}"));
     }
 
+    /// <summary>For each doing what it is for: the goods of which it brings the largest share. One that brings little of anything is a waste of time.</summary>
+    public IEnumerable<(string Doing, (uint Item, double Share)[] Best)> Purposes()
+    {
+        var sums = entries.GroupBy(static entry => entry.Key.Item).ToDictionary(static item => item.Key, static item => item.Sum(static it => it.Value.Earned));
+        return entries.Where(static entry => entry.Value.Earned > 0).GroupBy(static entry => entry.Key.Doing)
+            .Select(doing => (doing.Key, doing.Select(entry => (entry.Key.Item, entry.Value.Earned / sums[entry.Key.Item]))
+                .OrderByDescending(static it => it.Item2).Take(4).ToArray()))
+            .OrderBy(static it => it.Item2[0].Item2);
+    }
+
     public static string Short(double number) => number switch
     {
         >= 1e7 => $"{number / 1e6:0}M", >= 1e6 => $"{number / 1e6:0.0}M", >= 1e4 => $"{number / 1e3:0}k", _ => $"{number:0}",

@@ -7,7 +7,8 @@ using Bannerhall.Year;
 //   dotnet run --project tests/Year              a year
 //   dotnet run --project tests/Year -- 30        so many days
 //   dotnet run --project tests/Year -- save 30 DIR   so many, to be played on in the window
-//   dotnet run --project tests/Year -- pays      a year with 60 yuan a month
+//   dotnet run --project tests/Year -- pays      a year of another habit: careless, rare, pays, spends
+//   dotnet run --project tests/Year -- habits    all of them side by side, or so many days
 //   dotnet run --project tests/Year -- check     30 days, and whether what the game promises is true
 //   dotnet run --project tests/Year -- fights    how strong a line-up has to be for each stage, or for those named
 //   dotnet run --project tests/Year -- write     the same, and puts it into the column "power" of the tables
@@ -27,6 +28,9 @@ switch (args)
         return 0;
     case ["ways"]: Report.Ways(TableSet.Read(folder)); return 0;
     case ["save", var last, var to]: YearPlayer.Save(TablePack.Write(TableSet.Read(folder).Tables), int.Parse(last), to); return 0;
+    case ["habits", .. var length]:
+        Report.Compare(TablePack.Write(TableSet.Read(folder).Tables), length is [var number] ? int.Parse(number) : 365);
+        return 0;
     case ["tune"]: Fights.Tune(TableSet.Read(folder)); return 0;
 }
 var isCheck = args is ["check", ..];
@@ -34,7 +38,7 @@ var days = isCheck ? 30 : args is [var first, ..] && int.TryParse(first, out var
 var set = TableSet.Read(folder);
 var tables = TablePack.Write(set.Tables);
 var watch = Stopwatch.StartNew();
-using var player = new YearPlayer(tables, seed: 1) { Pays = args is ["pays", ..] };
+using var player = new YearPlayer(tables, seed: 1) { Habit = Habit.All.FirstOrDefault(habit => args.Contains(habit.Word)) ?? Habit.Daily };
 Report.Head();
 for (var day = 1; day <= days; day++)
 {

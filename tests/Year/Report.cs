@@ -40,6 +40,38 @@ static class Report
         Console.WriteLine(
             $"{player.Day,4} {player.Level,6} {player.StagesWon,5} {player.ElitesWon,6} {player.Floor,6} {player.Trial,6} {player.ArenaRank,6} {player.Strength,10:#,0} {player.Holds(ItemData.GOLD),9:#,0} {player.Holds(ItemData.COPPERID),9:#,0} {player.VipLevel,4} {(earned - last.Gold) / days,11:0} {7.0 * (player.News.Count - last.News) / days,12:0.0}");
         last = (player.Day, earned, player.News.Count);
+        growth.Add((player.Day, player.Reached().ToDictionary()));
+    }
+
+    /// <summary>Side by side: how those fare who play in different ways.</summary>
+    public static void Compare(byte[] tables, int days)
+    {
+        var kept = shown.Where(day => day < days).Append(days).ToList();
+        var lines = Habit.All.ToDictionary(static habit => habit, _ => new List<string>());
+        Parallel.ForEach(Habit.All, new ParallelOptions { MaxDegreeOfParallelism = 3 }, habit =>
+        {
+            using YearPlayer player = new(tables, seed: 1) { Habit = habit };
+            while (player.Day < days)
+            {
+                player.PlayDay();
+                if (kept.Contains(player.Day))
+                    lines[habit].Add($"{player.Level,5}{player.StagesWon,4}{Ledger.Short(player.Strength),6}{player.ArenaRank,5}{player.VipLevel,3}");
+            }
+        });
+        Console.WriteLine("each: level, road, strength, arena, vip");
+        Console.WriteLine($" day{string.Concat(Habit.All.Select(static habit => $"{habit.Word,26}"))}");
+        foreach (var (i, day) in kept.Index()) Console.WriteLine($"{day,4}{string.Concat(Habit.All.Select(habit => $"{lines[habit][i],26}"))}");
+    }
+
+    /// <summary>How far each way of growing had come on some days; one that stands still for long is forgotten, or paid too badly.</summary>
+    static readonly List<(int Day, Dictionary<string, double> Reached)> growth = [];
+
+    static void Growth()
+    {
+        Console.WriteLine($"{"his fighters, day",-18}{string.Concat(growth.Select(static column => $"{column.Day,6}"))}");
+        foreach (var what in growth[^1].Reached.Keys)
+            Console.WriteLine($"{what,-18}{string.Concat(growth.Select(column => $"{column.Reached[what],6:0}"))}");
+        Console.WriteLine();
     }
 
     /// <summary>Months in which nothing is won for the first time.</summary>
@@ -53,6 +85,7 @@ static class Report
     public static void Whole(YearPlayer player, TableFile tables, int days)
     {
         Console.WriteLine();
+        Growth();
         foreach (var (item, name) in told)
         {
             Console.WriteLine($"{name}: {Ledger.Short(player.Ledger.Earned(item) / days)} a day from {player.Ledger.SourcesOf(item)}");
@@ -62,6 +95,8 @@ static class Report
         Console.WriteLine();
         Console.WriteLine("left over: " + string.Join(", ", player.Ledger.LeftOver(player).Take(20)
             .Select(it => $"{tables.Find<JSCItemCfg>((int)it.Item)?.name} {Ledger.Short(it.Count)}")));
+        foreach (var (doing, best) in player.Ledger.Purposes())
+            Console.WriteLine($"    {doing}: {string.Join(", ", best.Select(it => $"{tables.Find<JSCItemCfg>((int)it.Item)?.name ?? "experience"} {it.Share:0%}"))}");
         Console.WriteLine("more than a month without news: " + string.Join(", ", Gaps(player, days)));
         Console.WriteLine("had to grow for: " + string.Join(", ", player.Walls.DistinctBy(static it => it.Split(' ')[2])));
         Console.WriteLine("fighters: " + player.Fighting());
@@ -75,7 +110,7 @@ static class Report
         Console.WriteLine("news: "
             + string.Join(" | ",
             player.News.GroupBy(static it => it.Day)
-            .Select(static day => $"{day.Key}: {string.Join(", ", day.Take(day.Key == 1 ? 99 : 3).Select(static it => it.What))}{(day.Count() > 3 ? $" and {day.Count() - 3} more" : "")}").Take(100)));
+            .Select(static day => $"{day.Key}: {string.Join(", ", day.Take(day.Key == 1 ? 99 : 3).Select(static it => it.What))}{(day.Count() > 3 ? $" and {day.Count() - 3} more" : "")}").Take(200)));
         foreach (var fault in player.Faults) Console.WriteLine("server: " + fault);
     }
 }

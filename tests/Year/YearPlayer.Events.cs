@@ -24,6 +24,17 @@ sealed partial class YearPlayer
                 foreach (var row in world.Tables.All<JSCGrowthFundCfg>().Values.Where(row => row.needlv <= player.Level))
                     Do(new Request12805 { fundID = (uint)row.needlv });
                 break;
+            case LJCZ or RCLJCZ:
+                foreach (var row in world.Tables.All<JSCRebateTotalCfg>().Values.Where(row => row.activityID == run.Id))
+                    Do(new Request12869 { activityID = run.Id, goldNum = (uint)row.TotalRecharge });
+                break;
+            case CZFL:
+                foreach (var row in world.Tables.All<JSCRebateCfg>().Values.Where(row => row.activityID == run.Id))
+                    Repeat(() => Do(new Request12843 { activityID = run.Id, goldNum = (uint)row.SingleRecharge }), row.times);
+                break;
+            case HHQD:
+                foreach (var row in world.Tables.All<JSCSuperDailySignCfg>().Keys) Do(new Request12901 { activityID = run.Id, rewardID = (uint)row });
+                break;
             case Moneytree:
                 Repeat(() => Do(new Request15203 { activityID = run.Id, type = 1 }), 100);
                 foreach (var row in Dearest<JSCMoneytreeExchangeCfg>(row => row.activityID == run.Id, static row => row.needItemNum))

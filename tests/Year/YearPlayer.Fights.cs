@@ -6,7 +6,7 @@ namespace Bannerhall.Year;
 // Everything that is fought, and what is swept afterwards.
 sealed partial class YearPlayer
 {
-    const uint AscensionPill = 4000029, StaminaPill = 1010002;
+    const uint AscensionPill = 4000029, StaminaPill = 1010002, SmallStaminaPill = 1010001, SmallEnergyPill = 1020001;
     const uint Won = 1, AllStars = 3, AllGoals = 7;
     const double Beaten = 1.1;      // so much stronger than a rival he has to be
 
@@ -84,7 +84,8 @@ sealed partial class YearPlayer
         if (!IsOpen(104)) return;
         if (OpenStages(FunctionType.CBT_normal).Where(row => player.StageOf(row.id) is { Stars: AllStars })
             .MaxBy(static row => (row.exp / (double)row.action, row.id)) is not { } best) return;
-        Repeat(() => (player.Stamina >= best.action || Do(new Request10005 { itemID = StaminaPill, num = 1 }))
+        Repeat(() => (player.Stamina >= best.action || Do(new Request10005 { itemID = StaminaPill, num = 1 })
+            || Do(new Request10005 { itemID = SmallStaminaPill, num = 1 }))
             && Do(new Request10027 { customID = (uint)best.id, times = Math.Min(10, player.Stamina / (uint)best.action) }), 100);
     }
 
@@ -177,7 +178,7 @@ sealed partial class YearPlayer
         Repeat(() =>
         {
             var missing = chips.FirstOrDefault(chip => chip > 0 && player.Holds((uint)chip) == 0);
-            return missing == 0 ? Do(new Request10029 { exchangeID = (uint)wanted.id, exchangeNum = 1 }) : Do(new Request11053 { itemID = (uint)missing });
+            return missing == 0 ? Do(new Request10029 { exchangeID = (uint)wanted.id, exchangeNum = 1 }) : Do(new Request11053 { itemID = (uint)missing }) || Do(new Request10005 { itemID = SmallEnergyPill, num = 1 });
         }, 200);
     }
 

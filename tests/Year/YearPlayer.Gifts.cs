@@ -117,8 +117,9 @@ sealed partial class YearPlayer
     /// <summary>How much he wants what is sold.</summary>
     double Wish(JSCGoodsCfg goods) => WorthOfChip((uint)goods.shopItemID) is > 0 and var worth ? worth
         : goods.shopItemID == Medal && IsOpen(117) && Team.Take(Fighters).Any(hero => player.Holds(Medal) < 5 * hero.Rank && hero.Rank < 10) ? 31
-        : Team.Any(hero => goods.shopItemID == hero.Id + 3180000) ? 30
+        : Team.Any(hero => goods.shopItemID == hero.Id + 3180000 && !completed.Contains((hero.Id, Awakening))) ? 30
         : (uint)goods.shopItemID is EliteToken ? 25
+        : (uint)goods.shopItemID is SoulStone && IsOpen(18) ? 24
         : goods.shopItemID == StarStone && player.Holds(StarStone) < 100 ? 24
         : player.Pets.Owned.Values.Any(pet => pet.Hero != 0 && world.Tables.Find<JSCPetsCfg>((int)pet.Kind)!.compose_chipId == goods.shopItemID) ? 20
         : world.Tables.Find<JSCItemCfg>(goods.shopItemID) is { type: (int)PROP_TYPE.PT_EQUIP_CHIP } chip ? 5 + chip.level

@@ -8,6 +8,9 @@ sealed partial class YearPlayer
 {
     const int Fighters = 4, LeastGainOfStone = 8;
     const uint SoulStone = 1130010;
+    const string Awakening = "awakening";
+
+    readonly HashSet<(uint Hero, string Way)> completed = [];
 
     /// <summary>The heroes of the line-up, the best first.</summary>
     List<OwnedHero> Team { get; set; } = [];
@@ -61,7 +64,7 @@ sealed partial class YearPlayer
                 && Do(new Request10331 { heroID = (uint)row.id })) Tell($"hero {row.name}");
         foreach (var hero in Team.Concat(player.Heroes.Values).ToList()) TakeAnyChips(hero);
         foreach (var hero in player.Heroes.Values.ToList())
-            Repeat(() => player.Holds((uint)Row(hero).next_ship) >= 10 && Do(new Request10317 { heroID = hero.Id }), 13);
+            Repeat(() => player.Holds((uint)Row(hero).next_ship) >= 10 && Step(hero, "all stars", new Request10317 { heroID = hero.Id }), 14);
         var places = player.Lineup.Count(static place => place >= 0);
         Team = [.. player.Heroes.Values.OrderByDescending(Promise).Take(places)];
         var open = Enumerable.Range(0, player.Lineup.Length).Where(i => player.Lineup[i] >= 0).ToList();
@@ -77,10 +80,10 @@ sealed partial class YearPlayer
             Do(new Request10029 { exchangeID = (uint)row.id, exchangeNum = count });
     }
 
-    /// <summary>A weapon's soul is refined with the best that there is; what makes it worse he doesn't keep.</summary>
+    /// <summary>A weapon's soul is refined with the best that its awakening leaves; what makes it worse he doesn't keep.</summary>
     bool Refine(uint hero)
     {
-        foreach (var grade in new[] { 3u, 2u, 1u })
+        foreach (var grade in completed.Contains((hero, Awakening)) ? new[] { 3u, 2u, 1u } : [2u, 1u])
         {
             if (Ask<Response10407>(new Request10407 { heroID = hero, type = grade, times = 10 }) is not { } result) continue;
             return 0.5 * result.attack_add + 1.5 * (result.phy_def_add + result.mag_def_add) + 0.1 * result.hp_add <= 0
@@ -92,13 +95,21 @@ sealed partial class YearPlayer
     /// <summary>What gathers in a martial soul fades overnight, so he saves the stones for a whole level.</summary>
     uint StonesForSoul(uint level) => world.Tables.Find<JSCWuhunCfg>((int)level) is { } row ? (uint)(row.wuhun_maximum / LeastGainOfStone * row.item_use) : 0;
 
+    /// <summary>A step of a way that has an end, which is news when a hero gets there.</summary>
+    bool Step(OwnedHero hero, string way, Message ask)
+    {
+        var code = world.Routes.Answer(RouteOf(ask), RecordJson.WriteBytes(ask), player, isUndone: false).Code;
+        if (code == Code.AtItsEnd && completed.Add((hero.Id, way))) Tell($"{Row(hero).name} has completed {way}");
+        return code == 0;
+    }
+
     void Raise(OwnedHero hero)
     {
         var id = hero.Id;
         if (hero.Level < player.Level) Do(new Request10327 { heroID = id, upLv = 100 });
-        if (IsOpen(1)) Repeat(() => Do(new Request10315 { heroID = id }), 20);
-        if (IsOpen(119)) Repeat(() => Do(new Request15903 { heroID = id }), 5);
-        if (IsOpen(117)) Repeat(() => Do(new Request15860 { heroID = id }), 100);
+        if (IsOpen(1)) Repeat(() => Step(hero, "evolution", new Request10315 { heroID = id }), 20);
+        if (IsOpen(119)) Repeat(() => Step(hero, "ascension", new Request15903 { heroID = id }), 6);
+        if (IsOpen(117)) Repeat(() => Step(hero, "army rank", new Request15860 { heroID = id }), 100);
         if (Team.IndexOf(hero) >= Fighters) return;
         if (IsOpen(18) && Team.Take(Fighters).Min(static own => own.Soul) == hero.Soul && player.Holds(SoulStone) >= StonesForSoul(hero.Soul))
             Repeat(() => Do(new Request10309 { heroID = id }) && hero.SoulValue > 0, 300);
@@ -108,7 +119,7 @@ sealed partial class YearPlayer
         {
             Repeat(() => Do(new Request10401 { heroID = id, upLv = 10 }), 20);
             Do(new Request10401 { heroID = id, upLv = 1 });
-            Repeat(() => Do(new Request10403 { heroID = id }), 9);
+            Repeat(() => Step(hero, Awakening, new Request10403 { heroID = id }), 9);
             Repeat(() => Refine(id), 5);
         }
         if (IsOpen(3)) Repeat(() => Exercise(id), 30);
@@ -184,13 +195,13 @@ sealed partial class YearPlayer
     IEnumerable<string> Spare(Func<OwnedPiece, bool> isWanted) =>
         player.Equipment.Owned.Values.Where(piece => piece.IsPlain && isWanted(piece)).Select(static piece => piece.Id);
 
-    /// <summary>Pets: eggs for copper that the equipment leaves, one pet to a fighter.</summary>
+    /// <summary>Pets: eggs from the best open nest that copper and gold leave something for, one pet to a fighter.</summary>
     void Keep()
     {
         if (!IsOpen(4)) return;
-        for (var nest = 1u; nest <= 2; nest++)
-            if (world.Tables.Find<JSCPetGainCfg>((int)nest) is { } row)
-                Repeat(() => player.Copper > 4 * row.cost_num && Do(new Request15609 { gainType = nest }), 60);
+        Repeat(() => world.Tables.All<JSCPetGainCfg>().Values.OrderByDescending(static nest => nest.id)
+            .Any(nest => player.Holds((uint)nest.cost_item) > (nest.cost_item == Copper ? 4 * nest.cost_num : nest.cost_num + GoldKept)
+                && Do(new Request15609 { gainType = (uint)nest.id })), 60);
         for (var box = 1u; box <= 12; box++) Do(new Request15611 { progressID = box });
         foreach (var kind in world.Tables.All<JSCPetsCfg>().Values)
             Repeat(() => player.Holds((uint)kind.compose_chipId) >= kind.compose_chip_num && Do(new Request15613 { petItemID = (uint)kind.id }), 20);

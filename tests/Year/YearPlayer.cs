@@ -5,14 +5,15 @@ using Bannerhall.LocalServer;
 namespace Bannerhall.Year;
 
 /// <summary>
-/// Somebody who plays every day and never pays: four sessions, everything that is free. He asks the real server, in this
-/// process; the fights themselves he wins when his line-up has the power that their stage names.
+/// Somebody who plays for a year as his <see cref="Habit"/> says. He asks the real server, in this process; the fights
+/// themselves he wins when his line-up has the power that their stage names.
 /// </summary>
 sealed partial class YearPlayer : IDisposable
 {
     const uint Gold = ItemData.GOLD, Copper = ItemData.COPPERID, Experience = 0;
     const uint LessonsLearnt = 9998;
     const int FirstDays = 7;      // on which he can't wait for the next session
+    const int Month = 30;
     static readonly TimeSpan zone = TimeSpan.FromHours(8);
 
     /// <summary>When he sits down, each time during a meal.</summary>
@@ -22,10 +23,12 @@ sealed partial class YearPlayer : IDisposable
     readonly World world;
     readonly Player player;
     readonly DateTimeOffset opening;
+    readonly Random memory;
 
     /// <param name="opening">The day on which the server opens; a Monday when nothing is said.</param>
     public YearPlayer(byte[] tables, int seed, DateTimeOffset? opening = null)
     {
+        memory = new Random(seed);
         this.opening = opening ??= new(2026, 1, 5, 7, 0, 0, zone);
         File.WriteAllText(Path.Combine(folder, "opened.txt"), opening.Value.ToUnixTimeSeconds().ToString(CultureInfo.InvariantCulture));
         world = new World(new ServerOptions { DataFolder = folder, Tables = tables, Seed = seed, Log = line => Faults.Add(line.Split('\n')[0]) });
@@ -70,9 +73,9 @@ sealed partial class YearPlayer : IDisposable
 
     public int Day { get; private set; }
 
-    /// <summary>Buys the month card and a small pack of gold each month, as somebody does who likes the game.</summary>
-    public bool Pays { get; init; }
+    public Habit Habit { get; init; } = Habit.Daily;
     bool isEvening;
+    int paidMonths;
     public uint Level => player.Level;
     public int StagesWon => player.Stages.Count(static stage => stage.Key is > 1000 and < 1100 && stage.Value.IsPassed);
     public int ElitesWon => player.Stages.Count(static stage => stage.Key is > 2000 and < 2100 && stage.Value.IsPassed);
@@ -108,13 +111,40 @@ sealed partial class YearPlayer : IDisposable
         + (player.PetOf(hero.Id) is { Value: { } pet } ? $", pet {pet.Level} with {pet.Stars} stars" : "")
         + $", wears {string.Join(' ', player.WornBy(hero.Id).Select(piece => $"{Item(piece).name} {piece.Level}/{piece.Refined}/{piece.Stars}"))}"));
 
+    /// <summary>What his first four have reached on average, and what the whole line-up gains by.</summary>
+    public IEnumerable<(string What, double Reached)> Reached()
+    {
+        var first = Team.Take(Fighters).ToList();
+        double Of(Func<OwnedHero, double> step) => first.Average(step);
+        double Worn(PROP_TYPE type, Func<OwnedPiece, double> step) =>
+            Of(hero => player.WornBy(hero.Id).Where(piece => Item(piece).type == (int)type).Sum(step));
+        yield return ("stars", Of(static hero => hero.Stars));
+        yield return ("evolved", Of(static hero => hero.Evolved));
+        yield return ("ascended", Of(static hero => hero.Advanced));
+        yield return ("army rank x 10", Of(static hero => 10 * hero.Rank + hero.RankLevel));
+        yield return ("martial soul", Of(static hero => hero.Soul));
+        yield return ("battle souls", Of(static hero => hero.BattleSouls.Values.Sum(static level => level)));
+        yield return ("divine weapon", Of(static hero => hero.Weapon.Level));
+        yield return ("awakened", Of(static hero => hero.Weapon.Awakened));
+        yield return ("4 equipment", Worn(PROP_TYPE.PT_EQUIP, static piece => piece.Level));
+        yield return ("refined", Worn(PROP_TYPE.PT_EQUIP, static piece => piece.Refined));
+        yield return ("2 treasures", Worn(PROP_TYPE.PT_BAOWU, static piece => piece.Level));
+        yield return ("refined too", Worn(PROP_TYPE.PT_BAOWU, static piece => piece.Refined));
+        yield return ("pet", Of(hero => player.PetOf(hero.Id).Value is { } pet ? pet.Level : 0));
+        yield return ("its stars", Of(hero => player.PetOf(hero.Id).Value is { } pet ? pet.Stars : 0));
+        yield return ("fate stones", Of(hero => player.FateStones.Owned.Values.Where(stone => stone.Hero == hero.Id).Sum(static stone => stone.Level)));
+        yield return ("defence souls", Of(hero => player.SoulsOf(hero.Id).Sum(static soul => soul.Level)));
+        yield return ("formations", player.FormationNodes.Values.Sum(static level => level));
+    }
+
     public void PlayDay()
     {
         lock (world.Gate)
         {
             Day++;
+            if ((Day - 1) % Habit.EveryDays != 0) return;
             var before = player.Level;
-            foreach (var time in sessions)
+            foreach (var time in sessions.TakeLast(Habit.Sessions))
             {
                 world.Clock.Set(new DateTimeOffset(opening.Date.AddDays(Day - 1) + time, opening.Offset));
                 isEvening = time == sessions[^1];
@@ -128,15 +158,15 @@ sealed partial class YearPlayer : IDisposable
 
     void Play()
     {
-        During("signing in", () => Do(new Request10003()));
-        if (Pays) During("paying", PaySixty);
+        During("signing in", () => Do(new Request10003()), isNeeded: true);
+        if (Habit.Offers.Length > 0) During("paying", Pay);
         During("gifts", TakeGifts);
         foreach (var letter in player.Mail.Letters.Where(static it => it.State != Letter.Settled && it.Items.Count > 0).ToList())
             During("letter " + letter.Title, () => Do(new Request12105 { mailID = letter.Id }));
         During("friends", MeetFriends);
         During("recruiting", Recruit);
         During("growing", Grow);
-        During("road", WalkRoad);
+        During("road", WalkRoad, isNeeded: true);
         if (IsOpen(26)) During("elite places", FightElites);
         During("generals", () => FightDaily(FunctionType.CBT_mingjiang));
         if (IsOpen(25))
@@ -149,21 +179,26 @@ sealed partial class YearPlayer : IDisposable
         if (IsOpen(11)) During("alliance", HelpAlliance);
         if (IsOpen(59)) During("hall of fame", BeatMasters);
         if (IsOpen(111)) During("island", HuntDevils);
-        During("sweeping", Sweep);
+        During("sweeping", Sweep, isNeeded: true);
         ClaimTasks();
         During("shops", Shop);
         if (Day > FirstDays) return;
         During("growing", Grow);
-        During("road", WalkRoad);
+        During("road", WalkRoad, isNeeded: true);
     }
 
-    void PaySixty()
+    void Pay()
     {
-        const int card = 1, pack = 4, month = 30;
-        if (Day % month == 1 && player.Payments.Count(static it => it.Gold > 0) <= 2 * (Day / month))
-            foreach (var offer in new[] { card, pack }) VipDesk.Deliver(world.Tables.Find<JSCVipRechargeCfg>(offer)!, player, world);
-        if (!Do(new Request12653 { type = card })) return;
-        for (var refill = 0; refill < 2; refill++) Do(new Request12057 { goodID = ExchangeUIData.EXCHANGE_TILI_ID });      // what the card brings buys stamina
+        if (Day > Month * paidMonths)
+        {
+            paidMonths++;
+            foreach (var offer in Habit.Offers) VipDesk.Deliver(world.Tables.Find<JSCVipRechargeCfg>(offer)!, player, world);
+        }
+        for (var gift = 1; gift <= 3; gift++)
+            for (var day = 1u; day <= 3; day++) Do(new Request13602 { type = (uint)gift, day = day });
+        Do(new Request12653 { type = Habit.MonthCard + 1 });
+        if (!Do(new Request12653 { type = Habit.MonthCard })) return;      // once a day
+        for (var refill = 0; refill < Habit.Refills; refill++) Do(new Request12057 { goodID = ExchangeUIData.EXCHANGE_TILI_ID });
     }
 
     /// <summary>Whether the player's level has opened a function.</summary>
@@ -187,8 +222,9 @@ sealed partial class YearPlayer : IDisposable
         for (var i = 0; i < most && act(); i++) { }
     }
 
-    void During(string doing, Action act)
+    void During(string doing, Action act, bool isNeeded = false)
     {
+        if (!isNeeded && memory.Next(100) < Habit.Forgets) return;
         var before = Belongings();
         act();
         Ledger.Note(doing, before, Belongings());

@@ -6,22 +6,20 @@ namespace Bannerhall.LocalServer;
 static class StageRewards
 {
     const int Usual = 100;
-    const uint AllStars = 3;
     const int Whole = 10000, OfOthers = 3500;      // the first thing that a stage promises comes always, the others now and then
 
     public sealed record Reward(uint Exp, uint HeroExp, uint Copper, ItemRecord[] Items);
 
-    /// <param name="stars">They count where a boss is fought for the damage.</param>
-    /// <param name="pickedUp">Copper that enemies have dropped.</param>
-    public static Reward Give(JSCCheckpointCfg row, Player player, World world, bool isFirst, uint stars, uint pickedUp)
+    /// <param name="pickedUp">What enemies have dropped: copper, or the goods for which a boss of the daily challenges is beaten.</param>
+    public static Reward Give(JSCCheckpointCfg row, Player player, World world, bool isFirst, uint pickedUp)
     {
         List<ItemRecord> items = [.. Promised(row, world.Random), .. Looted(row, world)];
+        if (IsForDamage(row)) (items[0].itemNum, pickedUp) = (Math.Max(1, pickedUp), 0);
         if (isFirst && row.firsttimedrop > 0) items.Add(new() { itemID = (uint)row.firsttimedrop, itemNum = (uint)row.firsttimedropnum });
         if (EventSpoils.Found(row, world) is { } find) items.Add(find);
         var times = EventSpoils.TimesOf(row, world);
         var share = ShareOf(row, player, world);
-        var ofItems = IsForDamage(row) ? share * stars / AllStars : share;
-        foreach (var item in items) item.itemNum = More(item.itemNum, ofItems, world.Random) * times;
+        foreach (var item in items) item.itemNum = More(item.itemNum, share, world.Random) * times;
         foreach (var item in items) player.Give(item.itemID, item.itemNum, world);
         var copper = (uint)row.copper + pickedUp;
         if (StageRules.KindOf(row) == FunctionType.CBT_daily_copper) copper = More(copper, share, world.Random) * times;
@@ -37,7 +35,7 @@ static class StageRewards
         StageRules.DailyKinds.Contains(StageRules.KindOf(row)) ? (uint)Math.Max(Usual, player.VipRow(world).dailyInstanceDropRate) : Usual;
 
     /// <summary>The more of the boss's health was taken, the more there is to carry home.</summary>
-    static bool IsForDamage(JSCCheckpointCfg row) => StageRules.DailyKinds.Contains(StageRules.KindOf(row))
+    public static bool IsForDamage(JSCCheckpointCfg row) => StageRules.DailyKinds.Contains(StageRules.KindOf(row))
         && StageRules.KindOf(row) != FunctionType.CBT_daily_copper;
 
     /// <summary>A part of a thing is a chance of a whole one. What was found doesn't vanish.</summary>

@@ -5,7 +5,7 @@ namespace Bannerhall.LocalServer;
 /// <summary>Entering, finishing and sweeping stages. Battles of all modes come through here; rewards are for those of the road.</summary>
 sealed class Stages : Feature
 {
-    const uint Won = 1, MostStars = 3;
+    const uint Won = 1, MostStars = 3, Whole = 10000;
     const int CrushPower = 1180, CrushLevel = 1193;
 
     [Route(10021)]
@@ -45,8 +45,10 @@ sealed class Stages : Feature
         StageRules.Pay(row, 1, player);
         stage.IsPassed = true;
         if (stars > stage.Stars) (stage.Stars, stage.Goals) = (stars, isCrushed ? 7 : ask.starStatus);
-        var pickedUp = (uint)Math.Min(ask.dropCopper, Math.Max(0, row.maxCopper));
-        var reward = StageRewards.Give(row, player, World, isFirst, stars, pickedUp);
+        var most = (uint)Math.Max(0, row.maxCopper);
+        var pickedUp = !StageRewards.IsForDamage(row) ? Math.Min(ask.dropCopper, most)
+            : isCrushed ? most : (most * DamageOf(row, ask) + Whole - 1) / Whole;
+        var reward = StageRewards.Give(row, player, World, isFirst, pickedUp);
         player.PushStages([ask.customID, .. player.OpenStages(World)]);
         player.PushDaily();
         if (isFirst && World.Tables.All<JSCFreeVIPCfg>().Values.FirstOrDefault(gift => gift.need_checkpoint == row.id) is { } free)
@@ -64,6 +66,10 @@ sealed class Stages : Feature
             (result.optParams?.damage ?? 0) switch { >= 4100 => 3, >= 2100 => 2, _ => 1 },
         _ => Math.Clamp(result.starNum, 1, MostStars),
     };
+
+    /// <summary>The share of the boss's health that was taken, in ten-thousandths. Of one kind only the begun fifths are told, as stars.</summary>
+    static uint DamageOf(JSCCheckpointCfg row, Request10023 result) =>
+        Math.Min(Whole, StageRules.KindOf(row) == FunctionType.CBT_daily_exp ? Math.Min(result.starNum, 5) * Whole / 5 : result.optParams?.damage ?? 0);
 
     /// <summary>A stage that was never passed falls without a fight to those who are much stronger.</summary>
     void CheckCrush(JSCCheckpointCfg row, Player player)
@@ -93,8 +99,8 @@ sealed class Stages : Feature
         StageRules.Check(row, ask.times, player, World);
         StageRules.Pay(row, ask.times, player);
 
-        var pickedUp = StageRules.KindOf(row) == FunctionType.CBT_daily_copper ? (uint)row.maxCopper : 0;      // there it is the point of the fight
-        var all = Enumerable.Range(0, (int)ask.times).Select(_ => StageRewards.Give(row, player, World, isFirst: false, MostStars, pickedUp)).ToList();
+        var pickedUp = StageRules.DailyKinds.Contains(StageRules.KindOf(row)) ? (uint)row.maxCopper : 0;      // there it is the point of the fight
+        var all = Enumerable.Range(0, (int)ask.times).Select(_ => StageRewards.Give(row, player, World, isFirst: false, pickedUp)).ToList();
         foreach (var (item, count) in Util.GetArticle_Uint(row.swipedrop).Zip(Util.GetArticle_Uint(row.swipedropcount)))
             player.Give(item, count * ask.times, World);
         player.PushStages([ask.customID, .. player.OpenStages(World)]);

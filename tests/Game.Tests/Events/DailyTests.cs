@@ -25,6 +25,20 @@ public sealed class DailyTests : FeatureJourney
     }
 
     [Fact]
+    public void Late_in_the_month_the_calendar_opens_where_today_is()
+    {
+        SignIn(player =>
+        {
+            var today = Util.FormatDateTime(World.Clock.Now);
+            (player.Level, player.Calendar.Month, player.Calendar.SignedThisMonth) = (40, today.Year * 12 + today.Month, 29);
+        });
+        ZORUR.FaceCenter.OpenQianDao();
+        Tap("Grid_equip_go/29");
+        Until(static () => Calendar.dayGiftStatus != QianDaoData.Unsigned);
+        Assert.Equal(30u, Player.Calendar.SignedThisMonth);
+    }
+
+    [Fact]
     public void The_day_that_earns_the_large_reward_leaves_it_waiting()
     {
         SignIn(player => (player.Level, player.Calendar.Total) = (40, (uint)World.Tables.Find<JSCSignTotalCfg>(1)!.count - 1));

@@ -105,15 +105,17 @@ public sealed class StageServerTests
     }
 
     [Theory]
-    [InlineData(900u, 1u)]
-    [InlineData(2100u, 2u)]
-    [InlineData(4100u, 3u)]
-    public void A_boss_that_is_fought_for_the_damage_gives_stars_by_it(uint damage, uint stars)
+    [InlineData(900u, 1u, 1u)]
+    [InlineData(2100u, 2u, 2u)]
+    [InlineData(4100u, 3u, 3u)]
+    [InlineData(10000u, 3u, 5u)]
+    public void A_boss_that_is_fought_for_the_damage_gives_stars_and_goods_by_it(uint damage, uint stars, uint goods)
     {
         const uint treasureChallenge = 5301;
         using var game = Play(60);
         game.Ask(new Request10021 { customID = treasureChallenge });
-        game.Ask(new Request10023 { customID = treasureChallenge, battleState = 1, optParams = new() { damage = damage } });
+        var won = (Response10023)game.Ask(new Request10023 { customID = treasureChallenge, battleState = 1, optParams = new() { damage = damage } }).msgBody!;
+        Assert.Contains(won.itemList[0].itemNum, new[] { goods, 2 * goods });      // some days double it
         Assert.Equal(stars, game.Player.Stages[treasureChallenge].Stars);
         Assert.Equal(stars < 3 ? Code.StageIsLocked : 0, game.Ask(new Request10027 { customID = treasureChallenge, times = 1, sweepType = 1 }).code);
     }

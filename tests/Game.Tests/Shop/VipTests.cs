@@ -18,7 +18,7 @@ public sealed class VipTests : FeatureJourney
     }
 
     [Fact]
-    public void A_recharge_brings_gold_doubled_the_first_time_and_raises_the_vip_level()
+    public void A_recharge_brings_gold_doubled_as_often_as_the_vip_level_allows_and_raises_it()
     {
         SignIn(static player => player.Wealth[ItemData.GOLD] = 100);
         var place = Enumerable.Range(0, 9).First(i => Offer(i) is { reward_type: 1, gold: >= 300 });
@@ -32,6 +32,7 @@ public sealed class VipTests : FeatureJourney
         ZORUR.FaceCenter.CloseDialogFace();
         Rest(0.5);
         ZORUR.FaceCenter.CloseFirstRechargeFace();
+        lock (World.Gate) Player.Vip.Doubled[offer.gold] = (uint)CfgMgr.Instance.GetVipCfgDic().Values.Max(static row => row.rechargeDoubleCount);
         Recharge(place);
         Assert.Equal((uint)(100 + offer.gold * 2 + offer.reward_num), Player.Gold);
     }

@@ -43,13 +43,13 @@ public sealed class HeroSouls : Curve
         }
     }
 
-    /// <summary>A level is worth 0.5 %; the fuller the bar, the better the chance.</summary>
+    /// <summary>A level is worth 0.5 %; the fuller the bar, the better the chance. All of them take some 3,000 stones.</summary>
     static JSCWuhunCfg Martial(int level)
     {
-        var full = 100 + 10 * level;
+        var full = 100 + 5 * level;
         return new JSCWuhunCfg
         {
-            id = level, wuhun_maximum = full, item_use = 1 + level / 25, item_id = SoulStone,
+            id = level, wuhun_maximum = full, item_use = 1, item_id = SoulStone,
             low_prob = full / 4, medium_prob = full / 2, high_prob = full * 3 / 4, max_prob = full,
             attack_add = 50 * level, phydef_add = 50 * level, magdef_add = 50 * level, hp_add = 50 * level,
         };

@@ -4,7 +4,7 @@ namespace Bannerhall.ContentBuilder;
 
 /// <summary>
 /// The player's levels. A stage of a level brings about 5 x (3 + level) experience for 5 stamina, so a level takes 8
-/// stamina at first, 180 at level 20, 1,100 at 45 and 6,000 at 95.
+/// stamina at first, 180 at level 20, 1,250 at 45 and 8,500 at 95.
 /// </summary>
 public sealed class PlayerLevels : Curve
 {
@@ -20,11 +20,11 @@ public sealed class PlayerLevels : Curve
             yield return new JSCLeadUpgradeCfg
             {
                 id = level,
-                damExp = (int)((3 + Math.Min(level, LastOfRoad)) * Math.Max(8, 0.22 * Math.Pow(level, 2.24))),
+                damExp = (int)((3 + Math.Min(level, LastOfRoad)) * Math.Max(8, 0.22 * Math.Pow(level, 2.24)) * (1 + 0.006 * Math.Max(0, level - 25))),
                 energy_add = 30,
-                energy = 100 + level,
+                energy = 100 + Math.Min(10 * level, 100 + level),      // from level 11 on it holds what comes back in a day
                 vigour_add = 5,
-                vigour = 30 + level / 5,
+                vigour = 30 + Math.Min(2 * level, 18 + level / 5),
                 skillPoint = 20 + level / 10,
                 copper = 1000 * level,
                 function_name = string.Join(',', unlocked[level].Distinct().Take(MostNames)),

@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.AllianceActivityShowFace, "AllianceActivity")]
 public sealed partial class AllianceActivityShowFaceMdt : MediatorBase<AllianceActivityShowUIPanel>, IZUpdate
 {
-    const int NotOpen = 50324, WarTitle = 80030, WarRules = 80031, Enter = 1565;
+    const int NotOpen = 50324, WarTitle = 80030, WarRules = 80031, WhatFor = 1565;
     static readonly int[] phases = [1562, 1563, 1564];
 
     public override int needPanelNum => 2;
@@ -15,6 +15,7 @@ public sealed partial class AllianceActivityShowFaceMdt : MediatorBase<AllianceA
 
     public override void OnInit()
     {
+        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseAllianceActivity);
         view.left_go.OnTap(static () =>
         {
             if (Functions.IsOpenShiLiZhan(true)) ZORUR.FaceCenter.OpenGrabInterServiceFaceMdt();
@@ -42,13 +43,13 @@ public sealed partial class AllianceActivityShowFaceMdt : MediatorBase<AllianceA
         var phase = War.activityState;
         view.right_up_time_txt.Text = phase >= 0 && phase < phases.Length
             ? Text(phases[phase], JSUtil.FormatStrTime_CH_day(War.Open_end_time)) : Text(NotOpen);
-        view.right_buttom_time_txt.Text = Text(Enter);
+        view.right_buttom_time_txt.Text = Text(WhatFor);
     }
 }
 
 [Template("UI/Union/AllianceActivityShowFace")]
 public partial class AllianceActivityShowUIPanel : PanelBase
 {
-    [At] public SceneObject left_go, right_go, left_guize_go, right_guize_go;
+    [At] public SceneObject left_go, right_go, left_guize_go, right_guize_go, Button_close_go;
     [At] public Label right_up_time_txt, right_buttom_time_txt;
 }

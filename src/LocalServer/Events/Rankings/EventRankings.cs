@@ -184,7 +184,7 @@ sealed class EventRankings : Feature
     {
         OpenServiceRankEnum.CARD => 5,
         OpenServiceRankEnum.EQUIPANDTREASURE => 85,
-        OpenServiceRankEnum.WUSHUSOUL => 0.06,
+        OpenServiceRankEnum.WUSHUSOUL => 0.08,
         OpenServiceRankEnum.FIGHTSOUL => 0.35,
         _ => 1.2,
     };

@@ -40,11 +40,9 @@ public sealed partial class QianDaoFaceMdt : MediatorBase<QianDaoFaceView>
 {
     const int SignedDays = 60102, Month = 70150;
 
-    const int DaysInLine = 5, LinesInView = 4;
-
     ListRows<QianDaoItem>? days;
-    bool isOpenedAnew;
     JSCSignTotalCfg? signTotal;
+    bool hasShownToday;
 
     static QianDaoData Data => ZORUR.GameDataMgr.qianDaoData;
 
@@ -58,7 +56,7 @@ public sealed partial class QianDaoFaceMdt : MediatorBase<QianDaoFaceView>
     public override void OnOpen()
     {
         view.Panel_equip_pn.Depth = view.depth + 1;
-        isOpenedAnew = true;
+        hasShownToday = false;
         While(open: MsgQianDao.Told, upDataPanel);
         While(open: MsgQianDao.Granted, ShowGranted);
         While(open: MsgQianDao.TotalClaimed, setLeiJi);
@@ -75,11 +73,9 @@ public sealed partial class QianDaoFaceMdt : MediatorBase<QianDaoFaceView>
     void upDataPanel()
     {
         Data.setJiHe();
-        days?.Show(Data.jiHe.Count, isKept: !isOpenedAnew);
-        var today = ((int)Data.dangQianTianShu - 1) / DaysInLine;
-        if (isOpenedAnew && today >= LinesInView)
-            view.Grid_equip_go.TopByIndex(today, (Data.jiHe.Count + DaysInLine - 1) / DaysInLine, LinesInView, view.Panel_equip_pn);
-        isOpenedAnew = false;
+        days?.Show(Data.jiHe.Count, isKept: hasShownToday);
+        if (!hasShownToday) days?.Reveal((int)Data.dangQianTianShu - 1);
+        hasShownToday = true;
         view.leiJiCiShu_txt.Text = JSUtil.FormatUIString(SignedDays, Data.monthSignDays);
         setLeiJi();
     }
