@@ -52,11 +52,19 @@ public abstract class FeatureJourney : ScreenTest
         for (var i = 0; i < 3; i++) game.Step(Frame);
     }
 
-    /// <summary>Waits until the server has answered whatever was asked, be it with a refusal.</summary>
+    /// <summary>Waits until the server has answered whatever was asked, be it with a refusal, and whatever its answers made the game ask.</summary>
     protected void AwaitAnswers()
     {
-        Until(() => JsClient.instance.eventMgr.Unanswered == 0);
-        game.Step(Frame);
+        const int quietFrames = 3;
+        for (var quiet = 0; quiet < quietFrames; quiet++)
+        {
+            if (JsClient.instance.eventMgr.Unanswered > 0)
+            {
+                Until(() => JsClient.instance.eventMgr.Unanswered == 0);
+                quiet = 0;
+            }
+            game.Step(Frame);
+        }
     }
 
     /// <summary>Lets time pass, but not before the server has answered: steps are faster than a busy machine's server.</summary>

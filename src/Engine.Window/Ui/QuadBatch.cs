@@ -29,7 +29,7 @@ sealed unsafe class QuadBatch : IDisposable
     readonly uint[] textures = new uint[Slots];
     readonly ClipArea[] clips = new ClipArea[MostClips];
     readonly Vector4[] clipBounds = new Vector4[MostClips];
-    readonly Vector2[] clipSofts = new Vector2[MostClips];
+    readonly Vector4[] clipSofts = new Vector4[MostClips];
     readonly uint layout, vertices, indices;
     readonly QuadProgram?[] programs = new QuadProgram?[(Slots + 1) * 4];      // by the number of textures and what else they need
     int quads, usedSlots, usedClips;

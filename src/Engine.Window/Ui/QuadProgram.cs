@@ -19,13 +19,13 @@ sealed unsafe class QuadProgram : IDisposable
             Raylib.SetShaderValue(shader, Raylib.GetShaderLocation(shader, $"picture{slot}"), slot, ShaderUniformDataType.Int);
     }
 
-    public void Use(Vector2 screen, Vector4[] clips, Vector2[] softs, int count)
+    public void Use(Vector2 screen, Vector4[] clips, Vector4[] softs, int count)
     {
         Rlgl.EnableShader(shader.Id);
         Rlgl.SetUniform(sizeAt, &screen, (int)ShaderUniformDataType.Vec2, 1);
         if (boundsAt < 0) return;
         fixed (Vector4* bounds = clips) Rlgl.SetUniform(boundsAt, bounds, (int)ShaderUniformDataType.Vec4, count);
-        fixed (Vector2* widths = softs) Rlgl.SetUniform(softsAt, widths, (int)ShaderUniformDataType.Vec2, count);
+        fixed (Vector4* widths = softs) Rlgl.SetUniform(softsAt, widths, (int)ShaderUniformDataType.Vec4, count);
     }
 
     public void Dispose() => Raylib.UnloadShader(shader);

@@ -18,10 +18,10 @@ static class QuadShader
         flat out ivec2 chosen;
         {{(clips ? """
             uniform vec4 clips[16];
-            uniform vec2 softs[16];
+            uniform vec4 softs[16];
             out vec2 pixel;
             flat out vec4 clip;
-            flat out vec2 slope;
+            flat out vec4 slope;
             """ : "")}}
         void main()
         {
@@ -31,7 +31,7 @@ static class QuadShader
             {{(clips ? """
                 pixel = position;
                 clip = clips[int(choice.z + 0.5)];
-                slope = 1.0 / max(softs[int(choice.z + 0.5)], vec2(0.001));
+                slope = 1.0 / max(softs[int(choice.z + 0.5)], vec4(0.001));
                 """ : "")}}
             gl_Position = vec4(position / screen * vec2(2.0, -2.0) + vec2(-1.0, 1.0), 0.0, 1.0);
         }
@@ -43,7 +43,7 @@ static class QuadShader
         in vec4 color;
         flat in ivec2 chosen;
         uniform sampler2D {{string.Join(", ", Enumerable.Range(0, textures).Select(static i => $"picture{i}"))}};
-        {{(clips ? "in vec2 pixel; flat in vec4 clip; flat in vec2 slope;" : "")}}
+        {{(clips ? "in vec2 pixel; flat in vec4 clip; flat in vec4 slope;" : "")}}
         out vec4 result;
         void main()
         {
@@ -52,8 +52,8 @@ static class QuadShader
             {{(greys ? "if (chosen.y == 1) seen.rgb = vec3(dot(seen.rgb, vec3(0.299, 0.587, 0.114)));" : "")}}
             result = seen * color;
             {{(clips ? """
-                vec2 edge = clamp(min(pixel - clip.xy, clip.zw - pixel) * slope, 0.0, 1.0);
-                result *= edge.x * edge.y;
+                vec4 edge = clamp(vec4(pixel - clip.xy, clip.zw - pixel) * slope, 0.0, 1.0);
+                result *= min(edge.x, edge.z) * min(edge.y, edge.w);
                 """ : "")}}
         }
         """;

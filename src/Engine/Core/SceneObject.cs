@@ -116,8 +116,8 @@ public sealed class SceneObject : EngineObject
     {
         if (!includeInactive && !ActiveInHierarchy) return null;
         if (Get<T>() is { } own) return own;
-        foreach (var child in Transform.Children)
-            if (child.Object.GetBelow<T>(includeInactive) is { } found) return found;
+        for (var i = 0; i < Transform.ChildCount; i++)
+            if (Transform.Child(i).Object.GetBelow<T>(includeInactive) is { } found) return found;
         return null;
     }
 

@@ -73,7 +73,7 @@ sealed partial class TemplateBuilder
                 AddGrid(node, o);
                 return;
             case "panel":
-                AddPanel(o, node);
+                if (o.Get<Panel>() is null) AddPanel(o, node);      // its name, or that it clips, may have made it one
                 return;
             case "collider":
                 AddCollider(node, o);

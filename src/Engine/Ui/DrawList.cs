@@ -53,7 +53,8 @@ public sealed class Shape
 }
 
 /// <summary>What may be seen of a panel: a rectangle in pixels, y down, whose edges fade over some pixels.</summary>
-public readonly record struct ClipArea(Rect Pixels, Vector2 Softness);
+/// <param name="Softness">Left, above, right and below.</param>
+public readonly record struct ClipArea(Rect Pixels, Vector4 Softness);
 
 /// <summary>Where and how strongly a widget is drawn.</summary>
 /// <param name="ToPixels">From the widget's own space, y up, to pixels from the upper left corner, y down.</param>
@@ -97,7 +98,7 @@ public sealed class DrawList
     {
         items.Clear();
         clips.Clear();
-        clips.Add(new ClipArea(new Rect(0, 0, width, height), Vector2.Zero));
+        clips.Add(new ClipArea(new Rect(0, 0, width, height), Vector4.Zero));
         CoversScreen = false;
     }
 
@@ -136,7 +137,7 @@ public sealed class DrawList
             || quad.C.Position.X != quad.B.Position.X || quad.C.Position.Y != quad.D.Position.Y) return false;
         var screen = clips[0].Pixels;
         ref readonly var clip = ref CollectionsMarshal.AsSpan(clips)[place.Clip];
-        if (clip.Softness != Vector2.Zero || !Spans(clip.Pixels.X, clip.Pixels.Y, clip.Pixels.Right, clip.Pixels.Bottom)) return false;
+        if (clip.Softness != Vector4.Zero || !Spans(clip.Pixels.X, clip.Pixels.Y, clip.Pixels.Right, clip.Pixels.Bottom)) return false;
         var (a, c) = (Vector2.Transform(quad.A.Position, place.ToPixels), Vector2.Transform(quad.C.Position, place.ToPixels));
         return Spans(MathF.Min(a.X, c.X), MathF.Min(a.Y, c.Y), MathF.Max(a.X, c.X), MathF.Max(a.Y, c.Y));
 

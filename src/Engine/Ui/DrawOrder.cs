@@ -111,7 +111,9 @@ sealed class DrawOrder
         var low = Vector2.Max(Vector2.Min(a, b), new Vector2(outer.X, outer.Y));
         var high = Vector2.Min(Vector2.Max(a, b), new Vector2(outer.Right, outer.Bottom));
         var scale = new Vector2(new Vector2(matrix.M11, matrix.M12).Length(), new Vector2(matrix.M21, matrix.M22).Length());
-        panel.ClipInPixels = new ClipArea(new Rect(low.X, low.Y, MathF.Max(0, high.X - low.X), MathF.Max(0, high.Y - low.Y)), panel.ClipSoftness * scale);
+        var softness = Vector4.Max(new Vector4(panel.ClipSoftness, panel.ClipSoftness.X, panel.ClipSoftness.Y), panel.Fades);
+        panel.ClipInPixels = new ClipArea(new Rect(low.X, low.Y, MathF.Max(0, high.X - low.X), MathF.Max(0, high.Y - low.Y)),
+            softness * new Vector4(scale, scale.X, scale.Y));
         panel.ClipIndex = list.Add(panel.ClipInPixels);
     }
 

@@ -58,6 +58,9 @@ public class Panel : UiRect
     /// <summary>How wide the edges fade, to the sides and up and down.</summary>
     public Vector2 ClipSoftness { get; set; }
 
+    /// <summary>How far a scrolled content fades towards each edge that hides more of it: left, above, right, below.</summary>
+    internal Vector4 Fades { get; set; }
+
     public Vector2 ClipOffset
     {
         get => clipOffset;

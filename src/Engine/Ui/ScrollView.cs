@@ -13,13 +13,16 @@ public sealed class ScrollView : Component
     const float WheelStep = 140;      // interface units for a notch
     const float Friction = 6;         // how fast a thrown list slows down, by the second
     const float SpringStrength = 12;
+    const float Fade = 40;
+    const float LooksEvery = 0.2f;
 
     static readonly PerGame<List<ScrollView>> shown = new(static () => []);
 
     Panel? panel;
     Slider? horizontalBar, verticalBar;
-    Vector2 speed, wheelWay, springWay, movedNow, barsHeldAt;
+    Vector2 speed, wheelWay, springWay, movedNow, barsHeldAt, fadedAt;
     bool isHeld, isLetGo;
+    float looksIn;
 
     public ScrollMovement Movement { get; set; } = ScrollMovement.Vertical;
 
@@ -187,6 +190,21 @@ public sealed class ScrollView : Component
     {
         Run();
         HoldBars();
+        FadeEnds();
+    }
+
+    /// <summary>A row that is cut off fades, so that everybody sees that the list goes on there.</summary>
+    void FadeEnds()
+    {
+        looksIn -= Object.Game.Clock.UnscaledDelta;
+        if (looksIn > 0 && fadedAt == Panel.ClipOffset) return;
+        (looksIn, fadedAt) = (LooksEvery, Panel.ClipOffset);
+        var (content, view) = (WholeBounds, View);
+        Panel.Fades = new Vector4(
+            Hidden(MovesAcross, view.X - content.X), Hidden(MovesUp, content.Y + content.Height - view.Y - view.Height),
+            Hidden(MovesAcross, content.X + content.Width - view.X - view.Width), Hidden(MovesUp, view.Y - content.Y));
+
+        static float Hidden(bool moves, float length) => moves ? Math.Clamp(length, 0, Fade) : 0;
     }
 
     void Run()

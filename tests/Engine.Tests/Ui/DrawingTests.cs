@@ -121,7 +121,7 @@ public class DrawingTests
         Assert.Equal("seen deep", stage.Drawn());
 
         var list = stage.Root.DrawList;
-        Assert.Equal(new ClipArea(new Rect(760, 440, 400, 200), new Vector2(0, 10)), Rounded(list.Clips[list.Items[0].Place.Clip]));
+        Assert.Equal(new ClipArea(new Rect(760, 440, 400, 200), new Vector4(0, 10, 0, 10)), Rounded(list.Clips[list.Items[0].Place.Clip]));
         Assert.Equal(new Rect(1010, 440, 150, 200), Rounded(list.Clips[list.Items[1].Place.Clip]).Pixels);
 
         outer.Transform.LocalPosition += new Vector3(-300, 0, 0);
@@ -130,7 +130,7 @@ public class DrawingTests
 
         static ClipArea Rounded(ClipArea area) => new(
             new Rect(MathF.Round(area.Pixels.X), MathF.Round(area.Pixels.Y), MathF.Round(area.Pixels.Width), MathF.Round(area.Pixels.Height)),
-            new Vector2(MathF.Round(area.Softness.X), MathF.Round(area.Softness.Y)));
+            Vector4.Round(area.Softness));
     }
 
     [Fact]

@@ -81,6 +81,24 @@ public class ListTests
     }
 
     [Fact]
+    public void A_list_fades_towards_the_end_that_hides_more_of_it()
+    {
+        using var stage = new UiStage();
+        var list = new List(stage, count: 12);
+        Assert.True(Fades() is { Above: 0, Below: > 20 });
+        list.Scroll.ResetToEnd();
+        stage.Step();
+        Assert.True(Fades() is { Above: > 20, Below: 0 });
+
+        (float Above, float Below) Fades()
+        {
+            stage.Step(10);
+            var softness = stage.Root.DrawList.Clips[^1].Softness;
+            return (softness.Y, softness.W);
+        }
+    }
+
+    [Fact]
     public void Ten_thousand_entries_scroll_with_twelve_rows()
     {
         using var stage = new UiStage();

@@ -96,6 +96,9 @@ public sealed class SocialJourneyTests : FeatureJourney
         SignIn(static player => player.Level = 30);
         lock (World.Gate) World.Announce(1, "云岚", "贺连川");
         Until(() => Text("PaoMaDengFace/strip_go/xianShi_pn/neiRong_txt")?.Contains("云岚") == true);      // others make news, too
+        Screens.OpenYouJian();
+        Until(static () => Screens.youJianFace is { isOpen: true });
+        Assert.True(Screens.paoMaDengFaceMdt!.view.strip_go.Transform.LocalPosition.Y > 500, "the news lie over the title of the window");
         Until(static () => Screens.paoMaDengFaceMdt is { isOpen: false });
     }
 

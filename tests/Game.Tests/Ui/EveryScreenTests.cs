@@ -40,7 +40,11 @@ public sealed partial class EveryScreenTests : JourneyTest
                 foreach (var id in Screens.Opened.Where(id => !below.Contains(id)).ToList())
                 {
                     var shown = ShownBy(id);
-                    if (visit == 1) first[id] = shown;
+                    if (visit == 1)
+                    {
+                        first[id] = shown;
+                        problems.AddRange(DeadSpots(id).Concat(DeadSpots(PanelID.TileFace)).Select(spot => $"{visited}: a tap on {spot} is lost"));
+                    }
                     else if (!newEachTime.Contains(id) && first.TryGetValue(id, out var before) && !before.SequenceEqual(shown))
                         problems.Add($"{visited}: {id} shows\n  {string.Join("\n  ", shown.Except(before))}\ninstead of\n  {string.Join("\n  ", before.Except(shown))}");
                     if (visit == 1) Screens.Close(id);
@@ -52,6 +56,15 @@ public sealed partial class EveryScreenTests : JourneyTest
         Assert.Equal("MainUI", ZAD.SceneMgr.curSceneName);
         Assert.True(problems.Count == 0, string.Join('\n', problems));
     }
+
+    /// <summary>Parts of a button that look pressed under a finger, but keep the tap from the button.</summary>
+    static IEnumerable<string> DeadSpots(PanelID id) => Screens.GetMediator(id)?.go is not { } root ? [] :
+        from part in root.GetAllBelow<PressScale>()
+        let o = part.Object
+        where o.Get<BoxCollider>() is { Enabled: true } && !HearsTaps(o) && o.Parent is { } button && button != root && HearsTaps(button)
+        select PathOf(o, root);
+
+    static bool HearsTaps(SceneObject o) => o.Components.Any(static part => part is IClickTarget and not Listener { Click.Count: 0, Press.Count: 0 });
 
     /// <summary>Texts and pictures, without what time changes.</summary>
     static List<string> ShownBy(PanelID id) => Screens.GetMediator(id)?.go is not { } root ? [] :

@@ -49,6 +49,26 @@ public sealed class ListAndPagerTests : ScreenTest
     }
 
     [Fact]
+    public void A_window_is_as_high_as_its_list_needs_and_takes_no_button_from_under_the_finger()
+    {
+        var screen = new SceneObject("screen", ZAD.GlobalGOMgr.uiparent);
+        screen.Add<Panel>();
+        var (window, button) = (new SceneObject("window", screen).Add<Widget>(), new SceneObject("button", screen).Transform);
+        (window.Height, button.LocalPosition) = (1000, new Vector3(0, -450, 0));
+        scroll.Object.ChangeParent(screen, true);
+        scroll.Panel.ClipSize = new Vector2(200, 800);
+        scroll.Object.Add<FitsList>();
+        (int, float) Place(int count)
+        {
+            rows.Show(count);
+            return (window.Height, button.LocalPosition.Y);
+        }
+        Assert.Equal((800, -350), Place(12));
+        Assert.Equal((800, -350), Place(2));
+        Assert.Equal((1000, -450), Place(40));
+    }
+
+    [Fact]
     public void A_swipe_turns_one_page_unless_its_owner_says_no()
     {
         var strip = Place().Object;

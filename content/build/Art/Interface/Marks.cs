@@ -74,17 +74,16 @@ static class Marks
         brush.Fill(hole, Tone.Line);
     }
 
-    /// <summary>Stands where a picture will be once something has opened.</summary>
+    /// <summary>Hangs before somebody who can't be challenged yet.</summary>
     public static void Closed(Brush brush, SKRect area)
     {
-        const float size = 2.6f;
-        foreach (var (radius, width) in new[] { (122f, 5f), (106f, 2f) })
-        {
-            using var ring = Shape.Circle(area.MidX, area.MidY, radius);
-            brush.GoldLine(ring, width);
-        }
-        using var _ = brush.At(area.MidX - 28 * size, area.MidY - 34 * size, 0, size, size);
-        Lock(brush, area, Dye.Grey);
+        const float y = .655f, radius = 58, size = 1.3f;
+        using var disc = Shape.Circle(area.MidX, area.Height * y, radius);
+        brush.Shadow(disc, 4, 6);
+        brush.Fill(disc, Tone.Hex(0x1C1210).Fade(.86f));
+        brush.GoldLine(disc, 4);
+        using var _ = brush.At(area.MidX - 28 * size, area.Height * y - 32 * size, 0, size, size);
+        Lock(brush, area, Dye.Gold);
     }
 
     public static void Tick(Brush brush, SKRect area) => Controls.Tick(brush, area.MidX, area.MidY, 1.15f);

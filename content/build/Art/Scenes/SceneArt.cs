@@ -10,6 +10,9 @@ static class SceneArt
     /// <summary>Painted larger and stored so: a backdrop lies behind other things, and the pack stays small.</summary>
     const int Width = 1280, Height = 720;
 
+    /// <summary>What tall cards show of a backdrop, as "NAME.tall".</summary>
+    const int TallWidth = 390, TallHeight = 780;
+
     /// <summary>How many numbers each layer takes, and who paints it.</summary>
     static readonly Dictionary<string, (int Numbers, Action<Scene, float[]> Paint)> layers = new()
     {
@@ -26,23 +29,38 @@ static class SceneArt
         ["hall"] = (0, Interiors.Hall), ["seal"] = (2, Interiors.Seal),
     };
 
-    public static IEnumerable<Picture> Read(string file) => RecipeLine.ReadParts(file, "scene").Select(Backdrop);
+    public static IEnumerable<Picture> Read(string file) => RecipeLine.ReadParts(file, "scene").SelectMany(Backdrop);
 
-    static Picture Backdrop(RecipeLine[] lines)
+    static IEnumerable<Picture> Backdrop(RecipeLine[] lines)
     {
         if (lines[0].Words is not ["scene", var name, var number, .. var colors] || colors.Length != Colors || !int.TryParse(number, out var seed))
             throw lines[0].Error($"expected: scene, its name, a seed and {Colors} colours");
         var tones = colors.Select(word => SKColor.TryParse(word, out var color) ? color : throw lines[0].Error($"{word} is no colour")).ToArray();
-        var painted = lines[1..].Select(Layer).ToArray();
+        var talls = lines.Where(static line => line.Words[0] == "tall").ToArray();
+        RecipeLine[] layers = [.. lines[1..].Except(talls)];
+        var painted = layers.Select(Layer).ToArray();
+        var recipe = string.Join('\n', layers.Prepend(lines[0]).Select(static line => line.Text));
 
-        return new Picture(name, "Scenes", string.Join('\n', lines.Select(static line => line.Text)), Width, Height, Picture.NoBorder, brush =>
+        yield return new Picture(name, "Scenes", recipe, Width, Height, Picture.NoBorder, brush =>
+            Paint(brush, new SKRect(0, 0, Scene.Width, Scene.Height), new SKRect(0, 0, Width, Height)));
+        foreach (var line in talls)
+        {
+            if (line.Words is not [_, var word] || !float.TryParse(word, out var middle)) throw line.Error("tall takes the middle of its strip");
+            var half = Scene.Height * TallWidth / (2f * TallHeight);
+            var x = Math.Clamp(Scene.X(middle), half, Scene.Width - half);
+            yield return new Picture($"{name}.tall", "Scenes", $"{recipe}\n{line.Text}", TallWidth, TallHeight, Picture.NoBorder,
+                brush =>
+                Paint(brush, new SKRect(x - half, 0, x + half, Scene.Height), new SKRect(0, 0, TallWidth, TallHeight)));
+        }
+
+        void Paint(Brush brush, SKRect part, SKRect area)
         {
             using var scene = new Scene(seed, tones);
             foreach (var (paint, numbers) in painted) paint(scene, numbers);
             scene.Finish();
             using var image = scene.Snapshot();
-            brush.Canvas.DrawImage(image, new SKRect(0, 0, Width, Height), new SKSamplingOptions(SKCubicResampler.Mitchell));
-        });
+            brush.Canvas.DrawImage(image, part, area, new SKSamplingOptions(SKCubicResampler.Mitchell));
+        }
     }
 
     static (Action<Scene, float[]> Paint, float[] Numbers) Layer(RecipeLine line)

@@ -2,7 +2,7 @@ using static Bannerhall.Engine.SpriteMaths;
 
 namespace Bannerhall.Engine;
 
-public enum GroundStuff { Grass, Dry, Sand, Snow, Paving, Earth, Ash }
+public enum GroundStuff { Grass, Dry, Sand, Snow, Paving, Earth, Ash, Planks, Sea }
 
 /// <summary>Ground to walk on, painted by formula into pictures that repeat without a seam.</summary>
 public static class GroundStuffs
@@ -36,6 +36,9 @@ public static class GroundStuffs
             GroundStuff.Sand => Between("b08a58", "dcbc84", rough * 0.7f + 0.3f * Ripples(u, v)),
             GroundStuff.Snow => Between("c4d2e4", "f6f9ff", 0.35f + rough * 0.65f),
             GroundStuff.Paving => Slabs(u, v, rough),
+            GroundStuff.Planks => Boards(u, v, rough),
+            GroundStuff.Sea => Color.Lerp(Between("0e3444", "2c6c7c", rough * 0.6f + 0.4f * Ripples(u, v)), Color.Parse("c8e4e4"),
+                Soft(0.03f, 0, MathF.Abs(Wrapped(u, v, 6, 9) * 0.6f + Wrapped(u, v, 18, 5) * 0.4f - 0.5f)) * 0.35f),
             GroundStuff.Ash => Color.Lerp(Between("221c1c", "4a403c", rough), Color.Parse("c8501c"),
                 Soft(0.05f, 0.01f, MathF.Abs(Wrapped(u, v, 7, 9) * 0.7f + Wrapped(u, v, 24, 5) * 0.3f - 0.5f)) * 0.8f),
             _ => Between("5e4630", "94744e", rough * 0.8f + fine * 0.2f),
@@ -55,6 +58,19 @@ public static class GroundStuffs
         var seam = Soft(0.015f, 0.045f, MathF.Min(MathF.Min(a, 1 - a), MathF.Min(b, 1 - b)));
         var tone = Hash((int)MathF.Floor(x) % 4, (int)y) * 0.35f;
         return Color.Lerp(Color.Parse("4a4a40"), Between("8a8476", "b8b0a0", rough * 0.65f + tone), seam);
+    }
+
+    // Weathered boards along the ship, caulked with pitch, each with a grain and a joint of its own.
+    static Color Boards(float u, float v, float rough)
+    {
+        const int count = 14;
+        var across = u * count;
+        var board = (int)across;
+        var along = v + Hash(board, 21);
+        float a = across - board, joint = MathF.Abs(along - MathF.Floor(along) - 0.5f);
+        var seam = Soft(0.02f, 0.09f, MathF.Min(a, 1 - a)) * Soft(0.001f, 0.005f, joint);
+        var grain = Wrapped(across, along, 5, 6 + board);
+        return Color.Lerp(Color.Parse("2a2018"), Between("6a5038", "a88a62", grain * 0.45f + rough * 0.25f + Hash(board, 5) * 0.3f), seam);
     }
 
     // Short strokes over the turf, lighter towards their tips.

@@ -39,6 +39,9 @@ public static partial class PropShapes
         ["pillar"] = (Pillar, Color.Parse("a8a094")),
         ["stall"] = (Stall, Color.Parse("c0402c")),
         ["dais"] = (Dais, Color.Parse("a8362a")),
+        ["mast"] = (Mast, Color.Parse("24262c")),
+        ["rail"] = (Rail, Color.Parse("5c4030")),
+        ["cargo"] = (Cargo, Color.Parse("8a6440")),
     };
 
     public static IEnumerable<string> Names => makers.Keys;

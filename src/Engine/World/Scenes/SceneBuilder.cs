@@ -99,7 +99,7 @@ public sealed class SceneBuilder
         {
             Reach = settings.Number("reach", 90), Hills = settings.Number("hills", 5),
             Level = new Vector2(settings.Place("level", new Vector3(22)).X, settings.Place("level", new Vector3(22)).Z),
-            Slope = settings.Place("slope"),
+            Slope = settings.Place("slope"), Deck = settings.Number("deck"),
         };
         foreach (var line in settings.Line.Below)
         {

@@ -17,6 +17,9 @@ public sealed class Terrain
     /// <summary>A slope across the whole land: where along z it begins and ends (X, Z), and how high it leads (Y).</summary>
     public Vector3 Slope { get; init; }
 
+    /// <summary>The level ground is a ship's deck, so high above the sea around it; 0 on land.</summary>
+    public float Deck { get; init; }
+
     /// <summary>Trodden lines on the ground: from, to, half width.</summary>
     public List<(Vector2 From, Vector2 To, float Width)> Paths { get; } = [];
 
@@ -33,6 +36,7 @@ public sealed class Terrain
     {
         var outside = Vector2.Max(new Vector2(MathF.Abs(x), MathF.Abs(z)) - Level, Vector2.Zero).Length();
         if (outside <= 0) return 0;
+        if (Deck > 0) return -Deck;
         var far = Maths.Clamp01(outside / MathF.Max(1, Reach - MathF.Max(Level.X, Level.Y)));
         var mounds = SpriteMaths.Clouds(x * 0.16f + 50, z * 0.16f + 50) * MathF.Min(far * 5, 1);
         return (far * far * 1.6f * SpriteMaths.Clouds(x * 0.05f + 100, z * 0.05f + 100) + 0.16f * mounds) * Hills;
@@ -40,6 +44,7 @@ public sealed class Terrain
 
     public float PathAt(float x, float z)
     {
+        if (Deck > 0) return HillAt(x, z) < 0 ? 1 : 0;
         var worn = 0f;
         foreach (var (from, to, width) in Paths)
             worn = MathF.Max(worn, 1 - SpriteMaths.Soft(width * 0.5f, width * 1.6f, SpriteMaths.ToLine(x, z, from.X, from.Y, to.X, to.Y)));

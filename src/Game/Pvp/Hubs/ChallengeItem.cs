@@ -8,11 +8,13 @@ public sealed partial class ChallengeItem : ItemBase
     const string Locked = "weikaifang";
     const int Or = 50115, NeedsLevel = 127, NeedsAlliance = 153, NeedsVip = 152;
 
-    static readonly Color grey = new(0.5f, 0.5f, 0.5f), greyed = new(0, 1, 1), rim = new(193 / 255f, 103 / 255f, 7 / 255f), gold = new(1, 0.88f, 0.54f),
-        red = new(1, 0.54f, 0.42f);
+    static readonly Color grey = new(0.5f, 0.5f, 0.5f), greyed = new(0, 1, 1), dusk = new(0.56f, 0.49f, 0.55f);
+    static readonly Color rim = new(193 / 255f, 103 / 255f, 7 / 255f), gold = new(1, 0.88f, 0.54f), red = new(1, 0.54f, 0.42f);
 
     [At("Item1_sp")] Sprite icon;
-    [At("Item1_sp/back_sp")] SceneObject card;
+    [At("Item1_sp/back_sp")] Sprite place;
+    [At("Item1_sp/person_sp")] Sprite person;
+    [At("Item1_sp/Info/frame_sp")] Sprite frame;
     [At] Label Info_txt, Reward_txt, Open_txt, reward_lb;
     [At] Sprite Reward_sp;
     readonly List<(string Name, EventFunc<ZEvent> Heard)> listening = [];
@@ -26,7 +28,7 @@ public sealed partial class ChallengeItem : ItemBase
     {
         base.OnAwake(viewGO);
         icon.OnTap(Enter);
-        card.OnTap(Enter);
+        place.OnTap(Enter);
     }
 
     void Enter()
@@ -53,7 +55,8 @@ public sealed partial class ChallengeItem : ItemBase
     void Show(ChallengeMode mode)
     {
         icon.Object.Name = mode.Name;
-        (icon.SpriteName, Info_txt.Text) = (mode.Picture, JSUtil.FormatUIString(mode.Title));
+        icon.SpriteName = person.SpriteName = mode.Picture;
+        (place.SpriteName, Info_txt.Text) = ($"{mode.Picture}.scene", JSUtil.FormatUIString(mode.Title));
         (Reward_sp.SpriteName, Reward_txt.Text) = (mode.RewardPicture, JSUtil.FormatUIString(mode.Reward));
         if (mode.Function == ChallengeMode.Tower && IsOpen(mode.Function))
         {
@@ -93,9 +96,12 @@ public sealed partial class ChallengeItem : ItemBase
 
     static void Notify_Arena(ZEvent ev) => ZORUR.NotifyMgr.Notify(NotifyType.NotityTip_Challenge_Arena, ZORUR.GameDataMgr.arenaData.NotifyArena());
 
+    /// <summary>Who waits behind the lock, and where, is seen all the same, as if it were night there.</summary>
     void ShowLock(bool isOpen)
     {
         if (!isOpen) icon.SpriteName = Locked;
+        person.Object.Active = !isOpen;
+        (place.Color, person.Color, frame.Color) = isOpen ? (Color.White, Color.White, Color.White) : (dusk, dusk, greyed);
         (Info_txt.Color, Info_txt.OutlineColor) = isOpen ? (Color.White, rim) : (grey, Color.Black);
         (Open_txt.Text, Open_txt.Color) = isOpen ? (left, gold) : (GetOpenString(funId), red);
         (reward_lb.UsesGradient, reward_lb.Color) = (isOpen, isOpen ? Color.White : grey);

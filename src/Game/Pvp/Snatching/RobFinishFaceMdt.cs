@@ -46,6 +46,7 @@ public sealed partial class RobFinishFaceMdt : MediatorBase<RobFinishUIPanel>
     {
         view.Other_list_pn.Depth = view.depth + 1;
         ItemBase.ClearItemBase(robFinishItems);
+        FitWindow();
         While(open: MsgRob.SnatchedFive, RefreshShow);
         WhenRefused<Request11053>(OnRefused);
         isGet = false;
@@ -96,11 +97,14 @@ public sealed partial class RobFinishFaceMdt : MediatorBase<RobFinishUIPanel>
         robFinishItems.Add(row);
         row.InitData(won, robFinishItems.Count);
         view.Grid_grd.Reposition();
+        FitWindow();
         ResultReveal.ShowLatest(view.Other_list_pn);
         TakeFromQueue(won);
         if (itemIds.Count > 0) next = BehaviourUtil.DelayCall(0, SendReq);
         else Finish();
     }
+
+    void FitWindow() => view.Other_list_pn.Get<FitsList>()!.Fit(robFinishItems.Count * view.Grid_grd.CellHeight);
 
     /// <summary>A chip that has come is wanted no more. Without luck the next try begins, or the last one was it.</summary>
     void TakeFromQueue(SnatchedRecord won)

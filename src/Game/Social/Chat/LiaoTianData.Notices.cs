@@ -52,10 +52,22 @@ partial class LiaoTianData
         NoticeTold.Raise();
     }
 
-    /// <summary>Notices that come while the player signs in or a scene loads wait for the next one.</summary>
+    /// <summary>Notices that come while the player signs in or a scene loads wait for the next one. None runs over a lesson; they are kept in the chat.</summary>
     public void SystemShow(ZEvent ev)
     {
+        if (ZORUR.GuideMgr.IsGuide)
+        {
+            systemShowList.Clear();
+            return;
+        }
         if (!ZORUR.FaceCenter.IsSigningInOrLoading && ZAD.SceneMgr.checkPoint is not { bigType: (int)FunctionType.CBT_plot }) ZORUR.FaceCenter.OpenPaoMaDeng();
+    }
+
+    /// <summary>A lesson begins to speak.</summary>
+    void StopShow(ZEvent ev)
+    {
+        systemShowList.Clear();
+        if (ZORUR.UIMgr.isOpenFace(PanelID.PaoMaDengFace)) ZORUR.FaceCenter.ClosePaoMaDeng();
     }
 
     static string Word(Push11154.Notice notice, int index)

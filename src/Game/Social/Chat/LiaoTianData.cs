@@ -37,7 +37,11 @@ public sealed partial class LiaoTianData
     /// <summary>The levels from which private messages are possible, and no longer counted.</summary>
     public int privateMinLv = Setting(1161, 12), privateMaxlv = Setting(1162, 12);
 
-    public LiaoTianData() => ZEventCenter.AddEventListener(NoticeTold, SystemShow);
+    public LiaoTianData()
+    {
+        ZEventCenter.AddEventListener(NoticeTold, SystemShow);
+        ZEventCenter.AddEventListener(GuideMgr.StepBegun, StopShow);
+    }
 
     public void AddPublicChatUnit(ChatUnit chat) => AddUnlessBlocked(publicChatList, chat);
     public void AddUnionChatUnit(ChatUnit chat) => AddUnlessBlocked(unionChatList, chat);

@@ -6,9 +6,7 @@ public sealed partial class PaoMaDengFaceMdt : MediatorBase<PaoMaDengUIPanel>
 {
     const int Edge = 424;
 
-    /// <summary>Their headings stand where other screens have room for news.</summary>
-    static readonly PanelID[] results = [PanelID.WinFace, PanelID.LoseFace, PanelID.RidereWinFace, PanelID.VorudFinishFace, PanelID.DailyFinishFace,
-        PanelID.BossFinishFace, PanelID.ArenaResultFace];
+    static readonly PanelID[] fights = [PanelID.CombatFace, PanelID.Combat_PVPFace, PanelID.CombatUI_AIS_PVPFace, PanelID.Combat_RobFace];
 
     public override int needPanelNum => 2;
 
@@ -17,22 +15,26 @@ public sealed partial class PaoMaDengFaceMdt : MediatorBase<PaoMaDengUIPanel>
     public override void OnOpen()
     {
         view.xianShi_pn.Depth = view.depth + 1;
-        Place();
+        Place(null);
         While(open: UIMgr.OPENED_NEW, Place);
-        While(open: UIMgr.CLOSE_PANEL, Place);
+        While(open: UIMgr.CLOSE_PANEL, _ => Place(null));
         setPanel();
     }
 
-    /// <summary>Where the newest screen has room; windows have their titles just below the bar.</summary>
-    void Place()
+    /// <summary>Where the newest screen has room: below its title bar, and at the upper edge where windows and results have their headings.</summary>
+    /// <param name="opened">A screen that is just being shown, before it counts as open.</param>
+    void Place(PanelVO? opened)
     {
-        const float belowTheBar = 424, belowTheWave = 372, aboveTheHeroes = 168, overTheBar = 516;
-        var screen = ZORUR.UIMgr.Opened.Select(PanelData.GetPanelVO)
-            .LastOrDefault(static vo => vo.uiType is PanelVO.UIType.TYPE_BASE or PanelVO.UIType.TYPE_FULL or PanelVO.UIType.TYPE_TIP
-            && vo.id != PanelID.PaoMaDengFace);
-        var place = screen == null ? belowTheBar : screen.isLock || results.Contains(screen.id)
-            ? overTheBar
-            : screen.id == PanelID.MainFace ? aboveTheHeroes : screen.id == PanelID.CombatFace ? belowTheWave : belowTheBar;
+        const float belowTheBar = 436, belowTheWave = 372, aboveTheHeroes = 168, overTheBar = 518;
+        var screen = ZORUR.UIMgr.Opened.Select(PanelData.GetPanelVO).Append(opened).LastOrDefault(static vo =>
+            vo is { uiType: PanelVO.UIType.TYPE_BASE or PanelVO.UIType.TYPE_FULL or PanelVO.UIType.TYPE_TIP });
+        var place = screen switch
+        {
+            null => belowTheBar,
+            { id: PanelID.MainFace } => aboveTheHeroes,
+            { tileNameText.Length: > 0 } => belowTheBar,
+            _ => fights.Contains(screen.id) ? belowTheWave : overTheBar,
+        };
         view.strip_go.Transform.LocalPosition = new Vector3(0, place, 0);
     }
 

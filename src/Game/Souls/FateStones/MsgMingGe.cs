@@ -14,7 +14,7 @@ public sealed class MsgMingGe : Handler<MsgMingGe>
 
     const int Worn = 60016, NothingBetter = 60015, AllWorn = 60008, Resolved = 60007, SoulsGained = 60226;
     const float BetweenLines = 0.15f;
-    const int LinesRiseFrom = -200;
+    const int LinesRiseFrom = -200, BesideWindows = -660;      // a stone's window is open then, or one that tells of a bond
 
     /// <summary>What the stones gave before the change that was asked for last.</summary>
     OrderedDictionary<string, int> before = [];
@@ -200,7 +200,8 @@ public sealed class MsgMingGe : Handler<MsgMingGe>
     static void Float(List<string> lines)
     {
         foreach (var (at, line) in lines.Index())
-            BehaviourUtil.DelayCall((at + 1) * BetweenLines, () => ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_hero_attribute, LinesRiseFrom, [line]));
+            BehaviourUtil.DelayCall((at + 1) * BetweenLines,
+                () => ZAD.FloatTextMgr.FloatText_XY(FLOAT_TEXT_ID.Float_hero_attribute, BesideWindows, LinesRiseFrom, [line]));
     }
 
     static void Say(int text) => FloatTextMgr.Show(JSUtil.FormatUIString(text));

@@ -40,7 +40,9 @@ public sealed partial class GuideMgr
         Hear(TeamSkillMgr.TeamSkillCast, "新手指引-使用合体技能触发！！！", static _ => Data.GetGuideVOByTeamSkill());
         Hear(UIMgr.ScreenShown, "新手指引-打开面板触发！！！", OnOpenPanel);
         Hear(MsgLogin.LevelReached, "新手指引-升级触发！！！", static ev => Data.GetGuideVOByLvUp((int)ev.arg!));
-        Hear(CombatEntity.RageFilled, "新手指引-满怒触发！！！", static ev => Data.GetGuideVOByAnger((int)ev.arg!));
+        Hear(CombatEntity.RageFilled, "新手指引-满怒触发！！！", static ev => UnitToStrike((int)ev.arg!) is { } ? Data.GetGuideVOByAnger((int)ev.arg!) : null);
+        Hear(FightCtrl.SkillBegun, "新手指引-满怒触发！！！", static ev =>
+            UnitToStrike((int)ev.arg!) is { fightCtrl.IsRageFull: true } ? Data.GetGuideVOByAnger((int)ev.arg!) : null);
         Hear(JsClient.Answered, "新手指引-消息触发！！！", OnMessageResqonse);
         ZEventCenter.AddEventListener(SceneMgr.SCENE_START_LOAD, LeaveScene);
         Hear(UIMgr.GuidedScreenClosed, "新手指引-关闭面板触发！！！", static ev => Data.GetGuideVOByClosePanelID((int)ev.arg!));
@@ -60,6 +62,10 @@ public sealed partial class GuideMgr
         CheckGuide(step);
         EDebug.Log(line);
     });
+
+    /// <summary>The hero, while he has a living enemy before him. The blow that fills his rage is often the last of its wave: the lesson waits for the next.</summary>
+    static CombatEntity? UnitToStrike(int id) =>
+        GameMgr.instance?.GetEntityByID(true, id).Alive() is { atkTarget: { hp: > 0 } } hero ? hero : null;
 
     static GuideVO? OnOpenPanel(ZEvent ev)
     {

@@ -45,12 +45,25 @@ static class RoomForTip
             if (id == PanelID.GuideFace || ZORUR.UIMgr.GetMediator(id)?.go.Alive() is not { } root) continue;
             foreach (var widget in root.GetAllBelow<Widget>())
             {
+                if (widget is UIFBXDisplaySprite { type: not UIModelDisplayType.MDT_End })
+                {
+                    yield return (Figure(Area(screen, widget)), WorthOfWords);
+                    continue;
+                }
                 if (widget is Label { Text: "" } or not (Label or Sprite) || widget.FinalAlpha == 0) continue;
                 var area = Area(screen, widget);
                 if (area.Width < UiRoot.Current!.ActiveWidth * LargestShare)
                     yield return (area, widget is Label || widget.Object.Get<BoxCollider>() is { Enabled: true } ? WorthOfWords : 1);
             }
         }
+    }
+
+    /// <summary>Where somebody stands on his stage: a head before his face would be taken for his own.</summary>
+    static Rect Figure(Rect stage)
+    {
+        const float feet = 0.13f, height = 0.53f, width = 0.25f;      // as shares of the stage's height
+        var unit = stage.Height;
+        return new Rect(stage.Center.X - width * unit / 2, stage.Y + feet * unit, width * unit, height * unit);
     }
 
     static Rect Area(Transform screen, UiRect of)

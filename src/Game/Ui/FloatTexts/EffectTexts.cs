@@ -67,6 +67,11 @@ public sealed partial class Float_skill_uieffect : FloatTextUnit
         AssetMgr.LoadAssetAsync($"Effect/skillUIeffect/{args[0]}{PathUtil.TemplateExtension}", loaded =>
         {
             if (mTransform.Alive() is not { } here) return;
+            if (PlotManager.plot != null)
+            {
+                Death();      // somebody speaks where it would stand
+                return;
+            }
             // Two names on one spot could not be read.
             foreach (var earlier in ZAD.FloatTextMgr.Units(FLOAT_TEXT_ID.Float_skill_uieffect).TakeWhile(unit => unit != this)) earlier.Death();
             (loaded.GetAsset() as SceneObject)?.Instantiate().ChangeParent(here.Object, true);

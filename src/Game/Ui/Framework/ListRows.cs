@@ -39,6 +39,7 @@ public sealed class ListRows<TRow>(MUIWrapContent list, SceneObject template, Ac
             list.ResetAllItem(isData: true);
             return;
         }
+        list.Object.GetAbove<FitsList>()?.Fit((count + columns - 1) / columns * list.cellHeight);
         list.OnStart();
         if (isNew) list.SortBasedOnScrollMovement();      // a list that had started before knows no rows yet
         else list.ResetAllItem(isData: false);

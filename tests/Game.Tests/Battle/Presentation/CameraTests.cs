@@ -53,6 +53,19 @@ public class CameraTests
     }
 
     [Fact]
+    public void After_a_shot_it_finds_the_squad_at_once_wherever_it_has_gone()
+    {
+        using var duel = new Duel(framed);
+        duel.Run(1);
+        Follower.IsOpeningMoveUpdate = false;
+        duel.Run(0.1);
+        Follower.target!.Position += new Vector3(0, 0, 20);
+        Follower.IsOpeningMoveUpdate = true;
+        duel.Run(0.1);
+        Assert.Equal(Follower.distance, Vector3.Distance(Follower.Transform.Position, Follower.target!.Position + Vector3.UnitY), 1.0);
+    }
+
+    [Fact]
     public void A_close_up_narrows_the_view_slows_the_game_and_undoes_it_all()
     {
         using var duel = new Duel(framed);

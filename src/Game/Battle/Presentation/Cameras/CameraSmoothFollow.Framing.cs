@@ -3,8 +3,8 @@ namespace Bannerhall.Game;
 /// <summary>Steps aside and back, as little as it takes, until all who fight are in the picture, clear of the portraits and buttons around it.</summary>
 public sealed partial class CameraSmoothFollow
 {
-    /// <summary>How far from its middle the picture is free, as shares of half its size.</summary>
-    const float FreeAside = 0.78f, FreeBelow = 0.6f, FreeAbove = 0.8f;
+    /// <summary>How far from its middle the picture is free, as shares of half its size. At the right stands the button of the combination skill.</summary>
+    const float FreeLeft = 0.78f, FreeRight = 0.6f, FreeBelow = 0.6f, FreeAbove = 0.8f;
 
     // Metres.
     const float Height = 1.8f, TooFarOff = 10, MostAside = 3, FurthestBack = 12, Step = 0.4f;
@@ -12,9 +12,10 @@ public sealed partial class CameraSmoothFollow
     const float GlideRate = 2, TurnRate = 1.2f;
 
     /// <summary>
-    /// Degrees between the view and the way from the captain to his enemy: with fewer, one hides the other. It takes some to change the side.
+    /// Degrees between the view and the line through the captain and his enemy: with fewer, one hides the other, and a boss hides more.
+    /// It takes some to change the side.
     /// </summary>
-    const float Beside = 24, ChangesSide = 8;
+    const float Beside = 24, BesideBoss = 40, ChangesSide = 8;
 
     /// <summary>Feet and heads, seen from the camera but measured from what it follows.</summary>
     readonly List<(Vector3 Feet, Vector3 Head)> seen = [];
@@ -39,9 +40,11 @@ public sealed partial class CameraSmoothFollow
         if (HeroMgr.instance.captain.Alive()?.atkTarget.Alive() is { } enemy)
         {
             var way = enemy.position - HeroMgr.instance.captain!.position;
-            var angle = Maths.DeltaAngle(ry, MathF.Atan2(way.X, way.Z) / Maths.DegToRad) * side;
+            var angle = Maths.DeltaAngle(ry, MathF.Atan2(way.X, way.Z) / Maths.DegToRad);
+            if (MathF.Abs(angle) > 90) angle -= MathF.CopySign(180, angle);      // the enemy is the nearer one
+            angle *= side;
             if (angle < -ChangesSide) (side, angle) = (-side, -angle);
-            wished = side * MathF.Min(angle - Beside, 0);
+            wished = side * MathF.Min(angle - (enemy.IsAnyBoss ? BesideBoss : Beside), 0);
         }
         return turned = Maths.Lerp(turned, wished, TurnRate * deltaTime);
     }
@@ -68,8 +71,8 @@ public sealed partial class CameraSmoothFollow
             foreach (var (feet, head) in seen)
             {
                 var (low, high) = (sight * (distance + back + feet.Z), sight * (distance + back + head.Z));
-                least = Vector2.Max(least, new Vector2(feet.X - low.X * FreeAside, head.Y - high.Y * FreeAbove));
-                most = Vector2.Min(most, new Vector2(feet.X + low.X * FreeAside, feet.Y + low.Y * FreeBelow));
+                least = Vector2.Max(least, new Vector2(feet.X - low.X * FreeRight, head.Y - high.Y * FreeAbove));
+                most = Vector2.Min(most, new Vector2(feet.X + low.X * FreeLeft, feet.Y + low.Y * FreeBelow));
             }
             if (least.X <= most.X && least.Y <= most.Y || distance + back >= FurthestBack)
                 return new Vector3(NearestTo0(least.X, most.X), NearestTo0(least.Y, most.Y), -back);

@@ -8,7 +8,7 @@ public sealed partial class CameraSmoothFollow : Component
 {
     public static readonly GameEvent RX_FIXED = new("Camera_RX_FIXED");
 
-    const float RoomForBoss = 3.5f;
+    const float RoomForBoss = 3.5f, OutOfSight = 4;
 
     static readonly Vector3 withoutOpening = new(48.41695f, 18.58528f, 44.16574f);
 
@@ -18,7 +18,7 @@ public sealed partial class CameraSmoothFollow : Component
     CSCheckPointUnit? chapter;
     float distance_in = 10, distance_out = 10, rx_in = 35, rx_out = 35, alternateTime = 1, alternateTimer = 1;
     float posDamping = 0.8f, lastDistance, deltaTime;
-    bool isStart = true, ifMoveOnStatrBattle;
+    bool isStart = true, ifMoveOnStatrBattle, wasElsewhere;
     Vector3 lastTargetPos, targetPos;
     Quaternion currentRotation;
 
@@ -120,6 +120,7 @@ public sealed partial class CameraSmoothFollow : Component
 
     protected override void LateUpdate()
     {
+        wasElsewhere |= !IsOpeningMoveUpdate;
         if (!IsOpeningMoveUpdate || !isStart || ShakeCamera.isshake || target.Alive() is not { } followed) return;
         deltaTime = Object.Game.Clock.Delta;
         currentRotation = Maths.Euler(rx, isDamping ? ry + TurnAside() : ry, rz);
@@ -138,6 +139,9 @@ public sealed partial class CameraSmoothFollow : Component
         Transform.LocalPosition = targetPos;
         Transform.LookAt(followed.Position + aim + currentRotation.Rotate(away with { Z = 0 }));
         lastRotation = Transform.Rotation;
+        // The squad has marched on while a shot showed something else: it is seen at once, not after a flight across the field.
+        if (wasElsewhere && Vector3.Distance(lastPos, targetPos) > OutOfSight) lastPos = targetPos;
+        wasElsewhere = false;
         var rate = ifMoveOnStatrBattle ? alternateTime : posDamping;
         if (ifMoveOnStatrBattle && (alternateTimer -= deltaTime) <= 0) ifMoveOnStatrBattle = false;
         Transform.LocalPosition = Maths.Lerp(lastPos, targetPos, rate * deltaTime);

@@ -8,7 +8,7 @@ public sealed partial class FightCtrl
     /// <summary>The column "trigger" of skills.</summary>
     enum Trigger { ByBattleKind, ByChance, Ordinary, RageFull }
 
-    bool IsRageFull => entity.rage >= entity.maxRage;
+    public bool IsRageFull => entity.rage >= entity.maxRage;
 
     /// <summary>The next skill's place in the list; below 0 while there is none.</summary>
     public int GetNextSkillIndex()

@@ -5,6 +5,7 @@ partial class EquipStrengthenFaceMdt
 {
     const int Strengthened = 2015, Refined = 2016, Starred = 40822;      // captions
     const int HighestStrengthening = 200, Materials = 4;
+    const int GainsX = 140, GainsY = -90;      // below the values
 
     readonly List<EquipRefineItem> equipRefineItems = [];
     List<EquipAtt> beforeRefining = [];
@@ -144,7 +145,7 @@ partial class EquipStrengthenFaceMdt
         var awakening = Data.CurEquipAwakenLv < piece.GetAwakenLevel ? EquipData.GetCurAwakenAtt(piece) : "";
         object?[] gains = [0, (int)Data.addCrit, Data.addstrengthenLv, Data.getStrengStr(piece.equipId, Data.addstrengthenLv), awakening];
         if (piece.heroId != 0 && before < now) gains = [1, .. gains[1..], .. NewMaster(kind, now, JSUtil.FormatUIString(reason, now * step), title)];
-        ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_equip_streng, 0, gains);
+        ZAD.FloatTextMgr.FloatText_XY(FLOAT_TEXT_ID.Float_equip_streng, GainsX, GainsY, gains);
         (Data.addstrengthenLv, Data.addCrit) = (0, 0);
     }
 
