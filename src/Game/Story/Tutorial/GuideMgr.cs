@@ -63,7 +63,9 @@ public sealed partial class GuideMgr
         EDebug.Log(line);
     });
 
-    /// <summary>The hero, while he has a living enemy before him. The blow that fills his rage is often the last of its wave: the lesson waits for the next.</summary>
+    /// <summary>
+    /// The hero, while he has a living enemy before him. The blow that fills his rage is often the last of its wave: the lesson waits for the next.
+    /// </summary>
     static CombatEntity? UnitToStrike(int id) =>
         GameMgr.instance?.GetEntityByID(true, id).Alive() is { atkTarget: { hp: > 0 } } hero ? hero : null;
 
