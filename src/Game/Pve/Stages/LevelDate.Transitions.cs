@@ -144,7 +144,7 @@ partial class LevelDate
             return;
         }
         curChapterId = QuitlyGotoID;
-        if (!OfferFirstRecharge()) ZORUR.FaceCenter.OpenSceneFace(false, 0);
+        if (!OfferFirstRecharge() && !ZORUR.GuideMgr.BeginsInCity()) ZORUR.FaceCenter.OpenSceneFace(false, 0);
     }
 
     bool OfferFirstRecharge()
