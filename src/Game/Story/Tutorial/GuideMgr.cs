@@ -121,7 +121,7 @@ public sealed partial class GuideMgr
     /// <returns>False when there is none: the map may open.</returns>
     public bool BeginsInCity()
     {
-        if (VersionMgr.Instance.isHideGuide || CfgMgr.Instance.GetAllConfigCfg(SwitchedOff)?.int_value >= 1) return false;
+        if (IsGuide || VersionMgr.Instance.isHideGuide || CfgMgr.Instance.GetAllConfigCfg(SwitchedOff)?.int_value >= 1) return false;
         if (Data.GetGuideVOByPanelID((int)PanelID.SceneFace) is not { Kind: GuideFunctionType.force_click } way || Data.GetNextVO(way) is not { } lesson) return false;
         way.AnalysisString();
         if (way.forceClickBtnType != (int)ForceClickBtnType.BackClick) return false;
