@@ -46,7 +46,7 @@ static class TestClock
     {
         const int spinnerTimeout = 56;
         Set();
-        ZEventCenter.AddEventListener(SceneMgr.SCENE_START_LOAD, static _ => Set());      // each scene reads the tables anew
+        ZEventCenter.AddEventListener(SceneMgr.SCENE_START_LOAD, static _ => Set(), isInsert: true);      // last: each scene reads the tables anew
 
         static void Set() => CfgMgr.Instance.GetAllConfigCfg(spinnerTimeout)!.int_value = int.MaxValue;
     }

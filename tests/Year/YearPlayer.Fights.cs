@@ -178,7 +178,9 @@ sealed partial class YearPlayer
         Repeat(() =>
         {
             var missing = chips.FirstOrDefault(chip => chip > 0 && player.Holds((uint)chip) == 0);
-            return missing == 0 ? Do(new Request10029 { exchangeID = (uint)wanted.id, exchangeNum = 1 }) : Do(new Request11053 { itemID = (uint)missing }) || Do(new Request10005 { itemID = SmallEnergyPill, num = 1 });
+            return missing == 0
+                ? Do(new Request10029 { exchangeID = (uint)wanted.id, exchangeNum = 1 })
+                : Do(new Request11053 { itemID = (uint)missing }) || Do(new Request10005 { itemID = SmallEnergyPill, num = 1 });
         }, 200);
     }
 

@@ -29,7 +29,9 @@ public sealed partial class HeroUnit
     public uint armyLevel, heroAdvanced;
     public uint cultivateTimes, isCultivateMax;
 
-    /// <summary>It belongs to somebody else: what hangs on it is not to be looked for among the player's own things, though those may have the same ids.</summary>
+    /// <summary>
+    /// It belongs to somebody else: what hangs on it is not to be looked for among the player's own things, though those may have the same ids.
+    /// </summary>
     public bool IsForeign { get; init; }
 
     /// <summary>The server has told everything about this hero, not only the short form of the list.</summary>

@@ -128,7 +128,8 @@ partial class MainFaceMdt
     void RefreshWorldBossButton()
     {
         ShowInUpperRow(view.ButtonWorldBoss, IsWorldBossNear);
-        if (view.ButtonWorldBoss.Active) view.ButtonWorldBossTips_txt.Text = JSUtil.GetTime((int)(ZORUR.GameDataMgr.crossWorldBossData.time - ZAD.TimeMgr.serverTime));
+        if (view.ButtonWorldBoss.Active)
+            view.ButtonWorldBossTips_txt.Text = JSUtil.GetTime((int)(ZORUR.GameDataMgr.crossWorldBossData.time - ZAD.TimeMgr.serverTime));
     }
 
     void ShowInUpperRow(SceneObject button, bool isShown)

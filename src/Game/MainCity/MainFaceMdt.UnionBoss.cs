@@ -153,6 +153,7 @@ partial class MainFaceMdt
         unionBossModel.Alive()?.Destroy();
         unionBossModel = PlayersObj = UnionBossObj = null;
         isCreateBossing = false;
+        ZAD.GlobalGOMgr.UnLock2DTouchEvent(TouchLock);      // its death is seen no further
     }
 
     static void Leave(Fighter fighter)

@@ -14,6 +14,9 @@ public abstract class Handler<T> where T : Handler<T>, new()
     protected static void On<TRecord>(Action<ServerMessage> listener) where TRecord : Message => On(ServerMessageFactory.RouteOf<TRecord>(), listener);
     protected static void On(string route, Action<ServerMessage> listener) => JsClient.instance.AddEventListener(route, listener);
 
+    /// <summary>Whether a request of this kind waits for its answer.</summary>
+    protected static bool IsAwaited<TRecord>() where TRecord : Message => JsClient.instance.eventMgr.IsAwaited(ServerMessageFactory.RouteOf<TRecord>());
+
     /// <summary>Sends a request on the route that its name says.</summary>
     protected static void Send<TRecord>(TRecord request) where TRecord : Message => JsClient.instance.Request(ServerMessageFactory.RouteOf<TRecord>(), request);
 

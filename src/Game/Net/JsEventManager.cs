@@ -37,6 +37,9 @@ public sealed class JsEventManager : IZUpdate, IDisposable
     /// <summary>How many requests are still without an answer.</summary>
     public int Unanswered => callBackMap.Count;
 
+    /// <summary>Whether a request of the route is on its way, or waits for the connection. After a sign-out none is.</summary>
+    public bool IsAwaited(string route) => waitMsgs.ContainsKey(route) || callBackMap.ContainsValue(route);
+
     public string GetRoute(uint id) => callBackMap.GetValueOrDefault(id, NoRoute);
     public void AddOnEvent(string eventName, Action<ServerMessage> callback) => eventMap[eventName] = callback;
     public void RemoveOnEvent(string eventName) => eventMap.Remove(eventName);

@@ -23,6 +23,7 @@ public sealed partial class PetLookInfoFaceMdt : MediatorBase<PetLookInfoUIPanel
 
     public override void OnInit()
     {
+        isLocking = false;
         view.Button_close_go.OnTap(ZORUR.FaceCenter.ClosePetLookInofFace);
         view.Button_getWay_go.OnTap(() => ZORUR.FaceCenter.OpenPropGetwayFace(petCfg.compose_chipId, petCfg.compose_chip_num));
         view.Button_info_go.OnTap(() =>
@@ -39,7 +40,6 @@ public sealed partial class PetLookInfoFaceMdt : MediatorBase<PetLookInfoUIPanel
         While(open: MsgPet.Told, UpdatePanel);
         view.Texture_pet_fbx.Bind(MDT_Pet);
         view.Panel_close_pn.Depth = view.depth + 4;
-        isLocking = false;
         var shown = pet;
         PetModel.Show(shown, shown.OffsetPos, AniType.Take001, () => PetModel.Turn(view.Texture_pet_fbx, shown));
         LoadContentItem();
@@ -71,13 +71,15 @@ public sealed partial class PetLookInfoFaceMdt : MediatorBase<PetLookInfoUIPanel
             known.OpenItem(petCfg, view.depth + 1);
             return;
         }
-        TogContentMediator page = curToggle == Getway ? new Pet_chip_getway_tog() : new Pet_chip_infor_tog();
+        if (isLocking) return;      // the page that is on its way leads to this one
+        var tab = curToggle;
+        TogContentMediator page = tab == Getway ? new Pet_chip_getway_tog() : new Pet_chip_infor_tog();
         isLocking = true;
         page.LoadInto(view.Obj_Right_go, () =>
         {
-            contentItemDic[curToggle] = page;
-            page.OpenItem(petCfg, view.depth + 1);
-            isLocking = false;
+            (contentItemDic[tab], isLocking) = (page, false);
+            if (isOpen) LoadContentItem();
+            else page.CloseItem();
         });
     }
 }

@@ -54,6 +54,7 @@ public sealed partial class PetUpgrowFaceMdt : MediatorBase<PetUpgrowUIPanel>
 
     public override void OnInit()
     {
+        isLocking = false;
         view.Button_close_go.OnTap(ZORUR.FaceCenter.ClosePetUpgrowFace);
         view.Button_change_go.OnTap(static () => ZORUR.FaceCenter.OpenPetSeleteWearListFace(Pets.GetPetList()));
         view.Button_unload_go.OnTap(Unload);
@@ -80,7 +81,6 @@ public sealed partial class PetUpgrowFaceMdt : MediatorBase<PetUpgrowUIPanel>
         While(open: MsgPet.Told, UpdatePanel);
         view.Texture_pet_fbx.Bind(MDT_Pet);
         ShowModel();
-        isLocking = false;
         LoadContentItem();
         UpdatePanel();
         UpdateTogSeleteState();
@@ -111,6 +111,8 @@ public sealed partial class PetUpgrowFaceMdt : MediatorBase<PetUpgrowUIPanel>
             known.OpenItem(curPetUt!, view.depth + 1);
             return;
         }
+        if (isLocking) return;      // the page that is on its way leads to this one
+        var tab = (int)curToggle;
         TogContentMediator page = curToggle switch
         {
             upLv => new Pet_upLv_tog(),
@@ -121,9 +123,9 @@ public sealed partial class PetUpgrowFaceMdt : MediatorBase<PetUpgrowUIPanel>
         isLocking = true;
         page.LoadInto(view.Obj_Right_go, () =>
         {
-            contentItemDic[(int)curToggle] = page;
-            page.OpenItem(curPetUt!, view.depth + 1);
-            isLocking = false;
+            (contentItemDic[tab], isLocking) = (page, false);
+            if (isOpen) LoadContentItem();
+            else page.CloseItem();
         });
     }
 

@@ -14,7 +14,7 @@ public sealed class MsgShop : Handler<MsgShop>
     const int Bought = 7008;
 
     /// <summary>No purchase waits for its answer.</summary>
-    public bool isShopReq = true;
+    public bool isShopReq => !IsAwaited<Request12053>();
 
     static ShopData Shops => ZORUR.GameDataMgr.shopData;
 
@@ -36,9 +36,7 @@ public sealed class MsgShop : Handler<MsgShop>
     /// <summary>One purchase at a time: while one is under way, others are dropped.</summary>
     public void ReqShopItemBuy(uint groupid, uint goodid, uint num)
     {
-        if (!isShopReq) return;
-        isShopReq = false;
-        Send(new Request12053 { groupID = groupid, goodID = goodid, goodNum = num });
+        if (isShopReq) Send(new Request12053 { groupID = groupid, goodID = goodid, goodNum = num });
     }
 
     /// <summary>Pays for other goods.</summary>
@@ -79,7 +77,6 @@ public sealed class MsgShop : Handler<MsgShop>
 
     void ResShopItemBuy(ServerMessage message)
     {
-        isShopReq = true;
         if (message.code != 0 || message.msgBody is not Response12053 { goodInfo: { } goods }) return;
         FloatTextMgr.Show(JSUtil.FormatUIString(Bought));
         Shops.goodInfo = goods;

@@ -11,7 +11,7 @@ partial class ShopFaceMdt
     static readonly (int Shop, int Function)[] hiders = [(7, 55), (2, 50)];
 
     readonly List<(SceneObject Tab, JSCShoppingCfg Shop)> tabs = [];
-    bool CanRefresh = true;
+    double nextTap;
 
     /// <summary>The mystery shop is among the tabs.</summary>
     bool IsStery;
@@ -88,11 +88,11 @@ partial class ShopFaceMdt
     void OnBtn_Tab(int place)
     {
         var shop = tabs[place].Shop;
-        if (!CanRefresh) FloatTextMgr.Show(Text(TooFast));
+        var now = RunningGame.Current.Clock.RealTime;
+        if (now < nextTap) FloatTextMgr.Show(Text(TooFast));
         else
         {
-            CanRefresh = false;
-            BehaviourUtil.DelayCall(BetweenTaps, () => CanRefresh = true);
+            nextTap = now + BetweenTaps;
             if (Shops.IsOpen(shop, 1) && shop.id != currId)
             {
                 Choose(shop);

@@ -9,7 +9,7 @@ public sealed partial class MsgTask : Handler<MsgTask>
     public static readonly GameEvent Rewarded = new(PanelEventID.TASK_REWARD);
 
     /// <summary>False while a claim waits for its answer.</summary>
-    public bool isTaskRes = true;
+    public bool isTaskRes => !IsAwaited<Request10903>();
 
     /// <summary>Events that live on tasks, with their red points.</summary>
     static readonly (ActitityType Event, NotifyType Point)[] eventPoints =
@@ -38,9 +38,7 @@ public sealed partial class MsgTask : Handler<MsgTask>
 
     public void ReqTaskReward(uint missionID, uint kind)
     {
-        if (!isTaskRes) return;
-        isTaskRes = false;
-        Send(new Request10903 { missionID = missionID, kind = kind });
+        if (isTaskRes) Send(new Request10903 { missionID = missionID, kind = kind });
     }
 
     public void ReqOpenBox(uint boxID) => Send(new Request10905 { relationID = boxID });
@@ -91,7 +89,6 @@ public sealed partial class MsgTask : Handler<MsgTask>
 
     void ResTaskReward(ServerMessage message)
     {
-        isTaskRes = true;
         if (message.code != 0 || message.self is not Request10903 claim) return;
         Tasks.taskRwardId = claim.missionID;
         var task = Tasks.GetTaskUnit(claim.missionID);

@@ -6,7 +6,7 @@ namespace Bannerhall.LocalServer;
 sealed class FriendBosses : Feature
 {
     const int Function = 31, SweepFunction = 56, Kind = 1, RewardsADay = 1001, KillBoxes = 1098;
-    const int Stays = 2 * 3600, RewardWaits = 24 * 3600, MostAtOnce = 3;
+    const int Stays = 2 * 3600, LongestFight = 900, RewardWaits = 24 * 3600, MostAtOnce = 3;
     const double ChanceOfBoss = 0.12, ChanceOfInvitation = 0.25, ChanceOfHelp = 0.5;
     const int Round = 60, FirstLevel = 20, LevelsOfBoss = 5;
     const uint Won = 1, DamageOfPower = 30;
@@ -114,16 +114,18 @@ sealed class FriendBosses : Feature
         var boss = Find(ask.optParams?.bossID, player);
         Refuse.Unless(boss.IsAlive && Row(boss).CheckpointId == stage.id, Code.BossIsGone);
         Refuse.If(player.Stamina < stage.action, Code.TooLittle);
+        boss.Until = Math.Max(boss.Until, Now + LongestFight);      // it doesn't leave in the middle of a fight
         return null;
     }
 
     public override Response10023? BattleEnds(JSCCheckpointCfg stage, Request10023 result, Player player)
     {
         if (StageRules.KindOf(stage) != FunctionType.CBT_Friend_boss || result.battleState != Won) return null;
-        var boss = Find(result.optParams?.bossID, player);
-        Refuse.Unless(Row(boss).CheckpointId == stage.id, Code.OutdatedBattle);
+        var boss = KnownTo(player).FirstOrDefault(boss => boss.Id == result.optParams?.bossID);
+        Refuse.If(boss != null && Row(boss).CheckpointId != stage.id, Code.OutdatedBattle);
         player.Spend(ItemData.POWER, Math.Min(player.Stamina, (uint)stage.action));
-        player.Hunt.LastDamage = Hit(boss, player.Id, result.optParams!.lostHp);
+        // Somebody else may have been faster: the fight was fought all the same.
+        if (boss is { IsAlive: true }) player.Hunt.LastDamage = Hit(boss, player.Id, result.optParams!.lostHp);
         player.Gain((uint)stage.exp, World);
         return new() { roleExp = (uint)stage.exp, itemList = [] };
     }

@@ -18,6 +18,9 @@ sealed class Hands : IDisposable
     const int LongestStay = 250;      // touches on one screen after which it counts as one that can't be left
 
     static readonly (int Width, int Height)[] windows = [(1280, 720), (1600, 720), (1024, 768), (1920, 1080)];
+    /// <summary>Two who share the machine. The second has come somewhere else.</summary>
+    static readonly string[] accounts = [SignInScreens.Account, "guest"];
+
     static readonly string[] words = ["云雀", "100", "1", "hello", "万旗殿群英会", "0", "-5", "a'b\"c<>", " "];
 
     readonly int seed;
@@ -38,6 +41,7 @@ sealed class Hands : IDisposable
     string lastView = "";
     string[] wayHere = [];      // the steps that led to the present screens
     int stayed, choices;
+    string account = accounts[0];
     GameMgr? fight;
     double fightBegan;
     readonly Stopwatch signingIn = new();
@@ -51,7 +55,8 @@ sealed class Hands : IDisposable
         log = new HandsLog(game.Options.DataFolder);
         server = StartServer(content);
         Who = HandsPlayer.Of(seed);
-        Who.Prepare(server, SignInScreens.Account, SignInScreens.Password, chance);
+        Who.Prepare(server, accounts[0], SignInScreens.Password, chance);
+        HandsPlayer.Of(seed + 4).Prepare(server, accounts[1], SignInScreens.Password, chance);
         hand = new UiHand(game);
         ArtPacks.Current.Open();
         new SceneObject("start").Add<GameInitialize>();
@@ -81,6 +86,7 @@ sealed class Hands : IDisposable
         signingIn.Reset();
         if (chance.Next(400) == 0) LoseConnection();
         else if (chance.Next(400) == 0) Resize();
+        else if (chance.Next(400) == 0) SignOut();
         else if (IsFighting && !ZORUR.UIMgr.isOpenFace(PanelID.CombatPauseFace) && chance.Next(4) > 0) Fight(GameMgr.instance!);
         else if (ZAD.SceneMgr is { curSceneName: "MainUI", isloading: false } && chance.Next(30) == 0) Jump();
         else Touch();
@@ -124,8 +130,8 @@ sealed class Hands : IDisposable
         lastView = "";
         if (signingIn.Elapsed.TotalSeconds > LongestSignIn)
             throw new TimeoutException($"Nobody gets in: {View()}, locks {string.Join(' ', ZAD.GlobalGOMgr.HeldLocks)}");
-        SignInScreens.GoOn(hand);
-        Step(1);
+        SignInScreens.GoOn(hand, account);
+        Step(game.IsWaiting() ? 0.005 : 1);      // a server is given its time
         Thread.Sleep(5);
     }
 
@@ -165,6 +171,16 @@ sealed class Hands : IDisposable
         Note("loses the connection");
         Client.instance.GiveUp();
         Step(0.3);
+    }
+
+    /// <summary>In the middle of whatever it is, and back as himself or as the other one.</summary>
+    void SignOut()
+    {
+        choices++;
+        account = accounts[chance.Next(accounts.Length)];
+        Note($"signs out, to come back as {account}");
+        ZAD.PluginsSdkMgr.Logout();
+        Step(chance.Next(2));
     }
 
     void Resize()

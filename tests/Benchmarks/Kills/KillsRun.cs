@@ -82,7 +82,8 @@ static class KillsRun
         using var server = Start(folder, shipped, Console.WriteLine);
         foreach (var line in new[] { "guide 9998", "level 60", "vip 10", "stage 1010", "lineup 60 1001 2001 3001 4001", $"item {ItemData.GOLD} 100000000",
             $"item {ItemData.POWER} 100000" })
-            if (!DeveloperCommands.Run(server, SignInScreens.Account, SignInScreens.Password, line)) throw new ArgumentException($"The player can't be given \"{line}\".");
+            if (!DeveloperCommands.Run(server, SignInScreens.Account, SignInScreens.Password, line))
+                throw new ArgumentException($"The player can't be given \"{line}\".");
         lock (server.World.Gate) Begin(folder, Ledger.StateOf(server.World.Players.Get(server.Accounts.Find(SignInScreens.Account)!.Id)));
     }
 

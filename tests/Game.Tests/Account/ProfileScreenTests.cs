@@ -27,7 +27,8 @@ public sealed class ProfileScreenTests : ScreenTest
         ZORUR.FaceCenter.OpenZhanDuiShengJi();
         var face = ZORUR.FaceCenter.zhanDuiShengJiFaceMdt!;
         Until(() => face.isOpen);
-        Assert.Equal((false, true, "100/109", "9"), (Player.IsUpLv, Player.IsUpLvFaceOpening, face.view.tiLiShangXie_txt.Text, face.view.lv_txt.Text));
+        var most = CfgMgr.Instance.GetLeadUpgradeCfg(9)!.energy;
+        Assert.Equal((false, true, $"100/{most}", "9"), (Player.IsUpLv, Player.IsUpLvFaceOpening, face.view.tiLiShangXie_txt.Text, face.view.lv_txt.Text));
         Assert.StartsWith("功能解锁：", face.view.jieSuo_txt.Text);
         game.StepFor(1.7);
         Assert.Equal("10", face.view.lvUp_txt.Text);

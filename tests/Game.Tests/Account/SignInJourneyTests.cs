@@ -176,4 +176,17 @@ public sealed class SignInJourneyTests : JourneyTest
         Until(() => IsShown("LoginFace"));
         Assert.Equal(1, game.Clock.Scale);
     }
+
+    [Fact]
+    public void Who_is_not_let_back_into_his_game_reads_why_at_the_login_screen()
+    {
+        const int maintenance = 30010;
+        Tap("guest_sp");
+        Until(() => !IsShown("AccountObj"));
+        EnterCity();
+        Until(() => IsShown("CreateRoleFace"));
+        JsClient.instance.eventMgr.InvokeOnEvent("10001", new ServerMessage(ServerMsgType.MSG_RESPONSE) { code = 10017 });
+        Until(() => IsShown("LoginFace") && hand.Reads(JSUtil.FormatUIString(maintenance)));
+        Assert.Equal(NetWorkState.CLOSED, Client.instance.state);
+    }
 }

@@ -32,12 +32,15 @@ public sealed class SecondPlayerTests : JourneyTest
 
         List<string> errors = [];
         Log.Written += (level, message, stack) => { if (level == Engine.LogLevel.Error) errors.Add(message + stack); };
+        MsgShop.Instance.ReqShopItemBuy(groupid: 1, goodid: 1, num: 1);      // their answers find nobody
+        MsgTask.Instance.ReqTaskReward(missionID: 1, kind: 1);
         ZAD.PluginsSdkMgr.Logout();
         Until(() => IsShown("LoginFace") && hand.Text("Label_cur_accounts_txt") == "veteran");
 
         SignIn("novice");
         var after = Mirrors();
         Assert.Empty(errors);
+        Assert.True(MsgShop.Instance.isShopReq && MsgTask.Instance.isTaskRes);
         string[] differences = [.. after.Except(alone).Select(static value => "too much: " + value),
             .. alone.Except(after).Select(static value => "missing: " + value)];
         Assert.True(differences.Length == 0, string.Join('\n', differences));

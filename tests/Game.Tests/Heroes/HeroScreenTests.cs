@@ -290,6 +290,29 @@ public sealed class HeroScreenTests : FeatureJourney
     }
 
     [Fact]
+    public void A_list_that_was_left_while_a_hero_was_being_placed_is_filled_when_it_opens_again()
+    {
+        const string row = "Grid_heroList_grd/0/Obj_offse/SpriteBG/";
+        SignIn(player =>
+        {
+            Veteran(player);
+            player.Heroes[2002] = new OwnedHero { Id = 2002, Level = 20, Stars = 2 };
+        });
+        ZORUR.FaceCenter.OpenHeroFace(Add);
+        Until(() => Shows("HeroFace"));
+        Rest(0.3);
+        lock (World.Gate)      // the answer is long in coming
+        {
+            Listener.Of(hand.Find(row + "Obj_heroChip/Button_operation")!).OnClick();
+            ZORUR.FaceCenter.CloseHeroFace();
+            game.StepFor(0.5);
+            ZORUR.FaceCenter.OpenHeroFace(Strengthen);
+            game.StepFor(0.5);
+            Assert.Contains(Hero(Best).name, Text(row + "Label_name"));
+        }
+    }
+
+    [Fact]
     public void The_collection_tells_what_its_stars_give_and_a_new_bond_who_belongs_to_it()
     {
         SignIn(Veteran);

@@ -26,7 +26,8 @@ public sealed class PlayerTests
         game.Until(static () => ZORUR.GameDataMgr.playerData.Tili == 43);
         game.Server.World.Clock.Advance(TimeSpan.FromDays(2));
         game.Prepare(player => player.Recover(game.Server.World));
-        game.Until(static () => ZORUR.GameDataMgr.playerData.Tili == 101);
+        var most = (uint)game.Server.World.Tables.Find<JSCLeadUpgradeCfg>(1)!.energy;
+        game.Until(() => ZORUR.GameDataMgr.playerData.Tili == most);
     }
 
     [Fact]

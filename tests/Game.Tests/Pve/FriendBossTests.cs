@@ -69,6 +69,27 @@ public sealed class FriendBossTests : FeatureJourney
         Assert.Empty(Boss.Rewarded);
     }
 
+    [Theory]
+    [InlineData(false)]      // its time was over
+    [InlineData(true)]       // a friend was faster
+    public void Whose_boss_is_gone_before_the_last_blow_has_fought_all_the_same(bool isKilled)
+    {
+        Find(health: 100);
+        var stage = (uint)CfgMgr.Instance.GetBossCfg(Boss.Row)!.CheckpointId;
+        Boss.Until = World.Clock.Now + 1;
+        MsgLevel.Instance.ReqChapterEnter(stage, Boss.Id);
+        AwaitAnswers();
+        lock (World.Gate)
+        {
+            if (isKilled) (Boss.Health, Boss.Killer) = (0, 20050);
+            else World.Clock.Advance(TimeSpan.FromMinutes(5));
+        }
+        MsgLevel.Instance.ReqChapterExit(new(stage) { state = 1, friendBoss = new() { bossId = Boss.Id, lostHp = 60 } }, isPressPower: false);
+        AwaitAnswers();
+        Assert.True(Player.Stamina < 100);
+        Assert.Equal(isKilled ? 0u : 40u, Boss.Health);
+    }
+
     [Fact]
     public void A_boss_keeps_its_place_when_it_changes_and_goes_when_its_time_is_over()
     {

@@ -87,6 +87,16 @@ public sealed class SnatchingTests : FeatureJourney
         Assert.Equal((80u, 0u), (Player.Gold, Player.Holds(ItemData.SMALLNONWAR)));
     }
 
+    [Fact]
+    public void Somebody_elses_luck_lets_the_player_enter_other_stages_also_when_the_list_has_closed()
+    {
+        Enter();
+        ZORUR.LevelMgr.IsLoading = true;
+        lock (World.Gate) MsgRob.Instance.ReqRobFubenEnter();      // of nobody who was offered
+        AwaitAnswers();
+        Assert.False(ZORUR.LevelMgr.IsLoading);
+    }
+
     [Theory]
     [InlineData(1, 3, 6025)]
     [InlineData(2, 3, 6026)]

@@ -53,7 +53,7 @@ public abstract class NewcomerTest : JourneyTest
     {
         Watch(0.5);
         if (Target is not null) FollowHand();
-        else if (!IsWatching && !Array.Exists(goesOn, name => hand.Tap(name) == null)) WalkOn();
+        else if (!IsWatching && hand.Tap("DialogFace/CancelBtn_sp") != null && !Continue()) WalkOn();      // asked whether he is too weak, he goes on
     }
 
     protected void FollowHand()

@@ -58,6 +58,23 @@ public sealed class TutorialTests : GameTest
         Assert.False(ZORUR.GuideMgr.IsGuide);
     }
 
+    [Fact]
+    public void A_change_of_scene_lets_touches_in_and_leaves_a_step_that_was_just_to_begin_for_another_time()
+    {
+        var slow = Row(1);
+        (slow.funType, slow.delay) = (99, 1);
+        data.Add(slow);
+        ZORUR.GuideMgr.TriggerGuide(1);
+        Assert.False(ZAD.GlobalGOMgr.IsClick2D);
+
+        BehaviourUtil.StopAllRoutine();
+        SceneMgr.SCENE_START_LOAD.Raise(0);
+        Assert.Equal((true, false), (ZAD.GlobalGOMgr.IsClick2D, ZORUR.GuideMgr.IsGuide));
+        ZORUR.GuideMgr.TriggerGuide(1);
+        game.StepFor(1.2);
+        Assert.Equal((true, 1), (ZAD.GlobalGOMgr.IsClick2D, ZORUR.GuideMgr.guideVO!.guideId));
+    }
+
     [Theory]
     [InlineData("", 70)]
     [InlineData("0", 1)]

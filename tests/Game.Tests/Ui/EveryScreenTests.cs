@@ -12,9 +12,9 @@ public sealed partial class EveryScreenTests : JourneyTest
         "OpenLogin", "OpenCreateRoleFace", "OpenLoadingFace", "OpenLoadingWhirlFace", "OpenCombatFace", "OpenMsgDialogFace",
     ];
 
-    /// <summary>They show other opponents each time, take what they find, or count what grows by the minute.</summary>
+    /// <summary>They show other opponents each time, take what they find, count what grows by the minute, or ask questions by the clock.</summary>
     static readonly PanelID[] newEachTime = [PanelID.ArenaFace, PanelID.PvpFightForFace, PanelID.QiangHongBaoFace, PanelID.AchievementFace,
-        PanelID.GrabInterServiceRankFace];
+        PanelID.GrabInterServiceRankFace, PanelID.ClassRoom];
 
     static UIMgr Screens => ZORUR.UIMgr;
 

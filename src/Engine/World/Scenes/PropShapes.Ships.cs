@@ -15,7 +15,8 @@ public static partial class PropShapes
         m.Paint = FigureSkin.Wood;
         m.Tube([new Ring(-0.2f, 0.36f, 0.36f, Shade(spar, 0.7f)), new Ring(8, 0.3f, 0.3f, spar), new Ring(17, 0.14f, 0.14f, spar)], 10);
         m.Paint = FigureSkin.Iron;
-        foreach (var y in (ReadOnlySpan<float>)[0.7f, 2.4f]) m.Tube([new Ring(y, 0.4f, 0.4f, Shade(gold, 0.5f)), new Ring(y + 0.14f, 0.4f, 0.4f, Shade(gold, 0.6f))], 10);
+        foreach (var y in (ReadOnlySpan<float>)[0.7f, 2.4f])
+            m.Tube([new Ring(y, 0.4f, 0.4f, Shade(gold, 0.5f)), new Ring(y + 0.14f, 0.4f, 0.4f, Shade(gold, 0.6f))], 10);
         m.Paint = FigureSkin.Cloth;
         m.Sheet(12, 18, static (u, v) => new Vector3(Across(u, v), foot + v * (top - foot), 0.4f + Belly(u, v)),
             (u, v) => Loose(Shade(sail, 0.8f + 0.3f * MathF.Abs(MathF.Sin(v * battens * MathF.PI))), 0.02f));

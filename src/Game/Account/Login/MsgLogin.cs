@@ -95,7 +95,7 @@ public sealed partial class MsgLogin : Handler<MsgLogin>
                 break;
             default:
                 EDebug.LogError($"登录状态{message.code}");
-                JsClient.instance.Logout();      // the code's own text says why; the next tap connects anew
+                Refuse("");      // the code's own text says why; the next tap connects anew
                 break;
         }
     }
@@ -103,7 +103,14 @@ public sealed partial class MsgLogin : Handler<MsgLogin>
     static void Refuse(string why)
     {
         JsClient.instance.Logout();
-        FloatTextMgr.Show(why);
+        if (!ConnectionScreens.Instance.IsInGame())
+        {
+            if (why != "") FloatTextMgr.Show(why);
+            return;
+        }
+        // The connection was lost in play, where no button leads to another try.
+        if (why != "") new OneAnswer().WaitFor(UIMgr.LOAD_SCENE_PANEL_OK, _ => ZORUR.FaceCenter.OpenDialogFace(why, DialogType.Middle_Sure));
+        ZAD.Logout(null);
     }
 
     static string OpeningText(string startTime) =>

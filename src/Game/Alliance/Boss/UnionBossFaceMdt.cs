@@ -84,6 +84,8 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
         curTime = ZAD.TimeMgr.serverTime;
     }
 
+    public override void OnClose() => ZAD.GlobalGOMgr.UnLock2DTouchEvent(TouchLock);
+
     public override void OnDestroy()
     {
         rewardIcons.Clear();

@@ -138,7 +138,6 @@ public sealed partial class MsgAllianceZhengba : Handler<MsgAllianceZhengba>
 
     void ResLingquTask(ServerMessage message)
     {
-        MsgTask.Instance.isTaskRes = true;
         if (message.code != 0) return;
         var bag = ZORUR.GameDataMgr.propData;
         bag.ClearRewardsList();

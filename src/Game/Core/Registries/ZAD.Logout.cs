@@ -12,6 +12,7 @@ partial class ZAD
             callback?.Invoke();
             return;
         }
+        scenes.IsLeaving = true;
         BehaviourUtil.StopAllRoutine();
         GlobalGOMgr.PlayOverEffect();
         TimeMgr.GoOn();

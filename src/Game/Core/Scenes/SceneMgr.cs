@@ -43,6 +43,9 @@ public sealed class SceneMgr : IZUpdate
     public checkpointCfg? checkPoint { get; set; }
     public bool isloading { get; set; }
 
+    /// <summary>The player is signing out: no other scene comes between.</summary>
+    public bool IsLeaving { get; set; }
+
     public void Init()
     {
         if (isinit) return;
@@ -75,6 +78,8 @@ public sealed class SceneMgr : IZUpdate
             EDebug.Log("当前正在加载场景 请求加载失败！");
             return;
         }
+        if (IsLeaving && sceneID != LoginScene) return;
+        IsLeaving = false;
         if (Find(sceneID) is not var (row, name)) return;
         var assets = sceneID == requestID ? assetList : null;
         assetList = null;

@@ -42,11 +42,16 @@ partial class HeroFaceMdt
     /// <summary>The server has refused: everybody stands where he stood, and the player may choose again.</summary>
     void GiveUpChange()
     {
+        StopWaiting();
+        TakeSlots();
+        Refresh();
+    }
+
+    void StopWaiting()
+    {
         ZEventCenter.RemoveEventListener(HeroData.DetailsTold, ResGetHeroInfo);
         ZEventCenter.RemoveEventListener(MsgHero.AllTold, ResSaved);
         updateState = true;
-        TakeSlots();
-        Refresh();
     }
 
     static void ResSaved(ZEvent ev)

@@ -73,7 +73,11 @@ public sealed partial class HeroFaceMdt : MediatorBase<HeroUIPanel>
     }
 
     /// <summary>What the line-up's power has become meanwhile may be told now.</summary>
-    public override void OnClose() => PowerHidden.Raise();
+    public override void OnClose()
+    {
+        StopWaiting();      // who signs out gets no answer, and the next list must not wait for one
+        PowerHidden.Raise();
+    }
 
     public override void OnDestroy()
     {

@@ -28,6 +28,7 @@ partial class CardFaceMdt
     /// <summary>Locked tabs are grey, and say why when they are tapped.</summary>
     void OpenTabs()
     {
+        isLockingView = false;      // a change of scene drops what was loading
         foreach (var (tab, toggle, _) in pages) toggle.Get<Sprite>()!.Color = JSUtil.Grey(IsUnlocked(tab, isTip: false));
         view.Toggle_SoulBox_tog.Object.Active = IsBoxThere;
         if (!IsBoxThere) return;
@@ -90,7 +91,8 @@ partial class CardFaceMdt
             isLockingView = false;
             if (loaded.GetAsset() is not SceneObject template || go == null || petGainView != null) return;
             petGainView = AddRow<PetGainWindow>(template, go);
-            if (isOpen || isOpening) petGainView.OpenWindow(view.depth + 1);
+            if ((isOpen || isOpening) && FaceToggle == CardToggle.PetGain) petGainView.OpenWindow(view.depth + 1);
+            else petGainView.mTransform!.Object.Active = false;
         });
     }
 }

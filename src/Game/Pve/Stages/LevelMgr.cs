@@ -51,6 +51,7 @@ public sealed partial class LevelMgr
     public void Reset()
     {
         IsLoading = false;
+        ZEventCenter.RemoveEventListener(ReplayMgr.REC_COMPRESS, OnRecZipCompress);      // a recording may still be packed
     }
 
     public void GameInit(ZEvent ev)

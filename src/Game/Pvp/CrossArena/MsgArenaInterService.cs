@@ -120,7 +120,8 @@ public sealed class MsgArenaInterService : Handler<MsgArenaInterService>
         };
         foreach (var place in Open(record.fightingList))
             if (ZORUR.GameDataMgr.heroData.IsHaveHeroInCfg((uint)place.heroID))
-                opponent.heroGroups[place.team - 1][place.heroID] = new AISHeroInfo(place.heroID, new HeroUnit((uint)place.heroID) { IsForeign = true }, Fighting(place));
+                opponent.heroGroups[place.team - 1][place.heroID] = new AISHeroInfo(place.heroID,
+                    new HeroUnit((uint)place.heroID) { IsForeign = true }, Fighting(place));
         return opponent;
     })];
 

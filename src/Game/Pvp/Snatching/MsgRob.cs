@@ -21,7 +21,11 @@ public sealed class MsgRob : Handler<MsgRob>
     {
         On<Response11051>(ResRobOtherList);
         On<Response11053>(ResRobotGet);
-        On<Response11055>(message => Entered.Raise(message.code, roleId));
+        On<Response11055>(message =>
+        {
+            ZORUR.LevelMgr.EnterCheckPointPVP(message.code);      // also when the list has closed: no stage can be entered before
+            Entered.Raise(message.code, roleId);
+        });
         On<Response11057>(ResRobFubenGet);
         On<Response11059>(static _ => TruceTold.Raise("Use"));
         On<Response11061>(ResRobLog);

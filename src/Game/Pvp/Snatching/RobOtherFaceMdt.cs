@@ -78,12 +78,10 @@ public sealed partial class RobOtherFaceMdt : MediatorBase<RobOtherUIPanel>, IZU
         view.Label_CD_txt.Text = JSUtil.FormatUIString(WaitText, wait);
     }
 
-    /// <summary>The battle begins, unless somebody else was faster.</summary>
+    /// <summary>Somebody else may have been faster.</summary>
     void EnterFuben_Rob(ZEvent ev)
     {
-        if (ev is not { arg: uint code, arg1: uint victim }) return;
-        ZORUR.LevelMgr.EnterCheckPointPVP(code);
-        if (code == 0) return;
+        if (ev is not { arg: uint code and not 0, arg1: uint victim }) return;
         FloatTextMgr.Show(JSUtil.FormatUIString(Gone));
         if (robOtherItems.Find(row => row.roleId == victim) is not { } gone) return;
         robOtherItems.Remove(gone);

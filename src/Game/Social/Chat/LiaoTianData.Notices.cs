@@ -52,7 +52,9 @@ partial class LiaoTianData
         NoticeTold.Raise();
     }
 
-    /// <summary>Notices that come while the player signs in or a scene loads wait for the next one. None runs over a lesson; they are kept in the chat.</summary>
+    /// <summary>
+    /// Notices that come while the player signs in or a scene loads wait for the next one. None runs over a lesson; they are kept in the chat.
+    /// </summary>
     public void SystemShow(ZEvent ev)
     {
         if (ZORUR.GuideMgr.IsGuide)

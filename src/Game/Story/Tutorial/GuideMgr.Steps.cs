@@ -16,7 +16,7 @@ partial class GuideMgr
     {
         step.AnalysisString();
         UnLockScreen();
-        guideVO = step;
+        (guideVO, cutShort) = (step, null);
         EDebug.Log($"开始执行新手引导 id:{step.guideId} des{step.cfg.des}");
         if (step.cfg.isOnEvent == 1)
         {
@@ -108,7 +108,7 @@ partial class GuideMgr
         switch (step.cfg.finishCondition)
         {
             case WaitsForAnswer:
-                step.waitFinish = true;
+                (step.waitFinish, cutShort) = (true, PutOff);
                 BehaviourUtil.DelayCall(AnswerComesWithin, StopWaiting, step);
                 return true;
             case NeverCloses: return true;

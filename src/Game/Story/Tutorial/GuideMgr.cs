@@ -21,6 +21,9 @@ public sealed partial class GuideMgr
     readonly List<GuideVO> cacheGuideList = [];
     uint unlockID;
 
+    /// <summary>What becomes of the step whose delay a change of scene cuts short.</summary>
+    Action? cutShort;
+
     /// <summary>The step that is open, or waits for its delay.</summary>
     public GuideVO? guideVO;
 
@@ -41,6 +44,7 @@ public sealed partial class GuideMgr
         Hear(FightCtrl.SkillBegun, "新手指引-满怒触发！！！", static ev =>
             UnitToStrike((int)ev.arg!) is { fightCtrl.IsRageFull: true } ? Data.GetGuideVOByAnger((int)ev.arg!) : null);
         Hear(JsClient.Answered, "新手指引-消息触发！！！", OnMessageResqonse);
+        ZEventCenter.AddEventListener(SceneMgr.SCENE_START_LOAD, LeaveScene);
         Hear(UIMgr.GuidedScreenClosed, "新手指引-关闭面板触发！！！", static ev => Data.GetGuideVOByClosePanelID((int)ev.arg!));
     }
 
@@ -59,7 +63,9 @@ public sealed partial class GuideMgr
         EDebug.Log(line);
     });
 
-    /// <summary>The hero, while he has a living enemy before him. The blow that fills his rage is often the last of its wave: the lesson waits for the next.</summary>
+    /// <summary>
+    /// The hero, while he has a living enemy before him. The blow that fills his rage is often the last of its wave: the lesson waits for the next.
+    /// </summary>
     static CombatEntity? UnitToStrike(int id) =>
         GameMgr.instance?.GetEntityByID(true, id).Alive() is { atkTarget: { hp: > 0 } } hero ? hero : null;
 
@@ -113,7 +119,7 @@ public sealed partial class GuideMgr
             return;
         }
         LockScreen();
-        guideVO = step;
+        (guideVO, cutShort) = (step, PutOff);
         BehaviourUtil.DelayCall(step.cfg.delay, OpenDelayed, step);
     }
 
@@ -149,12 +155,14 @@ public sealed partial class GuideMgr
             return;
         }
         LockScreen();
+        cutShort = CloseGuide;
         BehaviourUtil.DelayCall(delay, CloseGuide);
     }
 
     /// <summary>Ends the open step, records it, and begins the one that follows.</summary>
     public void CloseGuide()
     {
+        cutShort = null;
         if (guideVO is not { } step || ConditionException(step))
         {
             UnLockScreen();      // a delayed close may have locked it
@@ -210,6 +218,7 @@ public sealed partial class GuideMgr
     /// <summary>Leaves the open step for another time.</summary>
     public void PutOff()
     {
+        cutShort = null;
         if (guideVO is not { } step) return;
         guideVO = null;
         UnLockScreen();
@@ -234,10 +243,17 @@ public sealed partial class GuideMgr
         Touches.UnLock3DTouchEvent(Locked);
     }
 
+    /// <summary>A change of scene stops all delayed calls, those too that would have let touches in or gone on with the step.</summary>
+    void LeaveScene(ZEvent ev)
+    {
+        UnLockScreen();
+        cutShort?.Invoke();
+    }
+
     /// <summary>The player has signed out.</summary>
     public void Reset()
     {
-        guideVO = null;
+        (guideVO, cutShort) = (null, null);
         isJump = false;
         UnLockScreen();
         cacheGuideList.Clear();

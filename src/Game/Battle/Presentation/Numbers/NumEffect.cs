@@ -75,7 +75,7 @@ public sealed class NumEffect
     public void StepAside(int place) => aside = new Vector3(place % 2 == 0 ? Aside : -Aside, Line * (1 + place % 3), 0);
 
     /// <summary>How often it makes way before it stands where others are.</summary>
-    public int Places => Falls ? 3 * Columns : 4;
+    public int Places => Falls ? 5 * Columns : 4;      // two that scatter can fill a line
 
     /// <summary>
     /// Makes way for another number: a line higher, or lower where the clock is. The squad's losses, of which many come at once, first try both sides.

@@ -199,6 +199,7 @@ public sealed partial class CombatFaceMdt : MediatorBase<CombatFaceView>, IZUpda
         subHeroList.Clear();
         breakID.Clear();
         (curCopperNum, isInAnim) = (0, false);
+        (isLoadingEffect, afterEffectLoads) = (false, null);      // a change of scene has dropped the load
         Drop(ref autoBtnItem);
         Drop(ref autoSkillBtnItem);
         Drop(ref worldBossHeadItem);

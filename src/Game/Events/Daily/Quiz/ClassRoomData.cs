@@ -45,6 +45,9 @@ public sealed class ClassRoomData : IZUpdate
     /// <summary>The next phase has been asked for.</summary>
     public bool isReq;
 
+    /// <summary>When the next phase may be asked for again after a refusal, in the server's seconds.</summary>
+    public double nextTry;
+
     public readonly uint ALL_QUESTION_NUM = (uint)Setting(Questions), REWARD_ID = (uint)Setting(Reward);
     public readonly List<ClassRoomUnit> classRoomUnitList = [];
 
@@ -84,8 +87,9 @@ public sealed class ClassRoomData : IZUpdate
     /// <summary>Asks what comes when a phase is over; after the end the server tells by itself.</summary>
     public void ZUpdate()
     {
-        if (time == 0 || isReq || curState == ClassRoomState.END || time >= ZAD.TimeMgr.serverTime || !ZORUR.GameDataMgr.functionData.IsOpenFunction(Function))
-            return;
+        var now = ZAD.TimeMgr.serverTime;
+        if (time == 0 || isReq || curState == ClassRoomState.END || now <= Math.Max(time, nextTry)
+            || !ZORUR.GameDataMgr.functionData.IsOpenFunction(Function)) return;
         isReq = true;
         MsgClassRoom.Instance.Req16071();
         if (curState != ClassRoomState.RUNNING) EDebug.LogError($"{curState}");

@@ -28,15 +28,14 @@ public sealed class MsgClassRoom : Handler<MsgClassRoom>
 
     static void Res16071(ServerMessage message)
     {
-        if (message.code != 0)
+        Data.isReq = false;
+        if (message.Body<Response16071>() is not { } answer)
         {
-            BehaviourUtil.DelayCall(BeforeNextTry, static () => Data.isReq = false);
+            Data.nextTry = ZAD.TimeMgr.serverTime + BeforeNextTry;
             return;
         }
-        if (message.msgBody is not Response16071 answer) return;
         Data.Assin(answer);
         StateTold.Raise();
-        Data.isReq = false;
     }
 
     static void Push16072(ServerMessage message)
