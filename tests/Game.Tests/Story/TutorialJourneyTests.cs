@@ -10,6 +10,8 @@ public sealed class TutorialJourneyTests : NewcomerTest
         PlayUntil(() => ZORUR.GameDataMgr.guideData.IsActivedGuideGroup(1013), 20);
         Assert.Equal(2, Player.Fighting!.Count(static place => place.heroID > 0));
         Assert.True(ZORUR.GameDataMgr.heroData.GetHeroUnit(1010)!.lv > 1);
+        Assert.Empty(seen.Intersect(["回城", "回城练手"]));      // a won fight leads into the city where the lesson is
+        Assert.Equal("点阵容", seen[seen.IndexOf("看过新人") + 1]);      // and one press home from the draws
     }
 
     [Fact]

@@ -124,7 +124,7 @@ partial class LevelDate
         var asked = ExitToPanelID;
         if (asked == PanelID.None) ComeBack();
         else ReturnScreens.Open(asked);
-        if (asked == PanelID.MainFace) OfferFirstRecharge();
+        if (asked == PanelID.MainFace && !OfferFirstRecharge()) ZORUR.GuideMgr.BeginsInCity();
         ExitToPanelID = PanelID.None;
     }
 
@@ -144,7 +144,7 @@ partial class LevelDate
             return;
         }
         curChapterId = QuitlyGotoID;
-        if (!OfferFirstRecharge()) ZORUR.FaceCenter.OpenSceneFace(false, 0);
+        if (!OfferFirstRecharge() && !ZORUR.GuideMgr.BeginsInCity()) ZORUR.FaceCenter.OpenSceneFace(false, 0);
     }
 
     bool OfferFirstRecharge()

@@ -248,6 +248,8 @@ public sealed partial class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
     /// <summary>Heard before the target's own handlers, which follow in the same press.</summary>
     void OnClickGuide(SceneObject? pressed)
     {
+        if (pressed != null && guideVO is { forceClickBtnType: (int)ForceClickBtnType.BackClick, forceClickItemsID: > 0 and var goal })
+            ZORUR.FaceCenter.tileFaceMdt?.GoBackTo((PanelID)goal);
         GiveBack();
         Finish();
     }

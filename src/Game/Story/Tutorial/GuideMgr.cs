@@ -123,6 +123,19 @@ public sealed partial class GuideMgr
         BehaviourUtil.DelayCall(step.cfg.delay, OpenDelayed, step);
     }
 
+    /// <summary>Begins the map's next lesson in the city, when all that it wants of the map is to leave it.</summary>
+    /// <returns>False when there is none: the map may open.</returns>
+    public bool BeginsInCity()
+    {
+        if (IsGuide || VersionMgr.Instance.isHideGuide || CfgMgr.Instance.GetAllConfigCfg(SwitchedOff)?.int_value >= 1) return false;
+        if (Data.GetGuideVOByPanelID((int)PanelID.SceneFace) is not { Kind: GuideFunctionType.force_click } way || Data.GetNextVO(way) is not { } lesson) return false;
+        way.AnalysisString();
+        if (way.forceClickBtnType != (int)ForceClickBtnType.BackClick) return false;
+        Data.ActivedGuidePoint(way.guideId);
+        CheckGuide(lesson);
+        return true;
+    }
+
     /// <summary>The steps that had to wait for the main city's new functions.</summary>
     public void AgainGuide()
     {

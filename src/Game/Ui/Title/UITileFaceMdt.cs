@@ -113,9 +113,23 @@ public sealed partial class UITileFaceMdt : MediatorBase<UITileFaceView>
         if (go != null && view.panel.Alive() is { } panel) panel.Alpha = isAway ? 0 : 1;
     }
 
+    void GoBack() => ZORUR.UIMgr.Close(PanelData.GetPanelVO(currentPanelId));
+
+    /// <summary>Goes back as often as it takes until the bar lies over a screen, each time after a moment.</summary>
+    public void GoBackTo(PanelID goal, int steps = 4)
+    {
+        const float moment = 0.3f;
+        BehaviourUtil.DelayCall(moment, () =>
+        {
+            if (currentPanelId == goal || steps == 0 || go == null) return;
+            GoBack();
+            GoBackTo(goal, steps - 1);
+        });
+    }
+
     void BindControls()
     {
-        view.Button_back_go.OnTap(() => ZORUR.UIMgr.Close(PanelData.GetPanelVO(currentPanelId)));
+        view.Button_back_go.OnTap(GoBack);
         Listener.Of(view.Button_back_go).Sound = BackSound;
         view.Button_addStrength_btn.OnTap(() => ZORUR.FaceCenter.OpenExchangeFace(ET_TO_TILI, ExchangeUIData.EXCHANGE_TILI_ID, -1));
         view.Button_addEnergy_btn.OnTap(() => ZORUR.FaceCenter.OpenExchangeFace(ET_TO_JINGLI, ExchangeUIData.EXCHANGE_JINGLI_ID, -1));
