@@ -219,7 +219,8 @@ public sealed class PlotFightTalk : Component
     float FreeHeight(Vector2 wish, Vector2 half)
     {
         var taken = Others.Where(other => other._leftTime > 0 && other.back != null && other.order < order)
-            .Select(other => (other.Transform.LocalPosition.Y, Apart: half + new Vector2(other.back!.Width, other.back.Height) / 2, other.Transform.LocalPosition.X))
+            .Select(other =>
+            (other.Transform.LocalPosition.Y, Apart: half + new Vector2(other.back!.Width, other.back.Height) / 2, other.Transform.LocalPosition.X))
             .Where(other => MathF.Abs(wish.X - other.X) < other.Apart.X).ToList();
         return taken.SelectMany(static other => new[] { other.Y + other.Apart.Y + Gap, other.Y - other.Apart.Y - Gap }).Append(wish.Y)
             .Where(y => MathF.Abs(y) <= reach.Y - half.Y && taken.All(other => MathF.Abs(y - other.Y) >= other.Apart.Y))

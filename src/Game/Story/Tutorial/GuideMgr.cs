@@ -128,7 +128,8 @@ public sealed partial class GuideMgr
     public bool BeginsInCity()
     {
         if (IsGuide || VersionMgr.Instance.isHideGuide || CfgMgr.Instance.GetAllConfigCfg(SwitchedOff)?.int_value >= 1) return false;
-        if (Data.GetGuideVOByPanelID((int)PanelID.SceneFace) is not { Kind: GuideFunctionType.force_click } way || Data.GetNextVO(way) is not { } lesson) return false;
+        if (Data.GetGuideVOByPanelID((int)PanelID.SceneFace) is not { Kind: GuideFunctionType.force_click } way || Data.GetNextVO(way) is not { } lesson)
+            return false;
         way.AnalysisString();
         if (way.forceClickBtnType != (int)ForceClickBtnType.BackClick) return false;
         Data.ActivedGuidePoint(way.guideId);

@@ -71,7 +71,8 @@ public class NumberTests
     {
         var root = SceneObject.NewTemplate("template");
         if (path == "Font/NumFonts")
-            foreach (var name in (string[])["duidibaoji", "benrenputong", "jiaxue"]) new SceneObject(name, root).Add<Label>().Text = name == "duidibaoji" ? "暴击" : "";
+            foreach (var name in (string[])["duidibaoji", "benrenputong", "jiaxue"])
+                new SceneObject(name, root).Add<Label>().Text = name == "duidibaoji" ? "暴击" : "";
         else if (path == "Font/DamageText")
         {
             root.Add<Widget>();
