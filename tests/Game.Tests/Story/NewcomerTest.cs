@@ -53,7 +53,11 @@ public abstract class NewcomerTest : JourneyTest
     {
         Watch(0.5);
         if (Target is not null) FollowHand();
-        else if (!IsWatching && hand.Tap("DialogFace/CancelBtn_sp") != null && !Continue()) WalkOn();      // asked whether he is too weak, he goes on
+        else if (!IsWatching && hand.Tap("DialogFace/Btn_go/CancelBtn_sp") != null && !Continue())      // asked whether he is too weak, he goes on
+        {
+            Watch(1);      // before he walks off he looks again: the next hint may be on its way
+            if (Target is null) WalkOn();
+        }
     }
 
     protected void FollowHand()
