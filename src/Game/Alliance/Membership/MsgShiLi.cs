@@ -125,22 +125,8 @@ public sealed partial class MsgShiLi : Handler<MsgShiLi>
         (Data.curPage, Data.maxPage) = (answer.curPage, answer.maxPage);
         foreach (var row in answer.unionList ?? [])
         {
-            if (Data.unionList.FindIndex(known => known.unionID == row.unionID) is not (>= 0 and var i))
-            {
-                Data.unionList.Add(row);
-                continue;
-            }
-            var known = Data.unionList[i];
-            known.unionName = row.unionName;
-            known.enterLv = row.enterLv;
-            known.enterType = row.enterType;
-            known.unionNum = row.unionNum;
-            known.unionLv = row.unionLv;
-            known.applyState = row.applyState;
-            known.banner = row.banner;
-            known.groupId = row.groupId;
-            known.masterName = row.masterName;
-            known.masterID = row.masterID;
+            if (Data.unionList.FindIndex(known => known.unionID == row.unionID) is >= 0 and var i) Data.unionList[i] = row;
+            else Data.unionList.Add(row);
         }
         ListTold.Raise();
     }
@@ -213,7 +199,6 @@ public sealed partial class MsgShiLi : Handler<MsgShiLi>
         if (Data.unionID == 0 || Data.unionID == Player.UnionID) return;
         CloseHome();
         Data.ForgetOwn();
-        Player.Unionlv = 0;
         foreach (var type in ShiLiData.RedPoints) ZORUR.NotifyMgr.Notify(type, false);
     }
 
