@@ -46,6 +46,18 @@ public sealed class ListRows<TRow>(MUIWrapContent list, SceneObject template, Ac
         list.Object.GetAbove<ScrollView>()?.ResetPosition();
     }
 
+    /// <summary>Scrolls down, from the top, until an entry is in view.</summary>
+    public void Reveal(int index)
+    {
+        if (list.Object.GetAbove<ScrollView>() is not { } scroll) return;
+        var inView = (int)(scroll.Panel.ViewSize.Y / list.cellHeight);
+        for (var line = index / Math.Max(1, (int)list.LieShu); line >= inView; line--)
+        {
+            scroll.MoveBy(new Vector2(0, list.cellHeight));
+            list.Wrap(MoveState.other);      // rows move up by one at a time
+        }
+    }
+
     /// <summary>Destroys the rows; the next <see cref="Show"/> makes new ones.</summary>
     public void Clear()
     {

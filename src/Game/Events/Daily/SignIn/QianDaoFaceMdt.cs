@@ -39,7 +39,6 @@ public sealed class QianDaoFaceView : QianDaoUIPanel
 public sealed partial class QianDaoFaceMdt : MediatorBase<QianDaoFaceView>
 {
     const int SignedDays = 60102, Month = 70150;
-    const int DaysInLine = 5, LinesInView = 4;
 
     ListRows<QianDaoItem>? days;
     JSCSignTotalCfg? signTotal;
@@ -75,9 +74,7 @@ public sealed partial class QianDaoFaceMdt : MediatorBase<QianDaoFaceView>
     {
         Data.setJiHe();
         days?.Show(Data.jiHe.Count, isKept: hasShownToday);
-        var today = ((int)Data.dangQianTianShu - 1) / DaysInLine;
-        if (!hasShownToday && today >= LinesInView)
-            view.Grid_equip_go.TopByIndex(today, (Data.jiHe.Count + DaysInLine - 1) / DaysInLine, LinesInView, view.Panel_equip_pn);
+        if (!hasShownToday) days?.Reveal((int)Data.dangQianTianShu - 1);
         hasShownToday = true;
         view.leiJiCiShu_txt.Text = JSUtil.FormatUIString(SignedDays, Data.monthSignDays);
         setLeiJi();
