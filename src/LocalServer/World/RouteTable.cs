@@ -52,6 +52,7 @@ sealed class RouteTable
             RefuseGaps(json);
             using var transaction = isUndone ? world.Begin() : null;
             var answer = serve(json, player);
+            if (player.IsOnline) player.UpdateHeroes(world);
             byte[] data = answer == null ? [] : RecordJson.WriteBytes(answer);
             transaction?.Commit();
             return (0, data);
