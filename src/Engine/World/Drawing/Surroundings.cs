@@ -29,6 +29,9 @@ public sealed class Surroundings : Component
     /// <summary>Where the sun's disc stands: degrees of yaw and height, and its radius in degrees; 0 hides it.</summary>
     public Vector3 SunDisc { get; set; } = new(0, 14, 5);
 
+    /// <summary>The share of all this light that is there now, for a moment of dusk. What glows by itself keeps its brightness.</summary>
+    public Color Daylight { get; set; } = Color.White;
+
     protected override void OnEnable() => all.Value.Add(this);
     protected override void OnDisable() => all.Value.Remove(this);
 }
