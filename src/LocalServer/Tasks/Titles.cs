@@ -8,6 +8,9 @@ public sealed class TitleState
 
     /// <summary>The titles that the player has had, and when each runs out; 0 for never.</summary>
     public Dictionary<uint, long> Owned { get; set; } = [];
+
+    /// <summary>Until when titles that have run out are accounted for.</summary>
+    public long LookedAt { get; set; }
 }
 
 partial class Player
@@ -27,6 +30,22 @@ partial class Player
         Refuse.If(row == null, Code.BadRequest);
         Titles.Owned[(uint)row!.id] = row.time_2 == 0 ? 0 : world.Clock.Now + (long)row.time_2 * SecondsOfTitleDay;
         AllHeroesChanged(world);
+    }
+
+    /// <summary>Takes off what has run out since the last look, with all that it gave.</summary>
+    public void EndTitles(World world)
+    {
+        var (before, now) = (Titles.LookedAt, world.Clock.Now);
+        Titles.LookedAt = now;
+        if (!Titles.Owned.Values.Any(end => end > before && end <= now)) return;
+        if (Titles.Worn != 0 && !HasTitle(Titles.Worn, world)) Wear(0);
+        AllHeroesChanged(world);
+    }
+
+    public void Wear(uint title)
+    {
+        Titles.Worn = title;
+        Tell("title", title);
     }
 
     /// <summary>Titles that come by themselves: with the first sign-in, for passed stages, and for the first place in the arena.</summary>
@@ -53,21 +72,31 @@ partial class Player
 /// <summary>Shows the titles, and lets the player wear one.</summary>
 sealed class TitleDesk : Feature
 {
-    public override void Greet(Player player) => player.EarnTitles(World);
+    const double BetweenLooks = 10;
+
+    public override void Greet(Player player)
+    {
+        player.EndTitles(World);
+        player.EarnTitles(World);
+        Always(BetweenLooks, () =>
+        {
+            foreach (var online in World.Players.Online) online.EndTitles(World);
+        });
+    }
 
     [Route(15802)]
     Response15802 Show(Request15802 ask, Player player)
     {
+        player.EndTitles(World);
         player.EarnTitles(World);
         switch ((TitleReqEnum)ask.titleType)
         {
             case TitleReqEnum.wear:
                 Refuse.Unless(player.HasTitle(ask.titleId, World), Code.BadRequest);
-                Wear(ask.titleId, player);
+                player.Wear(ask.titleId);
                 break;
-            case TitleReqEnum.off: Wear(0, player); break;
+            case TitleReqEnum.off: player.Wear(0); break;
         }
-        if (player.Titles.Worn != 0 && !player.HasTitle(player.Titles.Worn, World)) Wear(0, player);
         return new()
         {
             myTitleId = player.Titles.Worn,
@@ -80,11 +109,5 @@ sealed class TitleDesk : Feature
                 }),
             ],
         };
-    }
-
-    static void Wear(uint title, Player player)
-    {
-        player.Titles.Worn = title;
-        player.Tell("title", title);
     }
 }

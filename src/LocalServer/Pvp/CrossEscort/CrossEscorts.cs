@@ -19,7 +19,9 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
         var state = player.CrossEscort;
         (state.Carts, state.Robberies, state.Revenges, state.Helps) = (DailyCarts, DailyRobberies, DailyRevenges, DailyHelps);
         (state.CartsBought, state.RobberiesBought, state.RevengesBought) = (0, 0, 0);
-        if (IsOpen(player)) AskForHelp(player);
+        if (!IsOpen(player)) return;
+        TellTries(player);
+        AskForHelp(player);
     }
 
     public override void Greet(Player player)
