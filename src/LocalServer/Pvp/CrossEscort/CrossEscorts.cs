@@ -238,6 +238,7 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
     Response16021 ShowLog(Request16021 ask, Player player)
     {
         Road();
+        if (IsOpen(player)) TellTries(player);      // the level may have opened the road since the sign-in
         return new()
         {
             robLogList = [.. player.CrossEscort.Log.Select(robbery =>
