@@ -29,7 +29,6 @@ partial class Player
         var row = world.Tables.Find<JSCTitleCfg>((int)(item % TitleItems));
         Refuse.If(row == null, Code.BadRequest);
         Titles.Owned[(uint)row!.id] = row.time_2 == 0 ? 0 : world.Clock.Now + (long)row.time_2 * SecondsOfTitleDay;
-        AllHeroesChanged(world);
     }
 
     /// <summary>Takes off what has run out since the last look, with all that it gave.</summary>
