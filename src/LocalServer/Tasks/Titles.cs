@@ -8,9 +8,6 @@ public sealed class TitleState
 
     /// <summary>The titles that the player has had, and when each runs out; 0 for never.</summary>
     public Dictionary<uint, long> Owned { get; set; } = [];
-
-    /// <summary>Until when titles that have run out are accounted for.</summary>
-    public long LookedAt { get; set; }
 }
 
 partial class Player
@@ -31,14 +28,10 @@ partial class Player
         Titles.Owned[(uint)row!.id] = row.time_2 == 0 ? 0 : world.Clock.Now + (long)row.time_2 * SecondsOfTitleDay;
     }
 
-    /// <summary>Takes off what has run out since the last look, with all that it gave.</summary>
-    public void EndTitles(World world)
+    /// <summary>Takes off a title that has run out.</summary>
+    public void EndTitle(World world)
     {
-        var (before, now) = (Titles.LookedAt, world.Clock.Now);
-        Titles.LookedAt = now;
-        if (!Titles.Owned.Values.Any(end => end > before && end <= now)) return;
         if (Titles.Worn != 0 && !HasTitle(Titles.Worn, world)) Wear(0);
-        AllHeroesChanged(world);
     }
 
     public void Wear(uint title)
@@ -75,18 +68,22 @@ sealed class TitleDesk : Feature
 
     public override void Greet(Player player)
     {
-        player.EndTitles(World);
+        player.EndTitle(World);
         player.EarnTitles(World);
         Always(BetweenLooks, () =>
         {
-            foreach (var online in World.Players.Online) online.EndTitles(World);
+            foreach (var online in World.Players.Online)
+            {
+                online.EndTitle(World);
+                online.UpdateHeroes(World);      // what the title gave goes with it
+            }
         });
     }
 
     [Route(15802)]
     Response15802 Show(Request15802 ask, Player player)
     {
-        player.EndTitles(World);
+        player.EndTitle(World);
         player.EarnTitles(World);
         switch ((TitleReqEnum)ask.titleType)
         {
