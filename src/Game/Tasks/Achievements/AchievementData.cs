@@ -35,6 +35,7 @@ public sealed class AchievementUnit(int type)
     public int Type { get; } = type;
     public ACHIEVEMENT_KIND kind => (ACHIEVEMENT_KIND)Type;
     public string name { get; } = CfgMgr.Instance.GetAchievementAllCfg(type)?.name ?? "";
+    public string Icon { get; } = CfgMgr.Instance.GetAchievementAllCfg(type)?.icon ?? "";
 
     /// <summary>The player's measure, and the steps behind him.</summary>
     public int ScoreNow, ScoreLv;
