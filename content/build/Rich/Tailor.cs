@@ -32,8 +32,7 @@ sealed class Tailor(ForeignArt art)
         };
     }
 
-    static Garment Colours(HumanLook look) => look.Armour == Armour.Leather ? new Garment(look.Cloth, look.Under, look.Leather * 1.4f, look.Skin)
-        : new Garment(look.Cloth, look.Metal * 1.5f, look.Leather * 0.6f, look.Skin);
+    static Garment Colours(HumanLook look) => new(look.Cloth, look.Metal * 1.5f, look.Leather * 0.6f, look.Skin);
 
 }
 

@@ -110,8 +110,11 @@ sealed class HumanShape(HumanLook look)
         maker.Bind(Spine);
         maker.Paint = IsSoft ? FigureSkin.Cloth : FigureSkin.Leather;
         var belt = look.Armour switch { Armour.Robe => look.Under, Armour.Tunic => Color.Parse("c8a468"), _ => look.Leather };
-        maker.Tube([new Ring(1.0f, 0.177f * Bulk + room, 0.139f * Bulk + room, belt, 0.2f), new Ring(1.08f, 0.168f * Bulk * waist + room, 0.134f * Bulk * waist + room, belt, 0.2f)], 14,
-            false, false);
+        maker.Tube(
+        [
+            new Ring(1.0f, 0.177f * Bulk + room / 2, 0.139f * Bulk + room, belt, 0.2f),
+            new Ring(1.08f, 0.168f * Bulk * waist + room / 2, 0.134f * Bulk * waist + room, belt, 0.2f),
+        ], 14, false, false);
         maker.Paint = FigureSkin.Iron;
         maker.Ball(new Vector3(0, 1.04f, 0.137f * Bulk + room), new Vector3(0.05f, 0.045f, 0.02f), Trim, 10);
         maker.Paint = FigureSkin.Cloth;
