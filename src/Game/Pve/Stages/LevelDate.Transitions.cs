@@ -113,13 +113,19 @@ partial class LevelDate
         ZEventCenter.RemoveEventListener(UIMgr.LOAD_SCENE_PANEL_OK, ExitEnded);
         ZORUR.FaceCenter.CloseLoadingFace();
         isComingBack = true;
-        if (ZORUR.FaceCenter.mainFaceMdt is not { IsPresenting: true }) GoOnBack();      // the city presents what is new first
+        ComeToCity();
+    }
+
+    /// <summary>A new level is told first, then the city presents what it opens. All else follows.</summary>
+    void ComeToCity()
+    {
+        if (ZORUR.UIMgr.IsExpected(PanelID.ZhanDuiShengJiFace) || ZORUR.FaceCenter.mainFaceMdt is not { IsPresenting: true }) GoOnBack();
     }
 
     /// <summary>Goes on from the city to where the battle was begun, unless that was done or nobody comes from a battle.</summary>
     public void GoOnBack()
     {
-        if (!isComingBack) return;
+        if (!isComingBack || TellNews()) return;
         isComingBack = false;
         var asked = ExitToPanelID;
         if (asked == PanelID.None) ComeBack();
@@ -163,5 +169,7 @@ partial class LevelDate
         ZEventCenter.RemoveEventListener(SceneMgr.SCENE_LOAD_OK, EnterEnded);
         ZEventCenter.RemoveEventListener(PlotManager.Ended, PlayEndPlot);
         ZEventCenter.RemoveEventListener(UIMgr.LOAD_SCENE_PANEL_OK, ExitEnded);
+        ZEventCenter.RemoveEventListener(UIMgr.CLOSE_PANEL, GoOnAfterNews);
+        isComingBack = false;
     }
 }
