@@ -8,7 +8,7 @@ public sealed class BossData
     readonly Dictionary<string, BossUnit> _bossDic = [];
     readonly List<BossUnit> _bossList = [];
     readonly List<BossBoxUnit> bossBoxList = ReadBoxes(CfgMgr.Instance.GetAllConfigCfg(KillBoxes)?.string_value);
-    bool isNewBossUntold;
+    string? untoldBoss;
 
     public readonly int MAX_REWARD_COUNT = CfgMgr.Instance.GetAllConfigCfg(RewardsADay)?.int_value ?? 0;
 
@@ -51,13 +51,12 @@ public sealed class BossData
     }
 
     /// <summary>A boss was found. The player hears of it when the stage is over.</summary>
-    public void ActivityBoss() => isNewBossUntold = true;
+    public void ActivityBoss(string id) => untoldBoss = id;
 
     public void OpenBossTipPanel()
     {
-        if (!isNewBossUntold) return;
-        isNewBossUntold = false;
-        ZORUR.FaceCenter.OpenBossTriggerTipFace();
+        if (untoldBoss != null && GetBossUnit(untoldBoss) is { progress: BossUnit.Alive } found) ZORUR.FaceCenter.OpenBossTriggerTipFace(found);
+        untoldBoss = null;
     }
 
     void FloatBossDeathTip(ZEvent ev)

@@ -86,6 +86,7 @@ partial class LevelDate
     public void ExitCheckPoint()
     {
         ZORUR.LevelMgr.IsLoading = false;
+        ReplayMgr.Instance.ClearEnd();
         ZORUR.GameDataMgr.guideData.isExitLevel = true;
         ZORUR.GameDataMgr.guideData.InExceptionClearGuide((int)curMapID);
         ZEventCenter.AddEventListener(UIMgr.LOAD_SCENE_PANEL_OK, ExitEnded);
