@@ -19,7 +19,7 @@ partial class LevelDate
     public int QuitlyGotoID;
 
     /// <summary>The city is only a stop on the way back from a battle.</summary>
-    bool isComingBack;
+    public bool IsComingBack { get; private set; }
 
     /// <summary>Enters with what the screens' side knows now of the player, the heroes and the stage.</summary>
     public void EnterCheckPoint(int id)
@@ -113,7 +113,7 @@ partial class LevelDate
     {
         ZEventCenter.RemoveEventListener(UIMgr.LOAD_SCENE_PANEL_OK, ExitEnded);
         ZORUR.FaceCenter.CloseLoadingFace();
-        isComingBack = true;
+        IsComingBack = true;
         ComeToCity();
     }
 
@@ -126,8 +126,8 @@ partial class LevelDate
     /// <summary>Goes on from the city to where the battle was begun, unless that was done or nobody comes from a battle.</summary>
     public void GoOnBack()
     {
-        if (!isComingBack || TellNews()) return;
-        isComingBack = false;
+        if (!IsComingBack || TellNews()) return;
+        IsComingBack = false;
         var asked = ExitToPanelID;
         if (asked == PanelID.None) ComeBack();
         else ReturnScreens.Open(asked);
@@ -138,8 +138,8 @@ partial class LevelDate
     /// <summary>The player has gone elsewhere from the city.</summary>
     public void StayInCity()
     {
-        if (!isComingBack) return;
-        isComingBack = false;
+        if (!IsComingBack) return;
+        IsComingBack = false;
         ExitToPanelID = PanelID.None;
     }
 
@@ -171,6 +171,6 @@ partial class LevelDate
         ZEventCenter.RemoveEventListener(PlotManager.Ended, PlayEndPlot);
         ZEventCenter.RemoveEventListener(UIMgr.LOAD_SCENE_PANEL_OK, ExitEnded);
         ZEventCenter.RemoveEventListener(UIMgr.CLOSE_PANEL, GoOnAfterNews);
-        isComingBack = false;
+        IsComingBack = false;
     }
 }
