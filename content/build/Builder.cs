@@ -58,7 +58,7 @@ public sealed class Builder(string content, string output)
 
     public void Run(string? only = null, bool withTables = false)
     {
-        Directory.CreateDirectory(Output);
+        using var alone = FolderLock.Wait(Output);
         foreach (var step in steps)
         {
             if (only != null && step.Name != only) continue;

@@ -13,7 +13,9 @@ static class Packages
     public static string Install(string folder)
     {
         var installed = Path.Combine(folder, "node_modules");
-        if (File.Exists(Path.Combine(installed, ".package-lock.json")) || !tried.Add(folder)) return installed;
+        if (IsThere()) return installed;
+        using var alone = FolderLock.Wait(Path.Combine(folder, ".cache"));      // builds of different outputs share the packages
+        if (IsThere() || !tried.Add(folder)) return installed;
         try
         {
             // Packages are only read, so none of their scripts has to run.
@@ -29,5 +31,7 @@ static class Packages
         }
         Console.WriteLine("content: the art packages could not be installed; items and texts will look plain");
         return installed;
+
+        bool IsThere() => File.Exists(Path.Combine(installed, ".package-lock.json"));
     }
 }

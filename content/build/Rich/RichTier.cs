@@ -30,8 +30,12 @@ sealed class RichTier(string content, string folder, int threads)
         if (File.Exists(skip)) return 0;
         try
         {
-            using var alone = Lock(folder);
-            if (alone == null) return 0;
+            using var alone = FolderLock.Try(folder);
+            if (alone == null)
+            {
+                Console.WriteLine("rich art: another program is making it already.");
+                return 0;
+            }
             try
             {
                 new RichTier(content, folder, threads).Make(argument("--only"), argument("--names"));
@@ -50,20 +54,6 @@ sealed class RichTier(string content, string folder, int threads)
                 || file.EndsWith(".part", StringComparison.Ordinal)))
                 File.Delete(file);
             return 0;
-        }
-    }
-
-    /// <summary>Only one program at a time makes the art of a machine; null while another does.</summary>
-    static FileStream? Lock(string folder)
-    {
-        try
-        {
-            return new FileStream(Path.Combine(folder, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-        }
-        catch (IOException)
-        {
-            Console.WriteLine("rich art: another program is making it already.");
-            return null;
         }
     }
 

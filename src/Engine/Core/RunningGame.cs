@@ -132,8 +132,12 @@ public sealed class RunningGame : IDisposable
     /// <summary>Runs work on the game's own thread at the start of the next step. Call it from any thread.</summary>
     public void Post(Action work) => posted.Enqueue(work);
 
-    /// <summary>Starts a worker thread that works for this game.</summary>
-    public Thread StartThread(string name, Action work, ThreadPriority priority = ThreadPriority.Normal)
+    /// <summary>Starts a thread for one piece of work, after which it ends. One that stays is a <see cref="StartService"/>.</summary>
+    public Thread StartThread(string name, Action work, ThreadPriority priority = ThreadPriority.Normal) =>
+        StartService(name, Errand(work), priority);
+
+    /// <summary>Starts a thread that waits for things to do as long as the game, or a connection, lives.</summary>
+    public Thread StartService(string name, Action work, ThreadPriority priority = ThreadPriority.Normal)
     {
         var thread = new Thread(() =>
         {
@@ -146,21 +150,34 @@ public sealed class RunningGame : IDisposable
     /// <summary>Runs work for this game on the shared worker threads.</summary>
     public Task Run(Action work)
     {
-        Interlocked.Increment(ref errands);
+        var errand = Errand(work);
         return Task.Run(() =>
+        {
+            using (Enter()) errand();
+        });
+    }
+
+    /// <summary>The same work, counted from now until it ends.</summary>
+    Action Errand(Action work)
+    {
+        Interlocked.Increment(ref errands);
+        return () =>
         {
             try
             {
-                using (Enter()) work();
+                work();
             }
             finally
             {
                 Interlocked.Decrement(ref errands);
             }
-        });
+        };
     }
 
-    /// <summary>Work given to <see cref="Run"/> is still under way: it takes real time, however fast the game is stepped.</summary>
+    /// <summary>
+    /// Work given to <see cref="Run"/> or <see cref="StartThread"/> is still under way: it takes real time, however fast the
+    /// game is stepped.
+    /// </summary>
     public bool HasErrands => Volatile.Read(ref errands) > 0;
 
     public void Resize(int width, int height)

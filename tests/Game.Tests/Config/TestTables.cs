@@ -17,6 +17,6 @@ public static class TestTables
     public static void Load(byte[] store)
     {
         ReadFileTool.SetUnByte(store);
-        SpinWait.SpinUntil(static () => JsDBMgr.inited || JsDBMgr.failed, TimeSpan.FromSeconds(10));
+        Assert.True(SpinWait.SpinUntil(static () => JsDBMgr.inited || JsDBMgr.failed, TimeSpan.FromMinutes(2)), "The tables were never read.");
     }
 }

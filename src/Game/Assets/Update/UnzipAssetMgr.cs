@@ -13,7 +13,7 @@ public sealed class UnzipAssetMgr : Singleton<UnzipAssetMgr>, IDisposable
 
     readonly BlockingCollection<Entry> waiting = [];
 
-    public UnzipAssetMgr() => RunningGame.Current.StartThread("unzip", Work);
+    public UnzipAssetMgr() => RunningGame.Current.StartService("unzip", Work);
 
     /// <summary>How many wait; the one being unpacked no longer counts.</summary>
     public int UnZipFileCount => waiting.Count;

@@ -39,7 +39,7 @@ public sealed class PomeloClient : IZUpdate, IDisposable
         (connected, responded, pushed) = (onConnected, responseFun, pushFun);
         NetWorkStateChanged?.Invoke(this, NetWorkState.CONNECTING);
         AllUpdate.AddUpdate(this);
-        RunningGame.Current.StartThread("game server", () => Run(host, port));
+        RunningGame.Current.StartService("game server", () => Run(host, port));
     }
 
     /// <summary>Shakes hands. The reply is handed over on the connection's own thread.</summary>
