@@ -109,6 +109,7 @@ sealed class Launcher(string[] args)
         ArtPacks.Current.Open();
         var world = new WorldRenderer();
         world.Textures.Source = ArtPacks.Current.Read;
+        world.Textures.PixelsEachFrame *= window.StepsEachDrawing;
         window.Add(world);
         window.Add(new UiRenderer { PictureSource = ArtPacks.Current.Read, CameraTexture = world.Textures.Of, DrawEffects = world.DrawEffects });
         window.Add(new SoundPlayer());

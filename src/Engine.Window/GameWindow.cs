@@ -7,6 +7,9 @@ namespace Bannerhall.Engine.Window;
 public interface IFrameDrawer : IDisposable
 {
     void Draw(RunningGame game);
+
+    /// <summary>The next frame will be saved: what would be shown a moment later has to be in it.</summary>
+    void LeaveNothingOut() { }
 }
 
 /// <summary>The native window: steps a game with real time, hands it the player's input, and shows what it draws.</summary>
@@ -81,7 +84,10 @@ public sealed class GameWindow : IDisposable
 
             Raylib.BeginDrawing();
             Raylib.ClearBackground(Raylib_cs.Color.Black);
-            var isDrawn = shot != null || film != null || steps++ % StepsEachDrawing == 0;
+            var isSaved = shot != null || film != null;
+            if (isSaved)
+                foreach (var drawer in drawers) drawer.LeaveNothingOut();
+            var isDrawn = isSaved || steps++ % StepsEachDrawing == 0;
             if (isDrawn)
                 foreach (var drawer in drawers) drawer.Draw(game);
             Times?.End(FramePhase.Draw);
