@@ -138,10 +138,10 @@ public sealed partial class UnionHelpItem : ItemBase
         location_txt.Text = JSUtil.GetYellowE1Txt(JSUtil.FormatUIString(Slot) + slot);
         var isEmpty = request.state == UnionHelpUnit.Empty;
         none_sp.Object.Active = isEmpty;
+        slider_sdr.Object.Active = !isEmpty;
         if (isEmpty)
         {
             state_txt.Text = name_txt.Text = "";
-            (process_txt.Text, slider_sdr.Value) = ("0/0", 0);
             ShowButton(Ask);
             icon!.Clear();
             return;
