@@ -74,6 +74,7 @@ partial class Player
         if (entered.Count > 0) PushStages(entered);
         PushDaily();
         TasksChanged(world);
+        UpdateHeroes(world);
     }
 
     /// <summary>Opens the stages whose conditions have been met by now.</summary>
