@@ -86,6 +86,8 @@ public sealed class EventScreensTests : FeatureJourney
         Until(() => Activities.commonCanGet == 1);
         ZORUR.FaceCenter.CloseDialogFace();
         Until(() => !Shows("DialogFace"));
+        Tap("Btn_CZgouMai_sp");      // the other card is sold beside it
+        Until(() => Player.Vip.Cards.Count == 2);
         var gold = Player.Gold;
         MsgActivity.Instance.ReqLingQu(1);
         Until(() => Activities.commonCanGet == 0);
