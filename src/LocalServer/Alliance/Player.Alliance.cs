@@ -39,6 +39,7 @@ partial class Player
         War.Paid = WarField.Current(world).Earned.GetValueOrDefault(alliance.Id);      // what was earned before is for those who were here
         world.Players.Touch(this);
         Push(Snapshot.Of(this, world));      // the name has no news of its own
+        Chats.TellTalk(alliance.Said, this);
     }
 
     /// <summary>Earns points that the alliance's shop takes, and that its members see.</summary>

@@ -74,7 +74,10 @@ public sealed class AchievementTests : FeatureJourney
         const uint Timed = 12;
         SignIn();
         lock (World.Gate)
+        {
             for (var i = 0; i < 2; i++) Player.TakeTitle(6000000 + Timed, World);      // the second lasts on
+            Player.Wear(Timed);
+        }
         var gains = Gains();
         Assert.True(Player.HasTitle(Timed, World));
         lock (World.Gate) World.Clock.Advance(TimeSpan.FromDays(8));
@@ -82,6 +85,7 @@ public sealed class AchievementTests : FeatureJourney
         lock (World.Gate) World.Clock.Advance(TimeSpan.FromDays(7));
         Assert.False(Player.HasTitle(Timed, World));
         Assert.Equal(gains - CfgMgr.Instance.GetTitleCfg((int)Timed)!.att_fix_1, Gains());
+        Until(() => Player.Titles.Worn == 0);      // by itself
 
         int Gains() => Player.HonourGains(World).Where(static gain => gain.Key == "attack").Sum(static gain => gain.Value);
     }

@@ -50,6 +50,7 @@ public sealed partial class HeroLevelPage : HeroPage
         Label_sjValueR_txt.Text = isMax ? Lines(Max, Max, Max, Max) : Lines(values);
         levelArrows_txt.Text = Lines(arrows);
         for (var i = 0; i < books.Count; i++) books[i].Show(Roster.SHENGJI_PROP_ARR[i]);
+        foreach (var button in new[] { Button_one_go, Button_five_go }) JSUtil.SetButtonState(button, !isMax && Hero.lv < Player.Level, isActiveCollider: true);
         if (!_isPlayingUpgrade) ShowExperience(Hero.exp, ExperienceOf(Hero.lv));
     }
 
