@@ -21,6 +21,7 @@ sealed class Launcher(string[] args)
                   ... --shot FILE        save a picture of it and end
                 ./run --play FILE        play a script of steps against the real window
                 ./run --unwatched        draw only some frames, and those that a script saves: where nobody watches
+                ./run --times FILE       write down how long each frame takes, and tell at the end how each scene fared
                 ./run --fine             smooth edges and true shadows even without a graphics card
                 ./run --rich             make the rich art after all, once it was skipped
                 ./run --partner          play as a build of the publishing partner, who signs in and pays by himself
@@ -50,7 +51,8 @@ sealed class Launcher(string[] args)
             ScreenHeight = height,
         });
         using var entered = game.Enter();
-        using var window = new GameWindow(game, "万旗殿") { StepsEachDrawing = args.Contains("--unwatched") ? 10 : 1 };
+        using var times = Value("--times") is { } table ? new FrameTimes(table) : null;
+        using var window = new GameWindow(game, "万旗殿") { StepsEachDrawing = args.Contains("--unwatched") ? 10 : 1, Times = times };
         ShowPictures(window);
         if (args.Contains("--look")) return Look(window);
 

@@ -27,6 +27,9 @@ public sealed class GameWindow : IDisposable
     /// <summary>Frames stepped for one that is drawn, beside those that are saved: where nobody watches, drawing them all is wasted.</summary>
     public int StepsEachDrawing { get; init; } = 1;
 
+    /// <summary>Hears how long each drawn frame takes.</summary>
+    public FrameTimes? Times { get; init; }
+
     /// <param name="game">Must be the current game of the calling thread until the window is disposed of.</param>
     public GameWindow(RunningGame game, string title)
     {
@@ -60,21 +63,28 @@ public sealed class GameWindow : IDisposable
         var rate = 0;
         while (!Raylib.WindowShouldClose() && !game.QuitAsked)
         {
+            Times?.Begin();
             if (rate != game.TargetFrameRate) Raylib.SetTargetFPS(rate = game.TargetFrameRate);
             if (Raylib.IsKeyPressed(KeyboardKey.F11)) Raylib.ToggleBorderlessWindowed();
             game.Resize(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
             game.SetFocus(Raylib.IsWindowFocused());
             input.Read();
+            Times?.End(FramePhase.Read);
 
             var now = Raylib.GetTime();
             game.Step(film != null ? FilmStep : Math.Min(now - last, 1));
             last = now;
+            Times?.End(FramePhase.Step);
 
             Raylib.BeginDrawing();
             Raylib.ClearBackground(Raylib_cs.Color.Black);
-            if (shot != null || film != null || steps++ % StepsEachDrawing == 0)
+            var isDrawn = shot != null || film != null || steps++ % StepsEachDrawing == 0;
+            if (isDrawn)
                 foreach (var drawer in drawers) drawer.Draw(game);
+            Times?.End(FramePhase.Draw);
             Raylib.EndDrawing();
+            Times?.End(FramePhase.Show);
+            if (isDrawn) Times?.Write(game);
             SaveShot();
             if (film != null) Save(Path.Combine(film, $"{filmed++:D4}.png"), .5f);
             if (eachFrame != null && !eachFrame()) return;

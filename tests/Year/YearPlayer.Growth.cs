@@ -35,6 +35,7 @@ sealed partial class YearPlayer
         foreach (var hero in Team.Take(Fighters)) Equip(hero);
         Keep();
         Train();
+        player.UpdateHeroes(world);      // nobody's client is told, so it doesn't follow each request
     }
 
     void OpenBag()

@@ -29,14 +29,17 @@ sealed unsafe class CardMeshes : IDisposable
     int frame;
 
     /// <summary>Draws one part of a mesh with the program in use.</summary>
-    public void Draw(Mesh mesh, int part)
+    /// <param name="from">The first of its points to be drawn, three to a triangle.</param>
+    /// <param name="to">The point before which to end.</param>
+    public void Draw(Mesh mesh, int part, int from = 0, int to = int.MaxValue)
     {
         if (mesh.Positions.Length is 0 or > ushort.MaxValue + 1) return;
         if (!held.TryGetValue(mesh, out var known) || known.Version != mesh.Version) known = Load(mesh, known);
         known.LastFrame = frame;
         if (part >= known.Parts.Length) return;
+        var (first, count) = known.Parts[part];
         Rlgl.EnableVertexArray(known.Array);
-        Rlgl.DrawVertexArrayElements(known.Parts[part].First, known.Parts[part].Count, null);
+        Rlgl.DrawVertexArrayElements(first + from, Math.Min(to, count) - from, null);
         Rlgl.DisableVertexArray();
     }
 

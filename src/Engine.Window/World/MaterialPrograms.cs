@@ -190,10 +190,12 @@ static class Air
     public static void Set(ShaderProgram program, Surroundings? air, Vector3 viewWay)
     {
         program.Set("sunWay", air?.SunDirection ?? Vector3.Normalize(viewWay - new Vector3(0, 0.9f, 0) + Vector3.Cross(Vector3.UnitY, viewWay) * 0.5f));
-        program.SetRgb("sunColor", air?.Sun ?? new Color(0.6f, 0.58f, 0.54f));
-        program.SetRgb("ambientSky", air?.AmbientSky ?? new Color(0.62f, 0.62f, 0.66f));
-        program.SetRgb("ambientGround", air?.AmbientGround ?? new Color(0.42f, 0.4f, 0.4f));
-        program.Set("fogColor", air?.Fog ?? Color.Clear);
+        program.SetRgb("sunColor", Now(air?.Sun) ?? new Color(0.6f, 0.58f, 0.54f));
+        program.SetRgb("ambientSky", Now(air?.AmbientSky) ?? new Color(0.62f, 0.62f, 0.66f));
+        program.SetRgb("ambientGround", Now(air?.AmbientGround) ?? new Color(0.42f, 0.4f, 0.4f));
+        program.Set("fogColor", Now(air?.Fog) ?? Color.Clear);
         program.Set("fogRange", air == null ? new Vector2(1e6f, 2e6f) : new Vector2(air.FogStart, air.FogEnd));
+
+        Color? Now(Color? full) => full * air?.Daylight;
     }
 }

@@ -24,6 +24,7 @@ sealed class Sky(CardTextures textures, ScreenPasses pictures) : IDisposable
         Matrix4x4.Invert(turned * view.Camera.Projection, out var toWay);
         show.Use();
         show.Set("toWay", toWay);
+        show.SetRgb("daylight", air.Daylight);
         show.SetTexture("mainTexture", 0, textures.Of(painted));
         Rlgl.DisableBackfaceCulling();
         Rlgl.EnableDepthTest();

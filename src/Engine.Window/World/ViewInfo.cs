@@ -20,6 +20,7 @@ sealed class ViewInfo
         Eye = camera.Transform.Position;
         Forward = camera.Transform.Forward;
         ToClip = camera.View * camera.Projection;
+        PixelsAtOneMetre = Height / 2f / MathF.Tan(camera.FieldOfView * Maths.DegToRad / 2);
         Time = (float)camera.Object.Game.Clock.Time;
     }
 
@@ -35,6 +36,9 @@ sealed class ViewInfo
     public Vector3 Forward { get; }
     public Matrix4x4 ToClip { get; }
     public float Time { get; }
+
+    /// <summary>How many pixels a metre takes at that distance.</summary>
+    public float PixelsAtOneMetre { get; }
     public ShadowMap? Shadows { get; set; }
 }
 

@@ -13,8 +13,10 @@ public sealed class WorldRenderer : IFrameDrawer, IPictureDrawer
     readonly Sky sky;
     readonly ShadowMap shadows = new();
     readonly ScreenPasses pictures;
+    readonly StillPicture still;
     readonly List<ImageEffect> chain = [];
     readonly List<Renderer> solid = [], glowing = [], soft = [];
+    readonly List<MeshRenderer> scenery = [];
     readonly List<float> distances = [];
 
     public WorldRenderer()
@@ -24,6 +26,7 @@ public sealed class WorldRenderer : IFrameDrawer, IPictureDrawer
         pictures = new ScreenPasses(Textures);
         effects = new EffectBatch(Textures);
         sky = new Sky(Textures, pictures);
+        still = new StillPicture(Textures);
     }
 
     /// <summary>Shared with whoever else draws: pictures that cameras draw into are found here.</summary>
@@ -85,6 +88,7 @@ public sealed class WorldRenderer : IFrameDrawer, IPictureDrawer
         sky.Dispose();
         shadows.Dispose();
         pictures.Dispose();
+        still.Dispose();
         programs.Dispose();
         meshes.Dispose();
         Textures.Dispose();
@@ -106,17 +110,19 @@ public sealed class WorldRenderer : IFrameDrawer, IPictureDrawer
         if (air != null && HasShadows && camera.Target == null) DrawCalls += shadows.Draw(view, solid, programs, meshes);
         view.Shadows = HasShadows && air != null && camera.Target == null ? shadows : null;
 
-        var isApart = chain.Count > 0 || fineness < 1;
+        var hasStill = MayKeepStill(view) && still.IsSame(view, solid);
+        if (hasStill) DrawStill(view);
+        var isApart = hasStill || chain.Count > 0 || fineness < 1;
         var picture = isApart ? RenderTexture.GetTemporary(view.FullWidth, view.FullHeight) : camera.Target;
         Bind(picture);
-        Clear(camera, view);
-        Rlgl.EnableDepthTest();
-        Rlgl.EnableDepthMask();
-        Rlgl.DisableColorBlend();
+        if (hasStill) still.CopyTo(picture!);
+        else Clear(camera, view);
+        BeginSolid();
+        if (hasStill) DrawScenery(view, isCalm: false);
         foreach (var renderer in solid) DrawSolid(renderer, view);
         foreach (var renderer in solid)
             if (renderer is SkinnedRenderer figure) DrawInk(figure, view);
-        if (camera.Clear == ClearMode.Sky && air is { HasSky: true }) DrawCalls += sky.Draw(view, air);
+        if (!hasStill) DrawSky(view);
 
         Rlgl.EnableColorBlend();
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
@@ -126,6 +132,52 @@ public sealed class WorldRenderer : IFrameDrawer, IPictureDrawer
         Rlgl.EnableDepthMask();
         Rlgl.DisableDepthTest();
         if (isApart) RunChain(picture!, camera.Target, view);
+    }
+
+    // True shadows fall from who walks onto what stands, so there all of it is drawn anew.
+    static bool MayKeepStill(ViewInfo view) =>
+        !GraphicsCard.IsThere && view is { Air: not null, Shadows: null, Camera: { Target: null, Clear: ClearMode.Sky or ClearMode.Color } };
+
+    /// <summary>Draws what stands still, unless that is done, and takes scenery out of the list of solid things.</summary>
+    void DrawStill(ViewInfo view)
+    {
+        scenery.Clear();
+        foreach (var renderer in solid)
+            if (StillPicture.Holds(renderer)) scenery.Add((MeshRenderer)renderer);
+        solid.RemoveAll(StillPicture.Holds);
+        if (still.IsDrawn) return;
+        Bind(still.Begin(view));
+        Clear(view.Camera, view);
+        BeginSolid();
+        DrawScenery(view, isCalm: true);
+        DrawSky(view);
+    }
+
+    static void BeginSolid()
+    {
+        Rlgl.EnableDepthTest();
+        Rlgl.EnableDepthMask();
+        Rlgl.DisableColorBlend();
+    }
+
+    /// <param name="isCalm">What stands still; otherwise what the wind moves.</param>
+    void DrawScenery(ViewInfo view, bool isCalm)
+    {
+        foreach (var renderer in scenery)
+        {
+            if (Drawable.Of(renderer, view.Eye, out _) is not { } mesh) continue;
+            for (var part = 0; part < mesh.Parts.Length; part++)
+            {
+                var calm = StillPicture.CalmPoints(renderer, mesh, part, view);
+                if (isCalm) DrawPart(renderer, view, mesh, part, default, to: calm);
+                else DrawPart(renderer, view, mesh, part, default, from: calm);
+            }
+        }
+    }
+
+    void DrawSky(ViewInfo view)
+    {
+        if (view is { Camera.Clear: ClearMode.Sky, Air: { HasSky: true } air }) DrawCalls += sky.Draw(view, air);
     }
 
     /// <summary>Only what fills the window may be drawn coarser: what lies on top of it would cover it.</summary>
@@ -192,14 +244,16 @@ public sealed class WorldRenderer : IFrameDrawer, IPictureDrawer
     {
         var mesh = Drawable.Of(renderer, view.Eye, out var skin);
         if (mesh is null) return;
+        for (var part = 0; part < mesh.Parts.Length; part++) DrawPart(renderer, view, mesh, part, skin);
+    }
+
+    void DrawPart(Renderer renderer, ViewInfo view, Mesh mesh, int part, ReadOnlySpan<Matrix4x4> skin, int from = 0, int to = int.MaxValue)
+    {
+        if (from >= Math.Min(to, mesh.Parts[part].Length)) return;
         var materials = renderer.SharedMaterials;
-        for (var part = 0; part < mesh.Parts.Length; part++)
-        {
-            var material = materials[Math.Min(part, materials.Length - 1)];
-            programs.Use(material, view, renderer.Transform.World, skin, mesh.Influences);
-            meshes.Draw(mesh, part);
-            DrawCalls++;
-        }
+        programs.Use(materials[Math.Min(part, materials.Length - 1)], view, renderer.Transform.World, skin, mesh.Influences);
+        meshes.Draw(mesh, part, from, to);
+        DrawCalls++;
     }
 
     /// <summary>Far figures are too small for a line around them.</summary>

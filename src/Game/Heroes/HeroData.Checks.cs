@@ -25,6 +25,9 @@ partial class HeroData
 
     public bool CanComposeHero(uint id) => GetHeroUnit(id) is { state: HERO_STATE.HS_FINISH };
 
+    /// <summary>His chips are together; the hero list may not have noticed yet.</summary>
+    public bool IsCallable(uint id) => GetHeroUnit(id) is { IsOwned: false } hero && Holds(hero.NextPiece, hero.PieceCall);
+
     /// <param name="isLimitedBattleHero">Only heroes of the line-up.</param>
     public bool CanJinhuaHero(uint id, bool isLimitedBattleHero)
     {

@@ -107,7 +107,7 @@ partial class MainFaceMdt
         view.Button_arenaInterServiceTop_go.Active = Functions.IsOpeningOfFuntion(64);
         view.Button_email_go.Active = true;
         view.Button_friend_go.Active = Functions.IsOpeningOfFuntion(23);
-        view.Button_leaderboards_go.Active = Functions.IsOpeningOfFuntion(4);
+        view.Button_leaderboards_go.Active = Functions.IsOpeningOfFuntion(14);
         view.Button_reteam_go.Active = Functions.IsOpeningOfFuntion(58);
         SetAggregateBtnBgLen();
     }

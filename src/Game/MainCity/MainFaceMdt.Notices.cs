@@ -8,18 +8,22 @@ partial class MainFaceMdt
 {
     const int MailIsShownFrom = 6, MostCounted = 99;
 
+    /// <summary>Until this level only what a newcomer has learned to use calls for him.</summary>
+    const uint KnowsHisWay = 4;
+
     bool isReceive;
 
     void RegisterNotifyEvent()
     {
-        Mark(view.Button_chat_go, NT_siLiao, NT_shiLiLiaoTian, NT_shiJianLiaoTian, NT_campfightLiaotian);
+        var isSettled = Player.Level >= KnowsHisWay;
+        if (isSettled) Mark(view.Button_chat_go, NT_siLiao, NT_shiLiLiaoTian, NT_shiJianLiaoTian, NT_campfightLiaotian);
         Mark(view.Button_task_go, NT_TASK_PERFORM, NT_TASK_BOX);
         Mark(view.Button_friend_go, NT_Buddy_GetGift, NT_Buddy_Waiting);
         Mark(view.Button_email_go, NT_email);
         Mark(view.Button_reteam_go, NotifyTip_RecommendTeam);
         Mark(view.Button_tuijianzhenrong_go, NotifyTip_RecommendTeam);
         Mark(view.Button_xiaofeipaihang_go, NT_XFPH);
-        Mark(view.Button_more_go, NT_Recovery, NT_email);
+        if (isSettled) Mark(view.Button_more_go, NT_Recovery, NT_email);
         MarkRow(view.secondNews_go,
             (view.Button_mingge_go, [NT_mingGe_qiYuan, NT_mingGe_keZhuangBei]),
             (view.Button_pet_go, [NT_Pet_compose, NT_Pet_upLv, NT_Pet_upStar, NT_Pet_upTrian]),
@@ -27,7 +31,7 @@ partial class MainFaceMdt
             (view.Button_equipUpgrade_go, [NT_Equip_Upgrade]),
             (view.Button_bazhentu_go, [NotifyTip_TorvanZhi]),
             (view.Button_heroStar_go, [NT_heroStar_active, NT_heroStar_artifice]));
-        Mark(view.Goods_Button_bag_go, NT_news);
+        if (isSettled) Mark(view.Goods_Button_bag_go, NT_news);
         Mark(view.Goods_Button_equip_go, NT_prop_chip_com);
         MarkRow(view.firstNews_go,
             (view.Button_team_go, [NT_hero_exchange_equip, NT_hero_streng_refine_equip, NT_heroSetTeam, NT_hero_streng_star_defSoul]),
@@ -67,7 +71,7 @@ partial class MainFaceMdt
         static void MarkRow(SceneObject arrow, params (SceneObject Button, NotifyType[] Types)[] row)
         {
             foreach (var (button, types) in row) Mark(button, types);
-            Mark(arrow, [.. row.SelectMany(static one => one.Types).Distinct()]);
+            if (Player.Level >= KnowsHisWay) Mark(arrow, [.. row.SelectMany(static one => one.Types).Distinct()]);
         }
 
         static void MarkOne(SceneObject button, NotifyType type) => ZORUR.NotifyMgr.CreatNotifyTemplateMC(button, depth, type, 40, 40, 0);

@@ -6,7 +6,6 @@ partial class MainFaceMdt
     /// <summary>The end of the first chapter; nothing is advertised before it.</summary>
     const uint FirstChapterEnd = 1008;
 
-    const int GreetingStep = 10001;
     const float AdvertComesAfter = 0.5f;
 
     bool isFirstOpening;      // since the sign-in, when the view was made
@@ -30,13 +29,13 @@ partial class MainFaceMdt
         MsgActivity.Instance.ReqSuperGiftInfo((uint)RunningActivity.Id(ActitityType.CJLB));
     }
 
-    /// <summary>The first chapter is passed and the tutorial wants nothing here.</summary>
+    /// <summary>The first chapter is passed and the tutorial wants nothing here, or has only a bubble to say.</summary>
     static bool IsReadyForOffers
     {
         get
         {
             if (ZORUR.GameDataMgr.levelData.GetCheckPointUnit(FirstChapterEnd).stars == 0) return false;
-            return ZORUR.GameDataMgr.guideData.GetGuideVOByPanelID((int)PanelID.MainFace) is null or { guideId: GreetingStep };
+            return ZORUR.GameDataMgr.guideData.GetGuideVOByPanelID((int)PanelID.MainFace) is null or { Kind: GuideFunctionType.main_bubble_tip };
         }
     }
 

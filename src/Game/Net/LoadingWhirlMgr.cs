@@ -7,6 +7,7 @@ public sealed class LoadingWhirlMgr : IZUpdate
     bool isOpen;
     bool isClose;
     bool IsDisconnectState;
+    bool isQuiet;
 
     public LoadingWhirlMgr()
     {
@@ -17,6 +18,14 @@ public sealed class LoadingWhirlMgr : IZUpdate
 
     /// <summary>The connection was lost inside the game: the login that follows keeps the scene and the tutorial as they are.</summary>
     public bool IsReMsgConnection;
+
+    /// <summary>Whatever this sends doesn't cover the screen: the player waits for none of it.</summary>
+    public void AskQuietly(Action ask)
+    {
+        isQuiet = true;
+        ask();
+        isQuiet = false;
+    }
 
     /// <summary>An answer has arrived for what was waited for under this id.</summary>
     public void IsRequstId(string id)
@@ -48,6 +57,7 @@ public sealed class LoadingWhirlMgr : IZUpdate
 
     void Open(ZEvent announced)
     {
+        if (isQuiet) return;
         if (announced.arg != null) request_IDs.Add(announced.arg.ToString()!);
         isOpen = false;
     }

@@ -11,15 +11,6 @@ public sealed partial class MsgTask : Handler<MsgTask>
     /// <summary>False while a claim waits for its answer.</summary>
     public bool isTaskRes => !IsAwaited<Request10903>();
 
-    /// <summary>Events that live on tasks, with their red points.</summary>
-    static readonly (ActitityType Event, NotifyType Point)[] eventPoints =
-    [
-        (ActitityType.JJZW, NotifyType.NT_JingJiZhiWang), (ActitityType.JYTZ, NotifyType.NT_JingYingTiaoZhan),
-        (ActitityType.ZXTZ, NotifyType.NT_ZhuXianTiaoZhan),
-        (ActitityType.DBTZ, NotifyType.NT_DuoBaoTiaoZhan), (ActitityType.XSZK, NotifyType.NT_XianShiZheKou),
-        (ActitityType.ChallengeGifts, NotifyType.NT_ChallengeGifts),
-    ];
-
     /// <summary>Events whose tasks the present batch has touched.</summary>
     readonly HashSet<ActitityType> touched = [];
 
@@ -57,8 +48,7 @@ public sealed partial class MsgTask : Handler<MsgTask>
         ZORUR.NotifyMgr.Notify(NotifyType.NT_TASK_PERFORM, Tasks.isTaskRedHint);
         ZORUR.NotifyMgr.Notify(NotifyType.NT_TASK_BOX, Tasks.TaskBoxRedHint);
         if (touched.Contains(ActitityType.JNH)) ZORUR.GameDataMgr.dynamicActivitiesData.Notify();
-        foreach (var (type, point) in eventPoints)
-            if (touched.Contains(type)) ZORUR.NotifyMgr.Notify(point, ZORUR.GameDataMgr.activityData.GetActivityRedPoint(type));
+        foreach (var type in touched) ActivityPoints.Show(type);
     }
 
     void ResTaskList(ServerMessage message)

@@ -70,9 +70,11 @@ partial class Player
         foreach (var stage in Stages.Values) (stage.Used, stage.Bought) = (0, 0);
         foreach (var feature in world.Features) feature.BeginDay(this);
         if (!IsOnline) return;
+        Push(Snapshot.Of(this, world));      // with the time of day, for a client whose computer has slept
         if (entered.Count > 0) PushStages(entered);
         PushDaily();
         TasksChanged(world);
+        UpdateHeroes(world);
     }
 
     /// <summary>Opens the stages whose conditions have been met by now.</summary>

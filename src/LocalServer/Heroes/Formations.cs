@@ -39,7 +39,6 @@ sealed class Formations : Feature
         player.Pay(((int)ItemData.TRIGTAMNOTE, node.PriceAfter(level)));
         player.FormationNodes[id] = level + 1;
         player.Formation = formation.id;
-        player.AllHeroesChanged(World);
         return new() { embattleID = ask.embattleID, isActivated = IsComplete(player, formation) ? 1u : 0u };
     }
 
@@ -55,7 +54,6 @@ sealed class Formations : Feature
         player.Pay((formation.recostid, formation.recost));
         foreach (var id in formation.NodeIds) player.FormationNodes.Remove(id);
         player.Add(ItemData.TRIGTAMNOTE, (uint)paid);
-        player.AllHeroesChanged(World);
         return new();
     }
 

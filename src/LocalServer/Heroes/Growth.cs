@@ -59,7 +59,6 @@ sealed class Growth : Feature
         hero.Stars++;
         player.HeroChanged(hero.Id, World);
         player.PushSkills(hero, World);
-        player.AllHeroesChanged(World);      // the collection gives to everybody
         return new() { evolveLevel = hero.Evolved, starLevel = hero.Stars, intelligence = (uint)row.intelligence };
     }
 

@@ -40,4 +40,7 @@ public sealed class OwnedHero
     /// <summary>As last worked out.</summary>
     [JsonIgnore] internal AttRecord Attributes { get; set; } = new();
     public uint Power { get; set; }
+
+    /// <summary>All that the client heard of him last; null before it has asked.</summary>
+    [JsonIgnore] internal string? Told { get; set; }
 }

@@ -34,30 +34,46 @@ partial class Player
         Give((uint)row.next_ship, times * (uint)row.piece_change, world);
     }
 
-    /// <summary>Works out what a hero is worth now and tells the client, with the power of the whole line-up.</summary>
+    /// <summary>
+    /// Works out what a hero is worth now and tells the client, with the power of the whole line-up. For the hero whom a request is about:
+    /// the client takes the next news of a hero for its answer. Everybody else hears by <see cref="UpdateHeroes"/>.
+    /// </summary>
     public void HeroChanged(uint id, World world)
     {
         var hero = Heroes[id];
         HeroWorth.Update(this, hero, world);
-        // The attributes first: the client compares them when it hears of the hero.
-        Push(new Push10304 { heroID = id, attInfo = hero.Attributes });
-        LineupChanged();
-        Push(HeroRecords.Changed(this, hero, world));
+        Tell(hero, HeroRecords.Changed(this, hero, world));
     }
 
-    /// <summary>What all heroes gain by has changed: everybody in the line-up gets new values.</summary>
-    public void AllHeroesChanged(World world)
+    /// <summary>
+    /// Works out all heroes, and tells of each who is not what the client heard last. It follows every request and every morning,
+    /// so whatever makes heroes stronger needs to tell nobody.
+    /// </summary>
+    public void UpdateHeroes(World world)
     {
         foreach (var hero in Heroes.Values)
         {
-            var before = hero.Power;
             HeroWorth.Update(this, hero, world);
-            if (hero.Power == before || StateOf(hero.Id) == HERO_STATE.HS_FREE) continue;
-            Push(HeroRecords.Changed(this, hero, world));
-            Push(new Push10304 { heroID = hero.Id, attInfo = hero.Attributes });
+            if (hero.Told == null) continue;      // the client has yet to ask for its heroes
+            var record = HeroRecords.Changed(this, hero, world);
+            if (hero.Told != NewsOf(hero, record)) Tell(hero, record);
         }
         LineupChanged();
     }
+
+    /// <summary>An answer has told everything about a hero.</summary>
+    public void WasTold(OwnedHero hero, World world) => hero.Told = NewsOf(hero, HeroRecords.Changed(this, hero, world));
+
+    void Tell(OwnedHero hero, Push10302 record)
+    {
+        hero.Told = NewsOf(hero, record);
+        // The attributes first: the client compares them when it hears of the hero.
+        Push(new Push10304 { heroID = hero.Id, attInfo = hero.Attributes });
+        LineupChanged();
+        Push(record);
+    }
+
+    static string NewsOf(OwnedHero hero, Push10302 record) => RecordJson.Write(hero.Attributes) + RecordJson.Write(record);
 
     public void PushSkills(OwnedHero hero, World world) => Push(new Push10308 { heroID = hero.Id, skillList = HeroRecords.Skills(hero, world) });
 

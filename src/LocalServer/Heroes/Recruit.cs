@@ -23,22 +23,22 @@ sealed class Recruit : Feature
     [Route(12403)]
     Response12403 One(Request12403 ask, Player player)
     {
-        var state = player.RecruitToday(World);
-        switch (ask.type)
+        var isCommon = ask.type is FreeCommon or CommonToken;
+        if (!TakeFree(player.RecruitToday(World), isCommon))
         {
-            case FreeCommon:
-                Refuse.If(state.FreeCommon >= Setting(FreeDraws) || state.NextFree > Now, Code.TooLittle);
-                (state.FreeCommon, state.NextFree) = (state.FreeCommon + 1, Now + BetweenFree);
-                break;
-            case FreeElite:
-                Refuse.If(state.FreeElite > 0, Code.TooLittle);
-                state.FreeElite = 1;
-                break;
-            default:
-                Pay(player, ask.type, 1, Price);
-                break;
+            Refuse.If(ask.type is FreeCommon or FreeElite, Code.TooLittle);
+            Pay(player, ask.type, 1, Price);
         }
-        return new() { itemList = Draw(player, ask.type is FreeCommon or CommonToken, 1) };
+        return new() { itemList = Draw(player, isCommon, 1) };
+    }
+
+    /// <summary>Nobody pays while a draw is free, whatever his screen still says.</summary>
+    bool TakeFree(RecruitState state, bool isCommon)
+    {
+        if (isCommon ? state.FreeCommon >= Setting(FreeDraws) || state.NextFree > Now : state.FreeElite > 0) return false;
+        if (isCommon) (state.FreeCommon, state.NextFree) = (state.FreeCommon + 1, Now + BetweenFree);
+        else state.FreeElite = 1;
+        return true;
     }
 
     [Route(12405)]

@@ -8,7 +8,8 @@ sealed class Roster : Feature
     [Route(10329)]
     Response10329 AllHeroes(Request10329 ask, Player player)
     {
-        foreach (var hero in player.Heroes.Values) HeroWorth.Update(player, hero, World);
+        player.UpdateHeroes(World);
+        foreach (var hero in player.Heroes.Values) player.WasTold(hero, World);
         return new() { heroList = [.. player.Heroes.Values.Select(hero => HeroRecords.Online(player, hero, World))] };
     }
 
@@ -17,7 +18,12 @@ sealed class Roster : Feature
         new() { heroInfoList = [.. player.Heroes.Values.Select(hero => HeroRecords.Short(player, hero, World))] };
 
     [Route(10303)]
-    Response10303 Whole(Request10303 ask, Player player) => HeroRecords.Whole(player, player.Hero(ask.heroID), World);
+    Response10303 Whole(Request10303 ask, Player player)
+    {
+        var hero = player.Hero(ask.heroID);
+        HeroWorth.Update(player, hero, World);
+        return HeroRecords.Whole(player, hero, World);
+    }
 
     /// <summary>The client names only who is placed; everybody else is free. Whoever leads must be there.</summary>
     [Route(10305)]
@@ -65,7 +71,6 @@ sealed class Roster : Feature
         Refuse.If(row is not { unadd: not 0 } || player.Heroes.ContainsKey(ask.heroID), Code.BadRequest);
         player.Pay((row!.next_ship, row.piece_call));
         player.Join(ask.heroID, 1, World);
-        player.AllHeroesChanged(World);      // the collection has grown, and a bond may have become whole
     }
 
     static IEnumerable<FightingRecord> Places(Player player) =>

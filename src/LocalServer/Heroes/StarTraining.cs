@@ -44,7 +44,6 @@ sealed class StarTraining : Feature
         Refuse.If(stars < LevelOf(row, star, World)!.needStarLv, Code.NeedsMore);
         star.Level++;
         if (star.Step == 0 && star.Level >= row.activeArtificeLv) (star.Step, star.Node) = (1, 1);
-        player.AllHeroesChanged(World);
         return new() { starLv = star.Level, artificeStep = star.Step, artificeLv = star.Node, activeArtifcie = star.Step > 0 ? 1u : 0u };
     }
 
@@ -106,7 +105,6 @@ sealed class StarTraining : Feature
         if (star.Chips < node.upChipNum) return star;
         (star.Node, star.Chips) = (star.Node + 1, 0);
         if (isLast) star.Step++;
-        player.AllHeroesChanged(World);
         return star;
     }
 

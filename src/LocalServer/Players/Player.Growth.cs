@@ -33,6 +33,7 @@ partial class Player
             Tell("lv", Level);      // once, and first: the client counts up from what it knew
             Add(ItemData.POWER, (uint)stamina);
             Add(ItemData.ENERGY, (uint)energy);
+            if (OpenStages(world) is [_, ..] opened) PushStages(opened);
         }
         OpenPlaces(world);
         MeetFirstPet(world);

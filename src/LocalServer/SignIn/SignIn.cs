@@ -5,7 +5,7 @@ namespace Bannerhall.LocalServer;
 /// <summary>What follows the sign-in itself, which the session answers because there is no player yet.</summary>
 sealed class SignIn : Feature
 {
-    public const string Route = "10001";
+    public const string Route = "10001", Entry = "10003";
     const int SecondsOfDay = 86400, Zone = 8 * 3600;
 
     [Route(10003)]

@@ -27,11 +27,12 @@ sealed class Prayers : Feature
     {
         const uint Free = 0;
         var state = player.FateStones;
-        if (ask.type != Free) player.Pay(((int)ItemData.GOLD, Setting(Price)));
+        if (state.FreePrayers < Setting(FreeADay) && state.NextFree <= Now)
+            (state.FreePrayers, state.NextFree) = (state.FreePrayers + 1, Now + BetweenFree);      // even if the screen still asks for gold
         else
         {
-            Refuse.If(state.FreePrayers >= Setting(FreeADay) || state.NextFree > Now, Code.TooLittle);
-            (state.FreePrayers, state.NextFree) = (state.FreePrayers + 1, Now + BetweenFree);
+            Refuse.If(ask.type == Free, Code.TooLittle);
+            player.Pay(((int)ItemData.GOLD, Setting(Price)));
         }
         return new() { itemList = [Pray(player)], runeGetOneTimes = state.Prayers % Ten };
     }

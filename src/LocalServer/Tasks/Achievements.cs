@@ -105,7 +105,6 @@ sealed class AchievementDesk : Feature
         state.Exp -= (uint)row.exp;
         state.Level++;
         foreach (var (item, count) in World.Tables.Find<JSCAchievementBounsCfg>((int)state.Level)?.Rewards ?? []) player.Give((uint)item, (uint)count, World);
-        player.AllHeroesChanged(World);
         return new() { NowLv = state.Level, NowExp = state.Exp, Power = player.AchievementPower(World) };
     }
 }

@@ -26,7 +26,6 @@ partial class Player
         var row = world.Tables.Find<JSCTitleCfg>((int)(item % TitleItems));
         Refuse.If(row == null, Code.BadRequest);
         Titles.Owned[(uint)row!.id] = row.time_2 == 0 ? 0 : world.Clock.Now + (long)row.time_2 * SecondsOfTitleDay;
-        AllHeroesChanged(world);
     }
 
     /// <summary>Titles that come by themselves: with the first sign-in, for passed stages, and for the first place in the arena.</summary>

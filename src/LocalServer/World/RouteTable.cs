@@ -51,7 +51,9 @@ sealed class RouteTable
         {
             RefuseGaps(json);
             using var transaction = isUndone ? world.Begin() : null;
+            if (route != SignIn.Entry) player.BeginDay(world);      // who has just come is told of the day with all the rest
             var answer = serve(json, player);
+            if (player.IsOnline) player.UpdateHeroes(world);
             byte[] data = answer == null ? [] : RecordJson.WriteBytes(answer);
             transaction?.Commit();
             return (0, data);

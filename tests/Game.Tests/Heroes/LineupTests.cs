@@ -154,6 +154,29 @@ public sealed class LineupTests : FeatureJourney
         Assert.Equal((100u, 950u, own), (Player.Count(Notes), Player.Gold, Player.Heroes[Leader].Power));
     }
 
+    /// <summary>Ratings don't count for a hero's power, and who is in no line-up has none that counts.</summary>
+    [Fact]
+    public void Whatever_makes_heroes_stronger_is_told_of_everyone_at_once()
+    {
+        const uint partner = 1009, chips = 2021009;
+        const int critical = 105, attackOfOthers = 201;
+        SignIn(static player =>
+        {
+            Lord(player);
+            foreach (var node in new[] { 101, 102, 103 }) player.FormationNodes[node] = 5;
+            player.Bag[chips] = 500;
+        });
+        var (ratings, free, attack) = (Hero(Leader).ToCSObj().crit, Hero(Free).attack, Hero(Leader).attack);
+        MsgEmbattle.Instance.ReqEmbattleExpend(critical, 1);
+        Until(() => Hero(Leader).ToCSObj().crit > ratings);
+        MsgEmbattle.Instance.ReqEmbattleExpend(attackOfOthers, 2);
+        Until(() => Hero(Free).attack > free);
+        MsgHero.Instance.ReqComposeHero(partner);
+        Until(() => Hero(Leader).attack > attack * 1.1);
+        AwaitAnswers();
+        Assert.Equal((Player.Power, Player.Power), (ZORUR.GameDataMgr.playerData.Power, (uint)Player.Lineup[..2].Sum(static id => Hero((uint)id).power)));
+    }
+
     [Theory]
     [InlineData("0_0", "")]
     [InlineData("", "")]

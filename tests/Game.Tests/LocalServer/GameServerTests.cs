@@ -29,6 +29,7 @@ public class GameServerTests
         game.Server.World.Add(new Shrine());
         game.Server.World.Random = new Random(3);
         game.Server.World.Clock.Set(new DateTimeOffset(2030, 1, 1, 0, 0, 0, TimeSpan.Zero));
+        game.Ask(new Request10059());      // the day begins, and is told
         List<ServerMessage> pushes = [];
         JsClient.instance.AddEventListener("10004", pushes.Add);
 

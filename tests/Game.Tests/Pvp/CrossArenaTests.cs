@@ -148,7 +148,7 @@ public sealed class CrossArenaServerTests
             player.Wealth[ItemData.GOLD] = 1000;
             foreach (var hero in (uint[])[1001, 1002, 1003, 1004, 2001]) player.Join(hero, 1, game.Server.World);
             foreach (var hero in player.Heroes.Values) hero.Level = 55;
-            player.AllHeroesChanged(game.Server.World);
+            player.UpdateHeroes(game.Server.World);
         });
         return game;
     }

@@ -48,7 +48,11 @@ public sealed class FriendServerTests
     {
         using var game = Play();
         var (first, second) = (Somebody(game, isHere: true).Id, Somebody(game, isHere: false).Id);
-        game.Prepare(player => player.Social.Applicants = [first, second]);
+        game.Prepare(player =>
+        {
+            player.BeginDay(game.Server.World);
+            player.Social.Applicants = [first, second];
+        });
         Assert.Equal(0u, game.Ask(new Request12305 { roleID = first }).code);
         Assert.Equal(0u, game.Ask(new Request12327 { roleID = second }).code);
         Assert.NotEqual(0u, game.Ask(new Request12305 { roleID = second }).code);

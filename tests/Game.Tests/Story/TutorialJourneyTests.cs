@@ -10,6 +10,7 @@ public sealed class TutorialJourneyTests : NewcomerTest
         PlayUntil(() => ZORUR.GameDataMgr.guideData.IsActivedGuideGroup(1013), 20);
         Assert.Equal(2, Player.Fighting!.Count(static place => place.heroID > 0));
         Assert.True(ZORUR.GameDataMgr.heroData.GetHeroUnit(1010)!.lv > 1);
+        Assert.True(ZORUR.GameDataMgr.heroData.GetHeroUnit(1012)!.IsOwned);      // whose chips had waited
         Assert.Empty(seen.Intersect(["回城", "回城练手"]));      // a won fight leads into the city where the lesson is
         Assert.Equal("点阵容", seen[seen.IndexOf("看过新人") + 1]);      // and one press home from the draws
     }
@@ -39,21 +40,21 @@ public sealed class TutorialJourneyTests : NewcomerTest
     [Theory]
     [InlineData(5, "一键换装", "看信", "做任务")]
     [InlineData(8, "再招人", "练武将", "开包裹")]
-    [InlineData(11, "强化装备", "看任务", "练武将")]
+    [InlineData(11, "强化装备", "第四个位置：上阵", "练武将")]
     [InlineData(14, "演武场", "再招人", "夺宝")]
     [InlineData(15, "再招人", "夺宝", "扫荡与精英")]
     public void New_levels_lead_on(int level, params string[] lessons)
     {
-        Enter(["name 云岚", "stage 1007", $"level {level}",
+        Enter(["name 云岚", "stage 1007", $"level {level}", "hero 1012",
             .. new[] { 999997, 1001, 1002, 1003, 1004, 1010, 1011, 1012 }.Select(static group => $"guide {group}")]);
         PlayUntil(() => lessons.All(seen.Contains), 5);
     }
 
     /// <summary>Where stamina doesn't last any more, the hand goes all the way into what needs none.</summary>
     [Theory]
-    [InlineData(17, "再上演武场：三", PanelID.Combat_PVPFace)]
+    [InlineData(12, "演武场：三", PanelID.Combat_PVPFace)]
+    [InlineData(14, "夺宝：四", PanelID.RobFinishFace)]
     [InlineData(18, "每日挑战：二", PanelID.DailyDekaronFace)]
-    [InlineData(19, "再去夺宝：三", PanelID.RobOtherFace)]
     [InlineData(20, "通天塔：二", PanelID.RidereFace)]
     public void Later_levels_lead_into_other_fights(int level, string lesson, PanelID there)
     {
@@ -61,6 +62,21 @@ public sealed class TutorialJourneyTests : NewcomerTest
             .. Enumerable.Range(1000, 130).Append(999997).Where(group => group != 1100 + level).Select(static group => $"guide {group}")]);
         PlayUntil(() => seen.Contains(lesson), 5);
         Until(() => ZORUR.UIMgr.isOpenFace(there));
+    }
+
+    [Fact]
+    public void Where_the_road_is_closed_the_hand_leads_to_sweeping()
+    {
+        Enter(["name 云岚", "stage 1027", "level 10", .. Enumerable.Range(1000, 122).Concat([999995, 999997]).Select(static group => $"guide {group}")]);
+        string[] known = ["AdvertisementFace/Sure_btn", "close_pn/Button_close_go", "SceStartAndEndAniFace/Button_Close_go", "悬空栈-1028/big_sce", "Button_level_go"];
+        for (var look = 0; look < 60 && !IsShown("SceSweepFace"); look++)
+        {
+            Watch(0.5);
+            if (Target is not null) FollowHand();
+            else Array.Exists(known, name => hand.Tap(name) == null);
+        }
+        Assert.Equal(["路封了，去扫荡", "扫荡"], seen);
+        Assert.True(Player.Level > 10);
     }
 
     [Fact]

@@ -59,7 +59,7 @@ void main()
 #endif
     vec4 world = toWorld * at;
 #ifdef SWAYING
-    // Opacity below 1 marks leaves and cloth: the less of it, the further they swing.
+    // Opacity below 1 marks leaves and cloth: the less of it, the further they swing. The class Wind knows the 0.35 metres too.
     float loose = 1.0 - vertexColor.a;
     world.xz += loose * 0.35 * vec2(sin(time * 1.7 + world.x * 0.6 + world.z * 0.3), cos(time * 1.3 + world.z * 0.7));
 #endif

@@ -20,23 +20,32 @@ public sealed class Material(Shader shader, string name = "")
     }
 
     public string Name { get; set; } = name;
-    public Shader Shader { get; set; } = shader;
-    public Texture? MainTexture { get; set; }
-    public Vector2 TextureOffset { get; set; }
-    public Vector2 TextureScale { get; set; } = Vector2.One;
+
+    /// <summary>Counts up with each change of what is drawn.</summary>
+    public int Version { get; private set; }
+
+    public Shader Shader { get; set => Change(ref field, value); } = shader;
+    public Texture? MainTexture { get; set => Change(ref field, value); }
+    public Vector2 TextureOffset { get; set => Change(ref field, value); }
+    public Vector2 TextureScale { get; set => Change(ref field, value); } = Vector2.One;
 
     /// <summary>Multiplies the texture and the mesh's own colours; "_Color" is the same value.</summary>
-    public Color Color { get; set; } = Color.White;
+    public Color Color { get; set => Change(ref field, value); } = Color.White;
 
-    public bool TwoSided { get; set; }
+    public bool TwoSided { get; set => Change(ref field, value); }
 
     public bool Has(string name) => values.ContainsKey(name) || textures.ContainsKey(name);
 
     public float GetFloat(string name, float missing = 0) => values.TryGetValue(name, out var value) ? value.X : missing;
-    public void SetFloat(string name, float value) => values[name] = new Vector4(value);
+    public void SetFloat(string name, float value) => SetVector(name, new Vector4(value));
 
     public Vector4 GetVector(string name, Vector4 missing = default) => values.TryGetValue(name, out var value) ? value : missing;
-    public void SetVector(string name, Vector4 value) => values[name] = value;
+
+    public void SetVector(string name, Vector4 value)
+    {
+        values[name] = value;
+        Version++;
+    }
 
     public Color GetColor(string name, Color missing = default)
     {
@@ -47,7 +56,7 @@ public sealed class Material(Shader shader, string name = "")
     public void SetColor(string name, Color value)
     {
         if (name == "_Color") Color = value;
-        else values[name] = value.ToVector();
+        else SetVector(name, value.ToVector());
     }
 
     public Texture? GetTexture(string name) => name == "_MainTex" ? MainTexture : textures.GetValueOrDefault(name);
@@ -56,5 +65,12 @@ public sealed class Material(Shader shader, string name = "")
     {
         if (name == "_MainTex") MainTexture = value;
         else textures[name] = value;
+        Version++;
+    }
+
+    void Change<T>(ref T field, T value)
+    {
+        field = value;
+        Version++;
     }
 }

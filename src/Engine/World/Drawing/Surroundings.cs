@@ -29,6 +29,13 @@ public sealed class Surroundings : Component
     /// <summary>Where the sun's disc stands: degrees of yaw and height, and its radius in degrees; 0 hides it.</summary>
     public Vector3 SunDisc { get; set; } = new(0, 14, 5);
 
+    /// <summary>The share of all this light that is there now, for a moment of dusk. What glows by itself keeps its brightness.</summary>
+    public Color Daylight { get; set; } = Color.White;
+
+    /// <summary>All of it that a picture depends on: the same look, the same picture.</summary>
+    public int Look =>
+        HashCode.Combine((SunDirection, Sun, AmbientSky, AmbientGround), (Fog, FogStart, FogEnd), (HasSky, SkyTop, SkyMiddle, SkyLow, SunDisc), Daylight);
+
     protected override void OnEnable() => all.Value.Add(this);
     protected override void OnDisable() => all.Value.Remove(this);
 }

@@ -96,6 +96,7 @@ sealed class PropBatch(List<Action> placing, List<StandingBox> inTheWay, SceneBu
     void Flush(MeshMaker[] makers, Piece piece, Vector3 center)
     {
         var meshes = Array.ConvertAll(makers, static maker => maker.ToMesh());
+        foreach (var mesh in meshes) Wind.Sort(mesh);
         placing.Add(() =>
         {
             var o = new SceneObject("Props", parent?.Object);

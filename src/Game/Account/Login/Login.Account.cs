@@ -62,6 +62,7 @@ partial class Login
         const int Bulletin = 118;
         Data.SDKLoginSuccess(reply);
         signedIn = (locationID, password);
+        WriteLocationData();      // whatever ends the program, the next start knows him
         ShowName();
         view.AccountObj.Active = false;
         view.LoginObj.Active = true;

@@ -71,7 +71,7 @@ partial class MsgLogin
     public static void UndateLevelUp()
     {
         PluginsSdkMgr.ROLEUPGRADE.Raise(Player.RisenRoleReport());
-        ZORUR.NotifyMgr.Notify(NotifyType.NT_RushLevel, ZORUR.GameDataMgr.activityData.GetActivityRedPoint(ActitityType.DJLB), 0);
+        ActivityPoints.Show(ActitityType.DJLB);
         ZAD.PluginsSdkMgr.Game_SetEvent(PluginsSdkMgr.GameId + "_EVENT_LEVEL_UP");
     }
 

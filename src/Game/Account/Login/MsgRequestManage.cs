@@ -6,7 +6,7 @@ public enum MSG_REQUEST_STATE { MSG_NODE, MSG_REQUESTING, MSG_REQUESTED }
 /// Fetches the data of all features after a sign-in: everything is asked for at once, and "MSG_REQUEST_END" says that
 /// all of it has been answered. What is asked for stands in <see cref="Sequence"/>.
 /// </summary>
-public sealed class MsgRequestManage
+public sealed partial class MsgRequestManage
 {
     public static readonly GameEvent Begun = new(EventNameMgr.MSG_REQUEST_START);
     public static readonly GameEvent Ended = new(EventNameMgr.MSG_REQUEST_END);
@@ -17,6 +17,7 @@ public sealed class MsgRequestManage
     public MsgRequestManage()
     {
         foreach (var unit in Sequence.MakeUnits()) AddMsg(unit);
+        ListenForNews();
     }
 
     public IReadOnlyList<MsgRequestUnit> Units => msgList;
@@ -29,9 +30,17 @@ public sealed class MsgRequestManage
 
     public void StartRequest()
     {
-        Reste();      // a reconnection fetches everything again, without a logout before
+        var isBack = isHere;      // a reconnection fetches everything again, without a logout before
+        Reste();
+        Ask(isBack);
+    }
+
+    /// <param name="isAgain">The first time, whoever asks by himself does so.</param>
+    void Ask(bool isAgain)
+    {
         ZEventCenter.AddEventListener(MsgRequestUnit.Ended, RequestCallback);
         foreach (var unit in msgList) unit.SendRequest();
+        if (isAgain) CardData.AskForDraws();
         Begun.Raise();
     }
 
@@ -42,6 +51,7 @@ public sealed class MsgRequestManage
         answered.RequestCallback();
         if (!msgList.TrueForAll(static unit => unit.IsLifeEnd)) return;
         ZEventCenter.RemoveEventListener(MsgRequestUnit.Ended, RequestCallback);
+        (isHere, framesToNews) = (true, FramesToStore);
         Ended.Raise();
     }
 
@@ -59,6 +69,12 @@ public sealed class MsgRequestManage
     }
 
     public void Reste()
+    {
+        (isHere, newsAt) = (false, double.PositiveInfinity);
+        ForgetAnswers();
+    }
+
+    void ForgetAnswers()
     {
         // A sequence that was cut off must not end the next one early.
         ZEventCenter.RemoveEventListener(MsgRequestUnit.Ended, RequestCallback);

@@ -16,6 +16,7 @@ public partial class ShiLiItem : ItemBase
 
     [At] Sprite Player_sp, jiaRu_sp, shengQing_sp;
     [At] Label name_txt, shiLiLvZhi_txt, tiaoJie_txt, zhuangTai_txt;
+    [At("bt/jiaRu_sp/Label")] Label join_txt;
     [At("bg/New Sprite")] Toggle selectState_sp;
 
     public uint unionID;
@@ -32,7 +33,7 @@ public partial class ShiLiItem : ItemBase
     {
         Show(union.unionID, union.groupId, union.banner, union.unionName, union.unionNum, union.unionLv, union.enterLv);
         zhuangTai_txt.Text = JSUtil.FormatUIString(JoinRules[(int)Math.Min(union.enterType, 2)]);
-        ShowApplication(union.applyState);
+        ShowApplication(union.applyState, union.enterType);
         selectState_sp.OnTap(selectState);
         selectState_sp.SetQuietly(isSelected);
     }
@@ -41,7 +42,7 @@ public partial class ShiLiItem : ItemBase
     {
         Show(union.unionID, union.groupId, union.banner, union.unionName, union.unionNum, union.unionLv, union.enterLv);
         zhuangTai_txt.Text = JSUtil.FormatUIString(union.enterType == 0 ? OpenToAll : OnApplication);
-        ShowApplication(union.applyState);
+        ShowApplication(union.applyState, union.enterType);
     }
 
     void Show(uint id, string? group, string? banner, string name, uint members, uint level, uint fromLevel)
@@ -53,8 +54,9 @@ public partial class ShiLiItem : ItemBase
         tiaoJie_txt.Text = fromLevel != 0 ? JSUtil.FormatUIString(FromLevel, fromLevel) : JSUtil.FormatUIString(NoLimit);
     }
 
-    void ShowApplication(uint state)
+    void ShowApplication(uint state, uint joinRule)
     {
+        join_txt.Text = joinRule == 0 ? "加入" : "申请";
         if (state > 1) return;
         jiaRu_sp.Object.Active = state == 0;
         shengQing_sp.Object.Active = state == 1;

@@ -6,29 +6,29 @@ public sealed class TimeNotifyMgr
     public static readonly GameEvent REFRESH_TIME_5 = new("REFRESH_TIME_5");
 
     const int RefreshHour = 5;
-    const int HourMilliseconds = 3600_000;
+    const int HourMilliseconds = 3600_000, BetweenLooks = 30_000;
 
     TimeUpdateVo? timeVo;
     int curTime_Hour = -1;
+    double day;      // it begins with the refresh hour
 
     public TimeNotifyMgr()
     {
-        timeVo = new TimeUpdateVo(30_000, Notify);
+        timeVo = new TimeUpdateVo(BetweenLooks, Notify);
         ZAD.TimeUpdateMgr.AddTimeVo(timeVo);
     }
 
     public void Notify()
     {
         var now = ZAD.TimeMgr.serverTime;
-        var hour = DateUtil.GetHour(now);
-        if (hour == curTime_Hour) return;
-
-        // The first look waits for what is left of this hour, later ones for a whole one.
-        var isFirst = curTime_Hour == -1;
-        var gone = isFirst ? (DateUtil.GetMinute(now) * 60 + DateUtil.GetSecond(now)) * 1000 : 0;
+        // Fast battles and pauses change the timer's pace: it looks often, and once more as soon as the hour has turned.
+        timeVo?.SetDelay(Math.Min(BetweenLooks, HourMilliseconds - (DateUtil.GetMinute(now) * 60 + DateUtil.GetSecond(now)) * 1000));
+        var (hour, today) = (DateUtil.GetHour(now), DateUtil.GetAllDaySeconds(now - RefreshHour * 3600));
+        var isNewDay = curTime_Hour != -1 && today > day;
+        day = today;
+        if (hour == curTime_Hour && !isNewDay) return;
         curTime_Hour = hour;
-        timeVo?.SetDelay(HourMilliseconds - gone);
-        NotifyEvent(hour);
+        NotifyEvent(isNewDay ? RefreshHour : hour);
     }
 
     public void NotifyEvent(int hour)

@@ -42,7 +42,7 @@ partial class MsgActivity
         {
             if (message.msgBody is not Push15508 news || Of(news.aID) is not { } unit) return;
             TakeExchanges(unit, news.gotList);
-            if (unit.activityType == ActitityType.ChallengeGifts) Notify(NotifyType.NT_ChallengeGifts, ActitityType.ChallengeGifts);
+            if (unit.activityType == ActitityType.ChallengeGifts) ActivityPoints.Show(ActitityType.ChallengeGifts);
             HolidayTold.Raise();
         });
         On<Response15511>(ResHolidayRechangeReward);
@@ -81,7 +81,7 @@ partial class MsgActivity
     static void TakeWelfare(uint state, uint taken)
     {
         (Activities.nationalWelfareGetState, Activities.nationalWelfareGetNum) = (state, taken);
-        Notify(NotifyType.NT_NationalWelfare, ActitityType.NationalWelfare);
+        ActivityPoints.Show(ActitityType.NationalWelfare);
         HolidayTold.Raise();
     }
 
@@ -97,7 +97,7 @@ partial class MsgActivity
             unit.taskIDList.AddRange(unit.taskList.Select(static task => (uint)task.taskID));
         }
         unit.isFrist = false;
-        if (unit.activityType == ActitityType.ChallengeGifts) Notify(NotifyType.NT_ChallengeGifts, ActitityType.ChallengeGifts);
+        if (unit.activityType == ActitityType.ChallengeGifts) ActivityPoints.Show(ActitityType.ChallengeGifts);
         HolidayTold.Raise();
     }
 

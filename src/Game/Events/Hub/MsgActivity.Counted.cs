@@ -53,7 +53,7 @@ partial class MsgActivity
         Info<Response12891, Request12891>(static ask => ask.activityID, static (unit, answer) =>
         {
             unit.updateHaveReward(answer.lvUpGiftInfo);
-            Notify(NotifyType.NT_RushLevel, ActitityType.DJLB);
+            ActivityPoints.Show(ActitityType.DJLB);
         }, isToldAlways: true);
         Claimed<Response12893, Request12893>(static answer => answer.itemList, ask => ReqRushLevel12891(ask.activityID), isMore: true);
 
@@ -72,12 +72,12 @@ partial class MsgActivity
                 unit.isHaveReward.AddRange(rewards.Where(it => it.getTimes != 0 && !unit.isHaveReward.Contains(it.goldNum))
                     .Select(static it => it.goldNum).ToList());
             }
-            Notify(NotifyType.NT_LeiJiChongZhi, ActitityType.LJCZ);
+            ActivityPoints.Show(ActitityType.LJCZ);
         });
         Claimed<Response12869, Request12869>(static answer => answer.itemList, ask =>
         {
             ReqLeiJiChongZhiHuoQu(ask.activityID);
-            Notify(NotifyType.NT_LeiJiChongZhi, ActitityType.LJCZ);
+            ActivityPoints.Show(ActitityType.LJCZ);
         });
 
         Info<Response12841, Request12841>(static ask => ask.activityID, static (unit, answer) =>
@@ -92,7 +92,7 @@ partial class MsgActivity
                 };
                 (task.progress, task.canRewardNum) = ((int)it.num_get, (int)it.num_have);
             }
-            Notify(NotifyType.NT_ChongZhiFanLiFree, ActitityType.CZFL);
+            ActivityPoints.Show(ActitityType.CZFL);
         });
         Claimed<Response12843, Request12843>(static answer => answer.itemList, ask => ReqChongZhiFanLiHuoQu(ask.activityID));
 
@@ -138,7 +138,7 @@ partial class MsgActivity
     static void TakeDoubled(ActivityUnit unit, DoubledRecord[]? list)
     {
         foreach (var (task, it) in unit.taskList.Zip(list ?? [])) TakeDoubled(task, it);
-        Notify(NotifyType.NT_DoubleRechange, ActitityType.DoubleRecharge);
+        ActivityPoints.Show(ActitityType.DoubleRecharge);
         Told.Raise();
     }
 

@@ -84,6 +84,4 @@ public sealed partial class MsgActivity : Handler<MsgActivity>
         foreach (var item in items ?? []) bag.AddRewardsList(new PropUnit { id = item.itemID, num = item.itemNum });
         ZORUR.FaceCenter.OpenRewardsFace(afterwards == null ? [] : [null, afterwards]);
     }
-
-    static void Notify(NotifyType type, ActitityType activity) => ZORUR.NotifyMgr.Notify(type, Activities.GetActivityRedPoint(activity), 0);
 }

@@ -41,7 +41,9 @@ public sealed class MsgTaskManagement : Handler<MsgTaskManagement>
     public void shanChuHuoDong(ServerMessage message)
     {
         if (message.code != 0 || message.msgBody is not Push12604 ended) return;
+        var kind = Activities.GetActivityUnit((int)ended.activityID)?.activityType;
         Activities.DeleteActivityUnit((int)ended.activityID);
+        if (kind != null) ActivityPoints.Show(kind.Value);
         if (ActivityData.IsRewardStrength((TimeLimitActivityID)ended.activityID)) NotifyStamina((TimeLimitActivityID)ended.activityID);
         Removed.Raise(ended.activityID);
         ActivityData.Changed.Raise();

@@ -102,7 +102,7 @@ partial class MsgActivity
         {
             Activities.growUpFundStatus = answer.growUpFundStatus;
             Activities.GetActivityUnit(ActitityType.CZJJ)?.updateHaveReward(answer.getedFunds);
-            Notify(NotifyType.NT_ChengZhangJiJingFree, ActitityType.CZJJ);
+            ActivityPoints.Show(ActitityType.CZJJ);
         }
         GrowthFundTold.Raise();
     }
@@ -111,7 +111,7 @@ partial class MsgActivity
     {
         if (message.code != 0) return;
         Activities.growUpFundStatus = 1;
-        Notify(NotifyType.NT_ChengZhangJiJingFree, ActitityType.CZJJ);
+        ActivityPoints.Show(ActitityType.CZJJ);
         FloatTextMgr.Show(JSUtil.FormatUIString(BoughtText));
         ReqCZ_chengZhangJiJinHuoQu();
     }
@@ -128,7 +128,7 @@ partial class MsgActivity
     {
         Activities.superGrowUpFundStatus = fund.status;
         Activities.GetActivityUnit(ActitityType.CJCZJJ)?.updateHaveReward(fund.gotIDs);
-        Notify(NotifyType.NT_ChaoJiChengZhangJiJing, ActitityType.CJCZJJ);
+        ActivityPoints.Show(ActitityType.CJCZJJ);
     }
 
     /// <summary>The gift of the current level waits until it is taken, the next level's stands beside it. Each week every level sells one.</summary>

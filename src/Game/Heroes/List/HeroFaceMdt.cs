@@ -165,12 +165,17 @@ public sealed partial class HeroFaceMdt : MediatorBase<HeroUIPanel>
 
     const int GivenHero = 8, FirstOwned = 15;
 
+    /// <summary>The fighter who is worth the most books: nobody trains whom he will soon send home.</summary>
+    static uint Mainstay =>
+        Roster.GetHeroListFighting().OrderBy(static hero => hero.lv >= Player.Level).ThenByDescending(static hero => hero.Intelligence).FirstOrDefault()?.id ?? 0;
+
     public override bool IsGuideDone(int type) => type == FirstOwned && Mode == FaceStateEnum.Add && !Player.IsHaveBattleSlot;
 
     public override Transform? GetGuideBtnTr(int type, uint itemID, string btnPath)
     {
         if (!isUpateWrap || type is not (GivenHero or FirstOwned)) return null;
         if (type == FirstOwned && curTogType != HC_ALL && !entries.Exists(IsMeant)) Choose(HC_ALL);      // the player has looked at one country before
+        if (type == GivenHero && itemID == 0) itemID = Mainstay;
         var all = rows.Rows.ToList();
         var found = type == FirstOwned ? all.Find(row => IsMeant(row.curHero)) ?? all[0] : all.Find(row => row.curHero?.id == itemID);
         if (found == null && Roster.GetHeroUnit(itemID) is { } hero) (found = all[0]).UpdateView(hero, this);

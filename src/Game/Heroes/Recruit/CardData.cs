@@ -56,12 +56,18 @@ public sealed partial class CardData : IZUpdate
     /// <summary>Asks for everything once, after the first sign-in.</summary>
     public void GetCardInfo()
     {
-        const int FateStones = 20;
         if (!isFirst) return;
-        MsgCard.Instance.ReqFaceInfo();
-        if (IsOpen(FateStones)) MsgMingGe.Instance.ReqqiFu();
+        AskForDraws();
         AllUpdate.AddUpdate(this);
         isFirst = false;
+    }
+
+    /// <summary>Asks which draws and prayers are free.</summary>
+    public static void AskForDraws()
+    {
+        const int FateStones = 20;
+        MsgCard.Instance.ReqFaceInfo();
+        if (IsOpen(FateStones)) MsgMingGe.Instance.ReqqiFu();
     }
 
     public void ZUpdate()

@@ -176,9 +176,7 @@ partial class CardFaceMdt
             view.Obj_PrayDown_go.Active = view.PrayOneCost_txt.Object.Active = true;
             return;
         }
-        view.Obj_CardDown_go.Active = true;
-        // A newcomer who is led through his first draw needs his gold for more than another one.
-        foreach (var again in new[] { view.CardAgainOne_btn, view.CardAgainTen_btn }) JSUtil.SetButtonState(again, !ZORUR.GuideMgr.IsGuide);
+        view.Obj_CardDown_go.Active = !ZORUR.GuideMgr.IsGuide;      // a newcomer's gold is for more than another draw
         MsgCard.Instance.ReqFaceInfo();
     }
 

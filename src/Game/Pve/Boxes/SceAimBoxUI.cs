@@ -62,8 +62,14 @@ public sealed partial class SceAimBoxUI : MediatorBase<SceAimBoxUIPanel>, IZUpda
         curHide.X = curShow.X + side;
     }
 
-    void PushCheckAimBoxData()
+    void PushCheckAimBoxData(uint[] rewarded)
     {
+        if (!rewarded.Contains(curShow.Claimed))
+        {
+            Refresh();      // a sign-in tells all that was ever rewarded
+            return;
+        }
+        curShow.Claimed = 0;
         ZORUR.FaceCenter.CloseCheckAimBoxFace();
         if (curCfg != null && ZORUR.GameDataMgr.boxRewardData.GetRewardBoxUnit((uint)curCfg.reward) is { } box)
             Prizes.Show(box.Rewards.Select(static reward => (reward.id, reward.num)));
@@ -80,7 +86,7 @@ public sealed partial class SceAimBoxUI : MediatorBase<SceAimBoxUIPanel>, IZUpda
 [Template("UI/SceneUI/SceAimBoxFace", "Panel_tager_pn/Obj_offset_go/Obj_item01_go")]
 public sealed partial class UIRewardItem : ItemBase
 {
-    const int Claimed = 28, NotReached = 266, Claim = 27;
+    const int WasClaimed = 28, NotReached = 266, Claim = 27;
 
     [At("Sprite_image")] Sprite spriteImage;
     [At("Sprite_tip")] Label spriteTip;
@@ -96,6 +102,9 @@ public sealed partial class UIRewardItem : ItemBase
     JSCChapterRewardCfg? data;
     Vector3? placeOfImage;
 
+    /// <summary>The chapter whose reward was asked for here; 0 for none.</summary>
+    public uint Claimed { get; set; }
+
     public float X { get => mTransform!.LocalPosition.X; set => mTransform!.LocalPosition = mTransform.LocalPosition with { X = value }; }
 
     public override void OnAwake(SceneObject viewGO)
@@ -107,6 +116,7 @@ public sealed partial class UIRewardItem : ItemBase
 
     public void UpdateItem(JSCChapterRewardCfg goal)
     {
+        if (goal != data) Claimed = 0;
         data = goal;
         spriteImage.SpriteName = goal.uiImage;
         if (placeOfImage == null) placeOfImage = spriteImage.Transform.LocalPosition;
@@ -119,7 +129,7 @@ public sealed partial class UIRewardItem : ItemBase
         if (ZORUR.GameDataMgr.boxRewardData.GetRewardBoxUnit((uint)goal.reward) is not { } box) return;
 
         JSUtil.SetButtonState(objButton, passed >= all && box.count == 0);
-        labelButton.Text = JSUtil.FormatUIString(box.count > 0 ? Claimed : passed >= all ? Claim : NotReached);
+        labelButton.Text = JSUtil.FormatUIString(box.count > 0 ? WasClaimed : passed >= all ? Claim : NotReached);
         spriteTip.Text = box.cfg.rewardDes;
         if (box.Rewards is not [var first, ..]) return;
         labelTermDes.Text = CfgMgr.Instance.GetItemCfg((int)first.id)?.descrip ?? "";
@@ -129,7 +139,8 @@ public sealed partial class UIRewardItem : ItemBase
     void Receive()
     {
         ZORUR.GameDataMgr.heroData.CacheBeforHeroList();
-        MsgLevel.Instance.ReqRewardCheckAimBox((uint)data!.checkpoint_id);
+        Claimed = (uint)data!.checkpoint_id;
+        MsgLevel.Instance.ReqRewardCheckAimBox(Claimed);
     }
 
     public override void OnDestroy()

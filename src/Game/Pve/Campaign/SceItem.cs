@@ -7,6 +7,7 @@ namespace Bannerhall.Game;
 public sealed partial class SceItem : ItemBase
 {
     public const string NAME = "UI/SceneUI/SceItem";
+    const int Level = 8;
     const float BIG_SCE_Y = 112, LARGE_SCE_Y = 112, MINGJIANG_SCE_Y = 120;      // the mark of a new stage above each kind
 
     [At("Obj_newTip")] SceneObject _newTip;
@@ -16,6 +17,7 @@ public sealed partial class SceItem : ItemBase
     [At("big_sce/Sprite_dikuang")] Sprite _big_dikuang;
     [At("big_sce/Sprite_dikuang/Sprite_icon")] Sprite _big_icon;
     [At("big_sce/Label_name")] Label _big_name;
+    [At("big_sce/needs_txt")] Label needs;
     [At("big_sce/Sprite_star1")] SceneObject star1;
     [At("big_sce/Sprite_star2")] SceneObject star2;
     [At("big_sce/Sprite_star3")] SceneObject star3;
@@ -87,6 +89,7 @@ public sealed partial class SceItem : ItemBase
     {
         _big_name.Text = row.name;
         _big_icon.SpriteName = row.LevelIcon;
+        needs.Text = Rules.IsOpening_lv(checkPoint!, isFloat: false) ? "" : JSUtil.FormatUIString(Level, row.need_role_level);
         (star1.Active, star2.Active, star3.Active) = (checkPoint!.stars > 0, checkPoint.stars > 1, checkPoint.stars > 2);
         _big_dikuang.SpriteName = Disc(isOpen);
         _big_icon.Color = isOpen ? Color.White : new Color(0, 1, 1);      // drawn in grey
@@ -126,6 +129,7 @@ public sealed partial class SceItem : ItemBase
         {
             case FunctionType.CBT_normal or FunctionType.CBT_elite:
                 if (Rules.IsOpening(stage, isFloat: true)) ZORUR.FaceCenter.OpenSceneInfoFace();
+                else if (!Rules.IsOpening_lv(stage, isFloat: false)) ZORUR.FaceCenter.sceneFaceMdt?.TeachSweeping();
                 break;
             case FunctionType.CBT_mingjiang:
                 if (Rules.IsOpening(stage, isFloat: true) && Rules.CanEnterCP_bigCount(stage, 1, isFloat: true))

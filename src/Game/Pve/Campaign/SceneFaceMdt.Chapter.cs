@@ -98,7 +98,11 @@ partial class SceneFaceMdt
     {
         if (index < 0 || index >= Chapters || Levels.GetChapterUnit(_cur_chapter_type, index)?.chckArr is not [var first, ..]) return false;
         var stage = Levels.GetCheckPointUnit(first);
-        if (!Rules.IsOpening_lv(stage, isFloat: false)) return Refuse(NeedsLevel, stage.cfg!.need_role_level);
+        if (!Rules.IsOpening_lv(stage, isFloat: false))
+        {
+            TeachSweeping();
+            return Refuse(NeedsLevel, stage.cfg!.need_role_level);
+        }
         if (Rules.Blocker(stage) is not { cfg: { } before }) return true;
         var chapter = Levels.GetChapterUnit(before.chapter_id);
         return chapter != null && chapter.cfg.type != (int)_cur_chapter_type

@@ -154,12 +154,28 @@ public sealed partial class SceneFaceMdt : MediatorBase<SceneUIPanel>
         ZORUR.FaceCenter.OpenTeamFace(0, 0);
     }
 
-    /// <summary>Where the tutorial points: a stage's marker, or a part of it.</summary>
+    /// <summary>The furthest stage of the road that can be swept now.</summary>
+    static CheckPointUnit? LastSwept => Levels.GetChapterList(CBT_normal)?.SelectMany(static chapter => chapter.chckArr).Select(Levels.GetCheckPointUnit)
+        .LastOrDefault(static stage => stage.cfg != null && Rules.IsSweepOpening(stage, isFloat: false, isMaxSweep: false)
+            && Rules.CanEnterCP_action(stage, 1, isFloat: false));
+
+    /// <summary>Whoever finds the road closed until he has a higher level is shown once how he gets there.</summary>
+    public void TeachSweeping()
+    {
+        const int lesson = 11221;
+        const float reads = 1.2f;
+        if (ZORUR.GameDataMgr.guideData.GetGuideVO(lesson, isGm: false) == null || LastSwept is not { cfg: { } row }) return;
+        if (Levels.GetChapterUnit(row.chapter_id) is { } chapter && chapter != _curChapter) After(reads, () => Show(chapter, isGliding: true));
+        ZORUR.GuideMgr.TriggerGuide(lesson);
+    }
+
+    /// <summary>Where the tutorial points: a stage's marker, or a part of it. Without a stage it is the one to sweep.</summary>
     public override Transform? GetGuideBtnTr(int type, uint itemID, string btnPath)
     {
         const int stage = 11;
         if (type != stage) return null;
         _curChapter ??= Levels.GetChapterUnit(Levels.GetCurShowChapterId());
+        if (itemID == 0) itemID = LastSwept?.id ?? 0;
         if (_sLevelList.ElementAtOrDefault(_curChapter?.cfg.index ?? 0)?.SceItemList.Find(marker => marker.ID == itemID)?.mTransform is not { } marker)
             return null;
         if (btnPath == "") return marker;

@@ -181,6 +181,10 @@ public sealed partial class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
         ZORUR.FaceCenter.OpenSceneSweepFace(_curCheck, sweepCount, 0, 0);
     }
 
+    /// <summary>The tutorial points at the most that the player may sweep at once.</summary>
+    public override Transform? GetGuideBtnTr(int type, uint itemID, string btnPath) =>
+        (IsCheckSweepTenOpen(isFloat: false) ? view.Button_sweep_ten_go : view.Button_sweep_one_go).Transform;
+
     /// <summary>By VIP level or by the player's own.</summary>
     static bool IsCheckSweepTenOpen(bool isFloat)
     {

@@ -85,6 +85,11 @@ public sealed partial class SceneSweepFaceMdt : MediatorBase<SceSweepUIPanel>, I
             OpenExtraReward();
             return;
         }
+        if (Player.IsUpLvFaceOpening)      // a new level is read first
+        {
+            _delayId = BehaviourUtil.DelayCall(DELAY_TIME, Play);
+            return;
+        }
         CreatItem(Results[_index], _index + 1);
         _delayId = BehaviourUtil.DelayCall(_delay_time, Play);
         _index++;

@@ -6,7 +6,7 @@ partial class MsgLevel
     public static readonly GameEvent EV_CHAPTER_INFO = new(nameof(EV_CHAPTER_INFO));
     public static readonly GameEvent<List<ResChapterFinishData>> EV_CHPATER_SWEEP = new(nameof(EV_CHPATER_SWEEP));
     public static readonly GameEvent EV_CHAPTER_PUSH_BOX = new(nameof(EV_CHAPTER_PUSH_BOX));
-    public static readonly GameEvent EV_CHAPTER_PUSH_AIM_BOX = new(nameof(EV_CHAPTER_PUSH_AIM_BOX));
+    public static readonly GameEvent<uint[]> EV_CHAPTER_PUSH_AIM_BOX = new(nameof(EV_CHAPTER_PUSH_AIM_BOX));
     public static readonly GameEvent<ResRewardBoxData> EV_CHAPTER_REWARD_BOX = new(nameof(EV_CHAPTER_REWARD_BOX));
     public static readonly GameEvent<ResRewardBoxData> EV_CHAPTER_ALLRECEIVE_REWARD_BOX = new(nameof(EV_CHAPTER_ALLRECEIVE_REWARD_BOX));
     public static readonly GameEvent<uint> EV_VORUD_ENTER_COUNT = new(nameof(EV_VORUD_ENTER_COUNT));
@@ -124,6 +124,6 @@ partial class MsgLevel
         if (message.Body<Push13702>() is not { } push) return;
         foreach (var chapter in push.index ?? [])
             if (Levels.GetChapterRewardCfgByChapterId((int)chapter) is { } goal) Boxes.GetRewardBoxUnit((uint)goal.reward)?.UpdateCount(1);
-        EV_CHAPTER_PUSH_AIM_BOX.Raise();
+        EV_CHAPTER_PUSH_AIM_BOX.Raise(push.index ?? []);
     }
 }

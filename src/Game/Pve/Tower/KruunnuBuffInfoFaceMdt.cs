@@ -149,13 +149,14 @@ public sealed partial class KruunnuBuffInfoFaceMdt : MediatorBase<RidereBuffInfo
         if (IsLineProcess) MsgRidere.Instance.Req12019([.. PlaybuffIds]);
     }
 
-    /// <summary>When the server has chosen, this offer is over, even if others wait.</summary>
+    /// <summary>When the server was asked to choose and has chosen, this offer is over, even if others wait. Other news of the tower ends nothing.</summary>
     void OnState()
     {
+        if (!IsSystemSelect) State.star -= Math.Min(State.star, (uint)offer.Where(static item => item.IsPicked).Sum(static item => item.Buff.cost));
         ShowStars();
-        if (State.sweepBuffTimes != 0 && !IsSystemSelect) return;
+        if (!IsSystemSelect) return;
         ZORUR.FaceCenter.CloseKruunnuBuffInfoFaceMdt();
-        if (IsSystemSelect && State.sweepBuffTimes == 0) BonusTaken.Raise();
+        if (State.sweepBuffTimes == 0) BonusTaken.Raise();
     }
 
     public override void OnDestroy() => ItemBase.ClearItemBase(offer);

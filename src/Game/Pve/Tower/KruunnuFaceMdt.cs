@@ -16,9 +16,6 @@ public sealed partial class KruunnuFaceMdt : MediatorBase<RidereUIPanel>, IZUpda
     /// <summary>A choice of buffs waits until the screen of the last one has closed.</summary>
     bool isOpenBuyBuff;
 
-    /// <summary>A sweep has gone past the page on show.</summary>
-    bool isSwept;
-
     public override int needPanelNum => 10;
 
     static RidereData Tower => ZORUR.GameDataMgr.ridereData;
@@ -59,7 +56,7 @@ public sealed partial class KruunnuFaceMdt : MediatorBase<RidereUIPanel>, IZUpda
         foreach (var floor in floors) floor.Show("", 0, isNext: false);
         view.fullmask_go.Object.Active = false;
         view.floors_fbx.Bind(UIModelDisplayType.MDT_Heros);
-        (isOpenBuyBuff, isSwept) = (false, false);
+        isOpenBuyBuff = false;
         UpdateInfo();
         MsgRidere.Instance.Req12001();
     }
@@ -88,17 +85,14 @@ public sealed partial class KruunnuFaceMdt : MediatorBase<RidereUIPanel>, IZUpda
             Screens.OpenKruunnuSweedInfoFaceMdt([(int)(ridereData?.mapId ?? 0), isDone, floors.Length]);
             return;
         }
-        isSwept = true;
         Screens.OpenKruunnuRewardsFaceMdt(GoOnChoosing);
     }
 
-    /// <summary>After a sweep: the buffs of the pages passed, then the page on which it ended.</summary>
+    /// <summary>After a sweep: the buffs of the pages passed, then the page on which it ended, with its own.</summary>
     void GoOnChoosing()
     {
         isOpenBuyBuff = State.sweepBuffTimes != 0;
-        if (isOpenBuyBuff || !isSwept) return;
-        isSwept = false;
-        MsgRidere.Instance.Req12001();
+        if (!isOpenBuyBuff) MsgRidere.Instance.Req12001();
     }
 
     void ShowBoxOfPage()

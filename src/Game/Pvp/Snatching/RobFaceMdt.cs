@@ -311,7 +311,7 @@ public sealed partial class RobChipSlot : ItemBase
     [At("bg_sp")] Sprite frame;
     [At("num_txt")] Label count;
     [At("Name_txt")] Label name;
-    [At] SceneObject effect_go;
+    [At] SceneObject effect_go, rob_txt;
 
     public void Shine(bool isOn) => effect_go.Active = isOn;
 
@@ -323,6 +323,7 @@ public sealed partial class RobChipSlot : ItemBase
         (icon.SpriteName, frame.SpriteName, name.Text) = (treasure.icon, ZORUR.GameDataMgr.propData.GetIconQuatily(treasure.level), chip);
         count.Text = held == 0 ? "" : held.ToString(CultureInfo.InvariantCulture);
         JSUtil.SetButtonState(frame.Object, !IsMissing, isActiveCollider: true);
+        rob_txt.Active = IsMissing;      // grey, and yet the way in
         frame.OnTap(tapped);
     }
 }

@@ -118,7 +118,7 @@ public sealed class PlotFightTalkMgr
     {
         _curFightTalk = _curFightTalk.Alive() ?? PlotFightTalk.Make();
         if (_curFightTalk is not { } bubble) return;
-        beUtilKeyList.Add(BehaviourUtil.DelayCall(line.delay_time, () => bubble.Alive()?.Init(HeadPoint, line.id, line.content, line.lefeTime)));
+        beUtilKeyList.Add(BehaviourUtil.DelayCall(line.delay_time, () => bubble.Alive()?.Init(HeadPoint, line.id, line.content, line.lefeTime, entity.Object.Transform)));
     }
 
     public void Clear()
@@ -156,6 +156,7 @@ public sealed class PlotFightTalk : Component
     Sprite? back;
     Transform? _targe;
     int ID, order;
+    bool looksRight;
     double _birst_time;
     float _leftTime;
 
@@ -169,8 +170,9 @@ public sealed class PlotFightTalk : Component
         return bubble.GetOrAdd<PlotFightTalk>();
     }
 
-    public void Init(Transform? head, int id, string text, float seconds)
+    public void Init(Transform? head, int id, string text, float seconds, Transform? body = null)
     {
+        looksRight = body is { Position: var feet } && UI3DWidgetMgr.WorldToNgui(feet + body.Forward).X > UI3DWidgetMgr.WorldToNgui(feet).X;
         (_targe, ID, _leftTime, _birst_time) = (head, id, seconds, Object.Game.Clock.Time);
         _label_file ??= Object.GetBelow<Label>(includeInactive: true);
         back ??= Object.Find("back_sp")?.Get<Sprite>();
@@ -234,8 +236,9 @@ public sealed class PlotFightTalk : Component
         if (back == null) return;
         var half = new Vector2(back.Width, back.Height) / 2;
         var (at, most) = (Transform.LocalPosition, reach - half);
-        // It hangs to the right of the head that its tail points to, or to the left where there is no room.
-        var side = at.X + half.X * 2 + Beside > reach.X ? -1 : 1;
+        // It hangs behind the head that its tail points to, clear of whom he strikes at; before it where there is no room.
+        var side = looksRight ? -1 : 1;
+        if (MathF.Abs(at.X + side * (half.X * 2 + Beside)) > reach.X) side = -side;
         back.FlipX = side < 0;
         var place = new Vector2(at.X + side * (half.X + Beside), at.Y + half.Y);
         place = Vector2.Clamp(place, -most, most);

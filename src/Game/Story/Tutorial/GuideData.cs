@@ -87,7 +87,12 @@ public sealed partial class GuideData
         return null;
     }
 
-    public GuideVO? GetNextVO(GuideVO step) => _guideDic.GetValueOrDefault(step.cfg.postGuidId);
+    /// <summary>The next of the chain that is still to be done.</summary>
+    public GuideVO? GetNextVO(GuideVO step)
+    {
+        var next = _guideDic.GetValueOrDefault(step.cfg.postGuidId);
+        return next != null && CheckForceFinish(next) == Needless.Step ? GetNextVO(next) : next;
+    }
 
     public GuideVO? GetGuideVOByMsgID(uint route) => ChooseBy(route, static step => step.msssageResponseId);
     public GuideVO? GetGuideVOByAnger(int unit) => Choose(step => step.npcId == unit && step.isAnger);
@@ -171,14 +176,28 @@ public sealed partial class GuideData
                 int.TryParse(row.forceParam2, CultureInfo.InvariantCulture, out var second) && levels.IsPassLevel(second)) is var (a, b)
                 && (row.forceOr ? a || b : a && b),
             3 => IsActivedGuideGroup((uint)first),
-            4 => Player.Level >= (long)first,
+            4 => Player.Level >= (long)first || !IsWaiting(row.forceParam2),
             6 => ZORUR.GameDataMgr.cardData.eliteFree > 0,      // today's free elite draw is used up
             5 => ZORUR.GameDataMgr.heroData.GetHeroUnit((uint)first) is { IsOwned: true, quatily: > 1 },
             _ => false,
         };
         if (isGroupDone) return Needless.Group;
-        return row.forceType == 2 && IsActivedGuidePoint(first) ? Needless.Step : Needless.No;
+        var isStepDone = row.forceType switch
+        {
+            2 => IsActivedGuidePoint(first),
+            7 => !ZORUR.GameDataMgr.heroData.IsCallable((uint)first),
+            _ => false,
+        };
+        return isStepDone ? Needless.Step : Needless.No;
     }
+
+    /// <summary>Whether there is still what a lesson is about: a red dot may have led the player there before.</summary>
+    static bool IsWaiting(string what) => what switch
+    {
+        "letter" => ZORUR.GameDataMgr.youJianData.setWeiDuShuLiang() > 0,
+        "place" => Player.IsHaveBattleSlot,
+        _ => true,
+    };
 
     /// <summary>A stage was lost before it was ever won: its steps come again with the next attempt.</summary>
     public void InExceptionClearGuide(int level)

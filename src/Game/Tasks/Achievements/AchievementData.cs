@@ -34,6 +34,10 @@ public sealed class AchievementUnit(int type)
 
     public int Type { get; } = type;
     public ACHIEVEMENT_KIND kind => (ACHIEVEMENT_KIND)Type;
+
+    /// <summary>The player has what it is about; the other kinds stand last.</summary>
+    public bool IsMet => ZORUR.GameDataMgr.functionData.IsOpenFunction(CfgMgr.Instance.GetAchievementAllCfg(Type)?.fucntion_ID ?? -1);
+
     public string name { get; } = CfgMgr.Instance.GetAchievementAllCfg(type)?.name ?? "";
 
     /// <summary>The player's measure, and the steps behind him.</summary>

@@ -57,7 +57,7 @@ public sealed partial class AchievementFaceMdt : MediatorBase<AchievementFaceVie
 
     void Refresh()
     {
-        for (var i = 0; i < Math.Min(itemList.Count, Data.taskList.Count); i++) itemList[i].Init(Data.taskList[i]);
+        foreach (var (line, kind) in itemList.Zip(Data.taskList.OrderBy(static kind => !kind.IsMet))) line.Init(kind);
         for (var i = 0; i < item02Dic.Count; i++) item02Dic[i].SetData([Data.NowLv, i]);
         JSUtil.SetButtonState(view.UpLv_sp.Object, Data.isUpLv);
         view.ui_yuxi_keshengji_go.Active = Data.isUpLv;

@@ -33,7 +33,7 @@ public sealed partial class AchievementItem : ItemBase
 
     public void Init(AchievementUnit shown)
     {
-        if (unit != null && beforLv < shown.ScoreLv) Spark();
+        if (unit == shown && beforLv < shown.ScoreLv) Spark();
         (unit, beforLv) = (shown, shown.ScoreLv);
         Info_txt.Text = shown.name;
         var progress = $"{shown.ScoreNow}/{shown.ScoreMax}";
@@ -41,7 +41,7 @@ public sealed partial class AchievementItem : ItemBase
         ProgressBar_txt.Text = isDone ? "MAX" : shown.ScoreNow >= shown.ScoreMax ? $"[00ff00]{progress}[-]" : progress;
         ProgressBar_sp.Value = shown.ScoreNow / (float)Math.Max(1, shown.ScoreMax);
         AddExp_txt.Text = isDone ? "" : JSUtil.FormatUIString(Brings, shown.addExp);
-        go_btn.Active = !isDone;
+        go_btn.Active = !isDone && shown.ScoreNow < shown.ScoreMax;      // else its step is being claimed
         Claim();
     }
 

@@ -1,3 +1,4 @@
+using static Bannerhall.Game.ActitityType;
 using static Bannerhall.Game.NotifyType;
 
 namespace Bannerhall.Game;
@@ -61,23 +62,8 @@ partial class NotifyMgr
             [new(NT_PVP_fightfor, static () => Data.fightforData.IsHaveRecord(), static () => Data.fightforData.CanStartFight())]),
         new([PanelEventID.EV_RUSHLEVEL, PanelEventID.EV_SHUABAOJIUGUAN, MsgLogin.PlayerChanged, MsgCard.DrawnOnce, MsgCard.DrawnTen, MsgActivity.VipGiftsTold,
             MsgActivity.SmallRechargeTold, PanelEventID.EV_UPDARAHHQD, PanelEventID.EV_LEIJIXIAOFEI, MsgActivity.Told], IsNoSmallChange,
-        [
-            new(NT_RushLevel, Claims(ActitityType.DJLB)),
-            new(NT_ShuaBaoJiuGuan, Claims(ActitityType.SBJG)),
-            new(NT_QiYuanSongLi, Claims(ActitityType.QYSL)),
-            new(NT_LeiJiXiaoFei, Claims(ActitityType.LJXF_NEW)),
-            new(NT_HaoHuaQianDao, Claims(ActitityType.HHQD)),
-            new(NT_XFPH, Claims(ActitityType.XFPH)),
-            .. DoubleOutput,
-        ]),
-        new([PanelEventID.EV_TIAOZHANLEIXING_UPDATE], Any,
-        [
-            new(NT_JingJiZhiWang, Claims(ActitityType.JJZW)),
-            new(NT_JingYingTiaoZhan, Claims(ActitityType.JYTZ)),
-            new(NT_ZhuXianTiaoZhan, Claims(ActitityType.ZXTZ)),
-            new(NT_DuoBaoTiaoZhan, Claims(ActitityType.DBTZ)),
-            new(NT_XianShiZheKou, Claims(ActitityType.XSZK)),
-        ], InBattlesToo: true),
+            [.. Claims(DJLB, SBJG, QYSL, LJXF_NEW, HHQD, XFPH), .. DoubleOutput]),
+        new([PanelEventID.EV_TIAOZHANLEIXING_UPDATE], Any, Claims(JJZW, JYTZ, ZXTZ, DBTZ, XSZK), InBattlesToo: true),
         new([MsgVip.Told, MsgLogin.PlayerChanged], IsNoSmallChange, [new(NT_vip, static () => Data.vipData.IsHaveBuyVipRewardBag())]),
         new([MsgLogin.PlayerChanged, MsgLevel.DailyStagesTold], IsNoSmallChange,
             [new(NT_dailyDekaron, static () => Data.levelData.IsHaveDailyDekaronActive())]),
@@ -107,15 +93,7 @@ partial class NotifyMgr
     ];
 
     /// <summary>Events during which stages yield twice as much.</summary>
-    static Point[] DoubleOutput =>
-    [
-        new(NT_JBFBSB, Claims(ActitityType.JBFBSB)),
-        new(NT_JYFBSB, Claims(ActitityType.JYFBSB)),
-        new(NT_ZBJLSB, Claims(ActitityType.ZBJLSB)),
-        new(NT_BWJYSB, Claims(ActitityType.BWJYSB)),
-        new(NT_BWJLSB, Claims(ActitityType.BWJLSB)),
-        new(NT_GKCCSB, Claims(ActitityType.GKCCSB)),
-    ];
+    static Point[] DoubleOutput => Claims(JBFBSB, JYFBSB, ZBJLSB, BWJYSB, BWJLSB, GKCCSB);
 
     public void ShuangBeiChanChuNotify()
     {
@@ -169,7 +147,7 @@ partial class NotifyMgr
     static GameDataMgr Data => ZORUR.GameDataMgr;
 
     static Func<bool> Boxes(BoxUIType type) => () => Data.boxRewardData.IsHaveUnReceiveBox(type);
-    static Func<bool> Claims(ActitityType type) => () => Data.activityData.GetActivityRedPoint(type);
+    static Point[] Claims(params ActitityType[] kinds) => [.. kinds.Select(static kind => new Point(ActivityPoints.Of(kind), () => ActivityPoints.IsWaiting(kind)))];
 
     static bool Any(ZEvent ev) => true;
 

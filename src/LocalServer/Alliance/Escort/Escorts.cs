@@ -11,9 +11,12 @@ sealed class Escorts : CartFeature<EscortRoad, Cart>
     const int LongestFight = 180, CartsAround = 14, Around = 80;
     const double ChanceOfAmbush = 0.35, ChanceOfRobbedRobot = 0.25;
 
-    public override void BeginDay(Player player) =>
+    public override void BeginDay(Player player)
+    {
         (player.Escort.Sends, player.Escort.SendsBought, player.Escort.Robs, player.Escort.RobsBought) = ((uint)Setting(FreeSends), 0,
             (uint)Setting(FreeRobs), 0);
+        TellTries(player);
+    }
 
     public override void Greet(Player player)
     {

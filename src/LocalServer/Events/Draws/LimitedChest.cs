@@ -53,12 +53,12 @@ sealed class LimitedChest : Feature
     Response12857 One(Request12857 ask, Player player)
     {
         var (state, row) = Of(player, ask.activityID);
-        if (ask.type == MsgXianShiBaoXiang.Free)
+        if (!state.WasFreeToday) state.WasFreeToday = true;      // even if the screen still asks for gold
+        else
         {
-            Refuse.If(state.WasFreeToday, Code.TooLittle);
-            state.WasFreeToday = true;
+            Refuse.If(ask.type == MsgXianShiBaoXiang.Free, Code.TooLittle);
+            player.Spend(ItemData.GOLD, (uint)row.oneCostGold);
         }
-        else player.Spend(ItemData.GOLD, (uint)row.oneCostGold);
         state.Points += (uint)row.oneAddIntegral;
         return new() { itemList = Open(player, state, row, 1) };
     }

@@ -43,16 +43,13 @@ sealed class RaidersWheel : Feature
     Response12679 Spin(Request12679 ask, Player player)
     {
         var state = Of(player, ask.activityID);
-        switch (ask.type)
-        {
-            case MsgRaidersTurntable.Free:
-                Refuse.If(state.WasFreeToday, Code.TooLittle);
-                state.WasFreeToday = true;
-                break;
-            case MsgRaidersTurntable.Ten: player.Pay((Setting(CostItem), Setting(TenCost))); break;
-            default: player.Pay((Setting(CostItem), Setting(OneCost))); break;
-        }
         var spins = ask.type == MsgRaidersTurntable.Ten ? 10 : 1;
+        if (spins == 1 && !state.WasFreeToday) state.WasFreeToday = true;      // even if the screen still asks for a ticket
+        else
+        {
+            Refuse.If(ask.type == MsgRaidersTurntable.Free, Code.TooLittle);
+            player.Pay((Setting(CostItem), Setting(spins == 1 ? OneCost : TenCost)));
+        }
         List<(int, int)> won = [];
         var last = (Place: 0, Gold: new JSCTurntableGoldCfg());
         for (var i = 0; i < spins; i++)

@@ -83,6 +83,24 @@ public class CameraTests
     }
 
     [Fact]
+    public void A_rage_skill_strikes_at_dusk_and_the_day_comes_back_whole()
+    {
+        using var duel = new Duel(framed);
+        var air = new SceneObject("air").Add<Surroundings>();
+        Dusk.Come(0);
+        duel.Run(0.5);
+        var dusk = air.Daylight;
+        Assert.InRange(dusk.G, 0.3f, 0.7f);
+        Dusk.Come(0.5f);      // the next one casts: his close-up is in full light
+        duel.Run(0.3);
+        Assert.Equal(Color.White, air.Daylight);
+        duel.Run(0.7);
+        Assert.Equal(dusk, air.Daylight);
+        duel.Run(2);
+        Assert.Equal(Color.White, air.Daylight);
+    }
+
+    [Fact]
     public void A_boss_dies_slowly()
     {
         using var duel = new Duel(framed);

@@ -53,7 +53,11 @@ public sealed partial class FightCtrl
         realUseSkillTime = curTime = Now;
         skill.OnUseing();
         if (row.type == (int)SKILL_TYPE.ST_NUQI) entity.SpendRage();
-        CloseUp(skill);
+        if (Battle is { checkPoint.cfg: not { effect_nf: EffectsOff } })
+        {
+            CloseUp(skill);
+            if (row.type == (int)SKILL_TYPE.ST_NUQI) Dusk.Come(row.zoomintime + row.waittime);
+        }
         if (row.shock_event == ShakeAtStart) SkillShake(row);
         if (row.if_target) ChangeTarget(skill);
         SetTimes(skill);
@@ -85,7 +89,7 @@ public sealed partial class FightCtrl
     void CloseUp(Skill skill)
     {
         var row = skill.mpJson;
-        if (row.zoomintime <= 0 || Battle is not { } battle || battle.checkPoint?.cfg is { effect_nf: EffectsOff }) return;
+        if (row.zoomintime <= 0 || Battle is not { } battle) return;
         if (thawID != 0) BehaviourUtil.StopRoutine(thawID);
         battle.FreezeSkill(entity, true);
         thawID = BehaviourUtil.DelayCall(row.zoomintime + row.waittime, Thaw);

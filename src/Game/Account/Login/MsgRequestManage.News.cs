@@ -1,0 +1,41 @@
+namespace Bannerhall.Game;
+
+// Whoever stays signed in is told what he would hear if he signed in anew: when a day begins, and when something opens.
+partial class MsgRequestManage : IZUpdate
+{
+    /// <summary>Everything has been fetched and is stored, after a sign-in or while the player stays. Open screens show what is new.</summary>
+    public static readonly GameEvent Renewed = new("MSG_REQUEST_RENEWED");
+
+    const double Gathering = 3;      // seconds: what opens together is asked for once
+    const int FramesToStore = 2;     // the last answer reaches its listener a frame after it has come
+
+    double newsAt = double.PositiveInfinity;
+    int framesToNews;
+    bool isHere;      // signed in, and told everything at least once
+    uint alliance;
+
+    void ListenForNews()
+    {
+        AllUpdate.AddUpdate(this);
+        foreach (var news in (GameEvent[])[TimeNotifyMgr.REFRESH_TIME_5, MsgLogin.LevelRaised]) ZEventCenter.AddEventListener(news, AskSoon);
+        ZEventCenter.AddEventListener(MsgTaskManagement.Added, AskSoon);
+        ZEventCenter.AddEventListener(MsgLogin.PlayerChanged, ev =>
+        {
+            if (alliance == Player.UnionID) return;
+            alliance = Player.UnionID;
+            AskSoon(ev);
+        });
+    }
+
+    void AskSoon(ZEvent news) => newsAt = Math.Min(newsAt, RunningGame.Current.Clock.RealTime + Gathering);
+
+    public void ZUpdate()
+    {
+        if (framesToNews > 0 && --framesToNews == 0) Renewed.Raise();
+        // A sign-in that is under way asks for everything anyway.
+        if (RunningGame.Current.Clock.RealTime < newsAt || !isHere || JsClient.instance.eventMgr.IsAway) return;
+        newsAt = double.PositiveInfinity;
+        ForgetAnswers();
+        ZORUR.LoadingWhirlMgr.AskQuietly(() => Ask(isAgain: true));
+    }
+}

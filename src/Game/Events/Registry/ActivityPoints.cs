@@ -1,0 +1,26 @@
+using static Bannerhall.Game.ActitityType;
+using static Bannerhall.Game.NotifyType;
+
+namespace Bannerhall.Game;
+
+/// <summary>The red point of each kind of activity. It shows while something of the kind waits, and goes with the activity.</summary>
+static class ActivityPoints
+{
+    static readonly Dictionary<ActitityType, NotifyType> all = new()
+    {
+        [XECZ] = NT_XiaoECHongZhiFree, [CZFL] = NT_ChongZhiFanLiFree, [DLJL] = NT_DengLuJiangLiFree, [CZJJ] = NT_ChengZhangJiJingFree,
+        [CJCZJJ] = NT_ChaoJiChengZhangJiJing, [DJLB] = NT_RushLevel, [SBJG] = NT_ShuaBaoJiuGuan, [QYSL] = NT_QiYuanSongLi, [HHQD] = NT_HaoHuaQianDao,
+        [LJCZ] = NT_LeiJiChongZhi, [LJXF_NEW] = NT_LeiJiXiaoFei, [XFPH] = NT_XFPH, [DoubleRecharge] = NT_DoubleRechange, [Moneytree] = NT_MoneyTree,
+        [JBFBSB] = NT_JBFBSB, [JYFBSB] = NT_JYFBSB, [ZBJLSB] = NT_ZBJLSB, [BWJYSB] = NT_BWJYSB, [BWJLSB] = NT_BWJLSB, [GKCCSB] = NT_GKCCSB,
+        [JJZW] = NT_JingJiZhiWang, [JYTZ] = NT_JingYingTiaoZhan, [ZXTZ] = NT_ZhuXianTiaoZhan, [DBTZ] = NT_DuoBaoTiaoZhan, [XSZK] = NT_XianShiZheKou,
+        [NationalWelfare] = NT_NationalWelfare, [ChallengeGifts] = NT_ChallengeGifts, [KingInvestment] = NT_KingInvestment,
+    };
+
+    public static NotifyType Of(ActitityType kind) => all[kind];
+    public static bool IsWaiting(ActitityType kind) => ZORUR.GameDataMgr.activityData.GetActivityRedPoint(kind);
+
+    public static void Show(ActitityType kind)
+    {
+        if (all.TryGetValue(kind, out var point)) ZORUR.NotifyMgr.Notify(point, IsWaiting(kind));
+    }
+}

@@ -1,0 +1,49 @@
+using Bannerhall.LocalServer;
+
+namespace Bannerhall.Game.Tests;
+
+/// <summary>The windows that follow chests show a few things each: no more may lie in the chests.</summary>
+public sealed class ChestTests : FeatureJourney
+{
+    static Dictionary<uint, uint> Shown => ZORUR.GameDataMgr.propData.GetRewardsList().Where(static it => it.id != MoneyRewardData.Points)
+        .ToDictionary(static it => it.id, static it => it.num);
+
+    /// <summary>The points of the bounty are left out: it has them, not the bag.</summary>
+    void ShowsAllThatComes(Action open)
+    {
+        var before = Held();
+        open();
+        Until(static () => ZORUR.UIMgr.isOpenFace(PanelID.RewardsBaoXiangFace));
+        AwaitAnswers();
+        var came = Held().Select(it => (Id: it.Key, Num: it.Value - before.GetValueOrDefault(it.Key)))
+            .Where(static it => it.Num > 0).ToDictionary(static it => it.Id, static it => it.Num);
+        Assert.Equal(came.OrderBy(static it => it.Key), Shown.OrderBy(static it => it.Key));
+        ZORUR.FaceCenter.CloseRewardsFace();
+        Until(static () => !ZORUR.UIMgr.isOpenFace(PanelID.RewardsBaoXiangFace));
+    }
+
+    Dictionary<uint, uint> Held()
+    {
+        lock (World.Gate) return Player.Bag.Concat(Player.Wealth).ToDictionary(static it => it.Key, static it => it.Value);
+    }
+
+    [Fact]
+    public void The_chests_of_the_day()
+    {
+        SignIn(static player => player.Level = 40);
+        lock (World.Gate) Player.Add(ItemData.ACTIVEVALUE, 120);
+        ZORUR.FaceCenter.OpenTaskFace(0);
+        Until(() => Shows("Obj_DailyBox_go"));
+        for (var chest = 0; chest < 5; chest++) ShowsAllThatComes(() => Tap($"Obj_DailyBox_go/DailyBox{(chest == 0 ? "" : $" ({chest})")}/obj_Box/Sprite_Box"));
+    }
+
+    [Fact]
+    public void The_chests_for_helping_in_the_alliance()
+    {
+        SignIn(static player => player.Level = 40);
+        MsgShiLi.Instance.ReqKuaiSuJiaRu();
+        Until(static () => ZORUR.GameDataMgr.playerData.UnionID != 0);
+        lock (World.Gate) Player.Help.HelpsToday = 12;
+        foreach (var box in new uint[] { 8811, 8812, 8813 }) ShowsAllThatComes(() => MsgUnionHelp.Instance.ReqUnionHelp(0, 0, box));
+    }
+}
