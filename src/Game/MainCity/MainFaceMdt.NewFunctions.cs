@@ -212,7 +212,7 @@ partial class MainFaceMdt
     /// <summary>The screen closes during an entrance: the button simply shows.</summary>
     void StopEntrance()
     {
-        if (isFunctionTipOpening) ZORUR.GameDataMgr.levelData.StayInCity();
+        ZORUR.GameDataMgr.levelData.StayInCity();
         Reveal();
         isFunctionTipOpening = false;
         funtionOpenTip?.Clear();

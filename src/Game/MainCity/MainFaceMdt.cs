@@ -38,6 +38,7 @@ public sealed partial class MainFaceMdt : MediatorBase<MainFaceView>, IZUpdate
         UpdateWhileOpen(this);
         Listen();
         OtherSceneDiff();
+        LevelDate.TellNewLevel();
         RegisterSystemOpenEvent();
         OpenAdveritsementFace();
         ZORUR.ShowAnimMgr.ShowHeroModelInfo();

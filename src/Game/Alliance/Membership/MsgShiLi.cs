@@ -8,7 +8,7 @@ public sealed partial class MsgShiLi : Handler<MsgShiLi>
     public static readonly GameEvent ApplicantsTold = new(PanelEventID.EV_SHELI_SHENGQINGJIEMIAN);
     public static readonly GameEvent AwardClaimed = new(PanelEventID.EV_SHILI_GETAWARD);
     public static readonly GameEvent<uint> AwardTold = new(PanelEventID.EV_SHILI_GETAWARD_STATE);
-    public static readonly GameEvent BossKilled = new(PanelEventID.EV_SHILIFUBEN_BOSSDEATH);
+    public static readonly GameEvent<string> BossKilled = new(PanelEventID.EV_SHILIFUBEN_BOSSDEATH);
     public static readonly GameEvent BossTold = new(PanelEventID.EV_SHILIFUBEN_BOSSINFO);
     public static readonly GameEvent ChestOpened = new(PanelEventID.EV_SHILI_JIBAIFAJIANG);
     public static readonly GameEvent ContactTold = new(PanelEventID.EV_SHILI_UPDATAXINXI);

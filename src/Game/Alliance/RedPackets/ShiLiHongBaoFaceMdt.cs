@@ -157,10 +157,11 @@ public sealed partial class ShiLiHongBaoFaceMdt : MediatorBase<ShiLiHongBaoUIPan
     void lingQuSheTuan()
     {
         view.UIEffect_go.Active = true;
+        var won = (Data.SheTuanItemID, Data.SheTuanItemNum);      // the next packet may be taken before this one is shown
         BehaviourUtil.DelayCall(EffectSeconds, () =>
         {
             view.UIEffect_go.Alive()?.Active = false;
-            Prizes.Show([(Data.SheTuanItemID, Data.SheTuanItemNum)]);
+            Prizes.Show([won]);
         });
     }
 

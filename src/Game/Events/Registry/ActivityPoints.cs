@@ -1,4 +1,3 @@
-using System.Collections.Frozen;
 using static Bannerhall.Game.ActitityType;
 using static Bannerhall.Game.NotifyType;
 
@@ -7,7 +6,7 @@ namespace Bannerhall.Game;
 /// <summary>The red point of each kind of activity. It shows while something of the kind waits, and goes with the activity.</summary>
 static class ActivityPoints
 {
-    static readonly FrozenDictionary<ActitityType, NotifyType> all = new Dictionary<ActitityType, NotifyType>
+    static readonly IReadOnlyDictionary<ActitityType, NotifyType> all = new Dictionary<ActitityType, NotifyType>
     {
         [XECZ] = NT_XiaoECHongZhiFree, [CZFL] = NT_ChongZhiFanLiFree, [DLJL] = NT_DengLuJiangLiFree, [CZJJ] = NT_ChengZhangJiJingFree,
         [CJCZJJ] = NT_ChaoJiChengZhangJiJing, [DJLB] = NT_RushLevel, [SBJG] = NT_ShuaBaoJiuGuan, [QYSL] = NT_QiYuanSongLi, [HHQD] = NT_HaoHuaQianDao,
@@ -15,7 +14,7 @@ static class ActivityPoints
         [JBFBSB] = NT_JBFBSB, [JYFBSB] = NT_JYFBSB, [ZBJLSB] = NT_ZBJLSB, [BWJYSB] = NT_BWJYSB, [BWJLSB] = NT_BWJLSB, [GKCCSB] = NT_GKCCSB,
         [JJZW] = NT_JingJiZhiWang, [JYTZ] = NT_JingYingTiaoZhan, [ZXTZ] = NT_ZhuXianTiaoZhan, [DBTZ] = NT_DuoBaoTiaoZhan, [XSZK] = NT_XianShiZheKou,
         [NationalWelfare] = NT_NationalWelfare, [ChallengeGifts] = NT_ChallengeGifts, [KingInvestment] = NT_KingInvestment,
-    }.ToFrozenDictionary();
+    };
 
     public static NotifyType Of(ActitityType kind) => all[kind];
     public static bool IsWaiting(ActitityType kind) => ZORUR.GameDataMgr.activityData.GetActivityRedPoint(kind);

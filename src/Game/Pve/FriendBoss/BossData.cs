@@ -3,13 +3,12 @@ namespace Bannerhall.Game;
 /// <summary>The bosses that the player can fight together with friends, and the boxes for kills.</summary>
 public sealed class BossData
 {
-    const int RewardsADay = 1001, KillBoxes = 1098, MainCity = 100, KilledByOthers = 3629;
-    const uint Left = 3;
+    const int RewardsADay = 1001, KillBoxes = 1098, MainCity = 100;
 
     readonly Dictionary<string, BossUnit> _bossDic = [];
     readonly List<BossUnit> _bossList = [];
     readonly List<BossBoxUnit> bossBoxList = ReadBoxes(CfgMgr.Instance.GetAllConfigCfg(KillBoxes)?.string_value);
-    bool _bossDieTipOpening, isNewBossUntold;
+    string? untoldBoss;
 
     public readonly int MAX_REWARD_COUNT = CfgMgr.Instance.GetAllConfigCfg(RewardsADay)?.int_value ?? 0;
 
@@ -52,32 +51,17 @@ public sealed class BossData
     }
 
     /// <summary>A boss was found. The player hears of it when the stage is over.</summary>
-    public void ActivityBoss() => isNewBossUntold = true;
+    public void ActivityBoss(string id) => untoldBoss = id;
 
     public void OpenBossTipPanel()
     {
-        if (!isNewBossUntold) return;
-        isNewBossUntold = false;
-        ZORUR.FaceCenter.OpenBossTriggerTipFace();
+        if (untoldBoss != null && GetBossUnit(untoldBoss) is { progress: BossUnit.Alive } found) ZORUR.FaceCenter.OpenBossTriggerTipFace(found);
+        untoldBoss = null;
     }
 
-    /// <summary>Others have killed the boss that the player fights right now: the battle ends.</summary>
     void FloatBossDeathTip(ZEvent ev)
     {
-        if (_bossDieTipOpening || IsInCity || ZORUR.GameDataMgr.levelData.GetCheckPointUnit().bigType != FunctionType.CBT_Friend_boss
-            || ev.arg as string != CurSeleteBossId) return;
-        _bossDieTipOpening = true;
-        ZAD.TimeMgr.AddTimeScale(0, TimeMgr.BOSSDATA);
-        ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(KilledByOthers), DialogType.Middle_Sure, [LeaveBattle]);
-    }
-
-    void LeaveBattle()
-    {
-        _bossDieTipOpening = false;
-        ZAD.TimeMgr.DelTimeScale(0, TimeMgr.BOSSDATA);
-        ZORUR.LevelMgr.reqFinishData.state = Left;
-        ZORUR.GameDataMgr.levelData.ExitToPanelID = PanelID.MainFace;
-        ZORUR.LevelMgr.ExitCheckPoint(isPauseExit: true);
+        if (ev.arg as string == CurSeleteBossId) ZORUR.LevelMgr.EndKilledByOthers(FunctionType.CBT_Friend_boss, TimeMgr.BOSSDATA);
     }
 
     internal static bool IsInCity => ZAD.SceneMgr.curSceneName == CfgMgr.Instance.GetCheckpointCfg(MainCity)?.sceneName;
