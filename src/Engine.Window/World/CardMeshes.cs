@@ -1,10 +1,14 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Bannerhall.Engine.Window;
 
-/// <summary>Meshes on the graphics card.</summary>
+/// <summary>
+/// Meshes on the graphics card. They are let go when they were not drawn for a while; those that are there only to be drawn have no
+/// other points left, and stay until nobody holds the mesh.
+/// </summary>
 sealed unsafe class CardMeshes : IDisposable
 {
     const int FramesKept = 600;
@@ -25,7 +29,8 @@ sealed unsafe class CardMeshes : IDisposable
         public int Version, Length, LastFrame;
     }
 
-    readonly Dictionary<Mesh, Held> held = new(ReferenceEqualityComparer.Instance);
+    readonly ConditionalWeakTable<Mesh, Held> held = [];
+    readonly List<(WeakReference<Mesh> Mesh, Held Held)> all = [];
     int frame;
 
     /// <summary>Draws one part of a mesh with the program in use.</summary>
@@ -33,8 +38,12 @@ sealed unsafe class CardMeshes : IDisposable
     /// <param name="to">The point before which to end.</param>
     public void Draw(Mesh mesh, int part, int from = 0, int to = int.MaxValue)
     {
-        if (mesh.Positions.Length is 0 or > ushort.MaxValue + 1) return;
-        if (!held.TryGetValue(mesh, out var known) || known.Version != mesh.Version) known = Load(mesh, known);
+        if (!held.TryGetValue(mesh, out var known) || known.Version != mesh.Version)
+        {
+            if (mesh.Positions.Length is 0 or > ushort.MaxValue + 1) return;
+            known = Load(mesh, known);
+            if (mesh.IsOnlyDrawn) mesh.LetGo();
+        }
         known.LastFrame = frame;
         if (part >= known.Parts.Length) return;
         var (first, count) = known.Parts[part];
@@ -46,17 +55,22 @@ sealed unsafe class CardMeshes : IDisposable
     public void EndFrame()
     {
         if (++frame % 120 != 0) return;
-        foreach (var (mesh, known) in held)
+        all.RemoveAll(entry =>
         {
-            if (frame - known.LastFrame < FramesKept) continue;
-            Free(known);
-            held.Remove(mesh);
-        }
+            if (entry.Mesh.TryGetTarget(out var mesh))
+            {
+                if (mesh.IsOnlyDrawn || frame - entry.Held.LastFrame < FramesKept) return false;
+                held.Remove(mesh);
+            }
+            Free(entry.Held);
+            return true;
+        });
     }
 
     public void Dispose()
     {
-        foreach (var known in held.Values) Free(known);
+        foreach (var (_, known) in all) Free(known);
+        all.Clear();
         held.Clear();
     }
 
@@ -80,8 +94,15 @@ sealed unsafe class CardMeshes : IDisposable
             old.Version = mesh.Version;
             return old;
         }
-        if (old != null) Free(old);
-        return held[mesh] = Make(mesh, points);
+        if (old != null)
+        {
+            Free(old);
+            all.RemoveAll(entry => entry.Held == old);
+        }
+        var made = Make(mesh, points);
+        held.AddOrUpdate(mesh, made);
+        all.Add((new WeakReference<Mesh>(mesh), made));
+        return made;
     }
 
     static Held Make(Mesh mesh, Vertex[] points)

@@ -67,7 +67,7 @@ public sealed unsafe class CardTextures : IDisposable
         {
             if (!made.IsCompleted) continue;
             Of(texture);
-            making.TryRemove(texture, out _);      // drawn before its turn came, it was made twice
+            if (making.TryRemove(texture, out _)) made.Result?.Dispose();      // drawn before its turn came, it was made twice
             left -= texture.Width * texture.Height;
             if (left <= 0) return;
         }
@@ -123,7 +123,7 @@ public sealed unsafe class CardTextures : IDisposable
     {
         if (texture is RenderTexture target) return MakeTarget(target);
         // A task that has failed tells so here, in the frame that needs its picture.
-        var made = making.TryRemove(texture, out var task) ? task.GetAwaiter().GetResult() : PictureSizes.Of(texture, Source);
+        using var made = making.TryRemove(texture, out var task) ? task.GetAwaiter().GetResult() : PictureSizes.Of(texture, Source);
         if (made is null) return new Held { Id = White };
         (texture.Width, texture.Height) = (made.Width, made.Height);
         return new Held { Id = Upload(made, texture.Repeats) };
@@ -131,8 +131,7 @@ public sealed unsafe class CardTextures : IDisposable
 
     static uint Upload(PictureSizes made, bool repeats)
     {
-        uint id;
-        fixed (uint* pixels = made.Pixels) id = Rlgl.LoadTexture(pixels, made.Width, made.Height, PixelFormat.UncompressedR8G8B8A8, made.Count);
+        var id = Rlgl.LoadTexture(made.Pixels, made.Width, made.Height, PixelFormat.UncompressedR8G8B8A8, made.Count);
         Rlgl.TextureParameters(id, MagFilter, Linear);
         Rlgl.TextureParameters(id, MinFilter, GraphicsCard.IsThere ? LinearBetweenLevels : LinearInNearestLevel);
         Rlgl.TextureParameters(id, WrapS, repeats ? Repeat : Clamp);
@@ -145,7 +144,7 @@ public sealed unsafe class CardTextures : IDisposable
         var made = new Held
         {
             Id = Rlgl.LoadTexture(null, target.Width, target.Height, PixelFormat.UncompressedR8G8B8A8, 1),
-            Depth = Rlgl.LoadTextureDepth(target.Width, target.Height, true),
+            Depth = target.HasDepth ? Rlgl.LoadTextureDepth(target.Width, target.Height, true) : 0,
             Framebuffer = Rlgl.LoadFramebuffer(),
             LastFrame = frame,
         };
@@ -154,7 +153,8 @@ public sealed unsafe class CardTextures : IDisposable
         Rlgl.TextureParameters(made.Id, WrapS, Clamp);
         Rlgl.TextureParameters(made.Id, WrapT, Clamp);
         Rlgl.FramebufferAttach(made.Framebuffer, made.Id, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
-        Rlgl.FramebufferAttach(made.Framebuffer, made.Depth, FramebufferAttachType.Depth, (FramebufferAttachTextureType)RenderBuffer, 0);
+        if (target.HasDepth)
+            Rlgl.FramebufferAttach(made.Framebuffer, made.Depth, FramebufferAttachType.Depth, (FramebufferAttachTextureType)RenderBuffer, 0);
         return made;
     }
 

@@ -24,10 +24,10 @@ sealed partial class StillPicture(CardTextures textures) : IDisposable
     /// <summary>How many points of a part stand still as far as anyone sees: they swing by less than a pixel.</summary>
     public static int CalmPoints(MeshRenderer renderer, Mesh mesh, int part, ViewInfo view)
     {
-        if (renderer.SharedMaterial!.Shader.Name == Shader.Ground) return int.MaxValue;
+        if (mesh.Wind is not { } wind) return int.MaxValue;
         var box = renderer.Bounds;
         var distance = Vector3.Distance(view.Eye, Vector3.Clamp(view.Eye, box.Min, box.Max));
-        return Wind.Calm(mesh, part, distance / view.PixelsAtOneMetre);
+        return wind.Calm(part, distance / view.PixelsAtOneMetre);
     }
 
     /// <summary>

@@ -39,6 +39,12 @@ public sealed partial class UnionHelpFaceMdt : MediatorBase<UnionHelpUIPanel>
         curHelpType = UnionHelpTypeEnum.my;
         view.other_pn.Depth = view.depth + 5;
         view.myRedPoint_sp.Object.Active = view.otherRedPoint_sp.Object.Active = false;
+        While(open: MsgRequestManage.Renewed, Ask);
+        Ask();
+    }
+
+    void Ask()
+    {
         MsgUnionHelp.Instance.ReqUnionHelp(0, 0, 0);
         After(1, static () => MsgUnionHelp.Instance.ReqUnionOtherHelp(0, 0));
     }
