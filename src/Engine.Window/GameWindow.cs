@@ -7,6 +7,9 @@ namespace Bannerhall.Engine.Window;
 public interface IFrameDrawer : IDisposable
 {
     void Draw(RunningGame game);
+
+    /// <summary>The next frame will be saved: what would be shown a moment later has to be in it.</summary>
+    void LeaveNothingOut() { }
 }
 
 /// <summary>The native window: steps a game with real time, hands it the player's input, and shows what it draws.</summary>
@@ -26,6 +29,9 @@ public sealed class GameWindow : IDisposable
 
     /// <summary>Frames stepped for one that is drawn, beside those that are saved: where nobody watches, drawing them all is wasted.</summary>
     public int StepsEachDrawing { get; init; } = 1;
+
+    /// <summary>Asked when the player closes the window.</summary>
+    public Func<bool> MayClose { get; set; } = static () => true;
 
     /// <summary>Hears how long each drawn frame takes.</summary>
     public FrameTimes? Times { get; init; }
@@ -61,7 +67,7 @@ public sealed class GameWindow : IDisposable
     {
         var last = Raylib.GetTime();
         var rate = 0;
-        while (!Raylib.WindowShouldClose() && !game.QuitAsked)
+        while (!(Raylib.WindowShouldClose() && MayClose()) && !game.QuitAsked)
         {
             Times?.Begin();
             if (rate != game.TargetFrameRate) Raylib.SetTargetFPS(rate = game.TargetFrameRate);
@@ -78,7 +84,10 @@ public sealed class GameWindow : IDisposable
 
             Raylib.BeginDrawing();
             Raylib.ClearBackground(Raylib_cs.Color.Black);
-            var isDrawn = shot != null || film != null || steps++ % StepsEachDrawing == 0;
+            var isSaved = shot != null || film != null;
+            if (isSaved)
+                foreach (var drawer in drawers) drawer.LeaveNothingOut();
+            var isDrawn = isSaved || steps++ % StepsEachDrawing == 0;
             if (isDrawn)
                 foreach (var drawer in drawers) drawer.Draw(game);
             Times?.End(FramePhase.Draw);

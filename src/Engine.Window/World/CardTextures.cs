@@ -1,9 +1,12 @@
+using System.Collections.Concurrent;
 using Raylib_cs;
-using SkiaSharp;
 
 namespace Bannerhall.Engine.Window;
 
-/// <summary>Textures on the graphics card, made when they are first drawn and let go when they no longer are.</summary>
+/// <summary>
+/// Textures on the graphics card. Those that are prepared are made beside the game and sent a few at a time; others when they are
+/// first drawn. They are let go when they no longer are.
+/// </summary>
 public sealed unsafe class CardTextures : IDisposable
 {
     const int FramesKept = 1800, FillingSlot = 7;
@@ -14,7 +17,8 @@ public sealed unsafe class CardTextures : IDisposable
         public int Version, LastFrame;
     }
 
-    readonly Dictionary<Texture, Held> held = new(ReferenceEqualityComparer.Instance);
+    readonly ConcurrentDictionary<Texture, Held> held = new(ReferenceEqualityComparer.Instance);      // worker threads only ask what is there
+    readonly ConcurrentDictionary<Texture, Task<PictureSizes?>> making = new(ReferenceEqualityComparer.Instance);
     int frame;
 
     public CardTextures()
@@ -28,6 +32,46 @@ public sealed unsafe class CardTextures : IDisposable
 
     /// <summary>One white pixel.</summary>
     public uint White { get; }
+
+    /// <summary>As many are sent in one frame, or one picture that has more.</summary>
+    public int PixelsEachFrame { get; set; } = 1024 * 1024;
+
+    /// <summary>Nothing that was prepared is still on its way.</summary>
+    public bool HasAll => making.IsEmpty;
+
+    /// <summary>Has a texture made beside the game. Any thread of the game may call it.</summary>
+    public void Prepare(Texture texture)
+    {
+        if (texture is RenderTexture || held.ContainsKey(texture) || making.ContainsKey(texture)) return;
+        var game = RunningGame.Current;
+        making.TryAdd(texture, Task.Run(() =>
+        {
+            using var entered = game.Enter();
+            return PictureSizes.Of(texture, Source);
+        }));
+    }
+
+    /// <summary>Whether a texture can be drawn at once. If not, it will be soon.</summary>
+    public bool IsReady(Texture? texture)
+    {
+        if (texture is null or RenderTexture || held.ContainsKey(texture)) return true;
+        Prepare(texture);
+        return false;
+    }
+
+    /// <summary>Sends the card what is made, as much as one frame has time for.</summary>
+    public void Send()
+    {
+        var left = PixelsEachFrame;
+        foreach (var (texture, made) in making)
+        {
+            if (!made.IsCompleted) continue;
+            Of(texture);
+            making.TryRemove(texture, out _);      // drawn before its turn came, it was made twice
+            left -= texture.Width * texture.Height;
+            if (left <= 0) return;
+        }
+    }
 
     /// <summary>The card's number for a texture; a white pixel for what can't be found.</summary>
     public uint Of(Texture? texture)
@@ -52,7 +96,7 @@ public sealed unsafe class CardTextures : IDisposable
         {
             if (texture is RenderTexture { IsDisposed: false } || frame - known.LastFrame < FramesKept) continue;
             Free(known);
-            held.Remove(texture);
+            held.TryRemove(texture, out _);
         }
     }
 
@@ -78,29 +122,17 @@ public sealed unsafe class CardTextures : IDisposable
     Held Load(Texture texture)
     {
         if (texture is RenderTexture target) return MakeTarget(target);
-        if (texture.Pixels is { } pixels)
-            fixed (byte* data = pixels)
-                return new Held { Id = Upload(data, texture.Width, texture.Height, texture.Repeats) };
-        var encoded = texture.Encoded ?? Source?.Invoke(texture.Name);
-        if (encoded == null) return new Held { Id = White };
-        using var picture = Decode(encoded);
-        if (picture is null) return new Held { Id = White };
-        (texture.Width, texture.Height) = (picture.Width, picture.Height);
-        return new Held { Id = Upload((void*)picture.GetPixels(), picture.Width, picture.Height, texture.Repeats) };
+        // A task that has failed tells so here, in the frame that needs its picture.
+        var made = making.TryRemove(texture, out var task) ? task.GetAwaiter().GetResult() : PictureSizes.Of(texture, Source);
+        if (made is null) return new Held { Id = White };
+        (texture.Width, texture.Height) = (made.Width, made.Height);
+        return new Held { Id = Upload(made, texture.Repeats) };
     }
 
-    // Each format has an order of colours that it prefers; ours is always the same.
-    static SKBitmap? Decode(byte[] encoded)
+    static uint Upload(PictureSizes made, bool repeats)
     {
-        using var codec = SKCodec.Create(new MemoryStream(encoded));
-        return codec == null ? null : SKBitmap.Decode(codec, new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
-    }
-
-    static uint Upload(void* pixels, int width, int height, bool repeats)
-    {
-        var id = Rlgl.LoadTexture(pixels, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
-        int levels;
-        Rlgl.GenTextureMipmaps(id, width, height, PixelFormat.UncompressedR8G8B8A8, &levels);
+        uint id;
+        fixed (uint* pixels = made.Pixels) id = Rlgl.LoadTexture(pixels, made.Width, made.Height, PixelFormat.UncompressedR8G8B8A8, made.Count);
         Rlgl.TextureParameters(id, MagFilter, Linear);
         Rlgl.TextureParameters(id, MinFilter, GraphicsCard.IsThere ? LinearBetweenLevels : LinearInNearestLevel);
         Rlgl.TextureParameters(id, WrapS, repeats ? Repeat : Clamp);

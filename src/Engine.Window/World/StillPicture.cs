@@ -13,6 +13,7 @@ sealed partial class StillPicture(CardTextures textures) : IDisposable
 {
     RenderTexture? picture;
     int look;
+    bool isChanging;
 
     /// <summary>Whether <see cref="CopyTo"/> has something to copy.</summary>
     public bool IsDrawn { get; private set; }
@@ -29,14 +30,17 @@ sealed partial class StillPicture(CardTextures textures) : IDisposable
         return Wind.Calm(mesh, part, distance / view.PixelsAtOneMetre);
     }
 
-    /// <summary>Whether the view and what stands in it look as they did when last asked. A picture of how it was is dropped.</summary>
-    public bool IsSame(ViewInfo view, List<Renderer> renderers)
+    /// <summary>
+    /// Whether a picture is worth having: while the view or what stands in it changes from frame to frame, it is not. One of how it
+    /// was is dropped.
+    /// </summary>
+    public bool IsWorthIt(ViewInfo view, List<Renderer> renderers)
     {
-        var before = look;
+        var (before, wasChanging) = (look, isChanging);
         look = LookOf(view, renderers);
-        if (look == before) return true;
-        IsDrawn = false;
-        return false;
+        isChanging = look != before;
+        if (isChanging) IsDrawn = false;
+        return !isChanging || !wasChanging;
     }
 
     /// <summary>What to draw the still part into, once.</summary>

@@ -18,6 +18,7 @@ public sealed class WorldRenderer : IFrameDrawer, IPictureDrawer
     readonly List<Renderer> solid = [], glowing = [], soft = [];
     readonly List<MeshRenderer> scenery = [];
     readonly List<float> distances = [];
+    bool leavesNothingOut;
 
     public WorldRenderer()
     {
@@ -43,6 +44,7 @@ public sealed class WorldRenderer : IFrameDrawer, IPictureDrawer
         DrawCalls = 0;
         Graphics.Drawer = this;
         Rlgl.DrawRenderBatchActive();
+        Textures.Send();
         foreach (var camera in Camera.Asked)
             if (!camera.IsDestroyed && !camera.IsActiveAndEnabled) Draw(camera);
         Camera.Asked.Clear();
@@ -52,6 +54,7 @@ public sealed class WorldRenderer : IFrameDrawer, IPictureDrawer
         LeaveAsFound();
         Textures.EndFrame();
         meshes.EndFrame();
+        leavesNothingOut = false;
     }
 
     void DrawOntoScreen()
@@ -79,6 +82,12 @@ public sealed class WorldRenderer : IFrameDrawer, IPictureDrawer
         DrawCalls++;
         pictures.Blit(source, destination, material, pass);
     }
+
+    public void LeaveNothingOut() => leavesNothingOut = true;
+
+    public void Prepare(Texture texture) => Textures.Prepare(texture);
+
+    public bool IsPrepared => Textures.HasAll;
 
     public void Dispose()
     {
@@ -110,7 +119,7 @@ public sealed class WorldRenderer : IFrameDrawer, IPictureDrawer
         if (air != null && HasShadows && camera.Target == null) DrawCalls += shadows.Draw(view, solid, programs, meshes);
         view.Shadows = HasShadows && air != null && camera.Target == null ? shadows : null;
 
-        var hasStill = MayKeepStill(view) && still.IsSame(view, solid);
+        var hasStill = MayKeepStill(view) && still.IsWorthIt(view, solid);
         if (hasStill) DrawStill(view);
         var isApart = hasStill || chain.Count > 0 || fineness < 1;
         var picture = isApart ? RenderTexture.GetTemporary(view.FullWidth, view.FullHeight) : camera.Target;
@@ -225,10 +234,19 @@ public sealed class WorldRenderer : IFrameDrawer, IPictureDrawer
         foreach (var renderer in Renderer.All)
         {
             if ((renderer.Object.LayerBit & camera.CullingMask) == 0 || !frustum.Sees(renderer.Bounds)) continue;
+            if (camera.Target == null && !leavesNothingOut && renderer is SkinnedRenderer && !HasSkin(renderer)) continue;
             if (renderer is not (MeshRenderer or SkinnedRenderer)) soft.Add(renderer);
             else if (renderer.SharedMaterial is { } material) (MaterialPrograms.IsGlowing(material) ? glowing : solid).Add(renderer);
         }
         SortByDistance(camera.Transform.Position);
+    }
+
+    // Who comes into the city is seen a moment later if his skin is not there yet. Pictures of somebody wait for it.
+    bool HasSkin(Renderer figure)
+    {
+        var isReady = true;
+        foreach (var material in figure.SharedMaterials) isReady &= Textures.IsReady(material.MainTexture);
+        return isReady;
     }
 
     // The nearest first: what they hide costs next to nothing. The ground lies under everything, so it comes last.

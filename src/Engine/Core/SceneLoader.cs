@@ -87,7 +87,7 @@ public sealed class SceneLoader
         {
             var load = loading[i];
             load.Preparing ??= Prepare(builders[load.Name]);
-            if (!load.Preparing.IsCompleted)
+            if (!load.Preparing.IsCompleted || !Graphics.IsPrepared)
             {
                 load.Progress += (Ready - load.Progress) * 0.1f;      // nobody knows how long it takes: each frame covers a share of the rest
                 continue;

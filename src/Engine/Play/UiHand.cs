@@ -63,6 +63,7 @@ public sealed class UiHand(RunningGame game)
         var camera = root.Camera;
         if (!camera.UseMouse) return $"\"{o}\" can't be tapped: input is locked.";
         var hit = camera.ObjectAt(at);
+        if (hit is not null && camera.IsStray(hit, at)) return $"\"{o}\" has only just come under the finger.";
         for (var above = hit; above is not null; above = above.Parent)
             if (ReferenceEquals(above, o)) return null;
         return $"\"{o}\" can't be tapped: " + (hit is null ? "it has no touch area there." : $"\"{hit}\" lies over it.");

@@ -36,7 +36,7 @@ public sealed class Listener : Component, IClickTarget, IPressTarget, IDragTarge
         if (Sound != 0) camera?.PlaySound?.Invoke(Sound);
         if (MinInterval > 0)
         {
-            var now = camera?.TapClock?.Invoke() ?? Object.Game.Clock.RealTime;
+            var now = camera?.TapTime ?? Object.Game.Clock.RealTime;
             if (now - lastTap < MinInterval) return;
             lastTap = now;
         }

@@ -11,6 +11,10 @@ public sealed class UiCamera : Component
     /// <summary>How far a finger may move, in interface units, before a press becomes a drag.</summary>
     const float TapReach = 12;
 
+    /// <summary>How soon, in seconds, and how near, in interface units, a tap follows another as the second of a double tap.</summary>
+    const double SecondTap = 0.35;
+    const float SecondTapReach = 40;
+
     sealed class Hold
     {
         public int Id;
@@ -26,6 +30,7 @@ public sealed class UiCamera : Component
     SceneObject? hovered;
     Hold? speaking;      // whose message is being delivered
     Vector2 hoveredAt;
+    (SceneObject? Screen, Vector2 At, double Time) lastTap = (null, default, double.NegativeInfinity);
 
     /// <summary>The camera whose messages reach the interface, or null before there is one.</summary>
     public static UiCamera? Current => current.Value;
@@ -90,6 +95,22 @@ public sealed class UiCamera : Component
                 if (!hold.HasScrolled && hold.Pressed.Alive() is { } pressed && HearsTaps(pressed)) return pressed;
             return null;
         }
+    }
+
+    /// <summary>Whether a tap now would be the second of two quick ones, and find another screen there than the first: it isn't meant for that.</summary>
+    internal bool IsStray(SceneObject o, Vector2 pixel) =>
+        UiRoot.Current.Alive() is { } root && TapTime - lastTap.Time < SecondTap && Vector2.Distance(pixel, lastTap.At) < SecondTapReach * root.PixelScale
+            && !ReferenceEquals(ScreenOf(o, root), lastTap.Screen);
+
+    internal double TapTime => TapClock?.Invoke() ?? Object.Game.Clock.RealTime;
+
+    /// <summary>The outermost panel around an object, but for the root's own.</summary>
+    static SceneObject ScreenOf(SceneObject o, UiRoot root)
+    {
+        var screen = o;
+        for (var above = o; above is not null && !ReferenceEquals(above, root.Object); above = above.Parent)
+            if (above.Get<Panel>() is not null) screen = above;
+        return screen;
     }
 
     /// <summary>Whether a finger holds an object or something below it.</summary>
@@ -162,7 +183,7 @@ public sealed class UiCamera : Component
         holds.Add(hold);
         Focus(hold.Pressed?.Get<IFocusTarget>() as Component);
         hold.List = hold.Pressed is { } pressed ? ScrollView.Under(root, touch.Position, pressed) : null;
-        if (hold.List is { } list && list.Catch()) hold.HasScrolled = true;
+        if (hold.List is { } list && list.Catch() || hold.Pressed is { } hit && IsStray(hit, touch.Position)) hold.HasScrolled = true;
         Send(hold, static (target, _) => (target as IPressTarget)?.OnPress(true));
     }
 
@@ -176,7 +197,11 @@ public sealed class UiCamera : Component
         Send(hold, static (target, _) => (target as IPressTarget)?.OnPress(false));
         if (!hold.HasScrolled && hold.Pressed is { } pressed)
         {
-            if (!pressed.IsDestroyed && ReferenceEquals(HitTest.At(root, touch.Position), pressed)) Tap(hold);
+            if (!pressed.IsDestroyed && ReferenceEquals(HitTest.At(root, touch.Position), pressed))
+            {
+                lastTap = (ScreenOf(pressed, root), touch.Position, TapTime);
+                Tap(hold);
+            }
             else if (hold.Moved == Vector2.Zero && HearsTaps(pressed)) LostTaps++;
         }
         (hold.Pressed, hold.List) = (null, null);

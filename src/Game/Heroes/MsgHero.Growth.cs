@@ -183,9 +183,9 @@ partial class MsgHero
             changed.Clear();
             Instance.ReqHeroInfo(changed.id);
         }
-        var rewards = ZORUR.GameDataMgr.recoveryData.RewardList;
-        if (answer.addCopper != 0) rewards.Add(new PropUnit { id = ItemData.COPPERID, num = answer.addCopper });
-        if (answer.itemList == null) EDebug.Log("装备分解返回的道具为空");
-        foreach (var item in answer.itemList ?? []) rewards.Add(new PropUnit { id = item.itemID, num = item.itemNum });
+        // What was spent on the old hero comes back. It is shown when the new one has been looked at.
+        (uint, uint)[] returned = [(ItemData.COPPERID, answer.addCopper), .. (answer.itemList ?? []).Select(static item => (item.itemID, item.itemNum))];
+        if (returned.Any(static item => item.Item2 > 0))
+            new OneAnswer().WaitFor(UIMgr.CLOSE_PANEL, about: PanelData.GetPanelVO(PanelID.HeroComposeFace), () => Prizes.Show(returned));
     }
 }

@@ -68,6 +68,14 @@ partial class MsgHero
     internal static void Refill(HeroUnit hero, ShownHeroRecord record) =>
         Refill(hero, record, [new() { heroID = (int)record.heroID, location = hero.location }], isOfOtherServer: false);
 
+    /// <summary>The player's own heroes know their pets by who follows whom: a copy would go on fighting when the pet has left.</summary>
+    static void TakePet(HeroUnit hero, ShownHeroRecord record)
+    {
+        if (hero == Roster.GetHeroUnit(hero.id)) return;
+        hero.wearPet = record.petInfo is { } pet ? new PetUnit(record.petID ?? "", pet.petItemID) : null;
+        hero.wearPet?.Assin(record.petInfo!);
+    }
+
     static void Refill(HeroUnit hero, ShownHeroRecord record, FightingRecord[] places, bool isOfOtherServer)
     {
         TakeInfo(hero, record);
@@ -78,8 +86,7 @@ partial class MsgHero
         else
         {
             (hero.armyLevel, hero.armyOfficial, hero.heroAdvanced) = (record.armyLevel, record.armyOfficial, record.heroAdvanced);
-            hero.wearPet = record.petInfo is { } pet ? new PetUnit(record.petID ?? "", pet.petItemID) : null;
-            hero.wearPet?.Assin(record.petInfo!);
+            TakePet(hero, record);
             foreach (var soul in record.defSoulList ?? [])
             {
                 var worn = new DefSoulUnit

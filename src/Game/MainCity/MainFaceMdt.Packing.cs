@@ -69,8 +69,7 @@ partial class MainFaceMdt
     }
 
     /// <summary>What comes with a new level stands where entrances begin: they wait until it goes.</summary>
-    static bool IsStageTaken =>
-        new[] { PanelID.ZhanDuiShengJiFace, PanelID.FirstRechargeFace }.Any(static id => ZORUR.UIMgr.isOpenFace(id) || ZORUR.UIMgr.isOpeningFace(id));
+    static bool IsStageTaken => ZORUR.UIMgr.IsExpected(PanelID.ZhanDuiShengJiFace) || ZORUR.UIMgr.IsExpected(PanelID.FirstRechargeFace);
 
     /// <param name="kind">0 for a function, 1 for an activity; only the log wants to know, like the id.</param>
     public UISysFuncData? GetFunctionObject(FunctionEntranceType name, int kind, int id) => FindSlot(name, kind, id).Slot;

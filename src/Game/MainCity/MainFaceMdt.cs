@@ -38,6 +38,7 @@ public sealed partial class MainFaceMdt : MediatorBase<MainFaceView>, IZUpdate
         UpdateWhileOpen(this);
         Listen();
         OtherSceneDiff();
+        LevelDate.TellNewLevel();
         RegisterSystemOpenEvent();
         OpenAdveritsementFace();
         ZORUR.ShowAnimMgr.ShowHeroModelInfo();
@@ -113,6 +114,7 @@ public sealed partial class MainFaceMdt : MediatorBase<MainFaceView>, IZUpdate
         While(open: MsgClassRoom.StateTold, ClassRoomUITip);
         While(open: GlobalGOMgr.ScreenResized, FitEvents);
         While(open: MsgShake.Told, ResShakeData);
+        While(open: MsgRequestManage.Renewed, ManyTimesRequestServer);
         ListenForBoss();
     }
 

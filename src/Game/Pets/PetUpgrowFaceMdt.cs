@@ -135,6 +135,7 @@ public sealed partial class PetUpgrowFaceMdt : MediatorBase<PetUpgrowUIPanel>
         if (isExchanged && pet.FollowHeroId != 0)
         {
             isExchanged = false;
+            LoadContentItem();      // its bond works from now on
             After(0, ShowModel);      // the line-up below has just placed the same model its own way
         }
         view.Label_name_txt.Text = pet.Name;

@@ -39,7 +39,7 @@ public sealed partial class TaskFaceMdt : MediatorBase<TaskFaceView>
         While(open: MsgTask.Pushed, Refresh);
         While(open: MsgLevel.EV_CHAPTER_PUSH_BOX, Refresh);
         While(open: MsgTask.Rewarded, ShowReward);
-        Choose(isUnlocked && Tasks.GetTaskDailyList().Count > 0 ? Tasks.toggle : Lines);
+        Choose(!isUnlocked ? Lines : Tasks.TaskBoxRedHint ? Daily : Tasks.GetTaskDailyList().Count > 0 ? Tasks.toggle : Lines);
         MsgTask.Instance.ReqTaskList();
     }
 
@@ -71,7 +71,7 @@ public sealed partial class TaskFaceMdt : MediatorBase<TaskFaceView>
         var isDaily = Tasks.toggle == Daily;
         shown = isDaily ? Tasks.GetTaskDailyList() : Tasks.GetTaskArchieveList();
         (isDaily ? daily : lines)?.Show(shown.Count);
-        view.DailyTask_ny.Active = Tasks.isDiailyTaskRedHint;
+        view.DailyTask_ny.Active = Tasks.isDiailyTaskRedHint || Tasks.TaskBoxRedHint;
         view.ArchieveTask_ny.Active = Tasks.isArchieveTaskRedHint;
         if (!isDaily) return;
         view.DailyTaskTips_txt.Object.Active = shown.Count == 0;

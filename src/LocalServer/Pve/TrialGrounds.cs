@@ -152,18 +152,19 @@ sealed class TrialGrounds : Feature
         return new() { itemList = content };
     }
 
-    /// <summary>Pays for every floor that was beaten.</summary>
+    /// <summary>Pays for every floor that was beaten, and opens a box that still waits.</summary>
     [Route(14049)]
     Response14049 End(Request14049 ask, Player player)
     {
         Refuse.Unless(player.Trial.IsRunning, Code.NothingToClaim);
         var trial = player.Trial;
-        trial.IsRunning = false;
         var beaten = (uint)(Array.IndexOf(Floors(), trial.Stage) + (trial.HasBox || trial.IsDone ? 1 : 0));
+        var box = trial.HasBox ? OpenBox(new(), player).itemList : [];
+        trial.IsRunning = false;
         if (beaten == 0) return new() { itemList = [] };
-        ItemRecord[] won = [new() { itemID = ItemData.GODEQUIPBEST, itemNum = 10 * beaten }];
-        foreach (var item in won) player.Give(item.itemID, item.itemNum, World);
-        return new() { itemList = won };
+        player.Give(ItemData.GODEQUIPBEST, 10 * beaten, World);
+        var won = box.Append(new() { itemID = ItemData.GODEQUIPBEST, itemNum = 10 * beaten }).GroupBy(static item => item.itemID);
+        return new() { itemList = [.. won.Select(static of => new ItemRecord { itemID = of.Key, itemNum = (uint)of.Sum(static item => item.itemNum) })] };
     }
 
     [Route(14051)]

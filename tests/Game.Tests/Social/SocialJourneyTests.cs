@@ -54,6 +54,7 @@ public sealed class SocialJourneyTests : FeatureJourney
         (ZORUR.GameDataMgr.liaoTianData.sendID, ZORUR.GameDataMgr.liaoTianData.sendName) = ((int)Somebody.Id, Somebody.Name);
         Screens.OpenLiaoTian(ChatTab.Private);
         Until(() => Screens.chatPrivateUIFaceMdt is { isOpen: true });
+        Rest(0.6);      // it has only just come
         Screens.chatPrivateUIFaceMdt!.OnFullMaskClose(Screens.chatPrivateUIFaceMdt.go!);
         Until(() => Screens.chatPrivateUIFaceMdt is not { isOpen: true });
         Screens.liaoTianFaceMdt!.view.shuRuKuang_ip.Value = "大家好";

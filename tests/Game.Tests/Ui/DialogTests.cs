@@ -39,6 +39,32 @@ public sealed class DialogTests : ScreenTest
     }
 
     [Fact]
+    public void A_question_asked_while_another_stands_there_waits_for_its_turn()
+    {
+        List<string> asked = [];
+        void Ask(string question, params Action[] answers) => ZORUR.FaceCenter.OpenDialogFace(question, DialogType.Middle_Sure, answers);
+        Ask("第一个", () => Ask("回答引出的"));
+        Ask("等着的");
+        Ask("等着的");
+        ZORUR.GameDataMgr.dialogData.offsetY = -80;
+        Ask("低一点的");
+        for (Until(() => ZORUR.UIMgr.isOpenFace(PanelID.DialogFace)); ZORUR.UIMgr.isOpenFace(PanelID.DialogFace); game.Step(Frame))
+        {
+            asked.Add($"{View.content_txt.Text} {View.mTransform!.LocalPosition.Y}");
+            Listener.Of(View.OKBtn_sp.Object).OnClick();
+        }
+        Assert.Equal(["第一个 0", "回答引出的 0", "等着的 0", "低一点的 -80"], asked);
+
+        Ask("第一个");
+        Ask("等着的");
+        ZORUR.UIMgr.Logout();
+        Ask("新来的");
+        Until(() => ZORUR.UIMgr.isOpenFace(PanelID.DialogFace));
+        Listener.Of(View.OKBtn_sp.Object).OnClick();
+        Assert.False(ZORUR.UIMgr.IsExpected(PanelID.DialogFace));
+    }
+
+    [Fact]
     public void The_choice_not_to_be_asked_again_is_kept_where_the_feature_looks()
     {
         StoredSettings.Set(HeroData.ANIMAL_SOUL_STATE, "3");

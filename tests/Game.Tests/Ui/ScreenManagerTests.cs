@@ -10,11 +10,14 @@ public sealed class ScreenManagerTests : ScreenTest
     sealed class Screen(PanelVO definition) : MediatorBase<View>, IZUpdate
     {
         public Action whenInit = static () => { }, whenOpen = static () => { };
-        public int updates, closes;
+        public int updates, closes, refused;
+        public bool isBusy;
 
         public override PanelVO uiData => definition;
         public override void OnInit() => whenInit();
         public override void OnClose() => closes++;
+        public override bool CanClosePanle => !isBusy;
+        public override void SendCloseEvent() => refused++;
         public void ZUpdate() => updates++;
 
         public override void OnOpen()
@@ -131,6 +134,68 @@ public sealed class ScreenManagerTests : ScreenTest
         Screen Masked(int layer, int kind) => Make(layer, differs: vo => (vo.isLock, vo.alphaBG, vo.animationType) = (true, 180, kind));
         static int Masks(Screen screen) =>
             screen.go!.Transform.Children.Count(static child => child.Object.Active && child.Object.Name.StartsWith("fullmask", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void A_tap_beside_closes_a_pop_up_as_soon_as_it_may_go()
+    {
+        var popUp = Make(3, differs: static vo => (vo.isLock, vo.isclickclose, vo.alphaBG) = (true, true, 180));
+        Open(popUp);
+        var mask = Listener.Of(popUp.go!.Transform.Children.Single(static child => child.Object.Name.StartsWith("fullmask", StringComparison.Ordinal)).Object);
+        mask.OnClick();
+        Assert.True(popUp.isOpen);      // it has only just come
+        game.StepFor(0.6);
+        popUp.isBusy = true;
+        mask.OnClick();
+        Assert.Equal((true, 1), (popUp.isOpen, popUp.refused));
+        popUp.isBusy = false;
+        mask.OnClick();
+        Assert.False(popUp.isOpen);
+    }
+
+    [Fact]
+    public void A_jump_opens_its_target_anew_and_puts_away_what_lies_above()
+    {
+        Screen city = Make(1, TYPE_BASE), full = Make(2, TYPE_FULL, vo => vo.reID = city.uiData.id), above = Make(3);
+        Open(city, full, above);
+        Screens.Open(full.uiData);
+        Assert.Equal((0, true), (full.closes, above.isOpen));
+        Screens.OpenAnew(() => Screens.Open(full.uiData));
+        Until(() => full.isOpen);
+        Assert.Equal((1, false), (full.closes, above.isOpen));
+        Screens.Close(full.uiData);
+        Until(() => city.isOpen);
+        Assert.Equal(Ids(city), Screens.Opened);
+    }
+
+    [Fact]
+    public void The_second_of_two_quick_taps_is_not_for_the_screen_that_came_in_between()
+    {
+        var hand = new UiHand(game);
+        Screen first = Make(3), second = Make(4);
+        var heard = 0;
+        Open(first);
+        Button(first).OnTap(() => Screens.Open(second.uiData));
+        Assert.Null(hand.Tap(Button(first)));
+        Until(() => second.isOpen);
+        Button(second).OnTap(() => heard++);
+        var at = game.Input.Pointer;
+        Tap();
+        Assert.Equal(0, heard);
+        game.StepFor(0.4);
+        Tap();
+        Tap();
+        Assert.Equal(2, heard);
+
+        static SceneObject Button(Screen screen) => screen.go!.Transform.Find("Btn_go/OKBtn_sp")!.Object;
+
+        void Tap()
+        {
+            game.Input.PointerDown(at);
+            game.Input.PointerUp(at);
+            game.Step(Frame);
+            game.Step(Frame);
+        }
     }
 
     [Theory]

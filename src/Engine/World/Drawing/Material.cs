@@ -34,6 +34,9 @@ public sealed class Material(Shader shader, string name = "")
 
     public bool TwoSided { get; set => Change(ref field, value); }
 
+    /// <summary>Everything that has to be there for drawing it.</summary>
+    public IEnumerable<Texture> Textures => textures.Values.Prepend(MainTexture).OfType<Texture>();
+
     public bool Has(string name) => values.ContainsKey(name) || textures.ContainsKey(name);
 
     public float GetFloat(string name, float missing = 0) => values.TryGetValue(name, out var value) ? value.X : missing;

@@ -59,6 +59,7 @@ public static class FigureTemplates
         else if (from.Picture != null || from.Texture != "") material.MainTexture = new Texture(from.Texture) { Encoded = from.Picture, Repeats = true };
         material.SetFloat("_CutOut", from.IsCutOut ? 1 : 0);
         material.SetColor("_Camp", from.Camp);
+        Graphics.Prepare(material);
         return material;
     }
 }

@@ -97,6 +97,7 @@ sealed class PropBatch(List<Action> placing, List<StandingBox> inTheWay, SceneBu
     {
         var meshes = Array.ConvertAll(makers, static maker => maker.ToMesh());
         foreach (var mesh in meshes) Wind.Sort(mesh);
+        Graphics.Prepare(piece.Material);
         placing.Add(() =>
         {
             var o = new SceneObject("Props", parent?.Object);

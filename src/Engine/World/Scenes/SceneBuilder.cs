@@ -60,6 +60,7 @@ public sealed class SceneBuilder
     {
         foreach (var line in lines) Add(line, null);
         foreach (var batch in own.Values.Prepend(props)) batch.Finish(center);
+        Graphics.Prepare(EffectSprites.Atlas);
         // Last, when all that stands in the way is known.
         var survey = field is { } area ? new GroundSurvey(area, WalkingCell, footing) : null;
         return () =>
@@ -115,6 +116,7 @@ public sealed class SceneBuilder
         var material = new Material(Shader.Ground) { MainTexture = GroundStuffs.Texture(stuff), Color = settings.Color("tint", Color.White) };
         material.SetTexture("_PathTex", GroundStuffs.Texture(settings.Choice("paths", GroundStuff.Earth)));
         material.SetFloat("_Tiling", settings.Number("tiling", 0.22f));
+        Graphics.Prepare(material);
         // It is walked on as a whole and drawn in pieces: much of it lies behind the camera.
         var pieces = mesh.Parts[0].Chunk(3).GroupBy(triangle => Vector3.Round(mesh.Positions[triangle[0]] with { Y = 0 } / GroundPiece))
             .Select(piece => PropBatch.Only(mesh, [.. piece.SelectMany(static triangle => triangle)])).ToArray();

@@ -35,12 +35,14 @@ public sealed partial class ZhanDuiShengJiFaceMdt : MediatorBase<ZhanDuiShengJiF
     public override void OnInit()
     {
         if (view.bg_go.Get<BoxCollider>() is { } touch) touch.Enabled = false;
+        view.veil_sp.OnTap(ZORUR.FaceCenter.CloseZhanDuiShengJi);
     }
 
     public override void OnOpen()
     {
         ZAD.SoundMgr.PlaySound(Fanfare);
         (Player.IsUpLvFaceOpening, Player.IsUpLv) = (true, false);
+        view.veil_sp.SetTouchable(ZORUR.GameDataMgr.levelData.IsComingBack);
         view.jieSuo_txt.Alpha = 0;
         view.sp2_go.Active = false;
         Fill();
@@ -122,6 +124,7 @@ public sealed partial class ZhanDuiShengJiFaceMdt : MediatorBase<ZhanDuiShengJiF
 public partial class ZhanDuiShengJiUIPanel : PanelBase
 {
     [At] public SceneObject bg_go, ui_lvsezhixiang_ps, sp2_go;
+    [At] public Sprite veil_sp;
     [At] public Label jieSuo_txt, BT_lv_txt, BT_tiLi_txt, BT_tiLiShangXie_txt, BT_lvShangXie_txt, lv_txt, tiLi_txt, tiLiShangXie_txt;
     [At] public Label lvShangXie_txt, lvUp_txt, tiLiUp_txt, tiLiShangXieUp_txt, lvShangXieUp_txt;
 }

@@ -37,7 +37,7 @@ public sealed class MsgUnionBoss : Handler<MsgUnionBoss>
         foreach (var row in boss.PlayerHelpUnitList ?? [])
             Data.AddPersonalScoreList(row.rank, row.name ?? "", row.score, row.isSelf, row.joinNums, row.titleID, row.showID);
         foreach (var row in boss.UnionHelpUnitList ?? []) Data.AddUnionScoreList(row.rank, row.name ?? "", row.score, row.isSelf, row.joinNums, 0, 0);
-        if (message.self is Request15820 { type: Quietly }) return;
+        if (message.self is Request15820 { type: Quietly } || !ZORUR.UIMgr.IsExpected(PanelID.UnionBossFace)) return;
         Told.Raise();
         PlayersTold.Raise();
     }

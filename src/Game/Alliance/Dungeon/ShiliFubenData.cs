@@ -66,13 +66,11 @@ public sealed class ShiliBossUnit(JSCBossCfg row, uint index)
 public sealed class ShiliFubenData
 {
     const int OfDungeon = 2, ForRank = 1, ForContest = 2, ForKill = 3;      // kinds of "Boss" and of "union_level_loot"
-    const int ClosedOnSundays = 40119, ClosedNow = 40120, IsKilled = 3629;
+    const int ClosedOnSundays = 40119, ClosedNow = 40120;
     const int OpensAt = 9, ClosesAt = 21;
-    const uint EndedByOthers = 3;
 
     readonly List<ShiliBossUnit> _bossList = [];
     readonly Dictionary<int, ShiliBossUnit> _bossDic = [];
-    bool _bossDieTipOpening;
 
     /// <summary>0 asks for the boss that the alliance has reached.</summary>
     public uint curBossID;
@@ -137,22 +135,9 @@ public sealed class ShiliFubenData
         return isOpen;
     }
 
-    /// <summary>Somebody else has struck the last blow while the player still fights.</summary>
     void FloatBossDeathTip(ZEvent ev)
     {
-        if (_bossDieTipOpening || ZAD.SceneMgr.checkPoint is not { bigType: (int)FunctionType.CBT_Shili_boss }) return;
-        ZAD.TimeMgr.AddTimeScale(0, TimeMgr.SHILIFUBENDATA);
-        ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(IsKilled), DialogType.Middle_Sure, [CallOk]);
-        _bossDieTipOpening = true;
-    }
-
-    void CallOk()
-    {
-        _bossDieTipOpening = false;
-        ZAD.TimeMgr.DelTimeScale(0, TimeMgr.SHILIFUBENDATA);
-        ZORUR.LevelMgr.reqFinishData.state = EndedByOthers;
-        ZORUR.GameDataMgr.levelData.ExitToPanelID = PanelID.MainFace;
-        ZORUR.LevelMgr.ExitCheckPoint(isPauseExit: ZORUR.UIMgr.GetMediator(PanelID.BossFinishFace) == null);
+        if (ev.arg as string == ToCsObj().bossId) ZORUR.LevelMgr.EndKilledByOthers(FunctionType.CBT_Shili_boss, TimeMgr.SHILIFUBENDATA);
     }
 }
 
@@ -169,7 +154,7 @@ partial class MsgShiLi
         On<Response13001>(ResBoss);
         On<Push13002>(static message =>
         {
-            if (message.msgBody is Push13002) BossKilled.Raise();
+            if (message.msgBody is Push13002 killed) BossKilled.Raise(killed.bossID);
         });
     }
 

@@ -78,9 +78,16 @@ public sealed partial class ShiLiHongBaoFaceMdt : MediatorBase<ShiLiHongBaoUIPan
         While(open: MsgShiLiHongBao.GiversTold, () => ShowRanking(ShiLiHongBaoData.RankType.fa));
         While(open: MsgShiLiHongBao.LuckiestTold, () => ShowRanking(ShiLiHongBaoData.RankType.qiang));
         While(open: MsgShiLiHongBao.TakersTold, () => ShowRanking(ShiLiHongBaoData.RankType.dange));
+        While(open: MsgRequestManage.Renewed, Ask);
+        WhenRefused<Request12227>(Ask);      // it was yesterday's
+        Ask();
+        setQiangZhuangTai();
+    }
+
+    static void Ask()
+    {
         MsgShiLiHongBao.Instance.ReqQingQiuHongBao();
         MsgShiLiHongBao.Instance.ReqHuoQuLingQuXinXi();
-        setQiangZhuangTai();
     }
 
     public override void OnDestroy()
@@ -157,10 +164,11 @@ public sealed partial class ShiLiHongBaoFaceMdt : MediatorBase<ShiLiHongBaoUIPan
     void lingQuSheTuan()
     {
         view.UIEffect_go.Active = true;
+        var won = (Data.SheTuanItemID, Data.SheTuanItemNum);      // the next packet may be taken before this one is shown
         BehaviourUtil.DelayCall(EffectSeconds, () =>
         {
             view.UIEffect_go.Alive()?.Active = false;
-            Prizes.Show([(Data.SheTuanItemID, Data.SheTuanItemNum)]);
+            Prizes.Show([won]);
         });
     }
 

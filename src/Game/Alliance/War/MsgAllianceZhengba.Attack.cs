@@ -14,7 +14,9 @@ partial class MsgAllianceZhengba
 
     public void ReqAttack(int attackType, string buildingIndex)
     {
-        (this.attackType, this.buildingIndex, playerIndex) = ((AttackType)attackType, buildingIndex, War.Cur_playerIndex);
+        var isOfBuilding = (AttackType)attackType is AttackType.build_boos or AttackType.build_player;
+        (this.attackType, this.buildingIndex) = ((AttackType)attackType, buildingIndex);
+        playerIndex = isOfBuilding ? War.cur_building_info?.playerIndex ?? "" : War.Cur_playerIndex;      // buildings change hands while one looks at them
         if (!is_baohu()) Attack();
     }
 

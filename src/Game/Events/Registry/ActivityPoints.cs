@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 /// <summary>The red point of each kind of activity. It shows while something of the kind waits, and goes with the activity.</summary>
 static class ActivityPoints
 {
-    static readonly Dictionary<ActitityType, NotifyType> all = new()
+    static readonly IReadOnlyDictionary<ActitityType, NotifyType> all = new Dictionary<ActitityType, NotifyType>
     {
         [XECZ] = NT_XiaoECHongZhiFree, [CZFL] = NT_ChongZhiFanLiFree, [DLJL] = NT_DengLuJiangLiFree, [CZJJ] = NT_ChengZhangJiJingFree,
         [CJCZJJ] = NT_ChaoJiChengZhangJiJing, [DJLB] = NT_RushLevel, [SBJG] = NT_ShuaBaoJiuGuan, [QYSL] = NT_QiYuanSongLi, [HHQD] = NT_HaoHuaQianDao,

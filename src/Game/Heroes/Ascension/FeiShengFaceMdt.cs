@@ -135,6 +135,8 @@ public sealed partial class FeiShengFaceMdt : MediatorBase<FeiShengUIPanel>
 
     void Redraw()
     {
+        foreach (var icon in heroItemList)
+            if (icon.CurHero is { } hero) icon.UpdateView(hero, isforceUpdate: true, isFeisheng: true);
         if (chosen != null) Choose(chosen);
     }
 

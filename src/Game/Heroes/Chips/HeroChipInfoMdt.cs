@@ -63,7 +63,8 @@ public sealed partial class HeroChipInfoMdt : MediatorBase<HeroChipInfoView>
         var call = colseCall;
         colseCall = null;
         call?.Invoke();
-        if (!ZORUR.UIMgr.isOpenFace(PanelID.HeroInfoFace)) UIModelDisplayMgr.Instance.ResetCameraParaInNormalFace(MDT_Heros);
+        // The hero's page and the line-up look at him from further away.
+        if (!ZORUR.UIMgr.isOpenFace(PanelID.HeroInfoFace) && !ZORUR.UIMgr.isOpenFace(PanelID.TeamFace)) UIModelDisplayMgr.Instance.ResetCameraParaInNormalFace(MDT_Heros);
     }
 
     public override void OnDestroy()

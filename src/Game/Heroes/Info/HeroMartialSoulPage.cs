@@ -92,7 +92,7 @@ public sealed partial class HeroMartialSoulPage : HeroPage
         if (isWaiting || IsMax || Hero.GetHeroWuHunCfg((int)Hero.soulLevel) is not { } row) return;
         if (Held(row.item_id) < row.item_use)
         {
-            isWuhunAuto = false;
+            EndAuto();
             ShowSources(row.item_id);
             return;
         }
@@ -105,7 +105,7 @@ public sealed partial class HeroMartialSoulPage : HeroPage
         isWaiting = false;
         if (ev.arg is not true)
         {
-            isWuhunAuto = false;
+            EndAuto();
             return;
         }
         HeroInfoFaceMdt.Burst(ui_wuhun_bao_ps);
@@ -124,6 +124,12 @@ public sealed partial class HeroMartialSoulPage : HeroPage
         screen.LockScreen();
         screen.Later(1, screen.PlayEffect_renwushengji);
         screen.Celebrate(1.5f, ZORUR.FaceCenter.OpenHeroWuhunFace);
+    }
+
+    void EndAuto()
+    {
+        isWuhunAuto = false;
+        ShowAuto();
     }
 
     void ShowAuto() => Button_whAutoUp_go_txt.Text = Text(isWuhunAuto ? Stop : Auto);

@@ -90,7 +90,7 @@ partial class TeamFaceMdt
     void ResYijianqianghua(ZEvent answer)
     {
         if (answer is not { arg: Response10037 result, arg1: true } || _curHero is not { } hero) return;
-        hasToldStrengthening = true;
+        (hasToldStrengthening, floatMasterArr) = (true, []);
         foreach (var place in WornEquipment) place.playEffect();
         var (master, bonuses) = ("", "");
         var grade = Gear.getEquipStrengMaster(hero.id);      // 0 while a place is empty

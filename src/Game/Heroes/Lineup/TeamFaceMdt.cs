@@ -139,6 +139,7 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
     {
         if (hasToldStrengthening) ZAD.FloatTextMgr.ClearTeamTips();
         if (hero == _curHero) return;
+        floatMasterArr = [];
         if (IsOwn) Roster.GetHeroUnitSer(hero.id);
         else Show(hero);
     }

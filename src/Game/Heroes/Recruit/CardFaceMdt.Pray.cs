@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 partial class CardFaceMdt
 {
     const int FreePrayers = 16, PrayPrice = 18, PrayTenPrice = 19;
-    const int CertainIn = 60021, Prayed = 60266, OnceMore = 40310, TenMore = 40311, EveryTenth = 10;
+    const int CertainIn = 60021, Prayed = 60266, OnceMore = 40310, TenMore = 40311, PaidAfterFree = 40312, EveryTenth = 10;
     const int FurnaceSound = 253;
     const float Turning = 2;
     const uint FreePrayer = 0, PrayerForGold = 1;
@@ -12,7 +12,7 @@ partial class CardFaceMdt
     /// <summary>What the furnace will give, and the call that takes it out.</summary>
     Action? burning;
     uint delayID;
-    bool isPrayUpdateTime;
+    bool isPrayUpdateTime, wasPrayerFree;
 
     bool IsPraying => FaceToggle == CardToggle.Pray;
 
@@ -20,16 +20,25 @@ partial class CardFaceMdt
     {
         view.PrayOne_btn.OnTap(PrayOne);
         view.PrayTen_btn.OnTap(PrayTen);
-        view.PrayAgain_btn.OnTap(() => Again(isTen ? PrayTen : PrayOne));
+        view.PrayAgain_btn.OnTap(PrayAgain);
         view.PraySure_btn.OnTap(ShowTab);
         view.PrayBox_go.OnTap(SkipFurnace);
         view.JumpMingge_go.OnTap(ZORUR.FaceCenter.OpenMingGeFace);
         view.PrayPreview_go.OnTap(() => Preview(PrayerPool, ZORUR.FaceCenter.OpenPrayPreviewFace));
     }
 
+    /// <summary>The button stands where the free prayer was asked for: who taps there once more need not know that it costs gold now.</summary>
+    void PrayAgain()
+    {
+        if (HasJustDrawn) return;
+        if (isTen || Cards.IsPrayerFree || !wasPrayerFree) Again(isTen ? PrayTen : PrayOne);
+        else ZORUR.FaceCenter.OpenDialogFace(Text(PaidAfterFree, Setting(PrayPrice)), DialogType.Cancel_Sure, [() => Again(PrayOne)]);
+    }
+
     void PrayOne()
     {
         clickTime = Now;
+        wasPrayerFree = Cards.IsPrayerFree;
         if (Cards.IsPrayerFree) MsgMingGe.Instance.ReqqiFuYiCi(FreePrayer);
         else if (CanPay(PrayPrice)) MsgMingGe.Instance.ReqqiFuYiCi(PrayerForGold);
     }
@@ -67,6 +76,7 @@ partial class CardFaceMdt
 
     void Open()
     {
+        clickTime = Now;      // the tap that has skipped the furnace may have a second one
         view.PrayBox_go.Active = false;
         var give = burning;
         burning = null;

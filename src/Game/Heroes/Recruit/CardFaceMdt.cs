@@ -57,6 +57,7 @@ public sealed partial class CardFaceMdt : MediatorBase<CardUIPanel>, IZUpdate
         OpenTabs();
         ShowTab();
         While(open: MsgCard.Told, Refresh);
+        While(open: MsgProp.StockChanged, Refresh);
         While(open: MsgCard.DrawnOnce, ShowOne);
         While(open: MsgCard.DrawnTen, ShowTen);
         While(open: MsgMingGe.PrayersTold, RefreshPray);
@@ -64,6 +65,10 @@ public sealed partial class CardFaceMdt : MediatorBase<CardUIPanel>, IZUpdate
         While(open: MsgMingGe.PrayedTen, () => Burn(ShowTen));
         While(open: MsgCard.SoulBoxTold, TakeBoxNews);
         While(open: CardBookFaceMdt.HeroChosen, StageIsFree);
+        While(open: UIMgr.CLOSE_PANEL, (ZEvent closed) =>
+        {
+            if (closed.arg is PanelVO { id: PanelID.HeroComposeFace }) StageIsFree(closed);
+        });
         While(open: ActivityData.Changed, LeaveClosedBox);
         UpdateWhileOpen(this);
         MsgCard.Instance.ReqFaceInfo();

@@ -29,7 +29,11 @@ public sealed class MsgCard : Handler<MsgCard>
     public void ReqTenCard(uint type) => Send(new Request12405 { type = type, recNum = 10 });
 
     /// <param name="type">1 one, 2 five.</param>
-    public void ReqSoulBox(uint type) => Send(new Request12675 { type = type, activityID = Cards.soulBoxActivityID });
+    public void ReqSoulBox(uint type)
+    {
+        ZORUR.GameDataMgr.heroData.CacheBeforHeroList();      // news of a drawn hero come before the answer
+        Send(new Request12675 { type = type, activityID = Cards.soulBoxActivityID });
+    }
 
     public void ReqSoulBoxInfo() => Send(new Request12683 { activityID = Cards.soulBoxActivityID });
 
@@ -66,7 +70,6 @@ public sealed class MsgCard : Handler<MsgCard>
     {
         if (message.Body<Response12675>() is not { } body) return;
         TakeLuck(body.times, body.dot);
-        ZORUR.GameDataMgr.heroData.CacheBeforHeroList();
         var bag = ZORUR.GameDataMgr.propData;
         bag.ClearRewardsList();
         foreach (var item in body.itemList ?? []) bag.GetRewardsList().Add(Unit(item));

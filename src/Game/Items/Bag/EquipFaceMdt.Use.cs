@@ -116,11 +116,9 @@ partial class EquipFaceMdt
     /// <summary>Pouches of treasures turn into five of what their row names.</summary>
     void UsingDaiziProp(ZEvent news)
     {
+        if (news is not { arg: uint id, arg1: uint count } || Bag.GetPropUnitInCfg(id, 0) is not { Type: (int)PT_BAOWUDAIZI } pouch) return;
         ZEventCenter.RemoveEventListener(MsgProp.BagOpened, UsingDaiziProp);
-        if (news is not { arg: uint id, arg1: uint count }) return;
         Bag.ClearRewardsList();
-        var pouch = Bag.GetPropUnitInCfg(id, 0);
-        if (pouch.Type != (int)PT_BAOWUDAIZI) return;
         Bag.AddRewardsList(new PropUnit { id = (uint)pouch.config!.convertItemID, num = PerPouch * count });
         ZORUR.FaceCenter.OpenRewardsFace([]);
         RefreshPropRightPart();

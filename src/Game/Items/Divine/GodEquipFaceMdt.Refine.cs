@@ -31,6 +31,15 @@ partial class GodEquipFaceMdt
         view.RefineTen_btn.OnTap(RefineTenClick);
     }
 
+    /// <summary>Each answer gives the two buttons another meaning.</summary>
+    void ListenToRefining()
+    {
+        While(open: MsgGodEquip.Refined, RestButtons);
+        While(open: MsgGodEquip.RefiningKept, RestButtons);
+        WhenRefused<Request10407>(RestButtons);
+        WhenRefused<Request10409>(RestButtons);
+    }
+
     void ToggleRefine()
     {
         if (!isHaveHero || !isAwaken)
@@ -84,26 +93,38 @@ partial class GodEquipFaceMdt
 
     void RefineOneClick()
     {
+        if (AreButtonsResting) return;
         if (IsAllRefined) Say(AllAtLimit);
         else if (!godEquipUnit.isRefine) Try(times: 1);
         else
         {
             godEquipUnit.DropRefining();
             UpdateRefinePanel();
+            RestButtons();
         }
     }
 
     void RefineTenClick()
     {
+        if (AreButtonsResting) return;
         if (IsAllRefined) Say(AllAtLimit);
-        else if (godEquipUnit.isRefine) MsgGodEquip.Instance.ReqRefineSure(godEquipUnit.heroID);
+        else if (godEquipUnit.isRefine)
+        {
+            RestButtonsUntilAnswered();
+            MsgGodEquip.Instance.ReqRefineSure(godEquipUnit.heroID);
+        }
         else Try(times: 10);
     }
 
     void Try(int times)
     {
-        if (Bag.GetPropUnitCount(RefineMaterial) < RefinePrice * times) ShowSources(RefineMaterial);
-        else MsgGodEquip.Instance.ReqRefine((uint)refineType + 1, godEquipUnit.heroID, (uint)times);
+        if (Bag.GetPropUnitCount(RefineMaterial) < RefinePrice * times)
+        {
+            ShowSources(RefineMaterial);
+            return;
+        }
+        RestButtonsUntilAnswered();
+        MsgGodEquip.Instance.ReqRefine((uint)refineType + 1, godEquipUnit.heroID, (uint)times);
     }
 
     void RefineSureBack()

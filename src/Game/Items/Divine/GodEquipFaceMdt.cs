@@ -99,6 +99,7 @@ public sealed partial class GodEquipFaceMdt : MediatorBase<GodEquipUIPanel>
         While(open: MsgGodEquip.RefiningTold, UpdatePanel);
         While(open: MsgGodEquip.Refined, UpdatePanel);
         While(open: MsgGodEquip.RefiningKept, RefineSureBack);
+        ListenToRefining();
         While(open: PagesShown, news => view.GodEquipEffect_pn.Object.Active = news.arg is true);
         ShowWeaponEffect(true);
     }

@@ -60,7 +60,13 @@ public sealed class MsgGodEquip : Handler<MsgGodEquip>
 
     static void ResRefineSure(ServerMessage message)
     {
-        if (message.Body<Response10409>() is not { } answer || Asked(message) is not { } weapon) return;
+        if (Asked(message) is not { } weapon) return;
+        if (message.Body<Response10409>() is not { } answer)
+        {
+            weapon.DropRefining();      // there is nothing to keep
+            RefiningTold.Raise();
+            return;
+        }
         weapon.isRefine = false;
         Take(weapon, answer);
         RefiningKept.Raise();

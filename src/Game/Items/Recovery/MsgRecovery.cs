@@ -41,6 +41,7 @@ public sealed class MsgRecovery : Handler<MsgRecovery>
     {
         if (Answer<Response10043>(message) is not { } answer) return;
         ZORUR.GameDataMgr.heroData.GetHeroUnit(Data.CurSeleteHeroID)?.Clear();
+        ZORUR.GameDataMgr.godEquipData.GetGodEquipUnitByHeroID(Data.CurSeleteHeroID)?.DropRefining();      // the server has forgotten it with the old weapon
         MsgHero.Instance.ReqHeroInfo(Data.CurSeleteHeroID);
         Take(answer);
         HeroReborn.Raise();

@@ -62,6 +62,17 @@ public sealed partial class RecoveryData
             && (hero.lv > 1 || hero.quatily > 1 || hero.soulLevel != 0 || hero.cultivateTimes != 0
             || hero is not { py_attack: 0, py_phy_def: 0, py_mag_def: 0, py_hp: 0 });
 
+    /// <summary>What stays chosen while the furnace is closed may be spent or worn by now.</summary>
+    public void DropWhatIsGone()
+    {
+        CurSeletePropChipNum = Math.Min(CurSeletePropChipNum, (uint)Bag.GetPropUnitCount(CurSeletePropChipID));
+        if (CurSeletePropChipNum == 0) Clear(RecoveryType.Chip);
+        CurSeleteDefSoulResolveList.RemoveAll(static id => !IsFreeSoul(id));
+        if (!IsFreeSoul(CurSelectDefSoulRebornID)) Clear(RecoveryType.DefSoulReborn);
+
+        static bool IsFreeSoul(string id) => ZORUR.GameDataMgr.defSoulData.GetDefSoulUnit(id) is { heroId: 0 };
+    }
+
     /// <summary>Nothing of a kind is chosen any more.</summary>
     public void Clear(RecoveryType kind)
     {

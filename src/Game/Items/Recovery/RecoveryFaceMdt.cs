@@ -83,6 +83,7 @@ public sealed partial class RecoveryFaceMdt : MediatorBase<RecoveryFaceView>
         });
         foreach (var (kind, (_, _, _, _, _, success)) in kinds.Index()) While(open: success, () => Finish((RecoveryType)kind));
         StopEffects();
+        Data.DropWhatIsGone();
         SetTouchable(isCanCLick);
         Choose(Data.recoveryType);
     }

@@ -148,7 +148,8 @@ partial class SceneFaceMdt
     {
         if (CfgMgr.Instance.GetCheckpointCfg((int)stage) is not { } row) return;
         Levels.curMapID = stage;
-        Levels.StarsBefore = (stage, Levels.GetCheckPointUnit(stage).stars);
+        var before = Levels.GetCheckPointUnit(stage);
+        (Levels.StarsBefore, Levels.beforeEnterCheckState) = ((stage, before.stars), before.state);
         (Rules.finishPanelType, Rules.checkPointCfg) = ((FinishPanelType)row.finishType, row);
         ZORUR.GameDataMgr.winData.AssinData(new ZEvent(""));
         var finish = Rules.reqFinishData;

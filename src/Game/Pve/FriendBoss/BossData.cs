@@ -1,15 +1,14 @@
 namespace Bannerhall.Game;
 
 /// <summary>The bosses that the player can fight together with friends, and the boxes for kills.</summary>
-public sealed class BossData
+public sealed class BossData : IZUpdate
 {
-    const int RewardsADay = 1001, KillBoxes = 1098, MainCity = 100, KilledByOthers = 3629;
-    const uint Left = 3;
+    const int RewardsADay = 1001, KillBoxes = 1098, MainCity = 100;
 
     readonly Dictionary<string, BossUnit> _bossDic = [];
     readonly List<BossUnit> _bossList = [];
     readonly List<BossBoxUnit> bossBoxList = ReadBoxes(CfgMgr.Instance.GetAllConfigCfg(KillBoxes)?.string_value);
-    bool _bossDieTipOpening, isNewBossUntold;
+    string? untoldBoss;
 
     public readonly int MAX_REWARD_COUNT = CfgMgr.Instance.GetAllConfigCfg(RewardsADay)?.int_value ?? 0;
 
@@ -23,7 +22,20 @@ public sealed class BossData
     /// <summary>The kills that the box shown last asks for: the box screen claims it by them.</summary>
     public int demandKillBossNum { get; set; }
 
-    public BossData() => ZEventCenter.AddEventListener(MsgBoss.EV_BOSS_PUSH_DIE, FloatBossDeathTip);
+    public BossData()
+    {
+        ZEventCenter.AddEventListener(MsgBoss.EV_BOSS_PUSH_DIE, FloatBossDeathTip);
+        AllUpdate.AddUpdate(this);
+    }
+
+    /// <summary>The server says nothing when a boss's time is over. A battle against it goes on.</summary>
+    public void ZUpdate()
+    {
+        if (_bossList.Count == 0 || !ZORUR.NotifyMgr.IsUpdateNotify) return;
+        var now = ZAD.TimeMgr.serverTime;
+        for (var i = _bossList.Count - 1; i >= 0; i--)
+            if (_bossList[i].survivalTime <= now) MsgBoss.RemoveBoss(_bossList[i].bossId);
+    }
 
     public List<BossUnit> GetBossList() => _bossList;
     public BossUnit? GetBossUnit() => GetBossUnit(CurSeleteBossId);
@@ -52,32 +64,17 @@ public sealed class BossData
     }
 
     /// <summary>A boss was found. The player hears of it when the stage is over.</summary>
-    public void ActivityBoss() => isNewBossUntold = true;
+    public void ActivityBoss(string id) => untoldBoss = id;
 
     public void OpenBossTipPanel()
     {
-        if (!isNewBossUntold) return;
-        isNewBossUntold = false;
-        ZORUR.FaceCenter.OpenBossTriggerTipFace();
+        if (untoldBoss != null && GetBossUnit(untoldBoss) is { progress: BossUnit.Alive } found) ZORUR.FaceCenter.OpenBossTriggerTipFace(found);
+        untoldBoss = null;
     }
 
-    /// <summary>Others have killed the boss that the player fights right now: the battle ends.</summary>
     void FloatBossDeathTip(ZEvent ev)
     {
-        if (_bossDieTipOpening || IsInCity || ZORUR.GameDataMgr.levelData.GetCheckPointUnit().bigType != FunctionType.CBT_Friend_boss
-            || ev.arg as string != CurSeleteBossId) return;
-        _bossDieTipOpening = true;
-        ZAD.TimeMgr.AddTimeScale(0, TimeMgr.BOSSDATA);
-        ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(KilledByOthers), DialogType.Middle_Sure, [LeaveBattle]);
-    }
-
-    void LeaveBattle()
-    {
-        _bossDieTipOpening = false;
-        ZAD.TimeMgr.DelTimeScale(0, TimeMgr.BOSSDATA);
-        ZORUR.LevelMgr.reqFinishData.state = Left;
-        ZORUR.GameDataMgr.levelData.ExitToPanelID = PanelID.MainFace;
-        ZORUR.LevelMgr.ExitCheckPoint(isPauseExit: true);
+        if (ev.arg as string == CurSeleteBossId) ZORUR.LevelMgr.EndKilledByOthers(FunctionType.CBT_Friend_boss, TimeMgr.BOSSDATA);
     }
 
     internal static bool IsInCity => ZAD.SceneMgr.curSceneName == CfgMgr.Instance.GetCheckpointCfg(MainCity)?.sceneName;

@@ -13,6 +13,10 @@ public sealed partial class BossTriggerTipFaceMdt : MediatorBase<BossTriggerTipU
 {
     const int FoundSound = 257;
 
+    BossUnit? found;
+
+    public void SetData(BossUnit found) => this.found = found;
+
     public override void OnInit()
     {
         view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseBossTriggerTipFace);
@@ -22,12 +26,16 @@ public sealed partial class BossTriggerTipFaceMdt : MediatorBase<BossTriggerTipU
     public override void OnOpen()
     {
         ZAD.SoundMgr.PlaySound(FoundSound);
-        if (ZORUR.GameDataMgr.bossData.GetBossList() is [var boss, ..]) view.bossName_lb.Text = CfgMgr.Instance.GetMonstersCfg((int)boss.monsterID)?.name ?? "";
+        view.bossName_lb.Text = CfgMgr.Instance.GetMonstersCfg((int)(found?.monsterID ?? 0))?.name ?? "";
     }
 
     static void GoThere()
     {
-        if (BossData.IsInCity) ZORUR.FaceCenter.OpenFriendBossFace();
+        if (BossData.IsInCity)
+        {
+            ZORUR.GameDataMgr.levelData.StayInCity();
+            ZORUR.FaceCenter.OpenFriendBossFace();
+        }
         else
         {
             ZORUR.GameDataMgr.levelData.ExitToPanelID = PanelID.FriendBossFace;
@@ -39,8 +47,8 @@ public sealed partial class BossTriggerTipFaceMdt : MediatorBase<BossTriggerTipU
 
 partial class FaceCenter
 {
-    public void OpenBossTriggerTipFace()
+    public void OpenBossTriggerTipFace(BossUnit found)
     {
-        if (ZORUR.GameDataMgr.functionData.IsOpenFriendBoss()) Open(ref bossTriggerTipMdt);
+        if (ZORUR.GameDataMgr.functionData.IsOpenFriendBoss()) Open(ref bossTriggerTipMdt, mdt => mdt.SetData(found));
     }
 }

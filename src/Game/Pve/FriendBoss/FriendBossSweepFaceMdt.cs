@@ -16,7 +16,7 @@ public partial class FriendBossSweepUIPanel : PanelBase
 public sealed partial class FriendBossSweepFaceMdt : MediatorBase<FriendBossSweepUIPanel>
 {
     const double CD = 0.5;      // seconds between two sweeps
-    const int MostShown = 100;
+    const int MostShown = 100, BossIsGone = 3633;
 
     readonly List<BossSweepUnit> bossDataList = [];
     ListRows<FBSweepItem>? rows;
@@ -56,7 +56,12 @@ public sealed partial class FriendBossSweepFaceMdt : MediatorBase<FriendBossSwee
 
     void SweepAgain()
     {
-        if (curTime > ZAD.TimeMgr.serverTime - CD || ZORUR.GameDataMgr.bossData.GetBossUnit(curBossId) is not { cfg: { } row }) return;
+        if (curTime > ZAD.TimeMgr.serverTime - CD) return;
+        if (ZORUR.GameDataMgr.bossData.GetBossUnit(curBossId) is not { cfg: { } row })
+        {
+            FloatTextMgr.Show(JSUtil.FormatUIString(BossIsGone));
+            return;
+        }
         if (!ZORUR.LevelMgr.CanEnterCP_action(ZORUR.GameDataMgr.levelData.GetCheckPointUnit((uint)row.CheckpointId), 1, isFloat: true)) return;
         MsgBoss.Instance.ReqSweepBoss(curBossId);
         curTime = ZAD.TimeMgr.serverTime;

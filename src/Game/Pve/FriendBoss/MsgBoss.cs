@@ -21,7 +21,10 @@ public sealed class MsgBoss : Handler<MsgBoss>
         On<Response12501>(ResInvitationFriend);
         On<Push12502>(PushBossInfo);
         On<Response12503>(ResReceiveReward);
-        On<Push12504>(static _ => Bosses.ActivityBoss());
+        On<Push12504>(static message =>
+        {
+            if (message.msgBody is Push12504 found) Bosses.ActivityBoss(found.bossID);
+        });
         On<Response12505>(ResGetBosssInfoList);
         On<Push12506>(static message => RemoveBoss((message.msgBody as Push12506)?.bossID ?? ""));
         On<Response12507>(ResSweepBoss);

@@ -19,7 +19,7 @@ partial class LevelDate
     public int QuitlyGotoID;
 
     /// <summary>The city is only a stop on the way back from a battle.</summary>
-    bool isComingBack;
+    public bool IsComingBack { get; private set; }
 
     /// <summary>Enters with what the screens' side knows now of the player, the heroes and the stage.</summary>
     public void EnterCheckPoint(int id)
@@ -86,6 +86,7 @@ partial class LevelDate
     public void ExitCheckPoint()
     {
         ZORUR.LevelMgr.IsLoading = false;
+        ReplayMgr.Instance.ClearEnd();
         ZORUR.GameDataMgr.guideData.isExitLevel = true;
         ZORUR.GameDataMgr.guideData.InExceptionClearGuide((int)curMapID);
         ZEventCenter.AddEventListener(UIMgr.LOAD_SCENE_PANEL_OK, ExitEnded);
@@ -112,15 +113,21 @@ partial class LevelDate
     {
         ZEventCenter.RemoveEventListener(UIMgr.LOAD_SCENE_PANEL_OK, ExitEnded);
         ZORUR.FaceCenter.CloseLoadingFace();
-        isComingBack = true;
-        if (ZORUR.FaceCenter.mainFaceMdt is not { IsPresenting: true }) GoOnBack();      // the city presents what is new first
+        IsComingBack = true;
+        ComeToCity();
+    }
+
+    /// <summary>A new level is told first, then the city presents what it opens. All else follows.</summary>
+    void ComeToCity()
+    {
+        if (ZORUR.UIMgr.IsExpected(PanelID.ZhanDuiShengJiFace) || ZORUR.FaceCenter.mainFaceMdt is not { IsPresenting: true }) GoOnBack();
     }
 
     /// <summary>Goes on from the city to where the battle was begun, unless that was done or nobody comes from a battle.</summary>
     public void GoOnBack()
     {
-        if (!isComingBack) return;
-        isComingBack = false;
+        if (!IsComingBack || TellNews()) return;
+        IsComingBack = false;
         var asked = ExitToPanelID;
         if (asked == PanelID.None) ComeBack();
         else ReturnScreens.Open(asked);
@@ -131,8 +138,8 @@ partial class LevelDate
     /// <summary>The player has gone elsewhere from the city.</summary>
     public void StayInCity()
     {
-        if (!isComingBack) return;
-        isComingBack = false;
+        if (!IsComingBack) return;
+        IsComingBack = false;
         ExitToPanelID = PanelID.None;
     }
 
@@ -163,5 +170,7 @@ partial class LevelDate
         ZEventCenter.RemoveEventListener(SceneMgr.SCENE_LOAD_OK, EnterEnded);
         ZEventCenter.RemoveEventListener(PlotManager.Ended, PlayEndPlot);
         ZEventCenter.RemoveEventListener(UIMgr.LOAD_SCENE_PANEL_OK, ExitEnded);
+        ZEventCenter.RemoveEventListener(UIMgr.CLOSE_PANEL, GoOnAfterNews);
+        IsComingBack = false;
     }
 }

@@ -158,6 +158,22 @@ public sealed partial class LevelMgr
         }
     }
 
+    /// <summary>Somebody else has struck the last blow against the boss that the player fights: a battle that still goes on ends.</summary>
+    /// <param name="clock">The feature's key to the speed of the game, which waits for the player to read it.</param>
+    public void EndKilledByOthers(FunctionType kind, string clock)
+    {
+        const int killedByOthers = 3629;
+        if (functionType != kind || IsReported || BossData.IsInCity) return;
+        ZAD.TimeMgr.AddTimeScale(0, clock);
+        Screens.OpenDialogFace(JSUtil.FormatUIString(killedByOthers), DialogType.Middle_Sure, [() =>
+        {
+            ZAD.TimeMgr.DelTimeScale(0, clock);
+            reqFinishData.state = Left;
+            Levels.ExitToPanelID = PanelID.MainFace;
+            ExitCheckPoint(isPauseExit: true);
+        }]);
+    }
+
     /// <summary>The player gives the battle up.</summary>
     public void GiveUp()
     {

@@ -171,7 +171,8 @@ public sealed partial class ProvingGroundsFightingFaceMdt : MediatorBase<Proving
     /// <summary>The run is over: how far it came.</summary>
     void End(List<PropUnit> prizes)
     {
-        var floor = floors.Find(static floor => floor.IsCurrent)?.Layer ?? floors.Max(static floor => floor.Layer) + 1;
+        // The box at a chapter's end counts with the floor that was beaten before it.
+        var floor = floors.Find(static floor => floor.IsCurrent) is { } current ? current.Layer + (current.IsBox ? 1 : 0) : floors.Max(static floor => floor.Layer) + 1;
         Screens.OpenProvingGroundsFinishFace(prizes, floor);
         MsgProvingGrounds.Instance.Req14031(true);
     }

@@ -142,6 +142,7 @@ public sealed class MsgArena : Handler<MsgArena>
             HeroMgr.instance.isPowerBuff = answer.winID == Player.ID;
             NpcMgr.instance.isPowerBuff = answer.winID != Player.ID;
         }
+        else ReplayMgr.Instance.ClearEnd();      // a recorder that waits for this fight would take down the next one
         ZORUR.LevelMgr.EnterCheckPointPVP(message.code);
     }
 

@@ -183,6 +183,7 @@ public sealed partial class GISAItem : ItemBase
         var (health, before) = (unit.hp / 100f, icon_sp.SpriteName);
         if (CfgMgr.Instance.GetHerosCfg((int)unit.leader.heroID) is { } leader) icon_sp.SpriteName = leader.largeIcon;
         if (unit.status == Unit.Held && health < hp.FillAmount || unit.fight is { lossHp: > 0 }) PlayEffect(unit.fight);
+        unit.fight = null;      // a blow is seen once
         if (unit.status == Unit.Held && health <= 0 && hp.FillAmount > 0) ThrowOut(before);
         (unionName.Text, msg.Text) = (unit.unionName, unit.roleName);
         (hp.SpriteName, hp.FillAmount) = (health >= Low ? "bg_exp01" : "bg_exp_red", health);

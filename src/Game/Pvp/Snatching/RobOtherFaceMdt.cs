@@ -31,6 +31,7 @@ public sealed partial class RobOtherFaceMdt : MediatorBase<RobOtherUIPanel>, IZU
         view.Other_list_pn.Depth = view.depth + 1;
         While(open: MsgRob.OpponentsTold, RefreshRobOtherList);
         While(open: MsgRob.Entered, EnterFuben_Rob);
+        While(open: RobFinishFaceMdt.Left, _ => ShowEnergy());      // what was tried there has cost some
         view.Grid_grd.Object.Active = false;
         view.title_txt.Text = CfgMgr.Instance.GetItemCfg(itemId)?.name ?? "";
         cdTime = 0;
@@ -39,10 +40,12 @@ public sealed partial class RobOtherFaceMdt : MediatorBase<RobOtherUIPanel>, IZU
 
     public override void OnDestroy() => ItemBase.ClearItemBase(robOtherItems);
 
+    void ShowEnergy() => view.Label_powernum_txt.Text = ZORUR.GameDataMgr.playerData.Jingli.ToString(CultureInfo.InvariantCulture);
+
     void RefreshRobOtherList()
     {
         view.Grid_grd.Object.Active = true;
-        view.Label_powernum_txt.Text = ZORUR.GameDataMgr.playerData.Jingli.ToString(CultureInfo.InvariantCulture);
+        ShowEnergy();
         view.Label_neednum_txt.Text = JSUtil.FormatUIString(Cost);
         ItemBase.ClearItemBase(robOtherItems);
         foreach (var person in Data.role ?? []) Add().InitRoleData(person, itemId);

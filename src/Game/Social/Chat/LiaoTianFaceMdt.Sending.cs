@@ -7,17 +7,14 @@ partial class LiaoTianFaceMdt
     const int WorldNeedsVip = 40899, TooLittleGold = 3222, PrivateFrom = 40900;
     const int VipLine = 40897, FreeLine = 40898, CostLine = 70171;
 
-    /// <summary>Counts the channels' pauses down.</summary>
+    const int NoPause = -1;
+
+    int PauseSeconds => IsWaiting ? (int)PauseLeft : NoPause;
+
+    /// <summary>Counts the channel's pause down.</summary>
     public void ZUpdate()
     {
-        var passed = RunningGame.Current.Clock.Delta;
-        foreach (var channel in channels)
-        {
-            if (!channel.IsWaiting) continue;
-            var before = (int)channel.Left;
-            channel.Left -= passed;
-            if (channel.Tab == Chats.toggleIndex && isOpen && (!channel.IsWaiting || (int)channel.Left != before)) ShowSendButton();
-        }
+        if (PauseSeconds != shownPause) ShowSendButton();
     }
 
     static bool IsBelow(uint has, int needed) => has < needed;      // a limit below 0 stops nobody
@@ -38,7 +35,7 @@ partial class LiaoTianFaceMdt
             FloatTextMgr.Show(JSUtil.FormatUIString(Empty));
             return;
         }
-        if (Current is { IsWaiting: true } || !MaySpeak()) return;
+        if (IsWaiting || !MaySpeak()) return;
         if (Chats.toggleIndex == ChatTab.Service) KeepForService(text);
         else ChatSending.Send(Chats.toggleIndex, text);
         view.shuRuKuang_ip.Value = "";
@@ -69,15 +66,16 @@ partial class LiaoTianFaceMdt
 
     void StartPause()
     {
-        if (Current is { IsWaiting: false } channel) channel.Left = channel.Pause;
+        if (!IsWaiting && Current is { } channel) pauseEnds[channel.Tab] = RunningGame.Current.Clock.Time + channel.Pause;
         ShowSendButton();
     }
 
     void ShowSendButton()
     {
-        var isWaiting = Current is { IsWaiting: true };
+        var isWaiting = IsWaiting;
+        shownPause = PauseSeconds;
         var isOpen = !isWaiting && (Chats.toggleIndex != ChatTab.World || !IsBelow(Player.VipLevel, Chats.vipLvLimit));
-        view.siLiao_txt.Text = isWaiting ? $"{(int)Current!.Left}s" : JSUtil.FormatUIString(SendCaption);
+        view.siLiao_txt.Text = isWaiting ? $"{shownPause}s" : JSUtil.FormatUIString(SendCaption);
         JSUtil.SetButtonState(view.btnFaSong_btn.Object, isOpen);
         JSUtil.SetHui(view.btnBiaoQing_sp, isOpen);
     }

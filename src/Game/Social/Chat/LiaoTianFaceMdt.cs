@@ -7,16 +7,17 @@ namespace Bannerhall.Game;
 public sealed partial class LiaoTianFaceMdt : MediatorBase<LiaoTianUIPanel>, IZUpdate
 {
     /// <summary>A tab, and how long one waits there between two messages.</summary>
-    sealed record Channel(int Tab, Sprite Button, NotifyType Point = NT_none, float Pause = 0)
-    {
-        public float Left;
-        public bool IsWaiting => Left > 0;
-    }
+    sealed record Channel(int Tab, Sprite Button, NotifyType Point = NT_none, float Pause = 0);
 
     const float Slow = 5, Fast = 2, UntilLaidOut = 0.1f;
     const int EnterText = 60220, NoAlliance = 7029, HelpedRevenge = 80262;
 
     Channel[] channels = [];
+
+    /// <summary>When the player may speak again, by tab. Closing the chat doesn't shorten it.</summary>
+    readonly Dictionary<int, double> pauseEnds = [];
+    int shownPause;
+
     ListRows<LiaoTianNeiRongItem>? messages;
     ListRows<XiTongNeiRongItem>? notices;
     List<ChatUnit> said = [];
@@ -26,6 +27,8 @@ public sealed partial class LiaoTianFaceMdt : MediatorBase<LiaoTianUIPanel>, IZU
 
     static LiaoTianData Chats => ZORUR.GameDataMgr.liaoTianData;
     Channel? Current => Array.Find(channels, static channel => channel.Tab == Chats.toggleIndex);
+    double PauseLeft => pauseEnds.GetValueOrDefault(Chats.toggleIndex) - RunningGame.Current.Clock.Time;
+    bool IsWaiting => PauseLeft > 0;
 
     public override void OnInit()
     {
@@ -44,12 +47,11 @@ public sealed partial class LiaoTianFaceMdt : MediatorBase<LiaoTianUIPanel>, IZU
             channel.Button.OnTap(() => Choose(channel.Tab));
             if (channel.Point != NT_none) ZORUR.NotifyMgr.CreatNotifyTemplateMC(channel.Button.Object, 20, channel.Point, 84, 28, 0);
         }
-        AllUpdate.AddUpdate(this);      // pauses go on while the chat is closed
         view.ButtonClose.OnTap(ZORUR.FaceCenter.CloseLiaoTian);
         view.btnFaSong_btn.OnTap(SendText);
         view.btnBiaoQing_sp.OnTap(() =>
         {
-            if (Current is not { IsWaiting: true } && MaySpeak()) ZORUR.FaceCenter.OpenLiaoTianBiaoQing();
+            if (!IsWaiting && MaySpeak()) ZORUR.FaceCenter.OpenLiaoTianBiaoQing();
         });
         view.shuRuKuang_ip.Prompt = JSUtil.FormatUIString(EnterText);
         view.shuRuKuang_ip.Submitted.Set(_ => SendText());
@@ -59,6 +61,7 @@ public sealed partial class LiaoTianFaceMdt : MediatorBase<LiaoTianUIPanel>, IZU
 
     public override void OnOpen()
     {
+        UpdateWhileOpen(this);
         (view.Panel_equip_pn.Depth, view.Panel_XiTong_pn.Depth, view.ClosePanel.Depth) = (view.depth + 1, view.depth + 2, view.depth + 4);
         view.btnCrossArea_sp.Object.Active = Chats.firstStartIndex == ChatTab.AllServers;
         LiaoTianNeiRongItem.chcheLiaoTianNeiRongItemList.Clear();
@@ -78,7 +81,6 @@ public sealed partial class LiaoTianFaceMdt : MediatorBase<LiaoTianUIPanel>, IZU
     {
         messages?.Clear();
         notices?.Clear();
-        AllUpdate.RemoveUpdate(this);
     }
 
     /// <summary>Shows a tab that somebody else asks for.</summary>

@@ -60,13 +60,17 @@ public sealed partial class DefSoulData
             _defSoulDic[record.defSoulID] = unit = new DefSoulUnit();
             _defSoulList.Add(unit);
         }
+        var stars = unit.starsLv;
         unit.Assin(record);
+        if (unit.starsLv != stars) curSelectComposeCostList.Remove(record.defSoulID);      // souls of one rank are composed
         return unit;
     }
 
     public void DeleteDefSoul(string uniqueId)
     {
         if (_defSoulDic.Remove(uniqueId, out var unit)) _defSoulList.Remove(unit);
+        curSelectComposeCostList.Remove(uniqueId);
+        curSelectUpStarCostList.Remove(uniqueId);
     }
 
     /// <summary>Whether it makes no difference which of two souls a hero wears.</summary>

@@ -29,6 +29,7 @@ public sealed partial class DefenseSoulAnyUIFaceMdt : MediatorBase<DefenseSoulAn
             While(open: change, UpdatePanel);
         While(open: MsgDefSoul.ListTold, () =>      // quick star-up may have used it up
         {
+            if (DefenseSoulQuickStarUIFaceMdt.HasChoice) return;      // and tells again when it closes
             if (Data._curDefSoulUnit == null) ZORUR.FaceCenter.CloseDefenseSoulAnyUIFace();
             else UpdatePanel();
         });

@@ -58,6 +58,7 @@ public sealed partial class DefenseSoulMainUIFaceMdt : MediatorBase<DefenseSoulM
     /// <summary>Quick star-up has chosen souls of its own and may have used this one up.</summary>
     void ComeBack()
     {
+        if (DefenseSoulQuickStarUIFaceMdt.HasChoice) return;      // it tells again when it closes
         if (Data._curDefSoulUnit == null) ZORUR.FaceCenter.CloseDefenseSoulMainUIMdtFace();
         else UpdatePanel();
     }

@@ -40,6 +40,10 @@ public sealed class DialogData
         (this.isCloseBtn, this.isLeft, this.type, this.layerz, this.v3, this.functionID) = (isCloseBtn, isLeft, type, layerz, v3, functionID);
     }
 
+    /// <summary>Asked twice, a question would be answered, and perhaps paid, twice.</summary>
+    public bool IsSameAs(DialogData other) =>
+        (content, dialogType, functionID) == (other.content, other.dialogType, other.functionID) && (parms ?? []).SequenceEqual(other.parms ?? []);
+
     public void Clear() => (content, backCalls, parms, offsetY, v3, functionID) = (null, null, null, 0, Vector3.Zero, 0);
 }
 
@@ -50,12 +54,17 @@ partial class GameDataMgr
 
 partial class FaceCenter
 {
-    /// <summary>Asks the player something.</summary>
+    /// <summary>Asks the player something. While another question stands there, this one waits.</summary>
     /// <param name="backCalls">The first one belongs to the button that agrees.</param>
     public void OpenDialogFace(string content, DialogType dialogType, Action?[]? backCalls = null, string[]? parms = null, bool isCloseBtn = false,
         bool isLeft = false, int type = 0, int layerz = 0, Vector3 v3 = default, int functionID = 0)
     {
-        ZORUR.GameDataMgr.dialogData.ReSet(content, dialogType, backCalls, parms, isCloseBtn, isLeft, type, layerz, v3, functionID);
-        Open(ref dialogFaceMdt);
+        var shown = ZORUR.GameDataMgr.dialogData;
+        var isWaiting = ZORUR.UIMgr.IsExpected(PanelID.DialogFace);
+        var asked = isWaiting ? new DialogData { offsetY = shown.offsetY } : shown;
+        if (isWaiting) shown.offsetY = 0;
+        asked.ReSet(content, dialogType, backCalls, parms, isCloseBtn, isLeft, type, layerz, v3, functionID);
+        if (isWaiting) dialogFaceMdt!.Wait(asked);
+        else Open(ref dialogFaceMdt);
     }
 }

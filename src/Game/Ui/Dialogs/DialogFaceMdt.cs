@@ -10,6 +10,7 @@ public sealed partial class DialogFaceMdt : MediatorBase<DialogFaceView>
 
     static readonly PerGame<bool> cutsImage = new();
 
+    readonly List<DialogData> waiting = [];
     Action? OkCall, ResetCall, CancelCall;
 
     /// <summary>Takes a picture of the next dialog with one button in the middle.</summary>
@@ -18,6 +19,15 @@ public sealed partial class DialogFaceMdt : MediatorBase<DialogFaceView>
     public override int needPanelNum => 3;
 
     static DialogData Asked => ZORUR.GameDataMgr.dialogData;
+
+    /// <summary>Keeps a question until those before it are answered.</summary>
+    public void Wait(DialogData asked)
+    {
+        if (!asked.IsSameAs(Asked) && !waiting.Exists(asked.IsSameAs)) waiting.Add(asked);
+    }
+
+    /// <summary>Who signs out or goes to another scene isn't asked any more.</summary>
+    public void ForgetWaiting() => waiting.Clear();
 
     public override void OnInit() { }
 
@@ -31,6 +41,7 @@ public sealed partial class DialogFaceMdt : MediatorBase<DialogFaceView>
 
         var asked = Asked;
         view.mTransform!.LocalPosition = new Vector3(0, asked.offsetY, 0);
+        asked.offsetY = 0;      // what is written from now on is for the next one
         ShowBack(asked.type);
         view.content_txt.Text = asked.content ?? "";
         view.CloseBtn_sp.Object.Active = asked.isCloseBtn;
@@ -51,10 +62,26 @@ public sealed partial class DialogFaceMdt : MediatorBase<DialogFaceView>
     public override void OnClose() => Asked.Clear();
     public override void OnDestroy() => (OkCall, ResetCall, CancelCall) = (null, null, null);
 
-    static void Answer(Action? call)
+    /// <summary>What the answer itself asks comes before what has waited.</summary>
+    void Answer(Action? call)
     {
         ZORUR.FaceCenter.CloseDialogFace();
-        call?.Invoke();
+        try
+        {
+            call?.Invoke();
+        }
+        finally
+        {
+            AskNext();
+        }
+    }
+
+    void AskNext()
+    {
+        if (waiting.Count == 0 || ZORUR.UIMgr.IsExpected(PanelID.DialogFace)) return;
+        ZORUR.GameDataMgr.dialogData = waiting[0];
+        waiting.RemoveAt(0);
+        ZORUR.UIMgr.Open(uiData);
     }
 
     void ShowBack(int type)

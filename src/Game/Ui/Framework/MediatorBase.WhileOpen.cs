@@ -8,6 +8,7 @@ partial class MediatorBase<T>
     readonly HashSet<(string Name, EventFunc<ZEvent> Heard)> awaited = [];
     readonly List<uint> delayed = [];
     IZUpdate? updated;
+    double restsUntil;
 
     /// <summary>Listens to an event from now until the screen closes.</summary>
     protected void While(string open, Action heard) => While(open, _ => heard());
@@ -47,6 +48,14 @@ partial class MediatorBase<T>
         if (ev is { arg: string route, arg1: not 0u } && route == ServerMessageFactory.RouteOf<TRequest>()) heard();
     });
 
+    /// <summary>
+    /// For buttons that an answer gives another meaning: the second click of a double click was for the old one. Whoever taps them now is not heard.
+    /// </summary>
+    protected bool AreButtonsResting => RunningGame.Current.Clock.RealTime < restsUntil;
+
+    protected void RestButtons() => restsUntil = RunningGame.Current.Clock.RealTime + 0.5;
+    protected void RestButtonsUntilAnswered() => restsUntil = double.PositiveInfinity;
+
     /// <summary>Calls the screen's ZUpdate every frame until it closes.</summary>
     protected void UpdateWhileOpen(IZUpdate screen)
     {
@@ -74,6 +83,7 @@ partial class MediatorBase<T>
         delayed.Clear();
         if (updated != null) AllUpdate.RemoveUpdate(updated);
         updated = null;
+        restsUntil = 0;
     }
 
     /// <inheritdoc cref="ItemBase.Row{TRow}"/>

@@ -88,7 +88,8 @@ public abstract partial class MediatorBase<T> : IMediator where T : PanelBase, n
 
     public override void OnFullMaskClose(SceneObject mask)
     {
-        Listener.Of(mask).Click.Remove(OnFullMaskClose);
+        if (ZORUR.UIMgr.HasMaskJustCome) return;
+        if (CanClosePanle) Listener.Of(mask).Click.Remove(OnFullMaskClose);
         ZORUR.UIMgr.Close(uiData);
         ZAD.SoundMgr.PlaySound(227);
     }

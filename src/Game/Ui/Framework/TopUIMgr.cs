@@ -28,6 +28,9 @@ public sealed class TopUIMgr
         return !isShowTop && curOpeningID == panelVO.id;
     }
 
+    /// <summary>The pop-up waits here for its turn.</summary>
+    public bool Keeps(PanelID id) => panelList.Exists(waiting => waiting.id == id);
+
     /// <summary>A screen is being shown.</summary>
     public void OpenedPanel(PanelVO panelVO)
     {

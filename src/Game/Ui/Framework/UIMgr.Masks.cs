@@ -4,16 +4,22 @@ namespace Bannerhall.Game;
 partial class UIMgr
 {
     const int BesideDepth = -120;
+    const double Settles = 0.5;      // seconds
 
     /// <summary>Who was given the mask, the newest first.</summary>
     readonly List<PanelID> fullMaskList = [];
     SceneObject? fullGO, fullGO_1, BoxGo;
+    double maskCame = double.NegativeInfinity;
+
+    /// <summary>Whoever taps beside a screen now has not seen it yet: the tap was meant for what stood there before.</summary>
+    internal bool HasMaskJustCome => RunningGame.Current.Clock.RealTime - maskCame < Settles;
 
     /// <summary>One mask of each kind moves from screen to screen.</summary>
     public SceneObject AddFullMask(IMediator mdt, int animationType)
     {
         var mask = animationType == 2 ? Shared(ref fullGO_1, "FullMask_1", "fullmask_1(Clone)") : Shared(ref fullGO, "FullMask", "fullmask(Clone)");
         fullMaskList.Insert(0, mdt.uiData.id);
+        maskCame = RunningGame.Current.Clock.RealTime;
         var widget = mask.Get<Widget>()!;
         widget.Alpha = animationType == 1 ? 0.2f : mdt.uiData.alphaBG / 255f;
         Place(mask, mdt.go!, new Vector3(2));

@@ -24,7 +24,7 @@ public sealed partial class UIMgr
     readonly Dictionary<PanelID, IMediator> registedList = [];
     readonly List<PanelID> closeList = [];
     readonly List<PanelID> openList = [];
-    bool opening;
+    bool opening, opensAnew;
     int requests;
 
     /// <summary>An open request runs: the events that follow from it are the manager's to raise.</summary>
@@ -55,13 +55,44 @@ public sealed partial class UIMgr
     public bool isOpenFace(PanelID panelID) => GetMediator(panelID)?.isOpen == true;
     public bool isOpeningFace(PanelID panelID) => GetMediator(panelID)?.isOpening == true;
 
+    /// <summary>The screen is shown, or will be without being asked for again.</summary>
+    public bool IsExpected(PanelID panelID) => isOpenFace(panelID) || isOpeningFace(panelID) || waitOpenList.Contains(panelID)
+        || topUIMgr.Keeps(panelID);
+
+    /// <summary>For a way that leads elsewhere: what it asks for opens anew where it is open already, and what lies above it goes.</summary>
+    public void OpenAnew(Action open)
+    {
+        opensAnew = true;
+        try
+        {
+            open();
+        }
+        finally
+        {
+            opensAnew = false;
+        }
+    }
+
     /// <summary>Asks for a screen. It may have to wait for another one that is just opening, or for its turn as a pop-up.</summary>
     public void Open(PanelVO uidata)
     {
-        if (GetMediator(uidata.id) is { } known && (known.isOpen || known.isOpening)) return;
+        var isJump = opensAnew;
+        opensAnew = false;      // what the screen itself asks for is no jump
+        if (GetMediator(uidata.id) is { } known && (known.isOpen || known.isOpening) && !(isJump && ClearWayTo(known))) return;
         if (!topUIMgr.OpenPanel(uidata)) return;
         if (!opening) Open(uidata.id, IMediator.OpenType.open);
         else if (!waitOpenList.Contains(uidata.id)) waitOpenList.Add(uidata.id);
+    }
+
+    /// <summary>Closes an open screen and the pop-ups above it, so that it can open anew. Its place on the way back stays as it is.</summary>
+    bool ClearWayTo(IMediator target)
+    {
+        var place = openList.IndexOf(target.uiData.id);
+        if (place < 0 || !target.CanClosePanle) return false;
+        for (var i = openList.Count - 1; i > place; i--)
+            if (registedList[openList[i]].uiData is { uiType: PanelVO.UIType.TYPE_TIP } popUp) Close(popUp);
+        var isFull = target.uiData.reID != PanelID.None;
+        return Close(target.uiData.id, isFull ? IMediator.CloseType.none : IMediator.CloseType.close, isDestroy: false, noTween: true) && !target.isOpen;
     }
 
     /// <summary>Closes a screen for good, unless it refuses.</summary>

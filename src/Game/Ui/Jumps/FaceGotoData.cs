@@ -20,7 +20,9 @@ public sealed class FaceGotoData
     public void UpdateMianFaceRight2(int activityType, UISysFuncData slot) => mianFaceRight2[activityType] = slot;
 
     /// <param name="id">A row of the table of sources.</param>
-    public void FaceGoto(int id)
+    public void FaceGoto(int id) => ZORUR.UIMgr.OpenAnew(() => Goto(id));
+
+    void Goto(int id)
     {
         if (CfgMgr.Instance.GetPropGetwayCfg(id) is not { } way) return;
         if (way.Level_limit_show != 0 && !ZORUR.GameDataMgr.functionData.IsOpenFunction(way.Level_limit_show, true)) return;

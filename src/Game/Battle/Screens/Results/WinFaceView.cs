@@ -5,7 +5,7 @@ namespace Bannerhall.Game;
 /// <summary>The course of the victory screen: stars, experience, heroes, rewards, one after the other.</summary>
 public sealed class WinFaceView : WinUIPanel, IZUpdate
 {
-    const int StarSound = 245, LevelSound = 229, ChapterEndFrom = 10, RewardIcons = 1100, RewardIconsToo = 1179;
+    const int StarSound = 245, LevelSound = 229, RewardIcons = 1100, RewardIconsToo = 1179;
     const float CountSeconds = 1, RestScale = 0.8f;
     const int FirstStage = 1001;
 
@@ -36,6 +36,7 @@ public sealed class WinFaceView : WinUIPanel, IZUpdate
     public void open()
     {
         Stop();
+        ZORUR.GameDataMgr.levelData.NoteEndOfChapter(Flow.checkPointCfg);
         (_exp, _copper, _sum_exp) = (0, 0, Won.roleExp);
         (_exp_speed, _cop_speed) = (Won.roleExp / CountSeconds, (Won.addCopper + Flow.reqFinishData.copper) / CountSeconds);
         (_player_level, _player_exp) = (Before.playerLv, Before.playerExp);
@@ -195,14 +196,10 @@ public sealed class WinFaceView : WinUIPanel, IZUpdate
         static int Except(int row) => CfgMgr.Instance.GetAllConfigCfg(row)?.int_value ?? 0;
     }
 
-    /// <summary>The first win of a chapter's last stage ends its story.</summary>
     static void CheckStartAndEnd()
     {
         ZORUR.GameDataMgr.bossData.OpenBossTipPanel();
-        if (Player.Level < ChapterEndFrom || Flow.checkPointCfg is not { type: 1 } stage) return;
-        if (ZORUR.GameDataMgr.levelData.beforeEnterCheckState == CHECK_POINT_STATE.CPS_FINISH) return;
-        if (CfgMgr.Instance.GetChapterCfg(stage.chapter_id) is not { des: not "" } chapter) return;
-        if (Util.GetArticle_Int(chapter.checkPoints) is [.., var last] && last == stage.id) ZORUR.FaceCenter.OpenCheckStartAndEndAniFace(chapter.id, 1);
+        ZORUR.GameDataMgr.levelData.TellEndOfChapter();
     }
 
     void Stop()

@@ -104,11 +104,7 @@ public sealed partial class CaiShenFaceMdt : MediatorBase<CaiShenFaceView>, IZUp
         {
             if (view.Effect_go.Alive() is { } effect) effect.Active = false;
         });
-        var data = worshipData;
-        BehaviourUtil.DelayCall(RewardAfter, () =>
-        {
-            if (data is { mNumGold: > 0 and var won }) Prizes.Show([(ItemData.GOLD, won)]);
-        });
+        if (worshipData is { mNumGold: > 0 and var won }) BehaviourUtil.DelayCall(RewardAfter, () => Prizes.Show([(ItemData.GOLD, won)]));
     }
 
     void PushMsg()

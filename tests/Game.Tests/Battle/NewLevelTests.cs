@@ -1,0 +1,53 @@
+using Bannerhall.LocalServer;
+
+namespace Bannerhall.Game.Tests;
+
+/// <summary>A new level is worth a screen of its own, however soon the player leaves the battle that has brought it.</summary>
+public sealed class NewLevelTests : JourneyTest
+{
+    [Theory]
+    [InlineData("stage", "WinUI", "SceneFace")]
+    [InlineData("arena", "ArenaResultFace/TeamAddEXP_go", "ArenaFace")]
+    [InlineData("boss", "BossFinishFace", "FriendBossFace")]
+    public void Who_leaves_at_once_is_told_in_the_city_before_he_goes_on(string battle, string result, string back)
+    {
+        const uint level = 45, stage = 1002;
+        EnterAs("guide 9998", $"level {level}", "lineup 45 1001 2001 3001 4001 1003 2002", "stage 1001", "boss 1");
+        lock (server.World.Gate)
+            server.World.Players.Get(server.Accounts.Find("player")!.Id).Exp = (uint)server.World.Tables.Find<JSCLeadUpgradeCfg>((int)level)!.damExp - 1;
+        switch (battle)
+        {
+            case "stage": ZORUR.LevelMgr.EnterCheckPoint(stage); break;
+            case "arena": ChallengeInArena(); break;
+            case "boss":
+                ZORUR.FaceCenter.OpenFriendBossFace();
+                Until(() => IsShown("FriendBossFace") && IsShown("Button_enter_go"));
+                game.StepFor(0.5);
+                Tap("Button_enter_go");
+                break;
+        }
+        Until(() => GameMgr.instance is { isStart: true });
+        GameMgr.instance!.SetAutoMode(true);
+        lock (server.World.Gate) server.World.Clock.Advance(TimeSpan.FromMinutes(1));      // nobody wins in no time
+        Until(() => IsShown(result) && Player.Level > level);
+        Assert.False(IsShown("ZhanDuiShengJiFace"));
+
+        ZORUR.LevelMgr.ExitCheckPoint(isPauseExit: false);
+        Until(() => IsShown("ZhanDuiShengJiFace"));
+        Assert.Equal(("MainUI", false), (ZAD.SceneMgr.curSceneName, IsShown(back)));
+        Until(() => IsShown(back) && !IsShown("ZhanDuiShengJiFace"));
+        Assert.False(Player.IsUpLv);
+    }
+
+    void ChallengeInArena()
+    {
+        ZORUR.FaceCenter.OpenArenaFace();
+        var arena = ZORUR.GameDataMgr.arenaData;
+        Until(() => arena.otherPlayerDic.Count > 1);
+        var rival = arena.otherPlayerDic.Values.Where(other => other.roleId != Player.ID).MaxBy(static other => other.rank)!;
+        MsgHero.Instance.ReqCheckPlayerInfo(rival.roleId);
+        Until(() => Player.currentOtherPlayer?.roleId == rival.roleId);
+        MsgArena.Instance.SetReqArenaFightData(rival.roleId, rival.rank, arena.rank);
+        ZORUR.LevelMgr.EnterCheckPoint((uint)ZORUR.GameDataMgr.levelData.GetCheckpointCfgListByBigType((int)FunctionType.CBT_arena)[0].id);
+    }
+}
