@@ -115,9 +115,11 @@ public sealed class OpenScreensTests : FeatureJourney
         {
             ZORUR.FaceCenter.OpenShiLi();
             Until(() => Shows("ShiLiFace"));
+            ZORUR.FaceCenter.OpenShiLiChaZhao();
+            Until(() => Shows("ShiLiChaZhaoFace"));
             AwaitAnswers();
             lock (World.Gate) Membership.Join(alliance, Player, World);
-            Until(() => Mirror.UnionID == alliance.Id && !Shows("ShiLiFace") && Shows("YongYouShiLiFace"));
+            Until(() => Mirror.UnionID == alliance.Id && !Shows("ShiLiFace") && !Shows("ShiLiChaZhaoFace") && Shows("YongYouShiLiFace"));
             Rest(1);
         }
     }
