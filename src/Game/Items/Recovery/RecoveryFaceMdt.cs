@@ -83,6 +83,7 @@ public sealed partial class RecoveryFaceMdt : MediatorBase<RecoveryFaceView>
         });
         foreach (var (kind, (_, _, _, _, _, success)) in kinds.Index()) While(open: success, () => Finish((RecoveryType)kind));
         StopEffects();
+        Data.RewardList.Clear();      // of a result that a change of scene has cut short
         Data.DropWhatIsGone();
         SetTouchable(isCanCLick);
         Choose(Data.recoveryType);
@@ -178,8 +179,13 @@ public sealed partial class RecoveryFaceMdt : MediatorBase<RecoveryFaceView>
 
     void AddPlainPets()
     {
+        var chosen = Data.CurSeleteResolvePetList;
         foreach (var (place, id) in Data.GetAllGetResolvePetList().Index())
-            if (ZORUR.GameDataMgr.petsData.GetPetUnit(id) is { cfg.intel: <= PlainPet }) Data.CurSeleteResolvePetList[place] = id;
+        {
+            if (ZORUR.GameDataMgr.petsData.GetPetUnit(id) is not { cfg.intel: <= PlainPet }) continue;
+            if (Array.IndexOf(chosen, id) is >= 0 and var before) chosen[before] = "";      // the player has put it elsewhere
+            chosen[place] = id;
+        }
         RefreshFace();
     }
 
