@@ -75,6 +75,7 @@ partial class CombatFaceMdt
         view.TeamSkillTips_sp.Object.Active = true;
         view.teamSkill_ta?.Restart();
         ifShowSupperSkill = false;
+        TeamSkillMgr.CAN_USE.Raise();
     }
 
     public void OnRefreshTeamSkill(ZEvent ev) => ShowTeamSkillEffet(RefreshTeamSkill);
