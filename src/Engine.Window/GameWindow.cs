@@ -40,8 +40,10 @@ public sealed class GameWindow : IDisposable
     public GameWindow(RunningGame game, string title)
     {
         this.game = game;
+        Memory.ReturnLargeBlocks();
         input = new WindowInput(game);
         game.PictureWanted += Shoot;
+        game.Scenes.Ready += Memory.GiveBack;
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         var flags = ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint;
         if (GraphicsCard.IsFine) flags |= ConfigFlags.Msaa4xHint;
@@ -109,6 +111,7 @@ public sealed class GameWindow : IDisposable
     public void Dispose()
     {
         game.PictureWanted -= Shoot;
+        game.Scenes.Ready -= Memory.GiveBack;
         input.Dispose();
         foreach (var drawer in drawers) drawer.Dispose();
         Raylib.CloseWindow();

@@ -87,11 +87,11 @@ public class CameraTests
     {
         using var duel = new Duel(framed);
         var air = new SceneObject("air").Add<Surroundings>();
-        Dusk.Come(0);
+        Dusk.Come(0, 0.3f);
         duel.Run(0.5);
         var dusk = air.Daylight;
         Assert.InRange(dusk.G, 0.3f, 0.7f);
-        Dusk.Come(0.5f);      // the next one casts: his close-up is in full light
+        Dusk.Come(0.5f, 0.3f);      // the next one casts: his close-up is in full light
         duel.Run(0.3);
         Assert.Equal(Color.White, air.Daylight);
         duel.Run(0.7);
