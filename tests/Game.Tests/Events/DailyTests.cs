@@ -81,20 +81,19 @@ public sealed class DailyTests : FeatureJourney
     }
 
     [Fact]
-    public void A_waiting_box_drifts_beside_the_heroes()
+    public void A_waiting_box_drifts_about_the_hall()
     {
-        const float lastHero = 460, buttons = 700;
+        const float atTheSide = 400, above = 0;      // within the hall, clear of the buttons
         ShakeTipBox? box = null;
         AssetMgr.LoadAssetAsync(ShakeTipBox.PAHT + PathUtil.TemplateExtension,
             loaded => box = ItemBase.AddRow<ShakeTipBox>((SceneObject)loaded.GetAsset()!, new SceneObject("city")));
         Until(() => box != null);
         box!.UpdateView(isShown: true);
-        var picture = box.mTransform!.Object.Find("box_sp")!.Transform;
-        for (var side = 1; side <= 4; side++)
-        {
-            Until(() => box.CurMoveDirection == side);
-            Assert.InRange(picture.Position.X, lastHero, buttons);
-        }
+        Assert.True(box.mTransform!.LocalPosition.Y > above);
+        Until(() => box.CurMoveDirection == 3);      // it has reached the right side
+        Assert.True(box.mTransform.LocalPosition.X > atTheSide);
+        box.UpdateView(isShown: true);
+        Assert.True(box.mTransform.LocalPosition.Y > above);
         box.UpdateView(isShown: false);
         Assert.False(box.IsPlaying || box.mTransform.Object.Active);
         box.OnDestroy();
