@@ -178,8 +178,12 @@ public sealed partial class RecoveryFaceMdt : MediatorBase<RecoveryFaceView>
 
     void AddPlainPets()
     {
-        foreach (var (place, id) in Data.GetAllGetResolvePetList().Index())
-            if (ZORUR.GameDataMgr.petsData.GetPetUnit(id) is { cfg.intel: <= PlainPet }) Data.CurSeleteResolvePetList[place] = id;
+        var chosen = Data.CurSeleteResolvePetList;
+        foreach (var id in Data.GetAllGetResolvePetList())
+        {
+            if (chosen.Contains(id) || ZORUR.GameDataMgr.petsData.GetPetUnit(id) is not { cfg.intel: <= PlainPet }) continue;
+            if (Array.IndexOf(chosen, "") is >= 0 and var free) chosen[free] = id;
+        }
         RefreshFace();
     }
 
