@@ -50,6 +50,7 @@ public sealed class HallOfFameTests : FeatureJourney
         Until(() => Player.Fame.Times == 1 && Shows("RewardsBaoXiangFace/Ensure_go") && master.level == 10);
         Assert.Equal(5u, (uint)Player.Fame.Masters[1].Added.Sum(static times => times));
         Assert.Equal((9u, false), (master.Beaten, master.defeat));
+        lock (World.Gate) Player.Power = 900_000_000;      // winnings have had it counted anew
         MsgHallOfFame.Instance.Req14409(1);
         Until(() => master.defeat);
         Assert.Equal((10u, 2u), (master.Beaten, Player.Fame.Fights));

@@ -50,7 +50,7 @@ public sealed class FloatTextTests : ScreenTest
     public void Two_changes_of_power_in_a_row_are_one_roll_with_room_for_the_last()
     {
         Show(FLOAT_TEXT_ID.Float_Fighting_tips, 990, 995);
-        Show(FLOAT_TEXT_ID.Float_Fighting_tips, 995, 1030);
+        Texts.FloatText(FLOAT_TEXT_ID.Float_Fighting_tips, 0, [995, 1030]);
         game.StepFor(1.8);
         var unit = Texts.Units(FLOAT_TEXT_ID.Float_Fighting_tips).Single().mTransform!.Object;
         Assert.Equal("1030", string.Concat(unit.Find("top_go/AllNum")!.GetAllBelow<Sprite>().Select(static digit => digit.SpriteName)));
