@@ -155,7 +155,8 @@ sealed class Auctions : Feature
     /// <summary>Whoever held the lot before gets his gold back; the next price is a step higher.</summary>
     void Take(AuctionLot lot, uint bidder, uint price)
     {
-        if (lot.Bidder != 0 && lot.Bidder != bidder && World.Robots.Find(lot.Bidder) == null) World.Players.Get(lot.Bidder).Send(World, Outbid, (ItemData.GOLD, lot.Paid));
+        if (lot.Bidder != 0 && lot.Bidder != bidder && World.Robots.Find(lot.Bidder) == null)
+            World.Players.Get(lot.Bidder).Send(World, Outbid, (ItemData.GOLD, lot.Paid));
         lot.Paid = price;
         (lot.Bidder, lot.Bid) = (bidder, Math.Min(lot.Top, price >= lot.Top ? lot.Top : price + Math.Max(1, lot.First / Step)));
     }

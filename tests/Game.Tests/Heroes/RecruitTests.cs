@@ -150,7 +150,7 @@ public sealed class RecruitTests : FeatureJourney
         Open();
         Tap("CardPreview_go");
         Until(() => Shows("levelSSS_go/LevelSSS_grd/贺连川"));
-        Assert.Equal("招贤令能请来的每一位。", Text("Tips_txt"));
+        Assert.Equal("两种招贤令能请来的人。", Text("Tips_txt"));
         Assert.True(Object("levelSSS_go").Transform.LocalPosition.Y > Object("level01_go").Transform.LocalPosition.Y);
         Tap("CardPriviewFace/Button_close_go");
         Until(() => !Shows("CardPriviewFace"));
@@ -168,6 +168,19 @@ public sealed class RecruitTests : FeatureJourney
     {
         var cards = new CardData { eliteInvevit = draws };
         Assert.Equal((one, ten, ten), (cards.eliteOneStr, cards.eliteTenStr, cards.eliteTenStrNoRed));
+    }
+
+    [Fact]
+    public void Who_is_drawn_twice_joins_once_and_then_brings_chips()
+    {
+        const uint item = 2041009;
+        Open();
+        Cards.TenList.Clear();
+        Cards.TenList.AddRange(Enumerable.Range(0, 2).Select(static _ => new PropUnit { id = item, num = 1 }));
+        MsgCard.DrawnTen.Raise();
+        SeeAll();
+        var row = Hero(1009).config;
+        Assert.Equal(("1", $"{row.piece_change}"), (Text("CardIcon_go/0/CardIconNum"), Text("CardIcon_go/1/CardIconNum")));
     }
 
     [Fact]

@@ -55,7 +55,7 @@ public sealed class MsgEmbattle : Handler<MsgEmbattle>
         ZORUR.FaceCenter.embattleFaceMdt?.RefreshShow((int)ask.embattleID);
         if (formation.GetNode((int)ask.embattleNodeID) is not { } node || CfgMgr.Instance.GetEmbattleNodeCfg((int)ask.embattleNodeID) is not { } row) return;
         ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_hero_attribute, RisesBy,
-            [JSUtil.GetGreenTxt($"{JSUtil.GetAttributeName(row.addtype)}+{row.GainOf(node.nodeLevel)}")]);
+            [JSUtil.GetGreenTxt($"{JSUtil.GetAttributeName(row.addtype)}+{FormationTexts.Amount(row.addtype, row.GainOf(node.nodeLevel))}")]);
         var isFull = node.nodeLevel >= row.addtimes;
         LevelRaised.Raise([(int)ask.embattleID, node, row, isFull, isFull]);
         Report(row, node.nodeLevel);
