@@ -74,7 +74,7 @@ public class RoadTests(ITestOutputHelper output)
     {
         ConcurrentDictionary<int, (string, bool, double)> battles = [];
         ConcurrentBag<string> errors = [];
-        Parallel.ForEach(road, new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) }, at =>
+        Parallel.ForEach(road, SideBySide.Bounds, at =>
         {
             using var battle = new RoadBattle(at.Stage.id, at.Level, RoadBattle.SquadAt(at.Level), power: ofItsPower * at.Stage.power).Fight();
             if (battle.Errors != "") errors.Add(battle.Errors);
