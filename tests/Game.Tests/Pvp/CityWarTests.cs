@@ -67,9 +67,9 @@ public sealed class CityWarTests : FeatureJourney
         Tap("Button_myFight_go");
         Until(() => Shows("CampFightMyFightFace/Grid_enemyList_grd/enemy_3"));
         var rival = War.GetPlayerUnit(Player.CountryWar.Rivals[0], false)!;
-        lock (World.Gate) Player.Power = 900_000_000;
         MsgLevel.Instance.ReqChapterEnter(4401, "", COUNTRY.NONE, OFFICE_NAME.NONE, "", rival.id, rival.difficulty);
         Until(() => Player.CountryWar.Rival == rival.id);
+        lock (World.Gate) Player.Power = 900_000_000;      // until the next request works it out
         JsClient.instance.Request("10023", new Request10023 { customID = 4401, battleState = 1 });
         Until(() => War.GetPlayerUnit(false)!.score > 0);
         Assert.Equal((rival.winScore, 1u), (War.GetPlayerUnit(false)!.score, War.GetPlayerUnit(false)!.winCount));
