@@ -9,7 +9,7 @@ static class Memory
     public static void ReturnLargeBlocks()
     {
         const int sizeOfLargeBlocks = -3;
-        if (HasGlibc) mallopt(sizeOfLargeBlocks, 256 * 1024);
+        if (HasGlibc) mallopt(sizeOfLargeBlocks, 64 * 1024);
     }
 
     /// <summary>Making a scene leaves behind as much as the scene itself takes, and it would stay for minutes.</summary>

@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Raylib_cs;
 
@@ -29,8 +28,7 @@ sealed unsafe class CardMeshes : IDisposable
         public int Version, Length, LastFrame;
     }
 
-    readonly ConditionalWeakTable<Mesh, Held> held = [];
-    readonly List<(WeakReference<Mesh> Mesh, Held Held)> all = [];
+    readonly CardShelf<Mesh, Held> held = new(Free);
     int frame;
 
     /// <summary>Draws one part of a mesh with the program in use.</summary>
@@ -38,7 +36,7 @@ sealed unsafe class CardMeshes : IDisposable
     /// <param name="to">The point before which to end.</param>
     public void Draw(Mesh mesh, int part, int from = 0, int to = int.MaxValue)
     {
-        if (!held.TryGetValue(mesh, out var known) || known.Version != mesh.Version)
+        if (!held.TryGet(mesh, out var known) || known.Version != mesh.Version)
         {
             if (mesh.Positions.Length is 0 or > ushort.MaxValue + 1) return;
             known = Load(mesh, known);
@@ -55,24 +53,10 @@ sealed unsafe class CardMeshes : IDisposable
     public void EndFrame()
     {
         if (++frame % 120 != 0) return;
-        all.RemoveAll(entry =>
-        {
-            if (entry.Mesh.TryGetTarget(out var mesh))
-            {
-                if (mesh.IsOnlyDrawn || frame - entry.Held.LastFrame < FramesKept) return false;
-                held.Remove(mesh);
-            }
-            Free(entry.Held);
-            return true;
-        });
+        held.Clear((mesh, known) => !mesh.IsOnlyDrawn && frame - known.LastFrame >= FramesKept);
     }
 
-    public void Dispose()
-    {
-        foreach (var (_, known) in all) Free(known);
-        all.Clear();
-        held.Clear();
-    }
+    public void Dispose() => held.Clear(static (_, _) => true);
 
     Held Load(Mesh mesh, Held? old)
     {
@@ -94,15 +78,7 @@ sealed unsafe class CardMeshes : IDisposable
             old.Version = mesh.Version;
             return old;
         }
-        if (old != null)
-        {
-            Free(old);
-            all.RemoveAll(entry => entry.Held == old);
-        }
-        var made = Make(mesh, points);
-        held.AddOrUpdate(mesh, made);
-        all.Add((new WeakReference<Mesh>(mesh), made));
-        return made;
+        return held.Put(mesh, Make(mesh, points));
     }
 
     static Held Make(Mesh mesh, Vertex[] points)

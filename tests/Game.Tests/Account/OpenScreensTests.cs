@@ -37,6 +37,31 @@ public sealed class OpenScreensTests : FeatureJourney
     }
 
     [Fact]
+    public void What_ends_takes_its_claims_and_its_red_point_along()
+    {
+        SignIn(static player => player.Level = 40);
+        uint recharges;
+        lock (World.Gate) recharges = Player.Running(ActitityType.LJCZ, World)!.Id;
+        Until(() => Activity(ActitityType.LJCZ) != null);
+        Ask(new Request11101 { commands = "813_1_60" });
+        Ask(new Request12869 { activityID = recharges, goldNum = 60 });
+        MsgActivity.Instance.ReqLeiJiChongZhiHuoQu(recharges);
+        MsgActivity.Instance.ReqDLJL_dengLuJiangliHuoQu((uint)Activity(ActitityType.DLJL)!.activityID);
+        Until(() => Activity(ActitityType.LJCZ) is { isHaveReward.Count: 1 } && IsPointed());
+
+        lock (World.Gate)
+        {
+            World.Clock.Advance(TimeSpan.FromDays(7));
+            Player.BeginDay(World);
+        }
+        Until(() => Activity(ActitityType.LJCZ) is { isHaveReward.Count: 0 } && Activity(ActitityType.DLJL) == null);
+        Assert.False(IsPointed());
+
+        static ActivityUnit? Activity(ActitityType type) => ZORUR.GameDataMgr.activityData.GetActivityUnit(type);
+        static bool IsPointed() => ZORUR.NotifyMgr.GetNotifyVo(NotifyType.NT_DengLuJiangLiFree).isShow;
+    }
+
+    [Fact]
     public void What_a_sign_in_tells_answers_no_window()
     {
         SignIn(player =>
@@ -90,9 +115,11 @@ public sealed class OpenScreensTests : FeatureJourney
         {
             ZORUR.FaceCenter.OpenShiLi();
             Until(() => Shows("ShiLiFace"));
+            ZORUR.FaceCenter.OpenShiLiChaZhao();
+            Until(() => Shows("ShiLiChaZhaoFace"));
             AwaitAnswers();
             lock (World.Gate) Membership.Join(alliance, Player, World);
-            Until(() => Mirror.UnionID == alliance.Id && !Shows("ShiLiFace") && Shows("YongYouShiLiFace"));
+            Until(() => Mirror.UnionID == alliance.Id && !Shows("ShiLiFace") && !Shows("ShiLiChaZhaoFace") && Shows("YongYouShiLiFace"));
             Rest(1);
         }
     }

@@ -31,7 +31,7 @@ public sealed class BossData : IZUpdate
     /// <summary>The server says nothing when a boss's time is over. A battle against it goes on.</summary>
     public void ZUpdate()
     {
-        if (_bossList.Count == 0 || !ZORUR.NotifyMgr.IsUpdateNotify) return;
+        if (_bossList.Count == 0 || GameMgr.instance != null) return;
         var now = ZAD.TimeMgr.serverTime;
         for (var i = _bossList.Count - 1; i >= 0; i--)
             if (_bossList[i].survivalTime <= now) MsgBoss.RemoveBoss(_bossList[i].bossId);

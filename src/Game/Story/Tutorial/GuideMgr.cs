@@ -43,8 +43,7 @@ public sealed partial class GuideMgr
         Hear(CombatEntity.RageFilled, "新手指引-满怒触发！！！", static ev => UnitToStrike((int)ev.arg!) is { } ? Data.GetGuideVOByAnger((int)ev.arg!) : null);
         Hear(FightCtrl.SkillBegun, "新手指引-满怒触发！！！", static ev =>
             UnitToStrike((int)ev.arg!) is { fightCtrl.IsRageFull: true } ? Data.GetGuideVOByAnger((int)ev.arg!) : null);
-        Hear(TeamSkillMgr.CAN_USE, "新手指引-合旗亮起触发！！！", static _ => LitBanner());
-        Hear(GameMgr.BATTLE_START, "新手指引-合旗亮起触发！！！", static _ => LitBanner());
+        Hear(TeamSkillMgr.CAN_USE, "新手指引-合旗亮起触发！！！", static _ => Data.GetGuideVOByAnger(WholeSquad));
         Hear(JsClient.Answered, "新手指引-消息触发！！！", OnMessageResqonse);
         ZEventCenter.AddEventListener(SceneMgr.SCENE_START_LOAD, LeaveScene);
         Hear(UIMgr.GuidedScreenClosed, "新手指引-关闭面板触发！！！", static ev => Data.GetGuideVOByClosePanelID((int)ev.arg!));
@@ -70,11 +69,6 @@ public sealed partial class GuideMgr
     /// </summary>
     static CombatEntity? UnitToStrike(int id) =>
         GameMgr.instance?.GetEntityByID(true, id).Alive() is { atkTarget: { hp: > 0 } } hero ? hero : null;
-
-    /// <summary>The squad's common skill can be cast, and there is somebody to strike.</summary>
-    static GuideVO? LitBanner() => ZAD.TeamSkillMgr is { rageRate: >= 1, residueDegree: > 0 } && NpcMgr.instance.GetAllMonsters().Exists(static unit => unit.hp > 0)
-        ? Data.GetGuideVOByAnger(WholeSquad)
-        : null;
 
     static GuideVO? OnOpenPanel(ZEvent ev)
     {
