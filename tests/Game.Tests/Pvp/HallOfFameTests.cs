@@ -52,13 +52,13 @@ public sealed class HallOfFameTests : FeatureJourney
         Fight();
         Until(() => master.defeat);
         Assert.Equal((10u, 2u), (master.Beaten, Player.Fame.Fights));
-        Fight();
+        MsgHallOfFame.Instance.Req14409(1);
         Rest(0.5);
         Assert.Equal(2u, Player.Fame.Times);
 
         void Fight()
         {
-            lock (World.Gate) Player.Power = 900_000_000;      // until a request works it out
+            lock (World.Gate) Player.Power = 900_000_000;      // until his heroes are looked at again
             MsgHallOfFame.Instance.Req14409(1);
         }
     }
