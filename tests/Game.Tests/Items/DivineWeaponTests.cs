@@ -55,7 +55,7 @@ public sealed class DivineWeaponTests : FeatureJourney
         Tap("RefineTen_btn");
         Until(() => Shown.isRefine);
         Assert.All(Kept.Refined, static value => Assert.Equal(0, value));
-        game.StepFor(1);      // the button means something else now and rests for a moment
+        Rest(0.6);      // a double click keeps nothing
         Tap("RefineTen_btn");
         Until(() => !Shown.isRefine);
         Assert.Equal(Kept.Refined, Shown.refineAttList.OrderBy(static entry => entry.index).Select(static entry => entry.refineAttValue));

@@ -96,11 +96,16 @@ public sealed class OfficeServerTests
     public void Who_wins_takes_the_seat_and_rises_step_by_step()
     {
         using var game = SignedIn.At(level: 60);
+        game.Prepare(player =>
+        {
+            player.Join(1001, 1, game.Server.World);
+            player.Lineup = [1001];
+            player.Heroes[1001].Trained = [900_000, 900_000, 900_000, 900_000];
+        });
         var rival = Rivals(game, 1).officeList[0];
         Assert.Equal(7u, rival.officeType);
         Assert.NotEqual(0u, Challenge(game, "1-1-1"));      // the king is out of reach
         Assert.Equal(0u, Challenge(game, rival.office));
-        game.Prepare(static player => player.Power = 9_000_000);      // until the next request works it out
         var won = (Response10023)game.Ask(new Request10023 { customID = Stage, battleState = 1 }).msgBody!;
         Assert.Equal((rival.office, 1u), (game.Player.Office.Seat, game.Player.Office.Country));
         Assert.Equal((ItemData.SALARY, won.itemList[0].itemNum), (won.itemList[0].itemID, game.Player.Count(ItemData.SALARY)));
