@@ -150,7 +150,7 @@ public sealed class RecruitTests : FeatureJourney
         Open();
         Tap("CardPreview_go");
         Until(() => Shows("levelSSS_go/LevelSSS_grd/贺连川"));
-        Assert.Equal("招贤令能请来的每一位。", Text("Tips_txt"));
+        Assert.Equal("两种招贤令能请来的人。", Text("Tips_txt"));
         Assert.True(Object("levelSSS_go").Transform.LocalPosition.Y > Object("level01_go").Transform.LocalPosition.Y);
         Tap("CardPriviewFace/Button_close_go");
         Until(() => !Shows("CardPriviewFace"));
