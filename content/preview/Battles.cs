@@ -15,16 +15,16 @@ static class Battles
     internal static readonly int[] usualSquad = [1001, 2003, 1002, 4002];
 
     /// <param name="squad">Hero ids joined by ",".</param>
-    public static void Start(int stage, string squad)
+    /// <param name="step">Takes the game a frame on.</param>
+    public static void Start(int stage, string squad, Action step)
     {
-        var game = RunningGame.Current;
         var heroes = squad == "" ? usualSquad : [.. squad.Split(',').Select(int.Parse)];
         SceneAssets.Instance = new BattleAssets(stage, heroes);
         LoadInputs(stage, heroes);
         ZAD.SceneMgr.LoadScene(stage);
         for (var i = 0; i < 6000 && (ZAD.SceneMgr.isloading || GameMgr.instance == null); i++)
         {
-            game.Step(1 / 30.0);
+            step();
             Thread.Sleep(1);
         }
         if (GameMgr.instance is not { } battle) throw new InvalidOperationException($"Stage {stage} could not be entered.");

@@ -10,18 +10,19 @@ static class Pages
     static SceneObject screen = null!;
 
     /// <summary>Starts the client as far as the sign-in.</summary>
-    public static void Start()
+    /// <param name="step">Takes the game a frame on.</param>
+    public static void Start(Action step)
     {
         var game = RunningGame.Current;
         new SceneObject("start").Add<GameInitialize>();
         for (var i = 0; i < 3000 && (game.Scenes.CurrentName != "Login" || ZAD.SceneMgr.isloading); i++)
         {
-            game.Step(1 / 30.0);
+            step();
             Thread.Sleep(1);
         }
         for (var i = 0; i < 90; i++)      // the sign-in opens with its scene, and would lie over the page
         {
-            game.Step(1 / 30.0);
+            step();
             Thread.Sleep(3);
             foreach (var id in ZORUR.UIMgr.Opened.ToArray()) ZORUR.UIMgr.ForceDestroy(id);
         }

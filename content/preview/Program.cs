@@ -32,14 +32,14 @@ if (usesContent)
     ArtPacks.Current.Open();
     renderer.Textures.Source = ArtPacks.Current.Read;
     window.Add(new UiRenderer { PictureSource = ArtPacks.Current.Read, CameraTexture = renderer.Textures.Of, DrawEffects = renderer.DrawEffects });
-    Pages.Start();
+    Pages.Start(Step);
     var warmUp = 0;      // the first frames are slow, and movements would jump
     window.Run(() => ++warmUp < 4);
     if (words[0] == "replay") Fights.Replay(int.Parse(words.ElementAtOrDefault(1) ?? "4001", CultureInfo.InvariantCulture), words.ElementAtOrDefault(2) ?? "");
     else if (words[0] == "fight")
         Fights.Start(int.Parse(words.ElementAtOrDefault(1) ?? "1003", CultureInfo.InvariantCulture), words.ElementAtOrDefault(2) ?? "");
     else if (words[0] == "battle")
-        Battles.Start(int.Parse(words.ElementAtOrDefault(1) ?? "1003", CultureInfo.InvariantCulture), words.ElementAtOrDefault(2) ?? "");
+        Battles.Start(int.Parse(words.ElementAtOrDefault(1) ?? "1003", CultureInfo.InvariantCulture), words.ElementAtOrDefault(2) ?? "", Step);
     else Pages.Show(words.ElementAtOrDefault(1) ?? "icons", words.ElementAtOrDefault(2) ?? "");
 }
 else
@@ -57,7 +57,7 @@ if (Argument("--play") is { } script)
     var play = new PlayScript(game, File.ReadAllText(script), name => Shoot($"artifacts/shots/{name}.png"));
     for (; !play.IsDone; play.Advance())
     {
-        game.Step(1 / 30.0);
+        Step();
         Thread.Sleep(1);
     }
     return;
@@ -67,7 +67,7 @@ if (Argument("--frames") is { } count)
 {
     for (var time = 0f; time < until; time += 1 / 30f)
     {
-        game.Step(1 / 30.0);
+        Step();
         if (usesContent) Thread.Sleep(3);
     }
     Measure(int.Parse(count, CultureInfo.InvariantCulture));
@@ -100,7 +100,7 @@ if (Argument("--cast") is { } moments)
     var wanted = moments.Split(',').Select(static m => double.Parse(m, CultureInfo.InvariantCulture)).ToArray();
     for (var (i, frame) = (0, 0); i < wanted.Length && frame < 3000; frame++)
     {
-        game.Step(1 / 30.0);
+        Step();
         if (rehearsal.SinceCast >= wanted[i]) Shoot(file.Replace(".png", $"-{++i}.png"));
     }
     return;
@@ -110,7 +110,7 @@ var due = every;
 var shots = 0;
 for (var time = 0f; time < until; time += 1 / 30f)
 {
-    game.Step(1 / 30.0);
+    Step();
     if (usesContent) Thread.Sleep(words[0] == "ui" ? 3 : 0);      // templates are loaded beside the game
     if (time < due) continue;
     due += every;
@@ -118,6 +118,13 @@ for (var time = 0f; time < until; time += 1 / 30f)
 }
 Shoot(file);
 Console.WriteLine($"{file}: {renderer.DrawCalls} draw calls");
+
+// A scene waits until its textures have been sent to the card, a few with each frame that is drawn.
+void Step()
+{
+    game.Step(1 / 30.0);
+    if (!Graphics.IsPrepared) window.Run(static () => false);
+}
 
 void Shoot(string picture)
 {

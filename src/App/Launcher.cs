@@ -56,7 +56,18 @@ sealed class Launcher(string[] args)
         ShowPictures(window);
         if (args.Contains("--look")) return Look(window);
 
-        using var server = StartServer(game.Options);
+        Server? server;
+        try
+        {
+            server = StartServer(game.Options);
+        }
+        catch (UnauthorizedAccessException error)
+        {
+            Console.Error.WriteLine($"存档打不开，它属于这台机器上的另一个用户。The game's data belongs to another user, as after a start with sudo: {error.Message}");
+            return 1;
+        }
+        using var served = server;
+        if (server != null) Watch(server.World, window);
         if (server != null && args.Contains("--partner")) MeetPartner(server);
         new SceneObject("Reminders") { KeepAcrossScenes = true }.Add<DesktopReminders>();
         new SceneObject("GameInitialize").Add<GameInitialize>();
@@ -69,6 +80,13 @@ sealed class Launcher(string[] args)
             return true;
         });
         return 0;
+    }
+
+    static void Watch(World world, GameWindow window)
+    {
+        var notice = new SceneObject("SavingNotice") { KeepAcrossScenes = true }.Add<SavingNotice>();
+        notice.Ask = () => world.Unsaved;
+        window.MayClose = notice.MayLeave;
     }
 
     /// <summary>The game starts as the partner's build does, and the local server stands in for him.</summary>

@@ -30,6 +30,9 @@ public sealed class GameWindow : IDisposable
     /// <summary>Frames stepped for one that is drawn, beside those that are saved: where nobody watches, drawing them all is wasted.</summary>
     public int StepsEachDrawing { get; init; } = 1;
 
+    /// <summary>Asked when the player closes the window.</summary>
+    public Func<bool> MayClose { get; set; } = static () => true;
+
     /// <summary>Hears how long each drawn frame takes.</summary>
     public FrameTimes? Times { get; init; }
 
@@ -37,8 +40,10 @@ public sealed class GameWindow : IDisposable
     public GameWindow(RunningGame game, string title)
     {
         this.game = game;
+        Memory.ReturnLargeBlocks();
         input = new WindowInput(game);
         game.PictureWanted += Shoot;
+        game.Scenes.Ready += Memory.GiveBack;
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         var flags = ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint;
         if (GraphicsCard.IsFine) flags |= ConfigFlags.Msaa4xHint;
@@ -64,7 +69,7 @@ public sealed class GameWindow : IDisposable
     {
         var last = Raylib.GetTime();
         var rate = 0;
-        while (!Raylib.WindowShouldClose() && !game.QuitAsked)
+        while (!(Raylib.WindowShouldClose() && MayClose()) && !game.QuitAsked)
         {
             Times?.Begin();
             if (rate != game.TargetFrameRate) Raylib.SetTargetFPS(rate = game.TargetFrameRate);
@@ -106,6 +111,7 @@ public sealed class GameWindow : IDisposable
     public void Dispose()
     {
         game.PictureWanted -= Shoot;
+        game.Scenes.Ready -= Memory.GiveBack;
         input.Dispose();
         foreach (var drawer in drawers) drawer.Dispose();
         Raylib.CloseWindow();

@@ -4,10 +4,10 @@ using BenchmarkDotNet.Running;
 // dotnet run -c Release --project tests/Benchmarks -- --filter '*Frame*'
 // dotnet run -c Release --project tests/Benchmarks -- window      what drawing costs, in a real window
 // dotnet run --project tests/Benchmarks -- kills 1 180            kills the game at random moments, for 180 seconds, and compares what is left
-// dotnet run --project tests/Benchmarks -- hands 1 180            touches whatever can be touched, from seed 1 on, for 180 seconds; a third number plays so
+// dotnet run --project tests/Benchmarks -- hands 1 12             touches whatever can be touched, as twelve players from seed 1 on; a third number plays so
 // many at once
-if (args is ["hands", var seed, var seconds, .. var atOnce])
-    return HandsRun.Play(int.Parse(seed), double.Parse(seconds), atOnce is [var count] ? int.Parse(count) : 1);
+if (args is ["hands", var seed, var players, .. var atOnce])
+    return HandsRun.Play(int.Parse(seed), int.Parse(players), atOnce is [var count] ? int.Parse(count) : 1);
 if (args is ["kills", var first, var time]) return KillsRun.Play(int.Parse(first), double.Parse(time));
 if (args is ["victim", var folder, var round]) return Victim.Live(folder, int.Parse(round));
 if (args is ["window"]) return WindowTimes.Measure();

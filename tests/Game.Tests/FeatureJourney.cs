@@ -38,6 +38,8 @@ public abstract class FeatureJourney : ScreenTest
         Until(() => isTold);
     }
 
+    protected ServerMessage Ask<TAsk>(TAsk request) where TAsk : Message => server.Ask(request);
+
     protected void Tap(string path)
     {
         string? problem = "";

@@ -35,9 +35,12 @@ static class Fights
         FunctionType.CBT_zhengba_building_boss,
     ];
 
-    /// <summary>What a line-up should need for the last stage of each chapter, and the stage.</summary>
+    /// <summary>
+    /// What a line-up should need for the last stage of each chapter, and the stage. The bosses of the second and third ask a fifth more than newcomers
+    /// have: the squad's common skill, which is not cast here, makes up for it.
+    /// </summary>
     static readonly (int Stage, double Power)[] wanted =
-        [(1008, 950), (1016, 1950), (1025, 3500), (1034, 6100), (1043, 7200), (1052, 45_000), (1061, 120_000), (1070, 260_000),
+        [(1008, 950), (1016, 3900), (1025, 5450), (1034, 6100), (1043, 7200), (1052, 45_000), (1061, 120_000), (1070, 260_000),
             (1079, 470_000), (1089, 850_000)];
 
     /// <summary>Says which factors bring the chapters' bosses to the power that they should need: it grows as the factor does.</summary>

@@ -18,9 +18,6 @@ sealed class Biped
     /// <summary>How one of their bones lies on ours: around which joint, where to, turned and stretched how.</summary>
     readonly record struct Laying(int Bone, Vector3 From, Vector3 To, Quaternion Turn, Vector3 Axis, float Along, float Across)
     {
-        /// <summary>How much of it hangs from the hips instead of following the bone.</summary>
-        public float Hangs { get; init; }
-
         public Vector3 Apply(Vector3 at)
         {
             var away = at - From;
@@ -36,8 +33,7 @@ sealed class Biped
 
     /// <param name="rest">The package's skeleton at rest.</param>
     /// <param name="skeleton">That of the drawn figure which this one stands for.</param>
-    /// <param name="isGown">The clothes reach the ground: a bent knee must not lift them like a bell.</param>
-    public Biped(Joint[] rest, Bone[] skeleton, float bulk, bool isGown)
+    public Biped(Joint[] rest, Bone[] skeleton, float bulk)
     {
         this.bulk = bulk;
         for (var i = 0; i < skeleton.Length; i++)
@@ -53,8 +49,6 @@ sealed class Biped
             Hand(arm + 2, $"Bip001 {side} Hand");
             Limb(thigh, $"Bip001 {side} Thigh", thigh + 1, $"Bip001 {side} Calf");
             Foot(thigh + 1, $"Bip001 {side} Calf", $"Bip001 {side} Foot");
-            if (!isGown) continue;
-            for (var part = thigh + 1; part <= thigh + 2; part++) layings[part] = layings[part] with { Bone = layings[thigh].Bone, Hangs = 0.5f };
         }
     }
 
@@ -81,14 +75,10 @@ sealed class Biped
             place += laying.Apply(at) * corner.Weights[i];
             normal += laying.Turn.Rotate(facing) * corner.Weights[i];
             sum += corner.Weights[i];
-            foreach (var (own, share) in (ReadOnlySpan<(int, float)>)[(laying.Bone, 1 - laying.Hangs), (layings[0].Bone, laying.Hangs)])
-            {
-                if (share <= 0) continue;
-                // Several of theirs may be one of ours.
-                var to = bones[..used].IndexOf(own);
-                if (to < 0) to = used++;
-                (bones[to], shares[to]) = (own, shares[to] + corner.Weights[i] * share);
-            }
+            // Several of theirs may be one of ours.
+            var to = bones[..used].IndexOf(laying.Bone);
+            if (to < 0) to = used++;
+            (bones[to], shares[to]) = (laying.Bone, shares[to] + corner.Weights[i]);
         }
         if (sum <= 0) return (layings[0].Apply(at), layings[0].Turn.Rotate(facing).Normalized(), (uint)layings[0].Bone, Vector4.UnitX);
         var packed = (uint)(bones[0] | bones[1] << 8 | bones[2] << 16 | bones[3] << 24);

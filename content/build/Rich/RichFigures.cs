@@ -13,7 +13,7 @@ sealed class RichFigures(ForeignArt art, string content)
     public FigureData? Make(UiLine line)
     {
         var drawn = FigureText.Read(line);
-        if (FigureText.Person(line) is { } look) return new Tailor(art).Dress(drawn, look, wardrobe.Of(look));
+        if (FigureText.Person(line) is { } look) return wardrobe.Of(look) is { } outfit ? new Tailor(art).Dress(drawn, look, outfit) : null;
         if (wardrobe.Beast(line.Words[2].Key) is not { } actor) return null;
         var fur = line.Words.FirstOrDefault(static word => word.Key == "fur");
         return new Menagerie(art).Make(drawn, actor, fur == null ? null : Color.Parse(fur.Value));

@@ -11,7 +11,7 @@ namespace Bannerhall.ContentBuilder;
 sealed class RichTier(string content, string folder, int threads)
 {
     /// <summary>Count this up when the code here makes something else of the same recipes.</summary>
-    const string Version = "5";
+    const string Version = "6";
 
     readonly string recipes = Path.Combine(content, "rich");
     readonly string work = Path.Combine(folder, "work");

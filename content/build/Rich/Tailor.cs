@@ -12,7 +12,7 @@ sealed class Tailor(ForeignArt art)
     public FigureData Dress(FigureData drawn, HumanLook look, Outfit outfit)
     {
         var body = art.Mesh($"skeletal/new/{outfit.Body}");
-        var biped = new Biped(body.Bones, drawn.Bones, MathF.Pow(look.Bulk, 0.8f), isGown: look.Armour == Armour.Robe);
+        var biped = new Biped(body.Bones, drawn.Bones, MathF.Pow(look.Bulk, 0.8f));
         var atlas = new SkinAtlas(AtlasSize);
         var clothes = new Stitching();
         clothes.Add(body, atlas.Place("body", () => Dyeing.Clothe(art.Texture($"skeletal/{outfit.Skin}.png"), Colours(look))), biped.Lay);
@@ -32,13 +32,8 @@ sealed class Tailor(ForeignArt art)
         };
     }
 
-    static Garment Colours(HumanLook look) => look.Armour switch
-    {
-        Armour.Robe => new Garment(look.Cloth, look.Under, look.HasGown ? look.Under * 1.5f : Color.Lerp(look.Cloth, look.Under, 0.3f) * 1.2f, look.Skin),
-        Armour.Tunic => new Garment(look.Cloth, look.Cloth * 0.6f, look.Leather, look.Skin),
-        Armour.Leather => new Garment(look.Cloth, look.Under, look.Leather * 1.4f, look.Skin),
-        _ => new Garment(look.Cloth, look.Metal * 1.5f, look.Leather * 0.6f, look.Skin),
-    };
+    static Garment Colours(HumanLook look) => new(look.Cloth, look.Metal * 1.5f, look.Leather * 0.6f, look.Skin);
+
 }
 
 delegate (Vector3 Position, Vector3 Normal, uint Bones, Vector4 Weights) Laying(in Corner corner);

@@ -13,10 +13,11 @@ sealed class Wardrobe(string file)
     /// <summary>The package's animal of a kind; null when the drawn one is as good as it gets.</summary>
     public string? Beast(string kind) => lines.GetValueOrDefault(kind).Words?[1];
 
-    public Outfit Of(HumanLook look)
+    /// <summary>Null where nothing in the package is as fine as the drawn clothes.</summary>
+    public Outfit? Of(HumanLook look)
     {
         var kind = look.Armour.ToString().ToLowerInvariant();
-        var line = look.IsWoman && lines.TryGetValue(kind + ".f", out var hers) ? hers : lines.GetValueOrDefault(kind);
+        if (!lines.TryGetValue(kind, out var line)) return null;
         return line.Words is [_, var body, var skin] ? new Outfit(body, skin, look.HasCape ? lines["cape"].Words[1] : null)
             : throw new ContentException(file, $"\"{kind}\" needs a body and a skin.");
     }

@@ -21,6 +21,9 @@ public static class Cast
         ["sex.woman"] = "f",
     };
 
+    /// <summary>Fair skin of portraits turns chalk white in the light of a field.</summary>
+    static readonly SKColor fairInTheSun = new(0xec, 0xbd, 0xa2);
+
     /// <param name="content">The folder of everything authored.</param>
     /// <exception cref="TemplateException">A line says something that means nothing, or what its portrait says already.</exception>
     public static List<UiLine> Read(string content)
@@ -47,7 +50,7 @@ public static class Cast
                 .Select(trait => $"{trait}.{look[trait]}");
         List<(string, SKColor)> colours =
         [
-            ("skin", look.Skin), ("hair", look.Hair), ("iris", look.Iris), ("cloth", Clothes.Stuff(look)), ("under", look.Under), ("metal", look.Metal),
+            ("skin", look.Is("skin", "fair") ? fairInTheSun : look.Skin), ("hair", look.Hair), ("iris", look.Iris), ("cloth", Clothes.Stuff(look)), ("under", look.Under), ("metal", look.Metal),
             ("leather", Clothes.Hide(look)), ("fur", Clothes.Pelt(look)), ("wrap", look.Is("hat", "turban") ? Hats.Wrap(look) : Hats.Ribbon(look)),
             ("scarf", Clothes.Kerchief(look)), ("trim", Tone.Gold),
         ];

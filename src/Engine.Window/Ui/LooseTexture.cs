@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Bannerhall.Engine.Window;
@@ -8,14 +9,15 @@ static unsafe class LooseTexture
     /// <param name="pixels">RGBA, colours multiplied by alpha; empty for a clear texture.</param>
     public static Texture2D Load(int width, int height, ReadOnlySpan<byte> pixels, bool repeats = false)
     {
-        if (pixels.IsEmpty) pixels = new byte[width * height * 4];
+        var clear = pixels.IsEmpty ? NativeMemory.AllocZeroed((nuint)(width * height), 4) : null;
         fixed (byte* data = pixels)
         {
             var texture = new Texture2D
             {
-                Id = Rlgl.LoadTexture(data, width, height, PixelFormat.UncompressedR8G8B8A8, 1),
+                Id = Rlgl.LoadTexture(clear == null ? data : clear, width, height, PixelFormat.UncompressedR8G8B8A8, 1),
                 Width = width, Height = height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8,
             };
+            NativeMemory.Free(clear);
             Raylib.SetTextureFilter(texture, TextureFilter.Bilinear);
             Raylib.SetTextureWrap(texture, repeats ? TextureWrap.Repeat : TextureWrap.Clamp);
             return texture;

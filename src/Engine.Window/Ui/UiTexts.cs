@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using System.Numerics;
 using SkiaSharp;
 
@@ -93,7 +94,9 @@ sealed class UiTexts(Atlas atlas, QuadBatch batch) : IDisposable
     public static SKTypeface Open(Font font)
     {
         if (font.Data is null) return SKFontManager.Default.MatchCharacter('国') ?? SKTypeface.Default;
-        using var data = SKData.CreateCopy(font.Data);
+        // Both read the same bytes: those of Chinese fonts are many.
+        var bytes = GCHandle.Alloc(font.Data, GCHandleType.Pinned);
+        using var data = SKData.Create(bytes.AddrOfPinnedObject(), font.Data.Length, (_, _) => bytes.Free());
         return SKTypeface.FromData(data) ?? SKTypeface.Default;
     }
 }

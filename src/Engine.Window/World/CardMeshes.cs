@@ -4,7 +4,10 @@ using Raylib_cs;
 
 namespace Bannerhall.Engine.Window;
 
-/// <summary>Meshes on the graphics card.</summary>
+/// <summary>
+/// Meshes on the graphics card. They are let go when they were not drawn for a while; those that are there only to be drawn have no
+/// other points left, and stay until nobody holds the mesh.
+/// </summary>
 sealed unsafe class CardMeshes : IDisposable
 {
     const int FramesKept = 600;
@@ -25,7 +28,7 @@ sealed unsafe class CardMeshes : IDisposable
         public int Version, Length, LastFrame;
     }
 
-    readonly Dictionary<Mesh, Held> held = new(ReferenceEqualityComparer.Instance);
+    readonly CardShelf<Mesh, Held> held = new(Free);
     int frame;
 
     /// <summary>Draws one part of a mesh with the program in use.</summary>
@@ -33,8 +36,12 @@ sealed unsafe class CardMeshes : IDisposable
     /// <param name="to">The point before which to end.</param>
     public void Draw(Mesh mesh, int part, int from = 0, int to = int.MaxValue)
     {
-        if (mesh.Positions.Length is 0 or > ushort.MaxValue + 1) return;
-        if (!held.TryGetValue(mesh, out var known) || known.Version != mesh.Version) known = Load(mesh, known);
+        if (!held.TryGet(mesh, out var known) || known.Version != mesh.Version)
+        {
+            if (mesh.Positions.Length is 0 or > ushort.MaxValue + 1) return;
+            known = Load(mesh, known);
+            if (mesh.IsOnlyDrawn) mesh.LetGo();
+        }
         known.LastFrame = frame;
         if (part >= known.Parts.Length) return;
         var (first, count) = known.Parts[part];
@@ -46,19 +53,10 @@ sealed unsafe class CardMeshes : IDisposable
     public void EndFrame()
     {
         if (++frame % 120 != 0) return;
-        foreach (var (mesh, known) in held)
-        {
-            if (frame - known.LastFrame < FramesKept) continue;
-            Free(known);
-            held.Remove(mesh);
-        }
+        held.Clear((mesh, known) => !mesh.IsOnlyDrawn && frame - known.LastFrame >= FramesKept);
     }
 
-    public void Dispose()
-    {
-        foreach (var known in held.Values) Free(known);
-        held.Clear();
-    }
+    public void Dispose() => held.Clear(static (_, _) => true);
 
     Held Load(Mesh mesh, Held? old)
     {
@@ -80,8 +78,7 @@ sealed unsafe class CardMeshes : IDisposable
             old.Version = mesh.Version;
             return old;
         }
-        if (old != null) Free(old);
-        return held[mesh] = Make(mesh, points);
+        return held.Put(mesh, Make(mesh, points));
     }
 
     static Held Make(Mesh mesh, Vertex[] points)

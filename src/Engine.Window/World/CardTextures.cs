@@ -17,12 +17,13 @@ public sealed unsafe class CardTextures : IDisposable
         public int Version, LastFrame;
     }
 
-    readonly ConcurrentDictionary<Texture, Held> held = new(ReferenceEqualityComparer.Instance);      // worker threads only ask what is there
+    readonly CardShelf<Texture, Held> held;
     readonly ConcurrentDictionary<Texture, Task<PictureSizes?>> making = new(ReferenceEqualityComparer.Instance);
     int frame;
 
     public CardTextures()
     {
+        held = new CardShelf<Texture, Held>(Free);
         var white = uint.MaxValue;
         White = Rlgl.LoadTexture(&white, 1, 1, PixelFormat.UncompressedR8G8B8A8, 1);
     }
@@ -42,7 +43,7 @@ public sealed unsafe class CardTextures : IDisposable
     /// <summary>Has a texture made beside the game. Any thread of the game may call it.</summary>
     public void Prepare(Texture texture)
     {
-        if (texture is RenderTexture || held.ContainsKey(texture) || making.ContainsKey(texture)) return;
+        if (texture is RenderTexture || held.TryGet(texture, out _) || making.ContainsKey(texture)) return;
         var game = RunningGame.Current;
         making.TryAdd(texture, Task.Run(() =>
         {
@@ -54,7 +55,7 @@ public sealed unsafe class CardTextures : IDisposable
     /// <summary>Whether a texture can be drawn at once. If not, it will be soon.</summary>
     public bool IsReady(Texture? texture)
     {
-        if (texture is null or RenderTexture || held.ContainsKey(texture)) return true;
+        if (texture is null or RenderTexture || held.TryGet(texture, out _)) return true;
         Prepare(texture);
         return false;
     }
@@ -67,7 +68,7 @@ public sealed unsafe class CardTextures : IDisposable
         {
             if (!made.IsCompleted) continue;
             Of(texture);
-            making.TryRemove(texture, out _);      // drawn before its turn came, it was made twice
+            if (making.TryRemove(texture, out _)) made.Result?.Dispose();      // drawn before its turn came, it was made twice
             left -= texture.Width * texture.Height;
             if (left <= 0) return;
         }
@@ -77,7 +78,7 @@ public sealed unsafe class CardTextures : IDisposable
     public uint Of(Texture? texture)
     {
         if (texture is null) return White;
-        if (!held.TryGetValue(texture, out var known) || known.Version != texture.Version && texture.Pixels != null) known = Fill(texture, known);
+        if (!held.TryGet(texture, out var known) || known.Version != texture.Version && texture.Pixels != null) known = Fill(texture, known);
         known.LastFrame = frame;
         return known.Id;
     }
@@ -86,32 +87,26 @@ public sealed unsafe class CardTextures : IDisposable
     public uint FramebufferOf(RenderTexture texture)
     {
         Of(texture);
-        return held[texture].Framebuffer;
+        return held.TryGet(texture, out var known) ? known.Framebuffer : 0;
     }
 
     public void EndFrame()
     {
-        if (++frame % 300 != 0) return;
-        foreach (var (texture, known) in held)
-        {
-            if (texture is RenderTexture { IsDisposed: false } || frame - known.LastFrame < FramesKept) continue;
-            Free(known);
-            held.TryRemove(texture, out _);
-        }
+        if (++frame % 60 != 0) return;
+        held.Clear((texture, known) => texture is not RenderTexture { IsDisposed: false } && frame - known.LastFrame >= FramesKept);
     }
 
     public void Dispose()
     {
-        foreach (var known in held.Values) Free(known);
+        held.Clear(static (_, _) => true);
         Rlgl.UnloadTexture(White);
-        held.Clear();
     }
 
     // Filling a texture empties the slot it is done in, and the others may hold what the next mesh is about to be drawn with.
     Held Fill(Texture texture, Held? known)
     {
         Rlgl.ActiveTextureSlot(FillingSlot);
-        if (known is null) known = held[texture] = Load(texture);
+        if (known is null) known = held.Put(texture, Load(texture));
         else if (texture.Pixels is { } pixels)
             fixed (byte* data = pixels) Rlgl.UpdateTexture(known.Id, 0, 0, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, data);
         known.Version = texture.Version;
@@ -123,7 +118,7 @@ public sealed unsafe class CardTextures : IDisposable
     {
         if (texture is RenderTexture target) return MakeTarget(target);
         // A task that has failed tells so here, in the frame that needs its picture.
-        var made = making.TryRemove(texture, out var task) ? task.GetAwaiter().GetResult() : PictureSizes.Of(texture, Source);
+        using var made = making.TryRemove(texture, out var task) ? task.GetAwaiter().GetResult() : PictureSizes.Of(texture, Source);
         if (made is null) return new Held { Id = White };
         (texture.Width, texture.Height) = (made.Width, made.Height);
         return new Held { Id = Upload(made, texture.Repeats) };
@@ -131,8 +126,7 @@ public sealed unsafe class CardTextures : IDisposable
 
     static uint Upload(PictureSizes made, bool repeats)
     {
-        uint id;
-        fixed (uint* pixels = made.Pixels) id = Rlgl.LoadTexture(pixels, made.Width, made.Height, PixelFormat.UncompressedR8G8B8A8, made.Count);
+        var id = Rlgl.LoadTexture(made.Pixels, made.Width, made.Height, PixelFormat.UncompressedR8G8B8A8, made.Count);
         Rlgl.TextureParameters(id, MagFilter, Linear);
         Rlgl.TextureParameters(id, MinFilter, GraphicsCard.IsThere ? LinearBetweenLevels : LinearInNearestLevel);
         Rlgl.TextureParameters(id, WrapS, repeats ? Repeat : Clamp);
@@ -145,7 +139,7 @@ public sealed unsafe class CardTextures : IDisposable
         var made = new Held
         {
             Id = Rlgl.LoadTexture(null, target.Width, target.Height, PixelFormat.UncompressedR8G8B8A8, 1),
-            Depth = Rlgl.LoadTextureDepth(target.Width, target.Height, true),
+            Depth = target.HasDepth ? Rlgl.LoadTextureDepth(target.Width, target.Height, true) : 0,
             Framebuffer = Rlgl.LoadFramebuffer(),
             LastFrame = frame,
         };
@@ -154,7 +148,8 @@ public sealed unsafe class CardTextures : IDisposable
         Rlgl.TextureParameters(made.Id, WrapS, Clamp);
         Rlgl.TextureParameters(made.Id, WrapT, Clamp);
         Rlgl.FramebufferAttach(made.Framebuffer, made.Id, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
-        Rlgl.FramebufferAttach(made.Framebuffer, made.Depth, FramebufferAttachType.Depth, (FramebufferAttachTextureType)RenderBuffer, 0);
+        if (target.HasDepth)
+            Rlgl.FramebufferAttach(made.Framebuffer, made.Depth, FramebufferAttachType.Depth, (FramebufferAttachTextureType)RenderBuffer, 0);
         return made;
     }
 

@@ -5,24 +5,27 @@ namespace Bannerhall.Engine.Window;
 
 /// <summary>
 /// The pixels of a texture and of its smaller sizes, each half the one before, one after the other as the card takes them.
-/// Making them takes long, so it is done beside the game.
+/// Making them takes long, so it is done beside the game. They are needed for a moment only, so their memory isn't left to the
+/// collector.
 /// </summary>
-sealed class PictureSizes
+sealed unsafe class PictureSizes : IDisposable
 {
-    readonly uint[] pixels;
+    readonly int total;
+    uint* pixels;
 
     PictureSizes(int width, int height)
     {
         (Width, Height, Count) = (width, height, 1 + int.Log2(Math.Max(width, height)));
-        var total = 0;
         for (var i = 0; i < Count; i++) total += Math.Max(1, width >> i) * Math.Max(1, height >> i);
-        pixels = new uint[total];
+        pixels = (uint*)NativeMemory.Alloc((nuint)total, sizeof(uint));
     }
+
+    ~PictureSizes() => Dispose();
 
     public int Width { get; }
     public int Height { get; }
     public int Count { get; }
-    public ReadOnlySpan<uint> Pixels => pixels;
+    public uint* Pixels => pixels;
 
     /// <summary>Any thread of the game may call it.</summary>
     /// <returns>Null when there is no such picture, or none that can be read.</returns>
@@ -33,24 +36,32 @@ sealed class PictureSizes
         return made;
     }
 
+    public void Dispose()
+    {
+        NativeMemory.Free(pixels);
+        pixels = null;
+        GC.SuppressFinalize(this);
+    }
+
     static PictureSizes Copy(byte[] plain, int width, int height)
     {
         var made = new PictureSizes(width, height);
-        MemoryMarshal.Cast<byte, uint>(plain)[..(width * height)].CopyTo(made.pixels);
+        MemoryMarshal.Cast<byte, uint>(plain)[..(width * height)].CopyTo(made.Span(0));
         return made;
     }
 
     // Each format has an order of colours that it prefers; ours is always the same.
-    static unsafe PictureSizes? Decode(byte[]? encoded)
+    static PictureSizes? Decode(byte[]? encoded)
     {
         if (encoded is null) return null;
         using var data = SKData.CreateCopy(encoded);
         using var codec = SKCodec.Create(data);
         if (codec is null) return null;
         var made = new PictureSizes(codec.Info.Width, codec.Info.Height);
-        fixed (uint* first = made.pixels)
-            return codec.GetPixels(new SKImageInfo(made.Width, made.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul), (nint)first)
-                is SKCodecResult.Success or SKCodecResult.IncompleteInput ? made : null;
+        var result = codec.GetPixels(new SKImageInfo(made.Width, made.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul), (nint)made.pixels);
+        if (result is SKCodecResult.Success or SKCodecResult.IncompleteInput) return made;
+        made.Dispose();
+        return null;
     }
 
     void Shrink()
@@ -59,11 +70,13 @@ sealed class PictureSizes
         for (var i = 1; i < Count; i++)
         {
             int width = Math.Max(1, Width >> i - 1), height = Math.Max(1, Height >> i - 1);
-            var large = pixels.AsSpan(from, width * height);
+            var large = Span(from)[..(width * height)];
             from += large.Length;
-            Halve(large, width, height, pixels.AsSpan(from));
+            Halve(large, width, height, Span(from));
         }
     }
+
+    Span<uint> Span(int from) => new(pixels + from, total - from);
 
     static void Halve(ReadOnlySpan<uint> large, int width, int height, Span<uint> small)
     {

@@ -8,7 +8,7 @@ sealed class Sky(CardTextures textures, ScreenPasses pictures) : IDisposable
 {
     readonly ShaderProgram paint = new("screen.vert", "sky.frag");
     readonly ShaderProgram show = new("screen.vert", "backdrop.frag");
-    readonly RenderTexture painted = new(4096, 1024, "sky");
+    readonly RenderTexture painted = new(4096, 1024, "sky") { HasDepth = false };
     (Color, Color, Color, Color, Color, Vector3) look;
 
     /// <summary>Paints the horizon if the air has changed. It draws elsewhere, so it comes before the camera's own picture.</summary>

@@ -24,10 +24,10 @@ sealed partial class StillPicture(CardTextures textures) : IDisposable
     /// <summary>How many points of a part stand still as far as anyone sees: they swing by less than a pixel.</summary>
     public static int CalmPoints(MeshRenderer renderer, Mesh mesh, int part, ViewInfo view)
     {
-        if (renderer.SharedMaterial!.Shader.Name == Shader.Ground) return int.MaxValue;
+        if (mesh.Wind is not { } wind) return int.MaxValue;
         var box = renderer.Bounds;
         var distance = Vector3.Distance(view.Eye, Vector3.Clamp(view.Eye, box.Min, box.Max));
-        return Wind.Calm(mesh, part, distance / view.PixelsAtOneMetre);
+        return wind.Calm(part, distance / view.PixelsAtOneMetre);
     }
 
     /// <summary>
@@ -75,14 +75,21 @@ sealed partial class StillPicture(CardTextures textures) : IDisposable
         look.Add((view.Camera.Clear, view.Camera.Background));
         look.Add(view.Air?.Look);
         foreach (var lamp in PointLight.All) look.Add((lamp.Transform.Position, lamp.Color, lamp.Range, lamp.Strength));
+        // Whoever walks past changes the order of the rest, but not how it looks: so a sum.
+        var things = 0;
         foreach (var renderer in renderers)
-        {
-            if (!Holds(renderer)) continue;
-            look.Add(RuntimeHelpers.GetHashCode(renderer));
-            look.Add(renderer.Transform.World);
-            look.Add(((MeshRenderer)renderer).Mesh?.Version);
-            foreach (var material in renderer.SharedMaterials) look.Add((RuntimeHelpers.GetHashCode(material), material.Version, material.MainTexture?.Version));
-        }
+            if (Holds(renderer)) things += LookOf((MeshRenderer)renderer);
+        look.Add(things);
+        return look.ToHashCode();
+    }
+
+    static int LookOf(MeshRenderer renderer)
+    {
+        var look = new HashCode();
+        look.Add(RuntimeHelpers.GetHashCode(renderer));
+        look.Add(renderer.Transform.World);
+        look.Add(renderer.Mesh?.Version);
+        foreach (var material in renderer.SharedMaterials) look.Add((RuntimeHelpers.GetHashCode(material), material.Version, material.MainTexture?.Version));
         return look.ToHashCode();
     }
 

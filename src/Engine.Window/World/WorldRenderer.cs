@@ -267,7 +267,7 @@ public sealed class WorldRenderer : IFrameDrawer, IPictureDrawer
 
     void DrawPart(Renderer renderer, ViewInfo view, Mesh mesh, int part, ReadOnlySpan<Matrix4x4> skin, int from = 0, int to = int.MaxValue)
     {
-        if (from >= Math.Min(to, mesh.Parts[part].Length)) return;
+        if (from >= to) return;
         var materials = renderer.SharedMaterials;
         programs.Use(materials[Math.Min(part, materials.Length - 1)], view, renderer.Transform.World, skin, mesh.Influences);
         meshes.Draw(mesh, part, from, to);

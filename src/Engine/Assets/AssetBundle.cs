@@ -7,8 +7,8 @@ namespace Bannerhall.Engine;
 public sealed class BundleException(string message, Exception? inner = null) : Exception(message, inner);
 
 /// <summary>
-/// A file of named assets. An asset becomes an object when it is first asked for, through the importer of its
-/// extension, and is the same object from then on.
+/// A file of named assets. An asset is read and becomes an object when it is first asked for, through the importer of its
+/// extension, and is the same object from then on. The file isn't held open: an update may put a newer one in its place.
 /// </summary>
 /// <remarks>
 /// Layout, little endian: "UAB1", int count, then for each asset, ordered by name: string name, byte packed
@@ -19,52 +19,37 @@ public sealed class AssetBundle
     internal static readonly byte[] Magic = "UAB1"u8.ToArray();
     const int MostAssets = 1 << 20;
 
-    readonly record struct Entry(string Name, bool IsPacked, int Size, int PackedSize, uint Crc, int Offset);
+    readonly record struct Entry(string Name, bool IsPacked, int Size, int PackedSize, uint Crc, long Offset);
 
-    readonly byte[] data;
-    readonly Entry[] entries;
-    readonly Dictionary<string, int> places = new(StringComparer.Ordinal);
+    /// <param name="WrittenAt">Of the file that it belongs to.</param>
+    sealed record Table(Entry[] Entries, Dictionary<string, int> Places, DateTime WrittenAt);
+
+    readonly string path = "";
+    readonly byte[]? data;
     readonly Dictionary<string, object> loaded = new(StringComparer.Ordinal);
     readonly Lock loading = new();
+    volatile Table table;
 
-    AssetBundle(string name, byte[] data)
+    AssetBundle(string name, string path, byte[]? data)
     {
-        Name = name;
-        this.data = data;
-        try
-        {
-            entries = ReadTable();
-        }
-        catch (Exception error) when (error is EndOfStreamException or IOException or FormatException or DecoderFallbackException)
-        {
-            throw new BundleException($"{name}: the bundle is damaged, its table can't be read.", error);
-        }
-        for (var i = 0; i < entries.Length; i++) places.TryAdd(entries[i].Name, i);
+        (Name, this.path, this.data) = (name, path, data);
+        using var stream = Open(out var writtenAt);
+        table = ReadTable(stream, writtenAt);
     }
 
     public string Name { get; }
     public bool IsUnloaded { get; private set; }
 
     /// <summary>The assets' names, ordered.</summary>
-    public IEnumerable<string> AssetNames => entries.Select(static e => e.Name);
+    public IEnumerable<string> AssetNames => table.Entries.Select(static e => e.Name);
 
     /// <exception cref="BundleException">The file is missing, unreadable or damaged.</exception>
-    public static AssetBundle Open(string path)
-    {
-        try
-        {
-            return new AssetBundle(Path.GetFileName(path), File.ReadAllBytes(path));
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            throw new BundleException($"{path}: {error.Message}", error);
-        }
-    }
+    public static AssetBundle Open(string path) => new(Path.GetFileName(path), path, null);
 
     /// <exception cref="BundleException">The bytes are not a whole bundle.</exception>
-    public static AssetBundle Open(byte[] bytes, string name = "bundle") => new(name, bytes);
+    public static AssetBundle Open(byte[] bytes, string name = "bundle") => new(name, "", bytes);
 
-    public bool Contains(string name) => places.ContainsKey(name);
+    public bool Contains(string name) => table.Places.ContainsKey(name);
 
     /// <summary>The asset, or null when there is none of that name.</summary>
     /// <exception cref="BundleException">The asset is damaged.</exception>
@@ -73,8 +58,8 @@ public sealed class AssetBundle
         lock (loading)
         {
             if (loaded.TryGetValue(name, out var known)) return known;
-            if (IsUnloaded || !places.TryGetValue(name, out var place)) return null;
-            var asset = Importers.Import(name, Unpack(entries[place]));
+            if (Read(name) is not { } bytes) return null;
+            var asset = Importers.Import(name, bytes);
             loaded[name] = asset;
             return asset;
         }
@@ -83,7 +68,14 @@ public sealed class AssetBundle
     public T? Load<T>(string name) where T : class => Load(name) as T;
 
     /// <summary>The bytes as they were packed, without importing them.</summary>
-    public byte[]? Read(string name) => !IsUnloaded && places.TryGetValue(name, out var place) ? Unpack(entries[place]) : null;
+    /// <exception cref="BundleException">The asset is damaged.</exception>
+    public byte[]? Read(string name)
+    {
+        if (IsUnloaded || !Contains(name)) return null;
+        using var stream = Open(out var writtenAt);
+        if (writtenAt != table.WrittenAt) table = ReadTable(stream, writtenAt);
+        return table.Places.TryGetValue(name, out var place) ? Unpack(stream, table.Entries[place]) : null;
+    }
 
     /// <summary>Loads every asset on a worker thread. Yield the result from a routine to wait for it.</summary>
     public BundleLoad LoadAllInBackground()
@@ -93,7 +85,7 @@ public sealed class AssetBundle
         return load;
     }
 
-    /// <summary>Lets go of the bundle's bytes. What was loaded from it lives on unless it is unloaded too.</summary>
+    /// <summary>Gives out nothing more. What was loaded from it lives on unless it is unloaded too.</summary>
     public void Unload(bool withLoaded)
     {
         lock (loading)
@@ -109,42 +101,75 @@ public sealed class AssetBundle
         }
     }
 
-    Entry[] ReadTable()
+    Stream Open(out DateTime writtenAt)
     {
-        using var reader = new BinaryReader(new MemoryStream(data, writable: false), new UTF8Encoding(false, throwOnInvalidBytes: true));
+        writtenAt = default;
+        if (data != null) return new MemoryStream(data, writable: false);
+        try
+        {
+            var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete);
+            writtenAt = File.GetLastWriteTimeUtc(file.SafeFileHandle);
+            return file;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            throw new BundleException($"{path}: {error.Message}", error);
+        }
+    }
+
+    Table ReadTable(Stream stream, DateTime writtenAt)
+    {
+        try
+        {
+            var entries = ReadEntries(stream);
+            var places = new Dictionary<string, int>(entries.Length, StringComparer.Ordinal);
+            for (var i = 0; i < entries.Length; i++) places.TryAdd(entries[i].Name, i);
+            return new Table(entries, places, writtenAt);
+        }
+        catch (Exception error) when (error is EndOfStreamException or IOException or FormatException or DecoderFallbackException)
+        {
+            throw new BundleException($"{Name}: the bundle is damaged, its table can't be read.", error);
+        }
+    }
+
+    static Entry[] ReadEntries(Stream stream)
+    {
+        using var reader = new BinaryReader(stream, new UTF8Encoding(false, throwOnInvalidBytes: true), leaveOpen: true);
         if (!reader.ReadBytes(4).AsSpan().SequenceEqual(Magic)) throw new FormatException("It does not begin like a bundle.");
         var count = reader.ReadInt32();
         if (count is < 0 or > MostAssets) throw new FormatException("Its count of assets can't be true.");
         var table = new List<Entry>(Math.Min(count, 4096));
         for (var i = 0; i < count; i++)
             table.Add(new Entry(reader.ReadString(), reader.ReadByte() == 1, reader.ReadInt32(), reader.ReadInt32(), reader.ReadUInt32(), 0));
-        var offset = reader.BaseStream.Position;
+        var offset = stream.Position;
         for (var i = 0; i < count; i++)
         {
             var entry = table[i];
-            if (entry.Size < 0 || entry.PackedSize < 0 || offset + entry.PackedSize > data.Length)
+            if (entry.Size < 0 || entry.PackedSize < 0 || offset + entry.PackedSize > stream.Length)
                 throw new FormatException($"\"{entry.Name}\" reaches past its end.");
             // Deflate packs at most about 1:1032; a larger promise is damage, and would only cost memory.
             if (entry.Size > 64 + entry.PackedSize * 1040L) throw new FormatException($"\"{entry.Name}\" can't be that large.");
-            table[i] = entry with { Offset = (int)offset };
+            table[i] = entry with { Offset = offset };
             offset += entry.PackedSize;
         }
         return [.. table];
     }
 
-    byte[] Unpack(Entry entry)
+    byte[] Unpack(Stream stream, Entry entry)
     {
-        var packed = data.AsSpan(entry.Offset, entry.PackedSize);
-        if (Crc32.Of(packed) != entry.Crc) throw new BundleException($"{Name}: \"{entry.Name}\" is damaged.");
-        if (!entry.IsPacked) return packed.ToArray();
         try
         {
-            using var unpacking = new DeflateStream(new MemoryStream(data, entry.Offset, entry.PackedSize, writable: false), CompressionMode.Decompress);
+            var packed = new byte[entry.PackedSize];
+            stream.Position = entry.Offset;
+            stream.ReadExactly(packed);
+            if (Crc32.Of(packed) != entry.Crc) throw new BundleException($"{Name}: \"{entry.Name}\" is damaged.");
+            if (!entry.IsPacked) return packed;
+            using var unpacking = new DeflateStream(new MemoryStream(packed, writable: false), CompressionMode.Decompress);
             var bytes = new byte[entry.Size];
             unpacking.ReadExactly(bytes);
             return bytes;
         }
-        catch (Exception error) when (error is InvalidDataException or EndOfStreamException)
+        catch (Exception error) when (error is InvalidDataException or IOException)
         {
             throw new BundleException($"{Name}: \"{entry.Name}\" can't be unpacked.", error);
         }

@@ -5,6 +5,9 @@ public sealed class RenderTexture(int width, int height, string name = "") : Tex
 {
     static readonly PerGame<List<RenderTexture>> spare = new(static () => []);
 
+    /// <summary>Things can hide each other in it. What only whole pictures are drawn into needs no memory for that.</summary>
+    public bool HasDepth { get; init; } = true;
+
     public bool IsDisposed { get; private set; }
 
     /// <summary>Raised when the texture is no longer needed, so that the window frees its share.</summary>

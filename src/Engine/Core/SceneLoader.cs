@@ -25,7 +25,7 @@ public sealed class SceneLoad : IWaitable
 public sealed class SceneLoader
 {
     readonly RunningGame game;
-    const float Ready = 0.9f;
+    const float ReadyProgress = 0.9f;
 
     readonly Dictionary<string, Func<Action>> builders = new(StringComparer.Ordinal);
     readonly List<SceneLoad> loading = [];
@@ -39,6 +39,9 @@ public sealed class SceneLoader
     public string CurrentName { get; private set; } = "";
 
     public event Action<string>? Loaded;
+
+    /// <summary>Raised a frame before a scene that was loading is let in. Whoever looks is still looking at the loading screen.</summary>
+    public event Action? Ready;
 
     /// <summary>Says how a scene is filled. Registering a name again replaces it.</summary>
     public void Register(string name, Action build) => builders[name] = () => build;
@@ -89,12 +92,13 @@ public sealed class SceneLoader
             load.Preparing ??= Prepare(builders[load.Name]);
             if (!load.Preparing.IsCompleted || !Graphics.IsPrepared)
             {
-                load.Progress += (Ready - load.Progress) * 0.1f;      // nobody knows how long it takes: each frame covers a share of the rest
+                load.Progress += (ReadyProgress - load.Progress) * 0.1f;      // nobody knows how long it takes: each frame covers a share of the rest
                 continue;
             }
-            if (load.Progress < Ready)
+            if (load.Progress < ReadyProgress)
             {
-                load.Progress = Ready;
+                load.Progress = ReadyProgress;
+                Ready?.Invoke();
                 continue;
             }
             if (!load.MayEnter) continue;

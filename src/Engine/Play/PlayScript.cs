@@ -22,11 +22,14 @@ public sealed class PlayException(int line, string step, string reason) : Except
 /// include enter.steps           # the steps of another file beside this one
 /// </code>
 /// Whatever has to be there first is waited for, 20 seconds at most, or as many as "within 60" before the steps allows.
+/// A mere pause, as "wait 30", may be as long as it likes.
 /// </summary>
 public sealed partial class PlayScript
 {
     /// <summary>A longer frame counts as this long: a busy machine gets more time, as the game's own movements do.</summary>
     const double LongestFrame = 0.1;
+
+    const string Pause = "the time";
 
     readonly RunningGame game;
     readonly UiHand hand;
@@ -82,7 +85,7 @@ public sealed partial class PlayScript
             phase = 0;
             startedAt = -1;
         }
-        else if (Waited > patience) throw new PlayException(number, text, problem);
+        else if (Waited > patience && problem != Pause) throw new PlayException(number, text, problem);
     }
 
     double Waited => now - startedAt;
@@ -119,7 +122,7 @@ public sealed partial class PlayScript
             case "within":
                 patience = Number(words[1]);
                 return null;
-            case "wait" when words.Length == 2: return Waited >= Number(words[1]) ? null : "time";
+            case "wait" when words.Length == 2: return Waited >= Number(words[1]) ? null : Pause;
             case "wait" when words[1] == "open": return hand.Find(words[2]) != null ? null : $"\"{words[2]}\" is not shown.";
             case "wait" when words[1] == "gone": return hand.Find(words[2]) == null ? null : $"\"{words[2]}\" is still shown.";
             case "wait" when words[1] == "text": return hand.Reads(words[2]) ? null : $"Nothing on the screen reads \"{words[2]}\".";

@@ -62,6 +62,7 @@ public static class TextLayout
 
         var ink = new TextInk(stackalloc Color[16], style);
         var (x, lineStart, breakAt, breakX, before) = (0f, 0, -1, 0f, 0);
+        var nameEnds = 0;
 
         for (var i = Math.Max(0, style.From); i < text.Length;)
         {
@@ -94,7 +95,8 @@ public static class TextLayout
             var character = c == '\t' ? ' ' : (int)c;
             var index = i++;
             if (char.IsHighSurrogate(c) && i < text.Length && char.IsLowSurrogate(text[i])) character = char.ConvertToUtf32(c, text[i++]);
-            if (before != 0 && LineBreaks.Allowed(before, character)) (breakAt, breakX) = (run.Count, x);
+            if (before != 0 && index >= nameEnds && LineBreaks.Allowed(before, character)) (breakAt, breakX) = (run.Count, x);
+            if (character == '“') nameEnds = LineBreaks.EndOfName(text, index);
             var width = style.Font.Width(character) * style.Size;
             if (style.MaxWidth > 0 && x + width > style.MaxWidth + 0.01f && character != ' ')
             {

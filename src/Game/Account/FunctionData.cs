@@ -46,6 +46,9 @@ public sealed partial class FunctionData
         _ => true,
     };
 
+    /// <summary>The level that brings the first raised speed; 0 once the player has it.</summary>
+    public int LevelForGameSpeed => IsOpenGameSpeed(1) ? 0 : CfgMgr.Instance.GetFunctionCfg(FasterBattles)?.level ?? 0;
+
     /// <summary>Whether a hero's empty treasure place leads to the snatching, as it does for a span of levels.</summary>
     public bool isOpenBaoWuGoto()
     {

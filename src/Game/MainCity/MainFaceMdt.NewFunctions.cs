@@ -124,14 +124,15 @@ partial class MainFaceMdt
         }
     }
 
-    /// <summary>Somebody who stands about in the city is shown the way on, until he knows it.</summary>
+    /// <summary>Somebody who stands about in the city may hear of an offer, and is shown the way on until he knows it.</summary>
     void ShowRoad(float passed)
     {
-        const float patience = 8;
+        const float patience = 8, quiet = 1.5f;
         const uint knowsTheWay = 15;
-        var isIdle = IsAlone && Player.Level < knowsTheWay && !IsPresenting && !ZORUR.GuideMgr.IsGuide && RunningGame.Current.Input.Touches.Count == 0;
+        var isIdle = IsAlone && !IsPresenting && !ZORUR.GuideMgr.IsGuide && RunningGame.Current.Input.Touches.Count == 0;
         idleFor = isIdle ? idleFor + passed : 0;
-        view.road_sp.Active = idleFor >= patience;
+        view.road_sp.Active = idleFor >= patience && Player.Level < knowsTheWay;
+        if (idleFor >= quiet) ZORUR.GameDataMgr.vipData.ShowOfferThatIsDue();
     }
 
     void Reveal()

@@ -16,7 +16,12 @@ partial class MainFaceMdt
         if (IsUnlocked(fateStones)) MsgMingGe.Instance.ReqqiFu();
         if (IsUnlocked(recruiting)) MsgCard.Instance.ReqFaceInfo();
         if (IsUnlocked(fateStones)) ZORUR.GameDataMgr.mingGeData.RuneRedHint();
-        if (IsUnlocked(alliance) && Player.UnionID != 0 && ZORUR.GameDataMgr.shiLiData.isMainMsg) MsgShiLi.Instance.ReqChenYuanXinXi();
+        if (IsUnlocked(alliance) && Player.UnionID != 0 && ZORUR.GameDataMgr.shiLiData.isMainMsg)
+        {
+            MsgShiLi.Instance.ReqChenYuanXinXi();
+            MsgShiLi.Instance.ReqHuoQuJiBai();
+            MsgUnionHelp.Instance.ReqUnionHelp(0, 0, 0);
+        }
         MsgQianDao.Instance.ReqHuoQuXinXi();
         if (IsUnlocked(allianceWar)) MsgAllianceZhengba.Instance.ReqWwziCount();
         if (IsUnlocked(topTen)) MsgTopTen.Instance.Req_StateTime();

@@ -114,6 +114,7 @@ public sealed partial class MainFaceMdt : MediatorBase<MainFaceView>, IZUpdate
         While(open: MsgClassRoom.StateTold, ClassRoomUITip);
         While(open: GlobalGOMgr.ScreenResized, FitEvents);
         While(open: MsgShake.Told, ResShakeData);
+        While(open: MsgRequestManage.Renewed, ManyTimesRequestServer);
         ListenForBoss();
     }
 

@@ -52,6 +52,9 @@ sealed class StageName : ItemBase
     {
         readonly List<StageName> shown = [];
 
+        /// <summary>Where panels of the screen lie, from its middle, y up: a name that would run under one is hidden.</summary>
+        public Rect[] Panels { get; init; } = [];
+
         public void Add(StageName? name)
         {
             if (name?.Follow() == true) shown.Add(name);
@@ -66,8 +69,16 @@ sealed class StageName : ItemBase
             for (var i = 1; i < shown.Count; i++)
                 for (var j = 0; j < i; j++)
                     if (shown[i].StandsAbove(shown[j])) j = -1;      // there it may meet others
+            foreach (var name in shown)
+                if (Array.Exists(Panels, name.Touches)) name.mTransform!.Object.Active = false;
             shown.Clear();
         }
+    }
+
+    bool Touches(Rect panel)
+    {
+        var at = mTransform!.LocalPosition;
+        return at.X + size.X / 2 > panel.X && at.X - size.X / 2 < panel.Right && at.Y + size.Y > panel.Y && at.Y < panel.Bottom;
     }
 
     /// <returns>Whether it had to move.</returns>

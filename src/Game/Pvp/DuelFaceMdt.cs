@@ -5,7 +5,7 @@ namespace Bannerhall.Game;
 /// <summary>Lies over a fight between players: both parties, the time, the speed.</summary>
 public abstract class DuelFaceMdt<TPanel> : MediatorBase<TPanel>, IZUpdate where TPanel : DuelPanel, new()
 {
-    const string TurnOff = "texiaogb", TurnOn = "texiaokq";
+    const string On = "texiaogb", Off = "texiaokq";
     const int Gong = 252;
 
     DuelSide? mine, other;
@@ -86,7 +86,7 @@ public abstract class DuelFaceMdt<TPanel> : MediatorBase<TPanel>, IZUpdate where
     void ShowEffects(bool isOn)
     {
         IsPlayPuGongEffect = isOn;
-        if (EffectSwitch is { } shown) shown.SpriteName = isOn ? TurnOff : TurnOn;
+        if (EffectSwitch is { } shown) shown.SpriteName = isOn ? On : Off;
     }
 
     void RefreshShowData(ZEvent ev)

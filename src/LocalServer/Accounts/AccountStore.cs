@@ -30,7 +30,7 @@ public sealed class AccountStore
     internal AccountStore(Archive archive)
     {
         this.archive = archive;
-        foreach (var account in archive.Read(File, static (text, json) => JsonSerializer.Deserialize<Account[]>(text, json)).Document ?? [])
+        foreach (var account in archive.Read(File, static (text, json) => JsonSerializer.Deserialize<Account[]>(text, json)?.Select(SavedJson.Whole).ToArray()).Document ?? [])
         {
             byName[account.Name] = account;
             lastId = Math.Max(lastId, account.Id);
@@ -47,7 +47,15 @@ public sealed class AccountStore
             if (byName.ContainsKey(name)) return null;
             var account = new Account { Id = ++lastId, Name = name, Salt = salt, Hash = hash };
             byName[name] = account;
-            Save();
+            try
+            {
+                Save();
+            }
+            catch
+            {
+                byName.Remove(name);      // who was refused can try the same name again
+                throw;
+            }
             return account;
         }
     }

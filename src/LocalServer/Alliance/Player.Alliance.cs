@@ -38,6 +38,7 @@ partial class Player
         Union.Id = alliance.Id;
         world.Players.Touch(this);
         Push(Snapshot.Of(this, world));      // the name has no news of its own
+        Chats.TellTalk(alliance.Said, this);
     }
 
     /// <summary>Earns points that the alliance's shop takes, and that its members see.</summary>

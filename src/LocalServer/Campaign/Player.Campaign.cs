@@ -70,6 +70,7 @@ partial class Player
         foreach (var stage in Stages.Values) (stage.Used, stage.Bought) = (0, 0);
         foreach (var feature in world.Features) feature.BeginDay(this);
         if (!IsOnline) return;
+        Recover(world);
         Push(Snapshot.Of(this, world));      // with the time of day, for a client whose computer has slept
         if (entered.Count > 0) PushStages(entered);
         PushDaily();

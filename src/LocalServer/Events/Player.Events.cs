@@ -98,7 +98,8 @@ partial class Player
         foreach (var run in runs.Values) RecordOf(run);      // from now on it counts
         // Clients keep one of a kind; when it ends, the other is news again.
         runs = runs.Values.GroupBy(static run => run.Type).ToDictionary(static same => same.Last().Id, static same => same.Last());
-        foreach (var ended in toldEvents.Keys.Where(id => !runs.ContainsKey(id)).ToList())
+        // A new run of the same activity begins without the claims of the last one.
+        foreach (var ended in toldEvents.Values.Where(told => runs.GetValueOrDefault(told.Id)?.Begins != told.Begins).Select(static told => told.Id).ToList())
         {
             toldEvents.Remove(ended);
             Push(new Push12604 { activityID = ended });

@@ -34,6 +34,7 @@ partial class Player
             Add(ItemData.POWER, (uint)stamina);
             Add(ItemData.ENERGY, (uint)energy);
             if (OpenStages(world) is [_, ..] opened) PushStages(opened);
+            if (IsOnline) TellEvents(world);
         }
         OpenPlaces(world);
         MeetFirstPet(world);

@@ -20,6 +20,7 @@ sealed class Arena : Feature
         var state = player.Arena;
         (state.Points, state.Fights) = (0, 0);
         state.Claimed.Clear();
+        TellPoints(player);
         if (state.BestRank == 0) return;
         var rank = Ranks.RankOf(player.Id);
         if (World.Tables.All<JSCJJCRewardCfg>().Values.FirstOrDefault(row => row.ranking_star <= rank && rank <= row.ranking_end) is not { } reward) return;
@@ -38,9 +39,11 @@ sealed class Arena : Feature
 
     public override void Greet(Player player)
     {
-        player.Push(new Push10804 { scores = player.Arena.Points });
+        TellPoints(player);
         BeAttacked(player);
     }
+
+    static void TellPoints(Player player) => player.Push(new Push10804 { scores = player.Arena.Points });
 
     [Route(10801)]
     Response10801 Tell(Request10801 ask, Player player)
@@ -157,7 +160,7 @@ sealed class Arena : Feature
         player.Add(ItemData.COPPERID, gains.Copper);
         player.Add(ItemData.HONOR, gains.Honor);
         player.Arena.Points += gains.Points;
-        player.Push(new Push10804 { scores = player.Arena.Points });
+        TellPoints(player);
         player.Gain(gains.Exp, World);
         return gains;
     }

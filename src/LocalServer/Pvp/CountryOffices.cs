@@ -162,6 +162,7 @@ sealed class CountryOffices : Feature
     {
         Settle(player);
         var (state, before) = (player.Office, Seats.Holders[seat]);
+        var former = state.Country;
         if (state.Seat != "") Seats.Holders[state.Seat] = before;
         if (Person(before) is { } person)
         {
@@ -177,6 +178,7 @@ sealed class CountryOffices : Feature
         (state.Seat, state.Country, state.PaidUntil) = (seat, OfficeSeats.Parse(seat).Country, Now);
         if (state.AttackedAt <= Now) state.AttackedAt = Now + NextAttack();
         Tell(player);
+        if (state.Country != former) Chats.TellTalk(Chats.SaidIn(state.Country, World), player);
     }
 
     static void Tell(Player player)

@@ -107,7 +107,11 @@ sealed class Mines : Feature
     {
         if (contest.IsPaid || contest.Begins == 0) return;
         contest.IsPaid = true;
-        foreach (var player in World.Players.Online) player.Push(new Push15108());
+        foreach (var player in World.Players.Online)
+        {
+            player.Push(new Push15108());
+            player.KnowsOfMines = false;      // the next one may have begun already
+        }
         var led = contest.Areas.Select(area => (area.Kind, Leader: Sides(contest, area).FirstOrDefault().Side?.Union ?? 0)).ToArray();
         foreach (var (digger, i) in Ranking(contest).Select(static (digger, i) => (digger, i)))
         {

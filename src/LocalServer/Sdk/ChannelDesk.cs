@@ -67,6 +67,10 @@ public sealed class ChannelDesk(World world)
         }
     }
 
+    /// <remarks>
+    /// A stand-in: whoever reaches this machine's loopback can order and "pay" for any player, since no money moves. A real channel
+    /// settles only what its own server reports and signs.
+    /// </remarks>
     /// <param name="path">What the address says after "/pay/".</param>
     /// <param name="address">The address up to there.</param>
     /// <returns>Null when nothing is there.</returns>

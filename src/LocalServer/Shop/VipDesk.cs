@@ -13,14 +13,21 @@ sealed class VipDesk : Feature
     const int MembersGifts = 1302;      // setting
     const int GoldPerYuan = 10, Days = 3, DayBegins = 5, SecondsOfHour = 3600, Zone = 8, SecondsOfDay = 86400;
 
-    public override void BeginDay(Player player) => WelcomeMember(player, World);
+    public override void BeginDay(Player player)
+    {
+        WelcomeMember(player, World);
+        TellFirstGifts(player);
+    }
 
     public override void Greet(Player player)
     {
         player.Push(new Push15880 { state = player.IsMember(World) ? 1u : 0 });
         player.TellVipBags(World);
-        player.Push(new Push13603 { firstRechargeList = Gifts(player) });
+        TellFirstGifts(player);
     }
+
+    /// <summary>Another is earned with a payment, and another part of it waits each day.</summary>
+    void TellFirstGifts(Player player) => player.Push(new Push13603 { firstRechargeList = Gifts(player) });
 
     /// <summary>"vip 5" pays for that level.</summary>
     public override bool Command(Player player, string word, uint[] numbers)
@@ -70,7 +77,8 @@ sealed class VipDesk : Feature
         if (vip.FirstAt == 0) vip.FirstAt = now;
         vip.LastAt = now;
         foreach (var gift in world.Tables.All<JSCFirstChargeActivityCfg>().Values)
-            if (vip.Paid >= gift.activation_conditions * GoldPerYuan) vip.GiftsAt.TryAdd(gift.id, now);
+            if (vip.Paid >= gift.activation_conditions * GoldPerYuan && vip.GiftsAt.TryAdd(gift.id, now))
+                world.Features.OfType<VipDesk>().Single().TellFirstGifts(player);
         // The snapshot brings what has no news of its own; the credit must come after it, or nobody would see it rise.
         player.Push(Snapshot.Of(player, world));
         player.Recharged((uint)(row.rmb * GoldPerYuan), isItem: false, world);

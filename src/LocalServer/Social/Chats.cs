@@ -51,6 +51,9 @@ sealed class Chats : Feature
             .. player.AllianceIn(World)?.Said ?? [], .. player.Chat.Private] });
     }
 
+    /// <summary>What was said before in a company that the player has just joined.</summary>
+    public static void TellTalk(IEnumerable<ChatRecord> said, Player player) => player.Push(new Push11156 { chatList = [.. said] });
+
     /// <summary>Messages that are still free today.</summary>
     public static uint LeftToWorld(Player player, World world) => Left((uint)world.Setting(FreeToWorld), player.Chat.ToWorldToday);
     public static uint LeftPrivate(Player player, World world) => Left((uint)world.Setting(FreePrivate), player.Chat.PrivateToday);
@@ -102,7 +105,7 @@ sealed class Chats : Feature
             player.Push(new Push11152 { chatInfo = message });
     }
 
-    static List<ChatRecord> SaidIn(uint country, World world)
+    public static List<ChatRecord> SaidIn(uint country, World world)
     {
         var countries = world.Shared<WorldChat>().Countries;
         return country == 0 ? [] : countries.TryGetValue(country, out var said) ? said : countries[country] = [];

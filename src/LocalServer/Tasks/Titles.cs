@@ -28,6 +28,18 @@ partial class Player
         Titles.Owned[(uint)row!.id] = row.time_2 == 0 ? 0 : world.Clock.Now + (long)row.time_2 * SecondsOfTitleDay;
     }
 
+    /// <summary>Takes off a title that has run out.</summary>
+    public void EndTitle(World world)
+    {
+        if (Titles.Worn != 0 && !HasTitle(Titles.Worn, world)) Wear(0);
+    }
+
+    public void Wear(uint title)
+    {
+        Titles.Worn = title;
+        Tell("title", title);
+    }
+
     /// <summary>Titles that come by themselves: with the first sign-in, for passed stages, and for the first place in the arena.</summary>
     public void EarnTitles(World world)
     {
@@ -52,21 +64,35 @@ partial class Player
 /// <summary>Shows the titles, and lets the player wear one.</summary>
 sealed class TitleDesk : Feature
 {
-    public override void Greet(Player player) => player.EarnTitles(World);
+    const double BetweenLooks = 10;
+
+    public override void Greet(Player player)
+    {
+        player.EndTitle(World);
+        player.EarnTitles(World);
+        Always(BetweenLooks, () =>
+        {
+            foreach (var online in World.Players.Online)
+            {
+                online.EndTitle(World);
+                online.UpdateHeroes(World);      // what the title gave goes with it
+            }
+        });
+    }
 
     [Route(15802)]
     Response15802 Show(Request15802 ask, Player player)
     {
+        player.EndTitle(World);
         player.EarnTitles(World);
         switch ((TitleReqEnum)ask.titleType)
         {
             case TitleReqEnum.wear:
                 Refuse.Unless(player.HasTitle(ask.titleId, World), Code.BadRequest);
-                Wear(ask.titleId, player);
+                player.Wear(ask.titleId);
                 break;
-            case TitleReqEnum.off: Wear(0, player); break;
+            case TitleReqEnum.off: player.Wear(0); break;
         }
-        if (player.Titles.Worn != 0 && !player.HasTitle(player.Titles.Worn, World)) Wear(0, player);
         return new()
         {
             myTitleId = player.Titles.Worn,
@@ -79,11 +105,5 @@ sealed class TitleDesk : Feature
                 }),
             ],
         };
-    }
-
-    static void Wear(uint title, Player player)
-    {
-        player.Titles.Worn = title;
-        player.Tell("title", title);
     }
 }

@@ -23,19 +23,20 @@ sealed class Archive
     static readonly TimeSpan clockError = TimeSpan.FromDays(1);
 
     readonly Lock gate = new();
-    readonly string folder;
     readonly string copies;
     readonly string marker;
     readonly Action<string> log;
 
     public Archive(string folder, Action<string> log)
     {
-        (this.folder, this.log) = (folder, log);
+        (Folder, this.log) = (folder, log);
         (copies, marker) = (Path.Combine(folder, "copies"), Path.Combine(folder, "written.txt"));
         Directory.CreateDirectory(folder);
         Finish();
         foreach (var day in Days().Skip(DaysKept)) Directory.Delete(day, recursive: true);
     }
+
+    public string Folder { get; }
 
     /// <param name="copyEach">For what is written rarely: each version is copied.</param>
     /// <exception cref="IOException">Nothing has been written.</exception>
@@ -151,5 +152,5 @@ sealed class Archive
         file.Flush(flushToDisk: true);
     }
 
-    string PathOf(string name) => Path.Combine(folder, name);
+    string PathOf(string name) => Path.Combine(Folder, name);
 }

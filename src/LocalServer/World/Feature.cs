@@ -16,7 +16,10 @@ public abstract class Feature
 
     protected int Setting(int id) => World.Setting(id);
 
-    /// <summary>What is counted by the day starts anew. Called at the player's first doing of a day, which begins at five in the morning.</summary>
+    /// <summary>
+    /// What is counted by the day starts anew. Called at the player's first doing of a day, which begins at five in the morning. Clients ask then
+    /// for what they ask for at a sign-in; what they only hear from <see cref="Greet"/> is told here again.
+    /// </summary>
     public virtual void BeginDay(Player player) { }
 
     /// <summary>A developer's line that is about this feature, such as "tower 12". False for every other.</summary>

@@ -81,7 +81,7 @@ public sealed class PlayerStore
         }
     }
 
-    Player? Read(uint id, byte[] text, JsonSerializerOptions json)
+    Player Read(uint id, byte[] text, JsonSerializerOptions json)
     {
         var document = JsonNode.Parse(text) as JsonObject ?? throw new JsonException("it holds no player");
         var upgrades = PlayerUpgrades.OfThisServer;
@@ -93,7 +93,8 @@ public sealed class PlayerStore
         }
         if (version < upgrades.Latest) File.WriteAllBytes(Path.Combine(folder, $"{id}.json.v{version}"), text);      // the way back, should anybody need it
         upgrades.Apply(document);
-        return document.Deserialize<Player>(json);
+        var player = SavedJson.Whole(document.Deserialize<Player>(json));
+        return player.Id == id ? player : throw new JsonException("it is another player's, or nobody's");
     }
 
     static string NameOf(uint id) => $"{Folder}{id}.json";

@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Serialization;
@@ -11,6 +12,34 @@ static class SavedJson
 
     /// <summary>For a document that was written while the machine's clock was ahead.</summary>
     public static JsonSerializerOptions From(TimeSpan ahead) => Make([new AheadTime(DateTimeOffset.UtcNow.ToUnixTimeSeconds(), (long)ahead.TotalSeconds)]);
+
+    /// <summary>Reads a document whole. One that is JSON and has nothing where something must be, say "Bag": null, is damaged all the same.</summary>
+    /// <exception cref="JsonException">It is damaged.</exception>
+    public static T Read<T>(byte[] text, JsonSerializerOptions json) where T : class, new() => Whole(JsonSerializer.Deserialize<T>(text, json));
+
+    /// <exception cref="JsonException">It is damaged.</exception>
+    public static T Whole<T>(T? document) where T : class, new()
+    {
+        if (document == null) throw new JsonException("it is empty");
+        Compare(document, new T());
+        return document;
+    }
+
+    /// <param name="begun">The same document when it begins: what it has there may never be missing.</param>
+    static void Compare(object read, object begun)
+    {
+        var type = begun.GetType();
+        foreach (var property in type.GetProperties())
+            if (property.CanWrite) Check(property, property.GetValue);
+        foreach (var field in type.GetFields(BindingFlags.Public | BindingFlags.Instance)) Check(field, field.GetValue);
+
+        void Check(MemberInfo member, Func<object, object?> valueOf)
+        {
+            if (member.IsDefined(typeof(JsonIgnoreAttribute), inherit: true) || valueOf(begun) is not { } expected || expected is ValueType) return;
+            var value = valueOf(read) ?? throw new JsonException($"{member.Name} is missing");
+            if (expected.GetType().Assembly == type.Assembly) Compare(value, expected);
+        }
+    }
 
     static JsonSerializerOptions Make(JsonConverter[] converters)
     {

@@ -13,8 +13,8 @@ sealed class SharedStore(Archive archive)
 
     public T Get<T>() where T : class, new()
     {
+        if (!states.TryGetValue(typeof(T), out var state)) states[typeof(T)] = state = archive.Read(NameOf(typeof(T)), SavedJson.Read<T>).Document ?? new T();
         asked.Add(typeof(T));
-        if (!states.TryGetValue(typeof(T), out var state)) states[typeof(T)] = state = Read<T>() ?? new T();
         return (T)state;
     }
 
@@ -30,8 +30,6 @@ sealed class SharedStore(Archive archive)
         }
         asked.Clear();
     }
-
-    T? Read<T>() where T : class => archive.Read(NameOf(typeof(T)), static (text, json) => JsonSerializer.Deserialize<T>(text, json)).Document;
 
     static string NameOf(Type type) => $"{Folder}{type.Name}.json";
 }

@@ -8,6 +8,9 @@ namespace Bannerhall.LocalServer;
 /// </summary>
 public sealed class World : IDisposable
 {
+    /// <summary>One failure may be a moment's, such as a virus scanner's.</summary>
+    const int TriesBeforeTelling = 2;
+
     public readonly Lock Gate = new();
     readonly RouteTable routes;
     readonly SharedStore shared;
@@ -15,6 +18,8 @@ public sealed class World : IDisposable
     readonly Lock writing = new();
     readonly Dictionary<string, byte[]> unwritten = [];
     readonly Timer saver;
+    int failures;
+    DateTime failingSince;
     bool savesBeforeAnswer;
     Robots? robots;
 
@@ -23,11 +28,11 @@ public sealed class World : IDisposable
         Log = options.Log;
         Random = options.Seed is { } seed ? new Random(seed) : new Random();
         Tables = options.Tables is { } packed ? new TableFile(packed) : TableFile.Of(options.ContentFolder);
-        OpenedAt = ReadOpening(Path.Combine(options.DataFolder, "opened.txt"));
         AllowsCommands = options.AllowsCommands;
         Agenda = new Agenda(this);
         Archive = new Archive(options.DataFolder, Log);
         shared = new SharedStore(Archive);
+        OpenedAt = shared.Get<Opening>().Since(Clock.Now, Path.Combine(options.DataFolder, "opened.txt"));
         Players = new PlayerStore(options.DataFolder, Archive, this);
         routes = new RouteTable(this);
         saver = new Timer(_ => Save(), null, 1000, 1000);
@@ -118,6 +123,9 @@ public sealed class World : IDisposable
         return must;
     }
 
+    /// <summary>What keeps the server from saving, as long as it does. Read on any thread.</summary>
+    public SavingTrouble? Unsaved { get; private set; }
+
     /// <summary>Writes what has changed, players and what they share together: each knows of the other's part in a deal.</summary>
     internal void Save()
     {
@@ -129,21 +137,21 @@ public sealed class World : IDisposable
             {
                 Archive.Write(unwritten);
                 unwritten.Clear();
+                (failures, Unsaved) = (0, null);
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
-                Log($"players could not be saved, the next round tries again: {error.Message}");
+                if (failures++ == 0) failingSince = DateTime.Now;
+                if (failures == TriesBeforeTelling)
+                {
+                    Unsaved = new(failingSince, Archive.Folder, IsDiskFull(error));
+                    Log($"players can't be saved, each round tries again: {error.Message}");
+                }
             }
         }
     }
 
-    long ReadOpening(string file)
-    {
-        if (File.Exists(file) && long.TryParse(File.ReadAllText(file), out var known) && known <= Clock.Now) return known;
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        File.WriteAllText(file, $"{Clock.Now}");
-        return Clock.Now;
-    }
+    static bool IsDiskFull(Exception error) => (error.HResult & 0xFFFF) is 28 or 122 or 0x27 or 0x70;      // space and quota, as Linux and Windows count them
 
     public void Dispose()
     {
@@ -153,6 +161,9 @@ public sealed class World : IDisposable
         if (routes.NotServed is { Count: > 0 } missing) Log("routes that no feature serves yet: " + string.Join(' ', missing));
     }
 }
+
+/// <param name="Since">Nothing that was done later is safe.</param>
+public sealed record SavingTrouble(DateTime Since, string Folder, bool IsDiskFull);
 
 /// <summary>Server time, in seconds since 1970. It follows the machine's clock until somebody sets it.</summary>
 public sealed class WorldClock

@@ -115,8 +115,8 @@ sealed class Hands : IDisposable
     {
         var folder = Path.Combine(game.Options.DataFolder, "server");
         var day = new DateTimeOffset(2031, 3, 3, 1, 0, 0, TimeSpan.Zero).AddDays(seed % 28);
-        Directory.CreateDirectory(folder);
-        File.WriteAllText(Path.Combine(folder, "opened.txt"), $"{day.AddDays(-seed % 11).ToUnixTimeSeconds()}");
+        Directory.CreateDirectory(Path.Combine(folder, "world"));
+        File.WriteAllText(Path.Combine(folder, "world", "Opening.json"), $$"""{ "At": "{{day.AddDays(-seed % 11):O}}", "Day": 11 }""");
         var made = new Server(new ServerOptions { DataFolder = folder, ContentFolder = content, Seed = seed, Log = Complain });
         made.World.Clock.Set(day);
         made.SetHosts();

@@ -6,43 +6,42 @@ using Bannerhall.Game;
 namespace Bannerhall.Benchmarks;
 
 /// <summary>
-/// Plays seed after seed, a fresh player each, until the time is up. Whatever goes wrong is told once, with the seed
-/// and the steps before it; a single seed alone plays again what it played.
+/// Plays seed after seed, a fresh player each, who touches as much on a slow machine as on a fast one. Whatever goes wrong is
+/// told once, with the seed and the steps before it; a single seed alone plays again what it played.
 /// </summary>
 static partial class HandsRun
 {
-    const int TouchesOfASeed = 2500;
+    const int TouchesOfASeed = 800;
 
     /// <returns>0 when nothing went wrong, 1 when somebody was stuck, 2 when there were only errors, behind which the game went on.</returns>
-    public static int Play(int firstSeed, double seconds, int atOnce)
+    public static int Play(int firstSeed, int players, int atOnce)
     {
         var content = Folders.Find("artifacts/content");
         ThreadPool.SetMinThreads(64, 64);      // what games and servers do must not wait for a thread
         Console.SetError(TextWriter.Null);      // the client writes each error there too
         var faults = new Dictionary<string, int>();
         var screens = new HashSet<PanelID>();
-        var (next, touches, players) = (firstSeed - 1, 0, 0);
+        var (next, touches, done) = (firstSeed - 1, 0, 0);
         var time = Stopwatch.StartNew();
         var workers = Enumerable.Range(0, atOnce).Select(_ => new Thread(Work)).ToList();
         workers.ForEach(static it => it.Start());
         workers.ForEach(static it => it.Join());
-        Console.WriteLine($"{touches} touches by {players} players on {screens.Count} screens in {time.Elapsed.TotalSeconds:0} s: {faults.Count} faults");
+        Console.WriteLine($"{touches} touches by {done} players on {screens.Count} screens in {time.Elapsed.TotalSeconds:0} s: {faults.Count} faults");
         Console.WriteLine($"reached: {string.Join(' ', screens.Order())}");
         foreach (var (what, times) in faults.OrderByDescending(static it => it.Value)) Console.WriteLine($"{times,6} x {what}");
         return touches == 0 || faults.Keys.Any(static what => !GoesOn().IsMatch(what)) ? 1 : faults.Count > 0 ? 2 : 0;
 
         void Work()
         {
-            while (time.Elapsed.TotalSeconds < seconds)
+            while (Interlocked.Increment(ref next) is var seed && seed < firstSeed + players)
             {
-                var seed = Interlocked.Increment(ref next);
                 try
                 {
                     using var hands = new Hands(seed, content, Hear);
-                    while (hands.Touches < TouchesOfASeed && time.Elapsed.TotalSeconds < seconds) hands.Act();
+                    while (hands.Touches < TouchesOfASeed) hands.Act();
                     lock (faults)
                     {
-                        (touches, players) = (touches + hands.Touches, players + 1);
+                        (touches, done) = (touches + hands.Touches, done + 1);
                         screens.UnionWith(hands.Screens);
                         Console.WriteLine($"{time.Elapsed.TotalSeconds,6:0} s  seed {seed} ({hands.Who.Name}): {hands.Touches} touches on {hands.Screens.Count} screens");
                     }

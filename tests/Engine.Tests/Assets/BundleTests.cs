@@ -26,6 +26,28 @@ public class BundleTests
     }
 
     [Fact]
+    public void A_file_is_read_as_it_is_when_somebody_asks()
+    {
+        using var game = new RunningGame();
+        using var _ = game.Enter();
+        var folder = Directory.CreateTempSubdirectory();
+        var file = Path.Combine(folder.FullName, "pack.uab");
+        File.WriteAllBytes(file, Make("a.txt"));
+        var bundle = AssetBundle.Open(file);
+        Assert.StartsWith("a.txt", bundle.Load<TextAsset>("a.txt")!.Text);
+
+        // An update brings another pack: places and sizes in it are others.
+        File.WriteAllBytes(file + ".new", Make("0 is new.txt", "a.txt", "b.txt"));
+        File.SetLastWriteTimeUtc(file + ".new", DateTime.UtcNow.AddSeconds(5));
+        File.Move(file + ".new", file, overwrite: true);
+        Assert.Equal(Encoding.UTF8.GetBytes("a.txt"), bundle.Read("a.txt")![..5]);
+        Assert.NotNull(bundle.Read("b.txt"));
+
+        folder.Delete(recursive: true);
+        Assert.Contains("pack.uab", Assert.Throws<BundleException>(() => bundle.Read("a.txt")).Message);
+    }
+
+    [Fact]
     public void All_assets_load_in_the_background()
     {
         using var game = new RunningGame();

@@ -69,6 +69,8 @@ public class PlayScriptTests
         Button(screen, "buy_btn", "购买", Vector3.Zero, () => thanks.Active = true);
         List<string> shots = [];
         Play(game, """
+            within 5
+            wait 30                     # longer than anything is waited for
             wait open Shop              # a screen
             see Shop/buy_btn "购买"
             tap Shop/buy_btn

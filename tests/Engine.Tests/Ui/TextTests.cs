@@ -40,6 +40,7 @@ public class TextTests
     [Theory]
     [InlineData("武将升，级", 3, "武将|升，级")]
     [InlineData("开始《武将》吧", 3, "开始|《武|将》吧")]
+    [InlineData("请点“征战”吧", 4, "请点|“征战”|吧")]          // a button's name stays whole
     [InlineData("Level up now", 5, "Level up |now")]
     [InlineData("Supercalifragilistic", 4, "Supercal|ifragilisti|c")]
     [InlineData("获得100金币", 3, "获得|100金|币")]

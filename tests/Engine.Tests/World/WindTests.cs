@@ -15,11 +15,11 @@ public class WindTests
             Colors = [.. looseness.SelectMany(static loose => new[] { uint.MaxValue, (uint)(255 - loose) << 24, uint.MaxValue })],
         };
 
-        Wind.Sort(mesh);
+        var wind = new Wind(mesh);
 
         Assert.Equal([3, 4, 5, 9, 10, 11, 6, 7, 8, 0, 1, 2, 12, 13, 14], mesh.Parts[0]);
-        Assert.Equal(6, Wind.Calm(mesh, 0, 0));
-        Assert.Equal(9, Wind.Calm(mesh, 0, Wind.Reach * 0.2f));
-        Assert.Equal(15, Wind.Calm(mesh, 0, 100));
+        Assert.Equal(6, wind.Calm(0, 0));
+        Assert.Equal(9, wind.Calm(0, Wind.Reach * 0.2f));
+        Assert.Equal(int.MaxValue, wind.Calm(0, 100));
     }
 }

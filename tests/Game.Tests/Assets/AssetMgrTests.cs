@@ -68,7 +68,7 @@ public sealed class AssetMgrTests : GameTest
         for (var opened = 0; opened < names.Length;)
         {
             game.Step(Frame);
-            Thread.Sleep(20);      // long enough for every file that is being read
+            SpinWait.SpinUntil(() => !game.HasErrands);      // every file that is being read
             var before = opened;
             opened = names.Count(IsOpen);
             Assert.InRange(opened - before, 0, 4);

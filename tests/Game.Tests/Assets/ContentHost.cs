@@ -12,6 +12,7 @@ sealed class ContentHost : IDisposable
     readonly HttpListener listener;
     readonly Func<string, int, Fault> fault;
     readonly Dictionary<string, int> asked = [];
+    int atOnce;
 
     /// <param name="folder">Holds what lies under the asset root.</param>
     /// <param name="fault">What goes wrong with the n-th request (from 0) for a file.</param>
@@ -27,6 +28,9 @@ sealed class ContentHost : IDisposable
     public string Address { get; }
     public List<string> Asked { get; } = [];
 
+    /// <summary>How many requests it was busy with at the busiest moment.</summary>
+    public int MostAtOnce { get; private set; }
+
     /// <summary>Bytes sent to whoever had the beginning of a file already.</summary>
     public int LastRest { get; private set; }
 
@@ -36,9 +40,20 @@ sealed class ContentHost : IDisposable
     {
         try
         {
-            while (true) Answer(listener.GetContext());
+            while (true)
+            {
+                var context = listener.GetContext();
+                new Thread(() => Count(context)) { IsBackground = true }.Start();
+            }
         }
         catch (Exception error) when (error is HttpListenerException or ObjectDisposedException or InvalidOperationException) { }
+    }
+
+    void Count(HttpListenerContext context)
+    {
+        lock (Asked) MostAtOnce = Math.Max(MostAtOnce, ++atOnce);
+        Answer(context);
+        lock (Asked) atOnce--;
     }
 
     void Answer(HttpListenerContext context)

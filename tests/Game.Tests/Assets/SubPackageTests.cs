@@ -51,13 +51,8 @@ public sealed class SubPackageTests : ScreenTest
     {
         Begin(static (name, number) => name.EndsWith("one.uab") && number < 2 ? Fault.Damaged : Fault.Slow);
         Assert.Equal((true, "9.00", "0%"), (Queue.isNeedDown, Queue.TotalSize, Queue.ProgressString));
-        game.Step(Frame);
-        Until(() => host!.Asked.Count > 0);
-        game.Step(Frame);
-        Thread.Sleep(50);
-        Assert.InRange(host!.Asked.Count, 1, 2);
-
         Until(() => heard.Contains(SubAssetMgr.DOWN_COMPLETE));
+        Assert.InRange(host!.MostAtOnce, 1, 2);
         Assert.True(AreThere);
         Assert.Equal((false, "0.00", "100%"), (Queue.isNeedDown, Queue.TotalSize, Queue.ProgressString));
         Assert.Equal([SubAssetMgr.START_LOAD, SubAssetMgr.DOWN_COMPLETE], heard);

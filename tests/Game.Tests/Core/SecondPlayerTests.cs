@@ -1,15 +1,8 @@
-using System.Collections;
-using System.Reflection;
-
 namespace Bannerhall.Game.Tests;
 
 /// <summary>Who signs in after somebody else finds what he would find in a game of his own.</summary>
 public sealed class SecondPlayerTests : JourneyTest
 {
-    /// <summary>The account, clocks, and what others do by chance.</summary>
-    static readonly string[] passing = ["loginData", "Time", "timer", "buddyData.recommended", "liaoTianData.publicChatList", "liaoTianData.system",
-        "liaoTianData.liaoTianNeiRong"];
-
     [Fact]
     public void Nothing_of_the_last_player_is_left()
     {
@@ -18,7 +11,7 @@ public sealed class SecondPlayerTests : JourneyTest
         SignIn("novice");
         Restart();
         SignIn("novice");
-        var alone = Mirrors();
+        var alone = Mirrors.Read();
 
         Restart();
         SignIn("veteran");
@@ -38,7 +31,7 @@ public sealed class SecondPlayerTests : JourneyTest
         Until(() => IsShown("LoginFace") && hand.Text("Label_cur_accounts_txt") == "veteran");
 
         SignIn("novice");
-        var after = Mirrors();
+        var after = Mirrors.Read();
         Assert.Empty(errors);
         Assert.True(MsgShop.Instance.isShopReq && MsgTask.Instance.isTaskRes);
         string[] differences = [.. after.Except(alone).Select(static value => "too much: " + value),
@@ -63,29 +56,5 @@ public sealed class SecondPlayerTests : JourneyTest
         Until(() => IsShown("MainUI"));
         game.StepFor(3);
         Until(() => JsClient.instance.eventMgr.Unanswered == 0 && ZORUR.GameDataMgr.qianDaoData.dangQianTianShu > 0);
-    }
-
-    /// <summary>Every value in the mirrors, behind the way to it.</summary>
-    static HashSet<string> Mirrors()
-    {
-        HashSet<string> values = [];
-        HashSet<object> known = new(ReferenceEqualityComparer.Instance);
-        foreach (var mirror in typeof(GameDataMgr).GetFields()) Add(mirror.Name, mirror.GetValue(ZORUR.GameDataMgr));
-        return values;
-
-        void Add(string path, object? value)
-        {
-            if (Array.Exists(passing, path.Contains)) return;
-            if (value is double number) value = Math.Round(number);      // times that were counted differ in their last digits
-            if (value is null or string or Enum || value.GetType() is { IsPrimitive: true }) values.Add($"{path} = {value}");
-            else if (value is IDictionary pairs)
-                foreach (DictionaryEntry pair in pairs) Add($"{path}[{pair.Key}]", pair.Value);
-            else if (value is IEnumerable list)
-                foreach (var (i, item) in list.Cast<object?>().Index()) Add($"{path}[{i}]", item);
-            else if (value.GetType() is var type && type.Namespace == typeof(GameDataMgr).Namespace && !type.Name.StartsWith("JSC", StringComparison.Ordinal)
-                && value is not (IMediator or Delegate) && (type.IsValueType || known.Add(value)))
-                foreach (var field in type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic))
-                    Add($"{path}.{field.Name}", field.GetValue(value));
-        }
     }
 }

@@ -62,6 +62,20 @@ public sealed class ServerClockTests : GameTest
         Assert.Equal(announced, heard);
     }
 
+    [Fact]
+    public void A_computer_that_sleeps_over_the_refresh_hour_hears_of_it_when_it_wakes()
+    {
+        const double evening = 1_700_006_400 + 14 * 3600;      // ten o'clock in UTC+8
+        var heard = 0;
+        ZEventCenter.AddEventListener(TimeNotifyMgr.REFRESH_TIME_5, _ => heard++);
+        ZAD.TimeMgr.SetServerTime(evening);
+        _ = ZORUR.TimeNotifyMgr;
+        game.StepFor(60, frame: 0.3);
+        ZAD.TimeMgr.SetServerTime(evening + 10 * 3600);
+        game.StepFor(60, frame: 0.3);
+        Assert.Equal(1, heard);
+    }
+
     [Theory]
     [InlineData(0, 1, 8, 0, 4, 31)]
     [InlineData(57599, 1, 23, 59, 4, 31)]

@@ -98,7 +98,8 @@ public sealed class RankingTests : FeatureJourney
         ZORUR.FaceCenter.OpenKingInvestmentFace();
         Until(() => Shows("kingInvestmentFace/Invest_btn"));
         Tap("kingInvestmentFace/Invest_btn");
-        Until(() => !Shows("kingInvestmentFace/Invest_btn"));
+        Until(() => !Shows("kingInvestmentFace/Invest_btn") && Shows("FirstRechargeFace"));      // it was the first payment
+        ZORUR.FaceCenter.CloseFirstRechargeFace();
         var paid = ZORUR.GameDataMgr.kingInvestmentData.rebateList[0]!;
         var had = Player.Holds((uint)paid.id);
         Tap("Grid_Rebate_grd/0");

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text;
 using Bannerhall.LocalServer;
 
@@ -9,7 +10,7 @@ public class ArchiveTests
     {
         var cases = new TheoryData<string, string, bool>();
         foreach (var file in new[] { "accounts.json", "players/100001.json", "world/Alliances.json" })
-            foreach (var damage in new[] { "empty", "half", "garbled", "a folder", "gone" }) cases.Add(file, damage, true);
+            foreach (var damage in new[] { "empty", "half", "garbled", "no player", "a folder", "gone" }) cases.Add(file, damage, true);
         cases.Add("accounts.json", "half", false);
         cases.Add("players/100001.json", "half", false);
         return cases;
@@ -29,7 +30,7 @@ public class ArchiveTests
         if (damage == "a folder") Directory.CreateDirectory(path);
         else if (damage != "gone")
             File.WriteAllBytes(path,
-                damage switch { "empty" => [], "half" => text[..(text.Length / 2)], _ => [.. text.Select(static letter => (byte)(letter ^ 0x55))] });
+                damage switch { "empty" => [], "no player" => Hollow(file), "half" => text[..(text.Length / 2)], _ => [.. text.Select(static letter => (byte)(letter ^ 0x55))] });
         if (!hasCopy) Directory.Delete(Path.Combine(data, "copies"), recursive: true);
 
         game.RestartServer();
@@ -43,6 +44,65 @@ public class ArchiveTests
         lock (game.Server.World.Gate) Assert.Equal(1234u, game.Server.World.Shared<Alliances>().LastFounded);
         Assert.Contains(game.ServerLog, line => line.Contains(file));
         Assert.Equal(damage == "gone" ? 0 : 1, Directory.GetFileSystemEntries(Path.GetDirectoryName(path)!, "*.damaged-*").Length);
+    }
+
+    /// <summary>What is JSON and yet no such document.</summary>
+    static byte[] Hollow(string file) => file switch
+    {
+        "accounts.json" => "[null]"u8.ToArray(),
+        "players/100001.json" => """{ "Id": 100001, "Name": "player", "Level": 42, "Bag": null }"""u8.ToArray(),
+        _ => "null"u8.ToArray(),
+    };
+
+    /// <summary>A document that can't be opened now is whole for all one knows: nothing takes its place, and saving goes on.</summary>
+    [Fact]
+    public void What_cannot_be_opened_is_not_damaged()
+    {
+        using var game = SignedIn.At(level: 42);
+        lock (game.Server.World.Gate) game.Server.World.Shared<Alliances>().LastFounded = 1234;
+        game.Server.Dispose();
+        game.RestartServer();
+        var world = game.Server.World;
+        using (new FileStream(Path.Combine(game.ServerFolder, "world", "Alliances.json"), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            lock (world.Gate) Assert.ThrowsAny<IOException>(() => world.Shared<Alliances>());
+            world.Save();
+        }
+        lock (world.Gate) Assert.Equal(1234u, world.Shared<Alliances>().LastFounded);
+    }
+
+    /// <summary>The player hears of it from the second failure on, and that everything was written in the end.</summary>
+    [Fact]
+    public void A_disk_that_takes_nothing_is_told()
+    {
+        using var game = SignedIn.At(level: 42);
+        var world = game.Server.World;
+        var blocked = Path.Combine(game.ServerFolder, "written.txt.new");
+        Directory.CreateDirectory(blocked);
+        game.Prepare(static player => player.Level = 43);
+        world.Save();
+        world.Save();
+        Assert.Equal(game.ServerFolder, world.Unsaved?.Folder);
+        Directory.Delete(blocked);
+        world.Save();
+        Assert.Null(world.Unsaved);
+        game.Server.Dispose();
+        game.RestartServer();
+        Assert.Equal(43u, game.Player.Level);
+    }
+
+    /// <summary>The day of the opening stays, whatever the clock says at one start.</summary>
+    [Theory]
+    [InlineData("2026-05-01", "2026-09-01", "2026-05-01")]      // as always
+    [InlineData("2026-05-01", "2026-03-01", "2026-05-01")]      // a clock before the opening
+    [InlineData("2026-05-01", "2001-01-01", "2026-05-01")]      // an empty battery
+    [InlineData("2001-01-01", "2026-09-01", "2026-09-01")]      // opened with an empty battery, which is full by now
+    public void The_opening_day_stays(string opened, string started, string expected)
+    {
+        var opening = new Opening { At = Day(opened), Day = 100 };
+        Assert.Equal(Day(expected).ToUnixTimeSeconds(), opening.Since(Day(started).ToUnixTimeSeconds(), ""));
+
+        static DateTimeOffset Day(string text) => DateTimeOffset.Parse(text + "T12:00Z", CultureInfo.InvariantCulture);
     }
 
     [Fact]

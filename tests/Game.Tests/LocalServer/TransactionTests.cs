@@ -85,7 +85,7 @@ public class TransactionTests
     public void Something_that_goes_on_outlives_a_round_that_fails()
     {
         using var game = new TestGame();
-        var rounds = 0;
+        var (rounds, others) = (0, 0);
         lock (game.Server.World.Gate)
             game.Server.World.Agenda.Every(0.01, () => ++rounds switch
             {
@@ -94,7 +94,8 @@ public class TransactionTests
                 _ => true,
             });
         game.Until(() => Volatile.Read(ref rounds) == 3);
-        Thread.Sleep(50);
+        lock (game.Server.World.Gate) game.Server.World.Agenda.Every(0.01, () => ++others < 5);
+        game.Until(() => Volatile.Read(ref others) == 5);      // time enough for a fourth round
         Assert.Equal(3, rounds);
         Assert.Contains("the first round", Assert.Single(game.ServerLog));
     }

@@ -36,6 +36,41 @@ public sealed class CityButtonTests : CityTest
     }
 
     [Fact]
+    public void Events_come_one_by_one()
+    {
+        foreach (var id in (int[])[2, 32, 39, 41, 43]) ZORUR.GameDataMgr.activityData.AddActivityUnit(new(id));
+        Player.Level = 10;
+        Open();
+        var seen = Shown();
+        foreach (var level in (uint[])[11, 13, 15, 17, 20])
+        {
+            Player.Level = level;
+            City.RefreshUIGrounpShow();
+            Assert.Single(Shown().Except(seen));
+            seen = Shown();
+        }
+
+        static List<string> Shown() => [.. City.view.Obj_right_top2_go.Transform.Children.Where(static it => it.Object.Active).Select(static it => it.Object.Name)];
+    }
+
+    [Fact]
+    public void Offers_wait_for_a_quiet_moment()
+    {
+        ZORUR.GameDataMgr.vipData.AddFirstRechargeList(new FirstRechargeItem());
+        Player.Level = 9;
+        Open();
+        ZEventCenter.DispatchEvent(new ZEvent(PlayerData.PLYAER_UP_LEVEL, 9u, 10u));
+        Assert.False(IsOffered());
+        GuideMgr.StepBegun.Raise(new GuideVO(1, new JSCGuideCfg { funType = (int)GuideFunctionType.force_click }));
+        game.StepFor(4);
+        Assert.False(IsOffered());      // a lesson is enough for one way home
+        LevelDate.StageEntered.Raise(1001);
+        Until(IsOffered);
+
+        static bool IsOffered() => ZORUR.UIMgr.isOpenFace(PanelID.FirstRechargeFace);
+    }
+
+    [Fact]
     public void Shown_events_close_up()
     {
         Open();

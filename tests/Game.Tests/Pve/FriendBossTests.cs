@@ -47,6 +47,17 @@ public sealed class FriendBossTests : FeatureJourney
     }
 
     [Fact]
+    public void A_boss_whose_time_is_over_is_forgotten_wherever_the_player_is()
+    {
+        Find(health: 5000);
+        ZORUR.FaceCenter.CloseFriendBossFace();
+        Assert.True(ZORUR.NotifyMgr.GetNotifyVo(NotifyType.NT_Challenge_friend_boss).isShow);
+        ZAD.TimeMgr.SetServerTime(Bosses.GetBossList()[0].survivalTime);
+        Rest(0.5);
+        Assert.Equal((0, false), (Bosses.GetBossList().Count, ZORUR.NotifyMgr.GetNotifyVo(NotifyType.NT_Challenge_friend_boss).isShow));
+    }
+
+    [Fact]
     public void Friends_learn_of_a_boss_and_everybody_fights_the_same_health()
     {
         Find(health: 5000, static player => player.Social.Friends.Add(20050));

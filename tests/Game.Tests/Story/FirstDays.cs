@@ -11,6 +11,7 @@ public abstract class FirstDays : NewcomerTest
 {
     const int Squad = 4, BagPlaces = 24, HoursAway = 22, OnceCosts = 10, OftenCosts = 50;
     const double LongestSilence = 20, Evening = 60;      // minutes
+    const double LongestRun = 2;      // seconds that the light takes along its bar
     const int Losses = 8;      // in one place: by then what the game advises should have helped
 
     /// <summary>What he looked at since the last level; a defeat makes him look again.</summary>
@@ -93,15 +94,33 @@ public abstract class FirstDays : NewcomerTest
             Note($"hand: {Step!.cfg.des}");
             FollowHand();
         }
-        else if (IsWatching)
-        {
-            for (var place = 0; place < Squad; place++)      // as his first lesson told
-                if (hand.Tap($"CombatUI/Skills_go/{place}") == null) Watch(0.1);
-        }
+        else if (IsWatching) Fight();
         else if (IsShown("LoseUI")) TakeAdvice(hand.Text("LoseUI/Label_title")!);
         else
             if (!(substitute is not null && Exchange() || isToTrain && Train() || isToldToSweep && Sweep() || Continue() || Unpack() || Look(Calls)
                 || Look(Dots) || IsShown("DialogFace") && Look(Answers) || Look(Crosses) || AskAtTheGate())) WalkOn();
+    }
+
+    /// <summary>Whether he goes on doing what his second lesson in battle told.</summary>
+    protected virtual bool RaisesBanner => true;
+
+    void Fight()
+    {
+        var banner = ZAD.TeamSkillMgr;
+        if (banner.isUseingSkill) TapAtTheMark(banner);
+        else if (!RaisesBanner || banner.rageRate < 1 || hand.Tap("TeamSkill_go/Property_sp") != null)
+            for (var place = 0; place < Squad; place++)      // as his first lesson told
+                if (hand.Tap($"CombatUI/Skills_go/{place}") == null) Watch(0.1);
+    }
+
+    void TapAtTheMark(TeamSkillMgr banner)
+    {
+        for (var waited = 0.0; waited < LongestRun && banner.curUseingSkill is { IsTimed: true } && Target is null; waited += Frame)
+        {
+            if (banner.isCanClick && banner.progresslei >= banner.gradePoint) break;
+            game.Step(Frame);
+        }
+        if (Target is null) hand.Tap("TeamSkill_go/full_sp");
     }
 
     /// <summary>Where the road is closed he taps the next stage, or the way to the next chapter, and is told what it waits for.</summary>

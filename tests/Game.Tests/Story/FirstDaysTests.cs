@@ -41,3 +41,21 @@ public sealed class CarelessDaysTests : FirstDays
         Watch(0.3);
     }
 }
+
+/// <summary>He learns in battle what the hand shows him, and then leaves the common banner alone.</summary>
+public sealed class ForgetfulDaysTests : FirstDays
+{
+    const int LastOfSecondChapter = 1016;
+
+    protected override bool RaisesBanner => false;
+
+    [Fact]
+    public void Whoever_leaves_the_banner_alone_loses_in_the_second_chapter_and_is_told()
+    {
+        const int longest = 60;
+        Enter();
+        PlayUntil(() => IsShown("LoseUI"), longest);
+        Assert.Equal(LastOfSecondChapter, (int)Levels.curMapID);
+        Assert.Contains("合旗还没用", hand.Text("LoseUI/Label_title"), StringComparison.Ordinal);
+    }
+}

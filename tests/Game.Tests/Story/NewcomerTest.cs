@@ -38,14 +38,17 @@ public abstract class NewcomerTest : JourneyTest
         EnterCity(isGuided: true);
     }
 
-    /// <summary>Lets the game go on as fast as it can be computed. What the server was asked for is there afterwards, as it is for people.</summary>
+    /// <summary>
+    /// Lets the game go on as fast as it can be computed. Answers and files come at once, as they do for people: on no machine
+    /// does a screen open later than he looks for it.
+    /// </summary>
     protected void Watch(double seconds)
     {
-        const double longestAnswer = 3;
-        for (var frame = (int)(seconds / Frame); frame >= 0; frame--) game.Step(Frame);      // the game's own clock may stand still
-        game.Reach(() => !game.IsWaiting(), longestAnswer);
-        Thread.Sleep(1);      // news that follow an answer
-        game.Step(Frame);
+        for (var frame = (int)(seconds / Frame); frame >= 0; frame--)      // the game's own clock may stand still
+        {
+            game.Step(Frame);
+            Until(() => !game.IsWaiting());
+        }
     }
 
     /// <summary>Does what the hand points at, or else goes on along the road.</summary>

@@ -73,12 +73,17 @@ public sealed class AchievementTests : FeatureJourney
     {
         const uint Timed = 12;
         SignIn(static player => player.Bag[6000000 + Timed] = 1);
-        lock (World.Gate) Player.TakeTitle(6000000 + Timed, World);
+        lock (World.Gate)
+        {
+            Player.TakeTitle(6000000 + Timed, World);
+            Player.Wear(Timed);
+        }
         var gains = Gains();
         Assert.True(Player.HasTitle(Timed, World));
         lock (World.Gate) World.Clock.Advance(TimeSpan.FromDays(8));
         Assert.False(Player.HasTitle(Timed, World));
         Assert.Equal(gains - CfgMgr.Instance.GetTitleCfg((int)Timed)!.att_fix_1, Gains());
+        Until(() => Player.Titles.Worn == 0);      // by itself
 
         int Gains() => Player.HonourGains(World).Where(static gain => gain.Key == "attack").Sum(static gain => gain.Value);
     }

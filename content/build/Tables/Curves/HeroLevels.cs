@@ -11,6 +11,10 @@ public sealed class HeroLevels : Curve
     const int Levels = 100;
     const int Hard = 30;      // from here on a level costs more than the last one by ever more
 
+    // A newcomer's first levels bring so much more that he sees it in every line: some ten percent each.
+    const int FirstLevels = 5;
+    const float MoreAtFirst = 2.7f;
+
     // By hero type: fighter, mage, guard, healer, ward.
     static readonly (float Attack, float Health, float Body, float Mind)[] gains =
         [(1.3f, 11, 0.4f, 0.4f), (1.4f, 10, 0.3f, 0.5f), (0.9f, 16, 0.7f, 0.4f), (1, 11, 0.4f, 0.5f), (0.9f, 15, 0.4f, 0.8f)];
@@ -36,5 +40,7 @@ public sealed class HeroLevels : Curve
     }
 
     /// <summary>Whole numbers that add up to the gain, whatever its fraction.</summary>
-    static int At(float gain, int level) => (int)(gain * level) - (int)(gain * (level - 1));
+    static int At(float gain, int level) => Until(gain, level) - Until(gain, level - 1);
+
+    static int Until(float gain, int level) => (int)MathF.Ceiling(gain * (level + (MoreAtFirst - 1) * Math.Min(level, FirstLevels)));
 }

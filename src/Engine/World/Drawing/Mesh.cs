@@ -22,6 +22,14 @@ public sealed class Mesh
     /// <summary>Triangles by material: three points each.</summary>
     public int[][] Parts = [];
 
+    /// <summary>
+    /// Nobody reads its points but whoever draws them. The window lets go of the arrays once the card has them; the bounds stay.
+    /// </summary>
+    public bool IsOnlyDrawn;
+
+    /// <summary>What the wind moves of it, if anything.</summary>
+    public Wind? Wind;
+
     /// <summary>Count this up after changing the arrays.</summary>
     public int Version;
 
@@ -42,6 +50,13 @@ public sealed class Mesh
     }
 
     int influences;
+
+    /// <summary>Drops the points and triangles; the number of parts stays.</summary>
+    public void LetGo()
+    {
+        (Positions, Normals, Uvs, Colors, Bones, Weights) = ([], [], [], [], [], []);
+        Parts = Array.ConvertAll(Parts, static _ => Array.Empty<int>());
+    }
 
     public void FindBounds()
     {

@@ -7,6 +7,7 @@ namespace Bannerhall.Engine;
 sealed class HumanShape(HumanLook look)
 {
     const float Polished = 0.4f, Silky = 0.82f;      // opacity of a colour says how little it shines
+    const float OverArmour = 0.02f;      // other bodies are stouter than the drawn one
 
     readonly MeshMaker maker = new();
 
@@ -25,9 +26,19 @@ sealed class HumanShape(HumanLook look)
         return maker.ToMesh();
     }
 
-    /// <summary>What makes them who they are, without the body: head, fur and weapons.</summary>
+    /// <summary>What makes them who they are, without the body: head, fur, weapons, and what they wear over their armour.</summary>
     public Mesh MakePerson()
     {
+        if (!IsSoft)
+        {
+            Shoulder(1);
+            Shoulder(-1);
+        }
+        if (IsMail)
+        {
+            Mirror(OverArmour);
+            Belt(1, OverArmour);
+        }
         AddPerson();
         return maker.ToMesh();
     }
@@ -41,6 +52,7 @@ sealed class HumanShape(HumanLook look)
 
     float Bulk => look.Bulk;
     bool IsSoft => look.Armour is Armour.Robe or Armour.Tunic;
+    bool IsMail => look.Armour is Armour.Plates or Armour.Scales;
     Color Metal => look.Metal.WithAlpha(Polished);
     Color Trim => look.Trim.WithAlpha(Polished);
     Color Cloth => look.Cloth.WithAlpha(Silky);
@@ -75,7 +87,7 @@ sealed class HumanShape(HumanLook look)
         // Collar, chest mirror and belt break up the large surfaces.
         maker.Paint = FigureSkin.Cloth;
         maker.Bind(Chest);
-        if (look.Armour is Armour.Plates or Armour.Scales)
+        if (IsMail)
             maker.Tube([new Ring(1.455f, 0.15f, 0.135f, Shade(look.Scarf, 0.8f)), new Ring(1.49f, 0.145f, 0.14f, look.Scarf),
                 new Ring(1.545f, 0.1f, 0.1f, look.Scarf)], 11, false, false);
         else if (!look.HasGown)
@@ -88,26 +100,38 @@ sealed class HumanShape(HumanLook look)
         }
         if (IsSoft) Lapels();
         if (look.Armour == Armour.Leather) Strap();
-        maker.Paint = FigureSkin.Iron;
-        if (look.Armour is Armour.Plates or Armour.Scales)
-        {
-            maker.Place = Matrix4x4.CreateRotationX(1.5f) * Matrix4x4.CreateTranslation(0, 1.3f, 0.148f * Bulk);
-            maker.Ball(Vector3.Zero, new Vector3(0.075f, 0.018f, 0.075f), Trim, 12, 0);
-            maker.Ball(new Vector3(0, 0.008f, 0), new Vector3(0.045f, 0.02f, 0.045f), Metal, 10, 0);
-            maker.Place = Matrix4x4.Identity;
-        }
+        if (IsMail) Mirror();
+        Belt(waist);
+    }
+
+    /// <summary>With a clasp, and a sash whose ends hang down.</summary>
+    void Belt(float waist, float room = 0)
+    {
         maker.Bind(Spine);
         maker.Paint = IsSoft ? FigureSkin.Cloth : FigureSkin.Leather;
         var belt = look.Armour switch { Armour.Robe => look.Under, Armour.Tunic => Color.Parse("c8a468"), _ => look.Leather };
-        maker.Tube([new Ring(1.0f, 0.177f * Bulk, 0.139f * Bulk, belt, 0.2f), new Ring(1.08f, 0.168f * Bulk * waist, 0.134f * Bulk * waist, belt, 0.2f)], 14,
-            false, false);
+        maker.Tube(
+        [
+            new Ring(1.0f, 0.177f * Bulk + room / 2, 0.139f * Bulk + room, belt, 0.2f),
+            new Ring(1.08f, 0.168f * Bulk * waist + room / 2, 0.134f * Bulk * waist + room, belt, 0.2f),
+        ], 14, false, false);
         maker.Paint = FigureSkin.Iron;
-        maker.Ball(new Vector3(0, 1.04f, 0.137f * Bulk), new Vector3(0.05f, 0.045f, 0.02f), Trim, 10);
-        // A sash with its ends hanging down.
+        maker.Ball(new Vector3(0, 1.04f, 0.137f * Bulk + room), new Vector3(0.05f, 0.045f, 0.02f), Trim, 10);
         maker.Paint = FigureSkin.Cloth;
         maker.Bind(Hips);
-        maker.Sheet(2, 3, (u, v) => new Vector3(-0.05f + u * 0.1f, 1.02f - (1 - v) * 0.34f, 0.165f * Bulk + (1 - v) * 0.05f),
+        maker.Sheet(2, 3, (u, v) => new Vector3(-0.05f + u * 0.1f, 1.02f - (1 - v) * 0.34f, 0.165f * Bulk + room + (1 - v) * 0.05f),
             (_, v) => Shade(look.Under, 0.75f + v * 0.25f));
+    }
+
+    /// <summary>The round plate that guards the heart.</summary>
+    void Mirror(float forward = 0)
+    {
+        maker.Paint = FigureSkin.Iron;
+        maker.Bind(Chest);
+        maker.Place = Matrix4x4.CreateRotationX(1.5f) * Matrix4x4.CreateTranslation(0, 1.3f, 0.148f * Bulk + forward);
+        maker.Ball(Vector3.Zero, new Vector3(0.075f, 0.018f, 0.075f), Trim, 12, 0);
+        maker.Ball(new Vector3(0, 0.008f, 0), new Vector3(0.045f, 0.02f, 0.045f), Metal, 10, 0);
+        maker.Place = Matrix4x4.Identity;
     }
 
     /// <summary>They cross over the chest, the wearer's left one on top; a gown has a broad band there instead.</summary>

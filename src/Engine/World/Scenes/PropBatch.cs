@@ -96,7 +96,11 @@ sealed class PropBatch(List<Action> placing, List<StandingBox> inTheWay, SceneBu
     void Flush(MeshMaker[] makers, Piece piece, Vector3 center)
     {
         var meshes = Array.ConvertAll(makers, static maker => maker.ToMesh());
-        foreach (var mesh in meshes) Wind.Sort(mesh);
+        foreach (var mesh in meshes)
+        {
+            mesh.Wind = new Wind(mesh);
+            mesh.IsOnlyDrawn = true;
+        }
         Graphics.Prepare(piece.Material);
         placing.Add(() =>
         {

@@ -129,6 +129,7 @@ public sealed class SceneBuilder
             {
                 var renderer = new SceneObject("Piece", ground) { Layer = "Ground" }.Add<MeshRenderer>();
                 (renderer.Mesh, renderer.CastsShadow, renderer.SharedMaterial) = (piece, false, material);
+                piece.IsOnlyDrawn = true;
             }
         });
     }

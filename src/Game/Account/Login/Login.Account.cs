@@ -34,7 +34,8 @@ partial class Login
         if (isProofRefused) return;
         ZORUR.JSSDKMgr.ReqHttpQueueLogin(locationID);
         var isInChannel = Sdk.IsLoginSuccess(true);
-        if (reply.code == 0) FloatTextMgr.Show(JSUtil.FormatUIString(isInChannel ? SignedIn : NotSignedIn));
+        var isGreeted = ZORUR.UIMgr.isOpeningFace(PanelID.BulletinFace) || ZORUR.UIMgr.isOpenFace(PanelID.BulletinFace);      // by a notice to read
+        if (reply.code == 0 && !isGreeted) FloatTextMgr.Show(JSUtil.FormatUIString(isInChannel ? SignedIn : NotSignedIn));
     }
 
     /// <summary>A name that nobody has becomes the player's. One that was typed may be a slip: there the player is asked.</summary>

@@ -45,7 +45,10 @@ partial class MsgLogin
             case "arenaHonor": player.Honor = value; break;
             case "vipLv": SetVipLevel(value); break;
             case "fightSalary": player.Salary = value; break;
-            case "fightNation": player.Country = (COUNTRY)value; break;
+            case "fightNation":
+                if (player.Country != (COUNTRY)value) Chats.Forget(ChatTab.Country);
+                player.Country = (COUNTRY)value;
+                break;
             case "fightOfficeType":
                 player.Office = (OFFICE_NAME)value;
                 PluginTlog.HONOR.Raise($"{(int)player.Office}", FightForData.GetOfficeName(player.Country, player.Office));

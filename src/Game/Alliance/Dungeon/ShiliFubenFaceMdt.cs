@@ -47,6 +47,7 @@ public sealed partial class ShiliFubenFaceMdt : MediatorBase<ShiliFubenUIPanel>
         view.BossShow_fbx.Bind(UIModelDisplayType.MDT_Heros);
         view.BossShow_pn.Object.Active = false;
         While(open: MsgShiLi.BossTold, UpdatePanel);
+        While(open: MsgRequestManage.Renewed, static () => MsgShiLi.Instance.ReqBossFaceInfo(Data.curBossID));
         MsgShiLi.Instance.ReqBossFaceInfo(Data.curBossID);
         Models.SetCameraSize(CameraSize);
     }

@@ -32,8 +32,8 @@ public sealed class MsgUnionHelp : Handler<MsgUnionHelp>
         foreach (var box in answer.HelpBoxRewardUnitList ?? []) Data.AddHelpBoxReward(new(box.id, box.time));
         foreach (var unit in answer.UnionHelpUnitList ?? []) Data.AddUnionHelpUnitList(new(unit.state, unit.heroID, unit.helpedChip, unit.receivedNum));
 
-        if (ask.heroID != 0) BehaviourUtil.DelayCall(BeforeHeroesClose, Refresh);
-        else Refresh();
+        if (ask.heroID != 0) BehaviourUtil.DelayCall(BeforeHeroesClose, LeaveHeroes);
+        else Told.Raise();
         if (ask.receiveNum != 0) Show((CfgMgr.Instance.GetHerosCfg((int)ask.heroID)?.next_ship ?? 0, (int)ask.receiveNum));
         if (ask.boxID != 0 && CfgMgr.Instance.GetSpecialBoxCfg((int)ask.boxID) is { } row)
         {
@@ -58,7 +58,8 @@ public sealed class MsgUnionHelp : Handler<MsgUnionHelp>
         Notify();
     }
 
-    static void Refresh()
+    /// <summary>The hero was chosen there.</summary>
+    static void LeaveHeroes()
     {
         ZORUR.FaceCenter.CloseHeroFace();
         Told.Raise();

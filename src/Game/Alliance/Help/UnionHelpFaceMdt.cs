@@ -39,6 +39,12 @@ public sealed partial class UnionHelpFaceMdt : MediatorBase<UnionHelpUIPanel>
         curHelpType = UnionHelpTypeEnum.my;
         view.other_pn.Depth = view.depth + 5;
         view.myRedPoint_sp.Object.Active = view.otherRedPoint_sp.Object.Active = false;
+        While(open: MsgRequestManage.Renewed, Ask);
+        Ask();
+    }
+
+    void Ask()
+    {
         MsgUnionHelp.Instance.ReqUnionHelp(0, 0, 0);
         After(1, static () => MsgUnionHelp.Instance.ReqUnionOtherHelp(0, 0));
     }
@@ -138,10 +144,10 @@ public sealed partial class UnionHelpItem : ItemBase
         location_txt.Text = JSUtil.GetYellowE1Txt(JSUtil.FormatUIString(Slot) + slot);
         var isEmpty = request.state == UnionHelpUnit.Empty;
         none_sp.Object.Active = isEmpty;
+        slider_sdr.Object.Active = !isEmpty;
         if (isEmpty)
         {
             state_txt.Text = name_txt.Text = "";
-            (process_txt.Text, slider_sdr.Value) = ("0/0", 0);
             ShowButton(Ask);
             icon!.Clear();
             return;

@@ -57,6 +57,7 @@ public sealed partial class MsgShiLi : Handler<MsgShiLi>
         On<Response12261>(ResContact);
         ListenForDungeon();
         ZEventCenter.AddEventListener(MsgLogin.PlayerChanged, ForgetFormer);
+        ZEventCenter.AddEventListener(MsgLogin.PlayerChanged, LeadIn);
     }
 
     partial void ListenForDungeon();
@@ -199,7 +200,15 @@ public sealed partial class MsgShiLi : Handler<MsgShiLi>
         if (Data.unionID == 0 || Data.unionID == Player.UnionID) return;
         CloseHome();
         Data.ForgetOwn();
+        ZORUR.GameDataMgr.liaoTianData.Forget(ChatTab.Alliance);
         foreach (var type in ShiLiData.RedPoints) ZORUR.NotifyMgr.Notify(type, false);
+    }
+
+    /// <summary>An officer has accepted a player who is still looking for an alliance. Who is taken in at once is led in by the answer.</summary>
+    static void LeadIn(ZEvent ev)
+    {
+        if (Player.UnionID == 0 || Screens.shiLiFaceMdt is not { isOpen: true }) return;
+        if (!IsAwaited<Request12181>() && !IsAwaited<Request12185>() && !IsAwaited<Request12197>()) ShowOwn(true);
     }
 
     static void CloseHome()

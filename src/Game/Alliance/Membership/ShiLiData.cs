@@ -114,6 +114,7 @@ public sealed class ShiLiData
         shengQingLieBiao.Clear();
         shiJieLieBiao.Clear();
         jiBaiXingXi = new();
+        ZORUR.GameDataMgr.unionHelpData = new();
     }
 
     static void Sort<T>(List<T> list, Func<T, uint> key)

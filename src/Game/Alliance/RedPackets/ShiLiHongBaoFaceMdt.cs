@@ -78,9 +78,16 @@ public sealed partial class ShiLiHongBaoFaceMdt : MediatorBase<ShiLiHongBaoUIPan
         While(open: MsgShiLiHongBao.GiversTold, () => ShowRanking(ShiLiHongBaoData.RankType.fa));
         While(open: MsgShiLiHongBao.LuckiestTold, () => ShowRanking(ShiLiHongBaoData.RankType.qiang));
         While(open: MsgShiLiHongBao.TakersTold, () => ShowRanking(ShiLiHongBaoData.RankType.dange));
+        While(open: MsgRequestManage.Renewed, Ask);
+        WhenRefused<Request12227>(Ask);      // it was yesterday's
+        Ask();
+        setQiangZhuangTai();
+    }
+
+    static void Ask()
+    {
         MsgShiLiHongBao.Instance.ReqQingQiuHongBao();
         MsgShiLiHongBao.Instance.ReqHuoQuLingQuXinXi();
-        setQiangZhuangTai();
     }
 
     public override void OnDestroy()

@@ -49,6 +49,7 @@ public sealed partial class ShiLiJiBaiFaceMdt : MediatorBase<ShiLiJiBaiUIPanel>
         foreach (var moving in grades.Select(static grade => grade.Panel).Append(view.xia_go)) moving.Get<TweenPosition>()?.Restart();
         MsgShiLi.Instance.ReqHuoQuJiBai();
         While(open: MsgShiLi.WorshipTold, Redraw);
+        While(open: MsgRequestManage.Renewed, MsgShiLi.Instance.ReqHuoQuJiBai);
         While(open: MsgShiLi.Worshipped, Celebrate);
         While(open: MsgShiLi.ChestOpened, ShowPrizes);
         While(open: MsgLevel.EV_CHAPTER_PUSH_BOX, () => chests.ForEach(static chest => chest.RefreshPanel()));

@@ -10,4 +10,10 @@ public static class BattleTexts
     }
 
     public static void Show(string text) => Float(FLOAT_TEXT_ID.Float_normal, 0, text);
+
+    /// <param name="place">From the middle of the screen.</param>
+    public static void ShowAt(Vector2 place, string text)
+    {
+        if (ConfigAssetMgr.Instance.isLoaded) ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_normal, new Vector3(place, 0), [text]);
+    }
 }

@@ -52,6 +52,7 @@ public sealed partial class HuoDongFaceMdt : MediatorBase<HuoDongFaceView>, IZUp
         While(open: MsgActivity.SmallRechargeTold, xiaoEChongZhiUpData);
         While(open: ActivityData.Changed, upDataHuoDOngGuanLi);
         While(open: ActivityData.Changed, UpdateReceivePanel);
+        While(open: MsgRequestManage.Renewed, RenewTabs);
         While(open: MsgActivity.MealsTold, UpdateReceivePanel);
         While(open: MsgActivity.CodeRedeemed, upDataJHM);
         While(open: MsgActivity.SpendersTold, SetExpensePanel);
@@ -149,6 +150,15 @@ public sealed partial class HuoDongFaceMdt : MediatorBase<HuoDongFaceView>, IZUp
         ShowTabs(isKept: false);
         var chosen = activityList.FindIndex(static unit => unit.activityType == Activities.curSeleteType);
         if (tabs != null && chosen >= 0) view.Toggle_warp.TopByIndex(chosen, activityList.Count, TabsInView, view.Toggle_pn);
+    }
+
+    /// <summary>A day has begun, or something has opened.</summary>
+    void RenewTabs()
+    {
+        if (activityList.SequenceEqual(Activities.GetActivityList())) return;
+        activityList = Activities.GetActivityList();
+        ShowTabs(isKept: true);
+        Choose();
     }
 
     void upDataHuoDOngGuanLi(ZEvent ev)

@@ -21,7 +21,7 @@ public sealed partial class ActivityTaskUnit
     /// <summary>The platforms that show it.</summary>
     public int pf = 3;
 
-    public ActivityButtonState buttonState, beforebuttonState;
+    public ActivityButtonState buttonState = ActivityButtonState.unfinished, beforebuttonState;      // nothing can be claimed before the server has said so
 
     /// <summary>Its button has changed since a screen last asked.</summary>
     public bool isTop;

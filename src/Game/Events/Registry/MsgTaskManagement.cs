@@ -85,6 +85,7 @@ public sealed class MsgTaskManagement : Handler<MsgTaskManagement>
             case LuckyDraw: game.luckyDrawData.endtime = (int)end; break;
             case RaidersTurntable: game.raidersTurntableData.endtime = (int)end; break;
             case SoulBox: game.cardData.endTime = (int)end; break;
+            case LRGF: MsgActivity.Instance.ReqLimitRechargeInfo(it.activityID); break;
             case MoneyReward: MsgMoneyReward.Instance.ReqMoneyRewardInfo(it.activityID); break;
             case XSTL: NotifyStamina((TimeLimitActivityID)it.activityID); break;
             case OpenEgg:

@@ -20,6 +20,7 @@ public sealed partial class HeroLevelPage : HeroPage
     [At] SceneObject Grid_shengji_anniu_go;
     [At] SceneObject Button_one_go;
     [At] SceneObject Button_five_go;
+    [At] Label tip_txt;
 
     readonly List<HeroBook> books = [];
 
@@ -50,6 +51,9 @@ public sealed partial class HeroLevelPage : HeroPage
         Label_sjValueR_txt.Text = isMax ? Lines(Max, Max, Max, Max) : Lines(values);
         levelArrows_txt.Text = Lines(arrows);
         for (var i = 0; i < books.Count; i++) books[i].Show(Roster.SHENGJI_PROP_ARR[i]);
+        var isHeldBack = !isMax && Hero.lv >= Player.Level;
+        foreach (var button in new[] { Button_one_go, Button_five_go }) JSUtil.SetButtonState(button, !isMax && !isHeldBack, isActiveCollider: true);
+        tip_txt.Text = isHeldBack ? JSUtil.GetOrangeTxt($"主公升到{Hero.lv + 1}级，他才能再升") : Text(isMax ? AtHighest : AtPlayersLevel);
         if (!_isPlayingUpgrade) ShowExperience(Hero.exp, ExperienceOf(Hero.lv));
     }
 

@@ -109,6 +109,7 @@ public sealed partial class HeroFaceMdt : MediatorBase<HeroUIPanel>
         if (!updateState) return;
         entries = GetHeroUnitList(curTogType, isSort: true);
         rows.Show(entries.Count, isKept);
+        view.more_txt.Object.Active = entries.Count <= Columns * 2;
         foreach (var (country, dot) in dots) dot.SetShowState(Mode != FaceStateEnum.help && IsHaveRedPoint(country));
         isUpateWrap = true;
     }
@@ -196,4 +197,5 @@ public partial class HeroUIPanel : PanelBase
     [At] public Button Button_rest_btn, Button_buzhen_btn;
     [At] public Panel Panel_HeroList_pn;
     [At] public MUIWrapContent Grid_heroList_grd;
+    [At] public Label more_txt;
 }

@@ -57,6 +57,7 @@ public sealed partial class CardFaceMdt : MediatorBase<CardUIPanel>, IZUpdate
         OpenTabs();
         ShowTab();
         While(open: MsgCard.Told, Refresh);
+        While(open: MsgProp.StockChanged, Refresh);
         While(open: MsgCard.DrawnOnce, ShowOne);
         While(open: MsgCard.DrawnTen, ShowTen);
         While(open: MsgMingGe.PrayersTold, RefreshPray);

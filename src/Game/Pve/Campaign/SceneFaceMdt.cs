@@ -93,6 +93,7 @@ public sealed partial class SceneFaceMdt : MediatorBase<SceneUIPanel>
         While(open: MsgLevel.EV_MINGJIANGCE_ENTER_COUNT,
             () => view.Label_enter_count_txt.Text = $"{Levels.enter_surp_cound}/{Levels.MINGJIANGCE_MAX_ETNER_COUNT}");
         While(open: MsgGuide.NameChanged, UpdateLevelInfo);
+        foreach (var opened in (GameEvent[])[MsgLogin.LevelReached, MsgLevel.EV_CHAPTER_INFO]) While(open: opened, ShowNewStages);
         While(open: MsgBoss.EV_BOSS_PUSH_UNIT_INFO, PushFriendBoss);
         While(open: MsgBoss.EV_BOSS_PUSH_REMOVE, PushFriendBoss);
         While(open: MsgLevel.EV_CHAPTER_PUSH_AIM_BOX, PushCheckAimBox);
@@ -112,6 +113,13 @@ public sealed partial class SceneFaceMdt : MediatorBase<SceneUIPanel>
         if (CfgMgr.Instance.GetFunctionCfg(GeneralsFunction) is { isClose: 1 }) view.Button_mingjiangce_go.Active = false;
         view.Sprite_dikuang_grid.Reposition();
         WelcomeStars();
+    }
+
+    /// <summary>Stages are swept for a level in windows above the map.</summary>
+    void ShowNewStages()
+    {
+        Levels.NewOpenCheckID = Levels.GetNewCheckPointID(_cur_chapter_type);
+        UpdateLevelInfo();
     }
 
     void Show(ChapterUnit chapter, bool isGliding)

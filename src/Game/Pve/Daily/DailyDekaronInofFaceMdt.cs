@@ -21,6 +21,12 @@ public sealed partial class DailyDekaronInofFaceMdt : MediatorBase<DailyDekaronI
 
     public override void OnOpen()
     {
+        foreach (var opened in (GameEvent[])[MsgLogin.LevelReached, MsgLevel.EV_CHAPTER_INFO]) While(open: opened, ShowRows);
+        ShowRows();
+    }
+
+    void ShowRows()
+    {
         var levels = ZORUR.GameDataMgr.levelData;
         foreach (var (row, stage) in _checkList.Zip(levels.GetChapterUnit(levels.curChapterId)?.chckArr ?? [])) row.Show(stage);
     }

@@ -1,7 +1,7 @@
 namespace Bannerhall.Game;
 
 /// <summary>The bosses that the player can fight together with friends, and the boxes for kills.</summary>
-public sealed class BossData
+public sealed class BossData : IZUpdate
 {
     const int RewardsADay = 1001, KillBoxes = 1098, MainCity = 100;
 
@@ -22,7 +22,20 @@ public sealed class BossData
     /// <summary>The kills that the box shown last asks for: the box screen claims it by them.</summary>
     public int demandKillBossNum { get; set; }
 
-    public BossData() => ZEventCenter.AddEventListener(MsgBoss.EV_BOSS_PUSH_DIE, FloatBossDeathTip);
+    public BossData()
+    {
+        ZEventCenter.AddEventListener(MsgBoss.EV_BOSS_PUSH_DIE, FloatBossDeathTip);
+        AllUpdate.AddUpdate(this);
+    }
+
+    /// <summary>The server says nothing when a boss's time is over. A battle against it goes on.</summary>
+    public void ZUpdate()
+    {
+        if (_bossList.Count == 0 || GameMgr.instance != null) return;
+        var now = ZAD.TimeMgr.serverTime;
+        for (var i = _bossList.Count - 1; i >= 0; i--)
+            if (_bossList[i].survivalTime <= now) MsgBoss.RemoveBoss(_bossList[i].bossId);
+    }
 
     public List<BossUnit> GetBossList() => _bossList;
     public BossUnit? GetBossUnit() => GetBossUnit(CurSeleteBossId);

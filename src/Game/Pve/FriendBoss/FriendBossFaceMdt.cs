@@ -67,6 +67,7 @@ public sealed partial class FriendBossFaceMdt : MediatorBase<FriendBossUIPanel>
         While(open: MsgBoss.EV_BOSS_RECEIVE_REWARD, static items => Prizes.Show(items.Select(static item => (item.id, item.num))));
         While(open: MsgBoss.EV_BOSS_BOX, ResBossKillBox);
         While(open: MsgLevel.EV_CHAPTER_PUSH_BOX, ResBossKillBox);
+        While(open: MsgRequestManage.Renewed, MsgBoss.Instance.ReqGetBossInfoList);
         MsgBoss.Instance.ReqGetBossInfoList();
         ResBossKillBox();
     }

@@ -57,9 +57,6 @@ public sealed partial class FriendBossItem : ItemBase, IZUpdate
         if (!_isTime) return;
         var left = bossUt.survivalTime - ZAD.TimeMgr.serverTime;
         _label_time.Text = JSUtil.GetTime((int)Math.Max(0, left));
-        if (left > 0) return;
-        _isTime = false;
-        if (bossUt.progress != BossUnit.Killed) MsgBoss.RemoveBoss(bossUt.bossId);
     }
 
     void Claim()

@@ -8,7 +8,7 @@ partial class CrossWorldBossFaceMdt
 
     readonly Dictionary<uint, SceneObject> playerDic = [];
     readonly Dictionary<uint, StageName> playerTitleDic = [];
-    readonly StageName.Group names = new();
+    readonly StageName.Group names = new() { Panels = [new(-930, -360, 460, 700), new(500, 15, 400, 330)] };      // the ranks and the last blow's reward
     readonly HashSet<uint> coming = [];
     bool isBossAsked;
     SceneObject? mainModels, playerModel, youyuModel, bossModel, effect;

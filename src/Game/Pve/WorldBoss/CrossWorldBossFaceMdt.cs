@@ -93,6 +93,7 @@ public sealed partial class CrossWorldBossFaceMdt : MediatorBase<CrossWorldBossU
         While(open: MsgCrossWorldBoss.EV_CROSS_WORLD_INSPIRE_SYNC, RefreshInspire);
         While(open: MsgCrossWorldBoss.EV_CROSS_WORLD_PLAYERS, RefreshPlayers);
         While(open: MsgCrossWorldBoss.EV_CROSS_WORLD_BOSS_KILL, Refresh);
+        While(open: MsgRequestManage.Renewed, Server.Info);      // a server forgets who stood there when he comes anew
         Server.Info();
         Server.SelfRank();
         Server.UnionRank();

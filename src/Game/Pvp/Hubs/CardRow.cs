@@ -38,6 +38,9 @@ sealed class CardRow(SceneObject grid, Panel panel, Slider bar, float start)
         shown();
     }
 
+    /// <summary>Something may be open now, or have other tries left.</summary>
+    public void Refresh() => cards.ForEach(static card => card.Refreshdata());
+
     public void Turn(bool isRight)
     {
         if (cards.Count <= FewCards) return;

@@ -103,10 +103,24 @@ partial class VipData
         if (CanOpen) ZORUR.FaceCenter.OpenFirstRechargeFace(true, 0);
     }
 
+    /// <summary>A new level has brought the offer, which waits for a quiet moment.</summary>
+    bool isOfferDue;
+
+    /// <summary>The player has been taught something since his last battle: that is enough for one way home.</summary>
+    bool isTaught;
+
     public void ActiveFirstRechargePanel_lv(ZEvent ev)
     {
-        if (ZORUR.GuideMgr.IsGuide) return;      // nothing for sale comes over a lesson
-        if (ev is not { arg: uint before, arg1: uint now } || !LvTriggerFirstPanelArr.Any(level => level > before && level <= now)) return;
+        if (ev is { arg: uint before, arg1: uint now }) isOfferDue |= LvTriggerFirstPanelArr.Any(level => level > before && level <= now);
+    }
+
+    void NoteLesson(ZEvent ev) => isTaught |= ev.arg is GuideVO { Kind: not GuideFunctionType.main_bubble_tip };
+
+    /// <summary>The player stands in the city, and nothing else wants him.</summary>
+    public void ShowOfferThatIsDue()
+    {
+        if (!isOfferDue || isTaught) return;
+        isOfferDue = false;
         if (GetFirstRechargeType() != null && CanOpen) ZORUR.FaceCenter.OpenFirstRechargeFace(false, 0);
     }
 }

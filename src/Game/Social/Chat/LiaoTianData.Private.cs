@@ -15,7 +15,7 @@ partial class LiaoTianData
         if (isNews) talk.isNew = 1;
         talk.isShow = chat.isRead != ChatUnit.Deleted;
         talk.lastChatTime = Math.Max(talk.lastChatTime, chat.chatTime);
-        talk.AddChatUnit(chat);
+        if (!IsContains(chat, talk.GetChatUnitList())) talk.AddChatUnit(chat);      // a reconnection brings the whole log again
     }
 
     /// <summary>Begins a conversation with the present partner, unless there is one.</summary>

@@ -67,6 +67,14 @@ public sealed partial class LiaoTianData
         }
     }
 
+    /// <summary>The player doesn't belong there any more.</summary>
+    /// <param name="type">A tab.</param>
+    public void Forget(int type)
+    {
+        GetChatList(type, 0).Clear();
+        MsgLiaoTian.Heard.Raise();
+    }
+
     public List<ChatUnit> realPrivateChatList(int sendID) => privateChatList.FindAll(chat => chat.recvID == sendID || chat.sendID == sendID);
 
     public static bool IsContains(ChatUnit chat, List<ChatUnit> list) => list.Exists(chat.IsSameAs);

@@ -79,7 +79,7 @@ public sealed partial class BuddyFaceMdt : MediatorBase<BuddyUIPanel>, IZUpdate
         {
             MsgBuddy.Applied, MsgBuddy.FriendsPushed, MsgBuddy.ApplicantsPushed, MsgBuddy.AllEnergyGiven, MsgBuddy.AllEnergyTaken, MsgBuddy.FriendsTold,
             MsgBuddy.ApplicantsTold, MsgBuddy.FriendLost, MsgBuddy.ApplicantAccepted, MsgBuddy.EnergyGiven, MsgBuddy.EnergyTaken, MsgBuddy.Unblocked,
-            MsgBuddy.ApplicantRejected,
+            MsgBuddy.ApplicantRejected, MsgCrossAreaDefCar.CartTold,
         })
             While(open: news, Refresh);
         Choose(FaceToggle);

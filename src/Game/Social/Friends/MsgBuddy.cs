@@ -138,6 +138,7 @@ public sealed class MsgBuddy : Handler<MsgBuddy>
     static void PushCrossAreaBuddyList(ServerMessage message)
     {
         if (message.code == 0 && Take(message.hasMsgbody, (message.msgBody as Push16016)?.friendList, "返回的好友列表为空")) FriendsTold.Raise();
+        MsgCrossAreaDefCar.Instance.Req16021();      // there is a new robbery in the log
     }
 
     static void ResAddBuddy(ServerMessage message)

@@ -49,7 +49,7 @@ public sealed partial class GuideData
             jumpGuideList.Clear();
             guidePoint.Clear();
         }
-        guideGroup.AddRange(recorded ?? []);
+        guideGroup.AddRange((recorded ?? []).Except(guideGroup));
         Player.GetGuideData();
         foreach (var group in localGuideGroup)
         {

@@ -13,7 +13,7 @@ public sealed partial class GuideMgr
     public static readonly GameEvent<FucMainBubbleTip?> BubbleAsked = new("MAIN_BUBBLE_TIP");
 
     const string Locked = "LS_GUIDE", SceneLocked = "LS_GUIDE_LOCK_FUN";
-    const int SwitchedOff = 1182;
+    const int SwitchedOff = 1182, WholeSquad = 0;
     const float LongestLock = 5;
 
     static readonly PerGame<bool> isAutomatic = new();
@@ -43,6 +43,7 @@ public sealed partial class GuideMgr
         Hear(CombatEntity.RageFilled, "新手指引-满怒触发！！！", static ev => UnitToStrike((int)ev.arg!) is { } ? Data.GetGuideVOByAnger((int)ev.arg!) : null);
         Hear(FightCtrl.SkillBegun, "新手指引-满怒触发！！！", static ev =>
             UnitToStrike((int)ev.arg!) is { fightCtrl.IsRageFull: true } ? Data.GetGuideVOByAnger((int)ev.arg!) : null);
+        Hear(TeamSkillMgr.CAN_USE, "新手指引-合旗亮起触发！！！", static _ => Data.GetGuideVOByAnger(WholeSquad));
         Hear(JsClient.Answered, "新手指引-消息触发！！！", OnMessageResqonse);
         ZEventCenter.AddEventListener(SceneMgr.SCENE_START_LOAD, LeaveScene);
         Hear(UIMgr.GuidedScreenClosed, "新手指引-关闭面板触发！！！", static ev => Data.GetGuideVOByClosePanelID((int)ev.arg!));

@@ -8,7 +8,7 @@ public sealed partial class GuideTip : ItemBase
     const float WriteEffectSpeed = 0.02f;
     const int Mirrored = 180;
 
-    const float Padding = 26, LeastHeight = 112, HeadHalf = 100, FromHeadToPaper = 96;
+    const float Padding = 26, LeastHeight = 112, FromHeadToPaper = 78;
     const int Narrower = 12, BesideText = 40;
 
     static readonly Vector3 left_file_pos = new(-360, 52, 0), right_file_pos = new(168, 52, 0);
@@ -61,25 +61,16 @@ public sealed partial class GuideTip : ItemBase
         Label_file.Transform.LocalPosition = middle + new Vector3(-Label_file.Width / 2f, back_sp.Height / 2f - Padding, 0);
     }
 
-    /// <summary>Head and paper, seen from the tip's own place.</summary>
-    Rect Extent
-    {
-        get
-        {
-            var (head, paper) = (Sprite_head.Transform.LocalPosition, back_sp.Transform.LocalPosition);
-            var (left, right) = (Math.Min(head.X - HeadHalf, paper.X - back_sp.Width / 2f), Math.Max(head.X + HeadHalf, paper.X + back_sp.Width / 2f));
-            var half = Math.Max(HeadHalf, back_sp.Height / 2f);
-            return new Rect(left, head.Y - half, right - left, 2 * half);
-        }
-    }
+    static Rect Extent(Vector3 middle, float width, float height) => new(middle.X - width / 2, middle.Y - height / 2, width, height);
 
     /// <summary>Moves to where it hides nothing that is being talked about; the row's place is only a wish.</summary>
     public void KeepClearOf(Transform target)
     {
-        var extent = Extent;
         var wish = mTransform!.LocalPosition;
-        var place = RoomForTip.Find(mTransform.Parent!, target, new Rect(wish.X + extent.X, wish.Y + extent.Y, extent.Width, extent.Height));
-        mTransform.LocalPosition = new(place.X - extent.X, place.Y - extent.Y, 0);
+        var place = RoomForTip.Find(mTransform.Parent!, target, new(wish.X, wish.Y),
+            Extent(Sprite_head.Transform.LocalPosition, Sprite_head.Width, Sprite_head.Height),
+            Extent(back_sp.Transform.LocalPosition, back_sp.Width, back_sp.Height));
+        mTransform.LocalPosition = new(place.X, place.Y, 0);
     }
 
     /// <summary>Shows a text at once.</summary>

@@ -5,34 +5,46 @@ static class RoomForTip
 {
     const float StepX = 80, StepY = 60, Edge = 12, AroundTarget = 90;
 
-    /// <summary>What is wider is ground, not a thing.</summary>
-    const float LargestShare = 0.8f;
+    /// <summary>What takes a larger share of the screen is ground, not a thing.</summary>
+    const float LargestShare = 0.12f;
 
     /// <summary>Texts and buttons count for more than what is only looked at.</summary>
-    const float WorthOfWords = 5;
+    const float WorthOfWords = 8, WorthOfButtons = 2;
+
+    /// <summary>The bar says where the player is, and leads back.</summary>
+    const float WorthOfBar = 5;
 
     /// <summary>How much of the screen's things a way of one unit is worth, in their square units.</summary>
     const float WorthOfWay = 12;
 
     /// <param name="screen">In whose space everything is measured.</param>
     /// <param name="target">What is pointed at, by a hand that needs room as well.</param>
-    /// <returns>The lower left corner.</returns>
-    public static Vector2 Find(Transform screen, Transform target, Rect wish)
+    /// <param name="parts">What the tip consists of, seen from its own place.</param>
+    /// <returns>The tip's place.</returns>
+    public static Vector2 Find(Transform screen, Transform target, Vector2 wish, params Rect[] parts)
     {
+        var whole = parts.Aggregate(Around);
         var pressed = target.Object.GetAllBelow<Widget>().Select(part => Area(screen, part))      // all of it is lifted above the tip
             .Aggregate(Area(screen, (target.Object.Get<UiRect>() ?? target.Object.GetBelow<UiRect>())!), Around);
         var clear = new Rect(pressed.X - AroundTarget, pressed.Y - AroundTarget, pressed.Width + 2 * AroundTarget, pressed.Height + 2 * AroundTarget);
         var things = Things(screen).ToList();
         var root = UiRoot.Current!;
         var (width, height) = (root.ActiveWidth - 2 * Edge, root.ActiveHeight - 2 * Edge);
-        var best = (Cost: float.MaxValue, At: new Vector2(wish.X, wish.Y));
-        for (var y = -height / 2; y + wish.Height <= height / 2; y += StepY)
-            for (var x = -width / 2; x + wish.Width <= width / 2; x += StepX)
+        var best = (Cost: float.MaxValue, At: wish);
+        for (var y = -height / 2; y + whole.Height <= height / 2; y += StepY)
+            for (var x = -width / 2; x + whole.Width <= width / 2; x += StepX)
             {
-                var here = wish with { X = x, Y = y };
-                if (Shared(here, clear) > 0) continue;
-                var cost = WorthOfWay * Vector2.Distance(here.Center, pressed.Center) + things.Sum(thing => thing.Worth * Shared(here, thing.Area));
-                if (cost < best.Cost) best = (cost, new Vector2(x, y));
+                var at = new Vector2(x - whole.X, y - whole.Y);
+                if (Hidden(clear) > 0) continue;
+                var cost = WorthOfWay * Vector2.Distance(at + whole.Center, pressed.Center) + things.Sum(thing => thing.Worth * Hidden(thing.Area));
+                if (cost < best.Cost) best = (cost, at);
+
+                float Hidden(Rect area)
+                {
+                    var hidden = 0f;
+                    foreach (var part in parts) hidden += Shared(part with { X = part.X + at.X, Y = part.Y + at.Y }, area);
+                    return hidden;
+                }
             }
         return best.At;
     }
@@ -52,8 +64,9 @@ static class RoomForTip
                 }
                 if (widget is Label { Text: "" } or not (Label or Sprite) || widget.FinalAlpha == 0) continue;
                 var area = Area(screen, widget);
-                if (area.Width < UiRoot.Current!.ActiveWidth * LargestShare)
-                    yield return (area, widget is Label || widget.Object.Get<BoxCollider>() is { Enabled: true } ? WorthOfWords : 1);
+                if (area.Width * area.Height > UiRoot.Current!.ActiveWidth * UiRoot.Current.ActiveHeight * LargestShare) continue;
+                var worth = widget is Label ? WorthOfWords : widget.Object.Get<BoxCollider>() is { Enabled: true } ? WorthOfButtons : 1;
+                yield return (area, id == PanelID.TileFace ? WorthOfBar * worth : worth);
             }
         }
     }

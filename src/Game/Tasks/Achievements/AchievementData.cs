@@ -39,6 +39,7 @@ public sealed class AchievementUnit(int type)
     public bool IsMet => ZORUR.GameDataMgr.functionData.IsOpenFunction(CfgMgr.Instance.GetAchievementAllCfg(Type)?.fucntion_ID ?? -1);
 
     public string name { get; } = CfgMgr.Instance.GetAchievementAllCfg(type)?.name ?? "";
+    public string Icon { get; } = CfgMgr.Instance.GetAchievementAllCfg(type)?.icon ?? "";
 
     /// <summary>The player's measure, and the steps behind him.</summary>
     public int ScoreNow, ScoreLv;

@@ -35,7 +35,7 @@ public sealed partial class AchievementItem : ItemBase
     {
         if (unit == shown && beforLv < shown.ScoreLv) Spark();
         (unit, beforLv) = (shown, shown.ScoreLv);
-        Info_txt.Text = shown.name;
+        (Info_txt.Text, Reward_sp.SpriteName) = (shown.name, shown.Icon);
         var progress = $"{shown.ScoreNow}/{shown.ScoreMax}";
         var isDone = shown.ScoreLv >= AchievementData.BOUNS_MAX_LV;
         ProgressBar_txt.Text = isDone ? "MAX" : shown.ScoreNow >= shown.ScoreMax ? $"[00ff00]{progress}[-]" : progress;

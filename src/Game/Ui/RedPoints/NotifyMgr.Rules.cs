@@ -117,6 +117,12 @@ partial class NotifyMgr
             EventFunc<ZEvent> listener = ev => Run(rule, ev);
             foreach (var name in rule.Events) ZEventCenter.AddEventListener(name, listener);
         }
+        // Levels and days open and close features without news of them.
+        ZEventCenter.AddEventListener(MsgRequestManage.Renewed, _ =>
+        {
+            if (!IsUpdateNotify) return;
+            foreach (var rule in rules) Ask(rule.Points);
+        });
     }
 
     /// <summary>While the hero screen shows its details, only skills are asked for.</summary>

@@ -19,7 +19,9 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
         var state = player.CrossEscort;
         (state.Carts, state.Robberies, state.Revenges, state.Helps) = (DailyCarts, DailyRobberies, DailyRevenges, DailyHelps);
         (state.CartsBought, state.RobberiesBought, state.RevengesBought) = (0, 0, 0);
-        if (IsOpen(player)) AskForHelp(player);
+        if (!IsOpen(player)) return;
+        TellTries(player);
+        AskForHelp(player);
     }
 
     public override void Greet(Player player)
@@ -236,6 +238,7 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
     Response16021 ShowLog(Request16021 ask, Player player)
     {
         Road();
+        if (IsOpen(player)) TellTries(player);      // the level may have opened the road since the sign-in
         return new()
         {
             robLogList = [.. player.CrossEscort.Log.Select(robbery =>

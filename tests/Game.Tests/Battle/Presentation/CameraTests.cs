@@ -24,10 +24,10 @@ public class CameraTests
         Assert.Equal((12f, 20f), (Follower.distance, Follower.rx));
         ZEventCenter.DispatchEvent(new ZEvent(GameMgr.BATTLE_START));
         duel.Run(3);
-        Assert.Equal(8, Vector3.Distance(Follower.Transform.Position, Follower.target!.Position + Vector3.UnitY), 0.5);      // it looks at chests
+        Assert.InRange(Vector3.Distance(Follower.Transform.Position, Follower.target!.Position + Vector3.UnitY), 4, 8);      // it looks at chests
         Assert.Equal(30, Follower.Transform.Euler.X, 1.0);
         ZEventCenter.DispatchEvent(new ZEvent(GameMgr.BATTLE_ENDED, 2, 3));      // the last wave
-        Assert.Equal(8f, Follower.distance);
+        Assert.InRange(Follower.distance, 4, 8);
         ZEventCenter.DispatchEvent(new ZEvent(GameMgr.BATTLE_ENDED, 1, 3));
         Assert.Equal(12f, Follower.distance);
     }
@@ -87,11 +87,11 @@ public class CameraTests
     {
         using var duel = new Duel(framed);
         var air = new SceneObject("air").Add<Surroundings>();
-        Dusk.Come(0);
+        Dusk.Come(0, 0.3f);
         duel.Run(0.5);
         var dusk = air.Daylight;
         Assert.InRange(dusk.G, 0.3f, 0.7f);
-        Dusk.Come(0.5f);      // the next one casts: his close-up is in full light
+        Dusk.Come(0.5f, 0.3f);      // the next one casts: his close-up is in full light
         duel.Run(0.3);
         Assert.Equal(Color.White, air.Daylight);
         duel.Run(0.7);

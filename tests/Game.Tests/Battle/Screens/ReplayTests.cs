@@ -85,12 +85,7 @@ public class ReplayTests
         replays.EndREC(won);
         var packed = "";
         ZEventCenter.AddEventListener(ReplayMgr.REC_COMPRESS, new EventFunc<ZEvent>(_ => packed = replays.curJson));
-        for (var i = 0; i < 500 && packed == ""; i++)
-        {
-            battle.Game.Step(TestBattle.Frame);
-            Thread.Sleep(2);
-        }
-        Assert.NotEqual("", packed);
+        Assert.True(battle.Game.Reach(() => packed != ""));
         Assert.Contains(fallen, static who => who.StartsWith($"{Called} ", StringComparison.Ordinal));
         battle.Leave();
         deaths.Clear();

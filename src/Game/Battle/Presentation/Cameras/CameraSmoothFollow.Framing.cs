@@ -1,15 +1,24 @@
 namespace Bannerhall.Game;
 
-/// <summary>Steps aside and back, as little as it takes, until all who fight are in the picture, clear of the portraits and buttons around it.</summary>
+/// <summary>Keeps all who fight in the middle of the picture and as large as they fit, clear of the portraits and buttons around it.</summary>
 public sealed partial class CameraSmoothFollow
 {
     /// <summary>How far from its middle the picture is free, as shares of half its size. At the right stands the button of the combination skill.</summary>
     const float FreeLeft = 0.78f, FreeRight = 0.6f, FreeBelow = 0.6f, FreeAbove = 0.8f;
 
     // Metres.
-    const float Height = 1.8f, TooFarOff = 10, MostAside = 3, FurthestBack = 12, Step = 0.4f;
+    const float Height = 1.8f, TooFarOff = 12, MostAside = 3, FurthestBack = 12, Step = 0.4f, LooksAhead = 7;
 
-    const float GlideRate = 2, TurnRate = 1.2f;
+    /// <summary>How near it goes where few fight, as a share of the stage's distance.</summary>
+    const float Nearest = 0.6f;
+
+    /// <summary>Room for helmets and bars above a body, as a share of its height.</summary>
+    const float AboveBody = 1.25f;
+
+    /// <summary>The fight may move about so much of the room that it has before the camera goes after it.</summary>
+    const float Slack = 0.25f;
+
+    const float GlideRate = 2, ReturnRate = 0.7f, TurnRate = 1.2f;
 
     /// <summary>
     /// Degrees between the view and the line through the captain and his enemy: with fewer, one hides the other, and a boss hides more.
@@ -30,7 +39,10 @@ public sealed partial class CameraSmoothFollow
     {
         if (sight == Vector2.Zero && Get<Camera>() is { } lens) sight = new Vector2(lens.Aspect, 1) * MathF.Tan(lens.FieldOfView / 2 * Maths.DegToRad);
         Look(center);
-        return away = Maths.Lerp(away, Needed(), GlideRate * deltaTime);
+        var needed = Needed();
+        var isComingNearer = needed.Z > away.Z;
+        var back = Maths.Lerp(away.Z, needed.Z, (isComingNearer ? ReturnRate : GlideRate) * deltaTime);
+        return away = Maths.Lerp(away, needed, GlideRate * deltaTime) with { Z = back };
     }
 
     /// <summary>Degrees by which it looks from the side, so that the captain doesn't hide whom he fights.</summary>
@@ -52,22 +64,28 @@ public sealed partial class CameraSmoothFollow
     void Look(Vector3 center)
     {
         seen.Clear();
-        foreach (var hero in HeroMgr.instance.GetAllHeros()) Add(hero.position);
-        foreach (var enemy in NpcMgr.instance.GetAllMonsters()) Add(enemy.position);
+        var turn = Quaternion.Conjugate(currentRotation);
+        foreach (var hero in HeroMgr.instance.GetAllHeros()) Add(hero.position, HeightOf(hero));
+        var heroes = seen.Count;
+        foreach (var enemy in NpcMgr.instance.GetAllMonsters()) Add(enemy.position, HeightOf(enemy));
+        if (seen.Count == heroes && HeroMgr.instance.captain.Alive() is { IsAutoMove: true } leader)
+            Add(leader.position + leader.Transform.Forward * LooksAhead, 0);      // whoever comes next is seen early
 
-        void Add(Vector3 feet)
+        void Add(Vector3 feet, float height)
         {
-            if (Vector3.Distance(feet, center) > TooFarOff) return;
-            var turn = Quaternion.Conjugate(currentRotation);
-            seen.Add((turn.Rotate(feet - center), turn.Rotate(feet + Vector3.UnitY * Height - center)));
+            if (Vector3.Distance(feet, center) <= TooFarOff) seen.Add((turn.Rotate(feet - center), turn.Rotate(feet + Vector3.UnitY * height - center)));
         }
     }
 
+    static float HeightOf(CombatEntity unit) =>
+        unit.Object.Get<BoxCollider>() is { } body ? MathF.Max(Height, body.Size.Y * unit.Transform.LocalScale.Y * AboveBody) : Height;
+
     Vector3 Needed()
     {
+        if (seen.Count == 0) return Vector3.Zero;
         for (var back = 0f; ; back += Step)
         {
-            Vector2 least = new(-MostAside), most = new(MostAside);
+            Vector2 least = new(float.MinValue), most = new(float.MaxValue);
             foreach (var (feet, head) in seen)
             {
                 var (low, high) = (sight * (distance + back + feet.Z), sight * (distance + back + head.Z));
@@ -75,9 +93,14 @@ public sealed partial class CameraSmoothFollow
                 most = Vector2.Min(most, new Vector2(feet.X + low.X * FreeLeft, feet.Y + low.Y * FreeBelow));
             }
             if (least.X <= most.X && least.Y <= most.Y || distance + back >= FurthestBack)
-                return new Vector3(NearestTo0(least.X, most.X), NearestTo0(least.Y, most.Y), -back);
+                return new Vector3(Between(least.X, most.X, away.X), Between(least.Y, most.Y, away.Y), -back);
         }
     }
 
-    static float NearestTo0(float least, float most) => least > most ? (least + most) / 2 : Math.Clamp(0, least, most);
+    /// <summary>Where it is now, unless that is far from the middle of its room.</summary>
+    static float Between(float least, float most, float now)
+    {
+        var (middle, slack) = ((least + most) / 2, MathF.Max(0, most - least) * Slack);
+        return Math.Clamp(Math.Clamp(now, middle - slack, middle + slack), -MostAside, MostAside);
+    }
 }

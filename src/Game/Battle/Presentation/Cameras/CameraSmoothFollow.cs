@@ -98,7 +98,7 @@ public sealed partial class CameraSmoothFollow : Component
         BehaviourUtil.DelayCall(row.Camera_time, () => isStart = true);
     }
 
-    void ComeCloser(ZEvent ev) => Switch(rx_in, distance_in + RoomForEnemies);
+    void ComeCloser(ZEvent ev) => Switch(rx_in, distance_in * Nearest);
 
     /// <summary>How much further away it has to keep so that a boss fits into the picture.</summary>
     public static float RoomForEnemies => NpcMgr.instance.GetCurRoundMonster().Exists(static unit => unit.IsAnyBoss) ? RoomForBoss : 0;

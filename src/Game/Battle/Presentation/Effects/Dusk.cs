@@ -4,17 +4,19 @@ namespace Bannerhall.Game;
 public sealed class Dusk : Component
 {
     const float Light = 0.7f;      // what is left of sun and sky, which together give 1.2 to 1.7 by day
-    const float Fall = 0.12f, Hold = 1.1f, Rise = 0.6f;      // seconds
+    const float Ahead = 0.35f, Fall = 0.12f, Hold = 1, Rise = 0.6f;      // seconds: before the blow, and after it
 
     double from, until;
 
-    /// <param name="closeUp">Seconds until the caster's close-up is over: he stands in full light there.</param>
-    public static void Come(float closeUp)
+    /// <param name="closeUp">Seconds until the caster's close-up is over, if he has one: he stands in full light there.</param>
+    /// <param name="blow">Seconds until he strikes.</param>
+    public static void Come(float closeUp, float blow)
     {
         if (Surroundings.Current is not { } air) return;
         var dusk = air.Object.GetOrAdd<Dusk>();
-        dusk.from = air.Object.Game.Clock.Time + MathF.Max(closeUp - Fall, 0);
-        dusk.until = dusk.from + Fall + Hold;
+        var start = MathF.Max(closeUp > 0 ? closeUp - Fall : blow - Ahead, 0);
+        dusk.from = air.Object.Game.Clock.Time + start;
+        dusk.until = dusk.from + MathF.Max(Fall, blow - start) + Hold;
         dusk.Enabled = true;
     }
 

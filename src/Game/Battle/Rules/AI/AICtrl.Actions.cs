@@ -3,7 +3,8 @@ namespace Bannerhall.Game;
 /// <summary>What AI rules make a unit do.</summary>
 public sealed partial class AICtrl
 {
-    const int RuneTextAbove = 240;
+    /// <summary>Between the fighters' feet and their portraits, where it covers nobody.</summary>
+    const int RuneTextAt = -375;
 
     /// <summary>The column "type" of behaviours.</summary>
     enum EAIBehavior
@@ -44,7 +45,7 @@ public sealed partial class AICtrl
                 return true;
             case EAIBehavior.FLOATTEXT:
                 string[] texts = row.param2 == 0 ? [Text(row.param1)] : [Text(row.param1), Text(row.param2)];
-                BattleTexts.Float(FLOAT_TEXT_ID.Float_fight_fuwen, RuneTextAbove, texts);
+                BattleTexts.Float(FLOAT_TEXT_ID.Float_fight_fuwen, RuneTextAt, texts);
                 return true;
             case EAIBehavior.PLOT:
                 GameMgr.OPEN_PlotMgr.Raise(row.param1);

@@ -56,7 +56,7 @@ public sealed partial class FightCtrl
         if (Battle is { checkPoint.cfg: not { effect_nf: EffectsOff } })
         {
             CloseUp(skill);
-            if (row.type == (int)SKILL_TYPE.ST_NUQI) Dusk.Come(row.zoomintime + row.waittime);
+            if (row.type == (int)SKILL_TYPE.ST_NUQI) Dusk.Come((row.zoomintime + row.waittime) * entity.atkSpeed, row.activetime * entity.atkSpeed);
         }
         if (row.shock_event == ShakeAtStart) SkillShake(row);
         if (row.if_target) ChangeTarget(skill);

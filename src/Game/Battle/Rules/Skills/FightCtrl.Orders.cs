@@ -14,7 +14,8 @@ public sealed partial class FightCtrl
     }
 
     /// <summary>The player pressed a skill's button; he is told why nothing happens.</summary>
-    public void UseSkillUI(int index, Action? call = null)
+    /// <param name="button">Where it is, from the middle of the screen.</param>
+    public void UseSkillUI(int index, Action? call = null, Vector2 button = default)
     {
         var answer = UseSkill(index);
         var text = answer switch
@@ -25,7 +26,7 @@ public sealed partial class FightCtrl
             _ => 0,
         };
         if (answer == EFightRst.EFIGHT_OK) TellSuccess(call);
-        else if (text != 0) BattleTexts.Show(Util.FormatUIString(text));
+        else if (text != 0) BattleTexts.ShowAt(button, Util.FormatUIString(text));
     }
 
     /// <summary>The battle screen casts a rage skill for the player; a healing one only when somebody needs it.</summary>

@@ -15,7 +15,11 @@ public sealed partial class TeamSkillMgr : IZUpdate
     public static readonly GameEvent TEAM_SKILL_ADDLEVEL = new("TEAM_SKILL_ADDLEVEL");
     public static readonly GameEvent TEAM_SKILL_ADDEXP = new("TEAM_SKILL_ADDEXP");
     public static readonly GameEvent<int, int> TEAM_SKILL_ADDEXPLEVEL = new("TEAM_SKILL_ADDEXPLEVEL");
-    public const string TEAM_SKILL_CYCLONE_CREATE = "TEAM_SKILL_CYCLONE_CREATE", CAN_USE = "TeamSkillCanuse", SELECT_SKILL = "SelectTeamSkill",
+
+    /// <summary>The button lights up: the player may cast.</summary>
+    public static readonly GameEvent CAN_USE = new("TeamSkillCanuse");
+
+    public const string TEAM_SKILL_CYCLONE_CREATE = "TEAM_SKILL_CYCLONE_CREATE", SELECT_SKILL = "SelectTeamSkill",
         TEAM_SKILL_CANCEL = "TEAM_SKILL_CANCEL";
 
     const int None = -1, NoCastsLeftText = 40624;
@@ -75,6 +79,9 @@ public sealed partial class TeamSkillMgr : IZUpdate
         (selectid, curSelectIndex) = (id, index);
         return true;
     }
+
+    /// <summary>All points are lit, and the player has not cast once in this stage.</summary>
+    public bool IsForgotten => rage >= maxRage && residueDegree > 0 && residueDegree == allTimes;
 
     /// <summary>A hero has used its rage skill.</summary>
     public void AddRage() => rage = Math.Min(rage + 1, maxRage);

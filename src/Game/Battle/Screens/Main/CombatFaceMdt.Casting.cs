@@ -57,7 +57,15 @@ partial class CombatFaceMdt
             EDebug.LogError($"英雄 {hero.Name} id{heroId}没有主动技能，这是个很严重的问题");
             return;
         }
-        hero.fightCtrl!.UseSkillUI(skill.index, () => AfterCast(button, TimeHidden(skill, hero.atkSpeed)));
+        hero.fightCtrl!.UseSkillUI(skill.index, () => AfterCast(button, TimeHidden(skill, hero.atkSpeed)), AbovePortrait(heroId));
+    }
+
+    Vector2 AbovePortrait(int heroId)
+    {
+        const float Above = 115;
+        if (heroSkillList.Find(item => item.HeroId == heroId)?.mTransform is not { } portrait) return default;
+        var at = Root.Transform.ToLocal(portrait.Position);
+        return new Vector2(at.X, at.Y + Above);
     }
 
     /// <param name="hidden">Seconds that the cast has the whole screen for itself.</param>

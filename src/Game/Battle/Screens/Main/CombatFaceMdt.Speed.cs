@@ -5,6 +5,8 @@ namespace Bannerhall.Game;
 // Faster, slower, and not at all.
 partial class CombatFaceMdt
 {
+    const int LevelText = 8;
+
     bool isDecelerationing;
     float decelerationingTimeScale = 1, mindecelerationTimeScale = 0.2f, decelerationSpeed = 2;
 
@@ -19,13 +21,19 @@ partial class CombatFaceMdt
         ShowGameSpeed(decelerationingTimeScale);
     }
 
-    void ShowGameSpeed(float speed) => view.gameSpeed_sp.Text = string.Create(CultureInfo.InvariantCulture, $"x{Flow.PaserGameSpeed(speed)}");
+    void ShowGameSpeed(float speed)
+    {
+        view.gameSpeed_sp.Text = string.Create(CultureInfo.InvariantCulture, $"x{Flow.PaserGameSpeed(speed)}");
+        var needed = ZORUR.GameDataMgr.functionData.LevelForGameSpeed;
+        view.gameSpeedLevel_txt.Text = needed > 0 ? JSUtil.FormatUIString(LevelText, needed) : "";
+        if (needed > 0) JSUtil.SetButtonState(view.gameSpeed_sp.Object, isEnable: false, isActiveCollider: true);      // a tap still tells what is missing
+    }
 
     public void SettingGameSpeed(ZEvent ev)
     {
         if (ev.arg is not bool isUsable) return;
         view.gameSpeed_sp.SetTouchable(isUsable);
-        JSUtil.SetHui(view.gameSpeedBg_sp, isUsable);
+        JSUtil.SetHui(view.gameSpeedBg_sp, isUsable && ZORUR.GameDataMgr.functionData.LevelForGameSpeed <= 0);
     }
 
     /// <summary>Time stands almost still, and then comes back.</summary>

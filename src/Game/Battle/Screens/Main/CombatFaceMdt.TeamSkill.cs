@@ -7,7 +7,7 @@ partial class CombatFaceMdt
 {
     const string EmptyPoint = "bg_hetijidou02", ClosedPoint = "weidianliang_baoshi", Dimmed = "(no)";
 
-    bool ifShowSupperSkill, canUsingTeamSkill = true;
+    bool ifShowSupperSkill, isReadyUntold, canUsingTeamSkill = true;
     TeamSkillEffectItem? teamSkillEffectItem;
     TeamSkillLeiBarItem? teamSkillLeiBarItem;
     TeamSkillHitNumItem? teamSkillHitNumItem;
@@ -75,6 +75,19 @@ partial class CombatFaceMdt
         view.TeamSkillTips_sp.Object.Active = true;
         view.teamSkill_ta?.Restart();
         ifShowSupperSkill = false;
+        isReadyUntold = true;
+    }
+
+    /// <summary>Tells that the skill can be cast once the player sees its button, and somebody to strike.</summary>
+    void TellWhenReady(GameMgr battle)
+    {
+        if (!isReadyUntold || battle is not { isBattleStart: true, isPublicCD: false } || HeroMgr.instance.isUsingActiveSkill || !Root.Active) return;
+        if (Team.rageRate < 1) isReadyUntold = false;
+        else if (NpcMgr.instance.GetAllMonsters().Exists(static unit => unit.hp > 0))
+        {
+            isReadyUntold = false;
+            TeamSkillMgr.CAN_USE.Raise();
+        }
     }
 
     public void OnRefreshTeamSkill(ZEvent ev) => ShowTeamSkillEffet(RefreshTeamSkill);

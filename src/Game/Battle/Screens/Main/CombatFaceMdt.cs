@@ -143,6 +143,7 @@ public sealed partial class CombatFaceMdt : MediatorBase<CombatFaceView>, IZUpda
         UpdateWaves();
         for (var i = 0; i < heroSkillList.Count; i++) heroSkillList[i].UpdateEveryFrame(delta, canBreak);
         RefreshShowTeamSkill();
+        TellWhenReady(battle);
         AutoUseSkill(battle, delta);
         if (isOpen && IsAllianceBossOver()) GameMgr.COMBAT_LOSE.Raise();
         if (!isOpen) return;      // a blow or the clock has ended the battle, and the screen with it

@@ -20,6 +20,7 @@ public partial class CombatUIPanel : PanelBase
     [At("gameSpeed_sp")] public Label gameSpeed_sp;
 
     [At("gameSpeed_sp/Sprite")] public Sprite gameSpeedBg_sp;
+    [At] public Label gameSpeedLevel_txt;
     [At] public SceneObject gadskills_go;
     [At] public Sprite gadskill1_sp, mrt1_sp, gadskill2_sp, mrt2_sp, gadskill3_sp, mrt3_sp, DecelerationBtn_sp;
     [At] public Label gadskill1_txt, gadskill2_txt, gadskill3_txt;

@@ -17,7 +17,8 @@ public sealed partial class LoseFaceMdt : MediatorBase<LoseUIPanel>
 {
     const string Defeat = "txt_zhandoushibai", AllianceBossDefeat = "txt_qiangduoshibai";
 
-    const int SweepFirst = 20041, SomebodyBetterWaits = 20042, SomebodyStaysBehind = 20043, SeveralStayBehind = 20044;
+    const int SweepFirst = 20041, SomebodyBetterWaits = 20042, SomebodyStaysBehind = 20043, SeveralStayBehind = 20044, BannerForgotten = 20045;
+    const string Golden = "ui/btn.gold", Plain = "ui/btn.blue";
     const int Sweeping = 104;
     const int Behind = 2;      // levels
 
@@ -43,18 +44,32 @@ public sealed partial class LoseFaceMdt : MediatorBase<LoseUIPanel>
         PlayAni();
     }
 
-    /// <summary>Says what helps most: train who stays behind, replace the weakest, or else gather books and levels by sweeping.</summary>
+    /// <summary>
+    /// Says what helps most: cast what was ready all the time, train who stays behind, replace the weakest, or else gather books and levels by sweeping.
+    /// </summary>
     void Advise()
     {
         var (player, heroes) = (ZORUR.GameDataMgr.playerData, ZORUR.GameDataMgr.heroData);
         var squad = heroes.GetHeroListFighting();
         var behind = squad.Where(hero => hero.lv + Behind <= player.Level && heroes.CanShengjiHero(hero.id, false)).OrderBy(static hero => hero.lv).ToList();
-        if (behind is [var only]) Say(SomebodyStaysBehind, only.config.name, only.lv);
+        if (ZAD.TeamSkillMgr.IsForgotten)
+        {
+            Say(BannerForgotten);
+            CallBack();
+        }
+        else if (behind is [var only]) Say(SomebodyStaysBehind, only.config.name, only.lv);
         else if (behind is [var least, ..]) Say(SeveralStayBehind, least.config.name, behind.Count, player.Level);
         else if (heroes.Substitute is { } better) Say(SomebodyBetterWaits, better.Waiting.config.name, better.Placed.config.name);
         else if (ZORUR.GameDataMgr.functionData.IsOpenFunction(Sweeping)) Say(SweepFirst);
 
         void Say(int text, params object?[] values) => view.Label_title.Text = JSUtil.FormatUIString(text, values);
+    }
+
+    /// <summary>The golden button is the one that fights again, not the one that leaves.</summary>
+    void CallBack()
+    {
+        if (view.RestBtn_sp.Get<Sprite>() is { } again && view.ContinueBtn_sp.Get<Sprite>() is { } leave)
+            (again.SpriteName, leave.SpriteName) = (Golden, Plain);
     }
 
     public override void OnClose() => routes.StopWaiting();

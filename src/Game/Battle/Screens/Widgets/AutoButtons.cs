@@ -27,6 +27,9 @@ public sealed partial class AutoBtnItem : PanelBase
     internal const int ClickSound = 227;
     const uint AutoSkillTaught = 999995, AutoSkillTaughtToo = 9998;
 
+    /// <summary>Points at the button, so that it is there as soon as the lesson may come.</summary>
+    const int AutoSkillLesson = 99999501;
+
     [At] public SceneObject UIEffect_go, ui_lizi_ps;
 
     RunningLight? light;
@@ -61,7 +64,8 @@ public sealed partial class AutoBtnItem : PanelBase
         AutoEffRefresh(battle.isAuto);
         if (!battle.isAuto) battle.isAutoSkill = false;
         var guide = ZORUR.GameDataMgr.guideData;
-        autoSkillBtnItem?.SetShow(battle.isAuto && (guide.IsActivedGuideGroup(AutoSkillTaught) || guide.IsActivedGuideGroup(AutoSkillTaughtToo)));
+        autoSkillBtnItem?.SetShow(battle.isAuto
+            && (guide.IsActivedGuideGroup(AutoSkillTaught) || guide.IsActivedGuideGroup(AutoSkillTaughtToo) || guide.GetGuideVO(AutoSkillLesson, isGm: false) != null));
     }
 
     /// <summary>The button is made again: the other one stays.</summary>

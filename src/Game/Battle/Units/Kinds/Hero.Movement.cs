@@ -5,6 +5,9 @@ public partial class Hero
 {
     const float Hurried = 1.7f, Held = 0.8f;
 
+    /// <summary>Nobody wants to watch a long walk: between fights the squad runs.</summary>
+    const float BetweenFights = 1.8f;
+
     public override void UpdateTargetPos(Vector3 targetPos, Action? onReached = null)
     {
         base.UpdateTargetPos(targetPos, onReached);
@@ -42,7 +45,13 @@ public partial class Hero
     /// <summary>Followers hurry or hold back, so that all arrive together.</summary>
     public void AutoFastRun()
     {
-        if (isCaptain || isDoubleClick) return;
+        if (isDoubleClick) return;
+        var pace = runSpeed * (IsAutoMove && gameMgr is { isBattleStart: false } ? BetweenFights : 1);
+        if (isCaptain)
+        {
+            SetRunSpeed(pace);
+            return;
+        }
         if (!IsAutoMove || HeroMgr.instance.captain.Alive() is not { } leader)
         {
             SetRunSpeed(runSpeed);
@@ -50,7 +59,7 @@ public partial class Hero
         }
         var ofLeader = Vector3.Distance(leader.position, leader.Destination);
         var own = Vector3.Distance(position, Destination);
-        SetRunSpeed(runSpeed * (own >= Hurried * ofLeader ? Hurried : own <= Held * ofLeader ? Held : 1));
+        SetRunSpeed(pace * (own >= Hurried * ofLeader ? Hurried : own <= Held * ofLeader ? Held : 1));
     }
 
     protected override void OnTargetReached()

@@ -69,6 +69,7 @@ public sealed partial class YaoshaiziMdtFace : MediatorBase<YaoshaiziUIPanel>
         While(open: MsgYaoshaizi.Rolled, ResYaoshaizi);
         While(open: MsgYaoshaizi.Rerolled, ResZhuanyun);
         While(open: MsgYaoshaizi.Rewarded, ResRewards);
+        While(open: MsgRequestManage.Renewed, MsgYaoshaizi.Instance.ReqYaoshaiziInfo);
         MsgYaoshaizi.Instance.ReqYaoshaiziInfo();
     }
 

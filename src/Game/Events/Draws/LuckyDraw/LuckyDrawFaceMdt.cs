@@ -63,6 +63,7 @@ public sealed partial class LuckyDrawFaceMdt : MediatorBase<LuckyDrawFaceView>
         While(open: MsgLuckyDraw.Pushed, UpdatePanel);
         While(open: MsgProp.StockChanged, UpdatePanel);
         While(open: ActivityData.Changed, OnDelActivity);
+        While(open: MsgRequestManage.Renewed, MsgLuckyDraw.Instance.ReqLcukyDrawInfo);
         MsgLuckyDraw.Instance.ReqLcukyDrawInfo();
         luckyDrawData.isCanClick = true;
     }

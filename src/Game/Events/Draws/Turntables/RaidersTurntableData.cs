@@ -30,13 +30,15 @@ public sealed class RaidersTurntableData
     public int endtime;
     public bool isCanClick = true;
 
-    /// <returns>Whether all is known already; otherwise the wheel has been asked for.</returns>
+    /// <summary>Asks for the wheel: each day brings a free spin.</summary>
+    /// <returns>Whether it can be shown meanwhile as it was.</returns>
     public bool DataInit()
     {
         var running = (uint)ZORUR.GameDataMgr.activityData.GetActivityIDByType(ActitityType.RaidersTurntable);
-        if (running == activityID) return true;
+        var isKnown = running == activityID;
         activityID = running;
         MsgRaidersTurntable.Instance.ReqTurntableInfo();
+        if (isKnown) return true;
         foreach (var (i, row) in CfgMgr.Instance.GetTurntableGoldCfgDic().Values.Where(row => row.activityID == activityID)
             .Take(innerTurntableList.Length).Index())
             (innerTurntableList[i].id, innerTurntableList[i].itemNum) = (row.id, row.itemNum);

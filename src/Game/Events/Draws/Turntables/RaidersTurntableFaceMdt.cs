@@ -57,6 +57,10 @@ public sealed partial class RaidersTurntableFaceMdt : MediatorBase<RaidersTurnta
         While(open: MsgRaidersTurntable.Turned, StartRotation);
         While(open: MsgRaidersTurntable.Refused, EndRun);
         While(open: MsgProp.StockChanged, UpdatePropNum);
+        While(open: MsgRequestManage.Renewed, () =>
+        {
+            if (data.isCanClick) data.DataInit();      // the answer would stop a spin
+        });
         turnTimes = 0;
         if (data.DataInit()) UpdatePanel();
         wheel!.HideEffects();

@@ -1,0 +1,37 @@
+using Bannerhall.Engine;
+using Bannerhall.Game;
+using Bannerhall.LocalServer;
+
+namespace Bannerhall.App;
+
+/// <summary>Tells the player when nothing of what he does is saved any more, when that is over, and before he leaves meanwhile.</summary>
+sealed class SavingNotice : Component
+{
+    SavingTrouble? told;
+    bool isLeaving;
+
+    public Func<SavingTrouble?> Ask { get; set; } = static () => null;
+
+    protected override void Update()
+    {
+        if (Ask() is var trouble && trouble == told || !ConfigAssetMgr.Instance.isLoaded) return;
+        told = trouble;
+        if (trouble == null) FloatTextMgr.Show("存档恢复正常，刚才的进度都已写下");
+        else
+            ZORUR.FaceCenter.OpenDialogFace($"{Reason(trouble)}\n从{trouble.Since:HH:mm}起的进度还没存下，先别关游戏。", DialogType.Middle_Sure, []);
+    }
+
+    /// <returns>Whether the window may close at once; otherwise the player is asked.</returns>
+    public bool MayLeave()
+    {
+        if (isLeaving || Ask() is not { } trouble || !ConfigAssetMgr.Instance.isLoaded) return true;
+        ZORUR.FaceCenter.OpenDialogFace($"{Reason(trouble)}\n现在离开，{trouble.Since:HH:mm}以后的进度就没了。还要离开吗？", DialogType.Cancel_Sure, [() =>
+        {
+            isLeaving = true;
+            Object.Game.Quit();
+        }]);
+        return false;
+    }
+
+    static string Reason(SavingTrouble trouble) => (trouble.IsDiskFull ? "磁盘满了，存档写不下。清些空间：" : "存档写不进去，请看看这个文件夹：") + $"\n{trouble.Folder}";
+}

@@ -1,0 +1,94 @@
+using Bannerhall.LocalServer;
+
+namespace Bannerhall.Game.Tests;
+
+/// <summary>Who stays signed in knows what he would hear if he signed in anew.</summary>
+public sealed class StaySignedInTests : JourneyTest
+{
+    /// <summary>What features tell of the player's own day, and no other player changes by chance.</summary>
+    static readonly string[] own = ["arenaData.jifen", "biaocheData", "cardData.common", "cardData.elite", "cardData.pray", "crossAreaDefCarData.last",
+        "levelData", "liaoTianData.pChatDic", "provingGroundsData", "qianDaoData", "ridereData", "vipData.firstRecharge", "activityData.moneyTree"];
+
+    /// <summary>Rivals strike, and bosses come, when they like.</summary>
+    static readonly string[] chances = ["Rob", "Battle_Log", "friend_boss", "UNION", "Arena"];
+
+    [Theory]
+    [InlineData("a day")]
+    [InlineData("levels")]
+    [InlineData("a connection")]
+    public void Nothing_is_missed(string what)
+    {
+        var isYoung = what == "levels";
+        foreach (var line in (string[])["name 云岚", "guide 9998", isYoung ? "level 17" : "level 70", "stage 1030", "lineup 17 1001 2003"])
+            Assert.True(DeveloperCommands.Run(server, "player", "secret", line));
+        var world = server.World;
+        lock (world.Gate) UseUp(world.Players.Get(server.Accounts.Find("player")!.Id));
+        SignIn();
+        var player = world.Players.Online.Single();
+        switch (what)
+        {
+            case "a day":
+                lock (world.Gate) world.Clock.Advance(TimeSpan.FromDays(1));
+                break;
+            case "levels":
+                lock (world.Gate)
+                    while (player.Level < 70) player.Gain(5000, world);
+                break;
+            case "a connection":
+                Client.instance.GiveUp();
+                Until(() => IsShown("MsgDialogFace"));
+                lock (world.Gate) world.Clock.Advance(TimeSpan.FromDays(1));
+                Tap("Sprite_BG_leftTop_sp");
+                break;
+        }
+        var renewed = 0;
+        ZEventCenter.AddEventListener(MsgRequestManage.Renewed, _ => renewed++);
+        Until(() => renewed > 0);
+        Rest();
+        var stayed = Known();
+
+        ZAD.PluginsSdkMgr.Logout();
+        Until(() => IsShown("LoginFace") && hand.Text("Label_cur_accounts_txt") == "player");
+        SignIn();
+        var anew = Known();
+        string[] differences = [.. stayed.Except(anew).Select(static value => "known: " + value), .. anew.Except(stayed).Select(static value => "true:  " + value)];
+        Assert.True(differences.Length == 0, string.Join('\n', differences));
+
+        void UseUp(Player player)
+        {
+            player.BeginDay(world);
+            foreach (var card in world.Tables.All<JSCVipRechargeCfg>().Values.Where(static row => row.reward_type == 2)) VipDesk.Deliver(card, player, world);
+            player.Escort.Sends = player.Escort.Robs = player.CrossEscort.Carts = player.CrossEscort.Revenges = 0;
+            (player.RecruitToday(world).FreeElite, player.FateStones.FreePrayers, player.Trial.Runs, player.Tower.Resets) = (1, 3, 1, 1);
+            player.Arena.Points = 8;
+        }
+    }
+
+    static HashSet<string> Known() => [.. Mirrors.Read().Where(static value => Array.Exists(own, value.StartsWith)),
+        .. Enum.GetValues<NotifyType>().Where(static type => ZORUR.NotifyMgr.GetNotifyVo(type).isShow).Select(static type => $"red point {type}")
+            .Where(static point => !Array.Exists(chances, point.Contains))];
+
+    void SignIn()
+    {
+        Until(() => IsShown("AccountObj") || hand.Text("Label_area_name_txt") == "群英会");
+        if (IsShown("AccountObj"))
+        {
+            Fill("player", "secret");
+            Tap("enter_sp");
+        }
+        Until(() => !IsShown("AccountObj") && hand.Text("Label_area_name_txt") == "群英会");
+        EnterCity(isGuided: true);
+        Until(() => IsShown("MainUI"));
+        Rest();
+    }
+
+    /// <summary>Until the answers of what was asked last have made the game ask no more.</summary>
+    void Rest()
+    {
+        for (var i = 0; i < 5; i++)
+        {
+            Until(static () => JsClient.instance.eventMgr.Unanswered == 0);
+            game.StepFor(0.8);
+        }
+    }
+}
