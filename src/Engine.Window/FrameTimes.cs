@@ -21,17 +21,10 @@ public enum FramePhase
 /// <summary>Writes down how long each drawn frame took, a line each, and tells at the end how each scene fared.</summary>
 public sealed class FrameTimes : IDisposable
 {
-    sealed class Sum
-    {
-        public int Frames;
-        public double Total, Longest, Processor;
-        public readonly double[] Phases = new double[phaseNames.Length];
-    }
-
     static readonly string[] phaseNames = Enum.GetNames<FramePhase>();
 
     readonly StreamWriter file;
-    readonly Dictionary<string, Sum> scenes = new(StringComparer.Ordinal);
+    readonly Dictionary<string, List<double[]>> scenes = new(StringComparer.Ordinal);
     readonly double[] phases = new double[phaseNames.Length];
     long last;
     TimeSpan processor;
@@ -57,27 +50,22 @@ public sealed class FrameTimes : IDisposable
     {
         var scene = game.Scenes.CurrentName is "" ? "start" : game.Scenes.CurrentName;
         if (UiRoot.Current.Alive() is { DrawList.CoversScreen: true }) scene += " (covered)";
-        var spent = (Environment.CpuUsage.TotalTime - processor).TotalMilliseconds;
-        file.WriteLine(string.Join('\t', [scene, .. phases.Select(Text), Text(spent)]));
-
-        if (!scenes.TryGetValue(scene, out var sum)) scenes[scene] = sum = new Sum();
-        var total = phases.Sum();
-        sum.Frames++;
-        sum.Total += total;
-        sum.Processor += spent;
-        sum.Longest = Math.Max(sum.Longest, total);
-        for (var i = 0; i < phases.Length; i++) sum.Phases[i] += phases[i];
+        double[] times = [.. phases, (Environment.CpuUsage.TotalTime - processor).TotalMilliseconds, phases.Sum()];
+        file.WriteLine(string.Join('\t', [scene, .. times[..^1].Select(Text)]));
+        if (!scenes.TryGetValue(scene, out var frames)) scenes[scene] = frames = [];
+        frames.Add(times);
     }
 
-    /// <summary>Closes the file and tells what is usual in each scene.</summary>
+    /// <summary>Closes the file and tells what is usual in each scene: what the middle one of its frames took.</summary>
     public void Dispose()
     {
         file.Dispose();
-        foreach (var (scene, sum) in scenes)
+        foreach (var (scene, frames) in scenes)
         {
-            var parts = phaseNames.Select((name, i) => $"{name.ToLowerInvariant()} {Text(sum.Phases[i] / sum.Frames)}");
-            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{scene}: {sum.Frames} frames, {sum.Frames * 1000 / sum.Total:F1} a second; "
-                + $"in each {string.Join(", ", parts)} ms; all processors {Text(sum.Processor / sum.Frames)} ms; the longest {Text(sum.Longest)} ms"));
+            var usual = Enumerable.Range(0, phaseNames.Length + 2).Select(i => Text(frames.Select(times => times[i]).Order().ElementAt(frames.Count / 2))).ToArray();
+            var parts = phaseNames.Select((name, i) => $"{name.ToLowerInvariant()} {usual[i]}");
+            Console.WriteLine($"{scene}: {usual[^1]} ms a frame ({string.Join(", ", parts)}), {usual[^2]} ms of all processors; "
+                + $"the longest of {frames.Count} frames {Text(frames.Max(static times => times[^1]))} ms");
         }
     }
 

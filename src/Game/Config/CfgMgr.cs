@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Reflection;
 
 namespace Bannerhall.Game;
 
@@ -14,11 +15,12 @@ public abstract class JsCfgBase
 /// pair of getters is generated from its record: GetItemCfg gives one row or null, GetItemCfgDic the whole table, the
 /// rows fetched before first and then the others in the table's order.
 /// </summary>
-public sealed partial class CfgMgr
+public sealed partial class CfgMgr : ITables
 {
     static readonly PerGame<CfgMgr?> _inst = new();
 
     readonly List<IDictionary> maps = [];
+    readonly Dictionary<Type, (string Table, IDictionary Rows)> byType = [];
 
     public static CfgMgr Instance => _inst.Value ?? Make();
 
@@ -32,6 +34,27 @@ public sealed partial class CfgMgr
     public void OnSceneStartLoad(ZEvent ev)
     {
         foreach (var map in maps) map.Clear();
+    }
+
+    public T? Find<T>(int id) where T : JsCfgBase, new()
+    {
+        var (table, rows) = Kept<T>();
+        return Row(ref rows, table, id);
+    }
+
+    public IReadOnlyDictionary<int, T> All<T>() where T : JsCfgBase, new()
+    {
+        var (table, rows) = Kept<T>();
+        return Rows(ref rows, table);
+    }
+
+    (string Table, Dictionary<int, T>? Rows) Kept<T>()
+    {
+        if (byType.TryGetValue(typeof(T), out var known)) return (known.Table, (Dictionary<int, T>)known.Rows);
+        Dictionary<int, T>? rows = null;
+        var table = typeof(T).GetCustomAttribute<TableAttribute>()!.Name;
+        byType[typeof(T)] = (table, Map(ref rows));
+        return (table, rows);
     }
 
     T? Row<T>(ref Dictionary<int, T>? map, string table, int id) where T : JsCfgBase, new()

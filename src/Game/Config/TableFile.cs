@@ -3,8 +3,17 @@ using System.Reflection;
 
 namespace Bannerhall.Game;
 
+/// <summary>Rows of any table, for rules that the client and the local server share.</summary>
+public interface ITables
+{
+    T? Find<T>(int id) where T : JsCfgBase, new();
+
+    /// <summary>A whole table by its ids.</summary>
+    IReadOnlyDictionary<int, T> All<T>() where T : JsCfgBase, new();
+}
+
 /// <summary>The tables for who plays no game, as the local server: any record's rows, from a packed file of their own.</summary>
-public sealed class TableFile
+public sealed class TableFile : ITables
 {
     readonly Dictionary<string, TabData> tables;
     readonly Dictionary<Type, object> rows = [];

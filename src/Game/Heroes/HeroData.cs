@@ -84,6 +84,12 @@ public sealed partial class HeroData
     /// <summary>Heroes that the player had before the rewards now on show.</summary>
     public bool IsBeforHaveHero(uint id) => beforHeroList.Exists(unit => unit.id == id);
 
+    /// <summary>Who has been shown as new is there: should he come again, he turns into chips.</summary>
+    public void NoteShown(HeroUnit hero)
+    {
+        if (!IsBeforHaveHero(hero.id)) beforHeroList.Add(hero);
+    }
+
     /// <summary>Called before rewards are granted.</summary>
     public void CacheBeforHeroList()
     {

@@ -143,10 +143,11 @@ public sealed class PetGainWindow : ItemBase
         }
     }
 
-    /// <summary>In the best nest that is open.</summary>
+    /// <summary>In the best open nest that can be paid; when none can, the player hears what the best one lacks.</summary>
     void HatchNext()
     {
-        var nest = gainItemList.FindLast(nest => nest.IsOpening && (isOnceGain != Mode.ForCopper || nest.IsCostCopper));
+        var open = gainItemList.FindAll(nest => nest.IsOpening && (isOnceGain != Mode.ForCopper || nest.IsCostCopper));
+        var nest = open.FindLast(static nest => ZORUR.GameDataMgr.playerData.GetCountByItemId((uint)nest.data.cost_item) >= nest.data.cost_num) ?? open.LastOrDefault();
         if (nest != null && !Hatch(nest.data)) isOnceGain = Mode.Off;
     }
 

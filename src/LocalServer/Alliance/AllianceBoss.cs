@@ -33,6 +33,7 @@ sealed class AllianceBoss : Feature
     const int Stage = 996001, Robbery = 996002, Prices = 1194, Reward = 8;      // a letter of "mail"
     const uint Challenges = 2, Robs = 3, Bought = 3, Won = 1;
     const int Hour = 3600, Day = 86400, Zone = 8 * Hour, Lasts = 600, RankedRows = 50, Offered = 6;
+    const int LastFight = 180;      // seconds that those have to finish who began in time
     const double HurtUnit = 1e8, PerPoint = 100, RobotPoints = 0.4, Loot = 0.2;
 
     /// <summary>When the boss shows up, in the game's zone.</summary>
@@ -58,11 +59,11 @@ sealed class AllianceBoss : Feature
 
     public static void Visit(Alliance alliance, World world) => Settle(world);
 
-    /// <summary>Pays the alliances by their places, once the boss is dead.</summary>
+    /// <summary>Pays the alliances by their places, once the boss is gone and nobody fights it any more.</summary>
     static void Settle(World world)
     {
         var fight = world.Shared<BossFight>();
-        if (fight.IsPaid || fight.Began == 0 || world.Clock.Now - fight.Began <= Lasts) return;
+        if (fight.IsPaid || fight.Began == 0 || world.Clock.Now - fight.Began <= Lasts + LastFight) return;
         fight.IsPaid = true;
         var ranking = Ranking(world);
         foreach (var (alliance, i) in ranking.Select(static (entry, i) => (entry.Alliance, i)))

@@ -135,6 +135,7 @@ sealed class Membership : Feature
     /// <summary>Takes somebody out of an alliance.</summary>
     public static void Part(uint id, Alliance alliance, World world)
     {
+        if (Person.Played(id, world) is { } leaver) leaver.TakeWarIncome(world);
         alliance.Members.Remove(id);
         if (world.Robots.Find(id) != null)
         {

@@ -33,6 +33,9 @@ partial class Player
     public HashSet<uint> ReachedGoals { get; set; } = [];
     public long CampaignDay { get; set; }
 
+    /// <summary>How many days have ended since the player was here, for features that pay for each in their BeginDay.</summary>
+    [JsonIgnore] internal int DaysPassed { get; private set; }
+
     /// <summary>The stage being fought; 0 for none.</summary>
     [JsonIgnore] internal uint Fighting { get; set; }
 
@@ -64,6 +67,7 @@ partial class Player
     {
         var today = Today(world);
         if (CampaignDay == today) return;
+        DaysPassed = CampaignDay == 0 ? 1 : (int)(today - CampaignDay);
         CampaignDay = today;
         EntriesOfKind.Clear();
         var entered = Stages.Where(static stage => stage.Value.Used > 0).Select(static stage => stage.Key).ToList();

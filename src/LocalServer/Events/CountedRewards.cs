@@ -172,9 +172,9 @@ sealed class CountedRewards : Feature
 
     static uint Recruited(Player player, RunningEvent run) => player.DoneIn(run, run.Type == SBJG ? Deed.HeroDrawn : Deed.EliteHeroDrawn);
 
-    /// <summary>How often it was claimed, and how often payments of that size allow it.</summary>
+    /// <summary>How often it was claimed, and how often payments of at least that size allow it.</summary>
     static (uint Taken, uint Earned) Rebate(Player player, RunningEvent run, JSCRebateCfg row) =>
-        (player.RecordOf(run).Taken.GetValueOrDefault((uint)row.SingleRecharge), Math.Min((uint)row.times, player.PaymentsIn(run, row.SingleRecharge)));
+        (player.RecordOf(run).Taken.GetValueOrDefault((uint)row.SingleRecharge), Math.Min((uint)row.times, player.PaymentsIn(run, row.SingleRecharge, orMore: true)));
 
     DoubledRecord[] Doubled(Player player, RunningEvent run) =>
     [

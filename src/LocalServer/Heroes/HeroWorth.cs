@@ -21,7 +21,7 @@ static class HeroWorth
     {
         if (world.Tables.Find<JSCHerosCfg>((int)hero.Id) is not { } row) return;
         var ratings = Ratings(row);
-        List<GearWorth.Gain> gear = [.. GearWorth.Of(player, hero, world), .. Skills(hero, world)];
+        List<GearGains.Gain> gear = [.. GearWorth.Of(player, hero, world), .. Skills(hero, world)];
         var main = (Grown(hero, row, world) + Ranked(hero, row, world, ratings) + BattleSouls(hero, world, ratings) + Formed(player, row, world, ratings)
             + Pet(player, hero, world, ratings) + Geared(gear, ratings)) * (Shares(player, hero, row, world) + SharesOf(gear));
         foreach (var (key, amount) in StarTraining.Gains(player, world)) main += Gain(key, amount, ratings);
@@ -107,22 +107,22 @@ static class HeroWorth
     }
 
     /// <summary>What his passive skills give at their levels.</summary>
-    static IEnumerable<GearWorth.Gain> Skills(OwnedHero hero, World world) =>
+    static IEnumerable<GearGains.Gain> Skills(OwnedHero hero, World world) =>
         from skill in HeroRecords.Skills(hero, world)
         let row = world.Tables.Find<JSCSkillCfg>((int)skill.skillID)
         where row is { upgrade_begin: > 0 }
         let level = world.Tables.Find<JSCSkillUpgradeCfg>(row.upgrade_begin + (int)skill.level - 1)
         where level is { att_add1: not "" }
-        select new GearWorth.Gain(level.att_add1, level.att_add_num1, level.att_add_per1);
+        select new GearGains.Gain(level.att_add1, level.att_add_num1, level.att_add_per1);
 
-    static Main Geared(List<GearWorth.Gain> gear, AttRecord ratings)
+    static Main Geared(List<GearGains.Gain> gear, AttRecord ratings)
     {
         var sum = new Main();
         foreach (var gain in gear) sum += Gain(gain.Key, gain.Value != 0 || IsMain(gain.Key) ? gain.Value : gain.Share, ratings);
         return sum;
     }
 
-    static Main SharesOf(List<GearWorth.Gain> gear)
+    static Main SharesOf(List<GearGains.Gain> gear)
     {
         var sum = new Main();
         foreach (var gain in gear)

@@ -40,13 +40,13 @@ sealed class Roster : Feature
         for (var i = 0; i < player.Lineup.Length; i++) player.Lineup[i] = Math.Min(player.Lineup[i], 0);
         foreach (var place in placed) player.Lineup[place.location - 1] = place.heroID;
         for (var i = 0; i < before.Length; i++)
-            if (before[i] > 0 && player.Lineup[i] > 0 && !player.Lineup.Contains(before[i]) && !before.Contains(player.Lineup[i]))
+            if (before[i] > 0 && player.Lineup[i] > 0 && player.StateOf((uint)before[i]) > player.StateOf((uint)player.Lineup[i]))
                 HandOver((uint)before[i], (uint)player.Lineup[i], player);
         player.LineupChanged();
         return new() { fightingList = [.. Places(player)] };
     }
 
-    /// <summary>Whoever takes somebody's place and comes with nothing takes over his equipment.</summary>
+    /// <summary>Whoever takes the place of somebody who steps back, and comes with nothing, takes over his equipment.</summary>
     void HandOver(uint from, uint to, Player player)
     {
         if (player.WornBy(to).Any()) return;

@@ -176,21 +176,34 @@ sealed class Equipment : Feature
         player.Improved(piece, World);
     }
 
-    /// <summary>The best gems of the bag take every place where they are better than what is there.</summary>
+    /// <summary>The best gems of the bag take every place where they make the wearer stronger than what is there.</summary>
     [Route(14605)]
     Response14605 SetAllGems(Request14605 ask, Player player)
     {
         var piece = Of(PROP_TYPE.PT_EQUIP, player, ask.equipID);
         foreach (var place in OpenPlaces(piece).OrderBy(place => GemLevel(piece.Gems.GetValueOrDefault(place))))
         {
-            var best = player.Bag.Where(held => held.Value > 0 && Fits(piece, held.Key)).Select(static held => held.Key)
-                .OrderByDescending(GemLevel).FirstOrDefault();
-            if (best == 0 || GemLevel(best) <= GemLevel(piece.Gems.GetValueOrDefault(place))) continue;
+            var best = player.Bag.Where(held => held.Value > 0 && Fits(piece, held.Key)).Select(static held => held.Key).DefaultIfEmpty()
+                .MaxBy(gem => WorthOf(player, piece, place, gem));
+            if (best == 0 || WorthOf(player, piece, place, best).CompareTo(WorthOf(player, piece, place, piece.Gems.GetValueOrDefault(place))) <= 0) continue;
             player.Pay(((int)best, 1));
             PutGem(player, piece, place, best);
         }
         player.Improved(piece, World);
         return piece.Tell(new Response14605());
+    }
+
+    /// <summary>What a gem in a place makes of the piece's wearer; then its level counts, and for a piece that nobody wears that alone.</summary>
+    (uint Power, int Level) WorthOf(Player player, OwnedPiece piece, uint place, uint gem)
+    {
+        if (piece.Hero == 0) return (0, GemLevel(gem));
+        var (hero, before) = (player.Hero(piece.Hero), piece.Gems);
+        piece.Gems = new(before);
+        if (gem == 0) piece.Gems.Remove(place);
+        else piece.Gems[place] = gem;
+        HeroWorth.Update(player, hero, World);
+        piece.Gems = before;
+        return (hero.Power, GemLevel(gem));
     }
 
     [Route(14607)]

@@ -41,6 +41,7 @@ sealed class WorldBoss : Feature
     const int Row = 5000, MostOwn = 1, MostOfUnion = 2, Prices = 3, Between = 6, Gathering = 7, Fighting = 8, Showing = 10, Wait = 11;
     const int OfKiller = 1, OfPlayers = 2, Letter = 51, KillerLetter = 52;      // letters of "mail"
     const int Round = 15, OnStage = 20, Ranked = 20;
+    const int LastFight = 180;      // seconds that those have to finish who began in time
     const double DamageOfPower = 60, ShareOfRobots = 0.7;      // what robots alone would do to the boss in one event
     const uint Units = 100_000_000;
 
@@ -109,14 +110,14 @@ sealed class WorldBoss : Feature
     /// <summary>The others fight too, and everybody hears how the boss is.</summary>
     void Live()
     {
-        var (_, state, _) = When();
+        var (_, state, left) = When();
         var boss = State;
         if (state != told)
         {
             told = state;
             foreach (var player in World.Players.Online) Tell(player);
         }
-        if (state == BossState.SHOW) Pay(boss);
+        if (state == BossState.CLOSE || state == BossState.SHOW && left <= Rule(Showing) - LastFight) Pay(boss);
         if (state != BossState.FIGHT || boss.Health <= 0) return;
         var passed = Math.Min(Rule(Fighting), boss.FoughtAt == 0 ? Rule(Fighting) - When().Left : Now - boss.FoughtAt);
         if (passed < Round) return;
@@ -298,7 +299,7 @@ sealed class WorldBoss : Feature
     {
         if (StageRules.KindOf(stage) != FunctionType.CBT_CROSS_WORLD_BOSS) return null;
         PartOf(player).WaitsUntil = Now + Rule(Wait);
-        if (When().State == BossState.FIGHT)
+        if (When().State is BossState.FIGHT or BossState.SHOW && !State.IsPaid)      // none begins after the fight, but some end then
         {
             Hit(State, player.Id, Math.Min(result.hurtBillion * (double)Units + result.sumHurt, player.Power * DamageOfPower * stage.time));
             TellHealth(State);

@@ -10,11 +10,12 @@ sealed class Arena : Feature
     const int ShortestFight = 5;      // seconds
     const int Hour = 3600;
     const uint PointsOfVictory = 2, HonorOfVictory = 20;
+    const int MostDaysPaid = 7;
     const int DayLetter = 2, BoxLoot = 401, MostAttacks = 3;
 
     ArenaRanks Ranks => ArenaRanks.Of(World);
 
-    /// <summary>Pays for the place that the player held when the day ended.</summary>
+    /// <summary>Pays for the place that the player held when the day ended, and for each day that he has stayed away.</summary>
     public override void BeginDay(Player player)
     {
         var state = player.Arena;
@@ -26,7 +27,8 @@ sealed class Arena : Feature
         if (World.Tables.All<JSCJJCRewardCfg>().Values.FirstOrDefault(row => row.ranking_star <= rank && rank <= row.ranking_end) is not { } reward) return;
         var honor = (uint)(reward.reward2 * HonorShare() / 100);
         state.DayReward = new() { addGold = (uint)reward.reward1, addHonor = honor, dayRank = rank };
-        player.Send(World, DayLetter, (ItemData.GOLD, (uint)reward.reward1), (ItemData.HONOR, honor));
+        for (var day = Math.Clamp(player.DaysPassed, 1, MostDaysPaid); day > 0; day--)
+            player.Send(World, DayLetter, (ItemData.GOLD, (uint)reward.reward1), (ItemData.HONOR, honor));
     }
 
     /// <summary>In hundredths. An event raises it for the day that has just ended.</summary>

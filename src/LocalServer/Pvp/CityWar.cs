@@ -20,8 +20,13 @@ public sealed class CityWarBook
 
     /// <summary>Points of players; robots need no book.</summary>
     public Dictionary<uint, uint> Scores { get; set; } = [];
+
+    /// <summary>For whom these players have fought. They are paid for that, whatever has become of their offices since.</summary>
+    public Dictionary<uint, WarService> Served { get; set; } = [];
     public bool IsPaid { get; set; }
 }
+
+public sealed record WarService(uint Country, uint Office, uint City);
 
 public sealed class CityWarState
 {
@@ -53,6 +58,7 @@ sealed class CityWar : Feature
     const uint Won = 1, Marshal = 3, King = 1;
     const int Attempts = 1003, ChangesADay = 1034, Price = 114, Hard = 110, Middle = 109, Easy = 101, OfficeBonus = 109;
     const int Countries = 4, Cities = 5, Rivals = 3, BetweenLooks = 60, Hour = 3600;
+    const int LastBattle = 300;      // seconds that those have to finish who began in time
     const int ScoreLetter = 45, CityLetter = 46, VictoryLetter = 47;
 
     static CAMPFIGHT_OPEN_STATE PhaseAt(long time) => CampFightData.PhaseAt(time);
@@ -83,7 +89,7 @@ sealed class CityWar : Feature
     CityWarBook Current()
     {
         var book = World.Shared<CityWarBook>();
-        if (book.Week != 0 && !book.IsPaid && (book.Week != WeekBegins || Now >= WeekBegins + borders[^1] * Hour))
+        if (book.Week != 0 && !book.IsPaid && (book.Week != WeekBegins || Now >= WeekBegins + borders[^1] * Hour + LastBattle))
         {
             book.IsPaid = true;
             Pay(book);
@@ -94,6 +100,7 @@ sealed class CityWar : Feature
         book.Flags.Clear();
         book.TeamBonuses.Clear();
         book.Scores.Clear();
+        book.Served.Clear();
         return book;
     }
 
@@ -401,6 +408,8 @@ sealed class CityWar : Feature
         var rival = ask.optParams?.enemyID ?? 0;
         Refuse.Unless(player.CountryWar.Rivals.Contains(rival), Code.BadRequest);
         Refuse.If(Left(player) == 0, Code.NoEntriesLeft);
+        var own = Own(Current(), player);
+        Current().Served[player.Id] = new(own.Country, own.Office, own.City);
         player.CountryWar.Used++;
         player.CountryWar.Fights++;
         player.CountryWar.Rival = rival;
@@ -419,7 +428,7 @@ sealed class CityWar : Feature
         war.Streak = isWon ? war.Streak + 1 : 0;
         book.Scores[player.Id] = book.Scores.GetValueOrDefault(player.Id) + points;
         if (isWon) war.Rivals.Clear();      // the next three come when he looks
-        Tell(player);
+        if (player.OfficeRank != 0) Tell(player);
         if (!isWon) return null;
         player.Add(ItemData.SALARY, points);
         player.Add(ItemData.COPPERID, 500 * points);
@@ -478,7 +487,12 @@ sealed class CityWar : Feature
     /// <summary>By places, by cities and by countries, for the players among the soldiers.</summary>
     void Pay(CityWarBook book)
     {
-        Soldier[] army = [.. Army(book).OrderByDescending(static soldier => soldier.Score)];
+        Soldier[] army =
+        [
+            .. Army(book).Where(soldier => !book.Served.ContainsKey(soldier.Id))
+                .Concat(book.Served.Select(it => new Soldier(it.Key, it.Value.Country, it.Value.Office, it.Value.City, book.Scores.GetValueOrDefault(it.Key))))
+                .OrderByDescending(static soldier => soldier.Score),
+        ];
         var cities = Enumerable.Range(1, Cities).Select(city => Places(army, (uint)city)).ToArray();
         var wins = Enumerable.Range(1, Countries)
             .Select(country => (Country: (uint)country,

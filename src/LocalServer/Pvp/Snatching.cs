@@ -115,12 +115,16 @@ sealed class Snatching : Feature
         return new() { copper = copper, exp = exp, chip = chip == null ? null! : new() { itemID = (uint)chip.id, itemNum = 1 }, itemList = items! };
     }
 
-    /// <summary>Now and then a chip comes of a treasure that the player has never heard of. The best are for those who have come far.</summary>
+    /// <summary>
+    /// Now and then a chip comes of a treasure that the player has never heard of. The best are for those who have come far, and rarer:
+    /// once one is there, the others of its treasure are easily taken.
+    /// </summary>
     uint AnyChip(uint level)
     {
         var best = level < 50 ? 4 : level < 70 ? 5 : 6;
-        int[] chips =
-            [.. World.Tables.All<JSCItemCfg>().Values.Where(row => row.type == (int)PROP_TYPE.PT_BAOWU_CHIP && row.level <= best).Select(static row => row.id)];
+        const int rarest = 8;
+        int[] chips = [.. World.Tables.All<JSCItemCfg>().Values.Where(row => row.type == (int)PROP_TYPE.PT_BAOWU_CHIP && row.level <= best)
+            .SelectMany(static row => Enumerable.Repeat(row.id, Math.Max(1, rarest - row.level)))];
         return (uint)chips[Random.Next(chips.Length)];
     }
 

@@ -199,20 +199,25 @@ sealed class TopTen : Feature
         {
             Refuse.Unless(contest.Points.TryGetValue(player.Id, out var points), Code.ContestIsClosed);
             state.Fights++;
-            change = isWon ? Gain + (ArenaEntrant.Of(rival, World).Power > player.Power ? Surprise : 0) : Math.Min(Loss, points);
-            if (Phase == ForPoints) contest.Points[player.Id] = points + (isWon ? change : -change);
+            if (Phase == ForPoints)      // else it came too late
+                change = isWon ? Gain + (ArenaEntrant.Of(rival, World).Power > player.Power ? Surprise : 0) : Math.Min(Loss, points);
+            contest.Points[player.Id] = points + (isWon ? change : -change);
         }
-        else if (Stage is { } stage)
+        else
         {
             var (own, other) = (contest.Finalists.Find(finalist => finalist.Id == player.Id), contest.Finalists.Find(finalist => finalist.Id == rival));
-            Refuse.Unless(own?.Level == stage && other?.Level == stage && !own.IsOut && !other.IsOut, Code.ContestIsClosed);
-            own!.Attacks++;
-            Win(own, other!, stage, isWon);
-            foreach (var online in World.Players.Online) online.Push("30009", Bracket(online, contest));
+            Refuse.If(own == null || other == null, Code.ContestIsClosed);
+            if (Stage is { } stage && own!.Level == stage && other!.Level == stage && !own.IsOut && !other.IsOut)
+            {
+                own.Attacks++;
+                Win(own, other, stage, isWon);
+                foreach (var online in World.Players.Online) online.Push("30009", Bracket(online, contest));
+            }
+            else isWon = !own!.IsOut;      // the round was over, and power has decided
         }
         state.Log.Insert(0, new() { Rival = rival, Kind = ask.type, IsWon = isWon, Points = change, At = Now });
         if (state.Log.Count > MostInLog) state.Log.RemoveAt(MostInLog);
-        return new() { type = ask.type, isWin = ask.isWin, jifenChange = change };
+        return new() { type = ask.type, isWin = isWon ? 1 : 0, jifenChange = change };
     }
 
     [Route(30003)]

@@ -1,5 +1,5 @@
 using Bannerhall.Game;
-using static Bannerhall.LocalServer.GearWorth;
+using static Bannerhall.Game.GearGains;
 
 namespace Bannerhall.LocalServer;
 

@@ -25,7 +25,8 @@ partial class Player
     {
         var row = world.Tables.Find<JSCTitleCfg>((int)(item % TitleItems));
         Refuse.If(row == null, Code.BadRequest);
-        Titles.Owned[(uint)row!.id] = row.time_2 == 0 ? 0 : world.Clock.Now + (long)row.time_2 * SecondsOfTitleDay;
+        var from = Math.Max(world.Clock.Now, Titles.Owned.GetValueOrDefault((uint)row!.id));      // another one lasts on
+        Titles.Owned[(uint)row.id] = row.time_2 == 0 ? 0 : from + (long)row.time_2 * SecondsOfTitleDay;
     }
 
     /// <summary>Takes off a title that has run out.</summary>

@@ -186,8 +186,15 @@ public sealed class AllianceServerTests
 
         game.Server.World.Clock.Advance(TimeSpan.FromMinutes(6));
         Assert.Equal(Code.BossIsAway, game.Ask(new Request10021 { customID = stage }).code);
-        game.Ask(new Request15820());
-        Assert.Contains(game.Player.Mail.Letters, static letter => letter.Items.Exists(static item => item.itemID == ItemData.CONTRIBUTE));
+        Assert.False(IsPaid());      // somebody may still be fighting
+        game.Server.World.Clock.Advance(TimeSpan.FromMinutes(3));
+        Assert.True(IsPaid());
+
+        bool IsPaid()
+        {
+            game.Ask(new Request15820());
+            return game.Player.Mail.Letters.Exists(static letter => letter.Items.Exists(static item => item.itemID == ItemData.CONTRIBUTE));
+        }
     }
 
     [Fact]

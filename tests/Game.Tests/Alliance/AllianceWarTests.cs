@@ -58,6 +58,41 @@ public sealed class AllianceWarTests : FeatureJourney
         Assert.Equal(1u, Player.War.Done[WarDeed.HourHeld]);      // and stays done
     }
 
+    /// <summary>What the buildings have brought is paid, whoever has them when the player looks.</summary>
+    [Fact]
+    public void Buildings_bring_supplies_for_as_long_as_they_are_held()
+    {
+        const int hours = 8;
+        Play();
+        var building = Building(Own, 1);
+        int without, with;
+        lock (World.Gate)
+        {
+            Player.TakeWarIncome(World);
+            var season = World.Shared<WarSeason>();
+            season.At = World.Clock.Now + 7 * 86400;      // the robots rest
+            (building.Holder, building.Guardian) = (0, WarBuilding.Full);
+            without = Income();
+            (building.Holder, building.Guardian) = (Player.Id, 0);
+            with = Income();
+            Assert.True(with > without);
+            Assert.Equal(hours * with, Brings(() => (building.Holder, building.Guardian) = (0, WarBuilding.Full)), 1);
+            Assert.Equal(hours * without, Brings(() => (building.Holder, building.Guardian) = (Player.Id, 0)), 1);
+
+            int Income() => WarField.Income(Player.Union.Id, season, World);
+        }
+
+        double Brings(Action end)
+        {
+            var before = Player.Holds(ItemData.ZHENGBA_WUZI);
+            World.Clock.Advance(TimeSpan.FromHours(hours));
+            WarField.Current(World);
+            end();
+            Player.TakeWarIncome(World);
+            return Player.Holds(ItemData.ZHENGBA_WUZI) - before;
+        }
+    }
+
     [Fact]
     public void A_city_that_was_given_up_leaves_the_maps_that_show_it()
     {

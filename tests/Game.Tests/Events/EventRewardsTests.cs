@@ -39,6 +39,19 @@ public sealed class EventRewardsTests : IDisposable
     }
 
     [Fact]
+    public void One_large_recharge_earns_the_rebate_of_every_smaller_one()
+    {
+        game.Prepare(player => DeveloperCommands.Run(game.Server.World, player, "weekday 5"));
+        var run = Run(ActitityType.CZFL);
+        Assert.Equal(0u, game.Ask(new Request11101 { commands = "813_1_6480" }).code);
+        foreach (var row in game.Server.World.Tables.All<JSCRebateCfg>().Values.Where(row => row.activityID == run))
+        {
+            Assert.Equal(0u, game.Ask(new Request12843 { activityID = run, goldNum = (uint)row.SingleRecharge }).code);
+            Assert.Equal(Code.NothingToClaim, game.Ask(new Request12843 { activityID = run, goldNum = (uint)row.SingleRecharge }).code);
+        }
+    }
+
+    [Fact]
     public void A_month_card_pays_once_a_day()
     {
         Assert.Equal(Code.NothingToClaim, game.Ask(new Request12653 { type = 1 }).code);

@@ -86,6 +86,10 @@ public sealed class EventScreensTests : FeatureJourney
         Until(() => Activities.commonCanGet == 1);
         ZORUR.FaceCenter.CloseDialogFace();
         Until(() => !Shows("DialogFace"));
+        Until(() => Shows("FirstRechargeFace"));      // what the first payment has earned besides
+        ZORUR.FaceCenter.CloseFirstRechargeFace();
+        Tap("Btn_CZgouMai_sp");      // the other card is sold beside it
+        Until(() => Player.Vip.Cards.Count == 2);
         var gold = Player.Gold;
         MsgActivity.Instance.ReqLingQu(1);
         Until(() => Activities.commonCanGet == 0);

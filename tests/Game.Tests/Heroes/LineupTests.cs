@@ -39,6 +39,25 @@ public sealed class LineupTests : FeatureJourney
         Assert.Equal(Hero(Second).GetDuizhangSkill()!.cfg!.SkillDes, Text("CaptainSkill_txt"));
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(5)]      // from the supports, where the leader goes
+    public void Whoever_takes_the_lead_with_nothing_takes_over_the_gear(int from)
+    {
+        const uint sword = 3062011;
+        SignIn(player =>
+        {
+            Lord(player);
+            player.Lineup = [Leader, Second, 0, 0, 0, from == 0 ? 0 : Free];
+            player.Equipment.Add(new() { Item = sword, Hero = Leader }, player);
+        });
+        List<FightingRecord> places = [new() { location = 1, heroID = Free }, new() { location = 2, heroID = Second }];
+        if (from != 0) places.Add(new() { location = (uint)from + 1, heroID = Leader });
+        JsClient.instance.Request("10305", new Request10305 { fightingList = [.. places] });
+        Until(() => Player.Lineup[0] == Free);
+        Assert.Equal((uint)Free, Player.Equipment.Owned.Values.Single(static piece => piece.Item == sword).Hero);
+    }
+
     [Fact]
     public void Power_won_outside_the_city_counts_when_the_player_is_back()
     {

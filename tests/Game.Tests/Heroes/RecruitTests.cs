@@ -171,6 +171,19 @@ public sealed class RecruitTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_is_drawn_twice_joins_once_and_then_brings_chips()
+    {
+        const uint item = 2041009;
+        Open();
+        Cards.TenList.Clear();
+        Cards.TenList.AddRange(Enumerable.Range(0, 2).Select(static _ => new PropUnit { id = item, num = 1 }));
+        MsgCard.DrawnTen.Raise();
+        SeeAll();
+        var row = Hero(1009).config;
+        Assert.Equal(("1", $"{row.piece_change}"), (Text("CardIcon_go/0/CardIconNum"), Text("CardIcon_go/1/CardIconNum")));
+    }
+
+    [Fact]
     public void The_last_of_ten_hides_among_the_others_but_never_first()
     {
         for (var i = 0; i < 50; i++)

@@ -44,7 +44,7 @@ public sealed class StarTrainingTests : FeatureJourney
         ZORUR.FaceCenter.OpenHeroStarTrainFace(Dawn);
         Until(() => Shows("HeroStarTrainFace"));
         Assert.Equal("5/2", Text("Sprite_exp_bg/Label_exp_txt"));
-        Assert.Equal("2级开启炼化", Text("Label_artificeTip_txt"));
+        Assert.Equal("这颗星亮到2级后可以炼化", Text("Label_artificeTip_txt"));
         Tap("Button_active_go");
         Until(() => Star.heroStarLv == 1 && Hero(Fighter).power > power);
         Until(() => Text("Sprite_exp_bg/Label_exp_txt") == "5/5");

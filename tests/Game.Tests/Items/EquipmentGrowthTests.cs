@@ -36,6 +36,35 @@ public sealed class EquipmentGrowthTests : FeatureJourney
         Until(() => Text("Obj_Equipment_go/0/Label_name_txt") == "武器" && Hero(Hero1).attack > 0);
     }
 
+    /// <summary>A better piece that nobody has raised yet would make the hero weaker, and so would a higher gem of another kind.</summary>
+    [Fact]
+    public void One_tap_never_makes_a_hero_weaker()
+    {
+        const uint critical = 3290505;
+        Begin((OldSword, 1), (Sword, 1), (Ruby, 1), (critical, 1));
+        var (worn, better) = (Piece(OldSword), Piece(Sword));
+        lock (World.Gate)
+        {
+            (worn.Level, worn.Gems[1]) = (110, Ruby);
+            Player.PutOn(worn, Player.Heroes[Hero1], null, World);
+        }
+        Until(() => Gear.GetEquipUnit(worn.Id) is { strengthenLv: 110 } && Hero(Hero1).wearEquip[0] == worn.Id);
+        Assert.Equal((worn.Id, false), (Gear.GetCanWearEquipID(0, Hero(Hero1)), Gear.IsHaveExchangeEquip(worn.Id, 0, Hero1)));
+        lock (World.Gate)
+        {
+            better.Level = 110;
+            better.TellChange(Player);
+        }
+        Until(() => Gear.GetEquipUnit(better.Id)!.strengthenLv == 110);
+        Assert.Equal((better.Id, true), (Gear.GetCanWearEquipID(0, Hero(Hero1)), Gear.IsHaveExchangeEquip(worn.Id, 0, Hero1)));
+
+        var power = Player.Heroes[Hero1].Power;
+        MsgEquip.Instance.ReqEquipGemstoneOneKeyPut(worn.Id);
+        AwaitAnswers();
+        Assert.True(Player.Heroes[Hero1].Power >= power);
+        Assert.Equal(Ruby, worn.Gems[1]);
+    }
+
     [Fact]
     public void A_gem_is_set_from_its_window_and_taken_out_again()
     {

@@ -70,6 +70,21 @@ public sealed class WorldBossTests : FeatureJourney
         Assert.Equal((5000, 9u), (boss.Damage[game.Player.Id], boss.Killer));
     }
 
+    [Fact]
+    public void A_fight_that_was_begun_in_time_counts_and_is_paid()
+    {
+        const uint stage = 120000;
+        using var game = SignedIn.At(level: 60);
+        var boss = game.Server.World.Shared<WorldBossState>();
+        game.Prepare(player => Assert.True(DeveloperCommands.Run(game.Server.World, player, "lineup 60 1001 2001")
+            && DeveloperCommands.Run(game.Server.World, player, "worldboss 2")));
+        game.Server.World.Clock.Advance(TimeSpan.FromMinutes(29.5));
+        Assert.Equal(0u, game.Ask(new Request10021 { customID = stage }).code);
+        game.Server.World.Clock.Advance(TimeSpan.FromMinutes(1));
+        Assert.Equal(0u, game.Ask(new Request10023 { customID = stage, battleState = 2, sumHurt = 5000 }).code);
+        Assert.Equal((5000, false), (boss.Damage[game.Player.Id], boss.IsPaid));
+    }
+
     [Theory]
     [InlineData(0, 10)]
     [InlineData(2, 50)]

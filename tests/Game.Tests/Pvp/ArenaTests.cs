@@ -142,7 +142,13 @@ public sealed class ArenaServerTests
         Assert.Equal(((uint)band.reward1, honor, 0u), (arena.dayRankRes.addGold, arena.dayRankRes.addHonor, arena.scores));
         Assert.Contains(game.Player.Mail.Letters, letter => letter.Items.Exists(item => item.itemID == ItemData.HONOR && item.itemNum == honor));
         Assert.Null(game.Ask(new Request10801 { type = 1 }).Body<Response10801>()!.dayRankRes);
+        var letters = Letters();
+        game.Server.World.Clock.Advance(TimeSpan.FromDays(3));
+        game.Ask(new Request10801 { type = 1 });
+        Assert.Equal(letters + 3, Letters());      // a letter for each
         Assert.NotEmpty(game.Ask(new Request10813()).Body<Response10813>()!.logList);      // somebody has tried his luck meanwhile
+
+        int Letters() => game.Player.Mail.Letters.Count(static letter => letter.Items.Exists(static item => item.itemID == ItemData.HONOR));
     }
 
     [Fact]

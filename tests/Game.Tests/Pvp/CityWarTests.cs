@@ -60,19 +60,46 @@ public sealed class CityWarTests : FeatureJourney
         Until(() => !Shows("CampFightSeleteTeamFace"));
     }
 
+    CFPlayerUnit Beat()
+    {
+        Tap("Button_myFight_go");
+        Until(() => Shows("CampFightMyFightFace/Grid_enemyList_grd/enemy_3"));
+        var rival = War.GetPlayerUnit(Player.CountryWar.Rivals[0], false)!;
+        MsgLevel.Instance.ReqChapterEnter(4401, "", COUNTRY.NONE, OFFICE_NAME.NONE, "", rival.id, rival.difficulty);
+        Until(() => Player.CountryWar.Rival == rival.id);
+        lock (World.Gate) Player.Power = 900_000_000;
+        JsClient.instance.Request("10023", new Request10023 { customID = 4401, battleState = 1 });
+        Until(() => War.GetPlayerUnit(false)!.score > 0);
+        return rival;
+    }
+
     [Fact]
     public void An_opponent_is_beaten_for_points()
     {
         Enter(FIGHTING, office: 6);
-        Tap("Button_myFight_go");
-        Until(() => Shows("CampFightMyFightFace/Grid_enemyList_grd/enemy_3"));
-        var rival = War.GetPlayerUnit(Player.CountryWar.Rivals[0], false)!;
-        lock (World.Gate) Player.Power = 900_000_000;
-        MsgLevel.Instance.ReqChapterEnter(4401, "", COUNTRY.NONE, OFFICE_NAME.NONE, "", rival.id, rival.difficulty);
-        Until(() => Player.CountryWar.Rival == rival.id);
-        JsClient.instance.Request("10023", new Request10023 { customID = 4401, battleState = 1 });
-        Until(() => War.GetPlayerUnit(false)!.score > 0);
+        var rival = Beat();
         Assert.Equal((rival.winScore, 1u), (War.GetPlayerUnit(false)!.score, War.GetPlayerUnit(false)!.winCount));
+    }
+
+    [Fact]
+    public void Who_loses_his_office_in_the_war_is_paid_for_what_he_has_won()
+    {
+        Enter(FIGHTING, office: 6);
+        Beat();
+        lock (World.Gate)
+        {
+            var letters = Player.Mail.Letters.Count;
+            World.Shared<CityWarBook>().Scores[Player.Id] = 300;
+            OfficeSeats.Of(World).Holders[Player.Office.Seat] = World.Robots.ByPower[^1].Id;
+            Player.Office.Seat = "";
+            World.Clock.Set(DateTimeOffset.FromUnixTimeSeconds(EventCalendar.WeekOf(World.Clock.Now)).AddHours(6 * 24 + 16));      // Sunday at nine
+            Do(Player, "citywar", (uint)UNOPEN);
+            World.Features.OfType<CityWar>().Single().Greet(Player);
+            Assert.Equal(letters, Player.Mail.Letters.Count);      // somebody may still be fighting
+            World.Clock.Advance(TimeSpan.FromMinutes(6));
+            World.Features.OfType<CityWar>().Single().Greet(Player);
+            Assert.Equal(letters + 3, Player.Mail.Letters.Count);
+        }
     }
 
     [Fact]

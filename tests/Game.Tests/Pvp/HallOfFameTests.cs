@@ -45,17 +45,22 @@ public sealed class HallOfFameTests : FeatureJourney
     {
         Open(static player => player.Fame.Masters[1] = new() { Level = 9 });
         var master = Hall.masterInfos[0];
-        lock (World.Gate) Player.Power = 900_000_000;
-        MsgHallOfFame.Instance.Req14409(1);
+        Fight();
         Until(() => Player.Fame.Times == 1 && Shows("RewardsBaoXiangFace/Ensure_go") && master.level == 10);
         Assert.Equal(5u, (uint)Player.Fame.Masters[1].Added.Sum(static times => times));
         Assert.Equal((9u, false), (master.Beaten, master.defeat));
-        MsgHallOfFame.Instance.Req14409(1);
+        Fight();
         Until(() => master.defeat);
         Assert.Equal((10u, 2u), (master.Beaten, Player.Fame.Fights));
         MsgHallOfFame.Instance.Req14409(1);
         Rest(0.5);
         Assert.Equal(2u, Player.Fame.Times);
+
+        void Fight()
+        {
+            lock (World.Gate) Player.Power = 900_000_000;      // until his heroes are looked at again
+            MsgHallOfFame.Instance.Req14409(1);
+        }
     }
 
     [Theory]

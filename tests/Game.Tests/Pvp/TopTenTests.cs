@@ -40,6 +40,18 @@ public sealed class TopTenTests : FeatureJourney
     }
 
     [Fact]
+    public void Points_that_come_too_late_are_not_promised()
+    {
+        Enter(1);
+        Until(() => Shows("right_go/tiaozhan_btn") && Text("my_rank_txt") != "");
+        MsgTopTen.Instance.Req_PlayerInfo(1);
+        Until(() => Player.TopTen.Rival != 0 && Contest.jifen_player_myself != null);
+        World.Clock.Advance(TimeSpan.FromSeconds(Contest.t_leftTime + 60));
+        MsgTopTen.Instance.Req_AttackResult(1, isWin: false);
+        Until(() => Contest.jifen_Change == "-0");
+    }
+
+    [Fact]
     public void A_bet_is_made_once_and_paid_after_the_stage()
     {
         Enter(2);

@@ -72,15 +72,17 @@ public sealed class AchievementTests : FeatureJourney
     public void A_title_that_ran_out_gives_nothing_any_more()
     {
         const uint Timed = 12;
-        SignIn(static player => player.Bag[6000000 + Timed] = 1);
+        SignIn();
         lock (World.Gate)
         {
-            Player.TakeTitle(6000000 + Timed, World);
+            for (var i = 0; i < 2; i++) Player.TakeTitle(6000000 + Timed, World);      // the second lasts on
             Player.Wear(Timed);
         }
         var gains = Gains();
         Assert.True(Player.HasTitle(Timed, World));
         lock (World.Gate) World.Clock.Advance(TimeSpan.FromDays(8));
+        Assert.True(Player.HasTitle(Timed, World));
+        lock (World.Gate) World.Clock.Advance(TimeSpan.FromDays(7));
         Assert.False(Player.HasTitle(Timed, World));
         Assert.Equal(gains - CfgMgr.Instance.GetTitleCfg((int)Timed)!.att_fix_1, Gains());
         Until(() => Player.Titles.Worn == 0);      // by itself

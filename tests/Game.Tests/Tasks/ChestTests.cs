@@ -8,7 +8,7 @@ public sealed class ChestTests : FeatureJourney
     static Dictionary<uint, uint> Shown => ZORUR.GameDataMgr.propData.GetRewardsList().Where(static it => it.id != MoneyRewardData.Points)
         .ToDictionary(static it => it.id, static it => it.num);
 
-    /// <summary>The points of the bounty are left out: it has them, not the bag.</summary>
+    /// <summary>The points of the bounty count only while it runs, and are left out here.</summary>
     void ShowsAllThatComes(Action open)
     {
         var before = Held();
@@ -16,7 +16,7 @@ public sealed class ChestTests : FeatureJourney
         Until(static () => ZORUR.UIMgr.isOpenFace(PanelID.RewardsBaoXiangFace));
         AwaitAnswers();
         var came = Held().Select(it => (Id: it.Key, Num: it.Value - before.GetValueOrDefault(it.Key)))
-            .Where(static it => it.Num > 0).ToDictionary(static it => it.Id, static it => it.Num);
+            .Where(static it => it.Num > 0 && it.Id != MoneyRewardData.Points).ToDictionary(static it => it.Id, static it => it.Num);
         Assert.Equal(came.OrderBy(static it => it.Key), Shown.OrderBy(static it => it.Key));
         ZORUR.FaceCenter.CloseRewardsFace();
         Until(static () => !ZORUR.UIMgr.isOpenFace(PanelID.RewardsBaoXiangFace));

@@ -27,6 +27,10 @@ public sealed class AuctionData
     public List<Response15830.AuctionItem> GetServerAuctionItemList() => serverAuctionItemList;
     public void ClearServerAuctionItemList() => serverAuctionItemList.Clear();
 
+    /// <summary>A lot as it was told last; null once it is gone.</summary>
+    public Response15830.AuctionItem? Find(string order) =>
+        unionAuctionItemList.Concat(serverAuctionItemList).FirstOrDefault(lot => lot.orderID == order);
+
     public void AddAuctionLogItemList(Response15831.AuctionLogItem entry) => auctionLogItemList.Add(entry);
     public List<Response15831.AuctionLogItem> GetAuctionLogItemList() => auctionLogItemList;
     public void ClearAuctionLogItemList() => auctionLogItemList.Clear();

@@ -115,9 +115,11 @@ public sealed partial class AuctionCommonItem : ItemBase
     Response15830.AuctionItem item = new();
 
     static AuctionData Data => ZORUR.GameDataMgr.auctionData;
-    uint Price => item.nowPrice == 0 ? item.initPrice : item.nowPrice;
+    static uint Next(Response15830.AuctionItem lot) => lot.nowPrice == 0 ? lot.initPrice : lot.nowPrice;
+    static uint Top(Response15830.AuctionItem lot) => lot.topPrice;
 
-    string Name => CfgMgr.Instance.GetItemCfg((int)item.itemID) is { } row ? JSUtil.GetColorTxt(row.name, row.level) : "";
+    static string NameOf(Response15830.AuctionItem lot) =>
+        CfgMgr.Instance.GetItemCfg((int)lot.itemID) is { } row ? JSUtil.GetColorTxt(row.name, row.level) : "";
 
     public override void OnAwake(SceneObject viewGO)
     {
@@ -126,21 +128,21 @@ public sealed partial class AuctionCommonItem : ItemBase
         auction_sp.OnTap(() =>
         {
             if (item.roleID == Player.ID) FloatTextMgr.Show(JSUtil.FormatUIString(Leads));
-            else Ask(BidText, BidButton, Price, MsgAuction.Bid);
+            else Ask(item, BidText, BidButton, Next, MsgAuction.Bid);
         });
-        decide_sp.OnTap(() => Ask(BuyText, BuyButton, item.topPrice, MsgAuction.BuyOut));
+        decide_sp.OnTap(() => Ask(item, BuyText, BuyButton, Top, MsgAuction.BuyOut));
     }
 
     public void SetData(Response15830.AuctionItem lot)
     {
         item = lot;
         icon!.ShowGoods(lot.itemID, lot.itemNum);
-        itemName_txt.Text = Name;
+        itemName_txt.Text = NameOf(lot);
         var (isOwn, isSold) = (lot.roleID == Player.ID, lot.nowPrice >= lot.topPrice);
         green_go.Active = isOwn;
         yello_go.Active = !isOwn && lot.nowPrice >= lot.initPrice;
         yello_txt.Text = JSUtil.FormatUIString(isSold ? Sold : Outbid);
-        curNum_txt.Text = Price.ToString(CultureInfo.InvariantCulture);
+        curNum_txt.Text = Next(lot).ToString(CultureInfo.InvariantCulture);
         decideNum_txt.Text = lot.topPrice.ToString(CultureInfo.InvariantCulture);
         foreach (var button in new[] { auction_sp, decide_sp }) JSUtil.SetButtonState(button.Object, Data.auctionState != 1 && !isSold, isOffChild: true);
     }
@@ -151,18 +153,21 @@ public sealed partial class AuctionCommonItem : ItemBase
         base.OnDestroy();
     }
 
-    void Ask(int question, int button, uint price, uint type)
+    /// <summary>The player pays what he has agreed to: when others have bid meanwhile, he is asked again.</summary>
+    static void Ask(Response15830.AuctionItem lot, int question, int button, Func<Response15830.AuctionItem, uint> priceOf, uint type)
     {
-        var lot = Data.curOrderID = item.orderID;
-        ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(question, Name), DialogType.Icon_Cancel_Sure, [() =>
+        var price = priceOf(lot);
+        Data.curOrderID = lot.orderID;
+        ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(question, NameOf(lot)), DialogType.Icon_Cancel_Sure, [() =>
         {
-            if (Player.IsGoldFulfil(price))
+            var present = Data.Find(lot.orderID);
+            if (present != null && priceOf(present) != price) Ask(present, question, button, priceOf, type);
+            else if (Player.IsGoldFulfil(price)) MsgAuction.Instance.ReqAuction(type, lot.orderID);
+            else
             {
-                MsgAuction.Instance.ReqAuction(type, lot);
-                return;
+                FloatTextMgr.Show(JSUtil.FormatUIString(TooPoor));
+                Data.curOrderID = "";
             }
-            FloatTextMgr.Show(JSUtil.FormatUIString(TooPoor));
-            Data.curOrderID = "";
         }], [JSUtil.FormatUIString(PriceText), JSUtil.FormatUIString(button), JSUtil.GetGreenTxt(price.ToString(CultureInfo.InvariantCulture))], v3: iconPlace);
     }
 }

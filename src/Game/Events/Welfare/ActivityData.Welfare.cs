@@ -13,6 +13,9 @@ partial class ActivityData
     // Month cards: bought, days left, 1 when today's gold waits.
     public uint commonStart, commonLeftDays, commonCanGet, advanceStart, advanceLeftDays, advanceCanGet;
 
+    /// <param name="card">1 the ordinary card, 2 the advanced one. Each runs by itself.</param>
+    public bool IsMonthCardRunning(int card) => card == 1 ? commonStart == 1 && commonLeftDays > 0 : advanceStart == 1 && advanceLeftDays > 0;
+
     /// <summary>1 when the fund was bought.</summary>
     public uint growUpFundStatus, superGrowUpFundStatus;
 

@@ -7,7 +7,7 @@ namespace Bannerhall.Game;
 public sealed partial class FeiShengFaceMdt : MediatorBase<FeiShengUIPanel>
 {
     const int FirstList = 30301, SecondList = 30302;
-    const int Later = 348, Fulfilled = 1714, Missing = 1715, AskFirst = 1718, RuleTitle = 1720, Rule = 1721, Yes = 23, No = 24;
+    const int Later = 348, Fulfilled = 1714, Missing = 1715, AskFirst = 1718, Weaker = 1719, RuleTitle = 1720, Rule = 1721, Yes = 23, No = 24;
     const int IconWidth = 162, StripFrame = 60;
     const float IconScale = 0.85f;
 
@@ -140,10 +140,14 @@ public sealed partial class FeiShengFaceMdt : MediatorBase<FeiShengUIPanel>
         if (chosen != null) Choose(chosen);
     }
 
-    void OnFeisheng() => ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(AskFirst), DialogType.None, [() =>
+    void OnFeisheng() => ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(AskFirst) + LossOfLineup(), DialogType.None, [() =>
     {
         if (_curHero != null) MsgHero.Instance.ReqFeisheng(_curHero.id);
     }], [JSUtil.FormatUIString(Yes), JSUtil.FormatUIString(No)]);
+
+    /// <summary>The old hero keeps his place in the line-up, at the first level.</summary>
+    string LossOfLineup() => Roster.GetHeroUnit((uint)(_curHero?.feishengHeroId ?? 0)) is { IsPlaced: true } source
+        ? JSUtil.FormatUIString(Weaker, source.name, source.power) : "";
 }
 
 [Template("UI/Growth/FeishengFace")]

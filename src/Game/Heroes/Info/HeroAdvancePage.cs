@@ -31,9 +31,22 @@ public sealed partial class HeroAdvancePage : HeroPage
         costs = MaterialSlot.Of(items_go);
         lookAllTips_go.OnTap(() => ZORUR.FaceCenter.OpenHelpFace(Text(HelpTitle), Roster.GetAdvanceTips(Hero)));
         Button_change_go.OnTap(() => HeroStarPage.Exchange(Hero));
-        Button_jinjie_go.OnTap(() => screen.Grow(MsgHero.Advanced, MsgHero.Instance.ReqHeroJinjie, null,
-            () => screen.Celebrate(2, static () => ZORUR.FaceCenter.OpenHeroJinhuaFace(jinjie))));
+        Button_jinjie_go.OnTap(Advance);
     }
+
+    /// <summary>What he still lacks is told: a condition in words, goods by where they come from.</summary>
+    void Advance()
+    {
+        if (Roster.NextAdvance(Hero) is not { } next) return;
+        if (HeroData.AdvanceNeeds(Hero, next).Find(static need => !need.IsMet) is { Kind: >= 1 and <= 4 } need)
+            FloatTextMgr.Show(Text(needTexts[need.Kind - 1], need.Has, need.Needed));
+        else if (Missing(next) is { } goods) ShowSources((int)goods.id, (int)goods.num);
+        else
+            screen.Grow(MsgHero.Advanced, MsgHero.Instance.ReqHeroJinjie, null,
+                () => screen.Celebrate(2, static () => ZORUR.FaceCenter.OpenHeroJinhuaFace(jinjie)));
+    }
+
+    static Items? Missing(JSCHeroAdvanceCfg next) => Items.GetItemList(next.cost_item).Find(static cost => Held((int)cost.id) < cost.num);
 
     public override void Refresh()
     {
@@ -47,7 +60,8 @@ public sealed partial class HeroAdvancePage : HeroPage
         (advanceMin_go.Active, advanceMax_go.Active) = (next != null, next == null);
         ShowNeeds(next == null ? [] : HeroData.AdvanceNeeds(Hero, next));
         ShowCosts((next ?? now)?.cost_item ?? "", isMax: next == null);
-        JSUtil.SetButtonState(Button_jinjie_go, next != null);
+        var canAdvance = next != null && HeroData.AdvanceNeeds(Hero, next).TrueForAll(static need => need.IsMet) && Missing(next) == null;
+        JSUtil.SetButtonState(Button_jinjie_go, canAdvance, isActiveCollider: next != null);
     }
 
     void ShowNeeds(List<HeroData.AdvanceNeed> needs)

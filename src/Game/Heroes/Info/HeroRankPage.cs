@@ -22,7 +22,22 @@ public sealed partial class HeroRankPage : HeroPage
         base.OnAwake(viewGO);
         materials = MaterialSlot.Of(Obj_junzhi_mat_go);
         foreach (var button in new[] { Button_junzhi_shengji_go, Button_junzhi_jinsheng_go })
-            button.OnTap(() => screen.Grow(MsgHero.RankRaised, MsgHero.Instance.ReqHeroJunzhShengji, null, StepDone));
+            button.OnTap(Raise);
+    }
+
+    void Raise()
+    {
+        if (Missing() is var (item, needed)) ShowSources(item, needed);
+        else screen.Grow(MsgHero.RankRaised, MsgHero.Instance.ReqHeroJunzhShengji, null, StepDone);
+    }
+
+    /// <summary>What the next step takes and the player hasn't enough of.</summary>
+    (int Item, int Needed)? Missing()
+    {
+        if (Row(Hero.armyOfficial) is not { } row) return null;
+        var souls = Hero.armyLevel < Roster.HERO_MAX_ARMY_LEVEL ? row.lvUpNeedSoul : row.higherNeedSoul;
+        if (Player.HeroSoul < souls) return ((int)ItemData.HEROSOUL, souls);
+        return Hero.armyLevel >= Roster.HERO_MAX_ARMY_LEVEL && Held(Merit) < row.higherNeedTorVanling ? (Merit, row.higherNeedTorVanling) : null;
     }
 
     public override void Refresh()
@@ -35,15 +50,20 @@ public sealed partial class HeroRankPage : HeroPage
             $"+{GetJunzhibonusOrReduce(false)}%");
         Label_jzValueR_txt.Text = isHighest ? Lines(Max, Max, Max, Max, Max, Max) : isLastStep
             ? Lines(Hero.attack + row.higherAddAtt, Hero.hp + row.higherAddHp, Hero.phy_def + row.higherAddPhy_def, Hero.mag_def + row.higherAddMag_def,
-            $"+{row.higherAddDamage_bonus}%", $"+{row.higherAddDamage_reduce}%")
-            : Lines(Hero.attack + row.lvUpAddAtt, Hero.hp + row.lvUpAddHp, Hero.phy_def + row.lvUpAddPhy_def, Hero.mag_def + row.lvUpAddMag_def, "+0%", "+0%");
+            After(isBonus: true, row.higherAddDamage_bonus), After(isBonus: false, row.higherAddDamage_reduce))
+            : Lines(Hero.attack + row.lvUpAddAtt, Hero.hp + row.lvUpAddHp, Hero.phy_def + row.lvUpAddPhy_def, Hero.mag_def + row.lvUpAddMag_def,
+                After(isBonus: true, 0), After(isBonus: false, 0));
 
         var most = isHighest ? "MAX" : null;
         materials[0].Show((int)ItemData.HEROSOUL, Player.HeroSoul, isLastStep ? row.higherNeedSoul : row.lvUpNeedSoul, most);
         materials[1].Show(Merit, Held(Merit), row.higherNeedTorVanling, most);      // only the promotion takes it, but it has to be gathered before
-        JSUtil.SetButtonState(Button_junzhi_shengji_go, !isLastStep && !isHighest);
-        JSUtil.SetButtonState(Button_junzhi_jinsheng_go, isLastStep && !isHighest);
+        var canPay = Missing() == null;
+        JSUtil.SetButtonState(Button_junzhi_shengji_go, !isLastStep && !isHighest && canPay, isActiveCollider: !isLastStep && !isHighest);
+        JSUtil.SetButtonState(Button_junzhi_jinsheng_go, isLastStep && !isHighest && canPay, isActiveCollider: isLastStep && !isHighest);
     }
+
+    /// <summary>The sum after the next step, as the column before it shows the present one.</summary>
+    string After(bool isBonus, int step) => $"+{GetJunzhibonusOrReduce(isBonus) + step}%";
 
     /// <summary>What the promotions so far have brought, in percent.</summary>
     public int GetJunzhibonusOrReduce(bool isBonus) =>

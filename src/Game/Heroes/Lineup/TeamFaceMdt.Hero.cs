@@ -15,8 +15,7 @@ partial class TeamFaceMdt
         if (_curHero is not { } hero) return;
         view.zhanli_txt.Text = $"{hero.power}";
         view.HeroName_txt.Text = hero.NameQty;
-        for (var i = 0; i < view.Grid_go.Transform.ChildCount; i++) view.Grid_go.Transform.Child(i).Object.Active = i < hero.starLevel;
-        view.Grid_go.Reposition();
+        UnitMarks.ShowHeroStars(view.Grid_go, (int)hero.starLevel);
         view.SpriteElement_sp.SpriteName = Roster.GetHeroElement(hero.HeroElement);
         view.Sprite_attackType_sp.SpriteName = Roster.GetHeroType(hero.HeroType);
         view.Sprite_county_sp.SpriteName = Roster.GetHeroCountry(hero.Country);

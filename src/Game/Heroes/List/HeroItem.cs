@@ -100,13 +100,13 @@ public sealed partial class HeroItem : ItemBase
         Label_power.Text = JSUtil.FormatUIString(Power, hero.power) + Gain(hero);
         Label_type.Text = screen.Mode == help ? "" : JSUtil.FormatUIString(Kind, hero.HeroTypeStr);
         Sprite_element.SpriteName = Roster.GetHeroElement(hero.HeroElement);
-        Sprite_state.SpriteName = Roster.GetHeroState(hero.state);
+        Sprite_state.SpriteName = LineupRules.IsSubstitute(hero) ? "tibutips" : Roster.GetHeroState(hero.state);
         Sprite_state.Object.Active = hero.IsPlaced;
         Button_operation.Active = true;
         switch (screen.Mode)
         {
-            case Change: SetButton(Exchange, LineupRules.CanExchange(hero), () => Placing(hero)); break;
-            case Add: SetButton(Place, LineupRules.CanAdd(hero), () => Placing(hero)); break;
+            case Change: SetPlacing(Exchange, hero, LineupRules.CanExchange(hero), LineupRules.IsBeside(hero)); break;
+            case Add: SetPlacing(Place, hero, LineupRules.CanAdd(hero), hero.IsPlaced); break;
             case help: ShowHelp(hero); break;
             default: SetButton(Strengthen_, isEnabled: true, OnClickOpenInfoPanel); break;
         }
@@ -138,6 +138,18 @@ public sealed partial class HeroItem : ItemBase
         {
             if (isEnabled && screen.Mode != help) tapped();
         });
+    }
+
+    /// <summary>A grey button says why it is: the hero is there already, or his other self is.</summary>
+    void SetPlacing(int text, HeroUnit hero, bool isAllowed, bool isThere)
+    {
+        const int IsThere = 40520, OtherSelf = 40521;
+        SetButton(text, isAllowed, () =>
+        {
+            if (isAllowed) Placing(hero);
+            else FloatTextMgr.Show(JSUtil.FormatUIString(isThere ? IsThere : OtherSelf));
+        });
+        Button_operation.Get<BoxCollider>()!.Enabled = true;
     }
 
     void Placing(HeroUnit hero)

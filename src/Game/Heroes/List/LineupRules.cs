@@ -25,6 +25,12 @@ static class LineupRules
         return present < 0 || present >= Front || !Conflicts(Places[chosen].heroID, except: present);
     }
 
+    /// <summary>He stands behind the fighters and takes a fallen one's place; those behind him only lend their strength.</summary>
+    public static bool IsSubstitute(HeroUnit hero) => PlaceOf(hero.id) >= PlayerData.FIGHT_HERO_NUM && PlaceOf(hero.id) < Front;
+
+    /// <summary>Whether he stands on the same side as the one chosen in the line-up, so that an exchange would change nothing.</summary>
+    public static bool IsBeside(HeroUnit hero) => PlaceOf(hero.id) >= 0 && PlaceOf(hero.id) < Front == Math.Max(0, PlaceOf(Player._curHero?.id ?? 0)) < Front;
+
     static int PlaceOf(uint hero) => hero == 0 ? -1 : Array.FindIndex(Places, place => place.heroID == hero);
 
     static bool Conflicts(int candidate, int except)

@@ -24,7 +24,7 @@ partial class CardFaceMdt
             return;
         }
         ZAD.SoundMgr.PlaySound(HeroSound);
-        var isNew = !Cards.beforeHeroList.Contains(hero);
+        var isNew = card.IsJoining;
         Describe(hero, isNew);
         view.CardIcon_go.Active = view.TenTimesCardBG_sp.Active = view.CardTips_txt.Active = false;
         view.bg_tex.Active = view.hero3D_fbx.Object.Active = view.showHero_go.Active = true;

@@ -12,6 +12,9 @@ public sealed class CardItem : ItemBase
     public TweenPosition tp = null!;
     public TweenScale ts = null!;
 
+    /// <summary>A hero joins with this card. Should he come twice in a draw, he does with the first.</summary>
+    public bool IsJoining { get; private set; }
+
     /// <summary>The row of what is shown.</summary>
     public JSCItemCfg? prop;
     public SceneObject gameObject = null!;
@@ -35,11 +38,17 @@ public sealed class CardItem : ItemBase
     {
         prop = CfgMgr.Instance.GetItemCfg((int)id);
         type = (PROP_TYPE)(prop?.type ?? 0);
-        if (type == PROP_TYPE.PT_HERO && ZORUR.GameDataMgr.cardData.beforeHeroList.Exists(hero => hero.id == prop!.hero_id)
-            && CfgMgr.Instance.GetHerosCfg(prop!.hero_id) is { } hero)
+        IsJoining = false;
+        if (type == PROP_TYPE.PT_HERO && Roster.GetHeroUnit((uint)prop!.hero_id) is { } hero)
         {
-            (id, count) = ((uint)hero.next_ship, (uint)hero.piece_change);
-            prop = CfgMgr.Instance.GetItemCfg((int)id);
+            var known = ZORUR.GameDataMgr.cardData.beforeHeroList;
+            IsJoining = !known.Contains(hero);
+            if (IsJoining) known.Add(hero);
+            else
+            {
+                (id, count) = ((uint)hero.config.next_ship, (uint)hero.config.piece_change);
+                prop = CfgMgr.Instance.GetItemCfg((int)id);
+            }
         }
         if (prop != null) JSUtil.SetNameStr(labName, prop.name, prop.level);
         labNum.Text = $"{count}";

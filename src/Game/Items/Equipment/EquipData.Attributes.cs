@@ -192,11 +192,11 @@ partial class EquipUnit
     {
         get
         {
-            var sums = attList;
+            var sums = IsTreasure ? attStrengList.FindAll(static line => line.fValue != 0) : attList;
             IEnumerable<EquipAtt> gains = [.. attRefineList, .. isHaveUpstars() ? attUpstarsList : [], .. isHaveGemstone() ? attGemstoneList : []];
             foreach (var gain in gains)
                 if (sums.Find(sum => sum.key == gain.key && sum.isPer == gain.isPer) is { } sum) sum.fValue += gain.fValue;
-            foreach (var sum in sums) sum.value = EString.EFormat("{0}", (long)sum.fValue);
+            foreach (var sum in sums) sum.value = sum.isPer ? EquipAtt.Show(sum.fValue, isPer: true) : EString.EFormat("{0}", (long)sum.fValue);
             return sums;
         }
     }

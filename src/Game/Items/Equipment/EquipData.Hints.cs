@@ -37,14 +37,16 @@ partial class EquipData
 
     public bool isEquipGemstoneRedHint(string? uniqueId) => isEquipGemstoneRedHint(GetEquipUnit(uniqueId), isTips: false);
 
-    /// <summary>An empty place, or a gem that could be better.</summary>
+    /// <summary>An empty place, or a gem that could be better and would make the wearer stronger.</summary>
     public bool isEquipGemstoneRedHint(EquipUnit? piece, bool isTips)
     {
         if (piece == null || !piece.isHaveGemstone(isTips)) return false;
         var gems = Bag.GetGemstoneList(piece.gemstoneLimitType).OfType<GemstoneUnit>().ToList();
         if (gems.Count == 0) return false;
-        var best = gems.Max(static gem => gem.gemCfg?.level ?? 0);
-        return piece.gemstoneArray?.Any(gem => gem == 0 || gem > 0 && CfgMgr.Instance.GetEquipGemCfg(gem)?.level < best) ?? false;
+        var wearer = Roster.GetHeroUnit(piece.heroId);
+        return piece.gemstoneArray?.Index().Any(place => place.Item == 0
+            || place.Item > 0 && CfgMgr.Instance.GetEquipGemCfg(place.Item)?.level is { } level
+                && gems.Exists(gem => gem.gemCfg?.level > level && (wearer == null || PowerGained(wearer, piece, place.Index, (int)gem.id) > 0))) ?? false;
     }
 
     public bool isBetterEquipRedHint(string? uniqueId) => GetEquipUnit(uniqueId) is { } piece

@@ -53,32 +53,39 @@ partial class EquipData
     public bool IsEage(string? uniqueId, uint heroId) => GetEquipUnit(uniqueId) is { } piece && Roster.GetHeroUnit(heroId) is { } hero
         && BondItems(hero).Contains(piece.id);
 
-    /// <summary>Whether something better lies about. Bonds count first, then quality; levels don't count.</summary>
+    const int Tried = 3;
+
+    /// <summary>Whether something better lies about that makes the hero stronger, too. Bonds count first, then quality.</summary>
     /// <param name="uniqueId">What is worn in the place; "" for nothing.</param>
     public bool IsHaveExchangeEquip(string? uniqueId, int place, uint heroId)
     {
         var isBond = IsEage(uniqueId, heroId);
         var quality = GetEquipUnit(uniqueId)?.Quatily ?? 0;
-        return OfType((EQUIP_TYPE)place).Exists(piece => piece.state == 0
+        var better = OfType((EQUIP_TYPE)place).FindAll(piece => piece.state == 0
             && (string.IsNullOrEmpty(uniqueId) || (IsEage(piece.equipId, heroId), isBond) switch
             {
                 (true, false) => true,
                 (false, true) => false,
                 _ => piece.Quatily > quality,
             }));
+        if (better.Count == 0 || string.IsNullOrEmpty(uniqueId) || Roster.GetHeroUnit(heroId) is not { } hero) return better.Count > 0;
+        // What has been raised furthest is the likeliest to be worth the change.
+        return better.OrderByDescending(static piece => (piece.strengthenLv, piece.refineLv)).Take(Tried).Any(piece => PowerGained(hero, piece) > 0);
     }
 
     public bool isSame(string? one, string? other) =>
         GetEquipUnit(one) is { } a && GetEquipUnit(other) is { } b && (a.id, a.strengthenLv, a.refineLv) == (b.id, b.strengthenLv, b.refineLv);
 
-    /// <summary>The best piece for a hero's place, perhaps the one that is there; "" when there is none.</summary>
+    /// <summary>The best piece for a hero's place, perhaps the one that is there; "" when there is none. Nothing is changed that makes him weaker.</summary>
     public string GetCanWearEquipID(int place, HeroUnit hero)
     {
         var pieces = OfType((EQUIP_TYPE)place).FindAll(static piece => piece.state == 0);
-        if (GetEquipUnit(hero.wearEquip[place]) is { } worn) pieces.Add(worn);
+        var worn = GetEquipUnit(hero.wearEquip[place]);
+        if (worn != null) pieces.Add(worn);
         pieces.Sort(static (a, b) => (b.Quatily, b.strengthenLv, b.refineLv, a.id).CompareTo((a.Quatily, a.strengthenLv, a.refineLv, b.id)));
         var bonds = BondItems(hero).ToHashSet();
-        return (pieces.Find(piece => bonds.Contains(piece.id)) ?? pieces.FirstOrDefault())?.equipId ?? "";
+        return pieces.OrderByDescending(piece => bonds.Contains(piece.id))
+            .FirstOrDefault(piece => worn == null || piece == worn || PowerGained(hero, piece) > 0)?.equipId ?? "";
     }
 
     public static int EquipSort(EquipUnit a, EquipUnit b) => b.Quatily.CompareTo(a.Quatily);

@@ -55,8 +55,17 @@ public sealed partial class VipFaceMdt : MediatorBase<VipUIPanel>
             if (_openWay == Privileges) UpdateVipRewardBtnState();
         });
         // The answer may open the gifts for first recharges.
-        While(open: MsgVip.RechargeAsked, static () => MsgVip.Instance.ReqFirstRecharge(0, 0));
+        While(open: MsgVip.RechargeAsked, static () =>
+        {
+            MsgVip.Instance.ReqFirstRecharge(0, 0);
+            MsgActivity.Instance.ReqHuoQu();
+        });
         While(open: MsgVip.PackBought, ResBuyVipRewards);
+        While(open: MsgActivity.MonthCardTold, () =>
+        {
+            if (_openWay == Recharge) UpdatePanel();
+        });
+        MsgActivity.Instance.ReqHuoQu();      // which month cards run
         UpdatePanel();
     }
 

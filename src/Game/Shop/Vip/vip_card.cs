@@ -47,12 +47,11 @@ public sealed partial class vip_card : ItemBase
             Label_buyed.Text = Text(AtOnce, row.gold);
             Label_reward.Text = Text(EachDay, row.activeDay, row.reward_num);
             Sprite_corner.Active = false;
-            mTransform.Object.Get<BoxCollider>()!.Enabled = !IsMonthCardRunning;
-            if (IsMonthCardRunning) Label_rmb.Text = Text(Runs);
+            var isRunning = ZORUR.GameDataMgr.activityData.IsMonthCardRunning((int)_card.cardId);
+            mTransform.Object.Get<BoxCollider>()!.Enabled = !isRunning;
+            if (isRunning) Label_rmb.Text = Text(Runs);
         }
     }
-
-    static bool IsMonthCardRunning => ZORUR.GameDataMgr.activityData.GetActivityUnit(ActitityType.YK)?.activityEndTime > ZAD.TimeMgr.serverTime;
 
     static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
 }

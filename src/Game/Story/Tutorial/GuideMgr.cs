@@ -124,11 +124,18 @@ public sealed partial class GuideMgr
         BehaviourUtil.DelayCall(step.cfg.delay, OpenDelayed, step);
     }
 
-    /// <summary>Begins the map's next lesson in the city, when all that it wants of the map is to leave it.</summary>
+    /// <summary>
+    /// Begins the map's next lesson in the city, when all that it wants of the map is to leave it. One of the first lessons that was interrupted goes on there.
+    /// </summary>
     /// <returns>False when there is none: the map may open.</returns>
     public bool BeginsInCity()
     {
         if (IsGuide || VersionMgr.Instance.isHideGuide || CfgMgr.Instance.GetAllConfigCfg(SwitchedOff)?.int_value >= 1) return false;
+        if (Data.GetGuideVOByPanelID((int)PanelID.MainFace) is { Kind: GuideFunctionType.force_click, cfg.teamLevel: 0 } interrupted)
+        {
+            CheckGuide(interrupted);
+            return true;
+        }
         if (Data.GetGuideVOByPanelID((int)PanelID.SceneFace) is not { Kind: GuideFunctionType.force_click } way || Data.GetNextVO(way) is not { } lesson)
             return false;
         way.AnalysisString();

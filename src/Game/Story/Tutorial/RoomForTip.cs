@@ -9,7 +9,7 @@ static class RoomForTip
     const float LargestShare = 0.12f;
 
     /// <summary>Texts and buttons count for more than what is only looked at.</summary>
-    const float WorthOfWords = 8, WorthOfButtons = 2;
+    const float WorthOfWords = 20, WorthOfButtons = 4;
 
     /// <summary>The bar says where the player is, and leads back.</summary>
     const float WorthOfBar = 5;

@@ -56,7 +56,7 @@ sealed class AllianceWarDesk : Feature
     Response16860 ShowOwn(Request16860 ask, Player player)
     {
         var (season, war) = (Season, Own(player));
-        Pay(player, season);
+        player.TakeWarIncome(World);
         return new()
         {
             ziyuanCount = player.Holds(ItemData.ZHENGBA_WUZI), openState = (uint)season.StateAt(Now), leftTime = (uint)season.ChangesAfter(Now),
@@ -274,26 +274,10 @@ sealed class AllianceWarDesk : Feature
         player.BeginDay(World);
         var (season, most) = (Season, (uint)Rule(MostPlunders));
         if (player.War.Season != season.Begins)
-            player.War = new() { Season = season.Begins, Plunders = most, PaidUntil = Now, Done = player.War.Done, Claimed = player.War.Claimed };
+            player.War = new() { Season = season.Begins, Plunders = most, Paid = player.War.Paid, Done = player.War.Done, Claimed = player.War.Claimed };
         var war = player.War;
         for (; war.Plunders < most && war.PlundersSince + PlunderReturns <= Now; war.PlundersSince += PlunderReturns) war.Plunders++;
         return war;
-    }
-
-    /// <summary>The income of the alliance's buildings, for every whole hour's part that is worth a piece.</summary>
-    void Pay(Player player, WarSeason season)
-    {
-        var (war, until) = (player.War, Math.Min(Now, season.Closes));
-        var income = player.AllianceIn(World) is { } own ? Income(own.Id, season, World) : 0;
-        var from = Math.Max(war.PaidUntil, season.Opens);
-        if (income == 0 || until <= from)
-        {
-            war.PaidUntil = Math.Max(from, Math.Min(until, Now));
-            return;
-        }
-        var earned = (until - from) * income / Hour;
-        war.PaidUntil = from + earned * Hour / income;
-        player.Give(ItemData.ZHENGBA_WUZI, (uint)earned, World);
     }
 
     uint HurtGuardian(WarAttack attack, uint left, Player player, WarSeason season)

@@ -14,8 +14,8 @@ public sealed class WarState
     public long PlundersSince { get; set; }
     public long BuildsAgainAt { get; set; }
 
-    /// <summary>Until when the income has been paid.</summary>
-    public long PaidUntil { get; set; }
+    /// <summary>How much of <see cref="WarSeason.Earned"/> he has had, or missed before he joined the alliance.</summary>
+    public long Paid { get; set; }
     public WarAttack? Attack { get; set; }
 
     /// <summary>What was done today, by the condition types of the war's tasks.</summary>
@@ -31,6 +31,15 @@ partial class Player
     const int SecondsOfHour = 3600;
 
     public WarState War { get; set; } = new();
+
+    /// <summary>Pays in whole pieces what the buildings of the alliance have brought since the last time.</summary>
+    internal void TakeWarIncome(World world)
+    {
+        if (AllianceIn(world) is not { } own) return;
+        var pieces = Math.Max(0, WarField.Current(world).Earned.GetValueOrDefault(own.Id) - War.Paid) / SecondsOfHour;
+        War.Paid += pieces * SecondsOfHour;
+        Give(ItemData.ZHENGBA_WUZI, (uint)pieces, world);
+    }
 
     /// <summary>The whole hours in a building count for the day, also after it is lost.</summary>
     internal void CountHold(WarBuilding building, long now) =>

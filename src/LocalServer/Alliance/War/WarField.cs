@@ -26,13 +26,33 @@ public static class WarField
     public static WarSeason Current(World world)
     {
         var (season, now) = (world.Shared<WarSeason>(), world.Clock.Now);
-        if (season.Begins != WarSeason.WeekOf(now)) Begin(season, world);
+        if (season.Begins != WarSeason.WeekOf(now))
+        {
+            Earn(season, season.Closes, world);
+            Begin(season, world);
+        }
         season.Cities.RemoveAll(city => world.Shared<Alliances>().Find(city.Alliance, world) == null);
         // After a long silence the robots make up for some of it only.
         season.At = Math.Max(season.At, now - MostRounds * Round);
         for (; season.At + Round <= now; season.At += Round)
+        {
+            Earn(season, season.At, world);
             if (season.StateAt(season.At) == ZhengbaManager.ActivityState.open) Play(season, world);
+        }
+        Earn(season, now, world);
         return season;
+    }
+
+    /// <summary>Adds up the income at its present rate. Whoever changes who holds what has looked at the season before, so the rate has held until now.</summary>
+    static void Earn(WarSeason season, long until, World world)
+    {
+        var seconds = Math.Min(until, season.Closes) - Math.Max(season.EarnedUntil, season.Opens);
+        season.EarnedUntil = Math.Max(season.EarnedUntil, until);
+        if (seconds <= 0) return;
+        var holders = season.Cities.SelectMany(static city => city.Buildings).Where(static building => building.Holder != 0)
+            .Select(building => AllianceOf(building.Holder, world)?.Id ?? 0);
+        foreach (var alliance in season.Cities.Select(static city => city.Alliance).Concat(holders).Where(static id => id != 0).Distinct())
+            season.Earned[alliance] = season.Earned.GetValueOrDefault(alliance) + seconds * Income(alliance, season, world);
     }
 
     /// <summary>The city of an alliance that somebody plays for. It comes to the war whenever it likes.</summary>
@@ -176,7 +196,7 @@ public static class WarField
     static void Begin(WarSeason season, World world)
     {
         var now = world.Clock.Now;
-        season.Begins = WarSeason.WeekOf(now);
+        (season.Begins, season.EarnedUntil) = (WarSeason.WeekOf(now), now);
         season.Fighters.Clear();
         season.News.Clear();
         var experience = season.Cities.ToDictionary(static city => city.Alliance, static city => city.Exp);

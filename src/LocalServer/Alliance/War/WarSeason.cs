@@ -63,6 +63,12 @@ public sealed class WarSeason
     public long At { get; set; }
     public List<WarCity> Cities { get; set; } = [];
 
+    /// <summary>What a member of each alliance has earned by its buildings, through all seasons: the income of an hour times seconds.</summary>
+    public Dictionary<uint, long> Earned { get; set; } = [];
+
+    /// <summary>Until when that has been added up.</summary>
+    public long EarnedUntil { get; set; }
+
     /// <summary>The alliances whose cities clients have heard of, in this season or before.</summary>
     public HashSet<uint> Told { get; set; } = [];
     public Dictionary<uint, WarFighter> Fighters { get; set; } = [];

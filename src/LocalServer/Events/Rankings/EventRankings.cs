@@ -277,6 +277,7 @@ sealed class EventRankings : Feature
                 // The master has the title, and more.
                 return (standing,
                     share == null ? "" : alliance.Leader == player.Id ? string.Join(';', share.item_1, share.item_2, share.item_3) : share.item_1);
+            case ActitityType.AllianceRank: return (0, "");      // an alliance that he joins later has been rewarded without him
             case ActitityType.ZLBP:
                 var rank = PlaceOf(player, Ranking(player, OpenServiceRankEnum.POWER, run.Ends - 1));
                 List<string> goods = [];      // for the place, and for the power itself

@@ -7,7 +7,7 @@ public sealed partial class CameraSmoothFollow
     const float FreeLeft = 0.78f, FreeRight = 0.6f, FreeBelow = 0.6f, FreeAbove = 0.8f;
 
     // Metres.
-    const float Height = 1.8f, TooFarOff = 12, MostAside = 3, FurthestBack = 12, Step = 0.4f, LooksAhead = 7;
+    const float Height = 1.8f, TooFarOff = 15, MostAside = 4, FurthestBack = 13, Step = 0.4f, LooksAhead = 7;
 
     /// <summary>How near it goes where few fight, as a share of the stage's distance.</summary>
     const float Nearest = 0.6f;

@@ -19,7 +19,7 @@ public sealed partial class CameraSmoothFollow : Component
     float distance_in = 10, distance_out = 10, rx_in = 35, rx_out = 35, alternateTime = 1, alternateTimer = 1;
     float posDamping = 0.8f, lastDistance, deltaTime;
     bool isStart = true, ifMoveOnStatrBattle, wasElsewhere;
-    Vector3 lastTargetPos, targetPos;
+    Vector3 lastTargetPos, targetPos, followedAt;
     Quaternion currentRotation;
 
     /// <summary>The camera's own animation, in stages that have one.</summary>
@@ -133,7 +133,7 @@ public sealed partial class CameraSmoothFollow : Component
 
     void GlideAfter(Transform followed)
     {
-        lastPos = Transform.LocalPosition;
+        lastPos = Transform.LocalPosition + RunAlong(followed);
         var away = StepAway(followed.Position + aim);
         targetPos = followed.Position + OffsetPos + currentRotation.Rotate(away);
         Transform.LocalPosition = targetPos;
@@ -145,6 +145,14 @@ public sealed partial class CameraSmoothFollow : Component
         var rate = ifMoveOnStatrBattle ? alternateTime : posDamping;
         if (ifMoveOnStatrBattle && (alternateTimer -= deltaTime) <= 0) ifMoveOnStatrBattle = false;
         Transform.LocalPosition = Maths.Lerp(lastPos, targetPos, rate * deltaTime);
+    }
+
+    /// <summary>Between fights the camera runs with the squad instead of falling behind.</summary>
+    Vector3 RunAlong(Transform followed)
+    {
+        var way = followed.Position - followedAt;
+        followedAt = followed.Position;
+        return HeroMgr.instance.captain.Alive() is { IsAutoMove: true } && way.Length() < 1 ? way : Vector3.Zero;
     }
 
     void GlideAll(Transform followed)

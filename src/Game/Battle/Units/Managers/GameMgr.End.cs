@@ -5,7 +5,7 @@ namespace Bannerhall.Game;
 /// <summary>How a battle ends: the first "COMBAT_WIN" or "COMBAT_LOSE" counts.</summary>
 public sealed partial class GameMgr
 {
-    const float PlotAfter = 0.6f, PlotGoes = 0.35f, WordAfter = 0.5f, AfterLastBlow = 0.1f;
+    const float PlotAfter = 0.6f, PlotGoes = 0.35f, WordAfter = 0.5f, AfterLastBlow = 0.1f, LongestCast = 4, LookAgain = 0.2f;
 
     public void OnCombatWin(ZEvent ev)
     {
@@ -138,11 +138,19 @@ public sealed partial class GameMgr
             After(MathF.Max(Row.delayFinishTime, Row.passAnimation * 1.1f), static () => OPEN_FINISH_PANLE.Raise());
             return;
         }
-        After(PlotAfter, () =>
+        After(PlotAfter, () => SpeakLast(LongestCast));
+    }
+
+    /// <summary>Whoever strikes his last blow darkens the scene; the talk begins when he has done.</summary>
+    void SpeakLast(float patience)
+    {
+        if (patience > 0 && HeroMgr.instance.isUsingActiveSkill)
         {
-            ZEventCenter.AddEventListener(PlotManager.Ended, PlayEndPlot);
-            OPEN_PlotMgr.Raise(Row.passPlotId);
-        });
+            After(LookAgain, () => SpeakLast(patience - LookAgain));
+            return;
+        }
+        ZEventCenter.AddEventListener(PlotManager.Ended, PlayEndPlot);
+        OPEN_PlotMgr.Raise(Row.passPlotId);
     }
 
     public void PlayEndPlot(ZEvent ev)

@@ -5,7 +5,6 @@ namespace Bannerhall.Game;
 public sealed partial class AttributeInfoFaceMdt : MediatorBase<AttributeInfoUIPanel>
 {
     const int Countries = 710, Nothing = 130;
-    const float InPercent = 100;
 
     /// <summary>In the order of the list. Keys of tables that are not here add nothing.</summary>
     static readonly (string Key, string Name)[] shown =
@@ -59,11 +58,8 @@ public sealed partial class AttributeInfoFaceMdt : MediatorBase<AttributeInfoUIP
     static List<string> Lines(Dictionary<string, int> sums) =>
     [
         .. shown.Where(it => sums.GetValueOrDefault(it.Key) != 0)
-            .Select(it => $"{JSUtil.GetAttributeName(it.Name)}:{JSUtil.GetWhiteTxt(Amount(it.Key, sums[it.Key]))}\n"),
+            .Select(it => $"{JSUtil.GetAttributeName(it.Name)}:{JSUtil.GetWhiteTxt(FormationTexts.Amount(it.Key, sums[it.Key]))}\n"),
     ];
-
-    static string Amount(string key, int amount) =>
-        FormationTexts.IsShare(key) ? FormattableString.Invariant($"{MathF.Round(amount / InPercent, 1, MidpointRounding.ToEven):0.#}%") : $"{amount}";
 }
 
 [Template("UI/Team/AttributeInfoFace")]

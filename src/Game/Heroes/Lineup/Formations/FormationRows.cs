@@ -48,10 +48,11 @@ partial class JSCEmbattleNodeCfg
 /// <summary>Attributes of formations as their screens write them.</summary>
 static class FormationTexts
 {
-    const int InPercent = 100;
+    const float InPercent = 100;
 
     /// <summary>Tables count these in hundredths of a percent.</summary>
     public static bool IsShare(string key) => key.Contains("damage_bonus") || key.Contains("damage_reduce");
 
-    public static string Amount(string key, int amount) => IsShare(key) ? $"{amount / InPercent}%" : $"{amount}";
+    public static string Amount(string key, int amount) =>
+        IsShare(key) ? FormattableString.Invariant($"{MathF.Round(amount / InPercent, 1, MidpointRounding.ToEven):0.#}%") : $"{amount}";
 }

@@ -64,7 +64,7 @@ public sealed class MsgEmbattle : Handler<MsgEmbattle>
         ZORUR.FaceCenter.embattleFaceMdt?.RefreshShow((int)embattleId);
         if (formation.GetNode((int)embattleNodeId) is not { } node || CfgMgr.Instance.GetEmbattleNodeCfg((int)embattleNodeId) is not { } row) return;
         ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_hero_attribute, RisesBy,
-            [JSUtil.GetGreenTxt($"{JSUtil.GetAttributeName(row.addtype)}+{row.GainOf(node.nodeLevel)}")]);
+            [JSUtil.GetGreenTxt($"{JSUtil.GetAttributeName(row.addtype)}+{FormationTexts.Amount(row.addtype, row.GainOf(node.nodeLevel))}")]);
         var isFull = node.nodeLevel >= row.addtimes;
         LevelRaised.Raise([(int)embattleId, node, row, isFull, isFull]);
         Report(row, node.nodeLevel);

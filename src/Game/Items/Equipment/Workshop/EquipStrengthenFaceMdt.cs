@@ -175,6 +175,7 @@ public sealed partial class EquipStrengthenFaceMdt : MediatorBase<EquipStrengthe
             _ => SetInfo,
         };
         show(piece);
+        ShowLimits();
     }
 
     void ShowPage(ShowType page)
@@ -283,6 +284,23 @@ public sealed partial class EquipStrengthenFaceMdt : MediatorBase<EquipStrengthe
     {
         (isButtonCD, CDtime) = (false, 0);
         foreach (var action in actions) JSUtil.SetButtonState(action, isEnable: true);
+        ShowLimits();
+    }
+
+    /// <summary>What has come to its end is grey, and still says why when it is tapped.</summary>
+    void ShowLimits()
+    {
+        if (isButtonCD || _curEquipUnit is not { config: not null } piece) return;
+        Limit(piece.IsTreasure || piece.strengthenLv < 2 * Player.Level, view.Button_one_btn, view.Button_max_btn);
+        Limit(piece.isEquipCanRefine(), view.Button_refineone_btn, view.Button_refinemax_btn);
+        Limit(piece.starsLv < EquipData.maxEquipStarsMax, view.Button_upstars_btn);
+        Limit(piece.strengthenLv < EquipData.baowuStrengMaxLv, view.Button_bw_streng_btn);
+        Limit(piece.refineLv < HighestRefining, view.Button_bw_refine_btn);
+
+        static void Limit(bool canGoOn, params ReadOnlySpan<SceneObject> buttons)
+        {
+            foreach (var button in buttons) JSUtil.SetButtonState(button, canGoOn, isActiveCollider: true);
+        }
     }
 
     void Shine()
