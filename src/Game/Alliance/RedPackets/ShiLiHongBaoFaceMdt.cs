@@ -40,7 +40,7 @@ public sealed partial class ShiLiHongBaoFaceMdt : MediatorBase<ShiLiHongBaoUIPan
         for (var i = 0; i < places.Length; i++)
         {
             var kind = i;
-            places[i].Panel.OnSingleTap(() => TakeOrRank(kind));
+            places[i].Panel.OnTap(() => TakeOrRank(kind));
             senders[i].OnTap(() =>
             {
                 Data.hongBaoLeiXing = kind;
@@ -86,6 +86,7 @@ public sealed partial class ShiLiHongBaoFaceMdt : MediatorBase<ShiLiHongBaoUIPan
 
     static void Ask()
     {
+        asked = "";
         MsgShiLiHongBao.Instance.ReqQingQiuHongBao();
         MsgShiLiHongBao.Instance.ReqHuoQuLingQuXinXi();
     }
@@ -154,11 +155,14 @@ public sealed partial class ShiLiHongBaoFaceMdt : MediatorBase<ShiLiHongBaoUIPan
         }
     }
 
+    /// <summary>The packet that was asked for last: the second click of a double click must not ask again.</summary>
+    string asked = "";
+
     void TakeOrRank(int kind)
     {
         var place = places[kind];
         if (place.Taken.Object.Active || place.Empty.Object.Active) MsgShiLiHongBao.Instance.ReqGongHuiPaiHang((uint)kind + 1);
-        else if (place.Packet != "") MsgShiLiHongBao.Instance.ReqLingQuHongBao(place.Packet);
+        else if (place.Packet != "" && place.Packet != asked) MsgShiLiHongBao.Instance.ReqLingQuHongBao(asked = place.Packet);
     }
 
     void lingQuSheTuan()
