@@ -84,7 +84,7 @@ public sealed partial class ShiLiHongBaoFaceMdt : MediatorBase<ShiLiHongBaoUIPan
         setQiangZhuangTai();
     }
 
-    static void Ask()
+    void Ask()
     {
         asked = "";
         MsgShiLiHongBao.Instance.ReqQingQiuHongBao();
