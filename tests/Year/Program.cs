@@ -15,6 +15,7 @@ using Bannerhall.Year;
 //   dotnet run --project tests/Year -- tune      how strong the enemies of each chapter should be
 //   dotnet run --project tests/Year -- proof     fights on some days what he won by his power
 //   dotnet run --project tests/Year -- bosses    how hard those are whom many fight
+//   dotnet run --project tests/Year -- others    how strong those are whom each contest offers him, over a year
 //   dotnet run --project tests/Year -- ways      where "where to get it" leads, for every item
 var folder = Path.Combine(Folders.Find("content"), "tables");
 switch (args)
@@ -25,6 +26,9 @@ switch (args)
     case ["proof"]:
         var all = TableSet.Read(folder);
         using (YearPlayer fighter = new(TablePack.Write(all.Tables), seed: 1)) Proof.Fight(fighter, all);
+        return 0;
+    case ["others"]:
+        using (YearPlayer one = new(TablePack.Write(TableSet.Read(folder).Tables), seed: 1)) Others.Compare(one);
         return 0;
     case ["ways"]: Report.Ways(TableSet.Read(folder)); return 0;
     case ["save", var last, var to]: YearPlayer.Save(TablePack.Write(TableSet.Read(folder).Tables), int.Parse(last), to); return 0;

@@ -32,6 +32,9 @@ sealed class AllianceDungeon : Feature
     const int FromMondayOn = 3;      // days since 1970 begin on a Thursday
     const uint Alive = 1, Dead = 2;
 
+    /// <summary>What a member of middling power takes of a boss in a fight.</summary>
+    const double ShareOfBoss = 0.032;
+
     public override void BeginDay(Player player) => player.DungeonFights = 0;
 
     /// <summary>Robots fight once in their hours.</summary>
@@ -44,9 +47,11 @@ sealed class AllianceDungeon : Feature
             run.Day = today;
             run.Fought.Clear();
         }
-        foreach (var robot in alliance.Robots(world))
+        Robot[] members = [.. alliance.Robots(world)];
+        var usual = members.Select(static robot => (double)robot.Power).DefaultIfEmpty(1).Average();
+        foreach (var robot in members)
             if (robot.Away(world.Clock.Now) < Player.SinceDayBegan(world) && run.Fought.Add(robot.Id) && world.Tables.Find<JSCBossCfg>(run.Boss) is { } boss)
-                Hit(boss, robot.Id, (uint)(boss.initHp * (20 + robot.Id % 25) / 1000.0), alliance, world);
+                Hit(boss, robot.Id, (uint)(boss.initHp * ShareOfBoss * robot.Power / usual), alliance, world);
     }
 
     [Route(13001)]

@@ -6,7 +6,7 @@ namespace Bannerhall.LocalServer;
 sealed class AllianceLife : Feature
 {
     const int Talk = 4;      // occasion of "small_talk"
-    const int Round = 15, ChanceOfTalk = 4, ChanceOfApplicant = 2;      // seconds; one of so many rounds
+    const int Round = 15, ChanceOfTalk = 40, ChanceOfApplicant = 2;      // seconds; one of so many rounds
     const int MostApplicants = 5, Welcome = 5;      // a letter of "mail"
 
     /// <summary>What happens in a round; features of the alliance add theirs.</summary>
@@ -60,7 +60,7 @@ sealed class AllianceLife : Feature
 
     void Live(Alliance alliance)
     {
-        if (Random.Next(ChanceOfTalk) == 0 && Somebody(alliance, World) is { } speaker && Company.Find(Talk, "", World) is { } line)
+        if (Random.Next(ChanceOfTalk) == 0 && Somebody(alliance, World) is { } speaker && Company.Fresh(Talk, World) is { } line)
             Chats.SayToAlliance(Chats.By(speaker.Id, World, line.text), alliance, World);
         if (Random.Next(ChanceOfApplicant) == 0) Attract(alliance);
         foreach (var act in Doings) act(alliance, World);

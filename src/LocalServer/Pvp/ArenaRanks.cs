@@ -5,6 +5,8 @@ namespace Bannerhall.LocalServer;
 /// <summary>Who stands where in the arena: robots and players in one row, the best first.</summary>
 public sealed class ArenaRanks
 {
+    const int Function = 2;
+
     public List<uint> Places { get; set; } = [];
 
     /// <summary>The server's day on which the robots last fought it out among themselves.</summary>
@@ -18,25 +20,30 @@ public sealed class ArenaRanks
         return ranks;
     }
 
-    /// <summary>Those who have grown most pass the others. Players stay where they are.</summary>
+    /// <summary>Those who have grown most pass the others, and whoever has reached the level comes in. Players stay where they are.</summary>
     void BeginDay(World world)
     {
         Day = world.Today;
-        var isOther = Places.ConvertAll(id => world.Robots.Find(id) != null || world.Tables.Find<JSCPVProbotCfg>((int)id) != null);
-        Queue<uint> others = new(Places.Where((_, place) => isOther[place]).OrderByDescending(id => ArenaEntrant.PowerOf(id, world)));
+        var others = new Queue<uint>(ByPower(world));
         for (var place = 0; place < Places.Count; place++)
-            if (isOther[place]) Places[place] = others.Dequeue();
+        {
+            if (Person.Played(Places[place], world) != null) continue;
+            if (others.TryDequeue(out var next)) Places[place] = next;
+            else Places.RemoveAt(place--);
+        }
+        Places.AddRange(others);
     }
 
     /// <summary>Before anybody has fought, power decides. Teams of bandits and beasts stay below the top, which is worth climbing to for its heroes.</summary>
     static List<uint> ByPower(World world)
     {
         const int top = 50;
-        var most = world.Robots.ByPower.ElementAtOrDefault(top)?.Power ?? uint.MaxValue;
+        var least = world.Tables.Find<JSCFunctionCfg>(Function)?.level ?? 0;
+        Robot[] able = [.. world.Robots.ByPower.Where(robot => robot.Level >= least)];
+        var (most, weakest) = (able.ElementAtOrDefault(top)?.Power ?? uint.MaxValue, able.LastOrDefault()?.Power ?? 0);
         var rows = world.Tables.All<JSCPVProbotCfg>().Values.Select(static row => (Id: (uint)row.id, Power: (uint)row.team_power))
-            .Where(row => row.Power < most);
-        return [.. world.Robots.ByPower.Select(static robot => (robot.Id, robot.Power)).Concat(rows).OrderByDescending(static it => it.Power)
-            .Select(static it => it.Id)];
+            .Where(row => row.Power >= weakest && row.Power < most);
+        return [.. able.Select(static robot => (robot.Id, robot.Power)).Concat(rows).OrderByDescending(static it => it.Power).Select(static it => it.Id)];
     }
 
     /// <summary>1 for the first place. Who has never been there begins at the end.</summary>

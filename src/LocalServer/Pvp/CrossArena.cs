@@ -14,8 +14,11 @@ sealed class CrossArena : Feature
     const uint Settling = 2;
     const int Hour = 3600;
 
-    CrossField? opponents;
-    CrossField Field => opponents ??= new(World);
+    (Robot? First, CrossField? Field) opponents;
+
+    /// <summary>Drawn up anew whenever the others have risen.</summary>
+    CrossField Field => opponents is { Field: { } known } && opponents.First == World.Robots.ByPower[0]
+        ? known : (opponents = (World.Robots.ByPower[0], new(World))).Field!;
 
     CrossSeason Season => CrossSeason.At(Now);
     Dictionary<uint, CrossEntrant> Entrants => World.Shared<CrossEntrants>().Players;
@@ -64,7 +67,7 @@ sealed class CrossArena : Feature
         Settle(player);
         var season = Season;
         Refuse.Unless(season.IsOpen(Now), Code.NoSeason);
-        player.PrepareCrossLineup();
+        player.PrepareCrossLineup(Field.PlacesAt(player.Level));
         if (!Entrants.TryGetValue(player.Id, out var entrant)) Entrants[player.Id] = entrant = new() { Tier = Field.TierFor(player.Power) };
         if (entrant.Season != season.Begins)
             (entrant.Season, entrant.Score, player.CrossArena.Season) = (season.Begins, CrossSeason.BeginnersScore, season.Begins);
@@ -81,7 +84,7 @@ sealed class CrossArena : Feature
         {
             if (Near(player, entrant) is not { Length: > 0 } near) continue;
             var robot = near[Random.Next(near.Length)];
-            var attacker = new CrossSide(robot.Name, Field.PowerOf(robot), [.. Field.TeamsOf(robot).Where(static team => team.Length > 0)
+            var attacker = new CrossSide(robot.Name, robot.Power, [.. Field.TeamsOf(robot).Where(static team => team.Length > 0)
                 .Select(static team => team.Select(static hero => new CrossSoldier((uint)hero.Row.id, hero.Level, hero.Power, hero.Attributes.hp)).ToArray())]);
             var (isLost, rounds) = CrossRaid.Fight(attacker, Defence(player), Random);
             var change = Change(entrant.Score, Season.ScoreOf(robot, state.RaidedAt), !isLost);
@@ -148,7 +151,7 @@ sealed class CrossArena : Feature
     Robot[] Near(Player player, CrossEntrant entrant)
     {
         var power = player.CrossPower;
-        return [.. Field.Of(entrant.Tier).OrderBy(robot => Math.Abs((long)Field.PowerOf(robot) - power)).Take(ChosenFrom)];
+        return [.. Field.Of(entrant.Tier).OrderBy(robot => Math.Abs((long)robot.Power - power)).Take(ChosenFrom)];
     }
 
     /// <summary>Three of them.</summary>
@@ -169,7 +172,7 @@ sealed class CrossArena : Feature
             name = robot.Name, server = CrossField.NameOf(CrossField.ServerOf(robot)), serverID = CrossField.ServerOf(robot),
             lv = robot.Level, vipLv = robot.VipLevel,
             score = season.ScoreOf(robot, Now), rank = (uint)ranking.FindIndex(it => it.Id == robot.Id) + 1, arenaLv = Entrants[player.Id].Tier,
-            power = Field.PowerOf(robot),
+            power = robot.Power,
             unionID = World.Shared<Alliances>().Of(robot), unionName = World.Shared<Alliances>().NameFor(robot), roleID = robot.Id, icon = robot.Icon,
             fightNation = robot.Country,
             fightingList = [.. Field.TeamsOf(robot)
@@ -194,7 +197,7 @@ sealed class CrossArena : Feature
         Refuse.Unless(places.DistinctBy(static place => place.Hero).Count() == places.Length
             && places.DistinctBy(static place => (place.Team, place.Place)).Count() == places.Length, Code.BadRequest);
         Refuse.Unless(Array.Exists(places, static place => place is { Team: 1, Place: 1 }), Code.BadRequest);
-        player.CrossArena.Lineup = [.. places];
+        (player.CrossArena.Lineup, player.CrossArena.IsPrepared) = ([.. places], false);
         return new() { power = player.CrossPower, fightingList = Lineup(player) };
     }
 
@@ -242,7 +245,7 @@ sealed class CrossArena : Feature
         var robot = World.Robots.Find(state.Rival)!;
         var isWon = ask.isWin == 1;
         state.Rival = 0;
-        Refuse.If(isWon && (Now - state.FightingSince < ShortestFight || Victories.IsImpossible(player.CrossPower, Field.PowerOf(robot))), Code.BadRequest);
+        Refuse.If(isWon && (Now - state.FightingSince < ShortestFight || Victories.IsImpossible(player.CrossPower, robot.Power)), Code.BadRequest);
         var entrant = Enter(player);      // the season may have ended meanwhile
         var change = Change(entrant.Score, Season.ScoreOf(robot, Now), isWon);
         entrant.Score = (uint)Math.Max(0, entrant.Score + change);
@@ -319,7 +322,7 @@ sealed class CrossArena : Feature
             var server = CrossField.ServerOf(robot);
             return new()
             {
-                name = robot.Name, lv = robot.Level, vipLv = robot.VipLevel, power = Field.PowerOf(robot), server = CrossField.NameOf(server),
+                name = robot.Name, lv = robot.Level, vipLv = robot.VipLevel, power = robot.Power, server = CrossField.NameOf(server),
                 serverID = server, roleID = id,
                 score = score, rank = rank, arenaLv = tier, leader = LeaderOf(robot),
             };
@@ -346,7 +349,7 @@ sealed class CrossArena : Feature
             .Select(it => new Response15017.Record
         {
             isWin = it.fight.IsWon ? 1u : 0, scoreChange = it.fight.Score, time = (uint)it.fight.At, battle = it.fight.Rounds, des = "",
-            power = Field.PowerOf(it.robot!),
+            power = it.robot!.Power,
             lv = it.robot!.Level, name = it.robot.Name, roleID = it.robot.Id, serverID = CrossField.ServerOf(it.robot), leader = LeaderOf(it.robot),
             isActive = it.fight.IsRaid ? 0u : 1,
         })],

@@ -43,7 +43,7 @@ public sealed class CrossEntrant
     public uint Score { get; set; }
 }
 
-/// <summary>Robots as people of other servers, in tiers by their levels, which stay while their power grows.</summary>
+/// <summary>Robots as people of other servers, in tiers by their levels.</summary>
 sealed class CrossField(World world)
 {
     const int FirstLevel = 50, PlacesSetting = 1106, MostPlaces = 7;
@@ -72,16 +72,15 @@ sealed class CrossField(World world)
             && (isOpen == "0" || int.Parse(needed) > level));
     }
 
-    /// <summary>A robot's own heroes, and those whom its neighbours have taught it, on as many places as its level opens.</summary>
+    public int PlacesAt(uint level) => Enumerable.Range(1, MostPlaces).Count(place => IsOpen((uint)place, level));
+
+    /// <summary>A robot's two teams, as large as its level allows.</summary>
     public RobotHero[][] TeamsOf(Robot robot)
     {
-        var size = Enumerable.Range(1, MostPlaces).Count(place => IsOpen((uint)place, robot.Level));
-        var all = new[] { robot.Id, robot.Id - 1, robot.Id + 1, robot.Id - 2, robot.Id + 2, robot.Id - 3, robot.Id + 3 }
-            .SelectMany(id => world.Robots.Find(id)?.Heroes ?? []).DistinctBy(static hero => hero.Row.id).Take(2 * size).ToArray();
+        var size = PlacesAt(robot.Level);
+        var all = world.Robots.TeamOf(robot, 2 * size);
         return [all[..Math.Min(size, all.Length)], all[Math.Min(size, all.Length)..]];
     }
-
-    public uint PowerOf(Robot robot) => (uint)TeamsOf(robot).Sum(static team => team.Sum(static hero => hero.Power));
 
     static uint[][] Split(uint[] all, int parts) => [.. Enumerable.Range(0, parts)
         .Select(part => all[(part * all.Length / parts)..((part + 1) * all.Length / parts)])];

@@ -42,8 +42,9 @@ public sealed class OfficeSeats
         HashSet<string> played = [.. Holders.Where(held => Person.Played(held.Value, world) != null).Select(static held => held.Key)];
         for (var country = 1; country <= Countries; country++)
         {
-            var able = world.Robots.ByPower.Where(robot => robot.Country == country && robot.Level >= FirstLevel).ToArray();
             var (next, places) = (0, offices.Sum(static office => office.PlaceNum));
+            Robot[] own = [.. world.Robots.ByPower.Where(robot => robot.Country == country)];
+            var able = own[..Math.Clamp(own.Count(static robot => robot.Level >= FirstLevel), Math.Min(places, own.Length), own.Length)];      // on a young server the best there are
             foreach (var office in offices)
             {
                 Queue<uint> keepers = new(office.PlaceLv < KeptByRows ? []

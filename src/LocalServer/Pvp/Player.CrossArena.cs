@@ -17,6 +17,9 @@ public sealed class CrossArenaState
 
     public List<CrossPlace> Lineup { get; set; } = [];
 
+    /// <summary>Nobody has arranged the teams, so they follow the strongest.</summary>
+    public bool IsPrepared { get; set; }
+
     /// <summary>Whom the client was offered last.</summary>
     public List<uint> Rivals { get; set; } = [];
 
@@ -47,15 +50,17 @@ partial class Player
 
     public CrossArenaState CrossArena { get; set; } = new();
 
-    /// <summary>Until the player arranges them himself, his line-up is the first team and the strongest of the others the second.</summary>
-    public void PrepareCrossLineup()
+    /// <summary>As long as the player doesn't arrange them himself, his line-up is the first team and the strongest of the others the second.</summary>
+    /// <param name="places">So many stand in a team.</param>
+    public void PrepareCrossLineup(int places)
     {
         CrossArena.Lineup.RemoveAll(place => !Heroes.ContainsKey(place.Hero));
-        if (CrossArena.Lineup.Exists(static place => place is { Team: 1, Place: 1 })) return;
+        if (!CrossArena.IsPrepared && CrossArena.Lineup.Exists(static place => place is { Team: 1, Place: 1 })) return;
+        CrossArena.IsPrepared = true;
         var placed = Lineup.Take(Fighters).Where(static hero => hero > 0).Select(static hero => (uint)hero);
         var others = Heroes.Values.OrderByDescending(static hero => hero.Power).Select(static hero => hero.Id);
-        CrossArena.Lineup = [.. placed.Concat(others).Distinct().Take(Teams * Fighters)
-            .Select(static (hero, i) => new CrossPlace(hero, (uint)(i / Fighters) + 1, (uint)(i % Fighters) + 1))];
+        CrossArena.Lineup = [.. placed.Concat(others).Distinct().Take(Teams * places)
+            .Select((hero, i) => new CrossPlace(hero, (uint)(i / places) + 1, (uint)(i % places) + 1))];
     }
 
     public uint CrossPower => (uint)CrossArena.Lineup.Sum(place => Heroes.TryGetValue(place.Hero, out var hero) ? hero.Power : 0);

@@ -7,6 +7,9 @@ public sealed class WorldChat
 {
     public List<ChatRecord> Said { get; set; } = [];
 
+    /// <summary>The small talk that was heard of late, with its time: nobody tells the same twice in a week.</summary>
+    public Dictionary<int, long> Told { get; set; } = [];
+
     /// <summary>The same for each country.</summary>
     public Dictionary<uint, List<ChatRecord>> Countries { get; set; } = [];
 

@@ -10,13 +10,20 @@ sealed class Company : Feature
 {
     const int ToWorld = 1, ToNewFriend = 3;
     public const int InAnswer = 2;
-    const int Round = 20, ChanceOfTalk = 9, ChanceOfNews = 12;      // seconds; one of so many rounds
-    const int Recruited = 1, LinesBefore = 8, Minute = 60, HighestLevel = 100;
+    const int Round = 20, ChanceOfTalk = 40, ChanceOfNews = 12;      // seconds; one of so many rounds
+    const int Recruited = 1, LinesBefore = 5, HighestLevel = 100, Best = 100;
+
+    const int SecondsOfDay = 86400;
+
+    // What has happened to whoever talks of it.
+    const int Risen = 6, Placed = 7, Beaten = 8, Drawn = 9;
 
     public override void Greet(Player player)
     {
-        // Nobody likes to come into an empty room.
-        for (var i = World.Shared<WorldChat>().Said.Count; i < LinesBefore; i++) TalkToWorld((LinesBefore - i) * 7 * Minute);
+        // Nobody likes to come into an empty room, or into yesterday's.
+        var today = Player.SinceDayBegan(World);
+        var lines = World.Shared<WorldChat>().Said.Count(said => said.chatTime > Now - today);
+        for (var i = lines; i < LinesBefore; i++) TalkToWorld((int)(today * (LinesBefore - i) / (LinesBefore + 1)), i == LinesBefore - 1 ? player : null);
         if (player.IsOnline) Visit(player);
         WhileHere(player, Round, () => Visit(player));
     }
@@ -68,13 +75,42 @@ sealed class Company : Feature
     /// <summary>Somebody of any level who plays now.</summary>
     Robot? AnybodyHere() => World.Robots.Near((uint)Random.Next(1, HighestLevel + 1)).FirstOrDefault(robot => robot.Away(Now) == 0);
 
+    /// <summary>Of what has really happened, or else about nothing much.</summary>
     /// <param name="ago">Seconds since it was said.</param>
-    void TalkToWorld(int ago = 0)
+    /// <param name="newcomer">Who has just come in; his rivals may talk of him.</param>
+    void TalkToWorld(int ago = 0, Player? newcomer = null)
     {
-        if (AnybodyHere() is not { } speaker || Find(ToWorld, "", World) is not { } line) return;
-        var message = Chats.By(speaker.Id, World, string.Format(line.text, speaker.Heroes[0].Row.name));
-        message.chatTime -= (uint)ago;
-        Chats.SayToWorld(message, World);
+        if (newcomer?.Arena.Log.FirstOrDefault() is { IsWon: true, Places: > 0 } lost && lost.At > Now - SecondsOfDay && World.Robots.Find(lost.Rival) != null
+            && Tell(lost.Rival, Beaten, newcomer.Name, $"{ArenaRanks.Of(World).RankOf(newcomer.Id)}")) return;
+        if (AnybodyHere() is not { } speaker) return;
+        var hero = speaker.Heroes[0].Row.name;
+        var place = ArenaRanks.Of(World).Places.IndexOf(speaker.Id) + 1;
+        _ = World.Robots.HasRisen(speaker) && Tell(speaker.Id, Risen, $"{speaker.Level}")
+            || place is > 0 and <= Best && Tell(speaker.Id, Placed, $"{place}")
+            || Random.Next(4) == 0 && Tell(speaker.Id, Drawn, hero)
+            || Tell(speaker.Id, ToWorld, hero);
+
+        bool Tell(uint id, int occasion, params object[] words)
+        {
+            if (Fresh(occasion, World) is not { } line) return false;
+            var message = Chats.By(id, World, string.Format(line.text, words));
+            message.chatTime -= (uint)ago;
+            Chats.SayToWorld(message, World);
+            return true;
+        }
+    }
+
+    /// <summary>A line that nobody has heard for a week.</summary>
+    public static JSCSmallTalkCfg? Fresh(int occasion, World world)
+    {
+        var told = world.Shared<WorldChat>().Told;
+        foreach (var (id, at) in told.ToArray())
+            if (at < world.Clock.Now - 7 * SecondsOfDay) told.Remove(id);
+        JSCSmallTalkCfg[] lines = [.. world.Tables.All<JSCSmallTalkCfg>().Values.Where(row => row.occasion == occasion && !told.ContainsKey(row.id))];
+        if (lines.Length == 0) return null;
+        var line = lines[world.Random.Next(lines.Length)];
+        told[line.id] = world.Clock.Now;
+        return line;
     }
 
     static void Say(uint id, int occasion, string words, Player player, World world)

@@ -43,6 +43,9 @@ public sealed class PlayerStore
     /// <summary>Those whose clients are connected.</summary>
     public IEnumerable<Player> Online => players.Values.Where(static player => player.IsOnline);
 
+    /// <summary>Of those who have been here since the server was started.</summary>
+    public uint HighestLevel => players.Values.Select(static player => player.Level).DefaultIfEmpty(1u).Max();
+
     public bool Exists(uint id) => players.ContainsKey(id) || archive.Exists(NameOf(id));
 
     /// <summary>Has a player written with the next round.</summary>

@@ -4,8 +4,8 @@ using Bannerhall.Game;
 namespace Bannerhall.LocalServer;
 
 /// <summary>
-/// Draws players from the tables: names, levels, heroes. The same place always gives the same player, who trains while the
-/// server grows older.
+/// Draws players from the tables: names, levels, heroes. The same place always gives the same player, who rises and trains while
+/// the server grows older.
 /// </summary>
 sealed class RobotMaker
 {
@@ -19,8 +19,13 @@ sealed class RobotMaker
     const int Hour = 3600;
     const int TreasureFunction = 43, LevelsPerRefinement = 10;
     const int SoulFunction = 122, MostSoulStars = 5, SoulsOfSuit = 4;
-    const double MostPower = 2_000_000, Steepness = 3.5, ShareOfFighters = 0.6;
-    const double DaysOfTraining = 135, DaysUpToThere = 300;      // after so many they have gone two thirds of the way
+    const double ShareOfFighters = 0.6;
+
+    // The first of all is ahead of whoever plays every day: much on a young server, a little after a year.
+    const double LeadAtFirst = 0.2, LeadAtLast = 0.06, DaysOfLead = 60;
+
+    // What the others have of a usual player's power at their level.
+    const double LeastShare = 0.6, MostShare = 1.1;
 
     readonly TableFile tables;
     readonly ILookup<int, string> words;
@@ -64,7 +69,11 @@ sealed class RobotMaker
     public RobotAlliance[] Alliances { get; }
 
     /// <summary>The first place of a level.</summary>
-    public int FirstOf(uint level) => (int)Math.Clamp(((level - 1L) * Count + levels - 1) / Math.Max(1, levels), 0, Count);
+    public int FirstOf(uint level, int day) => (int)Math.Clamp(((level - 1L) * Count + Highest(day) - 1) / Math.Max(1, Highest(day)), 0, Count);
+
+    /// <summary>The level that the first of all have reached.</summary>
+    int Highest(int day) =>
+        (int)Math.Min(levels, UsualPlayer.LevelOn(day) * (1 + LeadAtLast + (LeadAtFirst - LeadAtLast) * Math.Exp((1 - day) / DaysOfLead)));
 
     public string NameOf(int place)
     {
@@ -76,78 +85,79 @@ sealed class RobotMaker
     public Robot Make(uint id, int place, int day)
     {
         var random = ChanceOf(place + Most);
-        var level = 1 + place * levels / Count;
+        var (country, level) = (CountryOf(place), LevelOf(place, day));
         var progress = (double)level / levels;
-        var trained = 1 - Math.Exp((1 - day) / DaysFor(progress));
         var alliance = place % PlacesPerMember;
         return new()
         {
             Id = id,
             Name = NameOf(place),
-            Country = (uint)random.Next(1, 5),
+            Country = (uint)country,
             Level = (uint)level,
             VipLevel = (uint)(vipLevels * progress * Math.Pow(random.NextDouble(), 2)),      // most have paid little
             Title = (uint)(titles * progress * random.NextDouble()),
             Alliance = alliance < AllianceCount ? Alliances[alliance] : null,
-            Heroes = Train(Lineup(random, level, progress, trained), GoalOf(place, level), trained),
+            Heroes = MakeTeam(place, day, tables.Find<JSCLeadUpgradeCfg>(level)!.team),
             Hours = (random.Next(24 * Hour), random.Next(Hour, 5 * Hour)),
         };
     }
 
-    /// <summary>Players come past the low levels within days: whoever stays there has to be ready for them by then.</summary>
-    static double DaysFor(double progress) => Math.Min(DaysOfTraining, DaysUpToThere * Math.Pow(progress, 3));
+    static int CountryOf(int place) => ChanceOf(place + Most).Next(1, 5);
+
+    public int LevelOf(int place, int day) => 1 + place * Highest(day) / Count;
+
+    /// <summary>So many heroes of his, those of his line-up first. However many fight, together they have his power.</summary>
+    public RobotHero[] MakeTeam(int place, int day, int count) => Train(Lineup(place, LevelOf(place, day), count), GoalOf(place, LevelOf(place, day)));
 
     /// <summary>Neighbouring seeds begin alike, so they are scattered first.</summary>
     static Random ChanceOf(int number) => new((int)BitOperations.Crc32C(0, (uint)number));
 
-    /// <summary>The power that somebody will have in the end: what a year of playing daily makes of his level, some more and some less.</summary>
-    double GoalOf(int place, int level) => MostPower * Math.Pow((double)level / levels, Steepness) * (0.5 + 0.5 * ChanceOf(place + 2 * Most).NextDouble());
+    static double GoalOf(int place, int level) => UsualPlayer.PowerAt(level) * (LeastShare + (MostShare - LeastShare) * ChanceOf(place + 2 * Most).NextDouble());
 
     /// <summary>
-    /// What the heroes have got since the first day makes them stronger alike. A player's power is partly that of his helpers,
+    /// What the heroes have got beside levels, stars and gear makes them stronger alike. A player's power is partly that of his helpers,
     /// who don't fight; so is theirs.
     /// </summary>
-    static RobotHero[] Train(RobotHero[] heroes, double goal, double trained)
+    static RobotHero[] Train(RobotHero[] heroes, double goal)
     {
-        var power = heroes.Sum(static hero => (double)hero.Power);
-        if (trained == 0 || power == 0 || power >= goal) return heroes;
-        var times = 1 + (goal / power - 1) * trained;
+        var times = goal / Math.Max(1, heroes.Sum(static hero => (double)hero.Power));
         return [.. heroes.Select(hero =>
         {
             var grown = (uint)(hero.Power * times);
-            HeroStats.Strengthen(hero.Attributes, 1 + (times - 1) * ShareOfFighters);
+            HeroStats.Strengthen(hero.Attributes, times > 1 ? 1 + (times - 1) * ShareOfFighters : times);
             return hero with { Support = grown - Math.Min(grown, HeroStats.Power(hero.Attributes)) };
         })];
     }
 
-    RobotHero[] Lineup(Random random, int level, double progress, double trained)
+    /// <summary>Whom somebody likes stays with him while his team grows; people of his own country before others.</summary>
+    RobotHero[] Lineup(int place, int level, int count)
     {
-        var bestGrade = 3 + level / 20;
+        var (random, country, bestGrade) = (ChanceOf(place + 3 * Most), CountryOf(place), 3 + place * levels / Count / 20);
         var chosen = heroes.Where(hero => hero.quatilyforshow <= bestGrade)
-            .OrderByDescending(hero => hero.quatilyforshow + 3 * random.NextDouble())
-            .Take(tables.Find<JSCLeadUpgradeCfg>(level)!.team);
-        return [.. chosen.Select(hero => Grow(hero, random, level, progress, trained))];
+            .OrderByDescending(hero => hero.quatilyforshow + 4 * random.NextDouble() + (hero.country == country ? 2 : 0))
+            .Take(count).ToArray();
+        return [.. chosen.Select(hero => Grow(hero, random, level, (double)level / levels))];
     }
 
-    RobotHero Grow(JSCHerosCfg hero, Random random, int level, double progress, double trained)
+    RobotHero Grow(JSCHerosCfg hero, Random random, int level, double progress)
     {
         var heroLevel = (uint)Math.Max(1, level - random.Next(3));
         var room = highestStars.ElementAtOrDefault(hero.quatilyforshow - 1) - hero.star_level;
         var share = progress * (0.5 + 0.5 * random.NextDouble());
-        var star = (uint)(hero.star_level + Math.Max(0, room) * (share + (progress - share) * trained));
+        var star = (uint)(hero.star_level + Math.Max(0, room) * share);
         var evolve = 1u;
         while (tables.Find<JSCHeroEvolveCfg>(hero.id * 100 + (int)evolve + 1)?.openLevel <= heroLevel) evolve++;
-        return new(hero, heroLevel, star, evolve, HeroStats.Of(tables, hero, heroLevel, star, evolve), GearFor((uint)hero.id, heroLevel, progress, trained),
+        return new(hero, heroLevel, star, evolve, HeroStats.Of(tables, hero, heroLevel, star, evolve), GearFor((uint)hero.id, heroLevel, progress),
             SoulsFor((uint)hero.id, heroLevel, progress));
     }
 
-    /// <summary>A piece for every place that is open at the hero's level: the further the player, the finer. In time each becomes one kind finer.</summary>
-    OwnedPiece[] GearFor(uint hero, uint level, double progress, double trained) =>
+    /// <summary>A piece for every place that is open at the hero's level: the further the player, the finer.</summary>
+    OwnedPiece[] GearFor(uint hero, uint level, double progress) =>
     [
         .. gear.Where(place => place.Key < EQUIP_TYPE.ET_LEFT || level >= treasuresFrom).Select(place => new OwnedPiece
         {
-            Id = $"{hero}-{(int)place.Key}", Item = place.Value[Math.Min(place.Value.Length - 1, (int)(place.Value.Length * progress + trained))], Hero = hero,
-            Level = level, Refined = (uint)(level * (1 + trained) / LevelsPerRefinement),
+            Id = $"{hero}-{(int)place.Key}", Item = place.Value[Math.Min(place.Value.Length - 1, (int)((place.Value.Length + 1) * progress))], Hero = hero,
+            Level = level, Refined = (uint)(level * (1 + progress) / LevelsPerRefinement),
         }),
     ];
 

@@ -4,8 +4,8 @@ namespace Bannerhall.LocalServer;
 
 /// <summary>
 /// The other players of this server. Each is made from the tables when somebody first looks at it, and is the same after
-/// every start. They are spread over all levels: the higher the id, the higher the level. Their levels stay, so that
-/// everybody finds his like; their heroes grow stronger every day.
+/// every start. They are spread over all levels that the server has seen so far, so that everybody finds his like: the higher
+/// the id, the higher the level. They rise with every day.
 /// </summary>
 public sealed class Robots(TableFile tables)
 {
@@ -41,13 +41,19 @@ public sealed class Robots(TableFile tables)
     /// <summary>All of them, those nearest to a level first.</summary>
     public IEnumerable<Robot> Near(uint level)
     {
-        var (above, below) = (maker.FirstOf(level), maker.FirstOf(level) - 1);
+        var (above, below) = (maker.FirstOf(level, day), maker.FirstOf(level, day) - 1);
         while (above < Count || below >= 0)
         {
             if (above < Count) yield return At(above++);
             if (below >= 0) yield return At(below--);
         }
     }
+
+    /// <summary>So many heroes of somebody's, where more fight than in his line-up.</summary>
+    public RobotHero[] TeamOf(Robot robot, int count) => maker.MakeTeam((int)(robot.Id - FirstId), day, count);
+
+    /// <summary>Whether it has reached its level today.</summary>
+    public bool HasRisen(Robot robot) => day > 1 && maker.LevelOf((int)(robot.Id - FirstId), day - 1) < robot.Level;
 
     public IEnumerable<Robot> MembersOf(RobotAlliance alliance) => All.Where(robot => robot.Alliance == alliance);
 

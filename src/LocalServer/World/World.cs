@@ -48,13 +48,13 @@ public sealed class World : IDisposable
     public PlayerStore Players { get; }
     internal Archive Archive { get; }
 
-    /// <summary>The other players, whom nobody plays. Hold the gate.</summary>
+    /// <summary>The other players, whom nobody plays. Nobody leaves them behind, however fast he rises. Hold the gate.</summary>
     public Robots Robots
     {
         get
         {
             robots ??= new Robots(Tables);
-            robots.LiveOn(Today);
+            robots.LiveOn(Math.Max(Today, UsualPlayer.DayOf(Players.HighestLevel)));
             return robots;
         }
     }

@@ -4,15 +4,18 @@ namespace Bannerhall.Game.Tests;
 
 public class RobotTests
 {
+    const int AfterAYear = 365;
+
     readonly Robots robots = new(new TableFile(TestTables.Pack));
 
     [Fact]
-    public void They_fill_the_server_from_the_first_level_to_the_last()
+    public void They_fill_the_server_from_the_first_level_to_the_highest()
     {
+        robots.LiveOn(AfterAYear);
         Robot[] all = [.. robots.Near(1)];
         Assert.True(all.Length > 900);
         Assert.Equal(all.Length, all.DistinctBy(static robot => robot.Name).Count());
-        Assert.Equal(Enumerable.Range(1, 100), all.Select(static robot => (int)robot.Level).Distinct());
+        Assert.Equal(Enumerable.Range(1, 98), all.Select(static robot => (int)robot.Level).Distinct());
         Assert.Equal(4, all.DistinctBy(static robot => robot.Country).Count());
         Assert.All(all, static robot => Assert.InRange(robot.Heroes.Length, 2, 4));
         Assert.All(all, static robot => Assert.InRange(robot.Name.Length, 2, 7));
@@ -33,35 +36,45 @@ public class RobotTests
             $"{robot.Name} {robot.Level} {robot.VipLevel} {robot.Icon} {robot.Power} {robot.Alliance?.Name} {robot.Away(1_800_000_000)}";
     }
 
-    /// <summary>The power is that of somebody who plays every day and never pays, as a year's run shows it.</summary>
+    /// <summary>Level and power are those of somebody who plays every day and never pays, as a year's run shows them.</summary>
     [Theory]
-    [InlineData(30, 42, 158_000)]
-    [InlineData(60, 51, 275_000)]
-    [InlineData(120, 64, 592_000)]
-    [InlineData(240, 81, 1_100_000)]
-    [InlineData(365, 95, 1_560_000)]
-    public void They_grow_with_the_server_so_that_a_diligent_player_is_among_the_best_but_not_the_best(int day, uint level, uint power)
+    [InlineData(4, 27, 32_000)]
+    [InlineData(30, 44, 163_000)]
+    [InlineData(120, 64, 597_000)]
+    [InlineData(365, 93, 1_730_000)]
+    public void They_rise_with_the_server_so_that_a_diligent_player_is_among_the_best_but_not_the_best(int day, uint level, uint power)
     {
         var young = robots.ByPower.ToDictionary(static robot => robot.Id);
         robots.LiveOn(day);
         Assert.InRange(robots.ByPower.Count(robot => robot.Power > power), 5, robots.Count / 3);
+        Assert.InRange(robots.ByPower.Max(static robot => robot.Level), level + 1, 1.25 * level);
         Assert.All(robots.ByPower, robot =>
         {
             var before = young[robot.Id];
-            Assert.Equal((before.Name, before.Level, before.Icon), (robot.Name, robot.Level, robot.Icon));
-            Assert.True(robot.Power >= before.Power && robot.Heroes[0].Star >= before.Heroes[0].Star);
+            Assert.Equal((before.Name, before.Icon, before.Country), (robot.Name, robot.Icon, robot.Country));
+            Assert.True(robot.Power >= before.Power && robot.Level >= before.Level && robot.Heroes[0].Star >= before.Heroes[0].Star);
         });
-        Assert.InRange(robots.Near(level).Take(30).Average(static robot => robot.Power), power / 4, power);      // who finds his match at his own level, too
-        Assert.InRange(robots.Near(15).Take(9).Average(static robot => robot.Power), 0, 6_000);      // whoever comes late finds beginners, too
+        var likes = robots.Near(level).Take(30).ToArray();
+        Assert.All(likes, robot => Assert.InRange(robot.Power, 0.5 * power, 1.3 * power));
+        Assert.True(likes.DistinctBy(static robot => robot.Icon).Count() > 10);      // with other heroes than their neighbours
+        Assert.InRange(robots.Near(15).Take(9).Average(static robot => robot.Power), 3_000, 9_000);      // whoever comes late finds beginners, too
 
         robots.LiveOn(1);
         Assert.All(robots.ByPower, robot => Assert.Equal(young[robot.Id].Power, robot.Power));
     }
 
+    /// <summary>Whoever is faster than the server's days still finds his like.</summary>
+    [Fact]
+    public void Nobody_leaves_them_behind()
+    {
+        using var game = SignedIn.At(level: 60);
+        lock (game.Server.World.Gate) Assert.InRange(game.Server.World.Robots.ByPower.Max(static robot => robot.Level), 61u, 75u);
+    }
+
     [Fact]
     public void A_new_day_puts_robots_in_the_arena_and_in_offices_by_their_strength_and_leaves_players_where_they_are()
     {
-        using var game = SignedIn.At(level: 60);
+        using var game = SignedIn.At(level: 20);
         var world = game.Server.World;
         lock (world.Gate)
         {
@@ -84,7 +97,7 @@ public class RobotTests
     }
 
     [Fact]
-    public void Those_near_a_level_come_first() => Assert.All(robots.Near(37).Take(20), static robot => Assert.InRange(robot.Level, 35u, 39u));
+    public void Those_near_a_level_come_first() => Assert.All(robots.Near(17).Take(20), static robot => Assert.InRange(robot.Level, 15u, 19u));
 
     [Fact]
     public void Alliances_have_names_and_members_of_their_own()
@@ -113,7 +126,8 @@ public class RobotTests
     public void A_player_looks_at_them_and_cannot_take_their_names()
     {
         using var game = SignedIn.At(level: 30);
-        var robot = robots.Near(30).First();
+        Robot robot;
+        lock (game.Server.World.Gate) robot = game.Server.World.Robots.Near(30).First();
         var profile = game.Ask(new Request10033 { roleID = robot.Id }).Body<Response10033>()!;
         Assert.Equal((robot.Name, robot.Power), (profile.name, profile.power));
         Assert.Equal(robot.Heroes.Select(static hero => hero.Attributes.hp), profile.heroList.Select(static hero => hero.attInfo.hp));

@@ -147,7 +147,7 @@ public sealed class CrossArenaServerTests
             game.Server.World.Clock.Set(wednesday);
             player.Wealth[ItemData.GOLD] = 1000;
             foreach (var hero in (uint[])[1001, 1002, 1003, 1004, 2001]) player.Join(hero, 1, game.Server.World);
-            foreach (var hero in player.Heroes.Values) hero.Level = 55;
+            foreach (var hero in player.Heroes.Values) (hero.Level, hero.Trained) = (55, [30_000, 30_000, 30_000, 30_000]);
             player.UpdateHeroes(game.Server.World);
         });
         return game;

@@ -95,7 +95,13 @@ public sealed class OfficeServerTests
     [Fact]
     public void Who_wins_takes_the_seat_and_rises_step_by_step()
     {
-        using var game = SignedIn.At(level: 60, static player => player.Power = 9_000_000);
+        using var game = SignedIn.At(level: 60);
+        game.Prepare(player =>
+        {
+            player.Join(1001, 1, game.Server.World);
+            player.Lineup = [1001];
+            player.Heroes[1001].Trained = [900_000, 900_000, 900_000, 900_000];
+        });
         var rival = Rivals(game, 1).officeList[0];
         Assert.Equal(7u, rival.officeType);
         Assert.NotEqual(0u, Challenge(game, "1-1-1"));      // the king is out of reach

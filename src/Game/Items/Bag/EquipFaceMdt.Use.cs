@@ -28,6 +28,7 @@ partial class EquipFaceMdt
         ZEventCenter.RemoveEventListener(MsgProp.StockChanged, RefreshProp);
         ZEventCenter.RemoveEventListener(MsgProp.BagOpened, UsingDaiziProp);
         ZEventCenter.RemoveEventListener(MsgEquip.StockChanged, ExchangeProp);
+        (Bag.usingPropID, Bag.UsingRes) = (0, "");
     }
 
     static bool IsUsable(PropUnit item) =>

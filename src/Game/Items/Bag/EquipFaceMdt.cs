@@ -105,6 +105,10 @@ public sealed partial class EquipFaceMdt : MediatorBase<EquipFaceView>
         While(open: MsgProp.ChestOpened, RewardsProp);
         While(open: MsgProp.DivineGearExchanged, ExchangeGodEquip);
         While(open: BagItem.Chosen, RefreshPropRightPart);
+        // Nothing comes of it: the next change of the bag has another reason.
+        WhenRefused<Request10005>(ForgetNews);
+        WhenRefused<Request10029>(ForgetNews);
+        WhenRefused<Request11059>(ForgetNews);
         ShowPage(FaceToggle, isKept: !isOpenedAnew);
         isOpenedAnew = false;
         view.EquipRecovery_redHint_ny.Active = ZORUR.GameDataMgr.recoveryData.isRecoveryEquipRedHint();

@@ -10,6 +10,7 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
 {
     const int Function = 121, Letter = 121;
     const int RaiseCost = 1321, BestCost = 1322, MostRobbed = 1323, CartCost = 1324, RobberyCost = 1325, RevengeCost = 1326;
+    const int Robbed = 10;      // occasion of "small_talk"
     const uint Won = 1, DailyCarts = 3, DailyRobberies = 5, DailyRevenges = 3, DailyHelps = 3, MostBought = 10;
     const int Whole = 10000, DrawsAtOnce = 10, LongestFight = 180, CartsAround = 12, Around = 80, MostInLog = 30;
     const double ChanceOfAmbush = 0.4, ChanceOfRobbedRobot = 0.25;
@@ -263,7 +264,7 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
         Refuse.If(robbery == null, Code.BadRequest);
         Refuse.If(robbery!.IsHelpAsked, Code.HelpAskedAlready);
         robbery.IsHelpAsked = true;
-        Chats.SayToAlliance(CallForHelp(player.Id, robber), alliance, World);
+        Chats.SayToAlliance(CallForHelp(player.Id, robber, "{0}劫了我的镖车，谁来帮我？"), alliance, World);
         World.Agenda.After(Random.Next(60, 300), () =>
         {
             if (robbery.IsAvenged || alliance.Robots(World).MaxBy(static robot => robot.Power) is not { } friend) return;
@@ -274,9 +275,9 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
         return new();
     }
 
-    ChatRecord CallForHelp(uint caller, uint robber)
+    ChatRecord CallForHelp(uint caller, uint robber, string words)
     {
-        var message = Chats.By(caller, World, $"{MineFighter.Of(robber, World).Name}劫了我的镖车，谁来帮我？");
+        var message = Chats.By(caller, World, string.Format(words, MineFighter.Of(robber, World).Name));
         (message.type, message.onlyId) = (ChatUnit.HelpRevenge, KeyOf(robber));
         return message;
     }
@@ -286,9 +287,10 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
     {
         if (player.AllianceIn(World) is not { } alliance) return;
         var near = World.Robots.Near(player.Level).Take(Around).ToArray();
+        Random.Shuffle(near);
         if (near.FirstOrDefault(robot => alliance.Members.ContainsKey(robot.Id)) is { } friend
-            && near.FirstOrDefault(robot => !alliance.Members.ContainsKey(robot.Id)) is { } robber)
-            Chats.SayToAlliance(CallForHelp(friend.Id, robber.Id), alliance, World);
+            && near.FirstOrDefault(robot => !alliance.Members.ContainsKey(robot.Id)) is { } robber && Company.Fresh(Robbed, World) is { } line)
+            Chats.SayToAlliance(CallForHelp(friend.Id, robber.Id, line.text), alliance, World);
     }
 
     [Route(16023)]

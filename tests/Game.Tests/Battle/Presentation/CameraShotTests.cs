@@ -28,6 +28,17 @@ public class CameraShotTests
     }
 
     [Fact]
+    public void A_battle_that_is_left_takes_its_shot_along()
+    {
+        using var duel = new Duel();
+        ZAD.CameraShotMgr.previewInEditor([Row(1, Wait, 0, false, "60")]);
+        Assert.Empty(NpcMgr.instance.GetAllMonsters());
+        duel.Battle.Leave();
+        duel.Battle.Start();
+        Assert.NotEmpty(NpcMgr.instance.GetAllMonsters());
+    }
+
+    [Fact]
     public void Skipping_plays_only_the_last_step()
     {
         using var duel = new Duel();

@@ -91,6 +91,30 @@ public sealed class BattleScreenTests() : BattleScreenTest(1001, 2003, 1002, 400
     }
 
     [Fact]
+    public void A_speed_chosen_in_slow_motion_outlasts_the_next_close_up()
+    {
+        var (clock, time) = (RunningGame.Current.Clock, ZAD.TimeMgr);
+        Tap("DecelerationBtn_sp");
+        screen.OnGameSpeedClick();
+        RunningGame.Current.StepFor(2);
+        time.AddTimeScale(0.5f, TimeMgr.CAMERAHELPER);
+        time.DelTimeScale(0, TimeMgr.CAMERAHELPER);
+        Assert.Equal(("x2", 1.25f), (Text("gameSpeed_sp"), clock.Scale));
+    }
+
+    [Fact]
+    public void A_battle_that_ends_in_slow_motion_leaves_the_next_its_own_speed()
+    {
+        screen.OnGameSpeedClick();
+        Tap("DecelerationBtn_sp");
+        screen.OnClose();
+        ZORUR.LevelMgr.functionType = FunctionType.CBT_elite;
+        screen.OnOpen();
+        RunningGame.Current.StepFor(2);
+        Assert.Equal(1f, RunningGame.Current.Clock.Scale);
+    }
+
+    [Fact]
     public void A_fallen_hero_without_a_reserve_leaves_a_dark_button()
     {
         var hero = HeroMgr.instance.GetAllHeros()[2];

@@ -45,7 +45,6 @@ public partial class CombatEntity
         // New lists: the old ones belong to the buff controller.
         (AddDamageSkillIDs, AddDamageValue, AddDamageValuePer) = ([], [], []);
         NDPNum.Clear();
-        CloseTaunt();
         EndLooks();
 
         ZEventCenter.DispatchEvent(new ZEvent(GameMgr.OTHERDEAD, id, InstanceId, this is Hero));

@@ -1,0 +1,51 @@
+using Bannerhall.Game;
+using Bannerhall.LocalServer;
+
+namespace Bannerhall.Year;
+
+/// <summary>Whom each contest offers somebody who plays daily, as shares of his own power: the weakest, the middle and the strongest.</summary>
+static class Others
+{
+    static readonly int[] shown = [1, 4, 12, 30, 90, 220, 365];
+
+    public static void Compare(YearPlayer player)
+    {
+        Console.WriteLine($"{"day",4}{"level",6}{"power",11}{"highest",9}{"arena",7}{"arena",18}{"escorts, mines",18}{"cross arena",18}{"points fights",18}");
+        while (player.Day < shown[^1])
+        {
+            player.PlayDay();
+            if (shown.Contains(player.Day)) Console.WriteLine(player.AmongOthers());
+        }
+    }
+}
+
+partial class YearPlayer
+{
+    const int Offered = 30, ArenaFrom = 12, CrossFrom = 50;
+
+    /// <summary>His level and power, the highest level of all, his place, and those whom he meets.</summary>
+    public string AmongOthers()
+    {
+        lock (world.Gate)
+        {
+            var own = player.Power;
+            var rank = (int)ArenaRank;
+            var arena = ArenaRanks.Of(world).Places.Skip(Math.Max(0, rank - 10)).Take(9).Select(id => ArenaEntrant.PowerOf(id, world));
+            var near = world.Robots.Near(player.Level).Take(Offered).Select(static robot => robot.Power);
+            var field = new CrossField(world);
+            player.PrepareCrossLineup(field.PlacesAt(Level));
+            var cross = Level < CrossFrom ? [] : field.Of(field.TierFor(own)).Select(static robot => robot.Power)
+                .OrderBy(power => Math.Abs((long)power - player.CrossPower)).Take(12);
+            var points = Level < CrossFrom ? [] : world.Robots.ByPower.Where(static robot => robot.Level >= CrossFrom).Select(static robot => robot.Power)
+                .OrderBy(power => Math.Abs((long)power - own)).Take(12);
+            return $"{Day,4}{Level,6}{own,11:#,0}{world.Robots.ByPower.Max(static robot => robot.Level),9}{rank,7}"
+                + $"{Range(arena, own)}{Range(near, own)}{Range(cross, player.CrossPower)}{Range(points, own)}";
+        }
+    }
+
+    static string Range(IEnumerable<uint> powers, uint own)
+    {
+        double[] shares = [.. powers.Select(power => (double)power / own).Order()];
+        return shares.Length == 0 ? $"{"-",18}" : $"{$"{shares[0]:0%} {shares[shares.Length / 2]:0%} {shares[^1]:0%}",18}";
+    }
+}
