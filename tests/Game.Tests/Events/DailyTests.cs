@@ -83,7 +83,7 @@ public sealed class DailyTests : FeatureJourney
     [Fact]
     public void A_waiting_box_drifts_about_the_hall()
     {
-        const float atTheSide = 400, above = 0;      // within the hall, clear of the buttons
+        const float atTheSide = 0, above = 0;      // of its room beside the heroes
         ShakeTipBox? box = null;
         AssetMgr.LoadAssetAsync(ShakeTipBox.PAHT + PathUtil.TemplateExtension,
             loaded => box = ItemBase.AddRow<ShakeTipBox>((SceneObject)loaded.GetAsset()!, new SceneObject("city")));
