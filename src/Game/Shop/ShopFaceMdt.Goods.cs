@@ -50,7 +50,8 @@ partial class ShopFaceMdt
         {
             (curMoneyIcon01, curMoneyIcon02) = (ItemData.EXPLOIT, (uint)(row?.costItemID_2 ?? 0));
             Show(view.moneyIcon1_sp, view.zuan1_txt, curMoneyIcon01);
-            Show(view.moneyIcon2_sp, view.zuan2_txt, curMoneyIcon02);
+            view.moneyIcon2_sp.Object.Active = curMoneyIcon02 != 0;
+            if (curMoneyIcon02 != 0) Show(view.moneyIcon2_sp, view.zuan2_txt, curMoneyIcon02);
             return;
         }
         uint? currency = type switch
