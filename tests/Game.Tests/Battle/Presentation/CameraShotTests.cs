@@ -50,6 +50,19 @@ public class CameraShotTests
         Assert.False(shots.isCameraShotRunning);
     }
 
+    /// <summary>In the next battle units look only for those of a flight as long as one runs.</summary>
+    [Fact]
+    public void A_flight_ends_with_the_battle_that_is_left_during_it()
+    {
+        using var duel = new Duel();
+        ZAD.CameraShotMgr.previewInEditor([Row(1, Wait, 0, false, "60")]);
+        duel.Run(0.2);
+        ZEventCenter.DispatchEvent(new ZEvent(SceneMgr.SCENE_START_LOAD));
+        Assert.False(ZAD.CameraShotMgr.isCameraShotRunning);
+        duel.Run(0.2);
+        Assert.False(ZAD.CameraShotMgr.isCameraShotRunning);
+    }
+
     /// <summary>The fight goes on beside a flight, and its arrows land.</summary>
     [Fact]
     public void An_arrow_that_lands_does_not_end_a_flight()
