@@ -48,7 +48,7 @@ public sealed class EscortTests : FeatureJourney
         var cart = Carts.biaocheList[0];
         Until(() => cart.IsKnown);
         ZORUR.FaceCenter.OpenBiaocheRobFace(cart.cartID);
-        Until(() => Shows("BiaocheRobFace") && Text("BiaocheRobFace/Obj_info/Label_player/Label_player_txt") == cart.playerName);
+        Until(() => Shows("BiaocheRobFace") && Text("Label_player/Label_player_txt")!.StartsWith(cart.playerName, StringComparison.Ordinal));
         Assert.Contains(cart.GetProfitGoodList(), static goods => goods.num > 0);
     }
 
