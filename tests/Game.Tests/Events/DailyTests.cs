@@ -89,11 +89,12 @@ public sealed class DailyTests : FeatureJourney
             loaded => box = ItemBase.AddRow<ShakeTipBox>((SceneObject)loaded.GetAsset()!, new SceneObject("city")));
         Until(() => box != null);
         box!.UpdateView(isShown: true);
-        Assert.True(box.mTransform!.LocalPosition.Y > above);
+        var seen = box.mTransform!.Children.Single(static part => part.Object.Name == "box_sp");
+        Assert.True(seen.Position.Y > above);
         Until(() => box.CurMoveDirection == 3);      // it has reached the right side
-        Assert.True(box.mTransform.LocalPosition.X > atTheSide);
+        Assert.True(seen.Position.X > atTheSide);
         box.UpdateView(isShown: true);
-        Assert.True(box.mTransform.LocalPosition.Y > above);
+        Assert.True(seen.Position.Y > above);
         box.UpdateView(isShown: false);
         Assert.False(box.IsPlaying || box.mTransform.Object.Active);
         box.OnDestroy();

@@ -46,6 +46,9 @@ public sealed partial class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFame
             : [.. Other.heroInfoDic.Values.Where(static hero => hero.location is >= 1 and <= PlayerData.FIGHT_HERO_NUM).OrderBy(static hero => hero.location)];
     OtherPlayer? Other => Player.currentOtherPlayer is { } other && other.roleId == master.roleid ? other : null;
 
+    /// <summary>As the screen last showed him: news change the master himself.</summary>
+    bool wasBeaten;
+
     public void SetData(MasterInfo master) => this.master = master;
 
     public override void OnInit()
@@ -69,7 +72,6 @@ public sealed partial class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFame
         While(open: MsgHero.ProfileTold, ShowMaster);
         While(open: MsgHallOfFame.HALLOFFAME_14401, () =>
         {
-            var wasBeaten = master.defeat;
             master = Hall.GetMasterInfoByRank(master.grade) ?? master;
             if (!wasBeaten) master.isFinishEffect = master.IsLastLevel;      // also when he fell without a fight
             ShowMaster();
@@ -90,6 +92,7 @@ public sealed partial class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFame
         view.sycs_lb.Text = $"{most - Hall.times}/{most}";
         if (master is { defeat: true, isFinishEffect: true }) view.finishEffect_go.Active = true;
         master.isFinishEffect = false;
+        wasBeaten = master.defeat;
         JSUtil.SetHui(view.challenge_sp, !master.defeat);
         ShowRewards();
         ShowStrength();
