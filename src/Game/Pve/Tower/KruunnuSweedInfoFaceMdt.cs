@@ -15,19 +15,16 @@ public partial class RidereSweedInfoUIPanel : PanelBase
 [Screen(PanelID.KruunnuSweed, "KruunnuSweedInfoFaceMdt")]
 public sealed partial class KruunnuSweedInfoFaceMdt : MediatorBase<RidereSweedInfoUIPanel>
 {
-    const int FloorsOfPage = 3;
-
     ListRows<RidereSweedInfoItem> rows = null!;
     List<RidereSweepData.Reward> rewardList = [];
     bool isAll;
-    int pageId;
 
     public override int needPanelNum => 2;
 
     /// <param name="datas">The page, whether all of it is done so that its box opens next, and the floor on which the player stands.</param>
     public override void SetData(object?[] datas)
     {
-        if (datas is [int page, bool isDone, ..]) (pageId, isAll) = (page, isDone);
+        if (datas is [_, bool isDone, ..]) isAll = isDone;
     }
 
     public override void OnInit()
@@ -41,7 +38,7 @@ public sealed partial class KruunnuSweedInfoFaceMdt : MediatorBase<RidereSweedIn
     {
         view.Panel_pn.Depth = view.depth + 1;
         rewardList = [.. ZORUR.GameDataMgr.ridereData.ridereSweepData.rewardList];
-        for (var i = 0; i < rewardList.Count; i++) rewardList[i].layer = FloorsOfPage * (pageId - 1) + 1 + i;
+        foreach (var floor in rewardList) floor.layer = CfgMgr.Instance.GetTowerGroupCfg((int)floor.groupID)?.storey ?? 0;
         rows.Show(rewardList.Count);
     }
 
