@@ -34,7 +34,7 @@ public sealed partial class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFame
     List<HOFSkillsItem> skills = [];
     Statue[] models = [];
     InstanceIconItem[] rewards = [];
-    bool isEasy;
+    bool isEasy, wasBeaten;
 
     public override int needPanelNum => 10;
 
@@ -69,9 +69,8 @@ public sealed partial class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFame
         While(open: MsgHero.ProfileTold, ShowMaster);
         While(open: MsgHallOfFame.HALLOFFAME_14401, () =>
         {
-            var wasBeaten = master.defeat;
             master = Hall.GetMasterInfoByRank(master.grade) ?? master;
-            if (!wasBeaten) master.isFinishEffect = master.IsLastLevel;      // also when he fell without a fight
+            if (!wasBeaten && master.defeat) master.isFinishEffect = true;      // also when he fell without a fight
             ShowMaster();
         });
         view.finishEffect_go.Active = false;
@@ -89,7 +88,7 @@ public sealed partial class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFame
         var most = CfgMgr.Instance.GetAllConfigCfg(Attempts)?.int_value ?? 0;
         view.sycs_lb.Text = $"{most - Hall.times}/{most}";
         if (master is { defeat: true, isFinishEffect: true }) view.finishEffect_go.Active = true;
-        master.isFinishEffect = false;
+        (master.isFinishEffect, wasBeaten) = (false, master.defeat);
         JSUtil.SetHui(view.challenge_sp, !master.defeat);
         ShowRewards();
         ShowStrength();
