@@ -40,13 +40,12 @@ sealed class HallOfFame : Feature
 {
     const uint Won = 1, DrawPrice = 20;
     const int Attempts = 1074, Function = 59, Grades = 7, MostTaken = 3, LevelsOfBook = 3, ChanceOfBook = 4;
-    const int SecondsOfWeek = 7 * 86400;
 
     public override void BeginDay(Player player)
     {
         var fame = player.Fame;
         fame.Times = 0;
-        var week = Now / SecondsOfWeek;
+        var week = EventCalendar.WeekOf(Now);
         if (fame.Week == week) return;
         fame.Week = week;
         fame.Masters.Clear();
