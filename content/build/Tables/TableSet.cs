@@ -37,6 +37,7 @@ public sealed class TableSet
         }
         foreach (var file in Files(folder).Where(IsTalk)) TalkText.Read(set, File.ReadAllText(file), file);
         EnemyStrength.Apply(set);
+        TaskActivities.Apply(set);
         set.AddCurves();
         foreach (var pointer in pointers) set.Check(pointer);
         set.Warnings = new ItemSources(set).Apply();

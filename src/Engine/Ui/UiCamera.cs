@@ -20,6 +20,7 @@ public sealed class UiCamera : Component
         public int Id;
         public SceneObject? Pressed;
         public ScrollView? List;      // which a drag scrolls, unless the pressed object wants it for itself
+        public bool IsListInFront;    // of what was pressed: the drag is the list's in any case
         public Vector2 Moved;
         public bool IsDragging, HasScrolled;
     }
@@ -183,6 +184,7 @@ public sealed class UiCamera : Component
         holds.Add(hold);
         Focus(hold.Pressed?.Get<IFocusTarget>() as Component);
         hold.List = hold.Pressed is { } pressed ? ScrollView.Under(root, touch.Position, pressed) : null;
+        hold.IsListInFront = hold.List is { Enabled: true, Overflows: true } front && !ReferenceEquals(front, hold.Pressed!.GetAbove<ScrollView>());
         if (hold.List is { } list && list.Catch() || hold.Pressed is { } hit && IsStray(hit, touch.Position)) hold.HasScrolled = true;
         Send(hold, static (target, _) => (target as IPressTarget)?.OnPress(true));
     }
@@ -217,8 +219,8 @@ public sealed class UiCamera : Component
             hold.IsDragging = true;
             delta = hold.Moved;      // the way so far comes with the first message
         }
-        Send(hold, static (target, way) => (target as IDragTarget)?.OnDrag(way), delta);
-        if (hold.Pressed.Alive() is { } pressed && !HearsDrags(pressed)) ScrollUnder(hold, delta);
+        if (!hold.IsListInFront) Send(hold, static (target, way) => (target as IDragTarget)?.OnDrag(way), delta);
+        if (hold.Pressed.Alive() is { } pressed && (hold.IsListInFront || !HearsDrags(pressed))) ScrollUnder(hold, delta);
     }
 
     static bool HearsTaps(SceneObject o)

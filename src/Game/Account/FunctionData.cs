@@ -3,7 +3,10 @@ namespace Bannerhall.Game;
 /// <summary>Tells which functions of the game the player has unlocked.</summary>
 public sealed partial class FunctionData
 {
-    const int PassedStageFunction = 111, PassedStage = 1030;
+    /// <summary>Opens with a stage instead of a level.</summary>
+    public const int PassedStageFunction = 111;
+
+    const int PassedStage = 1030;
     const int TreasureSnatching = 8, TreasureFrom = 43, TreasureTo = 44, AllianceWar = 120, FasterBattles = 37, FastestBattles = 38;
     const int ClosedForAll = 100001, OpensAfterStage = 60365, NeedsLevel = 127, NeedsUnionLevel = 153, NeedsVip = 152, Or = 50115, TooHighForTreasure = 321;
 

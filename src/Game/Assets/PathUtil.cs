@@ -56,7 +56,7 @@ public static class PathUtil
 
     public static string ALLVS_URL
     {
-        get => paths.Value.AllVersions ?? BuildSettings.Get("contentHost") + "/test/all_vs_cfg/neiwang_allvs_cfg.json";
+        get => paths.Value.AllVersions ?? BuildSettings.Get("contentHost") + "/test/all_vs_cfg/Android/neiwang_allvs_cfg.json";
         set => paths.Value.AllVersions = value;
     }
     public static string LOGIN_URL { get => paths.Value.Login ?? BuildSettings.Get("accountHost") + "/login?"; set => paths.Value.Login = value; }

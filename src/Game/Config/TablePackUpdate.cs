@@ -13,6 +13,7 @@ sealed class TablePackUpdate(string location)
 {
     const string File = "allcfgs.bytes";
     const float Pause = 2;      // seconds between two tries
+    const int DamagedInARow = 2;      // packs after which no further try is likely to help
 
     static string CachedCopy => PathUtil.persistentDataPath + File;
 
@@ -53,21 +54,28 @@ sealed class TablePackUpdate(string location)
 
         var address = location + "allcfgs.zip";
         EDebug.LogError($"开始下载allcfg.zip,url:{address}");
-        for (byte[]? tables = null; tables == null;)
+        byte[]? tables = null;
+        for (var damaged = 0; tables == null;)
         {
             var pack = new Download(address);
             yield return pack.Run();
             EDebug.LogError("下载完成allcfg.zip，开始解压");
             tables = Unpack(pack.Bytes);
-            if (tables == null)
+            if (tables != null) break;
+            if (++damaged < DamagedInARow)
             {
                 yield return Wait();
                 continue;
             }
-            EDebug.LogError("解压完成allcfg.zip");
-            Store(tables);
-            ReadFileTool.SetUnByte(tables);
+            var isAnswered = false;
+            LoadingBoardMgr.Instance.OfferInstalled(() => isAnswered = true);
+            while (!isAnswered) yield return null;
+            if (shipped.Error == null) ReadFileTool.SetUnByte(shipped.Bytes);      // else those of the shipped bundles are read
+            yield break;
         }
+        EDebug.LogError("解压完成allcfg.zip");
+        Store(tables);
+        ReadFileTool.SetUnByte(tables);
     }
 
     static IEnumerator Wait()

@@ -23,6 +23,10 @@ partial class HeroData
     public bool IsHaveZhanhunUpgradeHero => Anybody(CanZhanhunUpgrade);
     public bool IsHaveRedPointDefSoulHero => Anybody(CanShowDefSoulRedPointForHero);
 
+    /// <summary>A divine weapon of the line-up can grow.</summary>
+    public bool IsHaveRedPointGodEquip =>
+        ZORUR.GameDataMgr.functionData.IsOpenFunction(DivineWeapons) && GetHeroListFighting().Exists(static hero => hero.godEquipUnit?.isRedHint() == true);
+
     public bool CanComposeHero(uint id) => GetHeroUnit(id) is { state: HERO_STATE.HS_FINISH };
 
     /// <summary>His chips are together; the hero list may not have noticed yet.</summary>
@@ -53,6 +57,7 @@ partial class HeroData
     /// <summary>What the books in the bag are worth together.</summary>
     public long ExperienceInBag => SHENGJI_PROP_ARR.Sum(static item => Bag.GetPropUnit(item) is { } held ? (long)held.num * held.Add_value : 0);
 
+    const int DivineWeapons = 108;
     const int Guard = 3, Healer = 4, Ward = 5;
 
     /// <summary>

@@ -7,8 +7,7 @@ partial class HeroUnit
     readonly record struct FightingSkill(uint Id, uint Level = 1, uint State = 1, int UpgradeRow = -1);
 
     // Until an awakened form is open, the hero fights with the skill that it comes from.
-    SkillData OpenForm(SkillData skill) =>
-        skill.state == 0 && skillList.Find(before => before.cfg?.new_skill == (int)skill.id) is { } before ? before : skill;
+    SkillData OpenForm(SkillData skill) => skill.state == 0 && Unawakened(skill) is { } before ? before : skill;
 
     public HeroUnitCsObj ToCSObj()
     {

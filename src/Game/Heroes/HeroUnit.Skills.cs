@@ -16,6 +16,9 @@ partial class HeroUnit
     public SkillData? IsJuexing(int id) =>
         CfgMgr.Instance.GetSkillCfg(id) is { new_skill: > 0 } row ? GetSkillInfo((uint)row.new_skill) : null;
 
+    /// <summary>The skill that an awakened form comes from; null for any other.</summary>
+    public SkillData? Unawakened(SkillData skill) => skillList.Find(before => before.cfg?.new_skill == (int)skill.id);
+
     /// <summary>All but the awakened forms of others.</summary>
     public List<SkillData> GetShowSkillList()
     {

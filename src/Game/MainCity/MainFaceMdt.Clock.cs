@@ -128,8 +128,10 @@ partial class MainFaceMdt
     void RefreshWorldBossButton()
     {
         ShowInUpperRow(view.ButtonWorldBoss, IsWorldBossNear);
-        if (view.ButtonWorldBoss.Active)
-            view.ButtonWorldBossTips_txt.Text = JSUtil.GetTime((int)(ZORUR.GameDataMgr.crossWorldBossData.time - ZAD.TimeMgr.serverTime));
+        if (!view.ButtonWorldBoss.Active) return;
+        var boss = ZORUR.GameDataMgr.crossWorldBossData;
+        view.ButtonWorldBossTips_txt.Text = JSUtil.GetTime((int)(boss.time - ZAD.TimeMgr.serverTime));
+        view.WorldBossDot.Active = boss is { state: CrossWorldBossData.BossState.FIGHT, isCD: false, IsBossKilled: false };
     }
 
     void ShowInUpperRow(SceneObject button, bool isShown)

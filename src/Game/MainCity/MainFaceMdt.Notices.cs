@@ -29,6 +29,7 @@ partial class MainFaceMdt
             (view.Button_pet_go, [NT_Pet_compose, NT_Pet_upLv, NT_Pet_upStar, NT_Pet_upTrian]),
             (view.Button_achievement_go, [NT_Achievement_up, NT_Achievement_reward]),
             (view.Button_equipUpgrade_go, [NT_Equip_Upgrade]),
+            (view.Goods_Button_godWeapon_go, [NT_GodEquip]),
             (view.Button_bazhentu_go, [NotifyTip_TorvanZhi]),
             (view.Button_heroStar_go, [NT_heroStar_active, NT_heroStar_artifice]));
         if (isSettled) Mark(view.Goods_Button_bag_go, NT_news);

@@ -26,7 +26,10 @@ public sealed class MainUIFunctionData
     {
         ZEventCenter.AddEventListener(PlayerData.PLYAER_UP_LEVEL, ListenUpLevelEvent);
         ZEventCenter.AddEventListener(MsgTaskManagement.Added, ListenActiveAdd);
+        ZEventCenter.AddEventListener(SceneMgr.SCENE_START_LOAD, ListenStagePassed);
     }
+
+    static FunctionData Unlocked => ZORUR.GameDataMgr.functionData;
 
     public bool IsHaveOpenFuntion => openList.Count > 0;
 
@@ -38,14 +41,14 @@ public sealed class MainUIFunctionData
         var level = ZORUR.GameDataMgr.playerData.Level;
         foreach (var row in CfgMgr.Instance.GetFunctionCfgDic().Values)
         {
-            if (!row.isBeginUI || row.level < 0 || level >= row.level) continue;
+            if (!row.isBeginUI || row.level < 0 || (WaitsForStage(row.id) ? Unlocked.IsOpenFunction(row.id) : level >= row.level)) continue;
             if (row.id == RecommendedTeam && DaysSinceCreation > NewcomersDays) continue;
             unOpenFunctionList.Add(row.id);
             unOpenFunctionDic.Add(row.id, row.id);
         }
     }
 
-    public bool IsOpeningOfFuntion(int id) => !unOpenFunctionDic.ContainsKey(id) && ZORUR.GameDataMgr.functionData.IsOpenFunction(id);
+    public bool IsOpeningOfFuntion(int id) => !unOpenFunctionDic.ContainsKey(id) && Unlocked.IsOpenFunction(id);
 
     /// <summary>Takes the first unit out of the queue.</summary>
     public FunctionUnit? TopFuntionUnit()
@@ -66,12 +69,25 @@ public sealed class MainUIFunctionData
         {
             var id = unOpenFunctionList[i];
             var level = CfgMgr.Instance.GetFunctionCfg(id)?.level ?? -1;
-            if (level < 0 || before >= level || now < level) continue;
-            openList.Add(new FunctionUnit(id, FunctionUnit.Function));
-            unOpenFunctionList.RemoveAt(i);
-            unOpenFunctionDic.Remove(id);
+            if (level < 0 || before >= level || now < level || WaitsForStage(id)) continue;
+            Announce(id);
         }
     }
+
+    /// <summary>Whoever leaves a battle may have passed the stage that one function waits for.</summary>
+    void ListenStagePassed(ZEvent ev)
+    {
+        foreach (var id in unOpenFunctionList.FindAll(static id => WaitsForStage(id) && Unlocked.IsOpenFunction(id))) Announce(id);
+    }
+
+    void Announce(int id)
+    {
+        openList.Add(new FunctionUnit(id, FunctionUnit.Function));
+        unOpenFunctionList.Remove(id);
+        unOpenFunctionDic.Remove(id);
+    }
+
+    static bool WaitsForStage(int function) => function == FunctionData.PassedStageFunction;
 
     /// <summary>The first push after a sign-in tells what has long been running; only later ones bring news.</summary>
     public void ListenActiveAdd(ZEvent ev)

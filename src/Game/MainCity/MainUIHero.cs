@@ -78,7 +78,7 @@ public sealed class MainUIHero : ItemBase
         if (model.Get<BoxCollider>() is { } collider) collider.Enabled = false;
         model.Transform.LocalEuler = OffsetRot;
         ModelLight.Apply(model, heroData!.config.showrgb);
-        heroAniRun = model.GetBelow<AnimationRunner>();
+        heroAniRun = model.GetBelow<AnimationRunner>(includeInactive: true);      // he may arrive while a screen hides the town
         if (heroAniRun != null)
         {
             heroAniRun.aniState = AniState.show;

@@ -35,6 +35,7 @@ public partial class MainUIPanel : PanelBase
         ButtonAuction, ButtonUnionBoss, ButtonMoneyReward, ButtonFaceBook, ButtonLine, ButtonWorldBoss, ButtonClassRoom, actionNewTips_go;
     [At] public Label classRoom_txt;
     [At("Obj_right_top1_go/ButtonUnionBoss/tip_txt")] public Label ButtonUnionBossTips_txt;
+    [At("Obj_right_top1_go/ButtonWorldBoss/fight_go")] public SceneObject WorldBossDot;
     [At("Obj_right_top1_go/ButtonWorldBoss/tip_txt")] public Label ButtonWorldBossTips_txt;
 
     // The row of events.

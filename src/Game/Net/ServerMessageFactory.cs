@@ -21,7 +21,7 @@ public static partial class ServerMessageFactory
     /// <summary>Records whose own number is not a route that is read: of these answers only the result code counts.</summary>
     static readonly FrozenSet<string> unread = """
         Push10022 Push10471 Push10702 Push12001 Push12004 Push12301 Push12671 Push12876 Push13001 Push13212
-        Push15608 Push15880 Push15900 Push16862
+        Push15608 Push16862
         Response10045 Response10047 Response10053 Response10065 Response10311 Response10313 Response10331
         Response10333 Response10472 Response11101 Response12031 Response12253 Response12259 Response12672 Response12674
         Response12877 Response12879 Response12881 Response12883 Response12885 Response12887 Response12889 Response12917

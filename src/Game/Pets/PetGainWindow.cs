@@ -118,15 +118,16 @@ public sealed class PetGainWindow : ItemBase
         if (isOnceGain != Mode.Off) reqGainDelayId = BehaviourUtil.DelayCall(ONECE_GAIN_WAIT_TIME, HatchNext);
     }
 
-    /// <summary>A whole pet shows itself; everything else rises as a text, so that hatching can go on.</summary>
+    /// <summary>A whole pet shows itself; everything else is announced without waiting for a tap.</summary>
     void ShowHatched(ItemRecord[] items)
     {
         var pet = items.Select(static item => CfgMgr.Instance.GetItemCfg((int)item.itemID))
             .FirstOrDefault(static row => row is { type: (int)PROP_TYPE.PT_PET, hero_id: not 0 });
         if (pet != null) ZORUR.FaceCenter.OpenPetComposeFace(CfgMgr.Instance.GetPetsCfg(pet.hero_id)!);
-        else if (isOnceGain == Mode.Off) Prizes.Show(items.Select(static item => (item.itemID, item.itemNum)));
         else
-            foreach (var item in items) FloatRewards(item.itemID, item.itemNum);
+            foreach (var item in items)
+                if (isOnceGain == Mode.Off) ZORUR.GameDataMgr.luckyDrawData.OpenLuckyDrawReward(new((int)item.itemID, (int)item.itemNum));
+                else FloatRewards(item.itemID, item.itemNum);
     }
 
     static void FloatRewards(uint id, uint num) => ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_rewards, 0, [id, num]);

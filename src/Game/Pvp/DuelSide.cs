@@ -2,7 +2,7 @@ namespace Bannerhall.Game;
 
 /// <summary>One party of a battle between two line-ups: the portraits of its fighters, who waits beside them, and its reserves.</summary>
 /// <param name="isCasting">A tap on a portrait casts.</param>
-sealed class DuelSide(SceneObject portraits, SceneObject waiting, Grid reserves, SceneObject reserveCard, bool isRight, bool isCasting)
+public sealed class DuelSide(SceneObject portraits, SceneObject waiting, Grid reserves, SceneObject reserveCard, bool isRight, bool isCasting)
 {
     const string Folder = "UI/CombatUI/";
     const int Fighters = 4, PortraitStep = 192, WaitingStep = 50, Away = 500;
@@ -70,13 +70,15 @@ sealed class DuelSide(SceneObject portraits, SceneObject waiting, Grid reserves,
     /// <summary>The portrait leaves and comes back as the next fighter's.</summary>
     void Relieve(SuperItem card, CombatEntity replacement)
     {
-        var place = card.mTransform!.LocalPosition;
-        var away = place + new Vector3(isRight ? Away : -Away, 0, 0);
-        card.MoveLeftAni(place, away);
+        var now = card.mTransform!.LocalPosition;
+        var (place, away) = (now with { X = 0 }, now with { X = isRight ? Away : -Away });
+        card.MoveLeftAni(now, away);
         BehaviourUtil.DelayCall(UntilBack, () =>
         {
-            if (card.mTransform.Alive() is null) return;
+            // A reserve may fall before the portrait is his, and the next one take it over.
+            if (card.mTransform.Alive() is null || superItems.GetValueOrDefault(replacement.id) != card) return;
             card.SetData([replacement, isCasting]);
+            if (replacement.isDeath) card.HideMask(false);
             card.MoveRightAni(away, place);
         });
     }

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Text;
 
 namespace Bannerhall.Game;
@@ -30,7 +31,16 @@ public sealed class ProductsCfgMgr
         var address = VersionMgr.Instance.pidurl;
         if (address == "" || address == url) return;
         url = address;
-        AssetDownMgr.Instance.AddUpdateData(url, (_, bytes) => Take(bytes), isInsert: false);
+        BehaviourUtil.StartRoutine(Load(address));
+    }
+
+    /// <summary>Only payments need the list: when it doesn't come, the game goes on and the next connection tries again.</summary>
+    IEnumerator Load(string address)
+    {
+        using var loader = new UrlLoader(address);
+        while (!loader.isDone && !loader.isTimeout) yield return null;
+        if (loader.error is { } problem) Miss(problem);
+        else Take(loader.bytes);
     }
 
     void Take(byte[] bytes)
@@ -41,8 +51,14 @@ public sealed class ProductsCfgMgr
         }
         catch (System.Text.Json.JsonException error)
         {
-            EDebug.LogError("The product list can't be read: " + error.Message);
+            Miss(error.Message);
         }
+    }
+
+    void Miss(string problem)
+    {
+        url = "";
+        EDebug.LogError("There is no product list: " + problem);
     }
 }
 

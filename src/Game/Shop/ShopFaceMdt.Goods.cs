@@ -9,7 +9,7 @@ partial class ShopFaceMdt
     const int SoulJade = 7061001;
 
     int item_type = LowestQuality;
-    uint curMoneyIcon, curMoneyIcon01, curMoneyIcon02, curMoneyIcon03;
+    uint curMoneyIcon, curMoneyIcon01, curMoneyIcon02;
 
     /// <summary>False where the goods can't be refreshed for gold.</summary>
     bool isFree = true;
@@ -28,6 +28,7 @@ partial class ShopFaceMdt
         var placed = new GoodInfo?[goods.Count];
         foreach (var one in goods)
             if (one.config is { girdID: >= 1 and var place } && place <= placed.Length) placed[place - 1] = one;
+        if (wanted is { } kind) placed = [.. placed.OrderByDescending(one => CfgMgr.Instance.GetItemCfg(one?.config?.shopItemID ?? 0)?.type == (int)kind)];
         ItemBase.ClearItemBase(shopItems);
         grid.MaxPerLine = 2;
         for (var i = 0; i < placed.Length; i += PerRow)
@@ -49,7 +50,8 @@ partial class ShopFaceMdt
         {
             (curMoneyIcon01, curMoneyIcon02) = (ItemData.EXPLOIT, (uint)(row?.costItemID_2 ?? 0));
             Show(view.moneyIcon1_sp, view.zuan1_txt, curMoneyIcon01);
-            Show(view.moneyIcon2_sp, view.zuan2_txt, curMoneyIcon02);
+            view.moneyIcon2_sp.Object.Active = curMoneyIcon02 != 0;
+            if (curMoneyIcon02 != 0) Show(view.moneyIcon2_sp, view.zuan2_txt, curMoneyIcon02);
             return;
         }
         uint? currency = type switch
@@ -73,10 +75,6 @@ partial class ShopFaceMdt
         if (currency is not { } known) return;
         curMoneyIcon = known;
         Show(view.moneyIcon_sp, view.zuan_txt, known);
-        // Fate stones are paid for with fate souls, whatever else their shop takes.
-        curMoneyIcon03 = type == RecruitingShop ? (uint)MingGeData.runePropID : 0;
-        view.moneyIcon3_sp.Object.Active = curMoneyIcon03 != 0;
-        if (curMoneyIcon03 != 0) Show(view.moneyIcon3_sp, view.zuan3_txt, curMoneyIcon03);
 
         static void Show(Sprite icon, Label amount, uint currency)
         {

@@ -6,11 +6,14 @@ public sealed partial class ShopFaceMdt : MediatorBase<ShopFaceView>, IZUpdate
 {
     public const int FirstShop = 1, GrabShop = 11, WarShop = 12;
     const int ByEvent = 2;      // shopping.openType
-    const int ExploitType = 2, RecruitingShop = 4;
+    const int ExploitType = 2;
     const int RefreshIn = 7004, LeavesIn = 7031, EndsIn = 7034;
     const float AfterOpening = 0.1f;
 
     int currId = FirstShop;
+
+    /// <summary>What the player has come for stands first.</summary>
+    PROP_TYPE? wanted;
     JSCShoppingCfg? currShopCfg;
     ShopResponseData? shopData;
     readonly List<ShopItems> shopItems = [];
@@ -29,6 +32,7 @@ public sealed partial class ShopFaceMdt : MediatorBase<ShopFaceView>, IZUpdate
     /// <summary>A shop that is closed to the player is replaced by the first one.</summary>
     public override void SetData(object?[] datas)
     {
+        wanted = datas is [_, PROP_TYPE kind] ? kind : null;
         if (datas is not [int shop, ..]) return;
         currId = CfgMgr.Instance.GetShoppingCfg(shop) is { } row && Shops.IsOpen(row, 1) ? shop : FirstShop;
     }
@@ -44,7 +48,6 @@ public sealed partial class ShopFaceMdt : MediatorBase<ShopFaceView>, IZUpdate
         view.moneyIcon_sp.OnPress(isDown => ShowCurrency(isDown, view.moneyIcon_sp, curMoneyIcon));
         view.moneyIcon1_sp.OnPress(isDown => ShowCurrency(isDown, view.moneyIcon1_sp, curMoneyIcon01));
         view.moneyIcon2_sp.OnPress(isDown => ShowCurrency(isDown, view.moneyIcon2_sp, curMoneyIcon02));
-        view.moneyIcon3_sp.OnPress(isDown => ShowCurrency(isDown, view.moneyIcon3_sp, curMoneyIcon03));
         view.Exploit_go.Active = view.Other_go.Active = view.Mystery_sp.Object.Active = false;
     }
 
@@ -139,7 +142,7 @@ public sealed partial class ShopFaceMdt : MediatorBase<ShopFaceView>, IZUpdate
 
 partial class FaceCenter
 {
-    /// <param name="datas">The shop's id; without one the last shop shows.</param>
+    /// <param name="datas">The shop's id, and the kind of goods to show first; without an id the last shop shows.</param>
     public void OpenShopFace(object?[] datas) => Open(ref shopFaceMdt, mdt => mdt.SetData(datas));
     public void OpenShopFace(int shop) => OpenShopFace([shop]);
 }

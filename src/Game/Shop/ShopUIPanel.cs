@@ -6,10 +6,10 @@ public partial class ShopUIPanel : PanelBase
     // Exploits: goods by their quality, and two currencies.
     [At("BG_pn/Exploit_go")] public SceneObject Exploit_go;
     [At] public Panel Select_pn, Panel_exploit_pn;
-    [At] public Sprite item3_sp, item4_sp, item5_sp, item6_sp, moneyIcon1_sp, moneyIcon2_sp, moneyIcon3_sp;
+    [At] public Sprite item3_sp, item4_sp, item5_sp, item6_sp, moneyIcon1_sp, moneyIcon2_sp;
     [At] public SceneObject iconPit_go;
     [At] public Grid wrap_exploit_grd;
-    [At] public Label Exploit_Time_txt, zuan1_txt, zuan2_txt, zuan3_txt;
+    [At] public Label Exploit_Time_txt, zuan1_txt, zuan2_txt;
 
     // Every other shop.
     [At("BG_pn/Other_go")] public SceneObject Other_go;

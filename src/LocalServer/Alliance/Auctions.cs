@@ -22,7 +22,8 @@ public sealed class AuctionLot
     public bool IsSold => Bid >= Top;
 }
 
-public sealed record AuctionSale(long At, uint Price, uint Item, uint Count, bool IsBoughtOut);
+/// <param name="Fighters">The players who had a part in what a member paid.</param>
+public sealed record AuctionSale(long At, uint Price, uint Item, uint Count, bool IsBoughtOut, uint[]? Fighters = null);
 
 /// <summary>The auction after a fight against the alliances' boss.</summary>
 public sealed class AuctionRound
@@ -82,13 +83,13 @@ sealed class Auctions : Feature
     {
         var round = Current();
         var key = ask.type == (uint)AuctionTypeEnum.server ? Everybodys : player.OwnAlliance(World).Id;
-        var isPart = key == Everybodys || AllianceBoss.Current(World).Scores.ContainsKey(player.Id);
         return new()
         {
             auctionLogList =
                 [.. round.Sales.GetValueOrDefault(key, []).OrderByDescending(static sale => sale.At).Select(sale => new Response15831.AuctionLogItem
             {
-                time = (uint)sale.At, price = sale.Price, itemID = sale.Item, itemNum = sale.Count, type = !isPart ? 2u : sale.IsBoughtOut ? 1u : 0,
+                time = (uint)sale.At, price = sale.Price, itemID = sale.Item, itemNum = sale.Count,
+                type = key != Everybodys && sale.Fighters?.Contains(player.Id) != true ? 2u : sale.IsBoughtOut ? 1u : 0,
             })],
         };
     }
@@ -146,7 +147,7 @@ sealed class Auctions : Feature
         Refuse.If(lot is null or { IsSold: true } || ask.type == MsgAuction.Bid && lot.Bidder == player.Id, Code.LotIsGone);
         // A bid pays what the client showed: the price stands until somebody has paid it.
         var price = ask.type == MsgAuction.BuyOut ? lot!.Top : lot!.Bid == 0 ? lot.First : Math.Min(lot.Top, lot.Bid);
-        player.Spend(ItemData.GOLD, price);
+        player.Spend(ItemData.GOLD, price - (lot.Bidder == player.Id ? lot.Paid : 0));
         Take(lot, player.Id, price);
         if (lot.IsSold) Sell(lot, key, isBoughtOut: true, round);
     }
@@ -154,7 +155,8 @@ sealed class Auctions : Feature
     /// <summary>Whoever held the lot before gets his gold back; the next price is a step higher.</summary>
     void Take(AuctionLot lot, uint bidder, uint price)
     {
-        if (lot.Bidder != 0 && World.Robots.Find(lot.Bidder) == null) World.Players.Get(lot.Bidder).Send(World, Outbid, (ItemData.GOLD, lot.Paid));
+        if (lot.Bidder != 0 && lot.Bidder != bidder && World.Robots.Find(lot.Bidder) == null)
+            World.Players.Get(lot.Bidder).Send(World, Outbid, (ItemData.GOLD, lot.Paid));
         lot.Paid = price;
         (lot.Bidder, lot.Bid) = (bidder, Math.Min(lot.Top, price >= lot.Top ? lot.Top : price + Math.Max(1, lot.First / Step)));
     }
@@ -174,7 +176,7 @@ sealed class Auctions : Feature
     {
         if (World.Robots.Find(lot.Bidder) == null) World.Players.Get(lot.Bidder).Send(World, Won, (lot.Item, lot.Count));
         if (!round.Sales.TryGetValue(key, out var sales)) round.Sales[key] = sales = [];
-        sales.Add(new(Now, lot.Paid, lot.Item, lot.Count, isBoughtOut));
+        sales.Add(new(Now, lot.Paid, lot.Item, lot.Count, isBoughtOut, key == Everybodys ? null : [.. AllianceBoss.Current(World).Scores.Keys]));
         if (sales.Count > KeptSales) sales.RemoveAt(0);
     }
 

@@ -25,9 +25,9 @@ sealed class Spending : Feature
     {
         var run = player.Running(ask.activityID, World, XECZ);
         var (target, isTaken) = Chest(player, run);
-        var value = Row(run, target)?.Value ?? 0;
         var recharged = player.DoneToday(Deed.GoldRecharged);
-        return new() { targetID = Row(run, target) == null ? 0 : target, todayRechargedNum = recharged, giftState = !isTaken && recharged >= value ? 1u : 0 };
+        if (Row(run, target) is not { } chest) return new() { todayRechargedNum = recharged };      // all are opened
+        return new() { targetID = target, todayRechargedNum = recharged, giftState = !isTaken && recharged >= chest.Value ? 1u : 0 };
     }
 
     [Route(12833)]

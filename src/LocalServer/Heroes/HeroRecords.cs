@@ -50,8 +50,12 @@ static class HeroRecords
     {
         var row = world.Tables.Find<JSCHerosCfg>((int)hero.Id);
         return row == null ? [] : [.. Util.GetArticle_Uint(row.skills).Where(skill => StarFor(hero.Id, skill, world) <= hero.Stars)
-            .Select(skill => new SkillRecord { skillID = skill, level = hero.Skills.GetValueOrDefault(skill, 1u) })];
+            .Select(skill => new SkillRecord { skillID = skill, level = Math.Max(hero.Skills.GetValueOrDefault(skill, 1u), LevelBefore(hero, skill, world)) })];
     }
+
+    /// <summary>The level that an awakened form begins with: that of the skill which it was. 1 for any other.</summary>
+    public static uint LevelBefore(OwnedHero hero, uint skill, World world) =>
+        hero.Skills.Where(known => world.Tables.Find<JSCSkillCfg>((int)known.Key)?.new_skill == skill).Select(static known => known.Value).FirstOrDefault(1u);
 
     /// <summary>The star that a skill comes with; 0 for one that a hero always has.</summary>
     public static int StarFor(uint hero, uint skill, World world)

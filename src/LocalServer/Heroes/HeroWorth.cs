@@ -38,8 +38,9 @@ static class HeroWorth
     {
         const int rage = 0;
         const uint ofLevel = 3;
-        return (uint)HeroRecords.Skills(hero, world).Sum(skill =>
-            world.Tables.Find<JSCSkillCfg>((int)skill.skillID) is { type: rage, upgrade_begin: > 0 } && skill.level > 1 ? (skill.level - 1) * ofLevel : 0);
+        var skills = HeroRecords.Skills(hero, world);
+        return (uint)skills.Sum(skill => world.Tables.Find<JSCSkillCfg>((int)skill.skillID) is { type: rage, upgrade_begin: > 0 } row && skill.level > 1
+            && !Array.Exists(skills, awakened => awakened.skillID == row.new_skill) ? (skill.level - 1) * ofLevel : 0);
     }
 
     /// <summary>Birth, levels, evolution, advances and training.</summary>

@@ -209,7 +209,7 @@ sealed class Equipment : Feature
     [Route(14607)]
     void ComposeGems(Request14607 ask, Player player)
     {
-        const uint MostAtOnce = 1000;
+        const uint MostAtOnce = 100_000;
         var row = World.Tables.Find<JSCEquipGemCfg>((int)ask.itemID);
         Refuse.If(row is not { next_level_id: > 0 } || ask.num is 0 or > MostAtOnce, Code.BadRequest);
         player.Pay((row!.id, row.levelup_cost * (int)ask.num), (row.extra_items, row.extra_items_count * (int)ask.num));

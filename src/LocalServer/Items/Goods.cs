@@ -6,7 +6,7 @@ namespace Bannerhall.LocalServer;
 /// <summary>Goods that are used, boxes that are opened, and chips that are put together.</summary>
 sealed class Goods : Feature
 {
-    const uint MostAtOnce = 1000, PerPouch = 5;
+    const uint MostAtOnce = 10_000, PerPouch = 5;
 
     [Route(10005)]
     void Use(Request10005 ask, Player player)

@@ -166,8 +166,8 @@ sealed class Recovery : Feature
     {
         var row = World.Tables.Find<JSCHerosCfg>((int)hero.Id)!;
         foreach (var (skill, level) in hero.Skills)
-            for (var i = 1; i < level; i++)
-                Count(ItemData.COPPERID, World.Tables.Find<JSCSkillUpgradeCfg>(World.Tables.Find<JSCSkillCfg>((int)skill)!.upgrade_begin + i - 1)?.copper ?? 0);
+            for (var i = HeroRecords.LevelBefore(hero, skill, World); i < level; i++)
+                Count(ItemData.COPPERID, World.Tables.Find<JSCSkillUpgradeCfg>(World.Tables.Find<JSCSkillCfg>((int)skill)!.upgrade_begin + (int)i - 1)?.copper ?? 0);
         Count((uint)(World.Tables.Find<JSCHeroTrainCfg>(1)?.item ?? 0), hero.TimesTrained * PillsPerTraining);
         if (hero.Soul > 0) Count((uint)(World.Tables.Find<JSCWuhunCfg>(0)?.item_id ?? 0), hero.SoulSpent);
         for (var step = 1; step < hero.Evolved; step++)

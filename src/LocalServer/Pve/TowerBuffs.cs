@@ -7,6 +7,9 @@ sealed class TowerBuffs : Feature
 {
     const int Offered = 3;
 
+    /// <summary>What wins fights, the best first. Whoever lets the server choose gets these before anything else.</summary>
+    static readonly string[] winning = ["attack", "damage_bonus", "hp", "damage_reduce", "crit"];
+
     /// <summary>One of each price, each for another attribute.</summary>
     [Route(12009)]
     Response12009 Show(Request12009 ask, Player player)
@@ -50,18 +53,18 @@ sealed class TowerBuffs : Feature
         Choose(AddAffordable(ask.buffIDs ?? [], tower), isAfterSweep, player);
         while (isAfterSweep && tower.ChoicesLeft > 0)
         {
-            tower.Offer = Draw();
+            tower.Offer = Draw(onlyWinning: true);
             Choose(AddAffordable([], tower), isAfterSweep, player);
         }
         player.Tell(tower);
     }
 
-    /// <summary>The dearest first.</summary>
+    /// <summary>What wins fights first, as long as the stars last.</summary>
     uint[] AddAffordable(uint[] picked, TowerState tower)
     {
         var all = picked.ToList();
         var left = (long)tower.Stars - picked.Sum(Price);
-        foreach (var buff in tower.Offer.Except(picked).OrderByDescending(Price))
+        foreach (var buff in tower.Offer.Except(picked).OrderBy(Rank).ThenByDescending(Price))
         {
             if (Price(buff) > left) continue;
             all.Add(buff);
@@ -92,12 +95,14 @@ sealed class TowerBuffs : Feature
         foreach (var buff in buffs) tower.Buffs[buff] = tower.Buffs.GetValueOrDefault(buff) + 1;
     }
 
-    uint[] Draw()
+    int Rank(uint buff) => Array.IndexOf(winning, World.Tables.Find<JSCTowerbuffCfg>((int)buff)?.buff1) is >= 0 and var place ? place : winning.Length;
+
+    uint[] Draw(bool onlyWinning = false)
     {
         List<JSCTowerbuffCfg> drawn = [];
         foreach (var level in World.Tables.All<JSCTowerbuffCfg>().Values.GroupBy(static buff => buff.level).OrderBy(static level => level.Key).Take(Offered))
         {
-            var open = level.Where(buff => !drawn.Exists(other => other.buff1 == buff.buff1)).ToArray();
+            var open = level.Where(buff => !drawn.Exists(other => other.buff1 == buff.buff1) && (!onlyWinning || winning.Contains(buff.buff1))).ToArray();
             if (open.Length > 0) drawn.Add(open[Random.Next(open.Length)]);
         }
         return [.. drawn.Select(static buff => (uint)buff.id)];

@@ -14,7 +14,7 @@ sealed class Hands : IDisposable
     const double Frame = 1 / 15.0;
     const int LastSteps = 15;
     const double LongestLock = 30, LongestQuiet = 30, LongestFight = 900;      // game seconds
-    const double RealPatience = 10, LongestSignIn = 120;      // real seconds that a busy machine may need
+    const double RealPatience = 30, LongestSignIn = 120, LongestLoad = 120;      // real seconds that a busy machine may need
     const int LongestStay = 250;      // touches on one screen after which it counts as one that can't be left
 
     static readonly (int Width, int Height)[] windows = [(1280, 720), (1600, 720), (1024, 768), (1920, 1080)];
@@ -302,16 +302,17 @@ sealed class Hands : IDisposable
         {
             var isLoading = ZAD.SceneMgr.isloading;
             if (!isLoading && (JsClient.instance.eventMgr.Unanswered == 0 || ZORUR.UIMgr.isOpenFace(PanelID.MsgDialogFace)) && ZAD.GlobalGOMgr.IsClick2D) break;
-            if (isLoading && patience.Elapsed.TotalSeconds < 120) lockedAt = game.Clock.RealTime;
+            if ((isLoading || game.HasErrands) && patience.Elapsed.TotalSeconds < LongestLoad) lockedAt = game.Clock.RealTime;
             else if (game.Clock.RealTime - lockedAt > LongestLock && patience.Elapsed.TotalSeconds > RealPatience)
             {
                 Fault($"input is locked by {string.Join(' ', ZAD.GlobalGOMgr.HeldLocks)}{(isLoading ? " while a scene loads for ever" : "")}, {JsClient.instance.eventMgr.Unanswered} requests unanswered: {View()}");
                 Leave();
                 return;
             }
-            // An answer comes in no time, however slow the machine is.
-            Step(JsClient.instance.eventMgr.Unanswered > 0 && patience.Elapsed.TotalSeconds < RealPatience ? 1e-4 : Frame);
-            if (JsClient.instance.eventMgr.Unanswered > 0 || isLoading) Thread.Sleep(1);
+            // Answers and files come in no time, however slow the machine is.
+            var isWaiting = game.IsWaiting();
+            Step(isWaiting && patience.Elapsed.TotalSeconds < RealPatience ? 1e-4 : Frame);
+            if (isWaiting || isLoading) Thread.Sleep(1);
         }
         Step(0.3);      // screens fade in and rows find their places
         foreach (var open in ZORUR.UIMgr.Opened) screens.Add(open);

@@ -214,7 +214,7 @@ public class ListTests
     public void A_page_without_anything_to_touch_is_dragged_all_the_same()
     {
         using var stage = new UiStage();
-        stage.Button("behind", width: 800, height: 800);
+        stage.Button("behind", width: 800, height: 800).Object.Add<DragToSpin>();      // a model that turns as it is dragged
         var page = UiStage.Panel("page", stage.Screen.Object, 101);
         (page.Clips, page.ClipSize) = (true, new Vector2(300, 500));
         page.Object.Add<ScrollView>();

@@ -180,6 +180,7 @@ public class TouchTests
         stage.Tap(300, 0);
         var guide = UiStage.Panel("guide", stage.Root.Camera.Object, 9000);
         button.Transform.SetParent(guide.Transform);
+        stage.Step(15);      // sooner it would be the second of a double tap, which meets no other screen
         stage.Tap(300, 0);
         Assert.Equal(["mask", "live"], stage.Taps);
     }

@@ -39,9 +39,7 @@ public sealed class NewVersionJourneyTests : JourneyTest
 
         Restart();
         Assert.Equal("1.0.1", ABCheckUpdate.Instance.clientVer);
-        Fill("yunlan", "three words");
-        Tap("enter_sp");
-        Until(() => !IsShown("AccountObj"));
+        Until(() => hand.Text("Label_cur_accounts_txt") == "yunlan" && hand.Text("Label_area_name_txt") == "群英会");      // he is remembered
         EnterCity();
     }
 

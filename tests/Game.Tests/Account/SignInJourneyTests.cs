@@ -83,6 +83,32 @@ public sealed class SignInJourneyTests : JourneyTest
     }
 
     [Fact]
+    public void A_new_password_signs_in_and_the_old_one_no_longer_does()
+    {
+        server.Accounts.Register("lanlan", "old");
+        Fill("lanlan", "");
+        Tap("toPassword_txt");
+        FillIn("wrong", "new", "nwe");
+        Tap("save_sp");
+        Assert.Equal("两次输入的新密码不一样", hand.Text("fault_txt"));
+        FillIn("wrong", "new", "new");
+        Tap("save_sp");
+        Until(() => hand.Reads("密码错误"));
+        FillIn("old", "new", "new");
+        Tap("save_sp");
+        Until(() => !IsShown("PasswordObj") && hand.Text("Label_cur_accounts_txt") == "lanlan");
+        Tap("Input_change_sp");
+        Fill("lanlan", "old");
+        Tap("enter_sp");
+        Until(() => hand.Reads("密码错误"));
+
+        void FillIn(params string[] words)
+        {
+            foreach (var (field, word) in new[] { "old_ip", "fresh_ip", "again_ip" }.Zip(words)) hand.Find(field)!.Get<TextInput>()!.Value = word;
+        }
+    }
+
+    [Fact]
     public void Without_an_account_service_the_player_can_try_again()
     {
         var address = PathUtil.LOGIN_URL;

@@ -44,6 +44,22 @@ public sealed class AllianceJourneyTests : FeatureJourney
     }
 
     [Fact]
+    public void A_boss_of_the_dungeon_is_met_with_the_wounds_that_he_has()
+    {
+        Play();
+        lock (World.Gate) Player.AllianceIn(World)!.Level = 5;
+        var left = Ask(new Request13001()).Body<Response13001>()!.bossHp;
+        var boss = ZORUR.GameDataMgr.shiliFubenData._curBoss!;
+        boss.bossHp = boss.bossMaxHp;      // when he was looked at last
+        Assert.InRange(left, 1u, boss.bossMaxHp - 1);
+
+        ZORUR.LevelMgr.IsLoading = true;
+        MsgLevel.Instance.ReqChapterEnter(boss.CheckpointId);
+        AwaitAnswers();
+        Assert.Equal(left, ZAD.CSGameDataMgr.shiliBossData.CurShiliBossUnit!.hp);
+    }
+
+    [Fact]
     public void Red_points_of_an_alliance_go_with_what_they_tell_of()
     {
         static bool IsTold(NotifyType type) => ZORUR.NotifyMgr.GetNotifyVo(type).isShow;

@@ -201,7 +201,11 @@ public sealed class AllianceServerTests
     public void A_bid_is_paid_back_when_somebody_pays_more()
     {
         using var game = Found();
-        lock (game.Server.World.Gate) (Own(game).Level, Own(game).Exp) = (5, 20000);
+        lock (game.Server.World.Gate)
+        {
+            (Own(game).Level, Own(game).Exp) = (5, 20000);
+            Own(game).Members[game.Server.World.Robots.ByPower[0].Id] = new();
+        }
         Assert.Equal(0u, game.Ask(new Request10021 { customID = 996001 }).code);
         game.Ask(new Request10023 { customID = 996001, battleState = 2, sumHurt = 50000 });
         game.Server.World.Clock.Advance(TimeSpan.FromMinutes(11));      // the members may bid
@@ -211,15 +215,27 @@ public sealed class AllianceServerTests
         Assert.Equal(gold - lot.initPrice, game.Player.Gold);
         Assert.Equal(Code.LotIsGone, game.Ask(new Request15830 { type = MsgAuction.Bid, orderID = lot.orderID }).code);
 
+        // Who holds it himself pays the difference.
         Assert.Equal(0u, game.Ask(new Request15830 { type = MsgAuction.BuyOut, orderID = lot.orderID }).code);
-        Assert.Contains(game.Player.Mail.Letters, letter => letter.Items.Exists(item => item.itemID == ItemData.GOLD && item.itemNum == lot.initPrice));
+        Assert.Equal(gold - lot.topPrice, game.Player.Gold);
+        Assert.DoesNotContain(game.Player.Mail.Letters, static letter => letter.Items is [{ itemID: ItemData.GOLD }]);
         Assert.Contains(game.Player.Mail.Letters, letter => letter.Items.Exists(item => item.itemID == lot.itemID && item.itemNum == lot.itemNum));
-        Assert.Equal(lot.topPrice, game.Ask(new Request15831 { type = 1 }).Body<Response15831>()!.auctionLogList.Single().price);
+        Assert.Equal((lot.topPrice, 1u), Sale());
+
+        var other = game.Ask(new Request15830()).Body<Response15830>()!.unionList.First(static lot => lot.roleID == 0);
+        Assert.Equal(0u, game.Ask(new Request15830 { type = MsgAuction.Bid, orderID = other.orderID }).code);
+        for (var looks = 0; looks < 500 && !IsPaidBack(); looks++) game.Ask(new Request15830());      // until a robot pays more
+        Assert.True(IsPaidBack());
 
         // Nobody looks until the next fight: the members' share comes all the same.
         game.Server.World.Clock.Advance(TimeSpan.FromHours(7));
         game.Ask(new Request15820());
         Assert.Equal(2, game.Player.Mail.Letters.Count(static letter => letter.Items is [{ itemID: ItemData.GOLD }]));
+        Assert.Equal((lot.topPrice, 1u), Sale());      // he has had no part in the next fight, but in that one
+
+        (uint, uint) Sale() => game.Ask(new Request15831 { type = 1 }).Body<Response15831>()!.auctionLogList
+            .Where(sale => sale.itemID == lot.itemID && sale.price == lot.topPrice).Select(static sale => (sale.price, sale.type)).First();
+        bool IsPaidBack() => game.Player.Mail.Letters.Exists(letter => letter.Items is [{ itemID: ItemData.GOLD } gold] && gold.itemNum == other.initPrice);
     }
 
     [Fact]

@@ -11,7 +11,7 @@ public class BattleGroundTests
         var stages = TestTables.Set.Rows<JSCCheckpointCfg>().Where(static s => s.bigType == 1).DistinctBy(static s => s.sceneName).ToList();
         Assert.Equal(11, stages.Count);
         ConcurrentBag<string> lost = [];
-        Parallel.ForEach(stages, stage =>
+        Parallel.ForEach(stages, SideBySide.Bounds, stage =>
         {
             using var battle = new RoadBattle(stage.id, Math.Clamp(stage.need_role_level + 8, 20, 60), [3011, 4007, 1005, 2007], inItsScene: true,
                 power: RoadBattle.Enough(stage.id)).Fight();

@@ -46,7 +46,7 @@ public class ModeBattleTests
     {
         var heroes = TestTables.Set.Rows<JSCHerosCfg>().Select(static h => h.id).Where(static id => id != HeroMgr.GADHEROID).ToArray();
         var undecided = 0;
-        Parallel.For(0, heroes.Length / 2, seed =>
+        Parallel.For(0, heroes.Length / 2, SideBySide.Bounds, seed =>
         {
             var order = heroes.ToArray();
             new Random(seed).Shuffle(order);

@@ -54,7 +54,7 @@ public class StageBattleTests(ITestOutputHelper output)
         var seeds = Enumerable.Range(1, 50).ToArray();
         var alone = Array.ConvertAll(seeds, Fight);
         var together = new string[seeds.Length];
-        Parallel.For(0, seeds.Length, i => together[i] = Fight(seeds[i]));
+        Parallel.For(0, seeds.Length, SideBySide.Bounds, i => together[i] = Fight(seeds[i]));
         Assert.Equal(alone, together);
         Assert.True(alone.Distinct().Count() > 40);
     }

@@ -82,6 +82,11 @@ public class UnitStateTests : IDisposable
         Assert.False(ZAD.GlobalGOMgr.IsClick3D);
         taunter.Suicide();
         Assert.True(ZAD.GlobalGOMgr.IsClick3D);
+
+        other.buffCtrl.AddBuff(1);
+        Assert.False(ZAD.GlobalGOMgr.IsClick3D);
+        duel.Battle.Leave();      // beaten by somebody who still taunts
+        Assert.True(ZAD.GlobalGOMgr.IsClick3D);
     }
 
     [Fact]

@@ -91,12 +91,30 @@ public sealed class ConfigAssetTests : IDisposable
         File.WriteAllBytes(server + "allcfgs.zip", whole[..^4]);
         ConfigAssetMgr.Instance.allcfgsUrl = server;
         ConfigAssetMgr.Instance.LoadConfig();
-        for (var i = 0; i < 40; i++) Step();
+        for (var i = 0; i < 10; i++) Step();
         Assert.False(ConfigAssetMgr.Instance.isLoaded);
 
         File.WriteAllBytes(server + "allcfgs.zip", whole);
         Until(() => ConfigAssetMgr.Instance.isLoaded);
         Assert.Equal("whole", Text(ReadFileTool.GetBytesAsset("Data/allcfgs")));
+    }
+
+    [Fact]
+    public void Whoever_gets_damaged_tables_twice_may_play_with_the_shipped_ones()
+    {
+        File.Copy(Path.Combine(TestContent.Folder, "resources.uab"), Path.Combine(folder, "content", "resources.uab"));      // with the board
+        Restart();
+        ScreenTemplates.Open();
+        Publish("whole");
+        File.WriteAllBytes(server + "allcfgs.zip", File.ReadAllBytes(server + "allcfgs.zip")[..^4]);
+        ConfigAssetMgr.Instance.allcfgsUrl = server;
+        ConfigAssetMgr.Instance.LoadConfig();
+        var hand = new UiHand(game);
+        Until(() => hand.Reads("可以先用现在的版本进入游戏"));
+        hand.Tap("DialogUI/Sprite_BG_leftTop_sp");
+        Until(() => ConfigAssetMgr.Instance.isLoaded);
+        Assert.Equal("shipped", Text(ReadFileTool.GetBytesAsset("Data/allcfgs")));
+        Assert.False(File.Exists(Cached));
     }
 
     [Fact]

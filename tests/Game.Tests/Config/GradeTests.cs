@@ -19,7 +19,7 @@ public class GradeTests(ITestOutputHelper output)
     {
         var heroes = TestTables.Set.Rows<JSCHerosCfg>().Where(static h => h.unadd != 0 && h.id % 1000 < 100).ToList();
         ConcurrentDictionary<JSCHerosCfg, double> worth = [];
-        Parallel.ForEach(heroes, hero => worth[hero] = Enumerable.Range(1, Battles).Average(seed => Lead(hero, seed)));
+        Parallel.ForEach(heroes, SideBySide.Bounds, hero => worth[hero] = Enumerable.Range(1, Battles).Average(seed => Lead(hero, seed)));
         foreach (var (hero, lead) in worth.OrderByDescending(static w => w.Key.quatilyforshow).ThenBy(static w => w.Key.heromajor)
             .ThenByDescending(static w => w.Value))
             output.WriteLine($"grade {hero.quatilyforshow}, role {hero.heromajor}: {hero.id} {hero.name} {lead:0.00}");

@@ -13,7 +13,7 @@ public class RageSkillTests
     public void Every_hero_casts_his_rage_skill_and_it_shows()
     {
         ConcurrentBag<string> faults = [];
-        Parallel.ForEach(TestTables.Set.Rows<JSCHerosCfg>().Where(static h => h.unadd != 0 && h.id % 1000 < 100).ToList(), hero =>
+        Parallel.ForEach(TestTables.Set.Rows<JSCHerosCfg>().Where(static h => h.unadd != 0 && h.id % 1000 < 100).ToList(), SideBySide.Bounds, hero =>
         {
             var skill = TestTables.Set.Rows<JSCSkillCfg>().First(s => s.id == Util.GetArticle_Int(hero.skills)[0]);
             HashSet<string> missing = [$"cast {skill.id}", .. Effects(skill).Select(static id => $"effect {id}"),

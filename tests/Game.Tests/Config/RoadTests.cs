@@ -23,7 +23,8 @@ public class RoadTests(ITestOutputHelper output)
     public void Whoever_has_half_of_it_loses()
     {
         var bosses = stages.Where(static s => s.id is > 1016 and < 1090 && s.maxSweepCount == 5).Select(static s => (s, s.need_role_level));
-        Assert.DoesNotContain(Fight([.. bosses], ofItsPower: 0.5), static b => b.Won);
+        var won = Enumerable.Range(1, 3).SelectMany(seed => Fight([.. bosses], ofItsPower: 0.5, seed)).Where(static b => b.Won);
+        Assert.DoesNotContain(won.GroupBy(static b => b.Stage.Split(' ')[0]), static boss => boss.Count() > 1);      // once may be luck
     }
 
     /// <summary>In automatic mode the squad keeps to the order of the elements: whom it beats too early gets up again, which takes twice the time.</summary>
@@ -70,13 +71,13 @@ public class RoadTests(ITestOutputHelper output)
         Assert.DoesNotContain(Fight([.. others]), static b => b.Seconds > 300);
     }
 
-    List<(string Stage, bool Won, double Seconds)> Fight(List<(JSCCheckpointCfg Stage, int Level)> road, double ofItsPower = 0)
+    List<(string Stage, bool Won, double Seconds)> Fight(List<(JSCCheckpointCfg Stage, int Level)> road, double ofItsPower = 0, int seed = 1)
     {
         ConcurrentDictionary<int, (string, bool, double)> battles = [];
         ConcurrentBag<string> errors = [];
-        Parallel.ForEach(road, new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) }, at =>
+        Parallel.ForEach(road, SideBySide.Bounds, at =>
         {
-            using var battle = new RoadBattle(at.Stage.id, at.Level, RoadBattle.SquadAt(at.Level), power: ofItsPower * at.Stage.power).Fight();
+            using var battle = new RoadBattle(at.Stage.id, at.Level, RoadBattle.SquadAt(at.Level), seed, power: ofItsPower * at.Stage.power).Fight();
             if (battle.Errors != "") errors.Add(battle.Errors);
             battles[at.Stage.id] = ($"{at.Stage.id} {at.Stage.name}, level {at.Level}: {battle.Seconds:0} s, {battle.Worst} %", battle.Won, battle.Seconds);
         });

@@ -83,17 +83,18 @@ public sealed class DailyTests : FeatureJourney
     [Fact]
     public void A_waiting_box_drifts_about_the_hall()
     {
-        const float atTheSide = 400, above = 0;      // within the hall, clear of the buttons
+        const float atTheSide = 0, above = 0;      // of its room beside the heroes
         ShakeTipBox? box = null;
         AssetMgr.LoadAssetAsync(ShakeTipBox.PAHT + PathUtil.TemplateExtension,
             loaded => box = ItemBase.AddRow<ShakeTipBox>((SceneObject)loaded.GetAsset()!, new SceneObject("city")));
         Until(() => box != null);
         box!.UpdateView(isShown: true);
-        Assert.True(box.mTransform!.LocalPosition.Y > above);
+        var seen = box.mTransform!.Children.Single(static part => part.Object.Name == "box_sp");
+        Assert.True(seen.Position.Y > above);
         Until(() => box.CurMoveDirection == 3);      // it has reached the right side
-        Assert.True(box.mTransform.LocalPosition.X > atTheSide);
+        Assert.True(seen.Position.X > atTheSide);
         box.UpdateView(isShown: true);
-        Assert.True(box.mTransform.LocalPosition.Y > above);
+        Assert.True(seen.Position.Y > above);
         box.UpdateView(isShown: false);
         Assert.False(box.IsPlaying || box.mTransform.Object.Active);
         box.OnDestroy();

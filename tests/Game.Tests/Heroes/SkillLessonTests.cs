@@ -28,4 +28,22 @@ public sealed class SkillLessonTests : FeatureJourney
         Until(() => Hero(Tamer).attack > before);
         Assert.Equal(before * 1.15 / 1.12, Hero(Tamer).attack, 2.0);
     }
+
+    [Fact]
+    public void A_skill_that_awakens_keeps_what_its_hero_has_learnt()
+    {
+        const uint Best = 2001, Rage = 20011, Awakened = 20012;
+        SignIn(player =>
+        {
+            player.Heroes[Best] = new OwnedHero { Id = Best, Level = 60, Stars = 5, Skills = { [Rage] = 40 } };
+            player.Bag[(uint)World.Tables.Find<JSCHeroStarCfg>((int)Best)!.piece] = 1000;
+            player.Wealth = new() { [ItemData.COPPERID] = 1_000_000, [ItemData.SKILLPOINT] = 20 };
+        });
+        Until(() => Roster.IsHaveHero(Best));
+        MsgHero.Instance.ReqHeroJinhuaShengxing(Best);
+        Until(() => Hero(Best).GetSkillInfo(Awakened)!.state == 1);
+        Assert.Equal(40u, Hero(Best).GetSkillInfo(Awakened)!.level);
+        MsgHero.Instance.ReqLearnSkill(Best, Awakened);
+        Until(() => Hero(Best).GetSkillInfo(Awakened)!.level == 41);
+    }
 }

@@ -62,6 +62,18 @@ public sealed class BagJourneyTests : FeatureJourney
     }
 
     [Fact]
+    public void What_was_looked_at_before_hides_nothing_that_is_won()
+    {
+        Open(EquipType.bag, (Potion, 1), (Pouch, 3));
+        ZORUR.FaceCenter.equipFaceMdt!.Use(Bag.GetPropList().Find(static unit => unit.id == Pouch)!);
+        Until(() => Shows("Obj_using_num_wind_go"));
+        ZORUR.FaceCenter.CloseUsingpropFace();
+        ZORUR.FaceCenter.equipFaceMdt.Use(Bag.GetPropList().Find(static unit => unit.id == Potion)!);
+        Until(() => Shows("RewardItem"));
+        Assert.Equal("20", Text("RewardItem/Label_num"));
+    }
+
+    [Fact]
     public void A_box_gives_what_was_chosen_from_it()
     {
         Open(EquipType.bag, (Choice, 3));

@@ -55,6 +55,9 @@ public sealed class DivineWeaponTests : FeatureJourney
         Tap("RefineTen_btn");
         Until(() => Shown.isRefine);
         Assert.All(Kept.Refined, static value => Assert.Equal(0, value));
+        Tap("RefineTen_btn");      // the second click of a double click was not meant for what the button says now
+        Rest(0.6);
+        Assert.True(Shown.isRefine);
         Tap("RefineTen_btn");
         Until(() => !Shown.isRefine);
         Assert.Equal(Kept.Refined, Shown.refineAttList.OrderBy(static entry => entry.index).Select(static entry => entry.refineAttValue));

@@ -5,7 +5,7 @@ namespace Bannerhall.Game.Tests;
 /// <summary>Giving things back, played against a server.</summary>
 public sealed class RecoveryTests : FeatureJourney
 {
-    const uint Sword = 3191008, Free = 1012;
+    const uint Sword = 3191008, Free = 2001;
 
     void Open(Action<Player> prepare)
     {
@@ -47,8 +47,8 @@ public sealed class RecoveryTests : FeatureJourney
     {
         Open(static player => player.Heroes[Free] = new OwnedHero
         {
-            Id = Free, Stars = 2, Level = 12, Exp = 30, Evolved = 3, TimesTrained = 2, Soul = 1, SoulSpent = 9, Rank = 2, RankLevel = 3,
-            Skills = { [10121] = 1 },
+            Id = Free, Stars = 6, Level = 12, Exp = 30, Evolved = 3, TimesTrained = 2, Soul = 1, SoulSpent = 9, Rank = 2, RankLevel = 3,
+            Skills = { [20011] = 5, [20012] = 8 },      // awakened after the fifth level
         });
         Tap("Toggle_Hero_tog");
         Tap("Hero_RecoveryItem/0/AddBtn");
@@ -61,7 +61,7 @@ public sealed class RecoveryTests : FeatureJourney
         var gold = Player.Gold;
         Agree();
         Assert.Equal(foretold, foretold.Keys.ToDictionary(static item => item, item => Player.Holds(item) - before[item]));
-        Assert.Equal((1u, 1u, 2u, gold - 50), (Player.Heroes[Free].Level, Player.Heroes[Free].Evolved, Player.Heroes[Free].Stars, Player.Gold));
+        Assert.Equal((1u, 1u, 6u, gold - 50), (Player.Heroes[Free].Level, Player.Heroes[Free].Evolved, Player.Heroes[Free].Stars, Player.Gold));
         Until(static () => ZORUR.GameDataMgr.heroData.GetHeroUnit(Free)!.lv == 1);
         Assert.Empty(ZORUR.GameDataMgr.recoveryData.GetHeroList());
     }

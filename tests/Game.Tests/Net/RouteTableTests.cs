@@ -8,7 +8,7 @@ public class RouteTableTests
     public void Every_route_of_the_game_server_has_its_record()
     {
         int[] routes = [.. ServerMessageFactory.Routes.Select(int.Parse).Order()];
-        Assert.Equal(554, routes.Length);
+        Assert.Equal(556, routes.Length);
         Assert.All(routes, static route => Assert.True(route is >= 10001 and <= 16862 or >= 30000 and <= 30300, $"{route}"));
     }
 
@@ -18,6 +18,8 @@ public class RouteTableTests
     [InlineData("30002", typeof(Response10033))]
     [InlineData("30009", typeof(Response20004))]
     [InlineData("10005", typeof(Response10005))]
+    [InlineData("15880", typeof(Push15880))]
+    [InlineData("15900", typeof(Push15900))]
     [InlineData("12331", null)]
     public void A_body_is_read_into_the_record_of_its_route(string route, Type? record)
     {

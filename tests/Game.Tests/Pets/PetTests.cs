@@ -124,12 +124,8 @@ public sealed class PetTests : FeatureJourney
         Tap("Grid_gainList_grd/0/SpriteImage");
         Until(() => Text("Grid_boxList_grd/0/Label_term") == "10/10");
         Assert.Equal((1000u, 10u), (Player.Copper, Player.Pets.Hatched[1]));
-        Until(() => Shows("RewardsBaoXiangFace"));
-        while (Shows("RewardsBaoXiangFace"))
-        {
-            Tap("Ensure_go");
-            Rest(0.5);
-        }
+        Until(() => Shows("LuckyDrawRewardFace"));
+        Until(() => !Shows("LuckyDrawRewardFace"));      // by itself
         var gold = Player.Gold;
         Tap("Grid_boxList_grd/0");
         Until(() => Shows("BoxRewardsFace"));

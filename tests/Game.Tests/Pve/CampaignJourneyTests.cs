@@ -53,7 +53,11 @@ public sealed class CampaignJourneyTests : JourneyTest
         OpenMapAsNewcomer();
         EnterFirstStage();
         Until(() => IsShown("CombatUI") && GameMgr.instance is { isStart: true });
+        var (hero, reported) = (ZORUR.GameDataMgr.heroData.GetHeroListFighting()[0], 0.0);
+        hero.hurt = 100;
+        ZEventCenter.AddEventListener(GameMgr.REQCHECKFINISH, _ => reported = hero.hurt);
         ZORUR.LevelMgr.GiveUp();
+        Assert.Equal((100, 0), (reported, hero.hurt));      // some bosses are fought for the damage
         Until(() => IsShown("SceneFace") && !IsShown("LoadingFace"));
         game.StepFor(0.5);
         Assert.Equal((100u, CHECK_POINT_STATE.CPS_LOCK), (Player.Tili, Levels.GetCheckPointUnit(1001).state));

@@ -102,6 +102,19 @@ public sealed class FriendBossTests : FeatureJourney
     }
 
     [Fact]
+    public void Only_a_fight_that_still_goes_on_ends_when_others_kill_its_boss()
+    {
+        var flow = ZORUR.LevelMgr;
+        var stage = CfgMgr.Instance.GetBossCfgDic().Values.First(static row => row.CheckpointId > 0).CheckpointId;
+        (Bosses.CurSeleteBossId, ZAD.SceneMgr.curSceneName) = ("a", "battle");
+        flow.GameInit(new ZEvent("") { arg = stage });
+        MsgBoss.EV_BOSS_PUSH_DIE.Raise("b");
+        Assert.False(ZORUR.UIMgr.IsExpected(PanelID.DialogFace));
+        MsgBoss.EV_BOSS_PUSH_DIE.Raise("a");
+        Assert.True(ZORUR.UIMgr.IsExpected(PanelID.DialogFace));
+    }
+
+    [Fact]
     public void A_boss_keeps_its_place_when_it_changes_and_goes_when_its_time_is_over()
     {
         foreach (var id in new[] { "a", "b" }) Bosses.AddBossUnit(new BossUnit { bossId = id, hp = 10, templateID = 1, lv = 10 });

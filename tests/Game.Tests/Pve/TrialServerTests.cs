@@ -69,6 +69,17 @@ public sealed class TrialServerTests
     }
 
     [Fact]
+    public void Who_ends_before_the_box_has_opened_gets_what_is_in_it()
+    {
+        using var game = Begin();
+        game.Prepare(static player => (player.Trial.Stage, player.Trial.HasBox) = (900110, true));
+        var gold = game.Player.Gold;
+        var won = ((Response14049)game.Ask(new Request14049()).msgBody!).itemList;
+        Assert.Equal([(ItemData.GOLD, 5u), (ItemData.GODEQUIPBEST, 60 + 10 * 10)], won.Select(static item => (item.itemID, item.itemNum)));
+        Assert.Equal((gold + 5, false), (game.Player.Gold, game.Player.Trial.HasBox));
+    }
+
+    [Fact]
     public void A_sweep_clears_what_lies_below_the_best_floor_with_the_boxes_on_the_way()
     {
         using var game = Begin();

@@ -114,6 +114,12 @@ public sealed class SocialJourneyTests : FeatureJourney
         Until(() => Player.Chat.ToWorldToday == 1);
         Assert.Equal("", Screens.liaoTianFaceMdt.view.shuRuKuang_ip.Value);
         Assert.EndsWith("s", Text("btnFaSong_btn/siLiao_txt"));      // how long until the next word
+
+        Screens.CloseLiaoTian();
+        Until(() => Screens.liaoTianFaceMdt is { isOpen: false });
+        Screens.OpenLiaoTian(ChatTab.World);
+        Until(() => Screens.liaoTianFaceMdt is { isOpen: true });
+        Assert.EndsWith("s", Text("btnFaSong_btn/siLiao_txt"));
     }
 
     [Fact]

@@ -24,7 +24,7 @@ public sealed class ChestTests : FeatureJourney
 
     Dictionary<uint, uint> Held()
     {
-        lock (World.Gate) return Player.Bag.Concat(Player.Wealth).ToDictionary(static it => it.Key, static it => it.Value);
+        lock (World.Gate) return Player.Bag.Concat(Player.Wealth).Where(static it => it.Key != MoneyRewardData.Points).ToDictionary(static it => it.Key, static it => it.Value);
     }
 
     [Fact]

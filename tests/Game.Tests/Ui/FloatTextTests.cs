@@ -47,6 +47,17 @@ public sealed class FloatTextTests : ScreenTest
     }
 
     [Fact]
+    public void Two_changes_of_power_in_a_row_are_one_roll_with_room_for_the_last()
+    {
+        Show(FLOAT_TEXT_ID.Float_Fighting_tips, 990, 995);
+        Texts.FloatText(FLOAT_TEXT_ID.Float_Fighting_tips, 0, [995, 1030]);
+        game.StepFor(1.8);
+        var unit = Texts.Units(FLOAT_TEXT_ID.Float_Fighting_tips).Single().mTransform!.Object;
+        Assert.Equal("1030", string.Concat(unit.Find("top_go/AllNum")!.GetAllBelow<Sprite>().Select(static digit => digit.SpriteName)));
+        Assert.Equal("[00ff00]+40", unit.Find("top_go/Arrows_go/Label_little_txt")!.Get<Label>()!.Text);
+    }
+
+    [Fact]
     public void A_new_master_level_follows_its_refining_and_stays_until_it_is_tapped()
     {
         Show(FLOAT_TEXT_ID.Float_equip_refine, 1, 5u, "攻击", "大师", "攻击", 3, "甲1,乙2", "甲,乙", "1,2", 2092);

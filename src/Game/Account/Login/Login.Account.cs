@@ -3,6 +3,7 @@ namespace Bannerhall.Game;
 // Signing the account in: what the account service answers, and the form for accounts of the game's own.
 partial class Login
 {
+    const int LongestEntry = 32;
     const int FillInBoth = 60453, NobodyHasName = 60454, SignedIn = 40137, NotSignedIn = 40126;
 
     /// <summary>Whose servers are shown. The form may hold another name, which nobody has let in yet.</summary>
@@ -92,7 +93,7 @@ partial class Login
     void InitAccountForm()
     {
         view.password_ip.IsPassword = true;
-        view.name_ip.MaxLength = view.password_ip.MaxLength = 32;
+        view.name_ip.MaxLength = view.password_ip.MaxLength = LongestEntry;
         view.name_ip.Submitted.Set(_ => UiCamera.Current.Alive()?.Focus(view.password_ip));
         view.password_ip.Submitted.Set(_ => SendForm(ZORUR.JSSDKMgr.ReqHttpLogin));
         view.enter_sp.OnTap(() => SendForm(ZORUR.JSSDKMgr.ReqHttpLogin));
@@ -106,6 +107,7 @@ partial class Login
     void ShowAccountForm()
     {
         view.problem_txt.Text = "";
+        view.PasswordObj.Active = false;
         view.AccountObj.Active = true;
         view.LoginObj.Active = false;
         view.close_sp.Object.Active = signedIn.Name != "";      // behind the form there is nothing for nobody

@@ -74,6 +74,7 @@ public sealed partial class Login : MediatorBase<LoginUIPanel>, IZUpdate
         view.terms.OnTap(static () => ShowPage(VersionMgr.Instance.currentVS?.tiaokuan));
         view.agreement.OnTap(static () => ShowPage(VersionMgr.Instance.currentVS?.xieyi));
         InitAccountForm();
+        InitPasswordForm();
     }
 
     public override void OnOpen()
@@ -107,6 +108,7 @@ public sealed partial class Login : MediatorBase<LoginUIPanel>, IZUpdate
         [
             (PluginsSdkMgr.LOGIN_SERVER_CONNECTION, ShowWaiting), (PluginsSdkMgr.SDKLOGINSUCCESS, HttpLoginSuccess),
             (PluginsSdkMgr.SDKLOGINERROR, HttpLoginError), (PluginsSdkMgr.QUEUELOGIN, HttpQueueLogin), (JSSDKMgr.GuestMade, GuestLogin),
+            (JSSDKMgr.PasswordChanged, PasswordAnswered),
             (PluginsSdkMgr.QUEUELOGIN_SUCCESS, EnterGame), (SELETE_AREA, SeleteServerEvent), (GM_INPUT_IP, OnGmInputIP),
         ];
         foreach (var (name, listener) in all)

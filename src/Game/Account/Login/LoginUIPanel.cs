@@ -20,4 +20,11 @@ public partial class LoginUIPanel : PanelBase
     [At] public TextInput name_ip, password_ip;
     [At] public Label problem_txt;
     [At] public Sprite enter_sp, register_sp, guest_sp, close_sp;
+    [At] public Label toPassword_txt;
+
+    // A new password.
+    [At] public SceneObject PasswordObj;
+    [At] public TextInput owner_ip, old_ip, fresh_ip, again_ip;
+    [At] public Label fault_txt;
+    [At] public Sprite save_sp, back_sp;
 }

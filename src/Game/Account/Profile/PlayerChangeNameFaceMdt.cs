@@ -11,7 +11,7 @@ public sealed partial class PlayerChangeNameFaceMdt : MediatorBase<PlayerChangeN
 
     public override void OnInit()
     {
-        view.ok_btn.OnTap(Rename);
+        view.ok_btn.OnSingleTap(Rename);
         view.Cancel_btn.OnTap(ZORUR.FaceCenter.ClosePlayerChangeNameFace);
         NameDie.Bind(view.ran_sp, () => view.NameInput_ip.Value = RoleNames.Draw());
     }

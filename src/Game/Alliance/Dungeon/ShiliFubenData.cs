@@ -51,6 +51,7 @@ public sealed class ShiliBossUnit(JSCBossCfg row, uint index)
 
     public void HurtSort()
     {
+        (Myself.roleName, Myself.hurtValue, Myself.ranking) = ("", 0, 0);      // he may have come from another alliance
         hurtList.Sort(static (a, b) => b.hurtValue.CompareTo(a.hurtValue));
         for (var i = 0; i < hurtList.Count; i++)
         {

@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.BiaocheRobFace, Field = "biaocheRobMdt")]
 public sealed partial class BiaocheRobFaceMdt : MediatorBase<BiaocheRobUIPanel>, IZUpdate
 {
-    const int RobbedText = 4920, RobbedTooOften = 4946, Sure = 23;
+    const int PowerText = 4903, RobbedText = 4920, RobbedTooOften = 4946, Sure = 23;
 
     readonly List<BCgoodsItem> itemList = [];
     readonly List<BCpropItem> itemRobList = [];
@@ -44,7 +44,7 @@ public sealed partial class BiaocheRobFaceMdt : MediatorBase<BiaocheRobUIPanel>,
         if (data is not { cfg: { } row } cart) return;
         picture.Show(view.Sprite_cart_sp, row);
         view.Sprite_state_sp.Object.Active = cart.isFighting;
-        view.Label_player_txt.Text = cart.playerName;
+        view.Label_player_txt.Text = $"{cart.playerName}  {JSUtil.FormatUIString(PowerText, JSUtil.NumToString(cart.playerPower, 1))}";
         view.Label_quatily_txt.Text = JSUtil.GetColorTxt(row.horse_name, (int)cart.level + 1);
         view.Label_jiebiao_txt.Text = JSUtil.FormatUIString(RobbedText, cart.robbedTimes, Carts.MAX_ROBED_TIMES);
         clock!.Begin(cart.timing);

@@ -133,7 +133,7 @@ public sealed partial class UnionHelpItem : ItemBase
     {
         base.OnAwake(viewGO);
         icon = new InstanceIconItem(help_inicon, IconType.Icon_hero);
-        help_btn.OnTap(OnButton);
+        help_btn.OnSingleTap(OnButton);
         none_sp.OnTap(ChooseHero);
     }
 

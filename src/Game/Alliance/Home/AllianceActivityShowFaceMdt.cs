@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.AllianceActivityShowFace, "AllianceActivity")]
 public sealed partial class AllianceActivityShowFaceMdt : MediatorBase<AllianceActivityShowUIPanel>, IZUpdate
 {
-    const int NotOpen = 50324, WarTitle = 80030, WarRules = 80031, WhatFor = 1565;
+    const int NotOpen = 50324, WarTitle = 80030, WarRules = 80031, WhatFor = 1565, DotDepth = 80;
     static readonly int[] phases = [1562, 1563, 1564];
 
     public override int needPanelNum => 2;
@@ -20,6 +20,7 @@ public sealed partial class AllianceActivityShowFaceMdt : MediatorBase<AllianceA
         {
             if (Functions.IsOpenShiLiZhan(true)) ZORUR.FaceCenter.OpenGrabInterServiceFaceMdt();
         });
+        ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.left_go, DotDepth, NotifyType.NT_SHILI_UNION_ZHAN, 236, 286, 0);
         view.left_guize_go.OnTap(ZORUR.FaceCenter.OpenGrabInterServiceHelpFaceMdt);
         view.right_go.OnTap(static () =>
         {

@@ -17,7 +17,7 @@ public sealed partial class UnionInfoFaceMdt : MediatorBase<UnionInfoPanel>
     public override void SetData(object?[] datas)
     {
         if (datas is [uint id, ..]) unionId = id;
-        if (datas is [_, uint place, ..]) rank = place;
+        rank = datas is [_, uint place, ..] ? place : 0;
     }
 
     public override void OnInit() => view.Sprite_Bace_sp.OnTap(ZORUR.FaceCenter.CloseUnionInfoFace);
@@ -36,6 +36,7 @@ public sealed partial class UnionInfoFaceMdt : MediatorBase<UnionInfoPanel>
         view.DeaconName_txt.Text = JSUtil.FormatUIString(LeaderText, union.masterName);
         view.Info_txt.Text = union.announcement;
         view.Rank_txt.Text = rank.ToString(CultureInfo.InvariantCulture);
+        view.Rank_txt.Transform.Parent!.Object.Active = rank != 0;
         view.Peopson_txt.Text = $"{union.unionNum}/{CfgMgr.Instance.GetUnionUpgradeCfg((int)union.unionLv)?.maxMember}";
     }
 }

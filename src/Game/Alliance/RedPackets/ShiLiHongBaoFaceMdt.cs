@@ -84,8 +84,9 @@ public sealed partial class ShiLiHongBaoFaceMdt : MediatorBase<ShiLiHongBaoUIPan
         setQiangZhuangTai();
     }
 
-    static void Ask()
+    void Ask()
     {
+        asked = "";
         MsgShiLiHongBao.Instance.ReqQingQiuHongBao();
         MsgShiLiHongBao.Instance.ReqHuoQuLingQuXinXi();
     }
@@ -154,11 +155,14 @@ public sealed partial class ShiLiHongBaoFaceMdt : MediatorBase<ShiLiHongBaoUIPan
         }
     }
 
+    /// <summary>The packet that was asked for last: the second click of a double click must not ask again.</summary>
+    string asked = "";
+
     void TakeOrRank(int kind)
     {
         var place = places[kind];
         if (place.Taken.Object.Active || place.Empty.Object.Active) MsgShiLiHongBao.Instance.ReqGongHuiPaiHang((uint)kind + 1);
-        else if (place.Packet != "") MsgShiLiHongBao.Instance.ReqLingQuHongBao(place.Packet);
+        else if (place.Packet != "" && place.Packet != asked) MsgShiLiHongBao.Instance.ReqLingQuHongBao(asked = place.Packet);
     }
 
     void lingQuSheTuan()
@@ -262,7 +266,7 @@ public sealed partial class QiangHongBaoItem : ItemBase
         if (mTransform!.Object.Get<BoxCollider>() is { } box) box.Enabled = !isOpen;      // only its button answers while there is something to take
         name_txt.Text = packet.sendName ?? "";
         shuLiang_txt.Text = $"{packet.getNum}/{row?.luckyNum}";
-        Btn_qiangHongBao_sp.OnTap(() => MsgShiLiHongBao.Instance.ReqQiangHongBao(packet.luckyUID));
+        Btn_qiangHongBao_sp.OnSingleTap(() => MsgShiLiHongBao.Instance.ReqQiangHongBao(packet.luckyUID));
         mTransform.Object.OnTap(() => MsgShiLiHongBao.Instance.ReqDanGeHongBaoJiLu(packet.luckyUID, packet.sendName ?? ""));
     }
 }

@@ -14,11 +14,14 @@ public partial class ZhengbaAllianceRankItem : TopItem
     [At("building/building_txt")] Label building_count;
     [At("lueduo/luoduo_txt")] Label lueduo_count;
 
+    /// <summary>0 when the board doesn't tell it.</summary>
+    protected virtual uint AlliancePlace(TopData.FightingPower.RankInfo info) => info.rank;
+
     public override void SetData(object?[] datas)
     {
         if (datas is not [TopData.FightingPower.RankInfo info, ..]) return;
         Listener.Of(mTransform!.Object).Click.Clear();
-        mTransform.Object.OnTap(() => ZORUR.FaceCenter.OpenUnionInfoFace(info.roleID, info.rank));
+        mTransform.Object.OnTap(() => ZORUR.FaceCenter.OpenUnionInfoFace(info.roleID, AlliancePlace(info)));
         ShowRank(m_rank, m_rankLable, info.rank);
         mysp.Object.Active = info.rank == info.myRank;
         (name.Text, m_icon.SpriteName) = (info.name, info.icon);
@@ -29,4 +32,7 @@ public partial class ZhengbaAllianceRankItem : TopItem
 
 /// <summary>The same for a player; a tap shows his alliance.</summary>
 [Template("UI/TopUI/ZhengbaPlayerRankItem")]
-public sealed class ZhengbaPlayerRankItem : ZhengbaAllianceRankItem;
+public sealed class ZhengbaPlayerRankItem : ZhengbaAllianceRankItem
+{
+    protected override uint AlliancePlace(TopData.FightingPower.RankInfo info) => 0;
+}

@@ -5,7 +5,7 @@ public sealed partial class SubAssetJSMgr
 {
     public enum SubLoadType { needLoad_4g, loading_4g, needLoad_wifi, loading_wifi, noLoad }
 
-    public const int END_GUIDE_ID = 10022003;
+    public const int END_GUIDE_ID = 10042;
 
     /// <summary>Heroes from which a player has to fetch everything before the game begins.</summary>
     const int FewHeroes = 4;

@@ -57,7 +57,14 @@ public sealed class CustomMadeGiftData
     }
 
     public void Assin(Response16083 answer) => Assin(answer.gifts);
-    public void Assin(Push16080 news) => Assin(news.gifts);
+
+    /// <returns>The pack that has just come.</returns>
+    public CustomMadeGiftUnit? Assin(Push16080 news)
+    {
+        var before = GetCustomMadeGiftUnitList().ConvertAll(static unit => unit.buyTimes);
+        Assin(news.gifts);
+        return customMadeGiftUnitList.Zip(before).FirstOrDefault(static pack => pack.First.buyTimes > pack.Second).First;
+    }
 
     void Assin(CustomGiftRecord[] gifts)
     {

@@ -59,7 +59,9 @@ partial class MsgActivity
         On<Push16080>(static message =>
         {
             if (message.code != 0 || message.msgBody is not Push16080 { gifts: not null } news) return;
-            Activities.customMadeGiftData.Assin(news);
+            // What gold has paid comes with the answer.
+            if (Activities.customMadeGiftData.Assin(news) is { cfg.type: not (int)SoldForGold } pack)
+                Prizes.ShowOnly(Items.GetItemList(pack.cfg.item_base).Concat(pack.selectItemList).Select(static it => (it.id, it.num)));
             CustomGiftsTold.Raise();
         });
         On<Response16081>(static message =>

@@ -11,6 +11,7 @@ partial class HeroInfoFaceMdt
 
     /// <summary>No other hero waits for his data.</summary>
     bool _isChangeHeroEnd = true;
+    uint wanted;
     double steppedAt = double.MinValue;
 
     /// <summary>The strip shows the line-up of the player whom the line-up screen looks at.</summary>
@@ -51,13 +52,13 @@ partial class HeroInfoFaceMdt
     /// <summary>Goes to a hero as soon as everything about him is known.</summary>
     void Show(uint hero)
     {
-        _isChangeHeroEnd = false;
+        (wanted, _isChangeHeroEnd) = (hero, false);
         Roster.GetHeroUnitSer(hero);
     }
 
     void ResHeroInfo(ZEvent ev)
     {
-        if (_isChangeHeroEnd) return;
+        if (_isChangeHeroEnd || ev.arg is HeroUnit other && other.id != wanted) return;      // another screen has asked for him
         _isChangeHeroEnd = true;
         if (ev.arg is HeroUnit hero) ChangeHero(hero);
     }

@@ -46,6 +46,7 @@ public sealed partial class EquipChipItem : IconRow
     {
         if (unit.IsComposable)
         {
+            if (ZORUR.FaceCenter.equipFaceMdt is { IsPieceExpected: true }) return;
             if (unit.Type == (int)PROP_TYPE.PT_EQUIP_CHIP) ZORUR.FaceCenter.equipFaceMdt?.ExpectPiece();
             else if (!ZORUR.GameDataMgr.functionData.IsOpenFunction(DivineWeapons, true)) return;
             MsgProp.Instance.ReqExchange((uint)unit.ExchangeId, 1, 0);

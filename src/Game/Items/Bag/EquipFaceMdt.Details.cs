@@ -49,7 +49,7 @@ partial class EquipFaceMdt
         return (CfgMgr.Instance.GetPropGetwayCfg(way)?.sysType ?? 0) switch
         {
             1 => Say(3635, Used),
-            4 => Say(70033),
+            4 or 41 => Say(70033),
             38 => Say(In, 80201),
             2 => Say(In, 424, Used),
             3 => Say(In, 70044, Used),

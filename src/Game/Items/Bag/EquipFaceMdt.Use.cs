@@ -28,6 +28,8 @@ partial class EquipFaceMdt
         ZEventCenter.RemoveEventListener(MsgProp.StockChanged, RefreshProp);
         ZEventCenter.RemoveEventListener(MsgProp.BagOpened, UsingDaiziProp);
         ZEventCenter.RemoveEventListener(MsgEquip.StockChanged, ExchangeProp);
+        IsPieceExpected = false;
+        (Bag.usingPropID, Bag.UsingRes) = (0, "");
     }
 
     static bool IsUsable(PropUnit item) =>

@@ -105,6 +105,10 @@ public sealed partial class EquipFaceMdt : MediatorBase<EquipFaceView>
         While(open: MsgProp.ChestOpened, RewardsProp);
         While(open: MsgProp.DivineGearExchanged, ExchangeGodEquip);
         While(open: BagItem.Chosen, RefreshPropRightPart);
+        // Nothing comes of it: the next change of the bag has another reason.
+        WhenRefused<Request10005>(ForgetNews);
+        WhenRefused<Request10029>(ForgetNews);
+        WhenRefused<Request11059>(ForgetNews);
         ShowPage(FaceToggle, isKept: !isOpenedAnew);
         isOpenedAnew = false;
         view.EquipRecovery_redHint_ny.Active = ZORUR.GameDataMgr.recoveryData.isRecoveryEquipRedHint();
@@ -215,12 +219,20 @@ public sealed partial class EquipFaceMdt : MediatorBase<EquipFaceView>
     }
 
     /// <summary>Shows the piece of equipment that chips are being put together to.</summary>
-    public void ExpectPiece() => ZEventCenter.AddEventListener(MsgEquip.StockChanged, ExchangeProp);
+    public void ExpectPiece()
+    {
+        IsPieceExpected = true;
+        ZEventCenter.AddEventListener(MsgEquip.StockChanged, ExchangeProp);
+    }
+
+    /// <summary>Chips are being put together: the next piece waits until this one has been told.</summary>
+    public bool IsPieceExpected { get; private set; }
 
     void ExchangeProp(ZEvent news)
     {
         if (news is not { arg: string piece, arg1: uint item }) return;      // another one is gone
         ZEventCenter.RemoveEventListener(MsgEquip.StockChanged, ExchangeProp);
+        IsPieceExpected = false;
         Gear.CurSeleteEquipId = piece;
         Bag.ClearRewardsList();
         Bag.AddRewardsList(new PropUnit { id = item, num = 1 });

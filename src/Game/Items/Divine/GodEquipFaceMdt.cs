@@ -61,7 +61,9 @@ public sealed partial class GodEquipFaceMdt : MediatorBase<GodEquipUIPanel>
         view.Strengthfive_btn.OnTap(() => ReqStreng(5));
         view.Awaken_btn.OnTap(() =>
         {
-            if (isCanAwakenClick(isTips: true)) MsgGodEquip.Instance.ReqAwaken(godEquipUnit.heroID);
+            if (AreButtonsResting || !isCanAwakenClick(isTips: true)) return;
+            RestButtons();      // a double click would pay for two awakenings
+            MsgGodEquip.Instance.ReqAwaken(godEquipUnit.heroID);
         });
         strengPropList.AddRange(new[] { view.StrengthProp01_go, view.StrengthProp02_go, view.StrengthProp03_go,
             view.StrengthProp04_go }.Select(Row<GodEquipStrengItem>));

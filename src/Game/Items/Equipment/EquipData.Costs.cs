@@ -102,7 +102,8 @@ partial class EquipData
 
     public static int RecoverySort(PropUnit a, PropUnit b) => a.id.CompareTo(b.id);
 
-    /// <summary>Others of the same item that nobody has touched.</summary>
+    /// <summary>Others of the same item that nobody has touched. Those that stones were spent on come last.</summary>
     IEnumerable<EquipUnit> Copies(EquipUnit piece) =>
-        _equipList.Where(other => other.id == piece.id && other.equipId != piece.equipId && other is { IsPlain: true, strengthenCurExp: 0 });
+        _equipList.Where(other => other.id == piece.id && other.equipId != piece.equipId && other is { IsPlain: true, strengthenCurExp: 0 })
+            .OrderBy(static other => other.refineCurExp);
 }

@@ -5,9 +5,9 @@ public sealed class MsgRecovery : Handler<MsgRecovery>
 {
     public static readonly GameEvent<bool> Answered = new(PanelEventID.RECOVERY_WAIT);
     public static readonly GameEvent ChipsResolved = new(PanelEventID.RECOVERY_CHIP);
-    public static readonly GameEvent DivineGearReborn = new(PanelEventID.RECOVERY_GOD_EQUIP);
-    public static readonly GameEvent GearReborn = new(PanelEventID.RECOVERY_EQUIP);
-    public static readonly GameEvent GearResolved = new(PanelEventID.RECOVERY_EQUIP_EQUIP);
+    public static readonly GameEvent DivineGearResolved = new(PanelEventID.RECOVERY_GOD_EQUIP);
+    public static readonly GameEvent GearResolved = new(PanelEventID.RECOVERY_EQUIP);
+    public static readonly GameEvent GearReborn = new(PanelEventID.RECOVERY_EQUIP_EQUIP);
     public static readonly GameEvent HeroReborn = new(PanelEventID.RECOVERY_HERO);
     public static readonly GameEvent TreasureReborn = new(PanelEventID.RECOVERY_TREASURE);
 
@@ -15,9 +15,9 @@ public sealed class MsgRecovery : Handler<MsgRecovery>
 
     public void Init()
     {
-        On<Response10039>(static message => ResGear<Response10039>(message, GearReborn));
+        On<Response10039>(static message => ResGear<Response10039>(message, GearResolved));
         On<Response10041>(static message => ResGear<Response10041>(message, TreasureReborn));
-        On<Response10063>(static message => ResGear<Response10063>(message, GearResolved));
+        On<Response10063>(static message => ResGear<Response10063>(message, GearReborn));
         On<Response10043>(ResHeroRecovery);
         On<Response10411>(ResGodEquipRecovery);
         On<Response15862>(ResChipRecovery);
@@ -51,7 +51,7 @@ public sealed class MsgRecovery : Handler<MsgRecovery>
     {
         if (Answer<Response10411>(message) is not { } answer) return;
         Add(ItemData.GODEQUIPBEST, answer.heavenElites);
-        DivineGearReborn.Raise();
+        DivineGearResolved.Raise();
     }
 
     static void ResChipRecovery(ServerMessage message)

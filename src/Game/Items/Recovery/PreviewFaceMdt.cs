@@ -41,6 +41,8 @@ public sealed partial class PreviewFaceMdt : MediatorBase<PreviewFaceView>
         view.costGold_txt.Text = $"{Cost}";
         view.Label_downInfo_txt.Object.Active = Data.recoveryType == RecoveryType.GodEquip && Data.isHaveHighGodEquip()
             || Data.recoveryType == RecoveryType.Equip && Data.isHaveHighEquip();
+        While(open: HeroData.DetailsTold, RefreshProp);      // asked for when he was chosen
+        While(open: MsgGodEquip.RefiningTold, RefreshProp);
         RefreshProp();
     }
 

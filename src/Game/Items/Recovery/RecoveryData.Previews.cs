@@ -59,8 +59,12 @@ partial class RecoveryData
         return list;
     }
 
-    static long Lessons(HeroUnit hero) => hero.skillList.Where(static skill => skill.IsUpgrade)
-        .Sum(static skill => Enumerable.Range(1, Math.Max(0, (int)skill.level - 1)).Sum(level => (long)(skill.GetUpgradeCfg(level)?.copper ?? 0)));
+    /// <summary>An awakened form has taken over the lessons of the skill that it was.</summary>
+    static long Lessons(HeroUnit hero) => hero.skillList.Where(static skill => skill.IsUpgrade).Sum(skill =>
+    {
+        var first = (int)Math.Max(1, hero.Unawakened(skill)?.level ?? 1);
+        return Enumerable.Range(first, Math.Max(0, (int)skill.level - first)).Sum(level => (long)(skill.GetUpgradeCfg(level)?.copper ?? 0));
+    });
 
     static IEnumerable<PropUnit> Evolution(HeroUnit hero) =>
         Enumerable.Range(1, Math.Max(0, hero.quatily - 1)).Select(hero.GetHeroEvolveCfg).OfType<JSCHeroEvolveCfg>()

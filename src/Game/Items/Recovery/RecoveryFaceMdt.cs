@@ -17,13 +17,13 @@ public sealed partial class RecoveryFaceMdt : MediatorBase<RecoveryFaceView>
     /// <summary>Texts, the shop that takes what is gained (0 for none), and the news of success, by <see cref="RecoveryType"/>.</summary>
     static readonly (int Title, int Shop, int HelpTitle, int[] Help, int NothingChosen, string Success)[] kinds =
     [
-        (2202, 2, 2208, [2211, 2212, 2213], 40101, MsgRecovery.GearReborn),
+        (2202, 2, 2208, [2211, 2212, 2213], 40101, MsgRecovery.GearResolved),
         (2209, 0, 2204, [2214, 2215, 2216], 40102, MsgRecovery.TreasureReborn),
         (2210, 0, 2205, [2217, 2218, 2219], 40103, MsgRecovery.HeroReborn),
         (5328, 9, 5323, [5329], 5321, MsgPet.Resolved),
         (5348, 0, 5341, [5349], 5342, MsgPet.Reborn),
-        (40869, 10, 40885, [40886], 40101, MsgRecovery.DivineGearReborn),
-        (40887, 0, 40894, [40895], 40888, MsgRecovery.GearResolved),
+        (40869, 10, 40885, [40886], 40101, MsgRecovery.DivineGearResolved),
+        (40887, 0, 40894, [40895], 40888, MsgRecovery.GearReborn),
         (80003, 0, 80004, [80005], 80006, MsgRecovery.ChipsResolved),
         (80239, 13, 3882, [80283], 40101, MsgDefSoul.Resolved),
         (80240, 0, 3882, [80284], 40101, MsgDefSoul.Reborn),
@@ -83,6 +83,7 @@ public sealed partial class RecoveryFaceMdt : MediatorBase<RecoveryFaceView>
         });
         foreach (var (kind, (_, _, _, _, _, success)) in kinds.Index()) While(open: success, () => Finish((RecoveryType)kind));
         StopEffects();
+        Data.RewardList.Clear();      // of a result that a change of scene has cut short
         Data.DropWhatIsGone();
         SetTouchable(isCanCLick);
         Choose(Data.recoveryType);
@@ -178,8 +179,13 @@ public sealed partial class RecoveryFaceMdt : MediatorBase<RecoveryFaceView>
 
     void AddPlainPets()
     {
+        var chosen = Data.CurSeleteResolvePetList;
         foreach (var (place, id) in Data.GetAllGetResolvePetList().Index())
-            if (ZORUR.GameDataMgr.petsData.GetPetUnit(id) is { cfg.intel: <= PlainPet }) Data.CurSeleteResolvePetList[place] = id;
+        {
+            if (ZORUR.GameDataMgr.petsData.GetPetUnit(id) is not { cfg.intel: <= PlainPet }) continue;
+            if (Array.IndexOf(chosen, id) is >= 0 and var before) chosen[before] = "";      // the player has put it elsewhere
+            chosen[place] = id;
+        }
         RefreshFace();
     }
 

@@ -69,7 +69,7 @@ public sealed partial class Sce_box_item : ItemBase
         if (isShown && _obj_box_tip == null && AssetMgr.GetLoadedTemplate(TIP) is { } template)
         {
             _obj_box_tip = template.Instantiate(mTransform!.Object);
-            _obj_box_tip.Transform.LocalPosition = new Vector3(-50, 115, 0);
+            _obj_box_tip.Transform.LocalPosition = new Vector3(78, 115, 0);
         }
         if (_obj_box_tip == null) return;
         _obj_box_tip.Active = isShown;

@@ -251,7 +251,7 @@ partial class FaceCenter
     /// <summary>Whoever comes back to the chapter of yesterday knows its title.</summary>
     static void NarrateOnce()
     {
-        const string lastTitle = "chapterTitle";
+        var lastTitle = $"chapterTitle{ZORUR.GameDataMgr.playerData.ID}";
         var levels = ZORUR.GameDataMgr.levelData;
         if (!levels.IsFirstOpenSceneFace || ZORUR.GameDataMgr.playerData.Level <= LevelDate.CHAPTER_NARRATE_OPEN_LEVEL) return;
         levels.IsFirstOpenSceneFace = false;

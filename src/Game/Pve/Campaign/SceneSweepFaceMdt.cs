@@ -19,7 +19,8 @@ public sealed partial class SceneSweepFaceMdt : MediatorBase<SceSweepUIPanel>, I
     const float DELAY_TIME = 0.5f, MOVE_SPEED = 5, ExtraAfter = 0.6f, BossTipAfter = 0.2f;
     const int SHOW_ITEM_MAX_NUM = 2;
     const int Again = 202, RowSound = 248;
-    const float Top = 313, ExtraAt = -196, CaptionHigh = -168, CaptionLow = -265;
+    const float Top = 313, EndAt = -196, CaptionAt = -168;
+    const float LowEndAt = -250, LowCaptionAt = -288;      // below two rows
 
     readonly List<SweepItem> _itemList = [];
     readonly List<Sce_sweep_reward> _sweep_reward_list = [];
@@ -120,12 +121,12 @@ public sealed partial class SceneSweepFaceMdt : MediatorBase<SceSweepUIPanel>, I
         _move_count = Math.Max(0, Results.Count - RowsAtEnd);
         var hasExtra = _sweep_reward_list.Count > 0;
         var caption = view.Sprite_font_sp.Transform;
-        caption.LocalPosition = caption.LocalPosition with { Y = hasExtra ? CaptionHigh : CaptionLow };
+        caption.LocalPosition = caption.LocalPosition with { Y = hasExtra ? CaptionAt : LowCaptionAt };
         view.Sprite_ditu_go.Active = hasExtra;
         _delayId_extra = BehaviourUtil.DelayCall(ExtraAfter, () =>
         {
             view.SceSweepReward_go.ChangeParent(view.Panel_sweep_pn.Object, true);
-            view.SceSweepReward_go.Transform.LocalPosition = new Vector3(0, ExtraAt, 0);
+            view.SceSweepReward_go.Transform.LocalPosition = new Vector3(0, hasExtra ? EndAt : LowEndAt, 0);
             view.SceSweepReward_go.Active = true;
             view.SpriteScroll_box.Enabled = true;
             _delayId_boss_tip = BehaviourUtil.DelayCall(BossTipAfter, ZORUR.GameDataMgr.bossData.OpenBossTipPanel);

@@ -5,7 +5,7 @@ namespace Bannerhall.Game;
 public sealed partial class FriendBossItem : ItemBase, IZUpdate
 {
     public const string PATH = "UI/FriendBossUI/FriendBossItem";
-    const int Level = 3625, HasLeft = 3632, NoRewardLeft = 3631;
+    const int Level = 3625, HasLeft = 3632, IsKilled = 3634, NoRewardLeft = 3631;
     const float BetweenClaims = 1;
 
     [At("SpriteBG")]                    Sprite _sprite_bg01;
@@ -43,7 +43,7 @@ public sealed partial class FriendBossItem : ItemBase, IZUpdate
         _isTime = boss.progress == BossUnit.Alive;
         _sprite_hp.FillAmount = _isTime ? boss.HpShare : 0;
         _label_hp.Text = JSUtil.GetPercent(_isTime ? boss.HpShare : 0, 2);
-        if (!_isTime) _label_time.Text = JSUtil.FormatUIString(HasLeft);
+        if (!_isTime) _label_time.Text = JSUtil.FormatUIString(boss.progress == BossUnit.Killed ? IsKilled : HasLeft);
         _button_reward.Active = boss.progress == BossUnit.Killed;
         _button_invitation.Active = _isTime && boss.invited == BossUnit.MayInvite;
         _sprite_invitationed.Active = _isTime && boss.invited == BossUnit.HasInvited;

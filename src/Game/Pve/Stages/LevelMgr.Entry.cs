@@ -35,7 +35,6 @@ partial class LevelMgr
             Tell(StillLoading);
             return;
         }
-        ForgetBattle();
         (_will_enter_id, _will_boss_id, _will_count, _will_office, _will_office_id) = (mapID, bossId, country, office, officeId);
         (_will_campfight_enemy_id, _will_campfight_difficulty, _will_cartId, _param1) = (campFightEnemyId, campFightDif, cartId, param1);
         check = Levels.GetCheckPointUnit(mapID);
@@ -72,6 +71,7 @@ partial class LevelMgr
             GiveUpLoading();
             return;
         }
+        ForgetBattle();      // not before: who may not enter still looks at the last one's result
         switch (stage.bigType)
         {
             case CBT_rob: MsgRob.Instance.ReqRobFubenEnter(); break;

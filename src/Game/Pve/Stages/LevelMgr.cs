@@ -185,8 +185,8 @@ public sealed partial class LevelMgr
     /// <param name="isPauseExit">Left before its end: the server still hears of it.</param>
     public void ExitCheckPoint(bool isPauseExit)
     {
+        if (isPauseExit) GameMgr.instance?.ReqCheckFinish();      // some bosses are fought for the damage, however the fight ends
         ForgetBattle();
-        if (isPauseExit) GameMgr.instance?.ReqCheckFinish();
         ZAD.TimeMgr.DelTimeScale(0, TimeMgr.GAMESPEED);
         Levels.ExitCheckPoint();
     }

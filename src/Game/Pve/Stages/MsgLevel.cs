@@ -75,8 +75,12 @@ public sealed partial class MsgLevel : Handler<MsgLevel>
             Entered.Raise(message.code);
             return;
         }
-        if (message.msgBody is Response10021 answer && Data.shiliFubenData._curBoss is { } boss) boss.bossHp = answer.bossHp;
-        Levels.OnEnterCheckPoint((int)entered);
+        if (message.msgBody is Response10021 answer && Data.shiliFubenData._curBoss is { } boss)
+        {
+            boss.bossHp = answer.bossHp;
+            Levels.EnterCheckPoint((int)entered);      // the battle has to learn what earlier fights have left of him
+        }
+        else Levels.OnEnterCheckPoint((int)entered);
     }
 
     /// <param name="isPressPower">Won without a fight.</param>

@@ -9,7 +9,7 @@ partial class KruunnuFaceMdt
     const int Floors = 3;
     const float GuardianSize = 0.6f;
     const int FloorText = 50003, Best = 50014, Now = 50015, ToSpend = 50000, NoBonus = 50026;
-    const int FreeReset = 50001, PaidReset = 50004, NoReset = 50044, PentacleBoxes = 1095;
+    const int FreeReset = 50001, PaidReset = 50004, NoReset = 50044;
     const float WonLightSeconds = 1;
 
     static readonly Color waiting = new(0.25f, 0.24f, 0.32f);
@@ -121,22 +121,11 @@ partial class KruunnuFaceMdt
 
     void ShowBox()
     {
-        var (_, stars, _, isReady) = PentacleBox();
-        var isLeft = State.pentacleBoxFlag < PentacleList().Length;
+        var (_, stars, _, isReady) = Tower.PentacleBox();
+        var isLeft = Tower.HasBoxesLeft;
         (view.baoxiangOpenBtn_sp.Object.Active, view.baoxiangCloseBtn_sp.Object.Active) = (!isLeft, isLeft);
         view.baoxiang_txt.Text = $"{State.historyStar}/{stars}";
         ZORUR.NotifyMgr.Notify(NotifyType.NotifyTip_Ridere_Box, isReady);
-    }
-
-    static string[] PentacleList() => CfgMgr.Instance.GetAllConfigCfg(PentacleBoxes)?.string_value.Split(';') ?? [];
-
-    /// <summary>The next box for the most stars ever reached, or the last when all are open.</summary>
-    static (uint Number, int Stars, uint Box, bool IsReady) PentacleBox()
-    {
-        var boxes = PentacleList();
-        var next = Math.Min((int)State.pentacleBoxFlag, boxes.Length - 1);
-        if (next < 0 || Util.GetArticle_Int(boxes[next]) is not [var stars, var box]) return default;
-        return ((uint)next + 1, stars, (uint)box, State.pentacleBoxFlag < boxes.Length && State.historyStar >= stars);
     }
 
     void ShowReset(TowerReset reset)

@@ -121,7 +121,7 @@ public sealed partial class KruunnuFaceMdt : MediatorBase<RidereUIPanel>, IZUpda
 
     void ShowPentacleBox()
     {
-        var (number, stars, box, isReady) = PentacleBox();
+        var (number, stars, box, isReady) = Tower.PentacleBox();
         Screens.OpenBoxRewardsFace(box, $"{State.historyStar}/{stars}", number, 0, isReady);
     }
 }

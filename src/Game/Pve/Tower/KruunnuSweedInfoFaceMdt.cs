@@ -38,6 +38,7 @@ public sealed partial class KruunnuSweedInfoFaceMdt : MediatorBase<RidereSweedIn
     {
         view.Panel_pn.Depth = view.depth + 1;
         rewardList = [.. ZORUR.GameDataMgr.ridereData.ridereSweepData.rewardList];
+        // Floors that were fought by hand are missing.
         foreach (var floor in rewardList) floor.layer = CfgMgr.Instance.GetTowerGroupCfg((int)floor.groupID)?.storey ?? 0;
         rows.Show(rewardList.Count);
     }

@@ -3,6 +3,8 @@ namespace Bannerhall.Game;
 /// <summary>What the client knows of the player's tower: stars, resets and bought buffs, and what the last sweep brought.</summary>
 public sealed class RidereData
 {
+    const int PentacleBoxes = 1095;
+
     public RidereAttrInfo ridereAttrInfo = new();
     public readonly RidereSweepData ridereSweepData = new();
 
@@ -11,6 +13,19 @@ public sealed class RidereData
 
     /// <summary>Whether a reset is left that costs nothing. Who has never climbed has nothing to reset.</summary>
     public bool NotifyRidere() => ZORUR.GameDataMgr.functionData.IsOpenRidere() && Resets.IsFree && ridereAttrInfo.historyStar > 0;
+
+    static string[] Pentacles => CfgMgr.Instance.GetAllConfigCfg(PentacleBoxes)?.string_value.Split(';') ?? [];
+
+    public bool HasBoxesLeft => ridereAttrInfo.pentacleBoxFlag < Pentacles.Length;
+
+    /// <summary>The next box for the most stars ever reached, or the last when all are open.</summary>
+    public (uint Number, int Stars, uint Box, bool IsReady) PentacleBox()
+    {
+        var boxes = Pentacles;
+        var next = Math.Min((int)ridereAttrInfo.pentacleBoxFlag, boxes.Length - 1);
+        if (next < 0 || Util.GetArticle_Int(boxes[next]) is not [var stars, var box]) return default;
+        return ((uint)next + 1, stars, (uint)box, HasBoxesLeft && ridereAttrInfo.historyStar >= stars);
+    }
 
     /// <summary>The next reset of the climb.</summary>
     public TowerReset Resets =>

@@ -39,6 +39,7 @@ public sealed partial class WildernessAnswerFaceMdt : MediatorBase<WildernessAns
     public override void OnOpen()
     {
         UpdateWhileOpen(this);
+        HoldClock(true);
         (time, shownSeconds, isTrue, isEnd) = (Patience, -1, 0, false);
         view.Result_sp.Get<TweenScale>()!.ResetToBeginning();
         var questions = CfgMgr.Instance.GetWildernessQuestionCfgDic();
@@ -76,6 +77,13 @@ public sealed partial class WildernessAnswerFaceMdt : MediatorBase<WildernessAns
         view.Result_sp.SizeToPicture();
         view.Result_sp.Get<TweenScale>()!.Restart();
         (time, isEnd) = (0, true);
+    }
+
+    public override void OnClose() => HoldClock(false);
+
+    static void HoldClock(bool isHeld)
+    {
+        if (GameMgr.instance.Alive() is { } battle) battle.IsAsking = isHeld;
     }
 
     void CloseFace()

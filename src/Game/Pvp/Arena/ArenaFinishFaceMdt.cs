@@ -89,7 +89,7 @@ public sealed partial class ArenaFinishItem : ItemBase
     public const string NAME = "UI/ArenaUI/ArenaFinishItem";
     const int Round = 6034, Sound = 248;
 
-    [At] Label name_txt, time_txt, Label_exp_txt, Label_gold_txt, value_txt;
+    [At] Label name_txt, time_txt, Label_exp_txt, Label_gold_txt, Label_honor_txt, value_txt;
     [At] SceneObject Tex_liuguang_go, Icons;
     [At("Icons/Icon1")] SceneObject place;
     InstanceIconItem InsIcon = null!;
@@ -103,7 +103,8 @@ public sealed partial class ArenaFinishItem : ItemBase
     public void InitData(FinishData result, int number, OtherPlayer rival)
     {
         ZAD.SoundMgr.PlaySound(Sound);
-        (Label_exp_txt.Text, Label_gold_txt.Text, value_txt.Text) = ($"{result.addExp}", $"{result.addCopper}", $"+{result.addScores}");
+        (Label_exp_txt.Text, Label_gold_txt.Text) = ($"{result.addExp}", $"{result.addCopper}");
+        (Label_honor_txt.Text, value_txt.Text) = ($"{result.addHonor}", $"+{result.addScores}");
         (time_txt.Text, name_txt.Text) = (JSUtil.FormatUIString(Round, number), rival.name);
         Icons.Active = result.itemList.Count > 0;
         Tex_liuguang_go.Active = false;

@@ -97,6 +97,7 @@ public sealed partial class BattleItem : ItemBase
         ReplayInfobtn.Active = log.videoID != "";
         var isWon = log.type != 0;
         (Win.SpriteName, arrows_sp.SpriteName) = isWon ? ("shengliicon", "shangjiantou") : ("shibaiicon", "xiajiantou");
+        arrows_sp.Object.Active = log.changeRank != 0;
         var change = log.changeRank == 0 ? JSUtil.FormatUIString(Unmoved) : isWon
             ? JSUtil.FormatUIString(Risen, $"+{log.changeRank}")
             : JSUtil.FormatUIString(Fallen, $"-{log.changeRank}");

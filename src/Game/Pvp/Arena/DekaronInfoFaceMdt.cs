@@ -54,7 +54,7 @@ public sealed partial class DekaronItem : ItemBase
     {
         WinCount.SpriteName = numerals.ElementAtOrDefault(number - 1) ?? "";
         place.Active = fight.itemList.Count > 0;
-        if (fight.itemList is [var won, ..]) Icon.SetIconType(won.itemID);
+        if (fight.itemList is [var won, ..]) Icon.ShowGoods((int)won.itemID, (int)won.itemNum);
         (expLable.Text, goldLable.Text, shengWangLable.Text) = ($"{fight.addExp}", $"{fight.addCopper}", $"{fight.addHonor}");
     }
 

@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.CrossAreaDefCarRob, "CrossAreaDefCarRobMdtFace")]
 public sealed partial class CrossAreaDefCarRobFaceMdt : MediatorBase<CrossAreaDefCarRobUIPanel>, IZUpdate
 {
-    const int AmongFriends = 80114, RobbedTooOften = 4946, BuyTry = 80117;
+    const int PowerText = 4903, AmongFriends = 80114, RobbedTooOften = 4946, BuyTry = 80117;
 
     readonly OneAnswer answer = new();
     DefCarUnit? data;
@@ -34,7 +34,7 @@ public sealed partial class CrossAreaDefCarRobFaceMdt : MediatorBase<CrossAreaDe
     void UpdatePanel()
     {
         if (data is not { } cart) return;
-        view.targetName_txt.Text = cart.playerName;
+        view.targetName_txt.Text = $"{cart.playerName}  {JSUtil.FormatUIString(PowerText, JSUtil.NumToString(cart.playerPower, 1))}";
         heroIcons!.Show(cart.GetRewardList());
         view.spriteDefCar.SpriteName = cart.cfg?.carRobPic ?? "";
         view.robedTimes_txt.Text = $"{cart.robbedTimes}/{Carts.MAX_ROBED_TIMES}";

@@ -34,7 +34,7 @@ public sealed partial class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFame
     List<HOFSkillsItem> skills = [];
     Statue[] models = [];
     InstanceIconItem[] rewards = [];
-    bool isEasy, wasBeaten;
+    bool isEasy;
 
     public override int needPanelNum => 10;
 
@@ -45,6 +45,9 @@ public sealed partial class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFame
             ? []
             : [.. Other.heroInfoDic.Values.Where(static hero => hero.location is >= 1 and <= PlayerData.FIGHT_HERO_NUM).OrderBy(static hero => hero.location)];
     OtherPlayer? Other => Player.currentOtherPlayer is { } other && other.roleId == master.roleid ? other : null;
+
+    /// <summary>As the screen last showed him: news change the master himself.</summary>
+    bool wasBeaten;
 
     public void SetData(MasterInfo master) => this.master = master;
 
@@ -70,7 +73,7 @@ public sealed partial class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFame
         While(open: MsgHallOfFame.HALLOFFAME_14401, () =>
         {
             master = Hall.GetMasterInfoByRank(master.grade) ?? master;
-            if (!wasBeaten && master.defeat) master.isFinishEffect = true;      // also when he fell without a fight
+            if (!wasBeaten) master.isFinishEffect = master.IsLastLevel;      // also when he fell without a fight
             ShowMaster();
         });
         view.finishEffect_go.Active = false;
@@ -88,7 +91,8 @@ public sealed partial class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFame
         var most = CfgMgr.Instance.GetAllConfigCfg(Attempts)?.int_value ?? 0;
         view.sycs_lb.Text = $"{most - Hall.times}/{most}";
         if (master is { defeat: true, isFinishEffect: true }) view.finishEffect_go.Active = true;
-        (master.isFinishEffect, wasBeaten) = (false, master.defeat);
+        master.isFinishEffect = false;
+        wasBeaten = master.defeat;
         JSUtil.SetHui(view.challenge_sp, !master.defeat);
         ShowRewards();
         ShowStrength();

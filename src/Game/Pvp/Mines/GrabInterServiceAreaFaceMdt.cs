@@ -152,6 +152,9 @@ public sealed partial class GISAItem : ItemBase
     int shownTime;
     float aniTime;
 
+    /// <summary>Who was seen on which seat.</summary>
+    (uint Seat, uint Player) seen;
+
     public Unit? areaUnit { get; private set; }
     public Action? Attack { get; set; }
 
@@ -167,6 +170,8 @@ public sealed partial class GISAItem : ItemBase
     {
         areaUnit = unit;
         shownTime = int.MinValue;
+        var before = seen;
+        seen = (unit?.unitID ?? 0, unit?.roleID ?? 0);
         var isHeld = unit is { status: Unit.Held or Unit.Protected };
         none_go.Active = unit is null or { status: Unit.Empty };
         item_go.Active = !none_go.Active;
@@ -180,11 +185,11 @@ public sealed partial class GISAItem : ItemBase
             hp.FillAmount = 0;
             return;
         }
-        var (health, before) = (unit.hp / 100f, icon_sp.SpriteName);
+        var (health, face) = (unit.hp / 100f, icon_sp.SpriteName);
         if (CfgMgr.Instance.GetHerosCfg((int)unit.leader.heroID) is { } leader) icon_sp.SpriteName = leader.largeIcon;
         if (unit.status == Unit.Held && health < hp.FillAmount || unit.fight is { lossHp: > 0 }) PlayEffect(unit.fight);
         unit.fight = null;      // a blow is seen once
-        if (unit.status == Unit.Held && health <= 0 && hp.FillAmount > 0) ThrowOut(before);
+        if (before.Player != 0 && before.Seat == seen.Seat && before.Player != seen.Player) ThrowOut(face);
         (unionName.Text, msg.Text) = (unit.unionName, unit.roleName);
         (hp.SpriteName, hp.FillAmount) = (health >= Low ? "bg_exp01" : "bg_exp_red", health);
     }

@@ -45,6 +45,8 @@ public sealed partial class ChatPrivateUIFaceMdt : MediatorBase<ChatPrivateUIPan
         Chats.toggleIndex = ChatTab.Private;      // emoticons go where this says
         While(open: LiaoTianData.PartnerChanged, RefreshChatInfoEvent);
         While(open: MsgLiaoTian.Heard, RefreshChatInfoEvent);
+        if (Chats.sendID == 0 && Chats.GetPrivateChatTargetList() is [var latest, ..])
+            (Chats.sendID, Chats.sendName) = ((int)latest.chatObjID, latest.chatObjName);
         if (Chats.sendID != 0 && Chats.isHaveLogInPrivateChat((uint)Chats.sendID))
             MsgLiaoTian.Instance.ReqPrivateChatLogState((uint)Chats.sendID, ChatUnit.Read);
         else if (Chats.sendID != 0) Chats.AddPrivateChatTarget();

@@ -168,8 +168,9 @@ public sealed class MsgBuddy : Handler<MsgBuddy>
         if (!settled.Contains(message.code) || message.self is not Request12305 { roleID: var id }) return;
         Buddies.DeleteWaiting(id);
         Buddies.isReqDown = true;
-        FloatTextMgr.Show(JSUtil.FormatUIString(Accepted));
         ApplicantAccepted.Raise();
+        if (message.code != 0) return;      // the application is gone, and its reason has been told
+        FloatTextMgr.Show(JSUtil.FormatUIString(Accepted));
         Report("加好友", "1", id);
     }
 

@@ -5,6 +5,7 @@ namespace Bannerhall.Game;
 public sealed partial class PaoMaDengFaceMdt : MediatorBase<PaoMaDengUIPanel>
 {
     const int Edge = 424;
+    const float BesideTheChat = 565, RoomBesideTheChat = 0.82f;
 
     static readonly PanelID[] fights = [PanelID.CombatFace, PanelID.Combat_PVPFace, PanelID.CombatUI_AIS_PVPFace, PanelID.Combat_RobFace];
 
@@ -35,7 +36,9 @@ public sealed partial class PaoMaDengFaceMdt : MediatorBase<PaoMaDengUIPanel>
             { tileNameText.Length: > 0 } => belowTheBar,
             _ => fights.Contains(screen.id) ? belowTheWave : overTheBar,
         };
-        view.strip_go.Transform.LocalPosition = new Vector3(0, place, 0);
+        var isChat = screen is { id: PanelID.LiaoTianFace or PanelID.ChatPrivateFace };
+        view.strip_go.Transform.LocalPosition = new Vector3(isChat ? BesideTheChat : 0, place, 0);
+        view.strip_go.Transform.LocalScale = isChat ? new Vector3(RoomBesideTheChat, RoomBesideTheChat, 1) : Vector3.One;
     }
 
     void setPanel()

@@ -55,7 +55,7 @@ public sealed partial class MingGeFaceMdt : MediatorBase<MingGeUIPanel>
         view.right_btn.OnTap(() => ShowPage(Right));
         view.YiJieZhuangBei_sp.OnTap(WearBest);
         view.YiJieFenJie_sp.OnTap(ZORUR.FaceCenter.OpenYiJieFengJie);
-        view.FuWenDuiHuan_sp.OnTap(static () => ZORUR.FaceCenter.OpenShopFace(StoneShop));
+        view.FuWenDuiHuan_sp.OnTap(static () => ZORUR.FaceCenter.OpenShopFace([StoneShop, PROP_TYPE.PT_MINGGE]));
         view.QiYuan_sp.OnTap(static () => ZORUR.FaceCenter.OpenCardFace(CardFaceMdt.CardToggle.Pray));
         view.ShuXing_sp.OnTap(() =>
         {

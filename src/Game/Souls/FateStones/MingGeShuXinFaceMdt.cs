@@ -64,6 +64,7 @@ public sealed partial class MingGeShuXinFaceMdt : MediatorBase<MingGeShuXinPanel
         {
             button.Active = action != RuneAction.None;
             caption.Text = action == RuneAction.None ? "" : JSUtil.FormatUIString((int)action);
+            JSUtil.SetButtonState(button, action != RuneAction.Raise || next != null);
         }
         view.hongDian_sp.Active = actions.Second == RuneAction.Raise && MingGeData.CanRise(stone);
     }

@@ -14,6 +14,7 @@ public sealed class MsgMingGe : Handler<MsgMingGe>
 
     const int Worn = 60016, NothingBetter = 60015, AllWorn = 60008, Resolved = 60007, SoulsGained = 60226;
     const float BetweenLines = 0.15f;
+    const int LineHeight = 56;
     const int LinesRiseFrom = -200, BesideWindows = -660;      // a stone's window is open then, or one that tells of a bond
 
     /// <summary>What the stones gave before the change that was asked for last.</summary>
@@ -196,12 +197,12 @@ public sealed class MsgMingGe : Handler<MsgMingGe>
         return lines.Count > 0;
     }
 
-    /// <summary>The lines rise one after another.</summary>
+    /// <summary>The lines rise one after another, each below the last: a slow frame may bring several at once.</summary>
     static void Float(List<string> lines)
     {
         foreach (var (at, line) in lines.Index())
             BehaviourUtil.DelayCall((at + 1) * BetweenLines,
-                () => ZAD.FloatTextMgr.FloatText_XY(FLOAT_TEXT_ID.Float_hero_attribute, BesideWindows, LinesRiseFrom, [line]));
+                () => ZAD.FloatTextMgr.FloatText_XY(FLOAT_TEXT_ID.Float_hero_attribute, BesideWindows, LinesRiseFrom - at * LineHeight, [line]));
     }
 
     static void Say(int text) => FloatTextMgr.Show(JSUtil.FormatUIString(text));

@@ -42,6 +42,7 @@ public sealed partial class Float_Fighting_tips : TipText, IZUpdate
         var now = RunningGame.Current.Clock.Time;
         if (now - time > 0.1) StartRolling(Convert.ToInt32(args[0], CultureInfo.InvariantCulture));
         time = now;
+        PlaceDigits();
 
         var isGain = beforNum < curNum;
         upRate = isGain ? -ScrollSpeed : ScrollSpeed;
@@ -97,8 +98,12 @@ public sealed partial class Float_Fighting_tips : TipText, IZUpdate
             tween.Restart();
         }
         beforNum = from;
-        (playIndex, playTime, endIndex, endTime) = (0, BetweenDigits, 0, RollSeconds);
+    }
 
+    /// <summary>Shows the old value with as many places as the wider of the two numbers has; the roll begins there.</summary>
+    void PlaceDigits()
+    {
+        (playIndex, playTime, endIndex, endTime) = (0, BetweenDigits, 0, RollSeconds);
         n = Math.Max(Digits(beforNum).Length, Digits(curNum).Length);
         arrowGroup.LocalPosition = new Vector3(digits[n - 1].Transform.LocalPosition.X + 100, 10, 0);
         for (var i = 0; i < digits.Count; i++)

@@ -6,6 +6,16 @@ public static class Taps
     public static void OnTap(this SceneObject o, Action tapped) => Listener.Of(o).Click.Set(_ => tapped());
     public static void OnTap(this Component part, Action tapped) => part.Object.OnTap(tapped);
 
+    /// <summary>For what can be done once: the second click of a double click is dropped, instead of being refused by the server.</summary>
+    public static void OnSingleTap(this SceneObject o, Action tapped)
+    {
+        o.OnTap(tapped);
+        Listener.Of(o).MinInterval = 0.6f;
+    }
+
+    /// <inheritdoc cref="OnSingleTap(SceneObject, Action)"/>
+    public static void OnSingleTap(this Component part, Action tapped) => part.Object.OnSingleTap(tapped);
+
     /// <summary>Called with true when a finger comes down on it and with false when that finger lets go.</summary>
     public static void OnPress(this SceneObject o, Action<bool> pressed) => Listener.Of(o).Press.Set((_, isDown) => pressed(isDown));
     public static void OnPress(this Component part, Action<bool> pressed) => part.Object.OnPress(pressed);

@@ -5,6 +5,7 @@ partial class UIMgr
 {
     readonly List<PanelID> reList = [];
 
+    /// <summary>A screen whose return screen is itself goes back to whoever has opened it. It has one place on the way back, the last.</summary>
     public void RemoveReListAtPanelID(PanelID panelID) => reList.Remove(panelID);
 
     void AddReList(IMediator opened)

@@ -104,6 +104,7 @@ public sealed class FaceGotoData
                 break;
             case 39: OpenEvent(ZORUR.GameDataMgr.activityData.isHaveActivity((int)DynaActityIdType.KFJNH), ZORUR.FaceCenter.OpenKaiFuJiaNianHua); break;
             case 40: ZORUR.FaceCenter.OpenRecoveryFace((RecoveryData.RecoveryType)first); break;
+            case 41: ZORUR.FaceCenter.OpenFeisheng(); break;
         }
     }
 

@@ -43,6 +43,8 @@ partial class NotifyMgr
             new(NT_hero_streng_refine_equip, static () => Data.heroData.IsHaveStrengOrRefineEquipHero),
             new(NT_hero_streng_star_defSoul, static () => Data.heroData.IsHaveRedPointDefSoulHero),
         ]),
+        new([MsgHero.ListTold, MsgHero.Told, MsgHero.LineupSaved, MsgProp.StockChanged, MsgGodEquip.Awakened, MsgGodEquip.Refined, MsgGodEquip.Strengthened],
+            IsNoSmallChange, [new(NT_GodEquip, static () => Data.heroData.IsHaveRedPointGodEquip)]),
         new([MsgLevel.EV_CHAPTER_INFO, MsgLevel.EV_CHAPTER_PUSH_BOX, MsgLevel.EV_CHAPTER_PUSH_AIM_BOX], Any,
         [
             new(NT_Level_box, Boxes(BoxUIType.bt_check), Boxes(BoxUIType.bt_check_jindu), Boxes(BoxUIType.bt_star)),
@@ -54,7 +56,7 @@ partial class NotifyMgr
         new([MsgArenaInterService.LogPushed, MsgArenaInterService.PointsPushed], Any,
             [new(NotityTip_Challenge_Arena_Inter_Service, static () => Data.arenaInterServiceData.NotifyArenaInterService())]),
         new([MsgProp.StockChanged, MsgRob.LogPushed, MsgRob.LogTold], Any, [new(NotifyTip_Challenge_Rob, static () => Data.robData.NotifyRob())]),
-        new([MsgRidere.StateTold], Any, [new(NotifyTip_Challenge_Ridere, static () => Data.ridereData.NotifyRidere())]),
+        new([MsgRidere.StateTold], Any, [new(NotifyTip_Challenge_Ridere, static () => Data.ridereData.NotifyRidere(), static () => Data.ridereData.PentacleBox().IsReady)]),
         new([MsgProvingGrounds.StateTold], Any, [new(NotifyTip_ProvingGrounps, static () => Data.provingGroundsData.IsNotify())]),
         new([MsgLogin.PlayerChanged, MsgEmbattle.Told, MsgEmbattle.LevelRaised], IsNoSmallChange,
             [new(NotifyTip_TorvanZhi, static () => Data.embattleData.NotifyEmbattle())]),

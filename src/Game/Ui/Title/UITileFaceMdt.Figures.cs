@@ -85,8 +85,9 @@ partial class UITileFaceMdt
     public void RefreshEnlist(ZEvent? ev = null)
     {
         RefreshTokens();
-        if (ZORUR.GameDataMgr.activityData.GetActivityUnit(ActitityType.SBJG) is { } gifts)
-            MsgActivity.Instance.ReqSBJGData12895((uint)gifts.activityID, (uint)gifts.cfg.tab_value_type);
+        foreach (var kind in (ReadOnlySpan<ActitityType>)[ActitityType.SBJG, ActitityType.QYSL])
+            if (ZORUR.GameDataMgr.activityData.GetActivityUnit(kind) is { } gifts)
+                MsgActivity.Instance.ReqSBJGData12895((uint)gifts.activityID, (uint)gifts.cfg.tab_value_type);
     }
 
     /// <summary>A camera ride through the city must not be covered.</summary>

@@ -41,9 +41,12 @@ partial class Player
         Give(ItemData.ZHENGBA_WUZI, (uint)pieces, world);
     }
 
-    /// <summary>The whole hours in a building count for the day, also after it is lost.</summary>
-    internal void CountHold(WarBuilding building, long now) =>
-        War.Done[WarDeed.HourHeld] = Math.Max(War.Done.GetValueOrDefault(WarDeed.HourHeld), (uint)Math.Max(0, (now - building.Since) / SecondsOfHour));
+    /// <summary>The day's whole hours in a building count, also after it is lost.</summary>
+    internal void CountHold(WarBuilding building, long now)
+    {
+        var since = Math.Max(building.Since, EventCalendar.DayOf(now));
+        War.Done[WarDeed.HourHeld] = Math.Max(War.Done.GetValueOrDefault(WarDeed.HourHeld), (uint)Math.Max(0, (now - since) / SecondsOfHour));
+    }
 }
 
 static partial class Code

@@ -28,6 +28,17 @@ public class CameraShotTests
     }
 
     [Fact]
+    public void A_battle_that_is_left_takes_its_shot_along()
+    {
+        using var duel = new Duel();
+        ZAD.CameraShotMgr.previewInEditor([Row(1, Wait, 0, false, "60")]);
+        Assert.Empty(NpcMgr.instance.GetAllMonsters());
+        duel.Battle.Leave();
+        duel.Battle.Start();
+        Assert.NotEmpty(NpcMgr.instance.GetAllMonsters());
+    }
+
+    [Fact]
     public void Skipping_plays_only_the_last_step()
     {
         using var duel = new Duel();
@@ -37,6 +48,19 @@ public class CameraShotTests
         Assert.True(shots.isCameraShotRunning);
         duel.Run(0.4);
         Assert.False(shots.isCameraShotRunning);
+    }
+
+    /// <summary>In the next battle units look only for those of a flight as long as one runs.</summary>
+    [Fact]
+    public void A_flight_ends_with_the_battle_that_is_left_during_it()
+    {
+        using var duel = new Duel();
+        ZAD.CameraShotMgr.previewInEditor([Row(1, Wait, 0, false, "60")]);
+        duel.Run(0.2);
+        ZEventCenter.DispatchEvent(new ZEvent(SceneMgr.SCENE_START_LOAD));
+        Assert.False(ZAD.CameraShotMgr.isCameraShotRunning);
+        duel.Run(0.2);
+        Assert.False(ZAD.CameraShotMgr.isCameraShotRunning);
     }
 
     /// <summary>The fight goes on beside a flight, and its arrows land.</summary>

@@ -11,7 +11,7 @@ public class RandomRulesTests
     public void No_table_breaks_a_battle()
     {
         var ends = new string[24];
-        Parallel.For(0, ends.Length, i => ends[i] = Fight(i + 1));
+        Parallel.For(0, ends.Length, SideBySide.Bounds, i => ends[i] = Fight(i + 1));
         Assert.All(ends, static end => Assert.True(end is "GAMEWIN" or "GAMELOST", end));
     }
 

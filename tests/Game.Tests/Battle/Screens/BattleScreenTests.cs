@@ -91,6 +91,30 @@ public sealed class BattleScreenTests() : BattleScreenTest(1001, 2003, 1002, 400
     }
 
     [Fact]
+    public void A_speed_chosen_in_slow_motion_outlasts_the_next_close_up()
+    {
+        var (clock, time) = (RunningGame.Current.Clock, ZAD.TimeMgr);
+        Tap("DecelerationBtn_sp");
+        screen.OnGameSpeedClick();
+        RunningGame.Current.StepFor(2);
+        time.AddTimeScale(0.5f, TimeMgr.CAMERAHELPER);
+        time.DelTimeScale(0, TimeMgr.CAMERAHELPER);
+        Assert.Equal(("x2", 1.25f), (Text("gameSpeed_sp"), clock.Scale));
+    }
+
+    [Fact]
+    public void A_battle_that_ends_in_slow_motion_leaves_the_next_its_own_speed()
+    {
+        screen.OnGameSpeedClick();
+        Tap("DecelerationBtn_sp");
+        screen.OnClose();
+        ZORUR.LevelMgr.functionType = FunctionType.CBT_elite;
+        screen.OnOpen();
+        RunningGame.Current.StepFor(2);
+        Assert.Equal(1f, RunningGame.Current.Clock.Scale);
+    }
+
+    [Fact]
     public void A_fallen_hero_without_a_reserve_leaves_a_dark_button()
     {
         var hero = HeroMgr.instance.GetAllHeros()[2];
@@ -121,8 +145,44 @@ public sealed class BattleScreenTests() : BattleScreenTest(1001, 2003, 1002, 400
     }
 }
 
-public sealed class ReserveTests() : BattleScreenTest(1001, 2003, 1002, 4002, 1003)
+public sealed class ReserveTests() : BattleScreenTest(1001, 2003, 1002, 4002, 1003, 2001)
 {
+    [Fact]
+    public void A_reserve_who_falls_at_once_leaves_the_button_to_the_next()
+    {
+        var button = Screen.Find("Skills_go")!.Transform.Child(2).Child(0);
+        var home = button.LocalPosition;
+        HeroMgr.instance.GetAllHeros()[2].Dead();
+        RunningGame.Current.StepFor(0.4);
+        HeroMgr.instance.GetHero(1003)!.Dead();
+        RunningGame.Current.StepFor(2.5);
+        Assert.Equal((home, button), (button.LocalPosition, screen.GetGuideBtnTr(9, 2001, "")));
+
+        HeroMgr.instance.GetHero(2001)!.Dead();
+        RunningGame.Current.StepFor(0.5);
+        Assert.Equal(0, button.Object.FindDeep("icon_sp")!.Get<Sprite>()!.FillAmount);
+    }
+
+    [Fact]
+    public void A_portrait_comes_back_to_its_place_however_fast_it_changes_hands()
+    {
+        var squad = HeroMgr.instance;
+        var portraits = new SceneObject("portraits", Screen);
+        var side = new DuelSide(portraits, new SceneObject("waiting", Screen), new SceneObject("reserves", Screen).Add<Grid>(),
+            Screen.Find("SubHeroIcon")!.Transform.Child(0).Object, isRight: false, isCasting: false);
+        side.Fill(squad.GetAllHero(), squad.GetSubHeroList(), [1001, 2003, 1002, 4002, 1003, 2001], showsWaiting: false, 10);
+        ZEventCenter.AddEventListener(HeroMgr.PlaceChanged, new EventFunc<ZEvent>(ev =>
+        {
+            if (ev.args is [int fallen, var next, _, int place, ..]) side.Fallen(fallen, next as CombatEntity, place);
+        }));
+        var (card, home) = (portraits.Transform.Child(2), portraits.Transform.Child(2).LocalPosition);
+        squad.GetAllHeros()[2].Dead();
+        RunningGame.Current.StepFor(0.4);
+        squad.GetHero(1003)!.Dead();
+        RunningGame.Current.StepFor(2.5);
+        Assert.Equal((home, ZAD.CfgDataMgr.GetherosCfg(2001)!.largeIcon), (card.LocalPosition, card.Object.FindDeep("Icon")!.Get<Sprite>()!.SpriteName));
+    }
+
     [Fact]
     public void A_reserve_takes_the_fallen_heros_button()
     {

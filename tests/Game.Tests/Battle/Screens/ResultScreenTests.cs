@@ -41,6 +41,29 @@ public sealed class ResultScreenTests : ScreenTest
         Assert.Equal("+12", hand.Text("WinHeroIcon4_go/WinHeroIcon(Clone)/EXPBG"));
     }
 
+    /// <summary>The boss of all players falls, or the hour of the alliances' boss ends.</summary>
+    [Theory]
+    [InlineData("GAMEWIN")]
+    [InlineData("GAMELOST")]
+    public void A_battle_that_ends_while_it_is_held_goes_on_to_its_result(string end)
+    {
+        ZORUR.FaceCenter.OpenCombatPauseeFace();
+        Until(() => hand.Find("CombatPauseFace") != null);
+        var heard = Hear(GameMgr.GAME_PAUSE);
+        ZEventCenter.DispatchEvent(new ZEvent(end));
+        Until(() => hand.Find("CombatPauseFace") == null);
+        Assert.Single(heard);
+    }
+
+    [Fact]
+    public void Who_may_not_enter_again_still_sees_what_his_heroes_did()
+    {
+        ZORUR.GameDataMgr.playerData.Tili = 0;
+        ZORUR.LevelMgr.EnterCheckPoint(1010);
+        Assert.False(ZORUR.LevelMgr.IsLoading);
+        Assert.Equal(4000, ZORUR.GameDataMgr.heroData.GetHeroUnit(4002)!.hurt);
+    }
+
     [Theory]
     [InlineData(1001u, CHECK_POINT_STATE.CPS_UNLOCK, true)]
     [InlineData(1001u, CHECK_POINT_STATE.CPS_FINISH, false)]

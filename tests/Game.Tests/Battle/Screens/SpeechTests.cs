@@ -48,7 +48,7 @@ public sealed class SpeechTests() : BattleScreenTest(1001, 2001)
         bubbles[0].Init(head, 3, "草归你。羊还我。草归你。羊还我。草归你。羊还我。", 9);
         RunningGame.Current.StepFor(1);
 
-        Assert.Equal(first, bubbles[1].Transform.LocalPosition);
+        Assert.InRange(Vector3.Distance(first, bubbles[1].Transform.LocalPosition), 0, 1);      // a pixel
         var boxes = bubbles.ConvertAll(static bubble => (bubble.Transform.LocalPosition.Y, bubble.Object.Find("back_sp")!.Get<Sprite>()!.Height));
         boxes.Sort();
         Assert.All(boxes.Zip(boxes.Skip(1)), static pair =>

@@ -28,5 +28,6 @@ public sealed partial class CameraShotFaceMdt : MediatorBase<CameraShotUIPanel>
 partial class TruvelJsApi
 {
     public void OpenCameraShotFace() => ZORUR.FaceCenter.OpenCameraShotFace();
+    public void OpenCombatFace() => ZORUR.FaceCenter.OpenCombatFace();
     public void CloseCameraShotFace() => ZORUR.FaceCenter.CloseCameraShotFace();
 }

@@ -36,22 +36,42 @@ public sealed partial class CameraShotMgr
         ZEventCenter.AddEventListener(GameMgr.BATTLE_ENDED, ev => Trigger(triggerType.seriesMonsterDeath, ev.arg));
         ZEventCenter.AddEventListener(GameMgr.COMBAT_WIN, _ => Trigger(triggerType.passGame, 0));
         ZEventCenter.AddEventListener(LevelDate.StageEntered, OnEnterStage);
+        ZEventCenter.AddEventListener(SceneMgr.SCENE_START_LOAD, OnQuitGame);
     }
 
     void OnEnterStage(ZEvent ev)
     {
-        if (ZAD.SceneMgr.checkPoint is { } stage)
-        {
-            ZEventCenter.AddEventListener(SceneMgr.SCENE_START_LOAD, OnQuitGame);
-            curMapCameraAni = CameraAniCfgMgr.instance.GetCameraAniMapByMapid(stage.id);
-        }
+        if (ZAD.SceneMgr.checkPoint is { } stage) curMapCameraAni = CameraAniCfgMgr.instance.GetCameraAniMapByMapid(stage.id);
         Trigger(triggerType.openSence, 0);
     }
 
     void OnQuitGame(ZEvent ev)
     {
-        ZEventCenter.RemoveEventListener(SceneMgr.SCENE_START_LOAD, OnQuitGame);
         curMapCameraAni = null;
+        if (isCameraShotRunning || isCutShort) GiveUp();
+    }
+
+    /// <summary>The battle is left during a shot: the next one must not wait for its end.</summary>
+    void GiveUp()
+    {
+        cameraShotQueue.Clear();
+        withQueue.Clear();
+        isCameraShotRunning = isCutShort = false;
+        StopListening();
+        ClearEffects();
+        ShowBars(true);
+        ZAD.GlobalGOMgr.UnLock3DTouchEvent(TouchLock);
+        CallScreen("CloseCameraShotFace");
+    }
+
+    /// <summary>The battle is left: the shot's units and its camera go with the scene, and the next battle must not wait for them.</summary>
+    void Abandon(ZEvent ev)
+    {
+        (isCameraShotRunning, isCutShort) = (false, false);
+        cameraShotQueue.Clear();
+        withQueue.Clear();
+        effectDic.Clear();
+        StopListening();
     }
 
     void Trigger(triggerType type, object? arg)

@@ -82,16 +82,21 @@ partial class CombatFaceMdt
         subHeroList.RemoveAt(0);
         if (args is not [int dead, var replacement, _, ..]) return;
 
-        var button = heroSkillList.Find(b => b.HeroId == dead);
-        var home = button?.mTransform?.LocalPosition ?? Vector3.Zero;
-        button?.MoveDownAni(home, home + below);
+        var button = heroSkillList.Find(b => (b.successor is { } next ? next.id : (int)b.HeroId) == dead);
+        if (button?.mTransform is { } card)
+        {
+            button.successor = replacement as Hero;
+            button.MoveDownAni(card.LocalPosition, button.Home + below);
+        }
         delayIdList.Add(BehaviourUtil.DelayCall(SlideSeconds, () =>
         {
             isInAnim = false;
-            if (button?.mTransform.Alive() is not { } root || replacement is not Hero hero) return;
+            // A reserve may fall before the button is his, and the next one take it over.
+            if (button?.mTransform.Alive() is not { } root || replacement is not Hero hero || !ReferenceEquals(button.successor, hero)) return;
             button.ResetState();
             button.Refresh(hero, button.index, WidgetDepth);
-            button.MoveUpAni(root.LocalPosition, home);
+            if (hero.isDeath) button.ShowDead();
+            button.MoveUpAni(root.LocalPosition, button.Home);
         }));
     }
 }

@@ -50,20 +50,16 @@ partial class CombatFaceMdt
         if (!isDecelerationing || Clock.Scale <= 0) return;
         var scale = Clock.Scale + decelerationSpeed * delta;
         isDecelerationing = scale < decelerationingTimeScale;
-        Clock.Scale = isDecelerationing ? scale : decelerationingTimeScale;
+        if (isDecelerationing) Clock.Scale = scale;
+        else ZAD.TimeMgr.AddTimeScale(Flow.GameSpeed, TimeMgr.GAMESPEED);      // the player may have chosen another meanwhile
     }
 
     public void OnPauseButtonClick()
     {
         if (Clock.Scale <= 0) return;
-        ZEventCenter.AddEventListener(GameMgr.GAME_PAUSE, OnPauseBack);
         ZAD.TimeMgr.AddTimeScale(0, TimeMgr.GAMESPEED);
         ZORUR.FaceCenter.OpenCombatPauseeFace();
     }
 
-    public void OnPauseBack(ZEvent ev)
-    {
-        ZEventCenter.RemoveEventListener(GameMgr.GAME_PAUSE, OnPauseBack);
-        ZAD.TimeMgr.AddTimeScale(Flow.GameSpeed, TimeMgr.GAMESPEED);
-    }
+    void OnPauseBack() => ZAD.TimeMgr.AddTimeScale(Flow.GameSpeed, TimeMgr.GAMESPEED);
 }

@@ -117,6 +117,7 @@ public sealed partial class CombatFaceMdt : MediatorBase<CombatFaceView>, IZUpda
     public override void OnOpen()
     {
         UpdateWhileOpen(this);
+        While(open: GameMgr.GAME_PAUSE, OnPauseBack);
         GesturesMgr.instance?.SetPinch(!IsNewTutorialStage);
         ZAD.TimeMgr.AddTimeScale(Flow.GameSpeed, TimeMgr.GAMESPEED);
         AutoUseSkillLaterPeriodic = 1;
@@ -176,6 +177,7 @@ public sealed partial class CombatFaceMdt : MediatorBase<CombatFaceView>, IZUpda
     public override void OnClose()
     {
         ClearAutoEffects();
+        isDecelerationing = false;
         GesturesMgr.instance?.SetPinch(true);
         BehaviourUtil.StopRoutine(DelayID);
         ZAD.TimeMgr.DelTimeScale(0, TimeMgr.GAMESPEED);

@@ -24,6 +24,10 @@ public sealed partial class CombatSkillItem : PanelBase
     public uint HeroId;
 
     public Hero? hero;
+
+    /// <summary>Who takes the button over, while it slides away for him.</summary>
+    public Hero? successor;
+
     public int index;
     public Skill? skill;
     public skillCfg? skillmpJson;
@@ -31,9 +35,13 @@ public sealed partial class CombatSkillItem : PanelBase
 
     public int curBuffState => states?.Current ?? 0;
 
+    /// <summary>Where it stands when it doesn't slide.</summary>
+    public Vector3 Home { get; private set; }
+
     public override void OnAwake(SceneObject viewGO)
     {
         base.OnAwake(viewGO);
+        Home = mTransform!.LocalPosition;
         states = new HeroStateIcons(buffState_go);
         Listener.Of(viewGO).Click.Add(OnSkillClick);
         _boxCollider = viewGO.Get<BoxCollider>();
@@ -43,7 +51,7 @@ public sealed partial class CombatSkillItem : PanelBase
 
     public void Refresh(Hero shown, int place, int rootDepth)
     {
-        (hero, index, HeroId, islife) = (shown, place, (uint)shown.id, true);
+        (hero, successor, index, HeroId, islife) = (shown, null, place, (uint)shown.id, true);
         (mask.Depth, topui.Depth) = (rootDepth + 1, rootDepth + 2);
         foreach (var mark in (SceneObject[])[buffState_go, NoUseSkill_go, BreakSkill_go]) mark.GetOrAdd<Panel>().Depth = rootDepth + 3;
         if (shown.unitType == UnitType.Captain) captain_sp.Object.Active = true;

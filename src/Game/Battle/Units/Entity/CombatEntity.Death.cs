@@ -3,8 +3,13 @@ namespace Bannerhall.Game;
 /// <summary>How a unit leaves the battle, and how it may come back.</summary>
 public partial class CombatEntity
 {
+    const float FallSeconds = 0.25f;      // of a body from a throw's height
+
     public int islucency;
     public float lucencyWait, lucencytime;
+
+    /// <summary>The height at which a throw into the air began, while it lasts.</summary>
+    public float? thrownFrom;
 
     /// <summary>The death sequence; the kinds add their own steps around it.</summary>
     public virtual void Dead()
@@ -28,12 +33,15 @@ public partial class CombatEntity
         TellPlot(new() { type = PlotFightTalkMgr.TestingType.TT_kill_npc, dieNpcId = id, userId = aKill?.id ?? 0 });
         aKill?.AIMonsterDead(aKill.id);
 
+        var ground = thrownFrom;
         RemoveAllStates();
+        if (ground is { } height) ObjectTweens.MoveTo(Object, position with { Y = height }, FallSeconds, ease: Ease.In);
         fightCtrl?.Clear();
         buffCtrl?.buffClear();
         hiddenParts.Clear();
         AIDelayList?.Clear();
         ZAD.EffectMgr.OnEntityDead(InstanceId);
+        foreach (var lasting in Object.GetAllBelow<ParticleSystem>()) lasting.Stop(withChildren: false);      // dust, glow: what nobody else ends
         PlotFightMgr?.Clear();
 
         isDeath = false;      // a dead unit's behaviours refuse every change; entering Death sets it
@@ -45,7 +53,6 @@ public partial class CombatEntity
         // New lists: the old ones belong to the buff controller.
         (AddDamageSkillIDs, AddDamageValue, AddDamageValuePer) = ([], [], []);
         NDPNum.Clear();
-        CloseTaunt();
         EndLooks();
 
         ZEventCenter.DispatchEvent(new ZEvent(GameMgr.OTHERDEAD, id, InstanceId, this is Hero));

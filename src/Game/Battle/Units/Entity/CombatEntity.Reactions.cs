@@ -43,6 +43,7 @@ public partial class CombatEntity
     {
         ExitTankState();
         ExitCleave();
+        CloseTaunt();
     }
 
     // A comrade's rage skill strengthens the tank as soon as its close-up is over.

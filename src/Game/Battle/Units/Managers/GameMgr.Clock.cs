@@ -17,6 +17,9 @@ public sealed partial class GameMgr
     /// <summary>True while the clock runs; pause and wheel screens stop it.</summary>
     public bool IsTimeLock { get; set; }
 
+    /// <summary>A question is being answered: nobody moves, and the clock waits.</summary>
+    public bool IsAsking { get; set; }
+
     public bool isPublicCD { get; set; }
     public float publicCDTime { get; private set; }
     public float totalPublicCDTime { get; private set; }
@@ -68,7 +71,7 @@ public sealed partial class GameMgr
 
     void UpdateTime(float delta)
     {
-        if (IsTimeLock)
+        if (IsTimeLock && !IsAsking)
         {
             _temTime += delta;
             time = maxTime - (int)_temTime;

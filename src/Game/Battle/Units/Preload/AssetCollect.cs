@@ -129,3 +129,9 @@ public static class AssetCollect
         "Misc/abmisc_3dui/hpbar/GuideClickFloor", "UI/CombatUI/CombatShare/ReinAddAttInfoItem",
     ];
 }
+
+partial class TruvelJsApi
+{
+    public List<string> AssetCollect(int mapid) => Game.AssetCollect.AllAssets(mapid);
+    public void GetPanelsAsset(string uiIDs) => Game.AssetCollect.GetPanelsAsset(uiIDs);
+}

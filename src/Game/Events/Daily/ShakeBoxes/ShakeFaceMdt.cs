@@ -66,7 +66,7 @@ public sealed class ShakeBoxItem : ItemBase
     {
         base.OnAwake(viewGO);
         spriteBox = viewGO.Get<Sprite>()!;
-        viewGO.OnTap(() => MsgShake.Instance.ReqReceiveRewards(boxColor));
+        viewGO.OnSingleTap(() => MsgShake.Instance.ReqReceiveRewards(boxColor));
     }
 
     public void Show(EShakeBoxCorlor color)

@@ -8,6 +8,9 @@ public sealed class ShaiziMgr : ItemBase, IZUpdate
 
     const float UntilDiceLie = 0.2f;
 
+    /// <summary>How often the player has rolled again today.</summary>
+    public uint Rerolls { get; set; }
+
     List<ShaiziItem> dice = [];
     bool isPlaying;
     float waitTime, curTime;
@@ -22,14 +25,15 @@ public sealed class ShaiziMgr : ItemBase, IZUpdate
     public void Play(int sixes, int speed)
     {
         Begin(RollSeconds / speed);
-        foreach (var (i, die) in dice.Index()) die.Play(i < sixes ? ShaiziItem.Six : Other, speed);
+        foreach (var (i, die) in dice.Index()) die.Play(i < sixes ? ShaiziItem.Six : Other(i, sixes), speed);
     }
 
     /// <summary>Dice that show a six stay.</summary>
     public void PlayAgain(int sixes, int speed)
     {
         Begin(RerollSeconds / speed);
-        foreach (var (i, die) in dice.Where(static die => die.CurIndex != ShaiziItem.Six).ToList().Index()) die.Play(i < sixes ? ShaiziItem.Six : Other, speed);
+        var kept = dice.Count(static die => die.CurIndex == ShaiziItem.Six);
+        for (var i = kept; i < dice.Count; i++) dice[i].Play(i < kept + sixes ? ShaiziItem.Six : Other(i, kept + sixes), speed);
     }
 
     /// <summary>Dice that were rolled before the screen was opened.</summary>
@@ -38,12 +42,16 @@ public sealed class ShaiziMgr : ItemBase, IZUpdate
         if (isPlaying || dice.Count(static die => die.CurIndex == ShaiziItem.Six) == sixes) return;
         foreach (var (i, die) in dice.Index())
         {
-            die.CurIndex = i < sixes ? ShaiziItem.Six : Other;
+            die.CurIndex = i < sixes ? ShaiziItem.Six : Other(i, sixes);
             die.Stop();
         }
     }
 
-    static int Other => Random.Shared.Next(1, ShaiziItem.Six);
+    /// <summary>
+    /// The server tells only how many sixes there are. They lie first, and what the others show follows from the count: who comes back finds the dice as he
+    /// left them.
+    /// </summary>
+    int Other(int die, int sixes) => (die * 2 + sixes * 3 + (int)Rerolls) % (ShaiziItem.Six - 1) + 1;
 
     void Begin(float seconds)
     {

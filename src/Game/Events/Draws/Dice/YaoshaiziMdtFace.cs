@@ -63,7 +63,8 @@ public sealed partial class YaoshaiziMdtFace : MediatorBase<YaoshaiziUIPanel>
         While(open: MsgYaoshaizi.Told, (best, own) =>
         {
             (ub, roll) = (best, own);
-            if (roll.rollResult != RoleRollData.Nothing) _shaiziMgr!.Lay(roll.rollResult);
+            _shaiziMgr!.Rerolls = roll.freeChangeNum + roll.costChangeNum;
+            if (roll.rollResult != RoleRollData.Nothing) _shaiziMgr.Lay(roll.rollResult);
             UpdatePanel();
         });
         While(open: MsgYaoshaizi.Rolled, ResYaoshaizi);
@@ -164,10 +165,11 @@ public sealed partial class YaoshaiziMdtFace : MediatorBase<YaoshaiziUIPanel>
         {
             var sixes = (int)ev.arg!;
             ZAD.SoundMgr.PlaySound(RollSound);
-            _shaiziMgr!.PlayAgain(sixes, openJumpSpeed);
             if (isUsedUp) roll!.costChangeNum++;
             else roll!.freeChangeNum++;
             roll.rollResult += sixes;
+            _shaiziMgr!.Rerolls = roll.freeChangeNum + roll.costChangeNum;
+            _shaiziMgr.PlayAgain(sixes, openJumpSpeed);
         }
         EndAfter(ShaiziMgr.RerollSeconds);
     }

@@ -2,15 +2,13 @@ using System.Globalization;
 
 namespace Bannerhall.Game;
 
-/// <summary>Tells of the formations, raises their nodes and resets them. An answer belongs to what was asked for last.</summary>
+/// <summary>Tells of the formations, raises their nodes and resets them.</summary>
 public sealed class MsgEmbattle : Handler<MsgEmbattle>
 {
     public static readonly GameEvent Told = new(PanelEventID.EmbattleInfo);
     public static readonly GameEvent LevelRaised = new(PanelEventID.Embattle_UpLevel);
 
     const int Raised = 211, WasReset = 214, RisesBy = -200;
-
-    uint embattleId, embattleNodeId;
 
     static EmbattleData Formations => ZORUR.GameDataMgr.embattleData;
 
@@ -27,17 +25,10 @@ public sealed class MsgEmbattle : Handler<MsgEmbattle>
         return true;
     }
 
-    public void ReqEmbattleExpend(uint embattleNodeID, uint embattleID)
-    {
-        (embattleNodeId, embattleId) = (embattleNodeID, embattleID);
+    public void ReqEmbattleExpend(uint embattleNodeID, uint embattleID) =>
         Send(new Request10707 { embattleNodeID = embattleNodeID, embattleID = embattleID });
-    }
 
-    public void ReqEmbattleReset(uint embattleID)
-    {
-        embattleId = embattleID;
-        Send(new Request10705 { embattleID = embattleID });
-    }
+    public void ReqEmbattleReset(uint embattleID) => Send(new Request10705 { embattleID = embattleID });
 
     void ResEmbattleInfo(ServerMessage message)
     {
@@ -56,26 +47,26 @@ public sealed class MsgEmbattle : Handler<MsgEmbattle>
 
     void ResEmbattleExpend(ServerMessage message)
     {
-        if (message.code != 0 || !message.hasMsgbody || message.msgBody is not Response10707 answer
+        if (message.code != 0 || !message.hasMsgbody || message.msgBody is not Response10707 answer || message.self is not Request10707 ask
             || Formations.GetEmbattlePosition((int)answer.embattleID) is not { } formation) return;
         FloatTextMgr.Show(JSUtil.FormatUIString(Raised));
         formation.IsLock = answer.isActivated == 1;
-        formation.AddNodeLevel((int)embattleNodeId);
-        ZORUR.FaceCenter.embattleFaceMdt?.RefreshShow((int)embattleId);
-        if (formation.GetNode((int)embattleNodeId) is not { } node || CfgMgr.Instance.GetEmbattleNodeCfg((int)embattleNodeId) is not { } row) return;
+        formation.AddNodeLevel((int)ask.embattleNodeID);
+        ZORUR.FaceCenter.embattleFaceMdt?.RefreshShow((int)ask.embattleID);
+        if (formation.GetNode((int)ask.embattleNodeID) is not { } node || CfgMgr.Instance.GetEmbattleNodeCfg((int)ask.embattleNodeID) is not { } row) return;
         ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_hero_attribute, RisesBy,
             [JSUtil.GetGreenTxt($"{JSUtil.GetAttributeName(row.addtype)}+{FormationTexts.Amount(row.addtype, row.GainOf(node.nodeLevel))}")]);
         var isFull = node.nodeLevel >= row.addtimes;
-        LevelRaised.Raise([(int)embattleId, node, row, isFull, isFull]);
+        LevelRaised.Raise([(int)ask.embattleID, node, row, isFull, isFull]);
         Report(row, node.nodeLevel);
     }
 
     void ResEmbattleReset(ServerMessage message)
     {
-        if (message.code != 0 || Formations.GetEmbattlePosition((int)embattleId) is not { } formation) return;
+        if (message.code != 0 || message.self is not Request10705 ask || Formations.GetEmbattlePosition((int)ask.embattleID) is not { } formation) return;
         FloatTextMgr.Show(JSUtil.FormatUIString(WasReset));
         formation.ReSetData();
-        ZORUR.FaceCenter.embattleFaceMdt?.RefreshShow((int)embattleId);
+        ZORUR.FaceCenter.embattleFaceMdt?.RefreshShow((int)ask.embattleID);
     }
 
     static void Report(JSCEmbattleNodeCfg row, int level) => Analytics.Send("skill", new

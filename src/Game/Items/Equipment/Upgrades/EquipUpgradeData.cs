@@ -54,8 +54,9 @@ public sealed class EquipUpgradeData
     public bool isBaowuRedPoint() => baowuUpgradeList.Exists(static upgrade => isCanUgrade(upgrade));
     public bool isRedPoint() => isEquipRedPoint() || isBaowuRedPoint();
 
-    static IEnumerable<EquipUnit> Untouched(int item, bool isTreasure) =>
-        (isTreasure ? Gear.GetBaowuList() : Gear.GetEquipList()).Where(piece => piece.id == item && piece.isInit);
+    /// <summary>Those that have gathered experience come last: it would be lost.</summary>
+    static IEnumerable<EquipUnit> Untouched(int item, bool isTreasure) => (isTreasure ? Gear.GetBaowuList() : Gear.GetEquipList())
+        .Where(piece => piece.id == item && piece.isInit).OrderBy(static piece => piece.strengthenCurExp + piece.refineCurExp);
 }
 
 partial class GameDataMgr

@@ -132,7 +132,9 @@ public sealed partial class EquipUpgradeFaceMdt : MediatorBase<EquipUpgradeFaceV
 
     void OnClickUpgrade()
     {
-        if (curUnit != null && EquipUpgradeData.isCanUgrade(curUnit, isTip: true)) MsgEquip.Instance.ReqEquipUpgrade(curUnit.id, equipID);
+        if (AreButtonsResting || curUnit == null || !EquipUpgradeData.isCanUgrade(curUnit, isTip: true)) return;
+        RestButtons();      // a double click would hand in a second piece
+        MsgEquip.Instance.ReqEquipUpgrade(curUnit.id, equipID);
     }
 
     void Upgrade(ZEvent done)
@@ -141,11 +143,7 @@ public sealed partial class EquipUpgradeFaceMdt : MediatorBase<EquipUpgradeFaceV
         view.OnceEffect_go.Active = true;
         foreach (var tween in view.OnceEffect_go.GetAllBelow<Tween>()) tween.Restart();
         if (CfgMgr.Instance.GetExchangeCfg(Convert.ToInt32(done.arg, System.Globalization.CultureInfo.InvariantCulture)) is { } row)
-        {
-            Bag.ClearRewardsList();
-            Bag.AddRewardsList(new PropUnit { id = (uint)row.itemID, num = (uint)row.itemNum });
-            After(Forging, static () => ZORUR.FaceCenter.OpenRewardsFace([]));
-        }
+            After(Forging, () => Prizes.ShowOnly(((uint)row.itemID, (uint)row.itemNum)));
         UpdateFace();
     }
 }

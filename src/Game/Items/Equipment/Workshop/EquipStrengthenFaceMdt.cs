@@ -232,10 +232,12 @@ public sealed partial class EquipStrengthenFaceMdt : MediatorBase<EquipStrengthe
         view.Info_Button_go.Active = curOpenType == ST_info && isHavePutBtn;
         view.exchange_red_ny.Active = isHavePutBtn && Data.isBetterEquipRedHint(piece.equipId);
 
+        // The pages of stars and gems pass over pieces that can have none.
+        var isPicky = curOpenType is ST_upstars or ST_gemstone;
         var list = isNext ? Data.NextList : [];
         var at = list.FindIndex(other => other.equipId == piece.equipId);
-        view.Button_Left_btn.Active = at > 0;
-        view.Button_Right_btn.Active = list.Count > 1 && at < list.Count - 1;
+        view.Button_Left_btn.Active = at > 0 && (!isPicky || Data.isCanLast(piece.equipId, (int)curOpenType));
+        view.Button_Right_btn.Active = list.Count > 1 && at < list.Count - 1 && (!isPicky || Data.isCanNext(piece.equipId, (int)curOpenType));
     }
 
     void SetLevel(int caption, uint level, long highest) =>
