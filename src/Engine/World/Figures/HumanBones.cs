@@ -11,7 +11,7 @@ static class HumanBones
     public const int Root = 0, Hips = 1, Spine = 2, Chest = 3, Neck = 4, Head = 5,
         ArmR = 6, ForeR = 7, HandR = 8, ArmL = 9, ForeL = 10, HandL = 11,
         ThighR = 12, CalfR = 13, FootR = 14, ThighL = 15, CalfL = 16, FootL = 17,
-        Weapon = 18, OffHand = 19, Cape = 20, CapeLow = 21, CapeEnd = 22, Hair = 23, Count = 24;
+        Weapon = 18, OffHand = 19, Cape = 20, CapeLow = 21, CapeEnd = 22, Hair = 23, SkirtAhead = 24, SkirtBehind = 25, Count = 26;
 
     static readonly Joint[] joints =
     [
@@ -39,6 +39,8 @@ static class HumanBones
         new("Bip001 Cape1", Cape, new(0, 1.06f, -0.17f)),
         new("Bip001 Cape2", CapeLow, new(0, 0.7f, -0.2f)),
         new("Bip001 Hair", Head, new(0, 1.74f, -0.1f)),
+        new("Bip001 Skirt", Hips, new(0, 0.98f, 0)),
+        new("Bip001 Skirt1", Hips, new(0, 0.98f, 0)),
     ];
 
     /// <summary>Where a joint is at rest, for a person 1.8 m tall.</summary>

@@ -191,9 +191,11 @@ sealed class HumanShape(HumanLook look)
 
     void Skirt()
     {
-        // The skirt follows the hips at the belt and the nearer thigh below it.
-        maker.Binding = p => (Hips, p.X >= 0 ? ThighR : ThighL, Maths.Clamp01((0.98f - p.Y) * 1.9f) * Maths.Clamp01(0.45f + MathF.Abs(p.X) * 3));
+        // A short skirt follows the hips at the belt and the nearer thigh below it. A robe swings as a whole, so that legs don't tear it apart.
         var isRobe = look.Armour == Armour.Robe;
+        maker.Binding = isRobe
+            ? static p => (SkirtBehind, SkirtAhead, Maths.Clamp01(0.5f + p.Z * 3))
+            : static p => (Hips, p.X >= 0 ? ThighR : ThighL, Maths.Clamp01((0.98f - p.Y) * 1.9f) * Maths.Clamp01(0.45f + MathF.Abs(p.X) * 3));
         var low = isRobe ? 0.2f : look.IsWoman || look.Armour == Armour.Tunic ? 0.5f : 0.56f;
         var wide = isRobe ? 0.3f : 0.255f;
         maker.Paint = isRobe ? FigureSkin.Brocade : FigureSkin.Cloth;

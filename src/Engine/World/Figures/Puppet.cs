@@ -31,6 +31,7 @@ sealed class Puppet() : Rig(Skeleton(1))
         Leg(ThighR, CalfR, FootR, s.FootR, s.ToesR, 12);
         Leg(ThighL, CalfL, FootL, s.FootL, s.ToesL, -12);
         Cloth(chest, cape);
+        Skirt();
         Finish(Maths.Euler(s.Turn), s.Place);
     }
 
@@ -47,6 +48,23 @@ sealed class Puppet() : Rig(Skeleton(1))
     {
         Reach(thigh, calf, foot, ankle with { Y = At(foot).Y + ankle.Y }, new Vector3(MathF.Sign(outwards) * 0.2f, 0, 1), -Vector3.UnitX);
         Turn(foot, Maths.Euler(toes, outwards, 0));
+    }
+
+    // Before and behind, a long skirt hangs over the leg that is furthest out.
+    void Skirt()
+    {
+        const float leg = 0.15f, slope = 0.36f;      // how thick a leg is; how far the skirt stands off at rest, for each metre down
+        var (ahead, behind) = (0f, 0f);
+        var upright = Quaternion.Conjugate(TurnOf(Hips));
+        foreach (var joint in (ReadOnlySpan<int>)[CalfR, FootR, CalfL, FootL])
+        {
+            var at = upright.Rotate(Now(joint) - PlaceOf(SkirtAhead));
+            var down = MathF.Max(0.3f, -at.Y);
+            ahead = MathF.Max(ahead, MathF.Atan2(at.Z + leg, down) - MathF.Atan(slope));
+            behind = MathF.Max(behind, MathF.Atan2(leg - at.Z, down) - MathF.Atan(slope));
+        }
+        Follow(SkirtAhead, Maths.Euler(-ahead * Maths.RadToDeg, 0, 0));
+        Follow(SkirtBehind, Maths.Euler(behind * Maths.RadToDeg, 0, 0));
     }
 
     // Cloth and hair hang down whatever the back does, but never through the body.

@@ -40,6 +40,7 @@ public sealed partial class CameraSmoothFollow
         if (sight == Vector2.Zero && Get<Camera>() is { } lens) sight = new Vector2(lens.Aspect, 1) * MathF.Tan(lens.FieldOfView / 2 * Maths.DegToRad);
         Look(center);
         var needed = Needed();
+        if (isToFind) return away = needed;
         var isComingNearer = needed.Z > away.Z;
         var back = Maths.Lerp(away.Z, needed.Z, (isComingNearer ? ReturnRate : GlideRate) * deltaTime);
         return away = Maths.Lerp(away, needed, GlideRate * deltaTime) with { Z = back };

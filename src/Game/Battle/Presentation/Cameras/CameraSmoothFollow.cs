@@ -18,7 +18,7 @@ public sealed partial class CameraSmoothFollow : Component
     CSCheckPointUnit? chapter;
     float distance_in = 10, distance_out = 10, rx_in = 35, rx_out = 35, alternateTime = 1, alternateTimer = 1;
     float posDamping = 0.8f, lastDistance, deltaTime;
-    bool isStart = true, ifMoveOnStatrBattle, wasElsewhere;
+    bool isStart = true, ifMoveOnStatrBattle, wasElsewhere, isToFind;
     Vector3 lastTargetPos, targetPos, followedAt;
     Quaternion currentRotation;
 
@@ -71,7 +71,7 @@ public sealed partial class CameraSmoothFollow : Component
             ZEventCenter.AddEventListener(GameMgr.BATTLE_ENDED, GoBack);
         }
         if (row.Camera_disMove) Enabled = false;
-        if (row.Camera_time < 1) Transform.Position = withoutOpening;
+        if (row.Camera_time < 1) (Transform.Position, isToFind) = (withoutOpening, true);
         else isStart = false;
     }
 
@@ -140,8 +140,8 @@ public sealed partial class CameraSmoothFollow : Component
         Transform.LookAt(followed.Position + aim + currentRotation.Rotate(away with { Z = 0 }));
         lastRotation = Transform.Rotation;
         // The squad has marched on while a shot showed something else: it is seen at once, not after a flight across the field.
-        if (wasElsewhere && Vector3.Distance(lastPos, targetPos) > OutOfSight) lastPos = targetPos;
-        wasElsewhere = false;
+        if (isToFind || wasElsewhere && Vector3.Distance(lastPos, targetPos) > OutOfSight) lastPos = targetPos;
+        wasElsewhere = isToFind = false;
         var rate = ifMoveOnStatrBattle ? alternateTime : posDamping;
         if (ifMoveOnStatrBattle && (alternateTimer -= deltaTime) <= 0) ifMoveOnStatrBattle = false;
         Transform.LocalPosition = Maths.Lerp(lastPos, targetPos, rate * deltaTime);

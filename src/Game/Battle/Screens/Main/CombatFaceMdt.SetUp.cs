@@ -96,7 +96,12 @@ partial class CombatFaceMdt
 
     void LoadMissionBanner()
     {
-        if (Stage.hidestartext == 0) Load<ShowMissionItem>("CombatShowMission/ShowMissionItem", made => (showMissionItem = made).SetData());
+        if (Stage.hidestartext != 0) return;
+        Load<ShowMissionItem>("CombatShowMission/ShowMissionItem", made =>
+        {
+            (showMissionItem = made).SetData();
+            Pin(made.mTransform!.Object, ScreenSide.Left, 0, 0);      // the squad sets out in the middle
+        });
     }
 
     void LoadDailyTip() => Load<Combat_daily_tip>("CombatDaily/DailyTip", Root, (tip, o) =>
