@@ -32,6 +32,7 @@ partial class TeamFaceMdt
         While(open: Float_equip_fast_streng.Ended, FloatFighting);
         While(open: Float_Fighting_tips.Ended, FloatMaster);
         While(open: MsgHero.Told, PushHeroWearEquip);
+        WhenRefused<Request10015>(() => _changeEquipNum = 0);
     }
 
     /// <summary>What the one-key buttons would do something for. The tab shows it while the souls are seen.</summary>
@@ -131,7 +132,7 @@ partial class TeamFaceMdt
 
     void OnReloadingButtonClick()
     {
-        if (_curHero is not { } hero) return;
+        if (_curHero is not { } hero || _changeEquipNum > 0) return;
         var better = wearItemList.Take(Equipment).Select(place => (Now: place.EquipID, Best: Gear.GetCanWearEquipID((int)place.EquipType, hero)))
             .Where(static place => place.Best != "" && place.Best != place.Now && !Gear.isSame(place.Best, place.Now))
             .Select(static place => place.Best).ToList();
