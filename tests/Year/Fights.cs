@@ -37,7 +37,8 @@ static class Fights
 
     /// <summary>
     /// What a line-up should need for the last stage of each chapter, and the stage. The bosses of the second and third ask a fifth more than newcomers
-    /// have: the squad's common skill, which is not cast here, makes up for it.
+    /// have: the squad's common skill, which is not cast here, makes up for it,
+    /// and the table names what it takes with it.
     /// </summary>
     static readonly (int Stage, double Power)[] wanted =
         [(1008, 950), (1016, 3900), (1025, 5450), (1034, 6100), (1043, 7200), (1052, 45_000), (1061, 120_000), (1070, 260_000),

@@ -82,7 +82,7 @@ sealed class TrialGrounds : Feature
     [Route(14037)]
     Response14037 ShowStanding(Request14037 ask, Player player) => new()
     {
-        heroRealList = [.. player.Trial.InOrder.Select(static hero => new Response14037.HeroRealInfo
+        heroRealList = [.. player.Trial.InOrder.Where(hero => player.Heroes.ContainsKey(hero.Id)).Select(static hero => new Response14037.HeroRealInfo
         {
             heroID = hero.Id, loc = hero.Place, state = hero.IsFallen ? 1u : 0, hp = hero.Health, anger = hero.Rage,
         })],

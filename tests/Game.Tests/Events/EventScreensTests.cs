@@ -146,6 +146,8 @@ public sealed class EventScreensTests : FeatureJourney
         SignInRich();
         Until(() => Activities.isHaveActivity((int)KaiFuJiaNianHuaData.Activity));
         ZORUR.FaceCenter.OpenKaiFuJiaNianHua();
+        Assert.All(CfgMgr.Instance.GetCarnivalCfgDic().Values.Where(static row => row.taskid != 0),
+            static row => Assert.Equal((int)ActitityType.JNH, CfgMgr.Instance.GetActivitytaskCfg(row.taskid)!.atype));      // its dot follows them
         var carnival = ZORUR.GameDataMgr.kaiFuJiaNianHuaData;
         Until(() => carnival.days == 1 && Shows("KaiFuJiaNianHuaFace/daYeQian_go/Btn_2_go/feng_sp"));
         Tap("btn_2_sp");

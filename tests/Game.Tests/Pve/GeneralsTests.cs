@@ -32,4 +32,20 @@ public sealed class GeneralsTests : FeatureJourney
         Tap("Button_putong_go");
         Until(() => !Standing.Any());
     }
+
+    [Fact]
+    public void Who_looks_for_what_a_general_leaves_behind_may_fight_him_without_having_seen_the_map()
+    {
+        const uint general = 7001;
+        SignIn(static player =>
+        {
+            player.Level = 60;
+            for (var stage = 1001u; stage <= 1025; stage++) player.Stages[stage] = new() { IsPassed = true, Stars = 3 };
+        });
+        var levels = ZORUR.GameDataMgr.levelData;
+        Assert.Equal(0, levels.enter_surp_cound);
+        levels.curMapID = general;
+        ZORUR.FaceCenter.OpenSceneMingjiangceInfoFace();
+        Until(() => Shows("SceMingjiangceFace") && ZORUR.LevelMgr.CanEnterCP_bigCount(levels.GetCheckPointUnit(general), 1, isFloat: false));
+    }
 }

@@ -23,4 +23,43 @@ public sealed class MorningTests : FeatureJourney
         lock (World.Gate) World.Clock.Advance(TimeSpan.FromDays(1));
         Until(() => levels.GetCheckPointUnit(elite).surpEnterCount == 3 && levels.GetDailyActiveUnit(FunctionType.CBT_daily_copper) is { surpCount: 2 });
     }
+
+    [Fact]
+    public void A_page_that_stands_open_counts_anew()
+    {
+        const int trials = 1015, generals = 1017, masters = 1074;
+        const uint manyFights = 30;
+        SignIn(player =>
+        {
+            player.Level = 60;
+            for (var stage = 1001u; stage <= 1025; stage++) player.Stages[stage] = new() { IsPassed = true, Stars = 3 };
+        });
+        var data = ZORUR.GameDataMgr;
+        foreach (var (open, entriesLeft) in new (Action Open, Func<long> Left)[]
+        {
+            (() => ZORUR.FaceCenter.OpenSceneFace(isShowOpenAnimation: false, toggle: 3), () => data.levelData.enter_surp_cound),
+            (ZORUR.FaceCenter.OpenVorudFace, () => data.levelData.enter_surp_cound),
+            (() => ZORUR.FaceCenter.OpenHallOfFameFace(), () => World.Setting(masters) - data.hallOfFameData.times),
+            (ZORUR.FaceCenter.OpenArenaFace, () => manyFights - data.arenaData.battleTimes),
+        })
+        {
+            lock (World.Gate)
+            {
+                Player.BeginDay(World);
+                Player.EntriesOfKind[FunctionType.CBT_mingjiang] = (uint)World.Setting(generals);
+                Player.EntriesOfKind[FunctionType.CBT_vorud] = (uint)World.Setting(trials);
+                (Player.Fame.Times, Player.Arena.Fights) = ((uint)World.Setting(masters), manyFights);
+            }
+            open();
+            Until(() => entriesLeft() == 0);
+            Rest(1);
+            lock (World.Gate)
+            {
+                World.Clock.Advance(TimeSpan.FromDays(1));
+                Player.BeginDay(World);
+            }
+            MsgRequestManage.Renewed.Raise();
+            Until(() => entriesLeft() > 0, $"{ZORUR.UIMgr.topPanelID}");
+        }
+    }
 }

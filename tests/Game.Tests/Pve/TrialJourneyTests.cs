@@ -37,7 +37,9 @@ public sealed class TrialJourneyTests : JourneyTest
         Assert.Equal((100u, 20u), (rested.Health, rested.Rage));
         Assert.Contains(Kept.Heroes.Values, hero => hero != rested && (hero.Health < 100 || hero.Rage != 20));
 
-        game.StepFor(4);
+        Until(() => IsShown("RewardsBaoXiangFace"));      // the floor's first box brings more than the three places show
+        ZORUR.FaceCenter.CloseRewardsFace();
+        game.StepFor(1);
         Tap("RidereWinFace/BackBtn_sp");
         Until(() => IsShown("ProvingGroundsFightingFace") && !IsShown("LoadingFace") && hand.Text("level_txt") == "第2关");
         Tap("data/bg/Read_sp");

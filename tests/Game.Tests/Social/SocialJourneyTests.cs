@@ -141,4 +141,14 @@ public sealed class SocialJourneyTests : FeatureJourney
         Assert.All(said, static chat => Assert.Equal(country, chat.fightNation));
         Assert.All(said, static chat => Assert.NotEqual(0u, chat.fightOfficeType));
     }
+
+    [Fact]
+    public void A_partner_who_is_there_looks_so_from_the_first_word_on()
+    {
+        SignIn(static player => player.Level = 30);
+        uint partner;
+        lock (World.Gate) partner = World.Robots.ByPower.First(robot => robot.Away(World.Clock.Now) == 0).Id;
+        MsgLiaoTian.Instance.ReqSiLiao(partner, "你好");
+        Until(() => ZORUR.GameDataMgr.liaoTianData.GetPrivateChatTargetList() is [{ isOnline: 1 }]);
+    }
 }

@@ -46,6 +46,7 @@ public sealed partial class SceMingjiangInfoFaceMdt : MediatorBase<MingjiangceIn
         isPlayAnimation = false;
         UpdateWhileOpen(this);
         Fill();
+        MsgLevel.Instance.ReqMingjiangceEnterCount();      // who comes here from a thing that he looks for has not seen the map
     }
 
     void Fill()

@@ -117,13 +117,12 @@ partial class SceneFaceMdt
 
     void OnClickAllReceiveBtn()
     {
-        ZEventCenter.AddEventListener(MsgLevel.EV_CHAPTER_ALLRECEIVE_REWARD_BOX, ResRewardBox);
+        Once(open: MsgLevel.EV_CHAPTER_ALLRECEIVE_REWARD_BOX, ResRewardBox);
         MsgLevel.Instance.ReqReceiveAllRewardBox((uint)_curChapter!.id, _curChapter.boxRewards);
     }
 
-    void ResRewardBox(ZEvent ev)
+    static void ResRewardBox(ZEvent ev)
     {
-        ZEventCenter.RemoveEventListener(MsgLevel.EV_CHAPTER_ALLRECEIVE_REWARD_BOX, ResRewardBox);
         if (ev.arg is ResRewardBoxData won) Prizes.Show(won.itemList.Select(static item => (item.id, item.num)));
     }
 

@@ -92,6 +92,7 @@ public sealed partial class SceneFaceMdt : MediatorBase<SceneUIPanel>
         While(open: MsgLevel.EV_CHAPTER_PUSH_BOX, ResBoxState);
         While(open: MsgLevel.EV_MINGJIANGCE_ENTER_COUNT,
             () => view.Label_enter_count_txt.Text = $"{Levels.enter_surp_cound}/{Levels.MINGJIANGCE_MAX_ETNER_COUNT}");
+        While(open: MsgRequestManage.Renewed, AskForEntries);
         While(open: MsgGuide.NameChanged, UpdateLevelInfo);
         foreach (var opened in (GameEvent[])[MsgLogin.LevelReached, MsgLevel.EV_CHAPTER_INFO]) While(open: opened, ShowNewStages);
         While(open: MsgBoss.EV_BOSS_PUSH_UNIT_INFO, PushFriendBoss);
@@ -132,9 +133,14 @@ public sealed partial class SceneFaceMdt : MediatorBase<SceneUIPanel>
         view.Sprite_mingjiang_selete_sp.Object.Active = _cur_chapter_type == CBT_mingjiang;
         UpdateLevelInfo();
         scroll.SetTargePosition(chapter.cfg.index, isGliding);
-        if (_cur_chapter_type != CBT_mingjiang) return;
-        Levels.enter_surp_cound = Levels.MINGJIANGCE_MAX_ETNER_COUNT;      // nobody is turned away before the server has told the count
-        MsgLevel.Instance.ReqMingjiangceEnterCount();
+        if (_cur_chapter_type == CBT_mingjiang)
+            Levels.enter_surp_cound = Levels.MINGJIANGCE_MAX_ETNER_COUNT;      // nobody is turned away before the server has told the count
+        AskForEntries();
+    }
+
+    void AskForEntries()
+    {
+        if (_cur_chapter_type == CBT_mingjiang) MsgLevel.Instance.ReqMingjiangceEnterCount();
     }
 
     void PushFriendBoss() => view.Button_friendBoss_go.Active = ZORUR.GameDataMgr.bossData.IsHaveFriendBoss();

@@ -22,7 +22,6 @@ public sealed partial class DailyDekaronFaceMdt : MediatorBase<DailyDekaronUIPan
     readonly List<DailyTagItem> togItemList = [];
     InstanceIconItem[] iconList = [];
     ChapterUnit? curChapter;
-    DailyActiveUnit? curActive;
     FunctionType openPanelType;
 
     public override int needPanelNum => 3;
@@ -68,24 +67,17 @@ public sealed partial class DailyDekaronFaceMdt : MediatorBase<DailyDekaronUIPan
     {
         curChapter = tab.ChapterData;
         Levels.curChapterId = curChapter.id;
-        if (!Levels.IsFuncOpening(curChapter.id))
-        {
-            curActive = null;
-            ShowEntries(0, canEnter: false);
-            ShowChapter(curChapter);
-            return;
-        }
-        curActive = Levels.GetDailyActiveUnit((FunctionType)curChapter.cfg.type);
-        Levels.enter_surp_cound = (int)(curActive?.surpCount ?? 0);
         Refresh();
     }
 
+    /// <summary>A new day opens some challenges and closes others.</summary>
     void Refresh()
     {
         foreach (var tab in togItemList) tab.Refresh();
-        if (curChapter == null || curActive == null) return;
-        Levels.enter_surp_cound = (int)curActive.surpCount;
-        ShowEntries(curActive.surpCount, canEnter: curActive is { TimeCD: 0, surpCount: > 0 });
+        if (curChapter == null) return;
+        var entries = Levels.IsFuncOpening(curChapter.id) ? Levels.GetDailyActiveUnit((FunctionType)curChapter.cfg.type) : null;
+        Levels.enter_surp_cound = (int)(entries?.surpCount ?? 0);
+        ShowEntries(entries?.surpCount ?? 0, canEnter: entries is { TimeCD: 0, surpCount: > 0 });
         ShowChapter(curChapter);
     }
 

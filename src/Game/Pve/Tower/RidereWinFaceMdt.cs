@@ -20,7 +20,7 @@ public partial class RidereWinUIPanel : PanelBase
 public sealed partial class RidereWinFaceMdt : MediatorBase<RidereWinUIPanel>
 {
     const int StarSound = 245, NotCounted = 50048;
-    const float ReadsFor = 2;
+    const float ReadsFor = 2, AllIsSeen = 3;
     static readonly string[] badges = ["", "Baoji", "Dabaoji", "Chaobaoji"];
 
     bool IsReqCheckFinish, isRidere = true;
@@ -87,6 +87,8 @@ public sealed partial class RidereWinFaceMdt : MediatorBase<RidereWinUIPanel>
         items = won.itemList;
         foreach (var (slot, item) in slots.Zip(items))
             slot.ShowGoods(item.id, item.num);
+        // a floor's first box brings more than fits here
+        if (items.Count > slots.Length) After(AllIsSeen, () => Prizes.ShowOnly(items.Skip(slots.Length).Select(static item => (item.id, item.num))));
         ShowStars(won.addStar);
     }
 

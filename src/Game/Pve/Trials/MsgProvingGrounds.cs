@@ -94,8 +94,14 @@ public sealed class MsgProvingGrounds : Handler<MsgProvingGrounds>
         Trial.power = told.power;
         if (told.heroList is { Length: > 0 } heroes)
         {
+            var known = Trial.provingGroundsHeroUnitDic.Values.ToDictionary(static hero => hero.heroID);
             Trial.provingGroundsHeroUnitDic.Clear();
-            foreach (var hero in heroes) Trial.provingGroundsHeroUnitDic[(int)hero.heroID] = new() { heroID = hero.heroID, heroUnit = MsgHero.HeroOf(hero) };
+            foreach (var record in heroes)
+            {
+                var hero = known.GetValueOrDefault(record.heroID) ?? new() { heroID = record.heroID };      // who is chosen stays so
+                hero.heroUnit = MsgHero.HeroOf(record);
+                Trial.provingGroundsHeroUnitDic[(int)record.heroID] = hero;
+            }
         }
         HeroesTold.Raise();
     }

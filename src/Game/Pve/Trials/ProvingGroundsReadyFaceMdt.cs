@@ -30,6 +30,9 @@ public sealed partial class ProvingGroundsReadyFaceMdt : MediatorBase<ProvingGro
     /// <summary>The fight begins as soon as the server has the places.</summary>
     bool isFighting;
 
+    /// <summary>The player has seen the heroes, and who is chosen is his choice.</summary>
+    bool isBuilt;
+
     public override int needPanelNum => 2;
 
     static ProvingGroundsData Trial => ZORUR.GameDataMgr.provingGroundsData;
@@ -55,7 +58,7 @@ public sealed partial class ProvingGroundsReadyFaceMdt : MediatorBase<ProvingGro
 
     public override void OnOpen()
     {
-        isFighting = false;
+        isFighting = isBuilt = false;
         While(open: MsgProvingGrounds.StandingTold, Build);
         While(open: MsgProvingGrounds.StateTold, ShowRestores);
         While(open: MsgProvingGrounds.Restored,
@@ -74,8 +77,12 @@ public sealed partial class ProvingGroundsReadyFaceMdt : MediatorBase<ProvingGro
         view.title_txt.Text = $"{Trial.chapter} {floor.name}";
         view.recommend_txt.Text = floor.team_power.ToString(CultureInfo.InvariantCulture);
         heroes = [.. Trial.GetHeroRealInfoList().Take(rows.Count)];
+        var picked = isBuilt ? chosen.Select(hero => heroes.Find(now => now.heroID == hero.heroID)).OfType<ProvingGroundsHeroRealInfo>()
+            : heroes.Where(static hero => hero.loc <= Places);
+        List<ProvingGroundsHeroRealInfo> standing = [.. picked.Where(static hero => hero.IsStanding)];
         chosen.Clear();
-        chosen.AddRange(heroes.Where(static hero => hero.IsStanding && hero.loc <= Places));
+        chosen.AddRange(standing);
+        isBuilt = true;
         ShowChoice();
 
         var items = Util.GetArticle_Uint(floor.drop_show);

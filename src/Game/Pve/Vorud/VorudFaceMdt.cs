@@ -46,6 +46,7 @@ public sealed partial class VorudFaceMdt : MediatorBase<TaixuhuanjingUIPanel>
     public override void OnOpen()
     {
         While(open: MsgLevel.EV_VORUD_ENTER_COUNT, () => view.Label_surpCount_txt.Text = Levels.enter_surp_cound.ToString(CultureInfo.InvariantCulture));
+        While(open: MsgRequestManage.Renewed, MsgLevel.Instance.ReqVorudEnterCount);
         foreach (var (tier, chapter) in tiers.Zip(CHAPTER_ID_ARR))
         {
             tier.mTransform!.Object.Get<TweenScale>()?.Restart();

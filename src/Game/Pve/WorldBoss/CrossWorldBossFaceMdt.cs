@@ -94,11 +94,16 @@ public sealed partial class CrossWorldBossFaceMdt : MediatorBase<CrossWorldBossU
         While(open: MsgCrossWorldBoss.EV_CROSS_WORLD_PLAYERS, RefreshPlayers);
         While(open: MsgCrossWorldBoss.EV_CROSS_WORLD_BOSS_KILL, Refresh);
         While(open: MsgRequestManage.Renewed, Server.Info);      // a server forgets who stood there when he comes anew
+        lastState = Data.state;
+        Ask();
+    }
+
+    static void Ask()
+    {
         Server.Info();
         Server.SelfRank();
         Server.UnionRank();
         if (Data.isReadyAndFight) Server.PlayerList();
-        else HidePlayer();
     }
 
     void Refresh()
@@ -125,6 +130,7 @@ public sealed partial class CrossWorldBossFaceMdt : MediatorBase<CrossWorldBossU
     void RefreshState()
     {
         if (lastState == BossState.READY && Data.state == BossState.FIGHT) BossShow();
+        if (lastState != BossState.READY && Data.state == BossState.READY) Ask();      // another boss: inspiration and damage begin anew
         lastState = Data.state;
         view.timeNameLabel.Text = Data.state switch { BossState.READY => Text(UntilFight), BossState.FIGHT => Text(UntilEnd), _ => "" };
         ShowBoss();

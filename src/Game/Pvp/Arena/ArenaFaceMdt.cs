@@ -49,6 +49,7 @@ public sealed partial class ArenaFaceMdt : MediatorBase<ArenaFaceView>, IZUpdate
         OpenLoading(false);
         view.OpponentGrid_go.Object.Active = false;
         While(open: MsgArena.Told, ResArenaInfo);
+        While(open: MsgRequestManage.Renewed, static () => MsgArena.Instance.ReqArenaInfo(0));      // the day's first fights cost less
         While(open: MsgArena.PointsTold, NotifyPoints);
         While(open: MsgArena.LogTold, NotifyLog);
     }

@@ -39,7 +39,7 @@ public sealed partial class JiFenRewardFaceMdt : MediatorBase<JiFenRewardUIPanel
     void IntegralInfo()
     {
         if (isPvpInterService) return;
-        integralIdList = ZORUR.GameDataMgr.arenaData.integralList ?? [];
+        (integralIdList, jifen) = (ZORUR.GameDataMgr.arenaData.integralList ?? [], ZORUR.GameDataMgr.arenaData.jifen);
         Say(title: 50051, points: 129, how: 124, until: 119);
         Fill(CfgMgr.Instance.GetJJCIntegralCfgDic().Values.Select(PointsReward.Of));
     }

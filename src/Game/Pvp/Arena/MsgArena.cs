@@ -189,7 +189,7 @@ public sealed class MsgArena : Handler<MsgArena>
     static void Push_10804(ServerMessage message)
     {
         if (message.msgBody is not Push10804 push) return;
-        Player.Score = push.scores;
+        Player.Score = Arena.jifen = push.scores;
         PointsTold.Raise();
     }
 

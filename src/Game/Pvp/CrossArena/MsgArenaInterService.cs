@@ -12,6 +12,7 @@ public sealed class MsgArenaInterService : Handler<MsgArenaInterService>
     public static readonly GameEvent PointsPushed = new(PanelEventID.PVP_ARENAINTERSERVICE_Notify_Integral);
     public static readonly GameEvent<List<uint>> PointsRewarded = new(PanelEventID.PVP_ARENAINTERSERVICE_15013);
     public static readonly GameEvent RankingTold = new(PanelEventID.PVP_ARENAINTERSERVICE_15015);
+    public static readonly GameEvent SeasonTold = new(nameof(SeasonTold));
     public static readonly GameEvent<ItemRecord[]> ResultRewarded = new(PanelEventID.PVP_ARENAINTERSERVICE_15011);
 
     const uint NotBegun = 1, Settling = 2;
@@ -89,6 +90,7 @@ public sealed class MsgArenaInterService : Handler<MsgArenaInterService>
             Arena.ourPlayerData = Own(data);
             if (data.enemyList is { Length: > 0 } opponents) Arena.enemyPlayerGroupDatas = Opponents(opponents);
         }
+        SeasonTold.Raise();
         ZORUR.FaceCenter.OpenArenaInterServiceFace();
     }
 

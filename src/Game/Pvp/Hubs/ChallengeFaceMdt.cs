@@ -40,6 +40,7 @@ public sealed partial class ChallengeFaceMdt : MediatorBase<ChallengeUIPanel>
             view.Bar_scrollBar.Value = Start;
             if (!isReqVorudData || !isOpen) return;
             While(open: MsgLevel.EV_VORUD_ENTER_COUNT, ResTaixuhuanjingEnterCount);
+            While(open: MsgRequestManage.Renewed, MsgLevel.Instance.ReqVorudEnterCount);
             MsgLevel.Instance.ReqVorudEnterCount();
         });
     }

@@ -25,7 +25,11 @@ public sealed class TopTenJingcaiFaceMdt : MediatorBase<TopTenJingcaiUIPanel>, I
         ZORUR.FaceCenter.ShowTileFace(false);
         view.BattleGridScrollView_pn.Depth = view.depth + 1;
         While(open: MsgTopTen.BetsTold, Refresh);
-        While(open: TopTenManager.StageChanged, Refresh);
+        While(open: TopTenManager.StageChanged, () =>
+        {
+            Refresh();
+            if (Contest.HasBets) MsgTopTen.Instance.Req_JingcaiList();      // the next stage's pairings
+        });
         MsgTopTen.Instance.Req_JingcaiList();
         UpdateWhileOpen(this);
     }

@@ -129,9 +129,11 @@ public sealed class TopTenManager
     public bool Is_ZS_Zige() => Is_Real_TT()
         && tt_zs_player_list?.Values.Any(player => player is { isMine: 1, state: 0 } && player.level == (int)zs_state) == true;
 
+    public bool HasBets => t_openType is >= StateSortEnd and <= State2_1Bgn;
+
     public bool IsCanOpenJingcai()
     {
-        if (t_openType is >= StateSortEnd and <= State2_1Bgn) return true;
+        if (HasBets) return true;
         FloatTextMgr.Show(JSUtil.FormatUIString(NoBets));
         return false;
     }

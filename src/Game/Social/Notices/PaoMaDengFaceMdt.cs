@@ -5,7 +5,6 @@ namespace Bannerhall.Game;
 public sealed partial class PaoMaDengFaceMdt : MediatorBase<PaoMaDengUIPanel>
 {
     const int Edge = 424;
-    const float BesideTheChat = 565, RoomBesideTheChat = 0.82f;
 
     static readonly PanelID[] fights = [PanelID.CombatFace, PanelID.Combat_PVPFace, PanelID.CombatUI_AIS_PVPFace, PanelID.Combat_RobFace];
 
@@ -36,9 +35,14 @@ public sealed partial class PaoMaDengFaceMdt : MediatorBase<PaoMaDengUIPanel>
             { tileNameText.Length: > 0 } => belowTheBar,
             _ => fights.Contains(screen.id) ? belowTheWave : overTheBar,
         };
-        var isChat = screen is { id: PanelID.LiaoTianFace or PanelID.ChatPrivateFace };
-        view.strip_go.Transform.LocalPosition = new Vector3(isChat ? BesideTheChat : 0, place, 0);
-        view.strip_go.Transform.LocalScale = isChat ? new Vector3(RoomBesideTheChat, RoomBesideTheChat, 1) : Vector3.One;
+        // The chat leaves room beside it only, the talks with single players below.
+        var (at, size) = screen?.id switch
+        {
+            PanelID.LiaoTianFace => (new Vector3(575, overTheBar, 0), 0.8f),
+            PanelID.ChatPrivateFace => (new Vector3(0, -overTheBar, 0), 1),
+            _ => (new Vector3(0, place, 0), 1),
+        };
+        (view.strip_go.Transform.LocalPosition, view.strip_go.Transform.LocalScale) = (at, new Vector3(size, size, 1));
     }
 
     void setPanel()

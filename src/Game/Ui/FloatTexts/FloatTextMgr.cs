@@ -74,9 +74,14 @@ public sealed class FloatTextMgr
     };
 
     /// <summary>Ends what a change of the line-up has set off.</summary>
-    public void ClearTeamTips()
+    public void ClearTeamTips() => Break(ID.Float_Team_Put, ID.Float_Fighting_tips, ID.Float_equip_fast_streng);
+
+    /// <summary>Ends what a battle has just called out: over its result nothing of it is true any more.</summary>
+    public void ClearBattleCalls() => Break(ID.Float_fight_fuwen);
+
+    void Break(params ReadOnlySpan<FLOAT_TEXT_ID> kinds)
     {
-        foreach (var kind in new[] { ID.Float_Team_Put, ID.Float_Fighting_tips, ID.Float_equip_fast_streng })
+        foreach (var kind in kinds)
             foreach (var unit in Units(kind)) unit.Break();
     }
 

@@ -18,7 +18,7 @@ public sealed partial class CameraSmoothFollow
     /// <summary>The fight may move about so much of the room that it has before the camera goes after it.</summary>
     const float Slack = 0.25f;
 
-    const float GlideRate = 2, ReturnRate = 0.7f, TurnRate = 1.2f;
+    const float GlideRate = 3, ReturnRate = 0.7f, TurnRate = 1.2f;
 
     /// <summary>
     /// Degrees between the view and the line through the captain and his enemy: with fewer, one hides the other, and a boss hides more.
@@ -40,7 +40,7 @@ public sealed partial class CameraSmoothFollow
         if (sight == Vector2.Zero && Get<Camera>() is { } lens) sight = new Vector2(lens.Aspect, 1) * MathF.Tan(lens.FieldOfView / 2 * Maths.DegToRad);
         Look(center);
         var needed = Needed();
-        if (isToFind) return away = needed;
+        if (isToFind || wasElsewhere) return away = needed;
         var isComingNearer = needed.Z > away.Z;
         var back = Maths.Lerp(away.Z, needed.Z, (isComingNearer ? ReturnRate : GlideRate) * deltaTime);
         return away = Maths.Lerp(away, needed, GlideRate * deltaTime) with { Z = back };

@@ -176,6 +176,7 @@ public sealed partial class CombatFaceMdt : MediatorBase<CombatFaceView>, IZUpda
 
     public override void OnClose()
     {
+        ZAD.FloatTextMgr.ClearBattleCalls();
         ClearAutoEffects();
         isDecelerationing = false;
         GesturesMgr.instance?.SetPinch(true);
