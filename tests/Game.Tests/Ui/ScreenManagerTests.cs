@@ -84,6 +84,19 @@ public sealed class ScreenManagerTests : ScreenTest
     }
 
     [Fact]
+    public void Who_is_led_to_a_page_twice_still_finds_back()
+    {
+        Screen city = Make(1, TYPE_BASE, static vo => vo.reID = vo.id), home = Make(2, TYPE_FULL, static vo => vo.reID = vo.id);
+        var page = Make(2, TYPE_FULL, vo => vo.reID = home.uiData.id);
+        Open(city, home, page);
+        Open(home, page);
+        Screens.Close(page.uiData);
+        Assert.Equal(Ids(home), Screens.Opened);
+        Screens.Close(home.uiData);
+        Assert.Equal(Ids(city), Screens.Opened);
+    }
+
+    [Fact]
     public void Screens_that_belong_together_come_back_together()
     {
         Screen below = Make(2, differs: vo => vo.isRedisplay = true), passing = Make(2), above = Make(2, differs: vo => vo.isRedisplay = true);

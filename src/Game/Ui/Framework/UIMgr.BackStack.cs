@@ -5,7 +5,10 @@ partial class UIMgr
 {
     readonly List<PanelID> reList = [];
 
-    /// <summary>A screen whose return screen is itself goes back to whoever has opened it. It has one place on the way back, the last.</summary>
+    /// <summary>
+    /// A screen that opens anew has one place on the way back, the last: with an older one, back would go round in circles. One whose
+    /// return screen is itself goes back to whoever has opened it.
+    /// </summary>
     public void RemoveReListAtPanelID(PanelID panelID) => reList.Remove(panelID);
 
     void AddReList(IMediator opened)

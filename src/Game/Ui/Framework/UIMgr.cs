@@ -166,8 +166,11 @@ public sealed partial class UIMgr
         UnlockTouches(vo);
         ON_OPENED_NEW.Raise(vo);
         if (mdt.openType == IMediator.OpenType.none) return;
-        if (mdt.openType == IMediator.OpenType.open && vo.reID == vo.id) RemoveReListAtPanelID(vo.id);
-        if (mdt.openType == IMediator.OpenType.open && vo.reID != PanelID.None) AddReList(mdt);
+        if (mdt.openType == IMediator.OpenType.open && vo.reID != PanelID.None)
+        {
+            RemoveReListAtPanelID(vo.id);
+            AddReList(mdt);
+        }
         openList.Add(vo.id);
         OpenWaiting();
     }
