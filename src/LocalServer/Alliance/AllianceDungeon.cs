@@ -95,7 +95,7 @@ sealed class AllianceDungeon : Feature
     public override Response10023? BattleEnds(JSCCheckpointCfg stage, Request10023 result, Player player)
     {
         if (StageRules.KindOf(stage) != FunctionType.CBT_Shili_boss) return null;
-        var own = player.OwnAlliance(World);
+        if (player.AllianceIn(World) is not { } own) return new() { itemList = [] };      // sent away meanwhile
         var run = Run(own, World);
         if (int.TryParse(result.optParams?.bossID, NumberStyles.None, CultureInfo.InvariantCulture, out var id)
             && World.Tables.Find<JSCBossCfg>(id) is { bigtype: OfDungeon } boss)
