@@ -133,6 +133,7 @@ sealed class AllianceBoss : Feature
     Response15821 Buy(Request15821 ask, Player player)
     {
         player.OwnAlliance(World);
+        Refuse.Unless(IsOn(World), Code.BossIsAway);      // the next one brings tries of its own
         var tries = Tries(player);
         var prices = Util.GetArticle_Uint(World.SettingText(Prices));
         Refuse.If(tries.Challenges >= Challenges || tries.Bought >= Math.Min(Bought, (uint)prices.Length), Code.NoEntriesLeft);

@@ -186,6 +186,7 @@ public sealed class AllianceServerTests
 
         game.Server.World.Clock.Advance(TimeSpan.FromMinutes(6));
         Assert.Equal(Code.BossIsAway, game.Ask(new Request10021 { customID = stage }).code);
+        Assert.Equal(Code.BossIsAway, game.Ask(new Request15821()).code);      // a try for nothing
         Assert.False(IsPaid());      // somebody may still be fighting
         game.Server.World.Clock.Advance(TimeSpan.FromMinutes(3));
         Assert.True(IsPaid());

@@ -48,6 +48,7 @@ public sealed partial class ShiliFubenFaceMdt : MediatorBase<ShiliFubenUIPanel>
         view.BossShow_pn.Object.Active = false;
         While(open: MsgShiLi.BossTold, UpdatePanel);
         While(open: MsgRequestManage.Renewed, static () => MsgShiLi.Instance.ReqBossFaceInfo(Data.curBossID));
+        While(open: MsgShiLi.BossKilled, static () => MsgShiLi.Instance.ReqBossFaceInfo(Data.curBossID));      // the next one waits
         MsgShiLi.Instance.ReqBossFaceInfo(Data.curBossID);
         Models.SetCameraSize(CameraSize);
     }
