@@ -82,6 +82,40 @@ public sealed class DrawsTests : FeatureJourney
     }
 
     [Fact]
+    public void News_of_a_day_dont_stop_the_needle()
+    {
+        SignInOn(6, ActitityType.RaidersTurntable);
+        var data = ZORUR.GameDataMgr.raidersTurntableData;
+        ZORUR.FaceCenter.OpenRaidersTurntableFace();
+        Until(() => data.turntableList.All(static prize => prize.itemID > 0) && Shows("TurnOne_sp"));
+        Tap("TurnOne_sp");
+        Until(() => !data.isCanClick);
+        Until(() => data.isCanClick);      // a second after the answer, while the needle still turns
+        Assert.True(IsLocked);
+        MsgRequestManage.Renewed.Raise();
+        Until(() => !IsLocked);
+    }
+
+    [Fact]
+    public void Points_of_every_missed_day_can_be_bought_back()
+    {
+        SignInOn(2, ActitityType.MoneyReward);
+        uint LostAfter(int days)
+        {
+            lock (World.Gate)
+            {
+                var before = Player.Bounty.State.Lost;
+                World.Clock.Advance(TimeSpan.FromDays(days));
+                Player.BeginDay(World);
+                return Player.Bounty.State.Lost - before;
+            }
+        }
+        var ofOneDay = LostAfter(1);
+        Assert.True(ofOneDay > 0);
+        Assert.Equal(ofOneDay * 3, LostAfter(3));
+    }
+
+    [Fact]
     public void Points_of_the_discount_wheel_open_a_box_once()
     {
         SignInOn(5, ActitityType.youhui_zhuanpan, (Ticket, 10));

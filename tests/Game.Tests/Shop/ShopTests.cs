@@ -42,6 +42,17 @@ public sealed class ShopTests : FeatureJourney
     }
 
     [Fact]
+    public void A_shop_that_stands_open_shows_its_new_goods()
+    {
+        const int honours = 3, hours = 6;
+        Open(honours);
+        var shown = ZORUR.GameDataMgr.shopData.GetShopResponseData(honours);
+        lock (World.Gate) World.Clock.Advance(TimeSpan.FromHours(hours));
+        ZORUR.FaceCenter.shopFaceMdt!.refreshTimeLeft = ZAD.TimeMgr.serverTime - 2;      // its countdown has run out
+        Until(() => ZORUR.GameDataMgr.shopData.GetShopResponseData(honours) != shown);
+    }
+
+    [Fact]
     public void Every_shop_has_goods_and_each_stands_in_a_cell_of_its_own()
     {
         const int dayOfTheSale = 2;
