@@ -193,7 +193,7 @@ sealed class AllianceBoss : Feature
 
     uint Take(uint from, Player player)
     {
-        if (World.Robots.Find(from) == null || player.OwnAlliance(World).Members.ContainsKey(from)) return 0;
+        if (World.Robots.Find(from) == null || player.AllianceIn(World)?.Members.ContainsKey(from) != false) return 0;
         var loot = (uint)(ScoreOf(from, World) * Loot);
         Fight.Robbed[from] = Fight.Robbed.GetValueOrDefault(from) + loot;
         return loot;

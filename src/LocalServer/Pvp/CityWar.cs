@@ -352,7 +352,7 @@ sealed class CityWar : Feature
     {
         Need(FIGHTING);
         Record<Push13202>(player);
-        if (player.CountryWar.Rivals.Count == 0) Draw(player);
+        if (player.CountryWar.Rivals.Count == 0 || !AreEnemies(player.CountryWar.Rivals, player)) Draw(player);
         return new() { enemyList = Offer(player) };
     }
 
@@ -366,6 +366,13 @@ sealed class CityWar : Feature
         Draw(player);
         Tell(player);
         return new() { enemyList = Offer(player) };
+    }
+
+    /// <summary>Offices change hands in the war, too: a rival may have lost his, or the player serve his country now.</summary>
+    bool AreEnemies(List<uint> rivals, Player player)
+    {
+        var (army, own) = (Army(Current()), Own(Current(), player));
+        return rivals.TrueForAll(id => Array.Exists(army, soldier => soldier.Id == id && soldier.City == own.City && soldier.Country != own.Country));
     }
 
     /// <summary>Enemies in the same city: one who is stronger, an equal and a weaker one, as far as there are any.</summary>

@@ -253,6 +253,16 @@ public sealed class AllianceServerTests
         Assert.Equal((boss.nextBossID, 2u), ((int)next.bossID, next.challengeTimes));
         Assert.Equal(Code.StageIsLocked, game.Ask(new Request10021 { customID = (uint)boss.CheckpointId }).code);
 
+        // Others strike the last blow while the player fights: his try and his stamina come back.
+        boss = game.Server.World.Tables.Find<JSCBossCfg>((int)next.bossID)!;
+        uint stamina;
+        lock (game.Server.World.Gate) (game.Player.DungeonFights, stamina) = (0, game.Player.Stamina);
+        Assert.Equal(0u, game.Ask(new Request10021 { customID = (uint)boss.CheckpointId }).code);
+        Assert.Equal(1u, game.Player.DungeonFights);
+        lock (game.Server.World.Gate) Own(game).Dungeon.Hurt[boss.id] = new() { [game.Server.World.Robots.ByPower[0].Id] = (uint)boss.initHp };
+        game.Ask(new Request10023 { customID = (uint)boss.CheckpointId, battleState = 3, optParams = new() { bossID = $"{boss.id}" } });
+        lock (game.Server.World.Gate) Assert.Equal((0u, stamina), (game.Player.DungeonFights, game.Player.Stamina));
+
         void Fight(uint hurt)
         {
             Assert.Equal(0u, game.Ask(new Request10021 { customID = (uint)boss.CheckpointId }).code);

@@ -103,6 +103,17 @@ public sealed class CityWarTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_serves_another_country_now_has_other_opponents()
+    {
+        Enter(FIGHTING, office: 6);
+        var before = Opponents();
+        lock (World.Gate) Do(Player, "office", before[0].nation, 6);
+        Assert.Equal((3, 3), (before.Length, Opponents().Count(enemy => enemy.nation != before[0].nation)));
+
+        CityEnemyRecord[] Opponents() => Ask(new Request13235()).Body<Response13235>()!.enemyList;
+    }
+
+    [Fact]
     public void Nothing_is_sold_for_a_war_that_is_over()
     {
         Enter(FIGHTING, office: 6);
