@@ -179,6 +179,23 @@ public sealed class DrawsTests : FeatureJourney
     }
 
     [Fact]
+    public void A_new_day_has_a_free_chest_for_who_stays()
+    {
+        SignInOn(4, ActitityType.XSBX_NEW);
+        ZORUR.FaceCenter.OpenXianShiBaoXiangFace(ZORUR.GameDataMgr.activityData.GetXianShiBaoXiang!);
+        Tap("Btn_kaiXiangYiCi_sp");
+        bool HasPrice() => int.TryParse(Text("CardAgainOneCost_txt"), out _);
+        Until(() => HasPrice() && ZORUR.FaceCenter.xianshibaoxiangCardMdt!.CanClosePanle);
+        lock (World.Gate)
+        {
+            World.Clock.Advance(TimeSpan.FromDays(1));
+            Player.BeginDay(World);
+        }
+        MsgRequestManage.Renewed.Raise();
+        Until(() => !HasPrice());
+    }
+
+    [Fact]
     public void What_falls_from_the_money_tree_is_exchanged_for_goods()
     {
         SignInOn(2, ActitityType.Moneytree, (Charm, 9), (Leaf, 5));
