@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 public sealed class MainUIFunctionData
 {
     public const string FUNCTION_PLAY_FINISH = nameof(FUNCTION_PLAY_FINISH);
-    const int RecommendedTeam = 58, NewcomersDays = 7;
+    const int RecommendedTeam = 58, NewcomersDays = 7, SecondsOfDay = 86400;
 
     /// <summary>Held back until the player's level reaches them.</summary>
     public readonly List<int> unOpenFunctionList = [];
@@ -109,8 +109,9 @@ public sealed class MainUIFunctionData
         }
     }
 
-    /// <summary>The day of the month on which the role would be if it had been created in 1970.</summary>
-    public static int DaysSinceCreation => DateUtil.GetDay(ZAD.TimeMgr.serverTime - ZORUR.GameDataMgr.playerData.CreateRoleTime);
+    /// <summary>How old the role is, in days that begin 16 hours after its creation; the first is 1.</summary>
+    public static int DaysSinceCreation =>
+        (int)(DateUtil.GetAllDaySeconds(ZAD.TimeMgr.serverTime - ZORUR.GameDataMgr.playerData.CreateRoleTime) / SecondsOfDay) + 1;
 
     void AddNext(List<int> left, int[] all, int type)
     {

@@ -3,10 +3,19 @@ namespace Bannerhall.Game;
 /// <summary>Opens the waiting spinner when the client starts to wait for the server, and closes it with the first answer.</summary>
 public sealed class LoadingWhirlMgr : IZUpdate
 {
+    /// <summary>What is waited for: the routes of requests in flight, the first one first.</summary>
     readonly List<string> request_IDs = [];
+
+    /// <summary>The spinner has been opened for the last thing that was announced. The first answer closes it, the next announcement opens it again.</summary>
     bool isOpen;
+
+    /// <summary>An answer has come: the next frame closes the spinner.</summary>
     bool isClose;
+
+    /// <summary>The connection is lost: the next frame tells the player.</summary>
     bool IsDisconnectState;
+
+    /// <summary>See <see cref="AskQuietly"/>.</summary>
     bool isQuiet;
 
     public LoadingWhirlMgr()

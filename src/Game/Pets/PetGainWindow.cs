@@ -115,7 +115,9 @@ public sealed class PetGainWindow : ItemBase
         RefreshNests(((Request15609)ev.arg1!).gainType);
         RefreshBoxes(null);
         ShowHatched(((Response15609)ev.arg!).items ?? []);
-        if (isOnceGain != Mode.Off) reqGainDelayId = BehaviourUtil.DelayCall(ONECE_GAIN_WAIT_TIME, HatchNext);
+        if (isOnceGain == Mode.Off) return;
+        BehaviourUtil.StopRoutine(reqGainDelayId);      // an egg of before may have been late: one follows, not two
+        reqGainDelayId = BehaviourUtil.DelayCall(ONECE_GAIN_WAIT_TIME, HatchNext);
     }
 
     /// <summary>A whole pet shows itself; everything else is announced without waiting for a tap.</summary>

@@ -162,7 +162,9 @@ public sealed class Pet_upTrain_tog : TogContentMediatorBase<Pet_upTrain_togPane
         ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_pet_upTrain, 0,
             [Named(0, answer.addValueAttack), Named(1, answer.addValueHp), Named(2, answer.addValueDefPhy), Named(3, answer.addValueDefMag)]);
         foreach (var row in attItemList) row.PlayUpEffect();
-        if (isTraining) onceTrainDelayId = BehaviourUtil.DelayCall(ONCE_TRAIN_WAIT_TIME, ReqTrain);
+        if (!isTraining) return;
+        BehaviourUtil.StopRoutine(onceTrainDelayId);      // an answer of before may have been late
+        onceTrainDelayId = BehaviourUtil.DelayCall(ONCE_TRAIN_WAIT_TIME, ReqTrain);
 
         static string Named(int place, int gain) => $"{Text(Attack + place)} {(gain < 0 ? JSUtil.GetRedTxt($"{gain}") : JSUtil.GetGreenTxt($"+{gain}"))}";
     }

@@ -56,6 +56,7 @@ public sealed partial class ShopFaceMdt : MediatorBase<ShopFaceView>, IZUpdate
         IsFirstReqSalary = true;
         While(open: MsgShop.ItemsTold, ReFreshShop);
         While(open: MsgShop.ItemsBought, RefreshBuyed);
+        While(open: MsgRequestManage.Renewed, RefreshListData);      // what was sold out for the day can be bought again
         foreach (var change in (GameEvent[])[MsgProp.StockChanged, MsgLogin.PlayerChanged, MsgAllianceZhengba.SuppliesTold])
             While(open: change, RefreshHoldings);
         view.Panel_exploit_pn.Depth = view.Panel_other_pn.Depth = view.ScrollView_pn.Depth = view.depth + 1;
@@ -129,6 +130,9 @@ public sealed partial class ShopFaceMdt : MediatorBase<ShopFaceView>, IZUpdate
         shownSeconds = left;
         view.Exploit_Time_txt.Object.Active = view.Other_Time_txt.Object.Active = left > 0;
         if (left > 0 && TimeLeft(left) is { } text) view.Exploit_Time_txt.Text = view.Other_Time_txt.Text = text;
+        if (left >= 0 || refreshTimeLeft <= 0) return;
+        refreshTimeLeft = 0;
+        RefreshListData();      // the goods on show are gone
     }
 
     string? TimeLeft(int seconds) => currId switch

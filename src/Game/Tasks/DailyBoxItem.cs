@@ -54,11 +54,11 @@ public sealed partial class DailyBoxItem : PanelBase
             return;
         }
         ZORUR.GameDataMgr.heroData.CacheBeforHeroList();
-        opened.WaitFor(MsgTask.BoxOpened, ShowRewards);
+        opened.WaitFor(MsgTask.BoxOpened, about: (uint)cfg.id, ShowRewards);
         MsgTask.Instance.ReqOpenBox((uint)cfg.id);
     }
 
-    void ShowRewards(ZEvent ev)
+    void ShowRewards()
     {
         var bag = ZORUR.GameDataMgr.propData;
         bag.ClearRewardsList();

@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 public sealed partial class MsgTask : Handler<MsgTask>
 {
     public static readonly GameEvent Told = new(PanelEventID.TASK_REQ);
-    public static readonly GameEvent BoxOpened = new(PanelEventID.TASK_OPENBOX);
+    public static readonly GameEvent<uint> BoxOpened = new(PanelEventID.TASK_OPENBOX);
     public static readonly GameEvent Pushed = new(PanelEventID.TASK_PUSH);
     public static readonly GameEvent Rewarded = new(PanelEventID.TASK_REWARD);
 
@@ -89,7 +89,7 @@ public sealed partial class MsgTask : Handler<MsgTask>
 
     static void ResOpenBox(ServerMessage message)
     {
-        if (message.code == 0) BoxOpened.Raise();
+        if (message is { code: 0, self: Request10905 ask }) BoxOpened.Raise(ask.relationID);
     }
 
     void ResOneKey(ServerMessage message)

@@ -133,6 +133,7 @@ sealed class AllianceBoss : Feature
     Response15821 Buy(Request15821 ask, Player player)
     {
         player.OwnAlliance(World);
+        Refuse.Unless(IsOn(World), Code.BossIsAway);      // the next one brings tries of its own
         var tries = Tries(player);
         var prices = Util.GetArticle_Uint(World.SettingText(Prices));
         Refuse.If(tries.Challenges >= Challenges || tries.Bought >= Math.Min(Bought, (uint)prices.Length), Code.NoEntriesLeft);
@@ -192,7 +193,7 @@ sealed class AllianceBoss : Feature
 
     uint Take(uint from, Player player)
     {
-        if (World.Robots.Find(from) == null || player.OwnAlliance(World).Members.ContainsKey(from)) return 0;
+        if (World.Robots.Find(from) == null || player.AllianceIn(World)?.Members.ContainsKey(from) != false) return 0;
         var loot = (uint)(ScoreOf(from, World) * Loot);
         Fight.Robbed[from] = Fight.Robbed.GetValueOrDefault(from) + loot;
         return loot;

@@ -95,11 +95,23 @@ sealed class AllianceDungeon : Feature
     public override Response10023? BattleEnds(JSCCheckpointCfg stage, Request10023 result, Player player)
     {
         if (StageRules.KindOf(stage) != FunctionType.CBT_Shili_boss) return null;
-        var own = player.OwnAlliance(World);
-        if (int.TryParse(result.optParams?.bossID, NumberStyles.None, CultureInfo.InvariantCulture, out var id) && id == Run(own, World).Boss
-            && World.Tables.Find<JSCBossCfg>(id) is { } boss)
-            Hit(boss, player.Id, result.optParams.lostHp, own, World);
+        if (player.AllianceIn(World) is not { } own) return new() { itemList = [] };      // sent away meanwhile
+        var run = Run(own, World);
+        if (int.TryParse(result.optParams?.bossID, NumberStyles.None, CultureInfo.InvariantCulture, out var id)
+            && World.Tables.Find<JSCBossCfg>(id) is { bigtype: OfDungeon } boss)
+        {
+            if (Left(boss, run) == 0) GiveBack(stage, player);
+            else if (id == run.Boss) Hit(boss, player.Id, result.optParams.lostHp, own, World);
+        }
         return new() { itemList = [] };
+    }
+
+    /// <summary>Others have struck the last blow while the player fought: that costs him nothing.</summary>
+    static void GiveBack(JSCCheckpointCfg stage, Player player)
+    {
+        if (player.DungeonFights == 0) return;      // a new day has given it back
+        player.DungeonFights--;
+        player.Add(ItemData.POWER, (uint)stage.action);
     }
 
     static void Hit(JSCBossCfg boss, uint by, uint damage, Alliance alliance, World world)

@@ -136,6 +136,7 @@ sealed class Membership : Feature
     public static void Part(uint id, Alliance alliance, World world)
     {
         if (Person.Played(id, world) is { } leaver) leaver.TakeWarIncome(world);
+        if (WarField.Current(world).HeldBy(id) is { } building) WarField.Leave(building, world);      // he held it for them
         alliance.Members.Remove(id);
         if (world.Robots.Find(id) != null)
         {

@@ -15,6 +15,7 @@ sealed class Roles : Feature
         var name = (ask.newRoleName ?? "").Trim();
         var width = name.Sum(static c => c < 128 && c != '?' ? 1 : 2);
         Refuse.If(width is < Shortest or > Longest || name.Any(static c => char.IsControl(c) || c is '[' or ']'), Code.BadRoleName);
+        if (name == player.Name) return new() { newRoleName = name };      // nothing is paid for nothing
         Refuse.If(World.Players.Names.TryGetValue(name, out var owner) && owner != player.Id, Code.RoleNameTaken);
         Refuse.If(World.Robots.IsNamed(name), Code.RoleNameTaken);
         if (player.NameTimes >= FreeNames) player.Spend(ItemData.GOLD, Price);

@@ -178,6 +178,9 @@ sealed class CityWar : Feature
 
     void Need(CAMPFIGHT_OPEN_STATE phase) => Refuse.Unless(Phase == phase, Code.WrongPhase);
 
+    /// <summary>Bonuses end with the war: nobody pays for one that he can't use any more.</summary>
+    void NeedWarAhead() => Refuse.If(Phase == UNOPEN, Code.WrongPhase);
+
     uint Left(Player player) => (uint)Math.Max(0, Setting(Attempts) + player.CountryWar.Bought - player.CountryWar.Used);
 
     T Record<T>(Player player) where T : CityWarRecord, new()
@@ -349,7 +352,7 @@ sealed class CityWar : Feature
     {
         Need(FIGHTING);
         Record<Push13202>(player);
-        if (player.CountryWar.Rivals.Count == 0) Draw(player);
+        if (player.CountryWar.Rivals.Count == 0 || !AreEnemies(player.CountryWar.Rivals, player)) Draw(player);
         return new() { enemyList = Offer(player) };
     }
 
@@ -363,6 +366,13 @@ sealed class CityWar : Feature
         Draw(player);
         Tell(player);
         return new() { enemyList = Offer(player) };
+    }
+
+    /// <summary>Offices change hands in the war, too: a rival may have lost his, or the player serve his country now.</summary>
+    bool AreEnemies(List<uint> rivals, Player player)
+    {
+        var (army, own) = (Army(Current()), Own(Current(), player));
+        return rivals.TrueForAll(id => Array.Exists(army, soldier => soldier.Id == id && soldier.City == own.City && soldier.Country != own.Country));
     }
 
     /// <summary>Enemies in the same city: one who is stronger, an equal and a weaker one, as far as there are any.</summary>
@@ -448,6 +458,7 @@ sealed class CityWar : Feature
     [Route(13213)]
     void BuyOwnBonus(Request13213 ask, Player player)
     {
+        NeedWarAhead();
         Record<Push13202>(player);
         var row = Bonus(ask.buffID, forTeam: false);
         var count = player.CountryWar.Bonuses.GetValueOrDefault(ask.buffID);
@@ -460,6 +471,7 @@ sealed class CityWar : Feature
     [Route(13215)]
     void BuyTeamBonus(Request13215 ask, Player player)
     {
+        NeedWarAhead();
         Record<Push13202>(player);
         var (row, book) = (Bonus(ask.buffID, forTeam: true), Current());
         var own = Own(book, player);
@@ -477,6 +489,7 @@ sealed class CityWar : Feature
     [Route(13225)]
     void BuyBattle(Request13225 ask, Player player)
     {
+        Need(FIGHTING);
         Record<Push13202>(player);
         Refuse.If(Left(player) > 0, Code.BadRequest);
         player.Spend(ItemData.GOLD, (uint)Setting(Price) * (player.CountryWar.Bought / 2 + 1));

@@ -37,7 +37,7 @@ partial class Player
 /// <summary>Carries what players say to those who are to hear it.</summary>
 sealed class Chats : Feature
 {
-    const int Kept = 50, KeptPrivate = 300, Longest = 120;
+    const int Kept = 50, KeptPrivate = 300;
     const int FreeToWorld = 1158, Price = 1160, PrivateFrom = 1161, FreelyFrom = 1162, FreePrivate = 1163;
 
     public override void BeginDay(Player player)
@@ -203,7 +203,7 @@ sealed class Chats : Feature
     /// <summary>What the voice service calls a group or a message. It is kept as it comes, so it must be short.</summary>
     public static string VoiceId(string? id)
     {
-        Refuse.If(id?.Length > Longest, Code.BadRequest);
+        Refuse.If(id?.Length > ChatUnit.Longest, Code.BadRequest);
         return id ?? "";
     }
 
@@ -234,7 +234,7 @@ sealed class Chats : Feature
     ChatRecord Said(SayRecord ask, Player player)
     {
         var text = ask.chatContent ?? "";
-        Refuse.If(string.IsNullOrWhiteSpace(text) || text.Length > Longest, Code.BadRequest);
+        Refuse.If(string.IsNullOrWhiteSpace(text) || text.Length > ChatUnit.Longest, Code.BadRequest);
         var message = By(player.Id, World, text);
         (message.type, message.onlyId, message.audioTime, message.SeqID) = (ask.type, VoiceId(ask.onlyId), ask.audioTime, VoiceId(ask.SeqID));
         return message;

@@ -172,9 +172,10 @@ sealed class Friends : Feature
         var wasFriend = player.Social.Friends.Contains(id);
         player.Social.Forget(id);
         if (Person.Played(id, World) is not { } other) return;
+        World.Players.Touch(other);
+        other.Social.Applicants.Remove(player.Id);      // accepted later, it would end the block
         if (!wasFriend) return;
         other.Social.Forget(player.Id);
-        World.Players.Touch(other);
         other.Push(new Push12306 { roleID = player.Id });
     }
 

@@ -77,7 +77,9 @@ partial class Player
     /// <summary>A friend sends stamina, once a day.</summary>
     public void TakeGift(uint from, World world)
     {
-        if (!Social.Friends.Contains(from) || !Social.GotToday.Add(from) || Social.Gifts.Contains(from)) return;
+        if (!Social.Friends.Contains(from)) return;
+        if (CampaignDay != Today(world)) Social.GotToday.Clear();      // who hasn't come yet today still has yesterday's list
+        if (!Social.GotToday.Add(from) || Social.Gifts.Contains(from)) return;
         Social.Gifts.Add(from);
         world.Players.Touch(this);
         TellOf([from], world);

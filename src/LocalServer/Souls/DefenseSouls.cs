@@ -94,7 +94,7 @@ sealed class DefenseSouls : Feature
     {
         var (soul, state) = (player.Soul(ask.defSoulID), player.DefenseSouls);
         var kept = (ask.recastPosIDs ?? []).Zip(ask.recastIDs ?? []).ToList();
-        Refuse.If(state.Recast != soul.Id || kept.Exists(it => state.Offer.GetValueOrDefault(it.First) != it.Second), Code.BadRequest);
+        Refuse.If(state.Recast != soul.Id || kept.Exists(it => !state.Offer.Contains(new(it.First, it.Second))), Code.BadRequest);
         foreach (var (place, attribute) in kept) soul.Drawn[(int)place] = attribute;
         (state.Recast, state.Offer) = ("", []);
         player.Improved(soul, World);

@@ -37,6 +37,17 @@ public sealed class ProfileScreenTests : ScreenTest
     }
 
     [Fact]
+    public void Figures_that_change_while_they_are_looked_at_are_shown()
+    {
+        ZORUR.FaceCenter.OpenPlayerFace();
+        var face = ZORUR.FaceCenter.playerFaceMdt!;
+        Until(() => face.isOpen);
+        Player.Level = 31;
+        MsgLogin.PlayerChanged.Raise("10004", "lv");
+        Assert.Equal("31", face.view.Label_level_txt.Text);
+    }
+
+    [Fact]
     public void Settings_turn_over_and_stay()
     {
         ZORUR.FaceCenter.OpenPlayerSystemSetFace();

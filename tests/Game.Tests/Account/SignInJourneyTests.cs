@@ -47,6 +47,21 @@ public sealed class SignInJourneyTests : JourneyTest
     }
 
     [Fact]
+    public void A_guest_who_has_played_as_somebody_else_is_found_again()
+    {
+        Tap("guest_sp");
+        Until(() => !IsShown("AccountObj"));
+        var guest = hand.Text("Label_cur_accounts_txt");
+        Tap("Input_change_sp");
+        Register("lanlan", "three words");
+        Until(() => !IsShown("AccountObj"));
+        Tap("Input_change_sp");
+        Tap("guest_sp");
+        Until(() => !IsShown("AccountObj"));
+        Assert.Equal(guest, hand.Text("Label_cur_accounts_txt"));
+    }
+
+    [Fact]
     public void The_queue_of_one_server_is_not_that_of_another()
     {
         var data = ZORUR.GameDataMgr.loginData;

@@ -64,6 +64,31 @@ public sealed class StaySignedInTests : JourneyTest
         }
     }
 
+    [Fact]
+    public void What_was_bought_yesterday_does_not_count_today()
+    {
+        foreach (var line in (string[])["name 云岚", "guide 9998", "level 40", $"item {ItemData.GOLD} 5000"]) Assert.True(DeveloperCommands.Run(server, "player", "secret", line));
+        SignIn();
+        MsgShop.Instance.ReqShopExchangeTiliAndJingli(ExchangeUIData.EXCHANGE_TILI_ID);
+        Assert.StartsWith("今日已购买1/", Bought());
+        lock (server.World.Gate) server.World.Clock.Advance(TimeSpan.FromDays(1));
+        var isRenewed = false;
+        ZEventCenter.AddEventListener(MsgRequestManage.Renewed, _ => isRenewed = true);
+        Until(() => isRenewed);
+        Assert.StartsWith("今日已购买0/", Bought());
+
+        string? Bought()
+        {
+            var counter = Listener.Of(ZORUR.FaceCenter.tileFaceMdt!.view.PlayerStrength_go.Object);
+            Rest();
+            counter.OnPress(true);
+            Until(() => IsShown("Obj_tip_window_go"));
+            var text = hand.Text("Label_buy_count");
+            counter.OnPress(false);
+            return text;
+        }
+    }
+
     static HashSet<string> Known() => [.. Mirrors.Read().Where(static value => Array.Exists(own, value.StartsWith)),
         .. Enum.GetValues<NotifyType>().Where(static type => ZORUR.NotifyMgr.GetNotifyVo(type).isShow).Select(static type => $"red point {type}")
             .Where(static point => !Array.Exists(chances, point.Contains))];

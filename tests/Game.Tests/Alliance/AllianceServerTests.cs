@@ -186,6 +186,7 @@ public sealed class AllianceServerTests
 
         game.Server.World.Clock.Advance(TimeSpan.FromMinutes(6));
         Assert.Equal(Code.BossIsAway, game.Ask(new Request10021 { customID = stage }).code);
+        Assert.Equal(Code.BossIsAway, game.Ask(new Request15821()).code);      // a try for nothing
         Assert.False(IsPaid());      // somebody may still be fighting
         game.Server.World.Clock.Advance(TimeSpan.FromMinutes(3));
         Assert.True(IsPaid());
@@ -251,6 +252,16 @@ public sealed class AllianceServerTests
         var next = game.Ask(new Request13001()).Body<Response13001>()!;
         Assert.Equal((boss.nextBossID, 2u), ((int)next.bossID, next.challengeTimes));
         Assert.Equal(Code.StageIsLocked, game.Ask(new Request10021 { customID = (uint)boss.CheckpointId }).code);
+
+        // Others strike the last blow while the player fights: his try and his stamina come back.
+        boss = game.Server.World.Tables.Find<JSCBossCfg>((int)next.bossID)!;
+        uint stamina;
+        lock (game.Server.World.Gate) (game.Player.DungeonFights, stamina) = (0, game.Player.Stamina);
+        Assert.Equal(0u, game.Ask(new Request10021 { customID = (uint)boss.CheckpointId }).code);
+        Assert.Equal(1u, game.Player.DungeonFights);
+        lock (game.Server.World.Gate) Own(game).Dungeon.Hurt[boss.id] = new() { [game.Server.World.Robots.ByPower[0].Id] = (uint)boss.initHp };
+        game.Ask(new Request10023 { customID = (uint)boss.CheckpointId, battleState = 3, optParams = new() { bossID = $"{boss.id}" } });
+        lock (game.Server.World.Gate) Assert.Equal((0u, stamina), (game.Player.DungeonFights, game.Player.Stamina));
 
         void Fight(uint hurt)
         {

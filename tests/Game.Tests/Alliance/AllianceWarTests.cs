@@ -94,6 +94,17 @@ public sealed class AllianceWarTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_leaves_the_alliance_leaves_his_building_too()
+    {
+        Play();
+        var building = Building(Own, 1);
+        lock (World.Gate) (building.Holder, building.Guardian) = (Player.Id, 0);
+        MsgShiLi.Instance.ReqTuiChuShiLi(Player.Union.Id);
+        Until(() => Player.Union.Id == 0);
+        Assert.NotEqual(Player.Id, building.Holder);
+    }
+
+    [Fact]
     public void A_city_that_was_given_up_leaves_the_maps_that_show_it()
     {
         Play();

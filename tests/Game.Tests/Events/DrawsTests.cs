@@ -82,6 +82,40 @@ public sealed class DrawsTests : FeatureJourney
     }
 
     [Fact]
+    public void News_of_a_day_dont_stop_the_needle()
+    {
+        SignInOn(6, ActitityType.RaidersTurntable);
+        var data = ZORUR.GameDataMgr.raidersTurntableData;
+        ZORUR.FaceCenter.OpenRaidersTurntableFace();
+        Until(() => data.turntableList.All(static prize => prize.itemID > 0) && Shows("TurnOne_sp"));
+        Tap("TurnOne_sp");
+        Until(() => !data.isCanClick);
+        Until(() => data.isCanClick);      // a second after the answer, while the needle still turns
+        Assert.True(IsLocked);
+        MsgRequestManage.Renewed.Raise();
+        Until(() => !IsLocked);
+    }
+
+    [Fact]
+    public void Points_of_every_missed_day_can_be_bought_back()
+    {
+        SignInOn(2, ActitityType.MoneyReward);
+        uint LostAfter(int days)
+        {
+            lock (World.Gate)
+            {
+                var before = Player.Bounty.State.Lost;
+                World.Clock.Advance(TimeSpan.FromDays(days));
+                Player.BeginDay(World);
+                return Player.Bounty.State.Lost - before;
+            }
+        }
+        var ofOneDay = LostAfter(1);
+        Assert.True(ofOneDay > 0);
+        Assert.Equal(ofOneDay * 3, LostAfter(3));
+    }
+
+    [Fact]
     public void Points_of_the_discount_wheel_open_a_box_once()
     {
         SignInOn(5, ActitityType.youhui_zhuanpan, (Ticket, 10));
@@ -142,6 +176,23 @@ public sealed class DrawsTests : FeatureJourney
         Tap("baoXiang_1_sp");
         Tap("Button_ok_sp");
         Until(() => Player.OpenedBoxes.Contains((uint)row.boxID_1));
+    }
+
+    [Fact]
+    public void A_new_day_has_a_free_chest_for_who_stays()
+    {
+        SignInOn(4, ActitityType.XSBX_NEW);
+        ZORUR.FaceCenter.OpenXianShiBaoXiangFace(ZORUR.GameDataMgr.activityData.GetXianShiBaoXiang!);
+        Tap("Btn_kaiXiangYiCi_sp");
+        bool HasPrice() => int.TryParse(Text("CardAgainOneCost_txt"), out _);
+        Until(() => HasPrice() && ZORUR.FaceCenter.xianshibaoxiangCardMdt!.CanClosePanle);
+        lock (World.Gate)
+        {
+            World.Clock.Advance(TimeSpan.FromDays(1));
+            Player.BeginDay(World);
+        }
+        MsgRequestManage.Renewed.Raise();
+        Until(() => !HasPrice());
     }
 
     [Fact]

@@ -50,6 +50,34 @@ public sealed class EventScreensTests : FeatureJourney
         Assert.True(Shows("Button_receive_go"));
     }
 
+    [Fact]
+    public void Only_a_meal_that_was_eaten_is_announced()
+    {
+        const uint lunch = 2;
+        const int noon = 12;
+        SignIn(player =>
+        {
+            player.Level = 45;
+            while (Util.FormatDateTime(World.Clock.Now).Hour != noon) World.Clock.Advance(TimeSpan.FromHours(1));
+        });
+        Until(() => Activities.CanReceiveStrengthAndEnergy(TimeLimitActivityID.ACTIVE_ID_16));
+        ZORUR.FaceCenter.OpenHuoDong(ActitityType.XSTL);
+        Until(() => Shows("Button_receive_go"));
+        var run = Player.Running(ActitityType.XSTL, World)!;
+        lock (World.Gate) Player.RecordOf(run).Taken[lunch] = 1;      // on another device
+        Tap("Button_receive_go");
+        Rest(0.5);
+        lock (World.Gate)
+        {
+            Player.RecordOf(run).Taken.Clear();
+            Player.TellMeal(run);
+        }
+        Rest(0.5);
+        Assert.False(Shows("RewardsBaoXiangFace"));
+        Tap("Button_receive_go");
+        Until(() => Shows("RewardsBaoXiangFace"));
+    }
+
     static IEnumerable<int> Tabs => Enumerable.Range(0, 12);
 
     [Fact]

@@ -35,6 +35,16 @@ public sealed class NewFunctionTests : CityTest
         Assert.False(Functions.unOpenFunctionDic.ContainsKey(11));
     }
 
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(6, 7)]
+    [InlineData(33, 34)]      // nobody is a newcomer every month
+    public void A_role_grows_older_day_by_day(int days, int expected)
+    {
+        Player.CreateRoleTime = (uint)ZAD.TimeMgr.serverTime - (uint)days * 86400;
+        Assert.Equal(expected, MainUIFunctionData.DaysSinceCreation);
+    }
+
     [Fact]
     public void Activities_that_ran_before_the_sign_in_are_no_news()
     {

@@ -133,4 +133,27 @@ public sealed class PetTests : FeatureJourney
         Until(() => Player.Gold > gold);
         Until(static () => ZORUR.GameDataMgr.boxRewardData.GetRewardBoxUnit(8301) is { count: 1, isReceivable: false });
     }
+
+    [Fact]
+    public void Eggs_that_follow_by_themselves_end_with_a_tap_though_an_answer_was_late()
+    {
+        const string Automatic = "Button_onceGain_go";
+        Begin(wolves: 0, static player => player.Wealth[ItemData.COPPERID] = 50000000);
+        ZORUR.FaceCenter.OpenCardFace(CardFaceMdt.CardToggle.PetGain);
+        Until(() => Shows(Automatic));
+        Tap("Button_onceGain_copper_go");
+        lock (World.Gate)
+        {
+            World.Random = new Random(1);
+            Tap("Grid_gainList_grd/0/SpriteImage");
+            Tap(Automatic);
+        }
+        Until(() => Eggs() == 2);
+        Rest(0.3);
+        Tap(Automatic);
+        Rest(3);
+        Assert.Equal(2, Eggs());
+
+        long Eggs() => Player.Pets.Hatched.Values.Sum(static count => count);
+    }
 }

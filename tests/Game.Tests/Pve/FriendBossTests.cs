@@ -87,7 +87,7 @@ public sealed class FriendBossTests : FeatureJourney
     {
         Find(health: 100);
         var stage = (uint)CfgMgr.Instance.GetBossCfg(Boss.Row)!.CheckpointId;
-        Boss.Until = World.Clock.Now + 1;
+        Boss.Until = World.Clock.Now + 60;
         MsgLevel.Instance.ReqChapterEnter(stage, Boss.Id);
         AwaitAnswers();
         lock (World.Gate)

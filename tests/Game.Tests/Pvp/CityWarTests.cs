@@ -103,6 +103,35 @@ public sealed class CityWarTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_serves_another_country_now_has_other_opponents()
+    {
+        Enter(FIGHTING, office: 6);
+        var before = Opponents();
+        lock (World.Gate) Do(Player, "office", before[0].nation, 6);
+        Assert.Equal((3, 3), (before.Length, Opponents().Count(enemy => enemy.nation != before[0].nation)));
+
+        CityEnemyRecord[] Opponents() => Ask(new Request13235()).Body<Response13235>()!.enemyList;
+    }
+
+    [Fact]
+    public void Nothing_is_sold_for_a_war_that_is_over()
+    {
+        Enter(FIGHTING, office: 6);
+        uint[] bonuses = [.. new[] { 1, 2 }.Select(type => (uint)World.Tables.All<JSCCityBuffCfg>().Values.First(row => row.type == type).id)];
+        Assert.Equal(0u, Ask(new Request13213 { buffID = bonuses[0] }).code);
+        lock (World.Gate)
+        {
+            Do(Player, "citywar", (uint)UNOPEN);
+            Player.CountryWar.Used = 100;
+        }
+        var gold = Player.Gold;
+        Assert.Equal(Code.WrongPhase, Ask(new Request13213 { buffID = bonuses[0] }).code);
+        Assert.Equal(Code.WrongPhase, Ask(new Request13215 { buffID = bonuses[1] }).code);
+        Assert.Equal(Code.WrongPhase, Ask(new Request13225()).code);
+        Assert.Equal(gold, Player.Gold);
+    }
+
+    [Fact]
     public void Opponents_buy_bonuses_as_the_war_goes_on()
     {
         SignIn(player =>

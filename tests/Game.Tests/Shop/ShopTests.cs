@@ -42,6 +42,34 @@ public sealed class ShopTests : FeatureJourney
     }
 
     [Fact]
+    public void A_shop_that_stands_open_shows_its_new_goods()
+    {
+        const int honours = 3, hours = 6;
+        Open(honours);
+        var shown = ZORUR.GameDataMgr.shopData.GetShopResponseData(honours);
+        lock (World.Gate) World.Clock.Advance(TimeSpan.FromHours(hours));
+        ZORUR.FaceCenter.shopFaceMdt!.refreshTimeLeft = ZAD.TimeMgr.serverTime - 2;      // its countdown has run out
+        Until(() => ZORUR.GameDataMgr.shopData.GetShopResponseData(honours) != shown);
+    }
+
+    [Fact]
+    public void Stamina_that_was_sold_out_can_be_bought_on_the_next_morning()
+    {
+        const uint stamina = ExchangeUIData.EXCHANGE_TILI_ID;
+        SignIn(static player => player.Level = 50);
+        lock (World.Gate) Player.Shop.Bought[stamina] = (uint)Player.LimitOf((int)stamina, World);
+        ZORUR.FaceCenter.OpenExchangeFace(ExchangeUIData.EXCHANG_TYPE.ET_TO_TILI, (int)stamina, -1);
+        Until(() => Shows("Obj_unlock_go"));
+        lock (World.Gate)
+        {
+            World.Clock.Advance(TimeSpan.FromDays(1));
+            Player.BeginDay(World);
+        }
+        MsgRequestManage.Renewed.Raise();
+        Until(() => Shows("Obj_to_tili_jingli_go") && !Shows("Obj_unlock_go"));
+    }
+
+    [Fact]
     public void Every_shop_has_goods_and_each_stands_in_a_cell_of_its_own()
     {
         const int dayOfTheSale = 2;

@@ -44,6 +44,42 @@ public sealed class FriendServerTests
     }
 
     [Fact]
+    public void Stamina_reaches_a_friend_who_has_not_come_yet_today()
+    {
+        using var game = Play();
+        var friend = AnotherPlayer(game);
+        game.Prepare(player =>
+        {
+            player.Social.Friends.Add(friend.Id);
+            friend.Social.Friends.Add(player.Id);
+            friend.BeginDay(game.Server.World);
+            friend.CampaignDay--;
+            friend.Social.GotToday = [player.Id];      // and taken: nothing waits
+        });
+        Assert.Equal(0u, game.Ask(new Request12313 { roleID = friend.Id }).code);
+        Assert.Equal([game.Player.Id], friend.Social.Gifts);
+    }
+
+    [Fact]
+    public void Who_was_blocked_cannot_accept_an_older_application()
+    {
+        using var game = Play();
+        var other = AnotherPlayer(game);
+        Assert.Equal(0u, game.Ask(new Request12301 { roleID = other.Id }).code);
+        Assert.Equal([game.Player.Id], other.Social.Applicants);
+        Assert.Equal(0u, game.Ask(new Request12309 { roleID = other.Id }).code);
+        Assert.Empty(other.Social.Applicants);
+    }
+
+    static Player AnotherPlayer(SignedIn game)
+    {
+        const uint Id = 2000000007;
+        Player? other = null;
+        game.Prepare(_ => other = game.Server.World.Players.Get(Id));
+        return other!;
+    }
+
+    [Fact]
     public void An_application_is_answered_once()
     {
         using var game = Play();

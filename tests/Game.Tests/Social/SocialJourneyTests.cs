@@ -44,6 +44,30 @@ public sealed class SocialJourneyTests : FeatureJourney
         Assert.Empty(Player.Chat.Unanswered);
     }
 
+    [Fact]
+    public void All_who_ask_are_accepted_once_whatever_else_is_told_meanwhile()
+    {
+        uint[] asking = [];
+        SignIn(player =>
+        {
+            player.Level = 30;
+            player.BeginDay(World);
+            player.Social.Applicants = [.. asking = [.. World.Robots.Near(30).Take(3).Select(static robot => robot.Id)]];
+        });
+        Screens.OpenBuddyFace(BuddyFaceMdt.BuddyToggle.WaitingList);
+        Until(() => Shows("BuddyFace") && ZORUR.GameDataMgr.buddyData.GetWaitingList().Count == asking.Length);
+        var refused = 0;
+        ZEventCenter.AddEventListener(JsClient.Answered, ev => refused += Convert.ToUInt32(ev.arg1) == 0 ? 0 : 1);
+        Tap("AllAgree");
+        Until(() =>
+        {
+            MsgBuddy.FriendsPushed.Raise();
+            return ZORUR.GameDataMgr.buddyData.GetWaitingList().Count == 0;
+        });
+        Rest(1);
+        Assert.Equal((0, asking.Length), (refused, Player.Social.Friends.Intersect(asking).Count()));
+    }
+
     /// <summary>A tap beside the private talks closes them, and what is typed next isn't meant for the last partner.</summary>
     [Fact]
     public void After_a_private_talk_the_chat_speaks_to_everybody_again()
@@ -109,7 +133,7 @@ public sealed class SocialJourneyTests : FeatureJourney
         SignIn(static player => player.Level = 30);
         Screens.OpenLiaoTian(ChatTab.World);
         Until(() => Screens.liaoTianFaceMdt is { isOpen: true });
-        Screens.liaoTianFaceMdt!.view.shuRuKuang_ip.Value = "大家好";
+        Screens.liaoTianFaceMdt!.view.shuRuKuang_ip.Value = new string('好', 200);      // more than a message holds
         Tap("btnFaSong_btn");
         Until(() => Player.Chat.ToWorldToday == 1);
         Assert.Equal("", Screens.liaoTianFaceMdt.view.shuRuKuang_ip.Value);

@@ -6,6 +6,9 @@ partial class Login
     const int LongestEntry = 32;
     const int FillInBoth = 60453, NobodyHasName = 60454, SignedIn = 40137, NotSignedIn = 40126;
 
+    /// <summary>Nobody but this device knows a guest's password: whoever plays as somebody else meanwhile must find him again.</summary>
+    const string GuestKey = "_guest", GuestPasswordKey = "_guestPassword";
+
     /// <summary>Whose servers are shown. The form may hold another name, which nobody has let in yet.</summary>
     (string Name, string Password) signedIn = ("", "");
 
@@ -42,7 +45,8 @@ partial class Login
     /// <summary>A name that nobody has becomes the player's. One that was typed may be a slip: there the player is asked.</summary>
     void MakeAccount()
     {
-        if (view.AccountObj.Active) ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(NobodyHasName, locationID), DialogType.Cancel_Sure, [Register]);
+        var isTyped = view.AccountObj.Active && locationID != StoredSettings.GetString(GuestKey);
+        if (isTyped) ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(NobodyHasName, locationID), DialogType.Cancel_Sure, [Register]);
         else Register();
     }
 
@@ -137,6 +141,12 @@ partial class Login
     void AskForGuest()
     {
         if (IsWaiting) return;
+        if (StoredSettings.Has(GuestKey) && ProtectedText.Read(GuestPasswordKey) is { } secret)
+        {
+            (locationID, password) = (StoredSettings.GetString(GuestKey), secret);
+            SignInAgain();
+            return;
+        }
         ShowWaiting();
         ZORUR.JSSDKMgr.ReqHttpFastLogin();
     }
@@ -150,6 +160,8 @@ partial class Login
         else
         {
             (locationID, password) = (reply.data.username, ZORUR.JSSDKMgr.PasswordDecrypt(reply.data.password));
+            StoredSettings.Set(GuestKey, locationID);
+            ProtectedText.Store(GuestPasswordKey, password);
             SignInAgain();
         }
     }

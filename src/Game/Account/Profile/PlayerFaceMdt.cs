@@ -30,6 +30,7 @@ public sealed partial class PlayerFaceMdt : MediatorBase<PlayerFaceView>
         view.Button_bind_go.Active = ZEventCenter.IsHeard(PluginsSdkMgr.BIND);      // few channels bind accounts
         While(open: MsgGuide.Named, Refresh);
         While(open: MsgLogin.PortraitChanged, Refresh);
+        While(open: MsgLogin.PlayerChanged, ShowFigures);
         While(open: TitleUIFaceMdt.Left, ShowTitle);
         Refresh();
     }
@@ -38,15 +39,21 @@ public sealed partial class PlayerFaceMdt : MediatorBase<PlayerFaceView>
     {
         view.head.SetIconType(ShowHead);
         view.Label_name_txt.Text = OfficeTag() + Player.Name;
+        view.Label_id_txt.Text = Text(Player.ID);
+        view.Label_area_txt.Text = ZORUR.GameDataMgr.loginData.CurrentServerUnit.showname;
+        ShowFigures();
+        ShowTitle();
+    }
+
+    /// <summary>What may change while he looks at it.</summary>
+    void ShowFigures()
+    {
         view.Label_fight_txt.Text = JSUtil.NumToString(Player.Power, 1);
         view.Label_level_txt.Text = Text(Player.Level);
         ShowExperience();
         view.Label_vip_txt.Text = VipName();
-        view.Label_id_txt.Text = Text(Player.ID);
         view.Label_maxlv_txt.Text = Text(Player.MaxLevel);
-        view.Label_area_txt.Text = ZORUR.GameDataMgr.loginData.CurrentServerUnit.showname;
         view.Label_gonghui_txt.Text = Player.UnionNameOrNone;
-        ShowTitle();
     }
 
     void ShowHead()

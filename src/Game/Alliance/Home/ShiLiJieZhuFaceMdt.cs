@@ -59,6 +59,12 @@ public sealed partial class ShiLiJieZhuFaceMdt : MediatorBase<ShiLiJieZhuUIPanel
             Redraw();
             AskForAward();
         });
+        While(open: MsgRequestManage.Renewed, () =>
+        {
+            isAwardAsked = false;
+            AskForAward();
+            MsgShiLi.Instance.ReqHuoQuJiBai();
+        });
         While(open: MsgShiLi.NoticeTold, ShowNotice);
         While(open: MsgShiLi.AwardClaimed, () =>
         {

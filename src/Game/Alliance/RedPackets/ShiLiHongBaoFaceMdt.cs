@@ -80,6 +80,7 @@ public sealed partial class ShiLiHongBaoFaceMdt : MediatorBase<ShiLiHongBaoUIPan
         While(open: MsgShiLiHongBao.TakersTold, () => ShowRanking(ShiLiHongBaoData.RankType.dange));
         While(open: MsgRequestManage.Renewed, Ask);
         WhenRefused<Request12227>(Ask);      // it was yesterday's
+        WhenRefused<Request12235>(Ask);      // others were faster
         Ask();
         setQiangZhuangTai();
     }

@@ -54,6 +54,7 @@ public sealed partial class HuoDongFaceMdt : MediatorBase<HuoDongFaceView>, IZUp
         While(open: ActivityData.Changed, UpdateReceivePanel);
         While(open: MsgRequestManage.Renewed, RenewTabs);
         While(open: MsgActivity.MealsTold, UpdateReceivePanel);
+        While(open: MsgActivity.MealEaten, ResReceiveRewards);
         While(open: MsgActivity.CodeRedeemed, upDataJHM);
         While(open: MsgActivity.SpendersTold, SetExpensePanel);
         While(open: MsgTask.Rewarded, TaskRewardBack);

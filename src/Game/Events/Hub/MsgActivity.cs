@@ -11,6 +11,7 @@ public sealed partial class MsgActivity : Handler<MsgActivity>
     public static readonly GameEvent LimitedOfferBought = new(PanelEventID.BUYED_LIMITRECHARGEINFO);
     public static readonly GameEvent LimitedOffersGone = new(PanelEventID.REFRESH_NOLIMITRECHARGENFO);
     public static readonly GameEvent LimitedOffersTold = new(PanelEventID.REFRESH_LIMITRECHARGENFO);
+    public static readonly GameEvent<TimeLimitActivityID> MealEaten = new("EV_ACTIVE_MEAL_EATEN");
     public static readonly GameEvent MealsTold = new(PanelEventID.EV_ACTIVE_RECEIVE_SE_STATE);
     public static readonly GameEvent<uint?> MoneyTreeTold = new(PanelEventID.UPDATE_MONEYTREE);
     public static readonly GameEvent MonthCardTold = new(PanelEventID.EV_HUODONG_UPDATA_YUEKA);

@@ -36,17 +36,13 @@ partial class HuoDongFaceMdt
             Text(FirstMealText + i, JSUtil.isOverTime_H_M_S(meal.From, 0, 0) && !JSUtil.isOverTime_H_M_S(meal.To, 0, 0) ? "00FF00FF" : "FFC54BFF")));
     }
 
-    void OnClickReceiveBtn()
-    {
-        Once(open: MsgActivity.MealsTold, ResReceiveRewards);
-        MsgActivity.Instance.ReqReceiveStrengthAndEnergy(ActivityData.ReceiveSEIdToTimepart(curActiveId));
-    }
+    void OnClickReceiveBtn() => MsgActivity.Instance.ReqReceiveStrengthAndEnergy(ActivityData.ReceiveSEIdToTimepart(curActiveId));
 
-    void ResReceiveRewards(ZEvent ev)
+    static void ResReceiveRewards(TimeLimitActivityID meal)
     {
         var bag = ZORUR.GameDataMgr.propData;
-        if (ActivityData.IsRewardStrength(curActiveId)) bag.AddRewardsList(new PropUnit { id = ItemData.POWER, num = (uint)Activities.REWARD_STRENGTH });
-        if (ActivityData.IsRewardEnergy(curActiveId)) bag.AddRewardsList(new PropUnit { id = ItemData.ENERGY, num = (uint)Activities.REWARD_ENERGY });
+        if (ActivityData.IsRewardStrength(meal)) bag.AddRewardsList(new PropUnit { id = ItemData.POWER, num = (uint)Activities.REWARD_STRENGTH });
+        if (ActivityData.IsRewardEnergy(meal)) bag.AddRewardsList(new PropUnit { id = ItemData.ENERGY, num = (uint)Activities.REWARD_ENERGY });
         ZORUR.FaceCenter.OpenRewardsFace([]);
     }
 

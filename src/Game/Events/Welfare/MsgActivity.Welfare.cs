@@ -64,7 +64,10 @@ partial class MsgActivity
             if (message.code == 0) Show((message.msgBody as Response12909)?.itemList);
             CodeRedeemed.Raise();
         });
-        On<Response13401>(static _ => { });      // what has changed comes by itself
+        On<Response13401>(static message =>
+        {
+            if (message is { code: 0, self: Request13401 ask }) MealEaten.Raise(ActivityData.ReceiveSETimepartToId(ask.index));
+        });
         On<Push13402>(PushReceiveStrengthAndEnergy);
     }
 

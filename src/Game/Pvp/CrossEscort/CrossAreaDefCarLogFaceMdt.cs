@@ -30,6 +30,7 @@ public sealed partial class CrossAreaDefCarLogFaceMdt : MediatorBase<CrossAreaDe
             FloatTextMgr.Show(JSUtil.FormatUIString(HelpAsked));
             UpdatePanel();
         });
+        WhenRefused<Request10021>(static () => MsgCrossAreaDefCar.Instance.Req16021());      // a friend has taken revenge already
         wanted = null;
         While(open: MsgHero.ProfileTold, EnterBattle);
         UpdatePanel();

@@ -37,8 +37,8 @@ public sealed partial class BrelmPayMgr : IZUpdate
         }
         EDebug.Log("A receipt has come for the order " + receipt.orderId);
         payInfoList.Add(receipt);
-        Save();
         if (payInfoList.Count == 1) AllUpdate.AddUpdate(this);      // those of an earlier run wait for the city, and this one with them
+        Save();      // last: on a full disk it fails, and the receipt is posted all the same
     }
 
     public void ZUpdate()

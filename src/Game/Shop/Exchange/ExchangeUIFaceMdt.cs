@@ -61,7 +61,8 @@ public sealed partial class ExchangeUIFaceMdt : MediatorBase<ExchangeUIPanel>
                 While(open: MsgShop.TimesTold, ResExchangeTimes);
                 While(open: MsgShop.StaminaExchanged, ResExchangeTiliAndJingli);
                 While(open: MsgShop.CopperExchanged, ResExchangeCopper);
-                MsgShop.Instance.ReqShopExchangeTimes((uint)Asked.ExchangeID, (uint)(CfgMgr.Instance.GetGoodsCfg(Asked.ExchangeID)?.type ?? 0));
+                While(open: MsgRequestManage.Renewed, AskForTimes);
+                AskForTimes();
                 break;
             case ET_TO_POINT:
                 While(open: MsgMoneyReward.ScoreTold, FoundPoints);
@@ -96,6 +97,9 @@ public sealed partial class ExchangeUIFaceMdt : MediatorBase<ExchangeUIPanel>
         view.Obj_to_point_go.Active = Asked.Type == ET_TO_POINT;
     }
 
+    static void AskForTimes() =>
+        MsgShop.Instance.ReqShopExchangeTimes((uint)Asked.ExchangeID, (uint)(CfgMgr.Instance.GetGoodsCfg(Asked.ExchangeID)?.type ?? 0));
+
     void ResExchangeTimes(int times)
     {
         _surp_times = times;
@@ -104,8 +108,13 @@ public sealed partial class ExchangeUIFaceMdt : MediatorBase<ExchangeUIPanel>
 
     void Redraw()
     {
-        if (_surp_times < 1) UnLock();
-        else if (Asked.Type == ET_TO_COPPER) UpdateToCopper();
+        if (_surp_times < 1)
+        {
+            UnLock();
+            return;
+        }
+        SetPanelActiveState(isUsedUp: false);
+        if (Asked.Type == ET_TO_COPPER) UpdateToCopper();
         else UpdateToPoints();
     }
 

@@ -33,7 +33,7 @@ public sealed partial class ChatPrivateUIFaceMdt : MediatorBase<ChatPrivateUIPan
         {
             if (PrivateChatLimit()) ZORUR.FaceCenter.OpenLiaoTianBiaoQing();
         });
-        view.input_ip.Prompt = JSUtil.FormatUIString(EnterText);
+        (view.input_ip.Prompt, view.input_ip.MaxLength) = (JSUtil.FormatUIString(EnterText), ChatUnit.Longest);
         view.input_ip.Submitted.Set(_ => OnSubmit());
         targets = new(view.chatTarget_wrap, view.target_item, (row, i) => row.SetData(talks[i]));
         messages = new(view.chatInfo_wrap, (row, i) => row.SetData(said[i]));

@@ -56,12 +56,12 @@ public sealed partial class BuddyFaceMdt : MediatorBase<BuddyUIPanel>, IZUpdate
         view.OneKeyAddBuddy_btn.OnTap(OneKeyAddBuddy);
         view.AllAgree.OnTap(() =>
         {
-            isAllAgree = true;
+            (isAllAgree, isAllDisAgree) = (true, false);
             AcceptNext();
         });
         view.AllDisagree.OnTap(() =>
         {
-            isAllDisAgree = true;
+            (isAllAgree, isAllDisAgree) = (false, true);
             RejectNext();
         });
         view.revengeAdd_sp.OnTap(static () => MsgCrossAreaDefCar.Instance.Req16023(MsgCrossAreaDefCar.Revenges));
@@ -130,7 +130,8 @@ public sealed partial class BuddyFaceMdt : MediatorBase<BuddyUIPanel>, IZUpdate
     void Refresh()
     {
         Redraw(isKept: true);
-        if (!Buddies.isReqDown) return;
+        if (!Buddies.isReqDown || !isAllAgree && !isAllDisAgree) return;
+        Buddies.isReqDown = false;      // other news meanwhile don't ask for the same applicant again
         if (isAllAgree) After(BetweenRequests, AcceptNext);
         if (isAllDisAgree) After(BetweenRequests, RejectNext);
     }

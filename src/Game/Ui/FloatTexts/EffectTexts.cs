@@ -15,11 +15,11 @@ public sealed class Float_3d_drop_effect : FloatTextUnit
     /// <summary>The effect's name, the local place it flies to, the seconds that takes, and the place in the world it starts from.</summary>
     public override void SetFile(object?[] args)
     {
-        (target, seconds) = ((Vector3)args[1]!, (float)args[2]!);
-        mTransform!.Position = (Vector3)args[3]!;
+        (var name, target, seconds, var start) = ((string?)args[0], (Vector3)args[1]!, (float)args[2]!, (Vector3)args[3]!);
+        mTransform!.Position = start;
         if (effect.Alive() is null)
         {
-            AssetMgr.LoadAssetAsync($"Effect/{args[0]}_2D{PathUtil.TemplateExtension}", loaded =>
+            AssetMgr.LoadAssetAsync($"Effect/{name}_2D{PathUtil.TemplateExtension}", loaded =>
             {
                 if (mTransform.Alive() is not { } here) return;
                 effect = (loaded.GetAsset() as SceneObject)?.Instantiate();

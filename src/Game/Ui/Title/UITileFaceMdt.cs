@@ -48,6 +48,7 @@ public sealed partial class UITileFaceMdt : MediatorBase<UITileFaceView>
         While(MsgProp.StockChanged, RefreshProp);
         While(SceneFaceMdt.ChapterShown, RefreshChapterName);
         While(MsgCard.Drawn, RefreshEnlist);
+        While(MsgRequestManage.Renewed, () => tipWindow?.AskAnew());
         view.FightingAddLabel_txt.Object.Active = false;
         RollNumber();
         RefreshPlayerUI();

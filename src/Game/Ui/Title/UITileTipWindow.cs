@@ -45,6 +45,9 @@ public sealed partial class UITileTipWindow : ItemBase, IZUpdate
         UpdateView(null);
     }
 
+    /// <summary>A new day: what was bought on the last one no longer counts.</summary>
+    public void AskAnew() => isRequestStrength = isRequestEnergy = false;
+
     public void Hide()
     {
         curOpenType = OpenType.none;

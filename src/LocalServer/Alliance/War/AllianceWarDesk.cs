@@ -242,6 +242,7 @@ sealed class AllianceWarDesk : Feature
     {
         var desk = world.Features.OfType<AllianceWarDesk>().Single();
         if (item != desk.Rule(PlunderOrder)) return false;
+        desk.Open();      // the next season begins with all tries
         var war = desk.Own(player);
         Refuse.If(war.Plunders + count > desk.Rule(MostPlunders), Code.BadRequest);
         player.Pay(((int)item, (int)count));

@@ -116,7 +116,12 @@ public sealed partial class XianShiBaoXiangCardFaceMdt : MediatorBase<XianShiBao
             OpenChouJiangData(ev);
         });
         While(open: MsgXianShiBaoXiang.OpenedPaid, OpenChouJiangData);
-        While(open: MsgXianShiBaoXiang.Told, chest => ShowScore((int)chest.integral));
+        While(open: MsgXianShiBaoXiang.Told, chest =>
+        {
+            freeCount = (int)chest.freeTimes;      // a new day may have begun
+            ShowPrices();
+            ShowScore((int)chest.integral);
+        });
         While(open: MsgXianShiBaoXiang.Refused, Unlock);
         ResetView();
         ShowPrices();

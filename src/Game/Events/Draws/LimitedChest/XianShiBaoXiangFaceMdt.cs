@@ -59,7 +59,7 @@ public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXian
         view.help_sp.OnTap(() => ZORUR.FaceCenter.OpenXianShiBaoXiangHelpInfoFace([activityInfo?.cfg.Des ?? "", Draws.Text(HelpTitle)]));
         view.Btn_shuaxing_sp.OnTap(() =>
         {
-            if (IsOn(SecondsToOpen)) MsgXianShiBaoXiang.Instance.Req12855(activityId, isNeedRank: true);
+            if (IsOn(SecondsToOpen)) Ask();
         });
         (view.Texture_hero_go.Width, view.Texture_hero_go.Height) = (1160, 653);
         view.Texture_hero_go.OnTap(CheckHero);
@@ -79,10 +79,13 @@ public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXian
         go!.Active = false;      // until its state is known
         While(open: MsgXianShiBaoXiang.Told, UpdateData_12855);
         While(open: MsgXianShiBaoXiang.BoxClaimed, UpdateBoxState);
+        While(open: MsgRequestManage.Renewed, Ask);      // each day has a free chest
         UpdateWhileOpen(this);
         shownSecond = 0;
-        MsgXianShiBaoXiang.Instance.Req12855(activityId, isNeedRank: true);
+        Ask();
     }
+
+    void Ask() => MsgXianShiBaoXiang.Instance.Req12855(activityId, isNeedRank: true);
 
     public override void OnClose() => view.Texture_hero_go.UnBind();
 

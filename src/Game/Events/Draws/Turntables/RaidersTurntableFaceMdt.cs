@@ -59,7 +59,7 @@ public sealed partial class RaidersTurntableFaceMdt : MediatorBase<RaidersTurnta
         While(open: MsgProp.StockChanged, UpdatePropNum);
         While(open: MsgRequestManage.Renewed, () =>
         {
-            if (data.isCanClick) data.DataInit();      // the answer would stop a spin
+            if (turnTimes < 1 && data.isCanClick) data.DataInit();      // the answer would stop the needle, and the run would never end
         });
         turnTimes = 0;
         if (data.DataInit()) UpdatePanel();
