@@ -17,8 +17,15 @@ sealed class CrossArena : Feature
     (Robot? First, CrossField? Field) opponents;
 
     /// <summary>Drawn up anew whenever the others have risen.</summary>
-    CrossField Field => opponents is { Field: { } known } && opponents.First == World.Robots.ByPower[0]
-        ? known : (opponents = (World.Robots.ByPower[0], new(World))).Field!;
+    CrossField Field
+    {
+        get
+        {
+            var first = World.Robots.ByPower.FirstOrDefault();
+            if (opponents.Field == null || opponents.First != first) opponents = (first, new(World));
+            return opponents.Field!;
+        }
+    }
 
     CrossSeason Season => CrossSeason.At(Now);
     Dictionary<uint, CrossEntrant> Entrants => World.Shared<CrossEntrants>().Players;

@@ -11,6 +11,7 @@ sealed class Company : Feature
     const int ToWorld = 1, ToNewFriend = 3;
     public const int InAnswer = 2;
     const int Round = 20, ChanceOfTalk = 40, ChanceOfNews = 12;      // seconds; one of so many rounds
+    const int ChanceOfDraw = 4;      // one of so many who talk
     const int Recruited = 1, LinesBefore = 5, HighestLevel = 100, Best = 100;
 
     const int SecondsOfDay = 86400;
@@ -85,10 +86,10 @@ sealed class Company : Feature
         if (AnybodyHere() is not { } speaker) return;
         var hero = speaker.Heroes[0].Row.name;
         var place = ArenaRanks.Of(World).Places.IndexOf(speaker.Id) + 1;
-        _ = World.Robots.HasRisen(speaker) && Tell(speaker.Id, Risen, $"{speaker.Level}")
-            || place is > 0 and <= Best && Tell(speaker.Id, Placed, $"{place}")
-            || Random.Next(4) == 0 && Tell(speaker.Id, Drawn, hero)
-            || Tell(speaker.Id, ToWorld, hero);
+        if (World.Robots.HasRisen(speaker) && Tell(speaker.Id, Risen, $"{speaker.Level}")) return;
+        if (place is > 0 and <= Best && Tell(speaker.Id, Placed, $"{place}")) return;
+        if (Random.Next(ChanceOfDraw) == 0 && Tell(speaker.Id, Drawn, hero)) return;
+        Tell(speaker.Id, ToWorld, hero);
 
         bool Tell(uint id, int occasion, params object[] words)
         {
