@@ -84,9 +84,10 @@ public sealed class Pet_upStar_tog : TogContentMediatorBase<Pet_upStar_togPanel>
 
     void OnClickUpStarBtn()
     {
-        if (!isPropFull01 || !isPropFull02 || Row(data.StarLv) is not { } step)
+        if (Row(data.StarLv) is not { } step) return;
+        if (!isPropFull01 || !isPropFull02)
         {
-            FloatTextMgr.Show(Text(TooLittle));
+            PropData.TellMissing(TooLittle, isPropFull01 ? data.cfg.propId : step.cost_item1);
             return;
         }
         ZEventCenter.AddEventListener(MsgPet.StarRaised, ResUpStar);

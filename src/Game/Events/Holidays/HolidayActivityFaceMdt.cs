@@ -123,7 +123,7 @@ public sealed partial class HolidayActivityFaceMdt : MediatorBase<HolidayActivit
         for (var paid = 1; paid <= 2; paid++)
             if (task.propIDArr[paid] > 0 && Bag.GetPropUnitCount((uint)task.propIDArr[paid]) < task.propNumArr[paid])
             {
-                FloatTextMgr.Show(JSUtil.FormatUIString(TooFew));
+                PropData.TellMissing(TooFew, task.propIDArr[paid]);
                 return;
             }
         if (task.propIDArr[2] > 0)

@@ -79,7 +79,7 @@ public sealed class MaterialSlot : ItemBase
         viewGO.OnTap(() =>
         {
             if (CfgMgr.Instance.GetItemCfg(item) is { unadd: not 0 }) ZORUR.FaceCenter.OpenPropGetwayFace(item, needed);
-            else FloatTextMgr.Show(JSUtil.FormatUIString(TooFew));
+            else PropData.TellMissing(TooFew, item);
         });
     }
 

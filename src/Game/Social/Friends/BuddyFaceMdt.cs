@@ -157,6 +157,7 @@ public sealed partial class BuddyFaceMdt : MediatorBase<BuddyUIPanel>, IZUpdate
         var revenges = (int)ZORUR.GameDataMgr.crossAreaDefCarData.lastRevengeTimes;
         view.revengeTimes_txt.Text = $"{JSUtil.FormatUIString(RevengesLeft)}{revenges}";
         view.revengeAdd_sp.Object.Active = revenges == 0;
+        view.price_txt.Text = $"{ZORUR.GameDataMgr.crossAreaDefCarData.BUY_REV_COST}";
         Array.Find(pages, page => page.Tab == FaceToggle)?.Rows?.Show(shown.Count, isKept);
     }
 
@@ -207,7 +208,7 @@ public partial class BuddyUIPanel : PanelBase
 {
     [At] public Toggle Toggle_BuddyList_tog, Toggle_Recommend_tog, Toggle_BlackList_tog, Toggle_WaitingList_tog, Toggle_EnemyList_tog;
     [At] public Label Label_BuddyList_txt, Label_Recommend_txt, Label_BlackList_txt, Label_WaitingList_txt, Label_EnemyList_txt;
-    [At] public Label BuddyListInfo_txt, Energy_txt, BlackNum_txt, EnemyNum_txt, revengeTimes_txt, OtherBatch_txt;
+    [At] public Label BuddyListInfo_txt, Energy_txt, BlackNum_txt, EnemyNum_txt, revengeTimes_txt, price_txt, OtherBatch_txt;
     [At] public Sprite Buddy_redHint_ny, Waiting_redHint_ny;
     [At] public SceneObject Obj_BuddyList_go, Obj_Recommend_go, Obj_BlackList_go, Obj_WaitingList_go, Obj_EnemyList_go;
     [At] public Panel Panel_BuddyList_pn, Panel_Recommend_pn, Panel_BlackList_pn, Panel_WaitingList_pn, Panel_EnemyList_pn;
