@@ -89,7 +89,10 @@ partial class ShopFaceMdt
     {
         var shop = tabs[place].Shop;
         var now = RunningGame.Current.Clock.RealTime;
-        if (now < nextTap) FloatTextMgr.Show(Text(TooFast));
+        if (now < nextTap)
+        {
+            if (shop != currShopCfg) FloatTextMgr.Show(Text(TooFast));
+        }
         else
         {
             nextTap = now + BetweenTaps;

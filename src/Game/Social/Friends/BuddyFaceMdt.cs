@@ -53,7 +53,7 @@ public sealed partial class BuddyFaceMdt : MediatorBase<BuddyUIPanel>, IZUpdate
             if (Buddies.IsCanGetGift(isTap: true) && HasRoomForStamina()) MsgBuddy.Instance.ReqOneKeyGet();
         });
         view.OtherBatch_btn.OnTap(OtherBatchClick);
-        view.OneKeyAddBuddy_btn.OnTap(OneKeyAddBuddy);
+        view.OneKeyAddBuddy_btn.OnSingleTap(OneKeyAddBuddy);
         view.AllAgree.OnTap(() =>
         {
             (isAllAgree, isAllDisAgree) = (true, false);
@@ -140,6 +140,7 @@ public sealed partial class BuddyFaceMdt : MediatorBase<BuddyUIPanel>, IZUpdate
     {
         view.Buddy_redHint_ny.Object.Active = Buddies.IsCanGetGift(false);
         view.Waiting_redHint_ny.Object.Active = Buddies.WaitingRedHint();
+        foreach (var button in (Button[])[view.AllAgree, view.AllDisagree]) JSUtil.SetButtonState(button.Object, Buddies.GetWaitingList().Count > 0);
         var friends = Buddies.GetBuddyList();
         shown = FaceToggle switch
         {
