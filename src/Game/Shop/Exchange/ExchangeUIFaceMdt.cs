@@ -40,7 +40,7 @@ public sealed partial class ExchangeUIFaceMdt : MediatorBase<ExchangeUIPanel>
             view.Button_cancel_go })
             close.OnTap(ZORUR.FaceCenter.CloseExchangeFace);
         view.Button_unlock_go.OnTap(static () => ZORUR.FaceCenter.OpenVipFace(VipFaceMdt.Privileges, false, 0));
-        view.Button_buy_go.OnSingleTap(OnBuyTiliAndJingli);
+        view.Button_buy_go.OnTap(OnBuyTiliAndJingli);
         view.Button_copper_one_go.OnTap(OnBuyCopperOne);
         view.Button_copper_max_go.OnTap(OnBuyCopperMax);
         PrepareChips();
