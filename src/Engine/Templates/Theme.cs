@@ -20,9 +20,6 @@ public sealed class Theme
 
     public IReadOnlyCollection<string> Names => styles.Keys;
 
-    /// <summary>The folders and templates that have a house, and the house of each.</summary>
-    public IReadOnlyDictionary<string, string> Houses => houses;
-
     /// <summary>How the colours that texts name look on the usual dark grounds.</summary>
     public TextColors Colors { get; } = new();
 
