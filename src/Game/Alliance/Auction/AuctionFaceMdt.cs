@@ -116,7 +116,9 @@ public sealed partial class AuctionCommonItem : ItemBase
 
     static AuctionData Data => ZORUR.GameDataMgr.auctionData;
     static uint Next(Response15830.AuctionItem lot) => lot.nowPrice == 0 ? lot.initPrice : lot.nowPrice;
-    static uint Top(Response15830.AuctionItem lot) => lot.topPrice;
+
+    /// <summary>Who leads has paid a step less than the next one would.</summary>
+    static uint Top(Response15830.AuctionItem lot) => lot.topPrice - (lot.roleID == Player.ID ? lot.nowPrice - lot.stepPrice : 0);
 
     static string NameOf(Response15830.AuctionItem lot) =>
         CfgMgr.Instance.GetItemCfg((int)lot.itemID) is { } row ? JSUtil.GetColorTxt(row.name, row.level) : "";

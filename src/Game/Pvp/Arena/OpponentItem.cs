@@ -160,7 +160,8 @@ public sealed partial class OpponentItem : ItemBase, IZUpdate
     {
         var rival = playerInfo!;
         ZORUR.GameDataMgr.arenaData.challengerRank = rival.rank;
-        if (rival.type != Robot) ReplayMgr.Instance.StartRecording();
+        if (rival.type == Robot) ReplayMgr.Instance.Disarm();
+        else ReplayMgr.Instance.StartRecording();
         MsgArena.Instance.SetReqArenaFightData(rival.roleId, rival.rank, (uint)myRank);
         var levels = ZORUR.GameDataMgr.levelData;
         ZORUR.LevelMgr.EnterCheckPoint(levels.GetRandomIdByList(levels.GetCheckpointCfgListByBigType((int)FunctionType.CBT_arena)));

@@ -54,8 +54,9 @@ public sealed partial class CampFightMyFightFaceMdt : MediatorBase<CampFightMyFi
     void ResEnemyInfo(ZEvent ev)
     {
         if (ev.arg is not List<uint> enemies) return;
-        for (var i = 0; i < playerItemList.Count && i < enemies.Count; i++)
-            if (War.GetPlayerUnit(enemies[i], false) is { } enemy) playerItemList[i].UpdateViewEnemy(enemy);
+        for (var i = 0; i < playerItemList.Count; i++)
+            if (i < enemies.Count && War.GetPlayerUnit(enemies[i], false) is { } enemy) playerItemList[i].UpdateViewEnemy(enemy);
+            else playerItemList[i].mTransform!.Object.Active = false;
     }
 
     public void ZUpdate()

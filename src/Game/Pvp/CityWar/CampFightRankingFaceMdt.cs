@@ -55,7 +55,7 @@ public sealed partial class CampFightRankingFaceMdt : MediatorBase<CampFightRank
     {
         countries!.Show(country);
         shown = country == 0
-            ? [.. War.GetPlayerList()]
+            ? War.GetPlayerList().FindAll(static player => player.country != COUNTRY.NONE)
             : [.. War.GetPlayerList().Where(player => player.country == (COUNTRY)country).OrderBy(static player => player.scoreRank)];
         scoreRows.Show(shown.Count);
     }

@@ -67,8 +67,12 @@ public sealed partial class ArenaInterServiceFaceMdt : MediatorBase<ArenaInterSe
     {
         While(open: MsgArenaInterService.OpponentsTold, () => SetViewOtherPlayerData(isChange: true));
         While(open: MsgArenaInterService.LineupSaved, UpdatePowerView);
-        While(open: MsgArenaInterService.SeasonTold, SetView);
-        While(open: MsgRequestManage.Renewed, MsgArenaInterService.Instance.Req15001);      // a new day's first challenges are free
+        While(open: MsgArenaInterService.SeasonTold, () =>
+        {
+            SetView();
+            UpdateTriIcon();
+        });
+        While(open: MsgRequestManage.Renewed, static () => MsgArenaInterService.Instance.Req15001(opens: false));      // a new day's first challenges are free
         While(open: MsgArenaInterService.RankingTold, static ev => Screens.OpenArenaInterServiceRankInfoFace(ev.args!));
         While(open: MsgArenaInterService.PointsPushed, NotifyPoints);
         UpdateWhileOpen(this);

@@ -58,7 +58,7 @@ public sealed partial class HeroMgr : IZUpdate
         heroContainer = RunningGame.Current.Objects.Find("Heros") ?? new SceneObject("Heros");
         heroUnits = ZAD.CSGameDataMgr.heroData.GetFightingHeroUntis(FunctionType.CBT_none);
         CreateHeros(heroUnits, FirstReserve);
-        heroIndex = FirstReserve;
+        heroIndex = Math.Min(herolist.Count, FirstReserve);      // an empty fighting place lets the reserves move up
         InitSubHeros();
         captain = GetCaptain();
         SetHeroPos();
