@@ -19,9 +19,6 @@ public sealed partial class Theme
 
     public IReadOnlyCollection<string> Names => styles.Keys;
 
-    /// <summary>The folders and templates that have a house, and the house of each.</summary>
-    public IReadOnlyDictionary<string, string> Houses => houses;
-
     /// <exception cref="TemplateException"/>
     public static Theme Read(string file, string text)
     {

@@ -18,7 +18,7 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
         bool IsOver = false, bool IsTomorrow = false);
 
     const int Begins = 60361, Ends = 50080, Next = 60362;
-    const int RobsLeft = 60356, TriesLeft = 252, JoinedText = 60357, Points = 157;
+    const int RobsLeft = 60356, TriesLeft = 252, JoinedText = 60357;
     const int NoTries = 60342, EnoughTries = 60308, BuyText = 50168, EmptyPlace = 3902, FillIt = 3903, LeaveIt = 3904;
     const int Rules = 60124, RulesText = 60397, ChestText = 60371, ChestTitle = 60370, ToAuction = 60372;
     const int Prices = 1194, MostBought = 3, MostTries = 2, Stage = 996001, SecondsOfFight = 600;

@@ -35,7 +35,7 @@ public sealed partial class BiaocheFinishFaceMdt : MediatorBase<BiaocheFinishUIP
         else if (IsReqCheckFinish)
         {
             IsReqCheckFinish = false;
-            GameMgr.REQCHECKFINISH.Raise();
+            GameMgr.REQCHECKFINISH.Raise(null);
         }
         After(5, ShowButtons);
     }

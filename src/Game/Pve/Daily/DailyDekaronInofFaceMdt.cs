@@ -17,7 +17,7 @@ public sealed partial class DailyDekaronInofFaceMdt : MediatorBase<DailyDekaronI
 
     public override void OnOpen()
     {
-        foreach (var opened in (GameEvent[])[MsgLogin.LevelReached, MsgLevel.EV_CHAPTER_INFO]) While(open: opened, ShowRows);
+        foreach (var opened in (Happening[])[MsgLogin.LevelReached, MsgLevel.EV_CHAPTER_INFO]) While(open: opened, ShowRows);
         ShowRows();
     }
 

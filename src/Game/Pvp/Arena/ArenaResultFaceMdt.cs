@@ -38,7 +38,7 @@ public sealed partial class ArenaResultFaceMdt : MediatorBase<ArenaResultPanel>
         view.box_pn.Depth = view.depth + 2;
         While(open: MsgLevel.ArenaFought, RefreshData);
         While(open: MsgArena.BoxOpened, () => isBoxData = true);
-        GameMgr.REQCHECKFINISH.Raise();
+        GameMgr.REQCHECKFINISH.Raise(null);
         view.win_go.Active = view.lose_go.Active = false;
         view.hint_txt.Active = true;
         var isAgainstRobot = Player.currentOtherPlayer is null or { type: Robot };

@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.BattleInfoPnl)]
 public sealed partial class BattleInfoFaceMdt : MediatorBase<BattleInfoPnlPanel>
 {
-    public const int OfArena = 0, OfTopTen = 1, OfTopTenFinals = 2;
+    public const int OfArena = 0, OfTopTenFinals = 2;
 
     ListRows<BattleItem>? rows;
     List<BattleLog> shown = [];

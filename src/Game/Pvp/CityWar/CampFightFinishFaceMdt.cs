@@ -26,7 +26,7 @@ public sealed partial class CampFightFinishFaceMdt : MediatorBase<CampFightFinis
         if (!IsReqCheckFinish) return;
         IsReqCheckFinish = false;
         view.bg03.Object.Active = view.bg04.Object.Active = false;
-        GameMgr.REQCHECKFINISH.Raise();
+        GameMgr.REQCHECKFINISH.Raise(null);
     }
 
     void ShowResult()

@@ -25,7 +25,7 @@ public sealed partial class FightforFinishFaceMdt : MediatorBase<FightforFinishU
         if (!IsReqCheckFinish) return;
         IsReqCheckFinish = false;
         view.bg03.Object.Active = view.bg04.Object.Active = view.Obj_uiData_go.Active = false;
-        GameMgr.REQCHECKFINISH.Raise();
+        GameMgr.REQCHECKFINISH.Raise(null);
     }
 
     void UpdatePanel()

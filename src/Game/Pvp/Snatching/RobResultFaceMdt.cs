@@ -33,7 +33,7 @@ public sealed partial class RobResultFaceMdt : MediatorBase<RobResultPanel>
         While(open: MsgRob.Fought, SetDataView);
         if (!IsReqCheckFinish) return;
         IsReqCheckFinish = false;
-        GameMgr.REQCHECKFINISH.Raise();
+        GameMgr.REQCHECKFINISH.Raise(null);
     }
 
     void SetDataView()

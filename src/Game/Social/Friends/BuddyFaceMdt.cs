@@ -9,7 +9,7 @@ public sealed partial class BuddyFaceMdt : MediatorBase<BuddyUIPanel>, IZUpdate
     public enum BuddyToggle { BuddyList, BlackList, WaitingList, Recommend, enemy }
 
     /// <summary>A tab with its page.</summary>
-    sealed record Page(BuddyToggle Tab, Toggle Toggle, Label Caption, SceneObject Content, Panel Panel, MUIWrapContent List)
+    sealed record Page(BuddyToggle Tab, Toggle Toggle, SceneObject Content, Panel Panel, MUIWrapContent List)
     {
         public ListRows<BuddyItem>? Rows;
     }
@@ -35,12 +35,12 @@ public sealed partial class BuddyFaceMdt : MediatorBase<BuddyUIPanel>, IZUpdate
     {
         pages =
         [
-            new(BuddyList, view.Toggle_BuddyList_tog, view.Label_BuddyList_txt, view.Obj_BuddyList_go, view.Panel_BuddyList_pn, view.MUI_BuddyList_warp),
-            new(Recommend, view.Toggle_Recommend_tog, view.Label_Recommend_txt, view.Obj_Recommend_go, view.Panel_Recommend_pn, view.MUI_Recommend_warp),
-            new(BlackList, view.Toggle_BlackList_tog, view.Label_BlackList_txt, view.Obj_BlackList_go, view.Panel_BlackList_pn, view.MUI_BlackList_warp),
-            new(WaitingList, view.Toggle_WaitingList_tog, view.Label_WaitingList_txt, view.Obj_WaitingList_go, view.Panel_WaitingList_pn,
+            new(BuddyList, view.Toggle_BuddyList_tog, view.Obj_BuddyList_go, view.Panel_BuddyList_pn, view.MUI_BuddyList_warp),
+            new(Recommend, view.Toggle_Recommend_tog, view.Obj_Recommend_go, view.Panel_Recommend_pn, view.MUI_Recommend_warp),
+            new(BlackList, view.Toggle_BlackList_tog, view.Obj_BlackList_go, view.Panel_BlackList_pn, view.MUI_BlackList_warp),
+            new(WaitingList, view.Toggle_WaitingList_tog, view.Obj_WaitingList_go, view.Panel_WaitingList_pn,
                 view.MUI_WaitingList_warp),
-            new(enemy, view.Toggle_EnemyList_tog, view.Label_EnemyList_txt, view.Obj_EnemyList_go, view.Panel_EnemyList_pn, view.MUI_EnemyList_warp),
+            new(enemy, view.Toggle_EnemyList_tog, view.Obj_EnemyList_go, view.Panel_EnemyList_pn, view.MUI_EnemyList_warp),
         ];
         foreach (var page in pages) page.Toggle.OnTap(() => Choose(page.Tab));
         view.AddBuddy_btn.OnTap(ZORUR.FaceCenter.OpenAddBuddyFace);

@@ -25,7 +25,7 @@ public sealed partial class DefenseSoulAnyUIFaceMdt : MediatorBase<DefenseSoulAn
 
     public override void OnOpen()
     {
-        foreach (var change in new GameEvent[] { MsgDefSoul.Changed, MsgDefSoul.StarRaised, MsgProp.StockChanged, MsgEquip.StockChanged })
+        foreach (var change in new Happening[] { MsgDefSoul.Changed, MsgDefSoul.StarRaised, MsgProp.StockChanged, MsgEquip.StockChanged })
             While(open: change, UpdatePanel);
         While(open: MsgDefSoul.ListTold, () =>      // quick star-up may have used it up
         {

@@ -49,7 +49,7 @@ public sealed partial class DefenseSoulMainUIFaceMdt : MediatorBase<DefenseSoulM
 
     public override void OnOpen()
     {
-        foreach (var change in new GameEvent[] { MsgDefSoul.Changed, MsgDefSoul.StarRaised, DefSoulRecastItem.Changed, MsgDefSoul.AwakeningTold,
+        foreach (var change in new Happening[] { MsgDefSoul.Changed, MsgDefSoul.StarRaised, DefSoulRecastItem.Changed, MsgDefSoul.AwakeningTold,
             MsgProp.StockChanged, MsgEquip.StockChanged }) While(open: change, UpdatePanel);
         While(open: MsgDefSoul.ListTold, ComeBack);
         UpdatePanel();

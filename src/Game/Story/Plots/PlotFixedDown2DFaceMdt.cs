@@ -20,7 +20,7 @@ public sealed partial class PlotFixedDown2DFaceMdt : MediatorBase<PlotUI_fixed_d
     {
         foreach (var box in _sfList) box.IsShown = false;
         PlayPlot();
-        PlotManager.Started.Raise();
+        PlotManager.Started.Raise(null);
     }
 
     void PlayPlot()

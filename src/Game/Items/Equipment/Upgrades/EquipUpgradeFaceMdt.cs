@@ -48,7 +48,7 @@ public sealed partial class EquipUpgradeFaceMdt : MediatorBase<EquipUpgradeFaceV
         foreach (var entry in equipitemList.Concat(baowuitemList)) entry.Mark();      // whoever opens the screen may have chosen another one
         UpdateFace();
         While(open: MsgEquip.Upgraded, Upgrade);
-        foreach (var change in new GameEvent[] { MsgEquip.Received, MsgEquip.StockChanged, MsgProp.StockChanged }) While(open: change, UpdateFace);
+        foreach (var change in new Happening[] { MsgEquip.Received, MsgEquip.StockChanged, MsgProp.StockChanged }) While(open: change, UpdateFace);
     }
 
     public override void OnClose() => view.OnceEffect_go.Active = false;
