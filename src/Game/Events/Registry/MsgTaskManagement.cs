@@ -46,7 +46,7 @@ public sealed class MsgTaskManagement : Handler<MsgTaskManagement>
         if (kind != null) ActivityPoints.Show(kind.Value);
         if (ActivityData.IsRewardStrength((TimeLimitActivityID)ended.activityID)) NotifyStamina((TimeLimitActivityID)ended.activityID);
         Removed.Raise(ended.activityID);
-        ActivityData.Changed.Raise();
+        ActivityData.Changed.Raise(null);
         MsgActivity.HolidayTold.Raise();
     }
 

@@ -109,10 +109,10 @@ partial class NotifyMgr
 
     void ListenForRules()
     {
-        foreach (var name in new GameEvent[] { MsgHero.ListTold, MsgHero.Told, MsgLogin.PlayerChanged, MsgProp.StockChanged, MsgHero.TrainingKept,
+        foreach (var name in new Happening[] { MsgHero.ListTold, MsgHero.Told, MsgLogin.PlayerChanged, MsgProp.StockChanged, MsgHero.TrainingKept,
             MsgHero.SkillsTold, MsgHero.SkillLearned })
             ZEventCenter.AddEventListener(name, EVHeroSystem);
-        foreach (var name in new GameEvent[] { KaiFuJiaNianHuaData.Changed, MsgDynamicActivities.Bought })
+        foreach (var name in new Happening[] { KaiFuJiaNianHuaData.Changed, MsgDynamicActivities.Bought })
             ZEventCenter.AddEventListener(name, EVJiaNianHuaSystem);
         foreach (var rule in rules)
         {

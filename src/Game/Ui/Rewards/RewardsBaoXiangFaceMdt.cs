@@ -4,8 +4,6 @@ namespace Bannerhall.Game;
 public partial class RewardsBaoXiangUIPanel : PanelBase
 {
     [At] public Widget BG_go;
-    [At] public SceneObject UIEffect_go, Ensure_go;
-    [At] public Grid Reward_grd;
 }
 
 public sealed class RewardsBaoXiangFaceView : RewardsBaoXiangUIPanel;
