@@ -76,10 +76,4 @@ public sealed partial class LimitReachargeFaceMdt : MediatorBase<LimitRechargeUI
 }
 
 [Template("UI/Shop/LimitRechargeFace")]
-public partial class LimitRechargeUIPanel : PanelBase
-{
-    [At] public Label yuabao_txt, time_txt, rechargeValue_txt, yuanjia_txt;
-    [At] public Button claose_btn, buy_btn;
-    [At] public SceneObject item_instance_go;
-    [At] public Grid Grid_reward_grd;
-}
+public partial class LimitRechargeUIPanel : PanelBase;

@@ -68,10 +68,6 @@ public sealed partial class DynamicActivitiesHelpFaceMdt : MediatorBase<DynamicA
 }
 
 [Template("UI/Events/DynamicActivitiesHelpFace")]
-public partial class DynamicActivitiesHelpUIPanel : CommonGoalPanel
-{
-    [At] public Label conext_txt, daoJiShi_txt;
-    [At] public Sprite btn_close_sp;
-}
+public partial class DynamicActivitiesHelpUIPanel : CommonGoalPanel;
 
 public sealed class DynamicActivitiesHelpFaceView : DynamicActivitiesHelpUIPanel;

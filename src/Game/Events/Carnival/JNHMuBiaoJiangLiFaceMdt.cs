@@ -59,10 +59,6 @@ public sealed partial class JNHMuBiaoJiangLiFaceMdt : MediatorBase<JNHMuBiaoJian
 }
 
 [Template("UI/Events/JNHMuBiaoJiangLiFace")]
-public partial class JNHMuBiaoJiangLiUIPanel : CommonGoalPanel
-{
-    [At] public Label guiZeNeiRong_txt, lingQuShiJie_txt;
-    [At] public Sprite btn_guanBi_sp;
-}
+public partial class JNHMuBiaoJiangLiUIPanel : CommonGoalPanel;
 
 public sealed class JNHMuBiaoJiangLiFaceView : JNHMuBiaoJiangLiUIPanel;

@@ -47,7 +47,7 @@ public sealed class MsgTaskManagement : Handler<MsgTaskManagement>
         if (kind == OpenEgg) ZORUR.GameDataMgr.openEggData.CurActiveId = 0;      // the next eggs are asked for anew
         if (ActivityData.IsRewardStrength((TimeLimitActivityID)ended.activityID)) NotifyStamina((TimeLimitActivityID)ended.activityID);
         Removed.Raise(ended.activityID);
-        ActivityData.Changed.Raise();
+        ActivityData.Changed.Raise(null);
         MsgActivity.HolidayTold.Raise();
     }
 

@@ -3,9 +3,7 @@ namespace Bannerhall.Game;
 [Template("UI/SceneUI/BoxRewardsFace")]
 public partial class BoxRewardsUIPanel : PanelBase
 {
-    [At] public Label Label_tile_txt, Label_Activeness_txt, Label_btn_txt, Label_stars_txt, Label_hammer_txt;
-    [At] public SceneObject Button_ok_go, Grid_grd, CloseBtn;
-    [At] public Sprite Sprite_star_sp, Sprite_hammer_sp;
+    [At] public SceneObject CloseBtn;
 }
 
 /// <summary>What a box holds, and the button that opens it. Boxes of all features come here.</summary>

@@ -5,19 +5,9 @@ namespace Bannerhall.Game;
 [Template("UI/Draws/ClassRoom")]
 public partial class ClassRoomUIPanel : PanelBase
 {
-    [At] public Sprite close_sp, help_sp, rewardIcon_sp;
-    [At] public Label rewardNum_txt, lastTips_txt, rightRatio_txt, reward_txt, state_txt, startTime_txt, endTime_txt, questionNum_txt;
-    [At] public Label curLastTime_txt;
-    [At] public Panel rank_pn;
-    [At] public MUIWrapContent rank_wrap;
-    [At] public SceneObject question_go;
     [At("right_go/question_go/title_txt")] public Label title_txt;
-    [At] public Toggle left_tog, right_tog;
-    [At] public Label left_txt, right_txt;
     [At("right_go/question_go/score_go")] public TweenScale score_ts;
-    [At("right_go/question_go/score_go/score_txt")] public Label score_txt;
-    [At] public Label mial_txt;
-    [At] public SceneObject rankItem, UIEffect_go, ui_mask;
+    [At] public SceneObject rankItem;
 }
 
 public sealed class ClassRoomUIFaceView : ClassRoomUIPanel;
@@ -26,8 +16,6 @@ public sealed class ClassRoomUIFaceView : ClassRoomUIPanel;
 [Template("UI/Draws/ClassRoom", "rankItem")]
 public sealed partial class ClassRoomItem : ItemBase
 {
-    [At] Label rank_txt, name_txt, score_txt;
-
     public ClassRoomUnit? curUnit;
 
     public void Show(ClassRoomUnit unit)

@@ -3,11 +3,8 @@ namespace Bannerhall.Game;
 [Template("UI/Draws/LuckyDrawFace")]
 public partial class LuckyDrawUIPanel : PanelBase
 {
-    [At] public Sprite luckyPoint_sp;
-    [At] public SceneObject luckyPointfull_go, luckyPoint_go, AddProp_btn, GridHitProp_go, GridExtraProp_go, button_help_go;
-    [At] public SceneObject PropConsumeFree_go, RefreshNum_btn, RefreshNum_go, StartSeek_btn, Obj_LuckyCard_go, close_sp;
-    [At] public Label ExtraLabel01_txt, ExtraLabel02_txt, ExtraLabel03_txt, CurHaveBuyLabel_txt, CurHaveLabel_txt, LuckyValue_txt;
-    [At] public Label RemainingNumber_txt, PropConsume_txt, RefreshNum_txt, StartSeek_txt;
+    [At] public SceneObject GridHitProp_go, GridExtraProp_go;
+    [At] public SceneObject RefreshNum_btn, StartSeek_btn;
 }
 
 public sealed class LuckyDrawFaceView : LuckyDrawUIPanel;
