@@ -27,10 +27,7 @@ public sealed partial class LimitReachargeFaceMdt : MediatorBase<LimitRechargeUI
         While(open: MsgActivity.LimitedOffersTold, OnRefreshHandler);
         While(open: MsgActivity.LimitedOffersGone, CloseView);
         While(open: MsgActivity.LimitedOfferBought, CloseView);
-        While(open: ActivityData.Changed, static () =>
-        {
-            if (!RunningActivity.Is(ActitityType.LRGF)) ZORUR.FaceCenter.CloseLimitRechargeFace();
-        });
+        CloseWith(ActitityType.LRGF);
         isReceive = false;
         Refresh();
         Ask();

@@ -54,12 +54,7 @@ public sealed partial class DynamicActivitiesFaceMdt : MediatorBase<DynamicActiv
     public override void OnOpen()
     {
         (view.Panel_equip_pn.Depth, Carnival.ActityId) = (view.depth + 1, (int)actityId);
-        While(open: ActivityData.Changed, () =>
-        {
-            if (ZORUR.GameDataMgr.activityData.isHaveActivity((int)actityId)) return;
-            ZORUR.FaceCenter.CloseDynamicActivitiesHelpFace();
-            ZORUR.FaceCenter.CloseDynamicActivitiesFace();
-        });
+        CloseWith(ActitityType.JNH);
         While(open: KaiFuJiaNianHuaData.Changed, UpdateData);
         While(open: MsgDynamicActivities.ProgressTold, JinDuUpdateData);
         While(open: MsgDynamicActivities.Bought, RefreshShop);

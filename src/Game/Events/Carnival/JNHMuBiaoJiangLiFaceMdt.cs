@@ -26,6 +26,7 @@ public sealed partial class JNHMuBiaoJiangLiFaceMdt : MediatorBase<JNHMuBiaoJian
         UpdateWhileOpen(this);
         While(open: MsgDynamicActivities.ProgressTold, setPanel);
         While(open: MsgDynamicActivities.GoalClaimed, ShowButton);
+        CloseWith(ActitityType.JNH);
         setPanel();
     }
 

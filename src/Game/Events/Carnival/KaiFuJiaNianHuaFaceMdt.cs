@@ -52,6 +52,7 @@ public sealed partial class KaiFuJiaNianHuaFaceMdt : MediatorBase<KaiFuJiaNianHu
         While(open: MsgDynamicActivities.ProgressTold, upDataScrollView);
         While(open: MsgDynamicActivities.Bought, upDataScrollView);
         While(open: MsgTask.Rewarded, TaskRewardBack);
+        CloseWith(ActitityType.JNH);
         UpdateWhileOpen(this);
         Choose((int)Math.Clamp(Carnival.days, 1, KaiFuJiaNianHuaData.Days) - 1, 0);
     }

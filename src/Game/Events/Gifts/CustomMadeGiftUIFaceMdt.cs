@@ -22,6 +22,7 @@ public sealed partial class CustomMadeGiftUIFaceMdt : MediatorBase<CustomMadeGif
     public override void OnOpen()
     {
         view.gfit_pn.Depth = view.depth + 1;
+        CloseWith(ActitityType.CustomMadeGift);
         While(open: SelectionChanged, Refresh);
         While(open: MsgActivity.CustomGiftsTold, Refresh);
         MsgActivity.Instance.Req16083((uint)ZORUR.GameDataMgr.activityData.GetActivityIDByType(ActitityType.CustomMadeGift));

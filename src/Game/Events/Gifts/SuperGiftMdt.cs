@@ -42,10 +42,7 @@ public sealed partial class SuperGiftMdt : MediatorBase<SuperGiftUIPanel>
         (view.Panel_togList_pn.Depth, index) = (view.depth + 1, 0);
         While(open: MsgActivity.SuperGiftsTold, Refresh);
         While(open: SuperGiftData.SURPERGIFT_RECHARGE_REFRESH, Refresh);
-        While(open: ActivityData.Changed, static () =>
-        {
-            if (!ZORUR.GameDataMgr.activityData.isHaveActivity(ActitityType.CJLB)) ZORUR.FaceCenter.CloseSuperGift();
-        });
+        CloseWith(ActitityType.CJLB);
         view.title_txt.Text = Gifts.GetActivityTile();
         Refresh();
         MsgActivity.Instance.ReqSuperGiftInfo((uint)ZORUR.GameDataMgr.activityData.GetActivityIDByType(ActitityType.CJLB));

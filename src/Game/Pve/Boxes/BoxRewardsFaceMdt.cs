@@ -23,7 +23,7 @@ public sealed partial class BoxRewardsFaceMdt : MediatorBase<BoxRewardsUIPanel>
     uint parameter1, parameter2;
     string termDes = "";
     bool isActive;
-    RewardBoxUnit? rewardBoxUnit;
+    RewardBoxUnit? rewardBoxUnit, asked;
     List<InstanceIconItem> _iconList = [];
     List<SceneObject> rewardItems = [];
 
@@ -130,6 +130,7 @@ public sealed partial class BoxRewardsFaceMdt : MediatorBase<BoxRewardsUIPanel>
     void OnBtnOk()
     {
         var id = rewardBoxUnit!.id;
+        asked = rewardBoxUnit;
         switch (Kind)
         {
             case (int)BoxUIType.bt_star:
@@ -167,11 +168,8 @@ public sealed partial class BoxRewardsFaceMdt : MediatorBase<BoxRewardsUIPanel>
 
     void ResRewardBox(ZEvent ev)
     {
-        ZORUR.FaceCenter.CloseBoxRewardsFace();
+        if (asked == rewardBoxUnit) ZORUR.FaceCenter.CloseBoxRewardsFace();      // the player may look at another one by now
         if (ev.arg is ResRewardBoxData won) Prizes.Show(won.itemList.Select(static item => (item.id, item.num)));
-        if (view.Label_btn_txt.Alive() == null) return;
-        SetBtnState(false);
-        view.Label_btn_txt.Text = JSUtil.FormatUIString(Claimed);
     }
 
     public override void OnClose()

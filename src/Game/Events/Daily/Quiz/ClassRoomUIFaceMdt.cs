@@ -98,6 +98,7 @@ public sealed partial class ClassRoomUIFaceMdt : MediatorBase<ClassRoomUIFaceVie
         }
         ranks?.Show(Data.classRoomUnitList.Count);
         if (Data.alreadyDecisionQuestionIndex != Data.curQuestionIndex) ReCoveryState();
+        else Unlock(false);
     }
 
     void ShowCounts()
@@ -124,11 +125,8 @@ public sealed partial class ClassRoomUIFaceMdt : MediatorBase<ClassRoomUIFaceVie
     /// <summary>Makes the next question ready to be answered.</summary>
     void ReCoveryState()
     {
-        foreach (var option in new[] { view.left_tog, view.right_tog })
-        {
-            Touchable(option, true);
-            option.SetQuietly(false);
-        }
+        Unlock(true);
+        foreach (var option in new[] { view.left_tog, view.right_tog }) option.SetQuietly(false);
         Data.curChoose = ClassRoomData.NoChoice;
         view.score_ts.Transform.LocalScale = view.score_ts.From;
         isReq = false;
@@ -149,12 +147,12 @@ public sealed partial class ClassRoomUIFaceMdt : MediatorBase<ClassRoomUIFaceVie
     void Choose(uint choice)
     {
         Send(choice);
-        foreach (var option in new[] { view.left_tog, view.right_tog }) Touchable(option, false);
         Data.curChoose = choice;
     }
 
-    static void Send(uint choice)
+    void Send(uint choice)
     {
+        Unlock(false);
         MsgClassRoom.Instance.Req16073(Data.curQuestionID, choice);
         Data.alreadyDecisionQuestionIndex = Data.curQuestionIndex;
     }
@@ -167,8 +165,9 @@ public sealed partial class ClassRoomUIFaceMdt : MediatorBase<ClassRoomUIFaceVie
         view.score_ts.Restart();
     }
 
-    static void Touchable(Toggle option, bool isOn)
+    void Unlock(bool isOn)
     {
-        if (option.Get<BoxCollider>() is { } box) box.Enabled = isOn;
+        foreach (var option in new[] { view.left_tog, view.right_tog })
+            if (option.Get<BoxCollider>() is { } box) box.Enabled = isOn;
     }
 }

@@ -58,6 +58,7 @@ public sealed partial class ActiveMoneyRewardFaceMdt : MediatorBase<ActiveMoneyR
         UpdateWhileOpen(this);
         (view.all_pnl.Depth, view.cur_pnl.Depth) = (view.depth + 1, view.depth + 2);
         While(open: MsgMoneyReward.Told, UpdateView);
+        CloseWith(ActitityType.MoneyReward);
         MsgMoneyReward.Instance.ReqMoneyRewardInfo((uint)MoneyRewardData.Activity);
     }
 

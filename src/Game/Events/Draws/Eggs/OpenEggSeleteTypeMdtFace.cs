@@ -33,6 +33,7 @@ public sealed partial class OpenEggSeleteTypeMdtFace : MediatorBase<OpenEggSelet
     public override void OnOpen()
     {
         curSeleteTypeIndex = Data.CurEggTypeIndex;
+        CloseWith(ActitityType.OpenEgg);
         Redraw();
     }
 

@@ -26,6 +26,7 @@ public sealed partial class LuckyBigDrawFaceMdt : MediatorBase<LuckyBigDrawFaceV
     {
         ShowBacks();
         Ask(isChosen: false);
+        CloseWith(ActitityType.LuckyDraw);
         While(open: MsgLuckyDraw.GrandPrizeClaimed, () =>
         {
             Ask(isChosen: true);

@@ -59,7 +59,7 @@ public sealed partial class LuckyDrawFaceMdt : MediatorBase<LuckyDrawFaceView>
         While(open: MsgLuckyDraw.GrandPrizeOpened, OpenBig);
         While(open: MsgLuckyDraw.Pushed, UpdatePanel);
         While(open: MsgProp.StockChanged, UpdatePanel);
-        While(open: ActivityData.Changed, OnDelActivity);
+        CloseWith(ActitityType.LuckyDraw);
         While(open: MsgRequestManage.Renewed, MsgLuckyDraw.Instance.ReqLcukyDrawInfo);
         MsgLuckyDraw.Instance.ReqLcukyDrawInfo();
         luckyDrawData.isCanClick = true;
@@ -114,11 +114,6 @@ public sealed partial class LuckyDrawFaceMdt : MediatorBase<LuckyDrawFaceView>
     {
         luckyDrawData.isEndBigLucky = false;
         ZORUR.FaceCenter.OpenLuckyBigDrawFace();
-    }
-
-    static void OnDelActivity()
-    {
-        if (!Draws.Runs(ActitityType.LuckyDraw)) ZORUR.FaceCenter.CloseLuckyDrawFace();
     }
 
     void UpdatePanel()

@@ -43,7 +43,7 @@ public sealed partial class MoneyTreeFaceMdt : MediatorBase<MoneytreeUIPanel>, I
     public override void OnOpen()
     {
         view.MoneytreeInfo_pn.Depth = view.depth + 1;
-        While(open: ActivityData.Changed, OnDelActivity);
+        CloseWith(ActitityType.Moneytree);
         While(open: MsgActivity.MoneyTreeTold, UpdateFace);
         While(open: MsgProp.StockChanged, UpdatePropNum);
         isPalyEffect = view.ui_yaoqianshu_1_go.Active = false;
@@ -51,11 +51,6 @@ public sealed partial class MoneyTreeFaceMdt : MediatorBase<MoneytreeUIPanel>, I
         ShowNotices();
         UpdatePropNum();
         UpdateWhileOpen(this);
-    }
-
-    static void OnDelActivity()
-    {
-        if (!Draws.Runs(ActitityType.Moneytree)) ZORUR.FaceCenter.CloseMoneytreeFace();
     }
 
     void Shake(uint times, int cost)

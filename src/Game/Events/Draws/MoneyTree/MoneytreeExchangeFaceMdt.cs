@@ -25,6 +25,7 @@ public sealed partial class MoneytreeExchangeFaceMdt : MediatorBase<MoneytreeExc
         view.ExchangeList_pn.Depth = view.depth + 1;
         activityUnit = ZORUR.GameDataMgr.activityData.GetActivityUnit(ActitityType.Moneytree);
         While(open: MsgActivity.MoneyTreeTold, UpdateItem);
+        CloseWith(ActitityType.Moneytree);
         InitExchange();
         UpdateItem();
     }

@@ -63,10 +63,7 @@ public sealed partial class RichInWorldFaceMdt : MediatorBase<RichInWorldFaceVie
         UpdateWhileOpen(this);
         While(open: MsgRichInWorld.Told, UpdateView);
         While(open: MsgRichInWorld.Refused, () => isRunning = false);
-        While(open: ActivityData.Changed, static () =>
-        {
-            if (!Draws.Runs(ActitityType.RichInWorld)) ZORUR.FaceCenter.CloseRichInWorldFaceMdtFace();
-        });
+        CloseWith(ActitityType.RichInWorld);
         MsgRichInWorld.Instance.ReqRichInWorldInfo(Activity, MsgRichInWorld.Ask);
     }
 

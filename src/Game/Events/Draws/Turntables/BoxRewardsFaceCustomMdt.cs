@@ -27,6 +27,7 @@ public sealed partial class BoxRewardsFaceCustomMdt : MediatorBase<BoxRewardsCus
 
     public override void OnOpen()
     {
+        CloseWith(ActitityType.youhui_zhuanpan);
         view.Label_Activeness_txt.Text = Draws.Text(Points, data.cur_jifen, cfg?.count ?? 0);
         SetBtnState(data.IsCanLingqu(cur_id));
         foreach (var icon in _iconList) icon.mTransform!.Object.Active = false;

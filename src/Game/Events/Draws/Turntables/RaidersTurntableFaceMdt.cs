@@ -46,7 +46,7 @@ public sealed partial class RaidersTurntableFaceMdt : MediatorBase<RaidersTurnta
     {
         UpdateWhileOpen(this);
         view.Notice_pn.Depth = view.depth + 1;
-        While(open: ActivityData.Changed, OnDelActivity);
+        CloseWith(ActitityType.RaidersTurntable);
         While(open: MsgRaidersTurntable.Told, UpdatePanel);
         While(open: MsgRaidersTurntable.Reshuffled, UpdatePanel);
         While(open: MsgRaidersTurntable.Turned, StartRotation);
@@ -74,11 +74,6 @@ public sealed partial class RaidersTurntableFaceMdt : MediatorBase<RaidersTurnta
     {
         wheel?.OnDestroy();
         (wheel, needle, disc) = (null, null, null);
-    }
-
-    static void OnDelActivity()
-    {
-        if (!Draws.Runs(ActitityType.RaidersTurntable)) ZORUR.FaceCenter.CloseRaidersTurntableFace();
     }
 
     void UpdatePanel()

@@ -37,7 +37,7 @@ public sealed partial class YouhuiZhuanpanMdtFace : MediatorBase<YouhuizhuanpanU
     {
         MsgYouhuiZhuanPan.Instance.ReqBox();
         UpdateWhileOpen(this);
-        While(open: ActivityData.Changed, OnDelActivity);
+        CloseWith(ActitityType.youhui_zhuanpan);
         While(open: MsgYouhuiZhuanPan.TurnedOnce, StartRotation);
         While(open: MsgYouhuiZhuanPan.TurnedTen, () => After(AfterTen, () => SetButtonState(true)));
         While(open: MsgYouhuiZhuanPan.BoxOpened, RefreshBox);
@@ -58,11 +58,6 @@ public sealed partial class YouhuiZhuanpanMdtFace : MediatorBase<YouhuizhuanpanU
     {
         wheel?.OnDestroy();
         (wheel, needle) = (null, null);
-    }
-
-    static void OnDelActivity()
-    {
-        if (!Draws.Runs(ActitityType.youhui_zhuanpan)) ZORUR.FaceCenter.CloseYouhuizhuanpanFace();
     }
 
     void UpdatePanel()

@@ -46,6 +46,7 @@ public sealed partial class CaiShenFaceMdt : MediatorBase<CaiShenFaceView>, IZUp
         activityInfo = ZORUR.GameDataMgr.activityData.GetActivityUnit(ActitityType.BCS);
         view.Effect_go.Active = isNotGet = false;
         UpdateWhileOpen(this);
+        CloseWith(ActitityType.BCS);
         While(open: MsgCaiShen.Worshipped, ReqBack13301);
         While(open: MsgCaiShen.Told, PushBack13302);
         While(open: LiaoTianData.WorshipTold, PushMsg);
