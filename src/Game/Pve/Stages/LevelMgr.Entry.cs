@@ -71,6 +71,7 @@ partial class LevelMgr
             GiveUpLoading();
             return;
         }
+        if (stage.bigType != CBT_arena) ReplayMgr.Instance.Disarm();
         ForgetBattle();      // not before: who may not enter still looks at the last one's result
         switch (stage.bigType)
         {
