@@ -217,9 +217,6 @@ public sealed partial class UnionBossItem : ItemBase
 {
     const int JoinedText = 60357, Points = 157, Medals = 3, AboveJoined = 14;
 
-    [At] Sprite rank_sp;
-    [At] Label rank_txt, name_txt, score_txt, joinNums_txt;
-
     public void SetData(UnionBossScoreItem unit)
     {
         var joined = ZORUR.GameDataMgr.UnionBossData.curUnionScoreEnum == UnionScoreEnum.union ? JSUtil.FormatUIString(JoinedText, unit.joinNums) : "";
@@ -248,14 +245,5 @@ public sealed partial class UnionBossItem : ItemBase
 [Template("UI/Union/UnionBossFace")]
 public partial class UnionBossUIPanel : PanelBase
 {
-    [At] public Toggle union_tog, personal_tog;
-    [At] public Panel score_pn, score02_pn, reward_pn;
-    [At] public MUIWrapContent unionScore_wrap, personalScore_wrap;
-    [At] public SceneObject scoreItem_go, jiangLi_go, help_go, killReward_go;
-    [At] public Grid reward_grd;
-    [At] public Sprite rob_sp, challenge_sp, plusChallenge_sp;
-    [At] public Label rob_txt, challenge_txt;
     [At("upPart_go/bossInfo_go/bloodBg_sp")] public Slider bloodBg_sdr;
-    [At] public Label bloodProcess_txt, lastTime_txt;
-    [At] public Button box_btn;
 }

@@ -1,11 +1,7 @@
 namespace Bannerhall.Game;
 
 [Template("UI/Boss/DailyDekaronInfoFace")]
-public partial class DailyDekaronInfoUIPanel : PanelBase
-{
-    [At] public SceneObject Button_close_go;
-    [At] public Grid Grid_grd;
-}
+public partial class DailyDekaronInfoUIPanel : PanelBase;
 
 /// <summary>The difficulties of a daily challenge.</summary>
 [Screen(PanelID.DailyDekaronInfoFace, "DailyDekaronInfoFace", Field = "dailyDekaronInfoMdt")]

@@ -74,10 +74,7 @@ public sealed partial class ChallengeFaceMdt : MediatorBase<ChallengeUIPanel>
 [Template("UI/Arena/ChallengeFace")]
 public sealed partial class ChallengeUIPanel : PanelBase
 {
-    [At] public Panel Panel_Item_pn, Button_pn;
-    [At] public SceneObject Grid_go, BoxFill_go;
-    [At] public Slider Bar_scrollBar;
-    [At] public Sprite LeftButton_sp, RightButton_sp;
+    [At] public SceneObject Grid_go;
 }
 
 partial class FaceCenter

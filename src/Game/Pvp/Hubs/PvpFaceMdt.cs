@@ -42,7 +42,5 @@ public sealed partial class PvpFaceMdt : MediatorBase<PvpUIPanel>
 [Template("UI/Arena/PvpFace")]
 public sealed partial class PvpUIPanel : PanelBase
 {
-    [At] public Panel Panel_Item_pn, Button_pn;
-    [At] public SceneObject Button_left_go, Button_right_go, Grid_go;
-    [At] public Slider Bar_scrollBar;
+    [At] public SceneObject Grid_go;
 }

@@ -153,10 +153,6 @@ public sealed partial class FightForUIPanel : PanelBase
     [At] public SceneObject Obj_toggle_go, Button_wei_go, Button_shu_go, Button_wu_go, Button_qun_go, Button_buyCount_go, Button_buzhen_go, Button_myOffice_go,
         Button_shop_go, Button_record_go,
         Button_help_go, Button_OfficeList_go, tips;
-    [At] public Label Label_wei_txt, Label_shu_txt, Label_wu_txt, Label_qun_txt, Label_count_txt, myOfficeName_lb, mySalaryName_lb, anthorBatch_lb;
-    [At] public Sprite Sprite_wei_selete_sp, Sprite_shu_selete_sp, Sprite_wu_selete_sp, Sprite_qun_selete_sp, country_sp, left_sp, right_sp, anthorBatch_btn;
-    [At] public Panel list_pn;
-    [At] public Grid challengeList_grid;
 }
 
 /// <summary>Somebody who holds an office, with a button to fight for it. The office's name tells more about it.</summary>
@@ -167,10 +163,8 @@ public sealed partial class FightforOfficeItem02 : ItemBase
     const int Vip = 3841, Sound = 223;
 
     readonly OfficeChallenge challenge = new();
-    [At] Label office_lb, power_lb, vip_lb;
     [At("office_lb/name_lb")] Label officeName_lb;
     [At("power_lb/name_lb")] Label powerName_lb;
-    [At] Sprite go_btn, head_sp;
     COUNTRY countryType;
     FightforPlayerData? _playerData;
 

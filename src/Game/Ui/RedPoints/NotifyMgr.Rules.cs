@@ -119,12 +119,20 @@ partial class NotifyMgr
             EventFunc<ZEvent> listener = ev => Run(rule, ev);
             foreach (var name in rule.Events) ZEventCenter.AddEventListener(name, listener);
         }
-        // Levels and days open and close features without news of them.
-        ZEventCenter.AddEventListener(MsgRequestManage.Renewed, _ =>
+        // Levels and days open and close features without news of them, and what a battle has brought was told during it.
+        ZEventCenter.AddEventListener(MsgRequestManage.Renewed, AskAll);
+        ZEventCenter.AddEventListener(SceneMgr.SCENE_LOAD_OK, ev =>
         {
-            if (!IsUpdateNotify) return;
-            foreach (var rule in rules) Ask(rule.Points);
+            if (ev.arg is SceneMgr.MainCity) AskAll(ev);
         });
+    }
+
+    void AskAll(ZEvent ev)
+    {
+        if (!IsUpdateNotify) return;
+        foreach (var rule in rules) Ask(rule.Points);
+        EVHeroSystem(ev);
+        EVJiaNianHuaSystem(ev);
     }
 
     /// <summary>While the hero screen shows its details, only skills are asked for.</summary>
