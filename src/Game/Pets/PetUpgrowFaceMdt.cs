@@ -172,7 +172,7 @@ public sealed partial class PetUpgrowFaceMdt : MediatorBase<PetUpgrowUIPanel>
     void Unload()
     {
         Once(open: MsgLogin.PlayerChanged, ResPlayerInfo);
-        Once(open: MsgPet.Told, ResPetUnload);
+        Once(open: MsgPet.Unloaded, ResPetUnload);
         beforPower = Player.Power;
         MsgPet.Instance.ReqUnload(curPetUt!.UiId);
     }

@@ -12,7 +12,7 @@ public sealed partial class FightforFaceMdt : MediatorBase<FightForUIPanel>, IZU
     readonly List<FightforOfficeItem02> officeItem02_List = [];
     PageTabs? tabs;
     COUNTRY curCountry;
-    bool isAnotherBatch, _starTime;
+    bool _starTime;
     double refreshTime;
 
     public override int needPanelNum => 2;
@@ -57,24 +57,19 @@ public sealed partial class FightforFaceMdt : MediatorBase<FightForUIPanel>, IZU
     void Choose(COUNTRY country)
     {
         curCountry = country;
-        if (Data.DecideInCludeCountry(country))
-        {
-            isAnotherBatch = false;
-            ResGetCountryInfo();
-        }
+        if (Data.DecideInCludeCountry(country)) ResGetCountryInfo();
         else MsgFightfor.Instance.ReqOfficeList(country, Player.Office, 1);
     }
 
     void OnClickAnthorBatch()
     {
         JSUtil.SetButtonState(view.anthorBatch_btn.Object, false);
-        isAnotherBatch = true;
+        (_starTime, refreshTime) = (true, RunningGame.Current.Clock.Time);
         MsgFightfor.Instance.ReqOfficeList(curCountry, Player.Office, 1);
     }
 
     void ResGetCountryInfo()
     {
-        if (isAnotherBatch) (_starTime, refreshTime) = (true, RunningGame.Current.Clock.Time);
         tabs!.Show((int)curCountry - 1);
         view.country_sp.SpriteName = curCountry switch
         {
@@ -95,7 +90,7 @@ public sealed partial class FightforFaceMdt : MediatorBase<FightForUIPanel>, IZU
         view.challengeList_grid.Reposition();
     }
 
-    /// <summary>The next batch can be asked for after three seconds.</summary>
+    /// <summary>The next batch can be asked for after three seconds, whatever has become of the last.</summary>
     public void ZUpdate()
     {
         if (!_starTime) return;
@@ -138,15 +133,10 @@ public sealed partial class FightforFaceMdt : MediatorBase<FightForUIPanel>, IZU
 
     public override void OnClose()
     {
-        isAnotherBatch = false;
         foreach (var row in officeItem02_List) row.StopWaiting();
-        if (_starTime || go == null) return;
-        JSUtil.SetButtonState(view.anthorBatch_btn.Object, true);      // an answer that never came must not lock it for good
     }
 
     public override void OnDestroy() => ItemBase.ClearItemBase(officeItem02_List);
-
-    static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
 }
 
 [Template("UI/Contests/PvpFightForFace")]
