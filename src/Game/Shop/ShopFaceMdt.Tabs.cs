@@ -23,7 +23,7 @@ partial class ShopFaceMdt
     /// <summary>Tells that the event is over and shows the first shop.</summary>
     public static void LeaveEnded()
     {
-        FloatTextMgr.Show(Text(GrabHasEnded));
+        Say(GrabHasEnded);
         if (ZORUR.UIMgr.isOpenFace(PanelID.ShopFace)) ZORUR.FaceCenter.shopFaceMdt?.SetTab(FirstShop, 1);
     }
 
@@ -91,7 +91,7 @@ partial class ShopFaceMdt
         var now = RunningGame.Current.Clock.RealTime;
         if (now < nextTap)
         {
-            if (shop != currShopCfg) FloatTextMgr.Show(Text(TooFast));
+            if (shop != currShopCfg) Say(TooFast);
         }
         else
         {

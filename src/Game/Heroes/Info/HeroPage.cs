@@ -8,7 +8,6 @@ public abstract class HeroPage : ItemBase
     public HeroInfoFaceMdt.HeroInfoPanelToggle Tab { get; private set; }
 
     protected HeroUnit Hero => screen.Hero;
-    protected static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
     protected static uint Held(int item) => ZORUR.GameDataMgr.propData.GetPropUnitCount((uint)item);
 
     /// <summary>What stands where there is no next step.</summary>

@@ -31,7 +31,7 @@ public sealed partial class GemstoneComposeFaceMdt : MediatorBase<GemstoneCompos
         view.Compose_btn.OnTap(() => Compose(isAll: false));
         view.OneKeyCompose_btn.OnTap(() => Compose(isAll: true));
         view.Close_sp.OnTap(ZORUR.FaceCenter.CloseGemstoneComposeFace);
-        view.GemstoneInfo_go.OnTap(static () => FloatTextMgr.Show(JSUtil.FormatUIString(AboutGems)));
+        view.GemstoneInfo_go.OnTap(static () => Say(AboutGems));
     }
 
     public override void OnOpen()

@@ -28,8 +28,8 @@ sealed class SoulStarUp(SceneObject materials, SceneObject goodsTemplate, SceneO
     public static void Ask(DefSoulUnit soul, bool isQuick)
     {
         if (soul.HasAllStars || soul.nextStarCfg is not { } row) return;
-        if (!ZORUR.GameDataMgr.playerData.IsCopperFulfil((uint)row.coin_cost)) FloatTextMgr.Show(JSUtil.FormatUIString(TooLittleCopper));
-        else if (Data.curSelectUpStarCostList.Count < row.need_num) FloatTextMgr.Show(JSUtil.FormatUIString(TooLittle, JSUtil.FormatUIString(Souls)));
+        if (!ZORUR.GameDataMgr.playerData.IsCopperFulfil((uint)row.coin_cost)) Say(TooLittleCopper);
+        else if (Data.curSelectUpStarCostList.Count < row.need_num) Say(TooLittle, Text(Souls));
         else if (!ZORUR.GameDataMgr.propData.IshavePropByNum((uint)row.need_item, row.need_item_num)) PropData.TellMissing(TooLittle, row.need_item);
         else MsgDefSoul.Instance.Req16057(soul.defSoulID, Data.curSelectUpStarCostList, isQuick ? 1u : 0);
     }
