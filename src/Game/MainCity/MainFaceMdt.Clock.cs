@@ -111,7 +111,7 @@ partial class MainFaceMdt
         view.Obj_HongBaoShuLiang_go.Active = isShown;
         if (!isShown) return;
 
-        var oldest = RunningGame.Current.Clock.RealTime - (CfgMgr.Instance.GetAllConfigCfg(RedPacketSeconds)?.int_value ?? 0);
+        var oldest = RunningGame.Current.Clock.RealTime - Setting(RedPacketSeconds);
         packets.RemoveAll(packet => packet.timer < oldest);
         view.hongBaoShuLiang.Text = Counted(packets.Count);
     }

@@ -24,7 +24,6 @@ public sealed class PetGainWindow : ItemBase
 
     static PetsData Pets => ZORUR.GameDataMgr.petsData;
     static CardData Cards => ZORUR.GameDataMgr.cardData;
-    static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
 
     Mode isOnceGain
     {
@@ -138,7 +137,7 @@ public sealed class PetGainWindow : ItemBase
     {
         var wanted = isSelectOnlyCopper ? Mode.ForCopper : Mode.AtAnyPrice;
         if (isOnceGain == wanted) isOnceGain = Mode.Off;
-        else if (isOnceGain != Mode.Off) FloatTextMgr.Show(Text(IsBusy));
+        else if (isOnceGain != Mode.Off) Say(IsBusy);
         else
         {
             isOnceGain = wanted;
@@ -157,7 +156,7 @@ public sealed class PetGainWindow : ItemBase
     void IfIdle(Action call)
     {
         if (isOnceGain == Mode.Off) call();
-        else FloatTextMgr.Show(Text(IsBusy));
+        else Say(IsBusy);
     }
 
     void BuyBestNest()
@@ -225,7 +224,6 @@ public sealed partial class PetNestItem : ItemBase
     [At("SpriteImage/egg")] Sprite egg_sp;
     [At("Label_name")] Label labelName;
     [At("Effect/q_ui_fuhua")] SceneObject psEffect;
-    [At] Sprite arrow_sp;
     [At] SceneObject closed_txt;
 
     public JSCPetGainCfg data;
@@ -306,11 +304,4 @@ public sealed partial class PetBoxItem : ItemBase
 }
 
 [Template(PetGainWindow.PATH)]
-public partial class PetGainWindowPanel : PanelBase
-{
-    [At] public SceneObject Obj_boxItem_go, Obj_gainItem_go, Button_onceOpen_go, Button_onceGain_go, Button_onceGain_copper_go;
-    [At] public SceneObject Button_preview_go;
-    [At] public Grid Grid_gainList_grd, Grid_boxList_grd;
-    [At] public Label Label_openCost_txt, Label_onceGain_txt;
-    [At] public Sprite Sprite_openCost_sp, copper_sp, Sprite_forground_sp;
-}
+public partial class PetGainWindowPanel : PanelBase;

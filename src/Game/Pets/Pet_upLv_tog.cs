@@ -16,8 +16,6 @@ public sealed class Pet_upLv_tog : TogContentMediatorBase<Pet_upLv_togPanel>, IZ
 
     public override string Path => "UI/PetsUI/PetsGrowup/Pet_upLv_tog";
 
-    static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
-
     public override void OnInit()
     {
         base.OnInit();
@@ -98,7 +96,7 @@ public sealed class Pet_upLv_tog : TogContentMediatorBase<Pet_upLv_togPanel>, IZ
     {
         if (!Array.Exists(PetsData.PET_UPGRADE_ITEM_ARR, static food => PetsData.Held((int)food) > 0))
         {
-            FloatTextMgr.Show(Text(NoFood));
+            Say(NoFood);
             return;
         }
         ZORUR.GameDataMgr.petsData.curPet = data;
@@ -134,9 +132,5 @@ public sealed partial class PetFood : HeroBook
 [Template("UI/PetsUI/PetsGrowup/Pet_upLv_tog")]
 public partial class Pet_upLv_togPanel : PanelBase
 {
-    [At] public Label Label_lv_txt, Label_nextLv_txt, Label_exp_txt, Label_name_txt, Label_lvTip_txt, Label_att_key_txt, Label_att_key2_txt;
-    [At] public Label Label_valueL_txt, Label_valueR_txt;
-    [At] public Sprite Sprite_exp_sp;
-    [At] public SceneObject shengji_changtiaoguang_chang_ps, Button_one_go, Button_five_go;
-    [At] public Grid Grid_prop_grd;
+    [At] public SceneObject shengji_changtiaoguang_chang_ps;
 }

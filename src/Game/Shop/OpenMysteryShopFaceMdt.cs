@@ -20,7 +20,7 @@ public sealed partial class OpenMysteryShopFaceMdt : MediatorBase<OpenMysterySho
     {
         if (CfgMgr.Instance.GetShoppingCfg(ShopData.Mystery) is { openLevel: >= 0 and var level } && ZORUR.GameDataMgr.playerData.Level < level)
         {
-            FloatTextMgr.Show(JSUtil.FormatUIString(NeedsLevel, level));
+            Say(NeedsLevel, level);
             return;
         }
         ZORUR.FaceCenter.OpenShopFace(ShopData.Mystery);
@@ -29,10 +29,6 @@ public sealed partial class OpenMysteryShopFaceMdt : MediatorBase<OpenMysterySho
 }
 
 [Template("UI/Shop/OpenMysteryShopFace")]
-public partial class OpenMysteryShopUIPanel : PanelBase
-{
-    [At] public SceneObject Button_open_go;
-    [At] public SceneObject Button_wait_go;
-}
+public partial class OpenMysteryShopUIPanel : PanelBase;
 
 public sealed class OpenMysteryShopFaceView : OpenMysteryShopUIPanel;

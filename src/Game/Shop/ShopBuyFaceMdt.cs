@@ -24,7 +24,6 @@ public sealed partial class ShopBuyFaceMdt : MediatorBase<ShopBuyFaceView>, IZUp
     public override int needPanelNum => 3;
 
     static ShopData Shops => ZORUR.GameDataMgr.shopData;
-    static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
 
     /// <summary>The goods, and where they come from a shop, its list and its row.</summary>
     public override void SetData(object?[] datas)
@@ -101,7 +100,7 @@ public sealed partial class ShopBuyFaceMdt : MediatorBase<ShopBuyFaceView>, IZUp
         if (info?.config is not { } row) return;
         if (maxNum <= 0)
         {
-            FloatTextMgr.Show(Text(BuyNothing));
+            Say(BuyNothing);
             return;
         }
         if (ShopFaceMdt.HasEnded(shopCfg)) ShopFaceMdt.LeaveEnded();
@@ -119,13 +118,7 @@ public sealed partial class ShopBuyFaceMdt : MediatorBase<ShopBuyFaceView>, IZUp
 }
 
 [Template("UI/Shop/ShopBuyFace")]
-public partial class ShopBuyUIPanel : PanelBase
-{
-    [At] public Label name_txt, had_txt, tips_txt, Type1_txt, Type2_txt, Label_center_txt;
-    [At] public SceneObject Button_Buy_go, Button_Cancel_go, Icon_inicon, one_go, most_go, Button_Addone_go, Button_Addten_go;
-    [At] public SceneObject Button_Cutten_go, Button_Cutone_go, Button_close_go;
-    [At] public Sprite moneyType1_sp, moneyType2_sp;
-}
+public partial class ShopBuyUIPanel : PanelBase;
 
 public sealed class ShopBuyFaceView : ShopBuyUIPanel
 {

@@ -136,7 +136,9 @@ sealed class Membership : Feature
     public static void Part(uint id, Alliance alliance, World world)
     {
         if (Person.Played(id, world) is { } leaver) leaver.TakeWarIncome(world);
-        if (WarField.Current(world).HeldBy(id) is { } building) WarField.Leave(building, world);      // he held it for them
+        var war = WarField.Current(world);
+        if (war.HeldBy(id) is { } building) WarField.Leave(building, world);      // he held it for them
+        war.Leavers.Add(id);
         alliance.Members.Remove(id);
         if (world.Robots.Find(id) != null)
         {

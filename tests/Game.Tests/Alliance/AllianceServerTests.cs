@@ -217,6 +217,8 @@ public sealed class AllianceServerTests
         Assert.Equal(Code.LotIsGone, game.Ask(new Request15830 { type = MsgAuction.Bid, orderID = lot.orderID }).code);
 
         // Who holds it himself pays the difference.
+        var led = game.Ask(new Request15830()).Body<Response15830>()!.unionList.First(it => it.orderID == lot.orderID);
+        Assert.Equal((game.Player.Id, lot.initPrice), (led.roleID, led.nowPrice - led.stepPrice));      // the client reckons with it
         Assert.Equal(0u, game.Ask(new Request15830 { type = MsgAuction.BuyOut, orderID = lot.orderID }).code);
         Assert.Equal(gold - lot.topPrice, game.Player.Gold);
         Assert.DoesNotContain(game.Player.Mail.Letters, static letter => letter.Items is [{ itemID: ItemData.GOLD }]);

@@ -102,6 +102,8 @@ public sealed class AllianceWarTests : FeatureJourney
         MsgShiLi.Instance.ReqTuiChuShiLi(Player.Union.Id);
         Until(() => Player.Union.Id == 0);
         Assert.NotEqual(Player.Id, building.Holder);
+        lock (World.Gate)
+            Assert.Equal("", WarField.Picture(World.Shared<WarSeason>(), World).alliancePlayerInfoList.Single(it => it.playerId == Player.Id).allianceIndex);
     }
 
     [Fact]

@@ -56,6 +56,20 @@ public class SquadTests
     }
 
     [Fact]
+    public void An_empty_fighting_place_costs_no_reserve()
+    {
+        using var battle = new TestBattle
+        {
+            Stage = new { IsExtryHero = true, ExtryHeroNum = 2 }, Lineup = [101, 102, 0, 104, 105, 106],
+            Train = static hero => hero["state"] = (int)hero["id"]! < 105 ? HERO_STATE.HS_FIGHTING : HERO_STATE.HS_RESCUE,
+        }.Start(auto: false);
+        Assert.Equal([105u, 106], battle.Squad.GetSubHeroList().Select(static r => r.id));
+        battle.Squad.GetAllHeros()[0].Suicide();
+        battle.Squad.GetAllHeros()[0].Suicide();
+        Assert.Equal([104, 105, 106], battle.Squad.GetAllHeros().Select(static h => h.id));
+    }
+
+    [Fact]
     public void A_fallen_helper_costs_nobody_a_place()
     {
         using var battle = new TestBattle

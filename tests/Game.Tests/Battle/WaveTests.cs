@@ -64,6 +64,19 @@ public class WaveTests
     }
 
     [Fact]
+    public void A_helper_that_dies_between_two_waves_brings_no_second_one()
+    {
+        using var battle = new TestBattle { Layout = ThreeWaves };
+        TestUnits.AddMonster(5006, new { identity = 6 });
+        battle.Start(auto: false);
+        var helper = battle.Enemies.CreatNpc(new() { id = 5006, x = 9, z = 5 }, 0, 0, battle.Squad.captain)!;
+        Kill(battle);
+        helper.Suicide();
+        battle.Game.StepFor(2.2);
+        Assert.Equal(1, battle.Enemies.curRound);
+    }
+
+    [Fact]
     public void A_boss_stage_asks_for_the_boss_alone()
     {
         using var battle = new TestBattle

@@ -49,6 +49,26 @@ public sealed class CityWarTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_has_lost_his_office_is_not_sent_any_more()
+    {
+        Enter(ALLOCATION, office: 1);
+        var gone = Comrades().First(id => id != Player.Id);
+        lock (World.Gate)
+        {
+            var holders = OfficeSeats.Of(World).Holders;
+            holders[holders.First(held => held.Value == gone).Key] = World.Robots.ByPower[^1].Id;
+        }
+        Assert.DoesNotContain(gone, Comrades());
+
+        uint[] Comrades()
+        {
+            MsgCampFight.Instance.ReqTeamPlayers(COUNTRY.SHU, CITY_ID.NONE);
+            AwaitAnswers();
+            return [.. War.GetUnPlayerList(COUNTRY.SHU, CITY_ID.LEN).Select(static player => player.id)];
+        }
+    }
+
+    [Fact]
     public void Who_is_late_with_his_changes_gets_out_all_the_same()
     {
         Enter(ALLOCATION, office: 1);

@@ -20,7 +20,6 @@ public sealed partial class AuctionFaceMdt : MediatorBase<AuctionUIPanel>, IZUpd
     public override int needPanelNum => 3;
 
     static AuctionData Data => ZORUR.GameDataMgr.auctionData;
-    static string Text(int id) => JSUtil.FormatUIString(id);
     List<Response15830.AuctionItem> Lots => curAuctionType == AuctionTypeEnum.union ? Data.GetUnionAuctionItemList() : Data.GetServerAuctionItemList();
 
     public override void OnInit()
@@ -103,20 +102,17 @@ public sealed partial class AuctionCommonItem : ItemBase
 
     static readonly Vector3 iconPlace = new(24, 132, 0);
 
-    [At] Widget item_inicon;
-    [At] Label itemName_txt, yello_txt;
-    [At] SceneObject green_go, yello_go;
     [At("curAuction/curNum_txt")] Label curNum_txt;
-    [At] Sprite auction_sp;
     [At("decidePrice/curNum_txt")] Label decideNum_txt;
-    [At] Sprite decide_sp;
 
     InstanceIconItem? icon;
     Response15830.AuctionItem item = new();
 
     static AuctionData Data => ZORUR.GameDataMgr.auctionData;
     static uint Next(Response15830.AuctionItem lot) => lot.nowPrice == 0 ? lot.initPrice : lot.nowPrice;
-    static uint Top(Response15830.AuctionItem lot) => lot.topPrice;
+
+    /// <summary>Who leads has paid a step less than the next one would.</summary>
+    static uint Top(Response15830.AuctionItem lot) => lot.topPrice - (lot.roleID == Player.ID ? lot.nowPrice - lot.stepPrice : 0);
 
     static string NameOf(Response15830.AuctionItem lot) =>
         CfgMgr.Instance.GetItemCfg((int)lot.itemID) is { } row ? JSUtil.GetColorTxt(row.name, row.level) : "";
@@ -127,7 +123,7 @@ public sealed partial class AuctionCommonItem : ItemBase
         icon = new InstanceIconItem(item_inicon, IconType.Icon_goods);
         auction_sp.OnTap(() =>
         {
-            if (item.roleID == Player.ID) FloatTextMgr.Show(JSUtil.FormatUIString(Leads));
+            if (item.roleID == Player.ID) Say(Leads);
             else Ask(item, BidText, BidButton, Next, MsgAuction.Bid);
         });
         decide_sp.OnTap(() => Ask(item, BuyText, BuyButton, Top, MsgAuction.BuyOut));
@@ -165,7 +161,7 @@ public sealed partial class AuctionCommonItem : ItemBase
             else if (Player.IsGoldFulfil(price)) MsgAuction.Instance.ReqAuction(type, lot.orderID);
             else
             {
-                FloatTextMgr.Show(JSUtil.FormatUIString(TooPoor));
+                Say(TooPoor);
                 Data.curOrderID = "";
             }
         }], [JSUtil.FormatUIString(PriceText), JSUtil.FormatUIString(button), JSUtil.GetGreenTxt(price.ToString(CultureInfo.InvariantCulture))], v3: iconPlace);
@@ -175,15 +171,7 @@ public sealed partial class AuctionCommonItem : ItemBase
 [Template("UI/Union/AuctionFace")]
 public partial class AuctionUIPanel : PanelBase
 {
-    [At] public Sprite close_sp, fresh_sp, tips_sp;
-    [At] public Toggle union_tog, server_tog;
     [At("downPart/auctionState/tips_txt")] public Label stateTips_txt;
-    [At] public Label time_txt;
-    [At] public SceneObject shareIncome_go;
     [At("downPart/shareIncome_go/tips_txt")] public Label tips_txt;
-    [At] public Label income_txt, none_txt, centerTip_txt;
-    [At] public Sprite auctionLog_sp;
-    [At] public Panel auctionList_pn;
-    [At] public MUIWrapContent auction_wrap;
     [At("AuctionItem")] public SceneObject AuctionItem_go;
 }

@@ -49,6 +49,14 @@ public sealed class ShiliBossUnit(JSCBossCfg row, uint index)
 
     public List<PropUnit>? GetRankingRewards(int ranking) => rankingRewards.GetValueOrDefault(ranking);
 
+    /// <summary>What was known may be of last week, or of another alliance.</summary>
+    public void Forget()
+    {
+        (pkUnionID, pkUnionHp, pkUnionName, pkUnionBanner, bossHp, state) = (0, 0, "", "", 0, Unknown);
+        hurtList.Clear();
+        HurtSort();
+    }
+
     public void HurtSort()
     {
         (Myself.roleName, Myself.hurtValue, Myself.ranking) = ("", 0, 0);      // he may have come from another alliance
@@ -119,6 +127,11 @@ public sealed class ShiliFubenData
     public bool ifRight => curIndex <= curMaxIndex && curIndex + 1 < _bossList.Count;
     public bool ifCurIndex => curIndex == curMaxIndex;
 
+    public void ForgetBosses()
+    {
+        foreach (var boss in _bossList) boss.Forget();
+    }
+
     public ShiliBossUnit? GetShiliBossByID(int id) => _bossDic.GetValueOrDefault(id);
 
     public ShiliBossUnitCsObj ToCsObj() => _curBoss is not { } boss ? new() : new()
@@ -132,7 +145,7 @@ public sealed class ShiliFubenData
         var isSunday = JSUtil.isDayInWeek((int)DayOfWeek.Sunday);
         var isOpen = !isSunday && (JSUtil.isOverTime_H_M_S(OpensAt, 0, 0) || JSUtil.isEqualTime(OpensAt, 0, 0, ZAD.TimeMgr.serverTime))
             && !JSUtil.isOverTime_H_M_S(ClosesAt - 1, 59, 59);
-        if (!isOpen && isTips) FloatTextMgr.Show(JSUtil.FormatUIString(isSunday ? ClosedOnSundays : ClosedNow));
+        if (!isOpen && isTips) Say(isSunday ? ClosedOnSundays : ClosedNow);
         return isOpen;
     }
 
@@ -166,6 +179,7 @@ partial class MsgShiLi
     {
         var dungeon = ZORUR.GameDataMgr.shiliFubenData;
         if (message.code != 0 || message.Body<Response13001>() is not { } answer || dungeon.GetShiliBossByID((int)answer.bossID) is not { } boss) return;
+        if (message.self is Request13001 { bossID: 0 }) dungeon.ForgetBosses();
         (dungeon.challengeTimes, dungeon.ruleID) = (answer.challengeTimes, answer.ruleID);
         boss.pkUnionID = answer.pkUnionID;
         boss.pkUnionName = answer.pkUnionName ?? "";

@@ -32,13 +32,13 @@ public sealed partial class ShiLiHuoDongFaceMdt : MediatorBase<ShiLiHuoDongUIPan
         {
             if (!Functions.IsOpenFunction(Boss, true)) return;
             if (BossTimes.HourWithin(-60, 40) != null) Screens.OpenUnionBossFace();
-            else FloatTextMgr.Show(JSUtil.FormatUIString(BossHours));
+            else Say(BossHours);
         });
         view.worldBoss_go.OnTap(static () =>
         {
             if (!Functions.IsOpenFunction(WorldBoss, true)) return;
             if (OtherBoss.isOpen) Screens.OpenCrossWorldBoss();
-            else FloatTextMgr.Show(JSUtil.FormatUIString(WorldBossHours));
+            else Say(WorldBossHours);
         });
     }
 
@@ -51,7 +51,11 @@ public sealed partial class ShiLiHuoDongFaceMdt : MediatorBase<ShiLiHuoDongUIPan
         view.Grid.Reposition();
         foreach (var entry in new[] { view.unionHelp_go, view.shiLiHongBao_go, view.qiTaNeiRong_go })
             entry.Get<TweenRotation>()?.Restart();
+    }
 
+    /// <summary>Dice and red packets are used up in windows over this screen.</summary>
+    void ShowRedPoints()
+    {
         var (data, player) = (ZORUR.GameDataMgr.shiLiData, ZORUR.GameDataMgr.playerData);
         view.shiLiHongBaoNp_go.Active = ZORUR.GameDataMgr.shiLiHongBaoData.GetRedBagHint();
         view.woYaoVeriVeNp_go.Active = data.GetRoleRollHint();
@@ -63,6 +67,7 @@ public sealed partial class ShiLiHuoDongFaceMdt : MediatorBase<ShiLiHuoDongUIPan
 
     public void ZUpdate()
     {
+        ShowRedPoints();
         if (IsClosed(Boss)) return;
         view.unionBossTime_txt.Text = BossTimes.HourWithin(-60, 10) is not { } hour ? JSUtil.FormatUIString(BossClosed)
             : JSUtil.isOverTime_H_M_S(hour, 0, 0) ? JSUtil.FormatUIString(BossEnds, Left(hour, 10))
@@ -79,10 +84,4 @@ public sealed partial class ShiLiHuoDongFaceMdt : MediatorBase<ShiLiHuoDongUIPan
 }
 
 [Template("UI/Union/ShiLiHuoDongFace")]
-public partial class ShiLiHuoDongUIPanel : PanelBase
-{
-    [At] public Grid Grid;
-    [At] public SceneObject woYaoVeriVe_go, shiLiHongBao_go, qiTaNeiRong_go, unionHelp_go, unionBoss_go, worldBoss_go, woYaoVeriVeNp_go;
-    [At] public SceneObject shiLiHongBaoNp_go, unionHelpNp_go, unionBossNp_go, worldBossNp_go;
-    [At] public Label unionBossTime_txt, worldBossTime_txt;
-}
+public partial class ShiLiHuoDongUIPanel : PanelBase;

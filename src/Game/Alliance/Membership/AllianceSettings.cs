@@ -50,11 +50,7 @@ public sealed partial class ShiLiRuHuiQuanXianFaceMdt : MediatorBase<ShiLiRuHuiQ
 }
 
 [Template("UI/Union/ShiLiRuHuiQuanXianFace")]
-public partial class ShiLiRuHuiQuanXianUIPanel : PanelBase
-{
-    [At] public Label shengQingLeiXing_txt, dengJiXianZhi_txt;
-    [At] public Sprite Btn_lxZuo_sp, Btn_lxYou_sp, Btn_djZuo_sp, Btn_djYou_sp, Btn_QueRen_sp, Btn_QuXiao_sp;
-}
+public partial class ShiLiRuHuiQuanXianUIPanel : PanelBase;
 
 /// <summary>Edits the notice, or how members reach each other outside the game.</summary>
 [Screen(PanelID.ShiLiGongGaoXiuGaiFace, "ShiLiGongGaoXiuGai", Field = "shiLiGongGaoXiuGaiFace")]
@@ -87,19 +83,14 @@ public sealed partial class ShiLiGongGaoXiuGaiFaceMdt : MediatorBase<ShiLiGongGa
     void Confirm()
     {
         var text = view.shuRuKuang_ip.Value.ReplaceLineEndings("");      // it runs through the alliance's home in one line
-        if (text == "") FloatTextMgr.Show(JSUtil.FormatUIString(NothingTyped));
+        if (text == "") Say(NothingTyped);
         else if (type == Contact) MsgShiLi.Instance.ReqQqQunXiuGai(text);
         else if (type == Notice) MsgShiLi.Instance.ReqXiuGaiGongGao(text);
     }
 }
 
 [Template("UI/Union/ShiLiGongGaoXiuGaiFace")]
-public partial class ShiLiGongGaoXiuGaiUIPanel : PanelBase
-{
-    [At] public Label biaoTi_txt, ziShuXianZhi_txt;
-    [At] public Sprite Btn_guanBi_sp, Btn_xiuGai_sp;
-    [At] public TextInput shuRuKuang_ip;
-}
+public partial class ShiLiGongGaoXiuGaiUIPanel : PanelBase;
 
 partial class FaceCenter
 {

@@ -115,6 +115,7 @@ public sealed class ShiLiData
         shiJieLieBiao.Clear();
         jiBaiXingXi = new();
         ZORUR.GameDataMgr.unionHelpData = new();
+        ZORUR.GameDataMgr.shiLiHongBaoData = new();
     }
 
     static void Sort<T>(List<T> list, Func<T, uint> key)

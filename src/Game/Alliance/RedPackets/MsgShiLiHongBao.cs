@@ -73,7 +73,7 @@ public sealed class MsgShiLiHongBao : Handler<MsgShiLiHongBao>
         if (message.code != 0) return;
         Data.gongHuiHongBaoXinXi.Clear();
         Data.gongHuiHongBaoXinXi.AddRange((message.msgBody as Response12225)?.luckyMoneyList ?? []);
-        AlliancePacketsTold.Raise();
+        AlliancePacketsTold.Raise(null);
         Notify();
     }
 
@@ -138,7 +138,7 @@ public sealed class MsgShiLiHongBao : Handler<MsgShiLiHongBao>
         if (answer.unionLuckyMoneyRankList == null)
         {
             ReqQingQiuHongBao();
-            FloatTextMgr.Show(JSUtil.FormatUIString(AskedForOne));
+            Say(AskedForOne);
             return;
         }
         foreach (var row in answer.unionLuckyMoneyRankList) Add(row.getRoleID, row.getRoleName, row.getRoleIcon, row.robValue, row.rank);

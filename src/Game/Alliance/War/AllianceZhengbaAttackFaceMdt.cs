@@ -13,7 +13,6 @@ public sealed partial class AllianceZhengbaAttackFaceMdt : MediatorBase<Alliance
     public override int needPanelNum => 2;
 
     static ZhengbaManager War => ZhengbaManager.instance;
-    static string Text(int id, params object?[] words) => JSUtil.FormatUIString(id, words);
     AttackType Kind => is_lueduo ? AttackType.player_lueduo : AttackType.player_zhanling;
 
     public void SetData(bool isPlunder) => is_lueduo = isPlunder;
@@ -47,9 +46,6 @@ public partial class AllianceZhengbaAttackUIPanel : PanelBase
 {
     [At] public Label Label_tile_txt, Label_vip_txt, Label_name_txt, Label_fight_txt, Label_level_txt, Label_alliance_txt,
         lueduo_price_txt, blood_txt, loot_txt;
-    [At] public SceneObject Button_close_go, lueduo_btn_go, attack_btn_go;
-    [At] public Panel neiRong_pn;
-    [At] public Sprite icon_sp;
 }
 
 partial class FaceCenter

@@ -75,7 +75,7 @@ public sealed partial class MsgAllianceZhengba : Handler<MsgAllianceZhengba>
         if (message.code == 0)
         {
             War.SetData(message.msgBody as Response15850);
-            MapTold.Raise();
+            MapTold.Raise(null);
         }
         ReqWwziCount();
     }
@@ -110,7 +110,7 @@ public sealed partial class MsgAllianceZhengba : Handler<MsgAllianceZhengba>
         if (message.code != 0) return;
         if (message.msgBody is not Response15852 answer)
         {
-            FloatTextMgr.Show(JSUtil.FormatUIString(NoLog));
+            Say(NoLog);
             return;
         }
         War.SetLog(answer.logList ?? []);

@@ -11,7 +11,6 @@ public sealed partial class DynamicActivitiesHelpFaceMdt : MediatorBase<DynamicA
     public override int needPanelNum => 10;
 
     static DynamicActivitiesData Carnival => ZORUR.GameDataMgr.dynamicActivitiesData;
-    static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
     static int Left => Math.Max(0, Carnival.daHelpData.rewardTime - (int)ZAD.TimeMgr.serverTime);
 
     /// <summary>The first step says what is needed at all.</summary>
@@ -34,6 +33,7 @@ public sealed partial class DynamicActivitiesHelpFaceMdt : MediatorBase<DynamicA
         view.neiRong_pn.Depth = view.depth + 1;
         view.conext_txt.Text = CfgMgr.Instance.GetActivityCfg((int)activityId)?.Des ?? "";
         While(open: MsgDynamicActivities.GoalClaimed, ShowButton);
+        CloseWith(ActitityType.JNH);
         UpdateWhileOpen(this);
         setPanel();
     }
@@ -60,17 +60,13 @@ public sealed partial class DynamicActivitiesHelpFaceMdt : MediatorBase<DynamicA
     void Claim()
     {
         if (Carnival.daHelpData.canReward != 0) return;
-        if (!IsReached) FloatTextMgr.Show(Text(TooFewPoints));
-        else if (Left > 0) FloatTextMgr.Show(Text(NotNow));
+        if (!IsReached) Say(TooFewPoints);
+        else if (Left > 0) Say(NotNow);
         else ZORUR.FaceCenter.OpenDialogFace(Text(AskToClaim), DialogType.Cancel_Sure, [() => MsgDynamicActivities.Instance.Re12705(activityId)]);
     }
 }
 
 [Template("UI/Events/DynamicActivitiesHelpFace")]
-public partial class DynamicActivitiesHelpUIPanel : CommonGoalPanel
-{
-    [At] public Label conext_txt, daoJiShi_txt;
-    [At] public Sprite btn_close_sp;
-}
+public partial class DynamicActivitiesHelpUIPanel : CommonGoalPanel;
 
 public sealed class DynamicActivitiesHelpFaceView : DynamicActivitiesHelpUIPanel;

@@ -9,18 +9,7 @@ public sealed partial class HeroLevelPage : HeroPage
     const uint Milestone = 10;
     const float SecondsOfRun = 0.8f;
 
-    [At] Label Label_sjLevel_txt;
-    [At] Label levelTarget_txt;
-    [At] Slider Slider_hero_exp_sdr;
-    [At] Label Label_shengjiExp_txt;
-    [At] SceneObject jingyantiao_ps;
-    [At] Label Label_sjValueL_txt;
-    [At] Label Label_sjValueR_txt;
-    [At] Label levelArrows_txt;
     [At] SceneObject Grid_shengji_anniu_go;
-    [At] SceneObject Button_one_go;
-    [At] SceneObject Button_five_go;
-    [At] Label tip_txt;
 
     readonly List<HeroBook> books = [];
 
@@ -82,8 +71,8 @@ public sealed partial class HeroLevelPage : HeroPage
 
     void Upgrade(uint levels)
     {
-        if (Hero.lv >= Roster.HERO_MAX_LEVEL) FloatTextMgr.Show(Text(AtHighest));
-        else if (Hero.lv >= Player.Level) FloatTextMgr.Show(Text(AtPlayersLevel));
+        if (Hero.lv >= Roster.HERO_MAX_LEVEL) Say(AtHighest);
+        else if (Hero.lv >= Player.Level) Say(AtPlayersLevel);
         else if (Roster.ExperienceInBag + Hero.exp < ExperienceOf(Hero.lv)) ShowSources((int)Roster.SHENGJI_PROP_ARR[0]);
         else
         {

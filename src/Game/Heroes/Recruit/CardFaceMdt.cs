@@ -22,8 +22,6 @@ public sealed partial class CardFaceMdt : MediatorBase<CardUIPanel>, IZUpdate
     int shownSeconds;
 
     static CardData Cards => ZORUR.GameDataMgr.cardData;
-    static int Setting(int id) => CardData.Setting(id);
-    static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
 
     public CardToggle FaceToggle { get; private set; }
 
@@ -65,10 +63,6 @@ public sealed partial class CardFaceMdt : MediatorBase<CardUIPanel>, IZUpdate
         While(open: MsgMingGe.PrayedTen, () => Burn(ShowTen));
         While(open: MsgCard.SoulBoxTold, TakeBoxNews);
         While(open: CardBookFaceMdt.HeroChosen, StageIsFree);
-        While(open: UIMgr.CLOSE_PANEL, (ZEvent closed) =>
-        {
-            if (closed.arg is PanelVO { id: PanelID.HeroComposeFace }) StageIsFree(closed);
-        });
         While(open: ActivityData.Changed, LeaveClosedBox);
         UpdateWhileOpen(this);
         MsgCard.Instance.ReqFaceInfo();

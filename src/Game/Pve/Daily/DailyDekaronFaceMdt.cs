@@ -3,13 +3,7 @@ using static Bannerhall.Game.FunctionType;
 namespace Bannerhall.Game;
 
 [Template("UI/Boss/DailyDekaronFace")]
-public partial class DailyDekaronUIPanel : PanelBase
-{
-    [At] public Label Label_shuoming_txt, Label_vip_tip_txt, Label_count_txt, Label_time_txt, LabelTitle;
-    [At] public Grid Grid_gold_reward_grd, Grid_fuben_grd;
-    [At] public SceneObject Button_help_go, Button_enter_go, Button_item_go;
-    [At] public Panel Panel_selete_pn;
-}
+public partial class DailyDekaronUIPanel : PanelBase;
 
 /// <summary>The day's challenges: what each is about, what it brings and how often it is open.</summary>
 [Screen(PanelID.DailyDekaronFace, Field = "dailyDekaronMdt")]
@@ -24,6 +18,9 @@ public sealed partial class DailyDekaronFaceMdt : MediatorBase<DailyDekaronUIPan
     ChapterUnit? curChapter;
     FunctionType openPanelType;
 
+    /// <summary>Entries of the challenge that is shown.</summary>
+    uint left;
+
     public override int needPanelNum => 3;
 
     /// <param name="type">The challenge to show first; none for that of the last visit.</param>
@@ -33,10 +30,10 @@ public sealed partial class DailyDekaronFaceMdt : MediatorBase<DailyDekaronUIPan
     {
         JSUtil.SetButtonState(view.Button_enter_go, false);
         iconList = [.. view.Grid_gold_reward_grd.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
-        view.Button_enter_go.OnTap(static () =>
+        view.Button_enter_go.OnTap(() =>
         {
-            if (Levels.enter_surp_cound > 0) ZORUR.FaceCenter.OpenDailyDekaronInfoFace();
-            else FloatTextMgr.Show(JSUtil.FormatUIString(NoneLeft));
+            if (left > 0) ZORUR.FaceCenter.OpenDailyDekaronInfoFace();
+            else Say(NoneLeft);
         });
         Listener.Of(view.Button_enter_go).Sound = EnterSound;
         view.Button_help_go.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(JSUtil.FormatUIString(HelpTitle), JSUtil.FormatUIString(Help)));
@@ -76,12 +73,13 @@ public sealed partial class DailyDekaronFaceMdt : MediatorBase<DailyDekaronUIPan
         foreach (var tab in togItemList) tab.Refresh();
         if (curChapter == null) return;
         var entries = Levels.IsFuncOpening(curChapter.id) ? Levels.GetDailyActiveUnit((FunctionType)curChapter.cfg.type) : null;
-        Levels.enter_surp_cound = (int)(entries?.surpCount ?? 0);
-        ShowEntries(entries?.surpCount ?? 0, canEnter: entries is { TimeCD: 0, surpCount: > 0 });
+        left = entries?.surpCount ?? 0;
+        Levels.enter_surp_cound = (int)left;
+        ShowEntries(canEnter: entries is { TimeCD: 0, surpCount: > 0 });
         ShowChapter(curChapter);
     }
 
-    void ShowEntries(uint left, bool canEnter)
+    void ShowEntries(bool canEnter)
     {
         view.Label_count_txt.Text = $"{left}/{Levels.DAILY_MAX_ENTER_COUNT}";
         view.Label_time_txt.Text = NoTime;

@@ -5,9 +5,6 @@ namespace Bannerhall.Game;
 [Template("UI/Boss/FriendBossSweepFace")]
 public partial class FriendBossSweepUIPanel : PanelBase
 {
-    [At] public Panel Panel_sweep_pn;
-    [At] public WrapContent Wrap_list_warp;
-    [At] public SceneObject SweepItem_go, Button_ok_go, Button_close_go;
     [At] public Sprite Button_once_go;
 }
 
@@ -59,7 +56,7 @@ public sealed partial class FriendBossSweepFaceMdt : MediatorBase<FriendBossSwee
         if (curTime > ZAD.TimeMgr.serverTime - CD) return;
         if (ZORUR.GameDataMgr.bossData.GetBossUnit(curBossId) is not { cfg: { } row })
         {
-            FloatTextMgr.Show(JSUtil.FormatUIString(BossIsGone));
+            Say(BossIsGone);
             return;
         }
         if (!ZORUR.LevelMgr.CanEnterCP_action(ZORUR.GameDataMgr.levelData.GetCheckPointUnit((uint)row.CheckpointId), 1, isFloat: true)) return;

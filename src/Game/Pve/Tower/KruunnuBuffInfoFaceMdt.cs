@@ -3,13 +3,7 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 [Template("UI/Trials/KruunnuBuffInfo")]
-public partial class RidereBuffInfoUIPanel : PanelBase
-{
-    [At] public Label CurrentCountStar_txt, num_lb, num_txt, label_num_txt;
-    [At] public Sprite FinishBtn_sp, SystemBtn_sp, Close_sp;
-    [At] public Grid Grid_go;
-    [At] public SceneObject Item1_go;
-}
+public partial class RidereBuffInfoUIPanel : PanelBase;
 
 /// <summary>A buff on offer.</summary>
 [Template("UI/Trials/KruunnuBuffInfo", "Item1_go")]
@@ -113,12 +107,12 @@ public sealed partial class KruunnuBuffInfoFaceMdt : MediatorBase<RidereBuffInfo
     {
         if (item.Buff.cost > State.star)
         {
-            FloatTextMgr.Show(JSUtil.FormatUIString(TooFewStars));
+            Say(TooFewStars);
             return;
         }
         if (item.IsPicked)
         {
-            FloatTextMgr.Show(JSUtil.FormatUIString(IsPicked));
+            Say(IsPicked);
             return;
         }
         PlaybuffIds.Add((uint)item.Buff.id);

@@ -5,14 +5,9 @@ namespace Bannerhall.Game;
 [Template("UI/Trials/ProvingGroundsFightingFace")]
 public partial class ProvingGroundsFightingUIPanel : PanelBase
 {
-    [At] public Sprite close_sp, top_sp, shaodang_sp, Read_sp, add_sp;
-    [At] public Label fight_txt, dialog_txt, shengyu_txt, hight_txt, level_txt;
-    [At] public SceneObject Effect_go, dialog_go, BoxEffect_go, FightingItem;
-    [At] public Panel list_pn;
-    [At] public MUIWrapContent Grid_Others_go;
+    [At] public SceneObject BoxEffect_go;
     [At("data/enemyShow/power/power_txt")] public Label enemyPower;
     [At] public SceneObject monsters, Grid_go;
-    [At] public Sprite help_sp, firstPassbox_sp;
 }
 
 /// <summary>The trial grounds: the way up, who waits on the next floor, and the run itself.</summary>
@@ -37,7 +32,6 @@ public sealed partial class ProvingGroundsFightingFaceMdt : MediatorBase<Proving
     static bool IsRunning => State.battleState == 1;
     static JSCTrialCfg? Rule => CfgMgr.Instance.GetTrialCfg(1);
     static FaceCenter Screens => ZORUR.FaceCenter;
-    static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
 
     /// <param name="datas">Whether closing leads to the hub of challenges.</param>
     public override void SetData(object?[] datas)
@@ -165,7 +159,7 @@ public sealed partial class ProvingGroundsFightingFaceMdt : MediatorBase<Proving
     static void Sweep()
     {
         if (State.isSweep == 0) MsgProvingGrounds.Instance.Req14051();
-        else FloatTextMgr.Show(Text(Swept));
+        else Say(Swept);
     }
 
     /// <summary>The run is over: how far it came.</summary>

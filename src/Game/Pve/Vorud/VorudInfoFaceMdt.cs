@@ -5,10 +5,8 @@ namespace Bannerhall.Game;
 [Template("UI/Trials/TaxuhanjingInfoFace")]
 public partial class VorudInfoUIPanel : PanelBase
 {
-    [At] public Label Label_power_txt, Label_com_power_txt, Label_reward_num_txt, Label_surp_count_txt, Label_action_txt, Label_tile_txt;
-    [At] public Grid Grid_grd;
-    [At] public SceneObject Button_simple_go, Button_ordinary_go, Button_difficulty_go, Sprite_simple_sp, Sprite_ordinary_sp;
-    [At] public SceneObject Sprite_difficulty_sp, Button_enter_go, Button_close_go, Button_sweep_go;
+    [At] public SceneObject Sprite_simple_sp, Sprite_ordinary_sp;
+    [At] public SceneObject Sprite_difficulty_sp;
 }
 
 /// <summary>A tier of the elements' trial: its three difficulties, fought or swept.</summary>
@@ -57,8 +55,8 @@ public sealed partial class VorudInfoFaceMdt : MediatorBase<VorudInfoUIPanel>
     {
         if (_chapter?.chckArr.ElementAtOrDefault(difficulty) is not (> 0 and var id)) return;
         var stage = Levels.GetCheckPointUnit(id);
-        if (!Rules.IsOpening_lv(stage, isFloat: false)) FloatTextMgr.Show(JSUtil.FormatUIString(NeedsLevel, stage.cfg!.need_role_level));
-        else if (difficulty > 0 && !Rules.IsOpening_topCheck(stage, isFloat: false)) FloatTextMgr.Show(JSUtil.FormatUIString(needsTheOneBefore[difficulty]));
+        if (!Rules.IsOpening_lv(stage, isFloat: false)) Say(NeedsLevel, stage.cfg!.need_role_level);
+        else if (difficulty > 0 && !Rules.IsOpening_topCheck(stage, isFloat: false)) Say(needsTheOneBefore[difficulty]);
         else
         {
             _curCheck = stage;

@@ -124,7 +124,7 @@ public sealed partial class ArenaFaceMdt : MediatorBase<ArenaFaceView>, IZUpdate
     }
 
     static string EventBonus() => ZORUR.GameDataMgr.activityData.isHaveActivity(ActitityType.GrabInServerArea)
-        ? JSUtil.FormatUIString("[5AFF00]x{0}[-]", (CfgMgr.Instance.GetAllConfigCfg(EventShare)?.int_value ?? 0) * 0.01f) : "";
+        ? JSUtil.FormatUIString("[5AFF00]x{0}[-]", Setting(EventShare) * 0.01f) : "";
 
     static JSCJJCRewardCfg? GetCurRewardCfg(int rank) =>
         CfgMgr.Instance.GetJJCRewardCfgDic().Values.FirstOrDefault(row => row.ranking_star <= rank && rank <= row.ranking_end);
@@ -146,7 +146,7 @@ public sealed partial class ArenaFaceMdt : MediatorBase<ArenaFaceView>, IZUpdate
     {
         if (Mirror.rank <= BestTen)
         {
-            FloatTextMgr.Show(JSUtil.FormatUIString(HighEnough));
+            Say(HighEnough);
             return;
         }
         MsgArena.Instance.ReqArenaInfo(1);
@@ -191,11 +191,8 @@ public sealed partial class ArenaFaceMdt : MediatorBase<ArenaFaceView>, IZUpdate
 [Template("UI/Arena/ArenaFace")]
 public partial class ArenaUIPanel : PanelBase
 {
-    [At] public Sprite Infor_sp, BattleInfo_sp, BattleRank_sp, JiFenReward_sp, ReputationShop_sp, anthor_sp;
     [At] public Label Ranking_txt, PrizeCoinsNum_txt, PrizeGoldNum_txt, Prize_txt, FightingNum_txt, EnergyNum_txt, EnergyInfor_txt, RankingUp_txt,
         BattleInfo_txt, BattleRank_txt, JiFenReward_txt, ReputationShop_txt, anthor_txt;
-    [At] public Panel loading_pn, OppGridScrollView_pn;
-    [At] public MUIWrapContent OpponentGrid_go;
 }
 
 public sealed class ArenaFaceView : ArenaUIPanel;

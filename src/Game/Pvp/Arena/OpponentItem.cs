@@ -16,15 +16,11 @@ public sealed partial class OpponentItem : ItemBase, IZUpdate
 
     [At] public SceneObject CheckInfobtn;
     [At] public SceneObject Challengebtn;
-    [At] SceneObject Challengebtn1;
     [At] SceneObject KSChallengebtn;
     [At("ZhenRongInfobtn")] public SceneObject zhenrongBtn;
-    [At] Label RankingNum;
     [At("RankingNum/RanlLable")] Label ranlLable;
-    [At] Label LvNum, Name;
     [At("powerLable/powervalue")] Label FightingNum;
     [At("BG/left_bg")] Sprite bg_left;
-    [At] Sprite title_sp;
     [At("PlayerHead_sp")] Sprite playerHead_sp;
     [At("Icons")] List<SceneObject> places;
 
@@ -160,7 +156,8 @@ public sealed partial class OpponentItem : ItemBase, IZUpdate
     {
         var rival = playerInfo!;
         ZORUR.GameDataMgr.arenaData.challengerRank = rival.rank;
-        if (rival.type != Robot) ReplayMgr.Instance.StartRecording();
+        if (rival.type == Robot) ReplayMgr.Instance.Disarm();
+        else ReplayMgr.Instance.StartRecording();
         MsgArena.Instance.SetReqArenaFightData(rival.roleId, rival.rank, (uint)myRank);
         var levels = ZORUR.GameDataMgr.levelData;
         ZORUR.LevelMgr.EnterCheckPoint(levels.GetRandomIdByList(levels.GetCheckpointCfgListByBigType((int)FunctionType.CBT_arena)));
@@ -175,7 +172,7 @@ public sealed partial class OpponentItem : ItemBase, IZUpdate
     void OnCheckInfo()
     {
         if (playerInfo is not { } rival) return;
-        if (rival.type == Robot) FloatTextMgr.Show(JSUtil.FormatUIString(NoLineup));
+        if (rival.type == Robot) Say(NoLineup);
         else
             WhenKnown(rival, () =>
             {

@@ -54,8 +54,9 @@ public sealed partial class CampFightMyFightFaceMdt : MediatorBase<CampFightMyFi
     void ResEnemyInfo(ZEvent ev)
     {
         if (ev.arg is not List<uint> enemies) return;
-        for (var i = 0; i < playerItemList.Count && i < enemies.Count; i++)
-            if (War.GetPlayerUnit(enemies[i], false) is { } enemy) playerItemList[i].UpdateViewEnemy(enemy);
+        for (var i = 0; i < playerItemList.Count; i++)
+            if (i < enemies.Count && War.GetPlayerUnit(enemies[i], false) is { } enemy) playerItemList[i].UpdateViewEnemy(enemy);
+            else playerItemList[i].mTransform!.Object.Active = false;
     }
 
     public void ZUpdate()
@@ -70,7 +71,7 @@ public sealed partial class CampFightMyFightFaceMdt : MediatorBase<CampFightMyFi
         if (Wait > 0 || Own is not { } own) return;
         if (own.changeEnemyCount == 0)
         {
-            FloatTextMgr.Show(Text(NoChangeLeft));
+            Say(NoChangeLeft);
             return;
         }
         cacheSerTime = ZAD.TimeMgr.serverTime;
@@ -87,14 +88,12 @@ public sealed partial class CampFightMyFightFaceMdt : MediatorBase<CampFightMyFi
     }
 
     public override void OnDestroy() => ItemBase.ClearItemBase(playerItemList);
-
-    static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
 }
 
 [Template("UI/CampFight/CampFightMyFightFace")]
 public sealed partial class CampFightMyFightUIPanel : PanelBase
 {
-    [At] public SceneObject Grid_enemyList_grd, Button_addCount_go, Button_addAttribute_go, Button_help_go;
+    [At] public SceneObject Grid_enemyList_grd;
     [At] public Label Label_city_txt, Label_team_txt, Label_commander_txt, Label_score_txt, Label_winCount_txt, Label_enterCount_txt, Label_attribute_txt,
         Label_change_txt, Label_change_tile_txt;
     [At] public Sprite Button_change_go;
@@ -106,9 +105,7 @@ public sealed partial class CFMyFightItem : ItemBase
 {
     const int Points = 4072, NoBattleLeft = 3013;
 
-    [At] Label Label_country, Label_commander, Label_name, Label_power, Label_score;
-    [At] SceneObject LabelDiffcut, LabelNormal, LabelSimple, ButtonFight;
-    [At] Sprite SpriteBorder, SpriteIconBorder, SpriteIcon;
+    [At] SceneObject LabelDiffcut, LabelNormal, LabelSimple;
     CFPlayerUnit? data;
 
     public override void OnAwake(SceneObject viewGO)
@@ -145,6 +142,6 @@ public sealed partial class CFMyFightItem : ItemBase
     {
         if (data is not { } enemy || enemy.id == ZORUR.GameDataMgr.playerData.ID) return;
         if (ZORUR.GameDataMgr.campFightData.CanChallenge()) ZORUR.FaceCenter.OpenCampFightingReadyFace(enemy);
-        else FloatTextMgr.Show(JSUtil.FormatUIString(NoBattleLeft));
+        else Say(NoBattleLeft);
     }
 }

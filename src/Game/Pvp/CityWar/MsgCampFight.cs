@@ -127,7 +127,11 @@ public sealed class MsgCampFight : Handler<MsgCampFight>
     static void ResTeamPlayers(ServerMessage message)
     {
         if (message.code != 0) return;
-        foreach (var member in (message.msgBody as Response13207)?.memberList ?? []) War.GetPlayerUnit(member.roleID, isCreating: true)!.Assin(member);
+        var members = (message.msgBody as Response13207)?.memberList ?? [];
+        if (message.self is Request13207 asked)
+            Dismiss(known => known.country == (COUNTRY)asked.nation && (asked.city == 0 || known.byCityId == (CITY_ID)asked.city),
+                members.Select(static member => member.roleID));
+        foreach (var member in members) War.GetPlayerUnit(member.roleID, isCreating: true)!.Assin(member);
         TeamTold.Raise();
     }
 
@@ -141,8 +145,17 @@ public sealed class MsgCampFight : Handler<MsgCampFight>
     static void ResPersonScoreRanking(ServerMessage message)
     {
         if (message.code != 0) return;
-        foreach (var rank in (message.msgBody as Response13217)?.rankList ?? []) War.GetPlayerUnit(rank.roleID, isCreating: true)!.Assin(rank);
+        var ranks = (message.msgBody as Response13217)?.rankList ?? [];
+        Dismiss(static _ => true, ranks.Select(static rank => rank.roleID));
+        foreach (var rank in ranks) War.GetPlayerUnit(rank.roleID, isCreating: true)!.Assin(rank);
         RankingTold.Raise();
+    }
+
+    /// <summary>Lists are complete. Who was known to be there and isn't told any more has lost his office, or was sent elsewhere.</summary>
+    static void Dismiss(Func<CFPlayerUnit, bool> wasThere, IEnumerable<uint> told)
+    {
+        foreach (var gone in War.GetPlayerList().Where(wasThere).ExceptBy(told, static known => known.id))
+            (gone.country, gone.byCityId, gone.score) = (COUNTRY.NONE, CITY_ID.NONE, 0);
     }
 
     void ResChangeCity(ServerMessage message)

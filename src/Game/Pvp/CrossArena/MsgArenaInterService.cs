@@ -4,14 +4,14 @@ namespace Bannerhall.Game;
 public sealed class MsgArenaInterService : Handler<MsgArenaInterService>
 {
     public static readonly GameEvent FightReady = new(PanelEventID.PVP_ARENAINTERSERVICE_15007);
-    public static readonly GameEvent Fought = new(PanelEventID.PVP_ArenaResult_15005);
+    public static readonly GameEventOfMany Fought = new(PanelEventID.PVP_ArenaResult_15005);
     public static readonly GameEvent LineupSaved = new(PanelEventID.PVP_ARENAINTERSERVICE_15009);
     public static readonly GameEvent LogPushed = new(PanelEventID.PVP_ARENAINTERSERVICE_Notify_BattleLog);
     public static readonly GameEvent<List<AISRecord>> LogTold = new(PanelEventID.PVP_ARENAINTERSERVICE_15017);
     public static readonly GameEvent OpponentsTold = new(PanelEventID.PVP_ARENAINTERSERVICE_15003);
     public static readonly GameEvent PointsPushed = new(PanelEventID.PVP_ARENAINTERSERVICE_Notify_Integral);
     public static readonly GameEvent<List<uint>> PointsRewarded = new(PanelEventID.PVP_ARENAINTERSERVICE_15013);
-    public static readonly GameEvent RankingTold = new(PanelEventID.PVP_ARENAINTERSERVICE_15015);
+    public static readonly GameEventOfMany RankingTold = new(PanelEventID.PVP_ARENAINTERSERVICE_15015);
     public static readonly GameEvent SeasonTold = new(nameof(SeasonTold));
     public static readonly GameEvent<ItemRecord[]> ResultRewarded = new(PanelEventID.PVP_ARENAINTERSERVICE_15011);
 
@@ -34,8 +34,17 @@ public sealed class MsgArenaInterService : Handler<MsgArenaInterService>
         On<Response15017>(Res15017);
     }
 
-    /// <summary>Asks for the season; the answer opens the arena's screen.</summary>
-    public void Req15001() => Send(new Request15001());
+    /// <summary>The last question that was only about news.</summary>
+    Request15001? renewal;
+
+    /// <summary>Asks for the season.</summary>
+    /// <param name="opens">The answer opens the arena's screen.</param>
+    public void Req15001(bool opens = true)
+    {
+        var ask = new Request15001();
+        if (!opens) renewal = ask;
+        Send(ask);
+    }
 
     public void Req15003() => Send(new Request15003());
 
@@ -69,13 +78,13 @@ public sealed class MsgArenaInterService : Handler<MsgArenaInterService>
         PointsPushed.Raise();
     }
 
-    static void Res15001(ServerMessage message)
+    void Res15001(ServerMessage message)
     {
         if (message.Body<Response15001>() is not { season: { } season } answer) return;
         (Arena.openArenaInterServiceTime, Arena.closeArenaInterServiceTime) = (season.startAt, season.endAt);
         if (season.status is NotBegun or Settling)
         {
-            FloatTextMgr.Show(JSUtil.FormatUIString(season.status == NotBegun ? NotBegunText : SettlingText));
+            Say(season.status == NotBegun ? NotBegunText : SettlingText);
             return;
         }
         if (answer.data is { } data)
@@ -91,7 +100,7 @@ public sealed class MsgArenaInterService : Handler<MsgArenaInterService>
             if (data.enemyList is { Length: > 0 } opponents) Arena.enemyPlayerGroupDatas = Opponents(opponents);
         }
         SeasonTold.Raise();
-        ZORUR.FaceCenter.OpenArenaInterServiceFace();
+        if (renewal == null || message.self != renewal) ZORUR.FaceCenter.OpenArenaInterServiceFace();
     }
 
     static AISPlayerData Own(Response15001.Data1 data)

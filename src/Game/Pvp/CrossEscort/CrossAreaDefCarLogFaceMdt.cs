@@ -27,7 +27,7 @@ public sealed partial class CrossAreaDefCarLogFaceMdt : MediatorBase<CrossAreaDe
         While(open: MsgCrossAreaDefCar.LogTold, UpdatePanel);
         While(open: MsgCrossAreaDefCar.HelpAsked, () =>
         {
-            FloatTextMgr.Show(JSUtil.FormatUIString(HelpAsked));
+            Say(HelpAsked);
             UpdatePanel();
         });
         WhenRefused<Request10021>(static () => MsgCrossAreaDefCar.Instance.Req16021());      // a friend has taken revenge already
@@ -59,23 +59,13 @@ public sealed partial class CrossAreaDefCarLogFaceMdt : MediatorBase<CrossAreaDe
 }
 
 [Template("UI/UnionWar/CrossAreaDefCarLog")]
-public sealed partial class CrossAreaDefCarLogUIPanel : PanelBase
-{
-    [At] public Sprite close_sp;
-    [At] public Panel robLog_pn;
-    [At] public MUIWrapContent robLog_wrap;
-    [At] public SceneObject CrossAreaDefCarLogItem;
-    [At] public Label empty_txt;
-}
+public sealed partial class CrossAreaDefCarLogUIPanel : PanelBase;
 
 /// <summary>A robbery, and what can be done about it.</summary>
 [Template("UI/UnionWar/CrossAreaDefCarLog", "CrossAreaDefCarLogItem")]
 public sealed partial class CrossAreaDefCarLogUnit : ItemBase
 {
     const int Robber = 80103, HasRobbed = 80104, Revenge = 80093, Avenged = 80106, NeedsAlliance = 40118;
-
-    [At] Label name_txt, title_txt, time_txt, vip_txt, revenge_txt;
-    [At] Sprite help_sp, revenge_sp, head_sp;
 
     public void SetData(DefCarLogUnit log, Action<DefCarLogUnit> revenge)
     {
@@ -92,7 +82,7 @@ public sealed partial class CrossAreaDefCarLogUnit : ItemBase
 
     static void AskForHelp(DefCarLogUnit robbery)
     {
-        if (Player.UnionID == 0) FloatTextMgr.Show(JSUtil.FormatUIString(NeedsAlliance));
+        if (Player.UnionID == 0) Say(NeedsAlliance);
         else MsgCrossAreaDefCar.Instance.Req16019(robbery.roleIndex, robbery.cartID);
     }
 }

@@ -67,8 +67,8 @@ public sealed partial class CrossAreaDefCarRobFaceMdt : MediatorBase<CrossAreaDe
         if (data is not { } cart) return;
         var union = ZORUR.GameDataMgr.playerData.UnionID;
         if (union != 0 && union == cart.unionID || ZORUR.GameDataMgr.buddyData.IsHaveBuddy(cart.playerID))
-            FloatTextMgr.Show(JSUtil.FormatUIString(AmongFriends));
-        else if (cart.robbedTimes >= Carts.MAX_ROBED_TIMES) FloatTextMgr.Show(JSUtil.FormatUIString(RobbedTooOften));
+            Say(AmongFriends);
+        else if (cart.robbedTimes >= Carts.MAX_ROBED_TIMES) Say(RobbedTooOften);
         else if (Carts.lastRobTimes > 0) AskForOwner(EnterBattle);
         else CrossAreaDefCarData.Offer(BuyTry, Carts.BUY_ROB_COST, MsgCrossAreaDefCar.Robberies);
     }
@@ -88,9 +88,5 @@ public sealed partial class CrossAreaDefCarRobFaceMdt : MediatorBase<CrossAreaDe
 [Template("UI/UnionWar/CrossAreaDefCarRob")]
 public sealed partial class CrossAreaDefCarRobUIPanel : PanelBase
 {
-    [At] public Sprite lookTeam_sp, rob_sp, close_sp;
-    [At] public Label rewardLevel_txt, robedTimes_txt, lastTime_txt, targetName_txt;
     [At("leftPart_go/level_sp")] public Sprite spriteDefCar;
-    [At] public Panel reward_pnl;
-    [At] public Grid reward_grid;
 }

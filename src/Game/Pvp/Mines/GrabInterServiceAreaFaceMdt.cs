@@ -38,7 +38,7 @@ public sealed partial class GrabInterServiceAreaFaceMdt : MediatorBase<GrabInter
         {
             if (areaInfo is not { addBuff: 1 }) return;
             if (ZORUR.GameDataMgr.playerData.Gold >= areaInfo.buffCost) MsgGrabInterService.Instance.Req15113();
-            else Tell(TooLittleGold);
+            else Say(TooLittleGold);
         });
     }
 
@@ -112,23 +112,18 @@ public sealed partial class GrabInterServiceAreaFaceMdt : MediatorBase<GrabInter
         const int tooEarly = 50627, ownSeat = 50631, ally = 50639, safe = 50630;
         var player = ZORUR.GameDataMgr.playerData;
         if (seat.areaUnit is not { } unit || gisdArea == null) return;
-        if (time >= 1) Tell(tooEarly);
-        else if (unit.roleID == player.ID) Tell(ownSeat);
-        else if (unit.roleID != 0 && unit.unionId == player.UnionID) Tell(ally);
-        else if (unit.status == Unit.Protected && unit.fightTime >= 0) Tell(safe);
+        if (time >= 1) Say(tooEarly);
+        else if (unit.roleID == player.ID) Say(ownSeat);
+        else if (unit.roleID != 0 && unit.unionId == player.UnionID) Say(ally);
+        else if (unit.status == Unit.Protected && unit.fightTime >= 0) Say(safe);
         else if (unit.status != Unit.Empty) MsgGrabInterService.Instance.Req15111(gisdArea.location, unit.location);
     }
-
-    static void Tell(int text) => FloatTextMgr.Show(JSUtil.FormatUIString(text));
 }
 
 [Template("UI/CrossArena/GrabInterServiceAreaFace")]
 public sealed partial class GrabInterServiceAreaUIPanel : PanelBase
 {
-    [At] public Label title_txt, change_txt, maxunion_txt, minunion_txt, time_txt, Produce_txt, loseHp_txt, winHp_txt;
-    [At] public Sprite ChangeBtn_sp, chatbtn_sp, Close_sp;
-    [At] public SceneObject star2_go, star3_go, star4_go, star5_go, lose_go, win_go, result_go;
-    [At] public Panel result_pn;
+    [At] public Label title_txt;
 }
 
 /// <summary>A seat of the mine: its holder, his health, and what it yields.</summary>
@@ -141,10 +136,6 @@ public sealed partial class GISAItem : ItemBase
     const float Rise = 56;
 
     static readonly Vector3 jolt = new(8, 8, 0), thrownOut = new(-280, 70, 0), fall = new(0, -62, 0);
-
-    [At] SceneObject item_go, nb_go, none_go, statetxt, hit_go;
-    [At] Sprite icon_sp, copyIcon_sp, hp, hpBg;
-    [At] Label unionName, msg, canchu, hptxt, time;
 
     /// <summary>Blows that are still seen; several may come at once.</summary>
     readonly List<EffectStatus> effectStatus = [];

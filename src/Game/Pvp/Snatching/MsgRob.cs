@@ -76,8 +76,8 @@ public sealed class MsgRob : Handler<MsgRob>
 
     static void ResRobBuyNonWar(ServerMessage message)
     {
-        if (message.code == 0) FloatTextMgr.Show(JSUtil.FormatUIString(Bought));
-        TruceTold.Raise();
+        if (message.code == 0) Say(Bought);
+        TruceTold.Raise(null);
     }
 
     static void ResRobLog(ServerMessage message)

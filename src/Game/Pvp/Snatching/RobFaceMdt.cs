@@ -151,7 +151,7 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
 
     static void LookAtChip(int chip)
     {
-        Tell(HeldAlready);
+        Say(HeldAlready);
         Screens.OpenRobChipInfoFace([CfgMgr.Instance.GetItemCfg(chip)]);
     }
 
@@ -194,8 +194,8 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
     void OnClick_OnekeyRobBtn()
     {
         if (!ZORUR.GameDataMgr.functionData.IsOpenFunction(OneKeyFunction, isTip: true)) return;
-        if (notIds.Count == 0) Tell(HeldAlready);
-        else if (ZORUR.GameDataMgr.playerData.IsJingLiFulfil((uint)((CfgMgr.Instance.GetAllConfigCfg(EnergySetting)?.int_value ?? 0) * notIds.Count)))
+        if (notIds.Count == 0) Say(HeldAlready);
+        else if (ZORUR.GameDataMgr.playerData.IsJingLiFulfil((uint)(Setting(EnergySetting) * notIds.Count)))
             Screens.OpenRobFinishFace(OneKey, [.. notIds], isGuide: false);
     }
 
@@ -203,7 +203,7 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
     {
         if (!isFull)
         {
-            Tell(NotComplete);
+            Say(NotComplete);
             return;
         }
         if (exchangeCfg == null || !isCanBackUp) return;
@@ -259,8 +259,6 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
         return rings.SelectMany(static ring => ring)
             .FirstOrDefault(static slot => slot is { IsMissing: true, mTransform.Object.ActiveInHierarchy: true })?.mTransform;
     }
-
-    static void Tell(int text) => FloatTextMgr.Show(JSUtil.FormatUIString(text));
 }
 
 [Template("UI/Rob/RobFace")]
@@ -270,9 +268,6 @@ public sealed partial class RobUIPanel : PanelBase
         ExpInfo, xia_go, InsIcon_inicon, ButtonTainfu, Button_close_go;
     [At] public Label Label_nowar_txt, Label_timeTip_txt, Label_centerName_txt, LabelJianjie1, LabelJianjie2, LabelTalentLevelText, LabelTalentText,
         Lable_name_txt, Info_txt;
-    [At] public Sprite Sprite_Bace_sp, Item_compose_sp, Cur_Itembg_sp, centerType_sp;
-    [At] public Panel RobScrollView_pn, Effect_pn, ItemTip_pn, TalentInfo;
-    [At] public Grid GridItem_grd;
 
     /// <summary>Places for three, four, five and six chips.</summary>
     [At("Obj_debris_go/rings")] public List<SceneObject> Rings;
@@ -311,7 +306,7 @@ public sealed partial class RobChipSlot : ItemBase
     [At("bg_sp")] Sprite frame;
     [At("num_txt")] Label count;
     [At("Name_txt")] Label name;
-    [At] SceneObject effect_go, rob_txt;
+    [At] SceneObject rob_txt;
 
     public void Shine(bool isOn) => effect_go.Active = isOn;
 

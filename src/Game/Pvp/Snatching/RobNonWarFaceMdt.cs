@@ -7,7 +7,7 @@ sealed record Truce(uint Kind, uint Item, int PriceSetting, int Name, int Begun)
 
     public uint Held => ZORUR.GameDataMgr.propData.GetPropUnitCount(Item);
     public bool Shines => CfgMgr.Instance.GetItemCfg((int)Item) is { level: 4 or 5 };
-    public int Price => CfgMgr.Instance.GetAllConfigCfg(PriceSetting)?.int_value ?? 0;
+    public int Price => Setting(PriceSetting);
 }
 
 /// <summary>Keeps robbers away for a while.</summary>
@@ -47,17 +47,13 @@ public sealed partial class RobNonWarFaceMdt : MediatorBase<RobNonWarUIPanel>
             return;
         }
         MsgRob.Instance.ReqRobNonWarUse(truce.Kind);
-        FloatTextMgr.Show(JSUtil.FormatUIString(truce.Begun));
+        Say(truce.Begun);
         ShowCount(count, truce.Held - 1);
     }
 }
 
 [Template("UI/Rob/RobNonWarFace")]
-public sealed partial class RobNonWarUIPanel : PanelBase
-{
-    [At] public SceneObject Button_buy1_go, Button_buy8_go, Button_close_go, bg_1liuguang_go, bg_8liuguang_go;
-    [At] public Label buy1_txt, buy8_txt;
-}
+public sealed partial class RobNonWarUIPanel : PanelBase;
 
 /// <summary>Sells a truce, and begins it.</summary>
 [Screen(PanelID.RobBuyNonWarFace, Field = "robbuyNonWarFaceMdt")]
@@ -79,7 +75,7 @@ public sealed partial class RobBuyNonWarFaceMdt : MediatorBase<RobBuyNonWarUIPan
         view.Button_willbuy_btn.OnTap(() =>
         {
             if (ZORUR.GameDataMgr.playerData.Gold >= truce.Price) MsgRob.Instance.ReqRobBuyNonWar(truce.Kind);
-            else FloatTextMgr.Show(JSUtil.FormatUIString(TooPoor));
+            else Say(TooPoor);
         });
     }
 
@@ -96,7 +92,7 @@ public sealed partial class RobBuyNonWarFaceMdt : MediatorBase<RobBuyNonWarUIPan
 
     void UseFinish(ZEvent ev)
     {
-        if (ev.arg != null) FloatTextMgr.Show(JSUtil.FormatUIString(truce.Begun));
+        if (ev.arg != null) Say(truce.Begun);
         SetView();
     }
 
@@ -111,7 +107,5 @@ public sealed partial class RobBuyNonWarFaceMdt : MediatorBase<RobBuyNonWarUIPan
 [Template("UI/Rob/RobBuyNonWarFace")]
 public sealed partial class RobBuyNonWarUIPanel : PanelBase
 {
-    [At] public Sprite Button_willbuy_sp, buying_bg_sp;
-    [At] public SceneObject Button_willbuy_btn, Button_useNonWar_btn, Button_close_go, bg_liuguang_go;
-    [At] public Label Label_buying_txt, Label_had_txt, Label_needNum_txt;
+    [At] public SceneObject Button_useNonWar_btn;
 }

@@ -22,8 +22,8 @@ public sealed partial class AddBuddyFaceMdt : MediatorBase<AddBuddyUIPanel>
     void OnSureClick()
     {
         var name = view.NameInput_ip.Value;
-        if (name == "") FloatTextMgr.Show(JSUtil.FormatUIString(NameMissing));
-        else if (ZORUR.GameDataMgr.buddyData.IsHaveBuddy(name)) FloatTextMgr.Show(JSUtil.FormatUIString(IsFriend));
+        if (name == "") Say(NameMissing);
+        else if (ZORUR.GameDataMgr.buddyData.IsHaveBuddy(name)) Say(IsFriend);
         else
         {
             MsgBuddy.Instance.ReqAddBuddyByName(name);
@@ -33,8 +33,4 @@ public sealed partial class AddBuddyFaceMdt : MediatorBase<AddBuddyUIPanel>
 }
 
 [Template("UI/Social/AddBuddyFace")]
-public partial class AddBuddyUIPanel : PanelBase
-{
-    [At] public TextInput NameInput_ip;
-    [At] public Button ButtonCancel_btn, ButtonSure_btn, Close_btn;
-}
+public partial class AddBuddyUIPanel : PanelBase;

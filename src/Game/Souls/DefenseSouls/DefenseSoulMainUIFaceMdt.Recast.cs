@@ -68,7 +68,6 @@ partial class DefenseSoulMainUIFaceMdt
     }
 
     static bool Holds(int item, int count) => ZORUR.GameDataMgr.propData.IshavePropByNum((uint)item, count);
-    static void Say(int text) => FloatTextMgr.Show(JSUtil.FormatUIString(text));
 }
 
 /// <summary>An attribute that a star has brought, to be marked for recasting. Afterwards it shows what is offered, marked to be kept.</summary>
@@ -81,9 +80,6 @@ public sealed partial class DefSoulRecastItem : ItemBase
     public const int All = 5;
     const int AllText = 80236;
 
-    [At] Toggle select_tog;
-    [At] Label base_txt;
-    [At] Label recast_txt;
     [At] SceneObject arrow_sp;
 
     DefSoulUnit soul;

@@ -28,9 +28,9 @@ sealed class SoulStarUp(SceneObject materials, SceneObject goodsTemplate, SceneO
     public static void Ask(DefSoulUnit soul, bool isQuick)
     {
         if (soul.HasAllStars || soul.nextStarCfg is not { } row) return;
-        if (!ZORUR.GameDataMgr.playerData.IsCopperFulfil((uint)row.coin_cost)) FloatTextMgr.Show(JSUtil.FormatUIString(TooLittleCopper));
+        if (!ZORUR.GameDataMgr.playerData.IsCopperFulfil((uint)row.coin_cost)) Say(TooLittleCopper);
         else if (Data.curSelectUpStarCostList.Count < row.need_num || !ZORUR.GameDataMgr.propData.IshavePropByNum((uint)row.need_item, row.need_item_num))
-            FloatTextMgr.Show(JSUtil.FormatUIString(TooLittle));
+            Say(TooLittle);
         else MsgDefSoul.Instance.Req16057(soul.defSoulID, Data.curSelectUpStarCostList, isQuick ? 1u : 0);
     }
 }
@@ -41,8 +41,6 @@ public sealed partial class DefSoulMaterialItem : IconRow
 {
     const int FirstSuit = 7001, Suits = 5;
 
-    [At] SceneObject icon_go;
-    [At] Label num_txt, any_txt;
     [At] SceneObject add_sp;
 
     DefSoulUnit soul;

@@ -84,13 +84,13 @@ public sealed partial class MingGeShuXinFaceMdt : MediatorBase<MingGeShuXinPanel
         var hero = Roster.CurSeleteHeroId;
         switch (action)
         {
-            case RuneAction.Wear or RuneAction.Exchange when xuanZhong == 0: FloatTextMgr.Show(JSUtil.FormatUIString(NoRoom)); return;
+            case RuneAction.Wear or RuneAction.Exchange when xuanZhong == 0: Say(NoRoom); return;
             case RuneAction.Wear or RuneAction.Exchange: MsgMingGe.Instance.ReqZhuangBeiMingGe(hero, (uint)xuanZhong, stone.runeID); break;
             case RuneAction.TakeOff: MsgMingGe.Instance.ReqXieXiaMingGe(hero, (uint)xuanZhong); break;
             case RuneAction.Raise:
                 if (stone.NextCfg == null) return;
                 if (ZORUR.GameDataMgr.propData.GetPropUnitCount(MingGeData.runePropID) > 0) MsgMingGe.Instance.ReqShengJiMingGe(stone);
-                else FloatTextMgr.Show(JSUtil.FormatUIString(NoSouls));
+                else Say(NoSouls);
                 return;
             case RuneAction.Resolve when stone.Quality >= Valuable:
                 ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(AskFirst), DialogType.Cancel_Sure, [Resolve]);
@@ -112,17 +112,7 @@ public partial class MingGeShuXinPanel : PanelBase
 {
     [At] public SceneObject Icon_sp;
     [At] public SceneObject yuanFen_sp;
-    [At] public SceneObject ui_peiyang_guangchangtiao_hp_ps, CardIcon_ps, ui_peiyang_green_manji_go;
-    [At] public Label mingGeName_txt;
-    [At] public Label dengJiZhi_txt;
-    [At] public Label miaoShu_txt;
-    [At] public Label shuXingName_txt;
-    [At] public Label shuXingZhi_txt;
-    [At] public Label shuXingUpZhi_txt;
-    [At] public Sprite Sprite_py_hp_sp;
-    [At] public Label Label_pyLifeValue_txt;
-    [At] public Label xiaoHaoHunShiName_txt;
-    [At] public Label xiaoHaoHunShiZhi_txt;
+    [At] public SceneObject ui_peiyang_guangchangtiao_hp_ps, CardIcon_ps;
     [At] public SceneObject button_1_sp;
     [At] public SceneObject button_2_sp;
     [At("button_1_sp/zhuangTai")] public Label zhuangTai_1_txt;

@@ -83,11 +83,15 @@ public static class WarField
             foreach (var player in world.Shared<Alliances>().Find(city.Alliance, world)?.Here(world) ?? []) player.Push("16862", picture);
     }
 
-    /// <summary>All that clients show. They forget nothing by themselves, so a city that was given up is told once more, without a level.</summary>
+    /// <summary>All that clients show. They forget nothing by themselves, so a city that was given up is told once more, without a level,
+    /// and who has left his alliance, without one.</summary>
     public static Response15850 Picture(WarSeason season, World world)
     {
         season.Told.UnionWith(season.Cities.Select(static city => city.Alliance));
         var alliances = season.Cities.Select(city => (City: city, Alliance: world.Shared<Alliances>().Find(city.Alliance, world)!)).ToList();
+        var players = alliances.SelectMany(it => Shown(it.Alliance, season, world).Select(id => PlayerOf(id, it.Alliance, season, world))).ToList();
+        players.AddRange(season.Leavers.Except(players.Select(static player => player.playerId))
+            .Select(static id => new Response15850.AlliancePlayerInfo { index = KeyOfPlayer(id), playerId = id }).ToList());
         return new()
         {
             allianceInfoList = [.. alliances.Select(it => new Response15850.AllianceInfo
@@ -102,7 +106,7 @@ public static class WarField
                 index = KeyOf(city, i + 1), buildingType = (uint)i + 1, playerIndex = KeyOfPlayer(building.Holder),
                 curblood = building.Guardian, state = building.State,
             }))],
-            alliancePlayerInfoList = [.. alliances.SelectMany(it => Shown(it.Alliance, season, world).Select(id => PlayerOf(id, it.Alliance, season, world)))],
+            alliancePlayerInfoList = [.. players],
         };
     }
 
@@ -198,6 +202,7 @@ public static class WarField
         var now = world.Clock.Now;
         (season.Begins, season.EarnedUntil) = (WarSeason.WeekOf(now), now);
         season.Fighters.Clear();
+        season.Leavers.Clear();
         season.News.Clear();
         var experience = season.Cities.ToDictionary(static city => city.Alliance, static city => city.Exp);
         season.Cities.Clear();

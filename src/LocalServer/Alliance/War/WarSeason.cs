@@ -71,6 +71,9 @@ public sealed class WarSeason
 
     /// <summary>The alliances whose cities clients have heard of, in this season or before.</summary>
     public HashSet<uint> Told { get; set; } = [];
+
+    /// <summary>Who has left an alliance, in this season.</summary>
+    public HashSet<uint> Leavers { get; set; } = [];
     public Dictionary<uint, WarFighter> Fighters { get; set; } = [];
     public List<WarNews> News { get; set; } = [];
 

@@ -32,6 +32,8 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
         TellTries(player);
         TellEnemies(player);
         if (CartOf(Road(), player.Id) is { } cart) Watch(cart);
+        // The server may have been away since the call.
+        foreach (var robbery in player.CrossEscort.Log.Where(static robbery => robbery is { IsHelpAsked: true, IsAvenged: false })) AwaitHelp(robbery, player);
     }
 
     /// <summary>"robbed 2": so many robots have robbed the player.</summary>
@@ -83,6 +85,7 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
 
     protected override void BeRobbed(CrossCart cart, uint robber, CrossRoad road)
     {
+        if (cart.RobbedTimes >= Setting(MostRobbed)) return;
         cart.RobbedTimes++;
         if (Person.Played(cart.Owner, World) is { } owner)
         {
@@ -265,15 +268,23 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
         Refuse.If(robbery!.IsHelpAsked, Code.HelpAskedAlready);
         robbery.IsHelpAsked = true;
         Chats.SayToAlliance(CallForHelp(player.Id, robber, "{0}劫了我的镖车，谁来帮我？"), alliance, World);
-        World.Agenda.After(Random.Next(60, 300), () =>
-        {
-            if (robbery.IsAvenged || alliance.Robots(World).MaxBy(static robot => robot.Power) is not { } friend) return;
-            robbery.IsAvenged = true;
-            World.Players.Touch(player);
-            Chats.SayToAlliance(Chats.By(friend.Id, World, $"{player.Name}，{MineFighter.Of(robber, World).Name}我替你收拾了。"), alliance, World);
-        });
+        robbery.HelpedAt = Now + Random.Next(60, 300);
+        AwaitHelp(robbery, player);
         return new();
     }
+
+    void AwaitHelp(CrossRobbery robbery, Player player) => World.Agenda.After(Math.Max(1, robbery.HelpedAt - Now), () =>
+    {
+        if (robbery.IsAvenged || !robbery.IsHelpAsked) return;
+        World.Players.Touch(player);
+        if (player.AllianceIn(World) is not { } alliance || alliance.Robots(World).MaxBy(static robot => robot.Power) is not { } friend)
+        {
+            robbery.IsHelpAsked = false;      // nobody came, so he may ask again
+            return;
+        }
+        robbery.IsAvenged = true;
+        Chats.SayToAlliance(Chats.By(friend.Id, World, $"{player.Name}，{MineFighter.Of(robbery.Robber, World).Name}我替你收拾了。"), alliance, World);
+    });
 
     ChatRecord CallForHelp(uint caller, uint robber, string words)
     {

@@ -41,6 +41,9 @@ public sealed class CrossRobbery
     public long At { get; set; }
     public bool IsAvenged { get; set; }
     public bool IsHelpAsked { get; set; }
+
+    /// <summary>When a friend has found the robber, after a call for help.</summary>
+    public long HelpedAt { get; set; }
 }
 
 partial class Player

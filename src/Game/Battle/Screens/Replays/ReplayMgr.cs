@@ -45,6 +45,12 @@ public sealed partial class ReplayMgr : Singleton<ReplayMgr>, IZUpdate
     /// <summary>The next battle is to be recorded.</summary>
     public void StartRecording() => playType = ReplayPlayType.REC;
 
+    /// <summary>The battle that was to be recorded hasn't come about; the next one is another.</summary>
+    public void Disarm()
+    {
+        if (playType == ReplayPlayType.REC) ClearEnd();
+    }
+
     /// <summary>The battle's scene stands.</summary>
     public void StartREC()
     {

@@ -7,7 +7,7 @@ namespace Bannerhall.Game;
 public sealed partial class HeroMgr : IZUpdate
 {
     public static readonly GameEvent<int, bool> Fell = new(EventNameMgr.REFRESH_FIGHTDATA);
-    public static readonly GameEvent PlaceChanged = new(EventNameMgr.REFRESH_FIGHTUI);
+    public static readonly GameEventOfMany PlaceChanged = new(EventNameMgr.REFRESH_FIGHTUI);
 
     public static readonly GameEvent StoryDeath = new(PanelEventID.STORY_TRIGGERDEAD);
 
@@ -58,7 +58,7 @@ public sealed partial class HeroMgr : IZUpdate
         heroContainer = RunningGame.Current.Objects.Find("Heros") ?? new SceneObject("Heros");
         heroUnits = ZAD.CSGameDataMgr.heroData.GetFightingHeroUntis(FunctionType.CBT_none);
         CreateHeros(heroUnits, FirstReserve);
-        heroIndex = FirstReserve;
+        heroIndex = Math.Min(herolist.Count, FirstReserve);      // an empty fighting place lets the reserves move up
         InitSubHeros();
         captain = GetCaptain();
         SetHeroPos();

@@ -56,7 +56,7 @@ public sealed partial class NpcMgr
                 break;
             case PassType.PT_daily_copperMonster_dekaron:
                 if (unit.unitType == UnitType.Boss) isKillBoss = true;
-                if (left > 0) break;
+                if (left > 0 || isWaveBeaten) break;
                 if (curRound >= LastDailyWave) GameMgr.COMBAT_WIN.Raise();
                 else if (ZAD.CSGameDataMgr.dailyData.SurpCount >= 1) DailyTurntableMgr.SpinAsked.Raise();
                 EnemyDropMgr.Instance.ClearDrop();
@@ -82,7 +82,7 @@ public sealed partial class NpcMgr
     void EndWave()
     {
         GameMgr.BATTLE_ENDED.Raise(curRound, TotalRound);
-        if (IsNotCreateMonster && GetWaveNpcCfg(curRound + 1) is { } next)
+        if (!isWaveBeaten && IsNotCreateMonster && GetWaveNpcCfg(curRound + 1) is { } next)
         {
             var battle = gameMgr;
             BehaviourUtil.DelayCall(next.delay, () =>
@@ -90,6 +90,7 @@ public sealed partial class NpcMgr
                 if (!battle.isQuited && !battle.isBattleEnd) CurentGroupDeath_NPC.Raise();
             });
         }
+        isWaveBeaten = true;
         HeroMgr.instance.LeaveBattleReq();
     }
 

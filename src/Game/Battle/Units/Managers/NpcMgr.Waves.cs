@@ -9,6 +9,7 @@ public sealed partial class NpcMgr
     public void CreatNextNpcList(ZEvent? ev)
     {
         curNpcList.Clear();
+        isWaveBeaten = false;
         curRound++;
         if (!cacheNpcDict.TryGetValue(curRound, out var next)) return;
         if (gameMgr.functionType == FunctionType.CBT_daily_copper)

@@ -33,6 +33,9 @@ public sealed partial class NpcMgr
     JSCLevelConfig? levelConfig;
     int curStoryMonsterID;
 
+    /// <summary>Nobody who counts is left of the present wave. Friends and helpers may still die before the next one comes.</summary>
+    bool isWaveBeaten;
+
     public SceneObject? monsterContainer { get; private set; }
     public Boss? boss { get; set; }
     public Biaoche? biaoche { get; private set; }
@@ -55,7 +58,7 @@ public sealed partial class NpcMgr
         gameMgr = GameMgr.instance!;
         monsterContainer = RunningGame.Current.Objects.Find("Monsters") ?? new SceneObject("Monsters");
         LoadNpcList();
-        isKillBoss = false;
+        isKillBoss = isWaveBeaten = false;
         curRound = curOtherRound = subMonsterFightNum = 0;
         biaoche = null;
         CreateOpposition();

@@ -3,12 +3,8 @@ namespace Bannerhall.Game;
 [Template("UI/Draws/ActiveMoneyRewatdFace")]
 public partial class ActiveMoneyRewardUIPanel : PanelBase
 {
-    [At] public Sprite close_sp, buy_sp;
-    [At] public Label buy_txt, lastDays_txt;
     [At("allMoneyRewardShow_pnl")] public Panel all_pnl;
-    [At] public MUIWrapContent all_wrap;
     [At("curMoneyRewardShow_pnl")] public Panel cur_pnl;
-    [At] public MUIWrapContent cur_wrap;
     [At] public SceneObject reward_inicon;
 }
 
@@ -18,7 +14,7 @@ public sealed class ActiveMoneyRewardFaceView : ActiveMoneyRewardUIPanel;
 [Template("UI/Draws/ActiveMoneyRewatdFace", "reward_inicon")]
 public sealed partial class BountyRewardItem : ItemBase
 {
-    [At] SceneObject icon_inicon, now_sp;
+    [At] SceneObject now_sp;
 
     InstanceIconItem? icon;
 
@@ -62,6 +58,7 @@ public sealed partial class ActiveMoneyRewardFaceMdt : MediatorBase<ActiveMoneyR
         UpdateWhileOpen(this);
         (view.all_pnl.Depth, view.cur_pnl.Depth) = (view.depth + 1, view.depth + 2);
         While(open: MsgMoneyReward.Told, UpdateView);
+        CloseWith(ActitityType.MoneyReward);
         MsgMoneyReward.Instance.ReqMoneyRewardInfo((uint)MoneyRewardData.Activity);
     }
 
@@ -73,7 +70,7 @@ public sealed partial class ActiveMoneyRewardFaceMdt : MediatorBase<ActiveMoneyR
 
     void UpdateView()
     {
-        view.buy_txt.Text = Draws.Text(Price, CfgMgr.Instance.GetVipRechargeCfg(Offer)?.rmb);
+        view.buy_txt.Text = Text(Price, CfgMgr.Instance.GetVipRechargeCfg(Offer)?.rmb);
         JSUtil.SetButtonState(view.buy_sp.Object, Data.openOrNot == 0);
         (allRewards, nowRewards) = (Data.GetRewardForShow(MoneyRewardData.rewardShowType.all), Data.GetRewardForShow(MoneyRewardData.rewardShowType.cur));
         all!.Show(allRewards.Count, isKept: true);
@@ -83,6 +80,6 @@ public sealed partial class ActiveMoneyRewardFaceMdt : MediatorBase<ActiveMoneyR
     public void ZUpdate()
     {
         if (Data.realEndTime != 0 && Data.realEndTime >= ZAD.TimeMgr.serverTime)
-            view.lastDays_txt.Text = Draws.Text(Ends) + JSUtil.FormatStrTime_single((uint)Draws.Left(Data.realEndTime));
+            view.lastDays_txt.Text = Text(Ends) + JSUtil.FormatStrTime_single((uint)Draws.Left(Data.realEndTime));
     }
 }

@@ -5,11 +5,8 @@ namespace Bannerhall.Game;
 [Template("UI/Draws/YaoshaiziFace")]
 public partial class YaoshaiziUIPanel : PanelBase
 {
-    [At] public SceneObject Obj_center_go, Button_yaoshaizi_btn, Obj_down_go, Button_help_go, Button_jump_go, close_sp, Button_ok_btn;
-    [At] public SceneObject Button_zhuanyun_btn, Obj_reward_go;
-    [At] public Label Label_times_txt, Label_zhuanyun_times_txt, Label_zuijia_name_txt, Label_zuijia_times_txt, Label_free_zhuanyun_txt;
-    [At] public Label Label_cost_zhuanyun_txt;
-    [At] public Sprite Sprite_seleteJump_sp;
+    [At] public SceneObject Button_yaoshaizi_btn;
+    [At] public SceneObject Button_zhuanyun_btn;
 }
 
 /// <summary>Six dice. The sixes count, and the others may be rolled again.</summary>
@@ -93,14 +90,14 @@ public sealed partial class YaoshaiziMdtFace : MediatorBase<YaoshaiziUIPanel>
         view.Label_zhuanyun_times_txt.Text = $"{(Vip?.rollchangechance ?? 0L) - roll.freeChangeNum}";
         var isKnown = ub.bestName.Length > 0;
         (view.Label_zuijia_name_txt.Text, view.Label_zuijia_times_txt.Text) = isKnown
-            ? (ub.bestName, Draws.Text(Best, ub.bestWinNum, ub.bestWinTimes))
+            ? (ub.bestName, Text(Best, ub.bestWinNum, ub.bestWinTimes))
             : ("", "");
         var isWaiting = roll.rollResult != RoleRollData.Nothing;
         view.Obj_down_go.Active = isWaiting;
         view.Button_yaoshaizi_btn.Active = !isWaiting;
         if (!isWaiting) return;
         ShowRewards();
-        JSUtil.SetButtonState(view.Button_zhuanyun_btn, roll.rollResult < Draws.Setting(Dice));
+        JSUtil.SetButtonState(view.Button_zhuanyun_btn, roll.rollResult < Setting(Dice));
         view.Label_free_zhuanyun_txt.Object.Active = !isUsedUp;
         view.Label_cost_zhuanyun_txt.Object.Active = isUsedUp;
         view.Label_cost_zhuanyun_txt.Text = $"{GetCostChangePice()}";
@@ -137,7 +134,7 @@ public sealed partial class YaoshaiziMdtFace : MediatorBase<YaoshaiziUIPanel>
             ZAD.GlobalGOMgr.Lock2DTouchEvent(Lock);
             MsgYaoshaizi.Instance.ReqYaoshaizi();
         }
-        else Draws.Say(NoRollsLeft);
+        else Say(NoRollsLeft);
     }
 
     void ResYaoshaizi(ZEvent ev)
@@ -156,7 +153,7 @@ public sealed partial class YaoshaiziMdtFace : MediatorBase<YaoshaiziUIPanel>
     {
         if (roll == null || isUsedUp && !ZORUR.GameDataMgr.playerData.IsGoldFulfil((uint)GetCostChangePice())) return;
         ZAD.GlobalGOMgr.Lock2DTouchEvent(Lock);
-        MsgYaoshaizi.Instance.Reqzhuanyun((uint)(Draws.Setting(Dice) - roll.rollResult));
+        MsgYaoshaizi.Instance.Reqzhuanyun((uint)(Setting(Dice) - roll.rollResult));
     }
 
     void ResZhuanyun(ZEvent ev)

@@ -1,13 +1,7 @@
 namespace Bannerhall.Game;
 
 [Template("UI/Draws/OpenEggMainFace")]
-public partial class OpenEggMainUIPanel : PanelBase
-{
-    [At] public Label Label_title_txt, Label_hammerNum_txt, Label_eggType_txt;
-    [At] public SceneObject Obj_boxItem_go, Obj_eggItem_go, close_sp, Button_buyHammer_go, Button_changeType_go, Obj_box_list;
-    [At] public Sprite Sprite_slider_sp;
-    [At] public Grid Grid_egg_grd;
-}
+public partial class OpenEggMainUIPanel : PanelBase;
 
 /// <summary>A row of eggs to smash, and boxes for the hammers spent on them.</summary>
 [Screen(PanelID.OpenEggMainFace, "EggMainUIFace", Field = "openEggMainMdt")]
@@ -108,7 +102,7 @@ public sealed partial class OpenEggMainMdtFace : MediatorBase<OpenEggMainUIPanel
                 MsgOpenEgg.Instance.ReqOpenEgg((uint)egg.id, (uint)ZORUR.GameDataMgr.activityData.GetActivityIDByType(ActitityType.OpenEgg));
             else
             {
-                Draws.Say(Over);
+                Say(Over);
                 EndSmash();
             }
         });
@@ -127,10 +121,6 @@ public sealed partial class EggItem : ItemBase
 {
     const int Factor = 5102, Hammers = 5110, FreeTries = 5111;
 
-    [At] Sprite Sprite_outerFram;
-    [At] Label Label_rate, Label_rewardNum, Label_costHammer, Label_freeTimes;
-    [At] SceneObject ui_effct_egg_normal, ui_effct_egg_opened;
-
     public EggUnit? data;
     public Action Smashed = static () => { };
 
@@ -146,17 +136,17 @@ public sealed partial class EggItem : ItemBase
         data = egg;
         var row = egg.cfg;
         Sprite_outerFram.SpriteName = row.ui_outerFram_name;
-        Label_rate.Text = Draws.Text(Factor, row.times);
+        Label_rate.Text = Text(Factor, row.times);
         (Label_rate.GradientTop, Label_rate.GradientBottom) = (egg.CorTop, egg.CorBot);
         Label_rewardNum.Text = row.des_eggs;
         var free = ZORUR.GameDataMgr.openEggData.FreeOpenEggTimes;
         var isFree = row.free_times > 0 && free != 0;
         Label_freeTimes.Object.Active = isFree;
         Label_costHammer.Object.Active = !isFree;
-        if (isFree) Label_freeTimes.Text = Draws.Text(FreeTries, free);
+        if (isFree) Label_freeTimes.Text = Text(FreeTries, free);
         else
         {
-            var price = Draws.Text(Hammers, row.need_hanmers);
+            var price = Text(Hammers, row.need_hanmers);
             Label_costHammer.Text = OpenEggData.HammerNum < (long)row.need_hanmers ? JSUtil.GetRedTxt(price) : JSUtil.GetWhiteTxt(price);
         }
     }
@@ -169,10 +159,6 @@ public sealed partial class EggItem : ItemBase
 public sealed partial class EggBoxItem : ItemBase
 {
     const int Over = 5160;
-
-    [At] Sprite Sprite_rewardBox;
-    [At] Label Label_term;
-    [At] SceneObject ui_effect_lock;
 
     RewardBoxUnit? data;
     JSCGoldenEggsHammerCfg? eggBoxCfg;
@@ -201,6 +187,6 @@ public sealed partial class EggBoxItem : ItemBase
             ZORUR.FaceCenter.OpenBoxRewardsFace(data.id, $"{ZORUR.GameDataMgr.openEggData.CostHammerNum}/{eggBoxCfg.need_cost_hammer}", 0, 0, false);
         else if (ZORUR.GameDataMgr.activityData.GetActivityIDByType(ActitityType.OpenEgg) is var activity and not 0)
             MsgOpenEgg.Instance.ReqOpenBox((uint)eggBoxCfg.id, (uint)activity);
-        else Draws.Say(Over);
+        else Say(Over);
     }
 }

@@ -1,12 +1,7 @@
 namespace Bannerhall.Game;
 
 [Template("UI/Draws/XianShiBaoXiangBoxRewards")]
-public partial class XianShiBaoXiangBoxRewardsUIPanel : PanelBase
-{
-    [At] public Sprite Button_ok_sp;
-    [At] public Label Label_btn_txt;
-    [At] public Grid Grid_grd;
-}
+public partial class XianShiBaoXiangBoxRewardsUIPanel : PanelBase;
 
 /// <summary>What a box for points holds, and the button that claims it.</summary>
 [Screen(PanelID.XianShiBaoXiangBoxRewards, "XianShiBaoXiangBoxRewardFace", Field = "xianshibaoxiangBoxRewardsMdt")]
@@ -43,7 +38,7 @@ public sealed partial class XianShiBaoXiangBoxRewardsFaceMdt : MediatorBase<Xian
                     goods.SetName(isShow: true);
                     if (i == 0) goods.SetChouKa(CfgMgr.Instance.GetItemCfg(item)?.level ?? 0);      // the best of them has a frame of its own
                 });
-        view.Label_btn_txt.Text = Draws.Text(state == Claimed ? ClaimedText : ClaimText);
+        view.Label_btn_txt.Text = Text(state == Claimed ? ClaimedText : ClaimText);
         JSUtil.SetButtonState(view.Button_ok_sp.Object, state == Ready);
     }
 

@@ -3,9 +3,8 @@ namespace Bannerhall.Game;
 [Template("UI/Draws/XianShiBaoXiangCardFace")]
 public partial class XianShiBaoXiangCardUIPanel : PanelBase
 {
-    [At] public SceneObject CardTenIcon_go, CardOneIcon_go, CardIcon_go, OneEffect_go, CardAgainOne_btn, CardAgainTen_btn, close_sp;
+    [At] public SceneObject CardAgainOne_btn, CardAgainTen_btn;
     [At] public TweenScale CardIconItemMy_go;
-    [At] public Label CardAgainOneCost_txt, CardAgainTenCost_txt, jiFeng_txt;
 }
 
 /// <summary>One of ten cards, with its way from the middle to its place.</summary>
@@ -187,11 +186,11 @@ public sealed partial class XianShiBaoXiangCardFaceMdt : MediatorBase<XianShiBao
 
     void ShowPrices()
     {
-        view.CardAgainOneCost_txt.Text = freeCount < 1 ? Draws.Text(FreePrice) : $"{activityLimitedTimeCfg?.oneCostGold}";
+        view.CardAgainOneCost_txt.Text = freeCount < 1 ? Text(FreePrice) : $"{activityLimitedTimeCfg?.oneCostGold}";
         view.CardAgainTenCost_txt.Text = $"{activityLimitedTimeCfg?.tenCostGold}";
     }
 
-    void ShowScore(int points) => view.jiFeng_txt.Text = Draws.Text(Score, integral = points);
+    void ShowScore(int points) => view.jiFeng_txt.Text = Text(Score, integral = points);
 
     void ResetView()
     {

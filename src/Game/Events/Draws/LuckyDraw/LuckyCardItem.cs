@@ -14,8 +14,6 @@ public sealed partial class LuckyCardItem : ItemBase
 
     static readonly Vector3 flat = Vector3.Zero, onEdge = new(0, 90, 0), middle = Vector3.Zero;
 
-    [At] Sprite BG_sp;
-    [At] SceneObject Icon_go;
     [At("BG_sp")] TweenRotation tweenRotation;
     [At(".")] TweenPosition tweenPosition;
 
@@ -227,7 +225,7 @@ public sealed partial class LuckyCardItem : ItemBase
             return;
         }
         if (isTween || !Data.isCanClick) return;
-        if (Data.flopTimes == FlopsOfTurn) Draws.Say(Turned);
+        if (Data.flopTimes == FlopsOfTurn) Say(Turned);
         else if (Data.GetfreeFlopTimes < 1 && !Draws.Holds(Data.spendPropId, Data.curSpendNum)) Draws.OfferToBuy((uint)Data.speenGoodId);
         else if (Data.stage == LuckyDrawData.Turn && unit.state == 0) MsgLuckyDraw.Instance.ReqLcukyDrawShowDown((uint)index + 1);
     }

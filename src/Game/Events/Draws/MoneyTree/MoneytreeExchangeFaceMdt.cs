@@ -1,13 +1,7 @@
 namespace Bannerhall.Game;
 
 [Template("UI/Draws/MoneytreeExchangeFace")]
-public partial class MoneytreeExchangeUIPanel : PanelBase
-{
-    [At] public Panel ExchangeList_pn;
-    [At] public MUIWrapContent Grid;
-    [At] public Label icon01_txt, icon02_txt, lastTime_txt;
-    [At] public Sprite close_btn;
-}
+public partial class MoneytreeExchangeUIPanel : PanelBase;
 
 public sealed class MoneytreeExchangeFaceView : MoneytreeExchangeUIPanel;
 
@@ -31,6 +25,7 @@ public sealed partial class MoneytreeExchangeFaceMdt : MediatorBase<MoneytreeExc
         view.ExchangeList_pn.Depth = view.depth + 1;
         activityUnit = ZORUR.GameDataMgr.activityData.GetActivityUnit(ActitityType.Moneytree);
         While(open: MsgActivity.MoneyTreeTold, UpdateItem);
+        CloseWith(ActitityType.Moneytree);
         InitExchange();
         UpdateItem();
     }
@@ -49,8 +44,8 @@ public sealed partial class MoneytreeExchangeFaceMdt : MediatorBase<MoneytreeExc
     void UpdateItem()
     {
         foreach (var row in rows?.Rows ?? []) row.UpdateExUnit();
-        (view.icon01_txt.Text, view.icon02_txt.Text) = ($"{Draws.Held(Draws.Setting(MoneyTreeFaceMdt.FirstCurrency))}",
-            $"{Draws.Held(Draws.Setting(MoneyTreeFaceMdt.SecondCurrency))}");
+        (view.icon01_txt.Text, view.icon02_txt.Text) = ($"{Draws.Held(Setting(MoneyTreeFaceMdt.FirstCurrency))}",
+            $"{Draws.Held(Setting(MoneyTreeFaceMdt.SecondCurrency))}");
     }
 
     public void ZUpdate() => view.lastTime_txt.Text = activityUnit?.countdown ?? "";
@@ -63,9 +58,7 @@ public sealed partial class MoneytreeExchangeItem : ItemBase
     public const string NAME = "UI/MoneytreeUI/MoneytreeExchangeItem";
     const int NotRunning = 10000, NoLimit = -1;
 
-    [At] SceneObject Icon_go, sellOut_sp;
-    [At] Label name_txt, cast_txt;
-    [At] Sprite icon_sp;
+    [At] SceneObject sellOut_sp;
 
     readonly ActivityExchangeUnit exUnit = new(ExchangeType.moneyTree);
     InstanceIconItem icon;
@@ -103,7 +96,7 @@ public sealed partial class MoneytreeExchangeItem : ItemBase
     {
         if (acUnit == null)
         {
-            Draws.Say(NotRunning);
+            Say(NotRunning);
             return;
         }
         UpdateExUnit();

@@ -3,13 +3,8 @@ namespace Bannerhall.Game;
 [Template("UI/Draws/RaidersTurntableFace")]
 public partial class RaidersTurntableUIPanel : PanelBase
 {
-    [At] public Sprite Sprite_inner_sp, LuckyBG_sp, Help_sp, TurnOne_sp, buy01_sp, TurnTen_sp, buy02_sp;
-    [At] public Label Gold01_txt, Gold02_txt, Gold03_txt, Gold04_txt, OneRefresh_txt, EightRefresh_txt, LuckyValue_txt, Notice_txt;
-    [At] public Label countdown_txt, OneCost_txt, OneTen_txt;
-    [At] public SceneObject Obj_needle_go, OneRefresh_btn, EightRefresh_btn, TurnTableProp_go, ui_duobaozhuanpan_putong_go;
-    [At] public SceneObject ui_duobaozhuanpan_dajiang_bao_go, LuckyEffect_go, OneCost_go, OneFree_go, close_sp;
-    [At] public Panel Notice_pn;
-    [At] public Toggle jumpAni_tog;
+    [At] public SceneObject OneRefresh_btn, EightRefresh_btn;
+    [At] public SceneObject close_sp;
 }
 
 public sealed class RaidersTurntableFaceView : RaidersTurntableUIPanel;
@@ -42,7 +37,7 @@ public sealed partial class RaidersTurntableFaceMdt : MediatorBase<RaidersTurnta
         view.TurnTen_sp.OnTap(OnTenClick);
         view.OneRefresh_btn.OnTap(() => Refresh(0));
         view.EightRefresh_btn.OnTap(() => Refresh(Wheel.SecondGrand));
-        view.Help_sp.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Draws.Text(HelpTitle), Draws.Text(HelpText)));
+        view.Help_sp.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(HelpTitle), Text(HelpText)));
         foreach (var buy in new[] { view.buy01_sp, view.buy02_sp }) buy.OnTap(static () => Draws.OfferToBuy(Draws.Tickets));
         view.close_sp.OnTap(ZORUR.FaceCenter.CloseRaidersTurntableFace);
     }
@@ -51,7 +46,7 @@ public sealed partial class RaidersTurntableFaceMdt : MediatorBase<RaidersTurnta
     {
         UpdateWhileOpen(this);
         view.Notice_pn.Depth = view.depth + 1;
-        While(open: ActivityData.Changed, OnDelActivity);
+        CloseWith(ActitityType.RaidersTurntable);
         While(open: MsgRaidersTurntable.Told, UpdatePanel);
         While(open: MsgRaidersTurntable.Reshuffled, UpdatePanel);
         While(open: MsgRaidersTurntable.Turned, StartRotation);
@@ -81,16 +76,11 @@ public sealed partial class RaidersTurntableFaceMdt : MediatorBase<RaidersTurnta
         (wheel, needle, disc) = (null, null, null);
     }
 
-    static void OnDelActivity()
-    {
-        if (!Draws.Runs(ActitityType.RaidersTurntable)) ZORUR.FaceCenter.CloseRaidersTurntableFace();
-    }
-
     void UpdatePanel()
     {
         wheel!.Show(data.turntableList);
         foreach (var (label, sector) in new[] { view.Gold01_txt, view.Gold02_txt, view.Gold03_txt, view.Gold04_txt }.Zip(data.innerTurntableList))
-            label.Text = Draws.Text(Gold, sector.itemNum);
+            label.Text = Text(Gold, sector.itemNum);
         UpdatePropNum();
         view.OneFree_go.Active = data.freeTimes >= 1;
         view.OneCost_go.Active = data.freeTimes < 1;
@@ -105,7 +95,7 @@ public sealed partial class RaidersTurntableFaceMdt : MediatorBase<RaidersTurnta
             (view.EightRefresh_btn, view.EightRefresh_txt, Wheel.SecondGrand) })
         {
             var left = data.turntableList[place].refreshTimes;
-            label.Text = Draws.Text(Refreshes, left);
+            label.Text = Text(Refreshes, left);
             JSUtil.SetButtonState(button, left > 0 && turnTimes < 1);
         }
     }

@@ -5,10 +5,7 @@ namespace Bannerhall.Game;
 [Template("UI/Draws/Youhuizhuanpan")]
 public partial class YouhuizhuanpanUIPanel : PanelBase
 {
-    [At] public SceneObject Obj_needle_go, TurnTableProp_go, ui_duobaozhuanpan_putong_go, ui_duobaozhuanpan_dajiang_bao_go, close_btn;
-    [At] public SceneObject right_go, box_sp, boxGrid_go;
-    [At] public Sprite Help_sp, TurnOne_sp, TurnTen_sp, slider_sp;
-    [At] public Label countdown_txt, cost_count_txt, OneCost_txt, curJifen_txt;
+    [At] public SceneObject box_sp;
 }
 
 /// <summary>The discount wheel. Each spin gives points, and points open boxes.</summary>
@@ -32,7 +29,7 @@ public sealed partial class YouhuiZhuanpanMdtFace : MediatorBase<YouhuizhuanpanU
         needle = new(view.Obj_needle_go);
         view.TurnOne_sp.OnTap(OnOneClick);
         view.TurnTen_sp.OnTap(OnTenClick);
-        view.Help_sp.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Draws.Text(HelpTitle), Draws.Text(HelpText)));
+        view.Help_sp.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(HelpTitle), Text(HelpText)));
         view.close_btn.OnTap(ZORUR.FaceCenter.CloseYouhuizhuanpanFace);
     }
 
@@ -40,7 +37,7 @@ public sealed partial class YouhuiZhuanpanMdtFace : MediatorBase<YouhuizhuanpanU
     {
         MsgYouhuiZhuanPan.Instance.ReqBox();
         UpdateWhileOpen(this);
-        While(open: ActivityData.Changed, OnDelActivity);
+        CloseWith(ActitityType.youhui_zhuanpan);
         While(open: MsgYouhuiZhuanPan.TurnedOnce, StartRotation);
         While(open: MsgYouhuiZhuanPan.TurnedTen, () => After(AfterTen, () => SetButtonState(true)));
         While(open: MsgYouhuiZhuanPan.BoxOpened, RefreshBox);
@@ -61,11 +58,6 @@ public sealed partial class YouhuiZhuanpanMdtFace : MediatorBase<YouhuizhuanpanU
     {
         wheel?.OnDestroy();
         (wheel, needle) = (null, null);
-    }
-
-    static void OnDelActivity()
-    {
-        if (!Draws.Runs(ActitityType.youhui_zhuanpan)) ZORUR.FaceCenter.CloseYouhuizhuanpanFace();
     }
 
     void UpdatePanel()
@@ -101,7 +93,7 @@ public sealed partial class YouhuiZhuanpanMdtFace : MediatorBase<YouhuizhuanpanU
 
     void AskForTickets()
     {
-        Draws.Say(NoTickets, CfgMgr.Instance.GetItemCfg(data.costPropId)?.name);
+        Say(NoTickets, CfgMgr.Instance.GetItemCfg(data.costPropId)?.name);
         Draws.OfferToBuy(Draws.Tickets);
     }
 
@@ -114,7 +106,7 @@ public sealed partial class YouhuiZhuanpanMdtFace : MediatorBase<YouhuizhuanpanU
 
     public void ZUpdate()
     {
-        view.countdown_txt.Text = Draws.Text(EndsIn) + JSUtil.FormatStrTime_CH_day(Draws.Left(data.endtime));
+        view.countdown_txt.Text = Text(EndsIn) + JSUtil.FormatStrTime_CH_day(Draws.Left(data.endtime));
         if (needle?.Step(RunningGame.Current.Clock.Delta) == true) Land();
         view.cost_count_txt.Text = $"{Draws.Held(data.costPropId)}";
     }
@@ -134,7 +126,7 @@ public sealed partial class YouhuiZhuanpanMdtFace : MediatorBase<YouhuizhuanpanU
     {
         view.right_go.Active = data.boxList.Count > 0;
         if (data.boxList.Count == 0) return;
-        view.curJifen_txt.Text = Draws.Text(Points, data.cur_jifen);
+        view.curJifen_txt.Text = Text(Points, data.cur_jifen);
         view.slider_sp.Width = Along(Math.Min(data.cur_jifen, data.total_jifen));
         foreach (var old in view.boxGrid_go.Transform.Children.ToList()) old.Object.Destroy();
         foreach (var box in data.boxList)

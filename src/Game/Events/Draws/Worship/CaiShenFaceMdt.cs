@@ -3,11 +3,7 @@ namespace Bannerhall.Game;
 [Template("UI/Draws/CaiShenFace")]
 public partial class CaiShenUIPanel : PanelBase
 {
-    [At] public Panel bcsbg_pn, SvMsg_pn;
-    [At] public SceneObject zhaocaiEffect_go, Effect_go, itemmsg_txt, nobody_txt;
-    [At] public Sprite CloseBtn_sp, GetBtn_sp;
-    [At] public Label TimeLable_txt, vipLable_txt, countLable_txt, xiaohao_txt, huode_txt, msg_txt, counthuode_txt;
-    [At] public MUIWrapContent GridMsg_go;
+    [At] public SceneObject itemmsg_txt, nobody_txt;
 }
 
 public sealed class CaiShenFaceView : CaiShenUIPanel;
@@ -16,8 +12,6 @@ public sealed class CaiShenFaceView : CaiShenUIPanel;
 [Template("UI/Draws/CaiShenFace", "itemmsg_txt")]
 public sealed partial class WorshipNewsItem : ItemBase
 {
-    [At] Label text_txt;
-
     public void Show(string news) => text_txt.Text = news;
 }
 
@@ -52,6 +46,7 @@ public sealed partial class CaiShenFaceMdt : MediatorBase<CaiShenFaceView>, IZUp
         activityInfo = ZORUR.GameDataMgr.activityData.GetActivityUnit(ActitityType.BCS);
         view.Effect_go.Active = isNotGet = false;
         UpdateWhileOpen(this);
+        CloseWith(ActitityType.BCS);
         While(open: MsgCaiShen.Worshipped, ReqBack13301);
         While(open: MsgCaiShen.Told, PushBack13302);
         While(open: LiaoTianData.WorshipTold, PushMsg);
@@ -71,19 +66,19 @@ public sealed partial class CaiShenFaceMdt : MediatorBase<CaiShenFaceView>, IZUp
         view.zhaocaiEffect_go.Active = !isOver;
         JSUtil.SetButtonState(view.GetBtn_sp.Object, !isOver);
         goldLotteryCfg = isOver ? null : all.Find(row => row.count == data.times + 1) ?? goldLotteryCfg;
-        view.countLable_txt.Text = Draws.Text(TimesLeft, isOver ? "0" : open - data.times);
-        view.vipLable_txt.Text = Draws.Text(NeedsVip, goldLotteryCfg?.need_vip ?? 0);
+        view.countLable_txt.Text = Text(TimesLeft, isOver ? "0" : open - data.times);
+        view.vipLable_txt.Text = Text(NeedsVip, goldLotteryCfg?.need_vip ?? 0);
         (view.huode_txt.Text, view.xiaohao_txt.Text) = goldLotteryCfg is { } tier
             ? ($"{tier.max_reward}", $"{tier.cost}")
-            : (Draws.Text(NoMore), Draws.Text(NoMore));
+            : (Text(NoMore), Text(NoMore));
         view.counthuode_txt.Text = $"{data.totalGold}";
     }
 
     void GetClickBtn()
     {
         if (isNotGet) return;
-        if (goldLotteryCfg is not { } tier) Draws.Say(NoTier);
-        else if (Player.VipLevel < tier.need_vip) Draws.Say(VipTooLow);
+        if (goldLotteryCfg is not { } tier) Say(NoTier);
+        else if (Player.VipLevel < tier.need_vip) Say(VipTooLow);
         else if (Player.IsGoldFulfil((uint)tier.cost))
         {
             ZORUR.GameDataMgr.heroData.CacheBeforHeroList();
@@ -123,5 +118,5 @@ public sealed partial class CaiShenFaceMdt : MediatorBase<CaiShenFaceView>, IZUp
     }
 
     public void ZUpdate() =>
-        view.TimeLable_txt.Text = Draws.Text(Left, JSUtil.GetRedTxt(JSUtil.FormatStrTime_CH_day(Draws.Left(activityInfo?.activityEndTime ?? 0))));
+        view.TimeLable_txt.Text = Text(Left, JSUtil.GetRedTxt(JSUtil.FormatStrTime_CH_day(Draws.Left(activityInfo?.activityEndTime ?? 0))));
 }

@@ -137,7 +137,7 @@ partial class EquipStrengthenFaceMdt
 [Template("UI/EquipUI/EquipStrengthenFace", "TreasureCostItem")]
 public sealed partial class TreasureCostItem : IconRow
 {
-    [At] SceneObject Ins_icon, AddBtn, RemoveBtn;
+    [At] SceneObject Ins_icon, RemoveBtn;
 
     EquipUnit? unit;
     string ID = "";
@@ -170,7 +170,7 @@ public sealed partial class TreasureCostItem : IconRow
         const int Highest = 40003;
         if (unit is not { strengthenLv: < EquipData.baowuStrengMaxLv })
         {
-            FloatTextMgr.Show(JSUtil.FormatUIString(Highest));
+            Say(Highest);
             return;
         }
         EquipSeleteFaceMdt.FaceType = EquipSeleteFaceMdt.OpenType.treasure;

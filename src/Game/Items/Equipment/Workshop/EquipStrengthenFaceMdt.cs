@@ -104,7 +104,7 @@ public sealed partial class EquipStrengthenFaceMdt : MediatorBase<EquipStrengthe
         While(open: MsgEquip.TreasureStrengthened, BaoWuStrengthen);
         While(open: MsgEquip.TreasureRefined, BaoWuRefine);
         While(open: GemstoneInfoFaceMdt.Asked, SetButtonDisabled);
-        foreach (var change in new GameEvent[]
+        foreach (var change in new Happening[]
         {
             MsgEquip.GemSet, MsgEquip.GemTaken, MsgEquip.AllGemsSet, MsgEquip.GemComposed, MsgLogin.PlayerChanged, MsgProp.StockChanged, MsgEquip.StockChanged,
         })
@@ -310,8 +310,6 @@ public sealed partial class EquipStrengthenFaceMdt : MediatorBase<EquipStrengthe
         view.shine.Active = true;
         HeroInfoFaceMdt.Burst(view.shine);
     }
-
-    static void Say(int text) => FloatTextMgr.Show(JSUtil.FormatUIString(text));
 
     static string Need(bool isMet, object text) => isMet ? $"{text}" : $"[ff6a50]{text}[-]";
 
