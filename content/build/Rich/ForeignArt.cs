@@ -17,11 +17,7 @@ sealed class ForeignArt : IDisposable
         entries = archive.Entries.ToDictionary(static entry => entry.FullName, StringComparer.Ordinal);
     }
 
-    public IEnumerable<string> Names => entries.Keys;
-
     public void Dispose() => archive.Dispose();
-
-    public bool Has(string name) => entries.ContainsKey(name);
 
     public byte[] Read(string name) => Find(name) ?? throw Missing(name);
 

@@ -20,10 +20,11 @@ public static class EnemyStrength
     const int FirstRobber = 5031;
     const int FirstEnemy = 5001, KindsOfChapter = 3, FirstBoss = 5101, FirstLeader = 5641;
 
-    /// <summary>The chapters of those who stand beside the ordinary enemies, friends too.</summary>
+    /// <summary>The chapters of those who stand beside the ordinary enemies, friends too, and of the bosses of the daily challenges.</summary>
     static readonly Dictionary<int, int> company = new()
     {
         [5611] = 3, [5612] = 10, [5621] = 2, [5622] = 6, [5623] = 7, [5631] = 3, [5632] = 2, [5633] = 3, [5634] = 3,
+        [5111] = 4, [5112] = 6, [5113] = 7, [5114] = 8, [5115] = 9,
     };
 
     /// <summary>The sixth chapter is much harder than the fifth. Drowned men of half their later strength hold its first stages.</summary>

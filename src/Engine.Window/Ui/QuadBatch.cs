@@ -66,12 +66,11 @@ sealed unsafe class QuadBatch : IDisposable
 
     /// <summary>Calls to the graphics card since <see cref="Begin"/>.</summary>
     public int Calls { get; private set; }
-    public int Quads { get; private set; }
 
     public void Begin(int width, int height)
     {
         screen = new Vector2(width, height);
-        Calls = Quads = 0;
+        Calls = 0;
         Forget();
     }
 
@@ -164,7 +163,6 @@ sealed unsafe class QuadBatch : IDisposable
         Rlgl.DisableShader();
         Rlgl.SetBlendMode(BlendMode.Alpha);
         Calls++;
-        Quads += quads;
         Drawn?.Invoke(corners.AsSpan(0, quads * 4), textures.AsSpan(0, usedSlots));
     }
 

@@ -35,7 +35,6 @@ public sealed class UiRenderer : IFrameDrawer
 
     /// <summary>Calls to the graphics card in the last frame.</summary>
     public int Calls => batch.Calls;
-    public int Quads => batch.Quads;
 
     public void Draw(RunningGame game)
     {

@@ -27,7 +27,6 @@ public sealed class Input
     readonly List<Touch> touches = [];
     readonly HashSet<Key> down = [];
     readonly HashSet<Key> pressed = [];
-    readonly HashSet<Key> released = [];
     readonly List<int> ended = [];
     string clipboard = "";
 
@@ -70,7 +69,6 @@ public sealed class Input
 
     public bool IsDown(Key key) => down.Contains(key);
     public bool WentDown(Key key) => pressed.Contains(key);
-    public bool WentUp(Key key) => released.Contains(key);
 
     public void PointerDown(Vector2 at, int id = 0)
     {
@@ -112,17 +110,13 @@ public sealed class Input
         if (down.Add(key)) pressed.Add(key);
     }
 
-    public void KeyUp(Key key)
-    {
-        if (down.Remove(key)) released.Add(key);
-    }
+    public void KeyUp(Key key) => down.Remove(key);
 
     internal void EndFrame()
     {
         Wheel = 0;
         Typed = "";
         pressed.Clear();
-        released.Clear();
         for (var i = touches.Count - 1; i >= 0; i--)
         {
             var touch = touches[i];

@@ -124,9 +124,6 @@ public static class Maths
         SmoothDamp(current.Y, goal.Y, ref velocity.Y, smoothTime, delta),
         SmoothDamp(current.Z, goal.Z, ref velocity.Z, smoothTime, delta));
 
-    public static float MoveTowards(float current, float goal, float most) =>
-        MathF.Abs(goal - current) <= most ? goal : current + MathF.CopySign(most, goal - current);
-
     public static Vector3 MoveTowards(Vector3 current, Vector3 goal, float most)
     {
         var way = goal - current;

@@ -30,27 +30,6 @@ public sealed class ObjectWorld
         return path.Contains('/') ? null : FindActive(path);
     }
 
-    public SceneObject? FindTagged(string tag)
-    {
-        foreach (var root in Roots)
-            if (Tagged(root, tag) is { } found) return found;
-        return null;
-    }
-
-    public List<SceneObject> FindAllTagged(string tag)
-    {
-        List<SceneObject> found = [];
-        foreach (var root in Roots) CollectTagged(root, tag, found);
-        return found;
-    }
-
-    public T? FindOfType<T>() where T : class
-    {
-        foreach (var root in Roots)
-            if (root.GetBelow<T>() is { } found) return found;
-        return null;
-    }
-
     internal int NextId() => Interlocked.Increment(ref lastId);
 
     internal void Join(Component component)
@@ -182,22 +161,6 @@ public sealed class ObjectWorld
                 if (Below(child.Object) is { } found) return found;
             return null;
         }
-    }
-
-    static SceneObject? Tagged(SceneObject o, string tag)
-    {
-        if (!o.ActiveInHierarchy) return null;
-        if (o.Tag == tag) return o;
-        foreach (var child in o.Transform.Children)
-            if (Tagged(child.Object, tag) is { } found) return found;
-        return null;
-    }
-
-    static void CollectTagged(SceneObject o, string tag, List<SceneObject> found)
-    {
-        if (!o.ActiveInHierarchy) return;
-        if (o.Tag == tag) found.Add(o);
-        foreach (var child in o.Transform.Children) CollectTagged(child.Object, tag, found);
     }
 
     /// <summary>A call as a type, not a delegate: the loop below is then compiled for each with the call inlined.</summary>

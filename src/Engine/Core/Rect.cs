@@ -8,6 +8,4 @@ public record struct Rect(float X, float Y, float Width, float Height)
     public readonly Vector2 Center => new(X + Width / 2, Y + Height / 2);
     public readonly float Right => X + Width;
     public readonly float Bottom => Y + Height;
-
-    public readonly bool Contains(Vector2 p) => p.X >= X && p.X < Right && p.Y >= Y && p.Y < Bottom;
 }

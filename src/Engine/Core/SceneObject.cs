@@ -258,8 +258,6 @@ public sealed class CloneMap
     public T? Of<T>(T? original) where T : EngineObject =>
         original is not null && copies.TryGetValue(original, out var copy) ? (T)copy : original;
 
-    public List<T> Of<T>(List<T> originals) where T : EngineObject => originals.ConvertAll(o => Of(o)!);
-
     internal void Add(EngineObject original, EngineObject copy)
     {
         copies.Add(original, copy);

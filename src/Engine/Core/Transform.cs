@@ -112,7 +112,6 @@ public sealed class Transform : EngineObject
     }
 
     public Vector3 ToWorld(Vector3 local) => Vector3.Transform(local, World);
-    public Vector3 ToWorldDirection(Vector3 local) => Rotation.Rotate(local);
 
     /// <summary>A flat axis (scale 0) keeps the offset along it instead of failing.</summary>
     public Vector3 ToLocal(Vector3 inWorld)

@@ -11,7 +11,10 @@ public sealed class AtAttribute(string path = "") : Attribute
     public string Path { get; } = path;
 }
 
-/// <summary>Names the template a holder is bound to, and the row inside it when it holds a row's widgets.</summary>
+/// <summary>
+/// Names the template a holder is bound to, and the row inside it when it holds a row's widgets. A partial class gets a field for each widget;
+/// <see cref="AtAttribute"/> is for those that need another name or type.
+/// </summary>
 /// <param name="path">As the game loads it: "UI/AuctionUI/AuctionUI".</param>
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]
 public sealed class TemplateAttribute(string path, string row = "") : Attribute

@@ -43,6 +43,21 @@ static class NodeKinds
         return IsControl(name) || node.Has("tap") || node.Has("anchor") ? NodeKind.Place : NodeKind.Group;
     }
 
+    /// <summary>What a node's name adds to it besides its look, called as "+toggle" calls it.</summary>
+    public static string? PartOf(string name) =>
+        Ends(name, "_btn") ? "button"
+        : Ends(name, "_tog") ? "toggle"
+        : Ends(name, "_sdr") || Ends(name, "_scrollBar") ? "slider"
+        : Ends(name, "_ip") ? "input"
+        : Ends(name, "_pop") ? "popup"
+        : null;
+
+    public static bool IsPanel(UiNode node) => Ends(node.Name, "_pn") || node.Has("clip");
+
+    public static bool IsList(UiNode node) => node.Get("layout") == "recycle" || Ends(node.Name, "_warp") || Ends(node.Name, "_wrap");
+
+    public static bool IsGrid(UiNode node) => !IsList(node) && (node.Get("layout") == "grid" || Ends(node.Name, "_grd") || Ends(node.Name, "_grid"));
+
     static bool IsControl(string name) => Ends(name, "_btn") || Ends(name, "_tog") || Ends(name, "_sdr") || Ends(name, "_scrollBar") || Ends(name, "_pop");
 
     public static bool Ends(string name, string suffix) => name.EndsWith(suffix, StringComparison.OrdinalIgnoreCase);

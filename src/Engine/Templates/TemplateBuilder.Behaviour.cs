@@ -10,7 +10,7 @@ sealed partial class TemplateBuilder
     void AddBehaviour(UiNode node, SceneObject o)
     {
         var name = node.Name;
-        if (!ReferenceEquals(o, root) && (NodeKinds.Ends(name, "_pn") || node.Has("clip"))) AddPanel(o, node);
+        if (!ReferenceEquals(o, root) && NodeKinds.IsPanel(node)) AddPanel(o, node);
         if (node.Has("scroll"))
             o.Add<ScrollView>().Movement = node.Get("scroll") switch
             {
@@ -18,24 +18,16 @@ sealed partial class TemplateBuilder
                 "both" => ScrollMovement.Both,
                 _ => ScrollMovement.Vertical
             };
-        if (node.Get("layout") == "recycle" || NodeKinds.Ends(name, "_warp") || NodeKinds.Ends(name, "_wrap")) AddWrap(node, o);
-        else if (node.Get("layout") == "grid" || NodeKinds.Ends(name, "_grd") || NodeKinds.Ends(name, "_grid")) AddGrid(node, o);
+        if (NodeKinds.IsList(node)) AddWrap(node, o);
+        else if (NodeKinds.IsGrid(node)) AddGrid(node, o);
 
-        if (!ReferenceEquals(o, root) && PartOf(name) is { } usual) AddPart(node, o, usual, null);      // the root is called after its file
+        if (!ReferenceEquals(o, root) && NodeKinds.PartOf(name) is { } usual) AddPart(node, o, usual, null);      // the root is called after its file
         foreach (var part in node.Parts) AddPart(node, o, part.Key, part);
         if (node.Has("tap")) AddTouch(node, o);
         if (!node.Has("drag")) return;
         if (o.Get<BoxCollider>() == null) AddCollider(node, o);
         o.Add<DragScroll>();
     }
-
-    static string? PartOf(string name) =>
-        NodeKinds.Ends(name, "_btn") ? "button"
-        : NodeKinds.Ends(name, "_tog") ? "toggle"
-        : NodeKinds.Ends(name, "_sdr") || NodeKinds.Ends(name, "_scrollBar") ? "slider"
-        : NodeKinds.Ends(name, "_ip") ? "input"
-        : NodeKinds.Ends(name, "_pop") ? "popup"
-        : null;
 
     void AddPart(UiNode node, SceneObject o, string name, UiWord? word)
     {

@@ -8,23 +8,16 @@ namespace Bannerhall.Engine;
 /// "house.jade Union .." makes templates of these folders, or single ones, a family with a light of its own: "jade/text" is its
 /// style for "text". "colors.paper FF0000=AA2814 .." tells how named colours look where a label says colors=paper.
 /// </remarks>
-public sealed class Theme
+public sealed partial class Theme
 {
-    const string House = "house.", On = "colors.";
+    const string House = "house.";
 
     readonly Dictionary<string, UiLine> styles = new(StringComparer.Ordinal);
     readonly Dictionary<string, string> houses = new(StringComparer.OrdinalIgnoreCase);
-    readonly Dictionary<string, TextColors> colorsOn = new(StringComparer.Ordinal);
 
     public static Theme Empty { get; } = new();
 
     public IReadOnlyCollection<string> Names => styles.Keys;
-
-    /// <summary>The folders and templates that have a house, and the house of each.</summary>
-    public IReadOnlyDictionary<string, string> Houses => houses;
-
-    /// <summary>How the colours that texts name look on the usual dark grounds.</summary>
-    public TextColors Colors { get; } = new();
 
     /// <exception cref="TemplateException"/>
     public static Theme Read(string file, string text)
@@ -41,12 +34,7 @@ public sealed class Theme
         {
             var name = line.Words[0];
             if (name.Kind != UiWordKind.Flag) throw new TemplateException(line, name, "expected a style's name.");
-            if (name.Key == "colors") ReadColors(line, Colors);
-            else if (name.Key.StartsWith(On, StringComparison.Ordinal))
-            {
-                colorsOn.TryAdd(name.Key[On.Length..], new TextColors());
-                ReadColors(line, colorsOn[name.Key[On.Length..]]);
-            }
+            if (name.Key == "colors" || name.Key.StartsWith("colors.", StringComparison.Ordinal)) ReadColors(line);
             else if (name.Key.StartsWith(House, StringComparison.Ordinal))
                 foreach (var member in line.Words.Skip(1)) houses[member.Key] = name.Key[House.Length..];
             else if (!styles.TryAdd(name.Key, line))
@@ -66,8 +54,6 @@ public sealed class Theme
         return "";
     }
 
-    internal TextColors? ColorsOn(string ground) => colorsOn.GetValueOrDefault(ground);
-
     /// <summary>A house's own style, or the one that all share. Where the house's own names the same style, it means the shared one.</summary>
     /// <exception cref="TemplateException">There is no such style.</exception>
     internal UiLine Find(UiLine user, UiWord word, string house)
@@ -78,14 +64,5 @@ public sealed class Theme
         throw new TemplateException(user, word, $"the theme has no style \"{word.Key}\"{(near == null ? "" : $"; did you mean \"{near}\"?")}");
     }
 
-    static void ReadColors(UiLine line, TextColors colors)
-    {
-        foreach (var word in line.Words.Skip(1))
-            colors[Parse(word.Key)] = Parse(word.Value);
-
-        Color Parse(string text) =>
-            Color.TryParse(text, out var color)
-                ? color
-                : throw new TemplateException(line, $"\"{text}\" is not a colour; expected pairs such as FF0000=AA2814.");
-    }
+    partial void ReadColors(UiLine line);
 }

@@ -40,18 +40,4 @@ public static class Markup
 
     /// <summary>How many characters the sign at a place takes; 0 when there is none.</summary>
     public static int LengthAt(string text, int index) => Read(text.AsSpan(index), out _, out _);
-
-    /// <summary>The text as the player reads it.</summary>
-    public static string Strip(string text)
-    {
-        if (!text.Contains('[')) return text;
-        var plain = new System.Text.StringBuilder(text.Length);
-        for (var i = 0; i < text.Length;)
-        {
-            var sign = LengthAt(text, i);
-            if (sign == 0) plain.Append(text[i++]);
-            else i += sign;
-        }
-        return plain.ToString();
-    }
 }

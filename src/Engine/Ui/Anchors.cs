@@ -8,8 +8,6 @@ namespace Bannerhall.Engine;
 /// <param name="Offset">Added in interface units.</param>
 public readonly record struct AnchorSide(SceneObject? Target, float Share, float Offset);
 
-public enum AnchorTiming { EachFrame, WhenShown }
-
 /// <summary>Which sides of a widget or panel keep to other objects. Sides without a target stay as they are.</summary>
 public sealed class Anchors
 {
@@ -17,9 +15,6 @@ public sealed class Anchors
     public AnchorSide Bottom { get; set; }
     public AnchorSide Right { get; set; }
     public AnchorSide Top { get; set; }
-
-    /// <summary>A resized window applies anchors in either case.</summary>
-    public AnchorTiming Timing { get; set; }
 
     /// <summary>Anchors all four sides to one target.</summary>
     /// <param name="type">2: from edge to edge across, around the middle upwards; 3: the same on the right half; 4: on the left half; else all edges.</param>
@@ -81,7 +76,6 @@ public sealed class Anchors
         Bottom = Bottom with { Target = map.Of(Bottom.Target) },
         Right = Right with { Target = map.Of(Right.Target) },
         Top = Top with { Target = map.Of(Top.Target) },
-        Timing = Timing,
     };
 
     static void Move(in AnchorSide side, Transform? parent, bool isAcross, ref float to)

@@ -41,11 +41,11 @@ sealed class DrawOrder
     public void Settle(UiRoot root)
     {
         for (var i = 0; i < widgetCount; i++)
-            if (widgets[i].Anchors is { Timing: AnchorTiming.EachFrame }) widgets[i].UpdateAnchors();
+            if (widgets[i].Anchors != null) widgets[i].UpdateAnchors();
         for (var i = 0; i < panels.Count; i++)
         {
             var panel = panels[i];
-            if (panel.Anchors is { Timing: AnchorTiming.EachFrame }) panel.UpdateAnchors();
+            if (panel.Anchors != null) panel.UpdateAnchors();
             panel.NotifyIfMoved();
         }
         Update(root);

@@ -14,7 +14,6 @@ public enum Arrangement
 public sealed class Grid : Component
 {
     List<Transform> order = [];
-    bool isAsked;
 
     public Arrangement Arrangement { get; set; }
     public float CellWidth { get; set; } = 200;
@@ -31,12 +30,8 @@ public sealed class Grid : Component
     public bool SortsByName { get; set; }
     public bool HidesInactive { get; set; } = true;
 
-    /// <summary>Places the children at the end of this frame.</summary>
-    public void RepositionLater() => isAsked = true;
-
     public void Reposition()
     {
-        isAsked = false;
         order = Shown();
         var perLine = MaxPerLine > 0 ? MaxPerLine : int.MaxValue;
         var lines = order.Count == 0 ? 0 : (order.Count - 1) / perLine + 1;
@@ -71,11 +66,6 @@ public sealed class Grid : Component
     }
 
     protected override void OnCloned(CloneMap map) => order = [];
-
-    protected override void LateUpdate()
-    {
-        if (isAsked) Reposition();
-    }
 
     List<Transform> Shown()
     {

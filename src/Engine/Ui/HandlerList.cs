@@ -25,7 +25,6 @@ public abstract class Handlers<T> where T : Delegate
         if (at >= 0) all = [.. all[..at], .. all[(at + 1)..]];
     }
 
-    public bool Contains(T handler) => Array.IndexOf(all, handler) >= 0;
     public void Clear() => all = [];
 
     protected T[] Present => all;

@@ -28,13 +28,6 @@ ref struct HitTest
         return test.found;
     }
 
-    /// <summary>Whether a point lies on an object's own collider, covered or not.</summary>
-    public static bool IsOver(UiRoot root, SceneObject o, Vector2 pixel)
-    {
-        if (o.IsDestroyed || !o.ActiveInHierarchy) return false;
-        return o.Get<BoxCollider>() is { Enabled: true } box && Contains(box, root.Camera.WorldToPixels, pixel);
-    }
-
     public static bool IsInside(Rect rect, Transform of, in Matrix3x2 toPixels, Vector2 pixel)
     {
         // Only the flat part counts: a widget whose z scale is 0 is touched like any other.

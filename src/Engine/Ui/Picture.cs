@@ -26,11 +26,6 @@ public class Picture : Widget
         }
     }
 
-    public void SizeToPicture()
-    {
-        if (MainTexture is { } texture) Resize(texture.Width, texture.Height);
-    }
-
     internal override void Draw(DrawList list, in Place place)
     {
         if (MainTexture is not { } texture) return;

@@ -65,7 +65,7 @@ readonly ref struct PictureCutter(Shape shape, Rect area, SpriteInfo picture, ui
             }
     }
 
-    public void Fill(FillDirection direction, float amount, bool invert)
+    public void Fill(FillDirection direction, float amount)
     {
         if (amount <= 0) return;
         if (amount >= 1)
@@ -75,42 +75,30 @@ readonly ref struct PictureCutter(Shape shape, Rect area, SpriteInfo picture, ui
         }
         if (direction == FillDirection.Radial)
         {
-            FillRound(amount, invert);
+            FillRound(amount);
             return;
         }
         if (!picture.Border.IsNone)
         {
             // A bar with round ends keeps them: the sliced picture is cut off where the value ends.
-            Slice(Share(direction, amount, invert));
+            Slice(Share(direction, amount));
             return;
         }
-        if (direction == FillDirection.Horizontal)
-        {
-            var width = area.Width * amount;
-            var left = invert ? area.Width - width : 0;
-            Add(new Rect(area.X + left, area.Y, width, area.Height), new(left / area.Width, 0), new((left + width) / area.Width, 1));
-            return;
-        }
-        var height = area.Height * amount;
-        var low = invert ? area.Height - height : 0;
-        Add(new Rect(area.X, area.Y + low, area.Width, height), new(0, 1 - (low + height) / area.Height), new(1, 1 - low / area.Height));
+        if (direction == FillDirection.Horizontal) Add(Share(direction, amount), Vector2.Zero, new(amount, 1));
+        else Add(Share(direction, amount), new(0, 1 - amount), Vector2.One);
     }
 
-    Rect Share(FillDirection direction, float amount, bool invert)
-    {
-        if (direction == FillDirection.Horizontal) return area with { X = invert ? area.X + area.Width * (1 - amount) : area.X, Width = area.Width * amount };
-        return area with { Y = invert ? area.Y + area.Height * (1 - amount) : area.Y, Height = area.Height * amount };
-    }
+    Rect Share(FillDirection direction, float amount) =>
+        direction == FillDirection.Horizontal ? area with { Width = area.Width * amount } : area with { Height = area.Height * amount };
 
     /// <summary>From twelve o'clock, clockwise: triangles from the middle to the edge, one for each eighth.</summary>
-    void FillRound(float amount, bool invert)
+    void FillRound(float amount)
     {
         var end = amount * 8;
         for (var eighth = 0; eighth < end; eighth++)
         {
             var from = Edge(eighth);
             var to = Edge(MathF.Min(eighth + 1, end));
-            if (invert) (from.X, to.X) = (-from.X, -to.X);
             shape.Add(new Quad { A = Point(Vector2.Zero), B = Point(from), C = Point(to), D = Point(to) });
         }
     }

@@ -25,7 +25,7 @@ public class Sprite : Widget
     SpriteMode mode;
     FillDirection fillDirection;
     float fillAmount = 1;
-    bool invert, flipX, flipY;
+    bool flipX, flipY;
     Shape shape = new();
 
     /// <summary>"" shows nothing.</summary>
@@ -66,7 +66,6 @@ public class Sprite : Widget
     public FillDirection FillDirection { get => fillDirection; set => Set(ref fillDirection, value); }
 
     /// <summary>Fills from the right, the top, or against the clock.</summary>
-    public bool InvertFill { get => invert; set => Set(ref invert, value); }
     public bool FlipX { get => flipX; set => Set(ref flipX, value); }
     public bool FlipY { get => flipY; set => Set(ref flipY, value); }
 
@@ -100,7 +99,7 @@ public class Sprite : Widget
             {
                 case SpriteMode.Sliced: paint.Slice(); break;
                 case SpriteMode.Tiled: paint.Tile(); break;
-                case SpriteMode.Filled: paint.Fill(fillDirection, fillAmount, invert); break;
+                case SpriteMode.Filled: paint.Fill(fillDirection, fillAmount); break;
                 default: paint.Stretch(); break;
             }
         }

@@ -17,15 +17,6 @@ public sealed class SpriteAnimation : Component
     public bool IsPlaying { get; private set; } = true;
     public int Frame { get; private set; }
 
-    public int FrameCount
-    {
-        get
-        {
-            Read();
-            return frames.Count;
-        }
-    }
-
     public string NamePrefix
     {
         get => namePrefix;

@@ -54,9 +54,6 @@ public sealed class UiCamera : Component
     /// <summary>What has the keyboard.</summary>
     public Component? Focused { get; private set; }
 
-    /// <summary>What the mouse points at, or null over the world behind the interface.</summary>
-    public SceneObject? Hovered => hovered.Alive();
-
     /// <summary>
     /// How many taps came to nothing because of what happened between a finger's coming down and its letting go: a lock, or a thing that went away from under
     /// it.

@@ -55,14 +55,6 @@ public class Widget : UiRect
         }
     }
 
-    /// <summary>Changes the pivot and moves the object so that the widget stays where it is on the screen.</summary>
-    public void MovePivot(Pivot to)
-    {
-        var move = (to.Share() - pivot.Share()) * Size;
-        Pivot = to;
-        Transform.LocalPosition += Vector3.Transform(new Vector3(move, 0) * Transform.LocalScale, Transform.LocalRotation);
-    }
-
     /// <summary>Keeps the object's box collider as large as the widget.</summary>
     public bool ResizesCollider { get; set; }
 

@@ -57,7 +57,7 @@ public sealed class MsgProp : Handler<MsgProp>
         ZORUR.NotifyMgr.Notify(NotifyType.NT_prop_chip_com, Bag.isPropRedHint());
         ZORUR.NotifyMgr.Notify(NotifyType.NT_news, Bag.HasBoxToOpen);
         StockChanged.Raise();
-        MsgLogin.PlayerChanged.Raise();
+        MsgLogin.PlayerChanged.Raise(null, null);
         ZORUR.NotifyMgr.Notify(NotifyType.NT_Equip_Upgrade, ZORUR.GameDataMgr.equipUpgradeData.isRedPoint());
         ZORUR.NotifyMgr.Notify(NotifyType.NT_Card_CommonFree, draws.CommonFreeRedHint());
         ZORUR.NotifyMgr.Notify(NotifyType.NT_Card_CommonTenFree, draws.CommonTenFreeRedHint());

@@ -9,7 +9,6 @@ public sealed partial class FunctionOpenTip : ItemBase
 
     [At("Obj_move")] public SceneObject objMove;
     [At("Obj_move/Sprite_icon")] public Sprite spriteIcon;
-    [At] public Label name_lb;
     [At("Obj_move/Label_tip")] public Label labelTip;
     [At("Sprite_zhedang")] public Widget objZhedangBj;
     [At("Obj_effect_bj")] public SceneObject effect_bj;

@@ -131,7 +131,7 @@ partial class MainFaceMdt
         const uint knowsTheWay = 15;
         var isIdle = IsAlone && !IsPresenting && !ZORUR.GuideMgr.IsGuide && RunningGame.Current.Input.Touches.Count == 0;
         idleFor = isIdle ? idleFor + passed : 0;
-        view.road_sp.Active = idleFor >= patience && Player.Level < knowsTheWay;
+        view.road_sp.Object.Active = idleFor >= patience && Player.Level < knowsTheWay;
         if (idleFor >= quiet) ZORUR.GameDataMgr.vipData.ShowOfferThatIsDue();
     }
 

@@ -24,7 +24,6 @@ public partial class MainFaceView : MainUIPanel
     [At("Obj_right_down2_go/Button_pvp_go")] public TweenPosition Button_pvp_tp;
     [At("Obj_right_down2_go/Button_challenge_go")] public TweenPosition Button_challenge_tp;
     [At("Obj_right_down2_go/Button_level_go")] public TweenPosition Button_level_tp;
-    [At] public SceneObject road_sp;
 
     [At("Button_redBags_go/Obj_HongBaoShuLiang_go/Label")] public Label hongBaoShuLiang;
     [At("Obj_right_top2_go/Button_superGift_go")] public Sprite superGift_sp;

@@ -8,12 +8,8 @@ public partial class MainUIPanel : PanelBase
     [At] public SceneObject Obj_left_go, Obj_left_down_go, Obj_right_go, Obj_right_top1_go, Obj_right_top2_go, Obj_right_down2_go, Obj_jiJiangKaiFang_go,
         Button_redBags_go, OpenHongBao_go, qiPao_go;
     [At("Obj_left_go")] public Grid Obj_left_go_grid;
-    [At] public Panel Panel_zhedang_pn;
-    [At] public Widget icon_inicon;
 
     // Left side.
-    [At] public SceneObject Button_task_go, Button_friend_go, Button_chat_go, Button_more_go;
-    [At] public Sprite privateTip_sp;
 
     // The lower left, with its two rows.
     [At] public SceneObject Button_train_go, Button_change_go, firstNews_go, secondNews_go, Button_recruit_go, Button_team_go, Button_hero_go,
@@ -24,16 +20,13 @@ public partial class MainUIPanel : PanelBase
     [At("Obj_left_down_go/first_part/Button_treasure_go")] public SceneObject Goods_Button_treasure_go;
     [At("Obj_left_down_go/second_part/Button_godWeapon_go")] public SceneObject Goods_Button_godWeapon_go;
     [At("Obj_left_down_go/Button_change_go/mail_sp")] public Sprite othersTip_mail_sp;
-    [At] public Label unionqiPao_txt;
 
     // Right side.
-    [At] public SceneObject Button_goods_go, Button_dailychallenge_go, Button_level_go, Button_challenge_go, Button_pvp_go;
     [At("Obj_right_go/Button_goods_go/selectstate_sp")] public Sprite GoodsSelectState_sp;
 
     // The upper row.
     [At] public SceneObject Button_store_go, Button_sign_go, Button_action_go, Button_vipPackage_go, Button_recharge_go, Button_firstRecharge_go, ButtonFreeVIP,
         ButtonAuction, ButtonUnionBoss, ButtonMoneyReward, ButtonFaceBook, ButtonLine, ButtonWorldBoss, ButtonClassRoom, actionNewTips_go;
-    [At] public Label classRoom_txt;
     [At("Obj_right_top1_go/ButtonUnionBoss/tip_txt")] public Label ButtonUnionBossTips_txt;
     [At("Obj_right_top1_go/ButtonWorldBoss/fight_go")] public SceneObject WorldBossDot;
     [At("Obj_right_top1_go/ButtonWorldBoss/tip_txt")] public Label ButtonWorldBossTips_txt;
@@ -49,27 +42,12 @@ public partial class MainUIPanel : PanelBase
         Button_rechargeRank_kuafu_go, Button_youhuizhuanpan_go, Button_topten, Button_jifenRank, Button_jifenRank_cross, Button_CustomMadeGift,
         baicaishenBtnEffect_go, bcsTips_go;
     [At("Obj_right_top2_go/Button_richInWorld_go")] public SceneObject Button_RichInWorld_go;
-    [At] public Label right_oneOpenServerRank_lb, right_twoOpenServerRank_lb, right_threeOpenServerRank_lb, right_fourOpenServerRank_lb;
-    [At] public Label right_fiveOpenServerRank_lb, right_sixOpenServerRank_lb, right_sevenOpenServerRank_lb, oneLastTime_txt;
-    [At] public Label twoLastTime_txt, threeLastTime_txt, fourLastTime_txt, fiveLastTime_txt, sixLastTime_txt, sevenLastTime_txt;
-    [At] public Label right_allianceRank_lb, allianceRankTime_txt, right_limitRecharge_lb, limitRechargeTime_txt, right_rechargeRank_lb;
-    [At] public Label rechargeRankTime_txt, right_rechargeRankKuafu_lb, rechargeRankKuafuTime_txt, bcsTips_txt, superGift_txt, luckyDraw_txt;
-    [At] public Label Label_openEggTime_txt;
 
     // What opens next.
-    [At] public Sprite jiJiangKaiFang_sp, icon_sp, Btn_guanBi_sp;
-    [At] public Label jiJiangKaiFangTip_txt, jijiangkaifang_txt, biaoTi_txt, iconTip_txt, shangJieShao_txt, xiaJieShao_txt;
-    [At] public SceneObject xiangQingJieMian_go, jijiangkaifangeff_go;
 
     // Fold-outs, and the cover behind them that closes them.
     [At] public SceneObject Button_zhedang_go, FunctionOpenTipUI_go, Button_email_go, Obj_emailReadPoint_go, Button_dustbin_go, Button_CardBook_go,
         Button_leaderboards_go, Button_reteam_go, Button_arenaInterServiceTop_go;
-    [At] public Sprite Sprite_more_sp, Sprite_goods_sp, Sprite_train_sp;
-    [At] public Grid Grid_more_grd, Grid_goods_grd, Grid_train_grd;
 
     // Chat and red packets.
-    [At] public SceneObject Obj_HongBaoShuLiang_go;
-    [At] public ParticleSystem ui_kaihongbao_donghua_ps;
-    [At] public Label qiPaoWenZi_txt;
-    [At] public Sprite qiPaoBiaoQing_sp;
 }

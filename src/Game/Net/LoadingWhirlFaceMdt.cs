@@ -50,7 +50,4 @@ public sealed partial class LoadingWhirlFaceMdt : MediatorBase<LoadingWhirlUIPan
 }
 
 [Template("UI/Net/LoadingWhirlFace")]
-public partial class LoadingWhirlUIPanel : PanelBase
-{
-    [At] public Sprite Sprite_sp;
-}
+public partial class LoadingWhirlUIPanel : PanelBase;

@@ -42,10 +42,6 @@ public sealed partial class MsgConnectionDialogFaceMdt : MediatorBase<MsgConnect
 }
 
 [Template("UI/Net/MsgDialogFace")]
-public partial class MsgConnectionDialogUIPanel : PanelBase
-{
-    [At] public Label content_txt;
-    [At] public Sprite Sprite_BG_leftTop_sp;
-}
+public partial class MsgConnectionDialogUIPanel : PanelBase;
 
 public sealed class MsgConnectionDialogFaceView : MsgConnectionDialogUIPanel;

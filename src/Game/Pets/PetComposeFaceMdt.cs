@@ -89,10 +89,5 @@ public partial class PetComposeUIPanel : PanelBase
 {
     const string Info = "Fbx_pet_fbx/Obj_petInfo_go/";
 
-    [At] public SceneObject chouka_ps, Obj_petInfo_go;
-    [At] public UIFBXDisplaySprite Fbx_pet_fbx;
     [At(Info + "LabelPetName")] public Label labelPetName;
-    [At] public Sprite Spriet_petQuality01_sp, Sprite_petQuality02_sp;
-    [At] public Label Label_talent_name_txt, Label_talent_des_txt;
-    [At] public SceneObject Button_close_go;
 }

@@ -225,7 +225,6 @@ public sealed partial class PetNestItem : ItemBase
     [At("SpriteImage/egg")] Sprite egg_sp;
     [At("Label_name")] Label labelName;
     [At("Effect/q_ui_fuhua")] SceneObject psEffect;
-    [At] Sprite arrow_sp;
     [At] SceneObject closed_txt;
 
     public JSCPetGainCfg data;
@@ -306,11 +305,4 @@ public sealed partial class PetBoxItem : ItemBase
 }
 
 [Template(PetGainWindow.PATH)]
-public partial class PetGainWindowPanel : PanelBase
-{
-    [At] public SceneObject Obj_boxItem_go, Obj_gainItem_go, Button_onceOpen_go, Button_onceGain_go, Button_onceGain_copper_go;
-    [At] public SceneObject Button_preview_go;
-    [At] public Grid Grid_gainList_grd, Grid_boxList_grd;
-    [At] public Label Label_openCost_txt, Label_onceGain_txt;
-    [At] public Sprite Sprite_openCost_sp, copper_sp, Sprite_forground_sp;
-}
+public partial class PetGainWindowPanel : PanelBase;

@@ -133,7 +133,5 @@ public partial class Pet_chip_infor_togPanel : PanelBase
 [Template("UI/PetsUI/PetsGrowup/Pet_infor_tog")]
 public partial class Pet_infor_togPanel : Pet_chip_infor_togPanel
 {
-    [At] public Label Label_power_txt, Label_level_txt;
-    [At] public Sprite Sprite_intel_sp, Sprite_intel2_sp;
     [At("Advance_go")] public Sprite Advance_btn;
 }

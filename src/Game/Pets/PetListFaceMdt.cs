@@ -76,8 +76,6 @@ public sealed partial class PetListFaceMdt : MediatorBase<PetsUIPanel>
 public sealed partial class PetItem : PetItemBase
 {
     [At("Obj_offse/Obj_iconPos/Sprite_redPointTip")] SceneObject redPoint;
-    [At] SceneObject Advance_btn;
-    [At] Label AttachName_lb;
 
     public override void OnAwake(SceneObject viewGO)
     {
@@ -113,7 +111,6 @@ public sealed partial class PetChipItem : IconRow
     [At("Obj_offse/Sprite_numBg/Sprite_num_foreground")] Sprite spriteChipNum;
     [At("Obj_offse/Button_operation")] SceneObject button;
     [At("Obj_offse/Button_operation/Label")] Label labelBtnname;
-    [At] SceneObject SpriteBG;
 
     JSCPetsCfg petCfg;
     bool isCompose;
@@ -168,12 +165,8 @@ public sealed partial class PetChipItem : IconRow
 [Template("UI/PetsUI/PetsFace")]
 public partial class PetsUIPanel : PanelBase
 {
-    [At] public SceneObject Button_pet_go, Button_chip_go;
     [At("GridTag/Button_pet_go/bg_sp")] public Sprite Pet_SelectBtnBg_sp;
     [At("GridTag/Button_chip_go/bg_sp")] public Sprite PetChip_SelectBtnBg_sp;
-    [At] public SceneObject pet_dot, chip_dot, Button_gain_go, places_go, PetIChiptem_go, PetItem_go;
-    [At] public Label empty_txt;
+    [At] public SceneObject pet_dot, chip_dot;
     [At] public DragScroll Drag_dragScroll_drag;
-    [At] public Panel Panel_petList_pn, Panel_chipList_pn;
-    [At] public WrapContent Wrap_petList_warp, Wrap_chipList_warp;
 }

@@ -119,19 +119,7 @@ public sealed class Pet_chip_getway_tog : TogContentMediatorBase<Pet_chip_getway
 }
 
 [Template("UI/PetsUI/PetsGrowup/Pet_chip_getway_tog")]
-public partial class Pet_chip_getway_togPanel : PanelBase
-{
-    [At] public Panel Panel_list_pn;
-    [At] public Grid Grid_getWayList_grd;
-}
+public partial class Pet_chip_getway_togPanel : PanelBase;
 
 [Template("UI/PetsUI/PetLookInfoFace")]
-public partial class PetLookInfoUIPanel : PanelBase
-{
-    [At] public UIFBXDisplaySprite Texture_pet_fbx;
-    [At] public Label Label_name_txt, Label_ChipNum_txt;
-    [At] public Sprite Sprite_Quality_sp, Sprite_Quality02_sp, Sprite_chipNum_sp;
-    [At] public Grid Grid_star_list;
-    [At] public SceneObject Obj_Right_go, Button_close_go, Button_getWay_go, Button_info_go;
-    [At] public Panel Panel_close_pn;
-}
+public partial class PetLookInfoUIPanel : PanelBase;

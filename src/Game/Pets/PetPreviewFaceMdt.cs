@@ -74,9 +74,4 @@ public sealed partial class PetPreviewItem : IconRow
 }
 
 [Template("UI/PetsUI/PetPreviewFace")]
-public partial class PetPreviewUIPanel : PanelBase
-{
-    [At] public Panel Panel_Card_pn;
-    [At] public SceneObject dragScroll_go, level01_go, level02_go, level03_go, level04_go, level05_go;
-    [At] public Grid Level01_grd, Level02_grd, Level03_grd, Level04_grd, Level05_grd;
-}
+public partial class PetPreviewUIPanel : PanelBase;

@@ -76,7 +76,6 @@ public sealed partial class PetWearItem : PetItemBase
     [At("Obj_offse/Button_operation")] SceneObject buttonWear;
     [At("Obj_offse/Button_operation/Label")] Label labelButtonName;
     [At("Obj_offse/Label_followHero")] Label labelFollowHero;
-    [At] Sprite follow_sp;
 
     readonly OneAnswer worn = new(), power = new();
 
@@ -128,10 +127,4 @@ public sealed partial class PetWearItem : PetItemBase
 }
 
 [Template("UI/PetsUI/PetSeleteWearListFace")]
-public partial class PetsSeleteWearListUIPanel : PanelBase
-{
-    [At] public Panel Panel_bj_pn, Panel_list_pn;
-    [At] public SceneObject Button_Close_go, Button_selete_go, PetItem_go;
-    [At] public WrapContent Wrap_list_warp;
-    [At] public Sprite Spreti_selete_sp;
-}
+public partial class PetsSeleteWearListUIPanel : PanelBase;

@@ -90,10 +90,5 @@ public sealed partial class PetUpStarWindow : MediatorBase<PetUpStarWindowPanel>
 [Template("UI/PetsUI/PetUpStarFace")]
 public partial class PetUpStarWindowPanel : PanelBase
 {
-    [At] public Sprite Sprite_font_sp, SpriteBG_sp;
-    [At] public SceneObject Effect_go, Insicon01_inicon, Insicon02_inicon, Effect_head_go, Effect_skill_go, Obj_open_skill_go;
-    [At] public UIFBXDisplaySprite FBXDisplay_fbx;
-    [At] public Grid Grid_star_01_grd, Grid_star_02_grd;
     [At] public List<Label> Obj_att_key_list, Obj_att_beforValue_list, Obj_att_backValue_list, Obj_att_add_value_list;
-    [At] public Label Label_skill_name_txt;
 }

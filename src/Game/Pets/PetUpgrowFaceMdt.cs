@@ -172,7 +172,7 @@ public sealed partial class PetUpgrowFaceMdt : MediatorBase<PetUpgrowUIPanel>
     void Unload()
     {
         Once(open: MsgLogin.PlayerChanged, ResPlayerInfo);
-        Once(open: MsgPet.Told, ResPetUnload);
+        Once(open: MsgPet.Unloaded, ResPetUnload);
         beforPower = Player.Power;
         MsgPet.Instance.ReqUnload(curPetUt!.UiId);
     }
@@ -188,13 +188,6 @@ public sealed partial class PetUpgrowFaceMdt : MediatorBase<PetUpgrowUIPanel>
 [Template("UI/PetsUI/PetUpgrowFace")]
 public partial class PetUpgrowUIPanel : PanelBase
 {
-    [At] public UIFBXDisplaySprite Texture_pet_fbx;
-    [At] public Grid Grid_star_list;
-    [At] public Label Label_name_txt, Attach_lb;
-    [At] public SceneObject Button_change_go, Button_unload_go, Button_AccessPath_go;
-    [At] public Sprite Quality_sp;
     [At("Obj_Left_go/Power_lb/num_lb")] public Label power_lb;
-    [At] public SceneObject Obj_Right_go, Button_togItem_go, Button_close_go, ui_success_ps;
-    [At] public Grid Grid_tag_grd;
-    [At] public Panel Panel_close_pn;
+    [At] public SceneObject ui_success_ps;
 }

@@ -134,9 +134,5 @@ public sealed partial class PetFood : HeroBook
 [Template("UI/PetsUI/PetsGrowup/Pet_upLv_tog")]
 public partial class Pet_upLv_togPanel : PanelBase
 {
-    [At] public Label Label_lv_txt, Label_nextLv_txt, Label_exp_txt, Label_name_txt, Label_lvTip_txt, Label_att_key_txt, Label_att_key2_txt;
-    [At] public Label Label_valueL_txt, Label_valueR_txt;
-    [At] public Sprite Sprite_exp_sp;
-    [At] public SceneObject shengji_changtiaoguang_chang_ps, Button_one_go, Button_five_go;
-    [At] public Grid Grid_prop_grd;
+    [At] public SceneObject shengji_changtiaoguang_chang_ps;
 }

@@ -109,9 +109,4 @@ public sealed class Pet_upStar_tog : TogContentMediatorBase<Pet_upStar_togPanel>
 }
 
 [Template("UI/PetsUI/PetsGrowup/Pet_upStar_tog")]
-public partial class Pet_upStar_togPanel : PanelBase
-{
-    [At] public Label Label_curLv_txt, Label_nextLv_txt, Label_att_key_txt, Label_curAtt_txt, Label_nextAtt_txt, Label_speAtt_txt;
-    [At] public Label Label_term_txt, Label_mat01_txt, Label_mat02_txt;
-    [At] public SceneObject Obj_mat01_go, Obj_mat02_go, Button_upStar_go;
-}
+public partial class Pet_upStar_togPanel : PanelBase;

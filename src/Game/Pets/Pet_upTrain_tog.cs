@@ -188,7 +188,6 @@ public sealed partial class PetTrainItem : ItemBase
 {
     const float AfterBreach = 0.4f, Share = 25;
 
-    [At] Slider slider;
     [At("Label_tile")] Label labelKey;
     [At("Label_value")] Label labelValue;
     [At("Effect_breach")] TweenPosition effectBreach;
@@ -223,10 +222,4 @@ public sealed partial class PetTrainItem : ItemBase
 }
 
 [Template("UI/PetsUI/PetsGrowup/Pet_upTrain_tog")]
-public partial class Pet_upTrain_togPanel : PanelBase
-{
-    [At] public Label Label_power_txt, Label_trainLv_txt, Label_attL_key_txt, Label_attL_value_txt, Label_attR_key_txt, Label_attR_value_txt;
-    [At] public Label Label_have_num_txt, Label_cost_num_txt, Label_onceTain_txt, Label_progress_txt, Label_lockTerm_txt;
-    [At] public SceneObject Obj_attribute_list, Obj_cost_num_go, Button_onceTrain_go, Button_train_go, Button_breach_go;
-    [At] public Sprite Sprite_have_icon_sp, Sprite_cost_icon_sp;
-}
+public partial class Pet_upTrain_togPanel : PanelBase;

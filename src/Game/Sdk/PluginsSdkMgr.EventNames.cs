@@ -12,20 +12,20 @@ partial class PluginsSdkMgr
     public static readonly GameEvent QUEUELOGIN_SUCCESS = new("QUEUELOGIN_SUCCESS");
 
     // These carry the role as PlayerData.RoleReport makes it.
-    public static readonly GameEvent ROLEENTERGAME = new("ROLEENTERGAME");
-    public static readonly GameEvent CREATEROLE = new("CREATEROLE");
-    public static readonly GameEvent ROLEUPGRADE = new("ROLEUPGRADE");
-    public static readonly GameEvent PAY_UPGRADE_ROLE_DATA = new("PAY_UPGRADE_ROLE_DATA");
-    public static readonly GameEvent EV_PLAY_RMB = new("EV_PLAY_RMB");
-    public static readonly GameEvent USER_GOLD = new("USER_GOLD");
-    public static readonly GameEvent SHARE = new("SHARE");
-    public static readonly GameEvent BIND = new("BIND");
+    public static readonly GameEventOfMany ROLEENTERGAME = new("ROLEENTERGAME");
+    public static readonly GameEventOfMany CREATEROLE = new("CREATEROLE");
+    public static readonly GameEventOfMany ROLEUPGRADE = new("ROLEUPGRADE");
+    public static readonly GameEventOfMany PAY_UPGRADE_ROLE_DATA = new("PAY_UPGRADE_ROLE_DATA");
+    public static readonly GameEventOfMany EV_PLAY_RMB = new("EV_PLAY_RMB");
+    public static readonly GameEventOfMany USER_GOLD = new("USER_GOLD");
+    public static readonly GameEventOfMany SHARE = new("SHARE");
+    public static readonly GameEventOfMany BIND = new("BIND");
 
     /// <summary>A purchase for real money, as MsgVip orders it.</summary>
-    public static readonly GameEvent USERPAY = new("USERPAY");
+    public static readonly GameEventOfMany USERPAY = new("USERPAY");
     public static readonly GameEvent PAY_FAIL = new("EV_OnPayFail");
     public static readonly GameEvent PAY_SUCCESS = new("EV_OnPaySuccess");
-    public static readonly GameEvent PAY_SUCCESS_SERVER = new("PAY_SUCCESS_SERVER");
+    public static readonly GameEventOfMany PAY_SUCCESS_SERVER = new("PAY_SUCCESS_SERVER");
 
     // Voice chat.
     public static readonly GameEvent<bool, string> BuildAudioMsg = new("BuildAudioMsg");

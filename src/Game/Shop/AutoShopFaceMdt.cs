@@ -64,12 +64,7 @@ public sealed partial class AutoShopFaceMdt : MediatorBase<AutoShopFaceView>
 }
 
 [Template("UI/Shop/AutoShopFace")]
-public partial class AutoShopUIPanel : PanelBase
-{
-    [At] public SceneObject Sure_btn, Icon01_go, Icon02_go, Icon03_go, Icon04_go, Back_btn;
-    [At] public Grid Grid_IconList_grd;
-    [At] public Label TotalPrice_txt;
-}
+public partial class AutoShopUIPanel : PanelBase;
 
 public sealed class AutoShopFaceView : AutoShopUIPanel
 {

@@ -27,10 +27,7 @@ public sealed partial class LimitReachargeFaceMdt : MediatorBase<LimitRechargeUI
         While(open: MsgActivity.LimitedOffersTold, OnRefreshHandler);
         While(open: MsgActivity.LimitedOffersGone, CloseView);
         While(open: MsgActivity.LimitedOfferBought, CloseView);
-        While(open: ActivityData.Changed, static () =>
-        {
-            if (!RunningActivity.Is(ActitityType.LRGF)) ZORUR.FaceCenter.CloseLimitRechargeFace();
-        });
+        CloseWith(ActitityType.LRGF);
         isReceive = false;
         Refresh();
         Ask();
@@ -79,10 +76,4 @@ public sealed partial class LimitReachargeFaceMdt : MediatorBase<LimitRechargeUI
 }
 
 [Template("UI/Shop/LimitRechargeFace")]
-public partial class LimitRechargeUIPanel : PanelBase
-{
-    [At] public Label yuabao_txt, time_txt, rechargeValue_txt, yuanjia_txt;
-    [At] public Button claose_btn, buy_btn;
-    [At] public SceneObject item_instance_go;
-    [At] public Grid Grid_reward_grd;
-}
+public partial class LimitRechargeUIPanel : PanelBase;

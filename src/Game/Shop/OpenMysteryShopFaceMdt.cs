@@ -29,10 +29,6 @@ public sealed partial class OpenMysteryShopFaceMdt : MediatorBase<OpenMysterySho
 }
 
 [Template("UI/Shop/OpenMysteryShopFace")]
-public partial class OpenMysteryShopUIPanel : PanelBase
-{
-    [At] public SceneObject Button_open_go;
-    [At] public SceneObject Button_wait_go;
-}
+public partial class OpenMysteryShopUIPanel : PanelBase;
 
 public sealed class OpenMysteryShopFaceView : OpenMysteryShopUIPanel;

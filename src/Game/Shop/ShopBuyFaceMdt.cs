@@ -118,13 +118,7 @@ public sealed partial class ShopBuyFaceMdt : MediatorBase<ShopBuyFaceView>, IZUp
 }
 
 [Template("UI/Shop/ShopBuyFace")]
-public partial class ShopBuyUIPanel : PanelBase
-{
-    [At] public Label name_txt, had_txt, tips_txt, Type1_txt, Type2_txt, Label_center_txt;
-    [At] public SceneObject Button_Buy_go, Button_Cancel_go, Icon_inicon, one_go, most_go, Button_Addone_go, Button_Addten_go;
-    [At] public SceneObject Button_Cutten_go, Button_Cutone_go, Button_close_go;
-    [At] public Sprite moneyType1_sp, moneyType2_sp;
-}
+public partial class ShopBuyUIPanel : PanelBase;
 
 public sealed class ShopBuyFaceView : ShopBuyUIPanel
 {

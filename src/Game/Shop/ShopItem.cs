@@ -44,13 +44,10 @@ public sealed partial class ShopItem : ItemBase
 
     static readonly Color tooMuch = Color.Parse(JSUtil.s_ColorRed);
 
-    [At] Sprite rate_bg, moneyType_sp, moneyType1_sp, moneyType2_sp, buyed_sp;
-    [At] Label rate_txt, money_num_txt, money1_num_txt, money2_num_txt, name_txt, num_txt;
     [At("Icon")] SceneObject iconPlace;
     [At("notplay")] Sprite notPlay;
     [At("noplay_go")] SceneObject noPlay;
     [At("noplay_go/noplay_txt")] Label noplayTxt;
-    [At] Label free_txt;
 
     InstanceIconItem icon;
     JSCShoppingCfg? shopCfg;

@@ -8,8 +8,6 @@ public sealed partial class DailyBoxItem : PanelBase
 {
     const int Activeness = 2111;
 
-    [At] Label Lable_BoxInfo;
-    [At] Sprite Sprite_Box;
     [At("baoxiangps/ui_renwu_baoxiang")] SceneObject PS_Box;
     [At] SceneObject DailyBoxHint;
 

@@ -120,12 +120,7 @@ public sealed partial class TaskFaceMdt : MediatorBase<TaskFaceView>
 [Template("UI/Tasks/TaskFace")]
 public partial class TaskUIPanel : PanelBase
 {
-    [At] public SceneObject Obj_DailyTask_go, Obj_ArchieveTask_go, Obj_DailyBox_go, oneKey_go, DailyTask_ny, ArchieveTask_ny;
-    [At] public Panel DailyTask_pn, ArchieveTask_pn, OneKey_pn;
-    [At] public MUIWrapContent DailyTask_go, ArchieveTask_go;
-    [At] public Sprite activepoint_sp;
-    [At] public Label DailyTaskTips_txt, LabelActiveTxt;
-    [At] public Toggle Toggle_DailyTask_tog, Toggle_ArchieveTask_tog;
+    [At] public SceneObject DailyTask_ny, ArchieveTask_ny;
 }
 
 public sealed class TaskFaceView : TaskUIPanel

@@ -10,10 +10,6 @@ public sealed partial class TaskItem : ItemBase
     const int Go = 2104, Done = 2106, GrantsActiveness = 2119;
     const int ReachesLevel = 2, ReachesPower = 13;
 
-    [At] Label Label_Name_txt, Label_Resume_txt, Label_count_txt, LabelActiveTxt, Label_state_txt, Num01_txt, Num02_txt, Num03_txt;
-    [At] Sprite Button_Get_sp, BGPit_sp, Button_GoWay_Btn, Icon01_sp, Icon02_sp, Icon03_sp;
-    [At] SceneObject Icon_inicon, TaskRewardItem01_go, TaskRewardItem02_go, TaskRewardItem03_go;
-
     public int ID;
     public TaskUnit? unit;
     InstanceIconItem icon;

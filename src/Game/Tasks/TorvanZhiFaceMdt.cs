@@ -36,10 +36,6 @@ public sealed partial class TorvanZhiFaceMdt : MediatorBase<TorvanZhiFaceView>
 }
 
 [Template("UI/Tasks/TorvanZhiFace")]
-public partial class TorvanZhiUIPanel : PanelBase
-{
-    [At] public Label BeiDouName_txt, ATK_txt, DEF_txt, HP_txt, RES_txt;
-    [At] public Sprite starPos01_sp, starPos02_sp, starPos03_sp, starPos04_sp, starPos05_sp, RightArrow_sp, LeftArrow_sp;
-}
+public partial class TorvanZhiUIPanel : PanelBase;
 
 public sealed class TorvanZhiFaceView : TorvanZhiUIPanel;

@@ -14,18 +14,27 @@ sealed class Carnivals : Feature
     public static int DaysOpen(RunningEvent run, World world) => Math.Min(Days, EventCalendar.DaysSince(run.Begins, world.Clock.Now));
 
     [Route(12701)]
-    Response12701 States(Request12701 ask, Player player)
+    Response12701 States(Request12701 ask, Player player) =>
+        new() { eventList = States(player, player.Running(ask.aID, World, ActitityType.JNH), World) };
+
+    static EventRecord[] States(Player player, RunningEvent run, World world)
     {
-        var run = player.Running(ask.aID, World, ActitityType.JNH);
         var taken = player.RecordOf(run).Taken;
-        return new()
-        {
-            eventList = [.. Rows(run, World).Select(row => new EventRecord
+        return
+        [
+            .. Rows(run, world).Select(row => new EventRecord
             {
                 eventID = (uint)row.id, missionID = (uint)row.taskid,
                 state = taken.ContainsKey(row.taskclass == Shop ? (uint)row.id : (uint)row.taskid) ? 1u : 0,
-            })],
-        };
+            }),
+        ];
+    }
+
+    /// <summary>Tells what a client must know to see that something waits. It asks by itself for the first carnival only, and once.</summary>
+    public static void Tell(Player player, RunningEvent run, World world)
+    {
+        player.Push(new Push12702 { aID = run.Id, eventList = States(player, run, world) });
+        player.Push(Progress(new Push12704 { aID = run.Id }, player, run, world));
     }
 
     [Route(12703)]

@@ -125,6 +125,7 @@ partial class Player
         });
         foreach (var run in news) TellChallenges(run, world);
         TasksChanged(world);
+        foreach (var run in runs.Values.Where(static run => run.Type == ActitityType.JNH)) Carnivals.Tell(this, run, world);
     }
 }
 

@@ -62,7 +62,8 @@ sealed class VipDesk : Feature
         else if (row.reward_type == MonthCard)
         {
             var wasMember = player.IsMember(world);
-            vip.Cards[row.id] = Math.Max(now, vip.Cards.GetValueOrDefault(row.id)) + (long)row.activeDay * SecondsOfDay;
+            // Today is the first of its days: it pays on as many as it promises.
+            vip.Cards[row.id] = Math.Max(EventCalendar.DayOf(now), vip.Cards.GetValueOrDefault(row.id)) + (long)row.activeDay * SecondsOfDay;
             player.TellEventAgain(ActitityType.YK, world);
             if (!wasMember) WelcomeMember(player, world);
         }

@@ -1,4 +1,6 @@
-using Bannerhall.Generators;
+extern alias generators;
+
+using generators::Bannerhall.Generators;
 using Microsoft.CodeAnalysis;
 using Microsoft.CodeAnalysis.CSharp;
 

@@ -176,16 +176,14 @@ public class DrawingTests
     }
 
     [Theory]
-    [InlineData(FillDirection.Horizontal, false, 0.25f, -50, -25, 1)]
-    [InlineData(FillDirection.Horizontal, true, 0.25f, 25, 50, 1)]
-    [InlineData(FillDirection.Vertical, false, 1, -50, 50, 1)]
-    [InlineData(FillDirection.Radial, false, 0.5f, 0, 50, 4)]
-    [InlineData(FillDirection.Radial, true, 0.5f, -50, 0, 4)]
-    public void A_filled_sprite_shows_a_part(FillDirection direction, bool invert, float amount, float left, float right, int quads)
+    [InlineData(FillDirection.Horizontal, 0.25f, -50, -25, 1)]
+    [InlineData(FillDirection.Vertical, 1, -50, 50, 1)]
+    [InlineData(FillDirection.Radial, 0.5f, 0, 50, 4)]
+    public void A_filled_sprite_shows_a_part(FillDirection direction, float amount, float left, float right, int quads)
     {
         using var stage = new UiStage();
         var sprite = Picture(stage, "bar");
-        (sprite.Mode, sprite.FillDirection, sprite.InvertFill, sprite.FillAmount) = (SpriteMode.Filled, direction, invert, amount);
+        (sprite.Mode, sprite.FillDirection, sprite.FillAmount) = (SpriteMode.Filled, direction, amount);
         stage.Step();
         var shown = stage.Root.DrawList.Items[0].Shape!.Quads.ToArray();
         Assert.Equal(quads, shown.Length);

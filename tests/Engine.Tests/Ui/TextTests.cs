@@ -118,9 +118,8 @@ public class TextTests
         var label = stage.Widget<Label>("text", width: 100, height: 60);
         (label.FontSize, label.Overflow, label.Text) = (10, Overflow.Clamp, "武将");
         Assert.Equal(-10, label.Run.Glyphs[0].Pen.X);
-        label.MovePivot(Pivot.BottomRight);
+        label.Pivot = Pivot.BottomRight;
         Assert.Equal(-20, label.Run.Glyphs[0].Pen.X);
-        Assert.Equal(new Vector3(50, -30, 0), label.Transform.LocalPosition);      // the label itself has not moved
         label.Alignment = TextAlignment.Left;
         Assert.Equal(-100, label.Run.Glyphs[0].Pen.X);
     }

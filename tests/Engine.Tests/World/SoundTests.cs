@@ -52,19 +52,6 @@ public sealed class SoundTests : IDisposable
         Assert.True(source.IsPlaying);
     }
 
-    [Fact]
-    public void A_faded_out_source_stops()
-    {
-        var source = new SceneObject("source").Add<AudioSource>();
-        (source.Clip, source.Loop) = (Silence(3), true);
-        source.Play();
-        source.FadeTo(0, 1);
-        game.StepFor(0.5);
-        Assert.Equal(0.5f, source.Volume, 0.05f);
-        game.StepFor(0.6);
-        Assert.False(source.IsPlaying);
-    }
-
     [Theory]
     [InlineData(new byte[0])]
     [InlineData(new byte[] { (byte)'R', (byte)'I', (byte)'F', (byte)'F', 1, 2, 3 })]

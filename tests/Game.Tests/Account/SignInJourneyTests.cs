@@ -62,6 +62,22 @@ public sealed class SignInJourneyTests : JourneyTest
     }
 
     [Fact]
+    public void A_server_that_keeps_refusing_a_player_is_left_in_peace()
+    {
+        var account = server.Accounts.Register("player", "secret")!;
+        lock (server.World.Gate) server.World.Players.Get(account.Id).GuideGroups = null!;      // whatever is broken about him
+        Fill("player", "secret");
+        Tap("enter_sp");
+        Until(() => !IsShown("AccountObj") && hand.Text("Label_area_name_txt") == "群英会");
+        TestClock.AwaitServersForever();
+        Tap("Button_login_btn");
+        Until(() => Login.isLoging);
+        Until(() => !Login.isLoging);
+        game.StepFor(1);
+        Assert.Equal((false, false), (Login.isLoging, Client.instance.IsNetConnected));
+    }
+
+    [Fact]
     public void The_queue_of_one_server_is_not_that_of_another()
     {
         var data = ZORUR.GameDataMgr.loginData;

@@ -61,7 +61,7 @@ public sealed class LostConnectionTests : JourneyTest
         Assert.NotEqual("MainUI", ZAD.SceneMgr.curSceneName);
 
         copper = Player.Copper;
-        GameMgr.REQCHECKFINISH.Raise();
+        GameMgr.REQCHECKFINISH.Raise(null);
         Until(() => JsClient.instance.eventMgr.Unanswered == 0);
         game.StepFor(0.5);
         Assert.Equal(copper, Player.Copper);

@@ -58,7 +58,7 @@ public sealed class ClientJourneyTests : GameTest
         var black = game.Objects.Find("UI Root/Camera/Panel_over_effect/Texture_black_mask")!.Get<Widget>()!;
         game.StepFor(1);
         game.WorldResolution = null;      // as it is until the start has applied the stored choice
-        GameQutilyCtr.QualityChosen.Raise();
+        GameQutilyCtr.QualityChosen.Raise(null);
         Assert.Equal(0, black.Alpha);
         GameQutilyCtr.QualityChosen.Raise((int)GameQuality.P_HD);
         Assert.Equal(1, black.Alpha);

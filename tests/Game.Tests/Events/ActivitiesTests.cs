@@ -48,6 +48,15 @@ public sealed class ActivitiesTests : FeatureJourney
     }
 
     [Fact]
+    public void The_celebration_of_each_half_month_says_by_itself_that_something_waits()
+    {
+        World.Clock.Advance(TimeSpan.FromDays(15));
+        SignIn(static player => player.Level = 40);
+        Until(() => Activities.isHaveActivity((int)DynaActityIdType.BYQD));
+        Until(() => ZORUR.NotifyMgr.GetNotifyVo(NotifyType.NT_BanYueQingDian).isShow);
+    }
+
+    [Fact]
     public void Who_has_had_lunch_has_it_again_tomorrow()
     {
         const TimeLimitActivityID lunch = TimeLimitActivityID.ACTIVE_ID_16;

@@ -65,6 +65,20 @@ public sealed class DrawsTests : FeatureJourney
     }
 
     [Fact]
+    public void A_choice_of_grand_prizes_goes_with_its_event()
+    {
+        SignInOn(1, ActitityType.LuckyDraw);
+        lock (World.Gate) DeveloperCommands.Run(World, Player, "luck 95");
+        ZORUR.FaceCenter.OpenLuckyDrawFace();
+        Until(static () => ZORUR.GameDataMgr.luckyDrawData.stage == LuckyDrawData.Preview);
+        MsgLuckyDraw.Instance.ReqLcukyDrawStart();
+        MsgLuckyDraw.Instance.ReqLcukyDrawShowDown(1);
+        Until(() => Shows("LuckyBigDrawFace"));
+        lock (World.Gate) DeveloperCommands.Run(World, Player, "weekday 5");
+        Until(() => !Shows("LuckyBigDrawFace") && !Shows("LuckyDrawFace"));
+    }
+
+    [Fact]
     public void The_needle_stops_where_the_prize_lies_and_a_ticket_is_gone()
     {
         SignInOn(6, ActitityType.RaidersTurntable, (Ticket, 20));

@@ -52,10 +52,11 @@ public sealed class EventRewardsTests : IDisposable
     }
 
     [Fact]
-    public void A_month_card_pays_once_a_day()
+    public void A_month_card_pays_once_a_day_and_on_thirty_days()
     {
         Assert.Equal(Code.NothingToClaim, game.Ask(new Request12653 { type = 1 }).code);
         Assert.Equal(0u, game.Ask(new Request11101 { commands = "813_2_300" }).code);
+        Assert.Equal(EventCalendar.DayOf(game.Server.World.Clock.Now) + 30 * EventCalendar.Day, game.Player.Vip.Cards[1]);      // not into a thirty-first
         var gold = game.Player.Gold;
         var paid = Ask<Response12653>(new Request12653 { type = 1 }).goldNum;
         Assert.Equal(gold + paid, game.Player.Gold);

@@ -45,7 +45,7 @@ public sealed class EventScreensTests : FeatureJourney
         ZORUR.FaceCenter.OpenHuoDong(ActitityType.XSTL);
         Until(() => Shows("Button_receive_go"));
         Activities.DeleteActivityUnit(ActitityType.XSTL);
-        ActivityData.Changed.Raise();
+        ActivityData.Changed.Raise(null);
         Assert.Equal(ActitityType.XSTL, Activities.curSeleteType);
         Assert.True(Shows("Button_receive_go"));
     }

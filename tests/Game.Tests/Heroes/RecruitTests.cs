@@ -68,6 +68,20 @@ public sealed class RecruitTests : FeatureJourney
     }
 
     [Fact]
+    public void Among_ten_the_hero_on_the_first_card_shows_himself_too()
+    {
+        Open();
+        var hero = (uint)CfgMgr.Instance.GetItemCfgDic().Values.First(static row => row is { type: (int)PROP_TYPE.PT_HERO, hero_id: > 0 }).id;
+        Cards.TenList.Clear();
+        Cards.TenList.AddRange(Enumerable.Range(0, 10).Select(i => new PropUnit { id = i == 0 ? hero : Silver, num = 1 }));
+        MsgCard.DrawnTen.Raise();
+        Until(() => Shows("CardSure_btn"));
+        Assert.False(Shows("CardIcon_go/0"));
+        SeeAll();
+        Assert.True(Shows("CardIcon_go/0") && Shows("CardIcon_go/9"));
+    }
+
+    [Fact]
     public void A_draw_that_comes_while_another_is_dealt_takes_its_place()
     {
         Open(static player => player.Wealth[ItemData.GOLD] = 10000);

@@ -77,7 +77,7 @@ public sealed class FateStoneJourneyTests : FeatureJourney
         Begin((Body, 1), (Souls, 25));
         var stone = Player.FateStones.Owned.Values.Single();
         Tap("YiJieZhuangBei_sp");
-        Until(() => stone.Hero == Hero1 && Stones.GetFreeRuneList().Count == 0);
+        Until(() => stone.Hero == Hero1 && Shows("fuWen_1_sp/Icon/icon/UI_Icon_goods"));
         Tap("mingGe_1_go/fuWen_1_sp");
         Tap("MingGeShuXinFace/button_2_sp");
         Until(() => stone.Level == 2 && Text("dengJiZhi_txt") == "Lv.2");

@@ -23,6 +23,16 @@ public sealed class SharedScreenTests : ScreenTest
         Listener.Of(face.view.Ensure_go).OnClick();
         Assert.Equal((1, false, 0), (closed, face.isOpen, bag.GetRewardsList().Count));
 
+        bag.GetRewardsList().Add(new PropUnit { id = 3061011, num = 1 });
+        ZORUR.FaceCenter.OpenRewardsFace([null, new Action(() => closed++)]);
+        Until(() => face.isOpen);
+        ZORUR.UIMgr.Logout();
+        Assert.Empty(bag.GetRewardsList());
+        ZORUR.FaceCenter.OpenRewardsFace([]);
+        Until(() => face.isOpen && face.view.Ensure_go.Active);
+        Listener.Of(face.view.Ensure_go).OnClick();
+        Assert.Equal(1, closed);      // nobody waits for it any more
+
         int Shown() => face.view.Reward_grd.Transform.Children.Count(static row => row.Object.Active);
     }
 
@@ -103,5 +113,30 @@ public sealed class SharedScreenTests : ScreenTest
         sprite.UnBind();
         Assert.False(stage.GetModelDisplay(Heroes)!.camera.IsActiveAndEnabled);
         Assert.Equal(30, game.TargetFrameRate);
+    }
+
+    [Fact]
+    public void A_screen_gets_its_model_back_from_the_one_that_lay_over_it()
+    {
+        const UIModelDisplayType Heroes = UIModelDisplayType.MDT_Heros;
+        var stage = UIModelDisplayMgr.Instance;
+        stage.Init();
+        UIFBXDisplaySprite below = Place().Object.Add<UIFBXDisplaySprite>(), above = Place().Object.Add<UIFBXDisplaySprite>();
+        below.Bind(Heroes);
+        stage.AttachObject(Heroes, 1001, () => stage.SetTransform(1, 2, 0, 0, 0, 0, Heroes, 1001, 3), true);
+        Until(() => stage.IsThere(Heroes, 1001));
+        foreach (var isEmptied in new[] { false, true })
+        {
+            above.Bind(Heroes);
+            stage.AttachObject(Heroes, 1001, () => stage.SetTransform(0, 0, 0, 0, 0, 0, Heroes, 1001, 1), true);
+            stage.AttachObject(Heroes, 1002, null, true);
+            Until(() => stage.IsThere(Heroes, 1002));
+            if (isEmptied) stage.ClearModel();
+            above.UnBind();
+            Until(() => stage.IsThere(Heroes, 1001));
+            var model = stage.GetModel(Heroes, 1001)!;
+            Assert.Equal((true, new Vector3(1, 2, 0), new Vector3(3)), (model.Active, model.Transform.LocalPosition, model.Transform.LocalScale));
+            Assert.False(stage.IsThere(Heroes, 1002) && stage.GetModel(Heroes, 1002)!.Active);
+        }
     }
 }

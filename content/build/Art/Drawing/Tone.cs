@@ -11,7 +11,6 @@ static class Tone
     public static readonly SKColor Line = Hex(0x26100E);
 
     public static readonly SKColor GoldLight = Hex(0xFFF6C8), Gold = Hex(0xE8B454), GoldDark = Hex(0x8A4E18);
-    public static readonly SKColor Lacquer = Hex(0x52221A), LacquerDark = Hex(0x220E10);
     public static readonly SKColor Paper = Hex(0xF4E2BE), PaperDark = Hex(0xDEC294);
 
     public static SKColor Hex(uint rgb) => new((byte)(rgb >> 16), (byte)(rgb >> 8), (byte)rgb);

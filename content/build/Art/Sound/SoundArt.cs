@@ -6,7 +6,7 @@ namespace Bannerhall.ContentBuilder;
 static class SoundArt
 {
     // Notes of the scale everything is tuned to.
-    const float D4 = 293.7f, E4 = 329.6f, Fs4 = 370, A4 = 440, B4 = 493.9f, D5 = 587.3f, E5 = 659.3f, Fs5 = 740, A5 = 880, B5 = 987.8f, D6 = 1174.7f,
+    const float D4 = 293.7f, Fs4 = 370, A4 = 440, B4 = 493.9f, D5 = 587.3f, E5 = 659.3f, Fs5 = 740, A5 = 880, B5 = 987.8f, D6 = 1174.7f,
         Fs6 = 1480, A6 = 1760;
 
     static readonly Dictionary<string, Func<Recording>> all = new()

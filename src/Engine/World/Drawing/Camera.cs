@@ -134,14 +134,6 @@ public sealed class Camera : Component
         return new Ray(start, Vector3.Normalize(way));
     }
 
-    /// <summary>World to a share of the picture, (0, 0) at the lower left and (1, 1) at the upper right.</summary>
-    public Vector3 WorldToViewport(Vector3 point)
-    {
-        var screen = WorldToScreen(point);
-        var (x, y) = ToFractions(screen.X, screen.Y);
-        return new Vector3((x + 1) / 2, (y + 1) / 2, screen.Z);
-    }
-
     /// <summary>Has the camera draw once in the coming frame, even while it is off.</summary>
     public void Render()
     {

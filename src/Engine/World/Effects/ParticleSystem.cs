@@ -44,8 +44,6 @@ public sealed class ParticleSystem : Renderer
     /// <summary>Whether it still sends particles out or any may be left.</summary>
     public bool IsPlaying => isEmitting || time < LastEnd;
 
-    public bool IsPaused => isPaused;
-
     /// <summary>Seconds since it started.</summary>
     public float Time => time;
 

@@ -44,7 +44,4 @@ public sealed class FigureData
     /// <summary>Where health bars stand, above the feet.</summary>
     public float HeadHeight = 2;
     public float ShadowRadius = 0.5f;
-
-    /// <summary>Of the ready clip, or 0 when there is none.</summary>
-    public float LengthOf(string clip) => Array.Find(Clips, c => c.Name == clip)?.Length ?? 0;
 }

@@ -17,7 +17,7 @@ public sealed class MeshMaker
     readonly List<uint> colors = [], bones = [];
     readonly List<Vector4> weights = [];
     readonly List<bool> flat = [];      // points whose normal is given, not worked out
-    readonly List<List<int>> parts = [[]];
+    readonly List<int> triangles = [];
 
     /// <summary>Moves, turns and scales bodies on their way into the mesh.</summary>
     public Matrix4x4 Place { get; set; } = Matrix4x4.Identity;
@@ -40,12 +40,6 @@ public sealed class MeshMaker
     /// <summary>Follows one bone above a height and another below it, softly between.</summary>
     public void BindJoint(int above, int below, float height, float soft = 0.07f) =>
         Binding = p => (above, below, Maths.Clamp01((height + soft - p.Y) / (soft * 2)));
-
-    /// <summary>What comes next gets a material of its own.</summary>
-    public void StartPart()
-    {
-        if (parts[^1].Count > 0) parts.Add([]);
-    }
 
     /// <summary>A body through rings from bottom to top.</summary>
     /// <param name="from">Where around the body its surface begins and ends, as shares of a turn; the front is at 0.5.</param>
@@ -163,7 +157,7 @@ public sealed class MeshMaker
         for (var i = 0; i < mesh.Positions.Length; i++)
             Point(mesh.Positions[i], i < mesh.Uvs.Length ? mesh.Uvs[i] : default, i < mesh.Colors.Length ? Color.FromRgba32(mesh.Colors[i]) : Color.White);
         foreach (var part in mesh.Parts)
-            foreach (var index in part) parts[^1].Add(start + index);
+            foreach (var index in part) triangles.Add(start + index);
         for (var i = 0; i < mesh.Normals.Length; i++) normals[start + i] = Vector3.TransformNormal(mesh.Normals[i], Place).Normalized();
     }
 
@@ -172,7 +166,7 @@ public sealed class MeshMaker
         var mesh = new Mesh
         {
             Positions = [.. positions], Normals = [.. normals], Uvs = [.. uvs], Colors = [.. colors], Bones = [.. bones], Weights = [.. weights],
-            Parts = [.. parts.Where(static part => part.Count > 0).Select(static part => part.ToArray())],
+            Parts = triangles.Count > 0 ? [[.. triangles]] : [],
         };
         mesh.FindBounds();
         return mesh;
@@ -252,25 +246,24 @@ public sealed class MeshMaker
     void Triangle(int a, int b, int c)
     {
         if (Place.GetDeterminant() < 0) (b, c) = (c, b);
-        parts[^1].Add(a);
-        parts[^1].Add(b);
-        parts[^1].Add(c);
+        triangles.Add(a);
+        triangles.Add(b);
+        triangles.Add(c);
     }
 
     /// <summary>Works out the normals of a body whose points begin at <paramref name="start"/>.</summary>
     /// <param name="sides">For closed rings: the last point of each lies on its first and shares its normal.</param>
     void End(int start, int sides, int rings)
     {
-        var part = parts[^1];
-        var first = part.Count;
-        while (first > 0 && part[first - 1] >= start) first--;
-        if (IsFaceted) Separate(part, first);
-        for (var i = first; i < part.Count; i += 3)
+        var first = triangles.Count;
+        while (first > 0 && triangles[first - 1] >= start) first--;
+        if (IsFaceted) Separate(first);
+        for (var i = first; i < triangles.Count; i += 3)
         {
-            int a = part[i], b = part[i + 1], c = part[i + 2];
+            int a = triangles[i], b = triangles[i + 1], c = triangles[i + 2];
             var normal = Vector3.Cross(positions[b] - positions[a], positions[c] - positions[a]);
             for (var j = i; j < i + 3; j++)
-                if (!flat[part[j]]) normals[part[j]] += normal;
+                if (!flat[triangles[j]]) normals[triangles[j]] += normal;
         }
         if (sides > 0 && !IsFaceted)
             for (var i = 0; i < rings; i++)
@@ -281,13 +274,13 @@ public sealed class MeshMaker
         for (var i = start; i < positions.Count; i++) normals[i] = Facing ?? Vector3.Normalize(normals[i] + new Vector3(0, 1e-9f, 0));
     }
 
-    void Separate(List<int> part, int first)
+    void Separate(int first)
     {
-        for (var i = first; i < part.Count; i++)
+        for (var i = first; i < triangles.Count; i++)
         {
-            Copy(part[i]);
+            Copy(triangles[i]);
             normals[^1] = Vector3.Zero;
-            part[i] = positions.Count - 1;
+            triangles[i] = positions.Count - 1;
         }
     }
 }

@@ -27,7 +27,6 @@ class Rig
     public Vector3 RootPlace { get; private set; }
     public Vector3 HipsPlace { get; private set; }
 
-    protected Vector3 RestOf(int bone) => rest[bone];
     protected Vector3 Now(int bone) => places[bone];
     protected Quaternion TurnOf(int bone) => turns[bone];
 

@@ -45,9 +45,6 @@ public sealed class ClipPlayer : Component
         }
     }
 
-    /// <summary>Whether any clip is moving, a frozen or finished one is not.</summary>
-    public bool IsAnyPlaying => current is { Enabled: true, IsFinished: false };
-
     public void SetSkeleton(Bone[] skeleton)
     {
         bones = skeleton;
@@ -114,8 +111,6 @@ public sealed class ClipPlayer : Component
         var now = Present();
         return (now.Positions[bone], now.Rotations[bone]);
     }
-
-    public int BoneIndex(string name) => Array.FindIndex(bones, b => b.Name == name);
 
     /// <summary>Puts everything that hangs on the bones where the current clip has them, without waiting for the frame's end.</summary>
     public void Sample()

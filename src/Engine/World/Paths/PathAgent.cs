@@ -62,13 +62,6 @@ public abstract class PathAgent : Component
     /// <summary>Callbacks may remove themselves, and others, while they are called.</summary>
     public void RemovePathCallback(Action<List<Vector3>> callback) => callbacks.Remove(callback);
 
-    public void ClearPath()
-    {
-        path = [];
-        hasArrived = true;
-        MoveDirection = Vector3.Zero;
-    }
-
     /// <summary>
     /// The velocity towards the next corner, never further than that corner within this frame. Calls
     /// <see cref="OnTargetReached"/> once when the path's end is reached.

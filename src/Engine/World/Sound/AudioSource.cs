@@ -11,7 +11,6 @@ public sealed class AudioSource : Component
     public static IReadOnlyList<AudioSource> All => all.Value;
 
     AudioClip? clip;
-    float fadeTo, fadeSpeed;
 
     public AudioClip? Clip
     {
@@ -64,17 +63,7 @@ public sealed class AudioSource : Component
     public void Stop()
     {
         IsPlaying = false;
-        fadeSpeed = 0;
         Time = 0;
-    }
-
-    /// <summary>Changes the volume evenly; a source faded to 0 stops.</summary>
-    public void FadeTo(float volume, float seconds)
-    {
-        if (seconds <= 0) Volume = volume;
-        fadeTo = volume;
-        fadeSpeed = seconds <= 0 ? 0 : MathF.Abs(volume - Volume) / seconds;
-        if (volume == 0 && Volume == 0) Stop();
     }
 
     protected override void OnEnable()
@@ -92,18 +81,7 @@ public sealed class AudioSource : Component
     protected override void Update()
     {
         if (!IsPlaying || clip is null) return;
-        var seconds = Object.Game.Clock.UnscaledDelta;
-        if (fadeSpeed > 0)
-        {
-            Volume = Maths.MoveTowards(Volume, fadeTo, fadeSpeed * seconds);
-            if (Volume == fadeTo) fadeSpeed = 0;
-            if (Volume == 0)
-            {
-                Stop();
-                return;
-            }
-        }
-        time += seconds * Pitch;
+        time += Object.Game.Clock.UnscaledDelta * Pitch;
         if (time < clip.Length) return;
         if (Loop && clip.Length > 0) time %= clip.Length;
         else if (!Loop) Stop();

@@ -47,7 +47,7 @@ partial class MsgLogin
                 .Select(static place => new PlayerData.FightingPos { location = place.location, heroID = place.heroID }),
         ];
         ZORUR.GameDataMgr.robData.SetOverTime(push.snatchProtect);
-        PlayerChanged.Raise();
+        PlayerChanged.Raise(null, null);
     }
 
     static void SetLevel(uint level, bool hasRisen)

@@ -19,6 +19,7 @@ public sealed partial class MsgLogin : Handler<MsgLogin>
     const uint PlayerRequestId = 337;      // always this number, whoever plays
     const uint PushedOffLine = 10016, Maintenance = 10017, NotOpenYet = 10018, TokenExpired = 10019;
     const float BeforeNextTry = 0.2f;
+    const int MostRefusals = 5;
     const int FirstStage = 3;
 
     public void Init()
@@ -33,6 +34,8 @@ public sealed partial class MsgLogin : Handler<MsgLogin>
         IsFristCheckGroup = true;
         ZEventCenter.AddEventListener(UIMgr.LOAD_SCENE_PANEL_OK, AskForName);
     }
+
+    int refusals;      // of the player who has signed in, one after the other
 
     static LoginData Data => ZORUR.GameDataMgr.loginData;
 
@@ -118,6 +121,13 @@ public sealed partial class MsgLogin : Handler<MsgLogin>
 
     void ResInitPlayer(ServerMessage message)
     {
+        refusals = message.code == 0 ? 0 : refusals + 1;
+        if (refusals == MostRefusals)
+        {
+            (refusals, Login.isLoging) = (0, false);
+            Refuse("");      // it won't change its mind; the player may try again
+            return;
+        }
         if (message.code != 0)
         {
             JsClient.instance.Logout();

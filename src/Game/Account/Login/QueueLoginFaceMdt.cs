@@ -55,10 +55,6 @@ public sealed partial class QueueLoginFaceMdt : MediatorBase<QueueLoginFaceView>
 }
 
 [Template("UI/Account/QueueLogin")]
-public partial class QueueLoginUIPanel : PanelBase
-{
-    [At] public Sprite Back_sp;
-    [At] public Label serverName_txt, Des_txt, Tips_txt;
-}
+public partial class QueueLoginUIPanel : PanelBase;
 
 public sealed class QueueLoginFaceView : QueueLoginUIPanel;

@@ -82,7 +82,7 @@ partial class PlayerData
         set
         {
             _isActivate = value;
-            if (value != 0) ActivityData.Changed.Raise();
+            if (value != 0) ActivityData.Changed.Raise(null);
         }
     }
 

@@ -58,12 +58,6 @@ public sealed partial class CreateRoleFaceMdt : MediatorBase<CreateRoleFaceView>
 }
 
 [Template("UI/Account/CreateRoleFace")]
-public partial class CreateRolePanel : PanelBase
-{
-    [At] public Button ok_btn;
-    [At] public Sprite ran_sp;
-    [At] public TextInput NameInput_ip;
-    [At] public Label NameInput_txt;
-}
+public partial class CreateRolePanel : PanelBase;
 
 public sealed class CreateRoleFaceView : CreateRolePanel;

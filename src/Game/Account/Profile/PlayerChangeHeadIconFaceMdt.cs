@@ -41,7 +41,6 @@ public sealed partial class PlayerHeadIconItem : ItemBase
     const int White = 1, NotRecruited = 40634, RanksOfGrade = 100;
 
     [At] SceneObject Icon;
-    [At] Sprite IconBG;
     InstanceIconItem slot;
     HeroUnit? unit;
     bool isCanUse;
@@ -87,11 +86,6 @@ public sealed partial class PlayerHeadIconItem : ItemBase
 }
 
 [Template("UI/Account/PlayerChangeHeadIconFace")]
-public partial class PlayerChangeHeadIconUIPanel : PanelBase
-{
-    [At] public Panel HeadIcon_pn;
-    [At] public WrapContent HeadIcon_go;
-    [At] public Sprite close_sp;
-}
+public partial class PlayerChangeHeadIconUIPanel : PanelBase;
 
 public sealed class PlayerChangeHeadIconFaceView : PlayerChangeHeadIconUIPanel;

@@ -48,12 +48,6 @@ public sealed partial class PlayerChangeNameFaceMdt : MediatorBase<PlayerChangeN
 }
 
 [Template("UI/Account/PlayerChangeNameFace")]
-public partial class PlayerChangeNameUIPanel : PanelBase
-{
-    [At] public TextInput NameInput_ip;
-    [At] public Label NameInput_txt, Label_Info_txt, Label_Cost_txt;
-    [At] public Button ok_btn, Cancel_btn;
-    [At] public Sprite ran_sp;
-}
+public partial class PlayerChangeNameUIPanel : PanelBase;
 
 public sealed class PlayerChangeNameFaceView : PlayerChangeNameUIPanel;

@@ -83,15 +83,7 @@ public sealed partial class PlayerFaceMdt : MediatorBase<PlayerFaceView>
 }
 
 [Template("UI/Account/PlayerFace")]
-public partial class PlayerUIPanel : PanelBase
-{
-    [At] public SceneObject Inicon_head_go, Button_change_head_go;
-    [At] public Label Label_name_txt, Label_fight_txt, Label_level_txt, Label_exp_txt, Label_vip_txt, Label_id_txt, Label_maxlv_txt;
-    [At] public Label Label_area_txt, Label_gonghui_txt;
-    [At] public Sprite Sprite_exp_sp, titleName_sp;
-    [At] public SceneObject Button_close_go, Button_setName_go, Button_lookVip_go, Button_gameHelper_go, Button_sysNotice_go;
-    [At] public SceneObject Button_sysSet_go, Button_logout_go, Button_bind_go, Button_titleName_go;
-}
+public partial class PlayerUIPanel : PanelBase;
 
 public sealed class PlayerFaceView : PlayerUIPanel
 {

@@ -120,10 +120,5 @@ public sealed partial class PlayerSystemSetFaceMdt : MediatorBase<PlayerSystemSe
 [Template("UI/Account/PlayerSystemSetFace")]
 public partial class PlayerSystemSetUIPanel : PanelBase
 {
-    [At] public SceneObject Button_close_go, credits_go, Button_low_go, Button_medium_go, Button_high_go;
-    [At] public Sprite credits_sp, rich_sp, credits_close_sp, Sprite_low_selete_sp, Sprite_medium_selete_sp, Sprite_high_selete_sp;
     [At] public Sprite Button_sound_go, Button_music_go, Button_Power_go, Button_GetPower_go, Button_Energy_go, Button_XiTongQiangHongBao_go;
-    [At] public Panel credits_pn;
-    [At] public Label credits_txt, Label_low_txt, Label_medium_txt, Label_high_txt, Label_sound_txt, Label_music_txt, Label_Power_txt;
-    [At] public Label Label_GetPower_txt, Label_Energy_txt, Label_XiTongQiangHongBao_txt;
 }

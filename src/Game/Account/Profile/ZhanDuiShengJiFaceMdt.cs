@@ -123,10 +123,7 @@ public sealed partial class ZhanDuiShengJiFaceMdt : MediatorBase<ZhanDuiShengJiF
 [Template("UI/Account/ZhanDuiShengJiFace")]
 public partial class ZhanDuiShengJiUIPanel : PanelBase
 {
-    [At] public SceneObject bg_go, ui_lvsezhixiang_ps, sp2_go;
-    [At] public Sprite veil_sp;
-    [At] public Label jieSuo_txt, BT_lv_txt, BT_tiLi_txt, BT_tiLiShangXie_txt, BT_lvShangXie_txt, lv_txt, tiLi_txt, tiLiShangXie_txt;
-    [At] public Label lvShangXie_txt, lvUp_txt, tiLiUp_txt, tiLiShangXieUp_txt, lvShangXieUp_txt;
+    [At] public SceneObject ui_lvsezhixiang_ps;
 }
 
 public sealed class ZhanDuiShengJiFaceView : ZhanDuiShengJiUIPanel;

@@ -60,8 +60,4 @@ public sealed partial class LoginSeletAreaNewMdt : MediatorBase<SeleteAreaNewUIP
 public partial class SeleteAreaNewUIPanel : PanelBase
 {
     [At("bg/title_txt")] public Label title_txt;
-    [At] public Label state_txt, title_servername_txt, title_servershowname_txt;
-    [At] public Panel AllServerList_pn, LoginedServerList_pn, ServerList_pn;
-    [At] public WrapContent AllServerList_warp, LoginedServerList_warp, ServerList_warp;
-    [At] public Button Back_btn;
 }

@@ -39,9 +39,6 @@ public sealed partial class Login_selete_area : MediatorBase<SeleteAreaUIPanel>
 [Template("UI/Account/LoginSeleteFace", "item_area_sp")]
 public sealed partial class AreaItem : ItemBase
 {
-    [At] Sprite state_sp;
-    [At] Label name_txt, state_txt;
-
     public ServerUnit? Server { get; private set; }
 
     public override void OnAwake(SceneObject viewGO)
@@ -63,8 +60,4 @@ public sealed partial class AreaItem : ItemBase
 }
 
 [Template("UI/Account/LoginSeleteFace")]
-public partial class SeleteAreaUIPanel : PanelBase
-{
-    [At] public Grid Grid_area_grd;
-    [At] public Sprite item_area_sp, Sprite_selete_sp, Sprite_close_sp;
-}
+public partial class SeleteAreaUIPanel : PanelBase;

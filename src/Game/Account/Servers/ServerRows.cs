@@ -43,8 +43,6 @@ public sealed partial class ServerItem : ServerRow
 {
     const int Recommended = 40645;
 
-    [At] Sprite isNew_sp;
-
     public override void Init(ServerUnit server)
     {
         base.Init(server);
@@ -72,8 +70,6 @@ public sealed partial class ServerSectionItem : ItemBase
 {
     const int WithRole = 40116, Recommended = 40117;
 
-    [At] Sprite ServerSection_sp;
-    [At] Label ServerSectionName_txt;
     int section;
 
     static LoginData Data => ZORUR.GameDataMgr.loginData;

@@ -103,13 +103,8 @@ public sealed partial class AuctionCommonItem : ItemBase
 
     static readonly Vector3 iconPlace = new(24, 132, 0);
 
-    [At] Widget item_inicon;
-    [At] Label itemName_txt, yello_txt;
-    [At] SceneObject green_go, yello_go;
     [At("curAuction/curNum_txt")] Label curNum_txt;
-    [At] Sprite auction_sp;
     [At("decidePrice/curNum_txt")] Label decideNum_txt;
-    [At] Sprite decide_sp;
 
     InstanceIconItem? icon;
     Response15830.AuctionItem item = new();
@@ -177,15 +172,7 @@ public sealed partial class AuctionCommonItem : ItemBase
 [Template("UI/Union/AuctionFace")]
 public partial class AuctionUIPanel : PanelBase
 {
-    [At] public Sprite close_sp, fresh_sp, tips_sp;
-    [At] public Toggle union_tog, server_tog;
     [At("downPart/auctionState/tips_txt")] public Label stateTips_txt;
-    [At] public Label time_txt;
-    [At] public SceneObject shareIncome_go;
     [At("downPart/shareIncome_go/tips_txt")] public Label tips_txt;
-    [At] public Label income_txt, none_txt, centerTip_txt;
-    [At] public Sprite auctionLog_sp;
-    [At] public Panel auctionList_pn;
-    [At] public MUIWrapContent auction_wrap;
     [At("AuctionItem")] public SceneObject AuctionItem_go;
 }

@@ -40,9 +40,6 @@ public sealed partial class AuctionLogCommonItem : ItemBase
     const uint Bought = 0, NotThere = 2;
     const int Share = 60428, NoShare = 60376;
 
-    [At] Label time_txt, itemName_txt, NoneJoin_txt, curPrice_txt, type_txt;
-    [At] SceneObject haveJoin_go;
-
     public void SetData(Response15831.AuctionLogItem entry)
     {
         itemName_txt.Text = CfgMgr.Instance.GetItemCfg((int)entry.itemID) is { } row ? JSUtil.GetColorTxt($"{row.name}x{entry.itemNum}", row.level) : "";
@@ -55,14 +52,7 @@ public sealed partial class AuctionLogCommonItem : ItemBase
 }
 
 [Template("UI/Union/AuctionLogFace")]
-public partial class AuctionLogUIPanel : PanelBase
-{
-    [At] public Sprite close_sp;
-    [At] public Panel auctionList_pn;
-    [At] public MUIWrapContent auction_wrap;
-    [At] public SceneObject auctionLogItem;
-    [At] public Label none_txt;
-}
+public partial class AuctionLogUIPanel : PanelBase;
 
 partial class FaceCenter
 {

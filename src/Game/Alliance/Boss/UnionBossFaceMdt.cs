@@ -18,7 +18,7 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
         bool IsOver = false, bool IsTomorrow = false);
 
     const int Begins = 60361, Ends = 50080, Next = 60362;
-    const int RobsLeft = 60356, TriesLeft = 252, JoinedText = 60357, Points = 157;
+    const int RobsLeft = 60356, TriesLeft = 252, JoinedText = 60357;
     const int NoTries = 60342, EnoughTries = 60308, BuyText = 50168, EmptyPlace = 3902, FillIt = 3903, LeaveIt = 3904;
     const int Rules = 60124, RulesText = 60397, ChestText = 60371, ChestTitle = 60370, ToAuction = 60372;
     const int Prices = 1194, MostBought = 3, MostTries = 2, Stage = 996001, SecondsOfFight = 600;
@@ -218,9 +218,6 @@ public sealed partial class UnionBossItem : ItemBase
 {
     const int JoinedText = 60357, Points = 157, Medals = 3, AboveJoined = 14;
 
-    [At] Sprite rank_sp;
-    [At] Label rank_txt, name_txt, score_txt, joinNums_txt;
-
     public void SetData(UnionBossScoreItem unit)
     {
         var joined = ZORUR.GameDataMgr.UnionBossData.curUnionScoreEnum == UnionScoreEnum.union ? JSUtil.FormatUIString(JoinedText, unit.joinNums) : "";
@@ -249,14 +246,5 @@ public sealed partial class UnionBossItem : ItemBase
 [Template("UI/Union/UnionBossFace")]
 public partial class UnionBossUIPanel : PanelBase
 {
-    [At] public Toggle union_tog, personal_tog;
-    [At] public Panel score_pn, score02_pn, reward_pn;
-    [At] public MUIWrapContent unionScore_wrap, personalScore_wrap;
-    [At] public SceneObject scoreItem_go, jiangLi_go, help_go, killReward_go;
-    [At] public Grid reward_grd;
-    [At] public Sprite rob_sp, challenge_sp, plusChallenge_sp;
-    [At] public Label rob_txt, challenge_txt;
     [At("upPart_go/bossInfo_go/bloodBg_sp")] public Slider bloodBg_sdr;
-    [At] public Label bloodProcess_txt, lastTime_txt;
-    [At] public Button box_btn;
 }

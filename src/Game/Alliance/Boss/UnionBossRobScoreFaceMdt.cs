@@ -38,11 +38,7 @@ public sealed partial class UnionBossRobScoreItem : ItemBase
         (new(1, 248 / 255f, 0), new(1, 30 / 255f, 0)), (new(1, 253 / 255f, 0), new(1, 156 / 255f, 0)), (new(1, 253 / 255f, 0), new(81 / 255f, 1, 0)),
     ];
 
-    [At] Sprite bg, rob_sp;
     [At("bg/Sprite")] Sprite inner;
-    [At] Sprite rank_sp;
-    [At] Label rank_txt, playerName_txt, unionName_txt, score_txt, tips_txt;
-    [At] SceneObject Icons;
 
     readonly OneAnswer profile = new();
     InstanceIconItem[] heroIcons = [];
@@ -108,10 +104,4 @@ public sealed partial class UnionBossRobScoreItem : ItemBase
 }
 
 [Template("UI/Union/UnionBossRobScore")]
-public partial class UnionBossRobScoreUIPanel : PanelBase
-{
-    [At] public Sprite close_sp;
-    [At] public Panel list_pn;
-    [At] public MUIWrapContent list_wrap;
-    [At] public SceneObject RobScoreItem;
-}
+public partial class UnionBossRobScoreUIPanel : PanelBase;

@@ -46,14 +46,7 @@ public sealed partial class ShiliFubenInfoFaceMdt : MediatorBase<ShiliFuBenInfoU
 }
 
 [Template("UI/Union/ShiliFubenInfoFace")]
-public partial class ShiliFuBenInfoUIPanel : PanelBase
-{
-    [At] public Panel Info_pn, Panel_back_pn;
-    [At] public Button Close_btn;
-    [At] public Label MyselfHurtLabel_txt;
-    [At] public SceneObject MyselfReward_go, FirstReward_go, SecondReward_go, ThirdReward_go, FourthReward_go, SixthReward_go;
-    [At] public SceneObject TenthReward_go, SixteenReward_go, TwentyOneReward_go;
-}
+public partial class ShiliFuBenInfoUIPanel : PanelBase;
 
 /// <summary>Every member's damage to a boss.</summary>
 [Screen(PanelID.ShiliBossHurtChartsFace)]
@@ -93,23 +86,13 @@ public sealed partial class ShiliBossHurtChartsFaceMdt : MediatorBase<ShiliBossH
 }
 
 [Template("UI/Union/ShiliBossHurtChartsFace")]
-public partial class ShiliBossHurtChartsUIPanel : PanelBase
-{
-    [At] public Button Back_btn;
-    [At] public SceneObject ranking_go, Empty_go;
-    [At] public Label ranking_txt;
-    [At] public Panel ChartsItem_pn;
-    [At] public MUIWrapContent ChartsItem_warp;
-}
+public partial class ShiliBossHurtChartsUIPanel : PanelBase;
 
 [Template(NAME)]
 public sealed partial class ChartsItem : ItemBase
 {
     public const string NAME = "UI/ShiLiUI/ShiliFuben/ChartsItem";
     const int Medals = 3;
-
-    [At] Sprite ranking_sp;
-    [At] Label ranking_txt, Name_txt, Hurt_txt;
 
     public void Init(HurtChartsUnit unit)
     {

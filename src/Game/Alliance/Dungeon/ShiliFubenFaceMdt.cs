@@ -165,16 +165,6 @@ public sealed partial class ShiliFubenFaceMdt : MediatorBase<ShiliFubenUIPanel>
 [Template("UI/Union/ShiliFubenFace")]
 public partial class ShiliFubenUIPanel : PanelBase
 {
-    [At] public SceneObject Obj_HurtTips_go, RewardItem01_go, RewardItem02_go, RewardItem03_go, RewardItem04_go;
-    [At] public Label FirstName_txt, FirstHurt_txt, SecondName_txt, SecondHurt_txt, ThirdName_txt, ThirdHurt_txt, MyselfHurt_txt;
-    [At] public Label Myselfrang_txt, EnterNum_txt, RuleInfo_txt, LabelNum;
-    [At] public Button Charts_btn, Enter_btn;
     [At("Obj_HurtTips_go/ButtonRule")] public Button buttonHelp;
     [At("Obj_HurtTips_go/ButtonReward")] public Button buttonReward;
-    [At] public Label MyselfBar_txt, MyselfUpName_txt, OppositeBar_txt, OppositeName_txt;
-    [At] public Sprite MyselfBar_sp, MyselfIcon_sp, OppositeBar_sp, OppositeIcon_sp;
-    [At] public SceneObject OppositeBG_go;
-    [At] public Button LeftArrow_btn, RightArrow_btn;
-    [At] public Panel BossShow_pn;
-    [At] public UIFBXDisplaySprite BossShow_fbx;
 }

@@ -34,7 +34,6 @@ public sealed partial class BCgoodsItem : ItemBase
 [Template("UI/UnionWar/BiaocheRewardsFace", "Obj_rewardItem_go")]
 public sealed partial class BRpropItem : ItemBase
 {
-    [At] Widget icon;
     InstanceIconItem? insIcon;
 
     public override void OnAwake(SceneObject viewGO)

@@ -35,7 +35,7 @@ public sealed partial class BiaocheFinishFaceMdt : MediatorBase<BiaocheFinishUIP
         else if (IsReqCheckFinish)
         {
             IsReqCheckFinish = false;
-            GameMgr.REQCHECKFINISH.Raise();
+            GameMgr.REQCHECKFINISH.Raise(null);
         }
         After(5, ShowButtons);
     }
@@ -130,12 +130,8 @@ public sealed partial class BiaocheFinishFaceMdt : MediatorBase<BiaocheFinishUIP
 [Template("UI/UnionWar/BiaocheFinishFace")]
 public sealed partial class BiaocheFinishUIPanel : PanelBase
 {
-    [At] public Sprite Sprite_tile_sp;
-    [At] public SceneObject Button_close_go, Button_count_go, Obj_rewardItem_go;
     [At] public List<SceneObject> Grid_hero_list, Grid_enemy_list;
     [At("Grid_hero_list")] public SceneObject Grid_hero_go;
     [At("Grid_enemy_list")] public SceneObject Grid_enemy_go;
-    [At] public Grid Grid_list_grd;
     [At("Sprite_line")] public Sprite line;
-    [At] public Sprite bg02, bg03;
 }

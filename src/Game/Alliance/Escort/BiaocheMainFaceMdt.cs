@@ -218,15 +218,8 @@ public sealed partial class BiaocheMainFaceMdt : MediatorBase<BiaocheMainUIPanel
 [Template("UI/UnionWar/BiaocheMainFace")]
 public sealed partial class BiaocheMainUIPanel : PanelBase
 {
-    [At] public SceneObject Obj_cartItem3d_go, Obj_cartItem2d_go, Texture_go, Sprite_biaocheListBg_go, Button_update_go, Button_out_go;
-    [At] public SceneObject Button_start_go, Button_help_go, Grid_start_go, Grid_end_go;
     [At("Sprite_biaocheListBg_go")] public TweenPosition DartCarList_TP;
-    [At] public SceneObject Button_into_go, left_Btn, right_Btn, Obj_thumb_go;
-    [At] public Panel Panel_biaocheList_pn;
-    [At] public Grid Grid_biaocheList_grd;
-    [At] public Slider Obj_slider_uis;
-    [At] public Label state_lb, Label_time_txt, Label_updateTime_txt, Label_doubleTip_txt;
-    [At] public Sprite Sprite_up_sp;
+    [At] public SceneObject left_Btn, right_Btn;
 }
 
 /// <summary>A cart in the list at the side.</summary>
@@ -235,7 +228,6 @@ public sealed partial class BiaocheItem2D : ItemBase
 {
     const int PowerText = 4903, Left = 4904;
 
-    [At] Label Label_name, Label_power, Label_time;
     [At("Obj_cart/Sprite_cart")] Sprite spriteCart;
     [At("Obj_cart/Sprite_quality")] Sprite sprite_quality;
     BiaocheUnit? data;

@@ -56,14 +56,7 @@ public sealed partial class BiaocheMyInfoFaceMdt : MediatorBase<BiaocheMyInfoUIP
 }
 
 [Template("UI/UnionWar/BiaocheMyinfoFace")]
-public sealed partial class BiaocheMyInfoUIPanel : PanelBase
-{
-    [At] public SceneObject Button_close_go, Obj_propItem_go;
-    [At] public Sprite Sprite_cart_sp, Sprite_state_sp;
-    [At] public Label Label_player_txt, Label_quatily_txt, Label_jiebiao_txt, Label_time_txt, Label_income_txt;
-    [At] public Panel Panel_props_pn;
-    [At] public Grid Grid_props_grd;
-}
+public sealed partial class BiaocheMyInfoUIPanel : PanelBase;
 
 /// <summary>What was robbed. A tap beside it closes it.</summary>
 [Screen(PanelID.BiaocheRewardsFace, Field = "biaocheRewardsMdt")]
@@ -87,8 +80,4 @@ public sealed partial class BiaocheRewardsFaceMdt : MediatorBase<BiaocheRewardsU
 }
 
 [Template("UI/UnionWar/BiaocheRewardsFace")]
-public sealed partial class BiaocheRewardsUIPanel : PanelBase
-{
-    [At] public SceneObject Obj_rewardItem_go;
-    [At] public Grid Grid_list_grd;
-}
+public sealed partial class BiaocheRewardsUIPanel : PanelBase;

@@ -131,18 +131,13 @@ public sealed partial class BiaocheRobFaceMdt : MediatorBase<BiaocheRobUIPanel>,
 [Template("UI/UnionWar/BiaocheRobFace")]
 public sealed partial class BiaocheRobUIPanel : PanelBase
 {
-    [At] public SceneObject Button_close_go, Button_buzhen_go, Button_rob_go, Obj_propItem_go, Obj_robedPropItem_go, Button_look_go;
-    [At] public Sprite Sprite_cart_sp, Sprite_state_sp, Sprite_tile_down_go;
-    [At] public Label Label_player_txt, Label_quatily_txt, Label_jiebiao_txt, Label_time_txt;
-    [At] public Panel Panel_props_pn;
-    [At] public Grid Grid_props_grd, Grid_LoseProps_grd;
+    [At] public Sprite Sprite_tile_down_go;
 }
 
 /// <summary>Goods that others have taken.</summary>
 [Template("UI/UnionWar/BiaocheRobFace", "Obj_robedPropItem_go")]
 public sealed partial class BCpropItem : ItemBase
 {
-    [At] Label Label_num;
     InstanceIconItem? iconItem;
 
     public override void OnAwake(SceneObject viewGO)

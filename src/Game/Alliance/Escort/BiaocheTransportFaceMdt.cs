@@ -142,15 +142,7 @@ public sealed partial class BiaocheTransportFaceMdt : MediatorBase<BiaocheTransp
 }
 
 [Template("UI/UnionWar/BiaocheTransportFace")]
-public sealed partial class BiaocheTransportUIPanel : PanelBase
-{
-    [At] public SceneObject Obj_quatilyItem_go, Obj_propItem_go, Button_close_go, Button_start_go, left_btn, right_btn;
-    [At] public Sprite Sprite_double_sp, Sprite_cart_sp, Sprite_state_sp, Sprite_up_sp;
-    [At] public Label Label_costTile_txt, Label_cost_txt, Label_freeTile_txt, Label_player_txt, Label_quatily_txt, Label_jiebiao_txt;
-    [At] public Label Label_time_txt, Label_income_txt, Label_doubleTip_txt;
-    [At] public Panel Panel_props_pn;
-    [At] public Grid Grid_props_grd, Grid_biaocheQuatily_grd;
-}
+public sealed partial class BiaocheTransportUIPanel : PanelBase;
 
 /// <summary>A quality that can be chosen.</summary>
 [Template("UI/UnionWar/BiaocheTransportFace", "Obj_quatilyItem_go")]
@@ -180,8 +172,7 @@ public sealed partial class BCseletePropItem : ItemBase
         TooFewToEarn = 4955, NoIncome = 4956;
     const int Currency = 1, BagItem = 2;
 
-    [At] SceneObject Obj_prop1, Obj_prop2, Button_less, Button_add, Button_min, Button_max, Effect_up;
-    [At] Label Label_num, Label_yield, Label_yield_num;
+    [At] SceneObject Button_less, Button_add, Button_min, Button_max, Effect_up;
     InstanceIconItem? icon1, icon2;
     Func<int> kinds = static () => 0;
     uint playerLv, cartId;

@@ -119,11 +119,6 @@ public sealed partial class UnionHelpItem : ItemBase
     const float IconSize = 0.9f;
     const string Price = "10";
 
-    [At] Label location_txt, state_txt, name_txt, process_txt, help_txt, gold_txt;
-    [At] Slider slider_sdr;
-    [At] Widget help_inicon;
-    [At] Sprite none_sp, help_btn, gold_sp;
-
     UnionHelpUnit? unit;
     OtherHelpUnit? otherUnit;
     InstanceIconItem? icon;
@@ -218,14 +213,5 @@ public sealed partial class UnionHelpItem : ItemBase
 [Template("UI/Union/UnionHelpFace")]
 public partial class UnionHelpUIPanel : PanelBase
 {
-    [At] public Toggle My_tog, other_tog;
-    [At] public Sprite myRedPoint_sp, otherRedPoint_sp, step01_sp, step02_sp, step03_sp, box_sp;
-    [At] public SceneObject MyHelp, OtherHelp, UnionHelpItem;
-    [At] public Label times_txt;
-    [At] public Slider Process_sdr;
     [At("MyHelp/LeftPart/UIEffect/q_ui_lianmengyuanzhu_guang")] public SceneObject glow_go;
-    [At] public Grid myHelp_grd;
-    [At] public Label freeHelp_txt, freeNum_txt, Tip_txt;
-    [At] public Panel other_pn;
-    [At] public MUIWrapContent Grid;
 }

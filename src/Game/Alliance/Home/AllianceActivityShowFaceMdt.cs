@@ -49,8 +49,4 @@ public sealed partial class AllianceActivityShowFaceMdt : MediatorBase<AllianceA
 }
 
 [Template("UI/Union/AllianceActivityShowFace")]
-public partial class AllianceActivityShowUIPanel : PanelBase
-{
-    [At] public SceneObject left_go, right_go, left_guize_go, right_guize_go, Button_close_go;
-    [At] public Label right_up_time_txt, right_buttom_time_txt;
-}
+public partial class AllianceActivityShowUIPanel : PanelBase;

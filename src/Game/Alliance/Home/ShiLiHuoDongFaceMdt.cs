@@ -84,10 +84,4 @@ public sealed partial class ShiLiHuoDongFaceMdt : MediatorBase<ShiLiHuoDongUIPan
 }
 
 [Template("UI/Union/ShiLiHuoDongFace")]
-public partial class ShiLiHuoDongUIPanel : PanelBase
-{
-    [At] public Grid Grid;
-    [At] public SceneObject woYaoVeriVe_go, shiLiHongBao_go, qiTaNeiRong_go, unionHelp_go, unionBoss_go, worldBoss_go, woYaoVeriVeNp_go;
-    [At] public SceneObject shiLiHongBaoNp_go, unionHelpNp_go, unionBossNp_go, worldBossNp_go;
-    [At] public Label unionBossTime_txt, worldBossTime_txt;
-}
+public partial class ShiLiHuoDongUIPanel : PanelBase;

@@ -147,14 +147,10 @@ public sealed partial class ShiLiJieZhuFaceMdt : MediatorBase<ShiLiJieZhuUIPanel
 [Template("UI/Union/ShiLiJieZhuFace")]
 public partial class ShiLiJieZhuUIPanel : PanelBase
 {
-    [At] public SceneObject Btn_shiLi_sp, Btn_shiLiHuoDong_sp, Btn_shiLiJiBai_sp, Btn_shiLiZhan_sp, Btn_shiLiFuBen_sp, shiliHuoDongNp_go;
+    [At] public SceneObject Btn_shiLi_sp, Btn_shiLiHuoDong_sp, Btn_shiLiJiBai_sp, Btn_shiLiZhan_sp, Btn_shiLiFuBen_sp;
     [At("Btn_shiLiHuoDong_sp/New Sprite")] public Sprite huoDong_sp;
     [At("Btn_shiLiZhan_sp/New Sprite")] public Sprite zhan_sp;
     [At("Btn_shiLiFuBen_sp/New Sprite")] public Sprite fuBen_sp;
-    [At] public Sprite hui_huoDong_sp, hui_fuBen_sp, Btn_paiHangBang_sp, Btn_shiLiShangDian_sp, Btn_meiRiLingQu_sp, RedPoint_sp;
-    [At] public SceneObject ui_deng_ps, ui_xuanwo_ps, gongGao_go, shang_go;
-    [At] public Label gongGaoNeiRong_txt;
+    [At] public SceneObject ui_deng_ps, ui_xuanwo_ps, gongGao_go;
     [At("shang_go/name_txt")] public Label name_txt;
-    [At] public Label unionLV_lb, rankingNum_lb, AllyName_lb, shuLiang_txt, process_txt;
-    [At] public Sprite unionLogo_sp, process_sp, Btn_gongGao_sp, Btn_shuoMing_sp;
 }

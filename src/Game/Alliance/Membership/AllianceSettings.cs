@@ -50,11 +50,7 @@ public sealed partial class ShiLiRuHuiQuanXianFaceMdt : MediatorBase<ShiLiRuHuiQ
 }
 
 [Template("UI/Union/ShiLiRuHuiQuanXianFace")]
-public partial class ShiLiRuHuiQuanXianUIPanel : PanelBase
-{
-    [At] public Label shengQingLeiXing_txt, dengJiXianZhi_txt;
-    [At] public Sprite Btn_lxZuo_sp, Btn_lxYou_sp, Btn_djZuo_sp, Btn_djYou_sp, Btn_QueRen_sp, Btn_QuXiao_sp;
-}
+public partial class ShiLiRuHuiQuanXianUIPanel : PanelBase;
 
 /// <summary>Edits the notice, or how members reach each other outside the game.</summary>
 [Screen(PanelID.ShiLiGongGaoXiuGaiFace, "ShiLiGongGaoXiuGai", Field = "shiLiGongGaoXiuGaiFace")]
@@ -94,12 +90,7 @@ public sealed partial class ShiLiGongGaoXiuGaiFaceMdt : MediatorBase<ShiLiGongGa
 }
 
 [Template("UI/Union/ShiLiGongGaoXiuGaiFace")]
-public partial class ShiLiGongGaoXiuGaiUIPanel : PanelBase
-{
-    [At] public Label biaoTi_txt, ziShuXianZhi_txt;
-    [At] public Sprite Btn_guanBi_sp, Btn_xiuGai_sp;
-    [At] public TextInput shuRuKuang_ip;
-}
+public partial class ShiLiGongGaoXiuGaiUIPanel : PanelBase;
 
 partial class FaceCenter
 {

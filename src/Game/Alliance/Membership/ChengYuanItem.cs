@@ -9,11 +9,6 @@ public sealed partial class ChengYuanItem : ItemBase
     public const string NAME = "UI/ShiLiUI/ChengYuanItem";
     const int PowerText = 60098, LevelText = 7;
 
-    [At] SceneObject qiTaXinXi_go, shengQing_go;
-    [At] Label cy_name_txt, cy_dengJi_txt, cy_zhanLi_txt, gongXie_txt, zhiWei_txt, zuiJingDengLu_txt, vipLv_txt, sq_name_txt, sq_dengJi_txt;
-    [At] Label sq_zhanLi_txt;
-    [At] Sprite Player_sp, waiKuang_sp, But_tongYi_sp, But_juJue_sp;
-
     Response12189.UnionMemberInfo? shown;
 
     /// <summary>The frame that tells an office; null for none.</summary>

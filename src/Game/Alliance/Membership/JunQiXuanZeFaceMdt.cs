@@ -33,8 +33,4 @@ public sealed partial class JunQiXuanZeFaceMdt : MediatorBase<JunQiXuanZeUIPanel
 }
 
 [Template("UI/Union/JunQiXuanZeFace")]
-public partial class JunQiXuanZeUIPanel : PanelBase
-{
-    [At] public SceneObject touXiang_tb;
-    [At] public Sprite Bt_guanBi_sp;
-}
+public partial class JunQiXuanZeUIPanel : PanelBase;

@@ -62,13 +62,7 @@ public sealed partial class ShiLiGuanLiCaoZuoFaceMdt : MediatorBase<ShiLiGuanLiC
 }
 
 [Template("UI/Union/ShiLiGuanLiCaoZuoFace")]
-public partial class ShiLiGuanLiCaoZuoUIPanel : PanelBase
-{
-    [At] public Sprite Player_sp, waiKuang_sp, Btn_chaKan_sp, Btn_liaoTian_sp, Btn_TianJiaHaoYou_sp, Btn_quanXieGuanLi_sp;
-    [At] public Sprite Btn_tiChuGongHui_sp, Btn_guanBi_sp;
-    [At] public Label name_txt, dengJi_txt;
-    [At] public SceneObject button_go;
-}
+public partial class ShiLiGuanLiCaoZuoUIPanel : PanelBase;
 
 /// <summary>The leader changes another member's office.</summary>
 [Screen(PanelID.ShiLiQuanXianCaoZuoFace, "ShiLiQuanXianSheZhi", Field = "shiLiQuanXianSheZhiFace")]
@@ -108,10 +102,7 @@ public sealed partial class ShiLiQuanXianSheZhiFaceMdt : MediatorBase<ShiLiQuanX
 }
 
 [Template("UI/Union/ShiLiQuanXianCaoZuoFace")]
-public partial class ShiLiQuanXianSheZhiUIPanel : PanelBase
-{
-    [At] public Sprite Btn_guanBi_sp, Btn_zhuanRang_sp, Btn_shengZhi_sp, Btn_bianZhi_sp, Btn_tiChuGongHui_sp;
-}
+public partial class ShiLiQuanXianSheZhiUIPanel : PanelBase;
 
 partial class FaceCenter
 {

@@ -45,11 +45,4 @@ public sealed partial class ShiLiChaZhaoFaceMdt : MediatorBase<ShiLiChaZhaoUIPan
 }
 
 [Template("UI/Union/ShiLiChaZhaoFace")]
-public partial class ShiLiChaZhaoUIPanel : PanelBase
-{
-    [At] public Sprite Btn_chaZhao_sp, Btn_guanBi_sp;
-    [At] public Label none_txt;
-    [At] public TextInput siLiaoShuRu_ip;
-    [At] public Panel Panel_equip_pn;
-    [At] public MUIWrapContent Grid_equip_go;
-}
+public partial class ShiLiChaZhaoUIPanel : PanelBase;

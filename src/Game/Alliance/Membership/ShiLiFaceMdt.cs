@@ -152,14 +152,7 @@ public sealed partial class ShiLiFaceMdt : MediatorBase<ShiLiUIPanel>
 [Template("UI/Union/ShiLiFace")]
 public partial class ShiLiUIPanel : PanelBase
 {
-    [At] public Panel jiaRuShiLi_pn, chuangJieShiLi_pn, Panel_equip_pn;
-    [At] public Sprite BT_jiaRu_sp, BT_chuangJie_sp, BT_chaZhao_sp, BT_guanBi_sp, But_kuaiSuJiaRu_sp;
-    [At] public MUIWrapContent Grid_equip_go;
-    [At] public SceneObject exist_go, noExist_go;
     [At("jiaRuShiLi_pn/Right_go/exist_go/unionInfo_lb/allyName_lb/name_lb")] public Label allyName_lb;
-    [At] public Label notice_lb, jiaRuLeiXin_txt, huaFeiShuLiang_txt;
-    [At] public Sprite applyJoin_Btn, talk_Btn, Player_sp, BT_xieGai_sp, btn_zuo_sp, btn_you_sp, BT_chuangJieQueRen_sp, back_btn;
-    [At] public TextInput shuRuKuang_ip;
 }
 
 partial class FaceCenter

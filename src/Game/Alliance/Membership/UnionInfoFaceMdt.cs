@@ -42,11 +42,7 @@ public sealed partial class UnionInfoFaceMdt : MediatorBase<UnionInfoPanel>
 }
 
 [Template("UI/Union/TopUnionInfo")]
-public partial class UnionInfoPanel : PanelBase
-{
-    [At] public Sprite Sprite_Bace_sp, icon_sp;
-    [At] public Label UnionName_txt, DeaconName_txt, Info_txt, Rank_txt, Peopson_txt;
-}
+public partial class UnionInfoPanel : PanelBase;
 
 /// <summary>An alliance on the board of alliances; a tap presents it.</summary>
 [Template("UI/TopUI/UnionTopItem")]
@@ -54,11 +50,9 @@ public partial class UnionTopItem : TopItem
 {
     const int LevelText = 7, LeaderText = 146;
 
-    [At] Sprite mysp;
     [At("Icons/Icon")] Sprite m_icon;
     [At("Rank")] Sprite m_rank;
     [At("Rank/Rank_lable")] Label m_rankLable;
-    [At] Label level, name;
     [At("powerLable")] Label power;
 
     RankInfo info = new();

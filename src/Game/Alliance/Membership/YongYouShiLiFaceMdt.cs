@@ -157,14 +157,4 @@ public sealed partial class YongYouShiLiFaceMdt : MediatorBase<YongYouShiLiUIPan
 }
 
 [Template("UI/Union/YongYouShiLiFace")]
-public partial class YongYouShiLiUIPanel : PanelBase
-{
-    [At] public SceneObject jieMian_go, chengYuan_go, guanLi_go, dongTai_go, detailBack_go;
-    [At] public Toggle Bt_chengYuan_sp;
-    [At] public Sprite Bt_dongTai_sp, Bt_guanLi_sp, qiZhi_sp, Bt_tuiChu_sp, Sprite_py_hp_sp, Btn_xiuGaiQqQun_sp, modifyBtn_sp, Bt_sheZhi_sp;
-    [At] public Sprite Bt_juJue_sp, Bt_back_sp;
-    [At] public Label shiLiName_txt, chengYuan_txt, dengJi_txt, paiMing_txt, Bt_tuiChu_txt, Label_pyLifeValue_txt, group_txt, qqQun_txt, allyName_lb;
-    [At] public Label notice_lb, noApplicant_txt, dongTai_txt;
-    [At] public Panel Panel_equip_pn, Panel_shengQing_pn, gongGao_pn;
-    [At] public MUIWrapContent Grid_equip_go, Grid_shengQing_go;
-}
+public partial class YongYouShiLiUIPanel : PanelBase;

@@ -96,12 +96,4 @@ public sealed partial class HongBaoLeiXingFaceMdt : MediatorBase<HongBaoLeiXingU
 }
 
 [Template("UI/Union/HongBaoLeiXingFace")]
-public partial class HongBaoLeiXingUIPanel : PanelBase
-{
-    [At] public Label gaoJiBiaoTi_txt, zhiZunBiaoTi_txt;
-    [At] public Sprite gj_icon0_sp, gj_icon1_sp, gj_icon2_sp, gj_iconZong_sp, gj_xiaoHao_sp, gj_Bt_fa_sp, gj_tuBiao_sp;
-    [At] public Label gj_daoJu0_txt, gj_daoJu1_txt, gj_daoJu2_txt, gj_iconZong_txt, gj_xiaoHao_txt;
-    [At] public Sprite zz_icon0_sp, zz_icon1_sp, zz_icon2_sp, zz_iconZong_sp, zz_xiaoHao_sp, zz_Bt_fa_sp, zz_tuBiao_sp;
-    [At] public Label zz_daoJu0_txt, zz_daoJu1_txt, zz_daoJu2_txt, zz_iconZong_txt, zz_xiaoHao_txt;
-    [At] public Sprite btn_guanBi_sp;
-}
+public partial class HongBaoLeiXingUIPanel : PanelBase;

@@ -53,9 +53,6 @@ public sealed partial class HongBaoPaiHangItem : ItemBase
     public const string NAME = "UI/ShiLiHongBaoUI/HongBaoPaiHangItem";
     const int Medals = 3;
 
-    [At] Sprite Player_sp, Rank_sp;
-    [At] Label name_txt, ciShu_txt, jiaZhi_txt, Rank_txt;
-
     public void Init(ShiLiHongBaoData.HongBaoPaiHang entry, bool hasTimes)
     {
         name_txt.Text = entry.roleName;
@@ -70,10 +67,4 @@ public sealed partial class HongBaoPaiHangItem : ItemBase
 }
 
 [Template("UI/Union/HongBaoPaiHangFace")]
-public partial class HongBaoPaiHangUIPanel : PanelBase
-{
-    [At] public Label BT_daBiaoTi_txt, ciShu_txt, jiaZhi_txt, BT_CiShu_txt, BT_jiaZhi_txt;
-    [At] public Sprite fengJieXian_sp, Btn_guanBi_sp;
-    [At] public Panel Panel_equip_pn;
-    [At] public MUIWrapContent Grid_equip_go;
-}
+public partial class HongBaoPaiHangUIPanel : PanelBase;

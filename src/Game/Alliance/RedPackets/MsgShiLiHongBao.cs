@@ -73,7 +73,7 @@ public sealed class MsgShiLiHongBao : Handler<MsgShiLiHongBao>
         if (message.code != 0) return;
         Data.gongHuiHongBaoXinXi.Clear();
         Data.gongHuiHongBaoXinXi.AddRange((message.msgBody as Response12225)?.luckyMoneyList ?? []);
-        AlliancePacketsTold.Raise();
+        AlliancePacketsTold.Raise(null);
         Notify();
     }
 

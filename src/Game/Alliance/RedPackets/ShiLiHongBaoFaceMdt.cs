@@ -244,10 +244,6 @@ public sealed partial class QiangHongBaoItem : ItemBase
 {
     public const string NAME = "UI/ShiLiHongBaoUI/QiangHongBaoItem";
 
-    [At] Sprite tuBiao_sp, Btn_qiangHongBao_sp, Btn_yiQiang_sp, yiQiangWan_sp;
-    [At] SceneObject qiang_go, yiQiang_go;
-    [At] Label name_txt, shuLiang_txt;
-
     public void Init(LuckyMoneyRecord packet)
     {
         var row = CfgMgr.Instance.GetLuckyMoneyCfg((int)packet.luckyID);
@@ -275,17 +271,7 @@ public sealed partial class QiangHongBaoItem : ItemBase
 [Template("UI/Union/ShiLiHongBaoFace")]
 public partial class ShiLiHongBaoUIPanel : PanelBase
 {
-    [At] public SceneObject UIEffect_go, shiliNP_go, qiangNP_go, sheTuan_go, faHongBao_go, qiangHongBao_go, s_jingBi_go, s_yuanBao_go;
-    [At] public SceneObject s_wuHun_go;
-    [At] public Sprite help_sp, guanBi_sp, Btn_paiHang_sp;
-    [At] public Toggle sheTuan_sp, fa_sp, qiang_sp;
     [At("sheTuan_go/s_jingBi_go/seal_sp")] public Sprite sealJinBi_sp;
     [At("sheTuan_go/s_yuanBao_go/seal_sp")] public Sprite sealYuanBao_sp;
     [At("sheTuan_go/s_wuHun_go/seal_sp")] public Sprite sealWuhun_sp;
-    [At] public Sprite JB_qiangGuo_sp, JB_qiangWan_sp, YB_qiangGuo_sp, YB_qiangWan_sp, WH_qiangGuo_sp, WH_qiangWan_sp;
-    [At] public Label JB_zongLiang_txt, JB_geShu_txt, JB_zuiGao_txt, YB_zongLiang_txt, YB_geShu_txt, YB_zuiGao_txt, WH_zongLiang_txt;
-    [At] public Label WH_geShu_txt, WH_zuiGao_txt, faFangCiShu_txt, ciShu_txt, qiangDaoDeHongBao_txt;
-    [At] public SceneObject f_jingBi_go, f_yuanBao_go, f_wuHun_go;
-    [At] public Panel Panel_equip_pn, gongGao_pn;
-    [At] public MUIWrapContent Grid_equip_go;
 }

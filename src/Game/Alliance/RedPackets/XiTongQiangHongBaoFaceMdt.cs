@@ -134,9 +134,6 @@ public sealed partial class XiTongQiangHongBaoItem : ItemBase
     public const string NAME = "UI/QiangHongBaoUI/XiTongQiangHongBaoItem";
     const int Amount = 50199;
 
-    [At] Label name_txt, huoBi1_txt;
-    [At] Sprite huoBi1_sp;
-
     public void Show(Response14003.RobInfo taken)
     {
         name_txt.Text = taken.roleName ?? "";
@@ -148,12 +145,7 @@ public sealed partial class XiTongQiangHongBaoItem : ItemBase
 [Template("UI/Union/QiangHongBaoFace")]
 public partial class QiangHongBaoUIPanel : PanelBase
 {
-    [At] public Sprite Btn_gaunBi_sp, Player_sp, Btn_chaKanShouQi_sp;
-    [At] public Label lv_txt, name_txt, zhanDouLi_txt, liBao_txt, VipLv_txt, gunXiHuoDe_txt, lingQu_txt;
-    [At] public SceneObject jiangLiChaKan_go, lingQuXiangQin_go, CardIcon_ps;
-    [At] public Widget jiangLi_inicon;
-    [At] public Panel Panel_LQXQ_pn;
-    [At] public MUIWrapContent Grid_LQXQ_go;
+    [At] public SceneObject CardIcon_ps;
 }
 
 partial class GameDataMgr

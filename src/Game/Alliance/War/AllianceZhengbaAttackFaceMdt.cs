@@ -47,9 +47,6 @@ public partial class AllianceZhengbaAttackUIPanel : PanelBase
 {
     [At] public Label Label_tile_txt, Label_vip_txt, Label_name_txt, Label_fight_txt, Label_level_txt, Label_alliance_txt,
         lueduo_price_txt, blood_txt, loot_txt;
-    [At] public SceneObject Button_close_go, lueduo_btn_go, attack_btn_go;
-    [At] public Panel neiRong_pn;
-    [At] public Sprite icon_sp;
 }
 
 partial class FaceCenter

@@ -42,9 +42,4 @@ public sealed partial class AllianceZhengbaBaohuFaceMdt : MediatorBase<AllianceZ
 }
 
 [Template("UI/UnionWar/AllianceZhengbaBaohuFace")]
-public partial class AllianceZhengbaBaohuUIPanel : PanelBase
-{
-    [At] public SceneObject Button_close_go, baohu_1_go, baohu_2_go, baohu_3_go;
-    [At] public Panel neiRong_pn;
-    [At] public Label des_txt, time_1_txt, time_2_txt, time_3_txt, price_1_txt, price_2_txt, price_3_txt;
-}
+public partial class AllianceZhengbaBaohuUIPanel : PanelBase;

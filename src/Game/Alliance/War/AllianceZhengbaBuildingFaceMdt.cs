@@ -72,14 +72,7 @@ public sealed partial class AllianceZhengbaBuildingFaceMdt : MediatorBase<Allian
 }
 
 [Template("UI/UnionWar/AllianceZhengbaBuildingFace")]
-public partial class AllianceZhengbaBuildingUIPanel : PanelBase
-{
-    [At] public Label Label_tile_txt, chanliang_count_txt, Label_vip_txt, Label_name_txt, Label_fight_txt, Label_level_txt;
-    [At] public Label Label_alliance_txt, blood_txt;
-    [At] public SceneObject Button_close_go, Label_fight_go, Label_level_go, zhanling_btn_go, celi_btn_go;
-    [At] public Panel neiRong_pn;
-    [At] public Sprite icon_sp;
-}
+public partial class AllianceZhengbaBuildingUIPanel : PanelBase;
 
 partial class FaceCenter
 {

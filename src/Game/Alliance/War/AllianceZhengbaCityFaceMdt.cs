@@ -147,9 +147,6 @@ public sealed partial class AllianceZhengbaCityFaceMdt : MediatorBase<AllianceZh
 [Template("UI/UnionWar/AllianceZhengbaCityFace", "center/right_go/zhanlingItem_item_go")]
 public sealed partial class ZhengBaAllianceBuildInfoItem : ItemBase
 {
-    [At] Label buildname_txt, alliance_txt, shouyi_count_txt, hanlinzhe_txt;
-    [At] SceneObject cheli_go;
-
     string buildIndex = "";
 
     public override void OnAwake(SceneObject viewGO)
@@ -176,9 +173,6 @@ public sealed partial class ZhengBaAlliancePlayerItem : ItemBase
 {
     const int WithHealth = 1569, Power = 1605;
     const uint CanChallenge = 1, CanPlunder = 2, IsProtected = 3, IsBeaten = 4;
-
-    [At] Label playername_txt, power_txt, guanzhi_txt, blood_txt;
-    [At] SceneObject tiaozhan_go, lueduo_go, baohu_go;
 
     string player = "";
 
@@ -211,18 +205,7 @@ public sealed partial class ZhengBaAlliancePlayerItem : ItemBase
 [Template("UI/UnionWar/AllianceZhengbaCityFace")]
 public partial class AllianceZhengbaCityUIPanel : PanelBase
 {
-    [At] public SceneObject close_go, nongtian_1_go, jumin_2_go, shangye_3_go, right_go, right2_go, zhanlingItem_item_go;
-    [At] public Label title_txt, nongtian_zhanling_txt, nongtian_zhanling_alliance_txt, jumin_zhanling_txt, jumin_zhanling_alliance_txt;
-    [At] public Label shangye_zhanling_txt, shangye_zhanling_alliance_txt, none_txt;
-    [At] public Slider nongtian_slider_sdr, jumin_slider_sdr, shangye_slider_sdr;
-    [At] public Panel right1_panel_pn;
     [At("center/right_go/right1_panel_pn/zhanling_building_grd")] public MUIWrapContent zhanling_building_warp;
-    [At] public SceneObject player_go;
-    [At] public Panel right2_panel_pn;
-    [At] public MUIWrapContent playerList_warp;
-    [At] public Slider citylv_slider_sdr;
-    [At] public Label cur_jingyan_txt, city_lv_txt, luoduocishu_txt, luoduocishu_cd_txt;
-    [At] public Button Button_addlueduocishu_btn;
 }
 
 partial class FaceCenter

@@ -82,10 +82,6 @@ public sealed partial class AllianceZhengbaFaceMdt : MediatorBase<AllianceZhengb
 [Template("UI/UnionWar/AllianceZhengbaFace", "cities_go/city1")]
 public sealed partial class ZhengBaCityItem : ItemBase
 {
-    [At] Sprite city_sp, zhanliang_sp;
-    [At] Label city_belong_txt, city_lv_txt;
-    [At] SceneObject effect_go;
-
     public override void OnAwake(SceneObject viewGO)
     {
         base.OnAwake(viewGO);
@@ -106,8 +102,4 @@ public sealed partial class ZhengBaCityItem : ItemBase
 }
 
 [Template("UI/UnionWar/AllianceZhengbaFace")]
-public partial class AllianceZhengbaUIPanel : PanelBase
-{
-    [At] public SceneObject close_go, cities_go, baohu_go, renwu_go, rank_go, zhanbao_go, rule_go, duihuan_go;
-    [At] public Label wuzi_count_txt, city_count_txt, zhanling_count_txt;
-}
+public partial class AllianceZhengbaUIPanel : PanelBase;

@@ -31,8 +31,6 @@ public sealed partial class ZhengBaLogItem : ItemBase
     const uint Bought = 1, Took = 3, Lost = 4;
     const int Building = 3;
 
-    [At] Label log_txt, time_txt, log_type_txt;
-
     public void Init(Response15852.Log entry)
     {
         time_txt.Text = JSUtil.FormatStrTime(Math.Max(0, (long)ZAD.TimeMgr.serverTime - entry.time));
@@ -55,9 +53,4 @@ public sealed partial class ZhengBaLogItem : ItemBase
 }
 
 [Template("UI/UnionWar/AllianceZhengbaLogFace")]
-public partial class AllianceZhengbaLogUIPanel : PanelBase
-{
-    [At] public SceneObject Button_close_go, log_go;
-    [At] public Panel ArchieveTask_pn;
-    [At] public MUIWrapContent ArchieveTask_go;
-}
+public partial class AllianceZhengbaLogUIPanel : PanelBase;

@@ -35,10 +35,4 @@ public sealed partial class AllianceZhengbaTaskFaceMdt : MediatorBase<AllianceZh
 }
 
 [Template("UI/UnionWar/AllianceZhengbaTaskFace")]
-public partial class AllianceZhengbaTaskUIPanel : PanelBase
-{
-    [At] public SceneObject Button_close_go;
-    [At] public Label none_txt;
-    [At] public Panel ArchieveTask_pn;
-    [At] public MUIWrapContent ArchieveTask_go;
-}
+public partial class AllianceZhengbaTaskUIPanel : PanelBase;

@@ -75,7 +75,7 @@ public sealed partial class MsgAllianceZhengba : Handler<MsgAllianceZhengba>
         if (message.code == 0)
         {
             War.SetData(message.msgBody as Response15850);
-            MapTold.Raise();
+            MapTold.Raise(null);
         }
         ReqWwziCount();
     }

@@ -9,10 +9,6 @@ public sealed partial class BaoXiangItem : ItemBase
     const int Progress = 2111;
     const float Size = 0.75f;
 
-    [At] Sprite Btn_baoXiang_sp;
-    [At] Label baoXiang_txt;
-    [At] SceneObject baoxiang_ps;
-
     uint ID;
     long huoYueZhi;
 

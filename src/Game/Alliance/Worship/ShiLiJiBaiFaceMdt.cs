@@ -179,16 +179,8 @@ public sealed partial class ShiLiJiBaiFaceMdt : MediatorBase<ShiLiJiBaiUIPanel>
 [Template("UI/Union/ShiLiJiBaiFace")]
 public partial class ShiLiJiBaiUIPanel : PanelBase
 {
-    [At] public Sprite jingDuTiao_sp, S_xiaoHao_sp, Btn_shao_sp;
-    [At] public Label process_lb, S_gongXian_txt, S_jingYan_txt, S_yuanBao_txt;
-    [At] public SceneObject Obj_reward_box, iconBGPit_go, shao_go, zhong_go, gao_go;
     [At("jueKuan/shao_go/down_sp")] public Sprite S_down_sp;
-    [At] public Label Z_gongXian_txt, Z_jingYan_txt, Z_yuanBao_txt;
-    [At] public Sprite Z_xiaoHao_sp, Btn_zhong_sp;
     [At("jueKuan/zhong_go/down_sp")] public Sprite Z_down_sp;
-    [At] public Label G_gongXian_txt, G_jingYan_txt, G_yuanBao_txt;
-    [At] public Sprite G_xiaoHao_sp, Btn_gao_sp;
     [At("jueKuan/gao_go/down_sp")] public Sprite G_down_sp;
-    [At] public SceneObject Lv_ps, Lan_ps, Zi_ps, JiBai_Lv_ps, JiBai_Lan_ps, JiBai_Zi_ps, xia_go;
-    [At] public Sprite jiBaiChengGong_sp, btn_jiBai_sp, Help_sp;
+    [At] public SceneObject Lv_ps, Lan_ps, Zi_ps, JiBai_Lv_ps, JiBai_Lan_ps, JiBai_Zi_ps;
 }

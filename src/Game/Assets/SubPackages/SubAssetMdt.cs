@@ -27,10 +27,4 @@ public sealed partial class SubAssetMdt : MediatorBase<SubLoadAssetPanel>, IZUpd
 }
 
 [Template("UI/Assets/SubAssetLoad")]
-public partial class SubLoadAssetPanel : PanelBase, IWidgetHolder
-{
-    [At] public SceneObject whirl_go;
-    [At] public Sprite whirl_sp;
-    [At] public Label whirl_txt;
-    [At] public Widget mask_wid;
-}
+public partial class SubLoadAssetPanel : PanelBase, IWidgetHolder;

@@ -209,18 +209,11 @@ public sealed class LoadingBoardMgr : StartUpBoard
 [Template("UI/BuiltIn/Panel_update")]
 public partial class LoadingBoardView : PanelBase, IWidgetHolder
 {
-    [At] public Slider ProgressBar_sdr;
-    [At] public Sprite ForeGround_sp;
     [At("ProgressBar_sdr/Thumb/Thumb")] public Sprite Thumb_sp;
-    [At] public Label Percent_txt, ClientVer_txt;
-    [At] public Widget MainBG;
-    [At] public Panel DialogUI;
     [At("DialogUI/content_txt")] public Label dialogText;
     [At("DialogUI/Sprite_BG_leftTop_sp")] public SceneObject dialogBtn;
-    [At] public Panel UpdateUI;
     [At("UpdateUI/LabelUpdate")] public Label labelUpdate;
     [At("UpdateUI/SpriteDownload")] public SceneObject buttonDownload;
-    [At] public Panel DownloadBigPkgUI;
     [At("DownloadBigPkgUI/LabelUpdate")] public Label labelDownloadBigPkg;
     [At("DownloadBigPkgUI/SpriteDownload")] public SceneObject btnDownloadBigPkg;
 }

@@ -49,8 +49,5 @@ public sealed class NewVersionMgr
 [Template("UI/BuiltIn/Panel_update")]
 public partial class UpdatePanel : PanelBase, IWidgetHolder
 {
-    [At] public Slider ProgressBar_sdr;
-    [At] public Sprite ForeGround_sp;
     [At("ProgressBar_sdr/Thumb/Thumb")] public Sprite Thumb_sp;
-    [At] public Label Percent_txt;
 }

@@ -53,7 +53,7 @@ public sealed class SceneMgr : IZUpdate
         var scenes = RunningGame.Current.Scenes;
         curSceneName = scenes.CurrentName;
         if (!scenes.Knows(Loading)) scenes.Register(Loading, static () => { });
-        SCENE_LOAD_OK.Raise();
+        SCENE_LOAD_OK.Raise(null);
     }
 
     /// <summary>Checks and counts a stage's assets before its switch; false when some have to be downloaded first.</summary>

@@ -9,6 +9,16 @@ partial class JSUtil
     /// <summary>The largest of the three.</summary>
     public static int CompareInThree(int x, int y, int z) => Math.Max(x, Math.Max(y, z));
 
+    /// <summary>One stack for each item, in the order in which they first appear. The first of its kind takes in the others.</summary>
+    public static List<PropUnit> MergeSimilar(List<PropUnit> list)
+    {
+        List<PropUnit> merged = [];
+        foreach (var stack in list)
+            if (merged.Find(kept => kept.id == stack.id) is { } same) same.num += stack.num;
+            else merged.Add(stack);
+        return merged;
+    }
+
     public static void MobileVebrate() => Util.MobileVebrate();
     public static void JSBeginSample(string str) => Util.Begin_CS_Sample(str);
     public static void JSEndSample() => Util.End_CS_Sample();

@@ -54,12 +54,7 @@ public sealed partial class DynamicActivitiesFaceMdt : MediatorBase<DynamicActiv
     public override void OnOpen()
     {
         (view.Panel_equip_pn.Depth, Carnival.ActityId) = (view.depth + 1, (int)actityId);
-        While(open: ActivityData.Changed, () =>
-        {
-            if (ZORUR.GameDataMgr.activityData.isHaveActivity((int)actityId)) return;
-            ZORUR.FaceCenter.CloseDynamicActivitiesHelpFace();
-            ZORUR.FaceCenter.CloseDynamicActivitiesFace();
-        });
+        CloseWith(ActitityType.JNH);
         While(open: KaiFuJiaNianHuaData.Changed, UpdateData);
         While(open: MsgDynamicActivities.ProgressTold, JinDuUpdateData);
         While(open: MsgDynamicActivities.Bought, RefreshShop);
@@ -173,10 +168,6 @@ public sealed partial class DynamicActivitiesItem : ItemBase
     public const string NAME = "UI/DynamicActivitiesUI/DynamicActivitiesItem";
     const int PassesStage = 1, ReachesLevel = 2, ReachesSecond = 22;
 
-    [At] Label yaoQiu_txt, wanChengDu_txt;
-    [At] Sprite btn_qianWang_sp, btn_lingQu_sp, btn_yiLingQu_sp;
-    [At] SceneObject jiangLi;
-
     InstanceIconItem[] icons = [];
     JSCCarnivalCfg? carnivalcfg;
     TaskUnit? taskUnit;
@@ -228,13 +219,7 @@ public sealed partial class DynamicActivitiesItem : ItemBase
 [Template("UI/Events/DynamicActivitiesFace")]
 public partial class DynamicActivitiesUIPanel : PanelBase
 {
-    [At] public Sprite bg_tex, btn_close_sp, btn_1_sp, btn_2_sp, btn_3_sp, btn_4_sp, Btn_qmbjl_sp, DisBuy_sp;
-    [At] public Label Title_txt, daoJiShi_txt, btn_1_1_txt, btn_2_1_txt, btn_3_1_txt, btn_4_1_txt, qmbjl_txt, ShopName_txt, OldPrice_txt;
-    [At] public Label NewPrice_txt;
-    [At] public SceneObject Obj_equip_go, Obj_Shop_go, ShopIcon_go, SpriteTotalReward, GridBtn_go;
-    [At] public Panel Panel_equip_pn;
     [At("Obj_equip_go/Panel_equip_pn/Grid_equip_go")] public MUIWrapContent Equipwrap;
-    [At] public Button Buy_btn;
 }
 
 public sealed class DynamicActivitiesFaceView : DynamicActivitiesUIPanel

@@ -34,6 +34,7 @@ public sealed partial class DynamicActivitiesHelpFaceMdt : MediatorBase<DynamicA
         view.neiRong_pn.Depth = view.depth + 1;
         view.conext_txt.Text = CfgMgr.Instance.GetActivityCfg((int)activityId)?.Des ?? "";
         While(open: MsgDynamicActivities.GoalClaimed, ShowButton);
+        CloseWith(ActitityType.JNH);
         UpdateWhileOpen(this);
         setPanel();
     }
@@ -67,10 +68,6 @@ public sealed partial class DynamicActivitiesHelpFaceMdt : MediatorBase<DynamicA
 }
 
 [Template("UI/Events/DynamicActivitiesHelpFace")]
-public partial class DynamicActivitiesHelpUIPanel : CommonGoalPanel
-{
-    [At] public Label conext_txt, daoJiShi_txt;
-    [At] public Sprite btn_close_sp;
-}
+public partial class DynamicActivitiesHelpUIPanel : CommonGoalPanel;
 
 public sealed class DynamicActivitiesHelpFaceView : DynamicActivitiesHelpUIPanel;

@@ -26,6 +26,7 @@ public sealed partial class JNHMuBiaoJiangLiFaceMdt : MediatorBase<JNHMuBiaoJian
         UpdateWhileOpen(this);
         While(open: MsgDynamicActivities.ProgressTold, setPanel);
         While(open: MsgDynamicActivities.GoalClaimed, ShowButton);
+        CloseWith(ActitityType.JNH);
         setPanel();
     }
 
@@ -58,10 +59,6 @@ public sealed partial class JNHMuBiaoJiangLiFaceMdt : MediatorBase<JNHMuBiaoJian
 }
 
 [Template("UI/Events/JNHMuBiaoJiangLiFace")]
-public partial class JNHMuBiaoJiangLiUIPanel : CommonGoalPanel
-{
-    [At] public Label guiZeNeiRong_txt, lingQuShiJie_txt;
-    [At] public Sprite btn_guanBi_sp;
-}
+public partial class JNHMuBiaoJiangLiUIPanel : CommonGoalPanel;
 
 public sealed class JNHMuBiaoJiangLiFaceView : JNHMuBiaoJiangLiUIPanel;

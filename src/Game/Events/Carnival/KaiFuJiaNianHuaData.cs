@@ -70,7 +70,7 @@ public sealed class KaiFuJiaNianHuaData
     public void moNi()
     {
         foreach (var row in CfgMgr.Instance.GetCarnivalCfgDic().Values) setMoNi(row.id);
-        Changed.Raise();
+        Changed.Raise(null);
     }
 
     public void setMoNi(int EventID)

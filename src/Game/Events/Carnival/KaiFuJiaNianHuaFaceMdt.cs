@@ -52,6 +52,7 @@ public sealed partial class KaiFuJiaNianHuaFaceMdt : MediatorBase<KaiFuJiaNianHu
         While(open: MsgDynamicActivities.ProgressTold, upDataScrollView);
         While(open: MsgDynamicActivities.Bought, upDataScrollView);
         While(open: MsgTask.Rewarded, TaskRewardBack);
+        CloseWith(ActitityType.JNH);
         UpdateWhileOpen(this);
         Choose((int)Math.Clamp(Carnival.days, 1, KaiFuJiaNianHuaData.Days) - 1, 0);
     }
@@ -146,10 +147,6 @@ public sealed partial class JiaNianHuaItem : ItemBase
     public const string NAME = "UI/KaiFuJiaNianHuaUI/JiaNianHuaItem";
     const int PassesStage = 1, ReachesLevel = 2;
 
-    [At] Label yaoQiu_txt, wanChengDu_txt;
-    [At] Sprite btn_qianWang_sp, btn_lingQu_sp, btn_yiLingQu_sp;
-    [At] SceneObject jiangLi;
-
     InstanceIconItem[] jiangLiList = [];
     TaskUnit? unit;
     int ID;
@@ -190,15 +187,7 @@ public sealed partial class JiaNianHuaItem : ItemBase
 }
 
 [Template("UI/Events/KaiFuJiaNianHuaFace")]
-public partial class KaiFuJiaNianHuaUIPanel : PanelBase
-{
-    [At] public SceneObject xiaoYeQian_go, daYeQian_go, AllGoal_go, Obj_equip_go, Obj_Shop_go, ShopIcon_go;
-    [At] public Sprite Btn_qmbjl_sp, btn_guanBi_sp, DisBuy_sp;
-    [At] public Label daoJiShi_txt, ShopName_txt, OldPrice_txt, NewPrice_txt;
-    [At] public Panel Panel_equip_pn;
-    [At] public MUIWrapContent Grid_equip_go;
-    [At] public Button Buy_btn;
-}
+public partial class KaiFuJiaNianHuaUIPanel : PanelBase;
 
 public sealed class KaiFuJiaNianHuaFaceView : KaiFuJiaNianHuaUIPanel
 {

@@ -120,13 +120,7 @@ public sealed partial class ActivityExchangeFaceMdt : MediatorBase<ActivityExcha
 }
 
 [Template("UI/Events/ActivityExchangeFace")]
-public partial class ActivityExchangeUIPanel : PanelBase
-{
-    [At] public Label name_txt, had_txt, tips_txt, Type1_txt, Type2_txt, Label_center_txt;
-    [At] public Button Button_Buy_btn, Button_Cancel_btn;
-    [At] public SceneObject Icon_inicon, money02_go, Button_Addone_go, Button_Addten_go, Button_Cutten_go, Button_Cutone_go, Button_close_go;
-    [At] public Sprite moneyType1_sp, moneyType2_sp;
-}
+public partial class ActivityExchangeUIPanel : PanelBase;
 
 partial class FaceCenter
 {

@@ -22,6 +22,7 @@ public sealed partial class CustomMadeGiftUIFaceMdt : MediatorBase<CustomMadeGif
     public override void OnOpen()
     {
         view.gfit_pn.Depth = view.depth + 1;
+        CloseWith(ActitityType.CustomMadeGift);
         While(open: SelectionChanged, Refresh);
         While(open: MsgActivity.CustomGiftsTold, Refresh);
         MsgActivity.Instance.Req16083((uint)ZORUR.GameDataMgr.activityData.GetActivityIDByType(ActitityType.CustomMadeGift));
@@ -42,10 +43,6 @@ public sealed partial class CustomMadeGiftUIFaceMdt : MediatorBase<CustomMadeGif
 public sealed partial class CustomMadeGiftItem : ItemBase
 {
     const int Picks = 3, ForGold = 1, Limit = 80312, AskToBuy = 80317, PickedAlready = 80322, AskingFunction = 125;
-
-    [At] Label title_txt, limitBuy_txt;
-    [At] Sprite select_sp, buy_sp;
-    [At] SceneObject base_sp, select_grid;
 
     CustomMadeGiftUnit? curUnit;
     InstanceIconItem baseIcon;
@@ -109,13 +106,7 @@ public sealed partial class CustomMadeGiftItem : ItemBase
 }
 
 [Template("UI/Events/CustomMadeGift")]
-public partial class CustomMadeGiftUIPanel : PanelBase
-{
-    [At] public Sprite close_sp, help_sp;
-    [At] public Panel gfit_pn;
-    [At] public Grid gfit_grid;
-    [At] public SceneObject CustomMadeItem;
-}
+public partial class CustomMadeGiftUIPanel : PanelBase;
 
 /// <summary>Picks three things for a pack.</summary>
 [Screen(PanelID.CustomMadeGiftSelect)]
@@ -157,7 +148,6 @@ public sealed partial class CustomMadeGiftSelectItem : ItemBase
 {
     const int Picks = 3;
 
-    [At] Sprite icon_sp;
     [At] SceneObject select_sp;
 
     InstanceIconItem select_inicon;
@@ -200,11 +190,4 @@ public sealed partial class CustomMadeGiftSelectItem : ItemBase
 }
 
 [Template("UI/Events/CustomMadeGiftSelect")]
-public partial class CustomMadeGiftSelectUIPanel : PanelBase
-{
-    [At] public Sprite close_sp, sure_sp, help_sp;
-    [At] public Label select_txt;
-    [At] public Panel select_pn;
-    [At] public MUIWrapContent select_wrap;
-    [At] public SceneObject CustomMadeGiftSelectItem_go;
-}
+public partial class CustomMadeGiftSelectUIPanel : PanelBase;

@@ -76,7 +76,7 @@ partial class MsgActivity
             SetFreeShake(answer.canFree);
             if (Of((message.self as Request15201)?.activityID) is { } unit)
                 foreach (var it in answer.exchange ?? []) unit.updateHaveExchange((int)it.id, (int)it.times);
-            MoneyTreeTold.Raise();
+            MoneyTreeTold.Raise(null);
         });
         On<Response15203>(static message =>
         {
@@ -96,7 +96,7 @@ partial class MsgActivity
             {
                 Of((message.self as Request15205)?.activityID)?.updateHaveExchange((int)answer.id, (int)answer.times);
                 Show(answer.itemList);
-                MoneyTreeTold.Raise();
+                MoneyTreeTold.Raise(null);
             }
         });
     }

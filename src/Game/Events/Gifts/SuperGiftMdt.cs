@@ -42,10 +42,7 @@ public sealed partial class SuperGiftMdt : MediatorBase<SuperGiftUIPanel>
         (view.Panel_togList_pn.Depth, index) = (view.depth + 1, 0);
         While(open: MsgActivity.SuperGiftsTold, Refresh);
         While(open: SuperGiftData.SURPERGIFT_RECHARGE_REFRESH, Refresh);
-        While(open: ActivityData.Changed, static () =>
-        {
-            if (!ZORUR.GameDataMgr.activityData.isHaveActivity(ActitityType.CJLB)) ZORUR.FaceCenter.CloseSuperGift();
-        });
+        CloseWith(ActitityType.CJLB);
         view.title_txt.Text = Gifts.GetActivityTile();
         Refresh();
         MsgActivity.Instance.ReqSuperGiftInfo((uint)ZORUR.GameDataMgr.activityData.GetActivityIDByType(ActitityType.CJLB));
@@ -109,9 +106,6 @@ public sealed partial class SuperGiftItem : ItemBase
 {
     const int Price = 3511;
 
-    [At] public Sprite bg_sp, item_sp;
-    [At] public Label price_txt;
-
     public void Show(SuperGiftInfoVO? gift, bool isChosen)
     {
         mTransform!.Object.Active = gift != null;
@@ -124,8 +118,5 @@ public sealed partial class SuperGiftItem : ItemBase
 [Template("UI/Events/SuperGiftFace")]
 public partial class SuperGiftUIPanel : PanelBase
 {
-    [At] public SceneObject bg0_go, bg1_go, bg2_go, icons_go, buyed_go, Button_close_go, duanwu_go, tag_go, vip_go, Grid_list_grd;
-    [At] public Button buy_btn;
-    [At] public Label yuanjia_txt, xianjia_txt, fanli_txt, vip_txt, title_txt, name_txt;
-    [At] public Panel Panel_togList_pn;
+    [At] public SceneObject Grid_list_grd;
 }

@@ -140,11 +140,4 @@ public sealed partial class HolidayActivityFaceMdt : MediatorBase<HolidayActivit
 }
 
 [Template("UI/Events/HolidayActivityFace")]
-public partial class HolidayActivityUIPanel : PanelBase
-{
-    [At] public Sprite BGAD_sp;
-    [At] public Panel Toggle_pn, Info_pn;
-    [At] public MUIWrapContent Toggle_warp, Info_warp;
-    [At] public Label HitProp_txt, CountDown_txt, name_txt, des_txt;
-    [At] public SceneObject Button_close_go;
-}
+public partial class HolidayActivityUIPanel : PanelBase;

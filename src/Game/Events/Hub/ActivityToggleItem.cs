@@ -7,10 +7,6 @@ public sealed partial class ActivityToggleItem : ItemBase
     public const string NAME = "UI/HuoDongUI/ActivityToggleItem";
     const int Chosen = 34, Other = 32;
 
-    [At] public Label font_txt;
-    [At] public SceneObject redHint_go;
-    [At] public Sprite new_sp, Tips_sp;
-
     public ActivityUnit? unit;
     Toggle toggle;
 

@@ -11,9 +11,6 @@ public sealed partial class HolidayActivityTaskItem : ItemBase
 
     [At] SceneObject PublicInfo_go, Icon01_go, Icon02_go, Icon03_go, Icon04_go, privateInfo_go, ExchangeIcon01_go, ExchangeIcon02_go,
         ExchangeIconResult_go, discount_go;
-    [At] public Sprite Function_sp;
-    [At] Sprite haveFunction_sp;
-    [At] Label Function_txt, progress_txt, context_txt, num_txt, name_txt, discount_txt;
 
     public ActivityTaskUnit? unit;
     InstanceIconItem[] icons = [], paid = [];

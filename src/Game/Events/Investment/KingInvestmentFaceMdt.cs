@@ -51,8 +51,6 @@ public sealed partial class RebateItem : ItemBase
 
     [At("Icon")] Widget place;
     [At("State")] SceneObject stateGo;
-    [At] Sprite LightSprite, LiuguangSprite;
-    [At] Label day_txt;
     InstanceIconItem icon = null!;
     RebateUnit? unit;
     bool isCanReward;
@@ -94,12 +92,6 @@ public sealed partial class RebateItem : ItemBase
 }
 
 [Template("UI/Rankings/kingInvestmentFace")]
-public partial class KingInvestmentUIPanel : PanelBase
-{
-    [At] public Panel Panel_Rebate_pn;
-    [At] public Grid Grid_Rebate_grd;
-    [At] public Button Invest_btn, Back_btn;
-    [At] public Label LastRebateNum_txt;
-}
+public partial class KingInvestmentUIPanel : PanelBase;
 
 public sealed class KingInvestmentFaceView : KingInvestmentUIPanel;

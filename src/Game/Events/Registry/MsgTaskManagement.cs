@@ -44,9 +44,10 @@ public sealed class MsgTaskManagement : Handler<MsgTaskManagement>
         var kind = Activities.GetActivityUnit((int)ended.activityID)?.activityType;
         Activities.DeleteActivityUnit((int)ended.activityID);
         if (kind != null) ActivityPoints.Show(kind.Value);
+        if (kind == OpenEgg) ZORUR.GameDataMgr.openEggData.CurActiveId = 0;      // the next eggs are asked for anew
         if (ActivityData.IsRewardStrength((TimeLimitActivityID)ended.activityID)) NotifyStamina((TimeLimitActivityID)ended.activityID);
         Removed.Raise(ended.activityID);
-        ActivityData.Changed.Raise();
+        ActivityData.Changed.Raise(null);
         MsgActivity.HolidayTold.Raise();
     }
 

@@ -136,9 +136,6 @@ public sealed partial class ExpenseItem : ItemBase
 {
     public const string NAME = "UI/HuoDongUI/ExpenseItem";
 
-    [At] Sprite bg;
-    [At] Label rank_txt, jifen_txt;
-    [At] SceneObject Icon1_inicon, Icon2_inicon, Icon3_inicon;
     InstanceIconItem[] icons = [];
 
     public override void OnAwake(SceneObject viewGO)

@@ -54,12 +54,6 @@ public sealed partial class VIPliBaoItem : ItemBase
     public const string NAME = "UI/HuoDongUI/VIPliBaoItem";
     const int VipLevel = 16, Free = 50100, LaterFree = 60200, OnceAWeek = 60199, Gold = 3525, PriceBefore = 60217, PriceNow = 3507;
 
-    [At] Label vipLV_txt, zhuangTai_txt, jiaGe_txt, yuanJia_txt, xianJia_txt;
-    [At] Sprite Btn_lingQu_sp, Btn_chongZhi_sp, Btn_gouMai_sp, yiLingQu_sp, yiGouMai_sp;
-    [At] SceneObject meiRi_go, meiZhou_go, jiangLi_go;
-    [At] Grid GridBtn_go;
-    [At] Panel Item_pn;
-
     RewardIcons rewards = null!;
     int vipLv;
 

@@ -37,11 +37,7 @@ public sealed partial class JiangLiNeiRongFaceMdt : MediatorBase<JiangLiNeiRongF
 }
 
 [Template("UI/Events/JiangLiNeiRongFace")]
-public partial class JiangLiNeiRongUIPanel : PanelBase
-{
-    [At] public Sprite Btn_guanBi_sp, Btn_Close_sp;
-    [At] public SceneObject InsIcon_1_inicon, InsIcon_2_inicon, InsIcon_3_inicon;
-}
+public partial class JiangLiNeiRongUIPanel : PanelBase;
 
 public sealed class JiangLiNeiRongFaceView : JiangLiNeiRongUIPanel
 {

@@ -155,11 +155,5 @@ public partial class FeiShengUIPanel : HeroShowPanel
 {
     protected override (int Width, int Height) ModelSize => (1000, 760);
 
-    [At] public SceneObject TeamUIHeroIcon_go, zi_go, cheng_go, tiaojian_list, btn_feisheng_go;
     [At] public List<Sprite> Grid_star_list;
-    [At] public Label tiaojian_txt, have_txt;
-    [At] public Button guide_btn;
-    [At] public Sprite toggle_left_sp, toggle_right_sp, toggle_sp, unFight_sp;
-    [At] public Panel Panel_heroList_pn;
-    [At] public Grid Grid_unFight_grd;
 }

@@ -177,13 +177,5 @@ public sealed partial class HeroChipInfoMdt : MediatorBase<HeroChipInfoView>
 [Template("UI/Growth/HeroChipInfoFace")]
 public partial class HeroChipInfoView : HeroShowPanel
 {
-    [At] public Sprite ZhanliDetail_txt, Sprite_ChipBar_sp, advanceBg_sp, drag_sp;
     [At] public List<Sprite> Grid_star_list;
-    [At] public SceneObject Obj_ChipBar_go, Obj_chipInfo_go, Obj_HeroAdvance_go, Obj_HeroResume_go;
-    [At] public Label Label_ChipNum_txt, Label_GetWay_txt, Label_ChipInfo_txt, advanceHead_txt, advanceTips_txt, advanceTipsTool_txt;
-    [At] public Label Label_HeroResume_txt;
-    [At] public Button AccessPath_Btn, Button_close_btn;
-    [At] public Toggle Toggle_GetWay_tog, Toggle_ChipInfo_tog;
-    [At] public Grid Grid_heroFate_grd, GetWay_grd;
-    [At] public Panel Panel_GetWay_pn;
 }

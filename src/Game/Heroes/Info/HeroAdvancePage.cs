@@ -11,18 +11,6 @@ public sealed partial class HeroAdvancePage : HeroPage
     // Texts of the needs, by their kinds: level, stars, martial soul, all battle souls.
     static readonly int[] needTexts = [80068, 80073, 80069, 80070];
 
-    [At] Label Label_jinjie_cur;
-    [At] Label Label_jinjie_next;
-    [At] Label Label_jjValueL_txt;
-    [At] Label Label_jjValueR_txt;
-    [At] SceneObject lookAllTips_go;
-    [At] SceneObject advanceMin_go;
-    [At] SceneObject advanceMax_go;
-    [At] Label curSkillTips_txt;
-    [At] Grid advance_grid;
-    [At] SceneObject items_go;
-    [At] SceneObject Button_jinjie_go;
-    [At] SceneObject Button_change_go;
     List<MaterialSlot> costs = [];
 
     public override void OnAwake(SceneObject viewGO)

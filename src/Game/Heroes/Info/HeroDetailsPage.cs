@@ -4,17 +4,6 @@ namespace Bannerhall.Game;
 [Template("UI/Heroes/HeroInfoFace", "Sprite_xiangqing_go")]
 public sealed partial class HeroDetailsPage : HeroPage
 {
-    [At] Panel Panel_xiangqing_pn;
-    [At] Label Label_xiangqing_power_txt;
-    [At] Label Label_xq_level_txt;
-    [At] Sprite Sprite_zizhi1_sp;
-    [At] Sprite Sprite_zizhi2_sp;
-    [At] Label Label_attributValue1_txt;
-    [At] Label Label_attributValue4_txt;
-    [At] Grid Grid_heroFate_grd;
-    [At] SceneObject Obj_jianjie_go;
-    [At] Label Label_jianjie_txt;
-
     readonly List<HeroFateItem> fates = [];
 
     public override void Refresh()
@@ -49,10 +38,6 @@ public sealed partial class HeroDetailsPage : HeroPage
 public sealed partial class HeroFateItem : BondRow
 {
     const int Partners = 1, Equipment = 2, Stones = 3;
-
-    [At] Label Label_fateName;
-    [At] Label Label_description;
-    [At] Grid Grid;
 
     public override void OnAwake(SceneObject viewGO)
     {

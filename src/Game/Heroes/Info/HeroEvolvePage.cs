@@ -8,16 +8,6 @@ public sealed partial class HeroEvolvePage : HeroPage
 {
     const int After = 920, NeedsLevel = 820;
 
-    [At] Label Label_jinhua_tile_txt;
-    [At] Label Label_jinhua_hero_name_txt;
-    [At] Label Label_jinhua_tip_txt;
-    [At] Label Label_jhValueL_txt;
-    [At] Label Label_jhValueR_txt;
-    [At] SceneObject Obj_jinhua_mat_go;
-    [At] SceneObject Button_jinhua_go;
-    [At] SceneObject Insicon01_inicon;
-    [At] SceneObject Insicon02_inicon;
-
     List<MaterialSlot> materials = [];
     InstanceIconItem before, after;
 

@@ -59,14 +59,14 @@ partial class HeroInfoFaceMdt
 
     void Listen()
     {
-        foreach (var name in new GameEvent[] { MsgHero.Told, MsgHero.AttributesTold, MsgLogin.PlayerChanged, MsgProp.StockChanged, MsgHero.BattleSoulTold })
+        foreach (var name in new Happening[] { MsgHero.Told, MsgHero.AttributesTold, MsgLogin.PlayerChanged, MsgProp.StockChanged, MsgHero.BattleSoulTold })
             While(open: name, UpdatePanel);
         foreach (var name in new GameEvent[] { MsgHero.TrainingTold, MsgHero.SoulTold, MsgHero.RankTold })
             While(open: name, () =>      // told of refusals too
             {
                 if (!_isCurTogReqEnd) ChangeToggle();
             });
-        foreach (var name in new GameEvent[] { MsgHero.EvolutionRaised, MsgHero.StarRaised, MsgHero.RankRaised, MsgHero.Advanced }) While(open: name, Answered);
+        foreach (var name in new Happening[] { MsgHero.EvolutionRaised, MsgHero.StarRaised, MsgHero.RankRaised, MsgHero.Advanced }) While(open: name, Answered);
         While(open: HeroData.DetailsTold, ResHeroInfo);
         WhenRefused<Request10303>(() => _isChangeHeroEnd = true);
         While(open: MsgHero.SkillLearned, RefreshRedPointState);

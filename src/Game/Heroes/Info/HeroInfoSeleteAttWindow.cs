@@ -45,10 +45,6 @@ public sealed partial class HeroTrainChoice : ItemBase
     [At] SceneObject Sprite_bg;
     [At] SceneObject Sprite_upPower;
     [At] SceneObject Sprite_selete;
-    [At] Label value1_txt;
-    [At] Label value2_txt;
-    [At] Label value3_txt;
-    [At] Label value4_txt;
 
     public HeroTrainAttUnit Result { get; private set; }
 

@@ -9,18 +9,7 @@ public sealed partial class HeroLevelPage : HeroPage
     const uint Milestone = 10;
     const float SecondsOfRun = 0.8f;
 
-    [At] Label Label_sjLevel_txt;
-    [At] Label levelTarget_txt;
-    [At] Slider Slider_hero_exp_sdr;
-    [At] Label Label_shengjiExp_txt;
-    [At] SceneObject jingyantiao_ps;
-    [At] Label Label_sjValueL_txt;
-    [At] Label Label_sjValueR_txt;
-    [At] Label levelArrows_txt;
     [At] SceneObject Grid_shengji_anniu_go;
-    [At] SceneObject Button_one_go;
-    [At] SceneObject Button_five_go;
-    [At] Label tip_txt;
 
     readonly List<HeroBook> books = [];
 

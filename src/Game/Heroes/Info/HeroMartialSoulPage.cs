@@ -9,26 +9,8 @@ public sealed partial class HeroMartialSoulPage : HeroPage
     const int SoulText = 817, Gain = 828, Auto = 70016, Stop = 70021, Fades = 70018;
     static readonly Vector3 gainPlace = new(470, 30, 0);
 
-    [At] Label Label_whtileL_txt;
-    [At] Label Label_whtileR_txt;
-    [At] Label Label_whValue1_txt;
-    [At] Label Label_whValue2_txt;
-    [At] Label Label_whtip_txt;
-    [At] Label reset_txt;
-    [At] Label Label_whSum_txt;
-    [At] Label Label_whCost_txt;
-    [At] SceneObject cost_go;
-    [At] Slider Slider_wuhun_sdr;
-    [At] Label Label_whCount_txt;
-    [At] SceneObject ui_wuhun_tiao_bao_ps;
-    [At] SceneObject Button_wuhun_go;
-    [At] Label Label_wuhun_button_txt;
     [At("Button_wuhun_go/word_txt")] SceneObject word;
-    [At] SceneObject ui_wuhun_bao_ps;
-    [At] SceneObject ui_wuhun_tuowei_ps;
     [At] ButtonClickState Button_whAuto_go;
-    [At] SceneObject Button_whAutoUp_go;
-    [At] Label Button_whAutoUp_go_txt;
 
     bool isWaiting, isWuhunAuto;
     uint levelBefore;

@@ -8,13 +8,6 @@ public sealed partial class HeroRankPage : HeroPage
 {
     const int Merit = 4000025;
 
-    [At] Label Label_junjie_cur;
-    [At] Label Label_junjie_next;
-    [At] Label Label_jzValueL_txt;
-    [At] Label Label_jzValueR_txt;
-    [At] SceneObject Obj_junzhi_mat_go;
-    [At] SceneObject Button_junzhi_shengji_go;
-    [At] SceneObject Button_junzhi_jinsheng_go;
     List<MaterialSlot> materials = [];
 
     public override void OnAwake(SceneObject viewGO)

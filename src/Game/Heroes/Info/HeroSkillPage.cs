@@ -10,12 +10,6 @@ public sealed partial class HeroSkillPage : HeroPage
     const int GainsY = -200;
     const float SecondsBetweenGains = 0.15f;
 
-    [At] Label Label_skillnum_txt;
-    [At] SceneObject Button_buy_skillPoint_go;
-    [At] Panel Panel_skill_pn;
-    [At] Grid Grid_skill_grd;
-    [At] Panel ui_jinengshengji01_ps;
-
     readonly List<HeroSkillRow> rows = [];
     readonly Queue<string> gains = [];
     uint gainsCall;

@@ -9,19 +9,6 @@ public sealed partial class HeroSkillRow : ItemBase
 
     static readonly Color rageColor = Color.FromBytes(49, 245, 2), passiveColor = Color.FromBytes(255, 245, 228), grey = new(0, 1, 1);
 
-    [At] Sprite state_sp;
-    [At] SceneObject icon;
-    [At] Label Label_name;
-    [At] Label Label_type;
-    [At] Label Label_des;
-    [At] Label Label_open_term;
-    [At] SceneObject cost_go;
-    [At] Label Label_cost;
-    [At] Label brief_txt, next_txt;
-    [At] Sprite juexing_sp;
-    [At] Label juexing_txt;
-    [At] SceneObject Button_skill_go;
-
     InstanceIconItem slot;
     HeroUnit hero;
     SkillData baseSkill;

@@ -9,24 +9,7 @@ public sealed partial class HeroStarPage : HeroPage
     const float TitleBesideIcon = -194;
     const string TitleColor = "BAA27BFF";
 
-    [At] Label Label_shengxing_curLv_txt;
-    [At] Label Label_shengxing_nextLv_txt;
-    [At] Label Label_shengxing_curAtt_txt;
-    [At] Label Label_shengxing_nextAtt_txt;
-    [At] Label starArrows_txt;
-    [At] Label Label_shengxing_skill_tile_txt;
-    [At] SceneObject Obj_shengxing_skill_inicon;
-    [At] Label Label_shengxing_skill_name_txt;
-    [At] SceneObject Obj_shengxing1_inicon;
-    [At] Sprite Sprite_shengxing_chipNum_sp;
-    [At] Label Label_shengxing_num01_txt;
-    [At] SceneObject Button_exchangeHeroChip_go;
-    [At] Sprite exchange_chip;
-    [At] Label wanNengSum_txt;
-    [At] SceneObject Button_exchange_go;
-    [At] SceneObject Button_shengxing_go;
     [At] SceneObject ui_jinhua_shengxing_ps;
-    [At] Label Label_shengxing_txt;
 
     InstanceIconItem skill, chip;
 

@@ -10,19 +10,6 @@ public sealed partial class HeroTrainingPage : HeroPage
     const int ForPills = 1, ForGold = 5;      // rows of the prices
     const int KeepSound = 235;
 
-    [At] Label Label_py_surplusSum_txt;
-    [At] SceneObject att_go;
-    [At] Toggle Toggle_pydanyao_tog;
-    [At] Label Label_py_surplus_txt;
-    [At] Toggle Toggle_pyyuanbao_tog;
-    [At] Label Label_py_yuanbao_surplus_txt;
-    [At] Label Label_py_peiyangdan_surplus_txt;
-    [At] SceneObject Button_peiyang_one_go;
-    [At] SceneObject Button_peiyang_ten_go;
-    [At] SceneObject Button_peiyang_large_go;
-    [At] SceneObject Button_pyguding_large_go;
-    [At] SceneObject effect_peiyangGuding_go;
-
     readonly List<HeroTrainedRow> rows = [];
     HeroInfoSeleteAttWindow choice;
     uint _peiyang_times = 1;
@@ -134,13 +121,7 @@ public sealed partial class HeroTrainingPage : HeroPage
 [Template("UI/Heroes/HeroInfoFace", "row_go")]
 public sealed partial class HeroTrainedRow : ItemBase
 {
-    [At] Label value_txt;
-    [At] Label add_txt;
-    [At] Sprite value_sp;
     [At] SceneObject full_sp;
-    [At] SceneObject shine_ps;
-    [At] SceneObject loss_go;
-    [At] Sprite mark_sp;
     int? change;
 
     public bool IsFull { get; private set; }

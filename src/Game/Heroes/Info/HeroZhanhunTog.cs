@@ -6,8 +6,6 @@ public sealed partial class HeroZhanhunTog : HeroPage
 {
     const int Crystal = 1130009;
 
-    [At] Label havaNumber_txt;
-    [At] Grid Grid_zhanhun_grd;
     readonly List<UIZhanhunItem> rows = [];
 
     public override void OnAwake(SceneObject viewGO)
@@ -35,13 +33,6 @@ public sealed partial class UIZhanhunItem : ItemBase
 {
     const int OpensAt = 5212, Level = 5213;
     static readonly Color grey = new(0, 1, 1);
-
-    [At] Sprite Sprite_icon;
-    [At] Label Label_name;
-    [At] Label Label_level;
-    [At] Label Label_att_key;
-    [At] Label Label_att_value;
-    [At] Label lock_txt;
 
     public void Show(HeroUnit hero, ZhanhunUnit soul)
     {

@@ -4,10 +4,6 @@ namespace Bannerhall.Game;
 [Template("UI/Team/TeamFace", "Panel_heroList_pn")]
 public sealed partial class HeroStrip : ItemBase
 {
-    [At] Grid Grid_fight_grd;
-    [At] Grid GridSubFight;
-    [At] Grid Grid_rescue_grd;
-    [At] Grid Grid_unFight_grd;
     [At] SceneObject Sprite_unFight_ditu_sp;
     [At] SceneObject sub_txt;
     [At] SceneObject rescue_txt;

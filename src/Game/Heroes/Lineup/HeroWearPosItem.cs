@@ -7,8 +7,7 @@ public sealed partial class HeroWearPosItem : IconRow
     const float Room = 0.9f;
     static readonly string[] names = ["武器", "头盔", "铠甲", "战靴", "攻击宝物", "防御宝物"];
 
-    [At] SceneObject icon_go, Obj_effect_add, redpoint_go, flash_go;
-    [At] Label Label_name_txt;
+    [At] SceneObject Obj_effect_add;
 
     HeroUnit? hero;
     bool isOwn;

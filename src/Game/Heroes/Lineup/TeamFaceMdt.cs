@@ -78,7 +78,7 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
             While(open: MsgHero.Told, UpdateHeroInfo);
             While(open: MsgHero.AttributesTold, UpdateHeroAttribute);
             While(open: MsgHero.AllTold, UpdateHeroList);      // a saved line-up: only now is known who is free
-            foreach (var change in new GameEvent[] { MsgLogin.PlayerChanged, MsgHero.Told, MsgHero.SlotBought, MsgProp.StockChanged, MsgEquip.StockChanged })
+            foreach (var change in new Happening[] { MsgLogin.PlayerChanged, MsgHero.Told, MsgHero.SlotBought, MsgProp.StockChanged, MsgEquip.StockChanged })
                 While(open: change, UpdateHints);
         }
         UpdateHeroList();

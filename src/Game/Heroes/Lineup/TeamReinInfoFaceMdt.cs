@@ -45,13 +45,4 @@ public sealed partial class TeamReinInfoFaceMdt : MediatorBase<TeamReinInfoUIPan
 }
 
 [Template("UI/Team/TeamReinInfoFace")]
-public partial class TeamReinInfoUIPanel : PanelBase
-{
-    [At] public Label curRein01_txt;
-    [At] public Label curRein02_txt;
-    [At] public Label curRein03_txt;
-    [At] public Label curRein04_txt;
-    [At] public Sprite Sprite_bgDown_sp;
-    [At] public Label ReinAddInfo_txt;
-    [At] public SceneObject Close_go;
-}
+public partial class TeamReinInfoUIPanel : PanelBase;

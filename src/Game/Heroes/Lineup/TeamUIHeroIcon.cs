@@ -15,9 +15,7 @@ public sealed partial class TeamUIHeroIcon : ItemBase
 
     const int OpensAt = 341, AskToBuy = 346, ForGold = 347, ComesLater = 348, Yes = 23, No = 24;
 
-    [At] SceneObject icon;
     [At] SceneObject lock_sp;
-    [At] Label lock_txt;
     [At] SceneObject hint_sp;
     [At] SceneObject join_sp;
     [At] SceneObject add_sp;

@@ -192,10 +192,6 @@ public sealed partial class HeroFaceMdt : MediatorBase<HeroUIPanel>
 [Template("UI/Heroes/HeroFace")]
 public partial class HeroUIPanel : PanelBase
 {
-    [At] public SceneObject Button_quanbu_go, Button_wei_go, Button_shu_go, Button_wu_go, Button_qunxiong_go, Notify_all_tag_ny;
-    [At] public SceneObject Notify_wei_tag_ny, Notify_shu_tag_ny, Notify_wu_tag_ny, Notify_qun_tag_ny, Button_Open_help_go, HeroItem;
-    [At] public Button Button_rest_btn, Button_buzhen_btn;
-    [At] public Panel Panel_HeroList_pn;
-    [At] public MUIWrapContent Grid_heroList_grd;
-    [At] public Label more_txt;
+    [At] public SceneObject Notify_all_tag_ny;
+    [At] public SceneObject Notify_wei_tag_ny, Notify_shu_tag_ny, Notify_wu_tag_ny, Notify_qun_tag_ny, HeroItem;
 }

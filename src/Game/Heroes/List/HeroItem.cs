@@ -11,13 +11,9 @@ public sealed partial class HeroItem : ItemBase
         HasAsked = 60319, AskForHelp = 60322, Chips = 60350, Level = 8;
     const float HeaderHeight = 170, ChipsStandLower = -80, LargeGrade = 1.5f;
 
-    [At] SceneObject Obj_offse, Obj_heroType, Obj_iconPos, Sprite_redPointTip, Obj_hero, Button_operation;
-    [At] Label Label_name, Label_level, Label_soulLevel, Label_power, Label_type;
-    [At] Sprite Sprite_attackType, Sprite_state, Sprite_element;
+    [At] SceneObject Sprite_redPointTip, Button_operation;
     [At("Obj_offse/SpriteBG/Obj_heroChip/Button_operation/Label")] Label buttonText;
-    [At] Label chipNum_txt, Label_num;
     [At] SceneObject Sprite_numBg;
-    [At] Sprite Sprite_num_foreground;
 
     InstanceIconItem insIcon;
     HeroFaceMdt screen;

@@ -70,10 +70,5 @@ public sealed partial class CardBookFaceMdt : MediatorBase<CardBookUIPanel>
 [Template("UI/Growth/CardBookFace")]
 public partial class CardBookUIPanel : PanelBase
 {
-    [At] public Label TopRightTips_txt;
     [At("Toggle_go")] public List<Toggle> Tabs;
-    [At] public SceneObject dragScroll_go, Button_bonus_go;
-    [At] public Panel Panel_Card_pn;
-    [At] public SceneObject Grid_Card_go;
-    [At] public SceneObject Button_close_go;
 }

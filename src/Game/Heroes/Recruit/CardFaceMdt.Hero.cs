@@ -16,7 +16,6 @@ partial class CardFaceMdt
 
     void Reveal(CardItem card)
     {
-        index++;
         heroID = (uint)(card.prop?.hero_id ?? 0);
         if (Roster.GetHeroUnit(heroID) is not { } hero)
         {

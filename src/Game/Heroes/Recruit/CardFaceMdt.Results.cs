@@ -5,14 +5,13 @@ partial class CardFaceMdt
 {
     const int DealSound = 239, HeroSound = 238;
     const float BetweenCards = 0.2f;
-    const int Single = -1;
     const int BoxTop = 360, TipAboveEdge = 38;
     static readonly (int Width, int Height) boxOfTen = (1500, 700), boxOfOne = (700, 540);
 
     List<CardItem> cards = [];
     CardItem? cardone;
 
-    /// <summary>The card that is dealt next; <see cref="Single"/> for a single draw.</summary>
+    /// <summary>The card of a ten-draw that is dealt next.</summary>
     int index;
     int dealt;      // cards of a ten-draw
     bool isTen;
@@ -74,7 +73,6 @@ partial class CardFaceMdt
     {
         NoteDraw();
         BeginResult(ten: false);
-        index = Single;
         if (Cards.OneList is not [var drawn, ..])
         {
             EndResult();
@@ -97,7 +95,7 @@ partial class CardFaceMdt
         index = 0;
         dealt = Math.Min(cards.Count, Cards.TenList.Count);
         for (var i = 0; i < dealt; i++) cards[i].Init(Cards.TenList[i].id, Cards.TenList[i].num);
-        DealNext();
+        GoOn();
     }
 
     /// <summary>Who has drawn needs no red point for his tokens any more.</summary>
@@ -130,24 +128,20 @@ partial class CardFaceMdt
         view.CardTips_lb.Transform.LocalPosition = new Vector3(0, TipAboveEdge - size.Height / 2f, 0);
     }
 
+    void GoOn()
+    {
+        if (index >= dealt) EndResult();
+        else if (cards[index].type == PROP_TYPE.PT_HERO) Reveal(cards[index]);      // his card is dealt after him
+        else DealNext();
+    }
+
     void DealNext()
     {
-        if (index >= dealt)
-        {
-            EndResult();
-            return;
-        }
         ZAD.SoundMgr.PlaySound(DealSound);
-        var card = cards[index];
+        var card = cards[index++];
         Deal(card, card.Shine);
         card.tp.Restart();
-        if (index + 1 < dealt && cards[index + 1] is { type: PROP_TYPE.PT_HERO } next)
-        {
-            Then(BetweenCards, () => Reveal(next));      // which moves on to his card
-            return;
-        }
-        index++;
-        Then(BetweenCards, DealNext);
+        Then(BetweenCards, GoOn);
     }
 
     static void Deal(CardItem card, Action lies)

@@ -65,10 +65,6 @@ public sealed partial class CardFaceMdt : MediatorBase<CardUIPanel>, IZUpdate
         While(open: MsgMingGe.PrayedTen, () => Burn(ShowTen));
         While(open: MsgCard.SoulBoxTold, TakeBoxNews);
         While(open: CardBookFaceMdt.HeroChosen, StageIsFree);
-        While(open: UIMgr.CLOSE_PANEL, (ZEvent closed) =>
-        {
-            if (closed.arg is PanelVO { id: PanelID.HeroComposeFace }) StageIsFree(closed);
-        });
         While(open: ActivityData.Changed, LeaveClosedBox);
         UpdateWhileOpen(this);
         MsgCard.Instance.ReqFaceInfo();

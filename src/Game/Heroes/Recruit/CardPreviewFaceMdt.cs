@@ -59,13 +59,4 @@ public sealed partial class CardPreviewFaceMdt : MediatorBase<CardPreviewUIPanel
 }
 
 [Template("UI/Growth/CardPriviewFace")]
-public partial class CardPreviewUIPanel : PanelBase
-{
-    [At] public Label Tips_txt;
-    [At] public SceneObject dragScroll_go;
-    [At] public Panel Panel_Card_pn;
-    [At] public SceneObject Grid_Card_go;
-    [At] public Panel Panel_SoulBox_pn;
-    [At] public SceneObject Grid_SoulBox_go;
-    [At] public SceneObject Button_close_go;
-}
+public partial class CardPreviewUIPanel : PanelBase;

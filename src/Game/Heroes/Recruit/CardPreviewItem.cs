@@ -7,9 +7,6 @@ public sealed partial class CardPreviewItem : ItemBase
     public const string NAME = "UI/CardUI/CardPreviewItem";
     static readonly Color notOwned = new(0, 1, 1, 1);
 
-    [At] SceneObject HeroIcon;
-    [At] Label HeroName;
-    [At] Sprite Attribute;
     InstanceIconItem inicon = null!;
     bool isShown = true;
 

@@ -34,9 +34,6 @@ public sealed partial class PrayPreviewFaceMdt : MediatorBase<PrayPreviewUIPanel
 [Template("UI/Growth/PrayPriviewFace", "PrayPreviewItem")]
 public sealed partial class PrayPreviewItem : IconRow
 {
-    [At] SceneObject RuneIcon;
-    [At] Label RuneName;
-
     uint runeID;
 
     public override void OnAwake(SceneObject viewGO)
@@ -57,8 +54,5 @@ public sealed partial class PrayPreviewItem : IconRow
 [Template("UI/Growth/PrayPriviewFace")]
 public partial class PrayPreviewUIPanel : PanelBase
 {
-    [At] public SceneObject Button_close_go;
-    [At] public Panel Panel_Pray_pn;
-    [At] public SceneObject Grid_Pray_go;
     [At] public SceneObject PrayPreviewItem;
 }

@@ -16,13 +16,7 @@ public sealed class HSTProp(uint id, uint held)
 [Template("UI/Growth/HeroStarArtificeFace")]
 public partial class HeroStarArtificeUIPanel : PanelBase
 {
-    [At] public Sprite Texture_bg_tex, Sprite_chipNum_sp, Sprite_chipNumEst_sp, yanshen_sp;
-    [At] public SceneObject q_ui_hunji_kaiqi, Obj_lineItem_go, Obj_artificeItem_go, Button_close_go, Button_reste_go, Button_add_go;
-    [At] public SceneObject Button_artifice_go, Button_getHeors_go, Label_noneChipTip_go, Button_propItem_go, part_go;
-    [At] public Label Label_artificeChipTip_txt, Label_heroStarName_txt, Label_lv_txt, Label_openTerm_txt, Label_attDes1_txt;
-    [At] public Label Label_attDes2_txt, Label_attDes3_txt, Label_chipNum_txt, Label_tile;
-    [At] public Panel Panel_propList_pn;
-    [At] public Grid Grid_propList_grd;
+    [At] public SceneObject q_ui_hunji_kaiqi;
 }
 
 /// <summary>Chips that can be fed; a tap picks one.</summary>
@@ -32,7 +26,6 @@ public sealed partial class HSTPropItem : ItemBase
     public static readonly GameEvent<uint> ADD_PROP = new("ADD_PROP");
     const string Fights = "jiaobiao_sz";
 
-    [At] Sprite state_sp;
     InstanceIconItem slot = null!;
     HSTProp? data;
 
@@ -75,8 +68,6 @@ public sealed partial class HSTArtificeItem : ItemBase
     const int AnAttribute = 1, OfAllHeroes = 2, OfTheStar = 3;
     const int AttributeText = 4844, HeroesText = 4845, StarText = 4846, Lower = 65;
 
-    [At] Sprite Sprite_artifice;
-    [At] Label Label_des;
     [At] SceneObject Effect;
 
     /// <summary>The node that is being fed.</summary>
@@ -105,8 +96,6 @@ public sealed partial class HSTArtificeItem : ItemBase
 public sealed partial class HSTLineItem : ItemBase
 {
     public const string Dark = "line-1";
-
-    [At] Sprite Sprite_line;
 
     public void UpdateView(HSTArtificeItem from, HSTArtificeItem to, string sprite)
     {

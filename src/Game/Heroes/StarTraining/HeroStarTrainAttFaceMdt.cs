@@ -30,9 +30,4 @@ public sealed partial class HeroStarTrainAttFaceMdt : MediatorBase<HeroStarTrain
 }
 
 [Template("UI/Growth/HeroStarAttPlusFace")]
-public partial class HeroStarTrainAttUIPanel : PanelBase
-{
-    [At] public SceneObject Button_close_go;
-    [At] public Panel Panel_att_pn;
-    [At] public Label Label_attDesLeft_txt, Label_attDesRight_txt, Label_attDesDown_txt;
-}
+public partial class HeroStarTrainAttUIPanel : PanelBase;

@@ -168,15 +168,8 @@ public sealed partial class HeroStarTrainFaceMdt : MediatorBase<HeroStarTrainUIP
 [Template("UI/Growth/HeroStarTrainFace")]
 public partial class HeroStarTrainUIPanel : PanelBase
 {
-    [At] public SceneObject Obj_heroStar_go, LeftObj, RightObj, Button_togItem_go, Button_sumAtt_go, Button_chronicle_go, Button_active_go, Obj_attItem_go;
-    [At] public SceneObject Effect_active_go, Button_help_go, Button_getHero_go, Button_artifice_go, Effect_artificeBtn_go;
-    [At] public Sprite animal_sp, Sprite_redPoint_artifice_sp, Sprite_exp_sp;
-    [At] public Grid Grid_togList_grd;
-    [At] public Label Label_artificeTip_txt, Label_exp_txt, Label_heroStarLv_txt, Label_artificeLv_txt, Label_nextLvTip_txt;
     [At("Label_artificeLv_txt/num")] public Label num_txt;
-    [At] public Panel Panel_att_pn;
     [At] public SceneObject Grid_attList_grd, ui_jiangxing_shuxingtisheng_ps;
-    [At] public Widget TextureBg;
 }
 
 /// <summary>A star's tab.</summary>
@@ -185,10 +178,6 @@ public sealed partial class HSTTogItem : ItemBase
 {
     const string Lit = "xz";
 
-    [At] Sprite Sprite_selete;
-    [At] Sprite Sprite_redPoint;
-    [At] Label LabelStarName;
-    [At] Label LabelHeroStar;
     [At] SceneObject UIEffect;
 
     public uint ID { get; private set; }
@@ -213,6 +202,5 @@ public sealed partial class HSTTogItem : ItemBase
 [Template("UI/Growth/HeroStarTrainFace", "Obj_attItem_go")]
 public sealed partial class HSTAttItem : ItemBase
 {
-    [At] Label Label_att;
     public string Text { set => Label_att.Text = value; }
 }

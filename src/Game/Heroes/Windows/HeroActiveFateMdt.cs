@@ -39,11 +39,7 @@ public sealed partial class HeroActiveFateMdt : MediatorBase<HeroActiveFatePanel
 [Template("UI/Heroes/HeroActiveFateFace")]
 public partial class HeroActiveFatePanel : PanelBase
 {
-    [At] public SceneObject Button_close_go, FateItem;
-    [At] public Panel Panel_item_pn;
-    [At] public Grid Grid_grd;
-    [At] public Label Label_active_num_txt;
-    [At] public Sprite frame_sp;
+    [At] public SceneObject FateItem;
 }
 
 /// <summary>One of those bonds: its name, what it gives and who belongs to it.</summary>
@@ -52,11 +48,6 @@ public sealed partial class FateItem : BondRow
 {
     const int Partners = 1, Equipment = 2, Things = 3;      // what a bond joins; things end with the hero himself
     const int OfStone = 20, WithHero = 60312;
-
-    [At] Label Label_fateName;
-    [At] Label Label_description;
-    [At] Grid Grid;
-    [At] Grid Grid_plus;
 
     public override void OnAwake(SceneObject viewGO)
     {

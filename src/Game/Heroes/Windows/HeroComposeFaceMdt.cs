@@ -141,10 +141,5 @@ public sealed partial class HeroComposeFaceMdt : MediatorBase<HeroComposeUIPanel
 public partial class HeroComposeUIPanel : PanelBase
 {
     [At("UIEffect/q_zhaomu_chouka")] public SceneObject ui_zhaowujiang;
-    [At] public SceneObject jiuguan_chouka_ss_ps;
     [At("UIEffect/q_zhaomu_chouka_bao")] public SceneObject choukaBao_ps;
-    [At] public UIFBXDisplaySprite Fbx_hero_fbx;
-    [At] public SceneObject showHero_go, Button_close_go, zhezhaoEff_go, doors_go;
-    [At] public Sprite HeroType_sp, HeroQuality01_sp, HeroQuality02_sp, HeroSkillIcon_sp;
-    [At] public Label HeroSkillName_txt, HeroSkillInfo_txt, HeroSkillFull_txt, HeroNickName_lb, HeroName2_lb, HeroLine_lb, Label_chipNum_txt;
 }

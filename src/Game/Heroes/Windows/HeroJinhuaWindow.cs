@@ -61,9 +61,5 @@ public sealed partial class HeroJinhuaWindow : GrowthWindow<HeroJinhuaWindowPane
 [Template("UI/Heroes/HeroJinhuaFace")]
 public partial class HeroJinhuaWindowPanel : GrowthPanel
 {
-    [At] public SceneObject Insicon01_inicon;
-    [At] public Label Label_name01_txt;
     [At] public SceneObject Insicon02_inicon;
-    [At] public Label Label_name02_txt;
-    [At] public Label advanceTip_txt;
 }

@@ -38,13 +38,7 @@ public sealed partial class HeroQuanzhenyingFaceMdt : MediatorBase<HeroQuanzheny
 }
 
 [Template("UI/Heroes/HeroQuanzhenyingFace")]
-public partial class HeroQuanzhenyingUIPanel : PanelBase
-{
-    [At] public Slider SpriteSlider_uis;
-    [At] public SceneObject thumb_go, Button_close_go;
-    [At] public Label Label_value_txt;
-    [At] public Grid Grid_attribute_grd;
-}
+public partial class HeroQuanzhenyingUIPanel : PanelBase;
 
 /// <summary>The stars of one grade of heroes, and what each of them gives.</summary>
 [Template("UI/Heroes/HeroQuanzhenyingFace", "grade_txt")]
@@ -52,5 +46,4 @@ public sealed partial class AttItem : ItemBase
 {
     [At(".")] public Label labelTile;
     [At("Label_jindu_value")] public Label labelValue;
-    [At] public Sprite Sprite_zizhi1;
 }

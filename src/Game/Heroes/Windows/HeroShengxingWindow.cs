@@ -57,12 +57,7 @@ public sealed partial class HeroShengxingWindow : GrowthWindow<HeroShengxingWind
 [Template("UI/Heroes/HeroShengxingFace")]
 public partial class HeroShengxingWindowPanel : GrowthPanel
 {
-    [At] public SceneObject Insicon01_inicon;
     [At] public SceneObject Insicon02_inicon;
-    [At] public SceneObject Obj_open_skill_go;
-    [At] public SceneObject Effect_skill_go;
-    [At] public Label Label_skill_name_txt;
-    [At] public SceneObject Ins_skill_inicon;
 }
 
 partial class HeroData

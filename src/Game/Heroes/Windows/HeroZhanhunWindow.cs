@@ -70,25 +70,4 @@ public sealed partial class HeroZhanhunWindow : MediatorBase<HeroZhanhunWindowPa
 }
 
 [Template("UI/Heroes/HeroZhanhunFace")]
-public partial class HeroZhanhunWindowPanel : PanelBase
-{
-    [At] public SceneObject Button_ok_go;
-    [At] public SceneObject Button_close_go;
-    [At] public SceneObject ui_zhanhun_shengji_ps;
-    [At] public Sprite Sprite_icon_sp;
-    [At] public Label Label_lv_txt;
-    [At] public Label Label_name_txt;
-    [At] public SceneObject Sprite_jantou_go;
-    [At] public Label Label_topAtt_title_txt;
-    [At] public Label Label_topAtt_value_txt;
-    [At] public Label Label_topAtt_key_txt;
-    [At] public SceneObject Obj_up_next_go;
-    [At] public Label Label_nextAtt_title_txt;
-    [At] public Label Label_nextAtt_value_txt;
-    [At] public Label Label_nextAtt_key_txt;
-    [At] public SceneObject Obj_cost_go;
-    [At] public Sprite Sprite_propIcon1_sp;
-    [At] public Label Label_costNum1_txt;
-    [At] public Sprite Sprite_propIcon2_sp;
-    [At] public Label Label_costNum2_txt;
-}
+public partial class HeroZhanhunWindowPanel : PanelBase;

@@ -80,9 +80,4 @@ public sealed partial class RewardsDrawFaceMdt : MediatorBase<RewardsDrawUIPanel
 }
 
 [Template("UI/Heroes/RewardsDrawFace")]
-public partial class RewardsDrawUIPanel : PanelBase
-{
-    [At] public SceneObject BG_go, UIEffect_go, Ensure_go;
-    [At] public Panel Rewards_pn;
-    [At] public Grid Reward_grd;
-}
+public partial class RewardsDrawUIPanel : PanelBase;

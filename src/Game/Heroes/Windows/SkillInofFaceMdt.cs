@@ -42,9 +42,4 @@ public sealed partial class SkillInofFaceMdt : MediatorBase<SkillInfoUIPanel>
 }
 
 [Template("UI/Heroes/SkillInfoFace")]
-public partial class SkillInfoUIPanel : PanelBase
-{
-    [At] public SceneObject Button_close_go, Icon_inicon, no_juexing_go, juexing_go;
-    [At] public Label Label_name_txt, Label_type_txt, Label_level_txt, Label_des_txt, Label_no_juexing_des_txt, juexing_star_txt;
-    [At] public Label Label_juexing_des_txt;
-}
+public partial class SkillInfoUIPanel : PanelBase;

@@ -23,10 +23,7 @@ public sealed partial class HeroShengjiWindow : MediatorBase<HeroShengjiWindowPa
 }
 
 [Template("UI/Heroes/HeroShengjiFace")]
-public partial class HeroShengjiWindowPanel : PanelBase
-{
-    [At] public Label Label_level_txt, Label_attribute_txt;
-}
+public partial class HeroShengjiWindowPanel : PanelBase;
 
 /// <summary>A hero in the pose of a victor.</summary>
 [Screen(PanelID.HeroJuexingFace, "HeroJuexingFace", Field = "heroJuexingMdt")]
@@ -50,8 +47,4 @@ public sealed partial class HeroJuexingWindow : MediatorBase<HeroJuexingWindonPa
 }
 
 [Template("UI/Heroes/HeroJuexingFace")]
-public partial class HeroJuexingWindonPanel : PanelBase
-{
-    [At] public Label Label_attribute01_txt;
-    [At] public UIFBXDisplaySprite FBXDisplay_fbx;
-}
+public partial class HeroJuexingWindonPanel : PanelBase;

@@ -9,7 +9,6 @@ public partial class BagItem : IconRow
     const int UseText = 6046, GoText = 40719;
 
     [At("icon")] SceneObject place;
-    [At] Sprite select_sp;
     [At("Label_name")] Label LabName;
     [At("Button_use")] SceneObject BtnUsing;
     [At("Button_use/Label_but")] Label LabButFont;

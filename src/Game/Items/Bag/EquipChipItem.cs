@@ -7,9 +7,7 @@ public sealed partial class EquipChipItem : IconRow
     const int Compose = 2023, FindMore = 2022;
     const int DivineWeapons = 108;      // function
 
-    [At] SceneObject Icon;
     [At("Label_Name")] Label LabName;
-    [At] Sprite value_sp;
     [At("Label_Num")] Label LabNum;
     [At("Button_go_btn")] SceneObject _button_go;
     [At("Button_go_btn/lable_buttonname")] Label BtnName;

@@ -3,16 +3,7 @@ namespace Bannerhall.Game;
 [Template("UI/Items/EquipFace")]
 public partial class EquipUIPanel : PanelBase
 {
-    [At] public SceneObject Bag_Panel, Equip_Panel, Treasure_Panel, GodWeapon_Panel;
-    [At] public Toggle Toggle_Prop_tog, Toggle_shipin_tog, Toggle_equip_tog, Toggle_equip_chip_tog, Toggle_baowu_tog, Toggle_GodWeapon_tog;
-    [At] public Toggle Toggle_GodWeaponChip_tog;
-
-    [At] public SceneObject Obj_prop_chip_go, Obj_prop_shipin_go, Obj_equip_go, Button_fenjie_btn;
-    [At] public WrapContent Grid_prop_go, Grid_shipin_go, Grid_equip_go;
     [At("Obj_equip_go/Button_fenjie_btn/EquipRecovery_redHint_go")] public SceneObject EquipRecovery_redHint_ny;
-    [At] public SceneObject Obj_baowu_go, Button_chongsheng_btn, Obj_equip_chip_go, Obj_godequip_go, Obj_godWeaponChip_go;
-    [At] public WrapContent Grid_baowu_go, Grid_equip_chip_go, Grid_godequip_go, Grid_godWeaponChip_go;
-    [At] public Label Empty_txt;
 
     [At("EquipSelectType_pl/PropType")] public SceneObject propType_obj;
     [At("EquipSelectType_pl/PropType/all_bt")] public Toggle Prop_all_tog;
@@ -38,16 +29,15 @@ public partial class EquipUIPanel : PanelBase
     [At("EquipSelectType_pl/treasureType/ornament_bt")] public Toggle Treasure_ornament_tog;
     [At("EquipSelectType_pl/treasureType/exe_bt")] public Toggle Treasure_exe_tog;
 
-    [At] public SceneObject PropDetail_pl, Limit_BG, PropDetail_BG;
+    [At] public SceneObject Limit_BG;
     [At("PropDetail_pl/PropDetail_BG/icon")] public SceneObject InsIcon_go;
     [At("PropDetail_pl/PropDetail_BG/Label_name")] public Label curPropName_txt;
     [At("PropDetail_pl/PropDetail_BG/Label_des")] public Label curPropDes_txt;
-    [At] public Label Explain_txt;
     [At("PropDetail_pl/PropDetail_BG/Label_num/number_txt")] public Label curPropNum;
     [At("PropDetail_pl/PropDetail_BG/Button_use")] public SceneObject BtnUsing;
     [At("PropDetail_pl/PropDetail_BG/Button_use/Label_but")] public Label curPropStateBt_txt;
 
-    [At] public SceneObject BagItem, EquipChipItem, GodEquipItem;
+    [At] public SceneObject BagItem;
 }
 
 public sealed class EquipFaceView : EquipUIPanel;

@@ -6,7 +6,6 @@ public sealed partial class GodEquipItem : IconRow
 {
     const int DivineWeapons = 108;      // function
 
-    [At] SceneObject Icon;
     [At("Label_Name")] Label LabName;
     [At("Label_Info")] Label info_txt;
     [At("Label_Num")] Label Label_GodEquipNum;

@@ -25,8 +25,5 @@ public sealed partial class GodEquipAwakenInfoMdt : MediatorBase<GodEquipAwakenI
 [Template("UI/GodEquip/GodEquipAwakenInfoFace")]
 public partial class GodEquipAwakenInfoUIPanel : PanelBase
 {
-    [At] public SceneObject bg_go;
-    [At] public Label AwakenInfo_txt, Before_Atk_txt, Before_Hp_txt, Before_Phydef_txt, Before_magdef_txt, Cur_Atk_txt, Cur_Hp_txt;
-    [At] public Label Cur_Phydef_txt, Cur_magdef_txt;
     [At] public TweenPosition BeforeInfo_go;
 }

@@ -142,8 +142,6 @@ partial class GodEquipFaceMdt
 public sealed partial class GodEquipRefineItem : ItemBase
 {
     [At(".")] Label attname;
-    [At] Label Value, AddValue;
-    [At] Sprite BarValue;
     [At] SceneObject EffectRed, EffectGreen, EffectZero, RefineEffectAdd, RefineEffectRed;
     [At("EffectFull")] TweenAlpha fullTa;
 

@@ -86,16 +86,6 @@ public sealed partial class EquipChipInfoFaceMdt : MediatorBase<EquipChipinfoFac
 }
 
 [Template("UI/EquipUI/EquipChipInfoFace")]
-public partial class EquipChipInfoUIPanel : PanelBase
-{
-    [At] public Label Label_name_txt, Label_strengLevel_txt, Label_refine_txt, InfoDetail_txt, Label_ChipNum_txt, Label_jichu01_value_txt;
-    [At] public Label Label_jichu02_key_txt, Label_jichu02_value_txt, Label_refine01_key_txt, Label_refine01_value_txt;
-    [At] public Label Label_refine02_key_txt, Label_refine02_value_txt, Label_refine03_key_txt, Label_refine03_value_txt, Label_tz_tile_txt;
-    [At] public Label Label_taozhuang_txt, Label_AwakenLevel_txt, Label_Awaken_txt;
-    [At] public SceneObject Ins_icon_go, Obj_ChipBar_go, Toggle_GetWay_tog, Button_close_btn, Obj_taozhuang_go, Obj_Awaken_go;
-    [At] public Sprite Sprite_ChipBar_sp;
-    [At] public Panel Panel_info_pn;
-    [At] public Grid Grid_taozhuang_grd;
-}
+public partial class EquipChipInfoUIPanel : PanelBase;
 
 public sealed class EquipChipinfoFaceView : EquipChipInfoUIPanel;

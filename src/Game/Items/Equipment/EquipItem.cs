@@ -10,15 +10,12 @@ public sealed partial class EquipItem : IconRow
     public enum OpenTheway { main_equip, wear_equip, baowu_equip }
 
     [At] Transform Mian_tr;
-    [At] SceneObject Tips_tr, Tips02_tr, Icon;
     [At("Mian_tr/Label_Name")] Label _labName;
     [At("Mian_tr/Label_attribute_key")] Label _labAttribute_key;
     [At("Mian_tr/Label_attribute_value")] Label _labAttribute_value;
     [At("Mian_tr/Label_state")] Label _labState;
-    [At] Label Label_refine, Detail_txt, better_txt;
     [At("Mian_tr/Button_go_btn")] SceneObject _button_go;
     [At("Mian_tr/Button_wear_btn")] SceneObject _button_wear;
-    [At] Label Label_wear_txt;
 
     EquipUnit unit;
     OpenTheway theway;

@@ -134,8 +134,7 @@ public sealed partial class TreasureItem : IconRow
 {
     const int Most = 4, AllTaken = 40010, Worth = 2071;
 
-    [At] SceneObject Icon, Sprite_check;
-    [At] Label Label_Name, Label_Exp, Label_Info;
+    [At] SceneObject Sprite_check;
 
     EquipUnit piece;
     Action changed;
@@ -175,10 +174,7 @@ public sealed partial class TreasureItem : IconRow
 [Template("UI/EquipUI/EquipSeleteFace")]
 public partial class EquipSeleteUIPanel : PanelBase
 {
-    [At] public SceneObject Button_Close_btn, Obj_equip_go, hideBox_sp, hideCheck_sp, Obj_treasure_go, Sprite_confirm_sp, TreasueItem;
-    [At] public Panel Panel_equip_pn, Panel_treasure_pn;
-    [At] public WrapContent Grid_equip_go, Grid_treasure_go;
-    [At] public Label no_food_txt, Lable_AddExp_txt, Lable_UpgradeExp_txt;
+    [At] public SceneObject hideCheck_sp, TreasueItem;
 }
 
 public sealed class EquipSeleteFaceView : EquipSeleteUIPanel;

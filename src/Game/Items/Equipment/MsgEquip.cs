@@ -101,7 +101,7 @@ public sealed partial class MsgEquip : Handler<MsgEquip>
         }
         Data.DeleteEquip(push.equipID);
         TellHints();
-        StockChanged.Raise();
+        StockChanged.Raise(null, null);
     }
 
     static void ResEquipUpdate(ServerMessage message)

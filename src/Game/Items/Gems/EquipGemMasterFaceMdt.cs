@@ -30,10 +30,6 @@ public sealed partial class EquipGemMasterFaceMdt : MediatorBase<EquipGemMasterF
 }
 
 [Template("UI/EquipUI/EquipGemMasterFace")]
-public partial class EquipGemMasterUIPanel : PanelBase
-{
-    [At] public Sprite Close_sp;
-    [At] public Label Info_txt, InfoAtt_txt, CurInfoLv_txt, CurInfoAtt_txt;
-}
+public partial class EquipGemMasterUIPanel : PanelBase;
 
 public sealed class EquipGemMasterFaceView : EquipGemMasterUIPanel;

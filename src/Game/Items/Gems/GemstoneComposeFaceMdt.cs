@@ -159,11 +159,7 @@ public sealed partial class GemstoneComposeFaceMdt : MediatorBase<GemstoneCompos
 [Template("UI/EquipUI/GemstoneComposeFace")]
 public partial class GemstoneComposeUIPanel : PanelBase
 {
-    [At] public Sprite Close_sp;
-    [At] public SceneObject GemstoneInfo_go, MainIcon_go, ComposeEffectBao_go, IconOthers_go, Compose_btn, OneKeyCompose_btn;
-    [At] public Label AttAdd_txt, OneKeyCompose_txt, no_gem_txt;
-    [At] public Panel GemstoneBag_pn;
-    [At] public WrapContent Wrap_Gemstone_go;
+    [At] public SceneObject Compose_btn, OneKeyCompose_btn;
 }
 
 public sealed class GemstoneComposeFaceView : GemstoneComposeUIPanel;

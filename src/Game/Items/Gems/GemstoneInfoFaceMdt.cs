@@ -54,11 +54,6 @@ public sealed partial class GemstoneInfoFaceMdt : MediatorBase<GemstoneInfoFaceV
 }
 
 [Template("UI/EquipUI/GemstoneInfoFace")]
-public partial class GemstoneInfoUIPanel : PanelBase
-{
-    [At] public Sprite Sprite_Bace_sp;
-    [At] public SceneObject InsIcon_go, Function_btn;
-    [At] public Label Lable_name_txt, Info_txt, Label_num_txt, Function_txt;
-}
+public partial class GemstoneInfoUIPanel : PanelBase;
 
 public sealed class GemstoneInfoFaceView : GemstoneInfoUIPanel;

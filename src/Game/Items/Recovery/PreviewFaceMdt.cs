@@ -97,7 +97,6 @@ public sealed partial class PreviewFaceMdt : MediatorBase<PreviewFaceView>
 public sealed partial class PreviewPropItem : IconRow
 {
     [At("icon")] SceneObject iconPlace;
-    [At] Label Label_name;
 
     public override void OnAwake(SceneObject viewGO)
     {
@@ -117,12 +116,6 @@ public sealed partial class PreviewPropItem : IconRow
 }
 
 [Template("UI/Items/PreviewFace")]
-public partial class PreviewUIPanel : PanelBase
-{
-    [At] public Label title_txt, Label_upInfo_txt, Label_downInfo_txt, costGold_txt;
-    [At] public SceneObject Button_Close_btn, Obj_Gold_go, Button_Cancel_btn, Button_Sure_btn, PreviewPropItem;
-    [At] public Panel Panel_PreviewItem_pn;
-    [At] public Grid Grid_propItem_grd;
-}
+public partial class PreviewUIPanel : PanelBase;
 
 public sealed class PreviewFaceView : PreviewUIPanel;

@@ -35,7 +35,6 @@ public sealed partial class RecoveryChipItem : IconRow
     const string Fights = "jiaobiao_sz", Reserve = "jiaobiao_yj";
 
     [At] SceneObject propIcon;
-    [At] Sprite state_sp;
 
     PropUnit? chip;
 
@@ -70,9 +69,7 @@ public sealed partial class RecoveryChipItem : IconRow
 [Template("UI/Items/RecoveryChipFace")]
 public partial class RecoveryChipUIPanel : PanelBase
 {
-    [At] public SceneObject Close_btn, RecoveryChipItem;
-    [At] public Panel Panel_Chip_pn;
-    [At] public WrapContent MUI_Chip_warp;
+    [At] public SceneObject RecoveryChipItem;
 }
 
 public sealed class RecoveryChipView : RecoveryChipUIPanel;

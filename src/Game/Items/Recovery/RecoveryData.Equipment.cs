@@ -52,17 +52,14 @@ partial class RecoveryData
         [.. pieces.Where(piece => piece.heroId == 0 && isWanted(piece)).OrderBy(static piece => piece.Quatily).ThenBy(static piece => piece.id)];
 
     /// <summary>The same as when it is melted down, without what the piece itself is worth.</summary>
-    public List<PropUnit> GetPreviewEquipRebornList() => Gear.GetEquipUnit(CurSeleteEquipRebornID) is { } piece ? Merged(Spent([piece])) : [];
+    public List<PropUnit> GetPreviewEquipRebornList() => Gear.GetEquipUnit(CurSeleteEquipRebornID) is { } piece ? JSUtil.MergeSimilar(Spent([piece])) : [];
 
     /// <summary>Copper and materials; what was fed to a treasure comes back as treasures to feed.</summary>
     public List<PropUnit> GetPreviewTreasureList()
     {
         if (Gear.GetEquipUnit(CurSeleteTreasureID) is not { treasureRefineCfg: { } refined, treasureStrengCfg: { } grown } treasure) return [];
-        return Merged([.. TreasureWorth.Of(refined, grown, treasure.strengthenCurExp).Select(static it => Some((uint)it.Item, it.Count))]);
+        return JSUtil.MergeSimilar([.. TreasureWorth.Of(refined, grown, treasure.strengthenCurExp).Select(static it => Some((uint)it.Item, it.Count))]);
     }
-
-    static List<PropUnit> Merged(List<PropUnit> list) =>
-        [.. list.GroupBy(static unit => unit.id).Select(static same => Some(same.Key, same.Sum(static unit => unit.num)))];
 
     static List<PropUnit> Spent(List<EquipUnit> pieces)
     {

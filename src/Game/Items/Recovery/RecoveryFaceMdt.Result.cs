@@ -74,20 +74,16 @@ partial class RecoveryFaceMdt
 [Template("UI/Items/RecoveryFace")]
 public partial class RecoveryUIPanel : PanelBase
 {
-    [At] public Toggle Toggle_Equip_tog, Toggle_Hero_tog, Toggle_GodEquip_tog, Toggle_Chip_tog;
-    [At] public SceneObject Obj_EquipRe_go, Obj_EquipReItem_go, Button_EquipRe_btn, Button_addAuto_btn;
+    [At] public SceneObject Button_EquipRe_btn, Button_addAuto_btn;
     [At("Obj_Recovery_go/UIEffect/q_ui_huishou_xuanwo_dianji")] public SceneObject huishou_yici_ps;
-    [At] public SceneObject ui_huishou_baowu_ps, Button_help_btn, ShopBtn_btn, Equip_redHint_ny, AddAuto_redHint_ny, Obj_PetResolve_go;
-    [At] public SceneObject Obj_petResolvePar_go, Button_petResolve_btn, Button_petResolevAddAuto_btn, Obj_PetBeReborn_go;
-    [At] public SceneObject Obj_petBeRebornItem_go, Button_petBeReborn_btn, Obj_DefSoulResolve_go, Obj_DefSoulResolveItem_go;
-    [At] public SceneObject DefSoul_Resolve_btn, DefSoul_addAuto_btn, Obj_DefSoulReborn_go, DefSoulReborn_RecoveryItem;
-    [At] public SceneObject Button_DefSoulReborn_btn, Obj_EquipReborn_go, EquipReborn_RecoveryItem, Button_EquipReborn_btn;
-    [At] public SceneObject Obj_TreasureRe_go, Treasure_RecoveryItem, Button_TreasureRe_btn, Obj_HeroRe_go, Hero_RecoveryItem;
-    [At] public SceneObject Button_HeroRe_btn, Obj_GodEquipRe_go, Obj_GodEquipReItem_go, Button_GodEquipRe_btn, Button_GodaddAuto_btn;
-    [At] public SceneObject Obj_Chip_go, Chip_RecoveryItem, Button_Chip_btn, Box_go, RecoverySlot;
-    [At] public Label Lable_Recovery_txt, Label_renownNum_txt, Label_petResolveNum_txt, DefSoul_renown_txt, Label_GodrenownNum_txt;
-    [At] public Toggle Toggle_petResolve_tog, Toggle_petBeReborn_tog, Toggle_DefSoulResolve_tog, Toggle_DefSoulReborn_tog;
-    [At] public Toggle Toggle_EquipReborn_tog, Toggle_Treasure_tog;
+    [At] public SceneObject Button_help_btn, ShopBtn_btn, Equip_redHint_ny, AddAuto_redHint_ny;
+    [At] public SceneObject Button_petResolve_btn;
+    [At] public SceneObject Button_petBeReborn_btn;
+    [At] public SceneObject DefSoul_Resolve_btn;
+    [At] public SceneObject Button_DefSoulReborn_btn, Button_EquipReborn_btn;
+    [At] public SceneObject Button_TreasureRe_btn;
+    [At] public SceneObject Button_HeroRe_btn, Button_GodEquipRe_btn;
+    [At] public SceneObject Button_Chip_btn;
 }
 
 public sealed class RecoveryFaceView : RecoveryUIPanel;

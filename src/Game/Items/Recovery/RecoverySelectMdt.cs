@@ -114,9 +114,6 @@ public sealed partial class HeroReItem : IconRow
 {
     const int LevelText = 2222;
 
-    [At] SceneObject Icon, Button_Select;
-    [At] Label Label_Name, Label_Lv, Label_Type;
-
     uint id;
 
     public override void OnAwake(SceneObject viewGO)
@@ -146,9 +143,6 @@ public sealed partial class HeroReItem : IconRow
 [Template("UI/Items/RecoverySelectFace", "TreasureReItem")]
 public sealed partial class TreasureReItem : IconRow
 {
-    [At] SceneObject Icon, Button_Select;
-    [At] Label Label_Name, Label_AttKey, Label_AttValue;
-
     string equipId = "";
 
     public override void OnAwake(SceneObject viewGO)
@@ -271,25 +265,8 @@ public sealed class EquipReItem : TickedRow
 [Template("UI/Items/RecoverySelectFace")]
 public partial class RecoverySelectUIPanel : PanelBase
 {
-    [At] public SceneObject Back_btn;
-    [At] public Panel Panel_Equip_pn;
-    [At] public WrapContent MUI_EquipItem_warp;
-    [At] public WrapContent MUI_GodEquip_warp;
-    [At] public WrapContent MUI_PetResolve_warp;
-    [At] public Panel Panel_Item_pn;
-    [At] public WrapContent MUI_HeroItem_warp;
-    [At] public WrapContent MUI_TreasureItem_warp;
-    [At] public WrapContent MUI_PetBeReborn_warp;
-    [At] public SceneObject Obj_Equip_go;
-    [At] public Label Obj_seleteNum_txt;
-    [At] public SceneObject Button_GetAll_btn;
-    [At] public SceneObject Button_sure_btn;
     [At] public SceneObject EquipReItem;
     [At] public SceneObject GodEquipReItem;
-    [At] public SceneObject PetResolveItem;
-    [At] public SceneObject HeroReItem;
-    [At] public SceneObject TreasureReItem;
-    [At] public SceneObject PetBeRebornItem;
 }
 
 public sealed class RecoverySelectView : RecoverySelectUIPanel;

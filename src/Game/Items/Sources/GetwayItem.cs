@@ -8,8 +8,8 @@ public sealed partial class GetwayItem : ItemBase
     const int Open = 15, Closed = 14;
     const int Stage = 1;      // kind of destination
 
-    [At] Sprite Sprite_icon, Button_goto_go;
-    [At] Label Label_name, Label_des, Label_btn;
+    [At] Sprite Button_goto_go;
+    [At] Label Label_btn;
 
     JSCPropGetwayCfg? cfg;
 

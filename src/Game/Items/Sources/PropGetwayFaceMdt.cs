@@ -66,10 +66,7 @@ public sealed partial class PropGetwayFaceMdt : MediatorBase<PropGetwayUIPanel>
 [Template("UI/Items/PropGetwayFace")]
 public partial class PropGetwayUIPanel : PanelBase
 {
-    [At] public SceneObject Icon_inicon, Button_close_go;
-    [At] public Label Label_name_txt, Label_num_tile_txt, Label_num_txt, Label_unLockTip_txt;
-    [At] public Panel Panel_pn;
-    [At] public Grid Grid_grd;
+    [At] public SceneObject Icon_inicon;
 }
 
 partial class FaceCenter

@@ -34,11 +34,6 @@ public sealed partial class PropBigToolTipFaceMdt : MediatorBase<PropBigToolTipF
 }
 
 [Template("UI/Items/PropBigToolTipFace")]
-public partial class PropBigToolTipUIPanel : PanelBase
-{
-    [At] public SceneObject InsIcon_go, Obj_Prop_go;
-    [At] public Label Info_txt, Label_num_txt, Lable_name_txt;
-    [At] public Sprite Sprite_Bace_sp;
-}
+public partial class PropBigToolTipUIPanel : PanelBase;
 
 public sealed class PropBigToolTipFaceView : PropBigToolTipUIPanel;

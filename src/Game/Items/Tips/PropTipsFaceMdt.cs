@@ -61,11 +61,6 @@ public sealed partial class PropTipsFaceMdt : MediatorBase<PropTipsFaceView>
 }
 
 [Template("UI/Items/PropTipsFace")]
-public partial class PropTipsUIPanel : PanelBase
-{
-    [At] public SceneObject Position_go, Position;
-    [At] public Sprite Sprite_TipsBG_sp;
-    [At] public Label Label_Name_txt, Label_Info_txt;
-}
+public partial class PropTipsUIPanel : PanelBase;
 
 public sealed class PropTipsFaceView : PropTipsUIPanel;

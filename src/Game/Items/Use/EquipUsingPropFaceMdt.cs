@@ -102,9 +102,7 @@ public sealed partial class EquipUsingPropFaceMdt : MediatorBase<EquipUsingPropF
 [Template("UI/Items/EquipUsingPropFace")]
 public partial class UsingPropUIPanel : PanelBase
 {
-    [At] public SceneObject Obj_using_num_wind_go, Button_close_btn, InsIcon_go, Button_using_btn, Button_min_btn, Button_max_btn;
-    [At] public Label Tips_txt, Label_FunctionUse_txt, functionbutton_txt, Label_name_txt, Label_num_txt;
-    [At] public Slider Bar_seleteNum_go;
+    [At] public SceneObject Button_min_btn, Button_max_btn;
 }
 
 public sealed class EquipUsingPropFaceView : UsingPropUIPanel;

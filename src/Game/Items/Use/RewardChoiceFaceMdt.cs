@@ -70,9 +70,6 @@ public sealed partial class RewardChoiceItem : IconRow
 
     public const string NAME = "UI/EquipUI/RewardChoiceItem";
 
-    [At] SceneObject Reward_btn, Check_go, Icon_go;
-    [At] Label Label_name;
-
     int index;
 
     public override void OnAwake(SceneObject viewGO)
@@ -106,11 +103,7 @@ public sealed partial class RewardChoiceItem : IconRow
 [Template("UI/Items/RewardChoiceFace")]
 public partial class RewardChoiceUIPanel : PanelBase
 {
-    [At] public SceneObject Button_close_btn, Button_Sure_btn, Button_min_btn, Button_max_btn;
-    [At] public Slider Bar_seleteNum_go;
-    [At] public Label Label_num_txt;
-    [At] public Panel Panel_ChoiceReward_pn;
-    [At] public Grid obj_choiceReward_grd;
+    [At] public SceneObject Button_min_btn, Button_max_btn;
 }
 
 public sealed class RewardChoiceFaceView : RewardChoiceUIPanel;

@@ -3,9 +3,7 @@ namespace Bannerhall.Game;
 [Template("UI/SceneUI/BoxRewardsFace")]
 public partial class BoxRewardsUIPanel : PanelBase
 {
-    [At] public Label Label_tile_txt, Label_Activeness_txt, Label_btn_txt, Label_stars_txt, Label_hammer_txt;
-    [At] public SceneObject Button_ok_go, Grid_grd, CloseBtn;
-    [At] public Sprite Sprite_star_sp, Sprite_hammer_sp;
+    [At] public SceneObject CloseBtn;
 }
 
 /// <summary>What a box holds, and the button that opens it. Boxes of all features come here.</summary>
@@ -25,7 +23,7 @@ public sealed partial class BoxRewardsFaceMdt : MediatorBase<BoxRewardsUIPanel>
     uint parameter1, parameter2;
     string termDes = "";
     bool isActive;
-    RewardBoxUnit? rewardBoxUnit;
+    RewardBoxUnit? rewardBoxUnit, asked;
     List<InstanceIconItem> _iconList = [];
     List<SceneObject> rewardItems = [];
 
@@ -132,6 +130,7 @@ public sealed partial class BoxRewardsFaceMdt : MediatorBase<BoxRewardsUIPanel>
     void OnBtnOk()
     {
         var id = rewardBoxUnit!.id;
+        asked = rewardBoxUnit;
         switch (Kind)
         {
             case (int)BoxUIType.bt_star:
@@ -169,11 +168,8 @@ public sealed partial class BoxRewardsFaceMdt : MediatorBase<BoxRewardsUIPanel>
 
     void ResRewardBox(ZEvent ev)
     {
-        ZORUR.FaceCenter.CloseBoxRewardsFace();
+        if (asked == rewardBoxUnit) ZORUR.FaceCenter.CloseBoxRewardsFace();      // the player may look at another one by now
         if (ev.arg is ResRewardBoxData won) Prizes.Show(won.itemList.Select(static item => (item.id, item.num)));
-        if (view.Label_btn_txt.Alive() == null) return;
-        SetBtnState(false);
-        view.Label_btn_txt.Text = JSUtil.FormatUIString(Claimed);
     }
 
     public override void OnClose()

@@ -1,11 +1,7 @@
 namespace Bannerhall.Game;
 
 [Template("UI/SceneUI/SceAimBoxFace")]
-public partial class SceAimBoxUIPanel : PanelBase
-{
-    [At] public SceneObject Button_left_go, Button_right_go, Obj_item01_go, Obj_item02_go, Button_close_go;
-    [At] public Panel Panel_tager_pn;
-}
+public partial class SceAimBoxUIPanel : PanelBase;
 
 /// <summary>The goals of all chapters, a page each.</summary>
 [Screen(PanelID.SceAimBoxFace, "CheckAimBoxFace", Field = "sceAimMdt")]
@@ -95,8 +91,6 @@ public sealed partial class UIRewardItem : ItemBase
     [At("Label_termDes")] Label labelTermDes;
     [At("Button_Receive")] SceneObject objButton;
     [At("Button_Receive/Label")] Label labelButton;
-    [At] Widget Icon_widget;
-    [At] Label checkpointName_lb;
 
     InstanceIconItem? showIcon;
     JSCChapterRewardCfg? data;

@@ -11,7 +11,6 @@ public sealed partial class SceItem : ItemBase
     const float BIG_SCE_Y = 112, LARGE_SCE_Y = 112, MINGJIANG_SCE_Y = 120;      // the mark of a new stage above each kind
 
     [At("Obj_newTip")] SceneObject _newTip;
-    [At] SceneObject UIEffect;
 
     [At("big_sce")] SceneObject _big_sce;
     [At("big_sce/Sprite_dikuang")] Sprite _big_dikuang;
@@ -28,7 +27,6 @@ public sealed partial class SceItem : ItemBase
 
     [At("mingjiang_sce")] SceneObject _mingjiang_sce;
     [At("mingjiang_sce/Sprite_name/Label_name")] Label _mingjiang_name;
-    [At] SceneObject offset;
     [At("mingjiang_sce/offset/disc_sp")] Sprite _mingjiang_dikuang;
 
     CheckPointUnit? checkPoint;

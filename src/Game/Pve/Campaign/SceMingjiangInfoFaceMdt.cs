@@ -3,15 +3,7 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 [Template("UI/SceneUI/SceMingjiangceFace")]
-public partial class MingjiangceInfoUIPanel : PanelBase
-{
-    [At] public UIFBXDisplaySprite Texture_hero_fbx;
-    [At] public Sprite Sprite_country_sp, Sprite_shoucitongguan_sp;
-    [At] public Label Label_name_txt, Label_des_txt, Label_zhanli_txt, Label_tuijian_zhanli_txt, Label_shoucitongguan_txt;
-    [At] public Label Label_first_finish_txt, Label_tongguan_copper_txt, Label_tongguan_exp_txt, Label_enter_count_txt, Label_action_txt;
-    [At] public Grid Grid_reward_grd;
-    [At] public SceneObject Button_buzhen_go, Button_enter_go, Button_sweep_go, Button_close_go;
-}
+public partial class MingjiangceInfoUIPanel : PanelBase;
 
 /// <summary>A famous general: who he is, what he leaves behind, and the way to him.</summary>
 [Screen(PanelID.SceMingjiangceFace, "SceneMingjiangceInfoFace", Field = "sceMingjiangceMdt")]

@@ -1,13 +1,7 @@
 namespace Bannerhall.Game;
 
 [Template("UI/SceneUI/SceStartAndEndAniFace")]
-public partial class SceStartAndEndAimUIPanel : PanelBase
-{
-    [At] public Label Label_close_tip_txt, Label_start_chapter_txt, Label_start_chapter_name_txt, Label_end_chapter_name_txt;
-    [At] public Label Label_end_chapter_txt, Label_end_des_txt;
-    [At] public SceneObject Button_Close_go, Obj_start_go, Obj_end_go;
-    [At] public Sprite Sprite_end_finish_ident_sp;
-}
+public partial class SceStartAndEndAimUIPanel : PanelBase;
 
 /// <summary>The title of a chapter at its beginning; at its end also how it went on.</summary>
 [Screen(PanelID.SceStartAndEndAniFace, "CheckStartAndEndAniFace", Field = "sceStartAndEndAniMdt")]

@@ -6,21 +6,12 @@ namespace Bannerhall.Game;
 [Template("UI/SceneUI/SceneInfoFace")]
 public partial class SceneInfoUIPanel : PanelBase
 {
-    [At] public SceneObject Button_enter_go, Button_close_go;
     [At("Button_enter_go/Label")] public Label labelFight;
-    [At] public Label Label_costAction_txt, Label_check_name_txt, Label_checkPoint_name_txt, Label_pass_gold_txt, Label_pass_exp_txt;
-    [At] public Label Label_fight_txt, Label_fight_tuijian_txt;
-    [At] public Grid Grid_reward_grd;
     [At] public List<Sprite> Obj_stars_list;
-
-    [At] public SceneObject Button_sweep_one_go, Button_sweep_ten_go, Button_add_enterCount_go;
-    [At] public Label Label_sweepCount_txt, Label_surp_count_txt, sweepNeeds_txt;
 
     [At("ButtonGetStarInfo")] public SceneObject buttonGetStarInfo;
     [At("GetStarInfoTip")] public Panel getStarInfoTip;
     [At("GetStarInfoTip/Bg/SpriteBlack")] public SceneObject starInfoTipClickBox;
-    [At] public Label Label_des_txt, hint_txt;
-    [At] public SceneObject PressPowerObj;
 }
 
 /// <summary>What a stage asks for and brings, and the ways to take it: fight, crush, sweep.</summary>

@@ -5,11 +5,7 @@ namespace Bannerhall.Game;
 [Template("UI/SceneUI/SceSweepFace")]
 public partial class SceSweepUIPanel : PanelBase
 {
-    [At] public BoxCollider SpriteScroll_box;
-    [At] public SceneObject SpriteBG_go, Grid_item_grd, SceSweepReward_go, Sprite_ditu_go, Button_once_go, Button_ok_go, Button_close_go;
-    [At] public Label Label_tip_txt, Sprite_font_sp, Label_sweep_txt;
-    [At] public Panel Panel_sweep_pn, BJ_pn;
-    [At] public Grid Grid_grd;
+    [At] public SceneObject Grid_item_grd;
 }
 
 /// <summary>What sweeps have brought, one after the other.</summary>

@@ -3,13 +3,7 @@ using static Bannerhall.Game.FunctionType;
 namespace Bannerhall.Game;
 
 [Template("UI/Boss/DailyDekaronFace")]
-public partial class DailyDekaronUIPanel : PanelBase
-{
-    [At] public Label Label_shuoming_txt, Label_vip_tip_txt, Label_count_txt, Label_time_txt, LabelTitle;
-    [At] public Grid Grid_gold_reward_grd, Grid_fuben_grd;
-    [At] public SceneObject Button_help_go, Button_enter_go, Button_item_go;
-    [At] public Panel Panel_selete_pn;
-}
+public partial class DailyDekaronUIPanel : PanelBase;
 
 /// <summary>The day's challenges: what each is about, what it brings and how often it is open.</summary>
 [Screen(PanelID.DailyDekaronFace, Field = "dailyDekaronMdt")]

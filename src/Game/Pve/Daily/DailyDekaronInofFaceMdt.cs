@@ -1,11 +1,7 @@
 namespace Bannerhall.Game;
 
 [Template("UI/Boss/DailyDekaronInfoFace")]
-public partial class DailyDekaronInfoUIPanel : PanelBase
-{
-    [At] public SceneObject Button_close_go;
-    [At] public Grid Grid_grd;
-}
+public partial class DailyDekaronInfoUIPanel : PanelBase;
 
 /// <summary>The difficulties of a daily challenge.</summary>
 [Screen(PanelID.DailyDekaronInfoFace, "DailyDekaronInfoFace", Field = "dailyDekaronInfoMdt")]
@@ -21,7 +17,7 @@ public sealed partial class DailyDekaronInofFaceMdt : MediatorBase<DailyDekaronI
 
     public override void OnOpen()
     {
-        foreach (var opened in (GameEvent[])[MsgLogin.LevelReached, MsgLevel.EV_CHAPTER_INFO]) While(open: opened, ShowRows);
+        foreach (var opened in (Happening[])[MsgLogin.LevelReached, MsgLevel.EV_CHAPTER_INFO]) While(open: opened, ShowRows);
         ShowRows();
     }
 

@@ -3,10 +3,7 @@ namespace Bannerhall.Game;
 [Template("UI/Boss/DailyFinishFace")]
 public partial class DailyFinishUIPanel : PanelBase
 {
-    [At] public Widget bg01, bg02;
-    [At] public SceneObject bg03, success_sp, Sprite_copper_sp, Obj_copper_double_go, Button_hurt_go, Button_back_go;
-    [At] public Label Label_copper_txt;
-    [At] public Grid Grid_grd;
+    [At] public SceneObject bg03, success_sp, Sprite_copper_sp;
 }
 
 /// <summary>A daily challenge is won: what it brought.</summary>

@@ -3,11 +3,7 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 [Template("UI/Boss/DailyZhuanpanFace")]
-public partial class DailyDekaronZhuanpanUIPanel : PanelBase
-{
-    [At] public SceneObject Sprite_neiquan_sp, Sprite_waiquan_sp, Button_start_go;
-    [At] public Label Label_count_txt, Label_time_txt;
-}
+public partial class DailyDekaronZhuanpanUIPanel : PanelBase;
 
 /// <summary>The wheel of the copper challenge: the outer ring says how many enemies come next, the inner one how much copper they carry.</summary>
 [Screen(PanelID.DailyZhuanpanFace, Field = "dailyZhuanpanMdt")]

@@ -3,9 +3,7 @@ namespace Bannerhall.Game;
 [Template("UI/Boss/ChallengeDevilFace")]
 public partial class ChallengeDevilUIPanel : PanelBase
 {
-    [At] public Label num_txt, recovery_txt, powerNum_txt;
-    [At] public SceneObject plus_sp, tips_sp, bigBag, devils_go, DevilItem, left_Btn, right_Btn;
-    [At] public Panel devil_panel;
+    [At] public SceneObject DevilItem, left_Btn, right_Btn;
 }
 
 /// <summary>The devils' island: eight of them on a strip, and the attempts that come back with time.</summary>

@@ -10,10 +10,7 @@ public sealed partial class DevilItem : ItemBase, IZUpdate
 
     static readonly Color grey = new(0, 1, 1), green = Color.Parse(JSUtil.s_ColorGreen), red = Color.Parse(JSUtil.s_ColorRed);
 
-    [At] Widget devil_inicon;
-    [At] SceneObject reward_sp, enter_sp;
-    [At] Label devilName_txt, otherTip_txt;
-    [At] Sprite kill_sp;
+    [At] SceneObject enter_sp;
 
     InstanceIconItem? InsIcon;
     Response15804.DevilUnit? curUnit;

@@ -8,16 +8,10 @@ public partial class BossFinishUIPanel : PanelBase
 {
     [At] public SceneObject Button_Statistics_sp, Button_Rest_sp, Button_back_sp;
     [At("Obj_hurt_sum")] public SceneObject hurt_go;
-    [At] public Label Label_hurt_txt, Label_preHurt_txt;
     [At("Obj_exp")] public SceneObject exp_go;
     [At] public SceneObject Sprite_exp, Sprite_expBg, bg03, bg04;
-    [At] public Sprite Sprite_exp_sp;
-    [At] public Label Label_level_txt, Label_add_exp_txt;
-    [At] public Grid reward_grd, zhenba_reward_grd, buttons_grd;
-    [At] public Widget bg01, bg02;
     [At("BG/bg03/Label")] public Label bg03_txt;
     [At("BG/bg04/Label")] public Label bg04_txt;
-    [At] public Sprite end_sp;
 }
 
 /// <summary>How a fight against a boss went. Friends' bosses, devils, alliances and the top ten all end here.</summary>

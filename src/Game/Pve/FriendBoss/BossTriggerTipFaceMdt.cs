@@ -1,11 +1,7 @@
 namespace Bannerhall.Game;
 
 [Template("UI/Boss/BossTriggerTipFace")]
-public partial class BossTriggerTipUIPanel : PanelBase
-{
-    [At] public SceneObject Button_close_go, Button_goto_go;
-    [At] public Label bossName_lb;
-}
+public partial class BossTriggerTipUIPanel : PanelBase;
 
 /// <summary>A boss was found: the player may go to it at once.</summary>
 [Screen(PanelID.BossTriggerTipFace, Field = "bossTriggerTipMdt")]

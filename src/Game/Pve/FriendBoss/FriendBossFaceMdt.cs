@@ -5,12 +5,7 @@ namespace Bannerhall.Game;
 [Template("UI/FriendBossUI/FriendBossFace")]
 public partial class FriendBossUIPanel : PanelBase
 {
-    [At] public SceneObject Obj_gotoBossTip_go, Button_goCheck_go, Button_enter_go, Button_sweep_go, Effect_box_go, SpriteFbxBG;
-    [At] public Widget Ins_reward1_inicon, Ins_reward2_inicon;
-    [At] public Label Label_rewardCount_txt, Label_costTili_txt, Label_kill_num_txt;
-    [At] public Panel Panel_list_pn, Panel_boss_pn, Panel_box_pn;
-    [At] public Grid Grid_grd;
-    [At] public UIFBXDisplaySprite FBX_boss_fbx;
+    [At] public SceneObject SpriteFbxBG;
     [At] public Sprite Button_box_go;
 }
 
@@ -61,7 +56,7 @@ public sealed partial class FriendBossFaceMdt : MediatorBase<FriendBossUIPanel>
         view.FBX_boss_fbx.Bind(Stage);
         view.Panel_boss_pn.Object.Active = view.Obj_gotoBossTip_go.Active = false;
         view.SpriteFbxBG.Active = true;
-        foreach (var change in new[] { MsgBoss.EV_BOSS_INFO_LIST, MsgBoss.EV_BOSS_PUSH_UNIT_INFO, MsgBoss.EV_BOSS_PUSH_REMOVE,
+        foreach (var change in new Happening[] { MsgBoss.EV_BOSS_INFO_LIST, MsgBoss.EV_BOSS_PUSH_UNIT_INFO, MsgBoss.EV_BOSS_PUSH_REMOVE,
             MsgBoss.EV_BOSS_INVITATION_FRIEND, MsgBoss.EV_BOSS_RECEIVE_REWARD })
             While(open: change, ResFriendBossInfo);
         While(open: MsgBoss.EV_BOSS_RECEIVE_REWARD, static items => Prizes.Show(items.Select(static item => (item.id, item.num))));

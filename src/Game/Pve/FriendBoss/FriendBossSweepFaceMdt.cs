@@ -5,9 +5,6 @@ namespace Bannerhall.Game;
 [Template("UI/Boss/FriendBossSweepFace")]
 public partial class FriendBossSweepUIPanel : PanelBase
 {
-    [At] public Panel Panel_sweep_pn;
-    [At] public WrapContent Wrap_list_warp;
-    [At] public SceneObject SweepItem_go, Button_ok_go, Button_close_go;
     [At] public Sprite Button_once_go;
 }
 

@@ -38,7 +38,7 @@ partial class LevelMgr
     static void ShowLoseFace() => BehaviourUtil.DelayCall(ShowsDefeatAfter, static () =>
     {
         ZORUR.GameDataMgr.guideData.InExceptionClearGuide((int)Levels.curMapID);
-        GameMgr.REQCHECKFINISH.Raise();
+        GameMgr.REQCHECKFINISH.Raise(null);
         Screens.OpenLoseFace();
     });
 
@@ -48,7 +48,7 @@ partial class LevelMgr
         if (finishPanelType == 0) return;      // a battle that no stage has led to
         switch (finishPanelType)
         {
-            case Instance: GameMgr.REQCHECKFINISH.Raise(); break;      // the victory screen waits for the server's answer
+            case Instance: GameMgr.REQCHECKFINISH.Raise(null); break;      // the victory screen waits for the server's answer
             case VS: Screens.OpenArenaResultFace(IsWin); break;
             case Vorud: Screens.OpenVorudFinishFace(isAsking: true); break;
             case Daily: Screens.OpenDailyFinishFace(isAsking: true); break;
@@ -78,13 +78,13 @@ partial class LevelMgr
 
     void ShowHurt()
     {
-        GameMgr.REQCHECKFINISH.Raise();
+        GameMgr.REQCHECKFINISH.Raise(null);
         Screens.OpenHurtInfoFace([IsWin, true, 0]);
     }
 
     static void ShowWorldBoss()
     {
-        GameMgr.REQCHECKFINISH.Raise();
+        GameMgr.REQCHECKFINISH.Raise(null);
         Screens.OpenCrossWorldResult();
     }
 

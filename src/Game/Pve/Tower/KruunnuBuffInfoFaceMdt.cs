@@ -3,13 +3,7 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 [Template("UI/Trials/KruunnuBuffInfo")]
-public partial class RidereBuffInfoUIPanel : PanelBase
-{
-    [At] public Label CurrentCountStar_txt, num_lb, num_txt, label_num_txt;
-    [At] public Sprite FinishBtn_sp, SystemBtn_sp, Close_sp;
-    [At] public Grid Grid_go;
-    [At] public SceneObject Item1_go;
-}
+public partial class RidereBuffInfoUIPanel : PanelBase;
 
 /// <summary>A buff on offer.</summary>
 [Template("UI/Trials/KruunnuBuffInfo", "Item1_go")]

@@ -3,11 +3,7 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 [Template("UI/Trials/KruunnuHideBox")]
-public partial class RidereHideBoxUIPanel : PanelBase
-{
-    [At] public SceneObject openbox_go, closebox_go, Box_go, OpenBtn_go, CostLable_go, LeaveBtn_go;
-    [At] public Label cost_txt;
-}
+public partial class RidereHideBoxUIPanel : PanelBase;
 
 /// <summary>Behind the box of a page stand others that can be bought, each dearer than the last.</summary>
 [Screen(PanelID.KruunnuHideBox, "KruunnuHideBoxFaceMdt")]

@@ -5,8 +5,6 @@ namespace Bannerhall.Game;
 [Template("UI/Trials/KruunnuInfo")]
 public partial class RidereInfoUIPanel : PanelBase
 {
-    [At] public Sprite CloseBtn_sp;
-    [At] public Label LayerLable_txt;
     [At] public SceneObject Simple_sp, Ordinary_sp, Difficulty_sp;
 }
 

@@ -5,12 +5,7 @@ namespace Bannerhall.Game;
 [Template("UI/Trials/KruunnuRewardInfo")]
 public partial class RidereRewardInfoUIPanel : PanelBase
 {
-    [At("item/value_txt")] public Label value_txt;
-    [At] public Label content_txt;
-    [At] public Panel GridScrollView_pn;
-    [At("GridScrollView_pn/Grid_go")] public Grid Grid_go;
     [At] public SceneObject RidereRewardItem;
-    [At] public Sprite Close_sp;
 }
 
 /// <summary>The boxes of a page: how many stars each needs, and what is in it.</summary>

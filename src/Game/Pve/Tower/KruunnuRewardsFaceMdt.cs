@@ -1,13 +1,7 @@
 namespace Bannerhall.Game;
 
 [Template("UI/Trials/KruunnuRewards")]
-public partial class RidereRewardsUIPanel : PanelBase
-{
-    [At] public SceneObject Ensure_go, item_go;
-    [At] public Panel Panel_pn;
-    [At] public MUIWrapContent Grid_wrap;
-    [At] public Label baoji1_txt, baoji2_txt, baoji3_txt;
-}
+public partial class RidereRewardsUIPanel : PanelBase;
 
 /// <summary>Everything that a sweep of the tower has brought.</summary>
 [Screen(PanelID.KruunnuRewards, "KruunnuRewardsFaceMdt")]

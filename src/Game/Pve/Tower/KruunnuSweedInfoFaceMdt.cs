@@ -3,13 +3,7 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 [Template("UI/Trials/KruunnuSweed")]
-public partial class RidereSweedInfoUIPanel : PanelBase
-{
-    [At] public Sprite FinishBtn_sp, Close_sp;
-    [At] public Panel Panel_pn;
-    [At] public MUIWrapContent Grid_go;
-    [At] public SceneObject item_go;
-}
+public partial class RidereSweedInfoUIPanel : PanelBase;
 
 /// <summary>What a sweep of one page of the tower has brought, floor by floor.</summary>
 [Screen(PanelID.KruunnuSweed, "KruunnuSweedInfoFaceMdt")]
@@ -59,7 +53,6 @@ public sealed partial class RidereSweedInfoItem : ItemBase
 {
     [At("num1_txt")] Label numTxt;
     [At("select_1_sp")] Sprite select;
-    [At] SceneObject Icon1_1_go, Icon1_2_go;
     InstanceIconItem[] icons = [];
 
     public override void OnAwake(SceneObject viewGO)

@@ -3,17 +3,7 @@ namespace Bannerhall.Game;
 [Template("UI/Trials/RidereFace")]
 public partial class RidereUIPanel : PanelBase
 {
-    [At] public SceneObject LeftObj;
-    [At] public Sprite ShopBtn_sp, Box_sp, moreBtn_sp, baoxiangOpenBtn_sp, baoxiangCloseBtn_sp;
-    [At] public Label baoxiang_txt;
-
-    [At] public Label HightStar_txt, PageStar_txt;
     [At] public Widget fullmask_go;
-    [At] public SceneObject EffectGuang_go, EffectCS_go, Level1_go, Level2_go, Level3_go;
-    [At] public UIFBXDisplaySprite floors_fbx;
-
-    [At] public Label CountLable_txt, AttrInfo_txt, ResetBtntxt_txt, LabelCeng, LabelResetNum;
-    [At] public Sprite ResetingBtn_sp, globicon_sp, AllBtn_sp, PageBtn_sp;
 }
 
 /// <summary>One of the page's three floors: its name, its stars, and where its guardian stands.</summary>

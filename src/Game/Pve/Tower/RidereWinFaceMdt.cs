@@ -5,14 +5,12 @@ namespace Bannerhall.Game;
 [Template("UI/Trials/RidereWinFace")]
 public partial class RidereWinUIPanel : PanelBase
 {
-    [At] public Widget bg01, bg02;
-    [At] public SceneObject bg03, bg04, Effect, Obj_GradeStar_go;
+    [At] public Widget bg02;
+    [At] public SceneObject bg03, bg04;
 
-    [At] public SceneObject Exploit, Exploit_icon_sp, Gold, Gold_icon_sp, Cream, Cream_icon_sp;
-    [At] public Sprite Exploit_sp, BaoJi_sp, Gold_sp;
-    [At] public Label exploit_txt, gold_txt;
+    [At] public SceneObject Exploit_icon_sp, Gold_icon_sp, Cream_icon_sp;
 
-    [At] public SceneObject BackBtn_sp, Button_hurt_go;
+    [At] public SceneObject BackBtn_sp;
 }
 
 /// <summary>A won floor, of the tower or of the trial grounds: its stars, and what it brought.</summary>

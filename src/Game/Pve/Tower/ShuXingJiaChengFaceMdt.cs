@@ -17,13 +17,7 @@ public sealed class RuneAddAttribute
 }
 
 [Template("UI/Trials/ShuXingJiaChengFace")]
-public partial class ShuXingJiaChengUIPanel : PanelBase
-{
-    [At] public Sprite CloseBtn_sp;
-    [At] public Panel ItemScrollView_pn;
-    [At] public SceneObject Item_go;
-    [At] public Label content_left_txt, content_right_txt, content_center_txt, currentStar_lb, notice_lb;
-}
+public partial class ShuXingJiaChengUIPanel : PanelBase;
 
 /// <summary>Bonuses of attributes in two columns. The tower, fate stones and gems show theirs here.</summary>
 [Screen(PanelID.ShuXingJiaChengFace, "ShuXingJiaCheng")]

@@ -3,14 +3,7 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 [Template("UI/Trials/ProvingGroundsFace")]
-public partial class ProvingGroundsUIPanel : PanelBase
-{
-    [At] public SceneObject bg_go, ProvingGroundsItem;
-    [At] public Sprite help_sp, FightingBtn_sp, add_sp, close_sp, way_sp;
-    [At] public Label shengyu_txt, hight_txt;
-    [At] public Panel GridScrollView_pn;
-    [At] public Grid Grid_go;
-}
+public partial class ProvingGroundsUIPanel : PanelBase;
 
 /// <summary>Before the trial grounds: runs left, how far the best one came, and what there is to win.</summary>
 [Screen(PanelID.ProvingGroundsFace)]

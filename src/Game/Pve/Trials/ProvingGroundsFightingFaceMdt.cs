@@ -5,14 +5,9 @@ namespace Bannerhall.Game;
 [Template("UI/Trials/ProvingGroundsFightingFace")]
 public partial class ProvingGroundsFightingUIPanel : PanelBase
 {
-    [At] public Sprite close_sp, top_sp, shaodang_sp, Read_sp, add_sp;
-    [At] public Label fight_txt, dialog_txt, shengyu_txt, hight_txt, level_txt;
-    [At] public SceneObject Effect_go, dialog_go, BoxEffect_go, FightingItem;
-    [At] public Panel list_pn;
-    [At] public MUIWrapContent Grid_Others_go;
+    [At] public SceneObject BoxEffect_go;
     [At("data/enemyShow/power/power_txt")] public Label enemyPower;
     [At] public SceneObject monsters, Grid_go;
-    [At] public Sprite help_sp, firstPassbox_sp;
 }
 
 /// <summary>The trial grounds: the way up, who waits on the next floor, and the run itself.</summary>

@@ -3,10 +3,7 @@ namespace Bannerhall.Game;
 [Template("UI/Trials/ProvingGroundsFinishFace")]
 public partial class ProvingGroundsFinishUIPanel : PanelBase
 {
-    [At] public SceneObject bg_go, place;
-    [At] public Label CurrentLevel_txt, ChuangGuan_txt;
-    [At] public Grid Grid_go;
-    [At] public Panel GridScrollView_pn;
+    [At] public SceneObject place;
 }
 
 /// <summary>A run through the trial grounds is over: how far it came, and what that is worth. A tap leads out of the trial grounds.</summary>

@@ -5,9 +5,7 @@ namespace Bannerhall.Game;
 [Template("UI/Trials/ProvingGroundsReadyFace")]
 public partial class ProvingGroundsReadyUIPanel : PanelBase
 {
-    [At] public Sprite close_sp, FightingBtn_sp, HPBtn_sp, MPBtn_sp;
-    [At] public Label title_txt, peopleNum_txt, Shengyu_txt, power_txt, recommend_txt;
-    [At] public SceneObject lineup, places, heros, monsters, iconLable;
+    [At] public SceneObject lineup, heros, monsters;
 }
 
 /// <summary>Who fights on the next floor of the trial grounds, with what earlier floors have left of them.</summary>

@@ -3,9 +3,7 @@ namespace Bannerhall.Game;
 [Template("UI/Trials/ProvingGroundsShaoDangFace")]
 public partial class ProvingGroundsShaoDangUIPanel : PanelBase
 {
-    [At] public Panel Other_list_pn, reward_pn;
-    [At] public Grid Grid_grd, reward_grd;
-    [At] public SceneObject ShaoDangItem, play_go, place, Btn_Again_go, SweepReward_go;
+    [At] public SceneObject ShaoDangItem, place;
 }
 
 /// <summary>What a sweep of the trial grounds brought: floor after floor, and all of it together.</summary>

@@ -5,8 +5,7 @@ namespace Bannerhall.Game;
 [Template("UI/Trials/TaxuhanjingFace")]
 public partial class TaixuhuanjingUIPanel : PanelBase
 {
-    [At] public SceneObject Grid, Button_rule_go;
-    [At] public Label Label_surpCount_txt;
+    [At] public SceneObject Grid;
 }
 
 /// <summary>One of the trial's three tiers.</summary>

@@ -3,11 +3,7 @@ namespace Bannerhall.Game;
 [Template("UI/Trials/VorudFinishFace")]
 public partial class VorudFinishUIPanel : PanelBase
 {
-    [At] public Widget bg01, bg02;
-    [At] public SceneObject bg03, bg04, successTip_bg, place, Sprite_copper_go, Button_hurt_go, Button_back_go;
-    [At] public Label Label_time_txt, Label_copper_txt;
-    [At] public Grid Grid_reward_grd, Grid_grd;
-    [At] public Panel reward_pn;
+    [At] public SceneObject bg03, bg04, successTip_bg, place;
 }
 
 /// <summary>The elements' trial is won: how fast, and what it brought.</summary>

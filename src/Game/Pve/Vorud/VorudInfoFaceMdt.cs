@@ -5,10 +5,8 @@ namespace Bannerhall.Game;
 [Template("UI/Trials/TaxuhanjingInfoFace")]
 public partial class VorudInfoUIPanel : PanelBase
 {
-    [At] public Label Label_power_txt, Label_com_power_txt, Label_reward_num_txt, Label_surp_count_txt, Label_action_txt, Label_tile_txt;
-    [At] public Grid Grid_grd;
-    [At] public SceneObject Button_simple_go, Button_ordinary_go, Button_difficulty_go, Sprite_simple_sp, Sprite_ordinary_sp;
-    [At] public SceneObject Sprite_difficulty_sp, Button_enter_go, Button_close_go, Button_sweep_go;
+    [At] public SceneObject Sprite_simple_sp, Sprite_ordinary_sp;
+    [At] public SceneObject Sprite_difficulty_sp;
 }
 
 /// <summary>A tier of the elements' trial: its three difficulties, fought or swept.</summary>

@@ -3,11 +3,7 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 [Template("UI/Trials/WildernessAnswerFace")]
-public partial class WildernessAnswerUIPanel : PanelBase
-{
-    [At] public Label OptionA_txt, OptionB_txt, OptionC_txt, OptionD_txt, Question_txt, Tips_txt, Time_txt;
-    [At] public Sprite OptionA_sp, OptionB_sp, OptionC_sp, OptionD_sp, Result_sp;
-}
+public partial class WildernessAnswerUIPanel : PanelBase;
 
 /// <summary>A question stops the battle. Its answer, or none, reaches whoever fights in it.</summary>
 [Screen(PanelID.WildernessAnswerFace)]

@@ -6,14 +6,7 @@ namespace Bannerhall.Game;
 [Template("UI/Boss/CrossWorldBoss")]
 public partial class CrossWorldBossUIPanel : PanelBase
 {
-    [At] public Toggle unionToggle, persionToggle;
-    [At] public Panel scorePanel, rewardPanel;
-    [At] public Grid scoreGrid, rewardGrid;
-    [At] public Sprite fightButton, inspireUnionButton, unionCostSprite, inspireSelfButton, selfCostSprite;
-    [At] public SceneObject clearCdButton, helpButton, scoreItem, rewardItem, unionInspire, Tips;
-    [At] public Label cdLabel, cdCostLabel, unionCostLabel, unionPlusLabel, selfCostLabel, selfPlusLabel, bloodProcessLabel, timeNameLabel;
-    [At] public Label timeLabel, bossNameLabel;
-    [At] public Slider bloodBg;
+    [At] public SceneObject clearCdButton, Tips;
     [At("Tips/LabelTitle")] public Label labelTitle;
     [At("Tips/LabelTip")] public Label labelTip;
     [At("Tips/LabelCost")] public Label labelCost;
@@ -237,9 +230,6 @@ public sealed partial class CrossWorldBossFaceMdt : MediatorBase<CrossWorldBossU
 public sealed partial class ScoreItem : ItemBase
 {
     const int Medals = 3, NotRanked = 50853, Plain = 50855, InUnits = 50861;
-
-    [At] Sprite bgSprite, rankSprite;
-    [At] Label rankLabel, nameLabel, scoreLabel;
 
     public void Refresh(RankData entry, bool isOwn)
     {

@@ -3,9 +3,7 @@ namespace Bannerhall.Game;
 [Template("UI/Boss/CrossWorldBossFinish")]
 public partial class CrossWorldBossFinishPanel : PanelBase
 {
-    [At] public Sprite spriteTitle;
-    [At] public SceneObject bg1, buttonInfo, buttonBack;
-    [At] public Label labelKillInfo, labelHurt;
+    [At] public SceneObject bg1;
 }
 
 /// <summary>A fight against the boss of all servers is over: what it did, and who struck the last blow if somebody has.</summary>

@@ -191,11 +191,8 @@ public sealed partial class ArenaFaceMdt : MediatorBase<ArenaFaceView>, IZUpdate
 [Template("UI/Arena/ArenaFace")]
 public partial class ArenaUIPanel : PanelBase
 {
-    [At] public Sprite Infor_sp, BattleInfo_sp, BattleRank_sp, JiFenReward_sp, ReputationShop_sp, anthor_sp;
     [At] public Label Ranking_txt, PrizeCoinsNum_txt, PrizeGoldNum_txt, Prize_txt, FightingNum_txt, EnergyNum_txt, EnergyInfor_txt, RankingUp_txt,
         BattleInfo_txt, BattleRank_txt, JiFenReward_txt, ReputationShop_txt, anthor_txt;
-    [At] public Panel loading_pn, OppGridScrollView_pn;
-    [At] public MUIWrapContent OpponentGrid_go;
 }
 
 public sealed class ArenaFaceView : ArenaUIPanel;

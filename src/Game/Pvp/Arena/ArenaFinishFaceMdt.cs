@@ -74,13 +74,7 @@ public sealed partial class ArenaFinishFaceMdt : MediatorBase<ArenaFinishUIPanel
 }
 
 [Template("UI/Arena/ArenaFinishFace")]
-public sealed partial class ArenaFinishUIPanel : PanelBase
-{
-    [At] public Panel Other_list_pn;
-    [At] public Grid Grid_grd;
-    [At] public SceneObject Btn_back_go, Btn_finish_go, Btn_last_go, Button_close_go;
-    [At] public Label EnergyNum_txt;
-}
+public sealed partial class ArenaFinishUIPanel : PanelBase;
 
 /// <summary>What one of these fights has brought.</summary>
 [Template("UI/ArenaUI/ArenaFinishItem")]
@@ -89,8 +83,6 @@ public sealed partial class ArenaFinishItem : ItemBase
     public const string NAME = "UI/ArenaUI/ArenaFinishItem";
     const int Round = 6034, Sound = 248;
 
-    [At] Label name_txt, time_txt, Label_exp_txt, Label_gold_txt, Label_honor_txt, value_txt;
-    [At] SceneObject Tex_liuguang_go, Icons;
     [At("Icons/Icon1")] SceneObject place;
     InstanceIconItem InsIcon = null!;
 

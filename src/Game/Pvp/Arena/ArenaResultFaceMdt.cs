@@ -38,7 +38,7 @@ public sealed partial class ArenaResultFaceMdt : MediatorBase<ArenaResultPanel>
         view.box_pn.Depth = view.depth + 2;
         While(open: MsgLevel.ArenaFought, RefreshData);
         While(open: MsgArena.BoxOpened, () => isBoxData = true);
-        GameMgr.REQCHECKFINISH.Raise();
+        GameMgr.REQCHECKFINISH.Raise(null);
         view.win_go.Active = view.lose_go.Active = false;
         view.hint_txt.Active = true;
         var isAgainstRobot = Player.currentOtherPlayer is null or { type: Robot };
@@ -148,18 +148,11 @@ public sealed partial class ArenaResultFaceMdt : MediatorBase<ArenaResultPanel>
 [Template("UI/Arena/ArenaResultFace")]
 public sealed partial class ArenaResultPanel : PanelBase
 {
-    [At] public SceneObject win_go, lose_go, hint_txt, TeamAddEXP_go, UpHightRank_sp, Icon1_go, Icon2_go, Icon3_go;
-    [At] public Sprite bg01, bg02, bg03, bg04, winOrLose_tip, BackBtn_sp, TatisticsBtn_sp, ShareBtn_sp, ExpBar_sp, arrow, box1, box2, box3;
+    [At] public SceneObject hint_txt, UpHightRank_sp;
     [At] public Sprite heroWay_btn, teamWay_btn, equipWay_btn;
-    [At] public Label highestRanking;
     [At("BG/highestRanking/rank")] public Label highestRank;
-    [At] public Label CoinsLabel_txt, ShenWangLabel_txt, LvLabel_txt, Lv_Exp_txt, EXPLabel_txt, player01_win_txt, player02_txt;
-    [At] public Label player01_lose_txt, player02_lose_txt, upRanking, upRankingTip, curWinRanking;
     [At("win_go/curWinRanking/rank")] public Label winRank;
-    [At] public Label curLoseRanking;
     [At("lose_go/curLoseRanking/rank")] public Label curLoseRank;
-    [At] public Panel box_pn;
-    [At] public Widget Icon1_inicon, Icon2_inicon, Icon3_inicon;
     [At("win_go/box_pn/Boxs_go/box1/q_jjc_baoxiang_chixu")] public SceneObject baoxiang_chixu_1;
     [At("win_go/box_pn/Boxs_go/box2/q_jjc_baoxiang_chixu")] public SceneObject baoxiang_chixu_2;
     [At("win_go/box_pn/Boxs_go/box3/q_jjc_baoxiang_chixu")] public SceneObject baoxiang_chixu_3;

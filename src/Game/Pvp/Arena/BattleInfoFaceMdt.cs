@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.BattleInfoPnl)]
 public sealed partial class BattleInfoFaceMdt : MediatorBase<BattleInfoPnlPanel>
 {
-    public const int OfArena = 0, OfTopTen = 1, OfTopTenFinals = 2;
+    public const int OfArena = 0, OfTopTenFinals = 2;
 
     ListRows<BattleItem>? rows;
     List<BattleLog> shown = [];
@@ -52,13 +52,7 @@ public sealed partial class BattleInfoFaceMdt : MediatorBase<BattleInfoPnlPanel>
 }
 
 [Template("UI/Arena/BattleInfoPnl")]
-public sealed partial class BattleInfoPnlPanel : PanelBase
-{
-    [At] public Panel BattleGridScrollView_pn;
-    [At] public MUIWrapContent BattleGrid_wrap;
-    [At] public Sprite Close_sp;
-    [At] public Label Empty_txt;
-}
+public sealed partial class BattleInfoPnlPanel : PanelBase;
 
 /// <summary>A fight: how it ended, against whom, and how long ago.</summary>
 [Template("UI/ArenaUI/BattleItem")]
@@ -73,10 +67,8 @@ public sealed partial class BattleItem : ItemBase
     readonly OneAnswer profile = new();
     [At("WinIcon/WinCount_txt")] Label WinCount;
     [At("WinIcon/LoseCount_txt")] Label LoseCount;
-    [At] Sprite Win, arrows_sp;
     [At("Icons/Icon1")] SceneObject place;
-    [At] SceneObject CheckInfobtn, ReplayInfobtn;
-    [At] Label LvNum, Name, FightingNum, TimerLable;
+    [At] SceneObject ReplayInfobtn;
     InstanceIconItem Icon = null!;
     BattleLog? battleLog;
 

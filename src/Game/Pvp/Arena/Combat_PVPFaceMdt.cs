@@ -61,8 +61,4 @@ public sealed partial class Combat_PVPFaceMdt : DuelFaceMdt<CombatUI_PVPPanel>
 }
 
 [Template("UI/Arena/Combat_PVPFace")]
-public sealed partial class CombatUI_PVPPanel : DuelPanel
-{
-    [At] public SceneObject HelpSupers_B_go;
-    [At] public Sprite OnOffEffect_sp;
-}
+public sealed partial class CombatUI_PVPPanel : DuelPanel;

@@ -24,10 +24,7 @@ public sealed partial class DekaronInfoFaceMdt : MediatorBase<DekaronInfoPanel>
 [Template("UI/Arena/DekaronInfo")]
 public sealed partial class DekaronInfoPanel : PanelBase
 {
-    [At] public Panel GridScrollView_pn;
-    [At] public Grid Grid_go;
-    [At] public Sprite Close_sp;
-    [At] public SceneObject DekaronItem, none_txt;
+    [At] public SceneObject none_txt;
 }
 
 /// <summary>One of them.</summary>

@@ -39,13 +39,7 @@ public sealed partial class HelpInfoPnlFaceMdt : MediatorBase<HelpInfoPnlPanel>
 }
 
 [Template("UI/Arena/HelpInfo")]
-public sealed partial class HelpInfoPnlPanel : PanelBase
-{
-    [At] public Panel GridScrollView_pn;
-    [At] public Label PrizeCoinsNum_txt, PrizeGoldNum_txt, hightrank_txt, Info_Conent_txt, curRank_txt;
-    [At] public SceneObject helpItems_go;
-    [At] public Sprite CloseBtn_sp;
-}
+public sealed partial class HelpInfoPnlPanel : PanelBase;
 
 /// <summary>What a band of places is worth each day.</summary>
 [Template("UI/ArenaUI/HelpItem")]

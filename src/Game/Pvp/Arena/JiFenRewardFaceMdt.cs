@@ -99,13 +99,7 @@ sealed record PointsReward(int Id, int Points, int Copper, int Honor, (int Item,
 }
 
 [Template("UI/Arena/JiFenReward")]
-public sealed partial class JiFenRewardUIPanel : PanelBase
-{
-    [At] public Panel ItemScrollView_pn, DiBanBG_pn;
-    [At] public Grid Grid_go;
-    [At] public Sprite GetAllBtn_sp, Close_sp;
-    [At] public Label content_txt, jifenContent_txt, Title_txt, jifennum_txt, jifennumLlable_txt;
-}
+public sealed partial class JiFenRewardUIPanel : PanelBase;
 
 /// <summary>A tier: the points it needs, what it brings, and whether that was claimed.</summary>
 [Template("UI/ArenaUI/ArenaRewardItem")]
@@ -117,14 +111,12 @@ public sealed partial class ArenaRewardItem : ItemBase
     [At("Icons/Icon1")] SceneObject place1;
     [At("Icons/Icon2")] SceneObject place2;
     [At("Icons/Icon3")] SceneObject place3;
-    [At] Sprite PrizeCoins_sp, PrizeGold_sp;
     [At("Icons/PrizeCoins_sp/PrizeCoinsNum_txt")] Label coinsNum;
     [At("Icons/PrizeGold_sp/PrizeGoldNum_txt")] Label goldNum;
     [At("GetBtn")] SceneObject getbtn;
     [At("GetBtn/lable_txt")] Label getBtnLable;
     [At("Index/lable_txt")] Label LvNum;
     [At("Index/lable_txt1")] Label LvNum1;
-    [At] Label yilingqu, need_txt;
     InstanceIconItem[] icons = [];
 
     public override void OnAwake(SceneObject viewGO)

@@ -180,7 +180,7 @@ public sealed class MsgArena : Handler<MsgArena>
             roleID = log.roleID, type = log.type, rivalID = log.rivalID, rivalName = log.rivalName ?? "", rivalPower = log.rivalPower,
             rivalIcon = log.rivalIcon ?? "", changeRank = log.changeRank, battleTime = log.timespan, lv = log.rivalLv, videoID = log.videoID ?? "",
         })];
-        LogTold.Raise();
+        LogTold.Raise(null);
     }
 
     static void PushArenaHightRankReward(ServerMessage message) =>

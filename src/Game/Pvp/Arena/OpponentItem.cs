@@ -16,15 +16,11 @@ public sealed partial class OpponentItem : ItemBase, IZUpdate
 
     [At] public SceneObject CheckInfobtn;
     [At] public SceneObject Challengebtn;
-    [At] SceneObject Challengebtn1;
     [At] SceneObject KSChallengebtn;
     [At("ZhenRongInfobtn")] public SceneObject zhenrongBtn;
-    [At] Label RankingNum;
     [At("RankingNum/RanlLable")] Label ranlLable;
-    [At] Label LvNum, Name;
     [At("powerLable/powervalue")] Label FightingNum;
     [At("BG/left_bg")] Sprite bg_left;
-    [At] Sprite title_sp;
     [At("PlayerHead_sp")] Sprite playerHead_sp;
     [At("Icons")] List<SceneObject> places;
 

@@ -60,9 +60,4 @@ public sealed partial class RankRewardFaceMdt : MediatorBase<RankRewardPanel>
 }
 
 [Template("UI/Arena/RankReward")]
-public sealed partial class RankRewardPanel : PanelBase
-{
-    [At] public SceneObject RankReward_go, ui_zuigaopaimingjiangli_texiao_go, ui_paimingjiangli_texiao_go;
-    [At] public Widget Icon_sw_inicon, Icon_golb_inicon;
-    [At] public Sprite BackBtn_sp;
-}
+public sealed partial class RankRewardPanel : PanelBase;

@@ -47,9 +47,7 @@ public sealed partial class CampFightAddAttributeFaceMdt : MediatorBase<CampFigh
 [Template("UI/CampFight/CampFightAddAttributeFace")]
 public sealed partial class CampFightAddAttributeUIPanel : PanelBase
 {
-    [At] public SceneObject Button_close_go, Button_team_go, Button_presonal_go, Grid_buyAtt_grd;
-    [At] public Label Label_Attribute_txt, Label_team_txt, Label_presonal_txt;
-    [At] public Sprite Sprite_team_selete_sp, Sprite_presonal_selete_sp;
+    [At] public SceneObject Grid_buyAtt_grd;
 }
 
 /// <summary>A bonus with its price.</summary>
@@ -67,9 +65,7 @@ public sealed partial class CFAddAttributeItem : ItemBase
     static readonly string[] icons = ["gjpic", "fypic", "smpci"];
 
     readonly OneAnswer answer = new();
-    [At] Label Label_tile, Label_cost, count_txt;
-    [At] Sprite Sprite_att_icon, Sprite_cost_icon;
-    [At] SceneObject Button_buy, Effect_upgrade;
+    [At] SceneObject Effect_upgrade;
     CampFightAddAttributeUnit? data;
 
     public override void OnAwake(SceneObject viewGO)

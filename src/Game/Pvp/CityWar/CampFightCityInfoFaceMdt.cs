@@ -24,12 +24,7 @@ public sealed partial class CampFightCityInfoFaceMdt : MediatorBase<CampFightCit
 }
 
 [Template("UI/CampFight/CampFightCityInfoFace")]
-public sealed partial class CampFightCityInfoUIPanel : PanelBase
-{
-    [At] public SceneObject Button_close_go;
-    [At] public Label title_txt, Label_noneTip_txt;
-    [At] public Grid Grid_team_grd;
-}
+public sealed partial class CampFightCityInfoUIPanel : PanelBase;
 
 /// <summary>A country's team in a city.</summary>
 [Template("UI/CampFightUI/Teams/CFTeamItem")]
@@ -40,8 +35,6 @@ public sealed partial class CFTeamItem : ItemBase
     const int Country = 4406;
 
     readonly OneAnswer answer = new();
-    [At] Sprite flag_sp;
-    [At] Label country_lb, Label_teamName, Label_commanderName;
     [At("Label_power_tile/Label_power")] Label labelPower;
     [At("Label_jifen_tile/Label_jifen")] Label labelJifen;
     CampFightTeamData? teamData;

@@ -26,7 +26,7 @@ public sealed partial class CampFightFinishFaceMdt : MediatorBase<CampFightFinis
         if (!IsReqCheckFinish) return;
         IsReqCheckFinish = false;
         view.bg03.Object.Active = view.bg04.Object.Active = false;
-        GameMgr.REQCHECKFINISH.Raise();
+        GameMgr.REQCHECKFINISH.Raise(null);
     }
 
     void ShowResult()
@@ -55,10 +55,4 @@ public sealed partial class CampFightFinishFaceMdt : MediatorBase<CampFightFinis
 }
 
 [Template("UI/CampFight/CampFightFinishFace")]
-public sealed partial class CampFightFinishUIPanel : PanelBase
-{
-    [At] public Label Label_winTip_txt, Label_integral_txt;
-    [At] public Grid Grid_grd;
-    [At] public SceneObject Button_back_go;
-    [At] public Sprite bg03, bg04, success_sp;
-}
+public sealed partial class CampFightFinishUIPanel : PanelBase;

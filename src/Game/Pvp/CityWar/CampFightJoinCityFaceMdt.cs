@@ -57,11 +57,7 @@ public sealed partial class CampFightJoinCityFaceMdt : MediatorBase<CampFightJoi
 [Template("UI/CampFight/CampFightJoinCityFace")]
 public sealed partial class CampFightJoinCityUIPanel : PanelBase
 {
-    [At] public Label Label_cityName_txt, Label_playerNum_txt, Label_power_txt, Label_ok_txt;
-    [At] public SceneObject Button_close_go;
     [At] public Sprite Button_ok_go;
-    [At] public Panel Panel_playerList_pn;
-    [At] public MUIWrapContent Wrap_player_warp;
 }
 
 /// <summary>Somebody who can be sent to a city.</summary>
@@ -71,8 +67,7 @@ public sealed partial class CFSeleteTeamPlayerItem : ItemBase
     public const string PATH = "UI/CampFightUI/FightReady/CFSeleteTeamPlayerItem";
     const int NotAssigned = 4046;
 
-    [At] SceneObject InsPlayerIcon, select_sp;
-    [At] Label Label_name, Label_office, Label_power;
+    [At] SceneObject select_sp;
     InstanceIconItem insIcon = null!;
 
     public uint ID { get; private set; }

@@ -130,15 +130,7 @@ public sealed partial class CampFightMainFaceMdt : MediatorBase<CampFightMainUIP
 }
 
 [Template("UI/CampFight/CampFightMainFace")]
-public sealed partial class CampFightMainUIPanel : PanelBase
-{
-    [At] public Label Label_activeTime_txt;
-    [At] public Sprite Sprite_ditu;
-    [At] public SceneObject Button_help_go, Button_signCity_go, Button_myFight_go, Button_lookTeam_go, Button_addAttribute_go;
-    [At] public SceneObject Button_rankingList_go, Button_rewards_go, Button_talk_go, Obj_citys_list, Obj_winPointRank_go, Effect_myFight_go;
-    [At] public SceneObject Obj_winPointRankItem_go;
-    [At] public Grid Grid_winPointRank_grd;
-}
+public sealed partial class CampFightMainUIPanel : PanelBase;
 
 /// <summary>A city on the map: who prepares to fight for it, or who holds it.</summary>
 [Template("UI/CampFight/CampFightMainFace", "Button_luoYang")]
@@ -146,7 +138,6 @@ public sealed partial class UICFCityInfo : ItemBase
 {
     static readonly string[] names = ["", "Button_luoYang", "Button_changAn", "Button_xuChang", "Button_chengDu", "Button_jianYe"];
 
-    [At] SceneObject Obj_readying, Obj_fighting;
     [At("Obj_readying/Sprite_personNum/Label")] Label labelPersonNum;
     [At("Obj_readying/Effect_sign")] Sprite effect_sign;
     [At("Obj_fighting/Sprite_qizhi")] Sprite spriteQizhi;
@@ -222,9 +213,6 @@ static class CityMarks
 [Template("UI/CampFight/CampFightMainFace", "Obj_winPointRankItem_go")]
 public sealed partial class UICFWinpointRank : ItemBase
 {
-    [At] Sprite Sprite_slider;
-    [At] Label Label_country, Label_winPoint;
-
     public void UpdateView(WinPointData entry, int best)
     {
         Sprite_slider.SpriteName = entry.country switch

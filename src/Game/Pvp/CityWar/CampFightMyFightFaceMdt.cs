@@ -95,7 +95,7 @@ public sealed partial class CampFightMyFightFaceMdt : MediatorBase<CampFightMyFi
 [Template("UI/CampFight/CampFightMyFightFace")]
 public sealed partial class CampFightMyFightUIPanel : PanelBase
 {
-    [At] public SceneObject Grid_enemyList_grd, Button_addCount_go, Button_addAttribute_go, Button_help_go;
+    [At] public SceneObject Grid_enemyList_grd;
     [At] public Label Label_city_txt, Label_team_txt, Label_commander_txt, Label_score_txt, Label_winCount_txt, Label_enterCount_txt, Label_attribute_txt,
         Label_change_txt, Label_change_tile_txt;
     [At] public Sprite Button_change_go;
@@ -107,9 +107,7 @@ public sealed partial class CFMyFightItem : ItemBase
 {
     const int Points = 4072, NoBattleLeft = 3013;
 
-    [At] Label Label_country, Label_commander, Label_name, Label_power, Label_score;
-    [At] SceneObject LabelDiffcut, LabelNormal, LabelSimple, ButtonFight;
-    [At] Sprite SpriteBorder, SpriteIconBorder, SpriteIcon;
+    [At] SceneObject LabelDiffcut, LabelNormal, LabelSimple;
     CFPlayerUnit? data;
 
     public override void OnAwake(SceneObject viewGO)

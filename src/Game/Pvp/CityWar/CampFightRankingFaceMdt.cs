@@ -109,8 +109,6 @@ public sealed partial class CampFightRankingUIPanel : PanelBase
     [At] public Label Label_score_txt, Label_city_txt, Label_win_txt, Label_allName_txt, Label_weiName_txt, Label_shuName_txt, Label_wuName_txt,
         Label_qunName_txt, Label_luoyangName_txt,
         Label_changanName_txt, Label_xuchangName_txt, Label_chengduName_txt, Label_jianyeName_txt;
-    [At] public Panel Panel_scoreList_pn;
-    [At] public MUIWrapContent Wrap_score_warp;
 }
 
 /// <summary>Somebody's place by points.</summary>
@@ -120,9 +118,6 @@ public sealed partial class CFFightScoreRankingItem : ItemBase
     public const string PATH = "UI/CampFightUI/Rankings/CFFightScoreRankingItem";
     const int Level = 4105;
 
-    [At] Sprite Sprite_ranking;
-    [At] Label Label_ranking, Label_lv, Label_name, Label_office, Label_fightCount, Label_fightScore;
-    [At] SceneObject Insicon;
     InstanceIconItem icon = null!;
 
     public override void OnAwake(SceneObject viewGO)
@@ -160,8 +155,6 @@ public sealed partial class CFFightCityRankingItem : ItemBase
 {
     const int Place = 4065;
 
-    [At] Label Label_country, Label_name, Label_ranking, Label_power, Label_score;
-
     /// <param name="rank">From 0.</param>
     public void UpdateView(CFPlayerUnit? player, int rank)
     {
@@ -176,9 +169,6 @@ public sealed partial class CFFightCityRankingItem : ItemBase
 [Template("UI/CampFight/CampFightRankingFace", "win_1")]
 public sealed partial class CFFightWinRankingItem : ItemBase
 {
-    [At] Label Label_country, Label_winNum, rank_txt;
-    [At] Sprite rank_sp, flag_sp;
-
     public void UpdateView(WinPointData entry)
     {
         (Label_country.Text, Label_winNum.Text) = (FightForData.GetCountryName(entry.country, 1), $"{entry.winPoint}");

@@ -79,8 +79,6 @@ public sealed partial class CampFightRewardsUIPanel : PanelBase
         Sprite_seleteJianye_sp;
     [At] public Label Label_score_txt, Label_city_txt, Label_win_txt, Label_luoyangName_txt, Label_changanName_txt, Label_xuchangName_txt,
         Label_chengduName_txt, Label_jianyeName_txt;
-    [At] public Panel Panel_scoreRewardsList_pn, Panel_winRewardsList_pn;
-    [At] public MUIWrapContent Wrap_scoreRewardsList_warp, Wrap_winRewardsList_warp;
 }
 
 /// <summary>What a band of places by points brings.</summary>
@@ -90,8 +88,6 @@ public sealed partial class CFScoreRankingItem : ItemBase
     public const string PATH = "UI/CampFightUI/Rankings/CFScoreRankingItem";
     const int Place = 4065, Several = 4066;
 
-    [At] Label Label_ranking;
-    [At] SceneObject Grid_list;
     InstanceIconItem[] insIconList = [];
 
     public override void OnAwake(SceneObject viewGO)
@@ -119,9 +115,6 @@ public sealed partial class CFWinRankingItem : ItemBase
 {
     public const string PATH = "UI/CampFightUI/Rankings/CFWinRankingItem";
 
-    [At] Label Label_ranking;
-    [At] Sprite Sprite_ranking;
-    [At] SceneObject Grid_list;
     InstanceIconItem[] insIconList = [];
 
     public override void OnAwake(SceneObject viewGO)

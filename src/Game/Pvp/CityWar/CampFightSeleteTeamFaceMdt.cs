@@ -169,9 +169,6 @@ public sealed partial class CampFightSeleteTeamFaceMdt : MediatorBase<CampFightS
 [Template("UI/CampFight/CampFightSeleteTeamFace")]
 public sealed partial class CampFightSeleteTeamUIPanel : PanelBase
 {
-    [At] public Label Label_cityName_txt, Label_personNum_txt, Label_power_txt;
-    [At] public Panel Panel_teamList_left_pn, Panel_teamList_right_pn;
-    [At] public MUIWrapContent Wrap_team_left_warp, Wrap_team_right_warp;
     [At] public SceneObject Button_sort_go, Button_joinPar_go, Button_join_go, Effect_join_go, Button_signOutPar_go, Button_signOut_go, Effect_signOut_go,
         Button_bushu_go, Button_ok_go, Button_close_go;
 }

@@ -25,13 +25,7 @@ public sealed partial class CampFightLookTeamFaceMdt : MediatorBase<CampFightLoo
 }
 
 [Template("UI/CampFight/CampFightLookTeamFace")]
-public sealed partial class CampFightLookTeamUIPanel : PanelBase
-{
-    [At] public SceneObject Button_close_go;
-    [At] public Panel Panel_teamList_pn;
-    [At] public Grid Grid_team_grd;
-    [At] public Label Label_noneTip_txt;
-}
+public sealed partial class CampFightLookTeamUIPanel : PanelBase;
 
 /// <summary>A team of the own country, with a button that shows its members.</summary>
 [Template("UI/CampFightUI/Teams/CFLookTeamItem")]
@@ -40,10 +34,8 @@ public sealed partial class CFLookTeamItem : ItemBase
     public const string PATH = "UI/CampFightUI/Teams/CFLookTeamItem";
 
     readonly OneAnswer answer = new();
-    [At] Label Label_country, Label_city, Label_name;
     [At("Label_power_tile/Label_power")] Label labelPower;
     [At("Label_jifen_tile/Label_jifen")] Label labelScrol;
-    [At] SceneObject Button_look;
 
     public void UpdateView(CampFightTeamData team)
     {
@@ -91,12 +83,7 @@ public sealed partial class CampFightTeamInfoFaceMdt : MediatorBase<CampFightTea
 }
 
 [Template("UI/CampFight/CampFightTeamInforFace")]
-public sealed partial class CampFightTeamInfoUIPanel : PanelBase
-{
-    [At] public SceneObject Button_close_go;
-    [At] public Panel Panel_playerList_pn;
-    [At] public MUIWrapContent Wrap_players_warp;
-}
+public sealed partial class CampFightTeamInfoUIPanel : PanelBase;
 
 /// <summary>A member of a team.</summary>
 [Template("UI/CampFightUI/Teams/CFPlayerItem")]
@@ -104,8 +91,6 @@ public sealed partial class CFPlyaerItem : ItemBase
 {
     public const string PATH = "UI/CampFightUI/Teams/CFPlayerItem";
 
-    [At] SceneObject InsPlayerIcon;
-    [At] Label Label_name;
     [At("Label_power_tile/Label_power")] Label labelPower;
     [At("Label_fightCount_tile/Label_fightCount")] Label labelFightCount;
     [At("Label_jifen_tile/Label_jifen")] Label labelJifen;

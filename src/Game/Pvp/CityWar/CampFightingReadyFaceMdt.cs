@@ -131,7 +131,6 @@ public sealed partial class CampFightingReadyUIPanel : PanelBase
     [At] public Label Label_own_level_txt, Label_enemy_level_txt, Label_own_name_txt, Label_enemy_name_txt, Label_own_office_txt, Label_enemy_office_txt,
         Label_own_winNum_txt, Label_enemy_winNum_txt,
         Label_own_power_txt, Label_enemy_power_txt;
-    [At] public SceneObject Grid_team_list, Button_buzhen_go, Button_star_go;
 }
 
 /// <summary>The heroes of one place, and which of them is stronger.</summary>
@@ -147,7 +146,6 @@ public sealed partial class CFRUI_powerContrastItem : ItemBase
     [At("Obj_enemy_info/Label_name")] Label labelNameEnemy;
     [At("Obj_enemy_info/Label_power_tile/Label_power")] Label labelPowerEnemy;
     [At("Obj_enemy_info/Label_skillDes")] Label labelSkillDesEnemy;
-    [At] Sprite Sprite_line, Sprite_own_power, Sprite_enemy_power;
     InstanceIconItem iconOwn = null!, iconEnemy = null!;
     Vector3 home;
 

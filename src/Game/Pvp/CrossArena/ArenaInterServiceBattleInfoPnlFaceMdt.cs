@@ -39,13 +39,7 @@ public sealed partial class ArenaInterServiceBattleInfoPnlFaceMdt : MediatorBase
 }
 
 [Template("UI/CrossArena/ArenaInterServiceBattleInfoPnlFace")]
-public sealed partial class ArenaInterServiceBattleInfoPnlPanel : PanelBase
-{
-    [At] public Panel BattleGridScrollView_pn;
-    [At] public MUIWrapContent BattleGrid_warp;
-    [At] public Sprite Close_sp;
-    [At] public Label Empty_txt;
-}
+public sealed partial class ArenaInterServiceBattleInfoPnlPanel : PanelBase;
 
 /// <summary>A fight: against whom, what it changed, and how each round went.</summary>
 [Template("UI/ArenaInterServiceUI/AISBattleItem")]
@@ -54,8 +48,6 @@ public sealed partial class AISBattleItem : ItemBase
     public const string NAME = "UI/ArenaInterServiceUI/AISBattleItem";
     const int Level = 50513, Date = 50534, Round = 50535, Won = 50536, Lost = 50537, GivenUp = 50553;
 
-    [At] Sprite Win, arrows_sp, CheckInfobtn;
-    [At] Label WinCount_txt, LoseCount_txt, LvNum, Name, FightingNum, TimerLable, content;
     [At("Icons/Icon1")] SceneObject place;
     InstanceIconItem icon = null!;
     AISRecord? aisRecord;

@@ -117,13 +117,7 @@ public sealed partial class ArenaInterServiceEmbattleFaceMdt : MediatorBase<Aren
 }
 
 [Template("UI/CrossArena/ArenaInterServiceEmbattleFace")]
-public sealed partial class ArenaInterServiceEmbattleUIPanel : PanelBase
-{
-    [At] public SceneObject Button_quanbu_go, Button_wei_go, Button_shu_go, Button_wu_go, Button_qunxiong_go, battle_hero1_go, battle_hero2_go, HeroItem_go;
-    [At] public Sprite quanbu_select_sp, wei_select_sp, shu_select_sp, wu_select_sp, qunxiong_select_sp, Close_sp;
-    [At] public Panel Panel_heroList_pn;
-    [At] public Grid Wrap_grd;
-}
+public sealed partial class ArenaInterServiceEmbattleUIPanel : PanelBase;
 
 /// <summary>A team: its places, its power, and what its leader's skill does for it.</summary>
 [Template("UI/CrossArena/ArenaInterServiceEmbattleFace", "battle_hero1_go")]
@@ -196,7 +190,6 @@ public sealed partial class HeroWarpItem : ItemBase
 {
     [At("icon")] Sprite sIcon;
     [At("Label")] Label name;
-    [At] Sprite select;
     [At("HeroIcon")] SceneObject iconPlace;
     InstanceIconItem heroIcon = null!;
 

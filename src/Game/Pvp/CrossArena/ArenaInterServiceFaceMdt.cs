@@ -190,15 +190,7 @@ public sealed partial class ArenaInterServiceFaceMdt : MediatorBase<ArenaInterSe
 }
 
 [Template("UI/CrossArena/ArenaInterServiceFace")]
-public sealed partial class ArenaInterServiceUIPanel : PanelBase
-{
-    [At] public SceneObject myitem_go, item1_go, item2_go, item3_go;
-    [At] public UIFBXDisplaySprite figures_fbx;
-    [At] public Label empty1_lb, empty2_lb, empty3_lb;
-    [At] public Sprite rankicon_sp, ChangeBtn_sp, shopBtn_sp, EmbattleBtn_sp, PromotionInfoBtn_sp, TopBtn_sp, BattleInfo_sp, ScoreInfo_sp;
-    [At] public Label myscore_txt, myrank_txt, iconnum1_txt, iconnum2_txt, iconnum3_txt, challcetCount_txt, time_txt, change_txt;
-    [At] public Widget Icon1_inicon, Icon2_inicon, Icon3_inicon;
-}
+public sealed partial class ArenaInterServiceUIPanel : PanelBase;
 
 /// <summary>A player's card with the hero who leads his first team.</summary>
 [Template("UI/CrossArena/ArenaInterServiceFace", "myitem_go")]
@@ -269,9 +261,6 @@ public partial class ServicePlayerInfoView : ItemBase
 public sealed partial class ServiceOpponentView : ServicePlayerInfoView
 {
     const int Server = 50512, Level = 3601;
-
-    [At] public Sprite challenge_btn;
-    [At] Label server_lb, playerLevel_lb;
 
     public override void Show(AISPlayerData player, UIFBXDisplaySprite screen)
     {

@@ -159,11 +159,7 @@ public sealed partial class ArenaInterServiceFightingFaceMdt : MediatorBase<Aren
 [Template("UI/CrossArena/ArenaInterServiceFightingFace")]
 public sealed partial class ArenaInterServiceFightingUIPanel : PanelBase
 {
-    [At] public SceneObject left, right;
-    [At] public Sprite FightingBtn_sp, Close_sp;
-
     /// <summary>Corners of the area that a dragged hero can't leave.</summary>
-    [At] public SceneObject minAre_go, maxAre_go;
 }
 
 /// <summary>One side with its two teams.</summary>
@@ -172,8 +168,6 @@ public sealed partial class BeforeWarInfo : ItemBase
 {
     const int Server = 50512, Level = 50513;
 
-    [At] Sprite DanIcon;
-    [At] Label serverName, lv, name;
     [At("team1/power_txt")] Label power1_txt;
     [At("team2/power_txt")] Label power2_txt;
     [At("team1/places")] SceneObject places1;
@@ -217,7 +211,6 @@ public sealed partial class HeroInfoView : ItemBase
     const float Near = 56;
 
     [At(".")] public SceneObject heroGo;
-    [At] Sprite noHero, lockHero;
     [At("hero_inicon")] Widget iconGo;
     InstanceIconItem icon = null!;
     Vector3 pos;

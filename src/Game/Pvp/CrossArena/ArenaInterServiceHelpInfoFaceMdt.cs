@@ -44,13 +44,7 @@ public sealed partial class ArenaInterServiceHelpInfoFaceMdt : MediatorBase<Aren
 }
 
 [Template("UI/CrossArena/ArenaInterServiceHelpInfoFace")]
-public sealed partial class ArenaInterServiceHelpInfoPanel : PanelBase
-{
-    [At] public Panel GridScrollView_pn;
-    [At] public Label Rank_txt, HightRank_txt, service_txt, Info_Conent_txt;
-    [At] public Sprite arenaLv_sp, hightArenaLv_sp, CloseBtn_sp;
-    [At] public SceneObject helpItems_go;
-}
+public sealed partial class ArenaInterServiceHelpInfoPanel : PanelBase;
 
 /// <summary>What a band of places brings at the end of the season, in the colour of its tier.</summary>
 [Template("UI/ArenaInterServiceUI/ArenaInterServiceHelpItem")]
@@ -62,8 +56,6 @@ public sealed partial class ArenaInterServiceHelpItem : ItemBase
     static readonly string[] colors = ["C3C3C3FF", "AEBEBEFF", "FADE55FF", "B8EAEAFF", "82C2F0FF", "FAAF5AFF", "E9830EFF"];
 
     [At("Rank_txt")] Label rank;
-    [At] Sprite arenaLv_sp, money1_sp, money2_sp, money3_sp;
-    [At] Label money1_txt, money2_txt, money3_txt;
 
     public void SetData(JSCCrosspvpBonusCfg row)
     {

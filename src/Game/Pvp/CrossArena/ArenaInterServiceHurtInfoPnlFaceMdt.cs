@@ -63,13 +63,7 @@ public sealed partial class ArenaInterServiceHurtInfoPnlFaceMdt : MediatorBase<A
 }
 
 [Template("UI/CrossArena/ArenaInterServiceHurtInfoPnlFace")]
-public sealed partial class ArenaInterServiceHurtInfoPnlPanel : PanelBase
-{
-    [At] public Label player01_win_txt, player01_lose_txt, player01_Power_txt, player02_win_txt, player02_lose_txt, player02_Power_txt;
-    [At] public Sprite Win_sp, Lose_sp, Close_sp;
-    [At] public Panel ScrollView_pn;
-    [At] public SceneObject Item1_go, Item2_go, Item3_go;
-}
+public sealed partial class ArenaInterServiceHurtInfoPnlPanel : PanelBase;
 
 /// <summary>A round.</summary>
 [Template("UI/CrossArena/ArenaInterServiceHurtInfoPnlFace", "Item1_go")]
@@ -77,8 +71,6 @@ public sealed partial class AISHurtItem : ItemBase
 {
     const int Round = 50532;
 
-    [At] Label roundtxt;
-    [At] Sprite Win, Lose;
     [At("hero")] SceneObject left;
     [At("monster")] SceneObject right;
     List<AISHurtHeroItem> lefts = [], rights = [];
@@ -115,8 +107,6 @@ public sealed partial class AISHurtHeroItem : ItemBase
 
     [At("Icon")] SceneObject place;
     [At("Hurt")] Label hurt;
-    [At] Sprite hurtBar;
-    [At] Label Lv;
     InstanceIconItem icon = null!;
 
     public override void OnAwake(SceneObject viewGO)

@@ -21,18 +21,12 @@ public sealed partial class ArenaInterServicePromotionInfoFaceMdt : MediatorBase
 }
 
 [Template("UI/CrossArena/ArenaInterServicePromotionInfoFace")]
-public sealed partial class ArenaInterServicePromotionInfoUIPanel : PanelBase
-{
-    [At] public Sprite Close_sp;
-    [At] public SceneObject tiers;
-}
+public sealed partial class ArenaInterServicePromotionInfoUIPanel : PanelBase;
 
 [Template("UI/CrossArena/ArenaInterServicePromotionInfoFace", "item1")]
 public sealed partial class TierItem : ItemBase
 {
     [At("bg/Effect_go")] SceneObject effect;
-    [At] Sprite badge_sp;
-    [At] Label name_txt, content_txt;
 
     public void Show(JSCCrosspvpRankCfg tier)
     {

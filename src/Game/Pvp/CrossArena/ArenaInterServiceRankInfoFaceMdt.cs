@@ -62,10 +62,7 @@ public sealed partial class ArenaInterServiceRankInfoFaceMdt : MediatorBase<Aren
 [Template("UI/CrossArena/ArenaInterServiceRankInfoFace")]
 public sealed partial class ArenaInterServiceRankInfoPanel : PanelBase
 {
-    [At] public Label TitleName_txt, Ranking_txt, power_txt, NOData_txt;
-    [At] public Panel TabScrollView_pn, SvRank_pn;
-    [At] public MUIWrapContent TabGrid_warp, GridRank_warp;
-    [At] public Sprite Close_sp;
+    [At] public Label TitleName_txt;
 }
 
 /// <summary>A tier; a tap asks for its ranking.</summary>
@@ -103,10 +100,8 @@ public sealed partial class AISRankItem : TopItem
     public const string NAME = "UI/ArenaInterServiceUI/AISRankItem";
     const int Server = 50512, Level = 7, Points = 157;
 
-    [At] Sprite mysp, group;
     [At("Rank")] Sprite m_rank;
     [At("Rank/Rank_lable")] Label m_rankLable;
-    [At] Label level, name, sroce, sName;
     [At("power/power_txt")] Label power;
     [At("Icon")] SceneObject place;
     InstanceIconItem icon = null!;

@@ -100,9 +100,6 @@ public sealed partial class ArenaResult_AISFaceMdt : MediatorBase<ArenaResult_AI
 [Template("UI/CrossArena/ArenaResult_AISFace")]
 public sealed partial class ArenaResult_AISPanel : PanelBase
 {
-    [At] public Sprite BackBtn_sp, TatisticsBtn_sp, bg01, bg02, bg03, winOrLose_tip, box1, box2, box3, heroWay_btn, teamWay_btn, equipWay_btn;
-    [At] public Label score_txt, honor_txt;
-    [At] public SceneObject win_go, lose_go, hint_txt, Icon1_go, Icon2_go, Icon3_go;
-    [At] public Panel box_pn;
-    [At] public Widget Icon1_inicon, Icon2_inicon, Icon3_inicon;
+    [At] public Sprite heroWay_btn, teamWay_btn, equipWay_btn;
+    [At] public SceneObject hint_txt;
 }

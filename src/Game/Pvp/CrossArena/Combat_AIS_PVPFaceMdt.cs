@@ -87,9 +87,4 @@ public sealed partial class Combat_AIS_PVPFaceMdt : DuelFaceMdt<CombatUI_AIS_PVP
 }
 
 [Template("UI/CrossArena/CombatUI_AIS_PVPFace")]
-public sealed partial class CombatUI_AIS_PVPPanel : DuelPanel
-{
-    [At] public Label round_txt;
-    [At] public SceneObject HelpSupers_B_go, RoundWin_go, RoundLose_go;
-    [At] public Sprite OnOffEffect_sp;
-}
+public sealed partial class CombatUI_AIS_PVPPanel : DuelPanel;

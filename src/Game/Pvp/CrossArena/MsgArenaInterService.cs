@@ -4,14 +4,14 @@ namespace Bannerhall.Game;
 public sealed class MsgArenaInterService : Handler<MsgArenaInterService>
 {
     public static readonly GameEvent FightReady = new(PanelEventID.PVP_ARENAINTERSERVICE_15007);
-    public static readonly GameEvent Fought = new(PanelEventID.PVP_ArenaResult_15005);
+    public static readonly GameEventOfMany Fought = new(PanelEventID.PVP_ArenaResult_15005);
     public static readonly GameEvent LineupSaved = new(PanelEventID.PVP_ARENAINTERSERVICE_15009);
     public static readonly GameEvent LogPushed = new(PanelEventID.PVP_ARENAINTERSERVICE_Notify_BattleLog);
     public static readonly GameEvent<List<AISRecord>> LogTold = new(PanelEventID.PVP_ARENAINTERSERVICE_15017);
     public static readonly GameEvent OpponentsTold = new(PanelEventID.PVP_ARENAINTERSERVICE_15003);
     public static readonly GameEvent PointsPushed = new(PanelEventID.PVP_ARENAINTERSERVICE_Notify_Integral);
     public static readonly GameEvent<List<uint>> PointsRewarded = new(PanelEventID.PVP_ARENAINTERSERVICE_15013);
-    public static readonly GameEvent RankingTold = new(PanelEventID.PVP_ARENAINTERSERVICE_15015);
+    public static readonly GameEventOfMany RankingTold = new(PanelEventID.PVP_ARENAINTERSERVICE_15015);
     public static readonly GameEvent SeasonTold = new(nameof(SeasonTold));
     public static readonly GameEvent<ItemRecord[]> ResultRewarded = new(PanelEventID.PVP_ARENAINTERSERVICE_15011);
 

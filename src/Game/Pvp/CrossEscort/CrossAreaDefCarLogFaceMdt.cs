@@ -59,23 +59,13 @@ public sealed partial class CrossAreaDefCarLogFaceMdt : MediatorBase<CrossAreaDe
 }
 
 [Template("UI/UnionWar/CrossAreaDefCarLog")]
-public sealed partial class CrossAreaDefCarLogUIPanel : PanelBase
-{
-    [At] public Sprite close_sp;
-    [At] public Panel robLog_pn;
-    [At] public MUIWrapContent robLog_wrap;
-    [At] public SceneObject CrossAreaDefCarLogItem;
-    [At] public Label empty_txt;
-}
+public sealed partial class CrossAreaDefCarLogUIPanel : PanelBase;
 
 /// <summary>A robbery, and what can be done about it.</summary>
 [Template("UI/UnionWar/CrossAreaDefCarLog", "CrossAreaDefCarLogItem")]
 public sealed partial class CrossAreaDefCarLogUnit : ItemBase
 {
     const int Robber = 80103, HasRobbed = 80104, Revenge = 80093, Avenged = 80106, NeedsAlliance = 40118;
-
-    [At] Label name_txt, title_txt, time_txt, vip_txt, revenge_txt;
-    [At] Sprite help_sp, revenge_sp, head_sp;
 
     public void SetData(DefCarLogUnit log, Action<DefCarLogUnit> revenge)
     {

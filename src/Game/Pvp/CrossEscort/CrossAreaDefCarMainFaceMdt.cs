@@ -123,14 +123,7 @@ public sealed partial class CrossAreaDefCarMainFaceMdt : MediatorBase<CrossAreaD
 }
 
 [Template("UI/UnionWar/CrossAreaDefCarMain")]
-public sealed partial class CrossAreaDefCarMainUIPanel : PanelBase
-{
-    [At] public Sprite chat_sp, team_sp, enemy_sp, robLog_sp, startDefCar_sp, defTimes_sp, robTimes_sp, carList_sp, help_sp;
-    [At] public Label defTimes_txt, robTimes_txt;
-    [At] public SceneObject move_go, starts_go, ends_go, rightPart_go, lineItem_go, moveItem_go;
-    [At] public Panel carList_pn;
-    [At] public Grid Grid_biaocheList_grd;
-}
+public sealed partial class CrossAreaDefCarMainUIPanel : PanelBase;
 
 /// <summary>A cart in the list at the side.</summary>
 [Template("UI/UnionWar/CrossAreaDefCarMain", "lineItem_go")]
@@ -165,7 +158,6 @@ public sealed partial class DefCarLineItem : ItemBase
 [Template("UI/UnionWar/CrossAreaDefCarMain", "moveItem_go")]
 public sealed partial class DefCarMoveItem : ItemBase
 {
-    [At] Label name_txt;
     [At("icon_sp")] Sprite spriteDefCar;
 
     /// <summary>From here on it travels by itself, and reaches the end when its time is over.</summary>

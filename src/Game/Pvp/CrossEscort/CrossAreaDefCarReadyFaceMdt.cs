@@ -80,13 +80,7 @@ public sealed partial class CrossAreaDefCarReadyFaceMdt : MediatorBase<CrossArea
 }
 
 [Template("UI/UnionWar/CrossAreaDefCarReady")]
-public sealed partial class CrossAreaDefCarReadyUIPanel : PanelBase
-{
-    [At] public Sprite close_sp, help_sp, nUpdate_sp, cUpdate_sp, defend_sp;
-    [At] public Grid point_grid;
-    [At] public Label nUpdateCost_txt, nValue_txt, nUpdateFree_txt, cValue_txt, start_txt, defendTips_txt, defendTime_txt;
-    [At] public SceneObject CrossAreaDefCarReadyUnit;
-}
+public sealed partial class CrossAreaDefCarReadyUIPanel : PanelBase;
 
 /// <summary>A level of carts with what it brings.</summary>
 [Template("UI/UnionWar/CrossAreaDefCarReady", "CrossAreaDefCarReadyUnit")]
@@ -94,11 +88,7 @@ public sealed partial class CrossAreaDefCarReadyUnit : ItemBase
 {
     const int Best = 4;
 
-    [At] Sprite level_sp, state_sp;
     [At] SceneObject final_sp;
-    [At] Label gear_txt;
-    [At] Panel reward_pnl;
-    [At] Grid reward_grid;
     CartGoods? heroIcons;
 
     public override void OnAwake(SceneObject viewGO)

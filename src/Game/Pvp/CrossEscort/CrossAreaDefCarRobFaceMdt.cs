@@ -88,9 +88,5 @@ public sealed partial class CrossAreaDefCarRobFaceMdt : MediatorBase<CrossAreaDe
 [Template("UI/UnionWar/CrossAreaDefCarRob")]
 public sealed partial class CrossAreaDefCarRobUIPanel : PanelBase
 {
-    [At] public Sprite lookTeam_sp, rob_sp, close_sp;
-    [At] public Label rewardLevel_txt, robedTimes_txt, lastTime_txt, targetName_txt;
     [At("leftPart_go/level_sp")] public Sprite spriteDefCar;
-    [At] public Panel reward_pnl;
-    [At] public Grid reward_grid;
 }

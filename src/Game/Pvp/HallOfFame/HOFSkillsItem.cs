@@ -6,9 +6,7 @@ public sealed partial class HOFSkillsItem : ItemBase
 {
     const int Level = 3625;
 
-    [At] SceneObject item_go, select, mask;
-    [At] Sprite quatily, icon, mrt;
-    [At] Label Lv_txt, name;
+    [At] SceneObject select, mask;
 
     Action? whenEmpty;
     Action<FameItemRecord>? chosen;

@@ -3,15 +3,7 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 [Template("UI/HallOfFameUI/HallOfFameChallengeFace")]
-public partial class HallOfFameChallengeUIPanel : PanelBase
-{
-    [At] public SceneObject finishEffect_go, benzhen_sp, Button_close_go, help_sp, SpriteHuawen_go, models_go, items_go, levelUpEffects_go;
-    [At] public SceneObject sparks_go, skillEffects_go, bars_go;
-    [At] public UIFBXDisplaySprite models_fbx;
-    [At] public Grid rewards_grd;
-    [At] public Sprite challenge_sp, difficulty_sp;
-    [At] public Label challenge_txt, pjcs_txt, pjcs_lb, sycs_txt, sycs_lb, power_txt, name_txt;
-}
+public partial class HallOfFameChallengeUIPanel : PanelBase;
 
 /// <summary>A master of the hall: his line-up, his strength and items, what beating him brings, and the way into the fight.</summary>
 [Screen(PanelID.HallOfFameChallengeFace)]
@@ -244,10 +236,6 @@ public sealed partial class StrengthBar : ItemBase
 {
     const int Share = 50408;
     const float Speed = 0.3f;      // of a whole bar in a second
-
-    [At] Sprite value_sp;
-    [At] Label value_txt;
-    [At] SceneObject effect_go;
 
     float value, target, full = 1, waits;
 

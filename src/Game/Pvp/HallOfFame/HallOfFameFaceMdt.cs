@@ -5,9 +5,7 @@ namespace Bannerhall.Game;
 [Template("UI/HallOfFameUI/HallOfFameFace")]
 public partial class HallOfFameUIPanel : PanelBase
 {
-    [At] public SceneObject help_sp, input_sp, detial_sp, Challenge_Btn, heros_go, FinishEffect_go, HallOfFameList_sp, items_go;
-    [At] public UIFBXDisplaySprite statues_fbx;
-    [At] public Label power_txt, challengeTimes_lb, level_lb, state_lb, difficulty_lb;
+    [At] public SceneObject input_sp, HallOfFameList_sp;
 }
 
 /// <summary>The hall of fame: seven masters on a ring that a drag turns. The one in front can be challenged.</summary>
@@ -183,8 +181,6 @@ public sealed partial class HeroViewInfo : ItemBase
     // From the front on, round the ring: size and the way that the statue looks.
     static readonly (float Size, float Yaw)[] slots = [(1, 180), (1, -160), (0.8f, -105), (0.7f, 0), (0.7f, 0), (0.8f, 105), (1, 160)];
 
-    [At] SceneObject lable_go;
-    [At] Label rank_txt, name_txt, num_txt;
     Statue? statue;
 
     /// <summary>0 in front, then round the ring.</summary>

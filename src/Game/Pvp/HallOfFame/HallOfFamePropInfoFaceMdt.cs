@@ -3,9 +3,7 @@ namespace Bannerhall.Game;
 [Template("UI/HallOfFameUI/HallOfFamePropInfoFace")]
 public partial class HallOfFamePropInfoUIPanel : PanelBase
 {
-    [At] public SceneObject Button_close_go, chosen_go, FameSkill, none_txt;
-    [At] public Panel skilllist_pn;
-    [At] public WrapContent ItemGrid_warp;
+    [At] public SceneObject FameSkill, none_txt;
 }
 
 /// <summary>The player's items of the hall of fame. Three of them go into fights there.</summary>

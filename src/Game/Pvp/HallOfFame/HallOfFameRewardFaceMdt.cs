@@ -5,9 +5,7 @@ namespace Bannerhall.Game;
 [Template("UI/HallOfFameUI/HallOfFameRewardFace")]
 public partial class HallOfFameRewardUIPanel : PanelBase
 {
-    [At] public SceneObject close_sp, Button_ok_go, Button_change_go;
-    [At] public Widget icon1_inicon, icon2_inicon, icon3_inicon, changeicon_inicon;
-    [At] public Label gold_txt;
+    [At] public SceneObject close_sp;
 }
 
 /// <summary>The rewards of a won fight in the hall of fame. The fourth can be drawn again, first free, then for gold.</summary>

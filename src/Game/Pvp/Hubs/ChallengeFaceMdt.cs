@@ -32,7 +32,7 @@ public sealed partial class ChallengeFaceMdt : MediatorBase<ChallengeUIPanel>
         view.Panel_Item_pn.Depth = view.depth + 1;
         view.Button_pn.Depth = view.depth + 2;
         view.BoxFill_go.Active = false;
-        foreach (var changed in (GameEvent[])[MsgLogin.LevelReached, MsgRequestManage.Renewed]) While(open: changed, row!.Refresh);
+        foreach (var changed in (Happening[])[MsgLogin.LevelReached, MsgRequestManage.Renewed]) While(open: changed, row!.Refresh);
         Notify(null);
         var shown = functions.Where(CardRow.HasCard).OrderByDescending(static id => ZORUR.GameDataMgr.functionData.IsOpenFunction(id)).ToList();
         row!.Show(shown, () =>
@@ -74,10 +74,7 @@ public sealed partial class ChallengeFaceMdt : MediatorBase<ChallengeUIPanel>
 [Template("UI/Arena/ChallengeFace")]
 public sealed partial class ChallengeUIPanel : PanelBase
 {
-    [At] public Panel Panel_Item_pn, Button_pn;
-    [At] public SceneObject Grid_go, BoxFill_go;
-    [At] public Slider Bar_scrollBar;
-    [At] public Sprite LeftButton_sp, RightButton_sp;
+    [At] public SceneObject Grid_go;
 }
 
 partial class FaceCenter

@@ -15,8 +15,6 @@ public sealed partial class ChallengeItem : ItemBase
     [At("Item1_sp/back_sp")] Sprite place;
     [At("Item1_sp/person_sp")] Sprite person;
     [At("Item1_sp/Info/frame_sp")] Sprite frame;
-    [At] Label Info_txt, Reward_txt, Open_txt, reward_lb;
-    [At] Sprite Reward_sp;
     readonly List<(string Name, EventFunc<ZEvent> Heard)> listening = [];
     string left = "";
 

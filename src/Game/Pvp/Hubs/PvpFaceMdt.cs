@@ -23,7 +23,7 @@ public sealed partial class PvpFaceMdt : MediatorBase<PvpUIPanel>
     {
         view.Panel_Item_pn.Depth = view.depth + 1;
         view.Button_pn.Depth = view.depth + 2;
-        foreach (var changed in (GameEvent[])[MsgLogin.LevelReached, MsgRequestManage.Renewed]) While(open: changed, row!.Refresh);
+        foreach (var changed in (Happening[])[MsgLogin.LevelReached, MsgRequestManage.Renewed]) While(open: changed, row!.Refresh);
         var left = Levels.PvpIndex;
         row!.Current = CardRow.StepOf(left);
         row.Show([.. functions.Where(CardRow.HasCard)], () => view.Bar_scrollBar.Value = left == 0 ? Start : left);
@@ -42,7 +42,5 @@ public sealed partial class PvpFaceMdt : MediatorBase<PvpUIPanel>
 [Template("UI/Arena/PvpFace")]
 public sealed partial class PvpUIPanel : PanelBase
 {
-    [At] public Panel Panel_Item_pn, Button_pn;
-    [At] public SceneObject Button_left_go, Button_right_go, Grid_go;
-    [At] public Slider Bar_scrollBar;
+    [At] public SceneObject Grid_go;
 }

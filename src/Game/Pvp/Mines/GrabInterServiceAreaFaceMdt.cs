@@ -125,10 +125,7 @@ public sealed partial class GrabInterServiceAreaFaceMdt : MediatorBase<GrabInter
 [Template("UI/CrossArena/GrabInterServiceAreaFace")]
 public sealed partial class GrabInterServiceAreaUIPanel : PanelBase
 {
-    [At] public Label title_txt, change_txt, maxunion_txt, minunion_txt, time_txt, Produce_txt, loseHp_txt, winHp_txt;
-    [At] public Sprite ChangeBtn_sp, chatbtn_sp, Close_sp;
-    [At] public SceneObject star2_go, star3_go, star4_go, star5_go, lose_go, win_go, result_go;
-    [At] public Panel result_pn;
+    [At] public Label title_txt;
 }
 
 /// <summary>A seat of the mine: its holder, his health, and what it yields.</summary>
@@ -141,10 +138,6 @@ public sealed partial class GISAItem : ItemBase
     const float Rise = 56;
 
     static readonly Vector3 jolt = new(8, 8, 0), thrownOut = new(-280, 70, 0), fall = new(0, -62, 0);
-
-    [At] SceneObject item_go, nb_go, none_go, statetxt, hit_go;
-    [At] Sprite icon_sp, copyIcon_sp, hp, hpBg;
-    [At] Label unionName, msg, canchu, hptxt, time;
 
     /// <summary>Blows that are still seen; several may come at once.</summary>
     readonly List<EffectStatus> effectStatus = [];

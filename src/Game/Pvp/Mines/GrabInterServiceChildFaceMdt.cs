@@ -54,9 +54,4 @@ public sealed partial class GrabInterServiceChildFaceMdt : MediatorBase<GrabInte
 }
 
 [Template("UI/CrossArena/GrabInterServiceChildFace")]
-public sealed partial class GrabInterServiceChildUIPanel : PanelBase
-{
-    [At] public Sprite TopBtn_sp, chatbtn_sp, Close_sp;
-    [At] public Label time_txt;
-    [At] public SceneObject areas;
-}
+public sealed partial class GrabInterServiceChildUIPanel : PanelBase;

@@ -79,13 +79,7 @@ public sealed partial class GrabInterServiceFaceMdt : MediatorBase<GrabInterServ
 }
 
 [Template("UI/CrossArena/GrabInterServiceFace")]
-public sealed partial class GrabInterServiceUIPanel : PanelBase
-{
-    [At] public Label rank_txt, change_txt, unranked_txt;
-    [At] public Widget Icon1_inicon, Icon2_inicon, Icon3_inicon, Icon4_inicon;
-    [At] public Sprite areaIcon1_sp, areaIcon2_sp, areaIcon3_sp, ChangeBtn_sp, TopBtn_sp, helpbtn_sp, findrewardbtn_sp, Close_sp;
-    [At] public SceneObject areas;
-}
+public sealed partial class GrabInterServiceUIPanel : PanelBase;
 
 /// <summary>An area with the alliance that holds it. Inside the contest a tap enters it.</summary>
 [Template("UI/CrossArena/GrabInterServiceFace", "item1")]
@@ -93,10 +87,7 @@ public sealed partial class GISItem : ItemBase
 {
     const int Closed = 50621;
 
-    [At] SceneObject itemGo;
     [At("itemGo/picture_sp")] Sprite picture;
-    [At] Label name, msg;
-    [At] Sprite msgbg;
 
     Area? areaInfo;
     bool isClick;

@@ -30,20 +30,12 @@ public sealed partial class GrabInterServiceHelpFaceMdt : MediatorBase<GrabInter
 }
 
 [Template("UI/CrossArena/GrabInterServiceHelpFace")]
-public sealed partial class GrabInterServiceHelpUIPanel : PanelBase
-{
-    [At] public Panel GridScrollView_pn;
-    [At] public SceneObject helpItems_go;
-    [At] public Label Info_Conent_txt;
-    [At] public Sprite CloseBtn_sp;
-}
+public sealed partial class GrabInterServiceHelpUIPanel : PanelBase;
 
 /// <summary>A kind of area.</summary>
 [Template("UI/CrossArena/GrabInterServiceHelpFace", "HelpItem1")]
 public sealed partial class MineKindItem : ItemBase
 {
-    [At] Sprite areaIcon;
-    [At] Label name;
     [At] SceneObject Icon1, Icon2, Icon3;
     MineReward[] icons = [];
 

@@ -38,21 +38,12 @@ public sealed partial class GrabInterServiceRankFaceMdt : MediatorBase<GrabInter
 }
 
 [Template("UI/CrossArena/GrabInterServiceRankFace")]
-public sealed partial class GrabInterServiceRankUIPanel : PanelBase
-{
-    [At] public Panel ItemScrollView_pn;
-    [At] public MUIWrapContent Grid_warp;
-    [At] public Sprite Close_sp;
-    [At] public Label rank_txt;
-}
+public sealed partial class GrabInterServiceRankUIPanel : PanelBase;
 
 [Template("UI/GrabInterServiceUI/RankItem")]
 public sealed partial class GrabInterServiceRankItem : TopItem
 {
     public const string NAME = "UI/GrabInterServiceUI/RankItem";
-
-    [At] Label name, num, union, power, Rank_lable;
-    [At] Sprite Rank;
 
     public override void SetData(object?[] datas)
     {

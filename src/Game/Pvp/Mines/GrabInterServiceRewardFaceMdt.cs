@@ -24,12 +24,7 @@ public sealed partial class GrabInterServiceRewardFaceMdt : MediatorBase<GrabInt
 }
 
 [Template("UI/CrossArena/GrabInterServiceRewardFace")]
-public sealed partial class GrabInterServiceRewardUIPanel : PanelBase
-{
-    [At] public Panel ItemScrollView_pn;
-    [At] public MUIWrapContent Grid_warp;
-    [At] public Sprite Close_sp;
-}
+public sealed partial class GrabInterServiceRewardUIPanel : PanelBase;
 
 [Template("UI/GrabInterServiceUI/RewardItem")]
 public sealed partial class GrabInterServiceRewardItem : ItemBase
@@ -37,7 +32,6 @@ public sealed partial class GrabInterServiceRewardItem : ItemBase
     public const string NAME = "UI/GrabInterServiceUI/RewardItem";
     const int Place = 50619, PlaceAndBelow = 50620;
 
-    [At] Label rank_txt;
     [At("Icons")] SceneObject places;
     MineReward[] icons = [];
 

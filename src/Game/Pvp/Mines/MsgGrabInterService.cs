@@ -12,7 +12,7 @@ public sealed class MsgGrabInterService : Handler<MsgGrabInterService>
     public static readonly GameEvent<AreaInfo?> AreaTold = new(PanelEventID.GRABINTERSERVICE_15105);
     public static readonly GameEvent<List<Area>> AreasTold = new(PanelEventID.GRABINTERSERVICE_15101);
     public static readonly GameEvent Ended = new(PanelEventID.GRABINTERSERVICE_15108);
-    public static readonly GameEvent Fought = new(PanelEventID.GRABINTERSERVICE_15111);
+    public static readonly GameEventOfMany Fought = new(PanelEventID.GRABINTERSERVICE_15111);
     public static readonly GameEvent OwnMineTold = new(PanelEventID.GRABINTERSERVICE_15103);
     public static readonly GameEvent<uint, List<GrabInterServiceData.RoleRank>> RankingTold = new(PanelEventID.GRABINTERSERVICE_15117);
 
@@ -121,7 +121,7 @@ public sealed class MsgGrabInterService : Handler<MsgGrabInterService>
     {
         if (message.Body<Response15111>() is not { } answer) return;
         if (message.self is Request15111 asked && Mines.GetAreaInfoByAreaId(asked.areaLocation) is { } area) area.canFightAt = (int)answer.canFightAt;
-        AreaTold.Raise();
+        AreaTold.Raise(null);
         Fought.Raise([answer.pvp == 1, answer.isWin == 1, answer.lossHp]);
     }
 
@@ -129,7 +129,7 @@ public sealed class MsgGrabInterService : Handler<MsgGrabInterService>
     {
         if (message.Body<Response15113>() is not { } answer) return;
         foreach (var area in Mines.areaInfoDic.Values) (area.buff, area.buffCost, area.addBuff) = (answer.buff, answer.buffCost, answer.addBuff);
-        AreaTold.Raise();
+        AreaTold.Raise(null);
     }
 
     static void Res15115(ServerMessage message)
@@ -174,7 +174,7 @@ public sealed class MsgGrabInterService : Handler<MsgGrabInterService>
         (area.areaID, area.location, area.leadUnionName, area.leadUnionPer) = (push.areaID, push.location, push.leadUnionName ?? "", push.leadUnionPer);
         (area.unionRank, area.unionPer, area.units) = (push.unionRank, push.unionPer, []);
         foreach (var seat in push.units ?? []) area.AddOrUpdateUnit(SeatOf(seat));
-        AreaTold.Raise();
+        AreaTold.Raise(null);
     }
 
     static void Push_15104(ServerMessage message)
@@ -183,7 +183,7 @@ public sealed class MsgGrabInterService : Handler<MsgGrabInterService>
         if (Mines.GetAreaInfoByAreaId(push.location) is { } area)
             foreach (var seat in push.units ?? []) area.AddOrUpdateUnit(SeatOf(seat));
         else EDebug.LogWarning($"{push.areaID}\t\t{push.location}  矿点不存在");
-        AreaTold.Raise();
+        AreaTold.Raise(null);
     }
 
     static void Push_15106(ServerMessage message)

@@ -16,8 +16,4 @@ public sealed partial class FFPromotionPopupFaceMdt : MediatorBase<FFPromotionPo
 }
 
 [Template("UI/Contests/FFPromotionPopupFace")]
-public sealed partial class FFPromotionPopupUIPanel : PanelBase
-{
-    [At] public Sprite Sprite_flag_sp;
-    [At] public Label Sprite_office_sp, Label_count_txt, Sprite_office_down_sp;
-}
+public sealed partial class FFPromotionPopupUIPanel : PanelBase;

@@ -12,7 +12,7 @@ public sealed partial class FightforFaceMdt : MediatorBase<FightForUIPanel>, IZU
     readonly List<FightforOfficeItem02> officeItem02_List = [];
     PageTabs? tabs;
     COUNTRY curCountry;
-    bool isAnotherBatch, _starTime;
+    bool _starTime;
     double refreshTime;
 
     public override int needPanelNum => 2;
@@ -57,24 +57,19 @@ public sealed partial class FightforFaceMdt : MediatorBase<FightForUIPanel>, IZU
     void Choose(COUNTRY country)
     {
         curCountry = country;
-        if (Data.DecideInCludeCountry(country))
-        {
-            isAnotherBatch = false;
-            ResGetCountryInfo();
-        }
+        if (Data.DecideInCludeCountry(country)) ResGetCountryInfo();
         else MsgFightfor.Instance.ReqOfficeList(country, Player.Office, 1);
     }
 
     void OnClickAnthorBatch()
     {
         JSUtil.SetButtonState(view.anthorBatch_btn.Object, false);
-        isAnotherBatch = true;
+        (_starTime, refreshTime) = (true, RunningGame.Current.Clock.Time);
         MsgFightfor.Instance.ReqOfficeList(curCountry, Player.Office, 1);
     }
 
     void ResGetCountryInfo()
     {
-        if (isAnotherBatch) (_starTime, refreshTime) = (true, RunningGame.Current.Clock.Time);
         tabs!.Show((int)curCountry - 1);
         view.country_sp.SpriteName = curCountry switch
         {
@@ -95,7 +90,7 @@ public sealed partial class FightforFaceMdt : MediatorBase<FightForUIPanel>, IZU
         view.challengeList_grid.Reposition();
     }
 
-    /// <summary>The next batch can be asked for after three seconds.</summary>
+    /// <summary>The next batch can be asked for after three seconds, whatever has become of the last.</summary>
     public void ZUpdate()
     {
         if (!_starTime) return;
@@ -138,10 +133,7 @@ public sealed partial class FightforFaceMdt : MediatorBase<FightForUIPanel>, IZU
 
     public override void OnClose()
     {
-        isAnotherBatch = false;
         foreach (var row in officeItem02_List) row.StopWaiting();
-        if (_starTime || go == null) return;
-        JSUtil.SetButtonState(view.anthorBatch_btn.Object, true);      // an answer that never came must not lock it for good
     }
 
     public override void OnDestroy() => ItemBase.ClearItemBase(officeItem02_List);
@@ -155,10 +147,6 @@ public sealed partial class FightForUIPanel : PanelBase
     [At] public SceneObject Obj_toggle_go, Button_wei_go, Button_shu_go, Button_wu_go, Button_qun_go, Button_buyCount_go, Button_buzhen_go, Button_myOffice_go,
         Button_shop_go, Button_record_go,
         Button_help_go, Button_OfficeList_go, tips;
-    [At] public Label Label_wei_txt, Label_shu_txt, Label_wu_txt, Label_qun_txt, Label_count_txt, myOfficeName_lb, mySalaryName_lb, anthorBatch_lb;
-    [At] public Sprite Sprite_wei_selete_sp, Sprite_shu_selete_sp, Sprite_wu_selete_sp, Sprite_qun_selete_sp, country_sp, left_sp, right_sp, anthorBatch_btn;
-    [At] public Panel list_pn;
-    [At] public Grid challengeList_grid;
 }
 
 /// <summary>Somebody who holds an office, with a button to fight for it. The office's name tells more about it.</summary>
@@ -169,10 +157,8 @@ public sealed partial class FightforOfficeItem02 : ItemBase
     const int Vip = 3841, Sound = 223;
 
     readonly OfficeChallenge challenge = new();
-    [At] Label office_lb, power_lb, vip_lb;
     [At("office_lb/name_lb")] Label officeName_lb;
     [At("power_lb/name_lb")] Label powerName_lb;
-    [At] Sprite go_btn, head_sp;
     COUNTRY countryType;
     FightforPlayerData? _playerData;
 

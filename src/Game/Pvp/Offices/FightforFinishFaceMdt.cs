@@ -25,7 +25,7 @@ public sealed partial class FightforFinishFaceMdt : MediatorBase<FightforFinishU
         if (!IsReqCheckFinish) return;
         IsReqCheckFinish = false;
         view.bg03.Object.Active = view.bg04.Object.Active = view.Obj_uiData_go.Active = false;
-        GameMgr.REQCHECKFINISH.Raise();
+        GameMgr.REQCHECKFINISH.Raise(null);
     }
 
     void UpdatePanel()
@@ -64,10 +64,4 @@ public sealed partial class FightforFinishFaceMdt : MediatorBase<FightforFinishU
 }
 
 [Template("UI/Contests/FightforFinishFace")]
-public sealed partial class FightforFinishUIPanel : PanelBase
-{
-    [At] public Sprite Button_back_sp, success_sp, bg03, bg04;
-    [At] public Label Label_player01_txt, Label_player02_txt, Label_level_txt, Label_preExp_txt, Label_salary_txt;
-    [At] public SceneObject Obj_uiData_go, exp_go, salary_go;
-    [At] public Widget InsIcon_inicon;
-}
+public sealed partial class FightforFinishUIPanel : PanelBase;

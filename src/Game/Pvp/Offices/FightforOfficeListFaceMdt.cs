@@ -45,13 +45,7 @@ public sealed partial class FightforOfficeListFaceMdt : MediatorBase<FightForOff
 }
 
 [Template("UI/Contests/pvpFightForOfficeListFace")]
-public sealed partial class FightForOfficeListUIPanel : PanelBase
-{
-    [At] public SceneObject Button_wei_go, Button_shu_go, Button_wu_go, Button_qun_go, Obj_model_info_go;
-    [At] public Panel court_pn;
-    [At] public Label Label_wei_txt, Label_shu_txt, Label_wu_txt, Label_qun_txt;
-    [At] public Sprite Sprite_wei_selete_sp, Sprite_shu_selete_sp, Sprite_wu_selete_sp, Sprite_qun_selete_sp, country_sp;
-}
+public sealed partial class FightForOfficeListUIPanel : PanelBase;
 
 /// <summary>An office in the court: its holder's name, or how many hold it.</summary>
 [Template("UI/FightForUI/FFOfficeItem")]
@@ -66,7 +60,6 @@ public sealed partial class FightforOfficeItem : ItemBase
     static readonly (Color Top, Color Bottom) others = (Color.FromBytes(241, 234, 118), Color.FromBytes(255, 164, 0));
 
     [At("Obj_tile")] SceneObject trmTile;
-    [At] Sprite Sprite_ditu;
     [At("Label_office")] Label labelOffice;
     [At("Label_office/Label_name")] Label labelName;
     OFFICE_NAME officeIndex;

@@ -34,9 +34,4 @@ public sealed partial class MyOfficeFaceMdt : MediatorBase<FFMyOfficeUIPanel>
 }
 
 [Template("UI/Contests/PvpFFMyOfficeFace")]
-public sealed partial class FFMyOfficeUIPanel : PanelBase
-{
-    [At] public SceneObject Button_close_go, Sprite_haveOffice_go, Button_tuiwei_go, Label_nohaveOffice_go;
-    [At] public Sprite Sprite_country_sp;
-    [At] public Label Label_office_txt, Label_salary_txt, Label_plus_txt, Label_scorePlus_txt;
-}
+public sealed partial class FFMyOfficeUIPanel : PanelBase;

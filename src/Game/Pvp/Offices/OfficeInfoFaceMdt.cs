@@ -97,9 +97,7 @@ public sealed partial class OfficeInfoFaceMdt : MediatorBase<FFOfficeInfoUIPanel
 [Template("UI/Contests/PvpFFOfficeInfoFace")]
 public sealed partial class FFOfficeInfoUIPanel : PanelBase
 {
-    [At] public SceneObject Button_close_go, PlayerFightItem1_go, PlayerFightItem2_go;
-    [At] public Sprite Button_change_go, Sprite_country_sp;
-    [At] public Label Label_change_txt, Sprite_office_sp, Label_salary_txt, Label_plus_txt, LabelChallengeTip;
+    [At] public Sprite Button_change_go;
 }
 
 /// <summary>A holder of the office, and the button to fight for his seat.</summary>
@@ -109,8 +107,7 @@ public sealed partial class OfficeItem : ItemBase
     const int Vip = 3841, Sound = 223;
 
     readonly OfficeChallenge challenge = new();
-    [At] SceneObject InIcon_head, Button_fight;
-    [At] Label Label_name, Label_vipLv, Label_fighting;
+    [At] SceneObject Button_fight;
     InstanceIconItem _icon = null!;
     FightforPlayerData? _playerData;
 

@@ -33,13 +33,7 @@ public sealed partial class RecordFaceMdt : MediatorBase<FFRecordUIPanel>
 }
 
 [Template("UI/Contests/PvpFFRecordFace")]
-public sealed partial class FFRecordUIPanel : PanelBase
-{
-    [At] public SceneObject Button_close_go;
-    [At] public Panel Panel_record_pn;
-    [At] public MUIWrapContent Wrap_record_warp;
-    [At] public Label Empty_txt;
-}
+public sealed partial class FFRecordUIPanel : PanelBase;
 
 /// <summary>A fight for an office.</summary>
 [Template("UI/FightForUI/RecordItem")]
@@ -52,8 +46,6 @@ public sealed partial class RecordItem : ItemBase
         gained = (Color.FromBytes(255, 231, 207), Color.FromBytes(255, 178, 103)),
         lost = (Color.FromBytes(183, 183, 183), Color.FromBytes(104, 104, 104));
 
-    [At] SceneObject InIcon_head;
-    [At] Label Label_state, Label_name, Label_vipLv, Label_time, Label_tip, Label_fighting;
     InstanceIconItem _icon = null!;
 
     public override void OnAwake(SceneObject viewGO)

@@ -77,7 +77,7 @@ public sealed class MsgRob : Handler<MsgRob>
     static void ResRobBuyNonWar(ServerMessage message)
     {
         if (message.code == 0) FloatTextMgr.Show(JSUtil.FormatUIString(Bought));
-        TruceTold.Raise();
+        TruceTold.Raise(null);
     }
 
     static void ResRobLog(ServerMessage message)

@@ -3,11 +3,6 @@ namespace Bannerhall.Game;
 [Template("UI/Rob/RobChipInfoFace")]
 public partial class RobChipInfoUIPanel : PanelBase
 {
-    [At] public Label Label_name_txt, Label_strengLevel_txt, Label_refine_txt, Label_tz_tile_txt;
-    [At] public Widget Ins_icon_inicon;
-    [At] public Panel Panel_info_pn, Panel_bjkuang_pn;
-    [At] public SceneObject Obj_refine_go, Button_close_btn;
-    [At] public Label Label_jichu01_value_txt, Label_jichu02_key_txt, Label_jichu02_value_txt;
     [At] public Label Label_refine01_key_txt, Label_refine01_value_txt, Label_refine02_key_txt, Label_refine02_value_txt, Label_refine03_key_txt,
         Label_refine03_value_txt;
 }

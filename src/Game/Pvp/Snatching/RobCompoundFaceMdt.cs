@@ -3,9 +3,7 @@ namespace Bannerhall.Game;
 [Template("UI/Rob/RobCompound")]
 public partial class RobCompoundUIPanel : PanelBase
 {
-    [At] public SceneObject ButtonDetail, Button_close_go;
-    [At] public Widget InsIcon_inicon;
-    [At] public Label name_txt;
+    [At] public SceneObject ButtonDetail;
 }
 
 /// <summary>A treasure that was just put together.</summary>

@@ -270,9 +270,6 @@ public sealed partial class RobUIPanel : PanelBase
         ExpInfo, xia_go, InsIcon_inicon, ButtonTainfu, Button_close_go;
     [At] public Label Label_nowar_txt, Label_timeTip_txt, Label_centerName_txt, LabelJianjie1, LabelJianjie2, LabelTalentLevelText, LabelTalentText,
         Lable_name_txt, Info_txt;
-    [At] public Sprite Sprite_Bace_sp, Item_compose_sp, Cur_Itembg_sp, centerType_sp;
-    [At] public Panel RobScrollView_pn, Effect_pn, ItemTip_pn, TalentInfo;
-    [At] public Grid GridItem_grd;
 
     /// <summary>Places for three, four, five and six chips.</summary>
     [At("Obj_debris_go/rings")] public List<SceneObject> Rings;
@@ -311,7 +308,7 @@ public sealed partial class RobChipSlot : ItemBase
     [At("bg_sp")] Sprite frame;
     [At("num_txt")] Label count;
     [At("Name_txt")] Label name;
-    [At] SceneObject effect_go, rob_txt;
+    [At] SceneObject rob_txt;
 
     public void Shine(bool isOn) => effect_go.Active = isOn;
 

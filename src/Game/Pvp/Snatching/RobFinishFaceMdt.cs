@@ -175,13 +175,7 @@ public sealed partial class RobFinishFaceMdt : MediatorBase<RobFinishUIPanel>
 }
 
 [Template("UI/Rob/RobFinishFace")]
-public sealed partial class RobFinishUIPanel : PanelBase
-{
-    [At] public Panel Other_list_pn;
-    [At] public Grid Grid_grd;
-    [At] public SceneObject Btn_back_go, Button_close_go, Btn_Again_go;
-    [At] public Label LabeFinish_txt, again_txt;
-}
+public sealed partial class RobFinishUIPanel : PanelBase;
 
 /// <summary>How one try went.</summary>
 [Template("UI/RobUI/RobFinishItem")]
@@ -190,8 +184,6 @@ public sealed partial class RobFinishItem : ItemBase
     public const string NAME = "UI/RobUI/RobFinishItem";
     const int Round = 6034, Taken = 6033, Missed = 6031, Sound = 248;
 
-    [At] Label Label_finished_txt, time_txt, Label_exp_txt, Label_gold_txt;
-    [At] SceneObject Tex_liuguang_go, Icons;
     [At("Icons/Icon1")] SceneObject place;
     InstanceIconItem InsIcon = null!;
 

@@ -31,13 +31,7 @@ public sealed partial class RobLogFaceMdt : MediatorBase<RobLogUIPanel>
 }
 
 [Template("UI/Rob/RobLogFace")]
-public sealed partial class RobLogUIPanel : PanelBase
-{
-    [At] public SceneObject Button_close_go;
-    [At] public Panel Loglist_pn;
-    [At] public Grid ItemGrid_grd;
-    [At] public Label Empty_txt;
-}
+public sealed partial class RobLogUIPanel : PanelBase;
 
 /// <summary>A chip that was taken.</summary>
 [Template("UI/RobUI/RobLogItem")]

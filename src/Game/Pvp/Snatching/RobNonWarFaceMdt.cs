@@ -53,11 +53,7 @@ public sealed partial class RobNonWarFaceMdt : MediatorBase<RobNonWarUIPanel>
 }
 
 [Template("UI/Rob/RobNonWarFace")]
-public sealed partial class RobNonWarUIPanel : PanelBase
-{
-    [At] public SceneObject Button_buy1_go, Button_buy8_go, Button_close_go, bg_1liuguang_go, bg_8liuguang_go;
-    [At] public Label buy1_txt, buy8_txt;
-}
+public sealed partial class RobNonWarUIPanel : PanelBase;
 
 /// <summary>Sells a truce, and begins it.</summary>
 [Screen(PanelID.RobBuyNonWarFace, Field = "robbuyNonWarFaceMdt")]
@@ -111,7 +107,5 @@ public sealed partial class RobBuyNonWarFaceMdt : MediatorBase<RobBuyNonWarUIPan
 [Template("UI/Rob/RobBuyNonWarFace")]
 public sealed partial class RobBuyNonWarUIPanel : PanelBase
 {
-    [At] public Sprite Button_willbuy_sp, buying_bg_sp;
-    [At] public SceneObject Button_willbuy_btn, Button_useNonWar_btn, Button_close_go, bg_liuguang_go;
-    [At] public Label Label_buying_txt, Label_had_txt, Label_needNum_txt;
+    [At] public SceneObject Button_useNonWar_btn;
 }

@@ -102,13 +102,7 @@ public sealed partial class RobOtherFaceMdt : MediatorBase<RobOtherUIPanel>, IZU
 }
 
 [Template("UI/Rob/RobOtherFace")]
-public sealed partial class RobOtherUIPanel : PanelBase
-{
-    [At] public SceneObject Button_close_go, Button_change_go;
-    [At] public Label title_txt, Label_change_txt, Label_powernum_txt, Label_neednum_txt, Label_CD_txt;
-    [At] public Panel Other_list_pn;
-    [At] public Grid Grid_grd;
-}
+public sealed partial class RobOtherUIPanel : PanelBase;
 
 /// <summary>Somebody who holds the chip, and how likely it is to get it.</summary>
 [Template("UI/RobUI/RobOtherItem")]
@@ -126,8 +120,6 @@ public sealed partial class RobOtherItem : ItemBase
         static () => JSUtil.GetBlueTxt(JSUtil.FormatUIString(6028)), static () => JSUtil.GetGreenTxt(JSUtil.FormatUIString(6029)),
     ];
 
-    [At] Label Label_name_txt, Label_lv_txt, Label_odds_txt, Label_Onekey1_txt, Label_Onekey5_txt;
-    [At] public SceneObject Button_RobOnce_go, Button_RobFive_go;
     [At("heads")] List<Sprite> iconsLv;
     readonly OneAnswer profile = new();
     int chip;

@@ -33,7 +33,7 @@ public sealed partial class RobResultFaceMdt : MediatorBase<RobResultPanel>
         While(open: MsgRob.Fought, SetDataView);
         if (!IsReqCheckFinish) return;
         IsReqCheckFinish = false;
-        GameMgr.REQCHECKFINISH.Raise();
+        GameMgr.REQCHECKFINISH.Raise(null);
     }
 
     void SetDataView()
@@ -82,9 +82,6 @@ public sealed partial class RobResultFaceMdt : MediatorBase<RobResultPanel>
 [Template("UI/Rob/RobResultFace")]
 public sealed partial class RobResultPanel : PanelBase
 {
-    [At] public SceneObject win_go, lose_go, hint_txt, TeamAddEXP_go, Icon1_go, Icon2_go, Icon3_go;
-    [At] public Sprite bg01, bg02, bg03, winOrLose_tip, BackBtn_sp, TatisticsBtn_sp, ExpBar_sp, box1, box2, box3, heroWay_btn, teamWay_btn, equipWay_btn;
-    [At] public Label player01_lb, player02_lb, result_txt, loseTip_lb, CoinsLabel_txt, EXPLabel_txt, LvLabel_txt, Lv_Exp_txt;
-    [At] public Panel box_pn;
-    [At] public Widget Icon1_inicon, Icon2_inicon, Icon3_inicon;
+    [At] public SceneObject hint_txt;
+    [At] public Sprite heroWay_btn, teamWay_btn, equipWay_btn;
 }

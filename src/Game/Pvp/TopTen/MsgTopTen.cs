@@ -47,7 +47,7 @@ public sealed class MsgTopTen : Handler<MsgTopTen>
         Contest.Set_OpenTypeAndLeftTime(answer);
         if (call_id != 0) BehaviourUtil.StopRoutine(call_id);
         call_id = BehaviourUtil.DelayCall(Contest.t_leftTime >= 1 ? Contest.t_leftTime : AsksAgain, Req_StateTime);
-        ActivityData.Changed.Raise();
+        ActivityData.Changed.Raise(null);
     }
 
     // The screen hears of a refusal too: it closes.

@@ -66,10 +66,6 @@ public sealed partial class TopTenHelpUIPanel : PanelBase
     [At] public SceneObject Button_close_go, Obj_help_go, Obj_scoreRewards_go, Obj_winRewards_go, Obj_jingcai_go, Button_help_go, Button_scoreReward_go,
         Button_winReward_go, Button_cityReward_go,
         rank_item_go, jingcai_item_go;
-    [At] public Panel Panel_scoreRewardsList_pn, Panel_winRewardsList_pn, Panel_jingcai_pn;
-    [At] public MUIWrapContent Wrap_scoreRewardsList_warp, Wrap_winRewardsList_warp, Wrap_jingcai_warp;
-    [At] public Sprite Sprite_help_sp, Sprite_seleteScore_sp, Sprite_seleteWin_sp, Sprite_seleteCity_sp;
-    [At] public Label help_txt, Label_help_txt, Label_score_txt, Label_win_txt, Label_city_txt;
 }
 
 /// <summary>What a place by points or in the finals brings.</summary>

@@ -126,21 +126,14 @@ public sealed class TopTenFaceMdt : MediatorBase<TopTenUIPanel>, IZUpdate
 [Template("UI/Contests/Topten_jifen_face")]
 public sealed partial class TopTenUIPanel : PanelBase
 {
-    [At] public Panel panel_pn, effect_battle_pn;
-    [At] public MUIWrapContent playerList_warp;
     [At] public SceneObject rankItem_go, Texture_go, effect_battle_go, effect_touxiang_go, canjia_left_go, right_go, canjia_right_go, tiaozhan_btn,
         guide_btn, log_btn, buzhen_btn;
-    [At] public Sprite icon_sp;
-    [At] public Label my_rank_txt, my_jifen_txt, leftTime_txt, other_name_txt, other_zhanli_txt;
 }
 
 /// <summary>Somebody's place by points.</summary>
 [Template("UI/Contests/Topten_jifen_face", "rankItem_go")]
 public sealed partial class ToptenJifenRankItem : ItemBase
 {
-    [At] Sprite bg;
-    [At] Label rank_txt, name_txt, jifen_txt, power_txt;
-
     public void SetData(Response20001.Player entry)
     {
         (rank_txt.Text, jifen_txt.Text) = (entry.rank.ToString(CultureInfo.InvariantCulture), entry.jifen.ToString(CultureInfo.InvariantCulture));

@@ -96,6 +96,4 @@ public sealed partial class TopTenZSUIPanel : PanelBase
 {
     [At] public SceneObject player_list_go, jindu_line_go, vs_go, attack_btn, jifen_btn, log_btn, dubo_btn, guild_btn, jindu16_go,
         jindu8_go, jindu4_go, jindu2_go;
-    [At] public Label time_txt, lefttime_txt;
-    [At] public Sprite jindu16_sp, jindu8_sp, jindu4_sp, jindu2_sp;
 }

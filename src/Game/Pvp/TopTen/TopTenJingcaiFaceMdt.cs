@@ -69,9 +69,7 @@ public sealed class TopTenJingcaiFaceMdt : MediatorBase<TopTenJingcaiUIPanel>, I
 [Template("UI/Contests/Topten_jingcai_face")]
 public sealed partial class TopTenJingcaiUIPanel : PanelBase
 {
-    [At] public SceneObject close_btn, BattleGrid_go, jingcai_go, help_go;
-    [At] public Panel BattleGridScrollView_pn;
-    [At] public Label jindu_txt, time_txt, gunbao_count_txt;
+    [At] public SceneObject BattleGrid_go;
 }
 
 /// <summary>Two finalists, one of whom can be backed.</summary>
@@ -80,8 +78,6 @@ public sealed partial class TopTenJIngcaiItem : ItemBase
 {
     const int Number = 1621, Power = 1620, Backers = 1640, AskToBet = 1642, Yes = 23, No = 24;
 
-    [At] Label title_txt, name_1_txt, power_1_txt, count_1_txt, name_2_txt, power_2_txt, count_2_txt;
-    [At] Sprite icon_1_sp, icon_2_sp;
     [At] SceneObject jingcai_1_btn, have_1_txt, jingcai_2_btn, have_2_txt;
 
     static TopTenManager Contest => ZORUR.GameDataMgr.toptenManager;

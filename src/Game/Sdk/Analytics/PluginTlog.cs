@@ -8,8 +8,8 @@ namespace Bannerhall.Game;
 /// <summary>Sends signed records of the player to the platforms' log collector: his role, finished tasks, offices won.</summary>
 public sealed class PluginTlog : IPluginSDK
 {
-    public static readonly GameEvent INIT = new("TLOG_INIT");
-    public static readonly GameEvent ROLE_PROPERTY = new("TLOG_ROLE_PROPERTY");
+    public static readonly GameEventOfMany INIT = new("TLOG_INIT");
+    public static readonly GameEventOfMany ROLE_PROPERTY = new("TLOG_ROLE_PROPERTY");
     public static readonly GameEvent<string, string?> TASK = new("TLOG_TASK");
     public static readonly GameEvent<string, string> HONOR = new("TLOG_HONOR");
 

@@ -184,19 +184,14 @@ public sealed partial class FirstRechargeFaceMdt : MediatorBase<FirstRechargeUIP
 [Template("UI/Shop/FirstRechargeFace")]
 public partial class FirstRechargeUIPanel : PanelBase
 {
-    [At] public SceneObject Button_close_go;
     [At("topPart/title_sp")] public Sprite title_sp;
-    [At] public Label secondTitle_txt, value_txt, firstDay_txt, otherDay_txt, curDay_txt, forbid_txt, sixTip_txt;
-    [At] public Grid Grid_reward_grd;
-    [At] public Sprite receive_sp, recharge_sp, forbid_sp, tip_sp, six_sp;
+    [At] public Sprite six_sp;
     [At("downPart/toggles_grd/six_sp/tip_txt")] public Label sixTip01_txt;
     [At("downPart/toggles_grd/six_sp/tip_txt/tip02_txt")] public Label sixTip02_txt;
     [At] public Sprite thirty_sp;
-    [At] public Label thirty_txt;
     [At("downPart/toggles_grd/thirty_sp/tip_txt")] public Label thirtyTip01_txt;
     [At("downPart/toggles_grd/thirty_sp/tip_txt/tip02_txt")] public Label thirtyTip02_txt;
     [At] public Sprite ninetyEight_sp;
-    [At] public Label ninetyEight_txt;
     [At("downPart/toggles_grd/ninetyEight_sp/tip_txt")] public Label NinetyEightTip01_txt;
     [At("downPart/toggles_grd/ninetyEight_sp/tip_txt/tip02_txt")] public Label NinetyEightTip02_txt;
     [At("UIEffect")] public SceneObject UIEffect_go;

@@ -35,10 +35,6 @@ public sealed partial class FirstRechargeBigItem : ItemBase
     const int IsActive = 60420;
     const int Days = 3;
 
-    [At] Label tip_txt, active_txt;
-    [At] Grid days_grd;
-    [At] SceneObject small_go;
-
     readonly List<FirstRechargeSmallItem> smallDic = [];
 
     public override void OnAwake(SceneObject viewGO)
@@ -73,9 +69,6 @@ public sealed partial class FirstRechargeSmallItem : ItemBase
 {
     const int DayTitle = 60421;
 
-    [At] Grid Grid_reward_grd;
-    [At] Label day_txt;
-
     List<InstanceIconItem> rwItemList = [];
 
     public override void OnAwake(SceneObject viewGO)
@@ -100,13 +93,7 @@ public sealed partial class FirstRechargeSmallItem : ItemBase
 }
 
 [Template("UI/Shop/FirstRechargeHelpFace")]
-public partial class FirstRechargeHelpUIPanel : PanelBase
-{
-    [At("tip_txt")] public Label tip_txt;
-    [At] public Grid big_grd;
-    [At] public SceneObject Big_go;
-    [At] public SceneObject close_sp;
-}
+public partial class FirstRechargeHelpUIPanel : PanelBase;
 
 partial class FaceCenter
 {

@@ -78,11 +78,7 @@ public sealed class DiamondRewardItem : IconRow
 [Template("UI/Shop/DiamondMemberFace")]
 public partial class DiamondMemberUIPanel : PanelBase
 {
-    [At] public Sprite close_sp;
-    [At] public Panel reward_pnl;
-    [At] public MUIWrapContent reward_wrap;
     [At] public SceneObject reward_inicon;
-    [At] public Label chat_sp;
 }
 
 public sealed class DiamondMemberFaceView : DiamondMemberUIPanel;

@@ -81,5 +81,4 @@ public partial class FreeVIPUIPanel : PanelBase
     [At("Info/SliderVip")]            public Slider sliderVip;
     [At("Panel/Grid")]                public MUIWrapContent wrap;
     [At("Panel")]                     public Panel wrapPanel;
-    [At] public SceneObject FreeVIPItem;
 }

@@ -28,11 +28,7 @@ public sealed partial class PaySelectMdt : MediatorBase<PaySelectUIPanel>
 }
 
 [Template("UI/Shop/PayelectFace")]
-public partial class PaySelectUIPanel : PanelBase
-{
-    [At] public Label title_txt;
-    [At] public Sprite closeBtn_sp, wxBtn_sp, zfbBtn_sp;
-}
+public partial class PaySelectUIPanel : PanelBase;
 
 partial class FaceCenter
 {

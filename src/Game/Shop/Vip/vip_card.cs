@@ -9,7 +9,6 @@ public sealed partial class vip_card : ItemBase
     const int GoldTier = 1, MonthCard = 2;      // vip_recharge.reward_type
     const int Price = 3511, Bonus = 3515, EachDay = 3522, Runs = 3524, AtOnce = 3523, Gold = 3525;
 
-    [At] Label Label_reward, Label_buyed, Label_rmb, Label_buy_count;
     [At] SceneObject Sprite_corner;
 
     RechargeCardUnit? _card;

@@ -126,24 +126,13 @@ public sealed partial class ChatPrivateUIFaceMdt : MediatorBase<ChatPrivateUIPan
 }
 
 [Template("UI/Social/ChatPrivateFace")]
-public partial class ChatPrivateUIPanel : PanelBase
-{
-    [At] public Sprite send_sp, look_sp, close_sp, return_sp;
-    [At] public Panel chatInfo_pn, chatTarget_pn;
-    [At] public MUIWrapContent chatInfo_wrap, chatTarget_wrap;
-    [At] public TextInput input_ip;
-    [At] public Label inputTip_txt, target_txt;
-    [At] public SceneObject target_item;
-}
+public partial class ChatPrivateUIPanel : PanelBase;
 
 /// <summary>Somebody the player has talked to.</summary>
 [Template("UI/Social/ChatPrivateFace", "target_item")]
 public sealed partial class ChatTargetItem : ItemBase
 {
-    [At] Sprite bg_sp, red_sp, strange_sp;
-    [At] Label name_txt;
     [At("bg_sp/select")] Sprite select_sp;
-    [At] Sprite delete_sp;
 
     uint chatID;
     string chatName = "";

@@ -21,12 +21,7 @@ public sealed partial class LiaoTianBiaoQingFaceMdt : MediatorBase<LiaoTianBiaoQ
 }
 
 [Template("UI/Social/LiaoTianBiaoQingFace")]
-public partial class LiaoTianBiaoQingUIPanel : PanelBase
-{
-    [At] public Panel Panel_equip_pn;
-    [At] public MUIWrapContent Grid_equip_go;
-    [At] public Button ButtonClose;
-}
+public partial class LiaoTianBiaoQingUIPanel : PanelBase;
 
 [Template(NAME)]
 public sealed partial class BiaoQingItem : ItemBase

@@ -151,14 +151,7 @@ static class ChatScroll
 [Template("UI/Social/LiaoTianFace")]
 public partial class LiaoTianUIPanel : PanelBase
 {
-    [At] public SceneObject huaDong_go, ChatCost_go, Obj_equip_go, Obj_XiTong_go;
     [At] public Sprite btnShiJian_sp, btnBangPai_sp, btnSiLiao_sp, btnXiTong_sp, btnCampFight_sp, btnCrossArea_sp, btnKefu_sp;
-    [At] public Sprite btnBiaoQing_sp;
-    [At] public Label helpRevengeTimes_txt, ChatInfo_txt, shiJianTiShi_txt, siLiao_txt;
-    [At] public Button btnFaSong_btn, ButtonClose;
-    [At] public Panel ClosePanel, Panel_equip_pn, Panel_XiTong_pn;
-    [At] public MUIWrapContent Grid_equip_go, Grid_XiTong_go;
-    [At] public TextInput shuRuKuang_ip;
 }
 
 partial class FaceCenter

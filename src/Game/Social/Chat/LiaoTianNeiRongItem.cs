@@ -10,14 +10,7 @@ public sealed partial class LiaoTianNeiRongItem : ItemBase
     [Template(NAME, "ta_go")]
     sealed partial class Half : ItemBase
     {
-        [At("PlayerHead_go/Player_sp")] public Sprite Player_sp;
         [At("PlayerHead_go/VIPBG/Label")] public Label vipLv;
-        [At("name_txt")] public Label name_txt;
-        [At("timer_txt")] public Label timer_txt;
-        [At("wenzi")] public SceneObject wenzi;
-        [At("wenzi/neiRong_txt")] public Label neiRong_txt;
-        [At("wenzi/biaoQin_sp")] public Sprite biaoQin_sp;
-        [At("yuying")] public SceneObject yuying;
         [At("yuying/bg")] public Sprite yuyingBtn;
         [At("yuying/yuyingplay")] public Sprite yuyingLaba;
         [At("yuying/AudioTime")] public Label audioTime;
@@ -40,8 +33,8 @@ public sealed partial class LiaoTianNeiRongItem : ItemBase
 
     readonly OneAnswer answer = new();
     [At] SceneObject ta_go, wo_go;
-    [At] Sprite otherTitleName_sp, myTitleName_sp;
-    [At] Label ta_revenge_txt, wo_revenge_txt;
+    [At] Sprite myTitleName_sp;
+    [At] Label wo_revenge_txt;
 
     Half ta, wo;
     ChatUnit chat = new();
@@ -212,8 +205,6 @@ public static class Emoticon
 public sealed partial class XiTongNeiRongItem : ItemBase
 {
     public const string NAME = "UI/LiaoTianUI/xiTongNeiRongItem";
-
-    [At] Label neiRong_txt;
 
     public void SetLabel(SystemNoticeUnit notice) => neiRong_txt.Text = notice.content;
 }

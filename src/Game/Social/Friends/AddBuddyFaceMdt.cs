@@ -33,8 +33,4 @@ public sealed partial class AddBuddyFaceMdt : MediatorBase<AddBuddyUIPanel>
 }
 
 [Template("UI/Social/AddBuddyFace")]
-public partial class AddBuddyUIPanel : PanelBase
-{
-    [At] public TextInput NameInput_ip;
-    [At] public Button ButtonCancel_btn, ButtonSure_btn, Close_btn;
-}
+public partial class AddBuddyUIPanel : PanelBase;

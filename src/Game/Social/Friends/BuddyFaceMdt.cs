@@ -9,7 +9,7 @@ public sealed partial class BuddyFaceMdt : MediatorBase<BuddyUIPanel>, IZUpdate
     public enum BuddyToggle { BuddyList, BlackList, WaitingList, Recommend, enemy }
 
     /// <summary>A tab with its page.</summary>
-    sealed record Page(BuddyToggle Tab, Toggle Toggle, Label Caption, SceneObject Content, Panel Panel, MUIWrapContent List)
+    sealed record Page(BuddyToggle Tab, Toggle Toggle, SceneObject Content, Panel Panel, MUIWrapContent List)
     {
         public ListRows<BuddyItem>? Rows;
     }
@@ -35,12 +35,12 @@ public sealed partial class BuddyFaceMdt : MediatorBase<BuddyUIPanel>, IZUpdate
     {
         pages =
         [
-            new(BuddyList, view.Toggle_BuddyList_tog, view.Label_BuddyList_txt, view.Obj_BuddyList_go, view.Panel_BuddyList_pn, view.MUI_BuddyList_warp),
-            new(Recommend, view.Toggle_Recommend_tog, view.Label_Recommend_txt, view.Obj_Recommend_go, view.Panel_Recommend_pn, view.MUI_Recommend_warp),
-            new(BlackList, view.Toggle_BlackList_tog, view.Label_BlackList_txt, view.Obj_BlackList_go, view.Panel_BlackList_pn, view.MUI_BlackList_warp),
-            new(WaitingList, view.Toggle_WaitingList_tog, view.Label_WaitingList_txt, view.Obj_WaitingList_go, view.Panel_WaitingList_pn,
+            new(BuddyList, view.Toggle_BuddyList_tog, view.Obj_BuddyList_go, view.Panel_BuddyList_pn, view.MUI_BuddyList_warp),
+            new(Recommend, view.Toggle_Recommend_tog, view.Obj_Recommend_go, view.Panel_Recommend_pn, view.MUI_Recommend_warp),
+            new(BlackList, view.Toggle_BlackList_tog, view.Obj_BlackList_go, view.Panel_BlackList_pn, view.MUI_BlackList_warp),
+            new(WaitingList, view.Toggle_WaitingList_tog, view.Obj_WaitingList_go, view.Panel_WaitingList_pn,
                 view.MUI_WaitingList_warp),
-            new(enemy, view.Toggle_EnemyList_tog, view.Label_EnemyList_txt, view.Obj_EnemyList_go, view.Panel_EnemyList_pn, view.MUI_EnemyList_warp),
+            new(enemy, view.Toggle_EnemyList_tog, view.Obj_EnemyList_go, view.Panel_EnemyList_pn, view.MUI_EnemyList_warp),
         ];
         foreach (var page in pages) page.Toggle.OnTap(() => Choose(page.Tab));
         view.AddBuddy_btn.OnTap(ZORUR.FaceCenter.OpenAddBuddyFace);
@@ -205,17 +205,8 @@ public sealed partial class BuddyFaceMdt : MediatorBase<BuddyUIPanel>, IZUpdate
 [Template("UI/Social/BuddyFace")]
 public partial class BuddyUIPanel : PanelBase
 {
-    [At] public Toggle Toggle_BuddyList_tog, Toggle_Recommend_tog, Toggle_BlackList_tog, Toggle_WaitingList_tog, Toggle_EnemyList_tog;
-    [At] public Label Label_BuddyList_txt, Label_Recommend_txt, Label_BlackList_txt, Label_WaitingList_txt, Label_EnemyList_txt;
-    [At] public Label BuddyListInfo_txt, Energy_txt, BlackNum_txt, EnemyNum_txt, revengeTimes_txt, OtherBatch_txt;
-    [At] public Sprite Buddy_redHint_ny, Waiting_redHint_ny;
-    [At] public SceneObject Obj_BuddyList_go, Obj_Recommend_go, Obj_BlackList_go, Obj_WaitingList_go, Obj_EnemyList_go;
-    [At] public Panel Panel_BuddyList_pn, Panel_Recommend_pn, Panel_BlackList_pn, Panel_WaitingList_pn, Panel_EnemyList_pn;
-    [At] public MUIWrapContent MUI_BuddyList_warp, MUI_Recommend_warp, MUI_BlackList_warp, MUI_WaitingList_warp, MUI_EnemyList_warp;
     [At("Obj_BuddyList_go/LabelGO/BuddyNum_txt")] public Label BuddyNum_txt;
     [At("Obj_WaitingList_go/LabelGO/BuddyNum_txt")] public Label WaitBuddyNum_lb;
-    [At] public Button OenKeyAway_btn, OenKeyGet_btn, AddBuddy_btn, OtherBatch_btn, OneKeyAddBuddy_btn, AllAgree, AllDisagree;
-    [At] public Sprite revengeAdd_sp;
 }
 
 partial class FaceCenter

@@ -10,11 +10,6 @@ public sealed partial class BuddyItem : ItemBase
     public const string PATH = "UI/BuddyUI/BuddyItem";
     const int NoAlliance = 33;
 
-    [At] Sprite BuddyIcon_sp;
-    [At] Label BuddyName_txt, BUddyState_txt, Power_txt, GuildName_txt, Label_Level_txt, Label_VIP_txt, defTime_txt;
-    [At] SceneObject Buddy_go, Recommend_go, BlackList_go, WaitingLis_go, Enemy_go;
-    [At] Button Away_btn, Get_btn, Add_btn, Remove_btn, agreement_btn, disagreement_btn;
-
     BuddyUnit unit = new();
     BuddyToggle toggle;
 

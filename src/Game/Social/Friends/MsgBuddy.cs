@@ -129,7 +129,13 @@ public sealed class MsgBuddy : Handler<MsgBuddy>
             EDebug.Log("推送的删除好友为空");
             return;
         }
-        Buddies.DeleteBuddy(push.roleID);
+        Lose(push.roleID);
+    }
+
+    /// <summary>His stamina is gone with him, and there is room for somebody else.</summary>
+    static void Lose(uint id)
+    {
+        Buddies.DeleteBuddy(id);
         NotifyGifts();
         NotifyWaiting();
         FriendLost.Raise();
@@ -167,6 +173,7 @@ public sealed class MsgBuddy : Handler<MsgBuddy>
     {
         if (!settled.Contains(message.code) || message.self is not Request12305 { roleID: var id }) return;
         Buddies.DeleteWaiting(id);
+        NotifyWaiting();
         Buddies.isReqDown = true;
         ApplicantAccepted.Raise();
         if (message.code != 0) return;      // the application is gone, and its reason has been told
@@ -186,9 +193,7 @@ public sealed class MsgBuddy : Handler<MsgBuddy>
 
     static void ResRemoveBuddy(ServerMessage message)
     {
-        if (message.code != 0 || message.self is not Request12307 { roleID: var id }) return;
-        Buddies.DeleteBuddy(id);
-        FriendLost.Raise();
+        if (message.code == 0 && message.self is Request12307 ask) Lose(ask.roleID);
     }
 
     static void ResAddBalck(ServerMessage message)

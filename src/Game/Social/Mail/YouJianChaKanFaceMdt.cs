@@ -57,15 +57,7 @@ public sealed partial class YouJianChaKanFaceMdt : MediatorBase<YouJianChaKanUIP
 }
 
 [Template("UI/Social/YouJianChaKanFace")]
-public partial class YouJianChaKanUIPanel : PanelBase
-{
-    [At] public Label biaoTi_txt, Btn_lingQu_txt, neiRong_txt;
-    [At] public SceneObject hanFuJian_go, ItemList_go, jiangLi_go;
-    [At] public Sprite Btn_lingQu_sp;
-    [At] public Button Back_btn;
-    [At] public Panel neiRong_pn, Item_pn;
-    [At] public Grid GridBtn_go;
-}
+public partial class YouJianChaKanUIPanel : PanelBase;
 
 /// <summary>Says that a mail has come, and goes.</summary>
 [Screen(PanelID.YouJianTanChuangFace, "YouJianTanChuang", Field = "youJianTanCHuangFaceMdt")]
@@ -91,10 +83,7 @@ public sealed partial class YouJianTanChuangFaceMdt : MediatorBase<YouJianTanChu
 }
 
 [Template("UI/Social/YouJianTanChuangFace")]
-public partial class YouJianTanChuangUIPanel : PanelBase
-{
-    [At] public Sprite tiShiTips_sp;
-}
+public partial class YouJianTanChuangUIPanel : PanelBase;
 
 partial class FaceCenter
 {

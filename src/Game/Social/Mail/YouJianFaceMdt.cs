@@ -61,13 +61,7 @@ public sealed partial class YouJianFaceMdt : MediatorBase<YouJianUIPanel>
 }
 
 [Template("UI/Social/YouJianFace")]
-public partial class YouJianUIPanel : PanelBase
-{
-    [At] public Sprite Btn_guanBi_sp, Btn_yiJianLingQu_sp;
-    [At] public Label lingQuTips_lb, kongYouXiang_txt;
-    [At] public Panel Panel_equip_pn;
-    [At] public MUIWrapContent Grid_equip_go;
-}
+public partial class YouJianUIPanel : PanelBase;
 
 /// <summary>One mail of the list; a tap opens it.</summary>
 [Template(NAME)]
@@ -76,8 +70,6 @@ public sealed partial class YouJianItem : ItemBase
     public const string NAME = "UI/YouJianUI/YouJianItem";
     const int System = 58008, EightHours = 28800;
 
-    [At] Label biaoTi_txt, faJianRen_txt, shiJian_txt;
-    [At] Sprite zhuangTai_sp, tuBiao_sp;
     [At("touXiang_go/Icon")] SceneObject iconPlace;
 
     InstanceIconItem icon;

@@ -79,9 +79,6 @@ public sealed partial class AdvertisementPage : ItemBase
     const int Prizes = 2201;
 
     [At] List<SceneObject> prizes;
-    [At] Picture bg_tex;
-    [At] SceneObject caption_go;
-    [At] Label name_txt, des_txt;
 
     public void Show(Texture? picture, ActivityUnit? told)
     {
@@ -101,9 +98,4 @@ public sealed partial class AdvertisementPage : ItemBase
 }
 
 [Template("UI/Social/AdvertisementFace")]
-public partial class AdvertisementUIPanel : PanelBase
-{
-    [At] public Panel Obj_movePos;
-    [At] public Grid Obj_move_go;
-    [At] public Button Sure_btn, Goface_btn;
-}
+public partial class AdvertisementUIPanel : PanelBase;

@@ -115,22 +115,15 @@ public sealed partial class BulletinFaceMdt : MediatorBase<BulletinUIPanel>, IZU
 [Template("UI/Social/BulletinFace")]
 public partial class BulletinUIPanel : PanelBase
 {
-    [At] public Button Sure_btn;
-    [At] public Panel Info_pn;
-    [At] public Label Info_txt;
     [At("otherTips/title_txt")] public Label curTitle_txt;
     [At("otherTips/bulletin_sp")] public Sprite curBulletin_sp;
     [At] public SceneObject bulletinItem;
-    [At] public MUIWrapContent wrap;
 }
 
 [Template("UI/Social/BulletinFace", "bulletinItem")]
 public sealed partial class BulletinItem : ItemBase
 {
     public static readonly GameEvent<int> Chosen = new(PanelEventID.EV_BULLETIN_SELECT);
-
-    [At] Sprite type_sp;
-    [At] Label title_txt;
 
     int index;
 

@@ -65,9 +65,4 @@ public sealed partial class PaoMaDengFaceMdt : MediatorBase<PaoMaDengUIPanel>
 }
 
 [Template("UI/Social/PaoMaDengFace")]
-public partial class PaoMaDengUIPanel : PanelBase
-{
-    [At] public SceneObject strip_go;
-    [At] public Panel xianShi_pn;
-    [At] public Label neiRong_txt;
-}
+public partial class PaoMaDengUIPanel : PanelBase;

@@ -163,14 +163,7 @@ public sealed partial class WanJiaXinXiFaceMdt : MediatorBase<WanJiaXinXiUIPanel
 }
 
 [Template("UI/Social/WanJiaXinXiFace")]
-public partial class WanJiaXinXiUIPanel : PanelBase
-{
-    [At] public SceneObject MainObj_go, normal_go, enemy_go;
-    [At] public Label Vip_txt, name_txt, zhanLi_txt, gongHui_txt, dengji_txt, siLiao_txt, zhenRong_txt, laHei_txt, jiaHaoYou_txt;
-    [At] public Label revengeInfo_txt;
-    [At] public Sprite Icon_sp, btnGuanBi_sp, btnSiLiao_sp, btnZhengRong_sp, btnLaHei_sp, btnJiaHaoYou_sp, btnQieCuo_sp, revenge_sp;
-    [At] public Panel revengeLog_pn;
-}
+public partial class WanJiaXinXiUIPanel : PanelBase;
 
 partial class GameDataMgr
 {

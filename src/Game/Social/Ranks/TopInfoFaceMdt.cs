@@ -214,19 +214,13 @@ public sealed partial class TopInfoFaceMdt : MediatorBase<TopInfoPanel>
 [Template("UI/Social/TopInfo")]
 public partial class TopInfoPanel : PanelBase
 {
-    [At] public Panel TitleBG_pn;
     [At("TabScrollView_pn")] public Panel TabScrollView_pn;
-    [At] public Label TitleName_txt, Ranking_txt, RankContext_txt;
-    [At] public SceneObject Ranking_go, AISPVP_go, empty_txt;
-    [At] public MUIWrapContent TabGrid_go, GridPower_go, GridLevel_go, GridCheckPoint_go, GridArena_go, GridUnion_go, GridProvingGrounds_go;
-    [At] public Panel SvPower_pn, SvLevel_pn, SvCheckPoint_pn, SvArena_pn, SvUnion_pn, SvProvingGrounds_pn, SvRank_pn;
+    [At] public SceneObject empty_txt;
     [At("AISPVP_go/TabScrollView_pn")] public Panel AISTabScrollView_pn;
-    [At] public MUIWrapContent GridRank_warp;
     [At("AISPVP_go/TabScrollView_pn/TabGrid_warp")] public Grid AISTabGrid_warp;
     [At("listobj/SvZhengbaAlliance_pn")] public Panel zhengbaAlliance_pn;
     [At("listobj/SvZhengbaAlliance_pn/zhengbaAlliacen_go")] public MUIWrapContent zhengbaAlliance_go;
     [At("listobj/SvZhengbaPlayer_pn")] public Panel zhengbaplayer_pn;
-    [At] public MUIWrapContent zhengbaPlayer_go;
 }
 
 partial class FaceCenter

@@ -21,14 +21,9 @@ public class TopItem : ItemBase
 [Template("UI/TopUI/PowerTopItem")]
 public partial class PowerTopItem : TopItem
 {
-    [At] Sprite mysp;
     [At("Rank")] Sprite m_rank;
     [At("Rank/Rank_lable")] Label m_rankLable;
-    [At] SceneObject vip;
-    [At] Label level, name;
     [At("powerLable")] Label power;
-    [At] Label LabelChangeTip;
-    [At] Sprite titleID_sp;
     [At("Icons")] SceneObject places;
 
     List<InstanceIconItem> icons = [];

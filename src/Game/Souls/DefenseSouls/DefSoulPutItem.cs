@@ -7,12 +7,6 @@ public sealed partial class DefSoulPutItem : ItemBase
     const int FirstPlace = 80277, Develop = 4003, TakeOff = 2027;      // the names of the other places follow
     const string NoSoul = "Qv_changtai";
 
-    [At] Sprite icon_sp;
-    [At] Sprite quatily_sp;
-    [At] Grid star_go;
-    [At] Label strengthNum_txt;
-    [At] Label add_txt;
-    [At] PopupList icon_pop;
     [At] SceneObject redPoint_sp;
     [At] SceneObject UIEffect;
 

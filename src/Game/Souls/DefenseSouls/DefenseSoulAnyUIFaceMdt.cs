@@ -25,7 +25,7 @@ public sealed partial class DefenseSoulAnyUIFaceMdt : MediatorBase<DefenseSoulAn
 
     public override void OnOpen()
     {
-        foreach (var change in new GameEvent[] { MsgDefSoul.Changed, MsgDefSoul.StarRaised, MsgProp.StockChanged, MsgEquip.StockChanged })
+        foreach (var change in new Happening[] { MsgDefSoul.Changed, MsgDefSoul.StarRaised, MsgProp.StockChanged, MsgEquip.StockChanged })
             While(open: change, UpdatePanel);
         While(open: MsgDefSoul.ListTold, () =>      // quick star-up may have used it up
         {
@@ -62,19 +62,9 @@ public sealed partial class DefenseSoulAnyUIFaceMdt : MediatorBase<DefenseSoulAn
 [Template("UI/DefenseSoulUI/DefenseSoulAny")]
 public partial class DefenseSoulAnyUIPanel : PanelBase
 {
-    [At] public SceneObject close_sp;
-    [At] public Label name_txt;
-    [At] public Label introduction_txt;
-    [At] public SceneObject path_sp;
-    [At] public SceneObject left_uw;
     [At] public SceneObject right_uw;
-    [At] public Label curStar_txt;
-    [At] public Label nextStar_txt;
     [At] public SceneObject starMaterial_grid;
-    [At] public Sprite upStarCost_sp;
-    [At] public Label upStarCost_txt;
     [At] public SceneObject upStar_sp;
-    [At] public SceneObject quickStar_sp;
     [At] public SceneObject EquipRefineItem;
     [At] public SceneObject DefSoulMaterialItem;
 }

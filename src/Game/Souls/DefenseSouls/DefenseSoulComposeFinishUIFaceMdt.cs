@@ -36,11 +36,6 @@ public sealed partial class DefenseSoulComposeFinishUIFaceMdt : MediatorBase<Def
 [Template("UI/DefenseSoulUI/DefenseSoulComposeFinish")]
 public partial class DefenseSoulComposeFinishUIPanel : PanelBase
 {
-    [At] public Label finishTip_txt;
-    [At] public Label name_txt;
-    [At] public Label otherSkill_txt;
-    [At] public Label attr_txt;
     [At] public SceneObject defenseSoul_inicon;
-    [At] public SceneObject close_sp;
     [At] public SceneObject DefSoulPutItem;
 }

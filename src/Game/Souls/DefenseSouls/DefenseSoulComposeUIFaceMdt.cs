@@ -114,10 +114,7 @@ public sealed partial class DefSoulComposeItem : IconRow
 
     const int Owned = 80231;
 
-    [At] SceneObject icon_uw;
     [At] SceneObject select_tog;
-    [At] Label name_txt;
-    [At] Label num_txt;
 
     DefSoulUnit defSoul;
 
@@ -148,9 +145,7 @@ public sealed partial class DefSoulComposeItem : IconRow
 [Template("UI/DefenseSoulUI/DefenseSoulCompose", "SelectSuitItem_go")]
 public sealed partial class DefSoulSelectSuitItem : IconRow
 {
-    [At] SceneObject suit_uw;
     [At] SceneObject select_tog;
-    [At] Label name_txt;
 
     int suitID;
 
@@ -179,26 +174,4 @@ public sealed partial class DefSoulSelectSuitItem : IconRow
 }
 
 [Template("UI/DefenseSoulUI/DefenseSoulCompose")]
-public partial class DefenseSoulComposeUIPanel : PanelBase
-{
-    [At] public PopupList select_pop;
-    [At] public Label select_txt;
-    [At] public Grid starDefSoul_grid;
-    [At] public SceneObject defenseSoul_tog;
-    [At] public SceneObject defenseSoul_add_sp;
-    [At] public SceneObject defenseSoul_compose_sp;
-    [At] public SceneObject quickStar_sp;
-    [At] public Sprite cost_sp;
-    [At] public Label cost_txt;
-    [At] public Panel suit_pn;
-    [At] public Grid suit_grid;
-    [At] public SceneObject partLeft_uw;
-    [At] public SceneObject partCenter_uw;
-    [At] public SceneObject partRight_uw;
-    [At] public SceneObject partLeft_sp;
-    [At] public SceneObject partCenter_sp;
-    [At] public SceneObject partRight_sp;
-    [At] public SceneObject compose_uw;
-    [At] public SceneObject DefSoulCompose_go;
-    [At] public SceneObject SelectSuitItem_go;
-}
+public partial class DefenseSoulComposeUIPanel : PanelBase;

@@ -81,9 +81,6 @@ public sealed partial class DefSoulRecastItem : ItemBase
     public const int All = 5;
     const int AllText = 80236;
 
-    [At] Toggle select_tog;
-    [At] Label base_txt;
-    [At] Label recast_txt;
     [At] SceneObject arrow_sp;
 
     DefSoulUnit soul;

@@ -50,7 +50,7 @@ public sealed partial class DefenseSoulMainUIFaceMdt : MediatorBase<DefenseSoulM
     public override void OnOpen()
     {
         Data.EndRecasting();      // an offer may have come after the screen had closed
-        foreach (var change in new GameEvent[] { MsgDefSoul.Changed, MsgDefSoul.StarRaised, DefSoulRecastItem.Changed, MsgDefSoul.AwakeningTold,
+        foreach (var change in new Happening[] { MsgDefSoul.Changed, MsgDefSoul.StarRaised, DefSoulRecastItem.Changed, MsgDefSoul.AwakeningTold,
             MsgProp.StockChanged, MsgEquip.StockChanged }) While(open: change, UpdatePanel);
         While(open: MsgDefSoul.ListTold, ComeBack);
         UpdatePanel();
@@ -134,78 +134,31 @@ public sealed partial class DefenseSoulMainUIFaceMdt : MediatorBase<DefenseSoulM
 [Template("UI/DefenseSoulUI/DefenseSoulMain")]
 public partial class DefenseSoulMainUIPanel : PanelBase
 {
-    [At] public SceneObject close_sp;
-    [At] public Toggle info_tog;
-    [At] public Toggle strength_tog;
-    [At] public Toggle upStar_tog;
-    [At] public Toggle recast_tog;
-    [At] public Toggle awaken_tog;
     [At] public SceneObject strength_redPoint_sp;
     [At] public SceneObject star_redPoint_sp;
     [At] public SceneObject awaken_redPoint_sp;
 
     // The soul.
-    [At] public SceneObject select_inicon;
-    [At] public Label name_txt;
-    [At] public Label belong_txt;
-    [At] public Label introduction_txt;
     [At] public SceneObject change_sp;
     [At] public SceneObject remove_sp;
     [At] public SceneObject path_sp;
     [At] public SceneObject gotoLeft_sp;
     [At] public SceneObject gotoRight_sp;
 
-    [At] public SceneObject info_go;
-    [At] public Label baseAttr_txt;
-    [At] public Label otherAttr_txt;
-    [At] public Label suitAttrTip_txt;
-    [At] public Label suitAttr_txt;
-    [At] public Label suitSkillTip_txt;
-    [At] public Label suitSkillAttr_txt;
-    [At] public SceneObject awakened_sp;
-
-    [At] public SceneObject strength_go;
-    [At] public Label curLevel_txt;
-    [At] public Label nextLevel_txt;
-    [At] public Label curStrengthAttr_txt;
-    [At] public Label nextStrengthAttr_txt;
-    [At] public Sprite strengthExp_sp;
-    [At] public Label strengthExp_txt;
-    [At] public Grid strengthMaterial_grid;
     [At] public SceneObject oneStrengthTimes_sp;
     [At] public SceneObject fiveStrengthTimes_sp;
 
-    [At] public SceneObject upStar_go;
-    [At] public Label curStar_txt;
-    [At] public Label nextStar_txt;
-    [At] public Label curStarAttr_txt;
-    [At] public Label nextStarAttr_txt;
-    [At] public Label addStarAttr_txt;
-    [At] public Label starTip_txt;
-    [At] public Grid starMaterial_grid;
-    [At] public Sprite upStarCost_sp;
-    [At] public Label upStarCost_txt;
     [At] public SceneObject upStar_sp;
-    [At] public SceneObject quickStar_sp;
 
-    [At] public SceneObject recast_go;
-    [At] public Grid skill_grid;
     [At] public SceneObject skill_tog;
     [At] public SceneObject recastMaterial_grid;
     [At] public SceneObject recastCost_sp;
-    [At] public Label recastCost_txt;
     [At] public SceneObject recast_sp;
     [At] public SceneObject continue_sp;
     [At] public SceneObject replase_sp;
 
-    [At] public SceneObject awaken_go;
-    [At] public Label awaken_txt;
-    [At] public Label awakenAttr_txt;
-    [At] public Label awakenSuitSkillTip_txt;
-    [At] public Label awakenSuitSkill_txt;
     [At] public SceneObject awakenMaterial_grid;
     [At] public SceneObject awakenCost_sp;
-    [At] public Label awakenCost_txt;
     [At] public SceneObject awaken_sp;
 
     [At] public SceneObject EquipRefineItem;

@@ -64,7 +64,7 @@ public sealed partial class DefenseSoulPackUIFaceMdt : MediatorBase<DefenseSoulP
     {
         view.Panel_heroList_pn.Depth = view.pack_pn.Depth = view.suit_pn.Depth = view.depth + 1;
         While(open: HeroData.DetailsTold, Show);
-        foreach (var change in new GameEvent[] { MsgHero.Told, MsgDefSoul.ListTold, MsgDefSoul.Changed, MsgDefSoul.Worn }) While(open: change, UpdatePanel);
+        foreach (var change in new Happening[] { MsgHero.Told, MsgDefSoul.ListTold, MsgDefSoul.Changed, MsgDefSoul.Worn }) While(open: change, UpdatePanel);
         strip.Refresh();
         filters[Data.CurSeletePackTog].SetQuietly(true);
         ShowSuits(Data.isSuitShowInPackUI, Data.curPackSelectSuitID);
@@ -180,12 +180,6 @@ public sealed partial class DefSoulSuitItem : IconRow
 {
     const int Owned = 80231;
 
-    [At] SceneObject defSoul_inicon;
-    [At] Label suitName_txt;
-    [At] Label suitTip_txt;
-    [At] Label suitNum_txt;
-    [At] SceneObject help_sp;
-
     int suitID;
 
     public void Begin(int suit, Action chosen)
@@ -205,40 +199,14 @@ public sealed partial class DefSoulSuitItem : IconRow
 [Template("UI/DefenseSoulUI/DefenseSoulPack")]
 public partial class DefenseSoulPackUIPanel : PanelBase
 {
-    [At] public Panel Panel_heroList_pn;
-    [At] public SceneObject iconBGPit_go;
-    [At] public SceneObject combine_tog;
-
     // What the hero wears.
-    [At] public Grid defenseSoul_grid;
-    [At] public SceneObject defenseSoul_reloading_sp;
     [At] public SceneObject Notify_defenseSoul_reloading_point;
-    [At] public SceneObject defenseSoul_pack_sp;
-    [At] public Label suitBase_txt;
-    [At] public SceneObject suitBaseHelp_sp;
-    [At] public Label suitAttr2_txt;
-    [At] public Label suitAttr4_txt;
-    [At] public Label suitSkill_txt;
     [At] public SceneObject suitSkillHelp_sp;
 
     // The bag.
-    [At] public Toggle all_tog;
-    [At] public Toggle one_tog;
-    [At] public Toggle two_tog;
-    [At] public Toggle three_tog;
-    [At] public Toggle four_tog;
-    [At] public Panel pack_pn;
-    [At] public WrapContent pack_wrap;
-    [At] public SceneObject suitSelect_sp;
-    [At] public Label suit_txt;
     [At] public SceneObject showAllDefSoul_sp;
-    [At] public Panel suit_pn;
-    [At] public Grid suit_grid;
-    [At] public SceneObject quickStar_sp;
-    [At("right_go/help_sp")] public SceneObject help_sp;
 
     [At] public SceneObject TeamUIHeroIcon;
     [At] public SceneObject DefSoulPutItem;
-    [At] public SceneObject DefSoulItem;
     [At] public SceneObject DefenseSoulSuitUnit;
 }

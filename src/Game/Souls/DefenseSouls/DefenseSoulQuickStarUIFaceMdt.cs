@@ -124,26 +124,8 @@ public sealed partial class DefenseSoulQuickStarUIFaceMdt : MediatorBase<Defense
 [Template("UI/DefenseSoulUI/DefenseSoulQuickStar")]
 public partial class DefenseSoulQuickStarUIPanel : PanelBase
 {
-    [At] public SceneObject close_sp;
-    [At] public Panel pack_pn;
-    [At] public WrapContent pack_wrap;
-    [At] public Toggle all_tog;
-    [At] public Toggle zero_tog;
-    [At] public Toggle one_tog;
-    [At] public Toggle two_tog;
-    [At] public Toggle three_tog;
-    [At] public Toggle four_tog;
-    [At] public Toggle five_tog;
-    [At] public SceneObject autoAdd_sp;
     [At] public SceneObject upStar_sp;
-    [At] public Label needSelect_txt;
-    [At] public SceneObject select_go;
-    [At] public SceneObject partLeft_uw;
-    [At] public SceneObject aim_sp;
     [At] public SceneObject material_grid;
-    [At] public Sprite upStarCost_sp;
-    [At] public Label upStarCost_txt;
-    [At] public SceneObject DefSoulItem;
     [At] public SceneObject EquipRefineItem;
     [At] public SceneObject DefSoulMaterialItem;
 }

@@ -79,7 +79,6 @@ public sealed partial class DefSoulSelectItem : IconRow
     const int AllChosen = 80233, IsDeveloped = 80282, Composed = 3;
 
     [At] SceneObject select_sp;
-    [At] SceneObject select_uw;
 
     DefSoulUnit curDefSoul;
     DefSoulPackSelectType curPackType;
@@ -135,16 +134,5 @@ public sealed partial class DefSoulSelectItem : IconRow
 [Template("UI/DefenseSoulUI/DefenseSoulSelect")]
 public partial class DefenseSoulSelectUIPanel : PanelBase
 {
-    [At] public SceneObject close_sp;
-    [At] public Label select_txt;
-    [At] public Panel select_pn;
-    [At] public WrapContent select_wrap;
-    [At] public SceneObject selectItem_go;
     [At] public SceneObject empty_txt;
-    [At] public SceneObject material_go;
-    [At] public SceneObject materialSure_sp;
-    [At] public Toggle show_tog;
-    [At] public SceneObject reLifeOrResolve_go;
-    [At] public SceneObject reLifeOrResolveSure_sp;
-    [At] public Label reLifeOrResolveTip_txt;
 }

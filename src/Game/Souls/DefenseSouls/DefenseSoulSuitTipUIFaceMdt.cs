@@ -21,10 +21,4 @@ public sealed partial class DefenseSoulSuitTipUIFaceMdt : MediatorBase<DefenseSo
 }
 
 [Template("UI/DefenseSoulUI/DefenseSoulSuitTip")]
-public partial class DefenseSoulSuitTipUIPanel : PanelBase
-{
-    [At] public Label suitName_txt;
-    [At] public Label suitAwaken_txt;
-    [At] public Label suit_txt;
-    [At] public SceneObject close_sp;
-}
+public partial class DefenseSoulSuitTipUIPanel : PanelBase;

@@ -6,8 +6,8 @@ public static class SoulRules
     public const int LevelsPerPlayerLevel = 1, Stars = 3, AwakenStars = 4, AwakenCopper = 5, AwakenItem = 6, AwakenItems = 7, RebirthGold = 8,
         ReturnedShare = 9, Jade = 11, JadesByStars = 12, SandPerPlace = 14, CopperPerPlace = 15;
 
-    /// <summary>The materials of recasting and awakening.</summary>
-    public const int Sand = 7041001, Dew = 7051001;
+    /// <summary>The material of recasting.</summary>
+    public const int Sand = 7041001;
 
     /// <summary>Dust that strengthens, the brightest first.</summary>
     public static readonly uint[] Dust = [7021004, 7021003, 7021002, 7021001];

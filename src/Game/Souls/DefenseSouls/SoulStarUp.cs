@@ -41,8 +41,6 @@ public sealed partial class DefSoulMaterialItem : IconRow
 {
     const int FirstSuit = 7001, Suits = 5;
 
-    [At] SceneObject icon_go;
-    [At] Label num_txt, any_txt;
     [At] SceneObject add_sp;
 
     DefSoulUnit soul;

@@ -11,7 +11,6 @@ public sealed partial class UI_Icon_defSoul : UI_Icon
     [At("icon_sp")] Sprite _icon;
     [At("Sprit_quatily")] Sprite _quatily;
     [At("strengthNum_txt")] Label _strengthNum_txt;
-    [At] Grid star_go;
 
     static DefSoulData Data => ZORUR.GameDataMgr.defSoulData;
 

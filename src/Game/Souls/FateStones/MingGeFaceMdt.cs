@@ -181,7 +181,6 @@ public sealed partial class RuneIconItem : IconRow
     const int OpensAt = 60011, Level = 7;
 
     [At("Icon")] SceneObject iconPlace;
-    [At] Label shuXing;
     [At] SceneObject ui_greend01;
     [At] SceneObject suo;
     [At] SceneObject ui_mingge_yuan;
@@ -226,7 +225,6 @@ public sealed partial class MingGeItem : IconRow
     const int Level = 7;
 
     [At("Icon")] SceneObject iconPlace;
-    [At] Label dengJi;
     [At] SceneObject yuanFen_sp;
 
     RuneUnit? unit;
@@ -260,47 +258,18 @@ public sealed partial class MingGeItem : IconRow
 [Template("UI/MingGe/MingGeFace")]
 public partial class MingGeUIPanel : PanelBase
 {
-    [At] public Panel Panel_heroList_pn;
-    [At] public SceneObject iconBGPit_go;
-
     // The pages of places.
-    [At] public Toggle mgBUT_1_go;
-    [At] public Toggle mgBUT_2_go;
-    [At] public Toggle mgBUT_3_go;
     [At("MingGeBUT_go/mgBUT_1_go/hongDian")] public SceneObject hongDian_1;
     [At("MingGeBUT_go/mgBUT_2_go/hongDian")] public SceneObject hongDian_2;
     [At("MingGeBUT_go/mgBUT_3_go/hongDian")] public SceneObject hongDian_3;
-    [At] public SceneObject left_btn;
-    [At] public SceneObject right_btn;
-    [At] public SceneObject mingGe_1_go;
-    [At] public SceneObject mingGe_2_go;
-    [At] public SceneObject mingGe_3_go;
     [At("left_btn/red_sp")]  public SceneObject leftRed_sp;
     [At("right_btn/red_sp")] public SceneObject rightRed_sp;
-    [At] public SceneObject ren_go;
-    [At] public SceneObject di_go;
-    [At] public SceneObject tian_go;
     [At] public SceneObject ui_mingge_lan_ps;
     [At] public SceneObject ui_mingge_zi_ps;
     [At] public SceneObject ui_mingge_huang_ps;
-    [At] public SceneObject ui_mingge_liang_ps;
 
     // The bag.
-    [At] public Panel Panel_equip_pn;
-    [At] public WrapContent Grid_equip_go;
-    [At] public Label hunShiShuLiangZhi_txt;
-    [At] public Label mingGeShuLiangZhi_txt;
-    [At] public SceneObject fenJie_ps;
-    [At] public Panel teXiao_pn;
-    [At] public SceneObject UIEffect_go;
-    [At] public SceneObject ui_mingge_fenjie_hunshi_ps;
 
-    [At] public SceneObject YiJieZhuangBei_sp;
-    [At] public SceneObject YiJieFenJie_sp;
-    [At] public SceneObject FuWenDuiHuan_sp;
-    [At] public SceneObject ShuXing_sp;
-    [At] public SceneObject QiYuan_sp;
-    [At] public SceneObject QiYuanRedPoint_go;
     [At] public SceneObject TeamUIHeroIcon;
     [At] public SceneObject MingGeItem;
 }

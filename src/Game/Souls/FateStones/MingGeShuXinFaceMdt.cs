@@ -112,17 +112,7 @@ public partial class MingGeShuXinPanel : PanelBase
 {
     [At] public SceneObject Icon_sp;
     [At] public SceneObject yuanFen_sp;
-    [At] public SceneObject ui_peiyang_guangchangtiao_hp_ps, CardIcon_ps, ui_peiyang_green_manji_go;
-    [At] public Label mingGeName_txt;
-    [At] public Label dengJiZhi_txt;
-    [At] public Label miaoShu_txt;
-    [At] public Label shuXingName_txt;
-    [At] public Label shuXingZhi_txt;
-    [At] public Label shuXingUpZhi_txt;
-    [At] public Sprite Sprite_py_hp_sp;
-    [At] public Label Label_pyLifeValue_txt;
-    [At] public Label xiaoHaoHunShiName_txt;
-    [At] public Label xiaoHaoHunShiZhi_txt;
+    [At] public SceneObject ui_peiyang_guangchangtiao_hp_ps, CardIcon_ps;
     [At] public SceneObject button_1_sp;
     [At] public SceneObject button_2_sp;
     [At("button_1_sp/zhuangTai")] public Label zhuangTai_1_txt;

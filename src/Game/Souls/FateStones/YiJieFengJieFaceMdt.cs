@@ -50,12 +50,5 @@ public sealed partial class YiJieFengJieFaceMdt : MediatorBase<YiJieFengJieUIPan
 [Template("UI/MingGe/YiJieFengJieFace")]
 public partial class YiJieFengJieUIPanel : PanelBase
 {
-    [At] public Toggle xuanZhongBUT_1_go;
-    [At] public Toggle xuanZhongBUT_2_go;
-    [At] public Toggle xuanZhongBUT_3_go;
-    [At] public Toggle xuanZhongBUT_4_go;
-    [At] public Label mingGeZhi_txt;
-    [At] public Label mingHunZhi_txt;
-    [At] public SceneObject quXiao_sp;
     [At] public SceneObject fenJie_sp;
 }

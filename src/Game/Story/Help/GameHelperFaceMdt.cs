@@ -1,13 +1,7 @@
 namespace Bannerhall.Game;
 
 [Template("UI/Story/GameHelperFace")]
-public partial class GameHelperUIPanel : PanelBase
-{
-    [At] public SceneObject Button_toggleItem_go, Button_parise_go, Button_close_go;
-    [At] public Panel Panel_toggle_pn, Panel_content_pn, Panel_person_pn;
-    [At] public Grid Grid_toggle_grd;
-    [At] public Label Label_content_txt, Label_parise_state_txt, Label_parise_txt;
-}
+public partial class GameHelperUIPanel : PanelBase;
 
 /// <summary>Short articles about the game, each with the number of players who liked it.</summary>
 [Screen(PanelID.GameHelperFace, Field = "gameHelperMdt")]

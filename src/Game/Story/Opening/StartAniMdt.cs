@@ -1,12 +1,7 @@
 namespace Bannerhall.Game;
 
 [Template("UI/Story/StartAniFace")]
-public partial class StartAniPanel : PanelBase
-{
-    [At] public Sprite mask_sp;
-    [At] public Button jump_btn;
-    [At] public SceneObject infotxt_go;
-}
+public partial class StartAniPanel : PanelBase;
 
 /// <summary>Lines that fade in below each other in the dark, before and after the opening battle.</summary>
 [Screen(PanelID.StartAniFace)]

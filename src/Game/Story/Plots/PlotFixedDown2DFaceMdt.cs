@@ -1,10 +1,7 @@
 namespace Bannerhall.Game;
 
 [Template("UI/Story/PlotFace_fixed_down_2d")]
-public partial class PlotUI_fixed_down_2dPanel : PanelBase
-{
-    [At] public SceneObject Button_next_btn, GuideTip_left_go, GuideTip_right_go;
-}
+public partial class PlotUI_fixed_down_2dPanel : PanelBase;
 
 /// <summary>A dialogue between two painted heads. Every tap brings the next line.</summary>
 [Screen(PanelID.PlotFace_fixed_down_2d, "PlotFace_fixed_down_2d")]
@@ -23,7 +20,7 @@ public sealed partial class PlotFixedDown2DFaceMdt : MediatorBase<PlotUI_fixed_d
     {
         foreach (var box in _sfList) box.IsShown = false;
         PlayPlot();
-        PlotManager.Started.Raise();
+        PlotManager.Started.Raise(null);
     }
 
     void PlayPlot()

@@ -1,10 +1,7 @@
 namespace Bannerhall.Game;
 
 [Template("UI/Story/PlotFace_fixed_down")]
-public partial class PlotUI_fixed_downPanel : PanelBase
-{
-    [At] public SceneObject Button_next_btn, Obj_PloatItem01_go, Obj_PloatItem02_go, Button_jump_go;
-}
+public partial class PlotUI_fixed_downPanel : PanelBase;
 
 /// <summary>A dialogue at the lower edge of the screen, with its speakers' models.</summary>
 [Screen(PanelID.PlotFace_fixed_down, "PlotFace_fixed_down")]

@@ -1,10 +1,7 @@
 namespace Bannerhall.Game;
 
 [Template("UI/Story/Guide3dFihgtFace")]
-public partial class Guide3dFightUIPanel : PanelBase
-{
-    [At] public SceneObject Obj_click_go;
-}
+public partial class Guide3dFightUIPanel : PanelBase;
 
 /// <summary>Points at an enemy or at a place on the battlefield. A press there is also the player's order to his heroes.</summary>
 [Screen(PanelID.Guide3dFihgtFace, Field = "guide3dFightMdt")]
@@ -135,10 +132,7 @@ public sealed partial class Guide3dFightFaceMdt : MediatorBase<Guide3dFightUIPan
 }
 
 [Template("UI/Story/GuideFightInteractiveFace")]
-public partial class GuideFightInteractiveLockUIPanel : PanelBase
-{
-    [At] public SceneObject Sprite_BG_go;
-}
+public partial class GuideFightInteractiveLockUIPanel : PanelBase;
 
 /// <summary>Gives the player the battlefield back after a hint, with or without a dark backdrop.</summary>
 [Screen(PanelID.GuideFightInteractiveFace, "GuideFightInteractiveFace")]
@@ -166,10 +160,7 @@ public sealed partial class GuideFightInteractiveMdt : MediatorBase<GuideFightIn
 }
 
 [Template("UI/Story/GuideAddReinfFace")]
-public partial class GuideAddReinforcementsPanel : PanelBase
-{
-    [At] public SceneObject SpriteBG_go;
-}
+public partial class GuideAddReinforcementsPanel : PanelBase;
 
 /// <summary>Brings the tutorial's reinforcements onto the field.</summary>
 [Screen(PanelID.GuideAddReinfFace, Field = "guideAddReinfMdt")]

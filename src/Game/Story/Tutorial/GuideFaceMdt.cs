@@ -3,10 +3,7 @@ namespace Bannerhall.Game;
 [Template("UI/Story/GuideFace")]
 public partial class GuideUIPanel : PanelBase
 {
-    [At] public Widget fullBox_tex;
-    [At] public SceneObject Buttonpos_go;
     [At("effect/xinshou")] public SceneObject effect_quan_go;
-    [At] public SceneObject effect_shou_go, effect_suoding_go, Button_jump_go;
 }
 
 public sealed class GuideFaceView : GuideUIPanel;

@@ -3,9 +3,7 @@ namespace Bannerhall.Game;
 [Template("UI/Story/GuideTanchuangFace")]
 public partial class GuideTanchuangUIPanel : PanelBase
 {
-    [At] public SceneObject obj_offset_go, Button_close_go;
     [At] public Sprite SpriteBG_go;
-    [At] public Label Label_file_txt;
 }
 
 /// <summary>One hint of the tutorial, as a page that the player closes.</summary>

@@ -13,10 +13,6 @@ public sealed partial class GuideTip : ItemBase
 
     static readonly Vector3 left_file_pos = new(-360, 52, 0), right_file_pos = new(168, 52, 0);
 
-    [At] public Sprite back_sp;
-    [At] public Label Label_file;
-    [At] public Sprite Sprite_head;
-
     int soundID, lineWidth;
 
     public bool IsShown { set => mTransform!.Object.Active = value; }
@@ -97,9 +93,6 @@ public sealed partial class GuideTipBoxItem : ItemBase
     public const string PATH = "UI/GuideUI/GuideTipBox";
 
     static readonly Vector3 above = new(-102, 24, 0), below = new(-102, -17, 0);
-
-    [At] public Sprite arrowsUp_sp;
-    [At] public Label arrowsUp_txt;
 
     public bool IsShown { set => mTransform!.Object.Active = value; }
 

@@ -87,15 +87,7 @@ public sealed partial class AchievementFaceMdt : MediatorBase<AchievementFaceVie
 [Template("UI/Tasks/AchievementFace")]
 public partial class AchievementUIPanel : PanelBase
 {
-    [At] public Sprite Info_sp;
-    [At] public Label Power_txt, Label_Atk_txt, Label_Hp_txt, Label_Pd_txt, Label_Md_txt, CurLv_txt, NextLv_txt;
-    [At("Obj_Down/ProgressBarBG/ProgressBar_txt")] public Label ProgressBar_txt;
-    [At("Obj_Down/ProgressBar_sp")] public Sprite ProgressBar_sp;
-    [At] public Sprite UpLv_sp, curLv_sp;
-    [At] public Grid Obj_Left_grd, top_grd;
-    [At] public SceneObject ui_yuxi_keshengji_go, ui_yuxi_tisheng_guang_go, ui_yuxi_shengji_go, AchievementItem, AchievementItem02;
-    [At] public Label curLvName_txt;
-    [At] public Panel top_pn;
+    [At] public SceneObject AchievementItem;
 }
 
 public sealed class AchievementFaceView : AchievementUIPanel;

@@ -38,10 +38,6 @@ public sealed partial class AchievementHelpFaceMdt : MediatorBase<AchievementHel
 }
 
 [Template("UI/Tasks/AchievementHelpFace")]
-public partial class AchievementHelpUIPanel : PanelBase
-{
-    [At] public Label nextLevel_txt, tip_txt;
-    [At] public SceneObject reward_go, icon01_inicon, icon02_inicon, icon03_inicon;
-}
+public partial class AchievementHelpUIPanel : PanelBase;
 
 public sealed class AchievementHelpFaceView : AchievementHelpUIPanel;

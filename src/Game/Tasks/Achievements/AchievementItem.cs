@@ -12,10 +12,7 @@ public sealed partial class AchievementItem : ItemBase
     const int BarAcross = 830, BarDown = -660;
     const float SparkSeconds = 1, AfterSpark = 0.4f;
 
-    [At] Label Info_txt, ProgressBar_txt, AddExp_txt;
-    [At] Sprite Reward_sp;
-    [At] SceneObject LvUp_go, go_btn;
-    [At] Slider ProgressBar_sp;
+    [At] SceneObject go_btn;
 
     AchievementUnit? unit;
     int beforLv;
@@ -100,8 +97,6 @@ public sealed partial class AchievementItem02 : ItemBase
 
     static readonly Color passed = Color.FromBytes(229, 182, 128), present = Color.FromBytes(255, 234, 195), coming = Color.FromBytes(119, 84, 74);
 
-    [At] Sprite level_sp;
-    [At] Label level_txt;
     [At] SceneObject state_sp, realState_sp;
 
     /// <param name="datas">The level of achievement, and the grade's place from 0.</param>

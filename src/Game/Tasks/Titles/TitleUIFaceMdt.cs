@@ -194,9 +194,6 @@ public sealed partial class TitleUIFaceMdt : MediatorBase<TitleUIFaceView>, IZUp
     [Template("UI/Tasks/TitleUIFace", "titleItem_go")]
     public sealed partial class titleItem : ItemBase
     {
-        [At] Sprite normal_sp;
-        [At("normal_sp/select_sp")] Sprite select_sp;
-        [At] Sprite titleName_sp;
         [At("EffectRed")] SceneObject effectRed;
         [At("EffectGold")] SceneObject effectGold;
         [At("EffectPuple")] SceneObject effectPuple;
@@ -223,23 +220,11 @@ public sealed partial class TitleUIFaceMdt : MediatorBase<TitleUIFaceView>, IZUp
 [Template("UI/Tasks/TitleUIFace")]
 public partial class TitleUIPanel : PanelBase
 {
-    [At] public Sprite Exit_sp, curTitleName_sp;
-    [At] public Label noTitle_txt;
     [At("leftPart/curTitle/EffectRed")] public SceneObject effectRed;
     [At("leftPart/curTitle/EffectGold")] public SceneObject effectGold;
     [At("leftPart/curTitle/EffectPuple")] public SceneObject effectPuple;
-    [At] public Sprite get_sp;
-    [At] public Label getTip_txt, getState_txt;
-    [At] public Panel Get_pn;
     [At("leftPart/getTitle/Obj_Get/Get_pn/Grid_Get_go")] public MUIWrapContent Getwrap;
-    [At] public SceneObject noGetTitle;
-    [At] public Sprite noGet_sp;
-    [At] public Label noGetTip_txt, noGetState_txt;
-    [At] public Panel noGet_pn;
     [At("leftPart/noGetTitle/Obj_noGet/noGet_pn/noGrid_Get_go")] public MUIWrapContent noGetwrap;
-    [At] public Sprite wearState_sp, getState_sp;
-    [At] public Label wearState_txt, allPlus_txt, allPlusTemp_txt, comdition_txt, lastTime_txt, curPlus_txt;
-    [At] public SceneObject titleItem_go;
 }
 
 public sealed class TitleUIFaceView : TitleUIPanel;

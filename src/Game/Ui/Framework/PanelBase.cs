@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Bannerhall.Game;
 
-/// <summary>Holds a screen's widgets: fields marked with [At], filled for each new instance of the template.</summary>
+/// <summary>Holds a screen's widgets: the fields that its [Template] brings and those with [At], filled for each new instance of the template.</summary>
 public abstract class PanelBase
 {
     /// <summary>The depth the screen manager gave the screen.</summary>

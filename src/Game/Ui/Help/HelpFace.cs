@@ -11,8 +11,6 @@ public sealed class HelpUIData
 [Template("UI/Share/HelpFace")]
 public partial class HelpUIPanel : PanelBase
 {
-    [At] public Label Label_tile_txt, Label_des_txt;
-    [At] public SceneObject Button_close_go;
     [At] public ScrollView neiRong_pn;
 }
 

@@ -5,10 +5,7 @@ namespace Bannerhall.Game;
 [Template("UI/Share/HelpPlus")]
 public partial class HelpPlusUIPanel : PanelBase
 {
-    [At] public Label labelTitle, labelHelp;
-    [At] public SceneObject buttonClose, ButtonTagItem, HelpRewardItem;
-    [At] public Panel helpPanel;
-    [At] public Grid helpGrid, tagGrid;
+    [At] public SceneObject ButtonTagItem;
 }
 
 /// <summary>Several pages of help behind tabs, each with what can be won.</summary>
@@ -127,7 +124,6 @@ public sealed partial class ButtonTagItem : ItemBase
 [Template("UI/Share/HelpPlus", "HelpRewardItem")]
 public sealed partial class HelpRewardItem : ItemBase
 {
-    [At] Label labelText;
     [At] Transform gridReward;
 
     public void Refresh(HelpReward reward)

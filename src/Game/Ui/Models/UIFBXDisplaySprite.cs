@@ -34,6 +34,7 @@ public sealed class UIFBXDisplaySprite : Picture
     public void UnBind()
     {
         UIModelDisplayMgr.Instance.UnbindUIFBXSprite(type);
+        UIModelDisplayMgr.Instance.BringBack(type, this);
         (mainTexture_, type) = (null, UIModelDisplayType.MDT_End);
     }
 

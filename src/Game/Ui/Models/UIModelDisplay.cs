@@ -18,6 +18,9 @@ public sealed class UIModelDisplay
     readonly SceneObject? light;
     int bindings;
 
+    /// <summary>Who shows the stage, the newest last, and how what he showed comes back once a newer one has gone.</summary>
+    readonly List<(UIFBXDisplaySprite Screen, Func<int>? BringBack)> screens = [];
+
     /// <param name="height">Stages stand above one another, out of each other's view.</param>
     public UIModelDisplay(UIModelDisplayType type, SceneObject parent, float height, SceneObject? lights)
     {
@@ -41,6 +44,9 @@ public sealed class UIModelDisplay
     /// <summary>Models that are loaded, by their ids.</summary>
     public IReadOnlyDictionary<int, SceneObject> Models => modelList;
 
+    /// <summary>Asks again for the model that was asked for last.</summary>
+    public Action? Asked { private get; set; }
+
     /// <summary>At least one screen shows the stage.</summary>
     public bool Attached => bindings > 0;
 
@@ -57,6 +63,45 @@ public sealed class UIModelDisplay
     {
         bindings = Math.Max(0, bindings - 1);
         ShowIfAttached();
+    }
+
+    /// <summary>A screen shows the stage from now on. What a screen below shows there is remembered.</summary>
+    /// <param name="modelId">Who was asked for last.</param>
+    public void Lend(UIFBXDisplaySprite screen, int modelId)
+    {
+        if (screens is [.., var below]) screens[^1] = below with { BringBack = Remember(modelId) };
+        screens.Add((screen, null));
+        Asked = null;
+    }
+
+    /// <summary>The screen has closed: one below finds everything as it was, and gets the id of the model it asked for last.</summary>
+    public int? TakeBack(UIFBXDisplaySprite screen)
+    {
+        var isNewest = screens is [.., var newest] && newest.Screen == screen;
+        screens.RemoveAll(lent => lent.Screen == screen);
+        return isNewest && screens is [.., var below] ? below.BringBack?.Invoke() : null;
+    }
+
+    Func<int> Remember(int modelId)
+    {
+        var (from, size, asked) = (camera.Transform.LocalPosition, camera.OrthographicSize, Asked);
+        var shown = modelList.Values.Where(static model => model.Alive() is { Active: true })
+            .Select(static model => (model, model.Transform.LocalPosition, model.Transform.LocalEuler, model.Transform.LocalScale)).ToArray();
+        return () =>
+        {
+            HideAll();
+            Look(from, size);
+            Asked = asked;
+            var isEmpty = true;
+            foreach (var (model, at, turned, scale) in shown)
+            {
+                if (model == null || !modelList.ContainsValue(model)) continue;
+                (model.Active, model.Transform.LocalPosition, model.Transform.LocalEuler, model.Transform.LocalScale) = (true, at, turned, scale);
+                isEmpty = false;
+            }
+            if (isEmpty) asked?.Invoke();      // it was still loading, or had to make room
+            return modelId;
+        };
     }
 
     /// <summary>Draws one frame, shown or not.</summary>

@@ -43,6 +43,7 @@ public sealed partial class UIModelDisplayMgr : Component
     public void AttachObject(UIModelDisplayType type, int modelId, Action? ready, bool isHero)
     {
         if (GetModelDisplay(type) is not { } stage) return;
+        stage.Asked = () => AttachObject(type, modelId, ready, isHero);
         if (stage.Models.Count >= MostModels) stage.Clear();
         stage.HideAll();
         if (stage.Models.TryGetValue(modelId, out var known) && known != null)
@@ -80,6 +81,7 @@ public sealed partial class UIModelDisplayMgr : Component
     {
         if (GetModelDisplay(type) is not { } stage) return false;
         sprite.MainTexture = stage.camera.Target;
+        stage.Lend(sprite, idDic[type]);
         stage.Attach();
         PaceFrames();
         return true;
@@ -89,6 +91,12 @@ public sealed partial class UIModelDisplayMgr : Component
     {
         GetModelDisplay(type)?.Detach();
         PaceFrames();
+    }
+
+    /// <summary>A pop-up has shown models of its own: the screen below gets back those that it showed.</summary>
+    internal void BringBack(UIModelDisplayType type, UIFBXDisplaySprite closed)
+    {
+        if (GetModelDisplay(type)?.TakeBack(closed) is { } modelId) idDic[type] = modelId;
     }
 
     public void SetUIModelDisplay(UIModelDisplayType type, bool isShow)

@@ -109,22 +109,30 @@ partial class NotifyMgr
 
     void ListenForRules()
     {
-        foreach (var name in new GameEvent[] { MsgHero.ListTold, MsgHero.Told, MsgLogin.PlayerChanged, MsgProp.StockChanged, MsgHero.TrainingKept,
+        foreach (var name in new Happening[] { MsgHero.ListTold, MsgHero.Told, MsgLogin.PlayerChanged, MsgProp.StockChanged, MsgHero.TrainingKept,
             MsgHero.SkillsTold, MsgHero.SkillLearned })
             ZEventCenter.AddEventListener(name, EVHeroSystem);
-        foreach (var name in new GameEvent[] { KaiFuJiaNianHuaData.Changed, MsgDynamicActivities.Bought })
+        foreach (var name in new Happening[] { KaiFuJiaNianHuaData.Changed, MsgDynamicActivities.Bought })
             ZEventCenter.AddEventListener(name, EVJiaNianHuaSystem);
         foreach (var rule in rules)
         {
             EventFunc<ZEvent> listener = ev => Run(rule, ev);
             foreach (var name in rule.Events) ZEventCenter.AddEventListener(name, listener);
         }
-        // Levels and days open and close features without news of them.
-        ZEventCenter.AddEventListener(MsgRequestManage.Renewed, _ =>
+        // Levels and days open and close features without news of them, and what a battle has brought was told during it.
+        ZEventCenter.AddEventListener(MsgRequestManage.Renewed, AskAll);
+        ZEventCenter.AddEventListener(SceneMgr.SCENE_LOAD_OK, ev =>
         {
-            if (!IsUpdateNotify) return;
-            foreach (var rule in rules) Ask(rule.Points);
+            if (ev.arg is SceneMgr.MainCity) AskAll(ev);
         });
+    }
+
+    void AskAll(ZEvent ev)
+    {
+        if (!IsUpdateNotify) return;
+        foreach (var rule in rules) Ask(rule.Points);
+        EVHeroSystem(ev);
+        EVJiaNianHuaSystem(ev);
     }
 
     /// <summary>While the hero screen shows its details, only skills are asked for.</summary>

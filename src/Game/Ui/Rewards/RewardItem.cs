@@ -9,9 +9,6 @@ public sealed partial class RewardItem : ItemBase
     const float BeforePop = 0.09f;
     const int TitleIds = 6000000;
 
-    [At] SceneObject icon;
-    [At] Label Label_num, Label_name;
-    [At] Sprite title_sp;
     [At("UIEffect/wupinhuode/gongxihuode")] SceneObject particle;
     [At(".")] TweenScale tweenScale;
 

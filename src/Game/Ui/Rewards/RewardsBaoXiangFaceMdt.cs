@@ -4,8 +4,6 @@ namespace Bannerhall.Game;
 public partial class RewardsBaoXiangUIPanel : PanelBase
 {
     [At] public Widget BG_go;
-    [At] public SceneObject UIEffect_go, Ensure_go;
-    [At] public Grid Reward_grd;
 }
 
 public sealed class RewardsBaoXiangFaceView : RewardsBaoXiangUIPanel;
@@ -62,6 +60,9 @@ public sealed partial class RewardsBaoXiangFaceMdt : MediatorBase<RewardsBaoXian
         if (ZORUR.UIMgr.isOpenFace(PanelID.MainFace) && !ZORUR.GuideMgr.IsGuide)
             UIMgr.ScreenShown.Raise(PanelID.MainFace);
         Forget();
+        if (closeType != CloseType.none) return;
+        OnCloseBack = null;      // the scene has gone, and with it whoever waited
+        LeaveNothing();
     }
 
     public override void OnDestroy()
@@ -142,10 +143,15 @@ public sealed partial class RewardsBaoXiangFaceMdt : MediatorBase<RewardsBaoXian
         var closed = OnCloseBack;
         OnCloseBack = null;
         closed?.Invoke();
+        LeaveNothing();
+        ZORUR.FaceCenter.CloseRewardsFace();
+    }
+
+    static void LeaveNothing()
+    {
         ZORUR.GameDataMgr.heroData.ClearBeforHeroList();
         ZORUR.GameDataMgr.propData.ClearRewardsList();
         ZORUR.GameDataMgr.taskData.isRwarding = false;
-        ZORUR.FaceCenter.CloseRewardsFace();
     }
 
     void Forget()

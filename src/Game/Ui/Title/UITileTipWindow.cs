@@ -11,7 +11,6 @@ public sealed partial class UITileTipWindow : ItemBase, IZUpdate
     [At("Grid/Label_buy_count")] Label label_buy_count;
     [At("Grid/Label_recovery_time")] Label lable_recovery_time;
     [At("Grid/Label_recovery_all_time")] Label label_recovery_all_time;
-    [At] Label Label_recovery_cd;
 
     static readonly string[] events =
     [

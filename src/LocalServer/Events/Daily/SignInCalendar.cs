@@ -25,12 +25,22 @@ partial class Player
 sealed class SignInCalendar : Feature
 {
     const uint VipsShare = 2;
-    const int DaysOfMonth = 31;
+    const int DaysOfMonth = 31, SecondsBetweenLooks = 10;
+
+    long told;      // the day that clients know of
+
+    public override void Greet(Player player)
+    {
+        if (told == 0) told = Day;
+        Always(SecondsBetweenLooks, Look);
+    }
 
     /// <summary>Who plays through the night sees that there is something to sign again.</summary>
-    public override void BeginDay(Player player)
+    void Look()
     {
-        if (player.IsOnline) player.Push(Show(new(), player));
+        if (told == Day) return;
+        told = Day;
+        foreach (var player in World.Players.Online) player.Push(Show(new(), player));
     }
 
     [Route(12605)]

@@ -50,6 +50,12 @@ public class CameraTests
         Assert.Equal(1, ends);
         duel.Run(0.2);
         Assert.Equal((2, before), (ends, Follower.target));
+
+        var shown = Thing(20, 20);
+        Follower.PlayMove(shown, () => ends++);
+        shown.Object.Destroy();      // on the way
+        duel.Run(0.1);
+        Assert.Equal((3, before), (ends, Follower.target));
     }
 
     [Fact]

@@ -41,16 +41,18 @@ public sealed partial class CameraSmoothFollow
         isPlayMove = true;
     }
 
+    /// <summary>Whoever is shown for a while may go before that is over: the move ends with him.</summary>
     void EndMoves()
     {
+        var isGone = target.Alive() is null;
         if (isPlayMove)
         {
-            if (Vector3.Distance(Transform.LocalPosition, targetPos) >= Arrived) return;
+            if (!isGone && Vector3.Distance(Transform.LocalPosition, targetPos) >= Arrived) return;
             isPlayMove = false;
         }
         else if (isChangeTarget)
         {
-            if ((lastChangeTime -= deltaTime) > 0) return;
+            if ((lastChangeTime -= deltaTime) > 0 && !isGone) return;
             (isChangeTarget, lastChangeTime) = (false, 0);
         }
         else return;

@@ -121,8 +121,13 @@ public sealed partial class CameraSmoothFollow : Component
     protected override void LateUpdate()
     {
         wasElsewhere |= !IsOpeningMoveUpdate;
-        if (!IsOpeningMoveUpdate || !isStart || ShakeCamera.isshake || target.Alive() is not { } followed) return;
+        if (!IsOpeningMoveUpdate || !isStart || ShakeCamera.isshake) return;
         deltaTime = Object.Game.Clock.Delta;
+        if (target.Alive() is not { } followed)
+        {
+            EndMoves();
+            return;
+        }
         currentRotation = Maths.Euler(rx, isDamping ? ry + TurnAside() : ry, rz);
         if (isDamping) GlideAfter(followed);
         else GlideAll(followed);

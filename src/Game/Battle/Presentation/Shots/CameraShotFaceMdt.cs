@@ -2,10 +2,7 @@ namespace Bannerhall.Game;
 
 /// <summary>The one button over a camera shot: skip it.</summary>
 [Template("UI/Combat/CameraShotFace")]
-public partial class CameraShotUIPanel : PanelBase
-{
-    [At] public SceneObject Button_jump_go;
-}
+public partial class CameraShotUIPanel : PanelBase;
 
 [Screen(PanelID.CameraShotFace)]
 public sealed partial class CameraShotFaceMdt : MediatorBase<CameraShotUIPanel>

@@ -89,7 +89,7 @@ partial class CombatFaceMdt
                 delayIdList.Add(BehaviourUtil.DelayCall(OpensWheelAfter, ZORUR.FaceCenter.OpenDailyZhuanpanFace));
                 break;
             case FunctionType.CBT_Fightfor:
-                PlotManager.Ended.Raise();
+                PlotManager.Ended.Raise(null);
                 break;
         }
     }

@@ -8,9 +8,7 @@ public sealed partial class CombatSkillItem : PanelBase
 
     const float BarPace = 2.5f, StatePeriod = 0.1f, ReadyAfter = 0.2f, SlideSeconds = 1;
 
-    [At] public Sprite icon_sp, iconbg_sp, hp_sp, skill_sp, captain_sp, SpriteGrade;
-    [At] public SceneObject buffState_go, stars, nuqiranshao_go;
-    [At] public Panel mask, topui;
+    [At] public SceneObject buffState_go;
     [At("nuqiranshao_go/dazhaojiuxu/dazhao")] public SceneObject kaishifang_ps;
     [At] public SceneObject NoUseSkill_go, BreakSkill_go;
 
@@ -156,9 +154,6 @@ public sealed partial class CombatSubHeroItem : PanelBase
 {
     const float SlideSeconds = 0.5f;
     static readonly Vector3 away = new(0, -500, 0);
-
-    [At] public Panel mask, topui;
-    [At] public Sprite SpriteGrade, icon_sp;
 
     public void Refresh(CSHeroUnit hero, int rootDepth)
     {

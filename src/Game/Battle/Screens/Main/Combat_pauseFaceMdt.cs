@@ -1,12 +1,7 @@
 namespace Bannerhall.Game;
 
 [Template("UI/CombatUI/CombatPauseFace")]
-public sealed partial class CombatPauseUIPanel : PanelBase
-{
-    [At] public SceneObject Button_back_go, Button_quilt_go, Button_close_go, Button_low_go, Button_medium_go, Button_high_go;
-    [At] public Sprite Sprite_low_selete_sp, Sprite_medium_selete_sp, Sprite_high_selete_sp;
-    [At] public Label Label_low_txt, Label_medium_txt, Label_high_txt;
-}
+public sealed partial class CombatPauseUIPanel : PanelBase;
 
 /// <summary>Holds the battle: go on, give up, or change how much is drawn.</summary>
 [Screen(PanelID.CombatPauseFace, "CombatPauseeFace", Close = "CloseCombatPauseFace", Field = "combat_pauseMdt")]

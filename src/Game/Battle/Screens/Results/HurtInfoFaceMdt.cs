@@ -3,14 +3,7 @@ namespace Bannerhall.Game;
 [Template("UI/ArenaUI/HurtInfoPnl")]
 public sealed partial class HurtInfoPnlPanel : PanelBase
 {
-    [At] public SceneObject bg_go, TeamAddEXP_go;
-    [At] public UiRect BG;
     [At] public SceneObject hint_txt;
-    [At] public Sprite UpHightRank_sp, ShareBtn_sp, Win_sp, Lose_sp, VS_sp, BackBtn_sp;
-    [At] public Label UpHightRank_txt, player01_win_txt, player01_lose_txt, player01_Power_txt, player02_txt, player02_lose_txt;
-    [At] public Label player02_Power_txt;
-    [At] public Panel Player1GridScrollView_pn, Player2GridScrollView_pn;
-    [At] public Grid Player1Grid_go, Player2Grid_go;
 }
 
 /// <summary>Both sides of a battle between players, with what every hero did.</summary>
@@ -128,7 +121,6 @@ public sealed partial class HurtItem : ItemBase
     [At("Left/Icon_sp")] Widget icon;
     [At("Left/Hurt")] Label hurt;
     [At("Left/Lv")] Label level;
-    [At] Sprite hurtBar;
     InstanceIconItem? Icon;
 
     public void SetData(uint id, double _hurt, uint lv, double maxHurt)

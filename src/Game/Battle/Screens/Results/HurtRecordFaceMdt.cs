@@ -3,8 +3,6 @@ namespace Bannerhall.Game;
 [Template("UI/CombatUI/HurtRecordFace")]
 public sealed partial class HurtRecordUIPanel : PanelBase
 {
-    [At] public Panel hurt_pn;
-    [At] public SceneObject close_sp;
     [At] public List<SceneObject> Grid_hero_list;
 }
 

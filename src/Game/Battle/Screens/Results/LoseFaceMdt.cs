@@ -3,12 +3,8 @@ namespace Bannerhall.Game;
 [Template("UI/WinUI/LoseUI")]
 public sealed partial class LoseUIPanel : PanelBase
 {
-    [At] public SceneObject Button_back_btn;
-    [At] public Sprite Sprite_Hero_sp, Sprite_mingge_sp, Sprite_equip_sp;
     [At("NextBtns_go")] public Grid nextBtns_go;
     [At] public SceneObject ContinueBtn_sp, StatisticsBtn_sp, RestBtn_sp, BackBtn_sp;
-    [At] public Label Label_title;
-    [At] public Sprite Sprite_title;
 }
 
 /// <summary>A battle is lost: how to become stronger, and where to go from here.</summary>

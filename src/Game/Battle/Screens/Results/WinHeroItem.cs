@@ -9,7 +9,6 @@ public sealed partial class WinHeroItem : ItemBase, IZUpdate
     public const string PATH = "UI/WinUI/WinHeroIcon";
     const int LevelTextSize = 36;
 
-    [At] Widget icon;
     [At("EXPBG/AddExp1_txt")] Label _lab_add_exp;
     [At("EXPBG/EXPBar1_sp")] Sprite _sp_exp;
     [At("EXPBG/EXPBar2_sp")] Sprite _sp_oldExp;

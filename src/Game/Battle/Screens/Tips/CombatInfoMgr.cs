@@ -12,8 +12,6 @@ public sealed class CombatInfoMgr
     /// <summary>When the next line comes; lists follow each other.</summary>
     public float time { get; private set; } = FirstAfter;
 
-    public IReadOnlyList<ReinAddAttItem> Lines => GOList;
-
     static bool IsShot => ZAD.CameraShotMgr.isCameraShotRunning;
 
     SceneObject ReinAddAtt

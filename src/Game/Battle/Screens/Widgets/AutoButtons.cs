@@ -30,8 +30,6 @@ public sealed partial class AutoBtnItem : PanelBase
     /// <summary>Points at the button, so that it is there as soon as the lesson may come.</summary>
     const int AutoSkillLesson = 99999501;
 
-    [At] public SceneObject UIEffect_go, ui_lizi_ps;
-
     RunningLight? light;
     AutoSkillBtnItem? autoSkillBtnItem;
 
@@ -88,8 +86,6 @@ public sealed partial class AutoBtnItem : PanelBase
 [Template("UI/CombatUI/AutoSkillBtnItem")]
 public sealed partial class AutoSkillBtnItem : PanelBase
 {
-    [At] public SceneObject AutoSkill_go, ui_liziSkill_ps;
-
     RunningLight? light;
 
     public bool ifShowEff => light is { IsOn: true };

@@ -4,9 +4,6 @@ namespace Bannerhall.Game;
 [Template("UI/CombatUI/CombatShowMission/ShowMissionItem")]
 public sealed partial class ShowMissionItem : PanelBase
 {
-    [At] public Label ShowMission1_txt, ShowMission2_txt, ShowMission3_txt;
-    [At] public Sprite ShowBG_sp;
-
     public void SetData()
     {
         if (ZORUR.LevelMgr.checkPointCfg is not { } stage) return;
@@ -21,8 +18,6 @@ public sealed partial class ShowStartOrEndItem : PanelBase
     const string PATH = "UI/CombatUI/CombatStarShow/ShowStartOrEndItem";
     const int AboveOthers = 100;
     const float Stays = 1.4f;
-
-    [At] public SceneObject Start_go, End_go;
 
     public override void OnAwake(SceneObject viewGO)
     {
@@ -53,8 +48,6 @@ public sealed partial class ShowStartOrEndItem : PanelBase
 public sealed partial class LevelTipItem : PanelBase
 {
     const float Seconds = 2.5f;
-
-    [At] public Label tip_txt;
 
     public void SetData()
     {

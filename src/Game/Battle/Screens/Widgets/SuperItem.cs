@@ -6,11 +6,7 @@ public sealed partial class SuperItem : ItemBase, IZUpdate
 {
     const float FlashesFrom = 0.2f, SlideSeconds = 0.5f;
 
-    [At] public Panel topui, mask;
-    [At] public Sprite SpriteGrade;
-    [At] public SceneObject stars;
     [At("mask/Icon")] public Sprite icon;
-    [At] public Sprite iconbg_sp;
     [At("hp_sp")] public Sprite m_hp;
     [At("mp_sp")] public Sprite m_mp;
     [At("bg")] public Sprite m_bg;

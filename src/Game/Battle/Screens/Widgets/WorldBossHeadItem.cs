@@ -10,15 +10,8 @@ public sealed partial class WorldBossHeadItem : PanelBase, IZUpdate
     const float Pace = 2, MarkerFades = 10, MarkerOffset = -70;
     const string BarPicture = "bossxuetiao0", UnknownHead = "touxiang_yinying";
 
-    [At] public SceneObject Normal_go;
-    [At] public Sprite WBBG_sp, WBhp1_sp, WBhp2_sp, WBhpbarBG1_sp, WBhpbarBG2_sp, WBjiemian_sp;
-    [At] public Label WBhp_txt, WBname_txt;
     [At("Normal_go/WB_SP/Mask/Head")] public Sprite head_sp;
-    [At] public SceneObject Union_go;
-    [At] public Sprite bloodBg_sp;
     [At("Union_go/bloodBg_sp")] public Slider bloodBg_sld;
-    [At] public Sprite bloodProcess_sp, bossBg_sp, bossIcon_sp;
-    [At] public Label bloodProcess_txt, lastTime_txt;
 
     CombatEntity? boss;
     float hpOneBar = 100;

@@ -21,7 +21,7 @@ public sealed class FlowGameInit : FlowBase
     {
         ZAD.SceneMgr.LoadScene(SceneMgr.LoginScene);
         StartUpBoard.Instance.Close();
-        GameQutilyCtr.QualityChosen.Raise();
+        GameQutilyCtr.QualityChosen.Raise(null);
     }
 
     /// <summary>The first game server has let the player in: from now on its messages are heard.</summary>

@@ -5,19 +5,9 @@ namespace Bannerhall.Game;
 [Template("UI/Draws/ClassRoom")]
 public partial class ClassRoomUIPanel : PanelBase
 {
-    [At] public Sprite close_sp, help_sp, rewardIcon_sp;
-    [At] public Label rewardNum_txt, lastTips_txt, rightRatio_txt, reward_txt, state_txt, startTime_txt, endTime_txt, questionNum_txt;
-    [At] public Label curLastTime_txt;
-    [At] public Panel rank_pn;
-    [At] public MUIWrapContent rank_wrap;
-    [At] public SceneObject question_go;
     [At("right_go/question_go/title_txt")] public Label title_txt;
-    [At] public Toggle left_tog, right_tog;
-    [At] public Label left_txt, right_txt;
     [At("right_go/question_go/score_go")] public TweenScale score_ts;
-    [At("right_go/question_go/score_go/score_txt")] public Label score_txt;
-    [At] public Label mial_txt;
-    [At] public SceneObject rankItem, UIEffect_go, ui_mask;
+    [At] public SceneObject rankItem;
 }
 
 public sealed class ClassRoomUIFaceView : ClassRoomUIPanel;
@@ -26,8 +16,6 @@ public sealed class ClassRoomUIFaceView : ClassRoomUIPanel;
 [Template("UI/Draws/ClassRoom", "rankItem")]
 public sealed partial class ClassRoomItem : ItemBase
 {
-    [At] Label rank_txt, name_txt, score_txt;
-
     public ClassRoomUnit? curUnit;
 
     public void Show(ClassRoomUnit unit)
@@ -110,6 +98,7 @@ public sealed partial class ClassRoomUIFaceMdt : MediatorBase<ClassRoomUIFaceVie
         }
         ranks?.Show(Data.classRoomUnitList.Count);
         if (Data.alreadyDecisionQuestionIndex != Data.curQuestionIndex) ReCoveryState();
+        else Unlock(false);
     }
 
     void ShowCounts()
@@ -136,11 +125,8 @@ public sealed partial class ClassRoomUIFaceMdt : MediatorBase<ClassRoomUIFaceVie
     /// <summary>Makes the next question ready to be answered.</summary>
     void ReCoveryState()
     {
-        foreach (var option in new[] { view.left_tog, view.right_tog })
-        {
-            Touchable(option, true);
-            option.SetQuietly(false);
-        }
+        Unlock(true);
+        foreach (var option in new[] { view.left_tog, view.right_tog }) option.SetQuietly(false);
         Data.curChoose = ClassRoomData.NoChoice;
         view.score_ts.Transform.LocalScale = view.score_ts.From;
         isReq = false;
@@ -161,12 +147,12 @@ public sealed partial class ClassRoomUIFaceMdt : MediatorBase<ClassRoomUIFaceVie
     void Choose(uint choice)
     {
         Send(choice);
-        foreach (var option in new[] { view.left_tog, view.right_tog }) Touchable(option, false);
         Data.curChoose = choice;
     }
 
-    static void Send(uint choice)
+    void Send(uint choice)
     {
+        Unlock(false);
         MsgClassRoom.Instance.Req16073(Data.curQuestionID, choice);
         Data.alreadyDecisionQuestionIndex = Data.curQuestionIndex;
     }
@@ -179,8 +165,9 @@ public sealed partial class ClassRoomUIFaceMdt : MediatorBase<ClassRoomUIFaceVie
         view.score_ts.Restart();
     }
 
-    static void Touchable(Toggle option, bool isOn)
+    void Unlock(bool isOn)
     {
-        if (option.Get<BoxCollider>() is { } box) box.Enabled = isOn;
+        foreach (var option in new[] { view.left_tog, view.right_tog })
+            if (option.Get<BoxCollider>() is { } box) box.Enabled = isOn;
     }
 }

@@ -3,7 +3,7 @@ namespace Bannerhall.Game;
 [Template("UI/Draws/ShakeFace")]
 public partial class ShakeUIPanel : PanelBase
 {
-    [At] public SceneObject Button_close_go, Grid_grd;
+    [At] public SceneObject Grid_grd;
 }
 
 /// <summary>Six boxes, of which the player opens one.</summary>

@@ -3,9 +3,7 @@ namespace Bannerhall.Game;
 [Template("UI/Draws/ShakeRewardShowFace")]
 public partial class ShakeRewarShowUIPanel : PanelBase
 {
-    [At] public SceneObject ui_baicaishen_ps, Obj_targe_go, Button_ok_go, InIcon_reward_go;
-    [At] public Sprite Sprite_tile_sp, Sprite_double_sp;
-    [At] public Label Label_reward_num_txt, Label_tip01_txt, Label_tip02_txt;
+    [At] public SceneObject ui_baicaishen_ps;
 }
 
 /// <summary>What the chosen box held, once or twice.</summary>

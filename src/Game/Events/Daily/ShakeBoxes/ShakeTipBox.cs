@@ -8,8 +8,6 @@ public sealed partial class ShakeTipBox : ItemBase, IZUpdate
     const float MOVE_SUM_TIME = 5;      // seconds from one edge to the next
     const float ScreenWidth = 1920, ScreenHeight = 1080, NearCorners = 0.125f;
 
-    [At] Sprite Obj_effect;
-
     float minX, maxX, minY, maxY;
 
     /// <summary>How far it keeps from the corners.</summary>

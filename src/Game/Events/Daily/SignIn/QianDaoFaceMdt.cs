@@ -1,14 +1,7 @@
 namespace Bannerhall.Game;
 
 [Template("UI/Draws/QianDaoFace")]
-public partial class QianDaoUIPanel : PanelBase
-{
-    [At] public Sprite yueFeng_sp, Btn_guanBi_sp, Btn_lingQu_sp;
-    [At] public Label leiJiQianDao_txt, leiJiCiShu_txt, notice1_lb;
-    [At] public SceneObject jiangLi1_go, jiangLi2_go, jiangLi3_go;
-    [At] public Panel Panel_equip_pn;
-    [At] public MUIWrapContent Grid_equip_go;
-}
+public partial class QianDaoUIPanel : PanelBase;
 
 public sealed class QianDaoFaceView : QianDaoUIPanel
 {

@@ -9,9 +9,7 @@ public sealed partial class QianDaoItem : ItemBase
     const int DoubleFromVip = 60103;
     const uint Claimed = 0, CanSign = 1, CanDouble = 2, NeedsVip = 3, Later = 4;
 
-    [At] Label shuLiang_txt;
     [At("New Sprite (2)")] Sprite shuangBei_sp;
-    [At] Label vip_txt;
     [At("LingQuZhuangTai_sp")] Sprite ZhuangTai_sp;
     [At("liuGUang_sp")] Sprite tiShiTeXiao;
     [At("InsIcon_inicon")] SceneObject place;

@@ -1,11 +1,7 @@
 namespace Bannerhall.Game;
 
 [Template("UI/Draws/QianDaoQueRenFace")]
-public partial class QianDaoQueRenUIPanel : PanelBase
-{
-    [At] public Label neiRong_txt;
-    [At] public Sprite Btn_queRen_sp, Btn_guanBi_sp;
-}
+public partial class QianDaoQueRenUIPanel : PanelBase;
 
 public sealed class QianDaoQueRenFaceView : QianDaoQueRenUIPanel;
 

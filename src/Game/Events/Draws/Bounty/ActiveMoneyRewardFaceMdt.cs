@@ -3,12 +3,8 @@ namespace Bannerhall.Game;
 [Template("UI/Draws/ActiveMoneyRewatdFace")]
 public partial class ActiveMoneyRewardUIPanel : PanelBase
 {
-    [At] public Sprite close_sp, buy_sp;
-    [At] public Label buy_txt, lastDays_txt;
     [At("allMoneyRewardShow_pnl")] public Panel all_pnl;
-    [At] public MUIWrapContent all_wrap;
     [At("curMoneyRewardShow_pnl")] public Panel cur_pnl;
-    [At] public MUIWrapContent cur_wrap;
     [At] public SceneObject reward_inicon;
 }
 
@@ -18,7 +14,7 @@ public sealed class ActiveMoneyRewardFaceView : ActiveMoneyRewardUIPanel;
 [Template("UI/Draws/ActiveMoneyRewatdFace", "reward_inicon")]
 public sealed partial class BountyRewardItem : ItemBase
 {
-    [At] SceneObject icon_inicon, now_sp;
+    [At] SceneObject now_sp;
 
     InstanceIconItem? icon;
 
@@ -62,6 +58,7 @@ public sealed partial class ActiveMoneyRewardFaceMdt : MediatorBase<ActiveMoneyR
         UpdateWhileOpen(this);
         (view.all_pnl.Depth, view.cur_pnl.Depth) = (view.depth + 1, view.depth + 2);
         While(open: MsgMoneyReward.Told, UpdateView);
+        CloseWith(ActitityType.MoneyReward);
         MsgMoneyReward.Instance.ReqMoneyRewardInfo((uint)MoneyRewardData.Activity);
     }
 

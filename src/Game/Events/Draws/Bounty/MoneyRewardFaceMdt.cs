@@ -5,13 +5,8 @@ namespace Bannerhall.Game;
 [Template("UI/Draws/MoneyRewatdFace")]
 public partial class MoneyRewardUIPanel : PanelBase
 {
-    [At] public Sprite active_sp, findScore_sp, help_sp;
-    [At] public Label deadline_txt, myScore_txt, lostScore_txt, actived_tips;
     [At("rightPart/rewardScroll")] public Panel reward_pnl;
-    [At] public MUIWrapContent reward_wrap;
-    [At] public Sprite close_sp;
     [At("moneyRewardUnit")] public SceneObject moneyRewardUnit_obj;
-    [At] public SceneObject q_shangjinling, q_shangjinling_jihuo;
 }
 
 public sealed class MoneyRewardFaceView : MoneyRewardUIPanel;
@@ -22,9 +17,6 @@ public sealed partial class MoneyRewardItem : ItemBase
 {
     const int Claim = 40204, ClaimMore = 80020;
 
-    [At] Sprite select_sp, receive_sp, goto_sp;
-    [At] Label needScore_txt, received_txt, receive_txt;
-    [At] Grid baseReward_grd, moneyReward_grd;
     [At] SceneObject reward_inicon;
 
     readonly List<(SceneObject Slot, InstanceIconItem Icon)> baseItemList = [], moneyItemList = [];

@@ -5,11 +5,8 @@ namespace Bannerhall.Game;
 [Template("UI/Draws/YaoshaiziFace")]
 public partial class YaoshaiziUIPanel : PanelBase
 {
-    [At] public SceneObject Obj_center_go, Button_yaoshaizi_btn, Obj_down_go, Button_help_go, Button_jump_go, close_sp, Button_ok_btn;
-    [At] public SceneObject Button_zhuanyun_btn, Obj_reward_go;
-    [At] public Label Label_times_txt, Label_zhuanyun_times_txt, Label_zuijia_name_txt, Label_zuijia_times_txt, Label_free_zhuanyun_txt;
-    [At] public Label Label_cost_zhuanyun_txt;
-    [At] public Sprite Sprite_seleteJump_sp;
+    [At] public SceneObject Button_yaoshaizi_btn;
+    [At] public SceneObject Button_zhuanyun_btn;
 }
 
 /// <summary>Six dice. The sixes count, and the others may be rolled again.</summary>

@@ -1,13 +1,7 @@
 namespace Bannerhall.Game;
 
 [Template("UI/Draws/OpenEggMainFace")]
-public partial class OpenEggMainUIPanel : PanelBase
-{
-    [At] public Label Label_title_txt, Label_hammerNum_txt, Label_eggType_txt;
-    [At] public SceneObject Obj_boxItem_go, Obj_eggItem_go, close_sp, Button_buyHammer_go, Button_changeType_go, Obj_box_list;
-    [At] public Sprite Sprite_slider_sp;
-    [At] public Grid Grid_egg_grd;
-}
+public partial class OpenEggMainUIPanel : PanelBase;
 
 /// <summary>A row of eggs to smash, and boxes for the hammers spent on them.</summary>
 [Screen(PanelID.OpenEggMainFace, "EggMainUIFace", Field = "openEggMainMdt")]
@@ -127,10 +121,6 @@ public sealed partial class EggItem : ItemBase
 {
     const int Factor = 5102, Hammers = 5110, FreeTries = 5111;
 
-    [At] Sprite Sprite_outerFram;
-    [At] Label Label_rate, Label_rewardNum, Label_costHammer, Label_freeTimes;
-    [At] SceneObject ui_effct_egg_normal, ui_effct_egg_opened;
-
     public EggUnit? data;
     public Action Smashed = static () => { };
 
@@ -169,10 +159,6 @@ public sealed partial class EggItem : ItemBase
 public sealed partial class EggBoxItem : ItemBase
 {
     const int Over = 5160;
-
-    [At] Sprite Sprite_rewardBox;
-    [At] Label Label_term;
-    [At] SceneObject ui_effect_lock;
 
     RewardBoxUnit? data;
     JSCGoldenEggsHammerCfg? eggBoxCfg;

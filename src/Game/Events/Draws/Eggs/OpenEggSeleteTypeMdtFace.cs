@@ -1,11 +1,7 @@
 namespace Bannerhall.Game;
 
 [Template("UI/Draws/OpenEggSeleteTypeFace")]
-public partial class OpenEggSeleteTypeUIPanel : PanelBase
-{
-    [At] public SceneObject Button_ok_go, Button_close_go, Obj_effect_go;
-    [At] public Grid Grid_list_grd;
-}
+public partial class OpenEggSeleteTypeUIPanel : PanelBase;
 
 /// <summary>Chooses what the eggs hold.</summary>
 [Screen(PanelID.OpenEggSeleteTypeFace, "EggSeleteRewardsTypeFace", Field = "openEggSeleteTypeMdt")]
@@ -37,6 +33,7 @@ public sealed partial class OpenEggSeleteTypeMdtFace : MediatorBase<OpenEggSelet
     public override void OnOpen()
     {
         curSeleteTypeIndex = Data.CurEggTypeIndex;
+        CloseWith(ActitityType.OpenEgg);
         Redraw();
     }
 

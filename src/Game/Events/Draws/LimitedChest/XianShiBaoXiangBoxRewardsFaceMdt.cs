@@ -1,12 +1,7 @@
 namespace Bannerhall.Game;
 
 [Template("UI/Draws/XianShiBaoXiangBoxRewards")]
-public partial class XianShiBaoXiangBoxRewardsUIPanel : PanelBase
-{
-    [At] public Sprite Button_ok_sp;
-    [At] public Label Label_btn_txt;
-    [At] public Grid Grid_grd;
-}
+public partial class XianShiBaoXiangBoxRewardsUIPanel : PanelBase;
 
 /// <summary>What a box for points holds, and the button that claims it.</summary>
 [Screen(PanelID.XianShiBaoXiangBoxRewards, "XianShiBaoXiangBoxRewardFace", Field = "xianshibaoxiangBoxRewardsMdt")]

@@ -3,9 +3,8 @@ namespace Bannerhall.Game;
 [Template("UI/Draws/XianShiBaoXiangCardFace")]
 public partial class XianShiBaoXiangCardUIPanel : PanelBase
 {
-    [At] public SceneObject CardTenIcon_go, CardOneIcon_go, CardIcon_go, OneEffect_go, CardAgainOne_btn, CardAgainTen_btn, close_sp;
+    [At] public SceneObject CardAgainOne_btn, CardAgainTen_btn;
     [At] public TweenScale CardIconItemMy_go;
-    [At] public Label CardAgainOneCost_txt, CardAgainTenCost_txt, jiFeng_txt;
 }
 
 /// <summary>One of ten cards, with its way from the middle to its place.</summary>

@@ -1,12 +1,7 @@
 namespace Bannerhall.Game;
 
 [Template("UI/Draws/XianShiBaoXiangHelpInfo")]
-public partial class XianShiBaoXiangHelpInfoUIPanel : PanelBase
-{
-    [At] public Sprite CloseBtn_sp;
-    [At] public Label Title_txt, RankContent_txt, other_txt;
-    [At] public Panel ScrollView_pn;
-}
+public partial class XianShiBaoXiangHelpInfoUIPanel : PanelBase;
 
 /// <summary>A text to scroll, and perhaps a second one.</summary>
 [Screen(PanelID.XianShiBaoXiangHelpInfo, Field = "xianshibaoxiangHelpInfoMdt")]

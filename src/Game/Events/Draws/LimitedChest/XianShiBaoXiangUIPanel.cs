@@ -3,16 +3,10 @@ namespace Bannerhall.Game;
 [Template("UI/Draws/XianShiBaoXiangFace")]
 public partial class XianShiBaoXiangUIPanel : PanelBase
 {
-    [At] public SceneObject reward_inicon, baoXiang;
-    [At] public Panel reward_pn, JueSeMoXing_pn, Panel_PHJL_pn;
-    [At] public MUIWrapContent reward_wrap;
-    [At] public Label shiJian_txt, paiMing_txt, jiFeng_txt, yongYou_txt, context_txt, yiCiYuanBao_txt, shiCiYuanBao_txt, openbox_txt;
-    [At] public Sprite jingDu_sp, Sprite_county_sp, guanBiBtn_sp, Btn_kaiXiangYiCi_sp, Btn_kaiXiangShiCi_sp, help_sp;
+    [At] public SceneObject reward_inicon;
     [At] public UIFBXDisplaySprite Texture_hero_go;
     [At("Obj_PHJL_go/Panel_PHJL_pn/Grid_PHJL_go")] public MUIWrapContent PHJLEquipwrap;
-    [At] public Panel Panel_JFJL_pn;
     [At("Obj_JFJL_go/Panel_JFJL_pn/Grid_JFJL_go")] public MUIWrapContent JFPHEquipwrap;
-    [At] public Sprite Btn_shuaxing_sp;
 }
 
 public sealed class XianShiBaoXiangFaceView : XianShiBaoXiangUIPanel

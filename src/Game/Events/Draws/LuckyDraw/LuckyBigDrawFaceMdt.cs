@@ -3,7 +3,7 @@ namespace Bannerhall.Game;
 [Template("UI/Draws/LuckyBigDrawFace")]
 public partial class LuckyBigDrawUIPanel : PanelBase
 {
-    [At] public SceneObject LuckyBigCard_go, Box_go, choose_txt, leave_txt;
+    [At] public SceneObject choose_txt, leave_txt;
 }
 
 public sealed class LuckyBigDrawFaceView : LuckyBigDrawUIPanel;
@@ -26,6 +26,7 @@ public sealed partial class LuckyBigDrawFaceMdt : MediatorBase<LuckyBigDrawFaceV
     {
         ShowBacks();
         Ask(isChosen: false);
+        CloseWith(ActitityType.LuckyDraw);
         While(open: MsgLuckyDraw.GrandPrizeClaimed, () =>
         {
             Ask(isChosen: true);

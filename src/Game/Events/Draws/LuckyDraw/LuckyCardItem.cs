@@ -14,8 +14,6 @@ public sealed partial class LuckyCardItem : ItemBase
 
     static readonly Vector3 flat = Vector3.Zero, onEdge = new(0, 90, 0), middle = Vector3.Zero;
 
-    [At] Sprite BG_sp;
-    [At] SceneObject Icon_go;
     [At("BG_sp")] TweenRotation tweenRotation;
     [At(".")] TweenPosition tweenPosition;
 

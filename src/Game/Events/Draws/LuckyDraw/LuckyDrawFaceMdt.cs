@@ -3,11 +3,8 @@ namespace Bannerhall.Game;
 [Template("UI/Draws/LuckyDrawFace")]
 public partial class LuckyDrawUIPanel : PanelBase
 {
-    [At] public Sprite luckyPoint_sp;
-    [At] public SceneObject luckyPointfull_go, luckyPoint_go, AddProp_btn, GridHitProp_go, GridExtraProp_go, button_help_go;
-    [At] public SceneObject PropConsumeFree_go, RefreshNum_btn, RefreshNum_go, StartSeek_btn, Obj_LuckyCard_go, close_sp;
-    [At] public Label ExtraLabel01_txt, ExtraLabel02_txt, ExtraLabel03_txt, CurHaveBuyLabel_txt, CurHaveLabel_txt, LuckyValue_txt;
-    [At] public Label RemainingNumber_txt, PropConsume_txt, RefreshNum_txt, StartSeek_txt;
+    [At] public SceneObject GridHitProp_go, GridExtraProp_go;
+    [At] public SceneObject RefreshNum_btn, StartSeek_btn;
 }
 
 public sealed class LuckyDrawFaceView : LuckyDrawUIPanel;
@@ -62,7 +59,7 @@ public sealed partial class LuckyDrawFaceMdt : MediatorBase<LuckyDrawFaceView>
         While(open: MsgLuckyDraw.GrandPrizeOpened, OpenBig);
         While(open: MsgLuckyDraw.Pushed, UpdatePanel);
         While(open: MsgProp.StockChanged, UpdatePanel);
-        While(open: ActivityData.Changed, OnDelActivity);
+        CloseWith(ActitityType.LuckyDraw);
         While(open: MsgRequestManage.Renewed, MsgLuckyDraw.Instance.ReqLcukyDrawInfo);
         MsgLuckyDraw.Instance.ReqLcukyDrawInfo();
         luckyDrawData.isCanClick = true;
@@ -117,11 +114,6 @@ public sealed partial class LuckyDrawFaceMdt : MediatorBase<LuckyDrawFaceView>
     {
         luckyDrawData.isEndBigLucky = false;
         ZORUR.FaceCenter.OpenLuckyBigDrawFace();
-    }
-
-    static void OnDelActivity()
-    {
-        if (!Draws.Runs(ActitityType.LuckyDraw)) ZORUR.FaceCenter.CloseLuckyDrawFace();
     }
 
     void UpdatePanel()

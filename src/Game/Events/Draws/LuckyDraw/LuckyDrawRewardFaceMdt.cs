@@ -1,10 +1,7 @@
 namespace Bannerhall.Game;
 
 [Template("UI/Draws/LuckyDrawRewardFace")]
-public partial class LuckyDrawRewardUIPanel : PanelBase
-{
-    [At] public SceneObject Main_go;
-}
+public partial class LuckyDrawRewardUIPanel : PanelBase;
 
 public sealed class LuckyDrawRewardFaceView : LuckyDrawRewardUIPanel;
 
@@ -73,8 +70,6 @@ public sealed partial class LuckyRewardItem : ItemBase
     const float Between = 200;
     const int Sound = 241;
 
-    [At] Sprite BG_sp;
-    [At] Grid Reward_grd;
     [At(".")] TweenPosition tp;
     [At(".")] TweenScale ts;
 
@@ -134,7 +129,6 @@ public sealed partial class LuckyRewardIconItem : ItemBase
     const int IconDepth = 1, NameDepth = 9;
 
     [At("Icon_go")] Widget iconWd;
-    [At] Label Name_txt, Num_txt;
 
     InstanceIconItem icon;
 

@@ -3,13 +3,7 @@ namespace Bannerhall.Game;
 [Template("UI/Draws/MoneytreeFace")]
 public partial class MoneytreeUIPanel : PanelBase
 {
-    [At] public SceneObject Help_go, Exchange_go, ActionOne_go, ActionTen_go, Action50_go, close_sp, BuyOne_go, BuyTen_go, Buy50_go;
-    [At] public Label CostFree_txt, DownTimer_txt, CostOne_txt, CostTen_txt, Cost50_txt, MoneytreeInfo_txt;
-    [At] public Sprite CostOne_sp, CostTen_sp, Cost50_sp;
-    [At] public Panel MoneytreeInfo_pn;
     [At("UIEffect/q_ui_yaoqianshu")] public SceneObject ui_yaoqianshu_1_go;
-    [At] public Sprite icon_sp;
-    [At] public Label num_txt, gold_txt, diamond_txt;
 }
 
 /// <summary>The money tree: shaken once, ten or fifty times.</summary>
@@ -49,7 +43,7 @@ public sealed partial class MoneyTreeFaceMdt : MediatorBase<MoneytreeUIPanel>, I
     public override void OnOpen()
     {
         view.MoneytreeInfo_pn.Depth = view.depth + 1;
-        While(open: ActivityData.Changed, OnDelActivity);
+        CloseWith(ActitityType.Moneytree);
         While(open: MsgActivity.MoneyTreeTold, UpdateFace);
         While(open: MsgProp.StockChanged, UpdatePropNum);
         isPalyEffect = view.ui_yaoqianshu_1_go.Active = false;
@@ -57,11 +51,6 @@ public sealed partial class MoneyTreeFaceMdt : MediatorBase<MoneytreeUIPanel>, I
         ShowNotices();
         UpdatePropNum();
         UpdateWhileOpen(this);
-    }
-
-    static void OnDelActivity()
-    {
-        if (!Draws.Runs(ActitityType.Moneytree)) ZORUR.FaceCenter.CloseMoneytreeFace();
     }
 
     void Shake(uint times, int cost)

@@ -1,13 +1,7 @@
 namespace Bannerhall.Game;
 
 [Template("UI/Draws/MoneytreeExchangeFace")]
-public partial class MoneytreeExchangeUIPanel : PanelBase
-{
-    [At] public Panel ExchangeList_pn;
-    [At] public MUIWrapContent Grid;
-    [At] public Label icon01_txt, icon02_txt, lastTime_txt;
-    [At] public Sprite close_btn;
-}
+public partial class MoneytreeExchangeUIPanel : PanelBase;
 
 public sealed class MoneytreeExchangeFaceView : MoneytreeExchangeUIPanel;
 
@@ -31,6 +25,7 @@ public sealed partial class MoneytreeExchangeFaceMdt : MediatorBase<MoneytreeExc
         view.ExchangeList_pn.Depth = view.depth + 1;
         activityUnit = ZORUR.GameDataMgr.activityData.GetActivityUnit(ActitityType.Moneytree);
         While(open: MsgActivity.MoneyTreeTold, UpdateItem);
+        CloseWith(ActitityType.Moneytree);
         InitExchange();
         UpdateItem();
     }
@@ -63,9 +58,7 @@ public sealed partial class MoneytreeExchangeItem : ItemBase
     public const string NAME = "UI/MoneytreeUI/MoneytreeExchangeItem";
     const int NotRunning = 10000, NoLimit = -1;
 
-    [At] SceneObject Icon_go, sellOut_sp;
-    [At] Label name_txt, cast_txt;
-    [At] Sprite icon_sp;
+    [At] SceneObject sellOut_sp;
 
     readonly ActivityExchangeUnit exUnit = new(ExchangeType.moneyTree);
     InstanceIconItem icon;

@@ -3,9 +3,6 @@ namespace Bannerhall.Game;
 [Template("UI/Draws/RichInWorldFace")]
 public partial class RichInWorldUIPanel : PanelBase
 {
-    [At] public Sprite close_sp, active_sp;
-    [At] public Label curRecharge_txt, timeLine_txt, info_txt, lastTimes_txt, reduce_txt, get_txt, finish_txt;
-    [At] public SceneObject scrollPart_go, surePart_go;
     [At("jumpAni_sp")] public Toggle jumpAni_tog;
 }
 
@@ -66,10 +63,7 @@ public sealed partial class RichInWorldFaceMdt : MediatorBase<RichInWorldFaceVie
         UpdateWhileOpen(this);
         While(open: MsgRichInWorld.Told, UpdateView);
         While(open: MsgRichInWorld.Refused, () => isRunning = false);
-        While(open: ActivityData.Changed, static () =>
-        {
-            if (!Draws.Runs(ActitityType.RichInWorld)) ZORUR.FaceCenter.CloseRichInWorldFaceMdtFace();
-        });
+        CloseWith(ActitityType.RichInWorld);
         MsgRichInWorld.Instance.ReqRichInWorldInfo(Activity, MsgRichInWorld.Ask);
     }
 

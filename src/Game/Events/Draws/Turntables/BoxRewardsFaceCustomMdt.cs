@@ -1,12 +1,7 @@
 namespace Bannerhall.Game;
 
 [Template("UI/Events/BoxRewardsCustomFace")]
-public partial class BoxRewardsCustomUIPanel : PanelBase
-{
-    [At] public SceneObject Button_ok_go, CloseBtn_go;
-    [At] public Label Label_btn_txt, Label_tile_txt, Label_Activeness_txt;
-    [At] public Grid Grid_grd;
-}
+public partial class BoxRewardsCustomUIPanel : PanelBase;
 
 /// <summary>What a box of the discount wheel holds, how many points it asks for, and the button that claims it.</summary>
 [Screen(PanelID.BoxRewardsCustomFace, "BoxRewardsCustomFace")]
@@ -32,6 +27,7 @@ public sealed partial class BoxRewardsFaceCustomMdt : MediatorBase<BoxRewardsCus
 
     public override void OnOpen()
     {
+        CloseWith(ActitityType.youhui_zhuanpan);
         view.Label_Activeness_txt.Text = Draws.Text(Points, data.cur_jifen, cfg?.count ?? 0);
         SetBtnState(data.IsCanLingqu(cur_id));
         foreach (var icon in _iconList) icon.mTransform!.Object.Active = false;

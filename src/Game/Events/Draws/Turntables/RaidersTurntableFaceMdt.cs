@@ -3,13 +3,8 @@ namespace Bannerhall.Game;
 [Template("UI/Draws/RaidersTurntableFace")]
 public partial class RaidersTurntableUIPanel : PanelBase
 {
-    [At] public Sprite Sprite_inner_sp, LuckyBG_sp, Help_sp, TurnOne_sp, buy01_sp, TurnTen_sp, buy02_sp;
-    [At] public Label Gold01_txt, Gold02_txt, Gold03_txt, Gold04_txt, OneRefresh_txt, EightRefresh_txt, LuckyValue_txt, Notice_txt;
-    [At] public Label countdown_txt, OneCost_txt, OneTen_txt;
-    [At] public SceneObject Obj_needle_go, OneRefresh_btn, EightRefresh_btn, TurnTableProp_go, ui_duobaozhuanpan_putong_go;
-    [At] public SceneObject ui_duobaozhuanpan_dajiang_bao_go, LuckyEffect_go, OneCost_go, OneFree_go, close_sp;
-    [At] public Panel Notice_pn;
-    [At] public Toggle jumpAni_tog;
+    [At] public SceneObject OneRefresh_btn, EightRefresh_btn;
+    [At] public SceneObject close_sp;
 }
 
 public sealed class RaidersTurntableFaceView : RaidersTurntableUIPanel;
@@ -51,7 +46,7 @@ public sealed partial class RaidersTurntableFaceMdt : MediatorBase<RaidersTurnta
     {
         UpdateWhileOpen(this);
         view.Notice_pn.Depth = view.depth + 1;
-        While(open: ActivityData.Changed, OnDelActivity);
+        CloseWith(ActitityType.RaidersTurntable);
         While(open: MsgRaidersTurntable.Told, UpdatePanel);
         While(open: MsgRaidersTurntable.Reshuffled, UpdatePanel);
         While(open: MsgRaidersTurntable.Turned, StartRotation);
@@ -79,11 +74,6 @@ public sealed partial class RaidersTurntableFaceMdt : MediatorBase<RaidersTurnta
     {
         wheel?.OnDestroy();
         (wheel, needle, disc) = (null, null, null);
-    }
-
-    static void OnDelActivity()
-    {
-        if (!Draws.Runs(ActitityType.RaidersTurntable)) ZORUR.FaceCenter.CloseRaidersTurntableFace();
     }
 
     void UpdatePanel()

@@ -5,10 +5,7 @@ namespace Bannerhall.Game;
 [Template("UI/Draws/Youhuizhuanpan")]
 public partial class YouhuizhuanpanUIPanel : PanelBase
 {
-    [At] public SceneObject Obj_needle_go, TurnTableProp_go, ui_duobaozhuanpan_putong_go, ui_duobaozhuanpan_dajiang_bao_go, close_btn;
-    [At] public SceneObject right_go, box_sp, boxGrid_go;
-    [At] public Sprite Help_sp, TurnOne_sp, TurnTen_sp, slider_sp;
-    [At] public Label countdown_txt, cost_count_txt, OneCost_txt, curJifen_txt;
+    [At] public SceneObject box_sp;
 }
 
 /// <summary>The discount wheel. Each spin gives points, and points open boxes.</summary>
@@ -40,7 +37,7 @@ public sealed partial class YouhuiZhuanpanMdtFace : MediatorBase<YouhuizhuanpanU
     {
         MsgYouhuiZhuanPan.Instance.ReqBox();
         UpdateWhileOpen(this);
-        While(open: ActivityData.Changed, OnDelActivity);
+        CloseWith(ActitityType.youhui_zhuanpan);
         While(open: MsgYouhuiZhuanPan.TurnedOnce, StartRotation);
         While(open: MsgYouhuiZhuanPan.TurnedTen, () => After(AfterTen, () => SetButtonState(true)));
         While(open: MsgYouhuiZhuanPan.BoxOpened, RefreshBox);
@@ -61,11 +58,6 @@ public sealed partial class YouhuiZhuanpanMdtFace : MediatorBase<YouhuizhuanpanU
     {
         wheel?.OnDestroy();
         (wheel, needle) = (null, null);
-    }
-
-    static void OnDelActivity()
-    {
-        if (!Draws.Runs(ActitityType.youhui_zhuanpan)) ZORUR.FaceCenter.CloseYouhuizhuanpanFace();
     }
 
     void UpdatePanel()

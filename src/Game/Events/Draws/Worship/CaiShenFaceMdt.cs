@@ -3,11 +3,7 @@ namespace Bannerhall.Game;
 [Template("UI/Draws/CaiShenFace")]
 public partial class CaiShenUIPanel : PanelBase
 {
-    [At] public Panel bcsbg_pn, SvMsg_pn;
-    [At] public SceneObject zhaocaiEffect_go, Effect_go, itemmsg_txt, nobody_txt;
-    [At] public Sprite CloseBtn_sp, GetBtn_sp;
-    [At] public Label TimeLable_txt, vipLable_txt, countLable_txt, xiaohao_txt, huode_txt, msg_txt, counthuode_txt;
-    [At] public MUIWrapContent GridMsg_go;
+    [At] public SceneObject itemmsg_txt, nobody_txt;
 }
 
 public sealed class CaiShenFaceView : CaiShenUIPanel;
@@ -16,8 +12,6 @@ public sealed class CaiShenFaceView : CaiShenUIPanel;
 [Template("UI/Draws/CaiShenFace", "itemmsg_txt")]
 public sealed partial class WorshipNewsItem : ItemBase
 {
-    [At] Label text_txt;
-
     public void Show(string news) => text_txt.Text = news;
 }
 
@@ -52,6 +46,7 @@ public sealed partial class CaiShenFaceMdt : MediatorBase<CaiShenFaceView>, IZUp
         activityInfo = ZORUR.GameDataMgr.activityData.GetActivityUnit(ActitityType.BCS);
         view.Effect_go.Active = isNotGet = false;
         UpdateWhileOpen(this);
+        CloseWith(ActitityType.BCS);
         While(open: MsgCaiShen.Worshipped, ReqBack13301);
         While(open: MsgCaiShen.Told, PushBack13302);
         While(open: LiaoTianData.WorshipTold, PushMsg);

@@ -111,15 +111,7 @@ public sealed partial class AllianceRankItem : ItemBase
 }
 
 [Template("UI/Rankings/AllianceRankFace")]
-public partial class AllianceRankUIPanel : PanelBase
-{
-    [At] public Sprite Exit_sp, ruleTip_sp, completeRank_sp, first_chenghao_sp, first_allinace_icon_sp;
-    [At] public Label myRank_txt, myPower_txt, condition_txt, lastTime_txt, first_alliance_name_txt, first_alliance_lv_txt;
-    [At] public Label first_alliance_des_txt, first_chenghao_guishu_txt;
-    [At] public Panel rightPart_go, left_new_go;
-    [At] public SceneObject AllianceRankItem_go, left_item_instance_go, left_item_champion_go;
-    [At] public Grid Grid_grd, first_Grid_reward_grd;
-}
+public partial class AllianceRankUIPanel : PanelBase;
 
 /// <summary>Every ranked alliance with what its place brings.</summary>
 [Screen(PanelID.AllianceRankDetialFace, "AllianceRankDetialFace", Field = "allianceRankDerialMdt")]
@@ -146,10 +138,6 @@ public sealed partial class AllianceRankDetialMdt : MediatorBase<AllianceRankDet
     [Template("UI/Rankings/AllianceRankDetialFace", "openServerRankDetialItem_go")]
     public sealed partial class OpenServerRankDetialItem : ItemBase
     {
-        [At("Rank/rank_sp")] Sprite rank_sp;
-        [At("Rank/rank_txt")] Label rank_txt;
-        [At("power/power_txt")] Label power_txt;
-        [At("name_txt")] Label name_txt;
         [At("icon02_inicon")] Widget icon02;
         [At("reard_pfe")] SceneObject reard_pfe;
         [At("reward_Grid")] Grid grid;
@@ -180,11 +168,4 @@ public sealed partial class AllianceRankDetialMdt : MediatorBase<AllianceRankDet
 }
 
 [Template("UI/Rankings/AllianceRankDetialFace")]
-public partial class AllianceRankDetailUIPanel : PanelBase
-{
-    [At] public Label titleName_txt, rankTip_txt, myRank_txt, myPower_txt, myCondition_txt;
-    [At] public Sprite Exit_sp;
-    [At] public Panel Panel_go;
-    [At] public Grid Grid_RankWrap_go;
-    [At] public SceneObject openServerRankDetialItem_go;
-}
+public partial class AllianceRankDetailUIPanel : PanelBase;

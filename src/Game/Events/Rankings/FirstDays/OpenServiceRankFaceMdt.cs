@@ -87,12 +87,6 @@ public sealed partial class OpenServiceRankFaceMdt : MediatorBase<OpenServerRank
         // The large numbers of the second and the third place, from above to below.
         static readonly (Color, Color) second = (Rgb(249, 255, 169), Rgb(83, 255, 6)), third = (Rgb(195, 255, 255), Rgb(12, 184, 253));
 
-        [At("rank_go/specialRank_lb")] Label specialRank_lb;
-        [At("rank_go/rank_lb")] Label rank_lb;
-        [At("title_sp")] Sprite title_sp;
-        [At("power")] Label power;
-        [At("power/power_txt")] Label power_txt;
-        [At("name_txt")] Label name_txt;
         [At("icon01_widg")] Widget icon01;
         [At("icon02_widg")] Widget icon02;
         InstanceIconItem inicon01 = null!, inicon02 = null!;
@@ -131,15 +125,7 @@ public sealed partial class OpenServiceRankFaceMdt : MediatorBase<OpenServerRank
 }
 
 [Template("UI/Rankings/OpenServiceRankFace")]
-public partial class OpenServerRankUIPanel : PanelBase
-{
-    [At] public Label titleName_txt, playerName_txt, powerTip_txt, myPower_lb, condition_txt, lastTime_txt, myRank_txt, myPower_txt;
-    [At] public Sprite Exit_sp, headIcon_sp, firstTitle_sp, completeRank_sp, ruleTip_sp;
-    [At("LeftPart_go/TheFirst_go/powerTip_txt/power_txt")] public Label power_txt;
-    [At] public Widget icon01_inicon, icon02_inicon;
-    [At] public Grid Grid_grd;
-    [At] public SceneObject openServerRankItem_go;
-}
+public partial class OpenServerRankUIPanel : PanelBase;
 
 /// <summary>The first twenty places of a ranking of the first days.</summary>
 [Screen(PanelID.OpenServiceRankDetialFace, "ServiceRankDetialFace", Field = "openServiceRankDetialMdt")]
@@ -173,12 +159,6 @@ public sealed partial class OpenServiceRankDetialFaceMdt : MediatorBase<OpenServ
     [Template("UI/Rankings/OpenServiceRankDetialFace", "openServerRankDetialItem_go")]
     public sealed partial class OpenServerRankDetialItem : ItemBase
     {
-        [At("Rank/rank_sp")] Sprite rank_sp;
-        [At("Rank/rank_txt")] Label rank_txt;
-        [At("title_sp")] Sprite title_sp;
-        [At("power")] Label power;
-        [At("power/power_txt")] Label power_txt;
-        [At("name_txt")] Label name_txt;
         [At("icon01_inicon")] Widget icon01;
         [At("icon02_inicon")] Widget icon02;
         InstanceIconItem inicon01 = null!, inicon02 = null!;
@@ -210,11 +190,4 @@ public sealed partial class OpenServiceRankDetialFaceMdt : MediatorBase<OpenServ
 }
 
 [Template("UI/Rankings/OpenServiceRankDetialFace")]
-public partial class OpenServerRankDetailUIPanel : PanelBase
-{
-    [At] public Label titleName_txt, myRank_txt, myPower_txt, myPower, myCondition_txt, rankTip_txt;
-    [At] public Sprite Exit_sp;
-    [At] public Panel Panel;
-    [At] public Grid Grid_RankWrap_go;
-    [At] public SceneObject openServerRankDetialItem_go;
-}
+public partial class OpenServerRankDetailUIPanel : PanelBase;

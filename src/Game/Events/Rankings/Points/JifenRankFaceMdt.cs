@@ -154,11 +154,6 @@ public sealed partial class JifenRankQuanfuItem : ItemBase
 {
     const int Reached = 1713, Needed = 1710;
 
-    [At] SceneObject item_go;
-    [At] Grid reward_grd;
-    [At] Label dadao_txt;
-    [At] Button lingqu_btn;
-    [At] Sprite havelingqu_sp;
     RewardIcons icons = null!;
     JSCJifenRankJifenRewardCfg cfg = null!;
 
@@ -195,10 +190,6 @@ public sealed partial class JifenRankQuanfuItem : ItemBase
 [Template("UI/Rankings/JifenRankFace")]
 public partial class JifenRankUIPanel : PanelBase
 {
-    [At] public Sprite toggle_left_sp, toggle_right_sp, Close_sp;
-    [At] public SceneObject rankView_go, jifenView_go, item_rank_reward_go, jifenItem_go;
-    [At] public Grid top1_grd, top2_grd, top3_grd, jifengrid_grd, jifen_grid_grd;
-    [At] public Panel left_rank_pn, left_help_pn, rank_pn, right_help_pn, jifen_pn;
     [At] public Label rank_otger_txt, left_time_txt, right_time_txt, jifen_rank_txt, jifen_name_txt, jifen_score_txt, rank_mine_txt, name_mine_txt,
         jifen_mine_txt, hongbao_txt;
 }

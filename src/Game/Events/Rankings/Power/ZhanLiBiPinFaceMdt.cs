@@ -122,9 +122,6 @@ public sealed partial class HuoDongPaiMingItem : ItemBase
 {
     const int Purple = 4, PowerText = 123, LevelText = 7;
 
-    [At] Label name_txt, zhanDouLi_txt, dengJi_txt, Rank_txt;
-    [At] Sprite Rank_sp;
-    [At] Widget Player_inicon;
     InstanceIconItem head = null!;
 
     public override void OnAwake(SceneObject viewGO)
@@ -156,10 +153,7 @@ public sealed partial class HuoDongPaiMingItem : ItemBase
 [Template("UI/Rankings/ZhanLiBiPinFace", "HuoDongJiangLiItem")]
 public sealed partial class HuoDongJiangLiItem : ItemBase
 {
-    [At] Sprite Rank_sp;
-    [At] Label Rank_txt;
     [At] SceneObject keLing_txt;
-    [At] Widget InsIcon_1_inicon, InsIcon_2_inicon, InsIcon_3_inicon, InsIcon_4_inicon;
     InstanceIconItem[] icons = [];
 
     public override void OnAwake(SceneObject viewGO)
@@ -189,9 +183,7 @@ public sealed partial class HuoDongJiangLiItem : ItemBase
 [Template("UI/Rankings/ZhanLiBiPinFace", "ZhanLiJiangLiItem")]
 public sealed partial class ZhanLiJiangLiItem : ItemBase
 {
-    [At] Label zhanDouLi_txt;
     [At] SceneObject keLingQu_txt;
-    [At] Widget InsIcon_1_inicon, InsIcon_2_inicon, InsIcon_3_inicon;
     InstanceIconItem[] icons = [];
 
     public override void OnAwake(SceneObject viewGO)
@@ -218,16 +210,8 @@ public sealed partial class ZhanLiJiangLiItem : ItemBase
 [Template("UI/Rankings/ZhanLiBiPinFace")]
 public partial class ZhanLiBiPinUIPanel : PanelBase
 {
-    [At] public Sprite huoDongPaiHang_sp, huoDongJiangLi_sp, zhanLiJiangLi_sp, veriVeJieShao_sp, guiZeShuoMing_sp, close_sp;
-    [At] public Sprite Sprite_Quality_sp, Sprite_Quality02_sp, SpriteElement_sp, heroType_sp, Sprite_county_sp;
     [At] public UIFBXDisplaySprite Texture_hero_go;
-    [At] public SceneObject geRenXinXi_go, huoDongPaiMing_go, huoDongJiangLi_go, zhanLiJiangLi_go, veriVeJieShao_go, guiZeShuoMing_go;
-    [At] public SceneObject HuoDongPaiMingItem, HuoDongJiangLiItem, ZhanLiJiangLiItem;
-    [At] public Label ZhanDouLi_txt, paiMing_txt, weiShangBang_txt, HeroName_txt, ziZhi_txt, jueSeMiaoShu_txt, jueSeJianShao_txt, jiNeng_txt;
-    [At] public Label jiNengMiaoShu_txt, geZe_txt, daoJiShi_txt;
-    [At] public Panel Panel_HDPM_pn, Panel_HDJL_pn, Panel_ZLJL_pn, JueSeMoXing_pn;
-    [At] public MUIWrapContent Grid_HDPM_go, Grid_HDJL_go, Grid_ZLJL_go;
-    [At("veriVeJieShao_go/PlayerHead_go/Player_inicon")] public Widget Player_inicon;
+    [At] public SceneObject HuoDongPaiMingItem;
 }
 
 public sealed class ZhanLiBiPinFaceView : ZhanLiBiPinUIPanel

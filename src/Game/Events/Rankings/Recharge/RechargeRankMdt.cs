@@ -62,10 +62,6 @@ public sealed partial class RechargeRankMdt : MediatorBase<RechargeRankUIPanel>,
 [Template("UI/Rankings/RechargeRankFace", "rechargeRank_item_go")]
 public sealed partial class RechargeRankItem : ItemBase
 {
-    [At] Sprite rank_sp;
-    [At] Label rank_txt, normal_name_txt, normal_yuanbao_txt, kuafu_name_txt, kuafu_server_txt, kuafu_yuanbao_txt;
-    [At] SceneObject normal_go, global_go;
-
     public void Init(uint rank, RechargeRankEnum kind)
     {
         var unit = RechargeRankData.Of(kind).GetRechargeRankUnit(rank);
@@ -111,10 +107,4 @@ public sealed partial class RechargeRankRewaradItem : ItemBase
 public partial class RechargeRankUIPanel : PanelBase
 {
     [At("title_sp")] public Sprite title_sp;
-    [At] public Sprite titleName_sp;
-    [At] public Button help_btn, close_btn, rechare_btn;
-    [At] public Label des_txt, leftTime_txt, my_rank_txt, my_rechage_txt;
-    [At] public SceneObject left_title_normal_go, left_title_global_go, rechargeRank_item_go, reward_item_go;
-    [At] public Panel left_panel_pn, right_panel_pn;
-    [At] public Grid grid_grd, right_grd;
 }

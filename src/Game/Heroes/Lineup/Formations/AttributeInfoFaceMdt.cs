@@ -63,11 +63,4 @@ public sealed partial class AttributeInfoFaceMdt : MediatorBase<AttributeInfoUIP
 }
 
 [Template("UI/Team/AttributeInfoFace")]
-public partial class AttributeInfoUIPanel : PanelBase
-{
-    [At] public Label content_left_txt;
-    [At] public Label content_right_txt;
-    [At] public Label content_center_txt;
-    [At] public Label Title1_txt;
-    [At] public Sprite CloseBtn_sp;
-}
+public partial class AttributeInfoUIPanel : PanelBase;

@@ -91,18 +91,5 @@ public sealed partial class EmbattleAttrInfoFaceMdt : MediatorBase<EmbattleAttrI
 [Template("UI/Team/EmbattleAttrInfoFace")]
 public partial class EmbattleAttrInfoUIPanel : PanelBase
 {
-    [At] public Sprite EmbattleIcon_sp;
-    [At] public Label AttrName_txt;
-    [At] public Label AddHpLable_txt;
-    [At] public Label AddHp_txt;
     [At] public SceneObject arow_sp;
-    [At] public Label toAddHp_txt;
-    [At] public Label LevelLable_txt;
-    [At] public Label Level_txt;
-    [At] public Label EmbattleName_txt;
-    [At] public Sprite UpLevelBtn_sp;
-    [At] public Label LockContext_txt;
-    [At] public SceneObject CostLable_go;
-    [At] public Label cost_txt;
-    [At] public Sprite Close_sp;
 }

@@ -146,22 +146,6 @@ public sealed partial class EmbattleFaceMdt : MediatorBase<EmbattleUIPanel>, IZU
 [Template("UI/Team/EmbattleFace")]
 public partial class EmbattleUIPanel : PanelBase
 {
-    [At] public Sprite Button_add_btn;
-    [At] public Sprite ResetingBtn_sp;
-    [At] public Panel ItemScrollView_pn;
-    [At] public SceneObject GridEmbattle_go;
-    [At] public Sprite AttributeInfoBtn_sp;
-    [At] public SceneObject Nodes_go;
-    [At] public Label addContent_Lable_txt;
-    [At] public Label addContent_txt;
-    [At] public Label count_txt;
-    [At] public Label content_txt;
-    [At] public Label union_lb;
-    [At] public Label talent_lb;
-    [At] public Sprite embattleBG1_sp;
-    [At] public Sprite embattleBG2_sp;
-    [At] public Sprite embattleBG3_sp;
-    [At] public Sprite embattleBG4_sp;
     [At] public SceneObject EmbattleEffect;
     [At] public SceneObject EmbattleNodeItem;
     [At] public SceneObject Line;

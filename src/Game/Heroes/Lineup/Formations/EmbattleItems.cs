@@ -6,9 +6,7 @@ public sealed partial class EmbattleItem : ItemBase
 {
     const int OpensAt = 127;
 
-    [At] Sprite Icon_sp;
     [At] SceneObject Select_sp;
-    [At] Label Label;
     [At] SceneObject hint_sp;
     EmbattleFaceMdt screen;
 
@@ -61,10 +59,6 @@ public sealed partial class EmbattleNodeItem : ItemBase
 
     static readonly Color closed = new(0, 1, 1, 1), grey = new(0.5f, 0.5f, 0.5f, 1), named = new(0.9607843f, 0.8901961f, 0.6627451f, 1);
 
-    [At] Sprite Icon_sp;
-    [At] Sprite NodeName_SP;
-    [At] Label NodeName_lb;
-    [At] Label NodeLevel_txt;
     [At] SceneObject Effect;
 
     public void Show(JSCEmbattleCfg formation, JSCEmbattleNodeCfg row, EmbattleNode? node, SceneObject line)

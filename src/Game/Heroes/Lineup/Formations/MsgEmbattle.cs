@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 public sealed class MsgEmbattle : Handler<MsgEmbattle>
 {
     public static readonly GameEvent Told = new(PanelEventID.EmbattleInfo);
-    public static readonly GameEvent LevelRaised = new(PanelEventID.Embattle_UpLevel);
+    public static readonly GameEventOfMany LevelRaised = new(PanelEventID.Embattle_UpLevel);
 
     const int Raised = 211, WasReset = 214, RisesBy = -200;
 

@@ -132,13 +132,8 @@ public sealed partial class RecommendTeamFaceMdt : MediatorBase<RecommendTeamUIP
 [Template("UI/Team/RecommendTeamFace")]
 public partial class RecommendTeamUIPanel : PanelBase
 {
-    [At] public SceneObject Button_close_go;
     [At] public List<Toggle> tab_go;
-    [At] public Sprite btn_left_sp, btn_right_sp;
-    [At] public Label content_txt, num_txt;
     [At("nameBg/name_txt")] public Label name_txt;
     [At] public List<SceneObject> grade, Icons;
-    [At] public Sprite getBtn_sp;
-    [At] public Label getLable_txt, msgLable;
     [At] public List<Sprite> stars;
 }

@@ -184,24 +184,7 @@ public sealed partial class EquipStrengJinduItem : IconRow
 [Template("UI/EquipUI/EquipStrengMasterFace")]
 public partial class EquipStrengMasterUIPanel : PanelBase
 {
-    [At] public Grid Grid_grd;
     [At] public SceneObject EquipStrengJinduItem;
-    [At] public Label Label_tileDown_txt;
-    [At] public Label Label_streng_front_txt;
-    [At] public Label Label_streng_front_value_txt;
-    [At] public Label Label_attribute_front_txt;
-    [At] public Label Label_attribute_front_value_txt;
-    [At] public Label Label_Min_txt;
-    [At] public Label Label_streng_back_txt;
-    [At] public Label Label_streng_back_value_txt;
-    [At] public Label Label_attribute_back_txt;
-    [At] public Label Label_attribute_back_value_txt;
-    [At] public Label Label_Max_txt;
-    [At] public Toggle Toggle_equip_streng_tog;
-    [At] public Toggle Toggle_equip_refine_tog;
-    [At] public Toggle Toggle_baowu_streng_tog;
-    [At] public Toggle Toggle_baowu_refine_tog;
-    [At] public SceneObject Button_close_btn;
 }
 
 partial class EquipData

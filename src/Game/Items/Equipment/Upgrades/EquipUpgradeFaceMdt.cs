@@ -48,7 +48,7 @@ public sealed partial class EquipUpgradeFaceMdt : MediatorBase<EquipUpgradeFaceV
         foreach (var entry in equipitemList.Concat(baowuitemList)) entry.Mark();      // whoever opens the screen may have chosen another one
         UpdateFace();
         While(open: MsgEquip.Upgraded, Upgrade);
-        foreach (var change in new GameEvent[] { MsgEquip.Received, MsgEquip.StockChanged, MsgProp.StockChanged }) While(open: change, UpdateFace);
+        foreach (var change in new Happening[] { MsgEquip.Received, MsgEquip.StockChanged, MsgProp.StockChanged }) While(open: change, UpdateFace);
     }
 
     public override void OnClose() => view.OnceEffect_go.Active = false;
@@ -219,14 +219,8 @@ public sealed partial class EquipToggleItem : ItemBase
 [Template("UI/EquipUpgradeUI/EquipUpgradeFace")]
 public partial class EquipUpgradeUIPanel : PanelBase
 {
-    [At] public Sprite Close_sp, Toggle_equip_tog, Toggle_Baowu_tog;
-    [At] public Panel Toggle_pn;
-    [At] public SceneObject Equip_grd, EquipRedPoint_go, Baowu_grd, BaowuRedPoint_go, Help_go, Shop_go, Upgrade_go, BeforeIcon_go;
-    [At] public Label UpgradeInfo_txt, BeforeAttName_txt, BeforeAtt_txt;
+    [At] public SceneObject Equip_grd, Baowu_grd;
     [At("BeforeIcon/curNum_lb")] public Label curBeforeNum_lb;
-    [At] public Sprite cream_btn, costPropIcon01_sp, costPropIcon02_sp, AfterIcon_btn;
-    [At] public Label costPropName_txt, costProp01_txt, costProp02_txt, AfterAttName_txt, AfterAtt_txt;
-    [At] public SceneObject AfterIcon_go;
     [At("UpgradeEffect_go/ui_shenzhuanghecheng/yici")] public SceneObject OnceEffect_go;
 }
 

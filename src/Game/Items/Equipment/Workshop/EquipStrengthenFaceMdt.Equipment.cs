@@ -178,7 +178,6 @@ public sealed partial class EquipRefineItem : IconRow
 {
     const int Experience = 2031;
 
-    [At] SceneObject icon_go;
     [At("refineNum")] Label LabNum;
     [At("refinExp")] Label LabExp;
 

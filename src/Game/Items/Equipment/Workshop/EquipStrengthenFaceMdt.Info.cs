@@ -69,11 +69,6 @@ public sealed partial class InfoSection : ItemBase
 {
     const float Head = 84, Line = 45, Gap = 26;
 
-    [At] Label title_txt;
-    [At] Label level_txt;
-    [At] Label key_txt;
-    [At] Label value_txt;
-
     /// <returns>Its height.</returns>
     public float Show(float y, string title, string level, string keys, string values)
     {

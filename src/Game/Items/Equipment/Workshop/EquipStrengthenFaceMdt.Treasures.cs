@@ -137,7 +137,7 @@ partial class EquipStrengthenFaceMdt
 [Template("UI/EquipUI/EquipStrengthenFace", "TreasureCostItem")]
 public sealed partial class TreasureCostItem : IconRow
 {
-    [At] SceneObject Ins_icon, AddBtn, RemoveBtn;
+    [At] SceneObject Ins_icon, RemoveBtn;
 
     EquipUnit? unit;
     string ID = "";

@@ -4,9 +4,8 @@ namespace Bannerhall.Game;
 [Template("UI/CombatUI/TeamSkillEffectItem")]
 public sealed partial class TeamSkillEffectItem : PanelBase
 {
-    [At] public SceneObject TeamSKillDown_go, TeamSKillBarEff_go, TeamSkillGuangEff_go, ui_hetiji_guang1_ps, ui_hetiji_guang2_ps;
-    [At] public SceneObject ui_hetiji_guang3_ps, ui_hetiji_guang4_ps, TeamSkillFlash_go, TeamSkilldian_go, TeamSkillTuoWei_go;
-    [At] public SceneObject TeamSkillTuoWeix_go, TeamSkillTuoWeiy_go, TeamSkillUp_go, TeamSkillEffliuguang_go;
+    [At] public SceneObject ui_hetiji_guang1_ps, ui_hetiji_guang2_ps;
+    [At] public SceneObject ui_hetiji_guang3_ps, ui_hetiji_guang4_ps;
 
     public override void OnAwake(SceneObject viewGO)
     {

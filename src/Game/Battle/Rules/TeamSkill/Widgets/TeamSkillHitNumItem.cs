@@ -16,18 +16,10 @@ public sealed partial class TeamSkillHitNumItem : PanelBase
         (new(1, 0.353f, 0), new(0.64f, 0, 0)), (new(1, 57 / 255f, 57 / 255f), new(126 / 255f, 0, 0)),
     ];
 
-    [At] public Label hitExp_txt;
     [At("hitExp_txt")] public TweenScale hitEXPTS;
-    [At] public Label hit_txt;
-    [At] public SceneObject hitAnia_go;
     [At("hitAnia_go")] public TweenPosition hitAniaTP;
     [At("hitAnia_go")] public TweenScale hitAniaTS;
-    [At] public Label hitLevel_txt, hurt_txt, x_txt;
-    [At] public SceneObject hitnumbg_go, Hit_go, point_go;
-    [At] public Sprite ComSkill_uis;
     [At("ComSkill_uis/point_go")] public List<Sprite> points;
-    [At] public Sprite icon, icon_bg;
-    [At] public SceneObject GradePoint_go;
     [At("ComSkill_uis/GradePoint_go/UIEffect/Ice")] public SceneObject Ice_go;
     [At("ComSkill_uis/GradePoint_go/UIEffect/Fire")] public SceneObject Fire_go;
 

@@ -10,9 +10,7 @@ public sealed partial class TeamSkillLeiBarItem : PanelBase
 
     [At] public Sprite ComSkillLei_uis;
     [At("ComSkillLei_uis")] public Slider ComSkillLei_slider;
-    [At] public Sprite icon;
     [At("ComSkillLei_uis/COmSkillLeiIndicator_sp")] public Sprite point;
-    [At] public Sprite icon_bg, background;
     [At("ComSkillLei_uis/COmSkillLeiIndicator_sp/Thunder/last_state")] public SceneObject thunderLast_eff;
     [At("ComSkillLei_uis/COmSkillLeiIndicator_sp/Thunder/click_state")] public SceneObject thunderClick_eff;
     [At("ComSkillLei_uis/COmSkillLeiIndicator_sp/Wind/last_state")] public SceneObject windLast_eff;
