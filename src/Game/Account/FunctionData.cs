@@ -22,7 +22,7 @@ public sealed partial class FunctionData
         if (CfgMgr.Instance.GetFunctionCfg(id) is not { } row) return true;
         if (row.isClose == 1)
         {
-            if (isTip) FloatTextMgr.Show(JSUtil.FormatUIString(ClosedForAll));
+            if (isTip) Say(ClosedForAll);
             return false;
         }
         if (row is { level: 0, unionlv: 0, VipLv: 0 }) return true;
@@ -59,7 +59,7 @@ public sealed partial class FunctionData
         var (from, to) = (CfgMgr.Instance.GetFunctionCfg(TreasureFrom)?.level ?? 0, CfgMgr.Instance.GetFunctionCfg(TreasureTo)?.level ?? 0);
         if (!IsReached(from, level)) IsOpenFunction(TreasureSnatching, isTip: true);
         else if (to >= 0 && level <= to) return true;
-        else FloatTextMgr.Show(JSUtil.FormatUIString(TooHighForTreasure));
+        else Say(TooHighForTreasure);
         return false;
     }
 

@@ -104,8 +104,6 @@ public sealed partial class HeroData
             .Select(static hero => hero.ToCSObj())] };
 
     HeroUnit? Collectable(uint id) => _heroDic.TryGetValue(id, out var unit) && unit.unAdd != 0 ? unit : null;
-
-    static int Setting(int id) => CfgMgr.Instance.GetAllConfigCfg(id)?.int_value ?? 0;
 }
 
 public enum SlotState { InFight, Resceu, InFightAndResceu }

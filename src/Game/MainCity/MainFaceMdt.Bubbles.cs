@@ -58,16 +58,16 @@ partial class MainFaceMdt
 
     void OpenBubbleTip(ZEvent ev)
     {
-        if (ev.arg is FucMainBubbleTip tip) Say(tip);
+        if (ev.arg is FucMainBubbleTip tip) ShowBubble(tip);
     }
 
     void SetOpenSoulBoxBubbleTip(bool isOpen)
     {
-        if (isOpen) Say(soulBoxTip);
+        if (isOpen) ShowBubble(soulBoxTip);
         else if (bubbleTipDic.TryGetValue(soulBoxTip.mainIconType, out var bubble)) bubble.CloseBubbleTip();
     }
 
-    void Say(FucMainBubbleTip tip)
+    void ShowBubble(FucMainBubbleTip tip)
     {
         if (bubbleTipDic.TryGetValue(tip.mainIconType, out var open))
         {

@@ -98,7 +98,7 @@ partial class MainFaceMdt
         view.Button_MoneyTree_go.OnTap(Screens.OpenMoneytreeFace);
         view.Button_RichInWorld_go.OnTap(Screens.OpenRichInWorldFace);
         view.Button_topten.OnTap(static () => ZORUR.GameDataMgr.toptenManager.OpenTopTen());
-        view.Button_damaoxian_go.OnTap(static () => Tell(NoAdventure));
+        view.Button_damaoxian_go.OnTap(static () => Say(NoAdventure));
 
         // Rankings.
         view.Button_oneOpenServiceRank_go.OnTap(static () => Screens.OpenServiceRankFace(OpenServiceRankEnum.CARD));
@@ -182,14 +182,14 @@ partial class MainFaceMdt
     static void OnClickWorldBoss()
     {
         if (Player.UnionID != 0 && IsUnlocked(32, isTip: true)) Screens.OpenCrossWorldBoss();
-        else Tell(NeedsAlliance);
+        else Say(NeedsAlliance);
     }
 
     static void OnClickStoreBtn()
     {
         const int shop = 1;
         if (!IsUnlocked(0)) return;
-        if (CfgMgr.Instance.GetShoppingCfg(shop) is { openLevel: >= 0 and var level } && Player.Level < level) Tell(NeedsLevel, level);
+        if (CfgMgr.Instance.GetShoppingCfg(shop) is { openLevel: >= 0 and var level } && Player.Level < level) Say(NeedsLevel, level);
         else Screens.OpenShopFace(shop);
     }
 
@@ -201,7 +201,7 @@ partial class MainFaceMdt
     static void OnClickXianshibaoxiangBtn()
     {
         if (ZORUR.GameDataMgr.activityData.GetXianShiBaoXiang is { } chest) Screens.OpenXianShiBaoXiangFace(chest);
-        else Tell(NotOpen);
+        else Say(NotOpen);
     }
 
     static void OnClickJianianhuaBtn()
@@ -222,8 +222,6 @@ partial class MainFaceMdt
     static void IfRunning(ActitityType type, int otherwise, Action open)
     {
         if (RunningActivity.Is(type)) open();
-        else Tell(otherwise);
+        else Say(otherwise);
     }
-
-    static void Tell(int text, params object[] values) => FloatTextMgr.Show(JSUtil.FormatUIString(text, values));
 }

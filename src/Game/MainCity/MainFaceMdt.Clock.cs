@@ -105,7 +105,7 @@ partial class MainFaceMdt
     void RefreshRedPackets()
     {
         var packets = ZORUR.GameDataMgr.xiTongHongBaoData.hongBaoXinXiList;
-        var oldest = RunningGame.Current.Clock.RealTime - (CfgMgr.Instance.GetAllConfigCfg(RedPacketSeconds)?.int_value ?? 0);
+        var oldest = RunningGame.Current.Clock.RealTime - Setting(RedPacketSeconds);
         packets.RemoveAll(packet => packet.timer < oldest);
         var isShown = Player.isQiangHongBao && IsUnlocked(GrabsRedPackets) && packets.Count > 0;
         view.Button_redBags_go.Active = isShown;

@@ -24,7 +24,6 @@ public sealed class PetGainWindow : ItemBase
 
     static PetsData Pets => ZORUR.GameDataMgr.petsData;
     static CardData Cards => ZORUR.GameDataMgr.cardData;
-    static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
 
     Mode isOnceGain
     {
@@ -138,7 +137,7 @@ public sealed class PetGainWindow : ItemBase
     {
         var wanted = isSelectOnlyCopper ? Mode.ForCopper : Mode.AtAnyPrice;
         if (isOnceGain == wanted) isOnceGain = Mode.Off;
-        else if (isOnceGain != Mode.Off) FloatTextMgr.Show(Text(IsBusy));
+        else if (isOnceGain != Mode.Off) Say(IsBusy);
         else
         {
             isOnceGain = wanted;
@@ -157,7 +156,7 @@ public sealed class PetGainWindow : ItemBase
     void IfIdle(Action call)
     {
         if (isOnceGain == Mode.Off) call();
-        else FloatTextMgr.Show(Text(IsBusy));
+        else Say(IsBusy);
     }
 
     void BuyBestNest()

@@ -8,8 +8,6 @@ public abstract class PetInforPage<T> : TogContentMediatorBase<T> where T : Pet_
 
     readonly List<UISpeAttItem> speAttItemList = [];
 
-    protected static string Text(int id) => JSUtil.FormatUIString(id);
-
     public override void CloseItem()
     {
         base.CloseItem();

@@ -16,8 +16,6 @@ public sealed class Pet_upLv_tog : TogContentMediatorBase<Pet_upLv_togPanel>, IZ
 
     public override string Path => "UI/PetsUI/PetsGrowup/Pet_upLv_tog";
 
-    static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
-
     public override void OnInit()
     {
         base.OnInit();
@@ -98,7 +96,7 @@ public sealed class Pet_upLv_tog : TogContentMediatorBase<Pet_upLv_togPanel>, IZ
     {
         if (!Array.Exists(PetsData.PET_UPGRADE_ITEM_ARR, static food => PetsData.Held((int)food) > 0))
         {
-            FloatTextMgr.Show(Text(NoFood));
+            Say(NoFood);
             return;
         }
         ZORUR.GameDataMgr.petsData.curPet = data;

@@ -12,7 +12,6 @@ public sealed class Pet_upStar_tog : TogContentMediatorBase<Pet_upStar_togPanel>
     public override string Path => "UI/PetsUI/PetsGrowup/Pet_upStar_tog";
 
     static PetsData Pets => ZORUR.GameDataMgr.petsData;
-    static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
     JSCPetUpStarCfg? Row(uint star) => CfgMgr.Instance.GetPetUpStarCfg(data.GetStarUpCfgId(star));
     bool IsMax => data.StarLv >= PetsData.PET_MAX_STAR_LV;
 
@@ -86,7 +85,7 @@ public sealed class Pet_upStar_tog : TogContentMediatorBase<Pet_upStar_togPanel>
     {
         if (!isPropFull01 || !isPropFull02 || Row(data.StarLv) is not { } step)
         {
-            FloatTextMgr.Show(Text(TooLittle));
+            Say(TooLittle);
             return;
         }
         ZEventCenter.AddEventListener(MsgPet.StarRaised, ResUpStar);

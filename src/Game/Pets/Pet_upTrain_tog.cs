@@ -15,8 +15,6 @@ public sealed class Pet_upTrain_tog : TogContentMediatorBase<Pet_upTrain_togPane
 
     public override string Path => "UI/PetsUI/PetsGrowup/Pet_upTrain_tog";
 
-    static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
-
     JSCPetTrainCtrCfg Next => CfgMgr.Instance.GetPetTrainCtrCfg(data.GetTrainCtrCfgId(data.TrainLv))!;
 
     /// <summary>The next training follows by itself.</summary>
@@ -139,7 +137,7 @@ public sealed class Pet_upTrain_tog : TogContentMediatorBase<Pet_upTrain_togPane
 
     void OnClickTrainBtn()
     {
-        if (isTraining) FloatTextMgr.Show(Text(IsBusy));
+        if (isTraining) Say(IsBusy);
         else ReqTrain();
     }
 

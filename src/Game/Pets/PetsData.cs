@@ -114,8 +114,6 @@ public sealed partial class PetsData
     /// <summary>A count below 0 means that nothing is needed.</summary>
     internal static bool IsEnough(int item, int needed) => needed < 0 || Held(item) >= needed;
 
-    static int Setting(int id) => CfgMgr.Instance.GetAllConfigCfg(id)?.int_value ?? 0;
-
     List<PetUnit> Free(Predicate<PetUnit> isWanted)
     {
         var pets = GetPetList_free().FindAll(isWanted);

@@ -12,7 +12,6 @@ public sealed partial class LimitReachargeFaceMdt : MediatorBase<LimitRechargeUI
     bool isReceive;
 
     static LimitRechgeData Offer => ZORUR.GameDataMgr.activityData.limitRechargeData;
-    static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
 
     public override void OnInit()
     {

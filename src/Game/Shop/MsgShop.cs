@@ -78,7 +78,7 @@ public sealed class MsgShop : Handler<MsgShop>
     void ResShopItemBuy(ServerMessage message)
     {
         if (message.code != 0 || message.msgBody is not Response12053 { goodInfo: { } goods }) return;
-        FloatTextMgr.Show(JSUtil.FormatUIString(Bought));
+        Say(Bought);
         Shops.goodInfo = goods;
         ItemsBought.Raise();
         if (ZORUR.GameDataMgr.functionData.IsOpenZhengba()) MsgAllianceZhengba.Instance.ReqWwziCount();

@@ -20,7 +20,7 @@ public sealed partial class OpenMysteryShopFaceMdt : MediatorBase<OpenMysterySho
     {
         if (CfgMgr.Instance.GetShoppingCfg(ShopData.Mystery) is { openLevel: >= 0 and var level } && ZORUR.GameDataMgr.playerData.Level < level)
         {
-            FloatTextMgr.Show(JSUtil.FormatUIString(NeedsLevel, level));
+            Say(NeedsLevel, level);
             return;
         }
         ZORUR.FaceCenter.OpenShopFace(ShopData.Mystery);

@@ -24,7 +24,6 @@ public sealed partial class ShopBuyFaceMdt : MediatorBase<ShopBuyFaceView>, IZUp
     public override int needPanelNum => 3;
 
     static ShopData Shops => ZORUR.GameDataMgr.shopData;
-    static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
 
     /// <summary>The goods, and where they come from a shop, its list and its row.</summary>
     public override void SetData(object?[] datas)
@@ -100,7 +99,7 @@ public sealed partial class ShopBuyFaceMdt : MediatorBase<ShopBuyFaceView>, IZUp
         if (info?.config is not { } row) return;
         if (maxNum <= 0)
         {
-            FloatTextMgr.Show(Text(BuyNothing));
+            Say(BuyNothing);
             return;
         }
         if (ShopFaceMdt.HasEnded(shopCfg)) ShopFaceMdt.LeaveEnded();

@@ -33,7 +33,7 @@ public sealed class ShopData
             : shop.id == Mystery && MysteryLeftTime <= 0 ? (MerchantHasLeft, [])
             : shop.close_info == 0 ? (IsClosed, [shop.name])
             : null;
-        if (refusal is var (text, values) && isTips == 1) FloatTextMgr.Show(JSUtil.FormatUIString(text, values));
+        if (refusal is var (text, values) && isTips == 1) Say(text, values);
         return refusal == null;
     }
 

@@ -107,7 +107,7 @@ partial class ShopFaceMdt
     {
         if (shopData == null) return;
         var price = RefreshGold();
-        if (!isFree) FloatTextMgr.Show(Text(CannotRefresh));
+        if (!isFree) Say(CannotRefresh);
         else if (Player.IsGoldFulfil((uint)price)) MsgShop.Instance.ReqShopNewItemList((uint)currShopCfg!.type);
     }
 }

@@ -23,7 +23,7 @@ partial class ShopFaceMdt
     /// <summary>Tells that the event is over and shows the first shop.</summary>
     public static void LeaveEnded()
     {
-        FloatTextMgr.Show(Text(GrabHasEnded));
+        Say(GrabHasEnded);
         if (ZORUR.UIMgr.isOpenFace(PanelID.ShopFace)) ZORUR.FaceCenter.shopFaceMdt?.SetTab(FirstShop, 1);
     }
 
@@ -89,7 +89,7 @@ partial class ShopFaceMdt
     {
         var shop = tabs[place].Shop;
         var now = RunningGame.Current.Clock.RealTime;
-        if (now < nextTap) FloatTextMgr.Show(Text(TooFast));
+        if (now < nextTap) Say(TooFast);
         else
         {
             nextTap = now + BetweenTaps;

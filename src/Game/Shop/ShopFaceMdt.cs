@@ -27,7 +27,6 @@ public sealed partial class ShopFaceMdt : MediatorBase<ShopFaceView>, IZUpdate
     public override int needPanelNum => 7;
 
     static ShopData Shops => ZORUR.GameDataMgr.shopData;
-    static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
 
     /// <summary>A shop that is closed to the player is replaced by the first one.</summary>
     public override void SetData(object?[] datas)

@@ -141,6 +141,4 @@ public sealed partial class ShopItem : ItemBase
         icon.OnDestroy();
         base.OnDestroy();
     }
-
-    static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
 }

@@ -58,7 +58,7 @@ public sealed partial class TaskData
         return unit.Rewardlist.ConvertAll(static reward => new PropUnit { id = reward.id, num = (uint)reward.num });
     }
 
-    public int GetActivenessTotal() => CfgMgr.Instance.GetAllConfigCfg(FullBar)?.int_value ?? 0;
+    public int GetActivenessTotal() => Setting(FullBar);
 
     public bool isDiailyTaskRedHint => GetTaskDailyList().Exists(static unit => unit.state == TaskUnit.Completed);
     public bool isArchieveTaskRedHint => GetTaskArchieveList().Exists(static unit => unit.state == TaskUnit.Completed);

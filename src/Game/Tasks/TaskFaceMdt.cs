@@ -54,7 +54,7 @@ public sealed partial class TaskFaceMdt : MediatorBase<TaskFaceView>
     {
         if (tab == Daily && !ZORUR.GameDataMgr.functionData.isOpenDailyTask())
         {
-            FloatTextMgr.Show(JSUtil.FormatUIString(DailyLocked, CfgMgr.Instance.GetFunctionCfg(DailyTasks)?.level));
+            Say(DailyLocked, CfgMgr.Instance.GetFunctionCfg(DailyTasks)?.level);
             tab = Lines;
         }
         Tasks.toggle = tab;

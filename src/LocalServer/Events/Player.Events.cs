@@ -29,6 +29,9 @@ public sealed class RunRecord
 
     /// <summary>The same since this morning.</summary>
     public Dictionary<uint, uint> TakenToday { get; set; } = [];
+
+    /// <summary>Of a ranking that has ended: what counted for the player.</summary>
+    public uint? Final { get; set; }
 }
 
 // Activities: which of them run, and what the player has done in each.

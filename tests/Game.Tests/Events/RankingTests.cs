@@ -28,8 +28,15 @@ public sealed class RankingTests : FeatureJourney
         lock (World.Gate) Player.BeginDay(World);
         var letter = Assert.Single(Player.Mail.Letters, static letter => letter.Title == "招募榜");
         Assert.Equal([6000013u], letter.Items.Select(static item => item.itemID).Where(static item => item > 6000000));
-        lock (World.Gate) Player.BeginDay(World);
+        lock (World.Gate)
+        {
+            Player.BeginDay(World);
+            Player.Did(Deed.HeroDrawn, World);      // too late to count
+        }
         Assert.Single(Player.Mail.Letters, static letter => letter.Title == "招募榜");
+        MsgOpenServerRank.Instance.ReqOpenServerRankList(OpenServiceRankEnum.CARD);
+        AwaitAnswers();
+        Assert.Equal(9999u, ZORUR.GameDataMgr.openServiceRankData.myPower);
     }
 
     [Fact]

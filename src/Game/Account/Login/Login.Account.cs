@@ -26,7 +26,7 @@ partial class Login
             case 0: ShowAccount(reply); break;
             case (int)WrongPassword when isProofRefused:
                 ShowName();
-                FloatTextMgr.Show(JSUtil.FormatUIString(SignInExpired));
+                Say(SignInExpired);
                 break;
             case (int)NoSuchAccount when !Sdk.IsLoginClick: MakeAccount(); break;
             default:
@@ -39,7 +39,7 @@ partial class Login
         ZORUR.JSSDKMgr.ReqHttpQueueLogin(locationID);
         var isInChannel = Sdk.IsLoginSuccess(true);
         var isGreeted = ZORUR.UIMgr.isOpeningFace(PanelID.BulletinFace) || ZORUR.UIMgr.isOpenFace(PanelID.BulletinFace);      // by a notice to read
-        if (reply.code == 0 && !isGreeted) FloatTextMgr.Show(JSUtil.FormatUIString(isInChannel ? SignedIn : NotSignedIn));
+        if (reply.code == 0 && !isGreeted) Say(isInChannel ? SignedIn : NotSignedIn);
     }
 
     /// <summary>A name that nobody has becomes the player's. One that was typed may be a slip: there the player is asked.</summary>

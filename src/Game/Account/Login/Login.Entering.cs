@@ -9,7 +9,7 @@ partial class Login
     {
         if (!view.Toggle.Value)
         {
-            FloatTextMgr.Show(JSUtil.FormatUIString(AcceptTerms));
+            Say(AcceptTerms);
             return;
         }
         Sdk.Game_SetEvent(PluginsSdkMgr.GameId + "_EVENT_CLICK_LOGINBUTTON");
@@ -44,7 +44,7 @@ partial class Login
         }
         // Once more with a new sign-in, whose answer comes back here.
         Data.isAgain = !Data.isAgain;
-        if (!Data.isAgain) FloatTextMgr.Show(JSUtil.FormatUIString(SignInExpired));
+        if (!Data.isAgain) Say(SignInExpired);
         else SignInAnyway();
     }
 

@@ -53,7 +53,7 @@ partial class Login
         else
         {
             view.PasswordObj.Active = false;
-            FloatTextMgr.Show(JSUtil.FormatUIString(IsChanged));
+            Say(IsChanged);
             (locationID, password) = (view.owner_ip.Value.Trim(), view.fresh_ip.Value);
             SignInAgain();
         }

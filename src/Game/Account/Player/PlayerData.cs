@@ -150,8 +150,6 @@ public sealed partial class PlayerData
     public string Balance => "";
 
     JSCLeadUpgradeCfg? LevelRow => CfgMgr.Instance.GetLeadUpgradeCfg((int)Level);
-
-    static int Setting(int id) => CfgMgr.Instance.GetAllConfigCfg(id)?.int_value ?? 0;
 }
 
 partial class GameDataMgr

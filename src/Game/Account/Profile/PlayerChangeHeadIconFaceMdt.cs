@@ -81,7 +81,7 @@ public sealed partial class PlayerHeadIconItem : ItemBase
     {
         if (unit == null) return;
         if (isCanUse) MsgLogin.Instance.ReqChangeIcon(unit.config.largeIcon);
-        else FloatTextMgr.Show(JSUtil.FormatUIString(NotRecruited));
+        else Say(NotRecruited);
     }
 }
 

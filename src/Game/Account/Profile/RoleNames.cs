@@ -13,8 +13,8 @@ static class RoleNames
     /// <summary>Asks the server for a name; one of the wrong length is told to the player instead.</summary>
     public static void Ask(string name)
     {
-        if (JSUtil.isGreaterThan(name, Longest)) FloatTextMgr.Show(JSUtil.FormatUIString(TooLong));
-        else if (JSUtil.isLessThan(name, Shortest)) FloatTextMgr.Show(JSUtil.FormatUIString(TooShort));
+        if (JSUtil.isGreaterThan(name, Longest)) Say(TooLong);
+        else if (JSUtil.isLessThan(name, Shortest)) Say(TooShort);
         else
         {
             EDebug.Log(name);

@@ -20,7 +20,6 @@ public sealed partial class AuctionFaceMdt : MediatorBase<AuctionUIPanel>, IZUpd
     public override int needPanelNum => 3;
 
     static AuctionData Data => ZORUR.GameDataMgr.auctionData;
-    static string Text(int id) => JSUtil.FormatUIString(id);
     List<Response15830.AuctionItem> Lots => curAuctionType == AuctionTypeEnum.union ? Data.GetUnionAuctionItemList() : Data.GetServerAuctionItemList();
 
     public override void OnInit()
@@ -124,7 +123,7 @@ public sealed partial class AuctionCommonItem : ItemBase
         icon = new InstanceIconItem(item_inicon, IconType.Icon_goods);
         auction_sp.OnTap(() =>
         {
-            if (item.roleID == Player.ID) FloatTextMgr.Show(JSUtil.FormatUIString(Leads));
+            if (item.roleID == Player.ID) Say(Leads);
             else Ask(item, BidText, BidButton, Next, MsgAuction.Bid);
         });
         decide_sp.OnTap(() => Ask(item, BuyText, BuyButton, Top, MsgAuction.BuyOut));
@@ -162,7 +161,7 @@ public sealed partial class AuctionCommonItem : ItemBase
             else if (Player.IsGoldFulfil(price)) MsgAuction.Instance.ReqAuction(type, lot.orderID);
             else
             {
-                FloatTextMgr.Show(JSUtil.FormatUIString(TooPoor));
+                Say(TooPoor);
                 Data.curOrderID = "";
             }
         }], [JSUtil.FormatUIString(PriceText), JSUtil.FormatUIString(button), JSUtil.GetGreenTxt(price.ToString(CultureInfo.InvariantCulture))], v3: iconPlace);

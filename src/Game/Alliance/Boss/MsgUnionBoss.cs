@@ -54,14 +54,14 @@ public sealed class MsgUnionBoss : Handler<MsgUnionBoss>
         if (message.code != 0 || message.msgBody is not Response15822 answer)
         {
             EDebug.Log("数据为空");
-            FloatTextMgr.Show(JSUtil.FormatUIString(NobodyToRob));
+            Say(NobodyToRob);
             return;
         }
         if (answer.rankList == null) return;
         Data.ClearRobScoreList();
         foreach (var info in answer.rankList) Data.AddRobScoreList(Read(info));
         if (Data.isRobScoreCanJoin()) RobbedTold.Raise();
-        else FloatTextMgr.Show(JSUtil.FormatUIString(NobodyToRob));
+        else Say(NobodyToRob);
     }
 
     static OtherPlayer Read(Response15822.RankInfo info)

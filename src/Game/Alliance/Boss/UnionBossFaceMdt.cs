@@ -46,14 +46,13 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
 
     static UnionBossData Data => ZORUR.GameDataMgr.UnionBossData;
     static FaceCenter Screens => ZORUR.FaceCenter;
-    static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
 
     public override void OnInit()
     {
         view.rob_sp.OnTap(static () =>
         {
             if (Data.robTimes != 0) MsgUnionBoss.Instance.ReqUnionBossRobScore();
-            else FloatTextMgr.Show(Text(NoTries));
+            else Say(NoTries);
         });
         view.challenge_sp.OnTap(Challenge);
         view.plusChallenge_sp.OnTap(Buy);
@@ -185,7 +184,7 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
     {
         if (Data.challengeTimes == 0)
         {
-            FloatTextMgr.Show(Text(NoTries));
+            Say(NoTries);
             return;
         }
         ChallengeEntered.Raise((int)RunIn);
@@ -199,8 +198,8 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
 
     static void Buy()
     {
-        if (Data.challengeTimes == MostTries) FloatTextMgr.Show(Text(EnoughTries));
-        else if (Data.challengeBuyTimes >= MostBought) FloatTextMgr.Show(Text(NoTries));
+        if (Data.challengeTimes == MostTries) Say(EnoughTries);
+        else if (Data.challengeBuyTimes >= MostBought) Say(NoTries);
         else
             Screens.OpenDialogFace(Text(BuyText, Price(), 1), DialogType.Cancel_Sure, [static () =>
             {

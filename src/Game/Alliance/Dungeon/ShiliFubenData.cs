@@ -145,7 +145,7 @@ public sealed class ShiliFubenData
         var isSunday = JSUtil.isDayInWeek((int)DayOfWeek.Sunday);
         var isOpen = !isSunday && (JSUtil.isOverTime_H_M_S(OpensAt, 0, 0) || JSUtil.isEqualTime(OpensAt, 0, 0, ZAD.TimeMgr.serverTime))
             && !JSUtil.isOverTime_H_M_S(ClosesAt - 1, 59, 59);
-        if (!isOpen && isTips) FloatTextMgr.Show(JSUtil.FormatUIString(isSunday ? ClosedOnSundays : ClosedNow));
+        if (!isOpen && isTips) Say(isSunday ? ClosedOnSundays : ClosedNow);
         return isOpen;
     }
 

@@ -20,7 +20,6 @@ public sealed partial class ShiliFubenFaceMdt : MediatorBase<ShiliFubenUIPanel>
     static ShiliFubenData Data => ZORUR.GameDataMgr.shiliFubenData;
     static UIModelDisplayMgr Models => UIModelDisplayMgr.Instance;
     static int MostFights => CfgMgr.Instance.GetUnionUpgradeCfg((int)ZORUR.GameDataMgr.shiLiData.unionLv)?.bossChallengeTimes ?? 0;
-    static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
 
     public override void OnInit()
     {
@@ -151,8 +150,8 @@ public sealed partial class ShiliFubenFaceMdt : MediatorBase<ShiliFubenUIPanel>
 
     void Enter()
     {
-        if (!Data.ifCurIndex) FloatTextMgr.Show(Text(DefeatOthersFirst));
-        else if (Data.challengeTimes >= MostFights) FloatTextMgr.Show(Text(NoFightsLeft));
+        if (!Data.ifCurIndex) Say(DefeatOthersFirst);
+        else if (Data.challengeTimes >= MostFights) Say(NoFightsLeft);
         else if (_curBoss is { } boss)
         {
             var id = boss.bossID.ToString(CultureInfo.InvariantCulture);

@@ -9,15 +9,15 @@ public sealed class BiaocheData : IZUpdate
     const int BuyEscort = 4947, BuyRob = 4948, NeedsVip = 4949, Sure = 23, Cancel = 24;
 
     /// <summary>From so many carts on the list is not asked for by itself any more.</summary>
-    public readonly int MAX_WITHSCREEN_NUM = Number(1070);
+    public readonly int MAX_WITHSCREEN_NUM = Setting(1070);
 
     /// <summary>Seconds between two looks, and those until the player may look again himself.</summary>
-    public readonly int UPDATE_LOOP_CD = Number(1069), UPDATE_TIME_CD = Number(1066);
-    public readonly int MAX_ROBED_TIMES = Number(1067);
+    public readonly int UPDATE_LOOP_CD = Setting(1069), UPDATE_TIME_CD = Setting(1066);
+    public readonly int MAX_ROBED_TIMES = Setting(1067);
 
     /// <summary>Kinds of goods on one cart.</summary>
-    public readonly int MAX_PROP_TYPE_NUM = Number(1041);
-    public readonly int FREE_ESCORT_TIMES = Number(1042), FREE_ROB_TIMES = Number(1040);
+    public readonly int MAX_PROP_TYPE_NUM = Setting(1041);
+    public readonly int FREE_ESCORT_TIMES = Setting(1042), FREE_ROB_TIMES = Setting(1040);
     public readonly int[] BUY_ESCORT_TIMES_COST = Numbers(1043), BUY_ROB_TIMES_COST = Numbers(1044);
 
     /// <summary>Stages on which carts are fought for.</summary>
@@ -51,7 +51,6 @@ public sealed class BiaocheData : IZUpdate
 
     public int CheckId => CHEACK_ID_ARR.Length == 0 ? 0 : CHEACK_ID_ARR[Random.Shared.Next(CHEACK_ID_ARR.Length)];
 
-    static int Number(int setting) => CfgMgr.Instance.GetAllConfigCfg(setting)?.int_value ?? 0;
     static int[] Numbers(int setting) => JSUtil.GetArticle_Int(CfgMgr.Instance.GetAllConfigCfg(setting)?.string_value ?? "");
 
     public void Assin(Push14102 tries) =>

@@ -84,7 +84,7 @@ public sealed partial class BiaocheRobFaceMdt : MediatorBase<BiaocheRobUIPanel>,
         if (data is not { } cart) return;
         if (cart.robbedTimes >= Carts.MAX_ROBED_TIMES)
         {
-            FloatTextMgr.Show(JSUtil.FormatUIString(RobbedTooOften));
+            Say(RobbedTooOften);
             return;
         }
         if (!Carts.IsFullRobTimes(1)) return;

@@ -121,7 +121,7 @@ public sealed partial class BiaocheTransportFaceMdt : MediatorBase<BiaocheTransp
     {
         if (PropTypeNum < 1)
         {
-            FloatTextMgr.Show(JSUtil.FormatUIString(NothingLoaded));
+            Say(NothingLoaded);
             return;
         }
         if (data == null || !propItemList.TrueForAll(static goods => goods.IsfullMinEscortNum())) return;

@@ -73,7 +73,7 @@ public sealed class MsgUnionHelp : Handler<MsgUnionHelp>
 
     static void Complain(uint error)
     {
-        if (error is >= 1 and <= Errors) FloatTextMgr.Show(JSUtil.FormatUIString(FirstError + (int)error - 1));
+        if (error is >= 1 and <= Errors) Say(FirstError + (int)error - 1);
     }
 
     /// <summary>Chips to fetch and members to help share one red point: neither answer may hide what the other has told.</summary>

@@ -11,7 +11,6 @@ public sealed partial class AllianceActivityShowFaceMdt : MediatorBase<AllianceA
 
     static ZhengbaManager War => ZORUR.GameDataMgr.zhengbaManager;
     static FunctionData Functions => ZORUR.GameDataMgr.functionData;
-    static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
 
     public override void OnInit()
     {
@@ -25,7 +24,7 @@ public sealed partial class AllianceActivityShowFaceMdt : MediatorBase<AllianceA
         view.right_go.OnTap(static () =>
         {
             if (Functions.IsOpenZhengba()) MsgAllianceZhengba.Instance.ReqAllianceZhengbaAllInfo();
-            else FloatTextMgr.Show(Text(NotOpen));
+            else Say(NotOpen);
         });
         view.right_guize_go.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(WarTitle), Text(WarRules)));
     }

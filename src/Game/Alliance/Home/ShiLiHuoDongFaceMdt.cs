@@ -32,13 +32,13 @@ public sealed partial class ShiLiHuoDongFaceMdt : MediatorBase<ShiLiHuoDongUIPan
         {
             if (!Functions.IsOpenFunction(Boss, true)) return;
             if (BossTimes.HourWithin(-60, 40) != null) Screens.OpenUnionBossFace();
-            else FloatTextMgr.Show(JSUtil.FormatUIString(BossHours));
+            else Say(BossHours);
         });
         view.worldBoss_go.OnTap(static () =>
         {
             if (!Functions.IsOpenFunction(WorldBoss, true)) return;
             if (OtherBoss.isOpen) Screens.OpenCrossWorldBoss();
-            else FloatTextMgr.Show(JSUtil.FormatUIString(WorldBossHours));
+            else Say(WorldBossHours);
         });
     }
 

@@ -83,7 +83,7 @@ public sealed partial class ShiLiGongGaoXiuGaiFaceMdt : MediatorBase<ShiLiGongGa
     void Confirm()
     {
         var text = view.shuRuKuang_ip.Value.ReplaceLineEndings("");      // it runs through the alliance's home in one line
-        if (text == "") FloatTextMgr.Show(JSUtil.FormatUIString(NothingTyped));
+        if (text == "") Say(NothingTyped);
         else if (type == Contact) MsgShiLi.Instance.ReqQqQunXiuGai(text);
         else if (type == Notice) MsgShiLi.Instance.ReqXiuGaiGongGao(text);
     }

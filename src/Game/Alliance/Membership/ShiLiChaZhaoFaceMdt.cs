@@ -36,7 +36,7 @@ public sealed partial class ShiLiChaZhaoFaceMdt : MediatorBase<ShiLiChaZhaoUIPan
     {
         if (view.siLiaoShuRu_ip.Value is not ({ Length: > 0 } and var name))
         {
-            FloatTextMgr.Show(JSUtil.FormatUIString(NothingTyped));
+            Say(NothingTyped);
             return;
         }
         MsgShiLi.Instance.ReqsouSuoJiaRu(name);

@@ -20,7 +20,6 @@ public sealed partial class ShiLiFaceMdt : MediatorBase<ShiLiUIPanel>
 
     static ShiLiData Data => ZORUR.GameDataMgr.shiLiData;
     static uint Cost => (uint)(CfgMgr.Instance.GetUnionConfigCfg(1)?.createCostGold ?? 0);
-    static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
 
     public override void OnInit()
     {
@@ -105,7 +104,7 @@ public sealed partial class ShiLiFaceMdt : MediatorBase<ShiLiUIPanel>
     {
         var level = CfgMgr.Instance.GetAllConfigCfg(FoundersVip)?.int_value ?? -1;
         if (level < 0 || Player.VipLevel >= level) ShowPage(isFounding: true);
-        else FloatTextMgr.Show(Text(NeedsVip, level));
+        else Say(NeedsVip, level);
     }
 
     void Talk()
@@ -113,7 +112,7 @@ public sealed partial class ShiLiFaceMdt : MediatorBase<ShiLiUIPanel>
         var chat = ZORUR.GameDataMgr.liaoTianData;
         if (chat.privateMinLv >= 0 && Player.Level < chat.privateMinLv)
         {
-            FloatTextMgr.Show(Text(PrivateFrom, chat.privateMinLv));
+            Say(PrivateFrom, chat.privateMinLv);
             return;
         }
         (chat.sendID, chat.sendName) = ((int)masterID, masterName);
@@ -123,7 +122,7 @@ public sealed partial class ShiLiFaceMdt : MediatorBase<ShiLiUIPanel>
     void Found()
     {
         if (!Player.IsGoldFulfil(Cost)) return;
-        if (view.shuRuKuang_ip.Value == "") FloatTextMgr.Show(Text(NameMissing));
+        if (view.shuRuKuang_ip.Value == "") Say(NameMissing);
         else ZORUR.FaceCenter.OpenDialogFace(Text(Price, Cost), DialogType.Cancel_Sure, [MakeGroup]);
     }
 

@@ -15,7 +15,6 @@ public sealed partial class YongYouShiLiFaceMdt : MediatorBase<YongYouShiLiUIPan
     public override int needPanelNum => 1;
 
     static ShiLiData Data => ZORUR.GameDataMgr.shiLiData;
-    static string Text(int id) => JSUtil.FormatUIString(id);
 
     public override void OnInit()
     {
@@ -149,7 +148,7 @@ public sealed partial class YongYouShiLiFaceMdt : MediatorBase<YongYouShiLiUIPan
     public static void OnNoticeClick()
     {
         if (Data.myZhiWei <= Office.Elder) ZORUR.FaceCenter.OpenShiLiGongGaoXiuGai(EditNotice);
-        else FloatTextMgr.Show(Text(NoRight));
+        else Say(NoRight);
     }
 
     static void tuiChuClick() => ZORUR.FaceCenter.OpenDialogFace(Text(Data.myZhiWei == Office.Leader ? ReallyDissolve : ReallyLeave), DialogType.Cancel_Sure,

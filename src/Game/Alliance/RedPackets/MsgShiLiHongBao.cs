@@ -138,7 +138,7 @@ public sealed class MsgShiLiHongBao : Handler<MsgShiLiHongBao>
         if (answer.unionLuckyMoneyRankList == null)
         {
             ReqQingQiuHongBao();
-            FloatTextMgr.Show(JSUtil.FormatUIString(AskedForOne));
+            Say(AskedForOne);
             return;
         }
         foreach (var row in answer.unionLuckyMoneyRankList) Add(row.getRoleID, row.getRoleName, row.getRoleIcon, row.robValue, row.rank);

@@ -26,7 +26,6 @@ public sealed partial class ShiLiHongBaoFaceMdt : MediatorBase<ShiLiHongBaoUIPan
     public override int needPanelNum => 2;
 
     static ShiLiHongBaoData Data => ZORUR.GameDataMgr.shiLiHongBaoData;
-    static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
 
     public override void OnInit()
     {

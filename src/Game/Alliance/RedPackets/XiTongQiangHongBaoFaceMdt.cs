@@ -122,7 +122,7 @@ public sealed partial class XiTongQiangHongBaoFaceMdt : MediatorBase<QiangHongBa
         view.jiangLiChaKan_go.Active = false;
         view.lingQuXiangQin_go.Active = true;
         view.lingQu_txt.Text = JSUtil.FormatUIString(Taken, Data.hongBaoJiLuList.Count, Packet?.luckyNum);
-        if (Data.hongBaoJiLuList.Count == 0) FloatTextMgr.Show(JSUtil.FormatUIString(NobodyYet));
+        if (Data.hongBaoJiLuList.Count == 0) Say(NobodyYet);
         rows?.Show(Data.hongBaoJiLuList.Count);
     }
 }

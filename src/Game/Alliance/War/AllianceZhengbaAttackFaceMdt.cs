@@ -13,7 +13,6 @@ public sealed partial class AllianceZhengbaAttackFaceMdt : MediatorBase<Alliance
     public override int needPanelNum => 2;
 
     static ZhengbaManager War => ZhengbaManager.instance;
-    static string Text(int id, params object?[] words) => JSUtil.FormatUIString(id, words);
     AttackType Kind => is_lueduo ? AttackType.player_lueduo : AttackType.player_zhanling;
 
     public void SetData(bool isPlunder) => is_lueduo = isPlunder;

@@ -11,7 +11,6 @@ public sealed partial class AllianceZhengbaBuildingFaceMdt : MediatorBase<Allian
     public override int needPanelNum => 2;
 
     static ZhengbaManager War => ZhengbaManager.instance;
-    static string Text(int id, params object?[] words) => JSUtil.FormatUIString(id, words);
 
     public override void OnInit()
     {

@@ -23,7 +23,6 @@ public sealed partial class AllianceZhengbaCityFaceMdt : MediatorBase<AllianceZh
 
     static ZhengbaManager War => ZhengbaManager.instance;
     static int Setting(int row) => CfgMgr.Instance.GetCitybattleConfigCfg(row)?.int_value ?? 0;
-    static string Text(int id, params object?[] words) => JSUtil.FormatUIString(id, words);
 
     public override void OnInit()
     {

@@ -110,7 +110,7 @@ public sealed partial class MsgAllianceZhengba : Handler<MsgAllianceZhengba>
         if (message.code != 0) return;
         if (message.msgBody is not Response15852 answer)
         {
-            FloatTextMgr.Show(JSUtil.FormatUIString(NoLog));
+            Say(NoLog);
             return;
         }
         War.SetLog(answer.logList ?? []);

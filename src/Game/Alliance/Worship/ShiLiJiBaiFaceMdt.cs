@@ -92,7 +92,7 @@ public sealed partial class ShiLiJiBaiFaceMdt : MediatorBase<ShiLiJiBaiUIPanel>
         var grade = grades[jiBaiLeiXing];
         if (CfgMgr.Instance.GetUnionWorshipCfg((int)grade.Id) is not { } row
             || !ZORUR.GameDataMgr.playerData.IsMeetConsumption(row.costItemID, (uint)row.costItemNum)) return;
-        if (IsDone(grade)) FloatTextMgr.Show(JSUtil.FormatUIString(DoneToday));
+        if (IsDone(grade)) Say(DoneToday);
         else MsgShiLi.Instance.ReqJiBai(grade.Id);
     }
 

@@ -39,7 +39,7 @@ public sealed partial class SubAssetJSMgr
     public void ShowDialog(SubLoadType loadType)
     {
         if (loadType is SubLoadType.needLoad_4g or SubLoadType.needLoad_wifi) Ask(30002, OnDownasset);
-        else if (loadType != SubLoadType.noLoad) FloatTextMgr.Show(JSUtil.FormatUIString(30003));
+        else if (loadType != SubLoadType.noLoad) Say(30003);
     }
 
     /// <summary>Between signing in and the main city: whoever owns much has to have everything.</summary>
@@ -80,7 +80,7 @@ public sealed partial class SubAssetJSMgr
         switch (ev.arg)
         {
             case 0: Ask(30004, OnDownasset); break;
-            case 1: FloatTextMgr.Show(JSUtil.FormatUIString(30003)); break;
+            case 1: Say(30003); break;
             case 2: Ask(30002, OnDownasset); break;
             case 3 when ZORUR.UIMgr.isOpenFace(PanelID.SubAssetLoad): Ask(30005, OnDownasset); break;
             case 3: Queue.StartDown(); break;

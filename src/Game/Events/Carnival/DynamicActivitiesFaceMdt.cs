@@ -19,7 +19,6 @@ public sealed partial class DynamicActivitiesFaceMdt : MediatorBase<DynamicActiv
     public override int needPanelNum => 10;
 
     static DynamicActivitiesData Carnival => ZORUR.GameDataMgr.dynamicActivitiesData;
-    static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
 
     public string GetTitle() => Text(actityId == (int)DynaActityIdType.BYQD ? HalfMonthTitle : OpeningTitle);
 
@@ -149,7 +148,7 @@ public sealed partial class DynamicActivitiesFaceMdt : MediatorBase<DynamicActiv
     void Buy()
     {
         if (goodCfg == null || carnivalCfgList is not [var offer, ..]) return;
-        if (Carnival.SelectDay > Carnival.daHelpData.days) FloatTextMgr.Show(Text(NotYet, Carnival.SelectDay, Carnival.daHelpData.days));
+        if (Carnival.SelectDay > Carnival.daHelpData.days) Say(NotYet, Carnival.SelectDay, Carnival.daHelpData.days);
         else if (ZORUR.GameDataMgr.playerData.IsGoldFulfil((uint)goodCfg.presentprice))
             MsgDynamicActivities.Instance.Req12707((uint)goodCfg.id, actityId, (uint)offer.id);
     }

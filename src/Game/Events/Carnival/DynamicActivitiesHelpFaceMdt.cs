@@ -11,7 +11,6 @@ public sealed partial class DynamicActivitiesHelpFaceMdt : MediatorBase<DynamicA
     public override int needPanelNum => 10;
 
     static DynamicActivitiesData Carnival => ZORUR.GameDataMgr.dynamicActivitiesData;
-    static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
     static int Left => Math.Max(0, Carnival.daHelpData.rewardTime - (int)ZAD.TimeMgr.serverTime);
 
     /// <summary>The first step says what is needed at all.</summary>
@@ -61,8 +60,8 @@ public sealed partial class DynamicActivitiesHelpFaceMdt : MediatorBase<DynamicA
     void Claim()
     {
         if (Carnival.daHelpData.canReward != 0) return;
-        if (!IsReached) FloatTextMgr.Show(Text(TooFewPoints));
-        else if (Left > 0) FloatTextMgr.Show(Text(NotNow));
+        if (!IsReached) Say(TooFewPoints);
+        else if (Left > 0) Say(NotNow);
         else ZORUR.FaceCenter.OpenDialogFace(Text(AskToClaim), DialogType.Cancel_Sure, [() => MsgDynamicActivities.Instance.Re12705(activityId)]);
     }
 }

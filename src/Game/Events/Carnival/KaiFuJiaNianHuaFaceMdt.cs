@@ -32,7 +32,7 @@ public sealed partial class KaiFuJiaNianHuaFaceMdt : MediatorBase<KaiFuJiaNianHu
         {
             var day = i;
             view.Days[i].Open.OnTap(() => Choose(day, 0));
-            view.Days[i].Locked.OnTap(() => FloatTextMgr.Show(JSUtil.FormatUIString(LockedDay, day + 1)));
+            view.Days[i].Locked.OnTap(() => Say(LockedDay, day + 1));
         }
         for (var i = 0; i < KaiFuJiaNianHuaData.Tabs; i++)
         {
@@ -129,7 +129,7 @@ public sealed partial class KaiFuJiaNianHuaFaceMdt : MediatorBase<KaiFuJiaNianHu
     void OnBuyClick()
     {
         if (goods == null) return;
-        if (ZORUR.GameDataMgr.playerData.Gold < (long)goods.presentprice) FloatTextMgr.Show(JSUtil.FormatUIString(TooLittleGold));
+        if (ZORUR.GameDataMgr.playerData.Gold < (long)goods.presentprice) Say(TooLittleGold);
         else MsgDynamicActivities.Instance.Req12707((uint)goods.id, KaiFuJiaNianHuaData.Activity, 0);
     }
 

@@ -21,9 +21,4 @@ public static class Draws
 
     public static void OfferToBuy(uint goods) =>
         ZORUR.FaceCenter.OpenBuyShopFace([new GoodInfo { goodID = goods, canShop = 1, leftTimes = GoodInfo.Unlimited }]);
-
-    public static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
-    public static void Say(int id, params object?[] values) => FloatTextMgr.Show(Text(id, values));
-
-    public static int Setting(int id) => CfgMgr.Instance.GetAllConfigCfg(id)?.int_value ?? 0;
 }

@@ -109,7 +109,7 @@ public sealed partial class ActivityExchangeFaceMdt : MediatorBase<ActivityExcha
     {
         if (curUnit.activityID != 0 && !Activities.isHaveActivity(curUnit.activityID))
         {
-            FloatTextMgr.Show(JSUtil.FormatUIString(Ended));
+            Say(Ended);
             return;
         }
         if (curUnit.type == ExchangeType.moneyTree) MsgActivity.Instance.ReqMoneyTreeExchange((uint)curUnit.activityID, (uint)curUnit.id, (uint)curExchangeNum);

@@ -92,7 +92,7 @@ public sealed partial class CustomMadeGiftItem : ItemBase
             ZORUR.GameDataMgr.activityData.customMadeGiftData.CurSelectGiftID = curUnit.id;
             ZORUR.FaceCenter.OpenCustomMadeGiftSelectUIFace();
         }
-        else FloatTextMgr.Show(JSUtil.FormatUIString(PickedAlready));
+        else Say(PickedAlready);
     }
 
     void Buy()

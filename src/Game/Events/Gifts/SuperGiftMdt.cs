@@ -15,7 +15,6 @@ public sealed partial class SuperGiftMdt : MediatorBase<SuperGiftUIPanel>
     int index;
 
     static SuperGiftData Gifts => ZORUR.GameDataMgr.activityData.superGiftData;
-    static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
     SuperGiftInfoVO? Chosen => Gifts.giftList.ElementAtOrDefault(index);
 
     public override void OnInit()

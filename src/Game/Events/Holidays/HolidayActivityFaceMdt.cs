@@ -33,7 +33,7 @@ public sealed partial class HolidayActivityFaceMdt : MediatorBase<HolidayActivit
         activityList = Activities.GetHolidayActivityList();
         if (activityList.TrueForAll(static unit => unit.activityType != Activities.curSeleteType) && activityList is [var first, ..])
             Activities.curSeleteType = first.activityType;
-        var item = CfgMgr.Instance.GetItemCfg(CfgMgr.Instance.GetAllConfigCfg(HolidayItem)?.int_value ?? 0);
+        var item = CfgMgr.Instance.GetItemCfg(Setting(HolidayItem));
         view.HitProp_txt.Text = item == null ? "" : JSUtil.FormatUIString(Hint, item.name);
         While(open: MsgActivity.HolidayTold, () => UpdateData(isNews: true));
         While(open: MsgTask.Rewarded, TaskRewardBack);
@@ -123,7 +123,7 @@ public sealed partial class HolidayActivityFaceMdt : MediatorBase<HolidayActivit
         for (var paid = 1; paid <= 2; paid++)
             if (task.propIDArr[paid] > 0 && Bag.GetPropUnitCount((uint)task.propIDArr[paid]) < task.propNumArr[paid])
             {
-                FloatTextMgr.Show(JSUtil.FormatUIString(TooFew));
+                Say(TooFew);
                 return;
             }
         if (task.propIDArr[2] > 0)

@@ -60,7 +60,7 @@ partial class HuoDongFaceMdt
         if (type == XSZK && task.buttonState == ActivityButtonState.buy) net.ResTiaoZhanGouMai((uint)task.paramater2, (uint)task.paramater1, activity);
         if (type == XFPH && task.buttonState == ActivityButtonState.exchange)
         {
-            if (task.paramater2 >= 0 && ZORUR.GameDataMgr.propData.GetPropUnitCount((uint)task.paramater1) < task.paramater2) FloatTextMgr.Show(Text(TooFew));
+            if (task.paramater2 >= 0 && ZORUR.GameDataMgr.propData.GetPropUnitCount((uint)task.paramater1) < task.paramater2) Say(TooFew);
             else net.Req12925(activity, (uint)task.id);
         }
         if (task.buttonState != ActivityButtonState.isCanReward) return;

@@ -19,7 +19,6 @@ public sealed partial class HuoDongFaceMdt : MediatorBase<HuoDongFaceView>, IZUp
     public override int needPanelNum => 10;
 
     static ActivityData Activities => ZORUR.GameDataMgr.activityData;
-    static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
 
     uint CurrentId => (uint)(curActivityUnit?.activityID ?? 0);
 

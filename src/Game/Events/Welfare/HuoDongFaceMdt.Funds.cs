@@ -54,10 +54,8 @@ partial class HuoDongFaceMdt
     void czjjGouMai()
     {
         if (IsSuperFund) MsgVip.Instance.ReqRecharge(SuperFundOffer);
-        else if (Player.VipLevel < (long)Setting(FundVip)) FloatTextMgr.Show(Text(VipTooLow));
-        else if (Player.Gold < (long)Setting(FundPrice)) FloatTextMgr.Show(Text(TooLittleGold));
+        else if (Player.VipLevel < (long)Setting(FundVip)) Say(VipTooLow);
+        else if (Player.Gold < (long)Setting(FundPrice)) Say(TooLittleGold);
         else MsgActivity.Instance.ReqCZ_chengZhangJiJinGouMai();
     }
-
-    static int Setting(int id) => CfgMgr.Instance.GetAllConfigCfg(id)?.int_value ?? 0;
 }

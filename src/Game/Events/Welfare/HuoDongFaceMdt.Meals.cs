@@ -50,7 +50,7 @@ partial class HuoDongFaceMdt
     void OnClickJHMBtn()
     {
         if (view.NameInput_ip.Value is { Length: > 0 } code) MsgActivity.Instance.ReqJHM12909(CurrentId, code);
-        else FloatTextMgr.Show(Text(NoCode));
+        else Say(NoCode);
     }
 
     void upDataJHM() => view.NameInput_ip.Value = "";

@@ -115,7 +115,7 @@ partial class MsgActivity
         if (message.code != 0) return;
         Activities.growUpFundStatus = 1;
         ActivityPoints.Show(ActitityType.CZJJ);
-        FloatTextMgr.Show(JSUtil.FormatUIString(BoughtText));
+        Say(BoughtText);
         ReqCZ_chengZhangJiJinHuoQu();
     }
 

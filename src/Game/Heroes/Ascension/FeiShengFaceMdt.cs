@@ -103,7 +103,7 @@ public sealed partial class FeiShengFaceMdt : MediatorBase<FeiShengUIPanel>
         if (icon.CurHero is not { } hero) return;
         if (!hero.isOpenFeisheng)
         {
-            FloatTextMgr.Show(JSUtil.FormatUIString(Later));
+            Say(Later);
             return;
         }
         (chosen, _curHero) = (icon, hero);

@@ -27,7 +27,7 @@ public sealed partial class HeroAdvancePage : HeroPage
     {
         if (Roster.NextAdvance(Hero) is not { } next) return;
         if (HeroData.AdvanceNeeds(Hero, next).Find(static need => !need.IsMet) is { Kind: >= 1 and <= 4 } need)
-            FloatTextMgr.Show(Text(needTexts[need.Kind - 1], need.Has, need.Needed));
+            Say(needTexts[need.Kind - 1], need.Has, need.Needed);
         else if (Missing(next) is { } goods) ShowSources((int)goods.id, (int)goods.num);
         else
             screen.Grow(MsgHero.Advanced, MsgHero.Instance.ReqHeroJinjie, null,

@@ -91,7 +91,7 @@ partial class HeroInfoFaceMdt
     {
         if (_isLockScreen || !_isCurTogReqEnd || tab.Value == _indexTogger) return;
         if (tab.Function != 0 && !IsOpen(tab.Function, isTip: true)) return;
-        if (_curHero.Intelligence < tab.Aptitude) FloatTextMgr.Show(JSUtil.FormatUIString(tab.TooLow));
+        if (_curHero.Intelligence < tab.Aptitude) Say(tab.TooLow);
         else AskBeforeLeaving(() => Enter(tab.Value));
     }
 

@@ -71,8 +71,8 @@ public sealed partial class HeroLevelPage : HeroPage
 
     void Upgrade(uint levels)
     {
-        if (Hero.lv >= Roster.HERO_MAX_LEVEL) FloatTextMgr.Show(Text(AtHighest));
-        else if (Hero.lv >= Player.Level) FloatTextMgr.Show(Text(AtPlayersLevel));
+        if (Hero.lv >= Roster.HERO_MAX_LEVEL) Say(AtHighest);
+        else if (Hero.lv >= Player.Level) Say(AtPlayersLevel);
         else if (Roster.ExperienceInBag + Hero.exp < ExperienceOf(Hero.lv)) ShowSources((int)Roster.SHENGJI_PROP_ARR[0]);
         else
         {

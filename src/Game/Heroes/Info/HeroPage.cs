@@ -8,7 +8,6 @@ public abstract class HeroPage : ItemBase
     public HeroInfoFaceMdt.HeroInfoPanelToggle Tab { get; private set; }
 
     protected HeroUnit Hero => screen.Hero;
-    protected static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
     protected static uint Held(int item) => ZORUR.GameDataMgr.propData.GetPropUnitCount((uint)item);
 
     /// <summary>What stands where there is no next step.</summary>
@@ -79,7 +78,7 @@ public sealed class MaterialSlot : ItemBase
         viewGO.OnTap(() =>
         {
             if (CfgMgr.Instance.GetItemCfg(item) is { unadd: not 0 }) ZORUR.FaceCenter.OpenPropGetwayFace(item, needed);
-            else FloatTextMgr.Show(JSUtil.FormatUIString(TooFew));
+            else Say(TooFew);
         });
     }
 

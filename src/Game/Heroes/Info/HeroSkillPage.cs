@@ -110,7 +110,7 @@ public sealed partial class HeroSkillPage : HeroPage
     static void OnClickRestSkillOperateBtn()
     {
         if (Player.SkillPoint == 0) Player.IsSkillPointFulfil(99999);
-        else FloatTextMgr.Show(Text(StillHasPoints));
+        else Say(StillHasPoints);
     }
 
     /// <summary>A skill has risen: its row sparkles, and what it has gained rises line by line.</summary>

@@ -79,7 +79,7 @@ public sealed partial class HeroSkillRow : ItemBase
 
     void OnLearnSkill()
     {
-        if (Skill.level >= hero.lv) FloatTextMgr.Show(JSUtil.FormatUIString(AtHerosLevel));
+        if (Skill.level >= hero.lv) Say(AtHerosLevel);
         else if (Player.IsCopperFulfil((uint)(Skill.GetUpgradeCfg(0)?.copper ?? 0)) && Player.IsSkillPointFulfil(1))
             MsgHero.Instance.ReqLearnSkill(hero.id, Skill.id);
     }

@@ -56,7 +56,6 @@ static class SkillGains
         }
     }
 
-    static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
     static string Percent(int value) => JSUtil.GetPercentValue(value, 100, 2);
     static string Decimals(float value) => JSUtil.GetPercentValue((int)(value * 10000), 10000, 2);
 }

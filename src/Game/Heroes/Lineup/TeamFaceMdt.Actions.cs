@@ -13,7 +13,7 @@ partial class TeamFaceMdt
     /// <summary>The line-up was saved, here or from the list of heroes.</summary>
     public void updateCaptain()
     {
-        if (newLeader != 0 && Player.Fighting is [{ heroID: var leader }, ..] && leader == newLeader) FloatTextMgr.Show(JSUtil.FormatUIString(NewLeader));
+        if (newLeader != 0 && Player.Fighting is [{ heroID: var leader }, ..] && leader == newLeader) Say(NewLeader);
         else if (Player._SelectHero is { } placed) Roster.CurSeleteHeroId = placed.id;
         newLeader = 0;
         if (isOpen) UpdateHeroList();
@@ -37,7 +37,7 @@ partial class TeamFaceMdt
         var places = strip.Places.FindAll(static entry => entry.location > 0);
         if (places[0].heroID == hero.id)
         {
-            FloatTextMgr.Show(JSUtil.FormatUIString(LeadsAlready));
+            Say(LeadsAlready);
             return;
         }
         newLeader = hero.id;
@@ -77,7 +77,7 @@ partial class TeamFaceMdt
     void OnClickStrengMastBtn()
     {
         if (CanEnterStrengthMasterPanel()) ZORUR.FaceCenter.OpenEquipStrengMasterFace();
-        else FloatTextMgr.Show(JSUtil.FormatUIString(NotAllWorn));
+        else Say(NotAllWorn);
     }
 
     /// <summary>All four pieces of equipment are worn, or both treasures.</summary>

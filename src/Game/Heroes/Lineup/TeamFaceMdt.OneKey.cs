@@ -50,12 +50,12 @@ partial class TeamFaceMdt
         if (_curHero is not { } hero) return;
         if (!WornEquipment.Any(place => place.EquipUt!.strengthenLv < end))
         {
-            FloatTextMgr.Show(JSUtil.FormatUIString(AtTheirEnd));
+            Say(AtTheirEnd);
             return;
         }
         if (CostOfAll(end) is not (> 0 and var cost))
         {
-            FloatTextMgr.Show(JSUtil.FormatUIString(NoCopper));
+            Say(NoCopper);
             return;
         }
         ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(Asks, JSUtil.GetGreenTxt($"{cost}")), DialogType.Cancel_Sure, [() =>
@@ -139,7 +139,7 @@ partial class TeamFaceMdt
         if (better.Count == 0)
         {
             Gear.changeEquip = "";
-            FloatTextMgr.Show(JSUtil.FormatUIString(NothingBetter));
+            Say(NothingBetter);
             return;
         }
         Gear.CurEquipStrengMasterLv = Gear.getEquipStrengMaster(hero.id);

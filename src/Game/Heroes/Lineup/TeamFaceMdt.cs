@@ -39,7 +39,7 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
         view.captain_sp.OnTap(OnClickSetCaptain);
         InitOneKey();
         view.GodEquip_sp.OnTap(OnClickGodEquip);
-        view.NoGodEquip_sp.OnTap(static () => FloatTextMgr.Show(JSUtil.FormatUIString(NoWeapon)));
+        view.NoGodEquip_sp.OnTap(static () => Say(NoWeapon));
         view.yuanfenBG_sp.OnTap(OnClickHeroFateBtn);
         view.Button_Details_sp.OnTap(() => ShowDetails(true));
         view.Button_close_sp.OnTap(() => ShowDetails(false));

@@ -31,7 +31,7 @@ partial class HeroFaceMdt
         if (slotList is not [{ SlotState: > 0 }, ..])
         {
             updateState = true;
-            FloatTextMgr.Show(JSUtil.FormatUIString(FirstPlaceEmpty));
+            Say(FirstPlaceEmpty);
             return;
         }
         ZEventCenter.AddEventListener(MsgHero.AllTold, ResSaved);

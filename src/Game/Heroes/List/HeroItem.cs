@@ -143,7 +143,7 @@ public sealed partial class HeroItem : ItemBase
         SetButton(text, isAllowed, () =>
         {
             if (isAllowed) Placing(hero);
-            else FloatTextMgr.Show(JSUtil.FormatUIString(isThere ? IsThere : OtherSelf));
+            else Say(isThere ? IsThere : OtherSelf);
         });
         Button_operation.Get<BoxCollider>()!.Enabled = true;
     }

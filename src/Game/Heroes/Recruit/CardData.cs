@@ -98,7 +98,6 @@ public sealed partial class CardData : IZUpdate
         (TenList[place], TenList[Last]) = (TenList[Last], TenList[place]);
     }
 
-    internal static int Setting(int id) => CfgMgr.Instance.GetAllConfigCfg(id)?.int_value ?? 0;
     static bool IsOpen(int function) => ZORUR.GameDataMgr.functionData.IsOpenFunction(function);
 }
 

@@ -20,14 +20,14 @@ partial class CardFaceMdt
         Prepare(isElite: false);
         if (Cards.IsCommonFree) MsgCard.Instance.ReqOneCard(FreeCommon);
         else if (cardCommonProp.num >= 1) MsgCard.Instance.ReqOneCard(CardData.CommonToken);
-        else FloatTextMgr.Show(Text(TokensMissing));
+        else Say(TokensMissing);
     }
 
     void DrawTenCommon()
     {
         Prepare(isElite: false);
         if (cardCommonProp.num >= 10) MsgCard.Instance.ReqTenCard(CardData.CommonToken);
-        else FloatTextMgr.Show(Text(TokensMissing));
+        else Say(TokensMissing);
     }
 
     void DrawElite()

@@ -22,8 +22,6 @@ public sealed partial class CardFaceMdt : MediatorBase<CardUIPanel>, IZUpdate
     int shownSeconds;
 
     static CardData Cards => ZORUR.GameDataMgr.cardData;
-    static int Setting(int id) => CardData.Setting(id);
-    static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
 
     public CardToggle FaceToggle { get; private set; }
 

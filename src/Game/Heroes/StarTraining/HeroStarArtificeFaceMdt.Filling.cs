@@ -46,7 +46,7 @@ partial class HeroStarArtificeFaceMdt
         DrawChips(static stack => stack.costNum != 0);
         useOneTimes = false;
         if (need == 0) return;
-        if (fightChips < picked || Answer is not (NeverAsked or NotTicked)) FloatTextMgr.Show(JSUtil.FormatUIString(TooFew));
+        if (fightChips < picked || Answer is not (NeverAsked or NotTicked)) Say(TooFew);
         else
             ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(UseThoseToo), DialogType.Use_NoMoreTips, [UseFighters, SpareFighters],
                 [], functionID: Reminder);
@@ -66,7 +66,7 @@ partial class HeroStarArtificeFaceMdt
     {
         Keep(Spares);
         useOneTimes = false;
-        FloatTextMgr.Show(JSUtil.FormatUIString(TooFew));
+        Say(TooFew);
     }
 
     /// <summary>An answer holds until five in the morning, when the player does not want to be asked again.</summary>

@@ -109,7 +109,7 @@ public sealed partial class HeroStarArtificeFaceMdt : MediatorBase<HeroStarArtif
     {
         if (Fed + curAddChipNum == Needed)
         {
-            FloatTextMgr.Show(JSUtil.FormatUIString(Enough));
+            Say(Enough);
             return;
         }
         var at = propList.FindIndex(stack => stack.id == chip);
@@ -180,7 +180,7 @@ public sealed partial class HeroStarArtificeFaceMdt : MediatorBase<HeroStarArtif
         if (!isUpgradeShowEnd || artificeUt is not { } node) return;
         if (hstUnit.heroStarLv < node.cfg.starTrainLv)
         {
-            FloatTextMgr.Show(JSUtil.FormatUIString(LevelTooLow));
+            Say(LevelTooLow);
             return;
         }
         isUpgradeShowEnd = false;

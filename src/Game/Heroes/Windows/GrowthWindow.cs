@@ -9,8 +9,6 @@ public abstract class GrowthWindow<T> : MediatorBase<T> where T : GrowthPanel, n
 
     protected HeroUnit hero = null!;
 
-    protected static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
-
     public override void OnOpen()
     {
         if (Roster.GetHeroUnit(Roster.CurSeleteHeroId) is not { } shown) return;

@@ -58,7 +58,7 @@ public sealed partial class HeroZhanhunWindow : MediatorBase<HeroZhanhunWindowPa
     {
         if (!requestMessageEnd || Soul?.GetZhanhunUpgradeCfg() is not { } row) return;
         if (!Bag.IshavePropByNum((uint)row.item1, row.item_number1))
-            FloatTextMgr.Show(JSUtil.FormatUIString(Short, CfgMgr.Instance.GetItemCfg(row.item1)?.name));
+            Say(Short, CfgMgr.Instance.GetItemCfg(row.item1)?.name);
         else if (Player.IsCopperFulfil((uint)row.item_number2))
         {
             requestMessageEnd = false;

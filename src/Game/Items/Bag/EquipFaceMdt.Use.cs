@@ -44,7 +44,7 @@ partial class EquipFaceMdt
 
     void OnClickUseBtn()
     {
-        if (IsTooEarly(unit)) FloatTextMgr.Show(JSUtil.FormatUIString(NeedsLevel, unit.config!.limit_lv));
+        if (IsTooEarly(unit)) Say(NeedsLevel, unit.config!.limit_lv);
         else Use(unit);
     }
 
@@ -56,8 +56,8 @@ partial class EquipFaceMdt
         Bag.usingPropFaceType = UsingPropFaceType.Prop;
         switch (type)
         {
-            case PT_TILI when ZORUR.GameDataMgr.playerData.Tili > MostStamina: FloatTextMgr.Show(JSUtil.FormatUIString(StaminaFull)); break;
-            case PT_JINGLI when ZORUR.GameDataMgr.playerData.Jingli > MostEnergy: FloatTextMgr.Show(JSUtil.FormatUIString(EnergyFull)); break;
+            case PT_TILI when ZORUR.GameDataMgr.playerData.Tili > MostStamina: Say(StaminaFull); break;
+            case PT_JINGLI when ZORUR.GameDataMgr.playerData.Jingli > MostEnergy: Say(EnergyFull); break;
             case PT_BAOWUDAIZI:
                 ZORUR.GameDataMgr.heroData.CacheBeforHeroList();
                 ZEventCenter.AddEventListener(MsgProp.BagOpened, UsingDaiziProp);

@@ -131,8 +131,6 @@ public sealed partial class GodEquipFaceMdt : MediatorBase<GodEquipUIPanel>
 
     static int NeededChips(int chip) => Bag.GetPropUnitInCfg((uint)chip, 0).Exchange?.needItemNum_1 ?? 0;
 
-    static void Say(int text) => FloatTextMgr.Show(JSUtil.FormatUIString(text));
-
     /// <summary>Lets an effect begin anew.</summary>
     static void Play(SceneObject effect)
     {

@@ -130,7 +130,7 @@ partial class EquipData
     {
         const int HasNone = 40884;
         if (CfgMgr.Instance.GetEquipGemBaseCfg(item) is { suit_type: > 0 }) return true;
-        if (isTips) FloatTextMgr.Show(JSUtil.FormatUIString(HasNone));
+        if (isTips) Say(HasNone);
         return false;
     }
 

@@ -31,7 +31,7 @@ partial class EquipData
         var refusal = piece.starsLv >= maxEquipStarsMax || piece.equipStarsCfg is not { } row ? Highest
             : GetEquipUpstarsCost(piece).Length < row.costthis ? TooFewCopies
             : !HoldsMaterial(row.costitem_1, row.cost_1) || !HoldsMaterial(row.costitem_2, row.cost_2) ? TooLittle : 0;
-        if (refusal != 0 && isTips) FloatTextMgr.Show(JSUtil.FormatUIString(refusal));
+        if (refusal != 0 && isTips) Say(refusal);
         return refusal == 0;
     }
 

@@ -92,8 +92,6 @@ public sealed partial class EquipData
     static int HighestMaster(int type, Func<JSCSuitCfg, bool>? counts = null) =>
         CfgMgr.Instance.GetSuitCfgDic().Values.Where(row => row.type == type && (counts == null || counts(row))).Select(static row => row.suitlv)
             .DefaultIfEmpty().Max();
-
-    static int Setting(int id) => CfgMgr.Instance.GetAllConfigCfg(id)?.int_value ?? 0;
 }
 
 partial class GameDataMgr

@@ -164,7 +164,7 @@ public sealed partial class TreasureItem : IconRow
         if (!chosen.Remove(piece.equipId))
         {
             if (chosen.Count < Most) chosen.Add(piece.equipId);
-            else FloatTextMgr.Show(JSUtil.FormatUIString(AllTaken));
+            else Say(AllTaken);
         }
         Sprite_check.Active = chosen.Contains(piece.equipId);
         changed();

@@ -112,7 +112,7 @@ public sealed partial class EquipUnit : ItemUnit
 
     static bool Refuse(bool isTold, int reason, params object?[] values)
     {
-        if (isTold) FloatTextMgr.Show(JSUtil.FormatUIString(reason, values));
+        if (isTold) Say(reason, values);
         return false;
     }
 }

@@ -31,7 +31,7 @@ public sealed partial class GemstoneComposeFaceMdt : MediatorBase<GemstoneCompos
         view.Compose_btn.OnTap(() => Compose(isAll: false));
         view.OneKeyCompose_btn.OnTap(() => Compose(isAll: true));
         view.Close_sp.OnTap(ZORUR.FaceCenter.CloseGemstoneComposeFace);
-        view.GemstoneInfo_go.OnTap(static () => FloatTextMgr.Show(JSUtil.FormatUIString(AboutGems)));
+        view.GemstoneInfo_go.OnTap(static () => Say(AboutGems));
     }
 
     public override void OnOpen()
@@ -117,7 +117,7 @@ public sealed partial class GemstoneComposeFaceMdt : MediatorBase<GemstoneCompos
             : row.extra_items > 0 && extraNum < row.extra_items_count ? NoMaterial : 0;
         if (missing != 0)
         {
-            FloatTextMgr.Show(JSUtil.FormatUIString(missing));
+            Say(missing);
             return;
         }
         MsgEquip.Instance.ReqEquipGemstoneCompose(unit!.id, isAll ? (uint)composeMinNum : 1);

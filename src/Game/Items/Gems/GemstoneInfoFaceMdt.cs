@@ -43,7 +43,7 @@ public sealed partial class GemstoneInfoFaceMdt : MediatorBase<GemstoneInfoFaceV
     {
         if (pos == 0)
         {
-            FloatTextMgr.Show(JSUtil.FormatUIString(NoPlace));
+            Say(NoPlace);
             return;
         }
         Asked.Raise();

@@ -44,7 +44,7 @@ public sealed partial class GemstoneItem : IconRow
         if (ID == 0) return;
         if (type == EQUIP_GEMSTONE_TYPE.COMPOSE && CfgMgr.Instance.GetEquipGemCfg(ID) is not { next_level_id: not 0 } and var row)
         {
-            FloatTextMgr.Show(JSUtil.FormatUIString(row?.type == UncomposableKind ? NeverComposed : Highest));
+            Say(row?.type == UncomposableKind ? NeverComposed : Highest);
             return;
         }
         (Data.CurSeleteGemstoneType, Data.CurSeleteGemstoneID) = (type, ID);

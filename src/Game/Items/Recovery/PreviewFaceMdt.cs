@@ -50,7 +50,6 @@ public sealed partial class PreviewFaceMdt : MediatorBase<PreviewFaceView>
     public override void OnDestroy() => ItemBase.ClearItemBase(PropList);
 
     static uint Cost => Data.recoveryType == RecoveryType.DefSoulReborn ? (uint)SoulRules.Setting(SoulRules.RebirthGold) : Price;
-    static string Text(int id) => JSUtil.FormatUIString(id);
 
     void RefreshProp()
     {

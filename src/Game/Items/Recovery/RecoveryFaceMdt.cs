@@ -214,8 +214,6 @@ public sealed partial class RecoveryFaceMdt : MediatorBase<RecoveryFaceView>
         pages[(int)RecoveryType.Treasure].Slots[0].SetTouchable(isOn);
         pages[(int)RecoveryType.Hero].Slots[0].SetTouchable(isOn);
     }
-
-    static void Say(int text) => FloatTextMgr.Show(JSUtil.FormatUIString(text));
 }
 
 partial class FaceCenter

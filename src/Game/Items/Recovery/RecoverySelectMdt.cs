@@ -201,7 +201,7 @@ public abstract partial class TickedRow : IconRow
     {
         if (Place is >= 0 and var taken) Take(taken);
         else if (Enumerable.Range(Data.index, Places).Select(static place => place % Places).FirstOrDefault(IsFree, -1) is >= 0 and var free) Put(free);
-        else FloatTextMgr.Show(JSUtil.FormatUIString(AllTaken));
+        else Say(AllTaken);
         ShowCheck();
         ZORUR.FaceCenter.recoverySelectMdt?.RefreshEquipNum();
     }

@@ -76,7 +76,7 @@ public abstract partial class RecoverySlot(IconType kind, int nothing) : IconRow
     {
         Data.index = index;
         if (HasCandidates) OpenCandidates();
-        else FloatTextMgr.Show(JSUtil.FormatUIString(nothing));
+        else Say(nothing);
     }
 
     void RecoveryRemove()

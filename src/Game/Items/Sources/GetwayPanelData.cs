@@ -29,7 +29,7 @@ public sealed class GetwayPanelData
     {
         const int Weapon = 81;      // the other places follow
         if (wanted.equipType is >= EQUIP_TYPE.ET_WEAPON and <= EQUIP_TYPE.ET_FOOT)
-            return CfgMgr.Instance.GetAllConfigCfg(Weapon + (int)wanted.equipType)?.int_value ?? 0;
+            return Setting(Weapon + (int)wanted.equipType);
         EDebug.LogError($"没有默认装备的部位：{wanted.equipType}");
         return 0;
     }

@@ -110,7 +110,7 @@ partial class SceneFaceMdt
 
         static bool Refuse(int text, params object?[] values)
         {
-            FloatTextMgr.Show(JSUtil.FormatUIString(text, values));
+            Say(text, values);
             return false;
         }
     }

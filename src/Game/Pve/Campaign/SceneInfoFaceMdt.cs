@@ -184,7 +184,7 @@ public sealed partial class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
         if (level < 0 || Player.Level >= level || ranks.Any(static rank => rank.sweep && rank.vip_level == Player.VipLevel)) return true;
         if (!isFloat) return false;
         var first = ranks.Where(static rank => rank.sweep && rank.vip_level > Player.VipLevel).MinBy(static rank => rank.vip_level);
-        FloatTextMgr.Show(JSUtil.FormatUIString(SweepManyFrom, LevelDate.NORMAL_CHECK_MAX_SWEEP_COUNT, level, first?.vip_name ?? ""));
+        Say(SweepManyFrom, LevelDate.NORMAL_CHECK_MAX_SWEEP_COUNT, level, first?.vip_name ?? "");
         return false;
     }
 

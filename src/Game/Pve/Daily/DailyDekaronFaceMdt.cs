@@ -30,7 +30,7 @@ public sealed partial class DailyDekaronFaceMdt : MediatorBase<DailyDekaronUIPan
         view.Button_enter_go.OnTap(static () =>
         {
             if (Levels.enter_surp_cound > 0) ZORUR.FaceCenter.OpenDailyDekaronInfoFace();
-            else FloatTextMgr.Show(JSUtil.FormatUIString(NoneLeft));
+            else Say(NoneLeft);
         });
         Listener.Of(view.Button_enter_go).Sound = EnterSound;
         view.Button_help_go.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(JSUtil.FormatUIString(HelpTitle), JSUtil.FormatUIString(Help)));

@@ -61,8 +61,8 @@ public sealed partial class DailyTagItem : ItemBase, IZUpdate
     void Choose()
     {
         ONCLICK_EVENT_TOGGLE.Raise(this);
-        if (dailyActiveUnit is not { surpCount: > 0 }) FloatTextMgr.Show(JSUtil.FormatUIString(NoneLeft));
-        else if (IsCold) FloatTextMgr.Show(JSUtil.FormatUIString(IsCooling));
+        if (dailyActiveUnit is not { surpCount: > 0 }) Say(NoneLeft);
+        else if (IsCold) Say(IsCooling);
         else
         {
             Levels.curChapterId = ChapterData.id;

@@ -33,7 +33,7 @@ public sealed partial class ChallengeDevilFaceMdt : MediatorBase<ChallengeDevilU
         }
         view.plus_sp.OnTap(static () =>
         {
-            if (IsRefilled) FloatTextMgr.Show(Text(IsFull));
+            if (IsRefilled) Say(IsFull);
             else OfferRefill(Refill, NoToken, isJumpBattle: false);
         });
         view.tips_sp.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(HelpTitle), Text(Help)));
@@ -86,7 +86,7 @@ public sealed partial class ChallengeDevilFaceMdt : MediatorBase<ChallengeDevilU
     {
         if (ZORUR.GameDataMgr.propData.GetPropById(RefillItem) <= 0)
         {
-            FloatTextMgr.Show(Text(refusal));
+            Say(refusal);
             return;
         }
         Devils.isJumpBattle = isJumpBattle;
@@ -106,15 +106,13 @@ public sealed partial class ChallengeDevilFaceMdt : MediatorBase<ChallengeDevilU
         if (state != 0)
         {
             MsgChallengeDevil.Instance.ReqChallengeDevil();
-            FloatTextMgr.Show(Text(HasChanged));
+            Say(HasChanged);
             return;
         }
         if (CfgMgr.Instance.GetBossCfg((int)boss) is not { } row) return;
         Devils.curChallengeBossID = (int)boss;
         ZORUR.LevelMgr.EnterCheckPoint((uint)row.CheckpointId);
     }
-
-    static string Text(int id) => JSUtil.FormatUIString(id);
 
     public override void OnClose() => view.devil_panel.Depth = view.depth - 1;
     public override void OnDestroy() => ItemBase.ClearItemBase(devilItemDic);

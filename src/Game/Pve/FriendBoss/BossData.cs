@@ -10,7 +10,7 @@ public sealed class BossData : IZUpdate
     readonly List<BossBoxUnit> bossBoxList = ReadBoxes(CfgMgr.Instance.GetAllConfigCfg(KillBoxes)?.string_value);
     string? untoldBoss;
 
-    public readonly int MAX_REWARD_COUNT = CfgMgr.Instance.GetAllConfigCfg(RewardsADay)?.int_value ?? 0;
+    public readonly int MAX_REWARD_COUNT = Setting(RewardsADay);
 
     /// <summary>The boss that is looked at and fought.</summary>
     public string CurSeleteBossId { get; set; } = "";

@@ -170,7 +170,7 @@ public sealed partial class BossFinishFaceMdt : MediatorBase<BossFinishUIPanel>
             ShiliBoss => (Enemies.shiliBossIsKilled, ZORUR.GameDataMgr.shiliFubenData._curBoss?.bossID.ToString(CultureInfo.InvariantCulture) ?? ""),
             _ => (false, null),
         };
-        if (isDead) FloatTextMgr.Show(JSUtil.FormatUIString(IsDead));
+        if (isDead) Say(IsDead);
         else if (boss != null) Flow.EnterCheckPoint(Levels.curMapID, boss);
     }
 

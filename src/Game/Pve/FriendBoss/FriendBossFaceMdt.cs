@@ -162,8 +162,6 @@ public sealed partial class FriendBossFaceMdt : MediatorBase<FriendBossUIPanel>
 
     void ShowBox() => Screens.OpenBoxRewardsFace(curBossBoxId, JSUtil.FormatUIString(Kills, Bosses.bossKillNum, Bosses.demandKillBossNum), 0, 0, false);
 
-    static string Text(int id) => JSUtil.FormatUIString(id);
-
     public override void OnClose()
     {
         view.FBX_boss_fbx.UnBind();

@@ -63,7 +63,7 @@ public sealed partial class FriendBossItem : ItemBase, IZUpdate
     {
         if (!Bosses.IsRewardLeft)
         {
-            FloatTextMgr.Show(JSUtil.FormatUIString(NoRewardLeft));
+            Say(NoRewardLeft);
             return;
         }
         var now = RunningGame.Current.Clock.RealTime;

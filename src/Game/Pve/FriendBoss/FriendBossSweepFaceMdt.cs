@@ -56,7 +56,7 @@ public sealed partial class FriendBossSweepFaceMdt : MediatorBase<FriendBossSwee
         if (curTime > ZAD.TimeMgr.serverTime - CD) return;
         if (ZORUR.GameDataMgr.bossData.GetBossUnit(curBossId) is not { cfg: { } row })
         {
-            FloatTextMgr.Show(JSUtil.FormatUIString(BossIsGone));
+            Say(BossIsGone);
             return;
         }
         if (!ZORUR.LevelMgr.CanEnterCP_action(ZORUR.GameDataMgr.levelData.GetCheckPointUnit((uint)row.CheckpointId), 1, isFloat: true)) return;

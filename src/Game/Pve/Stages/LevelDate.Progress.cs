@@ -55,13 +55,13 @@ partial class LevelDate
         if (GetFirstChapterUnit(kind)?.chckArr is not [var first, ..] || GetCheckPointUnit(first) is not { cfg: { } row } stage) return false;
         if (!Rules.IsOpening_lv(stage, isFloat: false))
         {
-            if (isFloat) FloatTextMgr.Show(JSUtil.FormatUIString(NeedsLevel, row.need_role_level, JSUtil.GetCheckPointFunctionName(kind)));
+            if (isFloat) Say(NeedsLevel, row.need_role_level, JSUtil.GetCheckPointFunctionName(kind));
             return false;
         }
         if (Rules.IsOpening_topCheck(stage, isFloat: false)) return true;
         if (isFloat && GetCheckPointUnit((uint)row.need_normal_checkpoint_id) is { cfg: { } before })
-            FloatTextMgr.Show(JSUtil.FormatUIString(NeedsStage, JSUtil.GetCheckPointFunctionName((FunctionType)before.bigType),
-                GetChapterUnit(before.chapter_id)?.cfg.chapter));
+            Say(NeedsStage, JSUtil.GetCheckPointFunctionName((FunctionType)before.bigType),
+                GetChapterUnit(before.chapter_id)?.cfg.chapter);
         return false;
     }
 

@@ -112,8 +112,6 @@ public sealed partial class LevelDate
 
     public LevelDataCSObj ToCSObj() => GetCheckPointUnit() is var stage
         ? new() { id = stage.id, stars = stage.stars, surpEnterCount = stage.surpEnterCount, state = stage.state } : new();
-
-    static int Setting(int id) => CfgMgr.Instance.GetAllConfigCfg(id)?.int_value ?? 0;
 }
 
 partial class GameDataMgr

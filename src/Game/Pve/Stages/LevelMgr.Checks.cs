@@ -23,7 +23,7 @@ partial class LevelMgr
     {
         if (Blocker(check) is not { cfg: { } row }) return true;
         if (isFloat)
-            Tell(NeedsStage, JSUtil.GetCheckPointFunctionName((FunctionType)row.bigType), CfgMgr.Instance.GetChapterCfg(row.chapter_id)?.chapter, row.name);
+            Say(NeedsStage, JSUtil.GetCheckPointFunctionName((FunctionType)row.bigType), CfgMgr.Instance.GetChapterCfg(row.chapter_id)?.chapter, row.name);
         return false;
     }
 
@@ -68,7 +68,7 @@ partial class LevelMgr
 
     static bool Refuse(bool isFloat, int text, params object?[] values)
     {
-        if (isFloat) Tell(text, values);
+        if (isFloat) Say(text, values);
         return false;
     }
 }

@@ -32,7 +32,7 @@ partial class LevelMgr
         EDebug.Log($"mapId:{mapID}......{RunningGame.Current.Clock.RealTime}");
         if (IsLoading)
         {
-            Tell(StillLoading);
+            Say(StillLoading);
             return;
         }
         (_will_enter_id, _will_boss_id, _will_count, _will_office, _will_office_id) = (mapID, bossId, country, office, officeId);
@@ -114,6 +114,4 @@ partial class LevelMgr
         IsLoading = false;
         EDebug.Log($"请求进入关卡ID{_will_enter_id} 失败 资源不足");
     }
-
-    static void Tell(int text, params object?[] values) => FloatTextMgr.Show(JSUtil.FormatUIString(text, values));
 }

@@ -83,6 +83,4 @@ partial class LevelMgr
         if (restCountEliteId != 0) MsgLevel.Instance.ReqBuyEnterCount(restCountEliteId);
         restCountEliteId = 0;
     }
-
-    static string Text(int id) => JSUtil.FormatUIString(id);
 }

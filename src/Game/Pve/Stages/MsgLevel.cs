@@ -122,7 +122,7 @@ public sealed partial class MsgLevel : Handler<MsgLevel>
             return;
         }
         Data.pressPower = false;
-        if (message.code == Outdated) FloatTextMgr.Show(JSUtil.FormatUIString(OutdatedText));
+        if (message.code == Outdated) Say(OutdatedText);
         else
         {
             EDebug.LogError($"结算数据为空      错误码：{message.code}");

@@ -132,7 +132,7 @@ static class ReturnScreens
             return;
         }
         ZORUR.FaceCenter.OpenPvpFace();
-        FloatTextMgr.Show(JSUtil.FormatUIString(ChallengeOver));
+        Say(ChallengeOver);
     }
 
     static void ShowRankRewards()

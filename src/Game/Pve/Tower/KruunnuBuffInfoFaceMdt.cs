@@ -107,12 +107,12 @@ public sealed partial class KruunnuBuffInfoFaceMdt : MediatorBase<RidereBuffInfo
     {
         if (item.Buff.cost > State.star)
         {
-            FloatTextMgr.Show(JSUtil.FormatUIString(TooFewStars));
+            Say(TooFewStars);
             return;
         }
         if (item.IsPicked)
         {
-            FloatTextMgr.Show(JSUtil.FormatUIString(IsPicked));
+            Say(IsPicked);
             return;
         }
         PlaybuffIds.Add((uint)item.Buff.id);

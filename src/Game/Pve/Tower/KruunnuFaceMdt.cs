@@ -21,7 +21,6 @@ public sealed partial class KruunnuFaceMdt : MediatorBase<RidereUIPanel>, IZUpda
     static RidereData Tower => ZORUR.GameDataMgr.ridereData;
     static RidereAttrInfo State => Tower.ridereAttrInfo;
     static FaceCenter Screens => ZORUR.FaceCenter;
-    static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
 
     public override void OnInit()
     {

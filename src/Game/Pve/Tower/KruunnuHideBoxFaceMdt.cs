@@ -52,7 +52,7 @@ public sealed partial class KruunnuHideBoxFaceMdt : MediatorBase<RidereHideBoxUI
         if (isLock) return;
         if (Price < 1 || ZORUR.GameDataMgr.playerData.Gold < Price)
         {
-            FloatTextMgr.Show(JSUtil.FormatUIString(Price < 1 ? NoneLeft : TooLittleGold));
+            Say(Price < 1 ? NoneLeft : TooLittleGold);
             return;
         }
         isLock = view.Box_go.Active = true;

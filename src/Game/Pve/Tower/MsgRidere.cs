@@ -120,7 +120,7 @@ public sealed class MsgRidere : Handler<MsgRidere>
     void ResReset(ServerMessage message)
     {
         if (message.code != 0) return;
-        FloatTextMgr.Show(JSUtil.FormatUIString(WasReset));
+        Say(WasReset);
         Req12001();
     }
 
@@ -151,7 +151,7 @@ public sealed class MsgRidere : Handler<MsgRidere>
         if (message.code != 0) return;
         if (message.Body<Response12029>() is not { itemList.Length: > 0 } swept)
         {
-            FloatTextMgr.Show(JSUtil.FormatUIString(NothingToSweep));
+            Say(NothingToSweep);
             return;
         }
         var sweep = Tower.ridereSweepData;

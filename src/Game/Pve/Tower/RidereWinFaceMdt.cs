@@ -62,7 +62,7 @@ public sealed partial class RidereWinFaceMdt : MediatorBase<RidereWinUIPanel>
         switch (ev.arg)
         {
             case RidereWinData { IsCounted: false }:
-                FloatTextMgr.Show(JSUtil.FormatUIString(NotCounted));
+                Say(NotCounted);
                 After(ReadsFor, ZORUR.GameDataMgr.levelData.ExitCheckPoint);
                 return;
             case RidereWinData won: Show(won); break;

@@ -22,7 +22,6 @@ public sealed partial class ProvingGroundsFaceMdt : MediatorBase<ProvingGroundsU
     public override int needPanelNum => 2;
 
     static ProvingGroundsInfo State => ZORUR.GameDataMgr.provingGroundsData.provingGroundsInfo ?? new();
-    static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
 
     /// <summary>Whoever opens it hands over nothing yet.</summary>
     public override void SetData(object?[] datas) { }

@@ -32,7 +32,6 @@ public sealed partial class ProvingGroundsFightingFaceMdt : MediatorBase<Proving
     static bool IsRunning => State.battleState == 1;
     static JSCTrialCfg? Rule => CfgMgr.Instance.GetTrialCfg(1);
     static FaceCenter Screens => ZORUR.FaceCenter;
-    static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
 
     /// <param name="datas">Whether closing leads to the hub of challenges.</param>
     public override void SetData(object?[] datas)
@@ -159,7 +158,7 @@ public sealed partial class ProvingGroundsFightingFaceMdt : MediatorBase<Proving
     static void Sweep()
     {
         if (State.isSweep == 0) MsgProvingGrounds.Instance.Req14051();
-        else FloatTextMgr.Show(Text(Swept));
+        else Say(Swept);
     }
 
     /// <summary>The run is over: how far it came.</summary>

@@ -130,8 +130,8 @@ public sealed partial class ProvingGroundsReadyFaceMdt : MediatorBase<ProvingGro
     {
         if (isFighting) return;
         if (chosen.Remove(hero)) ShowChoice();
-        else if (chosen.Count >= Places) Tell(IsFull);
-        else if (!hero.IsStanding) Tell(HasFallen);
+        else if (chosen.Count >= Places) Say(IsFull);
+        else if (!hero.IsStanding) Say(HasFallen);
         else
         {
             chosen.Add(hero);
@@ -150,17 +150,17 @@ public sealed partial class ProvingGroundsReadyFaceMdt : MediatorBase<ProvingGro
     {
         SavePlaces();
         if (Restores != 0) MsgProvingGrounds.Instance.Req14039(type);
-        else Tell(NoRestore);
+        else Say(NoRestore);
     }
 
     void Fight()
     {
         var stage = CfgMgr.Instance.GetCheckpointCfg((int)(Trial.provingGroundsInfo?.customID ?? 0));
         if (stage == null) return;
-        if (chosen.Count == 0) Tell(NobodyChosen);
-        else if (ZORUR.GameDataMgr.playerData.Level < stage.need_role_level) Tell(NeedsLevel, stage.need_role_level);
-        else if (IsMissing(stage.need_normal_checkpoint_id, out var normal)) Tell(NeedsNormal, normal);
-        else if (IsMissing(stage.need_checkpoint_id, out var before)) Tell(NeedsStage, before);
+        if (chosen.Count == 0) Say(NobodyChosen);
+        else if (ZORUR.GameDataMgr.playerData.Level < stage.need_role_level) Say(NeedsLevel, stage.need_role_level);
+        else if (IsMissing(stage.need_normal_checkpoint_id, out var normal)) Say(NeedsNormal, normal);
+        else if (IsMissing(stage.need_checkpoint_id, out var before)) Say(NeedsStage, before);
         else
         {
             isFighting = true;
@@ -179,11 +179,9 @@ public sealed partial class ProvingGroundsReadyFaceMdt : MediatorBase<ProvingGro
         var isReady = isFighting && ev.arg is true;
         isFighting = false;
         if (!isReady) return;
-        if (Trial.GetFightingHeros().Count == 0) Tell(NobodyChosen);
+        if (Trial.GetFightingHeros().Count == 0) Say(NobodyChosen);
         else ZORUR.LevelMgr.EnterCheckPoint(Trial.provingGroundsInfo!.customID);
     }
-
-    static void Tell(int text, params object?[] values) => FloatTextMgr.Show(JSUtil.FormatUIString(text, values));
 
     public override void OnDestroy()
     {

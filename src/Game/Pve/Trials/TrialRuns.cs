@@ -43,6 +43,4 @@ static class TrialRuns
             if (ZORUR.GameDataMgr.playerData.IsGoldFulfil((uint)price.curPrice_1)) MsgProvingGrounds.Instance.Req12071();
         }]);
     }
-
-    static string Text(int id) => JSUtil.FormatUIString(id);
 }

@@ -59,7 +59,7 @@ public sealed partial class VorudFaceMdt : MediatorBase<TaixuhuanjingUIPanel>
     {
         if (Levels.enter_surp_cound <= 0)
         {
-            FloatTextMgr.Show(JSUtil.FormatUIString(NoneLeft));
+            Say(NoneLeft);
             return;
         }
         Levels.curChapterId = chapter;

@@ -55,8 +55,8 @@ public sealed partial class VorudInfoFaceMdt : MediatorBase<VorudInfoUIPanel>
     {
         if (_chapter?.chckArr.ElementAtOrDefault(difficulty) is not (> 0 and var id)) return;
         var stage = Levels.GetCheckPointUnit(id);
-        if (!Rules.IsOpening_lv(stage, isFloat: false)) FloatTextMgr.Show(JSUtil.FormatUIString(NeedsLevel, stage.cfg!.need_role_level));
-        else if (difficulty > 0 && !Rules.IsOpening_topCheck(stage, isFloat: false)) FloatTextMgr.Show(JSUtil.FormatUIString(needsTheOneBefore[difficulty]));
+        if (!Rules.IsOpening_lv(stage, isFloat: false)) Say(NeedsLevel, stage.cfg!.need_role_level);
+        else if (difficulty > 0 && !Rules.IsOpening_topCheck(stage, isFloat: false)) Say(needsTheOneBefore[difficulty]);
         else
         {
             _curCheck = stage;

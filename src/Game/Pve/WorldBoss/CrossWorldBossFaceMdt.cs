@@ -185,12 +185,12 @@ public sealed partial class CrossWorldBossFaceMdt : MediatorBase<CrossWorldBossU
     static void Fight()
     {
         if (Data.state == BossState.FIGHT) ZORUR.LevelMgr.EnterCheckPoint(Stage);
-        else FloatTextMgr.Show(Text(Data.state == BossState.SHOW ? IsOver : NotYet));
+        else Say(Data.state == BossState.SHOW ? IsOver : NotYet);
     }
 
     void Inspire(bool isMost, Purchase purchase)
     {
-        if (isMost) FloatTextMgr.Show(Text(IsMost));
+        if (isMost) Say(IsMost);
         else Offer(purchase);
     }
 
@@ -207,8 +207,6 @@ public sealed partial class CrossWorldBossFaceMdt : MediatorBase<CrossWorldBossU
         view.toggle.SetQuietly(false);
         view.Tips.Active = true;
     }
-
-    static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
 
     public override void OnClose()
     {

@@ -124,7 +124,7 @@ public sealed partial class ArenaFaceMdt : MediatorBase<ArenaFaceView>, IZUpdate
     }
 
     static string EventBonus() => ZORUR.GameDataMgr.activityData.isHaveActivity(ActitityType.GrabInServerArea)
-        ? JSUtil.FormatUIString("[5AFF00]x{0}[-]", (CfgMgr.Instance.GetAllConfigCfg(EventShare)?.int_value ?? 0) * 0.01f) : "";
+        ? JSUtil.FormatUIString("[5AFF00]x{0}[-]", Setting(EventShare) * 0.01f) : "";
 
     static JSCJJCRewardCfg? GetCurRewardCfg(int rank) =>
         CfgMgr.Instance.GetJJCRewardCfgDic().Values.FirstOrDefault(row => row.ranking_star <= rank && rank <= row.ranking_end);
@@ -146,7 +146,7 @@ public sealed partial class ArenaFaceMdt : MediatorBase<ArenaFaceView>, IZUpdate
     {
         if (Mirror.rank <= BestTen)
         {
-            FloatTextMgr.Show(JSUtil.FormatUIString(HighEnough));
+            Say(HighEnough);
             return;
         }
         MsgArena.Instance.ReqArenaInfo(1);

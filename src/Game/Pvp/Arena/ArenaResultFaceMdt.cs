@@ -106,7 +106,7 @@ public sealed partial class ArenaResultFaceMdt : MediatorBase<ArenaResultPanel>
     {
         if (!isBoxData)
         {
-            FloatTextMgr.Show(JSUtil.FormatUIString(NotHereYet));
+            Say(NotHereYet);
             return;
         }
         if (!boxes!.Open(chosen, Arena.itemList)) return;
@@ -122,7 +122,7 @@ public sealed partial class ArenaResultFaceMdt : MediatorBase<ArenaResultPanel>
     {
         if (!isShare || Player.currentOtherPlayer is not { } rival)
         {
-            FloatTextMgr.Show(JSUtil.FormatUIString(SharedJustNow));
+            Say(SharedJustNow);
             return;
         }
         MsgArena.Instance.Req11157(JSUtil.FormatUIString(Boast, Player.Name, rival.name), rival.videoId);

@@ -115,7 +115,7 @@ public sealed partial class BattleItem : ItemBase
     {
         if (!CanPlayREC)
         {
-            FloatTextMgr.Show(JSUtil.FormatUIString(Fetching));
+            Say(Fetching);
             return;
         }
         ZORUR.GameDataMgr.levelData.ExitToPanelID = PanelID.ArenaFace;

@@ -238,7 +238,7 @@ public sealed class MsgArena : Handler<MsgArena>
 
     static void Res11157(ServerMessage message)
     {
-        if (message.code == 0) FloatTextMgr.Show(JSUtil.FormatUIString(Shared));
+        if (message.code == 0) Say(Shared);
     }
 }
 

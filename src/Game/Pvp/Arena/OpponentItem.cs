@@ -172,7 +172,7 @@ public sealed partial class OpponentItem : ItemBase, IZUpdate
     void OnCheckInfo()
     {
         if (playerInfo is not { } rival) return;
-        if (rival.type == Robot) FloatTextMgr.Show(JSUtil.FormatUIString(NoLineup));
+        if (rival.type == Robot) Say(NoLineup);
         else
             WhenKnown(rival, () =>
             {

@@ -95,7 +95,7 @@ public sealed partial class CFAddAttributeItem : ItemBase
         if (data is not { cfg: { } row } bonus) return;
         if (bonus.count >= row.limit)
         {
-            FloatTextMgr.Show(JSUtil.FormatUIString(SoldOut));
+            Say(SoldOut);
             return;
         }
         if (!ZORUR.GameDataMgr.playerData.IsGoldFulfil((uint)row.itemnum)) return;

@@ -53,7 +53,7 @@ public sealed partial class CampFightData
         }
     }
 
-    internal static uint Setting(int id) => (uint)(CfgMgr.Instance.GetAllConfigCfg(id)?.int_value ?? 0);
+    internal static uint Setting(int id) => (uint)Shorthand.Setting(id);
 
     /// <summary>The player's own part.</summary>
     public CFPlayerUnit? GetPlayerUnit(bool isCreating) => GetPlayerUnit(Player.ID, isCreating);
@@ -117,7 +117,7 @@ public sealed partial class CampFightData
 
     static bool Refuse(int text, bool isFloat)
     {
-        if (isFloat) FloatTextMgr.Show(JSUtil.FormatUIString(text));
+        if (isFloat) Say(text);
         return false;
     }
 

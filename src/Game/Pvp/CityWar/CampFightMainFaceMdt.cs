@@ -63,7 +63,7 @@ public sealed partial class CampFightMainFaceMdt : MediatorBase<CampFightMainUIP
     static void InPhase(CAMPFIGHT_OPEN_STATE phase, int otherwise, Action act)
     {
         if (War.GetCampFightSysState() == phase) act();
-        else FloatTextMgr.Show(Text(otherwise));
+        else Say(otherwise);
     }
 
     void ShowPhase(ZEvent ev)
@@ -125,8 +125,6 @@ public sealed partial class CampFightMainFaceMdt : MediatorBase<CampFightMainUIP
         ItemBase.ClearItemBase(cityItemList);
         ItemBase.ClearItemBase(winPointItemList);
     }
-
-    static string Text(int id) => JSUtil.FormatUIString(id);
 }
 
 [Template("UI/CampFight/CampFightMainFace")]

@@ -71,7 +71,7 @@ public sealed partial class CampFightMyFightFaceMdt : MediatorBase<CampFightMyFi
         if (Wait > 0 || Own is not { } own) return;
         if (own.changeEnemyCount == 0)
         {
-            FloatTextMgr.Show(Text(NoChangeLeft));
+            Say(NoChangeLeft);
             return;
         }
         cacheSerTime = ZAD.TimeMgr.serverTime;
@@ -88,8 +88,6 @@ public sealed partial class CampFightMyFightFaceMdt : MediatorBase<CampFightMyFi
     }
 
     public override void OnDestroy() => ItemBase.ClearItemBase(playerItemList);
-
-    static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
 }
 
 [Template("UI/CampFight/CampFightMyFightFace")]
@@ -144,6 +142,6 @@ public sealed partial class CFMyFightItem : ItemBase
     {
         if (data is not { } enemy || enemy.id == ZORUR.GameDataMgr.playerData.ID) return;
         if (ZORUR.GameDataMgr.campFightData.CanChallenge()) ZORUR.FaceCenter.OpenCampFightingReadyFace(enemy);
-        else FloatTextMgr.Show(JSUtil.FormatUIString(NoBattleLeft));
+        else Say(NoBattleLeft);
     }
 }

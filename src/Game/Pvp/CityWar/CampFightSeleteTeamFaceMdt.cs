@@ -140,8 +140,6 @@ public sealed partial class CampFightSeleteTeamFaceMdt : MediatorBase<CampFightS
         Refresh();
     }
 
-    static void Say(int text) => FloatTextMgr.Show(JSUtil.FormatUIString(text));
-
     bool HasChanged => joinList.Count + unJoinList.Count > 0
         && !War.GetPlayerList(Country, curCity).Select(static player => player.id).ToHashSet().SetEquals(joinList.Select(static player => player.id));
 

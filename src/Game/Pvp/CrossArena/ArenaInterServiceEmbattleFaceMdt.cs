@@ -25,7 +25,7 @@ public sealed partial class ArenaInterServiceEmbattleFaceMdt : MediatorBase<Aren
         get
         {
             if (Arena.ourPlayerData is null or { IsLocationHero: true }) return true;
-            FloatTextMgr.Show(JSUtil.FormatUIString(NoLeader));
+            Say(NoLeader);
             return false;
         }
     }
@@ -101,7 +101,7 @@ public sealed partial class ArenaInterServiceEmbattleFaceMdt : MediatorBase<Aren
         else if (GetNullTeamAndLocation() is (> 0 and var team, var location)) Mine.AddHeroToFighting(hero, team, location);
         else
         {
-            FloatTextMgr.Show(JSUtil.FormatUIString(IsFull));
+            Say(IsFull);
             return;
         }
         PlacesChanged.Raise();

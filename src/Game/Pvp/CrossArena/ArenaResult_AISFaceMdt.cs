@@ -81,7 +81,7 @@ public sealed partial class ArenaResult_AISFaceMdt : MediatorBase<ArenaResult_AI
     {
         if (propList == null)
         {
-            FloatTextMgr.Show(JSUtil.FormatUIString(NotHereYet));
+            Say(NotHereYet);
             return;
         }
         if (!boxes!.Open(chosen, propList)) return;

@@ -84,7 +84,7 @@ public sealed class MsgArenaInterService : Handler<MsgArenaInterService>
         (Arena.openArenaInterServiceTime, Arena.closeArenaInterServiceTime) = (season.startAt, season.endAt);
         if (season.status is NotBegun or Settling)
         {
-            FloatTextMgr.Show(JSUtil.FormatUIString(season.status == NotBegun ? NotBegunText : SettlingText));
+            Say(season.status == NotBegun ? NotBegunText : SettlingText);
             return;
         }
         if (answer.data is { } data)

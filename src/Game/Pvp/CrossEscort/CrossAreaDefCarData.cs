@@ -47,7 +47,7 @@ public sealed class CrossAreaDefCarData : IZUpdate
     public uint CheckRevengeId => Any(CHEACK_ID_ARR_REVENGE);
 
     static uint Any(int[] stages) => stages.Length == 0 ? 0 : (uint)stages[Random.Shared.Next(stages.Length)];
-    static uint Number(int setting) => (uint)(CfgMgr.Instance.GetAllConfigCfg(setting)?.int_value ?? 0);
+    static uint Number(int setting) => (uint)Setting(setting);
     static int[] Numbers(int setting) => JSUtil.GetArticle_Int(CfgMgr.Instance.GetAllConfigCfg(setting)?.string_value ?? "");
 
     /// <summary>Carts that have arrived, or that nobody may rob any more, leave the road.</summary>
@@ -123,7 +123,7 @@ public sealed class CrossAreaDefCarData : IZUpdate
             () =>
             {
                 if (ZORUR.GameDataMgr.playerData.IsGoldFulfil(price)) MsgCrossAreaDefCar.Instance.Req16023(kind);
-                else FloatTextMgr.Show(JSUtil.FormatUIString(tooPoor));
+                else Say(tooPoor);
             },
         ], [JSUtil.FormatUIString(sure), JSUtil.FormatUIString(cancel)], v3: new(24, 132, 0));
     }

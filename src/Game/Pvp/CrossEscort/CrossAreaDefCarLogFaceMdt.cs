@@ -27,7 +27,7 @@ public sealed partial class CrossAreaDefCarLogFaceMdt : MediatorBase<CrossAreaDe
         While(open: MsgCrossAreaDefCar.LogTold, UpdatePanel);
         While(open: MsgCrossAreaDefCar.HelpAsked, () =>
         {
-            FloatTextMgr.Show(JSUtil.FormatUIString(HelpAsked));
+            Say(HelpAsked);
             UpdatePanel();
         });
         WhenRefused<Request10021>(static () => MsgCrossAreaDefCar.Instance.Req16021());      // a friend has taken revenge already
@@ -82,7 +82,7 @@ public sealed partial class CrossAreaDefCarLogUnit : ItemBase
 
     static void AskForHelp(DefCarLogUnit robbery)
     {
-        if (Player.UnionID == 0) FloatTextMgr.Show(JSUtil.FormatUIString(NeedsAlliance));
+        if (Player.UnionID == 0) Say(NeedsAlliance);
         else MsgCrossAreaDefCar.Instance.Req16019(robbery.roleIndex, robbery.cartID);
     }
 }

@@ -65,7 +65,7 @@ public sealed partial class CrossAreaDefCarReadyFaceMdt : MediatorBase<CrossArea
 
     void UpdateLevel()
     {
-        FloatTextMgr.Show(JSUtil.FormatUIString(Raised, CfgMgr.Instance.GetEscortGearCfg((int)Carts.curSeletLevel)?.gearName ?? ""));
+        Say(Raised, CfgMgr.Instance.GetEscortGearCfg((int)Carts.curSeletLevel)?.gearName ?? "");
         UpdatePanel();
     }
 

@@ -67,8 +67,8 @@ public sealed partial class CrossAreaDefCarRobFaceMdt : MediatorBase<CrossAreaDe
         if (data is not { } cart) return;
         var union = ZORUR.GameDataMgr.playerData.UnionID;
         if (union != 0 && union == cart.unionID || ZORUR.GameDataMgr.buddyData.IsHaveBuddy(cart.playerID))
-            FloatTextMgr.Show(JSUtil.FormatUIString(AmongFriends));
-        else if (cart.robbedTimes >= Carts.MAX_ROBED_TIMES) FloatTextMgr.Show(JSUtil.FormatUIString(RobbedTooOften));
+            Say(AmongFriends);
+        else if (cart.robbedTimes >= Carts.MAX_ROBED_TIMES) Say(RobbedTooOften);
         else if (Carts.lastRobTimes > 0) AskForOwner(EnterBattle);
         else CrossAreaDefCarData.Offer(BuyTry, Carts.BUY_ROB_COST, MsgCrossAreaDefCar.Robberies);
     }

@@ -133,6 +133,6 @@ public sealed class MsgCrossAreaDefCar : Handler<MsgCrossAreaDefCar>
 
     static void Res16023(ServerMessage message)
     {
-        if (message.code == 0 && message.self is Request16023 { type: not NewDay }) FloatTextMgr.Show(JSUtil.FormatUIString(Bought));
+        if (message.code == 0 && message.self is Request16023 { type: not NewDay }) Say(Bought);
     }
 }

@@ -80,7 +80,7 @@ public sealed partial class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFame
         view.name_txt.Text = master.name;
         (view.pjcs_txt.Text, view.sycs_txt.Text) = (JSUtil.FormatUIString(BeatenLevels), JSUtil.FormatUIString(AttemptsLeft));
         view.pjcs_lb.Text = $"{master.Beaten}";
-        var most = CfgMgr.Instance.GetAllConfigCfg(Attempts)?.int_value ?? 0;
+        var most = Setting(Attempts);
         view.sycs_lb.Text = $"{most - Hall.times}/{most}";
         if (master is { defeat: true, isFinishEffect: true }) view.finishEffect_go.Active = true;
         master.isFinishEffect = false;
@@ -172,8 +172,8 @@ public sealed partial class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFame
 
     void Challenge()
     {
-        if (master.defeat) FloatTextMgr.Show(JSUtil.FormatUIString(IsBeaten));
-        else if (Other is not { } other) FloatTextMgr.Show(JSUtil.FormatUIString(NotReadYet));
+        if (master.defeat) Say(IsBeaten);
+        else if (Other is not { } other) Say(NotReadYet);
         else if (isEasy) MsgHallOfFame.Instance.Req14409(master.grade);
         else Enter(other);
     }

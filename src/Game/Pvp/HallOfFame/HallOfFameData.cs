@@ -67,9 +67,7 @@ public readonly record struct FameStrength(float Attack, float Hp, float PhyDef,
     public int EaseFor(uint power, uint master)
     {
         var share = power / PowerOf(master) * Whole;
-        return share <= Limit(Hard) ? 0 : share <= Limit(Normal) ? 1 : 2;
-
-        static int Limit(int id) => CfgMgr.Instance.GetAllConfigCfg(id)?.int_value ?? 0;
+        return share <= Setting(Hard) ? 0 : share <= Setting(Normal) ? 1 : 2;
     }
 }
 

@@ -82,7 +82,7 @@ public sealed partial class HallOfFameFaceMdt : MediatorBase<HallOfFameUIPanel>,
         foreach (var hero in heroinfos) hero.Stand(heroPostions, 0);
         if (isCovered) ShowStatues(isCovered);
 
-        var most = CfgMgr.Instance.GetAllConfigCfg(Attempts)?.int_value ?? 0;
+        var most = Setting(Attempts);
         view.challengeTimes_lb.Text = JSUtil.FormatUIString(Hall.times >= most ? NoneLeft : Left, most - Hall.times, most);
         foreach (var (label, master) in view.HallOfFameList_sp.GetAllBelow<Label>().Zip(Hall.masterInfos.OrderBy(static master => master.rank)))
             label.Text = $"{JSUtil.FormatUIString(Place, JSUtil.GetChinasesNum((int)master.rank))} {master.name}";

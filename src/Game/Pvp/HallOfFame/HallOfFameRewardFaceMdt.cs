@@ -50,7 +50,7 @@ public sealed partial class HallOfFameRewardFaceMdt : MediatorBase<HallOfFameRew
     {
         if (ZORUR.GameDataMgr.playerData.Gold < needGold)
         {
-            FloatTextMgr.Show(JSUtil.FormatUIString(TooLittleGold));
+            Say(TooLittleGold);
             return;
         }
         if (isChange) return;

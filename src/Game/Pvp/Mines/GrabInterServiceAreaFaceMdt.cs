@@ -38,7 +38,7 @@ public sealed partial class GrabInterServiceAreaFaceMdt : MediatorBase<GrabInter
         {
             if (areaInfo is not { addBuff: 1 }) return;
             if (ZORUR.GameDataMgr.playerData.Gold >= areaInfo.buffCost) MsgGrabInterService.Instance.Req15113();
-            else Tell(TooLittleGold);
+            else Say(TooLittleGold);
         });
     }
 
@@ -112,14 +112,12 @@ public sealed partial class GrabInterServiceAreaFaceMdt : MediatorBase<GrabInter
         const int tooEarly = 50627, ownSeat = 50631, ally = 50639, safe = 50630;
         var player = ZORUR.GameDataMgr.playerData;
         if (seat.areaUnit is not { } unit || gisdArea == null) return;
-        if (time >= 1) Tell(tooEarly);
-        else if (unit.roleID == player.ID) Tell(ownSeat);
-        else if (unit.roleID != 0 && unit.unionId == player.UnionID) Tell(ally);
-        else if (unit.status == Unit.Protected && unit.fightTime >= 0) Tell(safe);
+        if (time >= 1) Say(tooEarly);
+        else if (unit.roleID == player.ID) Say(ownSeat);
+        else if (unit.roleID != 0 && unit.unionId == player.UnionID) Say(ally);
+        else if (unit.status == Unit.Protected && unit.fightTime >= 0) Say(safe);
         else if (unit.status != Unit.Empty) MsgGrabInterService.Instance.Req15111(gisdArea.location, unit.location);
     }
-
-    static void Tell(int text) => FloatTextMgr.Show(JSUtil.FormatUIString(text));
 }
 
 [Template("UI/CrossArena/GrabInterServiceAreaFace")]

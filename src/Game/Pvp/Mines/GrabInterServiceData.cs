@@ -34,7 +34,6 @@ public sealed class GrabInterServiceData
     public int Crossdig_CD_protect => Setting(ProtectSetting);
 
     static int Now => (int)ZAD.TimeMgr.serverTime;
-    static int Setting(int id) => CfgMgr.Instance.GetAllConfigCfg(id)?.int_value ?? 0;
 
     public void ClearData(ZEvent ev)
     {

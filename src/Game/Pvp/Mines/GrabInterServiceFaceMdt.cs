@@ -114,7 +114,7 @@ public sealed partial class GISItem : ItemBase
         if (!isClick || areaInfo == null) return;
         areaInfo = ZORUR.GameDataMgr.grabInterServiceData.grabAreaList.FindLast(area => area.location == areaInfo.location) ?? areaInfo;
         if (areaInfo.state == 1) ZORUR.FaceCenter.OpenGrabInterServiceAreaFaceMdt(areaInfo);
-        else FloatTextMgr.Show(JSUtil.FormatUIString(Closed));
+        else Say(Closed);
     }
 }
 

@@ -139,7 +139,7 @@ public sealed class MsgGrabInterService : Handler<MsgGrabInterService>
         if (message.msgBody is Response15115 answer)
         {
             board.rank = answer.rank;
-            if (answer.units == null) FloatTextMgr.Show(JSUtil.FormatUIString(Nobody));
+            if (answer.units == null) Say(Nobody);
             board.rankList = [.. (answer.units ?? []).OrderBy(static union => union.rank).Select(union => new TopData.FightingPower.RankInfo
             {
                 roleID = union.unionID, name = union.unionName ?? "", lv = union.unionLv, rank = union.rank, icon = union.banner ?? "",

@@ -52,6 +52,4 @@ partial class FightForData
     }
 
     internal static JSCContestCfg? RowOf(OFFICE_NAME office) => GetContestId(office) is > 0 and var id ? CfgMgr.Instance.GetContestCfg(id) : null;
-
-    static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
 }

@@ -36,8 +36,6 @@ public sealed partial class FightForData
     /// <summary>What one more fight costs: the next one always costs more.</summary>
     public int Rest_cost_gold => Setting(AttemptPrice) * (int)(Rest_count + 1);
 
-    static int Setting(int id) => CfgMgr.Instance.GetAllConfigCfg(id)?.int_value ?? 0;
-
     /// <summary>The latest first.</summary>
     public List<FightforRecordData> GetRecordList()
     {

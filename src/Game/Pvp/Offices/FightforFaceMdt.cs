@@ -137,8 +137,6 @@ public sealed partial class FightforFaceMdt : MediatorBase<FightForUIPanel>, IZU
     }
 
     public override void OnDestroy() => ItemBase.ClearItemBase(officeItem02_List);
-
-    static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
 }
 
 [Template("UI/Contests/PvpFightForFace")]

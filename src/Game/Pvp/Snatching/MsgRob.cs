@@ -76,7 +76,7 @@ public sealed class MsgRob : Handler<MsgRob>
 
     static void ResRobBuyNonWar(ServerMessage message)
     {
-        if (message.code == 0) FloatTextMgr.Show(JSUtil.FormatUIString(Bought));
+        if (message.code == 0) Say(Bought);
         TruceTold.Raise(null);
     }
 

@@ -151,7 +151,7 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
 
     static void LookAtChip(int chip)
     {
-        Tell(HeldAlready);
+        Say(HeldAlready);
         Screens.OpenRobChipInfoFace([CfgMgr.Instance.GetItemCfg(chip)]);
     }
 
@@ -194,8 +194,8 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
     void OnClick_OnekeyRobBtn()
     {
         if (!ZORUR.GameDataMgr.functionData.IsOpenFunction(OneKeyFunction, isTip: true)) return;
-        if (notIds.Count == 0) Tell(HeldAlready);
-        else if (ZORUR.GameDataMgr.playerData.IsJingLiFulfil((uint)((CfgMgr.Instance.GetAllConfigCfg(EnergySetting)?.int_value ?? 0) * notIds.Count)))
+        if (notIds.Count == 0) Say(HeldAlready);
+        else if (ZORUR.GameDataMgr.playerData.IsJingLiFulfil((uint)(Setting(EnergySetting) * notIds.Count)))
             Screens.OpenRobFinishFace(OneKey, [.. notIds], isGuide: false);
     }
 
@@ -203,7 +203,7 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
     {
         if (!isFull)
         {
-            Tell(NotComplete);
+            Say(NotComplete);
             return;
         }
         if (exchangeCfg == null || !isCanBackUp) return;
@@ -259,8 +259,6 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
         return rings.SelectMany(static ring => ring)
             .FirstOrDefault(static slot => slot is { IsMissing: true, mTransform.Object.ActiveInHierarchy: true })?.mTransform;
     }
-
-    static void Tell(int text) => FloatTextMgr.Show(JSUtil.FormatUIString(text));
 }
 
 [Template("UI/Rob/RobFace")]

@@ -73,9 +73,9 @@ public sealed partial class RobFinishFaceMdt : MediatorBase<RobFinishUIPanel>
     void SendReq()
     {
         if (itemIds.Count == 0 || state != Run.Running) return;
-        if (Player.Jingli < (CfgMgr.Instance.GetAllConfigCfg(EnergySetting)?.int_value ?? 0))
+        if (Player.Jingli < Setting(EnergySetting))
         {
-            FloatTextMgr.Show(JSUtil.FormatUIString(Tired));
+            Say(Tired);
             itemIds.Clear();
             Finish();
             return;
@@ -141,7 +141,7 @@ public sealed partial class RobFinishFaceMdt : MediatorBase<RobFinishUIPanel>
         var now = RunningGame.Current.Clock.RealTime;
         if (now - noClickTime <= BetweenPresses)
         {
-            FloatTextMgr.Show(JSUtil.FormatUIString(TooFast));
+            Say(TooFast);
             return;
         }
         noClickTime = now;

@@ -7,7 +7,7 @@ sealed record Truce(uint Kind, uint Item, int PriceSetting, int Name, int Begun)
 
     public uint Held => ZORUR.GameDataMgr.propData.GetPropUnitCount(Item);
     public bool Shines => CfgMgr.Instance.GetItemCfg((int)Item) is { level: 4 or 5 };
-    public int Price => CfgMgr.Instance.GetAllConfigCfg(PriceSetting)?.int_value ?? 0;
+    public int Price => Setting(PriceSetting);
 }
 
 /// <summary>Keeps robbers away for a while.</summary>
@@ -47,7 +47,7 @@ public sealed partial class RobNonWarFaceMdt : MediatorBase<RobNonWarUIPanel>
             return;
         }
         MsgRob.Instance.ReqRobNonWarUse(truce.Kind);
-        FloatTextMgr.Show(JSUtil.FormatUIString(truce.Begun));
+        Say(truce.Begun);
         ShowCount(count, truce.Held - 1);
     }
 }
@@ -75,7 +75,7 @@ public sealed partial class RobBuyNonWarFaceMdt : MediatorBase<RobBuyNonWarUIPan
         view.Button_willbuy_btn.OnTap(() =>
         {
             if (ZORUR.GameDataMgr.playerData.Gold >= truce.Price) MsgRob.Instance.ReqRobBuyNonWar(truce.Kind);
-            else FloatTextMgr.Show(JSUtil.FormatUIString(TooPoor));
+            else Say(TooPoor);
         });
     }
 
@@ -92,7 +92,7 @@ public sealed partial class RobBuyNonWarFaceMdt : MediatorBase<RobBuyNonWarUIPan
 
     void UseFinish(ZEvent ev)
     {
-        if (ev.arg != null) FloatTextMgr.Show(JSUtil.FormatUIString(truce.Begun));
+        if (ev.arg != null) Say(truce.Begun);
         SetView();
     }
 

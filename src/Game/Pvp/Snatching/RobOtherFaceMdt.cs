@@ -66,7 +66,7 @@ public sealed partial class RobOtherFaceMdt : MediatorBase<RobOtherUIPanel>, IZU
     {
         if (cdTime > 0) return;
         MsgRob.Instance.ReqRobOtherList((uint)itemId);
-        cdTime = CfgMgr.Instance.GetAllConfigCfg(WaitSetting)?.int_value ?? 0;
+        cdTime = Setting(WaitSetting);
     }
 
     public void ZUpdate()
@@ -85,7 +85,7 @@ public sealed partial class RobOtherFaceMdt : MediatorBase<RobOtherUIPanel>, IZU
     void EnterFuben_Rob(ZEvent ev)
     {
         if (ev is not { arg: uint code and not 0, arg1: uint victim }) return;
-        FloatTextMgr.Show(JSUtil.FormatUIString(Gone));
+        Say(Gone);
         if (robOtherItems.Find(row => row.roleId == victim) is not { } gone) return;
         robOtherItems.Remove(gone);
         gone.OnDestroy();
@@ -205,8 +205,8 @@ public sealed partial class RobOtherItem : ItemBase
     void RobRobot(uint times)
     {
         if (!Player.IsJingLiFulfil(EnergyOfOne * times)) return;
-        if (Player.Jingli < (CfgMgr.Instance.GetAllConfigCfg(EnergySetting)?.int_value ?? 0)) FloatTextMgr.Show(JSUtil.FormatUIString(Tired));
-        else if (ZORUR.GameDataMgr.propData.GetPropUnitCount((uint)chip) > 0) FloatTextMgr.Show(JSUtil.FormatUIString(HeldAlready));
+        if (Player.Jingli < Setting(EnergySetting)) Say(Tired);
+        else if (ZORUR.GameDataMgr.propData.GetPropUnitCount((uint)chip) > 0) Say(HeldAlready);
         else ZORUR.FaceCenter.OpenRobFinishFace((int)times, [.. Enumerable.Repeat(chip, (int)times)], isGuide);
     }
 

@@ -112,7 +112,7 @@ public sealed class TopTenManager
         {
             case StateSortBgn: OpenTopTenFaceMdt(); break;
             case > StateSortBgn and < StateRealEnd: OpenTopTen_ZS_FaceMdt(); break;
-            default: FloatTextMgr.Show(JSUtil.FormatUIString(Closed)); break;
+            default: Say(Closed); break;
         }
     }
 
@@ -134,7 +134,7 @@ public sealed class TopTenManager
     public bool IsCanOpenJingcai()
     {
         if (HasBets) return true;
-        FloatTextMgr.Show(JSUtil.FormatUIString(NoBets));
+        Say(NoBets);
         return false;
     }
 

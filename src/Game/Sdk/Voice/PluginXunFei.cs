@@ -49,7 +49,7 @@ public sealed class PluginXunFei : IPluginSDK
         if (message.Split('_') is not [_, var id, ..]) return true;
         if (!msgSeqIdList.Remove(id))
         {
-            FloatTextMgr.Show(JSUtil.FormatUIString(NoSoundText));
+            Say(NoSoundText);
             return false;
         }
         Host.Call("DownloadMsg", name, id, isGroup ? "1" : "0", state, extend);

@@ -30,7 +30,7 @@ partial class ExchangeUIFaceMdt
 
     void UpdateToPoint()
     {
-        view.consume_txt.Text = $"{Text(Costs)}        {(long)curFindNum * (CfgMgr.Instance.GetAllConfigCfg(PointPrice)?.int_value ?? 0)}";
+        view.consume_txt.Text = $"{Text(Costs)}        {(long)curFindNum * Setting(PointPrice)}";
         view.curLose_txt.Text = $"{Text(Lost)}{LosePoints}";
         view.curFind_txt.Text = $"{curFindNum}";
     }

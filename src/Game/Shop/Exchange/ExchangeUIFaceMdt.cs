@@ -25,7 +25,6 @@ public sealed partial class ExchangeUIFaceMdt : MediatorBase<ExchangeUIPanel>
 
     static ExchangeUIData Asked => ZORUR.GameDataMgr.exchangeData;
     static ShopData Shops => ZORUR.GameDataMgr.shopData;
-    static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
     static void Say(int id, params object?[] values) => ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_exchange, 0, [Text(id, values)]);
 
     static int BuyMaxCount => Shops.LimitOf(Asked.ExchangeID);

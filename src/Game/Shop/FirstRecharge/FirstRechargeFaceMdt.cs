@@ -25,7 +25,6 @@ public sealed partial class FirstRechargeFaceMdt : MediatorBase<FirstRechargeUIP
     bool isFromVIPPanel;
 
     static VipData Vip => ZORUR.GameDataMgr.vipData;
-    static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
     static FirstRechargeItem? Gift(FirstRechargeType type) => Vip.GetFirstRechargeList().ElementAtOrDefault((int)type - 1);
 
     /// <param name="type">Shows the gift that can be claimed.</param>

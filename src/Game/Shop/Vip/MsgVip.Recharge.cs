@@ -26,7 +26,7 @@ partial class MsgVip
     {
         if (!isShip && Now - startPayTime < SecondsBetweenPayments)
         {
-            FloatTextMgr.Show(JSUtil.FormatUIString(StillPaying, (int)(SecondsBetweenPayments - (Now - startPayTime))));
+            Say(StillPaying, (int)(SecondsBetweenPayments - (Now - startPayTime)));
             EDebug.Log("开发侧下单失败，");
             return;
         }

@@ -101,7 +101,7 @@ public sealed partial class VipData
     public bool CanSoulBox(bool isTips)
     {
         if (GetVipUnit()?.cfg?.super_zhaomu == 1) return true;
-        if (isTips) FloatTextMgr.Show(JSUtil.FormatUIString(SoulBoxNeedsVip, GetSoulBox()));
+        if (isTips) Say(SoulBoxNeedsVip, GetSoulBox());
         return false;
     }
 }

@@ -19,7 +19,6 @@ public sealed partial class VipFaceMdt : MediatorBase<VipUIPanel>
     public override int needPanelNum => 2;
 
     static VipData Vip => ZORUR.GameDataMgr.vipData;
-    static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
 
     /// <param name="lookLv">The level to read about; 0 for the player's own.</param>
     public void SetData(int type, uint lookLv) => (_openWay, _lookVipLv) = (type, lookLv != 0 ? lookLv : Player.VipLevel);

@@ -51,6 +51,4 @@ public sealed partial class vip_card : ItemBase
             if (isRunning) Label_rmb.Text = Text(Runs);
         }
     }
-
-    static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
 }

@@ -89,7 +89,7 @@ public sealed partial class ChatPrivateUIFaceMdt : MediatorBase<ChatPrivateUIPan
         if (text.Replace(" ", "") == "")
         {
             view.input_ip.Value = "";
-            FloatTextMgr.Show(JSUtil.FormatUIString(Empty));
+            Say(Empty);
             return;
         }
         if (!PrivateChatLimit()) return;
@@ -120,7 +120,7 @@ public sealed partial class ChatPrivateUIFaceMdt : MediatorBase<ChatPrivateUIPan
 
     static bool Refuse(int text, int level)
     {
-        FloatTextMgr.Show(JSUtil.FormatUIString(text, level));
+        Say(text, level);
         return false;
     }
 }

@@ -22,7 +22,7 @@ partial class LiaoTianFaceMdt
     static bool IsOldEnoughForPrivate()
     {
         if (!IsBelow(Player.Level, Chats.privateMinLv)) return true;
-        FloatTextMgr.Show(JSUtil.FormatUIString(PrivateFrom, Chats.privateMinLv));
+        Say(PrivateFrom, Chats.privateMinLv);
         return false;
     }
 
@@ -32,7 +32,7 @@ partial class LiaoTianFaceMdt
         if (text.Replace(" ", "") == "")
         {
             view.shuRuKuang_ip.Value = "";
-            FloatTextMgr.Show(JSUtil.FormatUIString(Empty));
+            Say(Empty);
             return;
         }
         if (IsWaiting || !MaySpeak()) return;

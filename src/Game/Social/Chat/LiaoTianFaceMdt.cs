@@ -103,7 +103,7 @@ public sealed partial class LiaoTianFaceMdt : MediatorBase<LiaoTianUIPanel>, IZU
         switch (tab)
         {
             case ChatTab.Alliance when Player.UnionID == 0:
-                FloatTextMgr.Show(JSUtil.FormatUIString(NoAlliance));
+                Say(NoAlliance);
                 tab = last;
                 break;
             case ChatTab.Country when !ZORUR.GameDataMgr.campFightData.IsOpenTalk(isFloat: true):

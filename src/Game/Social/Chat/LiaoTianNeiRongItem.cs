@@ -125,7 +125,7 @@ public sealed partial class LiaoTianNeiRongItem : ItemBase
         if (chat is not { chatType: ChatType.Replay, videoID.Length: > 0 }) return;
         if (!CanPlayREC)
         {
-            FloatTextMgr.Show(JSUtil.FormatUIString(ReplayIsComing));
+            Say(ReplayIsComing);
             return;
         }
         ZORUR.GameDataMgr.levelData.ExitToPanelID = PanelID.LiaoTianFace;
@@ -172,7 +172,7 @@ public sealed partial class LiaoTianNeiRongItem : ItemBase
         {
             answer.WaitFor(MsgLevel.Entered, static ev =>
             {
-                if (EscortRules.WhyNot(ev.arg) is not 0 and var text) FloatTextMgr.Show(JSUtil.FormatUIString(text));
+                if (EscortRules.WhyNot(ev.arg) is not 0 and var text) Say(text);
             });
             ZORUR.LevelMgr.EnterCheckPoint(ZORUR.GameDataMgr.crossAreaDefCarData.CheckRevengeId, cartId: key);
         });

@@ -22,8 +22,8 @@ public sealed partial class AddBuddyFaceMdt : MediatorBase<AddBuddyUIPanel>
     void OnSureClick()
     {
         var name = view.NameInput_ip.Value;
-        if (name == "") FloatTextMgr.Show(JSUtil.FormatUIString(NameMissing));
-        else if (ZORUR.GameDataMgr.buddyData.IsHaveBuddy(name)) FloatTextMgr.Show(JSUtil.FormatUIString(IsFriend));
+        if (name == "") Say(NameMissing);
+        else if (ZORUR.GameDataMgr.buddyData.IsHaveBuddy(name)) Say(IsFriend);
         else
         {
             MsgBuddy.Instance.ReqAddBuddyByName(name);

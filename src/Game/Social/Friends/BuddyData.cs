@@ -113,7 +113,7 @@ public sealed partial class BuddyData
 
     public void ClearRecommendList() => recommended.Clear();
 
-    public int GetBuddyLimit() => (CfgMgr.Instance.GetAllConfigCfg(Settings)?.int_value ?? 0) + (int)Player.Level;
+    public int GetBuddyLimit() => Setting(Settings) + (int)Player.Level;
     public uint GetAway() => Player.receiveFriendGift;
     public int GetAwayLimit() => MostGifts;
     public int GetBlackLimit() => MostBlocked;
@@ -161,7 +161,7 @@ public sealed partial class BuddyData
 
     static bool Refuse(int text, bool isTap)
     {
-        if (isTap) FloatTextMgr.Show(JSUtil.FormatUIString(text));
+        if (isTap) Say(text);
         return false;
     }
 }

@@ -111,7 +111,7 @@ public sealed partial class BuddyFaceMdt : MediatorBase<BuddyUIPanel>, IZUpdate
     public static bool HasRoomForStamina()
     {
         if (Player.Tili < Player.MaxEnergy) return true;
-        FloatTextMgr.Show(JSUtil.FormatUIString(StaminaFull));
+        Say(StaminaFull);
         return false;
     }
 
@@ -162,7 +162,7 @@ public sealed partial class BuddyFaceMdt : MediatorBase<BuddyUIPanel>, IZUpdate
 
     void OnRecommended()
     {
-        if (showRecommend && Buddies.GetRecommendList().Count == 0) FloatTextMgr.Show(JSUtil.FormatUIString(NobodyThere));
+        if (showRecommend && Buddies.GetRecommendList().Count == 0) Say(NobodyThere);
         showRecommend = false;
         Refresh();
     }
@@ -184,7 +184,7 @@ public sealed partial class BuddyFaceMdt : MediatorBase<BuddyUIPanel>, IZUpdate
 
     static void OneKeyAddBuddy()
     {
-        if (Buddies.GetRecommendList() is not { Count: > 0 } people) FloatTextMgr.Show(JSUtil.FormatUIString(NobodyToAsk));
+        if (Buddies.GetRecommendList() is not { Count: > 0 } people) Say(NobodyToAsk);
         else if (Buddies.CanAddBuddy(0, isTap: true)) MsgBuddy.Instance.ReqOneKeyAddBuddy(people.Select(static unit => unit.id));
     }
 

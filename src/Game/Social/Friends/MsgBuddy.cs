@@ -177,7 +177,7 @@ public sealed class MsgBuddy : Handler<MsgBuddy>
         Buddies.isReqDown = true;
         ApplicantAccepted.Raise();
         if (message.code != 0) return;      // the application is gone, and its reason has been told
-        FloatTextMgr.Show(JSUtil.FormatUIString(Accepted));
+        Say(Accepted);
         Report("加好友", "1", id);
     }
 
@@ -187,7 +187,7 @@ public sealed class MsgBuddy : Handler<MsgBuddy>
         Buddies.DeleteWaiting(id);
         NotifyWaiting();
         Buddies.isReqDown = true;
-        FloatTextMgr.Show(JSUtil.FormatUIString(Rejected));
+        Say(Rejected);
         ApplicantRejected.Raise();
     }
 
@@ -249,7 +249,7 @@ public sealed class MsgBuddy : Handler<MsgBuddy>
     static void Tell(ServerMessage message, int text, GameEvent name)
     {
         if (message.code != 0) return;
-        FloatTextMgr.Show(JSUtil.FormatUIString(text));
+        Say(text);
         name.Raise();
     }
 

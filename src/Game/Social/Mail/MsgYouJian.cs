@@ -88,7 +88,7 @@ public sealed class MsgYouJian : Handler<MsgYouJian>
             Mails.jiangLiList.AddRange(answer.itemList ?? []);
             AllClaimed.Raise();
         }
-        else FloatTextMgr.Show(JSUtil.FormatUIString(NothingToClaim));
+        else Say(NothingToClaim);
         UnreadTold.Raise();
     }
 

@@ -125,7 +125,7 @@ public sealed partial class WanJiaXinXiFaceMdt : MediatorBase<WanJiaXinXiUIPanel
         switch (playerInfoType)
         {
             case Buddy: Ask(AskRemove, () => MsgBuddy.Instance.ReqRemoveBuddy(id)); break;
-            case Black: FloatTextMgr.Show(JSUtil.FormatUIString(BlocksNobodyAsked)); break;
+            case Black: Say(BlocksNobodyAsked); break;
             case Waiting: MsgBuddy.Instance.ReqAcceptBuddy(id); break;
             default:
                 if (Buddies.CanAddBuddy(id, isTap: true)) MsgBuddy.Instance.ReqAddBuddy(id);
@@ -153,7 +153,7 @@ public sealed partial class WanJiaXinXiFaceMdt : MediatorBase<WanJiaXinXiUIPanel
         var chats = Data.liaoTianData;
         if (Data.playerData.Level < chats.privateMinLv)
         {
-            FloatTextMgr.Show(JSUtil.FormatUIString(ChatFrom, chats.privateMinLv));
+            Say(ChatFrom, chats.privateMinLv);
             return;
         }
         (chats.sendID, chats.sendName) = (Data.wanJiaXinXiData.sendID, Data.wanJiaXinXiData.sendName);

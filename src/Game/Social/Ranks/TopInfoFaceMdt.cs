@@ -93,8 +93,6 @@ public sealed partial class TopInfoFaceMdt : MediatorBase<TopInfoPanel>
         else if (!IsTab) Request(entry.topCfg!.id);
     }
 
-    static string Text(int id, params object?[] words) => JSUtil.FormatUIString(id, words);
-
     List<JSCTopCfg> Offered(int group) =>
         [.. CfgMgr.Instance.GetTopCfgDic().Values.Where(row => row.type == group
             && (row.id == CrossArena || Array.Exists(boards, board => board.Id == row.id)))];
@@ -136,7 +134,7 @@ public sealed partial class TopInfoFaceMdt : MediatorBase<TopInfoPanel>
             MsgTop.Instance.Req10859();
             return;
         }
-        FloatTextMgr.Show(Text(ZORUR.GameDataMgr.functionData.IsOpenShiLi() ? joinFirst : notYet));
+        Say(ZORUR.GameDataMgr.functionData.IsOpenShiLi() ? joinFirst : notYet);
         MsgTop.Refused.Raise();
     }
 

@@ -120,7 +120,7 @@ public sealed class ArenaTopItem : PowerTopItem
 
     protected override void Open(RankInfo entry)
     {
-        if (entry.type == Robot) FloatTextMgr.Show(JSUtil.FormatUIString(NoProfile));
+        if (entry.type == Robot) Say(NoProfile);
         else base.Open(entry);
     }
 }

@@ -30,7 +30,7 @@ partial class DefSoulData
             .Where((soul, at) => soul != null && !isSame(soul, hero.wearDefSoul[at])).ToList();
         if (better.Count == 0)
         {
-            FloatTextMgr.Show(JSUtil.FormatUIString(NothingBetter));
+            Say(NothingBetter);
             return;
         }
         ExpectChange(hero, better.Count);
@@ -42,7 +42,7 @@ partial class DefSoulData
         string[] worn = [.. hero.wearDefSoulList.OfType<DefSoulUnit>().Select(static soul => soul.defSoulID)];
         if (worn.Length == 0)
         {
-            FloatTextMgr.Show(JSUtil.FormatUIString(NothingWorn));
+            Say(NothingWorn);
             return;
         }
         ExpectChange(hero, worn.Length);

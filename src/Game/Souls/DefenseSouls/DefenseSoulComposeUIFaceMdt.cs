@@ -102,8 +102,6 @@ public sealed partial class DefenseSoulComposeUIFaceMdt : MediatorBase<DefenseSo
         else if (Data.curSelectComposeCostList.Count < Needed) Say(TooFew);
         else MsgDefSoul.Instance.Req16065(Data.curComposeSelectSuitID * 1000 + Data.curComposeSelectPosID, curStarLv, Data.curSelectComposeCostList);
     }
-
-    static void Say(int text) => FloatTextMgr.Show(JSUtil.FormatUIString(text));
 }
 
 /// <summary>A soul of the chosen suit that could be made.</summary>

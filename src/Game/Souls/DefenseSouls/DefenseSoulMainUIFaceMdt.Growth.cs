@@ -62,7 +62,7 @@ partial class DefenseSoulMainUIFaceMdt
     static void Strengthen(uint steps)
     {
         if (Data._curDefSoulUnit is not { } soul) return;
-        if (soul.strengthenLv >= DefSoulData.HighestLevel) FloatTextMgr.Show(JSUtil.FormatUIString(AtItsEnd));
+        if (soul.strengthenLv >= DefSoulData.HighestLevel) Say(AtItsEnd);
         else MsgDefSoul.Instance.Req16055(soul.defSoulID, steps);
     }
 

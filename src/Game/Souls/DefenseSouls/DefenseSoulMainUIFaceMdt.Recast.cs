@@ -68,7 +68,6 @@ partial class DefenseSoulMainUIFaceMdt
     }
 
     static bool Holds(int item, int count) => ZORUR.GameDataMgr.propData.IshavePropByNum((uint)item, count);
-    static void Say(int text) => FloatTextMgr.Show(JSUtil.FormatUIString(text));
 }
 
 /// <summary>An attribute that a star has brought, to be marked for recasting. Afterwards it shows what is offered, marked to be kept.</summary>

@@ -106,7 +106,7 @@ public sealed partial class DefenseSoulMainUIFaceMdt : MediatorBase<DefenseSoulM
         if (Data._curDefSoulUnit is not { } soul) return;
         if (soul.starsLv < StarsFor(page))
         {
-            FloatTextMgr.Show(JSUtil.FormatUIString(OpensWithStars, StarsFor(page)));
+            Say(OpensWithStars, StarsFor(page));
             page = soul.starsLv < StarsFor(shownPage) ? info : shownPage;
         }
         shownPage = page;

@@ -117,8 +117,6 @@ public sealed partial class DefenseSoulQuickStarUIFaceMdt : MediatorBase<Defense
         chosen.AddRange(free.Take(needed).Select(static food => food.defSoulID));
         UpdatePanel();
     }
-
-    static void Say(int text) => FloatTextMgr.Show(JSUtil.FormatUIString(text));
 }
 
 [Template("UI/DefenseSoulUI/DefenseSoulQuickStar")]

@@ -115,12 +115,12 @@ public sealed partial class DefSoulSelectItem : IconRow
         var isMarked = marks.Contains(curDefSoul.defSoulID);
         if (!isMarked && marks.Count >= limit)
         {
-            FloatTextMgr.Show(JSUtil.FormatUIString(AllChosen));
+            Say(AllChosen);
             return;
         }
         if (!isMarked && curDefSoul.IsDeveloped && curPackType is not (Reborn or Resolve))
         {
-            FloatTextMgr.Show(JSUtil.FormatUIString(IsDeveloped));
+            Say(IsDeveloped);
             return;
         }
         if (curPackType == Reborn) Furnace.CurSelectDefSoulRebornID = isMarked ? "" : curDefSoul.defSoulID;

@@ -25,10 +25,10 @@ public sealed class MsgDefSoul : Handler<MsgDefSoul>
         On<Push16054>(PushDeleted);
         On<Response16051>(ResWear);
         On<Response16053>(ResWear);
-        On<Response16055>(static message => Say(message, Strengthened));
+        On<Response16055>(static message => Tell(message, Strengthened));
         On<Response16057>(ResUpStar);
         On<Response16059>(ResRecast);
-        On<Response16061>(static message => Say(message, Awakened, AwakeningTold));
+        On<Response16061>(static message => Tell(message, Awakened, AwakeningTold));
         On<Response16063>(ResKeep);
         On<Response16065>(ResCompose);
         On<Response16067>(ResResolve);
@@ -104,7 +104,7 @@ public sealed class MsgDefSoul : Handler<MsgDefSoul>
         }
         // What was chosen is gone, and the screens count it when they hear of the star.
         Data.curSelectUpStarCostList.Clear();
-        if (ask.isQuick != 1) Say(message, StarredUp, StarRaised);
+        if (ask.isQuick != 1) Tell(message, StarredUp, StarRaised);
     }
 
     static void ResRecast(ServerMessage message)
@@ -126,7 +126,7 @@ public sealed class MsgDefSoul : Handler<MsgDefSoul>
     {
         if (message.code != 0) return;
         Data.EndRecasting();
-        Say(message, Kept, DefSoulRecastItem.Changed);
+        Tell(message, Kept, DefSoulRecastItem.Changed);
     }
 
     static void ResCompose(ServerMessage message)
@@ -163,10 +163,10 @@ public sealed class MsgDefSoul : Handler<MsgDefSoul>
         return true;
     }
 
-    static void Say(ServerMessage message, int text, GameEvent? news = null)
+    static void Tell(ServerMessage message, int text, GameEvent? news = null)
     {
         if (message.code != 0) return;
         news?.Raise();
-        FloatTextMgr.Show(JSUtil.FormatUIString(text));
+        Say(text);
     }
 }

@@ -28,9 +28,9 @@ sealed class SoulStarUp(SceneObject materials, SceneObject goodsTemplate, SceneO
     public static void Ask(DefSoulUnit soul, bool isQuick)
     {
         if (soul.HasAllStars || soul.nextStarCfg is not { } row) return;
-        if (!ZORUR.GameDataMgr.playerData.IsCopperFulfil((uint)row.coin_cost)) FloatTextMgr.Show(JSUtil.FormatUIString(TooLittleCopper));
+        if (!ZORUR.GameDataMgr.playerData.IsCopperFulfil((uint)row.coin_cost)) Say(TooLittleCopper);
         else if (Data.curSelectUpStarCostList.Count < row.need_num || !ZORUR.GameDataMgr.propData.IshavePropByNum((uint)row.need_item, row.need_item_num))
-            FloatTextMgr.Show(JSUtil.FormatUIString(TooLittle));
+            Say(TooLittle);
         else MsgDefSoul.Instance.Req16057(soul.defSoulID, Data.curSelectUpStarCostList, isQuick ? 1u : 0);
     }
 }

@@ -149,7 +149,7 @@ public sealed partial class MingGeFaceMdt : MediatorBase<MingGeUIPanel>
 
     void WearBest()
     {
-        if (free.Count == 0) FloatTextMgr.Show(JSUtil.FormatUIString(NoStones));
+        if (free.Count == 0) Say(NoStones);
         else if (Data.IsRested())
             MsgMingGe.Instance.ReqYiJieZhuangBei(Data.getYiJieZhuangBei().Take(MingGeData.SlotsOf(Data.dangQianYe).Count())
                 .Select(static stone => stone.runeID));

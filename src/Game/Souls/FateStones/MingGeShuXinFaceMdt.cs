@@ -84,13 +84,13 @@ public sealed partial class MingGeShuXinFaceMdt : MediatorBase<MingGeShuXinPanel
         var hero = Roster.CurSeleteHeroId;
         switch (action)
         {
-            case RuneAction.Wear or RuneAction.Exchange when xuanZhong == 0: FloatTextMgr.Show(JSUtil.FormatUIString(NoRoom)); return;
+            case RuneAction.Wear or RuneAction.Exchange when xuanZhong == 0: Say(NoRoom); return;
             case RuneAction.Wear or RuneAction.Exchange: MsgMingGe.Instance.ReqZhuangBeiMingGe(hero, (uint)xuanZhong, stone.runeID); break;
             case RuneAction.TakeOff: MsgMingGe.Instance.ReqXieXiaMingGe(hero, (uint)xuanZhong); break;
             case RuneAction.Raise:
                 if (stone.NextCfg == null) return;
                 if (ZORUR.GameDataMgr.propData.GetPropUnitCount(MingGeData.runePropID) > 0) MsgMingGe.Instance.ReqShengJiMingGe(stone);
-                else FloatTextMgr.Show(JSUtil.FormatUIString(NoSouls));
+                else Say(NoSouls);
                 return;
             case RuneAction.Resolve when stone.Quality >= Valuable:
                 ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(AskFirst), DialogType.Cancel_Sure, [Resolve]);

@@ -204,6 +204,4 @@ public sealed class MsgMingGe : Handler<MsgMingGe>
             BehaviourUtil.DelayCall((at + 1) * BetweenLines,
                 () => ZAD.FloatTextMgr.FloatText_XY(FLOAT_TEXT_ID.Float_hero_attribute, BesideWindows, LinesRiseFrom - at * LineHeight, [line]));
     }
-
-    static void Say(int text) => FloatTextMgr.Show(JSUtil.FormatUIString(text));
 }

@@ -30,7 +30,7 @@ public sealed partial class AchievementFaceMdt : MediatorBase<AchievementFaceVie
         view.UpLv_sp.OnTap(static () =>
         {
             if (Data.isUpLv) MsgAchievement.Instance.ReqLvUp();
-            else FloatTextMgr.Show(JSUtil.FormatUIString(TooLittle));
+            else Say(TooLittle);
         });
         ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.UpLv_sp.Object, 60, NotifyType.NT_Achievement_up, 85, 30, 0);
     }

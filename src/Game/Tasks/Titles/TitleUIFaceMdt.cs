@@ -25,7 +25,6 @@ public sealed partial class TitleUIFaceMdt : MediatorBase<TitleUIFaceView>, IZUp
     static TitleUIData Data => ZORUR.GameDataMgr.titleUIData;
     static List<TitleUnit> Owned => Data.GetTitleList(TitleHaveEnum.Get, TitleHaveEnum.Overdue);
     static List<TitleUnit> Missing => Data.GetTitleList(TitleHaveEnum.NoGet);
-    static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
 
     public override void OnInit()
     {
@@ -178,7 +177,7 @@ public sealed partial class TitleUIFaceMdt : MediatorBase<TitleUIFaceView>, IZUp
 
     void UpdateWearState(ZEvent news)
     {
-        FloatTextMgr.Show(Text(news.arg is (int)TitleReqEnum.wear ? IsWorn : IsOff));
+        Say(news.arg is (int)TitleReqEnum.wear ? IsWorn : IsOff);
         ShowWearButton();
         ShowWorn(Data.curTitleID);
     }

@@ -168,7 +168,7 @@ public sealed class FaceGotoData
         else Refuse(NoEvent);
     }
 
-    static void Refuse(int textId) => FloatTextMgr.Show(JSUtil.FormatUIString(textId));
+    static void Refuse(int textId) => Say(textId);
 }
 
 partial class GameDataMgr

@@ -78,7 +78,7 @@ public sealed class UISysFuncData
     public void FaceGoto()
     {
         if (IsOpening && gameobject != null) Listener.Of(gameobject).Click.Invoke(gameobject);
-        else FloatTextMgr.Show(JSUtil.FormatUIString(NotRunning));
+        else Say(NotRunning);
     }
 
     static string? IconOf(int activityType) =>

@@ -104,16 +104,14 @@ partial class UITileFaceMdt
     {
         (prop01ID, prop02ID) = id switch
         {
-            PanelID.HolidayActivityFace => (Setting(1104), Setting(1105)),
-            PanelID.MoneytreeFace => (Setting(1132), Setting(1133)),
+            PanelID.HolidayActivityFace => ((uint)Setting(1104), (uint)Setting(1105)),
+            PanelID.MoneytreeFace => ((uint)Setting(1132), (uint)Setting(1133)),
             _ => (0u, 0u),
         };
         if (prop01ID == 0 || prop02ID == 0) return;
         view.PropIcon01_sp.SpriteName = CfgMgr.Instance.GetItemCfg((int)prop01ID)?.largeIcon ?? "";
         view.PropIcon02_sp.SpriteName = CfgMgr.Instance.GetItemCfg((int)prop02ID)?.largeIcon ?? "";
         RefreshProp();
-
-        static uint Setting(int row) => (uint)(CfgMgr.Instance.GetAllConfigCfg(row)?.int_value ?? 0);
     }
 
     public void RefreshProp(ZEvent? ev = null)

@@ -37,13 +37,14 @@ sealed class EventRankings : Feature
         var kind = (OpenServiceRankEnum)ask.rankType;
         Refuse.Unless(kind is >= OpenServiceRankEnum.CARD and <= OpenServiceRankEnum.POWER, Code.BadRequest);
         var run = player.Running(firstDays[(int)kind - 1], World) ?? player.Running(ActitityType.sevenOpenServiceRank, World);
-        var all = Ranking(player, kind, Math.Min(Now, run?.Ends - 1 ?? Now));
+        var value = run == null ? ValueOf(player, kind) : ScoreIn(run, player);
+        var all = Ranking(player, kind, value, Math.Min(Now, run?.Ends - 1 ?? Now));
         if (!Competes(player, kind)) all.RemoveAll(it => it.Id == player.Id);
         return new()
         {
             rankList =
                 [.. all.Take(Listed).Select(static (it, i) => new Response15801.Rank { rank = (uint)i, name = it.Name, headName = it.Icon, power = it.Value })],
-            myRank = PlaceOf(player, all), myPower = ValueOf(player, kind), endTime = (uint)(run?.Ends ?? Now),
+            myRank = PlaceOf(player, all), myPower = value, endTime = (uint)(run?.Ends ?? Now),
         };
     }
 
@@ -110,7 +111,7 @@ sealed class EventRankings : Feature
         {
             playerList = [.. all.Take(100)
                 .Select((it, i) => new Response30200.Player { rank = i + 1, name = it.Name, jifen = (int)it.Value, isMine = it.Id == player.Id ? 1 : 0 })],
-            mine = new() { rank = (int)PlaceOf(player, all), name = player.Name, jifen = (int)PointsOf(player, run), isMine = 1 },
+            mine = new() { rank = (int)PlaceOf(player, all), name = player.Name, jifen = (int)ScoreIn(run, player), isMine = 1 },
         };
     }
 
@@ -120,7 +121,7 @@ sealed class EventRankings : Feature
         var run = player.Running((uint)ask.activityID, World, ActitityType.jifen_rank_single, ActitityType.jifen_rank_cross);
         return new()
         {
-            curJifen = (int)PointsOf(player, run),
+            curJifen = (int)ScoreIn(run, player),
             haveIdList = [.. player.RecordOf(run).Taken.Keys.Where(static id => id < SharedGift).Select(static id => (int)id)]
         };
     }
@@ -130,7 +131,7 @@ sealed class EventRankings : Feature
     {
         var run = player.Running((uint)ask.activityID, World, ActitityType.jifen_rank_single, ActitityType.jifen_rank_cross);
         var row = World.Tables.Find<JSCJifenRankJifenRewardCfg>(ask.id);
-        Refuse.If(row == null || row.activityId != ask.activityID || PointsOf(player, run) < row.scores || Now >= run.Ends, Code.NothingToClaim);
+        Refuse.If(row == null || row.activityId != ask.activityID || ScoreIn(run, player) < row.scores || Now >= run.Ends, Code.NothingToClaim);
         player.Take(run, (uint)ask.id);
         return new() { itemList = player.Reward(World, RewardsIn(row!.reward)) };
     }
@@ -138,10 +139,10 @@ sealed class EventRankings : Feature
     [Route(10861)]
     Response10861 Power(Request10861 ask, Player player)
     {
-        var all = Ranking(player, OpenServiceRankEnum.POWER, Now);
+        var (power, all) = ContestOfPower(player);
         return new()
         {
-            rank = PlaceOf(player, all), power = player.Power,
+            rank = PlaceOf(player, all), power = power,
             rankList =
             [
                 .. all.Take(PowerListed)
@@ -156,19 +157,31 @@ sealed class EventRankings : Feature
     [Route(12851)]
     Response12851 RewardForPlace(Request12851 ask, Player player)
     {
-        var place = PlaceOf(player, Ranking(player, OpenServiceRankEnum.POWER, Now));
-        return new() { prizeID = (uint)(BandOf(place)?.id ?? 0), myRank = place, highestPower = player.Power };
+        var (power, all) = ContestOfPower(player);
+        var place = PlaceOf(player, all);
+        return new() { prizeID = (uint)(BandOf(place)?.id ?? 0), myRank = place, highestPower = power };
     }
 
     [Route(12853)]
-    Response12853 RewardForPower(Request12853 ask, Player player) => new() { prizeID = (uint)(ReachedBy(player)?.id ?? 0), highestPower = player.Power };
+    Response12853 RewardForPower(Request12853 ask, Player player)
+    {
+        var power = ContestOfPower(player).Power;
+        return new() { prizeID = (uint)(ReachedWith(power)?.id ?? 0), highestPower = power };
+    }
+
+    (uint Power, List<Ranked> All) ContestOfPower(Player player)
+    {
+        var run = player.Running(ActitityType.ZLBP, World);
+        var power = run == null ? player.Power : ScoreIn(run, player);
+        return (power, Ranking(player, OpenServiceRankEnum.POWER, power, Math.Min(Now, run?.Ends - 1 ?? Now)));
+    }
 
     JSCFightingRankCfg? BandOf(uint place) => World.Tables.All<JSCFightingRankCfg>().Values.FirstOrDefault(row => row.min <= place && place <= row.max);
-    JSCFightingPowerCfg? ReachedBy(Player player) =>
-        World.Tables.All<JSCFightingPowerCfg>().Values.Where(row => player.Power >= row.min).MaxBy(static row => row.min);
+    JSCFightingPowerCfg? ReachedWith(uint power) =>
+        World.Tables.All<JSCFightingPowerCfg>().Values.Where(row => power >= row.min).MaxBy(static row => row.min);
 
     /// <summary>On a young server the others have not come far either, and its strongest have not arrived.</summary>
-    List<Ranked> Ranking(Player player, OpenServiceRankEnum kind, long at)
+    List<Ranked> Ranking(Player player, OpenServiceRankEnum kind, uint value, long at)
     {
         var grown = Math.Min(1, (EventCalendar.DaysSince(World.OpenedAt, at) + 2) / (double)DaysToGrow);
         var strongest = grown * World.Robots.ByPower.Select(static robot => robot.Power).FirstOrDefault();
@@ -176,7 +189,7 @@ sealed class EventRankings : Feature
         var others = World.Robots.ByPower.Where(robot => robot.Id % 7 < 3 && robot.Power <= strongest).Take(120)
             .Select(robot => new Ranked(robot.Id, robot.Name, robot.Icon, robot.Level, robot.VipLevel,
             kind == OpenServiceRankEnum.POWER ? robot.Power : (uint)(Share(robot, kind) * grown)));
-        return Sorted(player, others, ValueOf(player, kind));
+        return Sorted(player, others, value);
     }
 
     /// <summary>So much that who plays every day comes among the first ten on the day of the ranking.</summary>
@@ -202,11 +215,23 @@ sealed class EventRankings : Feature
 
     (uint Gold, List<Ranked> All) Recharges(Player player, RunningEvent? run)
     {
-        var gold = run == null ? 0 : player.DoneIn(run, Deed.GoldRecharged);
+        var gold = run == null ? 0 : ScoreIn(run, player);
         var others = World.Robots.ByPower.Where(static robot => robot.VipLevel > 2).Take(30)
             .Select(robot => new Ranked(robot.Id, robot.Name, robot.Icon, robot.Level, robot.VipLevel, robot.VipLevel * 320 + robot.Id % 29 * 10));
         return (gold, Sorted(player, others, gold));
     }
+
+    /// <summary>What counts for the player in a ranking: once it has ended, what he had then.</summary>
+    static uint ScoreIn(RunningEvent run, Player player) => player.RecordOf(run).Final ?? run.Type switch
+    {
+        >= ActitityType.oneOpenServiceRank and <= ActitityType.sixOpenServiceRank => ValueOf(player, KindOf(run)),
+        ActitityType.ZLBP => player.Power,
+        ActitityType.RechargeRank_Normal or ActitityType.RechargeRank_Kuafu => player.DoneIn(run, Deed.GoldRecharged),
+        ActitityType.jifen_rank_single or ActitityType.jifen_rank_cross => PointsOf(player, run),
+        _ => 0,
+    };
+
+    static OpenServiceRankEnum KindOf(RunningEvent run) => (OpenServiceRankEnum)(run.Type - ActitityType.oneOpenServiceRank + 1);
 
     /// <summary>What is done each day brings points: battles, draws, the arena.</summary>
     static uint PointsOf(Player player, RunningEvent run) =>
@@ -218,7 +243,7 @@ sealed class EventRankings : Feature
         var hours = (uint)Math.Max(1, (Math.Min(Now, run.Ends) - run.Begins) / 3600);
         var others = World.Robots.ByPower.Where(robot => robot.Id % 5 == run.Id % 5).Take(120)
             .Select(robot => new Ranked(robot.Id, robot.Name, robot.Icon, robot.Level, robot.VipLevel, hours * (60 + robot.Id * 31 % 167) / 10));
-        return Sorted(player, others, PointsOf(player, run));
+        return Sorted(player, others, ScoreIn(run, player));
     }
 
     static List<Ranked> Sorted(Player player, IEnumerable<Ranked> others, uint value) =>
@@ -253,7 +278,7 @@ sealed class EventRankings : Feature
         {
             if (record.Taken.ContainsKey(Claimed) || EventCalendar.Began((int)id, record.Begins, World) is not { } run || Now < run.Ends) continue;
             if (RewardsOf(player, run) is not var (place, rewards)) continue;
-            record.Taken[Claimed] = 1;
+            (record.Taken[Claimed], record.Final) = (1, ScoreIn(run, player));
             var items = Items.GetItemList(rewards).GroupBy(static it => it.id).Select(static same => (same.Key, (uint)same.Sum(static it => it.num))).ToArray();
             if (items.Length > 0) player.Send(World, run.Row.name, $"{run.Row.name}已经结束，你排在第{place}名。这是你的奖励。", "万旗殿", items);
         }
@@ -264,9 +289,9 @@ sealed class EventRankings : Feature
         switch (run.Type)
         {
             case >= ActitityType.oneOpenServiceRank and <= ActitityType.sixOpenServiceRank:
-                var kind = (OpenServiceRankEnum)(run.Type - ActitityType.oneOpenServiceRank + 1);
+                var kind = KindOf(run);
                 if (!Competes(player, kind)) return (0, "");
-                var place = PlaceOf(player, Ranking(player, kind, run.Ends - 1));
+                var place = PlaceOf(player, Ranking(player, kind, ScoreIn(run, player), run.Ends - 1));
                 var band =
                     World.Tables.All<JSC7daysrankRewardsCfg>().Values.FirstOrDefault(row => row.type == (int)kind && row.min <= place && place <= row.max);
                 return (place, band == null ? "" : string.Join(';', new[] { band.item_1, band.item_2, band.item_3 }.Where(static text => text != "")));
@@ -279,12 +304,12 @@ sealed class EventRankings : Feature
                     share == null ? "" : alliance.Leader == player.Id ? string.Join(';', share.item_1, share.item_2, share.item_3) : share.item_1);
             case ActitityType.AllianceRank: return (0, "");      // an alliance that he joins later has been rewarded without him
             case ActitityType.ZLBP:
-                var rank = PlaceOf(player, Ranking(player, OpenServiceRankEnum.POWER, run.Ends - 1));
+                var rank = PlaceOf(player, Ranking(player, OpenServiceRankEnum.POWER, player.Power, run.Ends - 1));
                 List<string> goods = [];      // for the place, and for the power itself
                 if (BandOf(rank) is { } top)
                     goods.AddRange([$"{top.itemID1},{top.itemNum1}", $"{top.itemID2},{top.itemNum2}", $"{top.itemID3},{top.itemNum3}",
                         $"{top.itemID4},{top.itemNum4}"]);
-                if (ReachedBy(player) is { } step)
+                if (ReachedWith(player.Power) is { } step)
                     goods.AddRange([$"{step.itemID1},{step.itemNum1}", $"{step.itemID2},{step.itemNum2}", $"{step.itemID3},{step.itemNum3}"]);
                 return (rank, string.Join(';', goods));
             case ActitityType.RechargeRank_Normal or ActitityType.RechargeRank_Kuafu:

@@ -67,8 +67,6 @@ public sealed partial class AICtrl
         }
     }
 
-    static string Text(int id) => Util.FormatUIString(id);
-
     static void MoveCamera(npcAIBehaviorCfg row)
     {
         if (row.param1 != 0) CameraHelper.instance?.MoveCamera(false, row.param1, false, 0, row.id);

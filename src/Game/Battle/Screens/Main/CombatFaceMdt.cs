@@ -42,7 +42,7 @@ public sealed partial class CombatFaceMdt : MediatorBase<CombatFaceView>, IZUpda
         AddBannersAndButtons();
         SetUpKind();
 
-        decelerationSpeed = Math.Max(1, (CfgMgr.Instance.GetAllConfigCfg(SlowMotionRow)?.int_value ?? 0) / 10);      // at 0 time would never come back
+        decelerationSpeed = Math.Max(1, Setting(SlowMotionRow) / 10);      // at 0 time would never come back
         view.DecelerationBtn_sp.Object.Active = Stage.isCameraSlow > 0;
         if (Stage.isCameraSlow > 0) mindecelerationTimeScale = Stage.isCameraSlow;
         InitCopper();

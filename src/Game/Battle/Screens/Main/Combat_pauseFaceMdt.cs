@@ -55,7 +55,7 @@ public sealed partial class Combat_pauseFaceMdt : MediatorBase<CombatPauseUIPane
     {
         if (isCanBack)
         {
-            FloatTextMgr.Show(JSUtil.FormatUIString(LockedText));
+            Say(LockedText);
             return;
         }
         if (GameMgr.instance is { functionType: var kind } && CountsWhatWasDone(kind))

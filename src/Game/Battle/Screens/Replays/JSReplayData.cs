@@ -18,7 +18,7 @@ public sealed class JSReplayData
     /// <param name="text">As the server keeps it: packed, in Base64.</param>
     public JSReplayData(string? text)
     {
-        if (string.IsNullOrEmpty(text)) FloatTextMgr.Show(JSUtil.FormatUIString(NothingToShowText));
+        if (string.IsNullOrEmpty(text)) Say(NothingToShowText);
         else Read(JSUtil.ZipDecompress(JSUtil.FromBase64String(text)));
     }
 

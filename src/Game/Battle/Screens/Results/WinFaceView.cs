@@ -183,7 +183,7 @@ public sealed class WinFaceView : WinUIPanel, IZUpdate
         for (var i = 0; i < _rewardList.Count && i < won.Count; i++)
         {
             var (slot, item) = (_rewardList[i], won[i]);
-            var isDoubled = isDouble && item.id != Except(RewardIcons) && item.id != Except(RewardIconsToo);
+            var isDoubled = isDouble && item.id != Setting(RewardIcons) && item.id != Setting(RewardIconsToo);
             slot.SetIconType(item.id, _ =>
             {
                 slot.GoodsIcon!.SetGoodNum(isDoubled ? item.num >> 1 : item.num);
@@ -192,8 +192,6 @@ public sealed class WinFaceView : WinUIPanel, IZUpdate
                 slot.GoodsIcon.SetName(true);
             });
         }
-
-        static int Except(int row) => CfgMgr.Instance.GetAllConfigCfg(row)?.int_value ?? 0;
     }
 
     static void CheckStartAndEnd()

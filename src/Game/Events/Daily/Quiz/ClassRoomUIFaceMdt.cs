@@ -40,7 +40,6 @@ public sealed partial class ClassRoomUIFaceMdt : MediatorBase<ClassRoomUIFaceVie
     ListRows<ClassRoomItem>? ranks;
 
     static ClassRoomData Data => ZORUR.GameDataMgr.classRoomData;
-    static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
     static string Left(uint until) => JSUtil.GetGreenTxt(JSUtil.GetTime((int)(until - ZAD.TimeMgr.serverTime)));
 
     public override void OnInit()

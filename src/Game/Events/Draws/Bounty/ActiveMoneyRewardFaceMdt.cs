@@ -70,7 +70,7 @@ public sealed partial class ActiveMoneyRewardFaceMdt : MediatorBase<ActiveMoneyR
 
     void UpdateView()
     {
-        view.buy_txt.Text = Draws.Text(Price, CfgMgr.Instance.GetVipRechargeCfg(Offer)?.rmb);
+        view.buy_txt.Text = Text(Price, CfgMgr.Instance.GetVipRechargeCfg(Offer)?.rmb);
         JSUtil.SetButtonState(view.buy_sp.Object, Data.openOrNot == 0);
         (allRewards, nowRewards) = (Data.GetRewardForShow(MoneyRewardData.rewardShowType.all), Data.GetRewardForShow(MoneyRewardData.rewardShowType.cur));
         all!.Show(allRewards.Count, isKept: true);
@@ -80,6 +80,6 @@ public sealed partial class ActiveMoneyRewardFaceMdt : MediatorBase<ActiveMoneyR
     public void ZUpdate()
     {
         if (Data.realEndTime != 0 && Data.realEndTime >= ZAD.TimeMgr.serverTime)
-            view.lastDays_txt.Text = Draws.Text(Ends) + JSUtil.FormatStrTime_single((uint)Draws.Left(Data.realEndTime));
+            view.lastDays_txt.Text = Text(Ends) + JSUtil.FormatStrTime_single((uint)Draws.Left(Data.realEndTime));
     }
 }

@@ -40,7 +40,7 @@ public sealed partial class MoneyRewardItem : ItemBase
         goto_sp.Object.Active = state == Unreached;
         receive_sp.Object.Active = state is Reached or BaseClaimed;
         received_txt.Object.Active = state == AllClaimed;
-        receive_txt.Text = Draws.Text(state == BaseClaimed ? ClaimMore : Claim);
+        receive_txt.Text = Text(state == BaseClaimed ? ClaimMore : Claim);
         select_sp.Alpha = state == AllClaimed ? 0.7f : 1;
         Fill(baseReward_grd, baseItemList, tier.N_rewards, isClaimed: state > Reached, isLocked: false);
         Fill(moneyReward_grd, moneyItemList, tier.S_rewards, isClaimed: state > BaseClaimed, isLocked: state < BaseClaimed || !isActive);
@@ -100,7 +100,7 @@ public sealed partial class MoneyRewardFaceMdt : MediatorBase<MoneyRewardFaceVie
         view.close_sp.OnTap(ZORUR.FaceCenter.CloseMoneyRewardFace);
         view.active_sp.OnTap(ZORUR.FaceCenter.OpenActiveMoneyRewardFace);
         view.findScore_sp.OnTap(static () => ZORUR.FaceCenter.OpenExchangeFace(ExchangeUIData.EXCHANG_TYPE.ET_TO_POINT, (int)Points, (int)Data.losePoints));
-        view.help_sp.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Draws.Text(HelpTitle), Draws.Text(HelpText)));
+        view.help_sp.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(HelpTitle), Text(HelpText)));
         tiers = new(view.reward_wrap, view.moneyRewardUnit_obj, static (row, i) => row.Show(Data.GetRewardList()[i]));
     }
 
@@ -119,8 +119,8 @@ public sealed partial class MoneyRewardFaceMdt : MediatorBase<MoneyRewardFaceVie
     void UpdateView()
     {
         ShowDeadline();
-        view.lostScore_txt.Text = Draws.Text(Lost) + JSUtil.GetGreenTxt($"{Data.losePoints}");
-        view.myScore_txt.Text = Draws.Text(Mine) + Data.myPoints;
+        view.lostScore_txt.Text = Text(Lost) + JSUtil.GetGreenTxt($"{Data.losePoints}");
+        view.myScore_txt.Text = Text(Mine) + Data.myPoints;
         var isActive = Data.openOrNot == 1;
         view.actived_tips.Object.Active = view.q_shangjinling.Active = isActive;
         view.active_sp.Object.Active = view.q_shangjinling_jihuo.Active = !isActive;
@@ -130,7 +130,7 @@ public sealed partial class MoneyRewardFaceMdt : MediatorBase<MoneyRewardFaceVie
         isFirstOpen = false;
     }
 
-    void ShowDeadline() => view.deadline_txt.Text = Draws.Text(Ends) + JSUtil.FormatStrTime_single((uint)Draws.Left(Data.realEndTime));
+    void ShowDeadline() => view.deadline_txt.Text = Text(Ends) + JSUtil.FormatStrTime_single((uint)Draws.Left(Data.realEndTime));
 
     public void ZUpdate()
     {
@@ -141,6 +141,6 @@ public sealed partial class MoneyRewardFaceMdt : MediatorBase<MoneyRewardFaceVie
             return;
         }
         isOver = true;
-        ZORUR.FaceCenter.OpenDialogFace(Draws.Text(Over), DialogType.Middle_Sure, [ZORUR.FaceCenter.CloseMoneyRewardFace]);
+        ZORUR.FaceCenter.OpenDialogFace(Text(Over), DialogType.Middle_Sure, [ZORUR.FaceCenter.CloseMoneyRewardFace]);
     }
 }

@@ -90,14 +90,14 @@ public sealed partial class YaoshaiziMdtFace : MediatorBase<YaoshaiziUIPanel>
         view.Label_zhuanyun_times_txt.Text = $"{(Vip?.rollchangechance ?? 0L) - roll.freeChangeNum}";
         var isKnown = ub.bestName.Length > 0;
         (view.Label_zuijia_name_txt.Text, view.Label_zuijia_times_txt.Text) = isKnown
-            ? (ub.bestName, Draws.Text(Best, ub.bestWinNum, ub.bestWinTimes))
+            ? (ub.bestName, Text(Best, ub.bestWinNum, ub.bestWinTimes))
             : ("", "");
         var isWaiting = roll.rollResult != RoleRollData.Nothing;
         view.Obj_down_go.Active = isWaiting;
         view.Button_yaoshaizi_btn.Active = !isWaiting;
         if (!isWaiting) return;
         ShowRewards();
-        JSUtil.SetButtonState(view.Button_zhuanyun_btn, roll.rollResult < Draws.Setting(Dice));
+        JSUtil.SetButtonState(view.Button_zhuanyun_btn, roll.rollResult < Setting(Dice));
         view.Label_free_zhuanyun_txt.Object.Active = !isUsedUp;
         view.Label_cost_zhuanyun_txt.Object.Active = isUsedUp;
         view.Label_cost_zhuanyun_txt.Text = $"{GetCostChangePice()}";
@@ -134,7 +134,7 @@ public sealed partial class YaoshaiziMdtFace : MediatorBase<YaoshaiziUIPanel>
             ZAD.GlobalGOMgr.Lock2DTouchEvent(Lock);
             MsgYaoshaizi.Instance.ReqYaoshaizi();
         }
-        else Draws.Say(NoRollsLeft);
+        else Say(NoRollsLeft);
     }
 
     void ResYaoshaizi(ZEvent ev)
@@ -153,7 +153,7 @@ public sealed partial class YaoshaiziMdtFace : MediatorBase<YaoshaiziUIPanel>
     {
         if (roll == null || isUsedUp && !ZORUR.GameDataMgr.playerData.IsGoldFulfil((uint)GetCostChangePice())) return;
         ZAD.GlobalGOMgr.Lock2DTouchEvent(Lock);
-        MsgYaoshaizi.Instance.Reqzhuanyun((uint)(Draws.Setting(Dice) - roll.rollResult));
+        MsgYaoshaizi.Instance.Reqzhuanyun((uint)(Setting(Dice) - roll.rollResult));
     }
 
     void ResZhuanyun(ZEvent ev)

@@ -102,7 +102,7 @@ public sealed partial class OpenEggMainMdtFace : MediatorBase<OpenEggMainUIPanel
                 MsgOpenEgg.Instance.ReqOpenEgg((uint)egg.id, (uint)ZORUR.GameDataMgr.activityData.GetActivityIDByType(ActitityType.OpenEgg));
             else
             {
-                Draws.Say(Over);
+                Say(Over);
                 EndSmash();
             }
         });
@@ -136,17 +136,17 @@ public sealed partial class EggItem : ItemBase
         data = egg;
         var row = egg.cfg;
         Sprite_outerFram.SpriteName = row.ui_outerFram_name;
-        Label_rate.Text = Draws.Text(Factor, row.times);
+        Label_rate.Text = Text(Factor, row.times);
         (Label_rate.GradientTop, Label_rate.GradientBottom) = (egg.CorTop, egg.CorBot);
         Label_rewardNum.Text = row.des_eggs;
         var free = ZORUR.GameDataMgr.openEggData.FreeOpenEggTimes;
         var isFree = row.free_times > 0 && free != 0;
         Label_freeTimes.Object.Active = isFree;
         Label_costHammer.Object.Active = !isFree;
-        if (isFree) Label_freeTimes.Text = Draws.Text(FreeTries, free);
+        if (isFree) Label_freeTimes.Text = Text(FreeTries, free);
         else
         {
-            var price = Draws.Text(Hammers, row.need_hanmers);
+            var price = Text(Hammers, row.need_hanmers);
             Label_costHammer.Text = OpenEggData.HammerNum < (long)row.need_hanmers ? JSUtil.GetRedTxt(price) : JSUtil.GetWhiteTxt(price);
         }
     }
@@ -187,6 +187,6 @@ public sealed partial class EggBoxItem : ItemBase
             ZORUR.FaceCenter.OpenBoxRewardsFace(data.id, $"{ZORUR.GameDataMgr.openEggData.CostHammerNum}/{eggBoxCfg.need_cost_hammer}", 0, 0, false);
         else if (ZORUR.GameDataMgr.activityData.GetActivityIDByType(ActitityType.OpenEgg) is var activity and not 0)
             MsgOpenEgg.Instance.ReqOpenBox((uint)eggBoxCfg.id, (uint)activity);
-        else Draws.Say(Over);
+        else Say(Over);
     }
 }

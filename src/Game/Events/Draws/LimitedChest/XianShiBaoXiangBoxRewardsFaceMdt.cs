@@ -38,7 +38,7 @@ public sealed partial class XianShiBaoXiangBoxRewardsFaceMdt : MediatorBase<Xian
                     goods.SetName(isShow: true);
                     if (i == 0) goods.SetChouKa(CfgMgr.Instance.GetItemCfg(item)?.level ?? 0);      // the best of them has a frame of its own
                 });
-        view.Label_btn_txt.Text = Draws.Text(state == Claimed ? ClaimedText : ClaimText);
+        view.Label_btn_txt.Text = Text(state == Claimed ? ClaimedText : ClaimText);
         JSUtil.SetButtonState(view.Button_ok_sp.Object, state == Ready);
     }
 

@@ -186,11 +186,11 @@ public sealed partial class XianShiBaoXiangCardFaceMdt : MediatorBase<XianShiBao
 
     void ShowPrices()
     {
-        view.CardAgainOneCost_txt.Text = freeCount < 1 ? Draws.Text(FreePrice) : $"{activityLimitedTimeCfg?.oneCostGold}";
+        view.CardAgainOneCost_txt.Text = freeCount < 1 ? Text(FreePrice) : $"{activityLimitedTimeCfg?.oneCostGold}";
         view.CardAgainTenCost_txt.Text = $"{activityLimitedTimeCfg?.tenCostGold}";
     }
 
-    void ShowScore(int points) => view.jiFeng_txt.Text = Draws.Text(Score, integral = points);
+    void ShowScore(int points) => view.jiFeng_txt.Text = Text(Score, integral = points);
 
     void ResetView()
     {

@@ -56,7 +56,7 @@ public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXian
         view.guanBiBtn_sp.OnTap(ZORUR.FaceCenter.CloseXianShiBaoXiangFace);
         view.Btn_kaiXiangYiCi_sp.OnTap(kaiXiangYiCiClick);
         view.Btn_kaiXiangShiCi_sp.OnTap(kaiXiangShiCiClick);
-        view.help_sp.OnTap(() => ZORUR.FaceCenter.OpenXianShiBaoXiangHelpInfoFace([activityInfo?.cfg.Des ?? "", Draws.Text(HelpTitle)]));
+        view.help_sp.OnTap(() => ZORUR.FaceCenter.OpenXianShiBaoXiangHelpInfoFace([activityInfo?.cfg.Des ?? "", Text(HelpTitle)]));
         view.Btn_shuaxing_sp.OnTap(() =>
         {
             if (IsOn(SecondsToOpen)) Ask();
@@ -115,12 +115,12 @@ public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXian
             rankInfos = data.rankList;
             places.Show(rankInfos.Length, isKept: true);
         }
-        view.paiMing_txt.Text = data.myRank <= 0 ? Draws.Text(Unranked) : $"{data.myRank}";
+        view.paiMing_txt.Text = data.myRank <= 0 ? Text(Unranked) : $"{data.myRank}";
         (view.jiFeng_txt.Text, view.yongYou_txt.Text) = ($"{data.integral}", $"{Player.Gold}");
         (view.yiCiYuanBao_txt.Text, view.shiCiYuanBao_txt.Text) = ($"{row.oneCostGold}", $"{row.tenCostGold}");
-        view.openbox_txt.Text = Draws.Text(BetterChests, CfgMgr.Instance.GetItemCfg(row.advancedBoxID_1)?.descrip,
+        view.openbox_txt.Text = Text(BetterChests, CfgMgr.Instance.GetItemCfg(row.advancedBoxID_1)?.descrip,
             CfgMgr.Instance.GetItemCfg(row.advancedBoxID_2)?.descrip);
-        view.context_txt.Text = Draws.Text(data.freeTimes != 0 ? Used : FreeLeft);
+        view.context_txt.Text = Text(data.freeTimes != 0 ? Used : FreeLeft);
         ShowBoxes();
     }
 
@@ -172,7 +172,7 @@ public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXian
     static bool IsOn(int secondsLeft)
     {
         if (secondsLeft > 0) return true;
-        Draws.Say(Over);
+        Say(Over);
         return false;
     }
 

@@ -40,7 +40,7 @@ public sealed partial class PHJLItem : ItemBase
 
     public void SetData(JSCActivityLimitedTimeRankCfg row, int index)
     {
-        m_rank.Text = Colored(row.min == row.max ? Draws.Text(OnePlace, row.max) : Draws.Text(Places, row.min, row.max));
+        m_rank.Text = Colored(row.min == row.max ? Text(OnePlace, row.max) : Text(Places, row.min, row.max));
         m_reward.Text = Colored(row.Des);
 
         string Colored(string text) =>

@@ -225,7 +225,7 @@ public sealed partial class LuckyCardItem : ItemBase
             return;
         }
         if (isTween || !Data.isCanClick) return;
-        if (Data.flopTimes == FlopsOfTurn) Draws.Say(Turned);
+        if (Data.flopTimes == FlopsOfTurn) Say(Turned);
         else if (Data.GetfreeFlopTimes < 1 && !Draws.Holds(Data.spendPropId, Data.curSpendNum)) Draws.OfferToBuy((uint)Data.speenGoodId);
         else if (Data.stage == LuckyDrawData.Turn && unit.state == 0) MsgLuckyDraw.Instance.ReqLcukyDrawShowDown((uint)index + 1);
     }

@@ -13,8 +13,8 @@ public sealed partial class LuckyDrawData
     public readonly LuckyDrawUnit[] luckyDrawList = Cards(8), bigLuckyDrawList = Cards(10);
 
     public int stage, flopTimes, freeFlopTimes, freeResetTimes, luckyPoint, buyStone, useStone, isLucky;
-    public readonly int maxfreeFlopTimes = Draws.Setting(FreeFlops), maxfreeResetTimes = Draws.Setting(FreeResets), resetTimesSpend = Draws.Setting(ResetPrice),
-        luckyMaxValue = Draws.Setting(FullLuck);
+    public readonly int maxfreeFlopTimes = Setting(FreeFlops), maxfreeResetTimes = Setting(FreeResets), resetTimesSpend = Setting(ResetPrice),
+        luckyMaxValue = Setting(FullLuck);
 
     /// <summary>Prizes on show, rewards for stones bought, and the price of each flip.</summary>
     public readonly int[] hitProp = new int[8], hitPropNum = new int[8], extraProp = new int[3], extraPropNum = new int[3], extraPropNeedNum = new int[3],

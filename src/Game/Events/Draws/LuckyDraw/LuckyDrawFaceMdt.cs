@@ -35,7 +35,7 @@ public sealed partial class LuckyDrawFaceMdt : MediatorBase<LuckyDrawFaceView>
         view.StartSeek_btn.OnTap(OnStartSeekClick);
         view.RefreshNum_btn.OnTap(OnRefreshNumClick);
         view.AddProp_btn.OnTap(() => Draws.OfferToBuy((uint)luckyDrawData.speenGoodId));
-        view.button_help_go.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Draws.Text(HelpTitle), Draws.Text(HelpText)));
+        view.button_help_go.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(HelpTitle), Text(HelpText)));
         view.close_sp.OnTap(ZORUR.FaceCenter.CloseLuckyDrawFace);
     }
 
@@ -120,11 +120,11 @@ public sealed partial class LuckyDrawFaceMdt : MediatorBase<LuckyDrawFaceView>
     {
         var data = luckyDrawData;
         var luck = Math.Min(data.luckyPoint, data.luckyMaxValue);
-        view.RefreshNum_txt.Text = Draws.Text(FreeRefreshes, data.GetfreeResetTimes);
+        view.RefreshNum_txt.Text = Text(FreeRefreshes, data.GetfreeResetTimes);
         view.RemainingNumber_txt.Text = $"{data.GetFlopTimes}";
-        view.LuckyValue_txt.Text = Draws.Text(Luck, $"[00ff00]{luck}/{data.luckyMaxValue}[-]");
+        view.LuckyValue_txt.Text = Text(Luck, $"[00ff00]{luck}/{data.luckyMaxValue}[-]");
         view.PropConsume_txt.Text = $"{data.curSpendNum}";
-        view.StartSeek_txt.Text = Draws.Text(data.stage == LuckyDrawData.Turn ? Again : Start);
+        view.StartSeek_txt.Text = Text(data.stage == LuckyDrawData.Turn ? Again : Start);
         view.CurHaveLabel_txt.Text = $"{Draws.Held(data.spendPropId)}";
         view.RefreshNum_go.Active = data.GetfreeResetTimes < 1;
         view.RefreshNum_txt.Object.Active = data.GetfreeResetTimes >= 1;
@@ -137,7 +137,7 @@ public sealed partial class LuckyDrawFaceMdt : MediatorBase<LuckyDrawFaceView>
         JSUtil.SetButtonState(view.StartSeek_btn, data.stage == LuckyDrawData.Preview || data.flopTimes > 0);
         view.CurHaveBuyLabel_txt.Text = $"{data.buyStone}";
         foreach (var (i, label) in new[] { view.ExtraLabel01_txt, view.ExtraLabel02_txt, view.ExtraLabel03_txt }.Index())
-            label.Text = Draws.Text(Needed,
+            label.Text = Text(Needed,
                 data.buyStone >= data.extraPropNeedNum[i] ? $"[00ff00]{data.extraPropNeedNum[i]}[-]" : $"[CEBDA8]{data.extraPropNeedNum[i]}[-]");
     }
 

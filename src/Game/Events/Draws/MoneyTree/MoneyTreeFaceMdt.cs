@@ -28,11 +28,11 @@ public sealed partial class MoneyTreeFaceMdt : MediatorBase<MoneytreeUIPanel>, I
 
     public override void OnInit()
     {
-        (costPropID, costOneNum, costTenNum, cost50Num) = (Draws.Setting(CostItem), Draws.Setting(OneCost), Draws.Setting(TenCost), Draws.Setting(FiftyCost));
+        (costPropID, costOneNum, costTenNum, cost50Num) = (Setting(CostItem), Setting(OneCost), Setting(TenCost), Setting(FiftyCost));
         view.ActionOne_go.OnTap(() => Shake(1, data.moneyTreeIsFree ? 0 : costOneNum));
         view.ActionTen_go.OnTap(() => Shake(10, costTenNum));
         view.Action50_go.OnTap(() => Shake(50, cost50Num));
-        view.Help_go.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Draws.Text(HelpTitle), Draws.Text(HelpText)));
+        view.Help_go.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(HelpTitle), Text(HelpText)));
         view.Exchange_go.OnTap(ZORUR.FaceCenter.OpenMoneytreeExchangeFace);
         view.close_sp.OnTap(ZORUR.FaceCenter.CloseMoneytreeFace);
         foreach (var buy in new[] { view.BuyOne_go, view.BuyTen_go, view.Buy50_go }) buy.OnTap(static () => Draws.OfferToBuy(Draws.Charms));
@@ -96,7 +96,7 @@ public sealed partial class MoneyTreeFaceMdt : MediatorBase<MoneytreeUIPanel>, I
         view.CostOne_sp.Object.Active = !data.moneyTreeIsFree;
         view.CostFree_txt.Object.Active = data.moneyTreeIsFree;
         view.num_txt.Text = $"{Draws.Held(costPropID)}";
-        (view.gold_txt.Text, view.diamond_txt.Text) = ($"{Draws.Held(Draws.Setting(FirstCurrency))}", $"{Draws.Held(Draws.Setting(SecondCurrency))}");
+        (view.gold_txt.Text, view.diamond_txt.Text) = ($"{Draws.Held(Setting(FirstCurrency))}", $"{Draws.Held(Setting(SecondCurrency))}");
         view.CostOne_txt.Text = Draws.InState("1", Draws.Holds(costPropID, costOneNum));
         view.CostTen_txt.Text = Draws.InState("9", Draws.Holds(costPropID, costTenNum));
         view.Cost50_txt.Text = Draws.InState("45", Draws.Holds(costPropID, cost50Num));

@@ -44,8 +44,8 @@ public sealed partial class MoneytreeExchangeFaceMdt : MediatorBase<MoneytreeExc
     void UpdateItem()
     {
         foreach (var row in rows?.Rows ?? []) row.UpdateExUnit();
-        (view.icon01_txt.Text, view.icon02_txt.Text) = ($"{Draws.Held(Draws.Setting(MoneyTreeFaceMdt.FirstCurrency))}",
-            $"{Draws.Held(Draws.Setting(MoneyTreeFaceMdt.SecondCurrency))}");
+        (view.icon01_txt.Text, view.icon02_txt.Text) = ($"{Draws.Held(Setting(MoneyTreeFaceMdt.FirstCurrency))}",
+            $"{Draws.Held(Setting(MoneyTreeFaceMdt.SecondCurrency))}");
     }
 
     public void ZUpdate() => view.lastTime_txt.Text = activityUnit?.countdown ?? "";
@@ -96,7 +96,7 @@ public sealed partial class MoneytreeExchangeItem : ItemBase
     {
         if (acUnit == null)
         {
-            Draws.Say(NotRunning);
+            Say(NotRunning);
             return;
         }
         UpdateExUnit();

@@ -82,11 +82,11 @@ public sealed partial class RichInWorldFaceMdt : MediatorBase<RichInWorldFaceVie
             if (row.count == Data.nowGear) curCfg = row;
             if (row.count == RichInWorldData.LastGear) curMaxCfg = row;
         }
-        view.curRecharge_txt.Text = $"{Draws.Text(Recharged)}          {Data.rechargeGoldTotal}";
-        view.lastTimes_txt.Text = Draws.Text(RollsLeft) + Data.surplusCount;
+        view.curRecharge_txt.Text = $"{Text(Recharged)}          {Data.rechargeGoldTotal}";
+        view.lastTimes_txt.Text = Text(RollsLeft) + Data.surplusCount;
         if (curCfg is { } gear)
-            (view.reduce_txt.Text, view.get_txt.Text) = ($"{Draws.Text(Price)}         {gear.cost}", $"{Draws.Text(Least)}        {gear.min_des}");
-        view.info_txt.Text = Draws.Text(Most, curMaxCfg?.max_des);
+            (view.reduce_txt.Text, view.get_txt.Text) = ($"{Text(Price)}         {gear.cost}", $"{Text(Least)}        {gear.min_des}");
+        view.info_txt.Text = Text(Most, curMaxCfg?.max_des);
         var isDone = Data.nowGear == RichInWorldData.AllDone;
         view.reduce_txt.Object.Active = view.get_txt.Object.Active = !isDone;
         view.finish_txt.Object.Active = isDone;
@@ -100,7 +100,7 @@ public sealed partial class RichInWorldFaceMdt : MediatorBase<RichInWorldFaceVie
         if (isRunning) return;
         if (Data.surplusCount == 0 && Data.nowGear <= RichInWorldData.LastGear)
         {
-            Draws.Say(NeedsMore, (curCfg?.condition ?? 0) - Data.rechargeGoldTotal);
+            Say(NeedsMore, (curCfg?.condition ?? 0) - Data.rechargeGoldTotal);
             return;
         }
         if (curCfg is { } gear && !ZORUR.GameDataMgr.playerData.IsGoldFulfil((uint)gear.cost)) return;
@@ -153,5 +153,5 @@ public sealed partial class RichInWorldFaceMdt : MediatorBase<RichInWorldFaceVie
 
     static void RewardShow() => Prizes.ShowOnly((ItemData.GOLD, Data.gold));
 
-    public void ZUpdate() => view.timeLine_txt.Text = Draws.Text(TimeLeft) + JSUtil.FormatStrTime(Draws.Left(Data.realEndTime));
+    public void ZUpdate() => view.timeLine_txt.Text = Text(TimeLeft) + JSUtil.FormatStrTime(Draws.Left(Data.realEndTime));
 }

@@ -28,7 +28,7 @@ public sealed partial class BoxRewardsFaceCustomMdt : MediatorBase<BoxRewardsCus
     public override void OnOpen()
     {
         CloseWith(ActitityType.youhui_zhuanpan);
-        view.Label_Activeness_txt.Text = Draws.Text(Points, data.cur_jifen, cfg?.count ?? 0);
+        view.Label_Activeness_txt.Text = Text(Points, data.cur_jifen, cfg?.count ?? 0);
         SetBtnState(data.IsCanLingqu(cur_id));
         foreach (var icon in _iconList) icon.mTransform!.Object.Active = false;
         foreach (var (icon, reward) in _iconList.Zip(Items.GetItemList(cfg?.item ?? "")))

@@ -20,8 +20,8 @@ public sealed class RaidersTurntableData
     public readonly RaidersTurntableUnit[] turntableList = [.. Enumerable.Range(0, Wheel.Places).Select(static _ => new RaidersTurntableUnit())];
     public readonly InnerTurntableUnit[] innerTurntableList = [.. Enumerable.Range(0, 4).Select(static _ => new InnerTurntableUnit())];
     public int curLuckyValue, freeTimes;
-    public readonly int maxLuckyValue = Draws.Setting(FullLuck), oneCost = Draws.Setting(OneCost), tenCost = Draws.Setting(TenCost),
-        costPropId = Draws.Setting(CostItem);
+    public readonly int maxLuckyValue = Setting(FullLuck), oneCost = Setting(OneCost), tenCost = Setting(TenCost),
+        costPropId = Setting(CostItem);
     public readonly LuckyRewardIconUnit curRewardUnit = new(0, 0);
 
     /// <summary>What was won lately, the oldest first.</summary>
@@ -70,9 +70,9 @@ public sealed class RaidersTurntableData
                 if (id == ItemData.GOLD) gold = count;
                 else (item, name) = (count, row?.name ?? "");
             }
-            if (isJumpAni && row != null) AddNotice(Draws.Text(WonEach, num, row.name));
+            if (isJumpAni && row != null) AddNotice(Text(WonEach, num, row.name));
         }
-        if (!isJumpAni) AddNotice(Draws.Text(Won, item, name, gold));
+        if (!isJumpAni) AddNotice(Text(Won, item, name, gold));
     }
 }
 

@@ -37,7 +37,7 @@ public sealed partial class RaidersTurntableFaceMdt : MediatorBase<RaidersTurnta
         view.TurnTen_sp.OnTap(OnTenClick);
         view.OneRefresh_btn.OnTap(() => Refresh(0));
         view.EightRefresh_btn.OnTap(() => Refresh(Wheel.SecondGrand));
-        view.Help_sp.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Draws.Text(HelpTitle), Draws.Text(HelpText)));
+        view.Help_sp.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(HelpTitle), Text(HelpText)));
         foreach (var buy in new[] { view.buy01_sp, view.buy02_sp }) buy.OnTap(static () => Draws.OfferToBuy(Draws.Tickets));
         view.close_sp.OnTap(ZORUR.FaceCenter.CloseRaidersTurntableFace);
     }
@@ -80,7 +80,7 @@ public sealed partial class RaidersTurntableFaceMdt : MediatorBase<RaidersTurnta
     {
         wheel!.Show(data.turntableList);
         foreach (var (label, sector) in new[] { view.Gold01_txt, view.Gold02_txt, view.Gold03_txt, view.Gold04_txt }.Zip(data.innerTurntableList))
-            label.Text = Draws.Text(Gold, sector.itemNum);
+            label.Text = Text(Gold, sector.itemNum);
         UpdatePropNum();
         view.OneFree_go.Active = data.freeTimes >= 1;
         view.OneCost_go.Active = data.freeTimes < 1;
@@ -95,7 +95,7 @@ public sealed partial class RaidersTurntableFaceMdt : MediatorBase<RaidersTurnta
             (view.EightRefresh_btn, view.EightRefresh_txt, Wheel.SecondGrand) })
         {
             var left = data.turntableList[place].refreshTimes;
-            label.Text = Draws.Text(Refreshes, left);
+            label.Text = Text(Refreshes, left);
             JSUtil.SetButtonState(button, left > 0 && turnTimes < 1);
         }
     }

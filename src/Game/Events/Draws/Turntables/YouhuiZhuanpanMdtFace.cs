@@ -29,7 +29,7 @@ public sealed partial class YouhuiZhuanpanMdtFace : MediatorBase<YouhuizhuanpanU
         needle = new(view.Obj_needle_go);
         view.TurnOne_sp.OnTap(OnOneClick);
         view.TurnTen_sp.OnTap(OnTenClick);
-        view.Help_sp.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Draws.Text(HelpTitle), Draws.Text(HelpText)));
+        view.Help_sp.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(HelpTitle), Text(HelpText)));
         view.close_btn.OnTap(ZORUR.FaceCenter.CloseYouhuizhuanpanFace);
     }
 
@@ -93,7 +93,7 @@ public sealed partial class YouhuiZhuanpanMdtFace : MediatorBase<YouhuizhuanpanU
 
     void AskForTickets()
     {
-        Draws.Say(NoTickets, CfgMgr.Instance.GetItemCfg(data.costPropId)?.name);
+        Say(NoTickets, CfgMgr.Instance.GetItemCfg(data.costPropId)?.name);
         Draws.OfferToBuy(Draws.Tickets);
     }
 
@@ -106,7 +106,7 @@ public sealed partial class YouhuiZhuanpanMdtFace : MediatorBase<YouhuizhuanpanU
 
     public void ZUpdate()
     {
-        view.countdown_txt.Text = Draws.Text(EndsIn) + JSUtil.FormatStrTime_CH_day(Draws.Left(data.endtime));
+        view.countdown_txt.Text = Text(EndsIn) + JSUtil.FormatStrTime_CH_day(Draws.Left(data.endtime));
         if (needle?.Step(RunningGame.Current.Clock.Delta) == true) Land();
         view.cost_count_txt.Text = $"{Draws.Held(data.costPropId)}";
     }
@@ -126,7 +126,7 @@ public sealed partial class YouhuiZhuanpanMdtFace : MediatorBase<YouhuizhuanpanU
     {
         view.right_go.Active = data.boxList.Count > 0;
         if (data.boxList.Count == 0) return;
-        view.curJifen_txt.Text = Draws.Text(Points, data.cur_jifen);
+        view.curJifen_txt.Text = Text(Points, data.cur_jifen);
         view.slider_sp.Width = Along(Math.Min(data.cur_jifen, data.total_jifen));
         foreach (var old in view.boxGrid_go.Transform.Children.ToList()) old.Object.Destroy();
         foreach (var box in data.boxList)

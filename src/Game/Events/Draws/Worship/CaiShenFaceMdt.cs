@@ -66,19 +66,19 @@ public sealed partial class CaiShenFaceMdt : MediatorBase<CaiShenFaceView>, IZUp
         view.zhaocaiEffect_go.Active = !isOver;
         JSUtil.SetButtonState(view.GetBtn_sp.Object, !isOver);
         goldLotteryCfg = isOver ? null : all.Find(row => row.count == data.times + 1) ?? goldLotteryCfg;
-        view.countLable_txt.Text = Draws.Text(TimesLeft, isOver ? "0" : open - data.times);
-        view.vipLable_txt.Text = Draws.Text(NeedsVip, goldLotteryCfg?.need_vip ?? 0);
+        view.countLable_txt.Text = Text(TimesLeft, isOver ? "0" : open - data.times);
+        view.vipLable_txt.Text = Text(NeedsVip, goldLotteryCfg?.need_vip ?? 0);
         (view.huode_txt.Text, view.xiaohao_txt.Text) = goldLotteryCfg is { } tier
             ? ($"{tier.max_reward}", $"{tier.cost}")
-            : (Draws.Text(NoMore), Draws.Text(NoMore));
+            : (Text(NoMore), Text(NoMore));
         view.counthuode_txt.Text = $"{data.totalGold}";
     }
 
     void GetClickBtn()
     {
         if (isNotGet) return;
-        if (goldLotteryCfg is not { } tier) Draws.Say(NoTier);
-        else if (Player.VipLevel < tier.need_vip) Draws.Say(VipTooLow);
+        if (goldLotteryCfg is not { } tier) Say(NoTier);
+        else if (Player.VipLevel < tier.need_vip) Say(VipTooLow);
         else if (Player.IsGoldFulfil((uint)tier.cost))
         {
             ZORUR.GameDataMgr.heroData.CacheBeforHeroList();
@@ -118,5 +118,5 @@ public sealed partial class CaiShenFaceMdt : MediatorBase<CaiShenFaceView>, IZUp
     }
 
     public void ZUpdate() =>
-        view.TimeLable_txt.Text = Draws.Text(Left, JSUtil.GetRedTxt(JSUtil.FormatStrTime_CH_day(Draws.Left(activityInfo?.activityEndTime ?? 0))));
+        view.TimeLable_txt.Text = Text(Left, JSUtil.GetRedTxt(JSUtil.FormatStrTime_CH_day(Draws.Left(activityInfo?.activityEndTime ?? 0))));
 }

@@ -83,7 +83,7 @@ public sealed partial class EmbattleAttrInfoFaceMdt : MediatorBase<EmbattleAttrI
             return;
         }
         EmbattleFaceMdt.OpenSources();
-        FloatTextMgr.Show(JSUtil.FormatUIString(TooFew));
+        Say(TooFew);
         ZORUR.FaceCenter.CloseEmbattleAttrInfoFace();
     }
 }

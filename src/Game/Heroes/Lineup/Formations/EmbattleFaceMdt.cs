@@ -125,7 +125,7 @@ public sealed partial class EmbattleFaceMdt : MediatorBase<EmbattleUIPanel>, IZU
         if (curEmbattleCfg is not { } row) return;
         if (curEmbattlePosition?.embattleNodeList.Exists(static node => node.nodeLevel > 0) != true)
         {
-            FloatTextMgr.Show(JSUtil.FormatUIString(NothingRaised));
+            Say(NothingRaised);
             return;
         }
         var question = JSUtil.FormatUIString(AskReset, row.recost, CfgMgr.Instance.GetItemCfg(row.recostid)?.name, row.name,

@@ -44,7 +44,7 @@ public sealed partial class EmbattleItem : ItemBase
 
     void OnClick_SetTab()
     {
-        if (embattleCfg.IsAbove(Player.Level)) FloatTextMgr.Show(JSUtil.FormatUIString(OpensAt, embattleCfg.levelLimit));
+        if (embattleCfg.IsAbove(Player.Level)) Say(OpensAt, embattleCfg.levelLimit);
         else if (Formations.GetEmbattlePosition(embattleCfg.id)?.embattleNodeList.Count >= embattleCfg.NodeIds.Length) screen.RefreshShow(embattleCfg.id);
         else EDebug.LogError("客户端和服务器端配置不一致！！！");
     }

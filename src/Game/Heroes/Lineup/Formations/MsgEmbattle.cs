@@ -49,7 +49,7 @@ public sealed class MsgEmbattle : Handler<MsgEmbattle>
     {
         if (message.code != 0 || !message.hasMsgbody || message.msgBody is not Response10707 answer || message.self is not Request10707 ask
             || Formations.GetEmbattlePosition((int)answer.embattleID) is not { } formation) return;
-        FloatTextMgr.Show(JSUtil.FormatUIString(Raised));
+        Say(Raised);
         formation.IsLock = answer.isActivated == 1;
         formation.AddNodeLevel((int)ask.embattleNodeID);
         ZORUR.FaceCenter.embattleFaceMdt?.RefreshShow((int)ask.embattleID);
@@ -64,7 +64,7 @@ public sealed class MsgEmbattle : Handler<MsgEmbattle>
     void ResEmbattleReset(ServerMessage message)
     {
         if (message.code != 0 || message.self is not Request10705 ask || Formations.GetEmbattlePosition((int)ask.embattleID) is not { } formation) return;
-        FloatTextMgr.Show(JSUtil.FormatUIString(WasReset));
+        Say(WasReset);
         formation.ReSetData();
         ZORUR.FaceCenter.embattleFaceMdt?.RefreshShow((int)ask.embattleID);
     }

@@ -20,7 +20,6 @@ public sealed partial class RecommendTeamFaceMdt : MediatorBase<RecommendTeamUIP
     public override int needPanelNum => 10;
 
     static RecommendTeamData Data => ZORUR.GameDataMgr.recommendTeamData;
-    static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
 
     JSCRecommendheroCfg Shown => listcfgs[currentnum - 1];
 

@@ -45,7 +45,7 @@ public sealed class EquipUpgradeData
         var row = upgrade.cfg;
         if (GetEquipID(row.needItemID_1, upgrade.IsTreasure) != "" && Bag.IshavePropByNum((uint)row.needItemID_2, row.needItemNum_2)
             && Bag.IsHavePropOrMoney(row.needItemID_3, row.needItemNum_3)) return true;
-        if (isTip) FloatTextMgr.Show(JSUtil.FormatUIString(Missing));
+        if (isTip) Say(Missing);
         return false;
     }
 

@@ -170,7 +170,7 @@ public sealed partial class TreasureCostItem : IconRow
         const int Highest = 40003;
         if (unit is not { strengthenLv: < EquipData.baowuStrengMaxLv })
         {
-            FloatTextMgr.Show(JSUtil.FormatUIString(Highest));
+            Say(Highest);
             return;
         }
         EquipSeleteFaceMdt.FaceType = EquipSeleteFaceMdt.OpenType.treasure;

@@ -311,8 +311,6 @@ public sealed partial class EquipStrengthenFaceMdt : MediatorBase<EquipStrengthe
         HeroInfoFaceMdt.Burst(view.shine);
     }
 
-    static void Say(int text) => FloatTextMgr.Show(JSUtil.FormatUIString(text));
-
     static string Need(bool isMet, object text) => isMet ? $"{text}" : $"[ff6a50]{text}[-]";
 
     /// <summary>Names, values and gains, an attribute a line.</summary>

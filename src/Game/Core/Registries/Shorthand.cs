@@ -1,0 +1,16 @@
+global using static Bannerhall.Game.Shorthand;
+
+namespace Bannerhall.Game;
+
+/// <summary>What features ask and tell most often, by short names that hold everywhere in the game.</summary>
+static class Shorthand
+{
+    /// <summary>A text of the text table with its values filled in.</summary>
+    public static string Text(int id, params object?[] values) => JSUtil.FormatUIString(id, values);
+
+    /// <summary>Shows the player such a text as a plain message.</summary>
+    public static void Say(int id, params object?[] values) => FloatTextMgr.Show(Text(id, values));
+
+    /// <summary>A number of the general settings; 0 for one that is not there.</summary>
+    public static int Setting(int id) => CfgMgr.Instance.GetAllConfigCfg(id)?.int_value ?? 0;
+}
