@@ -35,7 +35,11 @@ public sealed class NewLevelTests : JourneyTest
         ZORUR.LevelMgr.ExitCheckPoint(isPauseExit: false);
         Until(() => IsShown("ZhanDuiShengJiFace"));
         Assert.Equal(("MainUI", false), (ZAD.SceneMgr.curSceneName, IsShown(back)));
-        Until(() => IsShown(back) && !IsShown("ZhanDuiShengJiFace"));
+        Until(() =>
+        {
+            if (IsShown("BossTriggerTipFace")) hand.Tap("BossTriggerTipFace/Button_close_go");      // some stages find a boss
+            return IsShown(back) && !IsShown("ZhanDuiShengJiFace");
+        });
         Assert.False(Player.IsUpLv);
     }
 
@@ -44,7 +48,7 @@ public sealed class NewLevelTests : JourneyTest
         ZORUR.FaceCenter.OpenArenaFace();
         var arena = ZORUR.GameDataMgr.arenaData;
         Until(() => arena.otherPlayerDic.Count > 1);
-        var rival = arena.otherPlayerDic.Values.Where(other => other.roleId != Player.ID).MaxBy(static other => other.rank)!;
+        var rival = arena.otherPlayerDic.Values.Where(static other => other.type == 0 && other.roleId != Player.ID).MaxBy(static other => other.rank)!;      // bandits have no page to read
         MsgHero.Instance.ReqCheckPlayerInfo(rival.roleId);
         Until(() => Player.currentOtherPlayer?.roleId == rival.roleId);
         MsgArena.Instance.SetReqArenaFightData(rival.roleId, rival.rank, arena.rank);

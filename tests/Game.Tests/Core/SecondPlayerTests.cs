@@ -6,7 +6,7 @@ public sealed class SecondPlayerTests : JourneyTest
     [Fact]
     public void Nothing_of_the_last_player_is_left()
     {
-        server.World.Clock.Set(new DateTimeOffset(2027, 1, 6, 8, 0, 0, TimeSpan.FromHours(8)));      // neither midnight nor a quiz comes between the two
+        server.World.Clock.Set(new DateTimeOffset(2027, 1, 6, 7, 0, 0, TimeSpan.FromHours(8)));      // no midnight comes between the two, and no quiz
         Prepare("novice", "name 云岚", "guide 9998");
         Prepare("veteran", "name 青锋", "guide 9998", "level 60", "stage 1020", "lineup 60 1001 2003");
         SignIn("novice");

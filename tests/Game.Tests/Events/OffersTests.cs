@@ -12,7 +12,7 @@ public sealed class OffersTests : FeatureJourney
         SignIn(player =>
         {
             player.Level = 40;
-            DeveloperCommands.Run(World, player, $"weekday {Friday}");
+            if (EventCalendar.WeekdayOf(World.Clock.Now) != Friday) DeveloperCommands.Run(World, player, $"weekday {Friday}");
         });
         Until(() => ZORUR.GameDataMgr.activityData.isHaveActivity(ActitityType.LRGF));
     }

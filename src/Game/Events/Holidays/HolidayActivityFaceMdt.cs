@@ -103,7 +103,7 @@ public sealed partial class HolidayActivityFaceMdt : MediatorBase<HolidayActivit
         for (var paid = 1; paid <= 2; paid++)
             if (task.propIDArr[paid] > 0 && Bag.GetPropUnitCount((uint)task.propIDArr[paid]) < task.propNumArr[paid])
             {
-                Say(TooFew);
+                PropData.TellMissing(TooFew, task.propIDArr[paid]);
                 return;
             }
         if (task.propIDArr[2] > 0)

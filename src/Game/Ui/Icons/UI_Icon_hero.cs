@@ -84,7 +84,6 @@ public sealed partial class UI_Icon_hero : UI_Icon
         rarity.SpriteName = $"ui/rarity{quality}";
     }
 
-    public void SetGradeScale(float scale) => grade.Transform.LocalScale = new Vector3(scale);
     public void SetGardeShow(bool isShow) => grade.Object.Active = secondGrade.Object.Active = isShow;
     public void SetQuatily(int evolveLevel) => frame.SpriteName = ZORUR.GameDataMgr.heroData.GetIconQuatily(evolveLevel);
     public void HidQuatily(bool isHidden) => frame.Object.Active = !isHidden;
