@@ -67,9 +67,10 @@ public sealed partial class CameraSmoothFollow
         seen.Clear();
         var turn = Quaternion.Conjugate(currentRotation);
         foreach (var hero in HeroMgr.instance.GetAllHeros()) Add(hero.position, HeightOf(hero));
-        var heroes = seen.Count;
+        foreach (var friend in NpcMgr.instance.GetAllFriendNpc()) Add(friend.position, HeightOf(friend));
+        var friends = seen.Count;
         foreach (var enemy in NpcMgr.instance.GetAllMonsters()) Add(enemy.position, HeightOf(enemy));
-        if (seen.Count == heroes && HeroMgr.instance.captain.Alive() is { IsAutoMove: true } leader)
+        if (seen.Count == friends && HeroMgr.instance.captain.Alive() is { IsAutoMove: true } leader)
             Add(leader.position + leader.Transform.Forward * LooksAhead, 0);      // whoever comes next is seen early
 
         void Add(Vector3 feet, float height)
