@@ -24,15 +24,7 @@ partial class HuoDongFaceMdt
         view.sbfbBtn_go.OnTap(static () => ZORUR.FaceCenter.OpenSceneFace(true, 1));
     }
 
-    void Fill(HolidayActivityTaskItem row, int i)
-    {
-        row.Init(tasklist[i]);
-        row.Function_sp.OnTap(() =>
-        {
-            row.OnFunctionClick();
-            OnClickFunction();
-        });
-    }
+    void Fill(HolidayActivityTaskItem row, int i) => row.Init(tasklist[i], OnClickFunction);
 
     void UpdateFace(bool isFromTop)
     {

@@ -15,7 +15,7 @@ static class RoomForTip
     const float WorthOfBar = 5;
 
     /// <summary>How much of the screen's things a way of one unit is worth, in their square units.</summary>
-    const float WorthOfWay = 12;
+    const float WorthOfWay = 20;
 
     /// <param name="screen">In whose space everything is measured.</param>
     /// <param name="target">What is pointed at, by a hand that needs room as well.</param>
@@ -69,7 +69,7 @@ static class RoomForTip
                 var area = Area(screen, widget);
                 if (area.Width * area.Height > UiRoot.Current!.ActiveWidth * UiRoot.Current.ActiveHeight * LargestShare) continue;
                 // What is tapped and has no picture lies over somebody who stands there.
-                var worth = widget is not Sprite ? WorthOfWords : isTouched ? WorthOfButtons : 1;
+                var worth = widget is Label ? WorthOfWords : isTouched ? WorthOfButtons : 1;
                 yield return (area, id == PanelID.TileFace ? WorthOfBar * worth : worth, widget is Label);
             }
         }

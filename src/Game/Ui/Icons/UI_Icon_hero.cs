@@ -104,12 +104,6 @@ public sealed partial class UI_Icon_hero : UI_Icon
 
     public void LockIcon(bool isUnlocked) => SetHui(!isUnlocked);
 
-    public void SetHui(bool isGrey)
-    {
-        foreach (var widget in widgets)
-            if (widget is Sprite { Object.Active: true }) widget.Color = isGrey ? Grey : Color.White;
-    }
-
     public void SetTipsFace(bool isOn) => SetTips(isOn, TIPS_TYPE.TP_Hero, portrait);
 
     /// <summary>A tap opens the hero, beside what taps did already.</summary>
