@@ -207,7 +207,8 @@ public sealed partial class EquipStrengthenFaceMdt : MediatorBase<EquipStrengthe
             JSUtil.SetToggleState(tab, tab.Get<BoxCollider>()!.Enabled = IsOwned || i == (int)ST_info);
             tabs[i].Hint?.SetShowState(hints[i]);
         }
-        autoAddHint.SetShowState(IsOwned && piece.IsTreasure && Data.isTreasureStrengAutoAddRedHint(piece.equipId));
+        autoAddHint.SetShowState(IsOwned && piece is { IsTreasure: true, strengthenLv: < EquipData.baowuStrengMaxLv }
+            && Data.isTreasureStrengAutoAddRedHint(piece.equipId));
         tabs[(int)curOpenType].Tab.SetQuietly(true);
         view.grid_go.Reposition();
     }
