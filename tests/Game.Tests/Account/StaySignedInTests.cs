@@ -15,6 +15,7 @@ public sealed class StaySignedInTests : JourneyTest
     [Theory]
     [InlineData("a day")]
     [InlineData("levels")]
+    [InlineData("a VIP level")]
     [InlineData("a connection")]
     public void Nothing_is_missed(string what)
     {
@@ -33,6 +34,10 @@ public sealed class StaySignedInTests : JourneyTest
             case "levels":
                 lock (world.Gate)
                     while (player.Level < 70) player.Gain(5000, world);
+                break;
+            case "a VIP level":
+                const uint Gold = 10000;
+                lock (world.Gate) player.Recharged(Gold, isItem: false, world);
                 break;
             case "a connection":
                 Client.instance.GiveUp();
