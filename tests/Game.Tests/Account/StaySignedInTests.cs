@@ -46,9 +46,11 @@ public sealed class StaySignedInTests : JourneyTest
                 Tap("Sprite_BG_leftTop_sp");
                 break;
         }
-        var renewed = 0;
+        const int Hour = 3600;      // or the next morning would bring it anyway
+        var (renewed, since) = (0, game.Clock.RealTime);
         ZEventCenter.AddEventListener(MsgRequestManage.Renewed, _ => renewed++);
-        Until(() => renewed > 0);
+        Until(() => renewed > 0 || game.Clock.RealTime - since > Hour);
+        Assert.NotEqual(0, renewed);
         Rest();
         var stayed = Known();
 
