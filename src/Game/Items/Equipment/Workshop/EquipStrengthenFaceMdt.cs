@@ -7,7 +7,7 @@ namespace Bannerhall.Game;
 /// the player doesn't own, on its first page only.
 /// </summary>
 [Screen(PanelID.EquipStrengthenFace, "EquipInfoFace")]
-public sealed partial class EquipStrengthenFaceMdt : MediatorBase<EquipStrengthenFaceView>, IZUpdate
+public sealed partial class EquipStrengthenFaceMdt : MediatorBase<EquipStrengthenUIPanel>, IZUpdate
 {
     public static readonly GameEvent Closing = new(PanelEventID.EQUIPNEXTCLOSE);
 
