@@ -50,8 +50,8 @@ partial class TeamFaceMdt
     {
         foreach (var (at, place) in soulItemList.Index()) place.UpdateView(hero, at + 1);
         view.suitTip_txt.Text = CfgMgr.Instance.GetSkillCfg(DefSoulData.GetAwakenSkillByHeroID(hero)) is { } skill
-            ? JSUtil.FormatUIString(SuitSkill, skill.name)
-            : JSUtil.FormatUIString(NoSuit);
+            ? Text(SuitSkill, skill.name)
+            : Text(NoSuit);
         UpdateSoulHints();
     }
 

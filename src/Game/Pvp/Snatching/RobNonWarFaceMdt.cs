@@ -84,7 +84,7 @@ public sealed partial class RobBuyNonWarFaceMdt : MediatorBase<RobBuyNonWarUIPan
         While(open: MsgProp.StockChanged, SetView);
         var row = CfgMgr.Instance.GetItemCfg((int)truce.Item);
         view.bg_liuguang_go.Active = truce.Shines;
-        (view.Label_needNum_txt.Text, view.Label_buying_txt.Text) = ($"{truce.Price}", JSUtil.FormatUIString(truce.Name));
+        (view.Label_needNum_txt.Text, view.Label_buying_txt.Text) = ($"{truce.Price}", Text(truce.Name));
         (view.Button_willbuy_sp.SpriteName, view.buying_bg_sp.SpriteName) = (row?.icon ?? "", ZORUR.GameDataMgr.propData.GetIconQuatily(row?.level ?? 0));
         SetView();
     }
@@ -99,7 +99,7 @@ public sealed partial class RobBuyNonWarFaceMdt : MediatorBase<RobBuyNonWarUIPan
     {
         var held = truce.Held;
         JSUtil.SetButtonState(view.Button_useNonWar_btn, held > 0);
-        view.Label_had_txt.Text = JSUtil.FormatUIString(HeldText, held > 0 ? JSUtil.GetWhiteTxt($"{held}") : JSUtil.GetRedTxt("0"));
+        view.Label_had_txt.Text = Text(HeldText, held > 0 ? JSUtil.GetWhiteTxt($"{held}") : JSUtil.GetRedTxt("0"));
     }
 }
 
