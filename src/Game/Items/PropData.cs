@@ -45,6 +45,9 @@ public sealed partial class PropData
     public bool IsHavePropUnit(uint id) => _propDic.ContainsKey(id);
     public bool IshavePropByNum(uint id, int count) => GetPropUnit(id) is { } held && (count < 0 || held.num >= count);
 
+    /// <summary>Says what there is too little of.</summary>
+    public static void TellMissing(int text, int item) => Say(text, CfgMgr.Instance.GetItemCfg(item)?.name);
+
     /// <summary>What the bag holds of an item, or else a record with the given count that belongs to the caller.</summary>
     public PropUnit GetPropUnitInCfg(uint id, uint count) => GetPropUnit(id) ?? Make(id, count);
 

@@ -78,8 +78,7 @@ public sealed partial class FunctionOpenTip : ItemBase
 
     void PlayFinish()
     {
-        effect_active.Active = true;
-        foreach (var tween in effect_active.GetAllBelow<Tween>()) tween.Restart();
+        effect_active.PlayAnew();
         After(Landing, () =>
         {
             Rest();

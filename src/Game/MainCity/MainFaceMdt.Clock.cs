@@ -104,16 +104,13 @@ partial class MainFaceMdt
 
     void RefreshRedPackets()
     {
-        if (!Player.isQiangHongBao) return;
         var packets = ZORUR.GameDataMgr.xiTongHongBaoData.hongBaoXinXiList;
-        var isShown = IsUnlocked(GrabsRedPackets) && packets.Count > 0;
-        view.Button_redBags_go.Active = isShown;
-        view.Obj_HongBaoShuLiang_go.Active = isShown;
-        if (!isShown) return;
-
         var oldest = RunningGame.Current.Clock.RealTime - Setting(RedPacketSeconds);
         packets.RemoveAll(packet => packet.timer < oldest);
-        view.hongBaoShuLiang.Text = Counted(packets.Count);
+        var isShown = Player.isQiangHongBao && IsUnlocked(GrabsRedPackets) && packets.Count > 0;
+        view.Button_redBags_go.Active = isShown;
+        view.Obj_HongBaoShuLiang_go.Active = isShown;
+        if (isShown) view.hongBaoShuLiang.Text = Counted(packets.Count);
     }
 
     void RefreshUnionBossButton()

@@ -40,11 +40,7 @@ public sealed partial class MainUIHeroInfo : ItemBase
         ZORUR.ShowAnimMgr.PlaceCards();
         lab_level.Text = hero.lv > 0 ? $"Lv.{hero.lv}" : "";
         JSUtil.SetNameStr(lab_name, hero.config.name, CfgMgr.Instance.GetHeroEvolveLevelExchangeCfg(hero.quatily)?.quatily ?? 0);
-        for (var i = 0; i < starList.Count; i++)
-        {
-            starList[i].Object.Active = i < hero.starLevel;
-            starList[i].SpriteName = hero.starLevel > 7 && i < hero.starLevel % 7 ? "redStar" : "Star03";
-        }
+        UnitMarks.ShowHeroStars(starList, (int)hero.starLevel);
         grid.Reposition();
         btn_enter.GetOrAdd<DragToSpin>().Target = model.Transform;
         ResShakeData();

@@ -300,6 +300,7 @@ public sealed partial class PetBoxItem : ItemBase
         spriteBox.SpriteName = isTaken ? Opened : Closed;
         spriteBox.Color = Color.White with { A = isReady ? Unseen : 1 };
         labelNum.Text = $"{hatched}/{data.par}";
+        labelNum.Object.Active = !isTaken;      // an opened box asks for nothing more
     }
 }
 

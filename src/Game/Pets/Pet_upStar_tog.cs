@@ -83,9 +83,10 @@ public sealed class Pet_upStar_tog : TogContentMediatorBase<Pet_upStar_togPanel>
 
     void OnClickUpStarBtn()
     {
-        if (!isPropFull01 || !isPropFull02 || Row(data.StarLv) is not { } step)
+        if (Row(data.StarLv) is not { } step) return;
+        if (!isPropFull01 || !isPropFull02)
         {
-            Say(TooLittle);
+            PropData.TellMissing(TooLittle, isPropFull01 ? data.cfg.propId : step.cost_item1);
             return;
         }
         ZEventCenter.AddEventListener(MsgPet.StarRaised, ResUpStar);

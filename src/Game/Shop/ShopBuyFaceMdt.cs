@@ -29,8 +29,7 @@ public sealed partial class ShopBuyFaceMdt : MediatorBase<ShopBuyFaceView>, IZUp
     public override void SetData(object?[] datas)
     {
         info = datas[0] as GoodInfo;
-        if (datas.Length > 1) shopData = datas[1] as ShopResponseData;
-        if (datas.Length > 2) shopCfg = datas[2] as JSCShoppingCfg;
+        (shopData, shopCfg) = (datas.ElementAtOrDefault(1) as ShopResponseData, datas.ElementAtOrDefault(2) as JSCShoppingCfg);
         Shops.curGoodInfoID = (int)(info?.goodID ?? 0);
     }
 

@@ -89,7 +89,10 @@ partial class ShopFaceMdt
     {
         var shop = tabs[place].Shop;
         var now = RunningGame.Current.Clock.RealTime;
-        if (now < nextTap) Say(TooFast);
+        if (now < nextTap)
+        {
+            if (shop != currShopCfg) Say(TooFast);
+        }
         else
         {
             nextTap = now + BetweenTaps;

@@ -71,6 +71,7 @@ public sealed partial class TaskFaceMdt : MediatorBase<TaskFaceView>
         var isDaily = Tasks.toggle == Daily;
         shown = isDaily ? Tasks.GetTaskDailyList() : Tasks.GetTaskArchieveList();
         (isDaily ? daily : lines)?.Show(shown.Count);
+        JSUtil.SetButtonState(view.oneKey_go, Finished.Length > 0);
         view.DailyTask_ny.Active = Tasks.isDiailyTaskRedHint || Tasks.TaskBoxRedHint;
         view.ArchieveTask_ny.Active = Tasks.isArchieveTaskRedHint;
         if (!isDaily) return;
@@ -81,10 +82,12 @@ public sealed partial class TaskFaceMdt : MediatorBase<TaskFaceView>
         for (var i = 0; i < view.boxArr.Length; i++) view.boxArr[i].Init(i + 1);
     }
 
+    static TASK_KIND Kind => Tasks.toggle == Lines ? TASK_KIND.TK_ARCHIEVE : TASK_KIND.TK_DAILY;
+    static uint[] Finished => Tasks.GetFinishTask(Kind);
+
     static void ClaimAll()
     {
-        var kind = Tasks.toggle == Lines ? TASK_KIND.TK_ARCHIEVE : TASK_KIND.TK_DAILY;
-        if (Tasks.GetFinishTask(kind) is { Length: > 0 } done) MsgTask.Instance.ReqOneKey(done, (uint)kind);
+        if (Finished is { Length: > 0 } done) MsgTask.Instance.ReqOneKey(done, (uint)Kind);
     }
 
     void ShowReward()

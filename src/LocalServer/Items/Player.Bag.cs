@@ -30,12 +30,12 @@ partial class Player
     /// <summary>Takes a price, or refuses the request.</summary>
     public void Pay(params ReadOnlySpan<(int Item, int Amount)> price)
     {
-        foreach (var (item, amount) in price) Refuse.If(amount > 0 && Holds((uint)item) < amount, Code.TooLittle);
+        foreach (var (item, amount) in price) Refuse.If(amount > 0 && Holds((uint)item) < amount, Code.Lacking((uint)item));
         foreach (var (item, amount) in price)
         {
             if (amount <= 0) continue;
             var held = Holds((uint)item);
-            Refuse.If(held < amount, Code.TooLittle);      // the same item may be asked for twice
+            Refuse.If(held < amount, Code.Lacking((uint)item));      // the same item may be asked for twice
             if (IsCurrency((uint)item)) Spend((uint)item, (uint)amount);
             else Put((uint)item, held - (uint)amount);
         }

@@ -33,7 +33,7 @@ partial class Player
     /// <summary>Pays, or refuses the request when there is too little.</summary>
     public void Spend(uint currency, uint amount)
     {
-        Refuse.If(Count(currency) < amount, Code.TooLittle);
+        Refuse.If(Count(currency) < amount, Code.Lacking(currency));
         Set(currency, Count(currency) - amount);
         if (currency == ItemData.GOLD) Events.Done[Deed.GoldSpent] = Events.Done.GetValueOrDefault(Deed.GoldSpent) + amount;
     }
@@ -52,5 +52,8 @@ partial class Player
 static partial class Code
 {
     /// <summary>The client checks prices itself: this is for one that did not.</summary>
-    public const uint TooLittle = 10020;
+    public const uint TooLittle = 10020, TooLittleGold = 10024, TooLittleCopper = 10025;
+
+    /// <summary>The refusal that names what is missing, where players often lack it.</summary>
+    public static uint Lacking(uint item) => item switch { ItemData.GOLD => TooLittleGold, ItemData.COPPERID => TooLittleCopper, _ => TooLittle };
 }

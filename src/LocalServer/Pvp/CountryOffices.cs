@@ -207,10 +207,12 @@ sealed class CountryOffices : Feature
     }
 
     /// <summary>Somebody of the country who holds nothing yet.</summary>
-    uint Successor(uint country)
+    uint Successor(uint country) => World.Robots.ByPower.First(Unseated(country)).Id;
+
+    Func<Robot, bool> Unseated(uint country)
     {
         var seated = Seats.Holders.Values.ToHashSet();
-        return World.Robots.ByPower.First(robot => robot.Country == country && !seated.Contains(robot.Id)).Id;
+        return robot => robot.Country == country && !seated.Contains(robot.Id);
     }
 
     [Route(13107)]
@@ -245,7 +247,7 @@ sealed class CountryOffices : Feature
         if (state.Seat == "" || state.AttackedAt > Now) return;
         var (country, office) = OfficeSeats.Parse(state.Seat);
         var below = office == Lowest
-            ? World.Robots.Near(player.Level).Where(robot => robot.Country == country).Take(5).Select(static robot => ("", robot.Id)).ToArray()
+            ? World.Robots.Near(player.Level).Where(Unseated(country)).Take(5).Select(static robot => ("", robot.Id)).ToArray()
             : [.. Enumerable.Range((int)office + 1, (int)(Lowest - office))
             .Select(lower => Seats.In(country, (uint)lower).Where(held => World.Robots.Find(held.Holder) != null).ToArray())
             .First(static held => held.Length > 0)];

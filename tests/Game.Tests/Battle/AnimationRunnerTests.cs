@@ -53,6 +53,19 @@ public class AnimationRunnerTests
     }
 
     [Fact]
+    public void Figures_of_a_kind_move_each_for_itself()
+    {
+        using var game = new RunningGame();
+        using var _ = game.Enter();
+        var template = TestUnits.Template("CombatUnit/any")!;
+        template.Add<AnimationRunner>();
+        var (fallen, standing) = (template.Instantiate(), template.Instantiate());
+        fallen.Get<AnimationRunner>()!.Play(AniType.death, 0, false);
+        standing.Get<AnimationRunner>()!.Play(AniType.win, 0, false);
+        Assert.Equal(("death", "win"), (fallen.GetBelow<ClipPlayer>()!.Current!.Name, standing.GetBelow<ClipPlayer>()!.Current!.Name));
+    }
+
+    [Fact]
     public void A_frozen_model_holds_its_pose()
     {
         using var game = new RunningGame();

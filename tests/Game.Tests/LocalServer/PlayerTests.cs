@@ -70,7 +70,7 @@ public sealed class PlayerTests
         Assert.Equal(0u, Name("云岚"));      // the name he has
         Assert.Equal((200u, "云岚"), (game.Player.Gold, game.Player.Name));
         game.Prepare(static player => player.Spend(ItemData.GOLD, 150));
-        Assert.Equal(Code.TooLittle, Name("江秋"));
+        Assert.Equal(Code.TooLittleGold, Name("江秋"));
         game.RestartServer();
         Assert.Equal("云岚", game.Player.Name);
 

@@ -94,6 +94,20 @@ public sealed class VipTests : FeatureJourney
     }
 
     [Theory]
+    [InlineData(2, 4, false)]
+    [InlineData(2, 6, true)]
+    [InlineData(6, 24, false)]
+    [InlineData(20, 30, true)]
+    public void Another_part_of_the_first_gift_waits_from_five_in_the_morning(int earnedAt, int hour, bool isReady)
+    {
+        const int midnight = 1_700_006_400 - 8 * 3600;
+        Vip.ClearFirstRechargeList();
+        Vip.AddFirstRechargeList(new FirstRechargeItem { type = 1, time = midnight + earnedAt * 3600, oneDay = 1 });
+        ZAD.TimeMgr.SetServerTime(midnight + hour * 3600);
+        Assert.Equal(isReady, Vip.GetReceiveFirstRecharegeGiftState());
+    }
+
+    [Theory]
     [InlineData(0, 0)]
     [InlineData(59, 0)]
     [InlineData(60, 1)]

@@ -107,6 +107,10 @@ public sealed class DefenseSoulJourneyTests : FeatureJourney
             soul = Add(player, First, stars: 2);
             player.Bag[SoulRules.Sand] = 50;
         });
+        MsgDefSoul.Instance.Req16059(soul.Id, [1]);      // no screen is about this soul any more when the answer comes
+        AwaitAnswers();
+        Assert.False(Souls.isRecasting);
+        Souls._curDefSoulUnit = Souls.GetDefSoulUnit(soul.Id);
         MsgDefSoul.Instance.Req16059(soul.Id, [1]);
         Until(() => Souls.isRecasting);
         Souls.newRecastPosAndAttrIDDic[1] = Player.DefenseSouls.Offer[1] == 608 ? 607u : 608;

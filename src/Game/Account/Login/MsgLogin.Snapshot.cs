@@ -77,12 +77,11 @@ partial class MsgLogin
 
     static void SetVipLevel(uint level)
     {
-        if (Player.VipLevel != level)
-        {
-            VipLevelForSignIn.Raise();
-            VipLevelTold.Raise();
-        }
+        var isNew = Player.VipLevel != level;
         Player.VipLevel = level;
+        if (!isNew) return;
+        VipLevelForSignIn.Raise();      // what a VIP level opens is shown at once
+        VipLevelTold.Raise();
     }
 
     static LiaoTianData Chats => ZORUR.GameDataMgr.liaoTianData;

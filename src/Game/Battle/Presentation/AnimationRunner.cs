@@ -24,8 +24,8 @@ public sealed class AnimationRunner : Component
 {
     static readonly string[] names = Enum.GetNames<AniType>();
 
-    readonly List<ClipPlayer> players = [];
-    readonly HashSet<string> nameList = new(StringComparer.Ordinal);
+    List<ClipPlayer> players = [];
+    HashSet<string> nameList = [];
     ClipState? curstate;
     string aniName = "none";
 
@@ -49,6 +49,9 @@ public sealed class AnimationRunner : Component
             foreach (var state in player.States) nameList.Add(state.Name);
         if (!isHaveAni) EDebug.Log($"{Name}没有动作组件");
     }
+
+    /// <summary>Figures have it in their template: each copy moves its own body only.</summary>
+    protected override void OnCloned(CloneMap map) => (players, nameList) = ([], []);
 
     public void Play(AniType aniType, float playTime, bool isSkill) => Play(names[(int)aniType], playTime, isSkill);
 

@@ -16,6 +16,22 @@ public static class SceneObject_Instantiate
     }
 }
 
+public static class SceneObject_Movement
+{
+    /// <summary>Starts all movements of an object and of what lies below it again.</summary>
+    public static void RestartTweens(this SceneObject obj)
+    {
+        foreach (var tween in obj.GetAllBelow<Tween>()) tween.Restart();
+    }
+
+    /// <summary>Shows an object that plays from its beginning.</summary>
+    public static void PlayAnew(this SceneObject obj)
+    {
+        obj.Active = true;
+        obj.RestartTweens();
+    }
+}
+
 public static class SceneObject_Hierarchy
 {
     /// <inheritdoc cref="TransformExtension.ChangeParent"/>

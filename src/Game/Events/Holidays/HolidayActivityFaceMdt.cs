@@ -23,8 +23,8 @@ public sealed partial class HolidayActivityFaceMdt : MediatorBase<HolidayActivit
     public override void OnInit()
     {
         view.Button_close_go.OnTap(static () => ZORUR.FaceCenter.CloseHolidayActivityFace());
-        tabs = new(view.Toggle_warp, FillTab);
-        tasks = new(view.Info_warp, FillTask);
+        tabs = new(view.Toggle_warp, (row, i) => row.Init(activityList[i], Choose));
+        tasks = new(view.Info_warp, (row, i) => row.Init(tasklist[i], OnClickFunction));
     }
 
     public override void OnOpen()
@@ -54,26 +54,6 @@ public sealed partial class HolidayActivityFaceMdt : MediatorBase<HolidayActivit
     }
 
     public void ZUpdate() => view.CountDown_txt.Text = curActivityUnit?.countdown ?? "";
-
-    void FillTab(ActivityToggleItem row, int i)
-    {
-        row.Init(activityList[i]);
-        row.mTransform!.Object.OnTap(() =>
-        {
-            row.OnClickToggle();
-            Choose();
-        });
-    }
-
-    void FillTask(HolidayActivityTaskItem row, int i)
-    {
-        row.Init(tasklist[i]);
-        row.Function_sp.OnTap(() =>
-        {
-            row.OnFunctionClick();
-            OnClickFunction();
-        });
-    }
 
     /// <summary>Asks for an activity's detail when it is seen for the first time.</summary>
     void Choose()
@@ -123,7 +103,7 @@ public sealed partial class HolidayActivityFaceMdt : MediatorBase<HolidayActivit
         for (var paid = 1; paid <= 2; paid++)
             if (task.propIDArr[paid] > 0 && Bag.GetPropUnitCount((uint)task.propIDArr[paid]) < task.propNumArr[paid])
             {
-                Say(TooFew);
+                PropData.TellMissing(TooFew, task.propIDArr[paid]);
                 return;
             }
         if (task.propIDArr[2] > 0)

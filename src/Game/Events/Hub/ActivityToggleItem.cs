@@ -18,9 +18,15 @@ public sealed partial class ActivityToggleItem : ItemBase
         toggle = viewGO.Get<Toggle>()!;
     }
 
-    public void Init(ActivityUnit shown)
+    /// <param name="chosen">Called after a tap, when the activity has been chosen.</param>
+    public void Init(ActivityUnit shown, Action chosen)
     {
         unit = shown;
+        mTransform!.Object.OnTap(() =>
+        {
+            OnClickToggle();
+            chosen();
+        });
         Tips_sp.SpriteName = shown.toggleIconName;
         var isChosen = Activities.curSeleteType == shown.activityType;
         toggle.SetQuietly(isChosen);

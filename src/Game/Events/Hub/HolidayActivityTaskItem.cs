@@ -24,9 +24,15 @@ public sealed partial class HolidayActivityTaskItem : ItemBase
         received = new(ExchangeIconResult_go, IconType.Icon_goods);
     }
 
-    public void Init(ActivityTaskUnit shown)
+    /// <param name="tapped">Called after a tap on the button, when the task has been chosen.</param>
+    public void Init(ActivityTaskUnit shown, Action tapped)
     {
         unit = shown;
+        Function_sp.OnTap(() =>
+        {
+            OnFunctionClick();
+            tapped();
+        });
         ShowGoods(shown);
         (context_txt.Text, num_txt.Text, name_txt.Text, progress_txt.Text) = (shown.context01, shown.context02, shown.context03, shown.progressStr);
         discount_go.Active = shown.discount > 0;

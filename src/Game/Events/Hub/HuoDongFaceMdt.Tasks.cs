@@ -24,15 +24,7 @@ partial class HuoDongFaceMdt
         view.sbfbBtn_go.OnTap(static () => ZORUR.FaceCenter.OpenSceneFace(true, 1));
     }
 
-    void Fill(HolidayActivityTaskItem row, int i)
-    {
-        row.Init(tasklist[i]);
-        row.Function_sp.OnTap(() =>
-        {
-            row.OnFunctionClick();
-            OnClickFunction();
-        });
-    }
+    void Fill(HolidayActivityTaskItem row, int i) => row.Init(tasklist[i], OnClickFunction);
 
     void UpdateFace(bool isFromTop)
     {
@@ -60,7 +52,7 @@ partial class HuoDongFaceMdt
         if (type == XSZK && task.buttonState == ActivityButtonState.buy) net.ResTiaoZhanGouMai((uint)task.paramater2, (uint)task.paramater1, activity);
         if (type == XFPH && task.buttonState == ActivityButtonState.exchange)
         {
-            if (task.paramater2 >= 0 && ZORUR.GameDataMgr.propData.GetPropUnitCount((uint)task.paramater1) < task.paramater2) Say(TooFew);
+            if (task.paramater2 >= 0 && ZORUR.GameDataMgr.propData.GetPropUnitCount((uint)task.paramater1) < task.paramater2) PropData.TellMissing(TooFew, task.paramater1);
             else net.Req12925(activity, (uint)task.id);
         }
         if (task.buttonState != ActivityButtonState.isCanReward) return;

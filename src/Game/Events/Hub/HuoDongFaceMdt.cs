@@ -32,7 +32,7 @@ public sealed partial class HuoDongFaceMdt : MediatorBase<HuoDongFaceView>, IZUp
         InitVipGifts();
         InitFunds();
         InitSpending();
-        tabs = new(view.Toggle_warp, FillTab);
+        tabs = new(view.Toggle_warp, (row, i) => row.Init(activityList[i], Choose));
     }
 
     public override void OnOpen()
@@ -130,16 +130,6 @@ public sealed partial class HuoDongFaceMdt : MediatorBase<HuoDongFaceView>, IZUp
         isUpdate = unit.activityType is DLJL or CZFL or XECZ or LJCZ or SBJG or RCLJCZ or (>= JJZW and <= LJXF_NEW) or QYSL or DoubleRecharge
             or GrabInServerArea or CZFL_MYCARD;
         view.OthersTimer_txt.Object.Active = isUpdate;
-    }
-
-    void FillTab(ActivityToggleItem row, int i)
-    {
-        row.Init(activityList[i]);
-        row.mTransform!.Object.OnTap(() =>
-        {
-            row.OnClickToggle();
-            Choose();
-        });
     }
 
     void ShowTabs(bool isKept) => tabs?.Show(activityList.Count, isKept);

@@ -18,7 +18,6 @@ public sealed partial class HeroInfoFaceMdt : MediatorBase<HeroInfoUIPanel>, IZU
 
     const string TouchLock = "LS_HERO";
     const int ArmyRanks = 117, RankedFrom = 15;
-    const int StarsInRow = 7;
 
     HeroUnit _curHero = null!;
 
@@ -108,14 +107,9 @@ public sealed partial class HeroInfoFaceMdt : MediatorBase<HeroInfoUIPanel>, IZU
         RefreshHeroListOnCurHero();
     }
 
-    /// <summary>From the eighth star on, one after the other turns red.</summary>
     public void RefreshStars()
     {
-        for (var i = 0; i < view.Grid_star_list.Count; i++)
-        {
-            view.Grid_star_list[i].Object.Active = i < _curHero.starLevel;
-            view.Grid_star_list[i].SpriteName = _curHero.starLevel > StarsInRow && i < _curHero.starLevel % StarsInRow ? "redStar" : "Star03";
-        }
+        UnitMarks.ShowHeroStars(view.Grid_star_list, (int)_curHero.starLevel);
         view.Grid_star_list[0].Object.GetAbove<Grid>()?.Reposition();
     }
 

@@ -78,7 +78,7 @@ public sealed class MaterialSlot : ItemBase
         viewGO.OnTap(() =>
         {
             if (CfgMgr.Instance.GetItemCfg(item) is { unadd: not 0 }) ZORUR.FaceCenter.OpenPropGetwayFace(item, needed);
-            else Say(TooFew);
+            else PropData.TellMissing(TooFew, item);
         });
     }
 

@@ -9,7 +9,7 @@ public sealed partial class HeroItem : ItemBase
     const string TouchLock = "LS_HERO";
     const int Power = 353, MartialSoul = 817, Kind = 904, Call = 918, Get = 919, Full = 926, Strengthen_ = 2028, Exchange = 5311, Place = 70004,
         HasAsked = 60319, AskForHelp = 60322, Chips = 60350, Level = 8;
-    const float HeaderHeight = 170, ChipsStandLower = -80, LargeGrade = 1.5f;
+    const float HeaderHeight = 170, ChipsStandLower = -80;
 
     [At] SceneObject Sprite_redPointTip, Button_operation;
     [At("Obj_offse/SpriteBG/Obj_heroChip/Button_operation/Label")] Label buttonText;
@@ -72,7 +72,6 @@ public sealed partial class HeroItem : ItemBase
     {
         if (curHero is not { } hero || insIcon.HeroIcon is not { } icon) return;
         icon.Initialize(hero.id);
-        icon.SetGradeScale(LargeGrade);
         icon.SetActiveStars(isChip ? hero.InitStar : (int)hero.starLevel);
         icon.SetHui(isChip && hero.state != HERO_STATE.HS_FINISH);
         icon.SetHeroChipFace(isChip, HeroType.chip);

@@ -27,8 +27,8 @@ partial class CardFaceMdt
         Describe(hero, isNew);
         view.CardIcon_go.Active = view.TenTimesCardBG_sp.Active = view.CardTips_txt.Active = false;
         view.bg_tex.Active = view.hero3D_fbx.Object.Active = view.showHero_go.Active = true;
-        view.q_zhaomu_chouka.Active = view.zhezhaoEff_go.Active = true;
-        foreach (var tween in view.zhezhaoEff_go.GetAllBelow<Tween>()) tween.Restart();
+        view.q_zhaomu_chouka.Active = true;
+        view.zhezhaoEff_go.PlayAnew();
         Then(LightSeconds, () =>
         {
             view.zhezhaoEff_go.Active = false;
@@ -38,7 +38,7 @@ partial class CardFaceMdt
         Stage.AttachObject(MDT_Heros, (int)hero.id, () => ModelIsHere(hero), isHero: true);
         doors.Open(hero.IntelligenceTip);
         ZORUR.FaceCenter.tileFaceMdt?.StepAside(true);
-        foreach (var tween in view.hero3D_fbx.Object.GetAllBelow<Tween>()) tween.Restart();
+        view.hero3D_fbx.Object.RestartTweens();
         var grown = heroTs.Delay + heroTs.Duration;
         Then(grown - 0.8f, () => Pose(hero));
         Then(grown - 0.5f, () => Settle(hero, isNew));

@@ -124,8 +124,7 @@ public sealed partial class HeroComposeFaceMdt : MediatorBase<HeroComposeUIPanel
         {
             Stage.PlayAniamtion(MDT_Heros, (int)hero.id, AniType.Take001);
             if (hero.config.line != 0) ZAD.SoundMgr.PlaySound(hero.config.line);
-            view.showHero_go.Active = true;
-            foreach (var tween in view.showHero_go.GetAllBelow<Tween>()) tween.Restart();
+            view.showHero_go.PlayAnew();
             After(StampAfter, () =>
             {
                 ZAD.SoundMgr.PlaySound(StampSound);

@@ -22,7 +22,7 @@ public sealed partial class HeroDoors : ItemBase
         var doors = mTransform!.Object;
         doors.Active = true;
         foreach (var light in gap_go) light.Color = lights[Math.Clamp(grade, 1, lights.Length) - 1] with { A = light.Color.A };
-        foreach (var tween in doors.GetAllBelow<Tween>()) tween.Restart();
+        doors.RestartTweens();
         BehaviourUtil.StopRoutine(end);
         end = BehaviourUtil.DelayCall(Seconds, Hide);
         doors.OnTap(() =>

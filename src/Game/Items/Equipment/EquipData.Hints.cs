@@ -28,10 +28,11 @@ partial class EquipData
     {
         const int Highest = 40827, TooFewCopies = 40825, TooLittle = 40826;
         if (piece == null || !piece.isHaveUpstars(isTips) || !ZORUR.GameDataMgr.functionData.IsOpenFunction(StarsOfEquipment, isTips)) return false;
-        var refusal = piece.starsLv >= maxEquipStarsMax || piece.equipStarsCfg is not { } row ? Highest
-            : GetEquipUpstarsCost(piece).Length < row.costthis ? TooFewCopies
-            : !HoldsMaterial(row.costitem_1, row.cost_1) || !HoldsMaterial(row.costitem_2, row.cost_2) ? TooLittle : 0;
-        if (refusal != 0 && isTips) Say(refusal);
+        var (refusal, missing) = piece.starsLv >= maxEquipStarsMax || piece.equipStarsCfg is not { } row ? (Highest, 0)
+            : GetEquipUpstarsCost(piece).Length < row.costthis ? (TooFewCopies, 0)
+            : !HoldsMaterial(row.costitem_1, row.cost_1) ? (TooLittle, row.costitem_1)
+            : !HoldsMaterial(row.costitem_2, row.cost_2) ? (TooLittle, row.costitem_2) : (0, 0);
+        if (refusal != 0 && isTips) PropData.TellMissing(refusal, missing);
         return refusal == 0;
     }
 

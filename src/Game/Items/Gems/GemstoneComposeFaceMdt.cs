@@ -117,7 +117,7 @@ public sealed partial class GemstoneComposeFaceMdt : MediatorBase<GemstoneCompos
             : row.extra_items > 0 && extraNum < row.extra_items_count ? NoMaterial : 0;
         if (missing != 0)
         {
-            Say(missing);
+            PropData.TellMissing(missing, missing == NoMaterial ? row!.extra_items : (int)(unit?.id ?? 0));
             return;
         }
         MsgEquip.Instance.ReqEquipGemstoneCompose(unit!.id, isAll ? (uint)composeMinNum : 1);

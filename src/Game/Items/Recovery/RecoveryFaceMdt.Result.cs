@@ -19,11 +19,11 @@ partial class RecoveryFaceMdt
         {
             Data.Clear(kind);
             RefreshFace();
-            Play(view.ui_huishou_baowu_ps);
+            view.ui_huishou_baowu_ps.PlayAnew();
             delayID = BehaviourUtil.DelayCall(Burning, PlayReward);
             return;
         }
-        Play(view.huishou_yici_ps);
+        view.huishou_yici_ps.PlayAnew();
         group.Get<TweenRotation>()!.Restart();
         foreach (var slot in slots) slot.Gather(Gathering);
         delayID = BehaviourUtil.DelayCall(Gathering, PalyEffect);
@@ -63,12 +63,6 @@ partial class RecoveryFaceMdt
     }
 
     void StopEffects() => view.Box_go.Active = view.huishou_yici_ps.Active = view.ui_huishou_baowu_ps.Active = false;
-
-    static void Play(SceneObject effect)
-    {
-        effect.Active = true;
-        foreach (var tween in effect.GetAllBelow<Tween>()) tween.Restart();
-    }
 }
 
 [Template("UI/Items/RecoveryFace")]

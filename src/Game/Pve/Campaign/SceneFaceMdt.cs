@@ -241,9 +241,15 @@ partial class FaceCenter
 
         static bool ShowOnce(JSCChapterRewardCfg goal, string seen)
         {
+            const float MapIsSeen = 1.5f;
             if (StoredSettings.Has(seen)) return false;
-            StoredSettings.Set(seen, 1);
-            ZORUR.FaceCenter.OpenCheckAimBoxFace(goal);
+            BehaviourUtil.DelayCall(MapIsSeen, () =>
+            {
+                // Whoever has gone on meanwhile finds it the next time.
+                if (ZORUR.UIMgr.Opened.LastOrDefault(static id => id != PanelID.TileFace) != PanelID.SceneFace) return;
+                StoredSettings.Set(seen, 1);
+                ZORUR.FaceCenter.OpenCheckAimBoxFace(goal);
+            });
             return true;
         }
     }

@@ -18,9 +18,6 @@ public sealed partial class DailyDekaronFaceMdt : MediatorBase<DailyDekaronUIPan
     ChapterUnit? curChapter;
     FunctionType openPanelType;
 
-    /// <summary>Entries of the challenge that is shown.</summary>
-    uint left;
-
     public override int needPanelNum => 3;
 
     /// <param name="type">The challenge to show first; none for that of the last visit.</param>
@@ -30,9 +27,9 @@ public sealed partial class DailyDekaronFaceMdt : MediatorBase<DailyDekaronUIPan
     {
         JSUtil.SetButtonState(view.Button_enter_go, false);
         iconList = [.. view.Grid_gold_reward_grd.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
-        view.Button_enter_go.OnTap(() =>
+        view.Button_enter_go.OnTap(static () =>
         {
-            if (left > 0) ZORUR.FaceCenter.OpenDailyDekaronInfoFace();
+            if (Levels.enter_surp_cound > 0) ZORUR.FaceCenter.OpenDailyDekaronInfoFace();
             else Say(NoneLeft);
         });
         Listener.Of(view.Button_enter_go).Sound = EnterSound;
@@ -73,13 +70,12 @@ public sealed partial class DailyDekaronFaceMdt : MediatorBase<DailyDekaronUIPan
         foreach (var tab in togItemList) tab.Refresh();
         if (curChapter == null) return;
         var entries = Levels.IsFuncOpening(curChapter.id) ? Levels.GetDailyActiveUnit((FunctionType)curChapter.cfg.type) : null;
-        left = entries?.surpCount ?? 0;
-        Levels.enter_surp_cound = (int)left;
-        ShowEntries(canEnter: entries is { TimeCD: 0, surpCount: > 0 });
+        Levels.enter_surp_cound = (int)(entries?.surpCount ?? 0);
+        ShowEntries(entries?.surpCount ?? 0, canEnter: entries is { TimeCD: 0, surpCount: > 0 });
         ShowChapter(curChapter);
     }
 
-    void ShowEntries(bool canEnter)
+    void ShowEntries(uint left, bool canEnter)
     {
         view.Label_count_txt.Text = $"{left}/{Levels.DAILY_MAX_ENTER_COUNT}";
         view.Label_time_txt.Text = NoTime;

@@ -48,7 +48,7 @@ public sealed partial class DailyCheckItem : ItemBase
     {
         base.OnAwake(viewGO);
         _button_enter.OnTap(Enter);
-        _button_sweep.OnTap(Sweep);
+        _button_sweep.OnSingleTap(Sweep);
     }
 
     public void Show(uint stage)

@@ -40,13 +40,8 @@ partial class LevelMgr
     /// <summary>Enough stamina for so many entries.</summary>
     public bool CanEnterCP_action(CheckPointUnit check, int count, bool isFloat) => Player.IsTIliFulfil((uint)(count * (check.cfg?.action ?? 0)), isFloat);
 
-    /// <summary>Entries of the whole mode, as last asked for. Those of the daily challenges are told each for itself.</summary>
-    public bool CanEnterCP_bigCount(CheckPointUnit check, int count, bool isFloat) => IsLeft(check.bigType switch
-    {
-        CBT_daily_exp or CBT_daily_copper or CBT_daily_baowu_exp or CBT_daily_equip_refine or CBT_daily_baowu_refine
-            when Levels.GetDailyActiveUnit(check.bigType) is { } told => told.surpCount,
-        _ => Levels.enter_surp_cound,
-    }, count, isFloat);
+    /// <summary>Entries of the whole mode, as last asked for.</summary>
+    public bool CanEnterCP_bigCount(CheckPointUnit check, int count, bool isFloat) => IsLeft(Levels.enter_surp_cound, count, isFloat);
 
     /// <summary>Entries of one stage.</summary>
     public bool CanEnterCP_count(CheckPointUnit check, int count, bool isFloat) =>

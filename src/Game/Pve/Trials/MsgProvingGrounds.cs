@@ -156,6 +156,7 @@ public sealed class MsgProvingGrounds : Handler<MsgProvingGrounds>
     void ResBox(ServerMessage message)
     {
         if (message.Body<Response14047>() is not { } box) return;
+        if (Trial.provingGroundsInfo is { } state) state.boxState = 0;
         foreach (var item in box.itemList ?? []) ZORUR.GameDataMgr.propData.AddRewardsList(new PropUnit { id = item.itemID, num = item.itemNum });
         ZORUR.FaceCenter.OpenRewardsFace([null, () => { Req14031(true); }]);
     }

@@ -129,13 +129,12 @@ public sealed partial class ProvingGroundsFightingFaceMdt : MediatorBase<Proving
     /// <summary>The box at a chapter's end opens by itself.</summary>
     void OpenBox()
     {
-        view.BoxEffect_go.Active = true;
-        if (isBoxOpening) return;
-        isBoxOpening = true;
+        if (isBoxOpening || State.boxState != 1) return;
+        isBoxOpening = view.BoxEffect_go.Active = true;
         After(BoxShakes, () =>
         {
             isBoxOpening = view.BoxEffect_go.Active = false;
-            MsgProvingGrounds.Instance.Req14047();
+            if (State.boxState == 1) MsgProvingGrounds.Instance.Req14047();      // the end of the run opens it as well
         });
     }
 

@@ -70,6 +70,7 @@ partial class CrossWorldBossFaceMdt
     void RefreshPlayers()
     {
         var players = Data.GetPlayerDic();
+        coming.IntersectWith(players.Keys);
         foreach (var gone in playerDic.Keys.Where(id => !players.ContainsKey(id)).ToList()) Remove(gone);
         foreach (var player in players.Values.Where(player => !playerDic.ContainsKey(player.roleID) && coming.Add(player.roleID))) Place(player);
     }

@@ -72,7 +72,7 @@ public sealed partial class CFAddAttributeItem : ItemBase
     {
         base.OnAwake(viewGO);
         Effect_upgrade.Active = false;
-        Button_buy.OnTap(Buy);
+        Button_buy.OnSingleTap(Buy);
     }
 
     public void UpdateView(CampFightAddAttributeUnit bonus)

@@ -65,7 +65,7 @@ public sealed partial class ExchangeUIFaceMdt : MediatorBase<ExchangeUIPanel>
                 break;
             case ET_TO_POINT:
                 While(open: MsgMoneyReward.ScoreTold, FoundPoints);
-                UpdateToPoint();
+                Find(Math.Min(curFindNum, LosePoints));
                 break;
         }
     }

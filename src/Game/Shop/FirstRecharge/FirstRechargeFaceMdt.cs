@@ -9,7 +9,6 @@ public enum FirstRechargeGiftType { recharge, receive, received, allReceived }
 [Screen(PanelID.FirstRechargeFace)]
 public sealed partial class FirstRechargeFaceMdt : MediatorBase<FirstRechargeUIPanel>
 {
-    const int DaysBegin = 5;      // o'clock
     const int GoldPerYuan = 10;
     const int FirstDay = 60406, RechargeAny = 60415, AllClaimed = 60416, Claimed = 60417, RechargeMore = 60418, TomorrowMore = 60419;
     const int LastDay = 3;
@@ -61,6 +60,7 @@ public sealed partial class FirstRechargeFaceMdt : MediatorBase<FirstRechargeUIP
     public override void OnOpen()
     {
         While(open: MsgVip.FirstGiftsTold, UpdatePanel);
+        While(open: MsgVip.FirstGiftsPushed, UpdatePanel);
         While(open: FirstRechargeHelpFaceMdt.Read, () => view.UIEffect_go.Active = true);
         While(open: MsgVip.FirstGiftClaimed, ResReceiveRewards);
         MsgVip.Instance.ReqFirstRecharge(0, 0);
@@ -126,14 +126,14 @@ public sealed partial class FirstRechargeFaceMdt : MediatorBase<FirstRechargeUIP
         }
     }
 
-    /// <summary>The part that is next, from 1; 0 while the gift isn't earned. Days begin at five in the morning.</summary>
+    /// <summary>The part that is next, from 1; 0 while the gift isn't earned.</summary>
     public int ReturnDay()
     {
         if (Gift(curRechargeType) is not { time: not 0 } gift) return 0;
         if (gift.oneDay == 0) return 1;
         if (gift.secondDay != 0 && gift.thirdDay != 0) return LastDay;
         var claimed = gift.secondDay != 0 ? 2 : 1;
-        return (long)ZAD.TimeMgr.serverTime > JSUtil.GetTimeStampBy_H_M_S(gift.time, DaysBegin, 0, 0, claimed) ? claimed + 1 : claimed;
+        return gift.Day >= claimed ? claimed + 1 : claimed;
     }
 
     public void GetGiftState(int day)

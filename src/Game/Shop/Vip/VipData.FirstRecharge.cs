@@ -3,6 +3,8 @@ namespace Bannerhall.Game;
 /// <summary>A gift for a first recharge: one part a day, on three days.</summary>
 public sealed class FirstRechargeItem
 {
+    const int DayBegins = 5 * 3600;
+
     public int type;
 
     /// <summary>When it was earned, in the server's seconds; 0 while it wasn't.</summary>
@@ -11,9 +13,11 @@ public sealed class FirstRechargeItem
     // Not 0 once claimed.
     public int oneDay, secondDay, thirdDay;
 
-    /// <summary>Full days since it was earned.</summary>
-    internal int Day => JSUtil.GetDay((int)ZAD.TimeMgr.serverTime - time);
+    /// <summary>Days since it was earned. They begin at five in the morning, as the server counts them.</summary>
+    internal int Day => JSUtil.GetDay((int)(DayOf(ZAD.TimeMgr.serverTime) - DayOf(time)));
     internal bool IsWhole => oneDay != 0 && secondDay != 0 && thirdDay != 0;
+
+    static double DayOf(double stamp) => DateUtil.GetAllDaySeconds(stamp - DayBegins);
 
     public static FirstRechargeItem Of(FirstRechargeRecord record) =>
         new() { type = record.type, time = record.time, oneDay = record.oneDay, secondDay = record.secondDay, thirdDay = record.thirdDay };

@@ -53,7 +53,7 @@ public sealed partial class BuddyFaceMdt : MediatorBase<BuddyUIPanel>, IZUpdate
             if (Buddies.IsCanGetGift(isTap: true) && HasRoomForStamina()) MsgBuddy.Instance.ReqOneKeyGet();
         });
         view.OtherBatch_btn.OnTap(OtherBatchClick);
-        view.OneKeyAddBuddy_btn.OnTap(OneKeyAddBuddy);
+        view.OneKeyAddBuddy_btn.OnSingleTap(OneKeyAddBuddy);
         view.AllAgree.OnTap(() =>
         {
             (isAllAgree, isAllDisAgree) = (true, false);
@@ -140,6 +140,7 @@ public sealed partial class BuddyFaceMdt : MediatorBase<BuddyUIPanel>, IZUpdate
     {
         view.Buddy_redHint_ny.Object.Active = Buddies.IsCanGetGift(false);
         view.Waiting_redHint_ny.Object.Active = Buddies.WaitingRedHint();
+        foreach (var button in (Sprite[])[view.AllAgree, view.AllDisagree]) JSUtil.SetButtonState(button.Object, Buddies.GetWaitingList().Count > 0);
         var friends = Buddies.GetBuddyList();
         shown = FaceToggle switch
         {
@@ -157,6 +158,7 @@ public sealed partial class BuddyFaceMdt : MediatorBase<BuddyUIPanel>, IZUpdate
         var revenges = (int)ZORUR.GameDataMgr.crossAreaDefCarData.lastRevengeTimes;
         view.revengeTimes_txt.Text = $"{JSUtil.FormatUIString(RevengesLeft)}{revenges}";
         view.revengeAdd_sp.Object.Active = revenges == 0;
+        view.price_txt.Text = $"{ZORUR.GameDataMgr.crossAreaDefCarData.BUY_REV_COST}";
         Array.Find(pages, page => page.Tab == FaceToggle)?.Rows?.Show(shown.Count, isKept);
     }
 

@@ -41,7 +41,7 @@ partial class DefenseSoulMainUIFaceMdt
         if (Data._curDefSoulUnit is not { } soul) return;
         if (marked == 0) Say(NothingMarked);
         else if (!Player.IsCopperFulfil((uint)(marked * SoulRules.Setting(SoulRules.CopperPerPlace)))) Say(TooLittleCopper);
-        else if (!Holds(SoulRules.Sand, marked * SoulRules.Setting(SoulRules.SandPerPlace))) Say(TooLittle);
+        else if (!Holds(SoulRules.Sand, marked * SoulRules.Setting(SoulRules.SandPerPlace))) PropData.TellMissing(TooLittle, SoulRules.Sand);
         else MsgDefSoul.Instance.Req16059(soul.defSoulID, Data.selectRecastPosIDList);
     }
 
@@ -63,7 +63,7 @@ partial class DefenseSoulMainUIFaceMdt
     {
         if (Data._curDefSoulUnit is not { } soul) return;
         if (!Player.IsCopperFulfil((uint)SoulRules.Setting(SoulRules.AwakenCopper))) Say(TooLittleCopper);
-        else if (!Holds(SoulRules.Setting(SoulRules.AwakenItem), SoulRules.Setting(SoulRules.AwakenItems))) Say(TooLittle);
+        else if (!Holds(SoulRules.Setting(SoulRules.AwakenItem), SoulRules.Setting(SoulRules.AwakenItems))) PropData.TellMissing(TooLittle, SoulRules.Setting(SoulRules.AwakenItem));
         else MsgDefSoul.Instance.Req16061(soul.defSoulID);
     }
 

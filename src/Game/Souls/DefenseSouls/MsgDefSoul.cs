@@ -98,7 +98,7 @@ public sealed class MsgDefSoul : Handler<MsgDefSoul>
         if (ask.isQuick == 1)
         {
             if (Data.GetDefSoulUnit(ask.defSoulID) is { } soul) ZORUR.FaceCenter.OpenDefenseSoulComposeFinishUIMdtFace(soul, isStarUp: true);
-            Data._curDefSoulUnit = null;
+            if (DefenseSoulQuickStarUIFaceMdt.HasChoice) Data._curDefSoulUnit = null;
             QuickStarsRaised.Raise();
             ListTold.Raise();
         }
@@ -110,6 +110,7 @@ public sealed class MsgDefSoul : Handler<MsgDefSoul>
     static void ResRecast(ServerMessage message)
     {
         if (message.Body<Response16059>() is not { recastIDs: { } offered } || message.self is not Request16059 ask) return;
+        if (ask.defSoulID != Data._curDefSoulUnit?.defSoulID) return;      // the player has gone on to another
         Data.newRecastPosAndAttrIDDic.Clear();
         foreach (var (place, attribute) in ask.recastPosIDs.Zip(offered)) Data.newRecastPosAndAttrIDDic[place] = attribute;
         foreach (var list in new[] { Data.aimRecastPosIDList, Data.selectRecastPosID2List })

@@ -3,7 +3,7 @@ namespace Bannerhall.Game;
 /// <summary>What the next star of a soul takes, and asking for it. Three screens have this.</summary>
 sealed class SoulStarUp(SceneObject materials, SceneObject goodsTemplate, SceneObject soulsTemplate)
 {
-    const int TooLittleCopper = 333, TooLittle = 80258;
+    const int TooLittleCopper = 333, TooLittle = 80258, Souls = 80230;
 
     readonly EquipRefineItem goods = ItemBase.AddRow<EquipRefineItem>(goodsTemplate, materials);
     readonly DefSoulMaterialItem souls = ItemBase.AddRow<DefSoulMaterialItem>(soulsTemplate, materials);
@@ -29,8 +29,8 @@ sealed class SoulStarUp(SceneObject materials, SceneObject goodsTemplate, SceneO
     {
         if (soul.HasAllStars || soul.nextStarCfg is not { } row) return;
         if (!ZORUR.GameDataMgr.playerData.IsCopperFulfil((uint)row.coin_cost)) Say(TooLittleCopper);
-        else if (Data.curSelectUpStarCostList.Count < row.need_num || !ZORUR.GameDataMgr.propData.IshavePropByNum((uint)row.need_item, row.need_item_num))
-            Say(TooLittle);
+        else if (Data.curSelectUpStarCostList.Count < row.need_num) Say(TooLittle, Text(Souls));
+        else if (!ZORUR.GameDataMgr.propData.IshavePropByNum((uint)row.need_item, row.need_item_num)) PropData.TellMissing(TooLittle, row.need_item);
         else MsgDefSoul.Instance.Req16057(soul.defSoulID, Data.curSelectUpStarCostList, isQuick ? 1u : 0);
     }
 }

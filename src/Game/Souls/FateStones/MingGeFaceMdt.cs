@@ -73,10 +73,10 @@ public sealed partial class MingGeFaceMdt : MediatorBase<MingGeUIPanel>
         While(open: MsgMingGe.WornChanged, UpdatePanel);
         While(open: MsgMingGe.StoneWorn, () =>
         {
-            Flash(view.ui_mingge_liang_ps);
+            view.ui_mingge_liang_ps.PlayAnew();
             ShowNewBonds();
         });
-        While(open: MsgMingGe.AllResolved, () => Flash(view.fenJie_ps));
+        While(open: MsgMingGe.AllResolved, () => view.fenJie_ps.PlayAnew());
         While(open: MsgMingGe.StoneResolved, FlySouls);
         While(open: MsgMingGe.PrayersTold, UpdatePanel);
         strip.Refresh();
@@ -162,15 +162,9 @@ public sealed partial class MingGeFaceMdt : MediatorBase<MingGeUIPanel>
         view.UIEffect_go.Get<TweenPosition>()!.Finished.Set(() =>
         {
             view.UIEffect_go.Active = false;
-            Flash(view.ui_mingge_fenjie_hunshi_ps);
+            view.ui_mingge_fenjie_hunshi_ps.PlayAnew();
         });
         view.UIEffect_go.Get<TweenPosition>()!.Restart();
-    }
-
-    static void Flash(SceneObject light)
-    {
-        light.Active = true;
-        foreach (var tween in light.GetAllBelow<Tween>()) tween.Restart();
     }
 }
 

@@ -32,7 +32,7 @@ public sealed partial class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
     bool isMove, isShown;
     double soughtSince;
     int depthAtHome;
-    uint delayID, lookID;
+    uint delayID, lookID, tipID;
 
     /// <summary>Keeps the target's place in its screen while it is out, so that its neighbours stay where they are.</summary>
     SceneObject? gap;
@@ -134,7 +134,7 @@ public sealed partial class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
         if (IsOnMask) view.fullBox_tex.OnTap(OnClickFullMask);
         else Lift(target);
         AllUpdate.AddUpdate(this);
-        Explain(step);
+        tipID = BehaviourUtil.DelayCall(MarksAfter, () => Explain(step));      // a screen that was just opened still fills itself
         EffectRefresh();
         ArrowDirection();
         if (GuideMgr.isAutoGuide) BehaviourUtil.DelayCall(step.cfg.groupId == SlowGroup ? AutomaticSlow : Automatic, PressTarget);
@@ -307,6 +307,7 @@ public sealed partial class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
     void HideParts(bool keepsFinger = false)
     {
         BehaviourUtil.StopRoutine(delayID);
+        BehaviourUtil.StopRoutine(tipID);
         tp.Enabled = false;
         view.Button_jump_go.Active = view.effect_suoding_go.Active = view.effect_quan_go.Active = false;
         view.effect_shou_go.Active = keepsFinger;
@@ -375,7 +376,7 @@ public sealed partial class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
         ZEventCenter.RemoveEventListener(GuideMgr.StepDone, OnOpenNextGuide);
         ZEventCenter.RemoveEventListener(GameMgr.GAMELOST, OnGameLose);
         AllUpdate.RemoveUpdate(this);
-        foreach (var timer in (ReadOnlySpan<uint>)[delayID, lookID]) BehaviourUtil.StopRoutine(timer);
+        foreach (var timer in (ReadOnlySpan<uint>)[delayID, lookID, tipID]) BehaviourUtil.StopRoutine(timer);
         (isMove, isShown, guideVO, buttonTr, btnParentTr, gap) = (false, false, null, null, null, null);
         guide_tip.OnDestroy();
         guide_tip_box.OnDestroy();

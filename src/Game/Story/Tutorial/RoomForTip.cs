@@ -3,7 +3,7 @@ namespace Bannerhall.Game;
 /// <summary>Finds where a speaking tip hides the least of what the player should read or press now.</summary>
 static class RoomForTip
 {
-    const float StepX = 80, StepY = 60, Edge = 12, AroundTarget = 90;
+    const float StepX = 40, StepY = 30, Edge = 12, AroundTarget = 90;
 
     /// <summary>What takes a larger share of the screen is ground, not a thing.</summary>
     const float LargestShare = 0.12f;
@@ -15,7 +15,7 @@ static class RoomForTip
     const float WorthOfBar = 5;
 
     /// <summary>How much of the screen's things a way of one unit is worth, in their square units.</summary>
-    const float WorthOfWay = 12;
+    const float WorthOfWay = 20;
 
     /// <param name="screen">In whose space everything is measured.</param>
     /// <param name="target">What is pointed at, by a hand that needs room as well.</param>
@@ -36,7 +36,9 @@ static class RoomForTip
             {
                 var at = new Vector2(x - whole.X, y - whole.Y);
                 if (Hidden(clear) > 0) continue;
-                var cost = WorthOfWay * Vector2.Distance(at + whole.Center, pressed.Center) + things.Sum(thing => thing.Worth * Hidden(thing.Area));
+                var cost = WorthOfWay * Vector2.Distance(at + whole.Center, pressed.Center);
+                foreach (var (area, worth, isText) in things)
+                    if (Hidden(area) is > 0 and var hidden) cost += worth * (isText ? area.Width * area.Height : hidden);      // half a word can't be read either
                 if (cost < best.Cost) best = (cost, at);
 
                 float Hidden(Rect area)
@@ -50,7 +52,7 @@ static class RoomForTip
     }
 
     /// <summary>What the open screens show, without what fills the whole screen.</summary>
-    static IEnumerable<(Rect Area, float Worth)> Things(Transform screen)
+    static IEnumerable<(Rect Area, float Worth, bool IsText)> Things(Transform screen)
     {
         foreach (var id in ZORUR.UIMgr.Opened)
         {
@@ -59,14 +61,16 @@ static class RoomForTip
             {
                 if (widget is UIFBXDisplaySprite { type: not UIModelDisplayType.MDT_End })
                 {
-                    yield return (Figure(Area(screen, widget)), WorthOfWords);
+                    yield return (Figure(Area(screen, widget)), WorthOfWords, false);
                     continue;
                 }
-                if (widget is Label { Text: "" } or not (Label or Sprite) || widget.FinalAlpha == 0) continue;
+                var isTouched = widget.Object.Get<BoxCollider>() is { Enabled: true };
+                if (widget is Label { Text: "" } || widget is not (Label or Sprite) && !isTouched || widget.FinalAlpha == 0) continue;
                 var area = Area(screen, widget);
                 if (area.Width * area.Height > UiRoot.Current!.ActiveWidth * UiRoot.Current.ActiveHeight * LargestShare) continue;
-                var worth = widget is Label ? WorthOfWords : widget.Object.Get<BoxCollider>() is { Enabled: true } ? WorthOfButtons : 1;
-                yield return (area, id == PanelID.TileFace ? WorthOfBar * worth : worth);
+                // What is tapped and has no picture lies over somebody who stands there.
+                var worth = widget is Label ? WorthOfWords : isTouched ? WorthOfButtons : 1;
+                yield return (area, id == PanelID.TileFace ? WorthOfBar * worth : worth, widget is Label);
             }
         }
     }

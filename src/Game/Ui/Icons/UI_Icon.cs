@@ -74,6 +74,12 @@ public abstract class UI_Icon : ItemBase
         }
     }
 
+    public void SetHui(bool isGrey)
+    {
+        foreach (var widget in widgets)
+            if (widget is Sprite { Object.Active: true }) widget.Color = isGrey ? Grey : Color.White;
+    }
+
     protected static void CloseTips() => ZORUR.FaceCenter.ClosePropTipsFace();
 
     /// <summary>Says what a tap on the pictures does, in place of what it did.</summary>

@@ -84,7 +84,6 @@ public sealed partial class UI_Icon_hero : UI_Icon
         rarity.SpriteName = $"ui/rarity{quality}";
     }
 
-    public void SetGradeScale(float scale) => grade.Transform.LocalScale = new Vector3(scale);
     public void SetGardeShow(bool isShow) => grade.Object.Active = secondGrade.Object.Active = isShow;
     public void SetQuatily(int evolveLevel) => frame.SpriteName = ZORUR.GameDataMgr.heroData.GetIconQuatily(evolveLevel);
     public void HidQuatily(bool isHidden) => frame.Object.Active = !isHidden;
@@ -104,12 +103,6 @@ public sealed partial class UI_Icon_hero : UI_Icon
         armyRank.Object.Active = isShow && intelligence >= RankedFrom && ZORUR.GameDataMgr.functionData.IsOpenFunction(ArmyRanks, false);
 
     public void LockIcon(bool isUnlocked) => SetHui(!isUnlocked);
-
-    public void SetHui(bool isGrey)
-    {
-        foreach (var widget in widgets)
-            if (widget is Sprite { Object.Active: true }) widget.Color = isGrey ? Grey : Color.White;
-    }
 
     public void SetTipsFace(bool isOn) => SetTips(isOn, TIPS_TYPE.TP_Hero, portrait);
 

@@ -38,12 +38,6 @@ public sealed partial class UI_Icon_npc : UI_Icon
         level.Text = text;
     }
 
-    public void SetHui(bool isGrey)
-    {
-        foreach (var widget in widgets)
-            if (widget is Sprite { Object.Active: true }) widget.Color = isGrey ? Grey : Color.White;
-    }
-
     public void SetTipsFace(bool isOn) => SetTips(isOn, TIPS_TYPE.TP_Monster, portrait);
 
     public override void OnDestroy()

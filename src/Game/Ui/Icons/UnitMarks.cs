@@ -19,8 +19,19 @@ static class UnitMarks
     }
 
     /// <summary>From the eighth star on, one after the other turns red.</summary>
-    public static void ShowHeroStars(Grid row, int stars) =>
-        Show(row, stars, i => stars > StarsInRow && i < stars % StarsInRow ? "redStar" : "Star03");
+    public static void ShowHeroStars(Grid row, int stars) => Show(row, stars, i => HeroStar(i, stars));
+
+    /// <summary>Those of a row that stays as it was laid out.</summary>
+    public static void ShowHeroStars(IEnumerable<Sprite> row, int stars)
+    {
+        foreach (var (i, star) in row.Index())
+        {
+            star.Object.Active = i < stars;
+            star.SpriteName = HeroStar(i, stars);
+        }
+    }
+
+    static string HeroStar(int index, int stars) => stars > StarsInRow && index < stars % StarsInRow ? "redStar" : "Star03";
 
     public static void ShowEvolution(Grid row, int evolveLevel)
     {

@@ -21,7 +21,10 @@ public sealed partial class UITileFaceMdt : MediatorBase<UITileFaceView>
 
     /// <summary>The line-up of another player is being looked at.</summary>
     static bool IsOtherPlayer => ZORUR.GameDataMgr.teamData.playerID != 0;
-    static uint ShownPower => IsOtherPlayer ? ZORUR.GameDataMgr.teamData.playerPower : Player.Power;
+
+    /// <summary>Not everybody who opens another player's line-up knows his power: then it comes with his profile.</summary>
+    static uint ShownPower => !IsOtherPlayer ? Player.Power
+        : Player.currentOtherPlayer is { } other && other.roleId == ZORUR.GameDataMgr.teamData.playerID ? other.power : ZORUR.GameDataMgr.teamData.playerPower;
 
     public override void OnInit()
     {
@@ -40,6 +43,7 @@ public sealed partial class UITileFaceMdt : MediatorBase<UITileFaceView>
     {
         While(UIMgr.OPENED_NEW, SetShow);
         While(MsgLogin.PlayerChanged, RollNumber);
+        While(MsgHero.ProfileTold, () => RollNumber());
         While(MsgLogin.PlayerChanged, RefreshPlayerUI);
         While(MsgGuide.Named, RefreshPlayerUI);
         While(MsgLogin.PortraitChanged, RefreshPlayerUI);

@@ -8,7 +8,7 @@ public sealed class MScrollView : Component, IDragTarget, IPressTarget, IClickTa
     /// <summary>For left and right: whether the move may happen.</summary>
     public delegate bool OnMoveCallBackFun();
 
-    readonly Dictionary<MoveWay, OnMoveCallBackFun> dicMovefunc = [];
+    Dictionary<MoveWay, OnMoveCallBackFun> dicMovefunc = [];
 
     /// <summary>What moves; the object itself unless another is given.</summary>
     public Transform? DragTarge;
@@ -103,7 +103,7 @@ public sealed class MScrollView : Component, IDragTarget, IPressTarget, IClickTa
         DragTarge.LocalPosition = Vector3.Lerp(at, goal, (float)Math.Clamp(share, 0, 1));
     }
 
-    protected override void OnCloned(CloneMap map) => DragTarge = map.Of(DragTarge?.Object)?.Transform;
+    protected override void OnCloned(CloneMap map) => (DragTarge, dicMovefunc) = (map.Of(DragTarge?.Object)?.Transform, []);
 
     void Move(MoveWay way, int by)
     {

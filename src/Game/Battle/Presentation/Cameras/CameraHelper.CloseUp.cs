@@ -15,7 +15,7 @@ public sealed partial class CameraHelper
 
     public void Scaler(SceneObject target, float zoomInTime, float waitTime, float zoomOutTime, Vector3 zoominoffset)
     {
-        if (isTeamSkillCamera || lens.Alive() is not { } camera || csf.Alive() is not { } follower) return;
+        if (isTeamSkillCamera || ZAD.CameraShotMgr.isCameraShotRunning || lens.Alive() is not { } camera || csf.Alive() is not { } follower) return;
         if (bZoomIn) LeaveTheDark();      // a cast during another's close-up takes it over
         zoomOutTime *= 2;
         (this.zoomInTime, mZoomInTime, this.waitTime, mZoomOutTime) = (zoomInTime, zoomInTime * 0.5f, waitTime, zoomOutTime * 0.5f);
@@ -56,6 +56,20 @@ public sealed partial class CameraHelper
     public void ScalerClear()
     {
         if (bZoomIn) EndZoomIn();
+    }
+
+    /// <summary>A scripted shot takes the camera: no darkness, slowness or glide of a cast may be left in it.</summary>
+    public void GiveWay()
+    {
+        StopTeamSkillCamera();
+        if (isTeamSkillCamera) RestoreMainCamera(null);
+        if (!bInScaler) return;
+        ScalerClear();
+        if (Get<CameraMove>() is { } glide) Object.Destroy(glide);
+        if (csf is { } follower) follower.Enabled = true;
+        (bInScaler, baseTime, curFieldView) = (false, 0, fieldMax);
+        foreach (var camera in new[] { lens, effectCamera })
+            if (camera.Alive() is { } seen) seen.FieldOfView = fieldMax;
     }
 
     void EndZoomIn()

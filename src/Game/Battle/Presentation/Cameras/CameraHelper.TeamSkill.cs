@@ -55,7 +55,11 @@ public sealed partial class CameraHelper
     {
         ZEventCenter.RemoveEventListener(CameraSmoothFollow.RX_FIXED, RestoreMainCamera);
         ZEventCenter.DispatchEvent(new RemoveEffect(EffectMgr.REMOVE_LOOP_EFF, CaptainsGlow, effid));
-        if (csf.Alive() is { } follower) follower.isNeedRXEvent = follower.isLockTarget = false;
+        if (csf.Alive() is { } follower)
+        {
+            follower.isNeedRXEvent = follower.isLockTarget = false;
+            follower.FindAgain();
+        }
         if (lens.Alive() is { } camera) (camera.CullingMask, camera.Clear, camera.Background) = asBefore;
         isTeamSkillCamera = false;
     }

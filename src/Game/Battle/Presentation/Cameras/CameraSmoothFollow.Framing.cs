@@ -33,6 +33,7 @@ public sealed partial class CameraSmoothFollow
     Vector3 away;
     float turned;
     int side = 1;
+    bool isMarching;
 
     /// <summary>How far the camera is from where it would stand for the one it follows alone; z is negative, as it goes back.</summary>
     Vector3 StepAway(Vector3 center)
@@ -67,9 +68,11 @@ public sealed partial class CameraSmoothFollow
         seen.Clear();
         var turn = Quaternion.Conjugate(currentRotation);
         foreach (var hero in HeroMgr.instance.GetAllHeros()) Add(hero.position, HeightOf(hero));
-        var heroes = seen.Count;
+        foreach (var friend in NpcMgr.instance.GetAllFriendNpc()) Add(friend.position, HeightOf(friend));
+        var friends = seen.Count;
         foreach (var enemy in NpcMgr.instance.GetAllMonsters()) Add(enemy.position, HeightOf(enemy));
-        if (seen.Count == heroes && HeroMgr.instance.captain.Alive() is { IsAutoMove: true } leader)
+        isMarching = seen.Count == friends;
+        if (isMarching && HeroMgr.instance.captain.Alive() is { IsAutoMove: true } leader)
             Add(leader.position + leader.Transform.Forward * LooksAhead, 0);      // whoever comes next is seen early
 
         void Add(Vector3 feet, float height)
@@ -93,6 +96,7 @@ public sealed partial class CameraSmoothFollow
                 least = Vector2.Max(least, new Vector2(feet.X - low.X * FreeRight, head.Y - high.Y * FreeAbove));
                 most = Vector2.Min(most, new Vector2(feet.X + low.X * FreeLeft, feet.Y + low.Y * FreeBelow));
             }
+            if (isMarching && distance + back >= FurthestBack) least = Vector2.Min(least, most);      // who is there comes before what lies ahead
             if (least.X <= most.X && least.Y <= most.Y || distance + back >= FurthestBack)
                 return new Vector3(Between(least.X, most.X, away.X), Between(least.Y, most.Y, away.Y), -back);
         }

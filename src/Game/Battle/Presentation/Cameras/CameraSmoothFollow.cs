@@ -118,6 +118,9 @@ public sealed partial class CameraSmoothFollow : Component
     public void InitDamping() =>
         (lastRotation, lastTargetPos, lastDistance) = (currentRotation, target.Alive() is { } followed ? followed.Position + aim : lastTargetPos, distance);
 
+    /// <summary>Keeps everybody in the picture again, after a skill has led it elsewhere.</summary>
+    public void FindAgain() => (isDamping, isToFind) = (true, true);
+
     protected override void LateUpdate()
     {
         wasElsewhere |= !IsOpeningMoveUpdate;

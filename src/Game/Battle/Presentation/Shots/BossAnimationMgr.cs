@@ -72,7 +72,7 @@ public sealed class BossAnimationMgr : Component
     const float TrigerDistance = 5, NameStays = 1.7f;
     const string TouchLock = "LS_BOSS_SHOW", BossCameraTag = "bossCamera";
 
-    readonly List<BAMCameras> cameraList = [];
+    List<BAMCameras> cameraList = [];
     BossAnimationInfo? _aniJsc;
     BossInofShow? _bossInfoShow;
     ShaderBossShow? _shaderShow;
@@ -84,6 +84,8 @@ public sealed class BossAnimationMgr : Component
     bool _isTriger, _isCamPlaying, _isBosPlaying;
 
     public bool IsPlaying { get; private set; }
+
+    protected override void OnCloned(CloneMap map) => cameraList = [];
 
     public void Init(int aniId)
     {

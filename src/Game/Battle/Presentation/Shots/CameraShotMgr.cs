@@ -118,6 +118,8 @@ public sealed partial class CameraShotMgr
     void Open()
     {
         isCameraShotRunning = true;
+        CameraHelper.instance?.GiveWay();
+        ClearEffects();
         CallScreen("OpenCameraShotFace");
         ShowBars(false);
         HeroMgr.instance.SetHeroModelView(false);

@@ -113,7 +113,6 @@ public sealed class UnitStateKnockingUp : UnitStateSteps
         entity.bvrCtrl?.TranBehavior(EBehaviorID.UnitState);
         entity.forceShift = entity.isKnockingUp = true;
         entity.characterAnim.Alive()?.Play(aniName != "" ? aniName : nameof(AniType.dump), 0, false);
-        entity.thrownFrom = entity.position.Y;
         targetPos = entity.position + new Vector3(0, hight, 0);
         avgtime = doTime * 0.5f / Steps;
         speed /= Steps;
@@ -146,7 +145,6 @@ public sealed class UnitStateKnockingUp : UnitStateSteps
     {
         base.LeaveState();
         entity.isKnockingUp = false;
-        entity.thrownFrom = null;
     }
 }
 

@@ -115,7 +115,7 @@ partial class CombatFaceMdt
 
     public void OnUseTeamSkill()
     {
-        if (Team.UseSkill()) ShowTeamSkillEffet(OnUseTeamSkillAction);
+        if (!ZAD.CameraShotMgr.isCameraShotRunning && Team.UseSkill()) ShowTeamSkillEffet(OnUseTeamSkillAction);
     }
 
     void OnUseTeamSkillAction()

@@ -58,7 +58,7 @@ public sealed partial class CombatSkillItem : PanelBase
         skill = shown.GetActiveSkill();
         skillmpJson = skill?.mpJson;
         ZORUR.GameDataMgr.heroData.SetGrade(SpriteGrade, shown.IntelligenceTip);
-        for (var i = 0; i < stars.Transform.ChildCount; i++) stars.Transform.Child(i).Object.Active = i < shown.starLevel;
+        UnitMarks.ShowHeroStars(stars.GetAllBelow<Sprite>(includeInactive: true), shown.starLevel);
     }
 
     public void ResetState()

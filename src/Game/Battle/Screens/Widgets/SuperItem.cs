@@ -49,7 +49,7 @@ public sealed partial class SuperItem : ItemBase, IZUpdate
         icon.SpriteName = iconbg_sp.SpriteName = unit.largeIcon;
         if (isClick) IsNullClick(true);
         ZORUR.GameDataMgr.heroData.SetGrade(SpriteGrade, unit.IntelligenceTip);
-        for (var i = 0; i < stars.Transform.ChildCount; i++) stars.Transform.Child(i).Object.Active = i < unit.starLevel;
+        UnitMarks.ShowHeroStars(stars.GetAllBelow<Sprite>(includeInactive: true), unit.starLevel);
     }
 
     void Flash(bool isOn)

@@ -4,12 +4,10 @@ namespace Bannerhall.Game;
 public partial class CombatEntity
 {
     const float FallSeconds = 0.25f;      // of a body from a throw's height
+    const float InTheAir = 0.2f;      // metres
 
     public int islucency;
     public float lucencyWait, lucencytime;
-
-    /// <summary>The height at which a throw into the air began, while it lasts.</summary>
-    public float? thrownFrom;
 
     /// <summary>The death sequence; the kinds add their own steps around it.</summary>
     public virtual void Dead()
@@ -33,9 +31,9 @@ public partial class CombatEntity
         TellPlot(new() { type = PlotFightTalkMgr.TestingType.TT_kill_npc, dieNpcId = id, userId = aKill?.id ?? 0 });
         aKill?.AIMonsterDead(aKill.id);
 
-        var ground = thrownFrom;
         RemoveAllStates();
-        if (ground is { } height) ObjectTweens.MoveTo(Object, position with { Y = height }, FallSeconds, ease: Ease.In);
+        if (position with { Y = Util.GetYPos(position) } is var ground && position.Y - ground.Y > InTheAir)
+            ObjectTweens.MoveTo(Object, ground, FallSeconds, ease: Ease.In);
         fightCtrl?.Clear();
         buffCtrl?.buffClear();
         hiddenParts.Clear();

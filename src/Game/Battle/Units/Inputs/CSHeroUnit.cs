@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Text.Json;
 
 namespace Bannerhall.Game;
@@ -24,6 +25,10 @@ public sealed class CSHeroUnit
     public uint hitrate_per, dodge_per, destory_per, block_per, crit_per, anticrit_per;
     public int anger_initial, anger_max, anger_growth, beHurtAnger;
 
+    /// <summary>All the numbers above; a snapshot calls them the same.</summary>
+    static readonly FieldInfo[] numbers =
+        Array.FindAll(typeof(CSHeroUnit).GetFields(), static field => field.FieldType == typeof(uint) || field.FieldType == typeof(int) || field.FieldType == typeof(float));
+
     herosCfg? row;
 
     public CSHeroUnit(int id, herosCfg config) => (this.id, row) = ((uint)id, config);
@@ -33,22 +38,20 @@ public sealed class CSHeroUnit
 
     public CSHeroUnit(JsonElement hero)
     {
-        id = hero.UInt("id");
         NameQty = hero.Text("NameQty");
         state = hero.Enum<HERO_STATE>("state");
         lineup = hero.Enum<HERO_LINEUP>("lineup");
         quatily = hero.Enum<HERO_EVOLVE_LEVEL>("quatily");
-        (lv, exp, starLevel, power, location) = (hero.UInt("lv"), hero.UInt("exp"), hero.UInt("starLevel"), hero.UInt("power"), hero.UInt("location"));
-        (soulLevel, soulValue, awakenLv) = (hero.UInt("soulLevel"), hero.UInt("soulValue"), hero.Int("awakenLv"));
-        (residual_hpPer, residual_mpPer) = (Residual(hero, "residual_hpPer"), Residual(hero, "residual_mpPer"));
-        (residual_hp, residual_mp) = (Residual(hero, "residual_hp"), Residual(hero, "residual_mp"));
         skillList = Skills(hero);
         godEquipAwakenSkillIDs = hero.Ints("GodEquipAwakenSkillIDs");
         godEquipAwakenSkillGradeIDs = hero.Ints("GodEquipAwakenSkillGradeIDs");
-        ReadAttributes(hero);
-        (anger_initial, anger_max, anger_growth, beHurtAnger) =
-            (hero.Int("anger_initial"), hero.Int("anger_max"), hero.Int("anger_growth"), hero.Int("beHurtAnger"));
-        (atkrange, movespeed) = (hero.Float("atkrange"), hero.Float("movespeed"));
+        foreach (var number in numbers)
+        {
+            if (hero.Find(number.Name) == null) continue;
+            if (number.FieldType == typeof(uint)) number.SetValue(this, hero.UInt(number.Name));
+            else if (number.FieldType == typeof(int)) number.SetValue(this, hero.Int(number.Name));
+            else number.SetValue(this, hero.Float(number.Name));
+        }
     }
 
     public herosCfg config => row ??= ZAD.CfgDataMgr.GetherosCfg((int)id)
@@ -109,8 +112,6 @@ public sealed class CSHeroUnit
         return awakened > 0 && Array.Exists(skillList, s => s.id == awakened && s.state == 1) ? awakened : baseId;
     }
 
-    static int Residual(JsonElement hero, string key) => hero.Find(key) == null ? -1 : hero.Int(key);
-
     static CSSkillData[] Skills(JsonElement hero)
     {
         var (ids, levels) = (hero.UInts("skillIdList"), hero.UInts("skillLvList"));
@@ -118,17 +119,5 @@ public sealed class CSHeroUnit
         var skills = new CSSkillData[ids.Length];
         for (var i = 0; i < ids.Length; i++) skills[i] = new CSSkillData(ids[i], levels[i], states[i], upgrades[i]);
         return skills;
-    }
-
-    void ReadAttributes(JsonElement hero)
-    {
-        (attack, phy_def, mag_def, hp) = (hero.UInt("attack"), hero.UInt("phy_def"), hero.UInt("mag_def"), hero.UInt("hp"));
-        (hitrate, dodge, destroy, block) = (hero.UInt("hitrate"), hero.UInt("dodge"), hero.UInt("destroy"), hero.UInt("block"));
-        (crit, anticrit, crit_hurt) = (hero.UInt("crit"), hero.UInt("anticrit"), hero.UInt("crit_hurt"));
-        (damage_reflect, heal_bonus, damage_bonus) = (hero.UInt("damage_reflect"), hero.UInt("heal_bonus"), hero.UInt("damage_bonus"));
-        (damage_reduce, real_damage) = (hero.UInt("damage_reduce"), hero.UInt("real_damage"));
-        (firm, pure, stubborn) = (hero.UInt("firm"), hero.UInt("pure"), hero.UInt("stubborn"));
-        (hitrate_per, dodge_per, destory_per) = (hero.UInt("hitrate_per"), hero.UInt("dodge_per"), hero.UInt("destory_per"));
-        (block_per, crit_per, anticrit_per) = (hero.UInt("block_per"), hero.UInt("crit_per"), hero.UInt("anticrit_per"));
     }
 }

@@ -83,7 +83,7 @@ public sealed partial class EmbattleAttrInfoFaceMdt : MediatorBase<EmbattleAttrI
             return;
         }
         EmbattleFaceMdt.OpenSources();
-        Say(TooFew);
+        PropData.TellMissing(TooFew, (int)ItemData.TRIGTAMNOTE);
         ZORUR.FaceCenter.CloseEmbattleAttrInfoFace();
     }
 }

@@ -43,10 +43,11 @@ public sealed class EquipUpgradeData
     public static bool isCanUgrade(EquipUpgradeUnit upgrade, bool isTip = false)
     {
         var row = upgrade.cfg;
-        if (GetEquipID(row.needItemID_1, upgrade.IsTreasure) != "" && Bag.IshavePropByNum((uint)row.needItemID_2, row.needItemNum_2)
-            && Bag.IsHavePropOrMoney(row.needItemID_3, row.needItemNum_3)) return true;
-        if (isTip) Say(Missing);
-        return false;
+        int? missing = GetEquipID(row.needItemID_1, upgrade.IsTreasure) == "" ? row.needItemID_1
+            : !Bag.IshavePropByNum((uint)row.needItemID_2, row.needItemNum_2) ? row.needItemID_2
+            : !Bag.IsHavePropOrMoney(row.needItemID_3, row.needItemNum_3) ? row.needItemID_3 : null;
+        if (missing is { } item && isTip) PropData.TellMissing(Missing, item);
+        return missing == null;
     }
 
     public bool isCanUgrade(int id) => GetEquipUpgradeUnit(id) is { } upgrade && isCanUgrade(upgrade);

@@ -140,8 +140,7 @@ public sealed partial class EquipUpgradeFaceMdt : MediatorBase<EquipUpgradeFaceV
     void Upgrade(ZEvent done)
     {
         view.OnceEffect_go.Active = false;
-        view.OnceEffect_go.Active = true;
-        foreach (var tween in view.OnceEffect_go.GetAllBelow<Tween>()) tween.Restart();
+        view.OnceEffect_go.PlayAnew();
         if (CfgMgr.Instance.GetExchangeCfg(Convert.ToInt32(done.arg, System.Globalization.CultureInfo.InvariantCulture)) is { } row)
             After(Forging, () => Prizes.ShowOnly(((uint)row.itemID, (uint)row.itemNum)));
         UpdateFace();

@@ -104,7 +104,7 @@ partial class EquipStrengthenFaceMdt
             : Bag.GetPropUnitCount((uint)row.costitem_1) < row.cost_1 ? TooLittle : 0;
         if (refusal != 0)
         {
-            Say(refusal);
+            PropData.TellMissing(refusal, row.costitem_1);
             return;
         }
         if (!Player.IsCopperFulfil((uint)row.costgold)) return;

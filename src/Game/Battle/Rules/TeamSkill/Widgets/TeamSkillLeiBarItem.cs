@@ -47,7 +47,7 @@ public sealed partial class TeamSkillLeiBarItem : PanelBase
     void OnClickTeamSkill(ZEvent ev)
     {
         TeamSkillLooks.Play(IsWind ? windClick_eff : thunderClick_eff, true);
-        BattleTexts.Float(FLOAT_TEXT_ID.Float_teamSkill_lei, 0, ZAD.TeamSkillMgr.level);
+        if (!ZAD.CameraShotMgr.isCameraShotRunning) BattleTexts.Float(FLOAT_TEXT_ID.Float_teamSkill_lei, 0, ZAD.TeamSkillMgr.level);
         BehaviourUtil.DelayCall(ClosesAfter, () =>
         {
             if (mTransform.Alive() is not { } root) return;
