@@ -15,6 +15,7 @@ public sealed class StaySignedInTests : JourneyTest
     [Theory]
     [InlineData("a day")]
     [InlineData("levels")]
+    [InlineData("a VIP level")]
     [InlineData("a connection")]
     public void Nothing_is_missed(string what)
     {
@@ -35,6 +36,10 @@ public sealed class StaySignedInTests : JourneyTest
                 lock (world.Gate)
                     while (player.Level < 70) player.Gain(5000, world);
                 break;
+            case "a VIP level":
+                const uint Gold = 10000;
+                lock (world.Gate) player.Recharged(Gold, isItem: false, world);
+                break;
             case "a connection":
                 Client.instance.GiveUp();
                 Until(() => IsShown("MsgDialogFace"));
@@ -42,9 +47,11 @@ public sealed class StaySignedInTests : JourneyTest
                 Tap("Sprite_BG_leftTop_sp");
                 break;
         }
-        var renewed = 0;
+        const int Hour = 3600;      // or the next morning would bring it anyway
+        var (renewed, since) = (0, game.Clock.RealTime);
         ZEventCenter.AddEventListener(MsgRequestManage.Renewed, _ => renewed++);
-        Until(() => renewed > 0);
+        Until(() => renewed > 0 || game.Clock.RealTime - since > Hour);
+        Assert.NotEqual(0, renewed);
         Rest();
         var stayed = Known();
 

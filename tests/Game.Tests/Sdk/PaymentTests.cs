@@ -22,7 +22,9 @@ public sealed class PaymentTests : IDisposable
         string? answer = null;
         ZEventCenter.AddEventListener(PluginsSdkMgr.SDKLOGINSUCCESS, ev => answer = ev.arg as string);
         Assert.False(PluginsSdkMgr.Instance.IsLoginSuccess(true));
+        Assert.False(PluginsSdkMgr.Instance.IsLoginSuccess(true));      // an impatient second tap
         game.Until(() => answer != null);
+        Assert.Single(SdkHost.Current.Calls, static call => call.Method == "Login");
         var login = JSON.parse(answer!)!;
         Assert.Equal(0, (int)login["code"]!);
         Assert.Equal("channel-someone", (string?)login["data"]!["openid"]);

@@ -1,6 +1,7 @@
 namespace Bannerhall.Game;
 
-// Whoever stays signed in is told what he would hear if he signed in anew: when a day begins, and when something opens.
+// Whoever stays signed in is told what he would hear if he signed in anew: when a day begins, when something opens, and when a
+// higher VIP level grants him more.
 partial class MsgRequestManage : IZUpdate
 {
     /// <summary>Everything has been fetched and is stored, after a sign-in or while the player stays. Open screens show what is new.</summary>
@@ -17,7 +18,8 @@ partial class MsgRequestManage : IZUpdate
     void ListenForNews()
     {
         AllUpdate.AddUpdate(this);
-        foreach (var news in (GameEvent[])[TimeNotifyMgr.REFRESH_TIME_5, MsgLogin.LevelRaised]) ZEventCenter.AddEventListener(news, AskSoon);
+        foreach (var news in (GameEvent[])[TimeNotifyMgr.REFRESH_TIME_5, MsgLogin.LevelRaised, MsgLogin.VipLevelTold])
+            ZEventCenter.AddEventListener(news, AskSoon);
         ZEventCenter.AddEventListener(MsgTaskManagement.Added, AskSoon);
         ZEventCenter.AddEventListener(MsgLogin.PlayerChanged, ev =>
         {

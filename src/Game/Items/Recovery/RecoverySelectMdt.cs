@@ -263,10 +263,8 @@ public sealed class EquipReItem : TickedRow
 }
 
 [Template("UI/Items/RecoverySelectFace")]
-public partial class RecoverySelectUIPanel : PanelBase
+public partial class RecoverySelectView : PanelBase
 {
     [At] public SceneObject EquipReItem;
     [At] public SceneObject GodEquipReItem;
 }
-
-public sealed class RecoverySelectView : RecoverySelectUIPanel;

@@ -19,8 +19,8 @@ public sealed partial class RobNonWarFaceMdt : MediatorBase<RobNonWarUIPanel>
     public override void OnInit()
     {
         view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseRobNonWarFace);
-        view.Button_buy1_go.OnTap(() => Use(Truce.Small, view.buy1_txt));
-        view.Button_buy8_go.OnTap(() => Use(Truce.Big, view.buy8_txt));
+        view.Button_buy1_go.OnSingleTap(() => Use(Truce.Small, view.buy1_txt));
+        view.Button_buy8_go.OnSingleTap(() => Use(Truce.Big, view.buy8_txt));
     }
 
     public override void OnOpen()
@@ -59,7 +59,7 @@ public sealed partial class RobNonWarUIPanel : PanelBase;
 [Screen(PanelID.RobBuyNonWarFace, Field = "robbuyNonWarFaceMdt")]
 public sealed partial class RobBuyNonWarFaceMdt : MediatorBase<RobBuyNonWarUIPanel>
 {
-    const int HeldText = 6040, TooPoor = 20008;
+    const int HeldText = 6040;
 
     Truce truce = Truce.Small;
 
@@ -71,11 +71,10 @@ public sealed partial class RobBuyNonWarFaceMdt : MediatorBase<RobBuyNonWarUIPan
     public override void OnInit()
     {
         view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseRobBuyNonWarFace);
-        view.Button_useNonWar_btn.OnTap(() => MsgRob.Instance.ReqRobNonWarUse(truce.Kind));
-        view.Button_willbuy_btn.OnTap(() =>
+        view.Button_useNonWar_btn.OnSingleTap(() => MsgRob.Instance.ReqRobNonWarUse(truce.Kind));
+        view.Button_willbuy_btn.OnSingleTap(() =>
         {
-            if (ZORUR.GameDataMgr.playerData.Gold >= truce.Price) MsgRob.Instance.ReqRobBuyNonWar(truce.Kind);
-            else Say(TooPoor);
+            if (ZORUR.GameDataMgr.playerData.IsGoldFulfil((uint)truce.Price)) MsgRob.Instance.ReqRobBuyNonWar(truce.Kind);
         });
     }
 

@@ -32,6 +32,7 @@ public sealed class PluginPlenx : IPluginSDK, IChannelLogin
     const int FewestRoleItems = 10;
 
     AndroidSDK? sdk;
+    uint opening;
 
     public PartnerAccount Account { get; private set; } = PartnerAccount.None;
     public bool IsLogin { get; private set; }
@@ -80,11 +81,16 @@ public sealed class PluginPlenx : IPluginSDK, IChannelLogin
 
     public void OpenUserLogin() => Login();
 
-    public void Login() => BehaviourUtil.DelayCall(SecondsBeforeLogin, () =>
+    /// <summary>Opens the sign-in in a moment: once, however often it is asked for until then.</summary>
+    public void Login()
     {
-        Report("_EVENT_SDKLOGIN");
-        sdk?.Login(PlenxGameIdConfig.GetChannelId(), PlenxGameIdConfig.GetGameId());
-    });
+        BehaviourUtil.StopRoutine(opening);
+        opening = BehaviourUtil.DelayCall(SecondsBeforeLogin, () =>
+        {
+            Report("_EVENT_SDKLOGIN");
+            sdk?.Login(PlenxGameIdConfig.GetChannelId(), PlenxGameIdConfig.GetGameId());
+        });
+    }
 
     public void Logout() => sdk?.Logout();
 

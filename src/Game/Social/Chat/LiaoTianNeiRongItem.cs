@@ -6,11 +6,15 @@ namespace Bannerhall.Game;
 [Template(NAME)]
 public sealed partial class LiaoTianNeiRongItem : ItemBase
 {
-    /// <summary>One side's widgets.</summary>
-    [Template(NAME, "ta_go")]
+    /// <summary>What both sides have.</summary>
     sealed partial class Half : ItemBase
     {
+        [At("PlayerHead_go/Player_sp")] public Sprite Player_sp;
         [At("PlayerHead_go/VIPBG/Label")] public Label vipLv;
+        [At] public Label name_txt, timer_txt;
+        [At] public SceneObject wenzi, yuying;
+        [At("wenzi/neiRong_txt")] public Label neiRong_txt;
+        [At("wenzi/biaoQin_sp")] public Sprite biaoQin_sp;
         [At("yuying/bg")] public Sprite yuyingBtn;
         [At("yuying/yuyingplay")] public Sprite yuyingLaba;
         [At("yuying/AudioTime")] public Label audioTime;

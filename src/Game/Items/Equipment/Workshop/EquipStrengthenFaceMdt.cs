@@ -7,7 +7,7 @@ namespace Bannerhall.Game;
 /// the player doesn't own, on its first page only.
 /// </summary>
 [Screen(PanelID.EquipStrengthenFace, "EquipInfoFace")]
-public sealed partial class EquipStrengthenFaceMdt : MediatorBase<EquipStrengthenFaceView>, IZUpdate
+public sealed partial class EquipStrengthenFaceMdt : MediatorBase<EquipStrengthenUIPanel>, IZUpdate
 {
     public static readonly GameEvent Closing = new(PanelEventID.EQUIPNEXTCLOSE);
 
@@ -207,7 +207,8 @@ public sealed partial class EquipStrengthenFaceMdt : MediatorBase<EquipStrengthe
             JSUtil.SetToggleState(tab, tab.Get<BoxCollider>()!.Enabled = IsOwned || i == (int)ST_info);
             tabs[i].Hint?.SetShowState(hints[i]);
         }
-        autoAddHint.SetShowState(IsOwned && piece.IsTreasure && Data.isTreasureStrengAutoAddRedHint(piece.equipId));
+        autoAddHint.SetShowState(IsOwned && piece is { IsTreasure: true, strengthenLv: < EquipData.baowuStrengMaxLv }
+            && Data.isTreasureStrengAutoAddRedHint(piece.equipId));
         tabs[(int)curOpenType].Tab.SetQuietly(true);
         view.grid_go.Reposition();
     }

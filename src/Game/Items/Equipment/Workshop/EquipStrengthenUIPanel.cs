@@ -43,5 +43,3 @@ public partial class EquipStrengthenUIPanel : PanelBase
     // Refining of treasures.
     [At] public SceneObject Button_bw_refine_btn;
 }
-
-public sealed class EquipStrengthenFaceView : EquipStrengthenUIPanel;
