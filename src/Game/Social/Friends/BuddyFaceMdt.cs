@@ -44,11 +44,11 @@ public sealed partial class BuddyFaceMdt : MediatorBase<BuddyUIPanel>, IZUpdate
         ];
         foreach (var page in pages) page.Toggle.OnTap(() => Choose(page.Tab));
         view.AddBuddy_btn.OnTap(ZORUR.FaceCenter.OpenAddBuddyFace);
-        view.OenKeyAway_btn.OnTap(static () =>
+        view.OenKeyAway_btn.OnSingleTap(static () =>
         {
             if (Buddies.CanGetGift(isTap: true)) MsgBuddy.Instance.ReqOneKeyAway();
         });
-        view.OenKeyGet_btn.OnTap(static () =>
+        view.OenKeyGet_btn.OnSingleTap(static () =>
         {
             if (Buddies.IsCanGetGift(isTap: true) && HasRoomForStamina()) MsgBuddy.Instance.ReqOneKeyGet();
         });
