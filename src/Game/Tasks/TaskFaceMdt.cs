@@ -16,7 +16,7 @@ public sealed partial class TaskFaceMdt : MediatorBase<TaskFaceView>
 
     static TaskData Tasks => ZORUR.GameDataMgr.taskData;
 
-    public override void SetData(object?[] datas) => Tasks.toggle = datas is [int tab, ..] ? tab : Daily;
+    public void SetData(int type) => Tasks.toggle = type;
 
     public override void OnInit()
     {
@@ -140,9 +140,4 @@ public sealed class TaskFaceView : TaskUIPanel
             return chest;
         })];
     }
-}
-
-partial class FaceCenter
-{
-    public void OpenTaskFace(int tab) => Open(ref taskFaceMdt, mdt => mdt.SetData([tab]));
 }

@@ -18,7 +18,8 @@ public sealed partial class JifenRankFaceMdt : MediatorBase<JifenRankUIPanel>, I
 
     static JifenRankManager Data => ZORUR.GameDataMgr.jifenRankManager;
 
-    public override void SetData(object?[] datas) => Data.IsSingle = datas is [true, ..];
+    /// <param name="isSingle">Only this server's players compete.</param>
+    public void SetData(bool isSingle) => Data.IsSingle = isSingle;
 
     public override void OnInit()
     {
