@@ -14,7 +14,7 @@ public sealed partial class FunctionData
     public bool IsFirst;
 
     /// <summary>The one function that waits for a stage instead of a level says for which.</summary>
-    public static string NeededStage => JSUtil.FormatUIString(OpensAfterStage, CfgMgr.Instance.GetCheckpointCfg(PassedStage)?.name);
+    public static string NeededStage => Text(OpensAfterStage, CfgMgr.Instance.GetCheckpointCfg(PassedStage)?.name);
 
     /// <param name="isTip">Tells the player why not.</param>
     public bool IsOpenFunction(int id, bool isTip = false)
@@ -102,7 +102,7 @@ public sealed partial class FunctionData
         var missing = row.isAndOr
             ? limits.Where(static limit => limit.Needed > 0)
             : limits.Where(static limit => !IsReached(limit.Needed, limit.Has)).Take(1);
-        return string.Join(JSUtil.FormatUIString(Or), missing.Select(static limit => JSUtil.FormatUIString(limit.Text, limit.Needed)));
+        return string.Join(Text(Or), missing.Select(static limit => Text(limit.Text, limit.Needed)));
     }
 }
 

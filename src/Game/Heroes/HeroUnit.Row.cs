@@ -86,7 +86,7 @@ partial class HeroUnit
     }
 
     /// <summary>What it is good at: physical attack and so on.</summary>
-    public string HeroTypeStr => config.heromajor is >= 1 and <= 5 and var type ? JSUtil.FormatUIString(typeTexts[type - 1]) : "";
+    public string HeroTypeStr => config.heromajor is >= 1 and <= 5 and var type ? Text(typeTexts[type - 1]) : "";
 
     /// <summary>Where its model stands on a screen, and how it is turned.</summary>
     public Vector3 OffsetPos => _offsetPos != notRead ? _offsetPos : _offsetPos = JSUtil.GetVector3(config.offsetPos);

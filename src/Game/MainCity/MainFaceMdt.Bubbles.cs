@@ -31,7 +31,7 @@ partial class MainFaceMdt
         view.qiPaoWenZi_txt.Object.Active = true;
         if (isEmoji)
         {
-            if (channelTexts.TryGetValue(channel, out var text)) view.qiPaoWenZi_txt.Text = JSUtil.FormatUIString(text, "", "");
+            if (channelTexts.TryGetValue(channel, out var text)) view.qiPaoWenZi_txt.Text = Text(text, "", "");
             if (Emoticon.Of(words) is { } row) view.qiPaoBiaoQing_sp.SpriteName = row.brow_name;
             else
             {
@@ -41,7 +41,7 @@ partial class MainFaceMdt
         }
         else
             view.qiPaoWenZi_txt.Text = channelTexts.TryGetValue(channel, out var text)
-                ? JSUtil.FormatUIString(text, isLong ? words[..Kept] : words, isLong ? "..." : "")
+                ? Text(text, isLong ? words[..Kept] : words, isLong ? "..." : "")
                 : "";
         BehaviourUtil.DelayCall(ChatStays, static bubble => bubble.Alive()?.Active = false, view.qiPao_go);
     }

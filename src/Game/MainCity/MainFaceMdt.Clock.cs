@@ -86,7 +86,7 @@ partial class MainFaceMdt
         {
             if (!label.Object.ActiveInHierarchy) continue;
             var left = end() - ZAD.TimeMgr.serverTime;
-            label.Text = left >= 0 ? JSUtil.FormatStrTime((int)left) : afterwards != 0 ? JSUtil.FormatUIString(afterwards) : "";
+            label.Text = left >= 0 ? JSUtil.FormatStrTime((int)left) : afterwards != 0 ? Text(afterwards) : "";
         }
         foreach (var (label, end, _) in events)
             if (label.Object.ActiveInHierarchy) label.Text = JSUtil.FormatStrTime((int)Math.Max(0, end() - ZAD.TimeMgr.serverTime));
@@ -118,8 +118,8 @@ partial class MainFaceMdt
         ShowInUpperRow(view.ButtonUnionBoss, IsAllianceBossNear);
         if (!view.ButtonUnionBoss.Active) return;
         view.ButtonUnionBossTips_txt.Text = BossTimes.HourWithin(-60, 0) is { } hour
-            ? JSUtil.FormatStrTime(JSUtil.GetTimeDiffer(hour, 0, 0, false)) + JSUtil.FormatUIString(UntilTheBoss)
-            : JSUtil.FormatUIString(BossTimes.HourWithin(0, 10) != null ? BossIsFought : BossLeftChests);
+            ? JSUtil.FormatStrTime(JSUtil.GetTimeDiffer(hour, 0, 0, false)) + Text(UntilTheBoss)
+            : Text(BossTimes.HourWithin(0, 10) != null ? BossIsFought : BossLeftChests);
     }
 
     void RefreshWorldBossButton()

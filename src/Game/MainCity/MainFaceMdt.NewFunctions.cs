@@ -33,7 +33,7 @@ partial class MainFaceMdt
         if (next == null) return;
 
         jiJiangKaiFangID = next.id;
-        view.jijiangkaifang_txt.Text = JSUtil.FormatUIString(OpensAtLevel, next.level_min);
+        view.jijiangkaifang_txt.Text = Text(OpensAtLevel, next.level_min);
         (view.biaoTi_txt.Text, view.shangJieShao_txt.Text, view.xiaJieShao_txt.Text) = (next.title_name, next.des_up, next.des_down);
         (view.icon_sp.SpriteName, view.jiJiangKaiFang_sp.SpriteName) = (next.icon, next.iconlittle);
         view.jiJiangKaiFangTip_txt.Text = view.iconTip_txt.Text = next.function_id is FateStones or Formation ? next.title_name : "";

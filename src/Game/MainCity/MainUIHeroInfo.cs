@@ -70,7 +70,7 @@ public sealed partial class MainUIHeroInfo : ItemBase
         inforTip.Active = isShown;
         if (!isShown) return;
         inforTip.Get<TweenScale>()?.Restart();
-        if (inforTip.GetBelow<Label>() is { } label) label.Text = JSUtil.FormatUIString(BoxIsReady);
+        if (inforTip.GetBelow<Label>() is { } label) label.Text = Text(BoxIsReady);
     }
 
     /// <summary>A few words over the hero, unless the place is taken by something to do.</summary>

@@ -36,7 +36,7 @@ public abstract partial class PetItemBase : ItemBase
         petUt = pet;
         iconItem.SetIconType((uint)pet.ItemId, (UI_Icon _) => iconItem.PetIcon!.SetActiveStars((int)petUt.StarLv));
         PetsData.SetPetName(labelName, pet.cfg.name, pet.cfg.quatily, (int)pet.TrainLv);
-        labelLv.Text = JSUtil.FormatUIString(LevelText, pet.Level);
+        labelLv.Text = Text(LevelText, pet.Level);
         labelPower.Text = $"{pet.Power}";
     }
 

@@ -132,7 +132,7 @@ public sealed partial class PetChipItem : IconRow
         labelChipNum.Text = $"{held}/{cfg.compose_chip_num}";
         spriteChipNum.FillAmount = held / (float)cfg.compose_chip_num;
         isCompose = ZORUR.GameDataMgr.petsData.CanCompose(cfg);
-        labelBtnname.Text = JSUtil.FormatUIString(isCompose ? Compose : Sources);
+        labelBtnname.Text = Text(isCompose ? Compose : Sources);
         redPoint.Active = isCompose;
     }
 

@@ -90,7 +90,7 @@ public sealed partial class PetWearItem : PetItemBase
         base.UpdateItem(pet);
         if (pet == null) return;
         var follows = pet.PetState == PET_STATE.PS_FIGHTING;
-        labelButtonName.Text = JSUtil.FormatUIString(follows ? Exchange : Wear);
+        labelButtonName.Text = Text(follows ? Exchange : Wear);
         labelFollowHero.Text = follows ? ZORUR.GameDataMgr.heroData.GetHeroUnit(pet.FollowHeroId)?.name ?? "" : "";
         follow_sp.Object.Active = follows;
         buttonWear.Active = !follows || pet.FollowHeroId != ZORUR.GameDataMgr.heroData.CurSeleteHeroId;
@@ -103,7 +103,7 @@ public sealed partial class PetWearItem : PetItemBase
         objWearTip.Active = isFirst;
         objWearTip.Transform.LocalPosition = new Vector3(0, HeaderHeight, 0);
         objOffset.Transform.LocalPosition = new Vector3(0, follows && ishaveFreePet ? LowerPlace : Place, 0);
-        labelWearTip.Text = JSUtil.FormatUIString(follows ? FollowingOnes : FreeOnes);
+        labelWearTip.Text = Text(follows ? FollowingOnes : FreeOnes);
     }
 
     public override void OnDestroy()

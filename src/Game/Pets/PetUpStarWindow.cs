@@ -60,7 +60,7 @@ public sealed partial class PetUpStarWindow : MediatorBase<PetUpStarWindowPanel>
         var (old, now) = (Values(petUt.StarLv - 1), Values(petUt.StarLv));
         for (var i = 0; i < now.Length; i++)
         {
-            view.Obj_att_key_list[i].Text = JSUtil.FormatUIString(Attack + i) + ":";
+            view.Obj_att_key_list[i].Text = Text(Attack + i) + ":";
             (view.Obj_att_beforValue_list[i].Text, view.Obj_att_backValue_list[i].Text, view.Obj_att_add_value_list[i].Text) = ($"{old[i]}",
                 $"{now[i]}", $"{now[i] - old[i]}");
         }

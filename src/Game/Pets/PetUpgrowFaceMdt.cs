@@ -66,7 +66,7 @@ public sealed partial class PetUpgrowFaceMdt : MediatorBase<PetUpgrowUIPanel>
             button.Active = true;
             button.OnTap(() => OnClickTogBtn(toggle));
             var tab = HeroTabs.Make(button, null, (int)value);
-            tab.SetToggleName(JSUtil.FormatUIString(TabNames + (int)value));
+            tab.SetToggleName(Text(TabNames + (int)value));
             tabs.Add((tab, button.Find("Sprite_redPoint")!));
         }
         view.Grid_tag_grd.Reposition();
@@ -140,7 +140,7 @@ public sealed partial class PetUpgrowFaceMdt : MediatorBase<PetUpgrowUIPanel>
         }
         view.Label_name_txt.Text = pet.Name;
         PetsData.SetGrade(view.Quality_sp, null, pet.cfg.intel);
-        view.Attach_lb.Text = pet.FollowHeroId == 0 ? "" : $"{JSUtil.FormatUIString(Follows)} {ZORUR.GameDataMgr.heroData.GetHeroUnit(pet.FollowHeroId)?.name}";
+        view.Attach_lb.Text = pet.FollowHeroId == 0 ? "" : $"{Text(Follows)} {ZORUR.GameDataMgr.heroData.GetHeroUnit(pet.FollowHeroId)?.name}";
         view.power_lb.Text = pet.Power.ToString(CultureInfo.InvariantCulture);
         UnitMarks.Show(view.Grid_star_list, (int)pet.StarLv);
         tabs[(int)infor].Dot.Active = false;

@@ -29,7 +29,7 @@ static class ResultReveal
     {
         const int levelText = 8;
         var player = ZORUR.GameDataMgr.playerData;
-        level.Text = JSUtil.FormatUIString(levelText, player.Level);
+        level.Text = Text(levelText, player.Level);
         var part = player.UpExp == 0 ? 0 : (float)player.Exp / player.UpExp;
         bar.FillAmount = part;
         share.Text = player.Level < player.MaxLevel ? string.Create(CultureInfo.InvariantCulture, $"{MathF.Round(part * 100)}%") : "";

@@ -65,7 +65,7 @@ partial class PluginsSdkMgr
             if (isOn)
                 device.SendRepeatNotification(ZORUR.GameDataMgr.playerData.ID.ToString(CultureInfo.InvariantCulture), PushType.GetPower,
                     id, week: 1, hour, min: 0,
-                    JSUtil.FormatUIString(HandoutTitle), JSUtil.FormatUIString(HandoutText), interval: 24);
+                    Text(HandoutTitle), Text(HandoutText), interval: 24);
             else device.StopPushById(id);
     }
 

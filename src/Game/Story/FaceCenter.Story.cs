@@ -9,8 +9,6 @@ partial class FaceCenter
         else Open(ref guideFaceMdt);
     }
 
-    public void OpenGuideTanchuangFace(int tipId) => Open(ref guideTanchuangMdt, mdt => mdt.SetData([tipId]));
-
     public void OpenGuideFightInteractiveFace(int state) => Open(ref guideFightInteractiveMdt, mdt => mdt.Show(state));
 
     public void OpenGuideAddReinfFace(int round) => Open(ref guideAddReinfMdt, mdt => mdt.SetData(GuideAddReinfFaceMdt.Friends, round, canFight: true));

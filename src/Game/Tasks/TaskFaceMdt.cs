@@ -16,7 +16,7 @@ public sealed partial class TaskFaceMdt : MediatorBase<TaskFaceView>
 
     static TaskData Tasks => ZORUR.GameDataMgr.taskData;
 
-    public override void SetData(object?[] datas) => Tasks.toggle = datas is [int tab, ..] ? tab : Daily;
+    public void SetData(int type) => Tasks.toggle = type;
 
     public override void OnInit()
     {
@@ -78,7 +78,7 @@ public sealed partial class TaskFaceMdt : MediatorBase<TaskFaceView>
         view.DailyTaskTips_txt.Object.Active = shown.Count == 0;
         var activeness = ZORUR.GameDataMgr.playerData.Activeness;
         view.activepoint_sp.FillAmount = Math.Min(1, activeness / (float)Math.Max(1, Tasks.GetActivenessTotal()));
-        view.LabelActiveTxt.Text = JSUtil.FormatUIString(Activeness, activeness.ToString(CultureInfo.InvariantCulture));
+        view.LabelActiveTxt.Text = Text(Activeness, activeness.ToString(CultureInfo.InvariantCulture));
         for (var i = 0; i < view.boxArr.Length; i++) view.boxArr[i].Init(i + 1);
     }
 
@@ -140,9 +140,4 @@ public sealed class TaskFaceView : TaskUIPanel
             return chest;
         })];
     }
-}
-
-partial class FaceCenter
-{
-    public void OpenTaskFace(int tab) => Open(ref taskFaceMdt, mdt => mdt.SetData([tab]));
 }

@@ -36,7 +36,7 @@ public sealed partial class TaskItem : ItemBase
         BGPit_sp.Object.Active = unit.state == TaskUnit.Completed;
         icon.SetIconType(() => icon.TaskIcon?.Initialize((uint)ID, (TASK_KIND)unit.king));
         (Label_Name_txt.Text, Label_Resume_txt.Text) = (unit.name, unit.content);
-        LabelActiveTxt.Text = unit.IsDailyTask ? JSUtil.FormatUIString(GrantsActiveness, unit.dailyTaskConfig?.activepoint ?? 0) : "";
+        LabelActiveTxt.Text = unit.IsDailyTask ? Text(GrantsActiveness, unit.dailyTaskConfig?.activepoint ?? 0) : "";
         ShowRewards(unit);
         ShowState(unit);
         if (boxCollider != null) boxCollider.Enabled = true;
@@ -68,7 +68,7 @@ public sealed partial class TaskItem : ItemBase
         Button_Get_sp.Object.Active = isDone;
         Button_GoWay_Btn.Object.Active = !isDone;
         Label_count_txt.Object.Active = !isDone && !isClaimed;
-        Label_state_txt.Text = JSUtil.FormatUIString(isClaimed ? Done : Go);
+        Label_state_txt.Text = Text(isClaimed ? Done : Go);
         JSUtil.SetButtonState(Button_GoWay_Btn.Object, !isClaimed, isActiveCollider: isClaimed);
         var player = ZORUR.GameDataMgr.playerData;
         var count = task.king != (uint)TASK_KIND.TK_ARCHIEVE

@@ -23,6 +23,7 @@ public sealed class StaySignedInTests : JourneyTest
         foreach (var line in (string[])["name 云岚", "guide 9998", isYoung ? "level 17" : "level 70", "stage 1030", "lineup 17 1001 2003"])
             Assert.True(DeveloperCommands.Run(server, "player", "secret", line));
         var world = server.World;
+        lock (world.Gate) world.Clock.Set(new DateTimeOffset(2027, 1, 6, 7, 0, 0, TimeSpan.FromHours(8)));      // no meal and no quiz begins or ends meanwhile
         lock (world.Gate) UseUp(world.Players.Get(server.Accounts.Find("player")!.Id));
         SignIn();
         var player = world.Players.Online.Single();

@@ -16,7 +16,7 @@ public sealed class LostConnectionTests : JourneyTest
                 ZORUR.FaceCenter.OpenArenaFace();
                 var arena = ZORUR.GameDataMgr.arenaData;
                 Until(() => arena.otherPlayerDic.Count > 1);
-                var rival = arena.otherPlayerDic.Values.Where(other => other.roleId != Player.ID).MaxBy(static other => other.rank)!;
+                var rival = arena.otherPlayerDic.Values.Where(static other => other.type == 0 && other.roleId != Player.ID).MaxBy(static other => other.rank)!;      // bandits have no page to read
                 MsgHero.Instance.ReqCheckPlayerInfo(rival.roleId);
                 Until(() => Player.currentOtherPlayer?.roleId == rival.roleId);
                 MsgArena.Instance.SetReqArenaFightData(rival.roleId, rival.rank, arena.rank);

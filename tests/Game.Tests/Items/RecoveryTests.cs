@@ -107,8 +107,7 @@ public sealed class RecoveryTests : FeatureJourney
         Tap("Button_GodEquipRe_btn");
         lock (World.Gate) Player.Bag[Sword] = 0;
         Tap("Button_Sure_btn");
-        Until(static () => !ZORUR.FaceCenter.recoveryFaceMdt!.CanClosePanle);
-        Until(static () => ZORUR.FaceCenter.recoveryFaceMdt!.CanClosePanle);
+        Until(static () => JsClient.instance.eventMgr.Unanswered == 0 && ZORUR.FaceCenter.recoveryFaceMdt!.CanClosePanle);
         Assert.False(Shows("RewardsBaoXiangFace"));
     }
 }

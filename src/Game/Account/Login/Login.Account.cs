@@ -46,7 +46,7 @@ partial class Login
     void MakeAccount()
     {
         var isTyped = view.AccountObj.Active && locationID != StoredSettings.GetString(GuestKey);
-        if (isTyped) ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(NobodyHasName, locationID), DialogType.Cancel_Sure, [Register]);
+        if (isTyped) ZORUR.FaceCenter.OpenDialogFace(Text(NobodyHasName, locationID), DialogType.Cancel_Sure, [Register]);
         else Register();
     }
 
@@ -87,7 +87,7 @@ partial class Login
         AskToRetry(Sdk.IsLoginClick ? Sdk.ReqSDKHttpLogin : SignInAgain);
     }
 
-    static void AskToRetry(Action retry) => ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(50116), DialogType.Middle_Sure, [retry]);
+    static void AskToRetry(Action retry) => ZORUR.FaceCenter.OpenDialogFace(Text(50116), DialogType.Middle_Sure, [retry]);
 
     void HttpQueueLogin(ZEvent ev)
     {
@@ -131,7 +131,7 @@ partial class Login
         if (IsWaiting) return;
         if (view.name_ip.Value.Trim() == "" || view.password_ip.Value == "")
         {
-            view.problem_txt.Text = JSUtil.FormatUIString(FillInBoth);      // until somebody types
+            view.problem_txt.Text = Text(FillInBoth);      // until somebody types
             return;
         }
         (locationID, password) = (view.name_ip.Value.Trim(), view.password_ip.Value);

@@ -105,12 +105,12 @@ partial class Login
             Data.isAgain = true;
             SignInAnyway();
         }
-        else ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(OtherServerVersion), DialogType.Middle_Sure);
+        else ZORUR.FaceCenter.OpenDialogFace(Text(OtherServerVersion), DialogType.Middle_Sure);
         isLoging = false;
         return false;
     }
 
-    static void Offer(int text, VersionInfo? version) => ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(text), DialogType.Yes_No,
+    static void Offer(int text, VersionInfo? version) => ZORUR.FaceCenter.OpenDialogFace(Text(text), DialogType.Yes_No,
     [
         () =>
         {

@@ -37,7 +37,7 @@ partial class Login
             : view.fresh_ip.Value != view.again_ip.Value ? Differ : 0;
         if (problem != 0)
         {
-            view.fault_txt.Text = JSUtil.FormatUIString(problem);
+            view.fault_txt.Text = Text(problem);
             return;
         }
         ShowWaiting();

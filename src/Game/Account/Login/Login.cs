@@ -118,7 +118,7 @@ public sealed partial class Login : MediatorBase<LoginUIPanel>, IZUpdate
 
     void UpdatePanel()
     {
-        view.ClientVer_txt.Text = JSUtil.FormatUIString(40140, StoredSettings.GetString("CurrentVersion"));
+        view.ClientVer_txt.Text = Text(40140, StoredSettings.GetString("CurrentVersion"));
         view.Label_area_name_txt.Text = view.Label_area_txt.Text = view.LabelAreaState.Text = "";
         if (Sdk.IsLoginClick) view.Label_area_name_txt.Text = "点击进入游戏登录";
         ShowName();

@@ -90,10 +90,10 @@ public sealed partial class MsgLogin : Handler<MsgLogin>
                     else ZORUR.FaceCenter.loginMdt?.SignInAgain();      // the old token opens no door any more
                 });
                 break;
-            case Maintenance: Refuse(JSUtil.FormatUIString(30010)); break;
+            case Maintenance: Refuse(Text(30010)); break;
             case NotOpenYet: Refuse(OpeningText(Data.CurrentServerUnit.startTime)); break;
             case TokenExpired:
-                Refuse(JSUtil.FormatUIString(40621));
+                Refuse(Text(40621));
                 Data.beforHpptTime = float.NegativeInfinity;      // the next tap on the login button gets a new one
                 break;
             default:
@@ -116,8 +116,7 @@ public sealed partial class MsgLogin : Handler<MsgLogin>
         ZAD.Logout(null);
     }
 
-    static string OpeningText(string startTime) =>
-        startTime == "" ? JSUtil.FormatUIString(30012) : JSUtil.FormatUIString(30011, [.. startTime.Split('-').Take(5)]);
+    static string OpeningText(string startTime) => startTime == "" ? Text(30012) : Text(30011, [.. startTime.Split('-').Take(5)]);
 
     void ResInitPlayer(ServerMessage message)
     {

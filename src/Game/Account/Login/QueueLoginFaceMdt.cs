@@ -25,7 +25,7 @@ public sealed partial class QueueLoginFaceMdt : MediatorBase<QueueLoginFaceView>
     {
         UpdateWhileOpen(this);
         view.serverName_txt.Text = $"{Data.CurrentServerUnit.name} {Data.CurrentServerUnit.showname}";
-        view.Des_txt.Text = JSUtil.FormatUIString(QueueText, Data.QueueNum);
+        view.Des_txt.Text = Text(QueueText, Data.QueueNum);
         shown = default;
     }
 
@@ -50,7 +50,7 @@ public sealed partial class QueueLoginFaceMdt : MediatorBase<QueueLoginFaceView>
         var now = (Data.QueueNum, (int)curTime % desInterval + 1);
         if (now == shown) return;
         shown = now;
-        view.Des_txt.Text = JSUtil.FormatUIString(QueueText, shown.Ahead) + dots[shown.Dots - 1];
+        view.Des_txt.Text = Text(QueueText, shown.Ahead) + dots[shown.Dots - 1];
     }
 }
 

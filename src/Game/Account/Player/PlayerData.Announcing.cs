@@ -118,6 +118,6 @@ partial class PlayerData
     {
         if (missing < 1) return;
         ZAD.PluginsSdkMgr.SendNotification(ID.ToString(CultureInfo.InvariantCulture), type, (int)type, (float)missing * secondsEach,
-            JSUtil.FormatUIString(NotificationTitle), JSUtil.FormatUIString(text), isRepeat: false, "");
+            Text(NotificationTitle), Text(text), isRepeat: false, "");
     }
 }

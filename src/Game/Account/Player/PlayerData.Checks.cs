@@ -8,14 +8,14 @@ partial class PlayerData
     public bool IsGoldFulfil(uint cost)
     {
         if (Gold >= cost) return true;
-        ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(TooLittleGold), DialogType.None, [SureGotoRecharegePanel], str);
+        ZORUR.FaceCenter.OpenDialogFace(Text(TooLittleGold), DialogType.None, [SureGotoRecharegePanel], str);
         return false;
     }
 
     public bool IsCopperFulfil(uint cost)
     {
         if (Copper >= cost) return true;
-        ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(TooLittleCopper), DialogType.None,
+        ZORUR.FaceCenter.OpenDialogFace(Text(TooLittleCopper), DialogType.None,
             [static () => ZORUR.FaceCenter.OpenExchangeFace(ExchangeUIData.EXCHANG_TYPE.ET_TO_COPPER, ExchangeUIData.EXCHANGE_COPPER_ID, -1)], str);
         return false;
     }
@@ -28,7 +28,7 @@ partial class PlayerData
     public bool IsSkillPointFulfil(uint cost)
     {
         if (SkillPoint >= cost) return true;
-        ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(BuySkillPoints, SkillPointCost, SkillPointBuyNum), DialogType.Cancel_Sure, [SureBuySkillPoint]);
+        ZORUR.FaceCenter.OpenDialogFace(Text(BuySkillPoints, SkillPointCost, SkillPointBuyNum), DialogType.Cancel_Sure, [SureBuySkillPoint]);
         return false;
     }
 

@@ -10,7 +10,7 @@ partial class PlayerData
     /// <summary>A new role carries its number as its name.</summary>
     public bool IsNamed => Name != ID.ToString(CultureInfo.InvariantCulture);
 
-    public string UnionNameOrNone => UnionName != "" ? UnionName : JSUtil.FormatUIString(NoAlliance);
+    public string UnionNameOrNone => UnionName != "" ? UnionName : Text(NoAlliance);
 
     /// <summary>The role as the channels take it.</summary>
     public object?[] RoleReport()
@@ -20,7 +20,7 @@ partial class PlayerData
         return
         [
             ID, Name, Level, server.server_id, server.showname, CreateRoleTime, "-1", Balance, VipLevel, UnionNameOrNone,
-            JSUtil.FormatUIString(RoleText, Name), ItemData.GOLD, Gold, Power, UnionID,
+            Text(RoleText, Name), ItemData.GOLD, Gold, Power, UnionID,
             ZORUR.GameDataMgr.buddyData.BuddyListToJson_360(), login.sdkLoginData?.token ?? "",
         ];
     }
@@ -30,7 +30,7 @@ partial class PlayerData
     {
         var report = RoleReport();
         foreach (var place in (int[])[0, 2, 5, 8]) report[place] = Convert.ToString(report[place], CultureInfo.InvariantCulture);
-        report[10] = JSUtil.FormatUIString(RisenRoleText, Name);
+        report[10] = Text(RisenRoleText, Name);
         return report;
     }
 

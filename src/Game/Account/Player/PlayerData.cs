@@ -127,7 +127,7 @@ public sealed partial class PlayerData
     public readonly List<FictitiousHeroData> fictitiousHeroData = [];
 
     /// <summary>The words on the buttons of the offers to get more.</summary>
-    public readonly string[] str = [JSUtil.FormatUIString(1007), JSUtil.FormatUIString(1006)];
+    public readonly string[] str = [Text(1007), Text(1006)];
 
     public PlayerData() => ReadSystemSetData();
 

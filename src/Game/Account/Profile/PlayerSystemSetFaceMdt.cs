@@ -106,7 +106,7 @@ public sealed partial class PlayerSystemSetFaceMdt : MediatorBase<PlayerSystemSe
     static void Set(GameSystermType setting, bool isOn, Sprite button, Label text)
     {
         button.SpriteName = isOn ? OnPicture : OffPicture;
-        text.Text = JSUtil.FormatUIString(isOn ? OnText : OffText);
+        text.Text = Text(isOn ? OnText : OffText);
         Player.WriteSystemSetData(setting, isOn);
     }
 

@@ -47,7 +47,7 @@ public sealed partial class ServerItem : ServerRow
     {
         base.Init(server);
         isNew_sp.Object.Active = server.isNew == 1;
-        if (server.isRecommend == 1) ServerState_txt.Text = JSUtil.FormatUIString(Recommended);
+        if (server.isRecommend == 1) ServerState_txt.Text = Text(Recommended);
     }
 }
 
@@ -89,8 +89,8 @@ public sealed partial class ServerSectionItem : ItemBase
 
     public static string NameOf(int section) => section switch
     {
-        LoginData.OwnSection => JSUtil.FormatUIString(WithRole),
-        LoginData.RecommendedSection => JSUtil.FormatUIString(Recommended),
+        LoginData.OwnSection => Text(WithRole),
+        LoginData.RecommendedSection => Text(Recommended),
         _ => $"{(section - 1) / LoginData.SectionSize * LoginData.SectionSize + 1}-{section}区",
     };
 

@@ -137,7 +137,7 @@ public sealed partial class AuctionCommonItem : ItemBase
         var (isOwn, isSold) = (lot.roleID == Player.ID, lot.nowPrice >= lot.topPrice);
         green_go.Active = isOwn;
         yello_go.Active = !isOwn && lot.nowPrice >= lot.initPrice;
-        yello_txt.Text = JSUtil.FormatUIString(isSold ? Sold : Outbid);
+        yello_txt.Text = Text(isSold ? Sold : Outbid);
         curNum_txt.Text = Next(lot).ToString(CultureInfo.InvariantCulture);
         decideNum_txt.Text = lot.topPrice.ToString(CultureInfo.InvariantCulture);
         foreach (var button in new[] { auction_sp, decide_sp }) JSUtil.SetButtonState(button.Object, Data.auctionState != 1 && !isSold, isOffChild: true);
@@ -154,7 +154,7 @@ public sealed partial class AuctionCommonItem : ItemBase
     {
         var price = priceOf(lot);
         Data.curOrderID = lot.orderID;
-        ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(question, NameOf(lot)), DialogType.Icon_Cancel_Sure, [() =>
+        ZORUR.FaceCenter.OpenDialogFace(Text(question, NameOf(lot)), DialogType.Icon_Cancel_Sure, [() =>
         {
             var present = Data.Find(lot.orderID);
             if (present != null && priceOf(present) != price) Ask(present, question, button, priceOf, type);
@@ -164,7 +164,7 @@ public sealed partial class AuctionCommonItem : ItemBase
                 Say(TooPoor);
                 Data.curOrderID = "";
             }
-        }], [JSUtil.FormatUIString(PriceText), JSUtil.FormatUIString(button), JSUtil.GetGreenTxt(price.ToString(CultureInfo.InvariantCulture))], v3: iconPlace);
+        }], [Text(PriceText), Text(button), JSUtil.GetGreenTxt(price.ToString(CultureInfo.InvariantCulture))], v3: iconPlace);
     }
 }
 

@@ -47,7 +47,7 @@ public sealed partial class AuctionLogCommonItem : ItemBase
         NoneJoin_txt.Object.Active = entry.type == NotThere;
         curPrice_txt.Text = entry.price.ToString(CultureInfo.InvariantCulture);
         time_txt.Text = JSUtil.FormatTimeYYMMDD_Ticks(entry.time);
-        type_txt.Text = JSUtil.FormatUIString(entry.type == Bought ? Share : NoShare);
+        type_txt.Text = Text(entry.type == Bought ? Share : NoShare);
     }
 }
 

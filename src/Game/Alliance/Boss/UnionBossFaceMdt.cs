@@ -219,7 +219,7 @@ public sealed partial class UnionBossItem : ItemBase
 
     public void SetData(UnionBossScoreItem unit)
     {
-        var joined = ZORUR.GameDataMgr.UnionBossData.curUnionScoreEnum == UnionScoreEnum.union ? JSUtil.FormatUIString(JoinedText, unit.joinNums) : "";
+        var joined = ZORUR.GameDataMgr.UnionBossData.curUnionScoreEnum == UnionScoreEnum.union ? Text(JoinedText, unit.joinNums) : "";
         Show(unit.rank, unit.name, joined, unit.score, unit.isSelf == 1);
     }
 
@@ -236,7 +236,7 @@ public sealed partial class UnionBossItem : ItemBase
         rank_txt.Object.Active = !hasMedal;
         rank_txt.Text = rank.ToString(CultureInfo.InvariantCulture);
         if (hasMedal) rank_sp.SpriteName = rank_txt.Text;
-        (name_txt.Text, joinNums_txt.Text, score_txt.Text) = (name, joined, JSUtil.FormatUIString(Points) + score);
+        (name_txt.Text, joinNums_txt.Text, score_txt.Text) = (name, joined, Text(Points) + score);
         name_txt.Transform.LocalPosition = name_txt.Transform.LocalPosition with { Y = joined == "" ? 0 : AboveJoined };
         name_txt.Color = joinNums_txt.Color = isSelf ? Color.Green : Color.White;
     }

@@ -59,7 +59,7 @@ public sealed partial class UnionBossRobScoreItem : ItemBase
             ? medals[player.rank - 1]
             : (Color.White, new Color(179 / 255f, 144 / 255f, 75 / 255f));
         rank_txt.Text = player.rank.ToString(CultureInfo.InvariantCulture);
-        (playerName_txt.Text, unionName_txt.Text, score_txt.Text) = (player.name, player.unionName, JSUtil.FormatUIString(Points) + player.unionBossRobScore);
+        (playerName_txt.Text, unionName_txt.Text, score_txt.Text) = (player.name, player.unionName, Text(Points) + player.unionBossRobScore);
         var isOwn = player.roleId == ZORUR.GameDataMgr.playerData.ID;
         rob_sp.Object.Active = !isOwn;
         tips_txt.Object.Active = isOwn;

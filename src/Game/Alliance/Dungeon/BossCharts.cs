@@ -71,7 +71,7 @@ public sealed partial class ShiliBossHurtChartsFaceMdt : MediatorBase<ShiliBossH
     {
         view.ChartsItem_pn.Depth = view.depth + 1;
         var rank = ZORUR.GameDataMgr.shiliFubenData._curBoss?.Myself.ranking ?? 0;
-        view.ranking_txt.Text = rank == 0 ? JSUtil.FormatUIString(Unranked) : rank.ToString(CultureInfo.InvariantCulture);
+        view.ranking_txt.Text = rank == 0 ? Text(Unranked) : rank.ToString(CultureInfo.InvariantCulture);
         var isEmpty = Members.Count == 0;
         view.Empty_go.Active = isEmpty;
         view.ranking_go.Active = view.ChartsItem_pn.Object.Active = !isEmpty;

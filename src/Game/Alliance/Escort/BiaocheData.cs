@@ -124,9 +124,9 @@ public sealed class BiaocheData : IZUpdate
     bool Offer(uint bought, int most, int[] prices, int text, Action buy)
     {
         var (question, answer) = bought < most
-            ? (JSUtil.FormatUIString(text, PriceOf(prices, bought)), buy)
-            : (JSUtil.FormatUIString(NeedsVip), OnSureTOVipPanel);
-        ZORUR.FaceCenter.OpenDialogFace(question, DialogType.None, [answer], [JSUtil.FormatUIString(Sure), JSUtil.FormatUIString(Cancel)]);
+            ? (Text(text, PriceOf(prices, bought)), buy)
+            : (Text(NeedsVip), OnSureTOVipPanel);
+        ZORUR.FaceCenter.OpenDialogFace(question, DialogType.None, [answer], [Text(Sure), Text(Cancel)]);
         return false;
     }
 

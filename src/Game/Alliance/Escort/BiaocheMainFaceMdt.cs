@@ -39,7 +39,7 @@ public sealed partial class BiaocheMainFaceMdt : MediatorBase<BiaocheMainUIPanel
         view.Button_out_go.OnTap(SlideOut);
         view.Button_update_go.OnTap(OnClickUpdateBtn);
         view.Button_start_go.OnTap(OnClickStarBtn);
-        view.Button_help_go.OnTap(static () => Screens.OpenHelpFace(JSUtil.FormatUIString(HelpTitle), JSUtil.FormatUIString(Help)));
+        view.Button_help_go.OnTap(static () => Screens.OpenHelpFace(Text(HelpTitle), Text(Help)));
         view.left_Btn.OnTap(() => MoveMap(MapX + MapStep));
         view.right_Btn.OnTap(() => MoveMap(MapX - MapStep));
         Listener.Of(view.Texture_go).Drag.Set((_, way) => MoveMap(MapX + way.X));
@@ -164,9 +164,9 @@ public sealed partial class BiaocheMainFaceMdt : MediatorBase<BiaocheMainUIPanel
     void RefreshOwnBiaocheState()
     {
         var own = Carts.Travelling;
-        view.Label_time_txt.Text = own == null ? "" : JSUtil.FormatUIString(Left, JSUtil.GetTime02((int)own.timing));
+        view.Label_time_txt.Text = own == null ? "" : Text(Left, JSUtil.GetTime02((int)own.timing));
         view.Button_start_go.Get<Sprite>()!.SpriteName = own == null ? "fabiao01" : "fabiao01a";
-        view.state_lb.Text = JSUtil.FormatUIString(own == null ? Idle : Travels);
+        view.state_lb.Text = Text(own == null ? Idle : Travels);
         view.Obj_slider_uis.Value = own?.Progress ?? 1;
         view.Obj_thumb_go.Active = view.Obj_slider_uis.Value is >= 0.04f and <= 0.97f;
     }
@@ -243,7 +243,7 @@ public sealed partial class BiaocheItem2D : ItemBase
         }
         Label_name.Text = NameOf(cart);
         var player = ZORUR.GameDataMgr.playerData;
-        Label_power.Text = JSUtil.FormatUIString(PowerText, JSUtil.NumToString(cart.playerID == player.ID ? player.Power : cart.playerPower, 1));
+        Label_power.Text = Text(PowerText, JSUtil.NumToString(cart.playerID == player.ID ? player.Power : cart.playerPower, 1));
     }
 
     /// <summary>The player's own is green.</summary>
@@ -252,7 +252,7 @@ public sealed partial class BiaocheItem2D : ItemBase
 
     public void UpdateItem()
     {
-        if (data != null) Label_time.Text = JSUtil.FormatUIString(Left, JSUtil.FormatMSTime((int)data.timing));
+        if (data != null) Label_time.Text = Text(Left, JSUtil.FormatMSTime((int)data.timing));
     }
 }
 

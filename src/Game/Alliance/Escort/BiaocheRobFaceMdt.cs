@@ -44,9 +44,9 @@ public sealed partial class BiaocheRobFaceMdt : MediatorBase<BiaocheRobUIPanel>,
         if (data is not { cfg: { } row } cart) return;
         picture.Show(view.Sprite_cart_sp, row);
         view.Sprite_state_sp.Object.Active = cart.isFighting;
-        view.Label_player_txt.Text = $"{cart.playerName}  {JSUtil.FormatUIString(PowerText, JSUtil.NumToString(cart.playerPower, 1))}";
+        view.Label_player_txt.Text = $"{cart.playerName}  {Text(PowerText, JSUtil.NumToString(cart.playerPower, 1))}";
         view.Label_quatily_txt.Text = JSUtil.GetColorTxt(row.horse_name, (int)cart.level + 1);
-        view.Label_jiebiao_txt.Text = JSUtil.FormatUIString(RobbedText, cart.robbedTimes, Carts.MAX_ROBED_TIMES);
+        view.Label_jiebiao_txt.Text = Text(RobbedText, cart.robbedTimes, Carts.MAX_ROBED_TIMES);
         clock!.Begin(cart.timing);
         Fill(itemList, view.Grid_props_grd, view.Obj_propItem_go, cart.GetGoodList().Zip(cart.GetProfitGoodList()),
             static (row, it) => row.UpdateItem(it.First, it.Second));
@@ -109,7 +109,7 @@ public sealed partial class BiaocheRobFaceMdt : MediatorBase<BiaocheRobUIPanel>,
     internal static void TellWhyNot(ZEvent entered, Action close)
     {
         if (EscortRules.WhyNot(entered.arg) is not 0 and var text)
-            ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(text), DialogType.Middle_Close, [close], [JSUtil.FormatUIString(Sure)]);
+            ZORUR.FaceCenter.OpenDialogFace(Text(text), DialogType.Middle_Close, [close], [Text(Sure)]);
     }
 
     void ClearRows()

@@ -83,7 +83,7 @@ public sealed partial class BiaocheTransportFaceMdt : MediatorBase<BiaocheTransp
         view.Sprite_state_sp.Object.Active = false;
         view.Label_player_txt.Text = Player.Name;
         view.Label_quatily_txt.Text = JSUtil.GetColorTxt(data.horse_name, curSeleteId + 1);
-        view.Label_jiebiao_txt.Text = JSUtil.FormatUIString(RobbedText, 0, Carts.MAX_ROBED_TIMES);
+        view.Label_jiebiao_txt.Text = Text(RobbedText, 0, Carts.MAX_ROBED_TIMES);
         view.Label_time_txt.Text = JSUtil.GetTime02(data.time * 60);
         view.Label_income_txt.Text = Income((uint)curSeleteId);
         view.Label_cost_txt.Text = data.gold_need.ToString(CultureInfo.InvariantCulture);
@@ -111,9 +111,9 @@ public sealed partial class BiaocheTransportFaceMdt : MediatorBase<BiaocheTransp
     {
         const int now = 4909, atMidday = 4908, inTheEvening = 4910;
         up.Object.Active = Carts.IsDouble;
-        tip.Text = Carts.IsDouble ? JSUtil.FormatUIString(now) : Carts.GetCurDoubleTimeRange() switch
+        tip.Text = Carts.IsDouble ? Text(now) : Carts.GetCurDoubleTimeRange() switch
         {
-            1 => JSUtil.FormatUIString(atMidday), 2 => JSUtil.FormatUIString(inTheEvening), _ => "",
+            1 => Text(atMidday), 2 => Text(inTheEvening), _ => "",
         };
     }
 
@@ -129,8 +129,8 @@ public sealed partial class BiaocheTransportFaceMdt : MediatorBase<BiaocheTransp
         if (!Player.IsGoldFulfil((uint)Math.Max(0, cost))) return;
         if (PropTypeNum >= Carts.MAX_PROP_TYPE_NUM) OnSureEscort();
         else
-            ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(RoomLeft, Carts.MAX_PROP_TYPE_NUM, PropTypeNum), DialogType.None, [OnSureEscort],
-                [JSUtil.FormatUIString(Sure), JSUtil.FormatUIString(Cancel)]);
+            ZORUR.FaceCenter.OpenDialogFace(Text(RoomLeft, Carts.MAX_PROP_TYPE_NUM, PropTypeNum), DialogType.None, [OnSureEscort],
+                [Text(Sure), Text(Cancel)]);
     }
 
     void OnSureEscort()
@@ -227,18 +227,18 @@ public sealed partial class BCseletePropItem : ItemBase
         Effect_up.Active = isEarning;
         Label_yield.Text = isEarning
             ? $"[00FF00]{JSUtil.GetPercentValue(Profit, 100, 2)}%[-]"
-            : JSUtil.GetRedTxt(isOpen ? JSUtil.FormatUIString(TooFewToEarn) : Hindrance());
+            : JSUtil.GetRedTxt(isOpen ? Text(TooFewToEarn) : Hindrance());
         Label_yield_num.Text = isEarning
             ? $"+{MathF.Round((Carts.IsDouble ? 2 : 1) * (Profit * (seleteNum * 0.0001f)))}"
-            : JSUtil.GetRedTxt(JSUtil.FormatUIString(NoIncome));
+            : JSUtil.GetRedTxt(Text(NoIncome));
     }
 
     /// <summary>Why the goods can't go on this cart.</summary>
     string Hindrance()
     {
         if (Most > 0)
-            return JSUtil.FormatUIString(TooLowQuality, Enumerable.Range(1, 5).FirstOrDefault(quality => EscortRules.Profit(cfg!, (uint)quality) > 0));
-        return JSUtil.FormatUIString(TooLowLevel, JSUtil.GetArticle_Int(cfg!.openLvArr).FirstOrDefault());
+            return Text(TooLowQuality, Enumerable.Range(1, 5).FirstOrDefault(quality => EscortRules.Profit(cfg!, (uint)quality) > 0));
+        return Text(TooLowLevel, JSUtil.GetArticle_Int(cfg!.openLvArr).FirstOrDefault());
     }
 
     public void ZUpdate()
@@ -275,12 +275,12 @@ public sealed partial class BCseletePropItem : ItemBase
     bool CanAddMore()
     {
         if (Most <= 0 || Profit <= 0) return Refuse(Hindrance());
-        if (Owned - seleteNum < cfg!.addUnitNum) return Refuse(JSUtil.FormatUIString(TooFewOwned, Owned, cfg.name));
-        if (seleteNum >= Most) return Refuse(JSUtil.FormatUIString(TooMany, Most));
-        return seleteNum > 0 || kinds() < Carts.MAX_PROP_TYPE_NUM || Refuse(JSUtil.FormatUIString(TooManyKinds, Carts.MAX_PROP_TYPE_NUM));
+        if (Owned - seleteNum < cfg!.addUnitNum) return Refuse(Text(TooFewOwned, Owned, cfg.name));
+        if (seleteNum >= Most) return Refuse(Text(TooMany, Most));
+        return seleteNum > 0 || kinds() < Carts.MAX_PROP_TYPE_NUM || Refuse(Text(TooManyKinds, Carts.MAX_PROP_TYPE_NUM));
     }
 
-    public bool IsfullMinEscortNum() => seleteNum < 1 || seleteNum >= cfg!.minNum || Refuse(JSUtil.FormatUIString(TooFew, cfg.name, cfg.minNum));
+    public bool IsfullMinEscortNum() => seleteNum < 1 || seleteNum >= cfg!.minNum || Refuse(Text(TooFew, cfg.name, cfg.minNum));
 
     static bool Refuse(string why)
     {

@@ -90,7 +90,7 @@ public sealed partial class UnionHelpFaceMdt : MediatorBase<UnionHelpUIPanel>
     void ShowOthers()
     {
         var isFree = Data.otherFreeHelpTimes > 0;
-        view.freeHelp_txt.Text = JSUtil.FormatUIString(isFree ? FreeLeft : NoneFree);
+        view.freeHelp_txt.Text = Text(isFree ? FreeLeft : NoneFree);
         view.freeNum_txt.Text = isFree ? $"{Data.otherFreeHelpTimes}/{FreeHelps}"
             : $"{Data.otherVipHelpTimes}/{CfgMgr.Instance.GetVipCfg((int)ZORUR.GameDataMgr.playerData.VipLevel + 1)?.union_donate}";
         others?.Show(Data.GetOtherHelpUnitList().Count, isKept: true);
@@ -105,7 +105,7 @@ public sealed partial class UnionHelpFaceMdt : MediatorBase<UnionHelpUIPanel>
         var shown = ready >= 0 ? ready : next >= 0 ? next : Slots - 1;
         var config = CfgMgr.Instance.GetUnionConfigCfg(1)!;
         int[] ids = [config.donateboxID_1, config.donateboxID_2, config.donateboxID_3];
-        var caption = boxes.Count > 0 && next < 0 ? JSUtil.FormatUIString(AllOpened) : JSUtil.FormatUIString(HelpTimes, UnionHelpData.Needed(shown));
+        var caption = boxes.Count > 0 && next < 0 ? Text(AllOpened) : Text(HelpTimes, UnionHelpData.Needed(shown));
         ZORUR.FaceCenter.OpenBoxRewardsFace((uint)ids[shown], caption, 0, 0, ready >= 0);
     }
 }
@@ -136,7 +136,7 @@ public sealed partial class UnionHelpItem : ItemBase
     {
         (unit, otherUnit) = (request, null);
         gold_sp.Object.Active = false;
-        location_txt.Text = JSUtil.GetYellowE1Txt(JSUtil.FormatUIString(Slot) + slot);
+        location_txt.Text = JSUtil.GetYellowE1Txt(Text(Slot) + slot);
         var isEmpty = request.state == UnionHelpUnit.Empty;
         none_sp.Object.Active = isEmpty;
         slider_sdr.Object.Active = !isEmpty;
@@ -150,11 +150,10 @@ public sealed partial class UnionHelpItem : ItemBase
         var hero = CfgMgr.Instance.GetHerosCfg((int)request.heroID);
         var needed = hero?.union_donate_piece ?? 0;
         var isRunning = request.state == UnionHelpUnit.Running && request.receivedNum < needed;
-        state_txt.Text = isRunning ? JSUtil.FormatUIString(Running) : JSUtil.GetDarkGreenColorTxt(JSUtil.FormatUIString(Finished));
+        state_txt.Text = isRunning ? Text(Running) : JSUtil.GetDarkGreenColorTxt(Text(Finished));
         ShowButton(Collect, isRunning && request.Waiting != 0);
         ShowProgress(request.helpedChip, needed);
-        name_txt.Text = hero?.name + JSUtil.FormatUIString(Chips)
-            + (request.Waiting == 0 ? "" : JSUtil.GetDarkGreenColorTxt(JSUtil.FormatUIString(WaitingText, request.Waiting)));
+        name_txt.Text = hero?.name + Text(Chips) + (request.Waiting == 0 ? "" : JSUtil.GetDarkGreenColorTxt(Text(WaitingText, request.Waiting)));
         ShowHero(request.heroID);
     }
 
@@ -184,7 +183,7 @@ public sealed partial class UnionHelpItem : ItemBase
     void ShowButton(int caption, bool isShown = true)
     {
         help_btn.Object.Active = isShown;
-        help_txt.Text = JSUtil.FormatUIString(caption);
+        help_txt.Text = Text(caption);
     }
 
     void ShowProgress(uint chips, int needed) => (process_txt.Text, slider_sdr.Value) = ($"{chips}/{needed}", needed == 0 ? 0 : (float)chips / needed);

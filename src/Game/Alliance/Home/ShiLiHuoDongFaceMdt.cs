@@ -77,13 +77,13 @@ public sealed partial class ShiLiHuoDongFaceMdt : MediatorBase<ShiLiHuoDongUIPan
     {
         ShowRedPoints();
         if (IsClosed(Boss)) return;
-        view.unionBossTime_txt.Text = BossTimes.HourWithin(-60, 10) is not { } hour ? JSUtil.FormatUIString(BossClosed)
-            : JSUtil.isOverTime_H_M_S(hour, 0, 0) ? JSUtil.FormatUIString(BossEnds, Left(hour, 10))
-            : JSUtil.FormatUIString(BossBegins) + Left(hour, 0);
+        view.unionBossTime_txt.Text = BossTimes.HourWithin(-60, 10) is not { } hour ? Text(BossClosed)
+            : JSUtil.isOverTime_H_M_S(hour, 0, 0) ? Text(BossEnds, Left(hour, 10))
+            : Text(BossBegins) + Left(hour, 0);
         var phase = (int)OtherBoss.state;
         if (phase < 0 || phase >= worldBossPhases.Length) return;
         var left = phase is 1 or 2 ? JSUtil.GetTime((int)(OtherBoss.time - ZAD.TimeMgr.serverTime)) : "";
-        view.worldBossTime_txt.Text = JSUtil.FormatUIString(worldBossPhases[phase]) + left;
+        view.worldBossTime_txt.Text = Text(worldBossPhases[phase]) + left;
 
         static string Left(int hour, int minute) => JSUtil.FormatStrTime(JSUtil.GetTimeDiffer(hour, minute, 0));
     }

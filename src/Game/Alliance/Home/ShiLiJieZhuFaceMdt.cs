@@ -39,7 +39,7 @@ public sealed partial class ShiLiJieZhuFaceMdt : MediatorBase<ShiLiJieZhuUIPanel
             MsgShiLi.Instance.ReqDailyAward(1);
         });
         view.Btn_gongGao_sp.OnTap(YongYouShiLiFaceMdt.OnNoticeClick);
-        view.Btn_shuoMing_sp.OnTap(static () => Screens.OpenHelpFace(JSUtil.FormatUIString(Rules), JSUtil.FormatUIString(RulesText)));
+        view.Btn_shuoMing_sp.OnTap(static () => Screens.OpenHelpFace(Text(Rules), Text(RulesText)));
         foreach (var (button, type, x, y) in new[]
         {
             (view.Btn_shiLi_sp, NotifyType.NT_SHILI_SHENGQINGJIARU, 104, 30), (view.Btn_shiLiZhan_sp, NotifyType.NT_SHILI_UNION_ZHAN, 25, 75),
@@ -139,7 +139,7 @@ public sealed partial class ShiLiJieZhuFaceMdt : MediatorBase<ShiLiJieZhuUIPanel
     /// <summary>Runs to the left until its end is gone.</summary>
     void ShowNotice()
     {
-        view.gongGaoNeiRong_txt.Text = JSUtil.FormatUIString(NoticeCaption) + Data.announcement;
+        view.gongGaoNeiRong_txt.Text = Text(NoticeCaption) + Data.announcement;
         if (view.gongGaoNeiRong_txt.Object.Get<TweenPosition>() is { } run) run.To = new Vector3(MarqueeEnd - view.gongGaoNeiRong_txt.Width, MarqueeY, 0);
     }
 }

@@ -28,7 +28,7 @@ public sealed partial class ShiLiRuHuiQuanXianFaceMdt : MediatorBase<ShiLiRuHuiQ
     {
         var data = ZORUR.GameDataMgr.shiLiData;
         var first = CfgMgr.Instance.GetFunctionCfg(AllianceFunction)?.level ?? 1;
-        levelList = [JSUtil.FormatUIString(NoLimit),
+        levelList = [Text(NoLimit),
             .. Enumerable.Range(first, Math.Max(0, HighestLevel + 1 - first)).Select(static it => it.ToString(CultureInfo.InvariantCulture))];
         ShowRule((int)data.enterType);
         // A limit that is not on offer shows as none.
@@ -39,7 +39,7 @@ public sealed partial class ShiLiRuHuiQuanXianFaceMdt : MediatorBase<ShiLiRuHuiQ
     {
         var rules = ShiLiItem.JoinRules;
         leiXing = (rule + rules.Count) % rules.Count;
-        view.shengQingLeiXing_txt.Text = JSUtil.FormatUIString(rules[leiXing]);
+        view.shengQingLeiXing_txt.Text = Text(rules[leiXing]);
     }
 
     void ShowLevel(int index)
@@ -74,7 +74,7 @@ public sealed partial class ShiLiGongGaoXiuGaiFaceMdt : MediatorBase<ShiLiGongGa
     public override void OnOpen()
     {
         if (type is not (Notice or Contact)) return;
-        view.biaoTi_txt.Text = JSUtil.FormatUIString(type == Notice ? NoticeTitle : ContactTitle);
+        view.biaoTi_txt.Text = Text(type == Notice ? NoticeTitle : ContactTitle);
         view.ziShuXianZhi_txt.Object.Active = type == Notice;
         (view.shuRuKuang_ip.IsMultiLine, view.shuRuKuang_ip.MaxLength) = (true, type == Notice ? LongestNotice : LongestContact);
         view.shuRuKuang_ip.Value = type == Notice ? Data.announcement : Data.qqQun;

@@ -21,7 +21,7 @@ public sealed partial class ChengYuanItem : ItemBase
         ShowHead(member.icon, member.vipLv);
         cy_name_txt.Text = member.roleName;
         gongXie_txt.Text = member.contribute.ToString(CultureInfo.InvariantCulture);
-        cy_zhanLi_txt.Text = JSUtil.FormatUIString(PowerText, member.power);
+        cy_zhanLi_txt.Text = Text(PowerText, member.power);
         cy_dengJi_txt.Text = member.lv.ToString(CultureInfo.InvariantCulture);
         zuiJingDengLu_txt.Text = JSUtil.DateStringFromNow(member.loginTime);
         zhiWei_txt.Text = CfgMgr.Instance.GetUnionPrivilegeCfg((int)member.position)?.name ?? "";
@@ -33,7 +33,7 @@ public sealed partial class ChengYuanItem : ItemBase
     {
         ShowPart(isMember: false);
         ShowHead(applicant.icon, applicant.vipLv);
-        sq_dengJi_txt.Text = JSUtil.FormatUIString(LevelText, applicant.lv);
+        sq_dengJi_txt.Text = Text(LevelText, applicant.lv);
         sq_name_txt.Text = applicant.roleName;
         sq_zhanLi_txt.Text = applicant.power.ToString(CultureInfo.InvariantCulture);
         But_tongYi_sp.OnTap(() => MsgShiLi.Instance.ReqTongYiRuHui(applicant.roleID));

@@ -25,7 +25,7 @@ public sealed partial class ShiLiGuanLiCaoZuoFaceMdt : MediatorBase<ShiLiGuanLiC
         {
             if (ZORUR.GameDataMgr.buddyData.CanAddBuddy(uid, isTap: true)) MsgBuddy.Instance.ReqAddBuddy(uid);
         });
-        view.Btn_tiChuGongHui_sp.OnTap(() => Screens.OpenDialogFace(JSUtil.FormatUIString(ReallyExpel), DialogType.Cancel_Sure, [Expel]));
+        view.Btn_tiChuGongHui_sp.OnTap(() => Screens.OpenDialogFace(Text(ReallyExpel), DialogType.Cancel_Sure, [Expel]));
     }
 
     public override void OnOpen()
@@ -90,8 +90,7 @@ public sealed partial class ShiLiQuanXianSheZhiFaceMdt : MediatorBase<ShiLiQuanX
         view.Btn_shengZhi_sp.Object.Active = positionId == Office.Member;
     }
 
-    void AskFirst(int question, Action<uint> request) =>
-        ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(question), DialogType.Cancel_Sure, [() => Do(request)]);
+    void AskFirst(int question, Action<uint> request) => ZORUR.FaceCenter.OpenDialogFace(Text(question), DialogType.Cancel_Sure, [() => Do(request)]);
 
     void Do(Action<uint> request)
     {

@@ -69,7 +69,7 @@ public sealed class ShiLiData
         {
             const int Highest = 50039;
             if (!CanRise(unionLv) || CfgMgr.Instance.GetUnionUpgradeCfg((int)unionLv) is not { nextExp: > 0 and var needed })
-                return (1, JSUtil.FormatUIString(Highest));
+                return (1, Text(Highest));
             return ((float)unionExp / needed, $"{unionExp}/{needed}");
         }
     }

@@ -32,7 +32,7 @@ public partial class ShiLiItem : ItemBase
     public void setPanel(Response12183.UnionInfo union, bool isSelected)
     {
         Show(union.unionID, union.groupId, union.banner, union.unionName, union.unionNum, union.unionLv, union.enterLv);
-        zhuangTai_txt.Text = JSUtil.FormatUIString(JoinRules[(int)Math.Min(union.enterType, 2)]);
+        zhuangTai_txt.Text = Text(JoinRules[(int)Math.Min(union.enterType, 2)]);
         ShowApplication(union.applyState, union.enterType);
         selectState_sp.OnTap(selectState);
         selectState_sp.SetQuietly(isSelected);
@@ -41,7 +41,7 @@ public partial class ShiLiItem : ItemBase
     public void setChaZhaoPanel(Response12187.UnionInfo union)
     {
         Show(union.unionID, union.groupId, union.banner, union.unionName, union.unionNum, union.unionLv, union.enterLv);
-        zhuangTai_txt.Text = JSUtil.FormatUIString(union.enterType == 0 ? OpenToAll : OnApplication);
+        zhuangTai_txt.Text = Text(union.enterType == 0 ? OpenToAll : OnApplication);
         ShowApplication(union.applyState, union.enterType);
     }
 
@@ -51,7 +51,7 @@ public partial class ShiLiItem : ItemBase
         Player_sp.SpriteName = banner ?? "";
         name_txt.Text = $"[FAC700FF]{name}[-]  [F4EEDDFF]({members}/ {CfgMgr.Instance.GetUnionUpgradeCfg((int)level)?.maxMember})[-]";
         shiLiLvZhi_txt.Text = level.ToString(CultureInfo.InvariantCulture);
-        tiaoJie_txt.Text = fromLevel != 0 ? JSUtil.FormatUIString(FromLevel, fromLevel) : JSUtil.FormatUIString(NoLimit);
+        tiaoJie_txt.Text = fromLevel != 0 ? Text(FromLevel, fromLevel) : Text(NoLimit);
     }
 
     void ShowApplication(uint state, uint joinRule)
@@ -60,7 +60,7 @@ public partial class ShiLiItem : ItemBase
         if (state > 1) return;
         jiaRu_sp.Object.Active = state == 0;
         shengQing_sp.Object.Active = state == 1;
-        if (state == 1) zhuangTai_txt.Text = JSUtil.FormatUIString(HasApplied);
+        if (state == 1) zhuangTai_txt.Text = Text(HasApplied);
     }
 
     void shengQing() => MsgShiLi.Instance.ReqShenQingJiaRu(unionID, groupId);

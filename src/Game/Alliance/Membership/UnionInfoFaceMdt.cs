@@ -33,7 +33,7 @@ public sealed partial class UnionInfoFaceMdt : MediatorBase<UnionInfoPanel>
         if (ev.arg is not TopData.UnionInfo union) return;
         view.icon_sp.SpriteName = union.banner;
         view.UnionName_txt.Text = union.unionName;
-        view.DeaconName_txt.Text = JSUtil.FormatUIString(LeaderText, union.masterName);
+        view.DeaconName_txt.Text = Text(LeaderText, union.masterName);
         view.Info_txt.Text = union.announcement;
         view.Rank_txt.Text = rank.ToString(CultureInfo.InvariantCulture);
         view.Rank_txt.Transform.Parent!.Object.Active = rank != 0;
@@ -57,7 +57,7 @@ public partial class UnionTopItem : TopItem
 
     RankInfo info = new();
 
-    protected virtual string Caption(RankInfo entry) => JSUtil.FormatUIString(LeaderText, entry.masterName);
+    protected virtual string Caption(RankInfo entry) => Text(LeaderText, entry.masterName);
 
     public override void OnAwake(SceneObject viewGO)
     {
@@ -72,7 +72,7 @@ public partial class UnionTopItem : TopItem
         ShowRank(m_rank, m_rankLable, entry.rank);
         m_icon.SpriteName = entry.icon;
         mysp.Object.Active = entry.rank == entry.myRank;
-        level.Text = JSUtil.FormatUIString(LevelText, entry.lv);
+        level.Text = Text(LevelText, entry.lv);
         name.Text = entry.name;
         power.Text = Caption(entry);
     }

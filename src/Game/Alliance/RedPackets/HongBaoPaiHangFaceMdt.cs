@@ -29,7 +29,7 @@ public sealed partial class HongBaoPaiHangFaceMdt : MediatorBase<HongBaoPaiHangU
     {
         view.Panel_equip_pn.Depth = view.depth + 1;
         if (Data.rankType == none) return;
-        view.BT_CiShu_txt.Text = JSUtil.FormatUIString(Data.rankType switch { fa => TimesSent, qiang => TimesTaken, _ => Amount });
+        view.BT_CiShu_txt.Text = Text(Data.rankType switch { fa => TimesSent, qiang => TimesTaken, _ => Amount });
         view.BT_jiaZhi_txt.Object.Active = view.jiaZhi_txt.Object.Active = HasTimes;
         view.fengJieXian_sp.Object.Active = Data.rankType == qiang;
         view.ciShu_txt.Text = Number(HasTimes ? Data.myValue2 : Data.myValue1);

@@ -54,7 +54,7 @@ public sealed class MsgShiLiHongBao : Handler<MsgShiLiHongBao>
     public void ReqDanGeHongBaoJiLu(string luckyUID, string uName)
     {
         Send(new Request12243 { luckyUID = luckyUID });
-        Data.paiHangBiaoTi = JSUtil.FormatUIString(OfOne, uName);
+        Data.paiHangBiaoTi = Text(OfOne, uName);
     }
 
     static void pushFaHongBao(ServerMessage message)
@@ -132,7 +132,7 @@ public sealed class MsgShiLiHongBao : Handler<MsgShiLiHongBao>
     void gongHuiPaiHang(ServerMessage message)
     {
         Data.hongBaoPaiHangList.Clear();
-        if (message.self is Request12237 { moneyType: >= 1 and <= 3 } ask) Data.paiHangBiaoTi = JSUtil.FormatUIString(kindTitles[ask.moneyType - 1]);
+        if (message.self is Request12237 { moneyType: >= 1 and <= 3 } ask) Data.paiHangBiaoTi = Text(kindTitles[ask.moneyType - 1]);
         if (message.code != 0 || message.msgBody is not Response12237 answer) return;
         (Data.myRank, Data.myValue1) = (answer.myRank, answer.myRobValue);
         if (answer.unionLuckyMoneyRankList == null)
@@ -173,7 +173,7 @@ public sealed class MsgShiLiHongBao : Handler<MsgShiLiHongBao>
     {
         Data.hongBaoPaiHangList.Clear();
         (Data.myValue1, Data.myValue2) = (0, 0);
-        if (title != 0) Data.paiHangBiaoTi = JSUtil.FormatUIString(title);
+        if (title != 0) Data.paiHangBiaoTi = Text(title);
     }
 
     static TRow[] Rows<T, TRow>(ServerMessage message, Func<T, TRow[]?> of) where T : Message => message.Body<T>() is { } answer ? of(answer) ?? [] : [];

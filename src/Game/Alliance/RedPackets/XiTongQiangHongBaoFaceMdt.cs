@@ -86,7 +86,7 @@ public sealed partial class XiTongQiangHongBaoFaceMdt : MediatorBase<QiangHongBa
         if (Data.hongBaoXinXiList is not [{ packet: var packet }, ..]) return;
         (hongBaoId, lmID) = (packet.lmUID, packet.lmID);
         MsgXiTongQiangHongBao.Instance.ReqHongBaoQingQiu(hongBaoId);
-        view.lv_txt.Text = JSUtil.FormatUIString(LevelText, packet.roleLv);
+        view.lv_txt.Text = Text(LevelText, packet.roleLv);
         view.name_txt.Text = packet.roleName ?? "";
         view.zhanDouLi_txt.Text = packet.rolePower.ToString(CultureInfo.InvariantCulture);
         view.liBao_txt.Text = Packet?.show_name ?? "";
@@ -107,7 +107,7 @@ public sealed partial class XiTongQiangHongBaoFaceMdt : MediatorBase<QiangHongBa
     {
         var won = Data.jiangLiList.FirstOrDefault();
         view.CardIcon_ps.Active = view.Btn_chaKanShouQi_sp.Object.Active = view.jiangLi_inicon.Object.Active = won != null;
-        view.gunXiHuoDe_txt.Text = JSUtil.FormatUIString(won == null ? TooLate : Luck);
+        view.gunXiHuoDe_txt.Text = Text(won == null ? TooLate : Luck);
         if (won == null) return;
         prize!.SetIconType(won.itemID, _ =>
         {
@@ -121,7 +121,7 @@ public sealed partial class XiTongQiangHongBaoFaceMdt : MediatorBase<QiangHongBa
     {
         view.jiangLiChaKan_go.Active = false;
         view.lingQuXiangQin_go.Active = true;
-        view.lingQu_txt.Text = JSUtil.FormatUIString(Taken, Data.hongBaoJiLuList.Count, Packet?.luckyNum);
+        view.lingQu_txt.Text = Text(Taken, Data.hongBaoJiLuList.Count, Packet?.luckyNum);
         if (Data.hongBaoJiLuList.Count == 0) Say(NobodyYet);
         rows?.Show(Data.hongBaoJiLuList.Count);
     }
@@ -137,7 +137,7 @@ public sealed partial class XiTongQiangHongBaoItem : ItemBase
     public void Show(Response14003.RobInfo taken)
     {
         name_txt.Text = taken.roleName ?? "";
-        huoBi1_txt.Text = JSUtil.FormatUIString(Amount, taken.itemNum);
+        huoBi1_txt.Text = Text(Amount, taken.itemNum);
         huoBi1_sp.SpriteName = CfgMgr.Instance.GetItemCfg((int)taken.itemID)?.largeIcon ?? "";
     }
 }

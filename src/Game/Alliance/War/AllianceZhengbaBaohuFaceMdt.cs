@@ -27,7 +27,7 @@ public sealed partial class AllianceZhengbaBaohuFaceMdt : MediatorBase<AllianceZ
     public void ZUpdate()
     {
         var time = ZhengbaManager.instance.Baohu_time;
-        view.des_txt.Text = time < 1 ? JSUtil.FormatUIString(Unprotected) : JSUtil.FormatUIString(Left, JSUtil.FormatStrTime_CH(time));
+        view.des_txt.Text = time < 1 ? Text(Unprotected) : Text(Left, JSUtil.FormatStrTime_CH(time));
     }
 
     void Refresh()
@@ -35,10 +35,10 @@ public sealed partial class AllianceZhengbaBaohuFaceMdt : MediatorBase<AllianceZ
         foreach (var (id, time, price) in new[] { (1, view.time_1_txt, view.price_1_txt), (2, view.time_2_txt, view.price_2_txt),
             (3, view.time_3_txt, view.price_3_txt) })
             if (CfgMgr.Instance.GetCitybattleBaohuCfg(id) is { } row)
-                (time.Text, price.Text) = (JSUtil.FormatUIString(Offer, JSUtil.FormatStrTime_CH(row.time)), row.cost);
+                (time.Text, price.Text) = (Text(Offer, JSUtil.FormatStrTime_CH(row.time)), row.cost);
     }
 
-    static void Choose(uint id) => MsgAllianceZhengba.Ask(JSUtil.FormatUIString(Sure), () => MsgAllianceZhengba.Instance.ReqBaohu(id));
+    static void Choose(uint id) => MsgAllianceZhengba.Ask(Text(Sure), () => MsgAllianceZhengba.Instance.ReqBaohu(id));
 }
 
 [Template("UI/UnionWar/AllianceZhengbaBaohuFace")]

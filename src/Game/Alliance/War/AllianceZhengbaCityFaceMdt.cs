@@ -189,8 +189,8 @@ public sealed partial class ZhengBaAlliancePlayerItem : ItemBase
         var left = info.blood is >= 1 and <= 9999 ? info.blood : info.bloodLd is >= 1 and <= 9999 ? info.bloodLd : 0;
         playername_txt.Text = left == 0
             ? info.playerName
-            : JSUtil.FormatUIString(WithHealth, info.playerName, (left / 100f).ToString(CultureInfo.InvariantCulture) + "%");
-        power_txt.Text = JSUtil.FormatUIString(Power, JSUtil.NumToString(info.power, 1));
+            : Text(WithHealth, info.playerName, (left / 100f).ToString(CultureInfo.InvariantCulture) + "%");
+        power_txt.Text = Text(Power, JSUtil.NumToString(info.power, 1));
         guanzhi_txt.Text = int.TryParse(info.belongAllianceTitle, CultureInfo.InvariantCulture, out var office)
             ? CfgMgr.Instance.GetUnionPrivilegeCfg(office)?.name ?? ""
             : "";

@@ -28,7 +28,7 @@ public sealed partial class AllianceZhengbaFaceMdt : MediatorBase<AllianceZhengb
         });
         view.rank_go.OnTap(static () => Screens.OpenTopInfoFace(Board));
         view.zhanbao_go.OnTap(MsgAllianceZhengba.Instance.ReqLog);
-        view.rule_go.OnTap(static () => Screens.OpenHelpFace(JSUtil.FormatUIString(Title), JSUtil.FormatUIString(Rules)));
+        view.rule_go.OnTap(static () => Screens.OpenHelpFace(Text(Title), Text(Rules)));
         view.duihuan_go.OnTap(static () => Screens.OpenShopFace(Shop));
         foreach (var place in view.cities_go.Transform.Children)
         {

@@ -24,7 +24,7 @@ partial class MsgAllianceZhengba
     bool is_baohu()
     {
         if (War.Baohu_time < 1) return false;
-        Ask(JSUtil.FormatUIString(Protected), Attack);
+        Ask(Text(Protected), Attack);
         return true;
     }
 
@@ -32,7 +32,7 @@ partial class MsgAllianceZhengba
     bool is_Zhanling_building()
     {
         if (attackType is not (AttackType.build_boos or AttackType.build_player) || !War.IsZhanlingBuild()) return false;
-        Ask(JSUtil.FormatUIString(HoldsBuilding), RealAttack);
+        Ask(Text(HoldsBuilding), RealAttack);
         return true;
     }
 

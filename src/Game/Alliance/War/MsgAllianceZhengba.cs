@@ -60,15 +60,15 @@ public sealed partial class MsgAllianceZhengba : Handler<MsgAllianceZhengba>
     public void ReqCheli(string buildIndex)
     {
         cheli_build_index = buildIndex;
-        if (War.IsCanCheli(buildIndex)) Ask(JSUtil.FormatUIString(MayWithdraw), Cheli);
-        else ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(MayNotWithdraw), DialogType.Cancel_Sure);
+        if (War.IsCanCheli(buildIndex)) Ask(Text(MayWithdraw), Cheli);
+        else ZORUR.FaceCenter.OpenDialogFace(Text(MayNotWithdraw), DialogType.Cancel_Sure);
     }
 
     public void Cheli() => Send(new Request15859 { buildIndex = cheli_build_index });
 
     /// <summary>A question of the war.</summary>
     public static void Ask(string question, Action agreed) =>
-        ZORUR.FaceCenter.OpenDialogFace(question, DialogType.None, [agreed], [JSUtil.FormatUIString(Confirm), JSUtil.FormatUIString(Cancel)]);
+        ZORUR.FaceCenter.OpenDialogFace(question, DialogType.None, [agreed], [Text(Confirm), Text(Cancel)]);
 
     void ResAllianceZhengbaAllInfo(ServerMessage message)
     {

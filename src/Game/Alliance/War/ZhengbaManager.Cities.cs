@@ -17,8 +17,8 @@ partial class ZhengbaManager
     {
         var isOwn = IsOwnAlliance(city.index);
         var isOpen = !isOwn && AllDead(city.index);
-        return new CityData(JSUtil.FormatUIString(CityLevel, city.lv), $"pic_zhucheng0{city.lv}", IsZhanliang(city),
-            JSUtil.FormatUIString(isOwn ? OwnCity : isOpen ? OpenCity : OtherCity, city.country.ToString(CultureInfo.InvariantCulture), city.allianceName),
+        return new CityData(Text(CityLevel, city.lv), $"pic_zhucheng0{city.lv}", IsZhanliang(city),
+            Text(isOwn ? OwnCity : isOpen ? OpenCity : OtherCity, city.country.ToString(CultureInfo.InvariantCulture), city.allianceName),
             city.index, isOpen);
     })];
 
@@ -73,8 +73,8 @@ partial class ZhengbaManager
         _ => 0,
     };
 
-    public string GeCityOutput() => JSUtil.FormatUIString(Output, GetMyCityCount(1));
-    public string GetZhanlingOutput() => JSUtil.FormatUIString(Output, GetMyCityCount(2));
+    public string GeCityOutput() => Text(Output, GetMyCityCount(1));
+    public string GetZhanlingOutput() => Text(Output, GetMyCityCount(2));
 
     /// <summary>The player holds a building.</summary>
     public bool IsZhanlingBuild() => buildingDic.Values.Any(building => building.playerIndex == MySelfIndex);
@@ -99,7 +99,7 @@ partial class ZhengbaManager
         }) : null;
 
     public string GetNameByBuildingType(int type) =>
-        JSUtil.FormatUIString((BuildingType)type switch { BuildingType.shangye => Market, BuildingType.jumin => Housing, _ => Farmland });
+        Text((BuildingType)type switch { BuildingType.shangye => Market, BuildingType.jumin => Housing, _ => Farmland });
 
     public static string CityOf(Response15850.BuildingInfo building) => building.index.Split('#')[0];
 

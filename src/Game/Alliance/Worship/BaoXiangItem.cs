@@ -43,6 +43,6 @@ public sealed partial class BaoXiangItem : ItemBase
     void LookBoxReward()
     {
         Boxes.RefreshRewardBoxState(ID, state);
-        ZORUR.FaceCenter.OpenBoxRewardsFace(ID, $"{JSUtil.FormatUIString(Progress)}{ActiveValue}/{huoYueZhi}", 0, 0, false);
+        ZORUR.FaceCenter.OpenBoxRewardsFace(ID, $"{Text(Progress)}{ActiveValue}/{huoYueZhi}", 0, 0, false);
     }
 }

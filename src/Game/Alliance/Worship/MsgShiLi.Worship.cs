@@ -31,8 +31,8 @@ partial class MsgShiLi
         }
         Data.tiShiList = CfgMgr.Instance.GetUnionWorshipCfg((int)ask.worshipID) is not { } row ? [] :
         [
-            JSUtil.FormatUIString(GivesContribution, row.addAttribute), JSUtil.FormatUIString(GivesExperience, row.addExp),
-            JSUtil.FormatUIString(GivesProgress, row.addActive),
+            Text(GivesContribution, row.addAttribute), Text(GivesExperience, row.addExp),
+            Text(GivesProgress, row.addActive),
         ];
         Data.dangQianJiBai = (int)ask.worshipID;
         ReqHuoQuJiBai();

@@ -41,7 +41,7 @@ public sealed partial class ShiLiJiBaiFaceMdt : MediatorBase<ShiLiJiBaiUIPanel>
             grades[i].Button.OnTap(() => Choose(chosen));
         }
         view.btn_jiBai_sp.OnTap(Worship);
-        view.Help_sp.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(JSUtil.FormatUIString(Rules), JSUtil.FormatUIString(RulesText)));
+        view.Help_sp.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(Rules), Text(RulesText)));
     }
 
     public override void OnOpen()
@@ -114,7 +114,7 @@ public sealed partial class ShiLiJiBaiFaceMdt : MediatorBase<ShiLiJiBaiUIPanel>
             grade.Price.SpriteName = CfgMgr.Instance.GetItemCfg(row.costItemID)?.largeIcon ?? "";
             grade.Amount.Text = Number(row.costItemNum);
         }
-        view.process_lb.Text = JSUtil.FormatUIString(ProgressText, Data.jiBaiXingXi.activeValue);
+        view.process_lb.Text = Text(ProgressText, Data.jiBaiXingXi.activeValue);
         ShowChests();
         ShowButtons();
 

@@ -124,8 +124,7 @@ public sealed partial class SubAssetJSMgr
         }
     }
 
-    static void Ask(int text, params Action[] answers) =>
-        ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(text, Queue.TotalSize), DialogType.Yes_No, answers);
+    static void Ask(int text, params Action[] answers) => ZORUR.FaceCenter.OpenDialogFace(Text(text, Queue.TotalSize), DialogType.Yes_No, answers);
 }
 
 partial class ZORUR

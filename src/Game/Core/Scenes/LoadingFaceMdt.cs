@@ -109,6 +109,5 @@ public sealed partial class LoadingFaceMdt : MediatorBase<LoadingFaceView>
         if (share > 0.1f) view.Thumb_sp.Object.Active = true;
     }
 
-    void ShowSpeed() =>
-        view.labelSpeed.Text = JSUtil.FormatUIString(41017, assetSize, assetSpeed.ToString("0.#", CultureInfo.InvariantCulture));
+    void ShowSpeed() => view.labelSpeed.Text = Text(41017, assetSize, assetSpeed.ToString("0.#", CultureInfo.InvariantCulture));
 }

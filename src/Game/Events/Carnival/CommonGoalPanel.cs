@@ -33,7 +33,7 @@ public abstract partial class CommonGoalPanel : PanelBase
         var next = steps.ElementAtOrDefault(current + 1);
         (dangQianJinDu_txt.Text, yiDaJinDu_txt.Text) = ($"{points}/{all}", percent(points));
         dangQianKeLin_txt.Text = current < 0 ? "0" : $"{steps[current].itemnum}";
-        xiaDangKeLin_txt.Text = next == null ? JSUtil.FormatUIString(AllReached) : $"{next.itemnum}";
-        xuDaDao_txt.Text = next == null ? JSUtil.FormatUIString(NothingMore) : percent(next.needgoalpoint);
+        xiaDangKeLin_txt.Text = next == null ? Text(AllReached) : $"{next.itemnum}";
+        xuDaDao_txt.Text = next == null ? Text(NothingMore) : percent(next.needgoalpoint);
     }
 }

@@ -85,7 +85,7 @@ public sealed class KaiFuJiaNianHuaData
         var day = huoDongShuJuList[row.day - 1];
         day.dayname = row.dayname;
         day.NameTab(row.taskclass, row.taskname);
-        if (row.taskname == JSUtil.FormatUIString(ShopTab)) day.shopToggle = row.taskclass;
+        if (row.taskname == Text(ShopTab)) day.shopToggle = row.taskclass;
 
         var list = day.YeQianJiHe[row.taskclass - 1];
         var tasks = ZORUR.GameDataMgr.taskData;

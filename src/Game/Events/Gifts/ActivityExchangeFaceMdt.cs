@@ -61,9 +61,9 @@ public sealed partial class ActivityExchangeFaceMdt : MediatorBase<ActivityExcha
         view.money02_go.Active = curUnit.needItem02ID != 0;
         view.tips_txt.Text = curUnit.numLimit switch
         {
-            >= 1 => JSUtil.GetGreenTxt(JSUtil.FormatUIString(LimitLeft, curUnit.numLimit)),
-            0 => JSUtil.GetRedTxt(JSUtil.FormatUIString(NoneLeft)),
-            _ => JSUtil.GetGreenTxt(JSUtil.FormatUIString(NoLimit)),
+            >= 1 => JSUtil.GetGreenTxt(Text(LimitLeft, curUnit.numLimit)),
+            0 => JSUtil.GetRedTxt(Text(NoneLeft)),
+            _ => JSUtil.GetGreenTxt(Text(NoLimit)),
         };
         isAffordable = most >= 1;
         UpdateFace();

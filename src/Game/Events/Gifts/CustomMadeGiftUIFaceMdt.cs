@@ -11,7 +11,7 @@ public sealed partial class CustomMadeGiftUIFaceMdt : MediatorBase<CustomMadeGif
 
     static CustomMadeGiftData Gifts => ZORUR.GameDataMgr.activityData.customMadeGiftData;
 
-    public static void ShowHelp() => ZORUR.FaceCenter.OpenHelpFace(JSUtil.FormatUIString(HelpTitle), JSUtil.FormatUIString(Help));
+    public static void ShowHelp() => ZORUR.FaceCenter.OpenHelpFace(Text(HelpTitle), Text(Help));
 
     public override void OnInit()
     {
@@ -64,7 +64,7 @@ public sealed partial class CustomMadeGiftItem : ItemBase
         var row = unit.cfg;
         var isSoldOut = unit.buyTimes >= (long)row.purchase_times;
         title_txt.Text = row.type == ForGold ? JSUtil.GetDarkGreenColorTxt(row.price) : JSUtil.GetDarkBrownColorTxt(row.price);
-        limitBuy_txt.Text = JSUtil.FormatUIString(Limit, row.purchase_times, unit.buyTimes, row.purchase_times);
+        limitBuy_txt.Text = Text(Limit, row.purchase_times, unit.buyTimes, row.purchase_times);
         if (Items.GetItemList(row.item_base) is [var fixedGoods, ..]) baseIcon.ShowGoods((int)fixedGoods.id, (int)fixedGoods.num);
         buy_sp.Object.Active = isSoldOut || unit.selectItemDic.Count >= Picks;
         select_sp.Object.Active = !buy_sp.Object.Active;
@@ -100,7 +100,7 @@ public sealed partial class CustomMadeGiftItem : ItemBase
         if (curUnit is not { } unit) return;
         if (StoredSettings.GetInt(CustomMadeGiftData.CustomMadeGiftTipState) > 0) MsgActivity.Instance.Req16081(unit);
         else
-            ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(AskToBuy, unit.cfg.price), DialogType.Use_NoMoreTips,
+            ZORUR.FaceCenter.OpenDialogFace(Text(AskToBuy, unit.cfg.price), DialogType.Use_NoMoreTips,
                 [() => MsgActivity.Instance.Req16081(unit)], functionID: AskingFunction);
     }
 }
@@ -138,7 +138,7 @@ public sealed partial class CustomMadeGiftSelectUIFaceMdt : MediatorBase<CustomM
     void Refresh()
     {
         cells?.Show(Gifts.GetItemsList(Gifts.CurSelectGiftID).Count, isKept: true);
-        view.select_txt.Text = JSUtil.FormatUIString(Picked) + $"{Gifts.GetCustomMadeGiftUnit(Gifts.CurSelectGiftID)?.selectItemDic.Count ?? 0}/3";
+        view.select_txt.Text = Text(Picked) + $"{Gifts.GetCustomMadeGiftUnit(Gifts.CurSelectGiftID)?.selectItemDic.Count ?? 0}/3";
     }
 }
 

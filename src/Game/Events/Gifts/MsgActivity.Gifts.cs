@@ -85,8 +85,8 @@ partial class MsgActivity
             Show(answer.itemList);
             if (answer.itemList is [var first, .. var others])
                 Activities.AddMoneyTreeNotices(others.Length == 0
-                    ? JSUtil.FormatUIString(OneGift, first.itemNum)
-                    : JSUtil.FormatUIString(MoreGifts, first.itemNum, others.Length));
+                    ? Text(OneGift, first.itemNum)
+                    : Text(MoreGifts, first.itemNum, others.Length));
             MoneyTreeTold.Raise(ask.type);
         });
         On<Response15205>(message =>

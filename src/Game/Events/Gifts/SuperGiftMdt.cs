@@ -110,7 +110,7 @@ public sealed partial class SuperGiftItem : ItemBase
         mTransform!.Object.Active = gift != null;
         if (gift == null) return;
         bg_sp.SpriteName = isChosen ? "ui/tab.side.on" : "ui/tab.side";
-        price_txt.Text = JSUtil.FormatUIString(Price, gift.price);
+        price_txt.Text = Text(Price, gift.price);
     }
 }
 

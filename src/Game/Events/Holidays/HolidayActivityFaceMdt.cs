@@ -34,7 +34,7 @@ public sealed partial class HolidayActivityFaceMdt : MediatorBase<HolidayActivit
         if (activityList.TrueForAll(static unit => unit.activityType != Activities.curSeleteType) && activityList is [var first, ..])
             Activities.curSeleteType = first.activityType;
         var item = CfgMgr.Instance.GetItemCfg(Setting(HolidayItem));
-        view.HitProp_txt.Text = item == null ? "" : JSUtil.FormatUIString(Hint, item.name);
+        view.HitProp_txt.Text = item == null ? "" : Text(Hint, item.name);
         While(open: MsgActivity.HolidayTold, () => UpdateData(isNews: true));
         While(open: MsgTask.Rewarded, TaskRewardBack);
         While(open: MsgTask.Pushed, () =>

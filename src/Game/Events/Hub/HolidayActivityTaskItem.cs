@@ -36,7 +36,7 @@ public sealed partial class HolidayActivityTaskItem : ItemBase
         ShowGoods(shown);
         (context_txt.Text, num_txt.Text, name_txt.Text, progress_txt.Text) = (shown.context01, shown.context02, shown.context03, shown.progressStr);
         discount_go.Active = shown.discount > 0;
-        discount_txt.Text = JSUtil.FormatUIString(Discount, shown.discount);
+        discount_txt.Text = Text(Discount, shown.discount);
         ShowButton(shown);
     }
 
@@ -75,12 +75,12 @@ public sealed partial class HolidayActivityTaskItem : ItemBase
         Function_sp.SpriteName = shown.buttonState is isCanReward or unfinished ? "bt_gg03" : "bt_gg02";
         Function_txt.Text = shown.buttonState switch
         {
-            jump => JSUtil.FormatUIString(Go),
-            exchange => JSUtil.FormatUIString(ExchangeText),
-            recharge => JSUtil.FormatUIString(RechargeText),
-            buy => JSUtil.FormatUIString(BuyText),
-            isCanReward when shown.canRewardNum >= 2 => JSUtil.FormatUIString(ClaimMore, shown.canRewardNum),
-            _ => JSUtil.FormatUIString(Claim),
+            jump => Text(Go),
+            exchange => Text(ExchangeText),
+            recharge => Text(RechargeText),
+            buy => Text(BuyText),
+            isCanReward when shown.canRewardNum >= 2 => Text(ClaimMore, shown.canRewardNum),
+            _ => Text(Claim),
         };
     }
 

@@ -14,7 +14,7 @@ public sealed partial class KingInvestmentFaceMdt : MediatorBase<KingInvestmentF
     {
         Data.DataInit();
         view.Invest_btn.OnTap(static () => MsgVip.Instance.ReqRecharge(Data.rechargeID));
-        view.Invest_btn.Object.GetBelow<Label>()!.Text = JSUtil.FormatUIString(Invest, CfgMgr.Instance.GetVipRechargeCfg((int)Data.rechargeID)?.rmb);
+        view.Invest_btn.Object.GetBelow<Label>()!.Text = Text(Invest, CfgMgr.Instance.GetVipRechargeCfg((int)Data.rechargeID)?.rmb);
         view.Back_btn.OnTap(ZORUR.FaceCenter.CloseKingInvestmentFace);
         foreach (var day in Data.rebateList)
         {
@@ -35,7 +35,7 @@ public sealed partial class KingInvestmentFaceMdt : MediatorBase<KingInvestmentF
     void UpdateView()
     {
         (view.Invest_btn.Object.Active, view.LastRebateNum_txt.Object.Active) = (!Data.inDay, Data.inDay);
-        view.LastRebateNum_txt.Text = JSUtil.FormatUIString(DaysLeft, KingInvestmentData.Days - Data.day);
+        view.LastRebateNum_txt.Text = Text(DaysLeft, KingInvestmentData.Days - Data.day);
         for (var i = 0; i < rebateItems.Count; i++) rebateItems[i].Init(Data.rebateList[i]);
     }
 

@@ -5,7 +5,4 @@ partial class FaceCenter
     public void OpenServiceRankFace(OpenServiceRankEnum kind) => Open(ref openServiceRankMdt, mdt => mdt.SetData([kind]));
 
     public void OpenRechargeRankFace(RechargeRankEnum kind) => Open(ref rechargeRankMdt, mdt => mdt.SetData([kind]));
-
-    /// <param name="isSingle">Only this server's players compete.</param>
-    public void OpenJifenRankFaceMdt(bool isSingle) => Open(ref jifenRankFaceMdt, mdt => mdt.SetData([isSingle]));
 }

@@ -76,11 +76,11 @@ public sealed partial class VIPliBaoItem : ItemBase
         Btn_gouMai_sp.Object.Active = isWeekly && state == VipItem.Open;
         yiLingQu_sp.Object.Active = !isWeekly && state == VipItem.Taken;
         yiGouMai_sp.Object.Active = isWeekly && state == VipItem.Taken;
-        zhuangTai_txt.Text = JSUtil.FormatUIString(isWeekly ? OnceAWeek : state == VipItem.TooLow ? LaterFree : Free);
-        vipLV_txt.Text = JSUtil.FormatUIString(VipLevel, vipLv);
-        jiaGe_txt.Text = JSUtil.FormatUIString(Gold, row.Dayreward_value);
-        yuanJia_txt.Text = JSUtil.FormatUIString(PriceBefore, row.Weekreward_Price_Before);
-        xianJia_txt.Text = JSUtil.FormatUIString(PriceNow) + JSUtil.FormatUIString(Gold, row.Weekreward_Price_Now);
+        zhuangTai_txt.Text = Text(isWeekly ? OnceAWeek : state == VipItem.TooLow ? LaterFree : Free);
+        vipLV_txt.Text = Text(VipLevel, vipLv);
+        jiaGe_txt.Text = Text(Gold, row.Dayreward_value);
+        yuanJia_txt.Text = Text(PriceBefore, row.Weekreward_Price_Before);
+        xianJia_txt.Text = Text(PriceNow) + Text(Gold, row.Weekreward_Price_Now);
         rewards.Show(Items.GetItemList((isWeekly ? row.weekGiftForShow : row.dayGiftForShow) ?? ""));
         Item_pn.Depth = mTransform!.Parent!.Object.GetAbove<Panel>()!.Depth + 1;
     }

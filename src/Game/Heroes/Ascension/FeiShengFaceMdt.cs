@@ -24,7 +24,7 @@ public sealed partial class FeiShengFaceMdt : MediatorBase<FeiShengUIPanel>
         view.toggle_left_sp.OnTap(ToggleRank);
         view.toggle_right_sp.OnTap(ToggleJifen);
         view.btn_feisheng_go.OnTap(OnFeisheng);
-        view.guide_btn.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(JSUtil.FormatUIString(RuleTitle), JSUtil.FormatUIString(Rule)));
+        view.guide_btn.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(RuleTitle), Text(Rule)));
         itemList = ItemBase.Rows<GodEquipStrengItem>(view.tiaojian_list);
         chosen = null;
         heroItemList.Clear();
@@ -127,7 +127,7 @@ public sealed partial class FeiShengFaceMdt : MediatorBase<FeiShengUIPanel>
         }
         var source = Roster.GetHeroUnit((uint)hero.feishengHeroId);
         var isReady = source is { IsOwned: true } && source.starLevel >= hero.feishengHeroStar;
-        view.tiaojian_txt.Text = JSUtil.FormatUIString(isReady ? Fulfilled : Missing, source?.name, hero.feishengHeroStar);
+        view.tiaojian_txt.Text = Text(isReady ? Fulfilled : Missing, source?.name, hero.feishengHeroStar);
         var isOwned = Roster.IsHaveHero(hero.id);
         (view.btn_feisheng_go.Active, view.have_txt.Object.Active) = (!isOwned, isOwned);
         JSUtil.SetButtonState(view.btn_feisheng_go, isMet && isReady, isActiveCollider: true);
@@ -140,14 +140,14 @@ public sealed partial class FeiShengFaceMdt : MediatorBase<FeiShengUIPanel>
         if (chosen != null) Choose(chosen);
     }
 
-    void OnFeisheng() => ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(AskFirst) + LossOfLineup(), DialogType.None, [() =>
+    void OnFeisheng() => ZORUR.FaceCenter.OpenDialogFace(Text(AskFirst) + LossOfLineup(), DialogType.None, [() =>
     {
         if (_curHero != null) MsgHero.Instance.ReqFeisheng(_curHero.id);
-    }], [JSUtil.FormatUIString(Yes), JSUtil.FormatUIString(No)]);
+    }], [Text(Yes), Text(No)]);
 
     /// <summary>The old hero keeps his place in the line-up, at the first level.</summary>
     string LossOfLineup() => Roster.GetHeroUnit((uint)(_curHero?.feishengHeroId ?? 0)) is { IsPlaced: true } source
-        ? JSUtil.FormatUIString(Weaker, source.name, source.power) : "";
+        ? Text(Weaker, source.name, source.power) : "";
 }
 
 [Template("UI/Growth/FeishengFace")]

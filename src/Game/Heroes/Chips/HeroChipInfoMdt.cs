@@ -90,7 +90,7 @@ public sealed partial class HeroChipInfoMdt : MediatorBase<HeroChipInfoView>
         view.Obj_ChipBar_go.Active = IsForChips;
         view.AccessPath_Btn.Object.Active = view.ZhanliDetail_txt.Object.Active = !IsForChips;
         if (!IsForChips) view.Toggle_GetWay_tog.Object.Active = true;
-        view.Label_GetWay_txt.Text = JSUtil.FormatUIString(IsForChips ? Sources : Raise);
+        view.Label_GetWay_txt.Text = Text(IsForChips ? Sources : Raise);
         view.Label_ChipNum_txt.Text = $"{chips}/{_curHero.PieceCall}";
         view.Sprite_ChipBar_sp.FillAmount = Math.Min(1, (float)chips / Math.Max(1, _curHero.PieceCall));
     }

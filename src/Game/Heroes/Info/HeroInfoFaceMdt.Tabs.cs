@@ -98,7 +98,7 @@ partial class HeroInfoFaceMdt
     /// <summary>Leaving a martial soul that has gathered something needs a second thought.</summary>
     void AskBeforeLeaving(Action leave)
     {
-        if (IsSoulPending) ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(LeaveMartialSoul), DialogType.Cancel_Sure, [leave]);
+        if (IsSoulPending) ZORUR.FaceCenter.OpenDialogFace(Text(LeaveMartialSoul), DialogType.Cancel_Sure, [leave]);
         else leave();
     }
 

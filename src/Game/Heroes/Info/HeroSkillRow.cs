@@ -47,11 +47,11 @@ public sealed partial class HeroSkillRow : ItemBase
         juexing_sp.Object.Active = awakenedForm != null;
         if (awakenedForm is { } form)
             (juexing_sp.SpriteName, juexing_txt.Text) = form.state == 1
-                ? ("bg_juexingtips", JSUtil.FormatUIString(Awakened))
-                : ("bg_weijuexingtips", JSUtil.FormatUIString(NotAwakened));
+                ? ("bg_juexingtips", Text(Awakened))
+                : ("bg_weijuexingtips", Text(NotAwakened));
 
         var isPassive = row.type is Passive or Bonus;
-        Label_type.Text = row.type == Leader ? JSUtil.FormatUIString(LeaderText) : "";
+        Label_type.Text = row.type == Leader ? Text(LeaderText) : "";
         Label_des.Object.Active = row.type == Leader;
         Label_des.Text = row.SkillDes;
         Label_name.Text = row.type == Leader ? "" : isOpen ? $"{row.name}  Lv{Skill.level}" : row.name;

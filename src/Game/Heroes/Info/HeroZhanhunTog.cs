@@ -38,8 +38,8 @@ public sealed partial class UIZhanhunItem : ItemBase
     {
         var isOpen = soul.state == 1;
         Label_name.Text = soul.cfg.name;
-        lock_txt.Text = isOpen ? "" : JSUtil.FormatUIString(OpensAt, soul.cfg.unlock);
-        Label_level.Text = JSUtil.FormatUIString(Level, soul.lv);
+        lock_txt.Text = isOpen ? "" : Text(OpensAt, soul.cfg.unlock);
+        Label_level.Text = Text(Level, soul.lv);
         Sprite_icon.SpriteName = soul.cfg.icon;
         if (soul.GetZhanhunUpgradeCfg() is { } row) (Label_att_key.Text, Label_att_value.Text) = (JSUtil.GetAttributeName(row.value), soul.Bonus(row));
         foreach (var sprite in mTransform!.Object.GetAllBelow<Sprite>(includeInactive: true)) sprite.Color = isOpen ? Color.White : grey;

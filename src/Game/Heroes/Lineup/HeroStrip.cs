@@ -1,12 +1,10 @@
 namespace Bannerhall.Game;
 
-/// <summary>The heroes along the lower edge of a screen: the places of the line-up, then those who have none.</summary>
-[Template("UI/Team/TeamFace", "Panel_heroList_pn")]
+/// <summary>The heroes along the lower edge of a screen: the places of the line-up, then those who have none. Each screen has its own strip.</summary>
 public sealed partial class HeroStrip : ItemBase
 {
-    [At] SceneObject Sprite_unFight_ditu_sp;
-    [At] SceneObject sub_txt;
-    [At] SceneObject rescue_txt;
+    [At] SceneObject Sprite_unFight_ditu_sp, sub_txt, rescue_txt;
+    [At] Grid Grid_fight_grd, GridSubFight, Grid_rescue_grd, Grid_unFight_grd;
 
     readonly List<TeamUIHeroIcon> icons = [];
     SceneObject template, frame;

@@ -89,5 +89,5 @@ partial class TeamFaceMdt
         static bool IsWorn(string? piece) => !string.IsNullOrEmpty(piece);
     }
 
-    static void OnClickLookAttIntroduceBtn() => ZORUR.FaceCenter.OpenHelpFace(JSUtil.FormatUIString(HelpTitle), JSUtil.FormatUIString(HelpText));
+    static void OnClickLookAttIntroduceBtn() => ZORUR.FaceCenter.OpenHelpFace(Text(HelpTitle), Text(HelpText));
 }

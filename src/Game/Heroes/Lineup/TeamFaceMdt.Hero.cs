@@ -19,7 +19,7 @@ partial class TeamFaceMdt
         view.SpriteElement_sp.SpriteName = Roster.GetHeroElement(hero.HeroElement);
         view.Sprite_attackType_sp.SpriteName = Roster.GetHeroType(hero.HeroType);
         view.Sprite_county_sp.SpriteName = Roster.GetHeroCountry(hero.Country);
-        view.country_txt.Text = JSUtil.FormatUIString(Countries + (int)hero.Country);
+        view.country_txt.Text = Text(Countries + (int)hero.Country);
         view.LabelNation.Text = hero.config.heroshow;
         ShowRank(hero);
         ShowBonds(hero);

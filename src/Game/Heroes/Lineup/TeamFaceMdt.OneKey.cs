@@ -21,8 +21,8 @@ partial class TeamFaceMdt
 
     void InitOneKey()
     {
-        view.Button_strengthen_sp.OnTap(OnStrengthenButtonClick);
-        view.Button_reloading_sp.OnTap(OnReloadingButtonClick);
+        view.Button_strengthen_sp.OnSingleTap(OnStrengthenButtonClick);
+        view.Button_reloading_sp.OnSingleTap(OnReloadingButtonClick);
     }
 
     void ListenOneKey()
@@ -58,7 +58,7 @@ partial class TeamFaceMdt
             Say(NoCopper);
             return;
         }
-        ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(Asks, JSUtil.GetGreenTxt($"{cost}")), DialogType.Cancel_Sure, [() =>
+        ZORUR.FaceCenter.OpenDialogFace(Text(Asks, JSUtil.GetGreenTxt($"{cost}")), DialogType.Cancel_Sure, [() =>
         {
             Gear.CurEquipStrengMasterLv = Gear.getEquipStrengMaster(hero.id);
             Gear.Remember(hero);
@@ -101,9 +101,9 @@ partial class TeamFaceMdt
             (master, bonuses) = ($"{grade}", EquipData.getMasterAttStringInFloat(row));
             if (grade > Gear.CurEquipStrengMasterLv)
                 floatMasterArr = [(int)grade, EquipData.getMasterAttStringOnColor(row), grade == 1 ? "" : EquipData.getMasterAttStringOnColor(row - 1),
-                    EquipData.GetMasterAddAttString(row), JSUtil.FormatUIString(MasterNeeds, grade * 10), MasterTitle];
+                    EquipData.GetMasterAddAttString(row), Text(MasterNeeds, grade * 10), MasterTitle];
         }
-        var costs = $"{JSUtil.FormatUIString(Lucky, result.addCrit)}  {JSUtil.FormatUIString(Spent, result.costCopper)}";
+        var costs = $"{Text(Lucky, result.addCrit)}  {Text(Spent, result.costCopper)}";
         ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_equip_fast_streng, 0, [master, bonuses, Gear.GetAddAttributeArr(), costs, ""]);
     }
 

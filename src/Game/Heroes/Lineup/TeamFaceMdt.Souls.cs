@@ -20,7 +20,7 @@ partial class TeamFaceMdt
         }
         view.defenseSoul_grid.Reposition();
         view.defenseSoul_pack_sp.OnTap(() => OpenSoulBag(0));
-        view.defenseSoul_reloading_sp.OnTap(() =>
+        view.defenseSoul_reloading_sp.OnSingleTap(() =>
         {
             if (_curHero is { } hero) Souls.WearBest(hero);
         });
@@ -50,8 +50,8 @@ partial class TeamFaceMdt
     {
         foreach (var (at, place) in soulItemList.Index()) place.UpdateView(hero, at + 1);
         view.suitTip_txt.Text = CfgMgr.Instance.GetSkillCfg(DefSoulData.GetAwakenSkillByHeroID(hero)) is { } skill
-            ? JSUtil.FormatUIString(SuitSkill, skill.name)
-            : JSUtil.FormatUIString(NoSuit);
+            ? Text(SuitSkill, skill.name)
+            : Text(NoSuit);
         UpdateSoulHints();
     }
 

@@ -48,9 +48,9 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
         view.Button_wearPet_go.OnTap(OnClickWearPetBtn);
         view.tips_sp.OnTap(() =>
             ZORUR.FaceCenter.OpenTeamReinInfoFace([.. strip.Places.Where(static entry => entry.location > 0).Select(static entry => entry.heroID)]));
-        view.teamSelect_txt.Text = JSUtil.FormatUIString(TextChange);
-        view.Intensify_txt.Text = JSUtil.FormatUIString(TextMaster);
-        view.RiseUP_txt.Text = JSUtil.FormatUIString(TextGrow);
+        view.teamSelect_txt.Text = Text(TextChange);
+        view.Intensify_txt.Text = Text(TextMaster);
+        view.RiseUP_txt.Text = Text(TextGrow);
     }
 
     void InitGear()

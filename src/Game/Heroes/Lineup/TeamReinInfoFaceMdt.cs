@@ -19,11 +19,11 @@ public sealed partial class TeamReinInfoFaceMdt : MediatorBase<TeamReinInfoUIPan
     public override void OnOpen()
     {
         var (hp, attack, body, mind) = Total();
-        view.curRein01_txt.Text = JSUtil.FormatUIString(Health, hp);
-        view.curRein02_txt.Text = JSUtil.FormatUIString(Body, body);
-        view.curRein03_txt.Text = JSUtil.FormatUIString(Attack, attack);
-        view.curRein04_txt.Text = JSUtil.FormatUIString(Mind, mind);
-        view.ReinAddInfo_txt.Text = JSUtil.FormatUIString(Explanation);
+        view.curRein01_txt.Text = Text(Health, hp);
+        view.curRein02_txt.Text = Text(Body, body);
+        view.curRein03_txt.Text = Text(Attack, attack);
+        view.curRein04_txt.Text = Text(Mind, mind);
+        view.ReinAddInfo_txt.Text = Text(Explanation);
         (view.Sprite_bgDown_sp.Width, view.Sprite_bgDown_sp.Height) = (BackWidth, view.ReinAddInfo_txt.Height + BackMargin);
     }
 

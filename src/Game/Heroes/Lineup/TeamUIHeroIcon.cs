@@ -107,9 +107,9 @@ public sealed partial class TeamUIHeroIcon : ItemBase
     }
 
     public void UnLockSlot() => SetState(LineupPlaces.Empty, "");
-    public void LockSlot_lv() => SetState(LineupPlaces.NeedsLevel, JSUtil.FormatUIString(OpensAt, Row?.level ?? 0));
-    public void LockSlot_gold() => SetState(LineupPlaces.NeedsGold, JSUtil.FormatUIString(ForGold));
-    public void LockSlot_version() => SetState(LineupPlaces.NotThere, JSUtil.FormatUIString(ComesLater));
+    public void LockSlot_lv() => SetState(LineupPlaces.NeedsLevel, Text(OpensAt, Row?.level ?? 0));
+    public void LockSlot_gold() => SetState(LineupPlaces.NeedsGold, Text(ForGold));
+    public void LockSlot_version() => SetState(LineupPlaces.NotThere, Text(ComesLater));
 
     public void HidRedPointState() => hint_sp.Active = false;
     public void RedPointInRune(bool isShow) => hint_sp.Active = isShow;
@@ -142,13 +142,13 @@ public sealed partial class TeamUIHeroIcon : ItemBase
     void OnClickBtn()
     {
         if (SlotState != LineupPlaces.NeedsGold || Row is not { } row) return;
-        ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(AskToBuy, row.costGold), DialogType.None, [() =>
+        ZORUR.FaceCenter.OpenDialogFace(Text(AskToBuy, row.costGold), DialogType.None, [() =>
         {
             if (!ZORUR.GameDataMgr.playerData.IsGoldFulfil((uint)row.costGold)) return;
             ZEventCenter.RemoveEventListener(MsgHero.SlotBought, OnBought);
             ZEventCenter.AddEventListener(MsgHero.SlotBought, OnBought);
             MsgHero.Instance.ReqBuyHeroSlot((uint)SlotIndex);
-        }], [JSUtil.FormatUIString(Yes), JSUtil.FormatUIString(No)]);
+        }], [Text(Yes), Text(No)]);
     }
 
     /// <summary>The event doesn't say which place was bought: the line-up does.</summary>

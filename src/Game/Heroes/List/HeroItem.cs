@@ -90,10 +90,10 @@ public sealed partial class HeroItem : ItemBase
     void ShowHero(HeroUnit hero)
     {
         Sprite_redPointTip.Active = screen.Mode != help && CanGrow(hero.id);
-        Label_level.Text = JSUtil.FormatUIString(Level, hero.lv);
-        Label_soulLevel.Text = hero.soulLevel > 0 ? JSUtil.FormatUIString(MartialSoul, hero.soulLevel) : "";
-        Label_power.Text = JSUtil.FormatUIString(Power, hero.power) + Gain(hero);
-        Label_type.Text = screen.Mode == help ? "" : JSUtil.FormatUIString(Kind, hero.HeroTypeStr);
+        Label_level.Text = Text(Level, hero.lv);
+        Label_soulLevel.Text = hero.soulLevel > 0 ? Text(MartialSoul, hero.soulLevel) : "";
+        Label_power.Text = Text(Power, hero.power) + Gain(hero);
+        Label_type.Text = screen.Mode == help ? "" : Text(Kind, hero.HeroTypeStr);
         Sprite_element.SpriteName = Roster.GetHeroElement(hero.HeroElement);
         Sprite_state.SpriteName = LineupRules.IsSubstitute(hero) ? "tibutips" : Roster.GetHeroState(hero.state);
         Sprite_state.Object.Active = hero.IsPlaced;
@@ -120,13 +120,13 @@ public sealed partial class HeroItem : ItemBase
         SetButton(hasAsked ? HasAsked : AskForHelp, !hasAsked, () => MsgUnionHelp.Instance.ReqUnionHelp(hero.id, 0, 0));
         var (held, needed) = (Held(hero.HeroStarCfg?.piece ?? 0), hero.GetStarCostChipNum());
         var isFull = hero.starLevel == Roster.HERO_MAX_STAR(hero.IntelligenceTip);
-        var count = $"{held}/{(isFull ? JSUtil.FormatUIString(Full) : needed)}";
-        chipNum_txt.Text = JSUtil.FormatUIString(Chips, isFull || held >= needed ? JSUtil.GetGreenTxt(count) : JSUtil.GetRedTxt(count));
+        var count = $"{held}/{(isFull ? Text(Full) : needed)}";
+        chipNum_txt.Text = Text(Chips, isFull || held >= needed ? JSUtil.GetGreenTxt(count) : JSUtil.GetRedTxt(count));
     }
 
     void SetButton(int text, bool isEnabled, Action tapped)
     {
-        buttonText.Text = JSUtil.FormatUIString(text);
+        buttonText.Text = Text(text);
         JSUtil.SetButtonState(Button_operation, isEnabled);
         Button_operation.OnTap(tapped);
         mTransform!.Object.OnTap(() =>      // a card with a red dot is tapped anywhere

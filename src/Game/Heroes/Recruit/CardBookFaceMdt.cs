@@ -46,7 +46,7 @@ public sealed partial class CardBookFaceMdt : MediatorBase<CardBookUIPanel>
     public void UpdateUI()
     {
         var country = (HERO_COUNTRY)curCountry;
-        view.TopRightTips_txt.Text = JSUtil.FormatUIString(Collected, FightForData.GetCountryName(curCountry, 1), Roster.GetHeroAndChipList(country).Count,
+        view.TopRightTips_txt.Text = Text(Collected, FightForData.GetCountryName(curCountry, 1), Roster.GetHeroAndChipList(country).Count,
             Roster.GetHeroList(isHave: true, country).Count);
         Build();
     }

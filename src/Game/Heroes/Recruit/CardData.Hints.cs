@@ -45,8 +45,8 @@ partial class CardData
     public string eliteTenStr => IsFirstFifty ? TenText(40853, 40852) : TenText(40618, 40613);
     public string eliteTenStrNoRed => IsFirstFifty ? TenText(40857, 40856) : TenText(40618, 40613);
 
-    string Left(int now, int later) => eliteOne == 0 ? JSUtil.FormatUIString(now) : JSUtil.FormatUIString(later, $"{eliteOne}");
-    string TenText(int now, int later) => IsLastTen ? JSUtil.FormatUIString(now) : JSUtil.FormatUIString(later, $"{eliteTen}");
+    string Left(int now, int later) => eliteOne == 0 ? Text(now) : Text(later, $"{eliteOne}");
+    string TenText(int now, int later) => IsLastTen ? Text(now) : Text(later, $"{eliteTen}");
 
     static uint Held(uint item) => ZORUR.GameDataMgr.propData.GetPropUnitInCfg(item, 0).num;
 }

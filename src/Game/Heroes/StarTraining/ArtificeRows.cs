@@ -83,9 +83,9 @@ public sealed partial class HSTArtificeItem : ItemBase
         var percent = JSUtil.GetPercentValue(row.attValue, 100, 2);
         Label_des.Text = row.attType switch
         {
-            AnAttribute => JSUtil.FormatUIString(AttributeText, JSUtil.GetAttributeName(row.attKey), row.attValue),
-            OfAllHeroes => JSUtil.FormatUIString(HeroesText, percent),
-            OfTheStar => JSUtil.FormatUIString(StarText, percent),
+            AnAttribute => Text(AttributeText, JSUtil.GetAttributeName(row.attKey), row.attValue),
+            OfAllHeroes => Text(HeroesText, percent),
+            OfTheStar => Text(StarText, percent),
             _ => Label_des.Text,
         };
     }

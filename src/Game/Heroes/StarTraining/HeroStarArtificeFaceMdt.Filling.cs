@@ -48,7 +48,7 @@ partial class HeroStarArtificeFaceMdt
         if (need == 0) return;
         if (fightChips < picked || Answer is not (NeverAsked or NotTicked)) Say(TooFew);
         else
-            ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(UseThoseToo), DialogType.Use_NoMoreTips, [UseFighters, SpareFighters],
+            ZORUR.FaceCenter.OpenDialogFace(Text(UseThoseToo), DialogType.Use_NoMoreTips, [UseFighters, SpareFighters],
                 [], functionID: Reminder);
     }
 

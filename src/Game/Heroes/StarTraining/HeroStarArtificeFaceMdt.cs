@@ -147,12 +147,12 @@ public sealed partial class HeroStarArtificeFaceMdt : MediatorBase<HeroStarArtif
         if (levelUt is not { } level || artificeUt is not { } node) return;
         view.Texture_bg_tex.SpriteName = level.cfg.uiArtificeBg;
         view.Label_heroStarName_txt.Text = hstUnit.cfg.name;
-        view.Label_lv_txt.Text = JSUtil.FormatUIString(StepAndLevel, node.cfg.jinjieLevel, node.cfg.level);
-        view.Label_openTerm_txt.Text = hstUnit.heroStarLv < node.cfg.starTrainLv ? JSUtil.FormatUIString(NeedsLevel, node.cfg.starTrainLv) : "";
-        view.Label_tile.Text = hstUnit.cfg.name + JSUtil.FormatUIString(Title);
+        view.Label_lv_txt.Text = Text(StepAndLevel, node.cfg.jinjieLevel, node.cfg.level);
+        view.Label_openTerm_txt.Text = hstUnit.heroStarLv < node.cfg.starTrainLv ? Text(NeedsLevel, node.cfg.starTrainLv) : "";
+        view.Label_tile.Text = hstUnit.cfg.name + Text(Title);
         (view.Label_attDes1_txt.Text, view.Label_attDes2_txt.Text) = HeroStarTrainAttFaceMdt.Columns(hstUnit.GetArtificeAttPlusList(isRealy: true), Bonus);
         view.Label_attDes3_txt.Text = HeroStarTrainAttFaceMdt.ForAllHeroes(hstUnit.GetAllHeroPlusAtt(isRealy: true));
-        view.Label_artificeChipTip_txt.Text = JSUtil.FormatUIString(WhoseChips, hstUnit.cfg.chipQuatilyStrCor);
+        view.Label_artificeChipTip_txt.Text = Text(WhoseChips, hstUnit.cfg.chipQuatilyStrCor);
         ShowCount();
         ShowNodes(hstUnit.GetCurArtificeList(), level.cfg.uiLineName);
         view.yanshen_sp.Object.Active = propList.Count > ShownAtOnce;

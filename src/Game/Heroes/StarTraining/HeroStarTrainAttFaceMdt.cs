@@ -22,11 +22,11 @@ public sealed partial class HeroStarTrainAttFaceMdt : MediatorBase<HeroStarTrain
     internal static (string Left, string Right) Columns(List<HSTAtt> bonuses, int text)
     {
         string[] lines =
-            [.. bonuses.Where(static bonus => bonus.value != 0).Select(bonus => JSUtil.FormatUIString(text, JSUtil.GetAttributeName(bonus.key), bonus.value))];
+            [.. bonuses.Where(static bonus => bonus.value != 0).Select(bonus => Text(text, JSUtil.GetAttributeName(bonus.key), bonus.value))];
         return (string.Concat(lines.Where(static (_, i) => i % 2 == 0)), string.Concat(lines.Where(static (_, i) => i % 2 != 0)));
     }
 
-    internal static string ForAllHeroes(int sum) => sum == 0 ? "" : JSUtil.FormatUIString(ForAll, JSUtil.GetPercentValue(sum, 100, 2));
+    internal static string ForAllHeroes(int sum) => sum == 0 ? "" : Text(ForAll, JSUtil.GetPercentValue(sum, 100, 2));
 }
 
 [Template("UI/Growth/HeroStarAttPlusFace")]

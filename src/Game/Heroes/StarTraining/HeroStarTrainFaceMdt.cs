@@ -29,7 +29,7 @@ public sealed partial class HeroStarTrainFaceMdt : MediatorBase<HeroStarTrainUIP
     public override void OnInit()
     {
         view.Button_sumAtt_go.OnTap(ZORUR.FaceCenter.OpenHeroStarTrainAttFace);
-        view.Button_help_go.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(JSUtil.FormatUIString(HelpTitle), JSUtil.FormatUIString(Help)));
+        view.Button_help_go.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(HelpTitle), Text(Help)));
         view.Button_chronicle_go.OnTap(ZORUR.FaceCenter.OpentorVanZhiFace);
         view.Button_active_go.OnTap(Activate);
         view.Button_getHero_go.OnTap(GoRecruiting);
@@ -97,9 +97,9 @@ public sealed partial class HeroStarTrainFaceMdt : MediatorBase<HeroStarTrainUIP
         data = Stars.GetHeroStarTrainUnit(openTogId);
         if (data?.GetCurLevelUnit() is not { } level) return;
         var (star, next) = (data.cfg, data.GetNextLevelUnit());
-        view.Label_heroStarLv_txt.Text = JSUtil.FormatUIString(StarAndLevel, star.name, data.heroStarLv);
-        view.Label_artificeLv_txt.Text = JSUtil.FormatUIString(Step, data.artificeStep);
-        view.num_txt.Text = JSUtil.FormatUIString(ArtificeLevel, data.artificeLv, star.maxLevel);
+        view.Label_heroStarLv_txt.Text = Text(StarAndLevel, star.name, data.heroStarLv);
+        view.Label_artificeLv_txt.Text = Text(Step, data.artificeStep);
+        view.num_txt.Text = Text(ArtificeLevel, data.artificeLv, star.maxLevel);
         view.animal_sp.SpriteName = star.totemName;
         ShowEffect(0, level.cfg.uiEffectName1);
         ShowEffect(1, level.cfg.uiEffectName2);
@@ -108,15 +108,15 @@ public sealed partial class HeroStarTrainFaceMdt : MediatorBase<HeroStarTrainUIP
         var need = level.cfg.needStarLv;
         var isHighest = next == null;
         view.Sprite_exp_sp.FillAmount = isHighest || need <= 0 ? 1 : Math.Min(1, (float)stars / need);
-        view.Label_exp_txt.Text = isHighest ? JSUtil.FormatUIString(Highest) : $"{stars}/{need}";
-        view.Label_nextLvTip_txt.Text = isHighest ? "" : JSUtil.FormatUIString(NeedsStars, star.chipQuatilyStr, need);
+        view.Label_exp_txt.Text = isHighest ? Text(Highest) : $"{stars}/{need}";
+        view.Label_nextLvTip_txt.Text = isHighest ? "" : Text(NeedsStars, star.chipQuatilyStr, need);
         var canActivate = stars >= (long)need;
         JSUtil.SetButtonState(view.Button_active_go, canActivate);
         view.Effect_active_go.Active = canActivate;
 
         var isOpen = data.heroStarLv >= star.activeArtificeLv;
         JSUtil.SetButtonState(view.Button_artifice_go, isOpen);
-        view.Label_artificeTip_txt.Text = isOpen ? "" : JSUtil.FormatUIString(OpensAt, star.activeArtificeLv);
+        view.Label_artificeTip_txt.Text = isOpen ? "" : Text(OpensAt, star.activeArtificeLv);
         view.Sprite_redPoint_artifice_sp.Object.Active = isOpen && Stars.CanHeroStarArtific(data.id);
         view.Effect_artificeBtn_go.Active = isOpen;
         ShowBonuses(level.GetAttributeList(), next?.GetAttributeList() ?? []);
@@ -131,7 +131,7 @@ public sealed partial class HeroStarTrainFaceMdt : MediatorBase<HeroStarTrainUIP
         {
             var row = AddRow<HSTAttItem>(view.Obj_attItem_go, view.Grid_attList_grd);
             row.mTransform!.LocalPosition = attsPos[i];
-            row.Text = JSUtil.FormatUIString(Bonus, JSUtil.GetAttributeName(now[i].key), now[i].value, i < next.Count ? next[i].value - now[i].value : 0);
+            row.Text = Text(Bonus, JSUtil.GetAttributeName(now[i].key), now[i].value, i < next.Count ? next[i].value - now[i].value : 0);
             attItemList.Add(row);
         }
     }

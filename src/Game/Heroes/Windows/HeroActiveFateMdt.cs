@@ -58,7 +58,7 @@ public sealed partial class FateItem : BondRow
     /// <param name="type">20 when a fate stone of the hero has done it: then he is named too.</param>
     public void UpdateView(JSCHeroWithEageCfg bond, int heroId, int type)
     {
-        var name = type == OfStone ? JSUtil.FormatUIString(WithHero, CfgMgr.Instance.GetHerosCfg(heroId)?.name) : "";
+        var name = type == OfStone ? Text(WithHero, CfgMgr.Instance.GetHerosCfg(heroId)?.name) : "";
         Label_fateName.Text = bond.name + name;
         var lines = bond.describe.Split('\n');
         Label_description.Text = lines.Length > 1 ? lines[1] : lines[0];

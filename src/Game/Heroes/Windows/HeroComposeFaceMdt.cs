@@ -116,7 +116,7 @@ public sealed partial class HeroComposeFaceMdt : MediatorBase<HeroComposeUIPanel
         if (!isModelLoadEnd || !isParticlePlayeEnd || _cur_hero is not { } hero) return;
         var wasHere = Roster.IsBeforHaveHero(hero.id);
         Roster.NoteShown(hero);
-        view.Label_chipNum_txt.Text = wasHere ? JSUtil.FormatUIString(BecomesChips, hero.PieceChange) : "";
+        view.Label_chipNum_txt.Text = wasHere ? Text(BecomesChips, hero.PieceChange) : "";
         After(CloseAfter, () => view.Button_close_go.Active = true);
         foreach (var tween in view.Fbx_hero_fbx.Object.GetAll<Tween>()) tween.Restart();
         var grown = _tweenScale.Delay + _tweenScale.Duration;

@@ -30,7 +30,7 @@ public sealed partial class HeroQuanzhenyingFaceMdt : MediatorBase<HeroQuanzheny
         for (var i = 0; i < Math.Min(grades.Count, rows.Count); i++)
         {
             var (grade, row) = (grades[i], rows[i]);
-            row.labelTile.Text = JSUtil.FormatUIString(PerStar, Gap, (grade.attribute_percent * 0.01).ToString("N2", CultureInfo.InvariantCulture));
+            row.labelTile.Text = Text(PerStar, Gap, (grade.attribute_percent * 0.01).ToString("N2", CultureInfo.InvariantCulture));
             row.labelValue.Text = $"{heroes.GetInterStars(grade.id)}/{heroes.GetInterMaxStars(grade.id)}";
             heroes.SetGrade(row.Sprite_zizhi1, grade.id);
         }

@@ -38,13 +38,13 @@ public sealed partial class HeroZhanhunWindow : MediatorBase<HeroZhanhunWindowPa
         if (Soul is not { } soul || soul.GetZhanhunUpgradeCfg() is not { } now) return;
         view.Sprite_icon_sp.SpriteName = soul.cfg.icon;
         view.Label_name_txt.Text = soul.cfg.name;
-        view.Label_lv_txt.Text = JSUtil.FormatUIString(LevelOfMost, soul.lv, soul.cfg.level_limit);
-        (view.Label_topAtt_title_txt.Text, view.Label_topAtt_key_txt.Text, view.Label_topAtt_value_txt.Text) = (JSUtil.FormatUIString(Level, now.level),
+        view.Label_lv_txt.Text = Text(LevelOfMost, soul.lv, soul.cfg.level_limit);
+        (view.Label_topAtt_title_txt.Text, view.Label_topAtt_key_txt.Text, view.Label_topAtt_value_txt.Text) = (Text(Level, now.level),
             JSUtil.GetAttributeName(now.value), soul.Bonus(now));
         var next = soul.IsMax ? null : soul.GetNextZhanhunUpgradeCfg();
         view.Sprite_jantou_go.Active = view.Obj_up_next_go.Active = view.Obj_cost_go.Active = next != null;
         if (next != null)
-            (view.Label_nextAtt_title_txt.Text, view.Label_nextAtt_key_txt.Text, view.Label_nextAtt_value_txt.Text) = (JSUtil.FormatUIString(Level, next.level),
+            (view.Label_nextAtt_title_txt.Text, view.Label_nextAtt_key_txt.Text, view.Label_nextAtt_value_txt.Text) = (Text(Level, next.level),
                 JSUtil.GetAttributeName(next.value), soul.Bonus(next));
         view.Sprite_propIcon1_sp.SpriteName = CfgMgr.Instance.GetItemCfg(now.item1)?.icon ?? "";
         view.Sprite_propIcon2_sp.SpriteName = CfgMgr.Instance.GetItemCfg(now.item2)?.icon ?? "";

@@ -25,7 +25,7 @@ public sealed partial class SkillInofFaceMdt : MediatorBase<SkillInfoUIPanel>
         {
             view.Label_no_juexing_des_txt.Text = skill.SkillDescribe(skill.level);
             view.Label_juexing_des_txt.Text = awakened!.SkillDescribe(skill.level);
-            view.juexing_star_txt.Text = JSUtil.FormatUIString(AwakensWhen, JSUtil.GetRedTxt(awakened.cfg?.openTermDes ?? ""));
+            view.juexing_star_txt.Text = Text(AwakensWhen, JSUtil.GetRedTxt(awakened.cfg?.openTermDes ?? ""));
         }
         icon.SetIconType(skill.id);
         view.Label_name_txt.Text = row.name;
@@ -33,9 +33,9 @@ public sealed partial class SkillInofFaceMdt : MediatorBase<SkillInfoUIPanel>
         view.Label_des_txt.Text = skill.SkillDescribe(skill.level);
         view.Label_type_txt.Text = row.type switch
         {
-            0 => JSUtil.FormatUIString(RageText),
-            1 or 5 => JSUtil.FormatUIString(PassiveText),
-            4 => JSUtil.FormatUIString(LeaderText),
+            0 => Text(RageText),
+            1 or 5 => Text(PassiveText),
+            4 => Text(LeaderText),
             _ => view.Label_type_txt.Text
         };
     }

@@ -17,7 +17,7 @@ public sealed partial class HeroShengjiWindow : MediatorBase<HeroShengjiWindowPa
         if (ZORUR.GameDataMgr.heroData.GetHeroUnit(ZORUR.GameDataMgr.heroData.CurSeleteHeroId) is not { lv: > 0 } hero) return;
         var before = hero.lv - 1;
         view.Label_level_txt.Text = $"{hero.lv}";
-        view.Label_attribute_txt.Text = JSUtil.FormatUIString(Gains, hero.GetUpgradeAddAtack(before), hero.GetUpgradeAddHp(before),
+        view.Label_attribute_txt.Text = Text(Gains, hero.GetUpgradeAddAtack(before), hero.GetUpgradeAddHp(before),
             hero.GetUpgradeAddPhyDef(before), hero.GetUpgradeAddMagDef(before));
     }
 }
@@ -34,7 +34,7 @@ public sealed partial class HeroJuexingWindow : MediatorBase<HeroJuexingWindonPa
     public override void OnOpen()
     {
         view.FBXDisplay_fbx.Bind(MDT_Heros);
-        view.Label_attribute01_txt.Text = string.Join('\n', new[] { 880, 881, 882, 883 }.Select(static id => JSUtil.FormatUIString(id)));
+        view.Label_attribute01_txt.Text = string.Join('\n', new[] { 880, 881, 882, 883 }.Select(static id => Text(id)));
         if (ZORUR.GameDataMgr.heroData.GetHeroUnit(ZORUR.GameDataMgr.heroData.CurSeleteHeroId) is not { } hero) return;
         UIModelDisplayMgr.Instance.AttachObject(MDT_Heros, (int)hero.id, () =>
         {

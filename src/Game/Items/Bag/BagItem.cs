@@ -32,7 +32,7 @@ public partial class BagItem : IconRow
         Mark((uint)ZORUR.GameDataMgr.propData.curPropID);
         if (stack is not { config: { } row }) return;
         JSUtil.SetNameStr(LabName, row.name, row.level);
-        LabButFont.Text = JSUtil.FormatUIString(stack.jump != 0 ? GoText : UseText);
+        LabButFont.Text = Text(stack.jump != 0 ? GoText : UseText);
         icon.SetIconType(stack.id, (UI_Icon _) => icon.GoodsIcon!.SetGoodNum(JSUtil.NumToString(stack.num, 2)));
     }
 

@@ -36,7 +36,7 @@ public sealed partial class EquipChipItem : IconRow
         JSUtil.SetNameStr(LabName, chip.config!.name, chip.Quatily);
         value_sp.FillAmount = needed > 0 ? (float)chip.num / needed : 1;
         LabNum.Text = $"[{(isEnough ? "30ff00" : "ff6a50")}]{chip.num}/{needed}[-]";
-        BtnName.Text = JSUtil.FormatUIString(isEnough ? Compose : FindMore);
+        BtnName.Text = Text(isEnough ? Compose : FindMore);
         Streng_redHint_ny.Active = isEnough;
     }
 

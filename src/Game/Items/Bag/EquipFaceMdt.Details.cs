@@ -36,8 +36,8 @@ partial class EquipFaceMdt
         view.curPropNum.Text = unit.num.ToString(CultureInfo.InvariantCulture);
 
         var needed = unit.jump == 0 && ZORUR.GameDataMgr.playerData.Level < unit.config.limit_lv ? unit.config.limit_lv : 0;
-        view.Explain_txt.Text = needed > 0 ? JSUtil.GetRedTxt(JSUtil.FormatUIString(NeedsLevel, needed)) : unit.jump == 0 ? "" : Hint(unit.jump);
-        view.curPropStateBt_txt.Text = JSUtil.FormatUIString(unit.jump != 0 ? GoText : UseText);
+        view.Explain_txt.Text = needed > 0 ? JSUtil.GetRedTxt(Text(NeedsLevel, needed)) : unit.jump == 0 ? "" : Hint(unit.jump);
+        view.curPropStateBt_txt.Text = Text(unit.jump != 0 ? GoText : UseText);
         view.BtnUsing.Active = unit.jump != 0 || IsUsable(unit);
         JSUtil.SetButtonState(view.BtnUsing, needed == 0);
     }
@@ -83,7 +83,7 @@ partial class EquipFaceMdt
         static string Say(params ReadOnlySpan<int> texts)
         {
             var said = "";
-            foreach (var text in texts) said += JSUtil.FormatUIString(text);
+            foreach (var text in texts) said += Text(text);
             return said;
         }
     }

@@ -68,8 +68,8 @@ partial class GodEquipFaceMdt
             row.mTransform!.LocalPosition = refinePlaces[i];
         }
         var isPending = godEquipUnit.isRefine;
-        view.RefineOne_txt.Text = JSUtil.FormatUIString(isPending ? Drop : RefineOnce);
-        view.RefineTen_txt.Text = JSUtil.FormatUIString(isPending ? Keep : RefineTenTimes);
+        view.RefineOne_txt.Text = Text(isPending ? Drop : RefineOnce);
+        view.RefineTen_txt.Text = Text(isPending ? Keep : RefineTenTimes);
         view.RefineSureEffet_go.Active = isPending;
         // What is only better can only be kept.
         JSUtil.SetButtonState(view.RefineOne_btn, !isPending || godEquipUnit.refineAttList.Exists(static entry => entry.refineAddValue < 0));

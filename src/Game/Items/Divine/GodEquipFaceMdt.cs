@@ -184,7 +184,7 @@ public sealed partial class GodEquipFaceMdt : MediatorBase<GodEquipUIPanel>
             return;
         }
         ToggleInfo();
-        view.attach_lb.Text = JSUtil.FormatUIString(isOpenChipFace ? Find : Grow);
+        view.attach_lb.Text = Text(isOpenChipFace ? Find : Grow);
         view.Obj_ChipBar_go.Active = isOpenChipFace;
         view.AccessPath_Btn.Active = !isOpenChipFace;
         if (!isOpenChipFace) return;
@@ -262,13 +262,13 @@ public sealed partial class GodEquipFaceMdt : MediatorBase<GodEquipUIPanel>
         UpdatePublicPanel();
         var (all, awakened) = (godEquipUnit.allAtt, godEquipUnit.awakenCurAtt);
         view.Info_Quality_txt.Text = godEquipUnit.quatilyLvStr;
-        view.Info_lv_txt.Text = JSUtil.FormatUIString(LevelOf, godEquipUnit.strengthLv);
+        view.Info_lv_txt.Text = Text(LevelOf, godEquipUnit.strengthLv);
         (view.Info_Atk_txt.Text, view.Info_Hp_txt.Text, view.Info_Phy_txt.Text, view.Info_Mag_txt.Text) = ($"{all[0]}", $"{all[1]}", $"{all[2]}", $"{all[3]}");
         view.Info_Introduction_txt.Text = godEquipUnit.infoDes;
         view.Info_Awaken_txt.Text = godEquipUnit.GetAwakenDesInColor();
         (view.InfoAwaken_Atk_txt.Text, view.InfoAwaken_Hp_txt.Text, view.InfoAwaken_Phy_txt.Text, view.InfoAwaken_Mag_txt.Text) =
             ($"{awakened[0]}", $"{awakened[1]}", $"{awakened[2]}", $"{awakened[3]}");
-        view.InfoAwaken_Level_txt.Text = JSUtil.FormatUIString(AwakeningLevel, godEquipUnit.awakenLv);
+        view.InfoAwaken_Level_txt.Text = Text(AwakeningLevel, godEquipUnit.awakenLv);
 
         var names = Weapons.GetRefineAttStr();
         var lines = godEquipUnit.refineAttList.OrderBy(static entry => entry.index)
@@ -285,7 +285,7 @@ public sealed partial class GodEquipFaceMdt : MediatorBase<GodEquipUIPanel>
         ShowMaterials();
         view.StrengthAttCur_txt.Text = Lines(godEquipUnit.strengthCurAtt);
         view.StrengthAttNext_txt.Text = Lines(godEquipUnit.strengthNextAtt);
-        view.StrengthLv_txt.Text = JSUtil.FormatUIString(Level, godEquipUnit.strengthLv);
+        view.StrengthLv_txt.Text = Text(Level, godEquipUnit.strengthLv);
         view.StrengthBar_sp.FillAmount = Share((int)godEquipUnit.curStrengExp, godEquipUnit.needStrengExp);
         view.StrengthBar_txt.Text = $"{godEquipUnit.curStrengExp}/{godEquipUnit.needStrengExp}";
     }

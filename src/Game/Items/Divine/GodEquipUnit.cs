@@ -103,7 +103,7 @@ public sealed partial class GodEquipUnit
     }
 
     public string GetQuatilyLvStr() => CfgMgr.Instance.GetHeavenWeaponQualityCfg(quatily)?.des ?? "";
-    public string GetQuatilyStr() => JSUtil.FormatUIString(QualityText, GetQuatilyLvStr());
+    public string GetQuatilyStr() => Text(QualityText, GetQuatilyLvStr());
     public string GetIconName() => awakenCurCfg?.big_icon ?? "";
 
     /// <summary>What each awakening gives, from the first to the last.</summary>

@@ -108,22 +108,22 @@ partial class EquipData
         {
             if (row.level == 0) continue;
             var isAhead = row.level > piece.GetAwakenLevel;
-            titles += $"[{(isAhead ? "FFBA00" : "00ff00")}]{JSUtil.FormatUIString(AwakeningTitle, row.level)}[-]\n";
-            bonuses += isAhead ? $"[FFF5E4]{Bonus(row)}[-][A8877E]{JSUtil.FormatUIString(AwakensAt, row.strengthenLevel)}[-]\n" : $"[00ff00]{Bonus(row)}[-]\n";
+            titles += $"[{(isAhead ? "FFBA00" : "00ff00")}]{Text(AwakeningTitle, row.level)}[-]\n";
+            bonuses += isAhead ? $"[FFF5E4]{Bonus(row)}[-][A8877E]{Text(AwakensAt, row.strengthenLevel)}[-]\n" : $"[00ff00]{Bonus(row)}[-]\n";
         }
         return [titles, bonuses];
     }
 
     public static string GetCurAwakenAtt(EquipUnit piece) =>
         Awakenings(piece).Find(row => row.level == piece.GetAwakenLevel) is { show_add_type: not "" } row
-            ? $"{JSUtil.FormatUIString(AwakeningTitle, row.level)}: {Bonus(row)}"
+            ? $"{Text(AwakeningTitle, row.level)}: {Bonus(row)}"
             : "";
 
     public static string GetNextAwakenAtt(EquipUnit piece)
     {
         var next = Math.Min(piece.GetAwakenLevel + 1, piece.config?.awaken_lv ?? 0);
         return Awakenings(piece).Find(row => row.level == next) is { show_add_type: not "" } row
-            ? $"[{JSUtil.FormatUIString(AwakeningTitle, row.level)}]{Bonus(row)}{JSUtil.FormatUIString(AwakensAt, row.strengthenLevel)}" : "";
+            ? $"[{Text(AwakeningTitle, row.level)}]{Bonus(row)}{Text(AwakensAt, row.strengthenLevel)}" : "";
     }
 
     public static bool isHaveGemMaster(int item, bool isTips)
@@ -138,7 +138,7 @@ partial class EquipData
     {
         const int None = 33;
         if (level == 0 || curEquip.equipGemCfg is not { suit_type: > 0 } gems || CfgMgr.Instance.GetSuitCfg(gems.suit_type * 1000 + level) is not { } row)
-            return JSUtil.FormatUIString(None);
+            return Text(None);
         var (key, value, per) = gems.suit_add_type switch
         {
             1 => (row.addattitude_1, row.addvalue_1, row.valuePer_1),
@@ -147,7 +147,7 @@ partial class EquipData
             4 => (row.addattitude_4, row.addvalue_4, row.valuePer_4),
             _ => ("", 0, 0),
         };
-        if (key == "") return JSUtil.FormatUIString(None);
+        if (key == "") return Text(None);
         var line = new EquipAtt(key, value, per, 0, false, 0);
         return $"{line.key}+{line.value}";
     }

@@ -70,7 +70,7 @@ partial class EquipData
 
     void Tell(int entry, uint level, int title, int reason, uint step)
     {
-        if (level != 0) (floatArr[entry], floatArr[entry + 1]) = (JSUtil.FormatUIString(title, level), JSUtil.FormatUIString(reason, level * step));
+        if (level != 0) (floatArr[entry], floatArr[entry + 1]) = (Text(title, level), Text(reason, level * step));
     }
 
     /// <summary>Null while one of the places is empty.</summary>

@@ -55,10 +55,10 @@ partial class EquipData
     public string getSuitAttStrTile(string uniqueId)
     {
         var worn = getSuitNum(uniqueId);
-        return string.Concat(suitTitles.Select((title, i) => $"[{(worn >= i + 2 ? Green : Grey)}]{JSUtil.FormatUIString(title)}[-]\n"));
+        return string.Concat(suitTitles.Select((title, i) => $"[{(worn >= i + 2 ? Green : Grey)}]{Text(title)}[-]\n"));
     }
 
-    public static string getSuitAttStrTileAndNo() => string.Concat(suitTitles.Select(static title => JSUtil.FormatUIString(title) + "\n"));
+    public static string getSuitAttStrTileAndNo() => string.Concat(suitTitles.Select(static title => Text(title) + "\n"));
 
     /// <summary>Whether the wearer of this piece wears the suit's piece in that place.</summary>
     public bool isSuitByType(string uniqueId, EQUIP_TYPE equipType) =>
@@ -92,7 +92,7 @@ partial class EquipData
         foreach (var (i, suit) in GetCurSuitInfoList(heroId).Take(2).Index())
         {
             if (beforeSuitList.Exists(before => before.suitID == suit.suitID && before.suitNum >= suit.suitNum)) continue;
-            texts[2 * i] = CfgMgr.Instance.GetEquipSuitCfg(suit.suitID)?.suitName + JSUtil.FormatUIString(Pieces, suit.suitNum);
+            texts[2 * i] = CfgMgr.Instance.GetEquipSuitCfg(suit.suitID)?.suitName + Text(Pieces, suit.suitNum);
             texts[2 * i + 1] = getSuitAttStrBySuitID(suit.suitID, suit.suitNum, 0);
         }
         return texts;

@@ -76,13 +76,13 @@ public sealed partial class EquipItem : IconRow
         Detail_txt.Text = isFood ? piece.Describe : "";
         better_txt.Text = way == OpenTheway.wear_equip ? Compare(piece) : "";
         var wearer = Roster.GetHeroUnit(piece.heroId);
-        _labState.Text = wearer != null ? JSUtil.FormatUIString(WornBy, wearer.name) : IsWanted ? JSUtil.FormatUIString(Recommended) : "";
+        _labState.Text = wearer != null ? Text(WornBy, wearer.name) : IsWanted ? Text(Recommended) : "";
         _button_go.Active = way == OpenTheway.main_equip && !isFood;
         _button_wear.Active = way == OpenTheway.wear_equip;
-        Label_wear_txt.Text = JSUtil.FormatUIString(IsWanted ? FindOne : wearer != null ? Exchange : Wear);
+        Label_wear_txt.Text = Text(IsWanted ? FindOne : wearer != null ? Exchange : Wear);
         Label_refine.Text = way == OpenTheway.wear_equip && Roster.GetHeroUnit(Roster.CurSeleteHeroId) is { IsPlaced: true } hero
             && EquipData.BondItems(hero).Contains(piece.id)
-            ? JSUtil.FormatUIString(Bond) : "";
+            ? Text(Bond) : "";
     }
 
     /// <summary>By how much its main attribute is above or below that of the piece which the hero wears.</summary>

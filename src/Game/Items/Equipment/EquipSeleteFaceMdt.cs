@@ -92,9 +92,9 @@ public sealed partial class EquipSeleteFaceMdt : MediatorBase<EquipSeleteFaceVie
     void RefreshExp()
     {
         const int Gained = 2073, Missing = 2090;
-        view.Lable_AddExp_txt.Text = JSUtil.FormatUIString(Gained, Data.GetTreasureAddEXP());
+        view.Lable_AddExp_txt.Text = Text(Gained, Data.GetTreasureAddEXP());
         view.Lable_UpgradeExp_txt.Text = Data.GetEquipUnit(Data.CurSeleteEquipId) is { } fed
-            ? JSUtil.FormatUIString(Missing, Math.Max(0, fed.strengNeenGold - (long)fed.strengthenCurExp))
+            ? Text(Missing, Math.Max(0, fed.strengNeenGold - (long)fed.strengthenCurExp))
             : "";
     }
 
@@ -154,7 +154,7 @@ public sealed partial class TreasureItem : IconRow
         icon.SetIconType(treasure.id);
         JSUtil.SetNameStr(Label_Name, treasure.config!.name, treasure.Quatily);
         Label_Info.Text = treasure.Describe;
-        Label_Exp.Text = JSUtil.FormatUIString(Worth, Data.GetTreasureCost(Data.CurSeleteEquipId, treasure.id));
+        Label_Exp.Text = Text(Worth, Data.GetTreasureCost(Data.CurSeleteEquipId, treasure.id));
         Sprite_check.Active = Data.CurEatableTreasure.Contains(treasure.equipId);
     }
 

@@ -45,7 +45,7 @@ partial class EquipUnit
 
     /// <summary>What has to happen before a place opens; "" for one that is open.</summary>
     /// <param name="limit">The place, from 1.</param>
-    public string GetGemstonelimitLv(int limit) => IsOpen(limit - 1) ? "" : JSUtil.FormatUIString(40838, gemstoneLimitLv[limit - 1]);
+    public string GetGemstonelimitLv(int limit) => IsOpen(limit - 1) ? "" : Text(40838, gemstoneLimitLv[limit - 1]);
 
     /// <summary>The first empty place, from 1; 0 when there is none.</summary>
     public int GetGemstonePos() => gemstoneArray == null ? 0 : Array.IndexOf(gemstoneArray, 0) + 1;

@@ -21,7 +21,7 @@ public sealed partial class EquipGemMasterFaceMdt : MediatorBase<EquipGemMasterF
     {
         var reached = EquipUnit.maxlv2DuanWei(piece);
         var grades = Enumerable.Range(1, EquipData.equipGemMaxlv).Select(grade => (IsReached: grade == reached,
-            Points: JSUtil.FormatUIString(Needed, EquipUnit.maxlvAtEquipQuatily(piece, grade)), Bonus: EquipData.GetGemMasterAtt(piece, grade))).ToList();
+            Points: Text(Needed, EquipUnit.maxlvAtEquipQuatily(piece, grade)), Bonus: EquipData.GetGemMasterAtt(piece, grade))).ToList();
         view.Info_txt.Text = string.Concat(grades.Select(static grade => (grade.IsReached ? "" : grade.Points) + "\n"));
         view.InfoAtt_txt.Text = string.Concat(grades.Select(static grade => (grade.IsReached ? "" : grade.Bonus) + "\n"));
         view.CurInfoLv_txt.Text = string.Concat(grades.Select(static grade => (grade.IsReached ? grade.Points : "") + "\n"));

@@ -105,7 +105,7 @@ public sealed partial class GemstoneComposeFaceMdt : MediatorBase<GemstoneCompos
         }
         composeMinNum = (int)gem.num / Math.Max(1, row.levelup_cost);
         if (hasExtra) composeMinNum = Math.Min(composeMinNum, (int)extraNum / Math.Max(1, row.extra_items_count));
-        view.OneKeyCompose_txt.Text = JSUtil.FormatUIString(CanMake, composeMinNum, Bag.GetPropUnitInCfg((uint)row.next_level_id, 0).Name);
+        view.OneKeyCompose_txt.Text = Text(CanMake, composeMinNum, Bag.GetPropUnitInCfg((uint)row.next_level_id, 0).Name);
         view.AttAdd_txt.Text = gem.GetGamstoneAttAddStr();
     }
 

@@ -33,7 +33,7 @@ public sealed partial class GemstoneInfoFaceMdt : MediatorBase<GemstoneInfoFaceV
         JSUtil.SetNameStr(view.Lable_name_txt, gem.config?.name ?? "", gem.Quatily);
         var isFromBag = type == EQUIP_GEMSTONE_TYPE.BAG;
         pos = (uint)(isFromBag ? Data.GetEquipUnit(equipID)?.GetGemstonePos() ?? 0 : Data.CurSeleteGemstonePos);
-        view.Function_txt.Text = JSUtil.FormatUIString(isFromBag ? Set : TakeOut);
+        view.Function_txt.Text = Text(isFromBag ? Set : TakeOut);
     }
 
     public override void OnClose() => Bag.curPropNum = 0;

@@ -130,7 +130,7 @@ public sealed partial class RecoveryFaceMdt : MediatorBase<RecoveryFaceView>
         Data.recoveryType = kind;
         foreach (var page in pages) page.Content.Active = page == Shown;
         Shown.Tab.SetQuietly(true);
-        view.Lable_Recovery_txt.Text = JSUtil.FormatUIString(kinds[(int)kind].Title);
+        view.Lable_Recovery_txt.Text = Text(kinds[(int)kind].Title);
         view.ShopBtn_btn.Active = kinds[(int)kind].Shop != 0;
         RefreshFace();
     }
@@ -160,7 +160,7 @@ public sealed partial class RecoveryFaceMdt : MediatorBase<RecoveryFaceView>
     void OnHelpBtn()
     {
         var (_, _, title, help, _, _) = kinds[(int)Data.recoveryType];
-        ZORUR.FaceCenter.OpenHelpFace(JSUtil.FormatUIString(title), string.Join('\n', help.Select(static text => JSUtil.FormatUIString(text))));
+        ZORUR.FaceCenter.OpenHelpFace(Text(title), string.Join('\n', help.Select(static text => Text(text))));
     }
 
     void AddPlainEquipment()

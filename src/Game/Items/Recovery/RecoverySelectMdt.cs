@@ -66,7 +66,7 @@ public sealed partial class RecoverySelectMdt : MediatorBase<RecoverySelectView>
             RecoveryType.Equip => (Chosen, Data.GetCurSeleteEquipUnitList().Count),
             _ => (Chosen, Data.GetCurSeleteGodEquipList().Count),
         };
-        view.Obj_seleteNum_txt.Text = $"{JSUtil.FormatUIString(title)} {count}/{Places}";
+        view.Obj_seleteNum_txt.Text = $"{Text(title)} {count}/{Places}";
     }
 
     void ShowList(bool isKept)
@@ -134,7 +134,7 @@ public sealed partial class HeroReItem : IconRow
         id = hero.id;
         icon.SetIconType(id);
         Label_Name.Text = hero.NameQty;
-        Label_Lv.Text = JSUtil.FormatUIString(LevelText, hero.lv);
+        Label_Lv.Text = Text(LevelText, hero.lv);
         Label_Type.Text = hero.HeroTypeStr;
     }
 }

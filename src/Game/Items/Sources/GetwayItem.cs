@@ -30,7 +30,7 @@ public sealed partial class GetwayItem : ItemBase
 
     public void SetButtonState(bool isOpen)
     {
-        Label_btn.Text = JSUtil.FormatUIString(isOpen ? Open : Closed);
+        Label_btn.Text = Text(isOpen ? Open : Closed);
         Button_goto_go.Color = isOpen ? Color.White : new Color(0, 1, 1);
     }
 

@@ -55,7 +55,7 @@ public sealed partial class PropTipsFaceMdt : MediatorBase<PropTipsFaceView>
         if (heroes.GetHeroUnit(heroes.CurSeleteHeroId)?.GetSkillInfo(id) is not { cfg: { } row } skill) return null;
         var text = skill.SkillDescribe();
         if (row.new_skill > 0 && heroes.GetHeroUnit(heroes.CurSeleteHeroId)!.GetSkillInfo((uint)row.new_skill) is { } next)
-            text = JSUtil.FormatUIString(WithAwakened, text, JSUtil.FormatUIString(Awakened, next.cfg?.openTermDes), next.SkillDescribe(skill.level));
+            text = Text(WithAwakened, text, Text(Awakened, next.cfg?.openTermDes), next.SkillDescribe(skill.level));
         return (row.name, text);
     }
 }

@@ -33,8 +33,7 @@ public sealed partial class EquipUsingPropFaceMdt : MediatorBase<EquipUsingPropF
         icon.SetIconType(propunit.id);
         JSUtil.SetNameStr(view.Label_name_txt, propunit.config?.name ?? "", propunit.Quatily);
         var (title, button, count) = Exchange == null ? (UseTitle, UseText, UseCount) : (ExchangeTitle, ExchangeText, ExchangeCount);
-        (view.Tips_txt.Text, view.functionbutton_txt.Text, view.Label_FunctionUse_txt.Text) = (JSUtil.FormatUIString(title), JSUtil.FormatUIString(button),
-            JSUtil.FormatUIString(count));
+        (view.Tips_txt.Text, view.functionbutton_txt.Text, view.Label_FunctionUse_txt.Text) = (Text(title), Text(button), Text(count));
         slider!.Begin(Exchange is { } exchange ? Most(exchange) : Most());
     }
 

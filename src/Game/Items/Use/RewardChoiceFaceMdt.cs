@@ -51,7 +51,7 @@ public sealed partial class RewardChoiceFaceMdt : MediatorBase<RewardChoiceFaceV
 
     void Refresh()
     {
-        view.Label_num_txt.Text = $"{JSUtil.FormatUIString(UseCount)} {slider!.Count}/{slider.Max}";
+        view.Label_num_txt.Text = $"{Text(UseCount)} {slider!.Count}/{slider.Max}";
         for (var i = 0; i < RewardChoiceItems.Count; i++) RewardChoiceItems[i].Init(options[i].id, options[i].num * (uint)slider.Count, i + 1);
     }
 

@@ -75,7 +75,7 @@ public sealed partial class BoxRewardsFaceMdt : MediatorBase<BoxRewardsUIPanel>
                 OnlyConfirm();
                 break;
             case (int)BoxUIType.bt_challengeDevil or Chests:
-                view.Label_tile_txt.Text = Kind == Chests ? box.cfg.rewardDes : JSUtil.FormatUIString(60279);
+                view.Label_tile_txt.Text = Kind == Chests ? box.cfg.rewardDes : Text(60279);
                 OnlyConfirm();
                 view.CloseBtn.Active = false;
                 PlaceGrid(50);
@@ -85,9 +85,9 @@ public sealed partial class BoxRewardsFaceMdt : MediatorBase<BoxRewardsUIPanel>
 
     void Show(RewardBoxUnit box, Look look)
     {
-        view.Label_tile_txt.Text = JSUtil.FormatUIString(look.Title);
+        view.Label_tile_txt.Text = Text(look.Title);
         SetBtnState(look.IsMine ? box.isReceivable : isActive);
-        view.Label_btn_txt.Text = JSUtil.FormatUIString(box.count > 0 ? Claimed : Claim);
+        view.Label_btn_txt.Text = Text(box.count > 0 ? Claimed : Claim);
         (Label Text, Component Shown) condition = look.Condition switch
         {
             Where.Stars => (view.Label_stars_txt, view.Sprite_star_sp),
@@ -102,7 +102,7 @@ public sealed partial class BoxRewardsFaceMdt : MediatorBase<BoxRewardsUIPanel>
     void OnlyConfirm()
     {
         SetBtnState(true);
-        view.Label_btn_txt.Text = JSUtil.FormatUIString(Sure);
+        view.Label_btn_txt.Text = Text(Sure);
     }
 
     void PlaceGrid(float y) => view.Grid_grd.Transform.LocalPosition = new Vector3(0, y, 0);

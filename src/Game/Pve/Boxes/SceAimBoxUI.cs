@@ -123,7 +123,7 @@ public sealed partial class UIRewardItem : ItemBase
         if (ZORUR.GameDataMgr.boxRewardData.GetRewardBoxUnit((uint)goal.reward) is not { } box) return;
 
         JSUtil.SetButtonState(objButton, passed >= all && box.count == 0);
-        labelButton.Text = JSUtil.FormatUIString(box.count > 0 ? WasClaimed : passed >= all ? Claim : NotReached);
+        labelButton.Text = Text(box.count > 0 ? WasClaimed : passed >= all ? Claim : NotReached);
         spriteTip.Text = box.cfg.rewardDes;
         if (box.Rewards is not [var first, ..]) return;
         labelTermDes.Text = CfgMgr.Instance.GetItemCfg((int)first.id)?.descrip ?? "";

@@ -87,7 +87,7 @@ public sealed partial class SceItem : ItemBase
     {
         _big_name.Text = row.name;
         _big_icon.SpriteName = row.LevelIcon;
-        needs.Text = Rules.IsOpening_lv(checkPoint!, isFloat: false) ? "" : JSUtil.FormatUIString(Level, row.need_role_level);
+        needs.Text = Rules.IsOpening_lv(checkPoint!, isFloat: false) ? "" : Text(Level, row.need_role_level);
         (star1.Active, star2.Active, star3.Active) = (checkPoint!.stars > 0, checkPoint.stars > 1, checkPoint.stars > 2);
         _big_dikuang.SpriteName = Disc(isOpen);
         _big_icon.Color = isOpen ? Color.White : new Color(0, 1, 1);      // drawn in grey

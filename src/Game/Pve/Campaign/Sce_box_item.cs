@@ -49,7 +49,7 @@ public sealed partial class Sce_box_item : ItemBase
         mTransform.LocalPosition = data.pos;
         boxUnit = Boxes.GetRewardBoxUnit((uint)data.id);
         (index, checkId) = (StageBox, (uint)data.checkId);
-        _tipFile = JSUtil.FormatUIString(HeldBy, CfgMgr.Instance.GetCheckpointCfg(data.checkId)?.name);
+        _tipFile = Text(HeldBy, CfgMgr.Instance.GetCheckpointCfg(data.checkId)?.name);
         _particle_lizi.Active = _starsNum.Object.Active = false;
     }
 

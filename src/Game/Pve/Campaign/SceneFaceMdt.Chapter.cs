@@ -79,7 +79,7 @@ partial class SceneFaceMdt
         var isClaimed = Boxes.GetRewardBoxUnit((uint)goal.reward) is { count: > 0 };
         view.Sprite_check_aim_sp.FillAmount = all > 0 ? (float)passed / all : 0;
         view.aimRedPoint_sp.Object.Active = !isClaimed && passed >= all;
-        view.Label_check_aim_txt.Text = isClaimed ? JSUtil.FormatUIString(Claimed) : passed >= all ? JSUtil.FormatUIString(Claimable) : $"{passed}/{all}";
+        view.Label_check_aim_txt.Text = isClaimed ? Text(Claimed) : passed >= all ? Text(Claimable) : $"{passed}/{all}";
     }
 
     public bool MscrollMoveLeft() => MoveTo(scroll.Index - 1);

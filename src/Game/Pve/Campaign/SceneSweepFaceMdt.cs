@@ -55,7 +55,7 @@ public sealed partial class SceneSweepFaceMdt : MediatorBase<SceSweepUIPanel>, I
     void Replay()
     {
         Reste();
-        view.Label_sweep_txt.Text = JSUtil.FormatUIString(Again, _sweepCount);
+        view.Label_sweep_txt.Text = Text(Again, _sweepCount);
         JSUtil.SetButtonState(view.Button_once_go, _curCheck?.bigType is FunctionType.CBT_normal or FunctionType.CBT_elite or FunctionType.CBT_vorud);
         Play();
     }

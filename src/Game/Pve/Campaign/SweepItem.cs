@@ -23,7 +23,7 @@ public sealed partial class SweepItem : ItemBase
 
     public void UpdateView(ResChapterFinishData result, int position)
     {
-        _lab_tile.Text = JSUtil.FormatUIString(Title, position);
+        _lab_tile.Text = Text(Title, position);
         var isDouble = Levels.IsOpenDoubleRewardByCurCheck() && Levels.IsSupportDoubleCopperAndExp(FunctionType.CBT_none);
         Show(_lab_copper, _obj_copper_double, result.addCopper, isDouble);
         Show(_lab_exp, _obj_exp_double, result.roleExp, isDouble);

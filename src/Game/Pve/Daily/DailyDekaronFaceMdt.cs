@@ -33,7 +33,7 @@ public sealed partial class DailyDekaronFaceMdt : MediatorBase<DailyDekaronUIPan
             else Say(NoneLeft);
         });
         Listener.Of(view.Button_enter_go).Sound = EnterSound;
-        view.Button_help_go.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(JSUtil.FormatUIString(HelpTitle), JSUtil.FormatUIString(Help)));
+        view.Button_help_go.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(HelpTitle), Text(Help)));
     }
 
     public override void OnOpen()
@@ -86,7 +86,7 @@ public sealed partial class DailyDekaronFaceMdt : MediatorBase<DailyDekaronUIPan
     {
         ShowVipBonus();
         var kind = DailyKind.Of(chapter)!;
-        (view.LabelTitle.Text, view.Label_shuoming_txt.Text) = (JSUtil.FormatUIString(kind.Title), JSUtil.FormatUIString(kind.About));
+        (view.LabelTitle.Text, view.Label_shuoming_txt.Text) = (Text(kind.Title), Text(kind.About));
         var isDouble = Levels.IsOpenDoubleRewards(kind.Type);
         var rewards =
             chapter.chckArr.SelectMany(static stage => Util.GetArticle_Uint(Levels.GetCheckPointUnit(stage).cfg?.rewardArr ?? "")).Distinct().ToArray();
@@ -108,7 +108,7 @@ public sealed partial class DailyDekaronFaceMdt : MediatorBase<DailyDekaronUIPan
     {
         var row = ZORUR.GameDataMgr.vipData.GetVipUnit()?.cfg;
         view.Label_vip_tip_txt.Text = row is { dailyInstanceDropRate: not 0 }
-            ? JSUtil.FormatUIString(VipBonus, row.vip_level, row.dailyInstanceDropRate / 100f) : JSUtil.FormatUIString(NoVipBonus);
+            ? Text(VipBonus, row.vip_level, row.dailyInstanceDropRate / 100f) : Text(NoVipBonus);
     }
 
     public override void OnClose() => ItemBase.ClearItemBase(togItemList);

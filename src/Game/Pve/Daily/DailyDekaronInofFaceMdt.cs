@@ -57,8 +57,8 @@ public sealed partial class DailyCheckItem : ItemBase
         var isOpen = Rules.IsOpening_lv(unit, isFloat: false) && unit.state != CHECK_POINT_STATE.CPS_UNLOCK;
         _label_level.Text = isOpen ? ""
             : Rules.IsOpening_lv(unit, isFloat: false)
-            ? JSUtil.FormatUIString(NeedsTheOneBefore)
-            : JSUtil.FormatUIString(NeedsLevel, unit.cfg!.need_role_level);
+            ? Text(NeedsTheOneBefore)
+            : Text(NeedsLevel, unit.cfg!.need_role_level);
         _button_sweep.Active = isOpen && Rules.IsSweepOpening(unit, isFloat: false, isMaxSweep: false);
         _button_enter.Active = isOpen && !_button_sweep.Active;
     }

@@ -46,7 +46,7 @@ public sealed partial class DailyTagItem : ItemBase, IZUpdate
         var level = ChapterData.cfg.openLevel;
         var isTooLow = level >= 0 && ZORUR.GameDataMgr.playerData.Level < level;
         IsLocked = isTooLow || !Levels.IsFuncOpening(ChapterData.id);
-        label_openTip.Text = !IsLocked ? "" : isTooLow ? JSUtil.FormatUIString(OpensAt, level) : JSUtil.FormatUIString(kind.Days);
+        label_openTip.Text = !IsLocked ? "" : isTooLow ? Text(OpensAt, level) : Text(kind.Days);
         fightObj.Active = !IsLocked;
         JSUtil.SetHui(sprite_border, !IsLocked);
         ZUpdate();

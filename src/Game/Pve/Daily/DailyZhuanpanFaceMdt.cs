@@ -58,7 +58,7 @@ public sealed partial class DailyZhuanpanFaceMdt : MediatorBase<DailyDekaronZhua
         if (!_isStartTime || RunningGame.Current.Clock.Time < _curTime + 1) return;
         _curTime = (float)RunningGame.Current.Clock.Time;
         _waitTime--;
-        view.Label_time_txt.Text = JSUtil.FormatUIString(StartsIn, _waitTime);
+        view.Label_time_txt.Text = Text(StartsIn, _waitTime);
         if (_waitTime != 0) return;
         ZAD.SoundMgr.PlaySound(WheelSound);
         PlayRotate();
@@ -134,9 +134,9 @@ public sealed partial class DailyTishiItem : ItemBase
     public void Init(TurntableUnit spin)
     {
         var isBoss = spin.npcType == DailyTurntableMgr.Boss;
-        _label_tip_boss.Text = isBoss ? JSUtil.FormatUIString(ChiefComes) : "";
-        _label_tip_wai.Text = isBoss ? "" : JSUtil.FormatUIString(Enemies, spin.npcNum);
-        _label_tip_nei.Text = isBoss ? "" : JSUtil.FormatUIString(Copper, spin.npcType);
+        _label_tip_boss.Text = isBoss ? Text(ChiefComes) : "";
+        _label_tip_wai.Text = isBoss ? "" : Text(Enemies, spin.npcNum);
+        _label_tip_nei.Text = isBoss ? "" : Text(Copper, spin.npcType);
         var shown = mTransform!.Object;
         JSUtil.MoveScale(shown, Vector3.Zero, new Vector3(Large), 0.2f, 0, () => JSUtil.MoveScale(shown, new Vector3(Large), Vector3.One, 0.4f, 0.2f));
         shown.Destroy(LEFT);

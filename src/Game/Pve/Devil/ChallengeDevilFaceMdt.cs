@@ -69,7 +69,7 @@ public sealed partial class ChallengeDevilFaceMdt : MediatorBase<ChallengeDevilU
         view.num_txt.Text = JSUtil.GetColorTxt($"{left}/{MostAttempts}", left > 0 ? Green : Red);
         view.recovery_txt.Object.Active = !IsRefilled;
         if (!IsRefilled)
-            view.recovery_txt.Text = JSUtil.FormatUIString(ComesBack,
+            view.recovery_txt.Text = Text(ComesBack,
                 JSUtil.GetTime02((int)Math.Max(0, Devils.curChallengeDevilResetTime - ZAD.TimeMgr.serverTime)));
     }
 

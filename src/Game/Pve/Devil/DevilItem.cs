@@ -42,8 +42,8 @@ public sealed partial class DevilItem : ItemBase, IZUpdate
         otherTip_txt.Color = devil.type switch { Dead => green, Closed => red, _ => Color.White };
         otherTip_txt.Text = devil.type switch
         {
-            InFight => $"{devil.otherPlayerName}\n{JSUtil.FormatUIString(Fights)}",
-            Closed => JSUtil.FormatUIString(NeedsStage, row.con_name, ""),
+            InFight => $"{devil.otherPlayerName}\n{Text(Fights)}",
+            Closed => Text(NeedsStage, row.con_name, ""),
             _ => "",
         };
         AllUpdate.AddUpdate(this);
@@ -54,7 +54,7 @@ public sealed partial class DevilItem : ItemBase, IZUpdate
         if (curUnit is not { type: Dead, lastTime: var until }) return;
         var left = until - ZAD.TimeMgr.serverTime;
         if (left < 0) return;
-        otherTip_txt.Text = JSUtil.FormatUIString(Revives) + JSUtil.GetTime((int)left);
+        otherTip_txt.Text = Text(Revives) + JSUtil.GetTime((int)left);
         if (left >= 1 || isDelayReqed) return;
         isDelayReqed = true;
         BehaviourUtil.DelayCall(AsksAfter, () =>

@@ -160,7 +160,7 @@ public sealed partial class FriendBossFaceMdt : MediatorBase<FriendBossUIPanel>
         }
     }
 
-    void ShowBox() => Screens.OpenBoxRewardsFace(curBossBoxId, JSUtil.FormatUIString(Kills, Bosses.bossKillNum, Bosses.demandKillBossNum), 0, 0, false);
+    void ShowBox() => Screens.OpenBoxRewardsFace(curBossBoxId, Text(Kills, Bosses.bossKillNum, Bosses.demandKillBossNum), 0, 0, false);
 
     public override void OnClose()
     {

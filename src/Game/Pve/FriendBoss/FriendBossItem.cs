@@ -39,11 +39,11 @@ public sealed partial class FriendBossItem : ItemBase, IZUpdate
         bossUt = boss;
         mTransform!.Object.Name = boss.bossId;
         _label_name.Text = CfgMgr.Instance.GetMonstersCfg((int)boss.monsterID)?.name ?? "";
-        _label_lv.Text = JSUtil.FormatUIString(Level, boss.lv);
+        _label_lv.Text = Text(Level, boss.lv);
         _isTime = boss.progress == BossUnit.Alive;
         _sprite_hp.FillAmount = _isTime ? boss.HpShare : 0;
         _label_hp.Text = JSUtil.GetPercent(_isTime ? boss.HpShare : 0, 2);
-        if (!_isTime) _label_time.Text = JSUtil.FormatUIString(boss.progress == BossUnit.Killed ? IsKilled : HasLeft);
+        if (!_isTime) _label_time.Text = Text(boss.progress == BossUnit.Killed ? IsKilled : HasLeft);
         _button_reward.Active = boss.progress == BossUnit.Killed;
         _button_invitation.Active = _isTime && boss.invited == BossUnit.MayInvite;
         _sprite_invitationed.Active = _isTime && boss.invited == BossUnit.HasInvited;

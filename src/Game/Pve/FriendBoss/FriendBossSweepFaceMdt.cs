@@ -92,7 +92,7 @@ public sealed partial class FriendBossSweepFaceMdt : MediatorBase<FriendBossSwee
 
         public void Show(int number, BossSweepUnit swept)
         {
-            Label_tile.Text = JSUtil.FormatUIString(Number, number);
+            Label_tile.Text = Text(Number, number);
             Label_exp.Text = swept.rewardExp.ToString(CultureInfo.InvariantCulture);
             Label_hp.Text = JSUtil.GetPercent(swept.maxHp == 0 ? 0 : (float)swept.surpHp / swept.maxHp, 1);
             Label_hurt.Text = swept.hurt.ToString(CultureInfo.InvariantCulture);

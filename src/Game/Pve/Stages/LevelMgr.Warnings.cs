@@ -72,7 +72,7 @@ partial class LevelMgr
             return;
         }
         restCountEliteId = stage;
-        Screens.OpenDialogFace(JSUtil.FormatUIString(BuyEntry, price, left), DialogType.Cancel_Sure, [SureRestEnterCount]);
+        Screens.OpenDialogFace(Text(BuyEntry, price, left), DialogType.Cancel_Sure, [SureRestEnterCount]);
     }
 
     public void LookVip() => Screens.OpenVipFace(VipFaceMdt.Privileges, false, 0);

@@ -165,7 +165,7 @@ public sealed partial class LevelMgr
         const int killedByOthers = 3629;
         if (functionType != kind || IsReported || BossData.IsInCity) return;
         ZAD.TimeMgr.AddTimeScale(0, clock);
-        Screens.OpenDialogFace(JSUtil.FormatUIString(killedByOthers), DialogType.Middle_Sure, [() =>
+        Screens.OpenDialogFace(Text(killedByOthers), DialogType.Middle_Sure, [() =>
         {
             ZAD.TimeMgr.DelTimeScale(0, clock);
             reqFinishData.state = Left;

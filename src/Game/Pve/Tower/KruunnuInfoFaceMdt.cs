@@ -27,7 +27,7 @@ public sealed partial class KruunnuInfoFaceMdt : MediatorBase<RidereInfoUIPanel>
     public override void OnOpen()
     {
         if (CfgMgr.Instance.GetTowerGroupCfg(groupId) is not { } row) return;
-        view.LayerLable_txt.Text = JSUtil.FormatUIString(FloorText, row.storey);
+        view.LayerLable_txt.Text = Text(FloorText, row.storey);
         Show(view.Simple_sp, "Simple", 1, row.Checkpoint1, row.multiple1, groupData.level.low);
         Show(view.Ordinary_sp, "Ordinary", 2, row.Checkpoint2, row.multiple2, groupData.level.middle);
         Show(view.Difficulty_sp, "Difficulty", 3, row.Checkpoint3, row.multiple3, groupData.level.high);
@@ -38,7 +38,7 @@ public sealed partial class KruunnuInfoFaceMdt : MediatorBase<RidereInfoUIPanel>
     {
         const int enterSound = 223;
         Part("power/" + name + "power_txt").Get<Label>()!.Text = (CfgMgr.Instance.GetCheckpointCfg(stage)?.power ?? 0).ToString(CultureInfo.InvariantCulture);
-        Part("Content/" + name + "Content_txt").Get<Label>()!.Text = JSUtil.FormatUIString(Multiple, multiple);
+        Part("Content/" + name + "Content_txt").Get<Label>()!.Text = Text(Multiple, multiple);
         for (var star = 1; star <= AllStars; star++) card.Find($"Star/{name}Star{star}_sp")!.Active = stars >= star;
         var (start, sweep) = (Part("Btn_sp"), Part("SDBtn_sp"));
         (start.Active, sweep.Active) = (stars < AllStars, stars >= AllStars);

@@ -39,7 +39,7 @@ public sealed partial class KruunnuRewardInfoFaceMdt : MediatorBase<RidereReward
         view.Grid_go.Reposition();
         JSUtil.SettingScrollView(view.Grid_go, view.GridScrollView_pn, rewardItemList.Count);
         view.value_txt.Text = mapStar.ToString(CultureInfo.InvariantCulture);
-        view.content_txt.Text = JSUtil.FormatUIString(PassFloors, JSUtil.GetPurpleTxt($"{Floors * (page.id - 1) + 1}-{Floors * page.id}"));
+        view.content_txt.Text = Text(PassFloors, JSUtil.GetPurpleTxt($"{Floors * (page.id - 1) + 1}-{Floors * page.id}"));
     }
 
     public override void OnClose() => ItemBase.ClearItemBase(rewardItemList);

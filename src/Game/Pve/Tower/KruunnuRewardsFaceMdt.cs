@@ -30,9 +30,9 @@ public sealed partial class KruunnuRewardsFaceMdt : MediatorBase<RidereRewardsUI
         view.Panel_pn.Depth = view.depth + 1;
         rewardDatas = [.. swept.rewardList.Chunk(TowerRewardsItem.Size)];
         rows.Show(rewardDatas.Count);
-        view.baoji1_txt.Text = JSUtil.FormatUIString(Small, swept.small);
-        view.baoji2_txt.Text = JSUtil.FormatUIString(Large, swept.large);
-        view.baoji3_txt.Text = JSUtil.FormatUIString(Super, swept.super);
+        view.baoji1_txt.Text = Text(Small, swept.small);
+        view.baoji2_txt.Text = Text(Large, swept.large);
+        view.baoji3_txt.Text = Text(Super, swept.super);
     }
 
     public override void OnClose()

@@ -48,13 +48,13 @@ public sealed partial class ShuXingJiaChengFaceMdt : MediatorBase<ShuXingJiaChen
     {
         view.mTransform!.LocalPosition = view.mTransform.LocalPosition with { Z = layerz };
         view.ItemScrollView_pn.Depth = view.depth + 1;
-        view.content_center_txt.Text = jcAttrList.Count == 0 ? JSUtil.FormatUIString(NoBonus) : "";
+        view.content_center_txt.Text = jcAttrList.Count == 0 ? Text(NoBonus) : "";
         view.content_left_txt.Text = Column(0);
         view.content_right_txt.Text = Column(1);
         view.Item_go.Get<BoxCollider>()!.Enabled = jcAttrList.Count > FitsWithoutDragging;
         view.ItemScrollView_pn.Get<ScrollView>()?.ResetPosition();
 
-        view.currentStar_lb.Text = JSUtil.FormatUIString(StarsNow) + JSUtil.GetGreenTxt($"{ZORUR.GameDataMgr.ridereData.ridereAttrInfo.star}");
+        view.currentStar_lb.Text = Text(StarsNow) + JSUtil.GetGreenTxt($"{ZORUR.GameDataMgr.ridereData.ridereAttrInfo.star}");
         view.currentStar_lb.Object.Active = view.notice_lb.Object.Active = isShowBottomNotice;
     }
 

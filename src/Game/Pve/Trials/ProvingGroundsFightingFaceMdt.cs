@@ -220,7 +220,7 @@ public sealed partial class FightingItem : ItemBase
 
     public void Show(TrialFloor floor)
     {
-        name.Text = floor.IsBox ? $"{floor.Chapter.chapter}宝箱" : JSUtil.FormatUIString(FloorText, floor.Layer);
+        name.Text = floor.IsBox ? $"{floor.Chapter.chapter}宝箱" : Text(FloorText, floor.Layer);
         (finish.Active, light.Active, box.Active, stars.Active) = (floor.IsPassed, floor.IsCurrent, floor.IsBox, !floor.IsBox);
         if (floor.IsBox) return;
         var won = ZORUR.GameDataMgr.levelData.GetCheckPointUnit((uint)floor.Stage).stars;

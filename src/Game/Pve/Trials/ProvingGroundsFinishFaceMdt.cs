@@ -34,8 +34,8 @@ public sealed partial class ProvingGroundsFinishFaceMdt : MediatorBase<ProvingGr
 
     public override void OnOpen()
     {
-        view.CurrentLevel_txt.Text = JSUtil.FormatUIString(FloorText, currentLevel);
-        view.ChuangGuan_txt.Text = JSUtil.FormatUIString(FloorText, currentLevel - 1);
+        view.CurrentLevel_txt.Text = Text(FloorText, currentLevel);
+        view.ChuangGuan_txt.Text = Text(FloorText, currentLevel - 1);
         view.GridScrollView_pn.Depth = view.depth + 1;
         icons.Show([.. rewardList.Select(static reward => new Items(reward.id, reward.num))]);
     }

@@ -121,10 +121,10 @@ public sealed partial class ProvingGroundsReadyFaceMdt : MediatorBase<ProvingGro
             place.Find("forbidden_sp")!.Active = i >= Places;
         }
         view.power_txt.Text = chosen.Sum(static hero => hero.heroUnit?.power ?? 0).ToString(CultureInfo.InvariantCulture);
-        view.peopleNum_txt.Text = JSUtil.FormatUIString(Chosen, chosen.Count, Places);
+        view.peopleNum_txt.Text = Text(Chosen, chosen.Count, Places);
     }
 
-    void ShowRestores() => view.Shengyu_txt.Text = JSUtil.FormatUIString(RestoresLeft, Restores);
+    void ShowRestores() => view.Shengyu_txt.Text = Text(RestoresLeft, Restores);
 
     void Choose(ProvingGroundsHeroRealInfo hero)
     {

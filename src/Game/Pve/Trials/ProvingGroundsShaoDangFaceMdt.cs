@@ -97,7 +97,7 @@ public sealed partial class ShaoDangItem : ItemBase
 
     public void Show(ProvingGroundsSweepInfo swept)
     {
-        floor.Text = swept.type == 0 ? JSUtil.FormatUIString(FloorText, swept.layer) : "宝箱";
+        floor.Text = swept.type == 0 ? Text(FloorText, swept.layer) : "宝箱";
         for (var i = 0; i < icons.Length; i++)
         {
             icons[i].mTransform!.Object.Active = i < swept.itemList.Length;

@@ -38,7 +38,7 @@ static class TrialRuns
             return;
         }
         if (CfgMgr.Instance.GetGoodsVipPiceCfgDic().Values.FirstOrDefault(row => row.goodsID == Goods && row.num == bought + 1) is not { } price) return;
-        Screens.OpenDialogFace(JSUtil.FormatUIString(Price, price.curPrice_1, 1), DialogType.Cancel_Sure, [() =>
+        Screens.OpenDialogFace(Text(Price, price.curPrice_1, 1), DialogType.Cancel_Sure, [() =>
         {
             if (ZORUR.GameDataMgr.playerData.IsGoldFulfil((uint)price.curPrice_1)) MsgProvingGrounds.Instance.Req12071();
         }]);

@@ -20,7 +20,7 @@ public sealed partial class VorudTierItem : ItemBase
     public void Show(JSCChapterCfg tier)
     {
         var isOpen = tier.openLevel < 0 || ZORUR.GameDataMgr.playerData.Level >= tier.openLevel;
-        openLevel.Text = isOpen ? "" : JSUtil.FormatUIString(OpensAt, tier.openLevel);
+        openLevel.Text = isOpen ? "" : Text(OpensAt, tier.openLevel);
         isLocked.Active = !isOpen;
         JSUtil.SetButtonState(mTransform!.Object, isOpen);
     }
@@ -39,7 +39,7 @@ public sealed partial class VorudFaceMdt : MediatorBase<TaixuhuanjingUIPanel>
     {
         tiers = ItemBase.Rows<VorudTierItem>(view.Grid);
         foreach (var (tier, chapter) in tiers.Zip(CHAPTER_ID_ARR)) tier.mTransform!.Object.OnTap(() => Enter(chapter));
-        view.Button_rule_go.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(JSUtil.FormatUIString(RulesTitle), JSUtil.FormatUIString(Rules)));
+        view.Button_rule_go.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(RulesTitle), Text(Rules)));
     }
 
     public override void OnOpen()

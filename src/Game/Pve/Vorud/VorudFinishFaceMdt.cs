@@ -79,7 +79,7 @@ public sealed partial class VorudFinishFaceMdt : MediatorBase<VorudFinishUIPanel
     {
         if (GameMgr.instance.Alive() is not { } battle) return;
         var taken = (int)(battle.maxTime - battle.time);
-        view.Label_time_txt.Object.GetOrAdd<LabelWriteEffect>().Play(JSUtil.FormatUIString(TimeTaken, taken / 60, taken % 60), 0.02f);
+        view.Label_time_txt.Object.GetOrAdd<LabelWriteEffect>().Play(Text(TimeTaken, taken / 60, taken % 60), 0.02f);
     }
 
     void RollCopper()

@@ -60,7 +60,7 @@ public sealed partial class WildernessAnswerFaceMdt : MediatorBase<WildernessAns
             return;
         }
         var seconds = Math.Max(0, (int)time);
-        if (seconds != shownSeconds) view.Time_txt.Text = JSUtil.FormatUIString(SecondsLeft, (shownSeconds = seconds).ToString(CultureInfo.InvariantCulture));
+        if (seconds != shownSeconds) view.Time_txt.Text = Text(SecondsLeft, (shownSeconds = seconds).ToString(CultureInfo.InvariantCulture));
         if (time <= 0) CheckAnswer(NoAnswer);
     }
 

@@ -233,11 +233,11 @@ public sealed partial class ScoreItem : ItemBase
     {
         nameLabel.Text = entry.name;
         scoreLabel.Text = entry.score > Unit
-            ? JSUtil.FormatUIString(InUnits,
-            (entry.score / Unit).ToString("0.00", CultureInfo.InvariantCulture)) : JSUtil.FormatUIString(Plain, (long)entry.score);
+            ? Text(InUnits,
+            (entry.score / Unit).ToString("0.00", CultureInfo.InvariantCulture)) : Text(Plain, (long)entry.score);
         bgSprite.SpriteName = isOwn ? "gerenpaimingbg" : "bg_tbnr";
         var hasMedal = entry.rank is >= 1 and <= Medals;
         rankSprite.SpriteName = hasMedal ? $"mingci{entry.rank:00}" : "";
-        rankLabel.Text = hasMedal ? "" : isOwn && entry.rank == 0 ? JSUtil.FormatUIString(NotRanked) : entry.rank.ToString(CultureInfo.InvariantCulture);
+        rankLabel.Text = hasMedal ? "" : isOwn && entry.rank == 0 ? Text(NotRanked) : entry.rank.ToString(CultureInfo.InvariantCulture);
     }
 }

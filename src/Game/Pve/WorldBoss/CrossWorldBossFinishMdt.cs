@@ -36,8 +36,8 @@ public sealed partial class CrossWorldBossFinishMdt : MediatorBase<CrossWorldBos
         (view.spriteTitle.SpriteName, view.labelKillInfo.Text) = Boss switch
         {
             { IsBossKilled: false } => ("txt_tiaozhanjieshu", ""),
-            { IsOtherKiller: false } => ("txt_chenggongjisha", JSUtil.FormatUIString(OwnBlow)),
-            _ => ("txt_bossyijisha", JSUtil.FormatUIString(OtherBlow, Boss.killerUnion, Boss.killerName)),
+            { IsOtherKiller: false } => ("txt_chenggongjisha", Text(OwnBlow)),
+            _ => ("txt_bossyijisha", Text(OtherBlow, Boss.killerUnion, Boss.killerName)),
         };
         view.spriteTitle.SizeToPicture();
         view.bg1.Active = Boss.IsBossKilled;

@@ -90,16 +90,16 @@ public sealed partial class BattleItem : ItemBase
         var isWon = log.type != 0;
         (Win.SpriteName, arrows_sp.SpriteName) = isWon ? ("shengliicon", "shangjiantou") : ("shibaiicon", "xiajiantou");
         arrows_sp.Object.Active = log.changeRank != 0;
-        var change = log.changeRank == 0 ? JSUtil.FormatUIString(Unmoved) : isWon
-            ? JSUtil.FormatUIString(Risen, $"+{log.changeRank}")
-            : JSUtil.FormatUIString(Fallen, $"-{log.changeRank}");
+        var change = log.changeRank == 0 ? Text(Unmoved) : isWon
+            ? Text(Risen, $"+{log.changeRank}")
+            : Text(Fallen, $"-{log.changeRank}");
         (WinCount.Text, LoseCount.Text) = isWon ? (change, "") : ("", change);
         Icon.SetIconType(() =>
         {
             Icon.HeroIcon!.ShowIcon(log.rivalIcon == "" ? Nobody : log.rivalIcon);
             Icon.HeroIcon.SetGardeShow(false);
         });
-        (LvNum.Text, Name.Text) = (JSUtil.FormatUIString(Level, log.lv), log.rivalName);
+        (LvNum.Text, Name.Text) = (Text(Level, log.lv), log.rivalName);
         FightingNum.Text = log.rivalPower.ToString(CultureInfo.InvariantCulture);
         TimerLable.Text = JSUtil.FormatStrTime((long)log.battleTime);
     }

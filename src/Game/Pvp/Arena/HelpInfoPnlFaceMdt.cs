@@ -55,8 +55,8 @@ public sealed partial class ArenaHelpItem : ItemBase
     public void SetData(JSCJJCRewardCfg band)
     {
         rank.Text = JSUtil.GetYellowTxt(band.ranking_star == band.ranking_end
-            ? JSUtil.FormatUIString(OnePlace, band.ranking_end)
-            : JSUtil.FormatUIString(Places, band.ranking_star, band.ranking_end));
+            ? Text(OnePlace, band.ranking_end)
+            : Text(Places, band.ranking_star, band.ranking_end));
         (CoinNum.Text, GoldNum.Text) = (JSUtil.GetGreenTxt($"{band.reward1}"), JSUtil.GetGreenTxt($"{band.reward2}"));
     }
 }

@@ -54,7 +54,7 @@ public sealed partial class JiFenRewardFaceMdt : MediatorBase<JiFenRewardUIPanel
 
     void Say(int title, int points, int how, int until) =>
         (view.Title_txt.Text, view.jifennumLlable_txt.Text, view.jifenContent_txt.Text, view.content_txt.Text) =
-        (JSUtil.FormatUIString(title), JSUtil.FormatUIString(points), JSUtil.FormatUIString(how), JSUtil.FormatUIString(until));
+        (Text(title), Text(points), Text(how), Text(until));
 
     bool IsReached(PointsReward tier) => jifen >= tier.Points;
     bool IsClaimed(PointsReward tier) => integralIdList.Contains((uint)tier.Id);
@@ -130,7 +130,7 @@ public sealed partial class ArenaRewardItem : ItemBase
     {
         PrizeCoins_sp.Object.Active = tier.Copper > 0;
         PrizeGold_sp.Object.Active = tier.Honor > 0;
-        need_txt.Text = JSUtil.FormatUIString(need);
+        need_txt.Text = Text(need);
         (coinsNum.Text, goldNum.Text) = ($"{tier.Copper}", $"{tier.Honor}");
         // beside the others
         if (tier.Items[1].Item > 0) place3.Transform.LocalPosition = 2 * place2.Transform.LocalPosition - place1.Transform.LocalPosition;
@@ -150,7 +150,7 @@ public sealed partial class ArenaRewardItem : ItemBase
         yilingqu.Object.Active = isClaimed;
         (LvNum.Text, LvNum1.Text) = isReached ? ($"{tier.Points}", "") : ("", $"{tier.Points}");
         JSUtil.SetButtonState(getbtn, isReached);
-        var text = JSUtil.FormatUIString(ClaimText);
+        var text = Text(ClaimText);
         getBtnLable.Text = isReached ? text : JSUtil.GetGrayTxt(text);
     }
 

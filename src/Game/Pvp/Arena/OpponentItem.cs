@@ -59,7 +59,7 @@ public sealed partial class OpponentItem : ItemBase, IZUpdate
         RankingNum.GradientBottom = ranlLable.GradientBottom = IsMine ? mineColor : isBest ? bestColor : Color.White;
         Func<string, string> tint = IsMine ? JSUtil.GetYellowTxt : JSUtil.GetGreenTxt;
         Name.Text = tint(info.name);
-        LvNum.Text = tint(JSUtil.FormatUIString(Level, info.lv));
+        LvNum.Text = tint(Text(Level, info.lv));
 
         var isBetter = info.rank < rank;
         Challengebtn.Active = isChallenge && !IsMine && isBetter;

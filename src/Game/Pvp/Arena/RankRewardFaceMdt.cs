@@ -47,7 +47,7 @@ public sealed partial class RankRewardFaceMdt : MediatorBase<RankRewardPanel>
 
     static void Show(InstanceIconItem slot, uint item, int name, uint count) => slot.SetIconType(item, _ =>
     {
-        slot.GoodsIcon!.SetName(JSUtil.FormatUIString(name));
+        slot.GoodsIcon!.SetName(Text(name));
         slot.GoodsIcon.SetGoodNum(count);
     });
 

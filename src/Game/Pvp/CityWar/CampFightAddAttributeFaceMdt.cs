@@ -37,7 +37,7 @@ public sealed partial class CampFightAddAttributeFaceMdt : MediatorBase<CampFigh
         if (ZORUR.GameDataMgr.campFightData.GetPlayerUnit(isCreating: true) is not { } own) return;
         var offered = own.GetAddAttributeList().FindAll(bonus => bonus.cfg.type == (int)shownType);
         for (var i = 0; i < itemList.Count && i < offered.Count; i++) itemList[i].UpdateView(offered[i]);
-        view.Label_Attribute_txt.Text = JSUtil.GetGreenTxt(JSUtil.FormatUIString(Totals, own.BonusOf(CAMPFIGHT_ADD_ATTRIBUTE.CAA_ATTACK, shownType),
+        view.Label_Attribute_txt.Text = JSUtil.GetGreenTxt(Text(Totals, own.BonusOf(CAMPFIGHT_ADD_ATTRIBUTE.CAA_ATTACK, shownType),
             own.BonusOf(CAMPFIGHT_ADD_ATTRIBUTE.CAA_DEFENSE, shownType), own.BonusOf(CAMPFIGHT_ADD_ATTRIBUTE.CAA_HP, shownType)));
     }
 
@@ -81,7 +81,7 @@ public sealed partial class CFAddAttributeItem : ItemBase
         var row = bonus.cfg;
         if (row.name is >= 1 and <= 3)
         {
-            Label_tile.Text = JSUtil.FormatUIString(FirstName + row.name - 1, row.value1 * 0.01f);
+            Label_tile.Text = Text(FirstName + row.name - 1, row.value1 * 0.01f);
             Label_tile.UsesGradient = true;
             (Label_tile.GradientTop, Label_tile.GradientBottom) = colors[row.name - 1];
             Sprite_att_icon.SpriteName = icons[row.name - 1];

@@ -56,7 +56,7 @@ public sealed partial class CFTeamItem : ItemBase
         teamData = team;
         flag_sp.SpriteName = CampFightData.GetCountryBackgroundName(team.teamCountry);
         CampFightData.GetCountryTextNameWithColor(country_lb, team.teamCountry);
-        (Label_teamName.Text, Label_commanderName.Text) = (JSUtil.FormatUIString(Country, FightForData.GetCountryName(team.teamCountry)), team.commanderName);
+        (Label_teamName.Text, Label_commanderName.Text) = (Text(Country, FightForData.GetCountryName(team.teamCountry)), team.commanderName);
         (labelPower.Text, labelJifen.Text) = ($"{team.teamPower}", $"{team.teamScore}");
     }
 

@@ -123,7 +123,7 @@ public sealed partial class CampFightData
 
     public bool CanChallenge() => playerDic.TryGetValue(Player.ID, out var own) && own.surpEnterCount != 0;
 
-    public static string GetCityName(CITY_ID city) => JSUtil.FormatUIString(city switch
+    public static string GetCityName(CITY_ID city) => Text(city switch
     {
         CITY_ID.CT_LUOYANG => 4092, CITY_ID.CT_CHANGAN => 4091, CITY_ID.CT_XUCHANG => 4093, CITY_ID.CT_CHENGDU => 4095, CITY_ID.CT_JIANYE => 4094, _ => 33,
     });

@@ -31,9 +31,9 @@ public sealed partial class CampFightFinishFaceMdt : MediatorBase<CampFightFinis
 
     void ShowResult()
     {
-        view.Label_winTip_txt.Text = JSUtil.FormatUIString(Streak, War.GetPlayerUnit(false)?.winCount);
+        view.Label_winTip_txt.Text = Text(Streak, War.GetPlayerUnit(false)?.winCount);
         var items = ZORUR.LevelMgr.resFinishData?.itemList ?? [];
-        view.Label_integral_txt.Text = JSUtil.FormatUIString(Points, War.GetPlayerUnit(War.CurEnemyPlayerID, false)?.winScore);
+        view.Label_integral_txt.Text = Text(Points, War.GetPlayerUnit(War.CurEnemyPlayerID, false)?.winScore);
         for (var i = 0; i < iconList.Count; i++) iconList[i].Show(items.ElementAtOrDefault(i));
         if (items.Count > 0) ZAD.SoundMgr.PlaySound(Pays);
 

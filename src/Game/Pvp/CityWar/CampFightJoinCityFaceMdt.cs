@@ -43,12 +43,12 @@ public sealed partial class CampFightJoinCityFaceMdt : MediatorBase<CampFightJoi
         rows.Show(dataList.Count);
         var most = War.GetCityUnit(city)?.cfg?.maxPersonNum ?? 0;
         view.Label_cityName_txt.Text = CampFightData.GetCityName(city);
-        view.Label_playerNum_txt.Text = JSUtil.FormatUIString(Places, dataList.Count, most);
+        view.Label_playerNum_txt.Text = Text(Places, dataList.Count, most);
         view.Label_power_txt.Text = $"{War.GetPlayerSumPower(Player.Country, city)}";
         var isFree = dataList.Count < most || IsIn;      // who is in a full city can still leave it
         view.Button_ok_go.SetTouchable(isFree);
         JSUtil.SetHui(view.Button_ok_go, isFree);
-        view.Label_ok_txt.Text = JSUtil.FormatUIString(!isFree ? Full : IsIn ? Leave : Join);
+        view.Label_ok_txt.Text = Text(!isFree ? Full : IsIn ? Leave : Join);
     }
 
     public override void OnDestroy() => rows.Clear();
@@ -86,7 +86,7 @@ public sealed partial class CFSeleteTeamPlayerItem : ItemBase
         WarIcons.Show(insIcon, player, hasOffice: !showsOffice);
         (Label_name.Text, Label_power.Text) = (player.name, $"{player.power}");
         Label_office.Text = showsOffice ? FightForData.GetOfficeName(player.country, player.office)
-            : player.byCityId == CITY_ID.NONE ? JSUtil.FormatUIString(NotAssigned) : CampFightData.GetCityName(player.byCityId);
+            : player.byCityId == CITY_ID.NONE ? Text(NotAssigned) : CampFightData.GetCityName(player.byCityId);
     }
 
     public override void OnDestroy()

@@ -120,7 +120,7 @@ public sealed partial class CFMyFightItem : ItemBase
         data = enemy;
         mTransform!.Object.Active = true;
         (Label_country.Text, Label_commander.Text) = (FightForData.GetCountryName(enemy.country), FightForData.GetOfficeName(enemy.country, enemy.office));
-        (Label_name.Text, Label_power.Text, Label_score.Text) = (enemy.name, $"{enemy.power}", JSUtil.FormatUIString(Points, enemy.winScore));
+        (Label_name.Text, Label_power.Text, Label_score.Text) = (enemy.name, $"{enemy.power}", Text(Points, enemy.winScore));
         (LabelDiffcut.Active, LabelNormal.Active, LabelSimple.Active) = (enemy.difficulty == 1, enemy.difficulty == 2, enemy.difficulty == 3);
         if (enemy.difficulty is >= 1 and <= 3)
         {

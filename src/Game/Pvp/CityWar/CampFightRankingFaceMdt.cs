@@ -131,7 +131,7 @@ public sealed partial class CFFightScoreRankingItem : ItemBase
     {
         (Sprite_ranking.SpriteName, Label_ranking.Text) = RankMarks.Of(position + 1);
         WarIcons.Show(icon, player);
-        (Label_lv.Text, Label_name.Text, Label_office.Text) = (JSUtil.FormatUIString(Level, player.level), player.name,
+        (Label_lv.Text, Label_name.Text, Label_office.Text) = (Text(Level, player.level), player.name,
             FightForData.GetOfficeName(player.country, player.office));
         (Label_fightCount.Text, Label_fightScore.Text) = ($"{player.fightCount}", $"{player.score}");
     }
@@ -161,7 +161,7 @@ public sealed partial class CFFightCityRankingItem : ItemBase
         mTransform!.Object.Active = player != null;
         if (player == null) return;
         (Label_country.Text, Label_name.Text) = ($"[{FightForData.GetCountryName(player.country)}]", player.name);
-        (Label_power.Text, Label_score.Text, Label_ranking.Text) = ($"{player.power}", $"{player.score}", JSUtil.FormatUIString(Place, rank + 1));
+        (Label_power.Text, Label_score.Text, Label_ranking.Text) = ($"{player.power}", $"{player.score}", Text(Place, rank + 1));
     }
 }
 

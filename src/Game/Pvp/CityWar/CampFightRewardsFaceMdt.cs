@@ -98,7 +98,7 @@ public sealed partial class CFScoreRankingItem : ItemBase
 
     public void UpdateView(JSCPersonalScoreRewardCfg row)
     {
-        Label_ranking.Text = JSUtil.GetGreenTxt(row.min == row.max ? JSUtil.FormatUIString(Place, row.min) : JSUtil.FormatUIString(Several, row.min, row.max));
+        Label_ranking.Text = JSUtil.GetGreenTxt(row.min == row.max ? Text(Place, row.min) : Text(Several, row.min, row.max));
         WarRewards.Show(insIconList, (row.itemID1, row.itemNum1), (row.itemID2, row.itemNum2), (row.itemID3, row.itemNum3), (row.itemID4, row.itemNum4));
     }
 

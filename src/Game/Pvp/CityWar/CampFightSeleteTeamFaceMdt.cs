@@ -78,7 +78,7 @@ public sealed partial class CampFightSeleteTeamFaceMdt : MediatorBase<CampFightS
         joinList.Sort(CampFightData.SortByPower);
         unJoinList.Sort(weakestFirst ? CampFightData.SortByPowerSmall : CampFightData.SortByPower);
         view.Label_cityName_txt.Text = CampFightData.GetCityName(curCity);
-        view.Label_personNum_txt.Text = JSUtil.FormatUIString(Members, joinList.Count, Most);
+        view.Label_personNum_txt.Text = Text(Members, joinList.Count, Most);
         view.Label_power_txt.Text = $"{joinList.Sum(static player => (long)player.power)}";
         joinRows.Show(joinList.Count, isKept);
         unJoinRows.Show(unJoinList.Count, isKept);

@@ -74,9 +74,9 @@ public sealed partial class AISBattleItem : ItemBase
         (Win.SpriteName, arrows_sp.SpriteName) = isWon ? ("shengliicon", "shangjiantou") : ("shibaiicon", "xiajiantou");
         var change = record.scoreChange.ToString(CultureInfo.InvariantCulture);
         (WinCount_txt.Text, LoseCount_txt.Text) = isWon ? ("+" + change, "") : ("", change);
-        (LvNum.Text, Name.Text) = (JSUtil.FormatUIString(Level, record.lv), record.name);
+        (LvNum.Text, Name.Text) = (Text(Level, record.lv), record.name);
         FightingNum.Text = record.power.ToString(CultureInfo.InvariantCulture);
-        TimerLable.Text = JSUtil.FormatUIString(Date, JSUtil.FormatTimeYYMMDD(record.time + (uint)DateUtil.EIGHT_H_S));
+        TimerLable.Text = Text(Date, JSUtil.FormatTimeYYMMDD(record.time + (uint)DateUtil.EIGHT_H_S));
         icon.ShowLeader(record.leader);
         content.Text = string.Concat(Rounds(record).Select(static line => line + "\n"));
     }
@@ -89,8 +89,8 @@ public sealed partial class AISBattleItem : ItemBase
         {
             var number = JSUtil.GetChinasesNum(round.round);
             return round.isDropout == 1
-                ? JSUtil.FormatUIString(GivenUp, number)
-                : JSUtil.FormatUIString(Round, number, JSUtil.FormatUIString(mine.isWin == 1 ? Won : Lost));
+                ? Text(GivenUp, number)
+                : Text(Round, number, Text(mine.isWin == 1 ? Won : Lost));
         });
     }
 

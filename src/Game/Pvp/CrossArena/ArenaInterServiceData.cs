@@ -59,8 +59,8 @@ public sealed class ArenaInterServiceData
     /// <summary>Why a place is closed.</summary>
     public string GetNoOpenContent(int location) => Lock(location) switch
     {
-        { } place when place[2] == 0 => JSUtil.FormatUIString(Closed),
-        { } place when place[1] > Level => JSUtil.FormatUIString(NeedsLevel, place[1]),
+        { } place when place[2] == 0 => Text(Closed),
+        { } place when place[1] > Level => Text(NeedsLevel, place[1]),
         _ => "",
     };
 

@@ -144,7 +144,7 @@ public sealed partial class BattleHeroGroupView : ItemBase
         for (var i = 0; i < Places.Count; i++) Places[i].SetData(arena.GetHeroByTeamAndLocation(team, i + 1), i + 1);
         power_txt.Text = Places.Sum(static place => place.heroUnit?.power ?? 0).ToString(CultureInfo.InvariantCulture);
         skill_txt.Text = Places[0].heroUnit is { } leader && leader.GetDuizhangSkill()?.cfg is { } skill
-            ? JSUtil.GetShitYellowColorTxt(JSUtil.FormatUIString(LeaderSkill)) + JSUtil.GetGreenTxt(skill.SkillDes)
+            ? JSUtil.GetShitYellowColorTxt(Text(LeaderSkill)) + JSUtil.GetGreenTxt(skill.SkillDes)
             : "";
     }
 }
@@ -175,7 +175,7 @@ public sealed partial class TeamPlaceItem : ItemBase
         var arena = ZORUR.GameDataMgr.arenaInterServiceData;
         var isOpen = arena.IsOpenLocation(location);
         heroUnit = isOpen ? hero : null;
-        lable.Text = !isOpen ? arena.GetNoOpenContent(location) : hero == null ? JSUtil.FormatUIString(FreePlace) : "";
+        lable.Text = !isOpen ? arena.GetNoOpenContent(location) : hero == null ? Text(FreePlace) : "";
         lock_sp.SpriteName = isOpen ? Free : Locked;
         iconPlace.Active = heroUnit != null;
         if (heroUnit != null) heroIcon.ShowFighter(heroUnit);

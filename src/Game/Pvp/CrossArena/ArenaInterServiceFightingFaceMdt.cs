@@ -116,7 +116,7 @@ public sealed partial class ArenaInterServiceFightingFaceMdt : MediatorBase<Aren
         }
         var cost = ChallengePrices.Of(CfgMgr.Instance.GetAllConfigCfg(CostSetting)?.string_value, Arena.challengeTimes + 1);
         if (ZORUR.GameDataMgr.playerData.IsGoldFulfil(cost))
-            ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(AskToPay, cost), DialogType.Cancel_Sure, [Fight]);
+            ZORUR.FaceCenter.OpenDialogFace(Text(AskToPay, cost), DialogType.Cancel_Sure, [Fight]);
     }
 
     void Fight()
@@ -186,7 +186,7 @@ public sealed partial class BeforeWarInfo : ItemBase
     {
         var arena = ZORUR.GameDataMgr.arenaInterServiceData;
         DanIcon.SpriteName = arena.IconOf(player.arenaLv);
-        (serverName.Text, lv.Text, name.Text) = (JSUtil.FormatUIString(Server, player.serviceId), JSUtil.FormatUIString(Level, player.lv), player.name);
+        (serverName.Text, lv.Text, name.Text) = (Text(Server, player.serviceId), Text(Level, player.lv), player.name);
         foreach (var place in Places)
         {
             place.SetLock(!arena.IsOpenLocation(place.Location));

@@ -23,8 +23,8 @@ public sealed partial class ArenaInterServiceHelpInfoFaceMdt : MediatorBase<Aren
         {
             view.Rank_txt.Text = mine.rank.ToString(CultureInfo.InvariantCulture);
             view.arenaLv_sp.SpriteName = view.hightArenaLv_sp.SpriteName = Arena.IconOf(mine.arenaLv);
-            view.HightRank_txt.Text = JSUtil.FormatUIString(Best, mine.higthRank);
-            view.service_txt.Text = JSUtil.FormatUIString(Servers, string.Concat((Arena.matchingServiceIds ?? [])
+            view.HightRank_txt.Text = Text(Best, mine.higthRank);
+            view.service_txt.Text = Text(Servers, string.Concat((Arena.matchingServiceIds ?? [])
                 .Select(server => server == mine.serviceId ? JSUtil.GetGreenTxt($"[S{server}]") : JSUtil.GetShitYellowColorTxt($"[S{server}]"))));
         }
         view.Info_Conent_txt.Text = (CfgMgr.Instance.GetTextDescriptionCfg(Rules)?.value ?? "").Replace("\\n", "\n", StringComparison.Ordinal);
@@ -60,8 +60,8 @@ public sealed partial class ArenaInterServiceHelpItem : ItemBase
     public void SetData(JSCCrosspvpBonusCfg row)
     {
         rank.Text = GetColorTxt(row.rank_start == row.rank_end
-            ? JSUtil.FormatUIString(OnePlace, row.rank_end)
-            : JSUtil.FormatUIString(Places, row.rank_start, row.rank_end), row.teamid);
+            ? Text(OnePlace, row.rank_end)
+            : Text(Places, row.rank_start, row.rank_end), row.teamid);
         arenaLv_sp.SpriteName = ZORUR.GameDataMgr.arenaInterServiceData.IconOf(row.teamid);
         Show(money1_sp, money1_txt, row.reward1_id, row.reward1_nb);
         Show(money2_sp, money2_txt, row.reward2_id, row.reward2_nb);

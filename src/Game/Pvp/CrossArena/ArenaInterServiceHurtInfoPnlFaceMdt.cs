@@ -44,8 +44,7 @@ public sealed partial class ArenaInterServiceHurtInfoPnlFaceMdt : MediatorBase<A
         }
         view.player01_win_txt.Text = view.player01_lose_txt.Text = lastMine.name;
         view.player02_win_txt.Text = view.player02_lose_txt.Text = lastOther.name;
-        (view.player01_Power_txt.Text, view.player02_Power_txt.Text) = (JSUtil.FormatUIString(Power, lastMine.power),
-            JSUtil.FormatUIString(Power, lastOther.power));
+        (view.player01_Power_txt.Text, view.player02_Power_txt.Text) = (Text(Power, lastMine.power), Text(Power, lastOther.power));
         var isWon = lastMine.isWin == 1;
         view.player01_win_txt.Object.Active = view.player02_lose_txt.Object.Active = isWon;
         view.player01_lose_txt.Object.Active = view.player02_win_txt.Object.Active = !isWon;
@@ -85,7 +84,7 @@ public sealed partial class AISHurtItem : ItemBase
     {
         mTransform!.Object.Active = mine != null && other != null;
         (Win.Object.Active, Lose.Object.Active) = (mine?.isWin == 1, mine?.isWin != 1);
-        roundtxt.Text = JSUtil.FormatUIString(Round, JSUtil.GetChinasesNum(number));
+        roundtxt.Text = Text(Round, JSUtil.GetChinasesNum(number));
         for (var i = 0; i < lefts.Count; i++)
         {
             lefts[i].Show(mine?.heroInfos.ElementAtOrDefault(i), mine?.maxHurt ?? 0);
@@ -119,7 +118,7 @@ public sealed partial class AISHurtHeroItem : ItemBase
     {
         mTransform!.Object.Active = hero != null;
         if (hero == null) return;
-        (Lv.Text, hurt.Text) = (JSUtil.FormatUIString(Level, hero.lv), hero.hurt.ToString(CultureInfo.InvariantCulture));
+        (Lv.Text, hurt.Text) = (Text(Level, hero.lv), hero.hurt.ToString(CultureInfo.InvariantCulture));
         hurtBar.FillAmount = total > 0 ? (float)hero.hurt / total : 0;
         icon.SetIconType(() => icon.HeroIcon!.InitializeLocal((uint)hero.heroId));
     }

@@ -52,9 +52,9 @@ public sealed partial class ArenaInterServiceRankInfoFaceMdt : MediatorBase<Aren
         aisRanknfoList = [.. ranks.OrderBy(static entry => entry.rank)];
         selectCrosspvpRankCfg = allCrossPvpRankCfgList.Find(row => row.type == tier);
         tabs?.Show(allCrossPvpRankCfgList.Count, isKept: true);
-        view.TitleName_txt.Text = JSUtil.FormatUIString(Title, selectCrosspvpRankCfg?.rankname ?? "");
+        view.TitleName_txt.Text = Text(Title, selectCrosspvpRankCfg?.rankname ?? "");
         (view.Ranking_txt.Text, view.power_txt.Text) = rank == 0 ? (Unranked, Unranked) : ($"{rank}", $"{power}");
-        view.NOData_txt.Text = aisRanknfoList.Count == 0 ? JSUtil.FormatUIString(Nobody) : "";
+        view.NOData_txt.Text = aisRanknfoList.Count == 0 ? Text(Nobody) : "";
         rows?.Show(aisRanknfoList.Count);
     }
 }
@@ -118,9 +118,9 @@ public sealed partial class AISRankItem : TopItem
         ShowRank(m_rank, m_rankLable, entry.rank);
         // Servers count their players each for itself.
         mysp.Object.Active = entry.roleID == ZORUR.GameDataMgr.playerData.ID && entry.serverID == ZORUR.GameDataMgr.loginData.CurrentServerUnit.server_id;
-        (sName.Text, level.Text, name.Text) = (JSUtil.FormatUIString(Server, entry.serverID), JSUtil.FormatUIString(Level, entry.lv), entry.name);
+        (sName.Text, level.Text, name.Text) = (Text(Server, entry.serverID), Text(Level, entry.lv), entry.name);
         power.Text = entry.power.ToString(CultureInfo.InvariantCulture);
-        sroce.Text = JSUtil.GetBrownTxt(JSUtil.FormatUIString(Points)) + entry.score.ToString(CultureInfo.InvariantCulture);
+        sroce.Text = JSUtil.GetBrownTxt(Text(Points)) + entry.score.ToString(CultureInfo.InvariantCulture);
         group.SpriteName = ZORUR.GameDataMgr.arenaInterServiceData.IconOf(entry.arenaLv);
         icon.ShowLeader(entry.leader);
     }

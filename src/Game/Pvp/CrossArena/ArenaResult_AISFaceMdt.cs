@@ -53,8 +53,8 @@ public sealed partial class ArenaResult_AISFaceMdt : MediatorBase<ArenaResult_AI
         While(open: MsgArenaInterService.ResultRewarded, prizes => propList = prizes);
         view.bg01.Object.Active = view.bg02.Object.Active = view.bg03.Object.Active = false;
         (view.win_go.Active, view.lose_go.Active) = (isWin, !isWin);
-        view.honor_txt.Text = JSUtil.FormatUIString(Honor, addArenaHonor);
-        view.score_txt.Text = JSUtil.FormatUIString(Points, score.ToString("+0;-0;0", CultureInfo.InvariantCulture));
+        view.honor_txt.Text = Text(Honor, addArenaHonor);
+        view.score_txt.Text = Text(Points, score.ToString("+0;-0;0", CultureInfo.InvariantCulture));
         view.winOrLose_tip.SpriteName = isWin ? WonPicture : LostPicture;
         PlayAni();
         if (!isWin || isAsked) return;

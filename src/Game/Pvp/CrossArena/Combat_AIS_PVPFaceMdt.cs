@@ -37,7 +37,7 @@ public sealed partial class Combat_AIS_PVPFaceMdt : DuelFaceMdt<CombatUI_AIS_PVP
     void ShowSides()
     {
         view.round_txt.Object.Active = !IsTopTen;
-        view.round_txt.Text = JSUtil.FormatUIString(Round, Arena.CurrentRound);
+        view.round_txt.Text = Text(Round, Arena.CurrentRound);
         var inputs = ZAD.CSGameDataMgr;
         if (IsTopTen)
         {
@@ -81,7 +81,7 @@ public sealed partial class Combat_AIS_PVPFaceMdt : DuelFaceMdt<CombatUI_AIS_PVP
     protected override void OnPauseButtonClick()
     {
         if (isCanClick && RunningGame.Current.Clock.Scale > 0)
-            ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(AskToGiveUp), DialogType.View_ExitREC,
+            ZORUR.FaceCenter.OpenDialogFace(Text(AskToGiveUp), DialogType.View_ExitREC,
                 [static () => { }, () => OnGameRound(isWin: 0, isDropout: 1)]);
     }
 }

@@ -118,14 +118,14 @@ public sealed class CrossAreaDefCarData : IZUpdate
     public static void Offer(int question, uint price, uint kind)
     {
         const int currency = 81, sure = 23, cancel = 24, tooPoor = 60395;
-        ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(question, price, JSUtil.FormatUIString(currency)), DialogType.Cancel_Sure,
+        ZORUR.FaceCenter.OpenDialogFace(Text(question, price, Text(currency)), DialogType.Cancel_Sure,
         [
             () =>
             {
                 if (ZORUR.GameDataMgr.playerData.IsGoldFulfil(price)) MsgCrossAreaDefCar.Instance.Req16023(kind);
                 else Say(tooPoor);
             },
-        ], [JSUtil.FormatUIString(sure), JSUtil.FormatUIString(cancel)], v3: new(24, 132, 0));
+        ], [Text(sure), Text(cancel)], v3: new(24, 132, 0));
     }
 
     public void OfferCart() => Offer(80117, BUY_DEF_COST, MsgCrossAreaDefCar.Carts);
@@ -178,7 +178,7 @@ public sealed class DefCarUnit(string id)
         {
             const int enemy = 80100, red = 6, green = 2, white = 1;
             return isFoe == 1
-                ? JSUtil.GetColorTxt(JSUtil.FormatUIString(enemy, playerName), red)
+                ? JSUtil.GetColorTxt(Text(enemy, playerName), red)
                 : JSUtil.GetColorTxt(playerName, isOwner == 1 ? green : white);
         }
     }

@@ -71,11 +71,11 @@ public sealed partial class CrossAreaDefCarLogUnit : ItemBase
     {
         help_sp.OnTap(() => AskForHelp(log));
         revenge_sp.OnTap(() => revenge(log));
-        name_txt.Text = JSUtil.FormatUIString(Robber) + log.name;
+        name_txt.Text = Text(Robber) + log.name;
         head_sp.SpriteName = log.icon;
         vip_txt.Text = $"VIP{log.vip}";
-        title_txt.Text = JSUtil.FormatUIString(HasRobbed);
-        revenge_txt.Text = JSUtil.FormatUIString(log.state == 1 ? Avenged : Revenge);
+        title_txt.Text = Text(HasRobbed);
+        revenge_txt.Text = Text(log.state == 1 ? Avenged : Revenge);
         foreach (var button in (Sprite[])[help_sp, revenge_sp]) JSUtil.SetButtonState(button.Object, log.state == 0);
         time_txt.Text = JSUtil.FormatTimeYYMMDD(log.time);
     }

@@ -29,7 +29,7 @@ public sealed partial class CrossAreaDefCarMainFaceMdt : MediatorBase<CrossAreaD
         view.team_sp.OnTap(static () => Screens.OpenTeamFace(0, 0));
         view.enemy_sp.OnTap(static () => Screens.OpenBuddyFace(BuddyFaceMdt.BuddyToggle.enemy));
         view.robLog_sp.OnTap(Screens.OpenCrossAreaDefCarLogMdtFace);
-        view.help_sp.OnTap(static () => Screens.OpenHelpFace(JSUtil.FormatUIString(HelpTitle), JSUtil.FormatUIString(Help)));
+        view.help_sp.OnTap(static () => Screens.OpenHelpFace(Text(HelpTitle), Text(Help)));
         view.defTimes_sp.OnTap(Carts.OfferCart);
         view.robTimes_sp.OnTap(static () => CrossAreaDefCarData.Offer(80118, Carts.BUY_ROB_COST, MsgCrossAreaDefCar.Robberies));
         ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.chat_sp.Object, 20, NotifyType.NT_CrossArea_Chat, 78, 16, 0);
@@ -78,8 +78,8 @@ public sealed partial class CrossAreaDefCarMainFaceMdt : MediatorBase<CrossAreaD
             defCarMoveList[i].Init(carts[i], OnClickCart, view.starts_go.Transform, view.ends_go.Transform, TrackOf(carts[i], carts));
         }
         view.Grid_biaocheList_grd.Reposition();
-        view.defTimes_txt.Text = $"{JSUtil.FormatUIString(CartTries)} {Carts.lastDefTimes}";
-        view.robTimes_txt.Text = $"{JSUtil.FormatUIString(RobTries)} {Carts.lastRobTimes}";
+        view.defTimes_txt.Text = $"{Text(CartTries)} {Carts.lastDefTimes}";
+        view.robTimes_txt.Text = $"{Text(RobTries)} {Carts.lastRobTimes}";
         view.defTimes_sp.Object.Active = Carts.lastDefTimes == 0;
         view.robTimes_sp.Object.Active = Carts.lastRobTimes == 0;
     }
@@ -148,8 +148,8 @@ public sealed partial class DefCarLineItem : ItemBase
     {
         if (data == null) return;
         labelName.Text = data.ColouredName;
-        labelTime.Text = JSUtil.FormatUIString(Left, JSUtil.FormatMSTime((int)Math.Max(0, data.SecondsLeft)));
-        labelPower.Text = JSUtil.FormatUIString(PowerText, data.playerPower);
+        labelTime.Text = Text(Left, JSUtil.FormatMSTime((int)Math.Max(0, data.SecondsLeft)));
+        labelPower.Text = Text(PowerText, data.playerPower);
         spriteCart.SpriteName = data.cfg?.carMovePic ?? "";
     }
 }

@@ -19,7 +19,7 @@ public sealed partial class CrossAreaDefCarReadyFaceMdt : MediatorBase<CrossArea
     public override void OnInit()
     {
         view.close_sp.OnTap(Screens.CloseCrossAreaDefCarReadyMdtFace);
-        view.help_sp.OnTap(static () => Screens.OpenHelpFace(JSUtil.FormatUIString(HelpTitle), JSUtil.FormatUIString(Help)));
+        view.help_sp.OnTap(static () => Screens.OpenHelpFace(Text(HelpTitle), Text(Help)));
         view.nUpdate_sp.OnTap(static () => Draw(0));
         view.cUpdate_sp.OnTap(static () => Draw(1));
         view.defend_sp.OnTap(static () =>
@@ -56,10 +56,10 @@ public sealed partial class CrossAreaDefCarReadyFaceMdt : MediatorBase<CrossArea
         view.nValue_txt.Text = $"{CfgMgr.Instance.GetAllConfigCfg(NormalCost)?.int_value}";
         var free = Carts.freeUpdateTimes;
         (view.nUpdateFree_txt.Object.Active, view.nUpdateCost_txt.Object.Active) = (free > 0, free == 0);
-        view.nUpdateFree_txt.Text = JSUtil.FormatUIString(Free, free);
-        view.defendTips_txt.Text = JSUtil.FormatUIString(Tries) + Carts.lastDefTimes;
+        view.nUpdateFree_txt.Text = Text(Free, free);
+        view.defendTips_txt.Text = Text(Tries) + Carts.lastDefTimes;
         foreach (var button in (Sprite[])[view.defend_sp, view.nUpdate_sp, view.cUpdate_sp]) JSUtil.SetButtonState(button.Object, myCar == null);
-        view.start_txt.Text = JSUtil.FormatUIString(myCar == null ? Start : Travels);
+        view.start_txt.Text = Text(myCar == null ? Start : Travels);
         ZUpdate();
     }
 
@@ -72,7 +72,7 @@ public sealed partial class CrossAreaDefCarReadyFaceMdt : MediatorBase<CrossArea
     public void ZUpdate()
     {
         if (myCar == null) return;
-        view.defendTime_txt.Text = myCar.SecondsLeft > 0 ? JSUtil.FormatUIString(LeftText) + JSUtil.FormatMSTime((int)myCar.SecondsLeft) : "00:00";
+        view.defendTime_txt.Text = myCar.SecondsLeft > 0 ? Text(LeftText) + JSUtil.FormatMSTime((int)myCar.SecondsLeft) : "00:00";
     }
 
     public override void OnClose() => Carts.isOnUpdate = false;

@@ -34,7 +34,7 @@ public sealed partial class CrossAreaDefCarRobFaceMdt : MediatorBase<CrossAreaDe
     void UpdatePanel()
     {
         if (data is not { } cart) return;
-        view.targetName_txt.Text = $"{cart.playerName}  {JSUtil.FormatUIString(PowerText, JSUtil.NumToString(cart.playerPower, 1))}";
+        view.targetName_txt.Text = $"{cart.playerName}  {Text(PowerText, JSUtil.NumToString(cart.playerPower, 1))}";
         heroIcons!.Show(cart.GetRewardList());
         view.spriteDefCar.SpriteName = cart.cfg?.carRobPic ?? "";
         view.robedTimes_txt.Text = $"{cart.robbedTimes}/{Carts.MAX_ROBED_TIMES}";

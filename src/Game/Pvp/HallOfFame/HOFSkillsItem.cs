@@ -36,7 +36,7 @@ public sealed partial class HOFSkillsItem : ItemBase
         if (item == null || CfgMgr.Instance.GetHallofFameItemsCfg((int)item.itemID) is not { } row) return;
         (icon.SpriteName, mrt.SpriteName, name.Text) = (row.icon, row.type, row.name);
         quatily.SpriteName = ZORUR.GameDataMgr.propData.GetIconQuatily(CfgMgr.Instance.GetItemCfg(row.id)?.level ?? 1);
-        Lv_txt.Text = JSUtil.FormatUIString(Level, item.level);
+        Lv_txt.Text = Text(Level, item.level);
     }
 
     public void OpensWhenEmpty(Action open) => whenEmpty = open;

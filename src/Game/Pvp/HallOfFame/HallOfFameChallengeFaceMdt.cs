@@ -49,7 +49,7 @@ public sealed partial class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFame
         skills = ItemBase.Rows<HOFSkillsItem>(view.items_go);
         models = [.. view.models_go.Transform.Children.Select((place, i) => new Statue(view.models_fbx, place.Object, -711 - i))];
         rewards = [.. view.rewards_grd.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
-        view.help_sp.OnTap(static () => Screens.OpenHelpFace(JSUtil.FormatUIString(HelpTitle), JSUtil.FormatUIString(Help)));
+        view.help_sp.OnTap(static () => Screens.OpenHelpFace(Text(HelpTitle), Text(Help)));
         view.benzhen_sp.OnTap(Screens.OpenHallOfFamePropInfoFace);
         view.Button_close_go.OnTap(Screens.CloseHallOfFameChallengeFace);
         view.SpriteHuawen_go.OnTap(() => Screens.OpenTeamFace(master.roleid, 0));
@@ -78,7 +78,7 @@ public sealed partial class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFame
     void ShowMaster()
     {
         view.name_txt.Text = master.name;
-        (view.pjcs_txt.Text, view.sycs_txt.Text) = (JSUtil.FormatUIString(BeatenLevels), JSUtil.FormatUIString(AttemptsLeft));
+        (view.pjcs_txt.Text, view.sycs_txt.Text) = (Text(BeatenLevels), Text(AttemptsLeft));
         view.pjcs_lb.Text = $"{master.Beaten}";
         var most = Setting(Attempts);
         view.sycs_lb.Text = $"{most - Hall.times}/{most}";
@@ -167,7 +167,7 @@ public sealed partial class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFame
         var ease = master.Strength.EaseFor(Player.Power, other.power);
         isEasy = ease == badges.Length - 1;
         view.difficulty_sp.SpriteName = badges[ease];
-        view.challenge_txt.Text = JSUtil.FormatUIString(isEasy ? WinAtOnce : Fight);
+        view.challenge_txt.Text = Text(isEasy ? WinAtOnce : Fight);
     }
 
     void Challenge()
@@ -257,6 +257,6 @@ public sealed partial class StrengthBar : ItemBase
     void Draw()
     {
         value_sp.FillAmount = value / full;
-        value_txt.Text = JSUtil.FormatUIString(Share, (int)(value / 100));
+        value_txt.Text = Text(Share, (int)(value / 100));
     }
 }

@@ -52,7 +52,7 @@ public sealed partial class HallOfFameFaceMdt : MediatorBase<HallOfFameUIPanel>,
         skills = ItemBase.Rows<HOFSkillsItem>(view.items_go);
         foreach (var skill in skills) skill.OpensWhenEmpty(Screens.OpenHallOfFamePropInfoFace);
         view.detial_sp.OnTap(Screens.OpenHallOfFamePropInfoFace);
-        view.help_sp.OnTap(static () => Screens.OpenHelpFace(JSUtil.FormatUIString(HelpTitle), CfgMgr.Instance.GetFunctionCfg(HelpRow)?.des ?? ""));
+        view.help_sp.OnTap(static () => Screens.OpenHelpFace(Text(HelpTitle), CfgMgr.Instance.GetFunctionCfg(HelpRow)?.des ?? ""));
         view.Challenge_Btn.OnTap(Challenge);
         Listener.Of(view.input_sp).Press.Set((_, _) => (dragged, hasTurned) = (0, false));
         Listener.Of(view.input_sp).Drag.Set((_, way) => Drag(way.X));
@@ -83,9 +83,9 @@ public sealed partial class HallOfFameFaceMdt : MediatorBase<HallOfFameUIPanel>,
         if (isCovered) ShowStatues(isCovered);
 
         var most = Setting(Attempts);
-        view.challengeTimes_lb.Text = JSUtil.FormatUIString(Hall.times >= most ? NoneLeft : Left, most - Hall.times, most);
+        view.challengeTimes_lb.Text = Text(Hall.times >= most ? NoneLeft : Left, most - Hall.times, most);
         foreach (var (label, master) in view.HallOfFameList_sp.GetAllBelow<Label>().Zip(Hall.masterInfos.OrderBy(static master => master.rank)))
-            label.Text = $"{JSUtil.FormatUIString(Place, JSUtil.GetChinasesNum((int)master.rank))} {master.name}";
+            label.Text = $"{Text(Place, JSUtil.GetChinasesNum((int)master.rank))} {master.name}";
         RefreshState();
     }
 
@@ -120,7 +120,7 @@ public sealed partial class HallOfFameFaceMdt : MediatorBase<HallOfFameUIPanel>,
         var player = ZORUR.GameDataMgr.playerData;
         if (Front?.masterInfo is not { } master || player.currentOtherPlayer is not { power: > 0 } other || other.roleId != master.roleid) return;
         var (text, colour) = difficulties[master.Strength.EaseFor(player.Power, other.power)];
-        view.level_lb.Text = JSUtil.GetColorTxt(JSUtil.FormatUIString(text), colour);
+        view.level_lb.Text = JSUtil.GetColorTxt(Text(text), colour);
     }
 
     void ShowItems(FameItemRecord[] taken)
@@ -195,9 +195,9 @@ public sealed partial class HeroViewInfo : ItemBase
         mTransform!.Object.Active = master != null;
         statue!.Show(master == null ? "" : CfgMgr.Instance.GetHerosCfg((int)master.heroId)?.icon ?? "");
         if (master == null) return;
-        rank_txt.Text = JSUtil.FormatUIString(Rank, master.rank);
+        rank_txt.Text = Text(Rank, master.rank);
         name_txt.Text = master.name;
-        num_txt.Text = JSUtil.FormatUIString(Beaten, master.Beaten, master.baseCfg?.max_level);
+        num_txt.Text = Text(Beaten, master.Beaten, master.baseCfg?.max_level);
     }
 
     /// <param name="turned">How far the ring has turned from this slot, -1 to 1.</param>

@@ -12,7 +12,6 @@ public partial class HallOfFameRewardUIPanel : PanelBase
 [Screen(PanelID.HallOfFameRewardFace, "HallOfFameRewardFaceMdt")]
 public sealed partial class HallOfFameRewardFaceMdt : MediatorBase<HallOfFameRewardUIPanel>
 {
-    const int TooLittleGold = 20008;
     const float BetweenDraws = 1;
 
     InstanceIconItem[] items = [];
@@ -48,12 +47,7 @@ public sealed partial class HallOfFameRewardFaceMdt : MediatorBase<HallOfFameRew
 
     void DrawAgain()
     {
-        if (ZORUR.GameDataMgr.playerData.Gold < needGold)
-        {
-            Say(TooLittleGold);
-            return;
-        }
-        if (isChange) return;
+        if (isChange || !ZORUR.GameDataMgr.playerData.IsGoldFulfil(needGold)) return;
         isChange = true;
         After(BetweenDraws, () => isChange = false);
         MsgHallOfFame.Instance.Req14413();

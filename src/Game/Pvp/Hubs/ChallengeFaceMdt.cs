@@ -56,7 +56,7 @@ public sealed partial class ChallengeFaceMdt : MediatorBase<ChallengeUIPanel>
     {
         var most = ZORUR.GameDataMgr.levelData.VORUD_MAX_ENTER_COUNT;
         foreach (var card in row!.Cards.Where(static card => card.funId == ChallengeMode.Vorud))
-            card.ShowLeft(JSUtil.FormatUIString(EntriesLeft, $"{most - Convert.ToInt64(ev.arg)}/{most}"));
+            card.ShowLeft(Text(EntriesLeft, $"{most - Convert.ToInt64(ev.arg)}/{most}"));
     }
 
     /// <summary>The tutorial needs the cards at their final places.</summary>

@@ -54,12 +54,12 @@ public sealed partial class ChallengeItem : ItemBase
     {
         icon.Object.Name = mode.Name;
         icon.SpriteName = person.SpriteName = mode.Picture;
-        (place.SpriteName, Info_txt.Text) = ($"{mode.Picture}.scene", JSUtil.FormatUIString(mode.Title));
-        (Reward_sp.SpriteName, Reward_txt.Text) = (mode.RewardPicture, JSUtil.FormatUIString(mode.Reward));
+        (place.SpriteName, Info_txt.Text) = ($"{mode.Picture}.scene", Text(mode.Title));
+        (Reward_sp.SpriteName, Reward_txt.Text) = (mode.RewardPicture, Text(mode.Reward));
         if (mode.Function == ChallengeMode.Tower && IsOpen(mode.Function))
         {
             var resets = (ZORUR.GameDataMgr.vipData.GetVipUnit()?.cfg?.tower_charge ?? 0) - (int)ZORUR.GameDataMgr.ridereData.ridereAttrInfo.resetCount;
-            left = resets > 0 ? JSUtil.FormatUIString(ChallengeMode.TowerResets, resets) : JSUtil.FormatUIString(ChallengeMode.NoResets);
+            left = resets > 0 ? Text(ChallengeMode.TowerResets, resets) : Text(ChallengeMode.NoResets);
         }
         Listen(mode.Function);
         if (mode.Notice is { } notice && !ZORUR.NotifyMgr.isContainNotify(notice))
@@ -112,8 +112,7 @@ public sealed partial class ChallengeItem : ItemBase
         if (CfgMgr.Instance.GetFunctionCfg(function) is not { } row) return "";
         if (function == ChallengeMode.Devil) return FunctionData.NeededStage;
         var conditions = new[] { (row.level, NeedsLevel), (row.unionlv, NeedsAlliance), (row.VipLv, NeedsVip) };
-        return string.Join(JSUtil.FormatUIString(Or),
-            conditions.Where(static it => it.Item1 > 0).Select(static it => JSUtil.FormatUIString(it.Item2, it.Item1)));
+        return string.Join(Text(Or), conditions.Where(static it => it.Item1 > 0).Select(static it => Text(it.Item2, it.Item1)));
     }
 
     public override void OnDestroy()

@@ -79,10 +79,10 @@ public sealed partial class GrabInterServiceAreaFaceMdt : MediatorBase<GrabInter
     {
         if (gisdArea is not { ckCfg: { } kind } || areaInfo is not { } area) return;
         view.title_txt.Text = kind.name;
-        view.change_txt.Text = JSUtil.FormatUIString(Price, area.buffCost);
+        view.change_txt.Text = Text(Price, area.buffCost);
         view.maxunion_txt.Text = $"{area.leadUnionName}  {JSUtil.GetGreenTxt($"{area.leadUnionPer}%")}";
-        view.minunion_txt.Text = JSUtil.FormatUIString(OwnAlliance, area.unionRank, JSUtil.GetGreenTxt($"{area.unionPer}%"));
-        view.Produce_txt.Text = JSUtil.FormatUIString(Output, $"{area.buff * PercentPerBuff}%");
+        view.minunion_txt.Text = Text(OwnAlliance, area.unionRank, JSUtil.GetGreenTxt($"{area.unionPer}%"));
+        view.Produce_txt.Text = Text(Output, $"{area.buff * PercentPerBuff}%");
         JSUtil.SetButtonState(view.ChangeBtn_sp.Object, area.addBuff == 1);
         var shown = StarItems;
         foreach (var (group, seats) in new[] { view.star2_go, view.star3_go, view.star4_go, view.star5_go }.Zip(groups)) group.Active = seats == shown;
@@ -104,7 +104,7 @@ public sealed partial class GrabInterServiceAreaFaceMdt : MediatorBase<GrabInter
         foreach (var seat in StarItems) seat.ZUpdate();
         if (time == shownWait) return;
         shownWait = time;
-        view.time_txt.Text = time < 0 ? "" : JSUtil.FormatUIString(Wait, time);
+        view.time_txt.Text = time < 0 ? "" : Text(Wait, time);
     }
 
     void OnClickItem(GISAItem seat)
@@ -169,7 +169,7 @@ public sealed partial class GISAItem : ItemBase
         statetxt.Active = unit is { status: Unit.Deserted };
         nb_go.Active = hpBg.Object.Active = isHeld;
         if (unit == null) return;
-        canchu.Text = JSUtil.FormatUIString(Output,
+        canchu.Text = Text(Output,
             (int)((CfgMgr.Instance.GetCrossdigMineraldesCfg((int)unit.unitID)?.output_se ?? 0) * (1 + SharePerBuff * unit.buff)));
         if (!isHeld)
         {
@@ -211,7 +211,7 @@ public sealed partial class GISAItem : ItemBase
         ObjectTweens.ShakePosition(icon_sp.Object, jolt, JoltSeconds);
         if (fight is { lossHp: > 0 })
         {
-            news.Text = JSUtil.FormatUIString(Attacked, fight.serverID, fight.name, fight.lossHp);
+            news.Text = Text(Attacked, fight.serverID, fight.name, fight.lossHp);
             news.Transform.LocalPosition = hptxt.Transform.LocalPosition - fall;
             news.Object.Active = true;
             ObjectTweens.MoveBy(news.Object, fall, FallSeconds);

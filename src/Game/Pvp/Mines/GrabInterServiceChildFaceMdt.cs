@@ -49,7 +49,7 @@ public sealed partial class GrabInterServiceChildFaceMdt : MediatorBase<GrabInte
         var left = Mines.endTime;
         if (left < 0 || left == shownTime) return;
         shownTime = left;
-        view.time_txt.Text = JSUtil.FormatUIString(TimeLeft, JSUtil.FormatStrTime(left));
+        view.time_txt.Text = Text(TimeLeft, JSUtil.FormatStrTime(left));
     }
 }
 

@@ -54,7 +54,7 @@ public sealed partial class GrabInterServiceFaceMdt : MediatorBase<GrabInterServ
     void OnData(List<Area> areas)
     {
         for (var i = 0; i < gisItemList.Count; i++) gisItemList[i].Show(areas.ElementAtOrDefault(i), isClick: false);
-        view.rank_txt.Text = Mines.rank == 0 ? Unranked : JSUtil.FormatUIString(Place, Mines.rank);
+        view.rank_txt.Text = Mines.rank == 0 ? Unranked : Text(Place, Mines.rank);
         Sprite[] holdings = [view.areaIcon1_sp, view.areaIcon2_sp, view.areaIcon3_sp];
         for (var i = 0; i < holdings.Length; i++)
             holdings[i].SpriteName = Mines.manors?.ElementAtOrDefault(i) is > 0 and var kind
@@ -74,7 +74,7 @@ public sealed partial class GrabInterServiceFaceMdt : MediatorBase<GrabInterServ
         if (left == shownTime) return;
         shownTime = left;
         JSUtil.SetButtonState(view.ChangeBtn_sp.Object, left < 1);
-        view.change_txt.Text = left < 1 ? JSUtil.FormatUIString(EnterText) : JSUtil.FormatStrTime(left);
+        view.change_txt.Text = left < 1 ? Text(EnterText) : JSUtil.FormatStrTime(left);
     }
 }
 

@@ -23,7 +23,7 @@ public sealed partial class GrabInterServiceRankFaceMdt : MediatorBase<GrabInter
         view.ItemScrollView_pn.Depth = view.depth + 1;
         While(open: MsgGrabInterService.RankingTold, ev =>
         {
-            view.rank_txt.Text = ev.arg is > 0u ? JSUtil.FormatUIString(MyRank, ev.arg) : JSUtil.FormatUIString(NoRank);
+            view.rank_txt.Text = ev.arg is > 0u ? Text(MyRank, ev.arg) : Text(NoRank);
             rankList = ev.arg1 as List<GrabInterServiceData.RoleRank> ?? [];
             rows?.Show(rankList.Count, isKept: true);
         });

@@ -45,8 +45,8 @@ public sealed partial class GrabInterServiceRewardItem : ItemBase
     {
         if (datas is not [JSCCrossdigBonusCfg row, ..]) return;
         foreach (var (icon, (item, count)) in icons.Zip(MineReward.Of(row))) icon.Show(item, count);
-        rank_txt.Text = row.rank_end == row.rank_start ? JSUtil.FormatUIString(Place, row.rank_start)
-            : row.rank_end < 0 ? JSUtil.FormatUIString(PlaceAndBelow, row.rank_start) : JSUtil.FormatUIString(Place, $"{row.rank_start}~{row.rank_end}");
+        rank_txt.Text = row.rank_end == row.rank_start ? Text(Place, row.rank_start)
+            : row.rank_end < 0 ? Text(PlaceAndBelow, row.rank_start) : Text(Place, $"{row.rank_start}~{row.rank_end}");
         (rank_txt.GradientTop, rank_txt.GradientBottom) = row.rank_start switch
         {
             1 => (Color.FromBytes(247, 232, 39), Color.FromBytes(255, 73, 5)),

@@ -181,7 +181,7 @@ public sealed partial class FightforOfficeItem02 : ItemBase
         mTransform!.Object.Active = true;
         _playerData = opponent;
         office_lb.Text = FightForData.GetOfficeName(country, opponent.office);
-        vip_lb.Text = JSUtil.FormatUIString(Vip, opponent.vipLv);
+        vip_lb.Text = Text(Vip, opponent.vipLv);
         officeName_lb.Text = opponent.name;
         powerName_lb.Text = opponent.power.ToString(CultureInfo.InvariantCulture);
         head_sp.SpriteName = opponent.head;

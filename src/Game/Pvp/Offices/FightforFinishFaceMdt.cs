@@ -31,7 +31,7 @@ public sealed partial class FightforFinishFaceMdt : MediatorBase<FightforFinishU
     void UpdatePanel()
     {
         var won = ZORUR.LevelMgr.resFinishData;
-        view.Label_level_txt.Text = JSUtil.FormatUIString(Level, ZORUR.GameDataMgr.playerData.Level);
+        view.Label_level_txt.Text = Text(Level, ZORUR.GameDataMgr.playerData.Level);
         view.Label_preExp_txt.Text = $"{won?.roleExp}";
         (view.Label_player01_txt.Text, view.Label_player02_txt.Text) = (ZORUR.GameDataMgr.playerData.Name,
             ZORUR.GameDataMgr.fightforData.seletePlayer?.name ?? "");

@@ -9,7 +9,7 @@ public sealed partial class MyOfficeFaceMdt : MediatorBase<FFMyOfficeUIPanel>
     public override void OnInit()
     {
         view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseMyOfficeFace);
-        view.Button_tuiwei_go.OnTap(static () => ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(AskToResign), DialogType.Cancel_Sure,
+        view.Button_tuiwei_go.OnTap(static () => ZORUR.FaceCenter.OpenDialogFace(Text(AskToResign), DialogType.Cancel_Sure,
             [MsgFightfor.Instance.ReqResign]));
     }
 
@@ -27,9 +27,9 @@ public sealed partial class MyOfficeFaceMdt : MediatorBase<FFMyOfficeUIPanel>
         if (office == OFFICE_NAME.NONE) return;
         view.Sprite_country_sp.SpriteName = FightForData.GetCountrySpriteName(country);
         view.Label_office_txt.Text = FightForData.GetOfficeName(country, office);
-        view.Label_salary_txt.Text = JSUtil.FormatUIString(Salary, FightForData.RowOf(office)?.Salary);
+        view.Label_salary_txt.Text = Text(Salary, FightForData.RowOf(office)?.Salary);
         view.Label_plus_txt.Text = FightForData.GetOfficePlusDes(country, office);
-        view.Label_scorePlus_txt.Text = JSUtil.FormatUIString(Score, JSUtil.GetPercentValue(FightForData.GetOfficeScorePlus(office), 100, 2));
+        view.Label_scorePlus_txt.Text = Text(Score, JSUtil.GetPercentValue(FightForData.GetOfficeScorePlus(office), 100, 2));
     }
 }
 

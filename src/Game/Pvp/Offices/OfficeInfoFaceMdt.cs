@@ -37,10 +37,10 @@ public sealed partial class OfficeInfoFaceMdt : MediatorBase<FFOfficeInfoUIPanel
         if (_officeData is not { } office) return;
         view.Sprite_office_sp.Text = FightForData.GetOfficeName(office.country, office.office);
         view.Sprite_country_sp.SpriteName = FightForData.GetCountrySpriteName(office.country);
-        view.Label_salary_txt.Text = JSUtil.FormatUIString(Salary, office.cfg?.Salary);
+        view.Label_salary_txt.Text = Text(Salary, office.cfg?.Salary);
         view.Label_plus_txt.Text = FightForData.GetOfficePlusDes(office.country, office.office);
         view.LabelChallengeTip.Text = FightForData.GetTopOffice(office.country, office.office);
-        view.Label_change_txt.Text = JSUtil.FormatUIString(Another);
+        view.Label_change_txt.Text = Text(Another);
         SetChangeBtnState(HasMore && !_starTime);
         for (var i = 0; i < _itemList.Length; i++) _itemList[i].UpdateView(office.playerList.ElementAtOrDefault(i));
     }
@@ -70,14 +70,14 @@ public sealed partial class OfficeInfoFaceMdt : MediatorBase<FFOfficeInfoUIPanel
             office.playerList.AddRange(others);
         }
         UpdatePanel();
-        view.Label_change_txt.Text = JSUtil.FormatUIString(Waits, CD);
+        view.Label_change_txt.Text = Text(Waits, CD);
     }
 
     public void ZUpdate()
     {
         if (!_starTime || RunningGame.Current.Clock.Time - _curTime < CD) return;
         _starTime = false;
-        view.Label_change_txt.Text = JSUtil.FormatUIString(Another);
+        view.Label_change_txt.Text = Text(Another);
         SetChangeBtnState(HasMore);
     }
 
@@ -128,7 +128,7 @@ public sealed partial class OfficeItem : ItemBase
         if ((_playerData = holder) == null) return;
         _icon.SetIconType(() => _icon.PlayerIcon!.Init(holder!.head, 0));
         (Label_name.Text, Label_fighting.Text) = (holder!.name, holder.power.ToString(CultureInfo.InvariantCulture));
-        Label_vipLv.Text = JSUtil.FormatUIString(Vip, holder.vipLv);
+        Label_vipLv.Text = Text(Vip, holder.vipLv);
         Button_fight.Active = holder.id != ZORUR.GameDataMgr.playerData.ID;
     }
 

@@ -57,18 +57,18 @@ public sealed partial class RecordItem : ItemBase
     public void UpdateView(FightforRecordData record)
     {
         var isWon = record.winOrLose != 0;
-        Show(Label_state, JSUtil.FormatUIString(isWon ? Won : Lost), isWon ? won : lost);
+        Show(Label_state, Text(isWon ? Won : Lost), isWon ? won : lost);
         _icon.SetIconType(() =>
         {
             _icon.PlayerIcon!.Init(record.head, 0);
             _icon.PlayerIcon.ShowPlayerOffice((int)record.count, (int)record.hostOffice);
         });
         (Label_name.Text, Label_fighting.Text) = (record.name, record.power.ToString(CultureInfo.InvariantCulture));
-        Label_vipLv.Text = JSUtil.FormatUIString(Vip, record.vipLv);
+        Label_vipLv.Text = Text(Vip, record.vipLv);
         Label_time.Text = JSUtil.FormatStrTime((long)record.activeTime);
         Show(Label_tip,
             record.officeChange == 1
-            ? JSUtil.FormatUIString(isWon ? Gained : Taken, FightForData.GetOfficeName(record.count, record.office))
+            ? Text(isWon ? Gained : Taken, FightForData.GetOfficeName(record.count, record.office))
             : "", isWon ? gained : lost);
     }
 

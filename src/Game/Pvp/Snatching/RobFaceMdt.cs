@@ -165,8 +165,8 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
         var piece = new EquipUnit { id = (uint)treasure.id, refineLv = 0 };
         List<(string Key, string Value)> lines =
         [
-            (JSUtil.FormatUIString(Strengthening), $"{piece.strengthenLv}/{EquipData.baowuStrengMaxLv}"), .. Gains(EquipData.GetStrengAtt(piece), 1),
-            (JSUtil.FormatUIString(Refining), $"{piece.refineLv}"), .. Gains(EquipData.GetRefineAtt(piece), 2),
+            (Text(Strengthening), $"{piece.strengthenLv}/{EquipData.baowuStrengMaxLv}"), .. Gains(EquipData.GetStrengAtt(piece), 1),
+            (Text(Refining), $"{piece.refineLv}"), .. Gains(EquipData.GetRefineAtt(piece), 2),
         ];
         for (var i = 0; i < view.Keys.Count; i++) (view.Keys[i].Text, view.Values[i].Text) = lines.ElementAtOrDefault(i);
         var talents = isFood ? [] : EquipData.GetAwakenAtt(piece);
@@ -246,8 +246,8 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
         if (left == shownTruce) return;
         shownTruce = left;
         (view.Label_timeTip_txt.Text, view.Label_nowar_txt.Text) = left < 1
-            ? (JSUtil.FormatUIString(NoTruce), "")
-            : (JSUtil.FormatUIString(InTruce), JSUtil.GetTime(left));
+            ? (Text(NoTruce), "")
+            : (Text(InTruce), JSUtil.GetTime(left));
     }
 
     /// <summary>The tutorial points at the first chip that is missing.</summary>

@@ -50,7 +50,7 @@ public sealed partial class RobFinishFaceMdt : MediatorBase<RobFinishUIPanel>
         While(open: MsgRob.SnatchedFive, RefreshShow);
         WhenRefused<Request11053>(OnRefused);
         isGet = false;
-        view.again_txt.Text = JSUtil.FormatUIString(count == 1 ? AgainOnce : AgainFive);
+        view.again_txt.Text = Text(count == 1 ? AgainOnce : AgainFive);
         Start();
     }
 
@@ -133,7 +133,7 @@ public sealed partial class RobFinishFaceMdt : MediatorBase<RobFinishUIPanel>
         view.Btn_back_go.Active = IsSD || isOver;
         view.Btn_Again_go.Active = !IsSD && isOver && !isGet;
         view.Btn_back_go.Transform.LocalPosition = view.Btn_back_go.Transform.LocalPosition with { X = view.Btn_Again_go.Active ? BesideAgain : 0 };
-        view.LabeFinish_txt.Text = JSUtil.FormatUIString(state switch { Run.Running => Pause, Run.Paused => GoOn, _ => Done });
+        view.LabeFinish_txt.Text = Text(state switch { Run.Running => Pause, Run.Paused => GoOn, _ => Done });
     }
 
     void OnBtn_Sure()
@@ -196,8 +196,8 @@ public sealed partial class RobFinishItem : ItemBase
     public void InitData(SnatchedRecord won, int number)
     {
         ZAD.SoundMgr.PlaySound(Sound);
-        (Label_exp_txt.Text, Label_gold_txt.Text, time_txt.Text) = ($"{won.exp}", $"{won.copper}", JSUtil.FormatUIString(Round, number));
-        Label_finished_txt.Text = won.chip == null ? JSUtil.FormatUIString(Missed) : JSUtil.FormatUIString(Taken, ChipName(won.chip.itemID));
+        (Label_exp_txt.Text, Label_gold_txt.Text, time_txt.Text) = ($"{won.exp}", $"{won.copper}", Text(Round, number));
+        Label_finished_txt.Text = won.chip == null ? Text(Missed) : Text(Taken, ChipName(won.chip.itemID));
         Icons.Active = won.itemList is { Length: > 0 };
         Tex_liuguang_go.Active = false;
         if (won.itemList is not [var first, ..]) return;

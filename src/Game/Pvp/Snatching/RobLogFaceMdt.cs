@@ -45,7 +45,7 @@ public sealed partial class RobLogItem : ItemBase
 
     public void InitData(SnatchLogRecord log)
     {
-        itemtips.Text = JSUtil.FormatUIString(TakenBy, RobFinishItem.ChipName(log.itemID), JSUtil.GetRedTxt(log.robberName));
+        itemtips.Text = Text(TakenBy, RobFinishItem.ChipName(log.itemID), JSUtil.GetRedTxt(log.robberName));
         itemtimes.Text = JSUtil.FormatStrTime((long)log.time);
     }
 }

@@ -19,8 +19,8 @@ public sealed partial class RobNonWarFaceMdt : MediatorBase<RobNonWarUIPanel>
     public override void OnInit()
     {
         view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseRobNonWarFace);
-        view.Button_buy1_go.OnTap(() => Use(Truce.Small, view.buy1_txt));
-        view.Button_buy8_go.OnTap(() => Use(Truce.Big, view.buy8_txt));
+        view.Button_buy1_go.OnSingleTap(() => Use(Truce.Small, view.buy1_txt));
+        view.Button_buy8_go.OnSingleTap(() => Use(Truce.Big, view.buy8_txt));
     }
 
     public override void OnOpen()
@@ -59,7 +59,7 @@ public sealed partial class RobNonWarUIPanel : PanelBase;
 [Screen(PanelID.RobBuyNonWarFace, Field = "robbuyNonWarFaceMdt")]
 public sealed partial class RobBuyNonWarFaceMdt : MediatorBase<RobBuyNonWarUIPanel>
 {
-    const int HeldText = 6040, TooPoor = 20008;
+    const int HeldText = 6040;
 
     Truce truce = Truce.Small;
 
@@ -71,11 +71,10 @@ public sealed partial class RobBuyNonWarFaceMdt : MediatorBase<RobBuyNonWarUIPan
     public override void OnInit()
     {
         view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseRobBuyNonWarFace);
-        view.Button_useNonWar_btn.OnTap(() => MsgRob.Instance.ReqRobNonWarUse(truce.Kind));
-        view.Button_willbuy_btn.OnTap(() =>
+        view.Button_useNonWar_btn.OnSingleTap(() => MsgRob.Instance.ReqRobNonWarUse(truce.Kind));
+        view.Button_willbuy_btn.OnSingleTap(() =>
         {
-            if (ZORUR.GameDataMgr.playerData.Gold >= truce.Price) MsgRob.Instance.ReqRobBuyNonWar(truce.Kind);
-            else Say(TooPoor);
+            if (ZORUR.GameDataMgr.playerData.IsGoldFulfil((uint)truce.Price)) MsgRob.Instance.ReqRobBuyNonWar(truce.Kind);
         });
     }
 
@@ -85,7 +84,7 @@ public sealed partial class RobBuyNonWarFaceMdt : MediatorBase<RobBuyNonWarUIPan
         While(open: MsgProp.StockChanged, SetView);
         var row = CfgMgr.Instance.GetItemCfg((int)truce.Item);
         view.bg_liuguang_go.Active = truce.Shines;
-        (view.Label_needNum_txt.Text, view.Label_buying_txt.Text) = ($"{truce.Price}", JSUtil.FormatUIString(truce.Name));
+        (view.Label_needNum_txt.Text, view.Label_buying_txt.Text) = ($"{truce.Price}", Text(truce.Name));
         (view.Button_willbuy_sp.SpriteName, view.buying_bg_sp.SpriteName) = (row?.icon ?? "", ZORUR.GameDataMgr.propData.GetIconQuatily(row?.level ?? 0));
         SetView();
     }
@@ -100,7 +99,7 @@ public sealed partial class RobBuyNonWarFaceMdt : MediatorBase<RobBuyNonWarUIPan
     {
         var held = truce.Held;
         JSUtil.SetButtonState(view.Button_useNonWar_btn, held > 0);
-        view.Label_had_txt.Text = JSUtil.FormatUIString(HeldText, held > 0 ? JSUtil.GetWhiteTxt($"{held}") : JSUtil.GetRedTxt("0"));
+        view.Label_had_txt.Text = Text(HeldText, held > 0 ? JSUtil.GetWhiteTxt($"{held}") : JSUtil.GetRedTxt("0"));
     }
 }
 

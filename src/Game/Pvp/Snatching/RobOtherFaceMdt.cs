@@ -46,7 +46,7 @@ public sealed partial class RobOtherFaceMdt : MediatorBase<RobOtherUIPanel>, IZU
     {
         view.Grid_grd.Object.Active = true;
         ShowEnergy();
-        view.Label_neednum_txt.Text = JSUtil.FormatUIString(Cost);
+        view.Label_neednum_txt.Text = Text(Cost);
         ItemBase.ClearItemBase(robOtherItems);
         foreach (var person in Data.role ?? []) Add().InitRoleData(person, itemId);
         foreach (var robot in Data.robot ?? []) Add().InitRobotData(robot, itemId);
@@ -78,7 +78,7 @@ public sealed partial class RobOtherFaceMdt : MediatorBase<RobOtherUIPanel>, IZU
         JSUtil.SetButtonState(view.Button_change_go, wait == 0);
         view.Label_change_txt.Object.Active = wait == 0;
         view.Label_CD_txt.Object.Active = wait > 0;
-        view.Label_CD_txt.Text = JSUtil.FormatUIString(WaitText, wait);
+        view.Label_CD_txt.Text = Text(WaitText, wait);
     }
 
     /// <summary>Somebody else may have been faster.</summary>
@@ -115,9 +115,9 @@ public sealed partial class RobOtherItem : ItemBase
     /// <summary>From very unlikely to very likely.</summary>
     static readonly Func<string>[] odds =
     [
-        static () => JSUtil.GetRedTxt(JSUtil.FormatUIString(6025)), static () => JSUtil.GetOrangeTxt(JSUtil.FormatUIString(6026)),
-        static () => JSUtil.GetPurpleTxt(JSUtil.FormatUIString(6027)),
-        static () => JSUtil.GetBlueTxt(JSUtil.FormatUIString(6028)), static () => JSUtil.GetGreenTxt(JSUtil.FormatUIString(6029)),
+        static () => JSUtil.GetRedTxt(Text(6025)), static () => JSUtil.GetOrangeTxt(Text(6026)),
+        static () => JSUtil.GetPurpleTxt(Text(6027)),
+        static () => JSUtil.GetBlueTxt(Text(6028)), static () => JSUtil.GetGreenTxt(Text(6029)),
     ];
 
     [At("heads")] List<Sprite> iconsLv;
@@ -162,9 +162,9 @@ public sealed partial class RobOtherItem : ItemBase
     void Show(uint id, string name, uint level, int chip, bool isRobot)
     {
         (roleId, this.chip) = (id, chip);
-        (Label_name_txt.Text, Label_lv_txt.Text) = (name, JSUtil.FormatUIString(Level, level));
+        (Label_name_txt.Text, Label_lv_txt.Text) = (name, Text(Level, level));
         Label_odds_txt.Text = getOdds(isRobot ? 2 : 1, CfgMgr.Instance.GetItemCfg(chip)?.level ?? 0);
-        (Label_Onekey1_txt.Text, Label_Onekey5_txt.Text) = (JSUtil.FormatUIString(Once), JSUtil.FormatUIString(FiveTimes));
+        (Label_Onekey1_txt.Text, Label_Onekey5_txt.Text) = (Text(Once), Text(FiveTimes));
     }
 
     void ShowHead(int place, int hero, int evolveLevel)
@@ -185,7 +185,7 @@ public sealed partial class RobOtherItem : ItemBase
     {
         if (!Player.IsJingLiFulfil(EnergyOfOne)) return;
         if (Data.GetCurProtectTime() < 1) Go();
-        else ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(EndsTruce), DialogType.Cancel_Sure, [Go]);
+        else ZORUR.FaceCenter.OpenDialogFace(Text(EndsTruce), DialogType.Cancel_Sure, [Go]);
     }
 
     void Go()

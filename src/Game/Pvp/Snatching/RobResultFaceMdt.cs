@@ -41,8 +41,8 @@ public sealed partial class RobResultFaceMdt : MediatorBase<RobResultPanel>
         if (Data.resultItem is not { } won) return;
         (view.player01_lb.Text, view.player02_lb.Text) = (ZORUR.GameDataMgr.playerData.Name, ZORUR.GameDataMgr.playerData.currentOtherPlayer?.name ?? "");
         view.result_txt.Text = won.chip is { itemID: > 0 } chip
-            ? JSUtil.FormatUIString(Taken, RobFinishItem.ChipName(chip.itemID))
-            : JSUtil.FormatUIString(Missed, RobFinishItem.ChipName(Data.CurdebrisId));
+            ? Text(Taken, RobFinishItem.ChipName(chip.itemID))
+            : Text(Missed, RobFinishItem.ChipName(Data.CurdebrisId));
         ResultReveal.ShowLevel(view.LvLabel_txt, view.ExpBar_sp, view.Lv_Exp_txt);
         (view.EXPLabel_txt.Text, view.CoinsLabel_txt.Text) = ($"{won.exp}", $"{won.copper}");
         (view.win_go.Active, view.lose_go.Active) = (isWin, !isWin);

@@ -37,7 +37,7 @@ public sealed class TopTenFaceHelpMdt : MediatorBase<TopTenHelpUIPanel>
     public override void OnOpen()
     {
         view.Panel_scoreRewardsList_pn.Depth = view.Panel_winRewardsList_pn.Depth = view.Panel_jingcai_pn.Depth = view.depth + 1;
-        view.help_txt.Text = JSUtil.FormatUIString(Rules);
+        view.help_txt.Text = Text(Rules);
         Show(RewardType.help);
     }
 
@@ -87,13 +87,13 @@ public sealed partial class TopTenRewardItem : ItemBase
 
     public void UpdateView(JSCTopTenRankRewardCfg row, bool isFinals)
     {
-        var place = isFinals ? GetLevel(row.min) : row.min == row.max ? JSUtil.FormatUIString(One, row.min) : JSUtil.FormatUIString(Several, row.min, row.max);
+        var place = isFinals ? GetLevel(row.min) : row.min == row.max ? Text(One, row.min) : Text(Several, row.min, row.max);
         labelRanking.Text = JSUtil.GetGreenTxt(place);
         icons.Show(Items.GetItemList(row.reward));
     }
 
     /// <summary>How far somebody has come in the finals; 4 has won them.</summary>
-    static string GetLevel(int standing) => JSUtil.FormatUIString(standing switch { 1 => 1649, 2 => 1653, 3 => 1654, 4 => 1655, _ => 1648 });
+    static string GetLevel(int standing) => Text(standing switch { 1 => 1649, 2 => 1653, 3 => 1654, 4 => 1655, _ => 1648 });
 
     public override void OnDestroy()
     {
@@ -129,7 +129,7 @@ public sealed partial class TopTenRewardJingcaiItem : ItemBase
     }
 
     /// <summary>The stage of the finals that is bet on.</summary>
-    public static string GetLevel(int stage) => JSUtil.FormatUIString(stage is >= 1 and <= 3 ? 1615 + stage : 1615);
+    public static string GetLevel(int stage) => Text(stage is >= 1 and <= 3 ? 1615 + stage : 1615);
 
     public override void OnDestroy()
     {

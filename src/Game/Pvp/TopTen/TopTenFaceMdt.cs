@@ -39,7 +39,7 @@ public sealed class TopTenFaceMdt : MediatorBase<TopTenUIPanel>, IZUpdate
         MsgTopTen.Instance.Req_JifenRank();
     }
 
-    public void ZUpdate() => view.leftTime_txt.Text = JSUtil.FormatUIString(TimeLeft, JSUtil.FormatStrTime_CH_day(Contest.t_leftTime));
+    public void ZUpdate() => view.leftTime_txt.Text = Text(TimeLeft, JSUtil.FormatStrTime_CH_day(Contest.t_leftTime));
 
     void Refresh(ZEvent ev)
     {
@@ -52,8 +52,8 @@ public sealed class TopTenFaceMdt : MediatorBase<TopTenUIPanel>, IZUpdate
         view.right_go.Active = view.canjia_left_go.Active = view.canjia_right_go.Active = takesPart;
         if (takesPart && Contest.jifen_player_myself is { } own)
         {
-            (view.my_rank_txt.Text, view.my_jifen_txt.Text) = (JSUtil.FormatUIString(Rank, own.rank), JSUtil.FormatUIString(Points, own.jifen));
-            view.other_name_txt.Text = JSUtil.FormatUIString(Nobody);
+            (view.my_rank_txt.Text, view.my_jifen_txt.Text) = (Text(Rank, own.rank), Text(Points, own.jifen));
+            view.other_name_txt.Text = Text(Nobody);
             view.other_zhanli_txt.Text = "";
             view.icon_sp.SpriteName = Hidden;
         }
@@ -80,7 +80,7 @@ public sealed class TopTenFaceMdt : MediatorBase<TopTenUIPanel>, IZUpdate
         After(order.Length * Turns, () =>
         {
             view.other_name_txt.Text = rival.name;
-            view.other_zhanli_txt.Text = JSUtil.FormatUIString(Power) + JSUtil.NumToString(rival.power, 1);
+            view.other_zhanli_txt.Text = Text(Power) + JSUtil.NumToString(rival.power, 1);
             view.icon_sp.SpriteName = rival.icon;
             Restart(view.effect_touxiang_go);
         });

@@ -33,7 +33,7 @@ public sealed class TopTenFaceZSMdt : MediatorBase<TopTenZSUIPanel>, IZUpdate
         UpdateWhileOpen(this);
     }
 
-    public void ZUpdate() => view.lefttime_txt.Text = Contest.Is_Real_TT() ? JSUtil.FormatUIString(TimeLeft, JSUtil.FormatMSTime(Contest.t_leftTime)) : "";
+    public void ZUpdate() => view.lefttime_txt.Text = Contest.Is_Real_TT() ? Text(TimeLeft, JSUtil.FormatMSTime(Contest.t_leftTime)) : "";
 
     void RefreshPlayer()
     {
@@ -74,7 +74,7 @@ public sealed class TopTenFaceZSMdt : MediatorBase<TopTenZSUIPanel>, IZUpdate
         else node.Find("bg/icon")!.Get<Sprite>()!.SpriteName = finalist.icon;
         var steps = node.Find("bg/step")!;
         steps.Active = now != (int)TopTenManager.ZSState.zs_1 && stage == now && finalist.level == now && finalist.attackStep != 0;
-        if (steps.Active) steps.Get<Label>()!.Text = JSUtil.FormatUIString(Steps, finalist.attackStep);
+        if (steps.Active) steps.Get<Label>()!.Text = Text(Steps, finalist.attackStep);
     }
 
     void RefreshKJinDuAndTime()
@@ -87,7 +87,7 @@ public sealed class TopTenFaceZSMdt : MediatorBase<TopTenZSUIPanel>, IZUpdate
             stages[i].Mark.SpriteName = i == now ? "bg_jindudangqian" : "bg_jinduhui";
             stages[i].Pause.Active = (int)Contest.t_openType == 2 + 2 * i;
         }
-        view.time_txt.Text = JSUtil.FormatUIString(now < stages.Length ? FirstStage + now : AllOver);
+        view.time_txt.Text = Text(now < stages.Length ? FirstStage + now : AllOver);
     }
 }
 

@@ -47,14 +47,14 @@ public sealed class TopTenJingcaiFaceMdt : MediatorBase<TopTenJingcaiUIPanel>, I
         var grid = view.BattleGrid_go.Get<Grid>()!;
         grid.Reposition();
         JSUtil.SettingScrollView(grid, view.BattleGridScrollView_pn, groups.Length);
-        view.jindu_txt.Text = JSUtil.FormatUIString(Stage, TopTenRewardJingcaiItem.GetLevel(data.type));
+        view.jindu_txt.Text = Text(Stage, TopTenRewardJingcaiItem.GetLevel(data.type));
         view.gunbao_count_txt.Text = TopTenJIngcaiItem.RowOf(data.type)?.coast.ToString(CultureInfo.InvariantCulture) ?? "---";
     }
 
     public void ZUpdate()
     {
         var left = Contest.t_jingcai_leftTime;
-        view.time_txt.Text = left < 1 ? JSUtil.FormatUIString(Over) : JSUtil.FormatUIString(TimeLeft, JSUtil.FormatStrTime_CH_day(left));
+        view.time_txt.Text = left < 1 ? Text(Over) : Text(TimeLeft, JSUtil.FormatStrTime_CH_day(left));
     }
 
     public override void OnClose()
@@ -87,7 +87,7 @@ public sealed partial class TopTenJIngcaiItem : ItemBase
 
     public void SetData(int number, Response30007.Group group)
     {
-        title_txt.Text = JSUtil.FormatUIString(Number, number);
+        title_txt.Text = Text(Number, number);
         Show(group.leftPlayer, icon_1_sp, name_1_txt, power_1_txt, count_1_txt);
         Show(group.rightPlayer, icon_2_sp, name_2_txt, power_2_txt, count_2_txt);
         jingcai_1_btn.Active = jingcai_2_btn.Active = group.state == 0 && Contest.t_jingcai_leftTime > 0;
@@ -99,11 +99,11 @@ public sealed partial class TopTenJIngcaiItem : ItemBase
     static void Show(Response30007.Player player, Sprite icon, Label name, Label power, Label count)
     {
         (icon.SpriteName, name.Text) = (player.icon, player.name);
-        power.Text = JSUtil.FormatUIString(Power, JSUtil.NumToString((uint)player.power, 1));
-        count.Text = JSUtil.FormatUIString(Backers, player.count);
+        power.Text = Text(Power, JSUtil.NumToString((uint)player.power, 1));
+        count.Text = Text(Backers, player.count);
     }
 
     static void JingCai(Response30007.Player player) =>
-        ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(AskToBet, RowOf(Contest.jingcai_data?.type ?? 0)?.coast, player.name), DialogType.None,
-        [() => MsgTopTen.Instance.Req_Jingcai(player.index)], [JSUtil.FormatUIString(Yes), JSUtil.FormatUIString(No)]);
+        ZORUR.FaceCenter.OpenDialogFace(Text(AskToBet, RowOf(Contest.jingcai_data?.type ?? 0)?.coast, player.name), DialogType.None,
+        [() => MsgTopTen.Instance.Req_Jingcai(player.index)], [Text(Yes), Text(No)]);
 }

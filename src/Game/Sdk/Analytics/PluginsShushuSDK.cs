@@ -72,7 +72,7 @@ public sealed class PluginsShushuSDK : IPluginSDK
             change_level = Analytics.Level, server_version = Version?.servervs, server_id = $"{server.server_id}", server_name = server.showname,
             if_roll = IsRepeated, server_time = Analytics.Time,
         });
-        var test = Version?.serverSign is { Length: > 0 } sign ? sign : JSUtil.FormatUIString(TestTypeText);
+        var test = Version?.serverSign is { Length: > 0 } sign ? sign : Text(TestTypeText);
         Analytics.Note(new { power, vip_level = ev.Text(8), change_level = Analytics.Level, test_type = test });
     }
 

@@ -12,8 +12,7 @@ public sealed class PluginPush : IPluginSDK
     public void PushLogin(string account)
     {
         SetAliasAndTags(account, PluginsSdkMgr.Instance.channelId);
-        SendNotification(account, PushType.GetPower, HandoutId, 0, JSUtil.FormatUIString(Title), JSUtil.FormatUIString(Message), true,
-            JSUtil.FormatUIString(Times));
+        SendNotification(account, PushType.GetPower, HandoutId, 0, Text(Title), Text(Message), true, Text(Times));
     }
 
     public void SetAliasAndTags(string uid, string channels) => Host.Call("SetAliasAndTags", uid, channels);

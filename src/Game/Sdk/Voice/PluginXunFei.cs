@@ -100,7 +100,7 @@ public sealed class PluginXunFei : IPluginSDK
 
     void CreateGroup(ZEvent ev)
     {
-        if (IsLoginSuccess) Host.Call("CreateGroupInfo", ev.Whole(0), ev.Text(1), "0", JSUtil.FormatUIString(WelcomeText, serverName));
+        if (IsLoginSuccess) Host.Call("CreateGroupInfo", ev.Whole(0), ev.Text(1), "0", Text(WelcomeText, serverName));
     }
 
     void JoinChat(ZEvent ev)

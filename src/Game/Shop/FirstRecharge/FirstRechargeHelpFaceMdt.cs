@@ -20,7 +20,7 @@ public sealed partial class FirstRechargeHelpFaceMdt : MediatorBase<FirstRecharg
 
     public override void OnOpen()
     {
-        view.tip_txt.Text = JSUtil.FormatUIString(Explanation);
+        view.tip_txt.Text = Text(Explanation);
         for (var i = 0; i < Gifts; i++) bigDic[i].SetData([i]);
     }
 
@@ -51,7 +51,7 @@ public sealed partial class FirstRechargeBigItem : ItemBase
         var giftType = (int)datas[0]! + 1;
         if (CfgMgr.Instance.GetFirstChargeActivityCfg(giftType) is not { } cfg) return;
         tip_txt.Text = $"{cfg.tiers_name}-{cfg.package_name}";
-        active_txt.Text = JSUtil.FormatUIString(IsActive);
+        active_txt.Text = Text(IsActive);
         active_txt.Object.Active = ZORUR.GameDataMgr.vipData.GetFirstRechargeList().ElementAtOrDefault(giftType - 1) is { time: not 0 };
         for (var i = 0; i < Days; i++) smallDic[i].SetData([i, giftType]);
     }
@@ -81,7 +81,7 @@ public sealed partial class FirstRechargeSmallItem : ItemBase
     public override void SetData(object?[] datas)
     {
         var (day, giftType) = ((int)datas[0]! + 1, (int)datas[1]!);
-        day_txt.Text = JSUtil.FormatUIString(DayTitle, JSUtil.GetChinasesNum(day));
+        day_txt.Text = Text(DayTitle, JSUtil.GetChinasesNum(day));
         FirstRechargeFaceMdt.ShowRewards(rwItemList, day, giftType);
     }
 

@@ -11,7 +11,7 @@ public sealed partial class FreeVIPFaceMdt : MediatorBase<FreeVIPUIPanel>
 
     public override void OnInit()
     {
-        view.buttonRules.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(JSUtil.FormatUIString(RulesTitle), JSUtil.FormatUIString(Rules)));
+        view.buttonRules.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(RulesTitle), Text(Rules)));
         view.buttonPrivilege.OnTap(static () => ZORUR.FaceCenter.OpenVipFace(VipFaceMdt.Privileges, false, 0));
         view.buttonFight.OnTap(static () => ZORUR.FaceCenter.OpenSceneFace(false, 0));
         view.buttonClose.OnTap(ZORUR.FaceCenter.CloseFreeVIPFace);

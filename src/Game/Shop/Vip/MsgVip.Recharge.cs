@@ -65,7 +65,7 @@ partial class MsgVip
         ZEventCenter.RemoveEventListener(MsgLogin.CreditRaised, ResRecharge);
         (isShip, awaitsCredit) = (true, false);
         ZORUR.FaceCenter.CloseRechargeingWhirl();
-        ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(Credited), DialogType.Middle_Sure);
+        ZORUR.FaceCenter.OpenDialogFace(Text(Credited), DialogType.Middle_Sure);
         Recharged.Raise(ev.arg);
     }
 

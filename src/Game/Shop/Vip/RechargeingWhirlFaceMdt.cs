@@ -29,7 +29,7 @@ public sealed partial class RechargeingWhirlFaceMdt : MediatorBase<LoadingWhirlU
         if (recontionTime <= 0 || Now < recontionTime) return;
         recontionTime = 0;
         ZORUR.FaceCenter.CloseRechargeingWhirl();
-        ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(TookTooLong), DialogType.Middle_Sure);
+        ZORUR.FaceCenter.OpenDialogFace(Text(TookTooLong), DialogType.Middle_Sure);
     }
 
     public override void OnClose()

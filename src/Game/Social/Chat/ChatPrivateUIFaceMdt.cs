@@ -33,7 +33,7 @@ public sealed partial class ChatPrivateUIFaceMdt : MediatorBase<ChatPrivateUIPan
         {
             if (PrivateChatLimit()) ZORUR.FaceCenter.OpenLiaoTianBiaoQing();
         });
-        (view.input_ip.Prompt, view.input_ip.MaxLength) = (JSUtil.FormatUIString(EnterText), ChatUnit.Longest);
+        (view.input_ip.Prompt, view.input_ip.MaxLength) = (Text(EnterText), ChatUnit.Longest);
         view.input_ip.Submitted.Set(_ => OnSubmit());
         targets = new(view.chatTarget_wrap, view.target_item, (row, i) => row.SetData(talks[i]));
         messages = new(view.chatInfo_wrap, (row, i) => row.SetData(said[i]));
@@ -79,7 +79,7 @@ public sealed partial class ChatPrivateUIFaceMdt : MediatorBase<ChatPrivateUIPan
         if (talks.Find(static talk => talk.chatObjID == Chats.sendID) is { isNew: 1 })
             MsgLiaoTian.Instance.ReqPrivateChatLogState((uint)Chats.sendID, ChatUnit.Read);
         ZORUR.NotifyMgr.Notify(NotifyType.NT_siLiao, Chats.isPrivateChatShowRedPoint());
-        view.target_txt.Text = Chats.sendID == 0 ? "" : JSUtil.FormatUIString(TalkingTo, Chats.sendName);
+        view.target_txt.Text = Chats.sendID == 0 ? "" : Text(TalkingTo, Chats.sendName);
         view.inputTip_txt.Object.Active = talks.Count == 0;
     }
 
@@ -111,10 +111,10 @@ public sealed partial class ChatPrivateUIFaceMdt : MediatorBase<ChatPrivateUIPan
         var partner = (uint)Chats.sendID;
         if (ZORUR.GameDataMgr.buddyData.IsHaveBuddy(partner)
             || Chats.CheckPrivateChat2ObjNum(partner) < CfgMgr.Instance.GetAllConfigCfg(ToStrangers)?.int_value) return true;
-        ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(AskToBefriend), DialogType.Cancel_Sure, [() =>
+        ZORUR.FaceCenter.OpenDialogFace(Text(AskToBefriend), DialogType.Cancel_Sure, [() =>
         {
             if (ZORUR.GameDataMgr.buddyData.CanAddBuddy(partner, isTap: true)) MsgBuddy.Instance.ReqAddBuddy(partner);
-        }], [JSUtil.FormatUIString(Cancel), JSUtil.FormatUIString(Befriend)]);
+        }], [Text(Cancel), Text(Befriend)]);
         return false;
     }
 

@@ -57,8 +57,8 @@ partial class LiaoTianFaceMdt
     static bool MaySpeak()
     {
         if (Chats.toggleIndex != ChatTab.World) return true;
-        var refusal = IsBelow(Player.VipLevel, Chats.vipLvLimit) ? JSUtil.FormatUIString(WorldNeedsVip, Chats.vipLvLimit)
-            : Chats.lastFreeNum <= 0 && IsBelow(Player.Gold, Chats.costGold) ? JSUtil.FormatUIString(TooLittleGold)
+        var refusal = IsBelow(Player.VipLevel, Chats.vipLvLimit) ? Text(WorldNeedsVip, Chats.vipLvLimit)
+            : Chats.lastFreeNum <= 0 && IsBelow(Player.Gold, Chats.costGold) ? Text(TooLittleGold)
             : null;
         if (refusal != null) FloatTextMgr.Show(refusal);
         return refusal == null;
@@ -75,7 +75,7 @@ partial class LiaoTianFaceMdt
         var isWaiting = IsWaiting;
         shownPause = PauseSeconds;
         var isOpen = !isWaiting && (Chats.toggleIndex != ChatTab.World || !IsBelow(Player.VipLevel, Chats.vipLvLimit));
-        view.siLiao_txt.Text = isWaiting ? $"{shownPause}s" : JSUtil.FormatUIString(SendCaption);
+        view.siLiao_txt.Text = isWaiting ? $"{shownPause}s" : Text(SendCaption);
         JSUtil.SetButtonState(view.btnFaSong_btn.Object, isOpen);
         JSUtil.SetHui(view.btnBiaoQing_sp, isOpen);
     }
@@ -86,15 +86,15 @@ partial class LiaoTianFaceMdt
         var needsVip = IsBelow(Player.VipLevel, Chats.vipLvLimit);
         view.ChatCost_go.Active = isWorld && !needsVip && Chats.lastFreeNum < 1;
         view.ChatInfo_txt.Text = !isWorld ? ""
-            : needsVip ? JSUtil.FormatUIString(VipLine, Chats.vipLvLimit)
-            : Chats.lastFreeNum < 1 ? JSUtil.FormatUIString(CostLine, Chats.costGold)
-            : JSUtil.FormatUIString(FreeLine, Chats.lastFreeNum, Chats.maxFreeNum);
+            : needsVip ? Text(VipLine, Chats.vipLvLimit)
+            : Chats.lastFreeNum < 1 ? Text(CostLine, Chats.costGold)
+            : Text(FreeLine, Chats.lastFreeNum, Chats.maxFreeNum);
     }
 
     /// <summary>The voice service has sent a recording, or says why not.</summary>
     static void OnVoice(ZEvent ev)
     {
-        if (ev.arg is true) ChatSending.Send(Chats.toggleIndex, JSUtil.FormatUIString(Voice), ChatUnit.Voice, SeqID: ev.arg1 as string ?? "");
+        if (ev.arg is true) ChatSending.Send(Chats.toggleIndex, Text(Voice), ChatUnit.Voice, SeqID: ev.arg1 as string ?? "");
         else FloatTextMgr.Show(ev.arg1 as string ?? "");
     }
 }

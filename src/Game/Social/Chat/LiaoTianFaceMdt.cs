@@ -53,7 +53,7 @@ public sealed partial class LiaoTianFaceMdt : MediatorBase<LiaoTianUIPanel>, IZU
         {
             if (!IsWaiting && MaySpeak()) ZORUR.FaceCenter.OpenLiaoTianBiaoQing();
         });
-        (view.shuRuKuang_ip.Prompt, view.shuRuKuang_ip.MaxLength) = (JSUtil.FormatUIString(EnterText), ChatUnit.Longest);
+        (view.shuRuKuang_ip.Prompt, view.shuRuKuang_ip.MaxLength) = (Text(EnterText), ChatUnit.Longest);
         view.shuRuKuang_ip.Submitted.Set(_ => SendText());
         messages = new(view.Grid_equip_go, (row, i) => row.SetData(said[i]));
         notices = new(view.Grid_XiTong_go, (row, i) => row.SetLabel(announced[i]));
@@ -91,7 +91,7 @@ public sealed partial class LiaoTianFaceMdt : MediatorBase<LiaoTianUIPanel>, IZU
         var isSystem = tab == ChatTab.System;
         view.Obj_XiTong_go.Active = view.shiJianTiShi_txt.Object.Active = isSystem;
         view.Obj_equip_go.Active = view.btnFaSong_btn.Object.Active = view.btnBiaoQing_sp.Object.Active = view.shuRuKuang_ip.Object.Active = !isSystem;
-        view.helpRevengeTimes_txt.Text = $"{JSUtil.FormatUIString(HelpedRevenge)} {ZORUR.GameDataMgr.crossAreaDefCarData.helpRevengeTimes}";
+        view.helpRevengeTimes_txt.Text = $"{Text(HelpedRevenge)} {ZORUR.GameDataMgr.crossAreaDefCarData.helpRevengeTimes}";
         if (Current is { Point: not NT_none and var point }) ZORUR.NotifyMgr.Notify(point, false);
         Refresh();
     }

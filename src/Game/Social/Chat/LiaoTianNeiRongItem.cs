@@ -6,11 +6,15 @@ namespace Bannerhall.Game;
 [Template(NAME)]
 public sealed partial class LiaoTianNeiRongItem : ItemBase
 {
-    /// <summary>One side's widgets.</summary>
-    [Template(NAME, "ta_go")]
+    /// <summary>What both sides have.</summary>
     sealed partial class Half : ItemBase
     {
+        [At("PlayerHead_go/Player_sp")] public Sprite Player_sp;
         [At("PlayerHead_go/VIPBG/Label")] public Label vipLv;
+        [At] public Label name_txt, timer_txt;
+        [At] public SceneObject wenzi, yuying;
+        [At("wenzi/neiRong_txt")] public Label neiRong_txt;
+        [At("wenzi/biaoQin_sp")] public Sprite biaoQin_sp;
         [At("yuying/bg")] public Sprite yuyingBtn;
         [At("yuying/yuyingplay")] public Sprite yuyingLaba;
         [At("yuying/AudioTime")] public Label audioTime;
@@ -80,7 +84,7 @@ public sealed partial class LiaoTianNeiRongItem : ItemBase
 
         var isVoice = chat.msgType == ChatUnit.Voice;
         (half.yuying.Active, half.wenzi.Active) = (isVoice, !isVoice);
-        half.audioTime.Text = isVoice ? JSUtil.FormatUIString(Seconds, chat.audioTime) : "";
+        half.audioTime.Text = isVoice ? Text(Seconds, chat.audioTime) : "";
         half.yuyingBtn.SpriteName = Bubble;
         ta_revenge_txt.Object.Active = wo_revenge_txt.Object.Active = chat.msgType == ChatUnit.HelpRevenge;
         if (half.neiRong_txt.Get<BoxCollider>() is { } box) box.Enabled = chat.chatType == ChatType.Replay;
@@ -100,8 +104,8 @@ public sealed partial class LiaoTianNeiRongItem : ItemBase
     {
         var (country, office) = chat.IsOwn ? (Player.Country, Player.Office) : ((COUNTRY)chat.fightNation, (OFFICE_NAME)chat.fightOfficeType);
         return country == COUNTRY.NONE
-            ? JSUtil.FormatUIString(PlainName, chat.sendName)
-            : JSUtil.FormatUIString(NameWithOffice, FightForData.GetCountryName(country, 1), FightForData.GetOfficeColourName(country, office), chat.sendName);
+            ? Text(PlainName, chat.sendName)
+            : Text(NameWithOffice, FightForData.GetCountryName(country, 1), FightForData.GetOfficeColourName(country, office), chat.sendName);
     }
 
     void ShowContent(Half half)
@@ -150,7 +154,7 @@ public sealed partial class LiaoTianNeiRongItem : ItemBase
         isPlay = true;
         ShowPlaying(true);
         ZAD.SoundMgr.RestoreMute(true, true);
-        var channel = channels.TryGetValue(chat.chatType, out var text) ? JSUtil.FormatUIString(text) : "";
+        var channel = channels.TryGetValue(chat.chatType, out var text) ? Text(text) : "";
         ZAD.PluginsSdkMgr.xunfeiPlugin?.PlayMsg(chat.localPathSound, channel, chat.SeqID, chat.chatType != ChatType.Private, chat.onlyId);
         doDelayId = BehaviourUtil.DelayCall(chat.audioTime, StopYuYing);
     }

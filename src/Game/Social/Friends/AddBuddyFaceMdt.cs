@@ -10,7 +10,7 @@ public sealed partial class AddBuddyFaceMdt : MediatorBase<AddBuddyUIPanel>
 
     public override void OnInit()
     {
-        view.NameInput_ip.Prompt = JSUtil.FormatUIString(Hint);
+        view.NameInput_ip.Prompt = Text(Hint);
         view.ButtonSure_btn.OnTap(OnSureClick);
         view.ButtonCancel_btn.OnTap(ZORUR.FaceCenter.CloseAddBuddyFace);
         view.Close_btn.OnTap(ZORUR.FaceCenter.CloseAddBuddyFace);

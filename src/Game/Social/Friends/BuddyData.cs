@@ -23,7 +23,7 @@ public sealed class BuddyUnit
     public string roleIndex = "";
     public uint time;
 
-    public string lastLoginTimeShow => online == 1 ? JSUtil.FormatUIString(Online) : lastLogin switch
+    public string lastLoginTimeShow => online == 1 ? Text(Online) : lastLogin switch
     {
         < Hour => $"{lastLogin / Minute}分钟前",
         < Day => $"{lastLogin / Hour}小时前",
@@ -149,7 +149,7 @@ public sealed partial class BuddyData
     public string BuddyListToJson_360()
     {
         var friends = GetBuddyList();
-        if (friends.Count == 0) return JSUtil.FormatUIString(NoFriends);
+        if (friends.Count == 0) return Text(NoFriends);
         return JSUtil.ToJsoin(friends.ConvertAll(static unit => (List<string>)[$"{unit.id}", "0", "6", "好友"]));
     }
 

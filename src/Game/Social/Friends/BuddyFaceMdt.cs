@@ -44,11 +44,11 @@ public sealed partial class BuddyFaceMdt : MediatorBase<BuddyUIPanel>, IZUpdate
         ];
         foreach (var page in pages) page.Toggle.OnTap(() => Choose(page.Tab));
         view.AddBuddy_btn.OnTap(ZORUR.FaceCenter.OpenAddBuddyFace);
-        view.OenKeyAway_btn.OnTap(static () =>
+        view.OenKeyAway_btn.OnSingleTap(static () =>
         {
             if (Buddies.CanGetGift(isTap: true)) MsgBuddy.Instance.ReqOneKeyAway();
         });
-        view.OenKeyGet_btn.OnTap(static () =>
+        view.OenKeyGet_btn.OnSingleTap(static () =>
         {
             if (Buddies.IsCanGetGift(isTap: true) && HasRoomForStamina()) MsgBuddy.Instance.ReqOneKeyGet();
         });
@@ -101,7 +101,7 @@ public sealed partial class BuddyFaceMdt : MediatorBase<BuddyUIPanel>, IZUpdate
         if (CDtimer < countDown)
         {
             countDown = (int)CDtimer;
-            view.OtherBatch_txt.Text = JSUtil.FormatUIString(OtherBatchIn, countDown);
+            view.OtherBatch_txt.Text = Text(OtherBatchIn, countDown);
         }
         if (CDtimer >= 1) return;
         BtnCD = false;
@@ -156,7 +156,7 @@ public sealed partial class BuddyFaceMdt : MediatorBase<BuddyUIPanel>, IZUpdate
         view.BlackNum_txt.Text = $"{Buddies.GetBlackList().Count}/{Buddies.GetBlackLimit()}";
         view.EnemyNum_txt.Text = $"{Buddies.GetEnemyList().Count}/{MostEnemies}";
         var revenges = (int)ZORUR.GameDataMgr.crossAreaDefCarData.lastRevengeTimes;
-        view.revengeTimes_txt.Text = $"{JSUtil.FormatUIString(RevengesLeft)}{revenges}";
+        view.revengeTimes_txt.Text = $"{Text(RevengesLeft)}{revenges}";
         view.revengeAdd_sp.Object.Active = revenges == 0;
         view.price_txt.Text = $"{ZORUR.GameDataMgr.crossAreaDefCarData.BUY_REV_COST}";
         Array.Find(pages, page => page.Tab == FaceToggle)?.Rows?.Show(shown.Count, isKept);
@@ -180,7 +180,7 @@ public sealed partial class BuddyFaceMdt : MediatorBase<BuddyUIPanel>, IZUpdate
 
     void ShowBatchButton()
     {
-        view.OtherBatch_txt.Text = JSUtil.FormatUIString(BtnCD ? OtherBatchIn : OtherBatch, countDown);
+        view.OtherBatch_txt.Text = Text(BtnCD ? OtherBatchIn : OtherBatch, countDown);
         JSUtil.SetButtonState(view.OtherBatch_btn.Object, !BtnCD);
     }
 

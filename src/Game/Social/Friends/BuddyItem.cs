@@ -51,7 +51,7 @@ public sealed partial class BuddyItem : ItemBase
         BuddyName_txt.Text = unit.Name;
         BUddyState_txt.Text = unit.online == 1 ? unit.lastLoginTimeShow : JSUtil.GetGrayTxt(unit.lastLoginTimeShow);
         Power_txt.Text = unit.Power.ToString(CultureInfo.InvariantCulture);
-        GuildName_txt.Text = unit.unionName == "" ? JSUtil.FormatUIString(NoAlliance) : unit.unionName;
+        GuildName_txt.Text = unit.unionName == "" ? Text(NoAlliance) : unit.unionName;
         Label_VIP_txt.Text = $"VIP{unit.VipLevel}";
         Label_Level_txt.Text = unit.Lv.ToString(CultureInfo.InvariantCulture);
         defTime_txt.Text = unit.time.ToString(CultureInfo.InvariantCulture);

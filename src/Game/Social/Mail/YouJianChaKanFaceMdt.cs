@@ -50,7 +50,7 @@ public sealed partial class YouJianChaKanFaceMdt : MediatorBase<YouJianChaKanUIP
         {
             var isOpen = mail.state != YouJianData.Settled;
             JSUtil.SetButtonState(view.Btn_lingQu_sp.Object, isOpen);
-            view.Btn_lingQu_txt.Text = JSUtil.FormatUIString(isOpen ? Claim : Claimed);
+            view.Btn_lingQu_txt.Text = Text(isOpen ? Claim : Claimed);
         }
         contents.Show([.. mail.itemList.Select(static item => new Items(item.itemID, item.itemNum))]);
     }

@@ -49,7 +49,7 @@ public sealed partial class YouJianFaceMdt : MediatorBase<YouJianUIPanel>
     void yiJianLingQu()
     {
         JSUtil.SetButtonState(view.Btn_yiJianLingQu_sp.Object, false);
-        view.lingQuTips_lb.Text = JSUtil.FormatUIString(AllClaimed);
+        view.lingQuTips_lb.Text = Text(AllClaimed);
         ShowRewards(Mails.jiangLiList.Select(static item => (item.itemID, item.itemNum)));
     }
 
@@ -86,7 +86,7 @@ public sealed partial class YouJianItem : ItemBase
     {
         item = mail;
         biaoTi_txt.Text = GameName.In(mail.subject);
-        faJianRen_txt.Text = mail.sendName == "" ? JSUtil.FormatUIString(System) : mail.sendName;
+        faJianRen_txt.Text = mail.sendName == "" ? Text(System) : mail.sendName;
         (string Picture, int Width, int Height)? mark = mail.state switch
         {
             YouJianData.Unread => ("Weidubiaoshi", 100, 56),

@@ -95,16 +95,16 @@ public sealed partial class WanJiaXinXiFaceMdt : MediatorBase<WanJiaXinXiUIPanel
         view.enemy_go.Active = playerInfoType == enemy;
         playerInfo = Data.playerData.currentOtherPlayer ?? playerInfo;
 
-        view.Vip_txt.Text = JSUtil.FormatUIString(VipText, playerInfo.vipLv);
+        view.Vip_txt.Text = Text(VipText, playerInfo.vipLv);
         view.Icon_sp.SpriteName = playerInfo.icon;
         view.name_txt.Text = playerInfo.name;
         view.dengji_txt.Text = playerInfo.lv.ToString(CultureInfo.InvariantCulture);
         view.zhanLi_txt.Text = playerInfo.power.ToString(CultureInfo.InvariantCulture);
-        view.gongHui_txt.Text = playerInfo.unionName is { Length: > 0 } alliance ? alliance : JSUtil.FormatUIString(NoAlliance);
-        view.siLiao_txt.Text = JSUtil.FormatUIString(Chat);
-        view.zhenRong_txt.Text = JSUtil.FormatUIString(Lineup);
-        view.laHei_txt.Text = JSUtil.FormatUIString(playerInfoType == Black ? Unblock : Block);
-        view.jiaHaoYou_txt.Text = JSUtil.FormatUIString(playerInfoType switch { Buddy => Unfriend, Waiting => Accept, _ => Befriend });
+        view.gongHui_txt.Text = playerInfo.unionName is { Length: > 0 } alliance ? alliance : Text(NoAlliance);
+        view.siLiao_txt.Text = Text(Chat);
+        view.zhenRong_txt.Text = Text(Lineup);
+        view.laHei_txt.Text = Text(playerInfoType == Black ? Unblock : Block);
+        view.jiaHaoYou_txt.Text = Text(playerInfoType switch { Buddy => Unfriend, Waiting => Accept, _ => Befriend });
         if (playerInfoType is Buddy or Black or Waiting) SetBuddyInfo();
         view.revengeInfo_txt.Text = string.Concat((playerInfo.robLogs ?? []).Select(static log => $"{JSUtil.FormatTimeYYMMDD(log.time)}\n{log.context}\n"));
     }
@@ -146,7 +146,7 @@ public sealed partial class WanJiaXinXiFaceMdt : MediatorBase<WanJiaXinXiUIPanel
     }
 
     void Ask(int question, Action agreed) =>
-        ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(question, view.name_txt.Text), DialogType.Sure_Cancel, [agreed], isLeft: true);
+        ZORUR.FaceCenter.OpenDialogFace(Text(question, view.name_txt.Text), DialogType.Sure_Cancel, [agreed], isLeft: true);
 
     static void siLiaoClick()
     {

@@ -53,10 +53,10 @@ public partial class PowerTopItem : TopItem
         Listener.Of(mTransform!.Object).Click.Clear();
         if (!isOwn) mTransform.Object.OnTap(() => Open(entry));
 
-        level.Text = JSUtil.FormatUIString(LevelText, entry.lv);
+        level.Text = Text(LevelText, entry.lv);
         name.Text = entry.name;
         power.Text = Value(entry).ToString(CultureInfo.InvariantCulture);
-        LabelChangeTip.Text = JSUtil.FormatUIString(Caption);
+        LabelChangeTip.Text = Text(Caption);
         for (var i = 0; i < icons.Count; i++) ShowHero(icons[i], HeroIcons(entry), entry.fightingList?.ElementAtOrDefault(i));
     }
 
@@ -130,7 +130,7 @@ public sealed class GrabUnionTopItem : UnionTopItem
 {
     const int Score = 159;
 
-    protected override string Caption(RankInfo entry) => JSUtil.FormatUIString(Score, entry.score);
+    protected override string Caption(RankInfo entry) => Text(Score, entry.score);
 }
 
 /// <summary>An entry of the list of boards: a group's head, or a board.</summary>

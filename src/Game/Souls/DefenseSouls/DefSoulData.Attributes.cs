@@ -2,41 +2,26 @@ using System.Globalization;
 
 namespace Bannerhall.Game;
 
-// What souls give, as lines and texts.
+// What souls give, as lines and texts. Each source of it, from birth to awakening, is read in one place: at the end.
 partial class DefSoulData
 {
     const int Column = 9;      // blanks between two attributes on one line
 
     /// <summary>What its level gives, and what the next one would add.</summary>
-    public static List<EquipAtt> GetStrengAtt(DefSoulUnit unit)
-    {
-        if (unit is not { config: { attNum: > 0 } row, upGradeCfg: { } now, nextUpGradeCfg: { } next }) return [];
-        List<EquipAtt> lines = [new(row.att_type_1, now.value_1, next.value_1 - now.value_1)];
-        if (row.attNum > 1) lines.Add(new(row.att_type_2, now.value_2, next.value_2 - now.value_2));
-        return lines;
-    }
+    public static List<EquipAtt> GetStrengAtt(DefSoulUnit unit) => [.. Born(unit).Zip(Grown(unit.upGradeCfg), Grown(unit.nextUpGradeCfg))
+        .Select(static it => new EquipAtt(it.First.Key, it.Second.Value, it.Third.Value - it.Second.Value))];
 
     public static List<EquipAtt> GetUpstarsAtt(DefSoulUnit unit) =>
         unit is { starCfg: { key: not "" } now, nextStarCfg: { } next } ? [new(now.key, now.value, 0, next.value - now.value, true, 0)] : [];
 
-    public static List<EquipAtt> GetAwakenAtt(DefSoulUnit unit)
-    {
-        if (unit.awakenCfg is not { } row) return [];
-        return [.. new[] { (row.key_1, row.value_1, row.per_1), (row.key_2, row.value_2, row.per_2) }.Where(static it => it.Item1 != "")
-            .Select(static it => Line(it.Item1, it.Item2, it.Item3))];
-    }
+    /// <summary>What awakening gives, whether it has awakened or not.</summary>
+    public static List<EquipAtt> GetAwakenAtt(DefSoulUnit unit) => [.. Awakening(unit).Select(Line)];
 
     /// <summary>What it gives by itself.</summary>
     public static string GetDefSoulBaseAttr(DefSoulUnit def) => Join(Born(def)).Trim();
 
     /// <summary>All that it gives, but for what was drawn: two attributes on a line.</summary>
-    public static string GetAllBaseAttrNameByDefSoulID(DefSoulUnit def)
-    {
-        var sums = Born(def);
-        foreach (var line in (IEnumerable<EquipAtt>)[.. def.attStrengList, .. def.attUpstarsList, .. def.awakenLv != 0 ? def.attAwakenList : []])
-            sums.Add(line.key, line.fValue, line.isPer);
-        return Join(sums);
-    }
+    public static string GetAllBaseAttrNameByDefSoulID(DefSoulUnit def) => Join([.. Raised(def), .. Awakened(def)]);
 
     /// <summary>What was drawn for its stars, each in the colour of its quality.</summary>
     public static string GetRecastNameList(DefSoulUnit def) => string.Concat(def.GetRecastAttrList().Select(static id => DrawnText(id) + "\n"));
@@ -45,7 +30,7 @@ partial class DefSoulData
     public static string DrawnText(uint id)
     {
         if (CfgMgr.Instance.GetMitamaAttPoolCfg((int)id) is not { } row) return "";
-        var line = Line(row.key, row.value, row.per);
+        var line = Line(new(row.key, row.value, row.per));
         return JSUtil.GetColorTxt($"{line.key}+{line.value}", row.level);
     }
 
@@ -54,31 +39,9 @@ partial class DefSoulData
     {
         OrderedDictionary<string, int> sums = [];
         foreach (var soul in hero.wearDefSoulList.OfType<DefSoulUnit>())
-        {
-            if (soul.config is { } row)
-            {
-                Add(row.att_type_1, row.att_fix_1);
-                Add(row.att_type_2, row.att_fix_2);
-            }
-            if (soul.upGradeCfg is { } level)
-            {
-                Add(level.key_1, level.value_1);
-                Add(level.key_2, level.value_2);
-            }
-            if (soul.starCfg is { } stars) Add(stars.key, stars.value);
-            foreach (var id in soul.GetRecastAttrList())
-                if (CfgMgr.Instance.GetMitamaAttPoolCfg((int)id) is { } drawn)
-                    Add(drawn.key, drawn.value != 0 ? drawn.value : ShareOf(hero, drawn.key, drawn.per));
-            if (soul.awakenLv == 0 || soul.awakenCfg is not { } awakened) continue;
-            Add(awakened.key_1, awakened.value_1 != 0 ? awakened.value_1 : ShareOf(hero, awakened.key_1, awakened.per_1));
-            Add(awakened.key_2, awakened.value_2 != 0 ? awakened.value_2 : ShareOf(hero, awakened.key_2, awakened.per_2));
-        }
+            foreach (var gain in (IEnumerable<Gain>)[.. Raised(soul), .. Drawn(soul), .. Awakened(soul)])
+                sums[gain.Key] = sums.GetValueOrDefault(gain.Key) + (gain.Value != 0 ? gain.Value : ShareOf(hero, gain.Key, gain.Per));
         return sums;
-
-        void Add(string key, int amount)
-        {
-            if (key != "") sums[key] = sums.GetValueOrDefault(key) + amount;
-        }
     }
 
     public static string GetAllAttrByWearDefSoul(HeroUnit hero) => string.Join('\n', GetAllAttrByWearDefSoulList(hero).Select(static sum =>
@@ -107,27 +70,37 @@ partial class DefSoulData
         return (int)(share / Whole * own);
     }
 
-    static EquipAtt Line(string key, int value, int per) => new(key, value, per, 0, false, 0);
+    static EquipAtt Line(Gain gain) => new(gain.Key, gain.Value, gain.Per, 0, false, 0);
 
-    static Sums Born(DefSoulUnit def)
-    {
-        Sums sums = new();
-        if (def.config is not { } row) return sums;
-        if (row.attNum > 0) sums.Add(JSUtil.GetAttributeName(row.att_type_1), row.att_fix_1, false);
-        if (row.attNum > 1) sums.Add(JSUtil.GetAttributeName(row.att_type_2), row.att_fix_2, false);
-        return sums;
-    }
+    /// <summary>Sums by the names that the player reads. An attribute may have a plain amount and a percentage.</summary>
+    static string Join(IEnumerable<Gain> gains) => string.Concat(gains.Select(Line).GroupBy(static line => (line.key, line.isPer))
+        .Select(static same => (same.Key.key, same.Key.isPer, Sum: same.Aggregate(0f, static (sum, line) => sum + line.fValue)))
+        .Where(static it => it.Sum != 0)
+        .Select(static (it, i) => string.Create(CultureInfo.InvariantCulture, $"{it.key}+{it.Sum:G7}{(it.isPer ? "%" : "")}")
+            + (i % 2 == 0 ? new string(' ', Column) : "\n")));
 
-    static string Join(Sums sums) => string.Concat(sums.Lines().Index().Select(static it => it.Item + (it.Index % 2 == 0 ? new string(' ', Column) : "\n")));
+    // What a soul gives, by where it comes from.
 
-    /// <summary>Amounts by the names that the player reads. An attribute may have a plain amount and a percentage.</summary>
-    sealed class Sums
-    {
-        readonly OrderedDictionary<(string Name, bool IsPer), float> all = [];
+    static IEnumerable<Gain> Raised(DefSoulUnit soul) => [.. Born(soul), .. Grown(soul.upGradeCfg), .. Starred(soul)];
 
-        public void Add(string name, float amount, bool isPer) => all[(name, isPer)] = all.GetValueOrDefault((name, isPer)) + amount;
+    static IEnumerable<Gain> Born(DefSoulUnit soul) =>
+        soul.config is { } row ? Given(new(row.att_type_1, row.att_fix_1), new(row.att_type_2, row.att_fix_2)) : [];
 
-        public IEnumerable<string> Lines() => all.Where(static it => it.Value != 0)
-            .Select(static it => string.Create(CultureInfo.InvariantCulture, $"{it.Key.Name}+{it.Value:G7}{(it.Key.IsPer ? "%" : "")}"));
-    }
+    static IEnumerable<Gain> Grown(JSCMitamaUpgradeCfg? row) => row == null ? [] : Given(new(row.key_1, row.value_1), new(row.key_2, row.value_2));
+
+    static IEnumerable<Gain> Starred(DefSoulUnit soul) => soul.starCfg is { } row ? Given(new Gain(row.key, row.value)) : [];
+
+    static IEnumerable<Gain> Drawn(DefSoulUnit soul) => soul.GetRecastAttrList().Select(static id => CfgMgr.Instance.GetMitamaAttPoolCfg((int)id))
+        .OfType<JSCMitamaAttPoolCfg>().SelectMany(static row => Given(new Gain(row.key, row.value, row.per)));
+
+    static IEnumerable<Gain> Awakened(DefSoulUnit soul) => soul.awakenLv != 0 ? Awakening(soul) : [];
+
+    static IEnumerable<Gain> Awakening(DefSoulUnit soul) =>
+        soul.awakenCfg is { } row ? Given(new(row.key_1, row.value_1, row.per_1), new(row.key_2, row.value_2, row.per_2)) : [];
+
+    /// <summary>Rows leave attributes empty that they don't give.</summary>
+    static IEnumerable<Gain> Given(params Gain[] gains) => gains.Where(static gain => gain.Key != "");
+
+    /// <summary>An attribute that a row gives: a plain value, or a share of the hero's own in hundredths of a percent.</summary>
+    readonly record struct Gain(string Key, int Value, int Per = 0);
 }

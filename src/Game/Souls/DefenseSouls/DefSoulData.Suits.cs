@@ -17,7 +17,7 @@ partial class DefSoulData
     /// <param name="pieces">2 or 4.</param>
     public static string Bonus(JSCMitamaSuitCfg row, int pieces)
     {
-        var line = pieces == Pair ? Line(row.key_1, row.value_1, row.per_1) : Line(row.key_2, row.value_2, row.per_2);
+        var line = Line(pieces == Pair ? new(row.key_1, row.value_1, row.per_1) : new(row.key_2, row.value_2, row.per_2));
         return $"{line.key} +{line.value}";
     }
 

@@ -20,8 +20,8 @@ public sealed partial class DefSoulPutItem : ItemBase
     {
         base.OnAwake(viewGO);
         icon_pop.Changed.Add(OnSelectDefSoulPopClick);
-        icon_pop.AddItem(JSUtil.FormatUIString(Develop));
-        icon_pop.AddItem(JSUtil.FormatUIString(TakeOff));
+        icon_pop.AddItem(Text(Develop));
+        icon_pop.AddItem(Text(TakeOff));
     }
 
     /// <summary>Shows what a hero wears in a place. It does nothing yet when it is tapped.</summary>
@@ -39,7 +39,7 @@ public sealed partial class DefSoulPutItem : ItemBase
         defSoulUnit = soul;
         icon_sp.Object.Active = soul != null;
         add_txt.Object.Active = soul == null;
-        add_txt.Text = JSUtil.FormatUIString(FirstPlace + place - 1);
+        add_txt.Text = Text(FirstPlace + place - 1);
         quatily_sp.SpriteName = soul == null ? NoSoul : ZORUR.GameDataMgr.propData.GetPutDefSoulQuatily((int)soul.starsLv + 1);
         SoulLooks.Turn(quatily_sp, place);
         SoulLooks.ShowStars(star_go, soul?.starsLv ?? 0);
@@ -61,7 +61,7 @@ public sealed partial class DefSoulPutItem : ItemBase
     void OnSelectDefSoulPopClick(string choice)
     {
         if (curHero is not { } hero || defSoulUnit is not { } soul) return;
-        if (choice == JSUtil.FormatUIString(TakeOff))
+        if (choice == Text(TakeOff))
         {
             Data.TakeOff(hero, soul.defSoulID);
             return;

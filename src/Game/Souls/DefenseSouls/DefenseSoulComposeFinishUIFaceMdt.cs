@@ -21,12 +21,12 @@ public sealed partial class DefenseSoulComposeFinishUIFaceMdt : MediatorBase<Def
     public override void OnOpen()
     {
         var soul = curDefSoulUnit;
-        view.finishTip_txt.Text = JSUtil.FormatUIString(isStarUp ? StarredUp : Composed);
+        view.finishTip_txt.Text = Text(isStarUp ? StarredUp : Composed);
         JSUtil.SetNameStr(view.name_txt, soul.config?.name ?? "", (int)soul.starsLv + 1);
         view.otherSkill_txt.Text = soul.IsOrdinary && DefSoulData.GetRecastNameList(soul) is { Length: > 0 } drawn
             ? drawn
-            : JSUtil.FormatUIString(NothingDrawn);
-        view.attr_txt.Text = soul.IsOrdinary ? DefSoulData.GetDefSoulBaseAttr(soul) : JSUtil.FormatUIString(NoAttributes);
+            : Text(NothingDrawn);
+        view.attr_txt.Text = soul.IsOrdinary ? DefSoulData.GetDefSoulBaseAttr(soul) : Text(NoAttributes);
         curDefSoulPutItem.Show(soul, soul.DefSoulType);
     }
 

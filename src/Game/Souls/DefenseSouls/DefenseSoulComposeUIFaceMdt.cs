@@ -133,8 +133,7 @@ public sealed partial class DefSoulComposeItem : IconRow
     {
         defSoul = soul;
         icon.SetIconType(() => icon.DefSoulIcon?.Initialize(defSoul));
-        (name_txt.Text, num_txt.Text) = (soul.config?.name ?? "",
-            $"{JSUtil.FormatUIString(Owned)}{Data.GetDefSoulNumWithItemIDandStar(soul.id, soul.starsLv)}");
+        (name_txt.Text, num_txt.Text) = (soul.config?.name ?? "", $"{Text(Owned)}{Data.GetDefSoulNumWithItemIDandStar(soul.id, soul.starsLv)}");
         select_tog.Active = Data.curComposeSelectPosID == soul.DefSoulType;
     }
 }

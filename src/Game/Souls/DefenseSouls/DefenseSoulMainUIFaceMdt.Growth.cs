@@ -29,14 +29,14 @@ partial class DefenseSoulMainUIFaceMdt
     void UpdateInfoPn(DefSoulUnit soul)
     {
         view.baseAttr_txt.Text = DefSoulData.GetAllBaseAttrNameByDefSoulID(soul);
-        view.otherAttr_txt.Text = DefSoulData.GetRecastNameList(soul) is { Length: > 0 } drawn ? drawn : JSUtil.FormatUIString(None);
+        view.otherAttr_txt.Text = DefSoulData.GetRecastNameList(soul) is { Length: > 0 } drawn ? drawn : Text(None);
         if (soul.suitCfg is not { } suit) return;
         var worn = DefSoulData.GetHeroSuitNumByID(soul.heroId, soul.SuitId);
-        view.suitAttrTip_txt.Text = JSUtil.FormatUIString(CountOfSuit, suit.suit_name + JSUtil.FormatUIString(Suit), worn, Whole);
-        view.suitAttr_txt.Text = Lit(worn >= Pair, JSUtil.FormatUIString(TwoPieces, DefSoulData.Bonus(suit, Pair))) + "\n"
-            + Lit(worn == Whole, JSUtil.FormatUIString(FourPieces, DefSoulData.Bonus(suit, Whole)));
+        view.suitAttrTip_txt.Text = Text(CountOfSuit, suit.suit_name + Text(Suit), worn, Whole);
+        view.suitAttr_txt.Text = Lit(worn >= Pair, Text(TwoPieces, DefSoulData.Bonus(suit, Pair))) + "\n"
+            + Lit(worn == Whole, Text(FourPieces, DefSoulData.Bonus(suit, Whole)));
         var skill = CfgMgr.Instance.GetSkillCfg(suit.skill);
-        view.suitSkillTip_txt.Text = JSUtil.FormatUIString(CountOfSuit, skill?.name, worn, Whole);
+        view.suitSkillTip_txt.Text = Text(CountOfSuit, skill?.name, worn, Whole);
         view.suitSkillAttr_txt.Text = Lit(worn == Whole, skill?.SkillDes ?? "");
 
         static string Lit(bool isActive, string text) => isActive ? JSUtil.GetGreenTxt(text) : text;
@@ -46,10 +46,10 @@ partial class DefenseSoulMainUIFaceMdt
     {
         var isFull = soul.strengthenLv >= DefSoulData.HighestLevel;
         var needed = soul.nextUpGradeCfg?.exp_ ?? 0;
-        view.curLevel_txt.Text = JSUtil.FormatUIString(Level, soul.strengthenLv);
-        view.nextLevel_txt.Text = isFull ? JSUtil.FormatUIString(Full) : JSUtil.FormatUIString(Level, soul.strengthenLv + 1);
+        view.curLevel_txt.Text = Text(Level, soul.strengthenLv);
+        view.nextLevel_txt.Text = isFull ? Text(Full) : Text(Level, soul.strengthenLv + 1);
         view.strengthExp_sp.FillAmount = isFull || needed == 0 ? 1 : soul.strengthenExp / (float)needed;
-        view.strengthExp_txt.Text = isFull ? JSUtil.FormatUIString(Full) : $"{soul.strengthenExp}/{needed}";
+        view.strengthExp_txt.Text = isFull ? Text(Full) : $"{soul.strengthenExp}/{needed}";
         ShowGains(soul.attStrengList, view.curStrengthAttr_txt, view.nextStrengthAttr_txt);
         foreach (var (at, material) in strengthMatList.Index())
         {
@@ -72,7 +72,7 @@ partial class DefenseSoulMainUIFaceMdt
         view.nextStar_txt.Text = soul.HasAllStars ? "MAX" : $"{soul.starsLv + 1}";
         ShowGains(soul.attUpstarsList, view.curStarAttr_txt, view.nextStarAttr_txt);
         view.addStarAttr_txt.Text = DefSoulData.GetRecastNameList(soul);
-        view.starTip_txt.Text = soul.HasAllStars ? JSUtil.FormatUIString(AllStars) : JSUtil.FormatUIString(NextStarBrings, soul.starsLv + 1);
+        view.starTip_txt.Text = soul.HasAllStars ? Text(AllStars) : Text(NextStarBrings, soul.starsLv + 1);
         view.starMaterial_grid.Object.Active = !soul.HasAllStars;
         starUp.Show(soul);
         SoulStarUp.ShowPrice(soul, view.upStarCost_sp, view.upStarCost_txt);

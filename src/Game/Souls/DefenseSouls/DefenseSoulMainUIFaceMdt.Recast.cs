@@ -48,11 +48,11 @@ partial class DefenseSoulMainUIFaceMdt
     void UpdateAwakenPn(DefSoulUnit soul)
     {
         var isAwakened = soul.awakenLv != 0;
-        view.awaken_txt.Text = $"{JSUtil.FormatUIString(Awakening)}·{JSUtil.FormatUIString(isAwakened ? IsAwakened : NotAwakened)}";
+        view.awaken_txt.Text = $"{Text(Awakening)}·{Text(isAwakened ? IsAwakened : NotAwakened)}";
         view.awakenAttr_txt.Text = string.Join('\n',
             soul.attAwakenList.Select(line => isAwakened ? $"{line.key} {line.value}" : $"{line.key} {JSUtil.GetGreenTxt("+" + line.value)}"));
         if (soul.suitCfg is { } suit && CfgMgr.Instance.GetSkillCfg(suit.skill_awaken) is { } skill)
-            (view.awakenSuitSkillTip_txt.Text, view.awakenSuitSkill_txt.Text) = (JSUtil.FormatUIString(AwakenedSkill, skill.name), skill.SkillDes);
+            (view.awakenSuitSkillTip_txt.Text, view.awakenSuitSkill_txt.Text) = (Text(AwakenedSkill, skill.name), skill.SkillDes);
         view.awakenCost_sp.Active = view.awakenMaterial_grid.Active = !isAwakened;
         view.awakenCost_txt.Text = $"{SoulRules.Setting(SoulRules.AwakenCopper)}";
         awakenMat.Need((uint)SoulRules.Setting(SoulRules.AwakenItem), SoulRules.Setting(SoulRules.AwakenItems));
@@ -103,7 +103,7 @@ public sealed partial class DefSoulRecastItem : ItemBase
         (this.soul, this.index) = (soul, index);
         var drawn = soul.GetRecastAttrList();
         mTransform!.Object.Active = index == All || index < drawn.Count;
-        base_txt.Text = index == All ? JSUtil.FormatUIString(AllText) : index < drawn.Count ? DefSoulData.DrawnText(drawn[(int)index]) : "";
+        base_txt.Text = index == All ? Text(AllText) : index < drawn.Count ? DefSoulData.DrawnText(drawn[(int)index]) : "";
         recast_txt.Text = Data.newRecastPosAndAttrIDDic.TryGetValue(index, out var offered) ? DefSoulData.DrawnText(offered) : "";
         arrow_sp.Active = recast_txt.Text != "";
         select_tog.Object.Active = index == All || Places.Contains(index);

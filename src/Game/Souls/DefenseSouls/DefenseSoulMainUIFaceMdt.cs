@@ -92,7 +92,7 @@ public sealed partial class DefenseSoulMainUIFaceMdt : MediatorBase<DefenseSoulM
         view.gotoRight_sp.Active = Data.GetNeighbour(soul, 1) is { } next && next != soul;
         JSUtil.SetNameStr(view.name_txt, soul.config?.name ?? "", (int)soul.starsLv + 1);
         view.introduction_txt.Text = soul.Describe;
-        view.belong_txt.Text = soul.heroId == 0 ? "" : JSUtil.FormatUIString(WornBy, CfgMgr.Instance.GetHerosCfg((int)soul.heroId)?.name);
+        view.belong_txt.Text = soul.heroId == 0 ? "" : Text(WornBy, CfgMgr.Instance.GetHerosCfg((int)soul.heroId)?.name);
         icon.SetIconType(() => icon.DefSoulIcon?.Initialize(soul));
         view.strength_redPoint_sp.Active = Data.IsStrengthenRedHint(soul.defSoulID);
         view.star_redPoint_sp.Active = Data.IsUpstarsRedHint(soul.defSoulID);

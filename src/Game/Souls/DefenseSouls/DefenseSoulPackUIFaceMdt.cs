@@ -53,11 +53,11 @@ public sealed partial class DefenseSoulPackUIFaceMdt : MediatorBase<DefenseSoulP
         view.quickStar_sp.OnTap(ZORUR.FaceCenter.OpenDefenseSoulQuickStarUIFace);
         view.suitSelect_sp.OnTap(() => ShowSuits(!Data.isSuitShowInPackUI, Data.curPackSelectSuitID));
         view.showAllDefSoul_sp.OnTap(() => ShowSuits(false, 0));
-        view.defenseSoul_reloading_sp.OnTap(() => Data.WearBest(_curHero!));
-        view.defenseSoul_pack_sp.OnTap(() => Data.TakeOffAll(_curHero!));
-        view.suitBaseHelp_sp.OnTap(() => ZORUR.FaceCenter.OpenHelpFace(JSUtil.FormatUIString(Total), DefSoulData.GetAllAttrByWearDefSoul(_curHero!)));
+        view.defenseSoul_reloading_sp.OnSingleTap(() => Data.WearBest(_curHero!));
+        view.defenseSoul_pack_sp.OnSingleTap(() => Data.TakeOffAll(_curHero!));
+        view.suitBaseHelp_sp.OnTap(() => ZORUR.FaceCenter.OpenHelpFace(Text(Total), DefSoulData.GetAllAttrByWearDefSoul(_curHero!)));
         view.suitSkillHelp_sp.OnTap(() => ZORUR.FaceCenter.OpenDefenseSoulSuitTipUIFace(_curHero!.GetDefSoulSuitID()));
-        view.help_sp.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(JSUtil.FormatUIString(HelpTitle), JSUtil.FormatUIString(HelpText)));
+        view.help_sp.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(HelpTitle), Text(HelpText)));
     }
 
     public override void OnOpen()
@@ -105,14 +105,14 @@ public sealed partial class DefenseSoulPackUIFaceMdt : MediatorBase<DefenseSoulP
         view.suitBase_txt.Text = DefSoulData.GetMasterAttrByWearDefSoul(hero);
         (view.suitAttr2_txt.Text, view.suitAttr4_txt.Text) = (SuitText(Pair), SuitText(Whole));
         var skill = CfgMgr.Instance.GetSkillCfg(DefSoulData.GetAwakenSkillByHeroID(hero));
-        view.suitSkill_txt.Text = skill?.SkillDes ?? JSUtil.FormatUIString(NoSuit);
+        view.suitSkill_txt.Text = skill?.SkillDes ?? Text(NoSuit);
         view.suitSkillHelp_sp.Active = skill != null;
 
         string SuitText(int pieces) =>
-            JSUtil.FormatUIString(OfSuit, pieces)
+            Text(OfSuit, pieces)
                 + (DefSoulData.GetSuitTipsByHeroID(hero.id, pieces) is { Length: > 0 } bonus
                 ? JSUtil.GetGreenTxt(bonus.Replace("\n", "  ", StringComparison.Ordinal))
-                : JSUtil.FormatUIString(None));
+                : Text(None));
     }
 
     /// <summary>The bag gives way to the list of suits, or comes back with the souls of one.</summary>
@@ -122,7 +122,7 @@ public sealed partial class DefenseSoulPackUIFaceMdt : MediatorBase<DefenseSoulP
         view.suit_pn.Object.Active = isOn;
         view.pack_pn.Object.Active = !isOn;
         view.showAllDefSoul_sp.Active = isOn || suit != 0;
-        view.suit_txt.Text = CfgMgr.Instance.GetMitamaSuitCfg((int)suit)?.suit_name ?? JSUtil.FormatUIString(AnySuit);
+        view.suit_txt.Text = CfgMgr.Instance.GetMitamaSuitCfg((int)suit)?.suit_name ?? Text(AnySuit);
         if (isOn) foreach (var row in suitItemList) row.Refresh();
         else FillBag(isKept: false);
     }
@@ -193,7 +193,7 @@ public sealed partial class DefSoulSuitItem : IconRow
         (suitName_txt.Text, suitTip_txt.Text) = ($"{row.suit_name} · {skill.name}", $"{row.des}\n{skill.SkillDes}");
     }
 
-    public void Refresh() => suitNum_txt.Text = $"{JSUtil.FormatUIString(Owned)}{ZORUR.GameDataMgr.defSoulData.GetHaveNumBySuitID(suitID)}";
+    public void Refresh() => suitNum_txt.Text = $"{Text(Owned)}{ZORUR.GameDataMgr.defSoulData.GetHaveNumBySuitID(suitID)}";
 }
 
 [Template("UI/DefenseSoulUI/DefenseSoulPack")]

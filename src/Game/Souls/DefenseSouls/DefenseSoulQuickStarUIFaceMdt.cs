@@ -80,7 +80,7 @@ public sealed partial class DefenseSoulQuickStarUIFaceMdt : MediatorBase<Defense
         curDefSoulUnit = Data._curDefSoulUnit;
         var soul = Chosen;
         view.needSelect_txt.Object.Active = soul == null;
-        view.needSelect_txt.Text = JSUtil.FormatUIString(curDefSoulUnit == null ? ChooseOne : HasAllStars);
+        view.needSelect_txt.Text = Text(curDefSoulUnit == null ? ChooseOne : HasAllStars);
         view.select_go.Active = soul != null;
         if (soul == null) aim_inicon.Hide();
         else

@@ -36,7 +36,7 @@ public sealed partial class DefenseSoulSelectUIFaceMdt : MediatorBase<DefenseSou
         var isFurnace = curPackType is Reborn or Resolve;
         view.material_go.Active = !isFurnace;
         view.reLifeOrResolve_go.Active = isFurnace;
-        view.reLifeOrResolveTip_txt.Text = JSUtil.FormatUIString(curPackType == Reborn ? RebirthReturns : ResolveReturns);
+        view.reLifeOrResolveTip_txt.Text = Text(curPackType == Reborn ? RebirthReturns : ResolveReturns);
         view.show_tog.SetQuietly(Data.isSelectShowDevelop);
         Fill();
     }
@@ -66,7 +66,7 @@ public sealed partial class DefenseSoulSelectUIFaceMdt : MediatorBase<DefenseSou
     void UptdatePn()
     {
         var (marks, limit) = DefSoulSelectItem.MarksFor(curPackType);
-        view.select_txt.Text = JSUtil.FormatUIString(Choose) + JSUtil.FormatUIString(Chosen, marks.Count, limit);
+        view.select_txt.Text = Text(Choose) + Text(Chosen, marks.Count, limit);
     }
 }
 

@@ -62,16 +62,16 @@ public sealed partial class UI_Icon_defSoul : UI_Icon
         if (!isOpen) return;
         iconPop.Clear();
         foreach (var choice in defSoulUnit is { IsOrdinary: true } ? (int[])[Develop, Wear, Resolve] : [RaiseStars])
-            iconPop.AddItem(JSUtil.FormatUIString(choice));
+            iconPop.AddItem(Text(choice));
     }
 
     void OnSelectDefSoulPopClick(string choice)
     {
         if (defSoulUnit is not { } soul) return;
         Data._curDefSoulUnit = soul;
-        if (choice == JSUtil.FormatUIString(Develop)) ZORUR.FaceCenter.OpenDefenseSoulMainUIMdtFace(DefSoulMainType.info, NextDefSoulType.NT_Pack);
-        else if (choice == JSUtil.FormatUIString(RaiseStars)) ZORUR.FaceCenter.OpenDefenseSoulAnyUIFace();
-        else if (choice == JSUtil.FormatUIString(Resolve)) ZORUR.FaceCenter.OpenRecoveryFace(RecoveryData.RecoveryType.DefSoulResolve);
+        if (choice == Text(Develop)) ZORUR.FaceCenter.OpenDefenseSoulMainUIMdtFace(DefSoulMainType.info, NextDefSoulType.NT_Pack);
+        else if (choice == Text(RaiseStars)) ZORUR.FaceCenter.OpenDefenseSoulAnyUIFace();
+        else if (choice == Text(Resolve)) ZORUR.FaceCenter.OpenRecoveryFace(RecoveryData.RecoveryType.DefSoulResolve);
         else if (ZORUR.GameDataMgr.playerData._curHero is { } hero) Data.Wear(hero, soul.defSoulID);
     }
 

@@ -53,7 +53,7 @@ public sealed partial class MingGeFaceMdt : MediatorBase<MingGeUIPanel>
         rows = new(view.Grid_equip_go, view.MingGeItem, (cell, i) => cell.Init(i < free.Count ? free[i] : null, curHero));
         view.left_btn.OnTap(() => ShowPage(Left));
         view.right_btn.OnTap(() => ShowPage(Right));
-        view.YiJieZhuangBei_sp.OnTap(WearBest);
+        view.YiJieZhuangBei_sp.OnSingleTap(WearBest);
         view.YiJieFenJie_sp.OnTap(ZORUR.FaceCenter.OpenYiJieFengJie);
         view.FuWenDuiHuan_sp.OnTap(static () => ZORUR.FaceCenter.OpenShopFace([StoneShop, PROP_TYPE.PT_MINGGE]));
         view.QiYuan_sp.OnTap(static () => ZORUR.FaceCenter.OpenCardFace(CardFaceMdt.CardToggle.Pray));
@@ -108,7 +108,7 @@ public sealed partial class MingGeFaceMdt : MediatorBase<MingGeUIPanel>
         var first = MingGeData.SlotsOf(page).First();
         if (!MingGeData.IsOpen(first))
         {
-            FloatTextMgr.Show(MingGeData.LevelOf(first) + JSUtil.FormatUIString(OpensAt));
+            FloatTextMgr.Show(MingGeData.LevelOf(first) + Text(OpensAt));
             page = Data.dangQianYe;
         }
         Data.dangQianYe = page;
@@ -204,11 +204,11 @@ public sealed partial class RuneIconItem : IconRow
         if (stone?.cfg is not { } item)
         {
             icon.Hide();
-            shuXing.Text = suo.Active ? MingGeData.LevelOf(index) + JSUtil.FormatUIString(OpensAt) : "";
+            shuXing.Text = suo.Active ? MingGeData.LevelOf(index) + Text(OpensAt) : "";
             return;
         }
         icon.SetIconType(stone.itemID, static shown => shown.mTransform!.Object.Active = true);
-        JSUtil.SetNameStr(shuXing, $"{item.name} {JSUtil.FormatUIString(Level, stone.level)}", item.level);
+        JSUtil.SetNameStr(shuXing, $"{item.name} {Text(Level, stone.level)}", item.level);
     }
 }
 
@@ -235,7 +235,7 @@ public sealed partial class MingGeItem : IconRow
     public void Init(RuneUnit? stone, HeroUnit? wearer)
     {
         (unit, hero) = (stone, wearer);
-        dengJi.Text = stone == null ? "" : JSUtil.FormatUIString(Level, stone.level);
+        dengJi.Text = stone == null ? "" : Text(Level, stone.level);
         yuanFen_sp.Active = stone != null && wearer != null && stone.Suits(wearer.id);
         if (stone == null) icon.Hide();
         else icon.SetIconType(stone.itemID, static shown => shown.mTransform!.Object.Active = true);

@@ -49,21 +49,21 @@ public sealed partial class MingGeShuXinFaceMdt : MediatorBase<MingGeShuXinPanel
         var next = stone.NextCfg;
         Icon.SetIconType(stone.itemID);
         JSUtil.SetNameStr(view.mingGeName_txt, item.name, item.level);
-        (view.dengJiZhi_txt.Text, view.miaoShu_txt.Text) = (JSUtil.FormatUIString(Level, stone.level), item.descrip);
+        (view.dengJiZhi_txt.Text, view.miaoShu_txt.Text) = (Text(Level, stone.level), item.descrip);
         view.yuanFen_sp.Active = stone.Suits(Roster.CurSeleteHeroId);
         view.shuXingName_txt.Text = string.Join('\n', MingGeData.Attributes(now).Select(static it => JSUtil.GetAttributeName(it.Key)));
         view.shuXingZhi_txt.Text = string.Join('\n', MingGeData.Attributes(now).Select(static it => $"{it.Amount}"));
         view.shuXingUpZhi_txt.Text = next == null
-            ? JSUtil.FormatUIString(Max)
+            ? Text(Max)
             : string.Join('\n', MingGeData.Attributes(next).Select(static it => $"{it.Amount}"));
         view.Sprite_py_hp_sp.FillAmount = next == null ? 1 : stone.value / (float)now.costItemNum;
-        view.Label_pyLifeValue_txt.Text = next == null ? JSUtil.FormatUIString(Max) : $"{stone.value}/{now.costItemNum}";
+        view.Label_pyLifeValue_txt.Text = next == null ? Text(Max) : $"{stone.value}/{now.costItemNum}";
         ShowPrice(now, isHighest: next == null);
         foreach (var (button, caption, action) in new[] { (view.button_1_sp, view.zhuangTai_1_txt, actions.First),
             (view.button_2_sp, view.zhuangTai_2_txt, actions.Second) })
         {
             button.Active = action != RuneAction.None;
-            caption.Text = action == RuneAction.None ? "" : JSUtil.FormatUIString((int)action);
+            caption.Text = action == RuneAction.None ? "" : Text((int)action);
             JSUtil.SetButtonState(button, action != RuneAction.Raise || next != null);
         }
         view.hongDian_sp.Active = actions.Second == RuneAction.Raise && MingGeData.CanRise(stone);
@@ -73,9 +73,9 @@ public sealed partial class MingGeShuXinFaceMdt : MediatorBase<MingGeShuXinPanel
     void ShowPrice(JSCRuneUpgradeCfg now, bool isHighest)
     {
         var isRaised = actions.Second == RuneAction.Raise;
-        view.xiaoHaoHunShiName_txt.Text = JSUtil.FormatUIString(isRaised ? Costs : Brings);
+        view.xiaoHaoHunShiName_txt.Text = Text(isRaised ? Costs : Brings);
         var (held, needed) = (ZORUR.GameDataMgr.propData.GetPropUnitCount(MingGeData.runePropID), now.costItemNum - stone.value);
-        view.xiaoHaoHunShiZhi_txt.Text = !isRaised ? $"{now.totalItemNum}" : isHighest ? JSUtil.FormatUIString(Max)
+        view.xiaoHaoHunShiZhi_txt.Text = !isRaised ? $"{now.totalItemNum}" : isHighest ? Text(Max)
             : (held < needed ? JSUtil.GetRedTxt($"{held}") : JSUtil.GetGreenTxt($"{held}")) + $"/{needed}";
     }
 
@@ -93,7 +93,7 @@ public sealed partial class MingGeShuXinFaceMdt : MediatorBase<MingGeShuXinPanel
                 else Say(NoSouls);
                 return;
             case RuneAction.Resolve when stone.Quality >= Valuable:
-                ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(AskFirst), DialogType.Cancel_Sure, [Resolve]);
+                ZORUR.FaceCenter.OpenDialogFace(Text(AskFirst), DialogType.Cancel_Sure, [Resolve]);
                 return;
             case RuneAction.Resolve: Resolve(); return;
         }

@@ -131,7 +131,7 @@ public sealed class MsgMingGe : Handler<MsgMingGe>
     void ResResolve(ServerMessage message)
     {
         if (message.code != 0) return;
-        Float([JSUtil.FormatUIString(SoulsGained, expectedSouls)]);
+        Float([Text(SoulsGained, expectedSouls)]);
         Changed();
         StoneResolved.Raise();
     }
@@ -141,7 +141,7 @@ public sealed class MsgMingGe : Handler<MsgMingGe>
         if (message.Body<Response10965>() is not { } body) return;
         Data.RuneListClear();
         foreach (var record in body.runeList ?? []) Data.Take(record);
-        Float([JSUtil.FormatUIString(SoulsGained, expectedSouls)]);
+        Float([Text(SoulsGained, expectedSouls)]);
         ZORUR.FaceCenter.CloseYiJieFengJie();
         Say(Resolved);
         Changed();

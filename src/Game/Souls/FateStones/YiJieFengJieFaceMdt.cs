@@ -23,7 +23,7 @@ public sealed partial class YiJieFengJieFaceMdt : MediatorBase<YiJieFengJieUIPan
         view.fenJie_sp.OnTap(() =>
         {
             if (pingZhi < Valuable) Resolve();
-            else ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(AskFirst), DialogType.Cancel_Sure, [Resolve]);
+            else ZORUR.FaceCenter.OpenDialogFace(Text(AskFirst), DialogType.Cancel_Sure, [Resolve]);
         });
     }
 

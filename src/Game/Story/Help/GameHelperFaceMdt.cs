@@ -19,7 +19,7 @@ public sealed partial class GameHelperFaceMdt : MediatorBase<GameHelperUIPanel>
 
     public override int needPanelNum => 4;
 
-    static (int First, int Last) Range => JSUtil.FormatUIString(Articles).Split('-') is [var first, var last] ? (int.Parse(first), int.Parse(last)) : (0, -1);
+    static (int First, int Last) Range => Text(Articles).Split('-') is [var first, var last] ? (int.Parse(first), int.Parse(last)) : (0, -1);
 
     public override void OnInit()
     {
@@ -36,7 +36,7 @@ public sealed partial class GameHelperFaceMdt : MediatorBase<GameHelperUIPanel>
         tab.Active = true;
         tab.OnTap(() => Choose(article));
         var item = new MToggleItem(tab, null, article, null);
-        item.SetToggleName(JSUtil.FormatUIString(article));
+        item.SetToggleName(Text(article));
         item.SetFontStateColor(Color.White, topColor, Color.White, bottomColor);
         toggleDic[tab] = item;
     }
@@ -61,7 +61,7 @@ public sealed partial class GameHelperFaceMdt : MediatorBase<GameHelperUIPanel>
         likedNum = likes;
         view.Label_parise_txt.Text = $"{likedNum}";
         SetBtnState(own == 0);
-        view.Label_content_txt.Text = JSUtil.FormatUIString((int)GetContextId(curTogValue));
+        view.Label_content_txt.Text = Text((int)GetContextId(curTogValue));
         foreach (var tab in toggleDic.Values) tab.UpdateView(tab.ToggleValue == curTogValue);
     }
 
@@ -73,7 +73,7 @@ public sealed partial class GameHelperFaceMdt : MediatorBase<GameHelperUIPanel>
 
     void SetBtnState(bool canLike)
     {
-        view.Label_parise_state_txt.Text = JSUtil.FormatUIString(canLike ? Like : Liked);
+        view.Label_parise_state_txt.Text = Text(canLike ? Like : Liked);
         JSUtil.SetButtonState(view.Button_parise_go, canLike);
     }
 

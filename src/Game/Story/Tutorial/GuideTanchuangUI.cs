@@ -15,7 +15,7 @@ public sealed partial class GuideTanchuangUI : MediatorBase<GuideTanchuangUIPane
     TweenScale ts_background = null!;
     JSCGuideTipCfg? guide_tip_cfg;
 
-    public override void SetData(object?[] datas) => guide_tip_cfg = CfgMgr.Instance.GetGuideTipCfg((int)datas[0]!);
+    public void SetData(int guideTipId) => guide_tip_cfg = CfgMgr.Instance.GetGuideTipCfg(guideTipId);
 
     public override void OnInit()
     {

@@ -44,7 +44,7 @@ public sealed class MsgGuide : Handler<MsgGuide>
         if (player.Level == 1)
         {
             var created = player.RisenRoleReport();
-            created[10] = JSUtil.FormatUIString(NewRoleText, player.Name);
+            created[10] = Text(NewRoleText, player.Name);
             PluginsSdkMgr.CREATEROLE.Raise(created);
             player.ReportEntering();
         }

@@ -69,7 +69,7 @@ static class RoomForTip
                 var area = Area(screen, widget);
                 if (area.Width * area.Height > UiRoot.Current!.ActiveWidth * UiRoot.Current.ActiveHeight * LargestShare) continue;
                 // What is tapped and has no picture lies over somebody who stands there.
-                var worth = widget is Label ? WorthOfWords : isTouched ? WorthOfButtons : 1;
+                var worth = widget is Label ? WorthOfWords : isTouched && widget is Sprite ? WorthOfButtons : 1;
                 yield return (area, id == PanelID.TileFace ? WorthOfBar * worth : worth, widget is Label);
             }
         }

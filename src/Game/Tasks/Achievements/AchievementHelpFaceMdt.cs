@@ -23,8 +23,8 @@ public sealed partial class AchievementHelpFaceMdt : MediatorBase<AchievementHel
 
     public override void OnOpen()
     {
-        view.tip_txt.Text = JSUtil.FormatUIString(Explanation);
-        view.nextLevel_txt.Text = JSUtil.FormatUIString(Next) + AchievementFaceMdt.GradeOf(data.NowLv + 1);
+        view.tip_txt.Text = Text(Explanation);
+        view.nextLevel_txt.Text = Text(Next) + AchievementFaceMdt.GradeOf(data.NowLv + 1);
         var rewards = CfgMgr.Instance.GetAchievementBounsCfg(data.NowLv + 1)?.Rewards ?? [];
         view.reward_go.Active = rewards.Length > 0;
         foreach (var (slot, (item, count)) in icons.Zip(rewards))

@@ -37,7 +37,7 @@ public sealed partial class AchievementItem : ItemBase
         var isDone = shown.ScoreLv >= AchievementData.BOUNS_MAX_LV;
         ProgressBar_txt.Text = isDone ? "MAX" : shown.ScoreNow >= shown.ScoreMax ? $"[00ff00]{progress}[-]" : progress;
         ProgressBar_sp.Value = shown.ScoreNow / (float)Math.Max(1, shown.ScoreMax);
-        AddExp_txt.Text = isDone ? "" : JSUtil.FormatUIString(Brings, shown.addExp);
+        AddExp_txt.Text = isDone ? "" : Text(Brings, shown.addExp);
         go_btn.Active = !isDone && shown.ScoreNow < shown.ScoreMax;      // else its step is being claimed
         Claim();
     }

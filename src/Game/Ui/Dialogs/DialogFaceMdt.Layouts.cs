@@ -41,8 +41,8 @@ partial class DialogFaceMdt
         var parms = asked.parms ?? [];
         if (Of(asked.dialogType) is { } buttons)
         {
-            Show(view.OKBtn_sp, view.OKLabel_txt, buttons.Ok, JSUtil.FormatUIString(buttons.OkText));
-            Show(view.CancelBtn_sp, view.CancelLabel_txt, buttons.Cancel, JSUtil.FormatUIString(buttons.CancelText));
+            Show(view.OKBtn_sp, view.OKLabel_txt, buttons.Ok, Text(buttons.OkText));
+            Show(view.CancelBtn_sp, view.CancelLabel_txt, buttons.Cancel, Text(buttons.CancelText));
             Show(view.ReSetBtn_sp, view.Reset_Label_txt, null);
         }
         switch (asked.dialogType)
@@ -57,7 +57,7 @@ partial class DialogFaceMdt
                 break;
             case Title_Cancel_Sure or Icon_Cancel_Sure:
                 Show(view.OKBtn_sp, view.OKLabel_txt, Right, parms[1]);
-                Show(view.CancelBtn_sp, view.CancelLabel_txt, Left, JSUtil.FormatUIString(LaterText));
+                Show(view.CancelBtn_sp, view.CancelLabel_txt, Left, Text(LaterText));
                 Show(view.ReSetBtn_sp, view.Reset_Label_txt, null);
                 view.title_txt.Object.Active = true;
                 view.title_txt.Text = parms[0];

@@ -37,7 +37,7 @@ public sealed partial class Float_equip_fast_streng : FloatTextUnit
         {
             back.Height = 444;
             masterBlock.LocalPosition = new Vector3(-128, 300, 0);
-            masterTitle.Text = Util.FormatUIString(MasterCaption, args[0]);
+            masterTitle.Text = Text(MasterCaption, args[0]);
             ShowLights(ValueSlots.Fill(args[1], masterLeft, masterRight), from: 4);
         }
         FillStrengthening(args[2]);

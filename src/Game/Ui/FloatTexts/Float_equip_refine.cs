@@ -34,7 +34,7 @@ public sealed partial class Float_equip_refine : FloatTextUnit
         refinePanel.Active = true;
         refinePanel.Transform.LocalPosition = Vector3.Zero;
         mTransform!.LocalPosition = new Vector3(AtThePiece, isMaster ? 200 : 0, 0);
-        title.Text = Util.FormatUIString(RefinedTo, args[1]);
+        title.Text = Text(RefinedTo, args[1]);
         value.Text = args[2]?.ToString() ?? "";
         if (isMaster)
         {

@@ -32,6 +32,6 @@ public sealed partial class Float_exchange_copper : FloatTextUnit
         criticalTitle.Active = factor > 1;
         criticalFactor.SpriteName = factor.ToString(CultureInfo.InvariantCulture);
         copperOfOne.Text = copperOfTen.Text = $"+\t{copper}";
-        criticals.Text = Util.FormatUIString(CriticalsText, made, lucky);
+        criticals.Text = Text(CriticalsText, made, lucky);
     }
 }

@@ -81,7 +81,7 @@ public sealed partial class Float_teamSkill_lei : FloatTextUnit
             _ => (70244, Color.White, Color.FromBytes(0, 151, 255)),
         };
         (grade.UsesGradient, grade.GradientTop, grade.GradientBottom) = (true, top, bottom);
-        grade.Text = JSUtil.FormatUIString(textId);
+        grade.Text = Text(textId);
         Play();
     }
 }

@@ -72,8 +72,8 @@ partial class UITileFaceMdt
     public void RefreshBiaocheInfo(ZEvent? ev = null)
     {
         var carts = ZORUR.GameDataMgr.biaocheData;
-        view.BiaocheEscortTimes_txt.Text = JSUtil.FormatUIString(EscortText, carts.ConveyTimes, carts.FREE_ESCORT_TIMES);
-        view.BiaocheRobTimes_txt.Text = JSUtil.FormatUIString(RobText, carts.RobTimes, carts.FREE_ROB_TIMES);
+        view.BiaocheEscortTimes_txt.Text = Text(EscortText, carts.ConveyTimes, carts.FREE_ESCORT_TIMES);
+        view.BiaocheRobTimes_txt.Text = Text(RobText, carts.RobTimes, carts.FREE_ROB_TIMES);
     }
 
     public void RefreshChapterName(string chapter, string name)

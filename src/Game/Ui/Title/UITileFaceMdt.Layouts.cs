@@ -34,7 +34,7 @@ partial class UITileFaceMdt
             _ => (Back_Strength_Energy_Coins_Gold, 0),
         };
         SetViewShow(look.Layout);
-        if (look.Caption != 0) view.power_lb.Text = JSUtil.FormatUIString(look.Caption);
+        if (look.Caption != 0) view.power_lb.Text = Text(look.Caption);
         if (look.Layout == Back_Salary) view.SpriteBg.Object.Active = false;
     }
 

@@ -104,7 +104,7 @@ public sealed partial class UITileFaceMdt : MediatorBase<UITileFaceView>
         if (currentPanelId == PanelID.EquipFace && ZORUR.FaceCenter.equipFaceMdt is { } bag)
         {
             int[] captions = [Bag, Equipment, Treasures, Gems, Weapons];
-            if ((int)bag._curEquipType_enum is >= 0 and < 5 and var index) caption = JSUtil.FormatUIString(captions[index]);
+            if ((int)bag._curEquipType_enum is >= 0 and < 5 and var index) caption = Text(captions[index]);
         }
         if (caption != "") view.Label_panelName_txt.Text = caption;
     }

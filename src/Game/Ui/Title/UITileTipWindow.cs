@@ -103,8 +103,8 @@ public sealed partial class UITileTipWindow : ItemBase, IZUpdate
 
     void ShowFixed(int buysText, uint bought, int goods, int periodText, uint period)
     {
-        label_buy_count.Text = JSUtil.FormatUIString(buysText, bought, ZORUR.GameDataMgr.shopData.LimitOf(goods));
-        Label_recovery_cd.Text = JSUtil.FormatUIString(periodText, period / 60);
+        label_buy_count.Text = Text(buysText, bought, ZORUR.GameDataMgr.shopData.LimitOf(goods));
+        Label_recovery_cd.Text = Text(periodText, period / 60);
     }
 
     void ShowTimes()
@@ -112,7 +112,7 @@ public sealed partial class UITileTipWindow : ItemBase, IZUpdate
         if (shownTime == recoveryAllTime) return;
         shownTime = recoveryAllTime;
         var isEnergy = curOpenType == OpenType.energy;
-        label_recovery_all_time.Text = JSUtil.FormatUIString(isEnergy ? 4307 : 4303, JSUtil.GetTime_today(recoveryAllTime));
-        lable_recovery_time.Text = JSUtil.FormatUIString(isEnergy ? 4306 : 4302, JSUtil.GetTime_today(recoveryTime));
+        label_recovery_all_time.Text = Text(isEnergy ? 4307 : 4303, JSUtil.GetTime_today(recoveryAllTime));
+        lable_recovery_time.Text = Text(isEnergy ? 4306 : 4302, JSUtil.GetTime_today(recoveryTime));
     }
 }

@@ -53,7 +53,7 @@ public sealed class TLabelKey : Component
     protected override void OnCreated()
     {
         if (Get<Label>() is not { } label) return;
-        var text = JSUtil.FormatUIString(id);
+        var text = Text(id);
         label.Text = text != "" ? text : id.ToString(CultureInfo.InvariantCulture);
     }
 }

@@ -72,7 +72,7 @@ public sealed partial class CameraSmoothFollow
         var friends = seen.Count;
         foreach (var enemy in NpcMgr.instance.GetAllMonsters()) Add(enemy.position, HeightOf(enemy));
         isMarching = seen.Count == friends;
-        if (isMarching && HeroMgr.instance.captain.Alive() is { IsAutoMove: true } leader)
+        if (isMarching && isWalking && HeroMgr.instance.captain.Alive() is { IsAutoMove: true } leader)
             Add(leader.position + leader.Transform.Forward * LooksAhead, 0);      // whoever comes next is seen early
 
         void Add(Vector3 feet, float height)

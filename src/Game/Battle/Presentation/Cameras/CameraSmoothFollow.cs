@@ -18,7 +18,7 @@ public sealed partial class CameraSmoothFollow : Component
     CSCheckPointUnit? chapter;
     float distance_in = 10, distance_out = 10, rx_in = 35, rx_out = 35, alternateTime = 1, alternateTimer = 1;
     float posDamping = 0.8f, lastDistance, deltaTime;
-    bool isStart = true, ifMoveOnStatrBattle, wasElsewhere, isToFind;
+    bool isStart = true, ifMoveOnStatrBattle, wasElsewhere, isToFind, isWalking;
     Vector3 lastTargetPos, targetPos, followedAt;
     Quaternion currentRotation;
 
@@ -160,6 +160,7 @@ public sealed partial class CameraSmoothFollow : Component
     {
         var way = followed.Position - followedAt;
         followedAt = followed.Position;
+        isWalking = way != Vector3.Zero;
         return HeroMgr.instance.captain.Alive() is { IsAutoMove: true } && way.Length() < 1 ? way : Vector3.Zero;
     }
 

@@ -194,7 +194,7 @@ public sealed class SkillHurtShow : IZUpdate
     {
         if (_labelHurt.Alive() is not { } label) return;
         var (title, font) = _skillType == ESkillFunType.EABLESSING_TYPE ? (HealingTitle, healingFont) : (DamageTitle, damageFont);
-        if (_labelfont.Alive() is { } heading) heading.Text = Util.FormatUIString(title);
+        if (_labelfont.Alive() is { } heading) heading.Text = Text(title);
         var text = number.ToString(CultureInfo.InvariantCulture);
         if (font != null) font.Write(label, text);
         else label.Text = text;

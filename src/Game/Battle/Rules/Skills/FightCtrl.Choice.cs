@@ -19,7 +19,7 @@ public sealed partial class FightCtrl
             nextUseSkillIndex = AInextUseSkillIndex;
             AInextUseSkillIndex = None;
             if (entity.unitType == UnitType.Devil)
-                BattleTexts.Float(FLOAT_TEXT_ID.Float_normal, AboveNormal, Util.FormatUIString(DevilSkillText, wanted.mpJson.name));
+                BattleTexts.Float(FLOAT_TEXT_ID.Float_normal, AboveNormal, Text(DevilSkillText, wanted.mpJson.name));
             return nextUseSkillIndex;
         }
         return nextUseSkillIndex = ChangedByBuff(Choose());

@@ -26,7 +26,7 @@ public sealed partial class FightCtrl
             _ => 0,
         };
         if (answer == EFightRst.EFIGHT_OK) TellSuccess(call);
-        else if (text != 0) BattleTexts.ShowAt(button, Util.FormatUIString(text));
+        else if (text != 0) BattleTexts.ShowAt(button, Text(text));
     }
 
     /// <summary>The battle screen casts a rage skill for the player; a healing one only when somebody needs it.</summary>

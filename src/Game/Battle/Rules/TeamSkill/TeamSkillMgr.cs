@@ -99,7 +99,7 @@ public sealed partial class TeamSkillMgr : IZUpdate
         {
             if (rage < maxRage) return false;
             if (residueDegree > 0) return true;
-            BattleTexts.Show(Util.FormatUIString(NoCastsLeftText, allTimes));
+            BattleTexts.Show(Text(NoCastsLeftText, allTimes));
             return false;
         }
     }

@@ -25,7 +25,7 @@ partial class CombatFaceMdt
     {
         view.gameSpeed_sp.Text = string.Create(CultureInfo.InvariantCulture, $"x{Flow.PaserGameSpeed(speed)}");
         var needed = ZORUR.GameDataMgr.functionData.LevelForGameSpeed;
-        view.gameSpeedLevel_txt.Text = needed > 0 ? JSUtil.FormatUIString(LevelText, needed) : "";
+        view.gameSpeedLevel_txt.Text = needed > 0 ? Text(LevelText, needed) : "";
         if (needed > 0) JSUtil.SetButtonState(view.gameSpeed_sp.Object, isEnable: false, isActiveCollider: true);      // a tap still tells what is missing
     }
 

@@ -36,7 +36,7 @@ partial class CombatFaceMdt
         var wave = (Math.Clamp(NpcMgr.instance.curRound + 1, 1, Math.Max(1, total)), total);
         if (wave == shownWave) return;
         shownWave = wave;
-        if (isPlate) view.Label_npc_boshu_txt.Text = JSUtil.FormatUIString(WavesText, wave.Item1, total);
+        if (isPlate) view.Label_npc_boshu_txt.Text = Text(WavesText, wave.Item1, total);
         view.Label_boci_txt.Text = string.Create(CultureInfo.InvariantCulture, $"{wave.Item1}/{total}");
     }
 
@@ -76,7 +76,7 @@ partial class CombatFaceMdt
             }
             else
             {
-                tip.RefreshFile(JSUtil.FormatUIString(LastWaveText));
+                tip.RefreshFile(Text(LastWaveText));
                 _npcElement?.SetElementState(false);
             }
             delayIdList.Add(BehaviourUtil.DelayCall(NextWaveAfter, static () => NpcMgr.CurentGroupDeath_NPC.Raise()));

@@ -14,12 +14,12 @@ partial class ReplayMgr
         try
         {
             if (ev.arg is string { Length: > 0 } packed) PlayREC(Util.ZipDecompress(Util.FromBase64String(packed)));
-            else BattleTexts.Show(Util.FormatUIString(NothingToShowText));
+            else BattleTexts.Show(Text(NothingToShowText));
         }
         catch (Exception error) when (error is FormatException or InvalidDataException or OverflowException or IndexOutOfRangeException or ArgumentException)
         {
             EDebug.LogError(error);
-            BattleTexts.Show(Util.FormatUIString(NothingToShowText));
+            BattleTexts.Show(Text(NothingToShowText));
         }
     }
 

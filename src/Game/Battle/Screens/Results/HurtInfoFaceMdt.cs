@@ -73,8 +73,8 @@ public sealed partial class HurtInfoFaceMdt : MediatorBase<HurtInfoPnlPanel>
         (view.player01_win_txt.Text, view.player01_lose_txt.Text) = win ? (mine.Name, "") : ("", mine.Name);
         (view.player02_txt.Text, view.player02_lose_txt.Text) = win ? ("", other.Name) : (other.Name, "");
         (view.Win_sp.SpriteName, view.Lose_sp.SpriteName) = win ? (WonPicture, LostPicture) : (LostPicture, WonPicture);
-        view.player01_Power_txt.Text = JSUtil.FormatUIString(PowerText, mine.Power);
-        view.player02_Power_txt.Text = JSUtil.FormatUIString(PowerText, other.Power);
+        view.player01_Power_txt.Text = Text(PowerText, mine.Power);
+        view.player02_Power_txt.Text = Text(PowerText, other.Power);
         SortHurt(mine.Heroes);
         SortHurt(other.Heroes);
         var most = Math.Max(mine.Top, other.Top);
@@ -128,7 +128,7 @@ public sealed partial class HurtItem : ItemBase
         Icon = new InstanceIconItem(icon, IconType.Icon_hero);
         Icon.SetIconType(() => Icon.HeroIcon!.InitializeLocal(id));
         hurt.Text = JSUtil.FormatDoubleToString(_hurt);
-        level.Text = JSUtil.FormatUIString(LevelText, lv);
+        level.Text = Text(LevelText, lv);
         hurtBar.FillAmount = maxHurt > 0 ? (float)(_hurt / maxHurt) : 0;
     }
 

@@ -61,7 +61,7 @@ public sealed partial class HeroHurtItem : ItemBase
     {
         insIcon!.SetIconType(heroId);
         labelHurt.Text = JSUtil.FormatDoubleToString(hurt);
-        labelLv.Text = JSUtil.FormatUIString(LevelText, lv);
+        labelLv.Text = Text(LevelText, lv);
         spriteHurt.FillAmount = sumHurt > 0 ? (float)(hurt / sumHurt) : 0;
     }
 

@@ -58,7 +58,7 @@ public sealed partial class LoseFaceMdt : MediatorBase<LoseUIPanel>
         else if (heroes.Substitute is { } better) Say(SomebodyBetterWaits, better.Waiting.config.name, better.Placed.config.name);
         else if (ZORUR.GameDataMgr.functionData.IsOpenFunction(Sweeping)) Say(SweepFirst);
 
-        void Say(int text, params object?[] values) => view.Label_title.Text = JSUtil.FormatUIString(text, values);
+        void Say(int text, params object?[] values) => view.Label_title.Text = Text(text, values);
     }
 
     /// <summary>The golden button is the one that fights again, not the one that leaves.</summary>

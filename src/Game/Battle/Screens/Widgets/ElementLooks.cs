@@ -7,7 +7,7 @@ static class ElementLooks
     public static void Write(Label label, int element)
     {
         if (Of(element) is not var (text, top, bottom)) return;
-        label.Text = JSUtil.FormatUIString(text);
+        label.Text = Text(text);
         (label.UsesGradient, label.GradientTop, label.GradientBottom) = (true, top, bottom);
     }
 

@@ -93,7 +93,7 @@ public sealed partial class Combat_daily_tip : ItemBase, IZUpdate
             FunctionType.CBT_daily_equip_refine => 40177,
             _ => 0,
         };
-        if (title != 0) _spriteFont.Text = JSUtil.FormatUIString(title);
+        if (title != 0) _spriteFont.Text = Text(title);
         _label_tip.Text = file;
         _cur_time = 0;
         OpenAnimation();

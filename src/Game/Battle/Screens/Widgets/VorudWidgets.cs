@@ -98,7 +98,7 @@ public sealed partial class VorudTip : ItemBase, IZUpdate
 
     public void RefreshFile(int id)
     {
-        _spriteFont.Text = JSUtil.FormatUIString(FirstText + id);
+        _spriteFont.Text = Text(FirstText + id);
         _time = 0;
     }
 
@@ -151,7 +151,7 @@ public sealed partial class NpcActiveTip : ItemBase, IZUpdate
     public void RefreshFile(int wave, int element)
     {
         ElementLooks.Write(_sprite_element, element);
-        _labelFile.Text = JSUtil.FormatUIString(WaveText, wave, RoomForElement);
+        _labelFile.Text = Text(WaveText, wave, RoomForElement);
     }
 
     public void ZUpdate()

@@ -57,7 +57,7 @@ public sealed partial class WorldBossHeadItem : PanelBase, IZUpdate
         var left = LeftUntil(12) ?? LeftUntil(19) ?? OpenSeconds;
         if (left == shownText.Left) return;
         shownText.Left = left;
-        lastTime_txt.Text = JSUtil.FormatUIString(TimeLeftText, JSUtil.FormatStrTime(left));
+        lastTime_txt.Text = Text(TimeLeftText, JSUtil.FormatStrTime(left));
         var share = left / (float)OpenSeconds;
         bloodBg_sld.Value = share;
         bloodProcess_txt.Text = left == OpenSeconds ? "100%" : string.Create(CultureInfo.InvariantCulture, $"{share * 100:0.00}%");

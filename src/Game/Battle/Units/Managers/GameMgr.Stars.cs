@@ -78,7 +78,7 @@ public sealed partial class GameMgr
         return functionType switch
         {
             FunctionType.CBT_Ridere => Lines(4403, inputs.ridereData.GetPlusAttList),
-            FunctionType.CBT_Fightfor => Lines(4404, inputs.fightforData.GetFightForPlusAtt, Util.FormatUIString(4406, inputs.fightforData.GetCountryName())),
+            FunctionType.CBT_Fightfor => Lines(4404, inputs.fightforData.GetFightForPlusAtt, Text(4406, inputs.fightforData.GetCountryName())),
             FunctionType.CBT_CampFight => Lines(4405, inputs.campfightData.GetAttPlus),
             _ => [],
         };
@@ -87,7 +87,7 @@ public sealed partial class GameMgr
     List<string> Lines(int title, Func<List<CSPlusAtt>> bonuses, string prefix = "")
     {
         if (checkPoint!.id == TutorialStage) return [];
-        List<string> lines = [Util.FormatUIString(title)];
+        List<string> lines = [Text(title)];
         foreach (var bonus in bonuses())
         {
             var name = prefix + Util.GetAttributeName(bonus.key);

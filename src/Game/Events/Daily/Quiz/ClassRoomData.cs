@@ -60,9 +60,9 @@ public sealed class ClassRoomData : IZUpdate
     /// <summary>What stands below the quiz's button in the city.</summary>
     public string GetMainUITip => curState switch
     {
-        ClassRoomState.WAIT => JSUtil.FormatUIString(UntilStart) + Left,
-        ClassRoomState.RUNNING => JSUtil.FormatUIString(UntilEnd) + Left,
-        ClassRoomState.END => JSUtil.FormatUIString(Ended),
+        ClassRoomState.WAIT => Text(UntilStart) + Left,
+        ClassRoomState.RUNNING => Text(UntilEnd) + Left,
+        ClassRoomState.END => Text(Ended),
         _ => "",
     };
 

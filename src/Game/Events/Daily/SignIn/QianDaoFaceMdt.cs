@@ -69,7 +69,7 @@ public sealed partial class QianDaoFaceMdt : MediatorBase<QianDaoFaceView>
         days?.Show(Data.jiHe.Count, isKept: hasShownToday);
         if (!hasShownToday) days?.Reveal((int)Data.dangQianTianShu - 1);
         hasShownToday = true;
-        view.leiJiCiShu_txt.Text = JSUtil.FormatUIString(SignedDays, Data.monthSignDays);
+        view.leiJiCiShu_txt.Text = Text(SignedDays, Data.monthSignDays);
         setLeiJi();
     }
 
@@ -77,7 +77,7 @@ public sealed partial class QianDaoFaceMdt : MediatorBase<QianDaoFaceView>
     {
         view.yueFeng_sp.SpriteName = $"{Data.yueFen}";
         view.yueFeng_sp.SizeToPicture();
-        view.notice1_lb.Text = JSUtil.FormatUIString(Month, Data.yueFen);
+        view.notice1_lb.Text = Text(Month, Data.yueFen);
         signTotal = CfgMgr.Instance.GetSignTotalCfg((int)Data.totalGiftID);
         if (signTotal is not { } row) return;
         view.leiJiQianDao_txt.Text = $"{Data.totalSignDays}/{row.count}";
@@ -86,7 +86,7 @@ public sealed partial class QianDaoFaceMdt : MediatorBase<QianDaoFaceView>
         for (var i = 0; i < goods.Length; i++)
         {
             var ((place, count, icon), (item, number)) = (view.rewards[i], goods[i]);
-            count.Text = JSUtil.FormatUIString(QianDaoItem.Count, number);
+            count.Text = Text(QianDaoItem.Count, number);
             icon.SetIconType(item, (UI_Icon _) => icon.GoodsIcon!.SetNumberState(false));
             place.OnTap(() => QianDaoItem.Tell(item, number));
         }

@@ -40,9 +40,9 @@ public sealed partial class QianDaoItem : ItemBase
             InsIcon_inicon.GoodsIcon!.SetNumberState(false);      // the cell has a larger label of its own
             InsIcon_inicon.GoodsIcon.SetLiuGuang(row.day > today || row.day == today && status == QianDaoData.Unsigned);
         });
-        shuLiang_txt.Text = JSUtil.FormatUIString(Count, row.ItemNum);
+        shuLiang_txt.Text = Text(Count, row.ItemNum);
         shuangBei_sp.Object.Active = row.viplevel >= 1;
-        if (row.viplevel >= 1) vip_txt.Text = JSUtil.FormatUIString(DoubleFromVip, vipLv = row.viplevel);
+        if (row.viplevel >= 1) vip_txt.Text = Text(DoubleFromVip, vipLv = row.viplevel);
 
         if (row.day < today) Mark("yilingqupic", Claimed);
         else if (row.day > today) qianDaoLeiXing = Later;

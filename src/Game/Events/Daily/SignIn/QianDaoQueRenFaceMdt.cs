@@ -21,7 +21,7 @@ public sealed partial class QianDaoQueRenFaceMdt : MediatorBase<QianDaoQueRenFac
         view.Btn_guanBi_sp.OnTap(ZORUR.FaceCenter.CloseQianDaoQueRen);
     }
 
-    public override void OnOpen() => view.neiRong_txt.Text = JSUtil.FormatUIString(NeedsVip, vipLv);
+    public override void OnOpen() => view.neiRong_txt.Text = Text(NeedsVip, vipLv);
 }
 
 partial class FaceCenter

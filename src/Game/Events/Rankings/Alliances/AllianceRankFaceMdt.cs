@@ -20,7 +20,7 @@ public sealed partial class AllianceeRankFaceMdt : MediatorBase<AllianceRankUIPa
     public override void OnInit()
     {
         view.Exit_sp.OnTap(ZORUR.FaceCenter.CloseAllianceRankFace);
-        view.ruleTip_sp.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(JSUtil.FormatUIString(Rules), Texts.Des));
+        view.ruleTip_sp.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(Rules), Texts.Des));
         view.completeRank_sp.OnTap(ZORUR.FaceCenter.OpenAllianceRankDetialFace);
         foreach (var _ in bands) rankItems.Add(ItemBase.AddRow<AllianceRankItem>(view.AllianceRankItem_go, view.Grid_grd.Object));
         view.Grid_grd.Reposition();
@@ -38,20 +38,20 @@ public sealed partial class AllianceeRankFaceMdt : MediatorBase<AllianceRankUIPa
 
     public void ZUpdate()
     {
-        if (isCanUpdateTime) view.lastTime_txt.Text = Data.countdown_double != 0 ? Data.countdown : JSUtil.FormatUIString(Over);
+        if (isCanUpdateTime) view.lastTime_txt.Text = Data.countdown_double != 0 ? Data.countdown : Text(Over);
     }
 
     void UpdatePanel()
     {
         var champion = Data.GetAlliaceRankItemInfo(1);
         var isKnown = Data.IsHaveAllianceInfo(1);
-        view.first_alliance_name_txt.Text = isKnown ? champion.AlliancenName : JSUtil.FormatUIString(Nobody);
+        view.first_alliance_name_txt.Text = isKnown ? champion.AlliancenName : Text(Nobody);
         view.first_allinace_icon_sp.SpriteName = isKnown ? champion.Champion_Alliance_icon : "";
         view.first_alliance_lv_txt.Text = isKnown
             ? AllianceRankData.LevelText(champion.Champion_Alliance_Lv, champion.Champion_Alliance_cur_jingyan, champion.Champion_Alliance_target_jingyan)
             : "";
-        view.first_alliance_des_txt.Text = isKnown ? JSUtil.FormatUIString(Motto, champion.Champion_Alliance_des) : "";
-        view.first_chenghao_guishu_txt.Text = isKnown ? JSUtil.FormatUIString(TitleHolder, champion.Champion_Alliance_monster) : "";
+        view.first_alliance_des_txt.Text = isKnown ? Text(Motto, champion.Champion_Alliance_des) : "";
+        view.first_chenghao_guishu_txt.Text = isKnown ? Text(TitleHolder, champion.Champion_Alliance_monster) : "";
         rwItemList.Show(champion.GetReward());
         inicon01.Show(champion.GetMonsterReward().FirstOrDefault(), static icon => icon.SetAllianceMonsterActive(true));
         for (var i = 0; i < bands.Length; i++) rankItems[i].Init(bands[i]);
@@ -97,7 +97,7 @@ public sealed partial class AllianceRankItem : ItemBase
     public void Init(uint rank)
     {
         var unit = ZORUR.GameDataMgr.allianceRankData.GetAlliaceRankItemInfo(rank);
-        rankLabel.Text = unit.cfg is { } band ? JSUtil.FormatUIString(Places, band.min == band.max ? $"{band.min}" : $"{band.min}~{band.max}") : "";
+        rankLabel.Text = unit.cfg is { } band ? Text(Places, band.min == band.max ? $"{band.min}" : $"{band.min}~{band.max}") : "";
         rwItemList.Show(unit.GetReward());
         rwItemNobsterList.Show(unit.GetMonsterReward(), static icon => icon.SetAllianceMonsterActive(true));
     }

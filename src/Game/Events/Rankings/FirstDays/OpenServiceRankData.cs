@@ -30,12 +30,12 @@ public sealed class OpenServiceRankData
     public OpenServiceRankUnit PlaceOf(int rank, int nobody = 0)
     {
         const int vacant = 70278;
-        return openServerRankList.ElementAtOrDefault(rank - 1) ?? new(nobody == 0 ? (uint)rank : (uint)nobody, JSUtil.FormatUIString(vacant), "", 0);
+        return openServerRankList.ElementAtOrDefault(rank - 1) ?? new(nobody == 0 ? (uint)rank : (uint)nobody, Text(vacant), "", 0);
     }
 
     /// <summary>What the ranking counts.</summary>
     public static string ReturnTips(OpenServiceRankEnum kind) =>
-        kind is >= OpenServiceRankEnum.CARD and <= OpenServiceRankEnum.POWER ? JSUtil.FormatUIString(Captions + (int)kind) : "";
+        kind is >= OpenServiceRankEnum.CARD and <= OpenServiceRankEnum.POWER ? Text(Captions + (int)kind) : "";
 }
 
 /// <summary>One place of such a ranking.</summary>

@@ -23,7 +23,7 @@ public sealed partial class OpenServiceRankFaceMdt : MediatorBase<OpenServerRank
     public override void OnInit()
     {
         view.Exit_sp.OnTap(ZORUR.FaceCenter.CloseServiceRankFace);
-        view.ruleTip_sp.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(JSUtil.FormatUIString(Rules), Data.Texts.Des));
+        view.ruleTip_sp.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(Rules), Data.Texts.Des));
         view.completeRank_sp.OnTap(ZORUR.FaceCenter.OpenServiceRankDetialFace);
         (inicon01, inicon02) = (new(view.icon01_inicon, IconType.Icon_goods), new(view.icon02_inicon, IconType.Icon_goods));
         for (var i = 0; i < shown.Length; i++) rankItems.Add(ItemBase.AddRow<OpenServerRankItem>(view.openServerRankItem_go, view.Grid_grd.Object));
@@ -39,7 +39,7 @@ public sealed partial class OpenServiceRankFaceMdt : MediatorBase<OpenServerRank
 
     public void ZUpdate()
     {
-        if (isCanUpdateTime) view.lastTime_txt.Text = Data.countdown_double != 0 ? Data.countdown : JSUtil.FormatUIString(Over);
+        if (isCanUpdateTime) view.lastTime_txt.Text = Data.countdown_double != 0 ? Data.countdown : Text(Over);
     }
 
     void UpdatePanel()
@@ -47,14 +47,14 @@ public sealed partial class OpenServiceRankFaceMdt : MediatorBase<OpenServerRank
         view.titleName_txt.Text = Data.Texts.name;
         view.myRank_txt.Text = OwnRank;
         view.myPower_txt.Text = $"{Data.myPower}";
-        view.myPower_lb.Text = JSUtil.FormatUIString(Mine) + OpenServiceRankData.ReturnTips(Data.type);
+        view.myPower_lb.Text = Text(Mine) + OpenServiceRankData.ReturnTips(Data.type);
         view.condition_txt.Text = Data.Condition;
         RefFirstPart();
         for (var i = 0; i < shown.Length; i++) rankItems[i].Init(Data.PlaceOf(shown[i].Place, shown[i].Rank));
         isCanUpdateTime = true;
     }
 
-    public static string OwnRank => Data.myRank is >= 1 and <= LastShown ? $"{Data.myRank}" : JSUtil.FormatUIString(Unranked);
+    public static string OwnRank => Data.myRank is >= 1 and <= LastShown ? $"{Data.myRank}" : Text(Unranked);
 
     void RefFirstPart()
     {
@@ -110,7 +110,7 @@ public sealed partial class OpenServiceRankFaceMdt : MediatorBase<OpenServerRank
             power.Text = OpenServiceRankData.ReturnTips(ZORUR.GameDataMgr.openServiceRankData.type);
             (specialRank_lb.Text, name_txt.Text, power_txt.Text) = ($"{unit.rank}", unit.name, $"{unit.power}");
             (specialRank_lb.GradientTop, specialRank_lb.GradientBottom) = unit.rank == 2 ? second : third;
-            rank_lb.Text = JSUtil.FormatUIString(unit.rank <= 10 ? FourthToTenth : Later);
+            rank_lb.Text = Text(unit.rank <= 10 ? FourthToTenth : Later);
             inicon01.Show(rewards.ElementAtOrDefault(0));
             inicon02.Show(rewards.ElementAtOrDefault(1));
         }
@@ -150,7 +150,7 @@ public sealed partial class OpenServiceRankDetialFaceMdt : MediatorBase<OpenServ
         view.Panel.Depth = view.depth + 1;
         (view.titleName_txt.Text, view.rankTip_txt.Text, view.myCondition_txt.Text) = (Data.Texts.name, Data.Texts.name_sub, Data.Condition);
         (view.myRank_txt.Text, view.myPower_txt.Text) = (OpenServiceRankFaceMdt.OwnRank, $"{Data.myPower}");
-        view.myPower.Text = JSUtil.FormatUIString(Mine) + OpenServiceRankData.ReturnTips(Data.type);
+        view.myPower.Text = Text(Mine) + OpenServiceRankData.ReturnTips(Data.type);
         for (var i = 0; i < Places; i++) rankItems[i].Init(Data.PlaceOf(i + 1));
     }
 

@@ -18,7 +18,8 @@ public sealed partial class JifenRankFaceMdt : MediatorBase<JifenRankUIPanel>, I
 
     static JifenRankManager Data => ZORUR.GameDataMgr.jifenRankManager;
 
-    public override void SetData(object?[] datas) => Data.IsSingle = datas is [true, ..];
+    /// <param name="isSingle">Only this server's players compete.</param>
+    public void SetData(bool isSingle) => Data.IsSingle = isSingle;
 
     public override void OnInit()
     {
@@ -77,7 +78,7 @@ public sealed partial class JifenRankFaceMdt : MediatorBase<JifenRankUIPanel>, I
                 topRewards.Add(icons);
                 continue;
             }
-            others.Append(row.min == row.max ? JSUtil.FormatUIString(OnePlace, row.min) : JSUtil.FormatUIString(Places, row.min, row.max)).Append("\t ")
+            others.Append(row.min == row.max ? Text(OnePlace, row.min) : Text(Places, row.min, row.max)).Append("\t ")
                 .Append(Named(rewards)).Append('\n');
         }
         view.rank_otger_txt.Text = others.ToString();
@@ -88,7 +89,7 @@ public sealed partial class JifenRankFaceMdt : MediatorBase<JifenRankUIPanel>, I
     void InitJifenView()
     {
         var constants = CfgMgr.Instance;
-        view.hongbao_txt.Text = JSUtil.FormatUIString(Promise, constants.GetAllConfigCfg(PromisedAt)?.int_value,
+        view.hongbao_txt.Text = Text(Promise, constants.GetAllConfigCfg(PromisedAt)?.int_value,
             Named(Items.GetItemList(constants.GetAllConfigCfg(Promised)?.string_value ?? "")));
         foreach (var row in constants.GetJifenRankJifenRewardCfgDic().Values.Where(static row => row.activityId == Data.Running)
             .OrderBy(static row => row.scores))
@@ -103,7 +104,7 @@ public sealed partial class JifenRankFaceMdt : MediatorBase<JifenRankUIPanel>, I
 
     public void ZUpdate()
     {
-        view.left_time_txt.Text = view.right_time_txt.Text = JSUtil.FormatUIString(TimeLeft, JSUtil.FormatStrTime_CH_day(EventTime.Left(Data.endTime)));
+        view.left_time_txt.Text = view.right_time_txt.Text = Text(TimeLeft, JSUtil.FormatStrTime_CH_day(EventTime.Left(Data.endTime)));
         if (time > diffTime)
         {
             if (isPointsShown) MsgJifenRank.Instance.Req_GetJifenInfo();
@@ -120,8 +121,8 @@ public sealed partial class JifenRankFaceMdt : MediatorBase<JifenRankUIPanel>, I
         var mine = Data.mineRank;
         view.rank_mine_txt.Text = mine.rank switch
         {
-            0 => JSUtil.FormatUIString(Unranked),
-            > LastShown => JSUtil.FormatUIString(FarBehind),
+            0 => Text(Unranked),
+            > LastShown => Text(FarBehind),
             _ => $"{mine.rank}"
         };
         (view.name_mine_txt.Text, view.jifen_mine_txt.Text) = (mine.name ?? "", $"{mine.jifen}");
@@ -177,7 +178,7 @@ public sealed partial class JifenRankQuanfuItem : ItemBase
         var (isReached, isClaimed) = (data.curTotalJifen >= cfg.scores, data.lingquList.Contains(cfg.id));
         lingqu_btn.Object.Active = isReached && !isClaimed && data.endTime >= ZAD.TimeMgr.serverTime;
         havelingqu_sp.Object.Active = isClaimed;
-        dadao_txt.Text = JSUtil.FormatUIString(isReached || isClaimed ? Reached : Needed, cfg.scores);
+        dadao_txt.Text = Text(isReached || isClaimed ? Reached : Needed, cfg.scores);
     }
 
     public override void OnDestroy()

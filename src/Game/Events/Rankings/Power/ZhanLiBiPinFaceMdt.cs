@@ -53,7 +53,7 @@ public sealed partial class ZhanLiBiPinFaceMdt : MediatorBase<ZhanLiBiPinFaceVie
         view.JueSeMoXing_pn.Depth = view.depth + 4;
         view.huoDongPaiHang_sp.Get<Toggle>()!.Value = true;
         Turn(view.huoDongPaiMing_go, MsgZhanLiBiPin.Instance.ReqLiShiZuiGaoZhanLi);
-        view.geZe_txt.Text = JSUtil.FormatUIString(Rules);
+        view.geZe_txt.Text = Text(Rules);
         (endTime, lastTime) = (ZORUR.GameDataMgr.activityData.GetActivityUnit(ActitityType.ZLBP)?.activityRealEndTime ?? 0, 0);
     }
 
@@ -79,7 +79,7 @@ public sealed partial class ZhanLiBiPinFaceMdt : MediatorBase<ZhanLiBiPinFaceVie
         if (left == lastTime) return;
         lastTime = left;
         var shown = left - 1;
-        static string Unit(int id) => JSUtil.FormatUIString(id);
+        static string Unit(int id) => Text(id);
         view.daoJiShi_txt.Text = shown <= 0
             ? Unit(Over)
             : $"{shown / 86400}{Unit(DayText)}{shown % 86400 / 3600}{Unit(HourText)}{shown % 3600 / 60}{Unit(MinuteText)}{shown % 60}{Unit(SecondText)}";
@@ -89,7 +89,7 @@ public sealed partial class ZhanLiBiPinFaceMdt : MediatorBase<ZhanLiBiPinFaceVie
     {
         var heroes = ZORUR.GameDataMgr.heroData;
         if (heroes.GetHeroUnit(Shown) is not { } hero) return;
-        (view.HeroName_txt.Text, view.ziZhi_txt.Text) = (hero.config.name, JSUtil.FormatUIString(Aptitude));
+        (view.HeroName_txt.Text, view.ziZhi_txt.Text) = (hero.config.name, Text(Aptitude));
         heroes.SetGrade(view.Sprite_Quality_sp, view.Sprite_Quality02_sp, hero.IntelligenceTip);
         (view.SpriteElement_sp.SpriteName, view.heroType_sp.SpriteName, view.Sprite_county_sp.SpriteName) =
             (heroes.GetHeroElement(hero.HeroElement), heroes.GetHeroType(hero.HeroType), heroes.GetHeroCountry(hero.Country));
@@ -132,8 +132,7 @@ public sealed partial class HuoDongPaiMingItem : ItemBase
 
     public void setPanel(Response10861.RankInfo who)
     {
-        (name_txt.Text, zhanDouLi_txt.Text, dengJi_txt.Text) = (who.name, JSUtil.FormatUIString(PowerText, who.power),
-            JSUtil.FormatUIString(LevelText, who.lv));
+        (name_txt.Text, zhanDouLi_txt.Text, dengJi_txt.Text) = (who.name, Text(PowerText, who.power), Text(LevelText, who.lv));
         RankMedal.Show(Rank_sp, Rank_txt, who.rank);
         head.SetIconType(() => head.PlayerIcon?.Init(who.icon, Purple));
         mTransform!.Object.OnTap(() =>

@@ -15,7 +15,7 @@ public sealed class RechargeRankData
     public uint my_rank, my_gold_num;
 
     public Dictionary<uint, RechargeRankUnit> RankUtilDic => rankUtilDic;
-    public string GetMyRank() => my_rank == 0 ? JSUtil.FormatUIString(Unranked) : $"{my_rank}";
+    public string GetMyRank() => my_rank == 0 ? Text(Unranked) : $"{my_rank}";
 
     public static RechargeRankData Of(RechargeRankEnum kind) =>
         kind == RechargeRankEnum.normal ? ZORUR.GameDataMgr.rechargeRankData_normal : ZORUR.GameDataMgr.rechargeRankData_kuafu;
@@ -50,7 +50,7 @@ public sealed class RechargeRankUnit(RechargeRankEnum kind, uint rank, string? n
 
     public JSCRechargeRankRuleRewardsCfg? Cfg { get; } = RechargeRankData.GetAllRankNum(kind).FindLast(band => band.min <= rank && rank <= band.max);
 
-    public string GetName() => name is null or "" ? JSUtil.FormatUIString(Nobody) : name;
+    public string GetName() => name is null or "" ? Text(Nobody) : name;
     public string GetServer() => server ?? "";
     public List<Items> GetReward() => Items.GetItemList(Cfg?.item_1 ?? "");
     public List<Items> GetChenghao() => Items.GetItemList(Cfg?.item_2 ?? "");

@@ -21,7 +21,7 @@ public sealed partial class RechargeRankMdt : MediatorBase<RechargeRankUIPanel>,
     public override void OnInit()
     {
         view.close_btn.OnTap(ZORUR.FaceCenter.CloseRechargeRankFace);
-        view.help_btn.OnTap(() => ZORUR.FaceCenter.OpenHelpFace(JSUtil.FormatUIString(Rules), Texts?.Des ?? ""));
+        view.help_btn.OnTap(() => ZORUR.FaceCenter.OpenHelpFace(Text(Rules), Texts?.Des ?? ""));
         view.rechare_btn.OnTap(static () => ZORUR.FaceCenter.OpenVipFace(RechargePage, false, 0));
     }
 
@@ -92,7 +92,7 @@ public sealed partial class RechargeRankRewaradItem : ItemBase
 
     public void Init(JSCRechargeRankRuleRewardsCfg band)
     {
-        label.Text = JSUtil.FormatUIString(Places, band.min == band.max ? $"{band.min}" : $"{band.min}-{band.max}");
+        label.Text = Text(Places, band.min == band.max ? $"{band.min}" : $"{band.min}-{band.max}");
         icons.Show(Items.GetItemList(band.item_1));
     }
 

@@ -28,7 +28,7 @@ public sealed partial class AttributeInfoFaceMdt : MediatorBase<AttributeInfoUIP
     public override void OnOpen()
     {
         if (curEmbattleCfg is not { } row) return;
-        view.Title1_txt.Text = JSUtil.FormatUIString(Countries + row.countrytype);
+        view.Title1_txt.Text = Text(Countries + row.countrytype);
         if (curEmbattlePosition is not { } formation || formation.embattleNodeList.Count < row.NodeIds.Length)
         {
             EDebug.LogError("客户端和服务器端配置不一致！！！");
@@ -37,7 +37,7 @@ public sealed partial class AttributeInfoFaceMdt : MediatorBase<AttributeInfoUIP
         var lines = Lines(Sum(row, formation));
         view.content_left_txt.Text = string.Concat(lines.Where(static (_, i) => i % 2 == 0));
         view.content_right_txt.Text = string.Concat(lines.Where(static (_, i) => i % 2 != 0));
-        view.content_center_txt.Text = lines.Count == 0 ? JSUtil.FormatUIString(Nothing) : "";
+        view.content_center_txt.Text = lines.Count == 0 ? Text(Nothing) : "";
     }
 
     public static Dictionary<string, int> Sum(JSCEmbattleCfg row, EmbattlePosition formation)

@@ -46,12 +46,12 @@ public sealed partial class EmbattleAttrInfoFaceMdt : MediatorBase<EmbattleAttrI
         view.EmbattleIcon_sp.SpriteName = row.icon;
         view.UpLevelBtn_sp.Object.Active = view.CostLable_go.Active = !isLock;
         JSUtil.SetHui(view.EmbattleIcon_sp, !isLock || isFullLevel);
-        view.LevelLable_txt.Text = !isLock ? JSUtil.FormatUIString(Level) : isFullLevel
-            ? JSUtil.GetGreenTxt(JSUtil.FormatUIString(Full))
-            : JSUtil.GetGrayTxt(JSUtil.FormatUIString(NotOpen));
+        view.LevelLable_txt.Text = !isLock ? Text(Level) : isFullLevel
+            ? JSUtil.GetGreenTxt(Text(Full))
+            : JSUtil.GetGrayTxt(Text(NotOpen));
         view.Level_txt.Text = isLock ? "" : $"{NodeLevel}/{row.addtimes}";
         view.LockContext_txt.Text = isLock && !isFullLevel ? GetLockContext() : "";
-        view.AttrName_txt.Text = JSUtil.FormatUIString(OfCountry, JSUtil.FormatUIString(Countries + formation.countrytype));
+        view.AttrName_txt.Text = Text(OfCountry, Text(Countries + formation.countrytype));
         view.AddHpLable_txt.Text = JSUtil.GetAttributeName(row.addtype);
         view.AddHp_txt.Text = NodeLevel > 0 ? FormationTexts.Amount(row.addtype, row.TotalAt(NodeLevel)) : "0";
         view.arow_sp.Active = !isLock;
@@ -68,10 +68,10 @@ public sealed partial class EmbattleAttrInfoFaceMdt : MediatorBase<EmbattleAttrI
         if (needs.Count == 0) return "";
         var lines = needs.Where(static need => CfgMgr.Instance.GetEmbattleNodeCfg(need.Node) != null).Select(static need =>
         {
-            var text = JSUtil.FormatUIString(Need, CfgMgr.Instance.GetEmbattleNodeCfg(need.Node)!.name, need.Level);
+            var text = Text(Need, CfgMgr.Instance.GetEmbattleNodeCfg(need.Node)!.name, need.Level);
             return ZORUR.FaceCenter.embattleFaceMdt?.IsFullLevelNode(need.Node) == true ? JSUtil.GetGreenTxt(text) : JSUtil.GetGrayTxt(text);
         });
-        return string.Join('\n', lines) + JSUtil.GetGrayTxt(JSUtil.FormatUIString(Then, ""));
+        return string.Join('\n', lines) + JSUtil.GetGrayTxt(Text(Then, ""));
     }
 
     void OnUpLevel()

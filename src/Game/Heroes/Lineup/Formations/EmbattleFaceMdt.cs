@@ -63,12 +63,12 @@ public sealed partial class EmbattleFaceMdt : MediatorBase<EmbattleUIPanel>, IZU
     {
         if (go == null || CfgMgr.Instance.GetEmbattleCfg(id) is not { } row) return;
         (curEmbattleCfg, curEmbattlePosition) = (row, Formations.GetEmbattlePosition(id));
-        var country = JSUtil.FormatUIString(Countries + row.countrytype);
+        var country = Text(Countries + row.countrytype);
         view.content_txt.Text = row.Description;
         foreach (var frame in new[] { view.embattleBG1_sp, view.embattleBG2_sp, view.embattleBG3_sp, view.embattleBG4_sp }) frame.SpriteName = row.framecolour;
-        view.addContent_Lable_txt.Text = JSUtil.FormatUIString(Gives, country);
-        view.talent_lb.Text = row.Title + JSUtil.FormatUIString(Talent, country);
-        view.union_lb.Text = $"{JSUtil.FormatUIString(Unions + row.countrytype)}—{row.Title}";
+        view.addContent_Lable_txt.Text = Text(Gives, country);
+        view.talent_lb.Text = row.Title + Text(Talent, country);
+        view.union_lb.Text = $"{Text(Unions + row.countrytype)}—{row.Title}";
         var bonuses = $"{Bonus(row.addtype1, row.addacount1)}    {Bonus(row.addtype2, row.addacount2)}";
         view.addContent_txt.Text = curEmbattlePosition is { IsLock: true } ? JSUtil.GetGreenTxt(bonuses) : JSUtil.GetGrayTxt(bonuses);
         CreateNode(row);
@@ -128,7 +128,7 @@ public sealed partial class EmbattleFaceMdt : MediatorBase<EmbattleUIPanel>, IZU
             Say(NothingRaised);
             return;
         }
-        var question = JSUtil.FormatUIString(AskReset, row.recost, CfgMgr.Instance.GetItemCfg(row.recostid)?.name, row.name,
+        var question = Text(AskReset, row.recost, CfgMgr.Instance.GetItemCfg(row.recostid)?.name, row.name,
             returnCurCost(isAll: row.countrytype == 0));
         ZORUR.FaceCenter.OpenDialogFace(question.Replace("\\n", "\n"), DialogType.Cancel_Sure, [() =>
         {

@@ -86,14 +86,14 @@ public sealed partial class EquipStrengMasterMdt : MediatorBase<EquipStrengMaste
             _ => (MasterKind.TreasureRefine, Data.getTreasureRefineMaster(id), Highest, 2035, 2043),
         };
         var now = (int)Math.Min(level, highest);
-        view.Label_tileDown_txt.Text = JSUtil.FormatUIString(need, now == highest ? JSUtil.FormatUIString(AtItsEnd) : NeededFor(_curTog, now + 1));
+        view.Label_tileDown_txt.Text = Text(need, now == highest ? Text(AtItsEnd) : NeededFor(_curTog, now + 1));
         ShowSide(kind, now, title, now > 0, view.Label_streng_front_txt, view.Label_streng_front_value_txt, view.Label_attribute_front_txt,
             view.Label_attribute_front_value_txt);
         ShowSide(kind, now + 1, title, now < highest, view.Label_streng_back_txt, view.Label_streng_back_value_txt, view.Label_attribute_back_txt,
             view.Label_attribute_back_value_txt);
         view.Label_Min_txt.Object.Active = now == 0;
         view.Label_Max_txt.Object.Active = now == highest;
-        (view.Label_Min_txt.Text, view.Label_Max_txt.Text) = (JSUtil.FormatUIString(title + NoneYet), JSUtil.FormatUIString(title));
+        (view.Label_Min_txt.Text, view.Label_Max_txt.Text) = (Text(title + NoneYet), Text(title));
     }
 
     const int NoneYet = 43;      // from the title of a master to what is said before his first grade
@@ -101,7 +101,7 @@ public sealed partial class EquipStrengMasterMdt : MediatorBase<EquipStrengMaste
     static void ShowSide(MasterKind kind, int grade, int title, bool isThere, Label name, Label value, Label keys, Label bonuses)
     {
         var lines = isThere ? EquipData.getMasterAtt(EquipData.MasterRow(kind, grade)) : [];
-        (name.Text, value.Text) = isThere ? (JSUtil.FormatUIString(title), JSUtil.FormatUIString(Level, grade)) : ("", "");
+        (name.Text, value.Text) = isThere ? (Text(title), Text(Level, grade)) : ("", "");
         keys.Text = string.Join('\n', lines.Select(static line => JSUtil.GetAttributeName(line.key)));
         bonuses.Text = string.Join('\n', lines.Select(static line => $"+{line.value}"));
     }

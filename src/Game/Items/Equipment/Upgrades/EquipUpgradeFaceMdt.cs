@@ -100,7 +100,7 @@ public sealed partial class EquipUpgradeFaceMdt : MediatorBase<EquipUpgradeFaceV
             beforIcon.GoodsIcon.SetPropGetway(true);
         });
         afterIcon.SetIconType((uint)row.itemID);
-        view.UpgradeInfo_txt.Text = JSUtil.FormatUIString(upgrade.IsTreasure ? AboutTreasures : AboutEquipment);
+        view.UpgradeInfo_txt.Text = Text(upgrade.IsTreasure ? AboutTreasures : AboutEquipment);
 
         var material = Bag.GetPropUnitInCfg((uint)row.needItemID_2, 0);
         var isEnough = Bag.IshavePropByNum(material.id, row.needItemNum_2);

@@ -144,7 +144,7 @@ partial class EquipStrengthenFaceMdt
     {
         var awakening = Data.CurEquipAwakenLv < piece.GetAwakenLevel ? EquipData.GetCurAwakenAtt(piece) : "";
         object?[] gains = [0, (int)Data.addCrit, Data.addstrengthenLv, Data.getStrengStr(piece.equipId, Data.addstrengthenLv), awakening];
-        if (piece.heroId != 0 && before < now) gains = [1, .. gains[1..], .. NewMaster(kind, now, JSUtil.FormatUIString(reason, now * step), title)];
+        if (piece.heroId != 0 && before < now) gains = [1, .. gains[1..], .. NewMaster(kind, now, Text(reason, now * step), title)];
         ZAD.FloatTextMgr.FloatText_XY(FLOAT_TEXT_ID.Float_equip_streng, GainsX, GainsY, gains);
         (Data.addstrengthenLv, Data.addCrit) = (0, 0);
     }
@@ -156,7 +156,7 @@ partial class EquipStrengthenFaceMdt
         object?[] gains = [0, (int)piece.refineLv, lines, 0, 0];
         var row = CfgMgr.Instance.GetSuitCfg(EquipData.MasterRow(kind, (int)now));
         if (piece.heroId != 0 && before < now)
-            gains = [1, (int)piece.refineLv, lines, .. NewMaster(kind, now, JSUtil.FormatUIString(reason, row?.activate_star ?? 0), title)];
+            gains = [1, (int)piece.refineLv, lines, .. NewMaster(kind, now, Text(reason, row?.activate_star ?? 0), title)];
         ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_equip_refine, 0, gains);
         Data.addstrengthenLv = 0;
     }
@@ -191,7 +191,7 @@ public sealed partial class EquipRefineItem : IconRow
         viewGO.OnTap(() => ZORUR.FaceCenter.OpenPropGetwayFace(ID));
     }
 
-    public void Init(uint item, int worth) => Show(item, $"x{CountOf(item)}", $"{JSUtil.FormatUIString(Experience)}[5aff00]+{worth}[-]");
+    public void Init(uint item, int worth) => Show(item, $"x{CountOf(item)}", $"{Text(Experience)}[5aff00]+{worth}[-]");
 
     public void Need(uint item, int count) =>
         Show(item, CountOf(item) >= count ? $"{CountOf(item)}/{count}" : JSUtil.GetRedTxt($"{CountOf(item)}/{count}"), "");

@@ -38,8 +38,8 @@ partial class EquipStrengthenFaceMdt
         SetLevel(Strengthened, piece.strengthenLv, Player.Level * 2);
         foreach (var place in gemstoneIconItems) place.Init(piece);
         var hasMaster = EquipData.isHaveGemMaster((int)piece.id, isTips: false);
-        view.GemMasterLv_txt.Text = JSUtil.FormatUIString(Master, hasMaster ? piece.curGemMasterLv : 0);
-        view.GemMasterInfo_txt.Text = hasMaster ? EquipData.GetGemMasterAtt(piece, EquipUnit.maxlv2DuanWei(piece)) : JSUtil.FormatUIString(None);
+        view.GemMasterLv_txt.Text = Text(Master, hasMaster ? piece.curGemMasterLv : 0);
+        view.GemMasterInfo_txt.Text = hasMaster ? EquipData.GetGemMasterAtt(piece, EquipUnit.maxlv2DuanWei(piece)) : Text(None);
         fitting = Bag.GetGemstoneList(piece.gemstoneLimitType);
         bagGems.Show(GemstoneItem.Cells(fitting.Count, GemColumns, LeastGemCells), isKept: true);
     }

@@ -12,13 +12,13 @@ partial class EquipStrengthenFaceMdt
     {
         SetLevel(Strengthened, piece.strengthenLv, piece.IsTreasure ? EquipData.baowuStrengMaxLv : Player.Level * 2);
         var (count, y) = (0, 0f);
-        Add(JSUtil.FormatUIString(Strengthened), $"{piece.strengthenLv}", piece.attStrengList);
-        Add(JSUtil.FormatUIString(Refined), $"{piece.refineLv}", piece.attRefineList);
+        Add(Text(Strengthened), $"{piece.strengthenLv}", piece.attStrengList);
+        Add(Text(Refined), $"{piece.refineLv}", piece.attRefineList);
         ShowSuit(piece, ref y);
         var awakening = EquipData.GetAwakenAtt(piece);
-        if (awakening[0] != "") AddTexts(JSUtil.FormatUIString(Awakened), $"{piece.GetAwakenLevel}", awakening[0].TrimEnd('\n'), awakening[1].TrimEnd('\n'));
-        if (piece.isHaveUpstars()) Add(JSUtil.FormatUIString(Starred), $"{piece.starsLv}", piece.attUpstarsList);
-        Add(JSUtil.FormatUIString(Gems), "", piece.attGemstoneList);
+        if (awakening[0] != "") AddTexts(Text(Awakened), $"{piece.GetAwakenLevel}", awakening[0].TrimEnd('\n'), awakening[1].TrimEnd('\n'));
+        if (piece.isHaveUpstars()) Add(Text(Starred), $"{piece.starsLv}", piece.attUpstarsList);
+        Add(Text(Gems), "", piece.attGemstoneList);
         for (var i = count; i < sections.Count; i++) sections[i].mTransform!.Object.Active = false;
 
         void Add(string title, string level, List<EquipAtt> lines)

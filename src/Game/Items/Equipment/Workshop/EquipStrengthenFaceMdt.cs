@@ -207,7 +207,8 @@ public sealed partial class EquipStrengthenFaceMdt : MediatorBase<EquipStrengthe
             JSUtil.SetToggleState(tab, tab.Get<BoxCollider>()!.Enabled = IsOwned || i == (int)ST_info);
             tabs[i].Hint?.SetShowState(hints[i]);
         }
-        autoAddHint.SetShowState(IsOwned && piece.IsTreasure && Data.isTreasureStrengAutoAddRedHint(piece.equipId));
+        autoAddHint.SetShowState(IsOwned && piece is { IsTreasure: true, strengthenLv: < EquipData.baowuStrengMaxLv }
+            && Data.isTreasureStrengAutoAddRedHint(piece.equipId));
         tabs[(int)curOpenType].Tab.SetQuietly(true);
         view.grid_go.Reposition();
     }
@@ -227,7 +228,7 @@ public sealed partial class EquipStrengthenFaceMdt : MediatorBase<EquipStrengthe
         });
         view.Label_refine_txt.Text = $"{piece.config.quality}";
         view.Detail_txt.Text = piece.Describe;
-        view.Belong_txt.Text = Roster.GetHeroUnit(piece.heroId) is { } hero ? $"{JSUtil.FormatUIString(Wearer)} {hero.name}" : "";
+        view.Belong_txt.Text = Roster.GetHeroUnit(piece.heroId) is { } hero ? $"{Text(Wearer)} {hero.name}" : "";
         view.Access_bt.Active = curOpenType != ST_info;
         view.Info_Button_go.Active = curOpenType == ST_info && isHavePutBtn;
         view.exchange_red_ny.Active = isHavePutBtn && Data.isBetterEquipRedHint(piece.equipId);
@@ -241,7 +242,7 @@ public sealed partial class EquipStrengthenFaceMdt : MediatorBase<EquipStrengthe
     }
 
     void SetLevel(int caption, uint level, long highest) =>
-        (view.Label_streng_txt.Text, view.Label_strengLevel_txt.Text) = (JSUtil.FormatUIString(caption), $"{level}/{highest}");
+        (view.Label_streng_txt.Text, view.Label_strengLevel_txt.Text) = (Text(caption), $"{level}/{highest}");
 
     void Step(Func<string, bool, bool, string> next)
     {
@@ -324,8 +325,8 @@ public sealed partial class EquipStrengthenFaceMdt : MediatorBase<EquipStrengthe
     static void SetStep(Label now, Label next, uint level, long highest)
     {
         const int Level = 2079;
-        now.Text = JSUtil.FormatUIString(Level, level);
-        next.Text = level >= highest ? "MAX" : JSUtil.FormatUIString(Level, level + 1);
+        now.Text = Text(Level, level);
+        next.Text = level >= highest ? "MAX" : Text(Level, level + 1);
     }
 }
 
