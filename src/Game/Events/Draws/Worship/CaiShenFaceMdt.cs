@@ -46,6 +46,7 @@ public sealed partial class CaiShenFaceMdt : MediatorBase<CaiShenFaceView>, IZUp
         CloseWith(ActitityType.BCS);
         While(open: MsgCaiShen.Worshipped, ReqBack13301);
         While(open: MsgCaiShen.Told, PushBack13302);
+        While(open: MsgRequestManage.Renewed, PushBack13302);      // a higher VIP level worships more often
         While(open: LiaoTianData.WorshipTold, PushMsg);
         ShowNews();
         PushBack13302();
