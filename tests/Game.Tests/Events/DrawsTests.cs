@@ -271,6 +271,22 @@ public sealed class DrawsTests : FeatureJourney
         Until(() => Player.Dice.Sixes == MsgYaoshaizi.RoleRollData.Nothing && Shows("Button_yaoshaizi_btn"));
     }
 
+    [Fact]
+    public void The_dice_call_only_who_has_rolls_left()
+    {
+        SignIn(static player => player.Level = 40);
+        lock (World.Gate)
+        {
+            Player.BeginDay(World);
+            Player.Dice.Rolls = 2;
+        }
+        ZORUR.FaceCenter.OpenShiLiHuoDong();
+        Until(() => Shows("woYaoVeriVe_go") && !Shows("woYaoVeriVeNp_go"));
+        lock (World.Gate) World.Clock.Advance(TimeSpan.FromDays(1));
+        MsgRequestManage.Renewed.Raise();
+        Until(() => Shows("woYaoVeriVeNp_go"));
+    }
+
     [Theory]
     [InlineData(0, 0)]
     [InlineData(5, 1 / 6f)]

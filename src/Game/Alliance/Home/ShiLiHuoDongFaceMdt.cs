@@ -51,6 +51,14 @@ public sealed partial class ShiLiHuoDongFaceMdt : MediatorBase<ShiLiHuoDongUIPan
         view.Grid.Reposition();
         foreach (var entry in new[] { view.unionHelp_go, view.shiLiHongBao_go, view.qiTaNeiRong_go })
             entry.Get<TweenRotation>()?.Restart();
+        While(open: MsgRequestManage.Renewed, AskForRolls);
+        AskForRolls();
+    }
+
+    /// <summary>Only the dice themselves know how many rolls of today are left.</summary>
+    static void AskForRolls()
+    {
+        if (Functions.IsOpenWoYaoVeriVe()) ZORUR.LoadingWhirlMgr.AskQuietly(MsgYaoshaizi.Instance.ReqYaoshaiziInfo);
     }
 
     /// <summary>Dice and red packets are used up in windows over this screen.</summary>
