@@ -20,10 +20,11 @@ public partial class WordsTests
         var known = 0;
         foreach (var file in Directory.EnumerateFiles(Folders.Find("src/Game"), "*.cs", SearchOption.AllDirectories))
         {
-            if (File.ReadAllText(file) is var source && !source.Contains("FormatUIString(", StringComparison.Ordinal)) continue;
-            foreach (var call in CSharpSyntaxTree.ParseText(source).GetRoot().DescendantNodes().OfType<InvocationExpressionSyntax>())
+            var code = CSharpSyntaxTree.ParseText(File.ReadAllText(file)).GetRoot();
+            var hasOwn = code.DescendantNodes().Any(static node => node is MethodDeclarationSyntax { Identifier.Text: "Text" } or LocalFunctionStatementSyntax { Identifier.Text: "Text" });
+            foreach (var call in code.DescendantNodes().OfType<InvocationExpressionSyntax>())
             {
-                if (!call.Expression.ToString().EndsWith("FormatUIString", StringComparison.Ordinal) || Constant(call) is not { } id) continue;
+                if (call.Expression.ToString() is not ("Text" or "Say" or "JSUtil.FormatUIString") || hasOwn || Constant(call) is not { } id) continue;
                 known++;
                 var values = call.ArgumentList.Arguments.Skip(1).ToList();
                 if (values is [{ Expression: CollectionExpressionSyntax }]) continue;      // nobody can count those
