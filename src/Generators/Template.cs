@@ -13,6 +13,9 @@ sealed record Template(string Path, UiTree? Tree, Diagnostic? Fault)
 {
     const string Folder = "/ui/";
 
+    /// <summary>Groups, red dots and effects: code only shows and hides them.</summary>
+    static readonly string[] groups = ["_go", "_ny", "_ps"];
+
     static readonly DiagnosticDescriptor unreadable = new("BH0102", "Template can't be read", "{0}", "Bannerhall", DiagnosticSeverity.Error, true);
 
     /// <summary>All templates, by the path that the game loads them with. One that is saved is read again, the others stay.</summary>
@@ -52,7 +55,7 @@ sealed record Template(string Path, UiTree? Tree, Diagnostic? Fault)
         if (root is null) return [];
         return Below(root, "").GroupBy(static found => found.Node.Name).Where(static same => same.Count() == 1 && SyntaxFacts.IsValidIdentifier(same.Key))
             .Select(static same => same.First()).Where(found => Find(root, found.Path) == found.Node)
-            .Select(static found => (found.Node.Name, found.Path, TypeOf(found.Node)));
+            .Select(found => (found.Node.Name, found.Path, Tree.Items.Contains(found.Node) ? "Engine.SceneObject" : TypeOf(found.Node)));
     }
 
     IEnumerable<(UiNode Node, string Path)> Below(UiNode node, string path)
@@ -82,7 +85,7 @@ sealed record Template(string Path, UiTree? Tree, Diagnostic? Fault)
             : NodeKinds.IsList(node) ? "Engine.WrapContent"
             : NodeKinds.IsGrid(node) || Is("grid") ? "Engine.Grid"
             : NodeKinds.IsPanel(node) || Is("panel") ? "Engine.Panel"
-            : NodeKinds.Ends(node.Name, "_go") ? "Engine.SceneObject"
+            : groups.Any(ending => NodeKinds.Ends(node.Name, ending)) ? "Engine.SceneObject"
             : NodeKinds.Of(node) switch
             {
                 NodeKind.Label => "Engine.Label",

@@ -132,9 +132,14 @@ public sealed class WidgetBinding : IIncrementalGenerator
 
         static string Short(INamedTypeSymbol type) => type.ToDisplayString(SymbolDisplayFormat.MinimallyQualifiedFormat);
 
+        // "several" is no template's path, so who names more than one gets no fields.
         static string TemplateOf(INamedTypeSymbol type) =>
-            string.Join("#", type.GetAttributes().FirstOrDefault(static a => a.AttributeClass?.ToDisplayString() == Bound)?.ConstructorArguments
-                .Select(static argument => argument.Value as string) ?? ["", ""]);
+            type.GetAttributes().Where(static a => a.AttributeClass?.ToDisplayString() == Bound).ToList() switch
+            {
+                [] => "#",
+                [var one] => string.Join("#", one.ConstructorArguments.Select(static argument => argument.Value as string)),
+                _ => "several#",
+            };
 
         // A base class binds when it says so itself, or when this generator writes the method for it.
         static bool BaseBinds(INamedTypeSymbol? type)

@@ -54,8 +54,11 @@ public sealed class TestServer : IDisposable
         var isReady = false;
         EventFunc<ZEvent> onReady = _ => isReady = true;
         ZEventCenter.AddEventListener(Client.LOGIN_SERVER, onReady);
-        JsClient.instance.Run("127.0.0.1", port ?? Server.Port);
-        Until(() => isReady);
+        Until(() =>
+        {
+            if (!Client.instance.IsNetConnected) JsClient.instance.Run("127.0.0.1", port ?? Server.Port);      // again where a busy machine took longer than a client waits
+            return isReady;
+        });
         ZEventCenter.RemoveEventListener(Client.LOGIN_SERVER, onReady);
     }
 

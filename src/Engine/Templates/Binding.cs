@@ -14,9 +14,10 @@ public sealed class AtAttribute(string path = "") : Attribute
 /// <summary>
 /// Names the template a holder is bound to, and the row inside it when it holds a row's widgets. A partial class gets a field for each widget;
 /// <see cref="AtAttribute"/> is for those that need another name or type.
+/// A class that stands for rows of several templates names them all, and declares itself what they share.
 /// </summary>
 /// <param name="path">As the game loads it: "UI/AuctionUI/AuctionUI".</param>
-[AttributeUsage(AttributeTargets.Class, Inherited = false)]
+[AttributeUsage(AttributeTargets.Class, Inherited = false, AllowMultiple = true)]
 public sealed class TemplateAttribute(string path, string row = "") : Attribute
 {
     public string Path { get; } = path;

@@ -15,21 +15,21 @@ public static class HolderCheck
         foreach (var type in assembly.GetTypes().OrderBy(static t => t.FullName, StringComparer.Ordinal))
         {
             if (type.IsAbstract || !typeof(IWidgetHolder).IsAssignableFrom(type)) continue;
-            if (type.GetCustomAttribute<TemplateAttribute>() is not { } at)
+            var places = type.GetCustomAttributes<TemplateAttribute>().ToList();
+            if (places.Count == 0 && HasOwnWidgets(type)) problems.Add($"{type.Name}: [Template(\"UI/..\")] must say which template it is bound to.");
+            foreach (var at in places)
             {
-                if (HasOwnWidgets(type)) problems.Add($"{type.Name}: [Template(\"UI/..\")] must say which template it is bound to.");
-                continue;
+                if (!opened.TryGetValue(at.Path, out var template)) opened[at.Path] = template = open(at.Path);
+                if (template is null)
+                {
+                    problems.Add($"{type.Name}: there is no template \"{at.Path}\".");
+                    continue;
+                }
+                var root = at.Row == "" ? template : template.Find(at.Row) ?? template.FindDeep(at.Row);
+                if (root is null) problems.Add($"{type.Name}: \"{at.Path}\" has no row \"{at.Row}\".");
+                else foreach (var missing in WidgetBinder.FindMissing((IWidgetHolder)RuntimeHelpers.GetUninitializedObject(type), root))
+                    problems.Add($"{type.Name}: {missing}");
             }
-            if (!opened.TryGetValue(at.Path, out var template)) opened[at.Path] = template = open(at.Path);
-            if (template is null)
-            {
-                problems.Add($"{type.Name}: there is no template \"{at.Path}\".");
-                continue;
-            }
-            var root = at.Row == "" ? template : template.Find(at.Row) ?? template.FindDeep(at.Row);
-            if (root is null) problems.Add($"{type.Name}: \"{at.Path}\" has no row \"{at.Row}\".");
-            else foreach (var missing in WidgetBinder.FindMissing((IWidgetHolder)RuntimeHelpers.GetUninitializedObject(type), root))
-                problems.Add($"{type.Name}: {missing}");
         }
         return problems;
     }

@@ -169,9 +169,9 @@ partial class MainFaceMdt
     void InitUIAnchor()
     {
         const float half = 540;      // of the height that the template is drawn for
-        Pin(view.Obj_left_go, ScreenSide.TopLeft, 95, 275 - half);
+        Pin(view.Obj_left_go.Object, ScreenSide.TopLeft, 95, 275 - half);
         Pin(view.Sprite_more_sp.Object, ScreenSide.TopLeft, 160, 280 - half, view.Panel_zhedang_pn.Object);
-        Pin(view.Obj_right_top1_go, ScreenSide.TopRight, -80, 384.5f - half);
+        Pin(view.Obj_right_top1_go.Object, ScreenSide.TopRight, -80, 384.5f - half);
         Pin(view.Obj_right_top2_go, ScreenSide.TopRight, -80, 255 - half);
         Pin(view.jiJiangKaiFang_sp.Object, ScreenSide.Right, -100, 88);
         Pin(view.xiangQingJieMian_go, ScreenSide.Right, -400, 40);

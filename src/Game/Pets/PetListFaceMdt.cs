@@ -28,8 +28,8 @@ public sealed partial class PetListFaceMdt : MediatorBase<PetsUIPanel>
         view.Button_pet_go.OnTap(() => Choose(PetTab));
         view.Button_chip_go.OnTap(() => Choose(ChipTab));
         view.Button_gain_go.OnTap(static () => ZORUR.FaceCenter.OpenCardFace(CardFaceMdt.CardToggle.PetGain));
-        new NotifyItem(view.chip_dot, NT_Pet_compose).Play();
-        var growth = new NotifyItem(view.pet_dot, NT_Pet_upLv);
+        new NotifyItem(view.chip_dot.Object, NT_Pet_compose).Play();
+        var growth = new NotifyItem(view.pet_dot.Object, NT_Pet_upLv);
         growth.AddCondition(NT_Pet_upStar);
         growth.AddCondition(NT_Pet_upTrian);
         growth.Play();
@@ -167,6 +167,5 @@ public partial class PetsUIPanel : PanelBase
 {
     [At("GridTag/Button_pet_go/bg_sp")] public Sprite Pet_SelectBtnBg_sp;
     [At("GridTag/Button_chip_go/bg_sp")] public Sprite PetChip_SelectBtnBg_sp;
-    [At] public SceneObject pet_dot, chip_dot;
     [At] public DragScroll Drag_dragScroll_drag;
 }

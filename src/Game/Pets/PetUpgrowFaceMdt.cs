@@ -189,5 +189,4 @@ public sealed partial class PetUpgrowFaceMdt : MediatorBase<PetUpgrowUIPanel>
 public partial class PetUpgrowUIPanel : PanelBase
 {
     [At("Obj_Left_go/Power_lb/num_lb")] public Label power_lb;
-    [At] public SceneObject ui_success_ps;
 }

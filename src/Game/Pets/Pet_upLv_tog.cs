@@ -130,7 +130,4 @@ public sealed partial class PetFood : HeroBook
 }
 
 [Template("UI/PetsUI/PetsGrowup/Pet_upLv_tog")]
-public partial class Pet_upLv_togPanel : PanelBase
-{
-    [At] public SceneObject shengji_changtiaoguang_chang_ps;
-}
+public partial class Pet_upLv_togPanel : PanelBase;

@@ -121,10 +121,7 @@ public sealed partial class TaskFaceMdt : MediatorBase<TaskFaceView>
 }
 
 [Template("UI/Tasks/TaskFace")]
-public partial class TaskUIPanel : PanelBase
-{
-    [At] public SceneObject DailyTask_ny, ArchieveTask_ny;
-}
+public partial class TaskUIPanel : PanelBase;
 
 public sealed class TaskFaceView : TaskUIPanel
 {

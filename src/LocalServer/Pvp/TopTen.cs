@@ -25,7 +25,7 @@ sealed class TopTen : Feature
     public override bool Command(Player player, string word, uint[] numbers)
     {
         if (word != "topten" || numbers[0] is < 1 or > 10) return false;
-        while (Phase != numbers[0])
+        while (Phase != numbers[0] || Phase > ForPoints && Current().Finalists.Count > 0 && !Current().Finalists.Exists(finalist => finalist.Id == player.Id))
         {
             if (Phase == ForPoints) Current().Points[player.Id] = 1000;
             World.Clock.Advance(TimeSpan.FromSeconds(Week.EndOf(Phase) - Now));

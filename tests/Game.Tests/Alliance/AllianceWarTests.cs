@@ -63,6 +63,7 @@ public sealed class AllianceWarTests : FeatureJourney
     public void Buildings_bring_supplies_for_as_long_as_they_are_held()
     {
         const int hours = 8;
+        World.Clock.Set(new DateTimeOffset(2027, 1, 5, 12, 0, 0, TimeSpan.FromHours(8)));      // a Tuesday: the week's war goes on for days
         Play();
         var building = Building(Own, 1);
         int without, with;

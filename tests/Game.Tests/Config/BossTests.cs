@@ -3,6 +3,9 @@ namespace Bannerhall.Game.Tests;
 /// <summary>The bosses at the chapters' ends, as the tables have them.</summary>
 public class BossTests
 {
+    /// <summary>Times what the stage names: luck may end a fight early, and nobody raises the common banner here.</summary>
+    static readonly double[] powers = [1.25, 1.5, 3];
+
     /// <summary>Rows of five tables have to fit together for it; any slip leaves an ordinary fight.</summary>
     [Theory]
     [InlineData(1008, 51012)]
@@ -16,7 +19,7 @@ public class BossTests
     [InlineData(1079, 51092)]
     [InlineData(1089, 51103, 5612)]
     public void Each_has_a_blow_of_his_own_and_changes_at_half_health(int stage, int blow, int company = 0) =>
-        Assert.Contains((true, true, true, true), Enumerable.Range(1, 3).Select(seed => Meet(stage, blow, company, seed)));      // luck may end a fight early
+        Assert.Contains((true, true, true, true), powers.Select((power, seed) => Meet(stage, blow, company, seed + 1, power)));
 
     /// <summary>Bosses of daily challenges have rows of their own, which must follow the chapters' strength.</summary>
     [Theory]
@@ -29,11 +32,11 @@ public class BossTests
         Assert.InRange(NpcMgr.instance.CurBossCOnsumeHpPer, 0.2f, 1);
     }
 
-    static (bool Won, bool HasStruck, bool HasChanged, bool HasCompany) Meet(int stage, int blow, int company, int seed)
+    static (bool Won, bool HasStruck, bool HasChanged, bool HasCompany) Meet(int stage, int blow, int company, int seed, double power)
     {
         var row = TestTables.Set.Rows<JSCCheckpointCfg>().First(row => row.id == stage);
         var level = Math.Max(3, row.need_role_level);
-        using var battle = new RoadBattle(stage, level, RoadBattle.SquadAt(level), seed, power: 1.25 * row.power);
+        using var battle = new RoadBattle(stage, level, RoadBattle.SquadAt(level), seed, power: power * row.power);
         var (hasStruck, hasChanged, hasCompany) = (false, false, company == 0);
         ZEventCenter.AddEventListener(EventNameMgr.USING_SKILL, ev => hasStruck |= ev.arg1 is int skill && skill == blow);
         battle.Manager.Object.Add<Watch>().EachFrame = () =>

@@ -14,7 +14,7 @@ public sealed partial class EveryScreenTests : JourneyTest
 
     /// <summary>They show other opponents each time, take what they find, count what grows by the minute, or ask questions by the clock.</summary>
     static readonly PanelID[] newEachTime = [PanelID.ArenaFace, PanelID.PvpFightForFace, PanelID.QiangHongBaoFace, PanelID.AchievementFace,
-        PanelID.GrabInterServiceRankFace, PanelID.ClassRoom];
+        PanelID.GrabInterServiceRankFace, PanelID.ClassRoom, PanelID.UnionBossFace];
 
     static UIMgr Screens => ZORUR.UIMgr;
 

@@ -121,9 +121,6 @@ public sealed partial class ZhanDuiShengJiFaceMdt : MediatorBase<ZhanDuiShengJiF
 }
 
 [Template("UI/Account/ZhanDuiShengJiFace")]
-public partial class ZhanDuiShengJiUIPanel : PanelBase
-{
-    [At] public SceneObject ui_lvsezhixiang_ps;
-}
+public partial class ZhanDuiShengJiUIPanel : PanelBase;
 
 public sealed class ZhanDuiShengJiFaceView : ZhanDuiShengJiUIPanel;

@@ -139,8 +139,8 @@ public sealed partial class BiaocheMainFaceMdt : MediatorBase<BiaocheMainUIPanel
             BiaocheTransportFaceMdt.ShowDoubleTip(view.Label_doubleTip_txt, view.Sprite_up_sp);
         }
         const int end = 796;
-        view.right_Btn.Active = MapX > -end;
-        view.left_Btn.Active = MapX < end;
+        view.right_Btn.Object.Active = MapX > -end;
+        view.left_Btn.Object.Active = MapX < end;
     }
 
     void SetUpdateBtnState(bool isState)
@@ -219,7 +219,6 @@ public sealed partial class BiaocheMainFaceMdt : MediatorBase<BiaocheMainUIPanel
 public sealed partial class BiaocheMainUIPanel : PanelBase
 {
     [At("Sprite_biaocheListBg_go")] public TweenPosition DartCarList_TP;
-    [At] public SceneObject left_Btn, right_Btn;
 }
 
 /// <summary>A cart in the list at the side.</summary>

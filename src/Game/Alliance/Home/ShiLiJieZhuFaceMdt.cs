@@ -75,10 +75,10 @@ public sealed partial class ShiLiJieZhuFaceMdt : MediatorBase<ShiLiJieZhuUIPanel
         MsgUnionHelp.Instance.ReqUnionHelp(0, 0, 0);
         MsgShiLi.Instance.ReqHuoQuJiBai();
         MsgShiLi.Instance.ReqChenYuanXinXi();
-        view.gongGao_go.Active = true;
+        view.gongGao_go.Object.Active = true;
         ZORUR.NotifyMgr.Notify(NotifyType.NT_SHILI_UNION_ZHAN,
             Functions.IsOpenShiLiZhan() && (IsContestTime || ZORUR.GameDataMgr.grabInterServiceData.unionStartTime == 0));
-        view.Btn_shiLiFuBen_sp.Active = CfgMgr.Instance.GetFunctionCfg(DungeonFunction)?.isClose != 1;
+        view.Btn_shiLiFuBen_sp.Object.Active = CfgMgr.Instance.GetFunctionCfg(DungeonFunction)?.isClose != 1;
         view.Btn_shiLiZhan_sp.Active = CfgMgr.Instance.GetFunctionCfg(ContestsFunction)?.isClose != 1;
         isAwardAsked = false;
         AskForAward();
@@ -147,10 +147,9 @@ public sealed partial class ShiLiJieZhuFaceMdt : MediatorBase<ShiLiJieZhuUIPanel
 [Template("UI/Union/ShiLiJieZhuFace")]
 public partial class ShiLiJieZhuUIPanel : PanelBase
 {
-    [At] public SceneObject Btn_shiLi_sp, Btn_shiLiHuoDong_sp, Btn_shiLiJiBai_sp, Btn_shiLiZhan_sp, Btn_shiLiFuBen_sp;
+    [At] public SceneObject Btn_shiLi_sp, Btn_shiLiJiBai_sp, Btn_shiLiZhan_sp;
     [At("Btn_shiLiHuoDong_sp/New Sprite")] public Sprite huoDong_sp;
     [At("Btn_shiLiZhan_sp/New Sprite")] public Sprite zhan_sp;
     [At("Btn_shiLiFuBen_sp/New Sprite")] public Sprite fuBen_sp;
-    [At] public SceneObject ui_deng_ps, ui_xuanwo_ps, gongGao_go;
     [At("shang_go/name_txt")] public Label name_txt;
 }

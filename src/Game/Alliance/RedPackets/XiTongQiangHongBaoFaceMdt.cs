@@ -143,10 +143,7 @@ public sealed partial class XiTongQiangHongBaoItem : ItemBase
 }
 
 [Template("UI/Union/QiangHongBaoFace")]
-public partial class QiangHongBaoUIPanel : PanelBase
-{
-    [At] public SceneObject CardIcon_ps;
-}
+public partial class QiangHongBaoUIPanel : PanelBase;
 
 partial class GameDataMgr
 {

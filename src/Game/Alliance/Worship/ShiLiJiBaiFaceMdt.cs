@@ -182,5 +182,4 @@ public partial class ShiLiJiBaiUIPanel : PanelBase
     [At("jueKuan/shao_go/down_sp")] public Sprite S_down_sp;
     [At("jueKuan/zhong_go/down_sp")] public Sprite Z_down_sp;
     [At("jueKuan/gao_go/down_sp")] public Sprite G_down_sp;
-    [At] public SceneObject Lv_ps, Lan_ps, Zi_ps, JiBai_Lv_ps, JiBai_Lan_ps, JiBai_Zi_ps;
 }

@@ -22,7 +22,7 @@ public sealed partial class SuperGiftMdt : MediatorBase<SuperGiftUIPanel>
         view.Button_close_go.OnTap(static () => ZORUR.FaceCenter.CloseSuperGift());
         view.buy_btn.Object.OnTap(Buy);
         worthPlace = view.fanli_txt.Transform.LocalPosition;
-        itemList = [.. ItemBase.Rows<SuperGiftItem>(view.Grid_list_grd)];
+        itemList = [.. ItemBase.Rows<SuperGiftItem>(view.Grid_list_grd.Object)];
         for (var i = 0; i < itemList.Length; i++)
         {
             var tab = i;
@@ -115,7 +115,4 @@ public sealed partial class SuperGiftItem : ItemBase
 }
 
 [Template("UI/Events/SuperGiftFace")]
-public partial class SuperGiftUIPanel : PanelBase
-{
-    [At] public SceneObject Grid_list_grd;
-}
+public partial class SuperGiftUIPanel : PanelBase;

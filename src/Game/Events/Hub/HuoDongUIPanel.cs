@@ -19,7 +19,6 @@ public partial class HuoDongUIPanel : PanelBase
     [At("vip_go/Obj_VIPLB_go/Panel_VIPLB_pn/Grid_VIPLB_go")] public MUIWrapContent VIPLB_Equipwrap;
 
     // The small recharge.
-    [At] public SceneObject XECZ_InsIcon_1_inicon, XECZ_InsIcon_2_inicon, XECZ_InsIcon_3_inicon, daoJuBaoXiang_inicon;
 
     // Growth funds.
     [At("chengZhangJiJin_go/bg/luxury")] public SceneObject luxury_go;
@@ -31,7 +30,6 @@ public partial class HuoDongUIPanel : PanelBase
     // Gift codes.
 
     // Who spends most.
-    [At] public SceneObject weekTopIcon1_inicon, weekTopIcon2_inicon, weekTopIcon3_inicon;
     [At("expense_go/WeekTop_go/Obj_expenseWeek_go/Panel_expenseWeek_pn/Grid_expenseWeek_go")] public MUIWrapContent ExpenseWeek_Equipwrap;
     [At("expense_go/EncryptedExchange_go/Obj_EncryptedExchange_go/Panel_EncryptedExchange_pn/Grid_EncryptedExchange_go")] public MUIWrapContent EncryptedExchange_Equipwrap;
 }
@@ -46,9 +44,9 @@ public sealed class HuoDongFaceView : HuoDongUIPanel
     public override void OnAwake(SceneObject viewGO)
     {
         base.OnAwake(viewGO);
-        ExpenseWeek_InsIcons = [Slot(weekTopIcon1_inicon), Slot(weekTopIcon2_inicon), Slot(weekTopIcon3_inicon)];
-        XE_InsIcons = [Slot(XECZ_InsIcon_1_inicon), Slot(XECZ_InsIcon_2_inicon), Slot(XECZ_InsIcon_3_inicon)];
-        daoJuBaoXiang = Slot(daoJuBaoXiang_inicon);
+        ExpenseWeek_InsIcons = [Slot(weekTopIcon1_inicon.Object), Slot(weekTopIcon2_inicon.Object), Slot(weekTopIcon3_inicon.Object)];
+        XE_InsIcons = [Slot(XECZ_InsIcon_1_inicon.Object), Slot(XECZ_InsIcon_2_inicon.Object), Slot(XECZ_InsIcon_3_inicon.Object)];
+        daoJuBaoXiang = Slot(daoJuBaoXiang_inicon.Object);
 
         static InstanceIconItem Slot(SceneObject place) => new(place, IconType.Icon_goods);
     }

@@ -1,8 +1,13 @@
 namespace Bannerhall.Game;
 
 /// <summary>The heroes along the lower edge of a screen: the places of the line-up, then those who have none. Each screen has its own strip.</summary>
+[Template("UI/Team/TeamFace", Row)]
+[Template("UI/DefenseSoulUI/DefenseSoulPack", Row)]
+[Template("UI/MingGe/MingGeFace", Row)]
 public sealed partial class HeroStrip : ItemBase
 {
+    const string Row = "Panel_heroList_pn";
+
     [At] SceneObject Sprite_unFight_ditu_sp, sub_txt, rescue_txt;
     [At] Grid Grid_fight_grd, GridSubFight, Grid_rescue_grd, Grid_unFight_grd;
 

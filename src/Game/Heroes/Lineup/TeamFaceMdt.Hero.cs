@@ -50,7 +50,7 @@ partial class TeamFaceMdt
 
     void ShowBonds(HeroUnit hero)
     {
-        view.noFate_txt.Active = hero.WithEage is [];
+        view.noFate_txt.Object.Active = hero.WithEage is [];
         var labels = view.YuanFen_go.Transform;
         for (var i = 0; i < labels.ChildCount; i++)
         {

@@ -41,7 +41,7 @@ partial class TeamFaceMdt
         var places = wearItemList.Take(Equipment).Where(static place => place.IsForLineup).ToList();
         view.Notify_huanzhuang_ny.Active = places.Exists(static place => place.CanExchangeEquip());
         view.Notify_onceStrengthen_ny.Active = places.Exists(static place => place.CanStrengthenEquip());
-        view.defSoulTogRed_sp.Active = Context.openRightType == SoulsTab && (view.Notify_huanzhuang_ny.Active || view.Notify_onceStrengthen_ny.Active);
+        view.defSoulTogRed_sp.Object.Active = Context.openRightType == SoulsTab && (view.Notify_huanzhuang_ny.Active || view.Notify_onceStrengthen_ny.Active);
     }
 
     void OnStrengthenButtonClick()

@@ -41,7 +41,7 @@ partial class TeamFaceMdt
         view.Button_Intensify_sp.Object.Active = tab == EquipmentTab;
         view.OneKey_go.Active = tab == EquipmentTab && IsOwn;
         view.defenseSoul_go.Active = tab == SoulsTab;
-        view.defenseSoul_reloading_sp.Active = view.defenseSoul_pack_sp.Active = IsOwn;
+        view.defenseSoul_reloading_sp.Object.Active = view.defenseSoul_pack_sp.Object.Active = IsOwn;
         UpdateEquipHints();
         UpdateSoulHints();
     }
@@ -60,8 +60,8 @@ partial class TeamFaceMdt
     {
         var isShown = IsOwn && HeroInfoFaceMdt.IsOpen(DefSoulData.Function);
         var hasHint = isShown && soulItemList.Count(static place => place.RefreshRedPoint()) > 0;
-        view.Notify_defenseSoul_reloading_point.Active = isShown && soulItemList.Exists(static place => place.CanExchangeDefSoul());
-        view.equipTogRed_sp.Active = hasHint && Context.openRightType == EquipmentTab;
+        view.Notify_defenseSoul_reloading_point.Object.Active = isShown && soulItemList.Exists(static place => place.CanExchangeDefSoul());
+        view.equipTogRed_sp.Object.Active = hasHint && Context.openRightType == EquipmentTab;
     }
 
     void OpenSoulBag(int place)

@@ -10,7 +10,7 @@ partial class TeamFaceMdt
     void UpdateHeroGodEquip(HeroUnit hero)
     {
         var isOffered = CfgMgr.Instance.GetFunctionCfg(DivineWeapons)?.isClose != 1;
-        view.NoGodEquip_sp.Active = isOffered && hero.godEquipUnit == null;
+        view.NoGodEquip_sp.Object.Active = isOffered && hero.godEquipUnit == null;
         view.GodEquipBG_sp.Object.Active = isOffered && hero.godEquipUnit != null;
         if (!isOffered || hero.godEquipUnit is not { } weapon) return;
         view.GodEquip_sp.SpriteName = weapon.awakenCurCfg?.equip_icon ?? "";

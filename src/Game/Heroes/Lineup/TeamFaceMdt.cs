@@ -69,7 +69,7 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
         view.Fbx_pet_fbx.Bind(MDT_Pet);
         UpdateWhileOpen(this);
         view.Panel_Info_pn.Depth = view.Panel_heroList_pn.Depth = view.depth + 1;
-        view.Sprite_Bg_bottom_go.Active = view.tips_sp.Object.Active = view.story_sp.Active = IsOwn;
+        view.Sprite_Bg_bottom_go.Active = view.tips_sp.Object.Active = view.story_sp.Object.Active = IsOwn;
         ChooseRightTab(Context.openRightType);
         if (IsOwn)
         {

@@ -190,8 +190,4 @@ public sealed partial class HeroFaceMdt : MediatorBase<HeroUIPanel>
 }
 
 [Template("UI/Heroes/HeroFace")]
-public partial class HeroUIPanel : PanelBase
-{
-    [At] public SceneObject Notify_all_tag_ny;
-    [At] public SceneObject Notify_wei_tag_ny, Notify_shu_tag_ny, Notify_wu_tag_ny, Notify_qun_tag_ny, HeroItem;
-}
+public partial class HeroUIPanel : PanelBase;

@@ -52,7 +52,4 @@ public sealed partial class PrayPreviewItem : IconRow
 }
 
 [Template("UI/Growth/PrayPriviewFace")]
-public partial class PrayPreviewUIPanel : PanelBase
-{
-    [At] public SceneObject PrayPreviewItem;
-}
+public partial class PrayPreviewUIPanel : PanelBase;

@@ -14,10 +14,7 @@ public sealed class HSTProp(uint id, uint held)
 }
 
 [Template("UI/Growth/HeroStarArtificeFace")]
-public partial class HeroStarArtificeUIPanel : PanelBase
-{
-    [At] public SceneObject q_ui_hunji_kaiqi;
-}
+public partial class HeroStarArtificeUIPanel : PanelBase;
 
 /// <summary>Chips that can be fed; a tap picks one.</summary>
 [Template("UI/Growth/HeroStarArtificeFace", "Button_propItem_go")]

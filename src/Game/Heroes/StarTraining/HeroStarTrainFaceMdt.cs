@@ -129,7 +129,7 @@ public sealed partial class HeroStarTrainFaceMdt : MediatorBase<HeroStarTrainUIP
         ItemBase.ClearItemBase(attItemList);
         for (var i = 0; i < Math.Min(now.Count, attsPos.Length); i++)
         {
-            var row = AddRow<HSTAttItem>(view.Obj_attItem_go, view.Grid_attList_grd);
+            var row = AddRow<HSTAttItem>(view.Obj_attItem_go, view.Grid_attList_grd.Object);
             row.mTransform!.LocalPosition = attsPos[i];
             row.Text = Text(Bonus, JSUtil.GetAttributeName(now[i].key), now[i].value, i < next.Count ? next[i].value - now[i].value : 0);
             attItemList.Add(row);
@@ -169,7 +169,6 @@ public sealed partial class HeroStarTrainFaceMdt : MediatorBase<HeroStarTrainUIP
 public partial class HeroStarTrainUIPanel : PanelBase
 {
     [At("Label_artificeLv_txt/num")] public Label num_txt;
-    [At] public SceneObject Grid_attList_grd, ui_jiangxing_shuxingtisheng_ps;
 }
 
 /// <summary>A star's tab.</summary>

@@ -37,10 +37,7 @@ public sealed partial class HeroActiveFateMdt : MediatorBase<HeroActiveFatePanel
 }
 
 [Template("UI/Heroes/HeroActiveFateFace")]
-public partial class HeroActiveFatePanel : PanelBase
-{
-    [At] public SceneObject FateItem;
-}
+public partial class HeroActiveFatePanel : PanelBase;
 
 /// <summary>One of those bonds: its name, what it gives and who belongs to it.</summary>
 [Template("UI/Heroes/HeroActiveFateFace", "FateItem")]

@@ -33,7 +33,7 @@ public sealed partial class HeroJinhuaWindow : GrowthWindow<HeroJinhuaWindowPane
         (view.Label_name01_txt.Text, view.Label_name02_txt.Text) = curWindowType == JinHuaWindowType.junzhi ? Ranks() : (old.name, hero.NameQty);
         before.SetIconType(() => Draw(before, curWindowType == JinHuaWindowType.jinhua ? hero.quatily - 1 : hero.quatily));
         after.SetIconType(() => Draw(after, hero.quatily));
-        Introduce(view.Insicon02_inicon);
+        Introduce(view.Insicon02_inicon.Object);
 
         int[] was = [old.attack, old.hp, old.phy_def, old.mag_def], now = [(int)hero.attack, (int)hero.hp, (int)hero.phy_def, (int)hero.mag_def];
         ShowValues(Text(AttributeNames).Split('\n'), [.. was.Select(static value => $"{value}")], [.. now.Select(static value => $"{value}")],
@@ -59,7 +59,4 @@ public sealed partial class HeroJinhuaWindow : GrowthWindow<HeroJinhuaWindowPane
 }
 
 [Template("UI/Heroes/HeroJinhuaFace")]
-public partial class HeroJinhuaWindowPanel : GrowthPanel
-{
-    [At] public SceneObject Insicon02_inicon;
-}
+public partial class HeroJinhuaWindowPanel : GrowthPanel;

@@ -28,7 +28,7 @@ public sealed partial class HeroShengxingWindow : GrowthWindow<HeroShengxingWind
     {
         before.SetIconType(() => Draw(before, hero.starLevel - 1));
         after.SetIconType(() => Draw(after, hero.starLevel));
-        Introduce(view.Insicon02_inicon);
+        Introduce(view.Insicon02_inicon.Object);
 
         var row = hero.HeroUpgradeCfg;
         int[] steps = row == null ? [0, 0, 0, 0] : [row.attack_add, row.hp_add, row.phy_def_add, row.mag_def_add];
@@ -55,10 +55,7 @@ public sealed partial class HeroShengxingWindow : GrowthWindow<HeroShengxingWind
 }
 
 [Template("UI/Heroes/HeroShengxingFace")]
-public partial class HeroShengxingWindowPanel : GrowthPanel
-{
-    [At] public SceneObject Insicon02_inicon;
-}
+public partial class HeroShengxingWindowPanel : GrowthPanel;
 
 partial class HeroData
 {

@@ -25,7 +25,7 @@ partial class EquipFaceMdt
             RreshCurPropID();
         }
         foreach (var cell in FaceToggle == EquipFaceToggle.Prop ? items.Rows : gems.Rows) cell.Mark((uint)Bag.curPropID);
-        view.Limit_BG.Active = Bag.curPropID == 0;
+        view.Limit_BG.Object.Active = Bag.curPropID == 0;
         view.PropDetail_BG.Active = Bag.curPropID != 0;
         if (Bag.curPropID == 0) return;
 

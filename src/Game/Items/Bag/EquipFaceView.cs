@@ -29,15 +29,12 @@ public partial class EquipUIPanel : PanelBase
     [At("EquipSelectType_pl/treasureType/ornament_bt")] public Toggle Treasure_ornament_tog;
     [At("EquipSelectType_pl/treasureType/exe_bt")] public Toggle Treasure_exe_tog;
 
-    [At] public SceneObject Limit_BG;
     [At("PropDetail_pl/PropDetail_BG/icon")] public SceneObject InsIcon_go;
     [At("PropDetail_pl/PropDetail_BG/Label_name")] public Label curPropName_txt;
     [At("PropDetail_pl/PropDetail_BG/Label_des")] public Label curPropDes_txt;
     [At("PropDetail_pl/PropDetail_BG/Label_num/number_txt")] public Label curPropNum;
     [At("PropDetail_pl/PropDetail_BG/Button_use")] public SceneObject BtnUsing;
     [At("PropDetail_pl/PropDetail_BG/Button_use/Label_but")] public Label curPropStateBt_txt;
-
-    [At] public SceneObject BagItem;
 }
 
 public sealed class EquipFaceView : EquipUIPanel;

@@ -72,7 +72,7 @@ partial class GodEquipFaceMdt
         view.RefineTen_txt.Text = Text(isPending ? Keep : RefineTenTimes);
         view.RefineSureEffet_go.Active = isPending;
         // What is only better can only be kept.
-        JSUtil.SetButtonState(view.RefineOne_btn, !isPending || godEquipUnit.refineAttList.Exists(static entry => entry.refineAddValue < 0));
+        JSUtil.SetButtonState(view.RefineOne_btn.Object, !isPending || godEquipUnit.refineAttList.Exists(static entry => entry.refineAddValue < 0));
         view.Refine_sp.FillAmount = Share(godEquipUnit.refineAttCurMax, godEquipUnit.refineAttAllMax);
     }
 
@@ -84,9 +84,9 @@ partial class GodEquipFaceMdt
 
     void UpdateRefineBtn()
     {
-        view.RefineNormalCheck_sp.Active = refineType == Normal;
-        view.RefineHighCheck_sp.Active = refineType == High;
-        view.RefineSuperCheck_sp.Active = refineType == Super;
+        view.RefineNormalCheck_sp.Object.Active = refineType == Normal;
+        view.RefineHighCheck_sp.Object.Active = refineType == High;
+        view.RefineSuperCheck_sp.Object.Active = refineType == Super;
         view.RefineProp_sp.SpriteName = Bag.GetPropUnitInCfg(RefineMaterial, 0).Icon;
         view.RefinePropNum_txt.Text = $"{RefinePrice}/{Bag.GetPropUnitCount(RefineMaterial)}";
     }

@@ -186,7 +186,7 @@ public sealed partial class GodEquipFaceMdt : MediatorBase<GodEquipUIPanel>
         ToggleInfo();
         view.attach_lb.Text = Text(isOpenChipFace ? Find : Grow);
         view.Obj_ChipBar_go.Active = isOpenChipFace;
-        view.AccessPath_Btn.Active = !isOpenChipFace;
+        view.AccessPath_Btn.Object.Active = !isOpenChipFace;
         if (!isOpenChipFace) return;
         var (owned, needed) = (Bag.GetPropUnitCount((uint)Weapons.curGodEquipID), NeededChips(Weapons.curGodEquipID));
         view.Label_ChipNum_txt.Text = $"{owned}/{needed}";

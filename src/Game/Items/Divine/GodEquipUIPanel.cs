@@ -4,7 +4,6 @@ namespace Bannerhall.Game;
 public partial class GodEquipUIPanel : PanelBase
 {
     // The weapon.
-    [At] public SceneObject AccessPath_Btn;
     [At] public UIEffect GodEquipEffect_go;
 
     // The pages.
@@ -17,6 +16,4 @@ public partial class GodEquipUIPanel : PanelBase
     // Awakening.
 
     // Refining.
-    [At] public SceneObject RefineNormalCheck_sp, RefineHighCheck_sp;
-    [At] public SceneObject RefineSuperCheck_sp, RefineOne_btn;
 }

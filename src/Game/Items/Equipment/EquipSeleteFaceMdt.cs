@@ -57,7 +57,7 @@ public sealed partial class EquipSeleteFaceMdt : MediatorBase<EquipSeleteFaceVie
         var isTreasure = FaceType == OpenType.treasure;
         view.Obj_equip_go.Active = !isTreasure;
         view.Obj_treasure_go.Active = isTreasure;
-        view.hideCheck_sp.Active = isHidWearEquip;
+        view.hideCheck_sp.Object.Active = isHidWearEquip;
         if (isTreasure)
         {
             treasures.Show((food = Data.GetEatableList(Data.CurSeleteEquipId)).Count);
@@ -172,10 +172,7 @@ public sealed partial class TreasureItem : IconRow
 }
 
 [Template("UI/EquipUI/EquipSeleteFace")]
-public partial class EquipSeleteUIPanel : PanelBase
-{
-    [At] public SceneObject hideCheck_sp, TreasueItem;
-}
+public partial class EquipSeleteUIPanel : PanelBase;
 
 public sealed class EquipSeleteFaceView : EquipSeleteUIPanel;
 

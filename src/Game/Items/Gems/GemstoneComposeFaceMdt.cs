@@ -151,15 +151,12 @@ public sealed partial class GemstoneComposeFaceMdt : MediatorBase<GemstoneCompos
     void SetButtons(bool isEnable)
     {
         (isButtonCD, CDtime) = (!isEnable, 0);
-        JSUtil.SetButtonState(view.Compose_btn, isEnable);
-        JSUtil.SetButtonState(view.OneKeyCompose_btn, isEnable);
+        JSUtil.SetButtonState(view.Compose_btn.Object, isEnable);
+        JSUtil.SetButtonState(view.OneKeyCompose_btn.Object, isEnable);
     }
 }
 
 [Template("UI/EquipUI/GemstoneComposeFace")]
-public partial class GemstoneComposeUIPanel : PanelBase
-{
-    [At] public SceneObject Compose_btn, OneKeyCompose_btn;
-}
+public partial class GemstoneComposeUIPanel : PanelBase;
 
 public sealed class GemstoneComposeFaceView : GemstoneComposeUIPanel;

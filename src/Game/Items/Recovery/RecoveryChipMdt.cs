@@ -67,9 +67,6 @@ public sealed partial class RecoveryChipItem : IconRow
 }
 
 [Template("UI/Items/RecoveryChipFace")]
-public partial class RecoveryChipUIPanel : PanelBase
-{
-    [At] public SceneObject RecoveryChipItem;
-}
+public partial class RecoveryChipUIPanel : PanelBase;
 
 public sealed class RecoveryChipView : RecoveryChipUIPanel;

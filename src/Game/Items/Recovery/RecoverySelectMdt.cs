@@ -263,8 +263,4 @@ public sealed class EquipReItem : TickedRow
 }
 
 [Template("UI/Items/RecoverySelectFace")]
-public partial class RecoverySelectView : PanelBase
-{
-    [At] public SceneObject EquipReItem;
-    [At] public SceneObject GodEquipReItem;
-}
+public partial class RecoverySelectView : PanelBase;

@@ -13,7 +13,7 @@ public sealed partial class PropGetwayFaceMdt : MediatorBase<PropGetwayUIPanel>
 
     public override void OnInit()
     {
-        _insIcon = new InstanceIconItem(view.Icon_inicon);
+        _insIcon = new InstanceIconItem(view.Icon_inicon.Object);
         view.Button_close_go.OnTap(ZORUR.FaceCenter.ClosePropGetwayFace);
     }
 
@@ -64,10 +64,7 @@ public sealed partial class PropGetwayFaceMdt : MediatorBase<PropGetwayUIPanel>
 }
 
 [Template("UI/Items/PropGetwayFace")]
-public partial class PropGetwayUIPanel : PanelBase
-{
-    [At] public SceneObject Icon_inicon;
-}
+public partial class PropGetwayUIPanel : PanelBase;
 
 partial class FaceCenter
 {

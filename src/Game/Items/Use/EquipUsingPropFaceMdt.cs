@@ -21,7 +21,7 @@ public sealed partial class EquipUsingPropFaceMdt : MediatorBase<EquipUsingPropF
 
     public override void OnInit()
     {
-        slider = new CountSlider(view.Bar_seleteNum_go, view.Button_min_btn, view.Button_max_btn, ShowCount);
+        slider = new CountSlider(view.Bar_seleteNum_go, view.Button_min_btn.Object, view.Button_max_btn.Object, ShowCount);
         icon = new InstanceIconItem(view.InsIcon_go, IconType.Icon_goods);
         view.Button_close_btn.OnTap(Hid);
         view.Button_using_btn.OnTap(Use);
@@ -99,9 +99,6 @@ public sealed partial class EquipUsingPropFaceMdt : MediatorBase<EquipUsingPropF
 }
 
 [Template("UI/Items/EquipUsingPropFace")]
-public partial class UsingPropUIPanel : PanelBase
-{
-    [At] public SceneObject Button_min_btn, Button_max_btn;
-}
+public partial class UsingPropUIPanel : PanelBase;
 
 public sealed class EquipUsingPropFaceView : UsingPropUIPanel;

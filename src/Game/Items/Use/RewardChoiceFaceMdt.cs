@@ -13,7 +13,7 @@ public sealed partial class RewardChoiceFaceMdt : MediatorBase<RewardChoiceFaceV
 
     public override void OnInit()
     {
-        slider = new CountSlider(view.Bar_seleteNum_go, view.Button_min_btn, view.Button_max_btn, Refresh);
+        slider = new CountSlider(view.Bar_seleteNum_go, view.Button_min_btn.Object, view.Button_max_btn.Object, Refresh);
         view.Button_close_btn.OnTap(ZORUR.FaceCenter.CloseRewardChoiceFace);
         view.Button_Sure_btn.OnTap(Open);
     }
@@ -101,9 +101,6 @@ public sealed partial class RewardChoiceItem : IconRow
 }
 
 [Template("UI/Items/RewardChoiceFace")]
-public partial class RewardChoiceUIPanel : PanelBase
-{
-    [At] public SceneObject Button_min_btn, Button_max_btn;
-}
+public partial class RewardChoiceUIPanel : PanelBase;
 
 public sealed class RewardChoiceFaceView : RewardChoiceUIPanel;

@@ -31,7 +31,7 @@ public sealed partial class SceneFaceMdt : MediatorBase<SceneUIPanel>
 
     public override void OnInit()
     {
-        for (var i = 0; i < Levels.GetChpaterTypeLen(CBT_normal); i++) _sLevelList.Add(AddRow<SceneLevel>(view.Obj_item_go, view.Obj_move_go.Object));
+        for (var i = 0; i < Levels.GetChpaterTypeLen(CBT_normal); i++) _sLevelList.Add(AddRow<SceneLevel>(view.Obj_item_go.Object, view.Obj_move_go.Object));
 
         scroll = view.Button_mscroll_go.GetOrAdd<MScrollView>();
         scroll.DragTarge = view.Obj_move_go.Transform;

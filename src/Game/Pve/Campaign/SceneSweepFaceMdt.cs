@@ -3,10 +3,7 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 [Template("UI/SceneUI/SceSweepFace")]
-public partial class SceSweepUIPanel : PanelBase
-{
-    [At] public SceneObject Grid_item_grd;
-}
+public partial class SceSweepUIPanel : PanelBase;
 
 /// <summary>What sweeps have brought, one after the other.</summary>
 [Screen(PanelID.SceSweepFace)]
@@ -95,7 +92,7 @@ public sealed partial class SceneSweepFaceMdt : MediatorBase<SceSweepUIPanel>, I
 
     void CreatItem(ResChapterFinishData result, int position)
     {
-        var row = AddRow<SweepItem>(view.Grid_item_grd);
+        var row = AddRow<SweepItem>(view.Grid_item_grd.Object);
         row.mTransform!.LocalPosition = new Vector3(0, (position - 0.5f) * -SweepItem.ITEM_HEIGHT, 0);
         row.UpdateView(result, position);
         _itemList.Add(row);

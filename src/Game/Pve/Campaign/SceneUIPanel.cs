@@ -3,8 +3,6 @@ namespace Bannerhall.Game;
 [Template("UI/SceneUI/SceneFace")]
 public partial class SceneUIPanel : PanelBase
 {
-    [At] public SceneObject Obj_item_go;
-
     [At("Panel_dikuang_pn/Sprite_dikuang_go")] public Grid Sprite_dikuang_grid;
 
     [At] public List<SceneObject> newStars_go;

@@ -1,10 +1,7 @@
 namespace Bannerhall.Game;
 
 [Template("UI/Boss/ChallengeDevilFace")]
-public partial class ChallengeDevilUIPanel : PanelBase
-{
-    [At] public SceneObject DevilItem, left_Btn, right_Btn;
-}
+public partial class ChallengeDevilUIPanel : PanelBase;
 
 /// <summary>The devils' island: eight of them on a strip, and the attempts that come back with time.</summary>
 [Screen(PanelID.ChallengeDevilFace)]
@@ -58,7 +55,7 @@ public sealed partial class ChallengeDevilFaceMdt : MediatorBase<ChallengeDevilU
     public void ZUpdate()
     {
         var place = view.bigBag.Transform.LocalPosition.X;
-        (view.left_Btn.Active, view.right_Btn.Active) = (place < LeftEnd, place > RightEnd);
+        (view.left_Btn.Object.Active, view.right_Btn.Object.Active) = (place < LeftEnd, place > RightEnd);
         ShowAttempts();
         if (ZAD.TimeMgr.serverTime - curTime > requestInterval) Ask();
     }

@@ -3,10 +3,7 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 [Template("UI/Trials/KruunnuInfo")]
-public partial class RidereInfoUIPanel : PanelBase
-{
-    [At] public SceneObject Simple_sp, Ordinary_sp, Difficulty_sp;
-}
+public partial class RidereInfoUIPanel : PanelBase;
 
 /// <summary>A floor of the tower in its three difficulties: each is fought until it has brought all stars, and swept from then on.</summary>
 [Screen(PanelID.KruunnuInfo, "KruunnuInfoFaceMdt")]
@@ -28,9 +25,9 @@ public sealed partial class KruunnuInfoFaceMdt : MediatorBase<RidereInfoUIPanel>
     {
         if (CfgMgr.Instance.GetTowerGroupCfg(groupId) is not { } row) return;
         view.LayerLable_txt.Text = Text(FloorText, row.storey);
-        Show(view.Simple_sp, "Simple", 1, row.Checkpoint1, row.multiple1, groupData.level.low);
-        Show(view.Ordinary_sp, "Ordinary", 2, row.Checkpoint2, row.multiple2, groupData.level.middle);
-        Show(view.Difficulty_sp, "Difficulty", 3, row.Checkpoint3, row.multiple3, groupData.level.high);
+        Show(view.Simple_sp.Object, "Simple", 1, row.Checkpoint1, row.multiple1, groupData.level.low);
+        Show(view.Ordinary_sp.Object, "Ordinary", 2, row.Checkpoint2, row.multiple2, groupData.level.middle);
+        Show(view.Difficulty_sp.Object, "Difficulty", 3, row.Checkpoint3, row.multiple3, groupData.level.high);
     }
 
     /// <param name="name">The parts of a difficulty's card begin with it.</param>

@@ -3,10 +3,7 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 [Template("UI/Trials/KruunnuRewardInfo")]
-public partial class RidereRewardInfoUIPanel : PanelBase
-{
-    [At] public SceneObject RidereRewardItem;
-}
+public partial class RidereRewardInfoUIPanel : PanelBase;
 
 /// <summary>The boxes of a page: how many stars each needs, and what is in it.</summary>
 [Screen(PanelID.KruunnuRewardInfo, "KruunnuRewardInfoFaceMdt")]

@@ -8,8 +8,6 @@ public partial class RidereWinUIPanel : PanelBase
     [At] public Widget bg02;
     [At] public SceneObject bg03, bg04;
 
-    [At] public SceneObject Exploit_icon_sp, Gold_icon_sp, Cream_icon_sp;
-
     [At] public SceneObject BackBtn_sp;
 }
 
@@ -58,7 +56,7 @@ public sealed partial class RidereWinFaceMdt : MediatorBase<RidereWinUIPanel>
     void OnRewards(ZEvent ev)
     {
         view.Exploit_sp.Object.Active = view.Gold_sp.Object.Active = isRidere;
-        view.Exploit_icon_sp.Active = view.Gold_icon_sp.Active = !isRidere;
+        view.Exploit_icon_sp.Object.Active = view.Gold_icon_sp.Object.Active = !isRidere;
         switch (ev.arg)
         {
             case RidereWinData { IsCounted: false }:

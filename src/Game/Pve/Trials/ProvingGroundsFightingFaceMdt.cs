@@ -7,7 +7,6 @@ public partial class ProvingGroundsFightingUIPanel : PanelBase
 {
     [At] public SceneObject BoxEffect_go;
     [At("data/enemyShow/power/power_txt")] public Label enemyPower;
-    [At] public SceneObject monsters, Grid_go;
 }
 
 /// <summary>The trial grounds: the way up, who waits on the next floor, and the run itself.</summary>
@@ -45,8 +44,8 @@ public sealed partial class ProvingGroundsFightingFaceMdt : MediatorBase<Proving
     public override void OnInit()
     {
         rows = new(view.Grid_Others_go, view.FightingItem, (row, i) => row.Show(floors[i]));
-        robots = ItemBase.Rows<TrialUnitItem>(view.monsters);
-        drops = ItemBase.Row<ProvingGroundsItem>(view.Grid_go);
+        robots = ItemBase.Rows<TrialUnitItem>(view.monsters.Object);
+        drops = ItemBase.Row<ProvingGroundsItem>(view.Grid_go.Object);
         view.close_sp.OnTap(BeginOrEnd);
         view.Read_sp.OnTap(Prepare);
         view.shaodang_sp.OnTap(Sweep);

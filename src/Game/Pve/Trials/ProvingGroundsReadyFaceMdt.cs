@@ -3,10 +3,7 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 [Template("UI/Trials/ProvingGroundsReadyFace")]
-public partial class ProvingGroundsReadyUIPanel : PanelBase
-{
-    [At] public SceneObject lineup, heros, monsters;
-}
+public partial class ProvingGroundsReadyUIPanel : PanelBase;
 
 /// <summary>Who fights on the next floor of the trial grounds, with what earlier floors have left of them.</summary>
 [Screen(PanelID.ProvingGroundsReadyFace)]
@@ -39,9 +36,9 @@ public sealed partial class ProvingGroundsReadyFaceMdt : MediatorBase<ProvingGro
 
     public override void OnInit()
     {
-        rows = ItemBase.Rows<TrialUnitItem>(view.heros);
-        fighters = ItemBase.Rows<TrialUnitItem>(view.lineup);
-        robots = ItemBase.Rows<TrialUnitItem>(view.monsters);
+        rows = ItemBase.Rows<TrialUnitItem>(view.heros.Object);
+        fighters = ItemBase.Rows<TrialUnitItem>(view.lineup.Object);
+        robots = ItemBase.Rows<TrialUnitItem>(view.monsters.Object);
         rewards = [.. view.iconLable.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
         for (var i = 0; i < rows.Count; i++)
         {

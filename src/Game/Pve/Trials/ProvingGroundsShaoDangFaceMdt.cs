@@ -3,7 +3,7 @@ namespace Bannerhall.Game;
 [Template("UI/Trials/ProvingGroundsShaoDangFace")]
 public partial class ProvingGroundsShaoDangUIPanel : PanelBase
 {
-    [At] public SceneObject ShaoDangItem, place;
+    [At] public SceneObject place;
 }
 
 /// <summary>What a sweep of the trial grounds brought: floor after floor, and all of it together.</summary>

@@ -3,10 +3,7 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 [Template("UI/Trials/TaxuhanjingFace")]
-public partial class TaixuhuanjingUIPanel : PanelBase
-{
-    [At] public SceneObject Grid;
-}
+public partial class TaixuhuanjingUIPanel : PanelBase;
 
 /// <summary>One of the trial's three tiers.</summary>
 [Template("UI/Trials/TaxuhanjingFace", "Button_chuji_go")]
@@ -37,7 +34,7 @@ public sealed partial class VorudFaceMdt : MediatorBase<TaixuhuanjingUIPanel>
 
     public override void OnInit()
     {
-        tiers = ItemBase.Rows<VorudTierItem>(view.Grid);
+        tiers = ItemBase.Rows<VorudTierItem>(view.Grid.Object);
         foreach (var (tier, chapter) in tiers.Zip(CHAPTER_ID_ARR)) tier.mTransform!.Object.OnTap(() => Enter(chapter));
         view.Button_rule_go.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(RulesTitle), Text(Rules)));
     }

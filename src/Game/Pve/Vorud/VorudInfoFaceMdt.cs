@@ -3,11 +3,7 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 [Template("UI/Trials/TaxuhanjingInfoFace")]
-public partial class VorudInfoUIPanel : PanelBase
-{
-    [At] public SceneObject Sprite_simple_sp, Sprite_ordinary_sp;
-    [At] public SceneObject Sprite_difficulty_sp;
-}
+public partial class VorudInfoUIPanel : PanelBase;
 
 /// <summary>A tier of the elements' trial: its three difficulties, fought or swept.</summary>
 [Screen(PanelID.TaxuhanjingInfoFace)]
@@ -26,8 +22,8 @@ public sealed partial class VorudInfoFaceMdt : MediatorBase<VorudInfoUIPanel>
     public override void OnInit()
     {
         iconList = [.. view.Grid_grd.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
-        difficulties = [(view.Button_simple_go, view.Sprite_simple_sp), (view.Button_ordinary_go, view.Sprite_ordinary_sp),
-            (view.Button_difficulty_go, view.Sprite_difficulty_sp)];
+        difficulties = [(view.Button_simple_go, view.Sprite_simple_sp.Object), (view.Button_ordinary_go, view.Sprite_ordinary_sp.Object),
+            (view.Button_difficulty_go, view.Sprite_difficulty_sp.Object)];
         for (var i = 0; i < difficulties.Length; i++)
         {
             var difficulty = i;

@@ -1,10 +1,7 @@
 namespace Bannerhall.Game;
 
 [Template("UI/Boss/CrossWorldBossFinish")]
-public partial class CrossWorldBossFinishPanel : PanelBase
-{
-    [At] public SceneObject bg1;
-}
+public partial class CrossWorldBossFinishPanel : PanelBase;
 
 /// <summary>A fight against the boss of all servers is over: what it did, and who struck the last blow if somebody has.</summary>
 [Screen(PanelID.CrossWorldBossFinish, "CrossWorldResult")]
@@ -40,7 +37,7 @@ public sealed partial class CrossWorldBossFinishMdt : MediatorBase<CrossWorldBos
             _ => ("txt_bossyijisha", Text(OtherBlow, Boss.killerUnion, Boss.killerName)),
         };
         view.spriteTitle.SizeToPicture();
-        view.bg1.Active = Boss.IsBossKilled;
+        view.bg1.Object.Active = Boss.IsBossKilled;
         view.labelHurt.Text = $"{ZORUR.GameDataMgr.playerData.GetHeroUnitList_fighting4().Sum(static hero => hero.hurt):0}";
     }
 }

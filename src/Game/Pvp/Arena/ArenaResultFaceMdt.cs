@@ -79,7 +79,7 @@ public sealed partial class ArenaResultFaceMdt : MediatorBase<ArenaResultPanel>
     {
         var (from, to) = (Arena.rank, Arena.challengerRank);
         var isRisen = to < from;
-        view.UpHightRank_sp.Active = view.arrow.Object.Active = isRisen;
+        view.UpHightRank_sp.Object.Active = view.arrow.Object.Active = isRisen;
         view.upRankingTip.Object.Active = isRisen && to < Arena.maxRank;
         view.curWinRanking.Text = JSUtil.FormatUIString(isRisen ? RisenTo : StillAt);
         (view.winRank.Text, view.upRanking.Text) = isRisen ? (Text(to), $"+{from - to}") : (Text(from), "");
@@ -148,7 +148,7 @@ public sealed partial class ArenaResultFaceMdt : MediatorBase<ArenaResultPanel>
 [Template("UI/Arena/ArenaResultFace")]
 public sealed partial class ArenaResultPanel : PanelBase
 {
-    [At] public SceneObject hint_txt, UpHightRank_sp;
+    [At] public SceneObject hint_txt;
     [At] public Sprite heroWay_btn, teamWay_btn, equipWay_btn;
     [At("BG/highestRanking/rank")] public Label highestRank;
     [At("win_go/curWinRanking/rank")] public Label winRank;

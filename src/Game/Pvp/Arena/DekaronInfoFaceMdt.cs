@@ -15,17 +15,14 @@ public sealed partial class DekaronInfoFaceMdt : MediatorBase<DekaronInfoPanel>
         view.GridScrollView_pn.Depth = view.depth + 1;
         var fights = ZORUR.GameDataMgr.arenaData.QuickFights;
         Fill(dekaronItems, view.Grid_go, view.DekaronItem, fights.Index(), static (row, fight) => row.Show(fight.Index + 1, fight.Item));
-        view.none_txt.Active = fights.Count == 0;
+        view.none_txt.Object.Active = fights.Count == 0;
     }
 
     public override void OnDestroy() => ItemBase.ClearItemBase(dekaronItems);
 }
 
 [Template("UI/Arena/DekaronInfo")]
-public sealed partial class DekaronInfoPanel : PanelBase
-{
-    [At] public SceneObject none_txt;
-}
+public sealed partial class DekaronInfoPanel : PanelBase;
 
 /// <summary>One of them.</summary>
 [Template("UI/Arena/DekaronInfo", "DekaronItem")]

@@ -21,7 +21,7 @@ public sealed partial class CampFightAddAttributeFaceMdt : MediatorBase<CampFigh
             Refresh();
         }, [], (view.Button_presonal_go, view.Sprite_presonal_selete_sp, view.Label_presonal_txt),
         (view.Button_team_go, view.Sprite_team_selete_sp, view.Label_team_txt));
-        itemList.AddRange(ItemBase.Rows<CFAddAttributeItem>(view.Grid_buyAtt_grd));
+        itemList.AddRange(ItemBase.Rows<CFAddAttributeItem>(view.Grid_buyAtt_grd.Object));
     }
 
     public override void OnOpen()
@@ -45,10 +45,7 @@ public sealed partial class CampFightAddAttributeFaceMdt : MediatorBase<CampFigh
 }
 
 [Template("UI/CampFight/CampFightAddAttributeFace")]
-public sealed partial class CampFightAddAttributeUIPanel : PanelBase
-{
-    [At] public SceneObject Grid_buyAtt_grd;
-}
+public sealed partial class CampFightAddAttributeUIPanel : PanelBase;
 
 /// <summary>A bonus with its price.</summary>
 [Template("UI/CampFight/CampFightAddAttributeFace", "buy_go")]

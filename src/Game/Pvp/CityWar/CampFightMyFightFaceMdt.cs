@@ -22,7 +22,7 @@ public sealed partial class CampFightMyFightFaceMdt : MediatorBase<CampFightMyFi
         view.Button_addCount_go.OnTap(BuyBattle);
         view.Button_addAttribute_go.OnTap(static () => ZORUR.FaceCenter.OpenCampFightAddAttributeFace(CF_ADD_ATTRIBUTE_TYPE.add_personal_attribute));
         view.Button_change_go.OnTap(ChangeEnemies);
-        playerItemList.AddRange(ItemBase.Rows<CFMyFightItem>(view.Grid_enemyList_grd));
+        playerItemList.AddRange(ItemBase.Rows<CFMyFightItem>(view.Grid_enemyList_grd.Object));
     }
 
     public override void OnOpen()
@@ -93,7 +93,6 @@ public sealed partial class CampFightMyFightFaceMdt : MediatorBase<CampFightMyFi
 [Template("UI/CampFight/CampFightMyFightFace")]
 public sealed partial class CampFightMyFightUIPanel : PanelBase
 {
-    [At] public SceneObject Grid_enemyList_grd;
     [At] public Label Label_city_txt, Label_team_txt, Label_commander_txt, Label_score_txt, Label_winCount_txt, Label_enterCount_txt, Label_attribute_txt,
         Label_change_txt, Label_change_tile_txt;
     [At] public Sprite Button_change_go;

@@ -30,8 +30,8 @@ public sealed partial class CampFightRankingFaceMdt : MediatorBase<CampFightRank
             (view.Button_xuchang_go, view.Sprite_seleteXuchang_sp, view.Label_xuchangName_txt),
             (view.Button_chengdu_go, view.Sprite_seleteChengdu_sp, view.Label_chengduName_txt),
             (view.Button_jianye_go, view.Sprite_seleteJianye_sp, view.Label_jianyeName_txt));
-        cityItemList.AddRange(ItemBase.Rows<CFFightCityRankingItem>(view.Grid_cityRewards_grd));
-        winItemList.AddRange(ItemBase.Rows<CFFightWinRankingItem>(view.Grid_winPoint_grd));
+        cityItemList.AddRange(ItemBase.Rows<CFFightCityRankingItem>(view.Grid_cityRewards_grd.Object));
+        winItemList.AddRange(ItemBase.Rows<CFFightWinRankingItem>(view.Grid_winPoint_grd.Object));
         scoreRows = new(view.Wrap_score_warp, (row, i) => row.UpdateView(shown[i], i));
     }
 
@@ -99,10 +99,6 @@ public sealed partial class CampFightRankingFaceMdt : MediatorBase<CampFightRank
 [Template("UI/CampFight/CampFightRankingFace")]
 public sealed partial class CampFightRankingUIPanel : PanelBase
 {
-    [At] public SceneObject Button_close_go, Button_scoreReward_go, Button_cityReward_go, Button_winReward_go, Obj_scoreRewards_go, Obj_cityRewards_go,
-        Obj_winRewards_go, Button_all_go, Button_wei_go,
-        Button_shu_go, Button_wu_go, Button_qun_go, Grid_cityRewards_grd, Button_luoyang_go, Button_changan_go, Button_xuchang_go, Button_chengdu_go,
-        Button_jianye_go, Grid_winPoint_grd;
     [At] public Sprite Sprite_seleteScore_sp, Sprite_seleteCity_sp, Sprite_seleteWin_sp, Sprite_seleteAll_sp, Sprite_seleteWei_sp, Sprite_seleteShu_sp,
         Sprite_seleteWu_sp, Sprite_seleteQun_sp,
         Sprite_seleteLuoyang_sp, Sprite_seleteChangan_sp, Sprite_seleteXuchang_sp, Sprite_seleteChengdu_sp, Sprite_seleteJianye_sp;

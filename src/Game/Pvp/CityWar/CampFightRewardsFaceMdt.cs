@@ -70,10 +70,6 @@ public sealed partial class CampFightRewardsFaceMdt : MediatorBase<CampFightRewa
 [Template("UI/CampFight/CampFightRewardFace")]
 public sealed partial class CampFightRewardsUIPanel : PanelBase
 {
-    [At] public SceneObject Button_close_go, Button_scoreReward_go, Button_cityReward_go, Button_winReward_go, Obj_scoreRewards_go, Obj_cityRewards_go,
-        Obj_winRewards_go, Inicon_rewards1_go,
-        Inicon_rewards2_go, Inicon_rewards3_go, Inicon_rewards4_go, Button_luoyang_go, Button_changan_go, Button_xuchang_go,
-        Button_chengdu_go, Button_jianye_go;
     [At] public Sprite Sprite_seleteScore_sp, Sprite_seleteCity_sp, Sprite_seleteWin_sp, Sprite_seleteLuoyang_sp, Sprite_seleteChangan_sp,
         Sprite_seleteXuchang_sp, Sprite_seleteChengdu_sp,
         Sprite_seleteJianye_sp;

@@ -167,6 +167,5 @@ public sealed partial class CampFightSeleteTeamFaceMdt : MediatorBase<CampFightS
 [Template("UI/CampFight/CampFightSeleteTeamFace")]
 public sealed partial class CampFightSeleteTeamUIPanel : PanelBase
 {
-    [At] public SceneObject Button_sort_go, Button_joinPar_go, Button_join_go, Effect_join_go, Button_signOutPar_go, Button_signOut_go, Effect_signOut_go,
-        Button_bushu_go, Button_ok_go, Button_close_go;
+    [At] public SceneObject Button_ok_go;
 }

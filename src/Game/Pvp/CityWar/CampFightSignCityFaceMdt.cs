@@ -75,7 +75,6 @@ public sealed partial class CampFightSignCityFaceMdt : MediatorBase<CampFightSig
 [Template("UI/CampFight/CampFightSignCityFace")]
 public sealed partial class CampFightSignCityPanel : PanelBase
 {
-    [At] public SceneObject Button_close_go, Button_ok_go, Button_cancel_go, Button_city_luoyang, Button_city_yecheng, Button_city_xuchang,
-        Button_city_chengdu, Button_city_jianye,
-        Button_selete_sign_import, Button_selete_sign_normal, Button_selete_sign_giveup;
+    [At] public SceneObject Button_ok_go, Button_city_luoyang, Button_city_yecheng, Button_city_xuchang, Button_city_chengdu, Button_city_jianye;
+    [At] public SceneObject Button_selete_sign_import, Button_selete_sign_normal, Button_selete_sign_giveup;
 }

@@ -1,10 +1,7 @@
 namespace Bannerhall.Game;
 
 [Template("UI/HallOfFameUI/HallOfFamePropInfoFace")]
-public partial class HallOfFamePropInfoUIPanel : PanelBase
-{
-    [At] public SceneObject FameSkill, none_txt;
-}
+public partial class HallOfFamePropInfoUIPanel : PanelBase;
 
 /// <summary>The player's items of the hall of fame. Three of them go into fights there.</summary>
 [Screen(PanelID.HallOfFamePropInfoFace)]
@@ -62,7 +59,7 @@ public sealed partial class HallOfFamePropInfoFaceMdt : MediatorBase<HallOfFameP
     {
         for (var i = 0; i < places.Count; i++) places[i].Show(selectItems.ElementAtOrDefault(i));
         rows!.Show(allHallofFameItems.Length, isKept);
-        view.none_txt.Active = allHallofFameItems.Length == 0;
+        view.none_txt.Object.Active = allHallofFameItems.Length == 0;
         var carried = ZORUR.GameDataMgr.playerData.fictitiousHeroData;
         carried.Clear();
         carried.AddRange(selectItems.Select(static item => new FictitiousHeroData(item)));

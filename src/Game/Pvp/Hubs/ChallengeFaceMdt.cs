@@ -21,7 +21,7 @@ public sealed partial class ChallengeFaceMdt : MediatorBase<ChallengeUIPanel>
 
     public override void OnInit()
     {
-        row = new(view.Grid_go, view.Panel_Item_pn, view.Bar_scrollBar, Start) { Current = currentBar };
+        row = new(view.Grid_go.Object, view.Panel_Item_pn, view.Bar_scrollBar, Start) { Current = currentBar };
         view.LeftButton_sp.OnTap(() => row.Turn(isRight: false));
         view.RightButton_sp.OnTap(() => row.Turn(isRight: true));
         foreach (var name in notifyEvents) ZEventCenter.AddEventListener(name, Notify);
@@ -72,10 +72,7 @@ public sealed partial class ChallengeFaceMdt : MediatorBase<ChallengeUIPanel>
 }
 
 [Template("UI/Arena/ChallengeFace")]
-public sealed partial class ChallengeUIPanel : PanelBase
-{
-    [At] public SceneObject Grid_go;
-}
+public sealed partial class ChallengeUIPanel : PanelBase;
 
 partial class FaceCenter
 {

@@ -14,7 +14,7 @@ public sealed partial class PvpFaceMdt : MediatorBase<PvpUIPanel>
 
     public override void OnInit()
     {
-        row = new(view.Grid_go, view.Panel_Item_pn, view.Bar_scrollBar, Start);
+        row = new(view.Grid_go.Object, view.Panel_Item_pn, view.Bar_scrollBar, Start);
         view.Button_left_go.OnTap(() => row.Turn(isRight: false));
         view.Button_right_go.OnTap(() => row.Turn(isRight: true));
     }
@@ -40,7 +40,4 @@ public sealed partial class PvpFaceMdt : MediatorBase<PvpUIPanel>
 }
 
 [Template("UI/Arena/PvpFace")]
-public sealed partial class PvpUIPanel : PanelBase
-{
-    [At] public SceneObject Grid_go;
-}
+public sealed partial class PvpUIPanel : PanelBase;

@@ -140,12 +140,7 @@ public sealed partial class FightforFaceMdt : MediatorBase<FightForUIPanel>, IZU
 }
 
 [Template("UI/Contests/PvpFightForFace")]
-public sealed partial class FightForUIPanel : PanelBase
-{
-    [At] public SceneObject Obj_toggle_go, Button_wei_go, Button_shu_go, Button_wu_go, Button_qun_go, Button_buyCount_go, Button_buzhen_go, Button_myOffice_go,
-        Button_shop_go, Button_record_go,
-        Button_help_go, Button_OfficeList_go, tips;
-}
+public sealed partial class FightForUIPanel : PanelBase;
 
 /// <summary>Somebody who holds an office, with a button to fight for it. The office's name tells more about it.</summary>
 [Template("UI/FightForUI/FFOfficeItem02")]

@@ -1,10 +1,7 @@
 namespace Bannerhall.Game;
 
 [Template("UI/Rob/RobCompound")]
-public partial class RobCompoundUIPanel : PanelBase
-{
-    [At] public SceneObject ButtonDetail;
-}
+public partial class RobCompoundUIPanel : PanelBase;
 
 /// <summary>A treasure that was just put together.</summary>
 [Screen(PanelID.RobCompound, "RobCompoundFace")]
@@ -30,7 +27,7 @@ public sealed partial class RobCompoundFaceMdt : MediatorBase<RobCompoundUIPanel
         if (currItemCfg is not { } treasure) return;
         icon!.SetIconType((uint)treasure.id);
         view.name_txt.Text = ZORUR.GameDataMgr.propData.GetNameStr(treasure.name, treasure.level);
-        view.ButtonDetail.Active = treasure.item_type != (int)EQUIP_TYPE.ET_ROBEXP;
+        view.ButtonDetail.Object.Active = treasure.item_type != (int)EQUIP_TYPE.ET_ROBEXP;
     }
 
     void OnShowDetail()

@@ -264,8 +264,7 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
 [Template("UI/Rob/RobFace")]
 public sealed partial class RobUIPanel : PanelBase
 {
-    [At] public SceneObject Button_log_go, Button_nonWar_go, Button_OnekeyRob_go, Button_Compose_go, Button_recover_go, UIEffect_go, RobChipSlot, ItemInfo,
-        ExpInfo, xia_go, InsIcon_inicon, ButtonTainfu, Button_close_go;
+    [At] public SceneObject ButtonTainfu;
     [At] public Label Label_nowar_txt, Label_timeTip_txt, Label_centerName_txt, LabelJianjie1, LabelJianjie2, LabelTalentLevelText, LabelTalentText,
         Lable_name_txt, Info_txt;
 

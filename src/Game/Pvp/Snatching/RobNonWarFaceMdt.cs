@@ -98,13 +98,10 @@ public sealed partial class RobBuyNonWarFaceMdt : MediatorBase<RobBuyNonWarUIPan
     void SetView()
     {
         var held = truce.Held;
-        JSUtil.SetButtonState(view.Button_useNonWar_btn, held > 0);
+        JSUtil.SetButtonState(view.Button_useNonWar_btn.Object, held > 0);
         view.Label_had_txt.Text = Text(HeldText, held > 0 ? JSUtil.GetWhiteTxt($"{held}") : JSUtil.GetRedTxt("0"));
     }
 }
 
 [Template("UI/Rob/RobBuyNonWarFace")]
-public sealed partial class RobBuyNonWarUIPanel : PanelBase
-{
-    [At] public SceneObject Button_useNonWar_btn;
-}
+public sealed partial class RobBuyNonWarUIPanel : PanelBase;

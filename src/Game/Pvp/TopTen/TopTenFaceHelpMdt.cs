@@ -61,12 +61,7 @@ public sealed class TopTenFaceHelpMdt : MediatorBase<TopTenHelpUIPanel>
 }
 
 [Template("UI/Contests/Topten_help_face")]
-public sealed partial class TopTenHelpUIPanel : PanelBase
-{
-    [At] public SceneObject Button_close_go, Obj_help_go, Obj_scoreRewards_go, Obj_winRewards_go, Obj_jingcai_go, Button_help_go, Button_scoreReward_go,
-        Button_winReward_go, Button_cityReward_go,
-        rank_item_go, jingcai_item_go;
-}
+public sealed partial class TopTenHelpUIPanel : PanelBase;
 
 /// <summary>What a place by points or in the finals brings.</summary>
 [Template("UI/Contests/Topten_help_face", "rank_item_go")]

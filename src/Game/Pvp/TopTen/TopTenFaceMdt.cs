@@ -124,11 +124,7 @@ public sealed class TopTenFaceMdt : MediatorBase<TopTenUIPanel>, IZUpdate
 }
 
 [Template("UI/Contests/Topten_jifen_face")]
-public sealed partial class TopTenUIPanel : PanelBase
-{
-    [At] public SceneObject rankItem_go, Texture_go, effect_battle_go, effect_touxiang_go, canjia_left_go, right_go, canjia_right_go, tiaozhan_btn,
-        guide_btn, log_btn, buzhen_btn;
-}
+public sealed partial class TopTenUIPanel : PanelBase;
 
 /// <summary>Somebody's place by points.</summary>
 [Template("UI/Contests/Topten_jifen_face", "rankItem_go")]

@@ -94,6 +94,5 @@ public sealed class TopTenFaceZSMdt : MediatorBase<TopTenZSUIPanel>, IZUpdate
 [Template("UI/Contests/Topten_zhengsai_face")]
 public sealed partial class TopTenZSUIPanel : PanelBase
 {
-    [At] public SceneObject player_list_go, jindu_line_go, vs_go, attack_btn, jifen_btn, log_btn, dubo_btn, guild_btn, jindu16_go,
-        jindu8_go, jindu4_go, jindu2_go;
+    [At] public SceneObject attack_btn;
 }

@@ -40,7 +40,7 @@ public sealed class TopTenJingcaiFaceMdt : MediatorBase<TopTenJingcaiUIPanel>, I
         if (Contest.jingcai_data is not { groupList: { } groups } data) return;
         foreach (var group in groups)
         {
-            var row = AddRow<TopTenJIngcaiItem>(view.jingcai_go, view.BattleGrid_go);
+            var row = AddRow<TopTenJIngcaiItem>(view.jingcai_go, view.BattleGrid_go.Object);
             jingcai_grop_item.Add(row);
             row.SetData(jingcai_grop_item.Count, group);
         }
@@ -67,10 +67,7 @@ public sealed class TopTenJingcaiFaceMdt : MediatorBase<TopTenJingcaiUIPanel>, I
 }
 
 [Template("UI/Contests/Topten_jingcai_face")]
-public sealed partial class TopTenJingcaiUIPanel : PanelBase
-{
-    [At] public SceneObject BattleGrid_go;
-}
+public sealed partial class TopTenJingcaiUIPanel : PanelBase;
 
 /// <summary>Two finalists, one of whom can be backed.</summary>
 [Template("UI/Contests/Topten_jingcai_face", "jingcai_go")]

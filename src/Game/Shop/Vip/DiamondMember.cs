@@ -76,10 +76,7 @@ public sealed class DiamondRewardItem : IconRow
 }
 
 [Template("UI/Shop/DiamondMemberFace")]
-public partial class DiamondMemberUIPanel : PanelBase
-{
-    [At] public SceneObject reward_inicon;
-}
+public partial class DiamondMemberUIPanel : PanelBase;
 
 public sealed class DiamondMemberFaceView : DiamondMemberUIPanel;
 

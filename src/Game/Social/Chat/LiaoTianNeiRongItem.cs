@@ -7,6 +7,8 @@ namespace Bannerhall.Game;
 public sealed partial class LiaoTianNeiRongItem : ItemBase
 {
     /// <summary>What both sides have.</summary>
+    [Template(NAME, "ta_go")]
+    [Template(NAME, "wo_go")]
     sealed partial class Half : ItemBase
     {
         [At("PlayerHead_go/Player_sp")] public Sprite Player_sp;

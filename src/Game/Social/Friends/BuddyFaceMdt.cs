@@ -138,8 +138,8 @@ public sealed partial class BuddyFaceMdt : MediatorBase<BuddyUIPanel>, IZUpdate
 
     void Redraw(bool isKept)
     {
-        view.Buddy_redHint_ny.Object.Active = Buddies.IsCanGetGift(false);
-        view.Waiting_redHint_ny.Object.Active = Buddies.WaitingRedHint();
+        view.Buddy_redHint_ny.Active = Buddies.IsCanGetGift(false);
+        view.Waiting_redHint_ny.Active = Buddies.WaitingRedHint();
         foreach (var button in (Sprite[])[view.AllAgree, view.AllDisagree]) JSUtil.SetButtonState(button.Object, Buddies.GetWaitingList().Count > 0);
         var friends = Buddies.GetBuddyList();
         shown = FaceToggle switch

@@ -35,7 +35,7 @@ public sealed partial class BulletinFaceMdt : MediatorBase<BulletinUIPanel>, IZU
     {
         view.Sure_btn.OnTap(ZORUR.FaceCenter.CloseBulletinFace);
         if (view.Info_pn.Get<ScrollView>() is { } body) body.TopSpacing = TopSpace;
-        rows = new(view.wrap, view.bulletinItem, (row, i) => row.SetData([bulletinFormatList[i], i, i == curIndex]));
+        rows = new(view.wrap, view.bulletinItem.Object, (row, i) => row.SetData([bulletinFormatList[i], i, i == curIndex]));
     }
 
     public override void OnOpen()
@@ -117,7 +117,6 @@ public partial class BulletinUIPanel : PanelBase
 {
     [At("otherTips/title_txt")] public Label curTitle_txt;
     [At("otherTips/bulletin_sp")] public Sprite curBulletin_sp;
-    [At] public SceneObject bulletinItem;
 }
 
 [Template("UI/Social/BulletinFace", "bulletinItem")]

@@ -51,20 +51,16 @@ public sealed partial class DefenseSoulAnyUIFaceMdt : MediatorBase<DefenseSoulAn
         view.introduction_txt.Text = soul.Describe;
         (view.curStar_txt.Text, view.nextStar_txt.Text) = ($"{soul.starsLv}", soul.HasAllStars ? "MAX" : $"{soul.starsLv + 1}");
         left_inicon.SetIconType(() => left_inicon.DefSoulIcon?.Initialize(soul));
-        view.right_uw.Active = view.starMaterial_grid.Active = !soul.HasAllStars;
+        view.right_uw.Object.Active = view.starMaterial_grid.Active = !soul.HasAllStars;
         right_inicon.SetIconType(() => right_inicon.DefSoulIcon?.Initialize(soul, more: 1));
         starUp.Show(soul);
         SoulStarUp.ShowPrice(soul, view.upStarCost_sp, view.upStarCost_txt);
-        JSUtil.SetButtonState(view.upStar_sp, !soul.HasAllStars);
+        JSUtil.SetButtonState(view.upStar_sp.Object, !soul.HasAllStars);
     }
 }
 
 [Template("UI/DefenseSoulUI/DefenseSoulAny")]
 public partial class DefenseSoulAnyUIPanel : PanelBase
 {
-    [At] public SceneObject right_uw;
     [At] public SceneObject starMaterial_grid;
-    [At] public SceneObject upStar_sp;
-    [At] public SceneObject EquipRefineItem;
-    [At] public SceneObject DefSoulMaterialItem;
 }

@@ -14,7 +14,7 @@ public sealed partial class DefenseSoulComposeFinishUIFaceMdt : MediatorBase<Def
 
     public override void OnInit()
     {
-        curDefSoulPutItem = AddRow<DefSoulPutItem>(view.DefSoulPutItem, view.defenseSoul_inicon);
+        curDefSoulPutItem = AddRow<DefSoulPutItem>(view.DefSoulPutItem, view.defenseSoul_inicon.Object);
         view.close_sp.OnTap(ZORUR.FaceCenter.CloseDefenseSoulComposeFinishUIMdtFace);
     }
 
@@ -34,8 +34,4 @@ public sealed partial class DefenseSoulComposeFinishUIFaceMdt : MediatorBase<Def
 }
 
 [Template("UI/DefenseSoulUI/DefenseSoulComposeFinish")]
-public partial class DefenseSoulComposeFinishUIPanel : PanelBase
-{
-    [At] public SceneObject defenseSoul_inicon;
-    [At] public SceneObject DefSoulPutItem;
-}
+public partial class DefenseSoulComposeFinishUIPanel : PanelBase;

@@ -76,6 +76,6 @@ partial class DefenseSoulMainUIFaceMdt
         view.starMaterial_grid.Object.Active = !soul.HasAllStars;
         starUp.Show(soul);
         SoulStarUp.ShowPrice(soul, view.upStarCost_sp, view.upStarCost_txt);
-        JSUtil.SetButtonState(view.upStar_sp, !soul.HasAllStars);
+        JSUtil.SetButtonState(view.upStar_sp.Object, !soul.HasAllStars);
     }
 }

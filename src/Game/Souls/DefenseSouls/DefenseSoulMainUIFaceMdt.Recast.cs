@@ -28,8 +28,8 @@ partial class DefenseSoulMainUIFaceMdt
     {
         var marked = Data.selectRecastPosIDList.Count;
         view.recastCost_txt.Text = $"{marked * SoulRules.Setting(SoulRules.CopperPerPlace)}";
-        view.recast_sp.Active = view.recastCost_sp.Active = view.recastMaterial_grid.Active = !Data.isRecasting;
-        view.continue_sp.Active = view.replase_sp.Active = Data.isRecasting;
+        view.recast_sp.Object.Active = view.recastCost_sp.Object.Active = view.recastMaterial_grid.Active = !Data.isRecasting;
+        view.continue_sp.Object.Active = view.replase_sp.Object.Active = Data.isRecasting;
         recastMat.Need(SoulRules.Sand, marked * SoulRules.Setting(SoulRules.SandPerPlace));
         foreach (var (place, row) in recastSkillList.Index()) row.Show(soul, (uint)place);
         view.skill_grid.Reposition();
@@ -53,10 +53,10 @@ partial class DefenseSoulMainUIFaceMdt
             soul.attAwakenList.Select(line => isAwakened ? $"{line.key} {line.value}" : $"{line.key} {JSUtil.GetGreenTxt("+" + line.value)}"));
         if (soul.suitCfg is { } suit && CfgMgr.Instance.GetSkillCfg(suit.skill_awaken) is { } skill)
             (view.awakenSuitSkillTip_txt.Text, view.awakenSuitSkill_txt.Text) = (Text(AwakenedSkill, skill.name), skill.SkillDes);
-        view.awakenCost_sp.Active = view.awakenMaterial_grid.Active = !isAwakened;
+        view.awakenCost_sp.Object.Active = view.awakenMaterial_grid.Active = !isAwakened;
         view.awakenCost_txt.Text = $"{SoulRules.Setting(SoulRules.AwakenCopper)}";
         awakenMat.Need((uint)SoulRules.Setting(SoulRules.AwakenItem), SoulRules.Setting(SoulRules.AwakenItems));
-        JSUtil.SetButtonState(view.awaken_sp, !isAwakened);
+        JSUtil.SetButtonState(view.awaken_sp.Object, !isAwakened);
     }
 
     static void OnAwakenClick()

@@ -88,15 +88,15 @@ public sealed partial class DefenseSoulMainUIFaceMdt : MediatorBase<DefenseSoulM
     void UpdatePanel()
     {
         if (DefenseSoulQuickStarUIFaceMdt.HasChoice || Data._curDefSoulUnit is not { } soul) return;
-        view.gotoLeft_sp.Active = Data.GetNeighbour(soul, -1) is { } before && before != soul;
-        view.gotoRight_sp.Active = Data.GetNeighbour(soul, 1) is { } next && next != soul;
+        view.gotoLeft_sp.Object.Active = Data.GetNeighbour(soul, -1) is { } before && before != soul;
+        view.gotoRight_sp.Object.Active = Data.GetNeighbour(soul, 1) is { } next && next != soul;
         JSUtil.SetNameStr(view.name_txt, soul.config?.name ?? "", (int)soul.starsLv + 1);
         view.introduction_txt.Text = soul.Describe;
         view.belong_txt.Text = soul.heroId == 0 ? "" : Text(WornBy, CfgMgr.Instance.GetHerosCfg((int)soul.heroId)?.name);
         icon.SetIconType(() => icon.DefSoulIcon?.Initialize(soul));
-        view.strength_redPoint_sp.Active = Data.IsStrengthenRedHint(soul.defSoulID);
-        view.star_redPoint_sp.Active = Data.IsUpstarsRedHint(soul.defSoulID);
-        view.awaken_redPoint_sp.Active = Data.IsAwakenRedHint(soul.defSoulID);
+        view.strength_redPoint_sp.Object.Active = Data.IsStrengthenRedHint(soul.defSoulID);
+        view.star_redPoint_sp.Object.Active = Data.IsUpstarsRedHint(soul.defSoulID);
+        view.awaken_redPoint_sp.Object.Active = Data.IsAwakenRedHint(soul.defSoulID);
         ShowPage(shownPage);
     }
 
@@ -110,8 +110,8 @@ public sealed partial class DefenseSoulMainUIFaceMdt : MediatorBase<DefenseSoulM
             page = soul.starsLv < StarsFor(shownPage) ? info : shownPage;
         }
         shownPage = page;
-        view.change_sp.Active = view.remove_sp.Active = page == info && soul.heroId != 0;
-        view.path_sp.Active = page != info;
+        view.change_sp.Object.Active = view.remove_sp.Object.Active = page == info && soul.heroId != 0;
+        view.path_sp.Object.Active = page != info;
         foreach (var (at, (tab, content, _)) in pages.Index())
         {
             content.Active = at == (int)page;
@@ -134,33 +134,12 @@ public sealed partial class DefenseSoulMainUIFaceMdt : MediatorBase<DefenseSoulM
 [Template("UI/DefenseSoulUI/DefenseSoulMain")]
 public partial class DefenseSoulMainUIPanel : PanelBase
 {
-    [At] public SceneObject strength_redPoint_sp;
-    [At] public SceneObject star_redPoint_sp;
-    [At] public SceneObject awaken_redPoint_sp;
-
     // The soul.
-    [At] public SceneObject change_sp;
-    [At] public SceneObject remove_sp;
-    [At] public SceneObject path_sp;
-    [At] public SceneObject gotoLeft_sp;
-    [At] public SceneObject gotoRight_sp;
 
     [At] public SceneObject oneStrengthTimes_sp;
     [At] public SceneObject fiveStrengthTimes_sp;
 
-    [At] public SceneObject upStar_sp;
-
-    [At] public SceneObject skill_tog;
     [At] public SceneObject recastMaterial_grid;
-    [At] public SceneObject recastCost_sp;
-    [At] public SceneObject recast_sp;
-    [At] public SceneObject continue_sp;
-    [At] public SceneObject replase_sp;
 
     [At] public SceneObject awakenMaterial_grid;
-    [At] public SceneObject awakenCost_sp;
-    [At] public SceneObject awaken_sp;
-
-    [At] public SceneObject EquipRefineItem;
-    [At] public SceneObject DefSoulMaterialItem;
 }

@@ -101,12 +101,12 @@ public sealed partial class DefenseSoulPackUIFaceMdt : MediatorBase<DefenseSoulP
             place.SetMenu(true);
             place.RefreshRedPoint();
         }
-        view.Notify_defenseSoul_reloading_point.Active = _heroWearPos.Exists(static place => place.CanExchangeDefSoul());
+        view.Notify_defenseSoul_reloading_point.Object.Active = _heroWearPos.Exists(static place => place.CanExchangeDefSoul());
         view.suitBase_txt.Text = DefSoulData.GetMasterAttrByWearDefSoul(hero);
         (view.suitAttr2_txt.Text, view.suitAttr4_txt.Text) = (SuitText(Pair), SuitText(Whole));
         var skill = CfgMgr.Instance.GetSkillCfg(DefSoulData.GetAwakenSkillByHeroID(hero));
         view.suitSkill_txt.Text = skill?.SkillDes ?? Text(NoSuit);
-        view.suitSkillHelp_sp.Active = skill != null;
+        view.suitSkillHelp_sp.Object.Active = skill != null;
 
         string SuitText(int pieces) =>
             Text(OfSuit, pieces)
@@ -121,7 +121,7 @@ public sealed partial class DefenseSoulPackUIFaceMdt : MediatorBase<DefenseSoulP
         (Data.isSuitShowInPackUI, Data.curPackSelectSuitID) = (isOn, suit);
         view.suit_pn.Object.Active = isOn;
         view.pack_pn.Object.Active = !isOn;
-        view.showAllDefSoul_sp.Active = isOn || suit != 0;
+        view.showAllDefSoul_sp.Object.Active = isOn || suit != 0;
         view.suit_txt.Text = CfgMgr.Instance.GetMitamaSuitCfg((int)suit)?.suit_name ?? Text(AnySuit);
         if (isOn) foreach (var row in suitItemList) row.Refresh();
         else FillBag(isKept: false);
@@ -200,13 +200,6 @@ public sealed partial class DefSoulSuitItem : IconRow
 public partial class DefenseSoulPackUIPanel : PanelBase
 {
     // What the hero wears.
-    [At] public SceneObject Notify_defenseSoul_reloading_point;
-    [At] public SceneObject suitSkillHelp_sp;
 
     // The bag.
-    [At] public SceneObject showAllDefSoul_sp;
-
-    [At] public SceneObject TeamUIHeroIcon;
-    [At] public SceneObject DefSoulPutItem;
-    [At] public SceneObject DefenseSoulSuitUnit;
 }

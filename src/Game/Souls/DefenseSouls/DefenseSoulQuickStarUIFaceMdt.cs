@@ -28,7 +28,7 @@ public sealed partial class DefenseSoulQuickStarUIFaceMdt : MediatorBase<Defense
         rows = new(view.pack_wrap, view.DefSoulItem, (cell, i) => cell.InitQuickStar(i < shown.Count ? shown[i] : null));
         left_inicon = new InstanceIconItem(view.partLeft_uw, IconType.Icon_defSoul);
         aim_inicon = new InstanceIconItem(view.aim_sp, IconType.Icon_defSoul);
-        starUp = new(view.material_grid, view.EquipRefineItem, view.DefSoulMaterialItem);
+        starUp = new(view.material_grid.Object, view.EquipRefineItem, view.DefSoulMaterialItem);
         view.close_sp.OnTap(ZORUR.FaceCenter.CloseDefenseSoulQuickStarUIFace);
         view.autoAdd_sp.OnTap(AddAutomatically);
         view.upStar_sp.OnTap(() =>
@@ -120,10 +120,4 @@ public sealed partial class DefenseSoulQuickStarUIFaceMdt : MediatorBase<Defense
 }
 
 [Template("UI/DefenseSoulUI/DefenseSoulQuickStar")]
-public partial class DefenseSoulQuickStarUIPanel : PanelBase
-{
-    [At] public SceneObject upStar_sp;
-    [At] public SceneObject material_grid;
-    [At] public SceneObject EquipRefineItem;
-    [At] public SceneObject DefSoulMaterialItem;
-}
+public partial class DefenseSoulQuickStarUIPanel : PanelBase;

@@ -59,7 +59,7 @@ public sealed partial class DefenseSoulSelectUIFaceMdt : MediatorBase<DefenseSou
     void Fill()
     {
         rows.Show((shown = Data.GetDefSoulList(curPackType, curStarLv)).Count);
-        view.empty_txt.Active = shown.Count == 0;
+        view.empty_txt.Object.Active = shown.Count == 0;
         UptdatePn();
     }
 
@@ -132,7 +132,4 @@ public sealed partial class DefSoulSelectItem : IconRow
 }
 
 [Template("UI/DefenseSoulUI/DefenseSoulSelect")]
-public partial class DefenseSoulSelectUIPanel : PanelBase
-{
-    [At] public SceneObject empty_txt;
-}
+public partial class DefenseSoulSelectUIPanel : PanelBase;

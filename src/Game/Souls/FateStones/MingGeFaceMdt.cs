@@ -258,12 +258,6 @@ public partial class MingGeUIPanel : PanelBase
     [At("MingGeBUT_go/mgBUT_3_go/hongDian")] public SceneObject hongDian_3;
     [At("left_btn/red_sp")]  public SceneObject leftRed_sp;
     [At("right_btn/red_sp")] public SceneObject rightRed_sp;
-    [At] public SceneObject ui_mingge_lan_ps;
-    [At] public SceneObject ui_mingge_zi_ps;
-    [At] public SceneObject ui_mingge_huang_ps;
 
     // The bag.
-
-    [At] public SceneObject TeamUIHeroIcon;
-    [At] public SceneObject MingGeItem;
 }

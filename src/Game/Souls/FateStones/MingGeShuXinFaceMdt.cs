@@ -50,7 +50,7 @@ public sealed partial class MingGeShuXinFaceMdt : MediatorBase<MingGeShuXinPanel
         Icon.SetIconType(stone.itemID);
         JSUtil.SetNameStr(view.mingGeName_txt, item.name, item.level);
         (view.dengJiZhi_txt.Text, view.miaoShu_txt.Text) = (Text(Level, stone.level), item.descrip);
-        view.yuanFen_sp.Active = stone.Suits(Roster.CurSeleteHeroId);
+        view.yuanFen_sp.Object.Active = stone.Suits(Roster.CurSeleteHeroId);
         view.shuXingName_txt.Text = string.Join('\n', MingGeData.Attributes(now).Select(static it => JSUtil.GetAttributeName(it.Key)));
         view.shuXingZhi_txt.Text = string.Join('\n', MingGeData.Attributes(now).Select(static it => $"{it.Amount}"));
         view.shuXingUpZhi_txt.Text = next == null
@@ -66,7 +66,7 @@ public sealed partial class MingGeShuXinFaceMdt : MediatorBase<MingGeShuXinPanel
             caption.Text = action == RuneAction.None ? "" : Text((int)action);
             JSUtil.SetButtonState(button, action != RuneAction.Raise || next != null);
         }
-        view.hongDian_sp.Active = actions.Second == RuneAction.Raise && MingGeData.CanRise(stone);
+        view.hongDian_sp.Object.Active = actions.Second == RuneAction.Raise && MingGeData.CanRise(stone);
     }
 
     /// <summary>The souls that the next level takes, or those that the stone would turn into.</summary>
@@ -110,13 +110,8 @@ public sealed partial class MingGeShuXinFaceMdt : MediatorBase<MingGeShuXinPanel
 [Template("UI/MingGe/MingGeShuXinFace")]
 public partial class MingGeShuXinPanel : PanelBase
 {
-    [At] public SceneObject Icon_sp;
-    [At] public SceneObject yuanFen_sp;
-    [At] public SceneObject ui_peiyang_guangchangtiao_hp_ps, CardIcon_ps;
     [At] public SceneObject button_1_sp;
     [At] public SceneObject button_2_sp;
     [At("button_1_sp/zhuangTai")] public Label zhuangTai_1_txt;
     [At("button_2_sp/zhuangTai")] public Label zhuangTai_2_txt;
-    [At] public SceneObject hongDian_sp;
-    [At] public SceneObject guanBi_sp;
 }

@@ -43,12 +43,9 @@ public sealed partial class YiJieFengJieFaceMdt : MediatorBase<YiJieFengJieUIPan
     {
         var (count, souls) = ZORUR.GameDataMgr.mingGeData.GetResolveRuneNum(pingZhi);
         (view.mingGeZhi_txt.Text, view.mingHunZhi_txt.Text) = ($"{count}", $"{souls}");
-        JSUtil.SetButtonState(view.fenJie_sp, count > 0);
+        JSUtil.SetButtonState(view.fenJie_sp.Object, count > 0);
     }
 }
 
 [Template("UI/MingGe/YiJieFengJieFace")]
-public partial class YiJieFengJieUIPanel : PanelBase
-{
-    [At] public SceneObject fenJie_sp;
-}
+public partial class YiJieFengJieUIPanel : PanelBase;

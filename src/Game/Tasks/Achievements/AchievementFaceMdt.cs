@@ -85,9 +85,6 @@ public sealed partial class AchievementFaceMdt : MediatorBase<AchievementFaceVie
 }
 
 [Template("UI/Tasks/AchievementFace")]
-public partial class AchievementUIPanel : PanelBase
-{
-    [At] public SceneObject AchievementItem;
-}
+public partial class AchievementUIPanel : PanelBase;
 
 public sealed class AchievementFaceView : AchievementUIPanel;

@@ -3,10 +3,7 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 [Template("UI/Share/HelpPlus")]
-public partial class HelpPlusUIPanel : PanelBase
-{
-    [At] public SceneObject ButtonTagItem;
-}
+public partial class HelpPlusUIPanel : PanelBase;
 
 /// <summary>Several pages of help behind tabs, each with what can be won.</summary>
 [Screen(PanelID.HelpPlus, "HelpPlus", Field = "helpPlusMdt")]

@@ -1,10 +1,7 @@
 namespace Bannerhall.Game;
 
 [Template("UI/ArenaUI/HurtInfoPnl")]
-public sealed partial class HurtInfoPnlPanel : PanelBase
-{
-    [At] public SceneObject hint_txt;
-}
+public sealed partial class HurtInfoPnlPanel : PanelBase;
 
 /// <summary>Both sides of a battle between players, with what every hero did.</summary>
 [Screen(PanelID.HurtInfo, Field = "hurtInfoMdt")]
@@ -68,7 +65,7 @@ public sealed partial class HurtInfoFaceMdt : MediatorBase<HurtInfoPnlPanel>
     {
         var (mine, other) = FindSides();
         view.BackBtn_sp.Object.Active = isViewBackBtn;
-        view.hint_txt.Active = !isViewBackBtn;
+        view.hint_txt.Object.Active = !isViewBackBtn;
         ShowRank();
         (view.player01_win_txt.Text, view.player01_lose_txt.Text) = win ? (mine.Name, "") : ("", mine.Name);
         (view.player02_txt.Text, view.player02_lose_txt.Text) = win ? ("", other.Name) : (other.Name, "");

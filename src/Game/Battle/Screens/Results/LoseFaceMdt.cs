@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 public sealed partial class LoseUIPanel : PanelBase
 {
     [At("NextBtns_go")] public Grid nextBtns_go;
-    [At] public SceneObject ContinueBtn_sp, StatisticsBtn_sp, RestBtn_sp, BackBtn_sp;
+    [At] public SceneObject ContinueBtn_sp, RestBtn_sp;
 }
 
 /// <summary>A battle is lost: how to become stronger, and where to go from here.</summary>
@@ -92,7 +92,7 @@ public sealed partial class LoseFaceMdt : MediatorBase<LoseUIPanel>
         JSUtil.MoveScale(view.Sprite_title.Object, Vector3.Zero, Vector3.One, 0.5f, 0.5f);
         foreach (var hint in (Component[])[view.Label_title, view.Sprite_Hero_sp, view.Sprite_mingge_sp, view.Sprite_equip_sp])
             JSUtil.GetAlpha(hint.Object, 0, 1, 0.35f, 1);
-        foreach (var button in (SceneObject[])[view.ContinueBtn_sp, view.StatisticsBtn_sp, view.RestBtn_sp, view.BackBtn_sp])
+        foreach (var button in (SceneObject[])[view.ContinueBtn_sp, view.StatisticsBtn_sp.Object, view.RestBtn_sp, view.BackBtn_sp.Object])
             JSUtil.GetAlpha(button, 0, 1, 0.35f, 1.5f);
     }
 }

@@ -27,8 +27,8 @@ public sealed partial class WinFaceMdt : MediatorBase<WinFaceView>
         GradeStar();
         view.open();
         ShowHero();
-        view.BackBtn_sp.Active = view.StatisticsBtn_sp.Active = !IsWithoutFight;
-        view.RestBtn_sp.Active = !IsWithoutFight && ResultRoutes.CanRetry;
+        view.BackBtn_sp.Object.Active = view.StatisticsBtn_sp.Object.Active = !IsWithoutFight;
+        view.RestBtn_sp.Object.Active = !IsWithoutFight && ResultRoutes.CanRetry;
     }
 
     public void GradeStar()

@@ -7,5 +7,4 @@ public partial class WinUIPanel : PanelBase
     [At("Obj_GradeStar_go/Effect/q_tx_zhandoushengli")] public SceneObject wonEffect;
     [At("Obj_GradeStar_go/Effect/q_tx_buzhanersheng")] public SceneObject noFightEffect;
     [At] public List<SceneObject> Trophies_go, winHeroIcons_go, NextBtns_go, TeamExp_go;
-    [At] public SceneObject StatisticsBtn_sp, RestBtn_sp, BackBtn_sp;
 }

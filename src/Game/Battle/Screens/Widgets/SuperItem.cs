@@ -11,7 +11,6 @@ public sealed partial class SuperItem : ItemBase, IZUpdate
     [At("mp_sp")] public Sprite m_mp;
     [At("bg")] public Sprite m_bg;
     [At("Flash")] public TweenAlpha m_flash;
-    [At] public SceneObject EffectUI;
 
     HeroStateIcons? states;
     Action<bool>? call;
@@ -23,7 +22,7 @@ public sealed partial class SuperItem : ItemBase, IZUpdate
     public override void OnAwake(SceneObject viewGO)
     {
         base.OnAwake(viewGO);
-        states = new HeroStateIcons(EffectUI);
+        states = new HeroStateIcons(EffectUI.Object);
         ZEventCenter.AddEventListener(GameMgr.PUBLIC_CD_END, OnPublicCDEnd);
         AllUpdate.AddUpdate(this);
     }

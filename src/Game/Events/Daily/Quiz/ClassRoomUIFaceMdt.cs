@@ -7,7 +7,6 @@ public partial class ClassRoomUIPanel : PanelBase
 {
     [At("right_go/question_go/title_txt")] public Label title_txt;
     [At("right_go/question_go/score_go")] public TweenScale score_ts;
-    [At] public SceneObject rankItem;
 }
 
 public sealed class ClassRoomUIFaceView : ClassRoomUIPanel;

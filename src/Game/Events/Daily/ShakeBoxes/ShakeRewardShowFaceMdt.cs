@@ -1,10 +1,7 @@
 namespace Bannerhall.Game;
 
 [Template("UI/Draws/ShakeRewardShowFace")]
-public partial class ShakeRewarShowUIPanel : PanelBase
-{
-    [At] public SceneObject ui_baicaishen_ps;
-}
+public partial class ShakeRewarShowUIPanel : PanelBase;
 
 /// <summary>What the chosen box held, once or twice.</summary>
 [Screen(PanelID.ShakeRewardShowFace)]

@@ -5,7 +5,6 @@ public partial class ActiveMoneyRewardUIPanel : PanelBase
 {
     [At("allMoneyRewardShow_pnl")] public Panel all_pnl;
     [At("curMoneyRewardShow_pnl")] public Panel cur_pnl;
-    [At] public SceneObject reward_inicon;
 }
 
 public sealed class ActiveMoneyRewardFaceView : ActiveMoneyRewardUIPanel;

@@ -3,11 +3,7 @@ using static Bannerhall.Game.MsgYaoshaizi;
 namespace Bannerhall.Game;
 
 [Template("UI/Draws/YaoshaiziFace")]
-public partial class YaoshaiziUIPanel : PanelBase
-{
-    [At] public SceneObject Button_yaoshaizi_btn;
-    [At] public SceneObject Button_zhuanyun_btn;
-}
+public partial class YaoshaiziUIPanel : PanelBase;
 
 /// <summary>Six dice. The sixes count, and the others may be rolled again.</summary>
 [Screen(PanelID.YaoshaiziFace, "YaoshaiziFace", Field = "yaoshaiziFaceMdt")]
@@ -94,10 +90,10 @@ public sealed partial class YaoshaiziMdtFace : MediatorBase<YaoshaiziUIPanel>
             : ("", "");
         var isWaiting = roll.rollResult != RoleRollData.Nothing;
         view.Obj_down_go.Active = isWaiting;
-        view.Button_yaoshaizi_btn.Active = !isWaiting;
+        view.Button_yaoshaizi_btn.Object.Active = !isWaiting;
         if (!isWaiting) return;
         ShowRewards();
-        JSUtil.SetButtonState(view.Button_zhuanyun_btn, roll.rollResult < Setting(Dice));
+        JSUtil.SetButtonState(view.Button_zhuanyun_btn.Object, roll.rollResult < Setting(Dice));
         view.Label_free_zhuanyun_txt.Object.Active = !isUsedUp;
         view.Label_cost_zhuanyun_txt.Object.Active = isUsedUp;
         view.Label_cost_zhuanyun_txt.Text = $"{GetCostChangePice()}";

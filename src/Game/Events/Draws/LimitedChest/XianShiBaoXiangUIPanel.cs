@@ -3,7 +3,6 @@ namespace Bannerhall.Game;
 [Template("UI/Draws/XianShiBaoXiangFace")]
 public partial class XianShiBaoXiangUIPanel : PanelBase
 {
-    [At] public SceneObject reward_inicon;
     [At] public UIFBXDisplaySprite Texture_hero_go;
     [At("Obj_PHJL_go/Panel_PHJL_pn/Grid_PHJL_go")] public MUIWrapContent PHJLEquipwrap;
     [At("Obj_JFJL_go/Panel_JFJL_pn/Grid_JFJL_go")] public MUIWrapContent JFPHEquipwrap;

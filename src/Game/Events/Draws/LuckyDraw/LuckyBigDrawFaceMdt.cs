@@ -1,10 +1,7 @@
 namespace Bannerhall.Game;
 
 [Template("UI/Draws/LuckyBigDrawFace")]
-public partial class LuckyBigDrawUIPanel : PanelBase
-{
-    [At] public SceneObject choose_txt, leave_txt;
-}
+public partial class LuckyBigDrawUIPanel : PanelBase;
 
 public sealed class LuckyBigDrawFaceView : LuckyBigDrawUIPanel;
 
@@ -44,7 +41,7 @@ public sealed partial class LuckyBigDrawFaceMdt : MediatorBase<LuckyBigDrawFaceV
         luckyCardItems = [];
     }
 
-    void Ask(bool isChosen) => (view.choose_txt.Active, view.leave_txt.Active) = (!isChosen, isChosen);
+    void Ask(bool isChosen) => (view.choose_txt.Object.Active, view.leave_txt.Object.Active) = (!isChosen, isChosen);
 
     void ShowBacks()
     {

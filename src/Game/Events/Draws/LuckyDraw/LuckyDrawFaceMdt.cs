@@ -1,11 +1,7 @@
 namespace Bannerhall.Game;
 
 [Template("UI/Draws/LuckyDrawFace")]
-public partial class LuckyDrawUIPanel : PanelBase
-{
-    [At] public SceneObject GridHitProp_go, GridExtraProp_go;
-    [At] public SceneObject RefreshNum_btn, StartSeek_btn;
-}
+public partial class LuckyDrawUIPanel : PanelBase;
 
 public sealed class LuckyDrawFaceView : LuckyDrawUIPanel;
 
@@ -28,8 +24,8 @@ public sealed partial class LuckyDrawFaceMdt : MediatorBase<LuckyDrawFaceView>
     public override void OnInit()
     {
         luckyDrawData.DataInit();
-        hitPropIcon = Fill(view.GridHitProp_go, luckyDrawData.hitProp, luckyDrawData.hitPropNum);
-        extraPropIcon = Fill(view.GridExtraProp_go, luckyDrawData.extraProp, luckyDrawData.extraPropNum);
+        hitPropIcon = Fill(view.GridHitProp_go.Object, luckyDrawData.hitProp, luckyDrawData.hitPropNum);
+        extraPropIcon = Fill(view.GridExtraProp_go.Object, luckyDrawData.extraProp, luckyDrawData.extraPropNum);
         luckyCardItems = LuckyCardItem.Make(luckyDrawData.luckyDrawList.Length, LuckyDrawData.LuckyDrawItmeType.Normal, view.Obj_LuckyCard_go);
         if (luckyDrawData.stage != 0) Resinfo();      // what came before the cards were there
         view.StartSeek_btn.OnTap(OnStartSeekClick);
@@ -133,8 +129,8 @@ public sealed partial class LuckyDrawFaceMdt : MediatorBase<LuckyDrawFaceView>
         view.luckyPoint_sp.FillAmount = data.luckyMaxValue > 0 ? (float)luck / data.luckyMaxValue : 1;
         view.luckyPointfull_go.Active = luck >= data.luckyMaxValue;
         view.luckyPoint_go.Active = luck < data.luckyMaxValue;
-        JSUtil.SetButtonState(view.RefreshNum_btn, data.stage == LuckyDrawData.Preview);
-        JSUtil.SetButtonState(view.StartSeek_btn, data.stage == LuckyDrawData.Preview || data.flopTimes > 0);
+        JSUtil.SetButtonState(view.RefreshNum_btn.Object, data.stage == LuckyDrawData.Preview);
+        JSUtil.SetButtonState(view.StartSeek_btn.Object, data.stage == LuckyDrawData.Preview || data.flopTimes > 0);
         view.CurHaveBuyLabel_txt.Text = $"{data.buyStone}";
         foreach (var (i, label) in new[] { view.ExtraLabel01_txt, view.ExtraLabel02_txt, view.ExtraLabel03_txt }.Index())
             label.Text = Text(Needed,

@@ -4,7 +4,6 @@ namespace Bannerhall.Game;
 public partial class RaidersTurntableUIPanel : PanelBase
 {
     [At] public SceneObject OneRefresh_btn, EightRefresh_btn;
-    [At] public SceneObject close_sp;
 }
 
 public sealed class RaidersTurntableFaceView : RaidersTurntableUIPanel;

@@ -3,10 +3,7 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 [Template("UI/Draws/Youhuizhuanpan")]
-public partial class YouhuizhuanpanUIPanel : PanelBase
-{
-    [At] public SceneObject box_sp;
-}
+public partial class YouhuizhuanpanUIPanel : PanelBase;
 
 /// <summary>The discount wheel. Each spin gives points, and points open boxes.</summary>
 [Screen(PanelID.Youhuizhuanpan, "YouhuizhuanpanFace")]
@@ -132,7 +129,7 @@ public sealed partial class YouhuiZhuanpanMdtFace : MediatorBase<YouhuizhuanpanU
         foreach (var box in data.boxList)
         {
             if (CfgMgr.Instance.GetDiscountTurntableRewardBoxCfg(box.id) is not { } row) continue;
-            var marker = view.box_sp.Instantiate(view.boxGrid_go);
+            var marker = view.box_sp.Object.Instantiate(view.boxGrid_go);
             marker.Active = true;
             marker.Name = row.id.ToString(CultureInfo.InvariantCulture);
             marker.Transform.LocalScale = Vector3.One;

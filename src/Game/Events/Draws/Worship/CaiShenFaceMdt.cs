@@ -1,10 +1,7 @@
 namespace Bannerhall.Game;
 
 [Template("UI/Draws/CaiShenFace")]
-public partial class CaiShenUIPanel : PanelBase
-{
-    [At] public SceneObject itemmsg_txt, nobody_txt;
-}
+public partial class CaiShenUIPanel : PanelBase;
 
 public sealed class CaiShenFaceView : CaiShenUIPanel;
 
@@ -114,7 +111,7 @@ public sealed partial class CaiShenFaceMdt : MediatorBase<CaiShenFaceView>, IZUp
     {
         var count = worshipData?.msgs.Count ?? 0;
         news!.Show(count);
-        view.nobody_txt.Active = count == 0;
+        view.nobody_txt.Object.Active = count == 0;
         view.SvMsg_pn.Get<ScrollView>()?.ResetToEnd();
     }
 

@@ -210,7 +210,6 @@ public sealed partial class ZhanLiJiangLiItem : ItemBase
 public partial class ZhanLiBiPinUIPanel : PanelBase
 {
     [At] public UIFBXDisplaySprite Texture_hero_go;
-    [At] public SceneObject HuoDongPaiMingItem;
 }
 
 public sealed class ZhanLiBiPinFaceView : ZhanLiBiPinUIPanel

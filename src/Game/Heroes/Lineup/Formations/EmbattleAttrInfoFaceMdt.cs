@@ -54,7 +54,7 @@ public sealed partial class EmbattleAttrInfoFaceMdt : MediatorBase<EmbattleAttrI
         view.AttrName_txt.Text = Text(OfCountry, Text(Countries + formation.countrytype));
         view.AddHpLable_txt.Text = JSUtil.GetAttributeName(row.addtype);
         view.AddHp_txt.Text = NodeLevel > 0 ? FormationTexts.Amount(row.addtype, row.TotalAt(NodeLevel)) : "0";
-        view.arow_sp.Active = !isLock;
+        view.arow_sp.Object.Active = !isLock;
         view.toAddHp_txt.Text = isLock ? "" : FormationTexts.Amount(row.addtype, row.TotalAt(NodeLevel + 1));
         view.cost_txt.Text = $"{row.PriceAfter(NodeLevel)}" is var price && row.IsPaidBy(Player.TrigramNote, NodeLevel)
             ? JSUtil.GetGreenTxt(price)
@@ -89,7 +89,4 @@ public sealed partial class EmbattleAttrInfoFaceMdt : MediatorBase<EmbattleAttrI
 }
 
 [Template("UI/Team/EmbattleAttrInfoFace")]
-public partial class EmbattleAttrInfoUIPanel : PanelBase
-{
-    [At] public SceneObject arow_sp;
-}
+public partial class EmbattleAttrInfoUIPanel : PanelBase;

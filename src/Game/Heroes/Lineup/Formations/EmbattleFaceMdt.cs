@@ -147,6 +147,4 @@ public sealed partial class EmbattleFaceMdt : MediatorBase<EmbattleUIPanel>, IZU
 public partial class EmbattleUIPanel : PanelBase
 {
     [At] public SceneObject EmbattleEffect;
-    [At] public SceneObject EmbattleNodeItem;
-    [At] public SceneObject Line;
 }

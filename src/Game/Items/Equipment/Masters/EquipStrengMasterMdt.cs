@@ -182,10 +182,7 @@ public sealed partial class EquipStrengJinduItem : IconRow
 }
 
 [Template("UI/EquipUI/EquipStrengMasterFace")]
-public partial class EquipStrengMasterUIPanel : PanelBase
-{
-    [At] public SceneObject EquipStrengJinduItem;
-}
+public partial class EquipStrengMasterUIPanel : PanelBase;
 
 partial class EquipData
 {

@@ -35,8 +35,8 @@ public sealed partial class EquipUpgradeFaceMdt : MediatorBase<EquipUpgradeFaceV
             PlaceTreasures();
         });
         view.Toggle_Baowu_tog.OnTap(() => baowuitemList.ForEach(static row => row.Play()));
-        AddRows(ItemBase.TemplateOf<EquipToggleItem>(), Data.equipUpgradeList, view.Equip_grd, equipitemList);
-        AddRows(ItemBase.TemplateOf<EquipToggleItem>(), Data.baowuUpgradeList, view.Baowu_grd, baowuitemList);
+        AddRows(ItemBase.TemplateOf<EquipToggleItem>(), Data.equipUpgradeList, view.Equip_grd.Object, equipitemList);
+        AddRows(ItemBase.TemplateOf<EquipToggleItem>(), Data.baowuUpgradeList, view.Baowu_grd.Object, baowuitemList);
         PlaceTreasures();
         view.Toggle_Baowu_tog.Object.Get<TweenPosition>()!.FinishNow();
     }
@@ -218,7 +218,6 @@ public sealed partial class EquipToggleItem : ItemBase
 [Template("UI/EquipUpgradeUI/EquipUpgradeFace")]
 public partial class EquipUpgradeUIPanel : PanelBase
 {
-    [At] public SceneObject Equip_grd, Baowu_grd;
     [At("BeforeIcon/curNum_lb")] public Label curBeforeNum_lb;
     [At("UpgradeEffect_go/ui_shenzhuanghecheng/yici")] public SceneObject OnceEffect_go;
 }

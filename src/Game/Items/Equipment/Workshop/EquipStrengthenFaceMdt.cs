@@ -89,7 +89,7 @@ public sealed partial class EquipStrengthenFaceMdt : MediatorBase<EquipStrengthe
         actions =
         [
             view.Button_one_btn, view.Button_max_btn, view.Button_refineone_btn, view.Button_refinemax_btn, view.Button_upstars_btn,
-            view.Button_bw_streng_btn, view.Button_bw_refine_btn, view.OnekeyGemstone_btn, view.ComposeGemstone_btn,
+            view.Button_bw_streng_btn, view.Button_bw_refine_btn, view.OnekeyGemstone_btn.Object, view.ComposeGemstone_btn.Object,
         ];
     }
 
@@ -229,7 +229,7 @@ public sealed partial class EquipStrengthenFaceMdt : MediatorBase<EquipStrengthe
         view.Label_refine_txt.Text = $"{piece.config.quality}";
         view.Detail_txt.Text = piece.Describe;
         view.Belong_txt.Text = Roster.GetHeroUnit(piece.heroId) is { } hero ? $"{Text(Wearer)} {hero.name}" : "";
-        view.Access_bt.Active = curOpenType != ST_info;
+        view.Access_bt.Object.Active = curOpenType != ST_info;
         view.Info_Button_go.Active = curOpenType == ST_info && isHavePutBtn;
         view.exchange_red_ny.Active = isHavePutBtn && Data.isBetterEquipRedHint(piece.equipId);
 
@@ -237,8 +237,8 @@ public sealed partial class EquipStrengthenFaceMdt : MediatorBase<EquipStrengthe
         var isPicky = curOpenType is ST_upstars or ST_gemstone;
         var list = isNext ? Data.NextList : [];
         var at = list.FindIndex(other => other.equipId == piece.equipId);
-        view.Button_Left_btn.Active = at > 0 && (!isPicky || Data.isCanLast(piece.equipId, (int)curOpenType));
-        view.Button_Right_btn.Active = list.Count > 1 && at < list.Count - 1 && (!isPicky || Data.isCanNext(piece.equipId, (int)curOpenType));
+        view.Button_Left_btn.Object.Active = at > 0 && (!isPicky || Data.isCanLast(piece.equipId, (int)curOpenType));
+        view.Button_Right_btn.Object.Active = list.Count > 1 && at < list.Count - 1 && (!isPicky || Data.isCanNext(piece.equipId, (int)curOpenType));
     }
 
     void SetLevel(int caption, uint level, long highest) =>

@@ -4,9 +4,6 @@ namespace Bannerhall.Game;
 [Template("UI/CombatUI/TeamSkillEffectItem")]
 public sealed partial class TeamSkillEffectItem : PanelBase
 {
-    [At] public SceneObject ui_hetiji_guang1_ps, ui_hetiji_guang2_ps;
-    [At] public SceneObject ui_hetiji_guang3_ps, ui_hetiji_guang4_ps;
-
     public override void OnAwake(SceneObject viewGO)
     {
         base.OnAwake(viewGO);
