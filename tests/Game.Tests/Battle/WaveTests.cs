@@ -51,6 +51,28 @@ public class WaveTests
     }
 
     [Fact]
+    public void A_blow_at_all_enemies_spares_the_wave_that_still_waits()
+    {
+        const int blow = 71;
+        using var battle = new TestBattle { Layout = ThreeWaves }.Start(auto: false);
+        Kill(battle);
+        battle.Game.StepFor(2.2);
+        Kill(battle);
+        battle.Game.StepFor(0.3);
+        var waiting = Assert.Single(battle.Enemies.GetAllMonsters());
+        Duel.Teach(battle.Squad.captain!, blow);
+        int Struck()
+        {
+            battle.Squad.captain!.fightCtrl!.UseSkillByID(blow);
+            battle.Game.StepFor(1);
+            return (int)(waiting.maxHp - waiting.hp);
+        }
+        Assert.Equal(0, Struck());
+        waiting.isAttack = true;
+        Assert.NotEqual(0, Struck());
+    }
+
+    [Fact]
     public void Who_does_not_count_never_holds_up_a_wave()
     {
         using var battle = new TestBattle

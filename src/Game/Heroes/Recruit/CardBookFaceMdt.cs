@@ -29,8 +29,9 @@ public sealed partial class CardBookFaceMdt : MediatorBase<CardBookUIPanel>
     {
         view.Panel_Card_pn.Depth = view.depth + 1;
         view.dragScroll_go.GetOrAdd<DragScroll>().Target = view.Panel_Card_pn.Get<ScrollView>();
-        view.Tabs[0].SetQuietly(true);
-        Show(COUNTRY.WEI);
+        if (openType != OpenType.reopen) curCountry = COUNTRY.WEI;      // who comes back from a hero finds his country as he left it
+        view.Tabs[(int)curCountry - 1].SetQuietly(true);
+        UpdateUI();
     }
 
     public override void OnClose() => HeroChosen.Raise((int)PanelID.CardBookFace);

@@ -33,6 +33,20 @@ public class CameraTests
     }
 
     [Fact]
+    public void A_stage_opens_with_the_whole_squad_above_the_portraits()
+    {
+        const float portraits = 0.19f;      // of the picture's height
+        using var battle = new TestBattle
+        {
+            Stage = new { Camera_distance = 9.5f, Camera_rx = 23f, Camera_ry = 135f, Camera_time = 1, wait_time = -0.9f },
+            Layout = "level 1  scene test\nsquad\n  50 0 88\n  48 0 89.5\n  52 0 89.5\n  46 0 91\nwave  distance 11\n  5001  50 0 40",
+        };
+        battle.Start(auto: false);
+        var lens = Camera.Main!;
+        Assert.All(battle.Squad.GetAllHeros(), hero => Assert.InRange(lens.WorldToScreen(hero.position).Y / battle.Game.ScreenHeight, portraits, 1));
+    }
+
+    [Fact]
     public void It_goes_somewhere_and_comes_back_by_itself()
     {
         using var duel = new Duel(framed);

@@ -10,6 +10,7 @@ sealed class Duel : IDisposable
         Battle.Start(auto: false);
         Run(0.3);      // all are born and their skills are ready
         foreach (var unit in Heroes.Concat(Monsters)) Train(unit);
+        foreach (var monster in Monsters) monster.isAttack = true;      // awake
     }
 
     public TestBattle Battle { get; }

@@ -38,9 +38,7 @@ public sealed partial class CameraSmoothFollow
     /// <summary>How far the camera is from where it would stand for the one it follows alone; z is negative, as it goes back.</summary>
     Vector3 StepAway(Vector3 center)
     {
-        if (sight == Vector2.Zero && Get<Camera>() is { } lens) sight = new Vector2(lens.Aspect, 1) * MathF.Tan(lens.FieldOfView / 2 * Maths.DegToRad);
-        Look(center);
-        var needed = Needed();
+        var needed = Needed(center);
         if (isToFind || wasElsewhere) return away = needed;
         var isComingNearer = needed.Z > away.Z;
         var back = Maths.Lerp(away.Z, needed.Z, (isComingNearer ? ReturnRate : GlideRate) * deltaTime);
@@ -84,8 +82,10 @@ public sealed partial class CameraSmoothFollow
     static float HeightOf(CombatEntity unit) =>
         unit.Object.Get<BoxCollider>() is { } body ? MathF.Max(Height, body.Size.Y * unit.Transform.LocalScale.Y * AboveBody) : Height;
 
-    Vector3 Needed()
+    Vector3 Needed(Vector3 center)
     {
+        if (sight == Vector2.Zero && Get<Camera>() is { } lens) sight = new Vector2(lens.Aspect, 1) * MathF.Tan(lens.FieldOfView / 2 * Maths.DegToRad);
+        Look(center);
         if (seen.Count == 0) return Vector3.Zero;
         for (var back = 0f; ; back += Step)
         {

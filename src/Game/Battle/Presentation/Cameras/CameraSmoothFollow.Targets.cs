@@ -17,7 +17,9 @@ public sealed partial class CameraSmoothFollow
         if (this.target.Alive() is null && target.Alive() is { } first)
         {
             lastTargetPos = first.Position + aim;
-            Transform.Position = first.Position + OffsetPos;
+            away = Needed(lastTargetPos);
+            Transform.Position = first.Position + OffsetPos + currentRotation.Rotate(away);
+            Transform.Rotation = currentRotation;
         }
         this.target = target;
     }

@@ -61,7 +61,7 @@ public sealed partial class FightCtrl
                 break;
             case SkillAim.AllEnemies:
                 Battle?.CollectEnemies(entity, hits);
-                hits.RemoveAll(static u => u.isNotSelected || u.unitType is UnitType.GoldBox or UnitType.Portal);
+                hits.RemoveAll(static u => u.isNotSelected || u.IsWaiting || u.unitType is UnitType.GoldBox or UnitType.Portal);
                 break;
             case SkillAim.RandomPoint when row.region_type == SkillRegion.Points:
                 Scatter(row, aim, row.if_target ? aim.Target?.position ?? anchor : entity.position, Random.Range(0, 360), ref middle, ref anchor);

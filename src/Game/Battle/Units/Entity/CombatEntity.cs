@@ -69,6 +69,10 @@ public partial class CombatEntity : PathAgent
     public bool isDeath;
     public bool isRevive;
     public bool isNotSelected;
+
+    /// <summary>The squad has not reached it yet, or it makes its entrance: a blow at all enemies leaves it out.</summary>
+    public virtual bool IsWaiting => false;
+
     public bool IsCheckTarget;
     public bool isImmediateActive;
     public bool isSummoning;

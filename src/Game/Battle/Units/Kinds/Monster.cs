@@ -22,6 +22,8 @@ public partial class Monster : CombatEntity
     public bool isInFinish { get; set; }
 
     public bool isInNum { get; set; }
+
+    public override bool IsWaiting => !isAttack && unitCamp == UnitCamp.HOSTIL;
     public bool isHideSummon { get; private set; }
     public int summonEffectId { get; set; } = 365;
     public int drop_growup { get; private set; } = 1;
