@@ -31,7 +31,7 @@ public sealed class UiCamera : Component
     SceneObject? hovered;
     Hold? speaking;      // whose message is being delivered
     Vector2 hoveredAt;
-    (SceneObject? Screen, Vector2 At, double Time) lastTap = (null, default, double.NegativeInfinity);
+    (SceneObject? Screen, SceneObject? Target, Vector2 At, double Time) lastTap = (null, null, default, double.NegativeInfinity);
 
     /// <summary>The camera whose messages reach the interface, or null before there is one.</summary>
     public static UiCamera? Current => current.Value;
@@ -95,10 +95,11 @@ public sealed class UiCamera : Component
         }
     }
 
-    /// <summary>Whether a tap now would be the second of two quick ones, and find another screen there than the first: it isn't meant for that.</summary>
+    /// <summary>Whether a tap now would be the second of two quick ones, and find another screen there than the first,
+    /// or what the first one's page hid when it closed: it isn't meant for that.</summary>
     internal bool IsStray(SceneObject o, Vector2 pixel) =>
         UiRoot.Current.Alive() is { } root && TapTime - lastTap.Time < SecondTap && Vector2.Distance(pixel, lastTap.At) < SecondTapReach * root.PixelScale
-            && !ReferenceEquals(ScreenOf(o, root), lastTap.Screen);
+            && (!ReferenceEquals(ScreenOf(o, root), lastTap.Screen) || lastTap.Target.Alive() is { ActiveInHierarchy: false });
 
     internal double TapTime => TapClock?.Invoke() ?? Object.Game.Clock.RealTime;
 
@@ -198,7 +199,7 @@ public sealed class UiCamera : Component
         {
             if (!pressed.IsDestroyed && ReferenceEquals(HitTest.At(root, touch.Position), pressed))
             {
-                lastTap = (ScreenOf(pressed, root), touch.Position, TapTime);
+                lastTap = (ScreenOf(pressed, root), pressed, touch.Position, TapTime);
                 Tap(hold);
             }
             else if (hold.Moved == Vector2.Zero && HearsTaps(pressed)) LostTaps++;

@@ -123,6 +123,23 @@ public class TouchTests
     }
 
     [Fact]
+    public void The_second_of_two_quick_taps_is_not_for_what_the_first_one_uncovered()
+    {
+        using var stage = new UiStage();
+        var now = 100.0;
+        stage.Root.Camera.TapClock = () => now;
+        stage.Button("below");
+        var page = stage.Button("page", depth: 1).Object;
+        Listener.Of(page).Click.Add(static o => o.Active = false);
+        stage.Tap(0, 0);
+        stage.Tap(0, 0);
+        Assert.Equal(["page"], stage.Taps);
+        now += 1;
+        stage.Tap(0, 0);
+        Assert.Equal(["page", "below"], stage.Taps);
+    }
+
+    [Fact]
     public void Handlers_run_in_order_and_may_change_their_list()
     {
         HandlerList<int> list = new();

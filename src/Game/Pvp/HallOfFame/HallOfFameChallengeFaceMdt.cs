@@ -85,7 +85,7 @@ public sealed partial class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFame
         if (master is { defeat: true, isFinishEffect: true }) view.finishEffect_go.Active = true;
         master.isFinishEffect = false;
         wasBeaten = master.defeat;
-        JSUtil.SetHui(view.challenge_sp, !master.defeat);
+        JSUtil.SetHui(view.challenge_sp, !master.defeat && Hall.times < most);
         ShowRewards();
         ShowStrength();
         if (Other is { } other) ShowPlayer(other);
