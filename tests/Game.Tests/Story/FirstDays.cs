@@ -151,8 +151,13 @@ public abstract class FirstDays : NewcomerTest
     /// <summary>Puts the hero whom the defeat has named into the place of the weakest.</summary>
     bool Exchange()
     {
-        if (IsShown("HeroFace") && Reading(substitute!).FirstOrDefault() is { } name)
+        if (IsShown("HeroFace"))
         {
+            if (Reading(substitute!).FirstOrDefault() is not { } name)
+            {
+                substitute = null;      // he has his place already
+                return false;
+            }
             var row = Reach(name.Object);
             while (row.Name != "SpriteBG") row = row.Parent!;
             if (hand.Tap(row.Find("Obj_heroChip/Button_operation")!) == null) (substitute, isToTrain) = (null, true);
