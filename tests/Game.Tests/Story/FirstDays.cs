@@ -154,10 +154,11 @@ public abstract class FirstDays : NewcomerTest
         if (IsShown("HeroFace"))
         {
             // a hero who has grown carries his grade behind his name
-            var name = UiRoot.Current!.Object.GetAllBelow<Label>().FirstOrDefault(label => label.Object.Name == "Label_name" && label.Text.Contains(substitute!, StringComparison.Ordinal));
-            if (name is null)
+            if (hand.Find("HeroFace")!.GetAllBelow<Label>().FirstOrDefault(label => label.Object.Name == "Label_name"
+                && label.Text.Contains(substitute!, StringComparison.Ordinal)) is not { } name)
             {
-                if (ZORUR.GameDataMgr.heroData.curHeroPanelTog != HERO_COUNTRY.HC_ALL) return hand.Tap("Button_quanbu_go") == null;      // he has looked at one country before
+                // he has looked at one country before
+                if (ZORUR.GameDataMgr.heroData.curHeroPanelTog != HERO_COUNTRY.HC_ALL) return hand.Tap("Button_quanbu_go") == null;
                 substitute = null;      // he has his place already
                 return false;
             }
