@@ -36,9 +36,9 @@ public sealed class Listener : Component, IClickTarget, IPressTarget, IDragTarge
         if (Sound != 0) camera?.PlaySound?.Invoke(Sound);
         if (MinInterval > 0)
         {
-            var clock = Object.Game.Clock;
-            if ((camera?.TouchedAt ?? clock.RealTime) - lastTap < MinInterval) return;
-            lastTap = camera?.TapTime ?? clock.RealTime;
+            var now = camera?.TapTime ?? Object.Game.Clock.RealTime;
+            if (now - (camera?.Lateness ?? 0) - lastTap < MinInterval) return;
+            lastTap = now;
         }
         Click.Invoke(Object);
     }

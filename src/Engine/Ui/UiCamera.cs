@@ -102,13 +102,13 @@ public sealed class UiCamera : Component
     /// <summary>Whether a tap now would be the second of two quick ones, and find another screen there than the first,
     /// or what the first one's page hid when it closed: it isn't meant for that.</summary>
     internal bool IsStray(SceneObject o, Vector2 pixel) =>
-        UiRoot.Current.Alive() is { } root && TouchedAt - lastTap.Time < SecondTap && Vector2.Distance(pixel, lastTap.At) < SecondTapReach * root.PixelScale
+        UiRoot.Current.Alive() is { } root && TapTime - Lateness - lastTap.Time < SecondTap && Vector2.Distance(pixel, lastTap.At) < SecondTapReach * root.PixelScale
             && (!ReferenceEquals(ScreenOf(o, root), lastTap.Screen) || lastTap.Target.Alive() is { ActiveInHierarchy: false });
 
     internal double TapTime => TapClock?.Invoke() ?? Object.Game.Clock.RealTime;
 
-    /// <summary>When the finger may have come down that is now heard of: while a screen opens frames are long, and a quick second tap waits until they end.</summary>
-    internal double TouchedAt => TapTime - lateness - latenessBefore;
+    /// <summary>Seconds that a tap heard of now may have waited: while a screen opens frames are long, and a quick second tap waits until they end.</summary>
+    public double Lateness => lateness + latenessBefore;
 
     /// <summary>The outermost panel around an object, but for the root's own.</summary>
     static SceneObject ScreenOf(SceneObject o, UiRoot root)
