@@ -12,6 +12,8 @@ public sealed class AllianceWarTests : FeatureJourney
     {
         SignIn(player =>
         {
+            // The next Tuesday at noon: the week's war goes on for days, and an hour ago was today.
+            World.Clock.Set(DateTimeOffset.FromUnixTimeSeconds(WarSeason.WeekOf(World.Clock.Now)).AddDays(8).AddHours(12));
             player.Level = 60;
             player.Wealth[ItemData.GOLD] = 5000;
             World.Features.Single(feature => feature.Command(player, "war", [1]));
@@ -63,7 +65,6 @@ public sealed class AllianceWarTests : FeatureJourney
     public void Buildings_bring_supplies_for_as_long_as_they_are_held()
     {
         const int hours = 8;
-        World.Clock.Set(new DateTimeOffset(2027, 1, 5, 12, 0, 0, TimeSpan.FromHours(8)));      // a Tuesday: the week's war goes on for days
         Play();
         var building = Building(Own, 1);
         int without, with;

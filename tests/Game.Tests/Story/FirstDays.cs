@@ -153,8 +153,12 @@ public abstract class FirstDays : NewcomerTest
     {
         if (IsShown("HeroFace"))
         {
-            if (Reading(substitute!).FirstOrDefault() is not { } name)
+            // a hero who has grown carries his grade behind his name
+            if (hand.Find("HeroFace")!.GetAllBelow<Label>().FirstOrDefault(label => label.Object.Name == "Label_name"
+                && label.Text.Contains(substitute!, StringComparison.Ordinal)) is not { } name)
             {
+                // he has looked at one country before
+                if (ZORUR.GameDataMgr.heroData.curHeroPanelTog != HERO_COUNTRY.HC_ALL) return hand.Tap("Button_quanbu_go") == null;
                 substitute = null;      // he has his place already
                 return false;
             }

@@ -10,7 +10,7 @@ public abstract class NewcomerTest : JourneyTest
     [
         "CombatPauseFace/Button_back_go", "SceStartAndEndAniFace/Button_Close_go", "Sprite_BG_leftTop_sp", "PlotFace_fixed_down/Button_jump_go",
         "CreateRoleFace/ok_btn", "HeroComposeFace/Button_close_go", "AdvertisementFace/Sure_btn", "GuideTanchuangFace/Button_close_go", "Ensure_go",
-        "ContinueBtn_sp", "BackBtn_sp", "RobFinishFace/Btn_back_go", "CardSure_btn", "SceneInfoFace/Button_enter_go",
+        "ContinueBtn_sp", "BackBtn_sp", "RobFinishFace/Btn_back_go", "CardSure_btn", "BossTriggerTipFace/Button_close_go", "SceneInfoFace/Button_enter_go",
     ];
 
     /// <summary>And when there is nothing to go on with: to the road, out of a screen, out of a window, or a fold-out.</summary>

@@ -14,7 +14,7 @@ public sealed partial class EveryScreenTests : JourneyTest
 
     /// <summary>They show other opponents each time, take what they find, count what grows by the minute, or ask questions by the clock.</summary>
     static readonly PanelID[] newEachTime = [PanelID.ArenaFace, PanelID.PvpFightForFace, PanelID.QiangHongBaoFace, PanelID.AchievementFace,
-        PanelID.GrabInterServiceRankFace, PanelID.ClassRoom, PanelID.UnionBossFace];
+        PanelID.GrabInterServiceRankFace, PanelID.ClassRoom];
 
     static UIMgr Screens => ZORUR.UIMgr;
 
@@ -66,7 +66,7 @@ public sealed partial class EveryScreenTests : JourneyTest
 
     static bool HearsTaps(SceneObject o) => o.Components.Any(static part => part is IClickTarget and not Listener { Click.Count: 0, Press.Count: 0 });
 
-    /// <summary>Texts and pictures, without what time changes.</summary>
+    /// <summary>Texts and pictures, without what time changes: clocks, and a share in hundredths that runs down.</summary>
     static List<string> ShownBy(PanelID id) => Screens.GetMediator(id)?.go is not { } root ? [] :
     [
         .. root.GetAllBelow<Widget>().Select(widget => widget switch
@@ -80,6 +80,6 @@ public sealed partial class EveryScreenTests : JourneyTest
     static string PathOf(SceneObject o, SceneObject root) =>
         o == root || o.Parent is not { } above || above == root ? o.Name : $"{PathOf(above, root)}/{o.Name}";
 
-    [GeneratedRegex("[0-9]+(:[0-9][0-9])+|([0-9]+[天时分秒])+")]
+    [GeneratedRegex("[0-9]+(:[0-9][0-9])+|([0-9]+[天时分秒])+|[0-9]+[.][0-9]+%")]
     private static partial Regex Clock();
 }

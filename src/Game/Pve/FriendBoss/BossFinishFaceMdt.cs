@@ -124,7 +124,7 @@ public sealed partial class BossFinishFaceMdt : MediatorBase<BossFinishUIPanel>
         view.bg04_txt.Text = isFinal ? "" : JSUtil.FormatUIString(Points);
         view.Label_add_exp_txt.Text = isFinal ? "" : ZORUR.GameDataMgr.toptenManager.jifen_Change;
         view.exp_go.Active = !isFinal;
-        view.Sprite_expBg.Active = false;
+        view.Sprite_expBg.Active = view.Label_level_txt.Object.Active = false;
         OnlyOneLine();
         view.end_sp.SpriteName = ZORUR.GameDataMgr.toptenManager.is_win ? "txt_zhandoushengli" : "txt_zhandoushibai";
     }

@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.BattleInfoPnl)]
 public sealed partial class BattleInfoFaceMdt : MediatorBase<BattleInfoPnlPanel>
 {
-    public const int OfArena = 0, OfTopTenFinals = 2;
+    public const int OfArena = 0, OfTopTenPoints = 1, OfTopTenFinals = 2;
 
     ListRows<BattleItem>? rows;
     List<BattleLog> shown = [];
@@ -19,7 +19,7 @@ public sealed partial class BattleInfoFaceMdt : MediatorBase<BattleInfoPnlPanel>
     public override void OnInit()
     {
         view.Close_sp.OnTap(ZORUR.FaceCenter.CloseBattleInfoFace);
-        rows = new(view.BattleGrid_wrap, (row, i) => row.SetData(shown[i]));
+        rows = new(view.BattleGrid_wrap, (row, i) => row.SetData(shown[i], type == OfTopTenPoints));
     }
 
     public override void OnOpen()
@@ -59,7 +59,7 @@ public sealed partial class BattleInfoPnlPanel : PanelBase;
 public sealed partial class BattleItem : ItemBase
 {
     public const string NAME = "UI/ArenaUI/BattleItem";
-    const int Level = 7, Risen = 60347, Unmoved = 60348, Fallen = 60349, Fetching = 59002;
+    const int Level = 7, Risen = 60347, Unmoved = 60348, Fallen = 60349, Points = 159, SamePoints = 20046, Fetching = 59002;
     const string Nobody = "tubiao_zhangfei";
 
     static readonly PerGame<bool> canPlay = new(static () => true);
@@ -83,16 +83,17 @@ public sealed partial class BattleItem : ItemBase
         ReplayInfobtn.OnTap(OnReplayInfo);
     }
 
-    public void SetData(BattleLog log)
+    /// <param name="isForPoints">The fight has moved points instead of the rank.</param>
+    public void SetData(BattleLog log, bool isForPoints)
     {
         battleLog = log;
         ReplayInfobtn.Active = log.videoID != "";
         var isWon = log.type != 0;
         (Win.SpriteName, arrows_sp.SpriteName) = isWon ? ("shengliicon", "shangjiantou") : ("shibaiicon", "xiajiantou");
         arrows_sp.Object.Active = log.changeRank != 0;
-        var change = log.changeRank == 0 ? Text(Unmoved) : isWon
-            ? Text(Risen, $"+{log.changeRank}")
-            : Text(Fallen, $"-{log.changeRank}");
+        var change = log.changeRank == 0 ? Text(isForPoints ? SamePoints : Unmoved) : isWon
+            ? Text(isForPoints ? Points : Risen, $"+{log.changeRank}")
+            : Text(isForPoints ? Points : Fallen, $"-{log.changeRank}");
         (WinCount.Text, LoseCount.Text) = isWon ? (change, "") : ("", change);
         Icon.SetIconType(() =>
         {

@@ -34,7 +34,7 @@ public sealed partial class GrabInterServiceAreaFaceMdt : MediatorBase<GrabInter
         view.result_go.OnTap(() => view.result_pn.Object.Active = false);
         view.chatbtn_sp.OnTap(static () => ZORUR.FaceCenter.OpenLiaoTian(ChatTab.Alliance));
         view.Close_sp.OnTap(ZORUR.FaceCenter.CloseGrabInterServiceAreaFaceMdt);
-        view.ChangeBtn_sp.OnTap(() =>
+        view.ChangeBtn_sp.OnSingleTap(() =>
         {
             if (areaInfo is not { addBuff: 1 }) return;
             if (ZORUR.GameDataMgr.playerData.Gold >= areaInfo.buffCost) MsgGrabInterService.Instance.Req15113();

@@ -65,10 +65,10 @@ public sealed partial class GuideMgr
     });
 
     /// <summary>
-    /// The hero, while he has a living enemy before him. The blow that fills his rage is often the last of its wave: the lesson waits for the next.
+    /// The hero, while the player sees a living enemy before him. The blow that fills his rage is often the last of its wave: the lesson waits for the next.
     /// </summary>
     static CombatEntity? UnitToStrike(int id) =>
-        GameMgr.instance?.GetEntityByID(true, id).Alive() is { atkTarget: { hp: > 0 } } hero ? hero : null;
+        GameMgr.instance?.GetEntityByID(true, id).Alive() is { atkTarget: { hp: > 0, IsInPicture: true } } hero ? hero : null;
 
     static GuideVO? OnOpenPanel(ZEvent ev)
     {

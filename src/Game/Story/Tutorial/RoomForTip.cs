@@ -3,7 +3,7 @@ namespace Bannerhall.Game;
 /// <summary>Finds where a speaking tip hides the least of what the player should read or press now.</summary>
 static class RoomForTip
 {
-    const float StepX = 40, StepY = 30, Edge = 12, AroundTarget = 90;
+    const float StepX = 40, StepY = 8, Edge = 12, AroundTarget = 90;
 
     /// <summary>What takes a larger share of the screen is ground, not a thing.</summary>
     const float LargestShare = 0.12f;
@@ -38,7 +38,10 @@ static class RoomForTip
                 if (Hidden(clear) > 0) continue;
                 var cost = WorthOfWay * Vector2.Distance(at + whole.Center, pressed.Center);
                 foreach (var (area, worth, isText) in things)
+                {
+                    if (cost >= best.Cost) break;
                     if (Hidden(area) is > 0 and var hidden) cost += worth * (isText ? area.Width * area.Height : hidden);      // half a word can't be read either
+                }
                 if (cost < best.Cost) best = (cost, at);
 
                 float Hidden(Rect area)

@@ -83,7 +83,7 @@ partial class CombatFaceMdt
     {
         if (!isReadyUntold || battle is not { isBattleStart: true, isPublicCD: false } || HeroMgr.instance.isUsingActiveSkill || !Root.Active) return;
         if (Team.rageRate < 1) isReadyUntold = false;
-        else if (NpcMgr.instance.GetAllMonsters().Exists(static unit => unit.hp > 0))
+        else if (NpcMgr.instance.GetAllMonsters().Exists(static unit => unit is { hp: > 0, IsInPicture: true }))
         {
             isReadyUntold = false;
             TeamSkillMgr.CAN_USE.Raise();

@@ -73,6 +73,10 @@ public partial class CombatEntity : PathAgent
     /// <summary>The squad has not reached it yet, or it makes its entrance: a blow at all enemies leaves it out.</summary>
     public virtual bool IsWaiting => false;
 
+    /// <summary>The player sees where it stands: the next wave is there, and aimed at, while it is still far ahead.</summary>
+    public bool IsInPicture => Camera.Main.Alive() is { } camera && camera.WorldToScreen(position) is { Z: > 0 } place
+        && place.X >= 0 && place.X <= camera.PixelWidth && place.Y >= 0 && place.Y <= camera.PixelHeight;
+
     public bool IsCheckTarget;
     public bool isImmediateActive;
     public bool isSummoning;
