@@ -10,6 +10,7 @@ sealed class WindowInput(RunningGame game) : IDisposable
     static readonly FrozenDictionary<KeyboardKey, Key> keys = Map();
     readonly HashSet<int> fingers = [];
     readonly InputMethod method = new();
+    readonly QuickClicks quickClicks = new();
     Vector2 mouse;
 
     public void Read()
@@ -33,7 +34,11 @@ sealed class WindowInput(RunningGame game) : IDisposable
             if (!isTyping) game.Input.Type(char.ConvertFromUtf32(typed));
     }
 
-    public void Dispose() => method.Dispose();
+    public void Dispose()
+    {
+        method.Dispose();
+        quickClicks.Dispose();
+    }
 
     void ReadMouse()
     {
@@ -41,6 +46,11 @@ sealed class WindowInput(RunningGame game) : IDisposable
         if (at != mouse) game.Input.PointerMove(mouse = at);
         if (Raylib.IsMouseButtonPressed(MouseButton.Left)) game.Input.PointerDown(at);
         if (Raylib.IsMouseButtonReleased(MouseButton.Left)) game.Input.PointerUp(at);
+        if (quickClicks.Read())
+        {
+            game.Input.PointerDown(at);
+            game.Input.PointerUp(at);
+        }
         game.Input.MiddleButton = Raylib.IsMouseButtonDown(MouseButton.Middle);
         var wheel = Raylib.GetMouseWheelMove();
         if (wheel != 0) game.Input.TurnWheel(wheel);

@@ -3,10 +3,10 @@ using System.Runtime.InteropServices;
 
 namespace Bannerhall.Engine.Window;
 
-/// <summary>The few calls to the X11 library that <see cref="InputMethod"/> needs.</summary>
+/// <summary>The few calls to the X11 library that <see cref="InputMethod"/> and <see cref="QuickClicks"/> need.</summary>
 static unsafe class X11
 {
-    const string Library = "libX11.so.6", System = "libc";
+    const string Library = "libX11.so.6", Devices = "libXi.so.6", System = "libc";
 
     public const int KeyPress = 2, KeyRelease = 3;
     public const int CharacterTypes = 0;
@@ -24,6 +24,23 @@ static unsafe class X11
         [FieldOffset(80)] public uint State;
         [FieldOffset(84)] public uint Code;
     }
+
+    /// <summary>What an extension tells; the data behind it is fetched by itself.</summary>
+    [StructLayout(LayoutKind.Explicit, Size = 96)]
+    public struct ExtensionEvent
+    {
+        [FieldOffset(0)] public int Type;
+        [FieldOffset(36)] public int Kind;
+        [FieldOffset(48)] public RawButton* Data;
+    }
+
+    [StructLayout(LayoutKind.Explicit)]
+    public struct RawButton
+    {
+        [FieldOffset(56)] public int Button;
+    }
+
+    public readonly record struct DeviceMask(int Device, int Length, nint Bits);
 
     public readonly record struct Point(short X, short Y);
 
@@ -87,7 +104,11 @@ static unsafe class X11
     [DllImport(Library)] public static extern int XFilterEvent(KeyEvent* happened, nint window);
     [DllImport(Library)] public static extern int XSelectInput(nint display, nint window, nint mask);
     [DllImport(Library)] public static extern int XFree(void* data);
-    [DllImport(Library)] static extern nint XDefaultRootWindow(nint display);
+    [DllImport(Library)] public static extern nint XDefaultRootWindow(nint display);
+    [DllImport(Library)] public static extern int XGetEventData(nint display, ExtensionEvent* happened);
+    [DllImport(Library)] public static extern void XFreeEventData(nint display, ExtensionEvent* happened);
+    [DllImport(Devices)] public static extern int XIQueryVersion(nint display, int* major, int* minor);
+    [DllImport(Devices)] public static extern int XISelectEvents(nint display, nint window, DeviceMask* masks, int count);
     [DllImport(Library)] static extern nint XInternAtom(nint display, byte* name, int onlyIfThere);
     [DllImport(Library)] static extern int XQueryTree(nint display, nint window, nint* root, nint* parent, nint** children, uint* count);
     [DllImport(Library)]

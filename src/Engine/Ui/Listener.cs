@@ -25,6 +25,10 @@ public sealed class Listener : Component, IClickTarget, IPressTarget, IDragTarge
     /// <summary>A tap that comes fewer seconds after the last one is ignored, but still heard.</summary>
     public float MinInterval { get; set; }
 
+    /// <summary>Whether a tap now would be ignored.</summary>
+    internal bool IsResting => MinInterval > 0
+        && (UiCamera.Current.Alive() is { } camera ? camera.TapTime - camera.Lateness : Object.Game.Clock.RealTime) - lastTap < MinInterval;
+
     /// <summary>The listener of an object, added when it has none.</summary>
     public static Listener Of(SceneObject o) => o.GetOrAdd<Listener>();
 
@@ -34,12 +38,8 @@ public sealed class Listener : Component, IClickTarget, IPressTarget, IDragTarge
         if (Click.Count == 0) return;
         var camera = UiCamera.Current.Alive();
         if (Sound != 0) camera?.PlaySound?.Invoke(Sound);
-        if (MinInterval > 0)
-        {
-            var now = camera?.TapTime ?? Object.Game.Clock.RealTime;
-            if (now - lastTap < MinInterval) return;
-            lastTap = now;
-        }
+        if (IsResting) return;
+        lastTap = camera?.TapTime ?? Object.Game.Clock.RealTime;
         Click.Invoke(Object);
     }
 

@@ -15,6 +15,9 @@ public sealed class UiCamera : Component
     const double SecondTap = 0.35;
     const float SecondTapReach = 40;
 
+    /// <summary>Seconds from which on a frame is felt as a halt.</summary>
+    const float LongFrame = 0.05f;
+
     sealed class Hold
     {
         public int Id;
@@ -29,6 +32,7 @@ public sealed class UiCamera : Component
     readonly List<Hold> holds = [];
     readonly Stack<Hold> spare = new();
     SceneObject? hovered;
+    float lateness, latenessBefore;      // seconds that this frame and the last one have kept the player waiting
     Hold? speaking;      // whose message is being delivered
     Vector2 hoveredAt;
     (SceneObject? Screen, SceneObject? Target, Vector2 At, double Time) lastTap = (null, null, default, double.NegativeInfinity);
@@ -98,10 +102,13 @@ public sealed class UiCamera : Component
     /// <summary>Whether a tap now would be the second of two quick ones, and find another screen there than the first,
     /// or what the first one's page hid when it closed: it isn't meant for that.</summary>
     internal bool IsStray(SceneObject o, Vector2 pixel) =>
-        UiRoot.Current.Alive() is { } root && TapTime - lastTap.Time < SecondTap && Vector2.Distance(pixel, lastTap.At) < SecondTapReach * root.PixelScale
+        UiRoot.Current.Alive() is { } root && TapTime - Lateness - lastTap.Time < SecondTap && Vector2.Distance(pixel, lastTap.At) < SecondTapReach * root.PixelScale
             && (!ReferenceEquals(ScreenOf(o, root), lastTap.Screen) || lastTap.Target.Alive() is { ActiveInHierarchy: false });
 
     internal double TapTime => TapClock?.Invoke() ?? Object.Game.Clock.RealTime;
+
+    /// <summary>Seconds that a tap heard of now may have waited: while a screen opens frames are long, and a quick second tap waits until they end.</summary>
+    public double Lateness => lateness + latenessBefore;
 
     /// <summary>The outermost panel around an object, but for the root's own.</summary>
     static SceneObject ScreenOf(SceneObject o, UiRoot root)
@@ -151,6 +158,7 @@ public sealed class UiCamera : Component
 
     protected override void Update()
     {
+        (latenessBefore, lateness) = (lateness, Math.Max(0, Object.Game.Clock.UnscaledDelta - LongFrame));
         if (UiRoot.Current.Alive() is not { } root) return;
         var input = Object.Game.Input;
         DropLocked();

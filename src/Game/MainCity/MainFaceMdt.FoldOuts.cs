@@ -9,8 +9,10 @@ partial class MainFaceMdt
         readonly List<Tween> tweens = background.Object.GetAll<Tween>();
         bool isOpen;
 
+        /// <summary>The second of two quick taps finds it moving, and is dropped.</summary>
         public void Toggle()
         {
+            if (tweens.Exists(static tween => tween.Enabled)) return;
             if (isOpen) Fold();
             else Open();
         }

@@ -137,6 +137,15 @@ public class TouchTests
         now += 1;
         stage.Tap(0, 0);
         Assert.Equal(["page", "below"], stage.Taps);
+
+        page.Active = true;
+        now += 1;
+        stage.Tap(0, 0);
+        now += 1;
+        stage.Game.Input.PointerDown(stage.Pixel(0, 0));
+        stage.Game.Input.PointerUp(stage.Pixel(0, 0));
+        stage.Game.Step(1);      // the game stood still after the first tap, and the second waited
+        Assert.Equal(["page", "below", "page"], stage.Taps);
     }
 
     [Fact]

@@ -24,6 +24,7 @@ public sealed class AllianceServerTests
     static SignedIn Found()
     {
         var game = Play();
+        game.Server.World.Agenda.Dispose();      // on a slow machine others would join meanwhile
         Assert.Equal(0u, game.Ask(new Request12181 { unionName = "试旗盟", banner = Flag }).code);
         return game;
     }

@@ -10,6 +10,7 @@ public sealed class SecondPlayerTests : JourneyTest
         Prepare("novice", "name 云岚", "guide 9998");
         Prepare("veteran", "name 青锋", "guide 9998", "level 60", "stage 1020", "lineup 60 1001 2003");
         SignIn("novice");
+        server.World.Agenda.Dispose();      // on a slow machine the others' news would come between
         Restart();
         SignIn("novice");
         var alone = Mirrors.Read();

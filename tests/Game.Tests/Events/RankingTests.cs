@@ -105,8 +105,7 @@ public sealed class RankingTests : FeatureJourney
         ZORUR.FaceCenter.OpenKingInvestmentFace();
         Until(() => Shows("kingInvestmentFace/Invest_btn"));
         Tap("kingInvestmentFace/Invest_btn");
-        Until(() => !Shows("kingInvestmentFace/Invest_btn") && Shows("FirstRechargeFace"));      // it was the first payment
-        ZORUR.FaceCenter.CloseFirstRechargeFace();
+        Until(() => !Shows("kingInvestmentFace/Invest_btn"));
         var paid = ZORUR.GameDataMgr.kingInvestmentData.rebateList[0]!;
         var had = Player.Holds((uint)paid.id);
         Tap("Grid_Rebate_grd/0");
@@ -116,6 +115,9 @@ public sealed class RankingTests : FeatureJourney
         World.Clock.Advance(TimeSpan.FromDays(1));
         lock (World.Gate) Player.BeginDay(World);
         Until(() => !ZORUR.GameDataMgr.kingInvestmentData.reward);
+        Assert.False(Shows("FirstRechargeFace"));
+        ZORUR.FaceCenter.CloseKingInvestmentFace();
+        Until(() => Shows("FirstRechargeFace"));      // it was the first payment
     }
 
     [Fact]

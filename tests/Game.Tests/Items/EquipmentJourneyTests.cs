@@ -140,6 +140,7 @@ public sealed class EquipmentJourneyTests : FeatureJourney
         var piece = Player.Equipment.Owned.Values.Single();
         (piece.Level, piece.Refined, piece.CopperSpent) = (30, 8, item == Sword ? 4000u : 0);
         piece.TellChange(Player);
+        Until(() => Gear.GetEquipUnit(piece.Id)!.strengthenLv == piece.Level);
         ZORUR.FaceCenter.OpenRecoveryFace();
         Tap(tab);
         Tap($"{place}/0/AddBtn");

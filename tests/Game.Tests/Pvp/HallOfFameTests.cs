@@ -44,6 +44,7 @@ public sealed class HallOfFameTests : FeatureJourney
     public void A_weak_master_gives_in_grows_and_is_beaten_in_the_end()
     {
         Open(static player => player.Fame.Masters[1] = new() { Level = 9 });
+        World.Agenda.Dispose();      // nobody looks at his heroes but who is asked to
         var master = Hall.masterInfos[0];
         Fight();
         Until(() => Player.Fame.Times == 1 && Shows("RewardsBaoXiangFace/Ensure_go") && master.level == 10);

@@ -54,6 +54,7 @@ public sealed class MinesTests
         Assert.NotEqual(0u, game.Ask(new Request15111 { areaLocation = 6, unitLocation = 2 }).code);      // out of breath
         Wait(game, 100);
         var seats = game.Ask(new Request15105 { area = 6 }).Body<Response15105>()!;
+        game.Server.World.Agenda.Dispose();      // on a slow machine others would take the seat that he leaves
         Assert.Equal(game.Player.Id, seats.units[0].roleID);
         var row = game.Server.World.Tables.Find<JSCCrossdigMineraldesCfg>((int)seats.units[0].unitID)!;
         Assert.InRange(game.Server.World.Shared<MineContest>().Diggers[game.Player.Id].Dug, 100 * row.output_se, 130 * row.output_se);

@@ -118,8 +118,9 @@ public sealed class FateStoneJourneyTests : FeatureJourney
         Tap("PraySure_btn");
         Tap("PrayTen_btn");
         Until(() => Shows("PrayBox_go"));
-        Rest(1.8);
-        Assert.True(Shows("PrayBox_go"));
+        var began = game.Clock.Time;
+        Until(() => !Shows("PrayBox_go"));
+        Assert.True(game.Clock.Time - began > 1.8);
         Until(() => Shows("PrayAgain_btn") && Text("PrayOneCost_txt") == "450");
         Assert.Equal((11u, 550u), (Player.FateStones.Prayers, Player.Count(ItemData.GOLD)));
         var best = Util.GetArticle_Uint(CfgMgr.Instance.GetGachaLookCfg(2)!.level1);

@@ -28,12 +28,20 @@ public sealed class OpeningBattleTests : JourneyTest
     public void It_plays_to_its_end_by_itself_and_leads_into_the_city()
     {
         SignIn();
-        var began = game.Clock.Time;
-        Until(() => HeroMgr.instance.GetAllHeros().Count == 5);
-        Until(() => ZAD.SceneMgr.curSceneName == "MainUI" && IsShown("CreateRoleFace"));
-        Assert.InRange(game.Clock.Time - began, 10, 65);      // eight seconds of them for a tap that does not come
+        var (last, played, isLoading) = (game.Clock.Time, 0.0, false);
+        Until(() => Played() && HeroMgr.instance.GetAllHeros().Count == 5);
+        Until(() => Played() && ZAD.SceneMgr.curSceneName == "MainUI" && IsShown("CreateRoleFace"));
+        Assert.InRange(played, 10, 65);      // eight seconds of them for a tap that does not come
         Assert.True(IsKept);
         Assert.Equal(1, game.Clock.Scale);
+
+        // how long files take to load is the machine's affair
+        bool Played()
+        {
+            if (!isLoading) played += game.Clock.Time - last;
+            (last, isLoading) = (game.Clock.Time, game.IsWaiting());
+            return true;
+        }
     }
 
     [Fact]

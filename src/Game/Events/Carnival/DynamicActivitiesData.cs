@@ -78,8 +78,8 @@ public sealed partial class DynamicActivitiesData
         var activity = ActityId != 0 ? ActityId : Running(DynaActityIdType.KFJNH) ?? Running(DynaActityIdType.BYQD) ?? 0;
         for (var day = 1; day <= maxDay; day++) ZORUR.NotifyMgr.Notify(NotifyType.NT_DynamicActivityDay1 + day - 1, CanGetReward(activity, day), 0);
         for (var tab = 1; tab <= maxTab; tab++) ZORUR.NotifyMgr.Notify(NotifyType.NT_DynamicActivityTab1 + tab - 1, CanGetReward(activity, SelectDay, tab), 0);
-        if (activity == (int)DynaActityIdType.BYQD) ZORUR.NotifyMgr.Notify(NotifyType.NT_BanYueQingDian, CanGetReward(activity), 0);
-        if (activity == (int)DynaActityIdType.KFJNH) ZORUR.NotifyMgr.Notify(NotifyType.NT_JiaNianHua, CanGetReward(activity), 0);
+        ZORUR.NotifyMgr.Notify(NotifyType.NT_BanYueQingDian, CanGetReward((int)DynaActityIdType.BYQD), 0);
+        ZORUR.NotifyMgr.Notify(NotifyType.NT_JiaNianHua, CanGetReward((int)DynaActityIdType.KFJNH), 0);
 
         static int? Running(DynaActityIdType type) => ZORUR.GameDataMgr.activityData.isHaveActivity((int)type) ? (int)type : null;
     }

@@ -44,6 +44,7 @@ public sealed class MsgTaskManagement : Handler<MsgTaskManagement>
         var kind = Activities.GetActivityUnit((int)ended.activityID)?.activityType;
         Activities.DeleteActivityUnit((int)ended.activityID);
         if (kind != null) ActivityPoints.Show(kind.Value);
+        if (kind == JNH) ZORUR.GameDataMgr.dynamicActivitiesData.Notify();
         if (kind == OpenEgg) ZORUR.GameDataMgr.openEggData.CurActiveId = 0;      // the next eggs are asked for anew
         if (ActivityData.IsRewardStrength((TimeLimitActivityID)ended.activityID)) NotifyStamina((TimeLimitActivityID)ended.activityID);
         Removed.Raise(ended.activityID);

@@ -59,6 +59,7 @@ public sealed partial class ProvingGroundsFaceMdt : MediatorBase<ProvingGroundsU
     void ShowState()
     {
         view.shengyu_txt.Text = State.battleTimes.ToString(CultureInfo.InvariantCulture);
+        JSUtil.SetHui(view.FightingBtn_sp, State.battleTimes > 0);
         // The best floor may lie in a later chapter than the one where the player stands now.
         view.hight_txt.Text = TrialFloor.All(State).Find(static floor => !floor.IsBox && floor.Layer == State.maxLayer) is { Chapter: var chapter }
             ? Text(Best, $"{chapter.chapter} {chapter.chapterName} {Text(FloorText, State.maxLayer)}") : Text(NoRecord);

@@ -95,6 +95,7 @@ public sealed partial class ProvingGroundsFightingFaceMdt : MediatorBase<Proving
 
     void ShowButtons()
     {
+        JSUtil.SetHui(view.close_sp, IsRunning || State.battleTimes > 0);
         JSUtil.SetButtonState(view.Read_sp.Object, IsRunning && State.boxState == 0);
         var canSweep = State.isSweep == 0 && ZORUR.GameDataMgr.levelData.GetCheckPointUnit(State.customID).stars >= 3;
         JSUtil.SetButtonState(view.shaodang_sp.Object, canSweep);

@@ -13,8 +13,9 @@ partial class MsgVip
 
     bool awaitsCredit;
 
-    /// <summary>A dialog tells of the gold that a purchase has brought, or is about to.</summary>
-    public bool IsCreditAnnounced => awaitsCredit || ZORUR.UIMgr.isOpenFace(PanelID.DialogFace) || ZORUR.UIMgr.isOpeningFace(PanelID.DialogFace);
+    /// <summary>The player sees what a purchase has brought, or is about to: a dialog tells of gold, the investment plan shows its first share.</summary>
+    public bool IsBeingRead => awaitsCredit || ZORUR.UIMgr.isOpenFace(PanelID.kingInvestmentFace)
+        || ZORUR.UIMgr.isOpenFace(PanelID.DialogFace) || ZORUR.UIMgr.isOpeningFace(PanelID.DialogFace);
 
     /// <summary>When the channel last reported a payment, in seconds since the game's start.</summary>
     public float startPayTime;

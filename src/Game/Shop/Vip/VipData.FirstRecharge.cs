@@ -78,16 +78,16 @@ partial class VipData
 
     bool CanOpen => IsShowFirstRechargeGiftEntry() && ZORUR.GameDataMgr.mainUIFunctionData.IsOpeningOfFuntion(FirstRechargeFunction);
 
-    /// <summary>Opens the screen when something on it can be claimed: the player reads first that his gold has come.</summary>
+    /// <summary>Opens the screen when something on it can be claimed: the player sees first what he has paid for.</summary>
     public void OpenToClaim()
     {
-        if (MsgVip.Instance.IsCreditAnnounced) ZEventCenter.AddEventListener(UIMgr.CLOSE_PANEL, OnRead);
+        if (MsgVip.Instance.IsBeingRead) ZEventCenter.AddEventListener(UIMgr.CLOSE_PANEL, OnRead);
         else if (CanOpen && GetReceiveFirstRecharegeGiftState()) ZORUR.FaceCenter.OpenFirstRechargeFace(true, 0);
     }
 
     void OnRead(ZEvent ev)
     {
-        if (ev.arg is not PanelVO { id: PanelID.DialogFace }) return;
+        if (ev.arg is not PanelVO { id: PanelID.DialogFace or PanelID.kingInvestmentFace }) return;
         ZEventCenter.RemoveEventListener(UIMgr.CLOSE_PANEL, OnRead);
         OpenToClaim();
     }

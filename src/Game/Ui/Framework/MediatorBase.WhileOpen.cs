@@ -51,7 +51,7 @@ partial class MediatorBase<T>
     /// <summary>
     /// For buttons that an answer gives another meaning: the second click of a double click was for the old one. Whoever taps them now is not heard.
     /// </summary>
-    protected bool AreButtonsResting => RunningGame.Current.Clock.RealTime < restsUntil;
+    protected bool AreButtonsResting => RunningGame.Current.Clock.RealTime - (UiCamera.Current.Alive()?.Lateness ?? 0) < restsUntil;
 
     protected void RestButtons() => restsUntil = RunningGame.Current.Clock.RealTime + 0.5;
     protected void RestButtonsUntilAnswered() => restsUntil = double.PositiveInfinity;

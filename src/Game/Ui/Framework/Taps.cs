@@ -10,7 +10,7 @@ public static class Taps
     public static void OnSingleTap(this SceneObject o, Action tapped)
     {
         o.OnTap(tapped);
-        Listener.Of(o).MinInterval = 0.6f;
+        Listener.Of(o).MinInterval = 0.5f;
     }
 
     /// <inheritdoc cref="OnSingleTap(SceneObject, Action)"/>

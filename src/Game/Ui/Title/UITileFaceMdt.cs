@@ -134,7 +134,7 @@ public sealed partial class UITileFaceMdt : MediatorBase<UITileFaceView>
 
     void BindControls()
     {
-        view.Button_back_go.OnTap(GoBack);
+        view.Button_back_go.OnSingleTap(GoBack);
         Listener.Of(view.Button_back_go).Sound = BackSound;
         view.Button_addStrength_btn.OnTap(() => ZORUR.FaceCenter.OpenExchangeFace(ET_TO_TILI, ExchangeUIData.EXCHANGE_TILI_ID, -1));
         view.Button_addEnergy_btn.OnTap(() => ZORUR.FaceCenter.OpenExchangeFace(ET_TO_JINGLI, ExchangeUIData.EXCHANGE_JINGLI_ID, -1));

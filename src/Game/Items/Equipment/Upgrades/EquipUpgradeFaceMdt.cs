@@ -48,6 +48,7 @@ public sealed partial class EquipUpgradeFaceMdt : MediatorBase<EquipUpgradeFaceV
         foreach (var entry in equipitemList.Concat(baowuitemList)) entry.Mark();      // whoever opens the screen may have chosen another one
         UpdateFace();
         While(open: MsgEquip.Upgraded, Upgrade);
+        WhenRefused<Request10065>(RestButtons);
         foreach (var change in new Happening[] { MsgEquip.Received, MsgEquip.StockChanged, MsgProp.StockChanged }) While(open: change, UpdateFace);
     }
 
@@ -133,7 +134,7 @@ public sealed partial class EquipUpgradeFaceMdt : MediatorBase<EquipUpgradeFaceV
     void OnClickUpgrade()
     {
         if (AreButtonsResting || curUnit == null || !EquipUpgradeData.isCanUgrade(curUnit, isTip: true)) return;
-        RestButtons();      // a double click would hand in a second piece
+        RestButtonsUntilAnswered();      // another tap would hand in a second piece before the first one is shown
         MsgEquip.Instance.ReqEquipUpgrade(curUnit.id, equipID);
     }
 
@@ -141,8 +142,12 @@ public sealed partial class EquipUpgradeFaceMdt : MediatorBase<EquipUpgradeFaceV
     {
         view.OnceEffect_go.Active = false;
         view.OnceEffect_go.PlayAnew();
-        if (CfgMgr.Instance.GetExchangeCfg(Convert.ToInt32(done.arg, System.Globalization.CultureInfo.InvariantCulture)) is { } row)
-            After(Forging, () => Prizes.ShowOnly(((uint)row.itemID, (uint)row.itemNum)));
+        After(Forging, () =>
+        {
+            RestButtons();
+            if (CfgMgr.Instance.GetExchangeCfg(Convert.ToInt32(done.arg, System.Globalization.CultureInfo.InvariantCulture)) is { } row)
+                Prizes.ShowOnly(((uint)row.itemID, (uint)row.itemNum));
+        });
         UpdateFace();
     }
 }
