@@ -83,7 +83,7 @@ partial class MainFaceMdt
         {
             var name = unit.GetFunctionType();
             // What has no button here, or doesn't show it to this player, gets no entrance.
-            if (SlotOf(unit) is not { } slot || unit.type == FunctionUnit.Activity && rules.TryGetValue(slot, out var isShown) && !isShown()) continue;
+            if (SlotOf(unit) is not { } slot || rules.TryGetValue(slot, out var isShown) && !isShown()) continue;
 
             isFunctionTipOpening = true;
             var hasOwnButton = unit.GetUITreeLevel() == 1;

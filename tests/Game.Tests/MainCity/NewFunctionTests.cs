@@ -79,6 +79,21 @@ public sealed class NewFunctionTests : CityTest
     }
 
     [Fact]
+    public void A_button_that_stays_hidden_gets_no_entrance()
+    {
+        Player.CreateRoleTime = (uint)ZAD.TimeMgr.serverTime;
+        Player.Level = 4;
+        Open();
+        Player.Level = 5;      // recommended line-ups are in the menu; their button among the events comes later
+        Assert.True(Functions.IsHaveOpenFuntion);
+        Until(() =>
+        {
+            Assert.False(Slot(FET_Tuijianzhenrong).IsOpening);
+            return !City.IsPresenting;
+        });
+    }
+
+    [Fact]
     public void An_entrance_that_was_cut_short_leaves_its_button_for_the_next_opening()
     {
         Player.Level = 15;

@@ -127,7 +127,7 @@ public sealed partial class SceItem : ItemBase
         {
             case FunctionType.CBT_normal or FunctionType.CBT_elite:
                 if (Rules.IsOpening(stage, isFloat: true)) ZORUR.FaceCenter.OpenSceneInfoFace();
-                else if (!Rules.IsOpening_lv(stage, isFloat: false)) ZORUR.FaceCenter.sceneFaceMdt?.TeachSweeping();
+                else if (!Rules.IsOpening_lv(stage, isFloat: false)) ZORUR.FaceCenter.sceneFaceMdt?.TeachSweeping(stage);
                 break;
             case FunctionType.CBT_mingjiang:
                 if (Rules.IsOpening(stage, isFloat: true) && Rules.CanEnterCP_bigCount(stage, 1, isFloat: true))

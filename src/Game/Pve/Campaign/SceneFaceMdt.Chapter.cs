@@ -100,7 +100,7 @@ partial class SceneFaceMdt
         var stage = Levels.GetCheckPointUnit(first);
         if (!Rules.IsOpening_lv(stage, isFloat: false))
         {
-            TeachSweeping();
+            TeachSweeping(stage);
             return Refuse(NeedsLevel, stage.cfg!.need_role_level);
         }
         if (Rules.Blocker(stage) is not { cfg: { } before }) return true;

@@ -173,9 +173,11 @@ public sealed partial class SceneFaceMdt : MediatorBase<SceneUIPanel>
         .LastOrDefault(static stage => stage.cfg != null && Rules.IsSweepOpening(stage, isFloat: false, isMaxSweep: false)
             && Rules.CanEnterCP_action(stage, 1, isFloat: false));
 
-    /// <summary>Whoever finds the road closed until he has a higher level is shown once how he gets there.</summary>
-    public void TeachSweeping()
+    /// <summary>Whoever finds his road closed until he has a higher level is shown once how he gets there.</summary>
+    /// <param name="closed">Where he wanted to go. While stages before it wait, his road is open.</param>
+    public void TeachSweeping(CheckPointUnit closed)
     {
+        if (Rules.Blocker(closed) != null) return;
         const int lesson = 11221;
         const float reads = 1.2f;
         if (ZORUR.GameDataMgr.guideData.GetGuideVO(lesson, isGm: false) == null || LastSwept is not { cfg: { } row }) return;

@@ -159,7 +159,9 @@ public sealed partial class BuddyFaceMdt : MediatorBase<BuddyUIPanel>, IZUpdate
         view.revengeTimes_txt.Text = $"{Text(RevengesLeft)}{revenges}";
         view.revengeAdd_sp.Object.Active = revenges == 0;
         view.price_txt.Text = $"{ZORUR.GameDataMgr.crossAreaDefCarData.BUY_REV_COST}";
-        Array.Find(pages, page => page.Tab == FaceToggle)?.Rows?.Show(shown.Count, isKept);
+        if (Array.Find(pages, page => page.Tab == FaceToggle) is not { } open) return;
+        open.Rows?.Show(shown.Count, isKept);
+        open.Content.Find("empty_txt")?.Active = shown.Count == 0;
     }
 
     void OnRecommended()

@@ -8,7 +8,8 @@ public sealed partial class GuideTip : ItemBase
     const float WriteEffectSpeed = 0.02f;
     const int Mirrored = 180;
 
-    const float Padding = 26, LeastHeight = 112, FromHeadToPaper = 78;
+    const float Padding = 26, LeastHeight = 96, FromHeadToPaper = 78;
+    const float FaceWidth = 0.7f, FaceHeight = 0.85f;      // shares of the head's picture; the rest is empty
     const int Narrower = 12, BesideText = 40;
 
     static readonly Vector3 left_file_pos = new(-360, 52, 0), right_file_pos = new(168, 52, 0);
@@ -64,7 +65,7 @@ public sealed partial class GuideTip : ItemBase
     {
         var wish = mTransform!.LocalPosition;
         var place = RoomForTip.Find(mTransform.Parent!, target, new(wish.X, wish.Y),
-            Extent(Sprite_head.Transform.LocalPosition, Sprite_head.Width, Sprite_head.Height),
+            Extent(Sprite_head.Transform.LocalPosition, Sprite_head.Width * FaceWidth, Sprite_head.Height * FaceHeight),
             Extent(back_sp.Transform.LocalPosition, back_sp.Width, back_sp.Height));
         mTransform.LocalPosition = new(place.X, place.Y, 0);
     }

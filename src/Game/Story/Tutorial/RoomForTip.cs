@@ -8,6 +8,9 @@ static class RoomForTip
     /// <summary>What takes a larger share of the screen is ground, not a thing.</summary>
     const float LargestShare = 0.12f;
 
+    /// <summary>Darkens the ground below a text.</summary>
+    const string Shade = "ui/shade";
+
     /// <summary>Texts and buttons count for more than what is only looked at.</summary>
     const float WorthOfWords = 20, WorthOfButtons = 4;
 
@@ -68,8 +71,8 @@ static class RoomForTip
                     continue;
                 }
                 var isTouched = widget.Object.Get<BoxCollider>() is { Enabled: true };
-                if (widget is Label { Text: "" } || widget is not (Label or Sprite) && !isTouched || widget.FinalAlpha == 0) continue;
-                var area = Area(screen, widget);
+                if (widget is Label { Text: "" } or Sprite { SpriteName: Shade } || widget is not (Label or Sprite) && !isTouched || widget.FinalAlpha == 0) continue;
+                var area = widget is Label text ? Words(Area(screen, widget), text) : Area(screen, widget);
                 if (area.Width * area.Height > UiRoot.Current!.ActiveWidth * UiRoot.Current.ActiveHeight * LargestShare) continue;
                 // What is tapped and has no picture lies over somebody who stands there.
                 var worth = widget is Label ? WorthOfWords : isTouched && widget is Sprite ? WorthOfButtons : 1;
@@ -84,6 +87,13 @@ static class RoomForTip
         const float feet = 0.13f, height = 0.53f, width = 0.25f;      // as shares of the stage's height
         var unit = stage.Height;
         return new Rect(stage.Center.X - width * unit / 2, stage.Y + feet * unit, width * unit, height * unit);
+    }
+
+    /// <summary>The part of a label's box that is written on.</summary>
+    static Rect Words(Rect box, Label text)
+    {
+        var width = box.Width * Math.Min(1, text.PrintedSize.X / Math.Max(1, text.Width));
+        return box with { X = box.X + (box.Width - width) * (int)text.Alignment / (int)TextAlignment.Right, Width = width };
     }
 
     static Rect Area(Transform screen, UiRect of)

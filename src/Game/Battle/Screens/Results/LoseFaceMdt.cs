@@ -13,7 +13,7 @@ public sealed partial class LoseFaceMdt : MediatorBase<LoseUIPanel>
 {
     const string Defeat = "txt_zhandoushibai", AllianceBossDefeat = "txt_qiangduoshibai";
 
-    const int SweepFirst = 20041, SomebodyBetterWaits = 20042, SomebodyStaysBehind = 20043, SeveralStayBehind = 20044, BannerForgotten = 20045;
+    const int SweepFirst = 20041, SomebodyBetterWaits = 20042, SomebodyStaysBehind = 20043, SeveralStayBehind = 20044, BannerForgotten = 20045, GoBack = 20047;
     const string Golden = "ui/btn.gold", Plain = "ui/btn.blue";
     const int Sweeping = 104;
     const int Behind = 2;      // levels
@@ -37,6 +37,7 @@ public sealed partial class LoseFaceMdt : MediatorBase<LoseUIPanel>
     public override void OnOpen()
     {
         if (Kind is FunctionType.CBT_normal or FunctionType.CBT_elite) Advise();
+        if (BackTo(Kind) != PanelID.MainFace && view.BackBtn_sp.Object.GetBelow<Label>() is { } words) words.Text = Text(GoBack);      // not to the city
         PlayAni();
     }
 
