@@ -30,8 +30,12 @@ public sealed class ChestTests : FeatureJourney
     [Fact]
     public void The_chests_of_the_day()
     {
-        SignIn(static player => player.Level = 40);
-        lock (World.Gate) Player.Add(ItemData.ACTIVEVALUE, 120);
+        SignIn(player =>
+        {
+            player.Level = 40;
+            player.BeginDay(World);
+            player.Add(ItemData.ACTIVEVALUE, 120);
+        });
         ZORUR.FaceCenter.OpenTaskFace(0);
         Until(() => Shows("Obj_DailyBox_go"));
         for (var chest = 0; chest < 5; chest++) ShowsAllThatComes(() => Tap($"Obj_DailyBox_go/DailyBox{(chest == 0 ? "" : $" ({chest})")}/obj_Box/Sprite_Box"));
