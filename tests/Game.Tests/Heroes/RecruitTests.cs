@@ -131,6 +131,17 @@ public sealed class RecruitTests : FeatureJourney
     }
 
     [Fact]
+    public void News_of_the_events_leaves_the_player_at_his_prayers()
+    {
+        while (EventCalendar.At(World.Clock.Now, World).Any(static run => run.Type == ActitityType.SoulBox)) World.Clock.Advance(TimeSpan.FromHours(12));
+        SignIn(static player => player.Level = 60);
+        ZORUR.FaceCenter.OpenCardFace(CardFaceMdt.CardToggle.Pray);
+        Until(() => Shows("PrayOne_btn"));
+        ActivityData.Changed.Raise(null);
+        Assert.True(Shows("PrayOne_btn"));
+    }
+
+    [Fact]
     public void A_locked_tab_is_grey_and_tells_what_it_takes()
     {
         Open(static player => player.Level = 10);

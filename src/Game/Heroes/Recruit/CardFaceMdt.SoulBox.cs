@@ -27,7 +27,7 @@ partial class CardFaceMdt
     {
         if (IsBoxThere) return;
         view.Toggle_SoulBox_tog.Object.Active = false;
-        Choose(CardToggle.Card);
+        if (FaceToggle == CardToggle.SoulBox) Choose(CardToggle.Card);
     }
 
     void TakeBoxNews()
