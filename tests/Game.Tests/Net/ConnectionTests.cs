@@ -244,11 +244,15 @@ public class ConnectionTests
 
         void Pass(int serverPort, int bytes)
         {
-            using var client = listener.AcceptTcpClient();
-            using var server = new TcpClient("127.0.0.1", serverPort);
-            _ = client.GetStream().CopyToAsync(server.GetStream()).ContinueWith(static copied => copied.Exception);
-            var buffer = new byte[1];
-            for (; bytes > 0 && server.GetStream().Read(buffer) == 1; bytes--) client.GetStream().Write(buffer);
+            try
+            {
+                using var client = listener.AcceptTcpClient();
+                using var server = new TcpClient("127.0.0.1", serverPort);
+                _ = client.GetStream().CopyToAsync(server.GetStream()).ContinueWith(static copied => copied.Exception);
+                var buffer = new byte[1];
+                for (; bytes > 0 && server.GetStream().Read(buffer) == 1; bytes--) client.GetStream().Write(buffer);
+            }
+            catch (Exception error) when (error is IOException or SocketException or InvalidOperationException) { }      // either side may hang up first
         }
     }
 }
