@@ -70,6 +70,17 @@ public sealed class ShopTests : FeatureJourney
     }
 
     [Fact]
+    public void One_exchange_leads_to_another()
+    {
+        const int toStamina = 37;
+        SignIn(static player => player.Level = 50);
+        ZORUR.FaceCenter.OpenExchangeFace(ExchangeUIData.EXCHANG_TYPE.ET_TO_COPPER, ExchangeUIData.EXCHANGE_COPPER_ID, -1);
+        Until(() => Shows("Obj_to_copper_go"));
+        ZORUR.GameDataMgr.faceGotoData.FaceGoto(toStamina);
+        Until(() => Shows("Obj_to_tili_jingli_go"));
+    }
+
+    [Fact]
     public void Every_shop_has_goods_and_each_stands_in_a_cell_of_its_own()
     {
         const int dayOfTheSale = 2;

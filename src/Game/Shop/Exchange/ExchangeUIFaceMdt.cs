@@ -163,6 +163,7 @@ partial class FaceCenter
     {
         int? function = type switch { ET_TO_TILI => 41, ET_TO_JINGLI => 42, ET_TO_COPPER => 40, _ => null };
         if (function is { } needed && !ZORUR.GameDataMgr.functionData.IsOpenFunction(needed, true)) return;
+        if (exchangeFaceMdt is { isOpen: true }) CloseExchangeFace();      // it forgets what was asked
         var asked = ZORUR.GameDataMgr.exchangeData;
         (asked.Type, asked.ExchangeID, asked.MaxPropNum) = (type, exchangeId, maxNum);
         Open(ref exchangeFaceMdt);
