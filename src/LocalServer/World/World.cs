@@ -35,7 +35,7 @@ public sealed class World : IDisposable
         OpenedAt = shared.Get<Opening>().Since(Clock.Now, Path.Combine(options.DataFolder, "opened.txt"));
         Players = new PlayerStore(options.DataFolder, Archive, this);
         routes = new RouteTable(this);
-        saver = new Timer(_ => Save(), null, 1000, 1000);
+        saver = new Timer(_ => SaveRound(), null, 1000, 1000);
     }
 
     public WorldClock Clock { get; } = new();
@@ -125,6 +125,19 @@ public sealed class World : IDisposable
 
     /// <summary>What keeps the server from saving, as long as it does. Read on any thread.</summary>
     public SavingTrouble? Unsaved { get; private set; }
+
+    /// <summary>A round that fails isn't the last one: what it didn't take is still marked as changed.</summary>
+    void SaveRound()
+    {
+        try
+        {
+            Save();
+        }
+        catch (Exception error)
+        {
+            Log($"a round of saving failed: {error}");
+        }
+    }
 
     /// <summary>Writes what has changed, players and what they share together: each knows of the other's part in a deal.</summary>
     internal void Save()
