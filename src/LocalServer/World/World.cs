@@ -35,7 +35,7 @@ public sealed class World : IDisposable
         OpenedAt = shared.Get<Opening>().Since(Clock.Now, Path.Combine(options.DataFolder, "opened.txt"));
         Players = new PlayerStore(options.DataFolder, Archive, this);
         routes = new RouteTable(this);
-        saver = new Timer(_ => SaveRound(), null, 1000, 1000);
+        saver = new Timer(_ => Save(), null, 1000, 1000);
     }
 
     public WorldClock Clock { get; } = new();
@@ -126,33 +126,20 @@ public sealed class World : IDisposable
     /// <summary>What keeps the server from saving, as long as it does. Read on any thread.</summary>
     public SavingTrouble? Unsaved { get; private set; }
 
-    /// <summary>A round that fails isn't the last one: what it didn't take is still marked as changed.</summary>
-    void SaveRound()
-    {
-        try
-        {
-            Save();
-        }
-        catch (Exception error)
-        {
-            Log($"a round of saving failed: {error}");
-        }
-    }
-
     /// <summary>Writes what has changed, players and what they share together: each knows of the other's part in a deal.</summary>
     internal void Save()
     {
         lock (writing)      // rounds don't overtake each other
         {
-            lock (Gate)
-                foreach (var (name, text) in Players.TakeChanged().Concat(shared.TakeChanged())) unwritten[name] = text;
             try
             {
+                lock (Gate)
+                    foreach (var (name, text) in Players.TakeChanged().Concat(shared.TakeChanged())) unwritten[name] = text;
                 Archive.Write(unwritten);
                 unwritten.Clear();
                 (failures, Unsaved) = (0, null);
             }
-            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            catch (Exception error)      // nothing is lost by it: what wasn't taken or written waits for the next round
             {
                 if (failures++ == 0) failingSince = DateTime.Now;
                 if (failures == TriesBeforeTelling)
