@@ -158,7 +158,7 @@ public sealed class World : IDisposable
         Agenda.Dispose();
         saver.Dispose();
         Save();
-        if (unwritten.Count > 0) Log("what was done last could not be saved: " + string.Join(' ', unwritten.Keys));
+        if (failures > 0) Log("what was done last could not be saved: " + string.Join(' ', unwritten.Keys));
         if (routes.NotServed is { Count: > 0 } missing) Log("routes that no feature serves yet: " + string.Join(' ', missing));
     }
 }
