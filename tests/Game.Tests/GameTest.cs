@@ -28,8 +28,11 @@ public abstract class GameTest : IDisposable
     /// <summary>Steps until something has come about; fails after two real minutes.</summary>
     protected void Until(Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string what = "")
     {
-        if (!game.Reach(condition)) throw new TimeoutException($"Not in two minutes: {what}\n{TestFolder.LogEnd(game.Options.DataFolder)}");
+        if (!game.Reach(condition)) throw new TimeoutException($"Not in two minutes: {what}\n{OnScreen}\n{TestFolder.LogEnd(game.Options.DataFolder)}");
     }
+
+    /// <summary>What the player sees, for whoever reads of a failure.</summary>
+    protected virtual string OnScreen => "";
 
     public virtual void Dispose()
     {

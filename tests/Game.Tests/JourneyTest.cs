@@ -42,6 +42,8 @@ public abstract class JourneyTest : GameTest
         base.Dispose();
     }
 
+    protected override string OnScreen => $"screens {string.Join(' ', ZORUR.UIMgr.Opened)}; asks {hand.Text("DialogFace")}; reads {hand.Text("MsgDialogFace")}";
+
     protected bool IsShown(string path) => hand.Find(path) != null;
 
     /// <summary>Taps as soon as it can be tapped. The announcements that greet the first sign-in are put away.</summary>

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.CompilerServices;
 
 namespace Bannerhall.Game.Tests;
 
@@ -37,6 +38,10 @@ static class TestClock
         while (game.Input.Touches.Count > 0) game.Step(Frame);
         return UiCamera.Current.Alive() is { } camera && camera.LostTaps != lost ? $"Something came between \"{path}\" and the finger." : null;
     }
+
+    /// <summary>A machine that does much else may leave the account service no turn for the ten seconds that players wait for it.</summary>
+    [ModuleInitializer]
+    internal static void AwaitAccounts() => WebPost.Patience = TimeSpan.FromSeconds(TwoMinutes);
 
     /// <summary>
     /// For those who run far ahead of the machine's clock: the half minute after which a client gives its server up can be

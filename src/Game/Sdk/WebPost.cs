@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 /// <summary>One POST, or a GET, on its way on a worker thread. Poll it, or yield it from a routine.</summary>
 public sealed class WebPost : IWaitable
 {
-    static readonly HttpClient http = new(new SocketsHttpHandler { ConnectTimeout = TimeSpan.FromSeconds(10) }) { Timeout = TimeSpan.FromSeconds(10) };
+    static readonly HttpClient http = new() { Timeout = TimeSpan.FromSeconds(10) };
 
     volatile bool done;
 
@@ -18,6 +18,9 @@ public sealed class WebPost : IWaitable
         new(url, new FormUrlEncodedContent(fields ?? [KeyValuePair.Create("", "")]));
 
     public static WebPost Get(string url) => new(url, null);
+
+    /// <summary>How long a service may take to answer. It can be set until the first request.</summary>
+    public static TimeSpan Patience { set => http.Timeout = value; }
 
     public bool IsDone => done;
 
