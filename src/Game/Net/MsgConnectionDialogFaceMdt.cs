@@ -2,7 +2,7 @@ namespace Bannerhall.Game;
 
 /// <summary>The connection is gone: closing this dialog tries to bring it back.</summary>
 [Screen(PanelID.MsgDialogFace, "MsgDialogFace", Field = "msgdialogFaceMdt")]
-public sealed partial class MsgConnectionDialogFaceMdt : MediatorBase<MsgConnectionDialogFaceView>
+public sealed partial class MsgConnectionDialogFaceMdt : MediatorBase<MsgConnectionDialogFaceView>, IZUpdate
 {
     const string EditionThatSignsOut = "rolvkbramwel";
 
@@ -15,8 +15,11 @@ public sealed partial class MsgConnectionDialogFaceMdt : MediatorBase<MsgConnect
         JsClient.instance.Disconnect();
         ZORUR.FaceCenter.CloseLoadingWhirlFace();
         view.Sprite_BG_leftTop_sp.OnTap(ZORUR.FaceCenter.CloseMsgDialogFace);
-        ZAD.GlobalGOMgr.ForeUnLock2DTouchEvent();
+        UpdateWhileOpen(this);
     }
+
+    /// <summary>Whatever locked the screen may wait for an answer that only a new connection brings, and others lock and release meanwhile.</summary>
+    public void ZUpdate() => ZAD.GlobalGOMgr.ForeUnLock2DTouchEvent();
 
     public override void OnClose()
     {

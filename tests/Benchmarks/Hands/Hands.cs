@@ -301,7 +301,7 @@ sealed class Hands : IDisposable
         while (true)
         {
             var isLoading = ZAD.SceneMgr.isloading;
-            if (!isLoading && (JsClient.instance.eventMgr.Unanswered == 0 || ZORUR.UIMgr.isOpenFace(PanelID.MsgDialogFace)) && ZAD.GlobalGOMgr.IsClick2D) break;
+            if (!isLoading && (JsClient.instance.eventMgr.Unanswered == 0 || ZORUR.UIMgr.isOpenFace(PanelID.MsgDialogFace)) && UiCamera.Current is { UseTouch: true }) break;
             if ((isLoading || game.HasErrands) && patience.Elapsed.TotalSeconds < LongestLoad) lockedAt = game.Clock.RealTime;
             else if (game.Clock.RealTime - lockedAt > LongestLock && patience.Elapsed.TotalSeconds > RealPatience)
             {

@@ -66,4 +66,18 @@ public sealed class LostConnectionTests : JourneyTest
         game.StepFor(0.5);
         Assert.Equal(copper, Player.Copper);
     }
+
+    [Fact]
+    public void The_way_back_can_be_pressed_although_a_screen_awaits_its_answer()
+    {
+        const string awaiting = "a screen";
+        EnterAs("guide 9998");
+        ZAD.GlobalGOMgr.Lock2DTouchEvent(awaiting);
+        Client.instance.GiveUp();
+        Until(() => IsShown("MsgDialogFace"));
+        Tap("Sprite_BG_leftTop_sp");
+        Until(() => Client.instance.IsNetConnected);
+        Assert.False(UiCamera.Current!.UseTouch);
+        ZAD.GlobalGOMgr.UnLock2DTouchEvent(awaiting);
+    }
 }

@@ -14,6 +14,9 @@ partial class HeroInfoFaceMdt
     uint wanted;
     double steppedAt = double.MinValue;
 
+    /// <summary>A hero or a page is on its way, the first one too, or a step of growth is being shown: taps do nothing.</summary>
+    bool IsBusy => _isLockScreen || !_isChangeHeroEnd || !_isCurTogReqEnd;
+
     /// <summary>The strip shows the line-up of the player whom the line-up screen looks at.</summary>
     static bool IsOfOther => LineupPlaces.IsOfOther;
 
@@ -37,14 +40,13 @@ partial class HeroInfoFaceMdt
 
     void Pick(TeamUIHeroIcon icon)
     {
-        if (icon.ID != 0 && !_isLockScreen && _isChangeHeroEnd && _isCurTogReqEnd) Show(icon.ID);
+        if (icon.ID != 0 && !IsBusy) Show(icon.ID);
     }
 
     void Step(int by)
     {
         var now = ZAD.TimeMgr.serverTime;
-        if (_isLockScreen || !_isChangeHeroEnd || !_isCurTogReqEnd || now - steppedAt < SecondsBetweenSteps
-            || _heroList.ElementAtOrDefault(_curIndex + by) is not { } next) return;
+        if (IsBusy || now - steppedAt < SecondsBetweenSteps || _heroList.ElementAtOrDefault(_curIndex + by) is not { } next) return;
         steppedAt = now;
         AskBeforeLeaving(() => Show(next.id));
     }

@@ -89,7 +89,7 @@ partial class HeroInfoFaceMdt
 
     void OnClickToggleBtn(Tab tab)
     {
-        if (_isLockScreen || !_isCurTogReqEnd || tab.Value == _indexTogger) return;
+        if (IsBusy || tab.Value == _indexTogger) return;
         if (tab.Function != 0 && !IsOpen(tab.Function, isTip: true)) return;
         if (_curHero.Intelligence < tab.Aptitude) Say(tab.TooLow);
         else AskBeforeLeaving(() => Enter(tab.Value));

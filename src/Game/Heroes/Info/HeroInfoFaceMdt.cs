@@ -44,7 +44,7 @@ public sealed partial class HeroInfoFaceMdt : MediatorBase<HeroInfoUIPanel>, IZU
         view.Button_xiangqingi_tag_sp.OnTap(OnClickDetailBtn);
         view.Button_story_go.OnTap(() =>
         {
-            if (!_isLockScreen && _isCurTogReqEnd && _indexTogger != hpt_xiangqing) AskBeforeLeaving(() => Enter(hpt_xiangqing));
+            if (!IsBusy && _indexTogger != hpt_xiangqing) AskBeforeLeaving(() => Enter(hpt_xiangqing));
         });
         view.Texture_hero_fbx.OnTap(OnClickModel);
         view.Texture_hero_fbx.Object.GetOrAdd<DragToSpin>();
@@ -171,6 +171,7 @@ public sealed partial class HeroInfoFaceMdt : MediatorBase<HeroInfoUIPanel>, IZU
 
     void OnClickModel()
     {
+        if (IsBusy) return;
         var id = (int)_curHero.id;
         if (Stage.GetCurModelAnimation(MDT_Heros, id) is not { } runner || runner.curAniName != nameof(AniType.showidle)) return;
         Stage.PlayAniamtion(MDT_Heros, id, AniType.Take001);
@@ -181,6 +182,7 @@ public sealed partial class HeroInfoFaceMdt : MediatorBase<HeroInfoUIPanel>, IZU
     /// <summary>Tells all about the hero.</summary>
     void OnClickDetailBtn()
     {
+        if (IsBusy) return;
         HeroChipInfoMdt.heroType = HeroType.hero;
         Roster.CurSeleteHeroId = _curHero.id;
         ZORUR.FaceCenter.OpenHeroChipInfoFace([]);
