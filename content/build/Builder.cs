@@ -87,6 +87,7 @@ public sealed class Builder(string content, string output)
         {
             if (!File.Exists(file)) continue;
             var copy = Path.Combine(Output, Path.GetRelativePath(Content, file));
+            if (File.GetLastWriteTimeUtc(copy) == File.GetLastWriteTimeUtc(file)) continue;      // a copy keeps it; somebody may be reading this one
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
             File.Copy(file, copy, overwrite: true);
         }

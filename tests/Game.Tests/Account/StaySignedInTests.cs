@@ -97,9 +97,13 @@ public sealed class StaySignedInTests : JourneyTest
         }
     }
 
-    static HashSet<string> Known() => [.. Mirrors.Read().Where(static value => Array.Exists(own, value.StartsWith)),
-        .. Enum.GetValues<NotifyType>().Where(static type => ZORUR.NotifyMgr.GetNotifyVo(type).isShow).Select(static type => $"red point {type}")
-            .Where(static point => !Array.Exists(chances, point.Contains))];
+    static HashSet<string> Known()
+    {
+        foreach (var stage in CfgMgr.Instance.GetCheckpointCfgDic().Values) ZORUR.GameDataMgr.levelData.GetCheckPointUnit((uint)stage.id);      // made when first looked at
+        return [.. Mirrors.Read().Where(static value => Array.Exists(own, value.StartsWith)),
+            .. Enum.GetValues<NotifyType>().Where(static type => ZORUR.NotifyMgr.GetNotifyVo(type).isShow).Select(static type => $"red point {type}")
+                .Where(static point => !Array.Exists(chances, point.Contains))];
+    }
 
     void SignIn()
     {
