@@ -40,7 +40,7 @@ public sealed class GameWindow : IDisposable
     public GameWindow(RunningGame game, string title)
     {
         this.game = game;
-        Memory.ReturnLargeBlocks();
+        Memory.KeepBetweenFrames();
         input = new WindowInput(game);
         game.PictureWanted += Shoot;
         game.Scenes.Ready += Memory.GiveBack;

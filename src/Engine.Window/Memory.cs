@@ -2,14 +2,20 @@ using System.Runtime.InteropServices;
 
 namespace Bannerhall.Engine.Window;
 
-/// <summary>Keeps the game from holding memory that it no longer uses.</summary>
+/// <summary>Tells the system's allocator what to keep, and when to give back.</summary>
 static class Memory
 {
-    /// <summary>Has the system's allocator give pictures and the like back as soon as they are freed. By itself it would get used to them and keep them.</summary>
-    public static void ReturnLargeBlocks()
+    /// <summary>
+    /// Has the system's allocator keep memory between frames. Without a graphics card each draw needs buffers of some megabytes; taken
+    /// from the system and given back each time, they cost most of a frame, as all threads stand still for it.
+    /// </summary>
+    public static void KeepBetweenFrames()
     {
-        const int sizeOfLargeBlocks = -3;
-        if (HasGlibc) mallopt(sizeOfLargeBlocks, 64 * 1024);
+        const int trimThreshold = -1, topPad = -2, sizeOfLargeBlocks = -3, megabyte = 1 << 20;
+        if (!HasGlibc) return;
+        mallopt(sizeOfLargeBlocks, 32 * megabyte);      // more is refused
+        mallopt(trimThreshold, int.MaxValue);
+        mallopt(topPad, 64 * megabyte);
     }
 
     /// <summary>Making a scene leaves behind as much as the scene itself takes, and it would stay for minutes.</summary>
