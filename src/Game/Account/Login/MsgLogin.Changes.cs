@@ -92,6 +92,7 @@ partial class MsgLogin
         var isInCity = CfgMgr.Instance.GetCheckpointCfg(SceneMgr.MainCity) is { } city && ZAD.SceneMgr.curSceneName == city.sceneName;
         if (!isInCity) Player.Power = value;
         else if (ZORUR.UIMgr.isOpenFace(PanelID.HeroFace)) ZEventCenter.AddEventListener(HeroFaceMdt.PowerHidden, playPowerAni);
+        else if (ZORUR.UIMgr.isOpenFace(PanelID.FeishengFace)) ZEventCenter.AddEventListener(UIMgr.GuidedScreenClosed, TellAfterAscension);
         else ShowPower(value);
         ZAD.PluginsSdkMgr.Shushu_Set("power", value);
     }
@@ -99,6 +100,15 @@ partial class MsgLogin
     void playPowerAni(ZEvent ev)
     {
         ZEventCenter.RemoveEventListener(HeroFaceMdt.PowerHidden, playPowerAni);
+        ShowPower(nextPower);
+        PlayerChanged.Raise("10004", "power");
+    }
+
+    /// <summary>Who has ascended looks at the new hero first.</summary>
+    void TellAfterAscension(ZEvent ev)
+    {
+        if (ev.arg is not ((int)PanelID.HeroComposeFace or (int)PanelID.FeishengFace)) return;
+        ZEventCenter.RemoveEventListener(UIMgr.GuidedScreenClosed, TellAfterAscension);
         ShowPower(nextPower);
         PlayerChanged.Raise("10004", "power");
     }
