@@ -31,7 +31,7 @@ sealed class RobotMaker
     const double LeastShare = 0.6, MostShare = 1.1;
 
     // Those whom another server sends are its better ones.
-    const double LeastOfStrangers = 0.75, MostOfStrangers = 1.4;
+    const double LeastOfStrangers = 0.85, MostOfStrangers = 1.5;
 
     readonly TableFile tables;
     readonly ILookup<int, string> words;
