@@ -58,7 +58,18 @@ sealed class Launcher(string[] args)
         if (args.Contains("--look")) return Look(window);
         if (closed != null) return TellForeign(window, dataFolder, closed);
 
-        using var server = StartServer(game.Options);
+        Server? server = null;
+        for (var isStarted = false; !isStarted;)
+            try
+            {
+                server = StartServer(game.Options);
+                isStarted = true;
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                if (!AskForRoom(window, error)) return 1;
+            }
+        using var served = server;
         if (server != null) Watch(server.World, window);
         if (server != null && args.Contains("--partner")) MeetPartner(server);
         new SceneObject("Reminders") { KeepAcrossScenes = true }.Add<DesktopReminders>();
@@ -77,18 +88,32 @@ sealed class Launcher(string[] args)
     /// <summary>Whoever starts the game by its icon sees no console: the window says what is wrong.</summary>
     int TellForeign(GameWindow window, string dataFolder, string closed)
     {
-        Console.Error.WriteLine($"存档打不开，它属于这台机器上的另一个用户。The game's data belongs to another user, as after a start with sudo: {closed}");
+        Console.Error.WriteLine($"存档打不开，它属于这台电脑上的另一个用户。The game's data belongs to another user, as after a start with sudo: {closed}");
         ScreenTemplates.Open();
+        LoadingBoardMgr.Instance.HideBar();
         LoadingBoardMgr.Instance.ShowRestart("存档打不开，它属于这台电脑上的另一个用户", ForeignFiles.Advice(dataFolder));
         var frames = 0;
-        if (Value("--shot") is not { } shot) window.Run();
-        else
-            window.Run(() =>
-            {
-                if (++frames == 10) window.Shoot(shot);
-                return frames < 12;
-            });
+        var shot = Value("--shot");
+        window.Run(() =>
+        {
+            if (shot != null && ++frames == 10) window.Shoot(shot);
+            return frames < 12;
+        });
         return 1;
+    }
+
+    /// <summary>The server can't begin its files: the player makes room, or gives himself the right, and goes on.</summary>
+    /// <returns>Whether he does; otherwise he has closed the window.</returns>
+    static bool AskForRoom(GameWindow window, Exception error)
+    {
+        Console.Error.WriteLine($"The game's data can't be written: {error.Message}");
+        ScreenTemplates.Open();
+        var goesOn = false;
+        LoadingBoardMgr.Instance.HideBar();
+        LoadingBoardMgr.Instance.OpenDialog(() => goesOn = true, error, RunningGame.Current.Options.DataFolder);
+        window.Run(() => !goesOn);
+        LoadingBoardMgr.Instance.Clear();
+        return goesOn;
     }
 
     static void Watch(World world, GameWindow window)
