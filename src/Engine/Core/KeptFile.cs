@@ -1,8 +1,8 @@
 namespace Bannerhall.Engine;
 
 /// <summary>
-/// A small file that must not get lost. It is never half written, and the version before it lies beside it: when one is
-/// damaged, the other is read.
+/// A small file that must not get lost. It is never half written, and a copy lies beside it: when one is damaged, the other
+/// is read.
 /// </summary>
 public static class KeptFile
 {
@@ -18,7 +18,7 @@ public static class KeptFile
         }
         if (Try(path + Copy) is not { } copy) return null;
         Log.Warning($"{path} was damaged or is gone; its copy takes its place");
-        Duplicate(path + Copy, path);      // else the next version would push the damaged one into the copy's place
+        Duplicate(path + Copy, path);
         return copy;
 
         T? Try(string file)
@@ -48,9 +48,8 @@ public static class KeptFile
             file.Write(content);
             file.Flush(flushToDisk: true);
         }
-        if (File.Exists(path)) File.Move(path, path + Copy, overwrite: true);
-        File.Move(path + New, path);
-        if (!File.Exists(path + Copy)) Duplicate(path, path + Copy);
+        File.Move(path + New, path, overwrite: true);
+        Duplicate(path, path + Copy);
     }
 
     static void Duplicate(string from, string to)
