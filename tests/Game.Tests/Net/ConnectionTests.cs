@@ -142,6 +142,21 @@ public class ConnectionTests
         Assert.Equal(1, lost);
     }
 
+    [Theory]
+    [InlineData("""{"code":-1}""")]
+    [InlineData("12")]
+    [InlineData("null")]
+    [InlineData("[")]
+    public void An_answer_that_can_not_be_read_is_an_answer(string text)
+    {
+        using var game = new TestGame();
+        using var picky = new PickyServer(game.Server.Port) { Ignored = "10003", Answer = text };
+        game.Connect((int)picky.Port);
+        var answer = game.Ask(new Request10003());
+        Assert.Equal((JsClient.NoAnswer, false), (answer.code, answer.hasMsgbody));
+        Assert.Equal(0, JsClient.instance.eventMgr.Unanswered);
+    }
+
     [Fact]
     public void A_connection_lost_while_sending_again_loses_no_request()
     {
