@@ -195,6 +195,7 @@ public class ConnectionTests
         Package(1, "nix"),                                                     // its handshake is not JSON
         Package(1, """{"code":200,"sys":{"dict":{"a":null}}}"""),              // its dictionary has holes
         Package(1, """{"code":200,"sys":{"heartbeat":0.1}}"""),                // falls silent
+        Package(1, """{"code":200,"sys":{"protos":{"server":{"x":{}}}}}"""),       // doesn't speak JSON
         Package(1, """{"code":200}""") + Package(4, "\u0009"),                 // sends a message of no kind
         Package(1, """{"code":200}""") + Package(5, ""),                       // kicks
         "HTTP/1.1 400 Bad Request\r\n\r\n",
