@@ -96,17 +96,18 @@ public sealed partial class Guide3dFightFaceMdt : MediatorBase<Guide3dFightUIPan
 
     void OnFightClick(bool isLost)
     {
+        var (unit, spot) = (targer, targe_pos);      // closing forgets them
         ZORUR.FaceCenter.CloseGuide3dFightFace();
-        if (Step is { fight_buff_id: > 0 } step) targer.Alive()?.buffCtrl?.RemoveBuffByID(step.fight_buff_id);
+        if (Step is { fight_buff_id: > 0 } step) unit.Alive()?.buffCtrl?.RemoveBuffByID(step.fight_buff_id);
         if (!isLost) ZORUR.GuideMgr.CloseGuide();
-        delayId = BehaviourUtil.DelayCall(OrderAfter, OnTap);
+        delayId = BehaviourUtil.DelayCall(OrderAfter, () => OnTap(unit, spot));
     }
 
     /// <summary>Hands the press to the battle, as if there had been no hint over it.</summary>
-    void OnTap()
+    static void OnTap(CombatEntity? unit, Vector3 spot)
     {
         if (Camera.Main.Alive() is not { } camera) return;
-        var at = IsUnit ? targer.Alive()?.Object.Find("waistpoint")?.Transform.Position : targe_pos;
+        var at = unit is null ? spot : unit.Alive()?.Object.Find("waistpoint")?.Transform.Position;
         if (at is { } place) GesturesMgr.instance?.OnTap(camera.WorldToScreen(place));
     }
 
