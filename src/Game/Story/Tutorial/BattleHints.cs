@@ -5,7 +5,7 @@ public partial class Guide3dFightUIPanel : PanelBase;
 
 /// <summary>Points at an enemy or at a place on the battlefield. A press there is also the player's order to his heroes.</summary>
 [Screen(PanelID.Guide3dFihgtFace, Field = "guide3dFightMdt")]
-public sealed partial class Guide3dFightFaceMdt : MediatorBase<Guide3dFightUIPanel>
+public sealed partial class Guide3dFightFaceMdt : MediatorBase<Guide3dFightUIPanel>, IZUpdate
 {
     public static readonly GameEvent RallyShown = new(EventNameMgr.ROTEPOINT_GUIDE);
 
@@ -43,7 +43,11 @@ public sealed partial class Guide3dFightFaceMdt : MediatorBase<Guide3dFightUIPan
         if (Step is not { } step) return;
         While(open: GameMgr.GAMELOST, OnGameLose);
         obj_show = AssetMgr.GetLoadedTemplate(string.Format(path, show_name))?.Instantiate();
-        if (IsUnit) PointAtUnit(step);
+        if (IsUnit)
+        {
+            PointAtUnit(step);
+            UpdateWhileOpen(this);
+        }
         else if (!PointAtSpot()) return;
         guide_tip.IsShown = step.tip_id > 0;
         if (step.tip_id > 0) guide_tip.UpdateView(step.tip_id);
@@ -56,8 +60,8 @@ public sealed partial class Guide3dFightFaceMdt : MediatorBase<Guide3dFightUIPan
     {
         if (targer.Alive() is not { } unit) return;
         if (step.fight_buff_id > 0) unit.buffCtrl?.AddBuff(step.fight_buff_id);
+        ZUpdate();
         var click = view.Obj_click_go.Transform;
-        click.Position = JSUtil.WorldToNgui((unit.Object.Find("headpoint")?.Transform.Position ?? unit.position) + overHead);
         if (obj_show.Alive() is { } marker)
         {
             marker.Transform.SetParent(click, false);
@@ -65,6 +69,13 @@ public sealed partial class Guide3dFightFaceMdt : MediatorBase<Guide3dFightUIPan
             marker.SetLayerBelow("UI");
         }
         SetClickBoxSize(unitSize);
+    }
+
+    /// <summary>The camera may still be on its way.</summary>
+    public void ZUpdate()
+    {
+        if (targer.Alive() is { } unit)
+            view.Obj_click_go.Transform.Position = JSUtil.WorldToNgui((unit.Object.Find("headpoint")?.Transform.Position ?? unit.position) + overHead);
     }
 
     /// <returns>False when the way there can't be shown: then nothing is explained either.</returns>
