@@ -53,6 +53,9 @@ public sealed class Robots(TableFile tables)
         }
     }
 
+    /// <summary>Some of them as chance has it, the same one perhaps twice.</summary>
+    public IEnumerable<Robot> AtRandom(Random random) => Enumerable.Range(0, Count).Select(_ => At(random.Next(Count)));
+
     /// <summary>So many heroes of somebody's, where more fight than in his line-up.</summary>
     public RobotHero[] TeamOf(Robot robot, int count) => maker.MakeTeam((int)(robot.Id - FirstId), day, count);
 

@@ -111,6 +111,23 @@ public sealed class PetTests : FeatureJourney
     }
 
     [Fact]
+    public void A_pet_taken_from_another_hero_shows_its_new_bond()
+    {
+        Begin(wolves: 2, player => player.Join(Friend, 1, World));
+        MsgPet.Instance.ReqWear(Mine, Player.Heroes.Keys.First(static id => id != Friend));
+        MsgPet.Instance.ReqWear("pet2", Friend);
+        Until(() => Hero(Friend).wearPetId == "pet2" && Pets.GetPetUnit(Mine)!.FollowHeroId != 0);
+        Roster.CurSeleteHeroId = Friend;
+        ZORUR.FaceCenter.OpenPetUpgrowFace("pet2", PetUpgrowFaceMdt.PetToggle.infor, 1);
+        Until(() => Shows("Label_fate_txt"));
+        Rest(0.5);
+        ZORUR.FaceCenter.SetPetUpgrowFaceParam(Mine);
+        MsgPet.Instance.ReqWear(Mine, Friend);
+        Until(() => Hero(Friend).wearPetId == Mine);
+        Until(() => Text("Label_fate_txt")!.Contains(JSUtil.GetGreenTxt(Hero(Friend).name), StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void An_egg_costs_copper_and_the_box_for_many_opens_once()
     {
         Begin(wolves: 0, static player =>

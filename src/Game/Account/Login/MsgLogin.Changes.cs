@@ -92,7 +92,7 @@ partial class MsgLogin
         var isInCity = CfgMgr.Instance.GetCheckpointCfg(SceneMgr.MainCity) is { } city && ZAD.SceneMgr.curSceneName == city.sceneName;
         if (!isInCity) Player.Power = value;
         else if (ZORUR.UIMgr.isOpenFace(PanelID.HeroFace)) ZEventCenter.AddEventListener(HeroFaceMdt.PowerHidden, playPowerAni);
-        else if (ZORUR.UIMgr.isOpenFace(PanelID.FeishengFace)) ZEventCenter.AddEventListener(UIMgr.GuidedScreenClosed, TellAfterAscension);
+        else if (HasEntrance) ZEventCenter.AddEventListener(UIMgr.GuidedScreenClosed, TellAfterEntrance);
         else ShowPower(value);
         ZAD.PluginsSdkMgr.Shushu_Set("power", value);
     }
@@ -104,11 +104,13 @@ partial class MsgLogin
         PlayerChanged.Raise("10004", "power");
     }
 
-    /// <summary>Who has ascended looks at the new hero first.</summary>
-    void TellAfterAscension(ZEvent ev)
+    /// <summary>Whoever joins or ascends has the screen for himself.</summary>
+    static bool HasEntrance => new[] { PanelID.HeroComposeFace, PanelID.FeishengFace }.Any(static id => ZORUR.UIMgr.IsExpected(id));
+
+    void TellAfterEntrance(ZEvent ev)
     {
-        if (ev.arg is not ((int)PanelID.HeroComposeFace or (int)PanelID.FeishengFace)) return;
-        ZEventCenter.RemoveEventListener(UIMgr.GuidedScreenClosed, TellAfterAscension);
+        if (HasEntrance) return;
+        ZEventCenter.RemoveEventListener(UIMgr.GuidedScreenClosed, TellAfterEntrance);
         ShowPower(nextPower);
         PlayerChanged.Raise("10004", "power");
     }
