@@ -215,6 +215,10 @@ sealed class Launcher(string[] args)
     }
 
     /// <summary>A server of our own, unless the settings name another.</summary>
+    /// <remarks>
+    /// Our routes are bare numbers. A plain Pomelo server drops these without a word: its connector needs a "decode" of its own that
+    /// makes them "type.handler.method".
+    /// </remarks>
     Server? StartServer(GameOptions options)
     {
         if (BuildSettings.Get("contentHost") != "") return null;

@@ -77,6 +77,7 @@ sealed class Session(Socket client, World world, AccountStore accounts)
         {
             if (player?.Session != this) return;
             player.Recover(world);
+            player.RecoverSkillPoints(world);
             world.Players.Touch(player);
         }
     }

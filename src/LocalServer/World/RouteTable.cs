@@ -51,6 +51,7 @@ sealed class RouteTable
         {
             RefuseGaps(json);
             using var transaction = isUndone ? world.Begin() : null;
+            world.Watched(player);
             if (route != SignIn.Entry) player.BeginDay(world);      // who has just come is told of the day with all the rest
             var answer = serve(json, player);
             if (player.IsOnline) player.UpdateHeroes(world);

@@ -263,6 +263,50 @@ public sealed class SignInJourneyTests : JourneyTest
     }
 
     [Fact]
+    public void A_server_that_never_answers_one_route_costs_that_answer_and_nothing_else()
+    {
+        using var picky = new PickyServer(server.Port);
+        Tap("guest_sp");
+        Until(() => !IsShown("AccountObj"));
+        ZORUR.GameDataMgr.loginData.CurrentServerUnit.ports = [picky.Port];
+        EnterCity();
+        Until(() => IsShown("CreateRoleFace"));
+        Tap("ran_sp");
+        Tap("ok_btn");
+        Until(() => !IsShown("CreateRoleFace") && JsClient.instance.eventMgr.Unanswered == 0);
+
+        picky.Ignored = ServerMessageFactory.RouteOf<Request12401>();
+        MsgCard.Instance.ReqFaceInfo();
+        LosePatience();
+        Until(() => IsShown("MsgDialogFace"));      // once: the answer may have got lost with the connection
+        Tap("Sprite_BG_leftTop_sp");
+        for (var round = 0; round < 2; round++)
+        {
+            var isServed = false;
+            JsClient.instance.AddEventListener("10033", _ => isServed = true);
+            Until(() => Client.instance.state == NetWorkState.CONNECTED && !IsShown("LoadingWhirlFace"));
+            MsgHero.Instance.ReqCheckPlayerInfo(Player.ID);
+            Until(() => isServed);      // while the other is still waited for
+            LosePatience();
+            Until(() => hand.Reads("服务器没有回应，请稍后再试"));
+            Assert.Equal((NetWorkState.CONNECTED, false), (Client.instance.state, IsShown("MsgDialogFace")));
+            MsgCard.Instance.ReqFaceInfo();
+        }
+
+        void LosePatience()
+        {
+            var (patience, requests) = (CfgMgr.Instance.GetAllConfigCfg(56)!, JsClient.instance.eventMgr);
+            patience.int_value = 30;
+            for (var second = 0; second <= 30; second++)
+            {
+                Until(() => requests.Unanswered == picky.Unserved.Count(id => requests.GetRoute(id) == picky.Ignored));
+                game.StepFor(1);
+            }
+            patience.int_value = int.MaxValue;
+        }
+    }
+
+    [Fact]
     public void Who_is_not_let_back_into_his_game_reads_why_at_the_login_screen()
     {
         const int maintenance = 30010;

@@ -270,6 +270,14 @@ public sealed class AllianceServerTests
         var next = game.Ask(new Request13001()).Body<Response13001>()!;
         Assert.Equal((boss.nextBossID, 2u), ((int)next.bossID, next.challengeTimes));
         Assert.Equal(Code.StageIsLocked, game.Ask(new Request10021 { customID = (uint)boss.CheckpointId }).code);
+        var cleared = game.Server.World.Tables.All<JSCBossCfg>().Values.Single(static row => row is { bigtype: 2, nextBossID: 0 });
+        lock (game.Server.World.Gate)
+        {
+            var run = Own(game).Dungeon;
+            (run.Boss, run.Hurt[cleared.id]) = (cleared.id, new() { [game.Player.Id] = (uint)cleared.initHp });
+        }
+        Assert.Equal(Code.DungeonIsCleared, game.Ask(new Request10021 { customID = (uint)cleared.CheckpointId }).code);
+        lock (game.Server.World.Gate) Own(game).Dungeon.Boss = boss.nextBossID;
 
         // Others strike the last blow while the player fights: his try and his stamina come back.
         boss = game.Server.World.Tables.Find<JSCBossCfg>((int)next.bossID)!;
