@@ -134,6 +134,11 @@ sealed class Session(Socket client, World world, AccountStore accounts)
         {
             return (refusal.Code, []);
         }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            world.Log($"player {ask.uid} can't be read: {error.Message}");
+            return (Code.NoFiles, []);
+        }
         player.Session?.Close();      // the same account on another client
         player.Session = this;
         player.LastAnswers.SignIn(message.Id);
