@@ -55,7 +55,11 @@ public sealed class MsgCrossAreaDefCar : Handler<MsgCrossAreaDefCar>
     }
 
     /// <param name="type"><see cref="NewDay"/>, or the tries to buy: <see cref="Carts"/>, <see cref="Robberies"/>, <see cref="Revenges"/>.</param>
-    public void Req16023(uint type) => Send(new Request16023 { type = type });
+    public void Req16023(uint type)
+    {
+        if (type == NewDay) Send(new Request16023 { type = type });
+        else Pay(new Request16023 { type = type });
+    }
     public void Req16029(string roleIndex) => Send(new Request16029 { roleIndex = roleIndex });
 
     static void Res16010(ServerMessage message)
