@@ -86,7 +86,7 @@ public sealed class PlayerStore
 
     Player Read(uint id, byte[] text, JsonSerializerOptions json)
     {
-        var document = JsonNode.Parse(text) as JsonObject ?? throw new JsonException("it holds no player");
+        var document = JsonNode.Parse(text, documentOptions: SavedJson.Strict) as JsonObject ?? throw new JsonException("it holds no player");
         var upgrades = PlayerUpgrades.OfThisServer;
         var version = PlayerUpgrades.VersionOf(document);
         if (version > upgrades.Latest)

@@ -68,6 +68,11 @@ sealed class RouteTable
             world.Log($"route {route}: a request that does not fit its record: {error.Message}");
             return (Code.BadRequest, []);
         }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            world.Log($"route {route} has no files: {error.Message}");
+            return (Code.NoFiles, []);
+        }
         catch (Exception error)
         {
             world.Log($"route {route} failed: {error}");

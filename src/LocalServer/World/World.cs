@@ -32,7 +32,7 @@ public sealed class World : IDisposable
         Agenda = new Agenda(this);
         Archive = new Archive(options.DataFolder, Log);
         shared = new SharedStore(Archive);
-        OpenedAt = shared.Get<Opening>().Since(Clock.Now, Path.Combine(options.DataFolder, "opened.txt"));
+        OpenedAt = shared.Get<Opening>().Since(Clock.Now, options.DataFolder);
         Players = new PlayerStore(options.DataFolder, Archive, this);
         routes = new RouteTable(this);
         saver = new Timer(_ => Save(), null, 1000, 1000);
