@@ -5,7 +5,7 @@ namespace Bannerhall.Game.Tests;
 /// <summary>The bag's screens, played against a server.</summary>
 public sealed class BagJourneyTests : FeatureJourney
 {
-    const uint Potion = 1010001, Purse = 1150001, Pouch = 1210001, Choice = 1220001, Jade = 1240001, Sword = 3071011, Weapon = 3181009;
+    const uint Potion = 1010001, Purse = 1150001, Pouch = 1210001, Choice = 1220001, Jade = 1240001, Sword = 3071011, Weapon = 3181009, Honour = 6000012;
 
     static PropData Bag => ZORUR.GameDataMgr.propData;
 
@@ -45,6 +45,14 @@ public sealed class BagJourneyTests : FeatureJourney
         Confirm();
         Assert.Equal((4u, copper + 10000), (Player.Bag[Purse], Player.Copper));
         Assert.Equal("4", Text("PropDetail_BG/Label_num/number_txt"));
+    }
+
+    [Fact]
+    public void Another_tap_before_the_answer_uses_nothing_up()
+    {
+        Open(EquipType.bag, (Honour, 5));
+        TapBeforeAnswer("PropDetail_BG/Button_use", "PropDetail_BG/Button_use");
+        Assert.Equal(4u, Player.Bag[Honour]);
     }
 
     [Fact]
