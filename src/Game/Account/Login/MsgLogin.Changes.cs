@@ -92,12 +92,6 @@ partial class MsgLogin
         var isInCity = CfgMgr.Instance.GetCheckpointCfg(SceneMgr.MainCity) is { } city && ZAD.SceneMgr.curSceneName == city.sceneName;
         if (!isInCity) Player.Power = value;
         else if (ZORUR.UIMgr.isOpenFace(PanelID.HeroFace)) ZEventCenter.AddEventListener(HeroFaceMdt.PowerHidden, playPowerAni);
-        else if (ZORUR.UIMgr.isOpenFace(PanelID.HeroComposeFace) || ZORUR.UIMgr.isOpeningFace(PanelID.HeroComposeFace))      // whoever joins has the screen
-            new OneAnswer().WaitFor(UIMgr.CLOSE_PANEL, about: PanelData.GetPanelVO(PanelID.HeroComposeFace), () =>
-            {
-                ShowPower(nextPower);
-                PlayerChanged.Raise("10004", "power");
-            });
         else ShowPower(value);
         ZAD.PluginsSdkMgr.Shushu_Set("power", value);
     }
