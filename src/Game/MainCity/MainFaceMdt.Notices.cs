@@ -100,9 +100,7 @@ partial class MainFaceMdt
 
     void shiLiHongbaoRedHint()
     {
-        if (!IsUnlocked(11) || !ZORUR.GameDataMgr.shiLiData.isMainMsg || !IsUnlocked(32)) return;
-        MsgShiLiHongBao.Instance.ReqQingQiuHongBao();
-        MsgShiLiHongBao.Instance.ReqHuoQuLingQuXinXi();
+        if (IsUnlocked(11) && ZORUR.GameDataMgr.shiLiData.isMainMsg && IsUnlocked(32)) MsgShiLiHongBao.Instance.AskForAll();
     }
 
     void RefreshUnionEvent() => DecideAgain(view.ButtonAuction);
