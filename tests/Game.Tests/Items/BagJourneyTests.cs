@@ -59,12 +59,12 @@ public sealed class BagJourneyTests : FeatureJourney
     public void When_the_last_one_is_used_up_the_next_is_chosen()
     {
         Open(EquipType.bag, (Potion, 1), (Pouch, 1));
-        Tap("PropDetail_BG/Button_use");
-        Confirm();
-        Assert.Contains("宝物锦囊", Text("PropDetail_BG/Label_name"));
-        Tap("PropDetail_BG/Button_use");
+        Tap("PropDetail_BG/Button_use");      // what can be opened stands first
         Until(() => Shows("RewardItem"));
         Assert.Equal("5", Text("RewardItem/Label_num"));
+        Confirm();
+        Assert.Contains("小体力丹", Text("PropDetail_BG/Label_name"));
+        Tap("PropDetail_BG/Button_use");
         Confirm();
         Assert.Equal((120u, 5u), (Player.Stamina, Player.Bag[1120001]));
     }
@@ -114,8 +114,9 @@ public sealed class BagJourneyTests : FeatureJourney
     {
         Open(EquipType.bag, (Potion, 1), (Pouch, 3));
         Tap("Grid_prop_go/1");
-        Assert.Null(Text("Grid_prop_go/1/Label_name"));
-        Tap("Grid_prop_go/1/Button_use");
+        Tap("Grid_prop_go/0");
+        Assert.Null(Text("Grid_prop_go/0/Label_name"));
+        Tap("Grid_prop_go/0/Button_use");
         Until(() => Shows("RewardItem"));
         Assert.Equal("5", Text("RewardItem/Label_num"));
         Confirm();

@@ -61,7 +61,7 @@ public sealed class TutorialJourneyTests : NewcomerTest
     [InlineData(15, "再招人", "夺宝", "扫荡与精英：二")]
     public void New_levels_lead_on(int level, params string[] lessons)
     {
-        Enter(["name 云岚", "stage 1007", $"level {level}", "hero 1012", "item 1130005 2",
+        Enter(["name 云岚", "stage 1007", $"level {level}", "hero 1012",
             .. new[] { 999997, 1001, 1002, 1003, 1004, 1010, 1011, 1012 }.Select(static group => $"guide {group}")]);
         PlayUntil(() => lessons.All(seen.Contains), 5);
     }
