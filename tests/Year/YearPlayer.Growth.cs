@@ -30,6 +30,7 @@ sealed partial class YearPlayer
         OpenBag();
         Gather();
         foreach (var hero in Team) Raise(hero);
+        Teach();
         if (Day > FirstDays && !isEvening) return;      // the small things can wait
         Dress();
         foreach (var hero in Team.Take(Fighters)) Equip(hero);
@@ -125,6 +126,18 @@ sealed partial class YearPlayer
         }
         if (IsOpen(3)) Repeat(() => Exercise(id), 30);
     }
+
+    /// <summary>Points for skills go to whichever is furthest behind, of the fighters first.</summary>
+    void Teach()
+    {
+        foreach (var hero in Team)
+            while (Lessons(hero).Where(skill => skill.level < hero.Level).MinBy(static skill => skill.level) is { } next)
+                if (!Do(new Request10503 { heroID = hero.Id, skillID = next.skillID })) return;
+    }
+
+    /// <summary>The skills that points can raise.</summary>
+    IEnumerable<SkillRecord> Lessons(OwnedHero hero) => LocalServer.HeroRecords.Skills(hero, world)
+        .Where(skill => world.Tables.Find<JSCSkillCfg>((int)skill.skillID) is { type: 0 or 1 or 5, upgrade_begin: > 0 });
 
     /// <summary>Ten trainings at once; he keeps those that are worth something.</summary>
     bool Exercise(uint hero)

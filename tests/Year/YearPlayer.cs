@@ -32,6 +32,7 @@ sealed partial class YearPlayer : IDisposable
         this.opening = opening ??= new(2026, 1, 5, 7, 0, 0, zone);
         File.WriteAllText(Path.Combine(folder, "opened.txt"), opening.Value.ToUnixTimeSeconds().ToString(CultureInfo.InvariantCulture));
         world = new World(new ServerOptions { DataFolder = folder, Tables = tables, Seed = seed, Log = line => Faults.Add(line.Split('\n')[0]) });
+        world.Clock.Set(opening.Value);      // before anything is made that holds for a day
         var accounts = new AccountStore(world.Archive);
         var account = accounts.Register("player", "three words")!.Id;
         accounts.Played(account);
@@ -123,6 +124,7 @@ sealed partial class YearPlayer : IDisposable
         yield return ("ascended", Of(static hero => hero.Advanced));
         yield return ("army rank x 10", Of(static hero => 10 * hero.Rank + hero.RankLevel));
         yield return ("martial soul", Of(static hero => hero.Soul));
+        yield return ("skills", Of(hero => Lessons(hero).Average(static skill => skill.level)));
         yield return ("battle souls", Of(static hero => hero.BattleSouls.Values.Sum(static level => level)));
         yield return ("divine weapon", Of(static hero => hero.Weapon.Level));
         yield return ("awakened", Of(static hero => hero.Weapon.Awakened));

@@ -45,6 +45,21 @@ public sealed class AllianceServerTests
         Assert.Equal(Code.InAlliance, game.Ask(new Request12181 { unionName = "又一盟", banner = Flag }).code);
     }
 
+    /// <summary>The player or the alliances may have come back from a copy, and the other one not.</summary>
+    [Fact]
+    public void Who_is_a_member_belongs_to_the_alliance_and_nobody_else()
+    {
+        using var game = Found();
+        var own = Own(game);
+        game.Prepare(static player => player.Union.Id = 0);
+        Assert.Equal(0u, game.Ask(new Request10003()).code);
+        Assert.Equal(own.Id, game.Player.Union.Id);
+        lock (game.Server.World.Gate) own.Members.Remove(game.Player.Id);
+        Assert.Equal(Code.NoAlliance, game.Ask(new Request12257()).code);
+        Assert.Equal(0u, game.Ask(new Request10003()).code);
+        Assert.Equal(0u, game.Player.Union.Id);
+    }
+
     [Theory]
     [InlineData("盟", Code.BadAllianceName)]
     [InlineData("这个联盟名字太长", Code.BadAllianceName)]
