@@ -226,7 +226,7 @@ public sealed class AllianceServerTests
         Assert.Equal(0u, game.Ask(new Request10021 { customID = 996001 }).code);
         game.Ask(new Request10023 { customID = 996001, battleState = 2, sumHurt = 50000 });
         game.Server.World.Clock.Advance(TimeSpan.FromMinutes(11));      // the members may bid
-        var lot = game.Ask(new Request15830()).Body<Response15830>()!.unionList[0];
+        var lot = game.Ask(new Request15830()).Body<Response15830>()!.unionList.First(static lot => lot.roleID == 0);      // a robot may have been quicker
         var gold = game.Player.Gold;
         var bid = game.Ask(new Request15830 { type = MsgAuction.Bid, orderID = lot.orderID }).Body<Response15830>()!;
         Assert.Equal(gold - lot.initPrice, game.Player.Gold);
