@@ -35,8 +35,9 @@ sealed class Launcher(string[] args)
         if (args.Contains("--fine")) AppContext.SetSwitch(GraphicsCard.FineSwitch, true);
         var (width, height) = Size();
         var dataFolder = Path.GetFullPath(Value("--data") ?? DefaultDataFolder());
-        using var only = args.Contains("--look") ? null : OnlyGame.Take(dataFolder);
-        if (only == null && !args.Contains("--look"))
+        var closed = args.Contains("--look") ? null : ForeignFiles.FindIn(dataFolder);
+        using var only = args.Contains("--look") || closed != null ? null : OnlyGame.Take(dataFolder);
+        if (only == null && closed == null && !args.Contains("--look"))
         {
             Console.Error.WriteLine($"游戏已经在运行。The game is running already, with its data in {dataFolder}; --data FOLDER starts another.");
             return 1;
@@ -55,17 +56,19 @@ sealed class Launcher(string[] args)
         using var window = new GameWindow(game, "万旗殿") { StepsEachDrawing = args.Contains("--unwatched") ? 10 : 1, Times = times };
         ShowPictures(window);
         if (args.Contains("--look")) return Look(window);
+        if (closed != null) return TellForeign(window, dataFolder, closed);
 
-        Server? server;
-        try
-        {
-            server = StartServer(game.Options);
-        }
-        catch (UnauthorizedAccessException error)
-        {
-            Console.Error.WriteLine($"存档打不开，它属于这台机器上的另一个用户。The game's data belongs to another user, as after a start with sudo: {error.Message}");
-            return 1;
-        }
+        Server? server = null;
+        for (var isStarted = false; !isStarted;)
+            try
+            {
+                server = StartServer(game.Options);
+                isStarted = true;
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                if (!AskForRoom(window, error)) return 1;
+            }
         using var served = server;
         if (server != null) Watch(server.World, window);
         if (server != null && args.Contains("--partner")) MeetPartner(server);
@@ -80,6 +83,37 @@ sealed class Launcher(string[] args)
             return true;
         });
         return 0;
+    }
+
+    /// <summary>Whoever starts the game by its icon sees no console: the window says what is wrong.</summary>
+    int TellForeign(GameWindow window, string dataFolder, string closed)
+    {
+        Console.Error.WriteLine($"存档打不开，它属于这台电脑上的另一个用户。The game's data belongs to another user, as after a start with sudo: {closed}");
+        ScreenTemplates.Open();
+        LoadingBoardMgr.Instance.HideBar();
+        LoadingBoardMgr.Instance.ShowRestart("存档打不开，它属于这台电脑上的另一个用户", ForeignFiles.Advice(dataFolder));
+        var frames = 0;
+        var shot = Value("--shot");
+        window.Run(() =>
+        {
+            if (shot != null && ++frames == 10) window.Shoot(shot);
+            return frames < 12;
+        });
+        return 1;
+    }
+
+    /// <summary>The server can't begin its files: the player makes room, or gives himself the right, and goes on.</summary>
+    /// <returns>Whether he does; otherwise he has closed the window.</returns>
+    static bool AskForRoom(GameWindow window, Exception error)
+    {
+        Console.Error.WriteLine($"The game's data can't be written: {error.Message}");
+        ScreenTemplates.Open();
+        var goesOn = false;
+        LoadingBoardMgr.Instance.HideBar();
+        LoadingBoardMgr.Instance.OpenDialog(() => goesOn = true, error, RunningGame.Current.Options.DataFolder);
+        window.Run(() => !goesOn);
+        LoadingBoardMgr.Instance.Clear();
+        return goesOn;
     }
 
     static void Watch(World world, GameWindow window)
@@ -181,6 +215,10 @@ sealed class Launcher(string[] args)
     }
 
     /// <summary>A server of our own, unless the settings name another.</summary>
+    /// <remarks>
+    /// Our routes are bare numbers. A plain Pomelo server drops these without a word: its connector needs a "decode" of its own that
+    /// makes them "type.handler.method".
+    /// </remarks>
     Server? StartServer(GameOptions options)
     {
         if (BuildSettings.Get("contentHost") != "") return null;

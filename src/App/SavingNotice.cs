@@ -7,18 +7,29 @@ namespace Bannerhall.App;
 /// <summary>Tells the player when nothing of what he does is saved any more, when that is over, and before he leaves meanwhile.</summary>
 sealed class SavingNotice : Component
 {
-    SavingTrouble? told;
+    /// <summary>What the player has read; he has when he taps the button.</summary>
+    SavingTrouble? read;
+    SavingTrouble? shown;
     bool isLeaving;
 
     public Func<SavingTrouble?> Ask { get; set; } = static () => null;
 
+    /// <summary>A change of scene closes what it finds open, and a message that came before it is gone unread.</summary>
+    static bool CanTell => ConfigAssetMgr.Instance.isLoaded && !ZAD.SceneMgr.isloading;
+
     protected override void Update()
     {
-        if (Ask() is var trouble && trouble == told || !ConfigAssetMgr.Instance.isLoaded) return;
-        told = trouble;
-        if (trouble == null) FloatTextMgr.Show("存档恢复正常，刚才的进度都已写下");
-        else
-            ZORUR.FaceCenter.OpenDialogFace($"{Reason(trouble)}\n从{trouble.Since:HH:mm}起的进度还没存下，先别关游戏。", DialogType.Middle_Sure, []);
+        if (Ask() is var trouble && trouble == read || !CanTell) return;
+        if (trouble == null)
+        {
+            (read, shown) = (null, null);
+            FloatTextMgr.Show("存档恢复正常，刚才的进度都已写下");
+        }
+        else if (trouble != shown || !ZORUR.UIMgr.IsExpected(PanelID.DialogFace))
+        {
+            shown = trouble;
+            ZORUR.FaceCenter.OpenDialogFace($"{Reason(trouble)}\n从{trouble.Since:HH:mm}起的进度还没存下，\n先别关游戏。", DialogType.Middle_Sure, [() => read = trouble]);
+        }
     }
 
     /// <returns>Whether the window may close at once; otherwise the player is asked.</returns>

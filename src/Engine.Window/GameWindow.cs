@@ -21,6 +21,9 @@ public sealed class GameWindow : IDisposable
     /// <summary>Seconds of game time between two frames of a film.</summary>
     const double FilmStep = .05;
 
+    /// <summary>A frame that took longer counts as this many seconds; the rest the game has slept.</summary>
+    const double LongestStep = 1;
+
     readonly RunningGame game;
     readonly List<IFrameDrawer> drawers = [];
     readonly WindowInput input;
@@ -67,7 +70,7 @@ public sealed class GameWindow : IDisposable
     /// <summary>Runs until the player closes the window, the game asks to quit, or <paramref name="eachFrame"/> says no.</summary>
     public void Run(Func<bool>? eachFrame = null)
     {
-        var last = Raylib.GetTime();
+        var (last, lastWall) = (Raylib.GetTime(), DateTime.UtcNow);
         var rate = 0;
         while (!(Raylib.WindowShouldClose() && MayClose()) && !game.QuitAsked)
         {
@@ -79,9 +82,11 @@ public sealed class GameWindow : IDisposable
             input.Read();
             Times?.End(FramePhase.Read);
 
-            var now = Raylib.GetTime();
-            game.Step(film != null ? FilmStep : Math.Min(now - last, 1));
-            last = now;
+            var (now, wall) = (Raylib.GetTime(), DateTime.UtcNow);
+            var step = Math.Min(now - last, LongestStep);
+            if ((wall - lastWall).TotalSeconds - step is > LongestStep and var missed) game.Clock.Sleep(missed);      // some clocks sleep with the machine
+            game.Step(film != null ? FilmStep : step);
+            (last, lastWall) = (now, wall);
             Times?.End(FramePhase.Step);
 
             Raylib.BeginDrawing();

@@ -76,6 +76,19 @@ public abstract class FeatureJourney : ScreenTest
         game.StepFor(seconds);
     }
 
+    /// <summary>Taps twice before the server answers, as with one that is far away. The second tap may find a button that rests.</summary>
+    protected void TapBeforeAnswer(string first, string second)
+    {
+        lock (World.Gate)
+        {
+            Tap(first);
+            game.StepFor(0.6);      // longer than a double click
+            hand.Tap(second);
+            game.StepFor(0.1);
+        }
+        AwaitAnswers();
+    }
+
     protected static bool IsLocked => !ZAD.GlobalGOMgr.IsClick2D;
 
     protected string? Text(string path) => hand.Text(path);

@@ -20,12 +20,17 @@ public sealed class Clock
     /// <summary>Real seconds since the start.</summary>
     public double RealTime { get; private set; }
 
+    /// <summary>Real seconds that passed without the game since its start: the machine slept, or something held the window.</summary>
+    public double SleptFor { get; private set; }
+
     public double SceneLoadedAt { get; internal set; }
     public double TimeSinceSceneLoad => Time - SceneLoadedAt;
 
     public float FixedDelta { get; set; } = 0.02f;
     public float Scale { get; set; } = 1;
     public int Frame { get; private set; }
+
+    public void Sleep(double seconds) => SleptFor += seconds;
 
     internal void Advance(double seconds)
     {

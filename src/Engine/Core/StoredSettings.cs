@@ -11,44 +11,53 @@ public static class StoredSettings
 {
     sealed class Store : IDisposable
     {
+        const double BeforeNextTry = 5;      // seconds
+
         readonly string file = Path.Combine(RunningGame.Current.Options.DataFolder, "settings.json");
         public readonly JsonObject Values;
         public bool HasChanged;
+        double nextTry;
 
         public Store()
         {
-            Values = Read();
+            Values = KeptFile.Read(file, Parse) ?? [];
             RunningGame.Current.BeforeDraw += Save;
         }
 
-        public void Dispose() => Save();
+        public void Dispose()
+        {
+            if (HasChanged) Write();
+        }
 
-        JsonObject Read()
+        static JsonObject? Parse(byte[] text)
         {
             try
             {
-                return File.Exists(file) && JsonNode.Parse(File.ReadAllText(file)) is JsonObject values ? values : [];
+                return JsonNode.Parse(text, documentOptions: new() { AllowDuplicateProperties = false }) as JsonObject;
             }
-            catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
+            catch (JsonException error)
             {
-                Log.Warning($"The stored settings can't be read and start anew: {error.Message}");
-                return [];
+                Log.Warning($"The stored settings are damaged: {error.Message}");
+                return null;
             }
         }
 
         void Save()
         {
-            if (!HasChanged) return;
-            HasChanged = false;
+            if (HasChanged && RunningGame.Current.Clock.RealTime >= nextTry) Write();
+        }
+
+        void Write()
+        {
             try
             {
-                Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-                File.WriteAllText(file + ".new", Values.ToJsonString());
-                File.Move(file + ".new", file, overwrite: true);      // never half a file
+                KeptFile.Write(file, JsonSerializer.SerializeToUtf8Bytes(Values));
+                HasChanged = false;
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
                 Log.Warning($"The stored settings can't be saved: {error.Message}");
+                nextTry = RunningGame.Current.Clock.RealTime + BeforeNextTry;
             }
         }
     }

@@ -117,13 +117,13 @@ public sealed partial class PlayScript
                 return null;
             case "see":
                 var seen = hand.Text(words[1]);
-                return seen == null ? $"\"{words[1]}\" is not shown." : seen.Contains(words[2], StringComparison.Ordinal) ? null : $"It reads \"{seen}\".";
+                return seen == null ? hand.NotShown(words[1]) : seen.Contains(words[2], StringComparison.Ordinal) ? null : $"It reads \"{seen}\".";
             case "when": return null;
             case "within":
                 patience = Number(words[1]);
                 return null;
             case "wait" when words.Length == 2: return Waited >= Number(words[1]) ? null : Pause;
-            case "wait" when words[1] == "open": return hand.Find(words[2]) != null ? null : $"\"{words[2]}\" is not shown.";
+            case "wait" when words[1] == "open": return hand.Find(words[2]) != null ? null : hand.NotShown(words[2]);
             case "wait" when words[1] == "gone": return hand.Find(words[2]) == null ? null : $"\"{words[2]}\" is still shown.";
             case "wait" when words[1] == "text": return hand.Reads(words[2]) ? null : $"Nothing on the screen reads \"{words[2]}\".";
             default: return others(lines[at].Text) ? null : throw new FormatException();

@@ -30,8 +30,16 @@ public sealed class UiHand(RunningGame game)
         UiRoot.Current.Alive() is { } root
             && root.Object.GetAllBelow<Label>().Any(label => label.FinalAlpha > 0 && label.Text.Contains(text, StringComparison.Ordinal));
 
+    /// <summary>Says that nothing shown has this path, and which way there is when only a part of it was left out.</summary>
+    public string NotShown(string path)
+    {
+        var names = path.Split('/');
+        var way = UiRoot.Current.Alive() is { } root ? Ways(root.Object, names, known: 0, "").FirstOrDefault() : null;
+        return $"\"{path}\" is not shown." + (way == null ? "" : $" There is \"{way}\".");
+    }
+
     /// <summary>Presses and releases an object. Null when it was tapped, else why it can't be.</summary>
-    public string? Tap(string path) => Find(path) is { } o ? Tap(o) : $"\"{path}\" is not shown.";
+    public string? Tap(string path) => Find(path) is { } o ? Tap(o) : NotShown(path);
 
     /// <inheritdoc cref="Tap(string)"/>
     public string? Tap(SceneObject o)
@@ -45,7 +53,7 @@ public sealed class UiHand(RunningGame game)
     /// <summary>Puts the finger down on an object and leaves it there.</summary>
     public string? Press(string path)
     {
-        if (Find(path) is not { } o) return $"\"{path}\" is not shown.";
+        if (Find(path) is not { } o) return NotShown(path);
         if (WhyNot(o, out var at) is { } reason) return reason;
         game.Input.PointerDown(at);
         return null;
@@ -88,6 +96,16 @@ public sealed class UiHand(RunningGame game)
             if (depth >= foundDepth) (found, foundDepth) = (o, depth);
         }
         foreach (var child in o.Transform.Children) Search(child.Object, path, ref found, ref foundDepth);
+    }
+
+    /// <summary>Shown ways below an object that have all the names in their order, others between them.</summary>
+    /// <param name="known">How many of the names have been met above it.</param>
+    static IEnumerable<string> Ways(SceneObject o, string[] names, int known, string way)
+    {
+        if (!o.ActiveInHierarchy) return [];
+        if (IsCalled(o, names[known])) known++;
+        if (known > 0) way = way == "" ? names[0] : $"{way}/{o.Name}";
+        return known == names.Length ? [way] : o.Transform.Children.SelectMany(child => Ways(child.Object, names, known, way));
     }
 
     static bool EndsSo(SceneObject o, string[] path)

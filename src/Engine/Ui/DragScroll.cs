@@ -29,23 +29,3 @@ public sealed class DragToSpin : Component, IDragTarget
 
     protected override void OnCloned(CloneMap map) => Target = map.Of(Target?.Object)?.Transform;
 }
-
-/// <summary>Moves a scrolling panel to a place and then switches itself off.</summary>
-public sealed class SpringPanel : Component
-{
-    /// <summary>The panel's local position at the end.</summary>
-    public Vector3 Target { get; set; }
-
-    /// <summary>Higher is faster.</summary>
-    public float Strength { get; set; } = 10;
-
-    protected override void Update()
-    {
-        var way = Target - Transform.LocalPosition;
-        var isThere = way.Length() < 0.5f;
-        var step = isThere ? way : way * MathF.Min(1, Strength * Object.Game.Clock.UnscaledDelta);
-        Transform.LocalPosition += step;
-        if (Get<Panel>() is { } panel) panel.ClipOffset -= new Vector2(step.X, step.Y);
-        if (isThere) Enabled = false;
-    }
-}

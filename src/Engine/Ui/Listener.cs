@@ -27,7 +27,7 @@ public sealed class Listener : Component, IClickTarget, IPressTarget, IDragTarge
 
     /// <summary>Whether a tap now would be ignored.</summary>
     internal bool IsResting => MinInterval > 0
-        && (UiCamera.Current.Alive() is { } camera ? camera.TapTime - camera.Lateness : Object.Game.Clock.RealTime) - lastTap < MinInterval;
+        && (UiCamera.Current.Alive()?.IsWithin(MinInterval, lastTap) ?? Object.Game.Clock.RealTime - lastTap < MinInterval);
 
     /// <summary>The listener of an object, added when it has none.</summary>
     public static Listener Of(SceneObject o) => o.GetOrAdd<Listener>();

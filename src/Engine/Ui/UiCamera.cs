@@ -102,8 +102,11 @@ public sealed class UiCamera : Component
     /// <summary>Whether a tap now would be the second of two quick ones, and find another screen there than the first,
     /// or what the first one's page hid when it closed: it isn't meant for that.</summary>
     internal bool IsStray(SceneObject o, Vector2 pixel) =>
-        UiRoot.Current.Alive() is { } root && TapTime - Lateness - lastTap.Time < SecondTap && Vector2.Distance(pixel, lastTap.At) < SecondTapReach * root.PixelScale
+        UiRoot.Current.Alive() is { } root && IsWithin(SecondTap, lastTap.Time) && Vector2.Distance(pixel, lastTap.At) < SecondTapReach * root.PixelScale
             && (!ReferenceEquals(ScreenOf(o, root), lastTap.Screen) || lastTap.Target.Alive() is { ActiveInHierarchy: false });
+
+    /// <summary>Whether a tap now follows an earlier one within some seconds. A clock that was set back since can't tell: then it doesn't.</summary>
+    internal bool IsWithin(double seconds, double earlier) => TapTime >= earlier && TapTime - Lateness - earlier < seconds;
 
     internal double TapTime => TapClock?.Invoke() ?? Object.Game.Clock.RealTime;
 

@@ -17,6 +17,9 @@ partial class HeroUnit
     /// <summary>What it was like before the last change, for screens that show what the change has brought.</summary>
     public HeroAddAttribute beforHeroAtt = new();
 
+    /// <summary>Its level before the last books, which may have been worth several.</summary>
+    public uint levelBefore;
+
     public void CacheBeforHeroAtt()
     {
         var before = beforHeroAtt;

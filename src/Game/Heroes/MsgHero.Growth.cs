@@ -19,7 +19,7 @@ partial class MsgHero
     public void ReqHeroPeiyangProp(uint id, uint count) => Send(new Request10321 { heroID = id, times = count });
     public void ReqHeroPeiyangYuanbao(uint id, uint count) => Send(new Request10323 { heroID = id, times = count });
     public void ReqHeroPeiyangSave(uint id, uint[] indexArr) => Send(new Request10325 { heroID = id, saveArr = indexArr });
-    public void ReqBuySkillPoint() => Send(new Request10501());
+    public void ReqBuySkillPoint() => Pay(new Request10501());
     public void ReqSkillTime() => Send(new Request10035());
     public void ReqZhanhunUpgrade(uint heroId, uint zhanhunId) => Send(new Request10471 { heroID = heroId, zhanhunID = zhanhunId });
     public void ReqComposeHero(uint id) => Send(new Request10331 { heroID = id });

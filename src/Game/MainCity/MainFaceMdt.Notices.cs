@@ -23,7 +23,7 @@ partial class MainFaceMdt
         Mark(view.Button_reteam_go, NotifyTip_RecommendTeam);
         Mark(view.Button_tuijianzhenrong_go, NotifyTip_RecommendTeam);
         Mark(view.Button_xiaofeipaihang_go, NT_XFPH);
-        if (isSettled) Mark(view.Button_more_go, NT_Recovery, NT_email);
+        Mark(view.Button_more_go, isSettled ? [NT_Recovery, NT_email] : [NT_email]);      // the first notice sends everybody to a letter
         MarkRow(view.secondNews_go,
             (view.Button_mingge_go, [NT_mingGe_qiYuan, NT_mingGe_keZhuangBei]),
             (view.Button_pet_go, [NT_Pet_compose, NT_Pet_upLv, NT_Pet_upStar, NT_Pet_upTrian]),
@@ -100,9 +100,7 @@ partial class MainFaceMdt
 
     void shiLiHongbaoRedHint()
     {
-        if (!IsUnlocked(11) || !ZORUR.GameDataMgr.shiLiData.isMainMsg || !IsUnlocked(32)) return;
-        MsgShiLiHongBao.Instance.ReqQingQiuHongBao();
-        MsgShiLiHongBao.Instance.ReqHuoQuLingQuXinXi();
+        if (IsUnlocked(11) && ZORUR.GameDataMgr.shiLiData.isMainMsg && IsUnlocked(32)) MsgShiLiHongBao.Instance.AskForAll();
     }
 
     void RefreshUnionEvent() => DecideAgain(view.ButtonAuction);

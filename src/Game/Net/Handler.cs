@@ -20,7 +20,20 @@ public abstract class Handler<T> where T : Handler<T>, new()
     /// <summary>Sends a request on the route that its name says.</summary>
     protected static void Send<TRecord>(TRecord request) where TRecord : Message => JsClient.instance.Request(ServerMessageFactory.RouteOf<TRecord>(), request);
 
-    /// <summary>The same, past requests that are being sent again after a reconnection: for signing in.</summary>
+    /// <summary>Sends what may bring a hero, so that it can be told afterwards whether he is new.</summary>
+    protected static void Claim<TRecord>(TRecord request) where TRecord : Message
+    {
+        ZORUR.GameDataMgr.heroData.CacheBeforHeroList();
+        Send(request);
+    }
+
+    /// <summary>Sends what costs something, and may bring a hero. While another of its kind waits for its answer it is dropped: nobody means to pay twice.</summary>
+    protected static void Pay<TRecord>(TRecord request) where TRecord : Message
+    {
+        if (!IsAwaited<TRecord>()) Claim(request);
+    }
+
+    /// <summary>Sends past requests that are being sent again after a reconnection: for signing in.</summary>
     protected static void SendNow<TRecord>(TRecord request)
         where TRecord : Message => JsClient.instance.DoRequest(ServerMessageFactory.RouteOf<TRecord>(), request);
 }

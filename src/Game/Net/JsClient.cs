@@ -11,6 +11,9 @@ public sealed class JsClient
     /// <summary>What the spinner knows the connection's own handshake by.</summary>
     public const string HandshakeId = "1";
 
+    /// <summary>The result code of a request that the server doesn't answer, or not in a way that can be read.</summary>
+    public const uint NoAnswer = 90010;
+
     const string LeaveStage = "10023";
 
     static readonly PerGame<JsClient> current = new(static () => new JsClient());
@@ -72,6 +75,7 @@ public sealed class JsClient
     public void InvokeCallBack(uint id, uint code, string msgString)
     {
         var route = eventMgr.GetRoute(id);
+        if (code == NoAnswer) EDebug.LogError($"route {route}: no answer");
         if (code != 0) ZORUR.MsgCodeMgr.AddCode(code, route);
         ZORUR.LoadingWhirlMgr.IsRequstId(route);
 

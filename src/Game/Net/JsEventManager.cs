@@ -12,14 +12,15 @@ public sealed class JsEventManager : IZUpdate, IDisposable
     readonly OrderedDictionary<uint, string> callBackMap = [];
     readonly Dictionary<uint, Message> requestMsgMap = [];
     readonly Dictionary<uint, uint> firstIds = [];      // of requests that were sent again
+    readonly Dictionary<uint, double> sentAt = [];      // in real time
     readonly Dictionary<string, Action<ServerMessage>> eventMap = [];
     readonly Queue<EventCacheObj> callBackList = [];
     readonly Dictionary<string, int> msgCountDic = [];
     readonly ObjPool pool = new(maxNum: 50);
     readonly OrderedDictionary<string, Message> waitMsgs = [];
+    readonly HashSet<string> silent = [];      // routes that outlasted a connection's patience and haven't been answered since
     List<string> errorMsgNames = [];
-    uint oldest;              // the request that waits for its answer longest
-    double patienceEnds;      // in real time
+    double patientSince;      // in real time: nothing can be answered without a connection
     bool hasSignedIn, isCutOff;
 
     public JsEventManager()
@@ -52,6 +53,7 @@ public sealed class JsEventManager : IZUpdate, IDisposable
             callBackMap.Remove(id);
             callBackMap.Add(id, eventName);
             requestMsgMap[id] = msg;
+            sentAt[id] = Now;
             if (firstId != 0) firstIds[id] = firstId;
         }
         EDebug.Log($"添加消息======={Unanswered}        ");
@@ -65,7 +67,9 @@ public sealed class JsEventManager : IZUpdate, IDisposable
     {
         requestMsgMap.Remove(id, out var request);
         firstIds.Remove(id);
+        sentAt.Remove(id);
         if (!callBackMap.TryGetValue(id, out var route)) return;
+        if (data.code != JsClient.NoAnswer) silent.Remove(route);
         if (!IsResendErrosMsgSuccess)
         {
             errorMsgNames.Remove(route);
@@ -87,7 +91,7 @@ public sealed class JsEventManager : IZUpdate, IDisposable
 
     public void ZUpdate()
     {
-        WatchOldest();
+        WatchPatience();
         while (callBackList.TryDequeue(out var call))
         {
             var (fun, msg, id) = (call.fun!, call.msg!, call.id!);
@@ -99,7 +103,8 @@ public sealed class JsEventManager : IZUpdate, IDisposable
 
     /// <summary>
     /// Sends the newest unanswered request of each route once more, the newest first. Older ones are forgotten: nobody
-    /// wants them to be carried out at some later reconnection.
+    /// wants them to be carried out at some later reconnection. New requests wait for all of them but those that the server
+    /// has left unanswered before.
     /// </summary>
     public void ResendErrorMsg()
     {
@@ -119,7 +124,9 @@ public sealed class JsEventManager : IZUpdate, IDisposable
             callBackMap.Remove(id);
             requestMsgMap.Remove(id);
             firstIds.Remove(id);
+            sentAt.Remove(id);
         }
+        errorMsgNames.RemoveAll(silent.Contains);
         if (errorMsgNames.Count == 0) DoWaitMsg();
     }
 
@@ -140,6 +147,8 @@ public sealed class JsEventManager : IZUpdate, IDisposable
         callBackList.Clear();
         requestMsgMap.Clear();
         firstIds.Clear();
+        sentAt.Clear();
+        silent.Clear();
         msgCountDic.Clear();
         waitMsgs.Clear();
         errorMsgNames.Clear();
@@ -157,15 +166,31 @@ public sealed class JsEventManager : IZUpdate, IDisposable
         requestMsgMap.Clear();
     }
 
+    static double Now => RunningGame.Current.Clock.RealTime;
+
     void CutOff(ZEvent _) => isCutOff = hasSignedIn;
 
-    /// <summary>Any answer closes the spinner, and its patience with it. An answer that got lost among others is missed here.</summary>
-    void WatchOldest()
+    /// <summary>
+    /// A request that is never answered costs the connection the first time: its answer may have got lost. If a new connection
+    /// doesn't bring it either, the server has none, and whoever waits for it hears so.
+    /// </summary>
+    /// <remarks>The spinner has a patience of its own, but any answer closes it.</remarks>
+    void WatchPatience()
     {
-        var (first, now) = (callBackMap.Count == 0 ? 0 : callBackMap.GetAt(0).Key, RunningGame.Current.Clock.RealTime);
-        if (first != oldest || Client.instance.state != NetWorkState.CONNECTED) (oldest, patienceEnds) = (first, 0);
-        else if (first != 0 && patienceEnds == 0) patienceEnds = now + LoadingWhirlFaceMdt.TimeOut;
-        else if (first != 0 && now >= patienceEnds) Client.instance.GiveUp();
+        if (Client.instance.state != NetWorkState.CONNECTED) patientSince = Now;
+        else if (callBackMap.Count > 0 && IsLate(callBackMap.GetAt(0).Key))
+        {
+            var late = callBackMap.TakeWhile(sent => IsLate(sent.Key)).ToArray();
+            if (late.All(sent => silent.Contains(sent.Value)))
+            {
+                foreach (var (id, _) in late) JsClient.instance.InvokeCallBack(id, JsClient.NoAnswer, "{}");
+                return;
+            }
+            silent.UnionWith(late.Select(static sent => sent.Value));
+            Client.instance.GiveUp();
+        }
+
+        bool IsLate(uint id) => Now - Math.Max(sentAt[id], patientSince) >= LoadingWhirlFaceMdt.TimeOut;
     }
 
     /// <summary>Whether no further call of the route is queued.</summary>

@@ -38,7 +38,7 @@ public sealed partial class LoadingWhirlFaceMdt : MediatorBase<LoadingWhirlUIPan
     public void ZUpdate()
     {
         if (Now >= timer) view.Sprite_sp.Object.Active = true;
-        if (Now < recontionTime) return;
+        if (Now < recontionTime || ZORUR.LoadingWhirlMgr.isClose) return;
         Client.instance.GiveUp();
         recontionTime = Now + timeOutValue;
     }

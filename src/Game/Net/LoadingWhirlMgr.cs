@@ -10,7 +10,7 @@ public sealed class LoadingWhirlMgr : IZUpdate
     bool isOpen;
 
     /// <summary>An answer has come: the next frame closes the spinner.</summary>
-    bool isClose;
+    public bool isClose { get; private set; }
 
     /// <summary>The connection is lost: the next frame tells the player.</summary>
     bool IsDisconnectState;

@@ -54,6 +54,7 @@ public sealed class PetGainWindow : ItemBase
     {
         ZEventCenter.AddEventListener(MsgPet.Hatched, OnHatched);
         ZEventCenter.AddEventListener(MsgLevel.EV_CHAPTER_PUSH_BOX, RefreshBoxes);
+        ZEventCenter.AddEventListener(UIMgr.GuidedScreenClosed, OnScreenClosed);
         view.SetDepth(depth);
         view.mTransform!.Object.Active = true;
         isOnceGain = Mode.Off;
@@ -84,7 +85,7 @@ public sealed class PetGainWindow : ItemBase
     public void CloseWindow()
     {
         foreach (var (name, listener) in new (string, EventFunc<ZEvent>)[] { (MsgPet.Hatched, OnHatched), (MsgLevel.EV_CHAPTER_PUSH_BOX, RefreshBoxes),
-            (MsgPet.NestOpened, OnNestOpened) })
+            (MsgPet.NestOpened, OnNestOpened), (UIMgr.GuidedScreenClosed, OnScreenClosed) })
             ZEventCenter.RemoveEventListener(name, listener);
         view.mTransform!.Object.Active = false;
         isOnceGain = Mode.Off;
@@ -114,9 +115,21 @@ public sealed class PetGainWindow : ItemBase
         RefreshNests(((Request15609)ev.arg1!).gainType);
         RefreshBoxes(null);
         ShowHatched(((Response15609)ev.arg!).items ?? []);
+        HatchLater();
+    }
+
+    void OnScreenClosed(ZEvent ev)
+    {
+        if (ev.arg is (int)PanelID.PetComposeFace) HatchLater();
+    }
+
+    /// <summary>The next egg waits until the player has looked at his new pet.</summary>
+    void HatchLater()
+    {
         if (isOnceGain == Mode.Off) return;
         BehaviourUtil.StopRoutine(reqGainDelayId);      // an egg of before may have been late: one follows, not two
-        reqGainDelayId = BehaviourUtil.DelayCall(ONECE_GAIN_WAIT_TIME, HatchNext);
+        if (ZORUR.FaceCenter.petComposeMdt is not ({ isOpen: true } or { isOpening: true }))
+            reqGainDelayId = BehaviourUtil.DelayCall(ONECE_GAIN_WAIT_TIME, HatchNext);
     }
 
     /// <summary>A whole pet shows itself; everything else is announced without waiting for a tap.</summary>
@@ -145,11 +158,10 @@ public sealed class PetGainWindow : ItemBase
         }
     }
 
-    /// <summary>In the best open nest that can be paid; when none can, the player hears what the best one lacks.</summary>
+    /// <summary>In the best open nest. When it can't be paid, the player hears what is missing, and it was the last egg.</summary>
     void HatchNext()
     {
-        var open = gainItemList.FindAll(nest => nest.IsOpening && (isOnceGain != Mode.ForCopper || nest.IsCostCopper));
-        var nest = open.FindLast(static nest => ZORUR.GameDataMgr.playerData.GetCountByItemId((uint)nest.data.cost_item) >= nest.data.cost_num) ?? open.LastOrDefault();
+        var nest = gainItemList.FindLast(nest => nest.IsOpening && (isOnceGain != Mode.ForCopper || nest.IsCostCopper));
         if (nest != null && !Hatch(nest.data)) isOnceGain = Mode.Off;
     }
 

@@ -132,7 +132,8 @@ public sealed partial class PetUpgrowFaceMdt : MediatorBase<PetUpgrowUIPanel>
     void UpdatePanel()
     {
         if (curPetUt is not { } pet) return;
-        if (isExchanged && pet.FollowHeroId != 0)
+        // Until then it may still follow somebody else.
+        if (isExchanged && pet.FollowHeroId == ZORUR.GameDataMgr.heroData.CurSeleteHeroId)
         {
             isExchanged = false;
             LoadContentItem();      // its bond works from now on

@@ -40,11 +40,11 @@ public sealed class MsgShop : Handler<MsgShop>
     }
 
     /// <summary>Pays for other goods.</summary>
-    public void ReqShopNewItemList(uint type) => Send(new Request12055 { shopType = type });
+    public void ReqShopNewItemList(uint type) => Pay(new Request12055 { shopType = type });
 
-    public void ReqShopExchangeTiliAndJingli(uint goodId) => Send(new Request12057 { goodID = goodId });
+    public void ReqShopExchangeTiliAndJingli(uint goodId) => Pay(new Request12057 { goodID = goodId });
     public void ReqShopExchangeTimes(uint goodsId, uint shopType) => Send(new Request12059 { goodID = goodsId, shopType = shopType });
-    public void ReqShopExchangeCopper(uint goodId, uint times) => Send(new Request12061 { goodID = goodId, goodNum = times });
+    public void ReqShopExchangeCopper(uint goodId, uint times) => Pay(new Request12061 { goodID = goodId, goodNum = times });
 
     public void ReqAutoShopOne(uint itemID, uint itemNum) => Send(new Request12067 { itemID = itemID, itemNum = itemNum });
     public void ReqAutoShopList(List<PropUnit> stacks) =>

@@ -32,8 +32,7 @@ partial class ShopFaceMdt
     public void SetTab(int tab, int isReq)
     {
         currId = tab;
-        var shops = CfgMgr.Instance.GetShoppingCfgDic().Values.Where(IsListed)
-            .OrderBy(static shop => !Shops.IsOpen(shop, 0)).ThenBy(static shop => shop.openLevel).ThenBy(static shop => shop.id).ToList();
+        var shops = Listed();
         IsStery = shops.Exists(static shop => shop.id == ShopData.Mystery);
         for (var i = shops.Count; i < tabs.Count; i++) tabs[i].Tab.Destroy();
         if (tabs.Count > shops.Count) tabs.RemoveRange(shops.Count, tabs.Count - shops.Count);
@@ -51,6 +50,18 @@ partial class ShopFaceMdt
         Choose(shops.Find(shop => shop.id == tab) ?? shops.FirstOrDefault());
         After(AfterOpening, ShowChosenTab);      // surplus tabs are gone then
         if (isReq == 1) RefreshListData();
+    }
+
+    static List<JSCShoppingCfg> Listed() => [.. CfgMgr.Instance.GetShoppingCfgDic().Values.Where(IsListed)
+        .OrderBy(static shop => !Shops.IsOpen(shop, 0)).ThenBy(static shop => shop.openLevel).ThenBy(static shop => shop.id)];
+
+    /// <summary>An event may have opened a shop of its own, or closed it.</summary>
+    void RenewTabs()
+    {
+        var shops = Listed();
+        if (shops.SequenceEqual(tabs.Select(static tab => tab.Shop))) return;
+        if (shops.Contains(currShopCfg!)) SetTab(currId, 0);
+        else SetTab(FirstShop, 1);
     }
 
     void ShowChosenTab()

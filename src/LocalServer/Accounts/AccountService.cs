@@ -22,6 +22,19 @@ sealed class AccountService(AccountStore accounts, World world, ContentFiles con
     /// <param name="query">The fields, escaped, in the order in which they were signed.</param>
     public object Answer(string query)
     {
+        try
+        {
+            return Serve(query);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            world.Log($"accounts can't be saved: {error.Message}");
+            return Refused(Code.NoFiles);
+        }
+    }
+
+    object Serve(string query)
+    {
         var fields = new Dictionary<string, string>();
         var signed = new StringBuilder();
         foreach (var pair in query.Split('&', StringSplitOptions.RemoveEmptyEntries))

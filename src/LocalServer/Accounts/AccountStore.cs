@@ -1,15 +1,16 @@
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
+using System.Text.Json.Serialization;
 
 namespace Bannerhall.LocalServer;
 
 public sealed class Account
 {
-    public uint Id { get; set; }
-    public string Name { get; set; } = "";
-    public byte[] Salt { get; set; } = [];
-    public byte[] Hash { get; set; } = [];
+    [JsonRequired] public uint Id { get; set; }
+    [JsonRequired] public string Name { get; set; } = "";
+    [JsonRequired] public byte[] Salt { get; set; } = [];
+    [JsonRequired] public byte[] Hash { get; set; } = [];
     public bool HasPlayed { get; set; }
 }
 
@@ -30,7 +31,7 @@ public sealed class AccountStore
     internal AccountStore(Archive archive)
     {
         this.archive = archive;
-        foreach (var account in archive.Read(File, static (text, json) => JsonSerializer.Deserialize<Account[]>(text, json)?.Select(SavedJson.Whole).ToArray()).Document ?? [])
+        foreach (var account in archive.Read(File, SavedJson.Read<Account[]>).Document ?? [])
         {
             byName[account.Name] = account;
             lastId = Math.Max(lastId, account.Id);
@@ -73,8 +74,17 @@ public sealed class AccountStore
         var hash = Hash(password, salt);
         lock (gate)
         {
+            var before = (account.Salt, account.Hash);
             (account.Salt, account.Hash) = (salt, hash);
-            Save();
+            try
+            {
+                Save();
+            }
+            catch
+            {
+                (account.Salt, account.Hash) = before;      // what was refused must not hold until the next start
+                throw;
+            }
         }
     }
 
@@ -93,14 +103,18 @@ public sealed class AccountStore
                 && CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(own), Encoding.UTF8.GetBytes(token));
     }
 
-    /// <summary>Remembers that the account has a role.</summary>
+    /// <summary>Remembers that the account has a role. Nobody is kept out because that can't be written.</summary>
     public void Played(uint id)
     {
         lock (gate)
         {
             if (byName.Values.FirstOrDefault(account => account.Id == id) is not { HasPlayed: false } account) return;
             account.HasPlayed = true;
-            Save();
+            try
+            {
+                Save();
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException) { }      // with the next change, or after the next start
         }
     }
 

@@ -32,8 +32,8 @@ sealed class AllianceDungeon : Feature
     const int FromMondayOn = 3;      // days since 1970 begin on a Thursday
     const uint Alive = 1, Dead = 2;
 
-    /// <summary>What a member of middling power takes of a boss in a fight.</summary>
-    const double ShareOfBoss = 0.032;
+    /// <summary>What each point of power takes of a boss in a fight, as long as he can't fell the fighter early (tests/Year -- bosses).</summary>
+    const double DamageOfPower = 30;
 
     public override void BeginDay(Player player) => player.DungeonFights = 0;
 
@@ -47,12 +47,14 @@ sealed class AllianceDungeon : Feature
             run.Day = today;
             run.Fought.Clear();
         }
-        Robot[] members = [.. alliance.Robots(world)];
-        var usual = members.Select(static robot => (double)robot.Power).DefaultIfEmpty(1).Average();
-        foreach (var robot in members)
+        foreach (var robot in alliance.Robots(world).ToList())
             if (robot.Away(world.Clock.Now) < Player.SinceDayBegan(world) && run.Fought.Add(robot.Id) && world.Tables.Find<JSCBossCfg>(run.Boss) is { } boss)
-                Hit(boss, robot.Id, (uint)(boss.initHp * ShareOfBoss * robot.Power / usual), alliance, world);
+                Hit(boss, robot.Id, UsualDamage(boss, robot.Power), alliance, world);
     }
+
+    /// <summary>What a fight takes of a boss. Whoever is weaker than a usual player of the boss's level falls before the time is over.</summary>
+    internal static uint UsualDamage(JSCBossCfg boss, double power) =>
+        (uint)(power * DamageOfPower * Math.Min(1, power / UsualPlayer.PowerAt(boss.initLv)));
 
     [Route(13001)]
     Response13001 Tell(Request13001 ask, Player player)
@@ -84,7 +86,8 @@ sealed class AllianceDungeon : Feature
         var own = player.OwnAlliance(World);
         var run = Run(own, World);
         var boss = World.Tables.Find<JSCBossCfg>(run.Boss);
-        Refuse.If(boss == null || boss.CheckpointId != stage.id || Left(boss, run) == 0, Code.StageIsLocked);
+        Refuse.If(boss == null || boss.CheckpointId != stage.id, Code.StageIsLocked);
+        Refuse.If(Left(boss!, run) == 0, Code.DungeonIsCleared);
         Refuse.If(player.DungeonFights >= (World.Tables.Find<JSCUnionUpgradeCfg>((int)own.Level)?.bossChallengeTimes ?? 0), Code.NoEntriesLeft);
         Refuse.If(player.Stamina < stage.action, Code.TooLittle);
         player.Spend(ItemData.POWER, (uint)stage.action);
@@ -166,4 +169,9 @@ sealed class AllianceDungeon : Feature
         var place = ranked.IndexOf(own);
         return ranked.ElementAtOrDefault(place == 0 ? 1 : place - 1);
     }
+}
+
+static partial class Code
+{
+    public const uint DungeonIsCleared = 3514;
 }

@@ -43,7 +43,7 @@ sealed class Auctions : Feature
 {
     const uint Everybodys = 0, Preparing = 1, MembersBid = 2, EverybodyBids = 3, Closed = 0;
     const int Won = 9, Outbid = 10, Shared = 11;      // letters of "mail"
-    const int Minute = 60, FightLasts = 10 * Minute, Begins = 5 * Minute, MembersUntil = 15 * Minute, Ends = 60 * Minute;      // since the boss died
+    const int Minute = 60, FightLasts = 10 * Minute, Begins = 5 * Minute, MembersUntil = 30 * Minute, Ends = 60 * Minute;      // since the boss died
     const int RobotsChance = 25, Step = 10, KeptSales = 40, LotsForAll = 6;
 
     /// <summary>Whatever has ended is settled while somebody is there to hear of it.</summary>

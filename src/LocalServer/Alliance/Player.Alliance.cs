@@ -20,7 +20,14 @@ partial class Player
 {
     public AllianceState Union { get; set; } = new();
 
-    public Alliance? AllianceIn(World world) => Union.Id == 0 ? null : world.Shared<Alliances>().Find(Union.Id, world);
+    public Alliance? AllianceIn(World world) =>
+        Union.Id != 0 && world.Shared<Alliances>().Find(Union.Id, world) is { } alliance && alliance.Members.ContainsKey(Id) ? alliance : null;
+
+    /// <summary>He belongs where he is a member. It isn't so by itself when the player or the alliances came back from a copy.</summary>
+    internal void FindAlliance(World world)
+    {
+        if (AllianceIn(world) == null) Union.Id = world.Shared<Alliances>().Known.Values.FirstOrDefault(it => it.Members.ContainsKey(Id))?.Id ?? 0;
+    }
 
     /// <summary>The player's alliance, or the request is refused.</summary>
     public Alliance OwnAlliance(World world)

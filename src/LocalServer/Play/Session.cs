@@ -77,6 +77,7 @@ sealed class Session(Socket client, World world, AccountStore accounts)
         {
             if (player?.Session != this) return;
             player.Recover(world);
+            player.RecoverSkillPoints(world);
             world.Players.Touch(player);
         }
     }
@@ -132,6 +133,11 @@ sealed class Session(Socket client, World world, AccountStore accounts)
         catch (Refusal refusal)
         {
             return (refusal.Code, []);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            world.Log($"player {ask.uid} can't be read: {error.Message}");
+            return (Code.NoFiles, []);
         }
         player.Session?.Close();      // the same account on another client
         player.Session = this;

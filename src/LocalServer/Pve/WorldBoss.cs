@@ -46,7 +46,7 @@ sealed class WorldBoss : Feature
     const uint Units = 100_000_000;
 
     readonly HashSet<uint> present = [];
-    BossState told = BossState.CLOSE;
+    (long Event, BossState State) told;
 
     int Rule(int id) => World.Tables.Find<JSCCrossBossConfigCfg>(id)?.int_value ?? 0;
 
@@ -97,6 +97,11 @@ sealed class WorldBoss : Feature
     {
         present.Remove(player.Id);      // he has come anew
         Tell(player);
+        if (When().State != BossState.CLOSE)
+        {
+            player.Push(HealthOf(State));
+            if (State.Killer != 0) player.Push(DeathOf(State));
+        }
         World.Agenda.After(1, Live);
         WhileHere(player, Round, Live);
     }
@@ -110,12 +115,13 @@ sealed class WorldBoss : Feature
     /// <summary>The others fight too, and everybody hears how the boss is.</summary>
     void Live()
     {
-        var (_, state, left) = When();
+        var (number, state, left) = When();
         var boss = State;
-        if (state != told)
+        if ((number, state) != told)
         {
-            told = state;
+            told = (number, state);
             foreach (var player in World.Players.Online) Tell(player);
+            if (state != BossState.CLOSE) TellHealth(boss);
         }
         if (state == BossState.CLOSE || state == BossState.SHOW && left <= Rule(Showing) - LastFight) Pay(boss);
         if (state != BossState.FIGHT || boss.Health <= 0) return;
@@ -138,14 +144,21 @@ sealed class WorldBoss : Feature
         boss.Health -= damage;
         if (boss.Health >= 1) return;
         (boss.Health, boss.Killer) = (0, who);
-        var (name, alliance) = Named(who);
-        foreach (var player in World.Players.Online) player.Push(new Response16046 { roleId = who, roleName = name, union = alliance });
+        foreach (var player in World.Players.Online) player.Push(DeathOf(boss));
     }
+
+    Response16046 DeathOf(WorldBossState boss)
+    {
+        var (name, alliance) = Named(boss.Killer);
+        return new() { roleId = boss.Killer, roleName = name, union = alliance };
+    }
+
+    static Response16032 HealthOf(WorldBossState boss) =>
+        new() { bossID = Row, bossLv = boss.Level, bossHp = (uint)(boss.Health % Units), hpBillion = (uint)(boss.Health / Units) };
 
     void TellHealth(WorldBossState boss)
     {
-        foreach (var player in World.Players.Online)
-            player.Push(new Response16032 { bossID = Row, bossLv = boss.Level, bossHp = (uint)(boss.Health % Units), hpBillion = (uint)(boss.Health / Units) });
+        foreach (var player in World.Players.Online) player.Push(HealthOf(boss));
         // Whoever stands before the boss sees the rankings move with it.
         foreach (var player in present.Select(World.Players.Get))
         {
@@ -252,6 +265,7 @@ sealed class WorldBoss : Feature
     Response16039 EndWait(Request16039 ask, Player player)
     {
         var part = PartOf(player);
+        RefuseUnlessAlive();
         Refuse.Unless(part.WaitsUntil > Now, Code.BadRequest);
         player.Pay(((int)ItemData.GOLD, PriceOf(part.Cleared, World.Tables.Find<JSCCrossBossConfigCfg>(Prices)?.string_value ?? "")));
         (part.Cleared, part.WaitsUntil) = (part.Cleared + 1, 0);
@@ -282,9 +296,13 @@ sealed class WorldBoss : Feature
 
     JSCCrossBossInspireCfg Next(uint level, int most)
     {
-        Refuse.If(level >= Rule(most) || !When().State.Equals(BossState.READY) && !When().State.Equals(BossState.FIGHT), Code.BadRequest);
+        RefuseUnlessAlive();
+        Refuse.If(level >= Rule(most), Code.BadRequest);
         return World.Tables.Find<JSCCrossBossInspireCfg>((int)level + 1)!;
     }
+
+    /// <summary>Nobody pays for a fight that is over.</summary>
+    void RefuseUnlessAlive() => Refuse.Unless(When().State is BossState.READY or BossState.FIGHT && State.Health > 0, Code.BossIsGone);
 
     public override Message? BattleBegins(JSCCheckpointCfg stage, Request10021 ask, Player player)
     {

@@ -266,7 +266,8 @@ sealed class Arena : Feature
     {
         player.Remember(fight);
         World.Players.Touch(player);
-        player.Push(new Push10806 { logList = [.. LogOf(player)] });
+        // A client tells by the length of the log that something is new, so it hears of the log as it was before, too.
+        foreach (var known in new[] { 1, 0 }) player.Push(new Push10806 { logList = [.. LogOf(player).Skip(known)] });
     }
 
     /// <summary>Twice the power wins four times of five.</summary>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text.Json.Serialization;
 using Bannerhall.Game;
 using static Bannerhall.Game.CAMPFIGHT_OPEN_STATE;
 
@@ -50,6 +51,9 @@ public sealed class CityWarState
 partial class Player
 {
     public CityWarState CountryWar { get; set; } = new();
+
+    /// <summary>The client knows that it may fight now, or that it may not.</summary>
+    [JsonIgnore] internal bool KnowsOfCityFights { get; set; }
 }
 
 /// <summary>The weekly war of the four countries over five cities.</summary>
@@ -75,7 +79,16 @@ sealed class CityWar : Feature
     public override void Greet(Player player)
     {
         Current();
-        Always(BetweenLooks, () => Current());
+        player.KnowsOfCityFights = Phase == FIGHTING;      // the client asks by itself when it comes
+        Always(BetweenLooks, () =>
+        {
+            Current();
+            foreach (var online in World.Players.Online.Where(online => online.OfficeRank > 0 && online.KnowsOfCityFights != (Phase == FIGHTING)))
+            {
+                online.KnowsOfCityFights = !online.KnowsOfCityFights;
+                Tell(online);
+            }
+        });
     }
 
     /// <summary>"citywar 3": time goes on to that phase of the war.</summary>
@@ -110,13 +123,15 @@ sealed class CityWar : Feature
     Soldier[] Army(CityWarBook book)
     {
         var isWar = Now >= book.Week + borders[2] * Hour;
-        return [.. OfficeSeats.Of(World).Holders.Select(held =>
+        var holders = OfficeSeats.Of(World).Holders;
+        var strongest = holders.Values.Max(id => (uint?)Face(id).Power) ?? 0;
+        return [.. holders.Select(held =>
         {
             var (country, office) = OfficeSeats.Parse(held.Key);
             var city = book.Cities.TryGetValue(held.Value, out var chosen) ? chosen : Usual(held.Value, isWar);
             if (isWar && city == 0) city = 1;
             return new Soldier(held.Value, country, office, city,
-                book.Scores.TryGetValue(held.Value, out var score) ? score : IsPerson(held.Value) ? 0 : ScoreOf(held.Value, book));
+                book.Scores.TryGetValue(held.Value, out var score) ? score : IsPerson(held.Value) ? 0 : ScoreOf(held.Value, office, strongest, book));
         })];
     }
 
@@ -131,11 +146,14 @@ sealed class CityWar : Feature
         return (uint)cities.First(row => (at -= row.maxPersonNum) < 0).id;
     }
 
-    /// <summary>Robots fight all weekend, some with more luck than others.</summary>
-    uint ScoreOf(uint id, CityWarBook book)
+    /// <summary>Robots fight all weekend. Who is strong wins more often, high officials get more for it, and some have luck.</summary>
+    uint ScoreOf(uint id, uint office, uint strongest, CityWarBook book)
     {
-        const int most = 600;
-        return (uint)(most * Luck(id, book) * Progress(book));
+        const int most = 600, offices = 7;
+        const double byOffice = 0.3, byLuck = 0.3;
+        var rank = 1 - (office - 1.0) / offices;
+        return (uint)(most * Progress(book) * Face(id).Power / Math.Max(1, strongest)
+            * (1 - byOffice - byLuck + byOffice * rank + byLuck * Luck(id, book)));
     }
 
     /// <summary>How much of the war is over, from 0 to 1.</summary>
@@ -196,7 +214,7 @@ sealed class CityWar : Feature
         var own = Own(book, player);
         return new()
         {
-            city = own.City, score = own.Score, fightTimes = war.Fights, remainTimes = Left(player), winStreak = war.Streak, buyFightTimes = war.Bought,
+            city = own.City, score = own.Score, fightTimes = war.Fights, remainTimes = Phase == FIGHTING ? Left(player) : 0, winStreak = war.Streak, buyFightTimes = war.Bought,
             resetEnemyTimes = (uint)Math.Max(0, Setting(ChangesADay) - war.Changes), buffs = Bonuses(row => OwnBonus(own, row, book), forTeam: false),
             nationBuffs = Bonuses(row => TeamBonus(own, row, book), forTeam: true),
         };
@@ -382,6 +400,7 @@ sealed class CityWar : Feature
         var own = Own(Current(), player);
         var enemies = army.Where(soldier => soldier.City == own.City && soldier.Country != own.Country)
             .Select(soldier => (soldier.Id, Face(soldier.Id).Power)).ToList();
+        if (enemies.FindAll(enemy => !player.CountryWar.Rivals.Contains(enemy.Id)) is { Count: >= Rivals } others) enemies = others;      // new faces
         player.CountryWar.Rivals = [];
         foreach (var share in new[] { 1.2, 0.9, 0.6 })
         {

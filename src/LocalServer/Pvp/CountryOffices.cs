@@ -79,8 +79,9 @@ sealed class CountryOffices : Feature
         if (ask.officeType != player.OfficeRank) return new() { officeList = [.. Some(ask.nation, [ask.officeType], Rivals, player)] };
         var own = player.Office.Country == ask.nation ? player.OfficeRank : 0;
         List<OfficeRecord> rivals = [];
-        // First whom he may follow in office, then his equals, then everybody below: they pay too.
+        // Whom he may follow in office. Where nobody is, his equals, then everybody below: they only pay.
         rivals.AddRange(Some(ask.nation, Next(own), Rivals, player));
+        if (rivals.Count > 0) return new() { officeList = [.. rivals] };
         for (var office = own; office is > 0 and <= Lowest && rivals.Count < Rivals; office++)
             rivals.AddRange(Some(ask.nation, [office], Rivals - rivals.Count, player));
         return new() { officeList = [.. rivals] };

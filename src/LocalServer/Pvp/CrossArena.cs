@@ -304,6 +304,7 @@ sealed class CrossArena : Feature
                 .Select(static same => new ItemRecord { itemID = (uint)same.Key, itemNum = (uint)same.Sum(static item => item.Item2) }),
         ];
         foreach (var item in won) player.Give(item.itemID, item.itemNum, World);
+        TellHonor(player);
         return new() { itemList = won, honorList = [.. state.Claimed] };
     }
 

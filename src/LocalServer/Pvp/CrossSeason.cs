@@ -43,13 +43,13 @@ public sealed class CrossEntrant
     public uint Score { get; set; }
 }
 
-/// <summary>Robots as people of other servers, in tiers by their levels.</summary>
+/// <summary>The people of other servers, in tiers by their levels.</summary>
 sealed class CrossField(World world)
 {
     const int FirstLevel = 50, PlacesSetting = 1106, MostPlaces = 7;
     const uint Servers = 8;      // ours is the first
 
-    readonly uint[][] tiers = Split([.. world.Robots.ByPower.Where(static robot => robot.Level >= FirstLevel).Select(static robot => robot.Id).Order()],
+    readonly uint[][] tiers = Split([.. world.Robots.Strangers.Where(static robot => robot.Level >= FirstLevel).Select(static robot => robot.Id)],
         Math.Max(1, world.Tables.All<JSCCrosspvpRankCfg>().Count));
 
     public uint Tiers => (uint)tiers.Length;

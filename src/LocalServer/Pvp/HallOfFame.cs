@@ -163,7 +163,9 @@ sealed class HallOfFame : Feature
         Check(ask.grade, player);
         Refuse.Unless(player.Power > PowerOf(ask.grade, player) * Setting(FameStrength.Normal) / 10_000, Code.BadRequest);
         player.Fame.Times++;
-        var won = Beat(ask.grade, player);
+        Beat(ask.grade, player);
+        player.Fame.Waiting[3] = DrawFourth();      // nobody asks him whether he wants another one
+        ItemRecord[] won = [.. player.Fame.Waiting];
         Settle(player);
         return new() { items = won };
     }
@@ -214,7 +216,15 @@ sealed class HallOfFame : Feature
         player.Fame.Waiting = [];
     }
 
-    /// <summary>Draws the fourth reward anew: the first time for nothing, then for more gold each time. There may be a book.</summary>
+    /// <summary>There may be a book.</summary>
+    ItemRecord DrawFourth()
+    {
+        var fourth = World.Tables.All<JSCHallofFameRewardCfg>().Values.First().items4;
+        var books = World.Tables.All<JSCHallofFameItemsCfg>().Values.ToArray();
+        return Random.Next(ChanceOfBook) == 0 ? Item(books[Random.Next(books.Length)].id, 1) : Item(fourth, Random.Next(1, 4));
+    }
+
+    /// <summary>Draws the fourth reward anew: the first time for nothing, then for more gold each time.</summary>
     [Route(14413)]
     Response14413 DrawAgain(Request14413 ask, Player player)
     {
@@ -222,9 +232,7 @@ sealed class HallOfFame : Feature
         Refuse.If(fame.Waiting.Count < 4, Code.NothingToClaim);
         player.Pay(((int)ItemData.GOLD, (int)(fame.Draws * DrawPrice)));
         fame.Draws++;
-        var fourth = World.Tables.All<JSCHallofFameRewardCfg>().Values.First().items4;
-        var books = World.Tables.All<JSCHallofFameItemsCfg>().Values.ToArray();
-        fame.Waiting[3] = Random.Next(ChanceOfBook) == 0 ? Item(books[Random.Next(books.Length)].id, 1) : Item(fourth, Random.Next(1, 4));
+        fame.Waiting[3] = DrawFourth();
         return new() { itemID = fame.Waiting[3].itemID, itemNum = fame.Waiting[3].itemNum, NeedGold = fame.Draws * DrawPrice };
     }
 }

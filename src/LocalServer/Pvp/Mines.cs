@@ -9,7 +9,7 @@ sealed class Mines : Feature
     const int AttackSetting = 1144, ProtectSetting = 1145;
     const int ContestLetter = 53, RankedShown = 50, Around = 200;
     const uint Full = 100;
-    const double SharePerBuff = 0.1;
+    const double SharePerBuff = 0.1, AtRichest = 1.05;
     const int BetweenLooks = 15;
     const int LeadersLetter = 54;
     const int NextBlow = 6, SecondsPerTurnover = 300, MostTurnovers = 40;
@@ -61,25 +61,33 @@ sealed class Mines : Feature
         if (contest.Begins == 0 || contest.Begins < begins && Now >= begins)
         {
             Pay(contest);
-            Populate(contest, begins, player.Level);
+            Populate(contest, begins, player);
         }
         Dig(contest);
         if (Now >= contest.Ends) Pay(contest);
         return contest;
     }
 
-    void Populate(MineContest contest, long begins, uint level)
+    /// <summary>Diggers of all kinds. The richest seats belong to those who would be a match for the player who looks first.</summary>
+    void Populate(MineContest contest, long begins, Player player)
     {
         (contest.Begins, contest.Ends, contest.At, contest.IsPaid) = (begins, begins + OpenFor, begins, false);
         contest.Diggers.Clear();
-        var holders = World.Robots.Near(level).Where(robot => World.Shared<Alliances>().Of(robot) != 0).Take(Around).Select(static robot => robot.Id).ToArray();
-        Random.Shuffle(holders);
-        var next = 0;
+        var alliances = World.Shared<Alliances>();
+        var seats = areas.SelectMany(kind => World.Tables.All<JSCCrossdigMineralCfg>().Values.Where(row => row.area_id == kind)).ToArray();
+        var richest = seats.Max(static row => (int?)row.mineral_id);
+        var strong = World.Robots.ByPower.Where(robot => alliances.Of(robot) != 0).OrderBy(robot => Math.Abs(robot.Power - player.Power * AtRichest))
+            .Take(seats.Count(row => row.mineral_id == richest)).Select(static robot => robot.Id).ToArray();
+        var usual = World.Robots.Near(player.Level).Where(robot => alliances.Of(robot) != 0).Take(Around).Select(static robot => robot.Id).Except(strong).ToArray();
+        Random.Shuffle(strong);
+        Random.Shuffle(usual);
+        var (atRichest, next) = (0, 0);
         contest.Areas = [.. areas.Select(kind => new MineArea
         {
             Kind = kind,
             Seats = [.. World.Tables.All<JSCCrossdigMineralCfg>().Values.Where(row => row.area_id == kind).OrderBy(static row => row.seat_id)
-                .Select(row => new MineSeat { Kind = (uint)row.mineral_id, Holder = holders.ElementAtOrDefault(next++), Health = Full })],
+                .Select(row => new MineSeat { Kind = (uint)row.mineral_id, Health = Full,
+                    Holder = row.mineral_id == richest ? strong.ElementAtOrDefault(atRichest++) : usual.ElementAtOrDefault(next++) })],
         })];
     }
 
@@ -94,7 +102,9 @@ sealed class Mines : Feature
         var held = contest.Seats.Where(seat => World.Robots.Find(seat.Holder) != null).ToArray();
         for (var i = 0; i < Math.Min(MostTurnovers, seconds / SecondsPerTurnover) && held.Length > 1; i++)
         {
-            var (one, other) = (held[Random.Next(held.Length)], held[Random.Next(held.Length)]);
+            var one = held[Random.Next(held.Length)];
+            var alike = Array.FindAll(held, seat => seat.Kind == one.Kind);      // a weak one doesn't get a rich seat
+            var other = alike[Random.Next(alike.Length)];
             (one.Holder, other.Holder) = (other.Holder, one.Holder);
         }
     }

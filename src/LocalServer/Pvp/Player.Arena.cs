@@ -49,14 +49,13 @@ public sealed class ArenaFight
 
 partial class Player
 {
-    const int MostFights = 40, FightsKept = 20;
+    const int MostFights = 40;
 
     public ArenaState Arena { get; set; } = new();
 
-    /// <summary>Now and then the log lets go of its older half: a client tells by its length that something is new.</summary>
     public void Remember(ArenaFight fight)
     {
         Arena.Log.Insert(0, fight);
-        if (Arena.Log.Count > MostFights) Arena.Log.RemoveRange(FightsKept, Arena.Log.Count - FightsKept);
+        if (Arena.Log.Count > MostFights) Arena.Log.RemoveAt(MostFights);
     }
 }

@@ -100,11 +100,13 @@ sealed class Snatching : Feature
         player.Did(Deed.ChipSnatched, World);
     }
 
+    /// <summary>A victory over somebody who fights is worth twice what a robot leaves, and a defeat half of it.</summary>
     /// <param name="prizes">How many things are shown; the first is the player's.</param>
     T Reward<T>(Player player, bool isWon, JSCItemCfg? chip, int prizes) where T : SnatchedRecord, new()
     {
-        var share = isWon ? 1u : 2;
-        var (copper, exp) = ((200 + 30 * player.Level) / share, (6 + player.Level / 2) / share);
+        var isFought = prizes > 1;
+        var halves = !isWon ? 1u : isFought ? 4u : 2;
+        var (copper, exp) = ((200 + 30 * player.Level) * halves / 2, (6 + player.Level / 2) * halves / 2);
         player.Add(ItemData.COPPERID, copper);
         if (chip != null) player.Give((uint)chip.id, 1, World);
         var items = isWon ? Loot.Draw(Prizes, prizes, World) : null;

@@ -16,6 +16,7 @@ sealed class SignIn : Feature
         player.Recover(World);
         player.RecoverSkillPoints(World);
         player.PrepareHeroes(World);
+        player.FindAlliance(World);
         player.Push(Snapshot.Of(player, World));
         player.Push(player.BagRecord());
         player.Push(player.Counters());

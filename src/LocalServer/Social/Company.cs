@@ -12,7 +12,7 @@ sealed class Company : Feature
     public const int InAnswer = 2;
     const int Round = 20, ChanceOfTalk = 40, ChanceOfNews = 12;      // seconds; one of so many rounds
     const int ChanceOfDraw = 4;      // one of so many who talk
-    const int Recruited = 1, LinesBefore = 5, HighestLevel = 100, Best = 100;
+    const int Recruited = 1, LinesBefore = 5, Best = 100;
 
     const int SecondsOfDay = 86400;
 
@@ -73,8 +73,16 @@ sealed class Company : Feature
         Say(id, ToNewFriend, "", player, world);
     }
 
-    /// <summary>Somebody of any level who plays now.</summary>
-    Robot? AnybodyHere() => World.Robots.Near((uint)Random.Next(1, HighestLevel + 1)).FirstOrDefault(robot => robot.Away(Now) == 0);
+    /// <summary>Who was heard, or heard of, last.</summary>
+    uint latest;
+
+    /// <summary>Somebody who plays now, and isn't in everybody's ears already.</summary>
+    Robot? AnybodyHere()
+    {
+        var one = World.Robots.AtRandom(Random).FirstOrDefault(robot => robot.Id != latest && robot.Away(Now) == 0);
+        latest = one?.Id ?? latest;
+        return one;
+    }
 
     /// <summary>Of what has really happened, or else about nothing much.</summary>
     /// <param name="ago">Seconds since it was said.</param>

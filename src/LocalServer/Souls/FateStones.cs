@@ -34,7 +34,7 @@ sealed class FateStones : Feature
         return new() { runeID = stone!.Id };
     }
 
-    /// <summary>The stones named take over a page; those that are there already keep their places.</summary>
+    /// <summary>The stones named go to a page, the best first. A stone that is there makes room only for one that gives more.</summary>
     [Route(10967)]
     void WearAll(Request10967 ask, Player player)
     {
@@ -44,10 +44,38 @@ sealed class FateStones : Feature
         var wanted = (ask.runeIDList ?? []).Distinct().Select(player.Stone).Take(places.Count).ToList();
         Refuse.If(wanted.DistinctBy(Kind).Count() != wanted.Count
             || wanted.Exists(stone => stone.Hero != 0 && (stone.Hero != hero.Id || !places.Contains(stone.Place))), Code.BadRequest);
-        foreach (var worn in player.StonesOf(hero.Id).Where(worn => places.Contains(worn.Place) && !wanted.Contains(worn)).ToList()) Put(player, worn, 0, 0);
-        var free = new Queue<uint>(places.Except(player.StonesOf(hero.Id).Select(static worn => worn.Place)));
-        foreach (var stone in wanted.Where(static stone => stone.Hero == 0)) Put(player, stone, hero.Id, free.Dequeue());
+        foreach (var stone in wanted.Where(static stone => stone.Hero == 0)) PutWhereItHelps(player, hero, stone, places);
         Changed(player, hero.Id);
+    }
+
+    void PutWhereItHelps(Player player, OwnedHero hero, OwnedStone stone, List<uint> places)
+    {
+        var worn = player.StonesOf(hero.Id).Where(worn => places.Contains(worn.Place)).ToList();
+        var same = worn.FindAll(worn => Kind(worn) == Kind(stone));
+        if (same.Count == 0 && worn.Count < places.Count)
+        {
+            Put(player, stone, hero.Id, places.Except(worn.Select(static worn => worn.Place)).First());
+            return;
+        }
+        var (best, now) = ((same.Count > 0 ? same : worn).MaxBy(PowerInsteadOf)!, Power());
+        if (PowerInsteadOf(best) <= now) return;
+        var place = best.Place;
+        Put(player, best, 0, 0);
+        Put(player, stone, hero.Id, place);
+
+        uint Power()
+        {
+            HeroWorth.Update(player, hero, World);
+            return hero.Power;
+        }
+
+        uint PowerInsteadOf(OwnedStone before)
+        {
+            (stone.Hero, stone.Place, before.Hero) = (hero.Id, before.Place, 0);
+            var power = Power();
+            (stone.Hero, stone.Place, before.Hero) = (0, 0, hero.Id);
+            return power;
+        }
     }
 
     [Route(10955)]

@@ -51,8 +51,26 @@ sealed class WebListener : IDisposable
         }
         catch (Exception error)
         {
-            if (error is not (HttpListenerException or ObjectDisposedException)) log($"{asked.Request.Url?.AbsolutePath} failed: {error}");
-            asked.Response.Abort();
+            if (error is HttpListenerException or ObjectDisposedException) asked.Response.Abort();      // the client has gone
+            else
+            {
+                log($"{asked.Request.Url?.AbsolutePath} failed: {error}");
+                Fail(asked.Response);
+            }
+        }
+    }
+
+    /// <summary>Says so, where a broken connection would look like an empty answer.</summary>
+    static void Fail(HttpListenerResponse response)
+    {
+        try
+        {
+            response.StatusCode = (int)HttpStatusCode.InternalServerError;
+            response.Close();
+        }
+        catch (Exception error) when (error is InvalidOperationException or HttpListenerException)
+        {
+            response.Abort();      // a part of the answer is out already
         }
     }
 

@@ -55,6 +55,7 @@ public sealed class Agenda(World world) : IDisposable
         try
         {
             using var transaction = world.Begin();
+            transaction.Watch(act);
             var goesOn = act();
             transaction.Commit();
             return goesOn;

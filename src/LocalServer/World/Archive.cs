@@ -33,7 +33,7 @@ sealed class Archive
         (copies, marker) = (Path.Combine(folder, "copies"), Path.Combine(folder, "written.txt"));
         Directory.CreateDirectory(folder);
         Finish();
-        foreach (var day in Days().Skip(DaysKept)) Directory.Delete(day, recursive: true);
+        DropOldCopies();
     }
 
     public string Folder { get; }
@@ -75,15 +75,15 @@ sealed class Archive
             }
             else if (!Exists(name)) return (null, Found.Missing);
 
-            if (Path.Exists(path)) PutAside(path);
             foreach (var copy in CopiesOf(name))
                 if (Try(File.ReadAllBytes(copy), copy) is { } good)
                 {
                     log($"{name} was damaged or is gone; the copy of {File.GetLastWriteTime(copy):yyyy-MM-dd HH:mm} takes its place");
-                    File.Copy(copy, path);
+                    Replace(path, copy);
                     return (good, Found.Restored);
                 }
             log($"{name} was damaged; there is no good copy, it starts anew");
+            Replace(path, null);
             return (null, Found.Lost);
         }
 
@@ -98,6 +98,35 @@ sealed class Archive
             {
                 return null;
             }
+        }
+    }
+
+    /// <summary>Puts a damaged file aside, and a copy in its place. Where that can't be written the copy is played all the same.</summary>
+    void Replace(string path, string? copy)
+    {
+        try
+        {
+            if (Path.Exists(path)) PutAside(path);
+            if (copy == null) return;
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            File.Copy(copy, path + New, overwrite: true);      // it keeps its time, which tells of a wrong clock
+            File.Move(path + New, path);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            log($"{path} could not be replaced: {error.Message}");
+        }
+    }
+
+    void DropOldCopies()
+    {
+        try
+        {
+            foreach (var day in Days().Skip(DaysKept)) Directory.Delete(day, recursive: true);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            log($"old copies could not be deleted: {error.Message}");
         }
     }
 

@@ -101,4 +101,7 @@ public static partial class Code
     public const uint NotServedYet = 90002;
     public const uint ServerFault = 90003;
     public const uint NotSignedIn = 90004;
+
+    /// <summary>The server's files can't be read or written now.</summary>
+    public const uint NoFiles = 90006;
 }

@@ -1,4 +1,6 @@
 using System.Globalization;
+using System.Text.Json;
+using System.Text.Json.Serialization;
 
 namespace Bannerhall.LocalServer;
 
@@ -9,25 +11,49 @@ sealed class Opening
     static readonly DateTimeOffset gameBegan = new(2026, 1, 1, 0, 0, 0, TimeSpan.Zero);
 
     /// <summary>Not a number of seconds: those are put right in a document from a wrong clock, and this day must never move.</summary>
-    public DateTimeOffset? At { get; set; }
+    [JsonRequired] public DateTimeOffset? At { get; set; }
 
     /// <summary>The day on which the server was last started, so that one can tell whether anything would be lost.</summary>
     public int Day { get; set; }
 
     /// <param name="now">By the machine's clock, which may be wrong.</param>
-    /// <param name="formerFile">Where earlier versions kept the day.</param>
+    /// <param name="folder">The server's, for what else tells the day.</param>
     /// <returns>The opening in seconds since 1970.</returns>
-    public long Since(long now, string formerFile)
+    public long Since(long now, string folder)
     {
         if (now < gameBegan.ToUnixTimeSeconds()) return At?.ToUnixTimeSeconds() ?? now;
-        if (At < gameBegan) At = null;
-        At ??= Former(formerFile);
+        if (At < gameBegan) (At, Day) = (null, 0);
+        if (At == null && Day > 0) At = DateTimeOffset.FromUnixTimeSeconds(now).AddDays(1 - Day);
+        At ??= Former(Path.Combine(folder, "opened.txt")) ?? FirstPlayer(Path.Combine(folder, "players"), now);
         if (At is { } known && known.ToUnixTimeSeconds() > now && Day <= 1) At = null;      // opened by a clock that was ahead
         At ??= DateTimeOffset.FromUnixTimeSeconds(now);
         Day = Math.Max(Day, EventCalendar.DaysSince(At.Value.ToUnixTimeSeconds(), now));
         return At.Value.ToUnixTimeSeconds();
     }
 
+    /// <summary>Where earlier versions kept the day.</summary>
     static DateTimeOffset? Former(string file) =>
         File.Exists(file) && long.TryParse(File.ReadAllText(file), CultureInfo.InvariantCulture, out var seconds) ? DateTimeOffset.FromUnixTimeSeconds(seconds) : null;
+
+    /// <summary>When the day itself is lost: the server was opened for whoever came first.</summary>
+    static DateTimeOffset? FirstPlayer(string folder, long now)
+    {
+        if (!Directory.Exists(folder)) return null;
+        var began = gameBegan.ToUnixTimeSeconds();
+        var days = Directory.GetFiles(folder, "*.json").Select(CreatedAt).Where(time => time >= began && time <= now).ToArray();
+        return days.Length == 0 ? null : DateTimeOffset.FromUnixTimeSeconds(days.Min());
+    }
+
+    static long CreatedAt(string player)
+    {
+        try
+        {
+            using var document = JsonDocument.Parse(File.ReadAllBytes(player));
+            return document.RootElement.GetProperty(nameof(Player.CreatedAt)).GetInt64();
+        }
+        catch (Exception error) when (error is JsonException or IOException or InvalidOperationException or KeyNotFoundException or FormatException)
+        {
+            return 0;      // it will be looked after when its player comes
+        }
+    }
 }

@@ -41,7 +41,7 @@ public sealed class PlayerStore
         .Select(FindReadable).OfType<Player>().DistinctBy(static player => player.Name).ToDictionary(static player => player.Name, static player => player.Id));
 
     /// <summary>Those whose clients are connected.</summary>
-    public IEnumerable<Player> Online => players.Values.Where(static player => player.IsOnline);
+    public IEnumerable<Player> Online => players.Values.Where(static player => player.IsOnline).Select(world.Watched);
 
     /// <summary>Of those who have been here since the server was started.</summary>
     public uint HighestLevel => players.Values.Select(static player => player.Level).DefaultIfEmpty(1u).Max();
@@ -86,7 +86,7 @@ public sealed class PlayerStore
 
     Player Read(uint id, byte[] text, JsonSerializerOptions json)
     {
-        var document = JsonNode.Parse(text) as JsonObject ?? throw new JsonException("it holds no player");
+        var document = JsonNode.Parse(text, documentOptions: SavedJson.Strict) as JsonObject ?? throw new JsonException("it holds no player");
         var upgrades = PlayerUpgrades.OfThisServer;
         var version = PlayerUpgrades.VersionOf(document);
         if (version > upgrades.Latest)

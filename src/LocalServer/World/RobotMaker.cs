@@ -13,6 +13,9 @@ sealed class RobotMaker
     const int Surname = 1, GivenName = 2, ShortName = 3, Trait = 4, Creature = 5, Union = 6;
 
     const int Most = 1000;
+
+    /// <summary>Places from here on are for people of other servers.</summary>
+    public const int Strangers = 4 * Most;
     const int AllianceCount = 40, PlacesPerMember = 48;      // the others belong to none
     const int Shuffle = 7919;      // a prime that no list's length is a multiple of: every place gets a name of its own
     const int HighestStars = 1005;
@@ -26,6 +29,9 @@ sealed class RobotMaker
 
     // What the others have of a usual player's power at their level.
     const double LeastShare = 0.6, MostShare = 1.1;
+
+    // Those whom another server sends are its better ones.
+    const double LeastOfStrangers = 0.75, MostOfStrangers = 1.4;
 
     readonly TableFile tables;
     readonly ILookup<int, string> words;
@@ -77,8 +83,9 @@ sealed class RobotMaker
 
     public string NameOf(int place)
     {
-        var names = ChanceOf(place).Next(2) == 0 ? people : nicknames;
-        return names[(int)((long)place * Shuffle % names.Length)];
+        // Each place has two names: one is for the player here, the other for the stranger.
+        var names = ChanceOf(place % Strangers).Next(2) == 0 == place < Strangers ? people : nicknames;
+        return names[(int)((long)(place % Strangers) * Shuffle % names.Length)];
     }
 
     /// <param name="day">The server's, from 1.</param>
@@ -96,7 +103,7 @@ sealed class RobotMaker
             Level = (uint)level,
             VipLevel = (uint)(vipLevels * progress * Math.Pow(random.NextDouble(), 2)),      // most have paid little
             Title = (uint)(titles * progress * random.NextDouble()),
-            Alliance = alliance < AllianceCount ? Alliances[alliance] : null,
+            Alliance = place < Strangers && alliance < AllianceCount ? Alliances[alliance] : null,
             Heroes = MakeTeam(place, day, tables.Find<JSCLeadUpgradeCfg>(level)!.team),
             Hours = (random.Next(24 * Hour), random.Next(Hour, 5 * Hour)),
         };
@@ -104,7 +111,7 @@ sealed class RobotMaker
 
     static int CountryOf(int place) => ChanceOf(place + Most).Next(1, 5);
 
-    public int LevelOf(int place, int day) => 1 + place * Highest(day) / Count;
+    public int LevelOf(int place, int day) => 1 + place % Strangers * Highest(day) / Count;
 
     /// <summary>So many heroes of his, those of his line-up first. However many fight, together they have his power.</summary>
     public RobotHero[] MakeTeam(int place, int day, int count) => Train(Lineup(place, LevelOf(place, day), count), GoalOf(place, LevelOf(place, day)));
@@ -112,7 +119,11 @@ sealed class RobotMaker
     /// <summary>Neighbouring seeds begin alike, so they are scattered first.</summary>
     static Random ChanceOf(int number) => new((int)BitOperations.Crc32C(0, (uint)number));
 
-    static double GoalOf(int place, int level) => UsualPlayer.PowerAt(level) * (LeastShare + (MostShare - LeastShare) * ChanceOf(place + 2 * Most).NextDouble());
+    static double GoalOf(int place, int level)
+    {
+        var (least, most) = place < Strangers ? (LeastShare, MostShare) : (LeastOfStrangers, MostOfStrangers);
+        return UsualPlayer.PowerAt(level) * (least + (most - least) * ChanceOf(place + 2 * Most).NextDouble());
+    }
 
     /// <summary>
     /// What the heroes have got beside levels, stars and gear makes them stronger alike. A player's power is partly that of his helpers,
@@ -132,7 +143,7 @@ sealed class RobotMaker
     /// <summary>Whom somebody likes stays with him while his team grows; people of his own country before others.</summary>
     RobotHero[] Lineup(int place, int level, int count)
     {
-        var (random, country, bestGrade) = (ChanceOf(place + 3 * Most), CountryOf(place), 3 + place * levels / Count / 20);
+        var (random, country, bestGrade) = (ChanceOf(place + 3 * Most), CountryOf(place), 3 + place % Strangers * levels / Count / 20);
         var chosen = heroes.Where(hero => hero.quatilyforshow <= bestGrade)
             .OrderByDescending(hero => hero.quatilyforshow + 4 * random.NextDouble() + (hero.country == country ? 2 : 0))
             .Take(count).ToArray();

@@ -25,6 +25,9 @@ public sealed class Robots(TableFile tables)
     /// <summary>All of them, the strongest first.</summary>
     public IReadOnlyList<Robot> ByPower => byPower ??= [.. All.OrderByDescending(static robot => robot.Power)];
 
+    /// <summary>People of other servers, the lowest levels first. Only contests between servers know them.</summary>
+    public IEnumerable<Robot> Strangers => Enumerable.Range(RobotMaker.Strangers, Count).Select(At);
+
     IEnumerable<Robot> All => Enumerable.Range(0, Count).Select(At);
 
     /// <summary>They are as strong as on that day of the server, from 1.</summary>
@@ -36,7 +39,8 @@ public sealed class Robots(TableFile tables)
         byPower = null;
     }
 
-    public Robot? Find(uint id) => id >= FirstId && id < FirstId + Count ? At((int)(id - FirstId)) : null;
+    public Robot? Find(uint id) => id >= FirstId && (id - FirstId) % RobotMaker.Strangers < Count && id < FirstId + 2 * RobotMaker.Strangers
+        ? At((int)(id - FirstId)) : null;
 
     /// <summary>All of them, those nearest to a level first.</summary>
     public IEnumerable<Robot> Near(uint level)
@@ -48,6 +52,9 @@ public sealed class Robots(TableFile tables)
             if (below >= 0) yield return At(below--);
         }
     }
+
+    /// <summary>Some of them as chance has it, the same one perhaps twice.</summary>
+    public IEnumerable<Robot> AtRandom(Random random) => Enumerable.Range(0, Count).Select(_ => At(random.Next(Count)));
 
     /// <summary>So many heroes of somebody's, where more fight than in his line-up.</summary>
     public RobotHero[] TeamOf(Robot robot, int count) => maker.MakeTeam((int)(robot.Id - FirstId), day, count);

@@ -51,6 +51,7 @@ sealed class RouteTable
         {
             RefuseGaps(json);
             using var transaction = isUndone ? world.Begin() : null;
+            world.Watched(player);
             if (route != SignIn.Entry) player.BeginDay(world);      // who has just come is told of the day with all the rest
             var answer = serve(json, player);
             if (player.IsOnline) player.UpdateHeroes(world);
@@ -66,6 +67,11 @@ sealed class RouteTable
         {
             world.Log($"route {route}: a request that does not fit its record: {error.Message}");
             return (Code.BadRequest, []);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            world.Log($"route {route} has no files: {error.Message}");
+            return (Code.NoFiles, []);
         }
         catch (Exception error)
         {

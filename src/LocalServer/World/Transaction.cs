@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Runtime.CompilerServices;
 using Bannerhall.Game;
 
 namespace Bannerhall.LocalServer;
@@ -44,7 +45,7 @@ sealed class Transaction(StateShapes shapes, Action ended) : IDisposable
 /// <summary>Knows what the objects are made of that hold the server's state.</summary>
 sealed class StateShapes
 {
-    /// <param name="Fields">All of them, those of base classes too.</param>
+    /// <param name="Fields">What is put back: all of them, those of base classes too.</param>
     /// <param name="Links">Those that lead to further state.</param>
     sealed record Shape(FieldInfo[] Fields, FieldInfo[] Links);
 
@@ -53,7 +54,7 @@ sealed class StateShapes
 
     /// <summary>Not a player's nor the world's, though they may be reached from there.</summary>
     static readonly Type[] others = [typeof(World), typeof(Session), typeof(LastAnswers), typeof(Robot), typeof(RobotAlliance),
-        typeof(JsCfgBase), typeof(Delegate)];
+        typeof(JsCfgBase), typeof(Agenda)];
 
     readonly Dictionary<Type, Shape> shapes = [];
     readonly Dictionary<Type, bool> links = [];
@@ -96,7 +97,9 @@ sealed class StateShapes
         List<FieldInfo> fields = [];
         for (var level = type; level != null; level = level.BaseType)
             fields.AddRange(level.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly));
-        return shapes[type] = new([.. fields], [.. fields.Where(field => IsLink(field.FieldType))]);
+        // A method that somebody keeps leads to what it holds, such as a player. Its own variables stay as they are.
+        var isMethod = type.IsSubclassOf(typeof(Delegate)) || type.IsDefined(typeof(CompilerGeneratedAttribute));
+        return shapes[type] = new(isMethod ? [] : [.. fields], [.. fields.Where(field => IsLink(field.FieldType))]);
     }
 
     /// <summary>Whether a value of the type is state that can change, or leads to some.</summary>
@@ -109,6 +112,7 @@ sealed class StateShapes
             { IsPrimitive: true } or { IsEnum: true } or { IsPointer: true } => false,
             { IsValueType: true } => ShapeOf(type).Links.Length > 0,
             { IsArray: true } or { IsInterface: true } => true,
+            _ when typeof(Delegate).IsAssignableFrom(type) => true,
             _ => type == typeof(object) || type.Namespace == typeof(List<>).Namespace
                 || type.Namespace?.StartsWith(nameof(Bannerhall), StringComparison.Ordinal) == true
                 && !Array.Exists(others, other => other.IsAssignableFrom(type)),

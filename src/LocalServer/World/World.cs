@@ -32,7 +32,7 @@ public sealed class World : IDisposable
         Agenda = new Agenda(this);
         Archive = new Archive(options.DataFolder, Log);
         shared = new SharedStore(Archive);
-        OpenedAt = shared.Get<Opening>().Since(Clock.Now, Path.Combine(options.DataFolder, "opened.txt"));
+        OpenedAt = shared.Get<Opening>().Since(Clock.Now, options.DataFolder);
         Players = new PlayerStore(options.DataFolder, Archive, this);
         routes = new RouteTable(this);
         saver = new Timer(_ => Save(), null, 1000, 1000);
@@ -87,12 +87,14 @@ public sealed class World : IDisposable
     /// <summary>What is being done now and may still come to nothing.</summary>
     internal Transaction? Transaction { get; private set; }
 
-    /// <summary>Begins something that happens wholly or not at all. Hold the gate.</summary>
+    /// <summary>
+    /// Begins something that happens wholly or not at all. Hold the gate. Shared state and players are remembered when somebody gets hold
+    /// of them, which costs time for each.
+    /// </summary>
     internal Transaction Begin()
     {
         Transaction = new Transaction(shapes, () => Transaction = null);
         foreach (var feature in routes.Features) Transaction.Watch(feature);
-        foreach (var player in Players.Online) Transaction.Watch(player);
         return Transaction;
     }
 

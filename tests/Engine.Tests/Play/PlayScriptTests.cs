@@ -82,6 +82,7 @@ public class PlayScriptTests
 
     [Theory]
     [InlineData("tap nowhere_btn", "not shown")]
+    [InlineData("tap Root/low_btn", "There is \"Root/Screen/low_btn\"")]
     [InlineData("tap low_btn", "lies over it")]
     [InlineData("see low_btn \"别的\"", "reads \"下\"")]
     [InlineData("dance", "understood")]
@@ -89,7 +90,8 @@ public class PlayScriptTests
     {
         using var game = new RunningGame();
         using var entered = game.Enter();
-        var screen = new SceneObject("Screen", UiRoot.Build().Camera.Object) { Layer = "UI" };
+        var root = new SceneObject("Root", UiRoot.Build().Camera.Object) { Layer = "UI" };
+        var screen = new SceneObject("Screen", root) { Layer = "UI" };
         screen.Add<Panel>();
         Button(screen, "low_btn", "下", Vector3.Zero, () => { });
         Button(screen, "high_btn", "上", Vector3.Zero, () => { }).Get<Label>()!.Depth = 5;

@@ -120,6 +120,11 @@ public class TouchTests
         listener.OnClick();      // as code does it
         Assert.Equal(2, stage.Taps.Count);
         Assert.Equal([227, 227, 227], sounds);
+
+        now = 50;      // the server's clock was set back
+        listener.OnClick();
+        listener.OnClick();
+        Assert.Equal(3, stage.Taps.Count);
     }
 
     [Fact]

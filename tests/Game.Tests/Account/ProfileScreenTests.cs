@@ -37,6 +37,23 @@ public sealed class ProfileScreenTests : ScreenTest
     }
 
     [Fact]
+    public void A_level_that_comes_while_another_is_told_is_told_next()
+    {
+        ZAD.SceneMgr.checkPoint = new checkpointCfg { bigType = -1 };
+        (Player.Level, Player.LastLv, Player.IsUpLv) = (10, 9, true);
+        MsgLogin.TellNewLevel();
+        var face = ZORUR.FaceCenter.zhanDuiShengJiFaceMdt!;
+        Until(() => face.isOpen && face.view.sp2_go.Active);
+        (Player.Level, Player.LastLv, Player.IsUpLv) = (11, 10, true);
+        MsgLogin.TellNewLevel();
+        Until(() => !Player.IsUpLv);
+        Until(() => face.view.lvUp_txt.Text == "11");
+        Until(() => !face.isOpen);
+        game.StepFor(1);
+        Assert.False(face.isOpen);
+    }
+
+    [Fact]
     public void Figures_that_change_while_they_are_looked_at_are_shown()
     {
         ZORUR.FaceCenter.OpenPlayerFace();

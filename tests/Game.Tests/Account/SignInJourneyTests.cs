@@ -61,6 +61,25 @@ public sealed class SignInJourneyTests : JourneyTest
         Assert.Equal(guest, hand.Text("Label_cur_accounts_txt"));
     }
 
+    /// <summary>Nobody but the device knows a guest's password.</summary>
+    [Theory]
+    [InlineData("settings.json")]
+    [InlineData("device.key")]
+    public void A_guest_outlives_a_damaged_file(string file)
+    {
+        Tap("guest_sp");
+        Until(() => !IsShown("AccountObj"));
+        var guest = hand.Text("Label_cur_accounts_txt");
+        game.StepFor(0.1);
+        File.WriteAllText(Path.Combine(game.Options.DataFolder, file), "{");
+        Restart();
+        Until(() => hand.Text("Label_cur_accounts_txt") == guest && hand.Text("Label_area_name_txt") == "群英会");
+        Tap("Input_change_sp");
+        Tap("guest_sp");
+        Until(() => !IsShown("AccountObj"));
+        Assert.Equal(guest, hand.Text("Label_cur_accounts_txt"));
+    }
+
     [Fact]
     public void A_server_that_keeps_refusing_a_player_is_left_in_peace()
     {
@@ -72,6 +91,7 @@ public sealed class SignInJourneyTests : JourneyTest
         TestClock.AwaitServersForever();
         Tap("Button_login_btn");
         Until(() => Login.isLoging);
+        Until(() => hand.Reads("服务器开了小差，请稍后再试"));
         Until(() => !Login.isLoging);
         game.StepFor(1);
         Assert.Equal((false, false), (Login.isLoging, Client.instance.IsNetConnected));
@@ -149,6 +169,14 @@ public sealed class SignInJourneyTests : JourneyTest
         PathUtil.LOGIN_URL = address;
         Tap("OKBtn_sp");
         Until(() => !IsShown("AccountObj") && hand.Text("Label_area_name_txt") == "群英会");
+    }
+
+    [Fact]
+    public void An_answer_that_says_nothing_can_be_asked_for_again()
+    {
+        Fill("lanlan", "three words");
+        PluginsSdkMgr.SDKLOGINSUCCESS.Raise("");
+        Until(() => hand.Reads("登录失败，点击重试"));
     }
 
     [Fact]
@@ -232,6 +260,50 @@ public sealed class SignInJourneyTests : JourneyTest
         ZAD.PluginsSdkMgr.Logout();
         Until(() => IsShown("LoginFace"));
         Assert.Equal(1, game.Clock.Scale);
+    }
+
+    [Fact]
+    public void A_server_that_never_answers_one_route_costs_that_answer_and_nothing_else()
+    {
+        using var picky = new PickyServer(server.Port);
+        Tap("guest_sp");
+        Until(() => !IsShown("AccountObj"));
+        ZORUR.GameDataMgr.loginData.CurrentServerUnit.ports = [picky.Port];
+        EnterCity();
+        Until(() => IsShown("CreateRoleFace"));
+        Tap("ran_sp");
+        Tap("ok_btn");
+        Until(() => !IsShown("CreateRoleFace") && JsClient.instance.eventMgr.Unanswered == 0);
+
+        picky.Ignored = ServerMessageFactory.RouteOf<Request12401>();
+        MsgCard.Instance.ReqFaceInfo();
+        LosePatience();
+        Until(() => IsShown("MsgDialogFace"));      // once: the answer may have got lost with the connection
+        Tap("Sprite_BG_leftTop_sp");
+        for (var round = 0; round < 2; round++)
+        {
+            var isServed = false;
+            JsClient.instance.AddEventListener("10033", _ => isServed = true);
+            Until(() => Client.instance.state == NetWorkState.CONNECTED && !IsShown("LoadingWhirlFace"));
+            MsgHero.Instance.ReqCheckPlayerInfo(Player.ID);
+            Until(() => isServed);      // while the other is still waited for
+            LosePatience();
+            Until(() => hand.Reads("服务器没有回应，请稍后再试"));
+            Assert.Equal((NetWorkState.CONNECTED, false), (Client.instance.state, IsShown("MsgDialogFace")));
+            MsgCard.Instance.ReqFaceInfo();
+        }
+
+        void LosePatience()
+        {
+            var (patience, requests) = (CfgMgr.Instance.GetAllConfigCfg(56)!, JsClient.instance.eventMgr);
+            patience.int_value = 30;
+            for (var second = 0; second <= 30; second++)
+            {
+                Until(() => requests.Unanswered == picky.Unserved.Count(id => requests.GetRoute(id) == picky.Ignored));
+                game.StepFor(1);
+            }
+            patience.int_value = int.MaxValue;
+        }
     }
 
     [Fact]

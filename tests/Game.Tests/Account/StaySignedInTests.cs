@@ -14,6 +14,7 @@ public sealed class StaySignedInTests : JourneyTest
 
     [Theory]
     [InlineData("a day")]
+    [InlineData("a long sleep")]
     [InlineData("levels")]
     [InlineData("a VIP level")]
     [InlineData("a connection")]
@@ -31,6 +32,10 @@ public sealed class StaySignedInTests : JourneyTest
         {
             case "a day":
                 lock (world.Gate) world.Clock.Advance(TimeSpan.FromDays(1));
+                break;
+            case "a long sleep":      // of the machine, not of its player
+                lock (world.Gate) world.Clock.Advance(TimeSpan.FromHours(3));
+                game.Clock.Sleep(TimeSpan.FromHours(3).TotalSeconds);
                 break;
             case "levels":
                 lock (world.Gate)

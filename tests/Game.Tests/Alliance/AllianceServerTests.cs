@@ -45,6 +45,21 @@ public sealed class AllianceServerTests
         Assert.Equal(Code.InAlliance, game.Ask(new Request12181 { unionName = "又一盟", banner = Flag }).code);
     }
 
+    /// <summary>The player or the alliances may have come back from a copy, and the other one not.</summary>
+    [Fact]
+    public void Who_is_a_member_belongs_to_the_alliance_and_nobody_else()
+    {
+        using var game = Found();
+        var own = Own(game);
+        game.Prepare(static player => player.Union.Id = 0);
+        Assert.Equal(0u, game.Ask(new Request10003()).code);
+        Assert.Equal(own.Id, game.Player.Union.Id);
+        lock (game.Server.World.Gate) own.Members.Remove(game.Player.Id);
+        Assert.Equal(Code.NoAlliance, game.Ask(new Request12257()).code);
+        Assert.Equal(0u, game.Ask(new Request10003()).code);
+        Assert.Equal(0u, game.Player.Union.Id);
+    }
+
     [Theory]
     [InlineData("盟", Code.BadAllianceName)]
     [InlineData("这个联盟名字太长", Code.BadAllianceName)]
@@ -255,6 +270,14 @@ public sealed class AllianceServerTests
         var next = game.Ask(new Request13001()).Body<Response13001>()!;
         Assert.Equal((boss.nextBossID, 2u), ((int)next.bossID, next.challengeTimes));
         Assert.Equal(Code.StageIsLocked, game.Ask(new Request10021 { customID = (uint)boss.CheckpointId }).code);
+        var cleared = game.Server.World.Tables.All<JSCBossCfg>().Values.Single(static row => row is { bigtype: 2, nextBossID: 0 });
+        lock (game.Server.World.Gate)
+        {
+            var run = Own(game).Dungeon;
+            (run.Boss, run.Hurt[cleared.id]) = (cleared.id, new() { [game.Player.Id] = (uint)cleared.initHp });
+        }
+        Assert.Equal(Code.DungeonIsCleared, game.Ask(new Request10021 { customID = (uint)cleared.CheckpointId }).code);
+        lock (game.Server.World.Gate) Own(game).Dungeon.Boss = boss.nextBossID;
 
         // Others strike the last blow while the player fights: his try and his stamina come back.
         boss = game.Server.World.Tables.Find<JSCBossCfg>((int)next.bossID)!;

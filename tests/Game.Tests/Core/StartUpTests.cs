@@ -103,9 +103,17 @@ public sealed class StartUpTests : GameTest
         using var _ = next.Enter();
         Assert.Equal((0.5f, "一区", false, 7),
             (StoredSettings.GetFloat("volume"), StoredSettings.GetString("server"), StoredSettings.Has("gone"), StoredSettings.GetInt("none", 7)));
-        File.WriteAllText(Path.Combine(game.Options.DataFolder, "settings.json"), "{ broken");
+
+        var file = Path.Combine(game.Options.DataFolder, "settings.json");
+        File.WriteAllText(file, "{ broken");
         using var third = new RunningGame(game.Options);
         using var __ = third.Enter();
+        Assert.Equal("一区", StoredSettings.GetString("server"));
+
+        File.WriteAllText(file, "{ broken");
+        File.WriteAllText(file + ".copy", "");
+        using var fourth = new RunningGame(game.Options);
+        using var ___ = fourth.Enter();
         Assert.Equal("", StoredSettings.GetString("server"));
     }
 }

@@ -158,6 +158,28 @@ public sealed class DrawsTests : FeatureJourney
     }
 
     [Fact]
+    public void Two_taps_at_the_discount_wheel_pay_for_the_first()
+    {
+        SignInOn(5, ActitityType.youhui_zhuanpan, (Ticket, 11));
+        ZORUR.FaceCenter.OpenYouhuizhuanpanFace();
+        Until(() => ZORUR.GameDataMgr.youhuizhuanpanData.boxList.Count > 0 && Shows("TurnOne_sp"));
+        TapBeforeAnswer("TurnOne_sp", "TurnTen_sp");
+        Assert.Equal(10u, Player.Holds(Ticket));
+    }
+
+    [Fact]
+    public void A_hero_won_a_second_time_is_shown_as_the_chips_that_he_becomes()
+    {
+        const uint hero = 3002, item = 2043002;
+        SignInOn(5, ActitityType.youhui_zhuanpan, (Ticket, 1), (item, 1));
+        Until(() => Roster.IsHaveHero(hero));
+        lock (World.Gate) World.Tables.Find<JSCDiscountTurntableRewardCfg>(3401)!.weight = 1_000_000_000;
+        ZORUR.FaceCenter.OpenYouhuizhuanpanFace();
+        Tap("TurnOne_sp");
+        Until(() => Text("HeroComposeFace/Label_chipNum_txt")?.Contains($"转化为{Hero(hero).PieceChange}个碎片", StringComparison.Ordinal) == true);
+    }
+
+    [Fact]
     public void An_egg_takes_a_hammer_once_the_free_try_is_gone()
     {
         SignInOn(3, ActitityType.OpenEgg, (Hammer, 10));

@@ -51,6 +51,26 @@ public sealed class EventScreensTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_reads_a_ranking_reads_on_when_the_next_one_begins()
+    {
+        SignInRich();
+        lock (World.Gate) DeveloperCommands.Run(World, Player, "weekday 3");
+        Until(() => Activities.isHaveActivity(ActitityType.XFPH));
+        ZORUR.FaceCenter.OpenHuoDong(ActitityType.XFPH);
+        Until(() => Shows("expense_go"));
+        var begun = Activities.GetActivityUnit(ActitityType.XFPH)!.activityStartTime;
+        lock (World.Gate)
+        {
+            World.Clock.Advance(TimeSpan.FromDays(7));
+            Player.BeginDay(World);
+            Player.TellEvents(World);
+        }
+        Until(() => Activities.GetActivityUnit(ActitityType.XFPH) is { } next && next.activityStartTime != begun);
+        Rest(1);
+        Assert.Equal((ActitityType.XFPH, true), (Activities.curSeleteType, Shows("expense_go")));
+    }
+
+    [Fact]
     public void Only_a_meal_that_was_eaten_is_announced()
     {
         const uint lunch = 2;

@@ -39,6 +39,24 @@ public sealed class LineupTests : FeatureJourney
         Assert.Equal(Hero(Second).GetDuizhangSkill()!.cfg!.SkillDes, Text("CaptainSkill_txt"));
     }
 
+    [Fact]
+    public void Attributes_that_still_count_up_stay_with_their_hero()
+    {
+        SignIn(player =>
+        {
+            Lord(player);
+            player.Equipment.Add(new() { Item = 3062011, Hero = Leader }, player);
+        });
+        OpenLineup();
+        Tap("Button_strengthen_sp");
+        Tap("DialogFace/Btn_go/OKBtn_sp");
+        Until(() => hand.Find("ATK_txt")!.Get<RollNumber>() != null);
+        Tap("Grid_fight_grd/1");
+        Until(() => Text("HeroName_txt")!.Contains("莫日台"));
+        Rest(1.5);
+        Assert.Equal($"{Hero(Second).attack}", Text("ATK_txt"));
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(5)]      // from the supports, where the leader goes

@@ -103,6 +103,51 @@ public sealed class RecruitTests : FeatureJourney
         Assert.Equal((9u, true), (Player.Holds(Silver), Shows("CommonCardTen_btn")));
     }
 
+    [Theory]
+    [InlineData(CardFaceMdt.CardToggle.Card, "EliteCardTen_btn", "EliteCardTen_btn", 2520)]
+    [InlineData(CardFaceMdt.CardToggle.Card, "EliteCardOne_btn", "EliteCardTen_btn", 280)]
+    [InlineData(CardFaceMdt.CardToggle.Pray, "PrayTen_btn", "PrayTen_btn", 450)]
+    public void A_second_tap_before_the_cards_have_come_pays_nothing(CardFaceMdt.CardToggle tab, string first, string second, int price)
+    {
+        SignIn(static player => (player.Level, player.Wealth[ItemData.GOLD]) = (60, 10000));
+        ZORUR.FaceCenter.OpenCardFace(tab);
+        Until(() => Shows(first));
+        AwaitAnswers();
+        lock (World.Gate) Player.Recruit.FreeElite = 1;
+        MsgCard.Instance.ReqFaceInfo();
+        Rest(0.6);
+        TapBeforeAnswer(first, second);
+        Assert.Equal((uint)(10000 - price), Player.Gold);
+        Until(() => !Shows(first));      // the result shows
+    }
+
+    [Fact]
+    public void Who_has_drawn_with_his_last_token_is_asked_before_gold_pays()
+    {
+        Open(static player =>
+        {
+            player.Bag[CardData.EliteToken] = 1;
+            player.Wealth[ItemData.GOLD] = 1000;
+        });
+        Tap("EliteCardOne_btn");
+        SeeAll();
+        Rest(0.6);
+        Tap("CardAgainOne_btn");
+        Until(() => Player.Holds(CardData.EliteToken) == 0);
+        SeeAll();
+        Until(() => Text("CardAgainOneCost_txt") == "280");
+        Rest(0.6);
+        Tap("CardAgainOne_btn");
+        Until(() => Text("DialogFace")?.Contains("280", StringComparison.Ordinal) == true);
+        Assert.Equal(1000u, Player.Gold);
+        Tap("DialogFace/Btn_go/OKBtn_sp");
+        Until(() => Player.Gold == 720);
+        SeeAll();
+        Rest(0.6);
+        Tap("CardAgainOne_btn");      // he knows by now
+        Until(() => Player.Gold == 440);
+    }
+
     [Fact]
     public void The_soul_box_opens_with_VIP_and_its_favoured_hero_comes_when_luck_is_full()
     {

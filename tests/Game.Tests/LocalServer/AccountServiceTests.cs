@@ -1,6 +1,7 @@
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
+using Bannerhall.LocalServer;
 
 namespace Bannerhall.Game.Tests;
 
@@ -51,6 +52,21 @@ public sealed class AccountServiceTests : IDisposable
         var name = guest.GetProperty("username").GetString()!;
         Assert.Equal(0, CodeOf(Ask(("cmdID", "6003"), ("password", guest.GetProperty("password").GetString()!), ("username", name))));
         Assert.Equal(0, Ask(("username", name), ("serverID", "1"), ("cmdID", "6012")).GetProperty("data").GetProperty("queue").GetInt32());
+    }
+
+    /// <summary>Whoever is refused is told why, and everything is as it was; whoever has an account gets in.</summary>
+    [Fact]
+    public void On_a_full_disk_nothing_is_promised()
+    {
+        var data = Ask(("cmdID", "6001"), ("password", Scramble("first")), ("username", "关羽")).GetProperty("data");
+        Directory.CreateDirectory(Path.Combine(game.ServerFolder, "accounts.json.new"));
+        Assert.Equal((int)Code.NoFiles, CodeOf(Ask(("cmdID", "6001"), ("password", Scramble("first")), ("username", "张飞"))));
+        Assert.Equal((int)Code.NoFiles, CodeOf(Ask(("cmdID", "6011"), ("userType", "2"))));
+        Assert.Equal((int)Code.NoFiles, CodeOf(ChangePassword("first", "second")));
+        Assert.Equal(10008, CodeOf(LogIn("关羽", "second")));
+        game.Connect();
+        Assert.Equal(0u, game.Ask(new Request10001 { uid = data.GetProperty("uid").GetUInt32(), token = data.GetProperty("token").GetString()! }).code);
+        Assert.Equal(0, CodeOf(LogIn("关羽", "first")));
     }
 
     [Theory]

@@ -1,5 +1,8 @@
 using System.Globalization;
 using System.Text;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
 using Bannerhall.LocalServer;
 
 namespace Bannerhall.Game.Tests;
@@ -10,7 +13,9 @@ public class ArchiveTests
     {
         var cases = new TheoryData<string, string, bool>();
         foreach (var file in new[] { "accounts.json", "players/100001.json", "world/Alliances.json" })
-            foreach (var damage in new[] { "empty", "half", "garbled", "no player", "a folder", "gone" }) cases.Add(file, damage, true);
+            foreach (var damage in new[] { "empty", "half", "garbled", "no player", "a name twice", "a gap", "a folder", "gone" }) cases.Add(file, damage, true);
+        cases.Add("players/100001.json", "no folder", true);
+        cases.Add("world/Alliances.json", "no folder", true);
         cases.Add("accounts.json", "half", false);
         cases.Add("players/100001.json", "half", false);
         return cases;
@@ -28,9 +33,17 @@ public class ArchiveTests
         var text = File.ReadAllBytes(path);
         File.Delete(path);
         if (damage == "a folder") Directory.CreateDirectory(path);
+        else if (damage == "no folder") Directory.Delete(Path.GetDirectoryName(path)!, recursive: true);
         else if (damage != "gone")
-            File.WriteAllBytes(path,
-                damage switch { "empty" => [], "no player" => Hollow(file), "half" => text[..(text.Length / 2)], _ => [.. text.Select(static letter => (byte)(letter ^ 0x55))] });
+            File.WriteAllBytes(path, damage switch
+            {
+                "empty" => [],
+                "no player" => Hollow(file),
+                "a name twice" => Encoding.UTF8.GetBytes(new Regex("""("\w+":)""").Replace(Encoding.UTF8.GetString(text), "$1 0, $1", 1)),
+                "a gap" => Gap(file, text),
+                "half" => text[..(text.Length / 2)],
+                _ => [.. text.Select(static letter => (byte)(letter ^ 0x55))],
+            });
         if (!hasCopy) Directory.Delete(Path.Combine(data, "copies"), recursive: true);
 
         game.RestartServer();
@@ -43,16 +56,25 @@ public class ArchiveTests
         Assert.Equal(isPlayer, game.Player.Mail.Letters.Exists(static letter => letter.Title.StartsWith("存档", StringComparison.Ordinal)));
         lock (game.Server.World.Gate) Assert.Equal(1234u, game.Server.World.Shared<Alliances>().LastFounded);
         Assert.Contains(game.ServerLog, line => line.Contains(file));
-        Assert.Equal(damage == "gone" ? 0 : 1, Directory.GetFileSystemEntries(Path.GetDirectoryName(path)!, "*.damaged-*").Length);
+        Assert.Equal(damage is "gone" or "no folder" ? 0 : 1, Directory.GetFileSystemEntries(Path.GetDirectoryName(path)!, "*.damaged-*").Length);
     }
 
     /// <summary>What is JSON and yet no such document.</summary>
     static byte[] Hollow(string file) => file switch
     {
-        "accounts.json" => "[null]"u8.ToArray(),
+        "accounts.json" => "[]"u8.ToArray(),
         "players/100001.json" => """{ "Id": 100001, "Name": "player", "Level": 42, "Bag": null }"""u8.ToArray(),
-        _ => "null"u8.ToArray(),
+        _ => "{}"u8.ToArray(),
     };
+
+    /// <summary>An entry of a list is nothing, or an account has lost its password.</summary>
+    static byte[] Gap(string file, byte[] text)
+    {
+        var document = JsonNode.Parse(text)!;
+        if (file == "accounts.json") document[0]!.AsObject().Remove("Hash");
+        else document[file == "players/100001.json" ? "Heroes" : "Known"]!["5"] = null;
+        return Encoding.UTF8.GetBytes(document.ToJsonString());
+    }
 
     /// <summary>A document that can't be opened now is whole for all one knows: nothing takes its place, and saving goes on.</summary>
     [Fact]
@@ -101,8 +123,33 @@ public class ArchiveTests
     {
         var opening = new Opening { At = Day(opened), Day = 100 };
         Assert.Equal(Day(expected).ToUnixTimeSeconds(), opening.Since(Day(started).ToUnixTimeSeconds(), ""));
+    }
 
-        static DateTimeOffset Day(string text) => DateTimeOffset.Parse(text + "T12:00Z", CultureInfo.InvariantCulture);
+    static DateTimeOffset Day(string text) => DateTimeOffset.Parse(text + "T12:00Z", CultureInfo.InvariantCulture);
+
+    /// <summary>What is left tells the day: how old the server was, or who came first.</summary>
+    [Theory]
+    [InlineData("""{"At":null,"Day":32}""", "2026-08-01")]
+    [InlineData("{}", "2026-05-01")]
+    [InlineData("""{"Day":32}""", "2026-05-01")]
+    public void A_lost_opening_day_is_found_again(string text, string expected)
+    {
+        var folder = Directory.CreateTempSubdirectory().FullName;
+        try
+        {
+            var log = new List<string>();
+            var archive = new Archive(folder, log.Add);
+            archive.Write([new("players/1.json", Created("2026-05-01")), new("players/2.json", Created("2026-06-01")), new("players/3.json", "{"u8.ToArray())]);
+            File.WriteAllText(Path.Combine(folder, "Opening.json"), text);
+            var opening = archive.Read("Opening.json", SavedJson.Read<Opening>).Document ?? new Opening();
+            Assert.Equal(Day(expected).ToUnixTimeSeconds(), opening.Since(Day("2026-09-01").ToUnixTimeSeconds(), folder));
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+
+        static byte[] Created(string day) => JsonSerializer.SerializeToUtf8Bytes(new { CreatedAt = Day(day).ToUnixTimeSeconds() });
     }
 
     [Fact]

@@ -58,6 +58,13 @@ public sealed class ContentServerTests : IDisposable
     [InlineData("/secret.txt")]
     public void Nothing_else_is_served(string path) => Assert.Equal(HttpStatusCode.NotFound, Get(path).Status);
 
+    [Fact]
+    public void A_fault_is_no_empty_answer()
+    {
+        using var locked = new FileStream(Path.Combine(folder, "content/allAssets/vsnum.uab"), FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+        Assert.Equal(HttpStatusCode.InternalServerError, Get("/test/allAssets/Android/vsnum.uab").Status);
+    }
+
     (HttpStatusCode Status, string Text) Get(string address, long? from = null)
     {
         if (address.StartsWith('/')) address = server.Address + address;

@@ -63,6 +63,20 @@ public class GameServerTests
         Assert.True(game.Player.IsOnline);
     }
 
+    [Fact]
+    public void Skill_points_come_back_with_the_beats_of_the_connection()
+    {
+        using var game = SignedIn.At(level: 40);
+        using var client = Raw.Connect(game.Server);
+        var account = game.Server.Accounts.Find("player")!;
+        client.Ask("10001", $$"""{"uid":{{account.Id}},"token":"{{game.Server.Accounts.SignIn(account)}}"}""");
+        client.Answer();
+        game.Prepare(player => (player.Wealth[ItemData.SKILLPOINT], player.SkillPointAt) = (0, game.Server.World.Clock.Now));
+        game.Server.World.Clock.Advance(TimeSpan.FromHours(1));
+        client.Send([(byte)PackageKind.Heartbeat, 0, 0, 0]);
+        game.Until(() => game.Player.Count(ItemData.SKILLPOINT) == 12);
+    }
+
     public static TheoryData<byte[]> BadTraffic =>
     [
         [0, 0, 0, 0],                                     // no kind of package

@@ -1,3 +1,4 @@
+using System.Net.Sockets;
 using System.Reflection;
 using System.Text;
 using System.Text.Json;
@@ -40,8 +41,61 @@ public class TransactionTests
         }
     }
 
+    /// <summary>Whatever a request does, to the one who asks and to others who play, is undone when it fails at the very end.</summary>
+    [Fact]
+    public void What_fails_at_the_end_has_changed_nobody()
+    {
+        using var game = SignedIn.At(level: 70);
+        var (world, player, random) = (game.Server.World, game.Player, new Random(7));
+        lock (world.Gate)
+        {
+            var other = world.Players.Get(game.Server.Accounts.Register("other", "secret")!.Id);
+            other.Session = new Session(new Socket(SocketType.Stream, ProtocolType.Tcp), world, game.Server.Accounts);
+            foreach (var one in new[] { player, other })
+                foreach (var line in new[] { "level 70", "lineup 60 1001 2001", "stage 1060", "item 1 900", "item 2 900000", "alliance 5" })
+                    Assert.True(DeveloperCommands.Run(world, one, line));
+            string Everybody() => Everything(player, world) + JsonSerializer.Serialize(other, json);
+
+            var done = 0;
+            for (var round = 0; round < 6; round++)
+                foreach (var feature in world.Features)
+                    foreach (var method in feature.GetType().GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
+                        .Where(static method => method.IsDefined(typeof(RouteAttribute))))
+                    {
+                        var ask = Fill(Activator.CreateInstance(method.GetParameters()[0].ParameterType)!, round % 4, random, round < 4 ? Stranger : other.Id);
+                        var before = Everybody();
+                        using (world.Begin())
+                            try
+                            {
+                                world.Watched(player);
+                                method.Invoke(feature, [ask, player]);
+                                done++;
+                            }
+                            catch (TargetInvocationException) { }
+                        Assert.Equal((method.Name, before), (method.Name, Everybody()));
+                    }
+            Assert.InRange(done, 500, int.MaxValue);
+        }
+    }
+
+    [Fact]
+    public void What_fails_on_the_agenda_has_not_changed_the_player_it_was_planned_for()
+    {
+        using var game = SignedIn.At(level: 7, static player => player.Bag[1130005] = 3);
+        var player = game.Player;
+        lock (game.Server.World.Gate)
+            game.Server.World.Agenda.After(0.01, () =>
+            {
+                player.Level = 90;
+                player.Bag.Clear();
+                throw new InvalidOperationException("too late");
+            });
+        game.Until(() => game.ServerLog.Count > 0);
+        lock (game.Server.World.Gate) Assert.Equal((7u, true), (player.Level, player.Bag.Count > 0));
+    }
+
     /// <summary>Small numbers are often places or kinds, and sometimes right; the last round asks for more than there is of anything.</summary>
-    static object Fill(object ask, int round, Random random)
+    static object Fill(object ask, int round, Random random, uint stranger = Stranger)
     {
         foreach (var field in ask.GetType().GetFields())
             if (field.FieldType == typeof(uint))
@@ -51,7 +105,7 @@ public class TransactionTests
                     : (uint)random.Next(4) switch
                     {
                         0 => 1001,
-                        1 => Stranger,
+                        1 => stranger,
                         2 when round == 4 => uint.MaxValue,
                         3 when round == 4 => int.MaxValue,
                         var other => other - 1

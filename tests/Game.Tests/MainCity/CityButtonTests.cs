@@ -65,6 +65,11 @@ public sealed class CityButtonTests : CityTest
         game.StepFor(4);
         Assert.False(IsOffered());      // a lesson is enough for one way home
         LevelDate.StageEntered.Raise(1001);
+        ZORUR.LevelMgr.GameInit(new ZEvent(GameMgr.GAMEINIT, 1001u));
+        ZORUR.LevelMgr.ReqCheckFinish(new ZEvent(GameMgr.REQCHECKFINISH));
+        game.StepFor(4);
+        Assert.False(IsOffered());      // who has lost has other things in mind
+        ZORUR.LevelMgr.IsWin = true;
         Until(IsOffered);
 
         static bool IsOffered() => ZORUR.UIMgr.isOpenFace(PanelID.FirstRechargeFace);

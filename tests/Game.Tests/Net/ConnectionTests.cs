@@ -142,6 +142,21 @@ public class ConnectionTests
         Assert.Equal(1, lost);
     }
 
+    [Theory]
+    [InlineData("""{"code":-1}""")]
+    [InlineData("12")]
+    [InlineData("null")]
+    [InlineData("[")]
+    public void An_answer_that_can_not_be_read_is_an_answer(string text)
+    {
+        using var game = new TestGame();
+        using var picky = new PickyServer(game.Server.Port) { Ignored = "10003", Answer = text };
+        game.Connect((int)picky.Port);
+        var answer = game.Ask(new Request10003());
+        Assert.Equal((JsClient.NoAnswer, false), (answer.code, answer.hasMsgbody));
+        Assert.Equal(0, JsClient.instance.eventMgr.Unanswered);
+    }
+
     [Fact]
     public void A_connection_lost_while_sending_again_loses_no_request()
     {
@@ -180,6 +195,7 @@ public class ConnectionTests
         Package(1, "nix"),                                                     // its handshake is not JSON
         Package(1, """{"code":200,"sys":{"dict":{"a":null}}}"""),              // its dictionary has holes
         Package(1, """{"code":200,"sys":{"heartbeat":0.1}}"""),                // falls silent
+        Package(1, """{"code":200,"sys":{"protos":{"server":{"x":{}}}}}"""),       // doesn't speak JSON
         Package(1, """{"code":200}""") + Package(4, "\u0009"),                 // sends a message of no kind
         Package(1, """{"code":200}""") + Package(5, ""),                       // kicks
         "HTTP/1.1 400 Bad Request\r\n\r\n",

@@ -90,4 +90,21 @@ public class ProtocolTests
         Assert.Throws<InvalidDataException>(() => reader.TryRead(out kind, out body));      // announces 131072 bytes
         sending.Join();
     }
+
+    [Fact]
+    public void What_is_posted_holds_nobody_up_and_arrives_in_order()
+    {
+        using var listener = new TcpListener(IPAddress.Loopback, 0);
+        listener.Start();
+        var line = new Socket(SocketType.Stream, ProtocolType.Tcp);
+        line.Connect(listener.LocalEndpoint!);
+        using var sender = new PomeloSocket(line);
+        using var reader = new PomeloSocket(listener.AcceptSocket());
+        for (byte package = 0; package < 40; package++) sender.Post(PackageKind.Data, Enumerable.Repeat(package, 1 << 20).ToArray());      // nobody reads yet
+        for (byte package = 0; package < 40; package++)
+        {
+            Assert.True(reader.TryRead(out _, out var body));
+            Assert.Equal((1 << 20, package, package), (body.Length, body.Span[0], body.Span[^1]));
+        }
+    }
 }

@@ -111,6 +111,23 @@ public sealed class PetTests : FeatureJourney
     }
 
     [Fact]
+    public void A_pet_taken_from_another_hero_shows_its_new_bond()
+    {
+        Begin(wolves: 2, player => player.Join(Friend, 1, World));
+        MsgPet.Instance.ReqWear(Mine, Player.Heroes.Keys.First(static id => id != Friend));
+        MsgPet.Instance.ReqWear("pet2", Friend);
+        Until(() => Hero(Friend).wearPetId == "pet2" && Pets.GetPetUnit(Mine)!.FollowHeroId != 0);
+        Roster.CurSeleteHeroId = Friend;
+        ZORUR.FaceCenter.OpenPetUpgrowFace("pet2", PetUpgrowFaceMdt.PetToggle.infor, 1);
+        Until(() => Shows("Label_fate_txt"));
+        Rest(0.5);
+        ZORUR.FaceCenter.SetPetUpgrowFaceParam(Mine);
+        MsgPet.Instance.ReqWear(Mine, Friend);
+        Until(() => Hero(Friend).wearPetId == Mine);
+        Until(() => Text("Label_fate_txt")!.Contains(JSUtil.GetGreenTxt(Hero(Friend).name), StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void An_egg_costs_copper_and_the_box_for_many_opens_once()
     {
         Begin(wolves: 0, static player =>
@@ -155,5 +172,43 @@ public sealed class PetTests : FeatureJourney
         Assert.Equal(2, Eggs());
 
         long Eggs() => Player.Pets.Hatched.Values.Sum(static count => count);
+    }
+
+    [Fact]
+    public void Eggs_that_follow_by_themselves_want_the_best_nest_and_wait_for_a_new_pet()
+    {
+        const string Automatic = "Button_onceGain_go";
+        const uint few = 150_000, best = 200_000, plain = 50_000;
+        Begin(wolves: 0, static player =>
+        {
+            player.Wealth[ItemData.COPPERID] = few;
+            player.Pets.OpenNests = [2];
+        });
+        ZORUR.FaceCenter.OpenCardFace(CardFaceMdt.CardToggle.PetGain);
+        Until(() => Shows(Automatic));
+        Tap(Automatic);
+        Rest(3);
+        Assert.Equal((few, "自动孵化"), (Player.Copper, Text("Label_onceGain_txt")));
+        ZORUR.FaceCenter.CloseDialogFace();      // what is missing
+
+        lock (World.Gate)
+        {
+            World.Random = new AlwaysLast();      // a whole pet is the last that can come
+            Player.Give(ItemData.COPPERID, best, World);
+        }
+        Until(static () => ZORUR.GameDataMgr.playerData.Copper > best);
+        Tap(Automatic);
+        Until(() => Shows("PetComposeFace"));
+        Rest(5);
+        Assert.Equal(few, Player.Copper);
+        ZORUR.FaceCenter.ClosePetComposeFace();      // as its button does
+        Rest(1);
+        Assert.Equal(few, Player.Copper);
+        Until(() => Player.Copper == few - plain);
+    }
+
+    sealed class AlwaysLast : Random
+    {
+        public override int Next(int maxValue) => Math.Max(0, maxValue - 1);
     }
 }

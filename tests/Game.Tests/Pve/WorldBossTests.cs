@@ -38,6 +38,41 @@ public sealed class WorldBossTests : FeatureJourney
     }
 
     [Fact]
+    public void Nobody_pays_for_a_boss_that_fell_while_he_was_asked()
+    {
+        Open(state: 2);
+        Tap("inspireSelfButton");
+        Until(() => Shows("Tips/ButtonOK"));
+        Kill();
+        MsgCrossWorldBoss.Instance.Info();
+        Until(() => !Shows("Tips/ButtonOK"));
+        Assert.Equal(12501u, Ask(new Request16041()).code);
+        Assert.Equal(1_000_000u, Player.Copper);
+    }
+
+    [Fact]
+    public void The_next_boss_can_be_fought_by_whoever_slept_through_its_coming()
+    {
+        SignIn(player =>
+        {
+            player.Level = 45;
+            World.Features.Single(feature => feature.Command(player, "worldboss", [2, 0]));
+            Kill();
+        });
+        Until(() => Boss.IsBossKilled);      // he is told although he wasn't there
+        lock (World.Gate) World.Clock.Advance(TimeSpan.FromHours(12));
+        ZORUR.FaceCenter.OpenCrossWorldBoss();
+        Until(() => Shows("fightButton"));
+        Assert.Equal(CrossWorldBossData.BossState.FIGHT, Boss.state);
+        Tap("fightButton");
+    }
+
+    void Kill()
+    {
+        lock (World.Gate) (World.Shared<WorldBossState>().Health, World.Shared<WorldBossState>().Killer) = (0, 9);
+    }
+
+    [Fact]
     public void Others_fight_beside_the_player_and_the_rankings_pay_by_letter()
     {
         Open(state: 2);

@@ -64,6 +64,26 @@ public sealed class HallOfFameTests : FeatureJourney
         }
     }
 
+    [Fact]
+    public void A_master_who_gives_in_may_leave_a_book_too()
+    {
+        Open();
+        World.Agenda.Dispose();
+        lock (World.Gate)
+        {
+            World.Random = new AlwaysFirst();
+            Player.Power = 900_000_000;
+        }
+        MsgHallOfFame.Instance.Req14409(1);
+        Until(() => Shows("RewardsBaoXiangFace/Ensure_go"));
+        Assert.Contains(World.Tables.All<JSCHallofFameItemsCfg>().Keys, book => Player.Holds((uint)book) == 1);
+    }
+
+    sealed class AlwaysFirst : Random
+    {
+        public override int Next(int maxValue) => 0;
+    }
+
     [Theory]
     [InlineData(8000, 0)]      // just hard
     [InlineData(8001, 1)]

@@ -53,6 +53,26 @@ public sealed class SnatchingTests : FeatureJourney
     }
 
     [Fact]
+    public void Going_on_before_the_last_try_is_answered_sends_no_second_one()
+    {
+        Enter();
+        lock (World.Gate)
+        {
+            ZORUR.FaceCenter.OpenRobFinishFace(-1, [.. Plain.Chips], isGuide: false);
+            Until(() => Shows("RobFinishFace/Btn_back_go"));
+            foreach (var reads in new[] { "继续", "暂停" })
+            {
+                game.StepFor(1.1);
+                Assert.Null(game.Tap(hand, "RobFinishFace/Btn_back_go"));
+                game.StepFor(0.1);
+                Assert.Equal(reads, Text("LabeFinish_txt"));
+            }
+            Assert.Equal(1, JsClient.instance.eventMgr.Unanswered);
+        }
+        Until(() => Text("LabeFinish_txt") == "完成");
+    }
+
+    [Fact]
     public void What_feeds_treasures_is_explained_and_made_of_its_chips()
     {
         const int food = 3086001;

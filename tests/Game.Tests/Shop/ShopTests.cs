@@ -194,6 +194,29 @@ public sealed class ShopTests : FeatureJourney
         Assert.Equal((uint)(1 + most * Goods(ExchangeUIData.EXCHANGE_TILI_ID).shopItemNum), Player.Stamina);
     }
 
+    [Theory]
+    [InlineData(1000, 800)]
+    [InlineData(150, 150)]      // the first would cost 20, all five 200
+    public void Copper_bought_in_a_row_costs_what_the_screen_says(int gold, int left)
+    {
+        SignIn(player => (player.Level, player.Wealth[ItemData.GOLD], player.Wealth[ItemData.COPPERID]) = (40, (uint)gold, 0));
+        ZORUR.FaceCenter.OpenExchangeFace(ExchangeUIData.EXCHANG_TYPE.ET_TO_COPPER, ExchangeUIData.EXCHANGE_COPPER_ID, -1);
+        Until(() => Text("Label_copper_sum_txt") == "5次共200元宝");
+        Tap("Button_copper_max_go");
+        Rest(0.5);
+        Assert.Equal((uint)left, Player.Gold);
+    }
+
+    [Fact]
+    public void Another_tap_before_the_answer_buys_nothing()
+    {
+        SignIn(static player => (player.Level, player.Wealth[ItemData.GOLD], player.Wealth[ItemData.POWER]) = (50, 10000, 1));
+        ZORUR.FaceCenter.OpenExchangeFace(ExchangeUIData.EXCHANG_TYPE.ET_TO_TILI, ExchangeUIData.EXCHANGE_TILI_ID, -1);
+        Until(() => Text("Label_cost_num_txt") == "50");
+        TapBeforeAnswer("Button_buy_go", "Button_buy_go");
+        Assert.Equal(9950u, Player.Gold);
+    }
+
     [Fact]
     public void Chips_of_any_hero_become_those_of_one()
     {

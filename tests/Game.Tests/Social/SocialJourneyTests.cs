@@ -87,6 +87,16 @@ public sealed class SocialJourneyTests : FeatureJourney
     }
 
     [Fact]
+    public void Newcomers_hear_several_people()
+    {
+        SignIn();
+        var speakers = World.Shared<WorldChat>().Said.ConvertAll(static said => said.sendID);
+        Assert.NotEmpty(speakers);
+        Assert.DoesNotContain(speakers.Zip(speakers.Skip(1)), static pair => pair.First == pair.Second);
+        Assert.True(speakers.Distinct().Count() > 2);
+    }
+
+    [Fact]
     public void A_board_shows_the_first_players()
     {
         SignIn(static player => player.Level = 30);

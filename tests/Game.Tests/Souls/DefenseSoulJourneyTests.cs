@@ -44,6 +44,19 @@ public sealed class DefenseSoulJourneyTests : FeatureJourney
         Rest(0.5);
     }
 
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(2, true)]
+    public void The_arrows_of_a_soul_that_was_taken_off_lead_to_those_still_worn(int worn, bool hasNext)
+    {
+        var roster = ZORUR.GameDataMgr.heroData;
+        roster.CurSeleteHeroId = Hero1;
+        for (var i = 0; i < worn; i++) Hero(Hero1).wearDefSoulList[i] = new DefSoulUnit { id = First };
+        Souls.NextType = NextDefSoulType.NT_hero;
+        var off = new DefSoulUnit { id = Second };
+        Assert.Equal((false, hasNext), (Souls.GetNeighbour(off, -1) != off, Souls.GetNeighbour(off, 1) != off));
+    }
+
     [Fact]
     public void The_best_souls_go_on_at_once_and_come_off_again()
     {

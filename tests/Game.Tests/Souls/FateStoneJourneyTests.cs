@@ -49,6 +49,24 @@ public sealed class FateStoneJourneyTests : FeatureJourney
     }
 
     [Fact]
+    public void A_raised_stone_stays_when_a_nobler_one_gives_less()
+    {
+        const uint mind = 3170004, calm = 3170008;
+        Begin((Attack, 1), (Health, 1), (Body, 1), (calm, 1));
+        Player.FateStones.Owned.Values.Single(static stone => stone.Item == Body).Level = 11;
+        Tap("YiJieZhuangBei_sp");
+        Until(() => Player.StonesOf(Hero1).Count() == 4);
+        var power = Player.Heroes[Hero1].Power;
+        lock (World.Gate) Player.Give(mind, 1, World);
+        Until(() => Stones.GetFreeRuneList() is [{ itemID: mind }]);
+        Rest(1);
+        Tap("YiJieZhuangBei_sp");
+        Until(() => Player.StonesOf(Hero1).Any(static stone => stone.Item == mind));
+        Assert.Equal([Attack, Health, Body, mind], Player.StonesOf(Hero1).Select(static stone => stone.Item).Order());
+        Assert.True(Player.Heroes[Hero1].Power > power);
+    }
+
+    [Fact]
     public void A_stone_that_suits_a_hero_makes_a_bond()
     {
         const uint Suited = 1001;

@@ -9,7 +9,7 @@ public sealed class TutorialJourneyTests : NewcomerTest
         Enter();
         PlayUntil(() => ZORUR.GameDataMgr.guideData.IsActivedGuideGroup(1013), 20);
         Assert.Equal(2, Player.Fighting!.Count(static place => place.heroID > 0));
-        Assert.True(ZORUR.GameDataMgr.heroData.GetHeroUnit(1010)!.lv > 1);
+        Assert.Contains(ZORUR.GameDataMgr.heroData.GetHeroListFighting(), static hero => hero.lv > 1);      // nobody on the bench was trained
         Assert.True(ZORUR.GameDataMgr.heroData.GetHeroUnit(1012)!.IsOwned);      // whose chips had waited
         Assert.Empty(seen.Intersect(["回城", "回城练手"]));      // a won fight leads into the city where the lesson is
         Assert.Equal("点阵容", seen[seen.IndexOf("看过新人") + 1]);      // and one press home from the draws
@@ -39,13 +39,13 @@ public sealed class TutorialJourneyTests : NewcomerTest
     /// <summary>Each new level has its lesson; those of the last two levels are still worth it.</summary>
     [Theory]
     [InlineData(5, "一键换装", "看信", "做任务")]
-    [InlineData(8, "再招人", "练武将", "开包裹")]
+    [InlineData(8, "再招人", "练武将", "开包裹：打开一样")]
     [InlineData(11, "强化装备", "第四个位置：上阵", "练武将")]
     [InlineData(14, "演武场", "再招人", "夺宝")]
-    [InlineData(15, "再招人", "夺宝", "扫荡与精英")]
+    [InlineData(15, "再招人", "夺宝", "扫荡与精英：二")]
     public void New_levels_lead_on(int level, params string[] lessons)
     {
-        Enter(["name 云岚", "stage 1007", $"level {level}", "hero 1012",
+        Enter(["name 云岚", "stage 1007", $"level {level}", "hero 1012", "item 1130005 2",
             .. new[] { 999997, 1001, 1002, 1003, 1004, 1010, 1011, 1012 }.Select(static group => $"guide {group}")]);
         PlayUntil(() => lessons.All(seen.Contains), 5);
     }

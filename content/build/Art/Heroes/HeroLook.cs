@@ -22,6 +22,7 @@ sealed class HeroLook
         ["skin"] = ["warm", "fair", "tan", "dark", "ghost", "stone", "bronze", "blue"],
         ["tone"] = ["black", "brown", "red", "grey", "white", "blue"],
         ["card"] = ["yes", "no"],
+        ["dye"] = ["land", "bamboo"],
         ["cape"] = ["land", "white", "gold"],
         ["iris"] = ["brown", "blue", "green", "violet", "amber", "grey"],
     };
@@ -52,6 +53,12 @@ sealed class HeroLook
         ["sea"] = (Tone.Hex(0x1C8090), Tone.Hex(0xF0E0B8), Tone.Hex(0x6E98B0)),
         ["fire"] = (Tone.Hex(0xB0281E), Tone.Hex(0x2E2026), Tone.Hex(0xB47C40)),
         ["none"] = (Tone.Hex(0x5A4E5C), Tone.Hex(0x8E3A2C), Tone.Hex(0x666874)),
+    };
+
+    /// <summary>Who has a cloth of his own, and doesn't look like the next one of his land.</summary>
+    static readonly Dictionary<string, (SKColor Cloth, SKColor Under)> dyes = new()
+    {
+        ["bamboo"] = (Tone.Hex(0xA8C88C), Tone.Hex(0x3C6A44)),
     };
 
     readonly Dictionary<string, string> chosen = traits.ToDictionary(static trait => trait.Key, static trait => trait.Value[0]);
@@ -94,8 +101,8 @@ sealed class HeroLook
     public SKColor SkinShade => Is("skin", "ghost", "stone", "blue") ? Skin.To(Tone.Hex(0x283848), .4f) : Skin.To(Tone.Hex(0x9C3A30), .34f);
     public SKColor Hair => hairs[chosen["tone"]];
     public SKColor Iris => irises[chosen["iris"]];
-    public SKColor Cloth => lands[chosen["land"]].Cloth;
-    public SKColor Under => lands[chosen["land"]].Under;
+    public SKColor Cloth => dyes.TryGetValue(chosen["dye"], out var dye) ? dye.Cloth : lands[chosen["land"]].Cloth;
+    public SKColor Under => dyes.TryGetValue(chosen["dye"], out var dye) ? dye.Under : lands[chosen["land"]].Under;
     public SKColor Metal => Is("skin", "bronze") ? Tone.Hex(0xB08A50) : Is("skin", "stone") ? Tone.Hex(0x8A8478) : lands[chosen["land"]].Metal;
 
     public string this[string trait] => chosen[trait];

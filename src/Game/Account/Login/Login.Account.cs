@@ -17,9 +17,13 @@ partial class Login
 
     void HttpLoginSuccess(ZEvent ev)
     {
+        if (AccountReply.Read<HTTPData>(ev.arg) is not { } reply)
+        {
+            HttpLoginError(ev);
+            return;
+        }
         islogin = true;
         isLogout = view.Title.Active = false;
-        if (AccountReply.Read<HTTPData>(ev.arg) is not { } reply) return;
         isProofRefused = reply.code != 0 && Sdk.IsLoginClick;
         switch (reply.code)
         {

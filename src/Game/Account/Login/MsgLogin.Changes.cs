@@ -92,6 +92,7 @@ partial class MsgLogin
         var isInCity = CfgMgr.Instance.GetCheckpointCfg(SceneMgr.MainCity) is { } city && ZAD.SceneMgr.curSceneName == city.sceneName;
         if (!isInCity) Player.Power = value;
         else if (ZORUR.UIMgr.isOpenFace(PanelID.HeroFace)) ZEventCenter.AddEventListener(HeroFaceMdt.PowerHidden, playPowerAni);
+        else if (HasEntrance) ZEventCenter.AddEventListener(UIMgr.GuidedScreenClosed, TellAfterEntrance);
         else ShowPower(value);
         ZAD.PluginsSdkMgr.Shushu_Set("power", value);
     }
@@ -99,6 +100,17 @@ partial class MsgLogin
     void playPowerAni(ZEvent ev)
     {
         ZEventCenter.RemoveEventListener(HeroFaceMdt.PowerHidden, playPowerAni);
+        ShowPower(nextPower);
+        PlayerChanged.Raise("10004", "power");
+    }
+
+    /// <summary>Whoever joins or ascends has the screen for himself.</summary>
+    static bool HasEntrance => new[] { PanelID.HeroComposeFace, PanelID.FeishengFace }.Any(static id => ZORUR.UIMgr.IsExpected(id));
+
+    void TellAfterEntrance(ZEvent ev)
+    {
+        if (HasEntrance) return;
+        ZEventCenter.RemoveEventListener(UIMgr.GuidedScreenClosed, TellAfterEntrance);
         ShowPower(nextPower);
         PlayerChanged.Raise("10004", "power");
     }

@@ -64,8 +64,13 @@ partial class MsgLogin
         Player.IsUpLv = true;
         LevelReached.Raise((int)level);
         LevelRaised.Raise();
-        // After a battle its result screen shows it.
-        if (ZAD.SceneMgr.checkPoint is { bigType: -1 } && !Player.IsUpLvFaceOpening) ZORUR.FaceCenter.OpenZhanDuiShengJi();
+        TellNewLevel();
+    }
+
+    /// <summary>Not during a battle: its result screen does that.</summary>
+    public static void TellNewLevel()
+    {
+        if (Player is { IsUpLv: true, IsUpLvFaceOpening: false } && ZAD.SceneMgr.checkPoint is { bigType: -1 }) ZORUR.FaceCenter.OpenZhanDuiShengJi();
     }
 
     public static void UndateLevelUp()

@@ -8,12 +8,14 @@ partial class MsgRequestManage : IZUpdate
     public static readonly GameEvent Renewed = new("MSG_REQUEST_RENEWED");
 
     const double Gathering = 3;      // seconds: what opens together is asked for once
+    const double LongSleep = 60;     // seconds of the machine after which there may be news
     const int FramesToStore = 2;     // the last answer reaches its listener a frame after it has come
 
     double newsAt = double.PositiveInfinity;
     int framesToNews;
     bool isHere;      // signed in, and told everything at least once
     uint alliance;
+    double sleptFor;
 
     void ListenForNews()
     {
@@ -29,13 +31,16 @@ partial class MsgRequestManage : IZUpdate
         });
     }
 
-    void AskSoon(ZEvent news) => newsAt = Math.Min(newsAt, RunningGame.Current.Clock.RealTime + Gathering);
+    void AskSoon(ZEvent? news) => newsAt = Math.Min(newsAt, RunningGame.Current.Clock.RealTime + Gathering);
 
     public void ZUpdate()
     {
         if (framesToNews > 0 && --framesToNews == 0) Renewed.Raise();
+        var clock = RunningGame.Current.Clock;
+        if (clock.SleptFor - sleptFor > LongSleep) AskSoon(null);
+        sleptFor = clock.SleptFor;
         // A sign-in that is under way asks for everything anyway.
-        if (RunningGame.Current.Clock.RealTime < newsAt || !isHere || JsClient.instance.eventMgr.IsAway) return;
+        if (clock.RealTime < newsAt || !isHere || JsClient.instance.eventMgr.IsAway) return;
         newsAt = double.PositiveInfinity;
         ForgetAnswers();
         ZORUR.LoadingWhirlMgr.AskQuietly(() => Ask(isAgain: true));

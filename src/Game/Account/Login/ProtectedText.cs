@@ -43,14 +43,12 @@ static class ProtectedText
         }
     }
 
-    static byte[] Key() => key.Value ??= ReadKey() ?? MakeKey();
+    static byte[] Key() => key.Value ??= KeptFile.Read(KeyFile, Open) ?? MakeKey();
 
     static string KeyFile => Path.Combine(RunningGame.Current.Options.DataFolder, "device.key");
 
-    static byte[]? ReadKey()
+    static byte[]? Open(byte[] kept)
     {
-        if (!File.Exists(KeyFile)) return null;
-        var kept = File.ReadAllBytes(KeyFile);
         try
         {
             if (OperatingSystem.IsWindows()) kept = ProtectedData.Unprotect(kept, null, DataProtectionScope.CurrentUser);
@@ -65,12 +63,14 @@ static class ProtectedText
     static byte[] MakeKey()
     {
         var made = RandomNumberGenerator.GetBytes(KeySize);
-        Directory.CreateDirectory(RunningGame.Current.Options.DataFolder);
-        File.Delete(KeyFile);      // rights are given only to a new file
-        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
-        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        using var file = new FileStream(KeyFile, options);
-        file.Write(OperatingSystem.IsWindows() ? ProtectedData.Protect(made, null, DataProtectionScope.CurrentUser) : made);
+        try
+        {
+            KeptFile.Write(KeyFile, OperatingSystem.IsWindows() ? ProtectedData.Protect(made, null, DataProtectionScope.CurrentUser) : made);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The key for stored secrets can't be saved, they last as long as the game runs: {error.Message}");
+        }
         return made;
     }
 }

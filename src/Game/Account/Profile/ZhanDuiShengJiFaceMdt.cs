@@ -41,7 +41,7 @@ public sealed partial class ZhanDuiShengJiFaceMdt : MediatorBase<ZhanDuiShengJiF
     public override void OnOpen()
     {
         ZAD.SoundMgr.PlaySound(Fanfare);
-        (Player.IsUpLvFaceOpening, Player.IsUpLv) = (true, false);
+        Player.IsUpLvFaceOpening = true;
         view.veil_sp.SetTouchable(ZORUR.GameDataMgr.levelData.IsComingBack);
         view.jieSuo_txt.Alpha = 0;
         view.sp2_go.Active = false;
@@ -61,11 +61,12 @@ public sealed partial class ZhanDuiShengJiFaceMdt : MediatorBase<ZhanDuiShengJiF
     {
         Player.IsUpLvFaceOpening = false;
         Left.Raise();
+        BehaviourUtil.DelayCall(0, MsgLogin.TellNewLevel);      // another one may have come meanwhile
     }
 
     void Fill()
     {
-        (lv, lastLv) = (Player.Level, Player.LastLv);
+        (lv, lastLv, Player.IsUpLv) = (Player.Level, Player.LastLv, false);
         lvShangXie = lastLv;
         view.BT_lv_txt.Text = JSUtil.FormatUIString(60031);
         view.BT_tiLi_txt.Text = JSUtil.FormatUIString(60029);

@@ -10,7 +10,7 @@ public sealed partial class BiaocheFinishFaceMdt : MediatorBase<BiaocheFinishUIP
     readonly List<HeroHurtItem> heroHurtItemList = [], enemyHurtItemList = [];
     readonly List<BRpropItem> itemList = [];
     int openPanelType_win_or_lose, openPanelType;
-    bool IsReqCheckFinish = true;
+    bool IsReqCheckFinish = true, hasButtons;
 
     static BiaocheData Carts => ZORUR.GameDataMgr.biaocheData;
     bool IsWin => openPanelType_win_or_lose == Won;
@@ -27,6 +27,7 @@ public sealed partial class BiaocheFinishFaceMdt : MediatorBase<BiaocheFinishUIP
 
     public override void OnOpen()
     {
+        hasButtons = false;
         foreach (var part in (SceneObject[])[view.Grid_enemy_go, view.Grid_hero_go, view.line.Object, view.bg03.Object]) part.Active = false;
         view.Button_count_go.Active = IsWin;
         While(open: MsgHero.ProfileTold, reward);
@@ -37,11 +38,13 @@ public sealed partial class BiaocheFinishFaceMdt : MediatorBase<BiaocheFinishUIP
             IsReqCheckFinish = false;
             GameMgr.REQCHECKFINISH.Raise(null);
         }
-        After(5, ShowButtons);
+        After(5, ShowButtons);      // the result may not come
     }
 
     void ShowButtons()
     {
+        if (hasButtons) return;
+        hasButtons = true;
         JSUtil.GetAlpha(view.Button_close_go, 0, 1, 0.5f, 3);
         JSUtil.GetAlpha(view.Button_count_go, 0, 1, 0.5f, 3);
     }

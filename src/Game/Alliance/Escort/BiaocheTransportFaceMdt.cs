@@ -229,7 +229,7 @@ public sealed partial class BCseletePropItem : ItemBase
             ? $"[00FF00]{JSUtil.GetPercentValue(Profit, 100, 2)}%[-]"
             : JSUtil.GetRedTxt(isOpen ? Text(TooFewToEarn) : Hindrance());
         Label_yield_num.Text = isEarning
-            ? $"+{MathF.Round((Carts.IsDouble ? 2 : 1) * (Profit * (seleteNum * 0.0001f)))}"
+            ? $"+{EscortRules.Gain((uint)seleteNum, Profit, Carts.IsDouble)}"
             : JSUtil.GetRedTxt(Text(NoIncome));
     }
 

@@ -27,8 +27,11 @@ public static class EscortRules
         return place < 0 ? 0 : Util.GetArticle_Int(goods.maxNumArr)[place];
     }
 
+    /// <summary>What loaded goods earn.</summary>
+    public static uint Gain(uint count, int profit, bool isDouble) => (uint)MathF.Round(count * (profit / Whole) * (isDouble ? 2 : 1));
+
     /// <summary>Loaded goods with what they earn.</summary>
-    public static uint Worth(uint count, int profit, bool isDouble) => (uint)(count * (1 + profit / (double)Whole * (isDouble ? 2 : 1)));
+    public static uint Worth(uint count, int profit, bool isDouble) => count + Gain(count, profit, isDouble);
 
     /// <summary>A robber takes less from those far below his own level, and more from those above.</summary>
     public static uint RobbersShare(uint count, int profit, bool isDouble, int robRate, uint robbersLevel, uint ownersLevel)

@@ -64,7 +64,9 @@ public sealed partial class ShiLiJieZhuFaceMdt : MediatorBase<ShiLiJieZhuUIPanel
             isAwardAsked = false;
             AskForAward();
             MsgShiLi.Instance.ReqHuoQuJiBai();
+            MsgShiLiHongBao.Instance.AskForAll();
         });
+        While(open: MsgGrabInterService.Announced, ShowContest);      // whoever has just joined hears of it here
         While(open: MsgShiLi.NoticeTold, ShowNotice);
         While(open: MsgShiLi.AwardClaimed, () =>
         {
@@ -75,9 +77,9 @@ public sealed partial class ShiLiJieZhuFaceMdt : MediatorBase<ShiLiJieZhuUIPanel
         MsgUnionHelp.Instance.ReqUnionHelp(0, 0, 0);
         MsgShiLi.Instance.ReqHuoQuJiBai();
         MsgShiLi.Instance.ReqChenYuanXinXi();
+        MsgShiLiHongBao.Instance.AskForAll();
         view.gongGao_go.Object.Active = true;
-        ZORUR.NotifyMgr.Notify(NotifyType.NT_SHILI_UNION_ZHAN,
-            Functions.IsOpenShiLiZhan() && (IsContestTime || ZORUR.GameDataMgr.grabInterServiceData.unionStartTime == 0));
+        ShowContest();
         view.Btn_shiLiFuBen_sp.Object.Active = CfgMgr.Instance.GetFunctionCfg(DungeonFunction)?.isClose != 1;
         view.Btn_shiLiZhan_sp.Active = CfgMgr.Instance.GetFunctionCfg(ContestsFunction)?.isClose != 1;
         isAwardAsked = false;
@@ -96,6 +98,10 @@ public sealed partial class ShiLiJieZhuFaceMdt : MediatorBase<ShiLiJieZhuUIPanel
 
     static bool IsContestTime =>
         JSUtil.isOverTime_H_M_S(21, 0, 0) && !JSUtil.isOverTime_H_M_S(22, 0, 0) && DateUtil.GetDayOfWeek(ZAD.TimeMgr.serverTime) != (int)DayOfWeek.Sunday;
+
+    static void ShowContest() =>
+        ZORUR.NotifyMgr.Notify(NotifyType.NT_SHILI_UNION_ZHAN,
+            Functions.IsOpenShiLiZhan() && (IsContestTime || ZORUR.GameDataMgr.grabInterServiceData.unionStartTime == 0));
 
     static void SlideIn(SceneObject group)
     {

@@ -86,6 +86,7 @@ public sealed partial class YongYouShiLiFaceMdt : MediatorBase<YongYouShiLiUIPan
         ShowContact();
         members?.Show(Data.chenYuanXinXiList.Count);
 
+        JSUtil.SetButtonState(view.modifyBtn_sp.Object, MayWrite, isActiveCollider: true);      // a tap on the grey one says why
         if (Data.myZhiWei is not (Office.Leader or Office.Elder or Office.Member)) return;
         view.Bt_tuiChu_txt.Text = Text(Data.myZhiWei == Office.Leader ? Dissolve : Leave);
         view.Bt_guanLi_sp.Object.Active = Data.myZhiWei != Office.Member;
@@ -144,10 +145,12 @@ public sealed partial class YongYouShiLiFaceMdt : MediatorBase<YongYouShiLiUIPan
         scale.Restart();
     }
 
+    static bool MayWrite => Data.myZhiWei <= Office.Elder;
+
     /// <summary>The notice is written by the leader and the elders.</summary>
     public static void OnNoticeClick()
     {
-        if (Data.myZhiWei <= Office.Elder) ZORUR.FaceCenter.OpenShiLiGongGaoXiuGai(EditNotice);
+        if (MayWrite) ZORUR.FaceCenter.OpenShiLiGongGaoXiuGai(EditNotice);
         else Say(NoRight);
     }
 

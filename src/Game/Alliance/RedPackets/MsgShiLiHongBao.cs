@@ -39,6 +39,13 @@ public sealed class MsgShiLiHongBao : Handler<MsgShiLiHongBao>
         On<Response12243>(danGeHongBaoJiLu);
     }
 
+    /// <summary>What the red point is decided by.</summary>
+    public void AskForAll()
+    {
+        ReqQingQiuHongBao();
+        ReqHuoQuLingQuXinXi();
+    }
+
     public void ReqQingQiuHongBao() => Send(new Request12225());
     public void ReqLingQuHongBao(string id) => Send(new Request12227 { luckyUID = id });
     public void ReqFaHongBao(uint id) => Send(new Request12229 { luckyID = id });

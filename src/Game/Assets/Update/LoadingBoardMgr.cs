@@ -62,12 +62,16 @@ public sealed class LoadingBoardMgr : StartUpBoard
 
     public void ActiveBoard(bool active) => view.ProgressBar_sdr.Object.Active = view.MainBG.Object.Active = active;
 
+    /// <summary>For a question that comes before anything is loaded.</summary>
+    public void HideBar() => view.ProgressBar_sdr.Object.Active = false;
+
     /// <summary>The update can't go on: waits until the player says to try again.</summary>
     /// <param name="cause">What failed, where it wasn't the network.</param>
-    public void OpenDialog(Action call, Exception? cause = null) => Ask(cause switch
+    /// <param name="folder">Where it failed, if not among the downloads.</param>
+    public void OpenDialog(Action call, Exception? cause = null, string? folder = null) => Ask(cause switch
     {
-        IOException when IsDiskFull(cause) => $"磁盘已满，请清理空间后点击继续\n{PathUtil.persistentDataPath}",
-        IOException or UnauthorizedAccessException => $"无法写入文件夹，请检查后点击继续\n{PathUtil.persistentDataPath}",
+        IOException when IsDiskFull(cause) => $"磁盘已满，请清理空间后点击继续\n{folder ?? PathUtil.persistentDataPath}",
+        IOException or UnauthorizedAccessException => $"无法写入文件夹，请检查后点击继续\n{folder ?? PathUtil.persistentDataPath}",
         InvalidDataException => "更新包有误，不是您的网络问题\n请稍后点击继续",
         _ => "当前网络状态不佳，请切换网络，点击继续加载",
     }, "继续", call);

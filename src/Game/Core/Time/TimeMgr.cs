@@ -23,7 +23,10 @@ public sealed class TimeMgr
     public float timeScale { get; private set; } = 1;
 
     /// <summary>Seconds since 1970 UTC, with fractions.</summary>
-    public double serverTime => _serverTime + (RunningGame.Current.Clock.RealTime - _startTime);
+    public double serverTime => _serverTime + (Now - _startTime);
+
+    /// <summary>A server goes on while the player's machine sleeps.</summary>
+    static double Now => RunningGame.Current.Clock.RealTime + RunningGame.Current.Clock.SleptFor;
 
     /// <summary>When the server was opened; 0 until known.</summary>
     public double serverStartTime { get; private set; }
@@ -36,7 +39,7 @@ public sealed class TimeMgr
     {
         if (seconds <= 0) return;
         _serverTime = seconds;
-        _startTime = RunningGame.Current.Clock.RealTime;
+        _startTime = Now;
     }
 
     public void SetServerStarTime(double seconds) => serverStartTime = seconds;

@@ -12,10 +12,10 @@ partial class MsgActivity
     public bool ReqMoneyTreeInfo(uint activityID) => Sent(new Request15201 { activityID = activityID });
 
     /// <param name="type">How often the tree is shaken: 1, 10 or 50.</param>
-    public void ReqMoneyTreeAction(uint activityID, uint type) => Send(new Request15203 { activityID = activityID, type = type });
-    public void ReqMoneyTreeExchange(uint activityID, uint id, uint times) => Send(new Request15205 { activityID = activityID, id = id, times = times });
+    public void ReqMoneyTreeAction(uint activityID, uint type) => Pay(new Request15203 { activityID = activityID, type = type });
+    public void ReqMoneyTreeExchange(uint activityID, uint id, uint times) => Pay(new Request15205 { activityID = activityID, id = id, times = times });
 
-    public void Req16081(CustomMadeGiftUnit unit) => Send(new Request16081
+    public void Req16081(CustomMadeGiftUnit unit) => Pay(new Request16081
     {
         id = unit.id, type = (uint)unit.cfg.type, activityID = (uint)unit.cfg.activityId, gold = (uint)unit.cfg.goldNum,
         selects = [.. unit.selectItemList.Select(static pick => new Request16081.Select { itemID = pick.id, num = pick.num })],

@@ -40,6 +40,7 @@ public sealed partial class SuperGiftMdt : MediatorBase<SuperGiftUIPanel>
     {
         (view.Panel_togList_pn.Depth, index) = (view.depth + 1, 0);
         While(open: MsgActivity.SuperGiftsTold, Refresh);
+        While(open: MsgLogin.VipLevelTold, Refresh);      // it comes after the gift
         While(open: SuperGiftData.SURPERGIFT_RECHARGE_REFRESH, Refresh);
         CloseWith(ActitityType.CJLB);
         view.title_txt.Text = Gifts.GetActivityTile();

@@ -7,6 +7,7 @@ namespace Bannerhall.Game;
 public sealed partial class HuoDongFaceMdt : MediatorBase<HuoDongFaceView>, IZUpdate
 {
     const int DayBegins = 5, SettledAfter = 29, TabsInView = 8;
+    const float BetweenRuns = 0.3f;
 
     ListRows<ActivityToggleItem>? tabs;
     List<ActivityUnit> activityList = [];
@@ -145,19 +146,27 @@ public sealed partial class HuoDongFaceMdt : MediatorBase<HuoDongFaceView>, IZUp
     /// <summary>A day has begun, or something has opened.</summary>
     void RenewTabs()
     {
-        if (activityList.SequenceEqual(Activities.GetActivityList())) return;
-        activityList = Activities.GetActivityList();
-        ShowTabs(isKept: true);
-        Choose();
+        if (!activityList.SequenceEqual(Activities.GetActivityList())) ShowAnew(isKept: true);
     }
 
     void upDataHuoDOngGuanLi(ZEvent ev)
     {
         var isOfMeals = Activities.curSeleteType == XSTL;      // there is always a page for them, also between two
-        if (!isOfMeals && !Activities.isHaveActivity(Activities.curSeleteType)) Activities.curSeleteType = YK;
-        else if (!isOfMeals && (ev.arg is not true || JSUtil.ServerDate is not { Hour: DayBegins, Minute: 0, Second: >= SettledAfter })) return;
+        if (!isOfMeals && !Activities.isHaveActivity(Activities.curSeleteType)) After(BetweenRuns, FollowEnded);
+        else if (isOfMeals || (ev.arg is true && JSUtil.ServerDate is { Hour: DayBegins, Minute: 0, Second: >= SettledAfter })) ShowAnew(isKept: isOfMeals);
+    }
+
+    /// <summary>The next run of what has ended may have begun at once.</summary>
+    void FollowEnded()
+    {
+        if (!Activities.isHaveActivity(Activities.curSeleteType)) Activities.curSeleteType = YK;
+        ShowAnew(isKept: false);
+    }
+
+    void ShowAnew(bool isKept)
+    {
         activityList = Activities.GetActivityList();
-        ShowTabs(isKept: isOfMeals);
+        ShowTabs(isKept);
         Choose();
     }
 }

@@ -64,13 +64,6 @@ public sealed partial class MsgActivity : Handler<MsgActivity>
         if (Activities.GetActivityUnit(type) is { } unit) request((uint)unit.activityID);
     }
 
-    /// <summary>Sends what may bring a hero, so that he can be welcomed.</summary>
-    static void Claim<TRequest>(TRequest request) where TRequest : Message
-    {
-        ZORUR.GameDataMgr.heroData.CacheBeforHeroList();
-        Send(request);
-    }
-
     static bool Sent<TRequest>(TRequest request) where TRequest : Message
     {
         Send(request);

@@ -10,7 +10,7 @@ partial class MsgActivity
     public void Req12919(uint activityID) => Send(new Request12919 { activityID = activityID });
     public void Req12921(uint activityID) => Send(new Request12921 { activityID = activityID });
     public void Req12923(uint activityID) => Send(new Request12923 { activityID = activityID });
-    public void Req12925(uint activityID, uint type) => Send(new Request12925 { activityID = activityID, type = type });
+    public void Req12925(uint activityID, uint type) => Pay(new Request12925 { activityID = activityID, type = type });
 
     void ListenToSpending()
     {

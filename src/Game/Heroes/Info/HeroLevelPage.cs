@@ -76,7 +76,7 @@ public sealed partial class HeroLevelPage : HeroPage
         else if (Roster.ExperienceInBag + Hero.exp < ExperienceOf(Hero.lv)) ShowSources((int)Roster.SHENGJI_PROP_ARR[0]);
         else
         {
-            if (!_isPlayingUpgrade) (_beforHeroLv, _beforHeroExp) = (Hero.lv, Hero.exp);
+            if (!_isPlayingUpgrade) (_beforHeroLv, _beforHeroExp, Hero.levelBefore) = (Hero.lv, Hero.exp, Hero.lv);
             Player._curHero = Hero;
             MsgHero.Instance.ReqHeroShengji(Hero.id, levels);
         }

@@ -124,6 +124,13 @@ partial class TeamFaceMdt
         if (before != now) label.Object.GetOrAdd<RollNumber>().MoveTo(1, before, now);
     }
 
+    /// <summary>They were another hero's.</summary>
+    void EndRollingNumbers()
+    {
+        foreach (var label in new[] { view.ATK_txt, view.HP_txt, view.DEF_txt, view.RES_txt, view.ATK_de_txt, view.HP_de_txt, view.DEF_de_txt, view.RES_de_txt })
+            label.Get<RollNumber>()?.Finish();
+    }
+
     void FloatMaster()
     {
         if (floatMasterArr.Length > 0) ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_equip_streng_master, 0, floatMasterArr);

@@ -151,6 +151,7 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
 
     void Show(HeroUnit hero)
     {
+        if (hero != _curHero) EndRollingNumbers();
         _curHero = hero;
         petPlayAnimationTime = 0;
         Roster.CurSeleteHeroId = hero.id;

@@ -6,18 +6,21 @@ partial class CardFaceMdt
     const int TokensMissing = 40615;
     const uint FreeCommon = 0, FreeElite = 1;
 
-    /// <summary>The last draw was an elite one.</summary>
-    bool isElite;
+    const int PaidFromNowOn = 40313;
+
+    /// <summary>The last draw was an elite one, or cost gold.</summary>
+    bool isElite, wasForGold;
 
     /// <summary>When the player drew last: what he taps right after it was meant for the draw.</summary>
     double clickTime;
 
     static double Now => RunningGame.Current.Clock.Time;
-    bool HasJustDrawn => Now - clickTime < 0.5;
+    bool HasJustDrawn => Now - clickTime < 0.5 || IsAwaitingDraw;
+    static bool IsAwaitingDraw => MsgCard.Instance.IsDrawing || MsgMingGe.Instance.IsPraying;
 
     void DrawCommon()
     {
-        Prepare(isElite: false);
+        if (!Prepare(isElite: false)) return;
         if (Cards.IsCommonFree) MsgCard.Instance.ReqOneCard(FreeCommon);
         else if (cardCommonProp.num >= 1) MsgCard.Instance.ReqOneCard(CardData.CommonToken);
         else Say(TokensMissing);
@@ -25,30 +28,46 @@ partial class CardFaceMdt
 
     void DrawTenCommon()
     {
-        Prepare(isElite: false);
+        if (!Prepare(isElite: false)) return;
         if (cardCommonProp.num >= 10) MsgCard.Instance.ReqTenCard(CardData.CommonToken);
         else Say(TokensMissing);
     }
 
     void DrawElite()
     {
-        Prepare(isElite: true);
-        if (Cards.eliteFree == 0) MsgCard.Instance.ReqOneCard(FreeElite);
-        else if (cardEliteProp.num >= 1) MsgCard.Instance.ReqOneCard(CardData.EliteToken);
+        if (!Prepare(isElite: true)) return;
+        wasForGold = IsForGold(isTen: false);
+        if (!wasForGold) MsgCard.Instance.ReqOneCard(Cards.eliteFree == 0 ? FreeElite : CardData.EliteToken);
         else if (CanPay(ElitePrice)) MsgCard.Instance.ReqOneCard(ItemData.GOLD);
     }
 
     void DrawTenElite()
     {
-        Prepare(isElite: true);
-        if (cardEliteProp.num >= 10) MsgCard.Instance.ReqTenCard(CardData.EliteToken);
+        if (!Prepare(isElite: true)) return;
+        wasForGold = IsForGold(isTen: true);
+        if (!wasForGold) MsgCard.Instance.ReqTenCard(CardData.EliteToken);
         else if (CanPay(EliteTenPrice)) MsgCard.Instance.ReqTenCard(ItemData.GOLD);
     }
 
-    void Prepare(bool isElite)
+    /// <summary>Whether an elite draw costs gold now.</summary>
+    bool IsForGold(bool isTen) => isTen ? cardEliteProp.num < 10 : Cards.eliteFree != 0 && cardEliteProp.num < 1;
+
+    /// <summary>Draws like the last time. The button stays where it is when tokens run out: who taps it once more need not know that it costs gold now.</summary>
+    void DrawAgain(bool isTen)
     {
+        if (HasJustDrawn) return;
+        Action draw = (isElite, isTen) switch { (true, true) => DrawTenElite, (true, false) => DrawElite, (_, true) => DrawTenCommon, _ => DrawCommon };
+        if (!isElite || wasForGold || !IsForGold(isTen)) Again(draw);
+        else ZORUR.FaceCenter.OpenDialogFace(Text(PaidFromNowOn, Setting(isTen ? EliteTenPrice : ElitePrice)), DialogType.Cancel_Sure, [() => Again(draw)]);
+    }
+
+    /// <returns>False while the player can only have meant the draw before.</returns>
+    bool Prepare(bool isElite)
+    {
+        if (HasJustDrawn) return false;
         (this.isElite, clickTime) = (isElite, Now);
         Cards.beforeHeroList = [.. Roster.GetHeroList(HERO_COUNTRY.HC_ALL, false)];
+        return true;
     }
 
     /// <summary>Offers to recharge when there is too little gold.</summary>

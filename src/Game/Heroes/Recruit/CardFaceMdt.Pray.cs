@@ -37,6 +37,7 @@ partial class CardFaceMdt
 
     void PrayOne()
     {
+        if (HasJustDrawn) return;
         clickTime = Now;
         wasPrayerFree = Cards.IsPrayerFree;
         if (Cards.IsPrayerFree) MsgMingGe.Instance.ReqqiFuYiCi(FreePrayer);
@@ -45,7 +46,7 @@ partial class CardFaceMdt
 
     void PrayTen()
     {
-        if (!CanPay(PrayTenPrice)) return;
+        if (HasJustDrawn || !CanPay(PrayTenPrice)) return;
         MsgMingGe.Instance.ReqqiFuShiCi();
         clickTime = Now;
     }

@@ -20,7 +20,7 @@ partial class CardFaceMdt
     // Closing waits for the result, and then leads back to the draws.
     bool isCanClose = true, isCanBackUp;
 
-    public override bool CanClosePanle => isCanClose;
+    public override bool CanClosePanle => isCanClose && !IsAwaitingDraw;
 
     public override void SendCloseEvent()
     {

@@ -37,8 +37,8 @@ public sealed partial class CardFaceMdt : MediatorBase<CardUIPanel>, IZUpdate
         view.CommonCardTen_btn.OnTap(DrawTenCommon);
         view.EliteCardOne_btn.OnTap(DrawElite);
         view.EliteCardTen_btn.OnTap(DrawTenElite);
-        view.CardAgainOne_btn.OnTap(() => Again(isElite ? DrawElite : DrawCommon));
-        view.CardAgainTen_btn.OnTap(() => Again(isElite ? DrawTenElite : DrawTenCommon));
+        view.CardAgainOne_btn.OnTap(() => DrawAgain(isTen: false));
+        view.CardAgainTen_btn.OnTap(() => DrawAgain(isTen: true));
         view.CardSure_btn.OnTap(Continue);
         view.CardPreview_go.OnTap(() => Preview(Recruits, ZORUR.FaceCenter.OpenCardPreviewFace));
         InitPray();

@@ -11,6 +11,9 @@ public sealed class MsgCard : Handler<MsgCard>
 
     static CardData Cards => ZORUR.GameDataMgr.cardData;
 
+    /// <summary>Cards are on their way.</summary>
+    public bool IsDrawing => IsAwaited<Request12403>() || IsAwaited<Request12405>() || IsAwaited<Request12675>();
+
     public void Init()
     {
         On<Response12401>(ResFaceInfo);
@@ -23,17 +26,13 @@ public sealed class MsgCard : Handler<MsgCard>
     public void ReqFaceInfo() => Send(new Request12401());
 
     /// <param name="type">0 the free common draw, 1 the free elite one, else the item that pays.</param>
-    public void ReqOneCard(uint type) => Send(new Request12403 { type = type });
+    public void ReqOneCard(uint type) => Pay(new Request12403 { type = type });
 
     /// <param name="type">The item that pays.</param>
-    public void ReqTenCard(uint type) => Send(new Request12405 { type = type, recNum = 10 });
+    public void ReqTenCard(uint type) => Pay(new Request12405 { type = type, recNum = 10 });
 
     /// <param name="type">1 one, 2 five.</param>
-    public void ReqSoulBox(uint type)
-    {
-        ZORUR.GameDataMgr.heroData.CacheBeforHeroList();      // news of a drawn hero come before the answer
-        Send(new Request12675 { type = type, activityID = Cards.soulBoxActivityID });
-    }
+    public void ReqSoulBox(uint type) => Pay(new Request12675 { type = type, activityID = Cards.soulBoxActivityID });
 
     public void ReqSoulBoxInfo() => Send(new Request12683 { activityID = Cards.soulBoxActivityID });
 

@@ -2,7 +2,7 @@ using static Bannerhall.Game.UIModelDisplayType;
 
 namespace Bannerhall.Game;
 
-/// <summary>A hero has risen by a level. Closes by itself.</summary>
+/// <summary>A hero has risen, by a level or more. Closes by itself.</summary>
 [Screen(PanelID.HeroShengjiFace, "HeroShengjiFace", Field = "heroShengjiFaceMdt")]
 public sealed partial class HeroShengjiWindow : MediatorBase<HeroShengjiWindowPanel>
 {
@@ -15,10 +15,17 @@ public sealed partial class HeroShengjiWindow : MediatorBase<HeroShengjiWindowPa
     {
         After(Seconds, ZORUR.FaceCenter.CloseHeroShengjiFace);
         if (ZORUR.GameDataMgr.heroData.GetHeroUnit(ZORUR.GameDataMgr.heroData.CurSeleteHeroId) is not { lv: > 0 } hero) return;
-        var before = hero.lv - 1;
+        var before = hero.levelBefore > 0 && hero.levelBefore < hero.lv ? hero.levelBefore : hero.lv - 1;
         view.Label_level_txt.Text = $"{hero.lv}";
-        view.Label_attribute_txt.Text = Text(Gains, hero.GetUpgradeAddAtack(before), hero.GetUpgradeAddHp(before),
-            hero.GetUpgradeAddPhyDef(before), hero.GetUpgradeAddMagDef(before));
+        view.Label_attribute_txt.Text = Text(Gains, Sum(hero.GetUpgradeAddAtack), Sum(hero.GetUpgradeAddHp), Sum(hero.GetUpgradeAddPhyDef),
+            Sum(hero.GetUpgradeAddMagDef));
+
+        int Sum(Func<uint, int> gain)
+        {
+            var sum = 0;
+            for (var level = before; level < hero.lv; level++) sum += gain(level);
+            return sum;
+        }
     }
 }
 

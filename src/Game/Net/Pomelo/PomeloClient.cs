@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Net.Sockets;
 using System.Text;
+using System.Text.Json;
 using System.Text.Json.Nodes;
 
 namespace Bannerhall.Game;
@@ -14,7 +15,6 @@ public enum NetWorkState { CLOSED = 0, CONNECTING = 1, CONNECTED = 2, DISCONNECT
 public sealed class PomeloClient : IZUpdate, IDisposable
 {
     const int ConnectTimeout = 8000;      // ms
-    const int SendTimeout = 2000;         // ms; a server that takes nothing for so long is lost
     const int LongestHeartbeat = 600;     // seconds
 
     static readonly PerGame<uint> lastId = new();      // one counter for all attempts: an id is never used twice
@@ -51,7 +51,7 @@ public sealed class PomeloClient : IZUpdate, IDisposable
             ["sys"] = new JsonObject { ["type"] = "desktop-socket", ["version"] = "0.3.0" },
             ["user"] = user ?? [],
         };
-        socket!.Write(PackageKind.Handshake, Encoding.UTF8.GetBytes(hello.ToJsonString()));
+        socket!.Post(PackageKind.Handshake, Encoding.UTF8.GetBytes(hello.ToJsonString()));
     }
 
     /// <param name="json">The request's JSON text.</param>
@@ -100,21 +100,19 @@ public sealed class PomeloClient : IZUpdate, IDisposable
             pushed(message.Route, message.Body.IsEmpty ? "{}" : Encoding.UTF8.GetString(message.Body.Span));
             return;
         }
-        var (code, data) = ServerAnswer.Parse(message.Body);
+        var (code, data) = (JsClient.NoAnswer, ReadOnlyMemory<byte>.Empty);
+        try
+        {
+            (code, data) = ServerAnswer.Parse(message.Body);
+        }
+        catch (JsonException error)
+        {
+            EDebug.LogError($"request {message.Id}: {error.Message}");
+        }
         responded(message.Id, code, code == 0 && !data.IsEmpty ? Encoding.UTF8.GetString(data.Span) : "{}");
     }
 
-    void Send(in PomeloMessage message)
-    {
-        try
-        {
-            socket?.Write(message.ToPackage(codes));
-        }
-        catch (Exception error) when (error is SocketException or ObjectDisposedException)
-        {
-            socket?.Dispose();      // the reading thread hears of it and reports the loss
-        }
-    }
+    void Send(in PomeloMessage message) => socket?.Post(message.ToPackage(codes));
 
     void Run(string host, int port)
     {
@@ -134,7 +132,7 @@ public sealed class PomeloClient : IZUpdate, IDisposable
     /// <summary>Connects and reads until something ends it; says what.</summary>
     NetWorkState Converse(string host, int port)
     {
-        var link = new Socket(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true, SendTimeout = SendTimeout };
+        var link = new Socket(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
         try
         {
             if (!link.ConnectAsync(host, port, closing.Token).AsTask().Wait(ConnectTimeout)) return GiveUp(link, NetWorkState.TIMEOUT);
@@ -154,7 +152,15 @@ public sealed class PomeloClient : IZUpdate, IDisposable
         {
             Report(NetWorkState.CONNECTED);
             connected!();
-            while (socket.TryRead(out var kind, out var body) && kind != PackageKind.Kick) Take(kind, body);
+            while (socket.TryRead(out var kind, out var body))
+            {
+                if (kind == PackageKind.Kick)
+                {
+                    Log.Warning("服务器断开了连接：" + Encoding.UTF8.GetString(body.Span));
+                    break;
+                }
+                Take(kind, body);
+            }
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException) { }      // lost, or closed by us
         catch (Exception error)
@@ -185,22 +191,14 @@ public sealed class PomeloClient : IZUpdate, IDisposable
     {
         var reply = RecordJson.Read<HandshakeReply>(body.Span);
         if (reply.code != 200) throw new InvalidDataException($"握手失败 {reply.code}");
+        if (reply.sys?.protos is { Routes: > 0 and var count }) throw new InvalidDataException($"它要求 {count} 条路由使用 protobuf，而本客户端只会 JSON");
 
         if (reply.sys?.dict is { } dictionary) codes = new RouteCodes(dictionary);
         heartbeatInterval = (int)(Math.Clamp(reply.sys?.heartbeat ?? 0, 0, LongestHeartbeat) * 1000);
         socket!.SilenceAllowed = heartbeatInterval * 2;
-        if (heartbeatInterval > 0) heartbeat = new Timer(_ => Beat());
-        socket.Write(PackageKind.HandshakeAck);
+        if (heartbeatInterval > 0) heartbeat = new Timer(_ => socket.Post(PackageKind.Heartbeat));
+        socket.Post(PackageKind.HandshakeAck);
         shookHands?.Invoke(JsonNode.Parse(body.Span)!.AsObject());
-    }
-
-    void Beat()
-    {
-        try
-        {
-            socket?.Write(PackageKind.Heartbeat);
-        }
-        catch (Exception error) when (error is SocketException or ObjectDisposedException) { }      // the reading thread reports it
     }
 
     sealed class HandshakeReply
@@ -215,6 +213,16 @@ public sealed class PomeloClient : IZUpdate, IDisposable
 
             /// <summary>Two-byte codes for routes.</summary>
             public Dictionary<string, ushort>? dict;
+
+            public Definitions? protos;
+        }
+
+        /// <summary>Of messages that are protobuf and not JSON, by their routes.</summary>
+        public sealed class Definitions
+        {
+            public Dictionary<string, object>? server, client;
+
+            public int Routes => (server?.Count ?? 0) + (client?.Count ?? 0);
         }
     }
 }

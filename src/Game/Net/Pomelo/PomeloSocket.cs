@@ -5,13 +5,18 @@ namespace Bannerhall.Game;
 /// <summary>The outer layer of the Pomelo protocol: one byte of kind, three of length (big-endian), the body.</summary>
 public enum PackageKind : byte { Handshake = 1, HandshakeAck, Heartbeat, Data, Kick }
 
-/// <summary>Reads and writes whole packages on a connected socket. One thread reads; any thread may write.</summary>
+/// <summary>Reads and writes whole packages on a connected socket. One thread reads; any thread may write or post, but not both on one socket.</summary>
 public sealed class PomeloSocket(Socket socket, int longestBody = PomeloSocket.LongestBody) : IDisposable
 {
     public const int HeadSize = 4;
     public const int LongestBody = 0xFFFFFF;
 
+    const int PostTimeout = 2000;      // ms; who takes nothing for so long is lost
+
+    const int PostedAtOnce = 1 << 16;
+
     readonly Lock writing = new();
+    Task posted = Task.CompletedTask;
     byte[] buffer = new byte[4096];
     int start, end;      // what has arrived and is not read yet
 
@@ -37,19 +42,50 @@ public sealed class PomeloSocket(Socket socket, int longestBody = PomeloSocket.L
         return true;
     }
 
-    public void Write(PackageKind kind, ReadOnlySpan<byte> body = default)
-    {
-        var package = new byte[HeadSize + body.Length];
-        WriteHead(package, kind);
-        body.CopyTo(package.AsSpan(HeadSize));
-        Write(package);
-    }
+    public void Write(PackageKind kind, ReadOnlySpan<byte> body = default) => Write(Pack(kind, body));
 
     /// <summary>Sends packages that are complete with their heads.</summary>
     public void Write(ReadOnlySpan<byte> packages)
     {
         lock (writing)
             while (packages.Length > 0) packages = packages[socket.Send(packages)..];
+    }
+
+    public void Post(PackageKind kind, ReadOnlySpan<byte> body = default) => Post(Pack(kind, body));
+
+    /// <summary>
+    /// Sends a complete package without waiting: what the other side doesn't take at once follows by itself, in order. Nobody hears of a
+    /// failure but the thread that reads.
+    /// </summary>
+    public void Post(byte[] package)
+    {
+        lock (writing) posted = Send(posted, package);
+    }
+
+    async Task Send(Task before, ReadOnlyMemory<byte> package)
+    {
+        await before.ConfigureAwait(false);
+        try
+        {
+            using var patience = new CancellationTokenSource();
+            while (package.Length > 0)
+            {
+                patience.CancelAfter(PostTimeout);
+                package = package[await socket.SendAsync(package[..Math.Min(package.Length, PostedAtOnce)], patience.Token).ConfigureAwait(false)..];
+            }
+        }
+        catch (Exception error) when (error is SocketException or ObjectDisposedException or OperationCanceledException)
+        {
+            Dispose();
+        }
+    }
+
+    static byte[] Pack(PackageKind kind, ReadOnlySpan<byte> body)
+    {
+        var package = new byte[HeadSize + body.Length];
+        WriteHead(package, kind);
+        body.CopyTo(package.AsSpan(HeadSize));
+        return package;
     }
 
     public static void WriteHead(Span<byte> package, PackageKind kind)

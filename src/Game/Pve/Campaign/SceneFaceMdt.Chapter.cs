@@ -20,7 +20,7 @@ partial class SceneFaceMdt
         view.Obj_reward_go.Active = _cur_chapter_type != CBT_mingjiang;
         view.Obj_enter_count_go.Active = _cur_chapter_type == CBT_mingjiang;
         InitBoxInfo(chapter);
-        view.Obj_double_go.Active = Levels.IsOpenDoubleRewards(_cur_chapter_type);
+        ShowDouble();
         Levels.curChapterId = chapter.id;
         ChapterShown.Raise(row.chapter, row.chapterName);
 
@@ -37,6 +37,8 @@ partial class SceneFaceMdt
         view.Button_view_aim_go.Active = row.viewAimbox != 0;
         ResBoxState();
     }
+
+    void ShowDouble() => view.Obj_double_go.Active = Levels.IsOpenDoubleRewards(_cur_chapter_type);
 
     void InitBoxInfo(ChapterUnit chapter)
     {

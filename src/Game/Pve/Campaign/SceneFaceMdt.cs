@@ -94,6 +94,7 @@ public sealed partial class SceneFaceMdt : MediatorBase<SceneUIPanel>
             () => view.Label_enter_count_txt.Text = $"{Levels.enter_surp_cound}/{Levels.MINGJIANGCE_MAX_ETNER_COUNT}");
         While(open: MsgRequestManage.Renewed, AskForEntries);
         While(open: MsgGuide.NameChanged, UpdateLevelInfo);
+        While(open: ActivityData.Changed, ShowDouble);
         foreach (var opened in (Happening[])[MsgLogin.LevelReached, MsgLevel.EV_CHAPTER_INFO]) While(open: opened, ShowNewStages);
         While(open: MsgBoss.EV_BOSS_PUSH_UNIT_INFO, PushFriendBoss);
         While(open: MsgBoss.EV_BOSS_PUSH_REMOVE, PushFriendBoss);

@@ -34,6 +34,7 @@ public sealed partial class SweepItem : ItemBase
             var shown = isDouble ? amount >> 1 : amount;
             label.Text = shown.ToString(CultureInfo.InvariantCulture);
             mark.Active = isDouble && shown > 0;
+            label.Transform.Parent!.Object.Active = shown > 0;
         }
     }
 

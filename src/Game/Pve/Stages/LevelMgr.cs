@@ -19,6 +19,9 @@ public sealed partial class LevelMgr
     /// <summary>The server has been told how the battle ended, or will be as soon as it can be reached.</summary>
     public bool IsReported { get; private set; }
 
+    /// <summary>The last battle was one of the campaign, and lost: the player has nothing but his revenge in mind.</summary>
+    public bool IsRevengeDue => IsReported && !IsWin && functionType is (FunctionType.CBT_normal or FunctionType.CBT_elite);
+
     /// <summary>Who died in the running battle, on either side.</summary>
     public readonly List<uint> heroDeadIdList = [], monsterDeadIdList = [];
 

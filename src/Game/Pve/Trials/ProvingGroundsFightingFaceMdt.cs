@@ -13,7 +13,7 @@ public partial class ProvingGroundsFightingUIPanel : PanelBase
 [Screen(PanelID.ProvingGroundsFightingFace)]
 public sealed partial class ProvingGroundsFightingFaceMdt : MediatorBase<ProvingGroundsFightingUIPanel>
 {
-    const int GoOn = 80263, Begin = 50146, SureToEnd = 50179, Swept = 50170, Rules = 50165, RankTab = 601;
+    const int Finish = 80263, Begin = 50146, SureToEnd = 50179, Swept = 50170, Rules = 50165, RankTab = 601;
     const int FloorText = 50053, NoRecord = 2330;
     const float BoxAfter = 0.8f, BoxShakes = 2;
     const int RowsInView = 7, FirstRobots = 900101;
@@ -87,7 +87,8 @@ public sealed partial class ProvingGroundsFightingFaceMdt : MediatorBase<Proving
             Trial.provingGroundMonsterDic.Clear();
             ShowRobots();
         }
-        view.fight_txt.Text = Text(IsRunning ? GoOn : Begin);
+        view.fight_txt.Text = Text(IsRunning ? Finish : Begin);
+        view.close_sp.SpriteName = IsRunning ? "ui/btn.red" : "ui/btn.gold";
         ShowButtons();
         ShowNumbers(current);
         if (State.boxState == 1) After(BoxAfter, OpenBox);

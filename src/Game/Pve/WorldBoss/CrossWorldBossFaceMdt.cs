@@ -27,7 +27,7 @@ public sealed partial class CrossWorldBossFaceMdt : MediatorBase<CrossWorldBossU
     const int HasInspired = 50859, NotYet = 50860, IsOver = 50862;
 
     /// <summary>What costs something. Each asks before, unless the player has chosen otherwise.</summary>
-    sealed record Purchase(string Unasked, int Title, int Question, Func<int> Cost, Action Buy);
+    sealed record Purchase(string Unasked, int Title, int Question, Func<bool> IsOffered, Func<int> Cost, Action Buy);
 
     readonly List<ScoreItem> ranks = [];
     RewardIcons rewards = null!;
@@ -35,7 +35,7 @@ public sealed partial class CrossWorldBossFaceMdt : MediatorBase<CrossWorldBossU
     ScoreItem? own;
     Purchase? asked;
     BossState lastState;
-    float tTime;
+    float lastHealth, tTime;
 
     static CrossWorldBossData Data => ZORUR.GameDataMgr.crossWorldBossData;
     static MsgCrossWorldBoss Server => MsgCrossWorldBoss.Instance;
@@ -68,9 +68,10 @@ public sealed partial class CrossWorldBossFaceMdt : MediatorBase<CrossWorldBossU
         FindStage();
     }
 
-    static Purchase ClearWait => new(ClearsUnasked, 50863, 50864, static () => Data.clearCDCost, Server.ClearCD);
-    static Purchase InspireSelf => new(InspiresSelfUnasked, 50865, 50866, static () => Data.selfPlusCost, Server.InspireSelf);
-    static Purchase InspireUnion => new(InspiresUnionUnasked, 50867, 50868, static () => Data.unionPlusCost, Server.InspireUnion);
+    static bool IsOn => Data.state != BossState.SHOW && Data.bossHp > 0;
+    static Purchase ClearWait => new(ClearsUnasked, 50863, 50864, static () => IsOn && Data.isCD, static () => Data.clearCDCost, Server.ClearCD);
+    static Purchase InspireSelf => new(InspiresSelfUnasked, 50865, 50866, static () => IsOn && !Data.isSelfPlusMax, static () => Data.selfPlusCost, Server.InspireSelf);
+    static Purchase InspireUnion => new(InspiresUnionUnasked, 50867, 50868, static () => IsOn && !Data.isUnionPlusMax, static () => Data.unionPlusCost, Server.InspireUnion);
 
     public override void OnOpen()
     {
@@ -87,7 +88,7 @@ public sealed partial class CrossWorldBossFaceMdt : MediatorBase<CrossWorldBossU
         While(open: MsgCrossWorldBoss.EV_CROSS_WORLD_PLAYERS, RefreshPlayers);
         While(open: MsgCrossWorldBoss.EV_CROSS_WORLD_BOSS_KILL, Refresh);
         While(open: MsgRequestManage.Renewed, Server.Info);      // a server forgets who stood there when he comes anew
-        lastState = Data.state;
+        (lastState, lastHealth) = (Data.state, float.MaxValue);
         Ask();
     }
 
@@ -109,10 +110,9 @@ public sealed partial class CrossWorldBossFaceMdt : MediatorBase<CrossWorldBossU
         view.bloodBg.Value = share;
         view.bloodProcessLabel.Text = (share * 100).ToString("0.000", CultureInfo.InvariantCulture) + "%";
         view.cdCostLabel.Text = Text(ClearPrice, Data.clearCDCost);
-        var isOn = Data.state != BossState.SHOW && Data.bossHp > 0;
-        view.inspireSelfButton.Object.Active = view.inspireUnionButton.Object.Active = isOn;
-        view.fightButton.Object.Active = isOn && !Data.isCD;
-        view.clearCdButton.Active = isOn && Data.isCD;
+        view.inspireSelfButton.Object.Active = view.inspireUnionButton.Object.Active = IsOn;
+        view.fightButton.Object.Active = IsOn && !Data.isCD;
+        view.clearCdButton.Active = IsOn && Data.isCD;
         foreach (var button in new[] { view.fightButton, view.inspireSelfButton, view.inspireUnionButton }) JSUtil.SetHui(button, !Data.IsBossKilled);
         rewards.Show(Data.GetRewardList());
         RefreshState();
@@ -123,8 +123,9 @@ public sealed partial class CrossWorldBossFaceMdt : MediatorBase<CrossWorldBossU
     void RefreshState()
     {
         if (lastState == BossState.READY && Data.state == BossState.FIGHT) BossShow();
-        if (lastState != BossState.READY && Data.state == BossState.READY) Ask();      // another boss: inspiration and damage begin anew
-        lastState = Data.state;
+        var isAnother = lastState != BossState.READY && Data.state == BossState.READY || Data.bossHp > lastHealth;
+        (lastState, lastHealth) = (Data.state, Data.bossHp);
+        if (isAnother) Ask();      // inspiration and damage begin anew
         view.timeNameLabel.Text = Data.state switch { BossState.READY => Text(UntilFight), BossState.FIGHT => Text(UntilEnd), _ => "" };
         ShowBoss();
     }
@@ -135,6 +136,15 @@ public sealed partial class CrossWorldBossFaceMdt : MediatorBase<CrossWorldBossU
         view.selfCostLabel.Text = Text(OwnPrice, Data.selfPlusCost);
         view.unionPlusLabel.Text = Text(Data.isUnionPlusMax ? MostUnionBonus : UnionBonus, Data.unionPlus / 100);
         view.selfPlusLabel.Text = Text(Data.isSelfPlusMax ? MostOwnBonus : OwnBonus, Data.selfPlus / 100);
+        RefreshQuestion();
+    }
+
+    /// <summary>The boss may fall, and others inspire the alliance, while the player is still being asked.</summary>
+    void RefreshQuestion()
+    {
+        if (!view.Tips.Active || asked == null) return;
+        view.Tips.Active = asked.IsOffered();
+        view.labelCost.Text = asked.Cost().ToString(CultureInfo.InvariantCulture);
     }
 
     void ShowRanking(Action ask)
@@ -160,6 +170,7 @@ public sealed partial class CrossWorldBossFaceMdt : MediatorBase<CrossWorldBossU
         {
             view.clearCdButton.Active = false;
             view.fightButton.Object.Active = true;
+            RefreshQuestion();
         }
         foreach (var name in playerTitleDic.Values) names.Add(name);
         names.Spread();
@@ -203,9 +214,9 @@ public sealed partial class CrossWorldBossFaceMdt : MediatorBase<CrossWorldBossU
         }
         asked = purchase;
         (view.labelTitle.Text, view.labelTip.Text) = (Text(purchase.Title), Text(purchase.Question));
-        view.labelCost.Text = purchase.Cost().ToString(CultureInfo.InvariantCulture);
         view.toggle.SetQuietly(false);
         view.Tips.Active = true;
+        RefreshQuestion();
     }
 
     public override void OnClose()

@@ -46,14 +46,23 @@ public sealed class MsgCrossWorldBoss : Handler<MsgCrossWorldBoss>
     {
         if (message.msgBody is not Response16030 told) return;
         (Boss.state, Boss.time) = ((BossState)told.state, told.time == 0 ? 0 : ZAD.TimeMgr.serverTime + told.time);
-        if (Boss.state == BossState.READY) (Boss.killerId, Boss.killerName, Boss.killerUnion) = (0, "", "");      // another one has come
+        if (Boss.state == BossState.READY) ForgetKiller();
         EV_CROSS_WORLD_INFO.Raise();
     }
+
+    static void SetBoss(uint id, uint level, float health)
+    {
+        (Boss.bossID, Boss.bossLv, Boss.bossHp) = (id, level, health);
+        if (health > 0) ForgetKiller();      // its coming may have been slept through
+    }
+
+    /// <summary>Another boss has come.</summary>
+    static void ForgetKiller() => (Boss.killerId, Boss.killerName, Boss.killerUnion) = (0, "", "");
 
     static void ResInfo(ServerMessage message)
     {
         if (message.Body<Response16031>() is not { } told) return;
-        (Boss.bossID, Boss.bossLv, Boss.bossHp) = (told.bossID, told.bossLv, Health(told.bossHp, told.hpBillion));
+        SetBoss(told.bossID, told.bossLv, Health(told.bossHp, told.hpBillion));
         (Boss.clearCD, Boss.inspireSelf, Boss.inspireUnion) = (told.clearCD, told.inspireSelf, told.inspireUnion);
         Boss.cdTime = (long)told.cdTime + (CfgMgr.Instance.GetCrossBossConfigCfg(AddedToWait)?.int_value ?? 0);
         EV_CROSS_WORLD_INFO.Raise();
@@ -62,7 +71,7 @@ public sealed class MsgCrossWorldBoss : Handler<MsgCrossWorldBoss>
     static void ResBossInfo(ServerMessage message)
     {
         if (message.msgBody is not Response16032 told) return;
-        (Boss.bossID, Boss.bossLv, Boss.bossHp) = (told.bossID, told.bossLv, Health(told.bossHp, told.hpBillion));
+        SetBoss(told.bossID, told.bossLv, Health(told.bossHp, told.hpBillion));
         EV_CROSS_WORLD_INFO.Raise();
     }
 

@@ -34,7 +34,12 @@ public sealed class MsgRob : Handler<MsgRob>
     }
 
     public void ReqRobOtherList(uint id) => Send(new Request11051 { itemID = id });
-    public void ReqRobotGet(uint id, uint isGuide) => Send(new Request11053 { itemID = id, isGuide = isGuide });
+
+    /// <summary>One try after the other: whoever goes on before the last one is answered waits for that answer.</summary>
+    public void ReqRobotGet(uint id, uint isGuide)
+    {
+        if (!IsAwaited<Request11053>()) Send(new Request11053 { itemID = id, isGuide = isGuide });
+    }
 
     /// <summary>What the next battle is about, and with whom.</summary>
     public void SetReqRobFubenEnterData(uint itemID, uint victimID) => (this.itemID, roleId) = (itemID, victimID);

@@ -4,21 +4,27 @@ namespace Bannerhall.Game;
 partial class ExchangeUIFaceMdt
 {
     const int CopperBase = 10000, CopperPerLevel = 500, MostAtOnce = 10;
-    const int TooLittleGold = 3222, NoneLeftToday = 3235;
+    const int TooLittleGold = 3222, NoneLeftToday = 3235, Sum = 3236;
     const int BuySound = 237;
 
     /// <summary>What one purchase brings, without luck.</summary>
     public static uint CopperAt(uint level) => level * CopperPerLevel + CopperBase;
 
+    int MostTimes => Math.Clamp(_surp_times, 1, MostAtOnce);
+
+    /// <summary>What the next purchases cost together: each is dearer than the one before.</summary>
+    int PriceOf(int times) => Enumerable.Range(0, times).Sum(PriceAfter);
+
     void UpdateToCopper()
     {
+        view.Label_copper_sum_txt.Text = Text(Sum, MostTimes, PriceOf(MostTimes));
         view.Label_copper_buy_times_txt.Text = Text(BoughtToday, BuyCount, BuyMaxCount);
         (view.Label_cost_glob_txt.Text, view.Label_buy_copper_txt.Text) = ($"{CostPrice}", $"{CopperAt(Player.Level)}");
     }
 
     void OnBuyCopperOne() => BuyCopper(1, static price => Player.IsGoldFulfil((uint)price));
 
-    void OnBuyCopperMax() => BuyCopper(_surp_times, static price =>
+    void OnBuyCopperMax() => BuyCopper(MostTimes, static price =>
     {
         if (Player.IsGoldFulfil((uint)price)) return true;
         Say(TooLittleGold);
@@ -28,11 +34,11 @@ partial class ExchangeUIFaceMdt
     void BuyCopper(int times, Func<int, bool> canPay)
     {
         if (_surp_times < 1) Say(NoneLeftToday);
-        else if (!canPay(CostPrice * times)) return;
+        else if (!canPay(PriceOf(times))) return;
         else if (Player.Copper >= Player.UpCopper) Say(Spoken.Full);
         else
         {
-            MsgShop.Instance.ReqShopExchangeCopper((uint)Asked.ExchangeID, (uint)Math.Clamp(times, 1, MostAtOnce));
+            MsgShop.Instance.ReqShopExchangeCopper((uint)Asked.ExchangeID, (uint)times);
             ZAD.SoundMgr.PlaySound(BuySound);
         }
     }

@@ -29,7 +29,10 @@ public sealed partial class ExchangeUIFaceMdt : MediatorBase<ExchangeUIPanel>
 
     static int BuyMaxCount => Shops.LimitOf(Asked.ExchangeID);
     int BuyCount => BuyMaxCount - _surp_times;
-    int CostPrice => Shops.GetGoodsVipCfgListByGoodIdAndCount(Asked.ExchangeID, Math.Clamp(BuyCount + 1, 1, MostPriced))?.curPrice_1 ?? 0;
+    int CostPrice => PriceAfter(0);
+
+    /// <param name="more">Purchases made before it, besides those of today.</param>
+    int PriceAfter(int more) => Shops.GetGoodsVipCfgListByGoodIdAndCount(Asked.ExchangeID, Math.Clamp(BuyCount + more + 1, 1, MostPriced))?.curPrice_1 ?? 0;
     static int BuyItemNum => CfgMgr.Instance.GetGoodsCfg(Asked.ExchangeID)?.shopItemNum ?? 0;
 
     public override void OnInit()

@@ -24,14 +24,19 @@ public sealed partial class MsgVip : Handler<MsgVip>
         ZEventCenter.AddEventListener(PluginsSdkMgr.PAY_SUCCESS, OnPaySuccess);
     }
 
-    public void ReqBuyViplvReward(uint vipLv) => Send(new Request13501 { vipLv = vipLv });
+    public void ReqBuyViplvReward(uint vipLv) => Pay(new Request13501 { vipLv = vipLv });
 
     /// <param name="id">Not sent.</param>
-    public void ReqReceiveFirstRechargeReward(uint id) => Send(new Request13601());
+    public void ReqReceiveFirstRechargeReward(uint id) => Claim(new Request13601());
 
     /// <param name="type">The gift, from 1; 0 only asks how they stand.</param>
     /// <param name="day">From 1.</param>
-    public void ReqFirstRecharge(uint type, uint day) => Send(new Request13602 { type = type, day = day });
+    public void ReqFirstRecharge(uint type, uint day)
+    {
+        var request = new Request13602 { type = type, day = day };
+        if (type == 0) Send(request);
+        else Claim(request);
+    }
 
     void ResBuyViplvReward(ServerMessage message)
     {

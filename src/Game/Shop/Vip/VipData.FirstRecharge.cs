@@ -123,7 +123,7 @@ partial class VipData
     /// <summary>The player stands in the city, and nothing else wants him.</summary>
     public void ShowOfferThatIsDue()
     {
-        if (!isOfferDue || isTaught) return;
+        if (!isOfferDue || isTaught || ZORUR.LevelMgr.IsRevengeDue) return;
         isOfferDue = false;
         if (GetFirstRechargeType() != null && CanOpen) ZORUR.FaceCenter.OpenFirstRechargeFace(false, 0);
     }

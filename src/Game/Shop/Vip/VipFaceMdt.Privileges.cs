@@ -40,7 +40,6 @@ partial class VipFaceMdt
     void OnBuyVipRewards()
     {
         if (_lookVip is not { cfg: { } row } || !Player.IsGoldFulfil((uint)row.off_money)) return;
-        ZORUR.GameDataMgr.heroData.CacheBeforHeroList();
         MsgVip.Instance.ReqBuyViplvReward(_lookVip.vipLv);
     }
 

@@ -48,6 +48,7 @@ public sealed partial class VipFaceMdt : MediatorBase<VipUIPanel>
         While(open: MsgLogin.PlayerChanged, () =>
         {
             if (_openWay == Recharge) UpdatePanel();
+            else ShowProgress();
         });
         While(open: MsgVip.Told, () =>
         {
@@ -90,7 +91,6 @@ public sealed partial class VipFaceMdt : MediatorBase<VipUIPanel>
 
     void UpdatePanel()
     {
-        _curVip = Vip.GetVipUnit();
         _lookVip = Vip.GetVipUnit(GetVipLv(_lookVipLv));
         ShowProgress();
         var isRecharge = _openWay == Recharge;
@@ -102,6 +102,7 @@ public sealed partial class VipFaceMdt : MediatorBase<VipUIPanel>
 
     void ShowProgress()
     {
+        _curVip = Vip.GetVipUnit();
         if (_curVip is not { cfg: { } row }) return;
         var credit = Player.CreditGoldNum;
         var isHighest = _curVip.vipLv >= Vip.VIP_MAX_LV;

@@ -13,12 +13,13 @@ partial class DefSoulData
         _ => [],
     };
 
-    /// <summary>The neighbour of a soul in that list, or the soul itself at its end.</summary>
+    /// <summary>The neighbour of a soul in that list, or the soul itself at its end. One that isn't in it counts as the first.</summary>
     /// <param name="step">1 for the next, -1 for the one before.</param>
     public DefSoulUnit? GetNeighbour(DefSoulUnit soul, int step)
     {
         var list = NextList;
-        return list.Count == 0 ? null : list[Math.Clamp(Math.Max(0, list.IndexOf(soul)) + step, 0, list.Count - 1)];
+        var place = Math.Max(0, list.IndexOf(soul)) + step;
+        return place < 0 || place >= list.Count ? soul : list[place];
     }
 
     /// <summary>The bag: souls that nobody wears.</summary>

@@ -80,7 +80,7 @@ public sealed partial class MingGeFaceMdt : MediatorBase<MingGeUIPanel>
         While(open: MsgMingGe.StoneResolved, FlySouls);
         While(open: MsgMingGe.PrayersTold, UpdatePanel);
         strip.Refresh();
-        strip.Choose(Roster.CurSeleteHeroId);
+        strip.Choose(0);      // the first of the line-up, whoever was chosen elsewhere
     }
 
     public override void OnClose() => curHero = null;

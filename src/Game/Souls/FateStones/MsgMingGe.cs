@@ -26,6 +26,9 @@ public sealed class MsgMingGe : Handler<MsgMingGe>
     static MingGeData Data => ZORUR.GameDataMgr.mingGeData;
     static CardData Prayers => ZORUR.GameDataMgr.cardData;
 
+    /// <summary>Stones that were prayed for are on their way.</summary>
+    public bool IsPraying => IsAwaited<Request10961>() || IsAwaited<Request10963>();
+
     public void Init()
     {
         On<Push10952>(PushList);
@@ -69,8 +72,8 @@ public sealed class MsgMingGe : Handler<MsgMingGe>
     public void ReqqiFu() => Send(new Request10959());
 
     /// <param name="type">0 the free prayer, 1 for gold.</param>
-    public void ReqqiFuYiCi(uint type) => Send(new Request10961 { type = type });
-    public void ReqqiFuShiCi() => Send(new Request10963());
+    public void ReqqiFuYiCi(uint type) => Pay(new Request10961 { type = type });
+    public void ReqqiFuShiCi() => Pay(new Request10963());
 
     void SendChange<T>(uint hero, T request) where T : Message
     {

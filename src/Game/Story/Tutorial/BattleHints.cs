@@ -5,7 +5,7 @@ public partial class Guide3dFightUIPanel : PanelBase;
 
 /// <summary>Points at an enemy or at a place on the battlefield. A press there is also the player's order to his heroes.</summary>
 [Screen(PanelID.Guide3dFihgtFace, Field = "guide3dFightMdt")]
-public sealed partial class Guide3dFightFaceMdt : MediatorBase<Guide3dFightUIPanel>
+public sealed partial class Guide3dFightFaceMdt : MediatorBase<Guide3dFightUIPanel>, IZUpdate
 {
     public static readonly GameEvent RallyShown = new(EventNameMgr.ROTEPOINT_GUIDE);
 
@@ -43,7 +43,11 @@ public sealed partial class Guide3dFightFaceMdt : MediatorBase<Guide3dFightUIPan
         if (Step is not { } step) return;
         While(open: GameMgr.GAMELOST, OnGameLose);
         obj_show = AssetMgr.GetLoadedTemplate(string.Format(path, show_name))?.Instantiate();
-        if (IsUnit) PointAtUnit(step);
+        if (IsUnit)
+        {
+            PointAtUnit(step);
+            UpdateWhileOpen(this);
+        }
         else if (!PointAtSpot()) return;
         guide_tip.IsShown = step.tip_id > 0;
         if (step.tip_id > 0) guide_tip.UpdateView(step.tip_id);
@@ -56,8 +60,8 @@ public sealed partial class Guide3dFightFaceMdt : MediatorBase<Guide3dFightUIPan
     {
         if (targer.Alive() is not { } unit) return;
         if (step.fight_buff_id > 0) unit.buffCtrl?.AddBuff(step.fight_buff_id);
+        ZUpdate();
         var click = view.Obj_click_go.Transform;
-        click.Position = JSUtil.WorldToNgui((unit.Object.Find("headpoint")?.Transform.Position ?? unit.position) + overHead);
         if (obj_show.Alive() is { } marker)
         {
             marker.Transform.SetParent(click, false);
@@ -65,6 +69,13 @@ public sealed partial class Guide3dFightFaceMdt : MediatorBase<Guide3dFightUIPan
             marker.SetLayerBelow("UI");
         }
         SetClickBoxSize(unitSize);
+    }
+
+    /// <summary>The camera may still be on its way.</summary>
+    public void ZUpdate()
+    {
+        if (targer.Alive() is { } unit)
+            view.Obj_click_go.Transform.Position = JSUtil.WorldToNgui((unit.Object.Find("headpoint")?.Transform.Position ?? unit.position) + overHead);
     }
 
     /// <returns>False when the way there can't be shown: then nothing is explained either.</returns>
@@ -96,17 +107,18 @@ public sealed partial class Guide3dFightFaceMdt : MediatorBase<Guide3dFightUIPan
 
     void OnFightClick(bool isLost)
     {
+        var (unit, spot) = (targer, targe_pos);      // closing forgets them
         ZORUR.FaceCenter.CloseGuide3dFightFace();
-        if (Step is { fight_buff_id: > 0 } step) targer.Alive()?.buffCtrl?.RemoveBuffByID(step.fight_buff_id);
+        if (Step is { fight_buff_id: > 0 } step) unit.Alive()?.buffCtrl?.RemoveBuffByID(step.fight_buff_id);
         if (!isLost) ZORUR.GuideMgr.CloseGuide();
-        delayId = BehaviourUtil.DelayCall(OrderAfter, OnTap);
+        delayId = BehaviourUtil.DelayCall(OrderAfter, () => OnTap(unit, spot));
     }
 
     /// <summary>Hands the press to the battle, as if there had been no hint over it.</summary>
-    void OnTap()
+    static void OnTap(CombatEntity? unit, Vector3 spot)
     {
         if (Camera.Main.Alive() is not { } camera) return;
-        var at = IsUnit ? targer.Alive()?.Object.Find("waistpoint")?.Transform.Position : targe_pos;
+        var at = unit is null ? spot : unit.Alive()?.Object.Find("waistpoint")?.Transform.Position;
         if (at is { } place) GesturesMgr.instance?.OnTap(camera.WorldToScreen(place));
     }
 

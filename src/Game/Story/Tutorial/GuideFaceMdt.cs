@@ -327,6 +327,11 @@ public sealed partial class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
             Abandon();      // the battle has a clock that goes on
             Tutorial.PutOff();
         }
+        else if (GuideMgr.IsTargetGone(step))
+        {
+            Abandon();
+            Tutorial.PutOff();
+        }
         else if (!IsOnMask && !IsStillThere) Refresh();
         else PlaceMarks();
     }

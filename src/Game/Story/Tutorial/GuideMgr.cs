@@ -70,6 +70,10 @@ public sealed partial class GuideMgr
     static CombatEntity? UnitToStrike(int id) =>
         GameMgr.instance?.GetEntityByID(true, id).Alive() is { atkTarget: { hp: > 0, IsInPicture: true } } hero ? hero : null;
 
+    /// <summary>Whether the enemy has fallen whom a lesson's hero was to strike: by a blow that was under way when the battle stopped for it.</summary>
+    public static bool IsTargetGone(GuideVO step) =>
+        step.cfg is { isAnger: true, npcId: > WholeSquad and var id } && GameMgr.instance?.GetEntityByID(true, id).Alive() is not { atkTarget.hp: > 0 };
+
     static GuideVO? OnOpenPanel(ZEvent ev)
     {
         var step = Data.GetGuideVOByPanelID((int)ev.arg!);

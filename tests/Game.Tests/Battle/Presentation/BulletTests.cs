@@ -63,6 +63,22 @@ public class BulletTests
         Assert.Empty(battle.Shown);
     }
 
+    [Fact]
+    public void On_a_slow_machine_it_doesnt_fly_past_its_target()
+    {
+        using var battle = Shot(new { });
+        var (hero, target) = (battle.Duel.Hero, battle.Duel.Monster);
+        Duel.Place(hero, 60, 0);
+        Duel.Place(target, 60, 6);
+        battle.Effects.PlayShoot(Bullet, hero, target, 15, false, Vector3.Zero, UnitTag.Hero, Skill);
+        for (var frames = 0; frames < 5; frames++)
+        {
+            battle.Duel.Battle.Game.Step(0.3);
+            Assert.All(battle.Shown, static bolt => Assert.InRange(bolt.Transform.Position.Z, 0, 6.5f));
+        }
+        Assert.Empty(battle.Shown);
+    }
+
     [Theory]
     [InlineData(0, 1, 0)]
     [InlineData(1, 0, 90)]

@@ -102,6 +102,20 @@ public class CameraTests
         Assert.Equal((false, helper.fieldMax, true), (helper.inScaler, lens.FieldOfView, Follower.Enabled));
     }
 
+    [Theory]
+    [InlineData(1 / 30.0)]
+    [InlineData(0.1)]
+    [InlineData(0.5)]      // longer than the glide
+    public void A_close_up_shows_the_caster_however_long_the_frames_are(double frame)
+    {
+        using var duel = new Duel(framed);
+        duel.Run(1);
+        var aim = duel.Hero.position + new Vector3(8, 0, 3) + Follower.OffsetPos;
+        CameraHelper.instance!.Scaler(duel.Hero.Object, 0.2f, 2, 0.3f, new Vector3(8, 0, 3));
+        for (var passed = 0.0; passed < 1; passed += frame) duel.Battle.Game.Step(frame);
+        Assert.Equal(0, Vector3.Distance(aim, Follower.Transform.Position), 0.01);
+    }
+
     [Fact]
     public void A_rage_skill_strikes_at_dusk_and_the_day_comes_back_whole()
     {

@@ -42,6 +42,19 @@ public sealed class BattleScreenTests() : BattleScreenTest(1001, 2003, 1002, 400
     }
 
     [Fact]
+    public void A_tap_on_a_ready_hero_waits_until_somebody_is_in_reach()
+    {
+        var hero = HeroMgr.instance.GetAllHeros()[1];
+        battle.Manager.SetAutoMode(true);
+        hero.rage = hero.maxRage;
+        var skill = hero.GetActiveSkill()!.index;
+        Until(() => battle.Manager.isBattleStart && Screen.Active && hero.fightCtrl!.CanUseSkill(skill) != EFightRst.EFIGHT_OK, 30);
+        Assert.Null(hand.Tap("Skills_go/slot (1)/1"));
+        Until(() => hero.rage < hero.maxRage, 30);
+        Assert.True(battle.Manager.isPublicCD);
+    }
+
+    [Fact]
     public void A_tap_on_a_hero_casts_his_skill_once_he_has_the_rage()
     {
         var hero = HeroMgr.instance.GetAllHeros()[1];

@@ -147,12 +147,12 @@ public sealed class CameraMove : Component
         var (speed, time) = bZoomIn ? (speed_near, nearTime) : (speed_far, farTime);
         Transform.LocalPosition += speed * (delta * (2 - curtime / (time * 0.5f)));
         if (curtime < time) return;
+        Transform.LocalPosition = cameraTarget;      // whatever the frames have left of the way, or gone beyond it
         if (bZoomIn)
         {
             Enabled = false;
             return;
         }
-        Transform.LocalPosition = cameraTarget;
         Follow(true);
         Object.Destroy(this);
     }

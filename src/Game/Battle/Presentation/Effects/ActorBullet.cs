@@ -7,14 +7,14 @@ public sealed partial class ActorBullet : IEffComponent
 
     const float AboveGround = 0.85f;
     const int ArcParts = 9;
-    const float Near = 1, Reached = 0.1f, TurnedBack = 170;
+    const float Reached = 0.1f;
 
     readonly List<Vector3> paths = [];
     readonly List<uint> delayList = [];
     Transform? tr, targetTr;
     CombatEntity? targetEntity;
     Vector3 targetPosition;
-    float speed, beforflyAngle, curflyAngle;
+    float speed;
     bool IsDo, isPause;
 
     static Clock Clock => RunningGame.Current.Clock;
@@ -45,7 +45,6 @@ public sealed partial class ActorBullet : IEffComponent
         paths.Clear();
         if (row.isparabola != 0) SetParabolaPath(row, isatk ? RunningGame.Current.Random : SeenChance.Random);
         else paths.Add(this.targetPosition);
-        beforflyAngle = VectorAngle(tr.Position, this.targetPosition);
     }
 
     /// <summary>An arc over the straight way; kind 2 leans to a side and is not always as high.</summary>
@@ -87,18 +86,10 @@ public sealed partial class ActorBullet : IEffComponent
         }
         var aim = paths[0];
         tr!.LookAt(aim);
-        var step = Clock.Delta * speed;
-        // Coming down steeply it passes its aim without turning back.
-        var passes = Vector3.Distance(tr.Position, aim) <= step;
-        tr.Position += (aim - tr.Position).Normalized() * step;
-
-        var left = Vector3.Distance(tr.Position, aim);
-        if (left <= Near)
-        {
-            curflyAngle = VectorAngle(tr.Position, aim);
-            if (left <= Reached || passes || MathF.Abs(curflyAngle - beforflyAngle) > TurnedBack) paths.RemoveAt(0);
-        }
-        beforflyAngle = VectorAngle(tr.Position, paths.Count > 0 ? paths[0] : aim);
+        var way = aim - tr.Position;
+        // A long frame takes it there, not beyond: it would turn back and miss again.
+        tr.Position += way.Normalized() * MathF.Min(Clock.Delta * speed, way.Length());
+        if (Vector3.Distance(tr.Position, aim) <= Reached) paths.RemoveAt(0);
     }
 
     void Home()

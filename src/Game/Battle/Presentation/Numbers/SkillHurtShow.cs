@@ -140,9 +140,10 @@ public sealed class SkillHurtShow : IZUpdate
         (_showSumHurt, _skillType, _isPlay) = (_sumHurt, ESkillFunType.EATTACK_TYPE, true);
     }
 
+    /// <summary>The sum appears with its first blow: until then time may stand still for a close-up.</summary>
     void Show()
     {
-        if (_panel.Alive() is { } panel) panel.Alpha = 1;
+        if (_panel.Alive() is { } panel) panel.Alpha = 0;
         if (_spriteBg.Alive() is { } back)
         {
             ObjectTweens.Stop(back.Object);
@@ -171,7 +172,9 @@ public sealed class SkillHurtShow : IZUpdate
         if (!_isPlay) return;
         if (_showHurt < _showSumHurt) _showHurt += _lastTime > 0 ? RunningGame.Current.Clock.Delta * _showSumHurt / _lastTime : _showSumHurt;
         else Finish();
-        SetHurtNum((int)MathF.Min(_showHurt, _showSumHurt));
+        var counted = (int)MathF.Min(_showHurt, _showSumHurt);
+        if (counted > 0 && _panel.Alive() is { Alpha: 0 } panel) panel.Alpha = 1;
+        SetHurtNum(counted);
     }
 
     // The flight after a victory hides the screen, and nothing of the fight should be there when it comes back.

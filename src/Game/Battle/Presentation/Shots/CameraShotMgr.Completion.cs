@@ -29,7 +29,6 @@ public sealed partial class CameraShotMgr
             (CameraBezier.CAMERASHOT_MOVE_COMPLETE, whenPathEnds),
             (MoveBvr.MOVE_FINISH, Ends(static step => step.heroOrNpcId)),
             (StartAniMdt.Played, _ => OnComplete(curCameraShot?.id ?? Nobody)),
-            (SceneMgr.SCENE_START_LOAD, Abandon),
         ];
     }
 

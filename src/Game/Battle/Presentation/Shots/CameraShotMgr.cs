@@ -64,16 +64,6 @@ public sealed partial class CameraShotMgr
         CallScreen("CloseCameraShotFace");
     }
 
-    /// <summary>The battle is left: the shot's units and its camera go with the scene, and the next battle must not wait for them.</summary>
-    void Abandon(ZEvent ev)
-    {
-        (isCameraShotRunning, isCutShort) = (false, false);
-        cameraShotQueue.Clear();
-        withQueue.Clear();
-        effectDic.Clear();
-        StopListening();
-    }
-
     void Trigger(triggerType type, object? arg)
     {
         if (curMapCameraAni == null) return;

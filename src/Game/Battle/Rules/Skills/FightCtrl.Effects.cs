@@ -79,7 +79,7 @@ public sealed partial class FightCtrl
         if (ZAD.CfgDataMgr.GeteffectCfg(effID) is { MultipleType: 1 }) Launch(targetTf, speed, false, pos);
         if (row.target is not (SkillAim.Area or SkillAim.RandomPoint))
         {
-            Launch(atkTarget, row.shootspeed, false, Vector3.Zero);
+            if (atkTarget.Alive() is { } target) Launch(target, row.shootspeed, false, Vector3.Zero);      // it may be gone since the cast began
             return;
         }
         for (var ray = 0; ray < row.target_num; ray++)

@@ -57,7 +57,24 @@ partial class CombatFaceMdt
             EDebug.LogError($"英雄 {hero.Name} id{heroId}没有主动技能，这是个很严重的问题");
             return;
         }
-        hero.fightCtrl!.UseSkillUI(skill.index, () => AfterCast(button, TimeHidden(skill, hero.atkSpeed)), AbovePortrait(heroId));
+        early = hero.fightCtrl!.IsRageFull ? heroSkillList.Find(item => item.HeroId == heroId) : null;
+        hero.fightCtrl.UseSkillUI(skill.index, () => Follow(button, skill, hero), AbovePortrait(heroId));
+    }
+
+    /// <summary>The ready portrait that was tapped while nobody was in reach, as between two waves: it casts as soon as somebody is.</summary>
+    CombatSkillItem? early;
+
+    void CastEarlyTap(GameMgr battle)
+    {
+        if (early is not { } button || battle is not { isPublicCD: false, isBattleStart: true } || Flow.IsWin || Team.isUseingSkill) return;
+        if (button is not { islife: true, skill: { } skill } || button.hero.Alive() is not { fightCtrl: { IsRageFull: true } skills } hero) early = null;
+        else skills.UseSkillAuto(skill, () => Follow(button.index, skill, hero));
+    }
+
+    void Follow(int button, Skill skill, Hero hero)
+    {
+        early = null;
+        AfterCast(button, TimeHidden(skill, hero.atkSpeed));
     }
 
     Vector2 AbovePortrait(int heroId)

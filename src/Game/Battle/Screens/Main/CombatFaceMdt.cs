@@ -145,6 +145,7 @@ public sealed partial class CombatFaceMdt : MediatorBase<CombatFaceView>, IZUpda
         for (var i = 0; i < heroSkillList.Count; i++) heroSkillList[i].UpdateEveryFrame(delta, canBreak);
         RefreshShowTeamSkill();
         TellWhenReady(battle);
+        CastEarlyTap(battle);
         AutoUseSkill(battle, delta);
         if (isOpen && IsAllianceBossOver()) GameMgr.COMBAT_LOSE.Raise();
         if (!isOpen) return;      // a blow or the clock has ended the battle, and the screen with it
@@ -202,6 +203,7 @@ public sealed partial class CombatFaceMdt : MediatorBase<CombatFaceView>, IZUpda
         heroSkillList.Clear();
         subHeroList.Clear();
         breakID.Clear();
+        early = null;
         (curCopperNum, isInAnim) = (0, false);
         (isLoadingEffect, afterEffectLoads) = (false, null);      // a change of scene has dropped the load
         Drop(ref autoBtnItem);

@@ -27,7 +27,7 @@ public sealed partial class LoseFaceMdt : MediatorBase<LoseUIPanel>
         view.Button_back_btn.OnTap(static () => ResultRoutes.Leave());
         view.ContinueBtn_sp.OnTap(static () => ResultRoutes.Leave());
         view.Sprite_Hero_sp.OnTap(ResultRoutes.GoToHero);
-        view.Sprite_mingge_sp.OnTap(static () => ResultRoutes.Leave(PanelID.TeamFace));
+        view.Sprite_mingge_sp.OnTap(ResultRoutes.GoToLineup);
         view.Sprite_equip_sp.OnTap(static () => ResultRoutes.Leave(PanelID.EquipFace));
         view.RestBtn_sp.OnTap(routes.Retry);
         view.StatisticsBtn_sp.OnTap(ResultRoutes.OpenHurtRecord);
@@ -42,7 +42,7 @@ public sealed partial class LoseFaceMdt : MediatorBase<LoseUIPanel>
     }
 
     /// <summary>
-    /// Says what helps most: cast what was ready all the time, train who stays behind, replace the weakest, or else gather books and levels by sweeping.
+    /// Says what helps most: cast what was ready all the time, replace the weakest before books go to him, train who stays behind, or else gather books and levels by sweeping.
     /// </summary>
     void Advise()
     {
@@ -54,9 +54,9 @@ public sealed partial class LoseFaceMdt : MediatorBase<LoseUIPanel>
             Say(BannerForgotten);
             CallBack();
         }
+        else if (heroes.Substitute is { } better) Say(SomebodyBetterWaits, better.Waiting.config.name, better.Placed.config.name);
         else if (behind is [var only]) Say(SomebodyStaysBehind, only.config.name, only.lv);
         else if (behind is [var least, ..]) Say(SeveralStayBehind, least.config.name, behind.Count, player.Level);
-        else if (heroes.Substitute is { } better) Say(SomebodyBetterWaits, better.Waiting.config.name, better.Placed.config.name);
         else if (ZORUR.GameDataMgr.functionData.IsOpenFunction(Sweeping)) Say(SweepFirst);
 
         void Say(int text, params object?[] values) => view.Label_title.Text = Text(text, values);

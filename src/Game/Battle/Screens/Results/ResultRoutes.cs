@@ -14,12 +14,20 @@ sealed class ResultRoutes
         Levels.ExitCheckPoint();
     }
 
-    /// <summary>To the page where heroes gain levels, with the least trained one of the line-up.</summary>
+    /// <summary>To the line-up, with the one whom somebody better could replace.</summary>
+    public static void GoToLineup()
+    {
+        if (Roster.Substitute is { Placed.id: var weakest }) Roster.CurSeleteHeroId = weakest;
+        Leave(PanelID.TeamFace);
+    }
+
+    /// <summary>To the page where heroes gain levels, with the least trained one of the line-up who keeps his place.</summary>
     public static void GoToHero()
     {
         var heroes = ZORUR.GameDataMgr.heroData;
         var squad = (ZORUR.GameDataMgr.playerData.Fighting ?? []).Where(static place => place.heroID > 0).Select(static place => (uint)place.heroID);
-        heroes.CurSeleteHeroId = squad.MinBy(hero => heroes.GetHeroUnit(hero)?.lv);      // who has most to learn
+        var leaving = heroes.Substitute?.Placed.id;
+        heroes.CurSeleteHeroId = squad.MinBy(hero => (hero == leaving, heroes.GetHeroUnit(hero)?.lv));      // who has most to learn
         heroes.CurIndexTogger = HeroInfoFaceMdt.HeroInfoPanelToggle.hpt_shengji;
         Leave(PanelID.HeroInfoFace);
     }

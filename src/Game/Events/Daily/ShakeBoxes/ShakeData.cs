@@ -58,14 +58,18 @@ public sealed class ShakeData : IZUpdate
         return (midnight + from * Hour, midnight + end);
     }
 
-    /// <summary>Asks again when the clock enters a new period.</summary>
+    /// <summary>The last minute of the day belongs to no period: there are no boxes.</summary>
+    public static bool IsBreak(long time) => time >= PeriodOf(time).Ends;
+
+    /// <summary>Asks again when the clock enters a new period, and when the last one ends.</summary>
     public void ZUpdate()
     {
         if (!IsUnlocked) return;
         nowSerTime = (uint)ZAD.TimeMgr.serverTime;
         if (nowSerTime == oldSerTime) return;
         var (before, now) = (HourOf(oldSerTime), HourOf(nowSerTime));
-        if (now == (before + 1) % 24 && Array.Exists(periods, period => period.From == now)) MsgShake.Instance.ReqShakeData();
+        if (now == (before + 1) % 24 && Array.Exists(periods, period => period.From == now) || IsBreak(nowSerTime) && !IsBreak(oldSerTime))
+            MsgShake.Instance.ReqShakeData();
         oldSerTime = nowSerTime;
 
         static int HourOf(uint time) => (int)(((long)time + Zone) % Day / Hour);

@@ -29,8 +29,8 @@ public sealed class MsgMoneyReward : Handler<MsgMoneyReward>
         Send(new Request15870 { activityID = activityID });
         return true;
     }
-    public void ReqReceiveMoneyRewardInfo(uint activityID, uint rewardID) => Send(new Request15871 { activityID = activityID, rewardID = rewardID });
-    public void ReqFindScoreInfo(uint activityID, uint points) => Send(new Request15872 { activityID = activityID, points = points });
+    public void ReqReceiveMoneyRewardInfo(uint activityID, uint rewardID) => Claim(new Request15871 { activityID = activityID, rewardID = rewardID });
+    public void ReqFindScoreInfo(uint activityID, uint points) => Pay(new Request15872 { activityID = activityID, points = points });
 
     static void TakeState(ServerMessage message)
     {

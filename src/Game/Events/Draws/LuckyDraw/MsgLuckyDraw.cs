@@ -39,7 +39,7 @@ public sealed class MsgLuckyDraw : Handler<MsgLuckyDraw>
         Send(new Request14303 { aid = Activity });
     }
 
-    public void ReqLcukyDrawRefresh() => Send(new Request14305 { aid = Activity });
+    public void ReqLcukyDrawRefresh() => Pay(new Request14305 { aid = Activity });
 
     public void ReqLcukyDrawStart()
     {
@@ -55,7 +55,7 @@ public sealed class MsgLuckyDraw : Handler<MsgLuckyDraw>
     }
 
     public void ReqLcukyDrawBigShowDown() => Send(new Request14311 { aid = Activity });
-    public void ReqLcukyDrawBuy(uint num) => Send(new Request14313 { aid = Activity, num = num });
+    public void ReqLcukyDrawBuy(uint num) => Pay(new Request14313 { aid = Activity, num = num });
 
     static void ResLuckyDrawInfo(ServerMessage message)
     {

@@ -27,11 +27,11 @@ public sealed class MsgRaidersTurntable : Handler<MsgRaidersTurntable>
     public void ReqTurn(uint type)
     {
         Data.isCanClick = false;
-        Send(new Request12679 { type = type, activityID = Data.activityID, isFree = type == Free ? 1u : 0 });
+        Pay(new Request12679 { type = type, activityID = Data.activityID, isFree = type == Free ? 1u : 0 });
     }
 
     /// <param name="position">1 or 8.</param>
-    public void ReqRefresh(uint position) => Send(new Request12681 { position = position, activityID = Data.activityID });
+    public void ReqRefresh(uint position) => Pay(new Request12681 { position = position, activityID = Data.activityID });
 
     /// <param name="id">0 keeps the one that is known.</param>
     public void AnalysisTurntable(uint id, uint itemID, uint itemNum, uint position, uint refreshTimes)

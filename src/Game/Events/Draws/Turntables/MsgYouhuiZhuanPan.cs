@@ -18,10 +18,10 @@ public sealed class MsgYouhuiZhuanPan : Handler<MsgYouhuiZhuanPan>
         On<Response30103>(ResBoxLingqu);
     }
 
-    public void ReqTurn() => Send(new Request30100 { activityID = Activity });
-    public void ReqTurn_TEN() => Send(new Request30101 { activityID = Activity });
+    public void ReqTurn() => Pay(new Request30100 { activityID = Activity });
+    public void ReqTurn_TEN() => Pay(new Request30101 { activityID = Activity });
     public void ReqBox() => Send(new Request30102 { activityID = Activity });
-    public void ReqBoxLingqu(int id) => Send(new Request30103 { id = id, activityID = Activity });
+    public void ReqBoxLingqu(int id) => Claim(new Request30103 { id = id, activityID = Activity });
 
     void ResTurn(ServerMessage message)
     {

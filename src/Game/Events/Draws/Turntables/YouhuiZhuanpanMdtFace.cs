@@ -36,6 +36,7 @@ public sealed partial class YouhuiZhuanpanMdtFace : MediatorBase<YouhuizhuanpanU
         UpdateWhileOpen(this);
         CloseWith(ActitityType.youhui_zhuanpan);
         While(open: MsgYouhuiZhuanPan.TurnedOnce, StartRotation);
+        WhenRefused<Request30100>(() => SetButtonState(true));
         While(open: MsgYouhuiZhuanPan.TurnedTen, () => After(AfterTen, () => SetButtonState(true)));
         While(open: MsgYouhuiZhuanPan.BoxOpened, RefreshBox);
         While(open: MsgProp.StockChanged, UpdatePropNum);
@@ -73,8 +74,13 @@ public sealed partial class YouhuiZhuanpanMdtFace : MediatorBase<YouhuizhuanpanU
 
     void OnOneClick()
     {
-        if (Draws.Holds(data.costPropId, data.oneCost)) MsgYouhuiZhuanPan.Instance.ReqTurn();
-        else AskForTickets();
+        if (!Draws.Holds(data.costPropId, data.oneCost))
+        {
+            AskForTickets();
+            return;
+        }
+        SetButtonState(false);
+        MsgYouhuiZhuanPan.Instance.ReqTurn();
     }
 
     void OnTenClick()

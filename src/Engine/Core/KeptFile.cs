@@ -1,0 +1,67 @@
+namespace Bannerhall.Engine;
+
+/// <summary>
+/// A small file that must not get lost. It is never half written, and a copy lies beside it: when one is damaged, the other
+/// is read.
+/// </summary>
+public static class KeptFile
+{
+    const string New = ".new", Copy = ".copy";
+
+    /// <param name="read">Null when the content is damaged.</param>
+    public static T? Read<T>(string path, Func<byte[], T?> read) where T : class
+    {
+        if (Try(path) is { } whole)
+        {
+            if (!File.Exists(path + Copy)) Duplicate(path, path + Copy);
+            return whole;
+        }
+        if (Try(path + Copy) is not { } copy) return null;
+        Log.Warning($"{path} was damaged or is gone; its copy takes its place");
+        Duplicate(path + Copy, path);
+        return copy;
+
+        T? Try(string file)
+        {
+            try
+            {
+                return File.Exists(file) ? read(File.ReadAllBytes(file)) : null;
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                Log.Warning($"{file} can't be read: {error.Message}");
+                return null;
+            }
+        }
+    }
+
+    /// <exception cref="IOException">The file is as it was.</exception>
+    /// <exception cref="UnauthorizedAccessException">The file is as it was.</exception>
+    public static void Write(string path, byte[] content)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.Delete(path + New);      // rights are given only to a new file
+        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        using (var file = new FileStream(path + New, options))
+        {
+            file.Write(content);
+            file.Flush(flushToDisk: true);
+        }
+        File.Move(path + New, path, overwrite: true);
+        Duplicate(path, path + Copy);
+    }
+
+    static void Duplicate(string from, string to)
+    {
+        try
+        {
+            File.Copy(from, to + New, overwrite: true);
+            File.Move(to + New, to, overwrite: true);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"{to} can't be written: {error.Message}");
+        }
+    }
+}
