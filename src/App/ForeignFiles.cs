@@ -6,7 +6,7 @@ namespace Bannerhall.App;
 /// </summary>
 static class ForeignFiles
 {
-    /// <summary>Much of the rich art, which comes again by itself, and copies, which are read only when they are needed.</summary>
+    /// <summary>The rich art, which is much and comes again by itself, and copies, which are read only when they are needed.</summary>
     static readonly string[] others = ["rich", "copies"];
 
     /// <returns>The first file or folder that may not be read; null when all may.</returns>
@@ -17,7 +17,8 @@ static class ForeignFiles
         {
             foreach (var file in Directory.GetFiles(folder))
                 if (!MayRead(file)) return file;
-            return Directory.GetDirectories(folder).Where(static part => !others.Contains(Path.GetFileName(part))).Select(FindIn).FirstOrDefault(static it => it != null);
+            return Directory.GetDirectories(folder).Where(static part => !others.Contains(Path.GetFileName(part)))
+                .Select(FindIn).FirstOrDefault(static it => it != null);
         }
         catch (UnauthorizedAccessException)
         {
@@ -27,7 +28,14 @@ static class ForeignFiles
 
     public static string Advice(string folder) => OperatingSystem.IsWindows()
         ? $"请在它的“属性”里把权限给自己，再打开游戏：\n{folder}"
-        : $"请在终端里运行下面这行，再打开游戏：\nsudo chown -R $USER \"{folder}\"";
+        : $"请在终端里运行下面这行，再打开游戏：\nsudo chown -R $USER {InShell(folder)}";
+
+    /// <summary>Short enough to be typed off the window.</summary>
+    static string InShell(string folder)
+    {
+        var home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile) + '/';
+        return folder.Contains(' ') ? $"\"{folder}\"" : folder.StartsWith(home, StringComparison.Ordinal) ? "~/" + folder[home.Length..] : folder;
+    }
 
     static bool MayRead(string file)
     {

@@ -28,7 +28,8 @@ sealed class SavingNotice : Component
         else if (trouble != shown || !ZORUR.UIMgr.IsExpected(PanelID.DialogFace))
         {
             shown = trouble;
-            ZORUR.FaceCenter.OpenDialogFace($"{Reason(trouble)}\n从{trouble.Since:HH:mm}起的进度还没存下，\n先别关游戏。", DialogType.Middle_Sure, [() => read = trouble]);
+            ZORUR.FaceCenter.OpenDialogFace($"{Reason(trouble)}\n从{trouble.Since:HH:mm}起的进度还没存下，\n先别关游戏。", DialogType.Middle_Sure,
+                [() => read = trouble]);
         }
     }
 

@@ -35,21 +35,41 @@ public static class KeptFile
         }
     }
 
+    /// <summary>
+    /// Writes the file at once, and its copy through to the disk, which takes longer than a frame: after a power cut at least
+    /// one of them is whole.
+    /// </summary>
+    /// <returns>Ends when the copy is safe, or can't be written.</returns>
+    /// <param name="before">What was returned last for the same file.</param>
     /// <exception cref="IOException">The file is as it was.</exception>
     /// <exception cref="UnauthorizedAccessException">The file is as it was.</exception>
-    public static void Write(string path, byte[] content)
+    public static Task Write(string path, byte[] content, Task? before = null)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        Save(path, content, isSafe: false);
+        return (before ?? Task.CompletedTask).ContinueWith(_ => SaveCopy(path + Copy, content), TaskScheduler.Default);
+    }
+
+    static void SaveCopy(string path, byte[] content)
+    {
+        try
+        {
+            Save(path, content, isSafe: true);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { }      // the file itself is there, and the former copy
+    }
+
+    static void Save(string path, byte[] content, bool isSafe)
+    {
         File.Delete(path + New);      // rights are given only to a new file
         var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         using (var file = new FileStream(path + New, options))
         {
             file.Write(content);
-            file.Flush(flushToDisk: true);
+            if (isSafe) file.Flush(flushToDisk: true);
         }
         File.Move(path + New, path, overwrite: true);
-        Duplicate(path, path + Copy);
     }
 
     static void Duplicate(string from, string to)

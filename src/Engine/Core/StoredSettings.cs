@@ -17,6 +17,7 @@ public static class StoredSettings
         public readonly JsonObject Values;
         public bool HasChanged;
         double nextTry;
+        Task? copying;
 
         public Store()
         {
@@ -27,6 +28,7 @@ public static class StoredSettings
         public void Dispose()
         {
             if (HasChanged) Write();
+            copying?.Wait();
         }
 
         static JsonObject? Parse(byte[] text)
@@ -51,7 +53,7 @@ public static class StoredSettings
         {
             try
             {
-                KeptFile.Write(file, JsonSerializer.SerializeToUtf8Bytes(Values));
+                copying = KeptFile.Write(file, JsonSerializer.SerializeToUtf8Bytes(Values), copying);
                 HasChanged = false;
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)

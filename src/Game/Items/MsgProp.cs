@@ -17,17 +17,14 @@ public sealed class MsgProp : Handler<MsgProp>
         On<Response10029>(ResExchange);
     }
 
-    public void ReqUsingProp(uint itemID, uint num) => Send(new Request10005 { itemID = itemID, num = num });
+    public void ReqUsingProp(uint itemID, uint num) => Pay(new Request10005 { itemID = itemID, num = num });
 
     /// <param name="selects">The rewards that the player has chosen, from 1.</param>
-    public void ReqUsingBox(uint itemID, uint num, object[]? selects = null)
-    {
-        ZORUR.GameDataMgr.heroData.CacheBeforHeroList();
-        Send(new Request10019 { itemID = itemID, num = num, optParams = selects == null ? null! : new Request10019.Opt { selects = selects } });
-    }
+    public void ReqUsingBox(uint itemID, uint num, object[]? selects = null) =>
+        Pay(new Request10019 { itemID = itemID, num = num, optParams = selects == null ? null! : new Request10019.Opt { selects = selects } });
 
     public void ReqExchange(uint exchangeID, uint exchangeNum, uint way) =>
-        Send(new Request10029 { exchangeID = exchangeID, exchangeNum = exchangeNum, way = way });
+        Pay(new Request10029 { exchangeID = exchangeID, exchangeNum = exchangeNum, way = way });
 
     /// <summary>The bag holds so many of an item now.</summary>
     public static void AnalysisProp(uint itemID, uint num)

@@ -47,7 +47,7 @@ public sealed class MsgPet : Handler<MsgPet>
     public void ReqPetBeReborn(string id) => Send(new Request15607 { petID = id });
 
     /// <param name="type">What it costs: 1 copper, 2 gold, 0 something else.</param>
-    public void ReqGain(uint id, uint type) => Send(new Request15609 { gainType = id, costType = type });
+    public void ReqGain(uint id, uint type) => Pay(new Request15609 { gainType = id, costType = type });
 
     /// <inheritdoc cref="ReqGain(uint, uint)"/>
     public static uint CostType(JSCPetGainCfg nest) => (uint)nest.cost_item switch { ItemData.GOLD => ForGold, ItemData.COPPERID => ForCopper, _ => 0 };

@@ -54,7 +54,7 @@ sealed class AllianceDungeon : Feature
 
     /// <summary>What a fight takes of a boss. Whoever is weaker than a usual player of the boss's level falls before the time is over.</summary>
     internal static uint UsualDamage(JSCBossCfg boss, double power) =>
-        (uint)(power * DamageOfPower * Math.Min(1, power / UsualPlayer.PowerAt(boss.initLv)));
+        (uint)(power * DamageOfPower * Math.Min(1, Math.Pow(power / UsualPlayer.PowerAt(boss.initLv), 1.5)));
 
     [Route(13001)]
     Response13001 Tell(Request13001 ask, Player player)

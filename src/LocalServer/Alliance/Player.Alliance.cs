@@ -43,7 +43,7 @@ partial class Player
         foreach (var id in Union.Asked) world.Shared<Alliances>().Find(id, world)?.Applicants.Remove(Id);
         Union.Asked.Clear();
         Union.Id = alliance.Id;
-        War.Paid = WarField.Current(world).Earned.GetValueOrDefault(alliance.Id);      // what was earned before is for those who were here
+        MissWarIncome(alliance, world);
         world.Players.Touch(this);
         Push(Snapshot.Of(this, world));      // the name has no news of its own
         Chats.TellTalk(alliance.Said, this);

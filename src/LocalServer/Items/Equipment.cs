@@ -94,6 +94,7 @@ sealed class Equipment : Feature
             piece.Refined++;
         }
         Refuse.If(before == (piece.Refined, piece.RefineExp), Code.TooLittle);
+        player.Did(Deed.EquipmentStrengthened, World, Math.Max(1, piece.Refined - before.Refined));
         player.Improved(piece, World);
         return piece.Tell(new Response10009());
     }

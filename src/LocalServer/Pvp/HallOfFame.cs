@@ -59,7 +59,8 @@ sealed class HallOfFame : Feature
     {
         if (word != "fame") return false;
         player.BeginDay(World);
-        Of(player, numbers[0]).Level = numbers.Length > 1 ? numbers[1] : 1;
+        var level = numbers.Length > 1 ? numbers[1] : 1;
+        player.Fame.Masters[numbers[0]] = new() { Level = level, Added = [.. Enumerable.Repeat((level - 1) * 5 / 4, 4)] };
         return true;
     }
 

@@ -116,8 +116,9 @@ sealed class TopTen : Feature
     {
         var week = new TopTenWeek(contest.Week);
         var able = World.Robots.ByPower.Where(static robot => robot.Level >= FirstLevel).ToArray();
-        var field = Enumerable.Range(0, Math.Min(Field, able.Length)).Select(i => able[i * able.Length / Math.Min(Field, able.Length)]);
-        return [.. field.Select(robot => (robot.Id, week.PointsOf(robot, Now))).Concat(contest.Points.Select(static entry => (entry.Key, entry.Value)))
+        var count = Math.Min(Field, able.Length);
+        var field = Enumerable.Range(0, count).Select(i => (Robot: able[i * able.Length / count], Strength: 1 - i / (double)count));
+        return [.. field.Select(it => (it.Robot.Id, week.PointsOf(it.Robot, it.Strength, Now))).Concat(contest.Points.Select(static entry => (entry.Key, entry.Value)))
             .OrderByDescending(static entry => entry.Item2)];
     }
 

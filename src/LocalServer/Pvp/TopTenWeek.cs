@@ -22,12 +22,15 @@ public sealed record TopTenWeek(long Begins)
     public int PhaseAt(long now) => Math.Max((int)StateSortBgn, Array.FindIndex(ends, end => now < Begins + end * Minute));
     public long EndOf(int phase) => Begins + ends[phase] * Minute;
 
-    /// <summary>Robots fight all week, some with more luck than others.</summary>
-    public int PointsOf(Robot robot, long now)
+    /// <summary>Robots fight all week: who is stronger wins more, and some luck comes to it.</summary>
+    /// <param name="strength">From 1 for the strongest of the field down to 0.</param>
+    public int PointsOf(Robot robot, double strength, long now)
     {
         const int most = 900, steps = 1000;
-        var luck = BitOperations.Crc32C(robot.Id, (uint)(Begins / EventCalendar.Day)) % steps;
-        return (int)(most * (double)luck / steps * Math.Clamp((now - Begins) / (double)(EndOf((int)StateSortBgn) - Begins), 0, 1));
+        const double shareOfLuck = 0.15;
+        var luck = BitOperations.Crc32C(robot.Id, (uint)(Begins / EventCalendar.Day)) % steps / (double)steps;
+        return (int)(most * (strength * (1 - shareOfLuck) + luck * shareOfLuck)
+            * Math.Clamp((now - Begins) / (double)(EndOf((int)StateSortBgn) - Begins), 0, 1));
     }
 }
 

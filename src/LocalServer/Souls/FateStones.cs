@@ -57,24 +57,26 @@ sealed class FateStones : Feature
             Put(player, stone, hero.Id, places.Except(worn.Select(static worn => worn.Place)).First());
             return;
         }
-        var (best, now) = ((same.Count > 0 ? same : worn).MaxBy(PowerInsteadOf)!, Power());
-        if (PowerInsteadOf(best) <= now) return;
+        var (best, now) = ((same.Count > 0 ? same : worn).MaxBy(WorthInsteadOf)!, Worth());
+        if (WorthInsteadOf(best) <= now) return;
         var place = best.Place;
         Put(player, best, 0, 0);
         Put(player, stone, hero.Id, place);
 
-        uint Power()
+        // Power leaves out what only decides whether a blow hits, and how hard. A point of it costs as much as one and a half of power.
+        double Worth()
         {
             HeroWorth.Update(player, hero, World);
-            return hero.Power;
+            var its = hero.Attributes;
+            return hero.Power + 1.5 * (its.crit + its.anticrit + its.dodge + its.hitrate);
         }
 
-        uint PowerInsteadOf(OwnedStone before)
+        double WorthInsteadOf(OwnedStone before)
         {
             (stone.Hero, stone.Place, before.Hero) = (hero.Id, before.Place, 0);
-            var power = Power();
+            var worth = Worth();
             (stone.Hero, stone.Place, before.Hero) = (0, 0, hero.Id);
-            return power;
+            return worth;
         }
     }
 

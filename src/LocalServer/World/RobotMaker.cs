@@ -17,6 +17,7 @@ sealed class RobotMaker
     /// <summary>Places from here on are for people of other servers.</summary>
     public const int Strangers = 4 * Most;
     const int AllianceCount = 40, PlacesPerMember = 48;      // the others belong to none
+    const int FirstLevels = 10;      // alliances begin at one of these, and have the rest before them
     const int Shuffle = 7919;      // a prime that no list's length is a multiple of: every place gets a name of its own
     const int HighestStars = 1005;
     const int Hour = 3600;
@@ -31,7 +32,7 @@ sealed class RobotMaker
     const double LeastShare = 0.6, MostShare = 1.1;
 
     // Those whom another server sends are its better ones.
-    const double LeastOfStrangers = 0.75, MostOfStrangers = 1.4;
+    const double LeastOfStrangers = 0.85, MostOfStrangers = 1.5;
 
     readonly TableFile tables;
     readonly ILookup<int, string> words;
@@ -186,7 +187,7 @@ sealed class RobotMaker
         string[] given = [.. words[GivenName]], unions = [.. words[Union]],
             flags = [.. tables.All<JSCUnionFlagCfg>().Values.OrderBy(static row => row.id).Select(static row => row.flag)];
         var name = given[index % given.Length] + unions[(index + index / given.Length) % unions.Length];      // the second round ends in other words
-        return new((uint)index + 1, name, flags[index % flags.Length], 1 + (uint)(index % tables.All<JSCUnionUpgradeCfg>().Count));
+        return new((uint)index + 1, name, flags[index % flags.Length], 1 + (uint)(index % FirstLevels));
     }
 
     IEnumerable<string> Pairs(int first, int second) => words[first].SelectMany(_ => words[second], static (a, b) => a + b);

@@ -76,7 +76,10 @@ static class SavedJson
 
     static JsonSerializerOptions Make(JsonConverter[] converters)
     {
-        var options = new JsonSerializerOptions { IncludeFields = true, AllowDuplicateProperties = false, WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+        var options = new JsonSerializerOptions
+        {
+            IncludeFields = true, AllowDuplicateProperties = false, WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping
+        };
         foreach (var converter in converters) options.Converters.Add(converter);
         return options;
     }

@@ -226,14 +226,14 @@ public sealed class AllianceServerTests
         Assert.Equal(0u, game.Ask(new Request10021 { customID = 996001 }).code);
         game.Ask(new Request10023 { customID = 996001, battleState = 2, sumHurt = 50000 });
         game.Server.World.Clock.Advance(TimeSpan.FromMinutes(11));      // the members may bid
-        var lot = game.Ask(new Request15830()).Body<Response15830>()!.unionList[0];
+        var lot = game.Ask(new Request15830()).Body<Response15830>()!.unionList.First(static lot => lot.roleID == 0);      // a robot may have been quicker
         var gold = game.Player.Gold;
-        Assert.Equal(0u, game.Ask(new Request15830 { type = MsgAuction.Bid, orderID = lot.orderID }).code);
+        var bid = game.Ask(new Request15830 { type = MsgAuction.Bid, orderID = lot.orderID }).Body<Response15830>()!;
         Assert.Equal(gold - lot.initPrice, game.Player.Gold);
         Assert.Equal(Code.LotIsGone, game.Ask(new Request15830 { type = MsgAuction.Bid, orderID = lot.orderID }).code);
 
         // Who holds it himself pays the difference.
-        var led = game.Ask(new Request15830()).Body<Response15830>()!.unionList.First(it => it.orderID == lot.orderID);
+        var led = bid.unionList.First(it => it.orderID == lot.orderID);      // a look would let others bid
         Assert.Equal((game.Player.Id, lot.initPrice), (led.roleID, led.nowPrice - led.stepPrice));      // the client reckons with it
         Assert.Equal(0u, game.Ask(new Request15830 { type = MsgAuction.BuyOut, orderID = lot.orderID }).code);
         Assert.Equal(gold - lot.topPrice, game.Player.Gold);

@@ -105,6 +105,7 @@ public sealed class StartUpTests : GameTest
             (StoredSettings.GetFloat("volume"), StoredSettings.GetString("server"), StoredSettings.Has("gone"), StoredSettings.GetInt("none", 7)));
 
         var file = Path.Combine(game.Options.DataFolder, "settings.json");
+        game.Dispose();
         File.WriteAllText(file, "{ broken");
         using var third = new RunningGame(game.Options);
         using var __ = third.Enter();

@@ -78,6 +78,8 @@ public sealed class DailyTests : FeatureJourney
         Assert.NotEqual(0u, game.Ask(new Request13803 { color = 2 }).code);
         game.Prepare(static player => player.ShookAt -= 12 * 3600);
         Assert.Equal(2u, Ask().canShake);
+        game.Prepare(player => DeveloperCommands.Run(game.Server.World, player, "time 2359"));      // its screen would close at once
+        Assert.Equal(1u, Ask().canShake);
     }
 
     [Fact]

@@ -5,7 +5,7 @@ namespace Bannerhall.Game.Tests;
 /// <summary>The bag's screens, played against a server.</summary>
 public sealed class BagJourneyTests : FeatureJourney
 {
-    const uint Potion = 1010001, Purse = 1150001, Pouch = 1210001, Choice = 1220001, Jade = 1240001, Sword = 3071011, Weapon = 3181009;
+    const uint Potion = 1010001, Purse = 1150001, Pouch = 1210001, Choice = 1220001, Jade = 1240001, Sword = 3071011, Weapon = 3181009, Honour = 6000012;
 
     static PropData Bag => ZORUR.GameDataMgr.propData;
 
@@ -48,15 +48,23 @@ public sealed class BagJourneyTests : FeatureJourney
     }
 
     [Fact]
+    public void Another_tap_before_the_answer_uses_nothing_up()
+    {
+        Open(EquipType.bag, (Honour, 5));
+        TapBeforeAnswer("PropDetail_BG/Button_use", "PropDetail_BG/Button_use");
+        Assert.Equal(4u, Player.Bag[Honour]);
+    }
+
+    [Fact]
     public void When_the_last_one_is_used_up_the_next_is_chosen()
     {
         Open(EquipType.bag, (Potion, 1), (Pouch, 1));
-        Tap("PropDetail_BG/Button_use");
-        Confirm();
-        Assert.Contains("宝物锦囊", Text("PropDetail_BG/Label_name"));
-        Tap("PropDetail_BG/Button_use");
+        Tap("PropDetail_BG/Button_use");      // what can be opened stands first
         Until(() => Shows("RewardItem"));
         Assert.Equal("5", Text("RewardItem/Label_num"));
+        Confirm();
+        Assert.Contains("小体力丹", Text("PropDetail_BG/Label_name"));
+        Tap("PropDetail_BG/Button_use");
         Confirm();
         Assert.Equal((120u, 5u), (Player.Stamina, Player.Bag[1120001]));
     }
@@ -106,8 +114,9 @@ public sealed class BagJourneyTests : FeatureJourney
     {
         Open(EquipType.bag, (Potion, 1), (Pouch, 3));
         Tap("Grid_prop_go/1");
-        Assert.Null(Text("Grid_prop_go/1/Label_name"));
-        Tap("Grid_prop_go/1/Button_use");
+        Tap("Grid_prop_go/0");
+        Assert.Null(Text("Grid_prop_go/0/Label_name"));
+        Tap("Grid_prop_go/0/Button_use");
         Until(() => Shows("RewardItem"));
         Assert.Equal("5", Text("RewardItem/Label_num"));
         Confirm();

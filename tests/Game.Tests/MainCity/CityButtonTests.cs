@@ -148,7 +148,7 @@ public sealed class CityButtonTests : CityTest
     [InlineData(11, 0, 0, false, "")]
     [InlineData(11, 0, 2, true, "00:59:")]
     [InlineData(12, 5, 0, true, "正在讨伐")]
-    [InlineData(12, 20, 0, true, "领取奖励")]
+    [InlineData(12, 20, 0, true, "战利品竞拍")]
     [InlineData(12, 40, 1, false, "")]
     [InlineData(17, 30, 0, false, "")]
     [InlineData(18, 30, 0, true, "00:29:")]

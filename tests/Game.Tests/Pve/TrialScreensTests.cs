@@ -26,8 +26,8 @@ public sealed class TrialScreensTests : FeatureJourney
     }
 
     [Theory]
-    [InlineData(10, "一重 试炼之地 第10层")]
-    [InlineData(11, "二重 试炼之地 第11层")]      // the next run begins in the first chapter all the same
+    [InlineData(10, "一重 石阶 第10层")]
+    [InlineData(11, "二重 云廊 第11层")]      // the next run begins in the first chapter all the same
     public void The_best_floor_is_told_with_its_own_chapter(int best, string told)
     {
         SignIn(player =>

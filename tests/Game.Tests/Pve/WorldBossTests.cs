@@ -38,6 +38,16 @@ public sealed class WorldBossTests : FeatureJourney
     }
 
     [Fact]
+    public void Tapped_twice_before_the_answer_inspiration_is_paid_once()
+    {
+        Open(state: 1);
+        StoredSettings.Set(CrossWorldBossData.InspiresSelfUnasked, 1);
+        TapBeforeAnswer("inspireSelfButton", "inspireSelfButton");
+        Until(() => Boss.inspireSelf == 1);
+        Assert.Equal(980_000u, Player.Copper);
+    }
+
+    [Fact]
     public void Nobody_pays_for_a_boss_that_fell_while_he_was_asked()
     {
         Open(state: 2);

@@ -56,6 +56,21 @@ public sealed class ArenaTests : FeatureJourney
     }
 
     [Fact]
+    public void Every_attack_is_news_also_when_the_log_is_full()
+    {
+        Open();
+        for (var i = 0; i < 45; i++)
+        {
+            lock (World.Gate)
+                (World.Shared<ArenaRanks>().Places, Player.Arena.AttackedAt) = ([20001, Player.Id, 20002, 20003], World.Clock.Now);
+            MsgArena.Instance.ReqArenaInfo(0);
+            AwaitAnswers();
+            Assert.True(ZORUR.GameDataMgr.arenaData.isNewBattleLog, $"attack {i}");
+            ZORUR.GameDataMgr.arenaData.isNewBattleLog = false;      // he has looked
+        }
+    }
+
+    [Fact]
     public void A_victory_that_the_server_refuses_does_not_look_like_one()
     {
         Open();

@@ -156,6 +156,7 @@ public sealed class CrossArenaServerTests
     static CrossEnemyRecord Challenge(SignedIn game)
     {
         var rival = game.Ask(new Request15001()).Body<Response15001>()!.data.enemyList[0];
+        Assert.DoesNotContain(game.Server.World.Robots.ByPower, neighbour => neighbour.Id == rival.roleID || neighbour.Name == rival.name);
         Assert.Equal(0u, game.Ask(new Request15007 { enemyRoleID = rival.roleID, enemyServerID = rival.serverID, heroIDs = [1001] }).code);
         return rival;
     }

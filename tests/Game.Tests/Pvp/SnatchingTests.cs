@@ -100,7 +100,7 @@ public sealed class SnatchingTests : FeatureJourney
         Until(() => Shows("RobNonWarFace"));
         Tap("Button_buy1_go");
         Until(() => Shows("RobBuyNonWarFace"));
-        Tap("Button_willbuy_btn");
+        TapBeforeAnswer("Button_willbuy_btn", "Button_willbuy_btn");
         Until(() => Player.Holds(ItemData.SMALLNONWAR) == 1 && Text("Label_had_txt")!.Contains('1'));
         Tap("Button_useNonWar_btn");
         Until(() => Data.GetCurProtectTime() is > 3500 and <= 3600);

@@ -62,7 +62,7 @@ public sealed class FateStoneJourneyTests : FeatureJourney
         Rest(1);
         Tap("YiJieZhuangBei_sp");
         Until(() => Player.StonesOf(Hero1).Any(static stone => stone.Item == mind));
-        Assert.Equal([Attack, Health, Body, mind], Player.StonesOf(Hero1).Select(static stone => stone.Item).Order());
+        Assert.Equal([Health, Body, mind, calm], Player.StonesOf(Hero1).Select(static stone => stone.Item).Order());
         Assert.True(Player.Heroes[Hero1].Power > power);
     }
 

@@ -94,6 +94,7 @@ public abstract class FirstDays : NewcomerTest
             Note($"hand: {Step!.cfg.des}");
             FollowHand();
         }
+        else if (TapsTheField()) Note($"hand: {seen[^1]}");
         else if (IsWatching) Fight();
         else if (IsShown("LoseUI")) TakeAdvice(hand.Text("LoseUI/Label_title")!);
         else

@@ -56,7 +56,7 @@ public abstract class NewcomerTest : JourneyTest
     {
         Watch(0.5);
         if (Target is not null) FollowHand();
-        else if (!IsWatching && hand.Tap("DialogFace/Btn_go/CancelBtn_sp") != null && !Continue())      // asked whether he is too weak, he goes on
+        else if (!TapsTheField() && !IsWatching && hand.Tap("DialogFace/Btn_go/CancelBtn_sp") != null && !Continue())      // asked whether he is too weak, he goes on
         {
             Watch(1);      // before he walks off he looks again: the next hint may be on its way
             if (Target is null) WalkOn();
@@ -67,6 +67,14 @@ public abstract class NewcomerTest : JourneyTest
     {
         Watch(0.4);
         if (Step is { } step && hand.Tap("Buttonpos_go/0") == null) seen.Add(step.cfg.des);      // the one that is shown now
+    }
+
+    /// <summary>The hand may point at an enemy or at the ground, too.</summary>
+    protected bool TapsTheField()
+    {
+        if (Step is not { } step || hand.Tap("Guide3dFihgtFace/Obj_click_go") != null) return false;
+        seen.Add(step.cfg.des);
+        return true;
     }
 
     protected bool Continue() => Array.Exists(goesOn, name => hand.Tap(name) == null);

@@ -19,7 +19,7 @@ public sealed class PlotTests : JourneyTest
     public void A_tap_finishes_the_line_and_the_next_tap_brings_the_answer()
     {
         var lines = PlotManager.PlotFileList.ToArray();
-        Assert.Equal(["小羔", "莫日台", "流寇刀手", "小羔"], lines.Select(static line => line.name));
+        Assert.Equal(["小羔", "莫日台", "小羔", "莫日台"], lines.Select(static line => line.name));
         foreach (var line in lines)
         {
             var row = $"Obj_PloatItem0{line.index + 1}_go";

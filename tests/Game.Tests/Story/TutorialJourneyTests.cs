@@ -36,6 +36,22 @@ public sealed class TutorialJourneyTests : NewcomerTest
         Until(() => Player.Fighting!.Count(static place => place.heroID > 0) == 2);      // the lesson ends with the tap, the server's answer follows
     }
 
+    [Fact]
+    public void Enemies_and_the_ground_are_there_to_be_tapped()
+    {
+        Enter(["name 云岚", "stage 1002", "level 3", "hero 1012",
+            .. new[] { 999997, 1001, 1002, 1003, 1004, 1010, 1011, 1012, 1013, 1103 }.Select(static group => $"guide {group}")]);
+        Transform? focus = null;
+        ZEventCenter.AddEventListener(HeroMgr.FOCUS_ATTACK, ev => focus ??= (Transform)ev.arg!);
+        PlayUntil(() => seen.Contains("点敌人"), 5);
+        Until(() => focus != null);
+        Assert.Equal(5002, focus!.Object.Get<CombatEntity>()!.id);
+        PlayUntil(() => seen.Contains("点地面"), 8);
+        var start = HeroMgr.instance.captain!.position;
+        Watch(0.5);
+        Assert.True(HeroMgr.instance.captain!.position.Z < start.Z);      // on towards the enemies
+    }
+
     /// <summary>Each new level has its lesson; those of the last two levels are still worth it.</summary>
     [Theory]
     [InlineData(5, "一键换装", "看信", "做任务")]
@@ -45,7 +61,7 @@ public sealed class TutorialJourneyTests : NewcomerTest
     [InlineData(15, "再招人", "夺宝", "扫荡与精英：二")]
     public void New_levels_lead_on(int level, params string[] lessons)
     {
-        Enter(["name 云岚", "stage 1007", $"level {level}", "hero 1012", "item 1130005 2",
+        Enter(["name 云岚", "stage 1007", $"level {level}", "hero 1012",
             .. new[] { 999997, 1001, 1002, 1003, 1004, 1010, 1011, 1012 }.Select(static group => $"guide {group}")]);
         PlayUntil(() => lessons.All(seen.Contains), 5);
     }

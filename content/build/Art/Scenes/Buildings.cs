@@ -99,29 +99,32 @@ static class Buildings
         scene.Near.To(Tone.Hex(0x8C3222), .55f));
 
     /// <param name="shrink">How much narrower each floor is than the one below.</param>
-    static void Hall(Scene scene, float x, float y, float half, int floors, float tall, SKColor roof, SKColor wall, float shrink)
+    static void Hall(Scene scene, float x, float y, float half, int floors, float tall, SKColor roof, SKColor wall, float shrink) =>
+        Hall(scene.Brush, x, y, half, floors, tall, roof, wall, shrink, scene.Light, scene.Lamp);
+
+    public static void Hall(Brush brush, float x, float y, float half, int floors, float tall, SKColor roof, SKColor wall, float shrink,
+        SKColor light, SKColor lamp)
     {
-        var brush = scene.Brush;
         for (var floor = 0; floor < floors; floor++, half *= shrink)
         {
             brush.Area(new SKRect(x - half * .78f, y - tall, x + half * .78f, y),
-                Ink.Linear(x - half, 0, x + half, 0, wall.To(scene.Light, .1f), wall, wall.Darker(.4f)));
+                Ink.Linear(x - half, 0, x + half, 0, wall.To(light, .1f), wall, wall.Darker(.4f)));
             var windows = Math.Max(2, (int)(half * 1.5f / (tall * .34f)));
             var step = half * 1.44f / windows;
             for (var i = 0; i < windows; i++)
             {
                 var left = x - half * .72f + i * step;
-                var glow = scene.Lamp.To(wall, .1f + .5f * Noise.At(i, floor, (int)x));
+                var glow = lamp.To(wall, .1f + .5f * Noise.At(i, floor, (int)x));
                 brush.Area(new SKRect(left + step * .2f, y - tall * .74f, left + step * .8f, y - tall * .14f),
                     Ink.Down(y - tall * .74f, y, glow.Lighter(.25f), glow));
                 brush.Area(new SKRect(left + step * .47f, y - tall * .74f, left + step * .53f, y - tall * .14f), wall.Darker(.45f));
             }
             var rise = tall * .86f;
-            Roof(brush, x, y - tall, half, rise, roof, scene.Light);
+            Roof(brush, x, y - tall, half, rise, roof, light);
             y -= tall + rise * .62f;
         }
-        brush.Line(x, y - tall * .1f, x, y - tall * .66f, MathF.Max(1.6f, tall * .07f), roof.To(scene.Light, .5f));
-        brush.Dot(x, y - tall * .7f, tall * .09f, scene.Lamp);
+        brush.Line(x, y - tall * .1f, x, y - tall * .66f, MathF.Max(1.6f, tall * .07f), roof.To(light, .5f));
+        brush.Dot(x, y - tall * .7f, tall * .09f, lamp);
     }
 
     static void Roof(Brush brush, float x, float y, float half, float rise, SKColor tone, SKColor light)

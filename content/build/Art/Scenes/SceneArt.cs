@@ -10,8 +10,8 @@ static class SceneArt
     /// <summary>Painted larger and stored so: a backdrop lies behind other things, and the pack stays small.</summary>
     const int Width = 1280, Height = 720;
 
-    /// <summary>What tall cards show of a backdrop, as "NAME.tall".</summary>
-    const int TallWidth = 390, TallHeight = 780;
+    /// <summary>What cards and windows show of a backdrop, as "NAME.tall" and "NAME.square".</summary>
+    static readonly Dictionary<string, (int Width, int Height)> strips = new() { ["tall"] = (390, 780), ["square"] = (720, 720) };
 
     /// <summary>How many numbers each layer takes, and who paints it.</summary>
     static readonly Dictionary<string, (int Numbers, Action<Scene, float[]> Paint)> layers = new()
@@ -36,21 +36,22 @@ static class SceneArt
         if (lines[0].Words is not ["scene", var name, var number, .. var colors] || colors.Length != Colors || !int.TryParse(number, out var seed))
             throw lines[0].Error($"expected: scene, its name, a seed and {Colors} colours");
         var tones = colors.Select(word => SKColor.TryParse(word, out var color) ? color : throw lines[0].Error($"{word} is no colour")).ToArray();
-        var talls = lines.Where(static line => line.Words[0] == "tall").ToArray();
-        RecipeLine[] layers = [.. lines[1..].Except(talls)];
+        var cuts = lines.Where(static line => strips.ContainsKey(line.Words[0])).ToArray();
+        RecipeLine[] layers = [.. lines[1..].Except(cuts)];
         var painted = layers.Select(Layer).ToArray();
         var recipe = string.Join('\n', layers.Prepend(lines[0]).Select(static line => line.Text));
 
         yield return new Picture(name, "Scenes", recipe, Width, Height, Picture.NoBorder, brush =>
             Paint(brush, new SKRect(0, 0, Scene.Width, Scene.Height), new SKRect(0, 0, Width, Height)));
-        foreach (var line in talls)
+        foreach (var line in cuts)
         {
-            if (line.Words is not [_, var word] || !float.TryParse(word, out var middle)) throw line.Error("tall takes the middle of its strip");
-            var half = Scene.Height * TallWidth / (2f * TallHeight);
+            if (line.Words is not [var cut, var word] || !float.TryParse(word, out var middle)) throw line.Error("expected the middle of the strip");
+            var (width, height) = strips[cut];
+            var half = Scene.Height * width / (2f * height);
             var x = Math.Clamp(Scene.X(middle), half, Scene.Width - half);
-            yield return new Picture($"{name}.tall", "Scenes", $"{recipe}\n{line.Text}", TallWidth, TallHeight, Picture.NoBorder,
+            yield return new Picture($"{name}.{cut}", "Scenes", $"{recipe}\n{line.Text}", width, height, Picture.NoBorder,
                 brush =>
-                Paint(brush, new SKRect(x - half, 0, x + half, Scene.Height), new SKRect(0, 0, TallWidth, TallHeight)));
+                Paint(brush, new SKRect(x - half, 0, x + half, Scene.Height), new SKRect(0, 0, width, height)));
         }
 
         void Paint(Brush brush, SKRect part, SKRect area)

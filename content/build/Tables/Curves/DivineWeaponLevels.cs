@@ -46,7 +46,7 @@ public sealed class DivineWeaponLevels : Curve
         awaken_item1 = level == weapon.awaken_lv ? 0 : FirstChip + hero.id, awaken_num1 = 10 * (level + 1), awaken_num1_count = 5 * level * (level + 1),
         awaken_item2 = level == weapon.awaken_lv ? 0 : Rune, awaken_num2 = 2 * (level + 1), awaken_num2_count = level * (level + 1),
         heaven_weapon_des = weapon.destips + awakenings[level], heaven_weapon_name = level == 0 ? weapon.name : $"{weapon.name}·{steps[level]}觉",
-        awaken_des = level == 0 ? "尚未觉醒" : $"{steps[level]}觉　攻击共提高{60 * level}，生命共提高{560 * level}{(level == SkillAwakening ? "，怒气技能伤害增加20个百分点" : "")}",
+        awaken_des = level == 0 ? "尚未觉醒" : $"{steps[level]}觉　共加攻击{60 * level}、生命{560 * level}{(level == SkillAwakening ? "，怒气伤害加20个百分点" : "")}",
         skill_id = level == SkillAwakening ? Util.GetArticle_Int(hero.skills)[0] : 0, awaken_skillupgrade = level == SkillAwakening ? RaisedSkill : 0,
         // The weapon raises the awakened form of the skill just so.
         skill_id_pro = level == SkillAwakening ? awakened[Util.GetArticle_Int(hero.skills)[0]] : 0,

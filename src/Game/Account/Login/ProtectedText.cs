@@ -65,7 +65,7 @@ static class ProtectedText
         var made = RandomNumberGenerator.GetBytes(KeySize);
         try
         {
-            KeptFile.Write(KeyFile, OperatingSystem.IsWindows() ? ProtectedData.Protect(made, null, DataProtectionScope.CurrentUser) : made);
+            KeptFile.Write(KeyFile, OperatingSystem.IsWindows() ? ProtectedData.Protect(made, null, DataProtectionScope.CurrentUser) : made).Wait();
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

@@ -23,7 +23,7 @@ public sealed class MsgUnionBoss : Handler<MsgUnionBoss>
     }
 
     public void ReqUnionBoss(uint type) => Send(new Request15820 { type = type });
-    public void ReqUnionBossPlusChallenge() => Send(new Request15821());
+    public void ReqUnionBossPlusChallenge() => Pay(new Request15821());
     public void ReqUnionBossRobScore() => Send(new Request15822());
 
     static void ResUnionBoss(ServerMessage message)

@@ -127,7 +127,11 @@ public sealed partial class BiaocheMainFaceMdt : MediatorBase<BiaocheMainUIPanel
         RefreshUpdateBtnCdTime();
         RefreshOwnBiaocheState();
         foreach (var row in bcItem2dList) row.UpdateItem();
-        foreach (var cart in bcItem3dList) cart.UpdateItem();
+        for (var i = 0; i < bcItem3dList.Count; i++)
+        {
+            bcItem3dList[i].UpdateItem();
+            bcItem3dList[i].RaiseName(bcItem3dList, i);
+        }
         if (Carts.biaocheList.Count < Carts.MAX_WITHSCREEN_NUM && Now - curReqBiaocheListTime >= Carts.UPDATE_LOOP_CD)
         {
             curReqBiaocheListTime = Now;
@@ -261,9 +265,13 @@ public sealed partial class BiaocheItem3D : ItemBase
 {
     [At("Sprite_cart")] Sprite spriteBiaoche;
     [At("Label_name")] Label labelName;
+    const float NameWidth = 170, NameHeight = 34;
+
     readonly CartPicture picture = new();
     BiaocheUnit? data;
     Transform? sTarge, eTarge;
+    float namePlace;
+    int nameRow;
 
     public void Init(BiaocheUnit cart, Action<BiaocheUnit> tapped, Transform starts, Transform ends)
     {
@@ -281,6 +289,26 @@ public sealed partial class BiaocheItem3D : ItemBase
         var from = starts.LocalPosition + starts.Child((int)data.moveStart).LocalPosition;
         var to = ends.LocalPosition + ends.Child((int)data.moveStart).LocalPosition;
         mTransform!.LocalPosition = new(from.X + (to.X - from.X) * data.Progress, from.Y, 0);
+    }
+
+    /// <summary>Its name stands above those of the carts before it in the list that drive beside it.</summary>
+    public void RaiseName(List<BiaocheItem3D> carts, int own)
+    {
+        if (namePlace == 0) namePlace = labelName.Transform.LocalPosition.Y;
+        nameRow = 0;
+        for (var i = 0; i < own; i++)
+        {
+            if (carts[i].nameRow != nameRow || !IsBeside(carts[i])) continue;
+            nameRow++;
+            i = -1;      // another one may stand in that row
+        }
+        labelName.Transform.LocalPosition = labelName.Transform.LocalPosition with { Y = namePlace + nameRow * NameHeight };
+    }
+
+    bool IsBeside(BiaocheItem3D other)
+    {
+        var way = other.mTransform!.LocalPosition - mTransform!.LocalPosition;
+        return way.Y == 0 && MathF.Abs(way.X) < NameWidth;
     }
 
     public override void OnDestroy()

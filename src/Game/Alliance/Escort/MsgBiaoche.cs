@@ -32,8 +32,8 @@ public sealed class MsgBiaoche : Handler<MsgBiaoche>
 
     public void ReqBiaocheInfo(string id) => Send(new Request14103 { cartID = id });
     public void ReqBiaocheList() => Send(new Request14105());
-    public void ReqBuyEscortTimes() => Send(new Request14107());
-    public void ReqBuyRobTimes() => Send(new Request14109());
+    public void ReqBuyEscortTimes() => Pay(new Request14107());
+    public void ReqBuyRobTimes() => Pay(new Request14109());
 
     static void ResStartEscort(ServerMessage message)
     {

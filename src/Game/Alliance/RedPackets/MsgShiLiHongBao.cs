@@ -48,7 +48,7 @@ public sealed class MsgShiLiHongBao : Handler<MsgShiLiHongBao>
 
     public void ReqQingQiuHongBao() => Send(new Request12225());
     public void ReqLingQuHongBao(string id) => Send(new Request12227 { luckyUID = id });
-    public void ReqFaHongBao(uint id) => Send(new Request12229 { luckyID = id });
+    public void ReqFaHongBao(uint id) => Pay(new Request12229 { luckyID = id });
     public void ReqHuoQuFaHongBaoXinXi() => Send(new Request12231());
     public void ReqHuoQuLingQuXinXi() => Send(new Request12233());
     public void ReqQiangHongBao(string id) => Send(new Request12235 { luckyUID = id });

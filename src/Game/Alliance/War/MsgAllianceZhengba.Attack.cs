@@ -41,7 +41,7 @@ partial class MsgAllianceZhengba
         if (!is_Zhanling_building()) RealAttack();
     }
 
-    void RealAttack() => Send(new Request15853 { attackType = (int)attackType, buildingIndex = buildingIndex, playerIndex = playerIndex });
+    void RealAttack() => Pay(new Request15853 { attackType = (int)attackType, buildingIndex = buildingIndex, playerIndex = playerIndex });
 
     public void ReqSeePlayer(string playerIndex) =>
         Send(new Request15854 { attackType = (int)(War.cur_attack_data?.attackType ?? 0), playerIndex = playerIndex });

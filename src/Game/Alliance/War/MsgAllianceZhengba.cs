@@ -45,7 +45,7 @@ public sealed partial class MsgAllianceZhengba : Handler<MsgAllianceZhengba>
     public void ReqWwziCount() => Send(new Request16860());
     public void ReqAllianceZhengbaTop(int type) => Send(new Request15851 { type = (uint)type });
     public void ReqLog() => Send(new Request15852());
-    public void ReqBaohu(uint id) => Send(new Request15856 { id = id });
+    public void ReqBaohu(uint id) => Pay(new Request15856 { id = id });
     public void ReqTaskList() => Send(new Request15857());
     public void ReqLingquTask(uint missionID) => Send(new Request15858 { missionID = missionID });
     public void ReqXintiao() => Send(new Request16861());

@@ -8,7 +8,7 @@ partial class MsgShiLi
     public void ReqHuoQuJiBai() => Send(new Request12245());
 
     /// <param name="worshipID">1 low, 2 middle, 3 high.</param>
-    public void ReqJiBai(uint worshipID) => Send(new Request12247 { worshipID = worshipID });
+    public void ReqJiBai(uint worshipID) => Pay(new Request12247 { worshipID = worshipID });
     public void ReqLingQuBaoXiang(uint boxID) => Send(new Request12249 { boxID = boxID });
 
     static void ResWorship(ServerMessage message)

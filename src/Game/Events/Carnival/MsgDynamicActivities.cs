@@ -51,17 +51,9 @@ public sealed class MsgDynamicActivities : Handler<MsgDynamicActivities>
     public void Req12701(uint row, uint activityID) => Send(new Request12701 { eventID = row, aID = activityID });
     public void Req12703(uint activityID) => Send(new Request12703 { aID = activityID });
 
-    public void Re12705(uint activityID)
-    {
-        ZORUR.GameDataMgr.heroData.CacheBeforHeroList();
-        Send(new Request12705 { aID = activityID });
-    }
+    public void Re12705(uint activityID) => Claim(new Request12705 { aID = activityID });
 
-    public void Req12707(uint goods, uint activityID, uint row)
-    {
-        ZORUR.GameDataMgr.heroData.CacheBeforHeroList();
-        Send(new Request12707 { id = goods, aID = activityID, eventID = row });
-    }
+    public void Req12707(uint goods, uint activityID, uint row) => Pay(new Request12707 { id = goods, aID = activityID, eventID = row });
 
     /// <param name="isWhole">Lists are laid out anew then.</param>
     static void Take(EventRecord[]? events, bool isWhole)

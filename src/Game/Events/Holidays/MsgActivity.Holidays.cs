@@ -7,12 +7,12 @@ partial class MsgActivity
     public void ReqNationalWelfareReward(uint activityID) => Send(new Request15503 { activityID = activityID });
     public bool ReqChallengeInfo(uint activityID) => Sent(new Request15505 { activityID = activityID });
     public void ReqHolidayGiftsReward(uint activityID, uint sellID, uint eventID) =>
-        Send(new Request15507 { activityID = activityID, sellID = sellID, eventID = eventID });
+        Pay(new Request15507 { activityID = activityID, sellID = sellID, eventID = eventID });
     public void ReqHolidayRechangeInfo(uint activityID) => Send(new Request15509 { activityID = activityID });
     public void ReqHolidayRechangeReward(uint activityID, uint exchangeID, uint times) =>
-        Send(new Request15511 { activityID = activityID, exchangeID = exchangeID, times = times });
+        Pay(new Request15511 { activityID = activityID, exchangeID = exchangeID, times = times });
     public void ResQingQiuTiaoZhan(uint eventID, uint aID) => Send(new Request13901 { eventID = eventID, aID = aID });
-    public void ResTiaoZhanGouMai(uint eventID, uint id, uint aID) => Send(new Request13903 { eventID = eventID, id = id, aID = aID });
+    public void ResTiaoZhanGouMai(uint eventID, uint id, uint aID) => Pay(new Request13903 { eventID = eventID, id = id, aID = aID });
 
     void ListenToHolidays()
     {

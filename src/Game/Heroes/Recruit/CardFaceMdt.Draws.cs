@@ -14,8 +14,12 @@ partial class CardFaceMdt
     /// <summary>When the player drew last: what he taps right after it was meant for the draw.</summary>
     double clickTime;
 
+    /// <summary>The same without what the soul box has told since.</summary>
+    double drawTime;
+
     static double Now => RunningGame.Current.Clock.Time;
     bool HasJustDrawn => Now - clickTime < 0.5 || IsAwaitingDraw;
+    bool IsDrawing => Now - drawTime < 0.5 || IsAwaitingDraw;
     static bool IsAwaitingDraw => MsgCard.Instance.IsDrawing || MsgMingGe.Instance.IsPraying;
 
     void DrawCommon()
@@ -64,8 +68,9 @@ partial class CardFaceMdt
     /// <returns>False while the player can only have meant the draw before.</returns>
     bool Prepare(bool isElite)
     {
-        if (HasJustDrawn) return false;
-        (this.isElite, clickTime) = (isElite, Now);
+        if (IsDrawing) return false;
+        this.isElite = isElite;
+        clickTime = drawTime = Now;
         Cards.beforeHeroList = [.. Roster.GetHeroList(HERO_COUNTRY.HC_ALL, false)];
         return true;
     }

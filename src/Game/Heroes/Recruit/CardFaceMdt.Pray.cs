@@ -37,8 +37,8 @@ partial class CardFaceMdt
 
     void PrayOne()
     {
-        if (HasJustDrawn) return;
-        clickTime = Now;
+        if (IsDrawing) return;
+        clickTime = drawTime = Now;
         wasPrayerFree = Cards.IsPrayerFree;
         if (Cards.IsPrayerFree) MsgMingGe.Instance.ReqqiFuYiCi(FreePrayer);
         else if (CanPay(PrayPrice)) MsgMingGe.Instance.ReqqiFuYiCi(PrayerForGold);
@@ -46,9 +46,9 @@ partial class CardFaceMdt
 
     void PrayTen()
     {
-        if (HasJustDrawn || !CanPay(PrayTenPrice)) return;
+        if (IsDrawing || !CanPay(PrayTenPrice)) return;
         MsgMingGe.Instance.ReqqiFuShiCi();
-        clickTime = Now;
+        clickTime = drawTime = Now;
     }
 
     void Burn(Action give)

@@ -39,7 +39,6 @@ public sealed partial class HeroComposeFaceMdt : MediatorBase<HeroComposeUIPanel
     {
         if (_cur_hero is not { } hero) return;
         ZAD.SoundMgr.PlaySound(JoinSound);
-        ZAD.FloatTextMgr.ClearTeamTips();      // he stands where they would
         view.Fbx_hero_fbx.Transform.LocalScale = Vector3.Zero;
         view.Fbx_hero_fbx.Bind(MDT_Heros);
         view.Label_chipNum_txt.Text = "";

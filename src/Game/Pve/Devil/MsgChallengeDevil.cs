@@ -17,7 +17,7 @@ public sealed class MsgChallengeDevil : Handler<MsgChallengeDevil>
     }
 
     public void ReqChallengeDevil() => Send(new Request15804());
-    public void ReqChallengeDevilResetTime() => Send(new Request15805());
+    public void ReqChallengeDevilResetTime() => Pay(new Request15805());
     public void ReqChallengeStartBattle(uint bossID) => Send(new Request15806 { bossID = bossID });
 
     static void ResChallengeDevil(ServerMessage message)

@@ -81,7 +81,7 @@ partial class MsgLevel
         EV_CHAPTER_GET_REST_COUNT.Raise(ask.customID);
     }
 
-    public void ReqBuyEnterCount(uint stage) => Send(new Request12063 { customID = stage });
+    public void ReqBuyEnterCount(uint stage) => Pay(new Request12063 { customID = stage });
 
     void ResBuyEnterCount(ServerMessage message)
     {

@@ -46,13 +46,9 @@ public sealed class MsgRidere : Handler<MsgRidere>
     public void Req12009() => Send(new Request12009());
 
     /// <summary>Opens a hidden box. There may be a hero in it.</summary>
-    public void Req12011()
-    {
-        ZORUR.GameDataMgr.heroData.CacheBeforHeroList();
-        Send(new Request12011());
-    }
+    public void Req12011() => Pay(new Request12011());
 
-    public void Req12015() => Send(new Request12015());
+    public void Req12015() => Pay(new Request12015());
     public void Req12017() => Send(new Request12017());
     public void Req12019(uint[] buffIDs) => Send(new Request12019 { buffIDs = buffIDs });
     public void Req12021(uint groupId, uint level) => Send(new Request12021 { groupID = groupId, level = level });

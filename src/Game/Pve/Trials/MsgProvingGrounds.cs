@@ -33,7 +33,7 @@ public sealed class MsgProvingGrounds : Handler<MsgProvingGrounds>
         On<Response12071>(ResBought);
     }
 
-    public void Req12071() => Send(new Request12071());
+    public void Req12071() => Pay(new Request12071());
 
     /// <param name="isOpen">Asked for by a screen.</param>
     public bool Req14031(bool isOpen)

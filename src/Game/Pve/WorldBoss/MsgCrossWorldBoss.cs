@@ -37,9 +37,9 @@ public sealed class MsgCrossWorldBoss : Handler<MsgCrossWorldBoss>
     public void PlayerList() => Send(new Request16033());
     public void SelfRank() => Send(new Request16035());
     public void UnionRank() => Send(new Request16037 { unionID = Player.UnionID });
-    public void ClearCD() => Send(new Request16039());
-    public void InspireSelf() => Send(new Request16041());
-    public void InspireUnion() => Send(new Request16043());
+    public void ClearCD() => Pay(new Request16039());
+    public void InspireSelf() => Pay(new Request16041());
+    public void InspireUnion() => Pay(new Request16043());
     public void Exit() => Send(new Request16045());
 
     static void ResState(ServerMessage message)

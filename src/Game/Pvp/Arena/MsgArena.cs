@@ -49,7 +49,7 @@ public sealed class MsgArena : Handler<MsgArena>
     /// <summary>Whom the next fight is against.</summary>
     public void SetReqArenaFightData(uint rivalID, uint rivalRank, uint myRank) => (this.rivalID, this.rivalRank, this.myRank) = (rivalID, rivalRank, myRank);
 
-    public void ReqArenaFight() => Send(new Request10803 { rivalID = rivalID, rivalRank = rivalRank, myRank = myRank });
+    public void ReqArenaFight() => Pay(new Request10803 { rivalID = rivalID, rivalRank = rivalRank, myRank = myRank });
     public void ReqArenaOpenBox() => Send(new Request10807());
 
     /// <param name="integralId">0 for all that can be claimed.</param>

@@ -66,11 +66,11 @@ public sealed class MsgCampFight : Handler<MsgCampFight>
     public void ReqSaveBuShu(CITY_ID city, uint[] players) => Send(new Request13209 { city = (uint)city, roleList = players });
     public void ReqChangeEnemy(CITY_ID city) => Send(new Request13211 { city = (uint)city });
     public void ReqEnemyInfo(CITY_ID city) => Send(new Request13235 { city = (uint)city });
-    public void ReqBuyPersonBuff(uint id) => Send(new Request13213 { buffID = id });
-    public void ReqBuyTeamBuff(uint id) => Send(new Request13215 { buffID = id });
+    public void ReqBuyPersonBuff(uint id) => Pay(new Request13213 { buffID = id });
+    public void ReqBuyTeamBuff(uint id) => Pay(new Request13215 { buffID = id });
     public void ReqPersonScoreRanking() => Send(new Request13217());
     public void ReqActiveTime() => Send(new Request13223());
-    public void ReqBuyEnterCount() => Send(new Request13225());
+    public void ReqBuyEnterCount() => Pay(new Request13225());
     public void ReqJoinCity(CITY_ID city) => Send(new Request13227 { city = (uint)city });
     public void ReqSignOutCity() => Send(new Request13229());
     public void ReqSignCity(CITY_ID city, CITY_SIGN_STATE flag) => Send(new Request13231 { city = (uint)city, flag = (uint)(int)flag });

@@ -54,7 +54,7 @@ public sealed partial class ArenaInterServiceEmbattleFaceMdt : MediatorBase<Aren
     public override void OnOpen()
     {
         view.Panel_heroList_pn.Depth = view.depth + 1;
-        if (Arena.ourPlayerData == null) return;      // without a season there are no teams
+        if (Arena.ourPlayerData == null) return;
         While(open: PlacesChanged, SetView);
         OnTabBtn(HERO_COUNTRY.HC_ALL);
         SetView();
@@ -74,6 +74,7 @@ public sealed partial class ArenaInterServiceEmbattleFaceMdt : MediatorBase<Aren
 
     void OnTabBtn(HERO_COUNTRY country)
     {
+        if (Arena.ourPlayerData == null) return;      // without a season there are no teams
         foreach (var tab in Tabs) tab.Mark.Object.Active = tab.Country == country;
         var roster = ZORUR.GameDataMgr.heroData;
         roster.HeroSort();

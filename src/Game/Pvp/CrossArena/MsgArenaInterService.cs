@@ -54,7 +54,7 @@ public sealed class MsgArenaInterService : Handler<MsgArenaInterService>
 
     /// <param name="heroArray">Own heroes of whom not everything is known yet.</param>
     public void Req15007(uint enemyRoleID, uint enemyServerID, List<uint> heroArray) =>
-        Send(new Request15007 { enemyRoleID = enemyRoleID, enemyServerID = enemyServerID, heroIDs = [.. heroArray] });
+        Pay(new Request15007 { enemyRoleID = enemyRoleID, enemyServerID = enemyServerID, heroIDs = [.. heroArray] });
 
     public void Req15009(OtherPlayer.Fighting[] fightings) => Send(new Request15009
     {

@@ -41,10 +41,10 @@ public sealed class MsgCrossAreaDefCar : Handler<MsgCrossAreaDefCar>
     public void Req16011(uint type)
     {
         Data.isOnUpdate = true;
-        Send(new Request16011 { isTenRefresh = type });
+        Pay(new Request16011 { isTenRefresh = type });
     }
 
-    public void Req16012() => Send(new Request16012());
+    public void Req16012() => Pay(new Request16012());
     public void Req16015(string roleIndex) => Send(new Request16015 { roleIndex = roleIndex });
     public void Req16017(string roleIndex) => Send(new Request16017 { roleIndex = roleIndex });
     public void Req16019(string roleIndex, string cartID) => Send(new Request16019 { roleIndex = roleIndex, cartID = cartID });
@@ -55,7 +55,12 @@ public sealed class MsgCrossAreaDefCar : Handler<MsgCrossAreaDefCar>
     }
 
     /// <param name="type"><see cref="NewDay"/>, or the tries to buy: <see cref="Carts"/>, <see cref="Robberies"/>, <see cref="Revenges"/>.</param>
-    public void Req16023(uint type) => Send(new Request16023 { type = type });
+    public void Req16023(uint type)
+    {
+        if (type == NewDay) Send(new Request16023 { type = type });
+        else Pay(new Request16023 { type = type });
+    }
+
     public void Req16029(string roleIndex) => Send(new Request16029 { roleIndex = roleIndex });
 
     static void Res16010(ServerMessage message)

@@ -25,7 +25,7 @@ public sealed class MsgHallOfFame : Handler<MsgHallOfFame>
     public void Req14407(int[] itemIDs) => Send(new Request14407 { itemIDs = itemIDs });
     public void Req14409(uint grade) => Send(new Request14409 { grade = grade });
     public void Req14411() => Send(new Request14411());
-    public void Req14413() => Send(new Request14413());
+    public void Req14413() => Pay(new Request14413());
 
     /// <summary>Screens hold on to the masters that they show: each stays the same object.</summary>
     static void Take(FameMastersRecord? told)

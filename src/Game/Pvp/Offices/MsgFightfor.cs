@@ -29,7 +29,7 @@ public sealed class MsgFightfor : Handler<MsgFightfor>
     public void ReqOfficeList(COUNTRY country, OFFICE_NAME office, int state) =>
         Send(new Request13103 { nation = (uint)country, officeType = (uint)office, state = (uint)state });
     public void ReqResign() => Send(new Request13105());
-    public void ReqRestEnterCount() => Send(new Request13107());
+    public void ReqRestEnterCount() => Pay(new Request13107());
     public void ReqBalanceSalary() => Send(new Request13109());
 
     static void ResGetCountryInfo(ServerMessage message)

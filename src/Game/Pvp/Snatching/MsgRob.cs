@@ -43,15 +43,15 @@ public sealed class MsgRob : Handler<MsgRob>
 
     /// <summary>What the next battle is about, and with whom.</summary>
     public void SetReqRobFubenEnterData(uint itemID, uint victimID) => (this.itemID, roleId) = (itemID, victimID);
-    public void ReqRobFubenEnter() => Send(new Request11055 { itemID = itemID, victimID = roleId });
+    public void ReqRobFubenEnter() => Pay(new Request11055 { itemID = itemID, victimID = roleId });
     public void ReqRobFubenGet(bool isWin) => Send(new Request11057 { isWin = isWin ? 1u : 0 });
 
     /// <param name="usetype">1 for one hour, 2 for eight.</param>
-    public void ReqRobNonWarUse(uint usetype) => Send(new Request11059 { type = usetype });
+    public void ReqRobNonWarUse(uint usetype) => Pay(new Request11059 { type = usetype });
     public void ReqRobLog() => Send(new Request11061());
 
     /// <inheritdoc cref="ReqRobNonWarUse"/>
-    public void ReqRobBuyNonWar(uint type) => Send(new Request11063 { type = type });
+    public void ReqRobBuyNonWar(uint type) => Pay(new Request11063 { type = type });
 
     static void ResRobOtherList(ServerMessage message)
     {

@@ -196,7 +196,6 @@ public sealed partial class GuideData
     {
         "letter" => ZORUR.GameDataMgr.youJianData.setWeiDuShuLiang() > 0,
         "place" => Player.IsHaveBattleSlot,
-        "token" => Bag.GetPropUnitCount(CardData.CommonToken) > 0,
         "box" => Bag.HasBoxToOpen,
         _ => true,
     };

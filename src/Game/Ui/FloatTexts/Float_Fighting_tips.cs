@@ -59,6 +59,12 @@ public sealed partial class Float_Fighting_tips : TipText, IZUpdate
 
     public void ZUpdate()
     {
+        if (ZORUR.UIMgr.isOpenFace(PanelID.HeroComposeFace))      // whoever joins has the screen for himself
+        {
+            AllUpdate.RemoveUpdate(this);
+            Break();
+            return;
+        }
         var passed = RunningGame.Current.Clock.Delta;
         foreach (var strip in strips) strip.UvRect = strip.UvRect with { Y = strip.UvRect.Y + passed * upRate };
 

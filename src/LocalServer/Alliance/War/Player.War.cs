@@ -41,6 +41,9 @@ partial class Player
         Give(ItemData.ZHENGBA_WUZI, (uint)pieces, world);
     }
 
+    /// <summary>What the buildings have brought so far is for those who were in the war.</summary>
+    internal void MissWarIncome(Alliance own, World world) => War.Paid = WarField.Current(world).Earned.GetValueOrDefault(own.Id);
+
     /// <summary>The day's whole hours in a building count, also after it is lost.</summary>
     internal void CountHold(WarBuilding building, long now)
     {

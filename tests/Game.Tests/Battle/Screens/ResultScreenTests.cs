@@ -95,6 +95,9 @@ public sealed class ResultScreenTests : ScreenTest
         MsgProp.AnalysisProp(book, books);
         ZORUR.FaceCenter.OpenLoseFace();
         Until(() => hand.Text("LoseUI/Label_title")?.Contains(advice, StringComparison.Ordinal) == true);
+        if (heroes.Substitute is not { Placed.id: var weakest }) return;
+        Until(() => hand.Tap("Sprite_mingge_sp") == null);
+        Until(() => heroes.CurSeleteHeroId == weakest);      // the line-up opens with whom to replace
     }
 
     [Fact]

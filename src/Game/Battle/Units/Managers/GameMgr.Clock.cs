@@ -71,7 +71,7 @@ public sealed partial class GameMgr
 
     void UpdateTime(float delta)
     {
-        if (IsTimeLock && !IsAsking)
+        if (IsTimeLock && !IsAsking && !isFrozen)      // nobody loses time over a lesson
         {
             _temTime += delta;
             time = maxTime - (int)_temTime;

@@ -33,9 +33,9 @@ public sealed class MsgYaoshaizi : Handler<MsgYaoshaizi>
     }
 
     public void ReqYaoshaiziInfo() => Send(new Request12217());
-    public void ReqYaoshaizi() => Send(new Request12219());
-    public void Reqzhuanyun(uint dice) => Send(new Request12221 { reRollNum = dice });
-    public void ReqRewards() => Send(new Request12223());
+    public void ReqYaoshaizi() => Pay(new Request12219());
+    public void Reqzhuanyun(uint dice) => Pay(new Request12221 { reRollNum = dice });
+    public void ReqRewards() => Pay(new Request12223());
 
     static void ResYaoshaiziInfo(ServerMessage message)
     {

@@ -20,8 +20,8 @@ public sealed class MsgXianShiBaoXiang : Handler<MsgXianShiBaoXiang>
     }
 
     public void Req12855(int activity, bool isNeedRank) => Send(new Request12855 { activityID = (uint)activity, isNeedRank = isNeedRank ? 1u : 0 });
-    public void Req12857(int activity, uint type) => Send(new Request12857 { activityID = (uint)activity, type = type });
-    public void Req12859(int activity) => Send(new Request12859 { activityID = (uint)activity });
+    public void Req12857(int activity, uint type) => Pay(new Request12857 { activityID = (uint)activity, type = type });
+    public void Req12859(int activity) => Pay(new Request12859 { activityID = (uint)activity });
 
     public void Req12861(int activity, int box)
     {
