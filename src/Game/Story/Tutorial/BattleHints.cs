@@ -13,7 +13,7 @@ public sealed partial class Guide3dFightFaceMdt : MediatorBase<Guide3dFightUIPan
     const float OrderAfter = 0.05f, Automatic = 0.1f;
     const float HighestX = 890, HighestY = 470;
 
-    static readonly Vector3 overHead = new(0, 0.5f, 0), unitSize = new(300, 500, 0), spotSize = new(140, 140, 0);
+    static readonly Vector3 unitSize = new(300, 500, 0), spotSize = new(140, 140, 0);
 
     CombatEntity? targer;
     Vector3 targe_pos;
@@ -71,11 +71,14 @@ public sealed partial class Guide3dFightFaceMdt : MediatorBase<Guide3dFightUIPan
         SetClickBoxSize(unitSize);
     }
 
+    /// <summary>Where the ring lies and the press goes.</summary>
+    static Vector3? Body(CombatEntity unit) => unit.Object.Find("waistpoint")?.Transform.Position;
+
     /// <summary>The camera may still be on its way.</summary>
     public void ZUpdate()
     {
         if (targer.Alive() is { } unit)
-            view.Obj_click_go.Transform.Position = JSUtil.WorldToNgui((unit.Object.Find("headpoint")?.Transform.Position ?? unit.position) + overHead);
+            view.Obj_click_go.Transform.Position = JSUtil.WorldToNgui(Body(unit) ?? unit.position);
     }
 
     /// <returns>False when the way there can't be shown: then nothing is explained either.</returns>
@@ -118,7 +121,7 @@ public sealed partial class Guide3dFightFaceMdt : MediatorBase<Guide3dFightUIPan
     static void OnTap(CombatEntity? unit, Vector3 spot)
     {
         if (Camera.Main.Alive() is not { } camera) return;
-        var at = unit is null ? spot : unit.Alive()?.Object.Find("waistpoint")?.Transform.Position;
+        var at = unit is null ? spot : unit.Alive() is { } alive ? Body(alive) : null;
         if (at is { } place) GesturesMgr.instance?.OnTap(camera.WorldToScreen(place));
     }
 
