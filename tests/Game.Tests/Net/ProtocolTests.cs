@@ -100,11 +100,18 @@ public class ProtocolTests
         line.Connect(listener.LocalEndpoint!);
         using var sender = new PomeloSocket(line);
         using var reader = new PomeloSocket(listener.AcceptSocket());
-        for (byte package = 0; package < 40; package++) sender.Post(PackageKind.Data, Enumerable.Repeat(package, 1 << 20).ToArray());      // nobody reads yet
-        for (byte package = 0; package < 40; package++)
+        const int size = 1 << 20;
+        var packages = Enumerable.Range(0, 16).Select(static number =>
+        {
+            var body = new byte[size];
+            body.AsSpan().Fill((byte)number);
+            return body;
+        }).ToList();
+        foreach (var body in packages) sender.Post(PackageKind.Data, body);      // nobody reads yet
+        foreach (var sent in packages)
         {
             Assert.True(reader.TryRead(out _, out var body));
-            Assert.Equal((1 << 20, package, package), (body.Length, body.Span[0], body.Span[^1]));
+            Assert.True(sent.AsSpan().SequenceEqual(body.Span));
         }
     }
 }

@@ -81,7 +81,7 @@ public sealed partial class ShiLiHongBaoFaceMdt : MediatorBase<ShiLiHongBaoUIPan
         WhenRefused<Request12227>(Ask);      // it was yesterday's
         WhenRefused<Request12235>(Ask);      // others were faster
         Ask();
-        setQiangZhuangTai();
+        ShowPackets();      // those known since the sign-in can be taken at once
     }
 
     void Ask()
@@ -139,6 +139,11 @@ public sealed partial class ShiLiHongBaoFaceMdt : MediatorBase<ShiLiHongBaoUIPan
             FloatTextMgr.Show(CfgMgr.Instance.GetFloatTextCfg((int)MsgShiLiHongBao.NothingLeft)?.file ?? "");
             return;
         }
+        ShowPackets();
+    }
+
+    void ShowPackets()
+    {
         setQiangZhuangTai();
         foreach (var packet in Data.gongHuiHongBaoXinXi)
         {
