@@ -37,11 +37,7 @@ sealed class Launcher(string[] args)
         var dataFolder = Path.GetFullPath(Value("--data") ?? DefaultDataFolder());
         var closed = args.Contains("--look") ? null : ForeignFiles.FindIn(dataFolder);
         using var only = args.Contains("--look") || closed != null ? null : OnlyGame.Take(dataFolder);
-        if (only == null && closed == null && !args.Contains("--look"))
-        {
-            Console.Error.WriteLine($"游戏已经在运行。The game is running already, with its data in {dataFolder}; --data FOLDER starts another.");
-            return 1;
-        }
+        if (only == null && closed == null && !args.Contains("--look")) return TellRunning(dataFolder);
         using var game = new RunningGame(new GameOptions
         {
             DataFolder = dataFolder,
@@ -68,6 +64,7 @@ sealed class Launcher(string[] args)
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
                 if (!AskForRoom(window, error)) return 1;
+                if (!only!.Hold()) return TellRunning(dataFolder);
             }
         using var served = server;
         if (server != null) Watch(server.World, window);
@@ -83,6 +80,12 @@ sealed class Launcher(string[] args)
             return true;
         });
         return 0;
+    }
+
+    static int TellRunning(string dataFolder)
+    {
+        Console.Error.WriteLine($"游戏已经在运行。The game is running already, with its data in {dataFolder}; --data FOLDER starts another.");
+        return 1;
     }
 
     /// <summary>Whoever starts the game by its icon sees no console: the window says what is wrong.</summary>
