@@ -35,9 +35,10 @@ sealed class Launcher(string[] args)
         if (args.Contains("--fine")) AppContext.SetSwitch(GraphicsCard.FineSwitch, true);
         var (width, height) = Size();
         var dataFolder = Path.GetFullPath(Value("--data") ?? DefaultDataFolder());
-        var closed = args.Contains("--look") ? null : ForeignFiles.FindIn(dataFolder);
-        using var only = args.Contains("--look") || closed != null ? null : OnlyGame.Take(dataFolder);
-        if (only == null && closed == null && !args.Contains("--look")) return TellRunning(dataFolder);
+        var isLook = args.Contains("--look");
+        var closed = isLook ? null : ForeignFiles.FindIn(dataFolder);
+        using var only = isLook || closed != null ? null : OnlyGame.Take(dataFolder);
+        if (only == null && closed == null && !isLook) return TellRunning(dataFolder);
         using var game = new RunningGame(new GameOptions
         {
             DataFolder = dataFolder,
@@ -51,7 +52,7 @@ sealed class Launcher(string[] args)
         using var times = Value("--times") is { } table ? new FrameTimes(table) : null;
         using var window = new GameWindow(game, "万旗殿") { StepsEachDrawing = args.Contains("--unwatched") ? 10 : 1, Times = times };
         ShowPictures(window);
-        if (args.Contains("--look")) return Look(window);
+        if (isLook) return Look(window);
         if (closed != null) return TellForeign(window, dataFolder, closed);
 
         Server? server = null;
