@@ -35,13 +35,10 @@ sealed class Launcher(string[] args)
         if (args.Contains("--fine")) AppContext.SetSwitch(GraphicsCard.FineSwitch, true);
         var (width, height) = Size();
         var dataFolder = Path.GetFullPath(Value("--data") ?? DefaultDataFolder());
-        var closed = args.Contains("--look") ? null : ForeignFiles.FindIn(dataFolder);
-        using var only = args.Contains("--look") || closed != null ? null : OnlyGame.Take(dataFolder);
-        if (only == null && closed == null && !args.Contains("--look"))
-        {
-            Console.Error.WriteLine($"游戏已经在运行。The game is running already, with its data in {dataFolder}; --data FOLDER starts another.");
-            return 1;
-        }
+        var isLook = args.Contains("--look");
+        var closed = isLook ? null : ForeignFiles.FindIn(dataFolder);
+        using var only = isLook || closed != null ? null : OnlyGame.Take(dataFolder);
+        if (only == null && closed == null && !isLook) return TellRunning(dataFolder);
         using var game = new RunningGame(new GameOptions
         {
             DataFolder = dataFolder,
@@ -55,7 +52,7 @@ sealed class Launcher(string[] args)
         using var times = Value("--times") is { } table ? new FrameTimes(table) : null;
         using var window = new GameWindow(game, "万旗殿") { StepsEachDrawing = args.Contains("--unwatched") ? 10 : 1, Times = times };
         ShowPictures(window);
-        if (args.Contains("--look")) return Look(window);
+        if (isLook) return Look(window);
         if (closed != null) return TellForeign(window, dataFolder, closed);
 
         Server? server = null;
@@ -68,6 +65,7 @@ sealed class Launcher(string[] args)
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
                 if (!AskForRoom(window, error)) return 1;
+                if (!only!.Hold()) return TellRunning(dataFolder);
             }
         using var served = server;
         if (server != null) Watch(server.World, window);
@@ -83,6 +81,12 @@ sealed class Launcher(string[] args)
             return true;
         });
         return 0;
+    }
+
+    static int TellRunning(string dataFolder)
+    {
+        Console.Error.WriteLine($"游戏已经在运行。The game is running already, with its data in {dataFolder}; --data FOLDER starts another.");
+        return 1;
     }
 
     /// <summary>Whoever starts the game by its icon sees no console: the window says what is wrong.</summary>

@@ -6,32 +6,41 @@ namespace Bannerhall.App;
 /// </summary>
 sealed class OnlyGame : IDisposable
 {
-    readonly FileStream? held;      // the system lets go of it however the program ends
-    readonly string call;
+    readonly string path, call;
+    FileStream? held;      // the system lets go of it however the program ends
 
-    OnlyGame(FileStream? held, string call) => (this.held, this.call) = (held, call);
+    OnlyGame(string folder) => (path, call) = (Path.Combine(folder, "running"), Path.Combine(folder, "running.call"));
 
     /// <returns>Null when another game has the folder.</returns>
     public static OnlyGame? Take(string folder)
     {
-        var (path, call) = (Path.Combine(folder, "running"), Path.Combine(folder, "running.call"));
+        var game = new OnlyGame(folder);
+        return game.Hold() ? game : null;
+    }
+
+    /// <summary>Also for a folder that couldn't be written at first: whoever starts to write there asks again.</summary>
+    /// <returns>False when another game has the folder.</returns>
+    public bool Hold()
+    {
+        if (held != null) return true;
         try
         {
-            Directory.CreateDirectory(folder);
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             if (!File.Exists(path)) File.WriteAllText(path, "");
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            return new OnlyGame(null, call);      // nothing can be written there, by no game
+            return true;      // nothing can be written there, by no game
         }
         try
         {
-            return new OnlyGame(new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.None), call);
+            held = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.None);
+            return true;
         }
         catch (IOException)
         {
             File.WriteAllText(call, "");
-            return null;
+            return false;
         }
     }
 

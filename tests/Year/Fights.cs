@@ -17,7 +17,8 @@ static class Fights
     const double ShareOfOthers = 0.8, WorthOfOthers = 0.2;
 
     // Newcomers fight with whom their first draws brought, and need a little more than the well mixed squads here.
-    const double ExtraOfNewcomers = 1.1;
+    // Who raises the banner for the first time is late with it, too.
+    const double ExtraOfNewcomers = 1.1, ExtraWithBanner = 1.45;
     const int ChoosesFrom = 26;      // level
 
     static readonly FunctionType[] withoutOpponents =
@@ -36,12 +37,11 @@ static class Fights
     ];
 
     /// <summary>
-    /// What a line-up should need for the last stage of each chapter, and the stage. The bosses of the second and third ask a fifth more than newcomers
-    /// have: the squad's common skill, which is not cast here, makes up for it,
-    /// and the table names what it takes with it.
+    /// What a line-up should need for the last stage of each chapter, and the stage. Those of the first three are measured with the common banner:
+    /// without it they take three times as much, twice at the third.
     /// </summary>
     static readonly (int Stage, double Power)[] wanted =
-        [(1008, 950), (1016, 3900), (1025, 5450), (1034, 6100), (1043, 7200), (1052, 45_000), (1061, 120_000), (1070, 260_000),
+        [(1008, 570), (1016, 2230), (1025, 4550), (1034, 5650), (1043, 7200), (1052, 45_000), (1061, 120_000), (1070, 260_000),
             (1079, 470_000), (1089, 850_000)];
 
     /// <summary>Says which factors bring the chapters' bosses to the power that they should need: it grows as the factor does.</summary>
@@ -66,7 +66,8 @@ static class Fights
         {
             var level = LevelOf(stage);
             var others = places.Count(from => from <= level) - FirstPlaces;
-            needed[stage.id] = Needed(stage.id, level) / OfFighters(1, FirstPlaces + others) * (level < ChoosesFrom ? ExtraOfNewcomers : 1);
+            needed[stage.id] = Needed(stage.id, level) / (trials.ContainsKey(stage.id) ? 1 : OfFighters(1, FirstPlaces + others))      // there the four are counted alone
+                * (RoadBattle.WantsBanner(stage.id) ? ExtraWithBanner : level < ChoosesFrom ? ExtraOfNewcomers : 1);
         });
         foreach (var stage in stages)
             Console.WriteLine($"{stage.id} {stage.name}, level {LevelOf(stage)}: {needed[stage.id]:#,0}, the table says {(trials.TryGetValue(stage.id, out var floor) ? floor.team_power : stage.power):#,0}");
@@ -120,8 +121,10 @@ static class Fights
     }) > Attempts / 2;
 
     /// <summary>Changes the cells of the column and nothing else.</summary>
-    public static void Write(IReadOnlyDictionary<int, double> powers)
+    public static void Write(TableSet tables, HashSet<int> only)
     {
+        var powers = Measure(tables, only).ToDictionary();
+        Rise(powers, tables);
         var folder = Path.Combine(Folders.Find("content"), "tables");
         foreach (var file in Directory.EnumerateFiles(Path.Combine(folder, "checkpoint"), "*.tsv").Append(Path.Combine(folder, "trialrobot.tsv")))
         {
@@ -139,6 +142,25 @@ static class Fights
                 }
             }
             File.WriteAllText(file, string.Join('\n', lines));
+        }
+    }
+
+    /// <summary>
+    /// Along the road a stage names no less than the one before it: whoever stands there has had that much. One that takes much less than it names
+    /// wants stronger enemies.
+    /// </summary>
+    static void Rise(Dictionary<int, double> powers, TableSet tables)
+    {
+        const double tellsFrom = 1.15;
+        var most = 0.0;
+        foreach (var stage in tables.Rows<JSCCheckpointCfg>().Where(static row => row.id is > 1000 and < 1100).OrderBy(static row => row.id))
+        {
+            if (powers.TryGetValue(stage.id, out var needed))
+            {
+                if (most > tellsFrom * needed) Console.WriteLine($"{stage.id} {stage.name} takes {needed:#,0} and names {most:#,0}");
+                powers[stage.id] = Math.Max(most, needed);
+            }
+            most = Math.Max(most, powers.GetValueOrDefault(stage.id, stage.power));
         }
     }
 

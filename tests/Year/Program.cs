@@ -21,7 +21,7 @@ var folder = Path.Combine(Folders.Find("content"), "tables");
 switch (args)
 {
     case ["fights", .. var stages]: Fights.Measure(TableSet.Read(folder), [.. stages.Select(int.Parse)]); return 0;
-    case ["write", .. var stages]: Fights.Write(Fights.Measure(TableSet.Read(folder), [.. stages.Select(int.Parse)])); return 0;
+    case ["write", .. var stages]: Fights.Write(TableSet.Read(folder), [.. stages.Select(int.Parse)]); return 0;
     case ["bosses"]: Bosses.Measure(TableSet.Read(folder)); return 0;
     case ["proof"]:
         var all = TableSet.Read(folder);

@@ -116,11 +116,14 @@ sealed partial class YearPlayer
         var stages = world.Tables.All<JSCCheckpointCfg>();
         var challenges = StageRules.DailyKinds.Append(FunctionType.CBT_normal).Append(FunctionType.CBT_elite).Select(OpenStages)
             .Select(rows => rows.Where(row => player.HasPassed(row.id)).MaxBy(static row => row.power)?.id ?? 0);
-        var trial = world.Tables.All<JSCTrialrobotCfg>().Values.Where(row => row.team_power <= Strength).MaxBy(static row => row.team_power)?.id ?? 0;
+        var trial = world.Tables.All<JSCTrialrobotCfg>().Values.Where(row => row.team_power <= FightersStrength).MaxBy(static row => row.team_power)?.id ?? 0;
         var devil = world.Tables.All<JSCChaseBossCfg>().Values.Select(row => stages[row.CheckpointId]).Where(row => row.power <= Strength)
             .MaxBy(static row => row.power)?.id ?? 0;
         return challenges.Append(IsOpen(107) ? trial : 0).Append(IsOpen(111) ? devil : 0).Where(static stage => stage > 0);
     }
+
+    /// <summary>In the trial grounds four stand alone, and are counted alone.</summary>
+    long FightersStrength => Team.Take(Fighters).Sum(static hero => hero.Power);
 
     void RunTrial()
     {
@@ -135,7 +138,7 @@ sealed partial class YearPlayer
             }
             var stage = player.Trial.Stage;
             var best = player.Trial.Best;
-            if (Strength < (world.Tables.Find<JSCTrialrobotCfg>(stage)?.team_power ?? 0) || !Do(new Request10021 { customID = (uint)stage })) break;
+            if (FightersStrength < (world.Tables.Find<JSCTrialrobotCfg>(stage)?.team_power ?? 0) || !Do(new Request10021 { customID = (uint)stage })) break;
             if (!Do(new Request10023 { customID = (uint)stage, battleState = Won, starNum = AllStars, starStatus = AllGoals })) break;
             if (player.Trial.Best > best) Tell($"trial floor {player.Trial.Best}");
         }

@@ -35,7 +35,9 @@ sealed class ArtStep : IBuildStep
             .. HeroArt.Read(Path.Combine(recipes, "heroes.txt")),
             .. Emoticons.Read(Path.Combine(recipes, "emoticons.txt")),
             .. EffectArt.All(),
-            .. SceneArt.Read(Path.Combine(recipes, "scenes.txt")), .. Landmarks.All(), .. Caravans.All(),
+            .. SceneArt.Read(Path.Combine(recipes, "scenes.txt")),
+            .. Landmarks.All(),
+            .. Caravans.All(),
         ]);
         var sounds = names.Complete<Piece>([.. SoundArt.All(), .. MusicArt.Read(Path.Combine(recipes, "music.txt"))]);
         names.Check(pictures, sounds);

@@ -9,7 +9,7 @@ namespace Bannerhall.ContentBuilder;
 /// </summary>
 public static class EnemyStrength
 {
-    public static readonly float[] Chapters = [1, 1.5f, 1.9f, 2.3f, 2.1f, 9, 20, 32, 61, 77];
+    public static readonly float[] Chapters = [1, 1.5f, 1.9f, 2.1f, 2.1f, 9, 20, 32, 61, 77];
 
     /// <summary>5401 is 5001 as its row says.</summary>
     public const int Plain = 400;
@@ -17,7 +17,17 @@ public static class EnemyStrength
     /// <summary>Robbers with purses, by the difficulty of their challenge. Each has rows of its own, made from those of the first.</summary>
     static readonly float[] robbers = [1, 9, 16, 32, 42];
 
-    const int FirstRobber = 5031;
+    /// <summary>
+    /// The opponents of the trial grounds, floor by floor: so many times what their plain rows say. Each floor has rows of its own, so that a floor
+    /// asks for a fifth more than the one below it.
+    /// </summary>
+    public static readonly float[] Floors =
+    [
+        5.09f, 5.64f, 6.74f, 6.3f, 7.07f, 9.22f, 10.6f, 12.2f, 13.7f, 15.1f, 17.1f, 19.4f, 16.3f, 18.9f, 22.1f,
+        19.1f, 21.7f, 24.9f, 32.6f, 37.8f, 43.6f, 44.1f, 51.5f, 63.9f, 82.1f, 94.6f, 110, 116, 123, 123,
+    ];
+
+    const int FirstRobber = 5031, FirstOfTrials = 6001, FightersOfFloor = 4;
     const int FirstEnemy = 5001, KindsOfChapter = 3, FirstBoss = 5101, FirstLeader = 5641;
 
     /// <summary>The chapters of those who stand beside the ordinary enemies, friends too, and of the bosses of the daily challenges.</summary>
@@ -37,6 +47,7 @@ public static class EnemyStrength
     {
         var monsters = tables.Of<JSCMonstersCfg>();
         int[] columns = [.. scaled.Select(monsters.Position)];
+        Train(tables, monsters.Rows.ToDictionary(static cells => (int)cells[0], static cells => (object[])[.. cells]));
         foreach (var cells in monsters.Rows.ToList())
         {
             if ((int)cells[0] is >= FirstRobber and < FirstRobber + KindsOfChapter)
@@ -55,6 +66,20 @@ public static class EnemyStrength
                 monsters.Add(weaker, new Place(nameof(EnemyStrength), 1, 1));
             }
             Multiply(cells, times);
+        }
+
+        void Train(TableSet tables, Dictionary<int, object[]> plain)
+        {
+            var floors = tables.Of<JSCTrialrobotCfg>();
+            foreach (var (floor, cells) in floors.Rows.Index())
+                for (var fighter = 0; fighter < FightersOfFloor; fighter++)
+                {
+                    var column = floors.Position($"robot{fighter + 1}_id");
+                    object[] own = [FirstOfTrials + floor * FightersOfFloor + fighter, .. plain[(int)cells[column]][1..]];
+                    Multiply(own, Floors[floor]);
+                    monsters.Add(own, new Place(nameof(EnemyStrength), 1, 1));
+                    cells[column] = own[0];
+                }
         }
 
         void Multiply(object[] cells, float times)

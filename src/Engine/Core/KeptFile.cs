@@ -45,7 +45,6 @@ public static class KeptFile
     /// <exception cref="UnauthorizedAccessException">The file is as it was.</exception>
     public static Task Write(string path, byte[] content, Task? before = null)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         Save(path, content, isSafe: false);
         return (before ?? Task.CompletedTask).ContinueWith(_ => SaveCopy(path + Copy, content), TaskScheduler.Default);
     }
@@ -54,13 +53,18 @@ public static class KeptFile
     {
         try
         {
-            Save(path, content, isSafe: true);
+            Save(path, content);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { }      // the file itself is there, and the former copy
     }
 
-    static void Save(string path, byte[] content, bool isSafe)
+    /// <summary>Writes a file in one step, without a copy.</summary>
+    /// <param name="isSafe">Whether it has to be on the disk when this returns.</param>
+    /// <exception cref="IOException">The file is as it was.</exception>
+    /// <exception cref="UnauthorizedAccessException">The file is as it was.</exception>
+    public static void Save(string path, ReadOnlySpan<byte> content, bool isSafe = true)
     {
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         File.Delete(path + New);      // rights are given only to a new file
         var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;

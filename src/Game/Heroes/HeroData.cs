@@ -97,7 +97,11 @@ public sealed partial class HeroData
         beforHeroList.AddRange(GetHeroList(HERO_COUNTRY.HC_ALL, false));
     }
 
-    public void ClearBeforHeroList() => beforHeroList.Clear();
+    /// <summary>The rewards have been seen. What a payment under way will bring is still to be compared.</summary>
+    public void ClearBeforHeroList()
+    {
+        if (MsgVip.Instance.isShip) beforHeroList.Clear();
+    }
 
     public HeroDataCsObj ToCSObj() =>
         new() { heroList = [.. ZORUR.GameDataMgr.playerData.GetHeroIDList_fighting().Select(id => GetHeroUnit((uint)id)).OfType<HeroUnit>()

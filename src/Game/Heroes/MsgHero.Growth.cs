@@ -22,7 +22,7 @@ partial class MsgHero
     public void ReqBuySkillPoint() => Pay(new Request10501());
     public void ReqSkillTime() => Send(new Request10035());
     public void ReqZhanhunUpgrade(uint heroId, uint zhanhunId) => Send(new Request10471 { heroID = heroId, zhanhunID = zhanhunId });
-    public void ReqComposeHero(uint id) => Send(new Request10331 { heroID = id });
+    public void ReqComposeHero(uint id) => Claim(new Request10331 { heroID = id });
     public void ReqFeisheng(uint heroID) => Send(new Request30300 { heroID = heroID });
     public void ReqYijianStrengthen(uint heroId) => Send(new Request10037 { heroID = heroId });
     public void ReqYijianHuanzhuang(uint heroId) => BestGearWorn.Raise();

@@ -53,11 +53,11 @@ public sealed class MsgPet : Handler<MsgPet>
     public static uint CostType(JSCPetGainCfg nest) => (uint)nest.cost_item switch { ItemData.GOLD => ForGold, ItemData.COPPERID => ForCopper, _ => 0 };
 
     public void ReqPetGainBox(uint id) => Send(new Request15611 { progressID = id });
-    public void ReqComposePet(uint itemId) => Send(new Request15613 { petItemID = itemId });
+    public void ReqComposePet(uint itemId) => Pay(new Request15613 { petItemID = itemId });
     public void ReqUpLevel(string id, uint lv, uint itemId) => Send(new Request15615 { petID = id, upLvTimes = lv, itemId = itemId });
 
     /// <param name="idList">The pets that are given for the star.</param>
-    public void ReqUpStar(string id, string[] idList, uint itemId) => Send(new Request15617 { petID = id, usePetIDs = idList, itemId = itemId });
+    public void ReqUpStar(string id, string[] idList, uint itemId) => Pay(new Request15617 { petID = id, usePetIDs = idList, itemId = itemId });
     public void ReqUpTrain(string id, uint itemId, uint lv) => Send(new Request15619 { petID = id, itemId = itemId, trainLv = lv });
     public void ReqTrainBreach(string id, uint itemId) => Send(new Request15621 { petID = id, itemId = itemId });
     public void ReqOpenGainType(uint id) => Send(new Request15623 { gainType = id });

@@ -51,7 +51,6 @@ public sealed partial class DailyBoxItem : PanelBase
             ZORUR.FaceCenter.OpenBoxRewardsFace(boxUnit.id, $"{Text(Activeness)}{Player.Activeness}/{cfg.activeness}", 0, 0, false);
             return;
         }
-        ZORUR.GameDataMgr.heroData.CacheBeforHeroList();
         opened.WaitFor(MsgTask.BoxOpened, about: (uint)cfg.id, ShowRewards);
         MsgTask.Instance.ReqOpenBox((uint)cfg.id);
     }

@@ -29,11 +29,11 @@ public sealed partial class MsgTask : Handler<MsgTask>
 
     public void ReqTaskReward(uint missionID, uint kind)
     {
-        if (isTaskRes) Send(new Request10903 { missionID = missionID, kind = kind });
+        if (isTaskRes) Claim(new Request10903 { missionID = missionID, kind = kind });
     }
 
-    public void ReqOpenBox(uint boxID) => Send(new Request10905 { relationID = boxID });
-    public void ReqOneKey(uint[] ids, uint kind) => Send(new Request10907 { missionIDs = ids, kind = kind });
+    public void ReqOpenBox(uint boxID) => Claim(new Request10905 { relationID = boxID });
+    public void ReqOneKey(uint[] ids, uint kind) => Claim(new Request10907 { missionIDs = ids, kind = kind });
 
     public void AnalysisTask(uint id, uint kind, uint count, uint state)
     {

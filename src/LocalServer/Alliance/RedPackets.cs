@@ -313,11 +313,13 @@ sealed class ServerPackets : Feature
     }
 
     /// <summary>Today's packet of a row while it lies there.</summary>
-    string? Find(JSCLuckyMoneyNormalCfg row)
+    string? Find(JSCLuckyMoneyNormalCfg row) => Find(row, Setting(Lies));
+
+    string? Find(JSCLuckyMoneyNormalCfg row, int seconds)
     {
         var midnight = (Now + Zone) / Day * Day - Zone;
         var sent = midnight + (long)TimeSpan.Parse(row.sendTime, CultureInfo.InvariantCulture).TotalSeconds;
-        return Now >= sent && Now < sent + Setting(Lies) ? $"{row.id}-{sent}" : null;
+        return Now >= sent && Now < sent + seconds ? $"{row.id}-{sent}" : null;
     }
 
     JSCLuckyMoneyNormalCfg RowOf(string? id)
@@ -325,7 +327,7 @@ sealed class ServerPackets : Feature
         var row = int.TryParse(id?.Split('-')[0], NumberStyles.None, CultureInfo.InvariantCulture, out var number)
             ? World.Tables.Find<JSCLuckyMoneyNormalCfg>(number)
             : null;
-        Refuse.If(row == null || Find(row) != id, Code.PacketIsEmpty);
+        Refuse.If(row == null || Find(row, 2 * Setting(Lies)) != id, Code.PacketIsEmpty);      // whoever came last sees it as long as the first
         return row!;
     }
 

@@ -47,7 +47,10 @@ public sealed class CrossEntrant
 sealed class CrossField(World world)
 {
     const int FirstLevel = 50, PlacesSetting = 1106, MostPlaces = 7;
-    const uint Servers = 8;      // ours is the first
+    const uint Servers = 8;
+
+    /// <summary>This server.</summary>
+    public const uint Home = 1;
 
     readonly uint[][] tiers = Split([.. world.Robots.Strangers.Where(static robot => robot.Level >= FirstLevel).Select(static robot => robot.Id)],
         Math.Max(1, world.Tables.All<JSCCrosspvpRankCfg>().Count));
@@ -55,7 +58,7 @@ sealed class CrossField(World world)
     public uint Tiers => (uint)tiers.Length;
     public static uint[] ServerIds => [.. Enumerable.Range(1, (int)Servers).Select(static id => (uint)id)];
 
-    public static uint ServerOf(Robot robot) => 2 + robot.Id % (Servers - 1);
+    public static uint ServerOf(Robot robot) => Robots.IsStranger(robot) ? Home + 1 + robot.Id % (Servers - 1) : Home;
     public static string NameOf(uint server) => $"{server}区";
 
     public Robot[] Of(uint tier) => tier >= 1 && tier <= Tiers ? [.. tiers[tier - 1].Select(world.Robots.Find).OfType<Robot>()] : [];

@@ -71,14 +71,6 @@ partial class Player
 /// <summary>Who fights for whom.</summary>
 sealed record MineFighter(uint Id, string Name, uint Power, uint Union, string UnionName, LeaderRecord Leader, uint Server)
 {
-    const uint Home = 1, Servers = 8;
-
-    /// <summary>The alliances come from all servers; those with a player of this one are at home here.</summary>
-    static uint ServerOf(uint union, World world) =>
-        world.Shared<Alliances>().Find(union, world) is { } alliance && alliance.Members.Keys.Any(id => world.Robots.Find(id) == null)
-            ? Home
-            : Home + 1 + union % (Servers - 1);
-
     public static MineFighter Of(uint id, World world)
     {
         if (world.Robots.Find(id) is { } robot)
@@ -86,13 +78,13 @@ sealed record MineFighter(uint Id, string Name, uint Power, uint Union, string U
             var alliances = world.Shared<Alliances>();
             return new(id, robot.Name, robot.Power, alliances.Of(robot), alliances.NameFor(robot),
                 new() { heroID = (uint)robot.Heroes[0].Row.id, star = (int)robot.Heroes[0].Star, evolveLevel = (int)robot.Heroes[0].Evolve },
-                ServerOf(alliances.Of(robot), world));
+                CrossField.ServerOf(robot));
         }
         var player = world.Players.Get(id);
         var leader = player.Lineup.FirstOrDefault(static hero => hero > 0) is > 0 and var first ? player.Heroes.GetValueOrDefault((uint)first) : null;
         var alliance = player.AllianceIn(world);
         return new(id, player.Name, player.Power, alliance?.Id ?? 0, alliance?.Name ?? "",
             new() { heroID = leader?.Id ?? 0, star = (int)(leader?.Stars ?? 0), evolveLevel = (int)(leader?.Evolved ?? 0) },
-            alliance == null ? Home : ServerOf(alliance.Id, world));
+            CrossField.Home);
     }
 }

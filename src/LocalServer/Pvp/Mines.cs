@@ -76,9 +76,10 @@ sealed class Mines : Feature
         var alliances = World.Shared<Alliances>();
         var seats = areas.SelectMany(kind => World.Tables.All<JSCCrossdigMineralCfg>().Values.Where(row => row.area_id == kind)).ToArray();
         var richest = seats.Max(static row => (int?)row.mineral_id);
-        var strong = World.Robots.ByPower.Where(robot => alliances.Of(robot) != 0).OrderBy(robot => Math.Abs(robot.Power - player.Power * AtRichest))
+        var near = World.Robots.NearOnAllServers(player.Level).Where(robot => alliances.Of(robot) != 0).Take(Around).ToArray();
+        var strong = World.Robots.ByPower.Where(robot => alliances.Of(robot) != 0).Union(near).OrderBy(robot => Math.Abs(robot.Power - player.Power * AtRichest))
             .Take(seats.Count(row => row.mineral_id == richest)).Select(static robot => robot.Id).ToArray();
-        var usual = World.Robots.Near(player.Level).Where(robot => alliances.Of(robot) != 0).Take(Around).Select(static robot => robot.Id).Except(strong).ToArray();
+        var usual = near.Select(static robot => robot.Id).Except(strong).ToArray();
         Random.Shuffle(strong);
         Random.Shuffle(usual);
         var (atRichest, next) = (0, 0);
@@ -410,11 +411,12 @@ sealed class Mines : Feature
             units = [.. sides.Take(RankedShown).Select((side, i) =>
             {
                 var alliance = World.Shared<Alliances>().Find(side.Best.Union, World);
+                var abroad = World.Robots.Find(side.Best.Id)?.Alliance;
                 return new Response15115.Union
                 {
                     unionID = side.Best.Union, serverID = side.Best.Server, unionName = side.Best.UnionName, masterName = side.Best.Name,
-                    unionLv = alliance?.Level ?? 1,
-                    rank = (uint)i + 1, score = (uint)side.Score, banner = alliance?.Banner ?? World.Robots.Alliances[0].Banner,
+                    unionLv = alliance?.Level ?? abroad?.Level ?? 1,
+                    rank = (uint)i + 1, score = (uint)side.Score, banner = alliance?.Banner ?? abroad?.Banner ?? World.Robots.Alliances[0].Banner,
                 };
             })],
         };

@@ -16,7 +16,10 @@ sealed class RobotMaker
 
     /// <summary>Places from here on are for people of other servers.</summary>
     public const int Strangers = 4 * Most;
-    const int AllianceCount = 40, PlacesPerMember = 48;      // the others belong to none
+
+    // Each alliance has a member in so many places, and the places left over belong to none. Abroad it is a multiple of the other servers' number, so that an
+    // alliance comes from one of them.
+    const int AllianceCount = 40, PlacesPerMember = 48, PlacesPerMemberAbroad = 49;
     const int FirstLevels = 10;      // alliances begin at one of these, and have the rest before them
     const int Shuffle = 7919;      // a prime that no list's length is a multiple of: every place gets a name of its own
     const int HighestStars = 1005;
@@ -43,6 +46,7 @@ sealed class RobotMaker
     readonly int treasuresFrom, soulsFrom;
     readonly int[] highestStars;
     readonly int levels, vipLevels, titles;
+    readonly RobotAlliance[] alliancesAbroad;
 
     public RobotMaker(TableFile tables)
     {
@@ -70,6 +74,7 @@ sealed class RobotMaker
         titles = tables.All<JSCTitleCfg>().Count;
         Count = heroes.Length == 0 || levels == 0 ? 0 : Math.Min(Most, Math.Min(people.Length, nicknames.Length));
         Alliances = Count == 0 ? [] : [.. Enumerable.Range(0, AllianceCount).Select(MakeAlliance)];
+        alliancesAbroad = Count == 0 ? [] : [.. Enumerable.Range(AllianceCount, AllianceCount).Select(MakeAlliance)];
     }
 
     public int Count { get; }
@@ -95,7 +100,6 @@ sealed class RobotMaker
         var random = ChanceOf(place + Most);
         var (country, level) = (CountryOf(place), LevelOf(place, day));
         var progress = (double)level / levels;
-        var alliance = place % PlacesPerMember;
         return new()
         {
             Id = id,
@@ -104,7 +108,9 @@ sealed class RobotMaker
             Level = (uint)level,
             VipLevel = (uint)(vipLevels * progress * Math.Pow(random.NextDouble(), 2)),      // most have paid little
             Title = (uint)(titles * progress * random.NextDouble()),
-            Alliance = place < Strangers && alliance < AllianceCount ? Alliances[alliance] : null,
+            Alliance = place < Strangers
+                ? Alliances.ElementAtOrDefault(place % PlacesPerMember)
+                : alliancesAbroad.ElementAtOrDefault(place % Strangers % PlacesPerMemberAbroad),
             Heroes = MakeTeam(place, day, tables.Find<JSCLeadUpgradeCfg>(level)!.team),
             Hours = (random.Next(24 * Hour), random.Next(Hour, 5 * Hour)),
         };

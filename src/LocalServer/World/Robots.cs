@@ -53,6 +53,13 @@ public sealed class Robots(TableFile tables)
         }
     }
 
+    /// <summary>They and as many people of other servers, those nearest to a level first: for contests between servers.</summary>
+    public IEnumerable<Robot> NearOnAllServers(uint level) =>
+        Near(level).SelectMany(robot => new[] { robot, At((int)(robot.Id - FirstId) + RobotMaker.Strangers) });
+
+    /// <summary>Whether somebody is of another server.</summary>
+    public static bool IsStranger(Robot robot) => robot.Id >= FirstId + RobotMaker.Strangers;
+
     /// <summary>Some of them as chance has it, the same one perhaps twice.</summary>
     public IEnumerable<Robot> AtRandom(Random random) => Enumerable.Range(0, Count).Select(_ => At(random.Next(Count)));
 

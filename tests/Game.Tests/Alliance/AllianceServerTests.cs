@@ -171,6 +171,18 @@ public sealed class AllianceServerTests
     }
 
     [Fact]
+    public void A_packet_of_the_server_can_be_opened_as_long_as_it_is_shown_to_whoever_came_late()
+    {
+        using var game = Play();
+        var noon = new DateTimeOffset(2026, 12, 23, 12, 0, 0, TimeSpan.FromHours(8));
+        var packet = new Request14001 { lmUID = $"1-{noon.ToUnixTimeSeconds()}" };      // whoever comes within an hour sees it for an hour
+        game.Server.World.Clock.Set(noon.AddMinutes(110));
+        Assert.NotEmpty(game.Ask(packet).Body<Response14001>()!.rewardList);
+        game.Server.World.Clock.Set(noon.AddMinutes(121));
+        Assert.Equal(Code.PacketIsEmpty, game.Ask(packet).code);
+    }
+
+    [Fact]
     public void A_member_sends_a_packet_and_takes_one_share_of_it()
     {
         using var game = Found();

@@ -4,7 +4,7 @@ namespace Bannerhall.Game.Tests;
 public class BossTests
 {
     /// <summary>Times what the stage names: luck may end a fight early, and nobody raises the common banner here.</summary>
-    static readonly double[] powers = [1.25, 1.5, 3];
+    static readonly double[] powers = [1.25, 2, 3];
 
     /// <summary>Rows of five tables have to fit together for it; any slip leaves an ordinary fight.</summary>
     [Theory]
@@ -36,7 +36,7 @@ public class BossTests
     {
         var row = TestTables.Set.Rows<JSCCheckpointCfg>().First(row => row.id == stage);
         var level = Math.Max(3, row.need_role_level);
-        using var battle = new RoadBattle(stage, level, RoadBattle.SquadAt(level), seed, power: power * row.power);
+        using var battle = new RoadBattle(stage, level, RoadBattle.SquadAt(level), seed, power: power * row.power) { RaisesBanner = false };
         var (hasStruck, hasChanged, hasCompany) = (false, false, company == 0);
         ZEventCenter.AddEventListener(EventNameMgr.USING_SKILL, ev => hasStruck |= ev.arg1 is int skill && skill == blow);
         battle.Manager.Object.Add<Watch>().EachFrame = () =>

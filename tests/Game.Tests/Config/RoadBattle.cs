@@ -16,6 +16,7 @@ sealed class RoadBattle : IDisposable
         Action<CSGameDataMgr>? prepare = null, double power = 0)
     {
         squad = heroes.Length;
+        RaisesBanner = WantsBanner(stage);
         game = new RunningGame(new GameOptions { Seed = seed });
         entered = game.Enter();
         EDebug.CurrentLogLevels = LogLevel.ERROR | LogLevel.EXCEPT | LogLevel.CRITICAL;
@@ -67,6 +68,12 @@ sealed class RoadBattle : IDisposable
     /// <summary>How the player answers when somebody asks him.</summary>
     public bool IsRight { get; init; }
 
+    /// <summary>The bosses of the first three chapters are overcome with the common banner, as its lesson teaches; later many only look on.</summary>
+    public static bool WantsBanner(int stage) => stage is 1008 or 1016 or 1025;
+
+    /// <summary>Whether the common banner is raised, once as newcomers do, and tapped in time.</summary>
+    public bool RaisesBanner { get; init; }
+
     /// <summary>Whether the waves of element trials and of the wheel come by themselves.</summary>
     public bool CallsWaves { get; init; } = true;
 
@@ -104,6 +111,8 @@ sealed class RoadBattle : IDisposable
         foreach (var hero in squad)
             foreach (var (key, _) in attributes) hero[key] = (float)((float)hero[key]! * times);
     }
+
+    const double BetweenTaps = 0.2;      // seconds
 
     const int ManyStarsFrom = 26, StarsOfNewcomers = 2, MostStars = 14;      // level, stars
 
@@ -150,15 +159,36 @@ sealed class RoadBattle : IDisposable
             Manager.UnLockNpcBehaviour();
             ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.EV_WILDERNESS_QUESTION, IsRight ? 1 : 0, ev.arg1));
         });
-        var auto = false;
+        var banner = ZAD.TeamSkillMgr;
+        banner.Init();
+        banner.GetCurSkill((int)(Manager.checkPoint?.id ?? 0));
+        banner.residueDegree = banner.allTimes = RaisesBanner ? 1 : 0;
+        var (auto, sinceTap) = (false, 0.0);
         for (; result == "" && Seconds < 400; Seconds += TestBattle.Frame)
         {
             game.Step(TestBattle.Frame);
             if (!auto && Manager.isStart) Manager.SetAutoMode(auto = true);
             if (!Manager.isBattleStart || Manager.isBattleEnd) continue;
             Worst = Math.Min(Worst, (int)(HeroMgr.instance.GetAllHeros().Sum(static h => h.hp / h.maxHp) * 100 / squad));
+            if (banner.isUseingSkill)
+            {
+                sinceTap += TestBattle.Frame;
+                if (sinceTap < BetweenTaps || banner.curUseingSkill is { IsTimed: true } && !(banner.isCanClick && banner.progresslei >= banner.gradePoint)) continue;
+                banner.AddExp();
+                sinceTap = 0;
+                continue;
+            }
+            if (banner.rageRate >= 1 && banner.residueDegree > 0 && banner.UseSkill())
+            {
+                HeroMgr.instance.AddBuffOnTeamSkill();
+                continue;
+            }
             foreach (var hero in HeroMgr.instance.GetAllHeros())       // as the battle screen does it
-                if (hero.GetActiveSkill() is { } skill && hero.fightCtrl!.UseSkillAuto(skill, null)) break;
+                if (hero.GetActiveSkill() is { } skill && hero.fightCtrl!.UseSkillAuto(skill, null))
+                {
+                    banner.AddRage();
+                    break;
+                }
         }
         return this;
     }

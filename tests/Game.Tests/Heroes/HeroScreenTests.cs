@@ -204,6 +204,22 @@ public sealed class HeroScreenTests : FeatureJourney
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Other_rewards_dont_make_a_hero_new_whom_a_payment_will_bring_again(bool isPaying)
+    {
+        SignIn(Veteran);
+        Roster.CacheBeforHeroList();
+        MsgVip.Instance.isShip = !isPaying;
+        ZORUR.GameDataMgr.propData.GetRewardsList().Add(new() { id = 1130003, num = 1 });
+        ZORUR.FaceCenter.OpenRewardsFace([]);
+        Until(() => Shows("RewardsBaoXiangFace/Ensure_go"));
+        Tap("RewardsBaoXiangFace/Ensure_go");
+        Until(() => !Shows("RewardsBaoXiangFace"));
+        Assert.Equal(isPaying, Roster.IsBeforHaveHero(First));
+    }
+
+    [Theory]
     [InlineData("RewardsDrawFace")]
     [InlineData("RewardsBaoXiangFace")]
     public void Two_heroes_among_rewards_show_themselves_in_turn_and_the_rest_follows(string screen)

@@ -82,6 +82,19 @@ public sealed class StageServerTests
     }
 
     [Fact]
+    public void Tapped_twice_before_the_answer_a_sweep_is_paid_once()
+    {
+        using var game = Play(20, static player =>
+        {
+            Pass(player, 1002);
+            player.Wealth[ItemData.POWER] = 22;
+        });
+        for (var i = 0; i < 2; i++) MsgLevel.Instance.ReqChapterSweep(First, 1, 1);
+        game.Until(static () => JsClient.instance.eventMgr.Unanswered == 0);
+        Assert.Equal(17u, game.Player.Stamina);
+    }
+
+    [Fact]
     public void Daily_challenges_give_more_to_higher_vip_levels()
     {
         const uint copperChallenge = 5201, withBonus = 18000;      // half as much again on 12000

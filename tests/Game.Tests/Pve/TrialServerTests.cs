@@ -5,7 +5,7 @@ namespace Bannerhall.Game.Tests;
 /// <summary>What the server keeps of a run through the trial grounds, whatever a client says.</summary>
 public sealed class TrialServerTests
 {
-    const uint First = 900101, Hurt = 1001, Fallen = 2001, Robot = 5101;
+    const uint First = 900101, Hurt = 1001, Fallen = 2001, Robot = 6001;
 
     static SignedIn Begin()
     {

@@ -78,6 +78,30 @@ public sealed class CrossEscortServerTests
         Assert.NotEqual(0u, game.Ask(new Request10023 { customID = Robbery, battleState = 1 }).code);
     }
 
+    /// <summary>Whoever lives here is of this server wherever he is met, and others come from elsewhere.</summary>
+    [Fact]
+    public void Carts_and_mines_name_everybodys_own_server()
+    {
+        using var game = SignedIn.At(level: 70);
+        var world = game.Server.World;
+        game.Prepare(player =>
+        {
+            world.Clock.Set(new(2026, 12, 23, 12, 0, 0, TimeSpan.FromHours(8)));
+            player.Enter(world.Shared<Alliances>().Found("旗下", "", player.Id, world), world);
+        });
+        (uint Id, uint Server)[] carts = [.. game.Ask(new Request16010()).Body<Response16010>()!.cartList.Select(static cart =>
+            (uint.Parse(cart.roleIndex!.Split(':')[^1], System.Globalization.CultureInfo.InvariantCulture), cart.serverID))];
+        (uint Id, uint Server, uint Union)[] miners = [.. Enumerable.Range(1, 6)
+            .SelectMany(area => game.Ask(new Request15105 { area = (uint)area }).Body<Response15105>()!.units)
+            .Where(static seat => seat.roleID > 0).Select(static seat => (seat.roleID, seat.serverID, seat.unionID))];
+        foreach (var met in new[] { carts, [.. miners.Select(static miner => (miner.Id, miner.Server))] })
+        {
+            Assert.All(met, one => Assert.Equal(Robots.IsStranger(world.Robots.Find(one.Id)!), one.Server != 1));
+            Assert.Equal([false, true], met.Select(static one => one.Server == 1).Distinct().Order());
+        }
+        Assert.All(miners.GroupBy(static miner => miner.Union), static alliance => Assert.Single(alliance.Select(static miner => miner.Server).Distinct()));
+    }
+
     [Fact]
     public void A_cart_that_was_robbed_brings_home_the_rest_and_its_robber_can_be_found()
     {

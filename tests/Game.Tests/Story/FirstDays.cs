@@ -79,7 +79,7 @@ public abstract class FirstDays : NewcomerTest
         if (Levels.IsPassLevel(stage))
         {
             Note($"won {stage}, {Levels.GetCheckPointUnit((uint)stage).stars} stars, stamina {Player.Tili}, copper {Player.Copper}, gold {Player.Gold}");
-            (stage, losses) = (stage + 1, 0);
+            (stage, losses, Worst) = (stage + 1, 0, 100);
         }
         foreach (var screen in ZORUR.UIMgr.Opened)
             if (met.Add($"{screen}")) Note($"first {screen}");
@@ -98,15 +98,23 @@ public abstract class FirstDays : NewcomerTest
         else if (IsWatching) Fight();
         else if (IsShown("LoseUI")) TakeAdvice(hand.Text("LoseUI/Label_title")!);
         else
-            if (!(substitute is not null && Exchange() || isToTrain && Train() || isToldToSweep && Sweep() || Continue() || Unpack() || Look(Calls)
+            if (!(substitute is not null && Exchange() || isToTrain && Train() || isToldToSweep && Sweep() || Continue() || Trains && Unpack() || Look(Calls)
                 || Look(Dots) || IsShown("DialogFace") && Look(Answers) || Look(Crosses) || AskAtTheGate())) WalkOn();
     }
 
     /// <summary>Whether he goes on doing what his second lesson in battle told.</summary>
     protected virtual bool RaisesBanner => true;
 
+    /// <summary>Whether he makes his heroes stronger beyond what a hand makes him do.</summary>
+    protected virtual bool Trains => true;
+
+    /// <summary>The least health that the squad had left in this stage, in percent.</summary>
+    protected int Worst { get; private set; } = 100;
+
     void Fight()
     {
+        if (GameMgr.instance is { isBattleStart: true, isBattleEnd: false } && HeroMgr.instance.GetAllHeros() is { Count: > 0 } squad)
+            Worst = Math.Min(Worst, (int)(100 * squad.Sum(static hero => hero.hp / hero.maxHp) / ZORUR.GameDataMgr.heroData.GetHeroListFighting().Count()));
         var banner = ZAD.TeamSkillMgr;
         if (banner.isUseingSkill) TapAtTheMark(banner);
         else if (!RaisesBanner || banner.rageRate < 1 || hand.Tap("TeamSkill_go/Property_sp") != null)
@@ -191,14 +199,19 @@ public abstract class FirstDays : NewcomerTest
         return true;
     }
 
-    static IEnumerable<UiRect> Calls() => Reading("去布阵", "领取", "一键领取", "全部领取", "召唤", "上阵", "招募一次", "再招一次", "升5级", "升1级", "升阶", "升星", "升级", "一键换装", "一键强化", "确定")
+    static readonly string[] gifts = ["去布阵", "领取", "一键领取", "全部领取", "召唤", "上阵", "招募一次", "再招一次", "确定"];
+    static readonly string[] trainings = ["升5级", "升1级", "升阶", "升星", "升级", "一键换装", "一键强化"];
+
+    IEnumerable<UiRect> Calls() => Reading(Trains ? [.. gifts, .. trainings] : gifts)
         .Where(static label => label.Object.Parent?.Name.Contains("_tag_", StringComparison.Ordinal) == false);      // a tab says what its page is for
     static IEnumerable<UiRect> Answers() => Reading("继续出征", "直接出征", "确定", "取消");
     static IEnumerable<UiRect> Reading(params string[] words) =>
         UiRoot.Current!.Object.GetAllBelow<Label>().Where(label => Array.IndexOf(words, label.Text) >= 0);
 
     // first what a page holds, then its tabs
-    static IEnumerable<UiRect> Dots() => Pictured("ui/dot").OrderBy(static dot => dot.Object.GetAbove<ScrollView>() is null);
+    IEnumerable<UiRect> Dots() => Pictured("ui/dot").Where(dot => Trains || !Trainings(dot)).OrderBy(static dot => dot.Object.GetAbove<ScrollView>() is null);
+    static bool Trainings(UiRect dot) =>
+        dot.Object.GetAbove<BoxCollider>() is { Object: var button } && button.GetAllBelow<Label>().Any(static label => Array.IndexOf(trainings, label.Text) >= 0);
     static IEnumerable<UiRect> Crosses() => Pictured("ui/close");
     static IEnumerable<UiRect> Pictured(string picture) => UiRoot.Current!.Object.GetAllBelow<Sprite>().Where(sprite => sprite.SpriteName == picture);
 

@@ -42,20 +42,27 @@ public sealed class CarelessDaysTests : FirstDays
     }
 }
 
-/// <summary>He learns in battle what the hand shows him, and then leaves the common banner alone.</summary>
+/// <summary>He learns what the hand shows him, and then trains nobody and leaves the common banner alone: he taps portraits.</summary>
 public sealed class ForgetfulDaysTests : FirstDays
 {
-    const int LastOfSecondChapter = 1016;
+    const int FirstBoss = 1008, SecondBoss = 1016;
 
     protected override bool RaisesBanner => false;
+    protected override bool Trains => false;
 
     [Fact]
-    public void Whoever_leaves_the_banner_alone_loses_in_the_second_chapter_and_is_told()
+    public void Whoever_only_taps_portraits_hardly_passes_the_first_boss_and_loses_by_the_second()
     {
-        const int longest = 60;
+        const int longest = 60, hardly = 65;      // minutes, percent
+        var worst = 100;
         Enter();
-        PlayUntil(() => IsShown("LoseUI"), longest);
-        Assert.Equal(LastOfSecondChapter, (int)Levels.curMapID);
+        PlayUntil(() =>
+        {
+            if ((int)Levels.curMapID == FirstBoss && IsShown("CombatUI")) worst = Math.Min(worst, Worst);
+            return IsShown("LoseUI");
+        }, longest);
+        Assert.InRange((int)Levels.curMapID, FirstBoss, SecondBoss);
+        Assert.True(worst <= hardly || Levels.curMapID == FirstBoss, $"{worst} % were left");
         Assert.Contains("合旗还没用", hand.Text("LoseUI/Label_title"), StringComparison.Ordinal);
     }
 }

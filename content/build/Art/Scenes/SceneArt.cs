@@ -50,8 +50,7 @@ static class SceneArt
             var half = Scene.Height * width / (2f * height);
             var x = Math.Clamp(Scene.X(middle), half, Scene.Width - half);
             yield return new Picture($"{name}.{cut}", "Scenes", $"{recipe}\n{line.Text}", width, height, Picture.NoBorder,
-                brush =>
-                Paint(brush, new SKRect(x - half, 0, x + half, Scene.Height), new SKRect(0, 0, width, height)));
+                brush => Paint(brush, new SKRect(x - half, 0, x + half, Scene.Height), new SKRect(0, 0, width, height)));
         }
 
         void Paint(Brush brush, SKRect part, SKRect area)

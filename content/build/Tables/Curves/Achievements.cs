@@ -36,7 +36,8 @@ public sealed class Achievements : Curve
             yield return new JSCAchievementMingrentangCfg { id = step, battle_times = 5 * step, exp = exp };
             yield return new JSCAchievementZhanhunCfg { id = step, zhanhun_level = 4 * step, exp = exp };
             yield return new JSCAchievementMinggeCfg { id = step, mingge_level = 4 * step, exp = exp };
-            yield return new JSCAchievementShilianzhidiCfg { id = step, clearance = 2 * step, exp = exp };
+            // a grown player's daily sweep alone beats some twenty
+            yield return new JSCAchievementShilianzhidiCfg { id = step, clearance = 20 * step, exp = exp };
             yield return new JSCAchievementShenbinglvCfg { id = step, shenbing_level = 5 * step, exp = exp };
             yield return new JSCAchievementShenbingjxCfg { id = step, shenbing_juexing = step, exp = exp };
         }

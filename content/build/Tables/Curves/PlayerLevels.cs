@@ -4,7 +4,7 @@ namespace Bannerhall.ContentBuilder;
 
 /// <summary>
 /// The player's levels. A stage of a level brings about 5 x (3 + level) experience for 5 stamina, so a level takes 8
-/// stamina at first, 180 at level 20, 1,250 at 45 and 8,500 at 95.
+/// stamina at first, 60 at level 10, 170 at 20, 1,250 at 45 and 8,500 at 95.
 /// </summary>
 public sealed class PlayerLevels : Curve
 {
@@ -20,7 +20,7 @@ public sealed class PlayerLevels : Curve
             yield return new JSCLeadUpgradeCfg
             {
                 id = level,
-                damExp = (int)((3 + Math.Min(level, LastOfRoad)) * Math.Max(8, 0.22 * Math.Pow(level, 2.24)) * (1 + 0.006 * Math.Max(0, level - 25))),
+                damExp = (int)((3 + Math.Min(level, LastOfRoad)) * Stamina(level) * (1 + 0.006 * Math.Max(0, level - 25))),
                 energy_add = 30,
                 energy = 100 + Math.Min(10 * level, 100 + level),      // from level 11 on it holds what comes back in a day
                 vigour_add = 5,
@@ -30,5 +30,14 @@ public sealed class PlayerLevels : Curve
                 function_name = string.Join(',', unlocked[level].Distinct().Take(MostNames)),
                 team = level < 5 ? 2 : level < 10 ? 3 : 4,
             };
+    }
+
+    /// <summary>
+    /// From level 10 on whole rows of sweeps are open. A level takes more than ten of them, so that no press brings two at once; the twenties make up for it.
+    /// </summary>
+    static double Stamina(int level)
+    {
+        const int firstSwept = 10, lastSwept = 29;
+        return level is >= firstSwept and <= lastSwept ? 62 * Math.Pow(1.105, level - firstSwept) : Math.Max(8, 0.22 * Math.Pow(level, 2.24));
     }
 }

@@ -105,14 +105,13 @@ partial class MsgLogin
     }
 
     /// <summary>Whoever joins or ascends has the screen for himself.</summary>
-    static bool HasEntrance => new[] { PanelID.HeroComposeFace, PanelID.FeishengFace }.Any(static id => ZORUR.UIMgr.IsExpected(id));
+    public static bool HasEntrance => ZORUR.UIMgr.IsExpected(PanelID.HeroComposeFace) || ZORUR.UIMgr.IsExpected(PanelID.FeishengFace);
 
     void TellAfterEntrance(ZEvent ev)
     {
         if (HasEntrance) return;
         ZEventCenter.RemoveEventListener(UIMgr.GuidedScreenClosed, TellAfterEntrance);
-        ShowPower(nextPower);
-        PlayerChanged.Raise("10004", "power");
+        playPowerAni(ev);
     }
 
     static void ShowPower(uint value)

@@ -17,19 +17,22 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
     readonly record struct Phase(int Hour, int Minute, int LastHour, int LastMinute, int Text, (int Hour, int Minute) Until, bool IsFight = false,
         bool IsOver = false, bool IsTomorrow = false);
 
-    const int Begins = 60361, Ends = 50080, Next = 60362;
+    // Texts.
+    const int ComesIn = 60361, GoesIn = 50080, ReturnsIn = 60362;
     const int RobsLeft = 60356, TriesLeft = 252, JoinedText = 60357;
     const int NoTries = 60342, EnoughTries = 60308, BuyText = 50168, EmptyPlace = 3902, FillIt = 3903, LeaveIt = 3904;
     const int Rules = 60124, RulesText = 60397, ChestText = 60371, ChestTitle = 60370, ToAuction = 60372;
-    const int Prices = 1194, MostBought = 3, MostTries = 2, Stage = 996001, SecondsOfFight = 600;
+
+    const int PricesRow = 1194;      // of "all_config"
+    const int MostBought = 3, MostTries = 2, Stage = 996001, SecondsOfFight = 600;
     const float RunIn = 3;
     const string TouchLock = "EV_UNIONBOSS_LOCK2D";
 
     static readonly Phase[] day =
     [
-        new(11, 0, 12, 0, Begins, (12, 0)), new(12, 0, 12, 10, Ends, (12, 10), IsFight: true), new(12, 10, 12, 40, Next, (18, 0), IsOver: true),
-        new(18, 0, 19, 0, Begins, (19, 0)), new(19, 0, 19, 10, Ends, (19, 10), IsFight: true),
-        new(19, 10, 19, 40, Next, (11, 0), IsOver: true, IsTomorrow: true),
+        new(11, 0, 12, 0, ComesIn, (12, 0)), new(12, 0, 12, 10, GoesIn, (12, 10), IsFight: true), new(12, 10, 12, 40, ReturnsIn, (18, 0), IsOver: true),
+        new(18, 0, 19, 0, ComesIn, (19, 0)), new(19, 0, 19, 10, GoesIn, (19, 10), IsFight: true),
+        new(19, 10, 19, 40, ReturnsIn, (11, 0), IsOver: true, IsTomorrow: true),
     ];
 
     const int interval = 5;      // seconds between two looks
@@ -207,7 +210,7 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
             }]);
 
         static uint Price() =>
-            (uint)JSUtil.GetArticle_Int(CfgMgr.Instance.GetAllConfigCfg(Prices)?.string_value ?? "").ElementAtOrDefault((int)Data.challengeBuyTimes);
+            (uint)JSUtil.GetArticle_Int(CfgMgr.Instance.GetAllConfigCfg(PricesRow)?.string_value ?? "").ElementAtOrDefault((int)Data.challengeBuyTimes);
     }
 }
 

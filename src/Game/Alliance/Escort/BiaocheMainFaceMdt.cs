@@ -263,10 +263,10 @@ public sealed partial class BiaocheItem2D : ItemBase
 [Template("UI/UnionWar/BiaocheMainFace", "Obj_cartItem3d_go")]
 public sealed partial class BiaocheItem3D : ItemBase
 {
-    [At("Sprite_cart")] Sprite spriteBiaoche;
-    [At("Label_name")] Label labelName;
     const float NameWidth = 170, NameHeight = 34;
 
+    [At("Sprite_cart")] Sprite spriteBiaoche;
+    [At("Label_name")] Label labelName;
     readonly CartPicture picture = new();
     BiaocheUnit? data;
     Transform? sTarge, eTarge;

@@ -96,7 +96,13 @@ public sealed partial class MsgShiLi : Handler<MsgShiLi>
     public void ReqShiLiShiJie() => Send(new Request12251());
 
     /// <param name="state">0 asks whether the award waits, 1 claims it.</param>
-    public void ReqDailyAward(uint state) => Send(new Request12257 { type = state });
+    public void ReqDailyAward(uint state)
+    {
+        var request = new Request12257 { type = state };
+        if (state == 0) Send(request);
+        else Claim(request);
+    }
+
     public void ReqQqQunXiuGai(string chatID) => Send(new Request12261 { chatID = chatID, type = 1 });
 
     static void OnSuccess(ServerMessage message, Action act)

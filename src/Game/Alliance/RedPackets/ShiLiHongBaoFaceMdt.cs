@@ -87,8 +87,7 @@ public sealed partial class ShiLiHongBaoFaceMdt : MediatorBase<ShiLiHongBaoUIPan
     void Ask()
     {
         asked = "";
-        MsgShiLiHongBao.Instance.ReqQingQiuHongBao();
-        MsgShiLiHongBao.Instance.ReqHuoQuLingQuXinXi();
+        MsgShiLiHongBao.Instance.AskForAll();
     }
 
     public override void OnDestroy()

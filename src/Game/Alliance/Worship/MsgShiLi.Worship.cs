@@ -9,7 +9,7 @@ partial class MsgShiLi
 
     /// <param name="worshipID">1 low, 2 middle, 3 high.</param>
     public void ReqJiBai(uint worshipID) => Pay(new Request12247 { worshipID = worshipID });
-    public void ReqLingQuBaoXiang(uint boxID) => Send(new Request12249 { boxID = boxID });
+    public void ReqLingQuBaoXiang(uint boxID) => Claim(new Request12249 { boxID = boxID });
 
     static void ResWorship(ServerMessage message)
     {

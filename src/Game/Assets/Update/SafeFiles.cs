@@ -16,18 +16,7 @@ public static class SafeFiles
             : throw new InvalidDataException($"\"{dataPath}\" is no file of the assets folder.");
     }
 
-    /// <summary>Writes beside the file and puts it in place in one step.</summary>
-    public static void Write(string dataPath, byte[] bytes)
-    {
-        var file = PathOf(dataPath);
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        using (var stream = new FileStream(file + ".new", FileMode.Create, FileAccess.Write))
-        {
-            stream.Write(bytes);
-            stream.Flush(flushToDisk: true);
-        }
-        File.Move(file + ".new", file, overwrite: true);
-    }
+    public static void Write(string dataPath, byte[] bytes) => KeptFile.Save(PathOf(dataPath), bytes);
 
     public static void Write(string dataPath, string text) => Write(dataPath, Encoding.UTF8.GetBytes(text));
 

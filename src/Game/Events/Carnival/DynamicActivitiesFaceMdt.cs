@@ -178,9 +178,7 @@ public sealed partial class DynamicActivitiesItem : ItemBase
         btn_qianWang_sp.OnTap(() => ZORUR.GameDataMgr.faceGotoData.FaceGoto(taskUnit?.JumpID ?? 0));
         btn_lingQu_sp.OnTap(() =>
         {
-            if (taskUnit == null) return;
-            ZORUR.GameDataMgr.heroData.CacheBeforHeroList();
-            MsgTask.Instance.ReqTaskReward(taskUnit.id, taskUnit.king);
+            if (taskUnit != null) MsgTask.Instance.ReqTaskReward(taskUnit.id, taskUnit.king);
         });
     }
 

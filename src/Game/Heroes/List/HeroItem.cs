@@ -182,7 +182,6 @@ public sealed partial class HeroItem : ItemBase
         }
         ZAD.GlobalGOMgr.Lock2DTouchEvent(TouchLock);
         cacheHeroId = hero.id;
-        Roster.CacheBeforHeroList();
         ZEventCenter.AddEventListener(MsgHero.Composed, ResCompose);
         MsgHero.Instance.ReqComposeHero(hero.id);
     }

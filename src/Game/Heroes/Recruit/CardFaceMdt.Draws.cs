@@ -3,10 +3,8 @@ namespace Bannerhall.Game;
 // The buttons: whatever is cheapest for the player pays.
 partial class CardFaceMdt
 {
-    const int TokensMissing = 40615;
+    const int TokensMissing = 40615, PaidFromNowOn = 40313;
     const uint FreeCommon = 0, FreeElite = 1;
-
-    const int PaidFromNowOn = 40313;
 
     /// <summary>The last draw was an elite one, or cost gold.</summary>
     bool isElite, wasForGold;

@@ -59,7 +59,6 @@ partial class EquipFaceMdt
             case PT_TILI when ZORUR.GameDataMgr.playerData.Tili > MostStamina: Say(StaminaFull); break;
             case PT_JINGLI when ZORUR.GameDataMgr.playerData.Jingli > MostEnergy: Say(EnergyFull); break;
             case PT_BAOWUDAIZI:
-                ZORUR.GameDataMgr.heroData.CacheBeforHeroList();
                 ZEventCenter.AddEventListener(MsgProp.BagOpened, UsingDaiziProp);
                 if (item.num > 1 && !isOnePouch) ZORUR.FaceCenter.OpenUsingpropFace();
                 else MsgProp.Instance.ReqUsingProp(item.id, 1);

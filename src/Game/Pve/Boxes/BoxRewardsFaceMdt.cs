@@ -159,12 +159,7 @@ public sealed partial class BoxRewardsFaceMdt : MediatorBase<BoxRewardsUIPanel>
         }
     }
 
-    /// <summary>A hero may be in it: who was here before is remembered.</summary>
-    void AwaitChapterBox()
-    {
-        ZORUR.GameDataMgr.heroData.CacheBeforHeroList();
-        opened.WaitFor(MsgLevel.EV_CHAPTER_REWARD_BOX, ResRewardBox);
-    }
+    void AwaitChapterBox() => opened.WaitFor(MsgLevel.EV_CHAPTER_REWARD_BOX, ResRewardBox);
 
     void ResRewardBox(ZEvent ev)
     {

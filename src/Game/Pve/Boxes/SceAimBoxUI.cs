@@ -132,7 +132,6 @@ public sealed partial class UIRewardItem : ItemBase
 
     void Receive()
     {
-        ZORUR.GameDataMgr.heroData.CacheBeforHeroList();
         Claimed = (uint)data!.checkpoint_id;
         MsgLevel.Instance.ReqRewardCheckAimBox(Claimed);
     }

@@ -69,7 +69,6 @@ public sealed partial class FriendBossItem : ItemBase, IZUpdate
         var now = RunningGame.Current.Clock.RealTime;
         if (now - onClickTime <= BetweenClaims) return;
         onClickTime = now;
-        ZORUR.GameDataMgr.heroData.CacheBeforHeroList();      // there may be a hero in it
         MsgBoss.Instance.ReqReceiveReward(bossUt.bossId);
     }
 

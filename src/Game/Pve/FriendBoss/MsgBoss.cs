@@ -34,10 +34,10 @@ public sealed class MsgBoss : Handler<MsgBoss>
     }
 
     public void ReqInvitationFriend(string bossId) => Send(new Request12501 { bossID = bossId });
-    public void ReqReceiveReward(string bossId) => Send(new Request12503 { bossID = bossId });
+    public void ReqReceiveReward(string bossId) => Claim(new Request12503 { bossID = bossId });
     public void ReqGetBossInfoList() => Send(new Request12505());
-    public void ReqSweepBoss(string bossId) => Send(new Request12507 { bossID = bossId });
-    public void ReqRewardsBossKillBox(int killTimes) => Send(new Request12509 { index = (uint)killTimes });
+    public void ReqSweepBoss(string bossId) => Pay(new Request12507 { bossID = bossId });
+    public void ReqRewardsBossKillBox(int killTimes) => Claim(new Request12509 { index = (uint)killTimes });
 
     /// <summary>A boss has left, or its time is over.</summary>
     public static void RemoveBoss(string bossId)

@@ -99,11 +99,11 @@ partial class MsgLevel
         ZORUR.NotifyMgr.Notify(NotifyType.NT_TASK_BOX, ZORUR.GameDataMgr.taskData.TaskBoxRedHint);
     }
 
-    public void ReqRewardBox(uint chapterId, uint boxId) => Send(new Request10025 { chapterID = chapterId, boxID = boxId });
-    public void ReqRewardSpecialBox(uint stage) => Send(new Request10057 { customID = stage });
+    public void ReqRewardBox(uint chapterId, uint boxId) => Claim(new Request10025 { chapterID = chapterId, boxID = boxId });
+    public void ReqRewardSpecialBox(uint stage) => Claim(new Request10057 { customID = stage });
 
     public void ReqReceiveAllRewardBox(uint chapterId, ChapterUnit.BoxUnit[] boxes) =>
-        Send(new Request15890 { boxInfoList = [.. boxes.Select(box => new Request15890.BoxInfo { chapterID = chapterId, boxID = (uint)box.id })] });
+        Claim(new Request15890 { boxInfoList = [.. boxes.Select(box => new Request15890.BoxInfo { chapterID = chapterId, boxID = (uint)box.id })] });
 
     void ResRewardBox(ServerMessage message) => ShowBox(message, (message.msgBody as Response10025)?.itemList, EV_CHAPTER_REWARD_BOX);
     void ResRewardSpecialBox(ServerMessage message) => ShowBox(message, (message.msgBody as Response10057)?.itemList, EV_CHAPTER_REWARD_BOX);
@@ -116,7 +116,7 @@ partial class MsgLevel
         else told.Raise(new ResRewardBoxData { itemList = ItemsOf(content) });
     }
 
-    public void ReqRewardCheckAimBox(uint chapterId) => Send(new Request13701 { index = chapterId });
+    public void ReqRewardCheckAimBox(uint chapterId) => Claim(new Request13701 { index = chapterId });
 
     /// <summary>Chapters whose goal has been rewarded.</summary>
     void PushRewardCheckAimBox(ServerMessage message)

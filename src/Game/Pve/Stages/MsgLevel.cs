@@ -165,7 +165,7 @@ public sealed partial class MsgLevel : Handler<MsgLevel>
     }
 
     /// <param name="type">1 once, 2 several times.</param>
-    public void ReqChapterSweep(uint id, uint count, uint type) => Send(new Request10027 { customID = id, times = count, sweepType = type });
+    public void ReqChapterSweep(uint id, uint count, uint type) => Pay(new Request10027 { customID = id, times = count, sweepType = type });
 
     void ResChapterSweep(ServerMessage message)
     {

@@ -81,7 +81,6 @@ public sealed partial class JiFenRewardFaceMdt : MediatorBase<JiFenRewardUIPanel
     void OnClick_GetAllBtn()
     {
         if (!isAll) return;
-        ZORUR.GameDataMgr.heroData.CacheBeforHeroList();
         Claim(0);
         foreach (var row in arenaRewardItemList) row.SetBtnState();
     }

@@ -53,7 +53,7 @@ public sealed class MsgArena : Handler<MsgArena>
     public void ReqArenaOpenBox() => Send(new Request10807());
 
     /// <param name="integralId">0 for all that can be claimed.</param>
-    public void ReqArenaGetIntegralReward(uint integralId) => Send(new Request10809 { integralID = integralId });
+    public void ReqArenaGetIntegralReward(uint integralId) => Claim(new Request10809 { integralID = integralId });
 
     public bool ReqArenaGetIntegralInfo()
     {

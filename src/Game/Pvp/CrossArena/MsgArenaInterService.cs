@@ -64,7 +64,7 @@ public sealed class MsgArenaInterService : Handler<MsgArenaInterService>
     public void Req15011() => Send(new Request15011());
 
     /// <param name="id">0 for all that can be claimed.</param>
-    public void Req15013(uint id) => Send(new Request15013 { id = id });
+    public void Req15013(uint id) => Claim(new Request15013 { id = id });
 
     /// <param name="arenaLv">A tier; -1 for the player's own.</param>
     public void Req15015(int arenaLv) => Send(new Request15015 { arenaLv = arenaLv });

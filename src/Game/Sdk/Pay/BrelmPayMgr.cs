@@ -103,22 +103,20 @@ public sealed partial class BrelmPayMgr : IZUpdate
         }
     }
 
-    /// <summary>Into a new file first: a receipt is money, and must survive a crash while it is written.</summary>
+    /// <summary>A receipt is money, and must survive a crash while it is written.</summary>
     void Save()
     {
         var texts = payInfoList.Select(static receipt => Encoding.UTF8.GetBytes(receipt.mainInfo))
             .Where(static text => text.Length <= LongestReceipt).ToArray();
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        using (var file = new BinaryWriter(File.Create(path + ".new")))
+        using var content = new MemoryStream();
+        using var file = new BinaryWriter(content);
+        file.Write(texts.Length);
+        foreach (var text in texts)
         {
-            file.Write(texts.Length);
-            foreach (var text in texts)
-            {
-                file.Write((short)text.Length);
-                file.Write(text);
-            }
+            file.Write((short)text.Length);
+            file.Write(text);
         }
-        File.Move(path + ".new", path, overwrite: true);
+        KeptFile.Save(path, content.ToArray());
     }
 }
 

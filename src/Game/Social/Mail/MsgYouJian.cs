@@ -31,8 +31,8 @@ public sealed class MsgYouJian : Handler<MsgYouJian>
 
     /// <param name="count">How many things lie in it.</param>
     public void ReqYueDuYouJian(string mailID, int count) => Send(new Request12103 { mailID = mailID, rewardCount = (uint)count });
-    public void ReqLingQuFuJian(string mailID) => Send(new Request12105 { mailID = mailID });
-    public void ReqYiJianLingQu() => Send(new Request12107());
+    public void ReqLingQuFuJian(string mailID) => Claim(new Request12105 { mailID = mailID });
+    public void ReqYiJianLingQu() => Claim(new Request12107());
 
     static void huoQuYouJian(ServerMessage message)
     {

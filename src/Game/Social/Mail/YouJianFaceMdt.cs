@@ -15,11 +15,7 @@ public sealed partial class YouJianFaceMdt : MediatorBase<YouJianUIPanel>
     public override void OnInit()
     {
         view.Btn_guanBi_sp.OnTap(ZORUR.FaceCenter.CloseYouJian);
-        view.Btn_yiJianLingQu_sp.OnSingleTap(static () =>
-        {
-            ZORUR.GameDataMgr.heroData.CacheBeforHeroList();
-            MsgYouJian.Instance.ReqYiJianLingQu();
-        });
+        view.Btn_yiJianLingQu_sp.OnSingleTap(MsgYouJian.Instance.ReqYiJianLingQu);
         rows = new(view.Grid_equip_go, static (row, i) => row.setPanel(Mails.youJianLieBiao[i]));
     }
 

@@ -41,9 +41,9 @@ public sealed class MsgDefSoul : Handler<MsgDefSoul>
 
     /// <param name="isQuick">1 from the quick way to stars.</param>
     public void Req16057(string defSoulID, List<string> costs, uint isQuick) =>
-        Send(new Request16057 { defSoulID = defSoulID, costDefSoulIDs = [.. costs], isQuick = isQuick });
+        Pay(new Request16057 { defSoulID = defSoulID, costDefSoulIDs = [.. costs], isQuick = isQuick });
 
-    public void Req16059(string defSoulID, List<uint> places) => Send(new Request16059 { defSoulID = defSoulID, recastPosIDs = [.. places] });
+    public void Req16059(string defSoulID, List<uint> places) => Pay(new Request16059 { defSoulID = defSoulID, recastPosIDs = [.. places] });
     public void Req16061(string defSoulID) => Send(new Request16061 { defSoulID = defSoulID });
 
     /// <summary>Keeps what the last recasting offers for the places that the player has left marked.</summary>
@@ -54,7 +54,7 @@ public sealed class MsgDefSoul : Handler<MsgDefSoul>
     });
 
     public void Req16065(uint targetId, uint targetStarLv, List<string> costs) =>
-        Send(new Request16065 { targetId = targetId, targetStarLv = targetStarLv, costDefSoulIDs = [.. costs] });
+        Pay(new Request16065 { targetId = targetId, targetStarLv = targetStarLv, costDefSoulIDs = [.. costs] });
     public void Req16067(List<string> souls) => Send(new Request16067 { defSoulIDList = [.. souls] });
     public void Req16069(string defSoulID) => Send(new Request16069 { defSoulID = defSoulID });
 

@@ -258,6 +258,4 @@ public partial class MingGeUIPanel : PanelBase
     [At("MingGeBUT_go/mgBUT_3_go/hongDian")] public SceneObject hongDian_3;
     [At("left_btn/red_sp")]  public SceneObject leftRed_sp;
     [At("right_btn/red_sp")] public SceneObject rightRed_sp;
-
-    // The bag.
 }

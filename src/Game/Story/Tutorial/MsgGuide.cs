@@ -18,7 +18,7 @@ public sealed class MsgGuide : Handler<MsgGuide>
     }
 
     public void ReqSaveGuideID(uint guideID) => Send(new Request10055 { guideID = guideID });
-    public void ReqCreatRole(string name) => Send(new Request10051 { newRoleName = name });
+    public void ReqCreatRole(string name) => Pay(new Request10051 { newRoleName = name });
     public void ReqRoleNameTimes() => Send(new Request10059());
 
     static void PushGuideList(ServerMessage message)

@@ -59,7 +59,7 @@ public sealed partial class Float_Fighting_tips : TipText, IZUpdate
 
     public void ZUpdate()
     {
-        if (ZORUR.UIMgr.isOpenFace(PanelID.HeroComposeFace))      // whoever joins has the screen for himself
+        if (MsgLogin.HasEntrance)
         {
             AllUpdate.RemoveUpdate(this);
             Break();

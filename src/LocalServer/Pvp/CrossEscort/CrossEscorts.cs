@@ -128,7 +128,7 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
     /// <summary>Robots of about the player's level send carts until there is enough to look at.</summary>
     void Populate(CrossRoad road, Player player)
     {
-        var around = World.Robots.Near(player.Level).Take(Around).ToDictionary(static robot => robot.Id);
+        var around = World.Robots.NearOnAllServers(player.Level).Take(Around).ToDictionary(static robot => robot.Id);
         var missing = CartsAround - road.Carts.Count(cart => around.ContainsKey(cart.Owner));
         foreach (var cart in road.Carts) around.Remove(cart.Owner);
         var waiting = around.Values.ToArray();
@@ -191,7 +191,7 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
         var cart = Add(road, player.Id, state.Level, elapsed: 0);
         state.Level = 1;
         var own = player.AllianceIn(World);
-        var robbers = World.Robots.Near(player.Level).Where(robot => own?.Members.ContainsKey(robot.Id) != true).Take(Around).ToArray();
+        var robbers = World.Robots.NearOnAllServers(player.Level).Where(robot => own?.Members.ContainsKey(robot.Id) != true).Take(Around).ToArray();
         for (var i = 0; i < Setting(MostRobbed) && robbers.Length > 0; i++)
             if (Random.NextDouble() < ChanceOfAmbush)
                 cart.Ambushes.Add(new(robbers[Random.Next(robbers.Length)].Id, Random.NextInt64(Now + 60, cart.ArrivesAt)));

@@ -68,7 +68,7 @@ partial class CombatFaceMdt
     {
         if (early is not { } button || battle is not { isPublicCD: false, isBattleStart: true } || Flow.IsWin || Team.isUseingSkill) return;
         if (button is not { islife: true, skill: { } skill } || button.hero.Alive() is not { fightCtrl: { IsRageFull: true } skills } hero) early = null;
-        else skills.UseSkillAuto(skill, () => Follow(button.index, skill, hero));
+        else if (skills.UseSkillAuto(skill) && isOpen) Follow(button.index, skill, hero);      // it may have ended the battle
     }
 
     void Follow(int button, Skill skill, Hero hero)

@@ -19,7 +19,7 @@ public sealed class MsgQianDao : Handler<MsgQianDao>
     }
 
     public void ReqMeiRiQianDao(uint type) => Send(new Request12601 { type = type });
-    public void ReqLingQuLiBao() => Send(new Request12603());
+    public void ReqLingQuLiBao() => Claim(new Request12603());
     public void ReqHuoQuXinXi() => Send(new Request12605());
 
     void meiRiQianDao(ServerMessage message)

@@ -42,7 +42,7 @@ public sealed partial class QianDaoFaceMdt : MediatorBase<QianDaoFaceView>
     public override void OnInit()
     {
         view.Btn_guanBi_sp.OnTap(ZORUR.FaceCenter.CloseQianDao);
-        view.Btn_lingQu_sp.OnTap(Claim);
+        view.Btn_lingQu_sp.OnTap(MsgQianDao.Instance.ReqLingQuLiBao);
         days = new(view.Grid_equip_go, static (row, i) => row.setPanel(Data.jiHe[i]));
     }
 
@@ -90,12 +90,6 @@ public sealed partial class QianDaoFaceMdt : MediatorBase<QianDaoFaceView>
             icon.SetIconType(item, (UI_Icon _) => icon.GoodsIcon!.SetNumberState(false));
             place.OnTap(() => QianDaoItem.Tell(item, number));
         }
-    }
-
-    static void Claim()
-    {
-        ZORUR.GameDataMgr.heroData.CacheBeforHeroList();
-        MsgQianDao.Instance.ReqLingQuLiBao();
     }
 
     static void ShowGranted()

@@ -18,10 +18,10 @@ public sealed class MsgOpenEgg : Handler<MsgOpenEgg>
     }
 
     public void ReqOpenEggInfo(uint activity) => Send(new Request12926 { activityID = activity });
-    public void ReqOpenEgg(uint egg, uint activity) => Send(new Request12927 { eggID = egg, activityID = activity });
+    public void ReqOpenEgg(uint egg, uint activity) => Claim(new Request12927 { eggID = egg, activityID = activity });
 
     /// <param name="box">A row of "golden_eggs_hammer".</param>
-    public void ReqOpenBox(uint box, uint activity) => Send(new Request12928 { boxID = box, activityID = activity });
+    public void ReqOpenBox(uint box, uint activity) => Claim(new Request12928 { boxID = box, activityID = activity });
 
     static void ResInfo(ServerMessage message)
     {

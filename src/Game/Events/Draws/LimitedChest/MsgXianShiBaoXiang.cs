@@ -23,11 +23,7 @@ public sealed class MsgXianShiBaoXiang : Handler<MsgXianShiBaoXiang>
     public void Req12857(int activity, uint type) => Pay(new Request12857 { activityID = (uint)activity, type = type });
     public void Req12859(int activity) => Pay(new Request12859 { activityID = (uint)activity });
 
-    public void Req12861(int activity, int box)
-    {
-        ZORUR.GameDataMgr.heroData.CacheBeforHeroList();
-        Send(new Request12861 { activityID = (uint)activity, boxID = (uint)box });
-    }
+    public void Req12861(int activity, int box) => Claim(new Request12861 { activityID = (uint)activity, boxID = (uint)box });
 
     static void Res12855(ServerMessage message)
     {

@@ -79,7 +79,6 @@ public sealed partial class CaiShenFaceMdt : MediatorBase<CaiShenFaceView>, IZUp
         else if (Player.VipLevel < tier.need_vip) Say(VipTooLow);
         else if (Player.IsGoldFulfil((uint)tier.cost))
         {
-            ZORUR.GameDataMgr.heroData.CacheBeforHeroList();
             if (worshipData is { } data) data.mNumGold = data.totalGold;      // before the answer, which turns it into what was won
             isNotGet = true;
             MsgCaiShen.Instance.Req13301(Activity);

@@ -14,7 +14,7 @@ public sealed class MsgCaiShen : Handler<MsgCaiShen>
         On<Push13302>(Push13302);
     }
 
-    public void Req13301(uint activityId) => Send(new Request13301 { activityID = activityId });
+    public void Req13301(uint activityId) => Pay(new Request13301 { activityID = activityId });
 
     static void Push13302(ServerMessage message)
     {
