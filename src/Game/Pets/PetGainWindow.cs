@@ -53,6 +53,7 @@ public sealed class PetGainWindow : ItemBase
     public void OpenWindow(int depth)
     {
         ZEventCenter.AddEventListener(MsgPet.Hatched, OnHatched);
+        ZEventCenter.AddEventListener(MsgPet.NestOpened, OnNestOpened);
         ZEventCenter.AddEventListener(MsgLevel.EV_CHAPTER_PUSH_BOX, RefreshBoxes);
         ZEventCenter.AddEventListener(UIMgr.GuidedScreenClosed, OnScreenClosed);
         view.SetDepth(depth);
@@ -177,18 +178,10 @@ public sealed class PetGainWindow : ItemBase
         if (Cards.isJump500Gain) Buy();
         else ZORUR.FaceCenter.OpenDialogFace(Text(BuyNest), DialogType.Use_NoMoreTips, [Buy], [Text(Sure), Text(Cancel)], functionID: Hatching);
 
-        void Buy()
-        {
-            ZEventCenter.AddEventListener(MsgPet.NestOpened, OnNestOpened);
-            MsgPet.Instance.ReqOpenGainType((uint)Pets.GoodOpenGainType);
-        }
+        static void Buy() => MsgPet.Instance.ReqOpenGainType((uint)Pets.GoodOpenGainType);
     }
 
-    void OnNestOpened(ZEvent ev)
-    {
-        ZEventCenter.RemoveEventListener(MsgPet.NestOpened, OnNestOpened);
-        RefreshNests(used: 0);
-    }
+    void OnNestOpened(ZEvent ev) => RefreshNests(used: 0);
 
     /// <param name="used">The nest whose egg has just hatched.</param>
     void RefreshNests(uint used)

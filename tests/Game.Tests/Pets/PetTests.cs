@@ -207,6 +207,21 @@ public sealed class PetTests : FeatureJourney
         Until(() => Player.Copper == few - plain);
     }
 
+    [Fact]
+    public void A_nest_may_be_bought_in_a_dialog_that_outlived_the_nests()
+    {
+        Begin(wolves: 0, static player => player.Wealth[ItemData.GOLD] = 100_000);
+        ZORUR.FaceCenter.OpenCardFace(CardFaceMdt.CardToggle.PetGain);
+        Tap("Button_onceOpen_go");
+        Until(() => Shows("DialogFace"));
+        ZORUR.UIMgr.ForceDestroy(PanelID.CardFace);
+        EDebug.CurrentLogLevels = LogLevel.EXCEPT;
+        Tap("DialogFace/Btn_go/OKBtn_sp");
+        Until(() => Player.Pets.OpenNests.Count > 0);
+        AwaitAnswers();
+        Assert.DoesNotContain("EXCEPT", TestFolder.Errors(game.Options.DataFolder), StringComparison.Ordinal);
+    }
+
     sealed class AlwaysLast : Random
     {
         public override int Next(int maxValue) => Math.Max(0, maxValue - 1);

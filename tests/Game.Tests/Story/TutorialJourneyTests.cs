@@ -37,6 +37,22 @@ public sealed class TutorialJourneyTests : NewcomerTest
     }
 
     [Fact]
+    public void Who_taps_another_recruit_while_the_lesson_s_own_is_on_its_way_misses_nothing()
+    {
+        Enter("name 云岚", "stage 1001", "guide 999997", "guide 1001");
+        PlayUntil(() => Target?.Name == "EliteCardOne_btn", 5);
+        lock (server.World.Gate)
+        {
+            Assert.Null(hand.Tap("Buttonpos_go/EliteCardOne_btn"));
+            game.StepFor(1);
+            hand.Tap("CommonCardOne_btn");
+            game.StepFor(1);
+        }
+        PlayUntil(() => ZORUR.GameDataMgr.guideData.IsActivedGuideGroup(1003), 5);
+        Assert.Equal(["认识新人", "看过新人", "点阵容"], seen.SkipWhile(static step => step != "认识新人").Take(3));
+    }
+
+    [Fact]
     public void Enemies_and_the_ground_are_there_to_be_tapped()
     {
         Enter(["name 云岚", "stage 1002", "level 3", "hero 1012",
