@@ -55,13 +55,12 @@ public sealed class TutorialJourneyTests : NewcomerTest
     [Fact]
     public void Enemies_and_the_ground_are_there_to_be_tapped()
     {
-        Enter(["name 云岚", "stage 1002", "level 3", "hero 1012",
+        Enter(["name 云岚", "stage 1002", "level 3", "lineup 5 1010 1012",
             .. new[] { 999997, 1001, 1002, 1003, 1004, 1010, 1011, 1012, 1013, 1103 }.Select(static group => $"guide {group}")]);
         Transform? focus = null;
-        ZEventCenter.AddEventListener(HeroMgr.FOCUS_ATTACK, ev => focus ??= (Transform)ev.arg!);
+        ZEventCenter.AddEventListener(HeroMgr.FOCUS_ATTACK, ev => focus = (Transform)ev.arg!);
         PlayUntil(() => seen.Contains("点敌人"), 5);
-        Until(() => focus != null);
-        Assert.Equal(5002, focus!.Object.Get<CombatEntity>()!.id);
+        Until(() => focus?.Object.Get<CombatEntity>()?.id == 5002);      // though a robber may stand before the archer
         PlayUntil(() => seen.Contains("点地面"), 8);
         var start = HeroMgr.instance.captain!.position;
         Watch(0.5);

@@ -71,14 +71,11 @@ public sealed partial class Guide3dFightFaceMdt : MediatorBase<Guide3dFightUIPan
         SetClickBoxSize(unitSize);
     }
 
-    /// <summary>Where the ring lies and the press goes.</summary>
-    static Vector3? Body(CombatEntity unit) => unit.Object.Find("waistpoint")?.Transform.Position;
-
     /// <summary>The camera may still be on its way.</summary>
     public void ZUpdate()
     {
         if (targer.Alive() is { } unit)
-            view.Obj_click_go.Transform.Position = JSUtil.WorldToNgui(Body(unit) ?? unit.position);
+            view.Obj_click_go.Transform.Position = JSUtil.WorldToNgui(unit.Object.Find("waistpoint")?.Transform.Position ?? unit.position);
     }
 
     /// <returns>False when the way there can't be shown: then nothing is explained either.</returns>
@@ -117,12 +114,11 @@ public sealed partial class Guide3dFightFaceMdt : MediatorBase<Guide3dFightUIPan
         delayId = BehaviourUtil.DelayCall(OrderAfter, () => OnTap(unit, spot));
     }
 
-    /// <summary>Hands the press to the battle, as if there had been no hint over it.</summary>
+    /// <summary>Gives the order that the press means: an enemy is attacked even if somebody stands before him.</summary>
     static void OnTap(CombatEntity? unit, Vector3 spot)
     {
-        if (Camera.Main.Alive() is not { } camera) return;
-        var at = unit is null ? spot : unit.Alive() is { } alive ? Body(alive) : null;
-        if (at is { } place) GesturesMgr.instance?.OnTap(camera.WorldToScreen(place));
+        if (unit.Alive() is { } enemy) HeroMgr.instance.FocusAttack(enemy);
+        else if (unit is null && Camera.Main.Alive() is { } camera) GesturesMgr.instance?.OnTap(camera.WorldToScreen(spot));
     }
 
     void OnGameLose(ZEvent ev) => OnFightClick(isLost: true);
