@@ -98,10 +98,12 @@ public sealed class World : IDisposable
         return Transaction;
     }
 
-    /// <summary>Has state that is about to be handed out come back when what is being done fails.</summary>
+    /// <summary>
+    /// Has state that is about to be handed out come back when what is being done fails. Who only looks, without the gate, has no part in that.
+    /// </summary>
     internal T Watched<T>(T state) where T : class
     {
-        Transaction?.Watch(state);
+        if (Gate.IsHeldByCurrentThread) Transaction?.Watch(state);
         return state;
     }
 
