@@ -211,7 +211,7 @@ sealed class FriendBosses : Feature
     /// <summary>
     /// Friends whom nobody plays find bosses of their own, and help with those that were shared. They don't take the one that the player is fighting from him.
     /// </summary>
-    void Live(Player player)
+    internal void Live(Player player)
     {
         var friends = player.Social.Friends.Select(World.Robots.Find).OfType<Robot>().Where(robot => robot.Away(Now) == 0).ToArray();
         if (friends.Length == 0) return;
