@@ -176,7 +176,9 @@ sealed class AllianceDungeon : Feature
         if (alliance.Dungeon.Week != week)
             alliance.Dungeon = new()
             {
-                Week = week, Day = Math.Max(week * Week - FromMondayOn, Player.Today(world) + 1 - world.Today), Boss = world.Tables.All<JSCBossCfg>().Values.Where(static row => row.bigtype == OfDungeon).Min(static row => row.id)
+                Week = week,
+                Day = Math.Max(week * Week - FromMondayOn, Player.Today(world) + 1 - world.Today),
+                Boss = world.Tables.All<JSCBossCfg>().Values.Where(static row => row.bigtype == OfDungeon).Min(static row => row.id)
             };
         return alliance.Dungeon;
     }
