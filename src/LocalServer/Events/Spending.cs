@@ -7,7 +7,7 @@ namespace Bannerhall.LocalServer;
 sealed class Spending : Feature
 {
     const int WeekRank = 1, DayRank = 2, WeekPromise = 3, DayLetter = 21, WeekLetter = 22;
-    const uint DaysOfWeek = 5;      // on which the robots spend
+    const uint DaysOfWeek = 7;      // the robots spend on each, so the first of them get past what a prize asks for
 
     public override void BeginDay(Player player)
     {

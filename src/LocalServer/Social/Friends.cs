@@ -131,7 +131,7 @@ sealed class Friends : Feature
     [Route(12323)]
     Response12323 List(Request12323 ask, Player player) => new()
     {
-        friendList = [.. Tell(player.Social.Friends, BuddyUnit.Friend, player), .. Tell(player.Social.Blocked, BuddyUnit.Blocked, player)],
+        friendList = player.TellAll(player.Social.Friends.Concat(player.Social.Blocked), World),
     };
 
     [Route(12325)]

@@ -51,11 +51,15 @@ partial class Player
         return record;
     }
 
+    /// <summary>Friends and who is blocked. Clients list them as they come: who has sent stamina first, then who is there.</summary>
+    public FriendRecord[] TellAll(IEnumerable<uint> people, World world) =>
+        [.. people.Where(Social.Knows).Select(id => Tell(id, Social.Blocked.Contains(id) ? BuddyUnit.Blocked : BuddyUnit.Friend, world))
+            .OrderByDescending(static record => record.canReceiveGift).ThenByDescending(static record => record.online)];
+
     /// <summary>Tells the client anew of some who are friends or blocked.</summary>
     public void TellOf(IEnumerable<uint> people, World world)
     {
-        FriendRecord[] records =
-            [.. people.Where(Social.Knows).Select(id => Tell(id, Social.Blocked.Contains(id) ? BuddyUnit.Blocked : BuddyUnit.Friend, world))];
+        var records = TellAll(people, world);
         if (records.Length > 0) Push(new Push12302 { friendList = records });
     }
 

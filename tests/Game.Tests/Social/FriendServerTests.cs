@@ -118,4 +118,15 @@ public sealed class FriendServerTests
         game.Ask(new Request12321());
         Assert.Empty(friends);
     }
+
+    [Fact]
+    public void Who_has_sent_stamina_is_told_first_then_who_is_there()
+    {
+        using var game = Play();
+        var (away, here, giver) = (Somebody(game, isHere: false).Id, Somebody(game, isHere: true).Id,
+            game.Server.World.Robots.Near(30).Last(robot => robot.Away(game.Server.World.Clock.Now) > 0).Id);
+        game.Prepare(player => (player.Social.Friends, player.Social.Gifts) = ([away, here, giver], [giver]));
+        var told = Assert.IsType<Response12323>(game.Ask(new Request12323()).msgBody).friendList!;
+        Assert.Equal([giver, here, away], told.Select(static record => record.roleID));
+    }
 }

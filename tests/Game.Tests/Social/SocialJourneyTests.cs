@@ -185,4 +185,22 @@ public sealed class SocialJourneyTests : FeatureJourney
         MsgLiaoTian.Instance.ReqSiLiao(partner, "你好");
         Until(() => ZORUR.GameDataMgr.liaoTianData.GetPrivateChatTargetList() is [{ isOnline: 1 }]);
     }
+
+    [Fact]
+    public void Giving_to_all_is_grey_once_all_have_something_and_a_tap_still_answers()
+    {
+        SignIn(player =>
+        {
+            player.Level = 30;
+            player.BeginDay(World);
+            player.Social.Friends = [Somebody.Id];
+        });
+        Screens.OpenBuddyFace(BuddyFaceMdt.BuddyToggle.BuddyList);
+        Until(() => Shows("BuddyFace"));
+        var button = Screens.buddyFaceMdt!.view.OenKeyAway_btn;
+        Until(() => button.Normal == Color.White);
+        Tap("OenKeyAway_btn");
+        Until(() => button.Normal != Color.White);
+        Assert.True(button.Object.Get<BoxCollider>()!.Enabled);
+    }
 }

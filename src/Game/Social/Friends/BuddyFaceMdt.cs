@@ -141,6 +141,8 @@ public sealed partial class BuddyFaceMdt : MediatorBase<BuddyUIPanel>, IZUpdate
         view.Buddy_redHint_ny.Active = Buddies.IsCanGetGift(false);
         view.Waiting_redHint_ny.Active = Buddies.WaitingRedHint();
         foreach (var button in (Sprite[])[view.AllAgree, view.AllDisagree]) JSUtil.SetButtonState(button.Object, Buddies.GetWaitingList().Count > 0);
+        JSUtil.SetButtonState(view.OenKeyAway_btn.Object, Buddies.CanGetGift(isTap: false), isActiveCollider: true);      // a tap tells why not
+        JSUtil.SetButtonState(view.OenKeyGet_btn.Object, Buddies.IsCanGetGift(isTap: false), isActiveCollider: true);
         var friends = Buddies.GetBuddyList();
         shown = FaceToggle switch
         {
