@@ -74,6 +74,7 @@ public sealed partial class BossFinishFaceMdt : MediatorBase<BossFinishUIPanel>
         view.Label_add_exp_txt.Text = Text(won.roleExp);
         view.bg04_txt.Text = JSUtil.FormatUIString(Exp);
         view.exp_go.Active = won.roleExp > 0 || type is not (FriendBoss or ShiliBoss);
+        view.end_sp.SpriteName = "txt_tiaozhanjieshu";
         switch (type)
         {
             case FriendBoss: ShowHurt(Enemies._BossConsumeHp, Bosses.GetBossUnit()?.maxHp ?? 0); break;
@@ -90,6 +91,7 @@ public sealed partial class BossFinishFaceMdt : MediatorBase<BossFinishUIPanel>
                 break;
             case var _ when IsTopTen: ShowTopTen(); break;
             case zhengba_building_boss:
+                if (Flow.functionType != FunctionType.CBT_zhengba_building_boss) view.end_sp.SpriteName = "txt_zhandoushengli";
                 // Players have no guardian's health, and supplies stand where others read their experience.
                 view.Label_preHurt_txt.Object.Active = Flow.functionType == FunctionType.CBT_zhengba_building_boss;
                 view.Label_preHurt_txt.Text = JSUtil.FormatUIString(BossHasLeft,
