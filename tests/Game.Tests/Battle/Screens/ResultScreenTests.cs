@@ -78,6 +78,20 @@ public sealed class ResultScreenTests : ScreenTest
         Assert.Equal(isFirst, hand.Find("firstWords_txt") != null);
     }
 
+    [Fact]
+    public void Defeat_leads_to_whoever_could_wear_something_better()
+    {
+        var heroes = ZORUR.GameDataMgr.heroData;
+        foreach (var id in squad) heroes.GetHeroUnit((uint)id)!.lv = 5;
+        var sword = new EquipUnit { equipId = "sword", id = 3063011 };
+        sword.InitGemstoneData();
+        ZORUR.GameDataMgr.equipData.AddEquipUnitOnList(sword);
+        ZORUR.FaceCenter.OpenLoseFace();
+        Until(() => hand.Text("LoseUI/Label_title")?.Contains("的装备还能更好", StringComparison.Ordinal) == true);
+        Until(() => hand.Tap("Sprite_mingge_sp") == null);
+        Until(() => heroes.CurSeleteHeroId == heroes.WithPoorGear?.id);
+    }
+
     [Theory]
     [InlineData(4, 10, 0, "朱砂娘才3级")]
     [InlineData(3, 10, 0, "等4人还没练到5级")]
