@@ -2,6 +2,7 @@ using System.Collections.Concurrent;
 using Bannerhall.ContentBuilder;
 using Bannerhall.Game;
 using Bannerhall.Game.Tests;
+using Bannerhall.LocalServer;
 
 namespace Bannerhall.Year;
 
@@ -13,19 +14,25 @@ static class Bosses
 {
     const int Raiding = 1, OfDungeon = 2, Guardian = 4;      // kinds of their table
 
-    /// <summary>The power that the year shows at a level.</summary>
-    static readonly (int Level, double Power)[] usual = [(20, 14_000), (26, 33_000), (34, 67_000), (42, 140_000), (50, 230_000), (57, 370_000), (65, 530_000),
-        (72, 650_000), (80, 780_000), (90, 930_000)];
+    static readonly int[] levels = [20, 30, 42, 50, 58, 65, 75, 90];
 
     public static void Measure(TableSet tables)
     {
+        var places = tables.Rows<JSCHeroEmbattleCfg>().Select(static row => row.level).ToArray();
         ConcurrentDictionary<int, string> told = [];
         Parallel.ForEach(tables.Rows<JSCBossCfg>().Where(static row => row.bigtype is Raiding or OfDungeon or Guardian),
             new ParallelOptions { MaxDegreeOfParallelism = 4 }, row =>
             told[row.id] = $"{row.id} {row.name}: " + (row.bigtype == Guardian
                 ? $"overcome at {Fights.Needed(row.CheckpointId, Math.Min(90, row.initLv), _ => ZhengbaManager.instance.cur_boss_cfg = row):#,0}"
-                : string.Join(", ", usual.Where((_, i) => i % 3 == 0).Select(it => $"level {it.Level} {Taken(row, it.Level, it.Power) / it.Power:0.0}"))));
+                : string.Join(", ", levels.Select(level => Tell(row, level)))));
         foreach (var (_, line) in told.OrderBy(static it => it.Key)) Console.WriteLine(line);
+
+        string Tell(JSCBossCfg row, int level)
+        {
+            var power = UsualPlayer.PowerAt(level);
+            var taken = Taken(row, level, Fights.OfFighters(power, places.Count(from => from <= level))) / power;
+            return $"level {level} {taken:0.0}" + (row.bigtype == OfDungeon ? $" ({AllianceDungeon.UsualDamage(row, power) / power:0.0})" : "");
+        }
     }
 
     public static double Taken(JSCBossCfg row, int level, double power, int[]? heroes = null)

@@ -84,12 +84,11 @@ sealed partial class YearPlayer
 
     void FightDungeon(Alliance own)
     {
-        const uint damageOfPower = 30;
         if (!IsOpen(33)) return;
         Repeat(() => world.Tables.Find<JSCBossCfg>(own.Dungeon.Boss) is { } boss && Do(new Request10021 { customID = (uint)boss.CheckpointId })
             && Do(new Request10023
             {
-                customID = (uint)boss.CheckpointId, battleState = Won, optParams = new() { bossID = $"{boss.id}", lostHp = Strength * damageOfPower }
+                customID = (uint)boss.CheckpointId, battleState = Won, optParams = new() { bossID = $"{boss.id}", lostHp = AllianceDungeon.UsualDamage(boss, Strength) }
             }), 5);
     }
 

@@ -30,31 +30,51 @@ sealed class AllianceDungeon : Feature
 {
     const int OfDungeon = 2, Week = 7, ForRank = 1, ForRace = 2, ForKill = 3, Letter = 12;
     const int FromMondayOn = 3;      // days since 1970 begin on a Thursday
+    const int ClosedOn = 6;      // Sunday
     const uint Alive = 1, Dead = 2;
 
     /// <summary>What each point of power takes of a boss in a fight, as long as he can't fell the fighter early (tests/Year -- bosses).</summary>
-    const double DamageOfPower = 30;
+    const double DamageOfPower = 22, Decline = 1.5;
+
+    /// <summary>The power with which somebody falls so early that he does half of that, by the level of the boss.</summary>
+    static readonly (double Level, double Power)[] halves = [(40, 1_000), (45, 19_000), (50, 73_000), (55, 130_000), (60, 385_000), (65, 470_000)];
 
     public override void BeginDay(Player player) => player.DungeonFights = 0;
 
-    /// <summary>Robots fight once in their hours.</summary>
+    /// <summary>The alliance's robots fight, and those of its rival.</summary>
     public static void Visit(Alliance alliance, World world)
+    {
+        LetRobotsFight(alliance, world);
+        if (RivalOf(alliance, world) is { } rival) LetRobotsFight(rival, world);
+    }
+
+    /// <summary>Each fights once a day in its hours, also on days on which nobody looked.</summary>
+    static void LetRobotsFight(Alliance alliance, World world)
     {
         var run = Run(alliance, world);
         var today = Player.Today(world);
-        if (run.Day != today)
+        for (; run.Day < today; run.Day++)
         {
-            run.Day = today;
+            Fight(run.Day, static _ => true);
             run.Fought.Clear();
         }
-        foreach (var robot in alliance.Robots(world).ToList())
-            if (robot.Away(world.Clock.Now) < Player.SinceDayBegan(world) && run.Fought.Add(robot.Id) && world.Tables.Find<JSCBossCfg>(run.Boss) is { } boss)
-                Hit(boss, robot.Id, UsualDamage(boss, robot.Power), alliance, world);
+        Fight(today, robot => robot.Away(world.Clock.Now) < Player.SinceDayBegan(world));
+
+        void Fight(long day, Func<Robot, bool> hasPlayed)
+        {
+            if ((day + FromMondayOn) % Week == ClosedOn) return;
+            foreach (var robot in alliance.Robots(world).Where(hasPlayed).ToList())
+                if (run.Fought.Add(robot.Id) && world.Tables.Find<JSCBossCfg>(run.Boss) is { } boss)
+                    Hit(boss, robot.Id, UsualDamage(boss, robot.Power), alliance, world);
+        }
     }
 
-    /// <summary>What a fight takes of a boss. Whoever is weaker than a usual player of the boss's level falls before the time is over.</summary>
-    internal static uint UsualDamage(JSCBossCfg boss, double power) =>
-        (uint)(power * DamageOfPower * Math.Min(1, Math.Pow(power / UsualPlayer.PowerAt(boss.initLv), 1.5)));
+    /// <summary>What a fight takes of a boss.</summary>
+    internal static uint UsualDamage(JSCBossCfg boss, double power)
+    {
+        var strength = Math.Pow(power / UsualPlayer.Between(halves, boss.initLv), Decline);
+        return (uint)(power * DamageOfPower * strength / (1 + strength));
+    }
 
     [Route(13001)]
     Response13001 Tell(Request13001 ask, Player player)
@@ -67,7 +87,6 @@ sealed class AllianceDungeon : Feature
         var boss = World.Tables.Find<JSCBossCfg>(id);
         Refuse.If(boss is not { bigtype: OfDungeon }, Code.BadRequest);
         var rival = RivalOf(own, World);
-        if (rival != null) Visit(rival, World);
         var rules = World.Tables.All<JSCUnionLevelBuffCfg>().Keys.Order().ToList();
         return new()
         {
@@ -157,7 +176,9 @@ sealed class AllianceDungeon : Feature
         if (alliance.Dungeon.Week != week)
             alliance.Dungeon = new()
             {
-                Week = week, Boss = world.Tables.All<JSCBossCfg>().Values.Where(static row => row.bigtype == OfDungeon).Min(static row => row.id)
+                Week = week,
+                Day = Math.Max(week * Week - FromMondayOn, Player.Today(world) + 1 - world.Today),
+                Boss = world.Tables.All<JSCBossCfg>().Values.Where(static row => row.bigtype == OfDungeon).Min(static row => row.id)
             };
         return alliance.Dungeon;
     }

@@ -7,8 +7,10 @@ namespace Bannerhall.LocalServer;
 /// <summary>The boss of all servers and who has done what to it.</summary>
 public sealed class WorldBossState
 {
+    public const uint FirstLevel = 60;
+
     public long Event { get; set; }
-    public uint Level { get; set; } = 60;
+    public uint Level { get; set; } = FirstLevel;
     public double Health { get; set; }
     public Dictionary<uint, double> Damage { get; set; } = [];
     public uint Killer { get; set; }
@@ -42,7 +44,7 @@ sealed class WorldBoss : Feature
     const int OfKiller = 1, OfPlayers = 2, Letter = 51, KillerLetter = 52;      // letters of "mail"
     const int Round = 15, OnStage = 20, Ranked = 20;
     const int LastFight = 180;      // seconds that those have to finish who began in time
-    const double DamageOfPower = 60, ShareOfRobots = 0.7;      // what robots alone would do to the boss in one event
+    const double DamageOfPower = 60, ShareOfRobots = 0.7;      // what robots alone would do in one event to a boss of FirstLevel
     const uint Units = 100_000_000;
 
     readonly HashSet<uint> present = [];
@@ -63,7 +65,8 @@ sealed class WorldBoss : Feature
     }
 
     JSCBossCfg Boss => World.Tables.Find<JSCBossCfg>(Row)!;
-    double MostHealth(WorldBossState state) => (Boss.initHp + (double)Boss.GrowthHp * state.Level) * 10_000;
+    double MostHealth(WorldBossState state) => HealthAt(state.Level);
+    double HealthAt(uint level) => (Boss.initHp + (double)Boss.GrowthHp * level) * 10_000;
 
     WorldBossState State
     {
@@ -131,7 +134,7 @@ sealed class WorldBoss : Feature
         var fighters = World.Robots.ByPower.Where(robot => robot.Away(Now) == 0).Take(Ranked * 4).ToArray();
         var power = Math.Max(1, fighters.Sum(static robot => (double)robot.Power));
         foreach (var robot in fighters)
-            Hit(boss, robot.Id, robot.Power / power * MostHealth(boss) * ShareOfRobots * passed / Rule(Fighting) * (0.5 + Random.NextDouble()));
+            Hit(boss, robot.Id, robot.Power / power * HealthAt(WorldBossState.FirstLevel) * ShareOfRobots * passed / Rule(Fighting) * (0.5 + Random.NextDouble()));
         TellHealth(boss);
     }
 

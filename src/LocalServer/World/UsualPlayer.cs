@@ -29,7 +29,8 @@ static class UsualPlayer
     /// <summary>The first day on which he has that level.</summary>
     public static int DayOf(uint level) => (int)Between(days, level);
 
-    static double Between((double At, double Value)[] points, double at)
+    /// <summary>What a curve says there; beyond its ends what it says at them.</summary>
+    public static double Between((double At, double Value)[] points, double at)
     {
         var next = Array.FindIndex(points, point => point.At >= at);
         if (next <= 0) return points[next == 0 ? 0 : ^1].Value;

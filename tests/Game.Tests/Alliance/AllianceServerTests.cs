@@ -270,6 +270,25 @@ public sealed class AllianceServerTests
     }
 
     [Fact]
+    public void Members_fight_in_the_dungeon_on_days_on_which_nobody_looks()
+    {
+        using var game = Found();
+        var world = game.Server.World;
+        lock (world.Gate)
+        {
+            world.Clock.Advance(TimeSpan.FromDays(200));      // they hardly rise any more from day to day
+            while (DateTimeOffset.FromUnixTimeSeconds(world.Clock.Now).DayOfWeek != DayOfWeek.Tuesday) world.Clock.Advance(TimeSpan.FromDays(1));
+            var (own, member) = (Own(game), world.Robots.ByPower[0]);
+            AllianceDungeon.Visit(own, world);      // the week has begun
+            var boss = world.Tables.All<JSCBossCfg>().Values.Single(static row => row is { bigtype: 2, nextBossID: 0 });
+            (own.Members[member.Id], own.Dungeon.Boss) = (new(), boss.id);
+            world.Clock.Advance(TimeSpan.FromDays(3));
+            AllianceDungeon.Visit(own, world);
+            Assert.InRange(own.Dungeon.Hurt[boss.id][member.Id] / (double)AllianceDungeon.UsualDamage(boss, member.Power), 2.9, 4.2);
+        }
+    }
+
+    [Fact]
     public void A_boss_of_the_dungeon_keeps_its_wounds_and_makes_way_when_it_falls()
     {
         using var game = Found();

@@ -78,6 +78,7 @@ public sealed class PetTests : FeatureJourney
         Grow(PetUpgrowFaceMdt.PetToggle.upTrain);
         Tap("Button_onceTrain_go");
         Until(() => Shows("Button_breach_go"), "a way through");
+        AwaitAnswers();      // what the last training has made of its attributes comes as news of its own
         var (attack, used) = (Pets.GetPetUnit(Mine)!.Attack, 500 - Player.Holds(Dew));
         Assert.Equal(used, Pet(Mine).Eaten[Dew]);
         Tap("Button_breach_go");

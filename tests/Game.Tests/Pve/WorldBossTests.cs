@@ -77,6 +77,19 @@ public sealed class WorldBossTests : FeatureJourney
         Tap("fightButton");
     }
 
+    [Fact]
+    public void A_boss_that_nobody_could_fell_comes_back_weaker_until_the_others_do()
+    {
+        SignIn(player =>
+        {
+            World.Features.Single(feature => feature.Command(player, "worldboss", [2, 100]));
+            var boss = World.Shared<WorldBossState>();
+            (boss.Level, boss.Health) = (20, boss.Health * 0.55);      // about what it has at that level
+            World.Clock.Advance(TimeSpan.FromMinutes(29));
+        });
+        Until(() => Boss.IsBossKilled);
+    }
+
     void Kill()
     {
         lock (World.Gate) (World.Shared<WorldBossState>().Health, World.Shared<WorldBossState>().Killer) = (0, 9);

@@ -6,11 +6,14 @@ public sealed class TutorialJourneyTests : NewcomerTest
     [Fact]
     public void Who_does_what_the_hand_points_at_learns_everything()
     {
+        var pointed = 0;
+        ZEventCenter.AddEventListener(GuideMgr.StepBegun, ev => pointed += ev.arg is GuideVO { cfg.des: "点头像" } ? 1 : 0);
         Enter();
         PlayUntil(() => ZORUR.GameDataMgr.guideData.IsActivedGuideGroup(1013), 20);
         Assert.Equal(2, Player.Fighting!.Count(static place => place.heroID > 0));
         Assert.Contains(ZORUR.GameDataMgr.heroData.GetHeroListFighting(), static hero => hero.lv > 1);      // nobody on the bench was trained
         Assert.True(ZORUR.GameDataMgr.heroData.GetHeroUnit(1012)!.IsOwned);      // whose chips had waited
+        Assert.Equal(1, pointed);      // an enemy who falls at once would take the hand with him
         Assert.Empty(seen.Intersect(["回城", "回城练手"]));      // a won fight leads into the city where the lesson is
         Assert.Equal("点阵容", seen[seen.IndexOf("看过新人") + 1]);      // and one press home from the draws
     }
@@ -21,6 +24,13 @@ public sealed class TutorialJourneyTests : NewcomerTest
         Enter("name 云岚", "stage 1001", "guide 999997", "guide 1001", "guide 1002", "guide 1012");      // and yet he has nobody new to place
         PlayUntil(() => ZORUR.GameDataMgr.guideData.IsActivedGuideGroup(1003), 5);
         PlayUntil(() => IsShown("SceneInfoFace"), 5);
+
+        // Whatever else may leave the mask behind, one press takes it away.
+        Assert.Null(Step);
+        var mask = ZORUR.FaceCenter.guideFaceMdt!.view.fullBox_tex.Object;
+        mask.Active = true;
+        Assert.Null(game.Tap(hand, "GuideFace/fullBox_tex"));
+        Assert.False(mask.Active);
     }
 
     [Fact]
@@ -50,6 +60,22 @@ public sealed class TutorialJourneyTests : NewcomerTest
         }
         PlayUntil(() => ZORUR.GameDataMgr.guideData.IsActivedGuideGroup(1003), 5);
         Assert.Equal(["认识新人", "看过新人", "点阵容"], seen.SkipWhile(static step => step != "认识新人").Take(3));
+    }
+
+    [Fact]
+    public void A_screen_that_opens_late_is_not_tapped_before_its_hand_is_there()
+    {
+        Enter("name 云岚", "stage 1001", "guide 999997", "guide 1001");
+        PlayUntil(() => Target?.Name == "Button_recruit_go", 5);
+        ZORUR.GuideMgr.OpenGuide(ZORUR.GameDataMgr.guideData.GetGuideVO(10022, isGm: true)!);
+        game.StepFor(2.1);
+        Assert.True(ZAD.GlobalGOMgr.IsClick2D);      // nobody waits for ever
+        ZORUR.FaceCenter.OpenCardFace(CardFaceMdt.CardToggle.Card);
+        Until(() =>
+        {
+            Assert.NotNull(hand.Tap("CommonCardOne_btn"));
+            return Target?.Name == "EliteCardOne_btn";
+        });
     }
 
     [Fact]

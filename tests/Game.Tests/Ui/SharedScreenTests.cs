@@ -66,6 +66,19 @@ public sealed class SharedScreenTests : ScreenTest
     }
 
     [Fact]
+    public void A_title_bar_that_comes_after_its_screen_has_the_way_back()
+    {
+        ZORUR.FaceCenter.OpenHeroFace(HeroFaceMdt.FaceStateEnum.Strengthen);
+        Until(() => ZORUR.UIMgr.isOpenFace(PanelID.HeroFace));
+        ZORUR.FaceCenter.OpenTileFace();
+        var bar = ZORUR.FaceCenter.tileFaceMdt!;
+        Until(() => bar.isOpen);
+        Assert.True(bar.view.Button_back_go.ActiveInHierarchy);
+        Listener.Of(bar.view.Button_back_go).OnClick();
+        Until(() => !ZORUR.UIMgr.isOpenFace(PanelID.HeroFace));
+    }
+
+    [Fact]
     public void Help_pages_switch_and_show_what_can_be_won()
     {
         ZORUR.FaceCenter.OpenHelpPlus(["1", "999999", "2"]);

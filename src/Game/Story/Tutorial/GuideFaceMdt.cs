@@ -55,7 +55,20 @@ public sealed partial class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
         HideParts();
     }
 
-    public override void OnOpen() => Refresh();
+    public override void OnOpen()
+    {
+        While(open: UIMgr.ON_OPENED_NEW, LookIn);
+        Refresh();
+    }
+
+    /// <summary>The screen that the step is about has kept the player waiting: now that it is here, no tap must be faster than the mask.</summary>
+    void LookIn(PanelVO opened)
+    {
+        if (!isShown && guideVO is { } step && step == Tutorial.guideVO && opened.id == ScreenOf(step)) Refresh();
+    }
+
+    static PanelID ScreenOf(GuideVO step) =>
+        step.forceClickBtnType == (int)ForceClickBtnType.BackClick ? PanelID.TileFace : (PanelID)step.forceClickPanelID;
 
     /// <summary>Looks for the target of the tutorial's present step, and shows the step when it can be pressed.</summary>
     public void Refresh()
@@ -63,7 +76,7 @@ public sealed partial class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
         BehaviourUtil.StopRoutine(lookID);
         if (go == null || Tutorial.guideVO is not { Kind: GuideFunctionType.force_click } step) return;
         GiveBack();
-        if (!isMove) HideParts();
+        HideParts(keepsFinger: isMove);      // a mask that stayed would itself cover the target
         ZEventCenter.AddEventListener(GameMgr.GAMELOST, OnGameLose);
         (guideVO, soughtSince, isShown) = (step, Now, false);
         Tutorial.LockScreen();      // its screen may just be opening: a second tap must not lead elsewhere
@@ -103,9 +116,9 @@ public sealed partial class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
     {
         target = view.fullBox_tex.Transform;
         if (IsOnMask) return Sight.There;
-        var screen = guideVO!.forceClickBtnType == (int)ForceClickBtnType.BackClick ? PanelID.TileFace : (PanelID)guideVO.forceClickPanelID;
+        var screen = ScreenOf(guideVO!);
         if (!ZORUR.UIMgr.isOpenFace(screen)) return Sight.Closed;
-        if (ZORUR.UIMgr.GetMediator(screen)!.IsGuideDone(guideVO.forceClickBtnType)) return Sight.Done;
+        if (ZORUR.UIMgr.GetMediator(screen)!.IsGuideDone(guideVO!.forceClickBtnType)) return Sight.Done;
         target = GetButtonTr();
         if (target is not { Object.ActiveInHierarchy: true }) return Sight.Missing;
         FinishTweens<TweenPosition>(target);
@@ -283,8 +296,12 @@ public sealed partial class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
         if (buttonTr.Alive() is { } target) Listener.Of(target.Object).Click.Invoke(target.Object);
     }
 
-    /// <summary>Something below may close on a press beside the target.</summary>
-    static void OnFullBox() => FullBoxTapped.Raise();
+    /// <summary>Something below may close on a press beside the target. Without a step there is nothing to press: then the mask has to go.</summary>
+    void OnFullBox()
+    {
+        if (guideVO == null || guideVO != Tutorial.guideVO) Abandon();
+        else FullBoxTapped.Raise();
+    }
 
     public void Finish()
     {

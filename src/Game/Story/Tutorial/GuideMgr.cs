@@ -65,10 +65,11 @@ public sealed partial class GuideMgr
     });
 
     /// <summary>
-    /// The hero, while the player sees a living enemy before him. The blow that fills his rage is often the last of its wave: the lesson waits for the next.
+    /// The hero, while the player sees an enemy who outlives the blow under way. That which fills his rage is often the last of its wave: the lesson
+    /// waits for the next.
     /// </summary>
-    static CombatEntity? UnitToStrike(int id) =>
-        GameMgr.instance?.GetEntityByID(true, id).Alive() is { atkTarget: { hp: > 0, IsInPicture: true } } hero ? hero : null;
+    static CombatEntity? UnitToStrike(int id) => GameMgr.instance?.GetEntityByID(true, id).Alive() is { atkTarget: { hp: > 0, IsInPicture: true } } hero
+        && NpcMgr.instance.GetAllMonsters().Exists(static enemy => enemy.hp > enemy.maxHp / 2 && enemy.IsInPicture) ? hero : null;
 
     /// <summary>Whether the enemy has fallen whom a lesson's hero was to strike: by a blow that was under way when the battle stopped for it.</summary>
     public static bool IsTargetGone(GuideVO step) =>

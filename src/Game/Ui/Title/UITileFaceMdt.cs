@@ -57,6 +57,9 @@ public sealed partial class UITileFaceMdt : MediatorBase<UITileFaceView>
         RollNumber();
         RefreshPlayerUI();
         RefreshBiaocheInfo();
+        // A screen that was faster than its bar must have its way back all the same.
+        if (ZORUR.UIMgr.Opened.LastOrDefault(static id => PanelData.GetPanelVO(id).reID != PanelID.None, PanelID.None) is not PanelID.None and var below)
+            SetShow(PanelData.GetPanelVO(below));
     }
 
     public override void OnClose()
