@@ -29,13 +29,13 @@ partial class MainFaceMdt
             (view.Button_pet_go, [NT_Pet_compose, NT_Pet_upLv, NT_Pet_upStar, NT_Pet_upTrian]),
             (view.Button_achievement_go, [NT_Achievement_up, NT_Achievement_reward]),
             (view.Button_equipUpgrade_go, [NT_Equip_Upgrade]),
-            (view.Goods_Button_godWeapon_go, [NT_GodEquip]),
             (view.Button_bazhentu_go, [NotifyTip_TorvanZhi]),
             (view.Button_heroStar_go, [NT_heroStar_active, NT_heroStar_artifice]));
         if (isSettled) Mark(view.Goods_Button_bag_go, NT_news);
         Mark(view.Goods_Button_equip_go, NT_prop_chip_com);
         MarkRow(view.firstNews_go,
-            (view.Button_team_go, [NT_hero_exchange_equip, NT_hero_streng_refine_equip, NT_heroSetTeam, NT_hero_streng_star_defSoul]),
+            (view.Button_team_go, [NT_hero_exchange_equip, NT_hero_streng_refine_equip, NT_heroSetTeam, NT_hero_streng_star_defSoul,
+                NT_GodEquip]),
             (view.Button_hero_go, [NT_hero_compose, NT_hero_jinhua, NT_hero_shengxing, NT_hero_shengji, NT_hero_skill_upgrade, NT_hero_peiyang, NT_heroSetTeam,
                 NT_hero_zhanhun_upgrade, NT_heroStar_active, NT_heroStar_artifice]),
             (view.Button_recruit_go, [NT_Card_CommonFree, NT_Card_EliteFree, NT_mingGe_qiYuan, NT_Card_CommonTenFree, NT_Card_EliteTenFree, NT_SoulBox]));

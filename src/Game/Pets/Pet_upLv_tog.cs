@@ -125,7 +125,7 @@ public sealed partial class PetFood : HeroBook
     public override void Show(uint id)
     {
         base.Show(id);
-        labelNum.Text = $"Exp{CfgMgr.Instance.GetItemCfg((int)id)?.add_value}";
+        labelNum.Text = $"经验{CfgMgr.Instance.GetItemCfg((int)id)?.add_value}";
     }
 }
 

@@ -208,8 +208,10 @@ sealed class FriendBosses : Feature
 
     List<BossBoxUnit> Boxes() => BossData.ReadBoxes(World.SettingText(KillBoxes));
 
-    /// <summary>Friends whom nobody plays find bosses of their own, and help with those that were shared.</summary>
-    void Live(Player player)
+    /// <summary>
+    /// Friends whom nobody plays find bosses of their own, and help with those that were shared. They don't take the one that the player is fighting from him.
+    /// </summary>
+    internal void Live(Player player)
     {
         var friends = player.Social.Friends.Select(World.Robots.Find).OfType<Robot>().Where(robot => robot.Away(Now) == 0).ToArray();
         if (friends.Length == 0) return;
@@ -221,7 +223,7 @@ sealed class FriendBosses : Feature
             found.Hunters.Add(player.Id);
             Tell(found);
         }
-        foreach (var boss in KnownTo(player).Where(static boss => boss is { IsAlive: true, IsShared: true }).ToList())
+        foreach (var boss in KnownTo(player).Where(boss => boss is { IsAlive: true, IsShared: true } && Row(boss).CheckpointId != player.Fighting).ToList())
             if (Random.NextDouble() < ChanceOfHelp && friends[Random.Next(friends.Length)] is var helper && boss.Hunters.Contains(helper.Id))
                 Hit(boss, helper.Id, helper.Power * DamageOfPower);
     }

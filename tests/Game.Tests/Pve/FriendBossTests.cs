@@ -67,6 +67,26 @@ public sealed class FriendBossTests : FeatureJourney
     }
 
     [Fact]
+    public void Friends_help_with_a_shared_boss_but_not_while_the_player_fights_it()
+    {
+        Find(health: 5000);
+        lock (World.Gate)
+        {
+            var bosses = World.Features.OfType<FriendBosses>().Single();
+            var now = World.Clock.Now;
+            Player.Social.Friends.AddRange(World.Robots.ByPower.Where(robot => robot.Away(now) == 0).Take(5).Select(static robot => robot.Id));
+            Boss.IsShared = true;
+            Boss.Hunters.UnionWith(Player.Social.Friends);
+            Player.Fighting = (uint)World.Tables.Find<JSCBossCfg>(Boss.Row)!.CheckpointId;
+            for (var i = 0; i < 20; i++) bosses.Live(Player);
+            Assert.Equal(5000u, Boss.Health);
+            Player.Fighting = 0;
+            for (var i = 0; i < 20; i++) bosses.Live(Player);
+            Assert.False(Boss.IsAlive);
+        }
+    }
+
+    [Fact]
     public void A_reward_beyond_the_days_number_is_refused_and_a_fight_for_nothing_asks_first()
     {
         Find(health: 100, static player => player.Hunt.Rewards = 5);

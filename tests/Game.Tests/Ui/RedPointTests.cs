@@ -27,10 +27,10 @@ public sealed class RedPointTests : ScreenTest
     {
         var screen = Place().Object;
         Points.Notify(NT_vip, true);
-        Points.CreatNotifyTemplateMC(screen, 20, NT_vip, 40, 40, 0);
+        Points.CreatNotifyTemplateMC(screen, 60, NT_vip, 40, 40, 0);
         Until(() => Points.isContainNotify(NT_vip));
         var dot = screen.Transform.Child(0).Object;
-        Assert.Equal((true, 1u, 20), (dot.Active, dot.Get<NotifyP>()!.ID, dot.Get<Widget>()!.Depth));
+        Assert.Equal((true, 1u, 60), (dot.Active, dot.Get<NotifyP>()!.ID, dot.Get<Widget>()!.Depth));
         screen.DestroyNow();
         Points.Notify(NT_vip, false);      // nobody is there any more
 
@@ -51,6 +51,16 @@ public sealed class RedPointTests : ScreenTest
         old.DestroyNow();
         Points.Notify(NT_vip, true);
         Assert.True(screen.Transform.Child(0).Object.Active);
+    }
+
+    [Fact]
+    public void A_marker_stands_before_a_button_that_comes_late_in_its_screen()
+    {
+        var button = Place().Object;
+        button.Get<Widget>()!.Depth = 300;
+        Points.CreatNotifyTemplateMC(button, 200, NT_vip, 40, 40, 0);
+        Until(() => Points.isContainNotify(NT_vip));
+        Assert.True(button.Transform.Child(0).Object.Get<Widget>()!.Depth > 300);
     }
 
     [Theory]

@@ -42,7 +42,7 @@ public sealed partial class HeroLevelPage : HeroPage
         for (var i = 0; i < books.Count; i++) books[i].Show(Roster.SHENGJI_PROP_ARR[i]);
         var isHeldBack = !isMax && Hero.lv >= Player.Level;
         foreach (var button in new[] { Button_one_go, Button_five_go }) JSUtil.SetButtonState(button, !isMax && !isHeldBack, isActiveCollider: true);
-        tip_txt.Text = isHeldBack ? JSUtil.GetOrangeTxt($"主公升到{Hero.lv + 1}级，才能再升") : Text(isMax ? AtHighest : AtPlayersLevel);
+        tip_txt.Text = isHeldBack ? JSUtil.GetOrangeTxt($"主公升到{Hero.lv + 1}级，武将才能再升") : Text(isMax ? AtHighest : AtPlayersLevel);
         if (!_isPlayingUpgrade) ShowExperience(Hero.exp, ExperienceOf(Hero.lv));
     }
 

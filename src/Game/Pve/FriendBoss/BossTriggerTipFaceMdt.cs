@@ -25,8 +25,9 @@ public sealed partial class BossTriggerTipFaceMdt : MediatorBase<BossTriggerTipU
         view.bossName_lb.Text = CfgMgr.Instance.GetMonstersCfg((int)(found?.monsterID ?? 0))?.name ?? "";
     }
 
-    static void GoThere()
+    void GoThere()
     {
+        if (found != null) ZORUR.GameDataMgr.bossData.CurSeleteBossId = found.bossId;
         if (BossData.IsInCity)
         {
             ZORUR.GameDataMgr.levelData.StayInCity();

@@ -45,6 +45,7 @@ public sealed partial class NotifyMgr
     public void RemoveNotifyEvent(NotifyType type, EventFunc<ZEvent> listener) => ZEventCenter.RemoveEventListener(Name(type), listener);
 
     /// <summary>Makes a marker that its owner shows and hides.</summary>
+    /// <param name="depth">At least; a marker always stands before the button that it marks.</param>
     public void CreatNotify(SceneObject parent, float x, float y, float z, int depth, NotifyCallBack? callback) =>
         AssetMgr.LoadAssetAsync(PATH_MC + PathUtil.TemplateExtension, loaded =>
         {
@@ -54,7 +55,7 @@ public sealed partial class NotifyMgr
             dot.Transform.LocalPosition = new Vector3(x, y, z);
             dot.Active = true;
             var item = new NotifyItem(dot);
-            item.SetDepth(depth);
+            item.SetDepth(parent.Get<Widget>() is { } button ? Math.Max(depth, button.Depth + 1) : depth);
             item.SetID(++notifyId);
             notifyItemDic[notifyId] = item;
             callback?.Invoke(item);
