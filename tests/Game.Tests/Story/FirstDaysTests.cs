@@ -71,7 +71,7 @@ public sealed class ForgetfulDaysTests : FirstDays
 public sealed class DaysOfDefeatTests : FirstDays
 {
     protected override bool Trains => Losses > 0;
-    protected override int Patience => 2;
+    protected override int Patience => 3;
 
     [Fact]
     public void What_a_defeat_advises_wins_against_the_boss() => PlayTo(11, 900);

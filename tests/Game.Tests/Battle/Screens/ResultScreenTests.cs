@@ -82,7 +82,8 @@ public sealed class ResultScreenTests : ScreenTest
     public void Defeat_leads_to_whoever_could_wear_something_better()
     {
         var heroes = ZORUR.GameDataMgr.heroData;
-        foreach (var id in squad) heroes.GetHeroUnit((uint)id)!.lv = 5;
+        foreach (var id in squad) heroes.GetHeroUnit((uint)id)!.lv = 3;
+        MsgProp.AnalysisProp(1140004, 10);      // two levels are worth less than a sword
         var sword = new EquipUnit { equipId = "sword", id = 3063011 };
         sword.InitGemstoneData();
         ZORUR.GameDataMgr.equipData.AddEquipUnitOnList(sword);
