@@ -18,8 +18,12 @@ static class Fights
 
     // Newcomers fight with whom their first draws brought, and need a little more than the well mixed squads here.
     // Who raises the banner for the first time is late with it, too.
-    const double ExtraOfNewcomers = 1.1, ExtraWithBanner = 1.45;
+    const double ExtraOfNewcomers = 1.1, ExtraWithBanner = 1.5;
     const int ChoosesFrom = 26;      // level
+
+    // Where red circles light up for the first time, most stay in them.
+    const int FirstCircles = 1016;
+    const double ExtraInCircles = 1.2;
 
     static readonly FunctionType[] withoutOpponents =
     [
@@ -41,7 +45,7 @@ static class Fights
     /// without it they take three times as much, twice at the third.
     /// </summary>
     static readonly (int Stage, double Power)[] wanted =
-        [(1008, 570), (1016, 2230), (1025, 4550), (1034, 5650), (1043, 7200), (1052, 45_000), (1061, 120_000), (1070, 260_000),
+        [(1008, 570), (1016, 2680), (1025, 4550), (1034, 5650), (1043, 7200), (1052, 45_000), (1061, 120_000), (1070, 260_000),
             (1079, 470_000), (1089, 850_000)];
 
     /// <summary>Says which factors bring the chapters' bosses to the power that they should need: it grows as the factor does.</summary>
@@ -67,7 +71,8 @@ static class Fights
             var level = LevelOf(stage);
             var others = places.Count(from => from <= level) - FirstPlaces;
             needed[stage.id] = Needed(stage.id, level) / (trials.ContainsKey(stage.id) ? 1 : OfFighters(1, FirstPlaces + others))      // there the four are counted alone
-                * (RoadBattle.WantsBanner(stage.id) ? ExtraWithBanner : level < ChoosesFrom ? ExtraOfNewcomers : 1);
+                * (RoadBattle.WantsBanner(stage.id) ? ExtraWithBanner : level < ChoosesFrom ? ExtraOfNewcomers : 1)
+                * (stage.id == FirstCircles ? ExtraInCircles : 1);
         });
         foreach (var stage in stages)
             Console.WriteLine($"{stage.id} {stage.name}, level {LevelOf(stage)}: {needed[stage.id]:#,0}, the table says {(trials.TryGetValue(stage.id, out var floor) ? floor.team_power : stage.power):#,0}");

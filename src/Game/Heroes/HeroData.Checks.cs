@@ -90,6 +90,10 @@ partial class HeroData
         }
     }
 
+    /// <summary>The weakest of the fighters for whom better gear lies in the bag, or whose gear the player can improve at once.</summary>
+    public HeroUnit? WithPoorGear =>
+        GetHeroListFighting().Where(hero => CanExchangeEquip(hero.id) || CanStrengthenAndRefineEquipHero(hero.id)).MinBy(static hero => hero.power);
+
     static int KindOf(HeroUnit hero) => hero.config.heromajor == Ward ? Guard : hero.config.heromajor;
 
     static long ExperienceUpTo(uint level, HeroUnit hero) =>

@@ -12,14 +12,12 @@ public abstract class FirstDays : NewcomerTest
     const int Squad = 4, BagPlaces = 24, HoursAway = 22, OnceCosts = 10, OftenCosts = 50;
     const double LongestSilence = 20, Evening = 60;      // minutes
     const double LongestRun = 2;      // seconds that the light takes along its bar
-    const int Losses = 8;      // in one place: by then what the game advises should have helped
-
     /// <summary>What he looked at since the last level; a defeat makes him look again.</summary>
     readonly HashSet<string> looked = [];
     readonly HashSet<string> met = [];
     readonly List<string> diary = [];
     uint level;
-    int stage, unpacked, losses;
+    int stage, unpacked;
     double today, before, noted;
     bool isToldToSweep, isToTrain;
     string? substitute;      // whom he was told to send
@@ -37,7 +35,7 @@ public abstract class FirstDays : NewcomerTest
         {
             GoOn();
             today = game.Clock.Time / 60;
-            Assert.True(Minutes - noted < LongestSilence && losses <= Losses && Minutes < longest,
+            Assert.True(Minutes - noted < LongestSilence && Losses <= Patience && Minutes < longest,
                 $"stuck at level {Player.Level}, stage {Levels.NewOpenCheckID}, step {Step?.guideId}, screens {string.Join(' ', ZORUR.UIMgr.Opened)}, locks {string.Join(' ', ZAD.GlobalGOMgr.HeldLocks)}, {problem}; his diary\n{string.Join('\n', diary)}");
             var isTired = Player.Tili < OnceCosts && IsShown("SceneFace") && Target is null;
             if (isTired || today > Evening && IsShown("MainUI")) SleepOver(HoursAway);
@@ -79,7 +77,7 @@ public abstract class FirstDays : NewcomerTest
         if (Levels.IsPassLevel(stage))
         {
             Note($"won {stage}, {Levels.GetCheckPointUnit((uint)stage).stars} stars, stamina {Player.Tili}, copper {Player.Copper}, gold {Player.Gold}");
-            (stage, losses, Worst) = (stage + 1, 0, 100);
+            (stage, Losses, Worst) = (stage + 1, 0, 100);
         }
         foreach (var screen in ZORUR.UIMgr.Opened)
             if (met.Add($"{screen}")) Note($"first {screen}");
@@ -104,6 +102,12 @@ public abstract class FirstDays : NewcomerTest
 
     /// <summary>Whether he goes on doing what his second lesson in battle told.</summary>
     protected virtual bool RaisesBanner => true;
+
+    /// <summary>How often he has lost in this stage.</summary>
+    protected int Losses { get; private set; }
+
+    /// <summary>How often he loses in one place: by then what the game advises should have helped.</summary>
+    protected virtual int Patience => 8;
 
     /// <summary>Whether he makes his heroes stronger beyond what a hand makes him do.</summary>
     protected virtual bool Trains => true;
@@ -149,10 +153,10 @@ public abstract class FirstDays : NewcomerTest
         var better = ZORUR.GameDataMgr.heroData.Substitute;
         substitute = better is { Waiting.config.name: var name } && advice.StartsWith(name, StringComparison.Ordinal) ? name : null;
         isToldToSweep = advice.Contains("扫荡", StringComparison.Ordinal);
-        if (hand.Tap(substitute != null ? "Sprite_mingge_sp" : "Sprite_Hero_sp") != null) return;
+        if (hand.Tap(advice.Contains("调整阵容", StringComparison.Ordinal) ? "Sprite_mingge_sp" : "Sprite_Hero_sp") != null) return;
         var (heroes, recommended) = (ZORUR.GameDataMgr.heroData, CfgMgr.Instance.GetCheckpointCfg((int)Levels.curMapID)?.power);
         Note($"LOST {Levels.curMapID}, which names {recommended}: {advice}; squad {string.Join(' ', heroes.GetHeroListFighting().Select(static hero => $"{hero.config.name} {hero.lv}"))}, books {heroes.ExperienceInBag}");
-        losses++;
+        Losses++;
         looked.Clear();
         Watch(1);
     }

@@ -66,3 +66,13 @@ public sealed class ForgetfulDaysTests : FirstDays
         Assert.Contains("合旗还没用", hand.Text("LoseUI/Label_title"), StringComparison.Ordinal);
     }
 }
+
+/// <summary>He trains nobody until a boss has beaten him, and then does what the defeat advises.</summary>
+public sealed class DaysOfDefeatTests : FirstDays
+{
+    protected override bool Trains => Losses > 0;
+    protected override int Patience => 3;
+
+    [Fact]
+    public void What_a_defeat_advises_wins_against_the_boss() => PlayTo(11, 900);
+}

@@ -98,7 +98,7 @@ public sealed class TutorialJourneyTests : NewcomerTest
     [InlineData(5, "一键换装", "看信", "做任务")]
     [InlineData(8, "再招人", "练武将", "开包裹：打开一样")]
     [InlineData(11, "强化装备", "第四个位置：上阵", "练武将")]
-    [InlineData(14, "演武场", "再招人", "夺宝")]
+    [InlineData(14, "第四个位置：上阵", "演武场", "再招人", "夺宝")]
     [InlineData(15, "再招人", "夺宝", "扫荡与精英：二")]
     public void New_levels_lead_on(int level, params string[] lessons)
     {

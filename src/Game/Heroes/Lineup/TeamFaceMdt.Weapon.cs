@@ -15,7 +15,7 @@ partial class TeamFaceMdt
         if (!isOffered || hero.godEquipUnit is not { } weapon) return;
         view.GodEquip_sp.SpriteName = weapon.awakenCurCfg?.equip_icon ?? "";
         view.GodEquipName_txt.Text = weapon.name;
-        view.GodEquipRedHint_go.Active = IsOwn && weapon.isRedHint();
+        view.GodEquipRedHint_go.Active = IsOwn && HeroInfoFaceMdt.IsOpen(DivineWeapons) && weapon.isRedHint();
         SceneObject[] lights = [view.GodEquipLan_go, view.GodEquipZi_go, view.GodEquipCheng_go, view.GodEquipShancheng_go];
         var light = weapon.awakenLv > 0 ? CfgMgr.Instance.GetHeavenWeaponQualityCfg(weapon.cfg.level)?.effect : null;
         for (var i = 0; i < lights.Length; i++) lights[i].Active = i == light;

@@ -78,6 +78,21 @@ public sealed class ResultScreenTests : ScreenTest
         Assert.Equal(isFirst, hand.Find("firstWords_txt") != null);
     }
 
+    [Fact]
+    public void Defeat_leads_to_whoever_could_wear_something_better()
+    {
+        var heroes = ZORUR.GameDataMgr.heroData;
+        foreach (var id in squad) heroes.GetHeroUnit((uint)id)!.lv = 3;
+        MsgProp.AnalysisProp(1140004, 10);      // two levels are worth less than a sword
+        var sword = new EquipUnit { equipId = "sword", id = 3063011 };
+        sword.InitGemstoneData();
+        ZORUR.GameDataMgr.equipData.AddEquipUnitOnList(sword);
+        ZORUR.FaceCenter.OpenLoseFace();
+        Until(() => hand.Text("LoseUI/Label_title")?.Contains("的装备还能更好", StringComparison.Ordinal) == true);
+        Until(() => hand.Tap("Sprite_mingge_sp") == null);
+        Until(() => heroes.CurSeleteHeroId == heroes.WithPoorGear?.id);
+    }
+
     [Theory]
     [InlineData(4, 10, 0, "朱砂娘才3级")]
     [InlineData(3, 10, 0, "等4人还没练到5级")]
@@ -85,17 +100,19 @@ public sealed class ResultScreenTests : ScreenTest
     [InlineData(3, 10, 2001, "闻人霁还在殿里歇着")]
     [InlineData(5, 10, 2012, "扫荡")]
     [InlineData(4, 0, 0, "扫荡")]
-    public void Defeat_says_what_would_help_most(uint level, uint books, uint waiting, string advice)
+    [InlineData(3, 10, 2001, "让闻人霁上阵", true)]
+    public void Defeat_says_what_would_help_most(uint level, uint books, uint waiting, string advice, bool isPlaceEmpty = false)
     {
         const uint book = 1140004;
         var heroes = ZORUR.GameDataMgr.heroData;
         foreach (var id in squad) heroes.GetHeroUnit((uint)id)!.lv = level;
         if (level < 5) heroes.GetHeroUnit(4002)!.lv = 3;
         if (waiting > 0) heroes.GetHeroUnit(waiting)!.state = HERO_STATE.HS_FREE;
+        if (isPlaceEmpty) ZORUR.GameDataMgr.playerData.Fighting![^1].heroID = 0;
         MsgProp.AnalysisProp(book, books);
         ZORUR.FaceCenter.OpenLoseFace();
         Until(() => hand.Text("LoseUI/Label_title")?.Contains(advice, StringComparison.Ordinal) == true);
-        if (heroes.Substitute is not { Placed.id: var weakest }) return;
+        if (isPlaceEmpty || heroes.Substitute is not { Placed.id: var weakest }) return;
         Until(() => hand.Tap("Sprite_mingge_sp") == null);
         Until(() => heroes.CurSeleteHeroId == weakest);      // the line-up opens with whom to replace
     }

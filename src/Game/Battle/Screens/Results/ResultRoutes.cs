@@ -14,10 +14,10 @@ sealed class ResultRoutes
         Levels.ExitCheckPoint();
     }
 
-    /// <summary>To the line-up, with the one whom somebody better could replace.</summary>
+    /// <summary>To the line-up: to an empty place, to the one whom somebody better could replace, or to the one whose gear could be better.</summary>
     public static void GoToLineup()
     {
-        if (Roster.Substitute is { Placed.id: var weakest }) Roster.CurSeleteHeroId = weakest;
+        if (!Player.IsHaveBattleSlot && (Roster.Substitute?.Placed ?? Roster.WithPoorGear) is { id: var weakest }) Roster.CurSeleteHeroId = weakest;
         Leave(PanelID.TeamFace);
     }
 
