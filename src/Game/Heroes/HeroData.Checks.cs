@@ -90,6 +90,10 @@ partial class HeroData
         }
     }
 
+    /// <summary>The best of those who wait, while the line-up has a place for him.</summary>
+    public HeroUnit? ForEmptyPlace =>
+        Player.IsHaveBattleSlot ? GetHeroListBystate(HERO_STATE.HS_FREE).MaxBy(static hero => hero.config.intelligence) : null;
+
     /// <summary>The weakest of the fighters for whom better gear lies in the bag, or whose gear the player can improve at once.</summary>
     public HeroUnit? WithPoorGear =>
         GetHeroListFighting().Where(hero => CanExchangeEquip(hero.id) || CanStrengthenAndRefineEquipHero(hero.id)).MinBy(static hero => hero.power);

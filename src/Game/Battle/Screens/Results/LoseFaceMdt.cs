@@ -13,7 +13,8 @@ public sealed partial class LoseFaceMdt : MediatorBase<LoseUIPanel>
 {
     const string Defeat = "txt_zhandoushibai", AllianceBossDefeat = "txt_qiangduoshibai";
 
-    const int SweepFirst = 20041, SomebodyBetterWaits = 20042, SomebodyStaysBehind = 20043, SeveralStayBehind = 20044, BannerForgotten = 20045, GoBack = 20047, PlaceIsEmpty = 20048, GearIsPoor = 20049;
+    const int SweepFirst = 20041, SomebodyBetterWaits = 20042, SomebodyStaysBehind = 20043, SeveralStayBehind = 20044, BannerForgotten = 20045, GoBack = 20047,
+        PlaceIsEmpty = 20048, GearIsPoor = 20049;
     const string Golden = "ui/btn.gold", Plain = "ui/btn.blue";
     const int Sweeping = 104;
     const int Behind = 2, FarBehind = 5;      // levels
@@ -55,8 +56,7 @@ public sealed partial class LoseFaceMdt : MediatorBase<LoseUIPanel>
             Say(BannerForgotten);
             CallBack();
         }
-        else if (player.IsHaveBattleSlot && heroes.GetHeroListBystate(HERO_STATE.HS_FREE).MaxBy(static hero => hero.config.intelligence) is { } free)
-            Say(PlaceIsEmpty, free.config.name);
+        else if (heroes.ForEmptyPlace is { } free) Say(PlaceIsEmpty, free.config.name);
         else if (heroes.Substitute is { } better) Say(SomebodyBetterWaits, better.Waiting.config.name, better.Placed.config.name);
         else if (heroes.WithPoorGear is { } poor && !behind.Exists(hero => hero.lv + FarBehind <= player.Level)) Say(GearIsPoor, poor.config.name);
         else if (behind is [var only]) Say(SomebodyStaysBehind, only.config.name, only.lv);
