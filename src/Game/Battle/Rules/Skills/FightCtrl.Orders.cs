@@ -3,7 +3,8 @@ namespace Bannerhall.Game;
 /// <summary>Who asks for casts, and who breaks them off.</summary>
 public sealed partial class FightCtrl
 {
-    const int NoTargetText = 40110, NoRageText = 40111, ForbiddenText = 40114;
+    public const int NoTargetText = 40110;
+    const int NoRageText = 40111, ForbiddenText = 40114;
     const int BreakEffect = 145;
 
     /// <summary>Fights by itself. What could not be cast is tried again until it can.</summary>

@@ -78,12 +78,14 @@ partial class CombatFaceMdt
         isReadyUntold = true;
     }
 
+    static bool IsEnemyInPicture => NpcMgr.instance.GetAllMonsters().Exists(static unit => unit is { hp: > 0, IsInPicture: true });
+
     /// <summary>Tells that the skill can be cast once the player sees its button, and somebody to strike.</summary>
     void TellWhenReady(GameMgr battle)
     {
         if (!isReadyUntold || battle is not { isBattleStart: true, isPublicCD: false } || HeroMgr.instance.isUsingActiveSkill || !Root.Active) return;
         if (Team.rageRate < 1) isReadyUntold = false;
-        else if (NpcMgr.instance.GetAllMonsters().Exists(static unit => unit is { hp: > 0, IsInPicture: true }))
+        else if (IsEnemyInPicture)
         {
             isReadyUntold = false;
             TeamSkillMgr.CAN_USE.Raise();
@@ -113,9 +115,11 @@ partial class CombatFaceMdt
         effect.TeamSkillTuoWeiy_go.Get<TweenPosition>()?.Restart();
     }
 
+    /// <summary>Between two waves the cast would be lost: its few uses wait for somebody to strike.</summary>
     public void OnUseTeamSkill()
     {
-        if (!ZAD.CameraShotMgr.isCameraShotRunning && Team.UseSkill()) ShowTeamSkillEffet(OnUseTeamSkillAction);
+        if (Team is { rageRate: >= 1, residueDegree: > 0, isUseingSkill: false } && !IsEnemyInPicture) BattleTexts.Show(Text(FightCtrl.NoTargetText));
+        else if (!ZAD.CameraShotMgr.isCameraShotRunning && Team.UseSkill()) ShowTeamSkillEffet(OnUseTeamSkillAction);
     }
 
     void OnUseTeamSkillAction()
