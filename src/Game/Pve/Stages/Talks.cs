@@ -8,6 +8,5 @@ static class Talks
         if (ConfigAssetMgr.Instance.isLoaded) ZORUR.PlotMgr.Open(id);
     }
 
-
     public static void Close() => ZORUR.PlotMgr.Close();
 }
