@@ -91,9 +91,9 @@ static class Stage
         Studio();
         (Surroundings.Current!.Sun, Surroundings.Current.AmbientSky) = (new Color(0.25f, 0.25f, 0.3f), new Color(0.3f, 0.32f, 0.4f));
         var chosen = AllEffects().Where(pair => pair.Key.Contains(word, StringComparison.Ordinal)).ToList();
-        var columns = Math.Max(1, (int)MathF.Ceiling(MathF.Sqrt(chosen.Count * 1.7f)));
+        var columns = Math.Clamp((int)MathF.Ceiling(MathF.Sqrt(chosen.Count * 1.7f)), 1, Math.Max(1, chosen.Count));
         var lastRow = (chosen.Count - 1) / columns;
-        var room = MathF.Min(22f / columns, 4);
+        var room = MathF.Min(22f / columns, 5);
         var (away, middle) = (room * columns / 22, new Vector3(0, 0.6f, 0));
         Look(middle + new Vector3(0, 13, 14.5f) * away, middle, 44);
         for (var i = 0; i < chosen.Count; i++)
