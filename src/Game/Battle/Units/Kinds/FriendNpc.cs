@@ -70,7 +70,7 @@ public sealed class FriendNpc : Monster
 
     public override void UpdateMove()
     {
-        if (!ZAD.CameraShotMgr.isCameraShotRunning) gameMgr?.TriggerBattle(this);
+        gameMgr?.TriggerBattle(this);
         base.UpdateMove();
     }
 
