@@ -46,7 +46,7 @@ partial class Player
         MissWarIncome(alliance, world);
         world.Players.Touch(this);
         Push(Snapshot.Of(this, world));      // the name has no news of its own
-        Chats.TellTalk(alliance.Said, this);
+        Chats.TellTalk(alliance.Said, this, world);
     }
 
     /// <summary>Earns points that the alliance's shop takes, and that its members see.</summary>

@@ -42,6 +42,7 @@ sealed class WorldBoss : Feature
 {
     const int Row = 5000, MostOwn = 1, MostOfUnion = 2, Prices = 3, Between = 6, Gathering = 7, Fighting = 8, Showing = 10, Wait = 11;
     const int OfKiller = 1, OfPlayers = 2, Letter = 51, KillerLetter = 52;      // letters of "mail"
+    const int Beaten = 8;      // a row of "broadcast"
     const int Round = 15, OnStage = 20, Ranked = 20;
     const int LastFight = 180;      // seconds that those have to finish who began in time
     const double DamageOfPower = 60, ShareOfRobots = 0.7;      // what robots alone would do in one event to a boss of FirstLevel
@@ -148,6 +149,7 @@ sealed class WorldBoss : Feature
         if (boss.Health >= 1) return;
         (boss.Health, boss.Killer) = (0, who);
         foreach (var player in World.Players.Online) player.Push(DeathOf(boss));
+        World.Announce(Beaten, World.Tables.Find<JSCBossCfg>(Row)?.name ?? "", Named(who).Name);
     }
 
     Response16046 DeathOf(WorldBossState boss)

@@ -147,6 +147,7 @@ sealed class Arena : Feature
         state.BestRank = rank;
         player.Add(ItemData.GOLD, (uint)gold);
         player.Push(new Push10802 { addGold = (uint)gold });
+        if (rank <= Announcements.LastPlace) World.Announce(Announcements.ArenaPlace, player.Name, $"{rank}");
     }
 
     /// <summary>What it was worth to come from the first place to this one: the higher, the more each step counts.</summary>

@@ -10,7 +10,8 @@ sealed class Mines : Feature
     const int ContestLetter = 53, RankedShown = 50, Around = 200;
     const uint Full = 100;
     const double SharePerBuff = 0.1, AtRichest = 1.05;
-    const int BetweenLooks = 15;
+    const int BetweenLooks = 15, Captured = 5;
+    const uint Richest = 3;
     const int LeadersLetter = 54;
     const int NextBlow = 6, SecondsPerTurnover = 300, MostTurnovers = 40;
 
@@ -286,6 +287,8 @@ sealed class Mines : Feature
         if (!isFought) Take(contest, seat, player.Id);
         if (seat.Holder != holder) TellShares(contest, area);
         Tell(contest, area, seat, player.Id, loss);
+        if (seat.Holder == player.Id && seat.Kind == Richest)
+            World.Announce(Captured, player.Name, $"{World.Tables.Find<JSCCrossdigKuangqudesCfg>((int)area.Kind)?.name}最好的矿位");
         return new()
         {
             isWin = isWon ? 1u : 0, lossHp = loss, occupied = seat.Holder == player.Id ? 1u : 0, canFightAt = (uint)Setting(AttackSetting),
