@@ -37,7 +37,8 @@ sealed class Mines : Feature
         });
     }
 
-    void Announce(Player player)
+    /// <summary>Tells a member of an alliance once that the contest runs.</summary>
+    public void Announce(Player player)
     {
         var isCalled = Today(player).IsOpen(Now) && player.AllianceIn(World) != null;
         if (isCalled && !player.KnowsOfMines) player.Push(new Push15110());
