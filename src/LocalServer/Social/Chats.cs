@@ -121,7 +121,11 @@ sealed class Chats : Feature
     {
         message.chatType = ChatType.Alliance;
         Keep(message, alliance.Said);
-        foreach (var member in alliance.Here(world)) member.Push(new Push11152 { chatInfo = message });
+        foreach (var member in alliance.Here(world))
+        {
+            member.Push(new Push11152 { chatInfo = message });
+            member.Chat.HeardAt = message.chatTime;
+        }
     }
 
     /// <summary>Those hear it who serve the speaker's country.</summary>

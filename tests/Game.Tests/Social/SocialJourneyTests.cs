@@ -163,6 +163,7 @@ public sealed class SocialJourneyTests : FeatureJourney
         var talk = ZORUR.GameDataMgr.liaoTianData.GetChatList(ChatTab.Alliance, 0);
         lock (World.Gate)
         {
+            World.Clock.Advance(TimeSpan.FromSeconds(20));
             var call = LocalServer.Chats.By(Somebody.Id, World, "谁来帮我？");
             call.type = ChatUnit.HelpRevenge;
             LocalServer.Chats.SayToAlliance(call, Player.AllianceIn(World)!, World);
