@@ -168,7 +168,7 @@ public sealed class ItemSources
 
     static bool IsGeneral(int way) => way is >= FirstGeneral and <= LastGeneral;
 
-    /// <summary>Single stages first, the earliest of them, then the places that are open every day, then shops, then a general who alone has it.</summary>
+    /// <summary>Single stages first, the earliest of them, or a general who alone has it, then the places that are open every day, then shops.</summary>
     IEnumerable<int> Best(int item)
     {
         var known = ways.GetValueOrDefault(item, []).Where(static way => way != NoWay).ToList();
@@ -176,8 +176,8 @@ public sealed class ItemSources
         var stages = known.Where(static way => way is >= FirstStage and <= LastStage).Order().ToList();
         // What every stage brings is found on the road.
         IEnumerable<int> road = stages.Count > MostStages ? [Road] : stages.Take(2);
-        return road.Concat(known.Where(static way => way is < FirstStage or > LastStage).OrderBy(static way => way is >= 25 and <= 33)
-            .ThenBy(static way => way)).Distinct().Take(MostWays);
+        return road.Concat(known.Where(static way => way is < FirstStage or > LastStage)
+            .OrderBy(static way => !IsGeneral(way)).ThenBy(static way => way is >= 25 and <= 33).ThenBy(static way => way)).Distinct().Take(MostWays);
     }
 
     /// <summary>Fills in the ways of all items that name none.</summary>
