@@ -177,7 +177,7 @@ public sealed partial class YaoshaiziMdtFace : MediatorBase<YaoshaiziUIPanel>
     static void ResRewards(List<Items> items)
     {
         MsgYaoshaizi.Instance.ReqYaoshaiziInfo();
-        Prizes.Show(items.Select(static it => (it.id, it.num)));
+        Prizes.Show(items);
     }
 
     int GetCostChangePice()

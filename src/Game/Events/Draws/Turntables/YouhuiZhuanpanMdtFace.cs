@@ -116,7 +116,7 @@ public sealed partial class YouhuiZhuanpanMdtFace : MediatorBase<YouhuizhuanpanU
 
     void Land()
     {
-        if (data.curRewardUnit is { } won) Prizes.ShowOnly(((uint)won.ids[0], (uint)won.nums[0]));
+        if (data.curRewardUnit is { } won) Prizes.Show([((uint)won.ids[0], (uint)won.nums[0])]);
         wheel!.PlayEffect(data.curTurntableIndex);
         After(AfterLanding, () =>
         {
