@@ -3,7 +3,7 @@ namespace Bannerhall.Game;
 /// <summary>
 /// Tells what was won. The handler that hears of it calls this, not a screen: who has closed the screen meanwhile has won it all the same.
 /// </summary>
-static class Prizes
+public static class Prizes
 {
     /// <summary>It joins what is still on show.</summary>
     /// <param name="afterwards">What to do when the player has seen it.</param>

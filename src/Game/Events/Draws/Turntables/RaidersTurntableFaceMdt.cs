@@ -62,6 +62,7 @@ public sealed partial class RaidersTurntableFaceMdt : MediatorBase<RaidersTurnta
 
     public override void OnClose()
     {
+        if (needle?.IsTurning == true) ShowRewards();      // it is won already
         needle?.Reset();
         disc?.Reset();
         data.isCanClick = true;
