@@ -90,7 +90,7 @@ partial class VipData
 
     void OnRead(ZEvent ev)
     {
-        if (ev.arg is not PanelVO { id: PanelID.DialogFace or PanelID.kingInvestmentFace }) return;
+        if (ev.arg is not PanelVO { id: PanelID.DialogFace or PanelID.RewardsBaoXiangFace or PanelID.kingInvestmentFace }) return;
         ZEventCenter.RemoveEventListener(UIMgr.CLOSE_PANEL, OnRead);
         OpenToClaim();
     }
@@ -107,7 +107,7 @@ partial class VipData
     public void OnWaitBuySuperGift(ZEvent ev)
     {
         ZEventCenter.RemoveEventListener(MsgActivity.SuperGiftBought, OnWaitBuySuperGift);
-        if (CanOpen) ZORUR.FaceCenter.OpenFirstRechargeFace(true, 0);
+        OpenToClaim();
     }
 
     /// <summary>A new level has brought the offer, which waits for a quiet moment.</summary>
