@@ -30,6 +30,7 @@ public sealed class PrizesTests : FeatureJourney
         });
         Until(() => ZORUR.GameDataMgr.activityData.isHaveActivity(ActitityType.CJLB));
         ZORUR.FaceCenter.OpenSuperGift();
+        Until(() => ZORUR.GameDataMgr.activityData.superGiftData.giftList.Count > 0);
         Leave("SuperGiftFace/buy_btn", ZORUR.FaceCenter.CloseSuperGift);
         Assert.Equal(ZORUR.GameDataMgr.activityData.superGiftData.giftList[0].Contents, Told);
     }
