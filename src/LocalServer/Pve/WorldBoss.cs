@@ -338,14 +338,14 @@ sealed class WorldBoss : Feature
         var ranking = boss.Damage.OrderByDescending(static entry => entry.Value).Select(static entry => entry.Key).ToList();
         foreach (var player in ranking.Select(id => Person.Played(id, World)).OfType<Player>())
         {
-            Send(player, Letter, OfPlayers, ranking.IndexOf(player.Id) + 1);
-            if (boss.Killer == player.Id) Send(player, KillerLetter, OfKiller, 1);
+            Send(player, Letter, OfPlayers, ranking.IndexOf(player.Id) + 1, Standing.Of(ranking.IndexOf(player.Id) + 1));
+            if (boss.Killer == player.Id) Send(player, KillerLetter, OfKiller, 1, "");
         }
     }
 
-    void Send(Player player, int letter, int kind, int rank)
+    void Send(Player player, int letter, int kind, int rank, string how)
     {
         if (World.Tables.All<JSCCrossBossRewardCfg>().Values.FirstOrDefault(row => row.type == kind && row.rank_min <= rank && rank <= row.rank_max) is { } row)
-            player.Send(World, letter, [.. Items.GetItemList(row.rewards).Select(static item => (item.id, item.num))]);
+            player.Send(World, letter, how, [.. Items.GetItemList(row.rewards).Select(static item => (item.id, item.num))]);
     }
 }
