@@ -27,6 +27,22 @@ public sealed partial class EveryScreenTests : JourneyTest
     static readonly string[] held =
         ["OpenLuckyBigDrawFace", "OpenRewardsDrawFace", "OpenDailyZhuanpanFace", "OpenPlotFace_fixed_down_2d", "OpenPlotFace_fixed_down"];
 
+    static readonly PanelID[] holding =
+    [
+        // Waiting, and what can't be put off.
+        PanelID.LoadingWhirlFace, PanelID.RechargeingWhirlFace, PanelID.LoadingFace, PanelID.MsgDialogFace, PanelID.CreateRoleFace,
+        // Stories and lessons.
+        PanelID.PlotFace_fixed_down, PanelID.PlotFace_fixed_down_2d, PanelID.GuideFace, PanelID.Guide3dFihgtFace, PanelID.GuideFightInteractiveFace,
+        PanelID.GuideAddReinfFace, PanelID.GuideTanchuangFace, PanelID.StartAniFace, PanelID.CameraShotFace,
+        // What is won there must be taken, or answered for.
+        PanelID.DailyZhuanpanFace, PanelID.RewardsBaoXiangFace, PanelID.RewardsDrawFace, PanelID.WildernessAnswerFace,
+        // They go by themselves, or are no more than a bar.
+        PanelID.PropTipsFace, PanelID.LuckyDrawRewardFace, PanelID.PaoMaDengFace, PanelID.YouJianTanChuangFace, PanelID.ZhanDuiShengJiFace,
+        PanelID.SubAssetLoad,
+        // What covers their mask goes after a moment.
+        PanelID.HeroJinhuaFace, PanelID.HeroShengxingFace,
+    ];
+
     static UIMgr Screens => ZORUR.UIMgr;
 
     static IEnumerable<MethodInfo> Openings => typeof(FaceCenter).GetMethods()
@@ -109,7 +125,7 @@ public sealed partial class EveryScreenTests : JourneyTest
         foreach (var id in Enum.GetValues<PanelID>().Where(PanelData.Has))
         {
             var definition = PanelData.GetPanelVO(id);
-            if (definition.uiType == PanelVO.UIType.TYPE_FULL) continue;
+            if (definition.reID != PanelID.None || holding.Contains(id)) continue;
             SceneObject? template = null;
             AssetMgr.LoadAssetAsync(definition.fullPath, loaded => template = loaded.GetAsset() as SceneObject);
             Until(() => template != null);
@@ -117,7 +133,7 @@ public sealed partial class EveryScreenTests : JourneyTest
             if (template.GetAllBelow<WayBack>(includeInactive: true).Count == 0 && !(definition is { isLock: true, isclickclose: true } && !isCovered))
                 without.Add(id);
         }
-        Assert.Equal([], without);
+        Assert.True(without.Count == 0, string.Join(' ', without));
     }
 
     /// <summary>Parts of a button that look pressed under a finger, but keep the tap from the button.</summary>
