@@ -6,6 +6,7 @@ public sealed class WayBack : Component;
 // Escape does what a tap on the way back would do, where a finger could make that tap.
 partial class UIMgr
 {
+    internal const int BackSound = 227;
     const int Edge = 3;
 
     /// <summary>Leaves the newest screen that can be left. Without a free way nothing happens: a lesson, a reward or a change of scene lies over it.</summary>
@@ -27,7 +28,12 @@ partial class UIMgr
         var ways = screen.GetAllBelow<WayBack>().Select(static way => way.Object).Reverse();
         foreach (var way in ways.Concat(new[] { fullGO, fullGO_1 }.OfType<SceneObject>().Where(mask => LiesIn(screen, mask))))
             if (Listener.Of(way) is { Click.Count: > 0 } button && CanBeTapped(way)) return button.OnClick;
-        return mdt.OnBackKey is { } own && IsFree(screen) ? own : null;
+        if (mdt.OnBackKey is not { } own || !IsFree(screen)) return null;
+        return () =>
+        {
+            ZAD.SoundMgr.PlaySound(BackSound);
+            own();
+        };
     }
 
     /// <summary>What is as large as the screen shows in its corners, beside the window.</summary>
