@@ -45,6 +45,9 @@ public sealed partial class EveryScreenTests : JourneyTest
 
     static UIMgr Screens => ZORUR.UIMgr;
 
+    /// <summary>But for the sign that an answer is late.</summary>
+    static IEnumerable<PanelID> Shown => Screens.Opened.Where(static id => id != PanelID.LoadingWhirlFace);
+
     static IEnumerable<MethodInfo> Openings => typeof(FaceCenter).GetMethods()
         .Where(static method => method.Name.StartsWith("Open", StringComparison.Ordinal) && method.GetParameters().Length == 0
             && !others.Contains(method.Name));
@@ -98,19 +101,19 @@ public sealed partial class EveryScreenTests : JourneyTest
         List<string> problems = [];
         foreach (var open in Openings.Where(static open => !partsOfOthers.Contains(open.Name)))
         {
-            HashSet<PanelID> below = [.. Screens.Opened];
+            HashSet<PanelID> below = [.. Shown];
             Open(open);
-            for (var presses = 0; presses < 5 && !below.SetEquals(Screens.Opened); presses++)
+            for (var presses = 0; presses < 5 && !below.SetEquals(Shown); presses++)
             {
                 game.Input.KeyDown(Key.Escape);
                 game.Step(1 / 30.0);
                 game.Input.KeyUp(Key.Escape);
                 game.StepFor(0.7);
             }
-            var isBack = below.SetEquals(Screens.Opened);
-            if (isBack == held.Contains(open.Name)) problems.Add($"{open.Name} leaves {string.Join(' ', Screens.Opened.Except(below))} without {string.Join(' ', below.Except(Screens.Opened))}");
+            var isBack = below.SetEquals(Shown);
+            if (isBack == held.Contains(open.Name)) problems.Add($"{open.Name} leaves {string.Join(' ', Shown.Except(below))} without {string.Join(' ', below.Except(Shown))}");
             if (isBack) continue;
-            foreach (var id in Screens.Opened.Except(below).ToList()) Screens.Close(PanelData.GetPanelVO(id));
+            foreach (var id in Shown.Except(below).ToList()) Screens.Close(PanelData.GetPanelVO(id));
             game.StepFor(0.7);
         }
         Assert.True(problems.Count == 0, string.Join('\n', problems));
