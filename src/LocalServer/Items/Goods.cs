@@ -58,8 +58,7 @@ sealed class Goods : Feature
         Dictionary<uint, uint> won = [];
         for (var i = 0; i < ask.num; i++)
             foreach (var prize in open()) won[prize.id] = won.GetValueOrDefault(prize.id) + prize.num;
-        foreach (var (item, count) in won) player.Give(item, count, World);
-        return new() { itemList = [.. won.Select(static prize => new ItemRecord { itemID = prize.Key, itemNum = prize.Value })] };
+        return new() { itemList = player.Reward(World, won.Select(static prize => ((int)prize.Key, (int)prize.Value))) };
     }
 
     [Route(10029)]
