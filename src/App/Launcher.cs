@@ -139,7 +139,7 @@ sealed class Launcher(string[] args)
     static void AskToLeave(Action leave)
     {
         if (!ConfigAssetMgr.Instance.isLoaded) leave();
-        else if (!ZORUR.UIMgr.isOpenFace(PanelID.DialogFace)) ZORUR.FaceCenter.OpenDialogFace("要离开游戏吗？", DialogType.Cancel_Sure, [leave]);
+        else if (!ZORUR.UIMgr.isOpenFace(PanelID.DialogFace)) ZORUR.FaceCenter.AskToLeave(leave);
     }
 
     static void ShowPictures(GameWindow window)

@@ -33,7 +33,7 @@ public sealed class GameWindow : IDisposable
     /// <summary>Frames stepped for one that is drawn, beside those that are saved: where nobody watches, drawing them all is wasted.</summary>
     public int StepsEachDrawing { get; init; } = 1;
 
-    /// <summary>Asked when the player closes the window.</summary>
+    /// <summary>Asked when the player closes the window or leaves the game.</summary>
     public Func<bool> MayClose { get; set; } = static () => true;
 
     /// <summary>Hears how long each drawn frame takes.</summary>
@@ -72,7 +72,7 @@ public sealed class GameWindow : IDisposable
     {
         var (last, lastWall) = (Raylib.GetTime(), DateTime.UtcNow);
         var rate = 0;
-        while (!(Raylib.WindowShouldClose() && MayClose()) && !game.QuitAsked)
+        while (!IsOver())
         {
             Times?.Begin();
             if (rate != game.TargetFrameRate) Raylib.SetTargetFPS(rate = game.TargetFrameRate);
@@ -105,6 +105,12 @@ public sealed class GameWindow : IDisposable
             if (film != null) Save(Path.Combine(film, $"{filmed++:D4}.png"), .5f);
             if (eachFrame != null && !eachFrame()) return;
         }
+    }
+
+    bool IsOver()
+    {
+        if (!Raylib.WindowShouldClose() && !game.QuitAsked) return false;
+        return game.QuitAsked = MayClose();
     }
 
     /// <summary>Saves the next frame that is shown as a PNG file.</summary>

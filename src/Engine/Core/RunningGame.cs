@@ -68,7 +68,9 @@ public sealed class RunningGame : IDisposable
     /// <summary>How finely the 3D world is drawn, in pixels; null, or more than the screen has, is as fine as the screen.</summary>
     public (int Width, int Height)? WorldResolution { get; set; }
     public bool HasFocus { get; private set; } = true;
-    public bool QuitAsked { get; private set; }
+
+    /// <summary>The game wants to end. The window takes it back when something speaks against it.</summary>
+    public bool QuitAsked { get; set; }
 
     /// <summary>Frames a second the game wants to be stepped at.</summary>
     public int TargetFrameRate { get; set; } = 30;

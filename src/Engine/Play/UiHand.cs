@@ -64,27 +64,14 @@ public sealed class UiHand(RunningGame game)
 
     string? WhyNot(SceneObject o, out Vector2 at)
     {
-        at = default;
-        var root = UiRoot.Current!;
-        at = Middle(o, root);
+        var camera = UiRoot.Current!.Camera;
+        at = camera.MiddleOf(o);
         if (at.X < 0 || at.Y < 0 || at.X >= game.ScreenWidth || at.Y >= game.ScreenHeight) return $"\"{o}\" lies outside the window, at {at}.";
-        var camera = root.Camera;
         if (!camera.UseMouse) return $"\"{o}\" can't be tapped: input is locked.";
         var hit = camera.ObjectAt(at);
         if (hit is not null && camera.IsStray(hit, at)) return $"\"{o}\" has only just come under the finger.";
-        for (var above = hit; above is not null; above = above.Parent)
-            if (ReferenceEquals(above, o)) return null;
+        if (camera.IsInReach(o, at)) return null;
         return $"\"{o}\" can't be tapped: " + (hit is null ? "it has no touch area there." : $"\"{hit}\" lies over it.");
-    }
-
-    /// <summary>The middle of what can be touched, or of what is seen, in pixels.</summary>
-    static Vector2 Middle(SceneObject o, UiRoot root)
-    {
-        var world = o.Get<BoxCollider>() is { } box ? o.Transform.ToWorld(box.Center)
-            : o.Get<UiRect>() is { } rect ? rect.WorldCorners.Center
-            : o.GetBelow<BoxCollider>() is { } inner ? inner.Transform.ToWorld(inner.Center)
-            : o.Transform.Position;
-        return Vector2.Transform(new Vector2(world.X, world.Y), root.Camera.WorldToPixels);
     }
 
     static void Search(SceneObject o, string[] path, ref SceneObject? found, ref long foundDepth)

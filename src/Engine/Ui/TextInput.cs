@@ -127,7 +127,6 @@ public sealed class TextInput : Component, IFocusTarget, IPressTarget
         }
         if (input.WentDown(Key.Home)) MoveTo(0, isSelecting);
         if (input.WentDown(Key.End)) MoveTo(value.Length, isSelecting);
-        if (input.WentDown(Key.Escape)) UiCamera.Current!.Focus(null);
         if (input.WentDown(Key.Enter)) Submitted.Invoke(this);
     }
 

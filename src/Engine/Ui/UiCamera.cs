@@ -46,6 +46,9 @@ public sealed class UiCamera : Component
     public bool UseKeyboard { get; set; } = true;
     public bool UseController { get; set; } = true;
 
+    /// <summary>Escape was pressed, and nobody was writing or choosing from a list: who was, stops with that press.</summary>
+    public Action? Escaped { get; set; }
+
     /// <summary>Plays the sound of a tap, by its id.</summary>
     public Action<int>? PlaySound { get; set; }
 
@@ -87,6 +90,28 @@ public sealed class UiCamera : Component
 
     /// <summary>The topmost interface object at a pixel that can be touched, or null.</summary>
     public SceneObject? ObjectAt(Vector2 pixel) => UiRoot.Current.Alive() is { } root ? HitTest.At(root, pixel) : null;
+
+    /// <summary>Whether a finger would touch an object, or a part of it, at a pixel: nothing lies over it there.</summary>
+    public bool IsInReach(SceneObject o, Vector2 pixel)
+    {
+        for (var hit = ObjectAt(pixel); hit is not null; hit = hit.Parent)
+            if (ReferenceEquals(hit, o)) return true;
+        return false;
+    }
+
+    /// <summary>Whether a finger can touch an object in its middle.</summary>
+    public bool IsInReach(SceneObject o) =>
+        MiddleOf(o) is { X: >= 0, Y: >= 0 } at && at.X < Object.Game.ScreenWidth && at.Y < Object.Game.ScreenHeight && IsInReach(o, at);
+
+    /// <summary>The middle of what can be touched, or of what is seen, in pixels.</summary>
+    internal Vector2 MiddleOf(SceneObject o)
+    {
+        var world = o.Get<BoxCollider>() is { } box ? o.Transform.ToWorld(box.Center)
+            : o.Get<UiRect>() is { } rect ? rect.WorldCorners.Center
+            : o.GetBelow<BoxCollider>() is { } inner ? inner.Transform.ToWorld(inner.Center)
+            : o.Transform.Position;
+        return Vector2.Transform(new Vector2(world.X, world.Y), WorldToPixels);
+    }
 
     /// <summary>What will hear a tap when its finger lets go now.</summary>
     internal SceneObject? AboutToTap
@@ -171,6 +196,11 @@ public sealed class UiCamera : Component
             if (!MayUse(touch.Id)) continue;
             if (touch.Phase == TouchPhase.Began) Begin(root, touch);
             else if (Find(touch.Id) is { } hold) Continue(root, hold, touch);
+        }
+        if (UseKeyboard && input.WentDown(Key.Escape) && input.Composing == "")
+        {
+            if (Focused.Alive() is null) Escaped?.Invoke();
+            else Focus(null);
         }
         if (!UseMouse) return;
         Hover(root, input.Pointer);

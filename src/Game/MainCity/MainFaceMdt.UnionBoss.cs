@@ -41,6 +41,7 @@ partial class MainFaceMdt
         var state = Argument(ev);
         if (state == unionBossState) return;
         unionBossState = state;
+        if ((BossState)state is BossState.ShowsUp or BossState.Fight) unionBossBoxObj.Alive()?.Destroy();      // that of the boss before
         switch ((BossState)state)
         {
             case > BossState.Fight: SetUnionBossDead((BossState)state); break;

@@ -115,6 +115,8 @@ public sealed class DailyTests : FeatureJourney
         Until(() => quiz.curState == ClassRoomState.RUNNING && quiz.curQuestionID != 0 && Shows("left_tog"));
         Tap(CfgMgr.Instance.GetQuizQuestionBankCfg((int)quiz.curQuestionID)!.answer == 0 ? "left_tog" : "right_tog");
         Until(() => Player.Quiz.Right == 1);
+        quiz.Assin(new Push16072 { state = (uint)ClassRoomState.RUNNING, curQuestionID = quiz.curQuestionID });      // no end is told
+        Assert.True(quiz.curQuestionLastTime > ZAD.TimeMgr.serverTime);
         lock (World.Gate) World.Clock.Advance(TimeSpan.FromMinutes(5));
         Until(() => Player.Mail.Letters.Exists(static letter => letter.Items.Exists(static item => item.itemID == ZORUR.GameDataMgr.classRoomData.REWARD_ID)));
     }

@@ -24,6 +24,25 @@ public sealed class DialogTests : ScreenTest
         Assert.Null(ZORUR.GameDataMgr.dialogData.content);
     }
 
+    [Theory]
+    [InlineData(DialogType.Cancel_Sure, "yes no", "no")]
+    [InlineData(DialogType.Cancel_Sure, "yes", "")]
+    [InlineData(DialogType.View_ExitREC, "- leaves", "")]      // the other button changes nothing
+    [InlineData(DialogType.Middle_Sure, "read", "read")]
+    [InlineData(DialogType.Center_rest, "- goes -", "")]
+    [InlineData(DialogType.Cancel_Sure, "yes fights", "", true)]
+    public void Escape_says_no(DialogType type, string answers, string given, bool hasClose = false)
+    {
+        var heard = "";
+        ZORUR.FaceCenter.OpenDialogFace("?", type, [.. answers.Split(' ').Select(name => name == "-" ? null : (Action)(() => heard += name))], ["做"],
+            isCloseBtn: hasClose);
+        Until(() => ZORUR.UIMgr.isOpenFace(PanelID.DialogFace));
+        game.StepFor(1);
+        game.Input.KeyDown(Key.Escape);
+        game.StepFor(0.5);
+        Assert.Equal((given, false), (heard, ZORUR.UIMgr.isOpenFace(PanelID.DialogFace)));
+    }
+
     [Fact]
     public void An_answer_may_ask_the_next_question()
     {

@@ -16,7 +16,48 @@ public sealed partial class EveryScreenTests : JourneyTest
     static readonly PanelID[] newEachTime = [PanelID.ArenaFace, PanelID.PvpFightForFace, PanelID.QiangHongBaoFace, PanelID.AchievementFace,
         PanelID.GrabInterServiceRankFace, PanelID.ClassRoom];
 
+    /// <summary>They belong to a battle, a lesson or the city itself, or are no more than a bar.</summary>
+    static readonly string[] partsOfOthers =
+    [
+        "OpenGuideFace", "OpenSubAsset", "OpenCameraShotFace", "OpenLoseFace", "OpenWinFace", "OpenCrossWorldResult", "OpenCombat_pvpFace",
+        "OpenCombat_AIS_PVPFace", "OpenMainFace", "OpenTileFace",
+    ];
+
+    /// <summary>What is won there must be taken, and a story be heard.</summary>
+    static readonly string[] held =
+        ["OpenLuckyBigDrawFace", "OpenRewardsDrawFace", "OpenDailyZhuanpanFace", "OpenPlotFace_fixed_down_2d", "OpenPlotFace_fixed_down"];
+
+    static readonly PanelID[] holding =
+    [
+        // Waiting, and what can't be put off.
+        PanelID.LoadingWhirlFace, PanelID.RechargeingWhirlFace, PanelID.LoadingFace, PanelID.MsgDialogFace, PanelID.CreateRoleFace,
+        // Stories and lessons.
+        PanelID.PlotFace_fixed_down, PanelID.PlotFace_fixed_down_2d, PanelID.GuideFace, PanelID.Guide3dFihgtFace, PanelID.GuideFightInteractiveFace,
+        PanelID.GuideAddReinfFace, PanelID.GuideTanchuangFace, PanelID.StartAniFace, PanelID.CameraShotFace,
+        // What is won there must be taken, or answered for.
+        PanelID.DailyZhuanpanFace, PanelID.RewardsBaoXiangFace, PanelID.RewardsDrawFace, PanelID.WildernessAnswerFace,
+        // They go by themselves, or are no more than a bar.
+        PanelID.PropTipsFace, PanelID.LuckyDrawRewardFace, PanelID.PaoMaDengFace, PanelID.YouJianTanChuangFace, PanelID.ZhanDuiShengJiFace,
+        PanelID.SubAssetLoad,
+        // What covers their mask goes after a moment.
+        PanelID.HeroJinhuaFace, PanelID.HeroShengxingFace,
+    ];
+
     static UIMgr Screens => ZORUR.UIMgr;
+
+    /// <summary>But for the sign that an answer is late.</summary>
+    static IEnumerable<PanelID> Shown => Screens.Opened.Where(static id => id != PanelID.LoadingWhirlFace);
+
+    static IEnumerable<MethodInfo> Openings => typeof(FaceCenter).GetMethods()
+        .Where(static method => method.Name.StartsWith("Open", StringComparison.Ordinal) && method.GetParameters().Length == 0
+            && !others.Contains(method.Name));
+
+    void Open(MethodInfo open)
+    {
+        open.Invoke(ZORUR.FaceCenter, BindingFlags.DoNotWrapExceptions, null, null, null);
+        var stands = game.Clock.RealTime + 0.7;
+        Until(() => game.Clock.RealTime >= stands && !game.HasErrands && JsClient.instance.eventMgr.Unanswered == 0);
+    }
 
     [Fact]
     public void A_screen_that_was_closed_or_destroyed_opens_again_as_it_was()
@@ -25,18 +66,14 @@ public sealed partial class EveryScreenTests : JourneyTest
         List<string> problems = [];
         var visited = "";
         Log.Written += (_, message, stack) => { if (stack != "") problems.Add($"{visited}: {message}\n{stack}"); };
-        foreach (var open in typeof(FaceCenter).GetMethods()
-            .Where(static method => method.Name.StartsWith("Open", StringComparison.Ordinal) && method.GetParameters().Length == 0
-            && !others.Contains(method.Name)))
+        foreach (var open in Openings)
         {
             var first = new Dictionary<PanelID, List<string>>();
             for (var visit = 1; visit <= 3; visit++)
             {
                 visited = $"{open.Name}, visit {visit}";
                 var below = Screens.Opened.ToHashSet();
-                open.Invoke(ZORUR.FaceCenter, BindingFlags.DoNotWrapExceptions, null, null, null);
-                var stands = game.Clock.RealTime + 0.7;
-                Until(() => game.Clock.RealTime >= stands && !game.HasErrands && JsClient.instance.eventMgr.Unanswered == 0);
+                Open(open);
                 foreach (var id in Screens.Opened.Where(id => !below.Contains(id)).ToList())
                 {
                     var shown = ShownBy(id);
@@ -55,6 +92,51 @@ public sealed partial class EveryScreenTests : JourneyTest
         }
         Assert.Equal("MainUI", ZAD.SceneMgr.curSceneName);
         Assert.True(problems.Count == 0, string.Join('\n', problems));
+    }
+
+    [Fact]
+    public void Escape_leads_back_to_the_city_from_every_screen()
+    {
+        EnterAs("guide 9998", "level 60", "stage 1020", "lineup 60 1001 2003");
+        List<string> problems = [];
+        foreach (var open in Openings.Where(static open => !partsOfOthers.Contains(open.Name)))
+        {
+            HashSet<PanelID> below = [.. Shown];
+            Open(open);
+            for (var presses = 0; presses < 5 && !below.SetEquals(Shown); presses++)
+            {
+                game.Input.KeyDown(Key.Escape);
+                game.Step(1 / 30.0);
+                game.Input.KeyUp(Key.Escape);
+                game.StepFor(0.7);
+            }
+            var isBack = below.SetEquals(Shown);
+            if (isBack == held.Contains(open.Name)) problems.Add($"{open.Name} leaves {string.Join(' ', Shown.Except(below))} without {string.Join(' ', below.Except(Shown))}");
+            if (isBack) continue;
+            foreach (var id in Shown.Except(below).ToList()) Screens.Close(PanelData.GetPanelVO(id));
+            game.StepFor(0.7);
+        }
+        Assert.True(problems.Count == 0, string.Join('\n', problems));
+    }
+
+    /// <summary>Also of those that open with something to show: a button back, the bar over full screens, or a mask that nothing covers.</summary>
+    [Fact]
+    public void Every_screen_has_a_way_back_or_holds_the_player_on_purpose()
+    {
+        EnterAs("guide 9998");
+        List<PanelID> without = [];
+        foreach (var id in Enum.GetValues<PanelID>().Where(PanelData.Has))
+        {
+            var definition = PanelData.GetPanelVO(id);
+            if (definition.reID != PanelID.None || holding.Contains(id)) continue;
+            SceneObject? template = null;
+            AssetMgr.LoadAssetAsync(definition.fullPath, loaded => template = loaded.GetAsset() as SceneObject);
+            Until(() => template != null);
+            var isCovered = template!.GetAllBelow<BoxCollider>(includeInactive: true).Exists(static touch => touch.Size.X >= UiRoot.DesignWidth);
+            if (template.GetAllBelow<WayBack>(includeInactive: true).Count == 0 && !(definition is { isLock: true, isclickclose: true } && !isCovered))
+                without.Add(id);
+        }
+        Assert.True(without.Count == 0, string.Join(' ', without));
     }
 
     /// <summary>Parts of a button that look pressed under a finger, but keep the tap from the button.</summary>

@@ -32,6 +32,8 @@ public sealed partial class ZhanDuiShengJiFaceMdt : MediatorBase<ZhanDuiShengJiF
 
     public override int needPanelNum => 1;
 
+    public override Action OnBackKey => ZORUR.FaceCenter.CloseZhanDuiShengJi;
+
     public override void OnInit()
     {
         if (view.bg_go.Get<BoxCollider>() is { } touch) touch.Enabled = false;

@@ -27,6 +27,9 @@ public sealed partial class BehaviourUtil : Component
         remove => backKey.Value -= value;
     }
 
+    /// <summary>A publisher's plug-in has its own answer to the back key.</summary>
+    public static bool IsBackKeyTaken => backKey.Value != null;
+
     public static BehaviourUtil GlobalHost
     {
         get

@@ -13,7 +13,7 @@ public sealed partial class HeroFaceMdt : MediatorBase<HeroUIPanel>
 
     public enum FaceStateEnum { Change, Add, Strengthen, help, Num }
 
-    const int TabSound = 225, Columns = 2;
+    const int Columns = 2;
 
     readonly Dictionary<SceneObject, MToggleItem> toggleDic = [];
     readonly Dictionary<HERO_COUNTRY, NotifyItem> dots = [];
@@ -90,7 +90,6 @@ public sealed partial class HeroFaceMdt : MediatorBase<HeroUIPanel>
 
     void Choose(HERO_COUNTRY country)
     {
-        ZAD.SoundMgr.PlaySound(TabSound);
         curTogType = country;
         ShowTab();
         Refill(isKept: false);

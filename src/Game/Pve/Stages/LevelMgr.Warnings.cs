@@ -42,7 +42,7 @@ partial class LevelMgr
     public bool CanBattleSlotHero()
     {
         if (!IsInCity || !Player.IsHaveBattleSlot) return true;
-        Screens.OpenDialogFace(Text(EmptyPlace), DialogType.None, [CallGotoTeamSeleteFace, CallEnterCheckPoint], [Text(FillIt), Text(LeaveIt)]);
+        Screens.OpenDialogFace(Text(EmptyPlace), DialogType.None, [CallGotoTeamSeleteFace, CallEnterCheckPoint], [Text(FillIt), Text(LeaveIt)], isCloseBtn: true);
         return false;
     }
 

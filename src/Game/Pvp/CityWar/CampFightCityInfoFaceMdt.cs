@@ -32,8 +32,6 @@ public sealed partial class CFTeamItem : ItemBase
 {
     public const string PATH = "UI/CampFightUI/Teams/CFTeamItem";
 
-    const int Country = 4406;
-
     readonly OneAnswer answer = new();
     [At("Label_power_tile/Label_power")] Label labelPower;
     [At("Label_jifen_tile/Label_jifen")] Label labelJifen;
@@ -56,7 +54,7 @@ public sealed partial class CFTeamItem : ItemBase
         teamData = team;
         flag_sp.SpriteName = CampFightData.GetCountryBackgroundName(team.teamCountry);
         CampFightData.GetCountryTextNameWithColor(country_lb, team.teamCountry);
-        (Label_teamName.Text, Label_commanderName.Text) = (Text(Country, FightForData.GetCountryName(team.teamCountry)), team.commanderName);
+        (Label_teamName.Text, Label_commanderName.Text) = (CampFightData.GetCityName(team.byCityId), team.commanderName);
         (labelPower.Text, labelJifen.Text) = ($"{team.teamPower}", $"{team.teamScore}");
     }
 

@@ -18,6 +18,9 @@ public sealed partial class DialogFaceMdt : MediatorBase<DialogFaceView>
 
     public override int needPanelNum => 3;
 
+    /// <summary>No: the answer that changes nothing, else the one that declines. A message that asks nothing is taken as read.</summary>
+    public override Action OnBackKey => () => Answer(OkCall == null || !view.CancelBtn_sp.Object.Active ? OkCall : CancelCall);
+
     static DialogData Asked => ZORUR.GameDataMgr.dialogData;
 
     /// <summary>Keeps a question until those before it are answered.</summary>

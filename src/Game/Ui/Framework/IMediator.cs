@@ -58,6 +58,9 @@ public abstract class IMediator
 
     public virtual bool isToping => uiData.id == ZORUR.UIMgr.topPanelID;
 
+    /// <summary>What Escape does here when the screen has no <see cref="WayBack"/> and no mask to tap.</summary>
+    public virtual Action? OnBackKey => null;
+
     /// <summary>False keeps the screen open: <see cref="SendCloseEvent"/> is called instead of a close.</summary>
     public virtual bool CanClosePanle => true;
     public virtual void SendCloseEvent() { }

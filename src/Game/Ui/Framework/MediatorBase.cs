@@ -91,7 +91,7 @@ public abstract partial class MediatorBase<T> : IMediator where T : PanelBase, n
         if (ZORUR.UIMgr.HasMaskJustCome) return;
         if (CanClosePanle) Listener.Of(mask).Click.Remove(OnFullMaskClose);
         ZORUR.UIMgr.Close(uiData);
-        ZAD.SoundMgr.PlaySound(227);
+        ZAD.SoundMgr.PlaySound(UIMgr.BackSound);
     }
 
     void OnLoaded(string assetName, AssetOperation operation)

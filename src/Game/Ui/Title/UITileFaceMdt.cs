@@ -11,7 +11,6 @@ public sealed partial class UITileFaceMdt : MediatorBase<UITileFaceView>
 {
     public static readonly GameEvent<bool> Shown = new(PanelEventID.UI_TILE_VISIBLE);
 
-    const int BackSound = 227;
     const int AnyTimes = 999;
 
     readonly List<SceneObject> uiAttList = [];
@@ -138,7 +137,7 @@ public sealed partial class UITileFaceMdt : MediatorBase<UITileFaceView>
     void BindControls()
     {
         view.Button_back_go.OnSingleTap(GoBack);
-        Listener.Of(view.Button_back_go).Sound = BackSound;
+        Listener.Of(view.Button_back_go).Sound = UIMgr.BackSound;
         view.Button_addStrength_btn.OnTap(() => ZORUR.FaceCenter.OpenExchangeFace(ET_TO_TILI, ExchangeUIData.EXCHANGE_TILI_ID, -1));
         view.Button_addEnergy_btn.OnTap(() => ZORUR.FaceCenter.OpenExchangeFace(ET_TO_JINGLI, ExchangeUIData.EXCHANGE_JINGLI_ID, -1));
         view.Button_addCoins_btn.OnTap(() => ZORUR.FaceCenter.OpenExchangeFace(ET_TO_COPPER, ExchangeUIData.EXCHANGE_COPPER_ID, -1));

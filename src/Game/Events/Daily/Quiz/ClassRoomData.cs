@@ -78,8 +78,10 @@ public sealed class ClassRoomData : IZUpdate
     {
         (curState, rightNum, rewardBoxNum) = ((ClassRoomState)push.state, push.rightNum, push.rewardBoxNum);
         (curQuestionIndex, curQuestionID) = (push.curQuestionIndex, push.curQuestionID);
-        // Who comes in the middle of a question has the rest of its time.
-        curQuestionLastTime = Math.Min(push.curQuestionLastTime, (uint)ZAD.TimeMgr.serverTime + (uint)Setting(SecondsToAnswer));
+        // Who comes in the middle of a question has the rest of its time; where no such time is told, all of it.
+        var now = (uint)ZAD.TimeMgr.serverTime;
+        var longest = now + (uint)Setting(SecondsToAnswer);
+        curQuestionLastTime = push.curQuestionLastTime > now ? Math.Min(push.curQuestionLastTime, longest) : longest;
         classRoomUnitList.Clear();
         classRoomUnitList.AddRange((push.ranks ?? []).Select(static it => new ClassRoomUnit { rank = it.rank, name = it.name, right = it.rightNum }));
     }

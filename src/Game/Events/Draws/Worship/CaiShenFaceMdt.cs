@@ -96,7 +96,10 @@ public sealed partial class CaiShenFaceMdt : MediatorBase<CaiShenFaceView>, IZUp
         {
             if (view.Effect_go.Alive() is { } effect) effect.Active = false;
         });
-        if (worshipData is { mNumGold: > 0 and var won }) BehaviourUtil.DelayCall(RewardAfter, () => Prizes.Show([(ItemData.GOLD, won)]));
+        BehaviourUtil.DelayCall(RewardAfter, () =>
+        {
+            if (worshipData is { mNumGold: > 0 and var won }) Prizes.Show([(ItemData.GOLD, won)]);      // told after the answer
+        });
     }
 
     void PushMsg()

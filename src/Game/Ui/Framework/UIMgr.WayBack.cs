@@ -1,0 +1,57 @@
+namespace Bannerhall.Game;
+
+/// <summary>Marks a button that leads out of its screen. The styles of closing buttons and arrows back have it.</summary>
+public sealed class WayBack : Component;
+
+// Escape does what a tap on the way back would do, where a finger could make that tap.
+partial class UIMgr
+{
+    internal const int BackSound = 227;
+    const int Edge = 3;
+
+    /// <summary>Leaves the newest screen that can be left. Without a free way nothing happens: a lesson, a reward or a change of scene lies over it.</summary>
+    public void GoBack()
+    {
+        if (BehaviourUtil.IsBackKeyTaken) return;
+        for (var i = openList.Count - 1; i >= 0; i--)
+        {
+            if (WayOutOf(registedList[openList[i]]) is not { } leave) continue;
+            leave();
+            return;
+        }
+    }
+
+    Action? WayOutOf(IMediator mdt)
+    {
+        // A lesson holds a button of another screen.
+        if (mdt.go is not { ActiveInHierarchy: true } screen || mdt.uiData.id == PanelID.GuideFace) return null;
+        var ways = screen.GetAllBelow<WayBack>().Select(static way => way.Object).Reverse();
+        foreach (var way in ways.Concat(new[] { fullGO, fullGO_1 }.OfType<SceneObject>().Where(mask => LiesIn(screen, mask))))
+            if (Listener.Of(way) is { Click.Count: > 0 } button && CanBeTapped(way)) return button.OnClick;
+        if (mdt.OnBackKey is not { } own || !IsFree(screen)) return null;
+        return () =>
+        {
+            ZAD.SoundMgr.PlaySound(BackSound);
+            own();
+        };
+    }
+
+    /// <summary>What is as large as the screen shows in its corners, beside the window.</summary>
+    static bool CanBeTapped(SceneObject way)
+    {
+        var (camera, right, bottom) = (UiRoot.Current!.Camera, RunningGame.Current.ScreenWidth - Edge, RunningGame.Current.ScreenHeight - Edge);
+        return camera.IsInReach(way)
+            || new Vector2[] { new(Edge, Edge), new(right, Edge), new(Edge, bottom), new(right, bottom) }.Any(corner => camera.IsInReach(way, corner));
+    }
+
+    static bool IsFree(SceneObject screen)
+    {
+        var (camera, middle) = (UiRoot.Current!.Camera, new Vector2(RunningGame.Current.ScreenWidth, RunningGame.Current.ScreenHeight) / 2);
+        return camera.ObjectAt(middle) == null || camera.IsInReach(screen, middle);
+    }
+}
+
+partial class FaceCenter
+{
+    public void AskToLeave(Action leave) => OpenDialogFace("要离开游戏吗？", DialogType.Cancel_Sure, [leave]);
+}
