@@ -90,16 +90,19 @@ static class Stage
     {
         Studio();
         (Surroundings.Current!.Sun, Surroundings.Current.AmbientSky) = (new Color(0.25f, 0.25f, 0.3f), new Color(0.3f, 0.32f, 0.4f));
-        Look(new Vector3(0, 13, 13.5f), new Vector3(0, 0.4f, -1.2f), 44);
         var chosen = AllEffects().Where(pair => pair.Key.Contains(word, StringComparison.Ordinal)).ToList();
-        var columns = (int)MathF.Ceiling(MathF.Sqrt(chosen.Count * 1.7f));
+        var columns = Math.Clamp((int)MathF.Ceiling(MathF.Sqrt(chosen.Count * 1.7f)), 1, Math.Max(1, chosen.Count));
+        var lastRow = (chosen.Count - 1) / columns;
+        var room = MathF.Min(22f / columns, 5);
+        var (away, middle) = (room * columns / 22, new Vector3(0, 0.6f, 0));
+        Look(middle + new Vector3(0, 13, 14.5f) * away, middle, 44);
         for (var i = 0; i < chosen.Count; i++)
         {
             var (name, line) = chosen[i];
             Console.WriteLine($"row {i / columns + 1}, place {i % columns + 1}: {name}");
             var effect = EffectTemplates.Read(name, EffectFile.ToText(line)).Instantiate();
-            effect.Transform.Position = new Vector3((columns / 2f - 0.5f - i % columns) * 22f / columns,
-                name.StartsWith("zhan", StringComparison.Ordinal) ? 0.9f : 0, i / columns * 20f / columns - 5);
+            effect.Transform.Position = new Vector3((columns / 2f - 0.5f - i % columns) * room,
+                name.StartsWith("zhan", StringComparison.Ordinal) ? 0.9f : 0, (i / columns - lastRow / 2f) * room * 0.9f);
             effect.Add<Again>();
             if (effect.GetBelow<TrailRenderer>() != null) effect.Add<Circling>();
             if (effect.GetBelow<LineRenderer>() is not { } chain) continue;

@@ -16,18 +16,18 @@ public sealed class RouteTableGenerator : IIncrementalGenerator
 {
     public void Initialize(IncrementalGeneratorInitializationContext context)
     {
-        Register(context, "RouteTable", IsRecordName, "Bannerhall.Game.Message",
+        Register(context, "RouteTable", static type => IsRecordName(type.Identifier.Text), "Bannerhall.Game.Message",
             "ServerMessageFactory", "AddRecords", "System.Type", "typeof({0})");
-        Register(context, "Handlers", static name => name.StartsWith("Msg"), "Bannerhall.Game.Handler<T>",
+        Register(context, "Handlers", static type => type.BaseList!.Types[0].Type is GenericNameSyntax { Identifier.Text: "Handler" }, "Bannerhall.Game.Handler<T>",
             "MsgInit", "AddHandlers", "System.Action", "static () => {0}.Instance.Init()");
     }
 
-    static void Register(IncrementalGeneratorInitializationContext context, string file, Func<string, bool> isName, string baseType,
+    static void Register(IncrementalGeneratorInitializationContext context, string file, Func<ClassDeclarationSyntax, bool> isOne, string baseType,
         string owner, string method, string value, string entry)
     {
         var names = context.SyntaxProvider
             .CreateSyntaxProvider(
-                (node, _) => node is ClassDeclarationSyntax { Parent: not TypeDeclarationSyntax, BaseList: not null } c && isName(c.Identifier.Text),
+                (node, _) => node is ClassDeclarationSyntax { Parent: not TypeDeclarationSyntax, BaseList: not null } c && isOne(c),
                 (found, cancel) =>
                     found.SemanticModel.GetDeclaredSymbol(found.Node, cancel) is INamedTypeSymbol type && DerivesFrom(type, baseType) ? type.Name : null)
             .Where(static name => name != null)

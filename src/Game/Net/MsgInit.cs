@@ -3,7 +3,7 @@ namespace Bannerhall.Game;
 /// <summary>Starts the features' network handlers, once, when the first connection has shaken hands.</summary>
 public static partial class MsgInit
 {
-    /// <summary>In this order: where two listen to one route, the later one is heard. Who is not named here is not started.</summary>
+    /// <summary>These first, in this order, then all others: where two listen to one route, the later one is heard.</summary>
     static readonly string[] order = """
         MsgProp MsgLogin MsgHero MsgEquip MsgLevel MsgArena MsgArenaInterService MsgGrabInterService MsgRidere
         MsgEmbattle MsgTask MsgTop MsgRecovery MsgRob MsgMingGe MsgLiaoTian MsgShop MsgShiLi MsgBuddy MsgYaoshaizi
@@ -13,7 +13,7 @@ public static partial class MsgInit
         MsgHeroStarTrain MsgBiaoche MsgLuckyDraw MsgOpenEgg MsgKingInvestment MsgRaidersTurntable MsgActivity MsgPet
         MsgAchievement MsgOpenServerRank MsgAllianceRank MsgTitleUI MsgChallengeDevil MsgUnionHelp MsgUnionBoss
         MsgAuction MsgMoneyReward MsgRechargeRank MsgTopTen MsgYouhuiZhuanPan MsgCrossAreaDefCar MsgJifenRank
-        MsgDefSoul MsgCrossWorldBoss MsgClassRoom MsgRichInWorld MsgDiamondMember
+        MsgDefSoul MsgCrossWorldBoss MsgClassRoom MsgRichInWorld
         """.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
 
     public static void Initialize()
@@ -21,7 +21,8 @@ public static partial class MsgInit
         Dictionary<string, Action> handlers = [];
         AddHandlers(handlers);
         foreach (var name in order)
-            if (handlers.TryGetValue(name, out var init)) init();
+            if (handlers.Remove(name, out var init)) init();
+        foreach (var init in handlers.Values) init();
     }
 
     static partial void AddHandlers(Dictionary<string, Action> all);

@@ -119,8 +119,6 @@ public sealed class Pet_chip_infor_tog : PetInforPage<Pet_chip_infor_togPanel>
 [Template("UI/PetsUI/PetsGrowup/Pet_chip_infor_tog")]
 public partial class Pet_chip_infor_togPanel : PanelBase
 {
-    const string List = "Panel_list_pn/";
-
     [At] public Panel Panel_list_pn;
     [At] public Label Label_attL_key_txt, Label_attL_value_txt, Label_attR_key_txt, Label_attR_value_txt, Label_jianjie_txt;
     [At] public Label Label_talent_txt, Label_fate_txt;

@@ -6,7 +6,7 @@ namespace Bannerhall.LocalServer;
 sealed class TopTen : Feature
 {
     const int Function = 20000, DailyFights = 19, ForPoints = 1, InFinals = 2;
-    const int Field = 63, FirstLevel = 50, Finalists = 16, Stages = 4, FirstBreak = 2, LastFight = 9, MostInLog = 20;
+    const int Field = 63, FirstLevel = 50, Stages = 4, FirstBreak = 2, LastFight = 9, MostInLog = 20;
     const int Gain = 25, Loss = 10, Surprise = 15;
     const int PointsLetter = 41, FinalsLetter = 42, WonBetLetter = 43, LostBetLetter = 44;
 

@@ -4,7 +4,7 @@ namespace Bannerhall.Game.Tests;
 
 public sealed class RegistryTests : GameTest
 {
-    /// <summary>A manager or mirror that the order of creation does not name stays null for ever.</summary>
+    /// <summary>Also what the order of creation doesn't name.</summary>
     [Fact]
     public void Everything_that_joined_a_registry_is_created()
     {

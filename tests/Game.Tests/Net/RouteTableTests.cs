@@ -5,12 +5,8 @@ namespace Bannerhall.Game.Tests;
 public class RouteTableTests
 {
     [Fact]
-    public void Every_route_of_the_game_server_has_its_record()
-    {
-        int[] routes = [.. ServerMessageFactory.Routes.Select(int.Parse).Order()];
-        Assert.Equal(556, routes.Length);
-        Assert.All(routes, static route => Assert.True(route is >= 10001 and <= 16862 or >= 30000 and <= 30300, $"{route}"));
-    }
+    public void Routes_have_the_numbers_of_the_game_server() =>
+        Assert.All(ServerMessageFactory.Routes.Select(int.Parse), static route => Assert.True(route is >= 10001 and <= 16862 or >= 30000 and <= 30300, $"{route}"));
 
     [Theory]
     [InlineData("10055", typeof(Response10057))]

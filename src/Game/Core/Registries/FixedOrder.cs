@@ -13,10 +13,17 @@ sealed class FixedOrder
 
     readonly Action<object>[] steps;
 
-    public FixedOrder(Type registry, string order)
+    public FixedOrder(Type registry, string order) => steps = [.. Words(order).Select(step => Step(registry, step))];
+
+    /// <summary>The same, and then every object that the order doesn't name is made: only who needs others has to stand in it.</summary>
+    public static FixedOrder OfAll(Type registry, string order)
     {
-        steps = [.. order.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries).Select(step => Step(registry, step))];
+        var named = Words(order).Select(static step => step.Split('.', '=')[0]).ToHashSet();
+        var rest = registry.GetFields(Members | BindingFlags.DeclaredOnly).Where(field => field.FieldType.IsClass && !named.Contains(field.Name));
+        return new(registry, string.Join(' ', [order, .. rest.Select(static field => field.Name)]));
     }
+
+    static string[] Words(string order) => order.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
 
     public void Run(object registry)
     {

@@ -9,11 +9,11 @@ namespace Bannerhall.Game;
 /// <remarks>
 /// A feature adds its mirror in its own folder, in a file like <c>GameDataMgr.Pets.cs</c>:
 /// <code>partial class GameDataMgr { public PetsData petsData; }</code>
-/// Its place in the order of creation is below. A logout makes it anew, so nobody should keep a mirror in a field.
+/// Mirrors that need none of the others are made last and by themselves; below stand those with a place in the order. A logout makes it anew, so nobody should keep a mirror in a field.
 /// </remarks>
 public sealed partial class GameDataMgr
 {
-    static readonly FixedOrder creation = new(typeof(GameDataMgr), """
+    static readonly FixedOrder creation = FixedOrder.OfAll(typeof(GameDataMgr), """
         loginData levelData guideData propData godEquipData heroData playerData equipData arenaData arenaInterServiceData
         grabInterServiceData dialogData getwayData taskData faceGotoData boxRewardData embattleData recoveryData robData
         ridereData mingGeData helpData exchangeData shopData teamData buddyData winData functionData vipData cardData
@@ -24,7 +24,7 @@ public sealed partial class GameDataMgr
         mainUIFunctionData petsData activityData achievementData equipUpgradeData openServiceRankData rechargeRankData_normal
         rechargeRankData_kuafu allianceRankData titleUIData ChallengeDevilData unionHelpData UnionBossData auctionData
         moneyRewardData diamondMemberData richInWorldData crossAreaDefCarData zhengbaManager feishengManager
-        toptenManager jifenRankManager defSoulData crossWorldBossData classRoomData
+        toptenManager jifenRankManager defSoulData crossWorldBossData
         """);
 
     static readonly FieldInfo[] mirrors = [.. typeof(GameDataMgr).GetFields().Where(static field => field.FieldType.IsClass)];

@@ -8,15 +8,15 @@ namespace Bannerhall.Game;
 /// <code>
 /// partial class ZAD { EffectMgr effectMgr; public static EffectMgr EffectMgr => zad.effectMgr; }
 /// </code>
-/// Its place in the order of creation is below.
+/// It is made by itself, after those whose order is written below.
 /// </remarks>
 public sealed partial class ZAD : Component
 {
     // The configuration cache is first: the constructors of others read tables.
-    static readonly FixedOrder creation = new(typeof(ZAD), """
+    static readonly FixedOrder creation = FixedOrder.OfAll(typeof(ZAD), """
         csDatacfgMgr=Instance csGameDataMgr globalGOMgr sceneMgr timeMgr timeUpdateMgr effectMgr soundMgr teamSkillMgr
         uiEffectMgr floatTextMgr storyMgr ziShiYingMgr subAssetMgr gameQutilyCtr pluginsSdkMgr=Instance cameraShotMgr
-        productsCfgMgr brelmPayMgr captureScreenshotMgr
+        productsCfgMgr brelmPayMgr
         """);
 
     static readonly PerGame<ZAD?> _zad = new();

@@ -9,15 +9,14 @@ namespace Bannerhall.Game;
 /// <code>
 /// partial class ZORUR { GuideMgr guideMgr; public static GuideMgr GuideMgr => zad.guideMgr; }
 /// </code>
-/// Its place in the order of creation is below. What a
-/// logout does is in <c>ZORUR.Logout.cs</c>.
+/// It is made by itself, after those whose order is written below. What a logout does is in <c>ZORUR.Logout.cs</c>.
 /// </remarks>
 public sealed partial class ZORUR
 {
-    static readonly FixedOrder creation = new(typeof(ZORUR), """
+    static readonly FixedOrder creation = FixedOrder.OfAll(typeof(ZORUR), """
         gameDataMgr gameDataMgr.Init uiMgr faceCenter showAnimMgr loadingWhirlMgr levelMgr levelMgr.Init msgCodeMgr plotMgr
         dailyTurntableMgr miscMgr guideMgr notifyMgr wildernessAdventureMgr subAssetJSMgr combatInfoMgr timeNotifyMgr
-        msgRequestMgr jsSDKMgr
+        msgRequestMgr
         """);
 
     static readonly PerGame<ZORUR?> _zad = new();

@@ -180,7 +180,6 @@ public sealed partial class RuneIconItem : IconRow
     [At] SceneObject ui_mingge_yuan;
 
     int index;
-    HeroUnit? hero;
     RuneUnit? runeUnit;
 
     public override void OnAwake(SceneObject viewGO)
@@ -197,7 +196,7 @@ public sealed partial class RuneIconItem : IconRow
 
     public void Init(HeroUnit hero, RuneUnit? stone)
     {
-        (this.hero, runeUnit) = (hero, stone);
+        runeUnit = stone;
         suo.Active = stone == null && !MingGeData.IsOpen(index);
         ui_greend01.Active = stone != null && MingGeData.CanRise(stone);
         ui_mingge_yuan.Active = stone?.Suits(hero.id) ?? false;

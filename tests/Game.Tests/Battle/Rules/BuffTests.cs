@@ -35,6 +35,14 @@ public class BuffTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_is_slowed_altogether_still_acts()
+    {
+        Row(1, new { fun1 = (int)EBuffFunType.ATTACK_SPEED, para1 = -10000, fun2 = (int)EBuffFunType.RUN_SPEED, para2 = -15000 });
+        Buffs.AddBuff(1);
+        Assert.Equal((10, 10), (Unit.atkSpeed, Unit.runSpeed));
+    }
+
+    [Fact]
     public void A_buff_goes_with_the_next_tick_and_waits_while_the_battle_is_frozen()
     {
         Row(1, new { lasttime = 1f });

@@ -4,6 +4,10 @@ namespace Bannerhall.Game;
 /// Keeps the battle camera behind what it follows, gliding after it. It plays the stage's opening move and comes closer
 /// while a wave fights.
 /// </summary>
+/// <remarks>
+/// It glides in two ways. Usually (<see cref="isDamping"/>) it aims at what it follows at once, and only its place lags behind: GlideAfter.
+/// While it looks at a team skill, aim, angle and distance glide each by itself: GlideAll.
+/// </remarks>
 public sealed partial class CameraSmoothFollow : Component
 {
     public static readonly GameEvent RX_FIXED = new("Camera_RX_FIXED");
@@ -28,7 +32,6 @@ public sealed partial class CameraSmoothFollow : Component
     /// <summary>Whether it moves the camera; camera shots switch it off.</summary>
     public bool IsOpeningMoveUpdate = true;
 
-    /// <summary>Following at once and gliding there; otherwise aim, angle and distance glide by themselves.</summary>
     public bool isDamping = true;
     public bool isLockTarget;
 

@@ -3,6 +3,8 @@ namespace Bannerhall.Game;
 /// <summary>The part of an attribute's working-out that is the same for every kind of unit.</summary>
 public partial class CombatEntity
 {
+    const float LeastPace = 0.1f;
+
     /// <summary>Whole fifths of its health that the unit has lost.</summary>
     public float BuffInHp() => MathF.Max(MathF.Truncate((maxHp - hp) / (maxHp * 0.2f)), 0);
 
@@ -23,7 +25,7 @@ public partial class CombatEntity
         HPRstPer = b.mHPRstPer * PerTenThousand;
         HPSecDecNum = b.mHPSecDecNum + b.mHPSecDecNumATK * PerTenThousand;
         HPSecDecPer = b.mHPSecDecPer * PerTenThousand;
-        TakeSpeeds(1 / (b.mAttackSpeed * PerTenThousand + 1), 1 / (b.mRunspeed * PerTenThousand + 1), ownScale * (b.mModelScale * PerTenThousand + 1));
+        TakeSpeeds(Pace(b.mAttackSpeed), Pace(b.mRunspeed), ownScale * (b.mModelScale * PerTenThousand + 1));
 
         (vampire, tauntDistance) = (b.mVampire * PerTenThousand, b.mTauntDis * PerTenThousand);
         (angerSecDecNum, AddAngerRatio, reduceRageNum) = (b.mAngerSecDecNum, b.mAddAngerRatio * PerTenThousand + 1, b.mReduceRageHpNum);
@@ -57,6 +59,9 @@ public partial class CombatEntity
         (skillTimesID, skillTimesNum, skillTimesBuff) = (b.mSkillTimesID, b.mSkillTimesNum, b.mSkillTimesBuff);
         mReduceRecoveryHPPer = b.mReduceRecoveryHPPer;
     }
+
+    /// <summary>How many times as long it takes. However many buffs slow it, it goes on.</summary>
+    static float Pace(float change) => 1 / MathF.Max(change * PerTenThousand + 1, LeastPace);
 
     void TakeSpeeds(float attack, float run, float size)
     {
