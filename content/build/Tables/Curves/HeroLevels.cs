@@ -13,11 +13,12 @@ public sealed class HeroLevels : Curve
 
     // A newcomer's first levels bring so much more attack and health that he feels it. It fades until there is nothing left of it.
     const int MoreUntil = 20;
-    const float MoreAtFirst = 1.7f;
+    const float MoreAtFirst = 1.2f;
 
-    // By hero type: fighter, mage, guard, healer, ward. Nothing below 1: each level adds to each line.
+    // By hero type: fighter, mage, guard, healer, ward. Nothing below 1: each level adds to each line. Attack has
+    // to outgrow the armour that it meets.
     static readonly (float Attack, float Health, float Body, float Mind)[] gains =
-        [(1.3f, 11, 1, 1), (1.4f, 10, 1, 1), (1, 16, 1.3f, 1), (1, 11, 1, 1), (1, 15, 1, 1.4f)];
+        [(1.9f, 11, 1, 1), (2, 10, 1, 1), (1.7f, 16, 1.1f, 1), (1.2f, 11, 1, 1), (1.8f, 15, 1, 1.2f)];
 
     public override IEnumerable<JsCfgBase> Rows(TableSet tables)
     {
