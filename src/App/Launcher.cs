@@ -250,7 +250,8 @@ sealed class Launcher(string[] args)
     }
 
     static string DefaultDataFolder() =>
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Bannerhall");
+        // Made when something is written there: where that can't be, the window says so.
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Bannerhall");
 
     /// <summary>The packs beside the program, or those built in the project it runs from.</summary>
     static string ContentFolder()

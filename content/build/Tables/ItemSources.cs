@@ -10,7 +10,7 @@ public sealed class ItemSources
 {
     /// <summary>A source without a screen that leads there: letters, calendars, events, tasks.</summary>
     const int NoWay = 0;
-    const int MostWays = 4, MostStages = 12, FirstItem = 1_000_000, FirstHeroItem = 2040000, FirstStage = 1001, LastStage = 1999;
+    const int MostWays = 4, MostStages = 12, FirstItem = 1_000_000, FirstHeroItem = 2040000, FirstStage = 1001, LastStage = 1999, FirstGeneral = 7001, LastGeneral = 7010;
 
     // Rows of "propGetway".
     const int Friends = 17, Road = 1, Elite = 2, Snatching = 4, Arena = 5, Tower = 6, Recruit = 7, Daily = 8, Alliance = 9, Fame = 14, Island = 16,
@@ -100,9 +100,9 @@ public sealed class ItemSources
             int? way = (FunctionType)row.bigType switch
             {
                 FunctionType.CBT_normal when row.id is >= FirstStage and <= LastStage => row.id,
-                FunctionType.CBT_elite => Elite, FunctionType.CBT_vorud => Elements, FunctionType.CBT_mingjiang => Generals,
+                FunctionType.CBT_elite => Elite, FunctionType.CBT_vorud => Elements, FunctionType.CBT_mingjiang => row.id,
                 FunctionType.CBT_Friend_boss => Bosses, FunctionType.CBT_Ridere => Tower,
-                FunctionType.CBT_daily_exp or FunctionType.CBT_daily_copper or FunctionType.CBT_daily_baowu_exp or FunctionType.CBT_daily_equip_refine or FunctionType.CBT_daily_baowu_refine => Daily,
+                FunctionType.CBT_daily_exp or FunctionType.CBT_daily_copper or FunctionType.CBT_daily_baowu_exp or FunctionType.CBT_daily_equip_refine => Daily,
                 _ => null,
             };
             if (way is not { } there) continue;
@@ -166,15 +166,18 @@ public sealed class ItemSources
             foreach (var way in there.ToList()) Add(to, way);
     }
 
-    /// <summary>Single stages first, the earliest of them, then the places that are open every day, then shops.</summary>
+    static bool IsGeneral(int way) => way is >= FirstGeneral and <= LastGeneral;
+
+    /// <summary>Single stages first, the earliest of them, or a general who alone has it, then the places that are open every day, then shops.</summary>
     IEnumerable<int> Best(int item)
     {
         var known = ways.GetValueOrDefault(item, []).Where(static way => way != NoWay).ToList();
+        if (known.Count(IsGeneral) > 1) known = [.. known.Where(static way => !IsGeneral(way)), Generals];
         var stages = known.Where(static way => way is >= FirstStage and <= LastStage).Order().ToList();
         // What every stage brings is found on the road.
         IEnumerable<int> road = stages.Count > MostStages ? [Road] : stages.Take(2);
-        return road.Concat(known.Where(static way => way is < FirstStage or > LastStage).OrderBy(static way => way is >= 25 and <= 33)
-            .ThenBy(static way => way)).Distinct().Take(MostWays);
+        return road.Concat(known.Where(static way => way is < FirstStage or > LastStage)
+            .OrderBy(static way => !IsGeneral(way)).ThenBy(static way => way is >= 25 and <= 33).ThenBy(static way => way)).Distinct().Take(MostWays);
     }
 
     /// <summary>Fills in the ways of all items that name none.</summary>
@@ -199,7 +202,7 @@ public sealed class ItemSources
     }
 
     bool Leads(int way, int item) => ways.GetValueOrDefault(item, []) is var known
-        && (known.Contains(way) || way == Road && known.Exists(static it => it is >= FirstStage and <= LastStage));
+        && (known.Contains(way) || way == Road && known.Exists(static it => it is >= FirstStage and <= LastStage) || way == Generals && known.Exists(IsGeneral));
 
     static string Warning(Place place, string message) => place.Error(message).Message.Replace(": error: ", ": warning: ", StringComparison.Ordinal);
 }

@@ -35,7 +35,8 @@ public static class StoredSettings
         {
             try
             {
-                return JsonNode.Parse(text, documentOptions: new() { AllowDuplicateProperties = false }) as JsonObject;
+                // One that names nothing was emptied by somebody else: a game always has something to keep.
+                return JsonNode.Parse(text, documentOptions: new() { AllowDuplicateProperties = false }) is JsonObject { Count: > 0 } values ? values : null;
             }
             catch (JsonException error)
             {

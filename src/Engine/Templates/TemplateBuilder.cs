@@ -108,6 +108,7 @@ sealed partial class TemplateBuilder(UiTemplates templates, UiTree tree)
             label.Alignment = align switch { "left" => TextAlignment.Left, "right" => TextAlignment.Right, _ => TextAlignment.Center };
         label.Overflow = node.Has("wrap") ? Overflow.ResizeHeight : node.Has("w") ? Overflow.Shrink : Overflow.ResizeFreely;
         (label.Width, label.Height) = ((int)node.Box.Width, (int)node.Box.Height);
+        label.UsesMarkup = !node.Has("typed");
         label.Text = templates.Text(node);
         return label;
     }

@@ -30,7 +30,7 @@ static class UiWords
     /// <summary>Flags that are there or not.</summary>
     public static readonly FrozenSet<string> Marks = new[]
     {
-        "fill", "wide", "tall", "after", "clip", "scroll", "wrap", "tap", "drag", "loose", "plain", "under", "mark", "thumb", "upright",
+        "fill", "wide", "tall", "after", "clip", "scroll", "wrap", "tap", "drag", "loose", "plain", "under", "mark", "thumb", "upright", "typed",
     }.ToFrozenSet(StringComparer.Ordinal);
 
     public static readonly FrozenSet<string> Keys = new[]

@@ -52,6 +52,9 @@ public sealed class Font
 
     public SpriteInfo? PictureOf(int character) => pictures?.GetValueOrDefault(character);
 
+    /// <summary>Whether a character can be drawn, be it with the default font. Without a file nobody knows, and it may.</summary>
+    public bool Shows(int character) => file is null || file.Width(character) >= 0 || Default is var other && other != this && other.Shows(character);
+
     /// <summary>How far a character moves the pen, as a share of the font size.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public float Width(int character)

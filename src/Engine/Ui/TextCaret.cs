@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text;
 
 namespace Bannerhall.Engine;
 
@@ -21,12 +22,8 @@ static class TextCaret
     }
 
     /// <summary>Leaves out what a label can't show.</summary>
-    public static string Clean(string text, bool isMultiLine)
-    {
-        foreach (var c in text)
-            if (char.IsControl(c)) return string.Concat(text.Where(c => !char.IsControl(c) || c == '\n' && isMultiLine));
-        return text;
-    }
+    public static string Clean(string text, Font font) =>
+        string.Concat(text.EnumerateRunes().Where(rune => !Rune.IsControl(rune) && font.Shows(rune.Value)));
 
     /// <summary>The place in a label's text that a pixel points at.</summary>
     public static int IndexAt(Label label, UiRoot root, Vector2 pixel, int end)
@@ -60,7 +57,10 @@ static class TextCaret
         var text = label.Text;
         var from = Math.Clamp(label.ShownFrom, 0, text.Length);
         if (caret < from) from = caret;
-        while (from < caret && Width(label, text.AsSpan(from, Math.Min(caret, text.Length) - from)) > label.Width - 4) from = Step(text, from, 1);
+        var room = label.Width - 4;
+        while (from < caret && Width(label, text.AsSpan(from, Math.Min(caret, text.Length) - from)) > room) from = Step(text, from, 1);
+        // What was erased makes room for what stands before.
+        while (from > 0 && Step(text, from, -1) is var before && Width(label, text.AsSpan(before)) <= room) from = before;
         label.ShownFrom = from;
     }
 

@@ -2,7 +2,8 @@ namespace Bannerhall.Engine;
 
 /// <summary>
 /// Lets the player write into a label. Characters come from the system's input method, so Chinese works as in any
-/// other program; what is still being composed shows underway and is no part of the value.
+/// other program; what is still being composed shows underway and is no part of the value. A label that wraps breaks
+/// the text into lines; any other shows as much of it as it is wide.
 /// </summary>
 public sealed class TextInput : Component, IFocusTarget, IPressTarget
 {
@@ -34,7 +35,6 @@ public sealed class TextInput : Component, IFocusTarget, IPressTarget
     /// <summary>Most characters; 0 for any number.</summary>
     public int MaxLength { get; set; }
 
-    public bool IsMultiLine { get; set; }
     public bool IsPassword { get; set; }
 
     public HandlerList<TextInput> Changed { get; private set; } = new();
@@ -128,9 +128,7 @@ public sealed class TextInput : Component, IFocusTarget, IPressTarget
         if (input.WentDown(Key.Home)) MoveTo(0, isSelecting);
         if (input.WentDown(Key.End)) MoveTo(value.Length, isSelecting);
         if (input.WentDown(Key.Escape)) UiCamera.Current!.Focus(null);
-        if (!input.WentDown(Key.Enter)) return;
-        if (IsMultiLine && !isCommand) Insert("\n");
-        else Submitted.Invoke(this);
+        if (input.WentDown(Key.Enter)) Submitted.Invoke(this);
     }
 
     void MoveTo(int place, bool isSelecting) => Select(isSelecting ? anchor : place, place);
@@ -152,7 +150,7 @@ public sealed class TextInput : Component, IFocusTarget, IPressTarget
     void Insert(string text)
     {
         var (from, to) = (Math.Min(caret, anchor), Math.Max(caret, anchor));
-        text = TextCaret.Clean(text, IsMultiLine);
+        text = TextCaret.Clean(text, PointedLabel()?.Font ?? Font.Default);
         if (MaxLength > 0) text = TextCaret.Cut(text, MaxLength - (value.Length - (to - from)));
         if (text == "" && from == to) return;
         value = value[..from] + text + value[to..];
@@ -171,6 +169,8 @@ public sealed class TextInput : Component, IFocusTarget, IPressTarget
         if (PointedLabel() is { } label && isShown != label.Marks.Caret >= 0) ShowCaret(label, isShown);
     }
 
+    static bool IsWrapped(Label label) => label.Overflow == Overflow.ResizeHeight;
+
     Label? PointedLabel() => Label.Alive() ?? (Label = Object.GetBelow<Label>(includeInactive: true));
 
     void Show()
@@ -184,6 +184,7 @@ public sealed class TextInput : Component, IFocusTarget, IPressTarget
             : IsPassword ? new string('*', value.Length) + composing
             : composing == "" ? value : value.Insert(caret, composing);
         label.UsesMarkup = false;
+        if (!IsWrapped(label)) (label.Overflow, label.MaxLines) = (Overflow.Clamp, 1);
         label.Text = written;
         label.Color = (isPrompting ? PromptColor : TextColor).WithAlpha(label.Alpha);
         ShowCaret(label, isFocused);
@@ -195,7 +196,7 @@ public sealed class TextInput : Component, IFocusTarget, IPressTarget
         marks.Caret = isShown ? caret + composing.Length : -1;
         (marks.SelectedFrom, marks.SelectedTo) = HasFocus ? (Math.Min(caret, anchor), Math.Max(caret, anchor)) : (0, 0);
         (marks.ComposedFrom, marks.ComposedTo) = (caret, caret + composing.Length);
-        if (!IsMultiLine && label.Overflow is not Overflow.ResizeFreely) TextCaret.ScrollIntoView(label, HasFocus ? caret + composing.Length : 0);
+        if (!IsWrapped(label)) TextCaret.ScrollIntoView(label, HasFocus ? caret + composing.Length : 0);
         label.MarksChanged();
     }
 }

@@ -74,7 +74,11 @@ public sealed partial class MsgHero : Handler<MsgHero>
     void ResHeroOnline(ServerMessage message)
     {
         if (isLoginOnline) GreetOthers();
-        if (!message.hasMsgbody) return;
+        if (!message.hasMsgbody)
+        {
+            if (isLoginOnline) MsgLogin.Instance.BeginAnew(message.code);      // without heroes nobody gets in
+            return;
+        }
         foreach (var record in (message.msgBody as Response10329)?.heroList ?? [])
         {
             if (Roster.GetHeroUnit(record.heroID) is not { } hero) continue;

@@ -69,8 +69,7 @@ public sealed class MsgProp : Handler<MsgProp>
             EDebug.Log("宝箱奖励为空");
             return;
         }
-        Bag.ClearRewardsList();
-        foreach (var item in answer.itemList ?? []) Bag.AddRewardsList(new PropUnit { id = item.itemID, num = item.itemNum });
+        Prizes.Show(answer.itemList);
         ChestOpened.Raise();
     }
 

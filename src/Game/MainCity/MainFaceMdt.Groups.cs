@@ -59,8 +59,8 @@ partial class MainFaceMdt
         Event(view.Button_MoneyTree_go, FET_MoneyTree, Moneytree, level: 17);
         Event(view.Button_GrabInServerShopping_go, FET_GrabInServerShopping, GrabInServerShopping);
         Event(view.Button_GrabInServerArea_go, FET_GrabInServerArea, GrabInServerArea);
-        Event(view.Button_oneOpenServiceRank_go, FET_OneOpenServiceRank, None, static () => RunningActivity.Is(3001));
-        Event(view.Button_twoOpenServiceRank_go, FET_TwoOpenServiceRank, None, static () => RunningActivity.Is(3002));
+        Event(view.Button_oneOpenServiceRank_go, FET_OneOpenServiceRank, None, static () => RunningActivity.Is(3001), level: 11);
+        Event(view.Button_twoOpenServiceRank_go, FET_TwoOpenServiceRank, None, static () => RunningActivity.Is(3002), level: 15);
         Event(view.Button_threeOpenServiceRank_go, FET_ThreeOpenServiceRank, None, static () => RunningActivity.Is(3003));
         Event(view.Button_fourOpenServiceRank_go, FET_FourOpenServiceRank, None, static () => RunningActivity.Is(3004));
         Event(view.Button_fiveOpenServiceRank_go, FET_FiveOpenServiceRank, None, static () => RunningActivity.Is(3005));

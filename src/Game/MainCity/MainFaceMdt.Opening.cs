@@ -84,14 +84,5 @@ partial class MainFaceMdt
         ZORUR.FaceCenter.OpenSuperGift();
     }
 
-    static void TaskRewardBack()
-    {
-        var (tasks, task) = (ZORUR.GameDataMgr.taskData, ZORUR.GameDataMgr.taskData.taskRwardId);
-        var rewards = tasks.GetRewardList(task);
-        tasks.DeleteArchieveUnit(task);
-        ZORUR.GameDataMgr.propData.AddRewardsList(rewards);
-        ZORUR.FaceCenter.OpenRewardsFace([]);
-    }
-
     void ResFirstRechage() => DecideAgain(view.Button_firstRecharge_go);
 }

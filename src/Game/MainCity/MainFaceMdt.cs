@@ -94,7 +94,6 @@ public sealed partial class MainFaceMdt : MediatorBase<MainFaceView>, IZUpdate
         While(open: MsgGrabInterService.Announced, UnionQiPao);
         While(open: MsgYouJian.UnreadTold, weiDuYouJianUpData);
         While(open: GuideMgr.BubbleAsked, OpenBubbleTip);
-        While(open: MsgTask.Rewarded, TaskRewardBack);
         While(open: ActivityData.Changed, RegisterSystemOpenEvent);
         While(open: PlayerData.PLYAER_UP_LEVEL, () => After(0, () => RegisterSystemOpenEvent()));      // when what it opens is known
         While(open: MsgVip.FirstGiftClaimed, ResFirstRechage);

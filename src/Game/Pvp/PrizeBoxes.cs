@@ -45,9 +45,7 @@ sealed class PrizeBoxes
                 slot.GoodsIcon.SetName(isShow: true);
             });
         }
-        var bag = ZORUR.GameDataMgr.propData;
-        bag.AddRewardsList(new PropUnit { id = items[0].itemID, num = items[0].itemNum });
-        ZORUR.FaceCenter.OpenRewardsFace([]);
+        Prizes.Show(items[..1]);
         foreach (var place in places) Listener.Of(place).Click.Clear();
         return true;
     }

@@ -11,7 +11,6 @@ public sealed partial class DailyBoxItem : PanelBase
     [At("baoxiangps/ui_renwu_baoxiang")] SceneObject PS_Box;
     [At] SceneObject DailyBoxHint;
 
-    readonly OneAnswer opened = new();
     JSCDailytreasureCfg? cfg;
     RewardBoxUnit? boxUnit;
 
@@ -37,12 +36,6 @@ public sealed partial class DailyBoxItem : PanelBase
         Sprite_Box.SpriteName = isOpened ? "baoxiang_dakai" : "baoxiang_guanbi";
     }
 
-    public override void OnDestroy()
-    {
-        opened.Forget();
-        base.OnDestroy();
-    }
-
     void OpenBox()
     {
         if (cfg == null || boxUnit is not { count: 0 }) return;
@@ -51,19 +44,6 @@ public sealed partial class DailyBoxItem : PanelBase
             ZORUR.FaceCenter.OpenBoxRewardsFace(boxUnit.id, $"{Text(Activeness)}{Player.Activeness}/{cfg.activeness}", 0, 0, false);
             return;
         }
-        opened.WaitFor(MsgTask.BoxOpened, about: (uint)cfg.id, ShowRewards);
         MsgTask.Instance.ReqOpenBox((uint)cfg.id);
-    }
-
-    void ShowRewards()
-    {
-        var bag = ZORUR.GameDataMgr.propData;
-        bag.ClearRewardsList();
-        var box = boxUnit!.cfg;
-        foreach (var (item, count) in new[] { (box.itemID_1, box.itemNum_1), (box.itemID_2, box.itemNum_2), (box.itemID_3, box.itemNum_3),
-            (box.itemID_4, box.itemNum_4) })
-            if (item != 0 && (item != MoneyRewardData.Points || ZORUR.GameDataMgr.moneyRewardData.isOn))
-                bag.AddRewardsList(new PropUnit { id = (uint)item, num = (uint)count });
-        ZORUR.FaceCenter.OpenRewardsFace([]);
     }
 }

@@ -84,12 +84,17 @@ public sealed partial class MsgTask : Handler<MsgTask>
         var task = Tasks.GetTaskUnit(claim.missionID);
         if (task != null) ReportClaim(task);
         PluginTlog.TASK.Raise($"{claim.missionID}", task?.name);
+        Prizes.Show(Tasks.GetRewardList(claim.missionID).Select(static it => (it.id, it.num)));
+        Tasks.DeleteArchieveUnit(claim.missionID);
         Rewarded.Raise();
     }
 
     static void ResOpenBox(ServerMessage message)
     {
-        if (message is { code: 0, self: Request10905 ask }) BoxOpened.Raise(ask.relationID);
+        if (message is not { code: 0, self: Request10905 ask } || CfgMgr.Instance.GetDailytreasureCfg((int)ask.relationID) is not { } row) return;
+        if (ZORUR.GameDataMgr.boxRewardData.GetRewardBoxUnit((uint)row.treasureID) is { } chest)
+            Prizes.Show(chest.Rewards.Where(static it => it.id != MoneyRewardData.Points || ZORUR.GameDataMgr.moneyRewardData.isOn)
+                .Select(static it => (it.id, it.num)));
     }
 
     void ResOneKey(ServerMessage message)
@@ -102,17 +107,12 @@ public sealed partial class MsgTask : Handler<MsgTask>
         }
         Take(answer.newMissions ?? []);
 
-        var bag = ZORUR.GameDataMgr.propData;
-        bag.ClearRewardsList();
-        if (answer.properties is { } sums)
-            foreach (var (currency, amount) in new[]
-            {
-                (ItemData.COPPERID, sums.copper), (ItemData.POWER, sums.energy), (ItemData.ENERGY, sums.vigour), (ItemData.GOLD, sums.gold),
-                (ItemData.ACTIVEVALUE, sums.activeness),
-            })
-                if (amount != 0) bag.AddRewardsList(new PropUnit { id = currency, num = amount });
-        foreach (var item in answer.itemList ?? []) bag.AddRewardsList(new PropUnit { id = item.itemID, num = item.itemNum });
-        ZORUR.FaceCenter.OpenRewardsFace([]);
+        var sums = answer.properties ?? new();
+        Prizes.Show(
+        [
+            (ItemData.COPPERID, sums.copper), (ItemData.POWER, sums.energy), (ItemData.ENERGY, sums.vigour), (ItemData.GOLD, sums.gold),
+            (ItemData.ACTIVEVALUE, sums.activeness), .. (answer.itemList ?? []).Select(static it => (it.itemID, it.itemNum)),
+        ]);
         Pushed.Raise();
     }
 }

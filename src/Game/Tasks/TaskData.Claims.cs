@@ -15,11 +15,4 @@ partial class TaskData
         if (now - lastRwardTime > LongestWait) (lastRwardTime, isRwarding) = (now, false);
         return unit.state == TaskUnit.Completed && !isRwarding;
     }
-
-    /// <summary>Shows what the task claimed last has brought.</summary>
-    public void ShowClaimed()
-    {
-        ZORUR.GameDataMgr.propData.AddRewardsList(GetRewardList(taskRwardId));
-        ZORUR.FaceCenter.OpenRewardsFace([]);
-    }
 }

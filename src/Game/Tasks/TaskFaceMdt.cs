@@ -38,7 +38,7 @@ public sealed partial class TaskFaceMdt : MediatorBase<TaskFaceView>
         While(open: MsgTask.Told, Refresh);
         While(open: MsgTask.Pushed, Refresh);
         While(open: MsgLevel.EV_CHAPTER_PUSH_BOX, Refresh);
-        While(open: MsgTask.Rewarded, ShowReward);
+        While(open: MsgTask.Rewarded, Refresh);
         Choose(!isUnlocked ? Lines : Tasks.TaskBoxRedHint ? Daily : Tasks.GetTaskDailyList().Count > 0 ? Tasks.toggle : Lines);
         MsgTask.Instance.ReqTaskList();
     }
@@ -88,16 +88,6 @@ public sealed partial class TaskFaceMdt : MediatorBase<TaskFaceView>
     static void ClaimAll()
     {
         if (Finished is { Length: > 0 } done) MsgTask.Instance.ReqOneKey(done, (uint)Kind);
-    }
-
-    void ShowReward()
-    {
-        var bag = ZORUR.GameDataMgr.propData;
-        bag.ClearRewardsList();
-        foreach (var reward in Tasks.GetRewardList(Tasks.taskRwardId)) bag.AddRewardsList(reward);
-        Tasks.DeleteArchieveUnit(Tasks.taskRwardId);
-        Refresh();
-        ZORUR.FaceCenter.OpenRewardsFace([]);
     }
 
     /// <summary>For the tutorial: the row of a task, or its button.</summary>

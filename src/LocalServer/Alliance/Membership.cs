@@ -62,7 +62,7 @@ sealed class Membership : Feature
     {
         var name = (ask.unionName ?? "").Trim();
         Refuse.If(player.AllianceIn(World) != null, Code.InAlliance);
-        Refuse.If(name.Length is < ShortestName or > LongestName || name.Any(static c => char.IsControl(c) || c is '[' or ']'), Code.BadAllianceName);
+        Refuse.If(name.Length is < ShortestName or > LongestName || name.Any(Roles.IsSign), Code.BadAllianceName);
         Refuse.If(All.Ranked(World).Exists(it => it.Name == name), Code.AllianceNameTaken);
         Refuse.If(ask.enterType > Closed || World.Tables.All<JSCUnionFlagCfg>().Values.All(row => row.flag != ask.banner), Code.BadRequest);
         Refuse.If(player.VipLevel < Setting(FoundersVip), Code.BadRequest);

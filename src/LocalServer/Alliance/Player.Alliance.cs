@@ -46,7 +46,9 @@ partial class Player
         MissWarIncome(alliance, world);
         world.Players.Touch(this);
         Push(Snapshot.Of(this, world));      // the name has no news of its own
-        Chats.TellTalk(alliance.Said, this);
+        Chats.TellTalk(alliance.Said, this, world);
+        KnowsOfMines = false;      // he may have left another just now, and its contest with it
+        world.Features.OfType<Mines>().Single().Announce(this);
     }
 
     /// <summary>Earns points that the alliance's shop takes, and that its members see.</summary>

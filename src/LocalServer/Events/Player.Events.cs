@@ -75,11 +75,15 @@ partial class Player
         taken[reward] = taken.GetValueOrDefault(reward) + 1;
     }
 
-    /// <summary>Gives rewards as the tables name them, and tells them as answers do.</summary>
+    /// <summary>Gives rewards as the tables name them, and tells them as answers do: a hero who is new once, and by their own name the chips that he brings beside.</summary>
     public ItemRecord[] Reward(World world, params IEnumerable<(int Item, int Count)> rewards)
     {
-        ItemRecord[] given = [.. rewards.Where(static it => it is { Item: > 0, Count: > 0 })
-            .Select(static it => new ItemRecord { itemID = (uint)it.Item, itemNum = (uint)it.Count })];
+        ItemRecord[] given = [.. rewards.Where(static it => it is { Item: > 0, Count: > 0 }).SelectMany(it =>
+            it.Count > 1 && world.Tables.Find<JSCItemCfg>(it.Item) is { type: (int)PROP_TYPE.PT_HERO } item && !Heroes.ContainsKey((uint)item.hero_id)
+                && world.Tables.Find<JSCHerosCfg>(item.hero_id) is { } hero
+                ? [(it.Item, 1), (hero.next_ship, (it.Count - 1) * hero.piece_change)]
+                : new[] { it })
+            .Select(static it => new ItemRecord { itemID = (uint)it.Item1, itemNum = (uint)it.Item2 })];
         foreach (var it in given) Give(it.itemID, it.itemNum, world);
         return given;
     }

@@ -19,8 +19,8 @@ public sealed record RunningEvent(JSCActivityCfg Row, long Begins, long Ends)
 /// <summary>When the rows of the activity table run; the table's head tells what its columns mean.</summary>
 public static class EventCalendar
 {
-    public const long Day = 86400;
-    const long Zone = 8 * 3600, DayBegins = 5 * 3600, Always = 3650 * Day;
+    public const long Day = 86400, Zone = 8 * 3600;
+    const long DayBegins = 5 * 3600, Always = 3650 * Day;
     public const int Ever = 1;
     const int SinceOpening = 2, Weekly = 3, Festival = 4, DailyHours = 5;
     static readonly ChineseLunisolarCalendar lunar = new();

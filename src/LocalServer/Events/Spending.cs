@@ -128,7 +128,7 @@ sealed class Spending : Feature
     {
         if (World.Tables.All<JSCExpenseRankCfg>().Values.FirstOrDefault(row => row.activityID == run.Id && row.type == type && row.rank == rank) is not { } row)
             return;
-        player.Send(World, letter,
+        player.Send(World, letter, Standing.Of(rank),
             [.. new[] { (row.itemID1, row.itemNum1), (row.itemID2, row.itemNum2), (row.itemID3, row.itemNum3) }.Where(static it => it.Item1 > 0)
             .Select(static it => ((uint)it.Item1, (uint)it.Item2))]);
     }

@@ -59,6 +59,7 @@ sealed class Growth : Feature
         hero.Stars++;
         player.HeroChanged(hero.Id, World);
         player.PushSkills(hero, World);
+        if (hero.Stars >= Announcements.FirstStar) World.Announce(Announcements.NewStar, player.Name, row.name, $"{hero.Stars}");
         return new() { evolveLevel = hero.Evolved, starLevel = hero.Stars, intelligence = (uint)row.intelligence };
     }
 

@@ -6,6 +6,7 @@ namespace Bannerhall.LocalServer;
 /// <summary>Goods that are used, boxes that are opened, and chips that are put together.</summary>
 sealed class Goods : Feature
 {
+    const int Found = 31, BestQuality = 6;
     const uint MostAtOnce = 10_000, PerPouch = 5;
 
     [Route(10005)]
@@ -58,8 +59,9 @@ sealed class Goods : Feature
         Dictionary<uint, uint> won = [];
         for (var i = 0; i < ask.num; i++)
             foreach (var prize in open()) won[prize.id] = won.GetValueOrDefault(prize.id) + prize.num;
-        foreach (var (item, count) in won) player.Give(item, count, World);
-        return new() { itemList = [.. won.Select(static prize => new ItemRecord { itemID = prize.Key, itemNum = prize.Value })] };
+        if ((PROP_TYPE)row.type == PROP_TYPE.PT_CHIP_BOX && won.Keys.FirstOrDefault(IsRare) is > 0 and var find)
+            World.Announce(Found, player.Name, row.name, $"{find}");
+        return new() { itemList = player.Reward(World, won.Select(static prize => ((int)prize.Key, (int)prize.Value))) };
     }
 
     [Route(10029)]
@@ -72,6 +74,9 @@ sealed class Goods : Feature
             (row.needItemID_4, row.needItemNum_4 * times), (row.needItemID_5, row.needItemNum_5 * times), (row.needItemID_6, row.needItemNum_6 * times));
         player.Give((uint)row.itemID, (uint)(row.itemNum * times), World);
     }
+
+    /// <summary>A hero, or what is as good as anything can be.</summary>
+    bool IsRare(uint item) => World.Tables.Find<JSCItemCfg>((int)item) is { type: (int)PROP_TYPE.PT_HERO } or { level: >= BestQuality };
 
     JSCItemCfg Find(uint item, uint count)
     {

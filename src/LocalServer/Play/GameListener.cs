@@ -53,8 +53,15 @@ sealed class GameListener : IDisposable
                     session.Close();
                     return;
                 }
-                sessions.Add(session, thread);
-                thread.Start();      // here, for who stops the server waits for all that are listed
+                try
+                {
+                    thread.Start();
+                    sessions.Add(session, thread);      // it can't end before: that takes the lock
+                }
+                catch (Exception error) when (error is OutOfMemoryException or ThreadStartException)
+                {
+                    session.Close();      // the machine has no thread left; the client tries again
+                }
             }
         }
     }

@@ -14,7 +14,7 @@ sealed class Roles : Feature
     {
         var name = (ask.newRoleName ?? "").Trim();
         var width = name.Sum(static c => c < 128 && c != '?' ? 1 : 2);
-        Refuse.If(width is < Shortest or > Longest || name.Any(static c => char.IsControl(c) || c is '[' or ']'), Code.BadRoleName);
+        Refuse.If(width is < Shortest or > Longest || name.Any(IsSign), Code.BadRoleName);
         if (name == player.Name) return new() { newRoleName = name };      // nothing is paid for nothing
         Refuse.If(World.Players.Names.TryGetValue(name, out var owner) && owner != player.Id, Code.RoleNameTaken);
         Refuse.If(World.Robots.IsNamed(name), Code.RoleNameTaken);
@@ -25,6 +25,9 @@ sealed class Roles : Feature
         player.NameTimes++;
         return new() { newRoleName = name };
     }
+
+    /// <summary>Names stand in texts where these colour words and break lines.</summary>
+    public static bool IsSign(char c) => char.IsControl(c) || c is '[' or ']' or '\\';
 
     [Route(10059)]
     Response10059 CountNames(Request10059 ask, Player player) => new() { setRoleNameTimes = player.NameTimes };

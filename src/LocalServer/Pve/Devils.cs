@@ -61,7 +61,11 @@ sealed class DevilChallenge : Feature
     uint StateOf(JSCChaseBossCfg row, Player player) =>
         !player.HasPassed(row.CheckpointId_open) ? Closed
         : Island.Dead.GetValueOrDefault(row.id) > Now ? Dead
-        : Island.Fights.GetValueOrDefault(row.id) is { } fight && fight.Until > Now && fight.Id != player.Id ? InFight : Free;
+        : IsTaken(row) && Island.Fights[row.id].Id != player.Id ? InFight : Free;
+
+    /// <summary>Who has reserved a devil has a while to get there; who fights him takes as long as he takes.</summary>
+    bool IsTaken(JSCChaseBossCfg row) => Island.Fights.GetValueOrDefault(row.id) is { } fight
+        && (fight.Until > Now || World.Players.Online.Any(player => player.Id == fight.Id && player.Fighting == row.CheckpointId));
 
     /// <summary>What is left, with what has come back since.</summary>
     uint Attempts(Player player)
@@ -127,8 +131,7 @@ sealed class DevilChallenge : Feature
         island.SeenAt = Now;
         foreach (var row in World.Tables.All<JSCChaseBossCfg>().Values)
         {
-            if (island.Dead.GetValueOrDefault(row.id) > Now || island.Fights.GetValueOrDefault(row.id)?.Until > Now || Random.Next(ChanceOfVictory) != 0)
-                continue;
+            if (island.Dead.GetValueOrDefault(row.id) > Now || IsTaken(row) || Random.Next(ChanceOfVictory) != 0) continue;
             var needed = (uint)(World.Tables.Find<JSCCheckpointCfg>(row.CheckpointId)?.need_role_level ?? 1);
             if (World.Robots.Near(needed + (uint)Random.Next(10)).FirstOrDefault(robot => robot.Level >= needed && robot.Away(Now) == 0) is not { } hunter)
                 continue;

@@ -193,6 +193,7 @@ sealed class TowerClimb : Feature
             : luck < row.multirate_3 + row.multirate_2 ? (2u, row.multivalue_2)
             : luck < row.multirate_3 + row.multirate_2 + row.multirate_1 ? (1u, row.multivalue_1) : (0u, 1f);
         var (copper, exploit) = ((uint)(row.gold * factor * times), (uint)(row.exploit * factor * times));
+        if (floor >= Announcements.FirstFloor && !player.Tower.Best.ContainsKey(floor)) World.Announce(Announcements.TowerFloor, player.Name, $"{floor}");
         player.Tower.Win(floor, (uint)stage, difficulty, stars, (uint)factor);
         player.Add(ItemData.COPPERID, copper);
         player.Add(ItemData.EXPLOIT, exploit);

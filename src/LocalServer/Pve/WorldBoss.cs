@@ -42,6 +42,7 @@ sealed class WorldBoss : Feature
 {
     const int Row = 5000, MostOwn = 1, MostOfUnion = 2, Prices = 3, Between = 6, Gathering = 7, Fighting = 8, Showing = 10, Wait = 11;
     const int OfKiller = 1, OfPlayers = 2, Letter = 51, KillerLetter = 52;      // letters of "mail"
+    const int Beaten = 8;      // a row of "broadcast"
     const int Round = 15, OnStage = 20, Ranked = 20;
     const int LastFight = 180;      // seconds that those have to finish who began in time
     const double DamageOfPower = 60, ShareOfRobots = 0.7;      // what robots alone would do in one event to a boss of FirstLevel
@@ -148,6 +149,7 @@ sealed class WorldBoss : Feature
         if (boss.Health >= 1) return;
         (boss.Health, boss.Killer) = (0, who);
         foreach (var player in World.Players.Online) player.Push(DeathOf(boss));
+        World.Announce(Beaten, World.Tables.Find<JSCBossCfg>(Row)?.name ?? "", Named(who).Name);
     }
 
     Response16046 DeathOf(WorldBossState boss)
@@ -336,14 +338,14 @@ sealed class WorldBoss : Feature
         var ranking = boss.Damage.OrderByDescending(static entry => entry.Value).Select(static entry => entry.Key).ToList();
         foreach (var player in ranking.Select(id => Person.Played(id, World)).OfType<Player>())
         {
-            Send(player, Letter, OfPlayers, ranking.IndexOf(player.Id) + 1);
-            if (boss.Killer == player.Id) Send(player, KillerLetter, OfKiller, 1);
+            Send(player, Letter, OfPlayers, ranking.IndexOf(player.Id) + 1, Standing.Of(ranking.IndexOf(player.Id) + 1));
+            if (boss.Killer == player.Id) Send(player, KillerLetter, OfKiller, 1, "");
         }
     }
 
-    void Send(Player player, int letter, int kind, int rank)
+    void Send(Player player, int letter, int kind, int rank, string how)
     {
         if (World.Tables.All<JSCCrossBossRewardCfg>().Values.FirstOrDefault(row => row.type == kind && row.rank_min <= rank && rank <= row.rank_max) is { } row)
-            player.Send(World, letter, [.. Items.GetItemList(row.rewards).Select(static item => (item.id, item.num))]);
+            player.Send(World, letter, how, [.. Items.GetItemList(row.rewards).Select(static item => (item.id, item.num))]);
     }
 }

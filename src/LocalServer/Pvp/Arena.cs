@@ -28,7 +28,7 @@ sealed class Arena : Feature
         var honor = (uint)(reward.reward2 * HonorShare() / 100);
         state.DayReward = new() { addGold = (uint)reward.reward1, addHonor = honor, dayRank = rank };
         for (var day = Math.Clamp(player.DaysPassed, 1, MostDaysPaid); day > 0; day--)
-            player.Send(World, DayLetter, (ItemData.GOLD, (uint)reward.reward1), (ItemData.HONOR, honor));
+            player.Send(World, DayLetter, Standing.Of(rank), (ItemData.GOLD, (uint)reward.reward1), (ItemData.HONOR, honor));
     }
 
     /// <summary>In hundredths. An event raises it for the day that has just ended.</summary>
@@ -147,6 +147,7 @@ sealed class Arena : Feature
         state.BestRank = rank;
         player.Add(ItemData.GOLD, (uint)gold);
         player.Push(new Push10802 { addGold = (uint)gold });
+        if (rank <= Announcements.LastPlace) World.Announce(Announcements.ArenaPlace, player.Name, $"{rank}");
     }
 
     /// <summary>What it was worth to come from the first place to this one: the higher, the more each step counts.</summary>

@@ -179,7 +179,8 @@ sealed class CountryOffices : Feature
         (state.Seat, state.Country, state.PaidUntil) = (seat, OfficeSeats.Parse(seat).Country, Now);
         if (state.AttackedAt <= Now) state.AttackedAt = Now + NextAttack();
         Tell(player);
-        if (state.Country != former) Chats.TellTalk(Chats.SaidIn(state.Country, World), player);
+        if (player.OfficeRank <= Announcements.LastOffice) World.Announce(Announcements.NewOffice, player.Name, Row(player.OfficeRank).OfficeName);
+        if (state.Country != former) Chats.TellTalk(Chats.SaidIn(state.Country, World), player, World);
     }
 
     static void Tell(Player player)

@@ -53,7 +53,8 @@ sealed class CrossArena : Feature
         var rank = RankOf(player.Id, past, past.Ends);
         if (World.Tables.All<JSCCrosspvpBonusCfg>().Values.FirstOrDefault(row => row.teamid == entrant.Tier && row.rank_start <= rank
             && rank <= row.rank_end) is { } reward)
-            player.Send(World, SeasonLetter, ((uint)reward.reward1_id, (uint)reward.reward1_nb), ((uint)reward.reward2_id, (uint)reward.reward2_nb),
+            player.Send(World, SeasonLetter, Standing.Of(rank, entrant.Score, $"你在「{TierName(entrant.Tier)}」段位"),
+                ((uint)reward.reward1_id, (uint)reward.reward1_nb), ((uint)reward.reward2_id, (uint)reward.reward2_nb),
                 ((uint)reward.reward3_id, (uint)reward.reward3_nb));
         var isHigh = rank <= RisesFrom(entrant.Tier);
         if (isHigh && entrant.Tier < Field.Tiers) entrant.Tier++;
@@ -63,6 +64,8 @@ sealed class CrossArena : Feature
         state.Rivals.Clear();
         state.Log.Clear();
     }
+
+    string TierName(uint tier) => World.Tables.Find<JSCCrosspvpRankCfg>((int)tier)?.rankname ?? "";
 
     /// <summary>The last place from which one rises into the next tier: the higher, the fewer.</summary>
     static uint RisesFrom(uint tier) => tier switch { <= 2 => 20, <= 4 => 10, 5 => 8, 6 => 5, _ => 3 };

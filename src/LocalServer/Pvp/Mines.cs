@@ -10,7 +10,8 @@ sealed class Mines : Feature
     const int ContestLetter = 53, RankedShown = 50, Around = 200;
     const uint Full = 100;
     const double SharePerBuff = 0.1, AtRichest = 1.05;
-    const int BetweenLooks = 15;
+    const int BetweenLooks = 15, Captured = 5;
+    const uint Richest = 3;
     const int LeadersLetter = 54;
     const int NextBlow = 6, SecondsPerTurnover = 300, MostTurnovers = 40;
 
@@ -36,7 +37,8 @@ sealed class Mines : Feature
         });
     }
 
-    void Announce(Player player)
+    /// <summary>Tells a member of an alliance once that the contest runs.</summary>
+    public void Announce(Player player)
     {
         var isCalled = Today(player).IsOpen(Now) && player.AllianceIn(World) != null;
         if (isCalled && !player.KnowsOfMines) player.Push(new Push15110());
@@ -99,7 +101,8 @@ sealed class Mines : Feature
         if (until <= contest.At) return;
         var seconds = until - contest.At;
         contest.At = until;
-        foreach (var seat in contest.Seats.Where(static seat => seat.Holder != 0)) contest.Digger(seat.Holder).Dug += seconds * Output(contest, seat);
+        foreach (var seat in contest.Seats.Where(static seat => seat.Holder != 0))
+            contest.Digger(seat.Holder).Dug += seconds * Output(contest, seat) * Diligence(seat.Holder);
         var held = contest.Seats.Where(seat => World.Robots.Find(seat.Holder) != null).ToArray();
         for (var i = 0; i < Math.Min(MostTurnovers, seconds / SecondsPerTurnover) && held.Length > 1; i++)
         {
@@ -109,6 +112,9 @@ sealed class Mines : Feature
             (one.Holder, other.Holder) = (other.Holder, one.Holder);
         }
     }
+
+    /// <summary>Robots rest as well, each for as long as he likes: no two dig exactly the same.</summary>
+    double Diligence(uint holder) => World.Robots.Find(holder) == null ? 1 : 1 - holder * 7919 % 1000 / 10000.0;
 
     double Output(MineContest contest, MineSeat seat) =>
         (World.Tables.Find<JSCCrossdigMineraldesCfg>((int)seat.Kind)?.output_se ?? 0)
@@ -131,7 +137,8 @@ sealed class Mines : Feature
             PayLeaders(player, [.. led.Where(area => area.Leader > 0 && area.Leader == player.Union.Id).Select(static area => area.Kind)]);
             if (World.Tables.All<JSCCrossdigBonusCfg>().Values.FirstOrDefault(row => row.rank_start <= i + 1
                 && (row.rank_end < 0 || i + 1 <= row.rank_end)) is { } row)
-                player.Send(World, ContestLetter, ((uint)row.reward1_id, (uint)row.reward1_nb), ((uint)row.reward2_id, (uint)row.reward2_nb),
+                player.Send(World, ContestLetter, Standing.Of(i + 1, digger.Value.Dug),
+                    ((uint)row.reward1_id, (uint)row.reward1_nb), ((uint)row.reward2_id, (uint)row.reward2_nb),
                     ((uint)row.reward3_id, (uint)row.reward3_nb), ((uint)row.reward4_id, (uint)row.reward4_nb));
         }
     }
@@ -143,8 +150,10 @@ sealed class Mines : Feature
         var spoils = areas.Select(kind => World.Tables.Find<JSCCrossdigKuangqudesCfg>((int)kind)!)
             .SelectMany(static row => new[] { (Item: row.reward1_id, Count: row.reward1_nb), (Item: row.reward2_id, Count: row.reward2_nb),
             (Item: row.reward3_id, Count: row.reward3_nb) })
-            .GroupBy(static item => item.Item).Select(static same => ((uint)same.Key, (uint)same.Sum(static item => item.Count)));
-        player.Send(World, LeadersLetter, [.. spoils]);
+            .Select(static item => ((uint)item.Item, (uint)item.Count));
+        var names = string.Join('、', areas.GroupBy(kind => World.Tables.Find<JSCCrossdigKuangqudesCfg>((int)kind)!.name)
+            .Select(static same => same.Count() > 1 ? $"{same.Key}×{same.Count()}" : same.Key));
+        player.Send(World, LeadersLetter, $"你的联盟占着{names}。", [.. spoils]);
     }
 
     static List<KeyValuePair<uint, MineDigger>> Ranking(MineContest contest) =>
@@ -286,6 +295,8 @@ sealed class Mines : Feature
         if (!isFought) Take(contest, seat, player.Id);
         if (seat.Holder != holder) TellShares(contest, area);
         Tell(contest, area, seat, player.Id, loss);
+        if (seat.Holder == player.Id && seat.Kind == Richest)
+            World.Announce(Captured, player.Name, $"{World.Tables.Find<JSCCrossdigKuangqudesCfg>((int)area.Kind)?.name}最好的矿位");
         return new()
         {
             isWin = isWon ? 1u : 0, lossHp = loss, occupied = seat.Holder == player.Id ? 1u : 0, canFightAt = (uint)Setting(AttackSetting),

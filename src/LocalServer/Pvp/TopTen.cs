@@ -58,12 +58,12 @@ sealed class TopTen : Feature
         {
             var ranks = Ranking(contest);
             contest.Finalists = [.. seeds.Where(seed => seed <= ranks.Length).Select(seed => new TopTenFinalist { Id = ranks[seed - 1].Id })];
-            for (var i = 0; i < ranks.Length; i++) Reward(ranks[i].Id, PointsLetter, ForPoints, i + 1);
+            for (var i = 0; i < ranks.Length; i++) Reward(ranks[i].Id, PointsLetter, ForPoints, i + 1, Standing.Of(i + 1, ranks[i].Points));
         }
         for (; contest.Decided < Stages && phase >= FirstBreak + 2 * (contest.Decided + 1); contest.Decided++) Decide(contest, contest.Decided);
         if (contest.Decided < Stages || contest.IsPaid) return;
         contest.IsPaid = true;
-        foreach (var finalist in contest.Finalists) Reward(finalist.Id, FinalsLetter, InFinals, finalist.Level);
+        foreach (var finalist in contest.Finalists) Reward(finalist.Id, FinalsLetter, InFinals, finalist.Level, $"你赢了{finalist.Level}轮。");
     }
 
     /// <summary>Who hasn't fought is judged by power. Then the bets are paid.</summary>
@@ -102,11 +102,11 @@ sealed class TopTen : Feature
         return Random.NextDouble() * (a + b) < a;
     }
 
-    void Reward(uint id, int letter, int type, int place)
+    void Reward(uint id, int letter, int type, int place, string how)
     {
         if (Person.Played(id, World) is { } player
             && World.Tables.All<JSCTopTenRankRewardCfg>().Values.FirstOrDefault(row => row.type == type && row.min <= place && place <= row.max) is { } row)
-            player.Send(World, letter, [.. Goods(row.reward)]);
+            player.Send(World, letter, how, [.. Goods(row.reward)]);
     }
 
     static IEnumerable<(uint Item, uint Count)> Goods(string list) => Items.GetItemList(list).Select(static item => ((uint)item.id, (uint)item.num));

@@ -28,7 +28,7 @@ public sealed class VipState
 // The VIP level follows from the gold that was recharged.
 partial class Player
 {
-    const int MembersCard = 2;
+    const int MembersCard = 2, NewVipLevel = 9;
 
     public VipState Vip { get; set; } = new();
     public uint VipLevel { get; set; }
@@ -70,6 +70,7 @@ partial class Player
         if (VipLevel == before) return;
         Tell("vipLv", VipLevel);
         TellVipBags(world);
+        world.Announce(NewVipLevel, Name, $"{VipLevel}");
     }
 
     public void TellVipBags(World world) => Push(new Push13502

@@ -25,6 +25,9 @@ public sealed class ChatState
     /// <summary>Conversations with all partners, the oldest message first.</summary>
     public List<ChatRecord> Private { get; set; } = [];
 
+    /// <summary>When the player last heard his alliance.</summary>
+    public long HeardAt { get; set; }
+
     /// <summary>Who still owes an answer, and to what.</summary>
     public Dictionary<uint, string> Unanswered { get; set; } = [];
 }
@@ -37,7 +40,7 @@ partial class Player
 /// <summary>Carries what players say to those who are to hear it.</summary>
 sealed class Chats : Feature
 {
-    const int Kept = 50, KeptPrivate = 300;
+    const int Kept = 50, KeptPrivate = 300, Round = 20;
     const int FreeToWorld = 1158, Price = 1160, PrivateFrom = 1161, FreelyFrom = 1162, FreePrivate = 1163;
 
     public override void BeginDay(Player player)
@@ -50,12 +53,34 @@ sealed class Chats : Feature
     {
         TellCounts(player);
         foreach (var message in player.Chat.Private) message.isOnline = Person.IsHere(PartnerOf(message, player), World) ? 1u : 0;
-        player.Push(new Push11156 { chatList = [.. World.Shared<WorldChat>().Said, .. SaidIn(player.Office.Country, World),
-            .. player.AllianceIn(World)?.Said ?? [], .. player.Chat.Private] });
+        // A client that comes back knows the calls for help, and would show them twice.
+        var alliance = (player.AllianceIn(World)?.Said ?? []).Where(said => said.type != ChatUnit.HelpRevenge || said.chatTime > player.Chat.HeardAt);
+        TellTalk([.. World.Shared<WorldChat>().Said, .. SaidIn(player.Office.Country, World), .. alliance, .. player.Chat.Private], player, World);
+        Dictionary<uint, bool> known = [];
+        TellWhoIsHere();
+        WhileHere(player, Round, TellWhoIsHere);
+
+        void TellWhoIsHere()
+        {
+            foreach (var partner in player.Chat.Private.Select(message => PartnerOf(message, player)).Distinct())
+            {
+                var isHere = Person.IsHere(partner, World);
+                if (known.TryGetValue(partner, out var was) && was == isHere) continue;
+                known[partner] = isHere;
+                TellPresence(partner, player, World);
+            }
+        }
     }
 
-    /// <summary>What was said before in a company that the player has just joined.</summary>
-    public static void TellTalk(IEnumerable<ChatRecord> said, Player player) => player.Push(new Push11156 { chatList = [.. said] });
+    static void TellPresence(uint partner, Player player, World world) =>
+        player.Push(new Push15900 { roleID = partner, isOnline = Person.IsHere(partner, world) ? 1u : 0 });
+
+    /// <summary>What was said before the player came in, or into a company that he has just joined.</summary>
+    public static void TellTalk(List<ChatRecord> said, Player player, World world)
+    {
+        player.Push(new Push11156 { chatList = [.. said] });
+        player.Chat.HeardAt = world.Clock.Now;
+    }
 
     /// <summary>Messages that are still free today.</summary>
     public static uint LeftToWorld(Player player, World world) => Left((uint)world.Setting(FreeToWorld), player.Chat.ToWorldToday);
@@ -89,14 +114,18 @@ sealed class Chats : Feature
         if (log.Count > KeptPrivate) log.RemoveAt(0);
         world.Players.Touch(player);
         player.Push(new Push11152 { chatInfo = message });
-        player.Push(new Push15900 { roleID = PartnerOf(message, player), isOnline = Person.IsHere(PartnerOf(message, player), world) ? 1u : 0 });
+        TellPresence(PartnerOf(message, player), player, world);
     }
 
     public static void SayToAlliance(ChatRecord message, Alliance alliance, World world)
     {
         message.chatType = ChatType.Alliance;
         Keep(message, alliance.Said);
-        foreach (var member in alliance.Here(world)) member.Push(new Push11152 { chatInfo = message });
+        foreach (var member in alliance.Here(world))
+        {
+            member.Push(new Push11152 { chatInfo = message });
+            member.Chat.HeardAt = message.chatTime;
+        }
     }
 
     /// <summary>Those hear it who serve the speaker's country.</summary>
@@ -234,7 +263,7 @@ sealed class Chats : Feature
     ChatRecord Said(SayRecord ask, Player player)
     {
         var text = ask.chatContent ?? "";
-        Refuse.If(string.IsNullOrWhiteSpace(text) || text.Length > ChatUnit.Longest, Code.BadRequest);
+        Refuse.If(string.IsNullOrWhiteSpace(text) || text.Length > ChatUnit.Longest || text.Any(char.IsControl), Code.BadRequest);
         var message = By(player.Id, World, text);
         (message.type, message.onlyId, message.audioTime, message.SeqID) = (ask.type, VoiceId(ask.onlyId), ask.audioTime, VoiceId(ask.SeqID));
         return message;

@@ -12,7 +12,7 @@ sealed class Company : Feature
     public const int InAnswer = 2;
     const int Round = 20, ChanceOfTalk = 40, ChanceOfNews = 12;      // seconds; one of so many rounds
     const int ChanceOfDraw = 4;      // one of so many who talk
-    const int Recruited = 1, LinesBefore = 5, Best = 100;
+    const int Recruited = 1, LinesBefore = 5, HighestLevel = 100;
 
     const int SecondsOfDay = 86400;
 
@@ -60,10 +60,26 @@ sealed class Company : Feature
         foreach (var id in social.Friends.Where(IsHere).ToList()) player.TakeGift(id, World);
         foreach (var (id, words) in player.Chat.Unanswered.Where(talk => IsHere(talk.Key)).ToList()) Say(id, InAnswer, words, player, World);
         if (Random.Next(ChanceOfTalk) == 0) TalkToWorld();
-        if (Random.Next(ChanceOfNews) == 0 && AnybodyHere() is { } lucky) World.Announce(Recruited, lucky.Name, lucky.Heroes[0].Row.name);
+        if (Random.Next(ChanceOfNews) == 0 && AnybodyHere() is { } somebody) TellNewsOf(somebody);
         World.Players.Touch(player);
 
         bool IsHere(uint id) => World.Robots.Find(id) != null && Person.IsHere(id, World);
+    }
+
+    /// <summary>Of a hero who came, or of what else somebody has brought it to.</summary>
+    void TellNewsOf(Robot somebody)
+    {
+        var (hero, (_, office)) = (somebody.Heroes[0], OfficeSeats.Of(World).Of(somebody.Id));
+        var place = ArenaRanks.Of(World).Places.IndexOf(somebody.Id) + 1;
+        var floor = somebody.Level * World.Tables.All<JSCTowerGroupCfg>().Count / HighestLevel;
+        List<(int Notice, string[] Words)> news = [(Recruited, [hero.Row.name])];
+        if (hero.Star >= Announcements.FirstStar) news.Add((Announcements.NewStar, [hero.Row.name, $"{hero.Star}"]));
+        if (place > 0 && place <= Announcements.LastPlace) news.Add((Announcements.ArenaPlace, [$"{place}"]));
+        if (floor >= Announcements.FirstFloor) news.Add((Announcements.TowerFloor, [$"{floor}"]));
+        if (office > 0 && office <= Announcements.LastOffice)
+            news.Add((Announcements.NewOffice, [World.Tables.All<JSCContestCfg>().Values.First(row => row.PlaceLv == office).OfficeName]));
+        var (notice, words) = news[Random.Next(news.Count)];
+        World.Announce(notice, [somebody.Name, .. words]);
     }
 
     static void Accept(uint id, Player player, World world)
@@ -95,7 +111,7 @@ sealed class Company : Feature
         var hero = speaker.Heroes[0].Row.name;
         var place = ArenaRanks.Of(World).Places.IndexOf(speaker.Id) + 1;
         if (World.Robots.HasRisen(speaker) && Tell(speaker.Id, Risen, $"{speaker.Level}")) return;
-        if (place is > 0 and <= Best && Tell(speaker.Id, Placed, $"{place}")) return;
+        if (place > 0 && place <= Announcements.LastPlace && Tell(speaker.Id, Placed, $"{place}")) return;
         if (Random.Next(ChanceOfDraw) == 0 && Tell(speaker.Id, Drawn, hero)) return;
         Tell(speaker.Id, ToWorld, hero);
 

@@ -17,6 +17,13 @@ public sealed class Letter
     public List<ItemRecord> Items { get; set; } = [];
 }
 
+/// <summary>How somebody did in a contest, as all letters put it: 你排在第3名，共1200分。</summary>
+static class Standing
+{
+    public static string Of(long place, double? points = null, string who = "你") =>
+        points is { } all ? $"{who}排在第{place}名，共{all:0}分。" : $"{who}排在第{place}名。";
+}
+
 public sealed class MailState
 {
     public List<Letter> Letters { get; set; } = [];
@@ -33,12 +40,15 @@ partial class Player
 
     /// <summary>Sends a letter of the table "mail".</summary>
     /// <param name="items">What lies in it; what the table says when there are none.</param>
-    public void Send(World world, int mail, params (uint Item, uint Count)[] items)
+    public void Send(World world, int mail, params (uint Item, uint Count)[] items) => Send(world, mail, "", items);
+
+    /// <param name="how">How it went for this player, below what the table says to all; see <see cref="Standing"/>.</param>
+    public void Send(World world, int mail, string how, params (uint Item, uint Count)[] items)
     {
         if (world.Tables.Find<JSCMailCfg>(mail) is not { } row) return;
         if (items.Length == 0)
             items = [((uint)row.itemID_1, (uint)row.itemNum_1), ((uint)row.itemID_2, (uint)row.itemNum_2), ((uint)row.itemID_3, (uint)row.itemNum_3)];
-        Send(world, row.title, row.des, row.sendName, items);
+        Send(world, row.title, how == "" ? row.des : $"{row.des}\n\n{how}", row.sendName, items);
     }
 
     public void Send(World world, string title, string text, string from, params (uint Item, uint Count)[] items)
@@ -47,7 +57,7 @@ partial class Player
         {
             Id = (++Mail.LastId).ToString(CultureInfo.InvariantCulture), Title = title, Text = text, From = from, SentAt = world.Clock.Now,
             Items = [.. items.Where(static item => item is { Item: > 0, Count: > 0 })
-                .Select(static item => new ItemRecord { itemID = item.Item, itemNum = item.Count })],
+                .Select(static item => new ItemRecord { itemID = item.Item, itemNum = item.Count }).Piled()],
         });
         world.Players.Touch(this);
         Push(Record<Push12102>(letter));

@@ -8,6 +8,9 @@ sealed class WebListener : IDisposable
 {
     const string LoginPath = "/login", PayPath = "/pay/";
 
+    /// <summary>That a form may take to arrive.</summary>
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(10);
+
     readonly AccountService accounts;
     readonly ContentFiles content;
     readonly ChannelDesk channels;
@@ -42,16 +45,16 @@ sealed class WebListener : IDisposable
         }
     }
 
-    void Serve(HttpListenerContext asked)
+    async Task Serve(HttpListenerContext asked)
     {
         try
         {
-            Answer(asked.Request, asked.Response);
+            await Answer(asked.Request, asked.Response).ConfigureAwait(false);
             asked.Response.Close();
         }
         catch (Exception error)
         {
-            if (error is HttpListenerException or ObjectDisposedException) asked.Response.Abort();      // the client has gone
+            if (error is HttpListenerException or ObjectDisposedException or TimeoutException) asked.Response.Abort();      // the client has gone
             else
             {
                 log($"{asked.Request.Url?.AbsolutePath} failed: {error}");
@@ -74,22 +77,23 @@ sealed class WebListener : IDisposable
         }
     }
 
-    void Answer(HttpListenerRequest request, HttpListenerResponse response)
+    async Task Answer(HttpListenerRequest request, HttpListenerResponse response)
     {
         var path = request.Url?.AbsolutePath ?? "/";
         if (path == LoginPath) WriteJson(response, accounts.Answer(request.Url!.Query.TrimStart('?')));
         else if (path.StartsWith(PayPath, StringComparison.Ordinal))
-            WriteText(response, channels.Answer(path[PayPath.Length..], ReadForm(request), Address + PayPath));
+            WriteText(response, channels.Answer(path[PayPath.Length..], await ReadForm(request).ConfigureAwait(false), Address + PayPath));
         else if (ContentFiles.IsVersionList(path)) WriteJson(response, content.VersionList(Address, Address + LoginPath + "?"));
         else if (content.Find(Uri.UnescapeDataString(path)) is { } file) WriteFile(request, response, file);
         else response.StatusCode = (int)HttpStatusCode.NotFound;
     }
 
-    static Dictionary<string, string> ReadForm(HttpListenerRequest request)
+    /// <summary>Keeps no thread waiting: one that is never sent whole must not hold up those who sign in.</summary>
+    static async Task<Dictionary<string, string>> ReadForm(HttpListenerRequest request)
     {
         using var body = new StreamReader(request.InputStream, System.Text.Encoding.UTF8);
         var form = new Dictionary<string, string>();
-        foreach (var pair in body.ReadToEnd().Split('&'))
+        foreach (var pair in (await body.ReadToEndAsync().WaitAsync(patience).ConfigureAwait(false)).Split('&'))
             if (pair.Split('=', 2) is [var key, var value]) form[WebUtility.UrlDecode(key)] = WebUtility.UrlDecode(value);
         return form;
     }

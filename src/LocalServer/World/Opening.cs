@@ -10,6 +10,9 @@ sealed class Opening
     /// <summary>No server is older than the game: a clock that says so has lost its battery.</summary>
     static readonly DateTimeOffset gameBegan = new(2026, 1, 1, 0, 0, 0, TimeSpan.Zero);
 
+    /// <summary>No clock is so many days behind: an opening further ahead is that of a clock that was.</summary>
+    const int FarthestAhead = 3650;
+
     /// <summary>Not a number of seconds: those are put right in a document from a wrong clock, and this day must never move.</summary>
     [JsonRequired] public DateTimeOffset? At { get; set; }
 
@@ -22,11 +25,12 @@ sealed class Opening
     public long Since(long now, string folder)
     {
         if (now < gameBegan.ToUnixTimeSeconds()) return At?.ToUnixTimeSeconds() ?? now;
-        if (At < gameBegan) (At, Day) = (null, 0);
-        if (At == null && Day > 0) At = DateTimeOffset.FromUnixTimeSeconds(now).AddDays(1 - Day);
+        var today = DateTimeOffset.FromUnixTimeSeconds(now);
+        if (At < gameBegan || At > today.AddDays(FarthestAhead)) (At, Day) = (null, 0);
+        if (At == null && Day > 0 && Day <= (today - gameBegan).TotalDays + 1) At = today.AddDays(1 - Day);
         At ??= Former(Path.Combine(folder, "opened.txt")) ?? FirstPlayer(Path.Combine(folder, "players"), now);
         if (At is { } known && known.ToUnixTimeSeconds() > now && Day <= 1) At = null;      // opened by a clock that was ahead
-        At ??= DateTimeOffset.FromUnixTimeSeconds(now);
+        At ??= today;
         Day = Math.Max(Day, EventCalendar.DaysSince(At.Value.ToUnixTimeSeconds(), now));
         return At.Value.ToUnixTimeSeconds();
     }

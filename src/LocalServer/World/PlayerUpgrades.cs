@@ -18,7 +18,7 @@ public sealed class PlayerUpgrades(params Action<JsonObject>[] steps)
     public int Latest => First + steps.Length;
 
     public static int VersionOf(JsonObject document) =>
-        document[nameof(Player.Version)] is JsonValue value && value.TryGetValue(out int version) ? version : First;
+        document[nameof(Player.Version)] is JsonValue value && value.TryGetValue(out int version) ? Math.Max(First, version) : First;
 
     public void Apply(JsonObject document)
     {

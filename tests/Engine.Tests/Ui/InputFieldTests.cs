@@ -7,7 +7,6 @@ public class InputFieldTests
         var field = stage.Widget<Plain>("NameInput_ip", width: width, height: 60);
         field.FitCollider();
         var label = stage.Widget<Label>("NameInput_txt", field.Object, x: -width / 2f, width: width, height: 60);
-        (label.Overflow, label.MaxLines) = (Overflow.Clamp, 1);
         label.Pivot = Pivot.Left;
         return field.Object.Add<TextInput>();
     }
@@ -106,6 +105,9 @@ public class InputFieldTests
         Type(stage, "一二三四五六七八九十甲乙丙丁戊己庚辛壬癸子丑寅卯");
         Assert.Equal(20, field.Value.Length);
         Assert.Equal("癸", Shown()[^1..]);
+        var room = Shown().Length;
+        Push(stage, Key.Backspace);
+        Assert.Equal((room, "壬"), (Shown().Length, Shown()[^1..]));      // what stands before comes back into view
         Push(stage, Key.Home);
         Assert.Equal("一", Shown()[..1]);
         field.MaxLength = 3;

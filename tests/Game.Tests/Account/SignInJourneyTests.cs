@@ -63,21 +63,70 @@ public sealed class SignInJourneyTests : JourneyTest
 
     /// <summary>Nobody but the device knows a guest's password.</summary>
     [Theory]
-    [InlineData("settings.json")]
-    [InlineData("device.key")]
-    public void A_guest_outlives_a_damaged_file(string file)
+    [InlineData("settings.json", "{")]
+    [InlineData("settings.json", "{}")]
+    [InlineData("device.key", "{")]
+    [InlineData("device.key", "zeros")]
+    [InlineData("device.key", "another key, which is as long ...")]
+    public void A_guest_outlives_a_damaged_file(string file, string text)
     {
         Tap("guest_sp");
         Until(() => !IsShown("AccountObj"));
         var guest = hand.Text("Label_cur_accounts_txt");
         game.StepFor(0.1);
-        File.WriteAllText(Path.Combine(game.Options.DataFolder, file), "{");
+        File.WriteAllText(Path.Combine(game.Options.DataFolder, file), text == "zeros" ? new('\0', 32) : text);
         Restart();
         Until(() => hand.Text("Label_cur_accounts_txt") == guest && hand.Text("Label_area_name_txt") == "群英会");
         Tap("Input_change_sp");
         Tap("guest_sp");
         Until(() => !IsShown("AccountObj"));
         Assert.Equal(guest, hand.Text("Label_cur_accounts_txt"));
+    }
+
+    [Fact]
+    public void A_guest_whose_key_is_gone_is_not_replaced_without_a_word()
+    {
+        Tap("guest_sp");
+        Until(() => !IsShown("AccountObj"));
+        var guest = hand.Text("Label_cur_accounts_txt");
+        game.StepFor(0.1);
+        var secret = StoredSettings.GetString("_guestPassword");
+        foreach (var file in Directory.GetFiles(game.Options.DataFolder, "device.key*")) File.Delete(file);
+        Restart();
+        Until(() => IsShown("AccountObj"));
+        Tap("guest_sp");
+        Until(() => hand.Reads($"这台电脑上的游客“{guest}”打不开了"));
+        Tap("CancelBtn_sp");
+        Assert.Equal(guest, StoredSettings.GetString("_guest"));
+        Tap("guest_sp");
+        Tap("OKBtn_sp");
+        Until(() => !IsShown("AccountObj"));
+        Assert.NotEqual(guest, hand.Text("Label_cur_accounts_txt"));
+        Assert.Equal(secret, StoredSettings.GetString("_guestPassword." + guest));
+    }
+
+    /// <summary>A server may let somebody in and then not tell what he has.</summary>
+    [Theory]
+    [InlineData("""{"code":1}""")]
+    [InlineData("""{"code":0}""")]
+    [InlineData(null)]
+    public void Who_is_not_told_his_heroes_can_try_again(string? answer)
+    {
+        using var picky = new PickyServer(server.Port) { Ignored = ServerMessageFactory.RouteOf<Request10329>(), Answer = answer };
+        Tap("guest_sp");
+        Until(() => !IsShown("AccountObj"));
+        ZORUR.GameDataMgr.loginData.CurrentServerUnit.ports = [picky.Port];
+        CfgMgr.Instance.GetAllConfigCfg(56)!.int_value = 3;      // seconds of patience
+        Tap("Button_login_btn");
+        Until(() => Login.isLoging);
+        Until(() =>
+        {
+            if (IsShown("MsgDialogFace")) hand.Tap("Sprite_BG_leftTop_sp");      // connects again
+            return !Login.isLoging;
+        });
+        Assert.NotEmpty(picky.Unserved);
+        picky.Ignored = null;
+        EnterCity();
     }
 
     [Fact]

@@ -29,11 +29,14 @@ public sealed class EscortTests : FeatureJourney
         var tries = Carts.ConveyTimes;
         Tap("BiaocheMainFace/Button_start_go");
         Until(() => Shows("BiaocheTransportFace"));
-        Tap("BiaocheTransportFace/Button_start_go");      // copper is loaded by itself; there is room for more
+        Tap("BiaocheTransportFace/Button_start_go");
+        Until(() => hand.Reads("先装上至少一种货物"));      // nobody pays for a cart that leaves empty
+        Tap("Grid_props_grd/goods_1/Button_max");
+        Tap("BiaocheTransportFace/Button_start_go");
         Until(() => Shows("DialogFace"));
         Tap("OKBtn_sp");
         Until(() => Carts.Travelling != null && Carts.biaocheList[0] == Carts.OwnBiaocheUnit && Carts.ConveyTimes == tries - 1);
-        Assert.True(Player.Copper < 500000);
+        Assert.Equal(500000u - 300000, Player.Copper);
         Assert.False(Carts.CanTransportBiaoche());
         Tap("BiaocheMainFace/Button_start_go");
         Until(() => Shows("BiaocheMyinfoFace") && Text("BiaocheMyinfoFace/Obj_info/Label_player/Label_player_txt") == Player.Name);
@@ -115,6 +118,7 @@ public sealed class EscortServerTests
         game.Ask(new Request14105());
         Assert.Single(game.Player.Mail.Letters.SelectMany(static letter => letter.Items),
             static item => item.itemID == Copper && item.itemNum is > 50000 and <= 60000);
+        Assert.EndsWith("一样没少。", game.Player.Mail.Letters[^1].Text);
     }
 
     [Theory]
@@ -150,12 +154,40 @@ public sealed class EscortServerTests
         using var game = Game();
         game.Ask(Load(Copper, 50000));
         var world = game.Server.World;
+        var robber = world.Robots.Near(60).First();
         game.Prepare(player =>
-            world.Shared<EscortRoad>().Carts.Find(cart => cart.Owner == player.Id)!.Ambushes = [new(world.Robots.Near(60).First().Id, world.Clock.Now + 60)]);
+            world.Shared<EscortRoad>().Carts.Find(cart => cart.Owner == player.Id)!.Ambushes = [new(robber.Id, world.Clock.Now + 60)]);
         world.Clock.Advance(TimeSpan.FromMinutes(2));
         game.Ask(new Request14105());
         var cart = world.Shared<EscortRoad>().Carts.Find(cart => cart.Owner == game.Player.Id)!;
         Assert.Equal(1u, cart.RobbedTimes);
         Assert.InRange(cart.Robbed[0].itemNum, 1u, 20000u);
+        Assert.EndsWith($"{robber.Name}劫走了铜钱{cart.Robbed[0].itemNum}。", game.Player.Mail.Letters[^1].Text);
+        world.Clock.Advance(TimeSpan.FromHours(1));
+        game.Ask(new Request14105());
+        Assert.EndsWith($"路上被劫走了铜钱{cart.Robbed[0].itemNum}。", game.Player.Mail.Letters[^1].Text);
+    }
+
+    [Fact]
+    public void A_clock_that_is_right_again_frees_both_roads()
+    {
+        using var game = SignedIn.At(level: 70, static player => player.Wealth[Copper] = 100000);
+        var world = game.Server.World;
+        var right = DateTimeOffset.FromUnixTimeSeconds(world.Clock.Now);
+        world.Clock.Set(right.AddHours(8));
+        game.Ask(new Request14105());
+        game.Ask(new Request16010());
+        Assert.Equal(0u, game.Ask(Load(Copper, 50000)).code);
+        lock (world.Gate)
+        {
+            world.Shared<EscortRoad>().Carts.RemoveAll(cart => cart.Owner != game.Player.Id);      // room for more
+            world.Shared<CrossRoad>().Carts.Clear();
+        }
+        world.Clock.Set(right);
+        Assert.NotEmpty(game.Ask(new Request14105()).Body<Response14105>()!.cartList);
+        Assert.NotEmpty(game.Ask(new Request16010()).Body<Response16010>()!.cartList);
+        world.Clock.Set(right.AddHours(1));
+        game.Ask(new Request14105());
+        Assert.DoesNotContain(world.Shared<EscortRoad>().Carts, cart => cart.Owner == game.Player.Id);      // home in time
     }
 }

@@ -173,19 +173,15 @@ public sealed class EventScreensTests : FeatureJourney
     public void Prizes_that_come_while_others_are_shown_follow_them()
     {
         SignIn();
-        Win(ItemData.GOLD, 5);
+        Prizes.Show([(ItemData.GOLD, 5u)]);
+        Prizes.Show([(ItemData.HONOR, 6u)]);      // the window isn't there yet
         Until(() => Shows("RewardsBaoXiangFace") && Shows("Ensure_go"));
-        Win(ItemData.COPPERID, 70);
+        Assert.Equal([5u, 6u], ZORUR.GameDataMgr.propData.GetRewardsList().Select(static it => it.num));
+        Prizes.Show([(ItemData.COPPERID, 70u)]);
         Tap("Ensure_go");
         Until(() => Text("RewardsBaoXiangFace")?.Contains("70", StringComparison.Ordinal) == true && Shows("Ensure_go"));
         Tap("Ensure_go");
         Until(() => !Shows("RewardsBaoXiangFace"));
-
-        static void Win(uint item, uint count)
-        {
-            ZORUR.GameDataMgr.propData.AddRewardsList([new PropUnit { id = item, num = count }]);
-            ZORUR.FaceCenter.OpenRewardsFace([]);
-        }
     }
 
     [Fact]

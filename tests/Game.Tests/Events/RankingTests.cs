@@ -111,6 +111,7 @@ public sealed class RankingTests : FeatureJourney
         Tap("Grid_Rebate_grd/0");
         Until(() => Player.Investment.Taken == 1);
         Assert.Equal(had + (uint)paid.num, Player.Holds((uint)paid.id));
+        Tap("RewardsBaoXiangFace/Ensure_go");
         Until(() => ZORUR.GameDataMgr.kingInvestmentData.reward);
         World.Clock.Advance(TimeSpan.FromDays(1));
         lock (World.Gate) Player.BeginDay(World);

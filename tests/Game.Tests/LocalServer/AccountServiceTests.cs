@@ -1,3 +1,4 @@
+using System.Net.Sockets;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
@@ -75,6 +76,22 @@ public sealed class AccountServiceTests : IDisposable
     [InlineData("cmdID=6011&sign=00000000000000000000000000000000")]
     [InlineData("&&=%&%%%=1&sign")]
     public void What_is_not_signed_is_refused(string query) => Assert.NotEqual(0, CodeOf(Post(query)));
+
+    [Fact]
+    public void Forms_that_are_never_sent_whole_hold_up_nobody()
+    {
+        var address = new Uri(game.Server.Address);
+        List<TcpClient> halves = [];
+        for (var i = 0; i < 100; i++)
+        {
+            halves.Add(new(address.Host, address.Port));
+            halves[^1].GetStream().Write(Encoding.ASCII.GetBytes($"POST {(i % 2 == 0 ? "/pay/order" : "/login")} HTTP/1.1\r\nHost: {address.Authority}\r\nContent-Length: 100\r\n\r\na=1"));
+        }
+        var watch = System.Diagnostics.Stopwatch.StartNew();
+        Assert.Equal(10007, CodeOf(LogIn("关羽", "first")));
+        Assert.InRange(watch.Elapsed.TotalSeconds, 0, 5);
+        halves.ForEach(static half => half.Dispose());
+    }
 
     static int CodeOf(JsonElement answer) => answer.GetProperty("code").GetInt32();
 

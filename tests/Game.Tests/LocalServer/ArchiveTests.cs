@@ -119,6 +119,8 @@ public class ArchiveTests
     [InlineData("2026-05-01", "2026-03-01", "2026-05-01")]      // a clock before the opening
     [InlineData("2026-05-01", "2001-01-01", "2026-05-01")]      // an empty battery
     [InlineData("2001-01-01", "2026-09-01", "2026-09-01")]      // opened with an empty battery, which is full by now
+    [InlineData("0001-01-01", "2026-09-01", "2026-09-01")]
+    [InlineData("3026-01-01", "2026-09-01", "2026-09-01")]
     public void The_opening_day_stays(string opened, string started, string expected)
     {
         var opening = new Opening { At = Day(opened), Day = 100 };
@@ -130,6 +132,7 @@ public class ArchiveTests
     /// <summary>What is left tells the day: how old the server was, or who came first.</summary>
     [Theory]
     [InlineData("""{"At":null,"Day":32}""", "2026-08-01")]
+    [InlineData("""{"At":null,"Day":1000000}""", "2026-05-01")]
     [InlineData("{}", "2026-05-01")]
     [InlineData("""{"Day":32}""", "2026-05-01")]
     public void A_lost_opening_day_is_found_again(string text, string expected)

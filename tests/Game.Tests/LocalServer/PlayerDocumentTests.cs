@@ -8,6 +8,7 @@ public class PlayerDocumentTests
 {
     [Theory]
     [InlineData("""{"gold":5}""", 50)]
+    [InlineData("""{"Version":0,"gold":5}""", 50)]
     [InlineData("""{"Version":1,"gold":5}""", 50)]
     [InlineData("""{"Version":2,"money":5}""", 50)]
     [InlineData("""{"Version":3,"money":50}""", 50)]

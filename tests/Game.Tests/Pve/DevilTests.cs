@@ -49,6 +49,22 @@ public sealed class DevilTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_fights_a_devil_keeps_him_however_long_it_takes()
+    {
+        Open();
+        var row = CfgMgr.Instance.GetChaseBossCfg(1001)!;
+        Assert.Equal(0u, Ask(new Request15806 { bossID = (uint)row.Boss_id }).Body<Response15806>()!.type);
+        Assert.Equal(0u, Ask(new Request10021 { customID = (uint)row.CheckpointId }).code);
+        for (var i = 0; i < 40; i++)
+        {
+            World.Clock.Advance(TimeSpan.FromSeconds(300));      // others come by each time
+            Ask(new Request15804());
+        }
+        Assert.Equal(0u, Ask(new Request10023 { customID = (uint)row.CheckpointId, battleState = 1 }).code);
+        Assert.True(Island.Dead.ContainsKey(1001));
+    }
+
+    [Fact]
     public void A_devil_that_somebody_fights_is_taken()
     {
         Open();

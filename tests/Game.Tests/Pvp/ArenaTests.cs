@@ -155,7 +155,8 @@ public sealed class ArenaServerTests
             && arena.dayRankRes.dayRank <= row.ranking_end);
         var honor = (uint)(band.reward2 * share / 100);
         Assert.Equal(((uint)band.reward1, honor, 0u), (arena.dayRankRes.addGold, arena.dayRankRes.addHonor, arena.scores));
-        Assert.Contains(game.Player.Mail.Letters, letter => letter.Items.Exists(item => item.itemID == ItemData.HONOR && item.itemNum == honor));
+        var paid = game.Player.Mail.Letters.First(letter => letter.Items.Exists(item => item.itemID == ItemData.HONOR && item.itemNum == honor));
+        Assert.EndsWith($"你排在第{arena.dayRankRes.dayRank}名。", paid.Text);
         Assert.Null(game.Ask(new Request10801 { type = 1 }).Body<Response10801>()!.dayRankRes);
         var letters = Letters();
         game.Server.World.Clock.Advance(TimeSpan.FromDays(3));

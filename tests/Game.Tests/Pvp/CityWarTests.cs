@@ -119,6 +119,9 @@ public sealed class CityWarTests : FeatureJourney
             World.Clock.Advance(TimeSpan.FromMinutes(6));
             World.Features.OfType<CityWar>().Single().Greet(Player);
             Assert.Equal(letters + 3, Player.Mail.Letters.Count);
+            Assert.Matches(@"你排在第\d+名，共300分。$", Player.Mail.Letters[^3].Text);
+            Assert.Matches(@"你在..城作战，本国在那里排在第\d名。$", Player.Mail.Letters[^2].Text);
+            Assert.Matches(@"本国排在第\d名，共\d+分。$", Player.Mail.Letters[^1].Text);
         }
     }
 

@@ -248,7 +248,9 @@ public sealed class CrossArenaServerTests
         game.Server.World.Clock.Set(wednesday.AddDays(5));
         Assert.Equal(2u, game.Ask(new Request15001()).Body<Response15001>()!.season.status);
         var reward = game.Server.World.Tables.All<JSCCrosspvpBonusCfg>().Values.First(row => row.teamid == tier && row.rank_start == 1);
-        Assert.Single(game.Player.Mail.Letters, letter => letter.Items.Exists(item => item.itemID == reward.reward1_id && item.itemNum == reward.reward1_nb));
+        var letter = Assert.Single(game.Player.Mail.Letters,
+            letter => letter.Items.Exists(item => item.itemID == reward.reward1_id && item.itemNum == reward.reward1_nb));
+        Assert.Matches("你在「..」段位排在第1名，共5000分。$", letter.Text);
 
         game.Server.World.Clock.Set(wednesday.AddDays(6));
         var next = game.Ask(new Request15001()).Body<Response15001>()!.data;

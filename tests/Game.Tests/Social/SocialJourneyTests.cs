@@ -138,6 +138,44 @@ public sealed class SocialJourneyTests : FeatureJourney
     }
 
     [Fact]
+    public void The_longest_message_fits_its_bubble_and_signs_show_as_typed()
+    {
+        var words = "[FF0000]\\n" + new string('好', ChatUnit.Longest - 10);
+        SignIn(static player => player.Level = 30);
+        Screens.OpenLiaoTian(ChatTab.World);
+        Until(() => Screens.liaoTianFaceMdt is { isOpen: true });
+        MsgLiaoTian.Instance.ReqShiJie(words);
+        Label? said = null;
+        Until(() => (said = Screens.liaoTianFaceMdt!.view.Grid_equip_go.Object.GetAllBelow<Label>().FirstOrDefault(label => label.Text == words)) != null);
+        Assert.Equal(words.Length, said!.Run.Count);
+        Assert.InRange(said.PrintedSize.Y, 1, said.Height);
+    }
+
+    [Fact]
+    public void After_a_reconnection_nothing_is_told_twice()
+    {
+        SignIn(player =>
+        {
+            World.Clock.Set(new DateTimeOffset(2026, 12, 23, 12, 0, 5, TimeSpan.FromHours(8)));      // the noon's packet lies there
+            player.Level = 40;
+            player.Enter(World.Shared<Alliances>().Found("旗下", "", player.Id, World), World);
+        });
+        var talk = ZORUR.GameDataMgr.liaoTianData.GetChatList(ChatTab.Alliance, 0);
+        lock (World.Gate)
+        {
+            World.Clock.Advance(TimeSpan.FromSeconds(20));
+            var call = LocalServer.Chats.By(Somebody.Id, World, "谁来帮我？");
+            call.type = ChatUnit.HelpRevenge;
+            LocalServer.Chats.SayToAlliance(call, Player.AllianceIn(World)!, World);
+        }
+        Until(() => talk.Count == 1);
+        JsClient.instance.Disconnect();
+        SignIn();
+        AwaitAnswers();
+        Assert.Equal((1, 1), (talk.Count, ZORUR.GameDataMgr.xiTongHongBaoData.hongBaoXinXiList.Count));
+    }
+
+    [Fact]
     public void After_a_word_to_the_world_the_player_waits()
     {
         SignIn(static player => player.Level = 30);

@@ -59,6 +59,18 @@ public sealed class TutorialTests : GameTest
     }
 
     [Fact]
+    public void A_lesson_ends_when_the_player_does_by_himself_what_it_teaches()
+    {
+        var step = Row(1);
+        step.funType = 99;
+        data.Add(step, Row(2));
+        ZORUR.GuideMgr.TriggerGuide(1);
+        ZORUR.GuideMgr.Learn(7);
+        Assert.False(ZORUR.GuideMgr.IsGuide);
+        Assert.Null(data.GetGuideVOByPanelID(900));
+    }
+
+    [Fact]
     public void A_change_of_scene_lets_touches_in_and_leaves_a_step_that_was_just_to_begin_for_another_time()
     {
         var slow = Row(1);

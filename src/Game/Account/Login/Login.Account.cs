@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 partial class Login
 {
     const int LongestEntry = 32;
-    const int FillInBoth = 60453, NobodyHasName = 60454, SignedIn = 40137, NotSignedIn = 40126;
+    const int FillInBoth = 60453, NobodyHasName = 60454, SignedIn = 40137, NotSignedIn = 40126, GuestIsLocked = 60458;
 
     /// <summary>Nobody but this device knows a guest's password: whoever plays as somebody else meanwhile must find him again.</summary>
     const string GuestKey = "_guest", GuestPasswordKey = "_guestPassword";
@@ -145,12 +145,17 @@ partial class Login
     void AskForGuest()
     {
         if (IsWaiting) return;
-        if (StoredSettings.Has(GuestKey) && ProtectedText.Read(GuestPasswordKey) is { } secret)
+        if (!StoredSettings.Has(GuestKey)) MakeGuest();
+        else if (ProtectedText.Read(GuestPasswordKey) is { } secret)
         {
             (locationID, password) = (StoredSettings.GetString(GuestKey), secret);
             SignInAgain();
-            return;
         }
+        else ZORUR.FaceCenter.OpenDialogFace(Text(GuestIsLocked, StoredSettings.GetString(GuestKey)), DialogType.Cancel_Sure, [MakeGuest]);
+    }
+
+    void MakeGuest()
+    {
         ShowWaiting();
         ZORUR.JSSDKMgr.ReqHttpFastLogin();
     }
@@ -159,10 +164,13 @@ partial class Login
     void GuestLogin(ZEvent ev)
     {
         view.Title.Active = false;
-        if (AccountReply.Read<HTTPFastLoginData>(ev.arg) is not { } reply) AskToRetry(AskForGuest);
+        if (AccountReply.Read<HTTPFastLoginData>(ev.arg) is not { } reply) AskToRetry(MakeGuest);
         else if (reply.code != 0 || reply.data == null) ZORUR.MsgCodeMgr.AddCode(reply.code, "login");
         else
         {
+            // One that couldn't be opened is kept, for whoever brings its key back.
+            if (StoredSettings.Has(GuestKey))
+                StoredSettings.Set($"{GuestPasswordKey}.{StoredSettings.GetString(GuestKey)}", StoredSettings.GetString(GuestPasswordKey));
             (locationID, password) = (reply.data.username, ZORUR.JSSDKMgr.PasswordDecrypt(reply.data.password));
             StoredSettings.Set(GuestKey, locationID);
             ProtectedText.Store(GuestPasswordKey, password);

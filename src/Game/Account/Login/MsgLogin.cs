@@ -120,17 +120,9 @@ public sealed partial class MsgLogin : Handler<MsgLogin>
 
     void ResInitPlayer(ServerMessage message)
     {
-        refusals = message.code == 0 ? 0 : refusals + 1;
-        if (refusals == MostRefusals)
-        {
-            (refusals, Login.isLoging) = (0, false);
-            Refuse("");      // it won't change its mind; the player may try again
-            return;
-        }
         if (message.code != 0)
         {
-            JsClient.instance.Logout();
-            BehaviourUtil.JSDelayCall(BeforeNextTry, static () => ZORUR.FaceCenter.loginMdt?.StartServerConnection());
+            BeginAnew(message.code);
             return;
         }
         if (message.Body<Response10003>() is { } answer) ZAD.TimeMgr.mergeServerTime = answer.mergeServerTime;
@@ -143,8 +135,23 @@ public sealed partial class MsgLogin : Handler<MsgLogin>
             Data.isReconnectionInCheck = !ZORUR.LevelMgr.IsReported;
     }
 
+    /// <summary>The server has let the player in and doesn't tell what he has: it is asked some more times.</summary>
+    public void BeginAnew(uint code)
+    {
+        ZEventCenter.RemoveEventListener(MsgHero.AllTold, ResHeroOnline);
+        if (++refusals == MostRefusals || code == JsClient.NoAnswer)      // it was waited for long enough
+        {
+            (refusals, Login.isLoging) = (0, false);
+            Refuse("");      // it won't change its mind; the player may try again
+            return;
+        }
+        JsClient.instance.Logout();
+        BehaviourUtil.JSDelayCall(BeforeNextTry, static () => ZORUR.FaceCenter.loginMdt?.StartServerConnection());
+    }
+
     void ResHeroOnline(ZEvent ev)
     {
+        refusals = 0;
         ZEventCenter.RemoveEventListener(MsgHero.AllTold, ResHeroOnline);
         ZEventCenter.AddEventListener(MsgRequestManage.Ended, ResloadScene);
         ZORUR.MsgRequestMgr.StartRequest();

@@ -17,9 +17,10 @@ static class ProtectedText
     {
         var plain = Encoding.UTF8.GetBytes(text);
         var box = new byte[NonceSize + TagSize + plain.Length];
+        key.Value ??= FindKey(static _ => true) ?? MakeKey();
         var nonce = box.AsSpan(0, NonceSize);
         RandomNumberGenerator.Fill(nonce);
-        using var aes = new AesGcm(Key(), TagSize);
+        using var aes = new AesGcm(key.Value, TagSize);
         aes.Encrypt(nonce, plain, box.AsSpan(NonceSize + TagSize), box.AsSpan(NonceSize, TagSize), Encoding.UTF8.GetBytes(name));
         StoredSettings.Set(name, Convert.ToBase64String(box));
     }
@@ -27,23 +28,32 @@ static class ProtectedText
     /// <summary>Null when there is none, or none that this device can read.</summary>
     public static string? Read(string name)
     {
+        if (key.Value is { } known && Decrypt(name, known) is { } text) return text;
+        // A damaged key looks like any other: what tells is whether it opens this.
+        if (FindKey(found => Decrypt(name, found) != null) is { } fitting) return Decrypt(name, key.Value = fitting);
+        Log.Warning($"The stored {name} can't be read here");
+        return null;
+    }
+
+    static string? Decrypt(string name, byte[] key)
+    {
         try
         {
             var box = Convert.FromBase64String(StoredSettings.GetString(name));
             if (box.Length < NonceSize + TagSize) return null;
             var plain = new byte[box.Length - NonceSize - TagSize];
-            using var aes = new AesGcm(Key(), TagSize);
+            using var aes = new AesGcm(key, TagSize);
             aes.Decrypt(box.AsSpan(0, NonceSize), box.AsSpan(NonceSize + TagSize), box.AsSpan(NonceSize, TagSize), plain, Encoding.UTF8.GetBytes(name));
             return Encoding.UTF8.GetString(plain);
         }
         catch (Exception error) when (error is CryptographicException or FormatException)
         {
-            Log.Warning($"The stored {name} can't be read here: {error.Message}");
             return null;
         }
     }
 
-    static byte[] Key() => key.Value ??= KeptFile.Read(KeyFile, Open) ?? MakeKey();
+    /// <summary>The kept key, or its copy where only that one fits.</summary>
+    static byte[]? FindKey(Func<byte[], bool> fits) => KeptFile.Read(KeyFile, kept => Open(kept) is { } found && fits(found) ? found : null);
 
     static string KeyFile => Path.Combine(RunningGame.Current.Options.DataFolder, "device.key");
 
@@ -52,7 +62,7 @@ static class ProtectedText
         try
         {
             if (OperatingSystem.IsWindows()) kept = ProtectedData.Unprotect(kept, null, DataProtectionScope.CurrentUser);
-            return kept.Length == KeySize ? kept : null;
+            return kept.Length == KeySize && kept.AsSpan().ContainsAnyExcept((byte)0) ? kept : null;      // a power cut leaves zeros
         }
         catch (CryptographicException)
         {

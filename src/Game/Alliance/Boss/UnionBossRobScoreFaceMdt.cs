@@ -71,14 +71,7 @@ public sealed partial class UnionBossRobScoreItem : ItemBase
         {
             var slot = heroIcons[i];
             slot.mTransform!.Object.Active = i < heroes.Length;
-            if (i >= heroes.Length) continue;
-            var hero = heroes[i];
-            slot.SetIconType(() =>
-            {
-                slot.HeroIcon!.InitializeLocal((uint)hero.heroID);
-                slot.HeroIcon.SetQuatily(hero.evolveLevel);
-                slot.HeroIcon.SetActiveStars(hero.star);
-            });
+            if (i < heroes.Length) slot.ShowHero((uint)heroes[i].heroID, heroes[i].star, heroes[i].evolveLevel);
         }
     }
 

@@ -44,6 +44,7 @@ public sealed partial class BiaocheTransportFaceMdt : MediatorBase<BiaocheTransp
         {
             var goods = AddRow<BCseletePropItem>(view.Obj_propItem_go, view.Grid_props_grd.Object);
             goods.Init(row, () => PropTypeNum);
+            goods.mTransform!.Object.Name = $"goods_{row.sequence}";
             propItemList.Add(goods);
         }
         view.Grid_biaocheQuatily_grd.Reposition();

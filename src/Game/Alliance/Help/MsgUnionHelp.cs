@@ -65,11 +65,8 @@ public sealed class MsgUnionHelp : Handler<MsgUnionHelp>
         Told.Raise();
     }
 
-    static void Show(params (int Item, int Count)[] won)
-    {
-        ZORUR.GameDataMgr.propData.ClearRewardsList();
+    static void Show(params (int Item, int Count)[] won) =>
         Prizes.Show(won.Where(static item => item.Item != 0).Select(static item => ((uint)item.Item, (uint)item.Count)));
-    }
 
     static void Complain(uint error)
     {

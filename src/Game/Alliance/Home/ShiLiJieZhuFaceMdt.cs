@@ -64,11 +64,7 @@ public sealed partial class ShiLiJieZhuFaceMdt : MediatorBase<ShiLiJieZhuUIPanel
         });
         While(open: MsgGrabInterService.Announced, ShowContest);      // whoever has just joined hears of it here
         While(open: MsgShiLi.NoticeTold, ShowNotice);
-        While(open: MsgShiLi.AwardClaimed, () =>
-        {
-            view.RedPoint_sp.Object.Active = false;
-            Screens.OpenRewardsFace([]);
-        });
+        While(open: MsgShiLi.AwardClaimed, () => view.RedPoint_sp.Object.Active = false);
         While(open: MsgShiLi.AwardTold, ev => view.RedPoint_sp.Object.Active = ev.arg is uint and not 0);
         MsgUnionHelp.Instance.ReqUnionHelp(0, 0, 0);
         MsgShiLi.Instance.ReqHuoQuJiBai();

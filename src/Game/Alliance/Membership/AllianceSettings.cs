@@ -76,13 +76,13 @@ public sealed partial class ShiLiGongGaoXiuGaiFaceMdt : MediatorBase<ShiLiGongGa
         if (type is not (Notice or Contact)) return;
         view.biaoTi_txt.Text = Text(type == Notice ? NoticeTitle : ContactTitle);
         view.ziShuXianZhi_txt.Object.Active = type == Notice;
-        (view.shuRuKuang_ip.IsMultiLine, view.shuRuKuang_ip.MaxLength) = (true, type == Notice ? LongestNotice : LongestContact);
+        view.shuRuKuang_ip.MaxLength = type == Notice ? LongestNotice : LongestContact;
         view.shuRuKuang_ip.Value = type == Notice ? Data.announcement : Data.qqQun;
     }
 
     void Confirm()
     {
-        var text = view.shuRuKuang_ip.Value.ReplaceLineEndings("");      // it runs through the alliance's home in one line
+        var text = view.shuRuKuang_ip.Value;
         if (text == "") Say(NothingTyped);
         else if (type == Contact) MsgShiLi.Instance.ReqQqQunXiuGai(text);
         else if (type == Notice) MsgShiLi.Instance.ReqXiuGaiGongGao(text);

@@ -323,9 +323,7 @@ public sealed partial class MsgShiLi : Handler<MsgShiLi>
             return;
         }
         if (answer.itemList == null) return;
-        var bag = ZORUR.GameDataMgr.propData;
-        bag.ClearRewardsList();
-        foreach (var item in answer.itemList) bag.AddRewardsList(new PropUnit { id = item.itemID, num = item.itemNum });
+        Prizes.Show(answer.itemList);
         AwardClaimed.Raise();
     }
 

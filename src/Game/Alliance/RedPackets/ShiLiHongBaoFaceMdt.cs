@@ -88,6 +88,7 @@ public sealed partial class ShiLiHongBaoFaceMdt : MediatorBase<ShiLiHongBaoUIPan
     {
         asked = "";
         MsgShiLiHongBao.Instance.AskForAll();
+        MsgShiLiHongBao.Instance.ReqHuoQuFaHongBaoXinXi();
     }
 
     public override void OnDestroy()

@@ -37,6 +37,7 @@ public sealed class MsgXiTongQiangHongBao : Handler<MsgXiTongQiangHongBao>
         On<Push14002>(static message =>
         {
             if (message.code != 0 || message.msgBody is not Push14002 { lmInfo: { } packet }) return;
+            Data.hongBaoXinXiList.RemoveAll(known => known.packet.lmUID == packet.lmUID);      // a reconnection tells of it again
             Data.hongBaoXinXiList.Add(new() { packet = packet, timer = (float)RunningGame.Current.Clock.RealTime });
             if (ZORUR.GameDataMgr.playerData.isQiangHongBao) Came.Raise();
         });

@@ -47,7 +47,7 @@ public sealed partial class MsgAllianceZhengba : Handler<MsgAllianceZhengba>
     public void ReqLog() => Send(new Request15852());
     public void ReqBaohu(uint id) => Pay(new Request15856 { id = id });
     public void ReqTaskList() => Send(new Request15857());
-    public void ReqLingquTask(uint missionID) => Send(new Request15858 { missionID = missionID });
+    public void ReqLingquTask(uint missionID) => Claim(new Request15858 { missionID = missionID });
     public void ReqXintiao() => Send(new Request16861());
 
     public void StartXinTiao()
@@ -139,10 +139,7 @@ public sealed partial class MsgAllianceZhengba : Handler<MsgAllianceZhengba>
     void ResLingquTask(ServerMessage message)
     {
         if (message.code != 0) return;
-        var bag = ZORUR.GameDataMgr.propData;
-        bag.ClearRewardsList();
-        foreach (var item in (message.msgBody as Response15858)?.itemList ?? []) bag.AddRewardsList(new PropUnit { id = item.itemID, num = item.itemNum });
-        ZORUR.FaceCenter.OpenRewardsFace([]);
+        Prizes.Show((message.msgBody as Response15858)?.itemList);
         ReqTaskList();
     }
 

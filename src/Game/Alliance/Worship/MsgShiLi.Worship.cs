@@ -46,6 +46,7 @@ partial class MsgShiLi
         Data.jiBaiJiangLiList.Clear();
         Data.jiBaiJiangLiList.AddRange((message.msgBody as Response12249)?.itemList ?? []);
         Screens.CloseBoxRewardsFace();
+        Prizes.Show([.. Data.jiBaiJiangLiList]);
         ChestOpened.Raise();
     }
 }

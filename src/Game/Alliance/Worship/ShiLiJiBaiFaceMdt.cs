@@ -51,7 +51,7 @@ public sealed partial class ShiLiJiBaiFaceMdt : MediatorBase<ShiLiJiBaiUIPanel>
         While(open: MsgShiLi.WorshipTold, Redraw);
         While(open: MsgRequestManage.Renewed, MsgShiLi.Instance.ReqHuoQuJiBai);
         While(open: MsgShiLi.Worshipped, Celebrate);
-        While(open: MsgShiLi.ChestOpened, ShowPrizes);
+        While(open: MsgShiLi.ChestOpened, ShowChests);
         While(open: MsgLevel.EV_CHAPTER_PUSH_BOX, () => chests.ForEach(static chest => chest.RefreshPanel()));
         ShowBanner(grades[0]);
         Redraw();
@@ -167,12 +167,6 @@ public sealed partial class ShiLiJiBaiFaceMdt : MediatorBase<ShiLiJiBaiUIPanel>
             After(BeforeStamp + BeforeGains + (i + 1) * BetweenGains,
                 () => ZAD.FloatTextMgr.FloatText_XY(FLOAT_TEXT_ID.Float_hero_attribute, x, GainsY, [gain]));
         }
-    }
-
-    void ShowPrizes()
-    {
-        ShowChests();
-        Prizes.Show(Data.jiBaiJiangLiList.Select(static item => (item.itemID, item.itemNum)));
     }
 }
 

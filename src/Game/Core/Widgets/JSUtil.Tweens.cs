@@ -11,12 +11,16 @@ partial class JSUtil
         Play(tween, duration, delay, call);
     }
 
-    /// <summary>Plays the fading that the object carries.</summary>
+    /// <summary>
+    /// Plays the fading that the object carries. A button that comes up hears nothing until it is seen: portraits and enemies were tapped there a moment ago.
+    /// </summary>
     public static void GetAlpha(SceneObject obj, float from, float to, float duration, float delay)
     {
         if (obj.Get<TweenAlpha>() is not { } tween) return;
         (tween.From, tween.To) = (from, to);
-        Play(tween, duration, delay, null);
+        var area = from == 0 ? obj.Get<BoxCollider>() : null;
+        area?.Enabled = false;
+        Play(tween, duration, delay, () => area.Alive()?.Enabled = true);
     }
 
     /// <summary>Grows or shrinks the object, whatever changed its size before.</summary>

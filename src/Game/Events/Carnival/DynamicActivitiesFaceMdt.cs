@@ -57,7 +57,7 @@ public sealed partial class DynamicActivitiesFaceMdt : MediatorBase<DynamicActiv
         While(open: KaiFuJiaNianHuaData.Changed, UpdateData);
         While(open: MsgDynamicActivities.ProgressTold, JinDuUpdateData);
         While(open: MsgDynamicActivities.Bought, RefreshShop);
-        While(open: MsgTask.Rewarded, TaskRewardBack);
+        While(open: MsgTask.Rewarded, Carnival.Notify);
         view.Title_txt.Text = GetTitle();
         view.bg_tex.SpriteName = actityId == (int)DynaActityIdType.BYQD ? "bg/night" : "bg/dusk";
         if (Carnival.GetLastRewardCfg() is { } last) view.Total_Icon.ShowGoods(last.itemid, last.itemnum);
@@ -151,12 +151,6 @@ public sealed partial class DynamicActivitiesFaceMdt : MediatorBase<DynamicActiv
         if (Carnival.SelectDay > Carnival.daHelpData.days) Say(NotYet, Carnival.SelectDay, Carnival.daHelpData.days);
         else if (ZORUR.GameDataMgr.playerData.IsGoldFulfil((uint)goodCfg.presentprice))
             MsgDynamicActivities.Instance.Req12707((uint)goodCfg.id, actityId, (uint)offer.id);
-    }
-
-    static void TaskRewardBack()
-    {
-        ZORUR.GameDataMgr.taskData.ShowClaimed();
-        Carnival.Notify();
     }
 }
 

@@ -51,7 +51,7 @@ public sealed partial class KaiFuJiaNianHuaFaceMdt : MediatorBase<KaiFuJiaNianHu
         While(open: KaiFuJiaNianHuaData.Changed, upDataScrollView);
         While(open: MsgDynamicActivities.ProgressTold, upDataScrollView);
         While(open: MsgDynamicActivities.Bought, upDataScrollView);
-        While(open: MsgTask.Rewarded, TaskRewardBack);
+        While(open: MsgTask.Rewarded, upDataScrollView);
         CloseWith(ActitityType.JNH);
         UpdateWhileOpen(this);
         Choose((int)Math.Clamp(Carnival.days, 1, KaiFuJiaNianHuaData.Days) - 1, 0);
@@ -131,12 +131,6 @@ public sealed partial class KaiFuJiaNianHuaFaceMdt : MediatorBase<KaiFuJiaNianHu
         if (goods == null) return;
         if (ZORUR.GameDataMgr.playerData.Gold < (long)goods.presentprice) Say(TooLittleGold);
         else MsgDynamicActivities.Instance.Req12707((uint)goods.id, KaiFuJiaNianHuaData.Activity, 0);
-    }
-
-    void TaskRewardBack()
-    {
-        ZORUR.GameDataMgr.taskData.ShowClaimed();
-        upDataScrollView();
     }
 }
 

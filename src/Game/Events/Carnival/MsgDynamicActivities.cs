@@ -34,14 +34,13 @@ public sealed class MsgDynamicActivities : Handler<MsgDynamicActivities>
             Carnival.daHelpData.canReward = 1;
             if ((message.self as Request12705)?.aID == KaiFuJiaNianHuaData.Activity)
                 (Opening.canReward, Opening.itemID, Opening.itemNum) = (1, answer.itemID, answer.itemNum);
-            Show(answer.itemID, answer.itemNum);
+            Prizes.Show([(answer.itemID, answer.itemNum)]);
             GoalClaimed.Raise();
         });
         On<Response12707>(static message =>
         {
             if (message.code != 0 || message.msgBody is not Response12707 answer) return;
-            ZORUR.GameDataMgr.propData.ClearRewardsList();
-            Show(answer.itemID, answer.itemNum);
+            Prizes.Show([(answer.itemID, answer.itemNum)]);
             Carnival.Notify();
             Bought.Raise();
         });
@@ -81,11 +80,5 @@ public sealed class MsgDynamicActivities : Handler<MsgDynamicActivities>
         };
         Carnival.Notify();
         ProgressTold.Raise();
-    }
-
-    static void Show(uint item, uint count)
-    {
-        ZORUR.GameDataMgr.propData.AddRewardsList(new PropUnit { id = item, num = count });
-        ZORUR.FaceCenter.OpenRewardsFace([]);
     }
 }

@@ -33,7 +33,7 @@ partial class MsgActivity
         {
             MsgVip.Instance.isShip = true;
             ZORUR.FaceCenter.CloseRechargeingWhirl();
-            if (message.msgBody is Push12912 bought) Activities.superGiftData.BuyedGift(bought);
+            if (message.msgBody is Push12912 bought && Activities.superGiftData.BuyedGift(bought) is { } gift) Prizes.Show(gift.Contents);
             Activities.superGiftData.isRechargeing = false;
             SuperGiftBought.Raise();
         });
@@ -47,7 +47,7 @@ partial class MsgActivity
         On<Push15842>(static message =>
         {
             if (message.code != 0 || message.msgBody is not Push15842 bought) return;
-            Show(bought.itemList);
+            Prizes.Show(bought.itemList);
             LimitedOfferBought.Raise();
         });
         On<Response16083>(static message =>
@@ -61,13 +61,13 @@ partial class MsgActivity
             if (message.code != 0 || message.msgBody is not Push16080 { gifts: not null } news) return;
             // What gold has paid comes with the answer.
             if (Activities.customMadeGiftData.Assin(news) is { cfg.type: not (int)SoldForGold } pack)
-                Prizes.ShowOnly(Items.GetItemList(pack.cfg.item_base).Concat(pack.selectItemList).Select(static it => (it.id, it.num)));
+                Prizes.Show(Items.GetItemList(pack.cfg.item_base).Concat(pack.selectItemList));
             CustomGiftsTold.Raise();
         });
         On<Response16081>(static message =>
         {
             if (message.code != 0 || message.self is not Request16081 ask) return;
-            if (ask.type == SoldForGold) Show((message.msgBody as Response16081)?.itemList);
+            if (ask.type == SoldForGold) Prizes.Show((message.msgBody as Response16081)?.itemList);
             else if (Activities.customMadeGiftData.GetVipRechargeCfg(ask.gold) is { } offer) MsgVip.Instance.ReqRecharge((uint)offer.id);
         });
         On<Response15201>(static message =>
@@ -82,7 +82,7 @@ partial class MsgActivity
         {
             if (message.code != 0 || message.msgBody is not Response15203 answer || message.self is not Request15203 ask) return;
             SetFreeShake(answer.canFree);
-            Show(answer.itemList);
+            Prizes.Show(answer.itemList);
             if (answer.itemList is [var first, .. var others])
                 Activities.AddMoneyTreeNotices(others.Length == 0
                     ? Text(OneGift, first.itemNum)
@@ -95,7 +95,7 @@ partial class MsgActivity
             else if (message.msgBody is Response15205 answer)
             {
                 Of((message.self as Request15205)?.activityID)?.updateHaveExchange((int)answer.id, (int)answer.times);
-                Show(answer.itemList);
+                Prizes.Show(answer.itemList);
                 MoneyTreeTold.Raise(null);
             }
         });

@@ -87,11 +87,13 @@ public sealed class SuperGiftData
         SURPERGIFT_RECHARGE_REFRESH.Raise();
     }
 
-    public void BuyedGift(Push12912 news)
+    /// <summary>Also when the packs have yet to be told: a payment may last longer than the game.</summary>
+    public SuperGiftInfoVO? BuyedGift(Push12912 news)
     {
-        if (giftList.Find(gift => gift.giftCfg.goldNum == news.goldNum) is not { } gift) return;
+        InitGift((int)news.activityID, false);
+        if (giftList.Find(gift => gift.giftCfg.goldNum == news.goldNum) is not { } gift) return null;
         gift.state = 1;
-        curBuyedInfo = gift;
+        return curBuyedInfo = gift;
     }
 }
 
@@ -99,6 +101,8 @@ public sealed class SuperGiftInfoVO
 {
     public readonly JSCActivitySuperGiftCfg giftCfg;
     public readonly int[] itemIDArr, itemNumArr;
+
+    public IEnumerable<(uint Id, uint Num)> Contents => itemIDArr.Zip(itemNumArr, static (id, num) => ((uint)id, (uint)num));
 
     /// <summary>0 until it is bought.</summary>
     public uint state;

@@ -33,13 +33,13 @@ public sealed partial class SuperGiftMdt : MediatorBase<SuperGiftUIPanel>
             });
         }
         rewarditemList = [.. view.icons_go.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
-        ZEventCenter.AddEventListener(MsgActivity.SuperGiftBought, BuyBack);
     }
 
     public override void OnOpen()
     {
         (view.Panel_togList_pn.Depth, index) = (view.depth + 1, 0);
         While(open: MsgActivity.SuperGiftsTold, Refresh);
+        While(open: MsgActivity.SuperGiftBought, Refresh);
         While(open: MsgLogin.VipLevelTold, Refresh);      // it comes after the gift
         While(open: SuperGiftData.SURPERGIFT_RECHARGE_REFRESH, Refresh);
         CloseWith(ActitityType.CJLB);
@@ -50,7 +50,6 @@ public sealed partial class SuperGiftMdt : MediatorBase<SuperGiftUIPanel>
 
     public override void OnDestroy()
     {
-        ZEventCenter.RemoveEventListener(MsgActivity.SuperGiftBought, BuyBack);
         foreach (var icon in rewarditemList) icon.OnDestroy();
     }
 
@@ -87,16 +86,6 @@ public sealed partial class SuperGiftMdt : MediatorBase<SuperGiftUIPanel>
     void Buy()
     {
         if (Chosen is { state: 0 } gift) MsgVip.Instance.ReqRecharge((uint)gift.rechargeID);
-    }
-
-    void BuyBack(ZEvent ev)
-    {
-        if (Gifts.curBuyedInfo is not { } gift) return;
-        var bag = ZORUR.GameDataMgr.propData;
-        bag.ClearRewardsList();
-        for (var i = 0; i < gift.itemIDArr.Length; i++) bag.AddRewardsList(new PropUnit { id = (uint)gift.itemIDArr[i], num = (uint)gift.itemNumArr[i] });
-        ZORUR.FaceCenter.OpenRewardsFace([]);
-        if (isOpen) Refresh();
     }
 }
 

@@ -36,7 +36,6 @@ public sealed partial class HolidayActivityFaceMdt : MediatorBase<HolidayActivit
         var item = CfgMgr.Instance.GetItemCfg(Setting(HolidayItem));
         view.HitProp_txt.Text = item == null ? "" : Text(Hint, item.name);
         While(open: MsgActivity.HolidayTold, () => UpdateData(isNews: true));
-        While(open: MsgTask.Rewarded, TaskRewardBack);
         While(open: MsgTask.Pushed, () =>
         {
             if (Activities.curSeleteType is ChallengeGifts or HolidayGifts or XSZK) UpdateData(isNews: true);
@@ -115,8 +114,6 @@ public sealed partial class HolidayActivityFaceMdt : MediatorBase<HolidayActivit
         (Bag.curPropID, Bag.usingPropFaceType, Bag.rechangeActivityTask) = (task.propIDArr[0], UsingPropFaceType.Rechange, task);
         ZORUR.FaceCenter.OpenUsingpropFace();
     }
-
-    static void TaskRewardBack() => ZORUR.GameDataMgr.taskData.ShowClaimed();
 }
 
 [Template("UI/Events/HolidayActivityFace")]

@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 partial class MsgActivity
 {
     public bool ReqNationalWelfareInfo(uint activityID) => Sent(new Request15501 { activityID = activityID });
-    public void ReqNationalWelfareReward(uint activityID) => Send(new Request15503 { activityID = activityID });
+    public void ReqNationalWelfareReward(uint activityID) => Claim(new Request15503 { activityID = activityID });
     public bool ReqChallengeInfo(uint activityID) => Sent(new Request15505 { activityID = activityID });
     public void ReqHolidayGiftsReward(uint activityID, uint sellID, uint eventID) =>
         Pay(new Request15507 { activityID = activityID, sellID = sellID, eventID = eventID });
@@ -29,13 +29,13 @@ partial class MsgActivity
         On<Response15503>(static message =>
         {
             if (message.code != 0 || message.msgBody is not Response15503 answer) return;
-            Show(answer.itemList);
+            Prizes.Show(answer.itemList);
             TakeWelfare(0, answer.gotNum);
         });
         On<Response15505>(ResChallengeInfo);
         On<Response15507>(static message =>
         {
-            if (message.code == 0) Show((message.msgBody as Response15507)?.itemList);
+            if (message.code == 0) Prizes.Show((message.msgBody as Response15507)?.itemList);
         });
         On<Response15509>(ResHolidayRechangeInfo);
         On<Push15508>(static message =>
@@ -59,7 +59,7 @@ partial class MsgActivity
         On<Response13903>(static message =>
         {
             if (message.code != 0) return;
-            Show((message.msgBody as Response13903)?.rewardList);
+            Prizes.Show((message.msgBody as Response13903)?.rewardList);
             Told.Raise();
         });
     }
@@ -115,7 +115,7 @@ partial class MsgActivity
             return;
         TakeExchanges(unit, answer.gotList);
         if (unit.taskList.Find(task => task.id == ask.exchangeID) is { } made)
-            Show([new() { itemID = (uint)made.propIDArr[0], itemNum = (uint)made.propNumArr[0] * ask.times }]);
+            Prizes.Show([((uint)made.propIDArr[0], (uint)made.propNumArr[0] * ask.times)]);
         HolidayTold.Raise();
     }
 

@@ -72,12 +72,6 @@ partial class HuoDongFaceMdt
         }
     }
 
-    void TaskRewardBack()
-    {
-        ZORUR.GameDataMgr.taskData.ShowClaimed();
-        UpdateFace(isFromTop: true);
-    }
-
     /// <summary>Doubled spoils have been seen, and need no red point any more.</summary>
     void ShuangBeiChanChuBtnClick()
     {

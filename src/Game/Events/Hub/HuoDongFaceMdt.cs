@@ -54,10 +54,9 @@ public sealed partial class HuoDongFaceMdt : MediatorBase<HuoDongFaceView>, IZUp
         While(open: ActivityData.Changed, UpdateReceivePanel);
         While(open: MsgRequestManage.Renewed, RenewTabs);
         While(open: MsgActivity.MealsTold, UpdateReceivePanel);
-        While(open: MsgActivity.MealEaten, ResReceiveRewards);
         While(open: MsgActivity.CodeRedeemed, upDataJHM);
         While(open: MsgActivity.SpendersTold, SetExpensePanel);
-        While(open: MsgTask.Rewarded, TaskRewardBack);
+        While(open: MsgTask.Rewarded, () => UpdateFace(isFromTop: true));
         While(open: MsgActivity.Told, () => UpdateFace(isFromTop: false));
         ZORUR.NotifyMgr.ShuangBeiChanChuNotify();
     }

@@ -6,9 +6,9 @@ partial class MsgActivity
     public bool ReqDoubleRechangeInfo(uint activityID) => Sent(new Request12687 { activityID = activityID });
     public void ReqDoubleRechangeReward(uint activityID, uint id) => Claim(new Request12689 { activityID = activityID, id = id });
     public bool RrsQingQiuHaoHuaQianDao(uint activityID) => Sent(new Request12899 { activityID = activityID });
-    public void ResLingQuHaoHuaQianDao(uint activityID, uint rewardID) => Send(new Request12901 { activityID = activityID, rewardID = rewardID });
+    public void ResLingQuHaoHuaQianDao(uint activityID, uint rewardID) => Claim(new Request12901 { activityID = activityID, rewardID = rewardID });
     public bool ReqLJXFData12903(uint activityID) => Sent(new Request12903 { activityID = activityID });
-    public void ReqLJXFData12905(uint activityID, uint goldNum) => Send(new Request12905 { activityID = activityID, goldNum = goldNum });
+    public void ReqLJXFData12905(uint activityID, uint goldNum) => Claim(new Request12905 { activityID = activityID, goldNum = goldNum });
     public bool ReqRushLevel12891(uint activityID) => Sent(new Request12891 { activityID = activityID });
     public void ReqRushLevel12893(uint activityID, uint lv) => Claim(new Request12893 { activityID = activityID, lv = lv });
     public bool ReqSBJGData12895(uint activityID, uint type) => Sent(new Request12895 { activityID = activityID, type = type });
@@ -48,14 +48,14 @@ partial class MsgActivity
             ZORUR.GameDataMgr.playerData.TotalGold = answer.costGoldNum;
             unit.updateHaveReward(answer.hasGetRecord);
         }, isToldAlways: true);
-        Claimed<Response12905, Request12905>(static answer => answer.itemList, ask => ReqLJXFData12903(ask.activityID), isMore: true, isToldAlways: true);
+        Claimed<Response12905, Request12905>(static answer => answer.itemList, ask => ReqLJXFData12903(ask.activityID), isToldAlways: true);
 
         Info<Response12891, Request12891>(static ask => ask.activityID, static (unit, answer) =>
         {
             unit.updateHaveReward(answer.lvUpGiftInfo);
             ActivityPoints.Show(ActitityType.DJLB);
         }, isToldAlways: true);
-        Claimed<Response12893, Request12893>(static answer => answer.itemList, ask => ReqRushLevel12891(ask.activityID), isMore: true);
+        Claimed<Response12893, Request12893>(static answer => answer.itemList, ask => ReqRushLevel12891(ask.activityID));
 
         Info<Response12895, Request12895>(static ask => ask.activityID, static (unit, answer) =>
         {
@@ -122,13 +122,13 @@ partial class MsgActivity
             Told.Raise();
         });
 
-    static void Claimed<TResponse, TRequest>(Func<TResponse, ItemRecord[]?> items, Action<TRequest> askAgain, bool isMore = false, bool isToldAlways = false)
+    static void Claimed<TResponse, TRequest>(Func<TResponse, ItemRecord[]?> items, Action<TRequest> askAgain, bool isToldAlways = false)
         where TResponse : Message where TRequest : Message =>
         On<TResponse>(message =>
         {
             if (message.code == 0)
             {
-                Show(message.msgBody is TResponse answer ? items(answer) : null, isMore);
+                Prizes.Show(message.msgBody is TResponse answer ? items(answer) : null);
                 if (message.self is TRequest ask) askAgain(ask);
             }
             else if (!isToldAlways) return;
@@ -155,7 +155,7 @@ partial class MsgActivity
             unit.taskList.AddRange(list.Select(it => new ActivityTaskUnit(unit.activityID, (int)it.id)));
         }
         foreach (var (task, it) in unit.taskList.Zip(list)) TakeDoubled(task, it);
-        Show(answer.itemList);
+        Prizes.Show(answer.itemList);
         Told.Raise();
     }
 
@@ -164,7 +164,7 @@ partial class MsgActivity
         if (message.code != 0) return;
         if (message.msgBody is Response12901 { itemList: { } items } && message.self is Request12901 ask)
         {
-            Show(items);
+            Prizes.Show(items);
             RrsQingQiuHaoHuaQianDao(ask.activityID);
         }
         Told.Raise();

@@ -11,7 +11,6 @@ public sealed partial class MsgActivity : Handler<MsgActivity>
     public static readonly GameEvent LimitedOfferBought = new(PanelEventID.BUYED_LIMITRECHARGEINFO);
     public static readonly GameEvent LimitedOffersGone = new(PanelEventID.REFRESH_NOLIMITRECHARGENFO);
     public static readonly GameEvent LimitedOffersTold = new(PanelEventID.REFRESH_LIMITRECHARGENFO);
-    public static readonly GameEvent<TimeLimitActivityID> MealEaten = new("EV_ACTIVE_MEAL_EATEN");
     public static readonly GameEvent MealsTold = new(PanelEventID.EV_ACTIVE_RECEIVE_SE_STATE);
     public static readonly GameEvent<uint?> MoneyTreeTold = new(PanelEventID.UPDATE_MONEYTREE);
     public static readonly GameEvent MonthCardTold = new(PanelEventID.EV_HUODONG_UPDATA_YUEKA);
@@ -68,14 +67,5 @@ public sealed partial class MsgActivity : Handler<MsgActivity>
     {
         Send(request);
         return true;
-    }
-
-    /// <param name="isMore">They join what waits to be shown already.</param>
-    static void Show(ItemRecord[]? items, bool isMore = false, Action? afterwards = null)
-    {
-        var bag = ZORUR.GameDataMgr.propData;
-        if (!isMore) bag.ClearRewardsList();
-        foreach (var item in items ?? []) bag.AddRewardsList(new PropUnit { id = item.itemID, num = item.itemNum });
-        ZORUR.FaceCenter.OpenRewardsFace(afterwards == null ? [] : [null, afterwards]);
     }
 }

@@ -78,7 +78,7 @@ public sealed class MsgKingInvestment : Handler<MsgKingInvestment>
     public void ReqKingInvestmentReward()
     {
         asked = Data.rebateList[Data.curDayIndex];      // after the last share the next plan's shares are told first
-        Send(new Request14501 { activityID = Data.activityID });
+        Claim(new Request14501 { activityID = Data.activityID });
     }
 
     static void Take(ServerMessage message, InvestmentRecord? now, GameEvent told)
@@ -91,8 +91,7 @@ public sealed class MsgKingInvestment : Handler<MsgKingInvestment>
     void ResKingInvestmentReward(ServerMessage message)
     {
         if (message.code != 0) return;
-        if (asked is { } paid) ZORUR.GameDataMgr.propData.AddRewardsList(new PropUnit { id = (uint)paid.id, num = (uint)paid.num });
-        ZORUR.FaceCenter.OpenRewardsFace([]);
+        if (asked is { } paid) Prizes.Show([((uint)paid.id, (uint)paid.num)]);
         Rewarded.Raise();
     }
 }

@@ -38,14 +38,6 @@ partial class HuoDongFaceMdt
 
     void OnClickReceiveBtn() => MsgActivity.Instance.ReqReceiveStrengthAndEnergy(ActivityData.ReceiveSEIdToTimepart(curActiveId));
 
-    static void ResReceiveRewards(TimeLimitActivityID meal)
-    {
-        var bag = ZORUR.GameDataMgr.propData;
-        if (ActivityData.IsRewardStrength(meal)) bag.AddRewardsList(new PropUnit { id = ItemData.POWER, num = (uint)Activities.REWARD_STRENGTH });
-        if (ActivityData.IsRewardEnergy(meal)) bag.AddRewardsList(new PropUnit { id = ItemData.ENERGY, num = (uint)Activities.REWARD_ENERGY });
-        ZORUR.FaceCenter.OpenRewardsFace([]);
-    }
-
     /// <summary>The code goes to the server as it was typed.</summary>
     void OnClickJHMBtn()
     {

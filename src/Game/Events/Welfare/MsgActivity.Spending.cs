@@ -26,7 +26,7 @@ partial class MsgActivity
             if (message.code != 0) return;
             if (message.msgBody is Response12833 { itemList: { } items } && message.self is Request12833 ask)
             {
-                Show(items);
+                Prizes.Show(items);
                 ReqXiaoEChongZhiHuoQu(ask.activityID);
             }
             SmallRechargeClaimed.Raise();
@@ -53,7 +53,7 @@ partial class MsgActivity
         On<Response12925>(message =>
         {
             if (message.code == 0 && message.self is Request12925 ask)
-                Show((message.msgBody as Response12925)?.itemList, isMore: true, () => Req12923(ask.activityID));
+                Prizes.Show((message.msgBody as Response12925)?.itemList, () => Req12923(ask.activityID));
         });
     }
 

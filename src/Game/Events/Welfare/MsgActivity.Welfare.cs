@@ -12,11 +12,11 @@ partial class MsgActivity
     public void ReqCZ_chengZhangJiJinGouMai() => Send(new Request12803());
     public void ReqCZ_chengZhangJiJinLingQu(uint fundID) => Claim(new Request12805 { fundID = fundID });
     public bool ReqCJCZJJ12671(uint activityID) => Sent(new Request12671 { activityID = activityID });
-    public void ReqCJCZJJ12673(uint id, uint activityID) => Send(new Request12673 { id = id, activityID = activityID });
+    public void ReqCJCZJJ12673(uint id, uint activityID) => Claim(new Request12673 { id = id, activityID = activityID });
     public bool ReqVip_HuoQuZhuangTai() => Sent(new Request12661());
     public void ReqVip_LingQuMeiRi(uint vipLv) => Claim(new Request12663 { vipLv = vipLv });
     public void ReqVip_LingQuMeiZhou(uint vipLv) => Claim(new Request12665 { vipLv = vipLv });
-    public void ReqJHM12909(uint activityID, string giftCode) => Send(new Request12909 { activityID = activityID, giftCode = giftCode });
+    public void ReqJHM12909(uint activityID, string giftCode) => Claim(new Request12909 { activityID = activityID, giftCode = giftCode });
 
     /// <param name="index">The meal, from 1 to 4.</param>
     public void ReqReceiveStrengthAndEnergy(uint index) => Send(new Request13401 { index = index });
@@ -44,29 +44,32 @@ partial class MsgActivity
             if (message.code != 0 || message.msgBody is not Response12673 answer) return;
             Activities.GetActivityUnit(ActitityType.CJCZJJ)?.updateHaveReward(answer.gotIDs);
             GrowthFundTold.Raise();
-            Show(answer.itemList);
+            Prizes.Show(answer.itemList);
         });
         On<Response12661>(vip_huoQuZhuangTai);
         On<Response12663>(message =>
         {
             if (message.code != 0) return;
-            Show((message.msgBody as Response12663)?.itemList);
+            Prizes.Show((message.msgBody as Response12663)?.itemList);
             ReqVip_HuoQuZhuangTai();
         });
         On<Response12665>(message =>
         {
             if (message.code != 0) return;
-            if (message.msgBody is Response12665 { itemList: { } items }) Show(items);
+            if (message.msgBody is Response12665 { itemList: { } items }) Prizes.Show(items);
             ReqVip_HuoQuZhuangTai();
         });
         On<Response12909>(static message =>
         {
-            if (message.code == 0) Show((message.msgBody as Response12909)?.itemList);
+            if (message.code == 0) Prizes.Show((message.msgBody as Response12909)?.itemList);
             CodeRedeemed.Raise();
         });
         On<Response13401>(static message =>
         {
-            if (message is { code: 0, self: Request13401 ask }) MealEaten.Raise(ActivityData.ReceiveSETimepartToId(ask.index));
+            if (message is not { code: 0, self: Request13401 ask }) return;
+            var meal = ActivityData.ReceiveSETimepartToId(ask.index);
+            Prizes.Show([(ItemData.POWER, ActivityData.IsRewardStrength(meal) ? (uint)Activities.REWARD_STRENGTH : 0),
+                (ItemData.ENERGY, ActivityData.IsRewardEnergy(meal) ? (uint)Activities.REWARD_ENERGY : 0)]);
         });
         On<Push13402>(PushReceiveStrengthAndEnergy);
     }
@@ -95,7 +98,7 @@ partial class MsgActivity
             Activities.commonCanGet = 0;
             ZORUR.NotifyMgr.Notify(NotifyType.NT_HuoDong_PTYueKa, false, 0);
         }
-        Show([new() { itemID = ItemData.GOLD, itemNum = answer.goldNum }]);
+        Prizes.Show([(ItemData.GOLD, answer.goldNum)]);
         MonthCardTold.Raise();
     }
 
@@ -123,7 +126,7 @@ partial class MsgActivity
     {
         if (message.code != 0 || message.self is not Request12805 ask) return;
         var step = Activities.GetActivityUnit(ActitityType.CZJJ)?.taskList.Find(task => task.maxNum == ask.fundID);
-        Show([new() { itemID = ItemData.GOLD, itemNum = (uint)(step == null ? 0 : CfgMgr.Instance.GetGrowthFundCfg(step.id)?.goldNum ?? 0) }]);
+        Prizes.Show([(ItemData.GOLD, (uint)(step == null ? 0 : CfgMgr.Instance.GetGrowthFundCfg(step.id)?.goldNum ?? 0))]);
         ReqCZ_chengZhangJiJinHuoQu();
     }
 

@@ -101,9 +101,8 @@ partial class EquipFaceMdt
         ZEventCenter.RemoveEventListener(MsgProp.StockChanged, RefreshProp);
         if (Bag.usingPropID != 0)
         {
-            Bag.AddRewardsList(new PropUnit { id = Bag.usingPropID, num = (uint)Bag.usingPropNum });
+            Prizes.Show([(Bag.usingPropID, (uint)Bag.usingPropNum)]);
             Bag.usingPropID = 0;
-            ZORUR.FaceCenter.OpenRewardsFace([]);
         }
         else if (Bag.UsingRes != "")
         {
@@ -119,9 +118,7 @@ partial class EquipFaceMdt
     {
         if (news is not { arg: uint id, arg1: uint count } || Bag.GetPropUnitInCfg(id, 0) is not { Type: (int)PT_BAOWUDAIZI } pouch) return;
         ZEventCenter.RemoveEventListener(MsgProp.BagOpened, UsingDaiziProp);
-        Bag.ClearRewardsList();
-        Bag.AddRewardsList(new PropUnit { id = (uint)pouch.config!.convertItemID, num = PerPouch * count });
-        ZORUR.FaceCenter.OpenRewardsFace([]);
+        Prizes.Show([((uint)pouch.config!.convertItemID, PerPouch * count)]);
         RefreshPropRightPart();
     }
 }

@@ -208,7 +208,6 @@ public sealed partial class EquipFaceMdt : MediatorBase<EquipFaceView>
 
     void RewardsProp()
     {
-        ZORUR.FaceCenter.OpenRewardsFace([]);
         UpdatePanel();
         RefreshPropRightPart();
     }
@@ -234,9 +233,7 @@ public sealed partial class EquipFaceMdt : MediatorBase<EquipFaceView>
         ZEventCenter.RemoveEventListener(MsgEquip.StockChanged, ExchangeProp);
         IsPieceExpected = false;
         Gear.CurSeleteEquipId = piece;
-        Bag.ClearRewardsList();
-        Bag.AddRewardsList(new PropUnit { id = item, num = 1 });
-        ZORUR.FaceCenter.OpenRewardsFace([]);
+        Prizes.Show([(item, 1u)]);
     }
 
     /// <summary>A divine weapon was put together.</summary>
@@ -245,9 +242,7 @@ public sealed partial class EquipFaceMdt : MediatorBase<EquipFaceView>
         if (news.arg is not int id || CfgMgr.Instance.GetExchangeCfg(id) is not { } row || ZORUR.GameDataMgr.godEquipData.GetGodEquipUnit(row.itemID) == null)
             return;
         ZORUR.GameDataMgr.godEquipData.curGodEquipID = row.itemID;
-        Bag.ClearRewardsList();
-        Bag.AddRewardsList(new PropUnit { id = (uint)row.itemID, num = 1 });
-        ZORUR.FaceCenter.OpenRewardsFace([]);
+        Prizes.Show([((uint)row.itemID, 1u)]);
     }
 
     /// <summary>What a tutorial step points at is brought to the top.</summary>

@@ -128,18 +128,13 @@ public sealed partial class GemstoneComposeFaceMdt : MediatorBase<GemstoneCompos
     /// <summary>The gems melt, then the new ones are shown.</summary>
     void PlayEffect(ZEvent made)
     {
-        var gem = new PropUnit
-        {
-            id = Convert.ToUInt32(made.arg, System.Globalization.CultureInfo.InvariantCulture),
-            num = Convert.ToUInt32(made.arg1, System.Globalization.CultureInfo.InvariantCulture)
-        };
+        var gem = (Convert.ToUInt32(made.arg, System.Globalization.CultureInfo.InvariantCulture),
+            Convert.ToUInt32(made.arg1, System.Globalization.CultureInfo.InvariantCulture));
+        BehaviourUtil.DelayCall(Melting, () => Prizes.Show([gem]));
         foreach (var (_, _, effect) in recipe) effect.Active = true;
         After(Melting, () =>
         {
             foreach (var (_, _, effect) in recipe) effect.Active = false;
-            Bag.ClearRewardsList();
-            Bag.AddRewardsList(gem);
-            ZORUR.FaceCenter.OpenRewardsFace([]);
             view.ComposeEffectBao_go.Active = true;
             After(Burst, () => UpdateFace(isKept: false));
         });

@@ -57,9 +57,8 @@ partial class RecoveryFaceMdt
     {
         StopEffects();
         SetTouchable(true);
-        foreach (var reward in Data.RewardList) ZORUR.GameDataMgr.propData.AddRewardsList(reward);
+        Prizes.Show(Data.RewardList.Select(static it => (it.id, it.num)));
         Data.RewardList.Clear();
-        ZORUR.FaceCenter.OpenRewardsFace([]);
     }
 
     void StopEffects() => view.Box_go.Active = view.huishou_yici_ps.Active = view.ui_huishou_baowu_ps.Active = false;

@@ -164,7 +164,7 @@ public sealed partial class BoxRewardsFaceMdt : MediatorBase<BoxRewardsUIPanel>
     void ResRewardBox(ZEvent ev)
     {
         if (asked == rewardBoxUnit) ZORUR.FaceCenter.CloseBoxRewardsFace();      // the player may look at another one by now
-        if (ev.arg is ResRewardBoxData won) Prizes.Show(won.itemList.Select(static item => (item.id, item.num)));
+        if (ev.arg is ResRewardBoxData won) Prizes.Show(won.itemList);
     }
 
     public override void OnClose()

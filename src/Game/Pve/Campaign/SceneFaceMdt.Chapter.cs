@@ -117,16 +117,7 @@ partial class SceneFaceMdt
         }
     }
 
-    void OnClickAllReceiveBtn()
-    {
-        Once(open: MsgLevel.EV_CHAPTER_ALLRECEIVE_REWARD_BOX, ResRewardBox);
-        MsgLevel.Instance.ReqReceiveAllRewardBox((uint)_curChapter!.id, _curChapter.boxRewards);
-    }
-
-    static void ResRewardBox(ZEvent ev)
-    {
-        if (ev.arg is ResRewardBoxData won) Prizes.Show(won.itemList.Select(static item => (item.id, item.num)));
-    }
+    void OnClickAllReceiveBtn() => MsgLevel.Instance.ReqReceiveAllRewardBox((uint)_curChapter!.id, _curChapter.boxRewards);
 
     /// <summary>A stage falls without a fight: a moment of show, then the same result as after a battle.</summary>
     void ShowPressPower(uint stage)

@@ -59,7 +59,6 @@ public sealed partial class FriendBossFaceMdt : MediatorBase<FriendBossUIPanel>
         foreach (var change in new Happening[] { MsgBoss.EV_BOSS_INFO_LIST, MsgBoss.EV_BOSS_PUSH_UNIT_INFO, MsgBoss.EV_BOSS_PUSH_REMOVE,
             MsgBoss.EV_BOSS_INVITATION_FRIEND, MsgBoss.EV_BOSS_RECEIVE_REWARD })
             While(open: change, ResFriendBossInfo);
-        While(open: MsgBoss.EV_BOSS_RECEIVE_REWARD, static items => Prizes.Show(items.Select(static item => (item.id, item.num))));
         While(open: MsgBoss.EV_BOSS_BOX, ResBossKillBox);
         While(open: MsgLevel.EV_CHAPTER_PUSH_BOX, ResBossKillBox);
         While(open: MsgRequestManage.Renewed, MsgBoss.Instance.ReqGetBossInfoList);

@@ -80,6 +80,7 @@ public sealed class MsgBoss : Handler<MsgBoss>
     {
         if (message.Body<Response12503>() is not { } reward) return;
         Bosses.CurRewardCount = reward.rewardTimes;
+        Prizes.Show(reward.itemList);
         EV_BOSS_RECEIVE_REWARD.Raise((reward.itemList ?? []).Select(static item => new Items(item.itemID, item.itemNum)).ToList());
     }
 

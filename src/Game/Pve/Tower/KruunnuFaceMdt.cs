@@ -94,16 +94,16 @@ public sealed partial class KruunnuFaceMdt : MediatorBase<RidereUIPanel>, IZUpda
         if (!isOpenBuyBuff) MsgRidere.Instance.Req12001();
     }
 
-    void ShowBoxOfPage()
+    void ShowBoxOfPage(ItemRecord[] content)
     {
         const int hiddenBox = 78;
         view.fullmask_go.Object.Active = true;
-        After(BeforePrizes, () => Screens.OpenRewardsFace([null, () =>
+        BehaviourUtil.DelayCall(BeforePrizes, () => Prizes.Show(content, () =>
         {
             if (view.fullmask_go.Alive() is { } mask) mask.Object.Active = false;
             if (CfgMgr.Instance.GetAllConfigCfg(hiddenBox) is { int_value: 1 }) Screens.OpenKruunnuHideBoxFaceMdt();
             else MsgRidere.Instance.Req12001();
-        }]));
+        }));
     }
 
     static void OpenShop()

@@ -5,7 +5,7 @@ public sealed class MsgRidere : Handler<MsgRidere>
 {
     public static readonly GameEvent<uint> BonusBought = new(PanelEventID.UpdateBuffDataState);
     public static readonly GameEvent<bool> BonusChosen = new(PanelEventID.RIDERE_OpenBuyBuff);
-    public static readonly GameEvent BoxOpened = new(PanelEventID.RIDERE_OpenBox);
+    public static readonly GameEvent<ItemRecord[]> BoxOpened = new(PanelEventID.RIDERE_OpenBox);
     public static readonly GameEvent<List<AttrBuffData>> OfferTold = new(PanelEventID.RIDERE_UpdateInfo_12009);
     public static readonly GameEvent<RidereInfo> PageTold = new(PanelEventID.RIDERE_SetData);
     public static readonly GameEvent StateTold = new(PanelEventID.RIDERE_UpdateInfo_Buff);
@@ -27,13 +27,19 @@ public sealed class MsgRidere : Handler<MsgRidere>
         On<Push12006>(static _ => { });      // the page is asked for where it is shown
         On<Response12007>(ResBuff);
         On<Response12009>(ResOffer);
-        On<Response12011>(static message => ShowPrizes(message.Body<Response12011>()?.rewardData));
+        On<Response12011>(static message =>
+        {
+            if (message.Body<Response12011>() is { } box) Prizes.Show(box.rewardData);
+        });
         On<Response12015>(ResReset);
         On<Response12017>(ResBoxOfPage);
         On<Response12019>(ResBuffs);
         On<Response12021>(ResSweepOfFloor);
         On<Response12025>(ResChoice);
-        On<Response12027>(static message => ShowPrizes(message.Body<Response12027>()?.itemList));
+        On<Response12027>(static message =>
+        {
+            if (message.Body<Response12027>() is { } box) Prizes.Show(box.itemList);
+        });
         On<Response12029>(ResSweep);
         On<Response12031>(ResChoice);
     }
@@ -49,11 +55,11 @@ public sealed class MsgRidere : Handler<MsgRidere>
     public void Req12011() => Pay(new Request12011());
 
     public void Req12015() => Pay(new Request12015());
-    public void Req12017() => Send(new Request12017());
+    public void Req12017() => Claim(new Request12017());
     public void Req12019(uint[] buffIDs) => Send(new Request12019 { buffIDs = buffIDs });
     public void Req12021(uint groupId, uint level) => Send(new Request12021 { groupID = groupId, level = level });
     public void Req12025(uint[] buffIDs) => Send(new Request12025 { buffIDs = buffIDs });
-    public void Req12027(uint lv) => Send(new Request12027 { level = lv });
+    public void Req12027(uint lv) => Claim(new Request12027 { level = lv });
     public void Req12029() => Send(new Request12029());
     public void Req12031(uint isSweep, uint[] buffIDs) => Send(new Request12031 { isSweep = isSweep, buffIDs = buffIDs });
 
@@ -123,8 +129,7 @@ public sealed class MsgRidere : Handler<MsgRidere>
     void ResBoxOfPage(ServerMessage message)
     {
         if (message.Body<Response12017>() is not { } box) return;
-        Add(box.rewardData);
-        BoxOpened.Raise();
+        BoxOpened.Raise(box.rewardData ?? []);
     }
 
     void ResBuffs(ServerMessage message)
@@ -135,8 +140,7 @@ public sealed class MsgRidere : Handler<MsgRidere>
     void ResSweepOfFloor(ServerMessage message)
     {
         if (message.Body<Response12021>() is not { } won) return;
-        Bag.ClearRewardsList();
-        ShowPrizes([new() { itemID = ItemData.COPPERID, itemNum = won.addCopper }, new() { itemID = ItemData.EXPLOIT, itemNum = won.addHonor }]);
+        Prizes.Show([(ItemData.COPPERID, won.addCopper), (ItemData.EXPLOIT, won.addHonor)]);
         Req12001();
     }
 
@@ -154,17 +158,5 @@ public sealed class MsgRidere : Handler<MsgRidere>
         sweep.rewardList = [.. swept.itemList.Select(static item => new RidereSweepData.Reward { itemId = item.itemID, itemNum = item.itemNum })];
         (sweep.small, sweep.large, sweep.super) = (swept.crits?.small ?? 0, swept.crits?.large ?? 0, swept.crits?.super ?? 0);
         Swept.Raise(true);
-    }
-
-    static void Add(ItemRecord[]? won)
-    {
-        foreach (var item in won ?? []) Bag.AddRewardsList(new PropUnit { id = item.itemID, num = item.itemNum });
-    }
-
-    static void ShowPrizes(ItemRecord[]? won)
-    {
-        if (won == null) return;
-        Add(won);
-        ZORUR.FaceCenter.OpenRewardsFace([]);
     }
 }

@@ -84,7 +84,7 @@ public sealed partial class RidereWinFaceMdt : MediatorBase<RidereWinUIPanel>
         foreach (var (slot, item) in slots.Zip(items))
             slot.ShowGoods(item.id, item.num);
         // a floor's first box brings more than fits here
-        if (items.Count > slots.Length) After(AllIsSeen, () => Prizes.ShowOnly(items.Skip(slots.Length).Select(static item => (item.id, item.num))));
+        if (items.Count > slots.Length) BehaviourUtil.DelayCall(AllIsSeen, () => Prizes.Show(won.itemList.Skip(slots.Length)));
         ShowStars(won.addStar);
     }
 

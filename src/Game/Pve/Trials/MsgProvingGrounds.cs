@@ -59,7 +59,7 @@ public sealed class MsgProvingGrounds : Handler<MsgProvingGrounds>
     public void Req14045(IEnumerable<(uint Hero, uint Place)> places) =>
         Send(new Request14045 { heroList = [.. places.Select(static it => new Request14045.HeroInfo { heroID = it.Hero, loc = it.Place })] });
 
-    public void Req14047() => Send(new Request14047());
+    public void Req14047() => Claim(new Request14047());
     public void Req14049() => Send(new Request14049());
     public void Req14051() => Send(new Request14051());
 
@@ -157,8 +157,7 @@ public sealed class MsgProvingGrounds : Handler<MsgProvingGrounds>
     {
         if (message.Body<Response14047>() is not { } box) return;
         if (Trial.provingGroundsInfo is { } state) state.boxState = 0;
-        foreach (var item in box.itemList ?? []) ZORUR.GameDataMgr.propData.AddRewardsList(new PropUnit { id = item.itemID, num = item.itemNum });
-        ZORUR.FaceCenter.OpenRewardsFace([null, () => { Req14031(true); }]);
+        Prizes.Show(box.itemList, () => Req14031(true));
     }
 
     static void ResEnd(ServerMessage message)

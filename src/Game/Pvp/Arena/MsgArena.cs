@@ -159,11 +159,8 @@ public sealed class MsgArena : Handler<MsgArena>
             EDebug.Log($"竞技场领取奖励  服务器返回数据：{message.code}    {message.msgBody}");
             return;
         }
-        var bag = ZORUR.GameDataMgr.propData;
-        bag.AddRewardsList(new PropUnit { id = ItemData.COPPERID, num = won.addCopper });
-        bag.AddRewardsList(new PropUnit { id = ItemData.HONOR, num = won.addHonor });
-        foreach (var item in won.itemList ?? []) bag.AddRewardsList(new PropUnit { id = item.itemID, num = item.itemNum });
-        ZORUR.FaceCenter.OpenRewardsFace([(Action)(() => ReqArenaGetIntegralInfo())]);
+        Prizes.Show([(ItemData.COPPERID, won.addCopper), (ItemData.HONOR, won.addHonor), .. (won.itemList ?? []).Select(static it => (it.itemID, it.itemNum))]);
+        ReqArenaGetIntegralInfo();
         PointsRewarded.Raise();
     }
 

@@ -78,35 +78,9 @@ public sealed partial class OpponentItem : ItemBase, IZUpdate
     void ShowHero(int place, OtherPlayer.Fighting? hero, bool isRobot)
     {
         var (used, other) = isRobot ? (npcIcons[place], heroIcons[place]) : (heroIcons[place], npcIcons[place]);
-        Show(other, false);
-        if (hero is not { heroID: > 0 })
-        {
-            Show(used, false);
-            return;
-        }
-        used.SetIconType(() =>
-        {
-            Show(used, true);
-            if (used.NpcIcon is { } npc)
-            {
-                npc.Initialize((uint)hero.heroID);
-                npc.SetQuatily(hero.evolveLevel);
-                npc.SetActiveStars(hero.star);
-            }
-            else if (used.HeroIcon is { } icon)
-            {
-                icon.InitializeLocal((uint)hero.heroID);
-                icon.SetQuatily(hero.evolveLevel);
-                icon.SetActiveStars(hero.star);
-            }
-        });
-    }
-
-    static void Show(InstanceIconItem slot, bool isShown)
-    {
-        UI_Icon? icon = slot.HeroIcon;
-        if ((icon ?? slot.NpcIcon)?.mTransform.Alive() is { } shown) shown.Object.Active = isShown;
-        else if (!isShown) slot.Hide();
+        other.Hide();
+        if (hero is { heroID: > 0 }) used.ShowHero((uint)hero.heroID, hero.star, hero.evolveLevel);
+        else used.Hide();
     }
 
     /// <summary>The player's own row follows his line-up.</summary>

@@ -123,10 +123,13 @@ public sealed partial class CampFightData
 
     public bool CanChallenge() => playerDic.TryGetValue(Player.ID, out var own) && own.surpEnterCount != 0;
 
-    public static string GetCityName(CITY_ID city) => Text(city switch
+    public static string GetCityName(CITY_ID city) => Text(CityText(city));
+
+    /// <summary>The text that names a city.</summary>
+    public static int CityText(CITY_ID city) => city switch
     {
         CITY_ID.CT_LUOYANG => 4092, CITY_ID.CT_CHANGAN => 4091, CITY_ID.CT_XUCHANG => 4093, CITY_ID.CT_CHENGDU => 4095, CITY_ID.CT_JIANYE => 4094, _ => 33,
-    });
+    };
 
     public static string GetCountryBackgroundName(COUNTRY country) =>
         country switch { COUNTRY.WEI => "qz_wei", COUNTRY.SHU => "qz_shu", COUNTRY.WU => "qz_wu", COUNTRY.QUN => "qz_qun", _ => "" };

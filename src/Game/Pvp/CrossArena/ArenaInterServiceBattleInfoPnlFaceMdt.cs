@@ -77,7 +77,7 @@ public sealed partial class AISBattleItem : ItemBase
         (LvNum.Text, Name.Text) = (Text(Level, record.lv), record.name);
         FightingNum.Text = record.power.ToString(CultureInfo.InvariantCulture);
         TimerLable.Text = Text(Date, JSUtil.FormatTimeYYMMDD(record.time + (uint)DateUtil.EIGHT_H_S));
-        icon.ShowLeader(record.leader);
+        icon.ShowHero(record.leader.heroID, record.leader.star, record.leader.evolveLevel);
         content.Text = string.Concat(Rounds(record).Select(static line => line + "\n"));
     }
 
@@ -99,15 +99,4 @@ public sealed partial class AISBattleItem : ItemBase
         icon.Clear();
         base.OnDestroy();
     }
-}
-
-static class LeaderIcons
-{
-    /// <summary>Somebody else's leading hero.</summary>
-    public static void ShowLeader(this InstanceIconItem place, LeaderRecord leader) => place.SetIconType(() =>
-    {
-        place.HeroIcon!.InitializeLocal(leader.heroID);
-        place.HeroIcon.SetQuatily(leader.evolveLevel);
-        place.HeroIcon.SetActiveStars(leader.star);
-    });
 }

@@ -237,12 +237,7 @@ public sealed partial class HeroInfoView : ItemBase
     {
         heroInfo = hero;
         iconGo.Object.Active = hero != null;
-        if (hero != null) icon.SetIconType(() =>
-        {
-            icon.HeroIcon!.InitializeLocal((uint)hero.heroId);
-            icon.HeroIcon.SetQuatily(hero.fighting.evolveLevel);
-            icon.HeroIcon.SetActiveStars(hero.fighting.star);
-        });
+        if (hero != null) icon.ShowHero((uint)hero.heroId, hero.fighting.star, hero.fighting.evolveLevel);
     }
 
     public void SetDepth(bool isRaised)

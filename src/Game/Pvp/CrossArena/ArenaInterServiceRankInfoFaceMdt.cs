@@ -122,7 +122,7 @@ public sealed partial class AISRankItem : TopItem
         power.Text = entry.power.ToString(CultureInfo.InvariantCulture);
         sroce.Text = JSUtil.GetBrownTxt(Text(Points)) + entry.score.ToString(CultureInfo.InvariantCulture);
         group.SpriteName = ZORUR.GameDataMgr.arenaInterServiceData.IconOf(entry.arenaLv);
-        icon.ShowLeader(entry.leader);
+        icon.ShowHero(entry.leader.heroID, entry.leader.star, entry.leader.evolveLevel);
     }
 
     public override void OnDestroy()

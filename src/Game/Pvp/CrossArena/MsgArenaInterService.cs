@@ -199,9 +199,8 @@ public sealed class MsgArenaInterService : Handler<MsgArenaInterService>
     static void Res15013(ServerMessage message)
     {
         if (message.Body<Response15013>() is not { } answer) return;
-        foreach (var item in answer.itemList ?? []) ZORUR.GameDataMgr.propData.AddRewardsList(new PropUnit { id = item.itemID, num = item.itemNum });
         Arena.integralList = [.. (answer.honorList ?? []).Distinct()];
-        ZORUR.FaceCenter.OpenRewardsFace([]);
+        Prizes.Show(answer.itemList);
         PointsRewarded.Raise(Arena.integralList);
     }
 

@@ -70,7 +70,7 @@ public sealed class MsgHallOfFame : Handler<MsgHallOfFame>
     void Res14409(ServerMessage message)
     {
         if (message.Body<Response14409>() is not { } cleared) return;
-        Prizes.Show((cleared.items ?? []).Select(static item => (item.itemID, item.itemNum)));
+        Prizes.Show(cleared.items);
         Req14401();
     }
 

@@ -225,7 +225,7 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
                 Screens.OpenRobCompoundFace([made]);
                 return;
             }
-            Prizes.ShowOnly(((uint)made.id, 1u));      // there is nothing to look at in what only feeds others
+            Prizes.Show([((uint)made.id, 1u)]);      // there is nothing to look at in what only feeds others
             InitBaoWu();
         });
         After(2, () =>

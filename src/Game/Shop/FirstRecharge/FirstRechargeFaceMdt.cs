@@ -62,7 +62,6 @@ public sealed partial class FirstRechargeFaceMdt : MediatorBase<FirstRechargeUIP
         While(open: MsgVip.FirstGiftsTold, UpdatePanel);
         While(open: MsgVip.FirstGiftsPushed, UpdatePanel);
         While(open: FirstRechargeHelpFaceMdt.Read, () => view.UIEffect_go.Active = true);
-        While(open: MsgVip.FirstGiftClaimed, ResReceiveRewards);
         MsgVip.Instance.ReqFirstRecharge(0, 0);
     }
 
@@ -166,17 +165,6 @@ public sealed partial class FirstRechargeFaceMdt : MediatorBase<FirstRechargeUIP
     {
         if (ZORUR.UIMgr.isOpenFace(PanelID.VipFace)) ZORUR.FaceCenter.CloseFirstRechargeFace();
         else ZORUR.FaceCenter.OpenVipFace(VipFaceMdt.Recharge, false, 0);
-    }
-
-    /// <summary>Comes before the screen refreshes, so the day is still the claimed one.</summary>
-    void ResReceiveRewards()
-    {
-        var bag = ZORUR.GameDataMgr.propData;
-        bag.ClearRewardsList();
-        for (var i = 0; i < rwItemList.Count; i++)
-            if (Vip.GetRewardNum(i, curDay, (int)curRechargeType) is > 0 and var count)
-                bag.AddRewardsList(new PropUnit { id = (uint)Vip.GetRewardId(i, curDay, (int)curRechargeType), num = (uint)count });
-        ZORUR.FaceCenter.OpenRewardsFace([]);
     }
 }
 

@@ -13,8 +13,11 @@ partial class MsgVip
 
     bool awaitsCredit;
 
-    /// <summary>The player sees what a purchase has brought, or is about to: a dialog tells of gold, the investment plan shows its first share.</summary>
-    public bool IsBeingRead => awaitsCredit || ZORUR.UIMgr.isOpenFace(PanelID.kingInvestmentFace)
+    /// <summary>
+    /// The player sees what a purchase has brought, or is about to: a dialog tells of gold, the prizes are what was in a pack, the investment plan
+    /// shows its first share.
+    /// </summary>
+    public bool IsBeingRead => awaitsCredit || ZORUR.UIMgr.IsExpected(PanelID.RewardsBaoXiangFace) || ZORUR.UIMgr.isOpenFace(PanelID.kingInvestmentFace)
         || ZORUR.UIMgr.isOpenFace(PanelID.DialogFace) || ZORUR.UIMgr.isOpeningFace(PanelID.DialogFace);
 
     /// <summary>When the channel last reported a payment, in seconds since the game's start.</summary>

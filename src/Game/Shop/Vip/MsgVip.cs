@@ -40,7 +40,9 @@ public sealed partial class MsgVip : Handler<MsgVip>
 
     void ResBuyViplvReward(ServerMessage message)
     {
-        if (message.code == 0 && message.self is Request13501 ask) PackBought.Raise(ask.vipLv);
+        if (message.code != 0 || message.self is not Request13501 ask) return;
+        if (Vip.GetVipUnit(ask.vipLv)?.cfg is { } row) Prizes.Show(Items.GetItemList(row.award));
+        PackBought.Raise(ask.vipLv);
     }
 
     void PushVipInfoList(ServerMessage message)
@@ -58,7 +60,11 @@ public sealed partial class MsgVip : Handler<MsgVip>
         if (message.code != 0 || message.msgBody is not Response13602 answer) return;
         Vip.ClearFirstRechargeList();
         Take(answer.firstRechargeList);
-        if (message.self is Request13602 { type: not 0 }) FirstGiftClaimed.Raise();
+        if (message.self is Request13602 { type: not 0 } claim)
+        {
+            Prizes.Show(Vip.GetRewards((int)claim.day, (int)claim.type));
+            FirstGiftClaimed.Raise();
+        }
         else if (ZORUR.FaceCenter.firstRechargeFaceMdt is not { isOpen: true } and not { isOpening: true }) Vip.OpenToClaim();
         FirstGiftsTold.Raise();
     }

@@ -69,6 +69,9 @@ partial class VipData
     public int GetRewardNum(int i, int day, int type) =>
         Part(type, day, static row => row.First_day_rewards_numb, static row => row.Second_day_rewards_numb, static row => row.Third_day_rewards_numb, i);
 
+    public IEnumerable<(uint Id, uint Num)> GetRewards(int day, int type) => Enumerable.Range(0, int.MaxValue)
+        .Select(i => ((uint)GetRewardId(i, day, type), (uint)GetRewardNum(i, day, type))).TakeWhile(static it => it.Item1 != 0);
+
     static int Part(int type, int day, Func<JSCFirstChargeActivityCfg, string> first, Func<JSCFirstChargeActivityCfg, string> second,
         Func<JSCFirstChargeActivityCfg, string> third, int place)
     {
@@ -87,7 +90,7 @@ partial class VipData
 
     void OnRead(ZEvent ev)
     {
-        if (ev.arg is not PanelVO { id: PanelID.DialogFace or PanelID.kingInvestmentFace }) return;
+        if (ev.arg is not PanelVO { id: PanelID.DialogFace or PanelID.RewardsBaoXiangFace or PanelID.kingInvestmentFace }) return;
         ZEventCenter.RemoveEventListener(UIMgr.CLOSE_PANEL, OnRead);
         OpenToClaim();
     }
@@ -104,7 +107,7 @@ partial class VipData
     public void OnWaitBuySuperGift(ZEvent ev)
     {
         ZEventCenter.RemoveEventListener(MsgActivity.SuperGiftBought, OnWaitBuySuperGift);
-        if (CanOpen) ZORUR.FaceCenter.OpenFirstRechargeFace(true, 0);
+        OpenToClaim();
     }
 
     /// <summary>A new level has brought the offer, which waits for a quiet moment.</summary>

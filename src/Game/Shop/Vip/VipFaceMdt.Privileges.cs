@@ -42,15 +42,6 @@ partial class VipFaceMdt
         if (_lookVip is not { cfg: { } row } || !Player.IsGoldFulfil((uint)row.off_money)) return;
         MsgVip.Instance.ReqBuyViplvReward(_lookVip.vipLv);
     }
-
-    static void ResBuyVipRewards(ZEvent news)
-    {
-        if (news.arg is not uint level || Vip.GetVipUnit(level)?.cfg is not { } row) return;
-        var bag = ZORUR.GameDataMgr.propData;
-        bag.ClearRewardsList();
-        foreach (var item in Items.GetItemList(row.award)) bag.AddRewardsList(new PropUnit { id = item.id, num = item.num });
-        ZORUR.FaceCenter.OpenRewardsFace([]);
-    }
 }
 
 /// <summary>One thing of a gift bag.</summary>

@@ -60,7 +60,6 @@ public sealed partial class VipFaceMdt : MediatorBase<VipUIPanel>
             MsgVip.Instance.ReqFirstRecharge(0, 0);
             MsgActivity.Instance.ReqHuoQu();
         });
-        While(open: MsgVip.PackBought, ResBuyVipRewards);
         While(open: MsgActivity.MonthCardTold, () =>
         {
             if (_openWay == Recharge) UpdatePanel();

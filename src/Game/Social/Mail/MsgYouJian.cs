@@ -72,6 +72,7 @@ public sealed class MsgYouJian : Handler<MsgYouJian>
             mail.state = YouJianData.Settled;
             Mails.itemList = mail.itemList;
             ZORUR.FaceCenter.youJianChaKanFaceMdt?.setData(claimed);
+            Prizes.Show(mail.itemList.Select(static it => (it.itemID, it.itemNum)));
             Claimed.Raise();
         }
         ReqYueDuYouJian(claimed, 0);
@@ -86,6 +87,7 @@ public sealed class MsgYouJian : Handler<MsgYouJian>
             ReqHuoQuYouJian();
             Mails.jiangLiList.Clear();
             Mails.jiangLiList.AddRange(answer.itemList ?? []);
+            Prizes.Show(answer.itemList);
             AllClaimed.Raise();
         }
         else Say(NothingToClaim);

@@ -23,7 +23,6 @@ public sealed partial class YouJianFaceMdt : MediatorBase<YouJianUIPanel>
     {
         view.Panel_equip_pn.Depth = view.depth + 1;
         While(open: MsgYouJian.Told, upDataPanel);
-        While(open: MsgYouJian.Claimed, static () => ShowRewards(Mails.itemList.Select(static item => (item.itemID, item.itemNum))));
         While(open: MsgYouJian.AllClaimed, yiJianLingQu);
         upDataPanel();
     }
@@ -46,13 +45,6 @@ public sealed partial class YouJianFaceMdt : MediatorBase<YouJianUIPanel>
     {
         JSUtil.SetButtonState(view.Btn_yiJianLingQu_sp.Object, false);
         view.lingQuTips_lb.Text = Text(AllClaimed);
-        ShowRewards(Mails.jiangLiList.Select(static item => (item.itemID, item.itemNum)));
-    }
-
-    static void ShowRewards(IEnumerable<(uint Id, uint Count)> won)
-    {
-        ZORUR.GameDataMgr.propData.AddRewardsList([.. won.Select(static item => new PropUnit { id = item.Id, num = item.Count })]);
-        ZORUR.FaceCenter.OpenRewardsFace([]);
     }
 }
 

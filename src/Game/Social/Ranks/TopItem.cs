@@ -78,21 +78,7 @@ public partial class PowerTopItem : TopItem
             slot.Clear();
             slot.UpdateIconType(kind);
         }
-        slot.SetIconType(() =>
-        {
-            if (slot.HeroIcon is { } icon)
-            {
-                icon.InitializeLocal((uint)hero.heroID);
-                icon.SetQuatily(hero.evolveLevel);
-                icon.SetActiveStars(hero.star);
-            }
-            else if (slot.NpcIcon is { } robot)
-            {
-                robot.Initialize((uint)hero.heroID);
-                robot.SetQuatily(hero.evolveLevel);
-                robot.SetActiveStars(hero.star);
-            }
-        });
+        slot.ShowHero((uint)hero.heroID, hero.star, hero.evolveLevel);
     }
 }
 

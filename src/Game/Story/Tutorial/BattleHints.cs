@@ -110,7 +110,8 @@ public sealed partial class Guide3dFightFaceMdt : MediatorBase<Guide3dFightUIPan
         var (unit, spot) = (targer, targe_pos);      // closing forgets them
         ZORUR.FaceCenter.CloseGuide3dFightFace();
         if (Step is { fight_buff_id: > 0 } step) unit.Alive()?.buffCtrl?.RemoveBuffByID(step.fight_buff_id);
-        if (!isLost) ZORUR.GuideMgr.CloseGuide();
+        if (isLost) ZORUR.GuideMgr.PutOff();
+        else ZORUR.GuideMgr.CloseGuide();
         delayId = BehaviourUtil.DelayCall(OrderAfter, () => OnTap(unit, spot));
     }
 

@@ -175,11 +175,13 @@ public sealed partial class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
                 panel.TakeDepth(view.Buttonpos_go.Get<Panel>()!.Depth + 1);
             }
         }
-        Listener.Of(target.Object).Click.AddFirst(OnClickGuide);
-        foreach (var part in target.Object.GetAllBelow<Listener>(includeInactive: true))
-            if (part.Object != target.Object && part.Click.Count > 0) part.Click.AddFirst(OnClickGuide);
+        foreach (var part in PressedParts(target)) part.Click.AddFirst(OnClickGuide);
         Redraw(target);
     }
+
+    /// <summary>A widget, and whatever on it hears presses of its own.</summary>
+    static List<Listener> PressedParts(Transform target) =>
+        [Listener.Of(target.Object), .. target.Object.GetAllBelow<Listener>(includeInactive: true).Where(part => part.Object != target.Object && part.Click.Count > 0)];
 
     static void FinishTweens<T>(Transform target) where T : Tween
     {
@@ -339,16 +341,8 @@ public sealed partial class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
         // Any press ends a step that need not be obeyed; that reaches what lies under the finger too.
         if (step.NonMandatory && RunningGame.Current.Input.Touches is [{ Phase: TouchPhase.Began }, ..]) OnClickGuide(null);
         else if (Tutorial.guideVO != step) Abandon();
-        else if (step.cfg.isPauseFB && Now - soughtSince > (step.cfg.finishStory ? LongestPauseOfStory : LongestPause))
-        {
-            Abandon();      // the battle has a clock that goes on
-            Tutorial.PutOff();
-        }
-        else if (GuideMgr.IsTargetGone(step))
-        {
-            Abandon();
-            Tutorial.PutOff();
-        }
+        else if (GuideMgr.IsTargetGone(step) || step.cfg.isPauseFB && Now - soughtSince > (step.cfg.finishStory ? LongestPauseOfStory : LongestPause))
+            LeaveToPlayer(step);      // the battle has a clock that goes on
         else if (!IsOnMask && !IsStillThere) Refresh();
         else PlaceMarks();
     }
@@ -356,6 +350,16 @@ public sealed partial class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
     /// <summary>Screens close, and buttons turn grey, also while the player is asked to press them.</summary>
     bool IsStillThere => buttonTr.Alive() is { Object.ActiveInHierarchy: true } target && btnParentTr.Alive() is { Object.ActiveInHierarchy: true }
         && (target.Object.Get<BoxCollider>() ?? target.Object.GetBelow<BoxCollider>()) is { Enabled: true };
+
+    /// <summary>The fight goes on without the lesson. Whoever presses there later by himself needs it no more.</summary>
+    void LeaveToPlayer(GuideVO step)
+    {
+        var target = buttonTr.Alive();
+        Abandon();
+        Tutorial.PutOff();
+        if (target == null || step.cfg.finishStory) return;
+        foreach (var part in PressedParts(target)) part.Click.AddFirst(_ => Tutorial.Learn(step.cfg.groupId));
+    }
 
     /// <summary>Another step has taken over, or the player has signed out.</summary>
     void Abandon()

@@ -56,6 +56,7 @@ partial class GuideMgr
             case GuideFunctionType.dialogue: ZORUR.PlotMgr.Open(step.plotId); return false;
             case GuideFunctionType.force_click: screens.OpenGuideFace(); return false;
             case GuideFunctionType.fight_fire:
+                cutShort = PutOff;
                 if (NpcMgr.instance.GetNpc(step.fight_enemy_id).Alive() is { } enemy) screens.OpenGuide3dFightFace(enemy, "Focus");
                 else EDebug.LogError($"触发新手指引ID:{step.guideId}，无法找到ID:{step.fight_enemy_id}的npc");
                 return NpcMgr.instance.GetNpc(step.fight_enemy_id).Alive() == null;
@@ -67,7 +68,10 @@ partial class GuideMgr
                 Touches.Lock3DTouchEvent(SceneLocked);
                 screens.OpenGuideFightInteractiveFace(step.fight_interactive_state);
                 return true;
-            case GuideFunctionType.fight_click_floor: screens.OpenGuide3dFightFace(step.fight_floor_pos, "GuideClickFloor", step.isHaveGO); return false;
+            case GuideFunctionType.fight_click_floor:
+                cutShort = PutOff;
+                screens.OpenGuide3dFightFace(step.fight_floor_pos, "GuideClickFloor", step.isHaveGO);
+                return false;
             case GuideFunctionType.tanchuang: screens.OpenGuideTanchuangFace(step.tip_id); return false;
             case GuideFunctionType.move_camera:
                 ZEventCenter.AddEventListener(CameraHelper.MOVE_COMPLETE, CameraMoveComplete);

@@ -222,6 +222,14 @@ public sealed partial class GuideMgr
         PutOff();
     }
 
+    /// <summary>The player has done by himself what a lesson teaches: it never comes, and ends if it is open.</summary>
+    public void Learn(uint group)
+    {
+        if (Data.IsActivedGuideGroup(group)) return;
+        if (guideVO?.cfg.groupId == group) EndLesson();
+        else Data.FinishGroup(group);
+    }
+
     /// <summary>The open step and the rest of its group are not shown any more.</summary>
     public void EndLesson()
     {

@@ -34,7 +34,7 @@ public sealed class MsgAchievement : Handler<MsgAchievement>
         if (claiming.Add(type)) Send(new Request15703 { Type = type });
     }
 
-    public void ReqLvUp() => Send(new Request15705());
+    public void ReqLvUp() => Claim(new Request15705());
 
     void ResInfo(ServerMessage message)
     {
@@ -75,11 +75,7 @@ public sealed class MsgAchievement : Handler<MsgAchievement>
     {
         if (message.code != 0 || message.msgBody is not Response15705 answer) return;
         (Data.NowLv, Data.NowExp, Data.Power) = ((int)answer.NowLv, (int)answer.NowExp, (int)answer.Power);
-        var bag = ZORUR.GameDataMgr.propData;
-        bag.ClearRewardsList();
-        foreach (var (item, count) in CfgMgr.Instance.GetAchievementBounsCfg(Data.NowLv)?.Rewards ?? [])
-            bag.AddRewardsList(new PropUnit { id = (uint)item, num = (uint)count });
-        ZORUR.FaceCenter.OpenRewardsFace([]);
+        Prizes.Show((CfgMgr.Instance.GetAchievementBounsCfg(Data.NowLv)?.Rewards ?? []).Select(static it => ((uint)it.Item1, (uint)it.Item2)));
         Tell(LevelRaised);
     }
 

@@ -117,6 +117,24 @@ public sealed class InstanceIconItem : ItemBase
     /// <inheritdoc cref="ShowGoods(uint, uint)"/>
     public void ShowGoods(int item, int num) => ShowGoods((uint)item, (uint)num);
 
+    /// <summary>Somebody else's hero, as far as he has grown; in a slot for monsters, one of a robot's.</summary>
+    public void ShowHero(uint id, int stars, int evolveLevel) => SetIconType(() =>
+    {
+        item!.mTransform!.Object.Active = true;
+        if (HeroIcon is { } hero)
+        {
+            hero.InitializeLocal(id);
+            hero.SetQuatily(evolveLevel);
+            hero.SetActiveStars(stars);
+        }
+        else if (NpcIcon is { } monster)
+        {
+            monster.Initialize(id);
+            monster.SetQuatily(evolveLevel);
+            monster.SetActiveStars(stars);
+        }
+    });
+
     /// <summary>Equipment that the player owns, with its levels.</summary>
     public void ShowPiece(EquipUnit piece) => SetIconType(() =>
     {

@@ -1,23 +1,32 @@
 namespace Bannerhall.Game;
 
-/// <summary>Shows what was won, and what can be.</summary>
-static class Prizes
+/// <summary>
+/// Tells what was won. The handler that hears of it calls this, not a screen: who has closed the screen meanwhile has won it all the same.
+/// </summary>
+public static class Prizes
 {
-    /// <summary>Together with what waits to be shown already.</summary>
-    public static void Show(IEnumerable<(uint Id, uint Num)> won)
+    /// <summary>It joins what is still on show.</summary>
+    /// <param name="afterwards">What to do when the player has seen it.</param>
+    public static void Show(IEnumerable<(uint Id, uint Num)> won, Action? afterwards = null)
     {
+        if (!ZORUR.UIMgr.IsExpected(PanelID.RewardsBaoXiangFace)) Bag.ClearRewardsList();
         foreach (var (id, num) in won)
-            if (num > 0) ZORUR.GameDataMgr.propData.GetRewardsList().Add(new PropUnit { id = id, num = num });
-        ZORUR.FaceCenter.OpenRewardsFace([]);
+            if (num > 0) Bag.AddRewardsList(new PropUnit { id = id, num = num });
+        ZORUR.FaceCenter.OpenRewardsFace([null, afterwards]);
     }
 
-    /// <summary>This and nothing else.</summary>
-    public static void ShowOnly(params IEnumerable<(uint Id, uint Num)> won)
+    /// <inheritdoc cref="Show(IEnumerable{ValueTuple{uint, uint}}, Action?)"/>
+    public static void Show(ItemRecord[]? won, Action? afterwards = null) => Show((won ?? []).Select(static it => (it.itemID, it.itemNum)), afterwards);
+
+    /// <inheritdoc cref="Show(IEnumerable{ValueTuple{uint, uint}}, Action?)"/>
+    public static void Show(IEnumerable<Items> won) => Show(won.Select(static it => (it.id, it.num)));
+
+    /// <summary>How much came of it: a hero whom the player had already has turned into chips, and his icon says so.</summary>
+    public static uint CountOn(UI_Icon_goods icon, PropUnit won)
     {
-        ZORUR.GameDataMgr.propData.AddRewardsList([]);
-        Show(won);
+        var heroes = ZORUR.GameDataMgr.heroData;
+        var isChips = won.config?.type == (int)PROP_TYPE.PT_HERO && heroes.IsBeforHaveHero((uint)won.HeroId);
+        icon.SetChipActive(isChips);
+        return isChips ? won.num * (uint)heroes.GetHeroUnit((uint)won.HeroId)!.PieceChange : won.num;
     }
-
-    /// <inheritdoc cref="ShowOnly(IEnumerable{ValueTuple{uint, uint}})"/>
-    public static void ShowOnly(ItemRecord[]? won) => ShowOnly((won ?? []).Select(static it => (it.itemID, it.itemNum)));
 }

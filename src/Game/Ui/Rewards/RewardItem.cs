@@ -62,17 +62,10 @@ public sealed partial class RewardItem : ItemBase
         base.OnDestroy();
     }
 
-    /// <summary>A hero that the player has already turns into chips.</summary>
     void ShowCount(PropUnit reward)
     {
-        var heroes = ZORUR.GameDataMgr.heroData;
-        var count = reward.num;
-        if (reward.config?.type == (int)PROP_TYPE.PT_HERO && heroes.IsBeforHaveHero((uint)reward.HeroId))
-        {
-            InsIcon!.GoodsIcon!.SetChipActive(true);
-            count *= (uint)(heroes.GetHeroUnit((uint)reward.HeroId)?.PieceChange ?? 1);
-        }
-        InsIcon!.GoodsIcon!.SetNumberState(false);      // the row has a larger label of its own
+        var count = Prizes.CountOn(InsIcon!.GoodsIcon!, reward);
+        InsIcon.GoodsIcon!.SetNumberState(false);      // the row has a larger label of its own
         Label_num.Text = JSUtil.NumToString(count, 2);
     }
 }

@@ -1,3 +1,5 @@
+using Bannerhall.Game;
+
 namespace Bannerhall.LocalServer;
 
 /// <summary>Carts on a road of their own: they travel, fall into ambushes and arrive, whether anybody looks or not.</summary>
@@ -7,6 +9,7 @@ abstract class CartFeature<TRoad, TCart> : Feature where TRoad : CartRoad<TCart>
     protected TRoad Road()
     {
         var road = World.Shared<TRoad>();
+        TurnBack(road);
         foreach (var cart in road.Carts.ToArray())
         {
             foreach (var ambush in cart.Ambushes.Where(ambush => ambush.At <= Now && cart.FoughtUntil <= Now).ToArray())
@@ -19,6 +22,19 @@ abstract class CartFeature<TRoad, TCart> : Feature where TRoad : CartRoad<TCart>
         return road;
     }
 
+    /// <summary>The machine's clock was ahead and is right again: the carts don't wait until the wrong time comes.</summary>
+    void TurnBack(TRoad road)
+    {
+        var ahead = road.FilledAt - Now;
+        if (ahead <= 0) return;
+        road.FilledAt = Now;
+        foreach (var cart in road.Carts)
+        {
+            (cart.ArrivesAt, cart.FoughtUntil) = (cart.ArrivesAt - ahead, cart.FoughtUntil - ahead);
+            cart.Ambushes = [.. cart.Ambushes.Select(ambush => ambush with { At = ambush.At - ahead })];
+        }
+    }
+
     protected void Arrive(TCart cart, TRoad road)
     {
         if (road.Carts.Remove(cart) && Person.Played(cart.Owner, World) is { } owner) Pay(cart, owner);
@@ -29,6 +45,12 @@ abstract class CartFeature<TRoad, TCart> : Feature where TRoad : CartRoad<TCart>
 
     /// <summary>Gives the owner of a cart that has arrived what the robbers have left.</summary>
     protected abstract void Pay(TCart cart, Player owner);
+
+    /// <summary>For the letter that comes with the cart.</summary>
+    protected string Losses(IEnumerable<(uint Item, uint Count)> taken) => List(taken) is { Length: > 0 } list ? $"路上被劫走了{list}。" : "一样没少。";
+
+    protected string List(IEnumerable<(uint Item, uint Count)> goods) => string.Join('、',
+        goods.Where(static it => it.Count > 0).Select(it => $"{World.Tables.Find<JSCItemCfg>((int)it.Item)?.name}{it.Count}"));
 
     /// <summary>Sees to it that what happens to a cart happens in time.</summary>
     protected void Watch(TCart cart)

@@ -5,7 +5,7 @@ namespace Bannerhall.LocalServer;
 /// <summary>Carts with goods on a long way home. Robots send theirs at all hours, and lie in wait for those of players.</summary>
 sealed class Escorts : CartFeature<EscortRoad, Cart>
 {
-    const int Function = 109, Letter = 109;
+    const int Function = 109, Letter = 109, RobbedLetter = 110;
     const int MostRobbed = 1067, MostKinds = 1041, FreeSends = 1042, FreeRobs = 1040, SendPrices = 1043, RobPrices = 1044, Shown = 1070;
     const uint Won = 1, Paths = 4;
     const int LongestFight = 180, CartsAround = 14, Around = 80;
@@ -39,11 +39,12 @@ sealed class Escorts : CartFeature<EscortRoad, Cart>
         player.Push(new Push14102 { conveyTimes = state.Sends, buyConveyTimes = state.SendsBought, robTimes = state.Robs, buyRobTimes = state.RobsBought });
     }
 
-    protected override void BeRobbed(Cart cart, uint robber, EscortRoad road) => Rob(cart, SharesOf(cart, ArenaEntrant.Of(robber, World).Level));
+    protected override void BeRobbed(Cart cart, uint robber, EscortRoad road) =>
+        Rob(cart, robber, SharesOf(cart, ArenaEntrant.Of(robber, World).Level));
 
     protected override void Pay(Cart cart, Player owner)
     {
-        owner.Send(World, Letter, [.. Left(cart)]);
+        owner.Send(World, Letter, Losses(cart.Robbed.Select(static item => (item.itemID, item.itemNum))), [.. Left(cart)]);
         TellTries(owner);
     }
 
@@ -63,7 +64,7 @@ sealed class Escorts : CartFeature<EscortRoad, Cart>
             robbersLevel, cart.OwnersLevel),
     })];
 
-    void Rob(Cart cart, List<ItemRecord> taken)
+    void Rob(Cart cart, uint robber, List<ItemRecord> taken)
     {
         if (cart.RobbedTimes >= Setting(MostRobbed)) return;
         cart.RobbedTimes++;
@@ -72,7 +73,9 @@ sealed class Escorts : CartFeature<EscortRoad, Cart>
             if (cart.Robbed.Find(known => known.itemID == item.itemID) is { } known) known.itemNum += item.itemNum;
             else cart.Robbed.Add(new() { itemID = item.itemID, itemNum = item.itemNum });
         }
-        if (Person.Played(cart.Owner, World) is { } owner) owner.Push(Record<Push14104>(cart));
+        if (Person.Played(cart.Owner, World) is not { } owner) return;
+        owner.Push(Record<Push14104>(cart));
+        owner.Send(World, RobbedLetter, $"{Person.Of(robber, World).name}劫走了{List(taken.Select(static item => (item.itemID, item.itemNum)))}。");
     }
 
     T Record<T>(Cart cart) where T : CartRecord, new()
@@ -152,7 +155,7 @@ sealed class Escorts : CartFeature<EscortRoad, Cart>
                 }).ToList();
             if (goods.Count == 0) continue;
             var cart = Add(road, robot.Id, robot.Level, quality, goods, elapsed: Random.NextInt64(Math.Min(Now - road.FilledAt, Row(quality).time * 50) + 1));
-            if (Random.NextDouble() < ChanceOfRobbedRobot) Rob(cart, SharesOf(cart, robot.Level));
+            if (Random.NextDouble() < ChanceOfRobbedRobot) Rob(cart, robot.Id, SharesOf(cart, robot.Level));
         }
         if (missing > 0) road.FilledAt = Now;
     }
@@ -231,7 +234,7 @@ sealed class Escorts : CartFeature<EscortRoad, Cart>
         if (cart != null) (cart.Robber, cart.FoughtUntil) = (0, 0);
         if (result.battleState != Won) return null;
         Refuse.If(cart == null, Code.CartArrived);
-        Rob(cart!, prize);
+        Rob(cart!, player.Id, prize);
         foreach (var item in prize) player.Give(item.itemID, item.itemNum, World);
         return new() { itemList = [.. prize] };
     }

@@ -99,7 +99,7 @@ sealed class LimitedChest : Feature
         var place = Others(player).Count(it => it.Points >= state.Points) + 1;
         if (World.Tables.All<JSCActivityLimitedTimeRankCfg>().Values.FirstOrDefault(row => place >= row.min && place <= row.max
             && state.Points >= row.needIntegral) is { } won)
-            player.Send(World, Letter, ((uint)won.itemID1, (uint)won.itemNum1), ((uint)won.itemID2, (uint)won.itemNum2),
+            player.Send(World, Letter, Standing.Of(place, state.Points), ((uint)won.itemID1, (uint)won.itemNum1), ((uint)won.itemID2, (uint)won.itemNum2),
                 ((uint)won.itemID3, (uint)won.itemNum3), ((uint)won.itemID4, (uint)won.itemNum4));
     }
 

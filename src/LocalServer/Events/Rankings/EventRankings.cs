@@ -279,8 +279,8 @@ sealed class EventRankings : Feature
             if (record.Taken.ContainsKey(Claimed) || EventCalendar.Began((int)id, record.Begins, World) is not { } run || Now < run.Ends) continue;
             if (RewardsOf(player, run) is not var (place, rewards)) continue;
             (record.Taken[Claimed], record.Final) = (1, ScoreIn(run, player));
-            var items = Items.GetItemList(rewards).GroupBy(static it => it.id).Select(static same => (same.Key, (uint)same.Sum(static it => it.num))).ToArray();
-            if (items.Length > 0) player.Send(World, run.Row.name, $"{run.Row.name}已经结束，你排在第{place}名。这是你的奖励。", "万旗殿", items);
+            var items = Items.GetItemList(rewards).Select(static it => (it.id, it.num)).ToArray();
+            if (items.Length > 0) player.Send(World, run.Row.name, $"{run.Row.name}已经结束，{Standing.Of(place)}这是你的奖励。", "万旗殿", items);
         }
     }
 

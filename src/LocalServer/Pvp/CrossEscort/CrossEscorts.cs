@@ -78,7 +78,7 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
     protected override void Pay(CrossCart cart, Player owner)
     {
         var lost = JSCEscortGearCfg.Goods(Row(cart.Level).robItems).ToDictionary(static goods => goods.id, goods => goods.num * cart.RobbedTimes);
-        owner.Send(World, Letter,
+        owner.Send(World, Letter, Losses(lost.Select(static goods => (goods.Key, goods.Value))),
             [.. JSCEscortGearCfg.Goods(Row(cart.Level).items).Select(goods => (goods.id, goods.num - Math.Min(goods.num, lost.GetValueOrDefault(goods.id))))
             .Where(static goods => goods.Item2 > 0)]);
     }
@@ -233,7 +233,7 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
             unionName = enemy.unionName,
             logInfoList = [.. player.CrossEscort.Log.Where(robbery => robbery.Robber == enemy.roleID).Select(robbery => new Response16027.LogInfo
             {
-                time = (uint)robbery.At, context = $"劫了你的{Row(robbery.Level).gearName}",
+                time = (uint)(robbery.At + EventCalendar.Zone), context = $"劫了你的{Row(robbery.Level).gearName}",
             })],
         };
     }

@@ -102,6 +102,17 @@ public class CameraTests
         Assert.Equal((false, helper.fieldMax, true), (helper.inScaler, lens.FieldOfView, Follower.Enabled));
     }
 
+    [Fact]
+    public void Who_speaks_while_the_banners_strike_does_not_stand_in_the_dark()
+    {
+        using var duel = new Duel(framed);
+        var (lens, seen, distance) = (Camera.Main!, Camera.Main!.CullingMask, Follower.distance);
+        CameraHelper.instance!.PlayTeamSkillCamera();
+        Assert.NotEqual(seen, lens.CullingMask);
+        PlotManager.Started.Raise(2);
+        Assert.Equal((seen, distance), (lens.CullingMask, Follower.distance));
+    }
+
     [Theory]
     [InlineData(1 / 30.0)]
     [InlineData(0.1)]

@@ -41,6 +41,16 @@ public sealed class BattleScreenTests() : BattleScreenTest(1001, 2003, 1002, 400
         Assert.Equal((true, true), (battle.Manager.isAutoSkill, Player.isGameAutoSkill));
     }
 
+    /// <summary>Doing as it says would switch them off again.</summary>
+    [Fact]
+    public void The_lesson_of_automatic_skills_never_comes_over_a_light_that_is_on()
+    {
+        Player.isGameAutoSkill = true;      // from an earlier fight, without the lesson
+        Tap("AutoBtn_sp");
+        Assert.True(battle.Manager.isAutoSkill);
+        Assert.Contains(999995u, ZORUR.GameDataMgr.guideData.guideGroup);
+    }
+
     [Fact]
     public void A_tap_on_a_ready_hero_waits_until_somebody_is_in_reach()
     {

@@ -41,6 +41,17 @@ public sealed class ResultScreenTests : ScreenTest
         Assert.Equal("+12", hand.Text("WinHeroIcon4_go/WinHeroIcon(Clone)/EXPBG"));
     }
 
+    [Fact]
+    public void Who_still_taps_portraits_does_not_fight_again_before_he_has_seen_what_he_won()
+    {
+        ZORUR.LevelMgr.ShowResult(new ResChapterFinishData());
+        Until(() => hand.Find("WinUI") != null);
+        var again = hand.Find("RestBtn_sp")!.Get<BoxCollider>()!;
+        Assert.False(again.Enabled);
+        Until(() => again.Enabled);
+        Assert.Equal(1, again.Object.Get<UiRect>()!.FinalAlpha);
+    }
+
     /// <summary>The boss of all players falls, or the hour of the alliances' boss ends.</summary>
     [Theory]
     [InlineData("GAMEWIN")]

@@ -58,7 +58,7 @@ public sealed partial class CameraHelper
         if (bZoomIn) EndZoomIn();
     }
 
-    /// <summary>A scripted shot takes the camera: no darkness, slowness or glide of a cast may be left in it.</summary>
+    /// <summary>A scripted shot or a talk begins: no darkness, slowness or glide of a cast may be left in it.</summary>
     public void GiveWay()
     {
         StopTeamSkillCamera();

@@ -25,7 +25,8 @@ sealed class RunningLight(SceneObject light)
 public sealed partial class AutoBtnItem : PanelBase
 {
     internal const int ClickSound = 227;
-    const uint AutoSkillTaught = 999995, AutoSkillTaughtToo = 9998;
+    internal const uint AutoSkillTaught = 999995;
+    const uint AutoSkillTaughtToo = 9998;
 
     /// <summary>Points at the button, so that it is there as soon as the lesson may come.</summary>
     const int AutoSkillLesson = 99999501;
@@ -119,6 +120,7 @@ public sealed partial class AutoSkillBtnItem : PanelBase
         battle.isAutoSkill = !battle.isAutoSkill;
         AutoSkillEffRefresh(battle.isAutoSkill);
         Player.WriteSystemSetData(GameSystermType.game_auto_skill, battle.isAutoSkill);
+        if (battle.isAutoSkill) ZORUR.GuideMgr.Learn(AutoBtnItem.AutoSkillTaught);      // a press would switch it off again
     }
 
     public override void OnDestroy()

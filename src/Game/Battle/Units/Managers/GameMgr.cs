@@ -221,7 +221,12 @@ public sealed partial class GameMgr : Component
         }
     }
 
-    public void StartPlotEvent(ZEvent ev) => IsPlayPloting = true;
+    public void StartPlotEvent(ZEvent ev)
+    {
+        IsPlayPloting = true;
+        CameraHelper.instance?.GiveWay();      // whoever speaks stands somewhere, not in the darkness of a cast
+    }
+
     public void EndPlotEvent(ZEvent ev) => IsPlayPloting = false;
     public void UpdateOnOffEffect(ZEvent ev) => IsPlayPuGongEffect = ev.arg is true;
 

@@ -18,7 +18,7 @@ public sealed class MsgQianDao : Handler<MsgQianDao>
         On<Response12605>(huoQuXinXi);
     }
 
-    public void ReqMeiRiQianDao(uint type) => Send(new Request12601 { type = type });
+    public void ReqMeiRiQianDao(uint type) => Claim(new Request12601 { type = type });
     public void ReqLingQuLiBao() => Claim(new Request12603());
     public void ReqHuoQuXinXi() => Send(new Request12605());
 
@@ -59,6 +59,7 @@ public sealed class MsgQianDao : Handler<MsgQianDao>
         if (items == null) return;
         Data.jiangLiList.Clear();
         Data.jiangLiList.AddRange(items.Select(static it => new QianDaoData.JiangLi(it.itemID, it.itemNum)));
+        Prizes.Show(items);
         Granted.Raise();
     }
 

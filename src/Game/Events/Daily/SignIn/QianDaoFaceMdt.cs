@@ -51,7 +51,6 @@ public sealed partial class QianDaoFaceMdt : MediatorBase<QianDaoFaceView>
         view.Panel_equip_pn.Depth = view.depth + 1;
         hasShownToday = false;
         While(open: MsgQianDao.Told, upDataPanel);
-        While(open: MsgQianDao.Granted, ShowGranted);
         While(open: MsgQianDao.TotalClaimed, setLeiJi);
         While(open: MsgLogin.VipLevelForSignIn, MsgQianDao.Instance.ReqHuoQuXinXi);
         MsgQianDao.Instance.ReqHuoQuXinXi();
@@ -90,11 +89,5 @@ public sealed partial class QianDaoFaceMdt : MediatorBase<QianDaoFaceView>
             icon.SetIconType(item, (UI_Icon _) => icon.GoodsIcon!.SetNumberState(false));
             place.OnTap(() => QianDaoItem.Tell(item, number));
         }
-    }
-
-    static void ShowGranted()
-    {
-        ZORUR.GameDataMgr.heroData.CacheBeforHeroList();
-        Prizes.ShowOnly(Data.jiangLiList.Select(static it => (it.itemID, it.itemNum)));
     }
 }

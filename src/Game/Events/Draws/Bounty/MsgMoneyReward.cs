@@ -13,13 +13,13 @@ public sealed class MsgMoneyReward : Handler<MsgMoneyReward>
         On<Response15870>(TakeState);
         On<Response15871>(static message =>
         {
-            if (message.code == 0 && message.msgBody is Response15871 answer) Prizes.ShowOnly(answer.rewardList);
+            if (message.code == 0 && message.msgBody is Response15871 answer) Prizes.Show(answer.rewardList);
         });
         On<Response15872>(ResFindScoreInfo);
         On<Push15873>(TakeState);
         On<Push15874>(static message =>
         {
-            if (message.code == 0 && message.msgBody is Push15874 push) Prizes.ShowOnly(push.rewardList);
+            if (message.code == 0 && message.msgBody is Push15874 push) Prizes.Show(push.rewardList);
             Told.Raise();
         });
     }
@@ -44,7 +44,7 @@ public sealed class MsgMoneyReward : Handler<MsgMoneyReward>
     static void ResFindScoreInfo(ServerMessage message)
     {
         if (message.code != 0 || message.msgBody is not Response15872 answer) return;
-        Prizes.ShowOnly((MoneyRewardData.Points, (message.self as Request15872)?.points ?? 0));
+        Prizes.Show([(MoneyRewardData.Points, (message.self as Request15872)?.points ?? 0)]);
         (Data.losePoints, Data.myPoints) = (answer.lostPoints, answer.myPoints);
         ScoreTold.Raise(1);
     }

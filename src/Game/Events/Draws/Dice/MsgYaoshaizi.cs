@@ -55,7 +55,8 @@ public sealed class MsgYaoshaizi : Handler<MsgYaoshaizi>
 
     static void ResRewards(ServerMessage message)
     {
-        if (message.code == 0 && message.msgBody is Response12223 answer)
-            Rewarded.Raise((answer.itemList ?? []).Select(static it => new Items(it.itemID, it.itemNum)).ToList());
+        if (message.code != 0 || message.msgBody is not Response12223 answer) return;
+        Prizes.Show(answer.itemList);
+        Rewarded.Raise((answer.itemList ?? []).Select(static it => new Items(it.itemID, it.itemNum)).ToList());
     }
 }

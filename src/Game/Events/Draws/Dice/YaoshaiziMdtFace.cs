@@ -62,7 +62,7 @@ public sealed partial class YaoshaiziMdtFace : MediatorBase<YaoshaiziUIPanel>
         });
         While(open: MsgYaoshaizi.Rolled, ResYaoshaizi);
         While(open: MsgYaoshaizi.Rerolled, ResZhuanyun);
-        While(open: MsgYaoshaizi.Rewarded, ResRewards);
+        While(open: MsgYaoshaizi.Rewarded, MsgYaoshaizi.Instance.ReqYaoshaiziInfo);
         While(open: MsgRequestManage.Renewed, MsgYaoshaizi.Instance.ReqYaoshaiziInfo);
         MsgYaoshaizi.Instance.ReqYaoshaiziInfo();
     }
@@ -173,12 +173,6 @@ public sealed partial class YaoshaiziMdtFace : MediatorBase<YaoshaiziUIPanel>
         UpdatePanel();
         ZAD.GlobalGOMgr.UnLock2DTouchEvent(Lock);
     });
-
-    static void ResRewards(List<Items> items)
-    {
-        MsgYaoshaizi.Instance.ReqYaoshaiziInfo();
-        Prizes.Show(items.Select(static it => (it.id, it.num)));
-    }
 
     int GetCostChangePice()
     {

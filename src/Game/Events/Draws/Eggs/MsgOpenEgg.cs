@@ -38,11 +38,14 @@ public sealed class MsgOpenEgg : Handler<MsgOpenEgg>
             return;
         }
         Data.Assin(answer.freeTimes, answer.hammer);
+        Prizes.Show(answer.itemList);
         EggOpened.Raise(answer);
     }
 
     static void ResOpenBox(ServerMessage message)
     {
-        if (message.code == 0 && message.msgBody is Response12928 answer) BoxOpened.Raise(answer);
+        if (message.code != 0 || message.msgBody is not Response12928 answer) return;
+        Prizes.Show(answer.itemList);
+        BoxOpened.Raise(answer);
     }
 }

@@ -33,16 +33,11 @@ public sealed partial class OpenEggMainMdtFace : MediatorBase<OpenEggMainUIPanel
             While(open: told, Redraw);
         While(open: ActivityData.Changed, Redraw);
         While(open: MsgOpenEgg.Refused, EndSmash);
-        While(open: MsgOpenEgg.EggOpened, ev =>
+        While(open: MsgOpenEgg.EggOpened, () =>
         {
-            if (smashing != null && ev.arg is Response12927 won)
-            {
-                Prizes.ShowOnly(won.itemList);
-                After(BeforeNextEgg, EndSmash);
-            }
+            After(BeforeNextEgg, EndSmash);
             Redraw();
         });
-        While(open: MsgOpenEgg.BoxOpened, static box => Prizes.ShowOnly(box.itemList));
         Redraw();
     }
 

@@ -56,7 +56,7 @@ public sealed class MsgXianShiBaoXiang : Handler<MsgXianShiBaoXiang>
     static void Res12861(ServerMessage message)
     {
         if (message.code != 0 || message.msgBody is not Response12861 answer) return;
-        Prizes.Show((answer.itemList ?? []).Select(static it => (it.itemID, it.itemNum)));
+        Prizes.Show(answer.itemList);
         if (message.self is Request12861 ask) BoxClaimed.Raise(ask.boxID);
     }
 }

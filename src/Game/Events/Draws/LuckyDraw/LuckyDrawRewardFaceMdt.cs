@@ -144,7 +144,7 @@ public sealed partial class LuckyRewardIconItem : ItemBase
         iconWd.Depth = IconDepth + LuckyRewardItem.DepthStep * step;
         icon.SetIconType(id, (UI_Icon _) =>
         {
-            icon.GoodsIcon!.SetGoodNum((uint)num);
+            icon.GoodsIcon!.SetGoodNum(Prizes.CountOn(icon.GoodsIcon, new PropUnit { id = (uint)id, num = (uint)num }));
             icon.SetDepth();
         });
         if (CfgMgr.Instance.GetItemCfg(id) is { } row) JSUtil.SetNameStr(Name_txt, row.name, row.level);

@@ -51,10 +51,10 @@ public sealed class MsgLuckyDraw : Handler<MsgLuckyDraw>
     public void ReqLcukyDrawShowDown(uint site)
     {
         Data.isCanClick = false;
-        Send(new Request14309 { aid = Activity, site = site });
+        Claim(new Request14309 { aid = Activity, site = site });
     }
 
-    public void ReqLcukyDrawBigShowDown() => Send(new Request14311 { aid = Activity });
+    public void ReqLcukyDrawBigShowDown() => Claim(new Request14311 { aid = Activity });
     public void ReqLcukyDrawBuy(uint num) => Pay(new Request14313 { aid = Activity, num = num });
 
     static void ResLuckyDrawInfo(ServerMessage message)

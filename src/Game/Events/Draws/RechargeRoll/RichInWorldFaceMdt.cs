@@ -151,7 +151,7 @@ public sealed partial class RichInWorldFaceMdt : MediatorBase<RichInWorldFaceVie
         view.sureList[place].SpriteName = $"{Data.gold / (long)Math.Pow(10, place) % 10}";
     }
 
-    static void RewardShow() => Prizes.ShowOnly((ItemData.GOLD, Data.gold));
+    static void RewardShow() => Prizes.Show([(ItemData.GOLD, Data.gold)]);
 
     public void ZUpdate() => view.timeLine_txt.Text = Text(TimeLeft) + JSUtil.FormatStrTime(Draws.Left(Data.realEndTime));
 }

@@ -52,7 +52,7 @@ public sealed class MsgYouhuiZhuanPan : Handler<MsgYouhuiZhuanPan>
     void ResBoxLingqu(ServerMessage message)
     {
         if (message.code != 0 || message.msgBody is not Response30103 answer) return;
-        Prizes.Show((answer.itemList ?? []).Select(static it => (it.itemID, it.itemNum)));
+        Prizes.Show(answer.itemList);
         ReqBox();
     }
 }

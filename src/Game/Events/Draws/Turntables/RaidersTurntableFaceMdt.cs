@@ -62,6 +62,7 @@ public sealed partial class RaidersTurntableFaceMdt : MediatorBase<RaidersTurnta
 
     public override void OnClose()
     {
+        if (needle?.IsTurning == true) ShowRewards();      // it is won already
         needle?.Reset();
         disc?.Reset();
         data.isCanClick = true;
@@ -198,5 +199,5 @@ public sealed partial class RaidersTurntableFaceMdt : MediatorBase<RaidersTurnta
         ZAD.GlobalGOMgr.UnLock2DTouchEvent(Lock);
     }
 
-    void ShowRewards() => Prizes.ShowOnly(data.curRewardUnit.ids.Zip(data.curRewardUnit.nums, static (id, num) => ((uint)id, (uint)num)));
+    void ShowRewards() => Prizes.Show(data.curRewardUnit.ids.Zip(data.curRewardUnit.nums, static (id, num) => ((uint)id, (uint)num)));
 }

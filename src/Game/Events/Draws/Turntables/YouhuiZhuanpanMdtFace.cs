@@ -47,6 +47,7 @@ public sealed partial class YouhuiZhuanpanMdtFace : MediatorBase<YouhuizhuanpanU
 
     public override void OnClose()
     {
+        if (needle?.IsTurning == true) ShowWon();
         needle?.Reset();
         SetButtonState(true);
         view.right_go.Active = false;
@@ -114,9 +115,14 @@ public sealed partial class YouhuiZhuanpanMdtFace : MediatorBase<YouhuizhuanpanU
         view.cost_count_txt.Text = $"{Draws.Held(data.costPropId)}";
     }
 
+    void ShowWon()
+    {
+        if (data.curRewardUnit is { } won) Prizes.Show([((uint)won.ids[0], (uint)won.nums[0])]);
+    }
+
     void Land()
     {
-        if (data.curRewardUnit is { } won) Prizes.ShowOnly(((uint)won.ids[0], (uint)won.nums[0]));
+        ShowWon();
         wheel!.PlayEffect(data.curTurntableIndex);
         After(AfterLanding, () =>
         {

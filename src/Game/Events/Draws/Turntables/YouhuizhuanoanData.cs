@@ -61,7 +61,7 @@ public sealed class YouhuizhuanoanData
     public int[] RewardTen
     {
         set =>
-            Prizes.ShowOnly(value.Select(CfgMgr.Instance.GetDiscountTurntableRewardCfg).OfType<JSCDiscountTurntableRewardCfg>()
+            Prizes.Show(value.Select(CfgMgr.Instance.GetDiscountTurntableRewardCfg).OfType<JSCDiscountTurntableRewardCfg>()
                 .Select(static row => ((uint)row.itemId, (uint)row.itemNum)));
     }
 

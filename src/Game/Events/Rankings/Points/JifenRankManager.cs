@@ -49,13 +49,12 @@ public sealed class MsgJifenRank : Handler<MsgJifenRank>
 
     public void Req_GetRankInfo() => Send(new Request30200 { activityID = Data.Running });
     public void Req_GetJifenInfo() => Send(new Request30201 { activityID = Data.Running });
-    public void Req_lingqu(int id) => Send(new Request30202 { activityID = Data.Running, id = id });
+    public void Req_lingqu(int id) => Claim(new Request30202 { activityID = Data.Running, id = id });
 
     void Res_lingqu(ServerMessage message)
     {
         if (message.code != 0 || message.Body<Response30202>() is not { } answer) return;
-        foreach (var item in answer.itemList ?? []) ZORUR.GameDataMgr.propData.AddRewardsList(new PropUnit { id = item.itemID, num = item.itemNum });
-        ZORUR.FaceCenter.OpenRewardsFace([]);
+        Prizes.Show(answer.itemList);
         Req_GetJifenInfo();
     }
 }

@@ -49,7 +49,7 @@ public sealed class MsgRecommendTeam : Handler<MsgRecommendTeam>
     }
 
     /// <param name="id">The line-up's.</param>
-    public void Req14203(uint id) => Send(new Request14203 { giftID = id });
+    public void Req14203(uint id) => Claim(new Request14203 { giftID = id });
 
     static void Res14201(ServerMessage message)
     {
@@ -65,8 +65,6 @@ public sealed class MsgRecommendTeam : Handler<MsgRecommendTeam>
     static void Res14203(ServerMessage message)
     {
         if (message.code != 0) return;
-        foreach (var item in (message.msgBody as Response14203)?.itemList ?? [])
-            ZORUR.GameDataMgr.propData.AddRewardsList(new PropUnit { id = item.itemID, num = item.itemNum });
-        ZORUR.FaceCenter.OpenRewardsFace([null, (Action)(static () => Instance.Req14201())]);
+        Prizes.Show((message.msgBody as Response14203)?.itemList, static () => Instance.Req14201());
     }
 }

@@ -142,12 +142,9 @@ public sealed partial class EquipUpgradeFaceMdt : MediatorBase<EquipUpgradeFaceV
     {
         view.OnceEffect_go.Active = false;
         view.OnceEffect_go.PlayAnew();
-        After(Forging, () =>
-        {
-            RestButtons();
-            if (CfgMgr.Instance.GetExchangeCfg(Convert.ToInt32(done.arg, System.Globalization.CultureInfo.InvariantCulture)) is { } row)
-                Prizes.ShowOnly(((uint)row.itemID, (uint)row.itemNum));
-        });
+        After(Forging, RestButtons);
+        if (CfgMgr.Instance.GetExchangeCfg(Convert.ToInt32(done.arg, System.Globalization.CultureInfo.InvariantCulture)) is { } row)
+            BehaviourUtil.DelayCall(Forging, () => Prizes.Show([((uint)row.itemID, (uint)row.itemNum)]));
         UpdateFace();
     }
 }

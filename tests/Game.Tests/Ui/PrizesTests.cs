@@ -1,0 +1,82 @@
+using Bannerhall.LocalServer;
+
+namespace Bannerhall.Game.Tests;
+
+/// <summary>Whatever was won is told, and told as what came.</summary>
+public sealed class PrizesTests : FeatureJourney
+{
+    static List<(uint, uint)> Told => ZORUR.GameDataMgr.propData.GetRewardsList().ConvertAll(static it => (it.id, it.num));
+
+    /// <summary>The page goes before the server has answered.</summary>
+    void Leave(string button, Action close)
+    {
+        Until(() => Shows(button));
+        lock (World.Gate)
+        {
+            Tap(button);
+            close();
+            game.StepFor(1);
+        }
+        Until(() => Shows("RewardsBaoXiangFace"));
+    }
+
+    [Fact]
+    public void A_pack_that_was_paid_for_is_told_though_its_page_has_closed()
+    {
+        SignIn(player =>
+        {
+            player.Level = 45;
+            DeveloperCommands.Run(World, player, "weekday 6");
+        });
+        Until(() => ZORUR.GameDataMgr.activityData.isHaveActivity(ActitityType.CJLB));
+        ZORUR.FaceCenter.OpenSuperGift();
+        Until(() => ZORUR.GameDataMgr.activityData.superGiftData.giftList.Count > 0);
+        Leave("SuperGiftFace/buy_btn", ZORUR.FaceCenter.CloseSuperGift);
+        Assert.Equal(ZORUR.GameDataMgr.activityData.superGiftData.giftList[0].Contents, Told);
+    }
+
+    [Fact]
+    public void The_bag_of_a_vip_level_is_told_though_its_page_has_closed()
+    {
+        SignIn(static player => (player.Wealth[ItemData.GOLD], player.VipLevel) = (5000, 2));
+        ZORUR.FaceCenter.OpenVipFace(VipFaceMdt.Privileges, false, 2);
+        Leave("Button_buy_go", ZORUR.FaceCenter.CloseVipFace);
+        Assert.Equal(Items.GetItemList(ZORUR.GameDataMgr.vipData.GetVipUnit(2)!.cfg!.award).Select(static it => (it.id, it.num)), Told);
+    }
+
+    [Fact]
+    public void Many_chests_name_a_new_hero_once_and_then_his_chips()
+    {
+        const uint chest = 1050103, hero = 2043003, chests = 6;
+        SignIn(static player => player.Bag[chest] = chests);
+        lock (World.Gate) World.Tables.Find<JSCItemCfg>((int)chest)!.weight = "0,0,1,0,0";      // nothing but the hero
+        MsgProp.Instance.ReqUsingBox(chest, chests);
+        Until(() => Told.Count > 0);
+        var row = World.Tables.Find<JSCHerosCfg>(World.Tables.Find<JSCItemCfg>((int)hero)!.hero_id)!;
+        Assert.Equal([(hero, 1), ((uint)row.next_ship, (chests - 1) * (uint)row.piece_change)], Told);
+    }
+
+    [Fact]
+    public void A_card_or_a_grand_prize_with_a_hero_who_is_here_tells_his_chips()
+    {
+        SignIn(player =>
+        {
+            player.Level = 40;
+            DeveloperCommands.Run(World, player, "weekday 1");
+            foreach (var prize in World.Tables.All<JSCLuckyTreasureCfg>().Values) (prize.itemId, prize.itemNum) = (2042001, 1);
+            player.Give(2042001, 1, World);
+            DeveloperCommands.Run(World, player, "luck 95");
+        });
+        var chips = $"{Hero(2001).PieceChange}";
+        ZORUR.FaceCenter.OpenLuckyDrawFace();
+        var data = ZORUR.GameDataMgr.luckyDrawData;
+        Until(() => data.stage == LuckyDrawData.Preview);
+        Tap("StartSeek_btn");
+        Until(() => data.stage == LuckyDrawData.Turn && !ZORUR.FaceCenter.luckyDrawFaceMdt!.IsBusy);
+        Tap("Obj_LuckyCard_go/0/BG_sp");
+        Until(() => Text("LuckyDrawRewardFace")?.Contains(chips, StringComparison.Ordinal) == true);
+        Until(() => Shows("LuckyBigCard_go/4/BG_sp") && !Shows("LuckyDrawRewardFace"));
+        Tap("LuckyBigCard_go/4/BG_sp");
+        Until(() => Text("LuckyDrawRewardFace")?.Contains(chips, StringComparison.Ordinal) == true);
+    }
+}
