@@ -91,10 +91,12 @@ public sealed partial class MsgTask : Handler<MsgTask>
 
     static void ResOpenBox(ServerMessage message)
     {
-        if (message is not { code: 0, self: Request10905 ask } || CfgMgr.Instance.GetDailytreasureCfg((int)ask.relationID) is not { } row) return;
-        if (ZORUR.GameDataMgr.boxRewardData.GetRewardBoxUnit((uint)row.treasureID) is { } chest)
+        if (message is not { code: 0, self: Request10905 ask }) return;
+        if (CfgMgr.Instance.GetDailytreasureCfg((int)ask.relationID) is { } row
+            && ZORUR.GameDataMgr.boxRewardData.GetRewardBoxUnit((uint)row.treasureID) is { } chest)
             Prizes.Show(chest.Rewards.Where(static it => it.id != MoneyRewardData.Points || ZORUR.GameDataMgr.moneyRewardData.isOn)
                 .Select(static it => (it.id, it.num)));
+        BoxOpened.Raise(ask.relationID);
     }
 
     void ResOneKey(ServerMessage message)

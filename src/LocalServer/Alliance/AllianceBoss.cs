@@ -71,8 +71,8 @@ sealed class AllianceBoss : Feature
             if (RewardOf(i + 1, world) is not { } row) continue;
             alliance.Gain((uint)row.union_exp, alliance.Leader, world);
             foreach (var id in alliance.Members.Keys.Where(fight.Scores.ContainsKey))
-                world.Players.Get(id)
-                    .Send(world, Reward, $"{Standing.Of(i + 1, score, "你的联盟")}其中你夺得{fight.Scores[id]}分。", [.. Util.GetArticle_Uint(row.itemID).Select(static item => (item, item == ItemData.CONTRIBUTE ? 100u : 1))]);
+                world.Players.Get(id).Send(world, Reward, $"{Standing.Of(i + 1, score, "你的联盟")}其中你夺得{fight.Scores[id]}分。",
+                    [.. Util.GetArticle_Uint(row.itemID).Select(static item => (item, item == ItemData.CONTRIBUTE ? 100u : 1))]);
         }
     }
 

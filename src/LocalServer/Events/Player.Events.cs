@@ -75,7 +75,7 @@ partial class Player
         taken[reward] = taken.GetValueOrDefault(reward) + 1;
     }
 
-    /// <summary>Gives rewards as the tables name them, and tells them as answers do: a hero who is new once, and by their own name the chips that he brings beside.</summary>
+    /// <summary>Gives rewards as the tables name them, and tells them as answers do: a hero who is new once, and the chips that come beside him by their own name.</summary>
     public ItemRecord[] Reward(World world, params IEnumerable<(int Item, int Count)> rewards)
     {
         ItemRecord[] given = [.. rewards.Where(static it => it is { Item: > 0, Count: > 0 }).SelectMany(it =>

@@ -538,14 +538,17 @@ sealed class CityWar : Feature
             if (army[i] is not { Score: > 0 } soldier || !IsPerson(soldier.Id) || !World.Players.Exists(soldier.Id)) continue;
             var player = World.Players.Get(soldier.Id);
             if (World.Tables.All<JSCPersonalScoreRewardCfg>().Values.FirstOrDefault(row => row.min <= i + 1 && i + 1 <= row.max) is { } place)
-                player.Send(World, ScoreLetter, Standing.Of(i + 1, soldier.Score), ((uint)place.itemID1, (uint)place.itemNum1), ((uint)place.itemID2, (uint)place.itemNum2),
+                player.Send(World, ScoreLetter, Standing.Of(i + 1, soldier.Score),
+                    ((uint)place.itemID1, (uint)place.itemNum1), ((uint)place.itemID2, (uint)place.itemNum2),
                     ((uint)place.itemID3, (uint)place.itemNum3), ((uint)place.itemID4, (uint)place.itemNum4));
             var rank = Array.FindIndex(cities[soldier.City - 1], entry => entry.Country == soldier.Country) + 1;
             if (World.Tables.Find<JSCCityRewardsCfg>((int)(soldier.City - 1) * Countries + rank) is { } city)
-                player.Send(World, CityLetter, Standing.Of(rank, who: $"你在{CityName(soldier.City)}作战，本国在那里"), ((uint)city.itemid, (uint)city.itemnum));
+                player.Send(World, CityLetter, Standing.Of(rank, who: $"你在{CityName(soldier.City)}作战，本国在那里"),
+                    ((uint)city.itemid, (uint)city.itemnum));
             var victory = Array.FindIndex(wins, entry => entry.Country == soldier.Country) + 1;
             if (World.Tables.All<JSCWinScoreRewardCfg>().Values.FirstOrDefault(row => row.Rank == victory) is { } win)
-                player.Send(World, VictoryLetter, Standing.Of(victory, wins[victory - 1].Points, "本国"), ((uint)win.Item1_ID, (uint)win.Item1_Num), ((uint)win.Item2_ID, (uint)win.Item2_Num),
+                player.Send(World, VictoryLetter, Standing.Of(victory, wins[victory - 1].Points, "本国"),
+                    ((uint)win.Item1_ID, (uint)win.Item1_Num), ((uint)win.Item2_ID, (uint)win.Item2_Num),
                     ((uint)win.Item3_ID, (uint)win.Item3_Num), ((uint)win.Item4_ID, (uint)win.Item4_Num));
         }
     }

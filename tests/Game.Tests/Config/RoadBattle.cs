@@ -200,7 +200,8 @@ sealed class RoadBattle : IDisposable
     void Ambush(ZEvent ev)
     {
         var stage = Manager.checkPoint?.id;
-        if (TestTables.Set.Rows<JSCGuideCfg>().Any(step => step.stayFBId == stage && step.triggerEnemyRound == (int)ev.arg!)) NpcMgr.instance.CreatGuideNpcs(0, canFight: true);
+        if (TestTables.Set.Rows<JSCGuideCfg>().Any(step => step.stayFBId == stage && step.triggerEnemyRound == (int)ev.arg!))
+            NpcMgr.instance.CreatGuideNpcs(0, canFight: true);
     }
 
     // In element trials the battle screen does it, after it has told whom the next one asks for.

@@ -173,8 +173,9 @@ public sealed class EventScreensTests : FeatureJourney
     public void Prizes_that_come_while_others_are_shown_follow_them()
     {
         SignIn();
-        Prizes.Show([(ItemData.GOLD, 5u)]);
-        Prizes.Show([(ItemData.HONOR, 6u)]);      // the window isn't there yet
+        var heard = "";
+        Prizes.Show([(ItemData.GOLD, 5u)], () => heard += "first ");
+        Prizes.Show([(ItemData.HONOR, 6u)], () => heard += "second");      // the window isn't there yet
         Until(() => Shows("RewardsBaoXiangFace") && Shows("Ensure_go"));
         Assert.Equal([5u, 6u], ZORUR.GameDataMgr.propData.GetRewardsList().Select(static it => it.num));
         Prizes.Show([(ItemData.COPPERID, 70u)]);
@@ -182,6 +183,9 @@ public sealed class EventScreensTests : FeatureJourney
         Until(() => Text("RewardsBaoXiangFace")?.Contains("70", StringComparison.Ordinal) == true && Shows("Ensure_go"));
         Tap("Ensure_go");
         Until(() => !Shows("RewardsBaoXiangFace"));
+        Assert.Equal("first second", heard);
+        Prizes.Show([(ItemData.GOLD, 0u)], () => heard = "nothing");
+        Assert.Equal(("nothing", false), (heard, ZORUR.UIMgr.IsExpected(PanelID.RewardsBaoXiangFace)));
     }
 
     [Fact]

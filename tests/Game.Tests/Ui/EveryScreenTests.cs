@@ -111,7 +111,8 @@ public sealed partial class EveryScreenTests : JourneyTest
                 game.StepFor(0.7);
             }
             var isBack = below.SetEquals(Shown);
-            if (isBack == held.Contains(open.Name)) problems.Add($"{open.Name} leaves {string.Join(' ', Shown.Except(below))} without {string.Join(' ', below.Except(Shown))}");
+            if (isBack == held.Contains(open.Name))
+                problems.Add($"{open.Name} leaves {string.Join(' ', Shown.Except(below))} without {string.Join(' ', below.Except(Shown))}");
             if (isBack) continue;
             foreach (var id in Shown.Except(below).ToList()) Screens.Close(PanelData.GetPanelVO(id));
             game.StepFor(0.7);

@@ -9,7 +9,8 @@ namespace Bannerhall.Game;
 /// <remarks>
 /// A feature adds its mirror in its own folder, in a file like <c>GameDataMgr.Pets.cs</c>:
 /// <code>partial class GameDataMgr { public PetsData petsData; }</code>
-/// Mirrors that need none of the others are made last and by themselves; below stand those with a place in the order. A logout makes it anew, so nobody should keep a mirror in a field.
+/// Mirrors that need none of the others are made last and by themselves; below stand those with a place in the order.
+/// A logout makes them anew, so nobody should keep a mirror in a field.
 /// </remarks>
 public sealed partial class GameDataMgr
 {

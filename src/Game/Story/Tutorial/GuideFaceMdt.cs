@@ -125,9 +125,7 @@ public sealed partial class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
         FinishTweens<TweenScale>(target);
         if ((target.Object.Get<BoxCollider>() ?? target.Object.GetBelow<BoxCollider>()) is not { Enabled: true } box) return Sight.Grey;
         var middle = target.Object == box.Object ? target.ToWorld(box.Center) : box.Transform.ToWorld(box.Center);
-        for (var hit = UiRoot.Current!.Camera.ObjectAt(PixelOf(middle)); hit != null; hit = hit.Parent)
-            if (hit == target.Object) return Sight.There;
-        return Sight.Covered;
+        return UiRoot.Current!.Camera.IsInReach(target.Object, PixelOf(middle)) ? Sight.There : Sight.Covered;
     }
 
     static Vector2 PixelOf(Vector3 place)

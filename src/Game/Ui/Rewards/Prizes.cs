@@ -9,9 +9,14 @@ public static class Prizes
     /// <param name="afterwards">What to do when the player has seen it.</param>
     public static void Show(IEnumerable<(uint Id, uint Num)> won, Action? afterwards = null)
     {
+        PropUnit[] news = [.. won.Where(static it => it.Num > 0).Select(static it => new PropUnit { id = it.Id, num = it.Num })];
+        if (news.Length == 0)
+        {
+            afterwards?.Invoke();      // there is nothing to see
+            return;
+        }
         if (!ZORUR.UIMgr.IsExpected(PanelID.RewardsBaoXiangFace)) Bag.ClearRewardsList();
-        foreach (var (id, num) in won)
-            if (num > 0) Bag.AddRewardsList(new PropUnit { id = id, num = num });
+        Bag.GetRewardsList().AddRange(news);
         ZORUR.FaceCenter.OpenRewardsFace([null, afterwards]);
     }
 

@@ -9,8 +9,8 @@ public partial class RewardsBaoXiangUIPanel : PanelBase
 public sealed class RewardsBaoXiangFaceView : RewardsBaoXiangUIPanel;
 
 /// <summary>
-/// What was just won, five things at a time. The feature that received them puts them on the bag's reward list and
-/// opens this. A hero among them is shown on a screen of its own before the others go on.
+/// What was just won, five things at a time: the bag's reward list, which <see cref="Prizes"/> fills. A hero among them is
+/// shown on a screen of its own before the others go on.
 /// </summary>
 [Screen(PanelID.RewardsBaoXiangFace, "RewardsFace")]
 public sealed partial class RewardsBaoXiangFaceMdt : MediatorBase<RewardsBaoXiangFaceView>
@@ -33,7 +33,7 @@ public sealed partial class RewardsBaoXiangFaceMdt : MediatorBase<RewardsBaoXian
     public override void SetData(object?[] datas)
     {
         if (datas is [Action opened, ..]) OnOpenBack = opened;
-        if (datas is [_, Action closed, ..]) OnCloseBack = closed;
+        if (datas is [_, Action closed, ..]) OnCloseBack += closed;      // others may wait already
         if (!isOpen || rewardItemList.Count == 0) return;
         ListNews();
         if (!view.Ensure_go.Active) PlacePage();
