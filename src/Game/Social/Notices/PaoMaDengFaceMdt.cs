@@ -27,7 +27,7 @@ public sealed partial class PaoMaDengFaceMdt : MediatorBase<PaoMaDengUIPanel>
     {
         const float belowTheBar = 436, belowTheWave = 372, aboveTheHeroes = 168, overTheBar = 518;
         var screen = ZORUR.UIMgr.Opened.Select(PanelData.GetPanelVO).Append(opened).LastOrDefault(static vo =>
-            vo is { uiType: PanelVO.UIType.TYPE_BASE or PanelVO.UIType.TYPE_FULL or PanelVO.UIType.TYPE_TIP });
+            vo is { id: PanelID.DialogFace } or { uiType: PanelVO.UIType.TYPE_BASE or PanelVO.UIType.TYPE_FULL or PanelVO.UIType.TYPE_TIP });
         var place = screen switch
         {
             null => belowTheBar,
