@@ -45,8 +45,8 @@ static class Fights
     /// without it they take three times as much, twice at the third.
     /// </summary>
     static readonly (int Stage, double Power)[] wanted =
-        [(1008, 570), (1016, 2680), (1025, 4550), (1034, 5650), (1043, 7200), (1052, 45_000), (1061, 120_000), (1070, 260_000),
-            (1079, 470_000), (1089, 850_000)];
+        [(1008, 650), (1016, 2930), (1025, 4650), (1034, 5800), (1043, 7050), (1052, 50_000), (1061, 150_000), (1070, 330_000),
+            (1079, 590_000), (1089, 1_080_000)];
 
     /// <summary>Says which factors bring the chapters' bosses to the power that they should need: it grows as the factor does.</summary>
     public static void Tune(TableSet tables)

@@ -9,7 +9,7 @@ namespace Bannerhall.ContentBuilder;
 /// </summary>
 public static class EnemyStrength
 {
-    public static readonly float[] Chapters = [1, 1.5f, 1.9f, 2.1f, 2.1f, 9, 20, 32, 61, 77];
+    public static readonly float[] Chapters = [1, 1.5f, 1.9f, 2.1f, 2.1f, 9.2f, 25, 38.5f, 67.6f, 88];
 
     /// <summary>5401 is 5001 as its row says.</summary>
     public const int Plain = 400;

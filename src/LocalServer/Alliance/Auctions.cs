@@ -33,6 +33,9 @@ public sealed class AuctionRound
     /// <summary>Lots by alliance, and those that everybody may have; the latter have the key 0.</summary>
     public Dictionary<uint, List<AuctionLot>> Lots { get; set; } = [];
     public Dictionary<uint, List<AuctionSale>> Sales { get; set; } = [];
+
+    /// <summary>How many seconds of bids by those whom nobody plays have been made up for.</summary>
+    public long BidFor { get; set; }
     public bool AreMembersDone { get; set; }
     public bool IsDone { get; set; }
     public uint LastId { get; set; }
@@ -44,17 +47,16 @@ sealed class Auctions : Feature
     const uint Everybodys = 0, Preparing = 1, MembersBid = 2, EverybodyBids = 3, Closed = 0;
     const int Won = 9, Outbid = 10, Shared = 11;      // letters of "mail"
     const int Minute = 60, FightLasts = 10 * Minute, Begins = 5 * Minute, MembersUntil = 30 * Minute, Ends = 60 * Minute;      // since the boss died
-    const int RobotsChance = 25, Step = 10, KeptSales = 40, LotsForAll = 6;
+    const int BetweenBids = 5, RobotsChance = 25;      // seconds; one of so many times for each lot
+    const int Step = 10, KeptSales = 40, LotsForAll = 6;
 
     /// <summary>Whatever has ended is settled while somebody is there to hear of it.</summary>
     public static void Visit(Alliance alliance, World world) => Of(world).Current();
 
-    /// <summary>Ends the auction after the last fight, whether somebody has looked at it or not.</summary>
+    /// <summary>Ends the auction after the last fight, whether somebody has looked at it or not: the next one begins hours later.</summary>
     public static void Settle(World world)
     {
-        var round = world.Shared<AuctionRound>();
-        Of(world).CloseMembers(round);
-        Of(world).Close(round);
+        if (world.Shared<BossFight>().Began is > 0 and var fight) Of(world).RoundOf(fight);
     }
 
     static Auctions Of(World world) => world.Features.OfType<Auctions>().Single();
@@ -64,10 +66,9 @@ sealed class Auctions : Feature
     {
         var round = Current();
         var own = player.AllianceIn(World);
-        var (phase, until) = Phase();
+        var (phase, until) = Phase(round);
         if (own != null) LotsOf(own, round);
         if (ask.type != MsgAuction.Look) Buy(ask, phase, own, round, player);
-        else LetRobotsBid(phase, own, round);
         var hasFought = AllianceBoss.Current(World).Scores.ContainsKey(player.Id);
         return new()
         {
@@ -94,9 +95,9 @@ sealed class Auctions : Feature
         };
     }
 
-    (uint Phase, long Until) Phase()
+    (uint Phase, long Until) Phase(AuctionRound round)
     {
-        var died = AllianceBoss.Current(World).Began + FightLasts;
+        var died = round.Fight + FightLasts;
         return (Now - died) switch
         {
             < 0 => (Preparing, died + Begins),
@@ -107,27 +108,31 @@ sealed class Auctions : Feature
         };
     }
 
-    /// <summary>The round that belongs to the last fight.</summary>
-    AuctionRound Current()
+    AuctionRound Current() => RoundOf(AllianceBoss.Current(World).Began);
+
+    /// <summary>The round that belongs to a fight, with everything that has happened since somebody last looked.</summary>
+    AuctionRound RoundOf(long fight)
     {
-        var fight = AllianceBoss.Current(World).Began;
         var round = World.Shared<AuctionRound>();
         if (round.Fight != fight)
         {
-            (round.Fight, round.AreMembersDone, round.IsDone) = (fight, false, false);
+            (round.Fight, round.BidFor, round.AreMembersDone, round.IsDone) = (fight, 0, false, false);
             round.Lots.Clear();
             round.Lots[Everybodys] = MakeLots(1, LotsForAll, round);
         }
-        var (phase, _) = Phase();
+        foreach (var id in World.Shared<BossFight>().Scores.Keys)
+            if (World.Players.Get(id).AllianceIn(World) is { } alliance) LotsOf(alliance, round);
+        var (phase, _) = Phase(round);
         if (phase is EverybodyBids or Closed) CloseMembers(round);
         if (phase == Closed) Close(round);
+        else LetRobotsBid(Now, round);
         return round;
     }
 
     List<AuctionLot> LotsOf(Alliance alliance, AuctionRound round)
     {
         if (round.Lots.TryGetValue(alliance.Id, out var lots)) return lots;
-        if (AllianceBoss.IsOn(World)) return [];      // the boss has left nothing yet
+        if (Now - round.Fight <= FightLasts) return [];      // the boss has left nothing yet
         var rank = AllianceBoss.Ranking(World).FindIndex(it => it.Alliance == alliance) + 1;
         return round.Lots[alliance.Id] = rank == 0 || round.AreMembersDone ? [] : MakeLots(rank, int.MaxValue, round);
     }
@@ -161,28 +166,35 @@ sealed class Auctions : Feature
         (lot.Bidder, lot.Bid) = (bidder, Math.Min(lot.Top, price >= lot.Top ? lot.Top : price + Math.Max(1, lot.First / Step)));
     }
 
-    void LetRobotsBid(uint phase, Alliance? own, AuctionRound round)
+    /// <summary>First members, then everybody: also on what nobody looks at.</summary>
+    void LetRobotsBid(long until, AuctionRound round)
     {
-        var key = phase switch { MembersBid when own != null => own.Id, EverybodyBids => Everybodys, _ => uint.MaxValue };
-        foreach (var lot in round.Lots.GetValueOrDefault(key, []))
-        {
-            if (lot.IsSold || lot.Bid > lot.Top * 6 / 10 || Random.Next(RobotsChance) != 0) continue;
-            var bidder = own != null ? AllianceLife.Somebody(own, World) : World.Robots.ByPower[Random.Next(World.Robots.Count)];
-            if (bidder != null && bidder.Id != lot.Bidder) Take(lot, bidder.Id, lot.Bid == 0 ? lot.First : lot.Bid);
-        }
+        var open = until - round.Fight - FightLasts - Begins;
+        for (; round.BidFor + BetweenBids <= open; round.BidFor += BetweenBids)
+            foreach (var (key, lots) in round.Lots.Where(it => it.Key == Everybodys == round.AreMembersDone))
+            {
+                var alliance = World.Shared<Alliances>().Find(key, World);
+                foreach (var lot in lots)
+                {
+                    if (lot.IsSold || lot.Bid > lot.Top * 6 / 10 || Random.Next(RobotsChance) != 0) continue;
+                    var bidder = alliance != null ? AllianceLife.Somebody(alliance, World) : World.Robots.ByPower[Random.Next(World.Robots.Count)];
+                    if (bidder != null && bidder.Id != lot.Bidder) Take(lot, bidder.Id, lot.Bid == 0 ? lot.First : lot.Bid);
+                }
+            }
     }
 
     void Sell(AuctionLot lot, uint key, bool isBoughtOut, AuctionRound round)
     {
         if (World.Robots.Find(lot.Bidder) == null) World.Players.Get(lot.Bidder).Send(World, Won, (lot.Item, lot.Count));
         if (!round.Sales.TryGetValue(key, out var sales)) round.Sales[key] = sales = [];
-        sales.Add(new(Now, lot.Paid, lot.Item, lot.Count, isBoughtOut, key == Everybodys ? null : [.. AllianceBoss.Current(World).Scores.Keys]));
+        sales.Add(new(Now, lot.Paid, lot.Item, lot.Count, isBoughtOut, key == Everybodys ? null : [.. World.Shared<BossFight>().Scores.Keys]));
         if (sales.Count > KeptSales) sales.RemoveAt(0);
     }
 
     void CloseMembers(AuctionRound round)
     {
         if (round.AreMembersDone) return;
+        LetRobotsBid(round.Fight + FightLasts + MembersUntil, round);
         round.AreMembersDone = true;
         foreach (var (key, lots) in round.Lots.Where(static it => it.Key != Everybodys).ToList())
         {
@@ -197,6 +209,7 @@ sealed class Auctions : Feature
     void Close(AuctionRound round)
     {
         if (round.IsDone) return;
+        LetRobotsBid(round.Fight + FightLasts + Ends, round);
         round.IsDone = true;
         foreach (var lot in round.Lots.GetValueOrDefault(Everybodys, []).Where(static lot => lot is { Bidder: > 0, IsSold: false }))
             Sell(lot, Everybodys, isBoughtOut: false, round);

@@ -58,20 +58,20 @@ sealed class FateStones : Feature
             return;
         }
         var (best, now) = ((same.Count > 0 ? same : worn).MaxBy(WorthInsteadOf)!, Worth());
-        if (WorthInsteadOf(best) <= now) return;
+        if (WorthInsteadOf(best).CompareTo(now) <= 0) return;
         var place = best.Place;
         Put(player, best, 0, 0);
         Put(player, stone, hero.Id, place);
 
-        // Power leaves out what only decides whether a blow hits, and how hard. A point of it costs as much as one and a half of power.
-        double Worth()
+        // Power leaves out what only decides whether a blow hits, and how hard: between equals that tells.
+        (uint Power, uint Ratings) Worth()
         {
             HeroWorth.Update(player, hero, World);
             var its = hero.Attributes;
-            return hero.Power + 1.5 * (its.crit + its.anticrit + its.dodge + its.hitrate);
+            return (hero.Power, its.crit + its.anticrit + its.dodge + its.hitrate);
         }
 
-        double WorthInsteadOf(OwnedStone before)
+        (uint, uint) WorthInsteadOf(OwnedStone before)
         {
             (stone.Hero, stone.Place, before.Hero) = (hero.Id, before.Place, 0);
             var worth = Worth();

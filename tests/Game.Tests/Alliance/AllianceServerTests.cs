@@ -254,9 +254,11 @@ public sealed class AllianceServerTests
         Assert.Contains(game.Player.Mail.Letters, letter => letter.Items.Exists(item => item.itemID == lot.itemID && item.itemNum == lot.itemNum));
         Assert.Equal((lot.topPrice, 1u), Sale());
 
-        var other = game.Ask(new Request15830()).Body<Response15830>()!.unionList.First(static lot => lot.roleID == 0);
+        var other = game.Ask(new Request15830()).Body<Response15830>()!.unionList.MinBy(static lot => lot.nowPrice / (double)lot.topPrice)!;
+        var paid = other.nowPrice == 0 ? other.initPrice : other.nowPrice;
         Assert.Equal(0u, game.Ask(new Request15830 { type = MsgAuction.Bid, orderID = other.orderID }).code);
-        for (var looks = 0; looks < 500 && !IsPaidBack(); looks++) game.Ask(new Request15830());      // until a robot pays more
+        game.Server.World.Clock.Advance(TimeSpan.FromMinutes(14));      // nobody looks, and yet somebody pays more
+        game.Ask(new Request15830());
         Assert.True(IsPaidBack());
 
         // Nobody looks until the next fight: the members' share comes all the same.
@@ -267,7 +269,7 @@ public sealed class AllianceServerTests
 
         (uint, uint) Sale() => game.Ask(new Request15831 { type = 1 }).Body<Response15831>()!.auctionLogList
             .Where(sale => sale.itemID == lot.itemID && sale.price == lot.topPrice).Select(static sale => (sale.price, sale.type)).First();
-        bool IsPaidBack() => game.Player.Mail.Letters.Exists(letter => letter.Items is [{ itemID: ItemData.GOLD } gold] && gold.itemNum == other.initPrice);
+        bool IsPaidBack() => game.Player.Mail.Letters.Exists(letter => letter.Items is [{ itemID: ItemData.GOLD } gold] && gold.itemNum == paid);
     }
 
     [Fact]

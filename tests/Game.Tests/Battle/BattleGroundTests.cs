@@ -19,4 +19,32 @@ public class BattleGroundTests
         });
         Assert.Empty(lost);
     }
+
+    [Fact]
+    public void The_cover_of_the_hold_gives_way_when_the_first_wave_has_fallen()
+    {
+        using var battle = new RoadBattle(1043, 22, [3011, 4007, 1005, 2007], inItsScene: true, power: RoadBattle.Enough(1043));
+        float before = 0, after = 0;
+        ZEventCenter.AddEventListener(GameMgr.BATTLE_ENDED, ev =>
+        {
+            if (ev.arg is not 0) return;
+            before = Highest();
+            BehaviourUtil.DelayCall(1, () => after = Highest());
+        });
+        Assert.True(battle.Fight().Won);
+        Assert.True(before > 0.5f && after < 0.3f, $"{before} {after}");
+
+        static float Highest() => HeroMgr.instance.GetAllHeros().Max(static hero => hero.position.Y);
+    }
+
+    [Fact]
+    public void An_ally_who_guards_a_place_finds_back_to_it()
+    {
+        using var battle = new RoadBattle(1021, 9, RoadBattle.SquadAt(9), power: RoadBattle.Enough(1021));
+        List<float> away = [];
+        ZEventCenter.AddEventListener(GameMgr.BATTLE_ENDED, _ => BehaviourUtil.DelayCall(4, () =>
+            away.AddRange(NpcMgr.instance.GetAllFriendNpc().Select(static ally => Vector3.Distance(ally.position, new Vector3(50, ally.position.Y, 49))))));
+        Assert.True(battle.Fight().Won);
+        Assert.Contains(away, static far => far < 2);
+    }
 }

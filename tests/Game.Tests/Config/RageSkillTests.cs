@@ -8,6 +8,12 @@ public class RageSkillTests
     const int Arena = 4001, Road = 1018, Level = 40;
     static readonly int[] comrades = [3011, 2012, 1009], rivals = [1008, 4007, 1007, 2007];
 
+    /// <summary>Who rewards a line-up has it: three of his country or element, or one of each element.</summary>
+    static readonly Dictionary<int, int[]> lineups = new()
+    {
+        [1001] = [1008, 3011, 1009], [2005] = [2004, 2009, 1009], [3002] = [3004, 3011, 1009], [4006] = [4010, 4007, 1009], [2010] = [1004, 3004, 4009],
+    };
+
     /// <summary>Everybody finds a moment to cast, comes near enough, and is seen to do it; what he brings with some chance comes sooner or later.</summary>
     [Fact]
     public void Every_hero_casts_his_rage_skill_and_it_shows()
@@ -18,7 +24,7 @@ public class RageSkillTests
             var skill = TestTables.Set.Rows<JSCSkillCfg>().First(s => s.id == Util.GetArticle_Int(hero.skills)[0]);
             HashSet<string> missing = [$"cast {skill.id}", .. Effects(skill).Select(static id => $"effect {id}"),
                 .. Util.GetArticle_Int(skill.buffid).Select(static id => $"buff {id}")];
-            for (var seed = 1; seed <= 4 && missing.Count > 0; seed++) Fight(hero.id, skill, seed, missing, faults);
+            for (var seed = 1; seed <= 8 && missing.Count > 0; seed++) Fight(hero.id, skill, seed, missing, faults);
             foreach (var fault in missing) faults.Add($"{hero.name}, {skill.name}: never {fault}");
         });
         Assert.Empty(faults);
@@ -28,7 +34,7 @@ public class RageSkillTests
 
     static void Fight(int hero, JSCSkillCfg skill, int seed, HashSet<string> missing, ConcurrentBag<string> faults)
     {
-        using var battle = new RoadBattle(Arena, Level, [hero, .. comrades], seed, rivals, prepare: _ =>
+        using var battle = new RoadBattle(Arena, Level, [hero, .. lineups.GetValueOrDefault(hero, comrades)], seed, rivals, prepare: _ =>
         {
             var figures = UnitTemplates.Source;
             UnitTemplates.Source = path =>
@@ -55,7 +61,7 @@ public class RageSkillTests
     public void Whom_a_hero_calls_fights_on_his_side(bool isRival, UnitCamp side)
     {
         const int Caller = 1011, Wolf = 5461;
-        int[] his = [Caller, .. comrades];
+        int[] his = [Caller, 3004, 2004, 1003];      // they hold out until she casts
         using var battle = new RoadBattle(Arena, Level, isRival ? rivals : his, rivals: isRival ? his : rivals);
         Dictionary<int, (UnitCamp Side, float Damage, float Age)> wolves = [];
         battle.Manager.Object.Add<Watch>().Look = () =>

@@ -159,6 +159,7 @@ sealed class RoadBattle : IDisposable
             Manager.UnLockNpcBehaviour();
             ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.EV_WILDERNESS_QUESTION, IsRight ? 1 : 0, ev.arg1));
         });
+        ZEventCenter.AddEventListener(GameMgr.WaveBegun, Ambush);
         var banner = ZAD.TeamSkillMgr;
         banner.Init();
         banner.GetCurSkill((int)(Manager.checkPoint?.id ?? 0));
@@ -194,6 +195,13 @@ sealed class RoadBattle : IDisposable
     }
 
     void End(ZEvent ev) => result = ev.name;
+
+    // The tutorial brings them, the first time.
+    void Ambush(ZEvent ev)
+    {
+        var stage = Manager.checkPoint?.id;
+        if (TestTables.Set.Rows<JSCGuideCfg>().Any(step => step.stayFBId == stage && step.triggerEnemyRound == (int)ev.arg!)) NpcMgr.instance.CreatGuideNpcs(0, canFight: true);
+    }
 
     // In element trials the battle screen does it, after it has told whom the next one asks for.
     static void CallWaves()

@@ -38,10 +38,10 @@ public class RobotTests
 
     /// <summary>Level and power are those of somebody who plays every day and never pays, as a year's run shows them.</summary>
     [Theory]
-    [InlineData(4, 27, 37_700)]
-    [InlineData(30, 44, 196_000)]
-    [InlineData(120, 64, 745_000)]
-    [InlineData(365, 93, 1_950_000)]
+    [InlineData(4, 28, 47_000)]
+    [InlineData(30, 44, 248_000)]
+    [InlineData(120, 64, 938_000)]
+    [InlineData(365, 93, 2_560_000)]
     public void They_rise_with_the_server_so_that_a_diligent_player_is_among_the_best_but_not_the_best(int day, uint level, uint power)
     {
         var young = robots.ByPower.ToDictionary(static robot => robot.Id);

@@ -66,6 +66,22 @@ public sealed class StageServerTests
         for (var i = 0; i < 3; i++) Assert.Equal(0u, Win(game, Elite));
     }
 
+    [Theory]
+    [InlineData(9, 1)]
+    [InlineData(10, 3)]
+    public void Since_one_sweeps_a_first_victory_teaches_more(uint level, uint times)
+    {
+        using var game = Play(level, static player => Pass(player, 1002));
+        var first = Won(1003);
+        Assert.Equal(times * Won(1003), first);
+
+        uint Won(uint stage)
+        {
+            game.Ask(new Request10021 { customID = stage });
+            return game.Ask(new Request10023 { customID = stage, battleState = 1, starNum = 3 }).Body<Response10023>()!.roleExp;
+        }
+    }
+
     [Fact]
     public void Sweeps_need_three_stars_and_stamina_for_each()
     {

@@ -49,7 +49,7 @@ public sealed class FateStoneJourneyTests : FeatureJourney
     }
 
     [Fact]
-    public void A_raised_stone_stays_when_a_nobler_one_gives_less()
+    public void Only_a_stone_that_gives_more_power_takes_the_place_of_another()
     {
         const uint mind = 3170004, calm = 3170008;
         Begin((Attack, 1), (Health, 1), (Body, 1), (calm, 1));
@@ -62,8 +62,16 @@ public sealed class FateStoneJourneyTests : FeatureJourney
         Rest(1);
         Tap("YiJieZhuangBei_sp");
         Until(() => Player.StonesOf(Hero1).Any(static stone => stone.Item == mind));
-        Assert.Equal([Health, Body, mind, calm], Player.StonesOf(Hero1).Select(static stone => stone.Item).Order());
+        Assert.Equal(Worn(), [Attack, Health, Body, mind]);
         Assert.True(Player.Heroes[Hero1].Power > power);
+
+        // However far it is raised, what gives no power stays outside.
+        Player.FateStones.Owned.Values.Single(static stone => stone.Item == calm).Level = 30;
+        Tap("YiJieZhuangBei_sp");
+        AwaitAnswers();
+        Assert.Equal(Worn(), [Attack, Health, Body, mind]);
+
+        IEnumerable<uint> Worn() => Player.StonesOf(Hero1).Select(static stone => stone.Item).Order();
     }
 
     [Fact]

@@ -11,13 +11,14 @@ public sealed class HeroLevels : Curve
     const int Levels = 100;
     const int Hard = 30;      // from here on a level costs more than the last one by ever more
 
-    // A newcomer's first levels bring so much more that he sees it in every line: some ten percent each.
-    const int FirstLevels = 5;
-    const float MoreAtFirst = 2.7f;
+    // A newcomer's first levels bring so much more attack and health that he feels it. It fades until there is nothing left of it.
+    const int MoreUntil = 20;
+    const float MoreAtFirst = 1.2f;
 
-    // By hero type: fighter, mage, guard, healer, ward.
+    // By hero type: fighter, mage, guard, healer, ward. Nothing below 1: each level adds to each line. Attack has
+    // to outgrow the armour that it meets.
     static readonly (float Attack, float Health, float Body, float Mind)[] gains =
-        [(1.3f, 11, 0.4f, 0.4f), (1.4f, 10, 0.3f, 0.5f), (0.9f, 16, 0.7f, 0.4f), (1, 11, 0.4f, 0.5f), (0.9f, 15, 0.4f, 0.8f)];
+        [(1.9f, 11, 1, 1), (2, 10, 1, 1), (1.7f, 16, 1.1f, 1), (1.2f, 11, 1, 1), (1.8f, 15, 1, 1.2f)];
 
     public override IEnumerable<JsCfgBase> Rows(TableSet tables)
     {
@@ -31,16 +32,21 @@ public sealed class HeroLevels : Curve
                     type = type,
                     level = level,
                     exp = level == Levels ? -1 : 60 + 30 * level + 4 * level * level + (int)Math.Pow(Math.Max(0, level - Hard), 3),
-                    attack_add = At(gain.Attack, level),
-                    hp_add = At(gain.Health, level),
-                    phy_def_add = At(gain.Body, level),
-                    mag_def_add = At(gain.Mind, level),
+                    attack_add = At(gain.Attack, level, Felt),
+                    hp_add = At(gain.Health, level, Felt),
+                    phy_def_add = At(gain.Body, level, static level => level),
+                    mag_def_add = At(gain.Mind, level, static level => level),
                 };
             }
     }
 
     /// <summary>Whole numbers that add up to the gain, whatever its fraction.</summary>
-    static int At(float gain, int level) => Until(gain, level) - Until(gain, level - 1);
+    static int At(float gain, int level, Func<int, float> worth) => (int)MathF.Ceiling(gain * worth(level)) - (int)MathF.Ceiling(gain * worth(level - 1));
 
-    static int Until(float gain, int level) => (int)MathF.Ceiling(gain * (level + (MoreAtFirst - 1) * Math.Min(level, FirstLevels)));
+    /// <summary>How many ordinary levels the first ones are worth together.</summary>
+    static float Felt(int level)
+    {
+        var faded = Math.Min(level, MoreUntil);
+        return level + MoreAtFirst * faded * (1 - (faded - 1) / 2f / MoreUntil);
+    }
 }

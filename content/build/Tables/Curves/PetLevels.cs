@@ -37,9 +37,9 @@ public sealed class PetLevels : Curve
         for (var step = 0; step <= TrainingSteps; step++)
             yield return new JSCPetTrainCtrCfg
             {
-                id = step + 1, level_limit = 2 * step, attack_all = 20 * (step + 1), hp_all = 180 * (step + 1), def_phy_all = 8 * (step + 1),
-                    def_mag_all = 8 * (step + 1),
-                attack = 10 + step, hp = 90 + 9 * step, def_phy = 4 + step / 2, def_mag = 4 + step / 2, item = Dew, itemnum = 1 + step / 10,
+                id = step + 1, level_limit = 2 * step, attack_all = 100 * (step + 1), hp_all = 900 * (step + 1), def_phy_all = 40 * (step + 1),
+                    def_mag_all = 40 * (step + 1),
+                attack = 50 + 5 * step, hp = 450 + 45 * step, def_phy = 20 + 5 * step / 2, def_mag = 20 + 5 * step / 2, item = Dew, itemnum = 1 + step / 10,
             };
     }
 

@@ -5,8 +5,9 @@ namespace Bannerhall.Engine;
 /// <summary>Gathers the props of a scene into few large meshes, one for each piece of land, so that only those in view are drawn.</summary>
 /// <param name="placing">Takes what has to be done in the scene.</param>
 /// <param name="inTheWay">Takes what nobody can walk through.</param>
+/// <param name="floors">Takes what one walks on, measured from the scene's middle.</param>
 /// <param name="parent">What the meshes belong to; none for the ground itself.</param>
-sealed class PropBatch(List<Action> placing, List<StandingBox> inTheWay, SceneBuilder.Holder? parent = null)
+sealed class PropBatch(List<Action> placing, List<StandingBox> inTheWay, List<TriangleTree> floors, SceneBuilder.Holder? parent = null)
 {
     const int MostPoints = 60000;
     const float ShadowReach = 60, PieceSize = 12;
@@ -53,6 +54,7 @@ sealed class PropBatch(List<Action> placing, List<StandingBox> inTheWay, SceneBu
                 makers[i].Add(look.Meshes[i]);
             }
         }
+        if (shape.Prop.IsFloor) Carry(shape.Prop.Mesh, place, center);
         if (shape.Prop.Radius > 0) Block(name, shape.Prop, at + center, turn, size);
     }
 
@@ -108,6 +110,20 @@ sealed class PropBatch(List<Action> placing, List<StandingBox> inTheWay, SceneBu
             o.Transform.Position = center;
             var renderer = o.Add<MeshRenderer>();
             (renderer.Mesh, renderer.Distant, renderer.CastsShadow, renderer.SharedMaterial) = (meshes[0], meshes[1..], piece.CastsShadow, piece.Material);
+        });
+    }
+
+    void Carry(Mesh shape, Matrix4x4 place, Vector3 center)
+    {
+        var maker = new MeshMaker { Place = place };
+        maker.Add(shape);
+        var mesh = maker.ToMesh();
+        floors.Add(TriangleTree.Of(mesh));
+        placing.Add(() =>
+        {
+            var o = new SceneObject("Floor", parent?.Object) { Layer = "Ground" };
+            o.Transform.Position = center;
+            o.Add<MeshCollider>().Mesh = mesh;
         });
     }
 

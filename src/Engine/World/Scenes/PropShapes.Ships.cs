@@ -44,6 +44,27 @@ public static partial class PropShapes
         return new Prop(m.ToMesh(), length / 2, new Vector3(length, height, 0.5f));
     }
 
+    /// <summary>A cover of old planks over a hold, ten metres wide and as high as a knee, with a ramp before and behind. One walks over it.</summary>
+    static Prop Hatch(MeshMaker m, Random r, Color color)
+    {
+        const float top = 0.55f, half = 5, ramp = 1.2f, plank = 0.5f;
+        m.Paint = FigureSkin.Wood;
+        m.Block(new Vector3(0, top / 2 - 0.05f, 0), new Vector3(half * 2, top, half * 2), Shade(color, 0.5f));
+        for (var x = plank / 2 - half; x < half; x += plank)
+            m.Block(new Vector3(x, top - 0.04f, 0), new Vector3(plank - 0.04f, 0.08f + r.NextSingle() * 0.03f, half * 2), Worn());
+        var (slope, length) = (MathF.Atan2(top, ramp), MathF.Sqrt(top * top + ramp * ramp));
+        foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+        {
+            m.Block(new Vector3(0, top, side * (half - 0.15f)), new Vector3(half * 2, 0.1f, 0.3f), Shade(color, 0.55f));
+            m.Place = Matrix4x4.CreateRotationX(side * slope) * Matrix4x4.CreateTranslation(0, top / 2, side * (half + ramp / 2));
+            for (var i = -1; i <= 1; i++) m.Block(new Vector3(0, 0, i * length / 3), new Vector3(half * 2, 0.08f, length / 3 - 0.04f), Worn());
+            m.Place = Matrix4x4.Identity;
+        }
+        return new Prop(m.ToMesh(), IsFloor: true);
+
+        Color Worn() => Shade(color, 0.8f + r.NextSingle() * 0.4f);
+    }
+
     /// <summary>Chests, a barrel and a coil of rope.</summary>
     static Prop Cargo(MeshMaker m, Random r, Color color)
     {

@@ -8,7 +8,8 @@ namespace Bannerhall.Engine;
 public static partial class PropShapes
 {
     /// <param name="Radius">Nobody walks nearer to its middle; 0 for what can be walked through.</param>
-    public readonly record struct Prop(Mesh Mesh, float Radius = 0, Vector3 Body = default);
+    /// <param name="IsFloor">It is walked on.</param>
+    public readonly record struct Prop(Mesh Mesh, float Radius = 0, Vector3 Body = default, bool IsFloor = false);
 
     delegate Prop Maker(MeshMaker maker, Random chance, Color color);
 
@@ -42,6 +43,7 @@ public static partial class PropShapes
         ["mast"] = (Mast, Color.Parse("24262c")),
         ["rail"] = (Rail, Color.Parse("5c4030")),
         ["cargo"] = (Cargo, Color.Parse("8a6440")),
+        ["hatch"] = (Hatch, Color.Parse("7a5638")),
     };
 
     public static IEnumerable<string> Names => makers.Keys;

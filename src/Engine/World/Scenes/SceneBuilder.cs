@@ -2,6 +2,13 @@ using System.Numerics;
 
 namespace Bannerhall.Engine;
 
+/// <summary>A component that reads values of its own from its object's line: "+Dixian wave=1".</summary>
+public interface IReadsSettings
+{
+    /// <summary>Called before the component is added.</summary>
+    void Read(Settings settings);
+}
+
 /// <summary>
 /// Fills the present scene from text. Places are measured from the scene's own middle, which the line "center" puts
 /// somewhere in the world.
@@ -29,15 +36,16 @@ public sealed class SceneBuilder
     sealed class Footing : IFooting
     {
         public readonly List<StandingBox> InTheWay = [];
-        public TriangleTree? Ground;
+        public readonly List<TriangleTree> Floors = [];
         public Vector3 Center;
 
         public bool FindBelow(Vector3 above, out Vector3 ground)
         {
-            ground = default;
-            if (Ground?.IsHit(new Ray(above - Center, -Vector3.UnitY), float.PositiveInfinity, out var distance, out _) != true) return false;
-            ground = above with { Y = above.Y - distance };
-            return true;
+            var nearest = float.PositiveInfinity;
+            foreach (var floor in Floors)
+                if (floor.IsHit(new Ray(above - Center, -Vector3.UnitY), nearest, out var distance, out _)) nearest = distance;
+            ground = above with { Y = above.Y - nearest };
+            return float.IsFinite(nearest);
         }
 
         public bool IsBlocked(Vector3 ground, float from, float to, float radius)
@@ -48,7 +56,7 @@ public sealed class SceneBuilder
         }
     }
 
-    public SceneBuilder() => props = new PropBatch(placing, footing.InTheWay);
+    public SceneBuilder() => props = new PropBatch(placing, footing.InTheWay, footing.Floors);
 
     /// <exception cref="TemplateException"/>
     public void Build(List<UiLine> lines) => Prepare(lines)();
@@ -112,7 +120,8 @@ public sealed class SceneBuilder
         }
         var stuff = settings.Choice("of", GroundStuff.Grass);
         var mesh = terrain.ToMesh(stuff is GroundStuff.Grass or GroundStuff.Dry);
-        (footing.Ground, footing.Center) = (TriangleTree.Of(mesh), center);
+        footing.Floors.Add(TriangleTree.Of(mesh));
+        footing.Center = center;
         var material = new Material(Shader.Ground) { MainTexture = GroundStuffs.Texture(stuff), Color = settings.Color("tint", Color.White) };
         material.SetTexture("_PathTex", GroundStuffs.Texture(settings.Choice("paths", GroundStuff.Earth)));
         material.SetFloat("_Tiling", settings.Number("tiling", 0.22f));
@@ -177,7 +186,7 @@ public sealed class SceneBuilder
         var at = settings.Place("at");
         at.Y += terrain.HeightAt(at.X, at.Z);
         var batch = props;
-        if (parent != null && !own.TryGetValue(parent, out batch)) own[parent] = batch = new PropBatch(placing, footing.InTheWay, parent);
+        if (parent != null && !own.TryGetValue(parent, out batch)) own[parent] = batch = new PropBatch(placing, footing.InTheWay, footing.Floors, parent);
         batch.Add(name, settings.Line.Number, Tint(settings), at, settings.Number("turn"), settings.Number("size", 1), center);
     }
 
@@ -238,7 +247,11 @@ public sealed class SceneBuilder
         }
         if (settings.Has("off")) o.Active = false;
         foreach (var part in settings.Parts())
-            if (ComponentsByName.Make(part) is { } component) o.Add(component);
+        {
+            if (ComponentsByName.Make(part) is not { } component) continue;
+            (component as IReadsSettings)?.Read(settings);
+            o.Add(component);
+        }
         settings.Finish();
     }
 

@@ -1,8 +1,12 @@
 namespace Bannerhall.Game;
 
-/// <summary>Talks before and after battles. Whoever opens one waits for its end.</summary>
+/// <summary>Talks before, in and after battles. Whoever opens one waits for its end. A battle without any art has none.</summary>
 static class Talks
 {
-    public static void Open(int id) => ZORUR.PlotMgr.Open(id);
+    public static void Open(int id)
+    {
+        if (ConfigAssetMgr.Instance.isLoaded) ZORUR.PlotMgr.Open(id);
+    }
+
     public static void Close() => ZORUR.PlotMgr.Close();
 }

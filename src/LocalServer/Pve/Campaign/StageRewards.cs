@@ -6,6 +6,9 @@ namespace Bannerhall.LocalServer;
 static class StageRewards
 {
     const int Usual = 100;
+
+    // From the level on which rows of sweeps are open a first victory teaches as much as so many of them. Before it the lessons set the pace.
+    const uint SweptFrom = 10, AtFirst = 3;
     const int Whole = 10000, OfOthers = 3500;      // the first thing that a stage promises comes always, the others now and then
 
     public sealed record Reward(uint Exp, uint HeroExp, uint Copper, ItemRecord[] Items);
@@ -26,8 +29,9 @@ static class StageRewards
         player.Add(ItemData.COPPERID, copper);
         foreach (var hero in player.Lineup.Take(PlayerData.FIGHT_HERO_NUM).Where(static hero => hero > 0))
             Teach(player, player.Heroes[(uint)hero], (uint)row.heroExp, world);
-        player.Gain((uint)row.exp, world);
-        return new((uint)row.exp, (uint)row.heroExp, copper, items.Piled());
+        var exp = (uint)row.exp * (isFirst && player.Level >= SweptFrom ? AtFirst : 1);
+        player.Gain(exp, world);
+        return new(exp, (uint)row.heroExp, copper, items.Piled());
     }
 
     /// <summary>Daily challenges give more to higher VIP levels. In hundredths.</summary>

@@ -8,8 +8,11 @@ public enum DIXIAN_TRIGGER_TYPE
     TT_MONSTER_DIE,
 }
 
-/// <summary>A piece of floor that gives way once: the squad goes on one level lower.</summary>
-public sealed class Dixian : Component
+/// <summary>
+/// A piece of floor that gives way once: the squad goes on one level lower. In a scene's text it is "+Dixian": with "wave" that wave brings it down,
+/// else the captain's step; "after" and "falls" are seconds, "shake" metres.
+/// </summary>
+public sealed class Dixian : Component, IReadsSettings
 {
     const float TRIGGER_DISTANCE = 3, Sinks = 1;
 
@@ -26,6 +29,15 @@ public sealed class Dixian : Component
     public int Round;
     public Vector3 ShockV3 = Vector3.One;
     public float ShockTime = 1, ShockDelay, DieTime = 0.8f;
+
+    public void Read(Settings settings)
+    {
+        Round = (int)settings.Number("wave");
+        if (Round > 0) Trigger_type = DIXIAN_TRIGGER_TYPE.TT_MONSTER_DIE;
+        AnimationTime = settings.Number("after", AnimationTime);
+        DieTime = settings.Number("falls", DieTime);
+        ShockV3 = settings.Place("shake", ShockV3);
+    }
 
     protected override void OnCreated()
     {
@@ -62,7 +74,8 @@ public sealed class Dixian : Component
 
     void UpdateMovePanel()
     {
-        if (Up_meshCollider.Alive() is { } above) above.Enabled = false;
+        // What a scene's text puts upon the ground has only the ground below it.
+        if ((Up_meshCollider.Alive() ?? Object.GetBelow<MeshCollider>()) is { } above) above.Enabled = false;
         if (Down_meshCollider.Alive() is { } below) below.Enabled = true;
         NavGraph.Current.Rescan();
         foreach (var hero in HeroMgr.instance.GetAllHeros()) hero.UpdateYPos();

@@ -109,15 +109,17 @@ public sealed class BossAnimationMgr : Component
         _bossInfoShow.Hide();
     }
 
-    protected override void Update() => PlayWhenNear();
-
-    /// <summary>Begins once the squad has come near to the last wave's place.</summary>
-    public void PlayWhenNear()
+    // The squad has come near to the last wave's place.
+    protected override void Update()
     {
-        if (_isTriger || _aniJsc == null || ZAD.CameraShotMgr.isCameraShotRunning || HeroMgr.instance.captain.Alive() is not { canMove: true } captain
-            || GameMgr.instance is not { } battle) return;
+        if (HeroMgr.instance.captain.Alive() is { canMove: true } captain && Vector3.Distance(captain.position, Transform.Position) <= TrigerDistance) PlayIfThere();
+    }
+
+    /// <summary>Begins, once, if the last wave is there.</summary>
+    public void PlayIfThere()
+    {
+        if (_isTriger || _aniJsc == null || ZAD.CameraShotMgr.isCameraShotRunning || GameMgr.instance is not { } battle) return;
         if (LevelConfigManager.instance.GetTotalRounds(battle.level) != NpcMgr.instance.curRound + 1) return;
-        if (Vector3.Distance(captain.position, Transform.Position) > TrigerDistance) return;
         _isTriger = true;
         Play();
     }

@@ -170,7 +170,7 @@ public sealed partial class CameraShotMgr
         ShowBars(true);
         StopListening();
         ZAD.GlobalGOMgr.UnLock3DTouchEvent(TouchLock);
-        Battle?.bossAniMgr.Alive()?.PlayWhenNear();      // whom the shot has led to goes on without a look at the field between
+        Battle?.bossAniMgr.Alive()?.PlayIfThere();      // whom the shot has led to goes on without a look at the field between
         if (isOpening) CallScreen("OpenStartAni", 2);
     }
 

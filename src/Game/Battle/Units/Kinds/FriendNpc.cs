@@ -61,13 +61,16 @@ public sealed class FriendNpc : Monster
     protected override void Update()
     {
         base.Update();
-        if (isAttack && !isDeath && FriendNpcCfg is { fightType: Guards } guard && Vector3.Distance(position, InitPosition) >= guard.fightDistance)
-            bvrCtrl?.TranBehavior(EBehaviorID.Move, InitPosition);
+        if (!isAttack || isDeath || FriendNpcCfg is not { fightType: Guards } guard || Vector3.Distance(position, InitPosition) < guard.fightDistance) return;
+        // Told anew in each step it would never set out.
+        if (bvrCtrl is not { curBehavior.id: not EBehaviorID.Move } behavior) return;
+        atkTarget = null;
+        behavior.TranBehavior(EBehaviorID.Move, InitPosition);
     }
 
     public override void UpdateMove()
     {
-        if (!ZAD.CameraShotMgr.isCameraShotRunning) gameMgr?.TriggerBattle(this);
+        gameMgr?.TriggerBattle(this);
         base.UpdateMove();
     }
 

@@ -9,7 +9,8 @@ public sealed partial class GameMgr
     /// <summary>Asked every frame by the captain, by walking friendly NPCs and by the escort cart.</summary>
     public void TriggerBattle(CombatEntity? src)
     {
-        if (src == null || IsShowPlaying || isBattleEnd || passType == PassType.PT_biaoche && src is not Biaoche) return;
+        // Nor behind a camera shot: nobody would see how it begins.
+        if (src == null || IsShowPlaying || ZAD.CameraShotMgr.isCameraShotRunning || isBattleEnd || passType == PassType.PT_biaoche && src is not Biaoche) return;
         var enemies = NpcMgr.instance;
         if (enemies.curRound >= 0 && enemies.curRound < LevelConfigManager.instance.GetTotalRounds(level)) WakeWave(src, enemies);
         if (enemies.curOtherRound < LevelConfigManager.instance.GetTotalOtherRounds(level)
