@@ -8,6 +8,8 @@ sealed class Recruit : Feature
     const uint FreeCommon = 0, FreeElite = 1, CommonToken = 1130005, EliteToken = 1130006, Ten = 10;
     const int FreeDraws = 38, Price = 41, TenPrice = 45;
     const long BetweenFree = 600;      // seconds
+    const int Recruited = 1;
+    const double UntilShown = 5, UntilNext = 2;      // seconds; the cards tell their player first
 
     [Route(12401)]
     Response12401 Tell(Request12401 ask, Player player)
@@ -62,10 +64,10 @@ sealed class Recruit : Feature
         var certain = (int)times - 1;
         for (var i = 0; i < times; i++)
         {
-            if (!isCommon && RecruitPool.Certain(++state.EliteDraws, World) is { } hero) (drawn[i], certain) = (hero, i);
+            if (!isCommon && RecruitPool.Certain(++state.EliteDraws, World) is { } promised) (drawn[i], certain) = (promised, i);
             else drawn[i] = RecruitPool.Draw(isCommon ? RecruitPool.Common : RecruitPool.Elite, World);
+            if (NewsOf(drawn[i], player) is { } hero) World.Agenda.After(UntilShown + UntilNext * times, () => World.Announce(Recruited, player.Name, hero.name));
             player.Give(drawn[i].itemID, drawn[i].itemNum, World);
-            Praise(player, drawn[i].itemID);
         }
         state.Today += times;
         player.Did(Deed.HeroDrawn, World, times);
@@ -80,12 +82,12 @@ sealed class Recruit : Feature
 
     bool IsHero(ItemRecord drawing) => World.Tables.Find<JSCItemCfg>((int)drawing.itemID) is { type: (int)PROP_TYPE.PT_HERO };
 
-    /// <summary>Everybody hears of the best heroes.</summary>
-    void Praise(Player player, uint item)
+    /// <summary>Everybody hears of the best heroes who join; who is there already turns into chips.</summary>
+    JSCHerosCfg? NewsOf(ItemRecord drawing, Player player)
     {
-        const int fromGrade = 5, recruited = 1;
-        if (World.Tables.Find<JSCItemCfg>((int)item) is { type: (int)PROP_TYPE.PT_HERO } row && World.Tables.Find<JSCHerosCfg>(row.hero_id) is { } hero
-            && hero.quatilyforshow >= fromGrade)
-            World.Announce(recruited, player.Name, hero.name);
+        const int fromGrade = 5;
+        return World.Tables.Find<JSCItemCfg>((int)drawing.itemID) is { type: (int)PROP_TYPE.PT_HERO } row
+            && World.Tables.Find<JSCHerosCfg>(row.hero_id) is { } hero && hero.quatilyforshow >= fromGrade && !player.Heroes.ContainsKey((uint)hero.id)
+            ? hero : null;
     }
 }

@@ -25,7 +25,7 @@ public sealed partial class EveryScreenTests : JourneyTest
 
     /// <summary>What is won there must be taken, and a story be heard.</summary>
     static readonly string[] held =
-        ["OpenLuckyBigDrawFace", "OpenRewardsDrawFace", "OpenDailyZhuanpanFace", "OpenPlotFace_fixed_down_2d", "OpenPlotFace_fixed_down"];
+        ["OpenLuckyBigDrawFace", "OpenDailyZhuanpanFace", "OpenPlotFace_fixed_down_2d", "OpenPlotFace_fixed_down"];
 
     static readonly PanelID[] holding =
     [
@@ -35,7 +35,7 @@ public sealed partial class EveryScreenTests : JourneyTest
         PanelID.PlotFace_fixed_down, PanelID.PlotFace_fixed_down_2d, PanelID.GuideFace, PanelID.Guide3dFihgtFace, PanelID.GuideFightInteractiveFace,
         PanelID.GuideAddReinfFace, PanelID.GuideTanchuangFace, PanelID.StartAniFace, PanelID.CameraShotFace,
         // What is won there must be taken, or answered for.
-        PanelID.DailyZhuanpanFace, PanelID.RewardsBaoXiangFace, PanelID.RewardsDrawFace, PanelID.WildernessAnswerFace,
+        PanelID.DailyZhuanpanFace, PanelID.WildernessAnswerFace,
         // They go by themselves, or are no more than a bar.
         PanelID.PropTipsFace, PanelID.LuckyDrawRewardFace, PanelID.PaoMaDengFace, PanelID.YouJianTanChuangFace, PanelID.ZhanDuiShengJiFace,
         PanelID.SubAssetLoad,

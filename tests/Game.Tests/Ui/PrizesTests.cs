@@ -67,16 +67,19 @@ public sealed class PrizesTests : FeatureJourney
             player.Give(2042001, 1, World);
             DeveloperCommands.Run(World, player, "luck 95");
         });
-        var chips = $"{Hero(2001).PieceChange}";
+        var row = Hero(2001).config;
+        string[] chips = [CfgMgr.Instance.GetItemCfg(row.next_ship)!.name, $"{row.piece_change}"];
         ZORUR.FaceCenter.OpenLuckyDrawFace();
         var data = ZORUR.GameDataMgr.luckyDrawData;
         Until(() => data.stage == LuckyDrawData.Preview);
         Tap("StartSeek_btn");
         Until(() => data.stage == LuckyDrawData.Turn && !ZORUR.FaceCenter.luckyDrawFaceMdt!.IsBusy);
         Tap("Obj_LuckyCard_go/0/BG_sp");
-        Until(() => Text("LuckyDrawRewardFace")?.Contains(chips, StringComparison.Ordinal) == true);
+        Until(TellsChips);
         Until(() => Shows("LuckyBigCard_go/4/BG_sp") && !Shows("LuckyDrawRewardFace"));
         Tap("LuckyBigCard_go/4/BG_sp");
-        Until(() => Text("LuckyDrawRewardFace")?.Contains(chips, StringComparison.Ordinal) == true);
+        Until(TellsChips);
+
+        bool TellsChips() => Text("LuckyDrawRewardFace") is { } text && chips.All(text.Contains);
     }
 }

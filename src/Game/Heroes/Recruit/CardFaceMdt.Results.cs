@@ -171,7 +171,6 @@ partial class CardFaceMdt
             return;
         }
         view.Obj_CardDown_go.Active = !ZORUR.GuideMgr.IsGuide;      // a newcomer's gold is for more than another draw
-        MsgCard.Instance.ReqFaceInfo();
     }
 
     /// <summary>The same draw once more, at its price of now.</summary>

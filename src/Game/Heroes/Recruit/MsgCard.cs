@@ -51,6 +51,7 @@ public sealed class MsgCard : Handler<MsgCard>
         if (message.Body<Response12403>() is not { } body) return;
         Fill(Cards.OneList, body.itemList);
         if (Cards.OneList.Count != 1) Log.Info("招募一次返回道具错误");
+        ReqFaceInfo();      // its price of now, before the cards lie
         DrawnOnce.Raise();
         Drawn.Raise();
     }
@@ -61,6 +62,7 @@ public sealed class MsgCard : Handler<MsgCard>
         Fill(Cards.TenList, body.itemList);
         Cards.SetTenListRandom();
         if (Cards.TenList.Count != 10) Log.Info("招募十次返回道具错误");
+        ReqFaceInfo();
         DrawnTen.Raise();
         Drawn.Raise();
     }

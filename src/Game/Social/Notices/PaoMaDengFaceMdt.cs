@@ -25,13 +25,13 @@ public sealed partial class PaoMaDengFaceMdt : MediatorBase<PaoMaDengUIPanel>
     /// <param name="opened">A screen that is just being shown, before it counts as open.</param>
     void Place(PanelVO? opened)
     {
-        const float belowTheBar = 436, belowTheWave = 372, aboveTheHeroes = 168, overTheBar = 518;
+        const float belowTheBar = 436, belowTheWave = 372, atTheirFeet = -277, overTheBar = 518;
         var screen = ZORUR.UIMgr.Opened.Select(PanelData.GetPanelVO).Append(opened).LastOrDefault(static vo =>
-            vo is { uiType: PanelVO.UIType.TYPE_BASE or PanelVO.UIType.TYPE_FULL or PanelVO.UIType.TYPE_TIP });
+            vo is { id: PanelID.DialogFace } or { uiType: PanelVO.UIType.TYPE_BASE or PanelVO.UIType.TYPE_FULL or PanelVO.UIType.TYPE_TIP });
         var place = screen switch
         {
             null => belowTheBar,
-            { id: PanelID.MainFace } => aboveTheHeroes,
+            { id: PanelID.MainFace } => atTheirFeet,      // over their heads they speak
             { tileNameText.Length: > 0 } => belowTheBar,
             _ => fights.Contains(screen.id) ? belowTheWave : overTheBar,
         };

@@ -26,12 +26,9 @@ public static class Prizes
     /// <inheritdoc cref="Show(IEnumerable{ValueTuple{uint, uint}}, Action?)"/>
     public static void Show(IEnumerable<Items> won) => Show(won.Select(static it => (it.id, it.num)));
 
-    /// <summary>How much came of it: a hero whom the player had already has turned into chips, and his icon says so.</summary>
-    public static uint CountOn(UI_Icon_goods icon, PropUnit won)
-    {
-        var heroes = ZORUR.GameDataMgr.heroData;
-        var isChips = won.config?.type == (int)PROP_TYPE.PT_HERO && heroes.IsBeforHaveHero((uint)won.HeroId);
-        icon.SetChipActive(isChips);
-        return isChips ? won.num * (uint)heroes.GetHeroUnit((uint)won.HeroId)!.PieceChange : won.num;
-    }
+    /// <summary>What came of it: a hero whom the player had already has turned into his chips.</summary>
+    public static PropUnit Received(PropUnit won) =>
+        won.config?.type == (int)PROP_TYPE.PT_HERO && Roster.IsBeforHaveHero((uint)won.HeroId) && Roster.GetHeroUnit((uint)won.HeroId)?.config is { } hero
+            ? new PropUnit { id = (uint)hero.next_ship, num = won.num * (uint)hero.piece_change }
+            : won;
 }

@@ -35,8 +35,10 @@ public sealed partial class RewardItem : ItemBase
             title_sp.SpriteName = CfgMgr.Instance.GetTitleCfg((int)(ID % TitleIds))?.title_Icon ?? "";
             return;
         }
-        if (reward.config is { } row) JSUtil.SetNameStr(Label_name, row.name, row.level);
-        InsIcon!.SetIconType(ID, (UI_Icon _) => ShowCount(reward));
+        var received = Prizes.Received(reward);
+        if (received.config is { } row) JSUtil.SetNameStr(Label_name, row.name, row.level);
+        Label_num.Text = JSUtil.NumToString(received.num, 2);
+        InsIcon!.SetIconType(received.id, (UI_Icon _) => InsIcon.GoodsIcon!.SetNumberState(false));      // the row has a larger label of its own
     }
 
     public void Hide() => mTransform!.Object.Active = false;
@@ -60,12 +62,5 @@ public sealed partial class RewardItem : ItemBase
         InsIcon?.OnDestroy();
         InsIcon = null;
         base.OnDestroy();
-    }
-
-    void ShowCount(PropUnit reward)
-    {
-        var count = Prizes.CountOn(InsIcon!.GoodsIcon!, reward);
-        InsIcon.GoodsIcon!.SetNumberState(false);      // the row has a larger label of its own
-        Label_num.Text = JSUtil.NumToString(count, 2);
     }
 }

@@ -26,7 +26,7 @@ sealed class RaidersWheel : Feature
     const int Places = 14, Grand = 1;      // type of the grand prizes
     const uint SecondGrand = 8, Refreshes = 3, LuckOfSpin = 2;
     const int Notice = 28;
-    const double UntilNeedleStands = 8, BetweenNews = 45;
+    const double UntilNeedleStands = 8, BetweenNews = 300;
 
     public override void Greet(Player player) => Always(BetweenNews, TellOfOthers);
 

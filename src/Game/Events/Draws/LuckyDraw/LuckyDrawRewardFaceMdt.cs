@@ -142,12 +142,13 @@ public sealed partial class LuckyRewardIconItem : ItemBase
     {
         mTransform!.Object.Active = true;
         iconWd.Depth = IconDepth + LuckyRewardItem.DepthStep * step;
-        icon.SetIconType(id, (UI_Icon _) =>
+        var received = Prizes.Received(new PropUnit { id = (uint)id, num = (uint)num });
+        icon.SetIconType(received.id, (UI_Icon _) =>
         {
-            icon.GoodsIcon!.SetGoodNum(Prizes.CountOn(icon.GoodsIcon, new PropUnit { id = (uint)id, num = (uint)num }));
+            icon.GoodsIcon!.SetGoodNum(received.num);
             icon.SetDepth();
         });
-        if (CfgMgr.Instance.GetItemCfg(id) is { } row) JSUtil.SetNameStr(Name_txt, row.name, row.level);
+        if (received.config is { } row) JSUtil.SetNameStr(Name_txt, row.name, row.level);
         Name_txt.Depth = NameDepth + LuckyRewardItem.DepthStep * step;
         Num_txt.Text = "";
     }
