@@ -18,7 +18,6 @@ static class Bosses
 
     public static void Measure(TableSet tables)
     {
-        var places = tables.Rows<JSCHeroEmbattleCfg>().Select(static row => row.level).ToArray();
         ConcurrentDictionary<int, string> told = [];
         Parallel.ForEach(tables.Rows<JSCBossCfg>().Where(static row => row.bigtype is Raiding or OfDungeon or Guardian),
             new ParallelOptions { MaxDegreeOfParallelism = 4 }, row =>
@@ -30,7 +29,7 @@ static class Bosses
         string Tell(JSCBossCfg row, int level)
         {
             var power = UsualPlayer.PowerAt(level);
-            var taken = Taken(row, level, Fights.OfFighters(power, places.Count(from => from <= level))) / power;
+            var taken = Taken(row, level, RoadBattle.OfFighters(power, RoadBattle.PlacesAt(level))) / power;
             return $"level {level} {taken:0.0}" + (row.bigtype == OfDungeon ? $" ({AllianceDungeon.UsualDamage(row, power) / power:0.0})" : "");
         }
     }

@@ -11,10 +11,6 @@ static class Fights
 {
     const int Attempts = 3, Steps = 10;
     const double Weakest = 100, Strongest = 3_000_000;
-    const int FirstPlaces = 4;
-
-    // Fighters behind the first four count for the power that the player reads, and do less for the victory.
-    const double ShareOfOthers = 0.8, WorthOfOthers = 0.2;
 
     // Newcomers fight with whom their first draws brought, and need a little more than the well mixed squads here.
     // Who raises the banner for the first time is late with it, too.
@@ -60,7 +56,6 @@ static class Fights
     public static IReadOnlyDictionary<int, double> Measure(TableSet tables, HashSet<int> only)
     {
         var all = tables.Rows<JSCCheckpointCfg>().ToDictionary(static row => row.id);
-        var places = tables.Rows<JSCHeroEmbattleCfg>().Select(static row => row.level).ToArray();
         var trials = tables.Rows<JSCTrialrobotCfg>().ToDictionary(static row => row.id);
         var stages = all.Values.Where(row => only.Count == 0
             ? withoutOpponents.Contains((FunctionType)row.bigType) && (row.power > 0 || trials.ContainsKey(row.id))
@@ -69,8 +64,7 @@ static class Fights
         Parallel.ForEach(stages, new ParallelOptions { MaxDegreeOfParallelism = 4 }, stage =>
         {
             var level = LevelOf(stage);
-            var others = places.Count(from => from <= level) - FirstPlaces;
-            needed[stage.id] = Needed(stage.id, level) / (trials.ContainsKey(stage.id) ? 1 : OfFighters(1, FirstPlaces + others))      // there the four are counted alone
+            needed[stage.id] = Needed(stage.id, level) / (trials.ContainsKey(stage.id) ? 1 : RoadBattle.OfFighters(1, RoadBattle.PlacesAt(level)))      // there the four are counted alone
                 * (RoadBattle.WantsBanner(stage.id) ? ExtraWithBanner : level < ChoosesFrom ? ExtraOfNewcomers : 1)
                 * (stage.id == FirstCircles ? ExtraInCircles : 1);
         });
@@ -80,10 +74,6 @@ static class Fights
 
         int LevelOf(JSCCheckpointCfg stage) => trials.TryGetValue(stage.id, out var trial) ? trial.robot1_lv : LevelAt(stage, all);
     }
-
-    /// <summary>What a line-up's power is worth to the four who begin the fight.</summary>
-    public static double OfFighters(double power, int places) =>
-        places <= FirstPlaces ? power : power * (FirstPlaces + WorthOfOthers * (places - FirstPlaces)) / (FirstPlaces + ShareOfOthers * (places - FirstPlaces));
 
     /// <summary>The level that players have about then. Elite places wait for their part of the road, and the tower repeats every third stage of it.</summary>
     static int LevelAt(JSCCheckpointCfg stage, IReadOnlyDictionary<int, JSCCheckpointCfg> all)

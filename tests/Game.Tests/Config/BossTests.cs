@@ -36,7 +36,8 @@ public class BossTests
     {
         var row = TestTables.Set.Rows<JSCCheckpointCfg>().First(row => row.id == stage);
         var level = Math.Max(3, row.need_role_level);
-        using var battle = new RoadBattle(stage, level, RoadBattle.SquadAt(level), seed, power: power * row.power) { RaisesBanner = false };
+        using var battle = new RoadBattle(stage, level, RoadBattle.SquadAt(level), seed,
+            power: RoadBattle.OfFighters(power * row.power, RoadBattle.PlacesAt(level))) { RaisesBanner = false };
         var (hasStruck, hasChanged, hasCompany) = (false, false, company == 0);
         ZEventCenter.AddEventListener(EventNameMgr.USING_SKILL, ev => hasStruck |= ev.arg1 is int skill && skill == blow);
         battle.Manager.Object.Add<Watch>().EachFrame = () =>

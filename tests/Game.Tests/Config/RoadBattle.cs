@@ -59,6 +59,17 @@ sealed class RoadBattle : IDisposable
     /// <summary>A little more than a stage asks for.</summary>
     public static double Enough(int stage) => 1.2 * TestTables.Set.Rows<JSCCheckpointCfg>().First(row => row.id == stage).power;
 
+    /// <summary>How many heroes a line-up has room for at a level.</summary>
+    public static int PlacesAt(int level) => TestTables.Set.Rows<JSCHeroEmbattleCfg>().Count(place => place.level <= level);
+
+    /// <summary>What a line-up's power is worth to the four who begin the fight: the others count for what the player reads, and do less for the victory.</summary>
+    public static double OfFighters(double power, int places)
+    {
+        const double first = 4, shareOfOthers = 0.8, worthOfOthers = 0.2;
+        var others = Math.Max(0, places - first);
+        return power * (first + worthOfOthers * others) / (first + shareOfOthers * others);
+    }
+
     /// <summary>Whom players have at a level.</summary>
     public static int[] SquadAt(int level) =>
         level < 5 ? [2012, 3012] : level < 10 ? [3011, 3012, 1012] : level < 20 ? [3011, 4011, 1012, 2007] : [3011, 4007, 1005, 2007];

@@ -32,7 +32,7 @@ public class RoadTests(ITestOutputHelper output)
     public void Element_trials_can_be_won_without_a_hand()
     {
         var trials = stages.Where(static s => s.bigType == 3).Select(static s => (s, s.need_role_level));
-        Assert.DoesNotContain(Fight([.. trials], ofItsPower: 1.2), static b => !b.Won || b.Seconds > 45);
+        Assert.DoesNotContain(Fight([.. trials], ofItsPower: 1.2), static b => !b.Won || b.Seconds > 55);
     }
 
     /// <summary>A bridge that breaks, a fire that burns out, boats that keep coming, a whirl that closes, a match of honour.</summary>
@@ -77,7 +77,8 @@ public class RoadTests(ITestOutputHelper output)
         ConcurrentBag<string> errors = [];
         Parallel.ForEach(road, SideBySide.Bounds, at =>
         {
-            using var battle = new RoadBattle(at.Stage.id, at.Level, RoadBattle.SquadAt(at.Level), seed, power: ofItsPower * at.Stage.power).Fight();
+            using var battle = new RoadBattle(at.Stage.id, at.Level, RoadBattle.SquadAt(at.Level), seed,
+                power: RoadBattle.OfFighters(ofItsPower * at.Stage.power, RoadBattle.PlacesAt(at.Level))).Fight();
             if (battle.Errors != "") errors.Add(battle.Errors);
             battles[at.Stage.id] = ($"{at.Stage.id} {at.Stage.name}, level {at.Level}: {battle.Seconds:0} s, {battle.Worst} %", battle.Won, battle.Seconds);
         });
