@@ -56,6 +56,20 @@ public sealed class OpeningBattleTests : JourneyTest
     }
 
     [Fact]
+    public void Whoever_taps_the_banner_before_he_is_asked_to_holds_nothing_up()
+    {
+        SignIn();
+        Until(() =>
+        {
+            for (var hero = 0; hero < 4; hero++)
+                hand.Tap($"Skills_go/{hero}");
+            if (ZAD.TeamSkillMgr.rage == ZAD.TeamSkillMgr.maxRage) hand.Tap("TeamSkill_go/Property_sp");
+            return ZAD.TeamSkillMgr.isUseingSkill;
+        });
+        Until(() => IsShown("CreateRoleFace"));
+    }
+
+    [Fact]
     public void Who_skips_it_is_in_the_city_soon()
     {
         SignIn();

@@ -169,7 +169,7 @@ public sealed partial class HeroFaceMdt : MediatorBase<HeroUIPanel>
     static uint Mainstay =>
         Roster.GetHeroListFighting().OrderBy(static hero => hero.lv >= Player.Level).ThenByDescending(static hero => hero.Intelligence).FirstOrDefault()?.id ?? 0;
 
-    public override bool IsGuideDone(int type) => type == FirstOwned && Mode == FaceStateEnum.Add && !Player.IsHaveBattleSlot;
+    public override bool IsGuideDone(int type, string btnPath) => type == FirstOwned && Mode == FaceStateEnum.Add && !Player.IsHaveBattleSlot;
 
     public override Transform? GetGuideBtnTr(int type, uint itemID, string btnPath)
     {

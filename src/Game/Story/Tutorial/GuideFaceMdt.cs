@@ -118,7 +118,7 @@ public sealed partial class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
         if (IsOnMask) return Sight.There;
         var screen = ScreenOf(guideVO!);
         if (!ZORUR.UIMgr.isOpenFace(screen)) return Sight.Closed;
-        if (ZORUR.UIMgr.GetMediator(screen)!.IsGuideDone(guideVO!.forceClickBtnType)) return Sight.Done;
+        if (ZORUR.UIMgr.GetMediator(screen)!.IsGuideDone(guideVO!.forceClickBtnType, guideVO.forceClickBtnPath)) return Sight.Done;
         target = GetButtonTr();
         if (target is not { Object.ActiveInHierarchy: true }) return Sight.Missing;
         FinishTweens<TweenPosition>(target);

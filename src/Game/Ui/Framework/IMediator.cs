@@ -70,7 +70,7 @@ public abstract class IMediator
     public virtual void OnGuideReset() { }
 
     /// <summary>The player has done by himself what a step of the tutorial would show him here.</summary>
-    public virtual bool IsGuideDone(int type) => false;
+    public virtual bool IsGuideDone(int type, string btnPath) => false;
 
     /// <summary>Ends what lives only while the screen is open, then tells the screen.</summary>
     internal virtual void Closed() => OnClose();
