@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 public sealed partial class CameraHelper
 {
     const int CaptainsGlow = 601;
-    const float Pitch = 15, Distance = 7, Around = 50;
+    const float Pitch = 15, Distance = 7, Around = 50, Leeway = 2.5f, Pace = 12;
 
     // A little below where the camera looks otherwise.
     static readonly Vector3 fromTarget = new(0, -0.3f, 0);
@@ -12,6 +12,7 @@ public sealed partial class CameraHelper
     float rx, ry, distance;
     int effid;
     bool isTeamSkillCamera;
+    Transform? viewed;
     (uint Mask, ClearMode Clear, Color Background) asBefore;
 
     public void PlayTeamSkillCamera()
@@ -31,7 +32,18 @@ public sealed partial class CameraHelper
         follower.InitDamping();
         follower.ry += Around;
         (follower.rx, follower.distance, follower.isLockTarget) = (Pitch, Distance + CameraSmoothFollow.RoomForEnemies, true);
-        (follower.target, follower.isDamping) = (place.Transform, false);
+        viewed = place.Transform;
+        (follower.target, follower.isDamping) = (viewed, false);
+    }
+
+    /// <summary>When the last of a wave has fallen, the squad runs on to the next while its skill still lasts.</summary>
+    void RunWithSquad()
+    {
+        if (viewed.Alive() is not { } place || csf.Alive() is not { } follower || follower.target != place) return;
+        if (HeroMgr.instance.GetCameraTarger() is not { } squad) return;
+        var way = (squad.Position - place.Position) with { Y = 0 };
+        var ahead = way.Length() - Leeway;
+        if (ahead > 0) follower.Shift(place, way / way.Length() * MathF.Min(ahead, Pace * Object.Game.Clock.Delta));
     }
 
     public void BreakTeamSkillCamera() => StopTeamSkillCamera();

@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 public sealed partial class AICtrl
 {
     /// <summary>Between the fighters' feet and their portraits, where it covers nobody.</summary>
-    const int RuneTextAt = -290;      // between the squad and the names of its skills
+    const int RuneTextAt = -215;      // between the squad and the bar that times its combination skill
 
     /// <summary>The column "type" of behaviours.</summary>
     enum EAIBehavior
