@@ -212,6 +212,10 @@ public sealed class PlotFightTalk : Component
     protected override void Update()
     {
         Follow();
+        // Who explains something while the battle waits is not talked over.
+        var waits = ZORUR.GuideMgr.guideVO is { Kind: GuideFunctionType.force_click, cfg.isPauseFB: true };
+        if (waits) _birst_time += Object.Game.Clock.Delta;
+        if (_label_file is { } words && back is { } plate) words.Enabled = plate.Enabled = !waits;
         if (Object.Game.Clock.Time - _birst_time <= _leftTime) return;
         Object.Active = false;
         PlotFightTalkMgr.TRIGGER_PLOT.Raise(new PlotFightTalkMgr.PlotTermParam { type = PlotFightTalkMgr.TestingType.TT_play_plot, storyId = ID });
