@@ -12,6 +12,7 @@ public sealed partial class CameraHelper
     float rx, ry, distance;
     int effid;
     bool isTeamSkillCamera;
+    Transform? viewed;
     (uint Mask, ClearMode Clear, Color Background) asBefore;
 
     public void PlayTeamSkillCamera()
@@ -24,14 +25,20 @@ public sealed partial class CameraHelper
         effid = captain.InstanceId;
 
         var place = Object.Game.Objects.Find("viewPos") ?? new SceneObject("viewPos");
-        // a boss is taller
-        place.Transform.Position = (HeroMgr.instance.GetCameraTarger() ?? captain.Transform).Position
-            + fromTarget * (CameraSmoothFollow.RoomForEnemies > 0 ? -2 : 1);
+        viewed = place.Transform;
+        KeepSquadInView();
         (ry, rx, distance) = (follower.ry, follower.rx, follower.distance);
         follower.InitDamping();
         follower.ry += Around;
         (follower.rx, follower.distance, follower.isLockTarget) = (Pitch, Distance + CameraSmoothFollow.RoomForEnemies, true);
         (follower.target, follower.isDamping) = (place.Transform, false);
+    }
+
+    /// <summary>It may be cast on the way to the next wave, and heroes run to whom they can't reach.</summary>
+    void KeepSquadInView()
+    {
+        if (viewed.Alive() is { } place && HeroMgr.instance.GetCameraTarger() is { } squad)
+            place.Position = squad.Position + fromTarget * (CameraSmoothFollow.RoomForEnemies > 0 ? -2 : 1);      // a boss is taller
     }
 
     public void BreakTeamSkillCamera() => StopTeamSkillCamera();
