@@ -3,18 +3,12 @@ using Bannerhall.ContentBuilder;
 // dotnet run --project content/build [-- --out FOLDER] [--only STEP] [--table-pack]      the pack: tables that players fetch without a new version
 // dotnet run --project content/build -- rich [--to FOLDER] [--threads COUNT]       the rich art, once a machine
 // dotnet run --project content/build -- idle [TABLE]       columns that the code reads and no row sets
-// dotnet run --project content/build -- --draft CLASS --fields TABLE.tsv      a first .ui file for a class of widgets
 var builder = new Builder(
     content: Argument("--content") ?? Folders.Find("content"),
     output: Argument("--out") ?? Path.Combine(Folders.Find("content"), "..", "artifacts", "content"));
 
 try
 {
-    if (Argument("--draft") is { } holder)
-    {
-        Console.Write(Draft.Of(holder, Argument("--fields") ?? throw new ContentException("--draft", "expected --fields TABLE.tsv.")));
-        return 0;
-    }
     if (args is ["idle", ..]) return IdleColumns.List(builder.Content, args.ElementAtOrDefault(1) ?? "");
     if (args is ["rich", ..]) return RichTier.Run(builder.Content, Argument);
     builder.Run(Argument("--only"), Argument("--table-pack") != null);

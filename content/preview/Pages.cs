@@ -32,7 +32,7 @@ static class Pages
     {
         screen = new SceneObject("page", ZAD.GlobalGOMgr.uiparent) { Layer = "UI" };
         screen.Add<Panel>().Depth = 10;
-        var back = Put(0, 0, 1920).Add<Picture>();
+        var back = Put(0, 0).Add<Picture>();
         (back.Width, back.Height, back.MainTexture) = (1920, 1080, Sprites.Current.Find("bg/lake")!.Texture);
         back.Add<CoverScreen>();
     }
@@ -76,7 +76,7 @@ static class Pages
         }
     }
 
-    static SceneObject Put(float x, float y, int side)
+    static SceneObject Put(float x, float y)
     {
         var place = new SceneObject("place", screen) { Layer = "UI" };
         place.Transform.LocalPosition = new Vector3(x, y, 0);
@@ -85,7 +85,7 @@ static class Pages
 
     static Widget Place(int column, int row, int side = 120)
     {
-        var widget = Put(-820 + column * 170, 400 - row * 190, side).Add<Widget>();
+        var widget = Put(-820 + column * 170, 400 - row * 190).Add<Widget>();
         (widget.Width, widget.Height, widget.Depth) = (side, side, 10);
         return widget;
     }
@@ -208,7 +208,7 @@ static class Pages
 
     static void Model(int id)
     {
-        var sprite = Put(0, 0, 0).Add<UIFBXDisplaySprite>();
+        var sprite = Put(0, 0).Add<UIFBXDisplaySprite>();
         (sprite.Width, sprite.Height, sprite.Depth) = (1920, 1080, 5);
         sprite.Bind(UIModelDisplayType.MDT_Heros);
         var touch = sprite.FitCollider();

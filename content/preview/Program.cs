@@ -111,7 +111,7 @@ var shots = 0;
 for (var time = 0f; time < until; time += 1 / 30f)
 {
     Step();
-    if (usesContent) Thread.Sleep(words[0] == "ui" ? 3 : 0);      // templates are loaded beside the game
+    if (usesContent && words[0] != "battle") Thread.Sleep(10);      // screens are loaded beside the game
     if (time < due) continue;
     due += every;
     Shoot(file.Replace(".png", $"-{++shots:00}.png"));
@@ -136,7 +136,7 @@ void Shoot(string picture)
         if (++frames == 1) window.Shoot(picture);
         return frames < 2;
     });
-    game.Clock.Scale = speed > 0 ? ZAD.TimeMgr.timeScale : 0;      // a short slow motion may have ended meanwhile
+    game.Clock.Scale = speed > 0 && usesContent ? ZAD.TimeMgr.timeScale : speed;      // a short slow motion may have ended meanwhile
 }
 
 // What the processor works, on all its cores: other programs slow the clock's time, hardly this.

@@ -76,7 +76,7 @@ public sealed class ScreenGenerator : IIncrementalGenerator
         var parts = own.Where(type => SymbolEqualityComparer.Default.Equals(type.ContainingAssembly, mediator.ContainingAssembly) && !IsScreen(type));
         var paths = own.Concat(parts.SelectMany(InFields)).Select(OwnTemplate).OfType<string>().Distinct().ToList();
         if (paths.Count == 0) return "";
-        return $"\n    protected override string[] rowTemplates => [{string.Join(", ", paths.Select(static p => $"\"{p}\" + PathUtil.TemplateExtension"))}];";
+        return $"\n    internal override string[] rowTemplates => [{string.Join(", ", paths.Select(static p => $"\"{p}\" + PathUtil.TemplateExtension"))}];";
     }
 
     static IEnumerable<ITypeSymbol> InFields(ITypeSymbol type) => type.GetMembers().OfType<IFieldSymbol>().SelectMany(static f => Inside(f.Type));

@@ -21,7 +21,7 @@ static class Others
 
 partial class YearPlayer
 {
-    const int Offered = 30, ArenaFrom = 12, CrossFrom = 50;
+    const int Offered = 30, CrossFrom = 50;
 
     /// <summary>His level and power, the highest level of all, his place, and those whom he meets.</summary>
     public string AmongOthers()

@@ -7,21 +7,21 @@ partial class MainFaceMdt
     sealed class FoldOut(MainFaceView view, Sprite background, Action refresh, Sprite? mark = null)
     {
         readonly List<Tween> tweens = background.Object.GetAll<Tween>();
-        bool isOpen;
+        public bool IsOpen { get; private set; }
 
         /// <summary>The second of two quick taps finds it moving, and is dropped.</summary>
         public void Toggle()
         {
             if (tweens.Exists(static tween => tween.Enabled)) return;
-            if (isOpen) Fold();
+            if (IsOpen) Fold();
             else Open();
         }
 
         /// <summary>Folds it up at once, however far it was open.</summary>
         public void CloseNow()
         {
-            if (!isOpen && background.Alpha == 0) return;
-            isOpen = false;
+            if (!IsOpen && background.Alpha == 0) return;
+            IsOpen = false;
             view.Button_zhedang_go.Active = false;
             (background.Alpha, background.Transform.LocalScale) = (0, Vector3.Zero);
             foreach (var tween in tweens)
@@ -34,7 +34,7 @@ partial class MainFaceMdt
 
         void Open()
         {
-            isOpen = true;
+            IsOpen = true;
             ShowMark(true);
             foreach (var tween in tweens) tween.PlayForward();
             view.Button_zhedang_go.OnTap(Toggle);
@@ -45,8 +45,8 @@ partial class MainFaceMdt
 
         public void Fold()
         {
-            if (!isOpen) return;
-            isOpen = false;
+            if (!IsOpen) return;
+            IsOpen = false;
             ShowMark(false);
             foreach (var tween in tweens) tween.PlayReverse();
             view.Button_zhedang_go.Active = false;

@@ -12,7 +12,8 @@ public sealed partial class MainFaceMdt : MediatorBase<MainFaceView>, IZUpdate
     readonly List<uint> delayIdList_init = [];
     uint advDelayId, delayid;
 
-    public override Action OnBackKey => static () => ZORUR.FaceCenter.AskToLeave(RunningGame.Current.Quit);
+    public override Action OnBackKey => FoldOuts.FirstOrDefault(static panel => panel.IsOpen) is { } open ? open.Fold
+        : static () => ZORUR.FaceCenter.AskToLeave(RunningGame.Current.Quit);
 
     public override void OnInit()
     {

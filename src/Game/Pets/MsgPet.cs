@@ -119,6 +119,7 @@ public sealed class MsgPet : Handler<MsgPet>
         if (asked.gainType != Pets.DefaultOpenGainType) Pets.AssinGainType(asked.gainType, false);
         if (answer.newGainType != 0) Pets.AssinGainType(answer.newGainType, true);
         Count(answer.gain);
+        Prizes.ShowUnheard(Hatched, (answer.items ?? []).Select(static item => (item.itemID, item.itemNum)));
         Hatched.Raise(answer, asked);
     }
 

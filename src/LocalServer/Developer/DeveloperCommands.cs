@@ -99,6 +99,7 @@ public sealed class DeveloperCommands : Feature
             player.Heroes[hero].Level = level;
             player.HeroChanged(hero, world);
         }
+        player.Push(Snapshot.Of(player, world));      // who fights has no news of its own
         return true;
     }
 

@@ -28,7 +28,7 @@ sealed class Growth : Feature
         }
         Refuse.If(hero.Level == before, Code.TooLittle);
         player.HeroChanged(hero.Id, World);
-        if (BattleSouls.Of(hero, World).Any()) player.Push(new Push10472 { heroID = hero.Id, zhanhunList = HeroRecords.Souls(player, hero, World) });
+        if (BattleSouls.Of(hero, World).Any()) player.Push(new Push10472 { heroID = hero.Id, zhanhunList = HeroRecords.Souls(hero, World) });
         return new() { curExp = hero.Exp, curLv = hero.Level };
     }
 

@@ -14,7 +14,7 @@ static class HeroRecords
     public static Response10303 Whole(Player player, OwnedHero hero, World world) => Fill(new Response10303
     {
         attInfo = hero.Attributes, skillList = Skills(hero, world), runeInfo = player.StoneRecord(hero.Id), cultivateTimes = hero.TimesTrained,
-        soulTotal = hero.SoulSpent, zhanhunList = Souls(player, hero, world),
+        soulTotal = hero.SoulSpent, zhanhunList = Souls(hero, world),
         heavenAwakenLv = hero.Weapon.Awakened, heavenStrengthenLv = hero.Weapon.Level, heavenStrengthenExp = hero.Weapon.Exp,
     }, player, hero, world);
 
@@ -67,7 +67,7 @@ static class HeroRecords
     }
 
     /// <summary>The battle souls that the hero's level has opened.</summary>
-    public static ZhanhunRecord[] Souls(Player player, OwnedHero hero, World world) =>
+    public static ZhanhunRecord[] Souls(OwnedHero hero, World world) =>
         [.. BattleSouls.Of(hero, world).Select(soul => new ZhanhunRecord { id = (uint)soul.id, level = hero.BattleSouls.GetValueOrDefault((uint)soul.id) })];
 
     static T Fill<T>(T record, Player player, OwnedHero hero, World world) where T : HeroRecord

@@ -291,7 +291,7 @@ sealed class Mines : Feature
             || seat.Holder != 0 && Fighter(seat.Holder).Union == Fighter(player.Id).Union, Code.SeatChanged);
         digger.FightsAt = Now + Setting(AttackSetting);
         var isFought = seat.Holder != 0;
-        var (isWon, loss) = isFought ? Strike(contest, area, seat, player.Id) : (true, 0);
+        var (isWon, loss) = isFought ? Strike(contest, seat, player.Id) : (true, 0);
         if (!isFought) Take(contest, seat, player.Id);
         if (seat.Holder != holder) TellShares(contest, area);
         Tell(contest, area, seat, player.Id, loss);
@@ -305,7 +305,7 @@ sealed class Mines : Feature
     }
 
     /// <summary>The stronger one wins more often and strikes harder. Who has no health left loses the seat.</summary>
-    (bool IsWon, uint Loss) Strike(MineContest contest, MineArea area, MineSeat seat, uint attacker)
+    (bool IsWon, uint Loss) Strike(MineContest contest, MineSeat seat, uint attacker)
     {
         var (mine, theirs) = (Fighter(attacker).Power + 1.0, Fighter(seat.Holder).Power + 1.0);
         var isWon = Random.NextDouble() < mine * mine / (mine * mine + theirs * theirs);
@@ -387,7 +387,7 @@ sealed class Mines : Feature
         var attacker = attackers[Random.Next(attackers.Length)].Holder;
         var (loss, holder) = (0u, seat.Holder);
         if (seat.Holder == 0) Take(contest, seat, attacker);
-        else (_, loss) = Strike(contest, area, seat, attacker);
+        else (_, loss) = Strike(contest, seat, attacker);
         if (seat.Holder != holder) TellShares(contest, area);
         Tell(contest, area, seat, attacker, loss);
     }

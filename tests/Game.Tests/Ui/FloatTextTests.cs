@@ -83,6 +83,26 @@ public sealed class FloatTextTests : ScreenTest
     }
 
     [Fact]
+    public void Escape_closes_a_result_before_the_screen_below_it()
+    {
+        ZORUR.FaceCenter.OpenDialogFace("?", DialogType.Cancel_Sure);
+        Until(() => ZORUR.UIMgr.isOpenFace(PanelID.DialogFace));
+        Show(FLOAT_TEXT_ID.Float_exchange_copper, 1, 0, 28000, 1);
+        game.StepFor(1);
+        Assert.Equal((false, true), (IsShownAfterEscape(), ZORUR.UIMgr.isOpenFace(PanelID.DialogFace)));
+        Assert.Equal((false, false), (IsShownAfterEscape(), ZORUR.UIMgr.isOpenFace(PanelID.DialogFace)));
+
+        bool IsShownAfterEscape()
+        {
+            game.Input.KeyDown(Key.Escape);
+            game.StepFor(0.1);
+            game.Input.KeyUp(Key.Escape);
+            game.StepFor(0.5);
+            return Texts.Units(FLOAT_TEXT_ID.Float_exchange_copper).Single().IsLife;
+        }
+    }
+
+    [Fact]
     public void Every_kind_has_its_template()
     {
         foreach (var kind in Enum.GetValues<FLOAT_TEXT_ID>())

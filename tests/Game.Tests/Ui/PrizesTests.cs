@@ -45,6 +45,16 @@ public sealed class PrizesTests : FeatureJourney
     }
 
     [Fact]
+    public void What_a_page_would_reveal_is_told_when_it_has_gone()
+    {
+        SignIn(static player => player.Level = 45);
+        Until(static () => ZORUR.GameDataMgr.shakeData.CanShake());
+        MsgShake.Instance.ReqReceiveRewards(ZORUR.GameDataMgr.shakeData.GetShakeUnitList()[0].boxCorlor);
+        Until(() => Shows("RewardsBaoXiangFace"));
+        Assert.Single(Told);
+    }
+
+    [Fact]
     public void Many_chests_name_a_new_hero_once_and_then_his_chips()
     {
         const uint chest = 1050103, hero = 2043003, chests = 6;

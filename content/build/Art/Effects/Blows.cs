@@ -5,7 +5,7 @@ namespace Bannerhall.ContentBuilder;
 /// <summary>What weapons leave in the air.</summary>
 static class Blows
 {
-    const float Side = Light.Side, Middle = Light.Middle;
+    const float Middle = Light.Middle;
 
     public static void Slash(Light light)
     {

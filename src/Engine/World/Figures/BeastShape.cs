@@ -37,11 +37,8 @@ sealed class BeastShape
     public Mesh Make()
     {
         Trunk();
-        foreach (var side in (ReadOnlySpan<int>)[1, -1])
-        {
-            Leg(side, side > 0 ? ArmR : ArmL, 0.4f, isHind: false);
-            Leg(side, side > 0 ? ThighR : ThighL, -0.5f, isHind: true);
-        }
+        foreach (var upper in (ReadOnlySpan<int>)[ArmR, ArmL]) Leg(upper, 0.4f, isHind: false);
+        foreach (var upper in (ReadOnlySpan<int>)[ThighR, ThighL]) Leg(upper, -0.5f, isHind: true);
         if (kind == BeastKind.Qilin) LongNeck();
         new BeastHead(kind, maker, fur, belly).Make();
         TailAndMane();
@@ -83,7 +80,7 @@ sealed class BeastShape
         maker.Place = Matrix4x4.Identity;
     }
 
-    void Leg(int side, int upper, float z, bool isHind)
+    void Leg(int upper, float z, bool isHind)
     {
         var (lower, end) = (upper + 1, upper + 2);
         var x = At(upper).X;

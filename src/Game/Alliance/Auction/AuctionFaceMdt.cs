@@ -97,7 +97,7 @@ public sealed partial class AuctionFaceMdt : MediatorBase<AuctionUIPanel>, IZUpd
 [Template("UI/Union/AuctionFace", "AuctionItem")]
 public sealed partial class AuctionCommonItem : ItemBase
 {
-    const int Outbid = 80290, Sold = 80291, Leads = 60404, BidText = 60399, BuyText = 60403, PriceText = 60400, BidButton = 60386,
+    const int Outbid = 80290, Sold = 80291, Won = 80292, Leads = 60404, BidText = 60399, BuyText = 60403, PriceText = 60400, BidButton = 60386,
         BuyButton = 31, TooPoor = 60395;
 
     static readonly Vector3 iconPlace = new(24, 132, 0);
@@ -135,9 +135,9 @@ public sealed partial class AuctionCommonItem : ItemBase
         icon!.ShowGoods(lot.itemID, lot.itemNum);
         itemName_txt.Text = NameOf(lot);
         var (isOwn, isSold) = (lot.roleID == Player.ID, lot.nowPrice >= lot.topPrice);
-        green_go.Active = isOwn;
-        yello_go.Active = !isOwn && lot.nowPrice >= lot.initPrice;
-        yello_txt.Text = Text(isSold ? Sold : Outbid);
+        green_go.Active = isOwn && !isSold;
+        yello_go.Active = isSold || !isOwn && lot.nowPrice >= lot.initPrice;
+        yello_txt.Text = Text(!isSold ? Outbid : isOwn ? Won : Sold);
         curNum_txt.Text = Next(lot).ToString(CultureInfo.InvariantCulture);
         decideNum_txt.Text = lot.topPrice.ToString(CultureInfo.InvariantCulture);
         foreach (var button in new[] { auction_sp, decide_sp }) JSUtil.SetButtonState(button.Object, Data.auctionState != 1 && !isSold, isOffChild: true);

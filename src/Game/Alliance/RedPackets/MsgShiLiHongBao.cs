@@ -17,6 +17,8 @@ public sealed class MsgShiLiHongBao : Handler<MsgShiLiHongBao>
     const int Function = 36;
     const int OfOne = 60091, SendersTitle = 60095, TakersTitle = 60096, AskedForOne = 60105;
 
+    public const float BurstSeconds = 2;
+
     /// <summary>The server has no packets for this alliance.</summary>
     public const uint NothingLeft = 3742;
 
@@ -87,9 +89,16 @@ public sealed class MsgShiLiHongBao : Handler<MsgShiLiHongBao>
     void lingQuHongBao(ServerMessage message)
     {
         if (message.code != 0 || message.msgBody is not Response12227 taken) return;
-        (Data.SheTuanItemID, Data.SheTuanItemNum) = (taken.itemID, taken.itemNum);
-        AlliancePacketTaken.Raise();
+        Open(taken.itemID, taken.itemNum);
         ReqQingQiuHongBao();
+    }
+
+    /// <summary>The packet bursts, then its share is shown.</summary>
+    static void Open(uint item, uint count)
+    {
+        (Data.SheTuanItemID, Data.SheTuanItemNum) = (item, count);
+        AlliancePacketTaken.Raise();
+        BehaviourUtil.DelayCall(BurstSeconds, () => Prizes.Show([(item, count)]));
     }
 
     static void faHongBao(ServerMessage message)
@@ -128,10 +137,9 @@ public sealed class MsgShiLiHongBao : Handler<MsgShiLiHongBao>
         if (message.code != 0 || message.msgBody is not Response12235 taken || message.self is not Request12235 ask) return;
         foreach (var packet in Data.luckyMondyList)
             if (packet.luckyUID == ask.luckyUID) (packet.state, packet.getNum) = (1, packet.getNum + 1);
-        (Data.SheTuanItemID, Data.SheTuanItemNum) = (taken.itemID, taken.itemNum);
         if (taken.luckyMoneyGetInfo != null) Data.luckyMoneyGetList.Insert(0, taken.luckyMoneyGetInfo);
         Data.getTimes++;
-        AlliancePacketTaken.Raise();
+        Open(taken.itemID, taken.itemNum);
         PacketsTold.Raise();
         Notify();
     }

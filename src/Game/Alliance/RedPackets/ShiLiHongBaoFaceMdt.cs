@@ -17,7 +17,6 @@ public sealed partial class ShiLiHongBaoFaceMdt : MediatorBase<ShiLiHongBaoUIPan
 
     const int Shares = 60120, Own = 60121, Other = 60122, LogLine = 60123, Rules = 60124, RulesText = 60218;
     const string HasRoom = "3CF410FF", IsFull = "FF0000FF", Nobody = "--";
-    const float EffectSeconds = 2;
 
     ListRows<QiangHongBaoItem>? rows;
     Place[] places = [];
@@ -173,12 +172,7 @@ public sealed partial class ShiLiHongBaoFaceMdt : MediatorBase<ShiLiHongBaoUIPan
     void lingQuSheTuan()
     {
         view.UIEffect_go.Active = true;
-        var won = (Data.SheTuanItemID, Data.SheTuanItemNum);      // the next packet may be taken before this one is shown
-        BehaviourUtil.DelayCall(EffectSeconds, () =>
-        {
-            view.UIEffect_go.Alive()?.Active = false;
-            Prizes.Show([won]);
-        });
+        After(MsgShiLiHongBao.BurstSeconds, () => view.UIEffect_go.Active = false);
     }
 
     void upDateFaHongBao()

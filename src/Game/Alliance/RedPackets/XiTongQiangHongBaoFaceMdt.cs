@@ -32,6 +32,7 @@ public sealed class MsgXiTongQiangHongBao : Handler<MsgXiTongQiangHongBao>
         On<Response14001>(static message =>
         {
             Data.jiangLiList = [.. message.Body<Response14001>()?.rewardList ?? []];
+            Prizes.ShowUnheard(Taken, Data.jiangLiList.Select(static it => (it.itemID, it.itemNum)));
             Taken.Raise();      // nothing taken must be heard too
         });
         On<Push14002>(static message =>

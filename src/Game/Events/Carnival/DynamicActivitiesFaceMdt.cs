@@ -101,7 +101,7 @@ public sealed partial class DynamicActivitiesFaceMdt : MediatorBase<DynamicActiv
         ShowDays();
         for (var i = 0; i < view.Tabs.Length; i++)
         {
-            var (button, name, chosen, chosenName) = view.Tabs[i];
+            var (_, name, chosen, chosenName) = view.Tabs[i];
             name.Text = chosenName.Text = Carnival.GetTaskName(day, i + 1);
             chosen.Active = i + 1 == tab;
         }
@@ -162,7 +162,6 @@ public sealed partial class DynamicActivitiesItem : ItemBase
     const int PassesStage = 1, ReachesLevel = 2, ReachesSecond = 22;
 
     InstanceIconItem[] icons = [];
-    JSCCarnivalCfg? carnivalcfg;
     TaskUnit? taskUnit;
 
     public override void OnAwake(SceneObject viewGO)
@@ -178,7 +177,6 @@ public sealed partial class DynamicActivitiesItem : ItemBase
 
     public void setPanel(JSCCarnivalCfg row)
     {
-        carnivalcfg = row;
         if (CfgMgr.Instance.GetActivitytaskCfg(row.taskid) is not { } task) return;
         var tasks = ZORUR.GameDataMgr.taskData;
         taskUnit = tasks.IsHaveTask((uint)row.taskid) ? tasks.GetTaskUnit((uint)row.taskid) : null;

@@ -17,6 +17,9 @@ public sealed partial class MsgEquip : Handler<MsgEquip>
     public static readonly GameEvent<uint> Upgraded = new(PanelEventID.EQUIP_UPGRADE);
     public static readonly GameEvent<string?> Worn = new(PanelEventID.EQUIP_PUT);
 
+    /// <summary>Seconds until screens have shown how gems melt and a piece is forged.</summary>
+    public const float Melting = 0.4f, Forging = 2.2f;
+
     static EquipData Data => ZORUR.GameDataMgr.equipData;
 
     public void Init()
@@ -191,12 +194,18 @@ public sealed partial class MsgEquip : Handler<MsgEquip>
 
     static void ResEquipGemstoneCompose(ServerMessage message)
     {
-        if (message is { code: 0, self: Request14607 ask }) GemComposed.Raise(ask.itemID + 1, ask.num);
+        if (message is not { code: 0, self: Request14607 ask }) return;
+        var gem = ask.itemID + 1;
+        GemComposed.Raise(gem, ask.num);
+        BehaviourUtil.DelayCall(Melting, () => Prizes.Show([(gem, ask.num)]));
     }
 
     static void ResEquipUpgrade(ServerMessage message)
     {
-        if (message is { code: 0, self: Request10065 ask }) Upgraded.Raise(ask.ExchageID);
+        if (message is not { code: 0, self: Request10065 ask }) return;
+        Upgraded.Raise(ask.ExchageID);
+        if (CfgMgr.Instance.GetExchangeCfg((int)ask.ExchageID) is { } row)
+            BehaviourUtil.DelayCall(Forging, () => Prizes.Show([((uint)row.itemID, (uint)row.itemNum)]));
     }
 
     static void TellHints()

@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.GemstoneComposeoFace)]
 public sealed partial class GemstoneComposeFaceMdt : MediatorBase<GemstoneComposeFaceView>, IZUpdate
 {
-    const float buttonCD = 1.2f, Melting = 0.4f, Burst = 0.5f;      // seconds
+    const float buttonCD = 1.2f, Burst = 0.5f;      // seconds
     const int Columns = 3, LeastCells = 15;
     const int CanMake = 40839, NoGem = 40841, TooFewGems = 40842, NoMaterial = 40877, AboutGems = 40874;
 
@@ -126,13 +126,10 @@ public sealed partial class GemstoneComposeFaceMdt : MediatorBase<GemstoneCompos
     }
 
     /// <summary>The gems melt, then the new ones are shown.</summary>
-    void PlayEffect(ZEvent made)
+    void PlayEffect()
     {
-        var gem = (Convert.ToUInt32(made.arg, System.Globalization.CultureInfo.InvariantCulture),
-            Convert.ToUInt32(made.arg1, System.Globalization.CultureInfo.InvariantCulture));
-        BehaviourUtil.DelayCall(Melting, () => Prizes.Show([gem]));
         foreach (var (_, _, effect) in recipe) effect.Active = true;
-        After(Melting, () =>
+        After(MsgEquip.Melting, () =>
         {
             foreach (var (_, _, effect) in recipe) effect.Active = false;
             view.ComposeEffectBao_go.Active = true;

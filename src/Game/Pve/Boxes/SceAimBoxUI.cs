@@ -67,8 +67,6 @@ public sealed partial class SceAimBoxUI : MediatorBase<SceAimBoxUIPanel>, IZUpda
         }
         curShow.Claimed = 0;
         ZORUR.FaceCenter.CloseCheckAimBoxFace();
-        if (curCfg != null && ZORUR.GameDataMgr.boxRewardData.GetRewardBoxUnit((uint)curCfg.reward) is { } box)
-            Prizes.Show(box.Rewards.Select(static reward => (reward.id, reward.num)));
     }
 
     public override void OnDestroy()

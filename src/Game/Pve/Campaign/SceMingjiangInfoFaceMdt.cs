@@ -9,6 +9,7 @@ public partial class MingjiangceInfoUIPanel : PanelBase;
 [Screen(PanelID.SceMingjiangceFace, "SceneMingjiangceInfoFace", Field = "sceMingjiangceMdt")]
 public sealed partial class SceMingjiangInfoFaceMdt : MediatorBase<MingjiangceInfoUIPanel>, IZUpdate
 {
+    const int Countries = 710;
     const float MovesEvery = 5;
     static readonly string[] moves = ["active", "passive1", "passive2"];
 
@@ -50,19 +51,21 @@ public sealed partial class SceMingjiangInfoFaceMdt : MediatorBase<MingjiangceIn
         if (boss != null) Models.AttachObject(UIModelDisplayType.MDT_Heros, boss.id, () => OnModelLoaded(boss), isHero: false);
         view.Label_des_txt.Text = row.des;
         view.Sprite_country_sp.SpriteName = ZORUR.GameDataMgr.heroData.GetHeroCountry((HERO_COUNTRY)(boss?.country ?? 0));
+        view.Sprite_country_sp.Object.Active = boss is { country: > 0 };
+        view.country_txt.Text = Text(Countries + (boss?.country ?? 0));
 
         var power = ZORUR.GameDataMgr.playerData.Power;
-        view.Label_zhanli_txt.Text = row.power >= 0 && power < row.power ? JSUtil.GetRedTxt(Text(power)) : JSUtil.GetGreenTxt(Text(power));
-        view.Label_tuijian_zhanli_txt.Text = Text(row.power);
+        view.Label_zhanli_txt.Text = row.power >= 0 && power < row.power ? JSUtil.GetRedTxt(Whole(power)) : JSUtil.GetGreenTxt(Whole(power));
+        view.Label_tuijian_zhanli_txt.Text = Whole(row.power);
         view.Sprite_shoucitongguan_sp.SpriteName = CfgMgr.Instance.GetItemCfg(row.firsttimedrop) switch
         {
             { largeIcon: not "" and var large } => large,
             var item => item?.icon ?? ""
         };
-        view.Label_shoucitongguan_txt.Text = Text(row.firsttimedropnum);
+        view.Label_shoucitongguan_txt.Text = Whole(row.firsttimedropnum);
         view.Label_first_finish_txt.Object.Active = _curCheckPoint.state == CHECK_POINT_STATE.CPS_FINISH;
-        (view.Label_tongguan_copper_txt.Text, view.Label_tongguan_exp_txt.Text, view.Label_action_txt.Text) = (Text(row.copper),
-            Text(row.exp), Text(row.action));
+        (view.Label_tongguan_copper_txt.Text, view.Label_tongguan_exp_txt.Text, view.Label_action_txt.Text) = (Whole(row.copper),
+            Whole(row.exp), Whole(row.action));
 
         var drops = Util.GetArticle_Uint(row.rewardArr);
         for (var i = 0; i < _rewardList.Count; i++)
@@ -80,7 +83,7 @@ public sealed partial class SceMingjiangInfoFaceMdt : MediatorBase<MingjiangceIn
         ShowEntries();
         view.Button_sweep_go.Active = Rules.IsSweepOpening(_curCheckPoint, isFloat: false, isMaxSweep: false);
 
-        static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
+        static string Whole(long number) => number.ToString(CultureInfo.InvariantCulture);
     }
 
     void ShowEntries() => view.Label_enter_count_txt.Text = $"{_curCheckPoint.entriesLeft}/{_curCheckPoint.cfg?.maxSweepCount}";

@@ -90,7 +90,11 @@ partial class LevelDate
         ZORUR.GameDataMgr.guideData.isExitLevel = true;
         ZORUR.GameDataMgr.guideData.InExceptionClearGuide((int)curMapID);
         ZEventCenter.AddEventListener(UIMgr.LOAD_SCENE_PANEL_OK, ExitEnded);
-        foreach (var screen in ReturnScreens.Needed(ExitToPanelID, functionType)) AssetCollect.AddAssets(PanelData.GetPanelVO(screen).fullPath);
+        foreach (var screen in ReturnScreens.Needed(ExitToPanelID, functionType))
+        {
+            AssetCollect.AddAssets(PanelData.GetPanelVO(screen).fullPath);
+            foreach (var row in ZORUR.UIMgr.GetMediator(screen)?.rowTemplates ?? []) AssetCollect.AddAssets(row);      // or the city would show meanwhile
+        }
         ZORUR.FaceCenter.OpenLoadingFace();
         Load(SceneMgr.MainCity);
         ZORUR.CombatInfoMgr.Clear();

@@ -113,10 +113,20 @@ partial class MsgLevel
     {
         if (message.code != 0) return;
         if (content == null) EDebug.Log("宝箱奖励为空");
-        else told.Raise(new ResRewardBoxData { itemList = ItemsOf(content) });
+        else
+        {
+            Prizes.ShowUnheard(told, content.Select(static item => (item.itemID, item.itemNum)));
+            told.Raise(new ResRewardBoxData { itemList = ItemsOf(content) });
+        }
     }
 
     public void ReqRewardCheckAimBox(uint chapterId) => Claim(new Request13701 { index = chapterId });
+
+    static void ResRewardCheckAimBox(ServerMessage message)
+    {
+        if (message is { code: 0, self: Request13701 ask } && Levels.GetChapterRewardCfgByChapterId((int)ask.index) is { } goal)
+            Prizes.Show(Boxes.GetRewardBoxUnit((uint)goal.reward)?.Rewards.Select(static reward => (reward.id, reward.num)) ?? []);
+    }
 
     /// <summary>Chapters whose goal has been rewarded.</summary>
     void PushRewardCheckAimBox(ServerMessage message)

@@ -43,6 +43,7 @@ public sealed partial class MsgLevel : Handler<MsgLevel>
         On<Response12065>(ResGetRestCount);
         On<Response10057>(ResRewardSpecialBox);
         On<Push13702>(PushRewardCheckAimBox);
+        On<Response13701>(ResRewardCheckAimBox);
     }
 
     public void ReqChapterEnter(uint id, string bossId = "", COUNTRY country = COUNTRY.NONE, OFFICE_NAME office = OFFICE_NAME.NONE, string officeId = "",

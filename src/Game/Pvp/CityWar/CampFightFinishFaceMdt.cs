@@ -34,7 +34,12 @@ public sealed partial class CampFightFinishFaceMdt : MediatorBase<CampFightFinis
         view.Label_winTip_txt.Text = Text(Streak, War.GetPlayerUnit(false)?.winCount);
         var items = ZORUR.LevelMgr.resFinishData?.itemList ?? [];
         view.Label_integral_txt.Text = Text(Points, War.GetPlayerUnit(War.CurEnemyPlayerID, false)?.winScore);
-        for (var i = 0; i < iconList.Count; i++) iconList[i].Show(items.ElementAtOrDefault(i));
+        foreach (var (i, place) in view.Grid_grd.Object.Transform.Children.Index())
+        {
+            iconList[i].Show(items.ElementAtOrDefault(i));
+            place.Object.Active = i < items.Count;
+        }
+        view.Grid_grd.Reposition();
         if (items.Count > 0) ZAD.SoundMgr.PlaySound(Pays);
 
         ResultReveal.Grow(view.success_sp.Object, 0.5f, 0.5f);

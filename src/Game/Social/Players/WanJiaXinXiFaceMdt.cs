@@ -27,7 +27,6 @@ public sealed partial class WanJiaXinXiFaceMdt : MediatorBase<WanJiaXinXiUIPanel
 
     /// <summary>Whose card it is. He stays when it closes: it comes back when a full screen that it led to closes.</summary>
     int roleId;
-    string roleName = "";
     OtherPlayer playerInfo = new();
     PlayerInfoType playerInfoType;
 
@@ -41,7 +40,7 @@ public sealed partial class WanJiaXinXiFaceMdt : MediatorBase<WanJiaXinXiUIPanel
     {
         if (datas is not [{ } id, ..]) return;
         Data.wanJiaXinXiData.sendID = roleId = Convert.ToInt32(id, CultureInfo.InvariantCulture);
-        if (datas is [_, string name, ..]) Data.wanJiaXinXiData.sendName = roleName = name;
+        if (datas is [_, string name, ..]) Data.wanJiaXinXiData.sendName = name;
         if (datas is [_, _, OtherPlayer known, ..]) playerInfo = known;
         playerInfoType = datas is [_, _, _, PlayerInfoType relation, ..] ? relation : None;
     }

@@ -40,7 +40,7 @@ public abstract class IMediator
     public abstract PanelVO uiData { get; }
 
     /// <summary>What is loaded before <see cref="OnInit"/>, besides the screen's own template: those of the row classes in its fields.</summary>
-    protected virtual string[] rowTemplates => [];
+    internal virtual string[] rowTemplates => [];
 
     public abstract void OnDestroy();
     public abstract void ClearView();

@@ -13,6 +13,11 @@ partial class UIMgr
     public void GoBack()
     {
         if (BehaviourUtil.IsBackKeyTaken) return;
+        if (ZAD.FloatTextMgr.FloatTextControl.Alive() is { } above && FreeWay(WaysBackIn(above)) is { } close)      // a result that stays until it is tapped
+        {
+            close();
+            return;
+        }
         for (var i = openList.Count - 1; i >= 0; i--)
         {
             if (WayOutOf(registedList[openList[i]]) is not { } leave) continue;
@@ -25,15 +30,22 @@ partial class UIMgr
     {
         // A lesson holds a button of another screen.
         if (mdt.go is not { ActiveInHierarchy: true } screen || mdt.uiData.id == PanelID.GuideFace) return null;
-        var ways = screen.GetAllBelow<WayBack>().Select(static way => way.Object).Reverse();
-        foreach (var way in ways.Concat(new[] { fullGO, fullGO_1 }.OfType<SceneObject>().Where(mask => LiesIn(screen, mask))))
-            if (Listener.Of(way) is { Click.Count: > 0 } button && CanBeTapped(way)) return button.OnClick;
+        if (FreeWay(WaysBackIn(screen).Concat(new[] { fullGO, fullGO_1 }.OfType<SceneObject>().Where(mask => LiesIn(screen, mask)))) is { } tap) return tap;
         if (mdt.OnBackKey is not { } own || !IsFree(screen)) return null;
         return () =>
         {
             ZAD.SoundMgr.PlaySound(BackSound);
             own();
         };
+    }
+
+    static IEnumerable<SceneObject> WaysBackIn(SceneObject o) => o.GetAllBelow<WayBack>().Select(static way => way.Object).Reverse();
+
+    static Action? FreeWay(IEnumerable<SceneObject> ways)
+    {
+        foreach (var way in ways)
+            if (Listener.Of(way) is { Click.Count: > 0 } button && CanBeTapped(way)) return button.OnClick;
+        return null;
     }
 
     /// <summary>What is as large as the screen shows in its corners, beside the window.</summary>

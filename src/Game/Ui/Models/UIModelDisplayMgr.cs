@@ -144,7 +144,7 @@ public sealed partial class UIModelDisplayMgr : Component
 
     void OnSceneLoaded(ZEvent ev)
     {
-        if (ev.arg is int id and not MainCity) GetModelDisplay(MDT_Heros)?.OpenLight();
+        if (ev.arg is int and not MainCity) GetModelDisplay(MDT_Heros)?.OpenLight();
         else GetModelDisplay(MDT_Heros)?.CloseLight();
     }
 }

@@ -26,6 +26,12 @@ public static class Prizes
     /// <inheritdoc cref="Show(IEnumerable{ValueTuple{uint, uint}}, Action?)"/>
     public static void Show(IEnumerable<Items> won) => Show(won.Select(static it => (it.id, it.num)));
 
+    /// <summary>For what an open screen reveals in its own way, before it is told of it: shows it when that screen has gone meanwhile.</summary>
+    public static void ShowUnheard(Happening told, IEnumerable<(uint Id, uint Num)> won)
+    {
+        if (!ZEventCenter.IsHeard(told)) Show(won);
+    }
+
     /// <summary>What came of it: a hero whom the player had already has turned into his chips.</summary>
     public static PropUnit Received(PropUnit won) =>
         won.config?.type == (int)PROP_TYPE.PT_HERO && Roster.IsBeforHaveHero((uint)won.HeroId) && Roster.GetHeroUnit((uint)won.HeroId)?.config is { } hero

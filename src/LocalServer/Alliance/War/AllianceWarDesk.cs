@@ -175,7 +175,7 @@ sealed class AllianceWarDesk : Feature
         {
             AttackType.build_boos => HurtGuardian(attack, left, player, season),
             AttackType.build_player => left == 0 ? TakeFrom(attack, player, season) : 0,
-            AttackType.player_zhanling => Challenge(attack.Target, left, result, player, season),
+            AttackType.player_zhanling => Challenge(attack.Target, left, result, season),
             _ => Plunder(attack.Target, left, player, season),
         };
         Tell(season, World);
@@ -318,7 +318,7 @@ sealed class AllianceWarDesk : Feature
         Did(WarDeed.BuildingTaken, player);
     }
 
-    uint Challenge(uint target, uint left, Request15855 result, Player player, WarSeason season)
+    uint Challenge(uint target, uint left, Request15855 result, WarSeason season)
     {
         var fighter = season.Fighter(target, Now);
         foreach (var hero in result.heroList ?? []) fighter.Heroes[(uint)hero.heroId] = (uint)Math.Max(0, hero.hp);

@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 public sealed partial class CameraHelper
 {
     const int CaptainsGlow = 601;
-    const float Pitch = 15, Distance = 7, Around = 50, Leeway = 2.5f, Pace = 12;
+    const float Pitch = 15, Distance = 7, Around = 50;
 
     // A little below where the camera looks otherwise.
     static readonly Vector3 fromTarget = new(0, -0.3f, 0);
@@ -25,25 +25,20 @@ public sealed partial class CameraHelper
         effid = captain.InstanceId;
 
         var place = Object.Game.Objects.Find("viewPos") ?? new SceneObject("viewPos");
-        // a boss is taller
-        place.Transform.Position = (HeroMgr.instance.GetCameraTarger() ?? captain.Transform).Position
-            + fromTarget * (CameraSmoothFollow.RoomForEnemies > 0 ? -2 : 1);
+        viewed = place.Transform;
+        KeepSquadInView();
         (ry, rx, distance) = (follower.ry, follower.rx, follower.distance);
         follower.InitDamping();
         follower.ry += Around;
         (follower.rx, follower.distance, follower.isLockTarget) = (Pitch, Distance + CameraSmoothFollow.RoomForEnemies, true);
-        viewed = place.Transform;
-        (follower.target, follower.isDamping) = (viewed, false);
+        (follower.target, follower.isDamping) = (place.Transform, false);
     }
 
-    /// <summary>When the last of a wave has fallen, the squad runs on to the next while its skill still lasts.</summary>
-    void RunWithSquad()
+    /// <summary>It may be cast on the way to the next wave, and heroes run to whom they can't reach.</summary>
+    void KeepSquadInView()
     {
-        if (viewed.Alive() is not { } place || csf.Alive() is not { } follower || follower.target != place) return;
-        if (HeroMgr.instance.GetCameraTarger() is not { } squad) return;
-        var way = (squad.Position - place.Position) with { Y = 0 };
-        var ahead = way.Length() - Leeway;
-        if (ahead > 0) follower.Shift(place, way / way.Length() * MathF.Min(ahead, Pace * Object.Game.Clock.Delta));
+        if (viewed.Alive() is { } place && HeroMgr.instance.GetCameraTarger() is { } squad)
+            place.Position = squad.Position + fromTarget * (CameraSmoothFollow.RoomForEnemies > 0 ? -2 : 1);      // a boss is taller
     }
 
     public void BreakTeamSkillCamera() => StopTeamSkillCamera();

@@ -44,7 +44,7 @@ public sealed partial class CameraHelper : Component
     protected override void Update()
     {
         if (bInScaler) UpdateScaler();
-        if (isTeamSkillCamera) RunWithSquad();
+        if (isTeamSkillCamera) KeepSquadInView();
     }
 
     protected override void OnDestroyed()

@@ -167,13 +167,6 @@ public sealed partial class CameraSmoothFollow : Component
         return HeroMgr.instance.captain.Alive() is { IsAutoMove: true } && way.Length() < 1 ? way : Vector3.Zero;
     }
 
-    /// <summary>Moves what it follows, and its aim with it: it doesn't fall behind.</summary>
-    public void Shift(Transform followed, Vector3 way)
-    {
-        followed.Position += way;
-        lastTargetPos += way;
-    }
-
     void GlideAll(Transform followed)
     {
         var share = posDamping * deltaTime;

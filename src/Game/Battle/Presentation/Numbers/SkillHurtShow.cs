@@ -10,7 +10,6 @@ public sealed class SkillHurtShow : IZUpdate
     const int ThunderSummon = 9000002, Thunder = 3;
 
     readonly EventFunc<ZEvent> whenCast, whenWon;
-    SceneObject? mTransform;
     Panel? _panel;
     Widget? _spriteBg;
     Label? _labelHurt, _labelfont;
@@ -27,7 +26,6 @@ public sealed class SkillHurtShow : IZUpdate
 
     public void OnAwake(SceneObject view)
     {
-        mTransform = view;
         _panel = view.Get<Panel>();
         _spriteBg = view.Find("SpriteBG")?.Get<Widget>();
         var hurt = view.Find("SpriteBG/Hurt_go");
@@ -54,7 +52,7 @@ public sealed class SkillHurtShow : IZUpdate
         ZEventCenter.RemoveEventListener(FightCtrl.SkillCast, whenCast);
         ZEventCenter.RemoveEventListener(GameMgr.GAMEWIN, whenWon);
         AllUpdate.RemoveUpdate(this);
-        (mTransform, _panel, _spriteBg, _labelHurt, _labelfont) = (null, null, null, null, null);
+        (_panel, _spriteBg, _labelHurt, _labelfont) = (null, null, null, null);
     }
 
     /// <summary>A cast begins: by a hero (its id, 1) or by the squad (the skill's kind, 2).</summary>

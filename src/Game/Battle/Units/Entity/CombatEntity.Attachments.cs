@@ -11,8 +11,13 @@ public partial class CombatEntity
     SceneObject? dust;
     bool isRunningShown;
 
+    /// <summary>The glows of wind, thunder, water and fire. Where one element has to fall first, they tell who is of which.</summary>
+    public static IReadOnlyList<int> ElementGlows { get; } = [1305, 1304, 1302, 1301];
+
     void AttachLastingEffects()
     {
+        if (elementEff == 0 && unitCamp == UnitCamp.HOSTIL && gameMgr.Alive() is { passType: PassType.PT_KillTipAttrMonster })
+            elementEff = ElementGlows.ElementAtOrDefault((int)element - 1);
         if (elementEff != 0 && ZAD.CfgDataMgr.GeteffectCfg(elementEff) is { } glow && AttachTemplate($"Effect/{glow.srcname}") is { } aura) aura.Active = true;
         if (atkedEff != 0 && ZAD.CfgDataMgr.GeteffectCfg(atkedEff) is { } hit) AtkedEffName = hit.srcname;
         ring = AttachTemplate(unitCamp == UnitCamp.FRIEND ? "Effect/xiaobing/xiaobing_guanghuan_lv" : "Effect/xiaobing/xiaobing_guanghuan_hong");

@@ -56,6 +56,8 @@ public static class AssetCollect
             foreach (var monster in opponent.GetMonstersList()) found.AddMonster(monster.id);
         }
         foreach (var robot in Robots((FunctionType)row.bigType)) found.AddMonster(robot);
+        if (row.passType == (int)PassType.PT_KillTipAttrMonster)
+            foreach (var glow in CombatEntity.ElementGlows) found.AddEffect(glow);
         if (ZAD.TeamSkillMgr.curSelectSkill is { } team)
             foreach (var skill in team.skillIDArr.Concat(team.endSkillIDArr).Concat(team.captainEndSkillIDArr)) found.AddSkill(skill);
         if (row.bigType == (int)FunctionType.CBT_HallOfFame)

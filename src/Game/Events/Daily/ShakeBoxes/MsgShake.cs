@@ -34,6 +34,7 @@ public sealed class MsgShake : Handler<MsgShake>
     // The screen hears of refusals too.
     void ResReceiveRewards(ServerMessage message)
     {
+        if (message is { code: 0, msgBody: Response13803 { itemList: [var won, ..] } }) Prizes.ShowUnheard(Opened, [(won.itemID, won.itemNum)]);
         Opened.Raise(message.msgBody, message.code);
         ReqShakeData();
     }

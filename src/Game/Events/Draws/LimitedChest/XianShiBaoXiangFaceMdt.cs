@@ -108,7 +108,7 @@ public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXian
             prizesOfPlaces.Show(altrList.Count);
             previewed = ZORUR.GameDataMgr.boxRewardData.GetRewardList(row);
             preview?.Show(previewed.Count);
-            CreatModel(row);
+            CreatModel();
         }
         if (data.rankList != null)
         {
@@ -176,7 +176,7 @@ public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXian
         return false;
     }
 
-    void CreatModel(JSCActivityLimitedTimeCfg row)
+    void CreatModel()
     {
         if (_curPetCfg is { } kind)
         {

@@ -46,6 +46,7 @@ public sealed class MsgRichInWorld : Handler<MsgRichInWorld>
         data.realEndTime = answer.realEndTime;
         data.surplusCount = answer.surplusCount;
         data.gold = answer.gold;
+        Prizes.ShowUnheard(Told, [(ItemData.GOLD, data.gold)]);
         Told.Raise();
     }
 }

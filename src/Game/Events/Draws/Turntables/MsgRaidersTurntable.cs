@@ -58,6 +58,7 @@ public sealed class MsgRaidersTurntable : Handler<MsgRaidersTurntable>
             Data.curTurntableIndex = Math.Clamp((int)answer.outsidePosition - 1, 0, Data.turntableList.Length - 1);
             var won = answer.itemList ?? [];
             (Data.curRewardUnit.ids, Data.curRewardUnit.nums) = ([.. won.Select(static it => (int)it.itemID)], [.. won.Select(static it => (int)it.itemNum)]);
+            Prizes.ShowUnheard(Turned, won.Select(static it => (it.itemID, it.itemNum)));
             Turned.Raise();
         }
         else Refused.Raise();

@@ -28,6 +28,7 @@ public sealed class MsgYouhuiZhuanPan : Handler<MsgYouhuiZhuanPan>
         if (message.code != 0 || message.msgBody is not Response30100 answer) return;
         Data.CurId = answer.id;
         ReqBox();
+        if (Data.curRewardUnit is { } won) Prizes.ShowUnheard(TurnedOnce, [((uint)won.ids[0], (uint)won.nums[0])]);
         TurnedOnce.Raise();
     }
 

@@ -18,7 +18,7 @@ public sealed partial class CaiShenFaceMdt : MediatorBase<CaiShenFaceView>, IZUp
 {
     const int Left = 50080, VipTooLow = 50081, NoMore = 50082, NeedsVip = 50083, TimesLeft = 50084, NoTier = 50086;
     const int MostNews = 8, Sound = 236;
-    const float RewardAfter = 2, EffectSeconds = 3;
+    const float EffectSeconds = 3;
 
     ActivityUnit? activityInfo;
     JSCGoldLotteryCfg? goldLotteryCfg;
@@ -85,7 +85,6 @@ public sealed partial class CaiShenFaceMdt : MediatorBase<CaiShenFaceView>, IZUp
         }
     }
 
-    // What was won is shown even if the screen has been left.
     void ReqBack13301(ZEvent ev)
     {
         isNotGet = false;
@@ -95,10 +94,6 @@ public sealed partial class CaiShenFaceMdt : MediatorBase<CaiShenFaceView>, IZUp
         BehaviourUtil.DelayCall(EffectSeconds, () =>
         {
             if (view.Effect_go.Alive() is { } effect) effect.Active = false;
-        });
-        BehaviourUtil.DelayCall(RewardAfter, () =>
-        {
-            if (worshipData is { mNumGold: > 0 and var won }) Prizes.Show([(ItemData.GOLD, won)]);      // told after the answer
         });
     }
 

@@ -10,11 +10,22 @@ public sealed class MsgCaiShen : Handler<MsgCaiShen>
 
     public void Init()
     {
-        On<Response13301>(static message => Worshipped.Raise(message.code == 0));
+        On<Response13301>(Res13301);
         On<Push13302>(Push13302);
     }
 
     public void Req13301(uint activityId) => Pay(new Request13301 { activityID = activityId });
+
+    static void Res13301(ServerMessage message)
+    {
+        const float afterEffect = 2;      // seconds
+        Worshipped.Raise(message.code == 0);
+        if (message is not { code: 0, self: Request13301 ask }) return;
+        BehaviourUtil.DelayCall(afterEffect, () =>
+        {
+            if (Known.TryGetValue(ask.activityID, out var data)) Prizes.Show([(ItemData.GOLD, data.mNumGold)]);      // told after the answer
+        });
+    }
 
     static void Push13302(ServerMessage message)
     {

@@ -5,7 +5,6 @@ namespace Bannerhall.Game;
 public sealed partial class EquipUpgradeFaceMdt : MediatorBase<EquipUpgradeFaceView>
 {
     const int Shop = 2, AboutEquipment = 40889, AboutTreasures = 40890;
-    const float Forging = 2.2f;      // seconds until the new piece is shown
 
     readonly List<EquipToggleItem> equipitemList = [], baowuitemList = [];
     InstanceIconItem beforIcon = new(), afterIcon = new();
@@ -138,13 +137,11 @@ public sealed partial class EquipUpgradeFaceMdt : MediatorBase<EquipUpgradeFaceV
         MsgEquip.Instance.ReqEquipUpgrade(curUnit.id, equipID);
     }
 
-    void Upgrade(ZEvent done)
+    void Upgrade()
     {
         view.OnceEffect_go.Active = false;
         view.OnceEffect_go.PlayAnew();
-        After(Forging, RestButtons);
-        if (CfgMgr.Instance.GetExchangeCfg(Convert.ToInt32(done.arg, System.Globalization.CultureInfo.InvariantCulture)) is { } row)
-            BehaviourUtil.DelayCall(Forging, () => Prizes.Show([((uint)row.itemID, (uint)row.itemNum)]));
+        After(MsgEquip.Forging, RestButtons);
         UpdateFace();
     }
 }
