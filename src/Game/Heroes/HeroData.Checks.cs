@@ -117,6 +117,10 @@ partial class HeroData
     public bool CanStrengthenAndRefineEquipHero(uint id) => Placed(id) is { } hero
         && Places().Any(place => CanImprove(hero.wearEquip[(int)place], place is ET_LEFT or ET_RIGHT));
 
+    /// <summary>Whether one tap would strengthen what the first of the line-up wears.</summary>
+    public bool CanStrengthenLeader => Player.Fighting is [var first, ..] && Placed((uint)first.heroID) is { } hero
+        && Equipment.Any(place => Gear.isEquipStrengthenRedHint(hero.wearEquip[(int)place]));
+
     static bool CanImprove(string? piece, bool isTreasure) => isTreasure ? Gear.isTreasureStrengRedHint(piece) || Gear.isTreasureRefineRedHint(piece)
         : Gear.isEquipStrengthenRedHint(piece) || Gear.isEquipRefineRedHint(piece) || Gear.isEquipUpstarsRedHint(piece) || Gear.isEquipGemstoneRedHint(piece);
 

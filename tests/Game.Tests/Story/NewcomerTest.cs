@@ -31,11 +31,16 @@ public abstract class NewcomerTest : JourneyTest
     /// <summary>Somebody new, or whom lines of <see cref="DeveloperCommands"/> have brought that far.</summary>
     protected void Enter(params string[] prepared)
     {
-        foreach (var line in prepared) Assert.True(DeveloperCommands.Run(server, "云岚", "three words", line), line);
+        Prepare(prepared);
         Fill("云岚", "three words");
         Tap(prepared.Length > 0 ? "enter_sp" : "register_sp");
         Until(() => !IsShown("AccountObj") && hand.Text("Label_area_name_txt") == "群英会");
         EnterCity(isGuided: true);
+    }
+
+    protected void Prepare(params string[] lines)
+    {
+        foreach (var line in lines) Assert.True(DeveloperCommands.Run(server, "云岚", "three words", line), line);
     }
 
     /// <summary>

@@ -93,18 +93,27 @@ public sealed class TutorialJourneyTests : NewcomerTest
         Assert.True(HeroMgr.instance.captain!.position.Z < start.Z);      // on towards the enemies
     }
 
-    /// <summary>Each new level has its lesson; those of the last two levels are still worth it.</summary>
+    /// <summary>Each new level has its lesson; those of the last two levels are still worth it. None breaks into another.</summary>
     [Theory]
     [InlineData(5, "一键换装", "看信", "做任务")]
     [InlineData(8, "再招人", "练武将", "开包裹：打开一样")]
-    [InlineData(11, "强化装备", "第四个位置：上阵", "练武将")]
+    [InlineData(11, "点一键强化", "第四个位置：上阵", "练武将")]
     [InlineData(14, "第四个位置：上阵", "演武场", "再招人", "夺宝")]
     [InlineData(15, "再招人", "夺宝", "扫荡与精英：二")]
+    [InlineData(21, "再去夺宝", "通天塔：二", "精英之地：二")]
     public void New_levels_lead_on(int level, params string[] lessons)
     {
+        const string sword = "item 3061011";
+        Prepare(sword);
+        lock (server.World.Gate)
+        {
+            var owner = server.World.Players.Get(server.Accounts.Find("云岚")!.Id);
+            owner.PutOn(owner.Equipment.Owned.Values.First(), owner.Heroes[(uint)owner.Lineup[0]], null, server.World);
+        }
         Enter(["name 云岚", "stage 1007", $"level {level}", "hero 1012",
             .. new[] { 999997, 1001, 1002, 1003, 1004, 1010, 1011, 1012 }.Select(static group => $"guide {group}")]);
         PlayUntil(() => lessons.All(seen.Contains), 5);
+        Assert.Equal(lessons, seen.Intersect(lessons));
     }
 
     /// <summary>Where stamina doesn't last any more, the hand goes all the way into what needs none.</summary>

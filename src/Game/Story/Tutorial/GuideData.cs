@@ -197,6 +197,7 @@ public sealed partial class GuideData
         "letter" => ZORUR.GameDataMgr.youJianData.setWeiDuShuLiang() > 0,
         "place" => Player.IsHaveBattleSlot,
         "box" => Bag.HasBoxToOpen,
+        "gear" => ZORUR.GameDataMgr.heroData.CanStrengthenLeader,
         _ => true,
     };
 
