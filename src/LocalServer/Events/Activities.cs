@@ -21,11 +21,11 @@ sealed class Activities : Feature
         if (player.IsOnline) player.TellEvents(World);
     }
 
-    /// <summary>"weekday 6" moves the clock on to the next Saturday.</summary>
+    /// <summary>"weekday 6" moves the clock on to Saturday, unless it is one.</summary>
     public override bool Command(Player player, string word, uint[] numbers)
     {
         if (word != "weekday" || numbers[0] is < 1 or > 7) return false;
-        do World.Clock.Advance(TimeSpan.FromDays(1)); while (EventCalendar.WeekdayOf(Now) != numbers[0]);
+        while (EventCalendar.WeekdayOf(Now) != numbers[0]) World.Clock.Advance(TimeSpan.FromDays(1));
         return true;
     }
 
