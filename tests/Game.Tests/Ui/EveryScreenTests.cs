@@ -97,7 +97,7 @@ public sealed partial class EveryScreenTests : JourneyTest
     [Fact]
     public void Escape_leads_back_to_the_city_from_every_screen()
     {
-        EnterAs("guide 9998", "level 60", "stage 1020", "lineup 60 1001 2003");
+        EnterAs("weekday 1", "guide 9998", "level 60", "stage 1020", "lineup 60 1001 2003");      // at weekends an offer greets the player
         List<string> problems = [];
         foreach (var open in Openings.Where(static open => !partsOfOthers.Contains(open.Name)))
         {
