@@ -31,7 +31,11 @@ public abstract class JourneyTest : GameTest
         hand = new UiHand(game);
         server.SetHosts();
         new SceneObject("start").Add<GameInitialize>();
-        Until(() => IsShown("LoginFace") && ZAD.GlobalGOMgr.IsClick2D);
+        Until(() =>
+        {
+            if (IsShown("DialogUI")) hand.Tap("DialogUI/Sprite_BG_leftTop_sp");      // on a busy machine the update may wait in vain, and asks
+            return IsShown("LoginFace") && ZAD.GlobalGOMgr.IsClick2D;
+        });
     }
 
     protected static PlayerData Player => ZORUR.GameDataMgr.playerData;
