@@ -3,8 +3,8 @@ namespace Bannerhall.Game;
 /// <summary>What AI rules make a unit do.</summary>
 public sealed partial class AICtrl
 {
-    /// <summary>Between the fighters' feet and their portraits, where it covers nobody.</summary>
-    const int RuneTextAt = -215;      // between the squad and the bar that times its combination skill
+    /// <summary>Between the squad and the bar that times its combination skill, where it covers nobody.</summary>
+    const int RuneTextAt = -215;
 
     /// <summary>The column "type" of behaviours.</summary>
     enum EAIBehavior
