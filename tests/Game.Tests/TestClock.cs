@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Runtime.CompilerServices;
+using Bannerhall.LocalServer;
 
 namespace Bannerhall.Game.Tests;
 
@@ -39,9 +40,13 @@ static class TestClock
         return UiCamera.Current.Alive() is { } camera && camera.LostTaps != lost ? $"Something came between \"{path}\" and the finger." : null;
     }
 
-    /// <summary>A machine that does much else may leave the account service no turn for the ten seconds that players wait for it.</summary>
+    /// <summary>A machine that does much else may leave a service no turn for the ten seconds that players wait for it.</summary>
     [ModuleInitializer]
-    internal static void AwaitAccounts() => WebPost.Patience = TimeSpan.FromSeconds(TwoMinutes);
+    internal static void AwaitServices()
+    {
+        WebPost.Patience = TimeSpan.FromSeconds(TwoMinutes);
+        PomeloClient.Patience = Session.Patience = (int)(TwoMinutes * 1000);
+    }
 
     /// <summary>
     /// For those who run far ahead of the machine's clock: the half minute after which a client gives its server up can be

@@ -54,11 +54,8 @@ public sealed class TestServer : IDisposable
         var isReady = false;
         EventFunc<ZEvent> onReady = _ => isReady = true;
         ZEventCenter.AddEventListener(Client.LOGIN_SERVER, onReady);
-        Until(() =>
-        {
-            if (!Client.instance.IsNetConnected) JsClient.instance.Run("127.0.0.1", port ?? Server.Port);      // again where a busy machine took longer than a client waits
-            return isReady;
-        });
+        JsClient.instance.Run("127.0.0.1", port ?? Server.Port);
+        Until(() => isReady);
         ZEventCenter.RemoveEventListener(Client.LOGIN_SERVER, onReady);
     }
 

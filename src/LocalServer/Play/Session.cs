@@ -9,7 +9,9 @@ sealed class Session(Socket client, World world, AccountStore accounts)
 {
     const int LongestRequest = 4 << 20;      // a recorded battle is the longest thing a client sends
     const int Heartbeat = 30;                // seconds
-    const int Patience = 10_000;             // ms that a client may take to shake hands
+
+    /// <summary>Milliseconds that a client may take to shake hands.</summary>
+    public static int Patience { get; set; } = 10_000;
 
     readonly PomeloSocket socket = new(client, LongestRequest) { SilenceAllowed = Patience };
     bool hasShakenHands;

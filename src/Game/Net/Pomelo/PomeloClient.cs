@@ -14,10 +14,12 @@ public enum NetWorkState { CLOSED = 0, CONNECTING = 1, CONNECTED = 2, DISCONNECT
 /// </summary>
 public sealed class PomeloClient : IZUpdate, IDisposable
 {
-    const int ConnectTimeout = 8000;      // ms
     const int LongestHeartbeat = 600;     // seconds
 
     static readonly PerGame<uint> lastId = new();      // one counter for all attempts: an id is never used twice
+
+    /// <summary>Milliseconds that a server may take to be reached, and then to shake hands.</summary>
+    public static int Patience { get; set; } = 8000;
 
     readonly ConcurrentQueue<PomeloMessage> arrived = new();
     readonly CancellationTokenSource closing = new();
@@ -135,7 +137,7 @@ public sealed class PomeloClient : IZUpdate, IDisposable
         var link = new Socket(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
         try
         {
-            if (!link.ConnectAsync(host, port, closing.Token).AsTask().Wait(ConnectTimeout)) return GiveUp(link, NetWorkState.TIMEOUT);
+            if (!link.ConnectAsync(host, port, closing.Token).AsTask().Wait(Patience)) return GiveUp(link, NetWorkState.TIMEOUT);
         }
         catch (Exception error) when (error is AggregateException or ArgumentException)
         {
@@ -146,7 +148,7 @@ public sealed class PomeloClient : IZUpdate, IDisposable
         lock (reporting)
         {
             if (closing.IsCancellationRequested) return GiveUp(link, NetWorkState.CLOSED);      // closed while it connected
-            socket = new PomeloSocket(link) { SilenceAllowed = ConnectTimeout };
+            socket = new PomeloSocket(link) { SilenceAllowed = Patience };
         }
         try
         {
