@@ -35,12 +35,12 @@ public sealed class MorningTests : FeatureJourney
             for (var stage = 1001u; stage <= 1025; stage++) player.Stages[stage] = new() { IsPassed = true, Stars = 3 };
         });
         var data = ZORUR.GameDataMgr;
-        foreach (var (open, entriesLeft) in new (Action Open, Func<long> Left)[]
+        foreach (var (page, open, entriesLeft) in new (PanelID Page, Action Open, Func<long> Left)[]
         {
-            (() => ZORUR.FaceCenter.OpenSceneFace(isShowOpenAnimation: false, toggle: 3), () => data.levelData.enter_surp_cound),
-            (ZORUR.FaceCenter.OpenVorudFace, () => data.levelData.enter_surp_cound),
-            (() => ZORUR.FaceCenter.OpenHallOfFameFace(), () => World.Setting(masters) - data.hallOfFameData.times),
-            (ZORUR.FaceCenter.OpenArenaFace, () => manyFights - data.arenaData.battleTimes),
+            (PanelID.SceneFace, () => ZORUR.FaceCenter.OpenSceneFace(isShowOpenAnimation: false, toggle: 3), () => data.levelData.enter_surp_cound),
+            (PanelID.TaxuhanjingFace, ZORUR.FaceCenter.OpenVorudFace, () => data.levelData.enter_surp_cound),
+            (PanelID.HallOfFameFace, () => ZORUR.FaceCenter.OpenHallOfFameFace(), () => World.Setting(masters) - data.hallOfFameData.times),
+            (PanelID.ArenaFace, ZORUR.FaceCenter.OpenArenaFace, () => manyFights - data.arenaData.battleTimes),
         })
         {
             lock (World.Gate)
@@ -51,15 +51,17 @@ public sealed class MorningTests : FeatureJourney
                 (Player.Fame.Times, Player.Arena.Fights) = ((uint)World.Setting(masters), manyFights);
             }
             open();
-            Until(() => entriesLeft() == 0);
-            Rest(1);
+            Until(() => ZORUR.UIMgr.isOpenFace(page));
+            AwaitAnswers();
+            Assert.Equal(0, entriesLeft());
             lock (World.Gate)
             {
                 World.Clock.Advance(TimeSpan.FromDays(1));
                 Player.BeginDay(World);
             }
             MsgRequestManage.Renewed.Raise();
-            Until(() => entriesLeft() > 0, $"{ZORUR.UIMgr.topPanelID}");
+            AwaitAnswers();
+            Assert.True(entriesLeft() > 0, $"{page}");
         }
     }
 }
