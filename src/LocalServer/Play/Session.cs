@@ -11,7 +11,7 @@ sealed class Session(Socket client, World world, AccountStore accounts)
     const int Heartbeat = 30;                // seconds
 
     /// <summary>Milliseconds that a client may take to shake hands.</summary>
-    public static int Patience { get; set; } = 10_000;
+    public static int Patience = 10_000;
 
     readonly PomeloSocket socket = new(client, LongestRequest) { SilenceAllowed = Patience };
     bool hasShakenHands;

@@ -23,6 +23,8 @@ public class StaticStateTests
         "ProtoRecord.known",        // nor which fields a record has
         "TextLayout.measuring",     // scratch space of a thread
         "JsDBMgr.opened",           // the row a thread looks at
+        "PomeloClient.Patience",    // how busy the machine is
+        "Session.Patience",
     ];
 
     [Theory]

@@ -55,8 +55,12 @@ public sealed partial class EveryScreenTests : JourneyTest
     void Open(MethodInfo open)
     {
         open.Invoke(ZORUR.FaceCenter, BindingFlags.DoNotWrapExceptions, null, null, null);
-        var stands = game.Clock.RealTime + 0.7;
-        Until(() => game.Clock.RealTime >= stands && !game.HasErrands && JsClient.instance.eventMgr.Unanswered == 0);
+        var busyAt = game.Clock.RealTime;
+        Until(() =>
+        {
+            if (game.IsWaiting()) busyAt = game.Clock.RealTime;
+            return game.Clock.RealTime >= busyAt + 0.7;
+        });
     }
 
     [Fact]

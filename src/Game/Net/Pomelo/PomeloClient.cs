@@ -19,7 +19,7 @@ public sealed class PomeloClient : IZUpdate, IDisposable
     static readonly PerGame<uint> lastId = new();      // one counter for all attempts: an id is never used twice
 
     /// <summary>Milliseconds that a server may take to be reached, and then to shake hands.</summary>
-    public static int Patience { get; set; } = 8000;
+    public static int Patience = 8000;
 
     readonly ConcurrentQueue<PomeloMessage> arrived = new();
     readonly CancellationTokenSource closing = new();
