@@ -123,9 +123,9 @@ public sealed class WorldRenderer : IFrameDrawer, IPictureDrawer
         if (hasStill) DrawStill(view);
         var isApart = hasStill || chain.Count > 0 || fineness < 1;
         var picture = isApart ? RenderTexture.GetTemporary(view.FullWidth, view.FullHeight) : camera.Target;
-        Bind(picture);
+        Bind(picture, view);
         if (hasStill) still.CopyTo(picture!);
-        else Clear(camera, view);
+        else Clear(camera);
         BeginSolid();
         if (hasStill) DrawScenery(view, isCalm: false);
         foreach (var renderer in solid) DrawSolid(renderer, view);
@@ -155,8 +155,8 @@ public sealed class WorldRenderer : IFrameDrawer, IPictureDrawer
             if (StillPicture.Holds(renderer)) scenery.Add((MeshRenderer)renderer);
         solid.RemoveAll(StillPicture.Holds);
         if (still.IsDrawn) return;
-        Bind(still.Begin(view));
-        Clear(view.Camera, view);
+        Bind(still.Begin(view), view);
+        Clear(view.Camera);
         BeginSolid();
         DrawScenery(view, isCalm: true);
         DrawSky(view);
@@ -294,15 +294,15 @@ public sealed class WorldRenderer : IFrameDrawer, IPictureDrawer
         }
     }
 
-    void Bind(RenderTexture? target)
+    void Bind(RenderTexture? target, ViewInfo view)
     {
         if (target == null) Rlgl.DisableFramebuffer();
         else Rlgl.EnableFramebuffer(Textures.FramebufferOf(target));
+        Rlgl.Viewport(view.X, view.Y, view.Width, view.Height);
     }
 
-    static void Clear(Camera camera, ViewInfo view)
+    static void Clear(Camera camera)
     {
-        Rlgl.Viewport(view.X, view.Y, view.Width, view.Height);
         if (camera.Clear == ClearMode.Nothing) return;
         var keepsColors = camera.Clear == ClearMode.DepthOnly;
         if (keepsColors) Rlgl.ColorMask(false, false, false, false);
