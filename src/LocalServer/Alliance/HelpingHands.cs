@@ -55,7 +55,6 @@ sealed class HelpingHands : Feature
     [Route(15810)]
     Response15810 Own(Request15810 ask, Player player)
     {
-        player.BeginDay(World);
         player.OwnAlliance(World);
         var help = player.Help;
         if (ask.boxID != 0)
@@ -92,7 +91,6 @@ sealed class HelpingHands : Feature
     [Route(15811)]
     Response15811 Others(Request15811 ask, Player player)
     {
-        player.BeginDay(World);
         var own = player.OwnAlliance(World);
         var error = ask.heroID == 0 ? 0 : Give(ask, own, player);
         var (free, paid) = Left(player);

@@ -71,11 +71,8 @@ sealed class FriendBosses : Feature
     WildBoss Find(string? id, Player player) => KnownTo(player).FirstOrDefault(boss => boss.Id == id) ?? throw new Refusal(Code.BossIsGone);
 
     [Route(12505)]
-    Response12505 List(Request12505 ask, Player player)
-    {
-        player.BeginDay(World);
-        return new() { rewardTimes = player.Hunt.Rewards, bossList = [.. KnownTo(player).Select(boss => Record(boss, player))] };
-    }
+    Response12505 List(Request12505 ask, Player player) =>
+        new() { rewardTimes = player.Hunt.Rewards, bossList = [.. KnownTo(player).Select(boss => Record(boss, player))] };
 
     BossRecord Record(WildBoss boss, Player player) => new()
     {
@@ -134,7 +131,6 @@ sealed class FriendBosses : Feature
     [Route(12507)]
     Response12507 Sweep(Request12507 ask, Player player)
     {
-        player.BeginDay(World);
         player.Recover(World);
         var boss = Find(ask.bossID, player);
         var stage = World.Tables.Find<JSCCheckpointCfg>(Row(boss).CheckpointId)!;
@@ -181,7 +177,6 @@ sealed class FriendBosses : Feature
     [Route(12503)]
     Response12503 Claim(Request12503 ask, Player player)
     {
-        player.BeginDay(World);
         var boss = Find(ask.bossID, player);
         Refuse.If(boss.IsAlive, Code.NothingToClaim);
         Refuse.If(player.Hunt.Rewards >= Setting(RewardsADay), Code.NoEntriesLeft);

@@ -28,7 +28,6 @@ sealed class TowerClimb : Feature
     [Route(12001)]
     Response12001 Show(Request12001 ask, Player player)
     {
-        player.BeginDay(World);
         var tower = player.Tower;
         if (tower.HasOpenedBox && Page(tower).next_page > 0) tower.GoTo(Page(tower).next_page);
         return new()
@@ -140,7 +139,6 @@ sealed class TowerClimb : Feature
     [Route(12015)]
     void Reset(Request12015 ask, Player player)
     {
-        player.BeginDay(World);
         var reset = new TowerReset(player.Tower.Resets, player.VipRow(World));
         Refuse.Unless(reset.IsFree || reset.IsPaid, Code.NoEntriesLeft);
         if (!reset.IsFree) player.Pay(((int)ItemData.GOLD, World.Tables.Find<JSCTowerCostCfg>(reset.PriceRow)?.tower_reset ?? 0));

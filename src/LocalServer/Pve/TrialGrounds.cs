@@ -25,7 +25,6 @@ sealed class TrialGrounds : Feature
     [Route(14031)]
     Response14031 Show(Request14031 ask, Player player)
     {
-        player.BeginDay(World);
         var trial = player.Trial;
         var stage = trial.IsRunning ? trial.Stage : Floors()[0];
         return new()
@@ -45,7 +44,6 @@ sealed class TrialGrounds : Feature
     [Route(12071)]
     Response12071 BuyRun(Request12071 ask, Player player)
     {
-        player.BeginDay(World);
         var trial = player.Trial;
         var price = World.Tables.All<JSCGoodsVipPiceCfg>().Values.FirstOrDefault(row => row.goodsID == GoodsOfRun && row.num == trial.Bought + 1);
         Refuse.If(trial.Bought >= player.LimitOf(GoodsOfRun, World) || price == null, Code.NoEntriesLeft);
@@ -56,7 +54,6 @@ sealed class TrialGrounds : Feature
     [Route(14033)]
     void Begin(Request14033 ask, Player player)
     {
-        player.BeginDay(World);
         Refuse.If(player.Trial.IsRunning || Left(player.Trial) == 0, Code.NoEntriesLeft);
         var heroes = player.Lineup.Where(static hero => hero > 0).Take(MostHeroes)
             .Select(static (hero, i) => new TrialHero { Id = (uint)hero, Place = (uint)i + 1, Rage = RageAtFirst });

@@ -203,7 +203,6 @@ sealed class CityWar : Feature
 
     T Record<T>(Player player) where T : CityWarRecord, new()
     {
-        player.BeginDay(World);
         var (book, war) = (Current(), player.CountryWar);
         if (war.Week != book.Week)
         {

@@ -73,7 +73,6 @@ sealed class CrossArena : Feature
     /// <summary>Takes the player into the season, if there is one.</summary>
     CrossEntrant Enter(Player player)
     {
-        player.BeginDay(World);
         Settle(player);
         var season = Season;
         Refuse.Unless(season.IsOpen(Now), Code.NoSeason);

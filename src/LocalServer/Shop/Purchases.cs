@@ -9,11 +9,7 @@ sealed class Purchases : Feature
     const int CriticalFactor = 2;
 
     [Route(12059)]
-    Response12059 Left(Request12059 ask, Player player)
-    {
-        player.BeginDay(World);
-        return new() { leftTimes = LeftOf(ask.goodID, player) };
-    }
+    Response12059 Left(Request12059 ask, Player player) => new() { leftTimes = LeftOf(ask.goodID, player) };
 
     [Route(12057)]
     Response12057 Points(Request12057 ask, Player player)
@@ -65,7 +61,6 @@ sealed class Purchases : Feature
 
     void Take(uint goods, int times, Player player)
     {
-        player.BeginDay(World);
         Refuse.If(LeftOf(goods, player) < times, Code.SoldOut);
         player.Spend(ItemData.GOLD, (uint)Enumerable.Range(1, times).Sum(i => player.PriceOf((int)goods, i, World).curPrice_1));
         player.Shop.Bought[goods] = player.Shop.Bought.GetValueOrDefault(goods) + (uint)times;

@@ -47,7 +47,6 @@ sealed class Shops : Feature
     [Route(12053)]
     Response12053 Buy(Request12053 ask, Player player)
     {
-        player.BeginDay(World);
         var row = World.Tables.Find<JSCGoodsCfg>((int)ask.goodID);
         Refuse.If(row == null || ask.goodNum is 0 or > MostAtOnce, Code.BadRequest);
         if (row!.type != LooseGoods) Refuse.Unless(Stock((uint)row.type, player).Goods.Contains(ask.goodID), Code.SoldOut);
@@ -95,7 +94,6 @@ sealed class Shops : Feature
     ShopStock Stock(uint type, Player player)
     {
         var shop = Shop(type, player);
-        player.BeginDay(World);
         if (!player.Shop.Stocks.TryGetValue(type, out var stock)) player.Shop.Stocks[type] = stock = new ShopStock();
         if (stock.Goods.Count == 0 || stock.Until != 0 && stock.Until <= Now || stock.Goods.Exists(id => World.Tables.Find<JSCGoodsCfg>((int)id)?.type != type))
             Draw(stock, type, player);

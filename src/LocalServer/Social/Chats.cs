@@ -152,7 +152,6 @@ sealed class Chats : Feature
     [Route(11153)]
     Response11153 ToWorld(Request11153 ask, Player player)
     {
-        player.BeginDay(World);
         var message = Said(ask, player);
         if (player.Chat.ToWorldToday >= Setting(FreeToWorld)) player.Spend(ItemData.GOLD, (uint)Setting(Price));
         else player.Chat.ToWorldToday++;
@@ -164,7 +163,6 @@ sealed class Chats : Feature
     [Route(11151)]
     Response11151 ToOne(Request11151 ask, Player player)
     {
-        player.BeginDay(World);
         Refuse.If(ask.recvID == player.Id || !Person.Exists(ask.recvID, World) || player.Level < Setting(PrivateFrom), Code.BadRequest);
         var message = Said(ask, player);
         if (player.Level < Setting(FreelyFrom))

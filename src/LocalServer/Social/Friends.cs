@@ -87,7 +87,6 @@ sealed class Friends : Feature
     [Route(12313)]
     void Give(Request12313 ask, Player player)
     {
-        player.BeginDay(World);
         Refuse.If(!player.Social.Friends.Contains(ask.roleID) || player.Social.GivenToday.Contains(ask.roleID), Code.BadRequest);
         Give([ask.roleID], player);
     }
@@ -95,7 +94,6 @@ sealed class Friends : Feature
     [Route(12315)]
     void GiveAll(Request12315 ask, Player player)
     {
-        player.BeginDay(World);
         var rest = player.Social.Friends.Where(id => !player.Social.GivenToday.Contains(id)).ToList();
         Refuse.If(rest.Count == 0, Code.BadRequest);
         Give(rest, player);
@@ -191,7 +189,6 @@ sealed class Friends : Feature
 
     void Take(uint[] from, Player player)
     {
-        player.BeginDay(World);
         var social = player.Social;
         var taken = from.Where(social.Gifts.Contains).Take((int)(MostGifts - social.TakenToday)).ToList();
         Refuse.If(taken.Count == 0, Code.NothingToClaim);

@@ -34,7 +34,6 @@ sealed class AllianceDice : Feature
     [Route(12217)]
     Response12217 Show(Request12217 ask, Player player)
     {
-        player.BeginDay(World);
         var state = player.Dice;
         return new()
         {
@@ -50,7 +49,6 @@ sealed class AllianceDice : Feature
     [Route(12219)]
     Response12219 Roll(Request12219 ask, Player player)
     {
-        player.BeginDay(World);
         var state = player.Dice;
         Refuse.If(state.Sixes >= 0 || state.Rolls >= player.VipRow(World).rollchance, Code.TooLittle);
         state.Rolls++;

@@ -11,7 +11,6 @@ sealed class Stages : Feature
     [Route(10021)]
     Message? Enter(Request10021 ask, Player player)
     {
-        player.BeginDay(World);
         player.Recover(World);
         var isBack = player.IsBackInBattle && player.Fighting == ask.customID && ask.optParams == null;
         player.IsBackInBattle = false;
@@ -38,7 +37,6 @@ sealed class Stages : Feature
             return Trial.Win(row, ask.starNum, ask.starStatus, player);
         if (ask.battleState != Won || !StageRules.IsOfTheRoad(row)) return null;      // a body means victory
 
-        player.BeginDay(World);
         var stage = player.Stages.TryGetValue(ask.customID, out var known) ? known : player.Stages[ask.customID] = new();
         var isFirst = !stage.IsPassed;
         var stars = isCrushed ? MostStars : StarsOf(row, ask);
@@ -83,7 +81,6 @@ sealed class Stages : Feature
     Response10027 Sweep(Request10027 ask, Player player)
     {
         var row = Row(ask.customID);
-        player.BeginDay(World);
         player.Recover(World);
         var most = StageRules.KindOf(row) switch
         {

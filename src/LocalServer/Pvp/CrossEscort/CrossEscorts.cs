@@ -28,7 +28,6 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
     public override void Greet(Player player)
     {
         if (!IsOpen(player)) return;
-        player.BeginDay(World);
         TellTries(player);
         TellEnemies(player);
         if (CartOf(Road(), player.Id) is { } cart) Watch(cart);
@@ -155,7 +154,6 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
     Response16010 List(Request16010 ask, Player player)
     {
         if (!IsOpen(player)) return new() { cartList = [] };
-        player.BeginDay(World);
         var road = Road();
         Populate(road, player);
         TellTries(player);
@@ -183,7 +181,6 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
     [Route(16012)]
     Response16012 Send(Request16012 ask, Player player)
     {
-        player.BeginDay(World);
         var (road, state) = (Road(), player.CrossEscort);
         Refuse.If(!IsOpen(player) || CartOf(road, player.Id) != null, Code.BadRequest);
         Refuse.If(state.Carts == 0, Code.NoEntriesLeft);
@@ -307,7 +304,6 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
     [Route(16023)]
     Response16023 Buy(Request16023 ask, Player player)
     {
-        player.BeginDay(World);
         var state = player.CrossEscort;
         switch (ask.type)
         {
@@ -340,7 +336,6 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
     {
         var (kind, state, other) = (StageRules.KindOf(stage), player.CrossEscort, IdOf(ask.optParams?.cartID));
         if (kind is not (FunctionType.CBT_CROSS_AREA_DEF_CAR_ROB or FunctionType.CBT_CROSS_AREA_DEF_CAR_REVENGE)) return null;
-        player.BeginDay(World);
         Refuse.If(other == player.Id, Code.BadRequest);
         if (kind == FunctionType.CBT_CROSS_AREA_DEF_CAR_ROB) BeginRobbery(Find(other), player);
         else
