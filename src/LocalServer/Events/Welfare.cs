@@ -140,7 +140,7 @@ sealed class Welfare : Feature
         var run = player.Running(Player.FirstMeal + ask.index - 1, World, XSTL);
         player.Take(run, ask.index);
         player.Add(ItemData.POWER, (uint)Setting(StaminaRow));
-        if (ActivityData.IsRewardEnergy((TimeLimitActivityID)run.Id)) player.Add(ItemData.ENERGY, (uint)Setting(EnergyRow));
+        if (MealRules.BringsEnergy((TimeLimitActivityID)run.Id)) player.Add(ItemData.ENERGY, (uint)Setting(EnergyRow));
         player.Did(Deed.StaminaTaken, World);
         player.TellMeal(run);
         return new();

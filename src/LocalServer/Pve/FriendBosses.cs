@@ -76,8 +76,8 @@ sealed class FriendBosses : Feature
 
     BossRecord Record(WildBoss boss, Player player) => new()
     {
-        bossID = boss.Id, type = Kind, progress = boss.IsAlive ? BossUnit.Alive : BossUnit.Killed, isOwner = boss.Finder == player.Id ? 1u : 0,
-        invited = boss.Finder != player.Id ? 0 : boss.IsShared ? BossUnit.HasInvited : BossUnit.MayInvite,
+        bossID = boss.Id, type = Kind, progress = boss.IsAlive ? BossRecord.Alive : BossRecord.Killed, isOwner = boss.Finder == player.Id ? 1u : 0,
+        invited = boss.Finder != player.Id ? 0 : boss.IsShared ? BossRecord.HasInvited : BossRecord.MayInvite,
         lv = boss.Level, hp = boss.Health, monsterID = (uint)Row(boss).monsterID, survivalTime = (uint)Math.Max(0, boss.Until - Now),
         templateID = (uint)boss.Row,
     };
@@ -201,7 +201,7 @@ sealed class FriendBosses : Feature
         return new();
     }
 
-    List<BossBoxUnit> Boxes() => BossData.ReadBoxes(World.SettingText(KillBoxes));
+    List<BossBoxUnit> Boxes() => BossBoxUnit.Read(World.SettingText(KillBoxes));
 
     /// <summary>
     /// Friends whom nobody plays find bosses of their own, and help with those that were shared. They don't take the one that the player is fighting from him.

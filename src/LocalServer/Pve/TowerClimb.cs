@@ -172,9 +172,9 @@ sealed class TowerClimb : Feature
     {
         const int list = 1095;
         var tower = player.Tower;
-        var boxes = World.SettingText(list).Split(';').Select(Util.GetArticle_Int).ToArray();
+        var boxes = World.SettingText(list).Split(';').Select(NumberList.Ints).ToArray();
         Refuse.If(ask.level != tower.PentacleBoxes + 1 || ask.level > boxes.Length || tower.MostStars < boxes[ask.level - 1][0], Code.NothingToClaim);
-        var content = new RewardBoxUnit(World.Tables.Find<JSCSpecialBoxCfg>(boxes[ask.level - 1][1])!).Rewards.Select(static item =>
+        var content = World.Tables.Find<JSCSpecialBoxCfg>(boxes[ask.level - 1][1])!.Contents.Select(static item =>
             new ItemRecord { itemID = item.id, itemNum = item.num }).ToArray();
         tower.PentacleBoxes++;
         foreach (var item in content) player.Give(item.itemID, item.itemNum, World);
@@ -209,7 +209,7 @@ sealed class TowerClimb : Feature
 
     ItemRecord[] Give(JSCTowerboxCfg box, Player player)
     {
-        var content = box.reward.Split(';').Select(Util.GetArticle_Uint)
+        var content = box.reward.Split(';').Select(NumberList.Uints)
             .Select(static item => new ItemRecord { itemID = item[0], itemNum = item[1] }).ToArray();
         foreach (var item in content) player.Give(item.itemID, item.itemNum, World);
         return content;

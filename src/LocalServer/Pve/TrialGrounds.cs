@@ -211,7 +211,7 @@ sealed class TrialGrounds : Feature
         {
             trial.Best = layer;
             if (World.Tables.Find<JSCSpecialBoxCfg>(row.trialfirstbox_id) is { } box)
-                foreach (var item in new RewardBoxUnit(box).Rewards)
+                foreach (var item in box.Contents)
                 {
                     won.Add(new() { itemID = item.id, itemNum = item.num });
                     player.Give(item.id, item.num, World);
@@ -246,12 +246,12 @@ sealed class TrialGrounds : Feature
     IEnumerable<ItemRecord> Finds(int stage)
     {
         const int oneIn = 10;
-        return Util.GetArticle_Uint(World.Tables.Find<JSCTrialrobotCfg>(stage)?.drop_show ?? "").Where(static item => item != ItemData.GODEQUIPBEST)
+        return NumberList.Uints(World.Tables.Find<JSCTrialrobotCfg>(stage)?.drop_show ?? "").Where(static item => item != ItemData.GODEQUIPBEST)
             .Where((_, place) => place == 0 || World.Random.Next(oneIn) == 0).Select(static item => new ItemRecord { itemID = item, itemNum = 1 });
     }
 
     JSCChapterCfg[] Chapters() =>
         [.. World.Tables.All<JSCChapterCfg>().Values.Where(static row => row.type == TypeOfChapters).OrderBy(static row => row.index)];
-    int[] Floors() => [.. Chapters().SelectMany(static chapter => Util.GetArticle_Int(chapter.checkPoints))];
-    bool IsLastOfChapter(int stage) => Chapters().Any(chapter => Util.GetArticle_Int(chapter.checkPoints) is [.., var last] && last == stage);
+    int[] Floors() => [.. Chapters().SelectMany(static chapter => NumberList.Ints(chapter.checkPoints))];
+    bool IsLastOfChapter(int stage) => Chapters().Any(chapter => NumberList.Ints(chapter.checkPoints) is [.., var last] && last == stage);
 }

@@ -6,9 +6,6 @@ namespace Bannerhall.Game;
 [Screen(PanelID.PlayerChangeNameFace)]
 public sealed partial class PlayerChangeNameFaceMdt : MediatorBase<PlayerChangeNameFaceView>
 {
-    public const int FreeNames = 2;
-    public const uint Price = 100;
-
     public override void OnInit()
     {
         view.ok_btn.OnSingleTap(Rename);
@@ -32,14 +29,14 @@ public sealed partial class PlayerChangeNameFaceMdt : MediatorBase<PlayerChangeN
 
     void ShowPrice()
     {
-        var isFree = Player.roleNameTimes < FreeNames;
+        var isFree = Player.roleNameTimes < NameRules.Free;
         view.Label_Info_txt.Object.Active = isFree;
         view.Label_Cost_txt.Object.Active = !isFree;
     }
 
     void Rename()
     {
-        if (Player.roleNameTimes < FreeNames || Player.IsGoldFulfil(Price)) RoleNames.Ask(view.NameInput_ip.Value);
+        if (Player.roleNameTimes < NameRules.Free || Player.IsGoldFulfil(NameRules.Price)) RoleNames.Ask(view.NameInput_ip.Value);
     }
 
     /// <summary>What a merge of servers has put before a name.</summary>

@@ -1,6 +1,7 @@
 namespace Bannerhall.Game;
 
 /// <summary>What a cart earns, and what a robber takes of it. Both sides count by these rules.</summary>
+[Shared("the screen foretells what the server pays")]
 public static class EscortRules
 {
     /// <summary>Answers to somebody who wants to fight for a cart.</summary>

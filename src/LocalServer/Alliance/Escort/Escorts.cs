@@ -202,7 +202,7 @@ sealed class Escorts : CartFeature<EscortRoad, Cart>
     void Pay(Player player, uint bought, int most, int prices)
     {
         Refuse.If(bought >= most, Code.NoEntriesLeft);
-        player.Spend(ItemData.GOLD, BiaocheData.PriceOf(Util.GetArticle_Int(World.SettingText(prices)), bought));
+        player.Spend(ItemData.GOLD, PriceList.Of(NumberList.Ints(World.SettingText(prices)), bought));
     }
 
     public override Message? BattleBegins(JSCCheckpointCfg stage, Request10021 ask, Player player)

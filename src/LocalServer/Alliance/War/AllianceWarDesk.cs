@@ -204,7 +204,7 @@ sealed class AllianceWarDesk : Feature
     Response15858 Claim(Request15858 ask, Player player)
     {
         var row = World.Tables.Find<JSCZhengbataskCfg>((int)ask.missionID);
-        Refuse.If(row == null || TaskOf(row, player).state != TaskUnit.Completed, Code.NothingToClaim);
+        Refuse.If(row == null || TaskOf(row, player).state != MissionRecord.Completed, Code.NothingToClaim);
         player.War.Claimed.Add(ask.missionID);
         (int Item, int Count)[] rewards =
         [

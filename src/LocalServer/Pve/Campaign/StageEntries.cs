@@ -20,7 +20,7 @@ sealed class StageEntries : Feature
     Response12063 Buy(Request12063 ask, Player player)
     {
         var stage = Elite(ask.customID, player);
-        var price = World.Tables.All<JSCGoodsVipPiceCfg>().Values.FirstOrDefault(row => row.goodsID == LevelDate.ELETE_REST_SHOP_ID && row.num == stage.Bought);
+        var price = World.Tables.All<JSCGoodsVipPiceCfg>().Values.FirstOrDefault(row => row.goodsID == JSCGoodsCfg.EliteEntries && row.num == stage.Bought);
         Refuse.If(stage.Bought >= player.VipRow(World).elite_level || price == null, Code.NoEntriesLeft);
         player.Spend(ItemData.GOLD, (uint)price!.curPrice_1);
         (stage.Bought, stage.Used) = (stage.Bought + 1, 0);

@@ -67,7 +67,7 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
             foeNum = (uint)enemies.Length,
             friendList = [.. enemies.Select(id =>
             {
-                var record = player.Tell(id, BuddyUnit.Enemy, World);
+                var record = player.Tell(id, FriendRecord.Enemy, World);
                 record.roleIndex = KeyOf(id);
                 return record;
             })],
@@ -223,7 +223,7 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
     {
         var id = IdOf(ask.roleIndex);
         Refuse.Unless(Person.Exists(id, World), Code.NoSuchPlayer);
-        var enemy = player.Tell(id, BuddyUnit.Enemy, World);
+        var enemy = player.Tell(id, FriendRecord.Enemy, World);
         return new()
         {
             roleID = enemy.roleID, name = enemy.name, icon = enemy.icon, lv = enemy.lv, roleIndex = ask.roleIndex, power = enemy.power, vipLv = enemy.vipLv,
@@ -244,7 +244,7 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
         {
             robLogList = [.. player.CrossEscort.Log.Select(robbery =>
             {
-                var robber = player.Tell(robbery.Robber, BuddyUnit.Enemy, World);
+                var robber = player.Tell(robbery.Robber, FriendRecord.Enemy, World);
                 return new Response16021.robLog
                 {
                     cartID = robbery.Cart, roleIndex = KeyOf(robbery.Robber), roleID = robbery.Robber, name = robber.name,
@@ -286,7 +286,7 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
     ChatRecord CallForHelp(uint caller, uint robber, string words)
     {
         var message = Chats.By(caller, World, string.Format(words, MineFighter.Of(robber, World).Name));
-        (message.type, message.onlyId) = (ChatUnit.HelpRevenge, KeyOf(robber));
+        (message.type, message.onlyId) = (ChatRecord.HelpRevenge, KeyOf(robber));
         return message;
     }
 
@@ -307,16 +307,16 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
         var state = player.CrossEscort;
         switch (ask.type)
         {
-            case MsgCrossAreaDefCar.NewDay: break;
-            case MsgCrossAreaDefCar.Carts:
+            case Request16023.NewDay: break;
+            case Request16023.Carts:
                 Pay(state.CartsBought, CartCost);
                 (state.Carts, state.CartsBought) = (state.Carts + 1, state.CartsBought + 1);
                 break;
-            case MsgCrossAreaDefCar.Robberies:
+            case Request16023.Robberies:
                 Pay(state.RobberiesBought, RobberyCost);
                 (state.Robberies, state.RobberiesBought) = (state.Robberies + 1, state.RobberiesBought + 1);
                 break;
-            case MsgCrossAreaDefCar.Revenges:
+            case Request16023.Revenges:
                 Pay(state.RevengesBought, RevengeCost);
                 (state.Revenges, state.RevengesBought) = (state.Revenges + 1, state.RevengesBought + 1);
                 break;
@@ -353,7 +353,7 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
 
     /// <summary>Somebody of the alliance has asked for help against him.</summary>
     bool IsWanted(uint robber, Player player) =>
-        player.AllianceIn(World)?.Said.Exists(message => message.type == ChatUnit.HelpRevenge && message.sendID != player.Id
+        player.AllianceIn(World)?.Said.Exists(message => message.type == ChatRecord.HelpRevenge && message.sendID != player.Id
             && IdOf(message.onlyId) == robber) == true;
 
     void BeginRobbery(CrossCart cart, Player player)
