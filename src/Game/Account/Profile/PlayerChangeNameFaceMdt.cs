@@ -6,8 +6,11 @@ namespace Bannerhall.Game;
 [Screen(PanelID.PlayerChangeNameFace)]
 public sealed partial class PlayerChangeNameFaceMdt : MediatorBase<PlayerChangeNameFaceView>
 {
+    const int Cost = 40319;
+
     public override void OnInit()
     {
+        view.Label_Cost_txt.Text = Text(Cost, NameRules.Price);
         view.ok_btn.OnSingleTap(Rename);
         view.Cancel_btn.OnTap(ZORUR.FaceCenter.ClosePlayerChangeNameFace);
         NameDie.Bind(view.ran_sp, () => view.NameInput_ip.Value = RoleNames.Draw());

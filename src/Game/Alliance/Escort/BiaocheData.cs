@@ -107,7 +107,11 @@ public sealed class BiaocheData : IZUpdate
     public bool IsDouble => EscortRules.IsDouble(ZAD.TimeMgr.serverTime);
 
     /// <summary>1 before the hours of double income at midday, 2 before those of the evening, 0 after them.</summary>
-    public int GetCurDoubleTimeRange() => DateUtil.GetHour(ZAD.TimeMgr.serverTime) switch { < 12 => 1, < 18 => 2, _ => 0 };
+    public int GetCurDoubleTimeRange()
+    {
+        var hour = DateUtil.GetHour(ZAD.TimeMgr.serverTime);
+        return hour < EscortRules.Midday.From ? 1 : hour < EscortRules.Evening.From ? 2 : 0;
+    }
 
     public bool CanTransportBiaoche() => ZORUR.GameDataMgr.functionData.IsOpenFunction(Function, false) && ConveyTimes != 0 && Travelling == null;
 

@@ -160,7 +160,7 @@ public sealed partial class RecoveryFaceMdt : MediatorBase<RecoveryFaceView>
     void OnHelpBtn()
     {
         var (_, _, title, help, _, _) = kinds[(int)Data.recoveryType];
-        ZORUR.FaceCenter.OpenHelpFace(Text(title), string.Join('\n', help.Select(static text => Text(text))));
+        ZORUR.FaceCenter.OpenHelpFace(Text(title), string.Join('\n', help.Select(static text => Text(text, RecoveryRules.RebirthPrice))));
     }
 
     void AddPlainEquipment()
