@@ -38,7 +38,7 @@ sealed class RouteTable
             var route = ServerMessageFactory.RouteOf(method.GetParameters()[0].ParameterType);
             if (!handlers.TryAdd(route, serve))
                 throw new InvalidOperationException($"Route {route} is served twice, the second time by {method.DeclaringType}.{method.Name}.");
-            if (method.ReturnType != typeof(void) && ServerMessageFactory.RecordOf(route) is { } read && read != method.ReturnType)
+            if (method.ReturnType != typeof(void) && ServerMessageFactory.RecordOf(route) is { } read && !read.IsAssignableTo(method.ReturnType))
                 throw new InvalidOperationException(
                     $"{method.DeclaringType}.{method.Name} answers route {route} with {method.ReturnType.Name}, and the client reads {read.Name} there.");
         }
