@@ -3,6 +3,7 @@ using System.Collections.Frozen;
 namespace Bannerhall.Game;
 
 /// <summary>Knows which record class the body of a route's messages is read into.</summary>
+[Shared("both ends speak one protocol")]
 public static partial class ServerMessageFactory
 {
     /// <summary>Routes whose bodies are those of another number's record.</summary>

@@ -79,7 +79,6 @@ sealed class AllianceDungeon : Feature
     [Route]
     Response13001 Tell(Request13001 ask, Player player)
     {
-        player.BeginDay(World);
         var own = player.OwnAlliance(World);
         Visit(own, World);
         var run = Run(own, World);

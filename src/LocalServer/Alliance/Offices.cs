@@ -137,7 +137,6 @@ sealed class Offices : Feature
     [Route]
     Response12257 Award(Request12257 ask, Player player)
     {
-        player.BeginDay(World);
         var office = player.OwnAlliance(World).Members[player.Id].Office;
         var box = World.Tables.Find<JSCUnionPrivilegeCfg>((int)office)?.boxID ?? 0;
         var waits = box != 0 && !player.Union.IsAwarded;

@@ -109,11 +109,7 @@ sealed class RedPackets : Feature
     }
 
     [Route]
-    Response12231 CountSent(Request12231 ask, Player player)
-    {
-        player.BeginDay(World);
-        return new() { sendTimes = player.Packets.Sent };
-    }
+    Response12231 CountSent(Request12231 ask, Player player) => new() { sendTimes = player.Packets.Sent };
 
     [Route]
     Response12233 OfMembers(Request12233 ask, Player player)
@@ -198,7 +194,6 @@ sealed class RedPackets : Feature
 
     Alliance Own(Player player)
     {
-        player.BeginDay(World);
         var own = player.OwnAlliance(World);
         Refresh(own, World);
         return own;

@@ -30,7 +30,6 @@ sealed class Worship : Feature
     [Route]
     Response12245 Tell(Request12245 ask, Player player)
     {
-        player.BeginDay(World);
         var own = player.OwnAlliance(World);
         Visit(own, World);
         uint Done(uint kind) => player.Union.WorshippedToday.Contains(kind) ? 1u : 0;
@@ -40,7 +39,6 @@ sealed class Worship : Feature
     [Route]
     void Honour(Request12247 ask, Player player)
     {
-        player.BeginDay(World);
         var own = player.OwnAlliance(World);
         var row = World.Tables.Find<JSCUnionWorshipCfg>((int)ask.worshipID);
         Refuse.If(row == null || player.Union.WorshippedToday.Contains(ask.worshipID), Code.BadRequest);
@@ -55,7 +53,6 @@ sealed class Worship : Feature
     [Route]
     Response12249 OpenChest(Request12249 ask, Player player)
     {
-        player.BeginDay(World);
         var own = player.OwnAlliance(World);
         Visit(own, World);
         var (box, needed) = ChestsOf(World).FirstOrDefault(chest => chest.Box == ask.boxID);

@@ -40,7 +40,7 @@ sealed class Activities : Feature
     {
         foreach (var player in World.Players.Online)
         {
-            player.BeginDay(World);
+            player.BeginDay(World);      // runs are told by the day on which they begin
             player.TellEvents(World);
         }
     }

@@ -23,7 +23,6 @@ sealed class Welfare : Feature
     [Route]
     Response12651 Cards(Request12651 ask, Player player)
     {
-        player.BeginDay(World);
         var (common, advanced) = (Card(CommonCard, player), Card(AdvancedCard, player));
         return new()
         {
@@ -35,7 +34,6 @@ sealed class Welfare : Feature
     [Route]
     Response12653 TakeCard(Request12653 ask, Player player)
     {
-        player.BeginDay(World);
         Refuse.Unless(ask.type is CommonCard or AdvancedCard && Card((int)ask.type, player).Waits == 1, Code.NothingToClaim);
         player.Welfare.CardsToday.Add((int)ask.type);
         var gold = (uint)World.Tables.Find<JSCVipRechargeCfg>((int)ask.type)!.reward_num;
@@ -46,7 +44,6 @@ sealed class Welfare : Feature
     [Route]
     Response12801 Fund(Request12801 ask, Player player)
     {
-        player.BeginDay(World);
         var taken = player.Running(CZJJ, World) is { } run ? player.RecordOf(run).Taken : [];
         return new() { growUpFundStatus = taken.ContainsKey(IsBought) ? 1u : 0, getedFunds = [.. taken.Keys.Where(static step => step != IsBought)] };
     }
@@ -97,21 +94,16 @@ sealed class Welfare : Feature
     }
 
     [Route]
-    Response12661 VipGifts(Request12661 ask, Player player)
+    Response12661 VipGifts(Request12661 ask, Player player) => new()
     {
-        player.BeginDay(World);
-        return new()
-        {
-            todayLastGiftVipLv = player.Welfare.IsVipGiftTaken ? (int)player.Welfare.VipGift : -1,
-            lastDayGiftVipLv = player.Welfare.IsVipGiftTaken ? player.Welfare.VipGift : player.VipLevel,
-            curVipLv = player.VipLevel, gettedWeekGiftID = [.. player.Welfare.VipWeek],
-        };
-    }
+        todayLastGiftVipLv = player.Welfare.IsVipGiftTaken ? (int)player.Welfare.VipGift : -1,
+        lastDayGiftVipLv = player.Welfare.IsVipGiftTaken ? player.Welfare.VipGift : player.VipLevel,
+        curVipLv = player.VipLevel, gettedWeekGiftID = [.. player.Welfare.VipWeek],
+    };
 
     [Route]
     Response12663 TakeVipGift(Request12663 ask, Player player)
     {
-        player.BeginDay(World);
         // Who rises on a day gets the new level's gift as well.
         Refuse.If(ask.vipLv > player.VipLevel || player.Welfare.IsVipGiftTaken && ask.vipLv != player.Welfare.VipGift + 1
             || !player.Welfare.IsVipGiftTaken && ask.vipLv != player.VipLevel, Code.NothingToClaim);
@@ -122,7 +114,6 @@ sealed class Welfare : Feature
     [Route]
     Response12665 BuyVipGift(Request12665 ask, Player player)
     {
-        player.BeginDay(World);
         var row = World.Tables.All<JSCVipGiftCfg>().Values.FirstOrDefault(row => row.VipLv == ask.vipLv);
         Refuse.If(row == null || ask.vipLv > player.VipLevel || player.Welfare.VipWeek.Contains(ask.vipLv), Code.NothingToClaim);
         player.Spend(ItemData.GOLD, (uint)row!.Weekreward_Price_Now);
@@ -149,7 +140,7 @@ sealed class Welfare : Feature
         var run = player.Running(Player.FirstMeal + ask.index - 1, World, XSTL);
         player.Take(run, ask.index);
         player.Add(ItemData.POWER, (uint)Setting(StaminaRow));
-        if (ActivityData.IsRewardEnergy((TimeLimitActivityID)run.Id)) player.Add(ItemData.ENERGY, (uint)Setting(EnergyRow));
+        if (MealRules.BringsEnergy((TimeLimitActivityID)run.Id)) player.Add(ItemData.ENERGY, (uint)Setting(EnergyRow));
         player.Did(Deed.StaminaTaken, World);
         player.TellMeal(run);
         return new();
@@ -163,7 +154,6 @@ sealed class Welfare : Feature
 
     RunningEvent Fund(ActitityType type, Player player)
     {
-        player.BeginDay(World);
         var run = player.Running(type, World);
         Refuse.If(run == null, Code.EventIsOver);
         return run!;

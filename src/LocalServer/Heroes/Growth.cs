@@ -69,7 +69,7 @@ sealed class Growth : Feature
         var (hero, row) = Find(ask.heroID, player);
         var next = World.Tables.Find<JSCHeroAdvanceCfg>((int)(hero.Id * 1000 + hero.Advanced + 1));
         Refuse.If(row.intelligence < AdvancedFrom || next == null || hero.Advanced >= next.advance_max, Code.AtItsEnd);
-        foreach (var (kind, needed) in Util.GetArticle_Int(next!.need_type).Zip(Util.GetArticle_Int(next.need_value)))
+        foreach (var (kind, needed) in NumberList.Ints(next!.need_type).Zip(NumberList.Ints(next.need_value)))
             Refuse.If(needed > (kind switch
             {
                 1 => hero.Level,

@@ -79,7 +79,7 @@ sealed class Equipment : Feature
         Refuse.If(piece.Refined >= highest, Code.AtItsEnd);
         var (end, before) = (Math.Min((uint)highest, piece.Refined + Math.Clamp(ask.upLevel, 1, 5)), (piece.Refined, piece.RefineExp));
         while (piece.Refined < end
-            && World.Tables.Find<JSCEquipRefine3Cfg>((int)(piece.Item - EquipUnit.FirstEquipment) * 1000 + (int)piece.Refined) is { cost: > 0 } row)
+            && World.Tables.Find<JSCEquipRefine3Cfg>((int)(piece.Item - GearRules.FirstEquipment) * 1000 + (int)piece.Refined) is { cost: > 0 } row)
         {
             foreach (var (stone, worth) in new[] { (row.costitem_1, row.costitemValue_1), (row.costitem_2, row.costitemValue_2),
                 (row.costitem_3, row.costitemValue_3), (row.costitem_4, row.costitemValue_4) })
@@ -105,8 +105,8 @@ sealed class Equipment : Feature
     {
         var piece = Of(PROP_TYPE.PT_BAOWU, player, ask.equipID);
         var row = Level(piece);
-        Refuse.If(row == null || piece.Level >= EquipData.baowuStrengMaxLv, Code.AtItsEnd);
-        var worth = Util.GetArticle_Uint(row!.costitem_1).Zip(Util.GetArticle_Uint(row.costitemValue_1))
+        Refuse.If(row == null || piece.Level >= GearRules.HighestTreasure, Code.AtItsEnd);
+        var worth = NumberList.Uints(row!.costitem_1).Zip(NumberList.Uints(row.costitemValue_1))
             .ToDictionary(static it => it.First, static it => it.Second);
         var food = Spare(player, piece, ask.costItemList, other => worth.ContainsKey(other.Item));
         Refuse.If(food.Count == 0, Code.BadRequest);
@@ -114,7 +114,7 @@ sealed class Equipment : Feature
         player.Spend(ItemData.COPPERID, exp);
         food.ForEach(player.Remove);
         (piece.CopperSpent, piece.LevelExp) = (piece.CopperSpent + exp, piece.LevelExp + exp);
-        while (piece.Level < EquipData.baowuStrengMaxLv && Level(piece) is { cost: > 0 } step && piece.LevelExp >= step.cost)
+        while (piece.Level < GearRules.HighestTreasure && Level(piece) is { cost: > 0 } step && piece.LevelExp >= step.cost)
         {
             piece.LevelExp -= (uint)step.cost;
             piece.Level++;
@@ -122,7 +122,7 @@ sealed class Equipment : Feature
         player.Improved(piece, World);
         return piece.Tell(new Response10011());
 
-        JSCTreasuresUpgrade2Cfg? Level(OwnedPiece of) => World.Tables.Find<JSCTreasuresUpgrade2Cfg>((int)(of.Item - EquipUnit.FirstTreasure) * 1000
+        JSCTreasuresUpgrade2Cfg? Level(OwnedPiece of) => World.Tables.Find<JSCTreasuresUpgrade2Cfg>((int)(of.Item - GearRules.FirstTreasure) * 1000
             + (int)of.Level);
     }
 
@@ -131,7 +131,7 @@ sealed class Equipment : Feature
     {
         const int Highest = 20;
         var piece = Of(PROP_TYPE.PT_BAOWU, player, ask.equipID);
-        var row = World.Tables.Find<JSCTreasuresRefine2Cfg>((int)(piece.Item - EquipUnit.FirstTreasure) * 1000 + (int)piece.Refined);
+        var row = World.Tables.Find<JSCTreasuresRefine2Cfg>((int)(piece.Item - GearRules.FirstTreasure) * 1000 + (int)piece.Refined);
         Refuse.If(row == null || piece.Refined >= Highest, Code.AtItsEnd);
         var copies = Spare(player, piece, ask.costItemList, other => other.Item == piece.Item);
         Refuse.If(copies.Count != row!.cost_2, Code.TooLittle);
@@ -146,7 +146,7 @@ sealed class Equipment : Feature
     Response14551 RaiseStars(Request14551 ask, Player player)
     {
         var piece = Of(PROP_TYPE.PT_EQUIP, player, ask.equipID);
-        var row = World.Tables.Find<JSCEquipStarsCfg>((int)(piece.Item - EquipUnit.FirstEquipment) * 1000 + (int)piece.Stars);
+        var row = World.Tables.Find<JSCEquipStarsCfg>((int)(piece.Item - GearRules.FirstEquipment) * 1000 + (int)piece.Stars);
         Refuse.If(row == null || World.Tables.Find<JSCEquipStarsCfg>(row.id + 1) == null, Code.AtItsEnd);
         var copies = Spare(player, piece, ask.costEquipIDList, other => other.Item == piece.Item);
         Refuse.If(copies.Count != row!.costthis, Code.TooLittle);
@@ -222,7 +222,7 @@ sealed class Equipment : Feature
     {
         var row = World.Tables.Find<JSCExchangeCfg>((int)ask.ExchageID);
         var piece = player.Piece(ask.EquipId);
-        Refuse.Unless(row is { type: EquipUpgradeUnit.Equipment or EquipUpgradeUnit.Treasure } && piece.Item == row.needItemID_1
+        Refuse.Unless(row is { type: JSCExchangeCfg.Equipment or JSCExchangeCfg.Treasure } && piece.Item == row.needItemID_1
             && piece.IsPlain, Code.BadRequest);
         player.Pay((row!.needItemID_2, row.needItemNum_2), (row.needItemID_3, row.needItemNum_3));
         player.Remove(piece);
@@ -254,7 +254,7 @@ sealed class Equipment : Feature
     }
 
     bool Fits(OwnedPiece piece, uint gem) => World.Tables.Find<JSCEquipGemCfg>((int)gem) is { } row
-        && JSUtil.GetArticle_Int(World.Tables.Find<JSCEquipGemBaseCfg>((int)piece.Item)?.gem_limit ?? "", ';').Contains(row.type);
+        && NumberList.Ints(World.Tables.Find<JSCEquipGemBaseCfg>((int)piece.Item)?.gem_limit ?? "", ';').Contains(row.type);
 
     int GemLevel(uint gem) => World.Tables.Find<JSCEquipGemCfg>((int)gem)?.level ?? 0;
 

@@ -49,7 +49,7 @@ sealed class Goods : Feature
             ask.optParams?.selects is [var option, ..] && int.TryParse(Convert.ToString(option, CultureInfo.InvariantCulture), out var place) ? place : 0;
         Func<IEnumerable<Items>> open = (PROP_TYPE)row.type switch
         {
-            PROP_TYPE.PT_CHIP_BOX => () => [inside[Draw(Util.GetArticle_Int(row.weight))]],
+            PROP_TYPE.PT_CHIP_BOX => () => [inside[Draw(NumberList.Ints(row.weight))]],
             PROP_TYPE.PT_CHOICEBOX when chosen >= 1 && chosen <= inside.Count => () => [inside[chosen - 1]],
             PROP_TYPE.PT_ALLBOX => () => inside,
             PROP_TYPE.PT_LINGYUBOX => () => Jades(row.id, player),
@@ -68,7 +68,7 @@ sealed class Goods : Feature
     void Exchange(Request10029 ask, Player player)
     {
         var row = World.Tables.Find<JSCExchangeCfg>((int)ask.exchangeID);
-        Refuse.If(row is not { type: > EquipUpgradeUnit.Treasure } || ask.exchangeNum is 0 or > MostAtOnce, Code.BadRequest);
+        Refuse.If(row is not { type: > JSCExchangeCfg.Treasure } || ask.exchangeNum is 0 or > MostAtOnce, Code.BadRequest);
         var times = (int)ask.exchangeNum;
         player.Pay((row!.needItemID_1, row.needItemNum_1 * times), (row.needItemID_2, row.needItemNum_2 * times), (row.needItemID_3, row.needItemNum_3 * times),
             (row.needItemID_4, row.needItemNum_4 * times), (row.needItemID_5, row.needItemNum_5 * times), (row.needItemID_6, row.needItemNum_6 * times));

@@ -58,7 +58,7 @@ sealed class Hatching : Feature
     /// <summary>One of several items by their weights; 0 stands for nothing.</summary>
     IEnumerable<ItemRecord> Draw(string items, string weights, int count)
     {
-        var (ids, chances) = (Util.GetArticle_Uint(items), Util.GetArticle_Int(weights));
+        var (ids, chances) = (NumberList.Uints(items), NumberList.Ints(weights));
         var left = Random.Next(chances.Sum());
         var at = 0;
         while (left >= chances[at]) left -= chances[at++];

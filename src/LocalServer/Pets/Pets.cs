@@ -88,7 +88,7 @@ sealed class Pets : Feature
         var pet = Find(ask.petID, player);
         Refuse.Unless(ask.upLvTimes is >= 1 and <= MostLevels, Code.BadRequest);
         Refuse.If(pet.Level >= LevelCap(pet), Code.AtItsEnd);
-        uint[] foods = [.. Util.GetArticle_Uint(World.SettingText(Foods)).Reverse<uint>()];
+        uint[] foods = [.. NumberList.Uints(World.SettingText(Foods)).Reverse<uint>()];
         Refuse.Unless(Array.Exists(foods, food => player.Holds(food) > 0), Code.TooLittle);
         var goal = Math.Min(pet.Level + ask.upLvTimes, LevelCap(pet));
         while (pet.Level < goal)
@@ -167,7 +167,7 @@ sealed class Pets : Feature
     {
         Dictionary<uint, uint> spent = [];
         var exp = pet.Exp + Enumerable.Range(1, (int)pet.Level - 1).Sum(level => (long)World.Tables.Find<JSCPetUpgradeCfg>(level)!.up_exp);
-        foreach (var food in Util.GetArticle_Uint(World.SettingText(Foods)).Reverse<uint>())
+        foreach (var food in NumberList.Uints(World.SettingText(Foods)).Reverse<uint>())
         {
             var worth = Math.Max(1, World.Tables.Find<JSCItemCfg>((int)food)?.add_value ?? 1);
             Add(food, exp / worth);

@@ -71,16 +71,13 @@ sealed class FriendBosses : Feature
     WildBoss Find(string? id, Player player) => KnownTo(player).FirstOrDefault(boss => boss.Id == id) ?? throw new Refusal(Code.BossIsGone);
 
     [Route]
-    Response12505 List(Request12505 ask, Player player)
-    {
-        player.BeginDay(World);
-        return new() { rewardTimes = player.Hunt.Rewards, bossList = [.. KnownTo(player).Select(boss => Record(boss, player))] };
-    }
+    Response12505 List(Request12505 ask, Player player) =>
+        new() { rewardTimes = player.Hunt.Rewards, bossList = [.. KnownTo(player).Select(boss => Record(boss, player))] };
 
     BossRecord Record(WildBoss boss, Player player) => new()
     {
-        bossID = boss.Id, type = Kind, progress = boss.IsAlive ? BossUnit.Alive : BossUnit.Killed, isOwner = boss.Finder == player.Id ? 1u : 0,
-        invited = boss.Finder != player.Id ? 0 : boss.IsShared ? BossUnit.HasInvited : BossUnit.MayInvite,
+        bossID = boss.Id, type = Kind, progress = boss.IsAlive ? BossRecord.Alive : BossRecord.Killed, isOwner = boss.Finder == player.Id ? 1u : 0,
+        invited = boss.Finder != player.Id ? 0 : boss.IsShared ? BossRecord.HasInvited : BossRecord.MayInvite,
         lv = boss.Level, hp = boss.Health, monsterID = (uint)Row(boss).monsterID, survivalTime = (uint)Math.Max(0, boss.Until - Now),
         templateID = (uint)boss.Row,
     };
@@ -134,7 +131,6 @@ sealed class FriendBosses : Feature
     [Route]
     Response12507 Sweep(Request12507 ask, Player player)
     {
-        player.BeginDay(World);
         player.Recover(World);
         var boss = Find(ask.bossID, player);
         var stage = World.Tables.Find<JSCCheckpointCfg>(Row(boss).CheckpointId)!;
@@ -181,7 +177,6 @@ sealed class FriendBosses : Feature
     [Route]
     Response12503 Claim(Request12503 ask, Player player)
     {
-        player.BeginDay(World);
         var boss = Find(ask.bossID, player);
         Refuse.If(boss.IsAlive, Code.NothingToClaim);
         Refuse.If(player.Hunt.Rewards >= Setting(RewardsADay), Code.NoEntriesLeft);
@@ -206,7 +201,7 @@ sealed class FriendBosses : Feature
         return new();
     }
 
-    List<BossBoxUnit> Boxes() => BossData.ReadBoxes(World.SettingText(KillBoxes));
+    List<BossBoxUnit> Boxes() => BossBoxUnit.Read(World.SettingText(KillBoxes));
 
     /// <summary>
     /// Friends whom nobody plays find bosses of their own, and help with those that were shared. They don't take the one that the player is fighting from him.

@@ -28,7 +28,6 @@ sealed class TowerClimb : Feature
     [Route]
     Response12001 Show(Request12001 ask, Player player)
     {
-        player.BeginDay(World);
         var tower = player.Tower;
         if (tower.HasOpenedBox && Page(tower).next_page > 0) tower.GoTo(Page(tower).next_page);
         return new()
@@ -140,7 +139,6 @@ sealed class TowerClimb : Feature
     [Route]
     void Reset(Request12015 ask, Player player)
     {
-        player.BeginDay(World);
         var reset = new TowerReset(player.Tower.Resets, player.VipRow(World));
         Refuse.Unless(reset.IsFree || reset.IsPaid, Code.NoEntriesLeft);
         if (!reset.IsFree) player.Pay(((int)ItemData.GOLD, World.Tables.Find<JSCTowerCostCfg>(reset.PriceRow)?.tower_reset ?? 0));
@@ -174,9 +172,9 @@ sealed class TowerClimb : Feature
     {
         const int list = 1095;
         var tower = player.Tower;
-        var boxes = World.SettingText(list).Split(';').Select(Util.GetArticle_Int).ToArray();
+        var boxes = World.SettingText(list).Split(';').Select(NumberList.Ints).ToArray();
         Refuse.If(ask.level != tower.PentacleBoxes + 1 || ask.level > boxes.Length || tower.MostStars < boxes[ask.level - 1][0], Code.NothingToClaim);
-        var content = new RewardBoxUnit(World.Tables.Find<JSCSpecialBoxCfg>(boxes[ask.level - 1][1])!).Rewards.Select(static item =>
+        var content = World.Tables.Find<JSCSpecialBoxCfg>(boxes[ask.level - 1][1])!.Contents.Select(static item =>
             new ItemRecord { itemID = item.id, itemNum = item.num }).ToArray();
         tower.PentacleBoxes++;
         foreach (var item in content) player.Give(item.itemID, item.itemNum, World);
@@ -211,7 +209,7 @@ sealed class TowerClimb : Feature
 
     ItemRecord[] Give(JSCTowerboxCfg box, Player player)
     {
-        var content = box.reward.Split(';').Select(Util.GetArticle_Uint)
+        var content = box.reward.Split(';').Select(NumberList.Uints)
             .Select(static item => new ItemRecord { itemID = item[0], itemNum = item[1] }).ToArray();
         foreach (var item in content) player.Give(item.itemID, item.itemNum, World);
         return content;

@@ -25,7 +25,6 @@ sealed class TrialGrounds : Feature
     [Route]
     Response14031 Show(Request14031 ask, Player player)
     {
-        player.BeginDay(World);
         var trial = player.Trial;
         var stage = trial.IsRunning ? trial.Stage : Floors()[0];
         return new()
@@ -45,7 +44,6 @@ sealed class TrialGrounds : Feature
     [Route]
     Response12071 BuyRun(Request12071 ask, Player player)
     {
-        player.BeginDay(World);
         var trial = player.Trial;
         var price = World.Tables.All<JSCGoodsVipPiceCfg>().Values.FirstOrDefault(row => row.goodsID == GoodsOfRun && row.num == trial.Bought + 1);
         Refuse.If(trial.Bought >= player.LimitOf(GoodsOfRun, World) || price == null, Code.NoEntriesLeft);
@@ -56,7 +54,6 @@ sealed class TrialGrounds : Feature
     [Route]
     void Begin(Request14033 ask, Player player)
     {
-        player.BeginDay(World);
         Refuse.If(player.Trial.IsRunning || Left(player.Trial) == 0, Code.NoEntriesLeft);
         var heroes = player.Lineup.Where(static hero => hero > 0).Take(MostHeroes)
             .Select(static (hero, i) => new TrialHero { Id = (uint)hero, Place = (uint)i + 1, Rage = RageAtFirst });
@@ -214,7 +211,7 @@ sealed class TrialGrounds : Feature
         {
             trial.Best = layer;
             if (World.Tables.Find<JSCSpecialBoxCfg>(row.trialfirstbox_id) is { } box)
-                foreach (var item in new RewardBoxUnit(box).Rewards)
+                foreach (var item in box.Contents)
                 {
                     won.Add(new() { itemID = item.id, itemNum = item.num });
                     player.Give(item.id, item.num, World);
@@ -249,12 +246,12 @@ sealed class TrialGrounds : Feature
     IEnumerable<ItemRecord> Finds(int stage)
     {
         const int oneIn = 10;
-        return Util.GetArticle_Uint(World.Tables.Find<JSCTrialrobotCfg>(stage)?.drop_show ?? "").Where(static item => item != ItemData.GODEQUIPBEST)
+        return NumberList.Uints(World.Tables.Find<JSCTrialrobotCfg>(stage)?.drop_show ?? "").Where(static item => item != ItemData.GODEQUIPBEST)
             .Where((_, place) => place == 0 || World.Random.Next(oneIn) == 0).Select(static item => new ItemRecord { itemID = item, itemNum = 1 });
     }
 
     JSCChapterCfg[] Chapters() =>
         [.. World.Tables.All<JSCChapterCfg>().Values.Where(static row => row.type == TypeOfChapters).OrderBy(static row => row.index)];
-    int[] Floors() => [.. Chapters().SelectMany(static chapter => Util.GetArticle_Int(chapter.checkPoints))];
-    bool IsLastOfChapter(int stage) => Chapters().Any(chapter => Util.GetArticle_Int(chapter.checkPoints) is [.., var last] && last == stage);
+    int[] Floors() => [.. Chapters().SelectMany(static chapter => NumberList.Ints(chapter.checkPoints))];
+    bool IsLastOfChapter(int stage) => Chapters().Any(chapter => NumberList.Ints(chapter.checkPoints) is [.., var last] && last == stage);
 }

@@ -1,6 +1,6 @@
 using System.Globalization;
 using Bannerhall.Game;
-using static Bannerhall.Game.CrossWorldBossData;
+using BossState = Bannerhall.Game.CrossWorldBossData.BossState;
 
 namespace Bannerhall.LocalServer;
 
@@ -272,7 +272,7 @@ sealed class WorldBoss : Feature
         var part = PartOf(player);
         RefuseUnlessAlive();
         Refuse.Unless(part.WaitsUntil > Now, Code.BadRequest);
-        player.Pay(((int)ItemData.GOLD, PriceOf(part.Cleared, World.Tables.Find<JSCCrossBossConfigCfg>(Prices)?.string_value ?? "")));
+        player.Pay(((int)ItemData.GOLD, (int)PriceList.Of(NumberList.Ints(World.Tables.Find<JSCCrossBossConfigCfg>(Prices)?.string_value ?? "", ';'), part.Cleared)));
         (part.Cleared, part.WaitsUntil) = (part.Cleared + 1, 0);
         return new() { clearCD = part.Cleared };
     }

@@ -50,7 +50,6 @@ sealed class Arena : Feature
     [Route]
     Response10801 Tell(Request10801 ask, Player player)
     {
-        player.BeginDay(World);
         player.Recover(World);
         BeAttacked(player);
         var (state, ranks) = (player.Arena, Ranks);
@@ -108,7 +107,6 @@ sealed class Arena : Feature
     /// <summary>Takes the price, if the rival may be challenged at all.</summary>
     void Challenge(uint rival, Player player)
     {
-        player.BeginDay(World);
         player.Recover(World);
         Refuse.Unless(player.Arena.Rivals.Contains(rival), Code.BadRequest);
         var (highest, _) = Reach((int)Ranks.RankOf(player.Id));
@@ -192,17 +190,12 @@ sealed class Arena : Feature
     }
 
     [Route]
-    Response10811 Claimed(Request10811 ask, Player player)
-    {
-        player.BeginDay(World);
-        return new() { integralList = [.. player.Arena.Claimed] };
-    }
+    Response10811 Claimed(Request10811 ask, Player player) => new() { integralList = [.. player.Arena.Claimed] };
 
     /// <summary>One points reward, or with 0 all that the points are enough for.</summary>
     [Route]
     Response10809 Claim(Request10809 ask, Player player)
     {
-        player.BeginDay(World);
         var rows = World.Tables.All<JSCJJCIntegralCfg>().Values
             .Where(row => (ask.integralID == 0 || row.id == ask.integralID) && row.integral <= player.Arena.Points
             && !player.Arena.Claimed.Contains((uint)row.id)).ToList();

@@ -65,7 +65,7 @@ sealed class CityWar : Feature
     const int LastBattle = 300;      // seconds that those have to finish who began in time
     const int ScoreLetter = 45, CityLetter = 46, VictoryLetter = 47;
 
-    static CAMPFIGHT_OPEN_STATE PhaseAt(long time) => CampFightData.PhaseAt(time);
+    static CAMPFIGHT_OPEN_STATE PhaseAt(long time) => CityWarRules.PhaseAt(time);
     CAMPFIGHT_OPEN_STATE Phase => PhaseAt(Now);
 
     /// <summary>When the phases of this week begin and end, in hours after Monday at five.</summary>
@@ -203,7 +203,6 @@ sealed class CityWar : Feature
 
     T Record<T>(Player player) where T : CityWarRecord, new()
     {
-        player.BeginDay(World);
         var (book, war) = (Current(), player.CountryWar);
         if (war.Week != book.Week)
         {
@@ -516,7 +515,7 @@ sealed class CityWar : Feature
         Tell(player);
     }
 
-    string CityName(uint city) => World.Tables.Find<JSCTextStringCfg>(CampFightData.CityText((CITY_ID)city))?.value ?? "";
+    string CityName(uint city) => World.Tables.Find<JSCTextStringCfg>(CityWarRules.CityText((CITY_ID)city))?.value ?? "";
 
     /// <summary>By places, by cities and by countries, for the players among the soldiers.</summary>
     void Pay(CityWarBook book)

@@ -124,7 +124,6 @@ sealed class CountryOffices : Feature
     public override Message? BattleBegins(JSCCheckpointCfg stage, Request10021 ask, Player player)
     {
         if (StageRules.KindOf(stage) != FunctionType.CBT_Fightfor) return null;
-        player.BeginDay(World);
         var (state, seat) = (player.Office, ask.optParams?.office ?? "");
         var (country, office) = OfficeSeats.Parse(seat);
         Refuse.If(!player.HasOpened(Function, World), Code.StageIsLocked);
@@ -220,7 +219,6 @@ sealed class CountryOffices : Feature
     [Route]
     void BuyFight(Request13107 ask, Player player)
     {
-        player.BeginDay(World);
         Refuse.If(Left(player) > 0, Code.BadRequest);
         player.Spend(ItemData.GOLD, (uint)Setting(Price) * (player.Office.Bought + 1));
         player.Office.Bought++;

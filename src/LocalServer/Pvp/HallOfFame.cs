@@ -58,7 +58,6 @@ sealed class HallOfFame : Feature
     public override bool Command(Player player, string word, uint[] numbers)
     {
         if (word != "fame") return false;
-        player.BeginDay(World);
         var level = numbers.Length > 1 ? numbers[1] : 1;
         player.Fame.Masters[numbers[0]] = new() { Level = level, Added = [.. Enumerable.Repeat((level - 1) * 5 / 4, 4)] };
         return true;
@@ -72,11 +71,8 @@ sealed class HallOfFame : Feature
     Robot Statue(uint grade) => World.Robots.ByPower[(int)(Grades - grade)];
 
     [Route]
-    Response14401 Show(Request14401 ask, Player player)
-    {
-        player.BeginDay(World);
-        return new() { times = player.Fame.Times, masters = [.. Enumerable.Range(1, Grades).Select(grade => Record((uint)grade, player))] };
-    }
+    Response14401 Show(Request14401 ask, Player player) =>
+        new() { times = player.Fame.Times, masters = [.. Enumerable.Range(1, Grades).Select(grade => Record((uint)grade, player))] };
 
     FameMastersRecord.Master Record(uint grade, Player player)
     {
@@ -142,7 +138,6 @@ sealed class HallOfFame : Feature
 
     void Check(uint grade, Player player)
     {
-        player.BeginDay(World);
         Grade(grade);
         Refuse.If(!player.HasOpened(Function, World) || Of(player, grade).IsBeaten, Code.StageIsLocked);
         Refuse.If(player.Fame.Times >= Setting(Attempts), Code.NoEntriesLeft);

@@ -264,9 +264,9 @@ sealed class Mines : Feature
     T Fill<T>(T record, MineContest contest, MineSeat seat, int index) where T : MineSeatRecord
     {
         (record.unitID, record.location) = (seat.Kind, (uint)index + 1);
-        record.status = seat.Holder == 0 ? GrabInterServiceData.AreaInfo.Unit.Deserted : seat.SafeUntil > Now
-            ? GrabInterServiceData.AreaInfo.Unit.Protected
-            : GrabInterServiceData.AreaInfo.Unit.Held;
+        record.status = seat.Holder == 0 ? MineSeatRecord.Deserted : seat.SafeUntil > Now
+            ? MineSeatRecord.Protected
+            : MineSeatRecord.Held;
         if (seat.Holder == 0) return record;
         var holder = Fighter(seat.Holder);
         record.hp = seat.Health;

@@ -94,7 +94,6 @@ sealed class Snatching : Feature
 
     void Begin(Player player)
     {
-        player.BeginDay(World);
         player.Recover(World);
         player.Spend(ItemData.ENERGY, (uint)Setting(EnergySetting));
         player.Did(Deed.ChipSnatched, World);

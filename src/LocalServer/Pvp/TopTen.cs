@@ -137,7 +137,6 @@ sealed class TopTen : Feature
     [Route]
     Response20001 ShowRanking(Request20001 ask, Player player)
     {
-        player.BeginDay(World);
         Enter(player);
         return new()
         {
@@ -156,7 +155,6 @@ sealed class TopTen : Feature
     [Route]
     Response10033 FindRival(Request20002 ask, Player player)
     {
-        player.BeginDay(World);
         var contest = Current();
         if (ask.type == ForPoints)
         {

@@ -141,7 +141,7 @@ sealed class VipDesk : Feature
             2 => (row!.Second_day_rewards_id, row.Second_day_rewards_numb),
             _ => (row!.Third_day_rewards_id, row.Third_day_rewards_numb),
         };
-        foreach (var (item, count) in Util.GetArticle_Uint(ids).Zip(Util.GetArticle_Uint(counts))) player.Give(item, count, World);
+        foreach (var (item, count) in NumberList.Uints(ids).Zip(NumberList.Uints(counts))) player.Give(item, count, World);
         if (player.HasFirstGifts(World)) player.Tell("firstRechargeGift", 2);
     }
 

@@ -54,7 +54,7 @@ sealed class Chats : Feature
         TellCounts(player);
         foreach (var message in player.Chat.Private) message.isOnline = Person.IsHere(PartnerOf(message, player), World) ? 1u : 0;
         // A client that comes back knows the calls for help, and would show them twice.
-        var alliance = (player.AllianceIn(World)?.Said ?? []).Where(said => said.type != ChatUnit.HelpRevenge || said.chatTime > player.Chat.HeardAt);
+        var alliance = (player.AllianceIn(World)?.Said ?? []).Where(said => said.type != ChatRecord.HelpRevenge || said.chatTime > player.Chat.HeardAt);
         TellTalk([.. World.Shared<WorldChat>().Said, .. SaidIn(player.Office.Country, World), .. alliance, .. player.Chat.Private], player, World);
         Dictionary<uint, bool> known = [];
         TellWhoIsHere();
@@ -152,7 +152,6 @@ sealed class Chats : Feature
     [Route]
     Response11153 ToWorld(Request11153 ask, Player player)
     {
-        player.BeginDay(World);
         var message = Said(ask, player);
         if (player.Chat.ToWorldToday >= Setting(FreeToWorld)) player.Spend(ItemData.GOLD, (uint)Setting(Price));
         else player.Chat.ToWorldToday++;
@@ -164,7 +163,6 @@ sealed class Chats : Feature
     [Route]
     Response11151 ToOne(Request11151 ask, Player player)
     {
-        player.BeginDay(World);
         Refuse.If(ask.recvID == player.Id || !Person.Exists(ask.recvID, World) || player.Level < Setting(PrivateFrom), Code.BadRequest);
         var message = Said(ask, player);
         if (player.Level < Setting(FreelyFrom))
@@ -221,18 +219,18 @@ sealed class Chats : Feature
     [Route]
     Response15901 Mark(Request15901 ask, Player player)
     {
-        Refuse.Unless(ask.type is ChatUnit.Read or ChatUnit.Deleted, Code.BadRequest);
-        if (ask.type == ChatUnit.Deleted) player.Chat.Private.RemoveAll(message => PartnerOf(message, player) == ask.chatID);
+        Refuse.Unless(ask.type is ChatRecord.Read or ChatRecord.Deleted, Code.BadRequest);
+        if (ask.type == ChatRecord.Deleted) player.Chat.Private.RemoveAll(message => PartnerOf(message, player) == ask.chatID);
         else
             foreach (var message in player.Chat.Private)
-                if (PartnerOf(message, player) == ask.chatID) message.isRead = ChatUnit.Read;
+                if (PartnerOf(message, player) == ask.chatID) message.isRead = ChatRecord.Read;
         return new();
     }
 
     /// <summary>What the voice service calls a group or a message. It is kept as it comes, so it must be short.</summary>
     public static string VoiceId(string? id)
     {
-        Refuse.If(id?.Length > ChatUnit.Longest, Code.BadRequest);
+        Refuse.If(id?.Length > ChatRecord.Longest, Code.BadRequest);
         return id ?? "";
     }
 
@@ -263,7 +261,7 @@ sealed class Chats : Feature
     ChatRecord Said(SayRecord ask, Player player)
     {
         var text = ask.chatContent ?? "";
-        Refuse.If(string.IsNullOrWhiteSpace(text) || text.Length > ChatUnit.Longest || text.Any(char.IsControl), Code.BadRequest);
+        Refuse.If(string.IsNullOrWhiteSpace(text) || text.Length > ChatRecord.Longest || text.Any(char.IsControl), Code.BadRequest);
         var message = By(player.Id, World, text);
         (message.type, message.onlyId, message.audioTime, message.SeqID) = (ask.type, VoiceId(ask.onlyId), ask.audioTime, VoiceId(ask.SeqID));
         return message;

@@ -23,7 +23,7 @@ sealed class Friends : Feature
     {
         var social = player.Social;
         player.TellOf(social.Friends.Concat(social.Blocked), World);
-        if (social.Applicants.Count > 0) player.Push(new Push12304 { acceptList = Tell(social.Applicants, BuddyUnit.Applicant, player) });
+        if (social.Applicants.Count > 0) player.Push(new Push12304 { acceptList = Tell(social.Applicants, FriendRecord.Applicant, player) });
     }
 
     [Route]
@@ -87,7 +87,6 @@ sealed class Friends : Feature
     [Route]
     void Give(Request12313 ask, Player player)
     {
-        player.BeginDay(World);
         Refuse.If(!player.Social.Friends.Contains(ask.roleID) || player.Social.GivenToday.Contains(ask.roleID), Code.BadRequest);
         Give([ask.roleID], player);
     }
@@ -95,7 +94,6 @@ sealed class Friends : Feature
     [Route]
     void GiveAll(Request12315 ask, Player player)
     {
-        player.BeginDay(World);
         var rest = player.Social.Friends.Where(id => !player.Social.GivenToday.Contains(id)).ToList();
         Refuse.If(rest.Count == 0, Code.BadRequest);
         Give(rest, player);
@@ -111,7 +109,7 @@ sealed class Friends : Feature
     Response12321 Recommend(Request12321 ask, Player player)
     {
         MeetNeighbours(player);
-        return new() { infoList = Tell(Strangers(player).Take(AtOnce).Select(static robot => robot.Id), BuddyUnit.Recommended, player) };
+        return new() { infoList = Tell(Strangers(player).Take(AtOnce).Select(static robot => robot.Id), FriendRecord.Recommended, player) };
     }
 
     /// <summary>Nobody looks at an empty list when he first comes: some neighbours have put him on theirs, and send stamina.</summary>
@@ -135,7 +133,7 @@ sealed class Friends : Feature
     };
 
     [Route]
-    Response12325 ListApplicants(Request12325 ask, Player player) => new() { acceptList = Tell(player.Social.Applicants, BuddyUnit.Applicant, player) };
+    Response12325 ListApplicants(Request12325 ask, Player player) => new() { acceptList = Tell(player.Social.Applicants, FriendRecord.Applicant, player) };
 
     FriendRecord[] Tell(IEnumerable<uint> people, uint relation, Player player) => [.. people.Select(id => player.Tell(id, relation, World))];
 
@@ -191,7 +189,6 @@ sealed class Friends : Feature
 
     void Take(uint[] from, Player player)
     {
-        player.BeginDay(World);
         var social = player.Social;
         var taken = from.Where(social.Gifts.Contains).Take((int)(MostGifts - social.TakenToday)).ToList();
         Refuse.If(taken.Count == 0, Code.NothingToClaim);

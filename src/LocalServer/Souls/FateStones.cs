@@ -39,8 +39,8 @@ sealed class FateStones : Feature
     void WearAll(Request10967 ask, Player player)
     {
         var hero = player.Hero(ask.heroID);
-        Refuse.If(ask.tabsID is < 1 or > MingGeData.Pages, Code.BadRequest);
-        var places = MingGeData.SlotsOf((int)ask.tabsID).Select(static slot => (uint)slot + 1).Where(place => IsOpen(player, place)).ToList();
+        Refuse.If(ask.tabsID is < 1 or > FateStoneRules.Pages, Code.BadRequest);
+        var places = FateStoneRules.SlotsOf((int)ask.tabsID).Select(static slot => (uint)slot + 1).Where(place => IsOpen(player, place)).ToList();
         var wanted = (ask.runeIDList ?? []).Distinct().Select(player.Stone).Take(places.Count).ToList();
         Refuse.If(wanted.DistinctBy(Kind).Count() != wanted.Count
             || wanted.Exists(stone => stone.Hero != 0 && (stone.Hero != hero.Id || !places.Contains(stone.Place))), Code.BadRequest);
@@ -84,11 +84,11 @@ sealed class FateStones : Feature
     Response10955 Raise(Request10955 ask, Player player)
     {
         var stone = player.Stone(ask.runeID);
-        Refuse.If(stone.Level >= RuneUnit.HighestLevel, Code.AtItsEnd);
+        Refuse.If(stone.Level >= FateStoneRules.HighestLevel, Code.AtItsEnd);
         var needed = (uint)Row(stone, World.Tables)!.costItemNum - stone.Fed;
-        var given = Math.Min(player.Holds(MingGeData.runePropID), needed);
+        var given = Math.Min(player.Holds(FateStoneRules.Material), needed);
         Refuse.If(given == 0, Code.TooLittle);
-        player.Pay(((int)MingGeData.runePropID, (int)given));
+        player.Pay(((int)FateStoneRules.Material, (int)given));
         (stone.Level, stone.Fed) = given == needed ? (stone.Level + 1, 0) : (stone.Level, stone.Fed + given);
         player.Improved(stone, World);
         player.Achieved(ACHIEVEMENT_KIND.AK_MingGe_lv,
@@ -102,7 +102,7 @@ sealed class FateStones : Feature
         var stone = player.Stone(ask.runeID);
         Refuse.If(stone.Hero != 0, Code.BadRequest);
         player.FateStones.Remove(stone, player);
-        player.Give(MingGeData.runePropID, Worth(stone), World);
+        player.Give(FateStoneRules.Material, Worth(stone), World);
     }
 
     [Route]
@@ -110,7 +110,7 @@ sealed class FateStones : Feature
     {
         var stones =
             player.FateStones.Owned.Values.Where(stone => stone.Hero == 0 && World.Tables.Find<JSCItemCfg>((int)stone.Item)!.level <= ask.level).ToList();
-        player.Give(MingGeData.runePropID, (uint)stones.Sum(stone => Worth(stone)), World);
+        player.Give(FateStoneRules.Material, (uint)stones.Sum(stone => Worth(stone)), World);
         foreach (var stone in stones) player.FateStones.Owned.Remove(stone.Id);
         return new() { runeList = Records(player) };
     }
@@ -118,7 +118,7 @@ sealed class FateStones : Feature
     /// <summary>What his stones give a hero.</summary>
     public static IEnumerable<Gain> Gains(Player player, OwnedHero hero, World world) =>
         player.StonesOf(hero.Id).Select(stone => Row(stone, world.Tables)).OfType<JSCRuneUpgradeCfg>()
-        .SelectMany(MingGeData.Attributes).Select(static it => new Gain(it.Key, it.Amount, 0));
+        .SelectMany(static row => row.Attributes).Select(static it => new Gain(it.Key, it.Amount, 0));
 
     static void Put(Player player, OwnedStone stone, uint hero, uint place)
     {
@@ -134,7 +134,7 @@ sealed class FateStones : Feature
 
     static FateStoneRecord[] Records(Player player) => [.. player.FateStones.Owned.Values.Select(static stone => stone.Record)];
 
-    static int PageOf(uint place) => Enumerable.Range(1, MingGeData.Pages).First(page => MingGeData.SlotsOf(page).Contains((int)place - 1));
+    static int PageOf(uint place) => Enumerable.Range(1, FateStoneRules.Pages).First(page => FateStoneRules.SlotsOf(page).Contains((int)place - 1));
     bool IsOpen(Player player, uint place) => World.Tables.Find<JSCRuneCfg>((int)place) is { } row && player.Level >= row.openlevel;
     int Kind(OwnedStone stone) => World.Tables.Find<JSCItemCfg>((int)stone.Item)!.sort;
     uint Worth(OwnedStone stone) => (uint)(Row(stone, World.Tables)?.totalItemNum ?? 0);

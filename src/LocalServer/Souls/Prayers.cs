@@ -53,7 +53,7 @@ sealed class Prayers : Feature
         string[] tiers = [row.level1, row.level2, row.level3];
         var left = Random.Next(weights.Sum());
         var tier = ++player.FateStones.Prayers % Ten == 0 ? 0 : Array.FindIndex(weights, weight => (left -= weight) < 0);
-        var stones = Util.GetArticle_Uint(tiers[tier]);
+        var stones = NumberList.Uints(tiers[tier]);
         var stone = stones[Random.Next(stones.Length)];
         player.Give(stone, 1, World);
         return new() { itemID = stone, itemNum = 1 };

@@ -61,7 +61,7 @@ public sealed class MinesTests
         Assert.NotEqual(0u, game.Ask(new Request15111 { areaLocation = 6, unitLocation = 1 }).code);      // his own
 
         Conquer(game, area: 1, seat: 2);
-        Assert.Equal(GrabInterServiceData.AreaInfo.Unit.Deserted, game.Ask(new Request15105 { area = 6 }).Body<Response15105>()!.units[0].status);
+        Assert.Equal(MineSeatRecord.Deserted, game.Ask(new Request15105 { area = 6 }).Body<Response15105>()!.units[0].status);
         Assert.Contains(game.Ask(new Request15117()).Body<Response15117>()!.roleList, role => role.roleID == game.Player.Id);
     }
 

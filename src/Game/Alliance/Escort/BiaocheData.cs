@@ -107,7 +107,11 @@ public sealed class BiaocheData : IZUpdate
     public bool IsDouble => EscortRules.IsDouble(ZAD.TimeMgr.serverTime);
 
     /// <summary>1 before the hours of double income at midday, 2 before those of the evening, 0 after them.</summary>
-    public int GetCurDoubleTimeRange() => DateUtil.GetHour(ZAD.TimeMgr.serverTime) switch { < 12 => 1, < 18 => 2, _ => 0 };
+    public int GetCurDoubleTimeRange()
+    {
+        var hour = DateUtil.GetHour(ZAD.TimeMgr.serverTime);
+        return hour < EscortRules.Midday.From ? 1 : hour < EscortRules.Evening.From ? 2 : 0;
+    }
 
     public bool CanTransportBiaoche() => ZORUR.GameDataMgr.functionData.IsOpenFunction(Function, false) && ConveyTimes != 0 && Travelling == null;
 
@@ -124,23 +128,20 @@ public sealed class BiaocheData : IZUpdate
     bool Offer(uint bought, int most, int[] prices, int text, Action buy)
     {
         var (question, answer) = bought < most
-            ? (Text(text, PriceOf(prices, bought)), buy)
+            ? (Text(text, PriceList.Of(prices, bought)), buy)
             : (Text(NeedsVip), OnSureTOVipPanel);
         ZORUR.FaceCenter.OpenDialogFace(question, DialogType.None, [answer], [Text(Sure), Text(Cancel)]);
         return false;
     }
 
-    /// <summary>Past the end of the list the last price stays.</summary>
-    public static uint PriceOf(int[] prices, uint bought) => prices.Length == 0 ? 0 : (uint)prices[Math.Min(bought, prices.Length - 1)];
-
     public void OnSureBuyEscortTimes()
     {
-        if (Player.IsGoldFulfil(PriceOf(BUY_ESCORT_TIMES_COST, BuyConveyTimes))) MsgBiaoche.Instance.ReqBuyEscortTimes();
+        if (Player.IsGoldFulfil(PriceList.Of(BUY_ESCORT_TIMES_COST, BuyConveyTimes))) MsgBiaoche.Instance.ReqBuyEscortTimes();
     }
 
     public void OnSureBuyRobTimes()
     {
-        if (Player.IsGoldFulfil(PriceOf(BUY_ROB_TIMES_COST, BuyRobTimes))) MsgBiaoche.Instance.ReqBuyRobTimes();
+        if (Player.IsGoldFulfil(PriceList.Of(BUY_ROB_TIMES_COST, BuyRobTimes))) MsgBiaoche.Instance.ReqBuyRobTimes();
     }
 
     public void OnSureTOVipPanel() => ZORUR.FaceCenter.OpenVipFace(VipFaceMdt.Recharge, false, 0);

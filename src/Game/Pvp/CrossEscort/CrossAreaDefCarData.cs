@@ -59,7 +59,7 @@ public sealed class CrossAreaDefCarData : IZUpdate
         if (isSendMsg || !JSUtil.isEqualTime(0, 0, 0, now)) return;
         EDebug.LogError("16023");
         isSendMsg = true;
-        MsgCrossAreaDefCar.Instance.Req16023(MsgCrossAreaDefCar.NewDay);
+        MsgCrossAreaDefCar.Instance.Req16023(Request16023.NewDay);
     }
 
     /// <param name="isAssin">An unknown one is made.</param>
@@ -128,7 +128,7 @@ public sealed class CrossAreaDefCarData : IZUpdate
         ], [Text(sure), Text(cancel)], v3: new(24, 132, 0));
     }
 
-    public void OfferCart() => Offer(80117, BUY_DEF_COST, MsgCrossAreaDefCar.Carts);
+    public void OfferCart() => Offer(80117, BUY_DEF_COST, Request16023.Carts);
 }
 
 /// <summary>A cart between servers.</summary>

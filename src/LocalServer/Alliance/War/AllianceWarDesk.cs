@@ -197,18 +197,14 @@ sealed class AllianceWarDesk : Feature
     }
 
     [Route]
-    Response15857 Tasks(Request15857 ask, Player player)
-    {
-        player.BeginDay(World);
-        return new() { missionList = [.. World.Tables.All<JSCZhengbataskCfg>().Values.OrderBy(static row => row.id).Select(row => TaskOf(row, player))] };
-    }
+    Response15857 Tasks(Request15857 ask, Player player) =>
+        new() { missionList = [.. World.Tables.All<JSCZhengbataskCfg>().Values.OrderBy(static row => row.id).Select(row => TaskOf(row, player))] };
 
     [Route]
     Response15858 Claim(Request15858 ask, Player player)
     {
-        player.BeginDay(World);
         var row = World.Tables.Find<JSCZhengbataskCfg>((int)ask.missionID);
-        Refuse.If(row == null || TaskOf(row, player).state != TaskUnit.Completed, Code.NothingToClaim);
+        Refuse.If(row == null || TaskOf(row, player).state != MissionRecord.Completed, Code.NothingToClaim);
         player.War.Claimed.Add(ask.missionID);
         (int Item, int Count)[] rewards =
         [
@@ -273,7 +269,6 @@ sealed class AllianceWarDesk : Feature
     /// <summary>The player's part in this season, with the tries that have come back.</summary>
     WarState Own(Player player)
     {
-        player.BeginDay(World);
         var (season, most) = (Season, (uint)Rule(MostPlunders));
         if (player.War.Season != season.Begins)
             player.War = new() { Season = season.Begins, Plunders = most, Paid = player.War.Paid, Done = player.War.Done, Claimed = player.War.Claimed };

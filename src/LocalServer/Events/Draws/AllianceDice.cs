@@ -9,7 +9,7 @@ public sealed class DiceState
     public uint PaidRerolls { get; set; }
 
     /// <summary>Sixes that wait to be claimed; -1 for none.</summary>
-    public int Sixes { get; set; } = MsgYaoshaizi.RoleRollData.Nothing;
+    public int Sixes { get; set; } = Response12217.RoleRollData.Nothing;
 
     public uint Best { get; set; }
     public uint BestTimes { get; set; }
@@ -34,7 +34,6 @@ sealed class AllianceDice : Feature
     [Route]
     Response12217 Show(Request12217 ask, Player player)
     {
-        player.BeginDay(World);
         var state = player.Dice;
         return new()
         {
@@ -50,7 +49,6 @@ sealed class AllianceDice : Feature
     [Route]
     Response12219 Roll(Request12219 ask, Player player)
     {
-        player.BeginDay(World);
         var state = player.Dice;
         Refuse.If(state.Sixes >= 0 || state.Rolls >= player.VipRow(World).rollchance, Code.TooLittle);
         state.Rolls++;
@@ -75,7 +73,7 @@ sealed class AllianceDice : Feature
         var state = player.Dice;
         Refuse.If(state.Sixes < 0, Code.NothingToClaim);
         var (sixes, row) = ((uint)state.Sixes, World.Tables.Find<JSCIwantveriveCfg>(state.Sixes)!);
-        state.Sixes = MsgYaoshaizi.RoleRollData.Nothing;
+        state.Sixes = Response12217.RoleRollData.Nothing;
         (state.Best, state.BestTimes) = sixes > state.Best ? (sixes, 1) : (state.Best, state.BestTimes + (sixes == state.Best ? 1u : 0));
         if (player.AllianceIn(World) is { } own) Note(new(player.Name, state.Best, state.BestTimes), own);
         return new()

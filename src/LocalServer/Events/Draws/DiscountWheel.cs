@@ -42,7 +42,7 @@ sealed class DiscountWheel : Feature
     {
         var state = Of(player, ask.activityID);
         var row = World.Tables.Find<JSCDiscountTurntableRewardBoxCfg>(ask.id);
-        Refuse.If(row == null || row.activityID != ask.activityID || StateOf(row, state) != YouhuizhuanoanData.CanBeClaimed, Code.NothingToClaim);
+        Refuse.If(row == null || row.activityID != ask.activityID || StateOf(row, state) != Response30102.Box.CanBeClaimed, Code.NothingToClaim);
         state.Opened.Add(row!.id);
         return new() { itemList = player.Reward(World, Items.GetItemList(row.item).Select(static it => ((int)it.id, (int)it.num))) };
     }
@@ -61,5 +61,5 @@ sealed class DiscountWheel : Feature
     DiscountWheelState Of(Player player, int activity) => player.DiscountWheel.In(player.Running((uint)activity, World, ActitityType.youhui_zhuanpan));
 
     static int StateOf(JSCDiscountTurntableRewardBoxCfg row, DiscountWheelState state) =>
-        state.Opened.Contains(row.id) ? YouhuizhuanoanData.Claimed : state.Points >= row.count ? YouhuizhuanoanData.CanBeClaimed : NotYet;
+        state.Opened.Contains(row.id) ? Response30102.Box.Claimed : state.Points >= row.count ? Response30102.Box.CanBeClaimed : NotYet;
 }

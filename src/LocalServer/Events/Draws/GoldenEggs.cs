@@ -37,7 +37,7 @@ sealed class GoldenEggs : Feature
             player.Pay((egg.need_item, egg.need_hanmers));
             state.Hammers += (uint)egg.need_hanmers;
         }
-        var (counts, chances) = (Util.GetArticle_Int(egg.item_num), Util.GetArticle_Int(egg.num_rate));
+        var (counts, chances) = (NumberList.Ints(egg.item_num), NumberList.Ints(egg.num_rate));
         var count = Random.Draw(counts.Zip(chances).ToList(), static it => it.Second).First * egg.times;
         return new() { itemList = player.Reward(World, (egg.item_id, count)), hammer = state.Hammers, freeTimes = Free(state) };
     }

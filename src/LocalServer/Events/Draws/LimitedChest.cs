@@ -56,7 +56,7 @@ sealed class LimitedChest : Feature
         if (!state.WasFreeToday) state.WasFreeToday = true;      // even if the screen still asks for gold
         else
         {
-            Refuse.If(ask.type == MsgXianShiBaoXiang.Free, Code.TooLittle);
+            Refuse.If(ask.type == Request12857.Free, Code.TooLittle);
             player.Spend(ItemData.GOLD, (uint)row.oneCostGold);
         }
         state.Points += (uint)row.oneAddIntegral;
@@ -86,7 +86,7 @@ sealed class LimitedChest : Feature
     {
         var isBetter = ++state.Opened % row.advancedTimes == 0;
         var chest = World.Tables.Find<JSCItemCfg>(!isBetter ? row.normalBoxID : Random.Next(2) == 0 ? row.advancedBoxID_1 : row.advancedBoxID_2)!;
-        var won = Random.Draw(Items.GetItemList(chest.prize).Zip(Util.GetArticle_Int(chest.weight)).ToList(), static it => it.Second).First;
+        var won = Random.Draw(Items.GetItemList(chest.prize).Zip(NumberList.Ints(chest.weight)).ToList(), static it => it.Second).First;
         return ((int)won.id, (int)won.num);
     }).ToList());
 

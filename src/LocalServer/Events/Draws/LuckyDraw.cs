@@ -83,7 +83,7 @@ sealed class LuckyDraw : Feature
     Response14309 Turn(Request14309 ask, Player player)
     {
         var state = Of(player, ask.aid);
-        Refuse.If(!state.IsTurn || state.Shown.Count >= LuckyDrawData.FlopsOfTurn || ask.site is 0 or > OnTable
+        Refuse.If(!state.IsTurn || state.Shown.Count >= CardDrawRecord.FlopsOfTurn || ask.site is 0 or > OnTable
             || state.Shown.ContainsKey(ask.site), OutOfStep);
         var chances = World.Tables.All<JSCLuckyTreasureRateCfg>().Values.First(row => row.activityId == ask.aid && row.cardNum == state.Shown.Count + 1);
         if (state.FreeFlops < Setting(FreeFlops)) state.FreeFlops++;
@@ -130,7 +130,7 @@ sealed class LuckyDraw : Feature
         const uint most = 9999;
         var state = Of(player, ask.aid);
         Refuse.If(ask.num is 0 or > most, Code.BadRequest);
-        var goods = World.Tables.Find<JSCGoodsCfg>((int)Game.Draws.Stones)!;
+        var goods = World.Tables.Find<JSCGoodsCfg>((int)JSCGoodsCfg.Stones)!;
         player.Pay((goods.costItemID_1, goods.curPrice_1 * (int)ask.num));
         player.Reward(World, (goods.shopItemID, goods.shopItemNum * (int)ask.num));
         var before = state.Bought;
@@ -167,7 +167,7 @@ sealed class LuckyDraw : Feature
         block.cards = [.. state.Cards.Select(card => Record(card))];
         block.showCards = [.. shown.Select(card => Record(card.Value, card.Key))];
         block.luckyCards = [.. state.Grand.Select(card => Record(card))];
-        (block.stage, block.flopTimes) = state.IsTurn ? ((uint)LuckyDrawData.Turn, (uint)state.Shown.Count) : (LuckyDrawData.Preview, 0);
+        (block.stage, block.flopTimes) = state.IsTurn ? ((uint)CardDrawRecord.Turn, (uint)state.Shown.Count) : (CardDrawRecord.Preview, 0);
         (block.freeFlopTimes, block.freeResetTimes, block.luckyPoint) = (state.FreeFlops, state.FreeResets, state.Luck);
         (block.buyStone, block.useStone, block.isLucky) = (state.Bought, state.Used, state.Grand.Count > 0 ? 1u : 0);
         return block;

@@ -52,5 +52,5 @@ sealed class StageBoxes : Feature
     }
 
     JSCChapterCfg? Chapter(uint id) => World.Tables.Find<JSCChapterCfg>((int)id);
-    static int[] Stages(JSCChapterCfg chapter) => Util.GetArticle_Int(chapter.checkPoints);
+    static int[] Stages(JSCChapterCfg chapter) => NumberList.Ints(chapter.checkPoints);
 }

@@ -64,7 +64,7 @@ public sealed partial class RichInWorldFaceMdt : MediatorBase<RichInWorldFaceVie
         While(open: MsgRichInWorld.Told, UpdateView);
         While(open: MsgRichInWorld.Refused, () => isRunning = false);
         CloseWith(ActitityType.RichInWorld);
-        MsgRichInWorld.Instance.ReqRichInWorldInfo(Activity, MsgRichInWorld.Ask);
+        MsgRichInWorld.Instance.ReqRichInWorldInfo(Activity, Request16000.Ask);
     }
 
     public override void OnClose()
@@ -87,7 +87,7 @@ public sealed partial class RichInWorldFaceMdt : MediatorBase<RichInWorldFaceVie
         if (curCfg is { } gear)
             (view.reduce_txt.Text, view.get_txt.Text) = ($"{Text(Price)}         {gear.cost}", $"{Text(Least)}        {gear.min_des}");
         view.info_txt.Text = Text(Most, curMaxCfg?.max_des);
-        var isDone = Data.nowGear == RichInWorldData.AllDone;
+        var isDone = Data.nowGear == Response16000.AllDone;
         view.reduce_txt.Object.Active = view.get_txt.Object.Active = !isDone;
         view.finish_txt.Object.Active = isDone;
         JSUtil.SetButtonState(view.active_sp.Object, !isDone);
@@ -105,7 +105,7 @@ public sealed partial class RichInWorldFaceMdt : MediatorBase<RichInWorldFaceVie
         }
         if (curCfg is { } gear && !ZORUR.GameDataMgr.playerData.IsGoldFulfil((uint)gear.cost)) return;
         (isRunning, Data.gold) = (true, 0);      // what the last roll won has been shown
-        MsgRichInWorld.Instance.ReqRichInWorldInfo(Activity, MsgRichInWorld.Roll);
+        MsgRichInWorld.Instance.ReqRichInWorldInfo(Activity, Request16000.Roll);
     }
 
     void StartAni()
