@@ -36,7 +36,7 @@ public sealed class BossData : IZUpdate
         if (_bossList.Count == 0 || GameMgr.instance != null) return;
         var now = ZAD.TimeMgr.serverTime;
         for (var i = _bossList.Count - 1; i >= 0; i--)
-            if (_bossList[i].progress != BossUnit.Killed && _bossList[i].survivalTime <= now) MsgBoss.RemoveBoss(_bossList[i].bossId);
+            if (_bossList[i].progress != BossRecord.Killed && _bossList[i].survivalTime <= now) MsgBoss.RemoveBoss(_bossList[i].bossId);
     }
 
     public List<BossUnit> GetBossList() => _bossList;
