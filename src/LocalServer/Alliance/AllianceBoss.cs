@@ -100,7 +100,7 @@ sealed class AllianceBoss : Feature
         return score - Math.Min(score, fight.Robbed.GetValueOrDefault(id));
     }
 
-    [Route(15820)]
+    [Route]
     Response15820 Tell(Request15820 ask, Player player)
     {
         var own = player.OwnAlliance(World);
@@ -129,7 +129,7 @@ sealed class AllianceBoss : Feature
         };
     }
 
-    [Route(15821)]
+    [Route]
     Response15821 Buy(Request15821 ask, Player player)
     {
         player.OwnAlliance(World);
@@ -143,7 +143,7 @@ sealed class AllianceBoss : Feature
     }
 
     /// <summary>Players of other alliances who have points, of about the player's strength.</summary>
-    [Route(15822)]
+    [Route]
     Response15822 WhoCanBeRobbed(Request15822 ask, Player player)
     {
         var own = player.OwnAlliance(World);

@@ -76,7 +76,7 @@ sealed class AllianceDungeon : Feature
         return (uint)(power * DamageOfPower * strength / (1 + strength));
     }
 
-    [Route(13001)]
+    [Route]
     Response13001 Tell(Request13001 ask, Player player)
     {
         var own = player.OwnAlliance(World);

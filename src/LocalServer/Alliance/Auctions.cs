@@ -61,7 +61,7 @@ sealed class Auctions : Feature
 
     static Auctions Of(World world) => world.Features.OfType<Auctions>().Single();
 
-    [Route(15830)]
+    [Route]
     Response15830 Serve(Request15830 ask, Player player)
     {
         var round = Current();
@@ -79,7 +79,7 @@ sealed class Auctions : Feature
         };
     }
 
-    [Route(15831)]
+    [Route]
     Response15831 TellSales(Request15831 ask, Player player)
     {
         var round = Current();

@@ -52,7 +52,7 @@ sealed class HelpingHands : Feature
                 }
     }
 
-    [Route(15810)]
+    [Route]
     Response15810 Own(Request15810 ask, Player player)
     {
         player.OwnAlliance(World);
@@ -88,7 +88,7 @@ sealed class HelpingHands : Feature
         };
     }
 
-    [Route(15811)]
+    [Route]
     Response15811 Others(Request15811 ask, Player player)
     {
         var own = player.OwnAlliance(World);

@@ -27,7 +27,7 @@ sealed class Worship : Feature
                 Honour(1 + robot.Level % Kinds, robot.Id, alliance, world);
     }
 
-    [Route(12245)]
+    [Route]
     Response12245 Tell(Request12245 ask, Player player)
     {
         var own = player.OwnAlliance(World);
@@ -36,7 +36,7 @@ sealed class Worship : Feature
         return new() { isLowWorship = Done(1), isMiddleWorship = Done(2), isHighWorship = Done(3), activeValue = own.Worship };
     }
 
-    [Route(12247)]
+    [Route]
     void Honour(Request12247 ask, Player player)
     {
         var own = player.OwnAlliance(World);
@@ -50,7 +50,7 @@ sealed class Worship : Feature
         player.Did(Deed.Worshipped, World);
     }
 
-    [Route(12249)]
+    [Route]
     Response12249 OpenChest(Request12249 ask, Player player)
     {
         var own = player.OwnAlliance(World);

@@ -20,7 +20,7 @@ sealed class Welfare : Feature
         }
     }
 
-    [Route(12651)]
+    [Route]
     Response12651 Cards(Request12651 ask, Player player)
     {
         var (common, advanced) = (Card(CommonCard, player), Card(AdvancedCard, player));
@@ -31,7 +31,7 @@ sealed class Welfare : Feature
         };
     }
 
-    [Route(12653)]
+    [Route]
     Response12653 TakeCard(Request12653 ask, Player player)
     {
         Refuse.Unless(ask.type is CommonCard or AdvancedCard && Card((int)ask.type, player).Waits == 1, Code.NothingToClaim);
@@ -41,14 +41,14 @@ sealed class Welfare : Feature
         return new() { goldNum = gold };
     }
 
-    [Route(12801)]
+    [Route]
     Response12801 Fund(Request12801 ask, Player player)
     {
         var taken = player.Running(CZJJ, World) is { } run ? player.RecordOf(run).Taken : [];
         return new() { growUpFundStatus = taken.ContainsKey(IsBought) ? 1u : 0, getedFunds = [.. taken.Keys.Where(static step => step != IsBought)] };
     }
 
-    [Route(12803)]
+    [Route]
     Response12803 BuyFund(Request12803 ask, Player player)
     {
         var run = Fund(CZJJ, player);
@@ -58,7 +58,7 @@ sealed class Welfare : Feature
         return new();
     }
 
-    [Route(12805)]
+    [Route]
     Response12805 ClaimFund(Request12805 ask, Player player)
     {
         var run = Fund(CZJJ, player);
@@ -69,10 +69,10 @@ sealed class Welfare : Feature
         return new();
     }
 
-    [Route(12671)]
+    [Route]
     Response12671 SuperFund(Request12671 ask, Player player) => Tell(new Response12671(), player, player.Running(ask.activityID, World, CJCZJJ));
 
-    [Route(12673)]
+    [Route]
     Response12673 ClaimSuperFund(Request12673 ask, Player player)
     {
         var run = player.Running(ask.activityID, World, CJCZJJ);
@@ -93,7 +93,7 @@ sealed class Welfare : Feature
         player.Push(Tell(new Push12672(), player, run));
     }
 
-    [Route(12661)]
+    [Route]
     Response12661 VipGifts(Request12661 ask, Player player) => new()
     {
         todayLastGiftVipLv = player.Welfare.IsVipGiftTaken ? (int)player.Welfare.VipGift : -1,
@@ -101,7 +101,7 @@ sealed class Welfare : Feature
         curVipLv = player.VipLevel, gettedWeekGiftID = [.. player.Welfare.VipWeek],
     };
 
-    [Route(12663)]
+    [Route]
     Response12663 TakeVipGift(Request12663 ask, Player player)
     {
         // Who rises on a day gets the new level's gift as well.
@@ -111,7 +111,7 @@ sealed class Welfare : Feature
         return new() { itemList = Gift(player, ask.vipLv, static row => row.dayGiftForShow), todayLastGiftVipLv = ask.vipLv };
     }
 
-    [Route(12665)]
+    [Route]
     Response12665 BuyVipGift(Request12665 ask, Player player)
     {
         var row = World.Tables.All<JSCVipGiftCfg>().Values.FirstOrDefault(row => row.VipLv == ask.vipLv);
@@ -121,7 +121,7 @@ sealed class Welfare : Feature
         return new() { itemList = Gift(player, ask.vipLv, static row => row.weekGiftForShow), gettedWeekGiftID = [.. player.Welfare.VipWeek] };
     }
 
-    [Route(12909)]
+    [Route]
     Response12909 Redeem(Request12909 ask, Player player)
     {
         var run = player.Running(ask.activityID, World, JHM);
@@ -133,7 +133,7 @@ sealed class Welfare : Feature
             (row.itemID4, row.itemNum4), (row.itemID5, row.itemNum5)) };
     }
 
-    [Route(13401)]
+    [Route]
     Response13401 Eat(Request13401 ask, Player player)
     {
         Refuse.If(ask.index is < 1 or > Meals, Code.BadRequest);

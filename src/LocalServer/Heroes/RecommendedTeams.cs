@@ -5,10 +5,10 @@ namespace Bannerhall.LocalServer;
 /// <summary>Rewards whoever has called all four heroes of a recommended line-up, once for each.</summary>
 sealed class RecommendedTeams : Feature
 {
-    [Route(14201)]
+    [Route]
     Response14201 Tell(Request14201 ask, Player player) => new() { roleHeroList = [.. player.Heroes.Keys], recommendHeroGetRecord = [.. player.RewardedTeams] };
 
-    [Route(14203)]
+    [Route]
     Response14203 Claim(Request14203 ask, Player player)
     {
         var row = World.Tables.Find<JSCRecommendheroCfg>((int)ask.giftID);

@@ -10,7 +10,7 @@ sealed class Equipment : Feature
     public override void Greet(Player player) =>
         player.Push(new Push10008 { equips = [.. player.Equipment.Owned.Values.Select(static piece => piece.Tell(new EquipRecord()))] });
 
-    [Route(10015)]
+    [Route]
     void Wear(Request10015 ask, Player player)
     {
         var (hero, piece) = (player.Hero(ask.heroID), player.Piece(ask.equipID));
@@ -19,11 +19,11 @@ sealed class Equipment : Feature
         player.PutOn(piece, hero, player.WornBy(hero.Id).FirstOrDefault(other => Row(other).item_type == place), World);
     }
 
-    [Route(10017)]
+    [Route]
     void TakeOff(Request10017 ask, Player player) => player.TakeOff(player.Piece(ask.equipID), ask.heroID, World);
 
     /// <summary>Up to twice the player's level, as far as the copper goes.</summary>
-    [Route(10007)]
+    [Route]
     Response10007 Strengthen(Request10007 ask, Player player)
     {
         const uint AsFarAsPossible = 1;
@@ -38,7 +38,7 @@ sealed class Equipment : Feature
     }
 
     /// <summary>All equipment of a hero: a level for each piece in turn, as far as the copper goes.</summary>
-    [Route(10037)]
+    [Route]
     Response10037 StrengthenAll(Request10037 ask, Player player)
     {
         var pieces = player.WornBy(player.Hero(ask.heroID).Id).Where(piece => Row(piece).type == (int)PROP_TYPE.PT_EQUIP)
@@ -71,7 +71,7 @@ sealed class Equipment : Feature
     }
 
     /// <summary>Uses the smallest stones first.</summary>
-    [Route(10009)]
+    [Route]
     Response10009 Refine(Request10009 ask, Player player)
     {
         var piece = Of(PROP_TYPE.PT_EQUIP, player, ask.equipID);
@@ -100,7 +100,7 @@ sealed class Equipment : Feature
     }
 
     /// <summary>Other treasures are fed to one; their experience costs as much copper.</summary>
-    [Route(10011)]
+    [Route]
     Response10011 Feed(Request10011 ask, Player player)
     {
         var piece = Of(PROP_TYPE.PT_BAOWU, player, ask.equipID);
@@ -126,7 +126,7 @@ sealed class Equipment : Feature
             + (int)of.Level);
     }
 
-    [Route(10013)]
+    [Route]
     Response10013 RefineTreasure(Request10013 ask, Player player)
     {
         const int Highest = 20;
@@ -142,7 +142,7 @@ sealed class Equipment : Feature
         return piece.Tell(new Response10013());
     }
 
-    [Route(14551)]
+    [Route]
     Response14551 RaiseStars(Request14551 ask, Player player)
     {
         var piece = Of(PROP_TYPE.PT_EQUIP, player, ask.equipID);
@@ -157,7 +157,7 @@ sealed class Equipment : Feature
         return piece.Tell(new Response14551());
     }
 
-    [Route(14601)]
+    [Route]
     Response14601 SetGem(Request14601 ask, Player player)
     {
         var piece = Of(PROP_TYPE.PT_EQUIP, player, ask.equipID);
@@ -168,7 +168,7 @@ sealed class Equipment : Feature
         return piece.Tell(new Response14601());
     }
 
-    [Route(14603)]
+    [Route]
     void TakeGem(Request14603 ask, Player player)
     {
         var piece = player.Piece(ask.equipID);
@@ -178,7 +178,7 @@ sealed class Equipment : Feature
     }
 
     /// <summary>The best gems of the bag take every place where they make the wearer stronger than what is there.</summary>
-    [Route(14605)]
+    [Route]
     Response14605 SetAllGems(Request14605 ask, Player player)
     {
         var piece = Of(PROP_TYPE.PT_EQUIP, player, ask.equipID);
@@ -207,7 +207,7 @@ sealed class Equipment : Feature
         return (hero.Power, GemLevel(gem));
     }
 
-    [Route(14607)]
+    [Route]
     void ComposeGems(Request14607 ask, Player player)
     {
         const uint MostAtOnce = 100_000;
@@ -217,7 +217,7 @@ sealed class Equipment : Feature
         player.Give((uint)row.next_level_id, ask.num, World);
     }
 
-    [Route(10065)]
+    [Route]
     void Upgrade(Request10065 ask, Player player)
     {
         var row = World.Tables.Find<JSCExchangeCfg>((int)ask.ExchageID);

@@ -9,7 +9,7 @@ sealed class Goods : Feature
     const int Found = 31, BestQuality = 6;
     const uint MostAtOnce = 10_000, PerPouch = 5;
 
-    [Route(10005)]
+    [Route]
     void Use(Request10005 ask, Player player)
     {
         var row = Find(ask.itemID, ask.num);
@@ -39,7 +39,7 @@ sealed class Goods : Feature
         player.Give(item, amount * ask.num, World);
     }
 
-    [Route(10019)]
+    [Route]
     Response10019 OpenBox(Request10019 ask, Player player)
     {
         var row = Find(ask.itemID, ask.num);
@@ -64,7 +64,7 @@ sealed class Goods : Feature
         return new() { itemList = player.Reward(World, won.Select(static prize => ((int)prize.Key, (int)prize.Value))) };
     }
 
-    [Route(10029)]
+    [Route]
     void Exchange(Request10029 ask, Player player)
     {
         var row = World.Tables.Find<JSCExchangeCfg>((int)ask.exchangeID);

@@ -6,7 +6,7 @@ namespace Bannerhall.LocalServer;
 sealed class Recovery : Feature
 {
     /// <summary>Pieces come back as what they have cost, and a few stones for themselves.</summary>
-    [Route(10039)]
+    [Route]
     Response10039 Equipment(Request10039 ask, Player player)
     {
         var pieces = (ask.equipList ?? []).Distinct().Select(player.Piece).ToList();
@@ -21,7 +21,7 @@ sealed class Recovery : Feature
     }
 
     /// <summary>A piece stays and is as new; all that was spent on it comes back.</summary>
-    [Route(10063)]
+    [Route]
     Response10063 NewEquipment(Request10063 ask, Player player)
     {
         var piece = Unworn(player, ask.equipID, PROP_TYPE.PT_EQUIP);
@@ -31,7 +31,7 @@ sealed class Recovery : Feature
         return Return<Response10063>(player, returned);
     }
 
-    [Route(10041)]
+    [Route]
     Response10041 NewTreasure(Request10041 ask, Player player)
     {
         const int First = GearRules.FirstTreasure;
@@ -106,7 +106,7 @@ sealed class Recovery : Feature
         }
     }
 
-    [Route(10411)]
+    [Route]
     Response10411 Weapons(Request10411 ask, Player player)
     {
         var weapons = (ask.heavenIDs ?? []).GroupBy(static id => id).ToDictionary(static same => same.Key, static same => same.Count());
@@ -117,7 +117,7 @@ sealed class Recovery : Feature
         return new() { heavenElites = worth };
     }
 
-    [Route(15862)]
+    [Route]
     Response15862 Chips(Request15862 ask, Player player)
     {
         Refuse.If(ask.chipNum is 0 or > int.MaxValue || Item(ask.chipId) is not { type: (int)PROP_TYPE.PT_HERO_CHIP }, Code.BadRequest);
@@ -129,7 +129,7 @@ sealed class Recovery : Feature
     }
 
     /// <summary>A hero keeps his stars and loses everything else that was spent on him.</summary>
-    [Route(10043)]
+    [Route]
     Response10043 Hero(Request10043 ask, Player player)
     {
         var hero = player.Hero(ask.heroID);

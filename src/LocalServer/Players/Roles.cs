@@ -5,7 +5,7 @@ namespace Bannerhall.LocalServer;
 /// <summary>Names and portraits.</summary>
 sealed class Roles : Feature
 {
-    [Route(10051)]
+    [Route]
     Response10051 Name(Request10051 ask, Player player)
     {
         var name = (ask.newRoleName ?? "").Trim();
@@ -25,17 +25,17 @@ sealed class Roles : Feature
     /// <summary>Names stand in texts where these colour words and break lines.</summary>
     public static bool IsSign(char c) => char.IsControl(c) || c is '[' or ']' or '\\';
 
-    [Route(10059)]
+    [Route]
     Response10059 CountNames(Request10059 ask, Player player) => new() { setRoleNameTimes = player.NameTimes };
 
-    [Route(10053)]
+    [Route]
     void ChangeIcon(Request10053 ask, Player player)
     {
         Refuse.Unless(player.Heroes.Keys.Any(hero => World.Tables.Find<JSCHerosCfg>((int)hero)?.largeIcon == ask.newRoleIcon), Code.BadRequest);
         player.Icon = ask.newRoleIcon;
     }
 
-    [Route(10055)]
+    [Route]
     void SaveGuide(Request10055 ask, Player player)
     {
         if (!player.GuideGroups.Contains(ask.guideID)) player.GuideGroups.Add(ask.guideID);

@@ -70,7 +70,7 @@ sealed class FriendBosses : Feature
 
     WildBoss Find(string? id, Player player) => KnownTo(player).FirstOrDefault(boss => boss.Id == id) ?? throw new Refusal(Code.BossIsGone);
 
-    [Route(12505)]
+    [Route]
     Response12505 List(Request12505 ask, Player player) =>
         new() { rewardTimes = player.Hunt.Rewards, bossList = [.. KnownTo(player).Select(boss => Record(boss, player))] };
 
@@ -94,7 +94,7 @@ sealed class FriendBosses : Feature
 
     IEnumerable<Player> Players(WildBoss boss) => boss.Hunters.Select(id => Person.Played(id, World)).OfType<Player>();
 
-    [Route(12501)]
+    [Route]
     Response12501 Share(Request12501 ask, Player player)
     {
         var boss = Find(ask.bossID, player);
@@ -128,7 +128,7 @@ sealed class FriendBosses : Feature
     }
 
     /// <summary>A fight that nobody watches goes about as the last one did.</summary>
-    [Route(12507)]
+    [Route]
     Response12507 Sweep(Request12507 ask, Player player)
     {
         player.Recover(World);
@@ -174,7 +174,7 @@ sealed class FriendBosses : Feature
             progressBoxes = [.. Boxes().Where(box => player.OpenedBoxes.Contains((uint)box.boxId)).Select(static box => (uint)box.boxId)]
         });
 
-    [Route(12503)]
+    [Route]
     Response12503 Claim(Request12503 ask, Player player)
     {
         var boss = Find(ask.bossID, player);
@@ -192,7 +192,7 @@ sealed class FriendBosses : Feature
         return new() { rewardTimes = player.Hunt.Rewards, itemList = won };
     }
 
-    [Route(12509)]
+    [Route]
     Response12509 OpenBox(Request12509 ask, Player player)
     {
         var box = (uint)(Boxes().Find(box => box.skillBossNum == ask.index)?.boxId ?? 0);

@@ -25,7 +25,7 @@ sealed class TowerClimb : Feature
     }
 
     /// <summary>The page that the player stands on; one whose box is taken lies behind him.</summary>
-    [Route(12001)]
+    [Route]
     Response12001 Show(Request12001 ask, Player player)
     {
         var tower = player.Tower;
@@ -44,7 +44,7 @@ sealed class TowerClimb : Feature
         return new() { groupID = floor, customID = won?.Stage ?? 0, star = won?.Stars ?? 0, level = new() { low = best[0], middle = best[1], high = best[2] } };
     }
 
-    [Route(12003)]
+    [Route]
     Response12003 Enter(Request12003 ask, Player player)
     {
         Refuse.Unless(ask.difficulty is >= 1 and <= 3 && ask.mapID == player.Tower.Page && ask.groupID == Next(player.Tower), Code.StageIsLocked);
@@ -53,7 +53,7 @@ sealed class TowerClimb : Feature
     }
 
     /// <summary>A lost floor stays open.</summary>
-    [Route(12013)]
+    [Route]
     Response12013 Finish(Request12013 ask, Player player)
     {
         var (floor, difficulty) = player.Tower.Entered;
@@ -65,7 +65,7 @@ sealed class TowerClimb : Feature
         return new() { addCopper = reward.Copper, addHonor = reward.Exploit, crit = reward.Crit, addStar = reward.Stars };
     }
 
-    [Route(12021)]
+    [Route]
     Response12021 SweepFloor(Request12021 ask, Player player)
     {
         var tower = player.Tower;
@@ -76,7 +76,7 @@ sealed class TowerClimb : Feature
     }
 
     /// <summary>The rest of the page, as far as it was mastered.</summary>
-    [Route(12005)]
+    [Route]
     Response12005 SweepPage(Request12005 ask, Player player)
     {
         var tower = player.Tower;
@@ -97,7 +97,7 @@ sealed class TowerClimb : Feature
     }
 
     /// <summary>Floor after floor, at the hardest difficulty that was mastered, with the boxes on the way.</summary>
-    [Route(12029)]
+    [Route]
     Response12029 SweepAll(Request12029 ask, Player player)
     {
         var tower = player.Tower;
@@ -136,7 +136,7 @@ sealed class TowerClimb : Feature
         void Count(uint item, uint count) => won[item] = won.GetValueOrDefault(item) + count;
     }
 
-    [Route(12015)]
+    [Route]
     void Reset(Request12015 ask, Player player)
     {
         var reset = new TowerReset(player.Tower.Resets, player.VipRow(World));
@@ -147,7 +147,7 @@ sealed class TowerClimb : Feature
         player.Tell(player.Tower);
     }
 
-    [Route(12017)]
+    [Route]
     Response12017 OpenBoxOfPage(Request12017 ask, Player player)
     {
         Refuse.If(player.Tower.HasOpenedBox || Next(player.Tower) != 0, Code.NothingToClaim);
@@ -155,7 +155,7 @@ sealed class TowerClimb : Feature
     }
 
     /// <summary>Luck decides which of the page's boxes a hidden one is like.</summary>
-    [Route(12011)]
+    [Route]
     Response12011 OpenHiddenBox(Request12011 ask, Player player)
     {
         var tower = player.Tower;
@@ -167,7 +167,7 @@ sealed class TowerClimb : Feature
         return new() { rewardData = Give(boxes[Random.Next(boxes.Length)], player) };
     }
 
-    [Route(12027)]
+    [Route]
     Response12027 OpenPentacleBox(Request12027 ask, Player player)
     {
         const int list = 1095;

@@ -70,7 +70,7 @@ sealed class HallOfFame : Feature
     /// <summary>The higher the grade, the more famous.</summary>
     Robot Statue(uint grade) => World.Robots.ByPower[(int)(Grades - grade)];
 
-    [Route(14401)]
+    [Route]
     Response14401 Show(Request14401 ask, Player player) =>
         new() { times = player.Fame.Times, masters = [.. Enumerable.Range(1, Grades).Select(grade => Record((uint)grade, player))] };
 
@@ -107,7 +107,7 @@ sealed class HallOfFame : Feature
             .Select(i => new FameItemRecord { itemID = (uint)books[(grade * 2 + i * 5) % books.Length].id, level = master.Level })];
     }
 
-    [Route(14403)]
+    [Route]
     Response14403 ShowBooks(Request14403 ask, Player player)
     {
         var owned = World.Tables.All<JSCHallofFameItemsCfg>().Values.Where(row => player.Holds((uint)row.id) > 0).Select(row => Book(row.id, player)).ToArray();
@@ -117,7 +117,7 @@ sealed class HallOfFame : Feature
     /// <summary>The more copies of a book, the better its skill is known.</summary>
     static FameItemRecord Book(int id, Player player) => new() { itemID = (uint)id, level = Math.Min(player.Level, player.Holds((uint)id) * 5) };
 
-    [Route(14407)]
+    [Route]
     Response14407 Take(Request14407 ask, Player player)
     {
         var chosen = (ask.itemIDs ?? []).Distinct().ToArray();
@@ -153,7 +153,7 @@ sealed class HallOfFame : Feature
     }
 
     /// <summary>A master who is much weaker gives in without a fight.</summary>
-    [Route(14409)]
+    [Route]
     Response14409 WinAtOnce(Request14409 ask, Player player)
     {
         Check(ask.grade, player);
@@ -199,7 +199,7 @@ sealed class HallOfFame : Feature
 
     static ItemRecord Item(int id, int count) => new() { itemID = (uint)id, itemNum = (uint)count };
 
-    [Route(14411)]
+    [Route]
     Response14411 Accept(Request14411 ask, Player player)
     {
         Settle(player);
@@ -221,7 +221,7 @@ sealed class HallOfFame : Feature
     }
 
     /// <summary>Draws the fourth reward anew: the first time for nothing, then for more gold each time.</summary>
-    [Route(14413)]
+    [Route]
     Response14413 DrawAgain(Request14413 ask, Player player)
     {
         var fame = player.Fame;

@@ -186,7 +186,7 @@ sealed class Mines : Feature
             .OrderByDescending(static side => side.Share).ThenBy(static side => side.Holder.Union)];
     }
 
-    [Route(15101)]
+    [Route]
     Response15101 Show(Request15101 ask, Player player)
     {
         var contest = Today(player);
@@ -217,7 +217,7 @@ sealed class Mines : Feature
         return contest;
     }
 
-    [Route(15103)]
+    [Route]
     Response15103 Enter(Request15103 ask, Player player)
     {
         var contest = Running(player);
@@ -235,14 +235,14 @@ sealed class Mines : Feature
         };
     }
 
-    [Route(15107)]
+    [Route]
     Response15107 Leave(Request15107 ask, Player player)
     {
         Today(player).Digger(player.Id).Watches = 0;
         return new();
     }
 
-    [Route(15105)]
+    [Route]
     Response15105 OpenArea(Request15105 ask, Player player)
     {
         var contest = Running(player);
@@ -276,7 +276,7 @@ sealed class Mines : Feature
         return area;
     }
 
-    [Route(15109)]
+    [Route]
     Response15109 LeaveArea(Request15109 ask, Player player)
     {
         var contest = Today(player);
@@ -302,7 +302,7 @@ sealed class Mines : Feature
         return record;
     }
 
-    [Route(15111)]
+    [Route]
     Response15111 Attack(Request15111 ask, Player player)
     {
         var contest = Running(player);
@@ -420,7 +420,7 @@ sealed class Mines : Feature
             ? ((uint)row.guwu_cos, true)
             : (0, false);
 
-    [Route(15113)]
+    [Route]
     Response15113 Encourage(Request15113 ask, Player player)
     {
         var digger = Running(player).Digger(player.Id);
@@ -432,7 +432,7 @@ sealed class Mines : Feature
         return new() { buff = digger.Buff, buffCost = cost, addBuff = canBuy ? 1u : 0 };
     }
 
-    [Route(15115)]
+    [Route]
     Response15115 RankAlliances(Request15115 ask, Player player)
     {
         var contest = Today(player);
@@ -456,7 +456,7 @@ sealed class Mines : Feature
         };
     }
 
-    [Route(15117)]
+    [Route]
     Response15117 RankDiggers(Request15117 ask, Player player)
     {
         var ranking = Ranking(Today(player));

@@ -8,10 +8,10 @@ sealed class Purchases : Feature
     const double CriticalChance = 0.2;
     const int CriticalFactor = 2;
 
-    [Route(12059)]
+    [Route]
     Response12059 Left(Request12059 ask, Player player) => new() { leftTimes = LeftOf(ask.goodID, player) };
 
-    [Route(12057)]
+    [Route]
     Response12057 Points(Request12057 ask, Player player)
     {
         Refuse.Unless(ask.goodID is JSCGoodsCfg.Stamina or JSCGoodsCfg.Energy, Code.BadRequest);
@@ -21,7 +21,7 @@ sealed class Purchases : Feature
         return new() { goodInfo = new() { goodID = ask.goodID, canShop = 1, leftTimes = LeftOf(ask.goodID, player) } };
     }
 
-    [Route(12061)]
+    [Route]
     Response12061 Copper(Request12061 ask, Player player)
     {
         Refuse.Unless(ask.goodID == JSCGoodsCfg.Copper && ask.goodNum is >= 1 and <= 10, Code.BadRequest);
@@ -39,10 +39,10 @@ sealed class Purchases : Feature
         };
     }
 
-    [Route(12067)]
+    [Route]
     Response12067 SellOne(Request12067 ask, Player player) => new() { sumPrize = Sell([new() { itemID = ask.itemID, itemNum = ask.itemNum }], player) };
 
-    [Route(12069)]
+    [Route]
     Response12069 SellMany(Request12069 ask, Player player) => new() { sumPrize = Sell(ask.itemList ?? [], player) };
 
     uint Sell(ItemRecord[] items, Player player)

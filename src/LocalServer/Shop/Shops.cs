@@ -26,10 +26,10 @@ sealed class Shops : Feature
         return true;
     }
 
-    [Route(12051)]
+    [Route]
     Response12051 Show(Request12051 ask, Player player) => Fill(new Response12051(), Stock(ask.shopType, player), ask.shopType, player);
 
-    [Route(12055)]
+    [Route]
     Response12055 Refresh(Request12055 ask, Player player)
     {
         var stock = Stock(ask.shopType, player);
@@ -44,7 +44,7 @@ sealed class Shops : Feature
         return Fill(new Response12055(), stock, ask.shopType, player);
     }
 
-    [Route(12053)]
+    [Route]
     Response12053 Buy(Request12053 ask, Player player)
     {
         var row = World.Tables.Find<JSCGoodsCfg>((int)ask.goodID);

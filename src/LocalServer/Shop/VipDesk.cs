@@ -95,7 +95,7 @@ sealed class VipDesk : Feature
             [.. Items.GetItemList(world.SettingText(MembersGifts)).Select(static gift => (gift.id, gift.num))]);
     }
 
-    [Route(13501)]
+    [Route]
     Response13501 BuyBag(Request13501 ask, Player player)
     {
         var row = World.Tables.All<JSCVipCfg>().Values.FirstOrDefault(row => row.vip_level == ask.vipLv);
@@ -107,7 +107,7 @@ sealed class VipDesk : Feature
         return new();
     }
 
-    [Route(13602)]
+    [Route]
     Response13602 Gifts(Request13602 ask, Player player)
     {
         if (ask.type != 0) Claim((int)ask.type, (int)ask.day, player);

@@ -149,7 +149,7 @@ sealed class Chats : Feature
         if (log.Count > Kept) log.RemoveAt(0);
     }
 
-    [Route(11153)]
+    [Route]
     Response11153 ToWorld(Request11153 ask, Player player)
     {
         var message = Said(ask, player);
@@ -160,7 +160,7 @@ sealed class Chats : Feature
         return new();
     }
 
-    [Route(11151)]
+    [Route]
     Response11151 ToOne(Request11151 ask, Player player)
     {
         Refuse.If(ask.recvID == player.Id || !Person.Exists(ask.recvID, World) || player.Level < Setting(PrivateFrom), Code.BadRequest);
@@ -182,7 +182,7 @@ sealed class Chats : Feature
         return new();
     }
 
-    [Route(11155)]
+    [Route]
     void ToAlliance(Request11155 ask, Player player)
     {
         var alliance = player.OwnAlliance(World);
@@ -191,7 +191,7 @@ sealed class Chats : Feature
     }
 
     /// <summary>Who holds an office speaks for his country, and a comrade answers.</summary>
-    [Route(11159)]
+    [Route]
     void ToCountry(Request11159 ask, Player player)
     {
         var country = player.Office.Country;
@@ -207,7 +207,7 @@ sealed class Chats : Feature
     }
 
     /// <summary>Everybody plays on this one server.</summary>
-    [Route(16025)]
+    [Route]
     Response16025 ToAllServers(Request16025 ask, Player player)
     {
         var message = Said(ask, player);
@@ -216,7 +216,7 @@ sealed class Chats : Feature
         return new();
     }
 
-    [Route(15901)]
+    [Route]
     Response15901 Mark(Request15901 ask, Player player)
     {
         Refuse.Unless(ask.type is ChatRecord.Read or ChatRecord.Deleted, Code.BadRequest);
@@ -234,26 +234,26 @@ sealed class Chats : Feature
         return id ?? "";
     }
 
-    [Route(11173)]
+    [Route]
     Response11173 FindVoiceGroup(Request11173 ask, Player player) =>
         new() { groupId = World.Shared<WorldChat>().VoiceGroups.GetValueOrDefault($"{ask.type}", "") };
 
-    [Route(11163)]
+    [Route]
     void KeepAllianceVoices(Request11163 ask, Player player) => player.OwnAlliance(World).VoiceGroup = VoiceId(ask.unionGroupId);
 
-    [Route(11161)]
+    [Route]
     void KeepWorldVoices(Request11161 ask, Player player) => World.Shared<WorldChat>().VoiceGroups["0"] = VoiceId(ask.worldGroupId);
 
-    [Route(11165)]
+    [Route]
     void KeepCountryVoices(Request11165 ask, Player player) => World.Shared<WorldChat>().VoiceGroups["1"] = VoiceId(ask.campGroupId);
 
-    [Route(11167)]
+    [Route]
     void JoinWorldVoices(Request11167 ask, Player player) { }
 
-    [Route(11169)]
+    [Route]
     void JoinAllianceVoices(Request11169 ask, Player player) { }
 
-    [Route(11171)]
+    [Route]
     void JoinCountryVoices(Request11171 ask, Player player) { }
 
     static uint PartnerOf(ChatRecord message, Player player) => message.sendID == player.Id ? message.recvID : message.sendID;

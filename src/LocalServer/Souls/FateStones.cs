@@ -10,7 +10,7 @@ sealed class FateStones : Feature
 
     public override void Greet(Player player) => player.Push(new Push10952 { runeList = Records(player) });
 
-    [Route(10951)]
+    [Route]
     void Wear(Request10951 ask, Player player)
     {
         var (hero, stone) = (player.Hero(ask.heroID), player.Stone(ask.runeID));
@@ -24,7 +24,7 @@ sealed class FateStones : Feature
         Changed(player, hero.Id);
     }
 
-    [Route(10953)]
+    [Route]
     Response10953 TakeOff(Request10953 ask, Player player)
     {
         var stone = player.StonesOf(player.Hero(ask.heroID).Id).FirstOrDefault(worn => worn.Place == ask.locationID);
@@ -35,7 +35,7 @@ sealed class FateStones : Feature
     }
 
     /// <summary>The stones named go to a page, the best first. A stone that is there makes room only for one that gives more.</summary>
-    [Route(10967)]
+    [Route]
     void WearAll(Request10967 ask, Player player)
     {
         var hero = player.Hero(ask.heroID);
@@ -80,7 +80,7 @@ sealed class FateStones : Feature
         }
     }
 
-    [Route(10955)]
+    [Route]
     Response10955 Raise(Request10955 ask, Player player)
     {
         var stone = player.Stone(ask.runeID);
@@ -96,7 +96,7 @@ sealed class FateStones : Feature
         return new() { runeID = stone.Id, level = stone.Level, value = stone.Fed };
     }
 
-    [Route(10957)]
+    [Route]
     void Resolve(Request10957 ask, Player player)
     {
         var stone = player.Stone(ask.runeID);
@@ -105,7 +105,7 @@ sealed class FateStones : Feature
         player.Give(FateStoneRules.Material, Worth(stone), World);
     }
 
-    [Route(10965)]
+    [Route]
     Response10965 ResolveAll(Request10965 ask, Player player)
     {
         var stones =

@@ -78,14 +78,14 @@ partial class Player
 /// <summary>Achievements: steps bring experience, and its levels strengthen every hero.</summary>
 sealed class AchievementDesk : Feature
 {
-    [Route(15701)]
+    [Route]
     Response15701 Show(Request15701 ask, Player player) =>
         new()
         {
             NowLv = player.Achievements.Level, NowExp = player.Achievements.Exp, Power = player.AchievementPower(World), data = player.AchievementRecords(World)
         };
 
-    [Route(15703)]
+    [Route]
     Response15703 Claim(Request15703 ask, Player player)
     {
         var kind = (ACHIEVEMENT_KIND)ask.Type;
@@ -96,7 +96,7 @@ sealed class AchievementDesk : Feature
         return new() { NowExp = player.Achievements.Exp };
     }
 
-    [Route(15705)]
+    [Route]
     Response15705 Rise(Request15705 ask, Player player)
     {
         var state = player.Achievements;

@@ -7,10 +7,10 @@ sealed class TaskRewards : Feature
 {
     public override void BeginDay(Player player) => player.BeginDayOfTasks(World);
 
-    [Route(10901)]
+    [Route]
     Response10901 Tell(Request10901 ask, Player player) => new() { missionList = player.ShowTasks(World) };
 
-    [Route(10903)]
+    [Route]
     Response10903 Claim(Request10903 ask, Player player)
     {
         Claim([ask.missionID], ask.kind, player);
@@ -18,7 +18,7 @@ sealed class TaskRewards : Feature
         return new();
     }
 
-    [Route(10907)]
+    [Route]
     Response10907 ClaimAll(Request10907 ask, Player player)
     {
         var (done, rewards) = Claim(ask.missionIDs ?? [], ask.kind, player);
@@ -37,7 +37,7 @@ sealed class TaskRewards : Feature
         };
     }
 
-    [Route(10905)]
+    [Route]
     Response10905 OpenChest(Request10905 ask, Player player)
     {
         var chest = World.Tables.Find<JSCDailytreasureCfg>((int)ask.relationID);

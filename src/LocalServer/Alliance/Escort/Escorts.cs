@@ -90,7 +90,7 @@ sealed class Escorts : CartFeature<EscortRoad, Cart>
         };
     }
 
-    [Route(14101)]
+    [Route]
     Response14101 Send(Request14101 ask, Player player)
     {
         var (road, row, state, goods) = (Road(), Row(ask.level), player.Escort, ask.goods ?? []);
@@ -158,7 +158,7 @@ sealed class Escorts : CartFeature<EscortRoad, Cart>
         if (missing > 0) road.FilledAt = Now;
     }
 
-    [Route(14105)]
+    [Route]
     Response14105 List(Request14105 ask, Player player)
     {
         var road = Road();
@@ -171,7 +171,7 @@ sealed class Escorts : CartFeature<EscortRoad, Cart>
         };
     }
 
-    [Route(14103)]
+    [Route]
     Response14103 Show(Request14103 ask, Player player) => Record<Response14103>(Find(ask.cartID));
 
     Cart Find(string? id)
@@ -181,7 +181,7 @@ sealed class Escorts : CartFeature<EscortRoad, Cart>
         return cart!;
     }
 
-    [Route(14107)]
+    [Route]
     void BuySend(Request14107 ask, Player player)
     {
         var state = player.Escort;
@@ -190,7 +190,7 @@ sealed class Escorts : CartFeature<EscortRoad, Cart>
         TellTries(player);
     }
 
-    [Route(14109)]
+    [Route]
     void BuyRob(Request14109 ask, Player player)
     {
         var state = player.Escort;

@@ -54,10 +54,10 @@ sealed class Quiz : Feature
         return true;
     }
 
-    [Route(16071)]
+    [Route]
     Response16071 Show(Request16071 ask, Player player) => Tell(player, At(Now));
 
-    [Route(16073)]
+    [Route]
     Response16073 Answer(Request16073 ask, Player player)
     {
         var phase = At(Now);

@@ -43,7 +43,7 @@ sealed class SignInCalendar : Feature
         foreach (var player in World.Players.Online) player.Push(Show(new(), player));
     }
 
-    [Route(12605)]
+    [Route]
     Response12605 Show(Request12605 ask, Player player)
     {
         var state = Today(player);
@@ -54,7 +54,7 @@ sealed class SignInCalendar : Feature
         };
     }
 
-    [Route(12601)]
+    [Route]
     Response12601 Sign(Request12601 ask, Player player)
     {
         var state = Today(player);
@@ -78,7 +78,7 @@ sealed class SignInCalendar : Feature
         };
     }
 
-    [Route(12603)]
+    [Route]
     Response12603 ClaimGoal(Request12603 ask, Player player)
     {
         var state = Today(player);

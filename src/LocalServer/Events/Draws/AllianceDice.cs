@@ -31,7 +31,7 @@ sealed class AllianceDice : Feature
     // A result that was not claimed stays.
     public override void BeginDay(Player player) => (player.Dice.Rolls, player.Dice.FreeRerolls, player.Dice.PaidRerolls) = (0, 0, 0);
 
-    [Route(12217)]
+    [Route]
     Response12217 Show(Request12217 ask, Player player)
     {
         var state = player.Dice;
@@ -46,7 +46,7 @@ sealed class AllianceDice : Feature
         };
     }
 
-    [Route(12219)]
+    [Route]
     Response12219 Roll(Request12219 ask, Player player)
     {
         var state = player.Dice;
@@ -55,7 +55,7 @@ sealed class AllianceDice : Feature
         return new() { rollResult = state.Sixes = Sixes(DiceIn(World), World) };
     }
 
-    [Route(12221)]
+    [Route]
     Response12221 RollAgain(Request12221 ask, Player player)
     {
         var state = player.Dice;
@@ -67,7 +67,7 @@ sealed class AllianceDice : Feature
         return new() { changeResult = more };
     }
 
-    [Route(12223)]
+    [Route]
     Response12223 Claim(Request12223 ask, Player player)
     {
         var state = player.Dice;

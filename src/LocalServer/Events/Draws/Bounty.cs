@@ -46,10 +46,10 @@ sealed class Bounty : Feature
         state.ThisMorning = points;
     }
 
-    [Route(15870)]
+    [Route]
     Response15870 Show(Request15870 ask, Player player) => Fill(new Response15870(), player, Run(player, ask.activityID));
 
-    [Route(15871)]
+    [Route]
     Response15871 Claim(Request15871 ask, Player player)
     {
         var run = Run(player, ask.activityID);
@@ -64,7 +64,7 @@ sealed class Bounty : Feature
         return new() { rewardList = won };
     }
 
-    [Route(15872)]
+    [Route]
     Response15872 BuyBack(Request15872 ask, Player player)
     {
         var state = player.Bounty.In(Run(player, ask.activityID));

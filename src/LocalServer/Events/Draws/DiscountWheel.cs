@@ -19,13 +19,13 @@ sealed class DiscountWheel : Feature
     const int Ticket = 1170013, PointsOfSpin = 10, Tenfold = 10;
     const int NotYet = 0;
 
-    [Route(30100)]
+    [Route]
     Response30100 Spin(Request30100 ask, Player player) => new() { id = Spin(player, ask.activityID, 1)[0] };
 
-    [Route(30101)]
+    [Route]
     Response30101 SpinTen(Request30101 ask, Player player) => new() { idList = Spin(player, ask.activityID, Tenfold) };
 
-    [Route(30102)]
+    [Route]
     Response30102 Show(Request30102 ask, Player player)
     {
         var state = Of(player, ask.activityID);
@@ -37,7 +37,7 @@ sealed class DiscountWheel : Feature
         };
     }
 
-    [Route(30103)]
+    [Route]
     Response30103 Claim(Request30103 ask, Player player)
     {
         var state = Of(player, ask.activityID);

@@ -18,14 +18,14 @@ sealed class GoldenEggs : Feature
 {
     public override void BeginDay(Player player) => player.GoldenEggs.State.WasFreeToday = false;
 
-    [Route(12926)]
+    [Route]
     Response12926 Show(Request12926 ask, Player player)
     {
         var state = Of(player, ask.activityID);
         return new() { hammer = state.Hammers, freeTimes = Free(state) };
     }
 
-    [Route(12927)]
+    [Route]
     Response12927 Smash(Request12927 ask, Player player)
     {
         var state = Of(player, ask.activityID);
@@ -42,7 +42,7 @@ sealed class GoldenEggs : Feature
         return new() { itemList = player.Reward(World, (egg.item_id, count)), hammer = state.Hammers, freeTimes = Free(state) };
     }
 
-    [Route(12928)]
+    [Route]
     Response12928 OpenBox(Request12928 ask, Player player)
     {
         var state = Of(player, ask.activityID);

@@ -33,7 +33,7 @@ sealed class LimitedChest : Feature
 
     public override void Greet(Player player) => Settle(player);
 
-    [Route(12855)]
+    [Route]
     Response12855 Show(Request12855 ask, Player player)
     {
         var (state, _) = Of(player, ask.activityID);
@@ -49,7 +49,7 @@ sealed class LimitedChest : Feature
         };
     }
 
-    [Route(12857)]
+    [Route]
     Response12857 One(Request12857 ask, Player player)
     {
         var (state, row) = Of(player, ask.activityID);
@@ -63,7 +63,7 @@ sealed class LimitedChest : Feature
         return new() { itemList = Open(player, state, row, 1) };
     }
 
-    [Route(12859)]
+    [Route]
     Response12859 Ten(Request12859 ask, Player player)
     {
         var (state, row) = Of(player, ask.activityID);
@@ -72,7 +72,7 @@ sealed class LimitedChest : Feature
         return new() { itemList = Open(player, state, row, Tenfold) };
     }
 
-    [Route(12861)]
+    [Route]
     Response12861 OpenBox(Request12861 ask, Player player)
     {
         var (state, row) = Of(player, ask.activityID);

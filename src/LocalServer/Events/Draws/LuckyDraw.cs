@@ -44,10 +44,10 @@ sealed class LuckyDraw : Feature
         return true;
     }
 
-    [Route(14301)]
+    [Route]
     Response14301 Show(Request14301 ask, Player player) => Fill(new Response14301(), Of(player, ask.aid));
 
-    [Route(14305)]
+    [Route]
     Response14305 Refresh(Request14305 ask, Player player)
     {
         var state = Of(player, ask.aid);
@@ -59,7 +59,7 @@ sealed class LuckyDraw : Feature
         return new();
     }
 
-    [Route(14307)]
+    [Route]
     Response14307 Start(Request14307 ask, Player player)
     {
         var state = Of(player, ask.aid);
@@ -69,7 +69,7 @@ sealed class LuckyDraw : Feature
         return new();
     }
 
-    [Route(14303)]
+    [Route]
     Response14303 Again(Request14303 ask, Player player)
     {
         var state = Of(player, ask.aid);
@@ -79,7 +79,7 @@ sealed class LuckyDraw : Feature
         return new();
     }
 
-    [Route(14309)]
+    [Route]
     Response14309 Turn(Request14309 ask, Player player)
     {
         var state = Of(player, ask.aid);
@@ -112,7 +112,7 @@ sealed class LuckyDraw : Feature
         int Chance(int type) => Math.Max(1, type == chances.rewardType1 ? chances.rate1 : type == chances.rewardType2 ? chances.rate2 : chances.rate3);
     }
 
-    [Route(14311)]
+    [Route]
     Response14311 TakeGrandPrize(Request14311 ask, Player player)
     {
         var state = Of(player, ask.aid);
@@ -124,7 +124,7 @@ sealed class LuckyDraw : Feature
         return new() { itemID = (uint)prize.itemId, itemNum = (uint)prize.itemNum };
     }
 
-    [Route(14313)]
+    [Route]
     Response14313 Buy(Request14313 ask, Player player)
     {
         const uint most = 9999;

@@ -32,14 +32,14 @@ sealed class RaidersWheel : Feature
 
     public override void BeginDay(Player player) => player.RaidersWheel.State.WasFreeToday = false;
 
-    [Route(12677)]
+    [Route]
     Response12677 Show(Request12677 ask, Player player)
     {
         var state = Of(player, ask.activityID);
         return new() { canFree = Free(state), lucky = state.Luck, items = Records(state) };
     }
 
-    [Route(12679)]
+    [Route]
     Response12679 Spin(Request12679 ask, Player player)
     {
         var state = Of(player, ask.activityID);
@@ -66,7 +66,7 @@ sealed class RaidersWheel : Feature
         };
     }
 
-    [Route(12681)]
+    [Route]
     Response12681 Exchange(Request12681 ask, Player player)
     {
         var state = Of(player, ask.activityID);

@@ -16,7 +16,7 @@ sealed class RechargeRoll : Feature
         return true;
     }
 
-    [Route(16000)]
+    [Route]
     Response16000 Serve(Request16000 ask, Player player)
     {
         var run = player.Running(ask.activityID, World, ActitityType.RichInWorld);

@@ -27,7 +27,7 @@ sealed class WealthWorship : Feature
 
     public override void BeginDay(Player player) => Tell(player);
 
-    [Route(13301)]
+    [Route]
     Response13301 Pray(Request13301 ask, Player player)
     {
         var state = player.WealthWorship.In(player.Running(ask.activityID, World, ActitityType.BCS));

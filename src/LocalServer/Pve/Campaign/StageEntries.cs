@@ -5,18 +5,18 @@ namespace Bannerhall.LocalServer;
 /// <summary>Entries used, and buying back those of elite stages.</summary>
 sealed class StageEntries : Feature
 {
-    [Route(10031)]
+    [Route]
     Response10031 OfTrial(Request10031 ask, Player player) => new() { times = Used(FunctionType.CBT_vorud, player) };
 
-    [Route(10049)]
+    [Route]
     Response10049 OfGenerals(Request10049 ask, Player player) => new() { times = Used(FunctionType.CBT_mingjiang, player) };
 
     uint Used(FunctionType kind, Player player) => player.EntriesOfKind.GetValueOrDefault(kind);
 
-    [Route(12065)]
+    [Route]
     Response12065 Bought(Request12065 ask, Player player) => new() { resetNum = Elite(ask.customID, player).Bought };
 
-    [Route(12063)]
+    [Route]
     Response12063 Buy(Request12063 ask, Player player)
     {
         var stage = Elite(ask.customID, player);

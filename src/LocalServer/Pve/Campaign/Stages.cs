@@ -8,7 +8,7 @@ sealed class Stages : Feature
     const uint Won = 1, MostStars = 3, Whole = 10000;
     const int CrushPower = 1180, CrushLevel = 1193;
 
-    [Route(10021)]
+    [Route]
     Message? Enter(Request10021 ask, Player player)
     {
         player.Recover(World);
@@ -23,7 +23,7 @@ sealed class Stages : Feature
         return answer;
     }
 
-    [Route(10023)]
+    [Route]
     Response10023? Finish(Request10023 ask, Player player)
     {
         var row = Row(ask.customID);
@@ -77,7 +77,7 @@ sealed class Stages : Feature
         StageRules.Check(row, 1, player, World);
     }
 
-    [Route(10027)]
+    [Route]
     Response10027 Sweep(Request10027 ask, Player player)
     {
         var row = Row(ask.customID);

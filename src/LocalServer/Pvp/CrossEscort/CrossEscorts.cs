@@ -150,7 +150,7 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
     }
 
     /// <summary>The list leaves out what lies on the carts. Who is too young for the road sees none.</summary>
-    [Route(16010)]
+    [Route]
     Response16010 List(Request16010 ask, Player player)
     {
         if (!IsOpen(player)) return new() { cartList = [] };
@@ -166,7 +166,7 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
     }
 
     /// <summary>A draw never makes the cart worse.</summary>
-    [Route(16011)]
+    [Route]
     Response16011 Raise(Request16011 ask, Player player)
     {
         var (state, isBest) = (player.CrossEscort, ask.isTenRefresh == 1);
@@ -178,7 +178,7 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
         return new() { level = state.Level };
     }
 
-    [Route(16012)]
+    [Route]
     Response16012 Send(Request16012 ask, Player player)
     {
         var (road, state) = (Road(), player.CrossEscort);
@@ -198,7 +198,7 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
         return new();
     }
 
-    [Route(16015)]
+    [Route]
     Response16015 Look(Request16015 ask, Player player) => Record<Response16015>(Find(IdOf(ask.roleIndex)), player);
 
     CrossCart Find(uint owner)
@@ -209,7 +209,7 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
     }
 
     /// <summary>Robbers send carts as well: whoever looks for one finds it.</summary>
-    [Route(16017)]
+    [Route]
     Response16017 LookForEnemy(Request16017 ask, Player player)
     {
         var (road, enemy) = (Road(), IdOf(ask.roleIndex));
@@ -218,7 +218,7 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
         return Record<Response16017>(Find(enemy), player);
     }
 
-    [Route(16027)]
+    [Route]
     Response16027 ShowEnemy(Request16027 ask, Player player)
     {
         var id = IdOf(ask.roleIndex);
@@ -235,7 +235,7 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
         };
     }
 
-    [Route(16021)]
+    [Route]
     Response16021 ShowLog(Request16021 ask, Player player)
     {
         Road();
@@ -256,7 +256,7 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
     }
 
     /// <summary>The alliance hears of it, and after a while somebody has found the robber.</summary>
-    [Route(16019)]
+    [Route]
     Response16019 AskAlliance(Request16019 ask, Player player)
     {
         var (alliance, robber) = (player.OwnAlliance(World), IdOf(ask.roleIndex));
@@ -301,7 +301,7 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
             Chats.SayToAlliance(CallForHelp(friend.Id, robber.Id, line.text), alliance, World);
     }
 
-    [Route(16023)]
+    [Route]
     Response16023 Buy(Request16023 ask, Player player)
     {
         var state = player.CrossEscort;

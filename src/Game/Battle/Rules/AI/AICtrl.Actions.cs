@@ -6,12 +6,6 @@ public sealed partial class AICtrl
     /// <summary>Between the squad and the bar that times its combination skill, where it covers nobody.</summary>
     const int RuneTextAt = -215;
 
-    /// <summary>The column "type" of behaviours.</summary>
-    enum EAIBehavior
-    {
-        USING_SKILL = 1, CHANGE_ATK_TARGET, ADD_BUFF, DODGE, SUICIDE, OPENANSWER, FLOATTEXT, PLOT, MOVECAMERA, ENEMYDROP, DELAY, CLEAR_HATRED,
-    }
-
     enum EAIChangeAtkTarget : byte { HURT_MAX = 1, CURE, HP_MIN, REMOTE, NEAREST, HATRED, DEFENSE, ENEMYID, SEX, NEUTRALID, CAPTAIN, IDORCAPTAIN }
 
     /// <summary>Runs a rule's actions in order; true when at least one could be done.</summary>
