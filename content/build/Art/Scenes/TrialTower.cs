@@ -222,12 +222,26 @@ static class TrialTower
             var (y, size) = (128 + 60 * Noise.At(i, 2, 5), 13 + 15 * Noise.At(i, 3, 5));
             Bush(brush, x, y, size);
         }
+        // Its sides pass into the meadow behind.
+        brush.Area(new SKRect(0, 0, Width, Foot), Ink.Linear(0, 0, 46, 0, Tone.Black.Fade(0), Tone.Black), SKBlendMode.DstIn);
+        brush.Area(new SKRect(0, 0, Width, Foot), Ink.Linear(Width - 46, 0, Width, 0, Tone.Black, Tone.Black.Fade(0)), SKBlendMode.DstIn);
     }
 
+    /// <summary>A heap of leaves, lit from the upper left.</summary>
     public static void Bush(Brush brush, float x, float y, float size)
     {
-        brush.Dot(x + 2, y + 4, size * 1.05f, dark.Fade(.4f), 3);
-        brush.Dot(x, y, size, Ink.Round(x - size * .4f, y - size * .6f, size * 1.6f, Tone.Hex(0xC8D078), Tone.Hex(0x5C8440), Tone.Hex(0x243E28)));
+        const int leaves = 110;
+        brush.Oval(x + 2, y + size * .7f, size * 1.3f, size * .4f, dark.Fade(.45f), 4);
+        for (var i = 0; i < leaves; i++)
+        {
+            // Those behind and below come first.
+            var (row, seed) = (i / (float)leaves, (int)(x * 7 + y));
+            var (angle, away) = (MathF.Tau * Noise.At(i, 1, seed), size * MathF.Sqrt(Noise.At(i, 2, seed)) * (1 - row * .35f));
+            var (leafX, leafY) = (x + MathF.Cos(angle) * away * 1.2f - row * size * .12f, y + MathF.Sin(angle) * away * .8f - row * size * .3f);
+            var tone = Tone.Hex(0x1E3626).To(Tone.Hex(0x5A8A40), row).To(Tone.Hex(0xD4DC84), MathF.Max(0, row - .6f) * 1.5f * Noise.At(i, 3, seed));
+            using var _ = brush.At(leafX, leafY, 180 * Noise.At(i, 4, seed));
+            brush.Oval(0, 0, size * .2f, size * .1f, tone);
+        }
     }
 
     static void StoneLamp(Brush brush, float x, float foot)
