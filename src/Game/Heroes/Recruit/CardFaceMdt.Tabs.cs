@@ -80,6 +80,7 @@ partial class CardFaceMdt
         foreach (var (tab, _, page) in pages)
             if (page != null) page.Active = tab == FaceToggle;
         view.Obj_PrayUp_go.Active = view.PrayOneCost_txt.Object.Active = true;
+        view.PrayBG.Object.Active = IsPraying;
         ShowFurnace(IsPraying);
         Refresh();
         RefreshPray();
