@@ -17,12 +17,14 @@ public sealed partial class PrizeBoxes : ItemBase
     EffectPlace[] lights = [];
     Statue[] chests = [];
     InstanceIconItem[] icons = [];
+    Sprite[] names = [];      // what their names stand on
 
     public override void OnAwake(SceneObject viewGO)
     {
         base.OnAwake(viewGO);
         places = [Icon1_go, Icon2_go, Icon3_go];
         lights = [box1, box2, box3];
+        names = [name1_sp, name2_sp, name3_sp];
         icons = [.. new[] { Icon1_inicon, Icon2_inicon, Icon3_inicon }.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
         chests = [.. new[] { chest1_go, chest2_go, chest3_go }.Select((place, i) => new Statue(chests_fbx, place, FirstChest - i) { Tilt = 20 })];
     }
@@ -38,6 +40,7 @@ public sealed partial class PrizeBoxes : ItemBase
             chests[i].Show(Chest);
             chests[i].Play("idle");
             icons[i].Clear();
+            names[i].Object.Active = false;
         }
     }
 
@@ -91,6 +94,7 @@ public sealed partial class PrizeBoxes : ItemBase
     {
         var slot = icons[i];
         chests[i].Play("death");
+        names[i].Object.Active = true;
         slot.SetIconType(item.itemID, _ =>
         {
             slot.GoodsIcon!.SetGoodNum(item.itemNum);
