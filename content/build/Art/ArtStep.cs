@@ -38,6 +38,8 @@ sealed class ArtStep : IBuildStep
             .. SceneArt.Read(Path.Combine(recipes, "scenes.txt")),
             .. Landmarks.All(),
             .. Caravans.All(),
+            .. TrialTower.All(),
+            .. PrayerRings.All(fonts.Title),
         ]);
         var sounds = names.Complete<Piece>([.. SoundArt.All(), .. MusicArt.Read(Path.Combine(recipes, "music.txt"))]);
         names.Check(pictures, sounds);
