@@ -37,6 +37,7 @@ sealed class ArtStep : IBuildStep
             .. EffectArt.All(),
             .. SceneArt.Read(Path.Combine(recipes, "scenes.txt")),
             .. Landmarks.All(),
+            .. new RoomArt(fonts).All(),
             .. Caravans.All(),
         ]);
         var sounds = names.Complete<Piece>([.. SoundArt.All(), .. MusicArt.Read(Path.Combine(recipes, "music.txt"))]);
