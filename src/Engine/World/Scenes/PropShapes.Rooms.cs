@@ -32,7 +32,7 @@ public static partial class PropShapes
             new Ring(0.12f, reach + 0.02f, reach + 0.02f, Shade(wood, 0.5f)), new Ring(0.3f, reach + 0.02f, reach + 0.02f, Shade(wood, 0.9f)),
             new Ring(0.35f, reach + 0.1f, reach + 0.1f, Color.White), new Ring(top, reach, reach, Color.White)], sides, closeBottom: false, closeTop: false);
         for (var i = 0; i < 42; i++)
-            m.Ball(Around(i / 42f, reach + 0.05f) with { Y = 0.21f }, new Vector3(0.11f, 0.07f, 0.11f), Color.White, 8);
+            m.Ball(Around(i / 42f, reach + 0.05f) with { Y = 0.21f }, new Vector3(0.07f, 0.06f, 0.07f), gold, 8);
         return new Prop(m.ToMesh(), Picture: "room/turntable");
     }
 

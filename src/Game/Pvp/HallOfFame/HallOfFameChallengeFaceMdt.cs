@@ -13,7 +13,10 @@ public sealed partial class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFame
 
     const int Attempts = 1074, HelpTitle = 50165, Help = 50403, BeatenLevels = 50400, AttemptsLeft = 50147;
     const int Fight = 253, WinAtOnce = 254, IsBeaten = 50409, NotReadYet = 50417;
-    const float ModelSize = 0.62f;
+
+    // On the turntable, in metres: where his four heroes stand. The eye looks past them, to leave room for his page.
+    const float Aside = 2.15f, ModelSize = 1.15f, GlowHeight = 0.9f;
+    static readonly Vector3[] places = [new(0.8f, 0, 4), new(-0.65f, 0, 3.9f), new(2.25f, 0, 2.3f), new(-1.85f, 0, 2.4f)];
 
     // A level that the master has gained: sparks gather before the figures, fly into the bars, and make them grow.
     const float SparksAfter = 0.5f, FlyAfter = 1, ArriveAfter = 2, EndsAfter = 3.5f;
@@ -24,7 +27,8 @@ public sealed partial class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFame
     MasterInfo master = new();
     List<StrengthBar> bars = [];
     List<HOFSkillsItem> skills = [];
-    Statue[] models = [];
+    readonly HallStage hall = new();
+    HallFigure[] models = [];
     InstanceIconItem[] rewards = [];
     bool isEasy;
 
@@ -47,7 +51,7 @@ public sealed partial class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFame
     {
         bars = ItemBase.Rows<StrengthBar>(view.bars_go);
         skills = ItemBase.Rows<HOFSkillsItem>(view.items_go);
-        models = [.. view.models_go.Transform.Children.Select((place, i) => new Statue(view.models_fbx, place.Object, -711 - i))];
+        models = [.. places.Select(_ => new HallFigure(hall))];
         rewards = [.. view.rewards_grd.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
         view.help_sp.OnTap(static () => Screens.OpenHelpFace(Text(HelpTitle), Text(Help)));
         view.benzhen_sp.OnTap(Screens.OpenHallOfFamePropInfoFace);
@@ -60,7 +64,8 @@ public sealed partial class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFame
     {
         HALLOFGAMECHALLENGE_PANEL.Raise(true);
         UpdateWhileOpen(this);
-        view.models_fbx.Bind(UIModelDisplayType.MDT_Heros);
+        hall.Open();
+        hall.LookAside(Aside);
         While(open: MsgHero.ProfileTold, ShowMaster);
         While(open: MsgHallOfFame.HALLOFFAME_14401, () =>
         {
@@ -115,7 +120,11 @@ public sealed partial class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFame
     void Celebrate()
     {
         var sparks = view.sparks_go.Transform;
-        foreach (var (glow, i) in view.levelUpEffects_go.Transform.Children.Select(static (child, i) => (child.Object, i))) glow.Active = i < Fighters.Length;
+        foreach (var (glow, i) in view.levelUpEffects_go.Transform.Children.Select(static (child, i) => (child, i)))
+        {
+            glow.Object.Active = i < Fighters.Length;
+            if (models[i].Foot is { } foot) glow.Position = JSUtil.WorldToNgui(foot + Vector3.UnitY * GlowHeight);
+        }
         After(SparksAfter, () =>
         {
             foreach (var spark in sparks.Children)
@@ -160,7 +169,7 @@ public sealed partial class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFame
         for (var i = 0; i < models.Length; i++)
         {
             models[i].Show(heroes.ElementAtOrDefault(i)?.ResourcesName ?? "");
-            models[i].Stand(ModelSize, 0);
+            models[i].Stand(places[i], 0, ModelSize);
             models[i].Light(isLit: true, master.defeat);
         }
         view.power_txt.Text = $"{(int)master.Strength.PowerOf(other.power)}";
@@ -217,8 +226,8 @@ public sealed partial class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFame
 
     public override void OnClose()
     {
-        foreach (var model in models) model.Hide();
-        view.models_fbx.UnBind();
+        foreach (var model in models) model.IsShown = false;
+        hall.LookAside(0);
         HALLOFGAMECHALLENGE_PANEL.Raise(false);
     }
 

@@ -127,7 +127,7 @@ public sealed partial class HallOfFameFaceMdt : MediatorBase<HallOfFameUIPanel>,
 
     void ShowStatues(bool isCovered)
     {
-        view.heros_go.Active = !isCovered;
+        view.hud_go.Active = !isCovered;
         foreach (var hero in heroinfos) hero.ShowStatue(!isCovered);
     }
 
@@ -176,7 +176,8 @@ public sealed partial class HallOfFameFaceMdt : MediatorBase<HallOfFameUIPanel>,
 public sealed partial class HeroViewInfo : ItemBase
 {
     const int Rank = 50404, Beaten = 50405;
-    const float Reach = 3.9f, Lit = 60;      // metres from the turntable's middle; degrees from the front
+    const float Reach = 3.9f, Size = 1.3f;      // metres from the turntable's middle; larger than life
+    const float Lit = 60;      // degrees from the front
 
     // From the front on, round the ring: where he stands and the way he looks, in degrees.
     static readonly (float Place, float Yaw)[] slots = [(0, 0), (51.4f, -20), (108, -75), (156, 180), (-156, 180), (-108, 75), (-51.4f, 20)];
@@ -206,7 +207,7 @@ public sealed partial class HeroViewInfo : ItemBase
         var (from, to) = (slots[Slot], slots[(Slot - Math.Sign(turned) + slots.Length) % slots.Length]);
         var place = Between(from.Place, to.Place, Math.Abs(turned));
         var (sin, cos) = MathF.SinCos(place * Maths.DegToRad);
-        figure!.Stand(new Vector3(sin, 0, cos) * Reach, Between(from.Yaw, to.Yaw, Math.Abs(turned)), 1);
+        figure!.Stand(new Vector3(sin, 0, cos) * Reach, Between(from.Yaw, to.Yaw, Math.Abs(turned)), Size);
         var isNear = MathF.Abs(Maths.DeltaAngle(0, place)) < Lit;
         figure.Light(isNear, masterInfo is { defeat: true });
         lable_go.Active = isNear;
