@@ -45,6 +45,11 @@ public sealed partial class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFame
     /// <summary>As the screen last showed him: news change the master himself.</summary>
     bool wasBeaten;
 
+    /// <summary>He has gained a level, which shows as soon as no prizes cover it; or it shows just now.</summary>
+    bool willGrow, isGrowing;
+
+    static bool ArePrizesShown => ZORUR.UIMgr.IsExpected(PanelID.HallOfFameRewardFace) || ZORUR.UIMgr.IsExpected(PanelID.RewardsBaoXiangFace);
+
     public void SetData(MasterInfo master) => this.master = master;
 
     public override void OnInit()
@@ -66,7 +71,11 @@ public sealed partial class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFame
         UpdateWhileOpen(this);
         hall.Open();
         hall.LookAside(Aside);
-        While(open: MsgHero.ProfileTold, ShowMaster);
+        (willGrow, isGrowing) = (false, false);
+        While(open: MsgHero.ProfileTold, () =>
+        {
+            if (Other is { } other) ShowPlayer(other);
+        });
         While(open: MsgHallOfFame.HALLOFFAME_14401, () =>
         {
             master = Hall.GetMasterInfoByRank(master.grade) ?? master;
@@ -107,18 +116,18 @@ public sealed partial class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFame
     /// <summary>A level that the master has just gained is seen to come: the bars grow, and his items change.</summary>
     void ShowStrength()
     {
+        if (isGrowing) return;
         var hasRisen = master is { upLevelAttrInfo: not null, defeat: false };
         var full = master.baseCfg?.max_ratio ?? 1;
         foreach (var ((bar, now), before) in bars.Zip(master.Strength.All).Zip(master.StrengthBefore.All))
             bar.Show(hasRisen ? before : now, now, full, hasRisen ? ArriveAfter : 0);
         ShowItems(hasRisen ? master.cacheItemInfos : master.iteminfos);
-        if (!hasRisen) return;
-        master.upLevelAttrInfo = null;
-        Celebrate();
+        willGrow = hasRisen;
     }
 
     void Celebrate()
     {
+        (willGrow, isGrowing, master.upLevelAttrInfo) = (false, true, null);
         var sparks = view.sparks_go.Transform;
         foreach (var (glow, i) in view.levelUpEffects_go.Transform.Children.Select(static (child, i) => (child, i)))
         {
@@ -145,7 +154,12 @@ public sealed partial class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFame
             ShowAll(view.skillEffects_go, true);
             ShowItems(master.iteminfos);
         });
-        After(EndsAfter, HideEffects);
+        After(EndsAfter, () =>
+        {
+            HideEffects();
+            isGrowing = false;
+            ShowStrength();
+        });
     }
 
     void HideEffects()
@@ -222,7 +236,11 @@ public sealed partial class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFame
         foreach (var skill in other.heroInfoDic.Values.SelectMany(static hero => hero.skillList)) skill.level = Math.Min(skill.level, best);
     }
 
-    public void ZUpdate() => bars.ForEach(static bar => bar.Grow(RunningGame.Current.Clock.Delta));
+    public void ZUpdate()
+    {
+        if (willGrow && !ArePrizesShown) Celebrate();
+        if (!willGrow) bars.ForEach(static bar => bar.Grow(RunningGame.Current.Clock.Delta));
+    }
 
     public override void OnClose()
     {

@@ -60,6 +60,7 @@ public sealed partial class HallOfFameFaceMdt : MediatorBase<HallOfFameUIPanel>,
     {
         UpdateWhileOpen(this);
         hall.Open();
+        RunningGame.Current.ScreenResized += StandStill;
         view.FinishEffect_go.Active = false;
         (dType, isCovered) = (0, false);
         While(open: MsgHallOfFame.HALLOFFAME_14401, OnData);
@@ -76,7 +77,7 @@ public sealed partial class HallOfFameFaceMdt : MediatorBase<HallOfFameUIPanel>,
         view.power_txt.Text = JSUtil.FormatFloatToString(ZORUR.GameDataMgr.playerData.Power, 0);
         for (var i = 0; i < heroinfos.Count; i++) heroinfos[i].SetData(Hall.masterInfos.ElementAtOrDefault(i));
         ComeBack();
-        foreach (var hero in heroinfos) hero.Stand(0);
+        StandStill();
         if (isCovered) ShowStatues(isCovered);
 
         var most = Setting(Attempts);
@@ -129,6 +130,12 @@ public sealed partial class HallOfFameFaceMdt : MediatorBase<HallOfFameUIPanel>,
     {
         view.hud_go.Active = !isCovered;
         foreach (var hero in heroinfos) hero.ShowStatue(!isCovered);
+        if (!isCovered) StandStill();      // the eye looked elsewhere meanwhile
+    }
+
+    void StandStill()
+    {
+        foreach (var hero in heroinfos) hero.Stand(0);
     }
 
     void Challenge()
@@ -161,7 +168,11 @@ public sealed partial class HallOfFameFaceMdt : MediatorBase<HallOfFameUIPanel>,
         RefreshState();
     }
 
-    public override void OnClose() => hall.Close();
+    public override void OnClose()
+    {
+        RunningGame.Current.ScreenResized -= StandStill;
+        hall.Close();
+    }
 
     public override void OnDestroy()
     {
