@@ -7,7 +7,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.RecoveryFace)]
 public sealed partial class RecoveryFaceMdt : MediatorBase<RecoveryFaceView>
 {
-    const int NothingPlain = 40107, AllSoulsChosen = 80233, NoPlainSouls = 60902;
+    const int NothingPlain = 40107, AllSoulsChosen = 80233, NoPlainSouls = 80254;
     const int PlainPet = 2;      // grade: better ones are never put in by themselves
     const float Radius = 292;
 

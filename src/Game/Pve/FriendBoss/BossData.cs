@@ -28,13 +28,15 @@ public sealed class BossData : IZUpdate
         AllUpdate.AddUpdate(this);
     }
 
-    /// <summary>The server says nothing when a boss's time is over. A battle against it goes on.</summary>
+    /// <summary>
+    /// The server says nothing when a boss's time is over. A battle against it goes on, and who was killed stays: his prize waits.
+    /// </summary>
     public void ZUpdate()
     {
         if (_bossList.Count == 0 || GameMgr.instance != null) return;
         var now = ZAD.TimeMgr.serverTime;
         for (var i = _bossList.Count - 1; i >= 0; i--)
-            if (_bossList[i].survivalTime <= now) MsgBoss.RemoveBoss(_bossList[i].bossId);
+            if (_bossList[i].progress != BossUnit.Killed && _bossList[i].survivalTime <= now) MsgBoss.RemoveBoss(_bossList[i].bossId);
     }
 
     public List<BossUnit> GetBossList() => _bossList;

@@ -143,7 +143,7 @@ public sealed partial class BuddyData
     /// <summary>Whether stamina can be given to somebody.</summary>
     public bool CanGetGift(bool isTap) => GetBuddyList().Exists(static unit => unit.canGiveGift == 1) || Refuse(NobodyToGive, isTap);
 
-    public bool WaitingRedHint() => GetWaitingList().Count > 0 && GetBuddyList().Count < GetBuddyLimit();
+    public bool WaitingRedHint() => GetWaitingList().Count > 0;
 
     /// <summary>The friends as channels want them in their reports.</summary>
     public string BuddyListToJson_360()

@@ -138,7 +138,7 @@ public sealed partial class MingGeFaceMdt : MediatorBase<MingGeUIPanel>
         bonds = [.. bonds.Intersect(BondsOf(hero))];
         strip.UpdateHints(Data.RuneRedHint);
         foreach (var (slot, place) in runeItemList.Index()) place.Init(hero, Data.GetRuneUnit(hero.runeList[slot]));
-        foreach (var (at, it) in pages.Index()) it.Hint.Active = hero.state == HERO_STATE.HS_FIGHTING && Data.RuneRedHint(hero, at + 1);
+        foreach (var (at, it) in pages.Index()) it.Hint.Active = Data.RuneRedHint(hero, at + 1);
         (view.leftRed_sp.Active, view.rightRed_sp.Active) = (pages[Left - 1].Hint.Active, pages[Right - 1].Hint.Active);
         view.QiYuanRedPoint_go.Active = ZORUR.GameDataMgr.cardData.PrayFreeRedHint();
         free = Data.GetFreeRuneList();
