@@ -97,12 +97,11 @@ public sealed class LevelText
         if (LedBy > 0 && Waves[^1].Places is { Count: > 0 } last) last[^1] = last[^1] with { Unit = LedBy };
     }
 
-    /// <summary>Raises the units of a level that repeats no other. Nobody sinks below the first level.</summary>
-    public void Raise()
+    /// <summary>Raises all units. Nobody sinks below the first level.</summary>
+    public void Raise(int levels)
     {
-        if (Like > 0 || Stronger == 0) return;
         foreach (var wave in Waves)
-            for (var i = 0; i < wave.Places.Count; i++) wave.Places[i] = wave.Places[i] with { Level = Math.Max(1, wave.Places[i].Level + Stronger) };
+            for (var i = 0; i < wave.Places.Count; i++) wave.Places[i] = wave.Places[i] with { Level = Math.Max(1, wave.Places[i].Level + levels) };
     }
 
     List<LevelPlace>? Heading(string[] words)

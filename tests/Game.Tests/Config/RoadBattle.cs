@@ -13,8 +13,9 @@ sealed class RoadBattle : IDisposable
     string result = "";
 
     /// <param name="lives">How many times the health that heroes have, on both sides: a long fight lets everybody cast.</param>
+    /// <param name="layout">Where enemies stand, when it isn't as the stage's own file says.</param>
     public RoadBattle(int stage, int level, int[] heroes, int seed = 1, int[]? rivals = null, bool inItsScene = false,
-        Action<CSGameDataMgr>? prepare = null, double power = 0, int lives = 1)
+        Action<CSGameDataMgr>? prepare = null, double power = 0, int lives = 1, byte[]? layout = null)
     {
         squad = heroes.Length;
         RaisesBanner = WantsBanner(stage);
@@ -23,7 +24,7 @@ sealed class RoadBattle : IDisposable
         EDebug.CurrentLogLevels = LogLevel.ERROR | LogLevel.EXCEPT | LogLevel.CRITICAL;
         TestTables.Load();
         UnitTemplates.Source = TestUnits.Template;
-        LevelConfigManager.Use(LevelLayoutFile.Read(layouts.Value));
+        LevelConfigManager.Use(LevelLayoutFile.Read(layout ?? layouts.Value));
         var inputs = ZAD.CSGameDataMgr;
         inputs.levelData.LoadData(TestBattle.Json(new { id = stage, stars = 0, surpEnterCount = 0, state = 1 }));
         inputs.playerData.LoadData(TestBattle.Json(new
