@@ -204,6 +204,7 @@ public sealed partial class SceneFaceMdt : MediatorBase<SceneUIPanel>
     public override void OnClose()
     {
         RemoveGenerals();
+        ShowTitleBar(true);      // whatever opens next has its way back there
         isShowOpenAnimation = false;
         scroll.Reste();
     }

@@ -18,8 +18,12 @@ public sealed partial class DialogFaceMdt : MediatorBase<DialogFaceView>
 
     public override int needPanelNum => 3;
 
-    /// <summary>No: the answer that changes nothing, else the one that declines. A message that asks nothing is taken as read.</summary>
-    public override Action OnBackKey => () => Answer(OkCall == null || !view.CancelBtn_sp.Object.Active ? OkCall : CancelCall);
+    public override Action OnBackKey => () => Answer(Asked switch
+    {
+        { isCloseBtn: true } or { harmless: HarmlessAnswer.None } => null,
+        { harmless: HarmlessAnswer.Ok } => OkCall,
+        _ => view.CancelBtn_sp.Object.Active ? CancelCall : OkCall,
+    });
 
     static DialogData Asked => ZORUR.GameDataMgr.dialogData;
 
