@@ -34,12 +34,12 @@ partial class MainFaceMdt
         MsgActivity.Instance.ReqSuperGiftInfo((uint)RunningActivity.Id(ActitityType.CJLB));
     }
 
-    /// <summary>The first chapter is passed, the city shows its events, and the tutorial wants nothing here, or has only a bubble to say.</summary>
+    /// <summary>The first chapter is passed, and the tutorial wants nothing here, or has only a bubble to say.</summary>
     static bool IsReadyForOffers
     {
         get
         {
-            if (ZORUR.GameDataMgr.levelData.GetCheckPointUnit(FirstChapterEnd).stars == 0 || !IsUnlocked(EventsRow)) return false;
+            if (ZORUR.GameDataMgr.levelData.GetCheckPointUnit(FirstChapterEnd).stars == 0) return false;
             return ZORUR.GameDataMgr.guideData.GetGuideVOByPanelID((int)PanelID.MainFace) is null or { Kind: GuideFunctionType.main_bubble_tip };
         }
     }
