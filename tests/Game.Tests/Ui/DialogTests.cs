@@ -97,6 +97,19 @@ public sealed class DialogTests : ScreenTest
         Assert.Equal("1", StoredSettings.GetString(HeroData.ANIMAL_SOUL_STATE));
     }
 
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, 1)]
+    public void Only_who_agrees_is_not_asked_again_before_he_pays(bool agrees, int kept)
+    {
+        ZORUR.FaceCenter.OpenDialogFace("?", DialogType.Use_NoMoreTips, functionID: 125);
+        Until(() => ZORUR.UIMgr.isOpenFace(PanelID.DialogFace));
+        Assert.False(View.NoMoreTips_sp.Value);
+        View.NoMoreTips_sp.OnClick();
+        Listener.Of((agrees ? View.OKBtn_sp : View.CancelBtn_sp).Object).OnClick();
+        Assert.Equal(kept, StoredSettings.GetInt(CustomMadeGiftData.CustomMadeGiftTipState));
+    }
+
     void Open(DialogType type, string[] labels, params Action[] answers)
     {
         ZORUR.FaceCenter.OpenDialogFace("?", type, answers, labels);

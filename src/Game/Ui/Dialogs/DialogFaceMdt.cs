@@ -40,7 +40,11 @@ public sealed partial class DialogFaceMdt : MediatorBase<DialogFaceView>
 
     public override void OnOpen()
     {
-        view.OKBtn_sp.OnTap(() => Answer(OkCall));
+        view.OKBtn_sp.OnTap(() =>
+        {
+            RememberYes();
+            Answer(OkCall);
+        });
         view.ReSetBtn_sp.OnTap(() => Answer(ResetCall));
         view.CancelBtn_sp.OnTap(() => Answer(CancelCall));
         view.CloseBtn_sp.OnTap(() => Answer(null));
