@@ -178,7 +178,8 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
     static void Challenge()
     {
         if (Player.IsHaveBattleSlot)
-            Screens.OpenDialogFace(Text(EmptyPlace), DialogType.None, [static () => Screens.OpenTeamFace(0, 0), Start], [Text(FillIt), Text(LeaveIt)], isCloseBtn: true);
+            Screens.OpenDialogFace(Text(EmptyPlace), DialogType.None, [static () => Screens.OpenTeamFace(0, 0), Start], [Text(FillIt), Text(LeaveIt)],
+                harmless: HarmlessAnswer.None);
         else Start();
     }
 
