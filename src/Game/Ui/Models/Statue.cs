@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 /// <param name="id">Its own number on the stage, below zero: no hero stands there.</param>
 public sealed class Statue(UIFBXDisplaySprite screen, SceneObject place, int id)
 {
-    static readonly Color bright = Color.FromBytes(235, 235, 235), dark = Color.FromBytes(96, 92, 112);
+    static readonly Color bright = Color.FromBytes(235, 235, 235), dark = Color.FromBytes(62, 58, 74);
 
     string figure = "";
     SceneObject? model;

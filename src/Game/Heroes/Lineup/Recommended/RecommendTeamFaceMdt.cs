@@ -8,7 +8,7 @@ public sealed partial class RecommendTeamFaceMdt : MediatorBase<RecommendTeamUIP
 {
     const int About = 50201, Claim = 50202, Claimed = 50207;
     const float BetweenPages = 1;
-    const float ModelSize = 0.72f;          // of a hero whose row says 1
+    const float ModelSize = 0.66f;          // of a hero whose row says 1
     const int FirstFigure = -100_000;       // numbers on the stage that nobody else uses
 
     static readonly string[] grounds = ["bg/steppe", "bg/peaks", "bg/lake", "bg/kilns"];      // of the four countries
@@ -119,7 +119,7 @@ public sealed partial class RecommendTeamFaceMdt : MediatorBase<RecommendTeamUIP
     {
         var isOwned = Roster.IsHaveHero((uint)hero.id);
         place.Transform.LocalPosition = position with { Z = 0 };
-        foreach (var light in place.Transform.Children) light.Object.Active = isOwned;
+        place.Find("beam_sp")!.Active = place.Find("light_sp")!.Active = isOwned;
         if (!figures.TryGetValue(hero.icon, out var figure))
             figures[hero.icon] = figure = new Statue(view.heroes_fbx, place, FirstFigure - figures.Count);
         figure.Place = place;
