@@ -179,7 +179,7 @@ sealed class CountryOffices : Feature
         if (state.AttackedAt <= Now) state.AttackedAt = Now + NextAttack();
         Tell(player);
         if (player.OfficeRank <= Announcements.LastOffice) World.Announce(Announcements.NewOffice, player.Name, Row(player.OfficeRank).OfficeName);
-        if (state.Country != former) Chats.TellTalk(Chats.SaidIn(state.Country, World), player, World);
+        if (state.Country != former) Chats.TellTalk(Chats.SaidIn(state.Country, World), player);
     }
 
     static void Tell(Player player)

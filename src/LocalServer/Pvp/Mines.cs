@@ -101,9 +101,8 @@ sealed class Mines : Feature
         if (until <= contest.At) return;
         var seconds = until - contest.At;
         contest.At = until;
-        foreach (var seat in contest.Seats.Where(static seat => seat.Holder != 0))
-            contest.Digger(seat.Holder).Dug += seconds * Output(contest, seat) * Diligence(seat.Holder);
-        var held = contest.Seats.Where(seat => World.Robots.Find(seat.Holder) != null).ToArray();
+        foreach (var area in contest.Areas.Where(static area => !area.IsEmpty)) Dig(contest, area, seconds);
+        var held = contest.Areas.Where(static area => !area.IsEmpty).SelectMany(static area => area.Seats).Where(seat => World.Robots.Find(seat.Holder) != null).ToArray();
         for (var i = 0; i < Math.Min(MostTurnovers, seconds / SecondsPerTurnover) && held.Length > 1; i++)
         {
             var one = held[Random.Next(held.Length)];
@@ -112,6 +111,23 @@ sealed class Mines : Feature
             (one.Holder, other.Holder) = (other.Holder, one.Holder);
         }
     }
+
+    void Dig(MineContest contest, MineArea area, double seconds)
+    {
+        var work = area.Seats.Where(static seat => seat.Holder != 0)
+            .Select(seat => (seat.Holder, Yield: Output(contest, seat) * Diligence(seat.Holder))).ToArray();
+        var (yield, left) = (work.Sum(static seat => seat.Yield), Math.Max(0, Ore(area) - area.Dug));
+        area.IsEmpty = yield * seconds >= left;
+        if (area.IsEmpty && yield > 0) seconds = left / yield;
+        area.Dug += yield * seconds;
+        foreach (var seat in work) contest.Digger(seat.Holder).Dug += seat.Yield * seconds;
+        if (!area.IsEmpty) return;
+        foreach (var player in World.Players.Online) player.Push(new Push15106 { areaLocation = (uint)contest.Areas.IndexOf(area) + 1 });
+    }
+
+    /// <summary>What lies in an area when the contest begins: the more stars, the longer it lasts.</summary>
+    double Ore(MineArea area) => (World.Tables.Find<JSCCrossdigKuangqudesCfg>((int)area.Kind)?.star ?? 0)
+        * area.Seats.Sum(seat => (double)(World.Tables.Find<JSCCrossdigMineraldesCfg>((int)seat.Kind)?.total_nb ?? 0));
 
     /// <summary>Robots rest as well, each for as long as he likes: no two dig exactly the same.</summary>
     double Diligence(uint holder) => World.Robots.Find(holder) == null ? 1 : 1 - holder * 7919 % 1000 / 10000.0;
@@ -214,7 +230,7 @@ sealed class Mines : Feature
         var leader = Sides(contest, area).FirstOrDefault().Side;
         return new()
         {
-            areaID = area.Kind, location = (uint)index + 1, status = 1, unionID = leader?.Union ?? 0, unionName = leader?.UnionName ?? "",
+            areaID = area.Kind, location = (uint)index + 1, status = area.IsEmpty ? 0u : 1, unionID = leader?.Union ?? 0, unionName = leader?.UnionName ?? "",
             serverID = leader?.Server ?? 0
         };
     }
@@ -230,7 +246,7 @@ sealed class Mines : Feature
     Response15105 OpenArea(Request15105 ask, Player player)
     {
         var contest = Running(player);
-        var area = AreaAt(contest, ask.area);
+        var area = OpenAreaAt(contest, ask.area);
         var digger = contest.Digger(player.Id);
         digger.Watches = ask.area;
         if (!isTicking) World.Agenda.Every(NextBlow, Tick);
@@ -251,6 +267,13 @@ sealed class Mines : Feature
     {
         Refuse.Unless(location >= 1 && location <= contest.Areas.Count, Code.BadRequest);
         return contest.Areas[(int)location - 1];
+    }
+
+    static MineArea OpenAreaAt(MineContest contest, uint location)
+    {
+        var area = AreaAt(contest, location);
+        Refuse.If(area.IsEmpty, Code.AreaEmpty);
+        return area;
     }
 
     [Route]
@@ -283,7 +306,7 @@ sealed class Mines : Feature
     Response15111 Attack(Request15111 ask, Player player)
     {
         var contest = Running(player);
-        var area = AreaAt(contest, ask.areaLocation);
+        var area = OpenAreaAt(contest, ask.areaLocation);
         Refuse.Unless(ask.unitLocation >= 1 && ask.unitLocation <= area.Seats.Count, Code.BadRequest);
         var (seat, digger) = (area.Seats[(int)ask.unitLocation - 1], contest.Digger(player.Id));
         var holder = seat.Holder;
@@ -374,7 +397,7 @@ sealed class Mines : Feature
         var watched = World.Players.Online.Select(player => contest.Diggers.GetValueOrDefault(player.Id)?.Watches ?? 0)
             .FirstOrDefault(static location => location > 0);
         isTicking = Now < contest.Ends && watched > 0 && watched <= contest.Areas.Count;
-        if (isTicking) Blow(contest, contest.Areas[(int)watched - 1]);
+        if (isTicking && !contest.Areas[(int)watched - 1].IsEmpty) Blow(contest, contest.Areas[(int)watched - 1]);
         return isTicking;
     }
 
@@ -456,5 +479,6 @@ sealed class Mines : Feature
 static partial class Code
 {
     public const uint MinesClosed = 15101;
+    public const uint AreaEmpty = 15105;
     public const uint SeatChanged = 15111;
 }

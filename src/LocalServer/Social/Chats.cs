@@ -25,9 +25,6 @@ public sealed class ChatState
     /// <summary>Conversations with all partners, the oldest message first.</summary>
     public List<ChatRecord> Private { get; set; } = [];
 
-    /// <summary>When the player last heard his alliance.</summary>
-    public long HeardAt { get; set; }
-
     /// <summary>Who still owes an answer, and to what.</summary>
     public Dictionary<uint, string> Unanswered { get; set; } = [];
 }
@@ -53,9 +50,8 @@ sealed class Chats : Feature
     {
         TellCounts(player);
         foreach (var message in player.Chat.Private) message.isOnline = Person.IsHere(PartnerOf(message, player), World) ? 1u : 0;
-        // A client that comes back knows the calls for help, and would show them twice.
-        var alliance = (player.AllianceIn(World)?.Said ?? []).Where(said => said.type != ChatRecord.HelpRevenge || said.chatTime > player.Chat.HeardAt);
-        TellTalk([.. World.Shared<WorldChat>().Said, .. SaidIn(player.Office.Country, World), .. alliance, .. player.Chat.Private], player, World);
+        TellTalk([.. World.Shared<WorldChat>().Said, .. SaidIn(player.Office.Country, World), .. player.AllianceIn(World)?.Said ?? [],
+            .. player.Chat.Private], player);
         Dictionary<uint, bool> known = [];
         TellWhoIsHere();
         WhileHere(player, Round, TellWhoIsHere);
@@ -76,11 +72,7 @@ sealed class Chats : Feature
         player.Push(new Push15900 { roleID = partner, isOnline = Person.IsHere(partner, world) ? 1u : 0 });
 
     /// <summary>What was said before the player came in, or into a company that he has just joined.</summary>
-    public static void TellTalk(List<ChatRecord> said, Player player, World world)
-    {
-        player.Push(new Push11156 { chatList = [.. said] });
-        player.Chat.HeardAt = world.Clock.Now;
-    }
+    public static void TellTalk(List<ChatRecord> said, Player player) => player.Push(new Push11156 { chatList = [.. said] });
 
     /// <summary>Messages that are still free today.</summary>
     public static uint LeftToWorld(Player player, World world) => Left((uint)world.Setting(FreeToWorld), player.Chat.ToWorldToday);
@@ -121,11 +113,7 @@ sealed class Chats : Feature
     {
         message.chatType = ChatType.Alliance;
         Keep(message, alliance.Said);
-        foreach (var member in alliance.Here(world))
-        {
-            member.Push(new Push11152 { chatInfo = message });
-            member.Chat.HeardAt = message.chatTime;
-        }
+        foreach (var member in alliance.Here(world)) member.Push(new Push11152 { chatInfo = message });
     }
 
     /// <summary>Those hear it who serve the speaker's country.</summary>

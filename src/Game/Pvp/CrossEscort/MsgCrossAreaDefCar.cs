@@ -33,7 +33,11 @@ public sealed class MsgCrossAreaDefCar : Handler<MsgCrossAreaDefCar>
         On<Response16029>(static _ => { });
     }
 
-    public void Req16010() => Send(new Request16010());
+    public bool Req16010()
+    {
+        Send(new Request16010());
+        return true;
+    }
 
     /// <param name="type">1 pays for the better draw.</param>
     public void Req16011(uint type)
@@ -52,7 +56,7 @@ public sealed class MsgCrossAreaDefCar : Handler<MsgCrossAreaDefCar>
         return true;
     }
 
-    /// <param name="type"><see cref="NewDay"/>, or the tries to buy: <see cref="Carts"/>, <see cref="Robberies"/>, <see cref="Revenges"/>.</param>
+    /// <param name="type">A new day, or the tries to buy, as <see cref="Request16023"/> names them.</param>
     public void Req16023(uint type)
     {
         if (type == Request16023.NewDay) Send(new Request16023 { type = type });

@@ -87,7 +87,7 @@ public sealed class Push15104 : Message
     }
 }
 
-/// <summary>An alliance has taken a mine area.</summary>
+/// <summary>A mine area has closed.</summary>
 public sealed class Push15106 : Message
 {
     public uint areaLocation;

@@ -213,7 +213,7 @@ public sealed class NormalBvr : IBehavior
     public override void DoLeaving()
     {
         isRotePoint = false;
-        ZEventCenter.DispatchEvent(new ZEvent(Guide3dFightFaceMdt.RallyShown, false));
+        Guide3dFightFaceMdt.RallyShown.Raise(false, null, null);
     }
 
     public override void Reason()
@@ -223,7 +223,7 @@ public sealed class NormalBvr : IBehavior
         var squad = HeroMgr.instance;
         if (squad.GetMinMarshalPoint(out var index) is not { } nearest || squad.captain.Alive() is not { } leader) return;
         leader.marshalIndex = index;
-        if (squad.GetMarshalPointNext() is { } next) ZEventCenter.DispatchEvent(new ZEvent(Guide3dFightFaceMdt.RallyShown, true, nearest, next));
+        if (squad.GetMarshalPointNext() is { } next) Guide3dFightFaceMdt.RallyShown.Raise(true, nearest, next);
     }
 }
 

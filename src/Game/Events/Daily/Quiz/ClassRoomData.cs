@@ -16,7 +16,7 @@ public sealed class ClassRoomData : IZUpdate
     /// <summary>Options of a question: the first, the second, or none.</summary>
     public const uint First = 0, Second = 1, NoChoice = 9;
 
-    const int Function = 124;
+    const int Function = 124, BetweenTries = 1;
     const int UntilStart = 80307, UntilEnd = 80308, Ended = 40149;
 
     public ClassRoomState curState;
@@ -89,7 +89,7 @@ public sealed class ClassRoomData : IZUpdate
         var now = ZAD.TimeMgr.serverTime;
         if (time == 0 || isReq || curState == ClassRoomState.END || now <= Math.Max(time, nextTry)
             || !ZORUR.GameDataMgr.functionData.IsOpenFunction(Function)) return;
-        isReq = true;
+        (isReq, nextTry) = (true, now + BetweenTries);      // the server's clock may be a little behind
         MsgClassRoom.Instance.Req16071();
         if (curState != ClassRoomState.RUNNING) EDebug.LogError($"{curState}");
     }

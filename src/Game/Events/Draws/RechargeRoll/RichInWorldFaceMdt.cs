@@ -70,7 +70,7 @@ public sealed partial class RichInWorldFaceMdt : MediatorBase<RichInWorldFaceVie
     public override void OnClose()
     {
         (curCfg, curMaxCfg) = (null, null);
-        if (isRunning && Data.gold != 0) RewardShow();      // it is won already
+        if (isRunning && Data.gold != 0) RewardShow(Data.gold);      // it is won already
         isRunning = false;
     }
 
@@ -130,7 +130,7 @@ public sealed partial class RichInWorldFaceMdt : MediatorBase<RichInWorldFaceVie
             else
             {
                 isRunning = false;
-                RewardShow();
+                RewardShow(Data.gold);
             }
         });
     }
@@ -141,7 +141,8 @@ public sealed partial class RichInWorldFaceMdt : MediatorBase<RichInWorldFaceVie
         for (var place = 0; place < view.sureList.Count; place++) Settle(place);
         isRunning = false;
         reveals++;
-        BehaviourUtil.DelayCall(BetweenDigits, RewardShow);
+        var gold = Data.gold;      // the next roll may be under way by then
+        BehaviourUtil.DelayCall(BetweenDigits, () => RewardShow(gold));
     }
 
     void Settle(int place)
@@ -151,7 +152,7 @@ public sealed partial class RichInWorldFaceMdt : MediatorBase<RichInWorldFaceVie
         view.sureList[place].SpriteName = $"{Data.gold / (long)Math.Pow(10, place) % 10}";
     }
 
-    static void RewardShow() => Prizes.Show([(ItemData.GOLD, Data.gold)]);
+    static void RewardShow(uint gold) => Prizes.Show([(ItemData.GOLD, gold)]);
 
     public void ZUpdate() => view.timeLine_txt.Text = Text(TimeLeft) + JSUtil.FormatStrTime(Draws.Left(Data.realEndTime));
 }
