@@ -39,6 +39,8 @@ sealed class ArtStep : IBuildStep
             .. Landmarks.All(),
             .. new RoomArt(fonts).All(),
             .. Caravans.All(),
+            .. TrialTower.All(),
+            .. PrayerRings.All(fonts.Title),
         ]);
         var sounds = names.Complete<Piece>([.. SoundArt.All(), .. MusicArt.Read(Path.Combine(recipes, "music.txt"))]);
         names.Check(pictures, sounds);

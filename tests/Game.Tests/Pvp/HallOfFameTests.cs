@@ -69,10 +69,10 @@ public sealed class HallOfFameTests : FeatureJourney
     {
         Open();
         World.Agenda.Dispose();
-        lock (World.Gate) Player.Power = 900_000_000;
         var master = Hall.masterInfos[0];
         Tap("Challenge_Btn");
         Until(() => Shows("HallOfFameChallengeFace/challenge_sp"));
+        lock (World.Gate) Player.Power = 900_000_000;
         MsgHallOfFame.Instance.Req14409(1);
         Until(() => Shows("RewardsBaoXiangFace/Ensure_go"));
         Rest(3);

@@ -16,7 +16,7 @@ public sealed partial class RobResultFaceMdt : MediatorBase<RobResultPanel>
 
     public override void OnInit()
     {
-        boxes = new([view.Icon1_go, view.Icon2_go, view.Icon3_go], [view.Icon1_inicon, view.Icon2_inicon, view.Icon3_inicon]);
+        boxes = Row<PrizeBoxes>(view.Boxs_go);
         view.heroWay_btn.OnTap(ResultRoutes.GoToHero);
         view.teamWay_btn.OnTap(static () => ResultRoutes.Leave(PanelID.TeamFace));
         view.equipWay_btn.OnTap(static () => ResultRoutes.Leave(PanelID.EquipFace));
@@ -28,6 +28,7 @@ public sealed partial class RobResultFaceMdt : MediatorBase<RobResultPanel>
     public override void OnOpen()
     {
         view.box_pn.Depth = view.depth + 2;
+        boxes!.Show();
         view.hint_txt.Active = true;
         foreach (var back in (Sprite[])[view.bg01, view.bg02, view.bg03]) back.Object.Active = false;
         While(open: MsgRob.Fought, SetDataView);
@@ -69,12 +70,13 @@ public sealed partial class RobResultFaceMdt : MediatorBase<RobResultPanel>
     {
         if (!boxes!.Open(chosen, won.itemList)) return;
         view.hint_txt.Active = false;
-        foreach (var box in (Sprite[])[view.box1, view.box2, view.box3]) box.SpriteName = "";
     }
+
+    public override void OnClose() => boxes!.Hide();
 
     public override void OnDestroy()
     {
-        boxes?.Clear();
+        boxes?.OnDestroy();
         boxes = null;
     }
 }

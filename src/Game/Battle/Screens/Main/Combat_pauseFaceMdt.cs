@@ -35,7 +35,7 @@ public sealed partial class Combat_pauseFaceMdt : MediatorBase<CombatPauseUIPane
         // A boss of all players falls without this one, and a day's hour ends: nothing is left to go on with.
         While(open: GameMgr.GAMEWIN, OnClickContinueBtn);
         While(open: GameMgr.GAMELOST, OnClickContinueBtn);
-        SetGameQuatilyToggle(Player.gameQuatilly);
+        SetGameQuatilyToggle((int)ZAD.GameQutilyCtr.gameQuality);
     }
 
     public override void OnClose() => HoldClock(false);
