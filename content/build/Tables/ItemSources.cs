@@ -146,7 +146,7 @@ public sealed class ItemSources
                 row.needItemID_6 }.All(part => part <= 0 || ways.ContainsKey(part)))
                 continue;
             Pass(row.needItemID_1, row.itemID);
-            if (row.type is EquipUpgradeUnit.Equipment or EquipUpgradeUnit.Treasure) Add(row.itemID, Forge);
+            if (row.type is JSCExchangeCfg.Equipment or JSCExchangeCfg.Treasure) Add(row.itemID, Forge);
         }
         foreach (var box in tables.Rows<JSCItemCfg>().Where(static row => row.prize != ""))
             foreach (var prize in Items.GetItemList(box.prize))

@@ -46,7 +46,6 @@ partial class Player
     /// <param name="types">What it may be.</param>
     public RunningEvent Running(uint activity, World world, params ReadOnlySpan<ActitityType> types)
     {
-        BeginDay(world);
         var run = EventCalendar.At(world.Clock.Now, world).FirstOrDefault(run => run.Id == activity);
         Refuse.If(run == null || run.Row.roleLv > Level || types.Length > 0 && !types.Contains(run.Type), Code.EventIsOver);
         return run!;

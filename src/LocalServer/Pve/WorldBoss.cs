@@ -1,6 +1,6 @@
 using System.Globalization;
 using Bannerhall.Game;
-using static Bannerhall.Game.CrossWorldBossData;
+using BossState = Bannerhall.Game.CrossWorldBossData.BossState;
 
 namespace Bannerhall.LocalServer;
 
@@ -196,7 +196,7 @@ sealed class WorldBoss : Feature
         return player.WorldBoss;
     }
 
-    [Route(16031)]
+    [Route]
     Response16031 Enter(Request16031 ask, Player player)
     {
         present.Add(player.Id);
@@ -210,11 +210,11 @@ sealed class WorldBoss : Feature
         };
     }
 
-    [Route(16045)]
+    [Route]
     void Leave(Request16045 ask, Player player) => present.Remove(player.Id);
 
     /// <summary>Who stands before the boss: players first, then robots that play now.</summary>
-    [Route(16033)]
+    [Route]
     Response16033 ShowStage(Request16033 ask, Player player)
     {
         var players = present.Select(World.Players.Get).Where(static other => other.IsOnline)
@@ -238,7 +238,7 @@ sealed class WorldBoss : Feature
 
     List<KeyValuePair<uint, double>> Ranking => [.. State.Damage.OrderByDescending(static entry => entry.Value)];
 
-    [Route(16035)]
+    [Route]
     Response16035 RankPlayers(Request16035 ask, Player player)
     {
         var ranking = Ranking;
@@ -260,7 +260,7 @@ sealed class WorldBoss : Feature
     uint AllianceOf(Player player) => player.AllianceIn(World)?.Id ?? 0;
     string NameOfAlliance(uint id) => Known.Find(id, World)?.Name ?? "";
 
-    [Route(16037)]
+    [Route]
     Response16037 RankAlliances(Request16037 ask, Player player)
     {
         var (ranking, own) = (RankedAlliances, AllianceOf(player));
@@ -276,18 +276,18 @@ sealed class WorldBoss : Feature
         };
     }
 
-    [Route(16039)]
+    [Route]
     Response16039 EndWait(Request16039 ask, Player player)
     {
         var part = PartOf(player);
         RefuseUnlessAlive();
         Refuse.Unless(part.WaitsUntil > Now, Code.BadRequest);
-        player.Pay(((int)ItemData.GOLD, PriceOf(part.Cleared, World.Tables.Find<JSCCrossBossConfigCfg>(Prices)?.string_value ?? "")));
+        player.Pay(((int)ItemData.GOLD, (int)PriceList.Of(NumberList.Ints(World.Tables.Find<JSCCrossBossConfigCfg>(Prices)?.string_value ?? "", ';'), part.Cleared)));
         (part.Cleared, part.WaitsUntil) = (part.Cleared + 1, 0);
         return new() { clearCD = part.Cleared };
     }
 
-    [Route(16041)]
+    [Route]
     Response16041 InspireSelf(Request16041 ask, Player player)
     {
         var part = PartOf(player);
@@ -296,7 +296,7 @@ sealed class WorldBoss : Feature
         return new() { inspireSelf = ++part.Inspired };
     }
 
-    [Route(16043)]
+    [Route]
     Response16043 InspireAlliance(Request16043 ask, Player player)
     {
         var (boss, alliance) = (State, AllianceOf(player));

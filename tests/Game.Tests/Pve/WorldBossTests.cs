@@ -162,8 +162,8 @@ public sealed class WorldBossTests : FeatureJourney
     [InlineData(0, 10)]
     [InlineData(2, 50)]
     [InlineData(7, 50)]
-    public void Fighting_again_at_once_costs_more_each_time_up_to_the_last_price(uint times, int price) =>
-        Assert.Equal(price, CrossWorldBossData.PriceOf(times, "10;20;50"));
+    public void Fighting_again_at_once_costs_more_each_time_up_to_the_last_price(uint times, uint price) =>
+        Assert.Equal(price, PriceList.Of([10, 20, 50], times));
 
     [Theory]
     [InlineData("1.5", 150_000_000)]

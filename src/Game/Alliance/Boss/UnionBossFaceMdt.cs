@@ -210,8 +210,7 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
                 if (Player.IsGoldFulfil(Price())) MsgUnionBoss.Instance.ReqUnionBossPlusChallenge();
             }]);
 
-        static uint Price() =>
-            (uint)JSUtil.GetArticle_Int(CfgMgr.Instance.GetAllConfigCfg(PricesRow)?.string_value ?? "").ElementAtOrDefault((int)Data.challengeBuyTimes);
+        static uint Price() => (uint)Settings(PricesRow).ElementAtOrDefault((int)Data.challengeBuyTimes);
     }
 }
 

@@ -45,7 +45,7 @@ partial class UIMgr
         {
             var fill = template.Instantiate();
             fill.Name = name;
-            if (fill.Get<FullMask>() is { } fitting) fill.Destroy(fitting);
+            if (fill.Get<FullMask>() is { } fitting) fitting.Enabled = false;      // it would cover the middle, too
             Place(fill, mdt.go!, Vector3.One);
             var widget = fill.Get<Widget>()!;
             (widget.Alpha, widget.Depth, widget.ResizesCollider) = (1, BesideDepth, true);

@@ -6,13 +6,17 @@ namespace Bannerhall.Game;
 /// <param name="id">Its own number on the stage, below zero: no hero stands there.</param>
 public sealed class Statue(UIFBXDisplaySprite screen, SceneObject place, int id)
 {
-    static readonly Color bright = Color.FromBytes(235, 235, 235), dark = Color.FromBytes(96, 92, 112);
+    static readonly Color bright = Color.FromBytes(235, 235, 235), dark = Color.FromBytes(62, 58, 74);
 
     string figure = "";
+    string playing = "";
     SceneObject? model;
     bool isHidden;      // also while the figure still loads
     (float Size, float Yaw, float Depth) stand = (1, 0, 0);
     (bool IsLit, bool IsStone) look = (true, false);
+
+    /// <summary>Where it goes when it stands up next.</summary>
+    public SceneObject Place { get; set; } = place;
 
     public void Show(string name)
     {
@@ -28,7 +32,7 @@ public sealed class Statue(UIFBXDisplaySprite screen, SceneObject place, int id)
         if (name == "") return;
         AssetMgr.LoadAssetAsync($"CombatUnit/{name}{PathUtil.TemplateExtension}", loaded =>
         {
-            if (figure != name || loaded.GetAsset() is not SceneObject template || place.IsDestroyed
+            if (figure != name || loaded.GetAsset() is not SceneObject template || Place.IsDestroyed
                 || UIModelDisplayMgr.Instance.GetModelDisplay(MDT_Heros) is not { } stage) return;
             model = template.Instantiate();
             stage.Add(id, model);
@@ -36,6 +40,7 @@ public sealed class Statue(UIFBXDisplaySprite screen, SceneObject place, int id)
             foreach (var sparks in model.GetAllBelow<ParticleSystem>()) sparks.Object.Active = false;
             Stand();
             Light();
+            if (playing != "") Play(playing);
         });
     }
 
@@ -49,10 +54,11 @@ public sealed class Statue(UIFBXDisplaySprite screen, SceneObject place, int id)
     void Stand()
     {
         if (model.Alive() is not { } body) return;
-        var seen = screen.Transform.ToLocal(place.Transform.Position);
+        var seen = screen.Transform.ToLocal(Place.Transform.Position);
         var unit = UIModelDisplay.NormalSize * 2 / screen.Height;
         (body.Transform.LocalPosition, body.Transform.LocalEuler, body.Transform.LocalScale) =
             (new Vector3(-seen.X * unit, seen.Y * unit, stand.Depth), new Vector3(0, stand.Yaw, 0), new Vector3(stand.Size));
+        if (Tilt != 0) body.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX, Tilt * Maths.DegToRad) * body.Transform.LocalRotation;
     }
 
     public void Light(bool isLit, bool isStone)
@@ -71,6 +77,18 @@ public sealed class Statue(UIFBXDisplaySprite screen, SceneObject place, int id)
     {
         isHidden = true;
         model.Alive()?.Active = false;
+    }
+
+    /// <summary>How far it bends towards the player, in degrees: things are seen from a little above.</summary>
+    public float Tilt { get; init; }
+
+    /// <summary>Plays one of its movements; the last picture of one that ends stays.</summary>
+    public void Play(string clip)
+    {
+        playing = clip;
+        if (model.Alive() is not { } body) return;
+        body.GetBelow<AnimationRunner>(includeInactive: true).Alive()?.Enabled = false;
+        body.GetBelow<ClipPlayer>(includeInactive: true)?.Play(clip);
     }
 
     public void Remove()
