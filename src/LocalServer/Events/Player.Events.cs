@@ -51,9 +51,9 @@ partial class Player
         return run!;
     }
 
-    /// <summary>The running activity of a type; null when there is none.</summary>
+    /// <summary>The running activity of a type; null when there is none. It counts from its first moment, also for who will hear of it at a higher level.</summary>
     public RunningEvent? Running(ActitityType type, World world) =>
-        EventCalendar.At(world.Clock.Now, world).LastOrDefault(run => run.Type == type && run.Row.roleLv <= Level);
+        EventCalendar.At(world.Clock.Now, world).LastOrDefault(run => run.Type == type);
 
     public RunRecord RecordOf(RunningEvent run)
     {
@@ -99,11 +99,10 @@ partial class Player
     public void TellEvents(World world, bool isNew = false)
     {
         if (isNew) toldEvents.Clear();
-        var runs = EventCalendar.At(world.Clock.Now, world).Where(run => run.Row.roleLv <= Level).DistinctBy(static run => run.Id)
-            .ToDictionary(static run => run.Id);
+        var runs = EventCalendar.At(world.Clock.Now, world).DistinctBy(static run => run.Id).ToDictionary(static run => run.Id);
         foreach (var run in runs.Values) RecordOf(run);      // from now on it counts
         // Clients keep one of a kind; when it ends, the other is news again.
-        runs = runs.Values.GroupBy(static run => run.Type).ToDictionary(static same => same.Last().Id, static same => same.Last());
+        runs = runs.Values.Where(run => run.Row.roleLv <= Level).GroupBy(static run => run.Type).ToDictionary(static same => same.Last().Id, static same => same.Last());
         // A new run of the same activity begins without the claims of the last one.
         foreach (var ended in toldEvents.Values.Where(told => runs.GetValueOrDefault(told.Id)?.Begins != told.Begins).Select(static told => told.Id).ToList())
         {

@@ -42,6 +42,7 @@ sealed class WorldBoss : Feature
 {
     const int Row = 5000, MostOwn = 1, MostOfUnion = 2, Prices = 3, Between = 6, Gathering = 7, Fighting = 8, Showing = 10, Wait = 11;
     const int OfKiller = 1, OfPlayers = 2, Letter = 51, KillerLetter = 52;      // letters of "mail"
+    const int Opens = 130;      // a row of "function"
     const int Beaten = 8;      // a row of "broadcast"
     const int Round = 15, OnStage = 20, Ranked = 20;
     const int LastFight = 180;      // seconds that those have to finish who began in time
@@ -49,7 +50,12 @@ sealed class WorldBoss : Feature
     const uint Units = 100_000_000;
 
     readonly HashSet<uint> present = [];
-    (long Event, BossState State) told;
+
+    /// <summary>What each player has heard last. Who is too young for the boss hears that there is none.</summary>
+    readonly Dictionary<uint, (long Event, BossState State)> told = [];
+
+    /// <summary>The event and its state of which everybody has heard how the boss is.</summary>
+    (long Event, BossState State) seen;
 
     int Rule(int id) => World.Tables.Find<JSCCrossBossConfigCfg>(id)?.int_value ?? 0;
 
@@ -100,7 +106,7 @@ sealed class WorldBoss : Feature
     public override void Greet(Player player)
     {
         present.Remove(player.Id);      // he has come anew
-        Tell(player);
+        Tell(player, isNew: true);
         if (When().State != BossState.CLOSE)
         {
             player.Push(HealthOf(State));
@@ -110,9 +116,13 @@ sealed class WorldBoss : Feature
         WhileHere(player, Round, Live);
     }
 
-    void Tell(Player player)
+    void Tell(Player player, bool isNew = false)
     {
-        var (_, state, left) = When();
+        var (number, state, left) = When();
+        if (player.Level < World.Tables.Find<JSCFunctionCfg>(Opens)?.level) (state, left) = (BossState.CLOSE, 0);
+        if (isNew) told.Remove(player.Id);
+        else if (told.GetValueOrDefault(player.Id) == (number, state)) return;
+        told[player.Id] = (number, state);
         player.Push(new Response16030 { state = (uint)state, time = left });
     }
 
@@ -121,10 +131,10 @@ sealed class WorldBoss : Feature
     {
         var (number, state, left) = When();
         var boss = State;
-        if ((number, state) != told)
+        foreach (var player in World.Players.Online) Tell(player);
+        if ((number, state) != seen)
         {
-            told = (number, state);
-            foreach (var player in World.Players.Online) Tell(player);
+            seen = (number, state);
             if (state != BossState.CLOSE) TellHealth(boss);
         }
         if (state == BossState.CLOSE || state == BossState.SHOW && left <= Rule(Showing) - LastFight) Pay(boss);

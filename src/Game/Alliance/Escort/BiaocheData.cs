@@ -18,10 +18,10 @@ public sealed class BiaocheData : IZUpdate
     /// <summary>Kinds of goods on one cart.</summary>
     public readonly int MAX_PROP_TYPE_NUM = Setting(1041);
     public readonly int FREE_ESCORT_TIMES = Setting(1042), FREE_ROB_TIMES = Setting(1040);
-    public readonly int[] BUY_ESCORT_TIMES_COST = Numbers(1043), BUY_ROB_TIMES_COST = Numbers(1044);
+    public readonly int[] BUY_ESCORT_TIMES_COST = Settings(1043), BUY_ROB_TIMES_COST = Settings(1044);
 
     /// <summary>Stages on which carts are fought for.</summary>
-    readonly int[] CHEACK_ID_ARR = Numbers(1068);
+    readonly int[] CHEACK_ID_ARR = Settings(1068);
 
     readonly Dictionary<string, BiaocheUnit> biaocheDic = [];
 
@@ -50,8 +50,6 @@ public sealed class BiaocheData : IZUpdate
     public int UpdateFunctionTime { get; set; }
 
     public int CheckId => CHEACK_ID_ARR.Length == 0 ? 0 : CHEACK_ID_ARR[Random.Shared.Next(CHEACK_ID_ARR.Length)];
-
-    static int[] Numbers(int setting) => JSUtil.GetArticle_Int(CfgMgr.Instance.GetAllConfigCfg(setting)?.string_value ?? "");
 
     public void Assin(Push14102 tries) =>
         (ConveyTimes, BuyConveyTimes, RobTimes, BuyRobTimes) = (tries.conveyTimes, tries.buyConveyTimes, tries.robTimes, tries.buyRobTimes);

@@ -7,8 +7,6 @@ static class StageRewards
 {
     const int Usual = 100;
 
-    // From the level on which rows of sweeps are open a first victory teaches as much as so many of them. Before it the lessons set the pace.
-    const uint SweptFrom = 10, AtFirst = 3;
     const int Whole = 10000, OfOthers = 3500;      // the first thing that a stage promises comes always, the others now and then
 
     public sealed record Reward(uint Exp, uint HeroExp, uint Copper, ItemRecord[] Items);
@@ -29,7 +27,7 @@ static class StageRewards
         player.Add(ItemData.COPPERID, copper);
         foreach (var hero in player.Lineup.Take(PlacedHeroRecord.Fighters).Where(static hero => hero > 0))
             Teach(player, player.Heroes[(uint)hero], (uint)row.heroExp, world);
-        var exp = (uint)row.exp * (isFirst && player.Level >= SweptFrom ? AtFirst : 1);
+        var exp = FirstVictory.Experience(row, isFirst, player.Level);
         player.Gain(exp, world);
         return new(exp, (uint)row.heroExp, copper, items.Piled());
     }
