@@ -1,6 +1,5 @@
 using System.Net;
 using System.Text;
-using System.Web;
 
 namespace Bannerhall.Game;
 
@@ -33,7 +32,7 @@ public static class HttpsWebRequest
     {
         try
         {
-            var form = string.Join('&', (parameters ?? []).Select(field => $"{HttpUtility.UrlEncode(field.Key, charset)}={HttpUtility.UrlEncode(field.Value, charset)}"));
+            var form = string.Join('&', (parameters ?? []).Select(static field => $"{WebUtility.UrlEncode(field.Key)}={WebUtility.UrlEncode(field.Value)}"));
             using var request = new HttpRequestMessage(HttpMethod.Post, url) { Version = HttpVersion.Version10, Content = new ByteArrayContent(charset.GetBytes(form)) };
             request.Content.Headers.ContentType = new("application/x-www-form-urlencoded");
             request.Headers.UserAgent.ParseAdd(DefaultUserAgent);
@@ -48,7 +47,7 @@ public static class HttpsWebRequest
         }
     }
 
-    public static HttpsData SendHTTPSMessage(string url, IEnumerable<KeyValuePair<string, string>>? parameters = null)
+    public static HttpsData SendHTTPSMessage(string url, IEnumerable<KeyValuePair<string, string>>? parameters)
     {
         var data = new HttpsData(url);
         try

@@ -45,7 +45,7 @@ sealed class Equipment : Feature
             .OrderBy(piece => Row(piece).item_type).ToList();
         Refuse.If(pieces.Count == 0, Code.BadRequest);
         var (lucky, before) = (0u, player.Copper);
-        var (steps, end) = (0, EquipData.EndOfOneTap(pieces.Select(static piece => piece.Level), player.Level));
+        var (steps, end) = (0, GearRules.EndOfOneTap(pieces.Select(static piece => piece.Level), player.Level));
         while (pieces.Count(piece => piece.Level < end && Step(player, piece, ref lucky)) is > 0 and var done) steps += done;
         Refuse.If(player.Copper == before, Code.TooLittle);
         player.Did(Deed.EquipmentStrengthened, World, (uint)steps);

@@ -53,7 +53,7 @@ partial class TeamFaceMdt
             Say(AtTheirEnd);
             return;
         }
-        end = EquipData.EndOfOneTap(WornEquipment.Select(static place => place.EquipUt!.strengthenLv), Player.Level);
+        end = GearRules.EndOfOneTap(WornEquipment.Select(static place => place.EquipUt!.strengthenLv), Player.Level);
         if (CostOfAll(end) is not (> 0 and var cost))
         {
             Say(NoCopper);

@@ -5,9 +5,6 @@ namespace Bannerhall.Game;
 // What improvements use up: treasures that are fed to others, and spare copies.
 partial class EquipData
 {
-    /// <summary>How far one tap strengthens all that a hero wears: to the player's level, and only from there to the end. Then something is left for the others.</summary>
-    public static uint EndOfOneTap(IEnumerable<uint> levels, uint playerLevel) => levels.Min() < playerLevel ? playerLevel : 2 * playerLevel;
-
     /// <summary>The experience that an item gives to a treasure; 0 when it doesn't take it.</summary>
     public int GetTreasureCost(string uniqueId, uint food)
     {
