@@ -29,11 +29,11 @@ partial class TeamFaceMdt
         UpdateSouls(hero);
     }
 
-    static readonly Dictionary<string, HeroInfoFaceMdt.HeroInfoPanelToggle> pagesOfTips = new()
+    static HeroInfoFaceMdt.HeroInfoPanelToggle PageOfTip(string picture) => picture switch
     {
-        ["tips_keshengxing"] = HeroInfoFaceMdt.HeroInfoPanelToggle.hpt_shengxing,
-        ["tips_kejinhua"] = HeroInfoFaceMdt.HeroInfoPanelToggle.hpt_jinhua,
-        ["tips_keshengji"] = HeroInfoFaceMdt.HeroInfoPanelToggle.hpt_shengji,
+        "tips_keshengxing" => HeroInfoFaceMdt.HeroInfoPanelToggle.hpt_shengxing,
+        "tips_kejinhua" => HeroInfoFaceMdt.HeroInfoPanelToggle.hpt_jinhua,
+        _ => HeroInfoFaceMdt.HeroInfoPanelToggle.hpt_shengji,
     };
 
     /// <summary>How the hero could grow now. A tap on it leads there.</summary>

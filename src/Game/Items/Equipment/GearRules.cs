@@ -1,7 +1,7 @@
 namespace Bannerhall.Game;
 
-/// <summary>Pieces are numbered from these on; the tables of their growth count from there.</summary>
-[Shared("both sides look the growth of a piece up in the same tables, and the button knows whether a tap would do anything")]
+/// <summary>Pieces are numbered from fixed numbers on, from which the tables of their growth count, and grow so far.</summary>
+[Shared("both sides look the growth of a piece up in the same tables")]
 public static class GearRules
 {
     public const int FirstAwakened = 3000000, FirstEquipment = 3060000, FirstTreasure = 3080000;

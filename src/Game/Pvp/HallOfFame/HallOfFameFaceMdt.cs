@@ -82,7 +82,7 @@ public sealed partial class HallOfFameFaceMdt : MediatorBase<HallOfFameUIPanel>,
 
         var most = Setting(Attempts);
         view.challengeTimes_lb.Text = Text(Hall.times >= most ? NoneLeft : Left, most - Hall.times, most);
-        foreach (var (label, master) in view.HallOfFameList_sp.GetAllBelow<Label>().Zip(Hall.masterInfos.OrderBy(static master => master.rank)))
+        foreach (var (label, master) in view.HallOfFameList_sp.GetAllBelow<Label>(includeInactive: true).Zip(Hall.masterInfos.OrderBy(static master => master.rank)))
             label.Text = $"{Text(Place, JSUtil.GetChinasesNum((int)master.rank))} {master.name}";
         RefreshState();
     }
@@ -221,8 +221,8 @@ public sealed partial class HeroViewInfo : ItemBase
         figure!.Stand(new Vector3(sin, 0, cos) * Reach, Between(from.Yaw, to.Yaw, Math.Abs(turned)), Size);
         var isNear = MathF.Abs(Maths.DeltaAngle(0, place)) < Lit;
         figure.Light(isNear, masterInfo is { defeat: true });
-        lable_go.Active = isNear;
-        if (isNear && figure.Foot is { } foot) mTransform!.Position = JSUtil.WorldToNgui(foot);
+        lable_go.Active = isNear && turned == 0;      // on its way it would pass below the buttons
+        if (lable_go.Active && figure.Foot is { } foot) mTransform!.Position = JSUtil.WorldToNgui(foot);
     }
 
     /// <summary>The short way round from one angle to another.</summary>
