@@ -9,7 +9,6 @@ public enum FirstRechargeGiftType { recharge, receive, received, allReceived }
 [Screen(PanelID.FirstRechargeFace)]
 public sealed partial class FirstRechargeFaceMdt : MediatorBase<FirstRechargeUIPanel>
 {
-    const int GoldPerYuan = 10;
     const int FirstDay = 60406, RechargeAny = 60415, AllClaimed = 60416, Claimed = 60417, RechargeMore = 60418, TomorrowMore = 60419;
     const int LastDay = 3;
     const int RewardWidth = 170;
@@ -147,7 +146,7 @@ public sealed partial class FirstRechargeFaceMdt : MediatorBase<FirstRechargeUIP
     {
         var needed = CfgMgr.Instance.GetFirstChargeActivityCfg((int)type)?.activation_conditions ?? 0;
         if (Gift(FirstRechargeType.six) is not { time: not 0 }) return Text(RechargeAny, needed);
-        var paid = (int)(ZORUR.GameDataMgr.playerData.Recharge_acc / GoldPerYuan);
+        var paid = (int)(ZORUR.GameDataMgr.playerData.Recharge_acc / ShopRules.GoldPerYuan);
         if (type != FirstRechargeType.six && paid < needed) return Text(RechargeMore, needed - paid);
         var claimed = Gift(type) is { } gift ? gift.oneDay + gift.secondDay + gift.thirdDay : 0;
         return claimed == LastDay ? Text(AllClaimed) : Text(Claimed, claimed);
