@@ -143,17 +143,20 @@ static partial class Fights
     static bool HasBeatenBoss => NpcMgr.instance is { boss: not null, BossConsumeHpPer: > 0.99f };
 
     /// <param name="prepare">Chooses the opponent where the stage leaves it open.</param>
-    public static double Needed(int stage, int level, Action<CSGameDataMgr>? prepare = null)
+    public static double Needed(int stage, int level, Action<CSGameDataMgr>? prepare = null, int[]? heroes = null)
     {
         var (lost, won) = (Weakest, Strongest);
         for (var step = 0; step < Steps; step++)
         {
             var middle = Math.Sqrt(lost * won);
-            if (Wins(stage, level, middle, prepare)) won = middle;
+            if (Wins(stage, level, middle, prepare, heroes)) won = middle;
             else lost = middle;
         }
         return won;
     }
+
+    /// <summary>Daily challenges, by the first digits of their stages: they fight automatically from the start, and many only watch.</summary>
+    static readonly int[] beginsByItself = [51, 52, 53, 54, 55];
 
     /// <summary>Nearly always: luck decides one fight in five at most.</summary>
     public static bool Wins(int stage, int level, double power, Action<CSGameDataMgr>? prepare = null, int[]? heroes = null, byte[]? layout = null)
@@ -161,7 +164,7 @@ static partial class Fights
         var mayLose = (int)(Attempts * (1 - Surely));
         for (var seed = 1; seed <= Attempts && mayLose >= 0; seed++)
         {
-            using var battle = new RoadBattle(stage, level, heroes ?? RoadBattle.SquadAt(level), seed, prepare: prepare, power: power, layout: layout).Fight();
+            using var battle = new RoadBattle(stage, level, heroes ?? RoadBattle.SquadAt(level), seed, prepare: prepare, power: power, layout: layout) { Casts = !beginsByItself.Contains(stage / 100) }.Fight();
             var kind = GameMgr.instance!.functionType;
             if (!battle.Won || wonByTime.Contains(kind) && !HasBeatenBoss || kind == FunctionType.CBT_daily_copper && !HasOutlivedWheel) mayLose--;
         }
