@@ -37,7 +37,10 @@ sealed class ArtStep : IBuildStep
             .. EffectArt.All(),
             .. SceneArt.Read(Path.Combine(recipes, "scenes.txt")),
             .. Landmarks.All(),
+            .. new RoomArt(fonts).All(),
             .. Caravans.All(),
+            .. TrialTower.All(),
+            .. PrayerRings.All(fonts.Title),
         ]);
         var sounds = names.Complete<Piece>([.. SoundArt.All(), .. MusicArt.Read(Path.Combine(recipes, "music.txt"))]);
         names.Check(pictures, sounds);

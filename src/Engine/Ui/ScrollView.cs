@@ -107,8 +107,14 @@ public sealed class ScrollView : Component
     public void Scroll(float notches)
     {
         if (!IsActiveAndEnabled) return;
+        GlideBy(wheelWay + (MovesUp ? new Vector2(0, -notches * WheelStep) : new Vector2(notches * WheelStep, 0)));
+    }
+
+    /// <summary>Moves the content softly, as a wheel does.</summary>
+    public void GlideBy(Vector2 way)
+    {
         springWay = speed = Vector2.Zero;
-        wheelWay += MovesUp ? new Vector2(0, -notches * WheelStep) : new Vector2(notches * WheelStep, 0);
+        wheelWay = way;
     }
 
     public void Press(bool down)

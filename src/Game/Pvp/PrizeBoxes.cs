@@ -1,26 +1,64 @@
 using System.Globalization;
+using static Bannerhall.Game.UIModelDisplayType;
 
 namespace Bannerhall.Game;
 
-/// <summary>Three closed boxes after a victory. One can be opened: it shows what the player gets, the others what he missed.</summary>
-sealed class PrizeBoxes
+/// <summary>Three chests after a victory. One can be opened: it shows what the player gets, the others what he missed.</summary>
+[Template("UI/Arena/ArenaResultFace", "Boxs_go")]
+public sealed partial class PrizeBoxes : ItemBase
 {
     const int Ready = 249, Opened = 250;
+    const int FirstChest = -1420;      // on the stage for models
+    const string Chest = "jinbaoxiang", Waiting = "q_ui/baoxiang_guang", Bursting = "q_ui/baoxiang_kai";
+    const float Size = 0.64f, OthersOpenAfter = 0.6f, PrizeAfter = 1;
 
-    readonly IReadOnlyList<SceneObject> places;
-    readonly InstanceIconItem[] icons;
+    [At] EffectPlace box1, box2, box3;
+    SceneObject[] places = [];
+    EffectPlace[] lights = [];
+    Statue[] chests = [];
+    InstanceIconItem[] icons = [];
+    Sprite[] names = [];      // what their names stand on
 
-    /// <param name="places">What is tapped.</param>
-    public PrizeBoxes(IReadOnlyList<SceneObject> places, IEnumerable<Widget> icons) =>
-        (this.places, this.icons) = (places, [.. icons.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))]);
+    public override void OnAwake(SceneObject viewGO)
+    {
+        base.OnAwake(viewGO);
+        places = [Icon1_go, Icon2_go, Icon3_go];
+        lights = [box1, box2, box3];
+        names = [name1_sp, name2_sp, name3_sp];
+        icons = [.. new[] { Icon1_inicon, Icon2_inicon, Icon3_inicon }.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
+        chests = [.. new[] { chest1_go, chest2_go, chest3_go }.Select((place, i) => new Statue(chests_fbx, place, FirstChest - i) { Tilt = 20 })];
+    }
 
-    /// <param name="choose">Told which box was tapped, as often as one is.</param>
+    /// <summary>Sets up the closed chests, for as long as the screen is open.</summary>
+    public void Show()
+    {
+        chests_fbx.Bind(MDT_Heros);
+        for (var i = 0; i < chests.Length; i++)
+        {
+            chests[i].Stand(Size, (1 - i) * 14);
+            chests[i].Light(isLit: true, isStone: false);
+            chests[i].Show(Chest);
+            chests[i].Play("idle");
+            icons[i].Clear();
+            names[i].Object.Active = false;
+        }
+    }
+
+    public void Hide()
+    {
+        foreach (var chest in chests) chest.Hide();
+        foreach (var light in lights) light.Show("");
+        chests_fbx.UnBind();
+    }
+
+    /// <param name="choose">Told which chest was tapped, as often as one is.</param>
     public void Offer(Action<int> choose)
     {
         ZAD.SoundMgr.PlaySound(Ready);
-        for (var i = 0; i < places.Count; i++)
+        for (var i = 0; i < places.Length; i++)
         {
             var chosen = i;
+            lights[i].Show(Waiting);
             places[i].OnTap(() => choose(chosen));
         }
     }
@@ -34,24 +72,40 @@ sealed class PrizeBoxes
             return false;
         }
         ZAD.SoundMgr.PlaySound(Opened);
+        foreach (var place in places) Listener.Of(place).Click.Clear();
         ItemRecord[] shown = [.. items];
         (shown[0], shown[chosen]) = (shown[chosen], shown[0]);
-        for (var i = 0; i < icons.Length; i++)
+        for (var i = 0; i < chests.Length; i++) lights[i].Show(i == chosen ? Bursting : "");
+        OpenLid(chosen, shown[chosen]);
+        BehaviourUtil.DelayCall(OthersOpenAfter, () =>
         {
-            var (slot, item) = (icons[i], shown[i]);
-            slot.SetIconType(item.itemID, _ =>
+            for (var i = 0; i < chests.Length; i++)
             {
-                slot.GoodsIcon!.SetGoodNum(item.itemNum);
-                slot.GoodsIcon.SetName(isShow: true);
-            });
-        }
-        Prizes.Show(items[..1]);
-        foreach (var place in places) Listener.Of(place).Click.Clear();
+                if (i == chosen || mTransform.Alive() == null) continue;
+                chests[i].Light(isLit: false, isStone: false);
+                OpenLid(i, shown[i]);
+            }
+        });
+        BehaviourUtil.DelayCall(PrizeAfter, () => Prizes.Show(items[..1]));
         return true;
     }
 
-    public void Clear()
+    void OpenLid(int i, ItemRecord item)
+    {
+        var slot = icons[i];
+        chests[i].Play("death");
+        names[i].Object.Active = true;
+        slot.SetIconType(item.itemID, _ =>
+        {
+            slot.GoodsIcon!.SetGoodNum(item.itemNum);
+            slot.GoodsIcon.SetName(isShow: true);
+        });
+    }
+
+    public override void OnDestroy()
     {
         foreach (var icon in icons) icon.Clear();
+        foreach (var chest in chests) chest.Remove();
+        base.OnDestroy();
     }
 }

@@ -6,6 +6,7 @@ namespace Bannerhall.Game;
 static class ResultReveal
 {
     const float Overshoot = 1.2f, Grows = 0.2f;
+    const float Nothing = 0.001f;      // places within it can still be told apart
 
     /// <summary>Grows from nothing, a little too large, and settles.</summary>
     public static void Pop(SceneObject part, float after, Action<float, Action> later, Action? done = null, float to = 1)
@@ -14,7 +15,7 @@ static class ResultReveal
         later(after + Grows, () => JSUtil.MoveScale(part, new(Overshoot), new(to), Grows, 0.01f, done));
     }
 
-    public static void Grow(SceneObject part, float after, float seconds, float to = 1) => JSUtil.MoveScale(part, Vector3.Zero, new(to), seconds, after);
+    public static void Grow(SceneObject part, float after, float seconds, float to = 1) => JSUtil.MoveScale(part, new(Nothing), new(to), seconds, after);
 
     /// <summary>Scrolls to the latest row, once there are more than fit.</summary>
     public static void ShowLatest(Panel list)

@@ -11,7 +11,7 @@ sealed class Recruit : Feature
     const int Recruited = 1;
     const double UntilShown = 5, UntilNext = 2;      // seconds; the cards tell their player first
 
-    [Route(12401)]
+    [Route]
     Response12401 Tell(Request12401 ask, Player player)
     {
         var state = player.RecruitToday(World);
@@ -22,7 +22,7 @@ sealed class Recruit : Feature
         };
     }
 
-    [Route(12403)]
+    [Route]
     Response12403 One(Request12403 ask, Player player)
     {
         var isCommon = ask.type is FreeCommon or CommonToken;
@@ -47,7 +47,7 @@ sealed class Recruit : Feature
         return true;
     }
 
-    [Route(12405)]
+    [Route]
     Response12405 Tenfold(Request12405 ask, Player player)
     {
         Refuse.Unless(ask.recNum == Ten, Code.BadRequest);

@@ -11,7 +11,7 @@ public sealed class RecommendedTeamTests : FeatureJourney
         SignIn(player =>
         {
             player.PrepareHeroes(World);
-            foreach (var hero in RecommendTeamData.Heroes(row)) player.Join((uint)hero, 1, World);
+            foreach (var hero in row.Heroes) player.Join((uint)hero, 1, World);
         });
         ZORUR.FaceCenter.OpenRecommendTeamFace();
         Until(() => Shows("RecommendTeamFace") && ZORUR.GameDataMgr.recommendTeamData.IsNotify());

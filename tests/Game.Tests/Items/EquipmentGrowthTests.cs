@@ -137,7 +137,7 @@ public sealed class EquipmentGrowthTests : FeatureJourney
     [Fact]
     public void An_old_piece_and_materials_become_a_better_one_but_never_a_piece_that_was_improved()
     {
-        var row = TestTables.Set.Rows<JSCExchangeCfg>().Single(static row => row.needItemID_1 == OldSword && row.type == EquipUpgradeUnit.Equipment);
+        var row = TestTables.Set.Rows<JSCExchangeCfg>().Single(static row => row.needItemID_1 == OldSword && row.type == JSCExchangeCfg.Equipment);
         Begin((OldSword, 1), ((uint)row.needItemID_2, (uint)row.needItemNum_2));
         var piece = Piece(OldSword);
         piece.Level = 2;

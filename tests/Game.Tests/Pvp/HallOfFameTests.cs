@@ -37,7 +37,7 @@ public sealed class HallOfFameTests : FeatureJourney
         Assert.Equal(3, ZORUR.GameDataMgr.playerData.fictitiousHeroData.Count);
         Tap("HallOfFamePropInfoFace/Button_close_go");
         Until(() => Player.Fame.Taken.Length == 3);
-        Until(() => Shows("HallOfFameFace/items_go/place3_go/item_go"));
+        Until(() => Shows("HallOfFameFace/hud_go/items_go/place3_go/item_go"));
     }
 
     [Fact]

@@ -75,6 +75,9 @@ public sealed class MeshRenderer : Renderer
     /// <summary>Coarser ones for what is seen from afar, each for twice the distance of the one before.</summary>
     public Mesh[] Distant { get; set; } = [];
     public bool CastsShadow { get; set; } = true;
+
+    /// <summary>It is not part of what stands still, even while it does.</summary>
+    public bool Moves { get; set; }
     public override Bounds Bounds => (Mesh?.Bounds ?? default).Transformed(Transform.World);
 
     /// <summary>The mesh to draw.</summary>

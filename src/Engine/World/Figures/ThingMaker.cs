@@ -12,17 +12,19 @@ public enum ThingKind
     Cart,
     /// <summary>A ring of stone that units step out of.</summary>
     Portal,
+    /// <summary>A bronze furnace on three legs, with a roofed lid that dances when it boils.</summary>
+    Furnace,
 }
 
 /// <summary>Things that stand on a battlefield as units do: they can be hit, broken or led away.</summary>
-static class ThingMaker
+static partial class ThingMaker
 {
     const int Root = 0, Body = 1, Lid = 2, Front = 3, Back = 4;
 
-    static readonly Color wood = Color.Parse("8a5a34"), dark = Color.Parse("4c3424"), gold = Color.Parse("f0c050").WithAlpha(0.35f),
+    static readonly Color wood = Color.Parse("8a5a34"), dark = Color.Parse("4c3424"), gold = Color.Parse("e8a838").WithAlpha(0.35f),
         stone = Color.Parse("a8a294"), iron = Color.Parse("6c6c74").WithAlpha(0.5f);
 
-    readonly record struct State(Vector3 Place = default, Vector3 Turn = default, float Lid = 0, float Wheels = 0);
+    readonly record struct State(Vector3 Place = default, Vector3 Turn = default, float Lid = 0, float Wheels = 0, float Lift = 0);
 
     public static FigureData Make(string name, ThingKind kind)
     {
@@ -32,6 +34,7 @@ static class ThingMaker
             ThingKind.Chest => (Chest(maker), new Vector3(0, 0.55f, -0.35f)),
             ThingKind.Gate => (Gate(maker), Vector3.Zero),
             ThingKind.Cart => (Cart(maker), Vector3.Zero),
+            ThingKind.Furnace => (Furnace(maker), new Vector3(0, 1.2f, 0)),
             _ => (Portal(maker), new Vector3(0, 1.5f, 0)),
         };
         Bone[] bones =
@@ -53,27 +56,6 @@ static class ThingMaker
             ],
             BodyCenter = new Vector3(0, size.Y / 2, 0), BodySize = size, HeadHeight = size.Y + 0.5f, ShadowRadius = MathF.Min(size.X, size.Z) * 0.7f,
         };
-    }
-
-    static Vector3 Chest(MeshMaker m)
-    {
-        m.Bind(Body);
-        m.Paint = FigureSkin.Wood;
-        m.Block(new Vector3(0, 0.28f, 0), new Vector3(1, 0.56f, 0.7f), wood, 1.04f);
-        m.Paint = FigureSkin.Iron;
-        foreach (var x in (ReadOnlySpan<float>)[-0.42f, 0, 0.42f]) m.Block(new Vector3(x, 0.28f, 0), new Vector3(0.09f, 0.58f, 0.74f), gold, 1.04f);
-        m.Paint = FigureSkin.Plain;
-        m.Ball(new Vector3(0, 0.5f, 0), new Vector3(0.42f, 0.14f, 0.28f), Color.Parse("ffd860").WithAlpha(0.2f), 12);
-        m.Bind(Lid);
-        m.Paint = FigureSkin.Wood;
-        m.Place = Matrix4x4.CreateRotationZ(MathF.PI / 2) * Matrix4x4.CreateTranslation(0, 0.56f, 0);
-        m.Tube([new Ring(-0.51f, 0.3f, 0.37f, wood), new Ring(0.51f, 0.3f, 0.37f, wood)], 8, true, true);
-        m.Paint = FigureSkin.Iron;
-        foreach (var x in (ReadOnlySpan<float>)[-0.42f, 0, 0.42f])
-            m.Tube([new Ring(x - 0.045f, 0.32f, 0.39f, gold), new Ring(x + 0.045f, 0.32f, 0.39f, gold)], 8);
-        m.Place = Matrix4x4.Identity;
-        m.Block(new Vector3(0, 0.55f, 0.4f), new Vector3(0.16f, 0.2f, 0.06f), gold);
-        return new Vector3(1.1f, 0.95f, 0.8f);
     }
 
     static Vector3 Gate(MeshMaker m)
@@ -151,15 +133,18 @@ static class ThingMaker
                 static t => new State(Place: new Vector3(0, -2.9f * ClipBaker.Eased(Ease.In, t), 0), Turn: new Vector3(0, 0, MathF.Sin(t * 30) * 0.8f)),
             ThingKind.Cart => static t => new State(Place: new Vector3(0, -0.3f * Maths.Clamp01(t * 3), 0),
                 Turn: new Vector3(0, 0, 12 * ClipBaker.Eased(Ease.In, Maths.Clamp01(t * 2)))),
+            ThingKind.Furnace => static t => new State(Lift: 0.55f * ClipBaker.Eased(Ease.Out, Maths.Clamp01(t * 3)), Lid: t * 60),
             _ => static t => new State(Place: new Vector3(0, -3.2f * ClipBaker.Eased(Ease.In, t), 0), Lid: t * 90),
         };
         Func<float, State> rolling = static t => new State(Place: new Vector3(0, 0.02f * MathF.Abs(MathF.Sin(t * 12.57f)), 0), Wheels: t * 360);
+
+        Func<float, State> boiling = static t => new State(Turn: new Vector3(0, 0, MathF.Sin(t * 37.7f) * 1.4f), Lift: 0.07f * MathF.Abs(MathF.Sin(t * 25.13f)));
 
         return
         [
             .. FigureMaker.ClipNames.Select(name => name switch
             {
-                "run" => Make(name, 1, WrapMode.Loop, kind == ThingKind.Cart ? rolling : still),
+                "run" => Make(name, 1, WrapMode.Loop, kind switch { ThingKind.Cart => rolling, ThingKind.Furnace => boiling, _ => still }),
                 "attacked" => Make(name, 0.5f, WrapMode.Once, shaken),
                 "death" => Make(name, 1.2f, WrapMode.Once, broken),
                 "rise" or "reborn" or "show" => Make(name, 1, WrapMode.Once, t => broken(1 - t)),
@@ -176,7 +161,12 @@ static class ThingMaker
             [
                 new([Vector3.Zero], [Quaternion.Identity]),
                 new([.. states.Select(static s => s.Place)], [.. states.Select(static s => Maths.Euler(s.Turn))]),
-                new([bones[Lid].Position], [.. states.Select(s => kind == ThingKind.Portal ? Maths.Euler(0, 0, s.Lid) : Maths.Euler(s.Lid, 0, 0))]),
+                new([.. states.Select(s => bones[Lid].Position + new Vector3(0, s.Lift, 0))], [.. states.Select(s => kind switch
+                {
+                    ThingKind.Portal => Maths.Euler(0, 0, s.Lid),
+                    ThingKind.Furnace => Maths.Euler(0, s.Lid, 0),
+                    _ => Maths.Euler(s.Lid, 0, 0),
+                })]),
                 new([bones[Front].Position], [.. states.Select(static s => Maths.Euler(s.Wheels, 0, 0))]),
                 new([bones[Back].Position], [.. states.Select(static s => Maths.Euler(s.Wheels, 0, 0))]),
             ]) { Wrap = wrap };

@@ -114,7 +114,9 @@ public sealed partial class BiaocheTransportFaceMdt : MediatorBase<BiaocheTransp
         up.Object.Active = Carts.IsDouble;
         tip.Text = Carts.IsDouble ? Text(now) : Carts.GetCurDoubleTimeRange() switch
         {
-            1 => Text(atMidday), 2 => Text(inTheEvening), _ => "",
+            1 => Text(atMidday, EscortRules.Midday.From, EscortRules.Midday.Until),
+            2 => Text(inTheEvening, EscortRules.Evening.From, EscortRules.Evening.Until),
+            _ => "",
         };
     }
 

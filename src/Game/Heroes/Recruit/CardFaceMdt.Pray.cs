@@ -6,18 +6,23 @@ partial class CardFaceMdt
     const int FreePrayers = 16, PrayPrice = 18, PrayTenPrice = 19;
     const int CertainIn = 60021, Prayed = 60266, OnceMore = 40310, TenMore = 40311, PaidAfterFree = 40312, EveryTenth = 10;
     const int FurnaceSound = 253;
-    const float Turning = 2;
+    const int FurnaceId = -1410;      // on the stage for models
+    const float Turning = 2, LidFlies = 1.6f;
+    const string Furnace = "mingshilu", Warm = "q_ui/lu_wen", Burning = "q_ui_zhanbu";
     const uint FreePrayer = 0, PrayerForGold = 1;
 
     /// <summary>What the furnace will give, and the call that takes it out.</summary>
     Action? burning;
     uint delayID;
+    Statue furnace = null!;
     bool isPrayUpdateTime, wasPrayerFree;
 
     bool IsPraying => FaceToggle == CardToggle.Pray;
 
     void InitPray()
     {
+        furnace = new Statue(view.Texture_furnace_fbx, view.furnace_go, FurnaceId) { Tilt = 12 };
+        furnace.Stand(0.62f, 0);
         view.PrayOne_btn.OnTap(PrayOne);
         view.PrayTen_btn.OnTap(PrayTen);
         view.PrayAgain_btn.OnTap(PrayAgain);
@@ -51,6 +56,20 @@ partial class CardFaceMdt
         clickTime = drawTime = Now;
     }
 
+    /// <summary>The furnace stands on its own page, and makes room for what it has given.</summary>
+    void ShowFurnace(bool isShown)
+    {
+        view.Ani_go.Active = isShown;
+        if (!isShown)
+        {
+            furnace.Hide();
+            return;
+        }
+        furnace.Show(Furnace);
+        furnace.Play("idle");
+        view.fire_go.Show(Warm);
+    }
+
     void Burn(Action give)
     {
         // Who prays again has seen the furnace.
@@ -63,6 +82,10 @@ partial class CardFaceMdt
         isCanClose = false;
         view.Obj_PublicUp_go.Active = view.Obj_PrayUp_go.Active = view.PrayOneCost_txt.Object.Active = false;
         view.PrayBox_go.Active = true;
+        foreach (var ring in (Sprite[])[view.Outside_sp, view.Middle_sp]) ring.Get<TweenRotation>()!.Restart();
+        view.fire_go.Show(Burning);
+        furnace.Play("run");
+        Then(LidFlies, () => furnace.Play("death"));
         ZAD.SoundMgr.PlaySound(FurnaceSound);
         BehaviourUtil.StopRoutine(delayID);      // of a prayer that was sent just before
         delayID = BehaviourUtil.DelayCall(Turning, Open);

@@ -110,6 +110,7 @@ partial class CardFaceMdt
     {
         ClearResult();
         HideHero();
+        ShowFurnace(isShown: false);
         isTen = ten;
         isCanClose = isCanBackUp = false;
         view.Obj_PublicUp_go.Active = view.Obj_CardUp_go.Active = view.Obj_CardDown_go.Active = false;

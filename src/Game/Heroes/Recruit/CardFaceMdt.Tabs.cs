@@ -65,7 +65,13 @@ partial class CardFaceMdt
 
     void ShowChoice()
     {
-        foreach (var (tab, toggle, _) in pages) toggle.SetQuietly(tab == FaceToggle);
+        foreach (var (tab, toggle, _) in pages)
+        {
+            toggle.SetQuietly(tab == FaceToggle);
+            var step = toggle.Get<TweenPosition>()!;      // the chosen one stands out
+            if (tab == FaceToggle) step.PlayForward();
+            else step.PlayReverse();
+        }
     }
 
     void ShowPage()
@@ -74,6 +80,8 @@ partial class CardFaceMdt
         foreach (var (tab, _, page) in pages)
             if (page != null) page.Active = tab == FaceToggle;
         view.Obj_PrayUp_go.Active = view.PrayOneCost_txt.Object.Active = true;
+        view.PrayBG.Object.Active = IsPraying;
+        ShowFurnace(IsPraying);
         Refresh();
         RefreshPray();
         if (IsBoxThere) RefreshSoulBox();

@@ -49,9 +49,10 @@ public sealed partial class CardFaceMdt : MediatorBase<CardUIPanel>, IZUpdate
     public override void OnOpen()
     {
         if (!IsOffered(FaceToggle) || !IsUnlocked(FaceToggle, isTip: true)) FaceToggle = CardToggle.Card;
-        foreach (var panel in new[] { view.CommonCard_go, view.EliteCard_go }) panel.Get<TweenPosition>()?.Restart();
+        foreach (var panel in new[] { view.CommonCard_go, view.EliteCard_go, view.zhaoMu_go, view.qiYuan_go, view.bulie_go, view.hunXia_go }) panel.Get<TweenPosition>()?.Restart();
         view.hero3D_fbx.Bind(MDT_Heros);
         view.SoulBoxhero3D_fbx.Bind(MDT_Heros);
+        view.Texture_furnace_fbx.Bind(MDT_Heros);
         OpenTabs();
         ShowTab();
         While(open: MsgCard.Told, Refresh);
@@ -76,6 +77,8 @@ public sealed partial class CardFaceMdt : MediatorBase<CardUIPanel>, IZUpdate
         petGainView?.CloseWindow();
         view.hero3D_fbx.UnBind();
         view.SoulBoxhero3D_fbx.UnBind();
+        furnace.Hide();
+        view.Texture_furnace_fbx.UnBind();
     }
 
     public override void OnDestroy()
@@ -83,6 +86,7 @@ public sealed partial class CardFaceMdt : MediatorBase<CardUIPanel>, IZUpdate
         Cards.beforeHeroList = [];
         ItemBase.ClearItemBase(cards);
         doors.OnDestroy();
+        furnace.Remove();
         cardone?.OnDestroy();
         cardone = null;
         petGainView?.OnDestroy();

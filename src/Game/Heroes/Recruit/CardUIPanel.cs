@@ -6,6 +6,7 @@ public partial class CardUIPanel : PanelBase
     // The two kinds of draw.
 
     // Praying for fate stones.
+    [At] public EffectPlace fire_go;
 
     // The soul box.
 

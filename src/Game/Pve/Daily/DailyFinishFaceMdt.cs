@@ -91,7 +91,7 @@ public sealed partial class DailyFinishFaceMdt : MediatorBase<DailyFinishUIPanel
     {
         After(1, () => view.bg03.Active = true);
         ResultReveal.Grow(view.success_sp, 0.5f, 0.5f);
-        JSUtil.GetMovePosition(view.bg03, 1, 1);
+        JSUtil.GetMovePosition(view.bg03, 1, 0);
         ResultReveal.Pop(view.Sprite_copper_sp, 2, After);
         ResultReveal.Pop(view.Grid_grd.Object, 2, After, () => view.Grid_grd.Transform.LocalScale = new Vector3(GridScale));
         foreach (var button in new[] { view.Button_hurt_go, view.Button_back_go }) JSUtil.GetAlpha(button, 0, 1, 0.5f, 3);

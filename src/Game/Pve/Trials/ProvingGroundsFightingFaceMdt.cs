@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 
 namespace Bannerhall.Game;
 
@@ -16,13 +17,15 @@ public sealed partial class ProvingGroundsFightingFaceMdt : MediatorBase<Proving
     const int Finish = 80263, Begin = 50146, SureToEnd = 50179, Swept = 50170, Rules = 50165, RankTab = 601;
     const int FloorText = 50053, NoRecord = 2330;
     const float BoxAfter = 0.8f, BoxShakes = 2;
-    const int RowsInView = 7, FirstRobots = 900101;
+    const int FirstRobots = 900101;
+    const int TitleBar = 94, BelowScreen = 60;      // the tower stands from under the one to where its end can't be seen fading
 
     ListRows<FightingItem> rows = null!;
     List<TrialUnitItem> robots = [];
     ProvingGroundsItem drops = null!;
     List<TrialFloor> floors = [];
     bool isBackProvingGroundsFace, isBoxOpening;
+    int seen = -1;      // the floor that the player was on last
 
     public override int needPanelNum => 2;
 
@@ -43,7 +46,7 @@ public sealed partial class ProvingGroundsFightingFaceMdt : MediatorBase<Proving
 
     public override void OnInit()
     {
-        rows = new(view.Grid_Others_go, view.FightingItem, (row, i) => row.Show(floors[i]));
+        rows = new(view.Grid_Others_go, view.FightingItem, (row, i) => row.Show(floors[i], isTop: i == 0));
         robots = ItemBase.Rows<TrialUnitItem>(view.monsters.Object);
         drops = ItemBase.Row<ProvingGroundsItem>(view.Grid_go.Object);
         view.close_sp.OnTap(BeginOrEnd);
@@ -59,6 +62,7 @@ public sealed partial class ProvingGroundsFightingFaceMdt : MediatorBase<Proving
     public override void OnOpen()
     {
         view.list_pn.Depth = view.depth + 1;
+        view.list_pn.ClipSize = view.list_pn.ClipSize with { Y = UiRoot.Current!.ActiveHeight - TitleBar + BelowScreen };
         isBoxOpening = view.BoxEffect_go.Active = false;
         While(open: MsgProvingGrounds.StateTold, Refresh);
         While(open: MsgProvingGrounds.FloorLeft, static () => MsgProvingGrounds.Instance.Req14031(true));
@@ -74,7 +78,7 @@ public sealed partial class ProvingGroundsFightingFaceMdt : MediatorBase<Proving
         var current = floors.FindIndex(static floor => floor.IsCurrent);
         Trial.chapter = current >= 0 ? floors[current].Name : "";
         rows.Show(floors.Count);
-        view.Grid_Others_go.TopByIndex(Math.Max(0, current - RowsInView / 2), floors.Count, RowsInView, view.list_pn);
+        ShowFloor(Math.Max(0, current));
 
         Trial.trialrobotCfg = CfgMgr.Instance.GetTrialrobotCfg(IsRunning ? (int)State.customID : FirstRobots);
         if (IsRunning)
@@ -92,6 +96,20 @@ public sealed partial class ProvingGroundsFightingFaceMdt : MediatorBase<Proving
         ShowButtons();
         ShowNumbers(current);
         if (State.boxState == 1) After(BoxAfter, OpenBox);
+    }
+
+    /// <summary>Brings a floor to the middle. After a victory the way leads up from the one below.</summary>
+    void ShowFloor(int index)
+    {
+        var (tower, scroll) = (view.list_pn, view.list_pn.Get<ScrollView>()!);
+        var (storey, length) = (view.Grid_Others_go.cellHeight, TrialSky.LengthOf(floors.Count, view.Grid_Others_go.cellHeight));
+        view.sky_sp.Object.GetOrAdd<TrialSky>().Follow(tower, length);
+        var isHigher = seen >= 0 && index == seen - 1;
+        seen = index;
+        var way = Math.Clamp(TrialSky.Crown + (index + (isHigher ? 1.5f : 0.5f)) * storey - tower.ViewSize.Y / 2, 0, length - tower.ViewSize.Y);
+        // The few rows follow a storey at a time.
+        for (; way > 0; way -= storey) scroll.MoveBy(new Vector2(0, MathF.Min(way, storey)));
+        if (isHigher) scroll.GlideBy(new Vector2(0, -storey));
     }
 
     void ShowButtons()
@@ -207,24 +225,28 @@ public sealed record TrialFloor(JSCChapterCfg Chapter, int Stage, int Layer, str
     }
 }
 
-/// <summary>A row of the way up.</summary>
+/// <summary>A storey of the tower.</summary>
 [Template("UI/Trials/ProvingGroundsFightingFace", "FightingItem")]
 public sealed partial class FightingItem : ItemBase
 {
     const int FloorText = 50053;
 
-    [At("data/time_txt")]  Label name;
-    [At("data/finish_sp")] SceneObject finish;
-    [At("data/baoxiang")]  SceneObject box;
-    [At("data/star_go")]   SceneObject stars;
-    [At("data/light_sp")]  SceneObject light;
+    static readonly string[]
+        dark = ["tower/storey1", "tower/storey2", "tower/storey3"],
+        lit = ["tower/storey1.lit", "tower/storey2.lit", "tower/storey3.lit"],
+        halls = ["tower/hall1", "tower/hall2", "tower/hall3"];
 
-    public void Show(TrialFloor floor)
+    public void Show(TrialFloor floor, bool isTop)
     {
-        name.Text = floor.IsBox ? $"{floor.Chapter.chapter}宝箱" : Text(FloorText, floor.Layer);
-        (finish.Active, light.Active, box.Active, stars.Active) = (floor.IsPassed, floor.IsCurrent, floor.IsBox, !floor.IsBox);
+        var part = Math.Clamp(floor.Chapter.index, 1, dark.Length) - 1;
+        bgsp.SpriteName = (floor.IsBox ? halls : floor.IsCurrent ? lit : dark)[part];
+        (crown_sp.Object.Active, foot_sp.Object.Active) = (isTop, floor is { Layer: 1, IsBox: false });
+        lamp1_sp.SpriteName = lamp2_sp.SpriteName = floor.IsPassed || floor.IsCurrent ? "tower/lamp.lit" : "tower/lamp";
+        time_txt.Text = floor.IsBox ? $"{floor.Chapter.chapter} {floor.Chapter.chapterName}" : Text(FloorText, floor.Layer);
+        (finish_sp.Object.Active, light_sp.Object.Active) = (floor.IsPassed, floor.IsCurrent);
+        (baoxiang.Active, star_go.Active) = (floor.IsBox && !floor.IsPassed, !floor.IsBox);
         if (floor.IsBox) return;
         var won = ZORUR.GameDataMgr.levelData.GetCheckPointUnit((uint)floor.Stage).stars;
-        for (var i = 0; i < stars.Transform.ChildCount; i++) stars.Transform.Child(i).Object.Get<Sprite>()!.SpriteName = i < won ? "ui/star" : "ui/star.off";
+        for (var i = 0; i < star_go.Transform.ChildCount; i++) star_go.Transform.Child(i).Object.Get<Sprite>()!.SpriteName = i < won ? "ui/star" : "ui/star.off";
     }
 }

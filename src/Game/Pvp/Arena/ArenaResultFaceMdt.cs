@@ -23,7 +23,7 @@ public sealed partial class ArenaResultFaceMdt : MediatorBase<ArenaResultPanel>
 
     public override void OnInit()
     {
-        boxes = new([view.Icon1_go, view.Icon2_go, view.Icon3_go], [view.Icon1_inicon, view.Icon2_inicon, view.Icon3_inicon]);
+        boxes = Row<PrizeBoxes>(view.Boxs_go);
         view.heroWay_btn.OnTap(ResultRoutes.GoToHero);
         view.teamWay_btn.OnTap(static () => ResultRoutes.Leave(PanelID.TeamFace));
         view.equipWay_btn.OnTap(static () => ResultRoutes.Leave(PanelID.EquipFace));
@@ -36,6 +36,7 @@ public sealed partial class ArenaResultFaceMdt : MediatorBase<ArenaResultPanel>
     {
         foreach (var back in (Sprite[])[view.bg01, view.bg02, view.bg03, view.bg04]) back.Object.Active = false;
         view.box_pn.Depth = view.depth + 2;
+        boxes!.Show();
         While(open: MsgLevel.ArenaFought, RefreshData);
         While(open: MsgArena.BoxOpened, () => isBoxData = true);
         GameMgr.REQCHECKFINISH.Raise(null);
@@ -90,9 +91,9 @@ public sealed partial class ArenaResultFaceMdt : MediatorBase<ArenaResultPanel>
         var side = isWin ? view.bg03 : view.bg04;
         After(1, () => view.bg01.Object.Active = view.bg02.Object.Active = side.Object.Active = true);
         ResultReveal.Grow(view.winOrLose_tip.Object, 0.5f, 0.5f);
-        JSUtil.GetMovePosition(view.bg01.Object, 1, 1);
-        JSUtil.GetMovePosition(view.bg02.Object, 1, 1.5f);
-        JSUtil.GetMovePosition(side.Object, 1, 2);
+        JSUtil.GetMovePosition(view.bg01.Object, 1, 0);
+        JSUtil.GetMovePosition(view.bg02.Object, 1, 0.5f);
+        JSUtil.GetMovePosition(side.Object, 1, 1);
         ResultReveal.Grow(view.highestRanking.Object, 2, 0.2f);
         ResultReveal.Pop(isWin ? view.curWinRanking.Object : view.curLoseRanking.Object, 2, After);
         ResultReveal.Pop(view.TeamAddEXP_go, 2.5f, After);
@@ -111,11 +112,6 @@ public sealed partial class ArenaResultFaceMdt : MediatorBase<ArenaResultPanel>
         }
         if (!boxes!.Open(chosen, Arena.itemList)) return;
         view.hint_txt.Active = false;
-        SceneObject[] glows = [view.baoxiang_chixu_1, view.baoxiang_chixu_2, view.baoxiang_chixu_3],
-            bursts = [view.baoxiang_bao_1, view.baoxiang_bao_2, view.baoxiang_bao_3];
-        foreach (var glow in glows) glow.Active = false;
-        bursts[chosen].Active = true;
-        foreach (var box in (Sprite[])[view.box1, view.box2, view.box3]) box.SpriteName = "";
     }
 
     void OnClick_ShareBtn()
@@ -136,9 +132,11 @@ public sealed partial class ArenaResultFaceMdt : MediatorBase<ArenaResultPanel>
         change_level = Analytics.Level, power = Player.Power, server_time = Analytics.Time,
     });
 
+    public override void OnClose() => boxes!.Hide();
+
     public override void OnDestroy()
     {
-        boxes?.Clear();
+        boxes?.OnDestroy();
         boxes = null;
     }
 
@@ -153,10 +151,4 @@ public sealed partial class ArenaResultPanel : PanelBase
     [At("BG/highestRanking/rank")] public Label highestRank;
     [At("win_go/curWinRanking/rank")] public Label winRank;
     [At("lose_go/curLoseRanking/rank")] public Label curLoseRank;
-    [At("win_go/box_pn/Boxs_go/box1/q_jjc_baoxiang_chixu")] public SceneObject baoxiang_chixu_1;
-    [At("win_go/box_pn/Boxs_go/box2/q_jjc_baoxiang_chixu")] public SceneObject baoxiang_chixu_2;
-    [At("win_go/box_pn/Boxs_go/box3/q_jjc_baoxiang_chixu")] public SceneObject baoxiang_chixu_3;
-    [At("win_go/box_pn/Boxs_go/box1/q_jjc_baoxiang_bao")] public SceneObject baoxiang_bao_1;
-    [At("win_go/box_pn/Boxs_go/box2/q_jjc_baoxiang_bao")] public SceneObject baoxiang_bao_2;
-    [At("win_go/box_pn/Boxs_go/box3/q_jjc_baoxiang_bao")] public SceneObject baoxiang_bao_3;
 }

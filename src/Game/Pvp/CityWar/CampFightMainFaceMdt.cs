@@ -137,7 +137,8 @@ public sealed partial class UICFCityInfo : ItemBase
     static readonly string[] names = ["", "Button_luoYang", "Button_changAn", "Button_xuChang", "Button_chengDu", "Button_jianYe"];
 
     [At("Obj_readying/Sprite_personNum/Label")] Label labelPersonNum;
-    [At("Obj_readying/Effect_sign")] Sprite effect_sign;
+    [At("Obj_readying/Effect_sign")] EffectPlace effect_sign;
+    [At("Obj_readying/mark_sp")] Sprite mark_sp;
     [At("Obj_fighting/Sprite_qizhi")] Sprite spriteQizhi;
     [At("Obj_fighting/Sprite_rank/Label_rank")] Label labelMyRank;
     CITY_ID cityId;
@@ -165,8 +166,9 @@ public sealed partial class UICFCityInfo : ItemBase
         Obj_fighting.Active = city != null && phase == FIGHTING;
         if (city == null) return;
         labelPersonNum.Text = $"{city.personNum}/{city.cfg?.maxPersonNum}";
-        effect_sign.Object.Active = city.signState != CITY_SIGN_STATE.NONE;
-        effect_sign.SpriteName = CityMarks.Of(city.signState);
+        effect_sign.Show(CityMarks.EffectOf(city.signState));
+        mark_sp.Object.Active = city.signState != CITY_SIGN_STATE.NONE;
+        mark_sp.SpriteName = CityMarks.Of(city.signState);
         spriteQizhi.Object.Active = city.country is >= COUNTRY.WEI and <= COUNTRY.QUN;
         spriteQizhi.SpriteName = FightForData.GetCountrySpriteName(city.country);
         labelMyRank.Text = $"{city.myRank}";
@@ -203,6 +205,16 @@ public sealed partial class UICFCityInfo : ItemBase
 
 static class CityMarks
 {
+    /// <summary>What plays over the city.</summary>
+    public static string EffectOf(CITY_SIGN_STATE state) => state switch
+    {
+        CITY_SIGN_STATE.GIVEUP => "ui_zhenyingzhan_jinzhi",
+        CITY_SIGN_STATE.NORMAL => "ui_zhenyingzhan_jingong",
+        CITY_SIGN_STATE.IMPORT => "ui_zhenyingzhan_jizhong",
+        _ => "",
+    };
+
+    /// <summary>The same in a word.</summary>
     public static string Of(CITY_SIGN_STATE state) =>
         state switch { CITY_SIGN_STATE.GIVEUP => "tips_zanting", CITY_SIGN_STATE.IMPORT => "tips_jizhong", _ => "tips_biaoji" };
 }

@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.ArenaInterServiceFightingFace)]
 public sealed partial class ArenaInterServiceFightingFaceMdt : MediatorBase<ArenaInterServiceFightingUIPanel>
 {
-    const int FreeChallenges = 5, CostSetting = 1114, AskToPay = 50554;
+    const int CostSetting = 1114, AskToPay = 50554;
 
     AISPlayerData? aisPlayerData;
     BeforeWarInfo? myBeforeWarInfo, enemyBeforeWarInfo;
@@ -109,7 +109,7 @@ public sealed partial class ArenaInterServiceFightingFaceMdt : MediatorBase<Aren
 
     void OnFight()
     {
-        if (Arena.challengeTimes < FreeChallenges)
+        if (Arena.challengeTimes < ChallengePrices.Free)
         {
             Fight();
             return;

@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.ArenaResult_AISFace)]
 public sealed partial class ArenaResult_AISFaceMdt : MediatorBase<ArenaResult_AISPanel>
 {
-    const string WonPicture = "txt_tiaozhanshengli", LostPicture = "txt_tiaozhanshibai", Kind = "跨服竞技场", OpenBox = "chaojibaoxiang02";
+    const string WonPicture = "txt_tiaozhanshengli", LostPicture = "txt_tiaozhanshibai", Kind = "跨服竞技场";
     const int Points = 50526, Honor = 50555, NotHereYet = 50074;
 
     PrizeBoxes? boxes;
@@ -37,7 +37,7 @@ public sealed partial class ArenaResult_AISFaceMdt : MediatorBase<ArenaResult_AI
     public override void OnInit()
     {
         isAsked = false;
-        boxes = new([view.Icon1_go, view.Icon2_go, view.Icon3_go], [view.Icon1_inicon, view.Icon2_inicon, view.Icon3_inicon]);
+        boxes = Row<PrizeBoxes>(view.Boxs_go);
         view.TatisticsBtn_sp.OnTap(static () => ZORUR.FaceCenter.OpenArenaInterServiceHurtInfoPnlFace(Arena.ourPlayerData?.hurtRoundInfoList ?? [],
             Arena.enemyPlayerData?.hurtRoundInfoList ?? []));
         view.BackBtn_sp.OnTap(static () => ZORUR.LevelMgr.ExitCheckPoint(isPauseExit: false));
@@ -49,6 +49,7 @@ public sealed partial class ArenaResult_AISFaceMdt : MediatorBase<ArenaResult_AI
     public override void OnOpen()
     {
         view.box_pn.Depth = view.depth + 2;
+        boxes!.Show();
         view.hint_txt.Active = true;
         While(open: MsgArenaInterService.ResultRewarded, prizes => propList = prizes);
         view.bg01.Object.Active = view.bg02.Object.Active = view.bg03.Object.Active = false;
@@ -67,8 +68,8 @@ public sealed partial class ArenaResult_AISFaceMdt : MediatorBase<ArenaResult_AI
         var side = isWin ? view.bg02 : view.bg03;
         After(1, () => view.bg01.Object.Active = side.Object.Active = true);
         ResultReveal.Grow(view.winOrLose_tip.Object, 0.5f, 0.5f);
-        JSUtil.GetMovePosition(view.bg01.Object, 1, 1);
-        JSUtil.GetMovePosition(side.Object, 1, 1.5f);
+        JSUtil.GetMovePosition(view.bg01.Object, 1, 0);
+        JSUtil.GetMovePosition(side.Object, 1, 0.5f);
         ResultReveal.Pop(view.score_txt.Object, 2, After);
         ResultReveal.Pop(view.honor_txt.Object, 2, After);
         if (isWin) ResultReveal.Pop(view.box_pn.Object, 2.5f, After, () => boxes!.Offer(OnClick_Box));
@@ -86,13 +87,13 @@ public sealed partial class ArenaResult_AISFaceMdt : MediatorBase<ArenaResult_AI
         }
         if (!boxes!.Open(chosen, propList)) return;
         view.hint_txt.Active = false;
-        Sprite[] closed = [view.box1, view.box2, view.box3];
-        for (var i = 0; i < closed.Length; i++) closed[i].SpriteName = i == chosen ? OpenBox : "";      // behind what was in them
     }
+
+    public override void OnClose() => boxes!.Hide();
 
     public override void OnDestroy()
     {
-        boxes?.Clear();
+        boxes?.OnDestroy();
         boxes = null;
     }
 }

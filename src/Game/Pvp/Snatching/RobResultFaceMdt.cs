@@ -16,7 +16,7 @@ public sealed partial class RobResultFaceMdt : MediatorBase<RobResultPanel>
 
     public override void OnInit()
     {
-        boxes = new([view.Icon1_go, view.Icon2_go, view.Icon3_go], [view.Icon1_inicon, view.Icon2_inicon, view.Icon3_inicon]);
+        boxes = Row<PrizeBoxes>(view.Boxs_go);
         view.heroWay_btn.OnTap(ResultRoutes.GoToHero);
         view.teamWay_btn.OnTap(static () => ResultRoutes.Leave(PanelID.TeamFace));
         view.equipWay_btn.OnTap(static () => ResultRoutes.Leave(PanelID.EquipFace));
@@ -28,6 +28,7 @@ public sealed partial class RobResultFaceMdt : MediatorBase<RobResultPanel>
     public override void OnOpen()
     {
         view.box_pn.Depth = view.depth + 2;
+        boxes!.Show();
         view.hint_txt.Active = true;
         foreach (var back in (Sprite[])[view.bg01, view.bg02, view.bg03]) back.Object.Active = false;
         While(open: MsgRob.Fought, SetDataView);
@@ -50,9 +51,9 @@ public sealed partial class RobResultFaceMdt : MediatorBase<RobResultPanel>
 
         ResultReveal.Grow(view.winOrLose_tip.Object, 0.5f, 0.5f);
         After(1, () => view.bg01.Object.Active = view.bg02.Object.Active = view.bg03.Object.Active = true);
-        JSUtil.GetMovePosition(view.bg01.Object, 1, 1);
-        JSUtil.GetMovePosition(view.bg02.Object, 1, 1.5f);
-        JSUtil.GetMovePosition(view.bg03.Object, 1, 2);
+        JSUtil.GetMovePosition(view.bg01.Object, 1, 0);
+        JSUtil.GetMovePosition(view.bg02.Object, 1, 0.5f);
+        JSUtil.GetMovePosition(view.bg03.Object, 1, 1);
         ResultReveal.Grow(view.result_txt.Object, 2, 0.2f);
         ResultReveal.Pop(view.TeamAddEXP_go, 2.5f, After);
         if (isWin) ResultReveal.Pop(view.box_pn.Object, 3, After, () => boxes!.Offer(chosen => OnClick_Box(chosen, won)));
@@ -69,12 +70,13 @@ public sealed partial class RobResultFaceMdt : MediatorBase<RobResultPanel>
     {
         if (!boxes!.Open(chosen, won.itemList)) return;
         view.hint_txt.Active = false;
-        foreach (var box in (Sprite[])[view.box1, view.box2, view.box3]) box.SpriteName = "";
     }
+
+    public override void OnClose() => boxes!.Hide();
 
     public override void OnDestroy()
     {
-        boxes?.Clear();
+        boxes?.OnDestroy();
         boxes = null;
     }
 }

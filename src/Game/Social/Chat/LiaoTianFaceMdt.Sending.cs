@@ -94,7 +94,7 @@ partial class LiaoTianFaceMdt
     /// <summary>The voice service has sent a recording, or says why not.</summary>
     static void OnVoice(ZEvent ev)
     {
-        if (ev.arg is true) ChatSending.Send(Chats.toggleIndex, Text(Voice), ChatUnit.Voice, SeqID: ev.arg1 as string ?? "");
+        if (ev.arg is true) ChatSending.Send(Chats.toggleIndex, Text(Voice), ChatRecord.Voice, SeqID: ev.arg1 as string ?? "");
         else FloatTextMgr.Show(ev.arg1 as string ?? "");
     }
 }

@@ -9,6 +9,7 @@ public sealed class Statue(UIFBXDisplaySprite screen, SceneObject place, int id)
     static readonly Color bright = Color.FromBytes(235, 235, 235), dark = Color.FromBytes(96, 92, 112);
 
     string figure = "";
+    string playing = "";
     SceneObject? model;
     bool isHidden;      // also while the figure still loads
     (float Size, float Yaw, float Depth) stand = (1, 0, 0);
@@ -36,6 +37,7 @@ public sealed class Statue(UIFBXDisplaySprite screen, SceneObject place, int id)
             foreach (var sparks in model.GetAllBelow<ParticleSystem>()) sparks.Object.Active = false;
             Stand();
             Light();
+            if (playing != "") Play(playing);
         });
     }
 
@@ -53,6 +55,7 @@ public sealed class Statue(UIFBXDisplaySprite screen, SceneObject place, int id)
         var unit = UIModelDisplay.NormalSize * 2 / screen.Height;
         (body.Transform.LocalPosition, body.Transform.LocalEuler, body.Transform.LocalScale) =
             (new Vector3(-seen.X * unit, seen.Y * unit, stand.Depth), new Vector3(0, stand.Yaw, 0), new Vector3(stand.Size));
+        if (Tilt != 0) body.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX, Tilt * Maths.DegToRad) * body.Transform.LocalRotation;
     }
 
     public void Light(bool isLit, bool isStone)
@@ -71,6 +74,18 @@ public sealed class Statue(UIFBXDisplaySprite screen, SceneObject place, int id)
     {
         isHidden = true;
         model.Alive()?.Active = false;
+    }
+
+    /// <summary>How far it bends towards the player, in degrees: things are seen from a little above.</summary>
+    public float Tilt { get; init; }
+
+    /// <summary>Plays one of its movements; the last picture of one that ends stays.</summary>
+    public void Play(string clip)
+    {
+        playing = clip;
+        if (model.Alive() is not { } body) return;
+        body.GetBelow<AnimationRunner>(includeInactive: true).Alive()?.Enabled = false;
+        body.GetBelow<ClipPlayer>(includeInactive: true)?.Play(clip);
     }
 
     public void Remove()

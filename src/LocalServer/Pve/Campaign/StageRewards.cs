@@ -25,7 +25,7 @@ static class StageRewards
         var copper = (uint)row.copper + pickedUp;
         if (StageRules.KindOf(row) == FunctionType.CBT_daily_copper) copper = More(copper, share, world.Random) * times;
         player.Add(ItemData.COPPERID, copper);
-        foreach (var hero in player.Lineup.Take(PlayerData.FIGHT_HERO_NUM).Where(static hero => hero > 0))
+        foreach (var hero in player.Lineup.Take(PlacedHeroRecord.Fighters).Where(static hero => hero > 0))
             Teach(player, player.Heroes[(uint)hero], (uint)row.heroExp, world);
         var exp = FirstVictory.Experience(row, isFirst, player.Level);
         player.Gain(exp, world);
@@ -45,7 +45,7 @@ static class StageRewards
 
     /// <summary>Copper is paid as such.</summary>
     static IEnumerable<ItemRecord> Promised(JSCCheckpointCfg row, Random random) =>
-        Util.GetArticle_Uint(row.rewardArr).Where(static item => item != ItemData.COPPERID)
+        NumberList.Uints(row.rewardArr).Where(static item => item != ItemData.COPPERID)
         .Where((_, place) => place == 0 || random.Next(Whole) < OfOthers).Select(item => new ItemRecord { itemID = item, itemNum = (uint)random.Next(1, 3) });
 
     static IEnumerable<ItemRecord> Looted(JSCCheckpointCfg row, World world)

@@ -86,7 +86,7 @@ public sealed partial class RecommendTeamFaceMdt : MediatorBase<RecommendTeamUIP
 
     void ShowHeroes(JSCRecommendheroCfg row)
     {
-        foreach (var (i, id) in RecommendTeamData.Heroes(row).Index())
+        foreach (var (i, id) in row.Heroes.Index())
         {
             if (CfgMgr.Instance.GetHerosCfg(id) is not { } hero) continue;
             var card = view.grade[i];
@@ -122,7 +122,7 @@ public sealed partial class RecommendTeamFaceMdt : MediatorBase<RecommendTeamUIP
 
     void ShowHero(int place)
     {
-        Roster.CurSeleteHeroId = (uint)RecommendTeamData.Heroes(Shown)[place];
+        Roster.CurSeleteHeroId = (uint)Shown.Heroes[place];
         HeroChipInfoMdt.heroType = HeroType.hero;
         ZORUR.FaceCenter.OpenHeroChipInfoFace([]);
     }
