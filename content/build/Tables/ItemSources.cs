@@ -142,7 +142,7 @@ public sealed class ItemSources
         var before = ways.Values.Sum(static known => known.Count);
         foreach (var row in tables.Rows<JSCExchangeCfg>())
         {
-            if (row.type is EquipUpgradeUnit.Equipment or EquipUpgradeUnit.Treasure) Add(row.itemID, Forge);
+            if (row.type is JSCExchangeCfg.Equipment or JSCExchangeCfg.Treasure) Add(row.itemID, Forge);
             if (new[] { row.needItemID_1, row.needItemID_2, row.needItemID_3, row.needItemID_4, row.needItemID_5,
                 row.needItemID_6 }.All(part => part <= 0 || ways.ContainsKey(part)))
                 Pass(row.needItemID_1, row.itemID);

@@ -34,49 +34,35 @@ sealed class FateStones : Feature
         return new() { runeID = stone!.Id };
     }
 
-    /// <summary>The stones named go to a page, the best first. A stone that is there makes room only for one that gives more.</summary>
+    /// <summary>
+    /// A page gets the stones that give the most, one of a kind, whether they are there already or free. The client's own list knows
+    /// nothing of what a stone is worth to this hero: all of the bag are weighed.
+    /// </summary>
     [Route]
     void WearAll(Request10967 ask, Player player)
     {
         var hero = player.Hero(ask.heroID);
         Refuse.If(ask.tabsID is < 1 or > FateStoneRules.Pages, Code.BadRequest);
         var places = FateStoneRules.SlotsOf((int)ask.tabsID).Select(static slot => (uint)slot + 1).Where(place => IsOpen(player, place)).ToList();
-        var wanted = (ask.runeIDList ?? []).Distinct().Select(player.Stone).Take(places.Count).ToList();
-        Refuse.If(wanted.DistinctBy(Kind).Count() != wanted.Count
-            || wanted.Exists(stone => stone.Hero != 0 && (stone.Hero != hero.Id || !places.Contains(stone.Place))), Code.BadRequest);
-        foreach (var stone in wanted.Where(static stone => stone.Hero == 0)) PutWhereItHelps(player, hero, stone, places);
-        Changed(player, hero.Id);
-    }
+        var worn = player.StonesOf(hero.Id).Where(stone => places.Contains(stone.Place)).ToList();
+        List<OwnedStone> all = [.. worn, .. player.FateStones.Owned.Values.Where(static stone => stone.Hero == 0)];
+        foreach (var stone in worn) stone.Hero = 0;
+        var best = all.OrderByDescending(Worth).DistinctBy(Kind).Take(places.Count).ToList();
+        foreach (var stone in worn) stone.Hero = hero.Id;
 
-    void PutWhereItHelps(Player player, OwnedHero hero, OwnedStone stone, List<uint> places)
-    {
-        var worn = player.StonesOf(hero.Id).Where(worn => places.Contains(worn.Place)).ToList();
-        var same = worn.FindAll(worn => Kind(worn) == Kind(stone));
-        if (same.Count == 0 && worn.Count < places.Count)
-        {
-            Put(player, stone, hero.Id, places.Except(worn.Select(static worn => worn.Place)).First());
-            return;
-        }
-        var (best, now) = ((same.Count > 0 ? same : worn).MaxBy(WorthInsteadOf)!, Worth());
-        if (WorthInsteadOf(best).CompareTo(now) <= 0) return;
-        var place = best.Place;
-        Put(player, best, 0, 0);
-        Put(player, stone, hero.Id, place);
+        foreach (var stone in worn.Except(best)) Put(player, stone, 0, 0);
+        var free = new Queue<uint>(places.Except(player.StonesOf(hero.Id).Select(static stone => stone.Place)));
+        foreach (var stone in best.Except(worn)) Put(player, stone, hero.Id, free.Dequeue());
+        Changed(player, hero.Id);
 
         // Power leaves out what only decides whether a blow hits, and how hard: between equals that tells.
-        (uint Power, uint Ratings) Worth()
+        (uint Power, uint Ratings) Worth(OwnedStone stone)
         {
+            stone.Hero = hero.Id;
             HeroWorth.Update(player, hero, World);
+            stone.Hero = 0;
             var its = hero.Attributes;
             return (hero.Power, its.crit + its.anticrit + its.dodge + its.hitrate);
-        }
-
-        (uint, uint) WorthInsteadOf(OwnedStone before)
-        {
-            (stone.Hero, stone.Place, before.Hero) = (hero.Id, before.Place, 0);
-            var worth = Worth();
-            (stone.Hero, stone.Place, before.Hero) = (0, 0, hero.Id);
-            return worth;
         }
     }
 

@@ -16,7 +16,7 @@ public sealed class RecommendedTeamTests : FeatureJourney
         ZORUR.FaceCenter.OpenRecommendTeamFace();
         Until(() => Shows("RecommendTeamFace") && ZORUR.GameDataMgr.recommendTeamData.IsNotify());
         Tap("btn_right_sp");
-        Until(() => Text("nameBg/name_txt") == row.tital);
+        Until(() => Text("nameBg/name_txt") == $"{row.tital}:");
         Tap("getBtn_sp");
         Until(() => Shows("RewardsBaoXiangFace"));
         while (Shows("RewardsBaoXiangFace"))

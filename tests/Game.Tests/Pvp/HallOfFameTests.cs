@@ -65,6 +65,24 @@ public sealed class HallOfFameTests : FeatureJourney
     }
 
     [Fact]
+    public void A_master_grows_where_the_player_sees_it()
+    {
+        Open();
+        World.Agenda.Dispose();
+        var master = Hall.masterInfos[0];
+        Tap("Challenge_Btn");
+        Until(() => Shows("HallOfFameChallengeFace/challenge_sp"));
+        lock (World.Gate) Player.Power = 900_000_000;
+        MsgHallOfFame.Instance.Req14409(1);
+        Until(() => Shows("RewardsBaoXiangFace/Ensure_go"));
+        Rest(3);
+        Assert.NotNull(master.upLevelAttrInfo);      // the prizes lie over it
+        Tap("RewardsBaoXiangFace/Ensure_go");
+        Until(() => Shows("sparks_go/spark1_go"));
+        Assert.Null(master.upLevelAttrInfo);
+    }
+
+    [Fact]
     public void A_master_who_gives_in_may_leave_a_book_too()
     {
         Open();

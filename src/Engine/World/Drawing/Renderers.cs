@@ -48,8 +48,12 @@ public abstract class Renderer : Component
     /// <summary>The box around what is drawn, in the world.</summary>
     public abstract Bounds Bounds { get; }
 
+    /// <summary>It hangs in the interface, which is measured in units of its own and draws its effects itself.</summary>
+    public bool IsInInterface { get; private set; }
+
     protected override void OnEnable()
     {
+        OnParentChanged();
         place = all.Value.Count;
         all.Value.Add(this);
     }
@@ -63,6 +67,8 @@ public abstract class Renderer : Component
         list.RemoveAt(list.Count - 1);
         place = -1;
     }
+
+    protected override void OnParentChanged() => IsInInterface = Object.GetAbove<UiRoot>() is not null;
 
     protected override void OnCloned(CloneMap map) => ownsMaterials = false;
 }

@@ -125,7 +125,7 @@ sealed class PropBatch(List<Action> placing, List<StandingBox> inTheWay, List<Tr
         placing.Add(() =>
         {
             var o = new SceneObject("Props", parent?.Object);
-            o.Transform.LocalPosition = parent == null ? center : Vector3.Zero;
+            if (parent is not { IsRoom: true }) o.Transform.Position = center;
             var renderer = o.Add<MeshRenderer>();
             (renderer.Mesh, renderer.Distant, renderer.CastsShadow, renderer.SharedMaterial) = (meshes[0], meshes[1..], piece.CastsShadow, piece.Material);
             renderer.Moves = parent?.Moves ?? false;

@@ -33,6 +33,9 @@ public sealed class SceneBuilder
 
         /// <summary>It turns or travels, and what stands below it too.</summary>
         public bool Moves;
+
+        /// <summary>It lies apart from the land: what stands below it is measured from it.</summary>
+        public bool IsRoom;
     }
 
     /// <summary>The ground and what stands on it, before any of it is in the scene.</summary>
@@ -95,7 +98,10 @@ public sealed class SceneBuilder
             case "prop": Prop(settings, parent); break;
             case "scatter": Scatter(settings); break;
             case "camera" or "object" or "light" or "effect":
-                var holder = new Holder { Moves = settings.Has("moves") || parent is { Moves: true } };
+                var holder = new Holder
+                {
+                    Moves = settings.Has("moves") || parent is { Moves: true }, IsRoom = settings.Has("room") || parent is { IsRoom: true }
+                };
                 placing.Add(() => Object(kind, settings, parent?.Object, holder));
                 if (kind == "effect") return;
                 foreach (var below in line.Below) Add(below, holder);
@@ -182,12 +188,12 @@ public sealed class SceneBuilder
         finish = () => LevelScenes.TellBattleReady(camera);
     }
 
-    // What stands below an object is measured from it, and comes, goes and turns with it.
+    // What stands below an object comes, goes and turns with it.
     void Prop(Settings settings, Holder? parent)
     {
         var name = PropName(settings);
         var at = settings.Place("at");
-        if (parent == null) at.Y += terrain.HeightAt(at.X, at.Z);
+        if (parent is not { IsRoom: true }) at.Y += terrain.HeightAt(at.X, at.Z);
         var batch = props;
         if (parent != null && !own.TryGetValue(parent, out batch)) own[parent] = batch = new PropBatch(placing, footing.InTheWay, footing.Floors, parent);
         batch.Add(name, settings.Line.Number, Tint(settings), at, settings.Number("turn"), settings.Number("size", 1), center, settings.Has("mirrored"));

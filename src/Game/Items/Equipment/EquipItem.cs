@@ -46,8 +46,9 @@ public sealed partial class EquipItem : IconRow
         if (cell.isHide) return;
         Init(cell.piece!, OpenTheway.wear_equip);
         Mian_tr.LocalPosition = new Vector3(0, -Step * cell.moveTimes, 0);
-        Head(Tips02_tr, cell.isUpNoPut, isBelow: false, Below);      // nothing lies about below what is only recommended
-        Head(Tips_tr, cell.isUpHavePut, cell.isDownHavePut, Below);
+        Head(Tips03_tr, cell.isUpRecommend, isBelow: false, Below);
+        Head(Tips02_tr, cell.isUpNoPut, cell.isDownNoPut, Below);
+        Head(Tips_tr, cell.isUpHavePut, cell.isDownHavePut, cell.isDownNoPut ? Below - Step : Below);
 
         static void Head(SceneObject heading, bool isAbove, bool isBelow, float below)
         {
@@ -58,7 +59,7 @@ public sealed partial class EquipItem : IconRow
 
     public void Init(EquipUnit piece, OpenTheway way)
     {
-        const int Wear = 2002, Exchange = 60005, FindOne = 2022, Bond = 40639, WornBy = 40011, Recommended = 40635;
+        const int Wear = 2002, Exchange = 60005, FindOne = 2022, Bond = 40639, WornBy = 40011;
         (unit, theway) = (piece, way);
         icon.SetIconType(() =>
         {
@@ -76,7 +77,7 @@ public sealed partial class EquipItem : IconRow
         Detail_txt.Text = isFood ? piece.Describe : "";
         better_txt.Text = way == OpenTheway.wear_equip ? Compare(piece) : "";
         var wearer = Roster.GetHeroUnit(piece.heroId);
-        _labState.Text = wearer != null ? Text(WornBy, wearer.name) : IsWanted ? Text(Recommended) : "";
+        _labState.Text = wearer != null ? Text(WornBy, wearer.name) : "";
         _button_go.Active = way == OpenTheway.main_equip && !isFood;
         _button_wear.Active = way == OpenTheway.wear_equip;
         Label_wear_txt.Text = Text(IsWanted ? FindOne : wearer != null ? Exchange : Wear);

@@ -78,14 +78,19 @@ public sealed partial class EquipSeleteFaceMdt : MediatorBase<EquipSeleteFaceVie
         var hasNoWorn = !isHidWearEquip && worn.Count == 0;      // the heading stands there all the same
         List<EquipPutUnit> list = [];
         if (spare.Count == 0)
-            list.Add(new() { piece = new EquipUnit { id = Data.GetRecommendedEquipment(), refineLv = 0 }, isDownNoPut = true, isDownHavePut = hasNoWorn });
+            list.Add(new()
+            {
+                piece = new EquipUnit { id = Data.GetRecommendedEquipment(), refineLv = 0 }, moveTimes = 1,
+                isUpRecommend = true, isDownNoPut = true, isDownHavePut = hasNoWorn,
+            });
         var last = (spare.Count - 1) / 2 * 2;      // begins the last line
         list.AddRange(spare.Select((piece, i) => new EquipPutUnit
         {
             piece = piece, moveTimes = 1, isUpNoPut = i == 0, isDownHavePut = hasNoWorn && i == last
         }));
         if (list.Count % 2 != 0) list.Add(new());
-        if (!isHidWearEquip) list.AddRange(worn.Select(static (piece, i) => new EquipPutUnit { piece = piece, moveTimes = 2, isUpHavePut = i == 0 }));
+        var headings = spare.Count == 0 ? 3 : 2;
+        if (!isHidWearEquip) list.AddRange(worn.Select((piece, i) => new EquipPutUnit { piece = piece, moveTimes = headings, isUpHavePut = i == 0 }));
         return list;
     }
 
@@ -119,8 +124,8 @@ public sealed class EquipPutUnit
     /// <summary>Null where a line is not full.</summary>
     public EquipUnit? piece;
 
-    /// <summary>Headings above and below the cell: of pieces that lie about, and of those that others wear.</summary>
-    public bool isUpNoPut, isUpHavePut, isDownNoPut, isDownHavePut;
+    /// <summary>Headings above and below the cell: of what is only recommended, of pieces that lie about, and of those that others wear.</summary>
+    public bool isUpRecommend, isUpNoPut, isUpHavePut, isDownNoPut, isDownHavePut;
 
     /// <summary>How many headings stand above it.</summary>
     public int moveTimes;

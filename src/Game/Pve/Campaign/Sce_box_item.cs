@@ -60,6 +60,10 @@ public sealed partial class Sce_box_item : ItemBase
         _spn_box.SpriteName = GetBoxSpriteName();
         _spn_box.Transform.LocalScale = new Vector3(Shrunk, Shrunk, 1);
         _particle.Active = box.isReceivable;
+        if (box.uiType != BoxUIType.bt_check) return;
+        // The one that hops stands for the picture, which is still what is tapped.
+        _spn_box.Alpha = box.isReceivable ? 1 / 255f : 1;
+        _particle_box.GetBelow<EffectPlace>(includeInactive: true)!.Show(box.isReceivable ? "q_ui/baoxiang_guang" : "");
     }
 
     /// <summary>Some boxes tell what is in them, until they are opened.</summary>

@@ -1,6 +1,7 @@
 namespace Bannerhall.Game;
 
-/// <summary>What a stage teaches when it is won. The window before it promises what the server then gives.</summary>
+/// <summary>What a stage teaches when it is won.</summary>
+[Shared("a stage's window promises what the server gives")]
 public static class FirstVictory
 {
     // From the level on which rows of sweeps are open a first victory teaches as much as so many of them. Before it the lessons set the pace.

@@ -178,6 +178,7 @@ public sealed partial class RuneIconItem : IconRow
     [At] SceneObject ui_greend01;
     [At] SceneObject suo;
     [At] SceneObject ui_mingge_yuan;
+    [At] EffectPlace ui_mingge_zhuangtai;
 
     int index;
     RuneUnit? runeUnit;
@@ -200,6 +201,7 @@ public sealed partial class RuneIconItem : IconRow
         suo.Active = stone == null && !MingGeData.IsOpen(index);
         ui_greend01.Active = stone != null && MingGeData.CanRise(stone);
         ui_mingge_yuan.Active = stone?.Suits(hero.id) ?? false;
+        ui_mingge_zhuangtai.Show(stone?.cfg is { } kind ? $"q_ui/mingge_{kind.level}" : "");
         if (stone?.cfg is not { } item)
         {
             icon.Hide();

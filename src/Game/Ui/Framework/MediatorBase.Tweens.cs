@@ -16,6 +16,9 @@ partial class MediatorBase<T>
         if (uiData.animationType is not (1 or 2)) return;
         var fade = mask.GetOrAdd<TweenAlpha>();
         (fade.From, fade.To, fade.Duration) = (Math.Max(0.3f, darkness), opacity, 0.5f);
+        var shade = mask.Get<Widget>()!;
+        shade.FadesAlone = darkness > 0;      // the screen itself is fading in
+        fade.Finished.Set(() => shade.FadesAlone = false);
         fade.Restart();
     }
 
