@@ -43,7 +43,7 @@ static partial class Fights
     /// </summary>
     static readonly (int Stage, double Power)[] wanted =
     [
-        (1001, 260), (1007, 620), (1008, 720),
+        (1001, 260), (1004, 450), (1007, 620), (1008, 720),
         (1009, 830), (1015, 1850), (1016, 2900),
         (1017, 3000), (1024, 3950), (1025, 4650),
         (1026, 4750), (1033, 5500), (1034, 5900),
@@ -175,7 +175,7 @@ static partial class Fights
     public static void Write(TableSet tables, HashSet<int> only)
     {
         var powers = Measure(tables, only).ToDictionary();
-        Rise(powers, tables);
+        Even(powers);
         var folder = Path.Combine(Folders.Find("content"), "tables");
         foreach (var file in Directory.EnumerateFiles(Path.Combine(folder, "checkpoint"), "*.tsv").Append(Path.Combine(folder, "trialrobot.tsv")))
         {
@@ -196,22 +196,14 @@ static partial class Fights
         }
     }
 
-    /// <summary>
-    /// Along the road a stage names no less than the one before it: whoever stands there has had that much. One that takes much less than it names
-    /// wants stronger enemies.
-    /// </summary>
-    static void Rise(Dictionary<int, double> powers, TableSet tables)
+    /// <summary>The road names what its stages should take. One that takes more wants weaker enemies: <see cref="Tune"/> it.</summary>
+    static void Even(Dictionary<int, double> powers)
     {
-        const double tellsFrom = 1.15;
-        var most = 0.0;
-        foreach (var stage in tables.Rows<JSCCheckpointCfg>().Where(static row => row.id is > 1000 and < 1100).OrderBy(static row => row.id))
+        const double tellsFrom = 1.05;
+        foreach (var stage in powers.Keys.Where(static id => id is > 1000 and < 1100).Order())
         {
-            if (powers.TryGetValue(stage.id, out var needed))
-            {
-                if (most > tellsFrom * needed) Console.WriteLine($"{stage.id} {stage.name} takes {needed:#,0} and names {most:#,0}");
-                powers[stage.id] = Math.Max(most, needed);
-            }
-            most = Math.Max(most, powers.GetValueOrDefault(stage.id, stage.power));
+            if (powers[stage] > tellsFrom * Wanted(stage)) Console.WriteLine($"{stage} takes {powers[stage]:#,0} and names {Wanted(stage):#,0}");
+            powers[stage] = Wanted(stage);
         }
     }
 
