@@ -59,7 +59,7 @@ partial class TeamFaceMdt
             Say(NoCopper);
             return;
         }
-        ZORUR.FaceCenter.OpenDialogFace(Text(Asks, JSUtil.GetGreenTxt($"{cost}"), end), DialogType.Cancel_Sure, [() =>
+        ZORUR.FaceCenter.OpenDialogFace(Text(Asks, JSUtil.GetGreenTxt($"{cost}"), end, Player.Copper - cost), DialogType.Cancel_Sure, [() =>
         {
             Gear.CurEquipStrengMasterLv = Gear.getEquipStrengMaster(hero.id);
             Gear.Remember(hero);
