@@ -27,6 +27,7 @@ public sealed class GameWindow : IDisposable
     readonly RunningGame game;
     readonly List<IFrameDrawer> drawers = [];
     readonly WindowInput input;
+    readonly ScreenSleep awake;
     string? shot, film;
     int steps, filmed;
 
@@ -55,6 +56,7 @@ public sealed class GameWindow : IDisposable
         if (!Raylib.IsWindowReady()) throw new InvalidOperationException("No window could be opened. Is there a display?");
         Raylib.SetWindowMinSize(LeastWidth, LeastHeight);
         Raylib.SetExitKey(KeyboardKey.Null);      // Escape belongs to the game
+        awake = new ScreenSleep();
         game.Input.ReadClipboard = static () => Raylib.GetClipboardText_() ?? "";
         game.Input.WriteClipboard = static text => Raylib.SetClipboardText(text);
     }
@@ -123,6 +125,7 @@ public sealed class GameWindow : IDisposable
     {
         game.PictureWanted -= Shoot;
         game.Scenes.Ready -= Memory.GiveBack;
+        awake.Dispose();
         input.Dispose();
         foreach (var drawer in drawers) drawer.Dispose();
         Raylib.CloseWindow();

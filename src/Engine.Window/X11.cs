@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Bannerhall.Engine.Window;
 
-/// <summary>The few calls to the X11 library that <see cref="InputMethod"/> and <see cref="QuickClicks"/> need.</summary>
+/// <summary>The few calls to the X11 library that <see cref="InputMethod"/>, <see cref="QuickClicks"/> and <see cref="ScreenSleep"/> need.</summary>
 static unsafe class X11
 {
     const string Library = "libX11.so.6", Devices = "libXi.so.6", System = "libc";
@@ -99,6 +99,7 @@ static unsafe class X11
 
     [DllImport(Library)] public static extern nint XOpenDisplay(byte* name);
     [DllImport(Library)] public static extern int XCloseDisplay(nint display);
+    [DllImport(Library)] public static extern int XFlush(nint display);
     [DllImport(Library)] public static extern int XPending(nint display);
     [DllImport(Library)] public static extern int XNextEvent(nint display, KeyEvent* happened);
     [DllImport(Library)] public static extern int XFilterEvent(KeyEvent* happened, nint window);

@@ -97,7 +97,7 @@ public sealed class TableGenerator : IIncrementalGenerator
         {
             var attribute = found.Attributes[0];
             var fields = ((ClassDeclarationSyntax)found.TargetNode).Members.OfType<FieldDeclarationSyntax>()
-                .Where(static f => f.Modifiers.Any(SyntaxKind.PublicKeyword))
+                .Where(static f => f.Modifiers.Any(SyntaxKind.PublicKeyword) && !f.Modifiers.Any(SyntaxKind.ConstKeyword))
                 .SelectMany(static f => f.Declaration.Variables.Select(v => f.Declaration.Type + ":" + v.Identifier.Text));
             return new Record(
                 found.TargetSymbol.Name,

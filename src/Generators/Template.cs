@@ -51,12 +51,21 @@ sealed record Template(string Path, UiTree? Tree, Diagnostic? Fault)
     public IEnumerable<(string Name, string Path, string Type)> Widgets(string row)
     {
         if (Tree is null) return [];
-        var root = row == "" ? Tree.Root : Tree.Nodes.FirstOrDefault(node => node.Path == row) ?? Tree.Nodes.FirstOrDefault(node => node.Name == row);
+        var root = row == "" ? Tree.Root : RowOf(row) ?? RowOf(NearRow(row) ?? "");
         if (root is null) return [];
         return Below(root, "").GroupBy(static found => found.Node.Name).Where(static same => same.Count() == 1 && SyntaxFacts.IsValidIdentifier(same.Key))
             .Select(static same => same.First()).Where(found => Find(root, found.Path) == found.Node)
             .Select(found => (found.Node.Name, found.Path, Tree.Items.Contains(found.Node) ? "Engine.SceneObject" : TypeOf(found.Node)));
     }
+
+    /// <summary>The template, or where there is none the one whose path is most like it: a misspelt path is told once, not at each widget.</summary>
+    public static Template? Nearest(Dictionary<string, Template> all, string path) =>
+        all.TryGetValue(path, out var template) ? template : all.Values.MinBy(known => Spelling.Distance(known.Path, path));
+
+    public bool HasRow(string row) => row == "" || Tree is null || RowOf(row) != null;
+    public string? NearRow(string row) => Tree?.Nodes.MinBy(node => Spelling.Distance(node.Name, row))?.Name;
+
+    UiNode? RowOf(string row) => Tree!.Nodes.FirstOrDefault(node => node.Path == row) ?? Tree.Nodes.FirstOrDefault(node => node.Name == row);
 
     IEnumerable<(UiNode Node, string Path)> Below(UiNode node, string path)
     {

@@ -21,6 +21,9 @@ public sealed class WidgetBinding : IIncrementalGenerator
     static readonly DiagnosticDescriptor notPartial = new("BH0101", "Widget holder must be partial",
         "{0} has [At] members, so it must be partial", "Bannerhall", DiagnosticSeverity.Error, true);
 
+    static readonly DiagnosticDescriptor unknownTemplate = new("BH0103", "There is no such template",
+        "{0}", "Bannerhall", DiagnosticSeverity.Error, true);
+
     public void Initialize(IncrementalGeneratorInitializationContext context)
     {
         var members = context.SyntaxProvider.ForAttributeWithMetadataName(At,
@@ -35,12 +38,38 @@ public sealed class WidgetBinding : IIncrementalGenerator
             foreach (var template in all.Values)
                 if (template.Fault != null) output.ReportDiagnostic(template.Fault);
         });
+        var named = context.SyntaxProvider.ForAttributeWithMetadataName(Bound,
+            static (node, _) => node is ClassDeclarationSyntax,
+            static (found, _) => found.Attributes.Select(static one => Named.Of(one)).ToImmutableArray()).SelectMany(static (all, _) => all);
+        context.RegisterSourceOutput(named.Combine(templates), static (output, found) =>
+        {
+            if (found.Left.Mistake(found.Right) is { } mistake) output.ReportDiagnostic(Diagnostic.Create(unknownTemplate, found.Left.At.Location, mistake));
+        });
         var written = members.Collect().Combine(holders.Collect()).Combine(templates).SelectMany(static (all, _) => Write(all.Left.Left, all.Left.Right, all.Right));
         context.RegisterSourceOutput(written, static (output, holder) =>
         {
             if (holder.Code != null) output.AddSource(holder.Name.Replace('<', '_').Replace('>', '_') + ".Widgets.g.cs", holder.Code);
             else output.ReportDiagnostic(Diagnostic.Create(notPartial, Location.None, holder.Name));
         });
+    }
+
+    /// <summary>Not "" for none, nor "several".</summary>
+    static bool IsPath(string template) => template.Contains('/');
+
+    /// <summary>A template as an attribute names it.</summary>
+    record struct Named(string Path, string Row, SourcePlace At)
+    {
+        public static Named Of(AttributeData attribute) => new(
+            attribute.ConstructorArguments.ElementAtOrDefault(0).Value as string ?? "",
+            attribute.ConstructorArguments.ElementAtOrDefault(1).Value as string ?? "",
+            SourcePlace.Of(attribute.ApplicationSyntaxReference!.GetSyntax()));
+
+        public string? Mistake(Dictionary<string, Template> templates)
+        {
+            if (Template.Nearest(templates, Path) is not { } near) return null;      // a project without templates
+            if (near.Path != Path) return $"there is no template \"{Path}\" below content; did you mean \"{near.Path}\"?";
+            return near.HasRow(Row) ? null : $"\"{Path}\" has no row \"{Row}\"; did you mean \"{near.NearRow(Row)}\"?";
+        }
     }
 
     static IEnumerable<(string Name, string? Code)> Write(ImmutableArray<(Holder Holder, string Line)> members, ImmutableArray<Holder> holders,
@@ -53,7 +82,8 @@ public sealed class WidgetBinding : IIncrementalGenerator
         {
             if (holder.BindsItself || !holder.IsPartial && !byHand.Contains(holder)) continue;
             var at = holder.Template.Split('#');
-            var widgets = shared.Contains(holder.Name) || holder.Bases.Any(above => !shared.Contains(above.Name)) || !templates.TryGetValue(at[0], out var template) ? []
+            var widgets = shared.Contains(holder.Name) || holder.Bases.Any(above => !shared.Contains(above.Name)) || !IsPath(at[0])
+                || Template.Nearest(templates, at[0]) is not { } template ? []
                 : template.Widgets(at[1]).Where(widget => !holder.Taken.Contains($"|{widget.Name}|")).ToList();
             yield return (holder.Name, holder.IsPartial ? Write(holder, byHand[holder], widgets) : null);
         }

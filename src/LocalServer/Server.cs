@@ -15,6 +15,9 @@ public sealed record ServerOptions
 
     public int? Seed { get; init; }
 
+    /// <summary>By how much its clock is ahead of the machine's.</summary>
+    public TimeSpan Ahead { get; init; }
+
     /// <summary>Whether clients may send developer commands.</summary>
     public bool AllowsCommands { get; init; }
 

@@ -14,7 +14,8 @@ public abstract class JourneyTest : GameTest
     {
         server = new Server(new ServerOptions
         {
-            DataFolder = Path.Combine(game.Options.DataFolder, "server"), ContentFolder = published ?? TestContent.Folder, Seed = 1, Log = static _ => { }
+            DataFolder = Path.Combine(game.Options.DataFolder, "server"), ContentFolder = published ?? TestContent.Folder, Seed = 1, Log = static _ => { },
+            Ahead = TestClock.ToQuietHour,
         });
         Start();
     }

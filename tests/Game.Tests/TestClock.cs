@@ -14,6 +14,9 @@ static class TestClock
     const double Frame = 1 / 30.0;
     const double TwoMinutes = 120;      // for machines that do much else
 
+    /// <summary>For a server whose day is at seven in the morning when the tests begin: nothing starts, ends or is announced by the clock.</summary>
+    public static readonly TimeSpan ToQuietHour = TimeSpan.FromHours(7) - DateTimeOffset.UtcNow.ToOffset(TimeSpan.FromHours(8)).TimeOfDay;
+
     /// <param name="patience">Real seconds.</param>
     /// <returns>False when it did not come about in that time.</returns>
     public static bool Reach(this RunningGame game, Func<bool> condition, double patience = TwoMinutes)

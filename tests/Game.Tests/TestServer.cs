@@ -90,7 +90,7 @@ public sealed class TestServer : IDisposable
 
     Server Start()
     {
-        var server = new Server(new ServerOptions { DataFolder = Folder, Seed = 1, Log = Hear, Tables = TestTables.Pack });
+        var server = new Server(new ServerOptions { DataFolder = Folder, Seed = 1, Log = Hear, Tables = TestTables.Pack, Ahead = TestClock.ToQuietHour });
         server.SetHosts();
         return server;
     }

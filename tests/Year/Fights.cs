@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Globalization;
+using System.Text.RegularExpressions;
 using Bannerhall.ContentBuilder;
 using Bannerhall.Game;
 using Bannerhall.Game.Tests;
@@ -7,15 +8,15 @@ using Bannerhall.Game.Tests;
 namespace Bannerhall.Year;
 
 /// <summary>Fights the stages of the tables with ever weaker squads, and writes into their column "power" what it takes to win.</summary>
-static class Fights
+static partial class Fights
 {
-    const int Attempts = 3, Steps = 10;
+    const int Attempts = 5, Steps = 10;
+    const double Surely = 0.75;      // of the attempts
     const double Weakest = 100, Strongest = 3_000_000;
 
-    // Newcomers fight with whom their first draws brought, and need a little more than the well mixed squads here.
+    // Players fight with whom their draws brought, and need a little more than the well mixed squads here.
     // Who raises the banner for the first time is late with it, too.
-    const double ExtraOfNewcomers = 1.1, ExtraWithBanner = 1.5;
-    const int ChoosesFrom = 26;      // level
+    const double Extra = 1.1, ExtraWithBanner = 1.5;
 
     // Where red circles light up for the first time, most stay in them.
     const int FirstCircles = 1016;
@@ -37,19 +38,68 @@ static class Fights
     ];
 
     /// <summary>
-    /// What a line-up should need for the last stage of each chapter, and the stage. Those of the first three are measured with the common banner:
-    /// without it they take three times as much, twice at the third.
+    /// What a line-up should need along the road: even steps from one place to the next, and a leap only to the chapters' bosses. The first three of
+    /// those are measured with the common banner: without it they take three times as much, twice at the third.
     /// </summary>
     static readonly (int Stage, double Power)[] wanted =
-        [(1008, 650), (1016, 2930), (1025, 4650), (1034, 5800), (1043, 7050), (1052, 50_000), (1061, 150_000), (1070, 330_000),
-            (1079, 590_000), (1089, 1_080_000)];
+    [
+        (1001, 260), (1007, 620), (1008, 720),
+        (1009, 830), (1015, 1850), (1016, 2900),
+        (1017, 3000), (1024, 3950), (1025, 4650),
+        (1026, 4750), (1033, 5500), (1034, 5900),
+        (1035, 6000), (1042, 7800), (1043, 9000),
+        (1044, 9900), (1051, 29_000), (1052, 42_000),
+        (1053, 46_000), (1060, 122_000), (1061, 155_000),
+        (1062, 168_000), (1069, 295_000), (1070, 340_000),
+        (1071, 362_000), (1078, 580_000), (1079, 650_000),
+        (1080, 680_000), (1088, 985_000), (1089, 1_130_000),
+    ];
 
-    /// <summary>Says which factors bring the chapters' bosses to the power that they should need: it grows as the factor does.</summary>
-    public static void Tune(TableSet tables)
+    static double Wanted(int stage)
     {
-        var needed = Measure(tables, wanted.Select(static it => it.Stage).ToHashSet());
-        Console.WriteLine($"EnemyStrength.Chapters = [{string.Join(", ", wanted.Select((it, i) => string.Create(CultureInfo.InvariantCulture, $"{EnemyStrength.Chapters[i] * it.Power / needed[it.Stage]:0.##}f")))}]");
+        var next = Array.FindIndex(wanted, it => it.Stage >= stage);
+        var (to, from) = (wanted[next], wanted[Math.Max(0, next - 1)]);
+        return to.Stage == stage ? to.Power : from.Power * Math.Pow(to.Power / from.Power, (stage - from.Stage) / (double)(to.Stage - from.Stage));
     }
+
+    /// <summary>Raises or lowers the enemies of each stage of the road until it takes what it should, in their .level files.</summary>
+    public static void Tune(TableSet tables, HashSet<int> only)
+    {
+        const int most = 300;      // levels
+        var all = tables.Rows<JSCCheckpointCfg>().ToDictionary(static row => row.id);
+        var files = Directory.EnumerateFiles(Path.Combine(Folders.Find("content"), "levels"), "*.level", SearchOption.AllDirectories)
+            .Where(static file => int.TryParse(Path.GetFileNameWithoutExtension(file), out var id) && id is > 1000 and < 1100).Order().ToList();
+        Parallel.ForEach(files, new ParallelOptions { MaxDegreeOfParallelism = 4 }, file =>
+        {
+            var text = File.ReadAllText(file);
+            var plain = LevelText.Parse(text, file);
+            if (only.Count > 0 && !only.Contains(plain.Id)) return;
+            var level = LevelAt(all[plain.Id], all);
+            var power = Wanted(plain.Id) / MoreThan(plain.Id) * RoadBattle.OfFighters(1, RoadBattle.PlacesAt(level));
+            var (won, lost) = (1 - plain.Waves.Max(static wave => wave.Places.Max(static place => place.Level)), most);
+            while (lost - won > 1)
+            {
+                var middle = (won + lost) / 2;
+                if (Wins(plain.Id, level, power, layout: Raised(middle))) won = middle;
+                else lost = middle;
+            }
+            Console.WriteLine($"{plain.Id}: {won} levels for {Wanted(plain.Id):#,0}");
+            File.WriteAllText(file, Heading().Replace(text, match => match.Groups[1].Value + (won == 0 ? "" : $"  stronger {won}"), 1));
+
+            byte[] Raised(int levels)
+            {
+                var raised = LevelText.Parse(text, file);
+                raised.Raise(levels);
+                return LevelFile.Write([raised]);
+            }
+        });
+    }
+
+    [GeneratedRegex(@"^(level \d+  scene \w+)(  stronger -?\d+)?", RegexOptions.Multiline)]
+    private static partial Regex Heading();
+
+    /// <summary>How much more than the squads here players need for a stage.</summary>
+    static double MoreThan(int stage) => RoadBattle.WantsBanner(stage) ? ExtraWithBanner : stage == FirstCircles ? Extra * ExtraInCircles : Extra;
 
     /// <param name="only">Stages to fight; none for all.</param>
     /// <returns>The power that each takes.</returns>
@@ -65,8 +115,7 @@ static class Fights
         {
             var level = LevelOf(stage);
             needed[stage.id] = Needed(stage.id, level) / (trials.ContainsKey(stage.id) ? 1 : RoadBattle.OfFighters(1, RoadBattle.PlacesAt(level)))      // there the four are counted alone
-                * (RoadBattle.WantsBanner(stage.id) ? ExtraWithBanner : level < ChoosesFrom ? ExtraOfNewcomers : 1)
-                * (stage.id == FirstCircles ? ExtraInCircles : 1);
+                * MoreThan(stage.id);
         });
         foreach (var stage in stages)
             Console.WriteLine($"{stage.id} {stage.name}, level {LevelOf(stage)}: {needed[stage.id]:#,0}, the table says {(trials.TryGetValue(stage.id, out var floor) ? floor.team_power : stage.power):#,0}");
@@ -106,14 +155,18 @@ static class Fights
         return won;
     }
 
-    /// <summary>Two of three.</summary>
-    public static bool Wins(int stage, int level, double power, Action<CSGameDataMgr>? prepare = null, int[]? heroes = null) =>
-        Enumerable.Range(1, Attempts).Count(seed =>
+    /// <summary>Nearly always: luck decides one fight in five at most.</summary>
+    public static bool Wins(int stage, int level, double power, Action<CSGameDataMgr>? prepare = null, int[]? heroes = null, byte[]? layout = null)
     {
-        using var battle = new RoadBattle(stage, level, heroes ?? RoadBattle.SquadAt(level), seed, prepare: prepare, power: power).Fight();
-        var kind = GameMgr.instance!.functionType;
-        return battle.Won && (!wonByTime.Contains(kind) || HasBeatenBoss) && (kind != FunctionType.CBT_daily_copper || HasOutlivedWheel);
-    }) > Attempts / 2;
+        var mayLose = (int)(Attempts * (1 - Surely));
+        for (var seed = 1; seed <= Attempts && mayLose >= 0; seed++)
+        {
+            using var battle = new RoadBattle(stage, level, heroes ?? RoadBattle.SquadAt(level), seed, prepare: prepare, power: power, layout: layout).Fight();
+            var kind = GameMgr.instance!.functionType;
+            if (!battle.Won || wonByTime.Contains(kind) && !HasBeatenBoss || kind == FunctionType.CBT_daily_copper && !HasOutlivedWheel) mayLose--;
+        }
+        return mayLose >= 0;
+    }
 
     /// <summary>Changes the cells of the column and nothing else.</summary>
     public static void Write(TableSet tables, HashSet<int> only)

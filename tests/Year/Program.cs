@@ -12,7 +12,7 @@ using Bannerhall.Year;
 //   dotnet run --project tests/Year -- check     30 days, and whether what the game promises is true
 //   dotnet run --project tests/Year -- fights    how strong a line-up has to be for each stage, or for those named
 //   dotnet run --project tests/Year -- write     the same, and puts it into the column "power" of the tables
-//   dotnet run --project tests/Year -- tune      how strong the enemies of each chapter should be
+//   dotnet run --project tests/Year -- tune      makes the enemies of each stage of the road as strong as they should be
 //   dotnet run --project tests/Year -- proof     fights on some days what he won by his power
 //   dotnet run --project tests/Year -- bosses    how hard those are whom many fight
 //   dotnet run --project tests/Year -- others    how strong those are whom each contest offers him, over a year
@@ -35,7 +35,7 @@ switch (args)
     case ["habits", .. var length]:
         Report.Compare(TablePack.Write(TableSet.Read(folder).Tables), length is [var number] ? int.Parse(number) : 365);
         return 0;
-    case ["tune"]: Fights.Tune(TableSet.Read(folder)); return 0;
+    case ["tune", .. var places]: Fights.Tune(TableSet.Read(folder), [.. places.Select(int.Parse)]); return 0;
 }
 var isCheck = args is ["check", ..];
 var days = isCheck ? 30 : args is [var first, ..] && int.TryParse(first, out var count) ? count : 365;

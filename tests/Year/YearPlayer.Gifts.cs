@@ -47,7 +47,7 @@ sealed partial class YearPlayer
         foreach (var (kind, name) in new[] { (TASK_KIND.TK_DAILY, "daily tasks"), (TASK_KIND.TK_ARCHIEVE, "tasks of a life"),
             (TASK_KIND.TK_ACTIVITY, "events") })
             During(name,
-                () => Repeat(() => player.Missions(world).Where(it => it.kind == (uint)kind && it.state == TaskUnit.Completed).Select(static it => it.missionID)
+                () => Repeat(() => player.Missions(world).Where(it => it.kind == (uint)kind && it.state == MissionRecord.Completed).Select(static it => it.missionID)
                 .ToArray() is { Length: > 0 } done
                 && Do(new Request10907 { missionIDs = done, kind = (uint)kind }), 50));
         During("chests of the day", () => { for (var chest = 1u; chest <= 5; chest++) Do(new Request10905 { relationID = chest }); });
@@ -106,10 +106,10 @@ sealed partial class YearPlayer
                     && Do(new Request12053 { groupID = (uint)shop.type, goodID = (uint)goods.id, goodNum = 1 }), 20);
             }
         }
-        if (Ask<Response12051>(new Request12051 { shopType = ShopData.Mystery }) is { } merchant)
+        if (Ask<Response12051>(new Request12051 { shopType = JSCShoppingCfg.Mystery }) is { } merchant)
             foreach (var goods in merchant.goodList.Select(good => world.Tables.Find<JSCGoodsCfg>((int)good.goodID)!)
                 .Where(row => row.shopItemID == AnyRedChip || Team.Take(Fighters).Any(hero => Row(hero).next_ship == row.shopItemID)))
-                if (player.Gold >= goods.curPrice_1 + GoldKept) Do(new Request12053 { groupID = ShopData.Mystery, goodID = (uint)goods.id, goodNum = 1 });
+                if (player.Gold >= goods.curPrice_1 + GoldKept) Do(new Request12053 { groupID = JSCShoppingCfg.Mystery, goodID = (uint)goods.id, goodNum = 1 });
         Repeat(() => player.Gold >= 2520 + GoldKept && Do(new Request12405 { type = Gold, recNum = Ten }));
     }
 

@@ -153,8 +153,8 @@ sealed partial class YearPlayer
     void Improve()
     {
         const int bestEquipment = 300041;
-        foreach (var row in world.Tables.All<JSCExchangeCfg>().Values.Where(static row => row.type is EquipUpgradeUnit.Treasure
-            || row.type is EquipUpgradeUnit.Equipment && row.id >= bestEquipment).OrderByDescending(static row => row.id))
+        foreach (var row in world.Tables.All<JSCExchangeCfg>().Values.Where(static row => row.type is JSCExchangeCfg.Treasure
+            || row.type is JSCExchangeCfg.Equipment && row.id >= bestEquipment).OrderByDescending(static row => row.id))
             Repeat(() => Spare(piece => piece.Hero == 0 && piece.Item == row.needItemID_1).FirstOrDefault() is { } piece
                 && Do(new Request10065 { ExchageID = (uint)row.id, EquipId = piece }), 8);
     }
@@ -271,10 +271,10 @@ sealed partial class YearPlayer
     {
         Do(new Request10961 { type = 0 });
         foreach (var hero in Team.Take(Fighters))
-            for (var page = 1u; page <= MingGeData.Pages; page++)
+            for (var page = 1u; page <= FateStoneRules.Pages; page++)
             {
                 var stones = player.FateStones.Owned.Values.Where(stone => stone.Hero == 0
-                    || stone.Hero == hero.Id && MingGeData.SlotsOf((int)page).Contains((int)stone.Place - 1))
+                    || stone.Hero == hero.Id && FateStoneRules.SlotsOf((int)page).Contains((int)stone.Place - 1))
                     .OrderByDescending(static stone => (stone.Hero != 0, stone.Level)).DistinctBy(stone => world.Tables.Find<JSCItemCfg>((int)stone.Item)!.sort)
                     .Select(static stone => stone.Id).ToArray();
                 if (stones.Length > 0) Do(new Request10967 { heroID = hero.Id, tabsID = page, runeIDList = stones });

@@ -37,6 +37,7 @@ sealed class ArtStep : IBuildStep
             .. EffectArt.All(),
             .. SceneArt.Read(Path.Combine(recipes, "scenes.txt")),
             .. Landmarks.All(),
+            .. new RoomArt(fonts).All(),
             .. Caravans.All(),
             .. TrialTower.All(),
             .. PrayerRings.All(fonts.Title),

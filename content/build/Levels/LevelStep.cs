@@ -22,6 +22,8 @@ public sealed class LevelStep : IBuildStep
                 if (!levels.TryAdd(level.Id, (level, file))) throw new ContentException(file, $"level {level.Id} is also in {levels[level.Id].File}");
         foreach (var (level, _) in levels.Values)
             if (level.Like > 0) level.Repeat(levels.GetValueOrDefault(level.Like).Level);
+        foreach (var (level, _) in levels.Values)
+            if (level.Like == 0) level.Raise(level.Stronger);
         foreach (var (level, file) in levels.Values)
             if (!levels.ContainsKey(level.Path)) throw new ContentException(file, $"level {level.Path}, whose path is walked, does not exist");
         return [.. levels.Values.Select(static l => l.Level)];

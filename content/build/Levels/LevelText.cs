@@ -24,7 +24,8 @@ public sealed record LevelWave(string Kind, float Distance, float Delay, List<Le
 /// </code>
 /// Besides "wave" there are "others", a second row of groups, "guide", which the tutorial brings, and "plot", which
 /// camera shots show. "helpers" lists the tutorial's heroes. "path 100" walks level 100's path. "level 201 like 101
-/// stronger 8" alone is a whole level: 101 again, with every unit eight levels up.
+/// stronger 8" alone is a whole level: 101 again, with every unit eight levels up. Without "like" it raises the level's own
+/// units, and leaves those who repeat it as they are.
 /// </summary>
 public sealed class LevelText
 {
@@ -96,6 +97,13 @@ public sealed class LevelText
         if (LedBy > 0 && Waves[^1].Places is { Count: > 0 } last) last[^1] = last[^1] with { Unit = LedBy };
     }
 
+    /// <summary>Raises all units. Nobody sinks below the first level.</summary>
+    public void Raise(int levels)
+    {
+        foreach (var wave in Waves)
+            for (var i = 0; i < wave.Places.Count; i++) wave.Places[i] = wave.Places[i] with { Level = Math.Max(1, wave.Places[i].Level + levels) };
+    }
+
     List<LevelPlace>? Heading(string[] words)
     {
         switch (words[0])
@@ -103,9 +111,9 @@ public sealed class LevelText
             case "level":
                 Id = Whole(words, 1);
                 Path = Id;
+                Stronger = (int)Number(Option(words, "stronger") ?? "0");
                 if (Option(words, "like") is { } like)
-                    (Like, Stronger, Crew, LedBy) = ((int)Number(like), (int)Number(Option(words, "stronger") ?? "0"),
-                        (int)Number(Option(words, "crew") ?? "0"), (int)Number(Option(words, "boss") ?? "0"));
+                    (Like, Crew, LedBy) = ((int)Number(like), (int)Number(Option(words, "crew") ?? "0"), (int)Number(Option(words, "boss") ?? "0"));
                 Scene = Option(words, "scene") ?? (Like > 0 ? "" : throw Wrong("the level has no scene"));
                 return null;
             case "squad":

@@ -52,6 +52,7 @@ sealed class Packer(Builder builder)
         var packed = PackBundles(staged.Except(resources));
         DeleteAllBut(packed);
         WriteMap(packed);
+        new Shipping(builder.Content, [.. packed.Select(static asset => asset.Bundle).Concat(guides).Distinct()]).Check();
         WriteVersion();
         if (withTables || Directory.Exists(Tables)) WriteTables();
     }

@@ -4,7 +4,7 @@ namespace Bannerhall.ContentBuilder;
 /// What kind of package this becomes, when the content folder says so: channel/vs_tag.json (whose build it is),
 /// channel/sdk_switch.json (which services it carries, {"plenx":"1"}) and, where vs_tag says isTinyPackage, channel/tiny_package.txt
 /// (a line for each bundle that is shipped; the content server brings the others before the game begins). What is named in
-/// channel/later_files.txt, a line for a bundle or for the beginning of several ("sound/"), comes while the player plays.
+/// channel/later_files.txt, a line for a bundle or for the beginning of several ("combatunit/"), comes while the player plays.
 /// Without them players have accounts of the game's own, and all of it.
 /// </summary>
 sealed class BuildTagStep : IBuildStep

@@ -9,7 +9,7 @@ public readonly record struct Pointer(string Table, int Id, Place Place);
 /// A column type that points at another table: "->item" an id, "->item?" an id or nothing (0 or less), "->item[]" a
 /// text listing ids, "->item[n]" a text of ids with counts: "1001,5;1002,1".
 /// </summary>
-public sealed record Reference(string Table, bool IsOptional, bool IsList, bool HasCounts)
+public sealed record Reference(string Table, bool IsOptional, bool IsList, bool HasCounts) : ICellCheck
 {
     /// <summary>Null when the type is none of these.</summary>
     public static Reference? Parse(string type)
@@ -25,7 +25,7 @@ public sealed record Reference(string Table, bool IsOptional, bool IsList, bool 
         };
     }
 
-    public void Collect(object value, Place place, List<Pointer> pointers)
+    public void Check(object value, Place place, List<Pointer> pointers)
     {
         if (value is not string text)
         {

@@ -14,6 +14,8 @@ public sealed class Table
 {
     readonly Dictionary<string, int> positions = new(StringComparer.Ordinal);
     readonly Dictionary<int, Place> places = [];
+    readonly Dictionary<string, (string Type, string File)> kinds = [];
+    readonly List<(string Column, Place Place)> plain = [];
 
     Table(string name, Type record)
     {
@@ -37,6 +39,20 @@ public sealed class Table
         .Where(static found => found.Table != null)
         .OrderBy(static found => found.Table!.Name, StringComparer.Ordinal)
         .ToDictionary(static found => found.Table!.Name, static found => new Table(found.Table!.Name, found.Type), StringComparer.Ordinal);
+
+    /// <summary>Keeps what a file's header says of a column, for <see cref="CheckPromises"/>.</summary>
+    public void Promise(TableColumn column, string type, ICellCheck? check, Place place)
+    {
+        if (check is Kind) kinds.TryAdd(column.Name, (type, Path.GetFileName(place.File)));
+        else if (check is null) plain.Add((column.Name, place));
+    }
+
+    /// <summary>Numbers that stand for code in one of the table's files do so in all of them.</summary>
+    public void CheckPromises()
+    {
+        foreach (var (column, place) in plain)
+            if (kinds.TryGetValue(column, out var kind)) throw place.Error($"\"{column}\" should be checked as in {kind.File}: \"{column}:{kind.Type}\"");
+    }
 
     /// <summary>The column's position, or -1.</summary>
     public int Position(string column) => positions.GetValueOrDefault(column, -1);

@@ -35,11 +35,13 @@ public sealed class TableSet
             if (!set.tables.TryGetValue(name, out var table)) throw new ContentException(file, $"the game has no table \"{name}\"");
             TableText.Read(table, File.ReadAllText(file), file, pointers);
         }
+        foreach (var table in set.Tables) table.CheckPromises();
         foreach (var file in Files(folder).Where(IsTalk)) TalkText.Read(set, File.ReadAllText(file), file);
         EnemyStrength.Apply(set);
         TaskActivities.Apply(set);
         set.AddCurves();
         foreach (var pointer in pointers) set.Check(pointer);
+        HeroSkills.Check(set);
         set.Warnings = new ItemSources(set).Apply();
         return set;
     }

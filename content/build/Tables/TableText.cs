@@ -10,9 +10,9 @@ namespace Bannerhall.ContentBuilder;
 /// </summary>
 public sealed class TableText
 {
-    /// <summary>A column as this file fills it: which one, what it points at, and what an empty cell stands for.</summary>
+    /// <summary>A column as this file fills it: which one, what its cells are checked for, and what an empty cell stands for.</summary>
     /// <param name="Same">The column whose cell an empty one repeats; -1 for none.</param>
-    readonly record struct Filled(int Position, Reference? Reference, object Default, int Same);
+    readonly record struct Filled(int Position, ICellCheck? Check, object Default, int Same);
 
     readonly Table table;
     readonly string file;
@@ -57,15 +57,18 @@ public sealed class TableText
             var column = table.Columns[position];
             var same = standard.StartsWith('@') ? table.Position(standard[1..]) : -1;
             if (same >= 0) standard = "";
-            header.Add(new Filled(position, TypeOf(type, column, place), Parse(standard, column, column.Blank, place), same));
+            var filled = new Filled(position, TypeOf(type, column, place), Parse(standard, column, column.Blank, place), same);
+            if (standard != "") filled.Check?.Check(filled.Default, place, pointers);
+            table.Promise(column, type, filled.Check, place);
+            header.Add(filled);
         }
         if (header[0].Position != 0) throw new ContentException(file, number, 1, "the first column has to be \"id\"");
     }
 
-    static Reference? TypeOf(string type, TableColumn column, Place place)
+    static ICellCheck? TypeOf(string type, TableColumn column, Place place)
     {
-        var reference = Reference.Parse(type);
-        var expected = reference switch
+        var check = Reference.Parse(type) ?? (ICellCheck?)Kind.Parse(type, place);
+        var expected = check switch
         {
             null => type switch
             {
@@ -76,28 +79,27 @@ public sealed class TableText
                 "text" => ColumnType.Text,
                 _ => throw place.Error($"there is no type \"{type}\""),
             },
-            { IsList: true } => ColumnType.Text,
+            Reference { IsList: true } or Kind { IsList: true } => ColumnType.Text,
+            Kind when column.Type == ColumnType.Text => ColumnType.Text,
             _ => column.Type == ColumnType.UInt ? ColumnType.UInt : ColumnType.Int,
         };
-        return expected == column.Type ? reference : throw place.Error($"\"{column.Name}\" is of type {column.Type.ToString().ToLowerInvariant()}");
+        return expected == column.Type ? check : throw place.Error($"\"{column.Name}\" is of type {column.Type.ToString().ToLowerInvariant()}");
     }
 
     void ReadRow(string line, int number)
     {
         var cells = new object[table.Columns.Length];
-        var next = 0;
-        foreach (var (cell, at) in Cells(line))
+        var written = Cells(line).ToList();
+        if (written.Count > header!.Count) throw new Place(file, number, written[header.Count].At).Error($"there are only {header.Count} columns");
+        for (var i = 0; i < header.Count; i++)
         {
-            var place = new Place(file, number, at);
-            if (next == header!.Count) throw place.Error($"there are only {header.Count} columns");
-            var filled = header[next++];
-            var column = table.Columns[filled.Position];
-            var value = Parse(cell, column, filled.Default, place);
+            var (cell, at) = i < written.Count ? written[i] : ("", line.Length + 1);
+            var (filled, place) = (header[i], new Place(file, number, at));
+            var value = Parse(cell, table.Columns[filled.Position], filled.Default, place);
             if (filled.Position == 0 && cell == "") throw place.Error("the row needs an id");
-            filled.Reference?.Collect(value, place, pointers);
+            filled.Check?.Check(value, place, pointers);
             cells[filled.Position] = value;
         }
-        for (; next < header!.Count; next++) cells[header[next].Position] = header[next].Default;
         for (var i = 0; i < cells.Length; i++) cells[i] ??= table.Columns[i].Blank;
         foreach (var (position, _, _, same) in header)
             if (same >= 0 && Equals(cells[position], table.Columns[position].Blank)) cells[position] = cells[same];

@@ -39,6 +39,10 @@ sealed class TemplateStep : IBuildStep
 
         UiTemplates.Current.AllowsUnknownParts = true;
         var tables = TableSet.Read(Tables(builder));
+        var names = new TemplateNames(Directory.EnumerateFiles(folder, "*.ui", SearchOption.AllDirectories)
+            .Select(file => Path.ChangeExtension(Path.GetRelativePath(folder, file), null).Replace('\\', '/')));
+        names.Check(tables);
+        names.Check(UiTemplates.Current.Theme);
         var check = new TemplateCheck(UiTemplates.Current, tables.Texts);
         foreach (var file in Directory.EnumerateFiles(folder, "*.ui", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
         {

@@ -19,7 +19,7 @@ sealed partial class StillPicture(CardTextures textures) : IDisposable
     public bool IsDrawn { get; private set; }
 
     /// <summary>Houses, trees and the ground. Where the wind is seen to move them, they are drawn over the picture.</summary>
-    public static bool Holds(Renderer renderer) => renderer is MeshRenderer { SharedMaterial.Shader.Name: Shader.Prop or Shader.Ground };
+    public static bool Holds(Renderer renderer) => renderer is MeshRenderer { Moves: false, SharedMaterial.Shader.Name: Shader.Prop or Shader.Ground };
 
     /// <summary>How many points of a part stand still as far as anyone sees: they swing by less than a pixel.</summary>
     public static int CalmPoints(MeshRenderer renderer, Mesh mesh, int part, ViewInfo view)

@@ -218,8 +218,6 @@ public sealed class WorldRenderer : IFrameDrawer, IPictureDrawer
         for (var i = 0; i < components.Count; i++)
         {
             if (components[i] is not Renderer { IsActiveAndEnabled: true } renderer || renderer is MeshRenderer or SkinnedRenderer or BlobShadow) continue;
-            // The interface is measured in pixels of its own: effects there grow with what they hang on.
-            if (renderer is ParticleSystem system) system.ScalesWithObject = true;
             soft.Add(renderer);
         }
         foreach (var child in from.Transform.Children) Gather(child.Object);
@@ -235,7 +233,10 @@ public sealed class WorldRenderer : IFrameDrawer, IPictureDrawer
         {
             if ((renderer.Object.LayerBit & camera.CullingMask) == 0 || !frustum.Sees(renderer.Bounds)) continue;
             if (camera.Target == null && !leavesNothingOut && renderer is SkinnedRenderer && !HasSkin(renderer)) continue;
-            if (renderer is not (MeshRenderer or SkinnedRenderer)) soft.Add(renderer);
+            if (renderer is not (MeshRenderer or SkinnedRenderer))
+            {
+                if (!renderer.IsInInterface) soft.Add(renderer);
+            }
             else if (renderer.SharedMaterial is { } material) (MaterialPrograms.IsGlowing(material) ? glowing : solid).Add(renderer);
         }
         SortByDistance(camera.Transform.Position);

@@ -1,6 +1,7 @@
 namespace Bannerhall.Engine;
 
-static class Spelling
+/// <summary>Finds what somebody may have meant.</summary>
+public static class Spelling
 {
     /// <summary>How many letters must be changed, swapped, added or left out to make one word of the other.</summary>
     public static int Distance(string a, string b)

@@ -14,10 +14,14 @@ public sealed partial class Theme
 
     readonly Dictionary<string, UiLine> styles = new(StringComparer.Ordinal);
     readonly Dictionary<string, string> houses = new(StringComparer.OrdinalIgnoreCase);
+    readonly List<UiLine> houseLines = [];
 
     public static Theme Empty { get; } = new();
 
     public IReadOnlyCollection<string> Names => styles.Keys;
+
+    /// <summary>The houses as they are written: each line with its name; the members follow the line's first word.</summary>
+    public IEnumerable<(string House, UiLine Line)> Houses => houseLines.Select(static line => (line.Words[0].Key.Substring(House.Length), line));
 
     /// <exception cref="TemplateException"/>
     public static Theme Read(string file, string text)
@@ -36,7 +40,10 @@ public sealed partial class Theme
             if (name.Kind != UiWordKind.Flag) throw new TemplateException(line, name, "expected a style's name.");
             if (name.Key == "colors" || name.Key.StartsWith("colors.", StringComparison.Ordinal)) ReadColors(line);
             else if (name.Key.StartsWith(House, StringComparison.Ordinal))
+            {
+                houseLines.Add(line);
                 foreach (var member in line.Words.Skip(1)) houses[member.Key] = name.Key[House.Length..];
+            }
             else if (!styles.TryAdd(name.Key, line))
                 throw new TemplateException(line, name, $"the style \"{name.Key}\" stands in line {styles[name.Key].Number} already.");
         }

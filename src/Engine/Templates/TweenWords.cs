@@ -17,11 +17,12 @@ static class TweenWords
             "tween.pos" => Between(o.Add<TweenPosition>(), Point(words[0]), Point(words[2])),
             "tween.scale" => Between(o.Add<TweenScale>(), Scale(words[0]), Scale(words[2])),
             "tween.turn" => Between(o.Add<TweenRotation>(), new Vector3(0, 0, Number(words[0])), new Vector3(0, 0, Number(words[2]))),
+            "tween.flip" => Between(o.Add<TweenRotation>(), new Vector3(0, Number(words[0]), 0), new Vector3(0, Number(words[2]), 0)),
             "tween.alpha" => Between(o.Add<TweenAlpha>(), Number(words[0]), Number(words[2])),
             "tween.color" => Between(o.Add<TweenColor>(), Tint(words[0]), Tint(words[2])),
             "tween.width" => Between(o.Add<TweenWidth>(), (int)Number(words[0]), (int)Number(words[2])),
             "tween.height" => Between(o.Add<TweenHeight>(), (int)Number(words[0]), (int)Number(words[2])),
-            _ => throw Fault("tweens are tween.pos, .scale, .turn, .alpha, .color, .width and .height."),
+            _ => throw Fault("tweens are tween.pos, .scale, .turn, .flip, .alpha, .color, .width and .height."),
         };
         for (var i = 3; i < words.Length; i++)
         {

@@ -51,6 +51,7 @@ ref struct HitTest
         {
             switch (components[i])
             {
+                case Panel { IsActiveAndEnabled: true, Alpha: 0 }: return;      // nobody sees what he would touch
                 case Panel { IsActiveAndEnabled: true } own:
                     // Nothing outside a clip rectangle can be touched, whatever lies below it.
                     if (own.Clips && !IsInside(own.LocalRect, own.Transform, toPixels, pixel)) return;

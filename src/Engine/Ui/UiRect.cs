@@ -10,13 +10,16 @@ public abstract class UiRect : Component
     /// <summary>Its own opacity, 0 to 1.</summary>
     public abstract float Alpha { get; set; }
 
+    /// <summary>Doesn't fade with its parents.</summary>
+    public bool FadesAlone { get; set; }
+
     /// <summary>Opacity with all parents worked in.</summary>
     public float FinalAlpha
     {
         get
         {
             var alpha = Alpha;
-            for (var above = Above; above is not null && alpha > 0; above = above.Above) alpha *= above.Alpha;
+            for (var above = FadesAlone ? null : Above; above is not null && alpha > 0; above = above.Above) alpha *= above.Alpha;
             return alpha;
         }
     }

@@ -144,8 +144,11 @@ public sealed class Response15823 : Message
 /// <summary>The auctions; bids or buys.</summary>
 public sealed class Request15830 : Message
 {
+    /// <summary>What the player does with a lot.</summary>
+    public const uint Look = 0, Bid = 1, BuyOut = 2;
+
     public string orderID;
-    public uint type;      // 0 only asks, 1 bids, 2 buys
+    public uint type;
 }
 
 public sealed class Response15830 : Message

@@ -6,6 +6,7 @@ namespace Bannerhall.Game;
 /// What differs between one build or place of play and another: hosts and keys. Read from settings.json beside the
 /// shipped packs; whoever starts the game may set values over it, as the launcher does with the local server's ports.
 /// </summary>
+[Shared("a server in the same program says where it listens")]
 public static class BuildSettings
 {
     static readonly PerGame<Dictionary<string, string>> values = new(Read);

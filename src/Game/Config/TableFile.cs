@@ -4,6 +4,7 @@ using System.Reflection;
 namespace Bannerhall.Game;
 
 /// <summary>Rows of any table, for rules that the client and the local server share.</summary>
+[Shared("rules that both sides share read the tables through it")]
 public interface ITables
 {
     T? Find<T>(int id) where T : JsCfgBase, new();
@@ -13,6 +14,7 @@ public interface ITables
 }
 
 /// <summary>The tables for who plays no game, as the local server: any record's rows, from a packed file of their own.</summary>
+[Shared("the server reads the same tables")]
 public sealed class TableFile : ITables
 {
     readonly Dictionary<string, TabData> tables;

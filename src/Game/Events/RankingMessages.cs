@@ -181,6 +181,9 @@ public sealed class Response14503 : InvestmentRecord;
 
 public class InvestmentRecord : Message
 {
+    /// <summary>How long the plan pays.</summary>
+    public const int Days = 30;
+
     public uint day;
     public uint getDay;      // days taken
     public uint reward;      // 1 when today's is taken

@@ -63,6 +63,9 @@ public sealed class FightingRecord
 /// <summary>The same in lists of players, with what its icon shows.</summary>
 public sealed class PlacedHeroRecord
 {
+    /// <summary>The first so many places of a line-up fight.</summary>
+    public const int Fighters = 4;
+
     public uint location;
     public int heroID;      // 0 or less: nobody
     public int star, evolveLevel;

@@ -8,7 +8,7 @@ public enum DEFSOUL_POS { ET_ALL, ET_ONE, ET_TWO, ET_THREE, ET_FOUR }
 partial class HeroUnit
 {
     const int Pieces = 6;
-    public const int Souls = 4, Stones = 15;
+    public const int Souls = 4;
 
     /// <summary>Own ids of four pieces of equipment and two treasures, by <see cref="EQUIP_TYPE"/>, and what is known of them.</summary>
     public string?[] wearEquip = new string?[Pieces];
@@ -18,7 +18,7 @@ partial class HeroUnit
     public readonly DefSoulUnit?[] wearDefSoulList = new DefSoulUnit?[Souls];
 
     /// <summary>Fate stones; "" is a free place.</summary>
-    public readonly string[] runeList = new string[Stones];
+    public readonly string[] runeList = new string[FateStoneRules.Places];
 
     /// <summary>The pet that follows it, and for heroes of others that pet itself.</summary>
     public string wearPetId = "";

@@ -58,4 +58,6 @@ public sealed partial class JSCRecommendheroCfg : JsCfgBase
     public int scale;
     public string tital, description;
     public int rewardid, star_count;
+
+    public int[] Heroes => [hero1, hero2, hero3, hero4];
 }

@@ -163,7 +163,7 @@ partial class MsgHero
         if (message.Body<Response10503>() is not { } answer || message.self is not Request10503 ask || Roster.GetHeroUnit(ask.heroID) is not { } hero) return;
         foreach (var skill in hero.skillList)
             if (skill.id == answer.skillID) skill.level = answer.level;
-        ZEventCenter.DispatchEvent(new ZEvent(SkillLearned, "10503", ask.heroID, ask.skillID));
+        SkillLearned.Raise("10503", ask.heroID, ask.skillID);
         if (CfgMgr.Instance.GetSkillCfg((int)ask.skillID) is { } row) ReportSkill("武将技能", row.name, ask.skillID, $"{row.type}", answer.level);
     }
 

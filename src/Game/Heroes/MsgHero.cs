@@ -25,7 +25,9 @@ public sealed partial class MsgHero : Handler<MsgHero>
 
     public static readonly GameEvent<bool> RankRaised = new(PanelEventID.EV_HERO_JUNZHI_SHENGJI);
     public static readonly GameEvent RankTold = new(PanelEventID.EV_HERO_JUNZHI);
-    public static readonly GameEvent SkillLearned = new(PanelEventID.EV_HERO_LEARN_SKILL);
+
+    /// <summary>The route that told it, the hero and the skill.</summary>
+    public static readonly GameEvent<string, uint, uint> SkillLearned = new(PanelEventID.EV_HERO_LEARN_SKILL);
     public static readonly GameEvent SkillPointsBought = new(PanelEventID.EV_HERO_BUY_SKILLPOINT);
     public static readonly GameEvent SkillTimeTold = new(PanelEventID.EV_HERO_SKILL_TIME);
     public static readonly GameEvent SkillsTold = new(PanelEventID.EV_HERO_PUSH_SKILL);

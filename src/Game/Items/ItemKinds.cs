@@ -30,6 +30,7 @@ public enum PROP_DIAMOND_TYPE
 public enum TIPS_TYPE { TP_Monster, TP_Prop, TP_Skill, TP_Hero, TP_Gold, TP_HallofFame, TP_Pet }
 
 /// <summary>Ids of items that the client knows by itself.</summary>
+[Shared("both sides call currencies by the same numbers")]
 public static class ItemData
 {
     public const uint GOLD = 4000001;
@@ -45,6 +46,7 @@ public static class ItemData
     public const uint SALARY = 4000013;
     public const uint GODEQUIPBEST = 4000022;
     public const uint HEROSOUL = 4000024;
+    public const uint BOUNTYPOINTS = 4000026;
     public const uint ZHENGBA_WUZI = 4000027;
     public const uint PETRESOLVE = 5001007;
     public const uint DEFSOUL = 7061001;

@@ -93,6 +93,7 @@ public sealed partial class GemstoneUnit : PropUnit
 }
 
 /// <summary>An id with a count, as rewards are written in the tables: "1001,5;1002,1".</summary>
+[Shared("both sides read the lists of goods in the tables")]
 public sealed class Items
 {
     public uint id, num;

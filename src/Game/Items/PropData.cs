@@ -87,9 +87,11 @@ public sealed partial class PropData
     }
 
     static bool IsCurrency(uint id) => id is ItemData.GOLD or ItemData.COPPERID or ItemData.ENERGY or ItemData.POWER or ItemData.ACTIVEVALUE
-        or ItemData.SKILLPOINT or ItemData.TRIGTAMNOTE or ItemData.HONOR or ItemData.EXPLOIT or ItemData.CONTRIBUTE or ItemData.SALARY;
+        or ItemData.SKILLPOINT or ItemData.TRIGTAMNOTE or ItemData.HONOR or ItemData.EXPLOIT or ItemData.CONTRIBUTE or ItemData.SALARY
+        or ItemData.HEROSOUL or ItemData.PETRESOLVE or ItemData.ZHENGBA_WUZI;
 
-    uint Held(uint id) => IsCurrency(id) ? ZORUR.GameDataMgr.playerData.GetCountByItemId(id) : GetPropUnitCount(id);
+    /// <summary>How much the player has of it, be it goods or a currency.</summary>
+    public uint Held(uint id) => IsCurrency(id) ? ZORUR.GameDataMgr.playerData.GetCountByItemId(id) : GetPropUnitCount(id);
 
     static PropUnit Make(uint id, uint count) =>
         CfgMgr.Instance.GetItemCfg((int)id)?.type == (int)PROP_TYPE.PT_GAMSTONE

@@ -43,6 +43,11 @@ public sealed partial class JSCSpecialBoxCfg : JsCfgBase
     public string rewardDes;
     public int times, itemID_1, itemNum_1, itemID_2, itemNum_2, itemID_3, itemNum_3, itemID_4, itemNum_4, itemID_5,
         itemNum_5;
+
+    public IEnumerable<Items> Contents => new[]
+    {
+        (itemID_1, itemNum_1), (itemID_2, itemNum_2), (itemID_3, itemNum_3), (itemID_4, itemNum_4), (itemID_5, itemNum_5),
+    }.Where(static item => item.Item1 > 0).Select(static item => new Items((uint)item.Item1, (uint)item.Item2));
 }
 
 /// <summary>Boxes whose contents depend on the player's level.</summary>
@@ -57,6 +62,9 @@ public sealed partial class JSCYushiheziCfg : JsCfgBase
 [Table("exchange")]
 public sealed partial class JSCExchangeCfg : JsCfgBase
 {
+    /// <summary>Types of exchanges that turn a piece into a better one.</summary>
+    public const int Equipment = 1, Treasure = 2;
+
     public int id, itemID, itemNum, needNum, needItemID_1, needItemNum_1, needItemID_2, needItemNum_2, needItemID_3,
         needItemNum_3, needItemID_4, needItemNum_4, needItemID_5, needItemNum_5, needItemID_6, needItemNum_6, type,
         rank;

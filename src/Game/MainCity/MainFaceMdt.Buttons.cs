@@ -114,10 +114,11 @@ partial class MainFaceMdt
         view.Button_jifenRank_cross.OnTap(static () => Screens.OpenJifenRankFaceMdt(false));
     }
 
-    /// <summary>Beside what a button does: new marks go when their event is looked at, and the menu folds up behind what it leads to.</summary>
+    /// <summary>Beside what a button does: new marks go when their event is looked at, and a panel folds up behind what it leads to.</summary>
     void InitUIGroupingNewTips()
     {
-        foreach (var button in view.Grid_more_grd.Transform.Children) Listener.Of(button.Object).Click.AddFirst(_ => more.Fold());
+        foreach (var (panel, grid) in new[] { (more, view.Grid_more_grd), (train, view.Grid_train_grd), (goods, view.Grid_goods_grd) })
+            foreach (var button in grid.Transform.Children) Listener.Of(button.Object).Click.AddFirst(_ => panel.Fold());
         foreach (var slot in uiFunDic[UIGroupType.right_up_2]) slot.AddPublicClick();
     }
 

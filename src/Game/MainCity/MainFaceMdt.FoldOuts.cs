@@ -122,39 +122,32 @@ partial class MainFaceMdt
         view.Button_pet_go.Active = Functions.IsOpeningOfFuntion(65);
         view.Button_achievement_go.Active = Functions.IsOpeningOfFuntion(68);
         view.Button_equipUpgrade_go.Active = Functions.IsOpeningOfFuntion(70);
-        view.Goods_Button_equip_go.Active = true;
-        view.Goods_Button_treasure_go.Active = true;
-        view.Goods_Button_godWeapon_go.Active = Functions.IsOpeningOfFuntion(108);
         SetAggregateBtnBgLen();
         view.Button_change_go.Active = HasButtons(view.second_part_tp.Get<Grid>()!);
     }
 
     void RefreshLeftUp2LvBtn_Goods()
     {
-        RefreshLeftDown2LvBtn();
-        SetAggregateBtnBgLen_Goods();
+        view.Goods_Button_equip_go.Active = true;
+        view.Goods_Button_treasure_go.Active = true;
+        view.Goods_Button_bag_go.Active = true;
+        view.Goods_Button_godWeapon_go.Active = Functions.IsOpeningOfFuntion(108);
+        Fit(view.Sprite_goods_sp, view.Grid_goods_grd);
+    }
+
+    void SetAggregateBtnBgLen()
+    {
+        Fit(view.Sprite_more_sp, view.Grid_more_grd);
+        Fit(view.Sprite_train_sp, view.Grid_train_grd);
+        view.Button_more_go.Active = HasButtons(view.Grid_more_grd);
     }
 
     /// <summary>Backgrounds are as wide as the buttons on them.</summary>
-    void SetAggregateBtnBgLen()
+    static void Fit(Sprite background, Grid grid)
     {
-        Fit(view.Sprite_more_sp, view.Grid_more_grd, spare: 2);
-        Fit(view.Sprite_train_sp, view.Grid_train_grd, spare: 5);
-        view.Button_more_go.Active = HasButtons(view.Grid_more_grd);
-
-        static void Fit(Sprite background, Grid grid, int spare)
-        {
-            const int cell = 136;
-            var count = Count(grid);
-            (background.Width, background.Height) = (cell * count + spare - (cell - (int)grid.CellWidth) * (count - 2), 146);
-            grid.Reposition();
-        }
-    }
-
-    void SetAggregateBtnBgLen_Goods()
-    {
-        (view.Sprite_goods_sp.Width, view.Sprite_goods_sp.Height) = (140 * Count(view.Grid_goods_grd) + 50, 204);
-        view.Grid_goods_grd.Reposition();
+        const int edges = 50;
+        (background.Width, background.Height) = ((int)grid.CellWidth * Count(grid) + edges, 146);
+        grid.Reposition();
     }
 
     static bool HasButtons(Grid grid) => Count(grid) > 0;
@@ -182,7 +175,8 @@ partial class MainFaceMdt
         Pin(view.Button_redBags_go, ScreenSide.TopLeft, 95, -253 - half);
         Pin(view.Obj_left_down_go, ScreenSide.BottomLeft, 1123, half - 478);
         Pin(view.Obj_right_down2_go, ScreenSide.BottomRight, -419, half - 451);
-        Pin(view.Sprite_train_sp.Object, ScreenSide.BottomRight, -600, half - 367, view.Panel_zhedang_pn.Object);
+        Pin(view.Sprite_goods_sp.Object, ScreenSide.BottomLeft, 109, half - 290, view.Panel_zhedang_pn.Object);
+        Pin(view.Sprite_train_sp.Object, ScreenSide.BottomLeft, 217, half - 290, view.Panel_zhedang_pn.Object);
 
         static void Pin(SceneObject block, ScreenSide side, float x, float y, SceneObject? container = null) =>
             JSUtil.AddUIAnchorByPixel(block, side, new Vector2(x, y), container);

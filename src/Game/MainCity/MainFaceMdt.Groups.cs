@@ -9,12 +9,6 @@ partial class MainFaceMdt
 {
     const int EventStep = -120;
 
-    /// <summary>A newcomer's city shows the way and nothing for sale. These functions open its upper rows.</summary>
-    const int Offers = 116, EventsRow = 90, WorldBoss = 130;
-
-    /// <summary>Until this level events come one by one, so that each is seen; then all that run.</summary>
-    const uint AllEvents = 20;
-
     readonly Dictionary<UIGroupType, List<UISysFuncData>> uiFunDic = [];
 
     /// <summary>When a button shows; those without a rule keep the state that the template gives them.</summary>
@@ -26,41 +20,41 @@ partial class MainFaceMdt
         Add(right_up_1, view.Button_store_go, FET_Shop, Unlocked(21));
         Add(right_up_1, view.Button_sign_go, FET_Sign, Always);
         Add(right_up_1, view.Button_action_go, FET_Active, static () => IsUnlocked(80));
-        Add(right_up_1, view.Button_vipPackage_go, FET_VipPackage, Unlocked(Offers));
-        Add(right_up_1, view.Button_recharge_go, FET_Recharge, Unlocked(Offers));
-        Add(right_up_1, view.Button_firstRecharge_go, FET_FirstRecharge, static () => IsFirstRechargeOffered && Functions.IsOpeningOfFuntion(Offers));
+        Add(right_up_1, view.Button_vipPackage_go, FET_VipPackage, Always);
+        Add(right_up_1, view.Button_recharge_go, FET_Recharge, Always);
+        Add(right_up_1, view.Button_firstRecharge_go, FET_FirstRecharge, static () => IsFirstRechargeOffered && Functions.IsOpeningOfFuntion(116));
         Add(right_up_1, view.ButtonFreeVIP, FET_FREE_VIP, Unlocked(115));
         Add(right_up_1, view.ButtonAuction, FET_Auction, static () => IsAuctionOpen);
         Add(right_up_1, view.ButtonUnionBoss, FET_UnionBoss, () => IsAllianceBossNear);
-        Add(right_up_1, view.ButtonMoneyReward, FET_MoneyReward, static () => Player.Level >= AllEvents && ZORUR.GameDataMgr.moneyRewardData.isOn);
+        Add(right_up_1, view.ButtonMoneyReward, FET_MoneyReward, static () => ZORUR.GameDataMgr.moneyRewardData.isOn);
         Add(right_up_1, view.ButtonFaceBook, FET_FaceBook, static () => RunningActivity.Is(Facebook));
-        Add(right_up_1, view.ButtonLine, FET_Line, static () => Player.Level >= AllEvents && Player.IsActivate != 0);
+        Add(right_up_1, view.ButtonLine, FET_Line, static () => Player.IsActivate != 0);
         Add(right_up_1, view.ButtonWorldBoss, FET_WorldBoss, static () => IsWorldBossNear);
         Add(right_up_1, view.ButtonClassRoom, FET_ClassRoom, static () => ZORUR.GameDataMgr.classRoomData.isOpen);
 
         Event(view.Button_damaoxian_go, FET_Damaoxian, SGDMX);
         Event(view.Button_baicaishen_go, FET_Baicaishen, BCS);
-        Event(view.Button_xianShiBaoXiang_go, FET_Xianshibaoxiang, XSBX_NEW, second: XSBX_OLD, level: 13);
+        Event(view.Button_xianShiBaoXiang_go, FET_Xianshibaoxiang, XSBX_NEW, second: XSBX_OLD);
         Event(view.Button_zhanLiBiPin_go, FET_Zhanlibipin, ZLBP);
-        Event(view.Button_jiaNianHua_go, FET_Jianianhua, JNH, static () => RunningActivity.IsShown(2), level: 11);
+        Event(view.Button_jiaNianHua_go, FET_Jianianhua, JNH, static () => RunningActivity.IsShown(2));
         Event(view.Button_banyueqingdian_go, FET_Banyueqingdian, JNH, static () => RunningActivity.IsShown(21));
         Event(view.Button_growthFund_go, FET_Chengzhangjijin, CZJJ);
         Event(view.Button_superGift_go, FET_Chaojilibao, CJLB);
         Event(view.Button_tuijianzhenrong_go, FET_Tuijianzhenrong, None, static () => IsUnlocked(58) && MainUIFunctionData.DaysSinceCreation < 8);
         Event(view.Button_xiaofeipaihang_go, FET_Xiaofenpaihang, XFPH);
         Event(view.Button_luckyDraw_go, FET_Xingyunxunbao, LuckyDraw);
-        Event(view.Button_openEgg_go, FET_OpenEgg, OpenEgg, level: 15);
+        Event(view.Button_openEgg_go, FET_OpenEgg, OpenEgg);
         Event(view.Button_KingInvestment_go, FET_Wangzhetouzi, KingInvestment);
         Event(view.Button_RaidersTurntable_go, FET_Duobaozhuanpan, RaidersTurntable);
         Event(view.Button_DoubleRechange_go, FET_Doublerechage, DoubleRecharge);
         Event(view.Button_DeluxeSign_go, FET_DeluxeSign, HHQD);
         Event(view.Button_SmallRechange_go, FET_SmallRechange, XECZ);
         Event(view.Button_HolidayActivity_go, FET_HolidayActivity, HolidayActivity);
-        Event(view.Button_MoneyTree_go, FET_MoneyTree, Moneytree, level: 17);
+        Event(view.Button_MoneyTree_go, FET_MoneyTree, Moneytree);
         Event(view.Button_GrabInServerShopping_go, FET_GrabInServerShopping, GrabInServerShopping);
         Event(view.Button_GrabInServerArea_go, FET_GrabInServerArea, GrabInServerArea);
-        Event(view.Button_oneOpenServiceRank_go, FET_OneOpenServiceRank, None, static () => RunningActivity.Is(3001), level: 11);
-        Event(view.Button_twoOpenServiceRank_go, FET_TwoOpenServiceRank, None, static () => RunningActivity.Is(3002), level: 15);
+        Event(view.Button_oneOpenServiceRank_go, FET_OneOpenServiceRank, None, static () => RunningActivity.Is(3001));
+        Event(view.Button_twoOpenServiceRank_go, FET_TwoOpenServiceRank, None, static () => RunningActivity.Is(3002));
         Event(view.Button_threeOpenServiceRank_go, FET_ThreeOpenServiceRank, None, static () => RunningActivity.Is(3003));
         Event(view.Button_fourOpenServiceRank_go, FET_FourOpenServiceRank, None, static () => RunningActivity.Is(3004));
         Event(view.Button_fiveOpenServiceRank_go, FET_FiveOpenServiceRank, None, static () => RunningActivity.Is(3005));
@@ -117,9 +111,7 @@ partial class MainFaceMdt
     }
 
     /// <summary>An event shows while one of its activities runs and is meant for the main city, unless it has a rule of its own.</summary>
-    /// <param name="level">From when the player sees its button. Who may take part is the server's affair.</param>
-    void Event(SceneObject button, FunctionEntranceType name, ActitityType activity, Func<bool>? isShown = null, ActitityType second = None,
-        uint level = AllEvents)
+    void Event(SceneObject button, FunctionEntranceType name, ActitityType activity, Func<bool>? isShown = null, ActitityType second = None)
     {
         var row = Group(right_up_2);
         var slot = second == None
@@ -127,8 +119,7 @@ partial class MainFaceMdt
             : new UISysFuncData(row.Count, button, name, (int)activity, (int)second);
         slot.SetInitPosition(new Vector3(EventStep * row.Count, 0, 0));
         row.Add(slot);
-        var isRunning = isShown ?? (() => RunningActivity.IsShown(activity, second));
-        rules[slot] = () => Player.Level >= level && IsUnlocked(EventsRow) && isRunning();
+        rules[slot] = isShown ?? (() => RunningActivity.IsShown(activity, second));
     }
 
     /// <summary>Whether an alliance is far enough for its boss and its auction.</summary>
@@ -137,7 +128,7 @@ partial class MainFaceMdt
     bool IsAllianceBossNear =>
         unionBossInterval < 0 && Player.Unionlv >= 2 && Player.Level >= 30 && IsAllianceReady && BossTimes.HourWithin(-60, 40) != null;
 
-    static bool IsWorldBossNear => ZORUR.GameDataMgr.crossWorldBossData.isReadyAndFight && IsUnlocked(WorldBoss);
+    static bool IsWorldBossNear => ZORUR.GameDataMgr.crossWorldBossData.isOpen;
     static bool IsAuctionOpen => ZORUR.GameDataMgr.auctionData.IsShowFunc() && IsAllianceReady;
     static bool IsFirstRechargeOffered => ZORUR.GameDataMgr.vipData.IsShowFirstRechargeGiftEntry();
     static bool IsLimitRechargeOpen => RunningActivity.Is(LRGF) && !ZORUR.GameDataMgr.activityData.limitRechargeData.isActivityEnd;

@@ -153,6 +153,8 @@ partial class MainFaceMdt
     /// <summary>What the player sees of a button: itself, or what brings it out.</summary>
     SceneObject DoorTo(SceneObject button) =>
         button.Parent == view.Grid_more_grd.Object ? view.Button_more_go
+        : button.Parent == view.Grid_train_grd.Object ? view.Button_train_go
+        : button.Parent == view.Grid_goods_grd.Object ? view.Button_goods_go
         : button.Parent == (Functions.curLeftDownFuncRow == 1 ? view.second_part_tp : view.first_part_tp).Object ? view.Button_change_go
         : button;
 
@@ -230,10 +232,9 @@ partial class MainFaceMdt
     {
         slides.Clear();
         foreach (var tween in (ReadOnlySpan<TweenPosition>)[
-            view.Button_equip_tp, view.Button_bag_tp, view.Button_treasure_tp, view.Button_recruit_tp, view.Button_team_tp,
-            view.Button_hero_tp, view.Button_union_tp,
-            view.Button_feisheng_tp, view.Button_dustbin_tp, view.Button_more_tp, view.Button_goods_tp, view.Button_pvp_tp,
-            view.Button_challenge_tp, view.Button_level_tp])
+            view.Button_recruit_tp, view.Button_team_tp, view.Button_hero_tp, view.Button_union_tp, view.Button_feisheng_tp,
+            view.Button_dustbin_tp, view.Button_more_tp, view.Button_goods_tp, view.Button_train_tp,
+            view.Button_pvp_tp, view.Button_challenge_tp, view.Button_level_tp])
             slides.Add((tween, tween.From - tween.To));
         if (Functions.curLeftDownFuncRow == 1) return;
         Functions.curLeftDownFuncRow = 1;      // a new view shows the first row

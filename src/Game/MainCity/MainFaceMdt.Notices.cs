@@ -25,14 +25,16 @@ partial class MainFaceMdt
         Mark(view.Button_xiaofeipaihang_go, NT_XFPH);
         Mark(view.Button_more_go, isSettled ? [NT_Recovery, NT_email] : [NT_email]);      // the first notice sends everybody to a letter
         MarkRow(view.secondNews_go,
-            (view.Button_mingge_go, [NT_mingGe_qiYuan, NT_mingGe_keZhuangBei]),
-            (view.Button_pet_go, [NT_Pet_compose, NT_Pet_upLv, NT_Pet_upStar, NT_Pet_upTrian]),
             (view.Button_achievement_go, [NT_Achievement_up, NT_Achievement_reward]),
             (view.Button_equipUpgrade_go, [NT_Equip_Upgrade]),
-            (view.Button_bazhentu_go, [NotifyTip_TorvanZhi]),
+            (view.Button_bazhentu_go, [NotifyTip_TorvanZhi]));
+        MarkRow(view.Button_train_go,
+            (view.Button_mingge_go, [NT_mingGe_qiYuan, NT_mingGe_keZhuangBei]),
+            (view.Button_pet_go, [NT_Pet_compose, NT_Pet_upLv, NT_Pet_upStar, NT_Pet_upTrian]),
             (view.Button_heroStar_go, [NT_heroStar_active, NT_heroStar_artifice]));
-        if (isSettled) Mark(view.Goods_Button_bag_go, NT_news);
-        Mark(view.Goods_Button_equip_go, NT_prop_chip_com);
+        MarkRow(view.Button_goods_go,
+            (view.Goods_Button_bag_go, isSettled ? [NT_news] : []),
+            (view.Goods_Button_equip_go, [NT_prop_chip_com]));
         MarkRow(view.firstNews_go,
             (view.Button_team_go, [NT_hero_exchange_equip, NT_hero_streng_refine_equip, NT_heroSetTeam, NT_hero_streng_star_defSoul,
                 NT_GodEquip]),
@@ -68,11 +70,11 @@ partial class MainFaceMdt
         const int depth = 200;
         static void Mark(SceneObject button, params NotifyType[] types) => ZORUR.NotifyMgr.CreatNotifyTemplateMC(button, depth, [.. types], 40, 40, 0);
 
-        // The arrow that brings the row back tells what its buttons tell.
-        static void MarkRow(SceneObject arrow, params (SceneObject Button, NotifyType[] Types)[] row)
+        // What brings buttons out tells what they tell.
+        static void MarkRow(SceneObject door, params (SceneObject Button, NotifyType[] Types)[] row)
         {
             foreach (var (button, types) in row) Mark(button, types);
-            if (Player.Level >= KnowsHisWay) Mark(arrow, [.. row.SelectMany(static one => one.Types).Distinct()]);
+            if (Player.Level >= KnowsHisWay) Mark(door, [.. row.SelectMany(static one => one.Types).Distinct()]);
         }
 
         static void MarkOne(SceneObject button, NotifyType type) => ZORUR.NotifyMgr.CreatNotifyTemplateMC(button, depth, type, 40, 40, 0);

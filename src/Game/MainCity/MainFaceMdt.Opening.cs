@@ -9,6 +9,7 @@ partial class MainFaceMdt
     const float AdvertComesAfter = 0.5f;
 
     bool isFirstOpening;      // since the sign-in, when the view was made
+    bool isAdvertDue;
 
     void ManyTimesRequestServer()
     {
@@ -34,12 +35,12 @@ partial class MainFaceMdt
         MsgActivity.Instance.ReqSuperGiftInfo((uint)RunningActivity.Id(ActitityType.CJLB));
     }
 
-    /// <summary>The first chapter is passed, the city shows its events, and the tutorial wants nothing here, or has only a bubble to say.</summary>
+    /// <summary>The first chapter is passed, and the tutorial wants nothing here, or has only a bubble to say.</summary>
     static bool IsReadyForOffers
     {
         get
         {
-            if (ZORUR.GameDataMgr.levelData.GetCheckPointUnit(FirstChapterEnd).stars == 0 || !IsUnlocked(EventsRow)) return false;
+            if (ZORUR.GameDataMgr.levelData.GetCheckPointUnit(FirstChapterEnd).stars == 0) return false;
             return ZORUR.GameDataMgr.guideData.GetGuideVOByPanelID((int)PanelID.MainFace) is null or { Kind: GuideFunctionType.main_bubble_tip };
         }
     }
@@ -54,8 +55,10 @@ partial class MainFaceMdt
         var isDue = !Player.isLastPass2_1 || Player.isFirstOpenMain && Player.isFirstLogin;
         if (!isDue || !IsReadyForOffers) return;
         if (ZORUR.GameDataMgr.activityData.GetADTexName().Count == 0) return;
-        advDelayId = BehaviourUtil.DelayCall(AdvertComesAfter, static () =>
+        isAdvertDue = true;
+        advDelayId = BehaviourUtil.DelayCall(AdvertComesAfter, () =>
         {
+            isAdvertDue = false;
             Player.WriteSystemSetData(GameSystermType.last_pass2_1, true);
             ZORUR.FaceCenter.OpenAdvertisementFace();
         });
@@ -72,7 +75,7 @@ partial class MainFaceMdt
     {
         ZEventCenter.RemoveEventListener(MsgActivity.SuperGiftsTold, OpenSuperGift);
         if (ZORUR.GameDataMgr.activityData.superGiftData.IsAllBuy()) return;
-        if (ZORUR.UIMgr.isOpenFace(PanelID.AdvertisementFace) || ZORUR.UIMgr.isOpeningFace(PanelID.AdvertisementFace))
+        if (isAdvertDue || ZORUR.UIMgr.IsExpected(PanelID.AdvertisementFace))
             ZEventCenter.AddEventListener(UIMgr.CLOSE_PANEL, FollowAdvert);
         else ZORUR.FaceCenter.OpenSuperGift();
     }

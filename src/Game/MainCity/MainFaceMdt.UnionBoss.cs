@@ -16,6 +16,7 @@ partial class MainFaceMdt
     SceneObject? mainModels, mainObj, mingrentangObj, UnionBossObj, PlayersObj, unionBossModel, unionBossBoxObj;
     bool isRepeatUnionBossBirth, isRepeatUnionBossDeath, isCreateBossing;
     int unionBossState;
+    long shownBoss;
 
     /// <summary>Once the city has been open, the stage hears of its boss even while it is closed.</summary>
     void ListenForBoss()
@@ -39,6 +40,8 @@ partial class MainFaceMdt
     void SetShowUnionBoss(ZEvent ev)
     {
         var state = Argument(ev);
+        if (shownBoss != BossTimes.Number)
+            (shownBoss, unionBossState, isRepeatUnionBossBirth, isRepeatUnionBossDeath) = (BossTimes.Number, 0, false, false);
         if (state == unionBossState) return;
         unionBossState = state;
         if ((BossState)state is BossState.ShowsUp or BossState.Fight) unionBossBoxObj.Alive()?.Destroy();      // that of the boss before
@@ -136,8 +139,9 @@ partial class MainFaceMdt
     /// <summary>The alliance's contest in the mines is announced over the alliance's button.</summary>
     void UnionQiPao()
     {
-        if (!IsUnlocked(Contest))
+        if (!IsUnlocked(Contest) || Player.UnionID == 0)      // he may have left his alliance, and its contest with it
         {
+            ZORUR.NotifyMgr.Notify(NotifyType.NT_SHILI_UNION_ZHAN, false);
             view.unionqiPao_go.Active = false;
             return;
         }

@@ -65,6 +65,7 @@ public sealed partial class MainFaceMdt : MediatorBase<MainFaceView>, IZUpdate
     {
         BehaviourUtil.StopRoutine(delayid);
         BehaviourUtil.StopRoutine(advDelayId);
+        isAdvertDue = false;
         ZORUR.ShowAnimMgr.HideHeroModelInfo();
         CloseBubbleTip();
         foreach (var foldOut in FoldOuts) foldOut.CloseNow();

@@ -12,14 +12,14 @@ public partial class MainFaceView : MainUIPanel
     [At("Obj_left_down_go/first_part/Button_recruit_go")] public TweenPosition Button_recruit_tp;
     [At("Obj_left_down_go/first_part/Button_hero_go")] public TweenPosition Button_hero_tp;
     [At("Obj_left_down_go/first_part/Button_union_go")] public TweenPosition Button_union_tp;
-    [At("Obj_left_down_go/first_part/Button_bag_go")] public TweenPosition Button_bag_tp;
-    [At("Obj_left_down_go/first_part/Button_treasure_go")] public TweenPosition Button_treasure_tp;
-    [At("Obj_left_down_go/first_part/Button_equip_go")] public TweenPosition Button_equip_tp;
+    [At("Panel_zhedang_pn/Sprite_goods_sp/Grid_goods_grd/Button_bag_go")] public TweenPosition Button_bag_tp;
+    [At("Panel_zhedang_pn/Sprite_goods_sp/Grid_goods_grd/Button_treasure_go")] public TweenPosition Button_treasure_tp;
+    [At("Panel_zhedang_pn/Sprite_goods_sp/Grid_goods_grd/Button_equip_go")] public TweenPosition Button_equip_tp;
     [At("Obj_left_down_go/first_part/Button_zfeisheng_go")] public TweenPosition Button_feisheng_tp;
     [At("Obj_left_down_go/Button_train_go")] public TweenPosition Button_train_tp;
     [At("Panel_zhedang_pn/Sprite_more_sp/Grid_more_grd/Button_dustbin_go")] public TweenPosition Button_dustbin_tp;
     [At("Panel_zhedang_pn/Sprite_more_sp/Grid_more_grd/Button_email_go")] public TweenPosition Button_email_tp;
-    [At("Obj_right_go/Button_goods_go")] public TweenPosition Button_goods_tp;
+    [At("Obj_left_down_go/Button_goods_go")] public TweenPosition Button_goods_tp;
     [At("Obj_right_go/Button_dailychallenge_go")] public TweenPosition Button_dailychallenge_tp;
     [At("Obj_right_down2_go/Button_pvp_go")] public TweenPosition Button_pvp_tp;
     [At("Obj_right_down2_go/Button_challenge_go")] public TweenPosition Button_challenge_tp;

@@ -10,14 +10,8 @@ public partial class MainUIPanel : PanelBase
     // Left side.
 
     // The lower left, with its two rows.
-    [At("Obj_left_down_go/first_part/Button_bag_go")] public SceneObject Goods_Button_bag_go;
-    [At("Obj_left_down_go/first_part/Button_equip_go")] public SceneObject Goods_Button_equip_go;
-    [At("Obj_left_down_go/first_part/Button_treasure_go")] public SceneObject Goods_Button_treasure_go;
-    [At("Obj_left_down_go/second_part/Button_godWeapon_go")] public SceneObject Goods_Button_godWeapon_go;
+    [At("Obj_left_down_go/Button_goods_go/selectstate_sp")] public Sprite GoodsSelectState_sp;
     [At("Obj_left_down_go/Button_change_go/mail_sp")] public Sprite othersTip_mail_sp;
-
-    // Right side.
-    [At("Obj_right_go/Button_goods_go/selectstate_sp")] public Sprite GoodsSelectState_sp;
 
     // The upper row.
     [At] public SceneObject ButtonAuction, ButtonUnionBoss, ButtonMoneyReward, ButtonWorldBoss, ButtonClassRoom, ButtonFreeVIP, ButtonFaceBook, ButtonLine,
@@ -32,6 +26,10 @@ public partial class MainUIPanel : PanelBase
     // What opens next.
 
     // Fold-outs, and the cover behind them that closes them.
+    [At("Panel_zhedang_pn/Sprite_goods_sp/Grid_goods_grd/Button_bag_go")] public SceneObject Goods_Button_bag_go;
+    [At("Panel_zhedang_pn/Sprite_goods_sp/Grid_goods_grd/Button_equip_go")] public SceneObject Goods_Button_equip_go;
+    [At("Panel_zhedang_pn/Sprite_goods_sp/Grid_goods_grd/Button_treasure_go")] public SceneObject Goods_Button_treasure_go;
+    [At("Panel_zhedang_pn/Sprite_goods_sp/Grid_goods_grd/Button_godWeapon_go")] public SceneObject Goods_Button_godWeapon_go;
 
     // Chat and red packets.
 }

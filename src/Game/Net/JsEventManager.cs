@@ -20,6 +20,7 @@ public sealed class JsEventManager : IZUpdate, IDisposable
     readonly OrderedDictionary<string, Message> waitMsgs = [];
     readonly HashSet<string> silent = [];      // routes that outlasted a connection's patience and haven't been answered since
     List<string> errorMsgNames = [];
+    double answeredAt;      // in real time
     double patientSince;      // in real time: nothing can be answered without a connection
     bool hasSignedIn, isCutOff;
 
@@ -70,6 +71,7 @@ public sealed class JsEventManager : IZUpdate, IDisposable
         sentAt.Remove(id);
         if (!callBackMap.TryGetValue(id, out var route)) return;
         if (data.code != JsClient.NoAnswer) silent.Remove(route);
+        answeredAt = Now;
         if (!IsResendErrosMsgSuccess)
         {
             errorMsgNames.Remove(route);
@@ -172,7 +174,8 @@ public sealed class JsEventManager : IZUpdate, IDisposable
 
     /// <summary>
     /// A request that is never answered costs the connection the first time: its answer may have got lost. If a new connection
-    /// doesn't bring it either, the server has none, and whoever waits for it hears so.
+    /// doesn't bring it either, the server has none, and whoever waits for it hears so. What every sign-in asks for isn't worth a
+    /// connection on which others have been answered.
     /// </summary>
     /// <remarks>The spinner has a patience of its own, but any answer closes it.</remarks>
     void WatchPatience()
@@ -181,7 +184,7 @@ public sealed class JsEventManager : IZUpdate, IDisposable
         else if (callBackMap.Count > 0 && IsLate(callBackMap.GetAt(0).Key))
         {
             var late = callBackMap.TakeWhile(sent => IsLate(sent.Key)).ToArray();
-            if (late.All(sent => silent.Contains(sent.Value)))
+            if (late.All(sent => silent.Contains(sent.Value) || answeredAt > sentAt[sent.Key] && ZORUR.MsgRequestMgr.AsksFor(sent.Value)))
             {
                 foreach (var (id, _) in late) JsClient.instance.InvokeCallBack(id, JsClient.NoAnswer, "{}");
                 return;

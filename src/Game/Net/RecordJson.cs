@@ -10,6 +10,7 @@ namespace Bannerhall.Game;
 /// Records as JSON: one member for each public field, by its exact name. Members without a field are passed
 /// over; fields without a member keep their value. What a class looks like is found out once, not per message.
 /// </summary>
+[Shared("both ends speak one protocol")]
 public static class RecordJson
 {
     static readonly JsonSerializerOptions options = new()

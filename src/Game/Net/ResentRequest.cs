@@ -6,6 +6,7 @@ namespace Bannerhall.Game;
 /// A request that is sent once more says which id it first had, before everything else: <c>{"resentOf":57,...}</c>. So a
 /// server that has carried it out already can repeat its answer instead; any other passes over the member.
 /// </summary>
+[Shared("both ends speak one protocol")]
 public static class ResentRequest
 {
     const string Start = "{\"resentOf\":";

@@ -3,6 +3,7 @@ using System.Collections.Frozen;
 namespace Bannerhall.Game;
 
 /// <summary>Knows which record class the body of a route's messages is read into.</summary>
+[Shared("both ends speak one protocol")]
 public static partial class ServerMessageFactory
 {
     /// <summary>Routes whose bodies are those of another number's record.</summary>
@@ -50,6 +51,16 @@ public static partial class ServerMessageFactory
     /// <summary>The route that a record travels on, "10301" for Request10301.</summary>
     public static string RouteOf<T>() where T : Message => OwnRoute<T>.Text;
 
+    public static string RouteOf(Type record) => int.Parse(NumberIn(record.Name)) switch
+    {
+        >= 15850 and <= 15859 and var allianceWar => $"{allianceWar + 1000}",
+        >= 20000 and <= 20005 and var topTen => $"{topTen + 10000}",
+        var own => $"{own}",
+    };
+
+    /// <summary>What the bodies of a route are read into; null when they aren't read.</summary>
+    public static Type? RecordOf(string route) => routes.Value.GetValueOrDefault(route);
+
     static partial void AddRecords(Dictionary<string, Type> all);
 
     static FrozenDictionary<string, Type> BuildRoutes()
@@ -66,11 +77,6 @@ public static partial class ServerMessageFactory
 
     static class OwnRoute<T>
     {
-        public static readonly string Text = int.Parse(NumberIn(typeof(T).Name)) switch
-        {
-            >= 15850 and <= 15859 and var allianceWar => $"{allianceWar + 1000}",
-            >= 20000 and <= 20005 and var topTen => $"{topTen + 10000}",
-            var own => $"{own}",
-        };
+        public static readonly string Text = RouteOf(typeof(T));
     }
 }

@@ -139,13 +139,10 @@ public sealed class PetGainWindow : ItemBase
         var pet = items.Select(static item => CfgMgr.Instance.GetItemCfg((int)item.itemID))
             .FirstOrDefault(static row => row is { type: (int)PROP_TYPE.PT_PET, hero_id: not 0 });
         if (pet != null) ZORUR.FaceCenter.OpenPetComposeFace(CfgMgr.Instance.GetPetsCfg(pet.hero_id)!);
-        else
-            foreach (var item in items)
-                if (isOnceGain == Mode.Off) ZORUR.GameDataMgr.luckyDrawData.OpenLuckyDrawReward(new((int)item.itemID, (int)item.itemNum));
-                else FloatRewards(item.itemID, item.itemNum);
+        else if (items.Length > 0)
+            ZORUR.GameDataMgr.luckyDrawData.OpenLuckyDrawReward(new(
+                [.. items.Select(static item => (int)item.itemID)], [.. items.Select(static item => (int)item.itemNum)]));
     }
-
-    static void FloatRewards(uint id, uint num) => ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_rewards, 0, [id, num]);
 
     void OnClickOnceGain()
     {

@@ -98,7 +98,13 @@ public sealed class Request15890 : Message
 public sealed class Response15890 : Message { public ItemRecord[] itemList; }
 
 /// <summary>Sweeps a stage.</summary>
-public sealed class Request10027 : Message { public uint customID, times, sweepType; }
+public sealed class Request10027 : Message
+{
+    /// <summary>The most sweeps at once, of a usual stage and of an elite one.</summary>
+    public const int MostNormal = 10, MostElite = 3;
+
+    public uint customID, times, sweepType;
+}
 
 public sealed class Response10027 : Message
 {

@@ -24,7 +24,7 @@ partial class PluginsSdkMgr
     /// <summary>A purchase for real money, as MsgVip orders it.</summary>
     public static readonly GameEventOfMany USERPAY = new("USERPAY");
     public static readonly GameEvent PAY_FAIL = new("EV_OnPayFail");
-    public static readonly GameEvent PAY_SUCCESS = new("EV_OnPaySuccess");
+    public static readonly GameEventOfMany PAY_SUCCESS = new("EV_OnPaySuccess");
     public static readonly GameEventOfMany PAY_SUCCESS_SERVER = new("PAY_SUCCESS_SERVER");
 
     // Voice chat.

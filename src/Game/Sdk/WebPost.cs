@@ -6,21 +6,26 @@ namespace Bannerhall.Game;
 /// <summary>One POST, or a GET, on its way on a worker thread. Poll it, or yield it from a routine.</summary>
 public sealed class WebPost : IWaitable
 {
-    static readonly HttpClient http = new() { Timeout = TimeSpan.FromSeconds(10) };
-
     volatile bool done;
 
     /// <param name="authorization">The header of this name, as it stands.</param>
     public WebPost(string url, HttpContent? content, string? authorization = null) => RunningGame.Current.Run(() => Send(url, content, authorization));
 
+    WebPost(string url, IEnumerable<KeyValuePair<string, string>> form) => RunningGame.Current.Run(() =>
+    {
+        var data = HttpsWebRequest.SendHTTPSMessage(url, form);
+        (Text, Error) = (data.text, data.isDone ? null : data.error.Split('\n')[0]);
+        done = true;
+    });
+
     /// <summary>Posts a form; without fields it has a single empty one, for requests that say everything in their address.</summary>
     public static WebPost Form(string url, IEnumerable<KeyValuePair<string, string>>? fields = null) =>
-        new(url, new FormUrlEncodedContent(fields ?? [KeyValuePair.Create("", "")]));
+        new(url, fields ?? [KeyValuePair.Create("", "")]);
 
-    public static WebPost Get(string url) => new(url, null);
+    public static WebPost Get(string url) => new(url, content: null);
 
     /// <summary>How long a service may take to answer. It can be set until the first request.</summary>
-    public static TimeSpan Patience { set => http.Timeout = value; }
+    public static TimeSpan Patience { set => HttpsWebRequest.Client.Timeout = value; }
 
     public bool IsDone => done;
 
@@ -34,13 +39,12 @@ public sealed class WebPost : IWaitable
         {
             using var request = new HttpRequestMessage(content == null ? HttpMethod.Get : HttpMethod.Post, url) { Content = content };
             if (authorization != null) request.Headers.TryAddWithoutValidation("Authorization", authorization);
-            using var answer = http.Send(request);
+            using var answer = HttpsWebRequest.Client.Send(request);
             using var text = new StreamReader(answer.Content.ReadAsStream(), Encoding.UTF8);
             if (answer.IsSuccessStatusCode) Text = text.ReadToEnd();
             else Error = $"{(int)answer.StatusCode} {answer.ReasonPhrase}";
         }
-        catch (Exception error) when (error is HttpRequestException or IOException or OperationCanceledException or UriFormatException
-            or InvalidOperationException)
+        catch (Exception error) when (HttpsWebRequest.IsOfTheWeb(error))
         {
             Error = error.Message;
         }

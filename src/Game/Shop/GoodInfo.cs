@@ -3,8 +3,6 @@ namespace Bannerhall.Game;
 /// <summary>One goods of a shop, and how often it can still be bought.</summary>
 public sealed class GoodInfo
 {
-    public const int Unlimited = -1;
-
     uint _goodID;
 
     public uint goodID
@@ -15,7 +13,7 @@ public sealed class GoodInfo
 
     /// <summary>1 when the player meets its conditions.</summary>
     public uint canShop;
-    public int leftTimes;      // -1 for any number
+    public int leftTimes;
 
     /// <summary>Null while no row has the id.</summary>
     public JSCGoodsCfg? config { get; private set; }

@@ -3,8 +3,11 @@ namespace Bannerhall.Game;
 /// <summary>What can still be bought of something.</summary>
 public class GoodRecord
 {
+    /// <summary>What is left of something that may be bought any number of times.</summary>
+    public const int Unlimited = -1;
+
     public uint goodID, canShop;
-    public int leftTimes;      // -1 for any number
+    public int leftTimes;
 }
 
 /// <summary>What a shop sells.</summary>

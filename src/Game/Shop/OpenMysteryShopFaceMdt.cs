@@ -18,12 +18,12 @@ public sealed partial class OpenMysteryShopFaceMdt : MediatorBase<OpenMysterySho
 
     public void OnGoMystery()
     {
-        if (CfgMgr.Instance.GetShoppingCfg(ShopData.Mystery) is { openLevel: >= 0 and var level } && ZORUR.GameDataMgr.playerData.Level < level)
+        if (CfgMgr.Instance.GetShoppingCfg(JSCShoppingCfg.Mystery) is { openLevel: >= 0 and var level } && ZORUR.GameDataMgr.playerData.Level < level)
         {
             Say(NeedsLevel, level);
             return;
         }
-        ZORUR.FaceCenter.OpenShopFace(ShopData.Mystery);
+        ZORUR.FaceCenter.OpenShopFace(JSCShoppingCfg.Mystery);
         ZORUR.FaceCenter.CloseMysteryShopFace();
     }
 }

@@ -45,7 +45,7 @@ partial class ShopBuyFaceMdt
     {
         var most = GetMaxCount(row.costItemID_1, row.curPrice_1);
         if (row.costNum != 1) most = Math.Min(most, GetMaxCount(row.costItemID_2, row.curPrice_2));
-        return info!.leftTimes == GoodInfo.Unlimited ? most : Math.Min(most, info.leftTimes);
+        return info!.leftTimes == GoodRecord.Unlimited ? most : Math.Min(most, info.leftTimes);
     }
 
     int MostAtRisingPrice(JSCGoodsCfg row)
@@ -70,7 +70,7 @@ partial class ShopBuyFaceMdt
     string Condition(JSCGoodsCfg row)
     {
         var left = info!.leftTimes;
-        if (info.canShop != 0 && left == GoodInfo.Unlimited) return JSUtil.GetGreenTxt(Text(AnyTimes));
+        if (info.canShop != 0 && left == GoodRecord.Unlimited) return JSUtil.GetGreenTxt(Text(AnyTimes));
         if (left == 0 || info.canShop != 0 && left < 1) return JSUtil.GetRedTxt(Text(SoldOut));
         if (info.canShop != 0) return JSUtil.GetGreenTxt(Text(LeftTimes, left));
         if (row.shopRoleLevel > 0) return Needs(NeedsLevel, row.shopRoleLevel, Player.Level >= row.shopRoleLevel);

@@ -3,8 +3,6 @@ namespace Bannerhall.Game;
 /// <summary>The lists that shops have sent, the purchase under way, and what the tables say of prices and limits.</summary>
 public sealed class ShopData
 {
-    public const int Mystery = 5, Alliance = 6;      // shops
-
     const int NeedsLevel = 7002, IsClosed = 7003, NeedsAlliance = 7029, MerchantHasLeft = 7030;
 
     readonly Dictionary<uint, ShopResponseData> shopAllDic = [];
@@ -29,8 +27,8 @@ public sealed class ShopData
     {
         (int Text, object[] Values)? refusal =
             Player.Level < shop.openLevel ? (NeedsLevel, [shop.name, shop.openLevel])
-            : shop.id == Alliance && Player.UnionID == 0 ? (NeedsAlliance, [])
-            : shop.id == Mystery && MysteryLeftTime <= 0 ? (MerchantHasLeft, [])
+            : shop.id == JSCShoppingCfg.Alliance && Player.UnionID == 0 ? (NeedsAlliance, [])
+            : shop.id == JSCShoppingCfg.Mystery && MysteryLeftTime <= 0 ? (MerchantHasLeft, [])
             : shop.close_info == 0 ? (IsClosed, [shop.name])
             : null;
         if (refusal is var (text, values) && isTips == 1) Say(text, values);

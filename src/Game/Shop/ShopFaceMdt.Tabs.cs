@@ -18,13 +18,13 @@ partial class ShopFaceMdt
 
     /// <summary>The event whose shop this is has ended.</summary>
     public static bool HasEnded(JSCShoppingCfg? shop) =>
-        shop is { id: GrabShop, openType: ByEvent } && !RunningActivity.Is(ActitityType.GrabInServerShopping);
+        shop is { id: JSCShoppingCfg.Mines, openType: ByEvent } && !RunningActivity.Is(ActitityType.GrabInServerShopping);
 
     /// <summary>Tells that the event is over and shows the first shop.</summary>
     public static void LeaveEnded()
     {
         Say(GrabHasEnded);
-        if (ZORUR.UIMgr.isOpenFace(PanelID.ShopFace)) ZORUR.FaceCenter.shopFaceMdt?.SetTab(FirstShop, 1);
+        if (ZORUR.UIMgr.isOpenFace(PanelID.ShopFace)) ZORUR.FaceCenter.shopFaceMdt?.SetTab(JSCShoppingCfg.First, 1);
     }
 
     /// <summary>Lists the shops anew and chooses one, or the first when it isn't there.</summary>
@@ -33,7 +33,7 @@ partial class ShopFaceMdt
     {
         currId = tab;
         var shops = Listed();
-        IsStery = shops.Exists(static shop => shop.id == ShopData.Mystery);
+        IsStery = shops.Exists(static shop => shop.id == JSCShoppingCfg.Mystery);
         for (var i = shops.Count; i < tabs.Count; i++) tabs[i].Tab.Destroy();
         if (tabs.Count > shops.Count) tabs.RemoveRange(shops.Count, tabs.Count - shops.Count);
         for (var i = 0; i < shops.Count; i++)
@@ -61,7 +61,7 @@ partial class ShopFaceMdt
         var shops = Listed();
         if (shops.SequenceEqual(tabs.Select(static tab => tab.Shop))) return;
         if (shops.Contains(currShopCfg!)) SetTab(currId, 0);
-        else SetTab(FirstShop, 1);
+        else SetTab(JSCShoppingCfg.First, 1);
     }
 
     void ShowChosenTab()
@@ -83,15 +83,15 @@ partial class ShopFaceMdt
     {
         foreach (var (hidden, function) in hiders)
             if (shop.id == hidden && CfgMgr.Instance.GetFunctionCfg(function)?.isClose == 1) return false;
-        if (shop.openType != 1) return shop is { id: GrabShop, openType: ByEvent } && !HasEnded(shop);
+        if (shop.openType != 1) return shop is { id: JSCShoppingCfg.Mines, openType: ByEvent } && !HasEnded(shop);
         switch (shop.id)
         {
-            case WarShop:
+            case JSCShoppingCfg.War:
                 if (!ZORUR.GameDataMgr.functionData.IsOpenZhengba()) return false;
                 MsgAllianceZhengba.Instance.ReqWwziCount();
                 return true;
             case 8: return false;
-            case ShopData.Mystery: return Shops.MysteryLeftTime > ZAD.TimeMgr.serverTime;
+            case JSCShoppingCfg.Mystery: return Shops.MysteryLeftTime > ZAD.TimeMgr.serverTime;
             default: return true;
         }
     }

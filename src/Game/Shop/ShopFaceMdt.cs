@@ -4,13 +4,12 @@ namespace Bannerhall.Game;
 [Screen(PanelID.ShopFace)]
 public sealed partial class ShopFaceMdt : MediatorBase<ShopFaceView>, IZUpdate
 {
-    public const int FirstShop = 1, GrabShop = 11, WarShop = 12;
     const int ByEvent = 2;      // shopping.openType
     const int ExploitType = 2;
     const int RefreshIn = 7004, LeavesIn = 7031, EndsIn = 7034;
     const float AfterOpening = 0.1f;
 
-    int currId = FirstShop;
+    int currId = JSCShoppingCfg.First;
 
     /// <summary>What the player has come for stands first.</summary>
     PROP_TYPE? wanted;
@@ -33,7 +32,7 @@ public sealed partial class ShopFaceMdt : MediatorBase<ShopFaceView>, IZUpdate
     {
         wanted = datas is [_, PROP_TYPE kind] ? kind : null;
         if (datas is not [int shop, ..]) return;
-        currId = CfgMgr.Instance.GetShoppingCfg(shop) is { } row && Shops.IsOpen(row, 1) ? shop : FirstShop;
+        currId = CfgMgr.Instance.GetShoppingCfg(shop) is { } row && Shops.IsOpen(row, 1) ? shop : JSCShoppingCfg.First;
     }
 
     public override void OnInit()
@@ -82,7 +81,7 @@ public sealed partial class ShopFaceMdt : MediatorBase<ShopFaceView>, IZUpdate
     {
         if (news.arg1 is false)
         {
-            if (currShopCfg?.id != FirstShop) SetTab(FirstShop, 1);
+            if (currShopCfg?.id != JSCShoppingCfg.First) SetTab(JSCShoppingCfg.First, 1);
             return;
         }
         if (news.arg is ShopResponseData list) shopData = list;
@@ -100,7 +99,7 @@ public sealed partial class ShopFaceMdt : MediatorBase<ShopFaceView>, IZUpdate
         currId = shop.id;
         if (isScrollView && view.Exploit_go.Active) ChooseQuality(LowestQuality);
         else if (isScrollView) ShowGoods(list.goodList, view.wrap_other_grd, view.Panel_other_pn);
-        refreshTimeLeft = shop.id == ShopData.Mystery ? Shops.MysteryLeftTime : list.leftTime;
+        refreshTimeLeft = shop.id == JSCShoppingCfg.Mystery ? Shops.MysteryLeftTime : list.leftTime;
         shownSeconds = 0;
         view.Exploit_Time_txt.Object.Active = view.refresh_btn_go.Active = view.Other_Time_txt.Object.Active = refreshTimeLeft > 0;
         view.Yuanbao_lb.Text = $"{RefreshGold()}";
@@ -121,10 +120,10 @@ public sealed partial class ShopFaceMdt : MediatorBase<ShopFaceView>, IZUpdate
         var now = ZAD.TimeMgr.serverTime;
         if (IsStery && Shops.MysteryLeftTime <= now)
         {
-            if (currId == ShopData.Mystery) SetTab(FirstShop, 1);
+            if (currId == JSCShoppingCfg.Mystery) SetTab(JSCShoppingCfg.First, 1);
             else SetTab(currId, 0);
         }
-        if (currId == WarShop) view.refresh_btn_go.Active = false;
+        if (currId == JSCShoppingCfg.War) view.refresh_btn_go.Active = false;
         var left = (int)(refreshTimeLeft - now);
         if (left == shownSeconds) return;
         shownSeconds = left;
@@ -137,8 +136,8 @@ public sealed partial class ShopFaceMdt : MediatorBase<ShopFaceView>, IZUpdate
 
     string? TimeLeft(int seconds) => currId switch
     {
-        ShopData.Mystery => Text(LeavesIn, JSUtil.GetGreenTxt(JSUtil.FormatStrTime(seconds))),
-        GrabShop => ZORUR.GameDataMgr.activityData.GetActivityUnit(ActitityType.GrabInServerShopping) is { } run
+        JSCShoppingCfg.Mystery => Text(LeavesIn, JSUtil.GetGreenTxt(JSUtil.FormatStrTime(seconds))),
+        JSCShoppingCfg.Mines => ZORUR.GameDataMgr.activityData.GetActivityUnit(ActitityType.GrabInServerShopping) is { } run
             ? Text(EndsIn, JSUtil.GetGreenTxt(run.countdown)) : null,
         _ => Text(RefreshIn) + JSUtil.GetGreenTxt(JSUtil.FormatStrTime(seconds)),
     };

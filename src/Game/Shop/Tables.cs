@@ -4,6 +4,10 @@ namespace Bannerhall.Game;
 [Table("goods")]
 public sealed partial class JSCGoodsCfg : JsCfgBase
 {
+    /// <summary>Goods that screens of their own sell.</summary>
+    public const uint Stones = 103, Hammers = 104, Tickets = 105, Charms = 106;
+    public const int Stamina = 285, Energy = 286, Copper = 287, EliteEntries = 10002;
+
     public int id;
     public string name;
     public int type, item_type, shopItemID, shopItemNum, shopRoleLevel, shopVipLevel, shopClimbStar, shopArenaRank,
@@ -17,6 +21,9 @@ public sealed partial class JSCGoodsCfg : JsCfgBase
 [Table("shopping")]
 public sealed partial class JSCShoppingCfg : JsCfgBase
 {
+    /// <summary>Shops that aren't like the others.</summary>
+    public const int First = 1, Mystery = 5, Alliance = 6, Mines = 11, War = 12;
+
     public int id;
     public string name, icon, title;
     public int type, refreshTime, openLevel, gridNum, holdTime, cdTime, normalRate, eliteRate, shopRefreshTime,

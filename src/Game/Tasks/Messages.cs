@@ -7,7 +7,13 @@ public sealed class Response10901 : Message { public MissionRecord[] missionList
 /// <summary>Tasks have changed.</summary>
 public sealed class Push10902 : Message { public MissionRecord[] missionList; }
 
-public sealed class MissionRecord { public uint missionID, kind, count, state; }
+public sealed class MissionRecord
+{
+    /// <summary>Its states.</summary>
+    public const uint Hidden = 0, Running = 1, Completed = 2, Claimed = 3;
+
+    public uint missionID, kind, count, state;
+}
 
 /// <summary>Claims a task.</summary>
 public sealed class Request10903 : Message { public uint missionID, kind; }

@@ -13,6 +13,6 @@ partial class TaskData
     {
         var now = (float)RunningGame.Current.Clock.RealTime;
         if (now - lastRwardTime > LongestWait) (lastRwardTime, isRwarding) = (now, false);
-        return unit.state == TaskUnit.Completed && !isRwarding;
+        return unit.state == MissionRecord.Completed && !isRwarding;
     }
 }

@@ -47,9 +47,9 @@ public sealed partial class TaskData
         Shown(TASK_KIND.TK_ARCHIEVE, TaskSort_Archieve).FindAll(static unit => Player.Level >= (long)unit.startLevel);
     public List<TaskUnit> GetTaskDailyList() => Shown(TASK_KIND.TK_DAILY, TaskSort_Daily);
     public List<TaskUnit> GetTaskZhengbaList() => Shown(TASK_KIND.TK_ZHENGBA, TaskSort_Daily);
-    public List<TaskUnit> GetTaskActivityList() => GetTaskList(TASK_KIND.TK_ACTIVITY).FindAll(static unit => unit.state != TaskUnit.Hidden);
+    public List<TaskUnit> GetTaskActivityList() => GetTaskList(TASK_KIND.TK_ACTIVITY).FindAll(static unit => unit.state != MissionRecord.Hidden);
 
-    public uint[] GetFinishTask(TASK_KIND kind) => [.. GetTaskList(kind).Where(static unit => unit.state == TaskUnit.Completed).Select(static unit => unit.id)];
+    public uint[] GetFinishTask(TASK_KIND kind) => [.. GetTaskList(kind).Where(static unit => unit.state == MissionRecord.Completed).Select(static unit => unit.id)];
 
     public List<PropUnit> GetRewardList(uint id)
     {
@@ -60,11 +60,11 @@ public sealed partial class TaskData
 
     public int GetActivenessTotal() => Setting(FullBar);
 
-    public bool isDiailyTaskRedHint => GetTaskDailyList().Exists(static unit => unit.state == TaskUnit.Completed);
-    public bool isArchieveTaskRedHint => GetTaskArchieveList().Exists(static unit => unit.state == TaskUnit.Completed);
+    public bool isDiailyTaskRedHint => GetTaskDailyList().Exists(static unit => unit.state == MissionRecord.Completed);
+    public bool isArchieveTaskRedHint => GetTaskArchieveList().Exists(static unit => unit.state == MissionRecord.Completed);
     public bool isTaskRedHint => isDiailyTaskRedHint || isArchieveTaskRedHint;
     public bool JiaNianHuaRedHint => GetFinishTask(TASK_KIND.TK_ACTIVITY).Length > 0;
-    public bool isTaskFnish(uint id) => id != 0 && _taskDic.TryGetValue(id, out var unit) && unit.state == TaskUnit.Completed;
+    public bool isTaskFnish(uint id) => id != 0 && _taskDic.TryGetValue(id, out var unit) && unit.state == MissionRecord.Completed;
 
     /// <summary>A chest of the day's activeness can be opened.</summary>
     public bool TaskBoxRedHint
@@ -78,21 +78,21 @@ public sealed partial class TaskData
         }
     }
 
-    public static int TaskSort_Daily(TaskUnit a, TaskUnit b) => (Rank(a, TaskUnit.Claimed), a.id).CompareTo((Rank(b, TaskUnit.Claimed), b.id));
-    public static int TaskSort_Archieve(TaskUnit a, TaskUnit b) => (Rank(a, TaskUnit.Running), a.id).CompareTo((Rank(b, TaskUnit.Running), b.id));
+    public static int TaskSort_Daily(TaskUnit a, TaskUnit b) => (Rank(a, MissionRecord.Claimed), a.id).CompareTo((Rank(b, MissionRecord.Claimed), b.id));
+    public static int TaskSort_Archieve(TaskUnit a, TaskUnit b) => (Rank(a, MissionRecord.Running), a.id).CompareTo((Rank(b, MissionRecord.Running), b.id));
 
     /// <summary>Completed tasks first, then running ones; those after the last known state are all alike.</summary>
     static uint Rank(TaskUnit unit, uint lastKnown) => unit.state switch
     {
-        TaskUnit.Completed => 0,
-        TaskUnit.Running => 1,
-        TaskUnit.Claimed when lastKnown == TaskUnit.Claimed => 2,
+        MissionRecord.Completed => 0,
+        MissionRecord.Running => 1,
+        MissionRecord.Claimed when lastKnown == MissionRecord.Claimed => 2,
         _ => 3,
     };
 
     List<TaskUnit> Shown(TASK_KIND kind, Comparison<TaskUnit> order)
     {
-        var tasks = GetTaskList(kind).FindAll(static unit => unit.state is not (TaskUnit.Hidden or TaskUnit.Claimed));
+        var tasks = GetTaskList(kind).FindAll(static unit => unit.state is not (MissionRecord.Hidden or MissionRecord.Claimed));
         tasks.Sort(order);
         return tasks;
     }

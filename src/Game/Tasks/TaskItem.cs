@@ -33,7 +33,7 @@ public sealed partial class TaskItem : ItemBase
         ID = (int)id;
         unit = Tasks.GetTaskUnit(id);
         if (unit == null) return;
-        BGPit_sp.Object.Active = unit.state == TaskUnit.Completed;
+        BGPit_sp.Object.Active = unit.state == MissionRecord.Completed;
         icon.SetIconType(() => icon.TaskIcon?.Initialize((uint)ID, (TASK_KIND)unit.king));
         (Label_Name_txt.Text, Label_Resume_txt.Text) = (unit.name, unit.content);
         LabelActiveTxt.Text = unit.IsDailyTask ? Text(GrantsActiveness, unit.dailyTaskConfig?.activepoint ?? 0) : "";
@@ -64,7 +64,7 @@ public sealed partial class TaskItem : ItemBase
 
     void ShowState(TaskUnit task)
     {
-        var (isDone, isClaimed) = (task.state == TaskUnit.Completed, task.state == TaskUnit.Claimed);
+        var (isDone, isClaimed) = (task.state == MissionRecord.Completed, task.state == MissionRecord.Claimed);
         Button_Get_sp.Object.Active = isDone;
         Button_GoWay_Btn.Object.Active = !isDone;
         Label_count_txt.Object.Active = !isDone && !isClaimed;

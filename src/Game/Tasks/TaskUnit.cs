@@ -11,7 +11,6 @@ public sealed class TaskReward
 /// <summary>One task as the server reported it. Everything else is read from the row of its kind.</summary>
 public sealed class TaskUnit
 {
-    public const uint Hidden = 0, Running = 1, Completed = 2, Claimed = 3;
     const int PassesChapter = 1;
 
     public sealed class TaskReward

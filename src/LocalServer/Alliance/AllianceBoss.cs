@@ -72,7 +72,7 @@ sealed class AllianceBoss : Feature
             alliance.Gain((uint)row.union_exp, alliance.Leader, world);
             foreach (var id in alliance.Members.Keys.Where(fight.Scores.ContainsKey))
                 world.Players.Get(id).Send(world, Reward, $"{Standing.Of(i + 1, score, "你的联盟")}其中你夺得{fight.Scores[id]}分。",
-                    [.. Util.GetArticle_Uint(row.itemID).Select(static item => (item, item == ItemData.CONTRIBUTE ? 100u : 1))]);
+                    [.. NumberList.Uints(row.itemID).Select(static item => (item, item == ItemData.CONTRIBUTE ? 100u : 1))]);
         }
     }
 
@@ -100,7 +100,7 @@ sealed class AllianceBoss : Feature
         return score - Math.Min(score, fight.Robbed.GetValueOrDefault(id));
     }
 
-    [Route(15820)]
+    [Route]
     Response15820 Tell(Request15820 ask, Player player)
     {
         var own = player.OwnAlliance(World);
@@ -129,13 +129,13 @@ sealed class AllianceBoss : Feature
         };
     }
 
-    [Route(15821)]
+    [Route]
     Response15821 Buy(Request15821 ask, Player player)
     {
         player.OwnAlliance(World);
         Refuse.Unless(IsOn(World), Code.BossIsAway);      // the next one brings tries of its own
         var tries = Tries(player);
-        var prices = Util.GetArticle_Uint(World.SettingText(Prices));
+        var prices = NumberList.Uints(World.SettingText(Prices));
         Refuse.If(tries.Challenges >= Challenges || tries.Bought >= Math.Min(Bought, (uint)prices.Length), Code.NoEntriesLeft);
         player.Spend(ItemData.GOLD, prices[tries.Bought]);
         (tries.Challenges, tries.Bought) = (tries.Challenges + 1, tries.Bought + 1);
@@ -143,7 +143,7 @@ sealed class AllianceBoss : Feature
     }
 
     /// <summary>Players of other alliances who have points, of about the player's strength.</summary>
-    [Route(15822)]
+    [Route]
     Response15822 WhoCanBeRobbed(Request15822 ask, Player player)
     {
         var own = player.OwnAlliance(World);

@@ -76,10 +76,9 @@ sealed class AllianceDungeon : Feature
         return (uint)(power * DamageOfPower * strength / (1 + strength));
     }
 
-    [Route(13001)]
+    [Route]
     Response13001 Tell(Request13001 ask, Player player)
     {
-        player.BeginDay(World);
         var own = player.OwnAlliance(World);
         Visit(own, World);
         var run = Run(own, World);

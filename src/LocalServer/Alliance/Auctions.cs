@@ -61,14 +61,14 @@ sealed class Auctions : Feature
 
     static Auctions Of(World world) => world.Features.OfType<Auctions>().Single();
 
-    [Route(15830)]
+    [Route]
     Response15830 Serve(Request15830 ask, Player player)
     {
         var round = Current();
         var own = player.AllianceIn(World);
         var (phase, until) = Phase(round);
         if (own != null) LotsOf(own, round);
-        if (ask.type != MsgAuction.Look) Buy(ask, phase, own, round, player);
+        if (ask.type != Request15830.Look) Buy(ask, phase, own, round, player);
         var hasFought = AllianceBoss.Current(World).Scores.ContainsKey(player.Id);
         return new()
         {
@@ -79,7 +79,7 @@ sealed class Auctions : Feature
         };
     }
 
-    [Route(15831)]
+    [Route]
     Response15831 TellSales(Request15831 ask, Player player)
     {
         var round = Current();
@@ -149,9 +149,9 @@ sealed class Auctions : Feature
     {
         var key = phase switch { MembersBid when own != null => own.Id, EverybodyBids => Everybodys, _ => uint.MaxValue };
         var lot = round.Lots.GetValueOrDefault(key)?.Find(it => it.Id == ask.orderID);
-        Refuse.If(lot is null or { IsSold: true } || ask.type == MsgAuction.Bid && lot.Bidder == player.Id, Code.LotIsGone);
+        Refuse.If(lot is null or { IsSold: true } || ask.type == Request15830.Bid && lot.Bidder == player.Id, Code.LotIsGone);
         // A bid pays what the client showed: the price stands until somebody has paid it.
-        var price = ask.type == MsgAuction.BuyOut ? lot!.Top : lot!.Bid == 0 ? lot.First : Math.Min(lot.Top, lot.Bid);
+        var price = ask.type == Request15830.BuyOut ? lot!.Top : lot!.Bid == 0 ? lot.First : Math.Min(lot.Top, lot.Bid);
         player.Spend(ItemData.GOLD, price - (lot.Bidder == player.Id ? lot.Paid : 0));
         Take(lot, player.Id, price);
         if (lot.IsSold) Sell(lot, key, isBoughtOut: true, round);

@@ -29,7 +29,7 @@ partial class Player
 /// <summary>Members give each other chips of heroes.</summary>
 sealed class HelpingHands : Feature
 {
-    const int Slots = 3, FreeHelps = 5, Price = 10, Asking = 8, Chance = 2;      // one of so many rounds brings a chip
+    const int Asking = 8, Chance = 2;      // one of so many rounds brings a chip
     const uint Empty = 0, Running = 1, Finished = 2, TriesUsedUp = 7;      // the last is an error that the client words
 
     public override void BeginDay(Player player)
@@ -52,16 +52,15 @@ sealed class HelpingHands : Feature
                 }
     }
 
-    [Route(15810)]
+    [Route]
     Response15810 Own(Request15810 ask, Player player)
     {
-        player.BeginDay(World);
         player.OwnAlliance(World);
         var help = player.Help;
         if (ask.boxID != 0)
         {
             var box = Array.IndexOf(BoxesOf(World), ask.boxID);
-            Refuse.If(box < 0 || player.OpenedBoxes.Contains(ask.boxID) || help.HelpsToday < UnionHelpData.Needed(box), Code.NothingToClaim);
+            Refuse.If(box < 0 || player.OpenedBoxes.Contains(ask.boxID) || help.HelpsToday < HelpRules.Needed(box), Code.NothingToClaim);
             player.OpenBoxes([ask.boxID], World);
         }
         else if (ask.receiveNum != 0)
@@ -73,7 +72,7 @@ sealed class HelpingHands : Feature
         }
         else if (ask.heroID != 0)
         {
-            Refuse.If(!player.Heroes.ContainsKey(ask.heroID) || Needed(ask.heroID, World) == 0 || help.Requests.Count >= Slots
+            Refuse.If(!player.Heroes.ContainsKey(ask.heroID) || Needed(ask.heroID, World) == 0 || help.Requests.Count >= HelpRules.Slots
                 || help.Requests.Exists(it => it.Hero == ask.heroID), Code.BadRequest);
             help.Requests.Add(new() { Hero = ask.heroID });
         }
@@ -85,14 +84,13 @@ sealed class HelpingHands : Feature
             UnionHelpUnitList = [.. help.Requests.Select(it => new Response15810.UnionHelpUnit
             {
                 heroID = it.Hero, helpedChip = it.Given, receivedNum = it.Collected, state = it.Collected >= Needed(it.Hero, World) ? Finished : Running,
-            }), .. Enumerable.Repeat(new Response15810.UnionHelpUnit { state = Empty }, Math.Max(0, Slots - help.Requests.Count))],
+            }), .. Enumerable.Repeat(new Response15810.UnionHelpUnit { state = Empty }, Math.Max(0, HelpRules.Slots - help.Requests.Count))],
         };
     }
 
-    [Route(15811)]
+    [Route]
     Response15811 Others(Request15811 ask, Player player)
     {
-        player.BeginDay(World);
         var own = player.OwnAlliance(World);
         var error = ask.heroID == 0 ? 0 : Give(ask, own, player);
         var (free, paid) = Left(player);
@@ -104,7 +102,7 @@ sealed class HelpingHands : Feature
         Refuse.Unless(WhoAsks(own, player).Any(it => it.accountID == ask.accountID && it.heroID == ask.heroID), Code.BadRequest);
         var (free, paid) = Left(player);
         if (free + paid == 0) return TriesUsedUp;
-        if (free == 0) player.Spend(ItemData.GOLD, Price);
+        if (free == 0) player.Spend(ItemData.GOLD, HelpRules.Price);
         player.Help.HelpsToday++;
         if (World.Robots.Find(ask.accountID) != null) player.Help.Helped[ask.accountID] = player.Help.Helped.GetValueOrDefault(ask.accountID) + 1;
         else if (World.Players.Get(ask.accountID) is var other && other.Help.Requests.Find(it => it.Hero == ask.heroID) is { } request)
@@ -121,7 +119,7 @@ sealed class HelpingHands : Feature
     (uint Free, uint Paid) Left(Player player)
     {
         var (used, most) = (player.Help.HelpsToday, (uint)(World.Tables.Find<JSCVipCfg>((int)player.VipLevel + 1)?.union_donate ?? 0));
-        return used < FreeHelps ? (FreeHelps - used, most) : (0, FreeHelps + most - Math.Min(used, FreeHelps + most));
+        return used < HelpRules.FreeHelps ? (HelpRules.FreeHelps - used, most) : (0, HelpRules.FreeHelps + most - Math.Min(used, HelpRules.FreeHelps + most));
     }
 
     /// <summary>Every day some of the robots ask for a hero that they use; players ask as they like.</summary>

@@ -19,7 +19,7 @@ sealed class Membership : Feature
         return true;
     }
 
-    [Route(12179)]
+    [Route]
     Response12179 Name(Request12179 ask, Player player)
     {
         var own = player.OwnAlliance(World);
@@ -27,7 +27,7 @@ sealed class Membership : Feature
     }
 
     /// <summary>Those that would take the player come first. The page told is the one to ask for next; after the last comes the first.</summary>
-    [Route(12183)]
+    [Route]
     Response12183 List(Request12183 ask, Player player)
     {
         var ranked = All.Ranked(World).OrderByDescending(it => MayJoin(it, player)).ToList();
@@ -45,7 +45,7 @@ sealed class Membership : Feature
         };
     }
 
-    [Route(12187)]
+    [Route]
     Response12187 Search(Request12187 ask, Player player) => new()
     {
         unionList = [.. All.Ranked(World)
@@ -57,7 +57,7 @@ sealed class Membership : Feature
             })],
     };
 
-    [Route(12181)]
+    [Route]
     void Found(Request12181 ask, Player player)
     {
         var name = (ask.unionName ?? "").Trim();
@@ -74,7 +74,7 @@ sealed class Membership : Feature
         player.Enter(alliance, World);
     }
 
-    [Route(12185)]
+    [Route]
     Response12185 AskToJoin(Request12185 ask, Player player)
     {
         Refuse.If(player.AllianceIn(World) != null, Code.InAlliance);
@@ -92,14 +92,14 @@ sealed class Membership : Feature
         return new() { enterType = Asks };
     }
 
-    [Route(12191)]
+    [Route]
     void Withdraw(Request12191 ask, Player player)
     {
         player.Union.Asked.Remove(ask.unionID);
         All.Find(ask.unionID, World)?.Applicants.Remove(player.Id);
     }
 
-    [Route(12197)]
+    [Route]
     Response12197 JoinAny(Request12197 ask, Player player)
     {
         Refuse.If(player.AllianceIn(World) != null, Code.InAlliance);
@@ -110,7 +110,7 @@ sealed class Membership : Feature
     }
 
     /// <summary>An alliance ends with its leader.</summary>
-    [Route(12193)]
+    [Route]
     void Leave(Request12193 ask, Player player)
     {
         var alliance = player.OwnAlliance(World);

@@ -12,7 +12,7 @@ sealed class Offices : Feature
 
     public override void BeginDay(Player player) => player.Union.IsAwarded = false;
 
-    [Route(12189)]
+    [Route]
     Response12189 Show(Request12189 ask, Player player)
     {
         var own = player.OwnAlliance(World);
@@ -35,7 +35,7 @@ sealed class Offices : Feature
         };
     }
 
-    [Route(12203)]
+    [Route]
     Response12203 ListApplicants(Request12203 ask, Player player)
     {
         var own = Allowed(player, static row => row.agreeApply);
@@ -49,7 +49,7 @@ sealed class Offices : Feature
         };
     }
 
-    [Route(12201)]
+    [Route]
     void Accept(Request12201 ask, Player player)
     {
         var own = Allowed(player, static row => row.agreeApply);
@@ -58,17 +58,17 @@ sealed class Offices : Feature
         AllianceLife.TakeIn(ask.applyRoleID, own, World);
     }
 
-    [Route(12205)]
+    [Route]
     void Reject(Request12205 ask, Player player) => Refuse.Unless(Reject(Allowed(player, static row => row.refuseApply), ask.applyRoleID), Code.NoApplication);
 
-    [Route(12207)]
+    [Route]
     void RejectAll(Request12207 ask, Player player)
     {
         var own = Allowed(player, static row => row.refuseApply);
         foreach (var id in own.Applicants.ToList()) Reject(own, id);
     }
 
-    [Route(12199)]
+    [Route]
     void SetRule(Request12199 ask, Player player)
     {
         var own = Allowed(player, static row => row.applySettings);
@@ -76,7 +76,7 @@ sealed class Offices : Feature
         (own.EnterType, own.EnterLevel) = (ask.enterType, ask.enterLv);
     }
 
-    [Route(12195)]
+    [Route]
     void SetNotice(Request12195 ask, Player player)
     {
         var own = Allowed(player, static row => row.changeAnnouncement);
@@ -84,10 +84,10 @@ sealed class Offices : Feature
         own.Note(NoticeChanged, player.Id, World);
     }
 
-    [Route(12261)]
+    [Route]
     void SetContact(Request12261 ask, Player player) => Allowed(player, static row => row.Set_wechat).Contact = Checked(ask.chatID, LongestContact);
 
-    [Route(12209)]
+    [Route]
     void HandOver(Request12209 ask, Player player)
     {
         var own = Allowed(player, static row => row.assignmentMaster);
@@ -96,7 +96,7 @@ sealed class Offices : Feature
         own.Note(MadeLeader, ask.memberRoleID, World);
     }
 
-    [Route(12211)]
+    [Route]
     void Promote(Request12211 ask, Player player)
     {
         var own = Allowed(player, static row => row.upElder);
@@ -107,7 +107,7 @@ sealed class Offices : Feature
         own.Note(MadeElder, ask.memberRoleID, World);
     }
 
-    [Route(12213)]
+    [Route]
     void Demote(Request12213 ask, Player player)
     {
         var own = Allowed(player, static row => row.removeElder);
@@ -115,7 +115,7 @@ sealed class Offices : Feature
         own.Note(NoElder, ask.memberRoleID, World);
     }
 
-    [Route(12215)]
+    [Route]
     void Expel(Request12215 ask, Player player)
     {
         var own = Allowed(player, static row => row.kickMember);
@@ -124,7 +124,7 @@ sealed class Offices : Feature
         own.Note(Expelled, ask.memberRoleID, World);
     }
 
-    [Route(12251)]
+    [Route]
     Response12251 TellNews(Request12251 ask, Player player) => new()
     {
         eventList = [.. player.OwnAlliance(World).News.Select(it => new Response12251.EventInfo
@@ -134,10 +134,9 @@ sealed class Offices : Feature
     };
 
     /// <summary>The daily award of an office.</summary>
-    [Route(12257)]
+    [Route]
     Response12257 Award(Request12257 ask, Player player)
     {
-        player.BeginDay(World);
         var office = player.OwnAlliance(World).Members[player.Id].Office;
         var box = World.Tables.Find<JSCUnionPrivilegeCfg>((int)office)?.boxID ?? 0;
         var waits = box != 0 && !player.Union.IsAwarded;
@@ -147,7 +146,7 @@ sealed class Offices : Feature
         return new() { type = 1, itemList = [.. player.GiveBox((uint)box, World)] };
     }
 
-    [Route(10859)]
+    [Route]
     Response10859 Rank(Request10859 ask, Player player)
     {
         const int Shown = 50;
@@ -163,7 +162,7 @@ sealed class Offices : Feature
         };
     }
 
-    [Route(12255)]
+    [Route]
     Response12255 Present(Request12255 ask, Player player)
     {
         var shown = All.Find(ask.unionID, World);

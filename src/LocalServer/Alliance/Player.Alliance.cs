@@ -46,7 +46,7 @@ partial class Player
         MissWarIncome(alliance, world);
         world.Players.Touch(this);
         Push(Snapshot.Of(this, world));      // the name has no news of its own
-        Chats.TellTalk(alliance.Said, this, world);
+        Chats.TellTalk(alliance.Said, this);
         KnowsOfMines = false;      // he may have left another just now, and its contest with it
         world.Features.OfType<Mines>().Single().Announce(this);
     }

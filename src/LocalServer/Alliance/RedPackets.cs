@@ -66,7 +66,7 @@ sealed class RedPackets : Feature
             Send(alliance, sender.Id, (uint)world.Random.Next(FirstRow, LastRow + 1), world);
     }
 
-    [Route(12225)]
+    [Route]
     Response12225 OfAlliance(Request12225 ask, Player player)
     {
         var own = Own(player);
@@ -85,7 +85,7 @@ sealed class RedPackets : Feature
         };
     }
 
-    [Route(12227)]
+    [Route]
     Response12227 TakeOfAlliance(Request12227 ask, Player player)
     {
         var (row, amount) = Take(Own(player).OwnPackets, ask.luckyUID, player);
@@ -93,7 +93,7 @@ sealed class RedPackets : Feature
         return new() { itemID = (uint)row.itemID, itemNum = amount };
     }
 
-    [Route(12229)]
+    [Route]
     void Send(Request12229 ask, Player player)
     {
         var own = Own(player);
@@ -108,14 +108,10 @@ sealed class RedPackets : Feature
         Send(own, player.Id, ask.luckyID, World);
     }
 
-    [Route(12231)]
-    Response12231 CountSent(Request12231 ask, Player player)
-    {
-        player.BeginDay(World);
-        return new() { sendTimes = player.Packets.Sent };
-    }
+    [Route]
+    Response12231 CountSent(Request12231 ask, Player player) => new() { sendTimes = player.Packets.Sent };
 
-    [Route(12233)]
+    [Route]
     Response12233 OfMembers(Request12233 ask, Player player)
     {
         const int shownShares = 20;
@@ -129,7 +125,7 @@ sealed class RedPackets : Feature
         };
     }
 
-    [Route(12235)]
+    [Route]
     Response12235 TakeOfMember(Request12235 ask, Player player)
     {
         var own = Own(player);
@@ -140,7 +136,7 @@ sealed class RedPackets : Feature
         return new() { itemID = (uint)row.itemID, itemNum = amount, luckyMoneyGetInfo = Tell(packet, packet.Shares[^1]) };
     }
 
-    [Route(12237)]
+    [Route]
     Response12237 RankKind(Request12237 ask, Player player)
     {
         var shares = Own(player).OwnPackets.Where(packet => RowOf(packet).moneyType == ask.moneyType).SelectMany(static packet => packet.Shares)
@@ -156,7 +152,7 @@ sealed class RedPackets : Feature
         };
     }
 
-    [Route(12239)]
+    [Route]
     Response12239 RankSenders(Request12239 ask, Player player) => new()
     {
         sendLuckyMoneyRankList = [.. Own(player).Packets.GroupBy(static packet => packet.Sender).Select(sent => (Of: Person.Of(sent.Key, World), sent))
@@ -167,7 +163,7 @@ sealed class RedPackets : Feature
         })],
     };
 
-    [Route(12241)]
+    [Route]
     Response12241 RankTakers(Request12241 ask, Player player) => new()
     {
         robLuckyMoneyRankList = [.. Own(player).Packets.SelectMany(packet =>
@@ -179,7 +175,7 @@ sealed class RedPackets : Feature
             })],
     };
 
-    [Route(12243)]
+    [Route]
     Response12243 WhoTook(Request12243 ask, Player player) => new()
     {
         luckyMoneyRankList = [.. (Own(player).Packets.Find(packet => packet.Id == ask.luckyUID)?.Shares
@@ -198,7 +194,6 @@ sealed class RedPackets : Feature
 
     Alliance Own(Player player)
     {
-        player.BeginDay(World);
         var own = player.OwnAlliance(World);
         Refresh(own, World);
         return own;
@@ -287,7 +282,7 @@ sealed class ServerPackets : Feature
         }
     }
 
-    [Route(14001)]
+    [Route]
     Response14001 Take(Request14001 ask, Player player)
     {
         var row = RowOf(ask.lmUID);
@@ -299,7 +294,7 @@ sealed class ServerPackets : Feature
         return new() { rewardList = [new() { itemID = (uint)row.itemID, itemNum = amount }] };
     }
 
-    [Route(14003)]
+    [Route]
     Response14003 WhoTook(Request14003 ask, Player player)
     {
         var row = RowOf(ask.lmUID);

@@ -27,20 +27,18 @@ sealed class Worship : Feature
                 Honour(1 + robot.Level % Kinds, robot.Id, alliance, world);
     }
 
-    [Route(12245)]
+    [Route]
     Response12245 Tell(Request12245 ask, Player player)
     {
-        player.BeginDay(World);
         var own = player.OwnAlliance(World);
         Visit(own, World);
         uint Done(uint kind) => player.Union.WorshippedToday.Contains(kind) ? 1u : 0;
         return new() { isLowWorship = Done(1), isMiddleWorship = Done(2), isHighWorship = Done(3), activeValue = own.Worship };
     }
 
-    [Route(12247)]
+    [Route]
     void Honour(Request12247 ask, Player player)
     {
-        player.BeginDay(World);
         var own = player.OwnAlliance(World);
         var row = World.Tables.Find<JSCUnionWorshipCfg>((int)ask.worshipID);
         Refuse.If(row == null || player.Union.WorshippedToday.Contains(ask.worshipID), Code.BadRequest);
@@ -52,10 +50,9 @@ sealed class Worship : Feature
         player.Did(Deed.Worshipped, World);
     }
 
-    [Route(12249)]
+    [Route]
     Response12249 OpenChest(Request12249 ask, Player player)
     {
-        player.BeginDay(World);
         var own = player.OwnAlliance(World);
         Visit(own, World);
         var (box, needed) = ChestsOf(World).FirstOrDefault(chest => chest.Box == ask.boxID);

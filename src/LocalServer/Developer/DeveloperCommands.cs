@@ -13,7 +13,7 @@ namespace Bannerhall.LocalServer;
 /// </summary>
 public sealed class DeveloperCommands : Feature
 {
-    [Route(11101)]
+    [Route]
     void Take(Request11101 ask, Player player)
     {
         // An order is no command: where no channel takes payments, clients send them on this route.

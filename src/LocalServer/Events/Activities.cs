@@ -29,7 +29,7 @@ sealed class Activities : Feature
         return true;
     }
 
-    [Route(12697)]
+    [Route]
     Response12697 See(Request12697 ask, Player player)
     {
         player.RecordOf(player.Running(ask.activityID, World)).IsSeen = true;
@@ -40,7 +40,7 @@ sealed class Activities : Feature
     {
         foreach (var player in World.Players.Online)
         {
-            player.BeginDay(World);
+            player.BeginDay(World);      // runs are told by the day on which they begin
             player.TellEvents(World);
         }
     }

@@ -13,7 +13,7 @@ sealed class Carnivals : Feature
 
     public static int DaysOpen(RunningEvent run, World world) => Math.Min(Days, EventCalendar.DaysSince(run.Begins, world.Clock.Now));
 
-    [Route(12701)]
+    [Route]
     Response12701 States(Request12701 ask, Player player) =>
         new() { eventList = States(player, player.Running(ask.aID, World, ActitityType.JNH), World) };
 
@@ -37,7 +37,7 @@ sealed class Carnivals : Feature
         player.Push(Progress(new Push12704 { aID = run.Id }, player, run, world));
     }
 
-    [Route(12703)]
+    [Route]
     Response12703 Progress(Request12703 ask, Player player) => Progress(new Response12703(), player, player.Running(ask.aID, World, ActitityType.JNH), World);
 
     public static T Progress<T>(T told, Player player, RunningEvent run, World world) where T : CarnivalProgress
@@ -48,7 +48,7 @@ sealed class Carnivals : Feature
         return told;
     }
 
-    [Route(12705)]
+    [Route]
     Response12705 ClaimShared(Request12705 ask, Player player)
     {
         var run = player.Running(ask.aID, World, ActitityType.JNH);
@@ -60,7 +60,7 @@ sealed class Carnivals : Feature
         return new() { itemID = (uint)step.itemid, itemNum = (uint)step.itemnum };
     }
 
-    [Route(12707)]
+    [Route]
     Response12707 Buy(Request12707 ask, Player player)
     {
         var run = player.Running(ask.aID, World, ActitityType.JNH);

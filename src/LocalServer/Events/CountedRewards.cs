@@ -8,7 +8,7 @@ sealed class CountedRewards : Feature
 {
     const uint Today = 0;      // of the login gifts: taken today
 
-    [Route(12867)]
+    [Route]
     Response12867 Recharged(Request12867 ask, Player player)
     {
         var run = player.Running(ask.activityID, World, LJCZ, RCLJCZ);
@@ -24,7 +24,7 @@ sealed class CountedRewards : Feature
         };
     }
 
-    [Route(12869)]
+    [Route]
     Response12869 ClaimRecharged(Request12869 ask, Player player)
     {
         var run = player.Running(ask.activityID, World, LJCZ, RCLJCZ);
@@ -37,7 +37,7 @@ sealed class CountedRewards : Feature
         };
     }
 
-    [Route(12841)]
+    [Route]
     Response12841 Rebates(Request12841 ask, Player player)
     {
         var run = player.Running(ask.activityID, World, CZFL, CZFL_MYCARD);
@@ -55,7 +55,7 @@ sealed class CountedRewards : Feature
         };
     }
 
-    [Route(12843)]
+    [Route]
     Response12843 ClaimRebate(Request12843 ask, Player player)
     {
         var run = player.Running(ask.activityID, World, CZFL, CZFL_MYCARD);
@@ -69,10 +69,10 @@ sealed class CountedRewards : Feature
         };
     }
 
-    [Route(12687)]
+    [Route]
     Response12687 Doubled(Request12687 ask, Player player) => new() { list = Doubled(player, player.Running(ask.activityID, World, DoubleRecharge)) };
 
-    [Route(12689)]
+    [Route]
     Response12689 ClaimDoubled(Request12689 ask, Player player)
     {
         var run = player.Running(ask.activityID, World, DoubleRecharge);
@@ -81,14 +81,14 @@ sealed class CountedRewards : Feature
         return new() { itemList = player.Reward(World, (row.itemID1, row.itemNum1)), list = Doubled(player, run) };
     }
 
-    [Route(12899)]
+    [Route]
     Response12899 Luxury(Request12899 ask, Player player)
     {
         var run = player.Running(ask.activityID, World, HHQD);
         return new() { todayRechargedNum = player.DoneToday(Deed.GoldRecharged), superSignRecord = [.. player.RecordOf(run).TakenToday.Keys] };
     }
 
-    [Route(12901)]
+    [Route]
     Response12901 ClaimLuxury(Request12901 ask, Player player)
     {
         var run = player.Running(ask.activityID, World, HHQD);
@@ -97,14 +97,14 @@ sealed class CountedRewards : Feature
         return new() { itemList = player.Reward(World, (row.reward1, row.num1), (row.reward2, row.num2), (row.reward3, row.num3), (row.reward4, row.num4)) };
     }
 
-    [Route(12903)]
+    [Route]
     Response12903 Spent(Request12903 ask, Player player)
     {
         var run = player.Running(ask.activityID, World, LJXF_NEW);
         return new() { costGoldNum = player.DoneIn(run, Deed.GoldSpent), hasGetRecord = [.. player.RecordOf(run).Taken.Keys] };
     }
 
-    [Route(12905)]
+    [Route]
     Response12905 ClaimSpent(Request12905 ask, Player player)
     {
         var run = player.Running(ask.activityID, World, LJXF_NEW);
@@ -114,11 +114,11 @@ sealed class CountedRewards : Feature
             (row.itemID4, row.itemNum4)) };
     }
 
-    [Route(12891)]
+    [Route]
     Response12891 Levels(Request12891 ask, Player player) =>
         new() { lvUpGiftInfo = [.. player.RecordOf(player.Running(ask.activityID, World, DJLB)).Taken.Keys] };
 
-    [Route(12893)]
+    [Route]
     Response12893 ClaimLevel(Request12893 ask, Player player)
     {
         var run = player.Running(ask.activityID, World, DJLB);
@@ -128,14 +128,14 @@ sealed class CountedRewards : Feature
             (row.item4, row.item4_number)) };
     }
 
-    [Route(12895)]
+    [Route]
     Response12895 Recruits(Request12895 ask, Player player)
     {
         var run = player.Running(ask.activityID, World, SBJG, QYSL);
         return new() { lotteryTimes = Recruited(player, run), lotteryRecord = [.. player.RecordOf(run).Taken.Keys] };
     }
 
-    [Route(12897)]
+    [Route]
     Response12897 ClaimRecruits(Request12897 ask, Player player)
     {
         var run = player.Running(ask.activityID, World, SBJG, QYSL);
@@ -145,14 +145,14 @@ sealed class CountedRewards : Feature
             (row.item4, row.item4_number)) };
     }
 
-    [Route(12817)]
+    [Route]
     Response12817 Logins(Request12817 ask, Player player)
     {
         var (record, taken) = Logins(player, player.Running(ask.activityID, World, DLJL));
         return new() { getedGiftNum = taken, giftState = record.TakenToday.ContainsKey(Today) ? 0u : 1 };
     }
 
-    [Route(12819)]
+    [Route]
     Response12819 ClaimLogin(Request12819 ask, Player player)
     {
         var run = player.Running(ask.activityID, World, DLJL);

@@ -7,11 +7,11 @@ sealed class CustomGifts : Feature
 {
     const int Picks = 3, ForGold = 1;
 
-    [Route(16083)]
+    [Route]
     Response16083 Show(Request16083 ask, Player player) =>
         new() { gifts = Gifts(player, player.Running(ask.activityID, World, ActitityType.CustomMadeGift), World) };
 
-    [Route(16081)]
+    [Route]
     Response16081 Buy(Request16081 ask, Player player)
     {
         var run = player.Running(ask.activityID, World, ActitityType.CustomMadeGift);

@@ -14,14 +14,14 @@ sealed class Holidays : Feature
             player.Push(new Push15502 { aID = run.Id, getState = 1, gotNum = (uint)player.RecordOf(run).Taken.Count });
     }
 
-    [Route(15501)]
+    [Route]
     Response15501 Welfare(Request15501 ask, Player player)
     {
         var record = player.RecordOf(player.Running(ask.activityID, World, NationalWelfare));
         return new() { gotNum = (uint)record.Taken.Count, getState = record.TakenToday.ContainsKey(Today) ? 0u : 1 };
     }
 
-    [Route(15503)]
+    [Route]
     Response15503 ClaimWelfare(Request15503 ask, Player player)
     {
         var run = player.Running(ask.activityID, World, NationalWelfare);
@@ -38,25 +38,25 @@ sealed class Holidays : Feature
         };
     }
 
-    [Route(15505)]
+    [Route]
     Response15505 Challenges(Request15505 ask, Player player) =>
         new() { eventList = player.ChallengesOf(player.Running(ask.activityID, World, ChallengeGifts, HolidayGifts), World) };
 
-    [Route(15507)]
+    [Route]
     Response15507 Buy(Request15507 ask, Player player) =>
         new() { itemList = Buy(player.Running(ask.activityID, World, HolidayGifts), ask.sellID, ask.eventID, player) };
 
-    [Route(13901)]
+    [Route]
     Response13901 HubChallenges(Request13901 ask, Player player) =>
         new() { eventList = player.ChallengesOf(player.Running(ask.aID, World, JJZW, ZXTZ, JYTZ, DBTZ, XSZK), World) };
 
-    [Route(13903)]
+    [Route]
     Response13903 BuyInHub(Request13903 ask, Player player) => new() { rewardList = Buy(player.Running(ask.aID, World, XSZK), ask.id, ask.eventID, player) };
 
-    [Route(15509)]
+    [Route]
     Response15509 Exchanges(Request15509 ask, Player player) => new() { gotList = Exchanges(player, player.Running(ask.activityID, World, HolidayRechange)) };
 
-    [Route(15511)]
+    [Route]
     Response15511 Exchange(Request15511 ask, Player player)
     {
         var run = player.Running(ask.activityID, World, HolidayRechange);

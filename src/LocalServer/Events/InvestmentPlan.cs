@@ -24,10 +24,10 @@ partial class Player
 /// <summary>The investment plan pays once a day for thirty days.</summary>
 sealed class InvestmentPlan : Feature
 {
-    [Route(14503)]
+    [Route]
     Response14503 Tell(Request14503 ask, Player player) => Record<Response14503>(player);
 
-    [Route(14501)]
+    [Route]
     void TakeShare(Request14501 ask, Player player)
     {
         var plan = player.Investment;
@@ -85,6 +85,6 @@ sealed class InvestmentPlan : Feature
         };
     }
 
-    static bool IsRunning(InvestmentState plan) => plan.BoughtAt > 0 && plan.Taken < KingInvestmentData.Days;
+    static bool IsRunning(InvestmentState plan) => plan.BoughtAt > 0 && plan.Taken < InvestmentRecord.Days;
     bool IsTakenToday(InvestmentState plan) => EventCalendar.DayOf(plan.TakenAt) == EventCalendar.DayOf(Now);
 }

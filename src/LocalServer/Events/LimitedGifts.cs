@@ -18,7 +18,7 @@ partial class Player
 sealed class LimitedGifts : Feature
 {
     /// <returns>Null when nothing is left to offer.</returns>
-    [Route(15841)]
+    [Route]
     Response15841? Offer(Request15841 ask, Player player)
     {
         var run = player.Running(ask.activityID, World, ActitityType.LRGF);

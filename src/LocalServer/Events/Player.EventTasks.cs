@@ -59,7 +59,7 @@ partial class Player
         if (run.Type is XSZK or HolidayGifts)
             return new()
             {
-                missionID = (uint)row.id, kind = (uint)TASK_KIND.TK_ACTIVITY, count = taken.GetValueOrDefault((uint)row.id), state = TaskUnit.Running
+                missionID = (uint)row.id, kind = (uint)TASK_KIND.TK_ACTIVITY, count = taken.GetValueOrDefault((uint)row.id), state = MissionRecord.Running
             };
         var count = row.mtype switch
         {

@@ -46,15 +46,14 @@ partial class Player
     /// <param name="types">What it may be.</param>
     public RunningEvent Running(uint activity, World world, params ReadOnlySpan<ActitityType> types)
     {
-        BeginDay(world);
         var run = EventCalendar.At(world.Clock.Now, world).FirstOrDefault(run => run.Id == activity);
         Refuse.If(run == null || run.Row.roleLv > Level || types.Length > 0 && !types.Contains(run.Type), Code.EventIsOver);
         return run!;
     }
 
-    /// <summary>The running activity of a type; null when there is none.</summary>
+    /// <summary>The running activity of a type; null when there is none. It counts from its first moment, also for who will hear of it at a higher level.</summary>
     public RunningEvent? Running(ActitityType type, World world) =>
-        EventCalendar.At(world.Clock.Now, world).LastOrDefault(run => run.Type == type && run.Row.roleLv <= Level);
+        EventCalendar.At(world.Clock.Now, world).LastOrDefault(run => run.Type == type);
 
     public RunRecord RecordOf(RunningEvent run)
     {
@@ -100,11 +99,10 @@ partial class Player
     public void TellEvents(World world, bool isNew = false)
     {
         if (isNew) toldEvents.Clear();
-        var runs = EventCalendar.At(world.Clock.Now, world).Where(run => run.Row.roleLv <= Level).DistinctBy(static run => run.Id)
-            .ToDictionary(static run => run.Id);
+        var runs = EventCalendar.At(world.Clock.Now, world).DistinctBy(static run => run.Id).ToDictionary(static run => run.Id);
         foreach (var run in runs.Values) RecordOf(run);      // from now on it counts
         // Clients keep one of a kind; when it ends, the other is news again.
-        runs = runs.Values.GroupBy(static run => run.Type).ToDictionary(static same => same.Last().Id, static same => same.Last());
+        runs = runs.Values.Where(run => run.Row.roleLv <= Level).GroupBy(static run => run.Type).ToDictionary(static same => same.Last().Id, static same => same.Last());
         // A new run of the same activity begins without the claims of the last one.
         foreach (var ended in toldEvents.Values.Where(told => runs.GetValueOrDefault(told.Id)?.Begins != told.Begins).Select(static told => told.Id).ToList())
         {

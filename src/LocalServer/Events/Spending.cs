@@ -20,7 +20,7 @@ sealed class Spending : Feature
         if (player.SpentByWeek?.Begins != run.Begins) player.SpentByWeek = new(run.Begins, spent);
     }
 
-    [Route(12831)]
+    [Route]
     Response12831 Small(Request12831 ask, Player player)
     {
         var run = player.Running(ask.activityID, World, XECZ);
@@ -30,7 +30,7 @@ sealed class Spending : Feature
         return new() { targetID = target, todayRechargedNum = recharged, giftState = !isTaken && recharged >= chest.Value ? 1u : 0 };
     }
 
-    [Route(12833)]
+    [Route]
     Response12833 ClaimSmall(Request12833 ask, Player player)
     {
         var run = player.Running(ask.activityID, World, XECZ);
@@ -43,7 +43,7 @@ sealed class Spending : Feature
             (row.Reward3_ID, row.Reward3_Num)) };
     }
 
-    [Route(12919)]
+    [Route]
     Response12919 Day(Request12919 ask, Player player)
     {
         var run = player.Running(ask.activityID, World, XFPH);
@@ -55,7 +55,7 @@ sealed class Spending : Feature
         };
     }
 
-    [Route(12921)]
+    [Route]
     Response12921 Week(Request12921 ask, Player player)
     {
         var run = player.Running(ask.activityID, World, XFPH);
@@ -66,12 +66,12 @@ sealed class Spending : Feature
         };
     }
 
-    [Route(12923)]
+    [Route]
     Response12923 Exchanges(Request12923 ask, Player player) =>
         new() { recordList = [.. player.RecordOf(player.Running(ask.activityID, World,
             XFPH)).Taken.Select(static it => new Response12923.RecordList { type = it.Key, times = it.Value })] };
 
-    [Route(12925)]
+    [Route]
     Response12925 Exchange(Request12925 ask, Player player)
     {
         var run = player.Running(ask.activityID, World, XFPH);

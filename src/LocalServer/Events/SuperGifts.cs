@@ -5,7 +5,7 @@ namespace Bannerhall.LocalServer;
 /// <summary>Gift packs that are each sold once.</summary>
 sealed class SuperGifts : Feature
 {
-    [Route(12911)]
+    [Route]
     Response12911 Show(Request12911 ask, Player player)
     {
         var run = player.Running(ask.activityID, World, ActitityType.CJLB);

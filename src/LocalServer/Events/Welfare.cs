@@ -20,10 +20,9 @@ sealed class Welfare : Feature
         }
     }
 
-    [Route(12651)]
+    [Route]
     Response12651 Cards(Request12651 ask, Player player)
     {
-        player.BeginDay(World);
         var (common, advanced) = (Card(CommonCard, player), Card(AdvancedCard, player));
         return new()
         {
@@ -32,10 +31,9 @@ sealed class Welfare : Feature
         };
     }
 
-    [Route(12653)]
+    [Route]
     Response12653 TakeCard(Request12653 ask, Player player)
     {
-        player.BeginDay(World);
         Refuse.Unless(ask.type is CommonCard or AdvancedCard && Card((int)ask.type, player).Waits == 1, Code.NothingToClaim);
         player.Welfare.CardsToday.Add((int)ask.type);
         var gold = (uint)World.Tables.Find<JSCVipRechargeCfg>((int)ask.type)!.reward_num;
@@ -43,15 +41,14 @@ sealed class Welfare : Feature
         return new() { goldNum = gold };
     }
 
-    [Route(12801)]
+    [Route]
     Response12801 Fund(Request12801 ask, Player player)
     {
-        player.BeginDay(World);
         var taken = player.Running(CZJJ, World) is { } run ? player.RecordOf(run).Taken : [];
         return new() { growUpFundStatus = taken.ContainsKey(IsBought) ? 1u : 0, getedFunds = [.. taken.Keys.Where(static step => step != IsBought)] };
     }
 
-    [Route(12803)]
+    [Route]
     Response12803 BuyFund(Request12803 ask, Player player)
     {
         var run = Fund(CZJJ, player);
@@ -61,7 +58,7 @@ sealed class Welfare : Feature
         return new();
     }
 
-    [Route(12805)]
+    [Route]
     Response12805 ClaimFund(Request12805 ask, Player player)
     {
         var run = Fund(CZJJ, player);
@@ -72,10 +69,10 @@ sealed class Welfare : Feature
         return new();
     }
 
-    [Route(12671)]
+    [Route]
     Response12671 SuperFund(Request12671 ask, Player player) => Tell(new Response12671(), player, player.Running(ask.activityID, World, CJCZJJ));
 
-    [Route(12673)]
+    [Route]
     Response12673 ClaimSuperFund(Request12673 ask, Player player)
     {
         var run = player.Running(ask.activityID, World, CJCZJJ);
@@ -96,22 +93,17 @@ sealed class Welfare : Feature
         player.Push(Tell(new Push12672(), player, run));
     }
 
-    [Route(12661)]
-    Response12661 VipGifts(Request12661 ask, Player player)
+    [Route]
+    Response12661 VipGifts(Request12661 ask, Player player) => new()
     {
-        player.BeginDay(World);
-        return new()
-        {
-            todayLastGiftVipLv = player.Welfare.IsVipGiftTaken ? (int)player.Welfare.VipGift : -1,
-            lastDayGiftVipLv = player.Welfare.IsVipGiftTaken ? player.Welfare.VipGift : player.VipLevel,
-            curVipLv = player.VipLevel, gettedWeekGiftID = [.. player.Welfare.VipWeek],
-        };
-    }
+        todayLastGiftVipLv = player.Welfare.IsVipGiftTaken ? (int)player.Welfare.VipGift : -1,
+        lastDayGiftVipLv = player.Welfare.IsVipGiftTaken ? player.Welfare.VipGift : player.VipLevel,
+        curVipLv = player.VipLevel, gettedWeekGiftID = [.. player.Welfare.VipWeek],
+    };
 
-    [Route(12663)]
+    [Route]
     Response12663 TakeVipGift(Request12663 ask, Player player)
     {
-        player.BeginDay(World);
         // Who rises on a day gets the new level's gift as well.
         Refuse.If(ask.vipLv > player.VipLevel || player.Welfare.IsVipGiftTaken && ask.vipLv != player.Welfare.VipGift + 1
             || !player.Welfare.IsVipGiftTaken && ask.vipLv != player.VipLevel, Code.NothingToClaim);
@@ -119,10 +111,9 @@ sealed class Welfare : Feature
         return new() { itemList = Gift(player, ask.vipLv, static row => row.dayGiftForShow), todayLastGiftVipLv = ask.vipLv };
     }
 
-    [Route(12665)]
+    [Route]
     Response12665 BuyVipGift(Request12665 ask, Player player)
     {
-        player.BeginDay(World);
         var row = World.Tables.All<JSCVipGiftCfg>().Values.FirstOrDefault(row => row.VipLv == ask.vipLv);
         Refuse.If(row == null || ask.vipLv > player.VipLevel || player.Welfare.VipWeek.Contains(ask.vipLv), Code.NothingToClaim);
         player.Spend(ItemData.GOLD, (uint)row!.Weekreward_Price_Now);
@@ -130,7 +121,7 @@ sealed class Welfare : Feature
         return new() { itemList = Gift(player, ask.vipLv, static row => row.weekGiftForShow), gettedWeekGiftID = [.. player.Welfare.VipWeek] };
     }
 
-    [Route(12909)]
+    [Route]
     Response12909 Redeem(Request12909 ask, Player player)
     {
         var run = player.Running(ask.activityID, World, JHM);
@@ -142,14 +133,14 @@ sealed class Welfare : Feature
             (row.itemID4, row.itemNum4), (row.itemID5, row.itemNum5)) };
     }
 
-    [Route(13401)]
+    [Route]
     Response13401 Eat(Request13401 ask, Player player)
     {
         Refuse.If(ask.index is < 1 or > Meals, Code.BadRequest);
         var run = player.Running(Player.FirstMeal + ask.index - 1, World, XSTL);
         player.Take(run, ask.index);
         player.Add(ItemData.POWER, (uint)Setting(StaminaRow));
-        if (ActivityData.IsRewardEnergy((TimeLimitActivityID)run.Id)) player.Add(ItemData.ENERGY, (uint)Setting(EnergyRow));
+        if (MealRules.BringsEnergy((TimeLimitActivityID)run.Id)) player.Add(ItemData.ENERGY, (uint)Setting(EnergyRow));
         player.Did(Deed.StaminaTaken, World);
         player.TellMeal(run);
         return new();
@@ -163,7 +154,6 @@ sealed class Welfare : Feature
 
     RunningEvent Fund(ActitityType type, Player player)
     {
-        player.BeginDay(World);
         var run = player.Running(type, World);
         Refuse.If(run == null, Code.EventIsOver);
         return run!;

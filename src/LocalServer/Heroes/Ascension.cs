@@ -5,7 +5,7 @@ namespace Bannerhall.LocalServer;
 /// <summary>A hero becomes one with a row of his own. The one he was begins anew, and what was spent on him comes back.</summary>
 sealed class Ascension : Feature
 {
-    [Route(30300)]
+    [Route]
     Response30300 Ascend(Request30300 ask, Player player)
     {
         var row = World.Tables.Find<JSCHerosCfg>((int)ask.heroID);

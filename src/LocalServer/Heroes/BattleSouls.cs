@@ -5,7 +5,7 @@ namespace Bannerhall.LocalServer;
 /// <summary>The battle souls of a hero's type, opened one by one by the hero's level.</summary>
 sealed class BattleSouls : Feature
 {
-    [Route(10471)]
+    [Route]
     Response10471 Raise(Request10471 ask, Player player)
     {
         var hero = player.Hero(ask.heroID);

@@ -17,7 +17,7 @@ partial class Player
 /// <summary>Formations are raised node by node for trigram notes. One whose nodes have all been raised is complete and gives more.</summary>
 sealed class Formations : Feature
 {
-    [Route(10701)]
+    [Route]
     Response10701 Tell(Request10701 ask, Player player) => new()
     {
         curEmbattleIndex = player.Formation,
@@ -28,7 +28,7 @@ sealed class Formations : Feature
         })],
     };
 
-    [Route(10707)]
+    [Route]
     Response10707 Raise(Request10707 ask, Player player)
     {
         var (formation, id) = (Open(player, ask.embattleID), (int)ask.embattleNodeID);
@@ -43,7 +43,7 @@ sealed class Formations : Feature
     }
 
     /// <summary>Gives back every note that was paid.</summary>
-    [Route(10705)]
+    [Route]
     Response10705 Reset(Request10705 ask, Player player)
     {
         var formation = Open(player, ask.embattleID);

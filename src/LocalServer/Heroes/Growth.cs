@@ -13,7 +13,7 @@ sealed class Growth : Feature
     public static readonly uint[] Books = [1140004, 1140003, 1140002, 1140001];
 
     /// <summary>Raises a hero by some levels, or by as many as the books in the bag are enough for.</summary>
-    [Route(10327)]
+    [Route]
     Response10327 Level(Request10327 ask, Player player)
     {
         var (hero, row) = Find(ask.heroID, player);
@@ -32,7 +32,7 @@ sealed class Growth : Feature
         return new() { curExp = hero.Exp, curLv = hero.Level };
     }
 
-    [Route(10315)]
+    [Route]
     Response10315 Evolve(Request10315 ask, Player player)
     {
         var (hero, _) = Find(ask.heroID, player);
@@ -47,7 +47,7 @@ sealed class Growth : Feature
         return new();
     }
 
-    [Route(10317)]
+    [Route]
     Response10317 Star(Request10317 ask, Player player)
     {
         var (hero, row) = Find(ask.heroID, player);
@@ -63,13 +63,13 @@ sealed class Growth : Feature
         return new() { evolveLevel = hero.Evolved, starLevel = hero.Stars, intelligence = (uint)row.intelligence };
     }
 
-    [Route(15903)]
+    [Route]
     void Advance(Request15903 ask, Player player)
     {
         var (hero, row) = Find(ask.heroID, player);
         var next = World.Tables.Find<JSCHeroAdvanceCfg>((int)(hero.Id * 1000 + hero.Advanced + 1));
         Refuse.If(row.intelligence < AdvancedFrom || next == null || hero.Advanced >= next.advance_max, Code.AtItsEnd);
-        foreach (var (kind, needed) in Util.GetArticle_Int(next!.need_type).Zip(Util.GetArticle_Int(next.need_value)))
+        foreach (var (kind, needed) in NumberList.Ints(next!.need_type).Zip(NumberList.Ints(next.need_value)))
             Refuse.If(needed > (kind switch
             {
                 1 => hero.Level,
@@ -83,7 +83,7 @@ sealed class Growth : Feature
         player.HeroChanged(hero.Id, World);
     }
 
-    [Route(15861)]
+    [Route]
     Response15861 Rank(Request15861 ask, Player player)
     {
         var hero = player.Hero(ask.heroID);
@@ -91,7 +91,7 @@ sealed class Growth : Feature
     }
 
     /// <summary>A step within the rank, or from its last step the promotion to the next rank.</summary>
-    [Route(15860)]
+    [Route]
     Response15860 RaiseRank(Request15860 ask, Player player)
     {
         var (hero, row) = Find(ask.heroID, player);

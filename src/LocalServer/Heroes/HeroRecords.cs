@@ -49,7 +49,7 @@ static class HeroRecords
     public static SkillRecord[] Skills(OwnedHero hero, World world)
     {
         var row = world.Tables.Find<JSCHerosCfg>((int)hero.Id);
-        return row == null ? [] : [.. Util.GetArticle_Uint(row.skills).Where(skill => StarFor(hero.Id, skill, world) <= hero.Stars)
+        return row == null ? [] : [.. NumberList.Uints(row.skills).Where(skill => StarFor(hero.Id, skill, world) <= hero.Stars)
             .Select(skill => new SkillRecord { skillID = skill, level = Math.Max(hero.Skills.GetValueOrDefault(skill, 1u), LevelBefore(hero, skill, world)) })];
     }
 

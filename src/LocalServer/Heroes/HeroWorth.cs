@@ -164,13 +164,13 @@ static class HeroWorth
         var sum = new Main(1, 1, 1, 1) * (1 + (collection + StarTraining.ShareForAll(player, world)) / Whole);
         if (world.Tables.Find<JSCWuhunCfg>((int)hero.Soul) is { } soul)
             sum += new Main(soul.attack_add, soul.phydef_add, soul.magdef_add, soul.hp_add) * (1 / Whole);
-        foreach (var id in Util.GetArticle_Int(row.withEage))
+        foreach (var id in NumberList.Ints(row.withEage))
             if (world.Tables.Find<JSCHeroWithEageCfg>(id) is { } bond
-                && Util.GetArticle_Uint(bond.relationIds).All(member => IsThere(player, hero, bond.type, member)))
+                && NumberList.Uints(bond.relationIds).All(member => IsThere(player, hero, bond.type, member)))
                 sum += new Main(bond.attack_per, bond.phy_def_per, bond.mag_def_per, bond.hp_per) * (1 / Whole);
         // A pet gives a share to the heroes that it is fond of.
         if (player.PetOf(hero.Id).Value is { } pet && world.Tables.Find<JSCPetsCfg>((int)pet.Kind) is { } kind
-            && Util.GetArticle_Int(kind.with_eage).Contains((int)hero.Id))
+            && NumberList.Ints(kind.with_eage).Contains((int)hero.Id))
             sum += Gain(kind.with_eage_att, kind.with_eage_number, new AttRecord()) * (1 / Whole);
         return sum;
     }

@@ -8,14 +8,14 @@ sealed class MartialSouls : Feature
     const int Highest = 1007;
     const int LeastGain = 8, MostGain = 16;
 
-    [Route(10307)]
+    [Route]
     Response10307 Tell(Request10307 ask, Player player)
     {
         var hero = Of(ask.heroID, player);
         return new() { level = hero.Soul, value = hero.SoulValue };
     }
 
-    [Route(10309)]
+    [Route]
     Response10309 Raise(Request10309 ask, Player player)
     {
         var hero = Of(ask.heroID, player);

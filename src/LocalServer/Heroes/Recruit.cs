@@ -11,7 +11,7 @@ sealed class Recruit : Feature
     const int Recruited = 1;
     const double UntilShown = 5, UntilNext = 2;      // seconds; the cards tell their player first
 
-    [Route(12401)]
+    [Route]
     Response12401 Tell(Request12401 ask, Player player)
     {
         var state = player.RecruitToday(World);
@@ -22,16 +22,20 @@ sealed class Recruit : Feature
         };
     }
 
-    [Route(12403)]
+    [Route]
     Response12403 One(Request12403 ask, Player player)
     {
         var isCommon = ask.type is FreeCommon or CommonToken;
-        if (!TakeFree(player.RecruitToday(World), isCommon))
+        var state = player.RecruitToday(World);
+        var isFirstPaid = false;
+        if (!TakeFree(state, isCommon))
         {
             Refuse.If(ask.type is FreeCommon or FreeElite, Code.TooLittle);
             Pay(player, ask.type, 1, Price);
+            isFirstPaid = ask.type == ItemData.GOLD && !state.HasPaid;
+            state.HasPaid |= isFirstPaid;
         }
-        return new() { itemList = Draw(player, isCommon, 1) };
+        return new() { itemList = Draw(player, isCommon, 1, isFirstPaid) };
     }
 
     /// <summary>Nobody pays while a draw is free, whatever his screen still says.</summary>
@@ -43,7 +47,7 @@ sealed class Recruit : Feature
         return true;
     }
 
-    [Route(12405)]
+    [Route]
     Response12405 Tenfold(Request12405 ask, Player player)
     {
         Refuse.Unless(ask.recNum == Ten, Code.BadRequest);
@@ -57,7 +61,8 @@ sealed class Recruit : Feature
         player.Pay(((int)type, type == ItemData.GOLD ? Setting(price) : tokens));
     }
 
-    ItemRecord[] Draw(Player player, bool isCommon, uint times)
+    /// <param name="bringsHero">Leaves out whatever is no hero, and whoever is there already.</param>
+    ItemRecord[] Draw(Player player, bool isCommon, uint times, bool bringsHero = false)
     {
         var state = player.RecruitToday(World);
         var drawn = new ItemRecord[times];
@@ -65,7 +70,7 @@ sealed class Recruit : Feature
         for (var i = 0; i < times; i++)
         {
             if (!isCommon && RecruitPool.Certain(++state.EliteDraws, World) is { } promised) (drawn[i], certain) = (promised, i);
-            else drawn[i] = RecruitPool.Draw(isCommon ? RecruitPool.Common : RecruitPool.Elite, World);
+            else drawn[i] = DrawOne(isCommon ? RecruitPool.Common : RecruitPool.Elite, player, bringsHero);
             if (NewsOf(drawn[i], player) is { } hero) World.Agenda.After(UntilShown + UntilNext * times, () => World.Announce(Recruited, player.Name, hero.name));
             player.Give(drawn[i].itemID, drawn[i].itemNum, World);
         }
@@ -79,6 +84,17 @@ sealed class Recruit : Feature
         World.SaveBeforeAnswer();      // the tutorial goes on with the hero who has come
         return drawn;
     }
+
+    ItemRecord DrawOne(int pool, Player player, bool bringsHero)
+    {
+        const int patience = 200;      // somebody may have them all
+        var drawn = RecruitPool.Draw(pool, World);
+        for (var i = 0; bringsHero && i < patience && !IsNewHero(drawn, player); i++) drawn = RecruitPool.Draw(pool, World);
+        return drawn;
+    }
+
+    bool IsNewHero(ItemRecord drawing, Player player) =>
+        World.Tables.Find<JSCItemCfg>((int)drawing.itemID) is { type: (int)PROP_TYPE.PT_HERO } row && !player.Heroes.ContainsKey((uint)row.hero_id);
 
     bool IsHero(ItemRecord drawing) => World.Tables.Find<JSCItemCfg>((int)drawing.itemID) is { type: (int)PROP_TYPE.PT_HERO };
 

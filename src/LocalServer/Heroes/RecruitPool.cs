@@ -27,7 +27,7 @@ static class RecruitPool
             .Where(row => row.touchTimes > 0 && draw % row.touchTimes == 0 && draw >= row.min && (row.max == 0 || draw <= row.max))
             .MaxBy(static row => row.touchTimes);
         if (promise == null) return null;
-        var heroes = Util.GetArticle_Uint(promise.touchHeros);
+        var heroes = NumberList.Uints(promise.touchHeros);
         return new ItemRecord { itemID = HeroItems + heroes[world.Random.Next(heroes.Length)], itemNum = 1 };
     }
 

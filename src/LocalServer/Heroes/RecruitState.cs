@@ -15,6 +15,9 @@ public sealed class RecruitState
     /// <summary>All elite draws so far: every ten and every fifty bring a hero for certain.</summary>
     public uint EliteDraws { get; set; }
 
+    /// <summary>Whether gold was ever paid for a single draw: the first one brings a hero.</summary>
+    public bool HasPaid { get; set; }
+
     public void Begin(int day)
     {
         if (Day == day) return;

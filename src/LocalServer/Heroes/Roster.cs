@@ -5,7 +5,7 @@ namespace Bannerhall.LocalServer;
 /// <summary>Who has joined, who stands in the line-up, and how others see it.</summary>
 sealed class Roster : Feature
 {
-    [Route(10329)]
+    [Route]
     Response10329 AllHeroes(Request10329 ask, Player player)
     {
         player.UpdateHeroes(World);
@@ -13,11 +13,11 @@ sealed class Roster : Feature
         return new() { heroList = [.. player.Heroes.Values.Select(hero => HeroRecords.Online(player, hero, World))] };
     }
 
-    [Route(10301)]
+    [Route]
     Response10301 ShortList(Request10301 ask, Player player) =>
         new() { heroInfoList = [.. player.Heroes.Values.Select(hero => HeroRecords.Short(player, hero, World))] };
 
-    [Route(10303)]
+    [Route]
     Response10303 Whole(Request10303 ask, Player player)
     {
         var hero = player.Hero(ask.heroID);
@@ -26,7 +26,7 @@ sealed class Roster : Feature
     }
 
     /// <summary>The client names only who is placed; everybody else is free. Whoever leads must be there.</summary>
-    [Route(10305)]
+    [Route]
     Response10305 SetLineup(Request10305 ask, Player player)
     {
         var placed = (ask.fightingList ?? []).Where(static place => place.heroID > 0).ToList();
@@ -53,7 +53,7 @@ sealed class Roster : Feature
         foreach (var piece in player.WornBy(from).ToList()) player.PutOn(piece, player.Hero(to), null, World);
     }
 
-    [Route(10335)]
+    [Route]
     Response10335 BuyPlace(Request10335 ask, Player player)
     {
         var row = World.Tables.Find<JSCHeroEmbattleCfg>((int)ask.location);
@@ -64,7 +64,7 @@ sealed class Roster : Feature
         return new();
     }
 
-    [Route(10331)]
+    [Route]
     void Compose(Request10331 ask, Player player)
     {
         var row = World.Tables.Find<JSCHerosCfg>((int)ask.heroID);

@@ -7,14 +7,14 @@ sealed class Skills : Feature
 {
     const int Price = 1018, PointsBought = 1019;
 
-    [Route(10035)]
+    [Route]
     Response10035 Points(Request10035 ask, Player player)
     {
         player.RecoverSkillPoints(World);
         return new() { skillPoint = player.Count(ItemData.SKILLPOINT), timeSec = (uint)(player.SkillPointAt + Player.SecondsOfSkillPoint - Now) };
     }
 
-    [Route(10501)]
+    [Route]
     Response10501 BuyPoints(Request10501 ask, Player player)
     {
         player.Spend(ItemData.GOLD, (uint)Setting(Price));
@@ -22,7 +22,7 @@ sealed class Skills : Feature
         return new();
     }
 
-    [Route(10503)]
+    [Route]
     Response10503 Learn(Request10503 ask, Player player)
     {
         var hero = player.Hero(ask.heroID);

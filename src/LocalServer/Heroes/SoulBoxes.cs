@@ -11,14 +11,14 @@ sealed class SoulBoxes : Feature
     /// <summary>The luck stands among what was taken in this run.</summary>
     const uint Luck = 0;
 
-    [Route(12683)]
+    [Route]
     Response12683 Tell(Request12683 ask, Player player)
     {
         var taken = player.RecordOf(player.Running(ask.activityID, World, ActitityType.SoulBox)).Taken;
         return new() { times = taken.GetValueOrDefault(Luck), dot = taken.ContainsKey(Luck) ? 0u : 1 };      // who hasn't tried it is reminded
     }
 
-    [Route(12675)]
+    [Route]
     Response12675 Open(Request12675 ask, Player player)
     {
         var run = player.Running(ask.activityID, World, ActitityType.SoulBox);

@@ -24,7 +24,7 @@ sealed class StarTraining : Feature
 {
     const int StepsOfStar = 10000;
 
-    [Route(10451)]
+    [Route]
     Response10451 Tell(Request10451 ask, Player player) => new()
     {
         heroStarTrainList = [.. World.Tables.All<JSCHeroStarTrainCfg>().Keys.Order().Select(id => (Id: id, Star: player.Star(id)))
@@ -34,7 +34,7 @@ sealed class StarTraining : Feature
             })],
     };
 
-    [Route(10453)]
+    [Route]
     Response10453 Light(Request10453 ask, Player player)
     {
         var (row, star) = Find(ask.type, player);
@@ -47,14 +47,14 @@ sealed class StarTraining : Feature
         return new() { starLv = star.Level, artificeStep = star.Step, artificeLv = star.Node, activeArtifcie = star.Step > 0 ? 1u : 0u };
     }
 
-    [Route(10455)]
+    [Route]
     Response10455 Feed(Request10455 ask, Player player)
     {
         var star = Feed(ask.type, ask.itemList, player, isLast: false);
         return new() { starLv = star.Level, artificeStep = star.Step, artificeLv = star.Node, chipNum = star.Chips };
     }
 
-    [Route(10457)]
+    [Route]
     Response10457 FeedLast(Request10457 ask, Player player)
     {
         var star = Feed(ask.type, ask.itemList, player, isLast: true);

@@ -10,18 +10,18 @@ sealed class Training : Feature
     // How much one training can take and give: attack, body, mind, health.
     static readonly (int Least, int Most)[] rolls = [(-3, 8), (-2, 4), (-2, 4), (-30, 80)];
 
-    [Route(10319)]
+    [Route]
     Response10319 Tell(Request10319 ask, Player player) =>
         Kept<Response10319>(player.Hero(ask.heroID), static (answer, it) => (answer.attack, answer.phy_def, answer.mag_def, answer.hp) = it);
 
-    [Route(10321)]
+    [Route]
     Response10321 Train(Request10321 ask, Player player) => new() { addAtts = Roll(player, ask.heroID, ask.times, 1, isBetter: false) };
 
     /// <summary>For gold nothing gets worse.</summary>
-    [Route(10323)]
+    [Route]
     Response10323 TrainForGold(Request10323 ask, Player player) => new() { addAtts = Roll(player, ask.heroID, ask.times, ForGold, isBetter: true) };
 
-    [Route(10325)]
+    [Route]
     Response10325 Keep(Request10325 ask, Player player)
     {
         var hero = player.Hero(ask.heroID);

@@ -10,7 +10,7 @@ sealed class DivineWeapons : Feature
 
     static readonly uint[] ores = [3180001, 3180002, 3180003, 3180004];      // the plainest first
 
-    [Route(10401)]
+    [Route]
     Response10401 Strengthen(Request10401 ask, Player player)
     {
         var weapon = Of(ask.heroID, player);
@@ -41,7 +41,7 @@ sealed class DivineWeapons : Feature
         return new() { curLv = weapon.Level, curExp = weapon.Exp };
     }
 
-    [Route(10403)]
+    [Route]
     Response10403 Awaken(Request10403 ask, Player player)
     {
         var weapon = Of(ask.heroID, player);
@@ -54,11 +54,11 @@ sealed class DivineWeapons : Feature
         return new();
     }
 
-    [Route(10405)]
+    [Route]
     Response10405 Tell(Request10405 ask, Player player) => Fill(new Response10405(), Of(ask.heroID, player));
 
     /// <summary>Nothing changes until the player keeps the result; an older result is forgotten.</summary>
-    [Route(10407)]
+    [Route]
     Response10407 Refine(Request10407 ask, Player player)
     {
         var weapon = Of(ask.heroID, player);
@@ -84,7 +84,7 @@ sealed class DivineWeapons : Feature
         };
     }
 
-    [Route(10409)]
+    [Route]
     Response10409 Keep(Request10409 ask, Player player)
     {
         var weapon = Of(ask.heroID, player);

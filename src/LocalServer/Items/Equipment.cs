@@ -10,7 +10,7 @@ sealed class Equipment : Feature
     public override void Greet(Player player) =>
         player.Push(new Push10008 { equips = [.. player.Equipment.Owned.Values.Select(static piece => piece.Tell(new EquipRecord()))] });
 
-    [Route(10015)]
+    [Route]
     void Wear(Request10015 ask, Player player)
     {
         var (hero, piece) = (player.Hero(ask.heroID), player.Piece(ask.equipID));
@@ -19,11 +19,11 @@ sealed class Equipment : Feature
         player.PutOn(piece, hero, player.WornBy(hero.Id).FirstOrDefault(other => Row(other).item_type == place), World);
     }
 
-    [Route(10017)]
+    [Route]
     void TakeOff(Request10017 ask, Player player) => player.TakeOff(player.Piece(ask.equipID), ask.heroID, World);
 
     /// <summary>Up to twice the player's level, as far as the copper goes.</summary>
-    [Route(10007)]
+    [Route]
     Response10007 Strengthen(Request10007 ask, Player player)
     {
         const uint AsFarAsPossible = 1;
@@ -37,15 +37,16 @@ sealed class Equipment : Feature
         return piece.Tell(new Response10007 { addCrit = lucky });
     }
 
-    /// <summary>All equipment of a hero: a level for each piece in turn, as far as the copper goes.</summary>
-    [Route(10037)]
+    /// <summary>All equipment of a hero: a level for each piece in turn, as far as one tap and the copper go.</summary>
+    [Route]
     Response10037 StrengthenAll(Request10037 ask, Player player)
     {
         var pieces = player.WornBy(player.Hero(ask.heroID).Id).Where(piece => Row(piece).type == (int)PROP_TYPE.PT_EQUIP)
             .OrderBy(piece => Row(piece).item_type).ToList();
+        Refuse.If(pieces.Count == 0, Code.BadRequest);
         var (lucky, before) = (0u, player.Copper);
-        var steps = 0;
-        while (pieces.Count(piece => Step(player, piece, ref lucky)) is > 0 and var done) steps += done;
+        var (steps, end) = (0, GearRules.EndOfOneTap(pieces.Select(static piece => piece.Level), player.Level));
+        while (pieces.Count(piece => piece.Level < end && Step(player, piece, ref lucky)) is > 0 and var done) steps += done;
         Refuse.If(player.Copper == before, Code.TooLittle);
         player.Did(Deed.EquipmentStrengthened, World, (uint)steps);
         pieces.ForEach(piece => piece.TellChange(player));
@@ -71,7 +72,7 @@ sealed class Equipment : Feature
     }
 
     /// <summary>Uses the smallest stones first.</summary>
-    [Route(10009)]
+    [Route]
     Response10009 Refine(Request10009 ask, Player player)
     {
         var piece = Of(PROP_TYPE.PT_EQUIP, player, ask.equipID);
@@ -79,7 +80,7 @@ sealed class Equipment : Feature
         Refuse.If(piece.Refined >= highest, Code.AtItsEnd);
         var (end, before) = (Math.Min((uint)highest, piece.Refined + Math.Clamp(ask.upLevel, 1, 5)), (piece.Refined, piece.RefineExp));
         while (piece.Refined < end
-            && World.Tables.Find<JSCEquipRefine3Cfg>((int)(piece.Item - EquipUnit.FirstEquipment) * 1000 + (int)piece.Refined) is { cost: > 0 } row)
+            && World.Tables.Find<JSCEquipRefine3Cfg>((int)(piece.Item - GearRules.FirstEquipment) * 1000 + (int)piece.Refined) is { cost: > 0 } row)
         {
             foreach (var (stone, worth) in new[] { (row.costitem_1, row.costitemValue_1), (row.costitem_2, row.costitemValue_2),
                 (row.costitem_3, row.costitemValue_3), (row.costitem_4, row.costitemValue_4) })
@@ -100,13 +101,13 @@ sealed class Equipment : Feature
     }
 
     /// <summary>Other treasures are fed to one; their experience costs as much copper.</summary>
-    [Route(10011)]
+    [Route]
     Response10011 Feed(Request10011 ask, Player player)
     {
         var piece = Of(PROP_TYPE.PT_BAOWU, player, ask.equipID);
         var row = Level(piece);
-        Refuse.If(row == null || piece.Level >= EquipData.baowuStrengMaxLv, Code.AtItsEnd);
-        var worth = Util.GetArticle_Uint(row!.costitem_1).Zip(Util.GetArticle_Uint(row.costitemValue_1))
+        Refuse.If(row == null || piece.Level >= GearRules.HighestTreasure, Code.AtItsEnd);
+        var worth = NumberList.Uints(row!.costitem_1).Zip(NumberList.Uints(row.costitemValue_1))
             .ToDictionary(static it => it.First, static it => it.Second);
         var food = Spare(player, piece, ask.costItemList, other => worth.ContainsKey(other.Item));
         Refuse.If(food.Count == 0, Code.BadRequest);
@@ -114,7 +115,7 @@ sealed class Equipment : Feature
         player.Spend(ItemData.COPPERID, exp);
         food.ForEach(player.Remove);
         (piece.CopperSpent, piece.LevelExp) = (piece.CopperSpent + exp, piece.LevelExp + exp);
-        while (piece.Level < EquipData.baowuStrengMaxLv && Level(piece) is { cost: > 0 } step && piece.LevelExp >= step.cost)
+        while (piece.Level < GearRules.HighestTreasure && Level(piece) is { cost: > 0 } step && piece.LevelExp >= step.cost)
         {
             piece.LevelExp -= (uint)step.cost;
             piece.Level++;
@@ -122,16 +123,16 @@ sealed class Equipment : Feature
         player.Improved(piece, World);
         return piece.Tell(new Response10011());
 
-        JSCTreasuresUpgrade2Cfg? Level(OwnedPiece of) => World.Tables.Find<JSCTreasuresUpgrade2Cfg>((int)(of.Item - EquipUnit.FirstTreasure) * 1000
+        JSCTreasuresUpgrade2Cfg? Level(OwnedPiece of) => World.Tables.Find<JSCTreasuresUpgrade2Cfg>((int)(of.Item - GearRules.FirstTreasure) * 1000
             + (int)of.Level);
     }
 
-    [Route(10013)]
+    [Route]
     Response10013 RefineTreasure(Request10013 ask, Player player)
     {
         const int Highest = 20;
         var piece = Of(PROP_TYPE.PT_BAOWU, player, ask.equipID);
-        var row = World.Tables.Find<JSCTreasuresRefine2Cfg>((int)(piece.Item - EquipUnit.FirstTreasure) * 1000 + (int)piece.Refined);
+        var row = World.Tables.Find<JSCTreasuresRefine2Cfg>((int)(piece.Item - GearRules.FirstTreasure) * 1000 + (int)piece.Refined);
         Refuse.If(row == null || piece.Refined >= Highest, Code.AtItsEnd);
         var copies = Spare(player, piece, ask.costItemList, other => other.Item == piece.Item);
         Refuse.If(copies.Count != row!.cost_2, Code.TooLittle);
@@ -142,11 +143,11 @@ sealed class Equipment : Feature
         return piece.Tell(new Response10013());
     }
 
-    [Route(14551)]
+    [Route]
     Response14551 RaiseStars(Request14551 ask, Player player)
     {
         var piece = Of(PROP_TYPE.PT_EQUIP, player, ask.equipID);
-        var row = World.Tables.Find<JSCEquipStarsCfg>((int)(piece.Item - EquipUnit.FirstEquipment) * 1000 + (int)piece.Stars);
+        var row = World.Tables.Find<JSCEquipStarsCfg>((int)(piece.Item - GearRules.FirstEquipment) * 1000 + (int)piece.Stars);
         Refuse.If(row == null || World.Tables.Find<JSCEquipStarsCfg>(row.id + 1) == null, Code.AtItsEnd);
         var copies = Spare(player, piece, ask.costEquipIDList, other => other.Item == piece.Item);
         Refuse.If(copies.Count != row!.costthis, Code.TooLittle);
@@ -157,7 +158,7 @@ sealed class Equipment : Feature
         return piece.Tell(new Response14551());
     }
 
-    [Route(14601)]
+    [Route]
     Response14601 SetGem(Request14601 ask, Player player)
     {
         var piece = Of(PROP_TYPE.PT_EQUIP, player, ask.equipID);
@@ -168,7 +169,7 @@ sealed class Equipment : Feature
         return piece.Tell(new Response14601());
     }
 
-    [Route(14603)]
+    [Route]
     void TakeGem(Request14603 ask, Player player)
     {
         var piece = player.Piece(ask.equipID);
@@ -178,7 +179,7 @@ sealed class Equipment : Feature
     }
 
     /// <summary>The best gems of the bag take every place where they make the wearer stronger than what is there.</summary>
-    [Route(14605)]
+    [Route]
     Response14605 SetAllGems(Request14605 ask, Player player)
     {
         var piece = Of(PROP_TYPE.PT_EQUIP, player, ask.equipID);
@@ -207,7 +208,7 @@ sealed class Equipment : Feature
         return (hero.Power, GemLevel(gem));
     }
 
-    [Route(14607)]
+    [Route]
     void ComposeGems(Request14607 ask, Player player)
     {
         const uint MostAtOnce = 100_000;
@@ -217,12 +218,12 @@ sealed class Equipment : Feature
         player.Give((uint)row.next_level_id, ask.num, World);
     }
 
-    [Route(10065)]
+    [Route]
     void Upgrade(Request10065 ask, Player player)
     {
         var row = World.Tables.Find<JSCExchangeCfg>((int)ask.ExchageID);
         var piece = player.Piece(ask.EquipId);
-        Refuse.Unless(row is { type: EquipUpgradeUnit.Equipment or EquipUpgradeUnit.Treasure } && piece.Item == row.needItemID_1
+        Refuse.Unless(row is { type: JSCExchangeCfg.Equipment or JSCExchangeCfg.Treasure } && piece.Item == row.needItemID_1
             && piece.IsPlain, Code.BadRequest);
         player.Pay((row!.needItemID_2, row.needItemNum_2), (row.needItemID_3, row.needItemNum_3));
         player.Remove(piece);
@@ -254,7 +255,7 @@ sealed class Equipment : Feature
     }
 
     bool Fits(OwnedPiece piece, uint gem) => World.Tables.Find<JSCEquipGemCfg>((int)gem) is { } row
-        && JSUtil.GetArticle_Int(World.Tables.Find<JSCEquipGemBaseCfg>((int)piece.Item)?.gem_limit ?? "", ';').Contains(row.type);
+        && NumberList.Ints(World.Tables.Find<JSCEquipGemBaseCfg>((int)piece.Item)?.gem_limit ?? "", ';').Contains(row.type);
 
     int GemLevel(uint gem) => World.Tables.Find<JSCEquipGemCfg>((int)gem)?.level ?? 0;
 

@@ -9,7 +9,7 @@ sealed class Goods : Feature
     const int Found = 31, BestQuality = 6;
     const uint MostAtOnce = 10_000, PerPouch = 5;
 
-    [Route(10005)]
+    [Route]
     void Use(Request10005 ask, Player player)
     {
         var row = Find(ask.itemID, ask.num);
@@ -39,7 +39,7 @@ sealed class Goods : Feature
         player.Give(item, amount * ask.num, World);
     }
 
-    [Route(10019)]
+    [Route]
     Response10019 OpenBox(Request10019 ask, Player player)
     {
         var row = Find(ask.itemID, ask.num);
@@ -49,7 +49,7 @@ sealed class Goods : Feature
             ask.optParams?.selects is [var option, ..] && int.TryParse(Convert.ToString(option, CultureInfo.InvariantCulture), out var place) ? place : 0;
         Func<IEnumerable<Items>> open = (PROP_TYPE)row.type switch
         {
-            PROP_TYPE.PT_CHIP_BOX => () => [inside[Draw(Util.GetArticle_Int(row.weight))]],
+            PROP_TYPE.PT_CHIP_BOX => () => [inside[Draw(NumberList.Ints(row.weight))]],
             PROP_TYPE.PT_CHOICEBOX when chosen >= 1 && chosen <= inside.Count => () => [inside[chosen - 1]],
             PROP_TYPE.PT_ALLBOX => () => inside,
             PROP_TYPE.PT_LINGYUBOX => () => Jades(row.id, player),
@@ -64,11 +64,11 @@ sealed class Goods : Feature
         return new() { itemList = player.Reward(World, won.Select(static prize => ((int)prize.Key, (int)prize.Value))) };
     }
 
-    [Route(10029)]
+    [Route]
     void Exchange(Request10029 ask, Player player)
     {
         var row = World.Tables.Find<JSCExchangeCfg>((int)ask.exchangeID);
-        Refuse.If(row is not { type: > EquipUpgradeUnit.Treasure } || ask.exchangeNum is 0 or > MostAtOnce, Code.BadRequest);
+        Refuse.If(row is not { type: > JSCExchangeCfg.Treasure } || ask.exchangeNum is 0 or > MostAtOnce, Code.BadRequest);
         var times = (int)ask.exchangeNum;
         player.Pay((row!.needItemID_1, row.needItemNum_1 * times), (row.needItemID_2, row.needItemNum_2 * times), (row.needItemID_3, row.needItemNum_3 * times),
             (row.needItemID_4, row.needItemNum_4 * times), (row.needItemID_5, row.needItemNum_5 * times), (row.needItemID_6, row.needItemNum_6 * times));

@@ -24,7 +24,7 @@ partial class Player
         else if (world.Tables.Find<JSCPetsCfg>((int)item) != null)
             for (var i = 0; i < amount; i++) AddPet(item, world);
         else Put(item, (uint)Math.Min(uint.MaxValue, (ulong)Holds(item) + amount));
-        if (item == MoneyRewardData.Points) BountyChanged(world);
+        if (item == ItemData.BOUNTYPOINTS) BountyChanged(world);
     }
 
     /// <summary>Takes a price, or refuses the request.</summary>

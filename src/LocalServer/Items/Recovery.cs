@@ -5,15 +5,12 @@ namespace Bannerhall.LocalServer;
 /// <summary>Takes divine weapons, chips and heroes back, and returns what they are worth.</summary>
 sealed class Recovery : Feature
 {
-    const int Price = 50, StepsOfRank = 10, PillsPerTraining = 5;
-    const uint Merit = 4000025, Ascension = 4000029;
-
     /// <summary>Pieces come back as what they have cost, and a few stones for themselves.</summary>
-    [Route(10039)]
+    [Route]
     Response10039 Equipment(Request10039 ask, Player player)
     {
         var pieces = (ask.equipList ?? []).Distinct().Select(player.Piece).ToList();
-        Refuse.If(pieces.Count is 0 or > RecoveryData.Places
+        Refuse.If(pieces.Count is 0 or > RecoveryRules.Places
             || pieces.Exists(piece => piece.Hero != 0 || Item(piece.Item) is not { type: (int)PROP_TYPE.PT_EQUIP }), Code.BadRequest);
         var returned = Spent(pieces);
         foreach (var piece in pieces)
@@ -24,26 +21,26 @@ sealed class Recovery : Feature
     }
 
     /// <summary>A piece stays and is as new; all that was spent on it comes back.</summary>
-    [Route(10063)]
+    [Route]
     Response10063 NewEquipment(Request10063 ask, Player player)
     {
         var piece = Unworn(player, ask.equipID, PROP_TYPE.PT_EQUIP);
-        player.Pay(((int)ItemData.GOLD, Price));
+        player.Pay(((int)ItemData.GOLD, (int)RecoveryRules.RebirthPrice));
         var returned = Spent([piece]);
         MakeNew(player, piece);
         return Return<Response10063>(player, returned);
     }
 
-    [Route(10041)]
+    [Route]
     Response10041 NewTreasure(Request10041 ask, Player player)
     {
-        const int First = EquipUnit.FirstTreasure;
+        const int First = GearRules.FirstTreasure;
         var piece = Unworn(player, ask.equipID, PROP_TYPE.PT_BAOWU);
         var row = (int)(piece.Item - First) * 1000;
         var (refined, grown) = (World.Tables.Find<JSCTreasuresRefine2Cfg>(row + (int)piece.Refined),
             World.Tables.Find<JSCTreasuresUpgrade2Cfg>(row + (int)piece.Level));
         Refuse.If(refined == null || grown == null, Code.BadRequest);
-        player.Pay(((int)ItemData.GOLD, Price));
+        player.Pay(((int)ItemData.GOLD, (int)RecoveryRules.RebirthPrice));
         var returned = TreasureWorth.Of(refined!, grown!, piece.LevelExp)
             .GroupBy(static it => it.Item).ToDictionary(static same => same.Key, static same => same.Sum(static it => it.Count));
         MakeNew(player, piece);
@@ -80,7 +77,7 @@ sealed class Recovery : Feature
     /// <summary>Copper, stones, materials of stars and gems that are in these pieces of equipment.</summary>
     Dictionary<int, long> Spent(List<OwnedPiece> pieces)
     {
-        const int First = EquipUnit.FirstEquipment;
+        const int First = GearRules.FirstEquipment;
         Dictionary<int, long> returned = [];
         long refined = 0;
         Count((int)ItemData.COPPERID, pieces.Sum(static piece => piece.CopperSpent));
@@ -109,7 +106,7 @@ sealed class Recovery : Feature
         }
     }
 
-    [Route(10411)]
+    [Route]
     Response10411 Weapons(Request10411 ask, Player player)
     {
         var weapons = (ask.heavenIDs ?? []).GroupBy(static id => id).ToDictionary(static same => same.Key, static same => same.Count());
@@ -120,7 +117,7 @@ sealed class Recovery : Feature
         return new() { heavenElites = worth };
     }
 
-    [Route(15862)]
+    [Route]
     Response15862 Chips(Request15862 ask, Player player)
     {
         Refuse.If(ask.chipNum is 0 or > int.MaxValue || Item(ask.chipId) is not { type: (int)PROP_TYPE.PT_HERO_CHIP }, Code.BadRequest);
@@ -132,12 +129,12 @@ sealed class Recovery : Feature
     }
 
     /// <summary>A hero keeps his stars and loses everything else that was spent on him.</summary>
-    [Route(10043)]
+    [Route]
     Response10043 Hero(Request10043 ask, Player player)
     {
         var hero = player.Hero(ask.heroID);
         Refuse.If(player.StateOf(hero.Id) != HERO_STATE.HS_FREE, Code.BadRequest);
-        player.Pay(((int)ItemData.GOLD, Price));
+        player.Pay(((int)ItemData.GOLD, (int)RecoveryRules.RebirthPrice));
         return Reset(hero, player);
     }
 
@@ -168,7 +165,7 @@ sealed class Recovery : Feature
         foreach (var (skill, level) in hero.Skills)
             for (var i = HeroRecords.LevelBefore(hero, skill, World); i < level; i++)
                 Count(ItemData.COPPERID, World.Tables.Find<JSCSkillUpgradeCfg>(World.Tables.Find<JSCSkillCfg>((int)skill)!.upgrade_begin + (int)i - 1)?.copper ?? 0);
-        Count((uint)(World.Tables.Find<JSCHeroTrainCfg>(1)?.item ?? 0), hero.TimesTrained * PillsPerTraining);
+        Count((uint)(World.Tables.Find<JSCHeroTrainCfg>(1)?.item ?? 0), hero.TimesTrained * RecoveryRules.PillsPerTraining);
         if (hero.Soul > 0) Count((uint)(World.Tables.Find<JSCWuhunCfg>(0)?.item_id ?? 0), hero.SoulSpent);
         for (var step = 1; step < hero.Evolved; step++)
         {
@@ -212,7 +209,6 @@ sealed class Recovery : Feature
             if (material != 0 && count > 0) returned[(uint)material] = returned.GetValueOrDefault((uint)material) + count;
     }
 
-    /// <summary>Of souls and chips a fifth is lost, of the pills of ascension half.</summary>
     void CountRank(OwnedHero hero, bool isWhole, Dictionary<uint, long> returned)
     {
         var row = World.Tables.Find<JSCHerosCfg>((int)hero.Id)!;
@@ -221,15 +217,15 @@ sealed class Recovery : Feature
         {
             if (World.Tables.Find<JSCArmyOfficialCfg>(row.intelligence * 100 + rank) is not { } cost) break;
             var isPassed = rank < hero.Rank;
-            souls += cost.lvUpNeedSoul * (isPassed ? StepsOfRank : hero.RankLevel) + (isPassed ? cost.higherNeedSoul : 0);
+            souls += cost.lvUpNeedSoul * (isPassed ? RecoveryRules.StepsOfRank : hero.RankLevel) + (isPassed ? cost.higherNeedSoul : 0);
             merits += isPassed ? cost.higherNeedTorVanling : 0;
         }
         for (var step = 1; step <= hero.Advanced; step++)
             foreach (var cost in Items.GetItemList(World.Tables.Find<JSCHeroAdvanceCfg>((int)hero.Id * 1000 + step)?.cost_item ?? ""))
                 if (cost.id == row.next_ship) chips += cost.num;
-                else if (cost.id == Ascension) pills += cost.num;
-        if (!isWhole) (souls, chips, pills) = (souls * 4 / 5, chips * 4 / 5, (pills + 1) / 2);
-        foreach (var (item, count) in new[] { (ItemData.HEROSOUL, souls), (Merit, merits), ((uint)row.next_ship, chips), (Ascension, pills) })
+                else if (cost.id == RecoveryRules.Ascension) pills += cost.num;
+        if (!isWhole) (souls, chips, pills) = (RecoveryRules.KeptSouls(souls), RecoveryRules.KeptSouls(chips), RecoveryRules.KeptPills(pills));
+        foreach (var (item, count) in new[] { (ItemData.HEROSOUL, souls), (RecoveryRules.Merit, merits), ((uint)row.next_ship, chips), (RecoveryRules.Ascension, pills) })
             if (count > 0) returned[item] = returned.GetValueOrDefault(item) + count;
     }
 

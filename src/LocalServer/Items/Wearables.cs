@@ -64,7 +64,7 @@ public class Wearables<T> where T : Wearable, new()
 // Wearing. The client hears of every change at once.
 partial class Player
 {
-    /// <param name="before">What the hero has in its place, which comes off.</param>
+    /// <param name="before">What the hero has in its place. Whoever wore the piece gets that for it.</param>
     public void PutOn(Wearable piece, OwnedHero hero, Wearable? before, World world)
     {
         var from = piece.Hero;
@@ -72,7 +72,7 @@ partial class Player
         piece.Hero = hero.Id;
         if (before != null)
         {
-            before.Hero = 0;
+            before.Hero = from;
             before.TellChange(this);
         }
         piece.TellChange(this);

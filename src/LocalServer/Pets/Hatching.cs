@@ -13,7 +13,7 @@ sealed class Hatching : Feature
         openTypes = [.. World.Tables.All<JSCPetGainCfg>().Values.Where(nest => IsOpen(nest, player)).Select(static nest => (uint)nest.id)],
     });
 
-    [Route(15609)]
+    [Route]
     Response15609 Hatch(Request15609 ask, Player player)
     {
         var nest = World.Tables.Find<JSCPetGainCfg>((int)ask.gainType);
@@ -32,7 +32,7 @@ sealed class Hatching : Feature
         return new() { items = items, newGainType = next, gain = Counts(player) };
     }
 
-    [Route(15623)]
+    [Route]
     void OpenBest(Request15623 ask, Player player)
     {
         var best = World.Tables.All<JSCPetGainCfg>().Values.MaxBy(static nest => nest.id)!;
@@ -41,7 +41,7 @@ sealed class Hatching : Feature
         player.Pets.OpenNests.Add(ask.gainType);
     }
 
-    [Route(15611)]
+    [Route]
     Response15611 OpenBox(Request15611 ask, Player player)
     {
         var row = World.Tables.Find<JSCPetGainBoxCfg>((int)ask.progressID);
@@ -58,7 +58,7 @@ sealed class Hatching : Feature
     /// <summary>One of several items by their weights; 0 stands for nothing.</summary>
     IEnumerable<ItemRecord> Draw(string items, string weights, int count)
     {
-        var (ids, chances) = (Util.GetArticle_Uint(items), Util.GetArticle_Int(weights));
+        var (ids, chances) = (NumberList.Uints(items), NumberList.Ints(weights));
         var left = Random.Next(chances.Sum());
         var at = 0;
         while (left >= chances[at]) left -= chances[at++];

@@ -23,7 +23,7 @@ sealed class Pets : Feature
     }
 
     /// <summary>Who follows the hero until now makes room.</summary>
-    [Route(15601)]
+    [Route]
     void Follow(Request15601 ask, Player player)
     {
         var pet = Find(ask.petID, player);
@@ -36,14 +36,14 @@ sealed class Pets : Feature
         player.PetChanged(ask.petID, World);
     }
 
-    [Route(15603)]
+    [Route]
     void Rest(Request15603 ask, Player player)
     {
         Refuse.If(Find(ask.petID, player).Hero == 0, Code.BadRequest);
         Leave(ask.petID, player);
     }
 
-    [Route(15605)]
+    [Route]
     void Resolve(Request15605 ask, Player player)
     {
         var ids = (ask.petIDs ?? []).Distinct().ToList();
@@ -54,7 +54,7 @@ sealed class Pets : Feature
     }
 
     /// <summary>The pet begins anew, and all that was spent on it comes back.</summary>
-    [Route(15607)]
+    [Route]
     Response15607 BeginAnew(Request15607 ask, Player player)
     {
         var pet = Find(ask.petID, player);
@@ -72,7 +72,7 @@ sealed class Pets : Feature
         return new() { items = [.. returned.Select(static item => new PetFoodRecord { itemID = item.Key, num = item.Value })] };
     }
 
-    [Route(15613)]
+    [Route]
     void Compose(Request15613 ask, Player player)
     {
         var kind = World.Tables.Find<JSCPetsCfg>((int)ask.petItemID);
@@ -82,13 +82,13 @@ sealed class Pets : Feature
     }
 
     /// <summary>Feeds the pet level by level; the last one may stay unfinished.</summary>
-    [Route(15615)]
+    [Route]
     Response15615 Feed(Request15615 ask, Player player)
     {
         var pet = Find(ask.petID, player);
         Refuse.Unless(ask.upLvTimes is >= 1 and <= MostLevels, Code.BadRequest);
         Refuse.If(pet.Level >= LevelCap(pet), Code.AtItsEnd);
-        uint[] foods = [.. Util.GetArticle_Uint(World.SettingText(Foods)).Reverse<uint>()];
+        uint[] foods = [.. NumberList.Uints(World.SettingText(Foods)).Reverse<uint>()];
         Refuse.Unless(Array.Exists(foods, food => player.Holds(food) > 0), Code.TooLittle);
         var goal = Math.Min(pet.Level + ask.upLvTimes, LevelCap(pet));
         while (pet.Level < goal)
@@ -103,7 +103,7 @@ sealed class Pets : Feature
         return new() { curLv = pet.Level, curExp = pet.Exp };
     }
 
-    [Route(15617)]
+    [Route]
     Response15617 Star(Request15617 ask, Player player)
     {
         var pet = Find(ask.petID, player);
@@ -121,7 +121,7 @@ sealed class Pets : Feature
     }
 
     /// <summary>Changes each attribute a little, between where the last level ended and where this one does.</summary>
-    [Route(15619)]
+    [Route]
     Response15619 Train(Request15619 ask, Player player)
     {
         var pet = Find(ask.petID, player);
@@ -141,7 +141,7 @@ sealed class Pets : Feature
         };
     }
 
-    [Route(15621)]
+    [Route]
     Response15621 BreakThrough(Request15621 ask, Player player)
     {
         var pet = Find(ask.petID, player);
@@ -167,7 +167,7 @@ sealed class Pets : Feature
     {
         Dictionary<uint, uint> spent = [];
         var exp = pet.Exp + Enumerable.Range(1, (int)pet.Level - 1).Sum(level => (long)World.Tables.Find<JSCPetUpgradeCfg>(level)!.up_exp);
-        foreach (var food in Util.GetArticle_Uint(World.SettingText(Foods)).Reverse<uint>())
+        foreach (var food in NumberList.Uints(World.SettingText(Foods)).Reverse<uint>())
         {
             var worth = Math.Max(1, World.Tables.Find<JSCItemCfg>((int)food)?.add_value ?? 1);
             Add(food, exp / worth);

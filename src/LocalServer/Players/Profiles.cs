@@ -5,11 +5,11 @@ namespace Bannerhall.LocalServer;
 /// <summary>What players see of each other.</summary>
 sealed class Profiles : Feature
 {
-    [Route(10033)]
+    [Route]
     Response10033 Show(Request10033 ask, Player player) => Of<Response10033>(ask.roleID, World);
 
     /// <summary>A key between servers names the player last: "1:1:20001".</summary>
-    [Route(16018)]
+    [Route]
     Response16018 ShowOfAnyServer(Request16018 ask, Player player) =>
         Of<Response16018>(uint.TryParse(ask.roleIndex?.Split(':')[^1], out var id) ? id : 0, World);
 

@@ -5,20 +5,16 @@ namespace Bannerhall.LocalServer;
 /// <summary>Names and portraits.</summary>
 sealed class Roles : Feature
 {
-    const int FreeNames = 2;
-    const uint Price = 100;
-    const int Shortest = 4, Longest = 14;      // a Chinese character counts 2
-
-    [Route(10051)]
+    [Route]
     Response10051 Name(Request10051 ask, Player player)
     {
         var name = (ask.newRoleName ?? "").Trim();
         var width = name.Sum(static c => c < 128 && c != '?' ? 1 : 2);
-        Refuse.If(width is < Shortest or > Longest || name.Any(IsSign), Code.BadRoleName);
+        Refuse.If(width is < NameRules.Shortest or > NameRules.Longest || name.Any(IsSign), Code.BadRoleName);
         if (name == player.Name) return new() { newRoleName = name };      // nothing is paid for nothing
         Refuse.If(World.Players.Names.TryGetValue(name, out var owner) && owner != player.Id, Code.RoleNameTaken);
         Refuse.If(World.Robots.IsNamed(name), Code.RoleNameTaken);
-        if (player.NameTimes >= FreeNames) player.Spend(ItemData.GOLD, Price);
+        if (player.NameTimes >= NameRules.Free) player.Spend(ItemData.GOLD, NameRules.Price);
         World.Players.Names.Remove(player.Name);
         World.Players.Names[name] = player.Id;
         player.Name = name;
@@ -29,17 +25,17 @@ sealed class Roles : Feature
     /// <summary>Names stand in texts where these colour words and break lines.</summary>
     public static bool IsSign(char c) => char.IsControl(c) || c is '[' or ']' or '\\';
 
-    [Route(10059)]
+    [Route]
     Response10059 CountNames(Request10059 ask, Player player) => new() { setRoleNameTimes = player.NameTimes };
 
-    [Route(10053)]
+    [Route]
     void ChangeIcon(Request10053 ask, Player player)
     {
         Refuse.Unless(player.Heroes.Keys.Any(hero => World.Tables.Find<JSCHerosCfg>((int)hero)?.largeIcon == ask.newRoleIcon), Code.BadRequest);
         player.Icon = ask.newRoleIcon;
     }
 
-    [Route(10055)]
+    [Route]
     void SaveGuide(Request10055 ask, Player player)
     {
         if (!player.GuideGroups.Contains(ask.guideID)) player.GuideGroups.Add(ask.guideID);

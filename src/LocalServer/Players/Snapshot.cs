@@ -5,7 +5,7 @@ namespace Bannerhall.LocalServer;
 /// <summary>Everything about a player, as the client takes it after a sign-in.</summary>
 static class Snapshot
 {
-    const uint OffersMembership = 10;      // the player level from which the city has its button
+    const uint OffersMembership = 20;      // the player level from which the city has its button
 
     public static Push10002 Of(Player player, World world) => new()
     {

@@ -40,7 +40,7 @@ sealed class DevilChallenge : Feature
 
     DevilIsland Island => World.Shared<DevilIsland>();
 
-    [Route(15804)]
+    [Route]
     Response15804 List(Request15804 ask, Player player)
     {
         Live();
@@ -77,7 +77,7 @@ sealed class DevilChallenge : Feature
         return MostAttempts - state.Used;
     }
 
-    [Route(15805)]
+    [Route]
     Response15805 Refill(Request15805 ask, Player player)
     {
         Refuse.If(Attempts(player) == MostAttempts, Code.BadRequest);
@@ -87,7 +87,7 @@ sealed class DevilChallenge : Feature
     }
 
     /// <summary>Who asks first gets the devil.</summary>
-    [Route(15806)]
+    [Route]
     Response15806 Reserve(Request15806 ask, Player player)
     {
         var row = Devil((int)ask.bossID);

@@ -70,17 +70,14 @@ sealed class FriendBosses : Feature
 
     WildBoss Find(string? id, Player player) => KnownTo(player).FirstOrDefault(boss => boss.Id == id) ?? throw new Refusal(Code.BossIsGone);
 
-    [Route(12505)]
-    Response12505 List(Request12505 ask, Player player)
-    {
-        player.BeginDay(World);
-        return new() { rewardTimes = player.Hunt.Rewards, bossList = [.. KnownTo(player).Select(boss => Record(boss, player))] };
-    }
+    [Route]
+    Response12505 List(Request12505 ask, Player player) =>
+        new() { rewardTimes = player.Hunt.Rewards, bossList = [.. KnownTo(player).Select(boss => Record(boss, player))] };
 
     BossRecord Record(WildBoss boss, Player player) => new()
     {
-        bossID = boss.Id, type = Kind, progress = boss.IsAlive ? BossUnit.Alive : BossUnit.Killed, isOwner = boss.Finder == player.Id ? 1u : 0,
-        invited = boss.Finder != player.Id ? 0 : boss.IsShared ? BossUnit.HasInvited : BossUnit.MayInvite,
+        bossID = boss.Id, type = Kind, progress = boss.IsAlive ? BossRecord.Alive : BossRecord.Killed, isOwner = boss.Finder == player.Id ? 1u : 0,
+        invited = boss.Finder != player.Id ? 0 : boss.IsShared ? BossRecord.HasInvited : BossRecord.MayInvite,
         lv = boss.Level, hp = boss.Health, monsterID = (uint)Row(boss).monsterID, survivalTime = (uint)Math.Max(0, boss.Until - Now),
         templateID = (uint)boss.Row,
     };
@@ -97,7 +94,7 @@ sealed class FriendBosses : Feature
 
     IEnumerable<Player> Players(WildBoss boss) => boss.Hunters.Select(id => Person.Played(id, World)).OfType<Player>();
 
-    [Route(12501)]
+    [Route]
     Response12501 Share(Request12501 ask, Player player)
     {
         var boss = Find(ask.bossID, player);
@@ -131,10 +128,9 @@ sealed class FriendBosses : Feature
     }
 
     /// <summary>A fight that nobody watches goes about as the last one did.</summary>
-    [Route(12507)]
+    [Route]
     Response12507 Sweep(Request12507 ask, Player player)
     {
-        player.BeginDay(World);
         player.Recover(World);
         var boss = Find(ask.bossID, player);
         var stage = World.Tables.Find<JSCCheckpointCfg>(Row(boss).CheckpointId)!;
@@ -178,10 +174,9 @@ sealed class FriendBosses : Feature
             progressBoxes = [.. Boxes().Where(box => player.OpenedBoxes.Contains((uint)box.boxId)).Select(static box => (uint)box.boxId)]
         });
 
-    [Route(12503)]
+    [Route]
     Response12503 Claim(Request12503 ask, Player player)
     {
-        player.BeginDay(World);
         var boss = Find(ask.bossID, player);
         Refuse.If(boss.IsAlive, Code.NothingToClaim);
         Refuse.If(player.Hunt.Rewards >= Setting(RewardsADay), Code.NoEntriesLeft);
@@ -197,7 +192,7 @@ sealed class FriendBosses : Feature
         return new() { rewardTimes = player.Hunt.Rewards, itemList = won };
     }
 
-    [Route(12509)]
+    [Route]
     Response12509 OpenBox(Request12509 ask, Player player)
     {
         var box = (uint)(Boxes().Find(box => box.skillBossNum == ask.index)?.boxId ?? 0);
@@ -206,7 +201,7 @@ sealed class FriendBosses : Feature
         return new();
     }
 
-    List<BossBoxUnit> Boxes() => BossData.ReadBoxes(World.SettingText(KillBoxes));
+    List<BossBoxUnit> Boxes() => BossBoxUnit.Read(World.SettingText(KillBoxes));
 
     /// <summary>
     /// Friends whom nobody plays find bosses of their own, and help with those that were shared. They don't take the one that the player is fighting from him.

@@ -11,7 +11,7 @@ sealed class TowerBuffs : Feature
     static readonly string[] winning = ["attack", "damage_bonus", "hp", "damage_reduce", "crit"];
 
     /// <summary>One of each price, each for another attribute.</summary>
-    [Route(12009)]
+    [Route]
     Response12009 Show(Request12009 ask, Player player)
     {
         var tower = player.Tower;
@@ -19,7 +19,7 @@ sealed class TowerBuffs : Feature
         return new() { buffData = [.. tower.Offer.Select(static buff => new Response12009.BuffData { buffID = buff, buffCount = 1 })] };
     }
 
-    [Route(12007)]
+    [Route]
     Response12007 BuyOne(Request12007 ask, Player player)
     {
         Refuse.If(player.Tower.HasChosenBuffs, Code.NothingToClaim);
@@ -30,7 +30,7 @@ sealed class TowerBuffs : Feature
     }
 
     /// <summary>A choice that the server has made already comes here once more; it is not paid for twice.</summary>
-    [Route(12019)]
+    [Route]
     void BuyWhileClimbing(Request12019 ask, Player player)
     {
         if (player.Tower.HasChosenBuffs) return;
@@ -38,7 +38,7 @@ sealed class TowerBuffs : Feature
         player.Tell(player.Tower);
     }
 
-    [Route(12025)]
+    [Route]
     void BuyAfterSweep(Request12025 ask, Player player)
     {
         Choose(ask.buffIDs ?? [], isAfterSweep: true, player);
@@ -46,7 +46,7 @@ sealed class TowerBuffs : Feature
     }
 
     /// <summary>Adds to what the player has picked whatever his stars still pay for; after a sweep on all pages that it passed.</summary>
-    [Route(12031)]
+    [Route]
     void ChooseForPlayer(Request12031 ask, Player player)
     {
         var (tower, isAfterSweep) = (player.Tower, ask.isSweep != 0);

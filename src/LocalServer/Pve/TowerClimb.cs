@@ -25,10 +25,9 @@ sealed class TowerClimb : Feature
     }
 
     /// <summary>The page that the player stands on; one whose box is taken lies behind him.</summary>
-    [Route(12001)]
+    [Route]
     Response12001 Show(Request12001 ask, Player player)
     {
-        player.BeginDay(World);
         var tower = player.Tower;
         if (tower.HasOpenedBox && Page(tower).next_page > 0) tower.GoTo(Page(tower).next_page);
         return new()
@@ -45,7 +44,7 @@ sealed class TowerClimb : Feature
         return new() { groupID = floor, customID = won?.Stage ?? 0, star = won?.Stars ?? 0, level = new() { low = best[0], middle = best[1], high = best[2] } };
     }
 
-    [Route(12003)]
+    [Route]
     Response12003 Enter(Request12003 ask, Player player)
     {
         Refuse.Unless(ask.difficulty is >= 1 and <= 3 && ask.mapID == player.Tower.Page && ask.groupID == Next(player.Tower), Code.StageIsLocked);
@@ -54,7 +53,7 @@ sealed class TowerClimb : Feature
     }
 
     /// <summary>A lost floor stays open.</summary>
-    [Route(12013)]
+    [Route]
     Response12013 Finish(Request12013 ask, Player player)
     {
         var (floor, difficulty) = player.Tower.Entered;
@@ -66,7 +65,7 @@ sealed class TowerClimb : Feature
         return new() { addCopper = reward.Copper, addHonor = reward.Exploit, crit = reward.Crit, addStar = reward.Stars };
     }
 
-    [Route(12021)]
+    [Route]
     Response12021 SweepFloor(Request12021 ask, Player player)
     {
         var tower = player.Tower;
@@ -77,7 +76,7 @@ sealed class TowerClimb : Feature
     }
 
     /// <summary>The rest of the page, as far as it was mastered.</summary>
-    [Route(12005)]
+    [Route]
     Response12005 SweepPage(Request12005 ask, Player player)
     {
         var tower = player.Tower;
@@ -98,7 +97,7 @@ sealed class TowerClimb : Feature
     }
 
     /// <summary>Floor after floor, at the hardest difficulty that was mastered, with the boxes on the way.</summary>
-    [Route(12029)]
+    [Route]
     Response12029 SweepAll(Request12029 ask, Player player)
     {
         var tower = player.Tower;
@@ -137,10 +136,9 @@ sealed class TowerClimb : Feature
         void Count(uint item, uint count) => won[item] = won.GetValueOrDefault(item) + count;
     }
 
-    [Route(12015)]
+    [Route]
     void Reset(Request12015 ask, Player player)
     {
-        player.BeginDay(World);
         var reset = new TowerReset(player.Tower.Resets, player.VipRow(World));
         Refuse.Unless(reset.IsFree || reset.IsPaid, Code.NoEntriesLeft);
         if (!reset.IsFree) player.Pay(((int)ItemData.GOLD, World.Tables.Find<JSCTowerCostCfg>(reset.PriceRow)?.tower_reset ?? 0));
@@ -149,7 +147,7 @@ sealed class TowerClimb : Feature
         player.Tell(player.Tower);
     }
 
-    [Route(12017)]
+    [Route]
     Response12017 OpenBoxOfPage(Request12017 ask, Player player)
     {
         Refuse.If(player.Tower.HasOpenedBox || Next(player.Tower) != 0, Code.NothingToClaim);
@@ -157,7 +155,7 @@ sealed class TowerClimb : Feature
     }
 
     /// <summary>Luck decides which of the page's boxes a hidden one is like.</summary>
-    [Route(12011)]
+    [Route]
     Response12011 OpenHiddenBox(Request12011 ask, Player player)
     {
         var tower = player.Tower;
@@ -169,14 +167,14 @@ sealed class TowerClimb : Feature
         return new() { rewardData = Give(boxes[Random.Next(boxes.Length)], player) };
     }
 
-    [Route(12027)]
+    [Route]
     Response12027 OpenPentacleBox(Request12027 ask, Player player)
     {
         const int list = 1095;
         var tower = player.Tower;
-        var boxes = World.SettingText(list).Split(';').Select(Util.GetArticle_Int).ToArray();
+        var boxes = World.SettingText(list).Split(';').Select(NumberList.Ints).ToArray();
         Refuse.If(ask.level != tower.PentacleBoxes + 1 || ask.level > boxes.Length || tower.MostStars < boxes[ask.level - 1][0], Code.NothingToClaim);
-        var content = new RewardBoxUnit(World.Tables.Find<JSCSpecialBoxCfg>(boxes[ask.level - 1][1])!).Rewards.Select(static item =>
+        var content = World.Tables.Find<JSCSpecialBoxCfg>(boxes[ask.level - 1][1])!.Contents.Select(static item =>
             new ItemRecord { itemID = item.id, itemNum = item.num }).ToArray();
         tower.PentacleBoxes++;
         foreach (var item in content) player.Give(item.itemID, item.itemNum, World);
@@ -211,7 +209,7 @@ sealed class TowerClimb : Feature
 
     ItemRecord[] Give(JSCTowerboxCfg box, Player player)
     {
-        var content = box.reward.Split(';').Select(Util.GetArticle_Uint)
+        var content = box.reward.Split(';').Select(NumberList.Uints)
             .Select(static item => new ItemRecord { itemID = item[0], itemNum = item[1] }).ToArray();
         foreach (var item in content) player.Give(item.itemID, item.itemNum, World);
         return content;

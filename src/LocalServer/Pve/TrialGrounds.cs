@@ -22,10 +22,9 @@ sealed class TrialGrounds : Feature
 
     JSCTrialCfg Rules => World.Tables.Find<JSCTrialCfg>(1)!;
 
-    [Route(14031)]
+    [Route]
     Response14031 Show(Request14031 ask, Player player)
     {
-        player.BeginDay(World);
         var trial = player.Trial;
         var stage = trial.IsRunning ? trial.Stage : Floors()[0];
         return new()
@@ -42,10 +41,9 @@ sealed class TrialGrounds : Feature
     /// <summary>The floors below the best one fall by themselves, once a run and before its first fight.</summary>
     bool CanSweep(TrialState trial) => trial is { IsRunning: true, IsSwept: false } && trial.Stage == Floors()[0] && trial.Best > 1;
 
-    [Route(12071)]
+    [Route]
     Response12071 BuyRun(Request12071 ask, Player player)
     {
-        player.BeginDay(World);
         var trial = player.Trial;
         var price = World.Tables.All<JSCGoodsVipPiceCfg>().Values.FirstOrDefault(row => row.goodsID == GoodsOfRun && row.num == trial.Bought + 1);
         Refuse.If(trial.Bought >= player.LimitOf(GoodsOfRun, World) || price == null, Code.NoEntriesLeft);
@@ -53,10 +51,9 @@ sealed class TrialGrounds : Feature
         return new() { shopTimes = ++trial.Bought };
     }
 
-    [Route(14033)]
+    [Route]
     void Begin(Request14033 ask, Player player)
     {
-        player.BeginDay(World);
         Refuse.If(player.Trial.IsRunning || Left(player.Trial) == 0, Code.NoEntriesLeft);
         var heroes = player.Lineup.Where(static hero => hero > 0).Take(MostHeroes)
             .Select(static (hero, i) => new TrialHero { Id = (uint)hero, Place = (uint)i + 1, Rage = RageAtFirst });
@@ -67,7 +64,7 @@ sealed class TrialGrounds : Feature
         };
     }
 
-    [Route(14035)]
+    [Route]
     Response14035 ShowHeroes(Request14035 ask, Player player)
     {
         var records = player.Trial.InOrder.Where(hero => player.Heroes.ContainsKey(hero.Id)).Select(hero =>
@@ -79,7 +76,7 @@ sealed class TrialGrounds : Feature
         return new() { heroList = records, power = (uint)records.Sum(static hero => hero.power) };
     }
 
-    [Route(14037)]
+    [Route]
     Response14037 ShowStanding(Request14037 ask, Player player) => new()
     {
         heroRealList = [.. player.Trial.InOrder.Where(hero => player.Heroes.ContainsKey(hero.Id)).Select(static hero => new Response14037.HeroRealInfo
@@ -91,7 +88,7 @@ sealed class TrialGrounds : Feature
     };
 
     /// <summary>Fills up those who stand. The fallen stay where they are.</summary>
-    [Route(14039)]
+    [Route]
     void Restore(Request14039 ask, Player player)
     {
         var trial = player.Trial;
@@ -104,7 +101,7 @@ sealed class TrialGrounds : Feature
         }
     }
 
-    [Route(14041)]
+    [Route]
     void Fall(Request14041 ask, Player player)
     {
         Refuse.Unless(player.Trial.Heroes.TryGetValue(ask.heroID, out var hero), Code.NoSuchHero);
@@ -112,7 +109,7 @@ sealed class TrialGrounds : Feature
     }
 
     /// <summary>Only the fight that the player was let into changes anybody.</summary>
-    [Route(14043)]
+    [Route]
     void Keep(Request14043 ask, Player player)
     {
         var trial = player.Trial;
@@ -129,7 +126,7 @@ sealed class TrialGrounds : Feature
 
     IEnumerable<uint> Robots(int stage) => World.Tables.Find<JSCTrialrobotCfg>(stage)?.Robots.Select(static robot => (uint)robot.Id) ?? [];
 
-    [Route(14045)]
+    [Route]
     void Place(Request14045 ask, Player player)
     {
         var places = ask.heroList ?? [];
@@ -138,7 +135,7 @@ sealed class TrialGrounds : Feature
     }
 
     /// <summary>The box at a chapter's end; behind it the next chapter begins.</summary>
-    [Route(14047)]
+    [Route]
     Response14047 OpenBox(Request14047 ask, Player player)
     {
         var trial = player.Trial;
@@ -153,7 +150,7 @@ sealed class TrialGrounds : Feature
     }
 
     /// <summary>Pays for every floor that was beaten, and opens a box that still waits.</summary>
-    [Route(14049)]
+    [Route]
     Response14049 End(Request14049 ask, Player player)
     {
         Refuse.Unless(player.Trial.IsRunning, Code.NothingToClaim);
@@ -167,7 +164,7 @@ sealed class TrialGrounds : Feature
         return new() { itemList = [.. won.Select(static of => new ItemRecord { itemID = of.Key, itemNum = (uint)of.Sum(static item => item.itemNum) })] };
     }
 
-    [Route(14051)]
+    [Route]
     Response14051 Sweep(Request14051 ask, Player player)
     {
         var trial = player.Trial;
@@ -214,7 +211,7 @@ sealed class TrialGrounds : Feature
         {
             trial.Best = layer;
             if (World.Tables.Find<JSCSpecialBoxCfg>(row.trialfirstbox_id) is { } box)
-                foreach (var item in new RewardBoxUnit(box).Rewards)
+                foreach (var item in box.Contents)
                 {
                     won.Add(new() { itemID = item.id, itemNum = item.num });
                     player.Give(item.id, item.num, World);
@@ -249,12 +246,12 @@ sealed class TrialGrounds : Feature
     IEnumerable<ItemRecord> Finds(int stage)
     {
         const int oneIn = 10;
-        return Util.GetArticle_Uint(World.Tables.Find<JSCTrialrobotCfg>(stage)?.drop_show ?? "").Where(static item => item != ItemData.GODEQUIPBEST)
+        return NumberList.Uints(World.Tables.Find<JSCTrialrobotCfg>(stage)?.drop_show ?? "").Where(static item => item != ItemData.GODEQUIPBEST)
             .Where((_, place) => place == 0 || World.Random.Next(oneIn) == 0).Select(static item => new ItemRecord { itemID = item, itemNum = 1 });
     }
 
     JSCChapterCfg[] Chapters() =>
         [.. World.Tables.All<JSCChapterCfg>().Values.Where(static row => row.type == TypeOfChapters).OrderBy(static row => row.index)];
-    int[] Floors() => [.. Chapters().SelectMany(static chapter => Util.GetArticle_Int(chapter.checkPoints))];
-    bool IsLastOfChapter(int stage) => Chapters().Any(chapter => Util.GetArticle_Int(chapter.checkPoints) is [.., var last] && last == stage);
+    int[] Floors() => [.. Chapters().SelectMany(static chapter => NumberList.Ints(chapter.checkPoints))];
+    bool IsLastOfChapter(int stage) => Chapters().Any(chapter => NumberList.Ints(chapter.checkPoints) is [.., var last] && last == stage);
 }

@@ -1,6 +1,6 @@
 using System.Globalization;
 using Bannerhall.Game;
-using static Bannerhall.Game.CrossWorldBossData;
+using BossState = Bannerhall.Game.CrossWorldBossData.BossState;
 
 namespace Bannerhall.LocalServer;
 
@@ -42,6 +42,7 @@ sealed class WorldBoss : Feature
 {
     const int Row = 5000, MostOwn = 1, MostOfUnion = 2, Prices = 3, Between = 6, Gathering = 7, Fighting = 8, Showing = 10, Wait = 11;
     const int OfKiller = 1, OfPlayers = 2, Letter = 51, KillerLetter = 52;      // letters of "mail"
+    const int Opens = 130;      // a row of "function"
     const int Beaten = 8;      // a row of "broadcast"
     const int Round = 15, OnStage = 20, Ranked = 20;
     const int LastFight = 180;      // seconds that those have to finish who began in time
@@ -49,7 +50,12 @@ sealed class WorldBoss : Feature
     const uint Units = 100_000_000;
 
     readonly HashSet<uint> present = [];
-    (long Event, BossState State) told;
+
+    /// <summary>What each player has heard last. Who is too young for the boss hears that there is none.</summary>
+    readonly Dictionary<uint, (long Event, BossState State)> told = [];
+
+    /// <summary>The event and its state of which everybody has heard how the boss is.</summary>
+    (long Event, BossState State) seen;
 
     int Rule(int id) => World.Tables.Find<JSCCrossBossConfigCfg>(id)?.int_value ?? 0;
 
@@ -100,7 +106,7 @@ sealed class WorldBoss : Feature
     public override void Greet(Player player)
     {
         present.Remove(player.Id);      // he has come anew
-        Tell(player);
+        Tell(player, isNew: true);
         if (When().State != BossState.CLOSE)
         {
             player.Push(HealthOf(State));
@@ -110,9 +116,13 @@ sealed class WorldBoss : Feature
         WhileHere(player, Round, Live);
     }
 
-    void Tell(Player player)
+    void Tell(Player player, bool isNew = false)
     {
-        var (_, state, left) = When();
+        var (number, state, left) = When();
+        if (player.Level < World.Tables.Find<JSCFunctionCfg>(Opens)?.level) (state, left) = (BossState.CLOSE, 0);
+        if (isNew) told.Remove(player.Id);
+        else if (told.GetValueOrDefault(player.Id) == (number, state)) return;
+        told[player.Id] = (number, state);
         player.Push(new Response16030 { state = (uint)state, time = left });
     }
 
@@ -121,10 +131,10 @@ sealed class WorldBoss : Feature
     {
         var (number, state, left) = When();
         var boss = State;
-        if ((number, state) != told)
+        foreach (var player in World.Players.Online) Tell(player);
+        if ((number, state) != seen)
         {
-            told = (number, state);
-            foreach (var player in World.Players.Online) Tell(player);
+            seen = (number, state);
             if (state != BossState.CLOSE) TellHealth(boss);
         }
         if (state == BossState.CLOSE || state == BossState.SHOW && left <= Rule(Showing) - LastFight) Pay(boss);
@@ -186,7 +196,7 @@ sealed class WorldBoss : Feature
         return player.WorldBoss;
     }
 
-    [Route(16031)]
+    [Route]
     Response16031 Enter(Request16031 ask, Player player)
     {
         present.Add(player.Id);
@@ -200,11 +210,11 @@ sealed class WorldBoss : Feature
         };
     }
 
-    [Route(16045)]
+    [Route]
     void Leave(Request16045 ask, Player player) => present.Remove(player.Id);
 
     /// <summary>Who stands before the boss: players first, then robots that play now.</summary>
-    [Route(16033)]
+    [Route]
     Response16033 ShowStage(Request16033 ask, Player player)
     {
         var players = present.Select(World.Players.Get).Where(static other => other.IsOnline)
@@ -228,7 +238,7 @@ sealed class WorldBoss : Feature
 
     List<KeyValuePair<uint, double>> Ranking => [.. State.Damage.OrderByDescending(static entry => entry.Value)];
 
-    [Route(16035)]
+    [Route]
     Response16035 RankPlayers(Request16035 ask, Player player)
     {
         var ranking = Ranking;
@@ -250,7 +260,7 @@ sealed class WorldBoss : Feature
     uint AllianceOf(Player player) => player.AllianceIn(World)?.Id ?? 0;
     string NameOfAlliance(uint id) => Known.Find(id, World)?.Name ?? "";
 
-    [Route(16037)]
+    [Route]
     Response16037 RankAlliances(Request16037 ask, Player player)
     {
         var (ranking, own) = (RankedAlliances, AllianceOf(player));
@@ -266,18 +276,18 @@ sealed class WorldBoss : Feature
         };
     }
 
-    [Route(16039)]
+    [Route]
     Response16039 EndWait(Request16039 ask, Player player)
     {
         var part = PartOf(player);
         RefuseUnlessAlive();
         Refuse.Unless(part.WaitsUntil > Now, Code.BadRequest);
-        player.Pay(((int)ItemData.GOLD, PriceOf(part.Cleared, World.Tables.Find<JSCCrossBossConfigCfg>(Prices)?.string_value ?? "")));
+        player.Pay(((int)ItemData.GOLD, (int)PriceList.Of(NumberList.Ints(World.Tables.Find<JSCCrossBossConfigCfg>(Prices)?.string_value ?? "", ';'), part.Cleared)));
         (part.Cleared, part.WaitsUntil) = (part.Cleared + 1, 0);
         return new() { clearCD = part.Cleared };
     }
 
-    [Route(16041)]
+    [Route]
     Response16041 InspireSelf(Request16041 ask, Player player)
     {
         var part = PartOf(player);
@@ -286,7 +296,7 @@ sealed class WorldBoss : Feature
         return new() { inspireSelf = ++part.Inspired };
     }
 
-    [Route(16043)]
+    [Route]
     Response16043 InspireAlliance(Request16043 ask, Player player)
     {
         var (boss, alliance) = (State, AllianceOf(player));

@@ -47,10 +47,9 @@ sealed class Arena : Feature
 
     static void TellPoints(Player player) => player.Push(new Push10804 { scores = player.Arena.Points });
 
-    [Route(10801)]
+    [Route]
     Response10801 Tell(Request10801 ask, Player player)
     {
-        player.BeginDay(World);
         player.Recover(World);
         BeAttacked(player);
         var (state, ranks) = (player.Arena, Ranks);
@@ -96,7 +95,7 @@ sealed class Arena : Feature
         (uint)(World.Tables.All<JSCJJCConsumeCfg>().Values.FirstOrDefault(row => row.num_star <= state.Fights + 1 && state.Fights + 1 <= row.num_end)?.consume
             ?? 0);
 
-    [Route(10803)]
+    [Route]
     Response10803 Begin(Request10803 ask, Player player)
     {
         Challenge(ask.rivalID, player);
@@ -108,7 +107,6 @@ sealed class Arena : Feature
     /// <summary>Takes the price, if the rival may be challenged at all.</summary>
     void Challenge(uint rival, Player player)
     {
-        player.BeginDay(World);
         player.Recover(World);
         Refuse.Unless(player.Arena.Rivals.Contains(rival), Code.BadRequest);
         var (highest, _) = Reach((int)Ranks.RankOf(player.Id));
@@ -118,7 +116,7 @@ sealed class Arena : Feature
         player.Did(Deed.ArenaFought, World);
     }
 
-    [Route(10805)]
+    [Route]
     Response10805 Finish(Request10805 ask, Player player)
     {
         var state = player.Arena;
@@ -169,7 +167,7 @@ sealed class Arena : Feature
     }
 
     /// <summary>Three boxes: the first is the player's, the others show what he might have got.</summary>
-    [Route(10807)]
+    [Route]
     Response10807 OpenBox(Request10807 ask, Player player)
     {
         Refuse.Unless(player.Arena.HasBox, Code.NothingToClaim);
@@ -180,7 +178,7 @@ sealed class Arena : Feature
     }
 
     /// <summary>A weaker rival falls without a battle.</summary>
-    [Route(10819)]
+    [Route]
     Response10819 FightAtOnce(Request10819 ask, Player player)
     {
         Refuse.If(Ranks.Has(ask.rivalID) && Ranks.RankOf(ask.rivalID) < Ranks.RankOf(player.Id), Code.RivalOutOfReach);
@@ -191,18 +189,13 @@ sealed class Arena : Feature
         return new() { addCopper = gains.Copper, addExp = gains.Exp, addHonor = gains.Honor, addScores = gains.Points, itemList = won };
     }
 
-    [Route(10811)]
-    Response10811 Claimed(Request10811 ask, Player player)
-    {
-        player.BeginDay(World);
-        return new() { integralList = [.. player.Arena.Claimed] };
-    }
+    [Route]
+    Response10811 Claimed(Request10811 ask, Player player) => new() { integralList = [.. player.Arena.Claimed] };
 
     /// <summary>One points reward, or with 0 all that the points are enough for.</summary>
-    [Route(10809)]
+    [Route]
     Response10809 Claim(Request10809 ask, Player player)
     {
-        player.BeginDay(World);
         var rows = World.Tables.All<JSCJJCIntegralCfg>().Values
             .Where(row => (ask.integralID == 0 || row.id == ask.integralID) && row.integral <= player.Arena.Points
             && !player.Arena.Claimed.Contains((uint)row.id)).ToList();
@@ -222,7 +215,7 @@ sealed class Arena : Feature
         };
     }
 
-    [Route(10813)]
+    [Route]
     Response10813 ShowLog(Request10813 ask, Player player) => new()
     {
         logList = [.. LogOf(player).Select(static log => new Response10813.Log

@@ -85,7 +85,7 @@ sealed record ArenaEntrant(uint Id, string Name, uint Level, uint Power, string 
             return new(id, row.name, (uint)row.team_level, (uint)row.team_power, row.robot_headicon, 0, true, []);
         var player = world.Players.Get(id);
         return new(id, player.Name, player.Level, player.Power, player.Icon, player.Titles.Worn, false,
-            [.. player.Lineup.Take(PlayerData.FIGHT_HERO_NUM).Select((hero, place) => player.Heroes.TryGetValue((uint)Math.Max(0, hero), out var owned)
+            [.. player.Lineup.Take(PlacedHeroRecord.Fighters).Select((hero, place) => player.Heroes.TryGetValue((uint)Math.Max(0, hero), out var owned)
             ? Placed(place, hero, owned.Stars, owned.Evolved) : Placed(place, 0, 0, 0))]);
     }
 

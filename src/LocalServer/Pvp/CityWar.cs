@@ -65,7 +65,7 @@ sealed class CityWar : Feature
     const int LastBattle = 300;      // seconds that those have to finish who began in time
     const int ScoreLetter = 45, CityLetter = 46, VictoryLetter = 47;
 
-    static CAMPFIGHT_OPEN_STATE PhaseAt(long time) => CampFightData.PhaseAt(time);
+    static CAMPFIGHT_OPEN_STATE PhaseAt(long time) => CityWarRules.PhaseAt(time);
     CAMPFIGHT_OPEN_STATE Phase => PhaseAt(Now);
 
     /// <summary>When the phases of this week begin and end, in hours after Monday at five.</summary>
@@ -203,7 +203,6 @@ sealed class CityWar : Feature
 
     T Record<T>(Player player) where T : CityWarRecord, new()
     {
-        player.BeginDay(World);
         var (book, war) = (Current(), player.CountryWar);
         if (war.Week != book.Week)
         {
@@ -224,12 +223,12 @@ sealed class CityWar : Feature
         [.. World.Tables.All<JSCCityBuffCfg>().Values.Where(row => row.type == (forTeam ? 2 : 1))
             .Select(row => new CityBuffRecord { buffID = (uint)row.id, count = count(row) })];
 
-    [Route(13201)]
+    [Route]
     Response13201 ShowOwn(Request13201 ask, Player player) => Record<Response13201>(player);
 
     void Tell(Player player) => player.Push(Record<Push13202>(player));
 
-    [Route(13223)]
+    [Route]
     Response13223 ShowPhase(Request13223 ask, Player player)
     {
         var end = Array.Find(borders, border => Now < WeekBegins + border * Hour);
@@ -237,7 +236,7 @@ sealed class CityWar : Feature
     }
 
     /// <summary>A city belongs to whose soldiers have the most points there.</summary>
-    [Route(13233)]
+    [Route]
     Response13233 ShowCities(Request13233 ask, Player player)
     {
         var book = Current();
@@ -265,10 +264,10 @@ sealed class CityWar : Feature
             army.Where(soldier => soldier.City == city && soldier.Country == country).Sum(static soldier => (long)soldier.Score)))
             .OrderByDescending(static place => place.Item2)];
 
-    [Route(13203)]
+    [Route]
     Response13203 ShowCountry(Request13203 ask, Player player) => new() { teamList = Teams(team => team.Country == ask.nation) };
 
-    [Route(13205)]
+    [Route]
     Response13205 ShowCity(Request13205 ask, Player player) => new() { teamList = Teams(team => team.City == ask.city) };
 
     /// <summary>The highest official leads.</summary>
@@ -287,7 +286,7 @@ sealed class CityWar : Feature
         return (person.Name, person.Icon, person.Level, person.Power, false);
     }
 
-    [Route(13207)]
+    [Route]
     Response13207 ShowMembers(Request13207 ask, Player player) => new()
     {
         memberList = [.. Army(Current()).Where(soldier => soldier.Country == ask.nation && (ask.city == 0 || soldier.City == ask.city)).Select(soldier =>
@@ -305,7 +304,7 @@ sealed class CityWar : Feature
     // nobody has points from no fight
     uint FightsOf(Soldier soldier) => IsPerson(soldier.Id) ? World.Players.Get(soldier.Id).CountryWar.Fights : (soldier.Score + 19) / 20;
 
-    [Route(13217)]
+    [Route]
     Response13217 ShowRanking(Request13217 ask, Player player) => new()
     {
         rankList = [.. Army(Current()).OrderByDescending(static soldier => soldier.Score).Select((soldier, place) =>
@@ -320,7 +319,7 @@ sealed class CityWar : Feature
         })],
     };
 
-    [Route(13227)]
+    [Route]
     void Join(Request13227 ask, Player player)
     {
         Need(FREE_JOIN);
@@ -333,7 +332,7 @@ sealed class CityWar : Feature
         Tell(player);
     }
 
-    [Route(13229)]
+    [Route]
     void Leave(Request13229 ask, Player player)
     {
         Need(FREE_JOIN);
@@ -342,7 +341,7 @@ sealed class CityWar : Feature
     }
 
     /// <summary>The three highest officials say how much a city is wanted.</summary>
-    [Route(13231)]
+    [Route]
     void Mark(Request13231 ask, Player player)
     {
         Need(FREE_JOIN);
@@ -351,7 +350,7 @@ sealed class CityWar : Feature
         Current().Flags[$"{player.Office.Country}-{ask.city}"] = ask.flag;
     }
 
-    [Route(13209)]
+    [Route]
     void Staff(Request13209 ask, Player player)
     {
         Need(ALLOCATION);
@@ -365,7 +364,7 @@ sealed class CityWar : Feature
             else if (soldier.City == ask.city) book.Cities[soldier.Id] = 0;
     }
 
-    [Route(13235)]
+    [Route]
     Response13235 ShowRivals(Request13235 ask, Player player)
     {
         Need(FIGHTING);
@@ -374,7 +373,7 @@ sealed class CityWar : Feature
         return new() { enemyList = Offer(player) };
     }
 
-    [Route(13211)]
+    [Route]
     Response13211 ChangeRivals(Request13211 ask, Player player)
     {
         Need(FIGHTING);
@@ -474,7 +473,7 @@ sealed class CityWar : Feature
 
     int BonusOf(uint office) => office == 0 ? 0 : Setting(OfficeBonus - (int)office);
 
-    [Route(13213)]
+    [Route]
     void BuyOwnBonus(Request13213 ask, Player player)
     {
         NeedWarAhead();
@@ -487,7 +486,7 @@ sealed class CityWar : Feature
         Tell(player);
     }
 
-    [Route(13215)]
+    [Route]
     void BuyTeamBonus(Request13215 ask, Player player)
     {
         NeedWarAhead();
@@ -505,7 +504,7 @@ sealed class CityWar : Feature
     JSCCityBuffCfg Bonus(uint id, bool forTeam) =>
         World.Tables.Find<JSCCityBuffCfg>((int)id) is { } row && row.type == (forTeam ? 2 : 1) ? row : throw new Refusal(Code.BadRequest);
 
-    [Route(13225)]
+    [Route]
     void BuyBattle(Request13225 ask, Player player)
     {
         Need(FIGHTING);
@@ -516,7 +515,7 @@ sealed class CityWar : Feature
         Tell(player);
     }
 
-    string CityName(uint city) => World.Tables.Find<JSCTextStringCfg>(CampFightData.CityText((CITY_ID)city))?.value ?? "";
+    string CityName(uint city) => World.Tables.Find<JSCTextStringCfg>(CityWarRules.CityText((CITY_ID)city))?.value ?? "";
 
     /// <summary>By places, by cities and by countries, for the players among the soldiers.</summary>
     void Pay(CityWarBook book)

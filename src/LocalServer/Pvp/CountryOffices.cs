@@ -39,7 +39,7 @@ sealed class CountryOffices : Feature
 
     uint Left(Player player) => (uint)Math.Max(0, Setting(Attempts) + player.Office.Bought - player.Office.Fights);
 
-    [Route(13101)]
+    [Route]
     Response13101 ShowHolders(Request13101 ask, Player player) => new()
     {
         nationList = [.. Enumerable.Range(1, 4).Select(static country => (uint)country).Where(country => ask.nation == 0 || ask.nation == country)
@@ -71,7 +71,7 @@ sealed class CountryOffices : Feature
         return record;
     }
 
-    [Route(13103)]
+    [Route]
     Response13103 ShowRivals(Request13103 ask, Player player)
     {
         Refuse.If(ask.nation is 0 or > 4, Code.BadRequest);
@@ -124,7 +124,6 @@ sealed class CountryOffices : Feature
     public override Message? BattleBegins(JSCCheckpointCfg stage, Request10021 ask, Player player)
     {
         if (StageRules.KindOf(stage) != FunctionType.CBT_Fightfor) return null;
-        player.BeginDay(World);
         var (state, seat) = (player.Office, ask.optParams?.office ?? "");
         var (country, office) = OfficeSeats.Parse(seat);
         Refuse.If(!player.HasOpened(Function, World), Code.StageIsLocked);
@@ -180,7 +179,7 @@ sealed class CountryOffices : Feature
         if (state.AttackedAt <= Now) state.AttackedAt = Now + NextAttack();
         Tell(player);
         if (player.OfficeRank <= Announcements.LastOffice) World.Announce(Announcements.NewOffice, player.Name, Row(player.OfficeRank).OfficeName);
-        if (state.Country != former) Chats.TellTalk(Chats.SaidIn(state.Country, World), player, World);
+        if (state.Country != former) Chats.TellTalk(Chats.SaidIn(state.Country, World), player);
     }
 
     static void Tell(Player player)
@@ -197,7 +196,7 @@ sealed class CountryOffices : Feature
         if (player.Office.Log.Count > MostInLog) player.Office.Log.RemoveAt(MostInLog);
     }
 
-    [Route(13105)]
+    [Route]
     void Resign(Request13105 ask, Player player)
     {
         Refuse.If(player.Office.Seat == "", Code.BadRequest);
@@ -217,17 +216,16 @@ sealed class CountryOffices : Feature
         return robot => robot.Country == country && !seated.Contains(robot.Id);
     }
 
-    [Route(13107)]
+    [Route]
     void BuyFight(Request13107 ask, Player player)
     {
-        player.BeginDay(World);
         Refuse.If(Left(player) > 0, Code.BadRequest);
         player.Spend(ItemData.GOLD, (uint)Setting(Price) * (player.Office.Bought + 1));
         player.Office.Bought++;
         Count(player);
     }
 
-    [Route(13109)]
+    [Route]
     void PaySalary(Request13109 ask, Player player) => Settle(player);
 
     /// <summary>Pays for the time in office so far, to the full point.</summary>

@@ -8,7 +8,7 @@ sealed class CrossArena : Feature
     const int Offered = 3, ChosenFrom = 12, RankedShown = 50;
     const int ShortestFight = 5;      // seconds
     const double Stays = 0.8;
-    const int FreeChallenges = 5, PricesSetting = 1114;
+    const int PricesSetting = 1114;
     const int SeasonLetter = 20, BoxLoot = 403, LongestReport = 8000;
     const uint HonorOfVictory = 20, HonorOfDefeat = 10;
     const uint Settling = 2;
@@ -73,7 +73,6 @@ sealed class CrossArena : Feature
     /// <summary>Takes the player into the season, if there is one.</summary>
     CrossEntrant Enter(Player player)
     {
-        player.BeginDay(World);
         Settle(player);
         var season = Season;
         Refuse.Unless(season.IsOpen(Now), Code.NoSeason);
@@ -124,7 +123,7 @@ sealed class CrossArena : Feature
 
     uint RankOf(uint id, CrossSeason season, long at) => (uint)Ranking(Entrants[id].Tier, season, at).FindIndex(it => it.Id == id) + 1;
 
-    [Route(15001)]
+    [Route]
     Response15001 Show(Request15001 ask, Player player)
     {
         var season = Season;
@@ -150,7 +149,7 @@ sealed class CrossArena : Feature
         };
     }
 
-    [Route(15003)]
+    [Route]
     Response15003 ShowOthers(Request15003 ask, Player player)
     {
         Draw(player, Enter(player));
@@ -198,7 +197,7 @@ sealed class CrossArena : Feature
     static CrossFighterRecord Placed(uint hero, uint star, uint evolve, uint power, uint team, uint place) =>
         new() { heroID = (int)hero, star = (int)star, evolveLevel = (int)evolve, power = (int)power, team = team, location = place };
 
-    [Route(15009)]
+    [Route]
     Response15009 Arrange(Request15009 ask, Player player)
     {
         CrossPlace[] places = [.. (ask.fightingList ?? []).Select(static place => new CrossPlace((uint)Math.Max(0, place.heroID), place.team, place.location))];
@@ -212,14 +211,14 @@ sealed class CrossArena : Feature
     }
 
     /// <summary>A challenge: both sides whole. Whoever has had his free ones pays.</summary>
-    [Route(15007)]
+    [Route]
     Response15007 Challenge(Request15007 ask, Player player)
     {
         Enter(player);
         var state = player.CrossArena;
         Refuse.Unless(state.Rivals.Contains(ask.enemyRoleID) && World.Robots.Find(ask.enemyRoleID) is { } found
             && CrossField.ServerOf(found) == ask.enemyServerID, Code.BadRequest);
-        if (state.Challenges >= FreeChallenges)
+        if (state.Challenges >= ChallengePrices.Free)
             player.Spend(ItemData.GOLD, ChallengePrices.Of(World.SettingText(PricesSetting), state.Challenges + 1));
         state.Challenges++;
         (state.Rival, state.FightingSince) = (ask.enemyRoleID, Now);
@@ -247,7 +246,7 @@ sealed class CrossArena : Feature
         return record;
     }
 
-    [Route(15005)]
+    [Route]
     Response15005 Finish(Request15005 ask, Player player)
     {
         var state = player.CrossArena;
@@ -279,7 +278,7 @@ sealed class CrossArena : Feature
     }
 
     /// <summary>Three boxes: the first is the player's, the others show what he might have got.</summary>
-    [Route(15011)]
+    [Route]
     Response15011 OpenBox(Request15011 ask, Player player)
     {
         Refuse.Unless(player.CrossArena.HasBox, Code.NothingToClaim);
@@ -290,7 +289,7 @@ sealed class CrossArena : Feature
     }
 
     /// <summary>One reward of the season, or with 0 all that the honour is enough for.</summary>
-    [Route(15013)]
+    [Route]
     Response15013 Claim(Request15013 ask, Player player)
     {
         Settle(player);
@@ -312,7 +311,7 @@ sealed class CrossArena : Feature
     }
 
     /// <summary>The ranking of a tier; without one that of the player's own.</summary>
-    [Route(15015)]
+    [Route]
     Response15015 ShowRanking(Request15015 ask, Player player)
     {
         var season = Season;
@@ -353,7 +352,7 @@ sealed class CrossArena : Feature
     static LeaderRecord LeaderOf(Robot robot) =>
         new() { heroID = (uint)robot.Heroes[0].Row.id, star = (int)robot.Heroes[0].Star, evolveLevel = (int)robot.Heroes[0].Evolve };
 
-    [Route(15017)]
+    [Route]
     Response15017 ShowLog(Request15017 ask, Player player) => new()
     {
         records = [.. player.CrossArena.Log.Select(fight => (fight, robot: World.Robots.Find(fight.Rival))).Where(static it => it.robot != null)

@@ -58,7 +58,6 @@ sealed class HallOfFame : Feature
     public override bool Command(Player player, string word, uint[] numbers)
     {
         if (word != "fame") return false;
-        player.BeginDay(World);
         var level = numbers.Length > 1 ? numbers[1] : 1;
         player.Fame.Masters[numbers[0]] = new() { Level = level, Added = [.. Enumerable.Repeat((level - 1) * 5 / 4, 4)] };
         return true;
@@ -71,12 +70,9 @@ sealed class HallOfFame : Feature
     /// <summary>The higher the grade, the more famous.</summary>
     Robot Statue(uint grade) => World.Robots.ByPower[(int)(Grades - grade)];
 
-    [Route(14401)]
-    Response14401 Show(Request14401 ask, Player player)
-    {
-        player.BeginDay(World);
-        return new() { times = player.Fame.Times, masters = [.. Enumerable.Range(1, Grades).Select(grade => Record((uint)grade, player))] };
-    }
+    [Route]
+    Response14401 Show(Request14401 ask, Player player) =>
+        new() { times = player.Fame.Times, masters = [.. Enumerable.Range(1, Grades).Select(grade => Record((uint)grade, player))] };
 
     FameMastersRecord.Master Record(uint grade, Player player)
     {
@@ -111,7 +107,7 @@ sealed class HallOfFame : Feature
             .Select(i => new FameItemRecord { itemID = (uint)books[(grade * 2 + i * 5) % books.Length].id, level = master.Level })];
     }
 
-    [Route(14403)]
+    [Route]
     Response14403 ShowBooks(Request14403 ask, Player player)
     {
         var owned = World.Tables.All<JSCHallofFameItemsCfg>().Values.Where(row => player.Holds((uint)row.id) > 0).Select(row => Book(row.id, player)).ToArray();
@@ -121,7 +117,7 @@ sealed class HallOfFame : Feature
     /// <summary>The more copies of a book, the better its skill is known.</summary>
     static FameItemRecord Book(int id, Player player) => new() { itemID = (uint)id, level = Math.Min(player.Level, player.Holds((uint)id) * 5) };
 
-    [Route(14407)]
+    [Route]
     Response14407 Take(Request14407 ask, Player player)
     {
         var chosen = (ask.itemIDs ?? []).Distinct().ToArray();
@@ -142,7 +138,6 @@ sealed class HallOfFame : Feature
 
     void Check(uint grade, Player player)
     {
-        player.BeginDay(World);
         Grade(grade);
         Refuse.If(!player.HasOpened(Function, World) || Of(player, grade).IsBeaten, Code.StageIsLocked);
         Refuse.If(player.Fame.Times >= Setting(Attempts), Code.NoEntriesLeft);
@@ -158,7 +153,7 @@ sealed class HallOfFame : Feature
     }
 
     /// <summary>A master who is much weaker gives in without a fight.</summary>
-    [Route(14409)]
+    [Route]
     Response14409 WinAtOnce(Request14409 ask, Player player)
     {
         Check(ask.grade, player);
@@ -204,7 +199,7 @@ sealed class HallOfFame : Feature
 
     static ItemRecord Item(int id, int count) => new() { itemID = (uint)id, itemNum = (uint)count };
 
-    [Route(14411)]
+    [Route]
     Response14411 Accept(Request14411 ask, Player player)
     {
         Settle(player);
@@ -226,7 +221,7 @@ sealed class HallOfFame : Feature
     }
 
     /// <summary>Draws the fourth reward anew: the first time for nothing, then for more gold each time.</summary>
-    [Route(14413)]
+    [Route]
     Response14413 DrawAgain(Request14413 ask, Player player)
     {
         var fame = player.Fame;

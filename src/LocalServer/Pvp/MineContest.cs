@@ -37,6 +37,12 @@ public sealed class MineArea
 
     /// <summary>In order of their locations, which count from 1.</summary>
     public List<MineSeat> Seats { get; set; } = [];
+
+    /// <summary>How much ore has been dug here today.</summary>
+    public double Dug { get; set; }
+
+    /// <summary>Nothing is left in it: it stays closed until the next contest. Whoever holds its seats keeps them, and leads it.</summary>
+    public bool IsEmpty { get; set; }
 }
 
 public sealed class MineSeat

@@ -101,9 +101,8 @@ sealed class Mines : Feature
         if (until <= contest.At) return;
         var seconds = until - contest.At;
         contest.At = until;
-        foreach (var seat in contest.Seats.Where(static seat => seat.Holder != 0))
-            contest.Digger(seat.Holder).Dug += seconds * Output(contest, seat) * Diligence(seat.Holder);
-        var held = contest.Seats.Where(seat => World.Robots.Find(seat.Holder) != null).ToArray();
+        foreach (var area in contest.Areas.Where(static area => !area.IsEmpty)) Dig(contest, area, seconds);
+        var held = contest.Areas.Where(static area => !area.IsEmpty).SelectMany(static area => area.Seats).Where(seat => World.Robots.Find(seat.Holder) != null).ToArray();
         for (var i = 0; i < Math.Min(MostTurnovers, seconds / SecondsPerTurnover) && held.Length > 1; i++)
         {
             var one = held[Random.Next(held.Length)];
@@ -112,6 +111,23 @@ sealed class Mines : Feature
             (one.Holder, other.Holder) = (other.Holder, one.Holder);
         }
     }
+
+    void Dig(MineContest contest, MineArea area, double seconds)
+    {
+        var work = area.Seats.Where(static seat => seat.Holder != 0)
+            .Select(seat => (seat.Holder, Yield: Output(contest, seat) * Diligence(seat.Holder))).ToArray();
+        var (yield, left) = (work.Sum(static seat => seat.Yield), Math.Max(0, Ore(area) - area.Dug));
+        area.IsEmpty = yield * seconds >= left;
+        if (area.IsEmpty && yield > 0) seconds = left / yield;
+        area.Dug += yield * seconds;
+        foreach (var seat in work) contest.Digger(seat.Holder).Dug += seat.Yield * seconds;
+        if (!area.IsEmpty) return;
+        foreach (var player in World.Players.Online) player.Push(new Push15106 { areaLocation = (uint)contest.Areas.IndexOf(area) + 1 });
+    }
+
+    /// <summary>What lies in an area when the contest begins: the more stars, the longer it lasts.</summary>
+    double Ore(MineArea area) => (World.Tables.Find<JSCCrossdigKuangqudesCfg>((int)area.Kind)?.star ?? 0)
+        * area.Seats.Sum(seat => (double)(World.Tables.Find<JSCCrossdigMineraldesCfg>((int)seat.Kind)?.total_nb ?? 0));
 
     /// <summary>Robots rest as well, each for as long as he likes: no two dig exactly the same.</summary>
     double Diligence(uint holder) => World.Robots.Find(holder) == null ? 1 : 1 - holder * 7919 % 1000 / 10000.0;
@@ -170,7 +186,7 @@ sealed class Mines : Feature
             .OrderByDescending(static side => side.Share).ThenBy(static side => side.Holder.Union)];
     }
 
-    [Route(15101)]
+    [Route]
     Response15101 Show(Request15101 ask, Player player)
     {
         var contest = Today(player);
@@ -201,7 +217,7 @@ sealed class Mines : Feature
         return contest;
     }
 
-    [Route(15103)]
+    [Route]
     Response15103 Enter(Request15103 ask, Player player)
     {
         var contest = Running(player);
@@ -214,23 +230,23 @@ sealed class Mines : Feature
         var leader = Sides(contest, area).FirstOrDefault().Side;
         return new()
         {
-            areaID = area.Kind, location = (uint)index + 1, status = 1, unionID = leader?.Union ?? 0, unionName = leader?.UnionName ?? "",
+            areaID = area.Kind, location = (uint)index + 1, status = area.IsEmpty ? 0u : 1, unionID = leader?.Union ?? 0, unionName = leader?.UnionName ?? "",
             serverID = leader?.Server ?? 0
         };
     }
 
-    [Route(15107)]
+    [Route]
     Response15107 Leave(Request15107 ask, Player player)
     {
         Today(player).Digger(player.Id).Watches = 0;
         return new();
     }
 
-    [Route(15105)]
+    [Route]
     Response15105 OpenArea(Request15105 ask, Player player)
     {
         var contest = Running(player);
-        var area = AreaAt(contest, ask.area);
+        var area = OpenAreaAt(contest, ask.area);
         var digger = contest.Digger(player.Id);
         digger.Watches = ask.area;
         if (!isTicking) World.Agenda.Every(NextBlow, Tick);
@@ -253,7 +269,14 @@ sealed class Mines : Feature
         return contest.Areas[(int)location - 1];
     }
 
-    [Route(15109)]
+    static MineArea OpenAreaAt(MineContest contest, uint location)
+    {
+        var area = AreaAt(contest, location);
+        Refuse.If(area.IsEmpty, Code.AreaEmpty);
+        return area;
+    }
+
+    [Route]
     Response15109 LeaveArea(Request15109 ask, Player player)
     {
         var contest = Today(player);
@@ -264,9 +287,9 @@ sealed class Mines : Feature
     T Fill<T>(T record, MineContest contest, MineSeat seat, int index) where T : MineSeatRecord
     {
         (record.unitID, record.location) = (seat.Kind, (uint)index + 1);
-        record.status = seat.Holder == 0 ? GrabInterServiceData.AreaInfo.Unit.Deserted : seat.SafeUntil > Now
-            ? GrabInterServiceData.AreaInfo.Unit.Protected
-            : GrabInterServiceData.AreaInfo.Unit.Held;
+        record.status = seat.Holder == 0 ? MineSeatRecord.Deserted : seat.SafeUntil > Now
+            ? MineSeatRecord.Protected
+            : MineSeatRecord.Held;
         if (seat.Holder == 0) return record;
         var holder = Fighter(seat.Holder);
         record.hp = seat.Health;
@@ -279,11 +302,11 @@ sealed class Mines : Feature
         return record;
     }
 
-    [Route(15111)]
+    [Route]
     Response15111 Attack(Request15111 ask, Player player)
     {
         var contest = Running(player);
-        var area = AreaAt(contest, ask.areaLocation);
+        var area = OpenAreaAt(contest, ask.areaLocation);
         Refuse.Unless(ask.unitLocation >= 1 && ask.unitLocation <= area.Seats.Count, Code.BadRequest);
         var (seat, digger) = (area.Seats[(int)ask.unitLocation - 1], contest.Digger(player.Id));
         var holder = seat.Holder;
@@ -374,7 +397,7 @@ sealed class Mines : Feature
         var watched = World.Players.Online.Select(player => contest.Diggers.GetValueOrDefault(player.Id)?.Watches ?? 0)
             .FirstOrDefault(static location => location > 0);
         isTicking = Now < contest.Ends && watched > 0 && watched <= contest.Areas.Count;
-        if (isTicking) Blow(contest, contest.Areas[(int)watched - 1]);
+        if (isTicking && !contest.Areas[(int)watched - 1].IsEmpty) Blow(contest, contest.Areas[(int)watched - 1]);
         return isTicking;
     }
 
@@ -397,7 +420,7 @@ sealed class Mines : Feature
             ? ((uint)row.guwu_cos, true)
             : (0, false);
 
-    [Route(15113)]
+    [Route]
     Response15113 Encourage(Request15113 ask, Player player)
     {
         var digger = Running(player).Digger(player.Id);
@@ -409,7 +432,7 @@ sealed class Mines : Feature
         return new() { buff = digger.Buff, buffCost = cost, addBuff = canBuy ? 1u : 0 };
     }
 
-    [Route(15115)]
+    [Route]
     Response15115 RankAlliances(Request15115 ask, Player player)
     {
         var contest = Today(player);
@@ -433,7 +456,7 @@ sealed class Mines : Feature
         };
     }
 
-    [Route(15117)]
+    [Route]
     Response15117 RankDiggers(Request15117 ask, Player player)
     {
         var ranking = Ranking(Today(player));
@@ -456,5 +479,6 @@ sealed class Mines : Feature
 static partial class Code
 {
     public const uint MinesClosed = 15101;
+    public const uint AreaEmpty = 15105;
     public const uint SeatChanged = 15111;
 }

@@ -25,7 +25,7 @@ sealed class ArenaVideos : Feature
     const int Longest = 4_000_000, LongestBoast = 120;
 
     /// <summary>It belongs to the fight that goes on, or to the one just reported.</summary>
-    [Route(10815)]
+    [Route]
     Response10815 Keep(Request10815 ask, Player player)
     {
         Refuse.If(string.IsNullOrEmpty(ask.videoText) || ask.videoText.Length > Longest, Code.BadRequest);
@@ -35,7 +35,7 @@ sealed class ArenaVideos : Feature
         return new() { videoID = id };
     }
 
-    [Route(10817)]
+    [Route]
     Response10817 Show(Request10817 ask, Player player)
     {
         var text = World.Shared<RecordedBattles>().Texts.GetValueOrDefault(ask.videoID ?? "");
@@ -44,7 +44,7 @@ sealed class ArenaVideos : Feature
     }
 
     /// <summary>Everybody reads of it, and may watch.</summary>
-    [Route(11157)]
+    [Route]
     void Share(Request11157 ask, Player player)
     {
         Refuse.If(ask.chatContent is not { Length: > 0 and <= LongestBoast }, Code.BadRequest);

@@ -16,7 +16,7 @@ sealed class Snatching : Feature
         BeRobbed(player);
     }
 
-    [Route(11051)]
+    [Route]
     Response11051 FindHolders(Request11051 ask, Player player)
     {
         var chip = Chip(ask.itemID);
@@ -48,7 +48,7 @@ sealed class Snatching : Feature
     }
 
     /// <summary>Robots are robbed without a battle.</summary>
-    [Route(11053)]
+    [Route]
     Response11053 RobRobot(Request11053 ask, Player player)
     {
         var chip = Chip(ask.itemID);
@@ -60,7 +60,7 @@ sealed class Snatching : Feature
     }
 
     /// <summary>Who goes out to rob gives up his own truce.</summary>
-    [Route(11055)]
+    [Route]
     void GoRobbing(Request11055 ask, Player player)
     {
         Chip(ask.itemID);
@@ -74,7 +74,7 @@ sealed class Snatching : Feature
         player.Tell("snatchProtect", 0);
     }
 
-    [Route(11057)]
+    [Route]
     Response11057 Finish(Request11057 ask, Player player)
     {
         var state = player.Snatching;
@@ -94,7 +94,6 @@ sealed class Snatching : Feature
 
     void Begin(Player player)
     {
-        player.BeginDay(World);
         player.Recover(World);
         player.Spend(ItemData.ENERGY, (uint)Setting(EnergySetting));
         player.Did(Deed.ChipSnatched, World);
@@ -130,7 +129,7 @@ sealed class Snatching : Feature
         return (uint)chips[Random.Next(chips.Length)];
     }
 
-    [Route(11059)]
+    [Route]
     void UseTruce(Request11059 ask, Player player)
     {
         player.Pay(((int)Truce(ask.type), 1));
@@ -138,7 +137,7 @@ sealed class Snatching : Feature
         player.Tell("snatchProtect", player.TruceLeft(World));
     }
 
-    [Route(11063)]
+    [Route]
     void BuyTruce(Request11063 ask, Player player)
     {
         var item = Truce(ask.type);
@@ -148,7 +147,7 @@ sealed class Snatching : Feature
 
     static uint Truce(uint kind) => kind switch { Small => ItemData.SMALLNONWAR, Big => ItemData.BIGNONWAR, _ => throw new Refusal(Code.BadRequest) };
 
-    [Route(11061)]
+    [Route]
     Response11061 ShowLog(Request11061 ask, Player player) => new() { logList = LogOf(player) };
 
     SnatchLogRecord[] LogOf(Player player) => [.. player.Snatching.Log.Select(robbery => new SnatchLogRecord

@@ -127,17 +127,16 @@ sealed class TopTen : Feature
         if (Phase == ForPoints && player.HasOpened(Function, World)) Current().Points.TryAdd(player.Id, 0);
     }
 
-    [Route(30000)]
+    [Route]
     Response20000 ShowPhase(Request20000 ask, Player player)
     {
         Current();
         return new() { type = Phase, leftTime = (int)Week.EndOf(Phase) };
     }
 
-    [Route(30001)]
+    [Route]
     Response20001 ShowRanking(Request20001 ask, Player player)
     {
-        player.BeginDay(World);
         Enter(player);
         return new()
         {
@@ -153,10 +152,9 @@ sealed class TopTen : Feature
         };
     }
 
-    [Route(30002)]
+    [Route]
     Response10033 FindRival(Request20002 ask, Player player)
     {
-        player.BeginDay(World);
         var contest = Current();
         if (ask.type == ForPoints)
         {
@@ -186,7 +184,7 @@ sealed class TopTen : Feature
     /// <summary>The stage of the finals that is fought now.</summary>
     int? Stage => Phase is >= 3 and <= LastFight && Phase % 2 == 1 ? (Phase - 3) / 2 : null;
 
-    [Route(30005)]
+    [Route]
     Response20005 Finish(Request20005 ask, Player player)
     {
         var (state, isWon) = (player.TopTen, ask.isWin == 1);
@@ -221,7 +219,7 @@ sealed class TopTen : Feature
         return new() { type = ask.type, isWin = isWon ? 1 : 0, jifenChange = change };
     }
 
-    [Route(30003)]
+    [Route]
     Response20003 ShowLog(Request20003 ask, Player player) => new()
     {
         logList = [.. player.TopTen.Log.Where(fight => fight.Kind == ask.type + 1).Select(fight =>
@@ -236,7 +234,7 @@ sealed class TopTen : Feature
         })],
     };
 
-    [Route(30004)]
+    [Route]
     Response20004 ShowFinalists(Request20004 ask, Player player) => Bracket(player, Current());
 
     Response20004 Bracket(Player player, TopTenContest contest) => new()
@@ -255,7 +253,7 @@ sealed class TopTen : Feature
     };
 
     /// <summary>The stage that comes next can be bet on until it begins.</summary>
-    [Route(30007)]
+    [Route]
     Response30007 ShowBets(Request30007 ask, Player player)
     {
         var contest = Current();
@@ -283,7 +281,7 @@ sealed class TopTen : Feature
         };
     }
 
-    [Route(30008)]
+    [Route]
     void Bet(Request30008 ask, Player player)
     {
         var contest = Current();

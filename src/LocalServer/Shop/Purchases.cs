@@ -8,30 +8,26 @@ sealed class Purchases : Feature
     const double CriticalChance = 0.2;
     const int CriticalFactor = 2;
 
-    [Route(12059)]
-    Response12059 Left(Request12059 ask, Player player)
-    {
-        player.BeginDay(World);
-        return new() { leftTimes = LeftOf(ask.goodID, player) };
-    }
+    [Route]
+    Response12059 Left(Request12059 ask, Player player) => new() { leftTimes = LeftOf(ask.goodID, player) };
 
-    [Route(12057)]
+    [Route]
     Response12057 Points(Request12057 ask, Player player)
     {
-        Refuse.Unless(ask.goodID is ExchangeUIData.EXCHANGE_TILI_ID or ExchangeUIData.EXCHANGE_JINGLI_ID, Code.BadRequest);
+        Refuse.Unless(ask.goodID is JSCGoodsCfg.Stamina or JSCGoodsCfg.Energy, Code.BadRequest);
         Take(ask.goodID, 1, player);
         var row = World.Tables.Find<JSCGoodsCfg>((int)ask.goodID)!;
         player.Give((uint)row.shopItemID, (uint)row.shopItemNum, World);
         return new() { goodInfo = new() { goodID = ask.goodID, canShop = 1, leftTimes = LeftOf(ask.goodID, player) } };
     }
 
-    [Route(12061)]
+    [Route]
     Response12061 Copper(Request12061 ask, Player player)
     {
-        Refuse.Unless(ask.goodID == ExchangeUIData.EXCHANGE_COPPER_ID && ask.goodNum is >= 1 and <= 10, Code.BadRequest);
+        Refuse.Unless(ask.goodID == JSCGoodsCfg.Copper && ask.goodNum is >= 1 and <= 10, Code.BadRequest);
         Take(ask.goodID, (int)ask.goodNum, player);
         var lucky = Enumerable.Range(0, (int)ask.goodNum).Count(_ => Random.NextDouble() < CriticalChance);
-        var copper = (int)(ExchangeUIFaceMdt.CopperAt(player.Level) * (ask.goodNum + lucky * (CriticalFactor - 1)));
+        var copper = (int)(ShopRules.CopperAt(player.Level) * (ask.goodNum + lucky * (CriticalFactor - 1)));
         player.Add(ItemData.COPPERID, (uint)copper);
         return new()
         {
@@ -43,10 +39,10 @@ sealed class Purchases : Feature
         };
     }
 
-    [Route(12067)]
+    [Route]
     Response12067 SellOne(Request12067 ask, Player player) => new() { sumPrize = Sell([new() { itemID = ask.itemID, itemNum = ask.itemNum }], player) };
 
-    [Route(12069)]
+    [Route]
     Response12069 SellMany(Request12069 ask, Player player) => new() { sumPrize = Sell(ask.itemList ?? [], player) };
 
     uint Sell(ItemRecord[] items, Player player)
@@ -65,7 +61,6 @@ sealed class Purchases : Feature
 
     void Take(uint goods, int times, Player player)
     {
-        player.BeginDay(World);
         Refuse.If(LeftOf(goods, player) < times, Code.SoldOut);
         player.Spend(ItemData.GOLD, (uint)Enumerable.Range(1, times).Sum(i => player.PriceOf((int)goods, i, World).curPrice_1));
         player.Shop.Bought[goods] = player.Shop.Bought.GetValueOrDefault(goods) + (uint)times;

@@ -26,15 +26,15 @@ sealed class Shops : Feature
         return true;
     }
 
-    [Route(12051)]
+    [Route]
     Response12051 Show(Request12051 ask, Player player) => Fill(new Response12051(), Stock(ask.shopType, player), ask.shopType, player);
 
-    [Route(12055)]
+    [Route]
     Response12055 Refresh(Request12055 ask, Player player)
     {
         var stock = Stock(ask.shopType, player);
         var shop = Shop(ask.shopType, player);
-        Refuse.If(stock.Until == 0 || shop.id == ShopFaceMdt.GrabShop, Code.BadRequest);
+        Refuse.If(stock.Until == 0 || shop.id == JSCShoppingCfg.Mines, Code.BadRequest);
         int? prices = shop.type switch { 3 => 7, 4 => 3, 5 => 4, 6 => 8, 7 => 9, _ => null };
         var price = World.Tables.All<JSCGoodsVipPiceCfg>().Values.FirstOrDefault(row => prices != null && row.type == prices
             && row.num == stock.Refreshes + 1)?.curPrice_1 ?? shop.refreshGold;
@@ -44,10 +44,9 @@ sealed class Shops : Feature
         return Fill(new Response12055(), stock, ask.shopType, player);
     }
 
-    [Route(12053)]
+    [Route]
     Response12053 Buy(Request12053 ask, Player player)
     {
-        player.BeginDay(World);
         var row = World.Tables.Find<JSCGoodsCfg>((int)ask.goodID);
         Refuse.If(row == null || ask.goodNum is 0 or > MostAtOnce, Code.BadRequest);
         if (row!.type != LooseGoods) Refuse.Unless(Stock((uint)row.type, player).Goods.Contains(ask.goodID), Code.SoldOut);
@@ -64,7 +63,7 @@ sealed class Shops : Feature
     /// <returns>Whether he has just come.</returns>
     internal static bool MeetMerchant(Player player, uint stages, World world)
     {
-        var shop = world.Tables.Find<JSCShoppingCfg>(ShopData.Mystery);
+        var shop = world.Tables.Find<JSCShoppingCfg>(JSCShoppingCfg.Mystery);
         if (shop == null || player.Level < shop.openLevel || player.Shop.MerchantUntil > world.Clock.Now) return false;
         if (world.Random.NextDouble() > 1 - Math.Pow(1 - MerchantChance, stages)) return false;
         CallMerchant(player, world);
@@ -74,7 +73,7 @@ sealed class Shops : Feature
     internal static void CallMerchant(Player player, World world)
     {
         player.Shop.MerchantUntil = world.Clock.Now + MerchantSeconds;
-        player.Shop.Stocks.Remove((uint)(world.Tables.Find<JSCShoppingCfg>(ShopData.Mystery)?.type ?? 0));
+        player.Shop.Stocks.Remove((uint)(world.Tables.Find<JSCShoppingCfg>(JSCShoppingCfg.Mystery)?.type ?? 0));
         player.Push(new Push12052 { leftTime = MerchantSeconds });
     }
 
@@ -87,21 +86,20 @@ sealed class Shops : Feature
     {
         var shop = World.Tables.All<JSCShoppingCfg>().Values.FirstOrDefault(row => row.type == type);
         Refuse.If(shop is null or { close_info: 0 } || player.Level < shop.openLevel, Code.BadRequest);
-        Refuse.If(shop!.id == ShopData.Mystery && player.Shop.MerchantUntil <= Now
-            || shop.id == ShopFaceMdt.GrabShop && EventEnds(player) <= Now, Code.SoldOut);
+        Refuse.If(shop!.id == JSCShoppingCfg.Mystery && player.Shop.MerchantUntil <= Now
+            || shop.id == JSCShoppingCfg.Mines && EventEnds(player) <= Now, Code.SoldOut);
         return shop;
     }
 
     ShopStock Stock(uint type, Player player)
     {
         var shop = Shop(type, player);
-        player.BeginDay(World);
         if (!player.Shop.Stocks.TryGetValue(type, out var stock)) player.Shop.Stocks[type] = stock = new ShopStock();
         if (stock.Goods.Count == 0 || stock.Until != 0 && stock.Until <= Now || stock.Goods.Exists(id => World.Tables.Find<JSCGoodsCfg>((int)id)?.type != type))
             Draw(stock, type, player);
-        if (shop.id == ShopFaceMdt.GrabShop) stock.Until = EventEnds(player);
+        if (shop.id == JSCShoppingCfg.Mines) stock.Until = EventEnds(player);
         // An offer that doesn't change by itself follows the table.
-        if (shop.shopRefreshTime == 0 && shop.id != ShopData.Mystery) stock.Goods = [.. Rows(type).Select(static row => (uint)row.id)];
+        if (shop.shopRefreshTime == 0 && shop.id != JSCShoppingCfg.Mystery) stock.Goods = [.. Rows(type).Select(static row => (uint)row.id)];
         return stock;
     }
 
@@ -111,7 +109,7 @@ sealed class Shops : Feature
         var shop = Shop(type, player);
         stock.Goods = [.. Rows(type).GroupBy(static row => (row.item_type, row.girdID)).Select(cell => (uint)cell.ElementAt(Random.Next(cell.Count())).id)];
         foreach (var goods in stock.Goods) player.Shop.Bought.Remove(goods);
-        stock.Until = shop.id == ShopData.Mystery ? player.Shop.MerchantUntil : shop.shopRefreshTime == 0
+        stock.Until = shop.id == JSCShoppingCfg.Mystery ? player.Shop.MerchantUntil : shop.shopRefreshTime == 0
             ? 0
             : Now - Now % shop.shopRefreshTime + shop.shopRefreshTime;
     }
@@ -127,11 +125,11 @@ sealed class Shops : Feature
 
     GoodRecord Record(JSCGoodsCfg row, Player player)
     {
-        var most = row.isUseVipLimit == 1 ? player.LimitOf(row.id, World) : row.dayLimitShopNum > 0 ? row.dayLimitShopNum : GoodInfo.Unlimited;
+        var most = row.isUseVipLimit == 1 ? player.LimitOf(row.id, World) : row.dayLimitShopNum > 0 ? row.dayLimitShopNum : GoodRecord.Unlimited;
         return new()
         {
             goodID = (uint)row.id, canShop = Meets(row, player) ? 1u : 0,
-            leftTimes = most == GoodInfo.Unlimited ? most : Math.Max(0, most - (int)player.Shop.Bought.GetValueOrDefault((uint)row.id)),
+            leftTimes = most == GoodRecord.Unlimited ? most : Math.Max(0, most - (int)player.Shop.Bought.GetValueOrDefault((uint)row.id)),
         };
     }
 

@@ -95,7 +95,7 @@ sealed class VipDesk : Feature
             [.. Items.GetItemList(world.SettingText(MembersGifts)).Select(static gift => (gift.id, gift.num))]);
     }
 
-    [Route(13501)]
+    [Route]
     Response13501 BuyBag(Request13501 ask, Player player)
     {
         var row = World.Tables.All<JSCVipCfg>().Values.FirstOrDefault(row => row.vip_level == ask.vipLv);
@@ -107,7 +107,7 @@ sealed class VipDesk : Feature
         return new();
     }
 
-    [Route(13602)]
+    [Route]
     Response13602 Gifts(Request13602 ask, Player player)
     {
         if (ask.type != 0) Claim((int)ask.type, (int)ask.day, player);
@@ -141,7 +141,7 @@ sealed class VipDesk : Feature
             2 => (row!.Second_day_rewards_id, row.Second_day_rewards_numb),
             _ => (row!.Third_day_rewards_id, row.Third_day_rewards_numb),
         };
-        foreach (var (item, count) in Util.GetArticle_Uint(ids).Zip(Util.GetArticle_Uint(counts))) player.Give(item, count, World);
+        foreach (var (item, count) in NumberList.Uints(ids).Zip(NumberList.Uints(counts))) player.Give(item, count, World);
         if (player.HasFirstGifts(World)) player.Tell("firstRechargeGift", 2);
     }
 

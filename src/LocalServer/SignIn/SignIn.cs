@@ -8,7 +8,7 @@ sealed class SignIn : Feature
     public const string Route = "10001", Entry = "10003";
     const int SecondsOfDay = 86400, Zone = 8 * 3600;
 
-    [Route(10003)]
+    [Route]
     Response10003 Enter(Request10003 ask, Player player)
     {
         if (player.CreatedAt == 0) Begin(player);

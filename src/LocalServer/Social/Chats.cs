@@ -25,9 +25,6 @@ public sealed class ChatState
     /// <summary>Conversations with all partners, the oldest message first.</summary>
     public List<ChatRecord> Private { get; set; } = [];
 
-    /// <summary>When the player last heard his alliance.</summary>
-    public long HeardAt { get; set; }
-
     /// <summary>Who still owes an answer, and to what.</summary>
     public Dictionary<uint, string> Unanswered { get; set; } = [];
 }
@@ -53,9 +50,8 @@ sealed class Chats : Feature
     {
         TellCounts(player);
         foreach (var message in player.Chat.Private) message.isOnline = Person.IsHere(PartnerOf(message, player), World) ? 1u : 0;
-        // A client that comes back knows the calls for help, and would show them twice.
-        var alliance = (player.AllianceIn(World)?.Said ?? []).Where(said => said.type != ChatUnit.HelpRevenge || said.chatTime > player.Chat.HeardAt);
-        TellTalk([.. World.Shared<WorldChat>().Said, .. SaidIn(player.Office.Country, World), .. alliance, .. player.Chat.Private], player, World);
+        TellTalk([.. World.Shared<WorldChat>().Said, .. SaidIn(player.Office.Country, World), .. player.AllianceIn(World)?.Said ?? [],
+            .. player.Chat.Private], player);
         Dictionary<uint, bool> known = [];
         TellWhoIsHere();
         WhileHere(player, Round, TellWhoIsHere);
@@ -76,11 +72,7 @@ sealed class Chats : Feature
         player.Push(new Push15900 { roleID = partner, isOnline = Person.IsHere(partner, world) ? 1u : 0 });
 
     /// <summary>What was said before the player came in, or into a company that he has just joined.</summary>
-    public static void TellTalk(List<ChatRecord> said, Player player, World world)
-    {
-        player.Push(new Push11156 { chatList = [.. said] });
-        player.Chat.HeardAt = world.Clock.Now;
-    }
+    public static void TellTalk(List<ChatRecord> said, Player player) => player.Push(new Push11156 { chatList = [.. said] });
 
     /// <summary>Messages that are still free today.</summary>
     public static uint LeftToWorld(Player player, World world) => Left((uint)world.Setting(FreeToWorld), player.Chat.ToWorldToday);
@@ -121,11 +113,7 @@ sealed class Chats : Feature
     {
         message.chatType = ChatType.Alliance;
         Keep(message, alliance.Said);
-        foreach (var member in alliance.Here(world))
-        {
-            member.Push(new Push11152 { chatInfo = message });
-            member.Chat.HeardAt = message.chatTime;
-        }
+        foreach (var member in alliance.Here(world)) member.Push(new Push11152 { chatInfo = message });
     }
 
     /// <summary>Those hear it who serve the speaker's country.</summary>
@@ -149,10 +137,9 @@ sealed class Chats : Feature
         if (log.Count > Kept) log.RemoveAt(0);
     }
 
-    [Route(11153)]
+    [Route]
     Response11153 ToWorld(Request11153 ask, Player player)
     {
-        player.BeginDay(World);
         var message = Said(ask, player);
         if (player.Chat.ToWorldToday >= Setting(FreeToWorld)) player.Spend(ItemData.GOLD, (uint)Setting(Price));
         else player.Chat.ToWorldToday++;
@@ -161,10 +148,9 @@ sealed class Chats : Feature
         return new();
     }
 
-    [Route(11151)]
+    [Route]
     Response11151 ToOne(Request11151 ask, Player player)
     {
-        player.BeginDay(World);
         Refuse.If(ask.recvID == player.Id || !Person.Exists(ask.recvID, World) || player.Level < Setting(PrivateFrom), Code.BadRequest);
         var message = Said(ask, player);
         if (player.Level < Setting(FreelyFrom))
@@ -184,7 +170,7 @@ sealed class Chats : Feature
         return new();
     }
 
-    [Route(11155)]
+    [Route]
     void ToAlliance(Request11155 ask, Player player)
     {
         var alliance = player.OwnAlliance(World);
@@ -193,7 +179,7 @@ sealed class Chats : Feature
     }
 
     /// <summary>Who holds an office speaks for his country, and a comrade answers.</summary>
-    [Route(11159)]
+    [Route]
     void ToCountry(Request11159 ask, Player player)
     {
         var country = player.Office.Country;
@@ -209,7 +195,7 @@ sealed class Chats : Feature
     }
 
     /// <summary>Everybody plays on this one server.</summary>
-    [Route(16025)]
+    [Route]
     Response16025 ToAllServers(Request16025 ask, Player player)
     {
         var message = Said(ask, player);
@@ -218,44 +204,44 @@ sealed class Chats : Feature
         return new();
     }
 
-    [Route(15901)]
+    [Route]
     Response15901 Mark(Request15901 ask, Player player)
     {
-        Refuse.Unless(ask.type is ChatUnit.Read or ChatUnit.Deleted, Code.BadRequest);
-        if (ask.type == ChatUnit.Deleted) player.Chat.Private.RemoveAll(message => PartnerOf(message, player) == ask.chatID);
+        Refuse.Unless(ask.type is ChatRecord.Read or ChatRecord.Deleted, Code.BadRequest);
+        if (ask.type == ChatRecord.Deleted) player.Chat.Private.RemoveAll(message => PartnerOf(message, player) == ask.chatID);
         else
             foreach (var message in player.Chat.Private)
-                if (PartnerOf(message, player) == ask.chatID) message.isRead = ChatUnit.Read;
+                if (PartnerOf(message, player) == ask.chatID) message.isRead = ChatRecord.Read;
         return new();
     }
 
     /// <summary>What the voice service calls a group or a message. It is kept as it comes, so it must be short.</summary>
     public static string VoiceId(string? id)
     {
-        Refuse.If(id?.Length > ChatUnit.Longest, Code.BadRequest);
+        Refuse.If(id?.Length > ChatRecord.Longest, Code.BadRequest);
         return id ?? "";
     }
 
-    [Route(11173)]
+    [Route]
     Response11173 FindVoiceGroup(Request11173 ask, Player player) =>
         new() { groupId = World.Shared<WorldChat>().VoiceGroups.GetValueOrDefault($"{ask.type}", "") };
 
-    [Route(11163)]
+    [Route]
     void KeepAllianceVoices(Request11163 ask, Player player) => player.OwnAlliance(World).VoiceGroup = VoiceId(ask.unionGroupId);
 
-    [Route(11161)]
+    [Route]
     void KeepWorldVoices(Request11161 ask, Player player) => World.Shared<WorldChat>().VoiceGroups["0"] = VoiceId(ask.worldGroupId);
 
-    [Route(11165)]
+    [Route]
     void KeepCountryVoices(Request11165 ask, Player player) => World.Shared<WorldChat>().VoiceGroups["1"] = VoiceId(ask.campGroupId);
 
-    [Route(11167)]
+    [Route]
     void JoinWorldVoices(Request11167 ask, Player player) { }
 
-    [Route(11169)]
+    [Route]
     void JoinAllianceVoices(Request11169 ask, Player player) { }
 
-    [Route(11171)]
+    [Route]
     void JoinCountryVoices(Request11171 ask, Player player) { }
 
     static uint PartnerOf(ChatRecord message, Player player) => message.sendID == player.Id ? message.recvID : message.sendID;
@@ -263,7 +249,7 @@ sealed class Chats : Feature
     ChatRecord Said(SayRecord ask, Player player)
     {
         var text = ask.chatContent ?? "";
-        Refuse.If(string.IsNullOrWhiteSpace(text) || text.Length > ChatUnit.Longest || text.Any(char.IsControl), Code.BadRequest);
+        Refuse.If(string.IsNullOrWhiteSpace(text) || text.Length > ChatRecord.Longest || text.Any(char.IsControl), Code.BadRequest);
         var message = By(player.Id, World, text);
         (message.type, message.onlyId, message.audioTime, message.SeqID) = (ask.type, VoiceId(ask.onlyId), ask.audioTime, VoiceId(ask.SeqID));
         return message;

@@ -23,13 +23,13 @@ sealed class Friends : Feature
     {
         var social = player.Social;
         player.TellOf(social.Friends.Concat(social.Blocked), World);
-        if (social.Applicants.Count > 0) player.Push(new Push12304 { acceptList = Tell(social.Applicants, BuddyUnit.Applicant, player) });
+        if (social.Applicants.Count > 0) player.Push(new Push12304 { acceptList = Tell(social.Applicants, FriendRecord.Applicant, player) });
     }
 
-    [Route(12301)]
+    [Route]
     void AskOne(Request12301 ask, Player player) => AskFor(ask.roleID, player);
 
-    [Route(12303)]
+    [Route]
     void AskByName(Request12303 ask, Player player)
     {
         var name = ask.name ?? "";
@@ -39,14 +39,14 @@ sealed class Friends : Feature
         AskFor(id, player);
     }
 
-    [Route(12329)]
+    [Route]
     void AskMany(Request12329 ask, Player player)
     {
         foreach (var id in (ask.roleList ?? []).Distinct().Take(AtOnce))
             if (MayAsk(id, player)) Send(id, player);
     }
 
-    [Route(12305)]
+    [Route]
     void Accept(Request12305 ask, Player player)
     {
         Refuse.Unless(player.Social.Applicants.Contains(ask.roleID), Code.NoApplication);
@@ -61,17 +61,17 @@ sealed class Friends : Feature
         Company.OfNewFriend(ask.roleID, player, World);
     }
 
-    [Route(12327)]
+    [Route]
     void Reject(Request12327 ask, Player player) => Refuse.Unless(player.Social.Applicants.Remove(ask.roleID), Code.NoApplication);
 
-    [Route(12307)]
+    [Route]
     void Remove(Request12307 ask, Player player)
     {
         Refuse.Unless(player.Social.Friends.Contains(ask.roleID), Code.BadRequest);
         Part(ask.roleID, player);
     }
 
-    [Route(12309)]
+    [Route]
     void Block(Request12309 ask, Player player)
     {
         Refuse.If(ask.roleID == player.Id || !Person.Exists(ask.roleID, World) || player.Social.Blocked.Contains(ask.roleID), Code.BadRequest);
@@ -81,37 +81,35 @@ sealed class Friends : Feature
         player.TellOf([ask.roleID], World);
     }
 
-    [Route(12311)]
+    [Route]
     void Unblock(Request12311 ask, Player player) => Refuse.Unless(player.Social.Blocked.Remove(ask.roleID), Code.BadRequest);
 
-    [Route(12313)]
+    [Route]
     void Give(Request12313 ask, Player player)
     {
-        player.BeginDay(World);
         Refuse.If(!player.Social.Friends.Contains(ask.roleID) || player.Social.GivenToday.Contains(ask.roleID), Code.BadRequest);
         Give([ask.roleID], player);
     }
 
-    [Route(12315)]
+    [Route]
     void GiveAll(Request12315 ask, Player player)
     {
-        player.BeginDay(World);
         var rest = player.Social.Friends.Where(id => !player.Social.GivenToday.Contains(id)).ToList();
         Refuse.If(rest.Count == 0, Code.BadRequest);
         Give(rest, player);
     }
 
-    [Route(12317)]
+    [Route]
     void Take(Request12317 ask, Player player) => Take([ask.roleID], player);
 
-    [Route(12319)]
+    [Route]
     void TakeAll(Request12319 ask, Player player) => Take([.. player.Social.Gifts], player);
 
-    [Route(12321)]
+    [Route]
     Response12321 Recommend(Request12321 ask, Player player)
     {
         MeetNeighbours(player);
-        return new() { infoList = Tell(Strangers(player).Take(AtOnce).Select(static robot => robot.Id), BuddyUnit.Recommended, player) };
+        return new() { infoList = Tell(Strangers(player).Take(AtOnce).Select(static robot => robot.Id), FriendRecord.Recommended, player) };
     }
 
     /// <summary>Nobody looks at an empty list when he first comes: some neighbours have put him on theirs, and send stamina.</summary>
@@ -128,14 +126,14 @@ sealed class Friends : Feature
         }
     }
 
-    [Route(12323)]
+    [Route]
     Response12323 List(Request12323 ask, Player player) => new()
     {
         friendList = player.TellAll(player.Social.Friends.Concat(player.Social.Blocked), World),
     };
 
-    [Route(12325)]
-    Response12325 ListApplicants(Request12325 ask, Player player) => new() { acceptList = Tell(player.Social.Applicants, BuddyUnit.Applicant, player) };
+    [Route]
+    Response12325 ListApplicants(Request12325 ask, Player player) => new() { acceptList = Tell(player.Social.Applicants, FriendRecord.Applicant, player) };
 
     FriendRecord[] Tell(IEnumerable<uint> people, uint relation, Player player) => [.. people.Select(id => player.Tell(id, relation, World))];
 
@@ -191,7 +189,6 @@ sealed class Friends : Feature
 
     void Take(uint[] from, Player player)
     {
-        player.BeginDay(World);
         var social = player.Social;
         var taken = from.Where(social.Gifts.Contains).Take((int)(MostGifts - social.TakenToday)).ToList();
         Refuse.If(taken.Count == 0, Code.NothingToClaim);

@@ -14,17 +14,17 @@ sealed class Mailbox : Feature
         player.Send(World, Welcome);
     }
 
-    [Route(12101)]
+    [Route]
     Response12101 List(Request12101 ask, Player player) => new() { mailList = [.. player.Mail.Letters.Select(player.Record<MailRecord>)] };
 
-    [Route(12103)]
+    [Route]
     void Open(Request12103 ask, Player player)
     {
         var letter = Find(ask.mailID, player);
         if (letter.State == Letter.New) letter.State = letter.Items.Count > 0 ? Letter.Opened : Letter.Settled;
     }
 
-    [Route(12105)]
+    [Route]
     void Claim(Request12105 ask, Player player)
     {
         var letter = Find(ask.mailID, player);
@@ -33,7 +33,7 @@ sealed class Mailbox : Feature
     }
 
     /// <summary>An answer without a body says that there was nothing.</summary>
-    [Route(12107)]
+    [Route]
     Response12107? ClaimAll(Request12107 ask, Player player)
     {
         var letters = player.Mail.Letters.FindAll(static letter => letter.State != Letter.Settled && letter.Items.Count > 0);

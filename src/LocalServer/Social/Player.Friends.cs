@@ -45,7 +45,7 @@ partial class Player
     {
         var record = Person.Of(id, world);
         record.relationType = relation;
-        if (relation != BuddyUnit.Friend) return record;
+        if (relation != FriendRecord.Friend) return record;
         record.canGiveGift = Social.GivenToday.Contains(id) ? 0u : 1;
         record.canReceiveGift = Social.Gifts.Contains(id) ? 1u : 0;
         return record;
@@ -53,7 +53,7 @@ partial class Player
 
     /// <summary>Friends and who is blocked. Clients list them as they come: who has sent stamina first, then who is there.</summary>
     public FriendRecord[] TellAll(IEnumerable<uint> people, World world) =>
-        [.. people.Where(Social.Knows).Select(id => Tell(id, Social.Blocked.Contains(id) ? BuddyUnit.Blocked : BuddyUnit.Friend, world))
+        [.. people.Where(Social.Knows).Select(id => Tell(id, Social.Blocked.Contains(id) ? FriendRecord.Blocked : FriendRecord.Friend, world))
             .OrderByDescending(static record => record.canReceiveGift).ThenByDescending(static record => record.online)];
 
     /// <summary>Tells the client anew of some who are friends or blocked.</summary>
@@ -75,7 +75,7 @@ partial class Player
         if (Social.Knows(from) || Social.Applicants.Contains(from)) return;
         Social.Applicants.Add(from);
         world.Players.Touch(this);
-        Push(new Push12304 { acceptList = [Tell(from, BuddyUnit.Applicant, world)] });
+        Push(new Push12304 { acceptList = [Tell(from, FriendRecord.Applicant, world)] });
     }
 
     /// <summary>A friend sends stamina, once a day.</summary>

@@ -10,35 +10,35 @@ sealed class Ranks : Feature
     /// <summary>What somebody is ranked by.</summary>
     sealed record Entry(uint Id, uint Level, uint Power, uint Stars, uint Floor);
 
-    [Route(10851)]
+    [Route]
     Response10851 ByPower(Request10851 ask, Player player)
     {
         var (place, list) = Rank(player, static entry => entry.Power);
         return new() { rank = place, power = player.Power, rankList = list };
     }
 
-    [Route(10855)]
+    [Route]
     Response10855 ByLevel(Request10855 ask, Player player)
     {
         var (place, list) = Rank(player, static entry => entry.Level);
         return new() { rank = place, level = player.Level, rankList = list };
     }
 
-    [Route(10857)]
+    [Route]
     Response10857 ByStars(Request10857 ask, Player player)
     {
         var (place, list) = Rank(player, static entry => entry.Stars);
         return new() { rank = place, star = StarsOf(player), rankList = list };
     }
 
-    [Route(10863)]
+    [Route]
     Response10863 ByFloor(Request10863 ask, Player player)
     {
         var (place, list) = Rank(player, static entry => entry.Floor);
         return new() { rank = place, myMaxLayer = (uint)player.Trial.Best, rankList = list };
     }
 
-    [Route(10853)]
+    [Route]
     Response10853 ByArena(Request10853 ask, Player player)
     {
         var ranks = ArenaRanks.Of(World);

@@ -25,7 +25,7 @@ sealed class DefenseSouls : Feature
         return true;
     }
 
-    [Route(16051)]
+    [Route]
     void Wear(Request16051 ask, Player player)
     {
         var (hero, soul) = (player.Hero(ask.heroID), player.Soul(ask.defSoulID));
@@ -33,11 +33,11 @@ sealed class DefenseSouls : Feature
         player.PutOn(soul, hero, player.SoulsOf(hero.Id).FirstOrDefault(other => PlaceOf(other) == PlaceOf(soul)), World);
     }
 
-    [Route(16053)]
+    [Route]
     void TakeOff(Request16053 ask, Player player) => player.TakeOff(player.Soul(ask.defSoulID), ask.heroID, World);
 
     /// <summary>Uses up dust; what is no whole level stays in the soul.</summary>
-    [Route(16055)]
+    [Route]
     void Strengthen(Request16055 ask, Player player)
     {
         var soul = player.Soul(ask.defSoulID);
@@ -60,7 +60,7 @@ sealed class DefenseSouls : Feature
     }
 
     /// <summary>Takes other souls with as many stars. Each star of a common soul brings an attribute.</summary>
-    [Route(16057)]
+    [Route]
     void RaiseStars(Request16057 ask, Player player)
     {
         var soul = player.Soul(ask.defSoulID);
@@ -77,7 +77,7 @@ sealed class DefenseSouls : Feature
     }
 
     /// <summary>Offers other attributes; which of them stay, the player says afterwards.</summary>
-    [Route(16059)]
+    [Route]
     Response16059 Recast(Request16059 ask, Player player)
     {
         var soul = player.Soul(ask.defSoulID);
@@ -89,7 +89,7 @@ sealed class DefenseSouls : Feature
         return new() { defSoulID = soul.Id, recastIDs = [.. player.DefenseSouls.Offer.Values] };
     }
 
-    [Route(16063)]
+    [Route]
     void Keep(Request16063 ask, Player player)
     {
         var (soul, state) = (player.Soul(ask.defSoulID), player.DefenseSouls);
@@ -100,7 +100,7 @@ sealed class DefenseSouls : Feature
         player.Improved(soul, World);
     }
 
-    [Route(16061)]
+    [Route]
     void Awaken(Request16061 ask, Player player)
     {
         var soul = player.Soul(ask.defSoulID);
@@ -112,7 +112,7 @@ sealed class DefenseSouls : Feature
     }
 
     /// <summary>Three souls become one that the player chooses, with as many stars.</summary>
-    [Route(16065)]
+    [Route]
     Response16065 Compose(Request16065 ask, Player player)
     {
         var row = World.Tables.Find<JSCMitamaComposeCfg>((int)ask.targetStarLv + 1);
@@ -128,11 +128,11 @@ sealed class DefenseSouls : Feature
         return new() { defSoulID = soul.Id };
     }
 
-    [Route(16067)]
+    [Route]
     Response16067 Resolve(Request16067 ask, Player player)
     {
         var souls = (ask.defSoulIDList ?? []).Distinct().Select(player.Soul).ToList();
-        Refuse.If(souls.Count is 0 or > RecoveryData.Places || souls.Exists(soul => soul.Hero != 0 || IsUniversal(soul)), Code.BadRequest);
+        Refuse.If(souls.Count is 0 or > RecoveryRules.Places || souls.Exists(soul => soul.Hero != 0 || IsUniversal(soul)), Code.BadRequest);
         var jades = Items.GetItemList(Row(SoulRules.JadesByStars).string_value).ToDictionary(static it => it.id, static it => it.num);
         var returned = Spent(souls);
         returned.Insert(0, new Items((uint)Rule(SoulRules.Jade), (uint)souls.Sum(soul => jades.GetValueOrDefault(soul.Stars))));
@@ -141,7 +141,7 @@ sealed class DefenseSouls : Feature
     }
 
     /// <summary>The soul keeps its stars and what they have brought.</summary>
-    [Route(16069)]
+    [Route]
     Response16069 Rebirth(Request16069 ask, Player player)
     {
         var soul = player.Soul(ask.defSoulID);

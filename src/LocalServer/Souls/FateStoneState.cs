@@ -37,7 +37,7 @@ partial class Player
     /// <summary>The stones of a hero by their places.</summary>
     public RuneRecord StoneRecord(uint hero)
     {
-        var ids = new string[HeroUnit.Stones];
+        var ids = new string[FateStoneRules.Places];
         foreach (var stone in StonesOf(hero)) ids[stone.Place - 1] = stone.Id;
         return new()
         {

@@ -10,7 +10,7 @@ sealed class FateStones : Feature
 
     public override void Greet(Player player) => player.Push(new Push10952 { runeList = Records(player) });
 
-    [Route(10951)]
+    [Route]
     void Wear(Request10951 ask, Player player)
     {
         var (hero, stone) = (player.Hero(ask.heroID), player.Stone(ask.runeID));
@@ -24,7 +24,7 @@ sealed class FateStones : Feature
         Changed(player, hero.Id);
     }
 
-    [Route(10953)]
+    [Route]
     Response10953 TakeOff(Request10953 ask, Player player)
     {
         var stone = player.StonesOf(player.Hero(ask.heroID).Id).FirstOrDefault(worn => worn.Place == ask.locationID);
@@ -34,61 +34,47 @@ sealed class FateStones : Feature
         return new() { runeID = stone!.Id };
     }
 
-    /// <summary>The stones named go to a page, the best first. A stone that is there makes room only for one that gives more.</summary>
-    [Route(10967)]
+    /// <summary>
+    /// A page gets the stones that give the most, one of a kind, whether they are there already or free. The client's own list knows
+    /// nothing of what a stone is worth to this hero: all of the bag are weighed.
+    /// </summary>
+    [Route]
     void WearAll(Request10967 ask, Player player)
     {
         var hero = player.Hero(ask.heroID);
-        Refuse.If(ask.tabsID is < 1 or > MingGeData.Pages, Code.BadRequest);
-        var places = MingGeData.SlotsOf((int)ask.tabsID).Select(static slot => (uint)slot + 1).Where(place => IsOpen(player, place)).ToList();
-        var wanted = (ask.runeIDList ?? []).Distinct().Select(player.Stone).Take(places.Count).ToList();
-        Refuse.If(wanted.DistinctBy(Kind).Count() != wanted.Count
-            || wanted.Exists(stone => stone.Hero != 0 && (stone.Hero != hero.Id || !places.Contains(stone.Place))), Code.BadRequest);
-        foreach (var stone in wanted.Where(static stone => stone.Hero == 0)) PutWhereItHelps(player, hero, stone, places);
-        Changed(player, hero.Id);
-    }
+        Refuse.If(ask.tabsID is < 1 or > FateStoneRules.Pages, Code.BadRequest);
+        var places = FateStoneRules.SlotsOf((int)ask.tabsID).Select(static slot => (uint)slot + 1).Where(place => IsOpen(player, place)).ToList();
+        var worn = player.StonesOf(hero.Id).Where(stone => places.Contains(stone.Place)).ToList();
+        List<OwnedStone> all = [.. worn, .. player.FateStones.Owned.Values.Where(static stone => stone.Hero == 0)];
+        foreach (var stone in worn) stone.Hero = 0;
+        var best = all.OrderByDescending(Worth).DistinctBy(Kind).Take(places.Count).ToList();
+        foreach (var stone in worn) stone.Hero = hero.Id;
 
-    void PutWhereItHelps(Player player, OwnedHero hero, OwnedStone stone, List<uint> places)
-    {
-        var worn = player.StonesOf(hero.Id).Where(worn => places.Contains(worn.Place)).ToList();
-        var same = worn.FindAll(worn => Kind(worn) == Kind(stone));
-        if (same.Count == 0 && worn.Count < places.Count)
-        {
-            Put(player, stone, hero.Id, places.Except(worn.Select(static worn => worn.Place)).First());
-            return;
-        }
-        var (best, now) = ((same.Count > 0 ? same : worn).MaxBy(WorthInsteadOf)!, Worth());
-        if (WorthInsteadOf(best).CompareTo(now) <= 0) return;
-        var place = best.Place;
-        Put(player, best, 0, 0);
-        Put(player, stone, hero.Id, place);
+        foreach (var stone in worn.Except(best)) Put(player, stone, 0, 0);
+        var free = new Queue<uint>(places.Except(player.StonesOf(hero.Id).Select(static stone => stone.Place)));
+        foreach (var stone in best.Except(worn)) Put(player, stone, hero.Id, free.Dequeue());
+        Changed(player, hero.Id);
 
         // Power leaves out what only decides whether a blow hits, and how hard: between equals that tells.
-        (uint Power, uint Ratings) Worth()
+        (uint Power, uint Ratings) Worth(OwnedStone stone)
         {
+            stone.Hero = hero.Id;
             HeroWorth.Update(player, hero, World);
+            stone.Hero = 0;
             var its = hero.Attributes;
             return (hero.Power, its.crit + its.anticrit + its.dodge + its.hitrate);
         }
-
-        (uint, uint) WorthInsteadOf(OwnedStone before)
-        {
-            (stone.Hero, stone.Place, before.Hero) = (hero.Id, before.Place, 0);
-            var worth = Worth();
-            (stone.Hero, stone.Place, before.Hero) = (0, 0, hero.Id);
-            return worth;
-        }
     }
 
-    [Route(10955)]
+    [Route]
     Response10955 Raise(Request10955 ask, Player player)
     {
         var stone = player.Stone(ask.runeID);
-        Refuse.If(stone.Level >= RuneUnit.HighestLevel, Code.AtItsEnd);
+        Refuse.If(stone.Level >= FateStoneRules.HighestLevel, Code.AtItsEnd);
         var needed = (uint)Row(stone, World.Tables)!.costItemNum - stone.Fed;
-        var given = Math.Min(player.Holds(MingGeData.runePropID), needed);
+        var given = Math.Min(player.Holds(FateStoneRules.Material), needed);
         Refuse.If(given == 0, Code.TooLittle);
-        player.Pay(((int)MingGeData.runePropID, (int)given));
+        player.Pay(((int)FateStoneRules.Material, (int)given));
         (stone.Level, stone.Fed) = given == needed ? (stone.Level + 1, 0) : (stone.Level, stone.Fed + given);
         player.Improved(stone, World);
         player.Achieved(ACHIEVEMENT_KIND.AK_MingGe_lv,
@@ -96,21 +82,21 @@ sealed class FateStones : Feature
         return new() { runeID = stone.Id, level = stone.Level, value = stone.Fed };
     }
 
-    [Route(10957)]
+    [Route]
     void Resolve(Request10957 ask, Player player)
     {
         var stone = player.Stone(ask.runeID);
         Refuse.If(stone.Hero != 0, Code.BadRequest);
         player.FateStones.Remove(stone, player);
-        player.Give(MingGeData.runePropID, Worth(stone), World);
+        player.Give(FateStoneRules.Material, Worth(stone), World);
     }
 
-    [Route(10965)]
+    [Route]
     Response10965 ResolveAll(Request10965 ask, Player player)
     {
         var stones =
             player.FateStones.Owned.Values.Where(stone => stone.Hero == 0 && World.Tables.Find<JSCItemCfg>((int)stone.Item)!.level <= ask.level).ToList();
-        player.Give(MingGeData.runePropID, (uint)stones.Sum(stone => Worth(stone)), World);
+        player.Give(FateStoneRules.Material, (uint)stones.Sum(stone => Worth(stone)), World);
         foreach (var stone in stones) player.FateStones.Owned.Remove(stone.Id);
         return new() { runeList = Records(player) };
     }
@@ -118,7 +104,7 @@ sealed class FateStones : Feature
     /// <summary>What his stones give a hero.</summary>
     public static IEnumerable<Gain> Gains(Player player, OwnedHero hero, World world) =>
         player.StonesOf(hero.Id).Select(stone => Row(stone, world.Tables)).OfType<JSCRuneUpgradeCfg>()
-        .SelectMany(MingGeData.Attributes).Select(static it => new Gain(it.Key, it.Amount, 0));
+        .SelectMany(static row => row.Attributes).Select(static it => new Gain(it.Key, it.Amount, 0));
 
     static void Put(Player player, OwnedStone stone, uint hero, uint place)
     {
@@ -134,7 +120,7 @@ sealed class FateStones : Feature
 
     static FateStoneRecord[] Records(Player player) => [.. player.FateStones.Owned.Values.Select(static stone => stone.Record)];
 
-    static int PageOf(uint place) => Enumerable.Range(1, MingGeData.Pages).First(page => MingGeData.SlotsOf(page).Contains((int)place - 1));
+    static int PageOf(uint place) => Enumerable.Range(1, FateStoneRules.Pages).First(page => FateStoneRules.SlotsOf(page).Contains((int)place - 1));
     bool IsOpen(Player player, uint place) => World.Tables.Find<JSCRuneCfg>((int)place) is { } row && player.Level >= row.openlevel;
     int Kind(OwnedStone stone) => World.Tables.Find<JSCItemCfg>((int)stone.Item)!.sort;
     uint Worth(OwnedStone stone) => (uint)(Row(stone, World.Tables)?.totalItemNum ?? 0);

@@ -15,14 +15,14 @@ sealed class Prayers : Feature
 
     public override void BeginDay(Player player) => (player.FateStones.FreePrayers, player.FateStones.NextFree) = (0, 0);
 
-    [Route(10959)]
+    [Route]
     Response10959 Tell(Request10959 ask, Player player)
     {
         var state = player.FateStones;
         return new() { timeLeft = (uint)Math.Max(0, state.NextFree - Now), getTimes = state.FreePrayers, runeGetOneTimes = state.Prayers % Ten };
     }
 
-    [Route(10961)]
+    [Route]
     Response10961 PrayOnce(Request10961 ask, Player player)
     {
         const uint Free = 0;
@@ -37,7 +37,7 @@ sealed class Prayers : Feature
         return new() { itemList = [Pray(player)], runeGetOneTimes = state.Prayers % Ten };
     }
 
-    [Route(10963)]
+    [Route]
     Response10963 PrayTen(Request10963 ask, Player player)
     {
         player.Pay(((int)ItemData.GOLD, Setting(TenPrice)));
@@ -53,7 +53,7 @@ sealed class Prayers : Feature
         string[] tiers = [row.level1, row.level2, row.level3];
         var left = Random.Next(weights.Sum());
         var tier = ++player.FateStones.Prayers % Ten == 0 ? 0 : Array.FindIndex(weights, weight => (left -= weight) < 0);
-        var stones = Util.GetArticle_Uint(tiers[tier]);
+        var stones = NumberList.Uints(tiers[tier]);
         var stone = stones[Random.Next(stones.Length)];
         player.Give(stone, 1, World);
         return new() { itemID = stone, itemNum = 1 };

@@ -13,14 +13,14 @@ sealed class Articles : Feature
 {
     const uint LikedByThirdOf = 3;
 
-    [Route(14071)]
+    [Route]
     Response14071 Tell(Request14071 ask, Player player) => new()
     {
         likedNum = (uint)(World.Robots.ByPower.Count(robot => (robot.Id + ask.articleID) % LikedByThirdOf == 0) + Likes(ask.articleID).Count),
         likedState = Likes(ask.articleID).Contains(player.Id) ? 1u : 0u,
     };
 
-    [Route(14073)]
+    [Route]
     void Like(Request14073 ask, Player player) => Refuse.Unless(Likes(ask.articleID).Add(player.Id), Code.BadRequest);
 
     HashSet<uint> Likes(uint article)

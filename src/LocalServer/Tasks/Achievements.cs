@@ -38,8 +38,8 @@ partial class Player
     public AchievementRecord Record(ACHIEVEMENT_KIND kind, World world)
     {
         var (score, steps) = (Score(kind), Achievements.Steps.GetValueOrDefault(kind));
-        var isWaiting = steps < AchievementData.BOUNS_MAX_LV && Step(kind, steps + 1, world) is { } next && score >= next.Target;
-        return new() { Type = (uint)kind, ScoreNow = score, ScoreLv = steps, state = isWaiting ? (uint)AchievementUnit.Waiting : 0 };
+        var isWaiting = steps < AchievementRecord.HighestLevel && Step(kind, steps + 1, world) is { } next && score >= next.Target;
+        return new() { Type = (uint)kind, ScoreNow = score, ScoreLv = steps, state = isWaiting ? (uint)AchievementRecord.Waiting : 0 };
     }
 
     public static IAchievementStep? Step(ACHIEVEMENT_KIND kind, uint step, World world)
@@ -78,30 +78,30 @@ partial class Player
 /// <summary>Achievements: steps bring experience, and its levels strengthen every hero.</summary>
 sealed class AchievementDesk : Feature
 {
-    [Route(15701)]
+    [Route]
     Response15701 Show(Request15701 ask, Player player) =>
         new()
         {
             NowLv = player.Achievements.Level, NowExp = player.Achievements.Exp, Power = player.AchievementPower(World), data = player.AchievementRecords(World)
         };
 
-    [Route(15703)]
+    [Route]
     Response15703 Claim(Request15703 ask, Player player)
     {
         var kind = (ACHIEVEMENT_KIND)ask.Type;
-        Refuse.Unless(player.Record(kind, World).state == AchievementUnit.Waiting, Code.NothingToClaim);
+        Refuse.Unless(player.Record(kind, World).state == AchievementRecord.Waiting, Code.NothingToClaim);
         var step = player.Achievements.Steps[kind] = player.Achievements.Steps.GetValueOrDefault(kind) + 1;
         player.Achievements.Exp += (uint)Player.Step(kind, step, World)!.Exp;
         player.Push(new Push15702 { data = [player.Record(kind, World)] });      // before the answer: a client that still saw it waiting would claim again
         return new() { NowExp = player.Achievements.Exp };
     }
 
-    [Route(15705)]
+    [Route]
     Response15705 Rise(Request15705 ask, Player player)
     {
         var state = player.Achievements;
         var row = World.Tables.Find<JSCAchievementCfg>((int)state.Level + 1)!;
-        Refuse.If(state.Level >= AchievementData.BOUNS_MAX_LV || state.Exp < row.exp, Code.NeedsMore);
+        Refuse.If(state.Level >= AchievementRecord.HighestLevel || state.Exp < row.exp, Code.NeedsMore);
         state.Exp -= (uint)row.exp;
         state.Level++;
         foreach (var (item, count) in World.Tables.Find<JSCAchievementBounsCfg>((int)state.Level)?.Rewards ?? []) player.Give((uint)item, (uint)count, World);

@@ -96,6 +96,6 @@ partial class Player
     internal static MissionRecord Mission(int id, TASK_KIND kind, uint count, int target, HashSet<uint> claimed) => new()
     {
         missionID = (uint)id, kind = (uint)kind, count = Math.Min(count, (uint)target),
-        state = claimed.Contains((uint)id) ? TaskUnit.Claimed : count >= target ? TaskUnit.Completed : TaskUnit.Running,
+        state = claimed.Contains((uint)id) ? MissionRecord.Claimed : count >= target ? MissionRecord.Completed : MissionRecord.Running,
     };
 }

@@ -7,14 +7,10 @@ sealed class TaskRewards : Feature
 {
     public override void BeginDay(Player player) => player.BeginDayOfTasks(World);
 
-    [Route(10901)]
-    Response10901 Tell(Request10901 ask, Player player)
-    {
-        player.BeginDay(World);
-        return new() { missionList = player.ShowTasks(World) };
-    }
+    [Route]
+    Response10901 Tell(Request10901 ask, Player player) => new() { missionList = player.ShowTasks(World) };
 
-    [Route(10903)]
+    [Route]
     Response10903 Claim(Request10903 ask, Player player)
     {
         Claim([ask.missionID], ask.kind, player);
@@ -22,7 +18,7 @@ sealed class TaskRewards : Feature
         return new();
     }
 
-    [Route(10907)]
+    [Route]
     Response10907 ClaimAll(Request10907 ask, Player player)
     {
         var (done, rewards) = Claim(ask.missionIDs ?? [], ask.kind, player);
@@ -30,7 +26,7 @@ sealed class TaskRewards : Feature
         return new()
         {
             finishedMissions = done,
-            newMissions = [.. player.NewsOfTasks(World).Where(static it => it.state != TaskUnit.Claimed)],
+            newMissions = [.. player.NewsOfTasks(World).Where(static it => it.state != MissionRecord.Claimed)],
             properties = new()
             {
                 copper = Sum(ItemData.COPPERID), energy = Sum(ItemData.POWER), vigour = Sum(ItemData.ENERGY), gold = Sum(ItemData.GOLD),
@@ -41,10 +37,9 @@ sealed class TaskRewards : Feature
         };
     }
 
-    [Route(10905)]
+    [Route]
     Response10905 OpenChest(Request10905 ask, Player player)
     {
-        player.BeginDay(World);
         var chest = World.Tables.Find<JSCDailytreasureCfg>((int)ask.relationID);
         Refuse.If(chest == null || player.Count(ItemData.ACTIVEVALUE) < chest.activeness
             || World.Tables.Find<JSCSpecialBoxCfg>(chest.treasureID) == null, Code.NothingToClaim);
@@ -56,8 +51,7 @@ sealed class TaskRewards : Feature
 
     (MissionRecord[] Done, List<(uint Item, int Count)> Rewards) Claim(uint[] ids, uint kind, Player player)
     {
-        player.BeginDay(World);
-        var done = player.Missions(World).Where(it => it.kind == kind && it.state == TaskUnit.Completed && ids.Contains(it.missionID)).ToArray();
+        var done = player.Missions(World).Where(it => it.kind == kind && it.state == MissionRecord.Completed && ids.Contains(it.missionID)).ToArray();
         Refuse.If(done.Length == 0, Code.NothingToClaim);
         if (kind == (uint)TASK_KIND.TK_ACTIVITY)
             foreach (var it in done) player.ClaimEventTask(it.missionID, World);
@@ -65,7 +59,7 @@ sealed class TaskRewards : Feature
         foreach (var it in done)
         {
             if (kind != (uint)TASK_KIND.TK_ACTIVITY) claimed.Add(it.missionID);
-            it.state = TaskUnit.Claimed;
+            it.state = MissionRecord.Claimed;
         }
         var rewards = done.SelectMany(it => RewardsOf((int)it.missionID, kind)).Where(static reward => reward is { Item: > 0, Count: > 0 }).ToList();
         foreach (var (item, count) in rewards) player.Give(item, (uint)count, World);

@@ -81,7 +81,7 @@ sealed class TitleDesk : Feature
         });
     }
 
-    [Route(15802)]
+    [Route]
     Response15802 Show(Request15802 ask, Player player)
     {
         player.EndTitle(World);

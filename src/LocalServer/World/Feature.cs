@@ -4,7 +4,7 @@ namespace Bannerhall.LocalServer;
 
 /// <summary>
 /// Base of what serves a feature's routes. Every class derived from it is found by itself; one method answers one
-/// route: <c>[Route(12031)] Response12031 OpenBox(Request12031 ask, Player player) => ...</c>, or void when the
+/// route: <c>[Route] Response12031 OpenBox(Request12031 ask, Player player) => ...</c>, or void when the
 /// answer has no body.
 /// </summary>
 public abstract class Feature
@@ -62,10 +62,12 @@ public abstract class Feature
     }
 }
 
-[AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]
-public sealed class RouteAttribute(int number) : Attribute
+/// <summary>The method answers the route that its request record travels on.</summary>
+/// <param name="number">Says it once more, and is checked. Leave it out.</param>
+[AttributeUsage(AttributeTargets.Method)]
+public sealed class RouteAttribute(int number = 0) : Attribute
 {
-    public string Text { get; } = number.ToString();
+    public int Number { get; } = number;
 }
 
 /// <summary>Ends a request with a result code. Whatever it has changed is taken back.</summary>

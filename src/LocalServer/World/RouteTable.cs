@@ -32,9 +32,16 @@ sealed class RouteTable
         feature.World = world;
         served.Add(feature);
         foreach (var method in feature.GetType().GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic))
-            foreach (var route in method.GetCustomAttributes<RouteAttribute>())
-                if (!handlers.TryAdd(route.Text, Wrap(feature, method)))
-                    throw new InvalidOperationException($"Route {route.Text} is served twice, the second time by {method.DeclaringType}.{method.Name}.");
+        {
+            if (method.GetCustomAttribute<RouteAttribute>() == null) continue;
+            var serve = Wrap(feature, method);
+            var route = ServerMessageFactory.RouteOf(method.GetParameters()[0].ParameterType);
+            if (!handlers.TryAdd(route, serve))
+                throw new InvalidOperationException($"Route {route} is served twice, the second time by {method.DeclaringType}.{method.Name}.");
+            if (method.ReturnType != typeof(void) && ServerMessageFactory.RecordOf(route) is { } read && !read.IsAssignableTo(method.ReturnType))
+                throw new InvalidOperationException(
+                    $"{method.DeclaringType}.{method.Name} answers route {route} with {method.ReturnType.Name}, and the client reads {read.Name} there.");
+        }
     }
 
     /// <summary>Serves a request. Whatever it brings, what comes out is a result code and a body; unless the code is 0, nothing has changed.</summary>

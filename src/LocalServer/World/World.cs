@@ -29,6 +29,7 @@ public sealed class World : IDisposable
         Random = options.Seed is { } seed ? new Random(seed) : new Random();
         Tables = options.Tables is { } packed ? new TableFile(packed) : TableFile.Of(options.ContentFolder);
         AllowsCommands = options.AllowsCommands;
+        Clock.Advance(options.Ahead);
         Agenda = new Agenda(this);
         Archive = new Archive(options.DataFolder, Log);
         shared = new SharedStore(Archive);

@@ -17,7 +17,7 @@ public sealed class OpenScreensTests : FeatureJourney
         var chests = Await(ActitityType.XSBX_NEW);
         Try(() => Ask(new Request12857 { activityID = chests, type = forGold }), () => Player.Gold);
         var wheel = Await(ActitityType.RaidersTurntable);
-        Try(() => Ask(new Request12679 { activityID = wheel, type = MsgRaidersTurntable.One }), () => Player.Holds(ticket));
+        Try(() => Ask(new Request12679 { activityID = wheel, type = Request12679.One }), () => Player.Holds(ticket));
 
         static void Try(Func<ServerMessage> attempt, Func<uint> money)
         {

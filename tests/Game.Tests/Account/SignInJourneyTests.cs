@@ -356,6 +356,23 @@ public sealed class SignInJourneyTests : JourneyTest
     }
 
     [Fact]
+    public void The_city_waits_for_no_route_that_is_never_answered()
+    {
+        using var picky = new PickyServer(server.Port) { Ignored = ServerMessageFactory.RouteOf<Request14201>() };
+        Tap("guest_sp");
+        Until(() => !IsShown("AccountObj"));
+        ZORUR.GameDataMgr.loginData.CurrentServerUnit.ports = [picky.Port];
+        var isLost = false;
+        ZEventCenter.AddEventListener(Client.Disconnected, _ => isLost = true);
+        EnterCity();
+        Until(() => IsShown("CreateRoleFace"));
+        Assert.Equal(1, JsClient.instance.eventMgr.Unanswered);
+        CfgMgr.Instance.GetAllConfigCfg(56)!.int_value = 10;      // seconds of patience
+        Until(() => JsClient.instance.eventMgr.Unanswered == 0);
+        Assert.False(isLost);
+    }
+
+    [Fact]
     public void Who_is_not_let_back_into_his_game_reads_why_at_the_login_screen()
     {
         const int maintenance = 30010;

@@ -241,14 +241,14 @@ public sealed class AllianceServerTests
         game.Server.World.Clock.Advance(TimeSpan.FromMinutes(11));      // the members may bid
         var lot = game.Ask(new Request15830()).Body<Response15830>()!.unionList.First(static lot => lot.roleID == 0);      // a robot may have been quicker
         var gold = game.Player.Gold;
-        var bid = game.Ask(new Request15830 { type = MsgAuction.Bid, orderID = lot.orderID }).Body<Response15830>()!;
+        var bid = game.Ask(new Request15830 { type = Request15830.Bid, orderID = lot.orderID }).Body<Response15830>()!;
         Assert.Equal(gold - lot.initPrice, game.Player.Gold);
-        Assert.Equal(Code.LotIsGone, game.Ask(new Request15830 { type = MsgAuction.Bid, orderID = lot.orderID }).code);
+        Assert.Equal(Code.LotIsGone, game.Ask(new Request15830 { type = Request15830.Bid, orderID = lot.orderID }).code);
 
         // Who holds it himself pays the difference.
         var led = bid.unionList.First(it => it.orderID == lot.orderID);      // a look would let others bid
         Assert.Equal((game.Player.Id, lot.initPrice), (led.roleID, led.nowPrice - led.stepPrice));      // the client reckons with it
-        Assert.Equal(0u, game.Ask(new Request15830 { type = MsgAuction.BuyOut, orderID = lot.orderID }).code);
+        Assert.Equal(0u, game.Ask(new Request15830 { type = Request15830.BuyOut, orderID = lot.orderID }).code);
         Assert.Equal(gold - lot.topPrice, game.Player.Gold);
         Assert.DoesNotContain(game.Player.Mail.Letters, static letter => letter.Items is [{ itemID: ItemData.GOLD }]);
         Assert.Contains(game.Player.Mail.Letters, letter => letter.Items.Exists(item => item.itemID == lot.itemID && item.itemNum == lot.itemNum));
@@ -256,7 +256,7 @@ public sealed class AllianceServerTests
 
         var other = game.Ask(new Request15830()).Body<Response15830>()!.unionList.MinBy(static lot => lot.nowPrice / (double)lot.topPrice)!;
         var paid = other.nowPrice == 0 ? other.initPrice : other.nowPrice;
-        Assert.Equal(0u, game.Ask(new Request15830 { type = MsgAuction.Bid, orderID = other.orderID }).code);
+        Assert.Equal(0u, game.Ask(new Request15830 { type = Request15830.Bid, orderID = other.orderID }).code);
         game.Server.World.Clock.Advance(TimeSpan.FromMinutes(14));      // nobody looks, and yet somebody pays more
         game.Ask(new Request15830());
         Assert.True(IsPaidBack());

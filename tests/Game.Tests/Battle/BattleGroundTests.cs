@@ -9,7 +9,7 @@ public class BattleGroundTests
     public void Every_battle_ground_can_be_fought_on()
     {
         var stages = TestTables.Set.Rows<JSCCheckpointCfg>().Where(static s => s.bigType == 1).DistinctBy(static s => s.sceneName).ToList();
-        Assert.Equal(11, stages.Count);
+        Assert.Equal(12, stages.Count);
         ConcurrentBag<string> lost = [];
         Parallel.ForEach(stages, SideBySide.Bounds, stage =>
         {

@@ -5,7 +5,7 @@ namespace Bannerhall.Game.Tests;
 /// <summary>What the rage skills of the sample world promise, fought out in real stages.</summary>
 public class RageSkillTests
 {
-    const int Arena = 4001, Road = 1018, Level = 40;
+    const int Arena = 4001, Road = 1018, Level = 40, Lives = 5;
     static readonly int[] comrades = [3011, 2012, 1009], rivals = [1008, 4007, 1007, 2007];
 
     /// <summary>Who rewards a line-up has it: three of his country or element, or one of each element.</summary>
@@ -34,7 +34,7 @@ public class RageSkillTests
 
     static void Fight(int hero, JSCSkillCfg skill, int seed, HashSet<string> missing, ConcurrentBag<string> faults)
     {
-        using var battle = new RoadBattle(Arena, Level, [hero, .. lineups.GetValueOrDefault(hero, comrades)], seed, rivals, prepare: _ =>
+        using var battle = new RoadBattle(Arena, Level, [hero, .. lineups.GetValueOrDefault(hero, comrades)], seed, rivals, lives: Lives, prepare: _ =>
         {
             var figures = UnitTemplates.Source;
             UnitTemplates.Source = path =>
@@ -53,6 +53,25 @@ public class RageSkillTests
         };
         battle.Fight();
         if (battle.Errors is not "" and var errors) faults.Add(errors);
+    }
+
+    /// <summary>What a skill's buff brings later, when its moment comes.</summary>
+    [Theory]
+    [InlineData(1006, 2250)]      // a critical blow
+    [InlineData(1008, 2248)]      // little health left
+    [InlineData(2012, 2253)]      // the first weakening
+    [InlineData(4008, 2255)]      // blows while enemies burn
+    public void What_a_buff_waits_for_happens(int hero, int buff)
+    {
+        var isSeen = false;
+        for (var seed = 1; seed <= 12 && !isSeen; seed++)
+        {
+            using var battle = new RoadBattle(Arena, Level, [hero, .. comrades], seed, [2008, 4007, 3006, 4001], lives: Lives);
+            battle.Manager.Object.Add<Watch>().Look = () => isSeen |= HeroMgr.instance.GetAllHeros().Concat<CombatEntity>(NpcMgr.instance.GetHeroNpcList())
+                .Any(unit => unit is { isDeath: false, buffCtrl: { } held } && held.IsHaveBuff(buff));
+            battle.Fight();
+        }
+        Assert.True(isSeen);
     }
 
     [Theory]

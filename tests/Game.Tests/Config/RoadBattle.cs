@@ -12,8 +12,10 @@ sealed class RoadBattle : IDisposable
     readonly int squad;
     string result = "";
 
+    /// <param name="lives">How many times the health that heroes have, on both sides: a long fight lets everybody cast.</param>
+    /// <param name="layout">Where enemies stand, when it isn't as the stage's own file says.</param>
     public RoadBattle(int stage, int level, int[] heroes, int seed = 1, int[]? rivals = null, bool inItsScene = false,
-        Action<CSGameDataMgr>? prepare = null, double power = 0)
+        Action<CSGameDataMgr>? prepare = null, double power = 0, int lives = 1, byte[]? layout = null)
     {
         squad = heroes.Length;
         RaisesBanner = WantsBanner(stage);
@@ -22,16 +24,16 @@ sealed class RoadBattle : IDisposable
         EDebug.CurrentLogLevels = LogLevel.ERROR | LogLevel.EXCEPT | LogLevel.CRITICAL;
         TestTables.Load();
         UnitTemplates.Source = TestUnits.Template;
-        LevelConfigManager.Use(LevelLayoutFile.Read(layouts.Value));
+        LevelConfigManager.Use(LevelLayoutFile.Read(layout ?? layouts.Value));
         var inputs = ZAD.CSGameDataMgr;
         inputs.levelData.LoadData(TestBattle.Json(new { id = stage, stars = 0, surpEnterCount = 0, state = 1 }));
         inputs.playerData.LoadData(TestBattle.Json(new
         {
             ID = 7, name = "玩家", icon = "", rank = 0, lv = level, exp = 0, power = Math.Max(1000, (uint)power), uPower = 1000, devilSkillData = (object?)null,
             Fighting = heroes.Select((hero, i) => new { heroID = hero, location = i + 1 }),
-            currentOtherPlayer = rivals == null ? null : new { roleId = 9, type = 0, heroInfoList = rivals.Select((id, i) => Placed(id, level, i)) },
+            currentOtherPlayer = rivals == null ? null : new { roleId = 9, type = 0, heroInfoList = rivals.Select((id, i) => Placed(id, level, lives, i)) },
         }));
-        var records = heroes.Select(id => Hero(id, level)).ToList();
+        var records = heroes.Select(id => Hero(id, level, lives)).ToList();
         if (power > 0) Scale(records, power);
         inputs.heroData.LoadData(TestBattle.Json(new { heroList = records }));
         if (CfgMgr.Instance.GetTrialrobotCfg(stage) is { } floor) inputs.provingGroundData.LoadData(TestBattle.Json(Trial(floor, records)));
@@ -94,9 +96,9 @@ sealed class RoadBattle : IDisposable
     /// <summary>The lowest share of health that the squad as a whole went down to, in percent.</summary>
     public int Worst { get; private set; } = 100;
 
-    static Dictionary<string, object?> Placed(int id, int level, int index)
+    static Dictionary<string, object?> Placed(int id, int level, int lives, int index)
     {
-        var record = Hero(id, level);
+        var record = Hero(id, level, lives);
         record["location"] = index + 1;
         return record;
     }
@@ -128,7 +130,7 @@ sealed class RoadBattle : IDisposable
     const int ManyStarsFrom = 26, StarsOfNewcomers = 2, MostStars = 14;      // level, stars
 
     /// <summary>A hero as players have him at a level: evolved, with a third more from his gear.</summary>
-    static Dictionary<string, object?> Hero(int id, int level)
+    static Dictionary<string, object?> Hero(int id, int level, int lives)
     {
         var row = ZAD.CfgDataMgr.GetherosCfg(id)!;
         var record = TestUnits.HeroRecord(id, row);
@@ -136,7 +138,7 @@ sealed class RoadBattle : IDisposable
         var times = (row.intelligence - 12) * (1 + level / 30);
         float Grown(int born, Func<JSCHeroUpgradeCfg, int> gain) => (int)(1.3f * (born * (1 + 0.15f * (level / 5)) + steps.Sum(gain) * times));
         record["attack"] = Grown(row.attack, static s => s.attack_add);
-        record["hp"] = Grown(row.hp, static s => s.hp_add);
+        record["hp"] = lives * Grown(row.hp, static s => s.hp_add);
         record["phy_def"] = Grown(row.phy_def, static s => s.phy_def_add);
         record["mag_def"] = Grown(row.mag_def, static s => s.mag_def_add);
         record["lv"] = level;

@@ -56,12 +56,50 @@ public sealed class TableTextTests : IDisposable
     [InlineData("Sound.tsv", "id:int\tloop:bool\n1\t1\n", "(2,3)", "\"1\" does not fit")]
     [InlineData("area.tsv", "id:int\tname:text\n1\ta\\b\n", "(2,4)", "after \\ comes")]
     [InlineData("sound.tsv", "id:int\n", "(1,1)", "the game has no table \"sound\"")]
+    [InlineData("buff.tsv", "id:int\tfun1:is EBuffFunType?\n1\t9999\n", "(2,3)", "9999 is no EBuffFunType")]
+    [InlineData("npcAIBehavior.tsv", "id:int\ttype:is EAIBehavior\n1\n", "(2,2)", "0 is no EAIBehavior; there are 1 USING_SKILL")]
+    [InlineData("skill.tsv", "id:int\tbuffevent:is ESkillBuffEvent[]\n1\t1,2\n2\t1,9\n", "(3,3)", "9 is no ESkillBuffEvent")]
+    [InlineData("title.tsv", "id:int\tatt_type_1:is EQUIP_ATT_TYPE\n1\tdestroy\n", "(2,3)", "\"destroy\" is no EQUIP_ATT_TYPE; there are attack")]
+    [InlineData("buff.tsv", "id:int\tfun1:is EBuffType\n", "(1,8)", "the game has no enum \"EBuffType\"")]
     public void Mistakes_are_named_with_their_place(string file, string text, string place, string message)
     {
         Write(file, text);
         var error = Assert.Throws<ContentException>(() => TableSet.Read(folder));
         Assert.Contains(file + place, error.Message);
         Assert.Contains(message, error.Message);
+    }
+
+    [Fact]
+    public void A_column_that_stands_for_code_does_so_in_every_file()
+    {
+        Write("buff/a.tsv", "id:int\tfun1:int\n1\t2\n");
+        Write("buff/b.tsv", "id:int\tfun1:is EBuffFunType?\n2\n");
+        Assert.Contains("a.tsv(1,8): error: \"fun1\" should be checked as in b.tsv", Assert.Throws<ContentException>(() => TableSet.Read(folder)).Message);
+    }
+
+    [Theory]
+    [InlineData("7\t1", "", "skill.tsv(2,1): error: 甲 (1) trains skill 7, so it needs levels")]
+    [InlineData("7\t1\t7001\t7100", "", "skill.tsv(2,1): error: 甲 (1) trains skill 7, but skill_upgrade has no row 7001")]
+    [InlineData("7\t1\t7001\t7100", "7001\t7\t1", "skill_upgrade.tsv(2,1): error: level 7001 of skill 7 takes skill points and gives nothing")]
+    public void A_heros_skill_gives_something_for_its_points(string skill, string level, string error)
+    {
+        Write("heros.tsv", "id:int\tname:text\tskills:->skill[]\n1\t甲\t7\n");
+        Write("skill.tsv", $"id:int\ttype:is SKILL_TYPE\tupgrade_begin:int\tupgrade_end:int\n{skill}\n");
+        Write("skill_upgrade.tsv", $"id:int\tskill_id:->skill\tskill_level:int\tatt_add1:text\tatt_add_num1:int\n{level}\n");
+        Assert.Contains(error, Assert.Throws<ContentException>(() => TableSet.Read(folder)).Message);
+    }
+
+    [Fact]
+    public void Screens_and_houses_name_templates_that_exist()
+    {
+        TemplateNames names = new(["Union/UnionFace", "MainUI/MainUI"]);
+        Write("UIinfo.tsv", "id:int\tasset:text\n1\tMainUI/MainUI\n2\tUnion/UnoinFace\n");
+        var tables = TableSet.Read(folder);
+        Assert.Contains("UIinfo.tsv(3,1): error: screen 2 has no template Union/UnoinFace.ui; did you mean \"Union/UnionFace\"?",
+            Assert.Throws<ContentException>(() => names.Check(tables)).Message);
+        names.Check(Engine.Theme.Read("theme.ui", "house.jade Union MainUI/MainUI"));
+        foreach (var (line, error) in new[] { ("house.jade Union MianUI", "(1,18): error: \"MianUI\" is neither"), ("house.jaed Union", "(1,1): error: there is no house \"jaed\"") })
+            Assert.Contains(error, Assert.Throws<ContentException>(() => names.Check(Engine.Theme.Read("theme.ui", line))).Message);
     }
 
     /// <summary>Reads every row of every table through its getter: no cell may be unreadable.</summary>

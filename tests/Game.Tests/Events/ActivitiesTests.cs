@@ -48,6 +48,23 @@ public sealed class ActivitiesTests : FeatureJourney
     }
 
     [Fact]
+    public void What_a_newcomer_has_not_heard_of_counts_all_the_same()
+    {
+        const int firstRanking = 3001;
+        SignIn(static player => player.Level = 10);
+        Until(() => Activities.isHaveActivity(ActitityType.YK));
+        Assert.False(Activities.isHaveActivity(firstRanking));
+        lock (World.Gate)
+        {
+            Player.Did(Deed.HeroDrawn, World, 3);
+            Player.Level = 11;
+            Player.TellEvents(World);
+            Assert.Equal(3u, Player.DoneIn(Player.Running(firstRanking, World), Deed.HeroDrawn));
+        }
+        Until(() => Activities.isHaveActivity(firstRanking));
+    }
+
+    [Fact]
     public void The_celebration_of_each_half_month_says_by_itself_that_something_waits()
     {
         World.Clock.Advance(TimeSpan.FromDays(15));

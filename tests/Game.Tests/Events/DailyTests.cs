@@ -12,15 +12,15 @@ public sealed class DailyTests : FeatureJourney
     {
         SignIn(static player => player.Level = 40);
         ZORUR.FaceCenter.OpenQianDao();
-        Until(() => Calendar.dayGiftStatus == QianDaoData.Unsigned && Shows("Grid_equip_go/0"));
+        Until(() => Calendar.dayGiftStatus == Response12605.Unsigned && Shows("Grid_equip_go/0"));
         Assert.Equal(1u, Calendar.dangQianTianShu);
         var first = Calendar.jiHe[0];
         var held = Player.Holds((uint)first.ItemId);
         Tap("Grid_equip_go/0");
-        Until(() => Calendar.dayGiftStatus != QianDaoData.Unsigned);
+        Until(() => Calendar.dayGiftStatus != Response12605.Unsigned);
         Assert.Equal(held + first.ItemNum, Player.Holds((uint)first.ItemId));
         lock (World.Gate) World.Clock.Advance(TimeSpan.FromDays(1));
-        Until(() => Calendar.dayGiftStatus == QianDaoData.Unsigned);
+        Until(() => Calendar.dayGiftStatus == Response12605.Unsigned);
         Assert.Equal(1u, Player.Calendar.Total);
     }
 
@@ -34,7 +34,7 @@ public sealed class DailyTests : FeatureJourney
         });
         ZORUR.FaceCenter.OpenQianDao();
         Tap("Grid_equip_go/29");
-        Until(static () => Calendar.dayGiftStatus != QianDaoData.Unsigned);
+        Until(static () => Calendar.dayGiftStatus != Response12605.Unsigned);
         Assert.Equal(30u, Player.Calendar.SignedThisMonth);
     }
 
@@ -43,9 +43,9 @@ public sealed class DailyTests : FeatureJourney
     {
         SignIn(player => (player.Level, player.Calendar.Total) = (40, (uint)World.Tables.Find<JSCSignTotalCfg>(1)!.count - 1));
         MsgQianDao.Instance.ReqHuoQuXinXi();
-        Until(static () => Calendar.dayGiftStatus == QianDaoData.Unsigned);
+        Until(static () => Calendar.dayGiftStatus == Response12605.Unsigned);
         MsgQianDao.Instance.ReqMeiRiQianDao(MsgQianDao.Today);
-        Until(static () => Calendar.dayGiftStatus == QianDaoData.Done);
+        Until(static () => Calendar.dayGiftStatus == Response12605.Done);
         Assert.True(Calendar.IsAnythingWaiting);
     }
 
@@ -56,7 +56,7 @@ public sealed class DailyTests : FeatureJourney
     {
         const long Midnight = 1_700_000_000 / 86400 * 86400 - 8 * 3600;
         Assert.Equal(Midnight + ends,
-            ShakeData.PeriodOf(Midnight + (long)TimeSpan.Parse(time, System.Globalization.CultureInfo.InvariantCulture).TotalSeconds).Ends);
+            ShakeRules.PeriodOf(Midnight + (long)TimeSpan.Parse(time, System.Globalization.CultureInfo.InvariantCulture).TotalSeconds).Ends);
     }
 
     [Fact]

@@ -25,10 +25,10 @@ public sealed class DrawsTests : FeatureJourney
         SignInOn(1, ActitityType.LuckyDraw, (Stone, 20));
         var data = ZORUR.GameDataMgr.luckyDrawData;
         ZORUR.FaceCenter.OpenLuckyDrawFace();
-        Until(() => data.stage == LuckyDrawData.Preview);
+        Until(() => data.stage == CardDrawRecord.Preview);
         Tap("StartSeek_btn");
-        Until(() => data.stage == LuckyDrawData.Turn && !ZORUR.FaceCenter.luckyDrawFaceMdt!.IsBusy);
-        for (var turned = 1; turned <= LuckyDrawData.FlopsOfTurn; turned++)
+        Until(() => data.stage == CardDrawRecord.Turn && !ZORUR.FaceCenter.luckyDrawFaceMdt!.IsBusy);
+        for (var turned = 1; turned <= CardDrawRecord.FlopsOfTurn; turned++)
         {
             var before = Player.LuckyDraw.State.Shown.Count;
             Tap($"Obj_LuckyCard_go/{turned}/BG_sp");
@@ -46,9 +46,9 @@ public sealed class DrawsTests : FeatureJourney
         lock (World.Gate) DeveloperCommands.Run(World, Player, "luck 95");
         var data = ZORUR.GameDataMgr.luckyDrawData;
         ZORUR.FaceCenter.OpenLuckyDrawFace();
-        Until(() => data.stage == LuckyDrawData.Preview);
+        Until(() => data.stage == CardDrawRecord.Preview);
         Tap("StartSeek_btn");
-        Until(() => data.stage == LuckyDrawData.Turn && !ZORUR.FaceCenter.luckyDrawFaceMdt!.IsBusy);
+        Until(() => data.stage == CardDrawRecord.Turn && !ZORUR.FaceCenter.luckyDrawFaceMdt!.IsBusy);
         Tap("Obj_LuckyCard_go/0/BG_sp");
         Until(() => Shows("LuckyBigCard_go/4/BG_sp") && !Shows("LuckyDrawRewardFace"));
         Assert.Equal(10, Player.LuckyDraw.State.Grand.Count);
@@ -70,7 +70,7 @@ public sealed class DrawsTests : FeatureJourney
         SignInOn(1, ActitityType.LuckyDraw);
         lock (World.Gate) DeveloperCommands.Run(World, Player, "luck 95");
         ZORUR.FaceCenter.OpenLuckyDrawFace();
-        Until(static () => ZORUR.GameDataMgr.luckyDrawData.stage == LuckyDrawData.Preview);
+        Until(static () => ZORUR.GameDataMgr.luckyDrawData.stage == CardDrawRecord.Preview);
         MsgLuckyDraw.Instance.ReqLcukyDrawStart();
         MsgLuckyDraw.Instance.ReqLcukyDrawShowDown(1);
         Until(() => Shows("LuckyBigDrawFace"));
@@ -153,7 +153,7 @@ public sealed class DrawsTests : FeatureJourney
         Until(() => !Shows("BoxRewardsCustomFace"));
         Tap($"boxGrid_go/{ready}");
         Tap("BoxRewardsCustomFace/Button_ok_go");
-        Until(() => data.boxList[0].state == YouhuizhuanoanData.Claimed && !Shows("BoxRewardsCustomFace"));
+        Until(() => data.boxList[0].state == Response30102.Box.Claimed && !Shows("BoxRewardsCustomFace"));
         Assert.Equal([ready], Player.DiscountWheel.State.Opened);
     }
 
@@ -252,15 +252,15 @@ public sealed class DrawsTests : FeatureJourney
         var (data, tier) = (ZORUR.GameDataMgr.moneyRewardData, CfgMgr.Instance.GetRewardorderItemCfgDic().Values.First());
         ZORUR.FaceCenter.OpenMoneyRewardFace();
         Until(() => data.curMoneyRewardUnitDic.Count > 0);
-        lock (World.Gate) Player.Give(MoneyRewardData.Points, (uint)tier.needintegral, World);
+        lock (World.Gate) Player.Give(ItemData.BOUNTYPOINTS, (uint)tier.needintegral, World);
         MsgMoneyReward.Instance.ReqMoneyRewardInfo((uint)tier.activityID);
-        Until(() => data.StateOf(tier) == MoneyRewardData.Reached);
+        Until(() => data.StateOf(tier) == BountyRecord.Reached);
         MsgMoneyReward.Instance.ReqReceiveMoneyRewardInfo((uint)tier.activityID, (uint)tier.id);
-        Until(() => data.StateOf(tier) == MoneyRewardData.BaseClaimed);
+        Until(() => data.StateOf(tier) == BountyRecord.BaseClaimed);
         MsgVip.Instance.ReqRecharge((uint)ZORUR.GameDataMgr.vipData.GetRechargeByActivityID(tier.activityID));
         Until(() => data.openOrNot == 1);
         MsgMoneyReward.Instance.ReqReceiveMoneyRewardInfo((uint)tier.activityID, (uint)tier.id);
-        Until(() => data.StateOf(tier) == MoneyRewardData.AllClaimed);
+        Until(() => data.StateOf(tier) == BountyRecord.AllClaimed);
     }
 
     [Fact]
@@ -270,7 +270,7 @@ public sealed class DrawsTests : FeatureJourney
         ZORUR.FaceCenter.OpenRichInWorldFace();
         Until(() => Text("lastTimes_txt")?.EndsWith('0') == true);
         lock (World.Gate) Player.Did(Deed.GoldRecharged, World, 300);
-        MsgRichInWorld.Instance.ReqRichInWorldInfo(35, MsgRichInWorld.Ask);
+        MsgRichInWorld.Instance.ReqRichInWorldInfo(35, Request16000.Ask);
         Until(() => Text("lastTimes_txt")?.EndsWith('2') == true);
         Tap("active_sp");
         Until(() => ZORUR.GameDataMgr.richInWorldData.nowGear == 2);
@@ -290,7 +290,7 @@ public sealed class DrawsTests : FeatureJourney
         Until(() => Player.Dice.PaidRerolls == 1 && !IsLocked);
         Assert.True(Player.Gold < gold);
         Tap("Button_ok_btn");
-        Until(() => Player.Dice.Sixes == MsgYaoshaizi.RoleRollData.Nothing && Shows("Button_yaoshaizi_btn"));
+        Until(() => Player.Dice.Sixes == Response12217.RoleRollData.Nothing && Shows("Button_yaoshaizi_btn"));
     }
 
     [Fact]

@@ -129,11 +129,11 @@ public sealed class RankingTests : FeatureJourney
             player.Level = 30;
             InvestmentPlan.Buy(player, World);
             InvestmentPlan.Buy(player, World);
-            player.Investment.Taken = KingInvestmentData.Days - 1;
+            player.Investment.Taken = InvestmentRecord.Days - 1;
         });
         Assert.Equal(1u, Player.Investment.Stage);
         ZORUR.FaceCenter.OpenKingInvestmentFace();
-        Tap($"Grid_Rebate_grd/{KingInvestmentData.Days - 1}");
+        Tap($"Grid_Rebate_grd/{InvestmentRecord.Days - 1}");
         Until(() => Player.Investment is { Stage: 2, Taken: 0, Waiting: 0 });
         Until(() => ZORUR.GameDataMgr.kingInvestmentData is { inDay: true, reward: true });
     }

@@ -11,12 +11,12 @@ public sealed class RecommendedTeamTests : FeatureJourney
         SignIn(player =>
         {
             player.PrepareHeroes(World);
-            foreach (var hero in RecommendTeamData.Heroes(row)) player.Join((uint)hero, 1, World);
+            foreach (var hero in row.Heroes) player.Join((uint)hero, 1, World);
         });
         ZORUR.FaceCenter.OpenRecommendTeamFace();
         Until(() => Shows("RecommendTeamFace") && ZORUR.GameDataMgr.recommendTeamData.IsNotify());
         Tap("btn_right_sp");
-        Until(() => Text("nameBg/name_txt") == row.tital);
+        Until(() => Text("nameBg/name_txt") == $"{row.tital}:");
         Tap("getBtn_sp");
         Until(() => Shows("RewardsBaoXiangFace"));
         while (Shows("RewardsBaoXiangFace"))

@@ -114,8 +114,26 @@ public sealed class EquipmentGrowthTests : FeatureJourney
         Tap("Button_strengthen_sp");
         Tap("OKBtn_sp");
         Until(() => Player.WornBy(Hero1).All(static piece => piece.Level > 10));
+        Assert.All(Player.WornBy(Hero1), piece => Assert.InRange(piece.Level, 11u, Player.Level + 1));      // a lucky step brings two levels
         Assert.Equal(500000, Player.Copper + Player.WornBy(Hero1).Sum(static piece => piece.CopperSpent));
         Until(() => Gear.getEquipStrengMaster(Hero1) == Player.WornBy(Hero1).Min(static piece => piece.Level) / 10);
+    }
+
+    [Fact]
+    public void Who_gives_his_sword_to_another_hero_gets_that_ones()
+    {
+        const uint other = 1002;
+        Begin((OldSword, 1), (Sword, 1));
+        lock (World.Gate)
+        {
+            Player.Join(other, 1, World);
+            Player.PutOn(Piece(Sword), Player.Hero(other), null, World);
+            Player.PutOn(Piece(OldSword), Player.Hero(Hero1), null, World);
+        }
+        Until(() => Gear.GetEquipUnit(Piece(OldSword).Id) is { heroId: Hero1 });
+        MsgEquip.Instance.ReqEquipPut(Hero1, Piece(Sword).Id);
+        Until(() => Gear.GetEquipUnit(Piece(Sword).Id) is { heroId: Hero1 } && Gear.GetEquipUnit(Piece(OldSword).Id) is { heroId: other });
+        Until(() => Hero(other).wearEquip[0] == Piece(OldSword).Id);
     }
 
     [Fact]
@@ -137,7 +155,7 @@ public sealed class EquipmentGrowthTests : FeatureJourney
     [Fact]
     public void An_old_piece_and_materials_become_a_better_one_but_never_a_piece_that_was_improved()
     {
-        var row = TestTables.Set.Rows<JSCExchangeCfg>().Single(static row => row.needItemID_1 == OldSword && row.type == EquipUpgradeUnit.Equipment);
+        var row = TestTables.Set.Rows<JSCExchangeCfg>().Single(static row => row.needItemID_1 == OldSword && row.type == JSCExchangeCfg.Equipment);
         Begin((OldSword, 1), ((uint)row.needItemID_2, (uint)row.needItemNum_2));
         var piece = Piece(OldSword);
         piece.Level = 2;

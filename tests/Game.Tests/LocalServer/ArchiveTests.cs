@@ -159,7 +159,7 @@ public class ArchiveTests
     public void A_clock_that_was_a_year_ahead_stops_nothing()
     {
         using var game = SignedIn.At(level: 42);
-        var now = game.Server.World.Clock.Now;
+        var now = DateTimeOffset.UtcNow.ToUnixTimeSeconds();      // files are as old as the machine says, whatever hour the game has
         long year = 365 * 86400, card = now + 20 * 86400, forEver = long.MaxValue;
         game.Prepare(player =>
         {

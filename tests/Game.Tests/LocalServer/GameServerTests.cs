@@ -8,7 +8,7 @@ public class GameServerTests
 {
     sealed class Shrine : Feature
     {
-        [Route(19001)]
+        [Route]
         Response19001 Pray(Request19001 ask, Player player)
         {
             Refuse.If(ask.gift == 0, 3001);

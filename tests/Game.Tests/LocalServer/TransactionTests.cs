@@ -25,17 +25,18 @@ public class TransactionTests
             var refusals = 0;
             for (var round = 0; round < 5; round++)
                 foreach (var method in world.Features.SelectMany(static feature => feature.GetType()
-                    .GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)))
-                    foreach (var route in method.GetCustomAttributes<RouteAttribute>())
-                    {
-                        var ask = RecordJson.WriteBytes(Fill(Activator.CreateInstance(method.GetParameters()[0].ParameterType)!, round, random));
-                        var before = Everything(player, world);
-                        var code = world.Routes.Answer(route.Text, ask, player).Code;
-                        Assert.NotEqual((route.Text, Code.ServerFault), (route.Text, code));
-                        if (code == 0) continue;
-                        refusals++;
-                        Assert.Equal((route.Text, before), (route.Text, Everything(player, world)));
-                    }
+                    .GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)).Where(static method => method.IsDefined(typeof(RouteAttribute))))
+                {
+                    var record = method.GetParameters()[0].ParameterType;
+                    var route = ServerMessageFactory.RouteOf(record);
+                    var ask = RecordJson.WriteBytes(Fill(Activator.CreateInstance(record)!, round, random));
+                    var before = Everything(player, world);
+                    var code = world.Routes.Answer(route, ask, player).Code;
+                    Assert.NotEqual((route, Code.ServerFault), (route, code));
+                    if (code == 0) continue;
+                    refusals++;
+                    Assert.Equal((route, before), (route, Everything(player, world)));
+                }
             Assert.InRange(refusals, 400, int.MaxValue);
             foreach (var stranger in new[] { 0u, 1u, 2u, Stranger }) Assert.False(world.Players.Exists(stranger), $"Asking for {stranger} has made a player.");
         }
@@ -97,7 +98,7 @@ public class TransactionTests
     /// <summary>Small numbers are often places or kinds, and sometimes right; the last round asks for more than there is of anything.</summary>
     static object Fill(object ask, int round, Random random, uint stranger = Stranger)
     {
-        foreach (var field in ask.GetType().GetFields())
+        foreach (var field in ask.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public))
             if (field.FieldType == typeof(uint))
                 field.SetValue(ask,
                     round == 0

@@ -36,24 +36,6 @@ public sealed class CityButtonTests : CityTest
     }
 
     [Fact]
-    public void Events_come_one_by_one()
-    {
-        foreach (var id in (int[])[2, 32, 39, 41, 43]) ZORUR.GameDataMgr.activityData.AddActivityUnit(new(id));
-        Player.Level = 10;
-        Open();
-        var seen = Shown();
-        foreach (var level in (uint[])[11, 13, 15, 17, 20])
-        {
-            Player.Level = level;
-            City.RefreshUIGrounpShow();
-            Assert.Single(Shown().Except(seen));
-            seen = Shown();
-        }
-
-        static List<string> Shown() => [.. City.view.Obj_right_top2_go.Transform.Children.Where(static it => it.Object.Active).Select(static it => it.Object.Name)];
-    }
-
-    [Fact]
     public void Offers_wait_for_a_quiet_moment()
     {
         ZORUR.GameDataMgr.vipData.AddFirstRechargeList(new FirstRechargeItem());
@@ -118,14 +100,26 @@ public sealed class CityButtonTests : CityTest
         Assert.Equal((0, null), (City.view.Sprite_more_sp.Alpha, hand.Find("Button_zhedang_go")));
     }
 
+    [Theory]
+    [InlineData("Button_goods_go", "Button_treasure_go")]
+    [InlineData("Button_train_go", "Button_heroStar_go")]
+    public void What_belongs_together_unfolds_from_one_button(string door, string button)
+    {
+        Open();
+        Assert.NotNull(hand.Tap(button));
+        Tap(door);
+        Tap(button);
+        Assert.Null(hand.Find("Button_zhedang_go"));
+    }
+
     [Fact]
     public void The_two_lower_rows_take_turns()
     {
         Open();
         Assert.Null(hand.Tap("Button_hero_go"));
-        Assert.NotNull(hand.Tap("Button_heroStar_go"));
+        Assert.NotNull(hand.Tap("Button_achievement_go"));
         Tap("Button_change_go");
-        Assert.Equal((2, true), (ZORUR.GameDataMgr.mainUIFunctionData.curLeftDownFuncRow, hand.Tap("Button_heroStar_go") == null));
+        Assert.Equal((2, true), (ZORUR.GameDataMgr.mainUIFunctionData.curLeftDownFuncRow, hand.Tap("Button_achievement_go") == null));
         Tap("Button_change_go");
         Assert.Equal((1, true), (ZORUR.GameDataMgr.mainUIFunctionData.curLeftDownFuncRow, hand.Tap("Button_hero_go") == null));
     }

@@ -81,14 +81,14 @@ public sealed class NewFunctionTests : CityTest
     [Fact]
     public void A_button_that_stays_hidden_gets_no_entrance()
     {
-        Player.CreateRoleTime = (uint)ZAD.TimeMgr.serverTime;
-        Player.Level = 4;
+        CfgMgr.Instance.GetFunctionCfg(116)!.isBeginUI = true;
+        Player.Level = 7;
         Open();
-        Player.Level = 5;      // recommended line-ups are in the menu; their button among the events comes later
+        Player.Level = 8;      // nothing is left of the first recharge's gifts
         Assert.True(Functions.IsHaveOpenFuntion);
         Until(() =>
         {
-            Assert.False(Slot(FET_Tuijianzhenrong).IsOpening);
+            Assert.False(Slot(FET_FirstRecharge).IsOpening);
             return !City.IsPresenting;
         });
     }

@@ -12,10 +12,10 @@ public class ConnectionTests
     {
         public readonly List<uint> Asked = [];
 
-        [Route(19999)]
+        [Route]
         void Count(Request19999 ask, Player player) => Asked.Add(ask.number);
 
-        [Route(19998)]
+        [Route]
         void Add(Request19998 ask, Player player) => Asked.Add(ask.number + 1000);
     }
 

@@ -139,7 +139,7 @@ public sealed class FriendBossTests : FeatureJourney
     {
         foreach (var id in new[] { "a", "b" }) Bosses.AddBossUnit(new BossUnit { bossId = id, hp = 10, templateID = 1, lv = 10 });
         var first = Bosses.GetBossUnit("a")!;
-        Bosses.AddBossUnit(new BossUnit { bossId = "a", hp = 5, progress = BossUnit.Alive, templateID = 1, lv = 10 });
+        Bosses.AddBossUnit(new BossUnit { bossId = "a", hp = 5, progress = BossRecord.Alive, templateID = 1, lv = 10 });
         Assert.Equal(["a", "b"], Bosses.GetBossList().Select(static boss => boss.bossId));
         Assert.Equal((5u, first), (first.hp, Bosses.GetBossList()[0]));
         Assert.Equal((uint)(first.cfg!.initHp + 10 * first.cfg.GrowthHp), first.maxHp);
@@ -157,5 +157,5 @@ public sealed class FriendBossTests : FeatureJourney
     [InlineData("", "")]
     [InlineData(null, "")]
     public void Boxes_for_kills_are_read_from_the_settings(string? text, string boxes) =>
-        Assert.Equal(boxes, string.Join(", ", BossData.ReadBoxes(text).Select(static box => $"{box.boxId} at {box.skillBossNum}")));
+        Assert.Equal(boxes, string.Join(", ", BossBoxUnit.Read(text).Select(static box => $"{box.boxId} at {box.skillBossNum}")));
 }

@@ -38,6 +38,21 @@ public sealed class WorldBossTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_is_too_young_hears_of_it_when_he_is_old_enough()
+    {
+        SignIn(player =>
+        {
+            player.Level = 17;
+            World.Features.Single(feature => feature.Command(player, "worldboss", [1]));
+        });
+        Rest(0.5);
+        Assert.False(Boss.isOpen);
+        lock (World.Gate) Player.Level = 18;
+        World.Clock.Advance(TimeSpan.FromSeconds(20));
+        Until(() => Boss.isOpen);
+    }
+
+    [Fact]
     public void Tapped_twice_before_the_answer_inspiration_is_paid_once()
     {
         Open(state: 1);
@@ -147,8 +162,8 @@ public sealed class WorldBossTests : FeatureJourney
     [InlineData(0, 10)]
     [InlineData(2, 50)]
     [InlineData(7, 50)]
-    public void Fighting_again_at_once_costs_more_each_time_up_to_the_last_price(uint times, int price) =>
-        Assert.Equal(price, CrossWorldBossData.PriceOf(times, "10;20;50"));
+    public void Fighting_again_at_once_costs_more_each_time_up_to_the_last_price(uint times, uint price) =>
+        Assert.Equal(price, PriceList.Of([10, 20, 50], times));
 
     [Theory]
     [InlineData("1.5", 150_000_000)]

@@ -181,5 +181,5 @@ public sealed class CityWarTests : FeatureJourney
     [InlineData(27, 20, FIGHTING)]
     [InlineData(27, 21, UNOPEN)]
     public void The_war_has_its_week(int day, int hour, CAMPFIGHT_OPEN_STATE phase) =>
-        Assert.Equal(phase, CampFightData.PhaseAt(new DateTimeOffset(2026, 12, day, hour, 59, 0, TimeSpan.FromHours(8)).ToUnixTimeSeconds()));
+        Assert.Equal(phase, CityWarRules.PhaseAt(new DateTimeOffset(2026, 12, day, hour, 59, 0, TimeSpan.FromHours(8)).ToUnixTimeSeconds()));
 }

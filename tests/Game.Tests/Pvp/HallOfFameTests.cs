@@ -37,7 +37,7 @@ public sealed class HallOfFameTests : FeatureJourney
         Assert.Equal(3, ZORUR.GameDataMgr.playerData.fictitiousHeroData.Count);
         Tap("HallOfFamePropInfoFace/Button_close_go");
         Until(() => Player.Fame.Taken.Length == 3);
-        Until(() => Shows("HallOfFameFace/items_go/place3_go/item_go"));
+        Until(() => Shows("HallOfFameFace/hud_go/items_go/place3_go/item_go"));
     }
 
     [Fact]
@@ -62,6 +62,25 @@ public sealed class HallOfFameTests : FeatureJourney
             lock (World.Gate) Player.Power = 900_000_000;      // until his heroes are looked at again
             MsgHallOfFame.Instance.Req14409(1);
         }
+    }
+
+    [Fact]
+    public void A_master_grows_where_the_player_sees_it()
+    {
+        Open();
+        World.Agenda.Dispose();
+        var master = Hall.masterInfos[0];
+        Tap("Challenge_Btn");
+        Until(() => Shows("HallOfFameChallengeFace/challenge_sp") && ZORUR.GameDataMgr.playerData.currentOtherPlayer?.roleId == master.roleid);
+        Rest(1);
+        lock (World.Gate) Player.Power = 900_000_000;
+        MsgHallOfFame.Instance.Req14409(1);
+        Until(() => Shows("RewardsBaoXiangFace/Ensure_go"));
+        Rest(3);
+        Assert.NotNull(master.upLevelAttrInfo);      // the prizes lie over it
+        Tap("RewardsBaoXiangFace/Ensure_go");
+        Until(() => Shows("sparks_go/spark1_go"));
+        Assert.Null(master.upLevelAttrInfo);
     }
 
     [Fact]

@@ -61,8 +61,24 @@ public sealed class MinesTests
         Assert.NotEqual(0u, game.Ask(new Request15111 { areaLocation = 6, unitLocation = 1 }).code);      // his own
 
         Conquer(game, area: 1, seat: 2);
-        Assert.Equal(GrabInterServiceData.AreaInfo.Unit.Deserted, game.Ask(new Request15105 { area = 6 }).Body<Response15105>()!.units[0].status);
+        Assert.Equal(MineSeatRecord.Deserted, game.Ask(new Request15105 { area = 6 }).Body<Response15105>()!.units[0].status);
         Assert.Contains(game.Ask(new Request15117()).Body<Response15117>()!.roleList, role => role.roleID == game.Player.Id);
+    }
+
+    [Fact]
+    public void An_area_that_is_dug_out_closes_until_the_next_contest()
+    {
+        using var game = Enter();
+        game.Ask(new Request15103());
+        Conquer(game, area: 1, seat: 2);
+        Wait(game, 8 * 3600);
+        Assert.Equal([0u, 0u, 1u], game.Ask(new Request15103()).Body<Response15103>()!.areas.Take(3).Select(static area => area.status));
+        var dug = game.Server.World.Shared<MineContest>().Diggers[game.Player.Id].Dug;
+        Wait(game, 60);
+        Assert.NotEqual(0u, game.Ask(new Request15105 { area = 1 }).code);
+        Assert.Equal(dug, game.Server.World.Shared<MineContest>().Diggers[game.Player.Id].Dug);
+        game.Server.World.Clock.Set(noon.AddDays(1));
+        Assert.All(game.Ask(new Request15103()).Body<Response15103>()!.areas, static area => Assert.Equal(1u, area.status));
     }
 
     [Fact]

@@ -5,7 +5,7 @@ namespace Bannerhall.Game.Tests;
 /// <summary>Buying in shops as a player does it, and what the server keeps of it.</summary>
 public sealed class ShopTests : FeatureJourney
 {
-    const int General = ShopFaceMdt.FirstShop;
+    const int General = JSCShoppingCfg.First;
 
     static JSCGoodsCfg Goods(int id) => CfgMgr.Instance.GetGoodsCfg(id)!;
 
@@ -161,8 +161,8 @@ public sealed class ShopTests : FeatureJourney
         ZORUR.FaceCenter.CloseShopFace();
         lock (World.Gate) DeveloperCommands.Run(World, Player, "merchant 1");
         Until(() => ZORUR.GameDataMgr.shopData.MysteryLeftTime > 0);
-        ZORUR.FaceCenter.OpenShopFace(ShopData.Mystery);
-        Until(() => Text("title_txt") == CfgMgr.Instance.GetShoppingCfg(ShopData.Mystery)!.name);
+        ZORUR.FaceCenter.OpenShopFace(JSCShoppingCfg.Mystery);
+        Until(() => Text("title_txt") == CfgMgr.Instance.GetShoppingCfg(JSCShoppingCfg.Mystery)!.name);
         ZORUR.GameDataMgr.shopData.MysteryLeftTime = ZAD.TimeMgr.serverTime + 1;
         Until(() => !Shows("shop5") && Text("title_txt") == CfgMgr.Instance.GetShoppingCfg(General)!.name);
         Tap("wrap_other_grd/0/Item1");

@@ -9,7 +9,7 @@ public sealed class ChatDataTests : ScreenTest
 
     public ChatDataTests() => ZORUR.GameDataMgr.playerData.ID = Me;
 
-    static ChatUnit Said(uint by, string text, uint time = 1, int type = ChatUnit.Text, uint to = 0, string sound = "") =>
+    static ChatUnit Said(uint by, string text, uint time = 1, int type = ChatRecord.Text, uint to = 0, string sound = "") =>
         new() { sendID = by, recvID = to, chatContent = text, chatTime = time, msgType = type, sendName = $"n{by}", recvName = $"n{to}", onlyId = sound };
 
     List<ChatUnit> World => Chats.GetChatList(ChatTab.World, 0);
@@ -23,17 +23,17 @@ public sealed class ChatDataTests : ScreenTest
     }
 
     [Theory]
-    [InlineData(ChatUnit.Text, "a", "", ChatUnit.Text, "a", "", true)]
-    [InlineData(ChatUnit.Text, "a", "", ChatUnit.Voice, "a", "", false)]
-    [InlineData(ChatUnit.Voice, "a", "s1", ChatUnit.Voice, "b", "s1", true)]
-    [InlineData(ChatUnit.HelpRevenge, "a", "s1", ChatUnit.HelpRevenge, "a", "s1", false)]
+    [InlineData(ChatRecord.Text, "a", "", ChatRecord.Text, "a", "", true)]
+    [InlineData(ChatRecord.Text, "a", "", ChatRecord.Voice, "a", "", false)]
+    [InlineData(ChatRecord.Voice, "a", "s1", ChatRecord.Voice, "b", "s1", true)]
+    [InlineData(ChatRecord.HelpRevenge, "a", "s1", ChatRecord.HelpRevenge, "a", "s1", false)]
     public void Messages_are_the_same_by_text_or_sound(int type, string text, string sound, int otherType, string otherText, string otherSound, bool isSame) =>
         Assert.Equal(isSame, LiaoTianData.IsContains(Said(Other, text, 1, type, 0, sound), [Said(Other, otherText, 1, otherType, 0, otherSound)]));
 
     [Fact]
     public void Who_is_blocked_is_not_heard()
     {
-        ZORUR.GameDataMgr.buddyData.AddBuddyUnit(new BuddyUnit { id = Other, relationType = BuddyUnit.Blocked });
+        ZORUR.GameDataMgr.buddyData.AddBuddyUnit(new BuddyUnit { id = Other, relationType = FriendRecord.Blocked });
         Chats.AddPublicChatUnit(Said(Other, "hi"));
         Assert.Empty(World);
     }
@@ -47,12 +47,12 @@ public sealed class ChatDataTests : ScreenTest
         Assert.Equal(1, Chats.CheckPrivateChat2ObjNum(Other));
         Assert.True(Chats.isPrivateChatShowRedPoint());
 
-        Chats.SetPrivateLogState(Other, ChatUnit.Deleted);
+        Chats.SetPrivateLogState(Other, ChatRecord.Deleted);
         Assert.Empty(Chats.GetPrivateChatTargetList());
         Assert.Null(Chats.GetPrivateChatLogList(Other));
         Chats.SortPrivateChatLog(Said(Other, "still there?", 3, to: Me));
         Assert.Equal(1u, Assert.Single(Chats.GetPrivateChatTargetList()).isNew);
-        Chats.SetPrivateLogState(Other, ChatUnit.Read);
+        Chats.SetPrivateLogState(Other, ChatRecord.Read);
         Assert.Equal("still there?", Assert.Single(Chats.GetPrivateChatLogList(Other)!).chatContent);
     }
 

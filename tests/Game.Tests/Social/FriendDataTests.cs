@@ -9,9 +9,9 @@ public sealed class FriendDataTests : ScreenTest
     [Fact]
     public void A_friend_who_is_blocked_changes_in_place()
     {
-        MsgBuddy.AnalysisBuddy(Record(1), BuddyUnit.Friend);
-        MsgBuddy.AnalysisBuddy(Record(2), BuddyUnit.Friend);
-        MsgBuddy.AnalysisBuddy(Record(1), BuddyUnit.Blocked);
+        MsgBuddy.AnalysisBuddy(Record(1), FriendRecord.Friend);
+        MsgBuddy.AnalysisBuddy(Record(2), FriendRecord.Friend);
+        MsgBuddy.AnalysisBuddy(Record(1), FriendRecord.Blocked);
         Assert.Equal(2u, Assert.Single(Buddies.GetBuddyList()).id);
         Assert.Equal(1u, Assert.Single(Buddies.GetBlackList()).id);
         Assert.True(Buddies.IsHaveBuddy(1) && Buddies.IsHaveBlackBuddy(1) && !Buddies.IsHaveBuddy("n1"));
@@ -20,16 +20,16 @@ public sealed class FriendDataTests : ScreenTest
     [Fact]
     public void Applications_of_friends_are_dropped()
     {
-        foreach (var id in new uint[] { 1, 2, 3 }) MsgBuddy.AnalysisBuddy(Record(id), BuddyUnit.Applicant);
-        foreach (var id in new uint[] { 1, 2 }) MsgBuddy.AnalysisBuddy(Record(id), BuddyUnit.Friend);
+        foreach (var id in new uint[] { 1, 2, 3 }) MsgBuddy.AnalysisBuddy(Record(id), FriendRecord.Applicant);
+        foreach (var id in new uint[] { 1, 2 }) MsgBuddy.AnalysisBuddy(Record(id), FriendRecord.Friend);
         Assert.Equal(3u, Assert.Single(Buddies.GetWaitingList()).id);
     }
 
     [Fact]
     public void Enemies_are_known_by_their_key()
     {
-        MsgBuddy.AnalysisBuddy(Record(1, "a"), BuddyUnit.Enemy);
-        MsgBuddy.AnalysisBuddy(Record(2, "a"), BuddyUnit.Enemy);
+        MsgBuddy.AnalysisBuddy(Record(1, "a"), FriendRecord.Enemy);
+        MsgBuddy.AnalysisBuddy(Record(2, "a"), FriendRecord.Enemy);
         Assert.Equal(2u, Assert.Single(Buddies.GetEnemyList()).id);
     }
 
@@ -47,7 +47,7 @@ public sealed class FriendDataTests : ScreenTest
         var player = ZORUR.GameDataMgr.playerData;
         player.Level = 50;
         Assert.True(Buddies.CanAddBuddy(1, false));
-        for (var id = 0u; id < Buddies.GetBuddyLimit(); id++) MsgBuddy.AnalysisBuddy(Record(id), BuddyUnit.Friend);
+        for (var id = 0u; id < Buddies.GetBuddyLimit(); id++) MsgBuddy.AnalysisBuddy(Record(id), FriendRecord.Friend);
         Assert.False(Buddies.CanAddBuddy(1, false));
         player.Level = 1;
         ZORUR.GameDataMgr.buddyData = new();

@@ -140,7 +140,7 @@ public sealed class SocialJourneyTests : FeatureJourney
     [Fact]
     public void The_longest_message_fits_its_bubble_and_signs_show_as_typed()
     {
-        var words = "[FF0000]\\n" + new string('好', ChatUnit.Longest - 10);
+        var words = "[FF0000]\\n" + new string('好', ChatRecord.Longest - 10);
         SignIn(static player => player.Level = 30);
         Screens.OpenLiaoTian(ChatTab.World);
         Until(() => Screens.liaoTianFaceMdt is { isOpen: true });
@@ -165,7 +165,7 @@ public sealed class SocialJourneyTests : FeatureJourney
         {
             World.Clock.Advance(TimeSpan.FromSeconds(20));
             var call = LocalServer.Chats.By(Somebody.Id, World, "谁来帮我？");
-            call.type = ChatUnit.HelpRevenge;
+            call.type = ChatRecord.HelpRevenge;
             LocalServer.Chats.SayToAlliance(call, Player.AllianceIn(World)!, World);
         }
         Until(() => talk.Count == 1);

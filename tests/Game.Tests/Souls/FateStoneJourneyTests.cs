@@ -51,14 +51,15 @@ public sealed class FateStoneJourneyTests : FeatureJourney
     [Fact]
     public void Only_a_stone_that_gives_more_power_takes_the_place_of_another()
     {
-        const uint mind = 3170004, calm = 3170008;
-        Begin((Attack, 1), (Health, 1), (Body, 1), (calm, 1));
+        const uint mind = 3170004, swift = 3170007, calm = 3170008;
+        Begin((Attack, 1), (Health, 1), (Body, 1), (swift, 1), (calm, 1));
         Player.FateStones.Owned.Values.Single(static stone => stone.Item == Body).Level = 11;
         Tap("YiJieZhuangBei_sp");
         Until(() => Player.StonesOf(Hero1).Count() == 4);
+        Assert.Equal([Attack, Health, Body], Worn().Take(3));
         var power = Player.Heroes[Hero1].Power;
         lock (World.Gate) Player.Give(mind, 1, World);
-        Until(() => Stones.GetFreeRuneList() is [{ itemID: mind }]);
+        Until(() => Stones.GetFreeRuneList().Exists(static stone => stone.itemID == mind));
         Rest(1);
         Tap("YiJieZhuangBei_sp");
         Until(() => Player.StonesOf(Hero1).Any(static stone => stone.Item == mind));

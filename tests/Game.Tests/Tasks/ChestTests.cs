@@ -5,7 +5,7 @@ namespace Bannerhall.Game.Tests;
 /// <summary>The windows that follow chests show a few things each: no more may lie in the chests.</summary>
 public sealed class ChestTests : FeatureJourney
 {
-    static Dictionary<uint, uint> Shown => ZORUR.GameDataMgr.propData.GetRewardsList().Where(static it => it.id != MoneyRewardData.Points)
+    static Dictionary<uint, uint> Shown => ZORUR.GameDataMgr.propData.GetRewardsList().Where(static it => it.id != ItemData.BOUNTYPOINTS)
         .ToDictionary(static it => it.id, static it => it.num);
 
     /// <summary>The points of the bounty count only while it runs, and are left out here.</summary>
@@ -16,7 +16,7 @@ public sealed class ChestTests : FeatureJourney
         Until(static () => ZORUR.UIMgr.isOpenFace(PanelID.RewardsBaoXiangFace));
         AwaitAnswers();
         var came = Held().Select(it => (Id: it.Key, Num: it.Value - before.GetValueOrDefault(it.Key)))
-            .Where(static it => it.Num > 0 && it.Id != MoneyRewardData.Points).ToDictionary(static it => it.Id, static it => it.Num);
+            .Where(static it => it.Num > 0 && it.Id != ItemData.BOUNTYPOINTS).ToDictionary(static it => it.Id, static it => it.Num);
         Assert.Equal(came.OrderBy(static it => it.Key), Shown.OrderBy(static it => it.Key));
         ZORUR.FaceCenter.CloseRewardsFace();
         Until(static () => !ZORUR.UIMgr.isOpenFace(PanelID.RewardsBaoXiangFace));
@@ -24,7 +24,7 @@ public sealed class ChestTests : FeatureJourney
 
     Dictionary<uint, uint> Held()
     {
-        lock (World.Gate) return Player.Bag.Concat(Player.Wealth).Where(static it => it.Key != MoneyRewardData.Points).ToDictionary(static it => it.Key, static it => it.Value);
+        lock (World.Gate) return Player.Bag.Concat(Player.Wealth).Where(static it => it.Key != ItemData.BOUNTYPOINTS).ToDictionary(static it => it.Key, static it => it.Value);
     }
 
     [Fact]

@@ -26,7 +26,7 @@ public sealed class TaskServerTests
         {
             game.Ask(new Request10021 { customID = 1001 });
             game.Ask(new Request10023 { customID = 1001, battleState = result, starNum = 3 });
-            Assert.Equal((count, TaskUnit.Running), (Task(game, Stages)!.count, Task(game, Stages)!.state));
+            Assert.Equal((count, MissionRecord.Running), (Task(game, Stages)!.count, Task(game, Stages)!.state));
         }
     }
 
@@ -74,7 +74,7 @@ public sealed class TaskServerTests
         Assert.Equal(0u, game.Ask(new Request10903 { missionID = SigningIn, kind = Daily }).code);
         lock (game.Server.World.Gate) game.Server.World.Clock.Advance(TimeSpan.FromDays(1));
         game.Prepare(player => player.BeginDay(game.Server.World));
-        Assert.Equal(TaskUnit.Completed, Task(game, SigningIn)!.state);
+        Assert.Equal(MissionRecord.Completed, Task(game, SigningIn)!.state);
     }
 
     [Fact]
@@ -113,7 +113,7 @@ public sealed class TaskServerTests
         var gold = game.Player.Gold;
         var answer = (Response10907)game.Ask(new Request10907 { missionIDs = [LevelFive, LevelFive, LevelTen], kind = Line }).msgBody!;
         Assert.Equal(LevelFive, Assert.Single(answer.finishedMissions).missionID);
-        Assert.Equal((LevelTen, 7u, TaskUnit.Running), Assert.Single(answer.newMissions.Select(static it => (it.missionID, it.count, it.state))));
+        Assert.Equal((LevelTen, 7u, MissionRecord.Running), Assert.Single(answer.newMissions.Select(static it => (it.missionID, it.count, it.state))));
         Assert.Equal((20u, gold + 20), (answer.properties.gold, game.Player.Gold));
     }
 }

@@ -27,17 +27,20 @@ public sealed class DialogTests : ScreenTest
     [Theory]
     [InlineData(DialogType.Cancel_Sure, "yes no", "no")]
     [InlineData(DialogType.Cancel_Sure, "yes", "")]
-    [InlineData(DialogType.View_ExitREC, "- leaves", "")]      // the other button changes nothing
+    [InlineData(DialogType.View_ExitREC, "stays leaves", "stays", HarmlessAnswer.Ok)]
+    [InlineData(DialogType.None, "fills fights", "", HarmlessAnswer.None)]
     [InlineData(DialogType.Middle_Sure, "read", "read")]
     [InlineData(DialogType.Center_rest, "- goes -", "")]
-    [InlineData(DialogType.Cancel_Sure, "yes fights", "", true)]
-    public void Escape_says_no(DialogType type, string answers, string given, bool hasClose = false)
+    [InlineData(DialogType.Cancel_Sure, "yes fights", "", HarmlessAnswer.Cancel, true)]
+    [InlineData(DialogType.Cancel_Sure, "yes fights", "", HarmlessAnswer.Cancel, true, 0.1)]      // its cross can't be tapped yet
+    public void Escape_says_no(DialogType type, string answers, string given, HarmlessAnswer harmless = HarmlessAnswer.Cancel,
+        bool hasClose = false, double after = 1)
     {
         var heard = "";
         ZORUR.FaceCenter.OpenDialogFace("?", type, [.. answers.Split(' ').Select(name => name == "-" ? null : (Action)(() => heard += name))], ["做"],
-            isCloseBtn: hasClose);
+            isCloseBtn: hasClose, harmless: harmless);
         Until(() => ZORUR.UIMgr.isOpenFace(PanelID.DialogFace));
-        game.StepFor(1);
+        game.StepFor(after);
         game.Input.KeyDown(Key.Escape);
         game.StepFor(0.5);
         Assert.Equal((given, false), (heard, ZORUR.UIMgr.isOpenFace(PanelID.DialogFace)));
@@ -92,6 +95,19 @@ public sealed class DialogTests : ScreenTest
         Assert.False(View.NoMoreTips_sp.Value);
         View.NoMoreTips_sp.OnClick();
         Assert.Equal("1", StoredSettings.GetString(HeroData.ANIMAL_SOUL_STATE));
+    }
+
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, 1)]
+    public void Only_who_agrees_is_not_asked_again_before_he_pays(bool agrees, int kept)
+    {
+        ZORUR.FaceCenter.OpenDialogFace("?", DialogType.Use_NoMoreTips, functionID: 125);
+        Until(() => ZORUR.UIMgr.isOpenFace(PanelID.DialogFace));
+        Assert.False(View.NoMoreTips_sp.Value);
+        View.NoMoreTips_sp.OnClick();
+        Listener.Of((agrees ? View.OKBtn_sp : View.CancelBtn_sp).Object).OnClick();
+        Assert.Equal(kept, StoredSettings.GetInt(CustomMadeGiftData.CustomMadeGiftTipState));
     }
 
     void Open(DialogType type, string[] labels, params Action[] answers)

@@ -45,8 +45,8 @@ public sealed partial class EveryScreenTests : JourneyTest
 
     static UIMgr Screens => ZORUR.UIMgr;
 
-    /// <summary>But for the sign that an answer is late.</summary>
-    static IEnumerable<PanelID> Shown => Screens.Opened.Where(static id => id != PanelID.LoadingWhirlFace);
+    /// <summary>But for the sign that an answer is late, and for running news.</summary>
+    static IEnumerable<PanelID> Shown => Screens.Opened.Where(static id => id is not (PanelID.LoadingWhirlFace or PanelID.PaoMaDengFace));
 
     static IEnumerable<MethodInfo> Openings => typeof(FaceCenter).GetMethods()
         .Where(static method => method.Name.StartsWith("Open", StringComparison.Ordinal) && method.GetParameters().Length == 0

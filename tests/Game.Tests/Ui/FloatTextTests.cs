@@ -14,7 +14,9 @@ public sealed class FloatTextTests : ScreenTest
         game.StepFor(1);
         FloatTextMgr.Show("短");
         Assert.Equal((290, "短", 1), (back.Width, back.Object.GetBelow<Label>()!.Text, Texts.Units(FLOAT_TEXT_ID.Float_normal).Count));
-        game.StepFor(0.7);      // the fade of the first one went on
+        game.StepFor(0.7);
+        Assert.Equal((true, 1f), (unit.IsLife, back.FinalAlpha));      // there is time to read it
+        game.StepFor(1);
         Assert.Equal((false, FloatTextUnit.OUT_POSITION), (unit.IsLife, unit.mTransform.LocalPosition));
     }
 

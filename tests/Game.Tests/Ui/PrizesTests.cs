@@ -81,9 +81,9 @@ public sealed class PrizesTests : FeatureJourney
         string[] chips = [CfgMgr.Instance.GetItemCfg(row.next_ship)!.name, $"{row.piece_change}"];
         ZORUR.FaceCenter.OpenLuckyDrawFace();
         var data = ZORUR.GameDataMgr.luckyDrawData;
-        Until(() => data.stage == LuckyDrawData.Preview);
+        Until(() => data.stage == CardDrawRecord.Preview);
         Tap("StartSeek_btn");
-        Until(() => data.stage == LuckyDrawData.Turn && !ZORUR.FaceCenter.luckyDrawFaceMdt!.IsBusy);
+        Until(() => data.stage == CardDrawRecord.Turn && !ZORUR.FaceCenter.luckyDrawFaceMdt!.IsBusy);
         Tap("Obj_LuckyCard_go/0/BG_sp");
         Until(TellsChips);
         Until(() => Shows("LuckyBigCard_go/4/BG_sp") && !Shows("LuckyDrawRewardFace"));

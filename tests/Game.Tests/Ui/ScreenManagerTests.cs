@@ -167,6 +167,67 @@ public sealed class ScreenManagerTests : ScreenTest
     }
 
     [Fact]
+    public void Escape_closes_what_lies_on_top_and_nothing_that_is_out_of_sight()
+    {
+        Screen faster = Masked(), slower = Masked("SceneUI/SceneInfoFace");
+        Open(faster);
+        Screens.Close(faster.uiData);      // its template is in memory from now on
+        Screens.Open(slower.uiData);
+        Screens.Open(faster.uiData);
+        Assert.Equal((true, false), (faster.isOpen, slower.isOpen));
+        Until(() => slower.isOpen);
+        Press();
+        Assert.Equal(Ids(slower), Screens.Opened);
+        slower.view.panel!.Alpha = 0;
+        Press();
+        Assert.Equal(Ids(slower), Screens.Opened);
+        slower.view.panel.Alpha = 1;
+        Press();
+        Assert.Empty(Screens.Opened);
+
+        Screen Masked(string path = "Social/AdvertisementFace") =>
+            Make(3, differs: vo => (vo.isLock, vo.isclickclose, vo.alphaBG, vo.animationType, vo.path) = (true, true, 180, 1, path));
+
+        void Press()
+        {
+            game.StepFor(0.6);
+            game.Input.KeyDown(Key.Escape);
+            game.Step(Frame);
+            game.Input.KeyUp(Key.Escape);
+            game.StepFor(0.1);
+        }
+    }
+
+    [Fact]
+    public void It_stays_dark_behind_windows_while_further_ones_come_and_go()
+    {
+        var windows = Enumerable.Range(0, 3).Select(_ => Make(3, differs: vo => (vo.isLock, vo.alphaBG, vo.animationType, vo.isTween) = (true, 180, 1, true))).ToArray();
+        Open(windows[0]);
+        game.StepFor(1);
+        List<float> darkness = [];
+        foreach (var window in windows[1..])
+        {
+            Screens.Open(window.uiData);
+            Watch();
+        }
+        foreach (var window in windows[1..].Reverse())
+        {
+            Screens.Close(window.uiData);
+            Watch();
+        }
+        Assert.InRange(darkness.Min(), 0.69f, 0.71f);
+
+        void Watch()
+        {
+            for (var frame = 0; frame < 30; frame++)
+            {
+                game.Step(Frame);
+                darkness.Add(game.Objects.Find("fullmask(Clone)")!.Get<Widget>()!.FinalAlpha);
+            }
+        }
+    }
+
+    [Fact]
     public void A_jump_opens_its_target_anew_and_puts_away_what_lies_above()
     {
         Screen city = Make(1, TYPE_BASE), full = Make(2, TYPE_FULL, vo => vo.reID = city.uiData.id), above = Make(3);

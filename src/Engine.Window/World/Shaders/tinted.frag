@@ -28,7 +28,8 @@ void main()
     float edge = pow(1.0 - max(dot(n, -viewWay), 0.0), 2.5);
     float polish = clamp((1.0 - tint.a) * 1.5, 0.0, 1.0);
     float gleam = pow(max(dot(n, normalize(key - viewWay)), 0.0), 40.0) * polish;
-    vec3 lit = base * (0.42 + 0.8 * light) * mix(vec3(1.0), color.rgb * 1.3, 0.35) + color.rgb * edge * 0.3 + gleam * 0.6;
+    vec3 lit = base * (0.46 + 0.84 * light) * mix(vec3(1.0), color.rgb * 1.3, 0.35) + color.rgb * edge * 0.3 + gleam * 0.6;
+    lit *= min(1.0, 1.5 * max(color.r, max(color.g, color.b)));      // a dark colour is little light
     lit = mix(lit, vec3(dot(lit, vec3(0.3, 0.59, 0.11))), stone);
     result = vec4(lit, 1.0);
 }

@@ -48,8 +48,12 @@ public abstract class Renderer : Component
     /// <summary>The box around what is drawn, in the world.</summary>
     public abstract Bounds Bounds { get; }
 
+    /// <summary>It hangs in the interface, which is measured in units of its own and draws its effects itself.</summary>
+    public bool IsInInterface { get; private set; }
+
     protected override void OnEnable()
     {
+        OnParentChanged();
         place = all.Value.Count;
         all.Value.Add(this);
     }
@@ -64,6 +68,8 @@ public abstract class Renderer : Component
         place = -1;
     }
 
+    protected override void OnParentChanged() => IsInInterface = Object.GetAbove<UiRoot>() is not null;
+
     protected override void OnCloned(CloneMap map) => ownsMaterials = false;
 }
 
@@ -75,6 +81,9 @@ public sealed class MeshRenderer : Renderer
     /// <summary>Coarser ones for what is seen from afar, each for twice the distance of the one before.</summary>
     public Mesh[] Distant { get; set; } = [];
     public bool CastsShadow { get; set; } = true;
+
+    /// <summary>It is not part of what stands still, even while it does.</summary>
+    public bool Moves { get; set; }
     public override Bounds Bounds => (Mesh?.Bounds ?? default).Transformed(Transform.World);
 
     /// <summary>The mesh to draw.</summary>

@@ -38,9 +38,6 @@ public sealed class ParticleSystem : Renderer
     public float StartRotation { get; set; } = 1;
     public Color StartColor { get; set; } = Color.White;
 
-    /// <summary>Particles grow with the object; otherwise only the shape they come from does.</summary>
-    public bool ScalesWithObject { get; set; }
-
     /// <summary>Whether it still sends particles out or any may be left.</summary>
     public bool IsPlaying => isEmitting || time < LastEnd;
 
@@ -181,7 +178,7 @@ public sealed class ParticleSystem : Renderer
         var chance = random.Value;
         var (place, way) = EmitterShapes.Pick(s, chance);
         var scale = Transform.Scale;
-        var grown = ScalesWithObject ? scale.X : 1;
+        var grown = IsInInterface ? scale.X : 1;      // elsewhere only the shape they come from grows with the object
         place *= scale;
         var turn = Transform.Rotation;
         if (!s.IsLocal)
@@ -205,7 +202,7 @@ public sealed class ParticleSystem : Renderer
     {
         var s = Settings;
         var slowing = MathF.Max(0, 1 - s.Drag * step);
-        var grown = ScalesWithObject ? Transform.Scale.X : 1;
+        var grown = IsInInterface ? Transform.Scale.X : 1;
         var push = (s.Wind + new Vector3(0, -s.Gravity, 0)) * (step * grown);
         var middle = s.IsLocal ? Vector3.Zero : Transform.Position;
         var orbit = s.Orbit != 0 ? Quaternion.CreateFromAxisAngle(Vector3.UnitY, s.Orbit * Maths.DegToRad * step) : Quaternion.Identity;

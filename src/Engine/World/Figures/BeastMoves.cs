@@ -79,6 +79,8 @@ static class BeastMoves
             HandR = new(0, 0.12f, 0.16f), HandL = new(0.04f, 0.18f, 0.1f), FootR = new(0, 0.1f, 0.12f), FootL = new(0, 0.16f, 0.2f), Tail = new(10, 10, 0) };
         var sitting = stand with { Hips = new(0, -0.4f, 0.04f), HipsTurn = new(-27, 0, 0), Spine = new(-4, 0, 0), Neck = new(22, 0, 0), Head = new(8, 0, 0),
             FootR = new(0.03f, 0, 0.3f), FootL = new(-0.03f, 0, 0.3f), HandR = new(0, 0, -0.12f), HandL = new(0, 0, -0.12f), Tail = new(34, 20, 0) };
+        var asleep = stand with { Hips = new(0, -0.56f, 0), HipsTurn = new(-2, 0, 0), Neck = new(44, 24, 0), Head = new(-22, 14, 0), HandR = new(0.05f, 0, 0.3f),
+            HandL = new(-0.05f, 0, 0.26f), FootR = new(0.08f, 0, 0.34f), FootL = new(-0.08f, 0, 0.34f), Tail = new(4, 32, 0) };
         var tossed = lying with { Place = new(-0.2f, 1.1f, -0.2f), Turn = new(-30, 0, 70) };
         var flying = stand with { Place = new(0, 0.8f, 0), HandR = new(0, 0.14f, 0.2f), HandL = new(0, 0.14f, 0.2f), FootR = new(0, 0.1f, -0.24f),
             FootL = new(0, 0.1f, -0.24f), Tail = new(34, 0, 0) };
@@ -99,6 +101,7 @@ static class BeastMoves
             Once("reborn", 1.6f, new(0, lying), new(0.6f, lying), new(1.1f, crouch), new(1.6f, stand)),
             Once("rise", 1, new(0, sitting), new(0.4f, crouch), new(1, stand)),
             Loop("win", 2, share => BeastStance.Lerp(stand, roar, MathF.Max(0, MathF.Sin(share * MathF.PI))), 10),
+            Loop("sleep", 4, share => asleep with { Spine = new(-3 + 2.5f * MathF.Sin(share * MathF.Tau), 0, 0) }, 3),
             Loop("showidle", 3, share => sitting with { Head = new(8, 12 * MathF.Sin(share * MathF.Tau), 0) }, 12),
             Once("show", 1.7f, new(0, stand), new(0.4f, crouch), new(0.65f, roar, Ease.Out), new(1.3f, roar), new(1.7f, stand)),
             Once("fly", 0.7f, new(0, stand), new(0.2f, crouch), new(0.7f, flying, Ease.Out)),

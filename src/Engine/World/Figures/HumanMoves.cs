@@ -34,7 +34,7 @@ static class HumanMoves
         {
             Place = new(0, 0.13f, -0.1f), Turn = new(-88, 0, 4), Spine = new(-6, 0, 0), Head = new(8, 24, 0), Hips = new(0, -0.04f, 0),
             HandR = new(0.42f, -0.28f, -0.05f), HandL = new(-0.4f, 0.1f, 0), Blade = new(0.9f, -0.2f, 0.2f), FootR = new(0.2f, 0.04f, 0.03f),
-            FootL = new(-0.13f, 0.22f, 0.16f), ToesR = 30, ToesL = 25,
+            FootL = new(-0.13f, 0.05f, 0.05f), ToesR = 30, ToesL = 25,
         };
         var bounce = fallen with { Place = new(0, 0.2f, -0.1f), Turn = new(-83, 0, 4), HandR = new(0.45f, -0.15f, 0.15f) };
         yield return new MoveScript("death", 1.5f, WrapMode.Once, new(0, guard), new(0.28f, hurt, Ease.Out), new(0.4f, hurt), new(0.82f, fallen, Ease.In),

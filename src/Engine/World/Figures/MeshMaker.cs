@@ -150,14 +150,26 @@ public sealed class MeshMaker
         End(start, 0, 0);
     }
 
+    /// <summary>Lays a whole picture flat over what was added from a point on, instead of around it.</summary>
+    /// <param name="from">What <see cref="Count"/> was before.</param>
+    public void PaintFlat(int from, Func<Vector3, Vector2> where)
+    {
+        for (var i = from; i < uvs.Count; i++) uvs[i] = where(positions[i]);
+    }
+
     /// <summary>Copies another mesh in, with the present place and binding.</summary>
-    public void Add(Mesh mesh)
+    /// <param name="shade">How bright its colours stay at a place in the result; as they are, if left out.</param>
+    public void Add(Mesh mesh, Func<Vector3, float>? shade = null)
     {
         var start = Begin();
         for (var i = 0; i < mesh.Positions.Length; i++)
-            Point(mesh.Positions[i], i < mesh.Uvs.Length ? mesh.Uvs[i] : default, i < mesh.Colors.Length ? Color.FromRgba32(mesh.Colors[i]) : Color.White);
+        {
+            var color = i < mesh.Colors.Length ? Color.FromRgba32(mesh.Colors[i]) : Color.White;
+            if (shade != null) color = (color * shade(Vector3.Transform(mesh.Positions[i], Place))).WithAlpha(color.A);
+            Point(mesh.Positions[i], i < mesh.Uvs.Length ? mesh.Uvs[i] : default, color);
+        }
         foreach (var part in mesh.Parts)
-            foreach (var index in part) triangles.Add(start + index);
+            for (var i = 0; i < part.Length; i += 3) Triangle(start + part[i], start + part[i + 1], start + part[i + 2]);
         for (var i = 0; i < mesh.Normals.Length; i++) normals[start + i] = Vector3.TransformNormal(mesh.Normals[i], Place).Normalized();
     }
 

@@ -31,7 +31,7 @@ sealed class Puppet() : Rig(Skeleton(1))
         Leg(ThighR, CalfR, FootR, s.FootR, s.ToesR, 12);
         Leg(ThighL, CalfL, FootL, s.FootL, s.ToesL, -12);
         Cloth(chest, cape);
-        Skirt();
+        Skirt(MathF.Max(0, -MathF.Sin(s.Turn.X * Maths.DegToRad)));
         Finish(Maths.Euler(s.Turn), s.Place);
     }
 
@@ -50,8 +50,8 @@ sealed class Puppet() : Rig(Skeleton(1))
         Turn(foot, Maths.Euler(toes, outwards, 0));
     }
 
-    // Before and behind, a long skirt hangs over the leg that is furthest out.
-    void Skirt()
+    // Before and behind, a long skirt hangs over the leg that is furthest out. Around who lies on his back it falls together.
+    void Skirt(float lying)
     {
         const float leg = 0.15f, slope = 0.36f;      // how thick a leg is; how far the skirt stands off at rest, for each metre down
         var (ahead, behind) = (0f, 0f);
@@ -63,6 +63,8 @@ sealed class Puppet() : Rig(Skeleton(1))
             ahead = MathF.Max(ahead, MathF.Atan2(at.Z + leg, down) - MathF.Atan(slope));
             behind = MathF.Max(behind, MathF.Atan2(leg - at.Z, down) - MathF.Atan(slope));
         }
+        ahead += (-MathF.Atan(slope) - ahead) * lying;
+        behind += (-MathF.Atan(slope) - behind) * lying;
         Follow(SkirtAhead, Maths.Euler(-ahead * Maths.RadToDeg, 0, 0));
         Follow(SkirtBehind, Maths.Euler(behind * Maths.RadToDeg, 0, 0));
     }

@@ -23,18 +23,23 @@ sealed class PropBatch(List<Action> placing, List<StandingBox> inTheWay, List<Tr
 
     readonly record struct Piece(int X, int Z, bool CastsShadow, Material Material);
 
+    /// <summary>How much of a thing a polished floor shows: less and less, the higher it is.</summary>
+    static readonly Func<Vector3, float> inFloor = static at => 0.42f / (1 - at.Y * 0.3f);
+
     readonly Material drawn = new(Shader.Prop, "props") { MainTexture = FigureSkin.Atlas, TwoSided = true };
 
     readonly Dictionary<(string, int, Color?), (PropShapes.Prop Prop, Look[] Looks)> shapes = [];
     readonly Dictionary<(string, Color?), Material> richer = [];
+    readonly Dictionary<(string, float), Material> painted = [];
     readonly Dictionary<Piece, MeshMaker[]> pieces = [];
 
-    public void Add(string name, int seed, Color? color, Vector3 at, float turn, float size, Vector3 center)
+    /// <param name="isMirrored">It is seen again in the floor that it stands on or above.</param>
+    public void Add(string name, int seed, Color? color, Vector3 at, float turn, float size, Vector3 center, bool isMirrored = false)
     {
         if (!shapes.TryGetValue((name, seed, color), out var shape))
         {
             var made = PropShapes.Make(name, seed, color);
-            shapes[(name, seed, color)] = shape = (made, LooksOf(name, seed, color) ?? [Look.Of(made.Mesh, drawn)]);
+            shapes[(name, seed, color)] = shape = (made, LooksOf(name, seed, color) ?? [Look.Of(made.Mesh, MaterialOf(made))]);
         }
         var place = Matrix4x4.CreateScale(size) * Matrix4x4.CreateRotationY(turn * Maths.DegToRad) * Matrix4x4.CreateTranslation(at);
         // Small growth and what stands far off casts no shadow that anyone would see.
@@ -52,6 +57,9 @@ sealed class PropBatch(List<Action> placing, List<StandingBox> inTheWay, List<Tr
             {
                 makers[i].Place = place;
                 makers[i].Add(look.Meshes[i]);
+                if (!isMirrored) continue;
+                makers[i].Place = place * Matrix4x4.CreateScale(1, -1, 1);
+                makers[i].Add(look.Meshes[i], inFloor);
             }
         }
         if (shape.Prop.IsFloor) Carry(shape.Prop.Mesh, place, center);
@@ -62,6 +70,16 @@ sealed class PropBatch(List<Action> placing, List<StandingBox> inTheWay, List<Tr
     {
         if (RicherProps.Source?.Invoke(name, seed, color) is not { } rich) return null;
         return [.. rich.Mesh.Parts.Select((part, i) => Look.Of(Only(rich.Mesh, part), MaterialOf(rich.Materials[i], color)))];
+    }
+
+    Material MaterialOf(PropShapes.Prop prop)
+    {
+        if (prop is { Picture: "", Shines: 0 }) return drawn;
+        if (painted.TryGetValue((prop.Picture, prop.Shines), out var known)) return known;
+        var texture = prop.Picture == "" ? FigureSkin.Atlas : new Texture(prop.Picture) { Repeats = true };
+        var material = new Material(Shader.Prop, "painted props") { MainTexture = texture, TwoSided = true };
+        material.SetFloat("_EmissionP", prop.Shines);
+        return painted[(prop.Picture, prop.Shines)] = material;
     }
 
     Material MaterialOf(FigureMaterial from, Color? color)
@@ -107,9 +125,10 @@ sealed class PropBatch(List<Action> placing, List<StandingBox> inTheWay, List<Tr
         placing.Add(() =>
         {
             var o = new SceneObject("Props", parent?.Object);
-            o.Transform.Position = center;
+            if (parent is not { IsRoom: true }) o.Transform.Position = center;
             var renderer = o.Add<MeshRenderer>();
             (renderer.Mesh, renderer.Distant, renderer.CastsShadow, renderer.SharedMaterial) = (meshes[0], meshes[1..], piece.CastsShadow, piece.Material);
+            renderer.Moves = parent?.Moves ?? false;
         });
     }
 

@@ -9,7 +9,9 @@ public static partial class PropShapes
 {
     /// <param name="Radius">Nobody walks nearer to its middle; 0 for what can be walked through.</param>
     /// <param name="IsFloor">It is walked on.</param>
-    public readonly record struct Prop(Mesh Mesh, float Radius = 0, Vector3 Body = default, bool IsFloor = false);
+    /// <param name="Picture">What it is painted with, by its name; usually the stuffs that all props share.</param>
+    /// <param name="Shines">How much light it gives off itself.</param>
+    public readonly record struct Prop(Mesh Mesh, float Radius = 0, Vector3 Body = default, bool IsFloor = false, string Picture = "", float Shines = 0);
 
     delegate Prop Maker(MeshMaker maker, Random chance, Color color);
 
@@ -44,6 +46,19 @@ public static partial class PropShapes
         ["rail"] = (Rail, Color.Parse("5c4030")),
         ["cargo"] = (Cargo, Color.Parse("8a6440")),
         ["hatch"] = (Hatch, Color.Parse("7a5638")),
+        ["turntable"] = (Turntable, Color.Parse("8a5a2c")),
+        ["steps"] = (Steps, Color.Parse("a89c8c")),
+        ["column"] = (Column, Color.White),
+        ["beam"] = (Beam, Color.White),
+        ["panel"] = (Panel, Color.White),
+        ["lattice"] = (Lattice, Color.White),
+        ["sundisc"] = (SunDisc, gold),
+        ["plaque"] = (Plaque, gold),
+        ["carpet"] = (Carpet, Color.White),
+        ["silk"] = (Silk, Color.Parse("a83a28")),
+        ["palacelamp"] = (PalaceLamp, Color.Parse("ffb050")),
+        ["censer"] = (Censer, Color.Parse("8a7038")),
+        ["joints"] = (Joints, Color.Parse("3c2c24")),
     };
 
     public static IEnumerable<string> Names => makers.Keys;

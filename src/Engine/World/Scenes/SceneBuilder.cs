@@ -30,6 +30,12 @@ public sealed class SceneBuilder
     internal sealed class Holder
     {
         public SceneObject? Object;
+
+        /// <summary>It turns or travels, and what stands below it too.</summary>
+        public bool Moves;
+
+        /// <summary>It lies apart from the land: what stands below it is measured from it.</summary>
+        public bool IsRoom;
     }
 
     /// <summary>The ground and what stands on it, before any of it is in the scene.</summary>
@@ -87,12 +93,15 @@ public sealed class SceneBuilder
         {
             case "center": center = settings.Place("at"); break;
             case "ground": Ground(settings); break;
-            case "air": placing.Add(() => Air(settings)); return;
+            case "air": placing.Add(() => Air(settings, parent?.Object)); return;
             case "battle": Battle(settings.Place("size", new Vector3(28, 0, 84))); break;
             case "prop": Prop(settings, parent); break;
             case "scatter": Scatter(settings); break;
             case "camera" or "object" or "light" or "effect":
-                var holder = new Holder();
+                var holder = new Holder
+                {
+                    Moves = settings.Has("moves") || parent is { Moves: true }, IsRoom = settings.Has("room") || parent is { IsRoom: true }
+                };
                 placing.Add(() => Object(kind, settings, parent?.Object, holder));
                 if (kind == "effect") return;
                 foreach (var below in line.Below) Add(below, holder);
@@ -143,9 +152,9 @@ public sealed class SceneBuilder
         });
     }
 
-    static void Air(Settings settings)
+    static void Air(Settings settings, SceneObject? parent)
     {
-        var air = new SceneObject("Air").Add<Surroundings>();
+        var air = new SceneObject("Air", parent).Add<Surroundings>();
         var sky = settings.Colors("sky", air.SkyTop, air.SkyMiddle, air.SkyLow);
         var ambient = settings.Colors("ambient", air.AmbientSky, air.AmbientGround);
         (air.SkyTop, air.SkyMiddle, air.SkyLow) = (sky[0], sky[sky.Length / 2], sky[^1]);
@@ -179,15 +188,15 @@ public sealed class SceneBuilder
         finish = () => LevelScenes.TellBattleReady(camera);
     }
 
-    // What stands below an object comes and goes with it.
+    // What stands below an object comes, goes and turns with it.
     void Prop(Settings settings, Holder? parent)
     {
         var name = PropName(settings);
         var at = settings.Place("at");
-        at.Y += terrain.HeightAt(at.X, at.Z);
+        if (parent is not { IsRoom: true }) at.Y += terrain.HeightAt(at.X, at.Z);
         var batch = props;
         if (parent != null && !own.TryGetValue(parent, out batch)) own[parent] = batch = new PropBatch(placing, footing.InTheWay, footing.Floors, parent);
-        batch.Add(name, settings.Line.Number, Tint(settings), at, settings.Number("turn"), settings.Number("size", 1), center);
+        batch.Add(name, settings.Line.Number, Tint(settings), at, settings.Number("turn"), settings.Number("size", 1), center, settings.Has("mirrored"));
     }
 
     // The same line always gives the same wood.
@@ -260,7 +269,8 @@ public sealed class SceneBuilder
         camera.FieldOfView = settings.Number("view", 51.2f);
         camera.Depth = settings.Number("depth");
         camera.Far = settings.Number("far", 300);
-        camera.Clear = settings.Has("over") ? ClearMode.DepthOnly : ClearMode.Sky;
+        camera.Clear = settings.Has("over") ? ClearMode.DepthOnly : settings.Has("indoors") ? ClearMode.Color : ClearMode.Sky;
+        if (camera.Clear == ClearMode.Color) camera.Background = settings.Color("dark", Color.Black);
         var sees = settings.Text("sees");
         if (sees != "") camera.CullingMask = Layers.Mask(sees.Split(','));
         var hides = settings.Text("hides");

@@ -77,7 +77,7 @@ partial class Login
         view.AccountObj.Active = false;
         view.LoginObj.Active = true;
         ShowServer();
-        if (Data.CurrentServerUnit.server_id == 0) OpenServerList();
+        if (Data.CurrentServerUnit.server_id == 0) ZORUR.FaceCenter.OpenLoginSeleAreaNewFace();
         if (isFrist && ZORUR.GameDataMgr.functionData.IsOpenFunction(Bulletin)) ZORUR.FaceCenter.OpenBulletinFace();
         isFrist = false;
         if (!isAutoLogin) return;

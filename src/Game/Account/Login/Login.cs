@@ -136,14 +136,7 @@ public sealed partial class Login : MediatorBase<LoginUIPanel>, IZUpdate
     {
         Sdk.Game_SetEvent(PluginsSdkMgr.GameId + "_EVENT_RES_SERVERLIST");
         if (isLoging || IsWaiting || Sdk.IsLoginClick && !Sdk.IsLoginSuccess(true)) return;
-        OpenServerList();
-    }
-
-    /// <summary>Few servers need no groups.</summary>
-    static void OpenServerList()
-    {
-        if (Data.HasGroups) ZORUR.FaceCenter.OpenLoginSeleAreaNewFace();
-        else ZORUR.FaceCenter.OpenSeleteAreaFace();
+        ZORUR.FaceCenter.OpenLoginSeleAreaNewFace();
     }
 
     void OnClickAccount()

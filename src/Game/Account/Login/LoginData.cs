@@ -87,9 +87,6 @@ public sealed partial class LoginData
         startTime = entry.startTime, clientVersion = entry.clientVersion,
     };
 
-    /// <summary>More servers than one list shows well.</summary>
-    public bool HasGroups => _serList.Count > SectionSize;
-
     public IReadOnlyList<ServerUnit> Servers => _serList;
 
     /// <summary>The servers of a numbered section.</summary>

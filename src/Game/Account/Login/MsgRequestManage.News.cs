@@ -9,9 +9,11 @@ partial class MsgRequestManage : IZUpdate
 
     const double Gathering = 3;      // seconds: what opens together is asked for once
     const double LongSleep = 60;     // seconds of the machine after which there may be news
+    const double Patience = 4;       // seconds without a further answer, after which the rest isn't waited for
     const int FramesToStore = 2;     // the last answer reaches its listener a frame after it has come
 
     double newsAt = double.PositiveInfinity;
+    double lastAnswer = double.PositiveInfinity;
     int framesToNews;
     bool isHere;      // signed in, and told everything at least once
     uint alliance;
@@ -39,6 +41,7 @@ partial class MsgRequestManage : IZUpdate
         var clock = RunningGame.Current.Clock;
         if (clock.SleptFor - sleptFor > LongSleep) AskSoon(null);
         sleptFor = clock.SleptFor;
+        if (clock.RealTime - lastAnswer > Patience) End();
         // A sign-in that is under way asks for everything anyway.
         if (clock.RealTime < newsAt || !isHere || JsClient.instance.eventMgr.IsAway) return;
         newsAt = double.PositiveInfinity;

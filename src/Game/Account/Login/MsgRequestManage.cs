@@ -49,11 +49,21 @@ public sealed partial class MsgRequestManage
     {
         if (!msgDic.TryGetValue((string)ev.arg!, out var answered)) return;
         answered.RequestCallback();
+        lastAnswer = RunningGame.Current.Clock.RealTime;
         if (!msgList.TrueForAll(static unit => unit.IsLifeEnd)) return;
         ZEventCenter.RemoveEventListener(MsgRequestUnit.Ended, RequestCallback);
-        (isHere, framesToNews) = (true, FramesToStore);
+        End();
+    }
+
+    /// <summary>What is answered later is news then, and holds nobody up.</summary>
+    void End()
+    {
+        (isHere, framesToNews, lastAnswer) = (true, FramesToStore, double.PositiveInfinity);
         Ended.Raise();
     }
+
+    /// <summary>Whether a route belongs to what every sign-in asks for. The game goes on without its answer.</summary>
+    public bool AsksFor(string route) => msgDic.ContainsKey(route);
 
     public bool IsRequestEnd(string route) => msgDic.TryGetValue(route, out var unit) && unit.state == MSG_REQUEST_STATE.MSG_REQUESTED;
 
@@ -76,6 +86,7 @@ public sealed partial class MsgRequestManage
 
     void ForgetAnswers()
     {
+        lastAnswer = double.PositiveInfinity;
         // A sequence that was cut off must not end the next one early.
         ZEventCenter.RemoveEventListener(MsgRequestUnit.Ended, RequestCallback);
         foreach (var unit in msgList) unit.Reste();

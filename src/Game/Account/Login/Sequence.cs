@@ -41,6 +41,7 @@ static class Sequence
         new("15701", 28, static () => IsOpen(Achievements) && MsgAchievement.Instance.ReqInfo()),
         new("15870", 29, static () => AskOfEvent(MoneyReward, MsgMoneyReward.Instance.ReqMoneyRewardInfo)),
         new("15841", 30, static () => AskOfEvent(LRGF, Events.ReqLimitRechargeInfo)),
+        new("16010", 31, static () => MsgCrossAreaDefCar.Instance.Req16010()),
         new("16021", 32, static () => IsOpen(Escorts) && MsgCrossAreaDefCar.Instance.Req16021()),
         new("16071", 33, static () => IsOpen(ClassRoom) && MsgClassRoom.Instance.Req16071()),
     ];

@@ -65,6 +65,7 @@ partial class PlayerData
             case ItemData.HONOR: return Honor;
             case ItemData.CONTRIBUTE: return Contribute;
             case ItemData.SALARY: return Salary;
+            case ItemData.HEROSOUL: return HeroSoul;
             case ItemData.PETRESOLVE: return PetResolve;
             case ItemData.ZHENGBA_WUZI: return ZORUR.GameDataMgr.zhengbaManager.My_Resources;
             default:

@@ -10,7 +10,7 @@ public enum OFFICE_NAME { NONE, WANG, CHENGXIANG, TAIWEI, JIANGJUN, TAISHOU, ZHU
 public sealed partial class PlayerData
 {
     public const int PLAYER_MAX_LEVEL = 100;
-    public const int FIGHT_HERO_NUM = 4;
+    public const int FIGHT_HERO_NUM = PlacedHeroRecord.Fighters;
     public static readonly GameEvent<uint, uint> PLYAER_UP_LEVEL = new(nameof(PLYAER_UP_LEVEL));
     public static readonly GameEvent<uint, uint> RECHARGE_NUM = new(nameof(RECHARGE_NUM));
     public static readonly GameEvent<uint, uint> RECHARGE_COUNT = new(nameof(RECHARGE_COUNT));

@@ -26,8 +26,7 @@ public sealed partial class PlayerChangeHeadIconFaceMdt : MediatorBase<PlayerCha
     {
         var all = ZORUR.GameDataMgr.heroData;
         heroes.Clear();
-        // who has ascended keeps his face
-        heroes.AddRange(all.GetHeroList(HERO_COUNTRY.HC_ALL, isContainChip: true).Where(static hero => hero.feishengType == 0));
+        heroes.AddRange(all.GetHeroList(HERO_COUNTRY.HC_ALL, isContainChip: true));
         heroes.Sort(all.HeroIconListSort);
         view.HeadIcon_pn.Depth = view.depth + 1;
         cells.Show(heroes.Count - heroes.Count % Columns + Columns);

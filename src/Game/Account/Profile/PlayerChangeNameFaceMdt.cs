@@ -6,11 +6,11 @@ namespace Bannerhall.Game;
 [Screen(PanelID.PlayerChangeNameFace)]
 public sealed partial class PlayerChangeNameFaceMdt : MediatorBase<PlayerChangeNameFaceView>
 {
-    public const int FreeNames = 2;
-    public const uint Price = 100;
+    const int Cost = 40319;
 
     public override void OnInit()
     {
+        view.Label_Cost_txt.Text = Text(Cost, NameRules.Price);
         view.ok_btn.OnSingleTap(Rename);
         view.Cancel_btn.OnTap(ZORUR.FaceCenter.ClosePlayerChangeNameFace);
         NameDie.Bind(view.ran_sp, () => view.NameInput_ip.Value = RoleNames.Draw());
@@ -32,14 +32,14 @@ public sealed partial class PlayerChangeNameFaceMdt : MediatorBase<PlayerChangeN
 
     void ShowPrice()
     {
-        var isFree = Player.roleNameTimes < FreeNames;
+        var isFree = Player.roleNameTimes < NameRules.Free;
         view.Label_Info_txt.Object.Active = isFree;
         view.Label_Cost_txt.Object.Active = !isFree;
     }
 
     void Rename()
     {
-        if (Player.roleNameTimes < FreeNames || Player.IsGoldFulfil(Price)) RoleNames.Ask(view.NameInput_ip.Value);
+        if (Player.roleNameTimes < NameRules.Free || Player.IsGoldFulfil(NameRules.Price)) RoleNames.Ask(view.NameInput_ip.Value);
     }
 
     /// <summary>What a merge of servers has put before a name.</summary>

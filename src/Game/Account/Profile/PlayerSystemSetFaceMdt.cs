@@ -14,9 +14,9 @@ public sealed partial class PlayerSystemSetFaceMdt : MediatorBase<PlayerSystemSe
         view.credits_sp.OnTap(ShowCredits);
         view.credits_close_sp.OnTap(() => view.credits_go.Active = false);
         view.rich_sp.OnTap(MakeRichArt);
-        view.Button_low_go.OnTap(static () => Choose(0));
-        view.Button_medium_go.OnTap(static () => Choose(1));
-        view.Button_high_go.OnTap(static () => Choose(2));
+        view.Button_low_go.OnTap(() => Choose(0));
+        view.Button_medium_go.OnTap(() => Choose(1));
+        view.Button_high_go.OnTap(() => Choose(2));
         view.Button_sound_go.OnTap(() => SetSound(!Player.gameSound));
         view.Button_music_go.OnTap(() => SetMusic(!Player.gameMusic));
         view.Button_XiTongQiangHongBao_go.OnTap(() => SetRedPackets(!Player.isQiangHongBao));
@@ -39,7 +39,6 @@ public sealed partial class PlayerSystemSetFaceMdt : MediatorBase<PlayerSystemSe
 
     public override void OnOpen()
     {
-        While(open: GameQutilyCtr.QualityChosen, ShowQuality);
         ShowQuality();
         view.rich_sp.Object.Active = RichArtSign.IsGivenUp;
         SetSound(Player.gameSound);
@@ -68,21 +67,24 @@ public sealed partial class PlayerSystemSetFaceMdt : MediatorBase<PlayerSystemSe
         ZORUR.FaceCenter.OpenDialogFace("下次启动游戏时，会在后台制作精细画面。", DialogType.Cancel_Sure);
     }
 
-    static void Choose(int quality)
+    void Choose(int quality)
     {
         Player.WriteSystemSetData((int)GameSystermType.gameQuatily, quality);
         GameQutilyCtr.QualityChosen.Raise(quality);
+        ShowQuality();
     }
 
+    /// <summary>What is drawn now, which may be less than what this device could be asked for.</summary>
     void ShowQuality()
     {
+        var inForce = (int)ZAD.GameQutilyCtr.gameQuality;
         (Sprite Button, Label Text)[] options =
             [(view.Sprite_low_selete_sp, view.Label_low_txt), (view.Sprite_medium_selete_sp, view.Label_medium_txt),
                 (view.Sprite_high_selete_sp, view.Label_high_txt)];
         for (var i = 0; i < options.Length; i++)
         {
-            options[i].Button.SpriteName = i == Player.gameQuatilly ? OnPicture : OffPicture;
-            options[i].Text.Color = i == Player.gameQuatilly ? chosen : notChosen;
+            options[i].Button.SpriteName = i == inForce ? OnPicture : OffPicture;
+            options[i].Text.Color = i == inForce ? chosen : notChosen;
         }
     }
 

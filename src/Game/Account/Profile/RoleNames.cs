@@ -4,7 +4,6 @@ namespace Bannerhall.Game;
 static class RoleNames
 {
     const int Surname = 1, GivenName = 2;
-    const int Shortest = 4, Longest = 14;      // a Chinese character counts 2
     const int TooLong = 40315, TooShort = 40316;
 
     /// <summary>Surname and given name, put together by chance.</summary>
@@ -13,8 +12,8 @@ static class RoleNames
     /// <summary>Asks the server for a name; one of the wrong length is told to the player instead.</summary>
     public static void Ask(string name)
     {
-        if (JSUtil.isGreaterThan(name, Longest)) Say(TooLong);
-        else if (JSUtil.isLessThan(name, Shortest)) Say(TooShort);
+        if (JSUtil.isGreaterThan(name, NameRules.Longest)) Say(TooLong);
+        else if (JSUtil.isLessThan(name, NameRules.Shortest)) Say(TooShort);
         else
         {
             EDebug.Log(name);

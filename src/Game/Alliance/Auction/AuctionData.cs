@@ -50,9 +50,6 @@ public sealed class MsgAuction : Handler<MsgAuction>
     public static readonly GameEvent Told = new(PanelEventID.EV_AUCTION_OPEN);
     public static readonly GameEvent LogTold = new(PanelEventID.EV_AUCTION_LOG_OPEN);
 
-    /// <summary>What the player does with a lot.</summary>
-    public const uint Look = 0, Bid = 1, BuyOut = 2;
-
     static AuctionData Data => ZORUR.GameDataMgr.auctionData;
 
     public void Init()
@@ -61,7 +58,7 @@ public sealed class MsgAuction : Handler<MsgAuction>
         On<Response15831>(ResAuctionLog);
     }
 
-    public void ReqAuction(uint type = Look, string orderID = "") => Send(new Request15830 { type = type, orderID = orderID });
+    public void ReqAuction(uint type = Request15830.Look, string orderID = "") => Send(new Request15830 { type = type, orderID = orderID });
 
     public void ReqAuctionLog(AuctionTypeEnum type)
     {

@@ -124,9 +124,9 @@ public sealed partial class AuctionCommonItem : ItemBase
         auction_sp.OnTap(() =>
         {
             if (item.roleID == Player.ID) Say(Leads);
-            else Ask(item, BidText, BidButton, Next, MsgAuction.Bid);
+            else Ask(item, BidText, BidButton, Next, Request15830.Bid);
         });
-        decide_sp.OnTap(() => Ask(item, BuyText, BuyButton, Top, MsgAuction.BuyOut));
+        decide_sp.OnTap(() => Ask(item, BuyText, BuyButton, Top, Request15830.BuyOut));
     }
 
     public void SetData(Response15830.AuctionItem lot)

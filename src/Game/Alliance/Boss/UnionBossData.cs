@@ -50,7 +50,12 @@ public static class BossTimes
     /// <summary>What happens to the boss; the main city's stage follows.</summary>
     public const int Arrives = 1, Fights = 2, Dies = 3, IsDead = 4, Gone = 5;
 
+    const int Hour = 3600, Zone = 8 * Hour, Between = 3 * Hour;
+
     static readonly int[] hours = [12, 19];
+
+    /// <summary>Tells one boss from the next: it changes at three, in the afternoon and at night.</summary>
+    public static long Number => (long)((ZAD.TimeMgr.serverTime + Zone - Between) / (12 * Hour));
 
     /// <summary>The hour of the boss, while it is so many minutes after it; before it they are negative.</summary>
     public static int? HourWithin(int first, int last)

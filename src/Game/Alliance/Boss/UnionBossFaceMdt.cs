@@ -178,7 +178,8 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
     static void Challenge()
     {
         if (Player.IsHaveBattleSlot)
-            Screens.OpenDialogFace(Text(EmptyPlace), DialogType.None, [static () => Screens.OpenTeamFace(0, 0), Start], [Text(FillIt), Text(LeaveIt)], isCloseBtn: true);
+            Screens.OpenDialogFace(Text(EmptyPlace), DialogType.None, [static () => Screens.OpenTeamFace(0, 0), Start], [Text(FillIt), Text(LeaveIt)],
+                harmless: HarmlessAnswer.None);
         else Start();
     }
 
@@ -209,8 +210,7 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
                 if (Player.IsGoldFulfil(Price())) MsgUnionBoss.Instance.ReqUnionBossPlusChallenge();
             }]);
 
-        static uint Price() =>
-            (uint)JSUtil.GetArticle_Int(CfgMgr.Instance.GetAllConfigCfg(PricesRow)?.string_value ?? "").ElementAtOrDefault((int)Data.challengeBuyTimes);
+        static uint Price() => (uint)Settings(PricesRow).ElementAtOrDefault((int)Data.challengeBuyTimes);
     }
 }
 

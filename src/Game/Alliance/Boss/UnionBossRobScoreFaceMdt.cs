@@ -30,7 +30,7 @@ public sealed partial class UnionBossRobScoreFaceMdt : MediatorBase<UnionBossRob
 [Template("UI/Union/UnionBossRobScore", "RobScoreItem")]
 public sealed partial class UnionBossRobScoreItem : ItemBase
 {
-    const int Points = 70120, Stage = 996002;
+    const int Points = 70120, Power = 70121, Stage = 996002;
 
     static readonly Color yellow = new(1, 235 / 255f, 4 / 255f), ownInner = new(1, 179 / 255f, 98 / 255f), ownBack = new(1, 224 / 255f, 92 / 255f);
     static readonly (Color Top, Color Bottom)[] medals =
@@ -60,6 +60,8 @@ public sealed partial class UnionBossRobScoreItem : ItemBase
             : (Color.White, new Color(179 / 255f, 144 / 255f, 75 / 255f));
         rank_txt.Text = player.rank.ToString(CultureInfo.InvariantCulture);
         (playerName_txt.Text, unionName_txt.Text, score_txt.Text) = (player.name, player.unionName, Text(Points) + player.unionBossRobScore);
+        var strength = player.power.ToString(CultureInfo.InvariantCulture);
+        power_txt.Text = $"{Text(Power)} {(player.power > Player.Power ? JSUtil.GetRedTxt(strength) : JSUtil.GetGreenTxt(strength))}";
         var isOwn = player.roleId == ZORUR.GameDataMgr.playerData.ID;
         rob_sp.Object.Active = !isOwn;
         tips_txt.Object.Active = isOwn;

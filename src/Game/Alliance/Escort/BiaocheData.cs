@@ -18,10 +18,10 @@ public sealed class BiaocheData : IZUpdate
     /// <summary>Kinds of goods on one cart.</summary>
     public readonly int MAX_PROP_TYPE_NUM = Setting(1041);
     public readonly int FREE_ESCORT_TIMES = Setting(1042), FREE_ROB_TIMES = Setting(1040);
-    public readonly int[] BUY_ESCORT_TIMES_COST = Numbers(1043), BUY_ROB_TIMES_COST = Numbers(1044);
+    public readonly int[] BUY_ESCORT_TIMES_COST = Settings(1043), BUY_ROB_TIMES_COST = Settings(1044);
 
     /// <summary>Stages on which carts are fought for.</summary>
-    readonly int[] CHEACK_ID_ARR = Numbers(1068);
+    readonly int[] CHEACK_ID_ARR = Settings(1068);
 
     readonly Dictionary<string, BiaocheUnit> biaocheDic = [];
 
@@ -50,8 +50,6 @@ public sealed class BiaocheData : IZUpdate
     public int UpdateFunctionTime { get; set; }
 
     public int CheckId => CHEACK_ID_ARR.Length == 0 ? 0 : CHEACK_ID_ARR[Random.Shared.Next(CHEACK_ID_ARR.Length)];
-
-    static int[] Numbers(int setting) => JSUtil.GetArticle_Int(CfgMgr.Instance.GetAllConfigCfg(setting)?.string_value ?? "");
 
     public void Assin(Push14102 tries) =>
         (ConveyTimes, BuyConveyTimes, RobTimes, BuyRobTimes) = (tries.conveyTimes, tries.buyConveyTimes, tries.robTimes, tries.buyRobTimes);
@@ -107,7 +105,11 @@ public sealed class BiaocheData : IZUpdate
     public bool IsDouble => EscortRules.IsDouble(ZAD.TimeMgr.serverTime);
 
     /// <summary>1 before the hours of double income at midday, 2 before those of the evening, 0 after them.</summary>
-    public int GetCurDoubleTimeRange() => DateUtil.GetHour(ZAD.TimeMgr.serverTime) switch { < 12 => 1, < 18 => 2, _ => 0 };
+    public int GetCurDoubleTimeRange()
+    {
+        var hour = DateUtil.GetHour(ZAD.TimeMgr.serverTime);
+        return hour < EscortRules.Midday.From ? 1 : hour < EscortRules.Evening.From ? 2 : 0;
+    }
 
     public bool CanTransportBiaoche() => ZORUR.GameDataMgr.functionData.IsOpenFunction(Function, false) && ConveyTimes != 0 && Travelling == null;
 
@@ -124,23 +126,20 @@ public sealed class BiaocheData : IZUpdate
     bool Offer(uint bought, int most, int[] prices, int text, Action buy)
     {
         var (question, answer) = bought < most
-            ? (Text(text, PriceOf(prices, bought)), buy)
+            ? (Text(text, PriceList.Of(prices, bought)), buy)
             : (Text(NeedsVip), OnSureTOVipPanel);
         ZORUR.FaceCenter.OpenDialogFace(question, DialogType.None, [answer], [Text(Sure), Text(Cancel)]);
         return false;
     }
 
-    /// <summary>Past the end of the list the last price stays.</summary>
-    public static uint PriceOf(int[] prices, uint bought) => prices.Length == 0 ? 0 : (uint)prices[Math.Min(bought, prices.Length - 1)];
-
     public void OnSureBuyEscortTimes()
     {
-        if (Player.IsGoldFulfil(PriceOf(BUY_ESCORT_TIMES_COST, BuyConveyTimes))) MsgBiaoche.Instance.ReqBuyEscortTimes();
+        if (Player.IsGoldFulfil(PriceList.Of(BUY_ESCORT_TIMES_COST, BuyConveyTimes))) MsgBiaoche.Instance.ReqBuyEscortTimes();
     }
 
     public void OnSureBuyRobTimes()
     {
-        if (Player.IsGoldFulfil(PriceOf(BUY_ROB_TIMES_COST, BuyRobTimes))) MsgBiaoche.Instance.ReqBuyRobTimes();
+        if (Player.IsGoldFulfil(PriceList.Of(BUY_ROB_TIMES_COST, BuyRobTimes))) MsgBiaoche.Instance.ReqBuyRobTimes();
     }
 
     public void OnSureTOVipPanel() => ZORUR.FaceCenter.OpenVipFace(VipFaceMdt.Recharge, false, 0);

@@ -90,7 +90,7 @@ public sealed partial class BiaocheFinishFaceMdt : MediatorBase<BiaocheFinishUIP
     void PlayAni()
     {
         After(1, () => view.bg03.Object.Active = true);
-        JSUtil.GetMovePosition(view.bg03.Object, 1, 1);
+        JSUtil.GetMovePosition(view.bg03.Object, 1, 0);
         ResultReveal.Grow(view.Sprite_tile_sp.Object, 0.5f, 0.5f);
         ResultReveal.Pop(view.Grid_list_grd.Object, 2, After);
         ShowButtons();

@@ -39,7 +39,8 @@ public sealed partial class BiaocheMainFaceMdt : MediatorBase<BiaocheMainUIPanel
         view.Button_out_go.OnTap(SlideOut);
         view.Button_update_go.OnTap(OnClickUpdateBtn);
         view.Button_start_go.OnTap(OnClickStarBtn);
-        view.Button_help_go.OnTap(static () => Screens.OpenHelpFace(Text(HelpTitle), Text(Help)));
+        view.Button_help_go.OnTap(static () => Screens.OpenHelpFace(Text(HelpTitle),
+            Text(Help, EscortRules.Midday.From, EscortRules.Midday.Until, EscortRules.Evening.From, EscortRules.Evening.Until)));
         view.left_Btn.OnTap(() => MoveMap(MapX + MapStep));
         view.right_Btn.OnTap(() => MoveMap(MapX - MapStep));
         Listener.Of(view.Texture_go).Drag.Set((_, way) => MoveMap(MapX + way.X));

@@ -114,7 +114,9 @@ public sealed partial class BiaocheTransportFaceMdt : MediatorBase<BiaocheTransp
         up.Object.Active = Carts.IsDouble;
         tip.Text = Carts.IsDouble ? Text(now) : Carts.GetCurDoubleTimeRange() switch
         {
-            1 => Text(atMidday), 2 => Text(inTheEvening), _ => "",
+            1 => Text(atMidday, EscortRules.Midday.From, EscortRules.Midday.Until),
+            2 => Text(inTheEvening, EscortRules.Evening.From, EscortRules.Evening.Until),
+            _ => "",
         };
     }
 
@@ -215,7 +217,8 @@ public sealed partial class BCseletePropItem : ItemBase
     public void UpdateItem(uint playerLevel, uint quality)
     {
         (playerLv, cartId) = (playerLevel, quality);
-        if (cfg!.if_auto_add == 1 && Most > 0 && Profit > 0 && Owned >= cfg.minNum) seleteNum = Math.Max(0, cfg.minNum);
+        if (cfg!.if_auto_add == 1 && seleteNum == 0 && kinds() < Carts.MAX_PROP_TYPE_NUM && Most > 0 && Profit > 0 && Owned >= cfg.minNum)
+            seleteNum = (int)Math.Min(Most, Owned);      // nobody sends less than he may
         UpdateSeletePropNum();
     }
 

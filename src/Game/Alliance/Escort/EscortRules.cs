@@ -1,6 +1,7 @@
 namespace Bannerhall.Game;
 
 /// <summary>What a cart earns, and what a robber takes of it. Both sides count by these rules.</summary>
+[Shared("the screen foretells what the server pays")]
 public static class EscortRules
 {
     /// <summary>Answers to somebody who wants to fight for a cart.</summary>
@@ -11,8 +12,14 @@ public static class EscortRules
     /// <summary>The text that says why a cart can't be fought for; 0 for any other answer.</summary>
     public static int WhyNot(object? answer) => answer switch { IsFoughtFor => 4953, IsRobbed => 4952, HasArrived => 4954, _ => 0 };
 
-    /// <summary>Carts earn twice as much at midday and in the evening.</summary>
-    public static bool IsDouble(double serverTime) => DateUtil.GetHour(serverTime) is 12 or 13 or 18 or 19;
+    /// <summary>Carts that leave in these hours, at midday and in the evening, earn twice as much.</summary>
+    public static readonly (int From, int Until) Midday = (12, 14), Evening = (18, 20);
+
+    public static bool IsDouble(double serverTime)
+    {
+        var hour = DateUtil.GetHour(serverTime);
+        return hour >= Midday.From && hour < Midday.Until || hour >= Evening.From && hour < Evening.Until;
+    }
 
     /// <summary>What goods earn on a cart of a quality, in ten-thousandths; 0 when it doesn't take them.</summary>
     public static int Profit(JSCEscortRewardsCfg goods, uint quality) => quality switch

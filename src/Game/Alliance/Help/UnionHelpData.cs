@@ -27,9 +27,6 @@ public sealed class UnionHelpData
     /// <summary>Helps left today that cost nothing, and that cost gold.</summary>
     public uint otherFreeHelpTimes, otherVipHelpTimes;
 
-    /// <summary>Helps that open a box: 3, 6, 12 and on.</summary>
-    public static uint Needed(int box) => (uint)(box < 2 ? 3 + 3 * box : 6 + 3 * box);
-
     public void AddHelpBoxReward(HelpBoxReward box) => helpBoxReward.Add(box);
     public void ClearHelpBoxReward() => helpBoxReward.Clear();
     public List<HelpBoxReward> GetHelpBoxReward() => helpBoxReward;
@@ -43,7 +40,7 @@ public sealed class UnionHelpData
     public List<OtherHelpUnit> GetOtherHelpUnitList() => otherHelpUnitList;
 
     /// <summary>Whether a box can be opened; false once it was.</summary>
-    public bool IsWaiting(int box) => helpBoxReward[box].time == 0 && finishHelpTimes >= Needed(box);
+    public bool IsWaiting(int box) => helpBoxReward[box].time == 0 && finishHelpTimes >= HelpRules.Needed(box);
 
     public bool HasBox => Enumerable.Range(0, helpBoxReward.Count).Any(IsWaiting);
 

@@ -8,9 +8,8 @@ public sealed partial class UnionHelpFaceMdt : MediatorBase<UnionHelpUIPanel>
 {
     public enum UnionHelpTypeEnum { my, other }
 
-    const int Slots = 3, FreeHelps = 5;
     const int FreeLeft = 60321, NoneFree = 60327, HelpTimes = 60331, AllOpened = 60344;
-    static readonly uint fullTrack = UnionHelpData.Needed(Slots - 1);
+    static readonly uint fullTrack = HelpRules.Needed(HelpRules.Slots - 1);
 
     readonly List<UnionHelpItem> myUnionHelpDic = [];
     ListRows<UnionHelpItem>? others;
@@ -26,7 +25,7 @@ public sealed partial class UnionHelpFaceMdt : MediatorBase<UnionHelpUIPanel>
         view.My_tog.OnTap(() => Choose(UnionHelpTypeEnum.my));
         view.other_tog.OnTap(() => Choose(UnionHelpTypeEnum.other));
         myUnionHelpDic.Clear();
-        for (var i = 0; i < Slots; i++) myUnionHelpDic.Add(AddRow<UnionHelpItem>(view.UnionHelpItem, view.myHelp_grd.Object));
+        for (var i = 0; i < HelpRules.Slots; i++) myUnionHelpDic.Add(AddRow<UnionHelpItem>(view.UnionHelpItem, view.myHelp_grd.Object));
         view.myHelp_grd.Reposition();
         others = new(view.Grid, view.UnionHelpItem, static (row, i) => row.SetOtherData(Data.GetOtherHelpUnitList()[i]));
     }
@@ -81,7 +80,7 @@ public sealed partial class UnionHelpFaceMdt : MediatorBase<UnionHelpUIPanel>
     {
         view.Process_sdr.Value = (float)Data.finishHelpTimes / fullTrack;
         Sprite[] steps = [view.step01_sp, view.step02_sp, view.step03_sp];
-        for (var i = 0; i < steps.Length; i++) steps[i].SpriteName = Data.finishHelpTimes < UnionHelpData.Needed(i) ? "kadian01" : "kadian02";
+        for (var i = 0; i < steps.Length; i++) steps[i].SpriteName = Data.finishHelpTimes < HelpRules.Needed(i) ? "kadian01" : "kadian02";
         view.times_txt.Text = Data.finishHelpTimes.ToString(CultureInfo.InvariantCulture);
         var requests = Data.GetUnionHelpUnitList();
         for (var i = 0; i < myUnionHelpDic.Count && i < requests.Count; i++) myUnionHelpDic[i].SetData(requests[i], i + 1);
@@ -91,7 +90,7 @@ public sealed partial class UnionHelpFaceMdt : MediatorBase<UnionHelpUIPanel>
     {
         var isFree = Data.otherFreeHelpTimes > 0;
         view.freeHelp_txt.Text = Text(isFree ? FreeLeft : NoneFree);
-        view.freeNum_txt.Text = isFree ? $"{Data.otherFreeHelpTimes}/{FreeHelps}"
+        view.freeNum_txt.Text = isFree ? $"{Data.otherFreeHelpTimes}/{HelpRules.FreeHelps}"
             : $"{Data.otherVipHelpTimes}/{CfgMgr.Instance.GetVipCfg((int)ZORUR.GameDataMgr.playerData.VipLevel + 1)?.union_donate}";
         others?.Show(Data.GetOtherHelpUnitList().Count, isKept: true);
     }
@@ -102,10 +101,10 @@ public sealed partial class UnionHelpFaceMdt : MediatorBase<UnionHelpUIPanel>
         var boxes = Data.GetHelpBoxReward();
         var ready = Enumerable.Range(0, boxes.Count).LastOrDefault(Data.IsWaiting, -1);
         var next = boxes.FindIndex(static box => box.time == 0);
-        var shown = ready >= 0 ? ready : next >= 0 ? next : Slots - 1;
+        var shown = ready >= 0 ? ready : next >= 0 ? next : HelpRules.Slots - 1;
         var config = CfgMgr.Instance.GetUnionConfigCfg(1)!;
         int[] ids = [config.donateboxID_1, config.donateboxID_2, config.donateboxID_3];
-        var caption = boxes.Count > 0 && next < 0 ? Text(AllOpened) : Text(HelpTimes, UnionHelpData.Needed(shown));
+        var caption = boxes.Count > 0 && next < 0 ? Text(AllOpened) : Text(HelpTimes, HelpRules.Needed(shown));
         ZORUR.FaceCenter.OpenBoxRewardsFace((uint)ids[shown], caption, 0, 0, ready >= 0);
     }
 }
@@ -117,7 +116,6 @@ public sealed partial class UnionHelpItem : ItemBase
     const int Running = 60319, Finished = 60320, Slot = 60318, Ask = 60322, Collect = 27, Chips = 2005, WaitingText = 60325, Help = 60326;
     const double BetweenHelps = 2;
     const float IconSize = 0.9f;
-    const string Price = "10";
 
     UnionHelpUnit? unit;
     OtherHelpUnit? otherUnit;
@@ -170,7 +168,7 @@ public sealed partial class UnionHelpItem : ItemBase
         var isFree = ZORUR.GameDataMgr.unionHelpData.otherFreeHelpTimes > 0;
         ShowButton(Help);
         gold_sp.Object.Active = !isFree;
-        if (!isFree) (help_txt.Text, gold_txt.Text) = ("", Price);
+        if (!isFree) (help_txt.Text, gold_txt.Text) = ("", $"{HelpRules.Price}");
         ShowHero(request.heroID);
     }
 

@@ -1,6 +1,7 @@
 namespace Bannerhall.Game;
 
 /// <summary>Offices in an alliance. Each is a row of "union_privilege".</summary>
+[Shared("messages name offices by these numbers")]
 public static class Office
 {
     public const uint Leader = 1, Elder = 2, Member = 3;

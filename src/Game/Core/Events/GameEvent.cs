@@ -31,7 +31,19 @@ public sealed class GameEvent<T1, T2>(string name) : Happening(name)
     public void Raise(T1 first, T2 second) => ZEventCenter.DispatchEvent(new ZEvent(Name, first, second));
 }
 
-/// <summary>An event that says more: listeners find its values in <see cref="ZEvent.args"/>.</summary>
+/// <summary>An event that says three things.</summary>
+public sealed class GameEvent<T1, T2, T3>(string name) : Happening(name)
+{
+    public void Raise(T1 first, T2 second, T3 third) => ZEventCenter.DispatchEvent(new ZEvent(Name, first, second, third));
+}
+
+/// <summary>An event that says four things.</summary>
+public sealed class GameEvent<T1, T2, T3, T4>(string name) : Happening(name)
+{
+    public void Raise(T1 first, T2 second, T3 third, T4 fourth) => ZEventCenter.DispatchEvent(new ZEvent(Name, first, second, third, fourth));
+}
+
+/// <summary>An event that says more, or a list: listeners find its values in <see cref="ZEvent.args"/>.</summary>
 public sealed class GameEventOfMany(string name) : Happening(name)
 {
     public void Raise(object?[] values) => ZEventCenter.DispatchEvent(new ZEvent(Name, values));

@@ -13,4 +13,7 @@ static class Shorthand
 
     /// <summary>A number of the general settings; 0 for one that is not there.</summary>
     public static int Setting(int id) => CfgMgr.Instance.GetAllConfigCfg(id)?.int_value ?? 0;
+
+    /// <summary>The numbers that one of them lists; none for one that is not there.</summary>
+    public static int[] Settings(int id) => NumberList.Ints(CfgMgr.Instance.GetAllConfigCfg(id)?.string_value ?? "");
 }

@@ -58,10 +58,10 @@ partial class JSUtil
     public static string[]? SplitStr_semicolon(string? str) => Util.SplitStr(str, ';');
 
     public static int[] GetArticle_Int(string str) => Util.GetArticle_Int(str);
-    public static int[] GetArticle_Int(string str, char split) => Util.Parse(str, split, static p => int.Parse(p, CultureInfo.InvariantCulture));
+    public static int[] GetArticle_Int(string str, char split) => NumberList.Ints(str, split);
     public static uint[] GetArticle_Uint(string str) => Util.GetArticle_Uint(str);
     public static float[] GetArticle_Float(string str) => Util.GetArticle_Float(str);
-    public static string[] GetArticle_String(string str) => Util.Parse(str, ',', static p => p);
+    public static string[] GetArticle_String(string str) => NumberList.Parse(str, ',', static p => p);
 
     public static Vector2 GetVector2(string str)
     {

@@ -14,9 +14,9 @@ public static partial class Util
 
     public static string[]? SplitStr_commn(string? str) => SplitStr(str, ',');
 
-    public static int[] GetArticle_Int(string str) => Parse(str, ',', static p => int.Parse(p, CultureInfo.InvariantCulture));
-    public static uint[] GetArticle_Uint(string str) => Parse(str, ',', static p => uint.Parse(p, CultureInfo.InvariantCulture));
-    public static float[] GetArticle_Float(string str) => Parse(str, ',', Number);
+    public static int[] GetArticle_Int(string str) => NumberList.Ints(str);
+    public static uint[] GetArticle_Uint(string str) => NumberList.Uints(str);
+    public static float[] GetArticle_Float(string str) => NumberList.Parse(str, ',', Number);
 
     /// <summary>"1,2,3"; missing numbers are 0.</summary>
     public static Vector3 GetVector3(string str)
@@ -26,7 +26,7 @@ public static partial class Util
     }
 
     /// <summary>"1,2,3;4,5,6"</summary>
-    public static Vector3[] GetVector3_Arr(string str) => Parse(str, ';', GetVector3);
+    public static Vector3[] GetVector3_Arr(string str) => NumberList.Parse(str, ';', GetVector3);
 
     /// <summary>One number is x, two are x and z, three are all.</summary>
     public static Vector3 FormatVector3ByStr(string str, char c = ',') => Array.ConvertAll(str.Split(c), Number) switch
@@ -53,9 +53,6 @@ public static partial class Util
         foreach (var rune in str.EnumerateRunes()) width += rune.IsAscii && rune.Value != '?' ? 1 : 2;
         return width;
     }
-
-    internal static T[] Parse<T>(string str, char separator, Converter<string, T> parse) =>
-        Array.ConvertAll(str.Split(separator, StringSplitOptions.RemoveEmptyEntries), parse);
 
     internal static float Number(string part) => float.Parse(part, CultureInfo.InvariantCulture);
 }

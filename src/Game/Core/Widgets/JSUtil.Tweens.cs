@@ -4,6 +4,7 @@ namespace Bannerhall.Game;
 partial class JSUtil
 {
     /// <summary>Plays the movement that the object carries, from its start.</summary>
+    /// <param name="delay">Seconds, counted from when the object shows.</param>
     public static void GetMovePosition(SceneObject go, float duration, float delay, Action? call = null)
     {
         if (go.Get<TweenPosition>() is not { } tween) return;

@@ -63,7 +63,7 @@ public sealed partial class DynamicActivitiesData
             ? Rows(activity, day, tab).Exists(row => !IsFinishMission(row.id, row.taskid) && !seenShops.Contains(row.id))
             : Rows(activity, day,
             tab).Exists(static row => Tasks.IsHaveTask((uint)row.taskid)
-            && Tasks.GetTaskUnit((uint)row.taskid) is { king: (uint)TASK_KIND.TK_ACTIVITY, state: TaskUnit.Completed });
+            && Tasks.GetTaskUnit((uint)row.taskid) is { king: (uint)TASK_KIND.TK_ACTIVITY, state: MissionRecord.Completed });
     }
 
     public bool CanGetReward(int activity, int day) => Enumerable.Range(1, maxTab).Any(tab => CanGetReward(activity, day, tab));
@@ -87,7 +87,7 @@ public sealed partial class DynamicActivitiesData
     int Rank(JSCCarnivalCfg row) =>
         IsFinishMission(row.id, row.taskid) ? -1
         : !Tasks.IsHaveTask((uint)row.taskid) ? 0
-        : Tasks.GetTaskUnit((uint)row.taskid)!.state switch { TaskUnit.Completed => 2, > TaskUnit.Completed => -1, _ => 0 };
+        : Tasks.GetTaskUnit((uint)row.taskid)!.state switch { MissionRecord.Completed => 2, > MissionRecord.Completed => -1, _ => 0 };
 
     List<JSCCarnivalCfg> Rows(int activity, int day, int tab)
     {

@@ -182,12 +182,12 @@ public sealed partial class DynamicActivitiesItem : ItemBase
         taskUnit = tasks.IsHaveTask((uint)row.taskid) ? tasks.GetTaskUnit((uint)row.taskid) : null;
         yaoQiu_txt.Text = task.content;
         var target = task.mtype switch { PassesStage => 1, ReachesSecond => task.paramater2, _ => task.paramater1 };
-        var isClaimed = ZORUR.GameDataMgr.dynamicActivitiesData.IsFinishMission(row.id, row.taskid) || taskUnit is { state: > TaskUnit.Completed };
+        var isClaimed = ZORUR.GameDataMgr.dynamicActivitiesData.IsFinishMission(row.id, row.taskid) || taskUnit is { state: > MissionRecord.Completed };
         var count = isClaimed ? (uint)target : task.mtype == ReachesLevel ? ZORUR.GameDataMgr.playerData.Level : taskUnit?.count ?? 0;
         wanChengDu_txt.Text = taskUnit == null && !isClaimed ? "" : $"{count}/{target}";
         btn_yiLingQu_sp.Object.Active = isClaimed;
-        btn_lingQu_sp.Object.Active = !isClaimed && taskUnit is { state: TaskUnit.Completed };
-        btn_qianWang_sp.Object.Active = !isClaimed && taskUnit is not { state: TaskUnit.Completed };
+        btn_lingQu_sp.Object.Active = !isClaimed && taskUnit is { state: MissionRecord.Completed };
+        btn_qianWang_sp.Object.Active = !isClaimed && taskUnit is not { state: MissionRecord.Completed };
         JSUtil.SetButtonState(btn_qianWang_sp.Object, taskUnit != null);
         (int Item, int Count)[] rewards = [(task.rewardID_1, task.rewardNum_1), (task.rewardID_2, task.rewardNum_2), (task.rewardID_3, task.rewardNum_3),
             (task.rewardID_4, task.rewardNum_4)];

@@ -51,7 +51,7 @@ public sealed partial class DynamicActivitiesHelpFaceMdt : MediatorBase<DynamicA
     {
         ShowButton();
         var total = Math.Max(1, First?.allgoalpoint ?? 1);
-        view.Show(Carnival.daHelpData.goalPoint, total, [.. Carnival.carnivalAllRewardCfgList], points => Text(Percent, points * 100 / total));
+        view.Show(Carnival.daHelpData.goalPoint, total, [.. Carnival.carnivalAllRewardCfgList], points => Text(Percent, MathF.Round(points * 100f / total, 1)));
         if (Carnival.GetLastRewardCfg() is not { } last) return;
         view.InsIcon.ShowGoods(last.itemid, last.itemnum);
         view.shuLiang_txt.Text = Text(Count, last.itemnum);

@@ -111,7 +111,7 @@ public sealed class KaiFuJiaNianHuaData
     {
         return (Rank(a), a.taskID).CompareTo((Rank(b), b.taskID));
 
-        static int Rank(HuoDong entry) => entry.state switch { TaskUnit.Completed => 0, TaskUnit.Running => 1, TaskUnit.Claimed => 3, _ => 2 };
+        static int Rank(HuoDong entry) => entry.state switch { MissionRecord.Completed => 0, MissionRecord.Running => 1, MissionRecord.Claimed => 3, _ => 2 };
     }
 
     /// <param name="index01">The day, from 0.</param>
@@ -119,7 +119,7 @@ public sealed class KaiFuJiaNianHuaData
 
     public bool JianNianHuaToggleRedHint(int index01, int index02) =>
         index01 < days && huoDongShuJuList[index01] is { yeQian_1Name.Length: > 0 } day
-            && day.YeQianJiHe[index02].Exists(static entry => entry.state == TaskUnit.Completed && entry.zhuangTai != Done);
+            && day.YeQianJiHe[index02].Exists(static entry => entry.state == MissionRecord.Completed && entry.zhuangTai != Done);
 
     /// <summary>The half-month celebration shares the table, but not this screen.</summary>
     static JSCCarnivalCfg? RowOf(int id) =>

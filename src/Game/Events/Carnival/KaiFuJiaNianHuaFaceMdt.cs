@@ -152,7 +152,7 @@ public sealed partial class JiaNianHuaItem : ItemBase
         btn_qianWang_sp.OnTap(() => ZORUR.GameDataMgr.faceGotoData.FaceGoto(unit?.JumpID ?? 0));
         btn_lingQu_sp.OnTap(() =>
         {
-            if (unit is { state: TaskUnit.Completed }) MsgTask.Instance.ReqTaskReward((uint)ID, unit.king);
+            if (unit is { state: MissionRecord.Completed }) MsgTask.Instance.ReqTaskReward((uint)ID, unit.king);
         });
     }
 
@@ -160,11 +160,11 @@ public sealed partial class JiaNianHuaItem : ItemBase
     {
         (ID, unit) = (entry.taskID, entry.taskUnit);
         if (CfgMgr.Instance.GetActivitytaskCfg(ID) is not { } row) return;
-        var isClaimed = entry.zhuangTai == KaiFuJiaNianHuaData.Done || entry.state == TaskUnit.Claimed;
+        var isClaimed = entry.zhuangTai == KaiFuJiaNianHuaData.Done || entry.state == MissionRecord.Claimed;
         var target = row.mtype == PassesStage ? 1 : row.paramater1;
         var count = isClaimed ? target : row.mtype == ReachesLevel ? (int)ZORUR.GameDataMgr.playerData.Level : (int)(unit?.count ?? 0);
         (yaoQiu_txt.Text, wanChengDu_txt.Text) = (row.content, $"{count}/{target}");
-        var isWaiting = !isClaimed && entry.state == TaskUnit.Completed;
+        var isWaiting = !isClaimed && entry.state == MissionRecord.Completed;
         (btn_yiLingQu_sp.Object.Active, btn_lingQu_sp.Object.Active, btn_qianWang_sp.Object.Active) = (isClaimed, isWaiting, !isClaimed && !isWaiting);
         for (var i = 0; i < jiangLiList.Length; i++)
         {

@@ -3,9 +3,6 @@ namespace Bannerhall.Game;
 /// <summary>What the screens of chance share: what they cost, when they end, and what is sold for them.</summary>
 public static class Draws
 {
-    // Goods that these screens sell by themselves.
-    public const uint Stones = 103, Hammers = 104, Tickets = 105, Charms = 106;
-
     public static uint Held(int item) => ZORUR.GameDataMgr.propData.GetPropUnitCount((uint)item);
     public static bool Holds(int item, int count) => Held(item) >= count;
 
@@ -20,5 +17,5 @@ public static class Draws
     public static bool Runs(ActitityType type) => ZORUR.GameDataMgr.activityData.isHaveActivity(type);
 
     public static void OfferToBuy(uint goods) =>
-        ZORUR.FaceCenter.OpenBuyShopFace([new GoodInfo { goodID = goods, canShop = 1, leftTimes = GoodInfo.Unlimited }]);
+        ZORUR.FaceCenter.OpenBuyShopFace([new GoodInfo { goodID = goods, canShop = 1, leftTimes = GoodRecord.Unlimited }]);
 }

@@ -82,6 +82,7 @@ partial class HuoDongFaceMdt
             view.sbdlIcon_sp.SpriteName = curActivityUnit!.toggleIconName;
             (view.sbdlTimer_txt.Text, view.sbdlContent_txt.Text) = (curActivityUnit.doubleContent01, curActivityUnit.doubleContent02);
         }
+        Activities.SetNotifyFBState(type, false);
         ZORUR.NotifyMgr.ShuangBeiChanChuNotify();
     }
 

@@ -6,7 +6,6 @@ public sealed record RebateUnit(int id, int num, int day);
 /// <summary>The investment plan: bought once, it pays for thirty days.</summary>
 public sealed class KingInvestmentData
 {
-    public const int Days = 30;
     const uint NoStage = 999;
 
     bool beforinDay;
@@ -20,7 +19,7 @@ public sealed class KingInvestmentData
     /// <summary>The plan was bought and runs.</summary>
     public bool inDay;
     public uint activityID = 146, rechargeID = 23;
-    public readonly RebateUnit?[] rebateList = new RebateUnit?[Days];
+    public readonly RebateUnit?[] rebateList = new RebateUnit?[InvestmentRecord.Days];
     public int curDayIndex;
 
     /// <summary>Finds out which activity runs, and with which card it is bought.</summary>
@@ -51,7 +50,7 @@ public sealed class KingInvestmentData
         var sets = rows.Select(static row => row.stage).DefaultIfEmpty().Max();
         if (sets > 0 && set > sets) set %= (uint)sets;      // they come round again
         foreach (var row in rows)
-            if (row.stage == set && row.times is >= 1 and <= Days) rebateList[row.times - 1] = new(row.ItemId, row.ItemNum, row.times);
+            if (row.stage == set && row.times is >= 1 and <= InvestmentRecord.Days) rebateList[row.times - 1] = new(row.ItemId, row.ItemNum, row.times);
     }
 }
 

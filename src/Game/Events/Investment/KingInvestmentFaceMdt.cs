@@ -35,7 +35,7 @@ public sealed partial class KingInvestmentFaceMdt : MediatorBase<KingInvestmentF
     void UpdateView()
     {
         (view.Invest_btn.Object.Active, view.LastRebateNum_txt.Object.Active) = (!Data.inDay, Data.inDay);
-        view.LastRebateNum_txt.Text = Text(DaysLeft, KingInvestmentData.Days - Data.day);
+        view.LastRebateNum_txt.Text = Text(DaysLeft, InvestmentRecord.Days - Data.day);
         for (var i = 0; i < rebateItems.Count; i++) rebateItems[i].Init(Data.rebateList[i]);
     }
 

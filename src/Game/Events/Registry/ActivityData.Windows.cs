@@ -67,7 +67,7 @@ partial class ActivityData
     }
 
     public static bool IsRewardStrength(TimeLimitActivityID id) => id is >= ACTIVE_ID_15 and <= ACTIVE_ID_18;
-    public static bool IsRewardEnergy(TimeLimitActivityID id) => id is ACTIVE_ID_16 or ACTIVE_ID_17;
+    public static bool IsRewardEnergy(TimeLimitActivityID id) => MealRules.BringsEnergy(id);
 
     /// <summary>The server numbers them from 1 to 4.</summary>
     public static uint ReceiveSEIdToTimepart(TimeLimitActivityID id)

@@ -88,6 +88,20 @@ public sealed partial class ActivityData
         MsgActivity.Instance.ReqHuoDongTips((uint)unit.activityID);
     }
 
+    /// <summary>Doubled spoils that were looked at since the game began. The next start points at them again.</summary>
+    readonly HashSet<ActitityType> seenDoubles = [];
+
+    /// <summary>The same for the ranking of who spends most.</summary>
+    public bool expenseIsNotify = true;
+
+    public bool CanNotifyFBState(ActitityType type) => isHaveActivity(type) && !seenDoubles.Contains(type);
+
+    public void SetNotifyFBState(ActitityType type, bool isShown)
+    {
+        if (isShown) seenDoubles.Remove(type);
+        else seenDoubles.Add(type);
+    }
+
     public bool isActivityHaveNewtips => GetActivityList().Exists(static unit => unit is { isNewTips: 1, cfg.position: 2 or 3 });
 
     public bool isShowInMainFace(ActitityType type, ActitityType second = ActitityType.None) =>

@@ -198,7 +198,7 @@ partial class ActivityTaskUnit
         var task = ZORUR.GameDataMgr.taskData.GetTaskUnit((uint)taskID)!;
         progress = (int)task.count;
         ShowProgress();
-        buttonState = task.state switch { TaskUnit.Running => jump, TaskUnit.Completed => isCanReward, TaskUnit.Claimed => beenReward, _ => buttonState };
+        buttonState = task.state switch { MissionRecord.Running => jump, MissionRecord.Completed => isCanReward, MissionRecord.Claimed => beenReward, _ => buttonState };
     }
 
     void InitHolidayGifts()

@@ -85,7 +85,8 @@ public sealed partial class ActivityUnit
         ActivityFaceType.yueka => Activities.commonCanGet == 1 || Activities.advanceCanGet == 1,
         ActivityFaceType.vip => Activities.isEveryDay || Activities.isEveryWeek,
         ActivityFaceType.xecz => Activities is { jinRiLiBaoID: not 0, lingQuZhuangTai: 1 },
-        ActivityFaceType.shuangbei or ActivityFaceType.shuangbeifuben or ActivityFaceType.xiaofeipaihang => isNewTips == 1,
+        ActivityFaceType.shuangbei or ActivityFaceType.shuangbeifuben => Activities.CanNotifyFBState(activityType),
+        ActivityFaceType.xiaofeipaihang => Activities.expenseIsNotify,
         ActivityFaceType.mianfeitili => Activities.CanReceiveStrengthAndEnergy((TimeLimitActivityID)activityID),
         _ => false,
     };

@@ -36,6 +36,7 @@ partial class HuoDongFaceMdt
 
     void XiaoFeiPaiHangBtnClick()
     {
+        Activities.expenseIsNotify = false;
         ZORUR.NotifyMgr.Notify(NotifyType.NT_XFPH, false, 0);
         MsgActivity.Instance.Req12921(CurrentId);
     }

@@ -11,6 +11,8 @@ partial class HeroInfoFaceMdt
         public bool HasAnswer, HasValues;
     }
 
+    const float LongestWait = 3;      // seconds after an answer
+
     bool _isLockScreen;
     GrowthStep? step;
 
@@ -92,8 +94,13 @@ partial class HeroInfoFaceMdt
             UnLockScreen();
             return;
         }
+        var answered = step;
         step.HasAnswer = true;
         step.Worked?.Invoke();
+        After(LongestWait, () =>
+        {
+            if (step == answered) UnLockScreen();      // the new values may still come, and then have their window
+        });
         EndStep();
     }
 

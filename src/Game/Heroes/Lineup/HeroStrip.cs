@@ -42,7 +42,7 @@ public sealed partial class HeroStrip : ItemBase
             if (i == icons.Count)
             {
                 icons.Add(AddRow<TeamUIHeroIcon>(template, GridOf((int)Places[i].location).Object));
-                icons[i].Tapped = Tap;
+                (icons[i].Tapped, icons[i].IsFilledByTap) = (Tap, true);
             }
             icons[i].Show(Places[i], other?.GetHeroUnit((uint)Math.Max(0, Places[i].heroID)));
             icons[i].Invite(Places[i] is { heroID: LineupPlaces.Empty, location: > 0 } && !LineupPlaces.IsOfOther);

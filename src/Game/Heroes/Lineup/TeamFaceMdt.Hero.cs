@@ -29,7 +29,14 @@ partial class TeamFaceMdt
         UpdateSouls(hero);
     }
 
-    /// <summary>How the hero could grow now.</summary>
+    static HeroInfoFaceMdt.HeroInfoPanelToggle PageOfTip(string picture) => picture switch
+    {
+        "tips_keshengxing" => HeroInfoFaceMdt.HeroInfoPanelToggle.hpt_shengxing,
+        "tips_kejinhua" => HeroInfoFaceMdt.HeroInfoPanelToggle.hpt_jinhua,
+        _ => HeroInfoFaceMdt.HeroInfoPanelToggle.hpt_shengji,
+    };
+
+    /// <summary>How the hero could grow now. A tap on it leads there.</summary>
     void ShowTip()
     {
         var tip = !IsOwn || _curHero is not { id: var id } ? "" : Roster.CanShengxingHero(id, false)

@@ -1,10 +1,10 @@
 namespace Bannerhall.Game;
 
-// One tap for all the gear of the chosen hero: strengthens it as far as the copper goes, or puts the best pieces on.
+// One tap for all the gear of the chosen hero: strengthens it to the next halt, or puts the best pieces on.
 // The texts that tell of it follow one another: what was gained, the new power, the new master.
 partial class TeamFaceMdt
 {
-    const int Equipment = 4;      // places; treasures take no part
+    const int Equipment = 4;      // places; treasures can't be strengthened so
     const int AtTheirEnd = 332, NoCopper = 333, Asks = 328, NothingBetter = 339, Lucky = 40632, Spent = 40633, MasterNeeds = 2040, MasterTitle = 2091;
 
     /// <summary>Pieces that the server has yet to put on.</summary>
@@ -38,9 +38,9 @@ partial class TeamFaceMdt
     /// <summary>What the one-key buttons would do something for. The tab shows it while the souls are seen.</summary>
     void UpdateEquipHints()
     {
-        var places = wearItemList.Take(Equipment).Where(static place => place.IsForLineup).ToList();
+        var places = wearItemList.Where(static place => place.IsForLineup).ToList();
         view.Notify_huanzhuang_ny.Active = places.Exists(static place => place.CanExchangeEquip());
-        view.Notify_onceStrengthen_ny.Active = places.Exists(static place => place.CanStrengthenEquip());
+        view.Notify_onceStrengthen_ny.Active = places.Take(Equipment).Any(static place => place.CanStrengthenEquip());
         view.defSoulTogRed_sp.Object.Active = Context.openRightType == SoulsTab && (view.Notify_huanzhuang_ny.Active || view.Notify_onceStrengthen_ny.Active);
     }
 
@@ -53,12 +53,13 @@ partial class TeamFaceMdt
             Say(AtTheirEnd);
             return;
         }
+        end = GearRules.EndOfOneTap(WornEquipment.Select(static place => place.EquipUt!.strengthenLv), Player.Level);
         if (CostOfAll(end) is not (> 0 and var cost))
         {
             Say(NoCopper);
             return;
         }
-        ZORUR.FaceCenter.OpenDialogFace(Text(Asks, JSUtil.GetGreenTxt($"{cost}")), DialogType.Cancel_Sure, [() =>
+        ZORUR.FaceCenter.OpenDialogFace(Text(Asks, JSUtil.GetGreenTxt($"{cost}"), end), DialogType.Cancel_Sure, [() =>
         {
             Gear.CurEquipStrengMasterLv = Gear.getEquipStrengMaster(hero.id);
             Gear.Remember(hero);
@@ -140,7 +141,7 @@ partial class TeamFaceMdt
     void OnReloadingButtonClick()
     {
         if (_curHero is not { } hero || _changeEquipNum > 0) return;
-        var better = wearItemList.Take(Equipment).Select(place => (Now: place.EquipID, Best: Gear.GetCanWearEquipID((int)place.EquipType, hero)))
+        var better = wearItemList.Select(place => (Now: place.EquipID, Best: Gear.GetCanWearEquipID((int)place.EquipType, hero)))
             .Where(static place => place.Best != "" && place.Best != place.Now && !Gear.isSame(place.Best, place.Now))
             .Select(static place => place.Best).ToList();
         if (better.Count == 0)

@@ -33,6 +33,7 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
         view.Hero3D_fbx.OnTap(OnClickHeroModelBtn);
         view.Hero3D_fbx.Object.GetOrAdd<DragToSpin>();
         view.Button_RiseUP_sp.OnTap(OnClickHeroModelBtn);
+        view.Sprite_hero_tip_sp.OnTap(() => OpenHero(PageOfTip(view.Sprite_hero_tip_sp.SpriteName)));
         view.name_sp.OnTap(() => OpenHero(HeroInfoFaceMdt.HeroInfoPanelToggle.hpt_xiangqing));
         view.Button_teamSelect_sp.OnTap(OnTeamSelectButtonClick);
         view.Button_Intensify_sp.OnTap(OnClickStrengMastBtn);

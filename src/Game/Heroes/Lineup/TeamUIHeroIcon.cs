@@ -32,6 +32,9 @@ public sealed partial class TeamUIHeroIcon : ItemBase
     public uint ID => CurHero?.id ?? 0;
     public Action<TeamUIHeroIcon>? Tapped;
 
+    /// <summary>On this screen a tap on a free place looks for somebody to stand there.</summary>
+    public bool IsFilledByTap;
+
     JSCHeroEmbattleCfg? Row => CfgMgr.Instance.GetHeroEmbattleCfg(SlotIndex);
 
     public override void OnAwake(SceneObject viewGO)
@@ -157,6 +160,7 @@ public sealed partial class TeamUIHeroIcon : ItemBase
         if (ZORUR.GameDataMgr.playerData.Fighting?.ElementAtOrDefault(SlotIndex - 1) is not { heroID: >= 0 }) return;
         ZEventCenter.RemoveEventListener(MsgHero.SlotBought, OnBought);
         UnLockSlot();
+        Invite(IsFilledByTap);
     }
 
     static bool CanAscend(HeroUnit unit)

@@ -54,16 +54,8 @@ public sealed partial class CardPreviewItem : ItemBase
         Tint();
     }
 
-    /// <summary>Who has joined shows his own page, of anybody else the table tells.</summary>
     public void OnOpenInfoFace()
     {
-        var roster = ZORUR.GameDataMgr.heroData;
-        if (ZORUR.UIMgr.isOpenFace(PanelID.CardBookFace) && roster.IsHaveHero(hero.id))
-        {
-            (roster.CurSeleteHeroId, roster.CurIndexTogger) = (hero.id, HeroInfoFaceMdt.HeroInfoPanelToggle.hpt_xiangqing);
-            ZORUR.FaceCenter.OpenHeroInfoFace();
-            return;
-        }
         HeroChipInfoMdt.heroType = HeroType.hero;
         ZORUR.GameDataMgr.heroData.CurSeleteHeroId = hero.id;
         ZORUR.FaceCenter.OpenHeroChipInfoFace([]);

@@ -60,13 +60,7 @@ public sealed class MsgGodEquip : Handler<MsgGodEquip>
 
     static void ResRefineSure(ServerMessage message)
     {
-        if (Asked(message) is not { } weapon) return;
-        if (message.Body<Response10409>() is not { } answer)
-        {
-            weapon.DropRefining();      // there is nothing to keep
-            RefiningTold.Raise();
-            return;
-        }
+        if (message.Body<Response10409>() is not { } answer || Asked(message) is not { } weapon) return;
         weapon.isRefine = false;
         Take(weapon, answer);
         RefiningKept.Raise();

@@ -1,6 +1,7 @@
 namespace Bannerhall.Game;
 
 /// <summary>What a divine weapon returns when its hero begins anew.</summary>
+[Shared("the furnace shows beforehand what the server returns")]
 public static class WeaponWorth
 {
     const int PlainRune = 3180005, FineRune = 3180006, HolyRune = 3180007;

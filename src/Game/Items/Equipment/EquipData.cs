@@ -5,7 +5,7 @@ namespace Bannerhall.Game;
 /// <summary>All equipment and treasures that the player owns, and what one equipment screen hands to the next.</summary>
 public sealed partial class EquipData
 {
-    public const int equipRefineMaxLv = 100, baowuStrengMaxLv = 160;
+    public const int equipRefineMaxLv = 100, baowuStrengMaxLv = GearRules.HighestTreasure;
     const int GemGrades = 1157, Stars = 1080;      // settings
 
     readonly List<EquipUnit> _equipList = [];

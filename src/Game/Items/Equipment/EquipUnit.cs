@@ -3,8 +3,6 @@ namespace Bannerhall.Game;
 /// <summary>A piece of equipment or a treasure that the player owns.</summary>
 public sealed partial class EquipUnit : ItemUnit
 {
-    public const int FirstEquipment = 3060000, FirstTreasure = 3080000, FirstAwakened = 3000000;
-
     /// <summary>The piece's own id, given by the server.</summary>
     public string equipId = "";
 
@@ -39,13 +37,13 @@ public sealed partial class EquipUnit : ItemUnit
     public JSCEquipRefine3Cfg? NextRefineCfg => RefineRow(refineLv + 1);
     public JSCTreasuresRefine2Cfg? treasureRefineCfg => TreasureRefineRow(refineLv);
     public JSCTreasuresRefine2Cfg? nextTreasureRefineCfg => TreasureRefineRow(refineLv + 1);
-    public JSCEquipStarsCfg? equipStarsCfg => CfgMgr.Instance.GetEquipStarsCfg(((int)id - FirstEquipment) * 1000 + (int)starsLv);
-    public JSCEquipStarsCfg? equipStarsNextCfg => CfgMgr.Instance.GetEquipStarsCfg(((int)id - FirstEquipment) * 1000 + (int)starsLv + 1);
+    public JSCEquipStarsCfg? equipStarsCfg => CfgMgr.Instance.GetEquipStarsCfg(((int)id - GearRules.FirstEquipment) * 1000 + (int)starsLv);
+    public JSCEquipStarsCfg? equipStarsNextCfg => CfgMgr.Instance.GetEquipStarsCfg(((int)id - GearRules.FirstEquipment) * 1000 + (int)starsLv + 1);
     public JSCEquipGemBaseCfg? equipGemCfg => CfgMgr.Instance.GetEquipGemBaseCfg((int)id);
 
-    public JSCEquipRefine3Cfg? RefineRow(uint level) => CfgMgr.Instance.GetEquipRefine3Cfg(((int)id - FirstEquipment) * 1000 + (int)level);
-    public JSCTreasuresRefine2Cfg? TreasureRefineRow(uint level) => CfgMgr.Instance.GetTreasuresRefine2Cfg(((int)id - FirstTreasure) * 1000 + (int)level);
-    JSCTreasuresUpgrade2Cfg? TreasureRow(uint level) => CfgMgr.Instance.GetTreasuresUpgrade2Cfg(((int)id - FirstTreasure) * 1000 + (int)level);
+    public JSCEquipRefine3Cfg? RefineRow(uint level) => CfgMgr.Instance.GetEquipRefine3Cfg(((int)id - GearRules.FirstEquipment) * 1000 + (int)level);
+    public JSCTreasuresRefine2Cfg? TreasureRefineRow(uint level) => CfgMgr.Instance.GetTreasuresRefine2Cfg(((int)id - GearRules.FirstTreasure) * 1000 + (int)level);
+    JSCTreasuresUpgrade2Cfg? TreasureRow(uint level) => CfgMgr.Instance.GetTreasuresUpgrade2Cfg(((int)id - GearRules.FirstTreasure) * 1000 + (int)level);
 
     public int GetEquipStrengthenCost(int level) => CfgMgr.Instance.GetEquipUpgrade2Cfg(Quatily * 1000 + level)?.costgold ?? 0;
     public int GetTreasuresStrengthenCost(int level) => TreasureRow((uint)level)?.cost ?? 0;
@@ -64,7 +62,7 @@ public sealed partial class EquipUnit : ItemUnit
 
     /// <summary>What each of its awakenings brings.</summary>
     public List<JSCAwakenCfg> GetAwakenCfgs() => awakenCfgs ??=
-        [.. Enumerable.Range(1, Math.Max(0, config?.awaken_lv ?? 0)).Select(level => CfgMgr.Instance.GetAwakenCfg(((int)id - FirstAwakened) * 100 + level))
+        [.. Enumerable.Range(1, Math.Max(0, config?.awaken_lv ?? 0)).Select(level => CfgMgr.Instance.GetAwakenCfg(((int)id - GearRules.FirstAwakened) * 100 + level))
             .OfType<JSCAwakenCfg>()];
 
     public override uint id

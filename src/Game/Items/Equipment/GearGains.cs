@@ -1,9 +1,11 @@
 namespace Bannerhall.Game;
 
 /// <summary>A piece of equipment or a treasure, as far as its worth goes.</summary>
+[Shared("the client foretells the power that the server counts")]
 public readonly record struct GearPiece(uint Item, uint Level, uint Refined, uint Stars, IEnumerable<uint> Gems);
 
 /// <summary>What pieces give to their wearer: each by itself, their suits, and being a master of them. The local server counts by it, the client foretells.</summary>
+[Shared("the client foretells the power that the server counts")]
 public static class GearGains
 {
     const int Places = 4;
@@ -34,29 +36,29 @@ public static class GearGains
         yield return new(row.att_type_2, row.att_fix_2 + (row.attribute2 != "" ? row.value_up2 * level : 0), 0);
         yield return new(row.att_type_3, row.att_fix_3, 0);
         for (var awakening = 1; awakening <= row.awaken_lv; awakening++)
-            if (tables.Find<JSCAwakenCfg>((row.id - EquipUnit.FirstAwakened) * 100 + awakening) is { } bonus && bonus.strengthenLevel <= level)
+            if (tables.Find<JSCAwakenCfg>((row.id - GearRules.FirstAwakened) * 100 + awakening) is { } bonus && bonus.strengthenLevel <= level)
             {
                 yield return new(bonus.addAtt_1, bonus.addValue_1, bonus.addPer_1);
                 yield return new(bonus.addAtt_2, bonus.addValue_2, bonus.addPer_2);
                 yield return new(bonus.addAtt_3, bonus.addValue_3, bonus.addPer_3);
                 yield return new(bonus.addAtt_4, bonus.addValue_4, bonus.addPer_4);
             }
-        if (tables.Find<JSCTreasuresUpgrade2Cfg>((row.id - EquipUnit.FirstTreasure) * 1000 + level) is { } strengthened)
+        if (tables.Find<JSCTreasuresUpgrade2Cfg>((row.id - GearRules.FirstTreasure) * 1000 + level) is { } strengthened)
         {
             yield return new(strengthened.attribute_1, strengthened.value_up_1, strengthened.attribute_percent_1);
             yield return new(strengthened.attribute_2, strengthened.value_up_2, strengthened.attribute_percent_2);
         }
-        if (tables.Find<JSCTreasuresRefine2Cfg>((row.id - EquipUnit.FirstTreasure) * 1000 + (int)piece.Refined) is { } treasure)
+        if (tables.Find<JSCTreasuresRefine2Cfg>((row.id - GearRules.FirstTreasure) * 1000 + (int)piece.Refined) is { } treasure)
         {
             yield return new(treasure.attribute_1, treasure.value_1, treasure.per_1);
             yield return new(treasure.attribute_2, treasure.value_2, treasure.per_2);
         }
-        if (tables.Find<JSCEquipRefine3Cfg>((row.id - EquipUnit.FirstEquipment) * 1000 + (int)piece.Refined) is { } refined)
+        if (tables.Find<JSCEquipRefine3Cfg>((row.id - GearRules.FirstEquipment) * 1000 + (int)piece.Refined) is { } refined)
         {
             yield return new(refined.attribute_1, refined.value_1, refined.per_1);
             yield return new(refined.attribute_2, refined.value_2, refined.per_2);
         }
-        if (tables.Find<JSCEquipStarsCfg>((row.id - EquipUnit.FirstEquipment) * 1000 + (int)piece.Stars) is { } stars)
+        if (tables.Find<JSCEquipStarsCfg>((row.id - GearRules.FirstEquipment) * 1000 + (int)piece.Stars) is { } stars)
         {
             yield return new(stars.attribute_1, stars.value_1, stars.per_1);
             yield return new(stars.attribute_2, stars.value_2, stars.per_2);

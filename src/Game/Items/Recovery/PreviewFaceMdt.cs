@@ -10,7 +10,6 @@ public sealed partial class PreviewFaceMdt : MediatorBase<PreviewFaceView>
     const int GoodPets = 5330, Yes = 23, No = 24;
     const int GoodPet = 3;      // grade: whoever resolves these is asked again
     const int RebirthSound = 254, ResolveSound = 255;
-    const uint Price = 50;
     const int InView = 5;
 
     readonly List<PreviewPropItem> PropList = [];
@@ -49,7 +48,7 @@ public sealed partial class PreviewFaceMdt : MediatorBase<PreviewFaceView>
     public override void OnClose() => ItemBase.ClearItemBase(PropList);
     public override void OnDestroy() => ItemBase.ClearItemBase(PropList);
 
-    static uint Cost => Data.recoveryType == RecoveryType.DefSoulReborn ? (uint)SoulRules.Setting(SoulRules.RebirthGold) : Price;
+    static uint Cost => Data.recoveryType == RecoveryType.DefSoulReborn ? (uint)SoulRules.Setting(SoulRules.RebirthGold) : RecoveryRules.RebirthPrice;
 
     void RefreshProp()
     {

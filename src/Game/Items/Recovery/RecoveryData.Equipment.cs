@@ -76,10 +76,11 @@ partial class RecoveryData
         return list;
     }
 
-    static string[] PlacesFor(List<EquipUnit> pieces) => [.. Enumerable.Range(0, Places).Select(i => i < pieces.Count ? pieces[i].equipId : "")];
+    static string[] PlacesFor(List<EquipUnit> pieces) => [.. Enumerable.Range(0, RecoveryRules.Places).Select(i => i < pieces.Count ? pieces[i].equipId : "")];
 }
 
 /// <summary>What a treasure returns when it begins anew.</summary>
+[Shared("the furnace shows beforehand what the server returns")]
 public static class TreasureWorth
 {
     const int CopiesInOne = 5;

@@ -3,9 +3,7 @@ namespace Bannerhall.Game;
 // What giving things back will return, as far as the client can tell. The server has the last word.
 partial class RecoveryData
 {
-    const uint HeroSoul = ItemData.HEROSOUL, Merit = 4000025, Ascension = 4000029;
-    const float KeptSouls = 0.8f, KeptAscension = 0.5f;
-    const int StepsOfRank = 10, PillsPerTraining = 5;
+    const uint HeroSoul = ItemData.HEROSOUL;
 
     static readonly uint[] books = [1140004, 1140003, 1140002, 1140001];
 
@@ -46,7 +44,7 @@ partial class RecoveryData
         List<PropUnit> list =
         [
             Some(ItemData.COPPERID, Lessons(hero)),
-            Some((uint)(CfgMgr.Instance.GetHeroTrainCfg(1)?.item ?? 0), hero.cultivateTimes * PillsPerTraining),
+            Some((uint)(CfgMgr.Instance.GetHeroTrainCfg(1)?.item ?? 0), hero.cultivateTimes * RecoveryRules.PillsPerTraining),
             Some((uint)(hero.GetHeroWuHunCfg(0)?.item_id ?? 0), hero.soulLevel == 0 ? 0 : hero.soulTotal),
         ];
         list.AddRange(Evolution(hero));
@@ -100,10 +98,10 @@ partial class RecoveryData
         {
             if (CfgMgr.Instance.GetArmyOfficialCfg(hero.Intelligence * 100 + rank) is not { } row) break;
             var isPassed = rank < hero.armyOfficial;
-            souls += row.lvUpNeedSoul * (isPassed ? StepsOfRank : hero.armyLevel) + (isPassed ? row.higherNeedSoul : 0);
+            souls += row.lvUpNeedSoul * (isPassed ? RecoveryRules.StepsOfRank : hero.armyLevel) + (isPassed ? row.higherNeedSoul : 0);
             merits += isPassed ? row.higherNeedTorVanling : 0;
         }
-        return [Some(HeroSoul, (long)(souls * KeptSouls)), Some(Merit, merits)];
+        return [Some(HeroSoul, RecoveryRules.KeptSouls(souls)), Some(RecoveryRules.Merit, merits)];
     }
 
     static IEnumerable<PropUnit> Advance(HeroUnit hero)
@@ -112,8 +110,8 @@ partial class RecoveryData
         for (var step = 1; step <= hero.heroAdvanced; step++)
             foreach (var cost in Items.GetItemList(CfgMgr.Instance.GetHeroAdvanceCfg((int)hero.id * 1000 + step)?.cost_item ?? ""))
                 if (cost.id == hero.NextPiece) chips += cost.num;
-                else if (cost.id == Ascension) pills += cost.num;
-        return [Some((uint)hero.NextPiece, (long)(chips * KeptSouls)), Some(Ascension, (long)MathF.Ceiling(pills * KeptAscension))];
+                else if (cost.id == RecoveryRules.Ascension) pills += cost.num;
+        return [Some((uint)hero.NextPiece, RecoveryRules.KeptSouls(chips)), Some(RecoveryRules.Ascension, RecoveryRules.KeptPills(pills))];
     }
 
     static PropUnit Some(uint id, long count) => id == 0 ? new PropUnit() : new PropUnit { id = id, num = (uint)count };

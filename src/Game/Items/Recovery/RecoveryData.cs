@@ -15,7 +15,6 @@ public sealed partial class RecoveryData
 {
     public enum RecoveryType { Equip, Treasure, Hero, Pet_resolve, Pet_beReborn, GodEquip, EquipReborn, Chip, DefSoulResolve, DefSoulReborn }
 
-    public const int Places = 5;
     const int Valuable = 4;      // from this quality on the player is warned
 
     public RecoveryType recoveryType;
@@ -29,7 +28,7 @@ public sealed partial class RecoveryData
     public uint CurSeleteHeroID, CurSeletePropChipID, CurSeletePropChipNum;
 
     /// <summary>Pets to be resolved, always five places; an empty name is an empty one.</summary>
-    public string[] CurSeleteResolvePetList = [.. Enumerable.Repeat("", Places)];
+    public string[] CurSeleteResolvePetList = [.. Enumerable.Repeat("", RecoveryRules.Places)];
     public string CurSeleteBeRebornPetId = "";
 
     /// <summary>Defense souls to be resolved, at most five, and the one to be reborn; "" is none.</summary>
@@ -43,7 +42,7 @@ public sealed partial class RecoveryData
     public List<string> GetCurSeleteResolvePetList() => [.. CurSeleteResolvePetList.Where(static id => id != "")];
 
     /// <summary>The weakest pets that nothing was spent on.</summary>
-    public string[] GetAllGetResolvePetList() => [.. ZORUR.GameDataMgr.petsData.GetPetList_resolve().Take(Places).Select(static pet => pet.UiId)];
+    public string[] GetAllGetResolvePetList() => [.. ZORUR.GameDataMgr.petsData.GetPetList_resolve().Take(RecoveryRules.Places).Select(static pet => pet.UiId)];
 
     public bool isHaveHighGodEquip() => GetCurSeleteGodEquipList().Exists(static piece => Bag.GetPropUnitInCfg(piece.id, 0).Quatily >= Valuable);
     public void CurSeleteGodEquipListClear() => CurSeleteGodEquipList = Filled([]);
@@ -92,7 +91,7 @@ public sealed partial class RecoveryData
     }
 
     static GodEquipReUnit[] Filled(List<GodEquipReUnit> pieces) =>
-        [.. Enumerable.Range(0, Places).Select(i => i < pieces.Count ? pieces[i] : new GodEquipReUnit())];
+        [.. Enumerable.Range(0, RecoveryRules.Places).Select(i => i < pieces.Count ? pieces[i] : new GodEquipReUnit())];
 }
 
 partial class GameDataMgr

@@ -7,7 +7,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.RecoveryFace)]
 public sealed partial class RecoveryFaceMdt : MediatorBase<RecoveryFaceView>
 {
-    const int NothingPlain = 40107, AllSoulsChosen = 80233, NoPlainSouls = 60902;
+    const int NothingPlain = 40107, AllSoulsChosen = 80233, NoPlainSouls = 80254;
     const int PlainPet = 2;      // grade: better ones are never put in by themselves
     const float Radius = 292;
 
@@ -45,16 +45,16 @@ public sealed partial class RecoveryFaceMdt : MediatorBase<RecoveryFaceView>
     {
         pages =
         [
-            Add<RecoveryItem>(view.Toggle_Equip_tog, view.Obj_EquipRe_go, view.Obj_EquipReItem_go, view.Button_EquipRe_btn, Places),
+            Add<RecoveryItem>(view.Toggle_Equip_tog, view.Obj_EquipRe_go, view.Obj_EquipReItem_go, view.Button_EquipRe_btn, RecoveryRules.Places),
             Add<RebornTreasureItem>(view.Toggle_Treasure_tog, view.Obj_TreasureRe_go, view.Treasure_RecoveryItem, view.Button_TreasureRe_btn),
             Add<RebornHeroItem>(view.Toggle_Hero_tog, view.Obj_HeroRe_go, view.Hero_RecoveryItem, view.Button_HeroRe_btn),
-            Add<RecoveryPetItem>(view.Toggle_petResolve_tog, view.Obj_PetResolve_go, view.Obj_petResolvePar_go, view.Button_petResolve_btn, Places),
+            Add<RecoveryPetItem>(view.Toggle_petResolve_tog, view.Obj_PetResolve_go, view.Obj_petResolvePar_go, view.Button_petResolve_btn, RecoveryRules.Places),
             Add<RebornPetItem>(view.Toggle_petBeReborn_tog, view.Obj_PetBeReborn_go, view.Obj_petBeRebornItem_go, view.Button_petBeReborn_btn),
-            Add<RecoveryGodEquipItem>(view.Toggle_GodEquip_tog, view.Obj_GodEquipRe_go, view.Obj_GodEquipReItem_go, view.Button_GodEquipRe_btn, Places),
+            Add<RecoveryGodEquipItem>(view.Toggle_GodEquip_tog, view.Obj_GodEquipRe_go, view.Obj_GodEquipReItem_go, view.Button_GodEquipRe_btn, RecoveryRules.Places),
             Add<RebornEquipItem>(view.Toggle_EquipReborn_tog, view.Obj_EquipReborn_go, view.EquipReborn_RecoveryItem, view.Button_EquipReborn_btn),
             Add<ChipSlot>(view.Toggle_Chip_tog, view.Obj_Chip_go, view.Chip_RecoveryItem, view.Button_Chip_btn),
             Add<RecoveryDefSoulItem>(view.Toggle_DefSoulResolve_tog, view.Obj_DefSoulResolve_go, view.Obj_DefSoulResolveItem_go,
-                view.DefSoul_Resolve_btn, Places),
+                view.DefSoul_Resolve_btn, RecoveryRules.Places),
             Add<RebornDefSoulItem>(view.Toggle_DefSoulReborn_tog, view.Obj_DefSoulReborn_go, view.DefSoulReborn_RecoveryItem, view.Button_DefSoulReborn_btn),
         ];
         foreach (var (kind, page) in pages.Index())
@@ -160,7 +160,7 @@ public sealed partial class RecoveryFaceMdt : MediatorBase<RecoveryFaceView>
     void OnHelpBtn()
     {
         var (_, _, title, help, _, _) = kinds[(int)Data.recoveryType];
-        ZORUR.FaceCenter.OpenHelpFace(Text(title), string.Join('\n', help.Select(static text => Text(text))));
+        ZORUR.FaceCenter.OpenHelpFace(Text(title), string.Join('\n', help.Select(static text => Text(text, RecoveryRules.RebirthPrice))));
     }
 
     void AddPlainEquipment()
@@ -192,13 +192,13 @@ public sealed partial class RecoveryFaceMdt : MediatorBase<RecoveryFaceView>
     void AddPlainSouls()
     {
         var (chosen, plain) = (Data.CurSeleteDefSoulResolveList, ZORUR.GameDataMgr.defSoulData.GetPlainList());
-        if (chosen.Count == Places || plain.Count == 0)
+        if (chosen.Count == RecoveryRules.Places || plain.Count == 0)
         {
-            Say(chosen.Count == Places ? AllSoulsChosen : NoPlainSouls);
+            Say(chosen.Count == RecoveryRules.Places ? AllSoulsChosen : NoPlainSouls);
             return;
         }
         chosen.Clear();
-        chosen.AddRange(plain.Take(Places).Select(static soul => soul.defSoulID));
+        chosen.AddRange(plain.Take(RecoveryRules.Places).Select(static soul => soul.defSoulID));
         RefreshFace();
     }
 

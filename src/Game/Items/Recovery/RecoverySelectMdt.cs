@@ -66,7 +66,7 @@ public sealed partial class RecoverySelectMdt : MediatorBase<RecoverySelectView>
             RecoveryType.Equip => (Chosen, Data.GetCurSeleteEquipUnitList().Count),
             _ => (Chosen, Data.GetCurSeleteGodEquipList().Count),
         };
-        view.Obj_seleteNum_txt.Text = $"{Text(title)} {count}/{Places}";
+        view.Obj_seleteNum_txt.Text = $"{Text(title)} {count}/{RecoveryRules.Places}";
     }
 
     void ShowList(bool isKept)
@@ -200,7 +200,7 @@ public abstract partial class TickedRow : IconRow
     void OnCheck()
     {
         if (Place is >= 0 and var taken) Take(taken);
-        else if (Enumerable.Range(Data.index, Places).Select(static place => place % Places).FirstOrDefault(IsFree, -1) is >= 0 and var free) Put(free);
+        else if (Enumerable.Range(Data.index, RecoveryRules.Places).Select(static place => place % RecoveryRules.Places).FirstOrDefault(IsFree, -1) is >= 0 and var free) Put(free);
         else Say(AllTaken);
         ShowCheck();
         ZORUR.FaceCenter.recoverySelectMdt?.RefreshEquipNum();

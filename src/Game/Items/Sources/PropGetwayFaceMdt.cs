@@ -21,14 +21,14 @@ public sealed partial class PropGetwayFaceMdt : MediatorBase<PropGetwayUIPanel>
     {
         view.Panel_pn.Depth = view.depth + 1;
         if (Wanted is { type: EPropGetwayType.PGT_Equip, id: 0 }) Wanted.id = (uint)GetwayPanelData.GetEquipId(Wanted);
-        if (Wanted.type == EPropGetwayType.PGT_Wealth) While(open: MsgLogin.PlayerChanged, () => ShowCount(needed: 0));
+        While(open: MsgLogin.PlayerChanged, ShowCount);
 
         var item = ZORUR.GameDataMgr.propData.GetPropUnitInCfg(Wanted.id, 0);
         _insIcon.UpdateIconType(Wanted.type == EPropGetwayType.PGT_Equip ? IconType.Icon_equip : IconType.Icon_goods);
         _insIcon.SetIconType(Wanted.id);
         JSUtil.SetNameStr(view.Label_name_txt, item.config?.name ?? "", item.Quatily);
         view.Label_num_tile_txt.Object.Active = Wanted.type != EPropGetwayType.PGT_Equip;
-        ShowCount(Wanted.demandeNum);
+        ShowCount();
         ShowSources(item.GetwayArr);
     }
 
@@ -47,12 +47,10 @@ public sealed partial class PropGetwayFaceMdt : MediatorBase<PropGetwayUIPanel>
         _insIcon.Clear();
     }
 
-    void ShowCount(uint needed)
+    void ShowCount()
     {
-        var count = Wanted.type == EPropGetwayType.PGT_Wealth
-            ? ZORUR.GameDataMgr.playerData.GetCountByItemId(Wanted.id)
-            : ZORUR.GameDataMgr.propData.GetPropUnitCount(Wanted.id);
-        view.Label_num_txt.Text = needed == 0 ? count.ToString(CultureInfo.InvariantCulture) : $"{count}/{needed}";
+        var count = ZORUR.GameDataMgr.propData.Held(Wanted.id);
+        view.Label_num_txt.Text = Wanted.demandeNum == 0 ? count.ToString(CultureInfo.InvariantCulture) : $"{count}/{Wanted.demandeNum}";
     }
 
     void ShowSources(int[] sources)

@@ -8,6 +8,7 @@ public enum PomeloMessageKind { Request, Notify, Response, Push }
 /// What a data package carries: a byte of flags, an id where an answer is expected or given, a route where it
 /// is not an answer, and a body.
 /// </summary>
+[Shared("both ends speak one protocol")]
 public readonly record struct PomeloMessage(PomeloMessageKind Kind, uint Id, string Route, ReadOnlyMemory<byte> Body)
 {
     const int RouteIsCode = 1;
@@ -96,6 +97,7 @@ public readonly record struct PomeloMessage(PomeloMessageKind Kind, uint Id, str
 }
 
 /// <summary>Two-byte codes that stand for routes, as a handshake may agree on them.</summary>
+[Shared("both ends speak one protocol")]
 public sealed class RouteCodes
 {
     public static readonly RouteCodes None = new([]);

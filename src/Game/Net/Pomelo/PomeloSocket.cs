@@ -6,6 +6,7 @@ namespace Bannerhall.Game;
 public enum PackageKind : byte { Handshake = 1, HandshakeAck, Heartbeat, Data, Kick }
 
 /// <summary>Reads and writes whole packages on a connected socket. One thread reads; any thread may write or post, but not both on one socket.</summary>
+[Shared("both ends speak one protocol")]
 public sealed class PomeloSocket(Socket socket, int longestBody = PomeloSocket.LongestBody) : IDisposable
 {
     public const int HeadSize = 4;

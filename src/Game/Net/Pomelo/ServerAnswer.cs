@@ -3,6 +3,7 @@ using System.Text.Json;
 namespace Bannerhall.Game;
 
 /// <summary>The envelope of every answer: <c>{"code":0,"data":{...}}</c>.</summary>
+[Shared("both ends speak one protocol")]
 public static class ServerAnswer
 {
     /// <summary>The result code, and the bytes of the data; none when there is no data.</summary>

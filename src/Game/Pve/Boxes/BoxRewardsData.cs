@@ -34,12 +34,7 @@ public sealed class RewardBoxUnit(JSCSpecialBoxCfg row)
 
     public bool isReceivable => state == REWARD_BOX_STATE.RBS_LOCK && count == 0;
 
-    public BoxReward[] Rewards => [.. _rewards ??=
-        [
-            .. new[] { (cfg.itemID_1, cfg.itemNum_1), (cfg.itemID_2, cfg.itemNum_2), (cfg.itemID_3, cfg.itemNum_3), (cfg.itemID_4, cfg.itemNum_4),
-                (cfg.itemID_5, cfg.itemNum_5) }
-                .Where(static item => item.Item1 > 0).Select(static item => new BoxReward((uint)item.Item1, (uint)item.Item2)),
-        ]];
+    public BoxReward[] Rewards => [.. _rewards ??= [.. cfg.Contents.Select(static item => new BoxReward(item.id, item.num))]];
 
     public void UpdateCount(uint count) => this.count = count;
 }

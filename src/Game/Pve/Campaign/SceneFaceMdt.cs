@@ -204,6 +204,7 @@ public sealed partial class SceneFaceMdt : MediatorBase<SceneUIPanel>
     public override void OnClose()
     {
         RemoveGenerals();
+        ShowTitleBar(true);      // whatever opens next has its way back there
         isShowOpenAnimation = false;
         scroll.Reste();
     }
@@ -230,14 +231,14 @@ partial class FaceCenter
     }
 
     /// <summary>
-    /// Who has reached a chapter's goal finds its reward when he comes to the next chapter. Some chapters also present theirs when the map first shows them.
+    /// Some chapters present their goal when the map first shows them. Who has reached one finds its reward when he comes to the next chapter.
     /// </summary>
     static bool ShowGoalOnce()
     {
         var levels = ZORUR.GameDataMgr.levelData;
         if (levels.GetChapterRewardCfgByChapterId(levels.GetCurShowChapterId()) is not { } goal) return false;
-        if (levels.GetChapterRewardCfgByIndex(goal.index - 1) is { } before && IsWaiting(before)) return ShowOnce(before, $"zjbx{before.id}ok");
-        return goal.yes_or_no == 1 && ShowOnce(goal, $"zjbx{goal.id}");
+        return goal.yes_or_no == 1 && ShowOnce(goal, $"zjbx{goal.id}")
+            || levels.GetChapterRewardCfgByIndex(goal.index - 1) is { } before && IsWaiting(before) && ShowOnce(before, $"zjbx{before.id}ok");
 
         bool IsWaiting(JSCChapterRewardCfg goal) => levels.IsPassChapter(goal.checkpoint_id)
             && ZORUR.GameDataMgr.boxRewardData.GetRewardBoxUnit((uint)goal.reward) is { count: 0 };
@@ -257,16 +258,12 @@ partial class FaceCenter
         }
     }
 
-    /// <summary>Whoever comes back to the chapter of yesterday knows its title.</summary>
+    /// <summary>The first look at the map after the game's start begins with the chapter's title.</summary>
     static void NarrateOnce()
     {
-        var lastTitle = $"chapterTitle{ZORUR.GameDataMgr.playerData.ID}";
         var levels = ZORUR.GameDataMgr.levelData;
         if (!levels.IsFirstOpenSceneFace || ZORUR.GameDataMgr.playerData.Level <= LevelDate.CHAPTER_NARRATE_OPEN_LEVEL) return;
         levels.IsFirstOpenSceneFace = false;
-        var chapter = levels.GetCurShowChapterId();
-        if (StoredSettings.GetInt(lastTitle) == chapter) return;
-        StoredSettings.Set(lastTitle, chapter);
-        ZORUR.FaceCenter.OpenCheckStartAndEndAniFace(chapter, 0);
+        ZORUR.FaceCenter.OpenCheckStartAndEndAniFace(levels.GetCurShowChapterId(), 0);
     }
 }

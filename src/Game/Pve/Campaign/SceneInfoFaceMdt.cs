@@ -71,7 +71,7 @@ public sealed partial class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
         view.Label_checkPoint_name_txt.Text = row.name;
         view.Label_des_txt.Text = $"{row.gradetext1}\n{row.gradetext2}\n{row.gradetext3}";
         view.hint_txt.Text = row.ifUseHint ? row.hintText : "";
-        view.Label_pass_exp_txt.Text = Text(row.exp);
+        view.Label_pass_exp_txt.Text = Text((int)FirstVictory.Experience(row, isFirst: _curCheck.state != CPS_FINISH, Player.Level));
         view.Label_pass_gold_txt.Text = Text(row.copper);
         var power = JSUtil.NumToString(Player.Power, 1);
         view.Label_fight_txt.Text = row.power >= 0 && Player.Power < row.power ? JSUtil.GetRedTxt(power) : JSUtil.GetGreenTxt(power);

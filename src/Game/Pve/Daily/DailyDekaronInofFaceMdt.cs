@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Bannerhall.Game;
 
 [Template("UI/Boss/DailyDekaronInfoFace")]
@@ -35,18 +37,22 @@ public sealed partial class DailyDekaronInofFaceMdt : MediatorBase<DailyDekaronI
 [Template("UI/Boss/DailyDekaronInfoFace", "Grid_grd/check1")]
 public sealed partial class DailyCheckItem : ItemBase
 {
-    const int NeedsLevel = 3002, NeedsTheOneBefore = 3031;
+    const int NeedsLevel = 3002, NeedsTheOneBefore = 3031, Recommended = 3035, AtMost = 3036;
 
+    [At("Label_power")]  Label power;
+    [At("Label_reward")] Label most;
     [At("Label_level")]  Label _label_level;
     [At("Button_nandu")] SceneObject _button_enter;
     [At("Button_sweep")] SceneObject _button_sweep;
     CheckPointUnit? _checkUnit;
+    InstanceIconItem reward = null!;
 
     static LevelMgr Rules => ZORUR.LevelMgr;
 
     public override void OnAwake(SceneObject viewGO)
     {
         base.OnAwake(viewGO);
+        reward = new(viewGO.Transform.Find("reward")!, IconType.Icon_goods);
         _button_enter.OnTap(Enter);
         _button_sweep.OnSingleTap(Sweep);
     }
@@ -61,6 +67,20 @@ public sealed partial class DailyCheckItem : ItemBase
             : Text(NeedsLevel, unit.cfg!.need_role_level);
         _button_sweep.Active = isOpen && Rules.IsSweepOpening(unit, isFloat: false, isMaxSweep: false);
         _button_enter.Active = isOpen && !_button_sweep.Active;
+        ShowStakes(unit.cfg!);
+    }
+
+    /// <summary>What it takes, in red where that is too much, and what there is to win.</summary>
+    void ShowStakes(JSCCheckpointCfg row)
+    {
+        var needed = row.power.ToString(CultureInfo.InvariantCulture);
+        power.Text = Text(Recommended, Player.Power < row.power ? JSUtil.GetRedTxt(needed) : JSUtil.GetGreenTxt(needed));
+        most.Text = Text(AtMost, row.copper + row.maxCopper);
+        reward.SetIconType((uint)row.item_id, _ =>
+        {
+            reward.GoodsIcon!.SetNumberState(false);
+            reward.GoodsIcon.SetTipsFace(true);
+        });
     }
 
     void Enter() => Rules.EnterCheckPoint(_checkUnit!.id);
@@ -87,6 +107,7 @@ public sealed partial class DailyCheckItem : ItemBase
     public override void OnDestroy()
     {
         StopWaiting();
+        reward.OnDestroy();
         base.OnDestroy();
     }
 }

@@ -10,6 +10,7 @@ public partial class DailyFinishUIPanel : PanelBase
 [Screen(PanelID.DailyFinishFace, Field = "dailyFinishMdt")]
 public sealed partial class DailyFinishFaceMdt : MediatorBase<DailyFinishUIPanel>
 {
+    const int WavesSeen = 3037, HealthTaken = 3038;
     const float Appears = 0.2f, CopperRolls = 0.4f, GridScale = 0.9f;
 
     InstanceIconItem[] iconList = [];
@@ -34,12 +35,25 @@ public sealed partial class DailyFinishFaceMdt : MediatorBase<DailyFinishUIPanel
         While(open: LevelMgr.ResultTold, UpdatePanel);
         view.Obj_copper_double_go.Active = Levels.IsOpenDoubleRewardByCurCheck();
         view.Sprite_copper_sp.Active = ZORUR.LevelMgr.functionType == FunctionType.CBT_daily_copper;
+        ShowEnd();
         view.bg03.Active = false;
         foreach (var part in new[] { view.success_sp, view.Sprite_copper_sp, view.Grid_grd.Object }) part.Transform.LocalScale = Vector3.Zero;
         foreach (var slot in iconList) slot.mTransform!.Object.Active = false;
         if (!IsReqCheckFinish) return;
         IsReqCheckFinish = false;
         GameMgr.instance.Alive()?.ReqCheckFinish();
+    }
+
+    /// <summary>It is a victory when nobody is left to fight. Otherwise it has ended, and one reads how far the squad came.</summary>
+    void ShowEnd()
+    {
+        if (GameMgr.instance.Alive() is not { } battle) return;
+        var enemies = NpcMgr.instance;
+        var isCopper = battle.functionType == FunctionType.CBT_daily_copper;
+        var isWon = isCopper ? enemies.IsLastDailyWaveBeaten : enemies.BossConsumeHpPer >= 1;
+        view.success_sp.Get<Sprite>()!.SpriteName = isWon ? "txt_tiaozhanshengli" : "txt_tiaozhanjieshu";
+        view.done_txt.Text = isWon ? ""
+            : isCopper ? Text(WavesSeen, enemies.curRound + 1, NpcMgr.LastDailyWave + 1) : Text(HealthTaken, (int)(enemies.BossConsumeHpPer * 100));
     }
 
     void UpdatePanel()
@@ -77,7 +91,7 @@ public sealed partial class DailyFinishFaceMdt : MediatorBase<DailyFinishUIPanel
     {
         After(1, () => view.bg03.Active = true);
         ResultReveal.Grow(view.success_sp, 0.5f, 0.5f);
-        JSUtil.GetMovePosition(view.bg03, 1, 1);
+        JSUtil.GetMovePosition(view.bg03, 1, 0);
         ResultReveal.Pop(view.Sprite_copper_sp, 2, After);
         ResultReveal.Pop(view.Grid_grd.Object, 2, After, () => view.Grid_grd.Transform.LocalScale = new Vector3(GridScale));
         foreach (var button in new[] { view.Button_hurt_go, view.Button_back_go }) JSUtil.GetAlpha(button, 0, 1, 0.5f, 3);

@@ -11,7 +11,9 @@ public sealed record TurntableUnit(int npcType, int RoundIndex, int npcNum, int 
 public sealed class DailyTurntableMgr
 {
     public static readonly GameEvent SpinAsked = new(EventNameMgr.EV_DAILY_OPEN_ZHUANPAN);
-    public static readonly GameEvent SpinEnded = new(EventNameMgr.EV_DAILY_ZHUANPAN_PLAY_END);
+
+    /// <summary>How much the next wave carries, which it is, and how many spins are left.</summary>
+    public static readonly GameEvent<int, int, int> SpinEnded = new(EventNameMgr.EV_DAILY_ZHUANPAN_PLAY_END);
 
     public const int MAX_ZHUANPAN_COUNT = 5, Boss = 10;
     const int BossChance = 11, BossWave = 12, BossSector = 2;      // of the last spin, in hundredths
@@ -58,7 +60,7 @@ public sealed class DailyTurntableMgr
     public TurntableUnit PlayRotate()
     {
         var spin = CurTurntableData = _zhuanpanList[CurCount++];
-        ZEventCenter.DispatchEvent(new ZEvent(SpinEnded, spin.npcType, spin.NumIndex, SurpCount));
+        SpinEnded.Raise(spin.npcType, spin.NumIndex, SurpCount);
         return spin;
     }
 

@@ -7,7 +7,7 @@ public sealed class BossData : IZUpdate
 
     readonly Dictionary<string, BossUnit> _bossDic = [];
     readonly List<BossUnit> _bossList = [];
-    readonly List<BossBoxUnit> bossBoxList = ReadBoxes(CfgMgr.Instance.GetAllConfigCfg(KillBoxes)?.string_value);
+    readonly List<BossBoxUnit> bossBoxList = BossBoxUnit.Read(CfgMgr.Instance.GetAllConfigCfg(KillBoxes)?.string_value);
     string? untoldBoss;
 
     public readonly int MAX_REWARD_COUNT = Setting(RewardsADay);
@@ -28,20 +28,22 @@ public sealed class BossData : IZUpdate
         AllUpdate.AddUpdate(this);
     }
 
-    /// <summary>The server says nothing when a boss's time is over. A battle against it goes on.</summary>
+    /// <summary>
+    /// The server says nothing when a boss's time is over. A battle against it goes on, and who was killed stays: his prize waits.
+    /// </summary>
     public void ZUpdate()
     {
         if (_bossList.Count == 0 || GameMgr.instance != null) return;
         var now = ZAD.TimeMgr.serverTime;
         for (var i = _bossList.Count - 1; i >= 0; i--)
-            if (_bossList[i].survivalTime <= now) MsgBoss.RemoveBoss(_bossList[i].bossId);
+            if (_bossList[i].progress != BossRecord.Killed && _bossList[i].survivalTime <= now) MsgBoss.RemoveBoss(_bossList[i].bossId);
     }
 
     public List<BossUnit> GetBossList() => _bossList;
     public BossUnit? GetBossUnit() => GetBossUnit(CurSeleteBossId);
     public BossUnit? GetBossUnit(string id) => _bossDic.GetValueOrDefault(id);
     public bool IsHaveFriendBoss() => _bossList.Count > 0;
-    public bool CanFightBoss() => GetBossUnit() is { progress: BossUnit.Alive };
+    public bool CanFightBoss() => GetBossUnit() is { progress: BossRecord.Alive };
     public bool IsRewardLeft => CurRewardCount < MAX_REWARD_COUNT;
 
     public List<BossBoxUnit> GetBossBoxList() => bossBoxList;
@@ -68,7 +70,7 @@ public sealed class BossData : IZUpdate
 
     public void OpenBossTipPanel()
     {
-        if (untoldBoss != null && GetBossUnit(untoldBoss) is { progress: BossUnit.Alive } found) ZORUR.FaceCenter.OpenBossTriggerTipFace(found);
+        if (untoldBoss != null && GetBossUnit(untoldBoss) is { progress: BossRecord.Alive } found) ZORUR.FaceCenter.OpenBossTriggerTipFace(found);
         untoldBoss = null;
     }
 
@@ -78,10 +80,6 @@ public sealed class BossData : IZUpdate
     }
 
     internal static bool IsInCity => ZAD.SceneMgr.curSceneName == CfgMgr.Instance.GetCheckpointCfg(MainCity)?.sceneName;
-
-    /// <summary>"3,8701;10,8702;" names a box for 3 kills and one for 10.</summary>
-    public static List<BossBoxUnit> ReadBoxes(string? text) =>
-        [.. (text ?? "").Split(';', StringSplitOptions.RemoveEmptyEntries).Select(Util.GetArticle_Int).Select(static box => new BossBoxUnit(box[0], box[1]))];
 }
 
 partial class GameDataMgr

@@ -148,8 +148,8 @@ public sealed partial class BossFinishFaceMdt : MediatorBase<BossFinishUIPanel>
             view.bg04.Active = type != ChallengeDevil && view.exp_go.Active;      // devils teach nothing
         });
         ResultReveal.Grow(view.end_sp.Object, 0.5f, 0.5f);
-        JSUtil.GetMovePosition(view.bg03, 1, 1);
-        JSUtil.GetMovePosition(view.bg04, 1, 1.5f);
+        JSUtil.GetMovePosition(view.bg03, 1, 0);
+        JSUtil.GetMovePosition(view.bg04, 1, 0.5f);
         if (type == ChallengeDevil)
         {
             ResultReveal.Pop(view.reward_grd.Object, 2, After);

@@ -3,9 +3,6 @@ namespace Bannerhall.Game;
 /// <summary>A boss that the player has found, or that a friend shares.</summary>
 public sealed class BossUnit
 {
-    // What progress and invited say. Any other progress is a boss that got away.
-    public const uint Alive = 1, Killed = 2, MayInvite = 1, HasInvited = 2;
-
     public string bossId = "";
     public uint type, progress;
 
@@ -38,7 +35,13 @@ public sealed class BossUnit
 }
 
 /// <summary>A box that opens with a number of kills.</summary>
-public sealed record BossBoxUnit(int skillBossNum, int boxId);
+[Shared("both sides read the boxes in the same setting")]
+public sealed record BossBoxUnit(int skillBossNum, int boxId)
+{
+    /// <summary>"3,8701;10,8702;" names a box for 3 kills and one for 10.</summary>
+    public static List<BossBoxUnit> Read(string? text) =>
+        [.. (text ?? "").Split(';', StringSplitOptions.RemoveEmptyEntries).Select(NumberList.Ints).Select(static box => new BossBoxUnit(box[0], box[1]))];
+}
 
 /// <summary>What one sweep has done to a boss.</summary>
 public sealed record BossSweepUnit(string bossId, uint surpHp, uint maxHp, uint hurt, uint rewardExp);

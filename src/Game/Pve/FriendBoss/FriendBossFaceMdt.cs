@@ -104,7 +104,7 @@ public sealed partial class FriendBossFaceMdt : MediatorBase<FriendBossUIPanel>
         var boss = chosen.bossUt;
         Bosses.CurSeleteBossId = boss.bossId;
         foreach (var row in _bossItemList) row.Mark(row == chosen);
-        view.Button_enter_go.Active = view.Button_sweep_go.Active = boss.progress != BossUnit.Killed;
+        view.Button_enter_go.Active = view.Button_sweep_go.Active = boss.progress != BossRecord.Killed;
         Models.AttachObject(Stage, (int)boss.monsterID, () => PlaceModel((int)boss.monsterID), isHero: false);
     }
 

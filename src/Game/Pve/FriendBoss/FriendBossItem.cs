@@ -40,13 +40,13 @@ public sealed partial class FriendBossItem : ItemBase, IZUpdate
         mTransform!.Object.Name = boss.bossId;
         _label_name.Text = CfgMgr.Instance.GetMonstersCfg((int)boss.monsterID)?.name ?? "";
         _label_lv.Text = Text(Level, boss.lv);
-        _isTime = boss.progress == BossUnit.Alive;
+        _isTime = boss.progress == BossRecord.Alive;
         _sprite_hp.FillAmount = _isTime ? boss.HpShare : 0;
         _label_hp.Text = JSUtil.GetPercent(_isTime ? boss.HpShare : 0, 2);
-        if (!_isTime) _label_time.Text = Text(boss.progress == BossUnit.Killed ? IsKilled : HasLeft);
-        _button_reward.Active = boss.progress == BossUnit.Killed;
-        _button_invitation.Active = _isTime && boss.invited == BossUnit.MayInvite;
-        _sprite_invitationed.Active = _isTime && boss.invited == BossUnit.HasInvited;
+        if (!_isTime) _label_time.Text = Text(boss.progress == BossRecord.Killed ? IsKilled : HasLeft);
+        _button_reward.Active = boss.progress == BossRecord.Killed;
+        _button_invitation.Active = _isTime && boss.invited == BossRecord.MayInvite;
+        _sprite_invitationed.Active = _isTime && boss.invited == BossRecord.HasInvited;
         _sprite_friend_invitation.Active = _isTime && boss.isOwner == 0;
     }
 

@@ -22,9 +22,12 @@ public sealed class Response12505 : Message
 
 public sealed class BossRecord
 {
+    // What progress and invited say. Any other progress is a boss that got away.
+    public const uint Alive = 1, Killed = 2, MayInvite = 1, HasInvited = 2;
+
     public string bossID;
     public uint type;
-    public uint progress;      // 1 alive, 2 its reward waits
+    public uint progress;
     public uint isOwner, invited, lv, hp, monsterID;
     public uint survivalTime;      // seconds left
     public uint templateID;

@@ -6,10 +6,10 @@ public sealed partial class LevelDate
     public static readonly GameEvent<int> StageEntered = new(EventNameMgr.ENTER_FUBEN);
 
     /// <summary>The goods whose prices buy back the entries of an elite stage.</summary>
-    public const int ELETE_REST_SHOP_ID = 10002;
+    public const int ELETE_REST_SHOP_ID = JSCGoodsCfg.EliteEntries;
 
-    public const int ELITE_CHECK_MAX_SWEEP_COUNT = 3;
-    public const int NORMAL_CHECK_MAX_SWEEP_COUNT = 10;
+    public const int ELITE_CHECK_MAX_SWEEP_COUNT = Request10027.MostElite;
+    public const int NORMAL_CHECK_MAX_SWEEP_COUNT = Request10027.MostNormal;
 
     /// <summary>The first way back from this stage may offer the first recharge.</summary>
     public const int ACTIVE_FIRSH_RECHARGE_ID = 1005;

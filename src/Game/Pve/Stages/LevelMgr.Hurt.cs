@@ -56,7 +56,7 @@ partial class LevelMgr
         if (functionType != FunctionType.CBT_PVP_InterService) return;
         foreach (var (lines, isOwn) in new[] { (own, true), (enemies, false) })
             foreach (var line in lines.Split('\n', StringSplitOptions.RemoveEmptyEntries))
-                if (Util.Parse(line, '_',
+                if (NumberList.Parse(line, '_',
                     static field => int.Parse(field, System.Globalization.CultureInfo.InvariantCulture)) is [var id, _, _, var hp, var rage])
                     Data.arenaInterServiceData.SetHpOrMp(isOwn, id, hp, rage);
     }

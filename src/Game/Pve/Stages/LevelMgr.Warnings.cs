@@ -42,7 +42,8 @@ partial class LevelMgr
     public bool CanBattleSlotHero()
     {
         if (!IsInCity || !Player.IsHaveBattleSlot) return true;
-        Screens.OpenDialogFace(Text(EmptyPlace), DialogType.None, [CallGotoTeamSeleteFace, CallEnterCheckPoint], [Text(FillIt), Text(LeaveIt)], isCloseBtn: true);
+        Screens.OpenDialogFace(Text(EmptyPlace), DialogType.None, [CallGotoTeamSeleteFace, CallEnterCheckPoint], [Text(FillIt), Text(LeaveIt)],
+            harmless: HarmlessAnswer.None);
         return false;
     }
 

@@ -101,6 +101,7 @@ public sealed partial class KruunnuFaceMdt : MediatorBase<RidereUIPanel>, IZUpda
         BehaviourUtil.DelayCall(BeforePrizes, () => Prizes.Show(content, () =>
         {
             if (view.fullmask_go.Alive() is { } mask) mask.Object.Active = false;
+            if (!isOpen) return;      // what follows belongs to the page
             if (CfgMgr.Instance.GetAllConfigCfg(hiddenBox) is { int_value: 1 }) Screens.OpenKruunnuHideBoxFaceMdt();
             else MsgRidere.Instance.Req12001();
         }));

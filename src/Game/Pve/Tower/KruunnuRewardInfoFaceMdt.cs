@@ -26,7 +26,7 @@ public sealed partial class KruunnuRewardInfoFaceMdt : MediatorBase<RidereReward
         view.GridScrollView_pn.Depth = view.depth + 1;
         ItemBase.ClearItemBase(rewardItemList);
         if (ridereCfg is not { } page) return;
-        foreach (var box in Util.Parse(page.towerbox, ';', static id => CfgMgr.Instance.GetTowerboxCfg(int.Parse(id, CultureInfo.InvariantCulture))))
+        foreach (var box in NumberList.Parse(page.towerbox, ';', static id => CfgMgr.Instance.GetTowerboxCfg(int.Parse(id, CultureInfo.InvariantCulture))))
         {
             if (box == null) continue;
             var row = AddRow<RidereRewardItem>(view.RidereRewardItem, view.Grid_go.Object);
@@ -60,7 +60,7 @@ public sealed partial class RidereRewardItem : ItemBase
     public void Show(JSCTowerboxCfg box)
     {
         valueLable.Text = box.star.ToString(CultureInfo.InvariantCulture);
-        var rewards = Util.Parse(box.reward, ';', static reward => reward);
+        var rewards = NumberList.Parse(box.reward, ';', static reward => reward);
         for (var i = 0; i < icons.Length; i++)
         {
             icons[i].mTransform!.Object.Active = i < rewards.Length;

@@ -129,6 +129,7 @@ public sealed class MsgRidere : Handler<MsgRidere>
     void ResBoxOfPage(ServerMessage message)
     {
         if (message.Body<Response12017>() is not { } box) return;
+        Prizes.ShowUnheard(BoxOpened, (box.rewardData ?? []).Select(static it => (it.itemID, it.itemNum)));
         BoxOpened.Raise(box.rewardData ?? []);
     }
 

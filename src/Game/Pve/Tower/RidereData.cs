@@ -35,6 +35,7 @@ public sealed class RidereData
 
 /// <summary>What the next reset costs by VIP level, and whether there is one.</summary>
 /// <param name="Used">Resets made today.</param>
+[Shared("the question names what the server takes")]
 public readonly record struct TowerReset(uint Used, JSCVipCfg? Rank)
 {
     int Free => Rank?.tower_free ?? 0;

@@ -110,8 +110,8 @@ public sealed partial class RidereWinFaceMdt : MediatorBase<RidereWinUIPanel>
 
     void Play()
     {
-        JSUtil.GetMovePosition(view.bg03, 1, 1);
-        JSUtil.GetMovePosition(view.bg04, 1, 1.5f);
+        JSUtil.GetMovePosition(view.bg03, 1, 0);
+        JSUtil.GetMovePosition(view.bg04, 1, 0.5f);
         foreach (var group in new[] { view.Exploit, view.Gold, view.Cream }.Take(isRidere ? 2 : items.Count))
         {
             group.Active = true;

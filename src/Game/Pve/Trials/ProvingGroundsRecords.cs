@@ -75,6 +75,7 @@ public sealed class ProvingGroundsHeroDataCSObj
 public sealed class TrialRobotNPCCSObj { public int npcId, level, nuqi, intelligence, star, evolve, residualHp, residualMp; }
 
 /// <summary>One of the four robots that a row of the trial grounds names.</summary>
+[Shared("it is part of a row")]
 public readonly record struct TrialRobot(int Id, int Level, int Rage, int Intelligence, int Grade, int Star, int Evolve);
 
 partial class JSCTrialrobotCfg

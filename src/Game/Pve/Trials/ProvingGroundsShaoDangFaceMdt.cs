@@ -103,7 +103,11 @@ public sealed partial class ShaoDangItem : ItemBase
             icons[i].mTransform!.Object.Active = i < swept.itemList.Length;
             if (i >= swept.itemList.Length) continue;
             var (slot, item) = (icons[i], swept.itemList[i]);
-            slot.SetIconType(item.itemID, _ => slot.GoodsIcon!.SetGoodNum(item.itemNum));
+            slot.SetIconType(item.itemID, _ =>
+            {
+                slot.GoodsIcon!.SetGoodNum(item.itemNum);
+                slot.GoodsIcon.SetTipsFace(true);
+            });
         }
     }
 

@@ -45,7 +45,7 @@ public sealed partial class VorudFaceMdt : MediatorBase<TaixuhuanjingUIPanel>
         While(open: MsgRequestManage.Renewed, MsgLevel.Instance.ReqVorudEnterCount);
         foreach (var (tier, chapter) in tiers.Zip(CHAPTER_ID_ARR))
         {
-            tier.mTransform!.Object.Get<TweenScale>()?.Restart();
+            tier.mTransform!.Object.Get<TweenRotation>()?.Restart();
             if (CfgMgr.Instance.GetChapterCfg(chapter) is { } row) tier.Show(row);
         }
         Levels.enter_surp_cound = Levels.VORUD_MAX_ENTER_COUNT;      // nobody is turned away before the server has told the count

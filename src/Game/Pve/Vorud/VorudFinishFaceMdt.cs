@@ -68,8 +68,8 @@ public sealed partial class VorudFinishFaceMdt : MediatorBase<VorudFinishUIPanel
     void Play()
     {
         ResultReveal.Grow(view.successTip_bg, 0.5f, 0.5f);
-        JSUtil.GetMovePosition(view.bg03, 1, 1);
-        JSUtil.GetMovePosition(view.bg04, 1, 1.5f);
+        JSUtil.GetMovePosition(view.bg03, 1, 0);
+        JSUtil.GetMovePosition(view.bg04, 1, 0.5f);
         After(1, () => view.bg03.Active = view.bg04.Active = true);
         foreach (var grid in new[] { view.Grid_grd.Object, view.Grid_reward_grd.Object }) ResultReveal.Pop(grid, 2, After);
         foreach (var button in new[] { view.Button_back_go, view.Button_hurt_go }) JSUtil.GetAlpha(button, 0, 1, 0.5f, 3);

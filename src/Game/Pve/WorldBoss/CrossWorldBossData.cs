@@ -75,13 +75,7 @@ public sealed class CrossWorldBossData
     JSCCrossBossInspireCfg? NextOfUnion => Level(inspireUnion + (isUnionPlusMax ? 0u : 1));
 
     /// <summary>Gold for fighting again at once. It rises with every time, up to the last price.</summary>
-    public int clearCDCost => PriceOf(clearCD, Setting(ClearPrices));
-
-    public static int PriceOf(uint times, string prices)
-    {
-        var all = JSUtil.GetArticle_Int(prices, ';');
-        return all.Length == 0 ? 0 : all[Math.Min(times, all.Length - 1)];
-    }
+    public int clearCDCost => (int)PriceList.Of(JSUtil.GetArticle_Int(Setting(ClearPrices), ';'), clearCD);
 
     /// <summary>What inspiration adds to every hero.</summary>
     public List<CSPlusAtt> GetPlusAttList() =>

@@ -91,9 +91,9 @@ public sealed partial class ArenaResultFaceMdt : MediatorBase<ArenaResultPanel>
         var side = isWin ? view.bg03 : view.bg04;
         After(1, () => view.bg01.Object.Active = view.bg02.Object.Active = side.Object.Active = true);
         ResultReveal.Grow(view.winOrLose_tip.Object, 0.5f, 0.5f);
-        JSUtil.GetMovePosition(view.bg01.Object, 1, 1);
-        JSUtil.GetMovePosition(view.bg02.Object, 1, 1.5f);
-        JSUtil.GetMovePosition(side.Object, 1, 2);
+        JSUtil.GetMovePosition(view.bg01.Object, 1, 0);
+        JSUtil.GetMovePosition(view.bg02.Object, 1, 0.5f);
+        JSUtil.GetMovePosition(side.Object, 1, 1);
         ResultReveal.Grow(view.highestRanking.Object, 2, 0.2f);
         ResultReveal.Pop(isWin ? view.curWinRanking.Object : view.curLoseRanking.Object, 2, After);
         ResultReveal.Pop(view.TeamAddEXP_go, 2.5f, After);

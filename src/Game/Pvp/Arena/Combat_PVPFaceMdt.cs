@@ -56,7 +56,7 @@ public sealed partial class Combat_PVPFaceMdt : DuelFaceMdt<CombatUI_PVPPanel>
     protected override void OnPauseButtonClick()
     {
         if (RunningGame.Current.Clock.Scale > 0)
-            ZORUR.FaceCenter.OpenDialogFace(Text(LeaveReplay), DialogType.View_ExitREC, [null, Replay.ExitREC]);
+            ZORUR.FaceCenter.OpenDialogFace(Text(LeaveReplay), DialogType.View_ExitREC, [null, Replay.ExitREC], harmless: HarmlessAnswer.Ok);
     }
 }
 

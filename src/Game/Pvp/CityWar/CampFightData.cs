@@ -92,16 +92,7 @@ public sealed partial class CampFightData
         return unit;
     }
 
-    public CAMPFIGHT_OPEN_STATE GetCampFightSysState() => PhaseAt(ZAD.TimeMgr.serverTime);
-
-    /// <summary>The week by the server's clock: joining from Thursday evening, staffing on Friday, war until Sunday evening.</summary>
-    public static CAMPFIGHT_OPEN_STATE PhaseAt(double time) => (DateUtil.GetDayOfWeek(time), DateUtil.GetHour(time)) switch
-    {
-        (4, >= 20) or (5, < 10) => FREE_JOIN,
-        (5, < 14) => ALLOCATION,
-        (5 or 6, _) or (0, < 21) => FIGHTING,
-        _ => UNOPEN,
-    };
+    public CAMPFIGHT_OPEN_STATE GetCampFightSysState() => CityWarRules.PhaseAt(ZAD.TimeMgr.serverTime);
 
     /// <summary>Whether the war is open to the player.</summary>
     /// <param name="isFloat">He hears why not.</param>
@@ -123,13 +114,7 @@ public sealed partial class CampFightData
 
     public bool CanChallenge() => playerDic.TryGetValue(Player.ID, out var own) && own.surpEnterCount != 0;
 
-    public static string GetCityName(CITY_ID city) => Text(CityText(city));
-
-    /// <summary>The text that names a city.</summary>
-    public static int CityText(CITY_ID city) => city switch
-    {
-        CITY_ID.CT_LUOYANG => 4092, CITY_ID.CT_CHANGAN => 4091, CITY_ID.CT_XUCHANG => 4093, CITY_ID.CT_CHENGDU => 4095, CITY_ID.CT_JIANYE => 4094, _ => 33,
-    };
+    public static string GetCityName(CITY_ID city) => Text(CityWarRules.CityText(city));
 
     public static string GetCountryBackgroundName(COUNTRY country) =>
         country switch { COUNTRY.WEI => "qz_wei", COUNTRY.SHU => "qz_shu", COUNTRY.WU => "qz_wu", COUNTRY.QUN => "qz_qun", _ => "" };

@@ -45,8 +45,8 @@ public sealed partial class CampFightFinishFaceMdt : MediatorBase<CampFightFinis
         ResultReveal.Grow(view.success_sp.Object, 0.5f, 0.5f);
         After(1, () => (view.bg03.Object.Active, view.bg04.Object.Active) = (true, items.Count > 0));
         ResultReveal.Grow(view.Label_winTip_txt.Object, 1, 0.5f);
-        JSUtil.GetMovePosition(view.bg03.Object, 1, 1);
-        JSUtil.GetMovePosition(view.bg04.Object, 1, 1.5f);
+        JSUtil.GetMovePosition(view.bg03.Object, 1, 0);
+        JSUtil.GetMovePosition(view.bg04.Object, 1, 0.5f);
         ResultReveal.Pop(view.Label_integral_txt.Object, 2, After);
         ResultReveal.Pop(view.Grid_grd.Object, 2.5f, After);
         JSUtil.GetAlpha(view.Button_back_go, 0, 1, 0.5f, 3);

@@ -128,9 +128,7 @@ public sealed class MsgCampFight : Handler<MsgCampFight>
     {
         if (message.code != 0) return;
         var members = (message.msgBody as Response13207)?.memberList ?? [];
-        if (message.self is Request13207 asked)
-            Dismiss(known => known.country == (COUNTRY)asked.nation && (asked.city == 0 || known.byCityId == (CITY_ID)asked.city),
-                members.Select(static member => member.roleID));
+        if (message.self is Request13207 asked) Dismiss(asked, members.Select(static member => member.roleID));
         foreach (var member in members) War.GetPlayerUnit(member.roleID, isCreating: true)!.Assin(member);
         TeamTold.Raise();
     }
@@ -145,16 +143,16 @@ public sealed class MsgCampFight : Handler<MsgCampFight>
     static void ResPersonScoreRanking(ServerMessage message)
     {
         if (message.code != 0) return;
-        var ranks = (message.msgBody as Response13217)?.rankList ?? [];
-        Dismiss(static _ => true, ranks.Select(static rank => rank.roleID));
-        foreach (var rank in ranks) War.GetPlayerUnit(rank.roleID, isCreating: true)!.Assin(rank);
+        foreach (var rank in (message.msgBody as Response13217)?.rankList ?? []) War.GetPlayerUnit(rank.roleID, isCreating: true)!.Assin(rank);
         RankingTold.Raise();
     }
 
-    /// <summary>Lists are complete. Who was known to be there and isn't told any more has lost his office, or was sent elsewhere.</summary>
-    static void Dismiss(Func<CFPlayerUnit, bool> wasThere, IEnumerable<uint> told)
+    /// <summary>A team is told whole. Who was known to be in it and isn't told any more has lost his office, or was sent elsewhere.</summary>
+    static void Dismiss(Request13207 asked, IEnumerable<uint> told)
     {
-        foreach (var gone in War.GetPlayerList().Where(wasThere).ExceptBy(told, static known => known.id))
+        var wereThere = War.GetPlayerList().Where(known => known.country == (COUNTRY)asked.nation && (asked.city == 0 || known.byCityId == (CITY_ID)asked.city)
+            && known.id != Player.ID);
+        foreach (var gone in wereThere.ExceptBy(told, static known => known.id))
             (gone.country, gone.byCityId, gone.score) = (COUNTRY.NONE, CITY_ID.NONE, 0);
     }
 

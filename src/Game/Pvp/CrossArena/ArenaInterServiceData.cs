@@ -67,7 +67,7 @@ public sealed class ArenaInterServiceData
     int[]? Lock(long location)
     {
         locationInfoDataDic ??= (CfgMgr.Instance.GetAllConfigCfg(PlacesSetting)?.string_value ?? "").Split(';', StringSplitOptions.RemoveEmptyEntries)
-            .Select(static entry => Util.Parse(entry, ',', static number => int.Parse(number, CultureInfo.InvariantCulture)))
+            .Select(static entry => NumberList.Parse(entry, ',', static number => int.Parse(number, CultureInfo.InvariantCulture)))
             .ToDictionary(static entry => entry[0]);
         return locationInfoDataDic.GetValueOrDefault((int)location);
     }

@@ -8,7 +8,7 @@ namespace Bannerhall.Game;
 public sealed partial class ArenaInterServiceFaceMdt : MediatorBase<ArenaInterServiceUIPanel>, IZUpdate
 {
     const int Score = 50501, Rank = 50502, Challenges = 50504, Change = 50507, Rising = 50530, SeasonLeft = 50557;
-    const int FreeChallenges = 5, HonorShop = 3;
+    const int HonorShop = 3;
     const float Locks = 6, UnlocksAt = 1;      // seconds
     const float Rest = 10, Below = -1000, Above = 1200;      // heights of a card
 
@@ -100,7 +100,7 @@ public sealed partial class ArenaInterServiceFaceMdt : MediatorBase<ArenaInterSe
         view.rankicon_sp.SpriteName = Arena.IconOf(mine.arenaLv);
         view.myscore_txt.Text = JSUtil.FormatUIString(Score, mine.score);
         view.myrank_txt.Text = JSUtil.FormatUIString(Rank, JSUtil.GetGreenTxt(Text(mine.rank) + (Arena.canLvUp ? " " + JSUtil.FormatUIString(Rising) : "")));
-        view.challcetCount_txt.Text = JSUtil.FormatUIString(Challenges, Math.Max(0, FreeChallenges - (int)Arena.challengeTimes), FreeChallenges);
+        view.challcetCount_txt.Text = JSUtil.FormatUIString(Challenges, Math.Max(0, ChallengePrices.Free - (int)Arena.challengeTimes), ChallengePrices.Free);
         mineServicePlayerInfoView!.Show(mine, view.figures_fbx);
         SetViewOtherPlayerData(isChange: false);
         UpdatePowerView();

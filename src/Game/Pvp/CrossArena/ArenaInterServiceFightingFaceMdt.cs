@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.ArenaInterServiceFightingFace)]
 public sealed partial class ArenaInterServiceFightingFaceMdt : MediatorBase<ArenaInterServiceFightingUIPanel>
 {
-    const int FreeChallenges = 5, CostSetting = 1114, AskToPay = 50554;
+    const int CostSetting = 1114, AskToPay = 50554;
 
     AISPlayerData? aisPlayerData;
     BeforeWarInfo? myBeforeWarInfo, enemyBeforeWarInfo;
@@ -73,8 +73,10 @@ public sealed partial class ArenaInterServiceFightingFaceMdt : MediatorBase<Aren
         }
     }
 
+    /// <summary>The hero stays where he has come to. One who was dragged past another still changes places with whom he lies on.</summary>
     void Drop()
     {
+        if (moveHeroView is { } moved && MetBy(moved) is { } met) Swap(moved, met);
         moveHeroView?.Rest();
         (moveHeroView, changeHeroView) = (null, null);
     }
@@ -85,7 +87,7 @@ public sealed partial class ArenaInterServiceFightingFaceMdt : MediatorBase<Aren
         if (moveHeroView is not { } moved) return;
         var (least, most) = (view.minAre_go.Transform.Position, view.maxAre_go.Transform.Position);
         moved.Move(way, least, most);
-        var met = myBeforeWarInfo!.Places.FirstOrDefault(place => place != moved && place.heroInfo != null && place.IsAt(moved.IconAt));
+        var met = MetBy(moved);
         if (met != null && changeHeroView == null) Swap(moved, met);
         else if (met == null && changeHeroView is { } origin && !moved.IsAt(moved.IconAt))
         {
@@ -93,6 +95,9 @@ public sealed partial class ArenaInterServiceFightingFaceMdt : MediatorBase<Aren
             changeHeroView = null;
         }
     }
+
+    HeroInfoView? MetBy(HeroInfoView moved) =>
+        myBeforeWarInfo!.Places.FirstOrDefault(place => place != moved && place.heroInfo != null && place.IsAt(moved.IconAt));
 
     void Swap(HeroInfoView from, HeroInfoView to)
     {
@@ -109,7 +114,7 @@ public sealed partial class ArenaInterServiceFightingFaceMdt : MediatorBase<Aren
 
     void OnFight()
     {
-        if (Arena.challengeTimes < FreeChallenges)
+        if (Arena.challengeTimes < ChallengePrices.Free)
         {
             Fight();
             return;

@@ -68,8 +68,8 @@ public sealed partial class ArenaResult_AISFaceMdt : MediatorBase<ArenaResult_AI
         var side = isWin ? view.bg02 : view.bg03;
         After(1, () => view.bg01.Object.Active = side.Object.Active = true);
         ResultReveal.Grow(view.winOrLose_tip.Object, 0.5f, 0.5f);
-        JSUtil.GetMovePosition(view.bg01.Object, 1, 1);
-        JSUtil.GetMovePosition(side.Object, 1, 1.5f);
+        JSUtil.GetMovePosition(view.bg01.Object, 1, 0);
+        JSUtil.GetMovePosition(side.Object, 1, 0.5f);
         ResultReveal.Pop(view.score_txt.Object, 2, After);
         ResultReveal.Pop(view.honor_txt.Object, 2, After);
         if (isWin) ResultReveal.Pop(view.box_pn.Object, 2.5f, After, () => boxes!.Offer(OnClick_Box));

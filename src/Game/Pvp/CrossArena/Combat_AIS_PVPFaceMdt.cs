@@ -82,7 +82,7 @@ public sealed partial class Combat_AIS_PVPFaceMdt : DuelFaceMdt<CombatUI_AIS_PVP
     {
         if (isCanClick && RunningGame.Current.Clock.Scale > 0)
             ZORUR.FaceCenter.OpenDialogFace(Text(AskToGiveUp), DialogType.View_ExitREC,
-                [static () => { }, () => OnGameRound(isWin: 0, isDropout: 1)]);
+                [null, () => OnGameRound(isWin: 0, isDropout: 1)], harmless: HarmlessAnswer.Ok);
     }
 }
 

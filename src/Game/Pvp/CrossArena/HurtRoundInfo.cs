@@ -6,6 +6,7 @@ namespace Bannerhall.Game;
 /// What one side did in a round. As text: "1_1_0_Lan_520_93_101&amp;60&amp;60,102&amp;33&amp;58,". The rounds of a side end in ";", and "*" stands
 /// between the attacker's and the defender's.
 /// </summary>
+[Shared("the server writes the report that the screen reads")]
 public sealed class HurtRoundInfo
 {
     const int Fields = 6;
@@ -43,6 +44,7 @@ public sealed class HurtRoundInfo
     internal static int Number(string? text) => int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : 0;
 }
 
+[Shared("the server writes the report that the screen reads")]
 public sealed class HurtRounHeroInfo
 {
     public int heroId, hurt, lv;

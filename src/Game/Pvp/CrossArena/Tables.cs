@@ -26,9 +26,13 @@ public sealed partial class JSCCrossPvpRevardCfg : JsCfgBase
 }
 
 /// <summary>Challenges after the free ones: "1:10;6:20" tells from which challenge of the day each price holds.</summary>
+[Shared("the question names what the server takes")]
 public static class ChallengePrices
 {
+    /// <summary>Challenges of a day that cost nothing.</summary>
+    public const int Free = 5;
+
     public static uint Of(string? prices, uint challenge) => (prices ?? "").Split(';', StringSplitOptions.RemoveEmptyEntries)
-        .Select(static entry => Util.Parse(entry, ':', static number => uint.Parse(number, CultureInfo.InvariantCulture)))
+        .Select(static entry => NumberList.Parse(entry, ':', static number => uint.Parse(number, CultureInfo.InvariantCulture)))
         .LastOrDefault(entry => entry[0] <= challenge)?[1] ?? 0;
 }

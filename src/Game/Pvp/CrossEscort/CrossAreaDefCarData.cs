@@ -26,7 +26,7 @@ public sealed class CrossAreaDefCarData : IZUpdate
     public readonly uint BUY_DEF_COST = Number(1324), BUY_ROB_COST = Number(1325), BUY_REV_COST = Number(1326);
 
     /// <summary>Stages on which carts are fought for, and those on which robbers are found.</summary>
-    readonly int[] CHEACK_ID_ARR = Numbers(1335), CHEACK_ID_ARR_REVENGE = Numbers(1336);
+    readonly int[] CHEACK_ID_ARR = Settings(1335), CHEACK_ID_ARR_REVENGE = Settings(1336);
 
     /// <summary>The new day has been asked for.</summary>
     public bool isSendMsg;
@@ -48,7 +48,6 @@ public sealed class CrossAreaDefCarData : IZUpdate
 
     static uint Any(int[] stages) => stages.Length == 0 ? 0 : (uint)stages[Random.Shared.Next(stages.Length)];
     static uint Number(int setting) => (uint)Setting(setting);
-    static int[] Numbers(int setting) => JSUtil.GetArticle_Int(CfgMgr.Instance.GetAllConfigCfg(setting)?.string_value ?? "");
 
     /// <summary>Carts that have arrived, or that nobody may rob any more, leave the road.</summary>
     public void ZUpdate()
@@ -59,7 +58,7 @@ public sealed class CrossAreaDefCarData : IZUpdate
         if (isSendMsg || !JSUtil.isEqualTime(0, 0, 0, now)) return;
         EDebug.LogError("16023");
         isSendMsg = true;
-        MsgCrossAreaDefCar.Instance.Req16023(MsgCrossAreaDefCar.NewDay);
+        MsgCrossAreaDefCar.Instance.Req16023(Request16023.NewDay);
     }
 
     /// <param name="isAssin">An unknown one is made.</param>
@@ -128,7 +127,7 @@ public sealed class CrossAreaDefCarData : IZUpdate
         ], [Text(sure), Text(cancel)], v3: new(24, 132, 0));
     }
 
-    public void OfferCart() => Offer(80117, BUY_DEF_COST, MsgCrossAreaDefCar.Carts);
+    public void OfferCart() => Offer(80117, BUY_DEF_COST, Request16023.Carts);
 }
 
 /// <summary>A cart between servers.</summary>

@@ -31,7 +31,7 @@ public sealed partial class CrossAreaDefCarMainFaceMdt : MediatorBase<CrossAreaD
         view.robLog_sp.OnTap(Screens.OpenCrossAreaDefCarLogMdtFace);
         view.help_sp.OnTap(static () => Screens.OpenHelpFace(Text(HelpTitle), Text(Help)));
         view.defTimes_sp.OnTap(Carts.OfferCart);
-        view.robTimes_sp.OnTap(static () => CrossAreaDefCarData.Offer(80118, Carts.BUY_ROB_COST, MsgCrossAreaDefCar.Robberies));
+        view.robTimes_sp.OnTap(static () => CrossAreaDefCarData.Offer(80118, Carts.BUY_ROB_COST, Request16023.Robberies));
         ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.chat_sp.Object, 20, NotifyType.NT_CrossArea_Chat, 78, 16, 0);
         ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.robLog_sp.Object, 20, NotifyType.NT_CrossArea_DefCar_RobLog, 78, 16, 0);
     }

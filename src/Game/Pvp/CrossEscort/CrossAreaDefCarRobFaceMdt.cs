@@ -70,7 +70,7 @@ public sealed partial class CrossAreaDefCarRobFaceMdt : MediatorBase<CrossAreaDe
             Say(AmongFriends);
         else if (cart.robbedTimes >= Carts.MAX_ROBED_TIMES) Say(RobbedTooOften);
         else if (Carts.lastRobTimes > 0) AskForOwner(EnterBattle);
-        else CrossAreaDefCarData.Offer(BuyTry, Carts.BUY_ROB_COST, MsgCrossAreaDefCar.Robberies);
+        else CrossAreaDefCarData.Offer(BuyTry, Carts.BUY_ROB_COST, Request16023.Robberies);
     }
 
     void EnterBattle(DefCarUnit cart)

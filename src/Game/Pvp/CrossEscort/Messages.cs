@@ -64,7 +64,10 @@ public sealed class Response16021 : Message
 /// <summary>Buys tries for carts between servers.</summary>
 public sealed class Request16023 : Message
 {
-    public uint type;      // 0 a new day, 1 carts, 2 robberies, 3 revenge
+    /// <summary>What is bought; on a new day nothing is, and the tries are told.</summary>
+    public const uint NewDay = 0, Carts = 1, Robberies = 2, Revenges = 3;
+
+    public uint type;
 }
 
 public sealed class Response16023 : Message;

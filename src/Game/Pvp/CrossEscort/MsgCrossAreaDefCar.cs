@@ -14,8 +14,6 @@ public sealed class MsgCrossAreaDefCar : Handler<MsgCrossAreaDefCar>
     public static readonly GameEvent Started = new(PanelEventID.EV_CROSSAREA_DEF_CAR_READY_START);
     public static readonly GameEvent StateTold = new(PanelEventID.EV_CROSSAREA_DEF_CAR_CAR_STATE);
 
-    /// <summary>What <see cref="Req16023"/> asks for.</summary>
-    public const uint NewDay = 0, Carts = 1, Robberies = 2, Revenges = 3;
     const int Bought = 6055;
 
     static CrossAreaDefCarData Data => ZORUR.GameDataMgr.crossAreaDefCarData;
@@ -35,7 +33,11 @@ public sealed class MsgCrossAreaDefCar : Handler<MsgCrossAreaDefCar>
         On<Response16029>(static _ => { });
     }
 
-    public void Req16010() => Send(new Request16010());
+    public bool Req16010()
+    {
+        Send(new Request16010());
+        return true;
+    }
 
     /// <param name="type">1 pays for the better draw.</param>
     public void Req16011(uint type)
@@ -54,10 +56,10 @@ public sealed class MsgCrossAreaDefCar : Handler<MsgCrossAreaDefCar>
         return true;
     }
 
-    /// <param name="type"><see cref="NewDay"/>, or the tries to buy: <see cref="Carts"/>, <see cref="Robberies"/>, <see cref="Revenges"/>.</param>
+    /// <param name="type">A new day, or the tries to buy, as <see cref="Request16023"/> names them.</param>
     public void Req16023(uint type)
     {
-        if (type == NewDay) Send(new Request16023 { type = type });
+        if (type == Request16023.NewDay) Send(new Request16023 { type = type });
         else Pay(new Request16023 { type = type });
     }
 
@@ -138,6 +140,6 @@ public sealed class MsgCrossAreaDefCar : Handler<MsgCrossAreaDefCar>
 
     static void Res16023(ServerMessage message)
     {
-        if (message.code == 0 && message.self is Request16023 { type: not NewDay }) Say(Bought);
+        if (message.code == 0 && message.self is Request16023 { type: not Request16023.NewDay }) Say(Bought);
     }
 }

@@ -13,7 +13,10 @@ public sealed partial class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFame
 
     const int Attempts = 1074, HelpTitle = 50165, Help = 50403, BeatenLevels = 50400, AttemptsLeft = 50147;
     const int Fight = 253, WinAtOnce = 254, IsBeaten = 50409, NotReadYet = 50417;
-    const float ModelSize = 0.62f;
+
+    // On the turntable, in metres: where his four heroes stand. The eye looks past them, to leave room for his page.
+    const float Aside = 2.15f, ModelSize = 1.15f, GlowHeight = 0.9f;
+    static readonly Vector3[] places = [new(0.8f, 0, 4), new(-0.65f, 0, 3.9f), new(2.25f, 0, 2.3f), new(-1.85f, 0, 2.4f)];
 
     // A level that the master has gained: sparks gather before the figures, fly into the bars, and make them grow.
     const float SparksAfter = 0.5f, FlyAfter = 1, ArriveAfter = 2, EndsAfter = 3.5f;
@@ -24,7 +27,8 @@ public sealed partial class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFame
     MasterInfo master = new();
     List<StrengthBar> bars = [];
     List<HOFSkillsItem> skills = [];
-    Statue[] models = [];
+    readonly HallStage hall = new();
+    HallFigure[] models = [];
     InstanceIconItem[] rewards = [];
     bool isEasy;
 
@@ -41,13 +45,18 @@ public sealed partial class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFame
     /// <summary>As the screen last showed him: news change the master himself.</summary>
     bool wasBeaten;
 
+    /// <summary>He has gained a level, which shows as soon as no prizes cover it; or it shows just now.</summary>
+    bool willGrow, isGrowing;
+
+    static bool ArePrizesShown => ZORUR.UIMgr.IsExpected(PanelID.HallOfFameRewardFace) || ZORUR.UIMgr.IsExpected(PanelID.RewardsBaoXiangFace);
+
     public void SetData(MasterInfo master) => this.master = master;
 
     public override void OnInit()
     {
         bars = ItemBase.Rows<StrengthBar>(view.bars_go);
         skills = ItemBase.Rows<HOFSkillsItem>(view.items_go);
-        models = [.. view.models_go.Transform.Children.Select((place, i) => new Statue(view.models_fbx, place.Object, -711 - i))];
+        models = [.. places.Select(_ => new HallFigure(hall))];
         rewards = [.. view.rewards_grd.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
         view.help_sp.OnTap(static () => Screens.OpenHelpFace(Text(HelpTitle), Text(Help)));
         view.benzhen_sp.OnTap(Screens.OpenHallOfFamePropInfoFace);
@@ -60,8 +69,13 @@ public sealed partial class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFame
     {
         HALLOFGAMECHALLENGE_PANEL.Raise(true);
         UpdateWhileOpen(this);
-        view.models_fbx.Bind(UIModelDisplayType.MDT_Heros);
-        While(open: MsgHero.ProfileTold, ShowMaster);
+        hall.Open();
+        hall.LookAside(Aside);
+        (willGrow, isGrowing) = (false, false);
+        While(open: MsgHero.ProfileTold, () =>
+        {
+            if (Other is { } other) ShowPlayer(other);
+        });
         While(open: MsgHallOfFame.HALLOFFAME_14401, () =>
         {
             master = Hall.GetMasterInfoByRank(master.grade) ?? master;
@@ -102,20 +116,24 @@ public sealed partial class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFame
     /// <summary>A level that the master has just gained is seen to come: the bars grow, and his items change.</summary>
     void ShowStrength()
     {
+        if (isGrowing) return;
         var hasRisen = master is { upLevelAttrInfo: not null, defeat: false };
         var full = master.baseCfg?.max_ratio ?? 1;
         foreach (var ((bar, now), before) in bars.Zip(master.Strength.All).Zip(master.StrengthBefore.All))
             bar.Show(hasRisen ? before : now, now, full, hasRisen ? ArriveAfter : 0);
         ShowItems(hasRisen ? master.cacheItemInfos : master.iteminfos);
-        if (!hasRisen) return;
-        master.upLevelAttrInfo = null;
-        Celebrate();
+        willGrow = hasRisen;
     }
 
     void Celebrate()
     {
+        (willGrow, isGrowing, master.upLevelAttrInfo) = (false, true, null);
         var sparks = view.sparks_go.Transform;
-        foreach (var (glow, i) in view.levelUpEffects_go.Transform.Children.Select(static (child, i) => (child.Object, i))) glow.Active = i < Fighters.Length;
+        foreach (var (glow, i) in view.levelUpEffects_go.Transform.Children.Select(static (child, i) => (child, i)))
+        {
+            glow.Object.Active = i < Fighters.Length;
+            if (models[i].Foot is { } foot) glow.Position = JSUtil.WorldToNgui(foot + Vector3.UnitY * GlowHeight);
+        }
         After(SparksAfter, () =>
         {
             foreach (var spark in sparks.Children)
@@ -136,7 +154,12 @@ public sealed partial class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFame
             ShowAll(view.skillEffects_go, true);
             ShowItems(master.iteminfos);
         });
-        After(EndsAfter, HideEffects);
+        After(EndsAfter, () =>
+        {
+            HideEffects();
+            isGrowing = false;
+            ShowStrength();
+        });
     }
 
     void HideEffects()
@@ -160,7 +183,7 @@ public sealed partial class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFame
         for (var i = 0; i < models.Length; i++)
         {
             models[i].Show(heroes.ElementAtOrDefault(i)?.ResourcesName ?? "");
-            models[i].Stand(ModelSize, 0);
+            models[i].Stand(places[i], 0, ModelSize);
             models[i].Light(isLit: true, master.defeat);
         }
         view.power_txt.Text = $"{(int)master.Strength.PowerOf(other.power)}";
@@ -213,12 +236,16 @@ public sealed partial class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFame
         foreach (var skill in other.heroInfoDic.Values.SelectMany(static hero => hero.skillList)) skill.level = Math.Min(skill.level, best);
     }
 
-    public void ZUpdate() => bars.ForEach(static bar => bar.Grow(RunningGame.Current.Clock.Delta));
+    public void ZUpdate()
+    {
+        if (willGrow && !ArePrizesShown) Celebrate();
+        if (!willGrow) bars.ForEach(static bar => bar.Grow(RunningGame.Current.Clock.Delta));
+    }
 
     public override void OnClose()
     {
-        foreach (var model in models) model.Hide();
-        view.models_fbx.UnBind();
+        foreach (var model in models) model.IsShown = false;
+        hall.LookAside(0);
         HALLOFGAMECHALLENGE_PANEL.Raise(false);
     }
 

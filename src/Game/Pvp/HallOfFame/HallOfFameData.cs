@@ -53,6 +53,7 @@ public sealed class MasterInfo
 }
 
 /// <summary>Attack, health and the two defences of a statue, in ten-thousandths.</summary>
+[Shared("the screen tells how hard a statue is, and the server lets only the stronger pass it by")]
 public readonly record struct FameStrength(float Attack, float Hp, float PhyDef, float MagDef)
 {
     const float Whole = 10_000;

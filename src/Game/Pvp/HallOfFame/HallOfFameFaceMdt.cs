@@ -13,14 +13,15 @@ public partial class HallOfFameUIPanel : PanelBase
 public sealed partial class HallOfFameFaceMdt : MediatorBase<HallOfFameUIPanel>, IZUpdate
 {
     const int Attempts = 1074, HelpRow = 59, HelpTitle = 50165, Left = 70070, NoneLeft = 70071, Place = 93;
-    const float DragShare = 0.05f, TurnSeconds = 0.5f;
+    const float DragShare = 0.05f, TurnSeconds = 0.8f;
 
     static readonly (int Text, int Colour)[] difficulties = [(2324, 6), (2323, 5), (2322, 2)];
 
     readonly List<HeroViewInfo> heroinfos = [];
     List<HOFSkillsItem> skills = [];
-    Vector3[] heroPostions = [];
+    readonly HallStage hall = new();
     float dragged, turned;
+    float yuanpanEuler;      // how far the turntable has turned, in degrees
     int dType;      // 1 while the ring turns to the right, -1 to the left
     bool hasTurned;      // by one place with this press
     bool isOpenChallenge;
@@ -40,15 +41,12 @@ public sealed partial class HallOfFameFaceMdt : MediatorBase<HallOfFameUIPanel>,
 
     public override void OnInit()
     {
-        var places = view.heros_go.Transform.Children.Select(static place => place.Object)
-            .Where(static place => place.Name.StartsWith("hero", StringComparison.Ordinal)).ToArray();
-        heroPostions = [.. places.Select(static place => place.Transform.LocalPosition)];
-        heroinfos.AddRange(places.Select((place, i) =>
+        foreach (var place in view.heros_go.Transform.Children)
         {
-            var hero = Row<HeroViewInfo>(place);
-            hero.SetUp(new Statue(view.statues_fbx, place, -701 - i), i);
-            return hero;
-        }));
+            var hero = Row<HeroViewInfo>(place.Object);
+            hero.SetUp(new HallFigure(hall), heroinfos.Count);
+            heroinfos.Add(hero);
+        }
         skills = ItemBase.Rows<HOFSkillsItem>(view.items_go);
         foreach (var skill in skills) skill.OpensWhenEmpty(Screens.OpenHallOfFamePropInfoFace);
         view.detial_sp.OnTap(Screens.OpenHallOfFamePropInfoFace);
@@ -61,8 +59,8 @@ public sealed partial class HallOfFameFaceMdt : MediatorBase<HallOfFameUIPanel>,
     public override void OnOpen()
     {
         UpdateWhileOpen(this);
-        view.statues_fbx.Bind(UIModelDisplayType.MDT_Heros);
-        UIModelDisplayMgr.Instance.SetActive(UIModelDisplayType.MDT_Heros, isShow: false);      // what other screens showed
+        hall.Open();
+        RunningGame.Current.ScreenResized += StandStill;
         view.FinishEffect_go.Active = false;
         (dType, isCovered) = (0, false);
         While(open: MsgHallOfFame.HALLOFFAME_14401, OnData);
@@ -79,12 +77,12 @@ public sealed partial class HallOfFameFaceMdt : MediatorBase<HallOfFameUIPanel>,
         view.power_txt.Text = JSUtil.FormatFloatToString(ZORUR.GameDataMgr.playerData.Power, 0);
         for (var i = 0; i < heroinfos.Count; i++) heroinfos[i].SetData(Hall.masterInfos.ElementAtOrDefault(i));
         ComeBack();
-        foreach (var hero in heroinfos) hero.Stand(heroPostions, 0);
+        StandStill();
         if (isCovered) ShowStatues(isCovered);
 
         var most = Setting(Attempts);
         view.challengeTimes_lb.Text = Text(Hall.times >= most ? NoneLeft : Left, most - Hall.times, most);
-        foreach (var (label, master) in view.HallOfFameList_sp.GetAllBelow<Label>().Zip(Hall.masterInfos.OrderBy(static master => master.rank)))
+        foreach (var (label, master) in view.HallOfFameList_sp.GetAllBelow<Label>(includeInactive: true).Zip(Hall.masterInfos.OrderBy(static master => master.rank)))
             label.Text = $"{Text(Place, JSUtil.GetChinasesNum((int)master.rank))} {master.name}";
         RefreshState();
     }
@@ -130,8 +128,14 @@ public sealed partial class HallOfFameFaceMdt : MediatorBase<HallOfFameUIPanel>,
 
     void ShowStatues(bool isCovered)
     {
-        view.heros_go.Active = !isCovered;
+        view.hud_go.Active = !isCovered;
         foreach (var hero in heroinfos) hero.ShowStatue(!isCovered);
+        if (!isCovered) StandStill();      // the eye looked elsewhere meanwhile
+    }
+
+    void StandStill()
+    {
+        foreach (var hero in heroinfos) hero.Stand(0);
     }
 
     void Challenge()
@@ -150,18 +154,25 @@ public sealed partial class HallOfFameFaceMdt : MediatorBase<HallOfFameUIPanel>,
     {
         if (dType == 0) return;
         turned = Math.Min(1, turned + RunningGame.Current.Clock.Delta / TurnSeconds);
-        foreach (var hero in heroinfos) hero.Stand(heroPostions, dType * turned);
+        var share = turned * turned * (3 - 2 * turned);
+        hall.Turn(yuanpanEuler - dType * share * 360 / heroinfos.Count);
+        foreach (var hero in heroinfos) hero.Stand(dType * share);
         if (turned < 1) return;
+        yuanpanEuler = (yuanpanEuler - dType * 360f / heroinfos.Count) % 360;
         foreach (var hero in heroinfos)
         {
             hero.Slot = (hero.Slot - dType + heroinfos.Count) % heroinfos.Count;
-            hero.Stand(heroPostions, 0);
+            hero.Stand(0);
         }
         dType = 0;
         RefreshState();
     }
 
-    public override void OnClose() => view.statues_fbx.UnBind();
+    public override void OnClose()
+    {
+        RunningGame.Current.ScreenResized -= StandStill;
+        hall.Close();
+    }
 
     public override void OnDestroy()
     {
@@ -176,24 +187,25 @@ public sealed partial class HallOfFameFaceMdt : MediatorBase<HallOfFameUIPanel>,
 public sealed partial class HeroViewInfo : ItemBase
 {
     const int Rank = 50404, Beaten = 50405;
-    const float StatueSize = 0.62f;
+    const float Reach = 3.9f, Size = 1.3f;      // metres from the turntable's middle; larger than life
+    const float Lit = 60;      // degrees from the front
 
-    // From the front on, round the ring: size and the way that the statue looks.
-    static readonly (float Size, float Yaw)[] slots = [(1, 180), (1, -160), (0.8f, -105), (0.7f, 0), (0.7f, 0), (0.8f, 105), (1, 160)];
+    // From the front on, round the ring: where he stands and the way he looks, in degrees.
+    static readonly (float Place, float Yaw)[] slots = [(0, 0), (51.4f, -20), (108, -75), (156, 180), (-156, 180), (-108, 75), (-51.4f, 20)];
 
-    Statue? statue;
+    HallFigure? figure;
 
     /// <summary>0 in front, then round the ring.</summary>
     public int Slot { get; set; }
     public MasterInfo? masterInfo { get; private set; }
 
-    internal void SetUp(Statue statue, int slot) => (this.statue, Slot) = (statue, slot);
+    internal void SetUp(HallFigure figure, int slot) => (this.figure, Slot) = (figure, slot);
 
     public void SetData(MasterInfo? master)
     {
         masterInfo = master;
         mTransform!.Object.Active = master != null;
-        statue!.Show(master == null ? "" : CfgMgr.Instance.GetHerosCfg((int)master.heroId)?.icon ?? "");
+        figure!.Show(master == null ? "" : CfgMgr.Instance.GetHerosCfg((int)master.heroId)?.icon ?? "");
         if (master == null) return;
         rank_txt.Text = Text(Rank, master.rank);
         name_txt.Text = master.name;
@@ -201,27 +213,24 @@ public sealed partial class HeroViewInfo : ItemBase
     }
 
     /// <param name="turned">How far the ring has turned from this slot, -1 to 1.</param>
-    public void Stand(Vector3[] places, float turned)
+    public void Stand(float turned)
     {
-        var next = (Slot - Math.Sign(turned) + places.Length) % places.Length;
-        var part = Math.Abs(turned);
-        mTransform!.LocalPosition = Vector3.Lerp(places[Slot], places[next], part);
-        var (from, to) = (slots[Slot], slots[next]);
-        var size = Maths.Lerp(from.Size, to.Size, part);
-        var way = (to.Yaw - from.Yaw + 540) % 360 - 180;
-        statue!.Stand(size * StatueSize, 180 - from.Yaw - way * part, size);
-        var isNear = size > 0.9f;
-        statue.Light(isNear, masterInfo is { defeat: true });
-        lable_go.Active = isNear;
+        var (from, to) = (slots[Slot], slots[(Slot - Math.Sign(turned) + slots.Length) % slots.Length]);
+        var place = Between(from.Place, to.Place, Math.Abs(turned));
+        var (sin, cos) = MathF.SinCos(place * Maths.DegToRad);
+        figure!.Stand(new Vector3(sin, 0, cos) * Reach, Between(from.Yaw, to.Yaw, Math.Abs(turned)), Size);
+        var isNear = MathF.Abs(Maths.DeltaAngle(0, place)) < Lit;
+        figure.Light(isNear, masterInfo is { defeat: true });
+        lable_go.Active = isNear && turned == 0;      // on its way it would pass below the buttons
+        if (lable_go.Active && figure.Foot is { } foot) mTransform!.Position = JSUtil.WorldToNgui(foot);
     }
 
-    public void ShowStatue(bool isShown)
-    {
-        if (isShown) SetData(masterInfo);
-        else statue!.Hide();
-    }
+    /// <summary>The short way round from one angle to another.</summary>
+    static float Between(float from, float to, float share) => from + Maths.DeltaAngle(from, to) * share;
 
-    public void RemoveStatue() => statue?.Remove();
+    public void ShowStatue(bool isShown) => figure!.IsShown = isShown && masterInfo != null;
+
+    public void RemoveStatue() => figure?.Remove();
 }
 
 partial class FaceCenter

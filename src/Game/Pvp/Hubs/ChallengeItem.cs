@@ -17,6 +17,7 @@ public sealed partial class ChallengeItem : ItemBase
     [At("Item1_sp/Info/frame_sp")] Sprite frame;
     readonly List<(string Name, EventFunc<ZEvent> Heard)> listening = [];
     string left = "";
+    bool isEntering;      // who stays signed in asks for the carts now and then, and hasn't tapped
 
     public int funId { get; private set; }
 
@@ -31,7 +32,9 @@ public sealed partial class ChallengeItem : ItemBase
 
     void Enter()
     {
-        if (IsOpen(funId, isTip: true)) ChallengeMode.Find(funId)?.Open();
+        if (!IsOpen(funId, isTip: true)) return;
+        isEntering = true;
+        ChallengeMode.Find(funId)?.Open();
     }
 
     public void SetData(int function)
@@ -81,7 +84,12 @@ public sealed partial class ChallengeItem : ItemBase
                         ZORUR.GameDataMgr.arenaInterServiceData.NotifyArenaInterService()));
                 break;
             case ChallengeMode.CrossEscort:
-                Listen(MsgCrossAreaDefCar.Entered, static _ => ZORUR.FaceCenter.OpenCrossAreaDefCarMainMdtFace());
+                Listen(MsgCrossAreaDefCar.Entered, _ =>
+                {
+                    if (isEntering) ZORUR.FaceCenter.OpenCrossAreaDefCarMainMdtFace();
+                    isEntering = false;
+                });
+                Listen(MsgCrossAreaDefCar.StateTold, _ => isEntering = false);
                 break;
         }
     }

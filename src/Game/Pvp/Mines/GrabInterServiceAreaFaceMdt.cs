@@ -115,8 +115,8 @@ public sealed partial class GrabInterServiceAreaFaceMdt : MediatorBase<GrabInter
         if (time >= 1) Say(tooEarly);
         else if (unit.roleID == player.ID) Say(ownSeat);
         else if (unit.roleID != 0 && unit.unionId == player.UnionID) Say(ally);
-        else if (unit.status == Unit.Protected && unit.fightTime >= 0) Say(safe);
-        else if (unit.status != Unit.Empty) MsgGrabInterService.Instance.Req15111(gisdArea.location, unit.location);
+        else if (unit.status == MineSeatRecord.Protected && unit.fightTime >= 0) Say(safe);
+        else if (unit.status != MineSeatRecord.Empty) MsgGrabInterService.Instance.Req15111(gisdArea.location, unit.location);
     }
 }
 
@@ -163,10 +163,10 @@ public sealed partial class GISAItem : ItemBase
         shownTime = int.MinValue;
         var before = seen;
         seen = (unit?.unitID ?? 0, unit?.roleID ?? 0);
-        var isHeld = unit is { status: Unit.Held or Unit.Protected };
-        none_go.Active = unit is null or { status: Unit.Empty };
+        var isHeld = unit is { status: MineSeatRecord.Held or MineSeatRecord.Protected };
+        none_go.Active = unit is null or { status: MineSeatRecord.Empty };
         item_go.Active = !none_go.Active;
-        statetxt.Active = unit is { status: Unit.Deserted };
+        statetxt.Active = unit is { status: MineSeatRecord.Deserted };
         nb_go.Active = hpBg.Object.Active = isHeld;
         if (unit == null) return;
         canchu.Text = Text(Output,
@@ -178,7 +178,7 @@ public sealed partial class GISAItem : ItemBase
         }
         var (health, face) = (unit.hp / 100f, icon_sp.SpriteName);
         if (CfgMgr.Instance.GetHerosCfg((int)unit.leader.heroID) is { } leader) icon_sp.SpriteName = leader.largeIcon;
-        if (unit.status == Unit.Held && health < hp.FillAmount || unit.fight is { lossHp: > 0 }) PlayEffect(unit.fight);
+        if (unit.status == MineSeatRecord.Held && health < hp.FillAmount || unit.fight is { lossHp: > 0 }) PlayEffect(unit.fight);
         unit.fight = null;      // a blow is seen once
         if (before.Player != 0 && before.Seat == seen.Seat && before.Player != seen.Player) ThrowOut(face);
         (unionName.Text, msg.Text) = (unit.unionName, unit.roleName);
@@ -192,7 +192,7 @@ public sealed partial class GISAItem : ItemBase
         canchu.Transform.LocalPosition = canchuAt + new Vector3(0, Rise * aniTime, 0);
         canchu.Alpha = Math.Min(1, 2 - 2 * aniTime);
 
-        var left = areaUnit is { status: Unit.Protected } unit ? unit.fightTime : -1;
+        var left = areaUnit is { status: MineSeatRecord.Protected } unit ? unit.fightTime : -1;
         if (left == shownTime) return;
         shownTime = left;
         time.Text = left < 0 ? "" : left.ToString(CultureInfo.InvariantCulture);

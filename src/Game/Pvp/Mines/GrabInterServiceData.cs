@@ -87,8 +87,6 @@ public sealed class GrabInterServiceData
         /// <summary>A seat of an area.</summary>
         public sealed class Unit
         {
-            public const uint Empty = 1, Held = 2, Deserted = 3, Protected = 4;
-
             public uint unitID, location, status, remain;
 
             /// <summary>Of the holder, in percent.</summary>

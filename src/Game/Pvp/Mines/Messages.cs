@@ -48,6 +48,9 @@ public sealed class Response15105 : Message
 
 public class MineSeatRecord
 {
+    /// <summary>Its status.</summary>
+    public const uint Empty = 1, Held = 2, Deserted = 3, Protected = 4;
+
     public uint unitID, location, status, remain;
     public uint hp;      // percent
     public uint roleID;
@@ -84,7 +87,7 @@ public sealed class Push15104 : Message
     }
 }
 
-/// <summary>An alliance has taken a mine area.</summary>
+/// <summary>A mine area has closed.</summary>
 public sealed class Push15106 : Message
 {
     public uint areaLocation;

@@ -49,8 +49,8 @@ public sealed partial class FightforFinishFaceMdt : MediatorBase<FightforFinishU
     {
         ResultReveal.Grow(view.success_sp.Object, 0.5f, 0.5f);
         After(1, () => view.bg03.Object.Active = view.bg04.Object.Active = true);
-        JSUtil.GetMovePosition(view.bg03.Object, 1, 1);
-        JSUtil.GetMovePosition(view.bg04.Object, 1, 1.5f);
+        JSUtil.GetMovePosition(view.bg03.Object, 1, 0);
+        JSUtil.GetMovePosition(view.bg04.Object, 1, 0.5f);
         ResultReveal.Pop(view.exp_go, 2, After);
         ResultReveal.Pop(view.salary_go, 2.5f, After, to: 0.9f);
         JSUtil.GetAlpha(view.Button_back_sp.Object, 0, 1, 0.5f, 3);

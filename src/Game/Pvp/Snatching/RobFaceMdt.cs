@@ -20,6 +20,9 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
     bool isFull = true, isCanBackUp = true;
     InstanceIconItem InsIcon = null!;
 
+    /// <summary>From the tap until the treasure has ceased to shine.</summary>
+    bool IsComposing => !isCanBackUp || view.UIEffect_go.Active;
+
     public override int needPanelNum => 4;
     public override bool CanClosePanle => isCanBackUp;
 
@@ -61,6 +64,7 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
         view.ItemTip_pn.Object.Active = view.TalentInfo.Object.Active = view.UIEffect_go.Active = false;
         view.xia_go.Get<TweenPosition>()!.Restart();
         isCanBackUp = true;
+        Shine(false);
         // a tap tells from when on
         JSUtil.SetButtonState(view.Button_OnekeyRob_go, ZORUR.GameDataMgr.functionData.IsOpenFunction(OneKeyFunction), isActiveCollider: true);
         view.Button_OnekeyRob_go.Active = CfgMgr.Instance.GetFunctionCfg(OneKeyFunction) is not { isClose: 1 };
@@ -69,10 +73,10 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
         While(open: MsgRob.LogPushed, () =>
         {
             Notify();
-            InitBaoWu();
+            Renew();
         });
         While(open: MsgRob.LogTold, Notify);
-        While(open: MsgProp.StockChanged, InitBaoWu);
+        While(open: MsgProp.StockChanged, Renew);
         While(open: RobFinishFaceMdt.Left, ev =>
         {
             if (ev.arg is int chip) itemSelectId = chip;
@@ -102,6 +106,12 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
     void BackFromDetails()
     {
         if (isOpen) InitBaoWu();
+    }
+
+    /// <summary>Not while a treasure is put together: its chips are gone, and another one would shine in its place.</summary>
+    void Renew()
+    {
+        if (!IsComposing) InitBaoWu();
     }
 
     /// <summary>Lists the treasures again. The one that was chosen stays chosen; a chip stands for its treasure.</summary>
@@ -206,7 +216,7 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
             Say(NotComplete);
             return;
         }
-        if (exchangeCfg == null || !isCanBackUp) return;
+        if (exchangeCfg == null || IsComposing) return;
         MsgProp.Instance.ReqExchange((uint)exchangeCfg.id, 1, 1);
         (isCanBackUp, exchanged) = (false, exchangeCfg.itemID);
     }
@@ -220,18 +230,14 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
         After(0.4f, () =>
         {
             isCanBackUp = true;
-            if (made.item_type != (int)EQUIP_TYPE.ET_ROBEXP)
-            {
-                Screens.OpenRobCompoundFace([made]);
-                return;
-            }
-            Prizes.Show([((uint)made.id, 1u)]);      // there is nothing to look at in what only feeds others
-            InitBaoWu();
+            if (made.item_type != (int)EQUIP_TYPE.ET_ROBEXP) Screens.OpenRobCompoundFace([made]);
+            else Prizes.Show([((uint)made.id, 1u)]);      // there is nothing to look at in what only feeds others
         });
         After(2, () =>
         {
             view.UIEffect_go.Active = false;
             Shine(false);
+            InitBaoWu();
         });
     }
 

@@ -49,12 +49,7 @@ public sealed partial class RobOtherFaceMdt : MediatorBase<RobOtherUIPanel>, IZU
         view.Label_neednum_txt.Text = Text(Cost);
         ItemBase.ClearItemBase(robOtherItems);
         foreach (var person in Data.role ?? []) Add().InitRoleData(person, itemId);
-        foreach (var (place, robot) in (Data.robot ?? []).Index())
-        {
-            var row = Add();
-            row.InitRobotData(robot, itemId);
-            row.mTransform!.SiblingIndex = place;      // the best odds are seen first
-        }
+        foreach (var robot in Data.robot ?? []) Add().InitRobotData(robot, itemId);
         view.Grid_grd.Reposition();
         view.Other_list_pn.Get<ScrollView>()?.ResetPosition();
 

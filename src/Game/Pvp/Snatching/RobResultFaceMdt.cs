@@ -51,9 +51,9 @@ public sealed partial class RobResultFaceMdt : MediatorBase<RobResultPanel>
 
         ResultReveal.Grow(view.winOrLose_tip.Object, 0.5f, 0.5f);
         After(1, () => view.bg01.Object.Active = view.bg02.Object.Active = view.bg03.Object.Active = true);
-        JSUtil.GetMovePosition(view.bg01.Object, 1, 1);
-        JSUtil.GetMovePosition(view.bg02.Object, 1, 1.5f);
-        JSUtil.GetMovePosition(view.bg03.Object, 1, 2);
+        JSUtil.GetMovePosition(view.bg01.Object, 1, 0);
+        JSUtil.GetMovePosition(view.bg02.Object, 1, 0.5f);
+        JSUtil.GetMovePosition(view.bg03.Object, 1, 1);
         ResultReveal.Grow(view.result_txt.Object, 2, 0.2f);
         ResultReveal.Pop(view.TeamAddEXP_go, 2.5f, After);
         if (isWin) ResultReveal.Pop(view.box_pn.Object, 3, After, () => boxes!.Offer(chosen => OnClick_Box(chosen, won)));

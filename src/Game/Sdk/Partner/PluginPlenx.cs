@@ -118,7 +118,8 @@ public sealed class PluginPlenx : IPluginSDK, IChannelLogin
     {
         EDebug.Log($"The partner's payment ended with {stateType} {error}");
         Report(stateType == 0 ? "_EVENT_SDKPAY_SUCESS" : "_EVENT_SDKPAY_FAIL");
-        ZEventCenter.DispatchEvent(stateType == 0 ? new ZEvent(PluginsSdkMgr.PAY_SUCCESS, tempPayData.Items()) : new ZEvent(PluginsSdkMgr.PAY_FAIL));
+        if (stateType == 0) PluginsSdkMgr.PAY_SUCCESS.Raise(tempPayData.Items());
+        else PluginsSdkMgr.PAY_FAIL.Raise();
     }
 
     public void OnLogoutFinsh(int stateType, string error)

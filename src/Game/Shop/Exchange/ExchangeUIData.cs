@@ -5,7 +5,7 @@ public sealed class ExchangeUIData
 {
     public enum EXCHANG_TYPE { ET_TO_HERO_CHIP, ET_TO_TILI, ET_TO_JINGLI, ET_TO_COPPER, ET_TO_POINT }
 
-    public const int EXCHANGE_TILI_ID = 285, EXCHANGE_JINGLI_ID = 286, EXCHANGE_COPPER_ID = 287;
+    public const int EXCHANGE_TILI_ID = JSCGoodsCfg.Stamina, EXCHANGE_JINGLI_ID = JSCGoodsCfg.Energy, EXCHANGE_COPPER_ID = JSCGoodsCfg.Copper;
 
     public EXCHANG_TYPE Type;
 

@@ -3,12 +3,9 @@ namespace Bannerhall.Game;
 // Copper: once, or up to ten times at once.
 partial class ExchangeUIFaceMdt
 {
-    const int CopperBase = 10000, CopperPerLevel = 500, MostAtOnce = 10;
+    const int MostAtOnce = 10;
     const int TooLittleGold = 3222, NoneLeftToday = 3235, Sum = 3236;
     const int BuySound = 237;
-
-    /// <summary>What one purchase brings, without luck.</summary>
-    public static uint CopperAt(uint level) => level * CopperPerLevel + CopperBase;
 
     int MostTimes => Math.Clamp(_surp_times, 1, MostAtOnce);
 
@@ -19,7 +16,7 @@ partial class ExchangeUIFaceMdt
     {
         view.Label_copper_sum_txt.Text = Text(Sum, MostTimes, PriceOf(MostTimes));
         view.Label_copper_buy_times_txt.Text = Text(BoughtToday, BuyCount, BuyMaxCount);
-        (view.Label_cost_glob_txt.Text, view.Label_buy_copper_txt.Text) = ($"{CostPrice}", $"{CopperAt(Player.Level)}");
+        (view.Label_cost_glob_txt.Text, view.Label_buy_copper_txt.Text) = ($"{CostPrice}", $"{ShopRules.CopperAt(Player.Level)}");
     }
 
     void OnBuyCopperOne() => BuyCopper(1, static price => Player.IsGoldFulfil((uint)price));

@@ -18,7 +18,7 @@ public sealed partial class ExchangeUIFaceMdt : MediatorBase<ExchangeUIPanel>
         _ => new(ItemData.COPPERID, 0, 0, 3219, 0, 3225, 3242),
     };
 
-    const int BoughtToday = 3207;
+    const int BoughtToday = 3207, PillsLeft = 3208;
 
     /// <summary>Purchases left today.</summary>
     int _surp_times;
@@ -43,6 +43,7 @@ public sealed partial class ExchangeUIFaceMdt : MediatorBase<ExchangeUIPanel>
             close.OnTap(ZORUR.FaceCenter.CloseExchangeFace);
         view.Button_unlock_go.OnTap(static () => ZORUR.FaceCenter.OpenVipFace(VipFaceMdt.Privileges, false, 0));
         view.Button_buy_go.OnTap(OnBuyTiliAndJingli);
+        view.Button_pills_go.OnTap(TakePills);
         view.Button_copper_one_go.OnTap(OnBuyCopperOne);
         view.Button_copper_max_go.OnTap(OnBuyCopperMax);
         PrepareChips();
@@ -63,6 +64,7 @@ public sealed partial class ExchangeUIFaceMdt : MediatorBase<ExchangeUIPanel>
                 While(open: MsgShop.TimesTold, ResExchangeTimes);
                 While(open: MsgShop.StaminaExchanged, ResExchangeTiliAndJingli);
                 While(open: MsgShop.CopperExchanged, ResExchangeCopper);
+                While(open: MsgProp.StockChanged, ShowPills);
                 While(open: MsgRequestManage.Renewed, AskForTimes);
                 AskForTimes();
                 break;
@@ -80,7 +82,8 @@ public sealed partial class ExchangeUIFaceMdt : MediatorBase<ExchangeUIPanel>
         changedChipNum = 0;
         view.Slider_chipNum_uis.Value = 0;
         view.Label_buy_times_txt.Text = view.Label_tili_jingli_tile_txt.Text = view.Label_tip_txt.Text = "";
-        view.Obj_buyCost_go.Active = false;
+        view.Obj_buyCost_go.Active = view.Button_pills_go.Active = false;
+        view.Label_pills_txt.Text = "";
     }
 
     public override void OnDestroy()
@@ -136,8 +139,29 @@ public sealed partial class ExchangeUIFaceMdt : MediatorBase<ExchangeUIPanel>
         (view.Label_buy_num_txt.Text, view.Label_cost_num_txt.Text) = ($"{BuyItemNum}", $"{CostPrice}");
         (view.Sprite_icon_sp.SpriteName, view.Sprite_icon_cost_sp.SpriteName) = (Icon(word.Item), Icon(ItemData.GOLD));
         view.Obj_buyCost_go.Active = true;
+        ShowPills();
 
         static string Icon(uint item) => CfgMgr.Instance.GetItemCfg((int)item)?.largeIcon ?? "";
+    }
+
+    /// <summary>Pills in the bag that do what is for sale here, the strongest.</summary>
+    static PropUnit? Pills =>
+        Bag.GetPropListByType((int)(Asked.Type == ET_TO_TILI ? PROP_TYPE.PT_TILI : PROP_TYPE.PT_JINGLI)).MaxBy(static item => item.Add_value);
+
+    /// <summary>Nobody should pay for what he has.</summary>
+    void ShowPills()
+    {
+        var pills = Asked.Type is ET_TO_TILI or ET_TO_JINGLI ? Pills : null;
+        view.Button_pills_go.Active = pills != null;
+        view.Label_pills_txt.Text = pills == null ? "" : Text(PillsLeft, pills.config?.name, pills.num);
+    }
+
+    static void TakePills()
+    {
+        if (Pills is not { } pills) return;
+        Bag.curPropID = (int)pills.id;
+        Bag.usingPropFaceType = UsingPropFaceType.Prop;
+        ZORUR.FaceCenter.OpenUsingpropFace();
     }
 
     void OnBuyTiliAndJingli()

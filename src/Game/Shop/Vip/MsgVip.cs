@@ -73,8 +73,13 @@ public sealed partial class MsgVip : Handler<MsgVip>
     {
         if (message.msgBody is not Push13603 push) return;
         // News of a gift takes the place of what was known of it: a new connection tells everything again.
-        Vip.GetFirstRechargeList().RemoveAll(known => push.firstRechargeList?.Any(gift => gift.type == known.type) == true);
-        Take(push.firstRechargeList);
+        var known = Vip.GetFirstRechargeList();
+        foreach (var told in push.firstRechargeList ?? [])
+        {
+            var place = known.FindIndex(gift => gift.type == told.type);
+            if (place < 0) known.Add(FirstRechargeItem.Of(told));
+            else known[place] = FirstRechargeItem.Of(told);
+        }
         FirstGiftsPushed.Raise();
     }
 

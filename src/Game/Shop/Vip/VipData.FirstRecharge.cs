@@ -33,7 +33,7 @@ partial class VipData
     int[]? _lvTriggerFirstPanelArr;
 
     /// <summary>Levels whose reaching opens the screen.</summary>
-    public int[] LvTriggerFirstPanelArr => _lvTriggerFirstPanelArr ??= Util.GetArticle_Int(CfgMgr.Instance.GetAllConfigCfg(LevelsThatOpen)?.string_value ?? "");
+    public int[] LvTriggerFirstPanelArr => _lvTriggerFirstPanelArr ??= Settings(LevelsThatOpen);
 
     public void AddFirstRechargeList(FirstRechargeItem item) => FirstRechargeItemList.Add(item);
     public List<FirstRechargeItem> GetFirstRechargeList() => FirstRechargeItemList;

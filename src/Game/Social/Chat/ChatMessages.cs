@@ -12,6 +12,15 @@ public class SayRecord : Message
 /// <summary>What was said.</summary>
 public sealed class ChatRecord
 {
+    /// <summary>Its type.</summary>
+    public const int Text = 0, Voice = 1, HelpRevenge = 9;
+
+    /// <summary>The most characters that a message may have.</summary>
+    public const int Longest = 120;
+
+    /// <summary>What has become of a private message.</summary>
+    public const uint Unread = 0, Read = 1, Deleted = 2;
+
     public uint chatType, sendID;
     public string sendName;
     public uint recvID;

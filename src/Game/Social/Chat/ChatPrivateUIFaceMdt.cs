@@ -33,7 +33,7 @@ public sealed partial class ChatPrivateUIFaceMdt : MediatorBase<ChatPrivateUIPan
         {
             if (PrivateChatLimit()) ZORUR.FaceCenter.OpenLiaoTianBiaoQing();
         });
-        (view.input_ip.Prompt, view.input_ip.MaxLength) = (Text(EnterText), ChatUnit.Longest);
+        (view.input_ip.Prompt, view.input_ip.MaxLength) = (Text(EnterText), ChatRecord.Longest);
         view.input_ip.Submitted.Set(_ => OnSubmit());
         targets = new(view.chatTarget_wrap, view.target_item, (row, i) => row.SetData(talks[i]));
         messages = new(view.chatInfo_wrap, (row, i) => row.SetData(said[i]));
@@ -48,7 +48,7 @@ public sealed partial class ChatPrivateUIFaceMdt : MediatorBase<ChatPrivateUIPan
         if (Chats.sendID == 0 && Chats.GetPrivateChatTargetList() is [var latest, ..])
             (Chats.sendID, Chats.sendName) = ((int)latest.chatObjID, latest.chatObjName);
         if (Chats.sendID != 0 && Chats.isHaveLogInPrivateChat((uint)Chats.sendID))
-            MsgLiaoTian.Instance.ReqPrivateChatLogState((uint)Chats.sendID, ChatUnit.Read);
+            MsgLiaoTian.Instance.ReqPrivateChatLogState((uint)Chats.sendID, ChatRecord.Read);
         else if (Chats.sendID != 0) Chats.AddPrivateChatTarget();
         RefreshChatInfoEvent();
     }
@@ -77,7 +77,7 @@ public sealed partial class ChatPrivateUIFaceMdt : MediatorBase<ChatPrivateUIPan
             After(UntilLaidOut, () => ChatScroll.ToEnd(view.chatInfo_pn, view.chatInfo_wrap));
         // it is being read
         if (talks.Find(static talk => talk.chatObjID == Chats.sendID) is { isNew: 1 })
-            MsgLiaoTian.Instance.ReqPrivateChatLogState((uint)Chats.sendID, ChatUnit.Read);
+            MsgLiaoTian.Instance.ReqPrivateChatLogState((uint)Chats.sendID, ChatRecord.Read);
         ZORUR.NotifyMgr.Notify(NotifyType.NT_siLiao, Chats.isPrivateChatShowRedPoint());
         view.target_txt.Text = Chats.sendID == 0 ? "" : Text(TalkingTo, Chats.sendName);
         view.inputTip_txt.Object.Active = talks.Count == 0;
@@ -159,12 +159,12 @@ public sealed partial class ChatTargetItem : ItemBase
     void changeTareget()
     {
         (Chats.sendID, Chats.sendName) = ((int)chatID, chatName);
-        MsgLiaoTian.Instance.ReqPrivateChatLogState(chatID, ChatUnit.Read);
+        MsgLiaoTian.Instance.ReqPrivateChatLogState(chatID, ChatRecord.Read);
     }
 
     void deleteObj()
     {
         (Chats.sendID, Chats.sendName) = (0, "");
-        MsgLiaoTian.Instance.ReqPrivateChatLogState(chatID, ChatUnit.Deleted);
+        MsgLiaoTian.Instance.ReqPrivateChatLogState(chatID, ChatRecord.Deleted);
     }
 }

@@ -1,6 +1,7 @@
 namespace Bannerhall.Game;
 
 /// <summary>Channels, as messages name them. The chat screen's tabs have numbers of their own, <see cref="ChatTab"/>.</summary>
+[Shared("messages name channels by these numbers")]
 public static class ChatType
 {
     public const uint World = 0, Private = 1, System = 2, Alliance = 3, Replay = 4, Country = 5, AllServers = 6, Service = 10;
@@ -14,15 +15,6 @@ public static class ChatTab
 /// <summary>One message.</summary>
 public sealed class ChatUnit
 {
-    /// <summary>Kinds of messages.</summary>
-    public const int Text = 0, Voice = 1, HelpRevenge = 9;
-
-    /// <summary>The most characters that a message may have.</summary>
-    public const int Longest = 120;
-
-    /// <summary>What has become of a private message.</summary>
-    public const uint Unread = 0, Read = 1, Deleted = 2;
-
     public uint chatType, sendID, titleID, recvID;
     public string sendName = "", recvName = "", chatContent = "";
 
@@ -68,7 +60,7 @@ public sealed class ChatUnit
 
     public bool IsSameAs(ChatUnit other) =>
         (sendID, recvID, chatType, msgType, chatTime) == (other.sendID, other.recvID, other.chatType, other.msgType, other.chatTime)
-        && (msgType == Text && chatContent == other.chatContent || msgType == Voice && onlyId == other.onlyId);
+        && (msgType == ChatRecord.Text && chatContent == other.chatContent || msgType == ChatRecord.Voice && onlyId == other.onlyId);
 }
 
 /// <summary>A conversation with one other player.</summary>

@@ -51,7 +51,7 @@ static class ChatSending
 {
     /// <summary>Says something where a tab of the chat leads.</summary>
     /// <returns>False for tabs in which nobody can speak.</returns>
-    public static bool Send(int tab, string content, int type = ChatUnit.Text, string onlyId = "", int audioTime = 0, string SeqID = "")
+    public static bool Send(int tab, string content, int type = ChatRecord.Text, string onlyId = "", int audioTime = 0, string SeqID = "")
     {
         var server = MsgLiaoTian.Instance;
         switch (tab)

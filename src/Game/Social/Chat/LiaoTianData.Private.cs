@@ -9,11 +9,11 @@ partial class LiaoTianData
     public void SortPrivateChatLog(ChatUnit chat)
     {
         var (partner, name) = chat.IsOwn ? (chat.recvID, chat.recvName) : (chat.sendID, chat.sendName);
-        var isNews = chat.isRead == ChatUnit.Unread && !chat.IsOwn;
+        var isNews = chat.isRead == ChatRecord.Unread && !chat.IsOwn;
         if (!pChatDic.TryGetValue(partner, out var talk))
             pChatDic[partner] = talk = new PrivateChatUnit { chatObjID = partner, chatObjName = name, isOnline = chat.isOnline };
         if (isNews) talk.isNew = 1;
-        talk.isShow = chat.isRead != ChatUnit.Deleted;
+        talk.isShow = chat.isRead != ChatRecord.Deleted;
         talk.lastChatTime = Math.Max(talk.lastChatTime, chat.chatTime);
         if (!IsContains(chat, talk.GetChatUnitList())) talk.AddChatUnit(chat);      // a reconnection brings the whole log again
     }
@@ -45,8 +45,8 @@ partial class LiaoTianData
     public void SetPrivateLogState(uint partner, uint state)
     {
         if (!pChatDic.TryGetValue(partner, out var talk)) return;
-        foreach (var chat in talk.GetChatUnitList().Where(static chat => chat.isRead != ChatUnit.Deleted)) chat.isRead = state;
-        (talk.isNew, talk.isShow) = (0, state != ChatUnit.Deleted);
+        foreach (var chat in talk.GetChatUnitList().Where(static chat => chat.isRead != ChatRecord.Deleted)) chat.isRead = state;
+        (talk.isNew, talk.isShow) = (0, state != ChatRecord.Deleted);
     }
 
     /// <summary>The conversations that show, the latest first.</summary>
@@ -56,7 +56,7 @@ partial class LiaoTianData
     /// <summary>What was said, the oldest first; null for no conversation.</summary>
     public List<ChatUnit>? GetPrivateChatLogList(uint partner) =>
         pChatDic.TryGetValue(partner, out var talk) && talk.isShow
-            ? [.. talk.GetChatUnitList().Where(static chat => chat.isRead != ChatUnit.Deleted).OrderBy(static chat => chat.chatTime)]
+            ? [.. talk.GetChatUnitList().Where(static chat => chat.isRead != ChatRecord.Deleted).OrderBy(static chat => chat.chatTime)]
             : null;
 
     /// <summary>How often the player has written to somebody.</summary>
@@ -64,5 +64,5 @@ partial class LiaoTianData
         pChatDic.TryGetValue(partner, out var talk) ? talk.GetChatUnitList().Count(static chat => chat.IsOwn) : 0;
 
     public bool isPrivateChatShowRedPoint() =>
-        pChatDic.Values.Any(static talk => talk.GetChatUnitList().Exists(static chat => chat.isRead == ChatUnit.Unread && !chat.IsOwn));
+        pChatDic.Values.Any(static talk => talk.GetChatUnitList().Exists(static chat => chat.isRead == ChatRecord.Unread && !chat.IsOwn));
 }

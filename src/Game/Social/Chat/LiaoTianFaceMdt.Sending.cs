@@ -5,7 +5,7 @@ partial class LiaoTianFaceMdt
 {
     const int SendCaption = 40610, Empty = 60013, Voice = 58002;
     const int WorldNeedsVip = 40899, TooLittleGold = 3222, PrivateFrom = 40900;
-    const int VipLine = 40897, FreeLine = 40898, CostLine = 70171;
+    const int VipLine = 40897, FreeLine = 40898, CostLine = 70171, NobodyOnDuty = 40903;
 
     const int NoPause = -1;
 
@@ -85,7 +85,8 @@ partial class LiaoTianFaceMdt
         var isWorld = Chats.toggleIndex == ChatTab.World;
         var needsVip = IsBelow(Player.VipLevel, Chats.vipLvLimit);
         view.ChatCost_go.Active = isWorld && !needsVip && Chats.lastFreeNum < 1;
-        view.ChatInfo_txt.Text = !isWorld ? ""
+        view.ChatInfo_txt.Text = Chats.toggleIndex == ChatTab.Service ? Text(NobodyOnDuty)
+            : !isWorld ? ""
             : needsVip ? Text(VipLine, Chats.vipLvLimit)
             : Chats.lastFreeNum < 1 ? Text(CostLine, Chats.costGold)
             : Text(FreeLine, Chats.lastFreeNum, Chats.maxFreeNum);
@@ -94,7 +95,7 @@ partial class LiaoTianFaceMdt
     /// <summary>The voice service has sent a recording, or says why not.</summary>
     static void OnVoice(ZEvent ev)
     {
-        if (ev.arg is true) ChatSending.Send(Chats.toggleIndex, Text(Voice), ChatUnit.Voice, SeqID: ev.arg1 as string ?? "");
+        if (ev.arg is true) ChatSending.Send(Chats.toggleIndex, Text(Voice), ChatRecord.Voice, SeqID: ev.arg1 as string ?? "");
         else FloatTextMgr.Show(ev.arg1 as string ?? "");
     }
 }

@@ -53,7 +53,7 @@ public sealed partial class LiaoTianFaceMdt : MediatorBase<LiaoTianUIPanel>, IZU
         {
             if (!IsWaiting && MaySpeak()) ZORUR.FaceCenter.OpenLiaoTianBiaoQing();
         });
-        (view.shuRuKuang_ip.Prompt, view.shuRuKuang_ip.MaxLength) = (Text(EnterText), ChatUnit.Longest);
+        (view.shuRuKuang_ip.Prompt, view.shuRuKuang_ip.MaxLength) = (Text(EnterText), ChatRecord.Longest);
         view.shuRuKuang_ip.Submitted.Set(_ => SendText());
         messages = new(view.Grid_equip_go, (row, i) => row.SetData(said[i]));
         notices = new(view.Grid_XiTong_go, (row, i) => row.SetLabel(announced[i]));

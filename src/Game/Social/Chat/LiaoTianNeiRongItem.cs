@@ -84,11 +84,11 @@ public sealed partial class LiaoTianNeiRongItem : ItemBase
         worn.Transform.LocalPosition = half.name_txt.Transform.LocalPosition + new Vector3((half.name_txt.Width + AfterName) * (chat.IsOwn ? -1 : 1), 0, 0);
         ShowContent(half);
 
-        var isVoice = chat.msgType == ChatUnit.Voice;
+        var isVoice = chat.msgType == ChatRecord.Voice;
         (half.yuying.Active, half.wenzi.Active) = (isVoice, !isVoice);
         half.audioTime.Text = isVoice ? Text(Seconds, chat.audioTime) : "";
         half.yuyingBtn.SpriteName = Bubble;
-        ta_revenge_txt.Object.Active = wo_revenge_txt.Object.Active = chat.msgType == ChatUnit.HelpRevenge;
+        ta_revenge_txt.Object.Active = wo_revenge_txt.Object.Active = chat.msgType == ChatRecord.HelpRevenge;
         if (half.neiRong_txt.Get<BoxCollider>() is { } box) box.Enabled = chat.chatType == ChatType.Replay;
     }
 

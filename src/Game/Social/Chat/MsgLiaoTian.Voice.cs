@@ -32,8 +32,8 @@ partial class MsgLiaoTian
     }
 
     /// <summary>Whether a message can be shown now: a voice message needs its sound.</summary>
-    static bool IsReady(ChatUnit chat) => chat.msgType is ChatUnit.Text or ChatUnit.HelpRevenge
-        || chat is { msgType: ChatUnit.Voice, VoiceId: { } id } && ZAD.PluginsSdkMgr.xunfeiPlugin?.IsExistSound(chat.localPathSound, id) == true;
+    static bool IsReady(ChatUnit chat) => chat.msgType is ChatRecord.Text or ChatRecord.HelpRevenge
+        || chat is { msgType: ChatRecord.Voice, VoiceId: { } id } && ZAD.PluginsSdkMgr.xunfeiPlugin?.IsExistSound(chat.localPathSound, id) == true;
 
     void OnReceiveMessage(ZEvent ev)
     {

@@ -63,13 +63,17 @@ public sealed partial class MsgLiaoTian : Handler<MsgLiaoTian>
         if (message.msgBody is not Push11156 log) return;
         foreach (var record in log.chatList ?? [])
         {
-            if (IsBlocked(record)) continue;
             var chat = new ChatUnit(record);
+            if (IsBlocked(record) || IsKnownCall(chat)) continue;
             if (IsReady(chat)) Keep(chat);
             else cacheChatUnits.Add(chat);
         }
         Heard.Raise();
     }
+
+    /// <summary>Two calls for help are never taken for the same, however alike, except when they are told again after a reconnection.</summary>
+    static bool IsKnownCall(ChatUnit chat) => chat.msgType == ChatRecord.HelpRevenge && Chats.GetChatList(ChatTab.Alliance, 0)
+        .Exists(known => (known.msgType, known.sendID, known.chatTime, known.onlyId) == (chat.msgType, chat.sendID, chat.chatTime, chat.onlyId));
 
     static void xiTongTuiSong(ServerMessage message)
     {

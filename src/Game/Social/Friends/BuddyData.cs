@@ -3,7 +3,6 @@ namespace Bannerhall.Game;
 /// <summary>Somebody on one of the player's lists.</summary>
 public sealed class BuddyUnit
 {
-    public const uint Friend = 1, Blocked = 2, Applicant = 3, Recommended = 4, Enemy = 5;
     const int Online = 40220, Minute = 60, Hour = 3600, Day = 86400;
 
     public uint id, relationType;
@@ -75,7 +74,7 @@ public sealed partial class BuddyData
 
     /// <summary>Also true for somebody blocked.</summary>
     public bool IsHaveBuddy(uint id) => buddies.Find(id) != null;
-    public bool IsHaveBlackBuddy(uint id) => buddies.Find(id) is { relationType: BuddyUnit.Blocked };
+    public bool IsHaveBlackBuddy(uint id) => buddies.Find(id) is { relationType: FriendRecord.Blocked };
     public bool IsHaveRecommend(uint id) => recommended.Find(id) != null;
     public bool IsHaveWaiting(uint id) => waiting.Find(id) != null;
     public bool IsHaveEnemy(string roleIndex) => enemies.Find(roleIndex) != null;
@@ -85,8 +84,8 @@ public sealed partial class BuddyData
     public BuddyUnit? GetWaitingUnit(uint id) => Known(waiting.Find(id), id, "好友");
     public BuddyUnit? GetEnemyUnit(string roleIndex) => Known(enemies.Find(roleIndex), roleIndex, "仇人");
 
-    public List<BuddyUnit> GetBuddyList() => buddies.Units.FindAll(static unit => unit.relationType == BuddyUnit.Friend);
-    public List<BuddyUnit> GetBlackList() => buddies.Units.FindAll(static unit => unit.relationType == BuddyUnit.Blocked);
+    public List<BuddyUnit> GetBuddyList() => buddies.Units.FindAll(static unit => unit.relationType == FriendRecord.Friend);
+    public List<BuddyUnit> GetBlackList() => buddies.Units.FindAll(static unit => unit.relationType == FriendRecord.Blocked);
     public List<BuddyUnit> GetRecommendList() => recommended.Units;
     public List<BuddyUnit> GetEnemyList() => enemies.Units;
 
@@ -143,7 +142,7 @@ public sealed partial class BuddyData
     /// <summary>Whether stamina can be given to somebody.</summary>
     public bool CanGetGift(bool isTap) => GetBuddyList().Exists(static unit => unit.canGiveGift == 1) || Refuse(NobodyToGive, isTap);
 
-    public bool WaitingRedHint() => GetWaitingList().Count > 0 && GetBuddyList().Count < GetBuddyLimit();
+    public bool WaitingRedHint() => GetWaitingList().Count > 0;
 
     /// <summary>The friends as channels want them in their reports.</summary>
     public string BuddyListToJson_360()

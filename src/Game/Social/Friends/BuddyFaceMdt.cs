@@ -64,7 +64,7 @@ public sealed partial class BuddyFaceMdt : MediatorBase<BuddyUIPanel>, IZUpdate
             (isAllAgree, isAllDisAgree) = (false, true);
             RejectNext();
         });
-        view.revengeAdd_sp.OnTap(static () => MsgCrossAreaDefCar.Instance.Req16023(MsgCrossAreaDefCar.Revenges));
+        view.revengeAdd_sp.OnTap(static () => MsgCrossAreaDefCar.Instance.Req16023(Request16023.Revenges));
         foreach (var page in pages) page.Rows = new(page.List, (row, i) => row.Init(shown[i], page.Tab));
     }
 

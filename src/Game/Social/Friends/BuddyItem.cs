@@ -54,7 +54,7 @@ public sealed partial class BuddyItem : ItemBase
         GuildName_txt.Text = unit.unionName == "" ? Text(NoAlliance) : unit.unionName;
         Label_VIP_txt.Text = $"VIP{unit.VipLevel}";
         Label_Level_txt.Text = unit.Lv.ToString(CultureInfo.InvariantCulture);
-        defTime_txt.Text = unit.time.ToString(CultureInfo.InvariantCulture);
+        defTime_txt.Text = unit.time > 0 ? unit.time.ToString(CultureInfo.InvariantCulture) : "";
         JSUtil.SetButtonState(Away_btn.Object, unit.canGiveGift == 1);
         JSUtil.SetButtonState(Get_btn.Object, unit.canReceiveGift == 1 && Buddies.IsCanGetGiftInItem());
     }

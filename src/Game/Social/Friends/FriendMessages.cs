@@ -2,8 +2,11 @@ namespace Bannerhall.Game;
 
 public sealed class FriendRecord
 {
+    /// <summary>What somebody is to the player.</summary>
+    public const uint Friend = 1, Blocked = 2, Applicant = 3, Recommended = 4, Enemy = 5;
+
     public uint roleID;
-    public uint relationType;      // 1 friend, 2 blocked, 5 enemy
+    public uint relationType;
     public string name;
     public uint power, vipLv;
     public string icon, unionName;

@@ -84,9 +84,9 @@ public sealed class MsgBuddy : Handler<MsgBuddy>
         var key = record.roleIndex ?? "";
         var known = relation switch
         {
-            BuddyUnit.Applicant => Buddies.IsHaveWaiting(record.roleID) ? Buddies.GetWaitingUnit(record.roleID) : null,
-            BuddyUnit.Recommended => Buddies.IsHaveRecommend(record.roleID) ? Buddies.GetRecommendUnit(record.roleID) : null,
-            BuddyUnit.Enemy => Buddies.IsHaveEnemy(key) ? Buddies.GetEnemyUnit(key) : null,
+            FriendRecord.Applicant => Buddies.IsHaveWaiting(record.roleID) ? Buddies.GetWaitingUnit(record.roleID) : null,
+            FriendRecord.Recommended => Buddies.IsHaveRecommend(record.roleID) ? Buddies.GetRecommendUnit(record.roleID) : null,
+            FriendRecord.Enemy => Buddies.IsHaveEnemy(key) ? Buddies.GetEnemyUnit(key) : null,
             _ => Buddies.IsHaveBuddy(record.roleID) ? Buddies.GetBuddyUnit(record.roleID) : null,
         };
         var unit = known ?? new BuddyUnit();
@@ -100,9 +100,9 @@ public sealed class MsgBuddy : Handler<MsgBuddy>
         if (known != null) return;
         switch (relation)
         {
-            case BuddyUnit.Applicant: Buddies.AddWaitingUnit(unit); break;
-            case BuddyUnit.Recommended: Buddies.AddRecommendUnit(unit); break;
-            case BuddyUnit.Enemy: Buddies.AddEnemyUnit(unit); break;
+            case FriendRecord.Applicant: Buddies.AddWaitingUnit(unit); break;
+            case FriendRecord.Recommended: Buddies.AddRecommendUnit(unit); break;
+            case FriendRecord.Enemy: Buddies.AddEnemyUnit(unit); break;
             default: Buddies.AddBuddyUnit(unit); break;
         }
     }
@@ -117,7 +117,7 @@ public sealed class MsgBuddy : Handler<MsgBuddy>
 
     static void PushWaitingList(ServerMessage message)
     {
-        if (!Take(message.hasMsgbody, (message.msgBody as Push12304)?.acceptList, "推送的接受申请列表为空", BuddyUnit.Applicant)) return;
+        if (!Take(message.hasMsgbody, (message.msgBody as Push12304)?.acceptList, "推送的接受申请列表为空", FriendRecord.Applicant)) return;
         NotifyWaiting();
         ApplicantsPushed.Raise();
     }
@@ -221,7 +221,7 @@ public sealed class MsgBuddy : Handler<MsgBuddy>
     {
         if (message.code != 0) return;
         Buddies.ClearRecommendList();
-        if (message.msgBody is Response12321 answer && !Take(true, answer.infoList, "", BuddyUnit.Recommended)) return;
+        if (message.msgBody is Response12321 answer && !Take(true, answer.infoList, "", FriendRecord.Recommended)) return;
         SuggestionsTold.Raise();
     }
 
@@ -232,7 +232,7 @@ public sealed class MsgBuddy : Handler<MsgBuddy>
 
     static void ResWaitingList(ServerMessage message)
     {
-        if (message.code == 0 && Take(message.hasMsgbody, (message.msgBody as Response12325)?.acceptList, "返回的好友申请列表为空", BuddyUnit.Applicant))
+        if (message.code == 0 && Take(message.hasMsgbody, (message.msgBody as Response12325)?.acceptList, "返回的好友申请列表为空", FriendRecord.Applicant))
             ApplicantsTold.Raise();
     }
 

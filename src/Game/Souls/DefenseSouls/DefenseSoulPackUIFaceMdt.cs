@@ -130,7 +130,7 @@ public sealed partial class DefenseSoulPackUIFaceMdt : MediatorBase<DefenseSoulP
     void FillBag(bool isKept)
     {
         shown = Data.GetDefSoulList(Data.CurSeletePackTog, Data.curPackSelectSuitID);
-        rows.Show(Math.Max(Cells, (shown.Count + Columns - 1) / Columns * Columns), isKept);
+        rows.Show(Math.Max(Cells, (shown.Count / Columns + 1) * Columns), isKept);      // a free cell says that more fit
     }
 }
 

@@ -42,7 +42,7 @@ public sealed partial class DefenseSoulQuickStarUIFaceMdt : MediatorBase<Defense
             {
                 if (!tab.Value) return;
                 Data.CurSeleteQuickStarTog = at + AnyStars;
-                Fill();
+                Fill(isKept: false);
             });
     }
 
@@ -57,6 +57,7 @@ public sealed partial class DefenseSoulQuickStarUIFaceMdt : MediatorBase<Defense
         Data.CurSeleteQuickStarTog = AnyStars;
         view.all_tog.Value = true;
         UpdatePanel();
+        Fill(isKept: false);
     }
 
     public override void OnClose()
@@ -90,13 +91,13 @@ public sealed partial class DefenseSoulQuickStarUIFaceMdt : MediatorBase<Defense
             SoulStarUp.ShowPrice(soul, view.upStarCost_sp, view.upStarCost_txt);
             starUp.Show(soul);
         }
-        Fill();
+        Fill(isKept: true);
     }
 
-    void Fill()
+    void Fill(bool isKept)
     {
         shown = Data.GetDefSoulByStarList(Data.CurSeleteQuickStarTog);
-        rows.Show(Math.Max(Cells, (shown.Count + Columns - 1) / Columns * Columns), isKept: true);
+        rows.Show(Math.Max(Cells, (shown.Count + Columns - 1) / Columns * Columns), isKept);
     }
 
     void AddAutomatically()

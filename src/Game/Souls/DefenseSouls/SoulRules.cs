@@ -1,6 +1,7 @@
 namespace Bannerhall.Game;
 
 /// <summary>What the table "mitama_config" holds by row, and how much of what was spent on souls comes back.</summary>
+[Shared("the furnace shows beforehand what the server returns")]
 public static class SoulRules
 {
     public const int LevelsPerPlayerLevel = 1, Stars = 3, AwakenStars = 4, AwakenCopper = 5, AwakenItem = 6, AwakenItems = 7, RebirthGold = 8,

@@ -16,4 +16,7 @@ public sealed partial class JSCRuneUpgradeCfg : JsCfgBase
     public string attKey_3;
     public int attValue_3, costItemID, costItemNum, totalItemNum;
     public string des, pinzhi;
+
+    public IEnumerable<(string Key, int Amount)> Attributes =>
+        new[] { (attKey_1, attValue_1), (attKey_2, attValue_2), (attKey_3, attValue_3) }.Where(static it => it.Item1 != "");
 }

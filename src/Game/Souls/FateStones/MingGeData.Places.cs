@@ -3,14 +3,6 @@ namespace Bannerhall.Game;
 // The fifteen places of a hero, on three pages.
 partial class MingGeData
 {
-    public const int Pages = 3;
-
-    /// <summary>Where each page begins, and the last one ends.</summary>
-    static readonly int[] borders = [0, 4, 9, 15];
-
-    /// <summary>The places of a page, counted from 0.</summary>
-    public static IEnumerable<int> SlotsOf(int page) => Enumerable.Range(borders[page - 1], borders[page] - borders[page - 1]);
-
     /// <summary>The level that opens a place.</summary>
     public static int LevelOf(int slot) => CfgMgr.Instance.GetRuneCfg(slot + 1)?.openlevel ?? 0;
 
@@ -20,7 +12,7 @@ partial class MingGeData
     /// <returns>From 1; 0 when there is no room.</returns>
     public (int Place, bool IsExchange) PlaceFor(RuneUnit stone, HeroUnit hero)
     {
-        var slots = SlotsOf(dangQianYe);
+        var slots = FateStoneRules.SlotsOf(dangQianYe);
         var same = slots.FirstOrDefault(slot => GetRuneUnit(hero.runeList[slot])?.Kind == stone.Kind, -1);
         return same >= 0 ? (same + 1, true) : (slots.FirstOrDefault(slot => hero.runeList[slot] == "" && IsOpen(slot), -1) + 1, false);
     }
@@ -29,14 +21,11 @@ partial class MingGeData
     public OrderedDictionary<string, int> Totals(HeroUnit hero, int page = 0)
     {
         OrderedDictionary<string, int> sums = [];
-        foreach (var slot in page == 0 ? Enumerable.Range(0, HeroUnit.Stones) : SlotsOf(page))
+        foreach (var slot in page == 0 ? Enumerable.Range(0, FateStoneRules.Places) : FateStoneRules.SlotsOf(page))
             if (GetRuneUnit(hero.runeList[slot])?.upCfg is { } row)
-                foreach (var (key, amount) in Attributes(row)) sums[key] = sums.GetValueOrDefault(key) + amount;
+                foreach (var (key, amount) in row.Attributes) sums[key] = sums.GetValueOrDefault(key) + amount;
         return sums;
     }
-
-    public static IEnumerable<(string Key, int Amount)> Attributes(JSCRuneUpgradeCfg row) =>
-        new[] { (row.attKey_1, row.attValue_1), (row.attKey_2, row.attValue_2), (row.attKey_3, row.attValue_3) }.Where(static it => it.Item1 != "");
 
     /// <summary>Lines for what a change has brought and taken.</summary>
     public static List<string> GetAttStrList(OrderedDictionary<string, int> before, OrderedDictionary<string, int> after) =>
@@ -51,9 +40,9 @@ partial class MingGeData
             ? IsOpen(slot) && runeList.Exists(static stone => stone.IsFree)
             : GetRuneUnit(hero.runeList[slot]) is { } worn && CanRise(worn);
 
-    public bool RuneRedHint(HeroUnit hero, int page) => SlotsOf(page).Any(slot => HasHint(hero, slot));
+    public bool RuneRedHint(HeroUnit hero, int page) => FateStoneRules.SlotsOf(page).Any(slot => HasHint(hero, slot));
 
-    public bool RuneRedHint(HeroUnit hero) => hero.state == HERO_STATE.HS_FIGHTING && Enumerable.Range(0, HeroUnit.Stones).Any(slot => HasHint(hero, slot));
+    public bool RuneRedHint(HeroUnit hero) => hero.state == HERO_STATE.HS_FIGHTING && Enumerable.Range(0, FateStoneRules.Places).Any(slot => HasHint(hero, slot));
 
     /// <summary>Tells the main city.</summary>
     public void RuneRedHint()

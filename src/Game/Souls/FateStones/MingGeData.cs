@@ -5,7 +5,7 @@ public sealed partial class MingGeData
 {
     /// <summary>What opens them, and the item that raises their levels.</summary>
     public const int Function = 20;
-    public const uint runePropID = 4000010;
+    public const uint runePropID = FateStoneRules.Material;
     const int FirstStone = 3170000, PerStone = 1000;
 
     /// <summary>Seconds between two requests that move many stones at once, and when the last one went out.</summary>
@@ -60,7 +60,7 @@ public sealed partial class MingGeData
     /// <summary>The best stone of each kind for the page that is shown, whether it is free or worn there already.</summary>
     public List<RuneUnit> getYiJieZhuangBei()
     {
-        var page = SlotsOf(dangQianYe);
+        var page = FateStoneRules.SlotsOf(dangQianYe);
         return [.. Sorted(stone => stone.IsFree || stone.heroID == Roster.CurSeleteHeroId && page.Contains((int)stone.state - 1))
             .DistinctBy(static stone => stone.Kind)];
     }

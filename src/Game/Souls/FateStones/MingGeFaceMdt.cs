@@ -22,8 +22,8 @@ public sealed partial class MingGeFaceMdt : MediatorBase<MingGeUIPanel>
     static MingGeData Data => ZORUR.GameDataMgr.mingGeData;
 
     // The pages that the arrows lead to.
-    static int Left => (Data.dangQianYe + MingGeData.Pages - 2) % MingGeData.Pages + 1;
-    static int Right => Data.dangQianYe % MingGeData.Pages + 1;
+    static int Left => (Data.dangQianYe + FateStoneRules.Pages - 2) % FateStoneRules.Pages + 1;
+    static int Right => Data.dangQianYe % FateStoneRules.Pages + 1;
 
     public override void OnInit()
     {
@@ -105,7 +105,7 @@ public sealed partial class MingGeFaceMdt : MediatorBase<MingGeUIPanel>
     /// <summary>A page is open as soon as its first place is.</summary>
     void ShowPage(int page)
     {
-        var first = MingGeData.SlotsOf(page).First();
+        var first = FateStoneRules.SlotsOf(page).First();
         if (!MingGeData.IsOpen(first))
         {
             FloatTextMgr.Show(MingGeData.LevelOf(first) + Text(OpensAt));
@@ -138,7 +138,7 @@ public sealed partial class MingGeFaceMdt : MediatorBase<MingGeUIPanel>
         bonds = [.. bonds.Intersect(BondsOf(hero))];
         strip.UpdateHints(Data.RuneRedHint);
         foreach (var (slot, place) in runeItemList.Index()) place.Init(hero, Data.GetRuneUnit(hero.runeList[slot]));
-        foreach (var (at, it) in pages.Index()) it.Hint.Active = hero.state == HERO_STATE.HS_FIGHTING && Data.RuneRedHint(hero, at + 1);
+        foreach (var (at, it) in pages.Index()) it.Hint.Active = Data.RuneRedHint(hero, at + 1);
         (view.leftRed_sp.Active, view.rightRed_sp.Active) = (pages[Left - 1].Hint.Active, pages[Right - 1].Hint.Active);
         view.QiYuanRedPoint_go.Active = ZORUR.GameDataMgr.cardData.PrayFreeRedHint();
         free = Data.GetFreeRuneList();
@@ -151,7 +151,7 @@ public sealed partial class MingGeFaceMdt : MediatorBase<MingGeUIPanel>
     {
         if (free.Count == 0) Say(NoStones);
         else if (Data.IsRested())
-            MsgMingGe.Instance.ReqYiJieZhuangBei(Data.getYiJieZhuangBei().Take(MingGeData.SlotsOf(Data.dangQianYe).Count())
+            MsgMingGe.Instance.ReqYiJieZhuangBei(Data.getYiJieZhuangBei().Take(FateStoneRules.SlotsOf(Data.dangQianYe).Count())
                 .Select(static stone => stone.runeID));
     }
 

@@ -51,11 +51,11 @@ public sealed partial class MingGeShuXinFaceMdt : MediatorBase<MingGeShuXinPanel
         JSUtil.SetNameStr(view.mingGeName_txt, item.name, item.level);
         (view.dengJiZhi_txt.Text, view.miaoShu_txt.Text) = (Text(Level, stone.level), item.descrip);
         view.yuanFen_sp.Object.Active = stone.Suits(Roster.CurSeleteHeroId);
-        view.shuXingName_txt.Text = string.Join('\n', MingGeData.Attributes(now).Select(static it => JSUtil.GetAttributeName(it.Key)));
-        view.shuXingZhi_txt.Text = string.Join('\n', MingGeData.Attributes(now).Select(static it => $"{it.Amount}"));
+        view.shuXingName_txt.Text = string.Join('\n', now.Attributes.Select(static it => JSUtil.GetAttributeName(it.Key)));
+        view.shuXingZhi_txt.Text = string.Join('\n', now.Attributes.Select(static it => $"{it.Amount}"));
         view.shuXingUpZhi_txt.Text = next == null
             ? Text(Max)
-            : string.Join('\n', MingGeData.Attributes(next).Select(static it => $"{it.Amount}"));
+            : string.Join('\n', next.Attributes.Select(static it => $"{it.Amount}"));
         view.Sprite_py_hp_sp.FillAmount = next == null ? 1 : stone.value / (float)now.costItemNum;
         view.Label_pyLifeValue_txt.Text = next == null ? Text(Max) : $"{stone.value}/{now.costItemNum}";
         ShowPrice(now, isHighest: next == null);

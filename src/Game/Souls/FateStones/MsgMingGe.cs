@@ -109,19 +109,29 @@ public sealed class MsgMingGe : Handler<MsgMingGe>
         Changed();
     }
 
-    // The stones and their places have been pushed before the answers come.
-
     void ResWear(ServerMessage message)
     {
         if (message is not { code: 0, self: Request10951 ask }) return;
+        Put(ask.heroID, ask.locationID, ask.runeID);
         Say(Worn);
         FloatChange(ask.heroID);
+        Changed();
         StoneWorn.Raise();
     }
 
     void ResTakeOff(ServerMessage message)
     {
-        if (message is { code: 0, self: Request10953 ask }) FloatChange(ask.heroID);
+        if (message is not { code: 0, self: Request10953 ask }) return;
+        Put(ask.heroID, ask.locationID, "");
+        FloatChange(ask.heroID);
+        Changed();
+    }
+
+    /// <summary>What a push has told already is left as it is.</summary>
+    /// <param name="place">From 1.</param>
+    static void Put(uint hero, uint place, string stone)
+    {
+        if (Roster.GetHeroUnit(hero) is { runeList: var worn } && place - 1 < worn.Length && (stone == "" || !worn.Contains(stone))) worn[place - 1] = stone;
     }
 
     void ResRaise(ServerMessage message)

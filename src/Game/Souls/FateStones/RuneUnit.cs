@@ -3,7 +3,6 @@ namespace Bannerhall.Game;
 /// <summary>A fate stone that the player owns.</summary>
 public sealed class RuneUnit
 {
-    public const uint HighestLevel = 20;
 
     /// <summary>The stone's own id, given by the server.</summary>
     public string runeID = "";
@@ -28,7 +27,7 @@ public sealed class RuneUnit
     public JSCRuneUpgradeCfg? upCfg => MingGeData.getRuneUp((int)itemID, (int)level);
 
     /// <summary>Null at the highest level.</summary>
-    public JSCRuneUpgradeCfg? NextCfg => level >= HighestLevel ? null : MingGeData.getRuneUp((int)itemID, (int)level + 1);
+    public JSCRuneUpgradeCfg? NextCfg => level >= FateStoneRules.HighestLevel ? null : MingGeData.getRuneUp((int)itemID, (int)level + 1);
 
     public bool Suits(uint hero) => Util.GetArticle_Uint(cfg?.relationHeroID ?? "").Contains(hero);
 

@@ -80,6 +80,7 @@ public sealed partial class PlotFixedDownFaceMdt : MediatorBase<PlotUI_fixed_dow
         if (!skipsStory) PlotManager.Ended.Raise(plot.id);
         ZORUR.PlotMgr.Close();
         if (!isBreak && ZORUR.GuideMgr.CanCloseGuide(GuideFunctionType.dialogue)) ZORUR.GuideMgr.CloseGuide();
+        if (button != null && ZAD.CameraShotMgr.isCameraShotRunning) CameraShotFaceMdt.CAMERASHOTJUMP_DONE.Raise();      // one tap for the whole entrance
         if (!skipsStory) return;
         ZORUR.GuideMgr.isJump = ZORUR.GuideMgr.IsGuide;      // without an open step it would cut the next chain, in the city
         SceneMgr.JUMP_STORY.Raise();

@@ -7,7 +7,8 @@ public partial class Guide3dFightUIPanel : PanelBase;
 [Screen(PanelID.Guide3dFihgtFace, Field = "guide3dFightMdt")]
 public sealed partial class Guide3dFightFaceMdt : MediatorBase<Guide3dFightUIPanel>, IZUpdate
 {
-    public static readonly GameEvent RallyShown = new(EventNameMgr.ROTEPOINT_GUIDE);
+    /// <summary>Whether an arrow points from one place to another, and which they are.</summary>
+    public static readonly GameEvent<bool, SceneObject?, SceneObject?> RallyShown = new(EventNameMgr.ROTEPOINT_GUIDE);
 
     const string path = "Misc/abmisc_3dui/hpbar/{0}";
     const float OrderAfter = 0.05f, Automatic = 0.1f;
@@ -91,7 +92,7 @@ public sealed partial class Guide3dFightFaceMdt : MediatorBase<Guide3dFightUIPan
         if (!isHaveGo) return true;
         var rally = HeroMgr.instance.GetMinMarshalPoint(out _);
         if (rally.Alive() == null || obj_show.Alive() == null) return false;
-        ZEventCenter.DispatchEvent(new ZEvent(RallyShown, true, rally, obj_show));
+        RallyShown.Raise(true, rally, obj_show);
         return true;
     }
 
@@ -131,7 +132,7 @@ public sealed partial class Guide3dFightFaceMdt : MediatorBase<Guide3dFightUIPan
         obj_show.Alive()?.Destroy();
         BehaviourUtil.StopRoutine(delayId);
         isHaveGo = false;
-        ZEventCenter.DispatchEvent(new ZEvent(RallyShown, false));
+        RallyShown.Raise(false, null, null);
     }
 
     public override void OnDestroy()

@@ -6,7 +6,7 @@ public enum ACHIEVEMENT_KIND { AK_All, AK_GuanQia_star, AK_WuHun_Lv, AK_MingRenT
 public sealed class AchievementData
 {
     /// <summary>The highest level, and the last step of a kind.</summary>
-    public const int BOUNS_MAX_LV = 200;
+    public const int BOUNS_MAX_LV = AchievementRecord.HighestLevel;
 
     public int NowLv, NowExp;
 
@@ -20,7 +20,7 @@ public sealed class AchievementData
     public int NowMax => Row(NowLv)?.exp ?? int.MaxValue;
 
     public bool isUpLv => NowLv < BOUNS_MAX_LV && NowExp >= NowMax;
-    public bool isReward => taskList.Exists(static unit => unit.state == AchievementUnit.Waiting);
+    public bool isReward => taskList.Exists(static unit => unit.state == AchievementRecord.Waiting);
     public bool isRedPoint => isUpLv || isReward;
 
     public static JSCAchievementCfg? Row(int level) => CfgMgr.Instance.GetAchievementCfg(level + 1);
@@ -29,9 +29,6 @@ public sealed class AchievementData
 /// <summary>One kind of achievement: what the player has come to, and what the next step asks for.</summary>
 public sealed class AchievementUnit(int type)
 {
-    /// <summary>The state while a reached step waits to be claimed.</summary>
-    public const int Waiting = 1;
-
     public int Type { get; } = type;
     public ACHIEVEMENT_KIND kind => (ACHIEVEMENT_KIND)Type;
 

@@ -44,7 +44,7 @@ public sealed partial class AchievementItem : ItemBase
 
     void Claim()
     {
-        if (unit is { state: AchievementUnit.Waiting }) MsgAchievement.Instance.ReqReward((uint)unit.Type);
+        if (unit is { state: AchievementRecord.Waiting }) MsgAchievement.Instance.ReqReward((uint)unit.Type);
     }
 
     void Spark()

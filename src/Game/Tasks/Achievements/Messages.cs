@@ -14,8 +14,14 @@ public sealed class Push15702 : Message { public AchievementRecord[] data; }
 
 public sealed class AchievementRecord
 {
+    /// <summary>The state while a reached step waits to be claimed.</summary>
+    public const int Waiting = 1;
+
+    /// <summary>The last step of a kind, and the highest level of them all.</summary>
+    public const int HighestLevel = 200;
+
     public uint Type, ScoreNow, ScoreLv;
-    public uint state;      // 1 while its reward waits
+    public uint state;
 }
 
 /// <summary>Claims an achievement.</summary>

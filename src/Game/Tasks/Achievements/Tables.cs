@@ -27,6 +27,7 @@ public sealed partial class JSCAchievementBounsCfg : JsCfgBase
 }
 
 /// <summary>A step of one kind of achievement: the measure that it takes, and the experience that it brings.</summary>
+[Shared("it is what rows have in common")]
 public interface IAchievementStep { int Target { get; } int Exp { get; } }
 
 /// <summary>Steps for stars won in stages.</summary>

@@ -7,6 +7,17 @@ public enum DialogType
     Play_Cancel, Cancel_Play, View_ExitREC, Close_Sure, Sure_Close, Center_rest, Use_NoMoreTips, Title_Cancel_Sure, Icon_Cancel_Sure,
 }
 
+/// <summary>An answer that changes nothing. Escape gives it.</summary>
+public enum HarmlessAnswer
+{
+    /// <summary>The button that declines. A message that asks nothing is taken as read.</summary>
+    Cancel,
+    Ok,
+
+    /// <summary>Both buttons do something: the question just goes.</summary>
+    None,
+}
+
 /// <summary>What the dialog asks.</summary>
 public sealed class DialogData
 {
@@ -19,6 +30,7 @@ public sealed class DialogData
     /// <summary>Labels, title and amount, as the type needs them.</summary>
     public string[]? parms;
     public bool isCloseBtn, isLeft;
+    public HarmlessAnswer harmless;
 
     /// <summary>1 for the low background.</summary>
     public int type;
@@ -34,8 +46,9 @@ public sealed class DialogData
     public int functionID;
 
     public void ReSet(string content, DialogType dialogType, Action?[]? backCalls, string[]? parms, bool isCloseBtn, bool isLeft, int type, int layerz,
-        Vector3 v3, int functionID)
+        Vector3 v3, int functionID, HarmlessAnswer harmless)
     {
+        this.harmless = harmless;
         (this.content, this.dialogType, this.backCalls, this.parms) = (content, dialogType, backCalls, parms);
         (this.isCloseBtn, this.isLeft, this.type, this.layerz, this.v3, this.functionID) = (isCloseBtn, isLeft, type, layerz, v3, functionID);
     }
@@ -56,14 +69,16 @@ partial class FaceCenter
 {
     /// <summary>Asks the player something. While another question stands there, this one waits.</summary>
     /// <param name="backCalls">The first one belongs to the button that agrees.</param>
+    /// <param name="harmless">Needs saying where the button that declines does something, too.</param>
     public void OpenDialogFace(string content, DialogType dialogType, Action?[]? backCalls = null, string[]? parms = null, bool isCloseBtn = false,
-        bool isLeft = false, int type = 0, int layerz = 0, Vector3 v3 = default, int functionID = 0)
+        bool isLeft = false, int type = 0, int layerz = 0, Vector3 v3 = default, int functionID = 0,
+        HarmlessAnswer harmless = HarmlessAnswer.Cancel)
     {
         var shown = ZORUR.GameDataMgr.dialogData;
         var isWaiting = ZORUR.UIMgr.IsExpected(PanelID.DialogFace);
         var asked = isWaiting ? new DialogData { offsetY = shown.offsetY } : shown;
         if (isWaiting) shown.offsetY = 0;
-        asked.ReSet(content, dialogType, backCalls, parms, isCloseBtn, isLeft, type, layerz, v3, functionID);
+        asked.ReSet(content, dialogType, backCalls, parms, isCloseBtn, isLeft, type, layerz, v3, functionID, harmless);
         if (isWaiting) dialogFaceMdt!.Wait(asked);
         else Open(ref dialogFaceMdt);
     }

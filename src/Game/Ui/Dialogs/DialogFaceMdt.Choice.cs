@@ -20,18 +20,24 @@ partial class DialogFaceMdt
                 else view.NoMoreTips_sp.SetQuietly(state == "1");
                 break;
             case CustomGift:
-                RememberChoice();
+                view.NoMoreTips_sp.SetQuietly(false);
                 break;
         }
     }
 
+    /// <summary>The stars keep either answer, and want to know at once whether it is to last.</summary>
     void RememberChoice()
+    {
+        if (Asked.functionID == StarArtifice) StoredSettings.Set(HeroData.ANIMAL_SOUL_STATE, view.NoMoreTips_sp.Value ? "1" : "0");
+    }
+
+    /// <summary>Where only a yes is worth keeping: who has said no must not pay with his next tap.</summary>
+    void RememberYes()
     {
         var isTicked = view.NoMoreTips_sp.Value;
         switch (Asked.functionID)
         {
             case PetHatching: ZORUR.GameDataMgr.cardData.isJump500Gain = isTicked; break;
-            case StarArtifice: StoredSettings.Set(HeroData.ANIMAL_SOUL_STATE, isTicked ? "1" : "0"); break;
             case CustomGift: StoredSettings.Set(CustomGiftSetting, isTicked ? 1 : 0); break;
         }
     }

@@ -18,8 +18,12 @@ public sealed partial class DialogFaceMdt : MediatorBase<DialogFaceView>
 
     public override int needPanelNum => 3;
 
-    /// <summary>No: the answer that changes nothing, else the one that declines. A message that asks nothing is taken as read.</summary>
-    public override Action OnBackKey => () => Answer(OkCall == null || !view.CancelBtn_sp.Object.Active ? OkCall : CancelCall);
+    public override Action OnBackKey => () => Answer(Asked switch
+    {
+        { isCloseBtn: true } or { harmless: HarmlessAnswer.None } => null,
+        { harmless: HarmlessAnswer.Ok } => OkCall,
+        _ => view.CancelBtn_sp.Object.Active ? CancelCall : OkCall,
+    });
 
     static DialogData Asked => ZORUR.GameDataMgr.dialogData;
 
@@ -36,7 +40,11 @@ public sealed partial class DialogFaceMdt : MediatorBase<DialogFaceView>
 
     public override void OnOpen()
     {
-        view.OKBtn_sp.OnTap(() => Answer(OkCall));
+        view.OKBtn_sp.OnTap(() =>
+        {
+            RememberYes();
+            Answer(OkCall);
+        });
         view.ReSetBtn_sp.OnTap(() => Answer(ResetCall));
         view.CancelBtn_sp.OnTap(() => Answer(CancelCall));
         view.CloseBtn_sp.OnTap(() => Answer(null));

@@ -79,6 +79,13 @@ public sealed class FloatTextMgr
     /// <summary>Ends what a battle has just called out: over its result nothing of it is true any more.</summary>
     public void ClearBattleCalls() => Break(ID.Float_fight_fuwen);
 
+    /// <summary>What a battle calls out waits, unseen, while a window lies over it.</summary>
+    public void ShowBattleCalls(bool isShown)
+    {
+        foreach (var unit in Units(ID.Float_fight_fuwen))
+            if (unit.mTransform.Alive() is { } call) call.Object.Active = isShown;
+    }
+
     void Break(params ReadOnlySpan<FLOAT_TEXT_ID> kinds)
     {
         foreach (var kind in kinds)

@@ -6,7 +6,6 @@ public sealed partial class Float_equip_refine : FloatTextUnit
 {
     const float MOVE_LENGTH = 405;
     const int RefinedTo = 40625;
-    const int AtThePiece = -540;      // the workshop's left side: the numbers that have changed stay free
 
     [At("Sprite_jinglian_ditu")]                   SceneObject refinePanel;
     [At("Sprite_jinglian_ditu/Label_tile")]        Label title;
@@ -33,7 +32,7 @@ public sealed partial class Float_equip_refine : FloatTextUnit
         masterPanel.Active = false;
         refinePanel.Active = true;
         refinePanel.Transform.LocalPosition = Vector3.Zero;
-        mTransform!.LocalPosition = new Vector3(AtThePiece, isMaster ? 200 : 0, 0);
+        mTransform!.LocalPosition = new Vector3(0, isMaster ? 200 : 0, 0);
         title.Text = Text(RefinedTo, args[1]);
         value.Text = args[2]?.ToString() ?? "";
         if (isMaster)

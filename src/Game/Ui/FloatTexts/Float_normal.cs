@@ -21,6 +21,7 @@ public sealed partial class Float_normal : FloatTextUnit
     {
         LabelFile.Text = args[0]?.ToString() ?? "";
         SpriteDitu.Width = Math.Clamp(LabelFile.Text.Length * FONT_SIZE + 80, BG_MIN_LENTH, BG_MAX_LENTH);
+        ResetToBeginning();      // it may still have been fading with the last one
         Play();
     }
 }

@@ -11,10 +11,14 @@ partial class MediatorBase<T>
     /// <summary>Puts the mask behind the screen, and fades it in where the screen itself is animated.</summary>
     void PlaceMask(float opacity)
     {
+        var darkness = ZORUR.UIMgr.DarknessBehindOthers(this, uiData.animationType);
         var mask = ZORUR.UIMgr.AddFullMask(this, uiData.animationType);
         if (uiData.animationType is not (1 or 2)) return;
         var fade = mask.GetOrAdd<TweenAlpha>();
-        (fade.From, fade.To, fade.Duration) = (0.3f, opacity, 0.5f);
+        (fade.From, fade.To, fade.Duration) = (Math.Max(0.3f, darkness), opacity, 0.5f);
+        var shade = mask.Get<Widget>()!;
+        shade.FadesAlone = darkness > 0;      // the screen itself is fading in
+        fade.Finished.Set(() => shade.FadesAlone = false);
         fade.Restart();
     }
 

@@ -18,6 +18,11 @@ partial class UIMgr
     public SceneObject AddFullMask(IMediator mdt, int animationType)
     {
         var mask = animationType == 2 ? Shared(ref fullGO_1, "FullMask_1", "fullmask_1(Clone)") : Shared(ref fullGO, "FullMask", "fullmask(Clone)");
+        if (HolderOf(mask) is { } above && above.request > mdt.request)      // it was faster than what lies below it
+        {
+            fullMaskList.Insert(fullMaskList.IndexOf(above.uiData.id) + 1, mdt.uiData.id);
+            return mask;
+        }
         fullMaskList.Insert(0, mdt.uiData.id);
         maskCame = RunningGame.Current.Clock.RealTime;
         var widget = mask.Get<Widget>()!;
@@ -40,12 +45,23 @@ partial class UIMgr
         {
             var fill = template.Instantiate();
             fill.Name = name;
-            if (fill.Get<FullMask>() is { } fitting) fill.Destroy(fitting);
+            if (fill.Get<FullMask>() is { } fitting) fitting.Enabled = false;      // it would cover the middle, too
             Place(fill, mdt.go!, Vector3.One);
             var widget = fill.Get<Widget>()!;
             (widget.Alpha, widget.Depth, widget.ResizesCollider) = (1, BesideDepth, true);
             JSUtil.SetAnchor(widget, 540, -540, left, right, mdt.go, type);
         }
+    }
+
+    /// <summary>How dark it is behind the other open screens: a mask that moves on must not light up what lies behind them all.</summary>
+    internal float DarknessBehindOthers(IMediator mdt, int animationType) =>
+        (animationType == 2 ? fullGO_1 : fullGO).Alive() is { } mask && HolderOf(mask) is { } holder && holder != mdt ? mask.Get<Widget>()!.Alpha : 0;
+
+    IMediator? HolderOf(SceneObject mask)
+    {
+        foreach (var id in fullMaskList)
+            if (registedList[id] is { isOpen: true, go: { } screen } holder && LiesIn(screen, mask)) return holder;
+        return null;
     }
 
     public void AddBoxMask(IMediator mdt)

@@ -18,9 +18,10 @@ partial class UIMgr
             close();
             return;
         }
-        for (var i = openList.Count - 1; i >= 0; i--)
+        // Of two screens asked for at once the one on top may have been there first: it was faster.
+        foreach (var screen in openList.Select(id => registedList[id]).OrderByDescending(static mdt => mdt.request))
         {
-            if (WayOutOf(registedList[openList[i]]) is not { } leave) continue;
+            if (WayOutOf(screen) is not { } leave) continue;
             leave();
             return;
         }

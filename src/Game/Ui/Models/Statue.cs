@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 /// <param name="id">Its own number on the stage, below zero: no hero stands there.</param>
 public sealed class Statue(UIFBXDisplaySprite screen, SceneObject place, int id)
 {
-    static readonly Color bright = Color.FromBytes(235, 235, 235), dark = Color.FromBytes(96, 92, 112);
+    static readonly Color bright = Color.FromBytes(235, 235, 235), dark = Color.FromBytes(62, 58, 74);
 
     string figure = "";
     string playing = "";
@@ -14,6 +14,9 @@ public sealed class Statue(UIFBXDisplaySprite screen, SceneObject place, int id)
     bool isHidden;      // also while the figure still loads
     (float Size, float Yaw, float Depth) stand = (1, 0, 0);
     (bool IsLit, bool IsStone) look = (true, false);
+
+    /// <summary>Where it goes when it stands up next.</summary>
+    public SceneObject Place { get; set; } = place;
 
     public void Show(string name)
     {
@@ -29,7 +32,7 @@ public sealed class Statue(UIFBXDisplaySprite screen, SceneObject place, int id)
         if (name == "") return;
         AssetMgr.LoadAssetAsync($"CombatUnit/{name}{PathUtil.TemplateExtension}", loaded =>
         {
-            if (figure != name || loaded.GetAsset() is not SceneObject template || place.IsDestroyed
+            if (figure != name || loaded.GetAsset() is not SceneObject template || Place.IsDestroyed
                 || UIModelDisplayMgr.Instance.GetModelDisplay(MDT_Heros) is not { } stage) return;
             model = template.Instantiate();
             stage.Add(id, model);
@@ -51,7 +54,7 @@ public sealed class Statue(UIFBXDisplaySprite screen, SceneObject place, int id)
     void Stand()
     {
         if (model.Alive() is not { } body) return;
-        var seen = screen.Transform.ToLocal(place.Transform.Position);
+        var seen = screen.Transform.ToLocal(Place.Transform.Position);
         var unit = UIModelDisplay.NormalSize * 2 / screen.Height;
         (body.Transform.LocalPosition, body.Transform.LocalEuler, body.Transform.LocalScale) =
             (new Vector3(-seen.X * unit, seen.Y * unit, stand.Depth), new Vector3(0, stand.Yaw, 0), new Vector3(stand.Size));

@@ -134,6 +134,13 @@ public sealed class UIModelDisplay
         modelList.Clear();
     }
 
+    /// <summary>Lets go of heroes; figures belong to their screens, which may still stand below.</summary>
+    public void ClearHeroes()
+    {
+        foreach (var id in modelList.Keys.Where(static id => id >= 0).ToArray())
+            if (modelList.Remove(id, out var model)) model.Alive()?.Destroy();
+    }
+
     /// <summary>Has heroes whom an earlier screen showed make room for figures.</summary>
     public void HideHeroes()
     {

@@ -44,7 +44,7 @@ public sealed partial class UIModelDisplayMgr : Component
     {
         if (GetModelDisplay(type) is not { } stage) return;
         stage.Asked = () => AttachObject(type, modelId, ready, isHero);
-        if (stage.Models.Count >= MostModels) stage.Clear();
+        if (stage.Models.Keys.Count(static id => id >= 0) >= MostModels) stage.ClearHeroes();
         stage.HideAll();
         if (stage.Models.TryGetValue(modelId, out var known) && known != null)
         {

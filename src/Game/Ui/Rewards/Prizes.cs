@@ -15,10 +15,23 @@ public static class Prizes
             afterwards?.Invoke();      // there is nothing to see
             return;
         }
+        if (ZAD.SceneMgr.isloading) ShowInCity(news);      // and whoever waited has gone with his scene
+        else Show(news, afterwards);
+    }
+
+    static void Show(PropUnit[] news, Action? afterwards)
+    {
         if (!ZORUR.UIMgr.IsExpected(PanelID.RewardsBaoXiangFace)) Bag.ClearRewardsList();
         Bag.GetRewardsList().AddRange(news);
         ZORUR.FaceCenter.OpenRewardsFace([null, afterwards]);
     }
+
+    /// <summary>Nothing can be shown between two scenes, and a battle that begins is no place for it either.</summary>
+    static void ShowInCity(PropUnit[] news) => new OneAnswer().WaitFor(UIMgr.LOAD_SCENE_PANEL_OK, _ =>
+    {
+        if (BossData.IsInCity) Show(news, null);
+        else if (ZAD.SceneMgr.checkPoint?.id != SceneMgr.LoginScene) ShowInCity(news);
+    });
 
     /// <inheritdoc cref="Show(IEnumerable{ValueTuple{uint, uint}}, Action?)"/>
     public static void Show(ItemRecord[]? won, Action? afterwards = null) => Show((won ?? []).Select(static it => (it.itemID, it.itemNum)), afterwards);

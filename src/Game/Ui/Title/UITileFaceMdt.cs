@@ -89,12 +89,12 @@ public sealed partial class UITileFaceMdt : MediatorBase<UITileFaceView>
         RollNumber();
     }
 
-    /// <summary>The bar reaches to the screen's sides, however wide that is.</summary>
+    /// <summary>In the city the bar reaches to the window's sides; over another screen its counters stand above that screen, however wide the window is.</summary>
     void PlaceGroups(bool isMain)
     {
         var bar = view.mTransform!.Object;
         JSUtil.AddUIAnchorByPixel(view.Obj_left_go, isMain ? ScreenSide.TopLeft : ScreenSide.Top, new Vector2(isMain ? -2 : -962, 14.5f), bar);
-        JSUtil.AddUIAnchorByPixel(view.Obj_right_go, ScreenSide.TopRight, new Vector2(isMain ? -262 : -290, isMain ? -50 : -46), bar);
+        JSUtil.AddUIAnchorByPixel(view.Obj_right_go, isMain ? ScreenSide.TopRight : ScreenSide.Top, new Vector2(isMain ? -262 : 670, isMain ? -50 : -46), bar);
         view.Button_back_go.Active = !isMain;
     }
 

@@ -7,6 +7,8 @@ public sealed class UINum
 {
     public enum LabelType { hitExp = 1, hitLevel = 2, zhanli = 3 }
 
+    const string TopRatio = "极";
+
     readonly Dictionary<string, NumFont> fontDic = new(StringComparer.Ordinal);
 
     /// <summary>The template has been loaded with the stage.</summary>
@@ -21,5 +23,5 @@ public sealed class UINum
 
     /// <summary>The highest combination has a sign of its own.</summary>
     public static string GetValueTxt(LabelType type, float value) =>
-        type == LabelType.hitLevel && value == ZAD.TeamSkillMgr.maxRatio ? "@" : value.ToString(CultureInfo.InvariantCulture);
+        type == LabelType.hitLevel && value == ZAD.TeamSkillMgr.maxRatio ? TopRatio : value.ToString("G7", CultureInfo.InvariantCulture);
 }

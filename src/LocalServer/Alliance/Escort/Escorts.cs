@@ -20,7 +20,6 @@ sealed class Escorts : CartFeature<EscortRoad, Cart>
 
     public override void Greet(Player player)
     {
-        player.BeginDay(World);
         // The cart first: whether another can be sent is worked out when the tries come.
         if (CartOf(Road(), player.Id) is { } cart)
         {
@@ -91,10 +90,9 @@ sealed class Escorts : CartFeature<EscortRoad, Cart>
         };
     }
 
-    [Route(14101)]
+    [Route]
     Response14101 Send(Request14101 ask, Player player)
     {
-        player.BeginDay(World);
         var (road, row, state, goods) = (Road(), Row(ask.level), player.Escort, ask.goods ?? []);
         Refuse.Unless(player.HasOpened(Function, World) && ask.path < Paths && CartOf(road, player.Id) == null, Code.BadRequest);
         Refuse.If(state.Sends == 0, Code.NoEntriesLeft);
@@ -160,7 +158,7 @@ sealed class Escorts : CartFeature<EscortRoad, Cart>
         if (missing > 0) road.FilledAt = Now;
     }
 
-    [Route(14105)]
+    [Route]
     Response14105 List(Request14105 ask, Player player)
     {
         var road = Road();
@@ -173,7 +171,7 @@ sealed class Escorts : CartFeature<EscortRoad, Cart>
         };
     }
 
-    [Route(14103)]
+    [Route]
     Response14103 Show(Request14103 ask, Player player) => Record<Response14103>(Find(ask.cartID));
 
     Cart Find(string? id)
@@ -183,20 +181,18 @@ sealed class Escorts : CartFeature<EscortRoad, Cart>
         return cart!;
     }
 
-    [Route(14107)]
+    [Route]
     void BuySend(Request14107 ask, Player player)
     {
-        player.BeginDay(World);
         var state = player.Escort;
         Pay(player, state.SendsBought, player.VipRow(World).escort_buy_times, SendPrices);
         (state.Sends, state.SendsBought) = (state.Sends + 1, state.SendsBought + 1);
         TellTries(player);
     }
 
-    [Route(14109)]
+    [Route]
     void BuyRob(Request14109 ask, Player player)
     {
-        player.BeginDay(World);
         var state = player.Escort;
         Pay(player, state.RobsBought, player.VipRow(World).escort_rob_times, RobPrices);
         (state.Robs, state.RobsBought) = (state.Robs + 1, state.RobsBought + 1);
@@ -206,7 +202,7 @@ sealed class Escorts : CartFeature<EscortRoad, Cart>
     void Pay(Player player, uint bought, int most, int prices)
     {
         Refuse.If(bought >= most, Code.NoEntriesLeft);
-        player.Spend(ItemData.GOLD, BiaocheData.PriceOf(Util.GetArticle_Int(World.SettingText(prices)), bought));
+        player.Spend(ItemData.GOLD, PriceList.Of(NumberList.Ints(World.SettingText(prices)), bought));
     }
 
     public override Message? BattleBegins(JSCCheckpointCfg stage, Request10021 ask, Player player)

@@ -45,7 +45,7 @@ sealed class AllianceWarDesk : Feature
 
     WarSeason Season => Current(World);
 
-    [Route(16850)]
+    [Route]
     Response15850 Show(Request15850 ask, Player player)
     {
         var season = Season;
@@ -53,7 +53,7 @@ sealed class AllianceWarDesk : Feature
         return Picture(season, World);
     }
 
-    [Route(16860)]
+    [Route]
     Response16860 ShowOwn(Request16860 ask, Player player)
     {
         var (season, war) = (Season, Own(player));
@@ -66,10 +66,10 @@ sealed class AllianceWarDesk : Feature
         };
     }
 
-    [Route(16861)]
+    [Route]
     Response16861 StayAlive(Request16861 ask, Player player) => new();
 
-    [Route(16851)]
+    [Route]
     Response15851 Rank(Request15851 ask, Player player)
     {
         var season = Season;
@@ -95,11 +95,11 @@ sealed class AllianceWarDesk : Feature
         long Attacks(uint id) => season.Fighters.GetValueOrDefault(id)?.Attacks ?? 0;
     }
 
-    [Route(16852)]
+    [Route]
     Response15852? Log(Request15852 ask, Player player) => Season.News is not { Count: > 0 } news ? null
         : new() { logList = [.. news.Select(static it => new Response15852.Log { time = (uint)it.At, type = it.Kind, log = it.Words })] };
 
-    [Route(16853)]
+    [Route]
     Response15853 Attack(Request15853 ask, Player player)
     {
         var (season, war, own) = (Open(), Own(player), player.OwnAlliance(World));
@@ -145,7 +145,7 @@ sealed class AllianceWarDesk : Feature
         };
     }
 
-    [Route(16854)]
+    [Route]
     Response15854 ShowOpponent(Request15854 ask, Player player)
     {
         var id = IdIn(ask.playerIndex);
@@ -162,7 +162,7 @@ sealed class AllianceWarDesk : Feature
         return profile;
     }
 
-    [Route(16855)]
+    [Route]
     Response15855 End(Request15855 result, Player player)
     {
         var season = Open();
@@ -182,7 +182,7 @@ sealed class AllianceWarDesk : Feature
         return Won(supplies, player);
     }
 
-    [Route(16856)]
+    [Route]
     Response15856 Protect(Request15856 ask, Player player)
     {
         var season = Open();
@@ -196,19 +196,15 @@ sealed class AllianceWarDesk : Feature
         return new() { time = (uint)self.ProtectedUntil };
     }
 
-    [Route(16857)]
-    Response15857 Tasks(Request15857 ask, Player player)
-    {
-        player.BeginDay(World);
-        return new() { missionList = [.. World.Tables.All<JSCZhengbataskCfg>().Values.OrderBy(static row => row.id).Select(row => TaskOf(row, player))] };
-    }
+    [Route]
+    Response15857 Tasks(Request15857 ask, Player player) =>
+        new() { missionList = [.. World.Tables.All<JSCZhengbataskCfg>().Values.OrderBy(static row => row.id).Select(row => TaskOf(row, player))] };
 
-    [Route(16858)]
+    [Route]
     Response15858 Claim(Request15858 ask, Player player)
     {
-        player.BeginDay(World);
         var row = World.Tables.Find<JSCZhengbataskCfg>((int)ask.missionID);
-        Refuse.If(row == null || TaskOf(row, player).state != TaskUnit.Completed, Code.NothingToClaim);
+        Refuse.If(row == null || TaskOf(row, player).state != MissionRecord.Completed, Code.NothingToClaim);
         player.War.Claimed.Add(ask.missionID);
         (int Item, int Count)[] rewards =
         [
@@ -220,7 +216,7 @@ sealed class AllianceWarDesk : Feature
         return new() { itemList = [.. won.Select(static it => new ItemRecord { itemID = (uint)it.Item, itemNum = (uint)it.Count })] };
     }
 
-    [Route(16859)]
+    [Route]
     Response15859 Withdraw(Request15859 ask, Player player)
     {
         var (season, own) = (Open(), player.OwnAlliance(World));
@@ -273,7 +269,6 @@ sealed class AllianceWarDesk : Feature
     /// <summary>The player's part in this season, with the tries that have come back.</summary>
     WarState Own(Player player)
     {
-        player.BeginDay(World);
         var (season, most) = (Season, (uint)Rule(MostPlunders));
         if (player.War.Season != season.Begins)
             player.War = new() { Season = season.Begins, Plunders = most, Paid = player.War.Paid, Done = player.War.Done, Claimed = player.War.Claimed };

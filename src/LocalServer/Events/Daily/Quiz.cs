@@ -54,10 +54,10 @@ sealed class Quiz : Feature
         return true;
     }
 
-    [Route(16071)]
+    [Route]
     Response16071 Show(Request16071 ask, Player player) => Tell(player, At(Now));
 
-    [Route(16073)]
+    [Route]
     Response16073 Answer(Request16073 ask, Player player)
     {
         var phase = At(Now);
@@ -93,7 +93,7 @@ sealed class Quiz : Feature
         {
             state = (uint)phase.State, rightNum = state.Right, rewardBoxNum = state.Right, curQuestionID = (uint)QuestionOf(phase).id,
             curQuestionIndex = (uint)phase.Question + 1,
-            curQuestionLastTime = (uint)(phase.Begins + phase.Question * Slot + Rule(ClassRoomData.SecondsToAnswer)),
+            curQuestionLastTime = (uint)(phase.Begins + phase.Question * Slot + Rule(JSCQuizConfigCfg.SecondsToAnswer)),
             ranks = [.. ranks.Take(Shown).Select(static (it, i) => new Push16072.Rank { name = it.Name, rank = (uint)i + 1, rightNum = it.Right })],
         };
     }
@@ -105,9 +105,9 @@ sealed class Quiz : Feature
         if (state.IsPaid || phase.Begins == state.Begins && phase.State != END) return;
         (state.IsPaid, state.LastReward) = (true, state.Right);
         if (state.Right == 0) return;
-        var pool = Items.GetItemList(Row(ClassRoomData.Pool)!.string_value)[0];
+        var pool = Items.GetItemList(Row(JSCQuizConfigCfg.Pool)!.string_value)[0];
         var all = state.Right + (uint)Others(phase with { State = END, Begins = state.Begins }).Sum(static it => it.Right);
-        player.Send(World, Letter, ((uint)Rule(ClassRoomData.Reward), state.Right), (pool.id, pool.num * state.Right / all));
+        player.Send(World, Letter, ((uint)Rule(JSCQuizConfigCfg.Reward), state.Right), (pool.id, pool.num * state.Right / all));
     }
 
     static QuizState Of(Player player, Phase phase)
@@ -119,7 +119,7 @@ sealed class Quiz : Feature
     /// <summary>Right answers of the others so far. Who is good at it stays so.</summary>
     List<(string Name, uint Right)> Others(Phase phase)
     {
-        var asked = phase.State == END ? Rule(ClassRoomData.Questions) : phase.Question;
+        var asked = phase.State == END ? Rule(JSCQuizConfigCfg.Questions) : phase.Question;
         return
         [
             .. World.Robots.Near(TheirLevel).Take(Competitors).Select(robot =>
@@ -136,7 +136,7 @@ sealed class Quiz : Feature
         return bank[(int)((phase.Begins / 60 + phase.Question) % bank.Count)];
     }
 
-    long Slot => Rule(ClassRoomData.SecondsToAnswer) + Rule(Pause);
+    long Slot => Rule(JSCQuizConfigCfg.SecondsToAnswer) + Rule(Pause);
 
     Phase At(long now)
     {
@@ -144,14 +144,14 @@ sealed class Quiz : Feature
         var starts = Row(Starts)!.string_value.Split(';')
             .Select(time => midnight + (long)TimeSpan.Parse(time, System.Globalization.CultureInfo.InvariantCulture).TotalSeconds).ToList();
         starts.Add(starts[0] + Day);
-        var length = Rule(ClassRoomData.Questions) * Slot;
+        var length = Rule(JSCQuizConfigCfg.Questions) * Slot;
         var begins = starts.First(start => now < start + length + Rule(StandsFor));
         return (now - begins) switch
         {
             var passed when passed < -Rule(AnnouncedFor) => new(NOT_OPEN, begins, begins - Rule(AnnouncedFor), 0),
             < 0 => new(WAIT, begins, begins, 0),
             var passed when passed < length => new(RUNNING, begins, begins + length, (int)(passed / Slot)),
-            _ => new(END, begins, begins + length + Rule(StandsFor), Rule(ClassRoomData.Questions) - 1),
+            _ => new(END, begins, begins + length + Rule(StandsFor), Rule(JSCQuizConfigCfg.Questions) - 1),
         };
     }
 

@@ -17,7 +17,7 @@ sealed class ShakeBoxes : Feature
     static uint[] Colors => [.. Enum.GetValues<EShakeBoxCorlor>().Where(static color => color != EShakeBoxCorlor.none).Select(static color => (uint)color)];
 
     // Clients take the boxes away when the period of the time told here ends: for those who may open one, that is the present period.
-    [Route(13801)]
+    [Route]
     Response13801 Show(Request13801 ask, Player player)
     {
         var boxes = Colors;
@@ -25,7 +25,7 @@ sealed class ShakeBoxes : Feature
         return new() { canShake = MayOpen(player) ? Allowed : NotNow, boxList = boxes, lastShakeTime = (uint)Now };
     }
 
-    [Route(13803)]
+    [Route]
     Response13803 Open(Request13803 ask, Player player)
     {
         Refuse.Unless(MayOpen(player), Code.NothingToClaim);
@@ -36,5 +36,5 @@ sealed class ShakeBoxes : Feature
         return new() { doublePrize = isDouble ? 1u : 0, itemList = player.Reward(World, (row.itemId, isDouble ? row.times * 2 : row.times)) };
     }
 
-    bool MayOpen(Player player) => player.ShookAt < ShakeData.PeriodOf(Now).Begins && !ShakeData.IsBreak(Now);
+    bool MayOpen(Player player) => player.ShookAt < ShakeRules.PeriodOf(Now).Begins && !ShakeRules.IsBreak(Now);
 }

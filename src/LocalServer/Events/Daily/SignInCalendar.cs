@@ -43,7 +43,7 @@ sealed class SignInCalendar : Feature
         foreach (var player in World.Players.Online) player.Push(Show(new(), player));
     }
 
-    [Route(12605)]
+    [Route]
     Response12605 Show(Request12605 ask, Player player)
     {
         var state = Today(player);
@@ -54,18 +54,18 @@ sealed class SignInCalendar : Feature
         };
     }
 
-    [Route(12601)]
+    [Route]
     Response12601 Sign(Request12601 ask, Player player)
     {
         var state = Today(player);
         if (ask.type == VipsShare)
         {
-            Refuse.If(Status(player) != QianDaoData.VipOpen || player.VipLevel < Row(state)!.viplevel, Code.NothingToClaim);
+            Refuse.If(Status(player) != Response12605.VipOpen || player.VipLevel < Row(state)!.viplevel, Code.NothingToClaim);
             state.HasDoubled = true;
         }
         else
         {
-            Refuse.If(Status(player) != QianDaoData.Unsigned || state.SignedThisMonth >= DaysOfMonth, Code.NothingToClaim);
+            Refuse.If(Status(player) != Response12605.Unsigned || state.SignedThisMonth >= DaysOfMonth, Code.NothingToClaim);
             (state.Day, state.HasDoubled) = (Day, false);
             state.SignedThisMonth++;
             state.Total++;
@@ -78,7 +78,7 @@ sealed class SignInCalendar : Feature
         };
     }
 
-    [Route(12603)]
+    [Route]
     Response12603 ClaimGoal(Request12603 ask, Player player)
     {
         var state = Today(player);
@@ -93,7 +93,7 @@ sealed class SignInCalendar : Feature
         };
     }
 
-    DateTime Date => Util.FormatDateTime(Now);
+    DateTime Date => DateTime.UnixEpoch.AddSeconds(Now).AddHours(8);
     long Day => Date.Ticks / TimeSpan.TicksPerDay;
 
     CalendarState Today(Player player)
@@ -106,7 +106,7 @@ sealed class SignInCalendar : Feature
     uint Status(Player player)
     {
         var state = player.Calendar;
-        return state.Day != Day ? QianDaoData.Unsigned : !state.HasDoubled && Row(state) is { viplevel: > 0 } ? QianDaoData.VipOpen : QianDaoData.Done;
+        return state.Day != Day ? Response12605.Unsigned : !state.HasDoubled && Row(state) is { viplevel: > 0 } ? Response12605.VipOpen : Response12605.Done;
     }
 
     /// <summary>The reward of the day signed last.</summary>

@@ -9,7 +9,7 @@ public sealed class DiceState
     public uint PaidRerolls { get; set; }
 
     /// <summary>Sixes that wait to be claimed; -1 for none.</summary>
-    public int Sixes { get; set; } = MsgYaoshaizi.RoleRollData.Nothing;
+    public int Sixes { get; set; } = Response12217.RoleRollData.Nothing;
 
     public uint Best { get; set; }
     public uint BestTimes { get; set; }
@@ -31,10 +31,9 @@ sealed class AllianceDice : Feature
     // A result that was not claimed stays.
     public override void BeginDay(Player player) => (player.Dice.Rolls, player.Dice.FreeRerolls, player.Dice.PaidRerolls) = (0, 0, 0);
 
-    [Route(12217)]
+    [Route]
     Response12217 Show(Request12217 ask, Player player)
     {
-        player.BeginDay(World);
         var state = player.Dice;
         return new()
         {
@@ -47,17 +46,16 @@ sealed class AllianceDice : Feature
         };
     }
 
-    [Route(12219)]
+    [Route]
     Response12219 Roll(Request12219 ask, Player player)
     {
-        player.BeginDay(World);
         var state = player.Dice;
         Refuse.If(state.Sixes >= 0 || state.Rolls >= player.VipRow(World).rollchance, Code.TooLittle);
         state.Rolls++;
         return new() { rollResult = state.Sixes = Sixes(DiceIn(World), World) };
     }
 
-    [Route(12221)]
+    [Route]
     Response12221 RollAgain(Request12221 ask, Player player)
     {
         var state = player.Dice;
@@ -69,13 +67,13 @@ sealed class AllianceDice : Feature
         return new() { changeResult = more };
     }
 
-    [Route(12223)]
+    [Route]
     Response12223 Claim(Request12223 ask, Player player)
     {
         var state = player.Dice;
         Refuse.If(state.Sixes < 0, Code.NothingToClaim);
         var (sixes, row) = ((uint)state.Sixes, World.Tables.Find<JSCIwantveriveCfg>(state.Sixes)!);
-        state.Sixes = MsgYaoshaizi.RoleRollData.Nothing;
+        state.Sixes = Response12217.RoleRollData.Nothing;
         (state.Best, state.BestTimes) = sixes > state.Best ? (sixes, 1) : (state.Best, state.BestTimes + (sixes == state.Best ? 1u : 0));
         if (player.AllianceIn(World) is { } own) Note(new(player.Name, state.Best, state.BestTimes), own);
         return new()

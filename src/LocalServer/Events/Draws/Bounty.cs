@@ -1,5 +1,4 @@
 using Bannerhall.Game;
-using static Bannerhall.Game.MoneyRewardData;
 
 namespace Bannerhall.LocalServer;
 
@@ -37,20 +36,20 @@ sealed class Bounty : Feature
         if (player.Bounty.Begins != run.Begins)
         {
             // The last run's points end with it. Who is new to the bounty keeps what he has won so far.
-            if (player.Bounty.Begins > 0) player.Pay(((int)Points, (int)player.Holds(Points)));
+            if (player.Bounty.Begins > 0) player.Pay(((int)ItemData.BOUNTYPOINTS, (int)player.Holds(ItemData.BOUNTYPOINTS)));
             player.Bounty.In(run);
             return;
         }
-        var (state, points) = (player.Bounty.State, player.Holds(Points));
+        var (state, points) = (player.Bounty.State, player.Holds(ItemData.BOUNTYPOINTS));
         var missed = Math.Max(0, player.DaysPassed - 1) * PointsOfDay;      // on days without a visit all of them were lost
         state.Lost += (uint)(missed + Math.Max(0, PointsOfDay - (int)(points - Math.Min(points, state.ThisMorning))));
         state.ThisMorning = points;
     }
 
-    [Route(15870)]
+    [Route]
     Response15870 Show(Request15870 ask, Player player) => Fill(new Response15870(), player, Run(player, ask.activityID));
 
-    [Route(15871)]
+    [Route]
     Response15871 Claim(Request15871 ask, Player player)
     {
         var run = Run(player, ask.activityID);
@@ -58,14 +57,14 @@ sealed class Bounty : Feature
         var tier = World.Tables.Find<JSCRewardorderItemCfg>((int)ask.rewardID);
         Refuse.If(tier == null || tier.activityID != run.Id, Code.BadRequest);
         var now = StateOf(tier!, player);
-        Refuse.Unless(now == Reached || now == BaseClaimed && state.IsActive, Code.NothingToClaim);
+        Refuse.Unless(now == BountyRecord.Reached || now == BountyRecord.BaseClaimed && state.IsActive, Code.NothingToClaim);
         state.Claimed[tier!.id] = now + 1;
-        var won = player.Reward(World, Items.GetItemList(now == Reached ? tier.N_rewards : tier.S_rewards).Select(static it => ((int)it.id, (int)it.num)));
+        var won = player.Reward(World, Items.GetItemList(now == BountyRecord.Reached ? tier.N_rewards : tier.S_rewards).Select(static it => ((int)it.id, (int)it.num)));
         player.Push(Fill(new Push15873(), player, run));
         return new() { rewardList = won };
     }
 
-    [Route(15872)]
+    [Route]
     Response15872 BuyBack(Request15872 ask, Player player)
     {
         var state = player.Bounty.In(Run(player, ask.activityID));
@@ -73,8 +72,8 @@ sealed class Bounty : Feature
         player.Spend(ItemData.GOLD, checked(ask.points * (uint)Setting(PointPrice)));
         state.Lost -= ask.points;
         state.ThisMorning += ask.points;      // they were not won today
-        player.Give(Points, ask.points, World);
-        return new() { myPoints = player.Holds(Points), lostPoints = state.Lost };
+        player.Give(ItemData.BOUNTYPOINTS, ask.points, World);
+        return new() { myPoints = player.Holds(ItemData.BOUNTYPOINTS), lostPoints = state.Lost };
     }
 
     /// <summary>The purchase that belongs to the bounty was made.</summary>
@@ -96,7 +95,7 @@ sealed class Bounty : Feature
         record.rewardList = [.. World.Tables.All<JSCRewardorderItemCfg>().Values.Where(row => row.activityID == run.Id)
             .Select(row => new BountyRecord.RewardList { id = (uint)row.id, state = StateOf(row, player) })];
         record.realEndTime = (uint)run.Ends;
-        record.myPoints = player.Holds(Points);
+        record.myPoints = player.Holds(ItemData.BOUNTYPOINTS);
         record.lostPoints = state.Lost;
         record.openOrNot = state.IsActive ? 1u : 0;
         return record;
@@ -105,9 +104,9 @@ sealed class Bounty : Feature
     static uint StateOf(JSCRewardorderItemCfg tier, Player player) =>
         player.Bounty.State.Claimed.GetValueOrDefault(tier.id) is > 0 and var claimed
             ? claimed
-            : player.Holds(Points) >= tier.needintegral ? Reached : Unreached;
+            : player.Holds(ItemData.BOUNTYPOINTS) >= tier.needintegral ? BountyRecord.Reached : BountyRecord.Unreached;
 
     int PointsOfDay =>
         World.Tables.All<JSCDailytreasureCfg>().Values.Sum(row =>
-            new RewardBoxUnit(World.Tables.Find<JSCSpecialBoxCfg>(row.treasureID)!).Rewards.Where(static it => it.id == Points).Sum(static it => (int)it.num));
+            World.Tables.Find<JSCSpecialBoxCfg>(row.treasureID)!.Contents.Where(static it => it.id == ItemData.BOUNTYPOINTS).Sum(static it => (int)it.num));
 }

@@ -19,13 +19,13 @@ sealed class DiscountWheel : Feature
     const int Ticket = 1170013, PointsOfSpin = 10, Tenfold = 10;
     const int NotYet = 0;
 
-    [Route(30100)]
+    [Route]
     Response30100 Spin(Request30100 ask, Player player) => new() { id = Spin(player, ask.activityID, 1)[0] };
 
-    [Route(30101)]
+    [Route]
     Response30101 SpinTen(Request30101 ask, Player player) => new() { idList = Spin(player, ask.activityID, Tenfold) };
 
-    [Route(30102)]
+    [Route]
     Response30102 Show(Request30102 ask, Player player)
     {
         var state = Of(player, ask.activityID);
@@ -37,12 +37,12 @@ sealed class DiscountWheel : Feature
         };
     }
 
-    [Route(30103)]
+    [Route]
     Response30103 Claim(Request30103 ask, Player player)
     {
         var state = Of(player, ask.activityID);
         var row = World.Tables.Find<JSCDiscountTurntableRewardBoxCfg>(ask.id);
-        Refuse.If(row == null || row.activityID != ask.activityID || StateOf(row, state) != YouhuizhuanoanData.CanBeClaimed, Code.NothingToClaim);
+        Refuse.If(row == null || row.activityID != ask.activityID || StateOf(row, state) != Response30102.Box.CanBeClaimed, Code.NothingToClaim);
         state.Opened.Add(row!.id);
         return new() { itemList = player.Reward(World, Items.GetItemList(row.item).Select(static it => ((int)it.id, (int)it.num))) };
     }
@@ -61,5 +61,5 @@ sealed class DiscountWheel : Feature
     DiscountWheelState Of(Player player, int activity) => player.DiscountWheel.In(player.Running((uint)activity, World, ActitityType.youhui_zhuanpan));
 
     static int StateOf(JSCDiscountTurntableRewardBoxCfg row, DiscountWheelState state) =>
-        state.Opened.Contains(row.id) ? YouhuizhuanoanData.Claimed : state.Points >= row.count ? YouhuizhuanoanData.CanBeClaimed : NotYet;
+        state.Opened.Contains(row.id) ? Response30102.Box.Claimed : state.Points >= row.count ? Response30102.Box.CanBeClaimed : NotYet;
 }

@@ -18,14 +18,14 @@ sealed class GoldenEggs : Feature
 {
     public override void BeginDay(Player player) => player.GoldenEggs.State.WasFreeToday = false;
 
-    [Route(12926)]
+    [Route]
     Response12926 Show(Request12926 ask, Player player)
     {
         var state = Of(player, ask.activityID);
         return new() { hammer = state.Hammers, freeTimes = Free(state) };
     }
 
-    [Route(12927)]
+    [Route]
     Response12927 Smash(Request12927 ask, Player player)
     {
         var state = Of(player, ask.activityID);
@@ -37,12 +37,12 @@ sealed class GoldenEggs : Feature
             player.Pay((egg.need_item, egg.need_hanmers));
             state.Hammers += (uint)egg.need_hanmers;
         }
-        var (counts, chances) = (Util.GetArticle_Int(egg.item_num), Util.GetArticle_Int(egg.num_rate));
+        var (counts, chances) = (NumberList.Ints(egg.item_num), NumberList.Ints(egg.num_rate));
         var count = Random.Draw(counts.Zip(chances).ToList(), static it => it.Second).First * egg.times;
         return new() { itemList = player.Reward(World, (egg.item_id, count)), hammer = state.Hammers, freeTimes = Free(state) };
     }
 
-    [Route(12928)]
+    [Route]
     Response12928 OpenBox(Request12928 ask, Player player)
     {
         var state = Of(player, ask.activityID);

@@ -33,7 +33,7 @@ sealed class LimitedChest : Feature
 
     public override void Greet(Player player) => Settle(player);
 
-    [Route(12855)]
+    [Route]
     Response12855 Show(Request12855 ask, Player player)
     {
         var (state, _) = Of(player, ask.activityID);
@@ -49,21 +49,21 @@ sealed class LimitedChest : Feature
         };
     }
 
-    [Route(12857)]
+    [Route]
     Response12857 One(Request12857 ask, Player player)
     {
         var (state, row) = Of(player, ask.activityID);
         if (!state.WasFreeToday) state.WasFreeToday = true;      // even if the screen still asks for gold
         else
         {
-            Refuse.If(ask.type == MsgXianShiBaoXiang.Free, Code.TooLittle);
+            Refuse.If(ask.type == Request12857.Free, Code.TooLittle);
             player.Spend(ItemData.GOLD, (uint)row.oneCostGold);
         }
         state.Points += (uint)row.oneAddIntegral;
         return new() { itemList = Open(player, state, row, 1) };
     }
 
-    [Route(12859)]
+    [Route]
     Response12859 Ten(Request12859 ask, Player player)
     {
         var (state, row) = Of(player, ask.activityID);
@@ -72,7 +72,7 @@ sealed class LimitedChest : Feature
         return new() { itemList = Open(player, state, row, Tenfold) };
     }
 
-    [Route(12861)]
+    [Route]
     Response12861 OpenBox(Request12861 ask, Player player)
     {
         var (state, row) = Of(player, ask.activityID);
@@ -86,7 +86,7 @@ sealed class LimitedChest : Feature
     {
         var isBetter = ++state.Opened % row.advancedTimes == 0;
         var chest = World.Tables.Find<JSCItemCfg>(!isBetter ? row.normalBoxID : Random.Next(2) == 0 ? row.advancedBoxID_1 : row.advancedBoxID_2)!;
-        var won = Random.Draw(Items.GetItemList(chest.prize).Zip(Util.GetArticle_Int(chest.weight)).ToList(), static it => it.Second).First;
+        var won = Random.Draw(Items.GetItemList(chest.prize).Zip(NumberList.Ints(chest.weight)).ToList(), static it => it.Second).First;
         return ((int)won.id, (int)won.num);
     }).ToList());
 

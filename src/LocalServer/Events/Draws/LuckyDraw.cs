@@ -44,10 +44,10 @@ sealed class LuckyDraw : Feature
         return true;
     }
 
-    [Route(14301)]
+    [Route]
     Response14301 Show(Request14301 ask, Player player) => Fill(new Response14301(), Of(player, ask.aid));
 
-    [Route(14305)]
+    [Route]
     Response14305 Refresh(Request14305 ask, Player player)
     {
         var state = Of(player, ask.aid);
@@ -59,7 +59,7 @@ sealed class LuckyDraw : Feature
         return new();
     }
 
-    [Route(14307)]
+    [Route]
     Response14307 Start(Request14307 ask, Player player)
     {
         var state = Of(player, ask.aid);
@@ -69,7 +69,7 @@ sealed class LuckyDraw : Feature
         return new();
     }
 
-    [Route(14303)]
+    [Route]
     Response14303 Again(Request14303 ask, Player player)
     {
         var state = Of(player, ask.aid);
@@ -79,11 +79,11 @@ sealed class LuckyDraw : Feature
         return new();
     }
 
-    [Route(14309)]
+    [Route]
     Response14309 Turn(Request14309 ask, Player player)
     {
         var state = Of(player, ask.aid);
-        Refuse.If(!state.IsTurn || state.Shown.Count >= LuckyDrawData.FlopsOfTurn || ask.site is 0 or > OnTable
+        Refuse.If(!state.IsTurn || state.Shown.Count >= CardDrawRecord.FlopsOfTurn || ask.site is 0 or > OnTable
             || state.Shown.ContainsKey(ask.site), OutOfStep);
         var chances = World.Tables.All<JSCLuckyTreasureRateCfg>().Values.First(row => row.activityId == ask.aid && row.cardNum == state.Shown.Count + 1);
         if (state.FreeFlops < Setting(FreeFlops)) state.FreeFlops++;
@@ -112,7 +112,7 @@ sealed class LuckyDraw : Feature
         int Chance(int type) => Math.Max(1, type == chances.rewardType1 ? chances.rate1 : type == chances.rewardType2 ? chances.rate2 : chances.rate3);
     }
 
-    [Route(14311)]
+    [Route]
     Response14311 TakeGrandPrize(Request14311 ask, Player player)
     {
         var state = Of(player, ask.aid);
@@ -124,13 +124,13 @@ sealed class LuckyDraw : Feature
         return new() { itemID = (uint)prize.itemId, itemNum = (uint)prize.itemNum };
     }
 
-    [Route(14313)]
+    [Route]
     Response14313 Buy(Request14313 ask, Player player)
     {
         const uint most = 9999;
         var state = Of(player, ask.aid);
         Refuse.If(ask.num is 0 or > most, Code.BadRequest);
-        var goods = World.Tables.Find<JSCGoodsCfg>((int)Game.Draws.Stones)!;
+        var goods = World.Tables.Find<JSCGoodsCfg>((int)JSCGoodsCfg.Stones)!;
         player.Pay((goods.costItemID_1, goods.curPrice_1 * (int)ask.num));
         player.Reward(World, (goods.shopItemID, goods.shopItemNum * (int)ask.num));
         var before = state.Bought;
@@ -167,7 +167,7 @@ sealed class LuckyDraw : Feature
         block.cards = [.. state.Cards.Select(card => Record(card))];
         block.showCards = [.. shown.Select(card => Record(card.Value, card.Key))];
         block.luckyCards = [.. state.Grand.Select(card => Record(card))];
-        (block.stage, block.flopTimes) = state.IsTurn ? ((uint)LuckyDrawData.Turn, (uint)state.Shown.Count) : (LuckyDrawData.Preview, 0);
+        (block.stage, block.flopTimes) = state.IsTurn ? ((uint)CardDrawRecord.Turn, (uint)state.Shown.Count) : (CardDrawRecord.Preview, 0);
         (block.freeFlopTimes, block.freeResetTimes, block.luckyPoint) = (state.FreeFlops, state.FreeResets, state.Luck);
         (block.buyStone, block.useStone, block.isLucky) = (state.Bought, state.Used, state.Grand.Count > 0 ? 1u : 0);
         return block;

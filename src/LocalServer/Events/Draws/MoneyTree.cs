@@ -8,7 +8,7 @@ sealed class MoneyTree : Feature
     const int CostItem = 1127, OneCost = 1128, TenCost = 1129, FiftyCost = 1178;
     const uint FreeShake = 0;      // beside the exchanges in what is taken
 
-    [Route(15201)]
+    [Route]
     Response15201 Show(Request15201 ask, Player player)
     {
         var record = player.RecordOf(Run(player, ask.activityID));
@@ -20,7 +20,7 @@ sealed class MoneyTree : Feature
         };
     }
 
-    [Route(15203)]
+    [Route]
     Response15203 Shake(Request15203 ask, Player player)
     {
         var record = player.RecordOf(Run(player, ask.activityID));
@@ -39,7 +39,7 @@ sealed class MoneyTree : Feature
         };
     }
 
-    [Route(15205)]
+    [Route]
     Response15205 Exchange(Request15205 ask, Player player)
     {
         const uint most = 9999;

@@ -23,7 +23,7 @@ partial class Player
 sealed class RaidersWheel : Feature
 {
     const int FullLuck = 1088, OneCost = 1089, TenCost = 1090, CostItem = 1091;
-    const int Places = 14, Grand = 1;      // type of the grand prizes
+    const int Grand = 1;      // type of the grand prizes
     const uint SecondGrand = 8, Refreshes = 3, LuckOfSpin = 2;
     const int Notice = 28;
     const double UntilNeedleStands = 8, BetweenNews = 300;
@@ -32,22 +32,22 @@ sealed class RaidersWheel : Feature
 
     public override void BeginDay(Player player) => player.RaidersWheel.State.WasFreeToday = false;
 
-    [Route(12677)]
+    [Route]
     Response12677 Show(Request12677 ask, Player player)
     {
         var state = Of(player, ask.activityID);
         return new() { canFree = Free(state), lucky = state.Luck, items = Records(state) };
     }
 
-    [Route(12679)]
+    [Route]
     Response12679 Spin(Request12679 ask, Player player)
     {
         var state = Of(player, ask.activityID);
-        var spins = ask.type == MsgRaidersTurntable.Ten ? 10 : 1;
+        var spins = ask.type == Request12679.Ten ? 10 : 1;
         if (spins == 1 && !state.WasFreeToday) state.WasFreeToday = true;      // even if the screen still asks for a ticket
         else
         {
-            Refuse.If(ask.type == MsgRaidersTurntable.Free, Code.TooLittle);
+            Refuse.If(ask.type == Request12679.Free, Code.TooLittle);
             player.Pay((Setting(CostItem), Setting(spins == 1 ? OneCost : TenCost)));
         }
         List<(int, int)> won = [];
@@ -66,7 +66,7 @@ sealed class RaidersWheel : Feature
         };
     }
 
-    [Route(12681)]
+    [Route]
     Response12681 Exchange(Request12681 ask, Player player)
     {
         var state = Of(player, ask.activityID);
@@ -93,19 +93,19 @@ sealed class RaidersWheel : Feature
     {
         state.Luck += LuckOfSpin;
         var isCertain = state.Luck >= Setting(FullLuck);
-        var places = Enumerable.Range(0, Places).Where(place => !isCertain || Wheel.IsGrand(place)).ToList();
+        var places = Enumerable.Range(0, WheelRules.Places).Where(place => !isCertain || WheelRules.IsGrand(place)).ToList();
         var place = Random.Draw(places, place => Row(state.Prizes[place]).weight);
-        if (Wheel.IsGrand(place)) state.Luck = 0;
+        if (WheelRules.IsGrand(place)) state.Luck = 0;
         return (place, Random.Draw(World.Tables.All<JSCTurntableGoldCfg>().Values.Where(row => row.activityID == activity).ToList(), static row => row.weight));
     }
 
     RaidersWheelState Of(Player player, uint activity)
     {
         var state = player.RaidersWheel.In(player.Running(activity, World, ActitityType.RaidersTurntable));
-        if (state.Prizes.Count == Places) return state;
+        if (state.Prizes.Count == WheelRules.Places) return state;
         var pool = Pool(activity).OrderBy(_ => Random.Next()).ToLookup(static row => row.type == Grand);
         var (grand, usual) = (new Queue<int>(pool[true].Select(static row => row.id)), new Queue<int>(pool[false].Select(static row => row.id)));
-        state.Prizes = [.. Enumerable.Range(0, Places).Select(place => (Wheel.IsGrand(place) ? grand : usual).Dequeue())];
+        state.Prizes = [.. Enumerable.Range(0, WheelRules.Places).Select(place => (WheelRules.IsGrand(place) ? grand : usual).Dequeue())];
         return state;
     }
 

@@ -16,14 +16,14 @@ sealed class RechargeRoll : Feature
         return true;
     }
 
-    [Route(16000)]
+    [Route]
     Response16000 Serve(Request16000 ask, Player player)
     {
         var run = player.Running(ask.activityID, World, ActitityType.RichInWorld);
         var (taken, recharged) = (player.RecordOf(run).Taken, player.DoneIn(run, Deed.GoldRecharged));
         var gears = World.Tables.All<JSCRechargeLotteryCfg>().Values.Where(row => row.activity_id == ask.activityID).OrderBy(static row => row.count).ToList();
         var won = 0u;
-        if (ask.state == MsgRichInWorld.Roll)
+        if (ask.state == Request16000.Roll)
         {
             var gear = gears.ElementAtOrDefault((int)taken.GetValueOrDefault(Gears));
             Refuse.If(gear == null || recharged < gear.condition, Code.NothingToClaim);
@@ -35,7 +35,7 @@ sealed class RechargeRoll : Feature
         var done = (int)taken.GetValueOrDefault(Gears);
         return new()
         {
-            nowGear = done < gears.Count ? (uint)gears[done].count : RichInWorldData.AllDone, rechargeGoldTotal = recharged, realEndTime = (uint)run.Ends,
+            nowGear = done < gears.Count ? (uint)gears[done].count : Response16000.AllDone, rechargeGoldTotal = recharged, realEndTime = (uint)run.Ends,
             surplusCount = (uint)Math.Max(0, gears.Count(row => recharged >= row.condition) - done), gold = won,
         };
     }

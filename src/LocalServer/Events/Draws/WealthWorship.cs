@@ -27,14 +27,14 @@ sealed class WealthWorship : Feature
 
     public override void BeginDay(Player player) => Tell(player);
 
-    [Route(13301)]
+    [Route]
     Response13301 Pray(Request13301 ask, Player player)
     {
         var state = player.WealthWorship.In(player.Running(ask.activityID, World, ActitityType.BCS));
         var tier = Tiers(ask.activityID).FirstOrDefault(row => row.count == state.Times + 1);
         Refuse.If(tier == null || player.VipLevel < tier.need_vip, Code.NothingToClaim);
         player.Spend(ItemData.GOLD, (uint)tier!.cost);
-        var won = (uint)Random.Draw(Util.GetArticle_Int(tier.reward).Zip(Util.GetArticle_Int(tier.rate)).ToList(), static it => it.Second).First;
+        var won = (uint)Random.Draw(NumberList.Ints(tier.reward).Zip(NumberList.Ints(tier.rate)).ToList(), static it => it.Second).First;
         player.Give(ItemData.GOLD, won, World);
         state.Times++;
         state.Gold += won;

@@ -31,7 +31,7 @@ sealed class EventRankings : Feature
         });
     }
 
-    [Route(15801)]
+    [Route]
     Response15801 FirstDays(Request15801 ask, Player player)
     {
         var kind = (OpenServiceRankEnum)ask.rankType;
@@ -51,7 +51,7 @@ sealed class EventRankings : Feature
     /// <summary>The rankings of the first days are for who has come so far.</summary>
     bool Competes(Player player, OpenServiceRankEnum kind) => player.Level >= (World.Tables.Find<JSC7daysrankCfg>(Texts + (int)kind)?.enable ?? 0);
 
-    [Route(15843)]
+    [Route]
     Response15843 Alliances(Request15843 ask, Player player)
     {
         const int listed = 10;
@@ -79,7 +79,7 @@ sealed class EventRankings : Feature
 
     static uint PlaceOf(Alliance alliance, List<Alliance> ranked) => (uint)ranked.IndexOf(alliance) + 1;
 
-    [Route(15844)]
+    [Route]
     Response15844 Recharged(Request15844 ask, Player player)
     {
         var (gold, all) = Recharges(player, player.Running(ActitityType.RechargeRank_Normal, World));
@@ -90,7 +90,7 @@ sealed class EventRankings : Feature
         };
     }
 
-    [Route(15845)]
+    [Route]
     Response15845 RechargedEverywhere(Request15845 ask, Player player)
     {
         var (gold, all) = Recharges(player, player.Running(ActitityType.RechargeRank_Kuafu, World));
@@ -102,7 +102,7 @@ sealed class EventRankings : Feature
         };
     }
 
-    [Route(30200)]
+    [Route]
     Response30200 Points(Request30200 ask, Player player)
     {
         var run = player.Running((uint)ask.activityID, World, ActitityType.jifen_rank_single, ActitityType.jifen_rank_cross);
@@ -115,7 +115,7 @@ sealed class EventRankings : Feature
         };
     }
 
-    [Route(30201)]
+    [Route]
     Response30201 OwnPoints(Request30201 ask, Player player)
     {
         var run = player.Running((uint)ask.activityID, World, ActitityType.jifen_rank_single, ActitityType.jifen_rank_cross);
@@ -126,7 +126,7 @@ sealed class EventRankings : Feature
         };
     }
 
-    [Route(30202)]
+    [Route]
     Response30202 ClaimForPoints(Request30202 ask, Player player)
     {
         var run = player.Running((uint)ask.activityID, World, ActitityType.jifen_rank_single, ActitityType.jifen_rank_cross);
@@ -136,7 +136,7 @@ sealed class EventRankings : Feature
         return new() { itemList = player.Reward(World, RewardsIn(row!.reward)) };
     }
 
-    [Route(10861)]
+    [Route]
     Response10861 Power(Request10861 ask, Player player)
     {
         var (power, all) = ContestOfPower(player);
@@ -154,7 +154,7 @@ sealed class EventRankings : Feature
         };
     }
 
-    [Route(12851)]
+    [Route]
     Response12851 RewardForPlace(Request12851 ask, Player player)
     {
         var (power, all) = ContestOfPower(player);
@@ -162,7 +162,7 @@ sealed class EventRankings : Feature
         return new() { prizeID = (uint)(BandOf(place)?.id ?? 0), myRank = place, highestPower = power };
     }
 
-    [Route(12853)]
+    [Route]
     Response12853 RewardForPower(Request12853 ask, Player player)
     {
         var power = ContestOfPower(player).Power;

@@ -25,7 +25,7 @@ partial class Player
     public List<ItemRecord> GiveBox(uint box, World world)
     {
         if (world.Tables.Find<JSCSpecialBoxCfg>((int)box) is not { } row) return [];
-        var content = new RewardBoxUnit(row).Rewards.Select(static item => new ItemRecord { itemID = item.id, itemNum = item.num }).ToList();
+        var content = row.Contents.Select(static item => new ItemRecord { itemID = item.id, itemNum = item.num }).ToList();
         foreach (var item in content) Give(item.itemID, item.itemNum, world);
         return content;
     }

@@ -20,8 +20,6 @@ public sealed class StageRecord
 // Stages, their entries, and the boxes that belong to them.
 partial class Player
 {
-    const int SecondsOfDay = 86400, DayBegins = (8 - 5) * 3600;      // at five in the morning, in the game's zone
-
     /// <summary>Every stage that has been open to the player.</summary>
     public Dictionary<uint, StageRecord> Stages { get; set; } = [];
 
@@ -31,10 +29,6 @@ partial class Player
 
     /// <summary>Chapters whose goal was rewarded.</summary>
     public HashSet<uint> ReachedGoals { get; set; } = [];
-    public long CampaignDay { get; set; }
-
-    /// <summary>How many days have ended since the player was here, for features that pay for each in their BeginDay.</summary>
-    [JsonIgnore] internal int DaysPassed { get; private set; }
 
     /// <summary>The stage being fought; 0 for none.</summary>
     [JsonIgnore] internal uint Fighting { get; set; }
@@ -48,38 +42,12 @@ partial class Player
     /// <summary>Everything about the campaign, for a client that has just come.</summary>
     public void ShowCampaign(World world)
     {
-        BeginDay(world);
+        BeginDay(world);      // the sign-in is the one route before which nobody has done it
         OpenStages(world);
         PushStages(Stages.Keys);
         Push(new Push10016 { boxList = [.. OpenedBoxes.Select(static box => new Push10016.SpecialBox { boxID = box, times = 1 })] });
         Push(new Push13702 { index = [.. ReachedGoals] });
         PushDaily();
-    }
-
-    /// <summary>Numbers the days, which begin at five in the morning.</summary>
-    public static long Today(World world) => (world.Clock.Now + DayBegins) / SecondsOfDay;
-
-    /// <summary>Seconds since the day began.</summary>
-    public static long SinceDayBegan(World world) => (world.Clock.Now + DayBegins) % SecondsOfDay;
-
-    /// <summary>Gives back what is counted by the day, and tells the client.</summary>
-    public void BeginDay(World world)
-    {
-        var today = Today(world);
-        if (CampaignDay == today) return;
-        DaysPassed = CampaignDay == 0 ? 1 : (int)(today - CampaignDay);
-        CampaignDay = today;
-        EntriesOfKind.Clear();
-        var entered = Stages.Where(static stage => stage.Value.Used > 0).Select(static stage => stage.Key).ToList();
-        foreach (var stage in Stages.Values) (stage.Used, stage.Bought) = (0, 0);
-        foreach (var feature in world.Features) feature.BeginDay(this);
-        if (!IsOnline) return;
-        Recover(world);
-        Push(Snapshot.Of(this, world));      // with the time of day, for a client whose computer has slept
-        if (entered.Count > 0) PushStages(entered);
-        PushDaily();
-        TasksChanged(world);
-        UpdateHeroes(world);
     }
 
     /// <summary>Opens the stages whose conditions have been met by now.</summary>

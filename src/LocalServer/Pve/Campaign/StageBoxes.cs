@@ -7,7 +7,7 @@ sealed class StageBoxes : Feature
 {
     const int Large = 6;
 
-    [Route(10025)]
+    [Route]
     Response10025 OpenOfChapter(Request10025 ask, Player player)
     {
         Refuse.Unless(IsEarned(ask.chapterID, ask.boxID, player), Code.NothingToClaim);
@@ -15,7 +15,7 @@ sealed class StageBoxes : Feature
     }
 
     /// <summary>The client names every box of the chapter, whatever has become of it.</summary>
-    [Route(15890)]
+    [Route]
     Response15890 OpenAll(Request15890 ask, Player player)
     {
         var earned = (ask.boxInfoList ?? []).Where(box => IsEarned(box.chapterID, box.boxID, player)).Select(static box => box.boxID).Distinct().ToList();
@@ -23,7 +23,7 @@ sealed class StageBoxes : Feature
         return new() { itemList = player.OpenBoxes(earned, World) };
     }
 
-    [Route(10057)]
+    [Route]
     Response10057 OpenOfStage(Request10057 ask, Player player)
     {
         var box = World.Tables.Find<JSCCheckpointCfg>((int)ask.customID)?.boxID ?? 0;
@@ -31,7 +31,7 @@ sealed class StageBoxes : Feature
         return new() { itemList = player.OpenBoxes([(uint)box], World) };
     }
 
-    [Route(13701)]
+    [Route]
     Response13701 ReachGoal(Request13701 ask, Player player)
     {
         var goal = World.Tables.All<JSCChapterRewardCfg>().Values.FirstOrDefault(row => row.checkpoint_id == ask.index);
@@ -52,5 +52,5 @@ sealed class StageBoxes : Feature
     }
 
     JSCChapterCfg? Chapter(uint id) => World.Tables.Find<JSCChapterCfg>((int)id);
-    static int[] Stages(JSCChapterCfg chapter) => Util.GetArticle_Int(chapter.checkPoints);
+    static int[] Stages(JSCChapterCfg chapter) => NumberList.Ints(chapter.checkPoints);
 }

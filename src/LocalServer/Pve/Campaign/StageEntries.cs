@@ -5,26 +5,22 @@ namespace Bannerhall.LocalServer;
 /// <summary>Entries used, and buying back those of elite stages.</summary>
 sealed class StageEntries : Feature
 {
-    [Route(10031)]
+    [Route]
     Response10031 OfTrial(Request10031 ask, Player player) => new() { times = Used(FunctionType.CBT_vorud, player) };
 
-    [Route(10049)]
+    [Route]
     Response10049 OfGenerals(Request10049 ask, Player player) => new() { times = Used(FunctionType.CBT_mingjiang, player) };
 
-    uint Used(FunctionType kind, Player player)
-    {
-        player.BeginDay(World);
-        return player.EntriesOfKind.GetValueOrDefault(kind);
-    }
+    uint Used(FunctionType kind, Player player) => player.EntriesOfKind.GetValueOrDefault(kind);
 
-    [Route(12065)]
+    [Route]
     Response12065 Bought(Request12065 ask, Player player) => new() { resetNum = Elite(ask.customID, player).Bought };
 
-    [Route(12063)]
+    [Route]
     Response12063 Buy(Request12063 ask, Player player)
     {
         var stage = Elite(ask.customID, player);
-        var price = World.Tables.All<JSCGoodsVipPiceCfg>().Values.FirstOrDefault(row => row.goodsID == LevelDate.ELETE_REST_SHOP_ID && row.num == stage.Bought);
+        var price = World.Tables.All<JSCGoodsVipPiceCfg>().Values.FirstOrDefault(row => row.goodsID == JSCGoodsCfg.EliteEntries && row.num == stage.Bought);
         Refuse.If(stage.Bought >= player.VipRow(World).elite_level || price == null, Code.NoEntriesLeft);
         player.Spend(ItemData.GOLD, (uint)price!.curPrice_1);
         (stage.Bought, stage.Used) = (stage.Bought + 1, 0);
@@ -33,7 +29,6 @@ sealed class StageEntries : Feature
 
     StageRecord Elite(uint id, Player player)
     {
-        player.BeginDay(World);
         Refuse.Unless(World.Tables.Find<JSCCheckpointCfg>((int)id) is { bigType: (int)FunctionType.CBT_elite }
             && player.Stages.ContainsKey(id), Code.StageIsLocked);
         return player.Stages[id];

@@ -7,8 +7,6 @@ static class StageRewards
 {
     const int Usual = 100;
 
-    // From the level on which rows of sweeps are open a first victory teaches as much as so many of them. Before it the lessons set the pace.
-    const uint SweptFrom = 10, AtFirst = 3;
     const int Whole = 10000, OfOthers = 3500;      // the first thing that a stage promises comes always, the others now and then
 
     public sealed record Reward(uint Exp, uint HeroExp, uint Copper, ItemRecord[] Items);
@@ -27,9 +25,9 @@ static class StageRewards
         var copper = (uint)row.copper + pickedUp;
         if (StageRules.KindOf(row) == FunctionType.CBT_daily_copper) copper = More(copper, share, world.Random) * times;
         player.Add(ItemData.COPPERID, copper);
-        foreach (var hero in player.Lineup.Take(PlayerData.FIGHT_HERO_NUM).Where(static hero => hero > 0))
+        foreach (var hero in player.Lineup.Take(PlacedHeroRecord.Fighters).Where(static hero => hero > 0))
             Teach(player, player.Heroes[(uint)hero], (uint)row.heroExp, world);
-        var exp = (uint)row.exp * (isFirst && player.Level >= SweptFrom ? AtFirst : 1);
+        var exp = FirstVictory.Experience(row, isFirst, player.Level);
         player.Gain(exp, world);
         return new(exp, (uint)row.heroExp, copper, items.Piled());
     }
@@ -47,7 +45,7 @@ static class StageRewards
 
     /// <summary>Copper is paid as such.</summary>
     static IEnumerable<ItemRecord> Promised(JSCCheckpointCfg row, Random random) =>
-        Util.GetArticle_Uint(row.rewardArr).Where(static item => item != ItemData.COPPERID)
+        NumberList.Uints(row.rewardArr).Where(static item => item != ItemData.COPPERID)
         .Where((_, place) => place == 0 || random.Next(Whole) < OfOthers).Select(item => new ItemRecord { itemID = item, itemNum = (uint)random.Next(1, 3) });
 
     static IEnumerable<ItemRecord> Looted(JSCCheckpointCfg row, World world)

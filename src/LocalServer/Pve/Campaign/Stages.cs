@@ -8,10 +8,9 @@ sealed class Stages : Feature
     const uint Won = 1, MostStars = 3, Whole = 10000;
     const int CrushPower = 1180, CrushLevel = 1193;
 
-    [Route(10021)]
+    [Route]
     Message? Enter(Request10021 ask, Player player)
     {
-        player.BeginDay(World);
         player.Recover(World);
         var isBack = player.IsBackInBattle && player.Fighting == ask.customID && ask.optParams == null;
         player.IsBackInBattle = false;
@@ -24,7 +23,7 @@ sealed class Stages : Feature
         return answer;
     }
 
-    [Route(10023)]
+    [Route]
     Response10023? Finish(Request10023 ask, Player player)
     {
         var row = Row(ask.customID);
@@ -38,7 +37,6 @@ sealed class Stages : Feature
             return Trial.Win(row, ask.starNum, ask.starStatus, player);
         if (ask.battleState != Won || !StageRules.IsOfTheRoad(row)) return null;      // a body means victory
 
-        player.BeginDay(World);
         var stage = player.Stages.TryGetValue(ask.customID, out var known) ? known : player.Stages[ask.customID] = new();
         var isFirst = !stage.IsPassed;
         var stars = isCrushed ? MostStars : StarsOf(row, ask);
@@ -79,16 +77,15 @@ sealed class Stages : Feature
         StageRules.Check(row, 1, player, World);
     }
 
-    [Route(10027)]
+    [Route]
     Response10027 Sweep(Request10027 ask, Player player)
     {
         var row = Row(ask.customID);
-        player.BeginDay(World);
         player.Recover(World);
         var most = StageRules.KindOf(row) switch
         {
-            FunctionType.CBT_normal => LevelDate.NORMAL_CHECK_MAX_SWEEP_COUNT,
-            FunctionType.CBT_elite => LevelDate.ELITE_CHECK_MAX_SWEEP_COUNT,
+            FunctionType.CBT_normal => Request10027.MostNormal,
+            FunctionType.CBT_elite => Request10027.MostElite,
             _ => 1
         };
         Refuse.If(ask.times < 1 || ask.times > most, Code.BadRequest);
@@ -101,7 +98,7 @@ sealed class Stages : Feature
 
         var pickedUp = StageRules.DailyKinds.Contains(StageRules.KindOf(row)) ? (uint)row.maxCopper : 0;      // there it is the point of the fight
         var all = Enumerable.Range(0, (int)ask.times).Select(_ => StageRewards.Give(row, player, World, isFirst: false, pickedUp)).ToList();
-        foreach (var (item, count) in Util.GetArticle_Uint(row.swipedrop).Zip(Util.GetArticle_Uint(row.swipedropcount)))
+        foreach (var (item, count) in NumberList.Uints(row.swipedrop).Zip(NumberList.Uints(row.swipedropcount)))
             player.Give(item, count * ask.times, World);
         player.PushStages([ask.customID, .. player.OpenStages(World)]);
         player.PushDaily();

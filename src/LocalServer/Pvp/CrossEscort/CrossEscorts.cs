@@ -28,7 +28,6 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
     public override void Greet(Player player)
     {
         if (!IsOpen(player)) return;
-        player.BeginDay(World);
         TellTries(player);
         TellEnemies(player);
         if (CartOf(Road(), player.Id) is { } cart) Watch(cart);
@@ -68,7 +67,7 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
             foeNum = (uint)enemies.Length,
             friendList = [.. enemies.Select(id =>
             {
-                var record = player.Tell(id, BuddyUnit.Enemy, World);
+                var record = player.Tell(id, FriendRecord.Enemy, World);
                 record.roleIndex = KeyOf(id);
                 return record;
             })],
@@ -151,11 +150,10 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
     }
 
     /// <summary>The list leaves out what lies on the carts. Who is too young for the road sees none.</summary>
-    [Route(16010)]
+    [Route]
     Response16010 List(Request16010 ask, Player player)
     {
         if (!IsOpen(player)) return new() { cartList = [] };
-        player.BeginDay(World);
         var road = Road();
         Populate(road, player);
         TellTries(player);
@@ -168,7 +166,7 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
     }
 
     /// <summary>A draw never makes the cart worse.</summary>
-    [Route(16011)]
+    [Route]
     Response16011 Raise(Request16011 ask, Player player)
     {
         var (state, isBest) = (player.CrossEscort, ask.isTenRefresh == 1);
@@ -180,10 +178,9 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
         return new() { level = state.Level };
     }
 
-    [Route(16012)]
+    [Route]
     Response16012 Send(Request16012 ask, Player player)
     {
-        player.BeginDay(World);
         var (road, state) = (Road(), player.CrossEscort);
         Refuse.If(!IsOpen(player) || CartOf(road, player.Id) != null, Code.BadRequest);
         Refuse.If(state.Carts == 0, Code.NoEntriesLeft);
@@ -201,7 +198,7 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
         return new();
     }
 
-    [Route(16015)]
+    [Route]
     Response16015 Look(Request16015 ask, Player player) => Record<Response16015>(Find(IdOf(ask.roleIndex)), player);
 
     CrossCart Find(uint owner)
@@ -212,7 +209,7 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
     }
 
     /// <summary>Robbers send carts as well: whoever looks for one finds it.</summary>
-    [Route(16017)]
+    [Route]
     Response16017 LookForEnemy(Request16017 ask, Player player)
     {
         var (road, enemy) = (Road(), IdOf(ask.roleIndex));
@@ -221,12 +218,12 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
         return Record<Response16017>(Find(enemy), player);
     }
 
-    [Route(16027)]
+    [Route]
     Response16027 ShowEnemy(Request16027 ask, Player player)
     {
         var id = IdOf(ask.roleIndex);
         Refuse.Unless(Person.Exists(id, World), Code.NoSuchPlayer);
-        var enemy = player.Tell(id, BuddyUnit.Enemy, World);
+        var enemy = player.Tell(id, FriendRecord.Enemy, World);
         return new()
         {
             roleID = enemy.roleID, name = enemy.name, icon = enemy.icon, lv = enemy.lv, roleIndex = ask.roleIndex, power = enemy.power, vipLv = enemy.vipLv,
@@ -238,7 +235,7 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
         };
     }
 
-    [Route(16021)]
+    [Route]
     Response16021 ShowLog(Request16021 ask, Player player)
     {
         Road();
@@ -247,7 +244,7 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
         {
             robLogList = [.. player.CrossEscort.Log.Select(robbery =>
             {
-                var robber = player.Tell(robbery.Robber, BuddyUnit.Enemy, World);
+                var robber = player.Tell(robbery.Robber, FriendRecord.Enemy, World);
                 return new Response16021.robLog
                 {
                     cartID = robbery.Cart, roleIndex = KeyOf(robbery.Robber), roleID = robbery.Robber, name = robber.name,
@@ -259,7 +256,7 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
     }
 
     /// <summary>The alliance hears of it, and after a while somebody has found the robber.</summary>
-    [Route(16019)]
+    [Route]
     Response16019 AskAlliance(Request16019 ask, Player player)
     {
         var (alliance, robber) = (player.OwnAlliance(World), IdOf(ask.roleIndex));
@@ -289,7 +286,7 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
     ChatRecord CallForHelp(uint caller, uint robber, string words)
     {
         var message = Chats.By(caller, World, string.Format(words, MineFighter.Of(robber, World).Name));
-        (message.type, message.onlyId) = (ChatUnit.HelpRevenge, KeyOf(robber));
+        (message.type, message.onlyId) = (ChatRecord.HelpRevenge, KeyOf(robber));
         return message;
     }
 
@@ -304,23 +301,22 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
             Chats.SayToAlliance(CallForHelp(friend.Id, robber.Id, line.text), alliance, World);
     }
 
-    [Route(16023)]
+    [Route]
     Response16023 Buy(Request16023 ask, Player player)
     {
-        player.BeginDay(World);
         var state = player.CrossEscort;
         switch (ask.type)
         {
-            case MsgCrossAreaDefCar.NewDay: break;
-            case MsgCrossAreaDefCar.Carts:
+            case Request16023.NewDay: break;
+            case Request16023.Carts:
                 Pay(state.CartsBought, CartCost);
                 (state.Carts, state.CartsBought) = (state.Carts + 1, state.CartsBought + 1);
                 break;
-            case MsgCrossAreaDefCar.Robberies:
+            case Request16023.Robberies:
                 Pay(state.RobberiesBought, RobberyCost);
                 (state.Robberies, state.RobberiesBought) = (state.Robberies + 1, state.RobberiesBought + 1);
                 break;
-            case MsgCrossAreaDefCar.Revenges:
+            case Request16023.Revenges:
                 Pay(state.RevengesBought, RevengeCost);
                 (state.Revenges, state.RevengesBought) = (state.Revenges + 1, state.RevengesBought + 1);
                 break;
@@ -340,7 +336,6 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
     {
         var (kind, state, other) = (StageRules.KindOf(stage), player.CrossEscort, IdOf(ask.optParams?.cartID));
         if (kind is not (FunctionType.CBT_CROSS_AREA_DEF_CAR_ROB or FunctionType.CBT_CROSS_AREA_DEF_CAR_REVENGE)) return null;
-        player.BeginDay(World);
         Refuse.If(other == player.Id, Code.BadRequest);
         if (kind == FunctionType.CBT_CROSS_AREA_DEF_CAR_ROB) BeginRobbery(Find(other), player);
         else
@@ -358,7 +353,7 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
 
     /// <summary>Somebody of the alliance has asked for help against him.</summary>
     bool IsWanted(uint robber, Player player) =>
-        player.AllianceIn(World)?.Said.Exists(message => message.type == ChatUnit.HelpRevenge && message.sendID != player.Id
+        player.AllianceIn(World)?.Said.Exists(message => message.type == ChatRecord.HelpRevenge && message.sendID != player.Id
             && IdOf(message.onlyId) == robber) == true;
 
     void BeginRobbery(CrossCart cart, Player player)

@@ -93,7 +93,7 @@ public class TeamSkillTests : IDisposable
         Assert.Equal((true, "2", "2"), (counter.hitExp_txt.Object.Active, counter.hitExp_txt.Text, counter.hitLevel_txt.Text));
         Assert.Equal(("jiedian_huoyan", "jiedian_huoyanan"), (counter.points[0].SpriteName, counter.points[1].SpriteName));
         for (var i = 0; i < 3; i++) Team.AddExp();
-        Assert.Equal("@", counter.hitLevel_txt.Text);
+        Assert.Equal("极", counter.hitLevel_txt.Text);
         Team.OnUseSkillEnd();
         Assert.False(counter.mTransform!.Object.Active);
         counter.OnDestroy();

@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 public sealed partial class CameraHelper
 {
     const int CaptainsGlow = 601;
-    const float Pitch = 15, Distance = 7, Around = 50;
+    const float Pitch = 15, Distance = 7, Around = 50, BossWidth = 2.2f;
 
     // A little below where the camera looks otherwise.
     static readonly Vector3 fromTarget = new(0, -0.3f, 0);
@@ -29,7 +29,7 @@ public sealed partial class CameraHelper
         KeepSquadInView();
         (ry, rx, distance) = (follower.ry, follower.rx, follower.distance);
         follower.InitDamping();
-        follower.ry += Around;
+        follower.ry += FreeSide(follower.ry);
         (follower.rx, follower.distance, follower.isLockTarget) = (Pitch, Distance + CameraSmoothFollow.RoomForEnemies, true);
         (follower.target, follower.isDamping) = (place.Transform, false);
     }
@@ -39,6 +39,25 @@ public sealed partial class CameraHelper
     {
         if (viewed.Alive() is { } place && HeroMgr.instance.GetCameraTarger() is { } squad)
             place.Position = squad.Position + fromTarget * (CameraSmoothFollow.RoomForEnemies > 0 ? -2 : 1);      // a boss is taller
+    }
+
+    /// <summary>To which side it turns: no boss may stand between it and the squad.</summary>
+    float FreeSide(float from)
+    {
+        return HidesSquad(Around) && !HidesSquad(-Around) ? -Around : Around;
+
+        bool HidesSquad(float turn)
+        {
+            var toCamera = Maths.Euler(0, from + turn, 0).Rotate(-Vector3.UnitZ);
+            foreach (var enemy in NpcMgr.instance.GetAllMonsters())
+            {
+                if (!enemy.IsAnyBoss) continue;
+                var way = (enemy.position - viewed!.Position).Flat();
+                var ahead = Vector3.Dot(way, toCamera);
+                if (ahead > 0 && ahead < Distance + CameraSmoothFollow.RoomForEnemies && (way - toCamera * ahead).Length() < BossWidth) return true;
+            }
+            return false;
+        }
     }
 
     public void BreakTeamSkillCamera() => StopTeamSkillCamera();

@@ -92,7 +92,7 @@ public sealed class EnemyDropItem : Component
     {
         var from = (_effect_3d.Alive() ?? Object).Transform.Position;
         if (ZAD.CSGameDataMgr.levelData.checkpointUnit?.cfg is not { bigType: (int)FunctionType.CBT_Ridere })
-            ZEventCenter.DispatchEvent(new ZEvent(GameMgr.GET_COPPER, row.moveSpeed, row.effect2D, UI3DWidgetMgr.WorldToNgui(from), _num));
+            GameMgr.GET_COPPER.Raise(row.moveSpeed, row.effect2D, UI3DWidgetMgr.WorldToNgui(from), _num);
         Clear();
     }
 

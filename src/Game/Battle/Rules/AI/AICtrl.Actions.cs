@@ -6,11 +6,8 @@ public sealed partial class AICtrl
     /// <summary>Between the squad and the bar that times its combination skill, where it covers nobody.</summary>
     const int RuneTextAt = -215;
 
-    /// <summary>The column "type" of behaviours.</summary>
-    enum EAIBehavior
-    {
-        USING_SKILL = 1, CHANGE_ATK_TARGET, ADD_BUFF, DODGE, SUICIDE, OPENANSWER, FLOATTEXT, PLOT, MOVECAMERA, ENEMYDROP, DELAY, CLEAR_HATRED,
-    }
+    /// <summary>A talk that goes on over the speaker's head, while everybody fights.</summary>
+    const int OverHead = 1;
 
     enum EAIChangeAtkTarget : byte { HURT_MAX = 1, CURE, HP_MIN, REMOTE, NEAREST, HATRED, DEFENSE, ENEMYID, SEX, NEUTRALID, CAPTAIN, IDORCAPTAIN }
 
@@ -46,6 +43,9 @@ public sealed partial class AICtrl
             case EAIBehavior.FLOATTEXT:
                 string[] texts = row.param2 == 0 ? [Text(row.param1)] : [Text(row.param1), Text(row.param2)];
                 BattleTexts.Float(FLOAT_TEXT_ID.Float_fight_fuwen, RuneTextAt, texts);
+                return true;
+            case EAIBehavior.PLOT when row.param2 == OverHead:
+                PlotFightTalkMgr.TRIGGER_PLOT.Raise(new() { type = PlotFightTalkMgr.TestingType.TT_play_plot, storyId = row.param1 });
                 return true;
             case EAIBehavior.PLOT:
                 GameMgr.OPEN_PlotMgr.Raise(row.param1);

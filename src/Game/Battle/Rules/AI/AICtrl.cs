@@ -48,13 +48,6 @@ public sealed partial class AICtrl(CombatEntity entity)
         return true;
     }
 
-    /// <summary>The column "type" of conditions.</summary>
-    enum EAICondition
-    {
-        CHECK_SKILL = 1, CHECK_HP, CHECK_LEVELTIME, CHECK_MONSTERTIME, CHECK_MONSTERDEAD, CHECK_BEATTACKED, CHECK_ATKDEBUFF, CHECK_AGAINATTACK,
-        CHECK_OTHERDEAD, CHECK_ANSWER, CHECK_CLOSE_PLOT, CHECK_MOVE_CAMERA_END, CHECK_DELAY, CHECK_OTHERISHAVE, CHECK_ISDEATHLIST,
-    }
-
     public bool CheckCondition(npcAIConditionCfg row, int tParam1, int tParam2)
     {
         switch ((EAICondition)row.type)

@@ -1,12 +1,5 @@
 namespace Bannerhall.Game;
 
-/// <summary>What an AI rule can hear of.</summary>
-public enum EAIEventtype : byte
-{
-    USING_SKILL = 1, HP, LEVELSTART_TIME, MONSTERSTART_TIME, MONSTER_DEAD, BEATTACKED, ATKDEBUFF, AGAINATTACK,
-    OTHER_DEAD, ANSWER, CLOSE_PLOT, MOVE_CAMERA_END, DELAY,
-}
-
 /// <summary>One rule of one unit: when all its conditions hold, it acts.</summary>
 public sealed class AIObject
 {

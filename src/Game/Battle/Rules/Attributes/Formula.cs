@@ -1,6 +1,7 @@
 namespace Bannerhall.Game;
 
 /// <summary>How heroes grow. Products are whole numbers of 64 bits, turned into a float and rounded down.</summary>
+[Shared("the screen shows the limits that the server keeps")]
 public static class Formula
 {
     const int UsualIntelligence = 12;

@@ -23,7 +23,8 @@ public sealed class BirthBvr : IBehavior
         time += Delta;
         if (time < birth_time) return;
         time = 0;
-        Ask((EBehaviorID)entity!.initBehavior);
+        var first = (EBehaviorID)entity!.initBehavior;
+        Ask(first == EBehaviorID.Sleep && entity.isAttack ? EBehaviorID.Normal : first);      // who is already called to fight doesn't lie down
     }
 }
 
@@ -124,9 +125,11 @@ public sealed class ReviveBvr : IBehavior
     }
 }
 
-/// <summary>Sleeps until its target comes near. Only its own waking, and death, lead out of it.</summary>
+/// <summary>Sleeps until its target comes near, or hits it from afar. Only its own waking, and death, lead out of it.</summary>
 public sealed class SleepBvr : IBehavior
 {
+    internal const string Clip = "sleep";
+
     static readonly int[] sleepBuffs = [300521017, 300521037];
 
     bool isWaking;
@@ -139,12 +142,14 @@ public sealed class SleepBvr : IBehavior
     public override void DoEntering()
     {
         foreach (var buff in sleepBuffs) entity!.buffCtrl.AddBuff(buff);
+        entity!.Rest();
     }
 
     public override void Reason()
     {
         var unit = entity!;
-        if (unit.atkTarget is not { } target || Vector3.Distance(unit.position, target.position) > unit.atkDis) return;
+        if (unit.IsWaiting || unit.atkTarget is not { } target) return;
+        if (unit.hp >= unit.maxHp && Vector3.Distance(unit.position, target.position) > unit.atkDis) return;
         unit.buffCtrl.buffClear();
         isWaking = true;
         Ask(EBehaviorID.Follow, unit.atkRange);
@@ -208,7 +213,7 @@ public sealed class NormalBvr : IBehavior
     public override void DoLeaving()
     {
         isRotePoint = false;
-        ZEventCenter.DispatchEvent(new ZEvent(Guide3dFightFaceMdt.RallyShown, false));
+        Guide3dFightFaceMdt.RallyShown.Raise(false, null, null);
     }
 
     public override void Reason()
@@ -218,7 +223,7 @@ public sealed class NormalBvr : IBehavior
         var squad = HeroMgr.instance;
         if (squad.GetMinMarshalPoint(out var index) is not { } nearest || squad.captain.Alive() is not { } leader) return;
         leader.marshalIndex = index;
-        if (squad.GetMarshalPointNext() is { } next) ZEventCenter.DispatchEvent(new ZEvent(Guide3dFightFaceMdt.RallyShown, true, nearest, next));
+        if (squad.GetMarshalPointNext() is { } next) Guide3dFightFaceMdt.RallyShown.Raise(true, nearest, next);
     }
 }
 

@@ -23,7 +23,5 @@ public static partial class FightFormula
 
     // Off while the constant is missing or 0.
     static Floor? ReadFloor() => CfgMgr.Instance.GetAllConfigCfg(FloorRow) is { int_value: not 0 } row
-        ? new(row.int_value, Kinds(BattleKindsRow), Kinds(UnitKindsRow)) : null;
-
-    static int[] Kinds(int row) => Util.GetArticle_Int(CfgMgr.Instance.GetAllConfigCfg(row)?.string_value ?? "");
+        ? new(row.int_value, Settings(BattleKindsRow), Settings(UnitKindsRow)) : null;
 }

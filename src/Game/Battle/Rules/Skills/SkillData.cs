@@ -25,7 +25,10 @@ public sealed class SkillData
     /// <summary>Null only for an id that the table lacks.</summary>
     public JSCSkillCfg? cfg { get; }
 
-    public bool IsUpgrade => cfg is { type: 0 or 1 or 5 };
+    public bool IsUpgrade => cfg is { } row && TakesPoints(row.type);
+
+    /// <summary>Skills of this type have levels, which cost skill points.</summary>
+    public static bool TakesPoints(int type) => (SKILL_TYPE)type is SKILL_TYPE.ST_NUQI or SKILL_TYPE.ST_BEIDONG or SKILL_TYPE.ST_JIACHENG;
 
     /// <param name="level">0 for the skill's own.</param>
     public JSCSkillUpgradeCfg? GetUpgradeCfg(int level)

@@ -7,6 +7,8 @@ partial class CombatFaceMdt
 {
     const string EmptyPoint = "bg_hetijidou02", ClosedPoint = "weidianliang_baoshi", Dimmed = "(no)";
 
+    const float Dusk = 0.5f;
+
     bool ifShowSupperSkill, isReadyUntold, canUsingTeamSkill = true;
     TeamSkillEffectItem? teamSkillEffectItem;
     TeamSkillLeiBarItem? teamSkillLeiBarItem;
@@ -137,7 +139,7 @@ partial class CombatFaceMdt
         var kind = (TeamSkillType)(Row?.type ?? 0);
         if (kind is TeamSkillType.lei or TeamSkillType.feng) ShowTeamSkillLeiBar(kind);
         else ShowTeamHitNum(kind);
-        if (Row is { ui_mask: true }) view.UIeffBG_go.Get<TweenAlpha>()?.Restart();
+        Darken(0, Dusk, 0.4f);
         ZAD.UIEffectMgr.PlayUIEffect(Team.effectid);
         RefreshTeamSkill();
     }
@@ -203,8 +205,14 @@ partial class CombatFaceMdt
         view.Property_sp.SpriteName = Row?.btnicon ?? "";
         view.full_sp.Enabled = false;
         view.full_sp.SetTouchable(false);
+        Darken(Dusk, 0, 1);
+    }
+
+    /// <summary>The field lies in dusk while the skill runs.</summary>
+    void Darken(float from, float to, float seconds)
+    {
         if (Row is not { ui_mask: true } || view.UIeffBG_go.Get<TweenAlpha>() is not { } mask) return;
-        (mask.From, mask.To, mask.Duration) = (0.5f, 0, 1);
+        (mask.From, mask.To, mask.Duration) = (from, to, seconds);
         mask.Restart();
     }
 

@@ -32,13 +32,25 @@ public sealed partial class Combat_pauseFaceMdt : MediatorBase<CombatPauseUIPane
         isCanBack = ZORUR.LevelMgr.checkPointCfg is { guide_or_not: 1 } && GameMgr.instance?.checkPoint is { stars: 0 };
         if (view.Button_quilt_go.Get<Sprite>() is { } leave) leave.Color = isCanBack ? new Color(0, 1, 1) : Color.White;
         HoldClock(true);
+        ShowNews(false);
         // A boss of all players falls without this one, and a day's hour ends: nothing is left to go on with.
         While(open: GameMgr.GAMEWIN, OnClickContinueBtn);
         While(open: GameMgr.GAMELOST, OnClickContinueBtn);
-        SetGameQuatilyToggle(Player.gameQuatilly);
+        SetGameQuatilyToggle((int)ZAD.GameQutilyCtr.gameQuality);
     }
 
-    public override void OnClose() => HoldClock(false);
+    public override void OnClose()
+    {
+        HoldClock(false);
+        ShowNews(true);
+    }
+
+    // They lie above all windows.
+    static void ShowNews(bool isShown)
+    {
+        ZAD.FloatTextMgr.ShowBattleCalls(isShown);
+        ZORUR.CombatInfoMgr.Show(isShown);
+    }
 
     static void HoldClock(bool isHeld)
     {

@@ -37,7 +37,7 @@ public sealed partial class LoseFaceMdt : MediatorBase<LoseUIPanel>
 
     public override void OnOpen()
     {
-        if (Kind is FunctionType.CBT_normal or FunctionType.CBT_elite) Advise();
+        if (Kind != FunctionType.CBT_ProvingGrouds) Advise();      // there others fight than the line-up
         if (BackTo(Kind) != PanelID.MainFace && view.BackBtn_sp.Object.GetBelow<Label>() is { } words) words.Text = Text(GoBack);      // not to the city
         PlayAni();
     }
@@ -51,7 +51,7 @@ public sealed partial class LoseFaceMdt : MediatorBase<LoseUIPanel>
         var (player, heroes) = (ZORUR.GameDataMgr.playerData, ZORUR.GameDataMgr.heroData);
         var squad = heroes.GetHeroListFighting();
         var behind = squad.Where(hero => hero.lv + Behind <= player.Level && heroes.CanShengjiHero(hero.id, false)).OrderBy(static hero => hero.lv).ToList();
-        if (ZAD.TeamSkillMgr.IsForgotten)
+        if (ResultRoutes.CanRetry && ZAD.TeamSkillMgr.IsForgotten)
         {
             Say(BannerForgotten);
             CallBack();

@@ -55,9 +55,9 @@ public sealed class WinFaceView : WinUIPanel, IZUpdate
     void PlayAni()
     {
         bg03.Active = bg04.Active = bg05.Active = false;
-        JSUtil.GetMovePosition(bg03, 0.5f, 1);
-        JSUtil.GetMovePosition(bg04, 0.5f, 1.5f);
-        JSUtil.GetMovePosition(bg05, 0.5f, 2);
+        JSUtil.GetMovePosition(bg03, 0.5f, 0);
+        JSUtil.GetMovePosition(bg04, 0.5f, 0.5f);
+        JSUtil.GetMovePosition(bg05, 0.5f, 1);
         After(1, () =>
         {
             bg03.Active = bg04.Active = bg05.Active = true;

@@ -30,8 +30,13 @@ public sealed class CombatInfoMgr
         }
     }
 
-    /// <summary>Below the goals of the tower; battles between line-ups have a column of portraits at the side, and the lines begin right of it.</summary>
-    static Vector3 PlaceFor(PanelType type) => type == PanelType.PT_pve ? new(-950, 0, 0) : new(-760, 100, 0);
+    /// <summary>Battles between line-ups have a column of portraits at the side, and the lines begin right of it; in the tower they begin below its goals.</summary>
+    static Vector3 PlaceFor(PanelType type) => type switch
+    {
+        not PanelType.PT_pve => new(-760, 100, 0),
+        _ when GameMgr.instance is { functionType: FunctionType.CBT_Ridere } => new(-950, 0, 0),
+        _ => new(-950, 100, 0),
+    };
 
     /// <param name="str">The title, which is taken out of it, then the bonuses.</param>
     public void AddShowAddAtt(List<string>? str, int panelType)
@@ -68,6 +73,8 @@ public sealed class CombatInfoMgr
         item.SetData(text, time);
         GOList.Add(item);
     }
+
+    public void Show(bool isShown) => reinAddAtt.Alive()?.Active = isShown;
 
     public void Clear()
     {

@@ -27,7 +27,7 @@ public sealed partial class SuperItem : ItemBase, IZUpdate
         AllUpdate.AddUpdate(this);
     }
 
-    public void RefreshDepth(int rootDepth) => (mask.Depth, topui.Depth) = (rootDepth + 1, rootDepth + 2);
+    public void RefreshDepth(int rootDepth) => (mask.Depth, topui.Depth, EffectUI.Depth) = (rootDepth + 1, rootDepth + 2, rootDepth + 3);
 
     /// <summary>The unit or nobody, whether a tap casts, and who hears of the shared cooldown.</summary>
     public override void SetData(object?[] datas)

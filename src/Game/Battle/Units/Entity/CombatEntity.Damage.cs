@@ -57,7 +57,7 @@ public partial class CombatEntity
         hp = MathF.Max(hp - amount, 0);
         TellStoryAndTutorial();
         if (dropRwards is { Count: > 0 } drops && MathF.Min(before, amount) is > 0 and var lost) EnemyDropMgr.Instance.AddDrop(drops[0], this, lost);
-        if (src is not null) ZEventCenter.DispatchEvent(new ZEvent(GameMgr.COMBATHURT, src.id, src.IsSquadHero, amount, skillID));
+        if (src is not null) GameMgr.COMBATHURT.Raise(src.id, src.IsSquadHero, amount, skillID);
         ShowDamage(amount, damageType, isActionSkill && src is { IsSquadHero: true });
 
         if (damageType != EDamageType.RHURT) GiveRage(amount, before, src);
@@ -194,5 +194,5 @@ public partial class CombatEntity
     }
 
     /// <summary>Damage that one of this unit's buffs did elsewhere.</summary>
-    public virtual void Addhurt(float delta) => ZEventCenter.DispatchEvent(new ZEvent(GameMgr.COMBATHURT, id, IsSquadHero, delta));
+    public virtual void Addhurt(float delta) => GameMgr.COMBATHURT.Raise(id, IsSquadHero, delta, null);
 }

@@ -53,7 +53,7 @@ public partial class CombatEntity
         NDPNum.Clear();
         EndLooks();
 
-        ZEventCenter.DispatchEvent(new ZEvent(GameMgr.OTHERDEAD, id, InstanceId, this is Hero));
+        GameMgr.OTHERDEAD.Raise(id, InstanceId, this is Hero);
         GameMgr.BATTLE_HEROORNPC_DEAD.Raise(id, unitCamp == UnitCamp.FRIEND);
     }
 

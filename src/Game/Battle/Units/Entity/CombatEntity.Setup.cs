@@ -19,6 +19,14 @@ public partial class CombatEntity
 
     protected checkpointCfg? Stage => gameMgr.Alive()?.checkPoint?.cfg ?? GameMgr.instance?.checkPoint?.cfg;
 
+    /// <summary>A boss with an entrance, and who sleeps or strolls until the squad comes. All others appear when they are called to fight.</summary>
+    bool IsThereFromBeginning => unitType switch
+    {
+        UnitType.Boss => Stage is { bossAnimationId: > 0 },
+        UnitType.Monster => !isSummoning && (EBehaviorID)initBehavior is (EBehaviorID.Sleep or EBehaviorID.Wander),
+        _ => false,
+    };
+
     /// <summary>Makes the controllers and puts every state back to its beginning; the kind has filled the numbers.</summary>
     public virtual void Init()
     {
@@ -55,8 +63,7 @@ public partial class CombatEntity
         atkSpeed = runSpeed = 1;
         hatredCtrl = new HatredCtrl(this);
         dealyBackMoveCameraTime = Stage?.Camera_waittime ?? 0;
-        // Only a boss with an entrance stands there from the beginning.
-        SetViewModel(unitType == UnitType.Boss && Stage is { bossAnimationId: > 0 });
+        SetViewModel(IsThereFromBeginning);
     }
 
     // The unit itself walks a little above.

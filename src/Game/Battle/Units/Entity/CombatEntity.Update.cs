@@ -54,8 +54,12 @@ public partial class CombatEntity
             UpdateYPos();
             return;
         }
-        if (!ReplayMgr.Instance.IsPlayREC && !battle.isBattleStart && !isDeath) characterAnim.Alive()?.Play(AniType.idle, 0, false);
+        if (!ReplayMgr.Instance.IsPlayREC && !battle.isBattleStart && !isDeath) Rest();
     }
+
+    /// <summary>Stands, or lies there asleep.</summary>
+    public void Rest() =>
+        characterAnim.Alive()?.Play(bvrCtrl is { curBehaviorID: EBehaviorID.Sleep } ? SleepBvr.Clip : nameof(AniType.idle), 0, false);
 
     /// <summary>Timers and the hooks that hear of them every 0.2 s. False when a hook killed the unit.</summary>
     bool CountTimers(float delta)

@@ -5,9 +5,15 @@ public sealed class BarrierGat : Monster
 {
     const int ByWave = 1;
 
+    /// <summary>How many metres behind the gate everybody has to be before it shuts.</summary>
+    const float Clearance = 1.2f;
+
+    const float LookAgain = 0.2f;
+
     barrierGateCfg? _barrierGateCfg;
     ParticleSystem? _particle;
     BoxCollider? _col;
+    uint shutID;
 
     public bool IsState { get; private set; }
 
@@ -48,12 +54,27 @@ public sealed class BarrierGat : Monster
 
     public void EventOpened(ZEvent ev)
     {
-        if (_barrierGateCfg is { openWay: ByWave } gate && ev.arg is int wave && gate.openParameter == wave + 1) SetBarrierGateState(true);
+        if (_barrierGateCfg is { openWay: ByWave } gate && ev.arg is int wave && gate.openParameter == wave + 1) ShutBehindSquad();
+    }
+
+    void ShutBehindSquad()
+    {
+        if (IsSquadThrough()) SetBarrierGateState(true);
+        else shutID = BehaviourUtil.DelayCall(LookAgain, ShutBehindSquad);
+    }
+
+    /// <summary>Nobody is locked out. The gate looks towards those who come.</summary>
+    bool IsSquadThrough()
+    {
+        foreach (var hero in HeroMgr.instance.GetAllHeros())
+            if (Vector3.Dot(hero.position - position, Transform.Forward) > -Clearance) return false;
+        return true;
     }
 
     public void EventClosed(ZEvent ev)
     {
         if (_barrierGateCfg is not { closeWay: ByWave } gate || ev.arg is not int wave || gate.closeParameter != wave + 1) return;
+        BehaviourUtil.StopRoutine(shutID);
         // After the last wave nobody needs a way through.
         if (NpcMgr.instance is var enemies && enemies.curRound + 1 == enemies.TotalRound) Object.Active = false;
         else SetBarrierGateState(false);
@@ -69,6 +90,7 @@ public sealed class BarrierGat : Monster
 
     void StopListening()
     {
+        BehaviourUtil.StopRoutine(shutID);
         ZEventCenter.RemoveEventListener(GameMgr.BATTLE_START, EventOpened);
         ZEventCenter.RemoveEventListener(GameMgr.BATTLE_ENDED, EventClosed);
     }

@@ -5,7 +5,7 @@ public partial class Monster : CombatEntity
 {
     public static readonly GameEvent<Monster> Arrived = new("MOVE_END");
 
-    const float WakesAfter = 0.5f;
+    const float WakesAfter = 0.5f, StrollingPace = 0.35f;
 
     protected float baseAtk, basePd, baseMd, baseHp;
     float birth_time, cur_time;
@@ -22,6 +22,8 @@ public partial class Monster : CombatEntity
     public bool isInFinish { get; set; }
 
     public bool isInNum { get; set; }
+
+    bool IsStrolling => IsWaiting && bvrCtrl is { curBehaviorID: EBehaviorID.Wander };
 
     public override bool IsWaiting => !isAttack && unitCamp == UnitCamp.HOSTIL;
     public bool isHideSummon { get; private set; }
@@ -97,6 +99,7 @@ public partial class Monster : CombatEntity
     public override void UpdateTargetPos(Vector3 targetPos, Action? onArrive = null)
     {
         base.UpdateTargetPos(targetPos, onArrive);
+        Speed = originSpeed * (IsStrolling ? StrollingPace : runSpeed);
         Arrive(targetPos);
     }
 
@@ -112,7 +115,7 @@ public partial class Monster : CombatEntity
     public override void UpdateMove()
     {
         StepAlongPath();
-        if (canMove && IsCanMove) characterAnim.Alive()?.Play(AniType.run, 0, false);
+        if (canMove && IsCanMove) characterAnim.Alive()?.Play(IsStrolling ? "walk" : nameof(AniType.run), 0, false);
     }
 
     public override void Dead()

@@ -170,7 +170,7 @@ public sealed partial class GameMgr
     internal void SendSaveHpMpData(bool isWin)
     {
         if (!isSaveHpOrMp) return;
-        ZEventCenter.DispatchEvent(new ZEvent(BATTLE_HEROHPORMP_DATA, Lines(HeroMgr.instance.GetAllHeros()), Lines(NpcMgr.instance.GetAllMonsters()), isWin));
+        BATTLE_HEROHPORMP_DATA.Raise(Lines(HeroMgr.instance.GetAllHeros()), Lines(NpcMgr.instance.GetAllMonsters()), isWin);
 
         static string Lines(IEnumerable<CombatEntity> units)
         {

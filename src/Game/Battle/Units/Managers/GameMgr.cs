@@ -16,11 +16,15 @@ public sealed partial class GameMgr : Component
     public static readonly GameEvent COMBAT_WIN = new("COMBAT_WIN");
     public static readonly GameEvent COMBAT_LOSE = new("COMBAT_LOSE");
     public static readonly GameEvent<int, bool> BATTLE_HEROORNPC_DEAD = new("BATTLE_HEROORNPC_DEAD");
-    public static readonly GameEvent BATTLE_HEROHPORMP_DATA = new("BATTLE_HEROHPORMP_DATA");
+
+    /// <summary>The lines of the player's units and of the others, and whether he won.</summary>
+    public static readonly GameEvent<string, string, bool> BATTLE_HEROHPORMP_DATA = new("BATTLE_HEROHPORMP_DATA");
     public const string REPLAY_WIN = "REPLAY_WIN";
     public const string REPLAY_LOST = "REPLAY_LOST";
     public static readonly GameEvent SHOW_END = new("SHOW_END");
-    public static readonly GameEvent GET_COPPER = new("GET_COPPER");
+
+    /// <summary>A coin flies to the counter: how fast, the row of its effect, from where on the screen, and what it is worth.</summary>
+    public static readonly GameEvent<float, int, Vector3, float> GET_COPPER = new("GET_COPPER");
     public static readonly GameEvent<FriendNpc> FRIEND_NPC_STATE = new("FRIEND_NPC_STATE");
     public static readonly GameEvent RECORD_PLAYER_DATA = new("RECORD_PLAYER_DATA");
     public static readonly GameEvent<FinishPanelType?> REQCHECKFINISH = new("REQCHECKFINISH");
@@ -36,10 +40,14 @@ public sealed partial class GameMgr : Component
     public static readonly GameEvent<CSCheckFinishData?> GAMEWIN = new("GAMEWIN");
     public static readonly GameEvent GAMELOST = new("GAMELOST");
     public static readonly GameEvent OPENCOMBATPANEL = new("OPENCOMBATPANEL");
-    public static readonly GameEvent COMBATHURT = new("COMBATHURT");
+
+    /// <summary>Who has done damage, whether he is on the player's side, how much, and with which skill.</summary>
+    public static readonly GameEvent<int, bool, float, int?> COMBATHURT = new("COMBATHURT");
     public const string SEND_REPLAYDATA = "SEND_REPLAYDATA";
     public static readonly GameEvent<string> GET_REPLAYDATA = new("GET_REPLAYDATA");
-    public static readonly GameEvent OTHERDEAD = new("OTHERDEAD");
+
+    /// <summary>A unit has fallen: its id, the name of its object in the scene, and whether it is a hero.</summary>
+    public static readonly GameEvent<int, int, bool> OTHERDEAD = new("OTHERDEAD");
     public static readonly GameEvent<bool> UPDATEOnOffEffect = new("UPDATEOnOffEffect");
 
     static readonly PerGame<GameMgr?> running = new();

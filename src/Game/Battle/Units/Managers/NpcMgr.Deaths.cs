@@ -3,7 +3,8 @@ namespace Bannerhall.Game;
 /// <summary>What a death on this side means: kills, the stage's rule, the end of a wave.</summary>
 public sealed partial class NpcMgr
 {
-    const int LastDailyWave = 4;
+    /// <summary>Of the copper challenge, counted from 0.</summary>
+    public const int LastDailyWave = 4;
 
     // Deaths nest: a rule may kill more units, and who hears of a win calls back. Every step looks at the lists as they are.
     public void Dead(CombatEntity unit)

@@ -85,6 +85,8 @@ public sealed partial class NpcMgr
     /// <summary>Nobody who counts is left of the last wave.</summary>
     public bool IsKillAllMonster() => GetCurHostilNpcCount() == 0 && TotalRound == curRound + 1;
 
+    public bool IsLastDailyWaveBeaten => curRound >= LastDailyWave && GetCurHostilNpcCount() == 0;
+
     /// <summary>Enemies that the tutorial brings in.</summary>
     public void CreatGuideNpcs(int round, bool canFight)
     {

@@ -16,10 +16,7 @@ public sealed class ClassRoomData : IZUpdate
     /// <summary>Options of a question: the first, the second, or none.</summary>
     public const uint First = 0, Second = 1, NoChoice = 9;
 
-    // Rows of "quiz_config".
-    public const int Reward = 9, Pool = 10, SecondsToAnswer = 11, Questions = 13;
-
-    const int Function = 124;
+    const int Function = 124, BetweenTries = 1;
     const int UntilStart = 80307, UntilEnd = 80308, Ended = 40149;
 
     public ClassRoomState curState;
@@ -48,7 +45,7 @@ public sealed class ClassRoomData : IZUpdate
     /// <summary>When the next phase may be asked for again after a refusal, in the server's seconds.</summary>
     public double nextTry;
 
-    public readonly uint ALL_QUESTION_NUM = (uint)Setting(Questions), REWARD_ID = (uint)Setting(Reward);
+    public readonly uint ALL_QUESTION_NUM = (uint)Setting(JSCQuizConfigCfg.Questions), REWARD_ID = (uint)Setting(JSCQuizConfigCfg.Reward);
     public readonly List<ClassRoomUnit> classRoomUnitList = [];
 
     public ClassRoomData() => AllUpdate.AddUpdate(this);
@@ -80,7 +77,7 @@ public sealed class ClassRoomData : IZUpdate
         (curQuestionIndex, curQuestionID) = (push.curQuestionIndex, push.curQuestionID);
         // Who comes in the middle of a question has the rest of its time; where no such time is told, all of it.
         var now = (uint)ZAD.TimeMgr.serverTime;
-        var longest = now + (uint)Setting(SecondsToAnswer);
+        var longest = now + (uint)Setting(JSCQuizConfigCfg.SecondsToAnswer);
         curQuestionLastTime = push.curQuestionLastTime > now ? Math.Min(push.curQuestionLastTime, longest) : longest;
         classRoomUnitList.Clear();
         classRoomUnitList.AddRange((push.ranks ?? []).Select(static it => new ClassRoomUnit { rank = it.rank, name = it.name, right = it.rightNum }));
@@ -92,7 +89,7 @@ public sealed class ClassRoomData : IZUpdate
         var now = ZAD.TimeMgr.serverTime;
         if (time == 0 || isReq || curState == ClassRoomState.END || now <= Math.Max(time, nextTry)
             || !ZORUR.GameDataMgr.functionData.IsOpenFunction(Function)) return;
-        isReq = true;
+        (isReq, nextTry) = (true, now + BetweenTries);      // the server's clock may be a little behind
         MsgClassRoom.Instance.Req16071();
         if (curState != ClassRoomState.RUNNING) EDebug.LogError($"{curState}");
     }

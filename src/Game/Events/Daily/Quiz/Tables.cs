@@ -4,6 +4,9 @@ namespace Bannerhall.Game;
 [Table("quiz_config")]
 public sealed partial class JSCQuizConfigCfg : JsCfgBase
 {
+    /// <summary>Its rows.</summary>
+    public const int Reward = 9, Pool = 10, SecondsToAnswer = 11, Questions = 13;
+
     public int id;
     public string att_key;
     public int att_type, int_value;

@@ -11,10 +11,7 @@ public sealed class ShakeUnit
 /// <summary>Whether a box may be shaken out now. Once is allowed in each of the day's six periods.</summary>
 public sealed class ShakeData : IZUpdate
 {
-    const int Function = 105, Hour = 3600, Day = 86400, Zone = 8 * Hour;
-
-    /// <summary>The hours at which periods begin, and the seconds of the day at which they end. The last one ends a minute early.</summary>
-    static readonly (int From, int End)[] periods = [(0, 8 * Hour), (8, 12 * Hour), (12, 15 * Hour), (15, 18 * Hour), (18, 21 * Hour), (21, Day - 60)];
+    const int Function = 105;
 
     public bool canShake;
     readonly List<ShakeUnit> shakeUnitList = [];
@@ -48,18 +45,7 @@ public sealed class ShakeData : IZUpdate
         SetNextRefreshShakeTime(answer.lastShakeTime);
     }
 
-    public void SetNextRefreshShakeTime(double time) => nextRefreshShakeTime = PeriodOf((long)time).Ends;
-
-    /// <summary>The period that a server time lies in, in server seconds.</summary>
-    public static (long Begins, long Ends) PeriodOf(long time)
-    {
-        var midnight = time - (time + Zone) % Day;
-        var (from, end) = periods.Last(period => period.From * Hour <= time - midnight);
-        return (midnight + from * Hour, midnight + end);
-    }
-
-    /// <summary>The last minute of the day belongs to no period: there are no boxes.</summary>
-    public static bool IsBreak(long time) => time >= PeriodOf(time).Ends;
+    public void SetNextRefreshShakeTime(double time) => nextRefreshShakeTime = ShakeRules.PeriodOf((long)time).Ends;
 
     /// <summary>Asks again when the clock enters a new period, and when the last one ends.</summary>
     public void ZUpdate()
@@ -67,12 +53,10 @@ public sealed class ShakeData : IZUpdate
         if (!IsUnlocked) return;
         nowSerTime = (uint)ZAD.TimeMgr.serverTime;
         if (nowSerTime == oldSerTime) return;
-        var (before, now) = (HourOf(oldSerTime), HourOf(nowSerTime));
-        if (now == (before + 1) % 24 && Array.Exists(periods, period => period.From == now) || IsBreak(nowSerTime) && !IsBreak(oldSerTime))
+        var (before, now) = (DateUtil.GetHour(oldSerTime), DateUtil.GetHour(nowSerTime));
+        if (now == (before + 1) % 24 && ShakeRules.BeginsAt(now) || ShakeRules.IsBreak(nowSerTime) && !ShakeRules.IsBreak(oldSerTime))
             MsgShake.Instance.ReqShakeData();
         oldSerTime = nowSerTime;
-
-        static int HourOf(uint time) => (int)(((long)time + Zone) % Day / Hour);
     }
 
     void ListenUpLevelEvent(ZEvent ev)

@@ -26,5 +26,8 @@ public sealed class Request12605 : Message;
 
 public sealed class Response12605 : Message
 {
+    /// <summary>What there is to take today: all, the second half for a VIP, or nothing.</summary>
+    public const uint Unsigned = 1, VipOpen = 2, Done = 3;
+
     public uint monthSignDays, totalSignDays, dayGiftStatus, totalGiftID, totalGiftFlag;
 }

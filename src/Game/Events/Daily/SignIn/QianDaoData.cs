@@ -3,7 +3,6 @@ namespace Bannerhall.Game;
 /// <summary>The days signed in, and the month's calendar.</summary>
 public sealed class QianDaoData
 {
-    public const uint Unsigned = 1, VipOpen = 2, Done = 3;
     const int DaysOfMonth = 31;
 
     public readonly record struct JiangLi(uint itemID, uint itemNum);
@@ -48,14 +47,14 @@ public sealed class QianDaoData
     public void SetDays(uint month, uint total, uint status)
     {
         (monthSignDays, totalSignDays, dayGiftStatus) = (month, total, status);
-        dangQianTianShu = status == Unsigned ? month + 1 : month;
+        dangQianTianShu = status == Response12605.Unsigned ? month + 1 : month;
     }
 
     /// <summary>The next large reward has been earned. Who has just signed in isn't told so by <see cref="totalGiftFlag"/>.</summary>
     public bool IsTotalReached => CfgMgr.Instance.GetSignTotalCfg((int)totalGiftID) is { } row && totalSignDays >= (long)row.count;
 
     /// <summary>Something can be claimed by any player, or by a VIP like this one.</summary>
-    public bool IsAnythingWaiting => dayGiftStatus == Unsigned || totalGiftFlag == 1 || IsTotalReached || dayGiftStatus == VipOpen
+    public bool IsAnythingWaiting => dayGiftStatus == Response12605.Unsigned || totalGiftFlag == 1 || IsTotalReached || dayGiftStatus == Response12605.VipOpen
         && getJiangLi() is { } today && ZORUR.GameDataMgr.playerData.VipLevel >= (long)today.viplevel;
 }
 

@@ -38,7 +38,7 @@ public sealed partial class QianDaoItem : ItemBase
         InsIcon_inicon.SetIconType(row.ItemId, (UI_Icon _) =>
         {
             InsIcon_inicon.GoodsIcon!.SetNumberState(false);      // the cell has a larger label of its own
-            InsIcon_inicon.GoodsIcon.SetLiuGuang(row.day > today || row.day == today && status == QianDaoData.Unsigned);
+            InsIcon_inicon.GoodsIcon.SetLiuGuang(row.day > today || row.day == today && status == Response12605.Unsigned);
         });
         shuLiang_txt.Text = Text(Count, row.ItemNum);
         shuangBei_sp.Object.Active = row.viplevel >= 1;
@@ -53,17 +53,17 @@ public sealed partial class QianDaoItem : ItemBase
     {
         switch (status)
         {
-            case QianDaoData.Unsigned:
+            case Response12605.Unsigned:
                 tiShiTeXiao.Object.Active = true;
                 qianDaoLeiXing = CanSign;
                 break;
-            case QianDaoData.VipOpen when row.viplevel >= 1:
+            case Response12605.VipOpen when row.viplevel >= 1:
                 tiShiTeXiao.Object.Active = true;
                 if (ZORUR.GameDataMgr.playerData.VipLevel < row.viplevel) Mark("bg_jxl", NeedsVip);
                 else Mark("bg_buling", CanDouble);
                 break;
-            case QianDaoData.VipOpen: qianDaoLeiXing = Claimed; break;
-            case QianDaoData.Done: Mark("yilingqupic", Claimed); break;
+            case Response12605.VipOpen: qianDaoLeiXing = Claimed; break;
+            case Response12605.Done: Mark("yilingqupic", Claimed); break;
             default: ZhuangTai_sp.Object.Active = true; break;
         }
     }

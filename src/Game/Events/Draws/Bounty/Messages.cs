@@ -9,6 +9,9 @@ public sealed class Push15873 : BountyRecord;
 
 public class BountyRecord : Message
 {
+    /// <summary>States of a tier.</summary>
+    public const uint Unreached = 0, Reached = 1, BaseClaimed = 2, AllClaimed = 3;
+
     public RewardList[] rewardList;
     public uint realEndTime, myPoints, lostPoints, openOrNot;
 

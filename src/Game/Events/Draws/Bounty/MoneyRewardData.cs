@@ -3,12 +3,6 @@ namespace Bannerhall.Game;
 /// <summary>The bounty: points, tiers and what they bring.</summary>
 public sealed class MoneyRewardData
 {
-    /// <summary>What points travel as.</summary>
-    public const uint Points = 4000026;
-
-    // States of a tier.
-    public const uint Unreached = 0, Reached = 1, BaseClaimed = 2, AllClaimed = 3;
-
     const int RowsInView = 5;
 
     public enum rewardShowType { all, after, cur }
@@ -57,8 +51,8 @@ public sealed class MoneyRewardData
             var (special, usual) = kind switch
             {
                 rewardShowType.all => (true, true),
-                rewardShowType.after => (state != AllClaimed, state is Unreached or Reached),
-                _ => (state is Reached or BaseClaimed, state == Reached),
+                rewardShowType.after => (state != BountyRecord.AllClaimed, state is BountyRecord.Unreached or BountyRecord.Reached),
+                _ => (state is BountyRecord.Reached or BountyRecord.BaseClaimed, state == BountyRecord.Reached),
             };
             if (special) rewards.AddRange(Read(tier.S_rewards));
             if (usual) rewards.AddRange(Read(tier.N_rewards));
@@ -77,14 +71,14 @@ public sealed class MoneyRewardData
     /// <summary>The tier that the list begins with: the first to claim, else the first to reach.</summary>
     public int GetNextReceiveRewardIndex()
     {
-        var next = curMoneyRewardUnitDic.FirstOrDefault(static tier => tier.Value is Reached or BaseClaimed).Key;
-        if (next == 0) next = curMoneyRewardUnitDic.FirstOrDefault(static tier => tier.Value == Unreached).Key;
+        var next = curMoneyRewardUnitDic.FirstOrDefault(static tier => tier.Value is BountyRecord.Reached or BountyRecord.BaseClaimed).Key;
+        if (next == 0) next = curMoneyRewardUnitDic.FirstOrDefault(static tier => tier.Value == BountyRecord.Unreached).Key;
         if (next == 0) return 0;
         var (place, count) = (GetRewardList().FindIndex(tier => tier.id == next), curRewardList.Count);
         return count - place <= RowsInView ? count - RowsInView : place;
     }
 
-    public bool GetRedPointState() => curMoneyRewardUnitDic.Values.Any(state => state == Reached || state == BaseClaimed && openOrNot == 1);
+    public bool GetRedPointState() => curMoneyRewardUnitDic.Values.Any(state => state == BountyRecord.Reached || state == BountyRecord.BaseClaimed && openOrNot == 1);
 }
 
 partial class GameDataMgr

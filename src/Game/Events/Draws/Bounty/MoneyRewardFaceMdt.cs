@@ -37,13 +37,13 @@ public sealed partial class MoneyRewardItem : ItemBase
         curItem = tier;
         needScore_txt.Text = $"{tier.needintegral}";
         var (state, isActive) = (Data.StateOf(tier), Data.openOrNot == 1);
-        goto_sp.Object.Active = state == Unreached;
-        receive_sp.Object.Active = state is Reached or BaseClaimed;
-        received_txt.Object.Active = state == AllClaimed;
-        receive_txt.Text = Text(state == BaseClaimed ? ClaimMore : Claim);
-        select_sp.Alpha = state == AllClaimed ? 0.7f : 1;
-        Fill(baseReward_grd, baseItemList, tier.N_rewards, isClaimed: state > Reached, isLocked: false);
-        Fill(moneyReward_grd, moneyItemList, tier.S_rewards, isClaimed: state > BaseClaimed, isLocked: state < BaseClaimed || !isActive);
+        goto_sp.Object.Active = state == BountyRecord.Unreached;
+        receive_sp.Object.Active = state is BountyRecord.Reached or BountyRecord.BaseClaimed;
+        received_txt.Object.Active = state == BountyRecord.AllClaimed;
+        receive_txt.Text = Text(state == BountyRecord.BaseClaimed ? ClaimMore : Claim);
+        select_sp.Alpha = state == BountyRecord.AllClaimed ? 0.7f : 1;
+        Fill(baseReward_grd, baseItemList, tier.N_rewards, isClaimed: state > BountyRecord.Reached, isLocked: false);
+        Fill(moneyReward_grd, moneyItemList, tier.S_rewards, isClaimed: state > BountyRecord.BaseClaimed, isLocked: state < BountyRecord.BaseClaimed || !isActive);
     }
 
     void Fill(Grid grid, List<(SceneObject Slot, InstanceIconItem Icon)> slots, string rewards, bool isClaimed, bool isLocked)
@@ -68,7 +68,7 @@ public sealed partial class MoneyRewardItem : ItemBase
     void OnReceiveClick()
     {
         if (curItem is not { } tier) return;
-        if (Data.StateOf(tier) == BaseClaimed && Data.openOrNot != 1) ZORUR.FaceCenter.OpenActiveMoneyRewardFace();
+        if (Data.StateOf(tier) == BountyRecord.BaseClaimed && Data.openOrNot != 1) ZORUR.FaceCenter.OpenActiveMoneyRewardFace();
         else MsgMoneyReward.Instance.ReqReceiveMoneyRewardInfo((uint)tier.activityID, (uint)tier.id);
     }
 
@@ -99,7 +99,7 @@ public sealed partial class MoneyRewardFaceMdt : MediatorBase<MoneyRewardFaceVie
     {
         view.close_sp.OnTap(ZORUR.FaceCenter.CloseMoneyRewardFace);
         view.active_sp.OnTap(ZORUR.FaceCenter.OpenActiveMoneyRewardFace);
-        view.findScore_sp.OnTap(static () => ZORUR.FaceCenter.OpenExchangeFace(ExchangeUIData.EXCHANG_TYPE.ET_TO_POINT, (int)Points, (int)Data.losePoints));
+        view.findScore_sp.OnTap(static () => ZORUR.FaceCenter.OpenExchangeFace(ExchangeUIData.EXCHANG_TYPE.ET_TO_POINT, (int)ItemData.BOUNTYPOINTS, (int)Data.losePoints));
         view.help_sp.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(HelpTitle), Text(HelpText)));
         tiers = new(view.reward_wrap, view.moneyRewardUnit_obj, static (row, i) => row.Show(Data.GetRewardList()[i]));
     }

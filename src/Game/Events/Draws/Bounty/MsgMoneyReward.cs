@@ -44,7 +44,7 @@ public sealed class MsgMoneyReward : Handler<MsgMoneyReward>
     static void ResFindScoreInfo(ServerMessage message)
     {
         if (message.code != 0 || message.msgBody is not Response15872 answer) return;
-        Prizes.Show([(MoneyRewardData.Points, (message.self as Request15872)?.points ?? 0)]);
+        Prizes.Show([(ItemData.BOUNTYPOINTS, (message.self as Request15872)?.points ?? 0)]);
         (Data.losePoints, Data.myPoints) = (answer.lostPoints, answer.myPoints);
         ScoreTold.Raise(1);
     }

@@ -16,8 +16,10 @@ public sealed class Response12217 : Message
 
     public sealed class RoleRollData
     {
+        public const int Nothing = -1;
+
         public uint rollNum, freeChangeNum, costChangeNum, bestWinNum, bestWinTimes;
-        public int rollResult;      // sixes that wait to be claimed, -1 for none
+        public int rollResult;      // sixes that wait to be claimed, or Nothing
     }
 }
 

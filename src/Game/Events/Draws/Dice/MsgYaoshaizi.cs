@@ -16,12 +16,10 @@ public sealed class MsgYaoshaizi : Handler<MsgYaoshaizi>
 
     public sealed class RoleRollData
     {
-        public const int Nothing = -1;
-
         public uint rollnum, freeChangeNum, costChangeNum, bestWinNum, bestWinTimes;
 
-        /// <summary>Sixes that wait to be claimed, or <see cref="Nothing"/>.</summary>
-        public int rollResult = Nothing;
+        /// <summary>Sixes that wait to be claimed, or <see cref="Response12217.RoleRollData.Nothing"/>.</summary>
+        public int rollResult = Response12217.RoleRollData.Nothing;
     }
 
     public void Init()

@@ -57,7 +57,7 @@ public sealed partial class YaoshaiziMdtFace : MediatorBase<YaoshaiziUIPanel>
         {
             (ub, roll) = (best, own);
             _shaiziMgr!.Rerolls = roll.freeChangeNum + roll.costChangeNum;
-            if (roll.rollResult != RoleRollData.Nothing) _shaiziMgr.Lay(roll.rollResult);
+            if (roll.rollResult != Response12217.RoleRollData.Nothing) _shaiziMgr.Lay(roll.rollResult);
             UpdatePanel();
         });
         While(open: MsgYaoshaizi.Rolled, ResYaoshaizi);
@@ -88,7 +88,7 @@ public sealed partial class YaoshaiziMdtFace : MediatorBase<YaoshaiziUIPanel>
         (view.Label_zuijia_name_txt.Text, view.Label_zuijia_times_txt.Text) = isKnown
             ? (ub.bestName, Text(Best, ub.bestWinNum, ub.bestWinTimes))
             : ("", "");
-        var isWaiting = roll.rollResult != RoleRollData.Nothing;
+        var isWaiting = roll.rollResult != Response12217.RoleRollData.Nothing;
         view.Obj_down_go.Active = isWaiting;
         view.Button_yaoshaizi_btn.Object.Active = !isWaiting;
         if (!isWaiting) return;

@@ -23,7 +23,7 @@ public sealed class EggUnit(int id)
 /// <summary>Golden eggs: three kinds of prizes, each with its own eggs, and boxes for the hammers spent.</summary>
 public sealed class OpenEggData
 {
-    public const uint HAMMER_SHOP_ID = Draws.Hammers;
+    public const uint HAMMER_SHOP_ID = JSCGoodsCfg.Hammers;
     const int Hammer = 4000021;
     const int IdsOfActivity = 1000, Boxes = 3;
 

@@ -21,8 +21,9 @@ public sealed class Response12855 : Message
 /// <summary>Opens a limited-time chest.</summary>
 public sealed class Request12857 : Message
 {
-    public uint activityID;
-    public uint type;      // 0 free, 1 paid
+    public const uint Free = 0, Paid = 1;
+
+    public uint activityID, type;
 }
 
 public sealed class Response12857 : Message { public ItemRecord[] itemList; }

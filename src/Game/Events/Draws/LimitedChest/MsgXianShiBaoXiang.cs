@@ -9,8 +9,6 @@ public sealed class MsgXianShiBaoXiang : Handler<MsgXianShiBaoXiang>
     public static readonly GameEvent<List<XianShiBaoXiangData.Item>> OpenedPaid = new(PanelEventID.EV_XSBX_12859);
     public static readonly GameEvent Refused = new(PanelEventID.EV_XSBX_ERROR);
 
-    public const uint Free = 0, Paid = 1;
-
     public void Init()
     {
         On<Response12855>(Res12855);

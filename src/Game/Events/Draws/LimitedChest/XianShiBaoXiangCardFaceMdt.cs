@@ -140,7 +140,7 @@ public sealed partial class XianShiBaoXiangCardFaceMdt : MediatorBase<XianShiBao
     void AskForOne()
     {
         Lock();
-        MsgXianShiBaoXiang.Instance.Req12857(activityId, freeCount > 0 ? MsgXianShiBaoXiang.Paid : MsgXianShiBaoXiang.Free);
+        MsgXianShiBaoXiang.Instance.Req12857(activityId, freeCount > 0 ? Request12857.Paid : Request12857.Free);
     }
 
     void AskForTen()

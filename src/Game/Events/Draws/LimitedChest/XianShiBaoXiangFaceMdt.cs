@@ -7,7 +7,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.XianShiBaoXiangFace)]
 public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXiangFaceView>, IZUpdate
 {
-    const int Unranked = 33, BetterChests = 50064, Used = 50065, FreeLeft = 50066, HelpTitle = 50073, Over = 50140;
+    const int Unranked = 33, BetterChests = 50064, Used = 50065, FreeLeft = 50066, HelpTitle = 50073, Over = 50140, Countries = 710;
     const int Locked = 0, Ready = 1, Claimed = 2;
 
     /// <summary>How far the bar is filled when each box is reached.</summary>
@@ -183,8 +183,10 @@ public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXian
             var pet = new PetUnit("", (uint)kind.id);
             PetModel.Show(pet, pet.OffsetPosCompose, AniType.showidle, () => PetModel.Turn(view.Texture_hero_go, pet));
         }
+        view.Sprite_county_sp.Object.Active = _curHero != null;
         if (_curHero is not { } hero) return;
         view.Sprite_county_sp.SpriteName = ZORUR.GameDataMgr.heroData.GetHeroCountry(hero.Country);
+        (view.country_txt.Text, view.hero_txt.Text) = (Text(Countries + (int)hero.Country), hero.config.name);
         Stage.AttachObject(MDT_Heros, (int)hero.id, () =>
         {
             HeroInfoFaceMdt.Place(hero);

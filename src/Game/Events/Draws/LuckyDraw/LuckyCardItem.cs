@@ -70,7 +70,7 @@ public sealed partial class LuckyCardItem : ItemBase
         Stop();
         tweenRotation.From = flat;
         tweenRotation.ResetToBeginning();
-        if (Data.stage == Preview) deal();
+        if (Data.stage == CardDrawRecord.Preview) deal();
         else showDownState();
     }
 
@@ -225,8 +225,8 @@ public sealed partial class LuckyCardItem : ItemBase
             return;
         }
         if (isTween || !Data.isCanClick) return;
-        if (Data.flopTimes == FlopsOfTurn) Say(Turned);
+        if (Data.flopTimes == CardDrawRecord.FlopsOfTurn) Say(Turned);
         else if (Data.GetfreeFlopTimes < 1 && !Draws.Holds(Data.spendPropId, Data.curSpendNum)) Draws.OfferToBuy((uint)Data.speenGoodId);
-        else if (Data.stage == LuckyDrawData.Turn && unit.state == 0) MsgLuckyDraw.Instance.ReqLcukyDrawShowDown((uint)index + 1);
+        else if (Data.stage == CardDrawRecord.Turn && unit.state == 0) MsgLuckyDraw.Instance.ReqLcukyDrawShowDown((uint)index + 1);
     }
 }

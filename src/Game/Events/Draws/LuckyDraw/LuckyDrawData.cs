@@ -3,7 +3,6 @@ namespace Bannerhall.Game;
 /// <summary>The card draw: eight cards of which a turn reveals four, and ten for the grand prize.</summary>
 public sealed partial class LuckyDrawData
 {
-    public const int Preview = 1, Turn = 2, FlopsOfTurn = 4;
     const int FreeFlops = 1047, ResetPrice = 1048, FreeResets = 1049, FullLuck = 1052;
 
     public enum LuckyDrawItmeType { Normal, BigLucky }
@@ -18,7 +17,7 @@ public sealed partial class LuckyDrawData
 
     /// <summary>Prizes on show, rewards for stones bought, and the price of each flip.</summary>
     public readonly int[] hitProp = new int[8], hitPropNum = new int[8], extraProp = new int[3], extraPropNum = new int[3], extraPropNeedNum = new int[3],
-        spendNum = new int[FlopsOfTurn];
+        spendNum = new int[CardDrawRecord.FlopsOfTurn];
 
     public int activityID = 118;
 
@@ -42,13 +41,13 @@ public sealed partial class LuckyDrawData
     public bool isCanClick;
 
     public int endtime;
-    public int spendPropId = 1130008, speenGoodId = (int)Draws.Stones;
+    public int spendPropId = 1130008, speenGoodId = (int)JSCGoodsCfg.Stones;
     public readonly List<LuckyRewardIconUnit> luckyRewardList = [];
 
-    public int GetFlopTimes => FlopsOfTurn - flopTimes;
+    public int GetFlopTimes => CardDrawRecord.FlopsOfTurn - flopTimes;
     public int GetfreeFlopTimes => maxfreeFlopTimes - freeFlopTimes;
     public int GetfreeResetTimes => maxfreeResetTimes - freeResetTimes;
-    public int curSpendNum => spendNum[Math.Clamp(flopTimes, 0, FlopsOfTurn - 1)];
+    public int curSpendNum => spendNum[Math.Clamp(flopTimes, 0, CardDrawRecord.FlopsOfTurn - 1)];
 
     static LuckyDrawUnit[] Cards(int count) => [.. Enumerable.Range(0, count).Select(static _ => new LuckyDrawUnit())];
 

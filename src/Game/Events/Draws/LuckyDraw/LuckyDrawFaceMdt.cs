@@ -91,7 +91,7 @@ public sealed partial class LuckyDrawFaceMdt : MediatorBase<LuckyDrawFaceView>
         var turned = luckyDrawData.luckyDrawIndex;
         Show(luckyDrawData.luckyDrawList, card =>
         {
-            if (luckyDrawData.flopTimes >= LuckyDrawData.FlopsOfTurn) card.fourShowDown(turned);
+            if (luckyDrawData.flopTimes >= CardDrawRecord.FlopsOfTurn) card.fourShowDown(turned);
             else if (card.index == turned) card.showDown();
         });
     }
@@ -120,7 +120,7 @@ public sealed partial class LuckyDrawFaceMdt : MediatorBase<LuckyDrawFaceView>
         view.RemainingNumber_txt.Text = $"{data.GetFlopTimes}";
         view.LuckyValue_txt.Text = Text(Luck, $"[00ff00]{luck}/{data.luckyMaxValue}[-]");
         view.PropConsume_txt.Text = $"{data.curSpendNum}";
-        view.StartSeek_txt.Text = Text(data.stage == LuckyDrawData.Turn ? Again : Start);
+        view.StartSeek_txt.Text = Text(data.stage == CardDrawRecord.Turn ? Again : Start);
         view.CurHaveLabel_txt.Text = $"{Draws.Held(data.spendPropId)}";
         view.RefreshNum_go.Active = data.GetfreeResetTimes < 1;
         view.RefreshNum_txt.Object.Active = data.GetfreeResetTimes >= 1;
@@ -129,8 +129,8 @@ public sealed partial class LuckyDrawFaceMdt : MediatorBase<LuckyDrawFaceView>
         view.luckyPoint_sp.FillAmount = data.luckyMaxValue > 0 ? (float)luck / data.luckyMaxValue : 1;
         view.luckyPointfull_go.Active = luck >= data.luckyMaxValue;
         view.luckyPoint_go.Active = luck < data.luckyMaxValue;
-        JSUtil.SetButtonState(view.RefreshNum_btn.Object, data.stage == LuckyDrawData.Preview);
-        JSUtil.SetButtonState(view.StartSeek_btn.Object, data.stage == LuckyDrawData.Preview || data.flopTimes > 0);
+        JSUtil.SetButtonState(view.RefreshNum_btn.Object, data.stage == CardDrawRecord.Preview);
+        JSUtil.SetButtonState(view.StartSeek_btn.Object, data.stage == CardDrawRecord.Preview || data.flopTimes > 0);
         view.CurHaveBuyLabel_txt.Text = $"{data.buyStone}";
         foreach (var (i, label) in new[] { view.ExtraLabel01_txt, view.ExtraLabel02_txt, view.ExtraLabel03_txt }.Index())
             label.Text = Text(Needed,
@@ -141,7 +141,7 @@ public sealed partial class LuckyDrawFaceMdt : MediatorBase<LuckyDrawFaceView>
     {
         if (!isTween && luckyDrawData.isCanClick)
         {
-            if (luckyDrawData.stage == LuckyDrawData.Preview) MsgLuckyDraw.Instance.ReqLcukyDrawStart();
+            if (luckyDrawData.stage == CardDrawRecord.Preview) MsgLuckyDraw.Instance.ReqLcukyDrawStart();
             else if (luckyDrawData.flopTimes > 0)
             {
                 luckyDrawData.SetBeforeListData();
@@ -153,7 +153,7 @@ public sealed partial class LuckyDrawFaceMdt : MediatorBase<LuckyDrawFaceView>
 
     void OnRefreshNumClick()
     {
-        if (luckyDrawData.stage != LuckyDrawData.Preview) return;
+        if (luckyDrawData.stage != CardDrawRecord.Preview) return;
         if (luckyDrawData.GetfreeResetTimes >= 1 || ZORUR.GameDataMgr.playerData.IsGoldFulfil(RefreshPrice)) MsgLuckyDraw.Instance.ReqLcukyDrawRefresh();
     }
 }

@@ -13,8 +13,11 @@ public sealed class Push14302 : Message
 
 public class CardDrawRecord : Message
 {
+    /// <summary>Its stages, and how many cards a turn reveals.</summary>
+    public const int Preview = 1, Turn = 2, FlopsOfTurn = 4;
+
     public CardRecord[] cards, showCards, luckyCards;
-    public uint stage;      // 1 preview, 2 a turn
+    public uint stage;
     public uint flopTimes, freeFlopTimes, freeResetTimes, luckyPoint, buyStone, useStone, isLucky;
 }
 

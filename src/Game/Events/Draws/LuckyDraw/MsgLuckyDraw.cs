@@ -83,7 +83,7 @@ public sealed class MsgLuckyDraw : Handler<MsgLuckyDraw>
         (Data.luckyPoint, Data.buyStone, Data.useStone, Data.isLucky) = ((int)block.luckyPoint, (int)block.buyStone, (int)block.useStone, (int)block.isLucky);
         var cards = Data.luckyDrawList;
         var shown = (block.showCards ?? []).Where(card => card.site >= 1 && card.site <= cards.Length);
-        if (Data.stage == LuckyDrawData.Preview)
+        if (Data.stage == CardDrawRecord.Preview)
         {
             foreach (var card in shown)
             {
@@ -94,7 +94,7 @@ public sealed class MsgLuckyDraw : Handler<MsgLuckyDraw>
             }
             return;
         }
-        var isTurnOver = isWhole && Data.flopTimes == LuckyDrawData.FlopsOfTurn;
+        var isTurnOver = isWhole && Data.flopTimes == CardDrawRecord.FlopsOfTurn;
         foreach (var (i, card) in (block.cards ?? []).Take(cards.Length).Index())
         {
             cards[i].Take(card);

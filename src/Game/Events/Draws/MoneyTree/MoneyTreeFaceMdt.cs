@@ -35,7 +35,7 @@ public sealed partial class MoneyTreeFaceMdt : MediatorBase<MoneytreeUIPanel>, I
         view.Help_go.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(HelpTitle), Text(HelpText)));
         view.Exchange_go.OnTap(ZORUR.FaceCenter.OpenMoneytreeExchangeFace);
         view.close_sp.OnTap(ZORUR.FaceCenter.CloseMoneytreeFace);
-        foreach (var buy in new[] { view.BuyOne_go, view.BuyTen_go, view.Buy50_go }) buy.OnTap(static () => Draws.OfferToBuy(Draws.Charms));
+        foreach (var buy in new[] { view.BuyOne_go, view.BuyTen_go, view.Buy50_go }) buy.OnTap(static () => Draws.OfferToBuy(JSCGoodsCfg.Charms));
         foreach (var sign in new[] { view.CostOne_sp, view.CostTen_sp, view.Cost50_sp, view.icon_sp })
             sign.SpriteName = CfgMgr.Instance.GetItemCfg(costPropID)?.largeIcon ?? "";
     }
@@ -59,7 +59,7 @@ public sealed partial class MoneyTreeFaceMdt : MediatorBase<MoneytreeUIPanel>, I
         if (now < readyAt) return;
         readyAt = now + CD;
         if (isPalyEffect || curActivityUnit == null) return;
-        if (cost > 0 && !Draws.Holds(costPropID, cost)) Draws.OfferToBuy(Draws.Charms);
+        if (cost > 0 && !Draws.Holds(costPropID, cost)) Draws.OfferToBuy(JSCGoodsCfg.Charms);
         else MsgActivity.Instance.ReqMoneyTreeAction((uint)curActivityUnit.activityID, times);
     }
 
@@ -97,9 +97,9 @@ public sealed partial class MoneyTreeFaceMdt : MediatorBase<MoneytreeUIPanel>, I
         view.CostFree_txt.Object.Active = data.moneyTreeIsFree;
         view.num_txt.Text = $"{Draws.Held(costPropID)}";
         (view.gold_txt.Text, view.diamond_txt.Text) = ($"{Draws.Held(Setting(FirstCurrency))}", $"{Draws.Held(Setting(SecondCurrency))}");
-        view.CostOne_txt.Text = Draws.InState("1", Draws.Holds(costPropID, costOneNum));
-        view.CostTen_txt.Text = Draws.InState("9", Draws.Holds(costPropID, costTenNum));
-        view.Cost50_txt.Text = Draws.InState("45", Draws.Holds(costPropID, cost50Num));
+        view.CostOne_txt.Text = Draws.InState($"{costOneNum}", Draws.Holds(costPropID, costOneNum));
+        view.CostTen_txt.Text = Draws.InState($"{costTenNum}", Draws.Holds(costPropID, costTenNum));
+        view.Cost50_txt.Text = Draws.InState($"{cost50Num}", Draws.Holds(costPropID, cost50Num));
     }
 
     public void ZUpdate() => view.DownTimer_txt.Text = curActivityUnit?.countdown ?? "";

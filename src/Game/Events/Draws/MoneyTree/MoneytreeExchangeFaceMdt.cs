@@ -77,7 +77,11 @@ public sealed partial class MoneytreeExchangeItem : ItemBase
     {
         cfg = CfgMgr.Instance.GetMoneytreeExchangeCfg(id);
         if (cfg is not { } row) return;
-        icon.SetIconType(row.itemID, (UI_Icon _) => icon.GoodsIcon!.SetGoodNum((uint)row.itemNum));
+        icon.SetIconType(row.itemID, (UI_Icon _) =>
+        {
+            icon.GoodsIcon!.SetGoodNum((uint)row.itemNum);
+            icon.GoodsIcon.SetTipsFace(true);
+        });
         if (CfgMgr.Instance.GetItemCfg(row.itemID) is { } goods) JSUtil.SetNameStr(name_txt, goods.name, goods.level);
         (icon_sp.SpriteName, cast_txt.Text) = (CfgMgr.Instance.GetItemCfg(row.needItemID)?.largeIcon ?? "", $"{row.needItemNum}");
         (exUnit.activityID, exUnit.id, exUnit.itemID, exUnit.itemNum) = (row.activityID, row.id, row.itemID, row.itemNum);

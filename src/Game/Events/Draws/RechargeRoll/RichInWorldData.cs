@@ -3,10 +3,9 @@ namespace Bannerhall.Game;
 /// <summary>The recharge roll.</summary>
 public sealed class RichInWorldData
 {
-    public const uint AllDone = 9999;
     public const int LastGear = 10;
 
-    /// <summary>1 to 10, or <see cref="AllDone"/>.</summary>
+    /// <summary>1 to 10, or <see cref="Response16000.AllDone"/>.</summary>
     public uint nowGear;
 
     /// <summary>Gold recharged in this activity, and rolls that are left.</summary>
@@ -26,8 +25,6 @@ public sealed class MsgRichInWorld : Handler<MsgRichInWorld>
 {
     public static readonly GameEvent Told = new(PanelEventID.EV_RICHINWORLD_INFO);
     public static readonly GameEvent Refused = new("EV_RICHINWORLD_REFUSED");
-
-    public const uint Ask = 0, Roll = 1;
 
     public void Init() => On<Response16000>(ResRichInWorldInfo);
 

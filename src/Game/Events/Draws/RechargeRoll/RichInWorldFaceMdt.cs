@@ -64,13 +64,13 @@ public sealed partial class RichInWorldFaceMdt : MediatorBase<RichInWorldFaceVie
         While(open: MsgRichInWorld.Told, UpdateView);
         While(open: MsgRichInWorld.Refused, () => isRunning = false);
         CloseWith(ActitityType.RichInWorld);
-        MsgRichInWorld.Instance.ReqRichInWorldInfo(Activity, MsgRichInWorld.Ask);
+        MsgRichInWorld.Instance.ReqRichInWorldInfo(Activity, Request16000.Ask);
     }
 
     public override void OnClose()
     {
         (curCfg, curMaxCfg) = (null, null);
-        if (isRunning && Data.gold != 0) RewardShow();      // it is won already
+        if (isRunning && Data.gold != 0) RewardShow(Data.gold);      // it is won already
         isRunning = false;
     }
 
@@ -87,7 +87,7 @@ public sealed partial class RichInWorldFaceMdt : MediatorBase<RichInWorldFaceVie
         if (curCfg is { } gear)
             (view.reduce_txt.Text, view.get_txt.Text) = ($"{Text(Price)}         {gear.cost}", $"{Text(Least)}        {gear.min_des}");
         view.info_txt.Text = Text(Most, curMaxCfg?.max_des);
-        var isDone = Data.nowGear == RichInWorldData.AllDone;
+        var isDone = Data.nowGear == Response16000.AllDone;
         view.reduce_txt.Object.Active = view.get_txt.Object.Active = !isDone;
         view.finish_txt.Object.Active = isDone;
         JSUtil.SetButtonState(view.active_sp.Object, !isDone);
@@ -105,7 +105,7 @@ public sealed partial class RichInWorldFaceMdt : MediatorBase<RichInWorldFaceVie
         }
         if (curCfg is { } gear && !ZORUR.GameDataMgr.playerData.IsGoldFulfil((uint)gear.cost)) return;
         (isRunning, Data.gold) = (true, 0);      // what the last roll won has been shown
-        MsgRichInWorld.Instance.ReqRichInWorldInfo(Activity, MsgRichInWorld.Roll);
+        MsgRichInWorld.Instance.ReqRichInWorldInfo(Activity, Request16000.Roll);
     }
 
     void StartAni()
@@ -130,7 +130,7 @@ public sealed partial class RichInWorldFaceMdt : MediatorBase<RichInWorldFaceVie
             else
             {
                 isRunning = false;
-                RewardShow();
+                RewardShow(Data.gold);
             }
         });
     }
@@ -141,7 +141,8 @@ public sealed partial class RichInWorldFaceMdt : MediatorBase<RichInWorldFaceVie
         for (var place = 0; place < view.sureList.Count; place++) Settle(place);
         isRunning = false;
         reveals++;
-        BehaviourUtil.DelayCall(BetweenDigits, RewardShow);
+        var gold = Data.gold;      // the next roll may be under way by then
+        BehaviourUtil.DelayCall(BetweenDigits, () => RewardShow(gold));
     }
 
     void Settle(int place)
@@ -151,7 +152,7 @@ public sealed partial class RichInWorldFaceMdt : MediatorBase<RichInWorldFaceVie
         view.sureList[place].SpriteName = $"{Data.gold / (long)Math.Pow(10, place) % 10}";
     }
 
-    static void RewardShow() => Prizes.Show([(ItemData.GOLD, Data.gold)]);
+    static void RewardShow(uint gold) => Prizes.Show([(ItemData.GOLD, gold)]);
 
     public void ZUpdate() => view.timeLine_txt.Text = Text(TimeLeft) + JSUtil.FormatStrTime(Draws.Left(Data.realEndTime));
 }

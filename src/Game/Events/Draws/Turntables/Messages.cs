@@ -10,7 +10,13 @@ public sealed class Response12677 : Message
 }
 
 /// <summary>Spins the raiders' turntable.</summary>
-public sealed class Request12679 : Message { public uint type, activityID, isFree; }
+public sealed class Request12679 : Message
+{
+    /// <summary>Its type. Of ten spins each may be seen, or only what they bring.</summary>
+    public const uint Free = 0, One = 1, OneOfTen = 2, Ten = 3;
+
+    public uint type, activityID, isFree;
+}
 
 public sealed class Response12679 : Message
 {
@@ -49,8 +55,9 @@ public sealed class Response30102 : Message
 
     public sealed class Box
     {
-        public int id;
-        public int state;      // 1 waits, 2 claimed
+        public const int CanBeClaimed = 1, Claimed = 2;
+
+        public int id, state;
     }
 }
 

@@ -8,9 +8,6 @@ public sealed class MsgRaidersTurntable : Handler<MsgRaidersTurntable>
     public static readonly GameEvent Reshuffled = new(PanelEventID.EV_RAIDERSTURNTABLE_REFRESH);
     public static readonly GameEvent Turned = new(PanelEventID.EV_RAIDERSTURNTABLE_TURNTABLE);
 
-    /// <summary>How a spin is paid: not at all, once, as one of ten, or for ten at a time.</summary>
-    public const uint Free = 0, One = 1, OneOfTen = 2, Ten = 3;
-
     const float BetweenSpins = 1;
 
     static RaidersTurntableData Data => ZORUR.GameDataMgr.raidersTurntableData;
@@ -27,7 +24,7 @@ public sealed class MsgRaidersTurntable : Handler<MsgRaidersTurntable>
     public void ReqTurn(uint type)
     {
         Data.isCanClick = false;
-        Pay(new Request12679 { type = type, activityID = Data.activityID, isFree = type == Free ? 1u : 0 });
+        Pay(new Request12679 { type = type, activityID = Data.activityID, isFree = type == Request12679.Free ? 1u : 0 });
     }
 
     /// <param name="position">1 or 8.</param>

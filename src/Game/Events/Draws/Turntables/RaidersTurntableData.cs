@@ -17,7 +17,7 @@ public sealed class RaidersTurntableData
     /// <summary>Where the last spin ended, from 0.</summary>
     public int curTurntableIndex, curTurntableInnerIndex;
 
-    public readonly RaidersTurntableUnit[] turntableList = [.. Enumerable.Range(0, Wheel.Places).Select(static _ => new RaidersTurntableUnit())];
+    public readonly RaidersTurntableUnit[] turntableList = [.. Enumerable.Range(0, WheelRules.Places).Select(static _ => new RaidersTurntableUnit())];
     public readonly InnerTurntableUnit[] innerTurntableList = [.. Enumerable.Range(0, 4).Select(static _ => new InnerTurntableUnit())];
     public int curLuckyValue, freeTimes;
     public readonly int maxLuckyValue = Setting(FullLuck), oneCost = Setting(OneCost), tenCost = Setting(TenCost),

@@ -35,9 +35,9 @@ public sealed partial class RaidersTurntableFaceMdt : MediatorBase<RaidersTurnta
         view.TurnOne_sp.OnTap(OnOneClick);
         view.TurnTen_sp.OnTap(OnTenClick);
         view.OneRefresh_btn.OnSingleTap(() => Refresh(0));
-        view.EightRefresh_btn.OnSingleTap(() => Refresh(Wheel.SecondGrand));
+        view.EightRefresh_btn.OnSingleTap(() => Refresh(WheelRules.SecondGrand));
         view.Help_sp.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(HelpTitle), Text(HelpText)));
-        foreach (var buy in new[] { view.buy01_sp, view.buy02_sp }) buy.OnTap(static () => Draws.OfferToBuy(Draws.Tickets));
+        foreach (var buy in new[] { view.buy01_sp, view.buy02_sp }) buy.OnTap(static () => Draws.OfferToBuy(JSCGoodsCfg.Tickets));
         view.close_sp.OnTap(ZORUR.FaceCenter.CloseRaidersTurntableFace);
     }
 
@@ -92,7 +92,7 @@ public sealed partial class RaidersTurntableFaceMdt : MediatorBase<RaidersTurnta
         view.LuckyBG_sp.SpriteName = isFull ? "yuanxin" : "yuanxin01";
         view.LuckyEffect_go.Active = isFull;
         foreach (var (button, label, place) in new[] { (view.OneRefresh_btn, view.OneRefresh_txt, 0),
-            (view.EightRefresh_btn, view.EightRefresh_txt, Wheel.SecondGrand) })
+            (view.EightRefresh_btn, view.EightRefresh_txt, WheelRules.SecondGrand) })
         {
             var left = data.turntableList[place].refreshTimes;
             label.Text = Text(Refreshes, left);
@@ -126,15 +126,15 @@ public sealed partial class RaidersTurntableFaceMdt : MediatorBase<RaidersTurnta
     void OnOneClick()
     {
         if (!data.isCanClick) return;
-        if (data.freeTimes < 1 && !Draws.Holds(data.costPropId, data.oneCost)) Draws.OfferToBuy(Draws.Tickets);
-        else Spin(data.freeTimes >= 1 ? MsgRaidersTurntable.Free : MsgRaidersTurntable.One, spins: 1);
+        if (data.freeTimes < 1 && !Draws.Holds(data.costPropId, data.oneCost)) Draws.OfferToBuy(JSCGoodsCfg.Tickets);
+        else Spin(data.freeTimes >= 1 ? Request12679.Free : Request12679.One, spins: 1);
     }
 
     void OnTenClick()
     {
         if (!data.isCanClick) return;
-        if (!Draws.Holds(data.costPropId, data.tenCost)) Draws.OfferToBuy(Draws.Tickets);
-        else Spin(view.jumpAni_tog.Value ? MsgRaidersTurntable.Ten : MsgRaidersTurntable.OneOfTen, Tenfold);
+        if (!Draws.Holds(data.costPropId, data.tenCost)) Draws.OfferToBuy(JSCGoodsCfg.Tickets);
+        else Spin(view.jumpAni_tog.Value ? Request12679.Ten : Request12679.OneOfTen, Tenfold);
     }
 
     void Spin(uint type, int spins)
@@ -156,7 +156,7 @@ public sealed partial class RaidersTurntableFaceMdt : MediatorBase<RaidersTurnta
             UpdatePanel();
             return;
         }
-        var angle = Needle.AngleOf(data.curTurntableIndex, Wheel.Places);
+        var angle = Needle.AngleOf(data.curTurntableIndex, WheelRules.Places);
         needle!.Start(angle);
         disc!.Start(data.curTurntableInnerIndex * 90 - angle);
         ZAD.SoundMgr.PlaySound(Sound);
@@ -174,7 +174,7 @@ public sealed partial class RaidersTurntableFaceMdt : MediatorBase<RaidersTurnta
     void Land()
     {
         turnTimes--;
-        if (Wheel.IsGrand(data.curTurntableIndex))
+        if (WheelRules.IsGrand(data.curTurntableIndex))
         {
             turnTimes = 0;
             ZAD.SoundMgr.PlaySound(GrandSound);
@@ -187,7 +187,7 @@ public sealed partial class RaidersTurntableFaceMdt : MediatorBase<RaidersTurnta
         After(AfterLanding, () =>
         {
             UpdatePanel();
-            if (turnTimes >= 1) MsgRaidersTurntable.Instance.ReqTurn(MsgRaidersTurntable.OneOfTen);
+            if (turnTimes >= 1) MsgRaidersTurntable.Instance.ReqTurn(Request12679.OneOfTen);
             else EndRun();
         });
     }

@@ -15,11 +15,7 @@ public sealed class RaidersTurntableUnit
 /// <param name="grand">The same for a grand prize.</param>
 public sealed class Wheel(SceneObject places, SceneObject usual, SceneObject grand)
 {
-    public const int Places = 14, SecondGrand = 7;
-
-    readonly InstanceIconItem[] icons = [.. places.Transform.Children.Take(Places).Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
-
-    public static bool IsGrand(int place) => place is 0 or SecondGrand;
+    readonly InstanceIconItem[] icons = [.. places.Transform.Children.Take(WheelRules.Places).Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
 
     public void Show(IReadOnlyList<RaidersTurntableUnit?> prizes)
     {
@@ -33,7 +29,7 @@ public sealed class Wheel(SceneObject places, SceneObject usual, SceneObject gra
     {
         usual.Transform.LocalPosition = grand.Transform.LocalPosition = icons[place].mTransform!.LocalPosition;
         HideEffects();
-        (IsGrand(place) ? grand : usual).Active = true;
+        (WheelRules.IsGrand(place) ? grand : usual).Active = true;
     }
 
     public void OnDestroy()

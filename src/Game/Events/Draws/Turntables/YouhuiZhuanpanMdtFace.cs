@@ -98,12 +98,12 @@ public sealed partial class YouhuiZhuanpanMdtFace : MediatorBase<YouhuizhuanpanU
     void AskForTickets()
     {
         Say(NoTickets, CfgMgr.Instance.GetItemCfg(data.costPropId)?.name);
-        Draws.OfferToBuy(Draws.Tickets);
+        Draws.OfferToBuy(JSCGoodsCfg.Tickets);
     }
 
     void StartRotation()
     {
-        needle!.Start(Needle.AngleOf(data.curTurntableIndex, Wheel.Places));
+        needle!.Start(Needle.AngleOf(data.curTurntableIndex, WheelRules.Places));
         ZAD.SoundMgr.PlaySound(Sound);
         SetButtonState(false);
     }
@@ -147,8 +147,8 @@ public sealed partial class YouhuiZhuanpanMdtFace : MediatorBase<YouhuizhuanpanU
             marker.Transform.LocalScale = Vector3.One;
             marker.Transform.LocalPosition = new Vector3(3, Along(row.count) - BarLength / 2, 0);
             marker.Find("boxCount_txt")!.Get<Label>()!.Text = $"{row.count}";
-            marker.Get<Sprite>()!.SpriteName = box.state == YouhuizhuanoanData.Claimed ? "baoxiang_dakai" : "baoxiang_guanbi";
-            marker.Find("redpoint")!.Active = box.state == YouhuizhuanoanData.CanBeClaimed;
+            marker.Get<Sprite>()!.SpriteName = box.state == Response30102.Box.Claimed ? "baoxiang_dakai" : "baoxiang_guanbi";
+            marker.Find("redpoint")!.Active = box.state == Response30102.Box.CanBeClaimed;
             marker.OnTap(() => ZORUR.FaceCenter.OpenBoxRewardsCustomFace(row.id));
         }
     }

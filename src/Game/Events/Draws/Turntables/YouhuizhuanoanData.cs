@@ -3,15 +3,13 @@ namespace Bannerhall.Game;
 /// <summary>The discount wheel, and the boxes that its points open.</summary>
 public sealed class YouhuizhuanoanData
 {
-    public const int CanBeClaimed = 1, Claimed = 2;
-
     /// <summary>The prizes of the wheel by their places.</summary>
     public readonly Dictionary<int, JSCDiscountTurntableRewardCfg> cfg_dic = [];
 
     /// <summary>The prize of the last single spin, and where the needle stops for it.</summary>
     public int cur_position, curTurntableIndex;
 
-    public RaidersTurntableUnit?[] turntableList = new RaidersTurntableUnit?[Wheel.Places];
+    public RaidersTurntableUnit?[] turntableList = new RaidersTurntableUnit?[WheelRules.Places];
     public int costPropId = 1170013, oneCost = 1;
     public int endtime;
     public List<Response30102.Box> boxList = [];
@@ -24,10 +22,10 @@ public sealed class YouhuizhuanoanData
     public bool DataInit()
     {
         var activity = ZORUR.GameDataMgr.activityData.GetActivityIDByType(ActitityType.youhui_zhuanpan);
-        turntableList = new RaidersTurntableUnit?[Wheel.Places];
+        turntableList = new RaidersTurntableUnit?[WheelRules.Places];
         foreach (var row in CfgMgr.Instance.GetDiscountTurntableRewardCfgDic().Values)
         {
-            if (row.aid != activity || row.position < 0 || row.position >= Wheel.Places) continue;
+            if (row.aid != activity || row.position < 0 || row.position >= WheelRules.Places) continue;
             cfg_dic[row.position] = row;
             turntableList[row.position] = new() { id = (uint)row.id, itemID = (uint)row.itemId, itemNum = (uint)row.itemNum, position = (uint)row.position };
         }
@@ -72,7 +70,7 @@ public sealed class YouhuizhuanoanData
         if (boxList is [.., var last] && CfgMgr.Instance.GetDiscountTurntableRewardBoxCfg(last.id) is { } row) total_jifen = row.count;
     }
 
-    public bool IsCanLingqu(int id) => boxList.Exists(box => box.id == id && box.state == CanBeClaimed);
+    public bool IsCanLingqu(int id) => boxList.Exists(box => box.id == id && box.state == Response30102.Box.CanBeClaimed);
 }
 
 partial class GameDataMgr

@@ -8,6 +8,9 @@ public sealed class WorshipData
     /// <summary>Before a worship all gold won so far, after it what it has won.</summary>
     public uint mNumGold;
 
+    /// <summary>What was won and hasn't been shown yet.</summary>
+    public uint unseenGold;
+
     /// <summary>Who has won how much, the oldest first.</summary>
     public readonly List<string> msgs = [];
 }

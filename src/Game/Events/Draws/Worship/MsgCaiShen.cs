@@ -23,7 +23,9 @@ public sealed class MsgCaiShen : Handler<MsgCaiShen>
         if (message is not { code: 0, self: Request13301 ask }) return;
         BehaviourUtil.DelayCall(afterEffect, () =>
         {
-            if (Known.TryGetValue(ask.activityID, out var data)) Prizes.Show([(ItemData.GOLD, data.mNumGold)]);      // told after the answer
+            if (!Known.TryGetValue(ask.activityID, out var data)) return;
+            Prizes.Show([(ItemData.GOLD, data.unseenGold)]);      // told after the answer; of two quick worships the first shows both
+            data.unseenGold = 0;
         });
     }
 
@@ -31,6 +33,7 @@ public sealed class MsgCaiShen : Handler<MsgCaiShen>
     {
         if (message.code != 0 || message.msgBody is not Push13302 push) return;
         if (!Known.TryGetValue(push.activityID, out var data)) Known[push.activityID] = data = new() { activityId = push.activityID };
+        else if (push.totalGold > data.totalGold) data.unseenGold += push.totalGold - data.totalGold;
         (data.times, data.mNumGold, data.totalGold) = (push.times, unchecked(push.totalGold - data.mNumGold), push.totalGold);
         Told.Raise();
     }

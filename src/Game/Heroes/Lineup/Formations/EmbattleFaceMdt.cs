@@ -12,7 +12,7 @@ public sealed partial class EmbattleFaceMdt : MediatorBase<EmbattleUIPanel>, IZU
     JSCEmbattleCfg? curEmbattleCfg;
 
     /// <summary>What the server named last; the next opening asks for it.</summary>
-    int id;
+    int id = 1;
     uint shownNotes;
 
     public EmbattlePosition? curEmbattlePosition { get; private set; }

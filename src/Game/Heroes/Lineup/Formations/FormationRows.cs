@@ -27,7 +27,7 @@ partial class JSCEmbattleNodeCfg
         {
             if (string.IsNullOrEmpty(frontzf)) return [];
             var all = Array.ConvertAll(frontzf.Split(','),
-                static entry => Util.Parse(entry, '_', static part => int.Parse(part, CultureInfo.InvariantCulture)) is [var node, var level]
+                static entry => NumberList.Parse(entry, '_', static part => int.Parse(part, CultureInfo.InvariantCulture)) is [var node, var level]
                 ? new Need(node, level)
                 : default);
             return all[0].Node == 0 ? [] : [.. all.Where(static need => need.Node != 0)];

@@ -67,6 +67,7 @@ public sealed class MsgEmbattle : Handler<MsgEmbattle>
         Say(WasReset);
         formation.ReSetData();
         ZORUR.FaceCenter.embattleFaceMdt?.RefreshShow((int)ask.embattleID);
+        ZORUR.NotifyMgr.Notify(NotifyType.NotifyTip_TorvanZhi, Formations.NotifyEmbattle(), 0);      // its notes are back
     }
 
     static void Report(JSCEmbattleNodeCfg row, int level) => Analytics.Send("skill", new

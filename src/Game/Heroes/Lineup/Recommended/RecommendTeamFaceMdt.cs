@@ -8,10 +8,13 @@ public sealed partial class RecommendTeamFaceMdt : MediatorBase<RecommendTeamUIP
 {
     const int About = 50201, Claim = 50202, Claimed = 50207;
     const float BetweenPages = 1;
+    const float ModelSize = 0.66f;          // of a hero whose row says 1
+    const int FirstFigure = -100_000;       // numbers on the stage that nobody else uses
 
-    static readonly Color owned = Color.White, missing = new(0.42f, 0.42f, 0.42f);
+    static readonly string[] grounds = ["bg/steppe", "bg/peaks", "bg/lake", "bg/kilns"];      // of the four countries
 
     readonly List<InstanceIconItem> icons = [];
+    readonly Dictionary<string, Statue> figures = [];      // by model: turning a page loads nobody twice
     List<JSCRecommendheroCfg> listcfgs = [];
     RecommendTeamType currentRecommendTeamType;
     int currentnum;      // from 1
@@ -41,19 +44,32 @@ public sealed partial class RecommendTeamFaceMdt : MediatorBase<RecommendTeamUIP
         ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.btn_left_sp.Object, 80, NotifyTip_RecommendTeam_LEFT, -25, 35, 0);
         ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.btn_right_sp.Object, 80, NotifyTip_RecommendTeam_RIGHT, 25, 35, 0);
         foreach (var place in view.Icons) icons.Add(new InstanceIconItem(place, IconType.Icon_goods));
-        foreach (var (i, card) in view.grade.Index()) card.OnTap(() => ShowHero(i));
+        foreach (var (i, place) in view.grade.Index()) place.Find("gradeModel_go")!.OnTap(() => ShowHero(i));
     }
 
     public override void OnOpen()
     {
         While(open: MsgRecommendTeam.Told, RefreshData);
+        view.heroes_fbx.Bind(UIModelDisplayType.MDT_Heros);
+        UIModelDisplayMgr.Instance.SetActive(UIModelDisplayType.MDT_Heros, isShow: false);      // what other screens showed
         currentRecommendTeamType = RecommendTeamType.NONE;
         OnTab(RecommendTeamType.Level1);
         turnedAt = double.NegativeInfinity;
         MsgRecommendTeam.Instance.Req14201();
     }
 
-    public override void OnDestroy() => ItemBase.ClearItemBase(icons);
+    public override void OnClose()
+    {
+        foreach (var figure in figures.Values) figure.Hide();
+        view.heroes_fbx.UnBind();
+    }
+
+    public override void OnDestroy()
+    {
+        foreach (var figure in figures.Values) figure.Remove();
+        figures.Clear();
+        ItemBase.ClearItemBase(icons);
+    }
 
     void OnTab(RecommendTeamType level)
     {
@@ -74,7 +90,7 @@ public sealed partial class RecommendTeamFaceMdt : MediatorBase<RecommendTeamUIP
     {
         turnedAt = RunningGame.Current.Clock.Time;
         var row = Shown;
-        (view.name_txt.Text, view.content_txt.Text, view.num_txt.Text) = (row.tital, row.description, $"{currentnum}/{listcfgs.Count}");
+        (view.name_txt.Text, view.content_txt.Text, view.num_txt.Text) = ($"{row.tital}:", row.description, $"{currentnum}/{listcfgs.Count}");
         view.msgLable.Text = Text(About, Text(Claim + row.group));
         JSUtil.SetButtonState(view.btn_left_sp.Object, currentnum > 1);
         JSUtil.SetButtonState(view.btn_right_sp.Object, currentnum < listcfgs.Count);
@@ -86,15 +102,30 @@ public sealed partial class RecommendTeamFaceMdt : MediatorBase<RecommendTeamUIP
 
     void ShowHeroes(JSCRecommendheroCfg row)
     {
-        foreach (var (i, id) in RecommendTeamData.Heroes(row).Index())
+        foreach (var figure in figures.Values) figure.Hide();
+        string[] positions = [row.hero1position, row.hero2position, row.hero3position, row.hero4position];
+        foreach (var (i, id) in row.Heroes.Index())
         {
             if (CfgMgr.Instance.GetHerosCfg(id) is not { } hero) continue;
-            var card = view.grade[i];
-            card.Get<Sprite>()!.SpriteName = "card/" + hero.icon;
-            card.Get<Sprite>()!.Color = Roster.IsHaveHero((uint)id) ? owned : missing;
-            card.Find("name_txt")!.Get<Label>()!.Text = hero.name;
-            Roster.SetGrade(card.Find("grade_sp")!.Get<Sprite>()!, null, hero.quatilyforshow);
+            if (i == 0) view.ground_sp.SpriteName = grounds[Math.Clamp(hero.country, 1, grounds.Length) - 1];
+            var place = view.grade[i];
+            place.Find("grade_txt")!.Get<Label>()!.Text = hero.name;
+            Roster.SetGrade(place.Get<Sprite>()!, null, hero.quatilyforshow);
+            Stand(hero, place.Find("gradeModel_go/stand_go")!, JSUtil.FormatVector3ByStr(positions[i]), row.scale);
         }
+    }
+
+    void Stand(JSCHerosCfg hero, SceneObject place, Vector3 position, int scale)
+    {
+        var isOwned = Roster.IsHaveHero((uint)hero.id);
+        place.Transform.LocalPosition = position with { Z = 0 };
+        place.Find("beam_sp")!.Active = place.Find("light_sp")!.Active = isOwned;
+        if (!figures.TryGetValue(hero.icon, out var figure))
+            figures[hero.icon] = figure = new Statue(view.heroes_fbx, place, FirstFigure - figures.Count);
+        figure.Place = place;
+        figure.Stand(ModelSize * scale, JSUtil.FormatVector3ByStr(hero.offsetRob).Y + 180, position.Z);
+        figure.Light(isOwned, isStone: false);
+        figure.Show(hero.icon);
     }
 
     void ShowReward(JSCRecommendheroCfg row)
@@ -122,7 +153,7 @@ public sealed partial class RecommendTeamFaceMdt : MediatorBase<RecommendTeamUIP
 
     void ShowHero(int place)
     {
-        Roster.CurSeleteHeroId = (uint)RecommendTeamData.Heroes(Shown)[place];
+        Roster.CurSeleteHeroId = (uint)Shown.Heroes[place];
         HeroChipInfoMdt.heroType = HeroType.hero;
         ZORUR.FaceCenter.OpenHeroChipInfoFace([]);
     }

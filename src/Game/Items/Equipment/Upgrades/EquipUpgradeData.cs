@@ -3,13 +3,11 @@ namespace Bannerhall.Game;
 /// <summary>Exchanges a piece that was never improved, with materials, for a better one.</summary>
 public sealed class EquipUpgradeUnit(JSCExchangeCfg row)
 {
-    public const int Equipment = 1, Treasure = 2;      // kinds of the table "exchange"
-
     public readonly JSCExchangeCfg cfg = row;
 
     public int id => cfg.id;
     public int itemID => cfg.itemID;
-    public bool IsTreasure => cfg.type == Treasure;
+    public bool IsTreasure => cfg.type == JSCExchangeCfg.Treasure;
 }
 
 /// <summary>What pieces can be exchanged for better ones.</summary>
@@ -29,7 +27,7 @@ public sealed class EquipUpgradeData
     public EquipUpgradeData()
     {
         foreach (var row in CfgMgr.Instance.GetExchangeCfgDic().Values)
-            if (row.type is EquipUpgradeUnit.Equipment or EquipUpgradeUnit.Treasure) upgradeDic.Add(row.id, new EquipUpgradeUnit(row));
+            if (row.type is JSCExchangeCfg.Equipment or JSCExchangeCfg.Treasure) upgradeDic.Add(row.id, new EquipUpgradeUnit(row));
         equipUpgradeList = [.. upgradeDic.Values.Where(static upgrade => !upgrade.IsTreasure)];
         baowuUpgradeList = [.. upgradeDic.Values.Where(static upgrade => upgrade.IsTreasure)];
     }

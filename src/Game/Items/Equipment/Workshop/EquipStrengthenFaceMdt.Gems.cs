@@ -32,6 +32,9 @@ partial class EquipStrengthenFaceMdt
         });
     }
 
+    /// <summary>The piece whose gems the bag shows: another one's begin at the top.</summary>
+    EquipUnit? gemsOf;
+
     void UpdateEquipGemstonePanel(EquipUnit piece)
     {
         const int Master = 40876, None = 33;
@@ -41,7 +44,8 @@ partial class EquipStrengthenFaceMdt
         view.GemMasterLv_txt.Text = Text(Master, hasMaster ? piece.curGemMasterLv : 0);
         view.GemMasterInfo_txt.Text = hasMaster ? EquipData.GetGemMasterAtt(piece, EquipUnit.maxlv2DuanWei(piece)) : Text(None);
         fitting = Bag.GetGemstoneList(piece.gemstoneLimitType);
-        bagGems.Show(GemstoneItem.Cells(fitting.Count, GemColumns, LeastGemCells), isKept: true);
+        bagGems.Show(GemstoneItem.Cells(fitting.Count, GemColumns, LeastGemCells), isKept: gemsOf == piece);
+        gemsOf = piece;
     }
 
     void OnClickEquipOneKeyGemstone()

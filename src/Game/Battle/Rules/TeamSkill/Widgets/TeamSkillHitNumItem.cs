@@ -7,7 +7,6 @@ namespace Bannerhall.Game;
 [Template("UI/CombatUI/CombatHetiji/TeamSkillHitNumItem")]
 public sealed partial class TeamSkillHitNumItem : PanelBase
 {
-    const string TopRatio = "@";
     const int Levels = 4;
 
     static readonly (Color Top, Color Bottom)[] colors =
@@ -89,7 +88,7 @@ public sealed partial class TeamSkillHitNumItem : PanelBase
         if (Team.accExp > 1) hitExp_txt.Object.Active = hit_txt.Object.Active = hurt_txt.Object.Active = true;
         hitEXPTS.Restart();
         ShowCount();
-        hitLevel_txt.Text = Team.curRatio != Team.maxRatio ? Team.curRatio.ToString("G7", CultureInfo.InvariantCulture) : TopRatio;
+        hitLevel_txt.Text = UINum.GetValueTxt(UINum.LabelType.hitLevel, Team.curRatio);
     }
 
     void OnTeamSkillEnd(ZEvent ev)

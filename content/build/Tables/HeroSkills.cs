@@ -1,0 +1,36 @@
+using Bannerhall.Game;
+
+namespace Bannerhall.ContentBuilder;
+
+/// <summary>A hero's skill takes skill points for each of its levels, so each has to give something.</summary>
+static class HeroSkills
+{
+    /// <summary>What a level says of itself and of its price.</summary>
+    static readonly string[] labels = ["id", "skill_id", "skill_level", "skillPoint", "copper"];
+
+    /// <exception cref="ContentException">A level is missing, or gives nothing.</exception>
+    public static void Check(TableSet set)
+    {
+        var skills = set.Rows<JSCSkillCfg>().ToDictionary(static row => row.id);
+        var levels = set.Of<JSCSkillUpgradeCfg>();
+        var rows = levels.Rows.ToDictionary(static row => (int)row[0]);
+        var gifts = Enumerable.Range(0, levels.Columns.Length).Where(i => !labels.Contains(levels.Columns[i].Name)).ToArray();
+        foreach (var hero in set.Rows<JSCHerosCfg>())
+            foreach (var id in Util.GetArticle_Int(hero.skills))
+            {
+                if (!skills.TryGetValue(id, out var skill) || !SkillData.TakesPoints(skill.type)) continue;
+                var place = set.Of<JSCSkillCfg>().PlaceOf(id);
+                if (skill.upgrade_begin <= 0 || skill.upgrade_end < skill.upgrade_begin)
+                    throw place.Error($"{hero.name} ({hero.id}) trains skill {id}, so it needs levels: upgrade_begin {id}001, upgrade_end {id}100"
+                        + (skill.type == 0 ? "" : $", and in skill_upgrade.tsv the first of them, {id}001, with what it adds"));
+                for (var level = skill.upgrade_begin; level <= skill.upgrade_end; level++)
+                {
+                    if (!rows.TryGetValue(level, out var row))
+                        throw place.Error($"{hero.name} ({hero.id}) trains skill {id}, but skill_upgrade has no row {level}; "
+                            + $"write the first level, {skill.upgrade_begin}, and the others grow from it");
+                    if (!gifts.Any(i => !row[i].Equals(levels.Columns[i].Blank)))
+                        throw levels.PlaceOf(level).Error($"level {level} of skill {id} takes skill points and gives nothing; name an attribute in att_add1, and how much of it");
+                }
+            }
+    }
+}

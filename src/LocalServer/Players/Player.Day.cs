@@ -1,0 +1,43 @@
+using System.Text.Json.Serialization;
+
+namespace Bannerhall.LocalServer;
+
+// The player's day, which begins at five in the morning.
+partial class Player
+{
+    const int SecondsOfDay = 86400, DayBegins = (8 - 5) * 3600;      // at five in the morning, in the game's zone
+
+    public long CampaignDay { get; set; }
+
+    /// <summary>How many days have ended since the player was here, for features that pay for each in their BeginDay.</summary>
+    [JsonIgnore] internal int DaysPassed { get; private set; }
+
+    /// <summary>Numbers the days, which begin at five in the morning.</summary>
+    public static long Today(World world) => (world.Clock.Now + DayBegins) / SecondsOfDay;
+
+    /// <summary>Seconds since the day began.</summary>
+    public static long SinceDayBegan(World world) => (world.Clock.Now + DayBegins) % SecondsOfDay;
+
+    /// <summary>
+    /// Gives back what is counted by the day, and tells the client. Every route finds it done (<see cref="RouteTable.Answer"/>); only what goes on
+    /// by itself, or for somebody else, asks for it.
+    /// </summary>
+    public void BeginDay(World world)
+    {
+        var today = Today(world);
+        if (CampaignDay == today) return;
+        DaysPassed = CampaignDay == 0 ? 1 : (int)(today - CampaignDay);
+        CampaignDay = today;
+        EntriesOfKind.Clear();
+        var entered = Stages.Where(static stage => stage.Value.Used > 0).Select(static stage => stage.Key).ToList();
+        foreach (var stage in Stages.Values) (stage.Used, stage.Bought) = (0, 0);
+        foreach (var feature in world.Features) feature.BeginDay(this);
+        if (!IsOnline) return;
+        Recover(world);
+        Push(Snapshot.Of(this, world));      // with the time of day, for a client whose computer has slept
+        if (entered.Count > 0) PushStages(entered);
+        PushDaily();
+        TasksChanged(world);
+        UpdateHeroes(world);
+    }
+}

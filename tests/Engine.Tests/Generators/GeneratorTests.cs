@@ -1,0 +1,96 @@
+extern alias generators;
+
+using generators::Bannerhall.Generators;
+using Microsoft.CodeAnalysis;
+using Microsoft.CodeAnalysis.CSharp;
+using Microsoft.CodeAnalysis.Text;
+
+namespace Engine.Tests;
+
+public sealed class GeneratorTests
+{
+    const string Written = "Mine.cs";
+
+    const string Theme = """
+        window  pic=ui/window
+          title_txt  "$title"
+        """;
+
+    const string Mail = """
+        screen MailUI
+        window_go  @window title="Mail"
+          close      pic=ui/close tap
+          mail_wrap  recycle cell=Row
+          "two words" 10x10
+        once_tog
+          twice_sp
+        other_tog
+          twice_sp
+        item Row
+          once_sp
+          title_txt  "7"
+        """;
+
+    [Theory]
+    [InlineData("""[Template("UI/Mail")] partial class View;""",
+        "SceneObject window_go, Label title_txt, Sprite close, WrapContent mail_wrap, Toggle once_tog, Toggle other_tog, SceneObject Row")]
+    [InlineData("""[Template("UI/Mail", "Row")] partial class View { [At] SceneObject once_sp; }""", "Label title_txt")]
+    [InlineData("""[Template("UI/Mail")] class View;""", "")]
+    [InlineData("""
+        [Template("UI/Mail", "Row")] partial class View : Base;
+        [Template("UI/Mail")] partial class Base { [At] protected Label title_txt; }
+        """,
+        "Sprite once_sp")]      // the base serves two templates, so it declares what both have
+    public void A_class_gets_the_widgets_of_its_template(string holder, string fields)
+    {
+        var (whole, problems) = Compile(holder);
+        Assert.Empty(problems);
+        Assert.Empty(whole.GetDiagnostics().Where(static problem => problem.Severity == DiagnosticSeverity.Error));
+        Assert.Equal(fields, string.Join(", ", whole.GetTypeByMetadataName("Mine.View")!.GetMembers().OfType<IFieldSymbol>()
+            .Where(static field => field.Locations[0].SourceTree!.FilePath != Written).Select(static field => $"{field.Type.Name} {field.Name}")));
+    }
+
+    /// <summary>It gets the widgets of the template that was meant, so nothing else is wrong.</summary>
+    [Theory]
+    [InlineData("""[Template("UI/Mial")] partial class View { object Close => close; }""", "(2,2): error BH0103: there is no template \"UI/Mial\" below content; did you mean \"UI/Mail\"?")]
+    [InlineData("""[Template("UI/Mail", "Rwo")] partial class View { object Title => title_txt; }""", "(2,2): error BH0103: \"UI/Mail\" has no row \"Rwo\"; did you mean \"Row\"?")]
+    public void A_misspelt_template_is_told_once_where_it_is_named(string holder, string error)
+    {
+        var (whole, problems) = Compile(holder);
+        Assert.Equal(Written + error, Assert.Single(problems).ToString());
+        Assert.Empty(whole.GetDiagnostics().Where(static problem => problem.Severity == DiagnosticSeverity.Error));
+    }
+
+    [Theory]
+    [InlineData("[Route] void Buy(Request14702 ask) { }", null)]
+    [InlineData("[Route(14702)] void Buy(Request14702 ask) { }", null)]
+    [InlineData("[Route(14701)] void Buy(Request14702 ask) { }",
+        "(2,15): error BH0104: [Route(14701)] takes Request14702, which travels on a route of its own: write [Route] without a number, or take Request14701")]
+    public void A_route_takes_its_own_record(string method, string? error)
+    {
+        const string Server = "namespace Bannerhall.LocalServer { class RouteAttribute(int number = 0) : System.Attribute; } class Request14702;";
+        var (_, problems) = Compile($"class Shop {{ {method} }}", "global using Bannerhall.LocalServer; " + Server);
+        Assert.Equal(error == null ? [] : [Written + error], problems.Select(static problem => problem.ToString()));
+    }
+
+    static (Compilation Whole, IReadOnlyList<Diagnostic> Problems) Compile(string code, string others = "")
+    {
+        var references = ((string)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")!).Split(Path.PathSeparator)
+            .Where(static path => Path.GetFileName(path) is var name && (name.StartsWith("System.", StringComparison.Ordinal) || name == "Bannerhall.Engine.dll"))
+            .Select(static path => MetadataReference.CreateFromFile(path));
+        var options = new CSharpParseOptions(LanguageVersion.Latest);
+        var game = CSharpCompilation.Create("Game",
+            [CSharpSyntaxTree.ParseText("using Bannerhall.Engine; namespace Mine;\n" + code, options, Written), CSharpSyntaxTree.ParseText(others, options)],
+            references, new CSharpCompilationOptions(OutputKind.DynamicallyLinkedLibrary));
+        CSharpGeneratorDriver.Create([new WidgetBinding().AsSourceGenerator(), new RouteCheck().AsSourceGenerator()],
+                [new File("/ui/theme.ui", Theme), new File("/ui/Mail.ui", Mail)], options)
+            .RunGeneratorsAndUpdateCompilation(game, out var whole, out var problems);
+        return (whole, problems);
+    }
+
+    sealed class File(string path, string text) : AdditionalText
+    {
+        public override string Path => path;
+        public override SourceText GetText(CancellationToken stop = default) => SourceText.From(text);
+    }
+}
