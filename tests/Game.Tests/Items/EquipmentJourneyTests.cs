@@ -121,12 +121,16 @@ public sealed class EquipmentJourneyTests : FeatureJourney
         Roster.CurSeleteHeroId = Hero1;
         Assert.Equal(["free 1", "1", "1 none worn", "-"], Cells());
 
+        Gear.CurSeleteEquipType = EQUIP_TYPE.ET_WEAPON + 1;      // nobody has any
+        Assert.Equal(["wanted 1 none free none worn", "-"], Cells());
+
         static string[] Cells() =>
         [
             .. new EquipSeleteFaceMdt().GetEquipPutList().Select(static cell =>
                 cell.isHide
                     ? "-"
-                    : $"{(cell.isUpNoPut ? "free " : cell.isUpHavePut ? "worn " : "")}{cell.moveTimes}{(cell.isDownHavePut ? " none worn" : "")}"),
+                    : $"{(cell.isUpRecommend ? "wanted " : cell.isUpNoPut ? "free " : cell.isUpHavePut ? "worn " : "")}{cell.moveTimes}"
+                      + $"{(cell.isDownNoPut ? " none free" : "")}{(cell.isDownHavePut ? " none worn" : "")}"),
         ];
     }
 

@@ -71,7 +71,8 @@ public sealed class HallOfFameTests : FeatureJourney
         World.Agenda.Dispose();
         var master = Hall.masterInfos[0];
         Tap("Challenge_Btn");
-        Until(() => Shows("HallOfFameChallengeFace/challenge_sp"));
+        Until(() => Shows("HallOfFameChallengeFace/challenge_sp") && ZORUR.GameDataMgr.playerData.currentOtherPlayer?.roleId == master.roleid);
+        Rest(1);
         lock (World.Gate) Player.Power = 900_000_000;
         MsgHallOfFame.Instance.Req14409(1);
         Until(() => Shows("RewardsBaoXiangFace/Ensure_go"));

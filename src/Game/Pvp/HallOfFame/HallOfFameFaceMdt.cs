@@ -221,8 +221,8 @@ public sealed partial class HeroViewInfo : ItemBase
         figure!.Stand(new Vector3(sin, 0, cos) * Reach, Between(from.Yaw, to.Yaw, Math.Abs(turned)), Size);
         var isNear = MathF.Abs(Maths.DeltaAngle(0, place)) < Lit;
         figure.Light(isNear, masterInfo is { defeat: true });
-        lable_go.Active = isNear;
-        if (isNear && figure.Foot is { } foot) mTransform!.Position = JSUtil.WorldToNgui(foot);
+        lable_go.Active = isNear && turned == 0;      // on its way it would pass below the buttons
+        if (lable_go.Active && figure.Foot is { } foot) mTransform!.Position = JSUtil.WorldToNgui(foot);
     }
 
     /// <summary>The short way round from one angle to another.</summary>
