@@ -43,7 +43,7 @@ static partial class Fights
     /// </summary>
     static readonly (int Stage, double Power)[] wanted =
     [
-        (1001, 260), (1007, 620), (1008, 720),
+        (1001, 260), (1004, 450), (1007, 620), (1008, 720),
         (1009, 830), (1015, 1850), (1016, 2900),
         (1017, 3000), (1024, 3950), (1025, 4650),
         (1026, 4750), (1033, 5500), (1034, 5900),
@@ -143,17 +143,20 @@ static partial class Fights
     static bool HasBeatenBoss => NpcMgr.instance is { boss: not null, BossConsumeHpPer: > 0.99f };
 
     /// <param name="prepare">Chooses the opponent where the stage leaves it open.</param>
-    public static double Needed(int stage, int level, Action<CSGameDataMgr>? prepare = null)
+    public static double Needed(int stage, int level, Action<CSGameDataMgr>? prepare = null, int[]? heroes = null)
     {
         var (lost, won) = (Weakest, Strongest);
         for (var step = 0; step < Steps; step++)
         {
             var middle = Math.Sqrt(lost * won);
-            if (Wins(stage, level, middle, prepare)) won = middle;
+            if (Wins(stage, level, middle, prepare, heroes)) won = middle;
             else lost = middle;
         }
         return won;
     }
+
+    /// <summary>Daily challenges, by the first digits of their stages: they fight automatically from the start, and many only watch.</summary>
+    static readonly int[] beginsByItself = [51, 52, 53, 54, 55];
 
     /// <summary>Nearly always: luck decides one fight in five at most.</summary>
     public static bool Wins(int stage, int level, double power, Action<CSGameDataMgr>? prepare = null, int[]? heroes = null, byte[]? layout = null)
@@ -161,7 +164,7 @@ static partial class Fights
         var mayLose = (int)(Attempts * (1 - Surely));
         for (var seed = 1; seed <= Attempts && mayLose >= 0; seed++)
         {
-            using var battle = new RoadBattle(stage, level, heroes ?? RoadBattle.SquadAt(level), seed, prepare: prepare, power: power, layout: layout).Fight();
+            using var battle = new RoadBattle(stage, level, heroes ?? RoadBattle.SquadAt(level), seed, prepare: prepare, power: power, layout: layout) { Casts = !beginsByItself.Contains(stage / 100) }.Fight();
             var kind = GameMgr.instance!.functionType;
             if (!battle.Won || wonByTime.Contains(kind) && !HasBeatenBoss || kind == FunctionType.CBT_daily_copper && !HasOutlivedWheel) mayLose--;
         }
@@ -172,7 +175,7 @@ static partial class Fights
     public static void Write(TableSet tables, HashSet<int> only)
     {
         var powers = Measure(tables, only).ToDictionary();
-        Rise(powers, tables);
+        Even(powers);
         var folder = Path.Combine(Folders.Find("content"), "tables");
         foreach (var file in Directory.EnumerateFiles(Path.Combine(folder, "checkpoint"), "*.tsv").Append(Path.Combine(folder, "trialrobot.tsv")))
         {
@@ -193,22 +196,14 @@ static partial class Fights
         }
     }
 
-    /// <summary>
-    /// Along the road a stage names no less than the one before it: whoever stands there has had that much. One that takes much less than it names
-    /// wants stronger enemies.
-    /// </summary>
-    static void Rise(Dictionary<int, double> powers, TableSet tables)
+    /// <summary>The road names what its stages should take. One that takes more wants weaker enemies: <see cref="Tune"/> it.</summary>
+    static void Even(Dictionary<int, double> powers)
     {
-        const double tellsFrom = 1.15;
-        var most = 0.0;
-        foreach (var stage in tables.Rows<JSCCheckpointCfg>().Where(static row => row.id is > 1000 and < 1100).OrderBy(static row => row.id))
+        const double tellsFrom = 1.05;
+        foreach (var stage in powers.Keys.Where(static id => id is > 1000 and < 1100).Order())
         {
-            if (powers.TryGetValue(stage.id, out var needed))
-            {
-                if (most > tellsFrom * needed) Console.WriteLine($"{stage.id} {stage.name} takes {needed:#,0} and names {most:#,0}");
-                powers[stage.id] = Math.Max(most, needed);
-            }
-            most = Math.Max(most, powers.GetValueOrDefault(stage.id, stage.power));
+            if (powers[stage] > tellsFrom * Wanted(stage)) Console.WriteLine($"{stage} takes {powers[stage]:#,0} and names {Wanted(stage):#,0}");
+            powers[stage] = Wanted(stage);
         }
     }
 

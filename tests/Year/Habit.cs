@@ -15,7 +15,10 @@ sealed record Habit(string Word)
     /// <summary>Ten minutes every third evening.</summary>
     public static readonly Habit Rare = new("rare") { EveryDays = 3, Sessions = 1, Forgets = 50 };
 
-    public static readonly Habit[] All = [Daily, Careless, Rare, Pays, Spends];
+    /// <summary>Goes where hands, red dots and the advice after a defeat lead, and nowhere else.</summary>
+    public static readonly Habit Led = new("led") { Sessions = 2, Only = ["gifts", "recruiting", "growing", "daily tasks", "tasks of a life", "chests of the day"] };
+
+    public static readonly Habit[] All = [Daily, Led, Careless, Rare, Pays, Spends];
 
     public const int MonthCard = 1;
 
@@ -26,6 +29,9 @@ sealed record Habit(string Word)
 
     /// <summary>Of the things beside the road, so many of a hundred he leaves out.</summary>
     public int Forgets { get; init; }
+
+    /// <summary>The things beside the road that he does at all; null for everything.</summary>
+    public string[]? Only { get; init; }
 
     /// <summary>What he pays for at the beginning of each month.</summary>
     public int[] Offers { get; init; } = [];

@@ -7,7 +7,7 @@ using Bannerhall.Year;
 //   dotnet run --project tests/Year              a year
 //   dotnet run --project tests/Year -- 30        so many days
 //   dotnet run --project tests/Year -- save 30 DIR   so many, to be played on in the window
-//   dotnet run --project tests/Year -- pays      a year of another habit: careless, rare, pays, spends
+//   dotnet run --project tests/Year -- pays      a year of another habit: careless, led, rare, pays, spends
 //   dotnet run --project tests/Year -- habits    all of them side by side, or so many days
 //   dotnet run --project tests/Year -- check     30 days, and whether what the game promises is true
 //   dotnet run --project tests/Year -- fights    how strong a line-up has to be for each stage, or for those named

@@ -226,7 +226,7 @@ sealed partial class YearPlayer : IDisposable
 
     void During(string doing, Action act, bool isNeeded = false)
     {
-        if (!isNeeded && memory.Next(100) < Habit.Forgets) return;
+        if (!isNeeded && (memory.Next(100) < Habit.Forgets || Habit.Only?.Contains(doing) == false)) return;
         var before = Belongings();
         act();
         Ledger.Note(doing, before, Belongings());

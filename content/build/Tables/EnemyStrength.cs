@@ -15,7 +15,10 @@ public static class EnemyStrength
     public const int Plain = 400;
 
     /// <summary>Robbers with purses, by the difficulty of their challenge. Each has rows of its own, made from those of the first.</summary>
-    static readonly float[] robbers = [1, 9, 16, 32, 42];
+    static readonly float[] robbers = [1, 3.9f, 7, 12.5f, 15.5f];
+
+    /// <summary>The bosses of the other daily challenges, by difficulty.</summary>
+    static readonly float[] dailyBosses = [1.8f, 6.3f, 15.8f, 24.6f, 39];
 
     /// <summary>
     /// The opponents of the trial grounds, floor by floor: so many times what their plain rows say. Each floor has rows of its own, so that a floor
@@ -28,13 +31,12 @@ public static class EnemyStrength
     ];
 
     const int FirstRobber = 5031, FirstOfTrials = 6001, FightersOfFloor = 4;
-    const int FirstEnemy = 5001, KindsOfChapter = 3, FirstBoss = 5101, FirstLeader = 5641;
+    const int FirstEnemy = 5001, KindsOfChapter = 3, FirstBoss = 5101, FirstLeader = 5641, FirstDailyBoss = 5111;
 
-    /// <summary>The chapters of those who stand beside the ordinary enemies, friends too, and of the bosses of the daily challenges.</summary>
+    /// <summary>The chapters of those who stand beside the ordinary enemies, friends too.</summary>
     static readonly Dictionary<int, int> company = new()
     {
         [5611] = 3, [5612] = 10, [5621] = 2, [5622] = 6, [5623] = 7, [5631] = 3, [5632] = 2, [5633] = 3, [5634] = 3,
-        [5111] = 4, [5112] = 6, [5113] = 7, [5114] = 8, [5115] = 9,
     };
 
     /// <summary>The sixth chapter is much harder than the fifth. Drowned men of half their later strength hold its first stages.</summary>
@@ -94,6 +96,7 @@ public static class EnemyStrength
         >= FirstEnemy when monster < FirstEnemy + KindsOfChapter * Chapters.Length => Chapters[(monster - FirstEnemy) / KindsOfChapter],
         >= FirstBoss when monster < FirstBoss + Chapters.Length => Chapters[monster - FirstBoss],
         >= FirstLeader when monster < FirstLeader + Chapters.Length => Chapters[monster - FirstLeader],
+        >= FirstDailyBoss when monster < FirstDailyBoss + dailyBosses.Length => dailyBosses[monster - FirstDailyBoss],
         _ => company.TryGetValue(monster, out var chapter) ? Chapters[chapter - 1] : null,
     };
 }

@@ -15,7 +15,7 @@ public sealed class ItemSources
     // Rows of "propGetway".
     const int Friends = 17, Road = 1, Elite = 2, Snatching = 4, Arena = 5, Tower = 6, Recruit = 7, Daily = 8, Alliance = 9, Fame = 14, Island = 16,
         Caravan = 18, Hatching = 21, Trial = 22, Bosses = 23, Prayer = 24, Elements = 27, Generals = 34, Meals = 35, SoulsApart = 36, BuyStamina = 37,
-        BuyEnergy = 38, Gems = 46, Forge = 47;
+        BuyEnergy = 38, Boxes = 46, Forge = 47;
 
     /// <summary>The tables that give things, and where a player goes for it. Columns that name a price don't count.</summary>
     static readonly Dictionary<string, int> givers = new()
@@ -142,18 +142,19 @@ public sealed class ItemSources
         var before = ways.Values.Sum(static known => known.Count);
         foreach (var row in tables.Rows<JSCExchangeCfg>())
         {
-            if (row.type is JSCExchangeCfg.Equipment or JSCExchangeCfg.Treasure) Add(row.itemID, Forge);
-            if (new[] { row.needItemID_1, row.needItemID_2, row.needItemID_3, row.needItemID_4, row.needItemID_5,
+            if (!new[] { row.needItemID_1, row.needItemID_2, row.needItemID_3, row.needItemID_4, row.needItemID_5,
                 row.needItemID_6 }.All(part => part <= 0 || ways.ContainsKey(part)))
-                Pass(row.needItemID_1, row.itemID);
+                continue;
+            Pass(row.needItemID_1, row.itemID);
+            if (row.type is JSCExchangeCfg.Equipment or JSCExchangeCfg.Treasure) Add(row.itemID, Forge);
         }
         foreach (var box in tables.Rows<JSCItemCfg>().Where(static row => row.prize != ""))
-            foreach (var prize in Items.GetItemList(box.prize)) Pass(box.id, (int)prize.id);
-        foreach (var gem in tables.Rows<JSCEquipGemCfg>())
-        {
-            Pass(gem.id, gem.next_level_id);
-            Add(gem.next_level_id, Gems);
-        }
+            foreach (var prize in Items.GetItemList(box.prize))
+            {
+                Pass(box.id, (int)prize.id);
+                if (ways.ContainsKey(box.id)) Add((int)prize.id, Boxes);
+            }
+        foreach (var gem in tables.Rows<JSCEquipGemCfg>()) Pass(gem.id, gem.next_level_id);
         var jades = tables.Of<JSCYushiheziCfg>();
         foreach (var row in tables.Rows<JSCYushiheziCfg>())
             if (ways.TryGetValue(row.boxItemID, out var there))

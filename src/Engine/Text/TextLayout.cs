@@ -31,6 +31,9 @@ public struct TextStyle
 
     /// <summary>First character that is shown.</summary>
     public int From;
+
+    /// <summary>The text still grows at its end: characters that stand stay where they are.</summary>
+    public bool IsGrowing;
 }
 
 /// <summary>Breaks texts into lines and places their characters. Nothing is allocated once a run has grown.</summary>
@@ -123,8 +126,32 @@ public static class TextLayout
             x += width + style.Spacing;
             before = character;
         }
+        if (style is { UsesMarkup: true, IsGrowing: false }) x += KeepCompany(run, style, ref lineStart);
         EndLine(run, style, lineStart, run.Count, x);
         return Finish(run, style);
+    }
+
+    /// <summary>A character that would stand alone on the last line gets the one before it down to it.</summary>
+    /// <returns>The room that this takes.</returns>
+    static float KeepCompany(TextRun run, in TextStyle style, ref int lineStart)
+    {
+        const int shortest = 6;      // a line that has one to spare
+        if (run.LineCount == 0) return 0;
+        ref var line = ref run.Lines[run.LineCount - 1];
+        var alone = run.Count - lineStart;
+        // After a written line break the pens say nothing of the line before: there the last character is meant to stand alone.
+        var isLonely = alone == 1 || alone == 2 && !LineBreaks.Allowed(run.Places[lineStart].Character, run.Places[lineStart + 1].Character);
+        if (!isLonely || line.To != lineStart || line.To - line.From < shortest || run.Places[lineStart].Index != run.Places[lineStart - 1].Index + 1) return 0;
+        var from = lineStart - 1;
+        if (!LineBreaks.Allowed(run.Places[from - 1].Character, run.Places[from].Character)
+            || run.Places[from].Character is '”' or ' ') return 0;
+        var start = run.Places[from].Pen.X;
+        var room = line.Width + style.Spacing - start;
+        line = new TextLine(line.From, from, start - style.Spacing);
+        run.Places[from].Pen.X = 0;
+        for (var i = lineStart; i < run.Count; i++) run.Places[i].Pen.X += room;
+        lineStart = from;
+        return room;
     }
 
     /// <returns>Whether another line may follow.</returns>

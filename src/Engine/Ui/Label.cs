@@ -114,6 +114,9 @@ public class Label : Widget
     /// <summary>Caret and selection of the text input that writes here.</summary>
     internal LabelMarks Marks => marks;
 
+    /// <summary>It is written bit by bit: what stands already stays in its line.</summary>
+    public bool IsGrowing { get; set; }
+
     /// <summary>First character that is shown; a text input scrolls by it.</summary>
     internal int ShownFrom;
 
@@ -154,7 +157,7 @@ public class Label : Widget
         {
             Font = Font, Size = fontSize, Spacing = spacing, LineSpacing = lineSpacing, Alignment = Alignment, UsesMarkup = usesMarkup,
             Color = Color.WithAlpha(1), Colors = Colors, Top = usesGradient ? gradientTop : Color.White, Bottom = usesGradient ? gradientBottom : Color.White,
-            MaxWidth = overflow == Overflow.ResizeFreely ? 0 : width, MaxLines = maxLines, From = ShownFrom,
+            MaxWidth = overflow == Overflow.ResizeFreely ? 0 : width, MaxLines = maxLines, From = ShownFrom, IsGrowing = IsGrowing,
         };
         if (overflow == Overflow.Clamp) style.MaxLines = LinesIn(height, style, maxLines);
         printedSize = TextLayout.Place(run, text, style, out var fits);

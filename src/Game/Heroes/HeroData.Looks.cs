@@ -10,6 +10,9 @@ partial class HeroData
     public SceneObject? take001EffectGo;
     uint delayID;
 
+    /// <summary>The landscape of a country, behind its heroes.</summary>
+    public string GroundOf(int country) => country switch { 2 => "bg/peaks", 3 => "bg/lake", 4 => "bg/kilns", _ => "bg/steppe" };
+
     public string GetHeroCountry(HERO_COUNTRY country) =>
         (int)country switch { 1 => "beijing_wei", 2 => "beijing_shu", 3 => "beijing_wu", 4 => "beijing_qun", _ => "" };
     public string GetHeroType(HERO_TYPE type) =>

@@ -75,7 +75,7 @@ partial class MainFaceMdt
     {
         ZEventCenter.RemoveEventListener(MsgActivity.SuperGiftsTold, OpenSuperGift);
         if (ZORUR.GameDataMgr.activityData.superGiftData.IsAllBuy()) return;
-        if (isAdvertDue || ZORUR.UIMgr.IsExpected(PanelID.AdvertisementFace))
+        if (isAdvertDue || !Player.IsNamed || ZORUR.UIMgr.IsExpected(PanelID.AdvertisementFace))
             ZEventCenter.AddEventListener(UIMgr.CLOSE_PANEL, FollowAdvert);
         else ZORUR.FaceCenter.OpenSuperGift();
     }

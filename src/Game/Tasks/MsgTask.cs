@@ -33,6 +33,13 @@ public sealed partial class MsgTask : Handler<MsgTask>
     }
 
     public void ReqOpenBox(uint boxID) => Claim(new Request10905 { relationID = boxID });
+
+    /// <summary>Their prizes join in one window.</summary>
+    public void OpenReachedBoxes()
+    {
+        foreach (var chest in Tasks.ReachedBoxes.ToArray()) ReqOpenBox(chest);
+    }
+
     public void ReqOneKey(uint[] ids, uint kind) => Claim(new Request10907 { missionIDs = ids, kind = kind });
 
     public void AnalysisTask(uint id, uint kind, uint count, uint state)
@@ -116,5 +123,6 @@ public sealed partial class MsgTask : Handler<MsgTask>
             (ItemData.ACTIVEVALUE, sums.activeness), .. (answer.itemList ?? []).Select(static it => (it.itemID, it.itemNum)),
         ]);
         Pushed.Raise();
+        if (message.self is Request10907 { kind: (uint)TASK_KIND.TK_DAILY }) OpenReachedBoxes();      // the tasks may have filled the bar
     }
 }

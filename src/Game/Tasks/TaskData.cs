@@ -67,16 +67,12 @@ public sealed partial class TaskData
     public bool isTaskFnish(uint id) => id != 0 && _taskDic.TryGetValue(id, out var unit) && unit.state == MissionRecord.Completed;
 
     /// <summary>A chest of the day's activeness can be opened.</summary>
-    public bool TaskBoxRedHint
-    {
-        get
-        {
-            for (var i = 1; i <= Chests; i++)
-                if (CfgMgr.Instance.GetDailytreasureCfg(i) is { } row && Player.Activeness >= (long)row.activeness
-                    && ZORUR.GameDataMgr.boxRewardData.GetRewardBoxUnit((uint)row.treasureID) is { count: 0 }) return true;
-            return false;
-        }
-    }
+    public bool TaskBoxRedHint => ReachedBoxes.Any();
+
+    /// <summary>The chests that wait to be opened.</summary>
+    public IEnumerable<uint> ReachedBoxes => Enumerable.Range(1, Chests).Where(static id => CfgMgr.Instance.GetDailytreasureCfg(id) is { } row
+        && Player.Activeness >= (long)row.activeness && ZORUR.GameDataMgr.boxRewardData.GetRewardBoxUnit((uint)row.treasureID) is { count: 0 })
+        .Select(static id => (uint)id);
 
     public static int TaskSort_Daily(TaskUnit a, TaskUnit b) => (Rank(a, MissionRecord.Claimed), a.id).CompareTo((Rank(b, MissionRecord.Claimed), b.id));
     public static int TaskSort_Archieve(TaskUnit a, TaskUnit b) => (Rank(a, MissionRecord.Running), a.id).CompareTo((Rank(b, MissionRecord.Running), b.id));

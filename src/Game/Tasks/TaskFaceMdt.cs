@@ -71,7 +71,7 @@ public sealed partial class TaskFaceMdt : MediatorBase<TaskFaceView>
         var isDaily = Tasks.toggle == Daily;
         shown = isDaily ? Tasks.GetTaskDailyList() : Tasks.GetTaskArchieveList();
         (isDaily ? daily : lines)?.Show(shown.Count);
-        JSUtil.SetButtonState(view.oneKey_go, Finished.Length > 0);
+        JSUtil.SetButtonState(view.oneKey_go, Finished.Length > 0 || isDaily && Tasks.TaskBoxRedHint);
         view.DailyTask_ny.Active = Tasks.isDiailyTaskRedHint || Tasks.TaskBoxRedHint;
         view.ArchieveTask_ny.Active = Tasks.isArchieveTaskRedHint;
         if (!isDaily) return;
@@ -88,6 +88,7 @@ public sealed partial class TaskFaceMdt : MediatorBase<TaskFaceView>
     static void ClaimAll()
     {
         if (Finished is { Length: > 0 } done) MsgTask.Instance.ReqOneKey(done, (uint)Kind);
+        else if (Kind == TASK_KIND.TK_DAILY) MsgTask.Instance.OpenReachedBoxes();
     }
 
     /// <summary>For the tutorial: the row of a task, or its button.</summary>

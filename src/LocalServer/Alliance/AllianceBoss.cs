@@ -1,4 +1,5 @@
 using Bannerhall.Game;
+using static Bannerhall.Game.UnionBossRules;
 
 namespace Bannerhall.LocalServer;
 
@@ -31,13 +32,10 @@ partial class Player
 sealed class AllianceBoss : Feature
 {
     const int Stage = 996001, Robbery = 996002, Prices = 1194, Reward = 8;      // a letter of "mail"
-    const uint Challenges = 2, Robs = 3, Bought = 3, Won = 1;
-    const int Hour = 3600, Day = 86400, Zone = 8 * Hour, Lasts = 600, RankedRows = 50, Offered = 6;
+    const uint Won = 1;
+    const int Hour = 3600, Day = 86400, Zone = 8 * Hour, RankedRows = 50, Offered = 6;
     const int LastFight = 180;      // seconds that those have to finish who began in time
     const double HurtUnit = 1e8, PerPoint = 100, RobotPoints = 0.4, Loot = 0.2;
-
-    /// <summary>When the boss shows up, in the game's zone.</summary>
-    static readonly int[] hours = [12, 19];
 
     BossFight Fight => Current(World);
 
@@ -136,7 +134,7 @@ sealed class AllianceBoss : Feature
         Refuse.Unless(IsOn(World), Code.BossIsAway);      // the next one brings tries of its own
         var tries = Tries(player);
         var prices = NumberList.Uints(World.SettingText(Prices));
-        Refuse.If(tries.Challenges >= Challenges || tries.Bought >= Math.Min(Bought, (uint)prices.Length), Code.NoEntriesLeft);
+        Refuse.If(tries.Challenges >= UnionBossRules.Challenges || tries.Bought >= Math.Min(MostBought, (uint)prices.Length), Code.NoEntriesLeft);
         player.Spend(ItemData.GOLD, prices[tries.Bought]);
         (tries.Challenges, tries.Bought) = (tries.Challenges + 1, tries.Bought + 1);
         return new() { challengeTimes = tries.Challenges, challengeBuyTimes = tries.Bought };
@@ -202,7 +200,7 @@ sealed class AllianceBoss : Feature
     /// <summary>What is left for this fight.</summary>
     BossTries Tries(Player player)
     {
-        if (player.Boss.Fight != Fight.Began) player.Boss = new() { Fight = Fight.Began, Challenges = Challenges, Robs = Robs };
+        if (player.Boss.Fight != Fight.Began) player.Boss = new() { Fight = Fight.Began, Challenges = UnionBossRules.Challenges, Robs = Robberies };
         return player.Boss;
     }
 
@@ -214,7 +212,7 @@ sealed class AllianceBoss : Feature
     static long LastBegan(long now)
     {
         var midnight = (now + Zone) / Day * Day - Zone;
-        return hours.Select(hour => midnight + hour * Hour).Append(midnight - Day + hours[^1] * Hour).Where(time => time <= now).Max();
+        return Hours.Select(hour => midnight + hour * Hour).Append(midnight - Day + Hours[^1] * Hour).Where(time => time <= now).Max();
     }
 }
 

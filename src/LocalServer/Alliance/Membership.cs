@@ -5,7 +5,7 @@ namespace Bannerhall.LocalServer;
 /// <summary>Founding, joining and leaving alliances.</summary>
 sealed class Membership : Feature
 {
-    const int PageSize = 50, ShortestName = 2, LongestName = 7, FoundersVip = 1177;
+    const int PageSize = 50, FoundersVip = 1177;
     public const uint AtOnce = 0, Asks = 1, Closed = 2;
     public const uint Joined = 1, Left = 2, Founded = 7;      // rows of "union_event"
 
@@ -62,7 +62,7 @@ sealed class Membership : Feature
     {
         var name = (ask.unionName ?? "").Trim();
         Refuse.If(player.AllianceIn(World) != null, Code.InAlliance);
-        Refuse.If(name.Length is < ShortestName or > LongestName || name.Any(Roles.IsSign), Code.BadAllianceName);
+        Refuse.If(name.Length is < AllianceRules.ShortestName or > AllianceRules.LongestName || name.Any(Roles.IsSign), Code.BadAllianceName);
         Refuse.If(All.Ranked(World).Exists(it => it.Name == name), Code.AllianceNameTaken);
         Refuse.If(ask.enterType > Closed || World.Tables.All<JSCUnionFlagCfg>().Values.All(row => row.flag != ask.banner), Code.BadRequest);
         Refuse.If(player.VipLevel < Setting(FoundersVip), Code.BadRequest);

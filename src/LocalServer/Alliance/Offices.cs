@@ -5,7 +5,6 @@ namespace Bannerhall.LocalServer;
 /// <summary>The members of an alliance, its offices and what they may do.</summary>
 sealed class Offices : Feature
 {
-    const int LongestNotice = 60, LongestContact = 20;
     const uint Expelled = 3, MadeElder = 4, NoElder = 5, MadeLeader = 6, NoticeChanged = 10;      // rows of "union_event"
 
     Alliances All => World.Shared<Alliances>();
@@ -80,12 +79,12 @@ sealed class Offices : Feature
     void SetNotice(Request12195 ask, Player player)
     {
         var own = Allowed(player, static row => row.changeAnnouncement);
-        own.Notice = Checked(ask.announcement, LongestNotice);
+        own.Notice = Checked(ask.announcement, AllianceRules.LongestNotice);
         own.Note(NoticeChanged, player.Id, World);
     }
 
     [Route]
-    void SetContact(Request12261 ask, Player player) => Allowed(player, static row => row.Set_wechat).Contact = Checked(ask.chatID, LongestContact);
+    void SetContact(Request12261 ask, Player player) => Allowed(player, static row => row.Set_wechat).Contact = Checked(ask.chatID, AllianceRules.LongestContact);
 
     [Route]
     void HandOver(Request12209 ask, Player player)

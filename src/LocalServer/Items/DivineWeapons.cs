@@ -5,7 +5,7 @@ namespace Bannerhall.LocalServer;
 /// <summary>Divine weapons are strengthened, awakened and refined.</summary>
 sealed class DivineWeapons : Feature
 {
-    const uint MostLevel = 200, MostAtOnce = 10;
+    const uint MostAtOnce = 10;
     const int Grades = 3;
 
     static readonly uint[] ores = [3180001, 3180002, 3180003, 3180004];      // the plainest first
@@ -15,7 +15,7 @@ sealed class DivineWeapons : Feature
     {
         var weapon = Of(ask.heroID, player);
         Refuse.If(ask.upLv is 0 or > MostAtOnce, Code.BadRequest);
-        var goal = Math.Min(weapon.Level + ask.upLv, Math.Min(MostLevel, 2 * player.Level));
+        var goal = Math.Min(weapon.Level + ask.upLv, Math.Min(GearRules.HighestWeapon, 2 * player.Level));
         Refuse.If(weapon.Level >= goal, Code.AtItsEnd);
 
         var quality = DivineWeapon.ItemOf(ask.heroID, World)!.level;

@@ -6,7 +6,7 @@ namespace Bannerhall.LocalServer;
 sealed class Pets : Feature
 {
     const int HighestLevel = 121, HighestStar = 122, HighestTraining = 123, Foods = 124;
-    const int Following = 65, RebirthPrice = 50;
+    const int Following = 65;
     const uint MostLevels = 10;
 
     // How much one training can take and give: attack, health, body, mind.
@@ -59,7 +59,7 @@ sealed class Pets : Feature
     {
         var pet = Find(ask.petID, player);
         Refuse.If(pet.Hero != 0 || !pet.IsGrown, Code.BadRequest);
-        player.Pay(((int)ItemData.GOLD, RebirthPrice));
+        player.Pay(((int)ItemData.GOLD, (int)RecoveryRules.RebirthPrice));
         var returned = Spent(pet);
         var kind = Kind(pet);
         player.Pets.Owned[ask.petID] = new OwnedPet

@@ -35,7 +35,6 @@ partial class Player
 sealed class DevilChallenge : Feature
 {
     const uint Free = 0, InFight = 1, Dead = 2, Closed = 3, Won = 1;
-    const uint MostAttempts = 5, RefillItem = 997001;
     const int AttemptSeconds = 1800, FightSeconds = 150, Round = 240, ChanceOfVictory = 5;      // one fight of so many
 
     DevilIsland Island => World.Shared<DevilIsland>();
@@ -48,7 +47,7 @@ sealed class DevilChallenge : Feature
         return new()
         {
             devilUnitList = [.. World.Tables.All<JSCChaseBossCfg>().Values.OrderBy(static row => row.id).Select(row => Record(row, player))],
-            challengeNum = attempts, challengeNumTime = attempts < MostAttempts ? (uint)(player.Devils.Since + AttemptSeconds) : 0,
+            challengeNum = attempts, challengeNumTime = attempts < DevilRules.MostAttempts ? (uint)(player.Devils.Since + AttemptSeconds) : 0,
         };
     }
 
@@ -74,16 +73,16 @@ sealed class DevilChallenge : Feature
         var back = (uint)Math.Min(state.Used, Math.Max(0, (Now - state.Since) / AttemptSeconds));
         state.Used -= back;
         state.Since += back * AttemptSeconds;
-        return MostAttempts - state.Used;
+        return DevilRules.MostAttempts - state.Used;
     }
 
     [Route]
     Response15805 Refill(Request15805 ask, Player player)
     {
-        Refuse.If(Attempts(player) == MostAttempts, Code.BadRequest);
-        player.Pay(((int)RefillItem, 1));
+        Refuse.If(Attempts(player) == DevilRules.MostAttempts, Code.BadRequest);
+        player.Pay(((int)DevilRules.RefillItem, 1));
         player.Devils.Used = 0;
-        return new() { num = MostAttempts };
+        return new() { num = DevilRules.MostAttempts };
     }
 
     /// <summary>Who asks first gets the devil.</summary>
@@ -115,7 +114,7 @@ sealed class DevilChallenge : Feature
         var row = World.Tables.All<JSCChaseBossCfg>().Values.First(row => row.CheckpointId == stage.id);
         Refuse.Unless(Island.Fights.GetValueOrDefault(row.id)?.Id == player.Id, Code.OutdatedBattle);
         Island.Fights.Remove(row.id);
-        if (Attempts(player) == MostAttempts) player.Devils.Since = Now;
+        if (Attempts(player) == DevilRules.MostAttempts) player.Devils.Since = Now;
         player.Devils.Used++;
         if (result.battleState != Won) return null;
         Island.Dead[row.id] = Now + row.Rebirth_time;

@@ -45,12 +45,13 @@ sealed class Mines : Feature
         player.KnowsOfMines = isCalled;
     }
 
-    /// <summary>"mines 1": goes on to the next contest, if none runs.</summary>
+    /// <summary>"mines 1": goes on to the next contest, if none runs; "mines 9" to its ninth hour.</summary>
     public override bool Command(Player player, string word, uint[] numbers)
     {
         if (word != "mines") return false;
         var begins = EventCalendar.DayOf(Now) + OpensAfter;
         if (Now >= begins + OpenFor) begins += EventCalendar.Day;
+        begins += (numbers[0] - 1) * 3600;
         if (Now < begins) World.Clock.Advance(TimeSpan.FromSeconds(begins - Now + 1));
         return true;
     }

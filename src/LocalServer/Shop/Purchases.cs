@@ -24,7 +24,7 @@ sealed class Purchases : Feature
     [Route]
     Response12061 Copper(Request12061 ask, Player player)
     {
-        Refuse.Unless(ask.goodID == JSCGoodsCfg.Copper && ask.goodNum is >= 1 and <= 10, Code.BadRequest);
+        Refuse.Unless(ask.goodID == JSCGoodsCfg.Copper && ask.goodNum is >= 1 and <= ShopRules.MostAtOnce, Code.BadRequest);
         Take(ask.goodID, (int)ask.goodNum, player);
         var lucky = Enumerable.Range(0, (int)ask.goodNum).Count(_ => Random.NextDouble() < CriticalChance);
         var copper = (int)(ShopRules.CopperAt(player.Level) * (ask.goodNum + lucky * (CriticalFactor - 1)));

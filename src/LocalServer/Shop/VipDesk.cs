@@ -11,7 +11,7 @@ sealed class VipDesk : Feature
 {
     const int MonthCard = 2;      // vip_recharge.reward_type
     const int MembersGifts = 1302;      // setting
-    const int GoldPerYuan = 10, Days = 3, DayBegins = 5, SecondsOfHour = 3600, Zone = 8, SecondsOfDay = 86400;
+    const int Days = 3, DayBegins = 5, SecondsOfHour = 3600, Zone = 8, SecondsOfDay = 86400;
 
     public override void BeginDay(Player player)
     {
@@ -72,17 +72,17 @@ sealed class VipDesk : Feature
             vip.Doubled[row.gold] = vip.Doubled.GetValueOrDefault(row.gold) + 1;
             player.Add(ItemData.GOLD, (uint)row.reward_num);
         }
-        player.CountPayment(row.rmb * GoldPerYuan, world);
+        player.CountPayment(row.rmb * ShopRules.GoldPerYuan, world);
         vip.Payments++;
-        vip.Paid += (uint)(row.rmb * GoldPerYuan);
+        vip.Paid += (uint)(row.rmb * ShopRules.GoldPerYuan);
         if (vip.FirstAt == 0) vip.FirstAt = now;
         vip.LastAt = now;
         foreach (var gift in world.Tables.All<JSCFirstChargeActivityCfg>().Values)
-            if (vip.Paid >= gift.activation_conditions * GoldPerYuan && vip.GiftsAt.TryAdd(gift.id, now))
+            if (vip.Paid >= gift.activation_conditions * ShopRules.GoldPerYuan && vip.GiftsAt.TryAdd(gift.id, now))
                 world.Features.OfType<VipDesk>().Single().TellFirstGifts(player);
         // The snapshot brings what has no news of its own; the credit must come after it, or nobody would see it rise.
         player.Push(Snapshot.Of(player, world));
-        player.Recharged((uint)(row.rmb * GoldPerYuan), isItem: false, world);
+        player.Recharged((uint)(row.rmb * ShopRules.GoldPerYuan), isItem: false, world);
         if (row.activityid != 0) Bounty.Activate(player, row.activityid, world);
     }
 

@@ -5,7 +5,7 @@ namespace Bannerhall.LocalServer;
 /// <summary>Friends, those who ask, those one doesn't want to hear, and the stamina that friends send each other.</summary>
 sealed class Friends : Feature
 {
-    const int MostBlocked = 50, MostGifts = 50, AtOnce = 10, ApplicantsADay = 2, FirstFriends = 3, Function = 23, Neighbours = 120;
+    const int AtOnce = 10, ApplicantsADay = 2, FirstFriends = 3, Function = 23, Neighbours = 120;
     const uint StaminaOfGift = 2;
 
     public override void BeginDay(Player player)
@@ -75,7 +75,7 @@ sealed class Friends : Feature
     void Block(Request12309 ask, Player player)
     {
         Refuse.If(ask.roleID == player.Id || !Person.Exists(ask.roleID, World) || player.Social.Blocked.Contains(ask.roleID), Code.BadRequest);
-        Refuse.If(player.Social.Blocked.Count >= MostBlocked, Code.BadRequest);
+        Refuse.If(player.Social.Blocked.Count >= FriendRules.MostBlocked, Code.BadRequest);
         Part(ask.roleID, player);
         player.Social.Blocked.Add(ask.roleID);
         player.TellOf([ask.roleID], World);
@@ -190,7 +190,7 @@ sealed class Friends : Feature
     void Take(uint[] from, Player player)
     {
         var social = player.Social;
-        var taken = from.Where(social.Gifts.Contains).Take((int)(MostGifts - social.TakenToday)).ToList();
+        var taken = from.Where(social.Gifts.Contains).Take((int)(FriendRules.MostGifts - social.TakenToday)).ToList();
         Refuse.If(taken.Count == 0, Code.NothingToClaim);
         foreach (var id in taken) social.Gifts.Remove(id);
         social.TakenToday += (uint)taken.Count;

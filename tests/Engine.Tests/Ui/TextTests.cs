@@ -44,6 +44,8 @@ public class TextTests
     [InlineData("Level up now", 5, "Level up |now")]
     [InlineData("Supercalifragilistic", 4, "Supercal|ifragilisti|c")]
     [InlineData("获得100金币", 3, "获得|100金|币")]
+    [InlineData("今日宝匣可以打开。", 7, "今日宝匣可以|打开。")]          // nobody stands alone
+    [InlineData("今日宝匣可以打\n开", 7, "今日宝匣可以打|开")]
     public void Lines_break_where_readers_expect_it(string text, float width, string lines)
     {
         using var stage = new UiStage();

@@ -5,7 +5,7 @@ namespace Bannerhall.Game.Tests;
 /// <summary>What the rage skills of the sample world promise, fought out in real stages.</summary>
 public class RageSkillTests
 {
-    const int Arena = 4001, Road = 1018, Level = 40, Lives = 5;
+    const int Arena = 4001, Road = 1018, Level = 40, Lives = 12;
     static readonly int[] comrades = [3011, 2012, 1009], rivals = [1008, 4007, 1007, 2007];
 
     /// <summary>Who rewards a line-up has it: three of his country or element, or one of each element.</summary>

@@ -87,6 +87,9 @@ sealed class RoadBattle : IDisposable
     /// <summary>Whether the common banner is raised, once as newcomers do, and tapped in time.</summary>
     public bool RaisesBanner { get; init; }
 
+    /// <summary>Whether heroes cast their rage skills. Who has never switched that on only watches.</summary>
+    public bool Casts { get; init; } = true;
+
     /// <summary>Whether the waves of element trials and of the wheel come by themselves.</summary>
     public bool CallsWaves { get; init; } = true;
 
@@ -197,6 +200,7 @@ sealed class RoadBattle : IDisposable
                 HeroMgr.instance.AddBuffOnTeamSkill();
                 continue;
             }
+            if (!Casts) continue;
             foreach (var hero in HeroMgr.instance.GetAllHeros())       // as the battle screen does it
                 if (hero.GetActiveSkill() is { } skill && hero.fightCtrl!.UseSkillAuto(skill, null))
                 {

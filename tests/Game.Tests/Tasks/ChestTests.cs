@@ -42,6 +42,22 @@ public sealed class ChestTests : FeatureJourney
     }
 
     [Fact]
+    public void One_tap_claims_the_tasks_of_the_day_and_opens_the_chests_too()
+    {
+        SignIn(player =>
+        {
+            player.Level = 40;
+            player.BeginDay(World);
+            player.Add(ItemData.ACTIVEVALUE, 40);      // the task for signing in makes it enough for the second chest
+        });
+        ZORUR.FaceCenter.OpenTaskFace(0);
+        Until(() => Shows("Obj_DailyBox_go") && ZORUR.GameDataMgr.taskData.GetFinishTask(TASK_KIND.TK_DAILY).Length > 0);
+        Tap("oneKey_go");
+        Until(() => Enumerable.Range(1, 2).All(chest => Player.OpenedBoxes.Contains((uint)CfgMgr.Instance.GetDailytreasureCfg(chest)!.treasureID)));
+        Until(() => !ZORUR.GameDataMgr.taskData.TaskBoxRedHint);
+    }
+
+    [Fact]
     public void The_chests_for_helping_in_the_alliance()
     {
         SignIn(static player => player.Level = 40);

@@ -55,6 +55,34 @@ public sealed class PrizesTests : FeatureJourney
     }
 
     [Fact]
+    public void The_box_of_a_tower_page_is_told_when_the_page_has_gone()
+    {
+        SignIn(static player =>
+        {
+            player.Level = 40;
+            foreach (var floor in new uint[] { 1, 2, 3 }) player.Tower.Floors[floor] = new() { Stage = 10000 + floor * 10 + 1, Stars = 3 };
+        });
+        MsgRidere.Instance.Req12017();
+        Until(() => Shows("RewardsBaoXiangFace"));
+        Assert.NotEmpty(Told);
+    }
+
+    [Fact]
+    public void What_comes_on_the_way_out_of_a_battle_is_told_in_the_city()
+    {
+        SignIn();
+        ZAD.SceneMgr.isloading = true;
+        Prizes.Show([(ItemData.GOLD, 7)]);
+        game.StepFor(1);
+        Assert.Empty(Told);
+        ZAD.SceneMgr.isloading = false;
+        ZAD.SceneMgr.curSceneName = CfgMgr.Instance.GetCheckpointCfg(SceneMgr.MainCity)!.sceneName;
+        UIMgr.LOAD_SCENE_PANEL_OK.Raise();
+        Until(() => Shows("RewardsBaoXiangFace"));
+        Assert.Equal([(ItemData.GOLD, 7u)], Told);
+    }
+
+    [Fact]
     public void Many_chests_name_a_new_hero_once_and_then_his_chips()
     {
         const uint chest = 1050103, hero = 2043003, chests = 6;

@@ -52,15 +52,13 @@ public static class BossTimes
 
     const int Hour = 3600, Zone = 8 * Hour, Between = 3 * Hour;
 
-    static readonly int[] hours = [12, 19];
-
     /// <summary>Tells one boss from the next: it changes at three, in the afternoon and at night.</summary>
     public static long Number => (long)((ZAD.TimeMgr.serverTime + Zone - Between) / (12 * Hour));
 
     /// <summary>The hour of the boss, while it is so many minutes after it; before it they are negative.</summary>
     public static int? HourWithin(int first, int last)
     {
-        foreach (var hour in hours)
+        foreach (var hour in UnionBossRules.Hours)
             if (IsBetween(hour + Hours(first), Minutes(first), hour + Hours(last), Minutes(last))) return hour;
         return null;
 
@@ -74,7 +72,7 @@ public static class BossTimes
     static bool IsBetween((int Hour, int Minute, int Second) first, (int Hour, int Minute, int Second) last) =>
         JSUtil.isOverTime_H_M_S(first.Hour, first.Minute, first.Second) && !JSUtil.isOverTime_H_M_S(last.Hour, last.Minute, last.Second);
 
-    public static int State => hours.Select(StateAt).FirstOrDefault(static state => state != Gone, Gone);
+    public static int State => UnionBossRules.Hours.Select(StateAt).FirstOrDefault(static state => state != Gone, Gone);
 
     static int StateAt(int hour) =>
         IsBetween((hour - 1, 59, 54), (hour - 1, 59, 59)) ? Arrives

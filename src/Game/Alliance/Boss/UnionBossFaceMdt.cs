@@ -24,7 +24,7 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
     const int Rules = 60124, RulesText = 60397, ChestText = 60371, ChestTitle = 60370, ToAuction = 60372;
 
     const int PricesRow = 1194;      // of "all_config"
-    const int MostBought = 3, MostTries = 2, Stage = 996001, SecondsOfFight = 600;
+    const int Stage = 996001;
     const float RunIn = 3;
     const string TouchLock = "EV_UNIONBOSS_LOCK2D";
 
@@ -117,7 +117,7 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
         var left = JSUtil.GetTimeDiffer(phase.Until.Hour, phase.Until.Minute, 0, phase.IsTomorrow);
         var time = JSUtil.FormatStrTime(left);
         view.lastTime_txt.Text = phase.IsFight ? Text(phase.Text, time) : Text(phase.Text) + time;
-        var bar = phase.IsFight ? (float)left / SecondsOfFight : phase.IsOver ? 0 : 1;
+        var bar = phase.IsFight ? (float)left / UnionBossRules.Lasts : phase.IsOver ? 0 : 1;
         view.bloodBg_sdr.Value = bar;
         view.bloodProcess_txt.Text = phase.IsFight ? (bar * 100).ToString("0.00", CultureInfo.InvariantCulture) + "%" : phase.IsOver ? "0%" : "100%";
     }
@@ -202,8 +202,8 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
 
     static void Buy()
     {
-        if (Data.challengeTimes == MostTries) Say(EnoughTries);
-        else if (Data.challengeBuyTimes >= MostBought) Say(NoTries);
+        if (Data.challengeTimes == UnionBossRules.Challenges) Say(EnoughTries);
+        else if (Data.challengeBuyTimes >= UnionBossRules.MostBought) Say(NoTries);
         else
             Screens.OpenDialogFace(Text(BuyText, Price(), 1), DialogType.Cancel_Sure, [static () =>
             {

@@ -32,7 +32,7 @@ public sealed partial class ShiLiHuoDongFaceMdt : MediatorBase<ShiLiHuoDongUIPan
         {
             if (!Functions.IsOpenFunction(Boss, true)) return;
             if (BossTimes.HourWithin(-60, 40) != null) Screens.OpenUnionBossFace();
-            else Say(BossHours);
+            else Say(BossHours, UnionBossRules.Hours[0], UnionBossRules.Hours[1]);
         });
         view.worldBoss_go.OnTap(static () =>
         {
@@ -77,7 +77,7 @@ public sealed partial class ShiLiHuoDongFaceMdt : MediatorBase<ShiLiHuoDongUIPan
     {
         ShowRedPoints();
         if (IsClosed(Boss)) return;
-        view.unionBossTime_txt.Text = BossTimes.HourWithin(-60, 10) is not { } hour ? Text(BossClosed)
+        view.unionBossTime_txt.Text = BossTimes.HourWithin(-60, 10) is not { } hour ? Text(BossClosed, UnionBossRules.Hours[0], UnionBossRules.Hours[1])
             : JSUtil.isOverTime_H_M_S(hour, 0, 0) ? Text(BossEnds, Left(hour, 10))
             : Text(BossBegins) + Left(hour, 0);
         var phase = (int)OtherBoss.state;

@@ -57,7 +57,7 @@ public partial class ShiLiRuHuiQuanXianUIPanel : PanelBase;
 public sealed partial class ShiLiGongGaoXiuGaiFaceMdt : MediatorBase<ShiLiGongGaoXiuGaiUIPanel>
 {
     const int Notice = 1, Contact = 2;
-    const int NoticeTitle = 60168, ContactTitle = 60244, NothingTyped = 60013, LongestNotice = 60, LongestContact = 20;
+    const int NoticeTitle = 60168, ContactTitle = 60244, NothingTyped = 60013;
 
     public int type = Notice;
 
@@ -76,7 +76,7 @@ public sealed partial class ShiLiGongGaoXiuGaiFaceMdt : MediatorBase<ShiLiGongGa
         if (type is not (Notice or Contact)) return;
         view.biaoTi_txt.Text = Text(type == Notice ? NoticeTitle : ContactTitle);
         view.ziShuXianZhi_txt.Object.Active = type == Notice;
-        view.shuRuKuang_ip.MaxLength = type == Notice ? LongestNotice : LongestContact;
+        view.shuRuKuang_ip.MaxLength = type == Notice ? AllianceRules.LongestNotice : AllianceRules.LongestContact;
         view.shuRuKuang_ip.Value = type == Notice ? Data.announcement : Data.qqQun;
     }
 

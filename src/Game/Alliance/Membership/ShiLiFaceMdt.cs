@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.ShiLiFace, "ShiLi")]
 public sealed partial class ShiLiFaceMdt : MediatorBase<ShiLiUIPanel>
 {
-    const int FoundersVip = 1177, LongestName = 7;
+    const int FoundersVip = 1177;
     const int NeedsVip = 70279, NameMissing = 60057, Price = 60090, PrivateFrom = 40900;
     const int VoiceGroup = 2;      // kind of the voice service
 
@@ -35,7 +35,7 @@ public sealed partial class ShiLiFaceMdt : MediatorBase<ShiLiUIPanel>
         view.BT_chaZhao_sp.OnTap(ZORUR.FaceCenter.OpenShiLiChaZhao);
         view.applyJoin_Btn.OnTap(() => MsgShiLi.Instance.ReqShenQingJiaRu(unionID, groupId));
         view.talk_Btn.OnTap(Talk);
-        view.shuRuKuang_ip.MaxLength = LongestName;
+        view.shuRuKuang_ip.MaxLength = AllianceRules.LongestName;
         rows = new(view.Grid_equip_go, (row, i) => row.setPanel(Data.unionList[i], Data.unionList[i].unionID == unionID));
     }
 

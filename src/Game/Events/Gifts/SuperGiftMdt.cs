@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.SuperGiftFace)]
 public sealed partial class SuperGiftMdt : MediatorBase<SuperGiftUIPanel>
 {
-    const int PriceBefore = 30021, PriceNow = 30022, GoldPerYuan = 10;
+    const int PriceBefore = 30021, PriceNow = 30022;
     const int WorthSize = 42, FestiveWorthSize = 100;
     static readonly Vector3 festivePlace = new(170, -130, 0);
 
@@ -71,7 +71,7 @@ public sealed partial class SuperGiftMdt : MediatorBase<SuperGiftUIPanel>
         if (Chosen is not { } gift) return;
         (view.xianjia_txt.Text, view.yuanjia_txt.Text, view.fanli_txt.Text) = (Text(PriceNow, gift.price), Text(PriceBefore, gift.giftCfg.base_price),
             $"{gift.giftCfg.discount_per}%");
-        view.vip_txt.Text = $"VIP{(gift.state != 0 ? ZORUR.GameDataMgr.playerData.VipLevel : ZORUR.GameDataMgr.vipData.BudgetVipLv(gift.price * GoldPerYuan))}";
+        view.vip_txt.Text = $"VIP{(gift.state != 0 ? ZORUR.GameDataMgr.playerData.VipLevel : ZORUR.GameDataMgr.vipData.BudgetVipLv(gift.price * ShopRules.GoldPerYuan))}";
         (view.buy_btn.Object.Active, view.buyed_go.Active) = (gift.state == 0, gift.state != 0);
         view.name_txt.Text = gift.giftCfg.name;
         for (var i = 0; i < rewarditemList.Length; i++)

@@ -59,7 +59,7 @@ partial class TeamFaceMdt
             Say(NoCopper);
             return;
         }
-        ZORUR.FaceCenter.OpenDialogFace(Text(Asks, JSUtil.GetGreenTxt($"{cost}"), end), DialogType.Cancel_Sure, [() =>
+        ZORUR.FaceCenter.OpenDialogFace(Text(Asks, JSUtil.GetGreenTxt($"{cost}"), end, Player.Copper - cost), DialogType.Cancel_Sure, [() =>
         {
             Gear.CurEquipStrengMasterLv = Gear.getEquipStrengMaster(hero.id);
             Gear.Remember(hero);
@@ -104,7 +104,7 @@ partial class TeamFaceMdt
                 floatMasterArr = [(int)grade, EquipData.getMasterAttStringOnColor(row), grade == 1 ? "" : EquipData.getMasterAttStringOnColor(row - 1),
                     EquipData.GetMasterAddAttString(row), Text(MasterNeeds, grade * 10), MasterTitle];
         }
-        var costs = $"{Text(Lucky, result.addCrit)}  {Text(Spent, result.costCopper)}";
+        var costs = (result.addCrit > 0 ? Text(Lucky, result.addCrit) + "  " : "") + Text(Spent, result.costCopper);
         ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_equip_fast_streng, 0, [master, bonuses, Gear.GetAddAttributeArr(), costs, ""]);
     }
 

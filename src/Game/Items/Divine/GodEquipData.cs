@@ -3,7 +3,7 @@ namespace Bannerhall.Game;
 /// <summary>All divine weapons, whether their heroes have joined or not, and what growing them takes.</summary>
 public sealed class GodEquipData
 {
-    public const int MaxStrengthLv = 200;
+    public const int MaxStrengthLv = GearRules.HighestWeapon;
 
     /// <summary>What the id of a weapon is above that of its chip.</summary>
     public const int ChipToWeapon = 10000;

@@ -7,7 +7,7 @@ public partial class ChallengeDevilUIPanel : PanelBase;
 [Screen(PanelID.ChallengeDevilFace)]
 public sealed partial class ChallengeDevilFaceMdt : MediatorBase<ChallengeDevilUIPanel>, IZUpdate
 {
-    const int Slots = 8, FirstDevil = 1001, Width = 435, MostAttempts = 5, RefillItem = 997001;
+    const int Slots = 8, FirstDevil = 1001, Width = 435;
     const int ComesBack = 60274, IsFull = 60308, Refill = 60307, NoToken = 60306, HasChanged = 60304, HelpTitle = 60124, Help = 70289;
     const int Green = 2, Red = 6;
     const float LeftEnd = -960, RightEnd = -2798;      // of the strip's way
@@ -17,7 +17,7 @@ public sealed partial class ChallengeDevilFaceMdt : MediatorBase<ChallengeDevilU
     double curTime;
 
     static ChallengeDevilData Devils => ZORUR.GameDataMgr.ChallengeDevilData;
-    static bool IsRefilled => Devils.curChallengeDevilTimes >= MostAttempts;
+    static bool IsRefilled => Devils.curChallengeDevilTimes >= DevilRules.MostAttempts;
 
     public override void OnInit()
     {
@@ -63,7 +63,7 @@ public sealed partial class ChallengeDevilFaceMdt : MediatorBase<ChallengeDevilU
     void ShowAttempts()
     {
         var left = Devils.curChallengeDevilTimes;
-        view.num_txt.Text = JSUtil.GetColorTxt($"{left}/{MostAttempts}", left > 0 ? Green : Red);
+        view.num_txt.Text = JSUtil.GetColorTxt($"{left}/{DevilRules.MostAttempts}", left > 0 ? Green : Red);
         view.recovery_txt.Object.Active = !IsRefilled;
         if (!IsRefilled)
             view.recovery_txt.Text = Text(ComesBack,
@@ -81,7 +81,7 @@ public sealed partial class ChallengeDevilFaceMdt : MediatorBase<ChallengeDevilU
     internal static void OfferRefill(int question, int refusal, bool isJumpBattle) => ZORUR.FaceCenter.OpenDialogFace(Text(question), DialogType.No_Yes,
     [() =>
     {
-        if (ZORUR.GameDataMgr.propData.GetPropById(RefillItem) <= 0)
+        if (ZORUR.GameDataMgr.propData.GetPropById((int)DevilRules.RefillItem) <= 0)
         {
             Say(refusal);
             return;

@@ -5,6 +5,7 @@ namespace Bannerhall.Game;
 public sealed partial class GrabInterServiceHelpFaceMdt : MediatorBase<GrabInterServiceHelpUIPanel>
 {
     const int Rules = 3;
+    const float BelowRules = 90;      // to the middle of the first kind
 
     List<MineKindItem> helpItemList = [];
 
@@ -18,6 +19,8 @@ public sealed partial class GrabInterServiceHelpFaceMdt : MediatorBase<GrabInter
     {
         view.GridScrollView_pn.Depth = view.depth + 1;
         view.Info_Conent_txt.Text = (CfgMgr.Instance.GetTextDescriptionCfg(Rules)?.value ?? "").Replace("\\n", "\n", StringComparison.Ordinal);
+        var (rules, kindsBelow) = (view.Info_Conent_txt, view.helpItems_go.Transform);
+        kindsBelow.LocalPosition = kindsBelow.LocalPosition with { Y = rules.Transform.LocalPosition.Y - rules.PrintedSize.Y - BelowRules };
         JSCCrossdigKuangqudesCfg[] kinds = [.. CfgMgr.Instance.GetCrossdigKuangqudesCfgDic().Values];
         for (var i = 0; i < helpItemList.Count; i++) helpItemList[i].Show(kinds.ElementAtOrDefault(i));
     }

@@ -3,11 +3,10 @@ namespace Bannerhall.Game;
 // Copper: once, or up to ten times at once.
 partial class ExchangeUIFaceMdt
 {
-    const int MostAtOnce = 10;
     const int TooLittleGold = 3222, NoneLeftToday = 3235, Sum = 3236;
     const int BuySound = 237;
 
-    int MostTimes => Math.Clamp(_surp_times, 1, MostAtOnce);
+    int MostTimes => Math.Clamp(_surp_times, 1, ShopRules.MostAtOnce);
 
     /// <summary>What the next purchases cost together: each is dearer than the one before.</summary>
     int PriceOf(int times) => Enumerable.Range(0, times).Sum(PriceAfter);

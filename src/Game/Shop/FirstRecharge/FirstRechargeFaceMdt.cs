@@ -9,14 +9,16 @@ public enum FirstRechargeGiftType { recharge, receive, received, allReceived }
 [Screen(PanelID.FirstRechargeFace)]
 public sealed partial class FirstRechargeFaceMdt : MediatorBase<FirstRechargeUIPanel>
 {
-    const int GoldPerYuan = 10;
     const int FirstDay = 60406, RechargeAny = 60415, AllClaimed = 60416, Claimed = 60417, RechargeMore = 60418, TomorrowMore = 60419;
     const int LastDay = 3;
     const int RewardWidth = 170;
+    const int FigureId = -731;
+    const float FigureSize = 0.8f;
 
     static readonly string[] titles = ["bttxt_mengxinlibao", "bttxt_jingyinglibao", "bttxt_bafulibao"];
 
     List<InstanceIconItem> rwItemList = [];
+    Statue figure = null!;
     FirstRechargeType curRechargeType = FirstRechargeType.six;
     FirstRechargeGiftType curGiftType;
     int curDay = 1;
@@ -37,6 +39,7 @@ public sealed partial class FirstRechargeFaceMdt : MediatorBase<FirstRechargeUIP
 
     public override void OnInit()
     {
+        figure = new Statue(view.hero_fbx, view.stand_go, FigureId);
         rwItemList = [.. view.Grid_reward_grd.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
         view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseFirstRechargeFace);
         view.receive_sp.OnTap(() => MsgVip.Instance.ReqFirstRecharge((uint)curRechargeType, (uint)curDay));
@@ -59,14 +62,23 @@ public sealed partial class FirstRechargeFaceMdt : MediatorBase<FirstRechargeUIP
 
     public override void OnOpen()
     {
+        view.hero_fbx.Bind(UIModelDisplayType.MDT_Heros);
+        UIModelDisplayMgr.Instance.SetActive(UIModelDisplayType.MDT_Heros, isShow: false);      // what other screens showed
         While(open: MsgVip.FirstGiftsTold, UpdatePanel);
         While(open: MsgVip.FirstGiftsPushed, UpdatePanel);
         While(open: FirstRechargeHelpFaceMdt.Read, () => view.UIEffect_go.Active = true);
         MsgVip.Instance.ReqFirstRecharge(0, 0);
     }
 
+    public override void OnClose()
+    {
+        figure.Hide();
+        view.hero_fbx.UnBind();
+    }
+
     public override void OnDestroy()
     {
+        figure.Remove();
         foreach (var slot in rwItemList) slot.Clear();
         rwItemList.Clear();
     }
@@ -102,9 +114,27 @@ public sealed partial class FirstRechargeFaceMdt : MediatorBase<FirstRechargeUIP
         (view.firstDay_txt.Object.Active, view.otherDay_txt.Object.Active) = (!isEarned, isEarned);
         (view.firstDay_txt.Text, view.curDay_txt.Text) = (Text(FirstDay), $"{day}");
         ShowRewards(rwItemList, day, (int)curRechargeType);
+        ShowHero();
         var shown = rwItemList.Count(static slot => slot.mTransform!.Object.Active);
         var row0 = view.Grid_reward_grd.Transform;
         row0.LocalPosition = row0.LocalPosition with { X = -(shown - 1) * RewardWidth / 2f };
+    }
+
+    /// <summary>The hero whom the gift brings, whole or in chips.</summary>
+    void ShowHero()
+    {
+        var hero = Enumerable.Range(0, rwItemList.Count).Select(place => CfgMgr.Instance.GetItemCfg((int)Vip.GetRewardId(place, 1, (int)curRechargeType)))
+            .Select(static item => item == null ? null : CfgMgr.Instance.GetHerosCfg(item.hero_id)).FirstOrDefault(static hero => hero != null);
+        view.stand_go.Active = view.hero_sp.Object.Active = hero != null;
+        if (hero == null)
+        {
+            figure.Hide();
+            return;
+        }
+        view.ground_sp.SpriteName = Roster.GroundOf(hero.country);
+        view.hero_txt.Text = hero.name;
+        figure.Stand(FigureSize, JSUtil.FormatVector3ByStr(hero.offsetRob).Y + 180);
+        figure.Show(hero.icon);
     }
 
     /// <summary>The items of one part of a gift; places without one stay empty.</summary>
@@ -147,7 +177,7 @@ public sealed partial class FirstRechargeFaceMdt : MediatorBase<FirstRechargeUIP
     {
         var needed = CfgMgr.Instance.GetFirstChargeActivityCfg((int)type)?.activation_conditions ?? 0;
         if (Gift(FirstRechargeType.six) is not { time: not 0 }) return Text(RechargeAny, needed);
-        var paid = (int)(ZORUR.GameDataMgr.playerData.Recharge_acc / GoldPerYuan);
+        var paid = (int)(ZORUR.GameDataMgr.playerData.Recharge_acc / ShopRules.GoldPerYuan);
         if (type != FirstRechargeType.six && paid < needed) return Text(RechargeMore, needed - paid);
         var claimed = Gift(type) is { } gift ? gift.oneDay + gift.secondDay + gift.thirdDay : 0;
         return claimed == LastDay ? Text(AllClaimed) : Text(Claimed, claimed);

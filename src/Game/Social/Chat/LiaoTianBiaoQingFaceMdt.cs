@@ -61,7 +61,19 @@ static class ChatSending
             case ChatTab.Alliance: server.ReqBangPai(content, type, onlyId, audioTime, SeqID); return true;
             case ChatTab.Country: server.ReqCampfight(content, type, onlyId, audioTime, SeqID); return true;
             case ChatTab.AllServers: server.ReqCrossArea(content, type, onlyId, audioTime, SeqID); return true;
+            case ChatTab.Service: KeepForService(content); return true;
             default: return false;
         }
+    }
+
+    /// <summary>Nobody but the player reads this channel until a service for it joins.</summary>
+    static void KeepForService(string text)
+    {
+        const int eightHours = 28800;
+        var player = ZORUR.GameDataMgr.playerData;
+        ZORUR.GameDataMgr.liaoTianData.AddKefuChatUnit(new ChatUnit
+        {
+            chatType = ChatType.Service, sendID = player.ID, sendName = player.Name, chatContent = text, chatTime = (uint)ZAD.TimeMgr.serverTime + eightHours,
+        });
     }
 }

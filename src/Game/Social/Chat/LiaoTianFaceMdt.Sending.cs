@@ -36,21 +36,10 @@ partial class LiaoTianFaceMdt
             return;
         }
         if (IsWaiting || !MaySpeak()) return;
-        if (Chats.toggleIndex == ChatTab.Service) KeepForService(text);
-        else ChatSending.Send(Chats.toggleIndex, text);
+        ChatSending.Send(Chats.toggleIndex, text);
         view.shuRuKuang_ip.Value = "";
         StartPause();
         Refresh();
-    }
-
-    /// <summary>Nobody but the player reads this channel until a service for it joins.</summary>
-    static void KeepForService(string text)
-    {
-        const int eightHours = 28800;
-        Chats.AddKefuChatUnit(new ChatUnit
-        {
-            chatType = ChatType.Service, sendID = Player.ID, sendName = Player.Name, chatContent = text, chatTime = (uint)ZAD.TimeMgr.serverTime + eightHours,
-        });
     }
 
     /// <summary>The world hears who has the VIP level and a free message or the gold for one; others are told why not.</summary>

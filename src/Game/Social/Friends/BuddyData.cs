@@ -33,7 +33,7 @@ public sealed class BuddyUnit
 /// <summary>Friends, those blocked, those who ask, those one could ask, and enemies.</summary>
 public sealed partial class BuddyData
 {
-    const int MostBlocked = 50, MostGifts = 50, Settings = 25;
+    const int Settings = 25;
     const int Full = 40221, BlackFull = 40238, Locked = 40248, TookAll = 40241, NothingToTake = 40242, NobodyToGive = 40243, NoFriends = 41;
 
     /// <summary>Units in the order in which they came, each found by its key.</summary>
@@ -114,8 +114,8 @@ public sealed partial class BuddyData
 
     public int GetBuddyLimit() => Setting(Settings) + (int)Player.Level;
     public uint GetAway() => Player.receiveFriendGift;
-    public int GetAwayLimit() => MostGifts;
-    public int GetBlackLimit() => MostBlocked;
+    public int GetAwayLimit() => FriendRules.MostGifts;
+    public int GetBlackLimit() => FriendRules.MostBlocked;
 
     /// <param name="isTap">Tells the player why not.</param>
     public bool CanAddBuddy(uint roleId, bool isTap)
@@ -126,7 +126,7 @@ public sealed partial class BuddyData
 
     public bool CanAddBlack(uint roleId)
     {
-        if (GetBlackList().Count >= MostBlocked) return Refuse(BlackFull, true);
+        if (GetBlackList().Count >= FriendRules.MostBlocked) return Refuse(BlackFull, true);
         return ZORUR.GameDataMgr.functionData.IsOpenBuddy() || Refuse(Locked, true);
     }
 
@@ -137,7 +137,7 @@ public sealed partial class BuddyData
         return GetBuddyList().Exists(static unit => unit.canReceiveGift == 1) || Refuse(NothingToTake, isTap);
     }
 
-    public bool IsCanGetGiftInItem() => GetAway() < MostGifts;
+    public bool IsCanGetGiftInItem() => GetAway() < FriendRules.MostGifts;
 
     /// <summary>Whether stamina can be given to somebody.</summary>
     public bool CanGetGift(bool isTap) => GetBuddyList().Exists(static unit => unit.canGiveGift == 1) || Refuse(NobodyToGive, isTap);

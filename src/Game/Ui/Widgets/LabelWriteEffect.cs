@@ -42,6 +42,7 @@ public sealed class LabelWriteEffect : Component
     {
         label = Object.GetOrAdd<Label>();
         text = label.Text;
+        label.IsGrowing = true;
     }
 
     protected override void Update()

@@ -9,7 +9,6 @@ public sealed class LuckyDrawFaceView : LuckyDrawUIPanel;
 [Screen(PanelID.LuckyDrawFace)]
 public sealed partial class LuckyDrawFaceMdt : MediatorBase<LuckyDrawFaceView>
 {
-    const uint RefreshPrice = 10;
     const int Luck = 40807, FreeRefreshes = 40810, Start = 40811, Again = 40812, Needed = 40813, HelpTitle = 40815, HelpText = 40816;
 
     InstanceIconItem[] hitPropIcon = [], extraPropIcon = [];
@@ -154,6 +153,6 @@ public sealed partial class LuckyDrawFaceMdt : MediatorBase<LuckyDrawFaceView>
     void OnRefreshNumClick()
     {
         if (luckyDrawData.stage != CardDrawRecord.Preview) return;
-        if (luckyDrawData.GetfreeResetTimes >= 1 || ZORUR.GameDataMgr.playerData.IsGoldFulfil(RefreshPrice)) MsgLuckyDraw.Instance.ReqLcukyDrawRefresh();
+        if (luckyDrawData.GetfreeResetTimes >= 1 || ZORUR.GameDataMgr.playerData.IsGoldFulfil((uint)luckyDrawData.resetTimesSpend)) MsgLuckyDraw.Instance.ReqLcukyDrawRefresh();
     }
 }

@@ -11,8 +11,6 @@ public sealed partial class RecommendTeamFaceMdt : MediatorBase<RecommendTeamUIP
     const float ModelSize = 0.66f;          // of a hero whose row says 1
     const int FirstFigure = -100_000;       // numbers on the stage that nobody else uses
 
-    static readonly string[] grounds = ["bg/steppe", "bg/peaks", "bg/lake", "bg/kilns"];      // of the four countries
-
     readonly List<InstanceIconItem> icons = [];
     readonly Dictionary<string, Statue> figures = [];      // by model: turning a page loads nobody twice
     List<JSCRecommendheroCfg> listcfgs = [];
@@ -107,7 +105,7 @@ public sealed partial class RecommendTeamFaceMdt : MediatorBase<RecommendTeamUIP
         foreach (var (i, id) in row.Heroes.Index())
         {
             if (CfgMgr.Instance.GetHerosCfg(id) is not { } hero) continue;
-            if (i == 0) view.ground_sp.SpriteName = grounds[Math.Clamp(hero.country, 1, grounds.Length) - 1];
+            if (i == 0) view.ground_sp.SpriteName = Roster.GroundOf(hero.country);
             var place = view.grade[i];
             place.Find("grade_txt")!.Get<Label>()!.Text = hero.name;
             Roster.SetGrade(place.Get<Sprite>()!, null, hero.quatilyforshow);

@@ -1,0 +1,13 @@
+namespace Bannerhall.Game;
+
+/// <summary>The boss that the alliances fight twice a day.</summary>
+[Shared("the city shows the boss while the server lets him be fought")]
+public static class UnionBossRules
+{
+    /// <summary>When he comes, in the game's zone; and how many seconds he stays.</summary>
+    public static readonly int[] Hours = [12, 19];
+    public const int Lasts = 600;
+
+    /// <summary>Challenges and robberies of each time, and challenges that can be bought.</summary>
+    public const uint Challenges = 2, Robberies = 3, MostBought = 3;
+}
