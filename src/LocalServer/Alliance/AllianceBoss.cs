@@ -147,7 +147,7 @@ sealed class AllianceBoss : Feature
         var own = player.OwnAlliance(World);
         Refuse.Unless(IsOn(World), Code.BossIsAway);
         _ = Fight;
-        var others = World.Robots.Near(player.Level)
+        var others = World.Robots.ByPower.OrderBy(robot => Math.Abs((long)robot.Power - player.Power))
             .Where(robot => !own.Members.ContainsKey(robot.Id) && ScoreOf(robot.Id, World) > 0 && World.Shared<Alliances>().NameFor(robot) != "")
             .Take(Offered).Select(static robot => robot.Id);
         return new()
