@@ -80,6 +80,18 @@ static class Fights
             case ["rage"]:
                 foreach (var hero in heroes) hero.rage = hero.maxRage;
                 return true;
+            case ["tough"]:
+                foreach (var hero in heroes) hero.hp = hero.maxHp = 1e8f;
+                return true;
+            case ["slay"]:
+                foreach (var enemy in enemies) enemy.hp = 1;
+                return true;
+            case ["taps", var count]:
+                for (var i = int.Parse(count, CultureInfo.InvariantCulture); i > 0; i--) ZAD.TeamSkillMgr.AddExp();
+                return true;
+            case ["banner"]:
+                ZAD.TeamSkillMgr.AddRage(ZAD.TeamSkillMgr.maxRage);
+                return true;
             case ["buff", var id, .. var who]:
                 foreach (var unit in who is ["heroes"] ? heroes : who is ["enemies"] ? enemies : [.. heroes, .. enemies])
                     unit.buffCtrl.AddBuff(int.Parse(id, CultureInfo.InvariantCulture));
