@@ -71,6 +71,14 @@ static class Fights
         ZORUR.GameDataMgr.levelData.OnEnterCheckPoint(stage);
     }
 
+    sealed class Toughness : Component
+    {
+        protected override void Update()
+        {
+            foreach (var hero in HeroMgr.instance.GetAllHeros()) hero.hp = hero.maxHp = 1e8f;
+        }
+    }
+
     /// <summary>Steps of play scripts that bring about what seldom happens by itself.</summary>
     public static bool Interfere(string step)
     {
@@ -81,10 +89,10 @@ static class Fights
                 foreach (var hero in heroes) hero.rage = hero.maxRage;
                 return true;
             case ["tough"]:
-                foreach (var hero in heroes) hero.hp = hero.maxHp = 1e8f;
+                GameMgr.instance?.Object.GetOrAdd<Toughness>();
                 return true;
-            case ["slay"]:
-                foreach (var enemy in enemies) enemy.hp = 1;
+            case ["wound", var left]:
+                foreach (var enemy in enemies) enemy.hp = MathF.Max(1, enemy.maxHp * int.Parse(left, CultureInfo.InvariantCulture) / 100);
                 return true;
             case ["taps", var count]:
                 for (var i = int.Parse(count, CultureInfo.InvariantCulture); i > 0; i--) ZAD.TeamSkillMgr.AddExp();
