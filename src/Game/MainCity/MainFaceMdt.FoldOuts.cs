@@ -168,7 +168,7 @@ partial class MainFaceMdt
         Pin(view.Sprite_more_sp.Object, ScreenSide.TopLeft, 160, 280 - half, view.Panel_zhedang_pn.Object);
         Pin(view.Obj_right_top1_go.Object, ScreenSide.TopRight, -80, 384.5f - half);
         Pin(view.Obj_right_top2_go, ScreenSide.TopRight, -80, 255 - half);
-        Pin(view.jiJiangKaiFang_sp.Object, ScreenSide.Right, -100, 88);
+        Pin(view.jiJiangKaiFang_sp.Object, ScreenSide.Right, -100, 36);
         Pin(view.xiangQingJieMian_go, ScreenSide.Right, -400, 40);
         Pin(view.Obj_right_go, ScreenSide.Right, -960, 0);
         Pin(view.qiPao_go, ScreenSide.TopLeft, 330, -121 - half);

@@ -45,8 +45,8 @@ public sealed class FigureTests : IDisposable
                 Assert.All(feet, foot => Assert.True(foot.Y > -0.03f, $"{clip} at {share}: {foot.Name} is at {foot.Y}"));
                 Assert.InRange(baked.Bounds.Size.Length(), 0.8f, 12);
             }
-        // Now at the end of "death": it lies. A chest stays where it is, open.
-        Assert.True(name == "Chest" || unit.FindDeep(FigurePoints.Chest)!.Transform.Position.Y < figure.BodySize.Y * 0.45f);
+        // Now at the end of "death": it lies. A chest and a furnace stay where they are, open.
+        Assert.True(name is "Chest" or "Furnace" || unit.FindDeep(FigurePoints.Chest)!.Transform.Position.Y < figure.BodySize.Y * 0.45f);
     }
 
     [Theory]

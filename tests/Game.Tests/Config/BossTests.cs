@@ -21,14 +21,15 @@ public class BossTests
     public void Each_has_a_blow_of_his_own_and_changes_at_half_health(int stage, int blow, int company = 0) =>
         Assert.Contains((true, true, true, true), powers.Select((power, seed) => Meet(stage, blow, company, seed + 1, power)));
 
-    /// <summary>Bosses of daily challenges have rows of their own, which must follow the chapters' strength.</summary>
+    /// <summary>Bosses of daily challenges have a strength of their own, measured for who only watches.</summary>
     [Theory]
     [InlineData(5102)]
     [InlineData(5305)]
     public void A_daily_boss_outlasts_half_the_power_that_its_stage_names(int stage)
     {
         var row = TestTables.Set.Rows<JSCCheckpointCfg>().First(row => row.id == stage);
-        using var battle = new RoadBattle(stage, row.need_role_level, RoadBattle.SquadAt(row.need_role_level), power: 0.5 * row.power).Fight();
+        using var battle = new RoadBattle(stage, row.need_role_level, RoadBattle.SquadAt(row.need_role_level),
+            power: RoadBattle.OfFighters(0.5 * row.power, RoadBattle.PlacesAt(row.need_role_level))) { Casts = false }.Fight();
         Assert.InRange(NpcMgr.instance.CurBossCOnsumeHpPer, 0.2f, 1);
     }
 

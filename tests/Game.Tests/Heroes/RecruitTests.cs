@@ -49,6 +49,21 @@ public sealed class RecruitTests : FeatureJourney
         Until(() => Text("CardAgainOneCost_txt") == "280" && Text("CardAgainOneInfo_txt") == "再招8次后必得SS武将");
     }
 
+    /// <summary>A newcomer's gold is gone with it. Half of such draws would bring goods.</summary>
+    [Fact]
+    public void The_first_draw_that_gold_pays_for_brings_somebody_new()
+    {
+        Open(static player => player.Wealth[ItemData.GOLD] = 280);
+        Tap("EliteCardOne_btn");
+        SeeAll();
+        var before = Player.Heroes.Count;
+        Tap("CardAgainOne_btn");
+        Until(() => Shows("DialogFace"));
+        Tap("DialogFace/Btn_go/OKBtn_sp");
+        Until(() => Player.Recruit.HasPaid);
+        Assert.Equal(before + 1, Player.Heroes.Count);
+    }
+
     [Fact]
     public void Ten_draws_for_gold_bring_a_hero_for_certain_and_he_joins()
     {

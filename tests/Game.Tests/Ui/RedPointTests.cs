@@ -27,8 +27,10 @@ public sealed class RedPointTests : ScreenTest
     {
         var screen = Place().Object;
         Points.Notify(NT_vip, true);
+        Points.CreatNotifyTemplateMC(screen, 60, [], 40, 40, 0);      // has nothing to tell
         Points.CreatNotifyTemplateMC(screen, 60, NT_vip, 40, 40, 0);
         Until(() => Points.isContainNotify(NT_vip));
+        Assert.Equal(1, screen.Transform.ChildCount);
         var dot = screen.Transform.Child(0).Object;
         Assert.Equal((true, 1u, 60), (dot.Active, dot.Get<NotifyP>()!.ID, dot.Get<Widget>()!.Depth));
         screen.DestroyNow();

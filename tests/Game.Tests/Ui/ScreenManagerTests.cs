@@ -313,6 +313,21 @@ public sealed class ScreenManagerTests : ScreenTest
         Open(hasty);
     }
 
+    [Fact]
+    public void What_a_screen_opens_while_it_opens_lies_on_top()
+    {
+        Screen page = Make(2), news = Make(2);
+        Open(page, news);      // their templates are in memory from now on
+        Screens.Close(page.uiData);
+        Screens.Close(news.uiData);
+        page.whenOpen = () => Screens.Open(news.uiData);
+        Open(page);
+        Assert.Equal(Ids(page, news), Screens.Opened);
+        Assert.Equal(news.uiData.id, Screens.topPanelID);
+        Screens.Close(news.uiData);
+        Assert.Equal(page.uiData.id, Screens.topPanelID);
+    }
+
     public static TheoryData<string> WaysToGo => ["closed", "replaced", "scene", "scene while it closes", "destroyed", "destroyed while it closes", "logout"];
 
     [Theory]

@@ -12,6 +12,7 @@ static class Roads
     /// <summary>the heights of four roads</summary>
     public static void Cross(Scene scene, float[] n)
     {
+        scene.GoesOn = true;
         var (brush, horizon) = (scene.Brush, Scene.Y(n[0]) - AboveFirst);
         using (var land = Shape.Of(path => Wave(path, horizon, Scene.Height, swing: 16, scene.Seed)))
             brush.Fill(land, Ink.Down(horizon - 16, Scene.Height, meadow.To(scene.Low, .45f), meadow.To(scene.Low, .15f), meadow.Darker(.25f)), 1.5f);

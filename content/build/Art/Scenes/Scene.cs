@@ -31,6 +31,9 @@ sealed class Scene : IDisposable
     /// <summary>Where the sun or moon stands.</summary>
     public SKPoint Sun { get; set; } = new(Width * .5f, Height * .2f);
 
+    /// <summary>The picture is continued beside itself: a darker edge would stand in the middle of the land.</summary>
+    public bool GoesOn { get; set; }
+
     public static float X(float part) => Width * part / 100;
     public static float Y(float part) => Height * part / 100;
 
@@ -45,6 +48,7 @@ sealed class Scene : IDisposable
         using var grey = SKColorFilter.CreateColorMatrix([.33f, .33f, .33f, 0, 0, .33f, .33f, .33f, 0, 0, .33f, .33f, .33f, 0, 0, 0, 0, 0, 0, 1]);
         using var grain = SKShader.CreatePerlinNoiseFractalNoise(.012f, .02f, 4, Seed).WithColorFilter(grey);
         Brush.Area(whole, new Ink(Tone.Black.Fade(.25f), grain), SKBlendMode.SoftLight);
+        if (GoesOn) return;
         var (clear, dark) = (Near.Darker(.5f).Fade(0), Near.Darker(.6f).Fade(.5f));
         Brush.Area(whole, Ink.Round(Width * .5f, Height * .46f, Width * .64f, [0, .62f, 1], clear, clear, dark));
     }

@@ -172,6 +172,7 @@ public sealed partial class BiaocheMainFaceMdt : MediatorBase<BiaocheMainUIPanel
         view.Label_time_txt.Text = own == null ? "" : Text(Left, JSUtil.GetTime02((int)own.timing));
         view.Button_start_go.Get<Sprite>()!.SpriteName = own == null ? "fabiao01" : "fabiao01a";
         view.state_lb.Text = Text(own == null ? Idle : Travels);
+        view.Obj_slider_uis.Object.Active = own != null;
         view.Obj_slider_uis.Value = own?.Progress ?? 1;
         view.Obj_thumb_go.Active = view.Obj_slider_uis.Value is >= 0.04f and <= 0.97f;
     }

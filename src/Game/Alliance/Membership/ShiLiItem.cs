@@ -49,7 +49,7 @@ public partial class ShiLiItem : ItemBase
     {
         (unionID, groupId) = (id, group ?? "");
         Player_sp.SpriteName = banner ?? "";
-        name_txt.Text = $"[FAC700FF]{name}[-]  [F4EEDDFF]({members}/ {CfgMgr.Instance.GetUnionUpgradeCfg((int)level)?.maxMember})[-]";
+        name_txt.Text = $"[FAC700FF]{name}[-]  [F4EEDDFF]({members}/{CfgMgr.Instance.GetUnionUpgradeCfg((int)level)?.maxMember})[-]";
         shiLiLvZhi_txt.Text = level.ToString(CultureInfo.InvariantCulture);
         tiaoJie_txt.Text = fromLevel != 0 ? Text(FromLevel, fromLevel) : Text(NoLimit);
     }

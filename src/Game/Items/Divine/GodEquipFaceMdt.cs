@@ -355,11 +355,7 @@ public sealed partial class GodEquipFaceMdt : MediatorBase<GodEquipUIPanel>
     {
         if (!isHaveHero) Say(NoHeroToWearIt);
         else if (isOpenChipFace) ZORUR.FaceCenter.OpenPropGetwayFace(Weapons.curGodEquipID, NeededChips(Weapons.curGodEquipID));
-        else
-        {
-            ZORUR.FaceCenter.CloseGodEquipFace();
-            ZORUR.FaceCenter.OpenGodEquipFace(Strength);
-        }
+        else ToggleStrength();
     }
 
     void StrengthBack()

@@ -32,6 +32,7 @@ public sealed partial class HOFSkillsItem : ItemBase
     {
         Item = item;
         item_go.Active = item != null;
+        ShowPlace();
         select.Active = mask.Active = isSelected;
         if (item == null || CfgMgr.Instance.GetHallofFameItemsCfg((int)item.itemID) is not { } row) return;
         (icon.SpriteName, mrt.SpriteName, name.Text) = (row.icon, row.type, row.name);
@@ -39,7 +40,14 @@ public sealed partial class HOFSkillsItem : ItemBase
         Lv_txt.Text = Text(Level, item.level);
     }
 
-    public void OpensWhenEmpty(Action open) => whenEmpty = open;
+    public void OpensWhenEmpty(Action open)
+    {
+        whenEmpty = open;
+        ShowPlace();
+    }
+
+    void ShowPlace() => add_sp.Object.Active = Item == null && whenEmpty != null;
+
     public void OnChosen(Action<FameItemRecord> chosen) => this.chosen = chosen;
 
     void ShowTips(FameItemRecord item)

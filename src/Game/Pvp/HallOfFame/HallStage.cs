@@ -72,12 +72,11 @@ public sealed class HallView : Component
 /// <summary>Somebody on the turntable.</summary>
 sealed class HallFigure(HallStage hall)
 {
-    static readonly Color bright = Color.FromBytes(255, 236, 190), dark = Color.FromBytes(96, 84, 104);
+    readonly FigureLight light = new(bright: Color.FromBytes(255, 236, 190), dark: Color.FromBytes(96, 84, 104));
 
     string figure = "";
     SceneObject? model;
     (Vector3 At, float Yaw, float Size) stand;
-    (bool IsLit, bool IsStone) look = (true, false);
 
     public bool IsShown
     {
@@ -107,7 +106,7 @@ sealed class HallFigure(HallStage hall)
             model.Active = IsShown;
             foreach (var sparks in model.GetAllBelow<ParticleSystem>(includeInactive: true)) sparks.Object.Active = false;
             Stand(stand.At, stand.Yaw, stand.Size);
-            Light();
+            light.Fall(model);
         });
     }
 
@@ -118,17 +117,7 @@ sealed class HallFigure(HallStage hall)
         (body.LocalPosition, body.LocalEuler, body.LocalScale) = (at, new Vector3(0, yaw, 0), new Vector3(size));
     }
 
-    public void Light(bool isLit, bool isStone)
-    {
-        if (look == (isLit, isStone)) return;
-        look = (isLit, isStone);
-        Light();
-    }
-
-    void Light()
-    {
-        if (model.Alive() is { } body) JSUtil.ChangeShader(body, look.IsLit ? bright : dark, look.IsStone, Shader.Tinted, Shader.Character);
-    }
+    public void Light(bool isLit, bool isStone) => light.Set(model, isLit, isStone);
 
     public void Remove()
     {

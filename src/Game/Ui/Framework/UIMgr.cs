@@ -151,10 +151,10 @@ public sealed partial class UIMgr
             return false;
         }
         if (vo.show3D >= 0) Show3DCamera(vo.show3D == 1);
+        topPanelID = key;      // before it is told: who hears of it may open the next one
         if (isShown) OPENED_NEW.Raise(vo);
         isCanOpenGuide = false;
         if (mdt.loadStatus == EUILoadStatus.loaded) TellTutorial(mdt, isLate: false);
-        topPanelID = key;
         EDebug.Log($"打开界面Key:{key}");
         return true;
     }

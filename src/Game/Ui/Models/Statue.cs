@@ -6,14 +6,13 @@ namespace Bannerhall.Game;
 /// <param name="id">Its own number on the stage, below zero: no hero stands there.</param>
 public sealed class Statue(UIFBXDisplaySprite screen, SceneObject place, int id)
 {
-    static readonly Color bright = Color.FromBytes(235, 235, 235), dark = Color.FromBytes(62, 58, 74);
+    readonly FigureLight light = new(bright: Color.FromBytes(235, 235, 235), dark: Color.FromBytes(62, 58, 74));
 
     string figure = "";
     string playing = "";
     SceneObject? model;
     bool isHidden;      // also while the figure still loads
     (float Size, float Yaw, float Depth) stand = (1, 0, 0);
-    (bool IsLit, bool IsStone) look = (true, false);
 
     /// <summary>Where it goes when it stands up next.</summary>
     public SceneObject Place { get; set; } = place;
@@ -39,7 +38,7 @@ public sealed class Statue(UIFBXDisplaySprite screen, SceneObject place, int id)
             model.Active = !isHidden;
             foreach (var sparks in model.GetAllBelow<ParticleSystem>()) sparks.Object.Active = false;
             Stand();
-            Light();
+            light.Fall(model);
             if (playing != "") Play(playing);
         });
     }
@@ -61,17 +60,7 @@ public sealed class Statue(UIFBXDisplaySprite screen, SceneObject place, int id)
         if (Tilt != 0) body.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX, Tilt * Maths.DegToRad) * body.Transform.LocalRotation;
     }
 
-    public void Light(bool isLit, bool isStone)
-    {
-        if (look == (isLit, isStone)) return;
-        look = (isLit, isStone);
-        Light();
-    }
-
-    void Light()
-    {
-        if (model.Alive() is { } body) JSUtil.ChangeShader(body, look.IsLit ? bright : dark, look.IsStone, Shader.Tinted, Shader.Character);
-    }
+    public void Light(bool isLit, bool isStone) => light.Set(model, isLit, isStone);
 
     public void Hide()
     {

@@ -74,13 +74,16 @@ public sealed partial class NotifyMgr
     public void CreatNotifyTemplateOnBack(SceneObject parent, int depth, NotifyType type, float x, float y, float z) =>
         CreatNotifyTemplateMC(parent, depth, type, x, y, z);
 
-    /// <summary>Makes a marker that shows while any of several types does.</summary>
-    public void CreatNotifyTemplateMC(SceneObject parent, int depth, List<NotifyType> types, float x, float y, float z) =>
+    /// <summary>Makes a marker that shows while any of several types does. Without a type there is nothing to tell, and none is made.</summary>
+    public void CreatNotifyTemplateMC(SceneObject parent, int depth, List<NotifyType> types, float x, float y, float z)
+    {
+        if (types.Count == 0) return;
         CreatNotify(parent, x, y, z, depth, item =>
         {
             foreach (var type in types) item.AddCondition(type);
             item.Play();
         });
+    }
 
     /// <summary>Whether there is a marker for this type alone. It goes with its screen.</summary>
     public bool isContainNotify(NotifyType type) => notifyEneityDic.TryGetValue(type, out var marker) && marker != null;
