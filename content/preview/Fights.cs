@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json;
 using Bannerhall.Engine;
 using Bannerhall.Game;
@@ -68,6 +69,43 @@ static class Fights
         ZEventCenter.AddEventListener(ReplayMgr.REC_COMPRESS, static _ =>
             BehaviourUtil.DelayCall(3, static () => ZEventCenter.DispatchEvent(new ZEvent(GameMgr.GET_REPLAYDATA, ReplayMgr.Instance.curJson))));
         ZORUR.GameDataMgr.levelData.OnEnterCheckPoint(stage);
+    }
+
+    sealed class Toughness : Component
+    {
+        protected override void Update()
+        {
+            foreach (var hero in HeroMgr.instance.GetAllHeros()) hero.hp = hero.maxHp = 1e8f;
+        }
+    }
+
+    /// <summary>Steps of play scripts that bring about what seldom happens by itself.</summary>
+    public static bool Interfere(string step)
+    {
+        CombatEntity[] heroes = [.. HeroMgr.instance.GetAllHeros()], enemies = [.. NpcMgr.instance.GetAllMonsters()];
+        switch (step.Split(' '))
+        {
+            case ["rage"]:
+                foreach (var hero in heroes) hero.rage = hero.maxRage;
+                return true;
+            case ["tough"]:
+                GameMgr.instance?.Object.GetOrAdd<Toughness>();
+                return true;
+            case ["wound", var left]:
+                foreach (var enemy in enemies) enemy.hp = MathF.Max(1, enemy.maxHp * int.Parse(left, CultureInfo.InvariantCulture) / 100);
+                return true;
+            case ["taps", var count]:
+                for (var i = int.Parse(count, CultureInfo.InvariantCulture); i > 0; i--) ZAD.TeamSkillMgr.AddExp();
+                return true;
+            case ["banner"]:
+                ZAD.TeamSkillMgr.AddRage(ZAD.TeamSkillMgr.maxRage);
+                return true;
+            case ["buff", var id, .. var who]:
+                foreach (var unit in who is ["heroes"] ? heroes : who is ["enemies"] ? enemies : [.. heroes, .. enemies])
+                    unit.buffCtrl.AddBuff(int.Parse(id, CultureInfo.InvariantCulture));
+                return true;
+            default: return false;
+        }
     }
 
     /// <summary>The end of a battle between two players.</summary>

@@ -11,6 +11,8 @@ using Bannerhall.Preview;
 // dotnet run --project content/preview -- battle STAGE [HEROES] [--every SECONDS]      a battle, or a series of pictures of it
 // dotnet run --project content/preview -- battle STAGE HEROES --cast 0.5,0.8,1.2 --shot FILE.png      the first hero's rage skill, so many seconds after he casts it (--awakened: as from six stars)
 // dotnet run --project content/preview -- fight STAGE [HEROES] [--play FILE.play]       the same with all screens, played by hand or by a script
+// Its scripts also know "buff 2001" (everybody gets it), "buff 2001 heroes", "buff 2001 enemies", "rage" (the heroes are full of it),
+// "tough" (nobody of them falls), "wound 30" (so many per cent are left of the enemies), "banner" (it is ready) and "taps 30" (while it is cast).
 // dotnet run --project content/preview -- replay [STAGE] [RIVALS] [--play FILE.play]    a battle against another player, then its recording
 if (Argument("--shot") != null) AppContext.SetSwitch(GraphicsCard.FineSwitch, true);
 if (args.Contains("--awakened")) AppContext.SetSwitch(Battles.Awakened, true);
@@ -54,7 +56,7 @@ else
 
 if (Argument("--play") is { } script)
 {
-    var play = new PlayScript(game, File.ReadAllText(script), name => Shoot($"artifacts/shots/{name}.png"));
+    var play = new PlayScript(game, File.ReadAllText(script), name => Shoot($"artifacts/shots/{name}.png"), Fights.Interfere);
     for (; !play.IsDone; play.Advance())
     {
         Step();

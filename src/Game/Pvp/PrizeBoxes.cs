@@ -8,7 +8,6 @@ namespace Bannerhall.Game;
 public sealed partial class PrizeBoxes : ItemBase
 {
     const int Ready = 249, Opened = 250;
-    const int FirstChest = -1420;      // on the stage for models
     const string Chest = "jinbaoxiang", Waiting = "q_ui/baoxiang_guang", Bursting = "q_ui/baoxiang_kai";
     const float Size = 0.64f, OthersOpenAfter = 0.6f, PrizeAfter = 1;
 
@@ -26,7 +25,7 @@ public sealed partial class PrizeBoxes : ItemBase
         lights = [box1, box2, box3];
         names = [name1_sp, name2_sp, name3_sp];
         icons = [.. new[] { Icon1_inicon, Icon2_inicon, Icon3_inicon }.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
-        chests = [.. new[] { chest1_go, chest2_go, chest3_go }.Select((place, i) => new Statue(chests_fbx, place, FirstChest - i) { Tilt = 20 })];
+        chests = [.. new[] { chest1_go, chest2_go, chest3_go }.Select(place => new Statue(chests_fbx, place) { Tilt = 20 })];
     }
 
     /// <summary>Sets up the closed chests, for as long as the screen is open.</summary>

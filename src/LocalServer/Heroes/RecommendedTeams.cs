@@ -12,7 +12,7 @@ sealed class RecommendedTeams : Feature
     Response14203 Claim(Request14203 ask, Player player)
     {
         var row = World.Tables.Find<JSCRecommendheroCfg>((int)ask.giftID);
-        Refuse.If(row == null || !row!.Heroes.All(hero => player.Heroes.ContainsKey((uint)hero)), Code.NeedsMore);
+        Refuse.If(row == null || !row.Heroes.All(hero => player.Heroes.ContainsKey((uint)hero)), Code.NeedsMore);
         Refuse.Unless(player.RewardedTeams.Add(ask.giftID), Code.NothingToClaim);
         return new() { itemList = [.. player.GiveBox((uint)row!.rewardid, World)] };
     }

@@ -120,8 +120,7 @@ sealed class WorldBoss : Feature
     {
         var (number, state, left) = When();
         if (player.Level < World.Tables.Find<JSCFunctionCfg>(Opens)?.level) (state, left) = (BossState.CLOSE, 0);
-        if (isNew) told.Remove(player.Id);
-        else if (told.GetValueOrDefault(player.Id) == (number, state)) return;
+        if (!isNew && told.GetValueOrDefault(player.Id) == (number, state)) return;
         told[player.Id] = (number, state);
         player.Push(new Response16030 { state = (uint)state, time = left });
     }

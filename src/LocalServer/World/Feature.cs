@@ -63,12 +63,8 @@ public abstract class Feature
 }
 
 /// <summary>The method answers the route that its request record travels on.</summary>
-/// <param name="number">Says it once more, and is checked. Leave it out.</param>
 [AttributeUsage(AttributeTargets.Method)]
-public sealed class RouteAttribute(int number = 0) : Attribute
-{
-    public int Number { get; } = number;
-}
+public sealed class RouteAttribute : Attribute;
 
 /// <summary>Ends a request with a result code. Whatever it has changed is taken back.</summary>
 public sealed class Refusal(uint code) : Exception($"refused with code {code}")

@@ -4,9 +4,9 @@ namespace Bannerhall.Game.Tests;
 
 public sealed class GeneralsTests : FeatureJourney
 {
-    static IEnumerable<int> Standing =>
-        UIModelDisplayMgr.Instance.GetModelDisplay(MDT_Heros)!.Models.Where(static it => it.Value.Alive() is { Active: true })
-            .Select(static it => it.Key).Order();
+    static IEnumerable<string> Standing =>
+        UIModelDisplayMgr.Instance.GetModelDisplay(MDT_Heros)!.Models.Values.Where(static model => model.Alive() is { Active: true })
+            .Select(static model => model.Name.Replace("(Clone)", "")).Order();
 
     [Fact]
     public void Generals_stand_on_the_map_and_step_aside_for_the_one_who_is_looked_at()
@@ -18,14 +18,14 @@ public sealed class GeneralsTests : FeatureJourney
         });
         UIModelDisplayMgr.Instance.Init();
         UIModelDisplayMgr.Instance.AttachObject(MDT_Heros, 1001, null, isHero: true);      // left by an earlier screen
-        Until(() => Standing.SequenceEqual([1001]));
+        Until(() => Standing.SequenceEqual([CfgMgr.Instance.GetHerosCfg(1001)!.icon]));
         ZORUR.FaceCenter.OpenSceneFace(isShowOpenAnimation: false, toggle: 3);
         if (ZORUR.FaceCenter.sceStartAndEndAniMdt != null) ZORUR.FaceCenter.CloseCheckStartAndEndAniFace();
-        int[] generals = [-7005, -7004, -7003, -7002, -7001];
+        string[] generals = [.. Enumerable.Range(5101, 5).Select(static id => CfgMgr.Instance.GetMonstersCfg(id)!.icon).Order()];
         Until(() => Standing.SequenceEqual(generals));
 
         Tap("独眼马贼-7001/mingjiang_sce");
-        Until(() => Shows("SceMingjiangceFace") && Standing.SequenceEqual([5101]));
+        Until(() => Shows("SceMingjiangceFace") && Standing.SequenceEqual([CfgMgr.Instance.GetMonstersCfg(5101)!.icon]));
         Tap("SceMingjiangceFace/Button_close_go");
         Until(() => Standing.SequenceEqual(generals));
 

@@ -70,6 +70,23 @@ public sealed class ShopTests : FeatureJourney
     }
 
     [Fact]
+    public void Pills_are_taken_where_stamina_is_sold_and_say_what_they_bring()
+    {
+        const uint pill = 1010001;
+        SignIn(static player =>
+        {
+            player.Level = 50;
+            player.Wealth[ItemData.POWER] = 1;
+            player.Bag[pill] = 2;
+        });
+        ZORUR.FaceCenter.OpenExchangeFace(ExchangeUIData.EXCHANG_TYPE.ET_TO_TILI, ExchangeUIData.EXCHANGE_TILI_ID, -1);
+        Tap("Button_pills_go");
+        Tap("Button_using_btn");
+        Until(() => Shows("RewardItem"));
+        Assert.Equal(("40", 41u), (Text("RewardItem/Label_num"), Player.Stamina));
+    }
+
+    [Fact]
     public void One_exchange_leads_to_another()
     {
         const int toStamina = 37;

@@ -9,6 +9,8 @@ sealed class RoomArt(Fonts fonts)
     const int Places = 7;      // on the turntable, one for each master
     const float Middle = Side / 2f, PlaceReach = 408, PlaceRadius = 82;      // pixels
 
+    const string FretKey = "M-16 16 L-16 -16 L16 -16 L16 9 L-5 9 L-5 -4 L6 -4";
+
     static readonly SKColor lacquer = Tone.Hex(0x8E1A14), night = Tone.Hex(0x16101C), jade = Tone.Hex(0x14585A), indigo = Tone.Hex(0x1C3464);
 
     /// <summary>Each country's silk, its gold, and the character that stands for it.</summary>
@@ -123,7 +125,7 @@ sealed class RoomArt(Fonts fonts)
             foreach (var x in new[] { 53f, 459f })
             {
                 using var _ = brush.At(x, y + 32, 0, 1.15f);
-                brush.Outline(fretKey, 4.5f, Tone.Gold.Darker(.1f));
+                brush.Outline(FretKey, 4.5f, Tone.Gold.Darker(.1f));
             }
         for (var y = 128; y < 1024; y += 256)
         {
@@ -271,15 +273,13 @@ sealed class RoomArt(Fonts fonts)
         brush.GoldLine(ring, width);
     }
 
-    const string fretKey = "M-16 16 L-16 -16 L16 -16 L16 9 L-5 9 L-5 -4 L6 -4";
-
     static void Fret(Brush brush, float radius, int count, float size)
     {
         for (var i = 0; i < count; i++)
         {
             using var _ = brush.At(Middle, Middle, i * 360f / count);
             using var __ = brush.At(0, -radius, 0, size / 16, size / 16);
-            brush.Outline(fretKey, 5, Tone.Gold);
+            brush.Outline(FretKey, 5, Tone.Gold);
         }
     }
 

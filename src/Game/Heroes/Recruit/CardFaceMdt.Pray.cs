@@ -6,7 +6,6 @@ partial class CardFaceMdt
     const int FreePrayers = 16, PrayPrice = 18, PrayTenPrice = 19;
     const int CertainIn = 60021, Prayed = 60266, OnceMore = 40310, TenMore = 40311, PaidAfterFree = 40312, EveryTenth = 10;
     const int FurnaceSound = 253;
-    const int FurnaceId = -1410;      // on the stage for models
     const float Turning = 2, LidFlies = 1.6f;
     const string Furnace = "mingshilu", Warm = "q_ui/lu_wen", Burning = "q_ui_zhanbu";
     const uint FreePrayer = 0, PrayerForGold = 1;
@@ -21,7 +20,7 @@ partial class CardFaceMdt
 
     void InitPray()
     {
-        furnace = new Statue(view.Texture_furnace_fbx, view.furnace_go, FurnaceId) { Tilt = 12 };
+        furnace = new Statue(view.Texture_furnace_fbx, view.furnace_go) { Tilt = 12 };
         furnace.Stand(0.62f, 0);
         view.PrayOne_btn.OnTap(PrayOne);
         view.PrayTen_btn.OnTap(PrayTen);

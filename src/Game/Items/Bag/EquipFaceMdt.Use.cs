@@ -20,16 +20,12 @@ partial class EquipFaceMdt
         _ => 0,
     };
 
-    /// <summary>Shows what a use has brought as soon as the bag changes.</summary>
-    public void ExpectNews() => ZEventCenter.AddEventListener(MsgProp.StockChanged, RefreshProp);
-
     void ForgetNews()
     {
-        ZEventCenter.RemoveEventListener(MsgProp.StockChanged, RefreshProp);
+        UseNews.Forget();
         ZEventCenter.RemoveEventListener(MsgProp.BagOpened, UsingDaiziProp);
         ZEventCenter.RemoveEventListener(MsgEquip.StockChanged, ExchangeProp);
         IsPieceExpected = false;
-        (Bag.usingPropID, Bag.UsingRes) = (0, "");
     }
 
     static bool IsUsable(PropUnit item) =>
@@ -81,7 +77,7 @@ partial class EquipFaceMdt
             case PT_NONWAR:
                 const uint Large = 2, Small = 1;
                 Bag.UsingRes = item.Destips;
-                ExpectNews();
+                UseNews.Expect();
                 MsgRob.Instance.ReqRobNonWarUse(item.Quatily == (int)PROP_QUATILY.PQ_PURPLE ? Large : Small);
                 break;
         }
@@ -92,25 +88,8 @@ partial class EquipFaceMdt
     void UseOne(PropUnit item, uint brings, int amount)
     {
         (Bag.usingPropID, Bag.usingPropNum) = (brings, amount);
-        ExpectNews();
+        UseNews.Expect();
         MsgProp.Instance.ReqUsingProp(item.id, 1);
-    }
-
-    void RefreshProp(ZEvent news)
-    {
-        ZEventCenter.RemoveEventListener(MsgProp.StockChanged, RefreshProp);
-        if (Bag.usingPropID != 0)
-        {
-            Prizes.Show([(Bag.usingPropID, (uint)Bag.usingPropNum)]);
-            Bag.usingPropID = 0;
-        }
-        else if (Bag.UsingRes != "")
-        {
-            ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_hero_attribute, -200, [Bag.UsingRes]);
-            Bag.UsingRes = "";
-        }
-        ShowList(isKept: true);
-        RefreshPropRightPart();
     }
 
     /// <summary>Pouches of treasures turn into five of what their row names.</summary>

@@ -102,7 +102,7 @@ public sealed partial class EquipFaceMdt : MediatorBase<EquipFaceView>
     {
         While(open: MsgProp.StockChanged, UpdatePanel);
         While(open: MsgEquip.StockChanged, UpdatePanel);
-        While(open: MsgProp.ChestOpened, RewardsProp);
+        While(open: MsgProp.ChestOpened, ShowStock);
         While(open: MsgProp.DivineGearExchanged, ExchangeGodEquip);
         While(open: BagItem.Chosen, RefreshPropRightPart);
         // Nothing comes of it: the next change of the bag has another reason.
@@ -206,7 +206,7 @@ public sealed partial class EquipFaceMdt : MediatorBase<EquipFaceView>
 
     void UpdatePanel() => ShowList(isKept: true);
 
-    void RewardsProp()
+    public void ShowStock()
     {
         UpdatePanel();
         RefreshPropRightPart();

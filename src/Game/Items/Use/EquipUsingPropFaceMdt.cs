@@ -89,7 +89,7 @@ public sealed partial class EquipUsingPropFaceMdt : MediatorBase<EquipUsingPropF
             Hid();
             return;
         }
-        ZORUR.FaceCenter.equipFaceMdt?.ExpectNews();
+        UseNews.Expect();
         (Bag.usingPropID, Bag.usingPropNum) = (EquipFaceMdt.Brings(type), count * propunit.Add_value);
         if (type == PT_JINBI) ZAD.SoundMgr.PlaySound(PurseSound);
         if (type is PT_CHIP_BOX or PT_ALLBOX or PT_LINGYUBOX) MsgProp.Instance.ReqUsingBox(id, (uint)count);

@@ -110,7 +110,7 @@ public sealed partial class SceItem : ItemBase
     /// <summary>A famous general, to stand on his marker; of stone until he can be challenged.</summary>
     public Statue CreateModel(UIFBXDisplaySprite screen)
     {
-        var figure = new Statue(screen, offset, -(int)ID);
+        var figure = new Statue(screen, offset);
         figure.Light(isLit: true, isStone: !Rules.IsOpening(checkPoint!, isFloat: false));
         return figure;
     }

@@ -233,7 +233,7 @@ public partial class ServicePlayerInfoView : ItemBase
             if (UIModelDisplayMgr.Instance.GetModelDisplay(MDT_Heros) is not { } stage) return;
             modelGo = template.Instantiate();
             modelGo.Name = name;
-            stage.Add(-mTransform!.Object.GetHashCode(), modelGo);      // below zero no hero stands
+            stage.Add(modelGo);
             modelGo.Transform.LocalScale = new Vector3(Size * mModel_go.Transform.LocalScale.X);
             modelGo.Transform.LocalEuler = towardsViewer;
             foreach (var sparks in modelGo.GetAllBelow<ParticleSystem>()) sparks.Object.Active = false;

@@ -65,6 +65,7 @@ public sealed partial class ExchangeUIFaceMdt : MediatorBase<ExchangeUIPanel>
                 While(open: MsgShop.StaminaExchanged, ResExchangeTiliAndJingli);
                 While(open: MsgShop.CopperExchanged, ResExchangeCopper);
                 While(open: MsgProp.StockChanged, ShowPills);
+                WhenRefused<Request10005>(UseNews.Forget);
                 While(open: MsgRequestManage.Renewed, AskForTimes);
                 AskForTimes();
                 break;

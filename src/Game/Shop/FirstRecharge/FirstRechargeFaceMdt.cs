@@ -12,7 +12,6 @@ public sealed partial class FirstRechargeFaceMdt : MediatorBase<FirstRechargeUIP
     const int FirstDay = 60406, RechargeAny = 60415, AllClaimed = 60416, Claimed = 60417, RechargeMore = 60418, TomorrowMore = 60419;
     const int LastDay = 3;
     const int RewardWidth = 170;
-    const int FigureId = -731;
     const float FigureSize = 0.8f;
 
     static readonly string[] titles = ["bttxt_mengxinlibao", "bttxt_jingyinglibao", "bttxt_bafulibao"];
@@ -39,7 +38,7 @@ public sealed partial class FirstRechargeFaceMdt : MediatorBase<FirstRechargeUIP
 
     public override void OnInit()
     {
-        figure = new Statue(view.hero_fbx, view.stand_go, FigureId);
+        figure = new Statue(view.hero_fbx, view.stand_go);
         rwItemList = [.. view.Grid_reward_grd.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
         view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseFirstRechargeFace);
         view.receive_sp.OnTap(() => MsgVip.Instance.ReqFirstRecharge((uint)curRechargeType, (uint)curDay));

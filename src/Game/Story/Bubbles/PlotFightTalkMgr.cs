@@ -117,8 +117,18 @@ public sealed class PlotFightTalkMgr
     void Play(StoryCfg line)
     {
         _curFightTalk = _curFightTalk.Alive() ?? PlotFightTalk.Make();
-        if (_curFightTalk is not { } bubble) return;
-        beUtilKeyList.Add(BehaviourUtil.DelayCall(line.delay_time, () => bubble.Alive()?.Init(HeadPoint, line.id, line.content, line.lefeTime, entity.Object.Transform)));
+        if (_curFightTalk is { } bubble) Say(bubble, line, line.delay_time);
+    }
+
+    /// <summary>Whoever stands in the dark of another's cast speaks when it is light again.</summary>
+    void Say(PlotFightTalk bubble, StoryCfg line, float after)
+    {
+        const float LooksAgain = 0.2f;
+        beUtilKeyList.Add(BehaviourUtil.DelayCall(after, () =>
+        {
+            if (CameraHelper.instance.Alive()?.IsInDark(entity.Object) == true) Say(bubble, line, LooksAgain);
+            else bubble.Alive()?.Init(HeadPoint, line.id, line.content, line.lefeTime, entity.Object.Transform);
+        }));
     }
 
     public void Clear()

@@ -3,8 +3,7 @@ using static Bannerhall.Game.UIModelDisplayType;
 namespace Bannerhall.Game;
 
 /// <summary>A figure that stands at a place of a screen. The screen shows the stage for models all over.</summary>
-/// <param name="id">Its own number on the stage, below zero: no hero stands there.</param>
-public sealed class Statue(UIFBXDisplaySprite screen, SceneObject place, int id)
+public sealed class Statue(UIFBXDisplaySprite screen, SceneObject place)
 {
     readonly FigureLight light = new(bright: Color.FromBytes(235, 235, 235), dark: Color.FromBytes(62, 58, 74));
 
@@ -33,8 +32,9 @@ public sealed class Statue(UIFBXDisplaySprite screen, SceneObject place, int id)
         {
             if (figure != name || loaded.GetAsset() is not SceneObject template || Place.IsDestroyed
                 || UIModelDisplayMgr.Instance.GetModelDisplay(MDT_Heros) is not { } stage) return;
+            model.Alive()?.Destroy();      // asked for twice
             model = template.Instantiate();
-            stage.Add(id, model);
+            stage.Add(model);
             model.Active = !isHidden;
             foreach (var sparks in model.GetAllBelow<ParticleSystem>()) sparks.Object.Active = false;
             Stand();

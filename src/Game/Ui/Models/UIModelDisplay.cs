@@ -16,7 +16,7 @@ public sealed class UIModelDisplay
 
     readonly Dictionary<int, SceneObject> modelList = [];
     readonly SceneObject? light;
-    int bindings;
+    int bindings, nextFigure = int.MinValue;
 
     /// <summary>Who shows the stage, the newest last, and how what he showed comes back once a newer one has gone.</summary>
     readonly List<(UIFBXDisplaySprite Screen, Func<int>? BringBack)> screens = [];
@@ -126,6 +126,14 @@ public sealed class UIModelDisplay
         model.SetLayerBelow(Layer);
         model.Transform.SetParent(root.Transform, keepWorld: false);
         modelList.Add(id, model);
+    }
+
+    /// <summary>Puts a screen's own figure on the stage. It stays until the screen destroys it.</summary>
+    public void Add(SceneObject figure)
+    {
+        foreach (var (id, model) in modelList)
+            if (id < 0 && model == null) modelList.Remove(id);
+        Add(nextFigure++, figure);
     }
 
     public void Clear()

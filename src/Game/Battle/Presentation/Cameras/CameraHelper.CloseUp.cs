@@ -13,6 +13,9 @@ public sealed partial class CameraHelper
     /// <summary>From the beginning of a close-up until the view is wide again.</summary>
     public bool inScaler => bInScaler;
 
+    /// <summary>Whether somebody else's close-up has put out the light on a unit.</summary>
+    public bool IsInDark(SceneObject unit) => bZoomIn && closeUpTarget != unit;
+
     public void Scaler(SceneObject target, float zoomInTime, float waitTime, float zoomOutTime, Vector3 zoominoffset)
     {
         if (isTeamSkillCamera || ZAD.CameraShotMgr.isCameraShotRunning || lens.Alive() is not { } camera || csf.Alive() is not { } follower) return;

@@ -44,7 +44,7 @@ public partial class CombatEntity
     /// <summary>Dust rises while the unit walks.</summary>
     public void ShowRunning(bool isRunning)
     {
-        isRunning &= isRuneffect && IsShowRender;
+        isRunning &= isRuneffect && IsShowRender && !ZAD.TeamSkillMgr.isUseingSkill;      // no ground is seen under the common banner
         if (isRunning == isRunningShown) return;
         isRunningShown = isRunning;
         if (dust.Alive() is { } steps) steps.Active = isRunning;

@@ -9,7 +9,6 @@ public sealed partial class RecommendTeamFaceMdt : MediatorBase<RecommendTeamUIP
     const int About = 50201, Claim = 50202, Claimed = 50207;
     const float BetweenPages = 1;
     const float ModelSize = 0.66f;          // of a hero whose row says 1
-    const int FirstFigure = -100_000;       // numbers on the stage that nobody else uses
 
     readonly List<InstanceIconItem> icons = [];
     readonly Dictionary<string, Statue> figures = [];      // by model: turning a page loads nobody twice
@@ -119,7 +118,7 @@ public sealed partial class RecommendTeamFaceMdt : MediatorBase<RecommendTeamUIP
         place.Transform.LocalPosition = position with { Z = 0 };
         place.Find("beam_sp")!.Active = place.Find("light_sp")!.Active = isOwned;
         if (!figures.TryGetValue(hero.icon, out var figure))
-            figures[hero.icon] = figure = new Statue(view.heroes_fbx, place, FirstFigure - figures.Count);
+            figures[hero.icon] = figure = new Statue(view.heroes_fbx, place);
         figure.Place = place;
         figure.Stand(ModelSize * scale, JSUtil.FormatVector3ByStr(hero.offsetRob).Y + 180, position.Z);
         figure.Light(isOwned, isStone: false);

@@ -7,7 +7,7 @@ using Microsoft.CodeAnalysis.Text;
 
 namespace Engine.Tests;
 
-public sealed class GeneratorTests
+public sealed class WidgetBindingTests
 {
     const string Written = "Mine.cs";
 
@@ -61,29 +61,16 @@ public sealed class GeneratorTests
         Assert.Empty(whole.GetDiagnostics().Where(static problem => problem.Severity == DiagnosticSeverity.Error));
     }
 
-    [Theory]
-    [InlineData("[Route] void Buy(Request14702 ask) { }", null)]
-    [InlineData("[Route(14702)] void Buy(Request14702 ask) { }", null)]
-    [InlineData("[Route(14701)] void Buy(Request14702 ask) { }",
-        "(2,15): error BH0104: [Route(14701)] takes Request14702, which travels on a route of its own: write [Route] without a number, or take Request14701")]
-    public void A_route_takes_its_own_record(string method, string? error)
-    {
-        const string Server = "namespace Bannerhall.LocalServer { class RouteAttribute(int number = 0) : System.Attribute; } class Request14702;";
-        var (_, problems) = Compile($"class Shop {{ {method} }}", "global using Bannerhall.LocalServer; " + Server);
-        Assert.Equal(error == null ? [] : [Written + error], problems.Select(static problem => problem.ToString()));
-    }
-
-    static (Compilation Whole, IReadOnlyList<Diagnostic> Problems) Compile(string code, string others = "")
+    static (Compilation Whole, IReadOnlyList<Diagnostic> Problems) Compile(string code)
     {
         var references = ((string)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")!).Split(Path.PathSeparator)
             .Where(static path => Path.GetFileName(path) is var name && (name.StartsWith("System.", StringComparison.Ordinal) || name == "Bannerhall.Engine.dll"))
             .Select(static path => MetadataReference.CreateFromFile(path));
         var options = new CSharpParseOptions(LanguageVersion.Latest);
         var game = CSharpCompilation.Create("Game",
-            [CSharpSyntaxTree.ParseText("using Bannerhall.Engine; namespace Mine;\n" + code, options, Written), CSharpSyntaxTree.ParseText(others, options)],
+            [CSharpSyntaxTree.ParseText("using Bannerhall.Engine; namespace Mine;\n" + code, options, Written)],
             references, new CSharpCompilationOptions(OutputKind.DynamicallyLinkedLibrary));
-        CSharpGeneratorDriver.Create([new WidgetBinding().AsSourceGenerator(), new RouteCheck().AsSourceGenerator()],
-                [new File("/ui/theme.ui", Theme), new File("/ui/Mail.ui", Mail)], options)
+        CSharpGeneratorDriver.Create([new WidgetBinding().AsSourceGenerator()], [new File("/ui/theme.ui", Theme), new File("/ui/Mail.ui", Mail)], options)
             .RunGeneratorsAndUpdateCompilation(game, out var whole, out var problems);
         return (whole, problems);
     }
