@@ -15,6 +15,7 @@ public sealed class PlayException(int line, string step, string reason) : Except
 /// <code>
 /// tap MainFace/hero_btn          type "云岚"          key F3
 /// tap next_btn until gone AdvertFace
+/// tap world Monsters/0           # something of the 3D scene, as an enemy, where the player sees it
 /// drag list_pn 0 -300            # pixels, over half a second
 /// wait 2                         wait open HeroFace    wait gone HeroFace    wait text "招募"
 /// see name_txt "云岚"            shot heroes
@@ -103,6 +104,7 @@ public sealed partial class PlayScript
                     hand.Tap(words[1]);
                 }
                 return $"\"{screen}\" is still shown.";
+            case "tap" when words is [_, "world", var path]: return hand.TapInWorld(path);
             case "tap": return Tap(words[1]);
             case "type":
                 game.Input.Type(words[1]);

@@ -50,6 +50,29 @@ public sealed class UiHand(RunningGame game)
         return null;
     }
 
+    /// <summary>
+    /// Taps the middle of something in the 3D scene that has a <see cref="Collider"/>; the one nearest to the camera when several are called so.
+    /// A widget over it gets the tap, as under a finger.
+    /// </summary>
+    public string? TapInWorld(string path)
+    {
+        if (Camera.Main is not { } camera) return "There is no 3D scene.";
+        if (UiCamera.Current.Alive() is { UseMouse: false }) return $"\"{path}\" can't be tapped: input is locked.";
+        List<Collider> found = [];
+        foreach (var root in game.Objects.Roots) Search(root, path.Split('/'), found);
+        var places = found.Select(body => (Body: body, At: camera.WorldToScreen(body.Bounds.Center)))
+            .Where(place => place.At is { X: >= 0, Y: >= 0, Z: > 0 } p && p.X < game.ScreenWidth && p.Y < game.ScreenHeight).ToArray();
+        if (places.Length == 0) return $"\"{path}\" is not in the picture.";
+        var (body, spot) = places.MinBy(static place => place.At.Z);
+        var at = new Vector2(spot.X, spot.Y);
+        if (UiCamera.Current.Alive()?.ObjectAt(at) is null
+            && Physics.Raycast(camera.ScreenRay(at), out var hit, body.Object.LayerBit) && hit.Collider != body)
+            return $"\"{hit.Object}\" stands before \"{body.Object}\".";
+        game.Input.PointerDown(at);
+        game.Input.PointerUp(at);
+        return null;
+    }
+
     /// <summary>Puts the finger down on an object and leaves it there.</summary>
     public string? Press(string path)
     {
@@ -83,6 +106,13 @@ public sealed class UiHand(RunningGame game)
             if (depth >= foundDepth) (found, foundDepth) = (o, depth);
         }
         foreach (var child in o.Transform.Children) Search(child.Object, path, ref found, ref foundDepth);
+    }
+
+    static void Search(SceneObject o, string[] path, List<Collider> found)
+    {
+        if (!o.ActiveInHierarchy) return;
+        if (EndsSo(o, path) && o.GetBelow<Collider>() is { } body) found.Add(body);
+        foreach (var child in o.Transform.Children) Search(child.Object, path, found);
     }
 
     /// <summary>Shown ways below an object that have all the names in their order, others between them.</summary>

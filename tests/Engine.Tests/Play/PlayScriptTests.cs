@@ -80,6 +80,33 @@ public class PlayScriptTests
         Assert.Equal(["thanks"], shots);
     }
 
+    [Fact]
+    public void An_enemy_in_the_scene_is_tapped_where_the_player_sees_him()
+    {
+        using var game = new RunningGame();
+        using var entered = game.Enter();
+        new SceneObject("Main Camera") { Tag = "MainCamera" }.Add<Camera>();
+        var enemies = new SceneObject("Monsters");
+        BoxCollider Stand(string name, Vector3 at)
+        {
+            var o = new SceneObject(name, enemies) { Layer = "Player" };
+            o.Transform.Position = at;
+            return o.Add<BoxCollider>();
+        }
+        Stand("archer", new Vector3(0, 0, -20));      // behind the camera
+        var archer = Stand("archer", new Vector3(3, 1, 20));
+        Collider? tapped = null;
+        game.Objects.Find("Monsters")!.Add<Gestures>().Tapped += at =>
+            tapped = Physics.Raycast(Camera.Main!.ScreenRay(at), out var hit) ? hit.Collider : null;
+        Play(game, "tap world Monsters/archer");
+        for (var i = 0; i < 3; i++) game.Step(1 / 30.0);
+        Assert.Same(archer, tapped);
+
+        Stand("guard", new Vector3(1.5f, 0.5f, 10));
+        var error = Assert.Throws<PlayException>(() => Play(game, "within 1\ntap world Monsters/archer"));
+        Assert.Contains("stands before", error.Message);
+    }
+
     [Theory]
     [InlineData("tap nowhere_btn", "not shown")]
     [InlineData("tap Root/low_btn", "There is \"Root/Screen/low_btn\"")]
