@@ -17,6 +17,7 @@ public sealed partial class PrizeBoxes : ItemBase
     Statue[] chests = [];
     InstanceIconItem[] icons = [];
     Sprite[] names = [];      // what their names stand on
+    ItemRecord[]? won;      // until it has been told
 
     public override void OnAwake(SceneObject viewGO)
     {
@@ -48,6 +49,7 @@ public sealed partial class PrizeBoxes : ItemBase
         foreach (var chest in chests) chest.Hide();
         foreach (var light in lights) light.Show("");
         chests_fbx.UnBind();
+        Tell();      // who leaves while the lid opens has won all the same
     }
 
     /// <param name="choose">Told which chest was tapped, as often as one is.</param>
@@ -85,8 +87,16 @@ public sealed partial class PrizeBoxes : ItemBase
                 OpenLid(i, shown[i]);
             }
         });
-        BehaviourUtil.DelayCall(PrizeAfter, () => Prizes.Show(items[..1]));
+        won = items[..1];
+        BehaviourUtil.DelayCall(PrizeAfter, Tell);
         return true;
+    }
+
+    void Tell()
+    {
+        if (won is not { } prize) return;
+        won = null;
+        Prizes.Show(prize);
     }
 
     void OpenLid(int i, ItemRecord item)
