@@ -83,6 +83,20 @@ public sealed class PrizesTests : FeatureJourney
     }
 
     [Fact]
+    public void A_banner_that_comes_while_another_stands_is_shown_beside_it()
+    {
+        SignIn();
+        foreach (var item in new[] { 1130008, 1170013 })
+        {
+            ZORUR.GameDataMgr.luckyDrawData.OpenLuckyDrawReward(new(item, 1));
+            Until(() => Tells(item));
+        }
+        Assert.True(Tells(1130008));
+
+        bool Tells(int item) => Text("LuckyDrawRewardFace")?.Contains(CfgMgr.Instance.GetItemCfg(item)!.name, StringComparison.Ordinal) == true;
+    }
+
+    [Fact]
     public void Many_chests_name_a_new_hero_once_and_then_his_chips()
     {
         const uint chest = 1050103, hero = 2043003, chests = 6;
