@@ -46,9 +46,10 @@ public static class Prizes
 
     static void WaitForCity() => new OneAnswer().WaitFor(UIMgr.LOAD_SCENE_PANEL_OK, static _ =>
     {
+        if (late.Value.Count == 0) return;
         if (ZAD.SceneMgr.checkPoint?.id == SceneMgr.LoginScene) late.Value.Clear();
-        else if (!BossData.IsInCity) WaitForCity();
-        else if (!Levels.IsComingBack) ShowLate();      // or it is told before he goes on from the city
+        else if (BossData.IsInCity && !Levels.IsComingBack) ShowLate();
+        else WaitForCity();      // who comes from a battle is told before he goes on from the city
     });
 
     /// <summary>Tells what has waited for the city.</summary>
@@ -60,10 +61,10 @@ public static class Prizes
         Show(news, null, isEach: false);
     }
 
-    /// <inheritdoc cref="Show(IEnumerable{ValueTuple{uint, uint}}, Action?)"/>
+    /// <inheritdoc cref="Show(IEnumerable{ValueTuple{uint, uint}}, Action?, bool)"/>
     public static void Show(ItemRecord[]? won, Action? afterwards = null) => Show((won ?? []).Select(static it => (it.itemID, it.itemNum)), afterwards);
 
-    /// <inheritdoc cref="Show(IEnumerable{ValueTuple{uint, uint}}, Action?)"/>
+    /// <inheritdoc cref="Show(IEnumerable{ValueTuple{uint, uint}}, Action?, bool)"/>
     public static void Show(IEnumerable<Items> won) => Show(won.Select(static it => (it.id, it.num)));
 
     /// <summary>For what an open screen reveals in its own way, before it is told of it: shows it when that screen has gone meanwhile.</summary>
