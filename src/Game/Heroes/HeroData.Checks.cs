@@ -27,10 +27,8 @@ partial class HeroData
     public bool IsHaveRedPointGodEquip =>
         ZORUR.GameDataMgr.functionData.IsOpenFunction(DivineWeapons) && GetHeroListFighting().Exists(static hero => hero.godEquipUnit?.isRedHint() == true);
 
+    /// <summary>His chips are together.</summary>
     public bool CanComposeHero(uint id) => GetHeroUnit(id) is { state: HERO_STATE.HS_FINISH };
-
-    /// <summary>His chips are together; the hero list may not have noticed yet.</summary>
-    public bool IsCallable(uint id) => GetHeroUnit(id) is { IsOwned: false } hero && Holds(hero.NextPiece, hero.PieceCall);
 
     /// <param name="isLimitedBattleHero">Only heroes of the line-up.</param>
     public bool CanJinhuaHero(uint id, bool isLimitedBattleHero)
