@@ -56,6 +56,7 @@ partial class DefSoulData
     /// <summary>What can be resolved without a second thought.</summary>
     public List<DefSoulUnit> GetPlainList() => Free(null, static soul => !soul.IsDeveloped && soul.IsOrdinary);
 
+    public int GetDefSoulNum(uint itemID) => _defSoulList.Count(soul => soul.id == itemID);
     public int GetDefSoulNumWithItemIDandStar(uint itemID, uint star) => _defSoulList.Count(soul => soul.id == itemID && soul.starsLv == star);
     public int GetHaveNumBySuitID(int suitID) => _defSoulList.Count(soul => soul.heroId == 0 && soul.SuitId == suitID);
 
