@@ -65,6 +65,45 @@ public sealed class EquipmentGrowthTests : FeatureJourney
         Assert.Equal(Ruby, worn.Gems[1]);
     }
 
+    /// <summary>Better qualities lie about that nobody has raised, and suits that only pay whole.</summary>
+    [Theory]
+    [InlineData(false, 3062011, 60, 3063011, 1, 3062012, 60, 3063012, 1, 3062013, 1, 3063013, 1, 3062014, 60, 3064014, 1)]
+    [InlineData(true, 3061011, 1, 3062011, 1, 3061012, 1, 3062012, 1, 3061013, 1, 3062013, 1, 3061014, 1, 3062014, 1)]
+    public void One_tap_finds_the_strongest_gear_of_the_bag(bool isFirstOfEachWorn, params int[] bag)
+    {
+        Begin([.. bag.Chunk(2).Select(static kind => ((uint)kind[0], 1u))]);
+        List<OwnedPiece> pieces = [.. bag.Chunk(2).Select(kind => Piece((uint)kind[0]))];
+        lock (World.Gate)
+        {
+            foreach (var (piece, kind) in pieces.Zip(bag.Chunk(2)))
+            {
+                piece.Level = (uint)kind[1];
+                piece.TellChange(Player);
+            }
+            if (isFirstOfEachWorn) foreach (var pair in pieces.Chunk(2)) Player.PutOn(pair[0], Player.Hero(Hero1), null, World);
+        }
+        Until(() => pieces.TrueForAll(static piece => Gear.GetEquipUnit(piece.Id) is { } known && (known.strengthenLv, known.heroId) == (piece.Level, piece.Hero)));
+        Roster.CurSeleteHeroId = Hero1;
+        ZORUR.FaceCenter.OpenTeamFace(0, 0);
+        Until(() => Shows("TeamFace") && Hero(Hero1).attack > 0);
+        Rest(0.5);
+        Tap("Button_reloading_sp");
+        AwaitAnswers();
+        Until(() => Player.WornBy(Hero1).Count() == 4 && Hero(Hero1).wearEquip[..4].All(worn => Gear.GetEquipUnit(worn) is { heroId: Hero1 }));
+        AwaitAnswers();
+        lock (World.Gate)
+        {
+            var (hero, reached) = (Player.Hero(Hero1), Player.Hero(Hero1).Power);
+            for (var choice = 0; choice < 1 << 4; choice++)
+            {
+                foreach (var (place, pair) in pieces.Chunk(2).Index())
+                    (pair[0].Hero, pair[1].Hero) = (choice >> place & 1) == 0 ? (Hero1, 0u) : (0u, Hero1);
+                HeroWorth.Update(Player, hero, World);
+                Assert.InRange(hero.Power, 1u, reached);
+            }
+        }
+    }
+
     [Fact]
     public void A_gem_is_set_from_its_window_and_taken_out_again()
     {

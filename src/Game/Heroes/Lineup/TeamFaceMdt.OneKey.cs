@@ -141,9 +141,7 @@ partial class TeamFaceMdt
     void OnReloadingButtonClick()
     {
         if (_curHero is not { } hero || _changeEquipNum > 0) return;
-        var better = wearItemList.Select(place => (Now: place.EquipID, Best: Gear.GetCanWearEquipID((int)place.EquipType, hero)))
-            .Where(static place => place.Best != "" && place.Best != place.Now && !Gear.isSame(place.Best, place.Now))
-            .Select(static place => place.Best).ToList();
+        var better = Gear.BetterFor(hero);
         if (better.Count == 0)
         {
             Gear.changeEquip = "";
@@ -155,8 +153,8 @@ partial class TeamFaceMdt
         _changeEquipNum = better.Count;
         foreach (var piece in better)
         {
-            Gear.changeEquip = piece;
-            MsgEquip.Instance.ReqEquipPut(hero.id, piece);
+            Gear.changeEquip = piece.equipId;
+            MsgEquip.Instance.ReqEquipPut(hero.id, piece.equipId);
         }
     }
 

@@ -65,15 +65,8 @@ partial class DefSoulData
         [.. Util.GetArticle_Uint(CfgMgr.Instance.GetMitamaSuitCfg((int)suitID)?.suit ?? "").Select(item => new DefSoulUnit { id = item, starsLv = star })];
 
     /// <summary>The best soul that is free for a place, if it is better than what the hero wears there.</summary>
-    public string? GetBestDefSoul(int type, HeroUnit hero)
-    {
-        var worn = hero.wearDefSoulList[type - 1];
-        return Free(null, soul => soul.DefSoulType == type && !soul.IsUniversal && (worn == null || IsBetter(soul, worn)))
-            .MaxBy(static soul => (soul.starsLv, soul.strengthenLv))?.defSoulID;
-    }
-
-    /// <summary>Stars count first, or two souls would replace each other for ever.</summary>
-    static bool IsBetter(DefSoulUnit soul, DefSoulUnit worn) => (soul.starsLv, soul.strengthenLv).CompareTo((worn.starsLv, worn.strengthenLv)) > 0;
+    public string? GetBestDefSoul(int type, HeroUnit hero) =>
+        BestFor(hero).Find(soul => soul.DefSoulType == type && soul != hero.wearDefSoulList[type - 1])?.defSoulID;
 
     static int DefSoulItemSort(DefSoulUnit a, DefSoulUnit b) => (a.strengthenLv, a.awakenLv, a.id).CompareTo((b.strengthenLv, b.awakenLv, b.id));
     static int DefSoulResolveSort(DefSoulUnit a, DefSoulUnit b) => (a.strengthenLv, a.starsLv, a.awakenLv).CompareTo((b.strengthenLv, b.starsLv, b.awakenLv));
