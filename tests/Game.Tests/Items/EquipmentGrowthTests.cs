@@ -159,6 +159,43 @@ public sealed class EquipmentGrowthTests : FeatureJourney
     }
 
     [Fact]
+    public void One_tap_leaves_every_fighter_his_share_and_spends_no_more_than_it_names()
+    {
+        uint[] fighters = [Hero1, 1001, 1002, 1003, 2002, 3003];
+        SignIn(player =>
+        {
+            player.Level = 60;
+            player.Wealth[ItemData.COPPERID] = 3_000_000;
+            player.OpenPlaces(World);
+            foreach (var (at, id) in fighters.Index())
+            {
+                player.Join(id, 1, World);
+                player.Lineup[at] = (int)id;
+                foreach (var item in suit) player.Equipment.Add(new() { Item = item, Hero = id }, player);
+            }
+        });
+        Until(() => Gear.GetEquipList().Count == fighters.Length * suit.Length);
+        foreach (var id in fighters)
+        {
+            var before = Player.Copper;
+            Roster.CurSeleteHeroId = id;
+            ZORUR.FaceCenter.OpenTeamFace(0, 0);
+            Until(() => Shows("TeamFace") && Text("HeroName_txt")!.Contains(Hero(id).name));
+            Tap("Button_strengthen_sp");
+            Until(() => Shows("OKBtn_sp"));
+            var named = Gear.EndOfOneTap(Hero(id)) is var end ? EquipData.PriceTo(end, EquipData.GetHeroMasterEquipList(id)) : 0;
+            Assert.Contains($"{named}", Text("DialogFace/content_txt"));
+            Tap("OKBtn_sp");
+            AwaitAnswers();
+            Assert.InRange(before - Player.Copper, 1, named);
+            ZORUR.FaceCenter.CloseTeamFace();
+        }
+        var levels = fighters.SelectMany(id => Player.WornBy(id)).Select(static piece => piece.Level).ToList();
+        Assert.InRange(levels.Max() - levels.Min(), 0u, 3u);      // a lucky step brings two levels
+        Assert.True(levels.Min() > 20);
+    }
+
+    [Fact]
     public void Who_gives_his_sword_to_another_hero_gets_that_ones()
     {
         const uint other = 1002;
