@@ -196,6 +196,33 @@ public sealed class EquipmentGrowthTests : FeatureJourney
     }
 
     [Fact]
+    public void Nobody_is_left_without_a_sword_unasked()
+    {
+        const uint other = 1002;
+        SignIn(player =>
+        {
+            player.Level = 60;
+            player.OpenPlaces(World);
+            foreach (var (at, id) in new[] { Hero1, other }.Index())
+            {
+                player.Join(id, 1, World);
+                player.Lineup[at] = (int)id;
+            }
+            player.Equipment.Add(new() { Item = Sword, Hero = other }, player);
+        });
+        OpenTeam();
+        foreach (var (answer, wearer) in new[] { ("CancelBtn_sp", other), ("OKBtn_sp", Hero1) })
+        {
+            if (!Shows("EquipSeleteFace")) Tap("Obj_Equipment_go/0");
+            Tap("Grid_equip_go/2/Mian_tr/Button_wear_btn");
+            Until(() => Text("DialogFace/content_txt")!.StartsWith(Hero(other).name, StringComparison.Ordinal));
+            Tap($"DialogFace/Btn_go/{answer}");
+            AwaitAnswers();
+            Assert.Equal(wearer, Piece(Sword).Hero);
+        }
+    }
+
+    [Fact]
     public void Who_gives_his_sword_to_another_hero_gets_that_ones()
     {
         const uint other = 1002;
