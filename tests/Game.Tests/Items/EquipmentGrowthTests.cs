@@ -156,6 +156,7 @@ public sealed class EquipmentGrowthTests : FeatureJourney
         Assert.All(Player.WornBy(Hero1), piece => Assert.InRange(piece.Level, 11u, Player.Level + 1));      // a lucky step brings two levels
         Assert.Equal(500000, Player.Copper + Player.WornBy(Hero1).Sum(static piece => piece.CopperSpent));
         Until(() => Gear.getEquipStrengMaster(Hero1) == Player.WornBy(Hero1).Min(static piece => piece.Level) / 10);
+        Until(() => Text("Label_tile_1_txt") == "强化大师0级");      // all new grades are told, not the last alone
     }
 
     [Fact]

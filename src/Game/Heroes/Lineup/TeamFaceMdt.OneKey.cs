@@ -105,9 +105,9 @@ partial class TeamFaceMdt
         {
             var row = EquipData.MasterRow(MasterKind.EquipStreng, (int)grade);
             (master, bonuses) = ($"{grade}", EquipData.getMasterAttStringInFloat(row));
-            if (grade > Gear.CurEquipStrengMasterLv)
-                floatMasterArr = [(int)grade, EquipData.getMasterAttStringOnColor(row), grade == 1 ? "" : EquipData.getMasterAttStringOnColor(row - 1),
-                    EquipData.GetMasterAddAttString(row), Text(MasterNeeds, grade * 10), MasterTitle];
+            if ((int)grade - (int)Gear.CurEquipStrengMasterLv is > 0 and var steps)
+                floatMasterArr = [(int)grade, EquipData.getMasterAttStringOnColor(row), EquipData.getMasterAttStringOnColor(row - steps),
+                    EquipData.GetMasterAddAttString(row, steps), Text(MasterNeeds, grade * 10), MasterTitle, steps];
         }
         var costs = (result.addCrit > 0 ? Text(Lucky, result.addCrit) + "  " : "") + Text(Spent, result.costCopper);
         ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_equip_fast_streng, 0, [master, bonuses, Gear.GetAddAttributeArr(), costs, ""]);
