@@ -147,7 +147,7 @@ public sealed class MsgCampFight : Handler<MsgCampFight>
         RankingTold.Raise();
     }
 
-    /// <summary>Whoever was known to be in a city and isn't told any more was sent elsewhere. Who isn't told with his whole country has lost his office.</summary>
+    /// <summary>Who isn't told with a city any more was sent elsewhere; who isn't told with his whole country has lost his office.</summary>
     static void Dismiss(Request13207 asked, IEnumerable<uint> told)
     {
         var wereThere = War.GetPlayerList().Where(known => known.country == (COUNTRY)asked.nation && (asked.city == 0 || known.byCityId == (CITY_ID)asked.city)
