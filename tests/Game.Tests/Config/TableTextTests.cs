@@ -90,6 +90,20 @@ public sealed class TableTextTests : IDisposable
     }
 
     [Fact]
+    public void A_stage_is_on_its_chapters_map_and_a_way_to_what_it_drops()
+    {
+        Write("chapter.tsv", "id:int\tindex:int\n3\t2\n4\t3\n");
+        Write("checkpoint.tsv", "id:int\tname:text\tchapter_id:->chapter?\tbigType:is FunctionType\ttype:int\n1001\t甲\t3\t1\t1\n1090\t乙\t3\t1\t1\n1002\t丙\t3\t1\t6\n1003\t丁\t4\t1\t1\n");
+        var set = TableSet.Read(folder);
+        Assert.Equal([("1001,1090,1002", 6), ("1003", 3)], set.Rows<JSCChapterCfg>().Select(static c => (c.checkPoints, c.maxStars)));
+        var way = set.Rows<JSCPropGetwayCfg>().Single(static way => way.id == 1090);
+        Assert.Equal(("第3章 乙", 1, 3, 1090), (way.des, way.sysType, way.param1, way.param2));
+
+        Write("checkpoint/more.tsv", "id:int\tname:text\tbigType:is FunctionType\n1091\t戊\t1\n");
+        Assert.Contains("more.tsv(2,1): error: stage 1091 戊 is on no map", Assert.Throws<ContentException>(() => TableSet.Read(folder)).Message);
+    }
+
+    [Fact]
     public void Screens_and_houses_name_templates_that_exist()
     {
         TemplateNames names = new(["Union/UnionFace", "MainUI/MainUI"]);
