@@ -81,6 +81,8 @@ public sealed class TableTextTests : IDisposable
     [InlineData("7\t1", "", "skill.tsv(2,1): error: 甲 (1) trains skill 7, so it needs levels")]
     [InlineData("7\t1\t7001\t7100", "", "skill.tsv(2,1): error: 甲 (1) trains skill 7, but skill_upgrade has no row 7001")]
     [InlineData("7\t1\t7001\t7100", "7001\t7\t1", "skill_upgrade.tsv(2,1): error: level 7001 of skill 7 takes skill points and gives nothing")]
+    [InlineData("7\t1\t7001\t7001", "7001\t7\t1\tattack", "skill_upgrade.tsv(2,1): error: level 7001 adds attack, but not how much")]
+    [InlineData("7\t1\t7001\t7001", "7001\t7\t1\t\t30", "skill_upgrade.tsv(2,1): error: level 7001 doesn't say in att_add1")]
     public void A_heros_skill_gives_something_for_its_points(string skill, string level, string error)
     {
         Write("heros.tsv", "id:int\tname:text\tskills:->skill[]\n1\t甲\t7\n");
