@@ -41,7 +41,7 @@ public sealed class TableSet
         TaskActivities.Apply(set);
         ChapterStages.Apply(set);
         set.AddCurves();
-        foreach (var pointer in pointers) set.Check(pointer);
+        foreach (var pointer in pointers.Concat(AiRules.Pointers(set))) set.Check(pointer);
         HeroSkills.Check(set);
         set.Warnings = new ItemSources(set).Apply();
         return set;

@@ -59,6 +59,9 @@ public sealed class TableTextTests : IDisposable
     [InlineData("buff.tsv", "id:int\tfun1:is EBuffFunType?\n1\t9999\n", "(2,3)", "9999 is no EBuffFunType")]
     [InlineData("npcAIBehavior.tsv", "id:int\ttype:is EAIBehavior\n1\n", "(2,2)", "0 is no EAIBehavior; there are 1 USING_SKILL")]
     [InlineData("skill.tsv", "id:int\tbuffevent:is ESkillBuffEvent[]\n1\t1,2\n2\t1,9\n", "(3,3)", "9 is no ESkillBuffEvent")]
+    [InlineData("special_box.tsv", "id:int\tuiType:is BoxUIType or UnnamedBox\n1\t13\n2\t14\n", "(3,3)", "14 is no BoxUIType or UnnamedBox; there are 0 bt_star")]
+    [InlineData("npcAIBehavior.tsv", "id:int\ttype:is EAIBehavior\tparam1:int\n1\t5\n2\t3\t7\n", "(3,1)", "buff 7 does not exist")]
+    [InlineData("npcAICondition.tsv", "id:int\ttype:is EAICondition\tparam1:int\n1\t9\t7\n", "(2,1)", "monsters 7 does not exist")]
     [InlineData("title.tsv", "id:int\tatt_type_1:is EQUIP_ATT_TYPE\n1\tdestroy\n", "(2,3)", "\"destroy\" is no EQUIP_ATT_TYPE; there are attack")]
     [InlineData("buff.tsv", "id:int\tfun1:is EBuffType\n", "(1,8)", "the game has no enum \"EBuffType\"")]
     public void Mistakes_are_named_with_their_place(string file, string text, string place, string message)
