@@ -1,3 +1,4 @@
+using System.Reflection;
 using Bannerhall.ContentBuilder;
 
 namespace Bannerhall.Game.Tests;
@@ -132,7 +133,7 @@ public sealed class TableTextTests : IDisposable
         foreach (var cache in new object[] { CfgMgr.Instance, CSDatacfgManager.Instance })
         {
             var getters = cache.GetType().GetMethods().Where(static m => m.Name.EndsWith("CfgDic")).ToList();
-            Assert.Equal(cache is CfgMgr ? 293 : 31, getters.Count);
+            Assert.Equal(TestTables.Set.Tables.Count(table => cache is CfgMgr || table.Record.GetCustomAttribute<TableAttribute>()!.Battle), getters.Count);
             foreach (var getter in getters) getter.Invoke(cache, null);
         }
     }
