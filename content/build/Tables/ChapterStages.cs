@@ -5,7 +5,7 @@ namespace Bannerhall.ContentBuilder;
 /// <summary>A stage stands on the map of the chapter that its row names, in the order of the rows, and its goods have a way that leads there.</summary>
 static class ChapterStages
 {
-    const int ToStage = 1, ToGeneral = 14, StarsOfStage = 3, Large = 6;
+    const int ToStage = 1, ToGeneral = 14, StarsOfStage = 3;
 
     /// <exception cref="ContentException">A stage stands on no map though its kind does.</exception>
     public static void Apply(TableSet set)
@@ -22,7 +22,7 @@ static class ChapterStages
             if (chapter.checkPoints != "") throw chapters.PlaceOf(chapter.id).Error("a chapter's stages name it in chapter_id; leave out checkPoints");
             var own = stages.FindAll(stage => stage.chapter_id == chapter.id);
             cells[list] = string.Join(',', own.Select(static stage => stage.id));
-            cells[stars] = StarsOfStage * own.Count(static stage => stage.type != Large);
+            cells[stars] = StarsOfStage * own.Count(static stage => stage.type != CheckPointUnit.Large);
             foreach (var stage in own)
                 if ((FunctionType)stage.bigType is FunctionType.CBT_normal or FunctionType.CBT_mingjiang)
                     ways.Add(Way(stage, chapter), rows.PlaceOf(stage.id));
