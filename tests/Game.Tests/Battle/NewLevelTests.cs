@@ -38,6 +38,7 @@ public sealed class NewLevelTests : JourneyTest
         Until(() =>
         {
             if (IsShown("BossTriggerTipFace")) hand.Tap("BossTriggerTipFace/Button_close_go");      // some stages find a boss
+            Assert.False(IsShown("ZhanDuiShengJiFace") && IsShown("RewardsBaoXiangFace"));      // one thing after the other
             if (IsShown("RewardsBaoXiangFace")) hand.Tap("RewardsBaoXiangFace/Ensure_go");      // nobody has opened the arena's chests
             return IsShown(back) && !IsShown("ZhanDuiShengJiFace");
         });

@@ -24,8 +24,8 @@ public static class Prizes
             Show(news, afterwards, isEach);
             return;
         }
-        if (late.Value.Count == 0) WaitForCity();      // and whoever waited has gone with his scene
-        late.Value.AddRange(news);
+        late.Value.AddRange(news);      // and whoever waited has gone with his scene
+        ZEventCenter.AddEventListener(UIMgr.LOAD_SCENE_PANEL_OK, Arrive, isInsert: true);      // after the way back from a battle, which tells it in its turn
     }
 
     static void Show(PropUnit[] news, Action? afterwards, bool isEach)
@@ -44,13 +44,12 @@ public static class Prizes
     static bool IsSame(PropUnit told, PropUnit won) =>
         told.id == won.id && won.Type != (int)PROP_TYPE.PT_HERO && ZORUR.FaceCenter.rewardsBaoXiangFaceMdt?.IsPast(told) != true;
 
-    static void WaitForCity() => new OneAnswer().WaitFor(UIMgr.LOAD_SCENE_PANEL_OK, static _ =>
+    static void Arrive(ZEvent ev)
     {
-        if (late.Value.Count == 0) return;
         if (ZAD.SceneMgr.checkPoint?.id == SceneMgr.LoginScene) late.Value.Clear();
         else if (BossData.IsInCity && !Levels.IsComingBack) ShowLate();
-        else WaitForCity();      // who comes from a battle is told before he goes on from the city
-    });
+        if (late.Value.Count == 0) ZEventCenter.RemoveEventListener(UIMgr.LOAD_SCENE_PANEL_OK, Arrive);
+    }
 
     /// <summary>Tells what has waited for the city.</summary>
     public static void ShowLate()
