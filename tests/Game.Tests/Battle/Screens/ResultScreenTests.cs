@@ -90,20 +90,24 @@ public sealed class ResultScreenTests : ScreenTest
     }
 
     [Fact]
-    public void A_new_level_is_told_before_the_chapters_last_words()
+    public void A_new_level_a_found_boss_and_the_chapters_last_words_are_told_one_after_the_other()
     {
         const uint last = 1025;
+        var (player, bosses) = (ZORUR.GameDataMgr.playerData, ZORUR.GameDataMgr.bossData);
         ZORUR.LevelMgr.GameInit(new ZEvent(GameMgr.GAMEINIT, last));
-        (ZORUR.GameDataMgr.levelData.beforeEnterCheckState, ZORUR.GameDataMgr.playerData.Level) = (CHECK_POINT_STATE.CPS_UNLOCK, 11);
-        ZORUR.GameDataMgr.playerData.IsUpLv = true;
+        (ZORUR.GameDataMgr.levelData.beforeEnterCheckState, player.Level, player.IsUpLv) = (CHECK_POINT_STATE.CPS_UNLOCK, 45, true);
+        bosses.AddBossUnit(new BossUnit { bossId = "1", monsterID = 5101, survivalTime = uint.MaxValue, progress = BossRecord.Alive });
+        bosses.ActivityBoss("1");
         ZORUR.LevelMgr.ShowResult(new ResChapterFinishData());
-        Until(static () => ZORUR.UIMgr.isOpenFace(PanelID.ZhanDuiShengJiFace));
-        Until(static () =>
+        foreach (var (news, close) in new (PanelID, Action?)[]
+            { (PanelID.ZhanDuiShengJiFace, null), (PanelID.BossTriggerTipFace, ZORUR.FaceCenter.CloseBossTriggerTipFace), (PanelID.SceStartAndEndAniFace, null) })
         {
-            Assert.False(ZORUR.UIMgr.IsExpected(PanelID.SceStartAndEndAniFace));
-            return !ZORUR.UIMgr.isOpenFace(PanelID.ZhanDuiShengJiFace);
-        });
-        Until(static () => ZORUR.UIMgr.isOpenFace(PanelID.SceStartAndEndAniFace));
+            Until(() => ZORUR.UIMgr.isOpenFace(news), news.ToString());
+            game.StepFor(1);
+            PanelID[] others = [PanelID.ZhanDuiShengJiFace, PanelID.BossTriggerTipFace, PanelID.SceStartAndEndAniFace];
+            Assert.Equal([news], others.Where(ZORUR.UIMgr.IsExpected));
+            close?.Invoke();
+        }
     }
 
     [Fact]

@@ -189,18 +189,13 @@ public sealed class WinFaceView : WinUIPanel, IZUpdate
         }
     }
 
-    /// <summary>A new level is told first: it would lie over the chapter's last words.</summary>
+    /// <summary>One thing after the other: a new level, a found boss, the chapter's last words. Each would lie over the one before.</summary>
     void TellTheRest()
     {
         const float LookAgain = 0.25f;
-        if (ZORUR.UIMgr.IsExpected(PanelID.ZhanDuiShengJiFace)) After(LookAgain, TellTheRest);
-        else CheckStartAndEnd();
-    }
-
-    static void CheckStartAndEnd()
-    {
-        ZORUR.GameDataMgr.bossData.OpenBossTipPanel();
-        ZORUR.GameDataMgr.levelData.TellEndOfChapter();
+        if (!ZORUR.UIMgr.IsExpected(PanelID.ZhanDuiShengJiFace)) ZORUR.GameDataMgr.bossData.OpenBossTipPanel();
+        if (ZORUR.UIMgr.IsExpected(PanelID.ZhanDuiShengJiFace) || ZORUR.UIMgr.IsExpected(PanelID.BossTriggerTipFace)) After(LookAgain, TellTheRest);
+        else ZORUR.GameDataMgr.levelData.TellEndOfChapter();
     }
 
     void Stop()
