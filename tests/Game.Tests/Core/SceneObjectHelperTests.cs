@@ -99,11 +99,13 @@ public sealed class SceneObjectHelperTests : GameTest
     }
 
     [Fact]
-    public void A_figure_turns_to_stone_while_it_is_hidden()
+    public void A_figure_takes_its_light_and_turns_to_stone_while_it_is_hidden()
     {
         var body = root.Add<SkinnedRenderer>();
         body.SharedMaterials = [new Material(Shader.Character, "cloth")];
         root.Active = false;
+        Util.ChangeShader(root, Color.White);
+        Assert.Equal(Shader.Tinted, body.SharedMaterial!.Shader.Name);
         JSUtil.ChangeShader(root, Color.White, isHui: true, Shader.Tinted, Shader.Character);
         Assert.Equal(1, body.SharedMaterial!.GetFloat("_MyShihuachengdu"));
     }

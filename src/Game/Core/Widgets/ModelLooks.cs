@@ -4,11 +4,11 @@ namespace Bannerhall.Game;
 
 partial class Util
 {
-    /// <summary>Draws the parts of a model that use one shader with another one, in a colour.</summary>
+    /// <summary>Draws the parts of a model that use one shader with another one, in a colour. What is hidden now looks so when it shows.</summary>
     public static void ChangeShader(SceneObject obj, Color color, string newShaderName = Shader.Tinted, string oldshaderName = Shader.Character)
     {
         if (Shader.Find(newShaderName) is not { } shader) return;
-        foreach (var renderer in obj.GetAllBelow<SkinnedRenderer>())
+        foreach (var renderer in obj.GetAllBelow<SkinnedRenderer>(includeInactive: true))
         {
             if (!Array.Exists(renderer.SharedMaterials, material => material.Shader.Name == oldshaderName)) continue;
             foreach (var material in renderer.Materials)
