@@ -42,7 +42,7 @@ public sealed class ActivitiesTests : FeatureJourney
         }
         var running = new HashSet<int>();
         lock (World.Gate)
-            running = [.. EventCalendar.At(World.Clock.Now, World).Where(run => run.Row.roleLv <= Player.Level).GroupBy(static run => run.Type)
+            running = [.. EventCalendar.At(World.Clock.Now, World).Where(run => Player.IsTold(run)).GroupBy(static run => run.Type)
                 .Select(static same => (int)same.Last().Id)];
         Until(() => running.SetEquals(Activities.activityIDDic.Keys), "the client follows the calendar");
     }
@@ -62,6 +62,38 @@ public sealed class ActivitiesTests : FeatureJourney
             Assert.Equal(3u, Player.DoneIn(Player.Running(firstRanking, World), Deed.HeroDrawn));
         }
         Until(() => Activities.isHaveActivity(firstRanking));
+    }
+
+    [Fact]
+    public void Who_is_still_far_from_the_citys_buttons_has_the_hub_and_keeps_what_he_paid_for()
+    {
+        const int fundVip = 3, firstStep = 10;
+        SignIn(static player =>
+        {
+            (player.Level, player.VipLevel) = (firstStep, fundVip);
+            player.Add(ItemData.GOLD, 5000);
+        });
+        Until(() => Activities.GetActivityList().Exists(static page => page.activityType == ActitityType.XFPH));
+        Assert.Contains(Activities.GetActivityList(), static page => page.activityType == ActitityType.CZJJ);
+
+        var fund = World.Tables.All<JSCActivityCfg>().Values.Single(static row => row.type == (int)ActitityType.CZJJ);
+        OfferedFrom(firstStep + 1);
+        Assert.Equal(Code.EventIsOver, Ask(new Request12803()).code);
+        Until(() => !Activities.isHaveActivity(ActitityType.CZJJ));
+        OfferedFrom(firstStep);
+        Assert.Equal(0u, Ask(new Request12803()).code);
+        OfferedFrom(firstStep + 1);
+        Assert.Equal(0u, Ask(new Request12805 { fundID = firstStep }).code);
+        Until(() => Activities.isHaveActivity(ActitityType.CZJJ));
+
+        void OfferedFrom(int level)
+        {
+            lock (World.Gate)
+            {
+                fund.roleLv = level;
+                Player.TellEvents(World);
+            }
+        }
     }
 
     [Fact]
