@@ -8,20 +8,21 @@ public sealed class ActivitiesTests : FeatureJourney
     static ActivityData Activities => ZORUR.GameDataMgr.activityData;
 
     [Fact]
-    public void Every_day_of_the_week_has_something_of_its_own_and_the_next_week_is_the_same()
+    public void Every_day_of_a_fortnight_has_something_of_its_own_and_the_next_one_is_the_same()
     {
+        const int Fortnight = 14;
         SignIn();
         lock (World.Gate)
         {
             var monday = EventCalendar.DayOf(World.OpenedAt) + 12 * 3600;
             while (EventCalendar.WeekdayOf(monday) != 1) monday += EventCalendar.Day;
-            var week = Enumerable.Range(0, 14)
+            var days = Enumerable.Range(0, 2 * Fortnight)
                 .Select(day => EventCalendar.At(monday + day * EventCalendar.Day, World).Where(static run => run.Row.enableType == 3)
                 .Select(static run => run.Id).ToHashSet()).ToList();
-            for (var day = 0; day < 7; day++)
+            for (var day = 0; day < Fortnight; day++)
             {
-                Assert.NotEmpty(week[day + 1].Except(week[day]));
-                Assert.Equal(week[day], week[day + 7]);
+                Assert.NotEmpty(days[day + 1].Except(days[day]));
+                Assert.Equal(days[day], days[day + Fortnight]);
             }
         }
     }
