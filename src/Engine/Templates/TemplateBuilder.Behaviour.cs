@@ -43,8 +43,7 @@ sealed partial class TemplateBuilder
                 toggle.Group = (int)node.Number("group");
                 toggle.SetQuietly(node.Number("value") > 0);
                 return;
-            case "slider":
-                AddTouch(node, o);
+            case "slider":      // which only shows a value, unless it has the word tap, too
                 o.GetOrAdd<Slider>().IsVertical = node.Has("upright");
                 return;
             case "input":

@@ -25,6 +25,9 @@ public sealed class Listener : Component, IClickTarget, IPressTarget, IDragTarge
     /// <summary>A tap that comes fewer seconds after the last one is ignored, but still heard.</summary>
     public float MinInterval { get; set; }
 
+    /// <summary>A press only tells about the object: unless it has a handler for taps, a short one is for the button or row around it.</summary>
+    public bool IsTellingOnly { get; set; }
+
     /// <summary>Whether a tap now would be ignored.</summary>
     internal bool IsResting => MinInterval > 0
         && (UiCamera.Current.Alive()?.IsWithin(MinInterval, lastTap) ?? Object.Game.Clock.RealTime - lastTap < MinInterval);

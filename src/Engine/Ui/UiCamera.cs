@@ -15,6 +15,9 @@ public sealed class UiCamera : Component
     const double SecondTap = 0.35;
     const float SecondTapReach = 40;
 
+    /// <summary>Seconds up to which a press on something that only tells about itself is a tap on the button or row around it.</summary>
+    const double ShortTap = 0.4;
+
     /// <summary>Seconds from which on a frame is felt as a halt.</summary>
     const float LongFrame = 0.05f;
 
@@ -24,6 +27,7 @@ public sealed class UiCamera : Component
         public SceneObject? Pressed;
         public ScrollView? List;      // which a drag scrolls, unless the pressed object wants it for itself
         public bool IsListInFront;    // of what was pressed: the drag is the list's in any case
+        public double Began;
         public Vector2 Moved;
         public bool IsDragging, HasScrolled;
     }
@@ -119,7 +123,7 @@ public sealed class UiCamera : Component
         get
         {
             foreach (var hold in holds)
-                if (!hold.HasScrolled && hold.Pressed.Alive() is { } pressed && HearsTaps(pressed)) return pressed;
+                if (!hold.HasScrolled && TargetOf(hold) is { } target && HearsTaps(target)) return target;
             return null;
         }
     }
@@ -219,7 +223,8 @@ public sealed class UiCamera : Component
     void Begin(UiRoot root, in Touch touch)
     {
         var hold = spare.Count > 0 ? spare.Pop() : new Hold();
-        (hold.Id, hold.Pressed, hold.Moved, hold.IsDragging, hold.HasScrolled) = (touch.Id, HitTest.At(root, touch.Position), Vector2.Zero, false, false);
+        (hold.Id, hold.Pressed, hold.Began, hold.Moved, hold.IsDragging, hold.HasScrolled) =
+            (touch.Id, HitTest.At(root, touch.Position), TapTime, Vector2.Zero, false, false);
         holds.Add(hold);
         Focus(hold.Pressed?.Get<IFocusTarget>() as Component);
         hold.List = hold.Pressed is { } pressed ? ScrollView.Under(root, touch.Position, pressed) : null;
@@ -241,9 +246,10 @@ public sealed class UiCamera : Component
             if (!pressed.IsDestroyed && ReferenceEquals(HitTest.At(root, touch.Position), pressed))
             {
                 lastTap = (ScreenOf(pressed, root), pressed, touch.Position, TapTime);
+                hold.Pressed = TargetOf(hold);
                 Tap(hold);
             }
-            else if (hold.Moved == Vector2.Zero && HearsTaps(pressed)) LostTaps++;
+            else if (hold.Moved == Vector2.Zero && TargetOf(hold) is { } target && HearsTaps(target)) LostTaps++;
         }
         (hold.Pressed, hold.List) = (null, null);
         spare.Push(hold);
@@ -260,6 +266,20 @@ public sealed class UiCamera : Component
         }
         if (!hold.IsListInFront) Send(hold, static (target, way) => (target as IDragTarget)?.OnDrag(way), delta);
         if (hold.Pressed.Alive() is { } pressed && (hold.IsListInFront || !HearsDrags(pressed))) ScrollUnder(hold, delta);
+    }
+
+    /// <summary>What a tap is for if its finger lets go now.</summary>
+    SceneObject? TargetOf(Hold hold) =>
+        hold.Pressed.Alive() is { } pressed && IsWithin(ShortTap, hold.Began) ? TargetOfTap(pressed) ?? pressed : hold.Pressed.Alive();
+
+    /// <summary>What hears a short tap on an object: it, or the button or row around what only tells about itself. Null when nothing does.</summary>
+    public static SceneObject? TargetOfTap(SceneObject o)
+    {
+        if (HearsTaps(o)) return o;
+        if (o.Get<Listener>() is not { IsTellingOnly: true }) return null;
+        for (var above = o.Parent; above is not null; above = above.Parent)
+            if (above.Get<BoxCollider>() is { Enabled: true } && HearsTaps(above)) return above;
+        return null;
     }
 
     static bool HearsTaps(SceneObject o)
@@ -323,7 +343,7 @@ public sealed class UiCamera : Component
             var hold = holds[i];
             if (MayUse(hold.Id)) continue;
             holds.RemoveAt(i);
-            if (!hold.HasScrolled && hold.Pressed.Alive() is { } pressed && HearsTaps(pressed)) LostTaps++;
+            if (!hold.HasScrolled && TargetOf(hold) is { } target && HearsTaps(target)) LostTaps++;
             Send(hold, static (target, _) => (target as IPressTarget)?.OnPress(false));
         }
         if (UseMouse || hovered is null) return;

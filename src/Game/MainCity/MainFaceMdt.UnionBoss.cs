@@ -44,7 +44,7 @@ partial class MainFaceMdt
             (shownBoss, unionBossState, isRepeatUnionBossBirth, isRepeatUnionBossDeath) = (BossTimes.Number, 0, false, false);
         if (state == unionBossState) return;
         unionBossState = state;
-        if ((BossState)state is BossState.ShowsUp or BossState.Fight) unionBossBoxObj.Alive()?.Destroy();      // that of the boss before
+        if ((BossState)state is not (BossState.Dies or BossState.Chests)) unionBossBoxObj.Alive()?.Destroy();      // that of the boss before
         switch ((BossState)state)
         {
             case > BossState.Fight: SetUnionBossDead((BossState)state); break;

@@ -31,6 +31,7 @@ sealed class FriendBosses : Feature
             player.Push(new Push12502 { rewardTimes = player.Hunt.Rewards, bossList = [.. known.Select(boss => Record(boss, player))] });
         WhileHere(player, Round, () =>
         {
+            Forget();
             if (IsOpen(player)) Live(player);
         });
     }
@@ -60,10 +61,21 @@ sealed class FriendBosses : Feature
     JSCBossCfg Row(WildBoss boss) => World.Tables.Find<JSCBossCfg>(boss.Row)!;
     uint MostHealth(WildBoss boss) => (uint)(Row(boss).initHp + boss.Level * Row(boss).GrowthHp);
 
+    /// <summary>Bosses whose time is over. The client sees by itself when a living one leaves, but not when the reward for a killed one runs out.</summary>
+    void Forget()
+    {
+        foreach (var boss in Wild.All.FindAll(boss => boss.Until <= Now))
+        {
+            Wild.All.Remove(boss);
+            if (boss.IsAlive) continue;
+            foreach (var hunter in World.Players.Online.Where(player => boss.Hunters.Contains(player.Id))) hunter.Push(new Push12506 { bossID = boss.Id });
+        }
+    }
+
     /// <summary>Those that live, and those whose reward still waits.</summary>
     IEnumerable<WildBoss> KnownTo(Player player)
     {
-        Wild.All.RemoveAll(boss => boss.Until <= Now);
+        Forget();
         return Wild.All.Where(boss => boss.Hunters.Contains(player.Id)
             && (boss.IsAlive || boss.Damage.ContainsKey(player.Id) && !boss.Rewarded.Contains(player.Id)));
     }

@@ -41,9 +41,15 @@ public sealed class MineArea
     /// <summary>How much ore has been dug here today.</summary>
     public double Dug { get; set; }
 
-    /// <summary>Nothing is left in it: it stays closed until the next contest. Whoever holds its seats keeps them, and leads it.</summary>
+    /// <summary>Nothing is left in it: it stays closed until the next contest.</summary>
     public bool IsEmpty { get; set; }
+
+    /// <summary>Who led it when it closed. It stays his until the contest ends, wherever his diggers go.</summary>
+    public MineOwner? LastOwner { get; set; }
 }
+
+/// <summary>The alliance that an area belongs to.</summary>
+public sealed record MineOwner(uint Union, string Name, uint Server);
 
 public sealed class MineSeat
 {

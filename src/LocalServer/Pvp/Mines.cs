@@ -123,6 +123,7 @@ sealed class Mines : Feature
         area.Dug += yield * seconds;
         foreach (var seat in work) contest.Digger(seat.Holder).Dug += seat.Yield * seconds;
         if (!area.IsEmpty) return;
+        area.LastOwner = Owner(contest, area);
         foreach (var player in World.Players.Online) player.Push(new Push15106 { areaLocation = (uint)contest.Areas.IndexOf(area) + 1 });
     }
 
@@ -146,7 +147,7 @@ sealed class Mines : Feature
             player.Push(new Push15108());
             player.KnowsOfMines = false;      // the next one may have begun already
         }
-        var led = contest.Areas.Select(area => (area.Kind, Leader: Sides(contest, area).FirstOrDefault().Side?.Union ?? 0)).ToArray();
+        var led = contest.Areas.Select(area => (area.Kind, Leader: Owner(contest, area)?.Union ?? 0)).ToArray();
         foreach (var (digger, i) in Ranking(contest).Select(static (digger, i) => (digger, i)))
         {
             if (World.Robots.Find(digger.Key) != null || !World.Players.Exists(digger.Key)) continue;
@@ -187,6 +188,10 @@ sealed class Mines : Feature
             .OrderByDescending(static side => side.Share).ThenBy(static side => side.Holder.Union)];
     }
 
+    /// <summary>The alliance that leads an area, or did so when it closed; null while nobody is there.</summary>
+    MineOwner? Owner(MineContest contest, MineArea area) =>
+        area.LastOwner ?? (Sides(contest, area).FirstOrDefault().Side is { } side ? new(side.Union, side.UnionName, side.Server) : null);
+
     [Route]
     Response15101 Show(Request15101 ask, Player player)
     {
@@ -195,7 +200,7 @@ sealed class Mines : Feature
         var begins = Now < contest.Ends
             ? contest.Begins
             : EventCalendar.DayOf(Now) + (Now < EventCalendar.DayOf(Now) + OpensAfter ? 0 : EventCalendar.Day) + OpensAfter;
-        var held = contest.Areas.Select((area, i) => (area, i, leader: Sides(contest, area).FirstOrDefault().Side)).ToArray();
+        var held = contest.Areas.Select((area, i) => (area, i, leader: Owner(contest, area))).ToArray();
         return new()
         {
             startAt = (uint)begins, endAt = (uint)(begins + OpenFor), available = 1, serverIDs = CrossField.ServerIds,
@@ -203,7 +208,7 @@ sealed class Mines : Feature
             manors = [.. held.Where(it => it.leader is { Union: > 0 and var union } && union == player.Union.Id).Select(static it => it.area.Kind)],
             areas = [.. held.Select(static it => new Response15101.Area
             {
-                areaID = it.area.Kind, location = (uint)it.i + 1, unionID = it.leader?.Union ?? 0, unionName = it.leader?.UnionName ?? "",
+                areaID = it.area.Kind, location = (uint)it.i + 1, unionID = it.leader?.Union ?? 0, unionName = it.leader?.Name ?? "",
                 serverID = it.leader?.Server ?? 0,
             })],
         };
@@ -228,10 +233,10 @@ sealed class Mines : Feature
 
     MineAreaRecord Record(MineContest contest, MineArea area, int index)
     {
-        var leader = Sides(contest, area).FirstOrDefault().Side;
+        var leader = Owner(contest, area);
         return new()
         {
-            areaID = area.Kind, location = (uint)index + 1, status = area.IsEmpty ? 0u : 1, unionID = leader?.Union ?? 0, unionName = leader?.UnionName ?? "",
+            areaID = area.Kind, location = (uint)index + 1, status = area.IsEmpty ? 0u : 1, unionID = leader?.Union ?? 0, unionName = leader?.Name ?? "",
             serverID = leader?.Server ?? 0
         };
     }
@@ -339,10 +344,11 @@ sealed class Mines : Feature
         return (isWon, loss);
     }
 
-    /// <summary>Nobody holds two seats.</summary>
+    /// <summary>Nobody holds two seats where something is left to dig.</summary>
     void Take(MineContest contest, MineSeat seat, uint holder)
     {
-        foreach (var old in contest.Seats.Where(old => old.Holder == holder)) (old.Holder, old.SafeUntil) = (0, 0);
+        foreach (var area in contest.Areas.Where(static area => !area.IsEmpty))
+            foreach (var old in area.Seats.Where(old => old.Holder == holder)) (old.Holder, old.SafeUntil) = (0, 0);
         (seat.Holder, seat.Health, seat.SafeUntil) = (holder, Full, Now + Setting(ProtectSetting));
     }
 

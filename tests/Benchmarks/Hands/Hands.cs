@@ -195,6 +195,8 @@ sealed class Hands : IDisposable
     void Touch()
     {
         var found = Touchables.Find(game, chance);
+        foreach (var cover in found)
+            if (Touchables.RobbedBy(cover) is { } robbed) Fault($"{cover.Name} ignores taps and keeps them from {robbed}");
         var live = found.Where(static it => it.HearsTaps || it.HearsDrags).OrderBy(static it => it.Name, StringComparer.Ordinal).ToList();
         if (live.Count == 0)
         {

@@ -28,6 +28,45 @@ static class Touchables
             HearsDrags(place.Key)))];
     }
 
+    /// <summary>
+    /// The button or row from which something keeps the taps, though it does nothing with them itself: a player taps there in vain. Nothing may do so that is
+    /// a part of the button, and nothing else over the button's middle.
+    /// </summary>
+    public static string? RobbedBy(Touchable it)
+    {
+        var off = new List<BoxCollider>();
+        SceneObject? under = it.Object;
+        while (under != null && IgnoresTaps(under) && !IsMask(under))
+        {
+            var touched = under.Get<BoxCollider>()!;
+            off.Add(touched);
+            touched.Enabled = false;
+            under = UiCamera.Current!.ObjectAt(it.At);
+        }
+        foreach (var touched in off) touched.Enabled = true;
+        if (off.Count == 0 || under == null || IsMask(under) || IgnoresTaps(under)) return null;
+        return IsPartOf(it.Object, under) || IgnoresTaps(AtMiddleOf(under)) ? NameOf(under) : null;
+    }
+
+    /// <summary>Keeping taps from all that lies behind is what a mask is there for.</summary>
+    static bool IsMask(SceneObject o) => o.Get<BoxCollider>() is { Size: var size } && size.X * size.Y > UiRoot.DesignWidth * UiRoot.DesignHeight / 4;
+
+    static bool IsPartOf(SceneObject o, SceneObject whole)
+    {
+        for (SceneObject? at = o; at != null; at = at.Parent)
+            if (at == whole) return true;
+        return false;
+    }
+
+    static SceneObject? AtMiddleOf(SceneObject o)
+    {
+        var at = UiCamera.Current!.Lens.WorldToScreen(o.Transform.ToWorld(o.Get<BoxCollider>()!.Center));
+        return UiCamera.Current.ObjectAt(new Vector2(at.X, at.Y));
+    }
+
+    static bool IgnoresTaps(SceneObject? o) => o != null && UiCamera.TargetOfTap(o) == null
+        && !o.Components.Any(static part => part.Enabled && part is Slider or TextInput or DragToSpin or Listener { IsTellingOnly: false, Press.Count: > 0 });
+
     /// <summary>The path below its screen, without the numbers that rows and copies bear.</summary>
     static string NameOf(SceneObject o)
     {

@@ -85,6 +85,37 @@ public class TouchTests
     }
 
     [Fact]
+    public void A_short_tap_on_what_only_tells_about_itself_is_for_the_row_around_it()
+    {
+        using var stage = new UiStage();
+        var row = stage.Button("row", width: 400);
+        var icon = stage.Widget<Plain>("icon", row.Object, depth: 1);
+        icon.FitCollider();
+        List<bool> told = [];
+        var listener = Listener.Of(icon.Object);
+        listener.Press.Add((_, isDown) => told.Add(isDown));
+        stage.Tap(0, 0);
+        Assert.Empty(stage.Taps);      // it keeps the tap, as anything does
+        listener.IsTellingOnly = true;
+        stage.Tap(0, 0);
+        Assert.Equal(["row"], stage.Taps);
+
+        stage.Press(0, 0);
+        stage.Step(20);      // long enough to read what it tells
+        stage.Release(0, 0);
+        Assert.Equal(["row"], stage.Taps);
+        Assert.Equal([true, false, true, false, true, false], told);
+
+        listener.Click.Add(o => stage.Taps.Add(o.Name));
+        stage.Tap(0, 0);
+        Assert.Equal(["row", "icon"], stage.Taps);
+        listener.Click.Clear();
+        row.Object.Get<BoxCollider>()!.Enabled = false;
+        stage.Tap(0, 0);
+        Assert.Equal(["row", "icon"], stage.Taps);
+    }
+
+    [Fact]
     public void Locked_input_lets_go_and_hears_nothing()
     {
         using var stage = new UiStage();

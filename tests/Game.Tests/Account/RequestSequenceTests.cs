@@ -58,4 +58,21 @@ public sealed class RequestSequenceTests : GameTest
         game.StepFor(0.6);
         Assert.Equal(1, ended);
     }
+
+    [Fact]
+    public void What_a_screen_asks_again_is_no_news_though_another_route_stays_silent()
+    {
+        sequence.Clear();
+        sequence.AddMsg(new("1", 1, Send("a")));
+        sequence.AddMsg(new("2", 2, Send("silent")));
+        sequence.StartRequest();
+        Answer("1");
+        game.StepFor(5);
+        Assert.Equal(1, ended);
+        Answer("1");
+        game.StepFor(5);
+        Assert.Equal(1, ended);
+        Answer("2");      // late, but there
+        Assert.Equal(2, ended);
+    }
 }

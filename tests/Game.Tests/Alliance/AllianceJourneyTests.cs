@@ -65,6 +65,25 @@ public sealed class AllianceJourneyTests : FeatureJourney
     }
 
     [Fact]
+    public void Nobody_is_sent_to_fight_the_last_boss_once_it_is_dead()
+    {
+        Play();
+        lock (World.Gate)
+        {
+            var own = Player.AllianceIn(World)!;
+            own.Level = 5;
+            AllianceDungeon.Visit(own, World);      // the week has begun
+            var last = World.Tables.All<JSCBossCfg>().Values.Single(row => row.bigtype == 2 && World.Tables.Find<JSCBossCfg>(row.nextBossID) == null);
+            (own.Dungeon.Boss, own.Dungeon.Hurt[last.id]) = (last.id, new() { [Player.Id] = (uint)last.initHp });
+        }
+        Screens.OpenShiliFubenFace();
+        Until(() => Shows("ShiliFubenFace/Obj_HurtTips_go") && Text("MyselfBar_txt")!.StartsWith('0'));
+        Assert.NotEqual(Color.White, hand.Find("Enter_btn")!.Get<Sprite>()!.Color);
+        Tap("Enter_btn");
+        Until(() => hand.Reads("本周的首领都已讨平"));
+    }
+
+    [Fact]
     public void Red_points_of_an_alliance_go_with_what_they_tell_of()
     {
         static bool IsTold(NotifyType type) => ZORUR.NotifyMgr.GetNotifyVo(type).isShow;

@@ -29,6 +29,7 @@ public sealed class EscortTests : FeatureJourney
         var tries = Carts.ConveyTimes;
         Tap("BiaocheMainFace/Button_start_go");
         Until(() => Shows("BiaocheTransportFace"));
+        Until(() => Text("goods_1/Label_num") == "250000");      // half of what he has
         Tap("Grid_props_grd/goods_1/Button_min");
         Tap("BiaocheTransportFace/Button_start_go");
         Until(() => hand.Reads("先装上至少一种货物"));      // nobody pays for a cart that leaves empty

@@ -142,6 +142,16 @@ public sealed class BagJourneyTests : FeatureJourney
     }
 
     [Fact]
+    public void A_source_leads_there()
+    {
+        Open(EquipType.equip, (Sword, 6));
+        Tap("Toggle_equip_chip_tog");
+        Tap("EquipChipItem/Button_go_btn");
+        Tap("Grid_grd/2/Button_goto_go");
+        Until(static () => ZORUR.UIMgr.isOpenFace(PanelID.ShopFace));
+    }
+
+    [Fact]
     public void Too_few_chips_lead_to_their_sources_and_enough_make_a_weapon()
     {
         Open(EquipType.equip, (Sword, 6), (Weapon, 30));

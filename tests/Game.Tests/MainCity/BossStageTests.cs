@@ -2,14 +2,16 @@ namespace Bannerhall.Game.Tests;
 
 public sealed class BossStageTests : JourneyTest
 {
-    [Fact]
-    public void The_chest_of_noon_is_gone_when_the_boss_of_the_evening_comes()
+    [Theory]
+    [InlineData(2)]      // the boss of the evening is there
+    [InlineData(5)]      // it is afternoon
+    public void The_chest_of_noon_does_not_stay(int next)
     {
-        const int fights = 2, isDead = 4;
+        const int isDead = 4;
         EnterAs("guide 9998", "level 60");
         UnionBossFaceMdt.BossShown.Raise(isDead);
         Until(() => Chest != null);
-        UnionBossFaceMdt.BossShown.Raise(fights);
+        UnionBossFaceMdt.BossShown.Raise(next);
         game.StepFor(0.1);
         Assert.Null(Chest);
         UnionBossFaceMdt.BossShown.Raise(isDead);

@@ -58,6 +58,18 @@ public sealed class FriendBossTests : FeatureJourney
     }
 
     [Fact]
+    public void A_killed_boss_leaves_when_its_reward_has_run_out()
+    {
+        Find(health: 100);
+        Tap("Button_sweep_go");
+        Until(() => Shows("FriendBossSweepFace") && Bosses.GetBossList() is [{ progress: BossRecord.Killed }]);
+        lock (World.Gate) Boss.Until = World.Clock.Now;
+        MsgBoss.Instance.ReqGetBossInfoList();
+        Rest(0.5);
+        Assert.Equal((0, false), (Bosses.GetBossList().Count, ZORUR.NotifyMgr.GetNotifyVo(NotifyType.NT_Challenge_friend_boss).isShow));
+    }
+
+    [Fact]
     public void Friends_learn_of_a_boss_and_everybody_fights_the_same_health()
     {
         Find(health: 5000, static player => player.Social.Friends.Add(20050));

@@ -25,6 +25,26 @@ public sealed class CityWarTests : FeatureJourney
     void Do(Player player, string word, params uint[] numbers) => Assert.Contains(World.Features, feature => feature.Command(player, word, numbers));
 
     [Fact]
+    public void Who_has_no_office_reads_it_on_the_card_and_is_led_to_the_offices()
+    {
+        const string card = "campfight/Info/Open_txt";
+        SignIn(player =>
+        {
+            player.Level = 60;
+            Do(player, "citywar", (uint)FIGHTING);
+        });
+        ZORUR.FaceCenter.OpenPvpFace();
+        Until(() => Shows("PvpFace"));
+        Rest(0.5);
+        for (var i = 0; i < 2; i++) Tap("PvpFace/Button_pn/Button_right_go");
+        Until(() => Text(card) == JSUtil.FormatUIString(4297));
+        Assert.True(ZORUR.GameDataMgr.fightforData.NeedsOfficeForWar());
+        lock (World.Gate) Do(Player, "office", 2, 6);
+        Until(() => Text(card) == "");
+        Assert.False(ZORUR.GameDataMgr.fightforData.NeedsOfficeForWar());
+    }
+
+    [Fact]
     public void A_city_is_joined_and_left()
     {
         Enter(FREE_JOIN, office: 6);
@@ -66,6 +86,19 @@ public sealed class CityWarTests : FeatureJourney
             AwaitAnswers();
             return [.. War.GetUnPlayerList(COUNTRY.SHU, CITY_ID.LEN).Select(static player => player.id)];
         }
+    }
+
+    [Fact]
+    public void An_answer_without_people_changes_nobody()
+    {
+        Enter(ALLOCATION, office: 1);
+        MsgCampFight.Instance.ReqTeamPlayers(COUNTRY.SHU, CITY_ID.NONE);
+        AwaitAnswers();
+        var known = War.GetPlayerList().Count(static player => player.country == COUNTRY.SHU);
+        Assert.True(known > 1);
+        JsClient.instance.eventMgr.InvokeOnEvent("13207",
+            new ServerMessage(ServerMsgType.MSG_RESPONSE) { self = new Request13207 { nation = (uint)COUNTRY.SHU }, msgBody = new Response13207() });
+        Assert.Equal(known, War.GetPlayerList().Count(static player => player.country == COUNTRY.SHU));
     }
 
     [Fact]

@@ -82,6 +82,30 @@ public sealed class MinesTests
     }
 
     [Fact]
+    public void Who_leads_an_area_when_it_closes_has_its_spoils_and_may_dig_elsewhere()
+    {
+        using var game = Enter();
+        game.Ask(new Request15103());
+        Conquer(game, area: 1, seat: 2);
+        game.Prepare(player =>
+        {
+            var area = game.Server.World.Shared<MineContest>().Areas[0];
+            foreach (var seat in area.Seats.Where(seat => seat.Holder != player.Id)) seat.Holder = 0;
+            area.Dug = 1e9;
+        });
+        Wait(game, 1);
+        Assert.Equal(0u, game.Ask(new Request15103()).Body<Response15103>()!.areas[0].status);
+
+        Conquer(game, area: 6, seat: 1);
+        Assert.Equal([1u], game.Ask(new Request15101()).Body<Response15101>()!.manors.Take(1));
+        game.Server.World.Clock.Set(noon.AddHours(10.5));
+        game.Ask(new Request15101());
+        var spoils = game.Server.World.Tables.Find<JSCCrossdigKuangqudesCfg>(1)!;
+        Assert.Contains(game.Player.Mail.Letters, letter => letter.Text.Contains(spoils.name, StringComparison.Ordinal)
+            && letter.Items.Exists(item => item.itemID == spoils.reward1_id));
+    }
+
+    [Fact]
     public void Encouragement_costs_more_each_time_and_ends()
     {
         using var game = Enter();

@@ -28,7 +28,6 @@ public sealed class DialogTests : ScreenTest
     [InlineData(DialogType.Cancel_Sure, "yes no", "no")]
     [InlineData(DialogType.Cancel_Sure, "yes", "")]
     [InlineData(DialogType.View_ExitREC, "stays leaves", "stays", HarmlessAnswer.Ok)]
-    [InlineData(DialogType.None, "fills fights", "", HarmlessAnswer.None)]
     [InlineData(DialogType.Middle_Sure, "read", "read")]
     [InlineData(DialogType.Center_rest, "- goes -", "")]
     [InlineData(DialogType.Cancel_Sure, "yes fights", "", HarmlessAnswer.Cancel, true)]

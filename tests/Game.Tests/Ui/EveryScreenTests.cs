@@ -144,14 +144,19 @@ public sealed partial class EveryScreenTests : JourneyTest
         Assert.True(without.Count == 0, string.Join(' ', without));
     }
 
-    /// <summary>Parts of a button that look pressed under a finger, but keep the tap from the button.</summary>
+    /// <summary>Parts of a button or row that do nothing with a tap, but keep it from what they belong to.</summary>
     static IEnumerable<string> DeadSpots(PanelID id) => Screens.GetMediator(id)?.go is not { } root ? [] :
-        from part in root.GetAllBelow<PressScale>()
-        let o = part.Object
-        where o.Get<BoxCollider>() is { Enabled: true } && !HearsTaps(o) && o.Parent is { } button && button != root && HearsTaps(button)
+        from touched in root.GetAllBelow<BoxCollider>()
+        let o = touched.Object
+        where touched.Enabled && UiCamera.TargetOfTap(o) == null && o.Components.All(static part => part is not (Slider or Listener { Press.Count: > 0 }))
+        from whole in Above(o, root)
+        where whole.Get<BoxCollider>() is { Enabled: true } && UiCamera.TargetOfTap(whole) != null
         select PathOf(o, root);
 
-    static bool HearsTaps(SceneObject o) => o.Components.Any(static part => part is IClickTarget and not Listener { Click.Count: 0, Press.Count: 0 });
+    static IEnumerable<SceneObject> Above(SceneObject o, SceneObject root)
+    {
+        for (var above = o.Parent; above != null && above != root; above = above.Parent) yield return above;
+    }
 
     /// <summary>Texts and pictures, without what time changes: clocks, and a share in hundredths that runs down.</summary>
     static List<string> ShownBy(PanelID id) => Screens.GetMediator(id)?.go is not { } root ? [] :

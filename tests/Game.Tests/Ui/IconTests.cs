@@ -119,6 +119,24 @@ public sealed class IconTests : ScreenTest
         Assert.Equal((TIPS_TYPE.TP_Prop, (int)Sword), (bag.curtipsType, bag.curTipsID));
     }
 
+    [Fact]
+    public void A_tip_stays_while_the_finger_rests_though_it_is_the_first_and_running_news_end()
+    {
+        Ready(IconType.Icon_goods, Sword).GoodsIcon!.SetTipsFace(true);
+        ZORUR.GameDataMgr.liaoTianData.systemShowList.Add(new SystemNoticeUnit { content = "全服公告" });
+        ZORUR.FaceCenter.OpenPaoMaDeng();
+        Until(() => ZORUR.UIMgr.isOpenFace(PanelID.PaoMaDengFace));
+        var hand = new UiHand(game);
+        Until(() => hand.Press("UI_Icon_goods/Sprite_icon") == null);
+        Until(static () => ZORUR.UIMgr.isOpenFace(PanelID.PropTipsFace));
+        ZORUR.FaceCenter.ClosePaoMaDeng();
+        game.StepFor(1);
+        Assert.Equal((false, true), (ZORUR.UIMgr.isOpenFace(PanelID.PaoMaDengFace), ZORUR.UIMgr.isOpenFace(PanelID.PropTipsFace)));
+        hand.Release();
+        game.StepFor(0.1);
+        Assert.False(ZORUR.UIMgr.isOpenFace(PanelID.PropTipsFace));
+    }
+
     InstanceIconItem Ready(IconType type, uint id)
     {
         var slot = new InstanceIconItem(Place(), type);

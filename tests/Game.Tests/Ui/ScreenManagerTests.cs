@@ -215,7 +215,7 @@ public sealed class ScreenManagerTests : ScreenTest
             Screens.Close(window.uiData);
             Watch();
         }
-        Assert.InRange(darkness.Min(), 0.69f, 0.71f);
+        Assert.InRange(darkness.Min(), 0.87f, 0.89f);
 
         void Watch()
         {

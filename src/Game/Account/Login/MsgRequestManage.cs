@@ -48,8 +48,11 @@ public sealed partial class MsgRequestManage
     public void RequestCallback(ZEvent ev)
     {
         if (!msgDic.TryGetValue((string)ev.arg!, out var answered)) return;
-        answered.RequestCallback();
-        lastAnswer = RunningGame.Current.Clock.RealTime;
+        if (!answered.IsLifeEnd)      // else a screen has asked again while another route is still unanswered
+        {
+            answered.RequestCallback();
+            lastAnswer = RunningGame.Current.Clock.RealTime;
+        }
         if (!msgList.TrueForAll(static unit => unit.IsLifeEnd)) return;
         ZEventCenter.RemoveEventListener(MsgRequestUnit.Ended, RequestCallback);
         End();

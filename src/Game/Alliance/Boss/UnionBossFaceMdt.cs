@@ -179,7 +179,7 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
     {
         if (Player.IsHaveBattleSlot)
             Screens.OpenDialogFace(Text(EmptyPlace), DialogType.None, [static () => Screens.OpenTeamFace(0, 0), Start], [Text(FillIt), Text(LeaveIt)],
-                harmless: HarmlessAnswer.None);
+                isCloseBtn: true);
         else Start();
     }
 

@@ -22,6 +22,8 @@ public sealed class ShiliBossUnit(JSCBossCfg row, uint index)
     /// <summary>Nobody has asked for it yet.</summary>
     public const uint Unknown = 4;
 
+    public const uint Dead = 2;
+
     public readonly uint index = index;
     public readonly int bossID = row.id, monterID = row.monsterID;
     public readonly uint bossMaxHp = (uint)row.initHp, CheckpointId = (uint)row.CheckpointId;

@@ -8,7 +8,7 @@ public sealed partial class ShiliFubenFaceMdt : MediatorBase<ShiliFubenUIPanel>
 {
     const float CameraSize = 1.7f;
     const float BossSize = 0.8f;      // tall ones, too, keep their weapons in the picture
-    const int FightsLeft = 40317, NoRival = 40339, DefeatOthersFirst = 40338, NoFightsLeft = 40337, Rules = 60124, RulesText = 40629;
+    const int FightsLeft = 40317, NoRival = 40339, DefeatOthersFirst = 40338, NoFightsLeft = 40337, AllAreDead = 3514, Rules = 60124, RulesText = 40629;
     const string Nobody = "--";
 
     InstanceIconItem[] rewards = [];
@@ -95,8 +95,8 @@ public sealed partial class ShiliFubenFaceMdt : MediatorBase<ShiliFubenUIPanel>
         ShowRival(boss);
         ShowHurt(boss);
 
-        JSUtil.SetButtonState(view.Enter_btn.Object, Data.ifCurIndex);
-        // A boss that cannot be fought yet says so when it is tapped.
+        JSUtil.SetButtonState(view.Enter_btn.Object, Data.ifCurIndex && boss.state != ShiliBossUnit.Dead);
+        // A boss that cannot be fought yet, or any more this week, says so when it is tapped.
         if (view.Enter_btn.Object.Get<BoxCollider>() is { } box) box.Enabled = Data.ifCurIndex || boss.state == ShiliBossUnit.Unknown;
     }
 
@@ -151,6 +151,7 @@ public sealed partial class ShiliFubenFaceMdt : MediatorBase<ShiliFubenUIPanel>
     void Enter()
     {
         if (!Data.ifCurIndex) Say(DefeatOthersFirst);
+        else if (_curBoss is { state: ShiliBossUnit.Dead }) FloatTextMgr.Show(CfgMgr.Instance.GetFloatTextCfg(AllAreDead)?.file ?? "");
         else if (Data.challengeTimes >= MostFights) Say(NoFightsLeft);
         else if (_curBoss is { } boss)
         {

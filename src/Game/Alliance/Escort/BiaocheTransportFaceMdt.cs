@@ -217,8 +217,8 @@ public sealed partial class BCseletePropItem : ItemBase
     public void UpdateItem(uint playerLevel, uint quality)
     {
         (playerLv, cartId) = (playerLevel, quality);
-        if (cfg!.if_auto_add == 1 && seleteNum == 0 && kinds() < Carts.MAX_PROP_TYPE_NUM && Most > 0 && Profit > 0 && Owned >= cfg.minNum)
-            seleteNum = (int)Math.Min(Most, Owned);      // nobody sends less than he may
+        if (cfg!.if_auto_add == 1 && seleteNum == 0 && kinds() < Carts.MAX_PROP_TYPE_NUM && Most > 0 && Profit > 0 && Owned / 2 >= cfg.minNum)
+            seleteNum = (int)Math.Min(Most, Owned / 2);      // he has something left to spend while the cart is away
         UpdateSeletePropNum();
     }
 

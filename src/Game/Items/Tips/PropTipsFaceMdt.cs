@@ -13,7 +13,11 @@ public sealed partial class PropTipsFaceMdt : MediatorBase<PropTipsFaceView>
 
     public override void OnOpen()
     {
-        While(open: UIMgr.CLOSE_PANEL, ZORUR.FaceCenter.ClosePropTipsFace);
+        While(open: UIMgr.CLOSE_PANEL, closed =>
+        {
+            // Running news and the like pass over it.
+            if (closed.layerID <= uiData.layerID) ZORUR.FaceCenter.ClosePropTipsFace();
+        });
         var asked = ZORUR.GameDataMgr.propData;
         if (TextsOf(asked.curtipsType, asked.curTipsID) is var (name, info))
             (view.Label_Name_txt.Text, view.Label_Info_txt.Text) = (name, info);

@@ -43,7 +43,7 @@ partial class LevelMgr
     {
         if (!IsInCity || !Player.IsHaveBattleSlot) return true;
         Screens.OpenDialogFace(Text(EmptyPlace), DialogType.None, [CallGotoTeamSeleteFace, CallEnterCheckPoint], [Text(FillIt), Text(LeaveIt)],
-            harmless: HarmlessAnswer.None);
+            isCloseBtn: true);
         return false;
     }
 

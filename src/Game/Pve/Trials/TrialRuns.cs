@@ -15,7 +15,7 @@ static class TrialRuns
         if (!ZORUR.GameDataMgr.playerData.IsHaveBattleSlot2) MsgProvingGrounds.Instance.Req14033();
         else
             Screens.OpenDialogFace(Text(EmptyPlace), DialogType.None, [static () => Screens.OpenTeamFace(0, 0), MsgProvingGrounds.Instance.Req14033],
-                [Text(FillIt), Text(LeaveIt)], harmless: HarmlessAnswer.None);
+                [Text(FillIt), Text(LeaveIt)], isCloseBtn: true);
     }
 
     /// <summary>From the hub: a run that was begun goes on, everybody else reads first what awaits him.</summary>

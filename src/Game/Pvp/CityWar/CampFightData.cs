@@ -20,7 +20,7 @@ public sealed partial class CampFightData
 {
     const int Attempts = 1003, Changes = 1034, ChangeSeconds = 1035, Stages = 1036, Function = 102;
     const int SevenDays = 604800;
-    const int AfterMerge = 4300, NeedsOffice = 4294, NotYet = 4295;
+    const int AfterMerge = 4300, NeedsOffice = 4294, NotYet = 4295, OfficeFirst = 4297, NextWar = 4298;
 
     public readonly float CF_REQCITYINFO_CD_MIN = 10, CF_REQCITYINFO_CD_MAX = 30;
 
@@ -111,6 +111,9 @@ public sealed partial class CampFightData
         if (isFloat) Say(text);
         return false;
     }
+
+    /// <summary>What still keeps somebody out of the war who has reached its level, in short; empty when nothing does.</summary>
+    public string WaitsFor => Player.Office == OFFICE_NAME.NONE ? Text(OfficeFirst) : GetCampFightSysState() == UNOPEN ? Text(NextWar) : "";
 
     public bool CanChallenge() => playerDic.TryGetValue(Player.ID, out var own) && own.surpEnterCount != 0;
 

@@ -128,7 +128,7 @@ public sealed class MsgCampFight : Handler<MsgCampFight>
     {
         if (message.code != 0) return;
         var members = (message.msgBody as Response13207)?.memberList ?? [];
-        if (message.self is Request13207 asked) Dismiss(asked, members.Select(static member => member.roleID));
+        if (message.self is Request13207 asked && members.Length > 0) Dismiss(asked, members.Select(static member => member.roleID));
         foreach (var member in members) War.GetPlayerUnit(member.roleID, isCreating: true)!.Assin(member);
         TeamTold.Raise();
     }
@@ -147,13 +147,16 @@ public sealed class MsgCampFight : Handler<MsgCampFight>
         RankingTold.Raise();
     }
 
-    /// <summary>A team is told whole. Who was known to be in it and isn't told any more has lost his office, or was sent elsewhere.</summary>
+    /// <summary>Who isn't told with a city any more was sent elsewhere; who isn't told with his whole country has lost his office.</summary>
     static void Dismiss(Request13207 asked, IEnumerable<uint> told)
     {
         var wereThere = War.GetPlayerList().Where(known => known.country == (COUNTRY)asked.nation && (asked.city == 0 || known.byCityId == (CITY_ID)asked.city)
             && known.id != Player.ID);
         foreach (var gone in wereThere.ExceptBy(told, static known => known.id))
-            (gone.country, gone.byCityId, gone.score) = (COUNTRY.NONE, CITY_ID.NONE, 0);
+        {
+            gone.byCityId = CITY_ID.NONE;
+            if (asked.city == 0) (gone.country, gone.score) = (COUNTRY.NONE, 0);
+        }
     }
 
     void ResChangeCity(ServerMessage message)

@@ -64,6 +64,7 @@ public sealed partial class ChallengeItem : ItemBase
             var resets = (ZORUR.GameDataMgr.vipData.GetVipUnit()?.cfg?.tower_charge ?? 0) - (int)ZORUR.GameDataMgr.ridereData.ridereAttrInfo.resetCount;
             left = resets > 0 ? Text(ChallengeMode.TowerResets, resets) : Text(ChallengeMode.NoResets);
         }
+        if (mode.Function == ChallengeMode.CityWar) left = ZORUR.GameDataMgr.campFightData.WaitsFor;
         Listen(mode.Function);
         if (mode.Notice is { } notice && !ZORUR.NotifyMgr.isContainNotify(notice))
             ZORUR.NotifyMgr.CreatNotifyTemplateOnBack(icon.Object, icon.Depth + 2, notice, 0, 731, 0);
@@ -90,6 +91,12 @@ public sealed partial class ChallengeItem : ItemBase
                     isEntering = false;
                 });
                 Listen(MsgCrossAreaDefCar.StateTold, _ => isEntering = false);
+                break;
+            case ChallengeMode.CityWar:
+                Listen(MsgLogin.PlayerChanged, ev =>
+                {
+                    if (ev.arg1 is "fightOfficeType") Refreshdata();
+                });
                 break;
         }
     }

@@ -9,7 +9,7 @@ sealed record ChallengeMode(int Function, string Name, string Picture, int Title
     public static ChallengeMode? Find(int function) => all.FirstOrDefault(mode => mode.Function == function);
 
     const string Chips = "tips_suipian", Chest = "icon_gaojiqunxiongsuipianbaoxiang", Fame = "icon_shengwang";
-    public const int Arena = 2, Tower = 13, Vorud = 12, Devil = 111, CrossArena = 64, CrossEscort = 121, TopTen = 20000;
+    public const int Arena = 2, Tower = 13, Vorud = 12, Devil = 111, CrossArena = 64, CrossEscort = 121, CityWar = 102, TopTen = 20000;
     public const int VorudReward = 2301, TowerResets = 2306, NoResets = 2310, Exploit = 2311;
 
     static readonly ChallengeMode[] all =
@@ -33,7 +33,7 @@ sealed record ChallengeMode(int Function, string Name, string Picture, int Title
         new(109, "biaoche", "tiaozhan_yabiao", 7048, Chest, 4950, NT_pvp_biaoche, static () => ZORUR.FaceCenter.OpenBiaocheMainFace()),
         new(CrossEscort, "cashCar", "tiaozhan_kuafuyabiao", 7050, Chest, 4950, NT_CrossArenaDefCar, static () => MsgCrossAreaDefCar.Instance.Req16010()),
         new(101, "fightfor", "tiaozhan_guowangzhengduozhan", 7046, "icon_fenglu", 3703, NT_PVP_fightfor, static () => ZORUR.FaceCenter.OpenFightForFace()),
-        new(102, "campfight", "tiaozhan_zhenyingzhan", 7047, Chest, 4022, NT_pvp_campfight, static () => ZORUR.FaceCenter.OpenCampFightMainFace()),
+        new(CityWar, "campfight", "tiaozhan_zhenyingzhan", 7047, Chest, 4022, NT_pvp_campfight, static () => ZORUR.FaceCenter.OpenCampFightMainFace()),
         new(TopTen, "topten", "tiaozhan_dianfengduijue", 1608, Chest, 4950, NT_TopTen, static () => ZORUR.GameDataMgr.toptenManager.OpenTopTen()),
     ];
 }

@@ -86,6 +86,11 @@ public sealed partial class FightForData
 
     public bool CanStartFight() => ZORUR.GameDataMgr.functionData.IsOpenFunction(Function) && GetFightForFunctionState() && FightforCount != 0;
 
+    /// <summary>The countries are at war, and the player has no office to take part with.</summary>
+    public bool NeedsOfficeForWar() => Player.Office == OFFICE_NAME.NONE && FightforCount != 0
+        && ZORUR.GameDataMgr.functionData.IsOpenFunction(Function) && ZORUR.GameDataMgr.functionData.IsOpenFunction(ChallengeMode.CityWar)
+        && ZORUR.GameDataMgr.campFightData.GetCampFightSysState() != CAMPFIGHT_OPEN_STATE.UNOPEN;
+
     /// <summary>Congratulates who has come back from a fight with a higher office.</summary>
     public void OpenPromotionPopupFace()
     {

@@ -13,9 +13,6 @@ public enum HarmlessAnswer
     /// <summary>The button that declines. A message that asks nothing is taken as read.</summary>
     Cancel,
     Ok,
-
-    /// <summary>Both buttons do something: the question just goes.</summary>
-    None,
 }
 
 /// <summary>What the dialog asks.</summary>
@@ -69,7 +66,8 @@ partial class FaceCenter
 {
     /// <summary>Asks the player something. While another question stands there, this one waits.</summary>
     /// <param name="backCalls">The first one belongs to the button that agrees.</param>
-    /// <param name="harmless">Needs saying where the button that declines does something, too.</param>
+    /// <param name="isCloseBtn">Where both buttons do something: the cross leaves all as it is.</param>
+    /// <param name="harmless">Needs saying where the button that agrees is the one that changes nothing.</param>
     public void OpenDialogFace(string content, DialogType dialogType, Action?[]? backCalls = null, string[]? parms = null, bool isCloseBtn = false,
         bool isLeft = false, int type = 0, int layerz = 0, Vector3 v3 = default, int functionID = 0,
         HarmlessAnswer harmless = HarmlessAnswer.Cancel)

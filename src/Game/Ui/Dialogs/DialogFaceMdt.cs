@@ -20,7 +20,7 @@ public sealed partial class DialogFaceMdt : MediatorBase<DialogFaceView>
 
     public override Action OnBackKey => () => Answer(Asked switch
     {
-        { isCloseBtn: true } or { harmless: HarmlessAnswer.None } => null,
+        { isCloseBtn: true } => null,
         { harmless: HarmlessAnswer.Ok } => OkCall,
         _ => view.CancelBtn_sp.Object.Active ? CancelCall : OkCall,
     });

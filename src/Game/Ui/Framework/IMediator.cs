@@ -37,6 +37,9 @@ public abstract class IMediator
     /// <summary>Its place among all requests to open a screen.</summary>
     internal int request;
 
+    /// <summary>How dark the mask behind it is, from 0 to 1, once it has faded in.</summary>
+    internal float shade;
+
     public abstract PanelVO uiData { get; }
 
     /// <summary>What is loaded before <see cref="OnInit"/>, besides the screen's own template: those of the row classes in its fields.</summary>

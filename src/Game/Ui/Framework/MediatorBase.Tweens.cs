@@ -13,12 +13,13 @@ partial class MediatorBase<T>
     {
         var darkness = ZORUR.UIMgr.DarknessBehindOthers(this, uiData.animationType);
         var mask = ZORUR.UIMgr.AddFullMask(this, uiData.animationType);
+        shade = uiData.animationType is 1 or 2 ? opacity : uiData.alphaBG / 255f;
         if (uiData.animationType is not (1 or 2)) return;
         var fade = mask.GetOrAdd<TweenAlpha>();
         (fade.From, fade.To, fade.Duration) = (Math.Max(0.3f, darkness), opacity, 0.5f);
-        var shade = mask.Get<Widget>()!;
-        shade.FadesAlone = darkness > 0;      // the screen itself is fading in
-        fade.Finished.Set(() => shade.FadesAlone = false);
+        var picture = mask.Get<Widget>()!;
+        picture.FadesAlone = darkness > 0;      // the screen itself is fading in
+        fade.Finished.Set(() => picture.FadesAlone = false);
         fade.Restart();
     }
 

@@ -40,7 +40,7 @@ public abstract partial class MediatorBase<T> : IMediator where T : PanelBase, n
     public override bool Open(int depth)
     {
         view.depth = depth;
-        if (uiData.id != PanelID.LoadingWhirlFace) ZAD.GlobalGOMgr.Lock2DTouchEvent(UIMgr.OpenLock);
+        if (UIMgr.LocksTouches(uiData)) ZAD.GlobalGOMgr.Lock2DTouchEvent(UIMgr.OpenLock);
         if (go == null)
         {
             Load(uiData.fullPath);

@@ -84,7 +84,7 @@ partial class UIMgr
             if (mdt is { isOpen: true, go: { } screen } && (LiesIn(screen, fullGO) || LiesIn(screen, fullGO_1))) return;
             fullMaskList.RemoveAt(0);
             if (mdt is not { isOpen: true } || mdt.go == null) continue;
-            AddFullMask(mdt, animationType).Get<Widget>()!.Alpha = mdt.uiData.alphaBG / 255f;      // it doesn't fade in again
+            AddFullMask(mdt, animationType).Get<Widget>()!.Alpha = mdt.shade;      // it doesn't fade in again
             return;
         }
     }

@@ -187,9 +187,12 @@ public sealed partial class UIMgr
         }
     }
 
+    /// <summary>Most screens do while they open. A tip comes under a resting finger, which a lock would lift.</summary>
+    internal static bool LocksTouches(PanelVO vo) => vo.id is not (PanelID.LoadingWhirlFace or PanelID.PropTipsFace);
+
     internal static void UnlockTouches(PanelVO vo)
     {
-        if (vo.id != PanelID.LoadingWhirlFace) ZAD.GlobalGOMgr.UnLock2DTouchEvent(OpenLock);
+        if (LocksTouches(vo)) ZAD.GlobalGOMgr.UnLock2DTouchEvent(OpenLock);
     }
 
     /// <summary>A screen has thrown while it opened: it goes, and the game goes on.</summary>

@@ -63,14 +63,19 @@ public abstract class UI_Icon : ItemBase
         for (var i = 0; i < widgets.Count; i++) widgets[i].Depth = depth + depths[i];
     }
 
-    /// <summary>Shows a tooltip while one of the pictures is pressed. The tutorial must not be disturbed by them.</summary>
+    /// <summary>
+    /// Shows a tooltip while one of the pictures is pressed; a short tap is for the row or button that holds the icon. The tutorial must not be disturbed by
+    /// them.
+    /// </summary>
     protected void SetTips(bool isOn, TIPS_TYPE type, params ReadOnlySpan<Sprite> pictures)
     {
         if (ZORUR.GuideMgr.IsGuide) return;
         foreach (var picture in pictures)
         {
             picture.SetTouchable(isOn);
-            if (isOn) picture.OnPress(isDown => ShowTips(isDown, type, picture));
+            if (!isOn) continue;
+            picture.OnPress(isDown => ShowTips(isDown, type, picture));
+            Listener.Of(picture.Object).IsTellingOnly = true;
         }
     }
 
