@@ -203,7 +203,10 @@ sealed partial class YearPlayer
                     equipID = piece.Id, costItemList = [.. Spare(other => other.Item == piece.Item).Take(piece.Refined < 2 ? 0 : 1)]
                 }), 20);
             }
-        Do(new Request10037 { heroID = hero.Id });
+        // To the player's level first: something has to be left for the others.
+        var worn = player.WornBy(hero.Id).Where(piece => Item(piece).type == (int)PROP_TYPE.PT_EQUIP).ToList();
+        var end = worn.Exists(piece => piece.Level < player.Level) ? player.Level : 2 * player.Level;
+        while (worn.Count(piece => piece.Level < end && Do(new Request10007 { equipID = piece.Id })) > 0) { }
     }
 
     IEnumerable<string> Spare(Func<OwnedPiece, bool> isWanted) =>

@@ -27,10 +27,8 @@ partial class HeroData
     public bool IsHaveRedPointGodEquip =>
         ZORUR.GameDataMgr.functionData.IsOpenFunction(DivineWeapons) && GetHeroListFighting().Exists(static hero => hero.godEquipUnit?.isRedHint() == true);
 
+    /// <summary>His chips are together.</summary>
     public bool CanComposeHero(uint id) => GetHeroUnit(id) is { state: HERO_STATE.HS_FINISH };
-
-    /// <summary>His chips are together; the hero list may not have noticed yet.</summary>
-    public bool IsCallable(uint id) => GetHeroUnit(id) is { IsOwned: false } hero && Holds(hero.NextPiece, hero.PieceCall);
 
     /// <param name="isLimitedBattleHero">Only heroes of the line-up.</param>
     public bool CanJinhuaHero(uint id, bool isLimitedBattleHero)
@@ -170,12 +168,8 @@ partial class HeroData
 
     // For the tutorial: the hero of the hero screen.
 
-    public bool CanReloadingInGuide()
-    {
-        if (GetHeroUnit(CurSeleteHeroId) is not { } hero) return false;
-        return Equipment.Any(place => Gear.GetCanWearEquipID((int)place, hero) is { Length: > 0 } better
-            && better != hero.wearEquip[(int)place] && !Gear.isSame(better, hero.wearEquip[(int)place]));
-    }
+    public bool CanReloadingInGuide() =>
+        GetHeroUnit(CurSeleteHeroId) is { } hero && Gear.BetterFor(hero).Exists(static piece => piece.IsEquipment);
 
     public bool CanStrengthenInGuide() =>
         Placed(CurSeleteHeroId) is { } hero && Equipment.Any(place => hero.wearEquipList[(int)place] is { } piece && piece.strengthenLv < 2 * Player.Level);
@@ -184,6 +178,25 @@ partial class HeroData
 
     /// <summary>The power that the main attributes alone make.</summary>
     internal static double Worth(int attack, int hp, int phy_def, int mag_def) => AttackWorth * attack + DefenceWorth * (phy_def + mag_def) + HealthWorth * hp;
+
+    /// <summary>The power that gains bring to a hero. A share of a main attribute is one of what he has now.</summary>
+    internal static double Worth(HeroUnit hero, IEnumerable<GearGains.Gain> gains)
+    {
+        const double whole = 10000;
+        double attack = 0, hp = 0, phy_def = 0, mag_def = 0, damage = 0;
+        foreach (var gain in gains)
+            switch (gain.Key)
+            {
+                case "attack": attack += Amount(gain, hero.attack); break;
+                case "hp": hp += Amount(gain, hero.hp); break;
+                case "phy_def": phy_def += Amount(gain, hero.phy_def); break;
+                case "mag_def": mag_def += Amount(gain, hero.mag_def); break;
+                case "damage_bonus" or "damage_reduce": damage += Amount(gain, whole); break;
+            }
+        return Worth((int)attack, (int)hp, (int)phy_def, (int)mag_def) + hero.power * damage / whole;
+
+        static double Amount(GearGains.Gain gain, double now) => gain.Value != 0 ? gain.Value : now * gain.Share / whole;
+    }
 
     /// <summary>Whether changes of the main attributes, taken together, make a hero stronger.</summary>
     public bool IsPowerPromote(HeroUnit hero, int attack, int hp, int phy_def, int mag_def)

@@ -9,10 +9,18 @@ public enum HERO_COUNTRY { HC_ALL, HC_WEI, HC_SHU, HC_WU, HC_QUNXIONG }
 public sealed partial class HeroUnit
 {
     uint rank;
+    HERO_STATE told;
 
     public uint id;
     public JSCHerosCfg config;
-    public HERO_STATE state;
+
+    /// <summary>As the server has told it. Whether a hero who hasn't joined could be called, the chips in the bag say.</summary>
+    public HERO_STATE state
+    {
+        get => told is not (HERO_STATE.HS_OPEN or HERO_STATE.HS_FINISH) ? told
+            : unAdd != 0 && ZORUR.GameDataMgr.propData.GetPropUnitCount((uint)NextPiece) >= PieceCall ? HERO_STATE.HS_FINISH : HERO_STATE.HS_OPEN;
+        set => told = value;
+    }
 
     /// <summary>How far it has evolved: 1, white, to 20, red.</summary>
     public int quatily;

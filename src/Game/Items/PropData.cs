@@ -93,6 +93,15 @@ public sealed partial class PropData
     /// <summary>How much the player has of it, be it goods or a currency.</summary>
     public uint Held(uint id) => IsCurrency(id) ? ZORUR.GameDataMgr.playerData.GetCountByItemId(id) : GetPropUnitCount(id);
 
+    /// <summary>How many the player has, worn ones too: gear, souls and fate stones don't lie in the bag, since each is a thing of its own.</summary>
+    public uint Owned(uint id) => (PROP_TYPE)(CfgMgr.Instance.GetItemCfg((int)id)?.type ?? 0) switch
+    {
+        PROP_TYPE.PT_EQUIP or PROP_TYPE.PT_BAOWU => (uint)ZORUR.GameDataMgr.equipData.GetEquipListByIteamID(id).Count,
+        PROP_TYPE.PT_DEFSOUL or PROP_TYPE.PT_WANNENG_DEFSOUL => (uint)ZORUR.GameDataMgr.defSoulData.GetDefSoulNum(id),
+        PROP_TYPE.PT_MINGGE => (uint)ZORUR.GameDataMgr.mingGeData.GetMinggeNum((int)id),
+        _ => Held(id),
+    };
+
     static PropUnit Make(uint id, uint count) =>
         CfgMgr.Instance.GetItemCfg((int)id)?.type == (int)PROP_TYPE.PT_GAMSTONE
             ? new GemstoneUnit { id = id, num = count }

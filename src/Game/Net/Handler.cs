@@ -33,7 +33,8 @@ public abstract class Handler<T> where T : Handler<T>, new()
         if (!IsAwaited<TRecord>()) Claim(request);
     }
 
-    /// <summary>Sends past requests that are being sent again after a reconnection: for signing in.</summary>
-    protected static void SendNow<TRecord>(TRecord request)
+    /// <summary>Sends past requests that are being sent again after a reconnection: for signing in, and for what mustn't be sent later.</summary>
+    /// <returns>False when there is no connection.</returns>
+    protected static bool SendNow<TRecord>(TRecord request)
         where TRecord : Message => JsClient.instance.DoRequest(ServerMessageFactory.RouteOf<TRecord>(), request);
 }

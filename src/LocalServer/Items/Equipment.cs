@@ -37,7 +37,7 @@ sealed class Equipment : Feature
         return piece.Tell(new Response10007 { addCrit = lucky });
     }
 
-    /// <summary>All equipment of a hero: a level for each piece in turn, as far as one tap and the copper go.</summary>
+    /// <summary>All equipment of a hero: a level for each piece in turn, up to twice the player's level, as far as the copper goes.</summary>
     [Route]
     Response10037 StrengthenAll(Request10037 ask, Player player)
     {
@@ -45,8 +45,8 @@ sealed class Equipment : Feature
             .OrderBy(piece => Row(piece).item_type).ToList();
         Refuse.If(pieces.Count == 0, Code.BadRequest);
         var (lucky, before) = (0u, player.Copper);
-        var (steps, end) = (0, GearRules.EndOfOneTap(pieces.Select(static piece => piece.Level), player.Level));
-        while (pieces.Count(piece => piece.Level < end && Step(player, piece, ref lucky)) is > 0 and var done) steps += done;
+        var steps = 0;
+        while (pieces.Count(piece => Step(player, piece, ref lucky)) is > 0 and var done) steps += done;
         Refuse.If(player.Copper == before, Code.TooLittle);
         player.Did(Deed.EquipmentStrengthened, World, (uint)steps);
         pieces.ForEach(piece => piece.TellChange(player));

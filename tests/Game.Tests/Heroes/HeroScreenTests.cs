@@ -34,7 +34,9 @@ public sealed class HeroScreenTests : FeatureJourney
     [Fact]
     public void A_newcomer_reads_of_his_first_hero_calls_a_second_and_raises_the_first()
     {
+        ZAD.SceneMgr.curSceneName = "MainUI";      // elsewhere red points rest
         SignIn();
+        Until(() => ZORUR.NotifyMgr.GetNotifyVo(NotifyType.NT_hero_compose).isShow);      // the city leads him here
         ZORUR.FaceCenter.OpenHeroFace(Strengthen);
         Until(() => Shows("HeroFace"));
         Rest(0.3);
@@ -43,6 +45,7 @@ public sealed class HeroScreenTests : FeatureJourney
         Tap("Grid_heroList_grd/0/Obj_offse/SpriteBG/Obj_heroChip/Button_operation");
         Until(() => Player.Heroes.ContainsKey(Called) && Shows("HeroComposeFace"));
         Assert.Equal((0u, HERO_STATE.HS_FREE), (Player.Holds(2021012), Hero(Called).state));
+        Until(() => !ZORUR.NotifyMgr.GetNotifyVo(NotifyType.NT_hero_compose).isShow);
         Until(() => Shows("HeroComposeFace/Button_close_go"));
         Tap("HeroComposeFace/Button_close_go");
         Until(() => !Shows("HeroComposeFace"));

@@ -97,6 +97,22 @@ public sealed class RecruitTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_is_led_away_while_a_hero_shows_himself_finds_his_way_back()
+    {
+        Open();
+        ZORUR.FaceCenter.OpenTileFace();
+        Cards.OneList.Clear();
+        Cards.OneList.Add(new PropUnit { id = 2042001, num = 1 });
+        MsgCard.DrawnOnce.Raise();
+        Until(() => Shows("CardSure_btn"));
+        ZORUR.FaceCenter.OpenEquipFace(EquipFaceMdt.EquipType.equip, EquipFaceMdt.EquipFaceToggle.Prop);
+        Until(() => Shows("EquipFace") && !Shows("CardFace"));
+        Rest(0.5);
+        ZORUR.UIMgr.GoBack();
+        Until(() => !Shows("EquipFace"));
+    }
+
+    [Fact]
     public void A_draw_that_comes_while_another_is_dealt_takes_its_place()
     {
         Open(static player => player.Wealth[ItemData.GOLD] = 10000);

@@ -65,6 +65,45 @@ public sealed class EquipmentGrowthTests : FeatureJourney
         Assert.Equal(Ruby, worn.Gems[1]);
     }
 
+    /// <summary>Better qualities lie about that nobody has raised, and suits that only pay whole.</summary>
+    [Theory]
+    [InlineData(false, 3062011, 60, 3063011, 1, 3062012, 60, 3063012, 1, 3062013, 1, 3063013, 1, 3062014, 60, 3064014, 1)]
+    [InlineData(true, 3061011, 1, 3062011, 1, 3061012, 1, 3062012, 1, 3061013, 1, 3062013, 1, 3061014, 1, 3062014, 1)]
+    public void One_tap_finds_the_strongest_gear_of_the_bag(bool isFirstOfEachWorn, params int[] bag)
+    {
+        Begin([.. bag.Chunk(2).Select(static kind => ((uint)kind[0], 1u))]);
+        List<OwnedPiece> pieces = [.. bag.Chunk(2).Select(kind => Piece((uint)kind[0]))];
+        lock (World.Gate)
+        {
+            foreach (var (piece, kind) in pieces.Zip(bag.Chunk(2)))
+            {
+                piece.Level = (uint)kind[1];
+                piece.TellChange(Player);
+            }
+            if (isFirstOfEachWorn) foreach (var pair in pieces.Chunk(2)) Player.PutOn(pair[0], Player.Hero(Hero1), null, World);
+        }
+        Until(() => pieces.TrueForAll(static piece => Gear.GetEquipUnit(piece.Id) is { } known && (known.strengthenLv, known.heroId) == (piece.Level, piece.Hero)));
+        Roster.CurSeleteHeroId = Hero1;
+        ZORUR.FaceCenter.OpenTeamFace(0, 0);
+        Until(() => Shows("TeamFace") && Hero(Hero1).attack > 0);
+        Rest(0.5);
+        Tap("Button_reloading_sp");
+        AwaitAnswers();
+        Until(() => Player.WornBy(Hero1).Count() == 4 && Hero(Hero1).wearEquip[..4].All(worn => Gear.GetEquipUnit(worn) is { heroId: Hero1 }));
+        AwaitAnswers();
+        lock (World.Gate)
+        {
+            var (hero, reached) = (Player.Hero(Hero1), Player.Hero(Hero1).Power);
+            for (var choice = 0; choice < 1 << 4; choice++)
+            {
+                foreach (var (place, pair) in pieces.Chunk(2).Index())
+                    (pair[0].Hero, pair[1].Hero) = (choice >> place & 1) == 0 ? (Hero1, 0u) : (0u, Hero1);
+                HeroWorth.Update(Player, hero, World);
+                Assert.InRange(hero.Power, 1u, reached);
+            }
+        }
+    }
+
     [Fact]
     public void A_gem_is_set_from_its_window_and_taken_out_again()
     {
@@ -117,6 +156,71 @@ public sealed class EquipmentGrowthTests : FeatureJourney
         Assert.All(Player.WornBy(Hero1), piece => Assert.InRange(piece.Level, 11u, Player.Level + 1));      // a lucky step brings two levels
         Assert.Equal(500000, Player.Copper + Player.WornBy(Hero1).Sum(static piece => piece.CopperSpent));
         Until(() => Gear.getEquipStrengMaster(Hero1) == Player.WornBy(Hero1).Min(static piece => piece.Level) / 10);
+        Until(() => Text("Label_tile_1_txt") == "强化大师0级");      // all new grades are told, not the last alone
+    }
+
+    [Fact]
+    public void One_tap_leaves_every_fighter_his_share_and_spends_no_more_than_it_names()
+    {
+        uint[] fighters = [Hero1, 1001, 1002, 1003, 2002, 3003];
+        SignIn(player =>
+        {
+            player.Level = 60;
+            player.Wealth[ItemData.COPPERID] = 3_000_000;
+            player.OpenPlaces(World);
+            foreach (var (at, id) in fighters.Index())
+            {
+                player.Join(id, 1, World);
+                player.Lineup[at] = (int)id;
+                foreach (var item in suit) player.Equipment.Add(new() { Item = item, Hero = id }, player);
+            }
+        });
+        Until(() => Gear.GetEquipList().Count == fighters.Length * suit.Length);
+        foreach (var id in fighters)
+        {
+            var before = Player.Copper;
+            Roster.CurSeleteHeroId = id;
+            ZORUR.FaceCenter.OpenTeamFace(0, 0);
+            Until(() => Shows("TeamFace") && Text("HeroName_txt")!.Contains(Hero(id).name));
+            Tap("Button_strengthen_sp");
+            Until(() => Shows("OKBtn_sp"));
+            var named = Gear.EndOfOneTap(Hero(id)) is var end ? EquipData.PriceTo(end, EquipData.GetHeroMasterEquipList(id)) : 0;
+            Assert.Contains($"{named}", Text("DialogFace/content_txt"));
+            Tap("OKBtn_sp");
+            AwaitAnswers();
+            Assert.InRange(before - Player.Copper, 1, named);
+            ZORUR.FaceCenter.CloseTeamFace();
+        }
+        var levels = fighters.SelectMany(id => Player.WornBy(id)).Select(static piece => piece.Level).ToList();
+        Assert.InRange(levels.Max() - levels.Min(), 0u, 3u);      // a lucky step brings two levels
+        Assert.True(levels.Min() > 20);
+    }
+
+    [Fact]
+    public void Nobody_is_left_without_a_sword_unasked()
+    {
+        const uint other = 1002;
+        SignIn(player =>
+        {
+            player.Level = 60;
+            player.OpenPlaces(World);
+            foreach (var (at, id) in new[] { Hero1, other }.Index())
+            {
+                player.Join(id, 1, World);
+                player.Lineup[at] = (int)id;
+            }
+            player.Equipment.Add(new() { Item = Sword, Hero = other }, player);
+        });
+        OpenTeam();
+        foreach (var (answer, wearer) in new[] { ("CancelBtn_sp", other), ("OKBtn_sp", Hero1) })
+        {
+            if (!Shows("EquipSeleteFace")) Tap("Obj_Equipment_go/0");
+            Tap("Grid_equip_go/2/Mian_tr/Button_wear_btn");
+            Until(() => Text("DialogFace/content_txt")!.StartsWith(Hero(other).name, StringComparison.Ordinal));
+            Tap($"DialogFace/Btn_go/{answer}");
+            AwaitAnswers();
+            Assert.Equal(wearer, Piece(Sword).Hero);
+        }
     }
 
     [Fact]

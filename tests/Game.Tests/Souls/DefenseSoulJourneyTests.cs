@@ -81,6 +81,39 @@ public sealed class DefenseSoulJourneyTests : FeatureJourney
         Assert.Empty(Player.SoulsOf(Hero1));
     }
 
+    /// <summary>More stars are not always worth more than levels, and a pair of one suit more than either.</summary>
+    [Fact]
+    public void One_tap_finds_the_strongest_souls_of_the_bag()
+    {
+        List<OwnedSoul> souls = [];
+        Begin(player =>
+        {
+            for (var place = 1u; place <= 4; place++)
+            {
+                souls.Add(Add(player, 7001000 + place, stars: 2));
+                souls.Add(Add(player, 7002000 + place));
+                souls[^1].Level = place * 20;
+            }
+        });
+        ZORUR.FaceCenter.OpenDefenseSoulPackUIMdtFace();
+        Until(() => Shows("Notify_defenseSoul_reloading_point"));
+        Tap("defenseSoul_reloading_sp");
+        Until(() => Hero(Hero1).wearDefSoulList.All(static soul => soul != null));
+        AwaitAnswers();
+        Until(() => !Shows("Notify_defenseSoul_reloading_point"));
+        lock (World.Gate)
+        {
+            var (hero, reached) = (Player.Hero(Hero1), Player.Hero(Hero1).Power);
+            for (var choice = 0; choice < 1 << 4; choice++)
+            {
+                foreach (var (place, pair) in souls.Chunk(2).Index())
+                    (pair[0].Hero, pair[1].Hero) = (choice >> place & 1) == 0 ? (Hero1, 0u) : (0u, Hero1);
+                HeroWorth.Update(Player, hero, World);
+                Assert.InRange(hero.Power, 1u, reached);
+            }
+        }
+    }
+
     [Fact]
     public void A_star_takes_the_chosen_souls_and_brings_an_attribute_that_can_be_recast()
     {

@@ -35,8 +35,9 @@ public sealed class SoulRulesTests : ScreenTest
     [Theory]
     [InlineData(5, 3, "more stars")]
     [InlineData(11, 2, "stronger")]
+    [InlineData(50, 1, "far stronger")]
     [InlineData(10, 2, null)]
-    [InlineData(50, 1, null)]
+    [InlineData(9, 2, null)]
     public void Only_a_better_soul_is_offered_for_a_place(uint level, uint stars, string? offered)
     {
         Own(1, stars: 2, level: 10, hero: HeroId);

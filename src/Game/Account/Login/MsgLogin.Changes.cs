@@ -85,12 +85,14 @@ partial class MsgLogin
         player.CreditGoldNum = value;
     }
 
-    /// <summary>The change is told where the player can see it: in the main city. After a battle the figures just are new.</summary>
+    /// <summary>
+    /// The change is told where the player can see it: in the main city. After a battle the figures just are new, and of many steps only the end is told.
+    /// </summary>
     void SetPower(uint value)
     {
         nextPower = value;      // whatever was held back is outdated
         var isInCity = CfgMgr.Instance.GetCheckpointCfg(SceneMgr.MainCity) is { } city && ZAD.SceneMgr.curSceneName == city.sceneName;
-        if (!isInCity) Player.Power = value;
+        if (!isInCity || ZORUR.GameDataMgr.equipData.climb != null) Player.Power = value;
         else if (ZORUR.UIMgr.isOpenFace(PanelID.HeroFace)) ZEventCenter.AddEventListener(HeroFaceMdt.PowerHidden, playPowerAni);
         else if (HasEntrance) ZEventCenter.AddEventListener(UIMgr.GuidedScreenClosed, TellAfterEntrance);
         else ShowPower(value);

@@ -10,6 +10,9 @@ partial class TeamFaceMdt
     /// <summary>Pieces that the server has yet to put on.</summary>
     int _changeEquipNum;
 
+    /// <summary>Whose gear one tap strengthens. That takes a moment, in which the player may look at somebody else.</summary>
+    HeroUnit? strengthened;
+
     /// <summary>Texts of a strengthening may still be rising: they go when another hero is chosen.</summary>
     bool hasToldStrengthening;
 
@@ -46,15 +49,16 @@ partial class TeamFaceMdt
 
     void OnStrengthenButtonClick()
     {
-        var end = 2 * Player.Level;
-        if (_curHero is not { } hero) return;
-        if (!WornEquipment.Any(place => place.EquipUt!.strengthenLv < end))
+        var highest = 2 * Player.Level;
+        if (_curHero is not { } hero || Gear.climb != null) return;
+        var pieces = WornEquipment.Select(static place => place.EquipUt!).ToList();
+        if (!pieces.Exists(piece => piece.strengthenLv < highest))
         {
             Say(AtTheirEnd);
             return;
         }
-        end = GearRules.EndOfOneTap(WornEquipment.Select(static place => place.EquipUt!.strengthenLv), Player.Level);
-        if (CostOfAll(end) is not (> 0 and var cost))
+        var end = Gear.EndOfOneTap(hero);
+        if (CostOfAll(end, pieces) is not (> 0 and var cost))
         {
             Say(NoCopper);
             return;
@@ -63,15 +67,16 @@ partial class TeamFaceMdt
         {
             Gear.CurEquipStrengMasterLv = Gear.getEquipStrengMaster(hero.id);
             Gear.Remember(hero);
-            MsgHero.Instance.ReqYijianStrengthen(hero.id);
+            strengthened = hero;
+            if (end == highest && cost == EquipData.PriceTo(end, pieces)) MsgHero.Instance.ReqYijianStrengthen(hero.id);
+            else MsgEquip.Instance.StrengthenTo(end, cost, pieces);
             ZAD.SoundMgr.PlaySound(229);
         }]);
     }
 
     /// <summary>What it will come to: a level for each piece in turn, until nothing can be paid any more.</summary>
-    long CostOfAll(uint end)
+    static long CostOfAll(uint end, List<EquipUnit> pieces)
     {
-        var pieces = WornEquipment.Select(static place => place.EquipUt!).ToList();
         var levels = pieces.ConvertAll(static piece => piece.strengthenLv);
         long copper = Player.Copper, spent = 0, before;
         do
@@ -91,7 +96,7 @@ partial class TeamFaceMdt
 
     void ResYijianqianghua(ZEvent answer)
     {
-        if (answer is not { arg: Response10037 result, arg1: true } || _curHero is not { } hero) return;
+        if (answer is not { arg: Response10037 result, arg1: true } || _curHero is not { } hero || hero != strengthened) return;
         (hasToldStrengthening, floatMasterArr) = (true, []);
         foreach (var place in WornEquipment) place.playEffect();
         var (master, bonuses) = ("", "");
@@ -100,9 +105,9 @@ partial class TeamFaceMdt
         {
             var row = EquipData.MasterRow(MasterKind.EquipStreng, (int)grade);
             (master, bonuses) = ($"{grade}", EquipData.getMasterAttStringInFloat(row));
-            if (grade > Gear.CurEquipStrengMasterLv)
-                floatMasterArr = [(int)grade, EquipData.getMasterAttStringOnColor(row), grade == 1 ? "" : EquipData.getMasterAttStringOnColor(row - 1),
-                    EquipData.GetMasterAddAttString(row), Text(MasterNeeds, grade * 10), MasterTitle];
+            if ((int)grade - (int)Gear.CurEquipStrengMasterLv is > 0 and var steps)
+                floatMasterArr = [(int)grade, EquipData.getMasterAttStringOnColor(row), EquipData.getMasterAttStringOnColor(row - steps),
+                    EquipData.GetMasterAddAttString(row, steps), Text(MasterNeeds, grade * 10), MasterTitle, steps];
         }
         var costs = (result.addCrit > 0 ? Text(Lucky, result.addCrit) + "  " : "") + Text(Spent, result.costCopper);
         ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_equip_fast_streng, 0, [master, bonuses, Gear.GetAddAttributeArr(), costs, ""]);
@@ -141,9 +146,7 @@ partial class TeamFaceMdt
     void OnReloadingButtonClick()
     {
         if (_curHero is not { } hero || _changeEquipNum > 0) return;
-        var better = wearItemList.Select(place => (Now: place.EquipID, Best: Gear.GetCanWearEquipID((int)place.EquipType, hero)))
-            .Where(static place => place.Best != "" && place.Best != place.Now && !Gear.isSame(place.Best, place.Now))
-            .Select(static place => place.Best).ToList();
+        var better = Gear.BetterFor(hero);
         if (better.Count == 0)
         {
             Gear.changeEquip = "";
@@ -155,8 +158,8 @@ partial class TeamFaceMdt
         _changeEquipNum = better.Count;
         foreach (var piece in better)
         {
-            Gear.changeEquip = piece;
-            MsgEquip.Instance.ReqEquipPut(hero.id, piece);
+            Gear.changeEquip = piece.equipId;
+            MsgEquip.Instance.ReqEquipPut(hero.id, piece.equipId);
         }
     }
 

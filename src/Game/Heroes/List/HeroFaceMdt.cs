@@ -129,10 +129,8 @@ public sealed partial class HeroFaceMdt : MediatorBase<HeroUIPanel>
         List<HeroUnit?> owned = [], chips = [];
         foreach (var hero in Roster.GetHeroList(country, isContainChip: true))
         {
-            var held = ZORUR.GameDataMgr.propData.GetPropUnitCount((uint)hero.NextPiece);
-            if (hero.state == HERO_STATE.HS_OPEN && held >= hero.PieceCall) hero.state = HERO_STATE.HS_FINISH;
             if (hero.state != HERO_STATE.HS_OPEN) owned.Add(hero);
-            else if (held > 0) chips.Add(hero);
+            else if (ZORUR.GameDataMgr.propData.GetPropUnitCount((uint)hero.NextPiece) > 0) chips.Add(hero);
         }
         if (isSort)
         {

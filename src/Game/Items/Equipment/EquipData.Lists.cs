@@ -76,17 +76,8 @@ partial class EquipData
     public bool isSame(string? one, string? other) =>
         GetEquipUnit(one) is { } a && GetEquipUnit(other) is { } b && (a.id, a.strengthenLv, a.refineLv) == (b.id, b.strengthenLv, b.refineLv);
 
-    /// <summary>The best piece for a hero's place, perhaps the one that is there; "" when there is none. Nothing is changed that makes him weaker.</summary>
-    public string GetCanWearEquipID(int place, HeroUnit hero)
-    {
-        var pieces = OfType((EQUIP_TYPE)place).FindAll(static piece => piece.state == 0);
-        var worn = GetEquipUnit(hero.wearEquip[place]);
-        if (worn != null) pieces.Add(worn);
-        pieces.Sort(static (a, b) => (b.Quatily, b.strengthenLv, b.refineLv, a.id).CompareTo((a.Quatily, a.strengthenLv, a.refineLv, b.id)));
-        var bonds = BondItems(hero).ToHashSet();
-        return pieces.OrderByDescending(piece => bonds.Contains(piece.id))
-            .FirstOrDefault(piece => worn == null || piece == worn || PowerGained(hero, piece) > 0)?.equipId ?? "";
-    }
+    /// <summary>The best piece for a hero's place, perhaps the one that is there; "" when there is none.</summary>
+    public string GetCanWearEquipID(int place, HeroUnit hero) => BestFor(hero).Find(piece => (int)piece.EquipType == place)?.equipId ?? "";
 
     public static int EquipSort(EquipUnit a, EquipUnit b) => b.Quatily.CompareTo(a.Quatily);
 

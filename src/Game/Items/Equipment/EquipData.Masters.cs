@@ -13,11 +13,12 @@ partial class EquipData
     public uint getTreasureRefineMaster(uint hero) => Lowest(hero, areTreasures: true, static piece => piece.refineLv) ?? 0;
 
     /// <summary>What a grade gives. The key of a line is the attribute's name in the tables.</summary>
-    public static List<EquipAtt> getMasterAtt(int masterID)
+    /// <param name="steps">Over how many grades the gain is counted.</param>
+    public static List<EquipAtt> getMasterAtt(int masterID, int steps = 1)
     {
         if (CfgMgr.Instance.GetSuitCfg(masterID) is not { } row) return [];
-        var isFirst = masterID % 1000 == 1;
-        var before = Bonuses(CfgMgr.Instance.GetSuitCfg(masterID - 1) ?? row);
+        var isFirst = masterID % 1000 == steps;
+        var before = Bonuses(CfgMgr.Instance.GetSuitCfg(masterID - steps) ?? row);
         List<EquipAtt> lines = [];
         foreach (var ((key, value, per), (_, lastValue, lastPer)) in Bonuses(row).Zip(before))
         {
@@ -29,7 +30,7 @@ partial class EquipData
         return lines;
     }
 
-    public static string GetMasterAddAttString(int masterID) => string.Concat(getMasterAtt(masterID).Select(static line => line.addValue + ","));
+    public static string GetMasterAddAttString(int masterID, int steps = 1) => string.Concat(getMasterAtt(masterID, steps).Select(static line => line.addValue + ","));
     public static string getMasterAttStringOnColor(int masterID) => Lines(masterID, static (name, value) => $"[F5C32FFF]{name}[-]    {value},");
     public static string getMasterAttString(int masterID) => Lines(masterID, static (name, value) => $"{name}\t{value}\n");
 

@@ -3,7 +3,31 @@ namespace Bannerhall.Game;
 // What a change of gear does to a hero's power. Suits, masters and bonds count.
 partial class EquipData
 {
-    const double WholeShare = 10000;
+    /// <summary>The pieces that together make a hero strongest, of what he wears and all that is free. His own stay where others are no better.</summary>
+    public List<EquipUnit> BestFor(HeroUnit hero)
+    {
+        List<EquipUnit> worn = [.. hero.wearEquip.Select(GetEquipUnit).OfType<EquipUnit>()];
+        foreach (var kind in new[] { PROP_TYPE.PT_EQUIP, PROP_TYPE.PT_BAOWU })
+        {
+            var others = worn.FindAll(piece => piece.Type != (int)kind);
+            worn = [.. others, .. Outfit.Strongest(PlacesOf(kind).Select(Choices), set => PowerOf(hero, others.Concat(set).Select(Worth)))];
+        }
+        return worn;
+
+        List<EquipUnit> Choices(EQUIP_TYPE place) =>
+        [
+            .. worn.Where(piece => piece.EquipType == place),
+            .. OfType(place).Where(static piece => piece.state == 0).GroupBy(static piece => piece.id)
+                .Select(copies => copies.MaxBy(piece => PowerOf(hero, [Worth(piece)]))!),
+        ];
+    }
+
+    /// <summary>What of it he doesn't wear yet.</summary>
+    public List<EquipUnit> BetterFor(HeroUnit hero) => BestFor(hero).FindAll(piece => !hero.wearEquip.Contains(piece.equipId));
+
+    static EQUIP_TYPE[] PlacesOf(PROP_TYPE kind) => kind == PROP_TYPE.PT_EQUIP
+        ? [EQUIP_TYPE.ET_WEAPON, EQUIP_TYPE.ET_HEAD, EQUIP_TYPE.ET_CHEST, EQUIP_TYPE.ET_FOOT]
+        : [EQUIP_TYPE.ET_LEFT, EQUIP_TYPE.ET_RIGHT];
 
     /// <summary>How much stronger a hero gets when a piece takes its place; below 0 he gets weaker.</summary>
     public static double PowerGained(HeroUnit hero, EquipUnit piece)
@@ -29,22 +53,12 @@ partial class EquipData
     static double PowerOf(HeroUnit hero, IEnumerable<GearPiece> worn)
     {
         List<GearPiece> pieces = [.. worn];
-        Dictionary<string, double> sums = [];
-        foreach (var gain in GearGains.Of(pieces, CfgMgr.Instance)) Add(gain.Key, gain.Value != 0 ? gain.Value : ShareOf(gain.Key, gain.Share));
-        foreach (var bond in hero.WithEage.Select(static id => CfgMgr.Instance.GetHeroWithEageCfg((int)id)))
-        {
-            if (bond is not { type: 2 } || !Util.GetArticle_Uint(bond.relationIds).All(item => pieces.Exists(piece => piece.Item == item))) continue;
-            foreach (var (key, share) in new[] { ("attack", bond.attack_per), ("hp", bond.hp_per), ("phy_def", bond.phy_def_per), ("mag_def", bond.mag_def_per) })
-                Add(key, ShareOf(key, share));
-        }
-        return HeroData.Worth((int)Sum("attack"), (int)Sum("hp"), (int)Sum("phy_def"), (int)Sum("mag_def"))
-            + hero.power * (Sum("damage_bonus") + Sum("damage_reduce")) / WholeShare;
-
-        void Add(string key, double amount) => sums[key] = Sum(key) + amount;
-        double Sum(string key) => sums.GetValueOrDefault(key);
-        double ShareOf(string key, int share) => key switch
-        {
-            "attack" => hero.attack, "hp" => hero.hp, "phy_def" => hero.phy_def, "mag_def" => hero.mag_def, _ => WholeShare,
-        } * share / WholeShare;
+        var bonds = hero.WithEage.Select(static id => CfgMgr.Instance.GetHeroWithEageCfg((int)id)).OfType<JSCHeroWithEageCfg>()
+            .Where(bond => bond.type == 2 && Util.GetArticle_Uint(bond.relationIds).All(item => pieces.Exists(piece => piece.Item == item)))
+            .SelectMany(static bond => new GearGains.Gain[]
+            {
+                new("attack", 0, bond.attack_per), new("hp", 0, bond.hp_per), new("phy_def", 0, bond.phy_def_per), new("mag_def", 0, bond.mag_def_per),
+            });
+        return HeroData.Worth(hero, GearGains.Of(pieces, CfgMgr.Instance).Concat(bonds));
     }
 }

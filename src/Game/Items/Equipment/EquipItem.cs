@@ -112,9 +112,18 @@ public sealed partial class EquipItem : IconRow
         ZORUR.FaceCenter.OpenEquipStrengFace();
     }
 
+    /// <summary>Two heroes exchange what they wear. Who gets nothing back isn't stripped without a question.</summary>
     void Wear()
     {
+        const int leavesNothing = 60437;
         if (Roster.GetHeroUnit(Roster.CurSeleteHeroId) is not { } hero) return;
+        if (Roster.GetHeroUnit(unit.heroId) is { } wearer && string.IsNullOrEmpty(hero.wearEquip[(int)unit.EquipType]))
+            ZORUR.FaceCenter.OpenDialogFace(Text(leavesNothing, wearer.name), DialogType.Cancel_Sure, [() => Wear(hero)]);
+        else Wear(hero);
+    }
+
+    void Wear(HeroUnit hero)
+    {
         Data.ExpectChange(hero, unit);
         MsgEquip.Instance.ReqEquipPut(hero.id, unit.equipId);
         ZORUR.FaceCenter.CloseEquipSeleteFace();

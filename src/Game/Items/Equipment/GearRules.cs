@@ -8,7 +8,4 @@ public static class GearRules
 
     /// <summary>The last levels of a treasure and of a divine weapon.</summary>
     public const int HighestTreasure = 160, HighestWeapon = 200;
-
-    /// <summary>How far one tap strengthens all that a hero wears: to the player's level, and only from there to the end. Then something is left for the others.</summary>
-    public static uint EndOfOneTap(IEnumerable<uint> levels, uint playerLevel) => levels.Min() < playerLevel ? playerLevel : 2 * playerLevel;
 }

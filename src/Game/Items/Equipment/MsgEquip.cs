@@ -27,7 +27,12 @@ public sealed partial class MsgEquip : Handler<MsgEquip>
         On<Push10008>(ResEquipListPush);
         On<Push10010>(ResEquipDelete);
         On<Push10012>(ResEquipUpdate);
-        On<Response10007>(ResEquipStrengthen);
+        On<Response10007>(message =>
+        {
+            ResEquipStrengthen(message);
+            StepAnswered(message);
+        });
+        ZEventCenter.AddEventListener(Client.Disconnected, static _ => Data.climb = null);      // not every step would be answered
         On<Response10009>(ResEquipRefine);
         On<Response10015>(ResEquipPut);
         On<Response10017>(ResEquipTake);

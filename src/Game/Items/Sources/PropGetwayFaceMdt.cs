@@ -49,8 +49,9 @@ public sealed partial class PropGetwayFaceMdt : MediatorBase<PropGetwayUIPanel>
 
     void ShowCount()
     {
-        var count = ZORUR.GameDataMgr.propData.Held(Wanted.id);
-        view.Label_num_txt.Text = Wanted.demandeNum == 0 ? count.ToString(CultureInfo.InvariantCulture) : $"{count}/{Wanted.demandeNum}";
+        view.Label_num_txt.Text = Wanted.demandeNum == 0
+            ? ZORUR.GameDataMgr.propData.Owned(Wanted.id).ToString(CultureInfo.InvariantCulture)
+            : $"{ZORUR.GameDataMgr.propData.Held(Wanted.id)}/{Wanted.demandeNum}";      // what is worn can't be used up
     }
 
     void ShowSources(int[] sources)

@@ -39,7 +39,7 @@ partial class DefSoulData
     {
         OrderedDictionary<string, int> sums = [];
         foreach (var soul in hero.wearDefSoulList.OfType<DefSoulUnit>())
-            foreach (var gain in (IEnumerable<Gain>)[.. Raised(soul), .. Drawn(soul), .. Awakened(soul)])
+            foreach (var gain in AllOf(soul))
                 sums[gain.Key] = sums.GetValueOrDefault(gain.Key) + (gain.Value != 0 ? gain.Value : ShareOf(hero, gain.Key, gain.Per));
         return sums;
     }
@@ -80,6 +80,8 @@ partial class DefSoulData
             + (i % 2 == 0 ? new string(' ', Column) : "\n")));
 
     // What a soul gives, by where it comes from.
+
+    static IEnumerable<Gain> AllOf(DefSoulUnit soul) => [.. Raised(soul), .. Drawn(soul), .. Awakened(soul)];
 
     static IEnumerable<Gain> Raised(DefSoulUnit soul) => [.. Born(soul), .. Grown(soul.upGradeCfg), .. Starred(soul)];
 

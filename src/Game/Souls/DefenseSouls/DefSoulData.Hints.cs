@@ -36,9 +36,14 @@ partial class DefSoulData
         curHero.wearDefSoulList.ElementAtOrDefault(type - 1) == null
             && _defSoulList.Exists(soul => soul.heroId == 0 && soul.IsOrdinary && soul.DefSoulType == type);
 
-    /// <summary>Whether a better soul is free for the place of one that is worn.</summary>
-    public bool IsHaveExchangeDefSoul(DefSoulUnit def) =>
-        _defSoulList.Exists(soul => soul.heroId == 0 && !soul.IsUniversal && soul.Place == def.Place && IsBetter(soul, def));
+    /// <summary>Whether a soul with more stars, or a higher level, is free for the place of one that is worn, and makes its wearer stronger, too.</summary>
+    public bool IsHaveExchangeDefSoul(DefSoulUnit def)
+    {
+        const int tried = 3;
+        return Free(null, soul => soul.IsOrdinary && soul.Place == def.Place && (soul.starsLv, soul.strengthenLv).CompareTo((def.starsLv, def.strengthenLv)) > 0)
+            .OrderByDescending(static soul => (soul.starsLv, soul.strengthenLv)).Take(tried)
+            .Any(soul => Roster.GetHeroUnit(def.heroId) is not { } wearer || PowerGained(wearer, soul) > 0);
+    }
 
     /// <summary>Whether a hero could wear a better soul somewhere, or improve one.</summary>
     public bool HasHint(HeroUnit hero) =>

@@ -56,6 +56,7 @@ partial class DefSoulData
     /// <summary>What can be resolved without a second thought.</summary>
     public List<DefSoulUnit> GetPlainList() => Free(null, static soul => !soul.IsDeveloped && soul.IsOrdinary);
 
+    public int GetDefSoulNum(uint itemID) => _defSoulList.Count(soul => soul.id == itemID);
     public int GetDefSoulNumWithItemIDandStar(uint itemID, uint star) => _defSoulList.Count(soul => soul.id == itemID && soul.starsLv == star);
     public int GetHaveNumBySuitID(int suitID) => _defSoulList.Count(soul => soul.heroId == 0 && soul.SuitId == suitID);
 
@@ -64,15 +65,8 @@ partial class DefSoulData
         [.. Util.GetArticle_Uint(CfgMgr.Instance.GetMitamaSuitCfg((int)suitID)?.suit ?? "").Select(item => new DefSoulUnit { id = item, starsLv = star })];
 
     /// <summary>The best soul that is free for a place, if it is better than what the hero wears there.</summary>
-    public string? GetBestDefSoul(int type, HeroUnit hero)
-    {
-        var worn = hero.wearDefSoulList[type - 1];
-        return Free(null, soul => soul.DefSoulType == type && !soul.IsUniversal && (worn == null || IsBetter(soul, worn)))
-            .MaxBy(static soul => (soul.starsLv, soul.strengthenLv))?.defSoulID;
-    }
-
-    /// <summary>Stars count first, or two souls would replace each other for ever.</summary>
-    static bool IsBetter(DefSoulUnit soul, DefSoulUnit worn) => (soul.starsLv, soul.strengthenLv).CompareTo((worn.starsLv, worn.strengthenLv)) > 0;
+    public string? GetBestDefSoul(int type, HeroUnit hero) =>
+        BestFor(hero).Find(soul => soul.DefSoulType == type && soul != hero.wearDefSoulList[type - 1])?.defSoulID;
 
     static int DefSoulItemSort(DefSoulUnit a, DefSoulUnit b) => (a.strengthenLv, a.awakenLv, a.id).CompareTo((b.strengthenLv, b.awakenLv, b.id));
     static int DefSoulResolveSort(DefSoulUnit a, DefSoulUnit b) => (a.strengthenLv, a.starsLv, a.awakenLv).CompareTo((b.strengthenLv, b.starsLv, b.awakenLv));

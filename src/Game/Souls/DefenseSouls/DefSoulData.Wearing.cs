@@ -26,15 +26,14 @@ partial class DefSoulData
     /// <summary>Puts on everything that is better than what the hero wears.</summary>
     public void WearBest(HeroUnit hero)
     {
-        var better = Enumerable.Range(1, hero.wearDefSoul.Length).Select(place => GetBestDefSoul(place, hero))
-            .Where((soul, at) => soul != null && !isSame(soul, hero.wearDefSoul[at])).ToList();
+        var better = BestFor(hero).FindAll(soul => !hero.wearDefSoulList.Contains(soul));
         if (better.Count == 0)
         {
             Say(NothingBetter);
             return;
         }
         ExpectChange(hero, better.Count);
-        foreach (var soul in better) MsgDefSoul.Instance.Req16051(hero.id, soul!);
+        foreach (var soul in better) MsgDefSoul.Instance.Req16051(hero.id, soul.defSoulID);
     }
 
     public void TakeOffAll(HeroUnit hero)

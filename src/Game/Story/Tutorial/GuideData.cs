@@ -185,7 +185,7 @@ public sealed partial class GuideData
         var isStepDone = row.forceType switch
         {
             2 => IsActivedGuidePoint(first),
-            7 => !ZORUR.GameDataMgr.heroData.IsCallable((uint)first),
+            7 => !ZORUR.GameDataMgr.heroData.CanComposeHero((uint)first),
             _ => false,
         };
         return isStepDone ? Needless.Step : Needless.No;

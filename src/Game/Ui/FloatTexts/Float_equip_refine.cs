@@ -28,7 +28,7 @@ public sealed partial class Float_equip_refine : FloatTextUnit
         MoveScale(1.1f, 1, 0.1f, 0.1f);
 
         var isMaster = (int)args[0]! != 0;
-        master = isMaster ? new MasterLevel((int)args[5]!, args[6], args[7], args[8], args[3], (int)args[9]!) : null;
+        master = isMaster ? new MasterLevel((int)args[5]!, args[6], args[7], args[8], args[3], (int)args[9]!, args.ElementAtOrDefault(10)) : null;
         masterPanel.Active = false;
         refinePanel.Active = true;
         refinePanel.Transform.LocalPosition = Vector3.Zero;

@@ -2,9 +2,10 @@ namespace Bannerhall.Game;
 
 /// <summary>What the master panel shows after a strengthening or refining has raised a hero's gear to a new master level.</summary>
 /// <param name="Captions">Text id of the captions of both levels.</param>
-readonly record struct MasterLevel(int Level, object? New, object? Before, object? Added, object? Title, int Captions)
+/// <param name="Steps">How many levels it were at once; one, when nothing is said.</param>
+readonly record struct MasterLevel(int Level, object? New, object? Before, object? Added, object? Title, int Captions, object? Steps)
 {
-    public void Show() => ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_equip_streng_master, 0, [Level, New, Before, Added, Title, Captions]);
+    public void Show() => ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_equip_streng_master, 0, [Level, New, Before, Added, Title, Captions, Steps]);
 }
 
 /// <summary>The result of a strengthening: the levels gained spring up, after a critical with a flash.</summary>
@@ -42,7 +43,7 @@ public sealed partial class Float_equip_streng : FloatTextUnit
     public override void SetFile(object?[] args)
     {
         var isCritical = (int)args[1]! >= 1;
-        master = (int)args[0]! == 1 ? new MasterLevel((int)args[7]!, args[8], args[9], args[10], args[5], (int)args[11]!) : null;
+        master = (int)args[0]! == 1 ? new MasterLevel((int)args[7]!, args[8], args[9], args[10], args[5], (int)args[11]!, args.ElementAtOrDefault(12)) : null;
         number.Text = args[2]?.ToString() ?? "";
         values.Text = args[3]?.ToString() ?? "";
         awakening.Text = args[4]?.ToString() ?? "";

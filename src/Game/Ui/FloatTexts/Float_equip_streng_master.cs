@@ -58,12 +58,13 @@ public sealed partial class Float_equip_streng_master : FloatTextUnit
 
         var (level, captions) = ((int)args[0]!, (int)args[5]!);
         title.Text = args[4]?.ToString() ?? "";
-        levelBefore.Text = Text(captions, level - 1);
+        levelBefore.Text = Text(captions, level - (args.ElementAtOrDefault(6) as int? ?? 1));
         levelNow.Text = Text(captions, level);
         var count = Fill(now, args[1]);
         Fill(before, args[2]);
         Fill(added, args[3]);
         for (var i = 0; i < Arrows; i++) arrows.Child(i).Object.Active = arrowsUp.Child(i).Object.Active = i < count;
+        ResetToBeginning();      // the last board may still be open
         Play();
     }
 

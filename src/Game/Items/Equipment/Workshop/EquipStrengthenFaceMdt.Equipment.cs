@@ -144,7 +144,7 @@ partial class EquipStrengthenFaceMdt
     {
         var awakening = Data.CurEquipAwakenLv < piece.GetAwakenLevel ? EquipData.GetCurAwakenAtt(piece) : "";
         object?[] gains = [0, (int)Data.addCrit, Data.addstrengthenLv, Data.getStrengStr(piece.equipId, Data.addstrengthenLv), awakening];
-        if (piece.heroId != 0 && before < now) gains = [1, .. gains[1..], .. NewMaster(kind, now, Text(reason, now * step), title)];
+        if (piece.heroId != 0 && before < now) gains = [1, .. gains[1..], .. NewMaster(kind, before, now, Text(reason, now * step), title)];
         ZAD.FloatTextMgr.FloatText_XY(FLOAT_TEXT_ID.Float_equip_streng, GainsX, GainsY, gains);
         (Data.addstrengthenLv, Data.addCrit) = (0, 0);
     }
@@ -156,18 +156,18 @@ partial class EquipStrengthenFaceMdt
         object?[] gains = [0, (int)piece.refineLv, lines, 0, 0];
         var row = CfgMgr.Instance.GetSuitCfg(EquipData.MasterRow(kind, (int)now));
         if (piece.heroId != 0 && before < now)
-            gains = [1, (int)piece.refineLv, lines, .. NewMaster(kind, now, Text(reason, row?.activate_star ?? 0), title)];
+            gains = [1, (int)piece.refineLv, lines, .. NewMaster(kind, before, now, Text(reason, row?.activate_star ?? 0), title)];
         ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_equip_refine, 0, gains);
         Data.addstrengthenLv = 0;
     }
 
-    static object?[] NewMaster(MasterKind kind, uint level, string reason, int title)
+    static object?[] NewMaster(MasterKind kind, uint before, uint level, string reason, int title)
     {
-        var row = EquipData.MasterRow(kind, (int)level);
+        var (row, steps) = (EquipData.MasterRow(kind, (int)level), (int)(level - before));
         return
         [
             reason, EquipData.getMasterAttString(row), (int)level, EquipData.getMasterAttStringOnColor(row),
-            level == 1 ? "" : EquipData.getMasterAttStringOnColor(row - 1), EquipData.GetMasterAddAttString(row), title,
+            EquipData.getMasterAttStringOnColor(row - steps), EquipData.GetMasterAddAttString(row, steps), title, steps,
         ];
     }
 }

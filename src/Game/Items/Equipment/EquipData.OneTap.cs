@@ -1,0 +1,28 @@
+namespace Bannerhall.Game;
+
+// How far one tap strengthens all that a hero wears.
+partial class EquipData
+{
+    /// <summary>
+    /// As far as the copper could bring all who fight: something is left for the others, also for what they don't wear yet. Who has had his
+    /// share gets his next grade of mastery.
+    /// </summary>
+    public uint EndOfOneTap(HeroUnit hero)
+    {
+        const uint grade = 10;
+        var (highest, own) = (2 * Player.Level, GetHeroMasterEquipList(hero.id));
+        var (lowest, end) = (own.Min(static piece => piece.strengthenLv), highest);
+        var all = Roster.GetHeroListAllFighting().Append(hero).Distinct()
+            .SelectMany(fighter => own.Select(piece => fighter.wearEquipList[(int)piece.EquipType] ?? new EquipUnit { id = piece.id })).ToList();
+        while (end > lowest && PriceTo(end, all) > Player.Copper) end--;
+        return end > lowest ? end : Math.Min(highest, (lowest / grade + 1) * grade);
+    }
+
+    /// <summary>What it costs to bring pieces to a level.</summary>
+    public static long PriceTo(uint end, IEnumerable<EquipUnit> pieces) => pieces.Sum(piece =>
+    {
+        var price = 0L;
+        for (var level = piece.strengthenLv; level < end; level++) price += piece.GetEquipStrengthenCost((int)level);
+        return price;
+    });
+}
