@@ -36,9 +36,9 @@ public static class EventCalendar
     /// <summary>Days since a time's day, 1 on that day itself.</summary>
     public static int DaysSince(long time, long now) => (int)((DayOf(now) - DayOf(time)) / Day) + 1;
 
-    /// <summary>The run that began at a time, however long it is over. Null when the table has changed since.</summary>
+    /// <summary>The run that began at a time, however long it is over, and whatever the table says by now about when others begin.</summary>
     public static RunningEvent? Began(int activity, long at, World world) =>
-        world.Tables.Find<JSCActivityCfg>(activity) is { } row && RunOf(row, at, world.OpenedAt) is { } run && run.Begins == at ? run : null;
+        world.Tables.Find<JSCActivityCfg>(activity) is { } row ? new(row, at, at + (row.enableType == Ever ? Always : row.lastingDays * Day)) : null;
 
     static RunningEvent? RunOf(JSCActivityCfg row, long now, long openedAt)
     {

@@ -86,6 +86,21 @@ public sealed class RankingTests : FeatureJourney
             StringComparison.Ordinal);
     }
 
+    /// <summary>A newer build may have another calendar.</summary>
+    [Fact]
+    public void A_ranking_pays_though_the_calendar_has_changed_since_it_began()
+    {
+        SignInDuring(ranking: 64);
+        lock (World.Gate)
+        {
+            Player.Did(Deed.StageWon, World, 5000);
+            World.Tables.Find<JSCActivityCfg>(64)!.lastingStartDays += 3;
+        }
+        World.Clock.Advance(TimeSpan.FromDays(3));
+        lock (World.Gate) Player.BeginDay(World);
+        Assert.Single(Player.Mail.Letters, static letter => letter.Title == "积分榜" && letter.Text.Contains("已经结束", StringComparison.Ordinal));
+    }
+
     [Fact]
     public void Points_are_claimed_once()
     {
