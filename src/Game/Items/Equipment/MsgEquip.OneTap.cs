@@ -37,12 +37,18 @@ partial class MsgEquip
         MsgHero.AllGearStrengthened.Raise(new Response10037 { costCopper = (uint)now.Spent, addCrit = now.Lucky }, now.Spent > 0);
     }
 
-    static void StepAnswered(ServerMessage answer)
+    /// <returns>False for the answer to somebody else, who tells by himself what it has brought.</returns>
+    static bool TakeStep(ServerMessage answer)
     {
-        if (Data.climb is not { } now || answer.self == null || !now.Awaited.Remove(answer.self)) return;
-        now.Lucky += answer.Body<Response10007>()?.addCrit ?? 0;
+        if (Data.climb is not { } now || answer.self == null || !now.Awaited.Remove(answer.self)) return false;
+        if (answer.Body<Response10007>() is { } record)
+        {
+            AnalysisEquip(record, isHaveGemData: false);
+            now.Lucky += record.addCrit;
+        }
         now.IsRefused |= answer.code != 0;
         if (now.Awaited.Count == 0) Step(now);
+        return true;
     }
 }
 
