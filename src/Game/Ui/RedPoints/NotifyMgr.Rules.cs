@@ -163,9 +163,11 @@ partial class NotifyMgr
     public void ZUpdate()
     {
         if (outdated.Count == 0) return;
-        Rule[] asked = [.. outdated];
-        outdated.Clear();
-        foreach (var rule in asked) Ask(rule.Points);
+        foreach (var rule in outdated.ToArray())
+        {
+            outdated.Remove(rule);      // before: one that fails holds up the others for a frame only
+            Ask(rule.Points);
+        }
     }
 
     void Ask(Point[] points)
