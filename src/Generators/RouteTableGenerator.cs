@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.Linq;
 using System.Text;
 using Microsoft.CodeAnalysis;
@@ -9,14 +10,29 @@ namespace Bannerhall.Generators;
 
 /// <summary>
 /// Lists every record class that a message from the game server can be read into (classes on the top level named
-/// Response or Push and a route number), and every feature's network handler.
+/// Response or Push and a route number), and every feature's network handler. A property in a record is an error: only fields
+/// are sent.
 /// </summary>
 [Generator]
 public sealed class RouteTableGenerator : IIncrementalGenerator
 {
+    const string Message = "Bannerhall.Game.Message";
+
+    static readonly DiagnosticDescriptor notSent = new("BH0201", "A record's property is never sent",
+        "{0} is a property, and a message carries fields only: write \"public {1};\"", "Bannerhall", DiagnosticSeverity.Error, true);
+
     public void Initialize(IncrementalGeneratorInitializationContext context)
     {
-        Register(context, "RouteTable", static type => IsRecordName(type.Identifier.Text), "Bannerhall.Game.Message",
+        var properties = context.SyntaxProvider.CreateSyntaxProvider(
+                static (node, _) => node is ClassDeclarationSyntax { Parent: not TypeDeclarationSyntax, BaseList: not null },
+                static (found, cancel) => found.SemanticModel.GetDeclaredSymbol(found.Node, cancel) is INamedTypeSymbol type && DerivesFrom(type, Message)
+                    ? Properties(type, new(SymbolEqualityComparer.Default)).ToList() : [])
+            .SelectMany(static (found, _) => found).Collect();
+        context.RegisterSourceOutput(properties, static (output, found) =>
+        {
+            foreach (var (name, field, at) in found.Distinct()) output.ReportDiagnostic(Diagnostic.Create(notSent, at.Location, name, field));
+        });
+        Register(context, "RouteTable", static type => IsRecordName(type.Identifier.Text), Message,
             "ServerMessageFactory", "AddRecords", "System.Type", "typeof({0})");
         Register(context, "Handlers", static type => type.BaseList!.Types[0].Type is GenericNameSyntax { Identifier.Text: "Handler" }, "Bannerhall.Game.Handler<T>",
             "MsgInit", "AddHandlers", "System.Action", "static () => {0}.Instance.Init()");
@@ -53,6 +69,26 @@ public sealed class RouteTableGenerator : IIncrementalGenerator
             output.AddSource(file + ".g.cs", SourceText.From(text.AppendLine("    }").AppendLine("}").ToString(), Encoding.UTF8));
         });
     }
+
+    /// <summary>What holds a value but isn't a field, in a record and in all records that its fields hold.</summary>
+    static IEnumerable<(string Name, string Field, SourcePlace At)> Properties(INamedTypeSymbol record, HashSet<ISymbol> seen)
+    {
+        if (!seen.Add(record) || record.DeclaringSyntaxReferences.Length == 0) yield break;
+        foreach (var field in record.GetMembers().OfType<IFieldSymbol>().Where(static field => !field.IsStatic))
+        {
+            if (field.AssociatedSymbol is IPropertySymbol { DeclaredAccessibility: Accessibility.Public } property)
+                yield return ($"{record.Name}.{property.Name}", $"{property.Type.ToDisplayString(SymbolDisplayFormat.MinimallyQualifiedFormat)} {property.Name}", SourcePlace.Of(property.DeclaringSyntaxReferences[0].GetSyntax()));
+            foreach (var part in Inside(field.Type).SelectMany(type => Properties(type, seen))) yield return part;
+        }
+    }
+
+    static IEnumerable<INamedTypeSymbol> Inside(ITypeSymbol type) => type switch
+    {
+        IArrayTypeSymbol array => Inside(array.ElementType),
+        INamedTypeSymbol { TypeArguments.Length: > 0 } generic => generic.TypeArguments.SelectMany(Inside),
+        INamedTypeSymbol { TypeKind: TypeKind.Class } one => [one],
+        _ => [],
+    };
 
     static bool IsRecordName(string name)
     {

@@ -35,6 +35,9 @@ public sealed class LevelText
     static readonly string[] groups = ["wave", "others", "guide", "plot"];
 
     readonly string file;
+
+    /// <summary>What the line that is being read may say beyond its first words.</summary>
+    readonly List<string> options = [];
     int start, line;
 
     public int Id { get; private set; }
@@ -76,6 +79,7 @@ public sealed class LevelText
             if (levels.Count == 0) break;
             var level = levels[^1];
             level.line = line;
+            level.options.Clear();
             if (char.IsWhiteSpace(content[0])) (places ?? throw level.Wrong("a place belongs below a heading")).Add(level.Place(words));
             else places = level.Heading(words);
         }
@@ -114,19 +118,25 @@ public sealed class LevelText
                 Stronger = (int)Number(Option(words, "stronger") ?? "0");
                 if (Option(words, "like") is { } like)
                     (Like, Crew, LedBy) = ((int)Number(like), (int)Number(Option(words, "crew") ?? "0"), (int)Number(Option(words, "boss") ?? "0"));
-                Scene = Option(words, "scene") ?? (Like > 0 ? "" : throw Wrong("the level has no scene"));
+                var scene = Option(words, "scene");
+                Finish(words, 2);
+                Scene = scene ?? (Like > 0 ? "" : throw Wrong("the level has no scene"));
                 return null;
             case "squad":
                 if (Option(words, "spacing") is { } spacing) Spacing = Number(spacing);
+                Finish(words, 1);
                 return Squad;
             case "helpers":
+                Finish(words, 1);
                 return Helpers;
             case "path":
                 if (words.Length > 1) Path = Whole(words, 1);
+                Finish(words, 2);
                 return PathPoints;
             case var group when groups.Contains(group):
                 List<LevelPlace> places = [];
                 Waves.Add(new LevelWave(group, Number(Option(words, "distance") ?? "0"), Number(Option(words, "delay") ?? "0"), places));
+                Finish(words, 1);
                 return places;
             default:
                 throw Wrong($"\"{words[0]}\" is none of level, squad, helpers, path, {string.Join(", ", groups)}");
@@ -139,8 +149,10 @@ public sealed class LevelText
         var numbers = words.TakeWhile(static w => float.TryParse(w, CultureInfo.InvariantCulture, out _)).Count();
         if (numbers is not (3 or 4)) throw Wrong("a place is x y z, with a unit's id before it where one stands");
         var at = numbers - 3;
-        return new LevelPlace(at == 1 ? Whole(words, 0) : 0, Number(words[at]), Number(words[at + 1]), Number(words[at + 2]),
+        var place = new LevelPlace(at == 1 ? Whole(words, 0) : 0, Number(words[at]), Number(words[at + 1]), Number(words[at + 2]),
             Number(Option(words, "facing") ?? "0"), (int)Number(Option(words, "level") ?? "1"));
+        Finish(words, numbers);
+        return place;
     }
 
     void Check()
@@ -175,9 +187,18 @@ public sealed class LevelText
 
     string? Option(string[] words, string name)
     {
+        options.Add(name);
         var at = Array.IndexOf(words, name);
         if (at < 0) return null;
         return at + 1 < words.Length ? words[at + 1] : throw Wrong($"\"{name}\" says nothing");
+    }
+
+    /// <summary>Refuses what nobody asked for, so that misspelt words are found.</summary>
+    void Finish(string[] words, int first)
+    {
+        for (var i = first; i < words.Length; i += 2)
+            if (!options.Contains(words[i]))
+                throw Wrong($"\"{words[i]}\" means nothing here; " + (options.Count == 0 ? "nothing more is expected" : $"there are {string.Join(", ", options)}"));
     }
 
     int Whole(string[] words, int at) =>

@@ -17,7 +17,7 @@ sealed class Scenery(ForeignArt art, string recipes)
     public IEnumerable<(string Name, Func<byte[]> Make)> Textures =>
         textures.Select(entry => (entry.Value.Name, (Func<byte[]>)(() => Painted(entry.Key, entry.Value.Thing))));
 
-    /// <summary>"prop NAME [COLOUR] ACTOR [VARIETIES] [size=SHARE] [turn=DEGREES]"</summary>
+    /// <summary>"prop NAME [COLOUR] ACTOR [VARIETIES] [size=SHARE] [turn=DEGREES] [sink=METRES]"</summary>
     public IEnumerable<RecipeLine> Lines => RecipeLine.Read(Path.Combine(recipes, "scenery.txt"));
 
     public IEnumerable<(string Name, FigureData Prop)> Make(RecipeLine line)
@@ -48,7 +48,7 @@ sealed class Scenery(ForeignArt art, string recipes)
         var grows = drawn.Size.Y > MathF.Max(drawn.Size.X, drawn.Size.Z);
         var scale = Number(line, "size", 1) * (grows ? drawn.Max.Y / whole.Max.Y
             : MathF.Max(drawn.Size.X, drawn.Size.Z) / MathF.Max(whole.Size.X, whole.Size.Z));
-        return Joined(prop, meshes, materials, scale);
+        return Joined(prop, meshes, materials, scale, Number(line, "sink", 0));
 
         void Put(Actor thing, Matrix4x4 at)
         {
@@ -93,13 +93,13 @@ sealed class Scenery(ForeignArt art, string recipes)
         return data.ToArray();
     }
 
-    static FigureData Joined(string name, Mesh[] meshes, List<FigureMaterial> materials, float scale)
+    static FigureData Joined(string name, Mesh[] meshes, List<FigureMaterial> materials, float scale, float sink)
     {
         var starts = new int[meshes.Length];
         for (var i = 1; i < meshes.Length; i++) starts[i] = starts[i - 1] + meshes[i - 1].Positions.Length;
         var joined = new Mesh
         {
-            Positions = [.. meshes.SelectMany(static mesh => mesh.Positions).Select(at => at * scale)],
+            Positions = [.. meshes.SelectMany(static mesh => mesh.Positions).Select(at => at * scale - Vector3.UnitY * sink)],
             Normals = [.. meshes.SelectMany(static mesh => mesh.Normals)], Uvs = [.. meshes.SelectMany(static mesh => mesh.Uvs)],
             Colors = [.. meshes.SelectMany(static mesh => mesh.Colors)],
             Parts = [.. meshes.Select((mesh, i) => Array.ConvertAll(mesh.Parts[0], index => index + starts[i]))],

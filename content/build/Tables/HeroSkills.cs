@@ -13,6 +13,7 @@ static class HeroSkills
     {
         var skills = set.Rows<JSCSkillCfg>().ToDictionary(static row => row.id);
         var levels = set.Of<JSCSkillUpgradeCfg>();
+        CheckAmounts(levels);
         var rows = levels.Rows.ToDictionary(static row => (int)row[0]);
         var gifts = Enumerable.Range(0, levels.Columns.Length).Where(i => !labels.Contains(levels.Columns[i].Name)).ToArray();
         foreach (var hero in set.Rows<JSCHerosCfg>())
@@ -32,5 +33,21 @@ static class HeroSkills
                         throw levels.PlaceOf(level).Error($"level {level} of skill {id} takes skill points and gives nothing; name an attribute in att_add1, and how much of it");
                 }
             }
+    }
+
+    /// <summary>An attribute gives nothing without its amount, and an amount nothing without its attribute.</summary>
+    static void CheckAmounts(Table levels)
+    {
+        for (var number = 1; levels.Position($"att_add{number}") is var attribute and >= 0; number++)
+        {
+            var (amount, share) = (levels.Position($"att_add_num{number}"), levels.Position($"att_add_per{number}"));
+            foreach (var row in levels.Rows)
+            {
+                var (isNamed, isCounted) = ((string)row[attribute] != "", (int)row[amount] != 0 || (int)row[share] != 0);
+                if (isNamed && !isCounted)
+                    throw levels.PlaceOf((int)row[0]).Error($"level {row[0]} adds {row[attribute]}, but not how much: as a number in att_add_num{number}, or in hundredths of a percent in att_add_per{number}");
+                if (isCounted && !isNamed) throw levels.PlaceOf((int)row[0]).Error($"level {row[0]} doesn't say in att_add{number} to which attribute it adds");
+            }
+        }
     }
 }

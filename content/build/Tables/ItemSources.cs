@@ -10,7 +10,7 @@ public sealed class ItemSources
 {
     /// <summary>A source without a screen that leads there: letters, calendars, events, tasks.</summary>
     const int NoWay = 0;
-    const int MostWays = 4, MostStages = 12, FirstItem = 1_000_000, FirstHeroItem = 2040000, FirstStage = 1001, LastStage = 1999, FirstGeneral = 7001, LastGeneral = 7010;
+    const int MostWays = 4, MostStages = 12, FirstItem = 1_000_000, FirstHeroItem = 2040000, FirstStage = 1001, LastStage = 1999, FirstGeneral = 7001, LastGeneral = 7999;
 
     // Rows of "propGetway".
     const int Friends = 17, Road = 1, Elite = 2, Snatching = 4, Arena = 5, Tower = 6, Recruit = 7, Daily = 8, Alliance = 9, Fame = 14, Island = 16,
@@ -51,6 +51,9 @@ public sealed class ItemSources
     readonly Dictionary<int, List<int>> ways = [];
     readonly TableSet tables;
     readonly HashSet<int> items;
+
+    /// <summary>The stages as they follow each other.</summary>
+    readonly Dictionary<int, int> road = [];
 
     public ItemSources(TableSet tables)
     {
@@ -97,6 +100,7 @@ public sealed class ItemSources
         var boxes = tables.Of<JSCSpecialBoxCfg>();
         foreach (var row in tables.Rows<JSCCheckpointCfg>())
         {
+            road.Add(row.id, road.Count);
             int? way = (FunctionType)row.bigType switch
             {
                 FunctionType.CBT_normal when row.id is >= FirstStage and <= LastStage => row.id,
@@ -181,10 +185,10 @@ public sealed class ItemSources
     {
         var known = ways.GetValueOrDefault(item, []).Where(static way => way != NoWay).ToList();
         if (known.Count(IsGeneral) > 1) known = [.. known.Where(static way => !IsGeneral(way)), Generals];
-        var stages = known.Where(static way => way is >= FirstStage and <= LastStage).Order().ToList();
+        var stages = known.Where(static way => way is >= FirstStage and <= LastStage).OrderBy(way => road[way]).ToList();
         // What every stage brings is found on the road.
-        IEnumerable<int> road = stages.Count > MostStages ? [Road] : stages.Take(2);
-        return road.Concat(known.Where(static way => way is < FirstStage or > LastStage)
+        IEnumerable<int> near = stages.Count > MostStages ? [Road] : stages.Take(2);
+        return near.Concat(known.Where(static way => way is < FirstStage or > LastStage)
             .OrderBy(static way => !IsGeneral(way)).ThenBy(static way => way is >= 25 and <= 33).ThenBy(static way => way)).Distinct().Take(MostWays);
     }
 

@@ -14,22 +14,23 @@ public interface ICellCheck
 
 /// <summary>
 /// A column type that names an enum of the game, or a class of numbers: "is EBuffFunType" one of its numbers, "is EBuffFunType?" one or
-/// nothing (0 or less), "is ESkillBuffEvent[]" a text listing them. A text column holds a name instead: "is EQUIP_ATT_TYPE".
+/// nothing (0 or less), "is ESkillBuffEvent[]" a text listing them, "is BoxUIType or UnnamedBox" one of either. A text column holds a name
+/// instead: "is EQUIP_ATT_TYPE".
 /// </summary>
 public sealed class Kind : ICellCheck
 {
     /// <summary>As many as a message lists, those next to what was written.</summary>
     const int Listed = 16;
 
-    const string Mark = "is ";
+    const string Mark = "is ", Or = " or ";
 
     readonly string name;
     readonly SortedDictionary<int, string> members = [];
 
-    Kind(string name, Type type)
+    Kind(string name, IEnumerable<Type> types)
     {
         this.name = name;
-        foreach (var field in type.GetFields(BindingFlags.Public | BindingFlags.Static).Where(static field => field.IsLiteral))
+        foreach (var field in types.SelectMany(static type => type.GetFields(BindingFlags.Public | BindingFlags.Static)).Where(static field => field.IsLiteral))
             members.TryAdd(Convert.ToInt32(field.GetRawConstantValue(), CultureInfo.InvariantCulture), field.Name);
     }
 
@@ -41,8 +42,8 @@ public sealed class Kind : ICellCheck
     {
         if (!type.StartsWith(Mark, StringComparison.Ordinal)) return null;
         var name = type[Mark.Length..].TrimEnd('?', '[', ']');
-        var found = typeof(JsCfgBase).Assembly.GetType($"{typeof(JsCfgBase).Namespace}.{name.Replace('.', '+')}")
-            ?? throw place.Error($"the game has no enum \"{name}\"; one inside a class is written as \"Class.{name}\"");
+        var found = name.Split(Or).Select(one => typeof(JsCfgBase).Assembly.GetType($"{typeof(JsCfgBase).Namespace}.{one.Replace('.', '+')}")
+            ?? throw place.Error($"the game has no enum \"{one}\"; one inside a class is written as \"Class.{one}\"")).ToList();
         return new(name, found) { IsOptional = type.EndsWith('?'), IsList = type.EndsWith("[]", StringComparison.Ordinal) };
     }
 

@@ -39,8 +39,9 @@ public sealed class TableSet
         foreach (var file in Files(folder).Where(IsTalk)) TalkText.Read(set, File.ReadAllText(file), file);
         EnemyStrength.Apply(set);
         TaskActivities.Apply(set);
+        ChapterStages.Apply(set);
         set.AddCurves();
-        foreach (var pointer in pointers) set.Check(pointer);
+        foreach (var pointer in pointers.Concat(AiRules.Pointers(set))) set.Check(pointer);
         HeroSkills.Check(set);
         set.Warnings = new ItemSources(set).Apply();
         return set;

@@ -26,7 +26,7 @@ public static class PathUtil
     public static string PATH_VS_NUM => "vsnum." + BuildABConfig.ABE;
     public static string PATH_VS_CONFIG => "vsconfig." + BuildABConfig.ABE;
     public static string PATH_ABDEPENDS => "abdepends." + BuildABConfig.ABE;
-    public static string PATH_CONFIG => "config." + BuildABConfig.ABE;
+    public static string PATH_CONFIG => TableFile.Pack;
     public static string PATH_SHADER => "shader." + BuildABConfig.ABE;
     public static string PATH_JAVASCRIPT => "javascript." + BuildABConfig.ABE;
     public static string PATH_RESNAME => "resname." + BuildABConfig.ABE;

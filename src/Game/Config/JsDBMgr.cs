@@ -51,10 +51,15 @@ public static class JsDBMgr
     public static RowCells? GetCsInfo(string tabName, int id)
     {
         var all = store.Value;
-        if (all.allInfoDic.TryGetValue(tabName, out var table))
-            return table.TryFind(id, out var row) ? (opened ??= new RowCells()).Open(table, id, row) : null;
-        EDebug.LogError($"没有{tabName}表的数据");
-        return null;
+        if (!all.allInfoDic.TryGetValue(tabName, out var table))
+        {
+            EDebug.LogError($"没有{tabName}表的数据");
+            return null;
+        }
+        if (!table.TryFind(id, out var row)) return null;
+        var cells = (opened ??= new RowCells()).Open(table, id, row);
+        if (cells.IsCut) foreach (var column in cells.Missing) EDebug.LogError($"id:{id} name:{column}");
+        return cells;
     }
 
     public static int GetCount(string tabName) => store.Value.allInfoDic.TryGetValue(tabName, out var table) ? table.keys.Count : 0;
@@ -81,7 +86,7 @@ public static class JsDBMgr
     {
         try
         {
-            into.allInfoDic = Read(bytes(), share => into.progress = share);
+            into.allInfoDic = TabData.ReadAll(bytes(), share => into.progress = share);
             return true;
         }
         catch (Exception error)      // whatever is wrong with the file, the game has to hear of it and go on
@@ -90,19 +95,5 @@ public static class JsDBMgr
             Log.Error($"{File}: {error.Message}");
             return false;
         }
-    }
-
-    /// <summary>The tables of a packed file, by name.</summary>
-    /// <exception cref="InvalidDataException">The file is damaged.</exception>
-    internal static Dictionary<string, TabData> Read(byte[] bytes, Action<float> progress)
-    {
-        Dictionary<string, TabData> tables = new(StringComparer.Ordinal);
-        for (var at = 0; at < bytes.Length - 1; progress(at / (float)bytes.Length))
-        {
-            var name = TabData.Text(bytes, ref at);
-            TabData.Int(bytes, ref at);
-            if (!tables.TryAdd(name, new TabData(name, bytes, ref at))) throw new InvalidDataException($"The table {name} is there twice.");
-        }
-        return tables;
     }
 }

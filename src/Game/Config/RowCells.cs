@@ -8,6 +8,7 @@ namespace Bannerhall.Game;
 /// The cells of one row, by position or by column name, each decoded when it is asked for. A cell of another type is
 /// read from its text form. There is one of these in a thread: it holds a row until the next one is looked up.
 /// </summary>
+[Shared("the server reads the same tables")]
 public sealed class RowCells
 {
     static readonly CultureInfo Invariant = CultureInfo.InvariantCulture;
@@ -19,6 +20,12 @@ public sealed class RowCells
 
     public int Count => table.colNum;
 
+    /// <summary>The row ends before its last cell.</summary>
+    internal bool IsCut { get; private set; }
+
+    /// <summary>The columns whose cells aren't there.</summary>
+    internal IEnumerable<string> Missing => table.fieldNameList.Where((_, i) => places[i] < 0);
+
     internal RowCells Open(TabData tab, int id, ReadOnlyMemory<byte> data)
     {
         (table, key, row) = (tab, id, data);
@@ -28,10 +35,10 @@ public sealed class RowCells
         for (var i = 0; i < tab.colNum; i++)
         {
             var end = at + Length(tab.fieldTypeList[i], bytes, at);
-            if (end > bytes.Length) EDebug.LogError($"id:{id} name:{tab.fieldNameList[i]}");
             places[i] = end > bytes.Length ? -1 : at;
             at = Math.Min(end, bytes.Length);
         }
+        IsCut = Array.IndexOf(places, -1, 0, tab.colNum) >= 0;
         return this;
     }
 

@@ -6,6 +6,7 @@ namespace Bannerhall.Game;
 public enum ColumnType { Int = 1, UInt = 2, Text = 3, Bool = 4, Float = 5 }
 
 /// <summary>One table: its columns, its keys, and where in the store's bytes each row begins. Rows stay undecoded.</summary>
+[Shared("the server reads the same tables")]
 public sealed class TabData
 {
     readonly byte[] store;
@@ -38,6 +39,21 @@ public sealed class TabData
             if (length < 0 || length > store.Length - at) throw new InvalidDataException($"{name}: row {key} reaches past the end.");
             at += length;
         }
+    }
+
+    /// <summary>The tables of a packed file, by name.</summary>
+    /// <param name="progress">Hears how much has been read, up to 1.</param>
+    /// <exception cref="InvalidDataException">The file is damaged.</exception>
+    internal static Dictionary<string, TabData> ReadAll(byte[] bytes, Action<float>? progress = null)
+    {
+        Dictionary<string, TabData> tables = new(StringComparer.Ordinal);
+        for (var at = 0; at < bytes.Length - 1; progress?.Invoke(at / (float)bytes.Length))
+        {
+            var name = Text(bytes, ref at);
+            Int(bytes, ref at);
+            if (!tables.TryAdd(name, new TabData(name, bytes, ref at))) throw new InvalidDataException($"The table {name} is there twice.");
+        }
+        return tables;
     }
 
     public string Name { get; }

@@ -4,6 +4,7 @@ namespace Bannerhall.Game;
 /// Makes a record the row of a table: its public fields are the table's columns, in this order, "id" first. Its Init
 /// and the getters in <see cref="CfgMgr"/> are generated.
 /// </summary>
+[Shared("the server reads the same tables")]
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class TableAttribute(string name) : Attribute
 {

@@ -17,16 +17,19 @@ public interface ITables
 [Shared("the server reads the same tables")]
 public sealed class TableFile : ITables
 {
+    /// <summary>The bundle of the tables.</summary>
+    public const string Pack = "config.uab";
+
     readonly Dictionary<string, TabData> tables;
     readonly Dictionary<Type, object> rows = [];
 
     /// <exception cref="InvalidDataException">The file is damaged.</exception>
-    public TableFile(byte[] packed) => tables = JsDBMgr.Read(packed, static _ => { });
+    public TableFile(byte[] packed) => tables = TabData.ReadAll(packed);
 
     /// <summary>Reads the tables that belong to a folder of built content; none where there is no such folder.</summary>
     public static TableFile Of(string contentFolder)
     {
-        var file = Path.Combine(contentFolder, "allAssets", PathUtil.PATH_CONFIG);
+        var file = Path.Combine(contentFolder, "allAssets", Pack);
         if (!File.Exists(file)) return new TableFile([]);
         var bundle = AssetBundle.Open(File.ReadAllBytes(file), file);
         return new TableFile(bundle.Read(bundle.AssetNames.First(static name => name.EndsWith("allcfgs.bytes", StringComparison.OrdinalIgnoreCase)))!);

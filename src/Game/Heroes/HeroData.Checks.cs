@@ -7,7 +7,6 @@ partial class HeroData
 {
     const int Training = 3, Treasures = 43, Advances = 119;      // functions
     const uint Merit = 4000025;      // medals for a promotion
-    const int RankedFrom = 15, AdvancedFrom = 17;      // aptitude
 
     static EquipData Gear => ZORUR.GameDataMgr.equipData;
 
@@ -130,7 +129,7 @@ partial class HeroData
     /// <summary>Exactly enough is not told: the last soul is worth no red point.</summary>
     public bool CanJunzhiUpGrade(uint id)
     {
-        if (Placed(id) is not { Intelligence: >= RankedFrom } hero || HERO_MAX_ARMY_OFFICIAL >= 0 && hero.armyOfficial == HERO_MAX_ARMY_OFFICIAL) return false;
+        if (Placed(id) is not { Intelligence: >= HeroRules.RankedFrom } hero || HERO_MAX_ARMY_OFFICIAL >= 0 && hero.armyOfficial == HERO_MAX_ARMY_OFFICIAL) return false;
         if (CfgMgr.Instance.GetArmyOfficialCfg((int)hero.armyOfficial + hero.Intelligence * 100) is not { } row) return false;
         if (hero.armyLevel < HERO_MAX_ARMY_LEVEL) return row.lvUpNeedSoul < 0 || Player.HeroSoul > row.lvUpNeedSoul;
         return (row.higherNeedSoul < 0 || Player.HeroSoul > row.higherNeedSoul)
@@ -139,7 +138,7 @@ partial class HeroData
 
     public bool CanJinjinUpGrade(uint id)
     {
-        if (!IsOpen(Advances) || Placed(id) is not { Intelligence: >= AdvancedFrom } hero || NextAdvance(hero) is not { } next) return false;
+        if (!IsOpen(Advances) || Placed(id) is not { Intelligence: >= HeroRules.AdvancedFrom } hero || NextAdvance(hero) is not { } next) return false;
         return AdvanceNeeds(hero, next).All(static need => need.IsMet)
             && Items.GetItemList(next.cost_item).TrueForAll(static cost => Bag.IshavePropByNum(cost.id, (int)cost.num));
     }

@@ -3,7 +3,6 @@ namespace Bannerhall.Game;
 // The attributes as the server works them out, and what the next step would add to them.
 partial class HeroUnit
 {
-    const int PlainAptitude = 12;      // heroes of this aptitude gain nothing by levels
 
     public uint attack, phy_def, mag_def, hp;
     public uint hitrate, dodge, destroy, block, crit, anticrit, crit_hurt;
@@ -40,7 +39,7 @@ partial class HeroUnit
     public int GetNextEvolveAddPhyDef() => Evolved(phy_def, static row => row.phy_def);
     public int GetEvolveAddMagDef() => Evolved(mag_def, static row => row.mag_def);
 
-    int Gain(int? column) => (int)MathF.Floor((Intelligence - PlainAptitude) * (long)starLevel * (column ?? 0));
+    int Gain(int? column) => (int)MathF.Floor((Intelligence - HeroRules.PlainAptitude) * (long)starLevel * (column ?? 0));
 
     int Evolved(uint value, Func<JSCHeroEvolveCfg, int> column) =>
         GetHeroEvolveCfg(quatily + 1) is { } next && HeroEvolveCfg is { } present ? (int)value + column(next) - column(present) : (int)value;

@@ -3,8 +3,6 @@ namespace Bannerhall.Game;
 // What growing costs and where it ends.
 partial class HeroUnit
 {
-    const int BestAptitude = 20;
-
     Dictionary<int, JSCHeroEvolveCfg>? evolveRows;
     Dictionary<int, JSCHeroUpgradeCfg>? levelRows;
     JSCHeroStarCfg? _heroStarCfg;
@@ -47,7 +45,7 @@ partial class HeroUnit
 
     /// <summary>How much further the player's level lets a trained value go: 1 attack, 2 and 3 the defences, 4 health.</summary>
     public int GetPeiyangLimit(int type) =>
-        CfgMgr.Instance.GetHeroTrainCfg(type) is not { } row ? 0 : Intelligence < BestAptitude ? row.limitFactor : row.limitFactor_SSS;
+        CfgMgr.Instance.GetHeroTrainCfg(type) is not { } row ? 0 : Intelligence < HeroRules.BestAptitude ? row.limitFactor : row.limitFactor_SSS;
 
     /// <summary>Where training of a value ends at the player's level.</summary>
     public int TrainingLimit(int type) =>

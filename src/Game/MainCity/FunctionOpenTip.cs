@@ -62,8 +62,8 @@ public sealed partial class FunctionOpenTip : ItemBase
         After(LightUntil, () => effect_bj.Active = false);
         After(FlightAfter, () =>
         {
-            flight.PlayForward();
-            if (isIntoIt) shrinking.PlayForward();
+            flight.Restart();
+            if (isIntoIt) shrinking.Restart();
         });
     }
 

@@ -100,7 +100,9 @@ public sealed class JsClient
         message.hasMsgbody = body != "{}";
         try
         {
-            if (message.hasMsgbody) message.msgBody = ServerMessageFactory.CreateMessage(route, body);
+            if (!message.hasMsgbody) return message;
+            message.msgBody = ServerMessageFactory.CreateMessage(route, body);
+            if (message.msgBody == null) EDebug.Log("该消息未找到 route:" + route);
         }
         catch (JsonException error)
         {

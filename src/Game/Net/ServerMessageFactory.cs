@@ -39,12 +39,8 @@ public static partial class ServerMessageFactory
 
     /// <summary>Reads a body into the route's record; null when the route has none.</summary>
     /// <exception cref="System.Text.Json.JsonException">The body does not fit the record.</exception>
-    public static Message? CreateMessage(string route, string jsonString)
-    {
-        if (routes.Value.TryGetValue(route, out var record)) return (Message)RecordJson.Read(record, jsonString);
-        EDebug.Log("该消息未找到 route:" + route);
-        return null;
-    }
+    public static Message? CreateMessage(string route, string jsonString) =>
+        routes.Value.TryGetValue(route, out var record) ? (Message)RecordJson.Read(record, jsonString) : null;
 
     public static Message CreateMessage<T>(string jsonString) where T : Message, new() => RecordJson.Read<T>(jsonString);
 

@@ -17,7 +17,7 @@ public sealed partial class PrizeBoxes : ItemBase
     Statue[] chests = [];
     InstanceIconItem[] icons = [];
     Sprite[] names = [];      // what their names stand on
-    ItemRecord[]? won;      // until it has been told
+    ItemRecord? won;      // until it has been told
 
     public override void OnAwake(SceneObject viewGO)
     {
@@ -49,8 +49,11 @@ public sealed partial class PrizeBoxes : ItemBase
         foreach (var chest in chests) chest.Hide();
         foreach (var light in lights) light.Show("");
         chests_fbx.UnBind();
-        Tell();      // who leaves while the lid opens has won all the same
+        Tell();      // who leaves while the lid opens, or opens none, has won all the same
     }
+
+    /// <summary>What lies in them. The first is the player's, whichever he opens.</summary>
+    public void Fill(ItemRecord[]? items) => won = items?.FirstOrDefault();
 
     /// <param name="choose">Told which chest was tapped, as often as one is.</param>
     public void Offer(Action<int> choose)
@@ -87,7 +90,6 @@ public sealed partial class PrizeBoxes : ItemBase
                 OpenLid(i, shown[i]);
             }
         });
-        won = items[..1];
         BehaviourUtil.DelayCall(PrizeAfter, Tell);
         return true;
     }
@@ -96,7 +98,7 @@ public sealed partial class PrizeBoxes : ItemBase
     {
         if (won is not { } prize) return;
         won = null;
-        Prizes.Show(prize);
+        Prizes.Show([prize]);
     }
 
     void OpenLid(int i, ItemRecord item)

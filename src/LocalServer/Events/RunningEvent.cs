@@ -25,9 +25,10 @@ public static class EventCalendar
     const int SinceOpening = 2, Weekly = 3, Festival = 4, DailyHours = 5;
     static readonly ChineseLunisolarCalendar lunar = new();
 
-    public static IEnumerable<RunningEvent> At(long now, World world) =>
-        world.Tables.All<JSCActivityCfg>().Values.Where(static row => row.closeOrNot == 0).Select(row => RunOf(row, now, world.OpenedAt))
-            .OfType<RunningEvent>();
+    public static IEnumerable<RunningEvent> At(long now, World world) => At(now, world.Tables.All<JSCActivityCfg>().Values, world.OpenedAt);
+
+    public static IEnumerable<RunningEvent> At(long now, IEnumerable<JSCActivityCfg> rows, long openedAt) =>
+        rows.Where(static row => row.closeOrNot == 0).Select(row => RunOf(row, now, openedAt)).OfType<RunningEvent>();
 
     /// <summary>The start of the day that a time belongs to. Days begin at five in the morning.</summary>
     public static long DayOf(long time) => time - Mod(time + Zone - DayBegins, Day);
@@ -55,9 +56,8 @@ public static class EventCalendar
                 ends = begins + row.lastingDays * Day;
                 break;
             case Weekly:
-                var monday = WeekOf(now);
-                begins = monday + (row.lastingStartDays - 1) * Day;
-                if (now < begins) begins -= 7 * Day;      // last week's may still be shown
+                // The last one may still be shown.
+                begins = now - Mod(now - WeekOf(openedAt) - (row.lastingStartDays - 1) * Day, Math.Max(row.limitDays, 7) * Day);
                 ends = begins + row.lastingDays * Day;
                 break;
             case Festival:

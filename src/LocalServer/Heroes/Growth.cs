@@ -7,7 +7,6 @@ sealed class Growth : Feature
 {
     const int HighestLevel = 1006, HighestStars = 1005, HighestEvolution = 1008, HighestRank = 1210, StepsOfRank = 1211;
     const int HeroSoul = (int)ItemData.HEROSOUL, Merit = 4000025;
-    const int RankedFrom = 15, AdvancedFrom = 17;      // aptitude
 
     /// <summary>Books of experience, the largest first.</summary>
     public static readonly uint[] Books = [1140004, 1140003, 1140002, 1140001];
@@ -68,7 +67,7 @@ sealed class Growth : Feature
     {
         var (hero, row) = Find(ask.heroID, player);
         var next = World.Tables.Find<JSCHeroAdvanceCfg>((int)(hero.Id * 1000 + hero.Advanced + 1));
-        Refuse.If(row.intelligence < AdvancedFrom || next == null || hero.Advanced >= next.advance_max, Code.AtItsEnd);
+        Refuse.If(row.intelligence < HeroRules.AdvancedFrom || next == null || hero.Advanced >= next.advance_max, Code.AtItsEnd);
         foreach (var (kind, needed) in NumberList.Ints(next!.need_type).Zip(NumberList.Ints(next.need_value)))
             Refuse.If(needed > (kind switch
             {
@@ -95,7 +94,7 @@ sealed class Growth : Feature
     Response15860 RaiseRank(Request15860 ask, Player player)
     {
         var (hero, row) = Find(ask.heroID, player);
-        Refuse.If(row.intelligence < RankedFrom, Code.NeedsMore);
+        Refuse.If(row.intelligence < HeroRules.RankedFrom, Code.NeedsMore);
         Refuse.If(hero.Rank >= Setting(HighestRank), Code.AtItsEnd);
         var step = World.Tables.Find<JSCArmyOfficialCfg>(row.intelligence * 100 + (int)hero.Rank)!;
         if (hero.RankLevel < Setting(StepsOfRank))

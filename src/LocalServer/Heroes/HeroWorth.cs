@@ -5,7 +5,6 @@ namespace Bannerhall.LocalServer;
 /// <summary>What a hero's steps add up to.</summary>
 static class HeroWorth
 {
-    const int PlainAptitude = 12;      // heroes of this aptitude gain nothing by levels
     const int StepsOfRank = 10;
     const double Whole = 10000;
 
@@ -52,7 +51,7 @@ static class HeroWorth
         for (var level = 1; level < hero.Level; level++)
             if (tables.Find<JSCHeroUpgradeCfg>(level + row.heromajor * 100 - 100) is { } step)
                 levels += new Main(step.attack_add, step.phy_def_add, step.mag_def_add, step.hp_add);
-        sum += levels * ((row.intelligence - PlainAptitude) * (double)hero.Stars);
+        sum += levels * ((row.intelligence - HeroRules.PlainAptitude) * (double)hero.Stars);
         if (tables.Find<JSCHeroEvolveCfg>((int)(hero.Id * 100 + hero.Evolved)) is { } evolved)
             sum += new Main(evolved.attack, evolved.phy_def, evolved.mag_def, evolved.hp);
         if (tables.Find<JSCHeroAdvanceCfg>((int)(hero.Id * 1000 + hero.Advanced)) is { } advanced)

@@ -5,7 +5,7 @@ namespace Bannerhall.LocalServer;
 /// <summary>Training rolls changes of the four main attributes; the player keeps those he likes.</summary>
 sealed class Training : Feature
 {
-    const int Attributes = 4, ForGold = 5, BestAptitude = 20;
+    const int Attributes = 4, ForGold = 5;
 
     // How much one training can take and give: attack, body, mind, health.
     static readonly (int Least, int Most)[] rolls = [(-3, 8), (-2, 4), (-2, 4), (-30, 80)];
@@ -54,7 +54,7 @@ sealed class Training : Feature
     static int Limit(Player player, OwnedHero hero, int attribute, World world)
     {
         var row = world.Tables.Find<JSCHeroTrainCfg>(attribute + 1)!;
-        var factor = world.Tables.Find<JSCHerosCfg>((int)hero.Id)?.intelligence >= BestAptitude ? row.limitFactor_SSS : row.limitFactor;
+        var factor = world.Tables.Find<JSCHerosCfg>((int)hero.Id)?.intelligence >= HeroRules.BestAptitude ? row.limitFactor_SSS : row.limitFactor;
         return Formula.ComputHeroTrainUpperlimit(row.limit, player.Level, factor);
     }
 

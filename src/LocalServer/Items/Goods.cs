@@ -7,7 +7,7 @@ namespace Bannerhall.LocalServer;
 sealed class Goods : Feature
 {
     const int Found = 31, BestQuality = 6;
-    const uint MostAtOnce = 10_000, PerPouch = 5;
+    const uint MostAtOnce = 10_000;
 
     [Route]
     void Use(Request10005 ask, Player player)
@@ -32,7 +32,7 @@ sealed class Goods : Feature
             PROP_TYPE.PT_JINGLI => (ItemData.ENERGY, (uint)row.add_value),
             PROP_TYPE.PT_JINBI => (ItemData.COPPERID, (uint)row.add_value),
             PROP_TYPE.PT_YUANBAO => (ItemData.GOLD, (uint)row.add_value),
-            PROP_TYPE.PT_BAOWUDAIZI => ((uint)row.convertItemID, PerPouch),
+            PROP_TYPE.PT_BAOWUDAIZI => ((uint)row.convertItemID, GoodsRules.PerPouch),
             _ => throw new Refusal(Code.NotServedYet),
         };
         player.Pay((row.id, (int)ask.num));

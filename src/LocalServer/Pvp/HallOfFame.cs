@@ -58,6 +58,7 @@ sealed class HallOfFame : Feature
     public override bool Command(Player player, string word, uint[] numbers)
     {
         if (word != "fame") return false;
+        BeginDay(player);      // a week that began with the next sign-in would take it back
         var level = numbers.Length > 1 ? numbers[1] : 1;
         player.Fame.Masters[numbers[0]] = new() { Level = level, Added = [.. Enumerable.Repeat((level - 1) * 5 / 4, 4)] };
         return true;

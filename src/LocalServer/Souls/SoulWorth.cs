@@ -6,7 +6,7 @@ namespace Bannerhall.LocalServer;
 /// <summary>What a hero gains by his defense souls and their suits.</summary>
 static class SoulWorth
 {
-    const int Pair = 2, Suit = 4, PlainAptitude = 12;
+    const int Pair = 2, Suit = 4;
     const double Whole = 10000;
 
     public static IEnumerable<Gain> Of(Player player, OwnedHero hero, World world)
@@ -50,6 +50,6 @@ static class SoulWorth
             "phy_def" => (row.phy_def, step?.phy_def_add), "mag_def" => (row.mag_def, step?.mag_def_add),
             _ => (0, 0),
         };
-        return new(key, (int)(share / Whole * (born + (row.intelligence - PlainAptitude) * (long)hero.Stars * hero.Level * (grown ?? 0))), 0);
+        return new(key, (int)(share / Whole * (born + (row.intelligence - HeroRules.PlainAptitude) * (long)hero.Stars * hero.Level * (grown ?? 0))), 0);
     }
 }

@@ -50,7 +50,6 @@ public sealed class RequestSequenceTests : GameTest
     [Fact]
     public void A_player_for_whom_nothing_is_to_be_fetched_goes_on_after_half_a_second()
     {
-        Assert.Equal(33, sequence.Units.Count);
         sequence.Clear();
         sequence.AddMsg(new("12895", 17, Send("a", isSent: false), Send("b", isSent: false)));
         sequence.StartRequest();

@@ -27,6 +27,8 @@ public sealed class StaySignedInTests : JourneyTest
         lock (world.Gate) world.Clock.Set(new DateTimeOffset(2027, 1, 6, 7, 0, 0, TimeSpan.FromHours(8)));      // no meal and no quiz begins or ends meanwhile
         lock (world.Gate) UseUp(world.Players.Get(server.Accounts.Find("player")!.Id));
         SignIn();
+        // A route that nothing is sent on is waited for.
+        Assert.Empty(ZORUR.MsgRequestMgr.Units.Where(static unit => !unit.IsLifeEnd).Select(static unit => unit.protoId));
         var player = world.Players.Online.Single();
         switch (what)
         {

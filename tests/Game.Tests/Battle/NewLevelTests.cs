@@ -38,9 +38,26 @@ public sealed class NewLevelTests : JourneyTest
         Until(() =>
         {
             if (IsShown("BossTriggerTipFace")) hand.Tap("BossTriggerTipFace/Button_close_go");      // some stages find a boss
+            if (IsShown("RewardsBaoXiangFace")) hand.Tap("RewardsBaoXiangFace/Ensure_go");      // nobody has opened the arena's chests
             return IsShown(back) && !IsShown("ZhanDuiShengJiFace");
         });
         Assert.False(Player.IsUpLv);
+    }
+
+    [Fact]
+    public void A_prize_that_was_left_untold_is_told_before_the_screen_of_its_battle_opens()
+    {
+        EnterAs("guide 9998", "level 55", "lineup 80 1001 2001 3001 4001", "stage 1001", "weekday 3");
+        ZORUR.LevelMgr.EnterCheckPoint(1002);
+        Until(() => GameMgr.instance is { isStart: true });
+        ZORUR.GameDataMgr.levelData.functionType = FunctionType.CBT_PVP_InterService;      // which asks the server before its screen opens
+        ZORUR.LevelMgr.ExitCheckPoint(isPauseExit: false);
+        Prizes.Show([(ItemData.GOLD, 7)]);
+        Until(() => IsShown("RewardsBaoXiangFace/Ensure_go"));
+        game.StepFor(2);
+        Assert.Equal((true, false), (IsShown("RewardsBaoXiangFace/Ensure_go"), IsShown("ArenaInterServiceFace")));
+        Tap("RewardsBaoXiangFace/Ensure_go");
+        Until(() => IsShown("ArenaInterServiceFace"));
     }
 
     void ChallengeInArena()

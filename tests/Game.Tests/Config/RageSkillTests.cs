@@ -55,6 +55,36 @@ public class RageSkillTests
         if (battle.Errors is not "" and var errors) faults.Add(errors);
     }
 
+    public static TheoryData<int> Breakers => [.. TestTables.Set.Rows<JSCSkillCfg>().Where(static s => s.break_or_not == 1).Select(static s => s.id)];
+
+    /// <summary>While an enemy casts, a portrait says who could break that off. His buffs do it, however little harm the blow does.</summary>
+    [Theory]
+    [MemberData(nameof(Breakers))]
+    public void Who_is_said_to_break_casts_does(int skill)
+    {
+        const int Cast = 90, Certain = 10000;
+        var row = TestTables.Set.Rows<JSCSkillCfg>().First(s => s.id == skill);
+        using var duel = new Duel();
+        foreach (var buff in TestTables.Set.Rows<JSCBuffCfg>())
+            BattleTables.Add<buffCfg>(buff.id, new { buff.lasttime, buff.anti_type, buff.anti_repeat, buff.main_type, buff.self_replace, buff.break_skill });
+        var (hero, enemy) = (duel.Hero, duel.Monster);
+        Duel.Place(hero, 50, 50);
+        Duel.Place(enemy, 50, 51.5f);
+        (hero.atkTarget, enemy.curSuperArmor) = (enemy, float.MaxValue);
+        Duel.Teach(enemy, Cast, new { activetime = 3f, actiontime = "3" });
+        Duel.Teach(hero, skill, new
+        {
+            row.target, row.region_type, row.region_radius, row.region_angle, row.region_length, row.region_width, row.if_target, row.distance, row.isshoot,
+            row.shootspeed, row.activetime, row.buffid, buffprob = string.Join(',', Util.GetArticle_Int(row.buffprob).Select(static _ => Certain)),
+            row.buffevent, row.bufftarget,
+        });
+        Assert.Equal(EFightRst.EFIGHT_OK, enemy.fightCtrl!.UseSkillByID(Cast));
+        duel.Run(0.2);
+        Assert.Equal((EFightRst.EFIGHT_OK, true), (hero.fightCtrl!.UseSkillByID(skill), enemy.fightCtrl.isUsingSkill));
+        duel.Run(1.3);
+        Assert.False(enemy.fightCtrl.isUsingSkill);
+    }
+
     /// <summary>What a skill's buff brings later, when its moment comes.</summary>
     [Theory]
     [InlineData(1006, 2250)]      // a critical blow

@@ -46,6 +46,15 @@ public class RoadTests(ITestOutputHelper output)
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_lost_battle_knows_whether_skills_were_ready_and_never_cast(bool casts)
+    {
+        using var battle = new RoadBattle(1010, 6, RoadBattle.SquadAt(6), power: 0.5 * RoadBattle.Enough(1010)) { Casts = casts }.Fight();
+        Assert.Equal((false, !casts), (battle.Won, HeroMgr.instance.AreSkillsForgotten));
+    }
+
+    [Theory]
     [InlineData(true)]
     [InlineData(false)]
     public void Who_asks_for_a_name_fights_on_without_one(bool isRight)

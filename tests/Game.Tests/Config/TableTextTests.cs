@@ -1,3 +1,4 @@
+using System.Reflection;
 using Bannerhall.ContentBuilder;
 
 namespace Bannerhall.Game.Tests;
@@ -59,6 +60,9 @@ public sealed class TableTextTests : IDisposable
     [InlineData("buff.tsv", "id:int\tfun1:is EBuffFunType?\n1\t9999\n", "(2,3)", "9999 is no EBuffFunType")]
     [InlineData("npcAIBehavior.tsv", "id:int\ttype:is EAIBehavior\n1\n", "(2,2)", "0 is no EAIBehavior; there are 1 USING_SKILL")]
     [InlineData("skill.tsv", "id:int\tbuffevent:is ESkillBuffEvent[]\n1\t1,2\n2\t1,9\n", "(3,3)", "9 is no ESkillBuffEvent")]
+    [InlineData("special_box.tsv", "id:int\tuiType:is BoxUIType or UnnamedBox\n1\t13\n2\t14\n", "(3,3)", "14 is no BoxUIType or UnnamedBox; there are 0 bt_star")]
+    [InlineData("npcAIBehavior.tsv", "id:int\ttype:is EAIBehavior\tparam1:int\n1\t5\n2\t3\t7\n", "(3,1)", "buff 7 does not exist")]
+    [InlineData("npcAICondition.tsv", "id:int\ttype:is EAICondition\tparam1:int\n1\t9\t7\n", "(2,1)", "monsters 7 does not exist")]
     [InlineData("title.tsv", "id:int\tatt_type_1:is EQUIP_ATT_TYPE\n1\tdestroy\n", "(2,3)", "\"destroy\" is no EQUIP_ATT_TYPE; there are attack")]
     [InlineData("buff.tsv", "id:int\tfun1:is EBuffType\n", "(1,8)", "the game has no enum \"EBuffType\"")]
     public void Mistakes_are_named_with_their_place(string file, string text, string place, string message)
@@ -81,12 +85,28 @@ public sealed class TableTextTests : IDisposable
     [InlineData("7\t1", "", "skill.tsv(2,1): error: 甲 (1) trains skill 7, so it needs levels")]
     [InlineData("7\t1\t7001\t7100", "", "skill.tsv(2,1): error: 甲 (1) trains skill 7, but skill_upgrade has no row 7001")]
     [InlineData("7\t1\t7001\t7100", "7001\t7\t1", "skill_upgrade.tsv(2,1): error: level 7001 of skill 7 takes skill points and gives nothing")]
+    [InlineData("7\t1\t7001\t7001", "7001\t7\t1\tattack", "skill_upgrade.tsv(2,1): error: level 7001 adds attack, but not how much")]
+    [InlineData("7\t1\t7001\t7001", "7001\t7\t1\t\t30", "skill_upgrade.tsv(2,1): error: level 7001 doesn't say in att_add1")]
     public void A_heros_skill_gives_something_for_its_points(string skill, string level, string error)
     {
         Write("heros.tsv", "id:int\tname:text\tskills:->skill[]\n1\t甲\t7\n");
         Write("skill.tsv", $"id:int\ttype:is SKILL_TYPE\tupgrade_begin:int\tupgrade_end:int\n{skill}\n");
         Write("skill_upgrade.tsv", $"id:int\tskill_id:->skill\tskill_level:int\tatt_add1:text\tatt_add_num1:int\n{level}\n");
         Assert.Contains(error, Assert.Throws<ContentException>(() => TableSet.Read(folder)).Message);
+    }
+
+    [Fact]
+    public void A_stage_is_on_its_chapters_map_and_a_way_to_what_it_drops()
+    {
+        Write("chapter.tsv", "id:int\tindex:int\n3\t2\n4\t3\n");
+        Write("checkpoint.tsv", "id:int\tname:text\tchapter_id:->chapter?\tbigType:is FunctionType\ttype:int\n1001\t甲\t3\t1\t1\n1090\t乙\t3\t1\t1\n1002\t丙\t3\t1\t6\n1003\t丁\t4\t1\t1\n");
+        var set = TableSet.Read(folder);
+        Assert.Equal([("1001,1090,1002", 6), ("1003", 3)], set.Rows<JSCChapterCfg>().Select(static c => (c.checkPoints, c.maxStars)));
+        var way = set.Rows<JSCPropGetwayCfg>().Single(static way => way.id == 1090);
+        Assert.Equal(("第3章 乙", 1, 3, 1090), (way.des, way.sysType, way.param1, way.param2));
+
+        Write("checkpoint/more.tsv", "id:int\tname:text\tbigType:is FunctionType\n1091\t戊\t1\n");
+        Assert.Contains("more.tsv(2,1): error: stage 1091 戊 is on no map", Assert.Throws<ContentException>(() => TableSet.Read(folder)).Message);
     }
 
     [Fact]
@@ -113,7 +133,7 @@ public sealed class TableTextTests : IDisposable
         foreach (var cache in new object[] { CfgMgr.Instance, CSDatacfgManager.Instance })
         {
             var getters = cache.GetType().GetMethods().Where(static m => m.Name.EndsWith("CfgDic")).ToList();
-            Assert.Equal(cache is CfgMgr ? 293 : 31, getters.Count);
+            Assert.Equal(TestTables.Set.Tables.Count(table => cache is CfgMgr || table.Record.GetCustomAttribute<TableAttribute>()!.Battle), getters.Count);
             foreach (var getter in getters) getter.Invoke(cache, null);
         }
     }

@@ -97,4 +97,14 @@ public sealed class SceneObjectHelperTests : GameTest
         Util.ChangeShader(root, Color.White, Shader.Character, Shader.Tinted);
         Assert.Equal([("cloth", Shader.Character), ("face", Shader.Character)], body.SharedMaterials.Select(static skin => (skin.Name, skin.Shader.Name)));
     }
+
+    [Fact]
+    public void A_figure_turns_to_stone_while_it_is_hidden()
+    {
+        var body = root.Add<SkinnedRenderer>();
+        body.SharedMaterials = [new Material(Shader.Character, "cloth")];
+        root.Active = false;
+        JSUtil.ChangeShader(root, Color.White, isHui: true, Shader.Tinted, Shader.Character);
+        Assert.Equal(1, body.SharedMaterial!.GetFloat("_MyShihuachengdu"));
+    }
 }

@@ -97,6 +97,22 @@ public sealed class RecruitTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_is_led_away_while_a_hero_shows_himself_finds_his_way_back()
+    {
+        Open();
+        ZORUR.FaceCenter.OpenTileFace();
+        Cards.OneList.Clear();
+        Cards.OneList.Add(new PropUnit { id = 2042001, num = 1 });
+        MsgCard.DrawnOnce.Raise();
+        Until(() => Shows("CardSure_btn"));
+        ZORUR.FaceCenter.OpenEquipFace(EquipFaceMdt.EquipType.equip, EquipFaceMdt.EquipFaceToggle.Prop);
+        Until(() => Shows("EquipFace") && !Shows("CardFace"));
+        Rest(0.5);
+        ZORUR.UIMgr.GoBack();
+        Until(() => !Shows("EquipFace"));
+    }
+
+    [Fact]
     public void A_draw_that_comes_while_another_is_dealt_takes_its_place()
     {
         Open(static player => player.Wealth[ItemData.GOLD] = 10000);
@@ -218,7 +234,8 @@ public sealed class RecruitTests : FeatureJourney
         ZORUR.FaceCenter.OpenCardBookFace();
         Until(() => Shows("level00_go/Level00_grd/贺连川"));
         var all = World.Tables.All<JSCHerosCfg>().Values.Count(static hero => hero is { country: 1, unadd: not 0 });
-        Assert.Equal(($"朔原武将 1/{all}", false), (Text("TopRightTips_txt"), Shows("level07_go")));
+        // 莫日台 is there, and a newcomer's bag holds all pieces of one who could be called.
+        Assert.Equal(($"朔原武将 2/{all}", false), (Text("TopRightTips_txt"), Shows("level07_go")));
         Assert.NotEqual(Tint("小羔"), Tint("莫日台"));
         Tap("country02_tog");
         Until(() => Shows("闻人霁") && !Shows("贺连川"));

@@ -79,6 +79,27 @@ public sealed class NewFunctionTests : CityTest
     }
 
     [Fact]
+    public void Each_of_them_flies_to_its_button()
+    {
+        Player.Level = 10;
+        Open();
+        Player.Level = 16;
+        List<string> icons = [];
+        var (last, farthest) = (Vector3.Zero, 0f);
+        for (var left = 20.0; left > 0; left -= 1 / 30.0)
+        {
+            game.Step(1 / 30.0);
+            if (hand.Find("FunctionOpenTipUI_go/Obj_move") is not { } icon) continue;
+            var at = icon.Transform.LocalPosition;
+            if (at != Vector3.Zero) farthest = MathF.Max(farthest, Vector3.Distance(last, at));
+            if (last == Vector3.Zero && at != last) icons.Add(icon.Find("Sprite_icon")!.Get<Sprite>()!.SpriteName);
+            last = at;
+        }
+        Assert.True(icons.Count > 1, string.Join(' ', icons));
+        Assert.InRange(farthest, 1, 200);      // pixels in one frame
+    }
+
+    [Fact]
     public void A_button_that_stays_hidden_gets_no_entrance()
     {
         CfgMgr.Instance.GetFunctionCfg(116)!.isBeginUI = true;

@@ -19,10 +19,14 @@ public sealed class CampaignModelTests : ScreenTest
     [Fact]
     public void The_map_shows_the_newest_chapter_and_marks_the_newest_stage()
     {
-        Pass(1001, 1010);
-        Levels.GetCheckPointUnit(1011).state = CPS_LOCK;
-        Assert.Equal((2, 1011, 24u), (Levels.GetCurShowChapterId(), Levels.GetNewCheckPointID(FunctionType.CBT_normal), Levels.GetChapterSumStars(1)));
-        Assert.Equal((1002, 1009, -1), (Levels.GetNextCheckPointID(1, 1001), Levels.GetNextCheckPointID(1, 1008), Levels.GetNextCheckPointID(10, 1089)));
+        var road = Levels.GetChapterList(FunctionType.CBT_normal)!;
+        var (first, second, last) = (road[0].chckArr, road[1].chckArr, road[^1]);
+        foreach (var stage in first.Append(second[0])) Pass(stage, stage);
+        Levels.GetCheckPointUnit(second[1]).state = CPS_LOCK;
+        Assert.Equal((2, (int)second[1], 3u * (uint)first.Length),
+            (Levels.GetCurShowChapterId(), Levels.GetNewCheckPointID(FunctionType.CBT_normal), Levels.GetChapterSumStars(1)));
+        Assert.Equal(((int)first[1], (int)second[0], -1),
+            (Levels.GetNextCheckPointID(1, (int)first[0]), Levels.GetNextCheckPointID(1, (int)first[^1]), Levels.GetNextCheckPointID(last.id, (int)last.chckArr[^1])));
         Assert.True(Levels.IsPassChapter(1));
         Levels.curChapterId = 41;      // an elite one
         Assert.Equal(41, Levels.GetCurShowChapterId());

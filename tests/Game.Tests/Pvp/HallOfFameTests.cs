@@ -109,5 +109,5 @@ public sealed class HallOfFameTests : FeatureJourney
     [InlineData(12000, 1)]
     [InlineData(12001, 2)]
     public void How_hard_a_master_is_follows_from_both_powers(uint power, int ease) =>
-        Assert.Equal(ease, new FameStrength(10000, 10000, 10000, 10000).EaseFor(power, 10000));
+        Assert.Equal(ease, HallOfFameData.EaseOf(new FameStrength(10000, 10000, 10000, 10000), power, 10000));
 }

@@ -55,6 +55,20 @@ public sealed class OpeningBattleTests : JourneyTest
         Assert.False(ZAD.TeamSkillMgr.isUseingSkill);
     }
 
+    /// <summary>The story has gone on without his tap. Nobody speaks before the banner is over.</summary>
+    [Fact]
+    public void Whoever_raises_the_banner_late_hears_the_last_words_after_it()
+    {
+        SignIn();
+        Until(() => IsShown("GuideFace/Buttonpos_go/Property_sp"));
+        Until(() => !ZORUR.GuideMgr.IsGuide);
+        game.StepFor(3);
+        Tap("TeamSkill_go/Property_sp");
+        Assert.True(ZAD.TeamSkillMgr.isUseingSkill);
+        Until(() => IsShown("PlotFace_fixed_down"));
+        Assert.False(ZAD.TeamSkillMgr.isUseingSkill);
+    }
+
     [Fact]
     public void Whoever_taps_the_banner_before_he_is_asked_to_holds_nothing_up()
     {

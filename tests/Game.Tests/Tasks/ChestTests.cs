@@ -55,6 +55,8 @@ public sealed class ChestTests : FeatureJourney
         Tap("oneKey_go");
         Until(() => Enumerable.Range(1, 2).All(chest => Player.OpenedBoxes.Contains((uint)CfgMgr.Instance.GetDailytreasureCfg(chest)!.treasureID)));
         Until(() => !ZORUR.GameDataMgr.taskData.TaskBoxRedHint);
+        AwaitAnswers();
+        Assert.NotEmpty(Shown);      // as one list, in which nothing stands twice
     }
 
     [Fact]

@@ -98,7 +98,7 @@ public sealed class DialogTests : ScreenTest
 
     [Theory]
     [InlineData(false, 0)]
-    [InlineData(true, 1)]
+    [InlineData(true, CustomMadeGiftData.BuysUnasked)]
     public void Only_who_agrees_is_not_asked_again_before_he_pays(bool agrees, int kept)
     {
         ZORUR.FaceCenter.OpenDialogFace("?", DialogType.Use_NoMoreTips, functionID: 125);

@@ -20,6 +20,19 @@ public sealed class FloatTextTests : ScreenTest
         Assert.Equal((false, FloatTextUnit.OUT_POSITION), (unit.IsLife, unit.mTransform.LocalPosition));
     }
 
+    /// <summary>The next element of a trial is called out soon after the last one.</summary>
+    [Fact]
+    public void A_second_call_of_a_battle_stands_as_long_as_the_first()
+    {
+        Show(FLOAT_TEXT_ID.Float_fight_fuwen, "1");
+        game.StepFor(2.5);
+        Texts.FloatText(FLOAT_TEXT_ID.Float_fight_fuwen, 0, ["2"]);
+        game.StepFor(2.5);
+        Assert.True(Texts.Units(FLOAT_TEXT_ID.Float_fight_fuwen).Single().IsLife);
+        game.StepFor(1);
+        Assert.False(Texts.Units(FLOAT_TEXT_ID.Float_fight_fuwen).Single().IsLife);
+    }
+
     [Fact]
     public void Other_kinds_rise_beside_each_other_and_are_used_again()
     {

@@ -83,6 +83,65 @@ public sealed class PrizesTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_opens_no_chest_is_told_what_was_his()
+    {
+        SignIn(static player => player.Arena.HasBox = true);
+        ZORUR.FaceCenter.OpenArenaResultFace(true);
+        Until(() => Shows("ArenaResultFace"));
+        ZORUR.GameDataMgr.arenaData.arenaWinData = new();
+        MsgLevel.ArenaFought.Raise();
+        AwaitAnswers();
+        Until(static () => ZORUR.GameDataMgr.arenaData.itemList != null);
+        Assert.False(Shows("RewardsBaoXiangFace"));
+        ZORUR.FaceCenter.CloseArenaResultFace();
+        Until(() => Shows("RewardsBaoXiangFace"));
+        var mine = ZORUR.GameDataMgr.arenaData.itemList![0];
+        Assert.Equal([(mine.itemID, mine.itemNum)], Told);
+    }
+
+    [Fact]
+    public void Equal_prizes_add_up_until_the_player_has_gone_on()
+    {
+        const uint copper = ItemData.COPPERID, stone = 1130008;
+        const string sure = "RewardsBaoXiangFace/Ensure_go";
+        SignIn();
+        Prizes.Show([(copper, 100), (stone, 1), (copper, 50)]);
+        Until(() => Shows(sure));
+        Prizes.Show([(copper, 7)]);
+        Assert.Equal([(copper, 157), (stone, 1)], Told);
+        Until(() => Text("Reward_grd/0/Label_num") == "157");
+
+        Prizes.Show([(ItemData.GOLD, 1), (ItemData.POWER, 1), (ItemData.ENERGY, 1), (ItemData.HONOR, 1)]);      // a second page
+        Until(() => Shows(sure));
+        Tap(sure);
+        Until(() => Text("Reward_grd/0/Label_num") == "1");
+        Prizes.Show([(copper, 9), (ItemData.HONOR, 2)]);
+        Assert.Equal([(ItemData.HONOR, 3), (copper, 9)], Told[^2..]);
+    }
+
+    [Fact]
+    public void Draws_are_listed_one_by_one()
+    {
+        SignIn();
+        Prizes.Show([(ItemData.GOLD, 5), (ItemData.GOLD, 5)], isEach: true);
+        Assert.Equal([(ItemData.GOLD, 5), (ItemData.GOLD, 5)], Told);
+    }
+
+    [Fact]
+    public void A_banner_that_comes_while_another_stands_is_shown_beside_it()
+    {
+        SignIn();
+        foreach (var item in new[] { 1130008, 1170013 })
+        {
+            ZORUR.GameDataMgr.luckyDrawData.OpenLuckyDrawReward(new(item, 1));
+            Until(() => Tells(item));
+        }
+        Assert.True(Tells(1130008));
+
+        bool Tells(int item) => Text("LuckyDrawRewardFace")?.Contains(CfgMgr.Instance.GetItemCfg(item)!.name, StringComparison.Ordinal) == true;
+    }
+
+    [Fact]
     public void Many_chests_name_a_new_hero_once_and_then_his_chips()
     {
         const uint chest = 1050103, hero = 2043003, chests = 6;
@@ -100,7 +159,7 @@ public sealed class PrizesTests : FeatureJourney
         SignIn(player =>
         {
             player.Level = 40;
-            DeveloperCommands.Run(World, player, "weekday 1");
+            DeveloperCommands.Run(World, player, "event 38");
             foreach (var prize in World.Tables.All<JSCLuckyTreasureCfg>().Values) (prize.itemId, prize.itemNum) = (2042001, 1);
             player.Give(2042001, 1, World);
             DeveloperCommands.Run(World, player, "luck 95");

@@ -77,6 +77,25 @@ static class Buildings
         }
     }
 
+    /// <summary>The flagged roof of a tower, behind whose battlements the land lies: where it begins</summary>
+    public static void Terrace(Scene scene, float[] n)
+    {
+        const int flags = 13, rows = 8;
+        const float merlon = 64, gap = 32, tall = 34;
+        var (brush, middle, top) = (scene.Brush, Scene.Width / 2f, Scene.Y(n[0]));
+        var (stone, dark) = (scene.Near.To(scene.Far, .55f), scene.Near.Darker(.3f));
+        for (var x = -merlon / 2; x < Scene.Width; x += merlon + gap)
+            brush.Area(new SKRect(x, top - tall * 2, x + merlon, top - tall), Ink.Down(top - tall * 2, top - tall, stone.To(scene.Light, .24f), stone));
+        brush.Area(new SKRect(0, top - tall, Scene.Width, top), Ink.Down(top - tall, top, stone.To(scene.Light, .14f), stone.Darker(.45f)));
+        brush.Area(new SKRect(0, top, Scene.Width, Scene.Height), Ink.Down(top, Scene.Height, stone.Darker(.1f), stone.To(scene.Light, .1f), stone.Darker(.4f)));
+        for (var i = -flags; i <= flags; i++) brush.Line(middle + i * 100, top, middle + i * 260, Scene.Height, 3, dark.Fade(.5f));
+        for (var i = 1; i < rows; i++)
+        {
+            var y = top + (Scene.Height - top) * MathF.Pow(i / (float)rows, 1.6f);
+            brush.Line(0, y, Scene.Width, y, 3, dark.Fade(.5f));
+        }
+    }
+
     /// <summary>how many</summary>
     public static void Banners(Scene scene, float[] n)
     {

@@ -20,7 +20,7 @@ static class SceneArt
         ["snow"] = (1, Skies.Snow), ["embers"] = (1, Skies.Embers), ["dust"] = (1, Skies.Dust), ["lanterns"] = (1, Skies.Lanterns),
         ["mountains"] = (4, Mountains.Ranges), ["hills"] = (2, Mountains.Hills), ["pines"] = (1, Mountains.Pines), ["inkhills"] = (1, Mountains.InkHills),
         ["city"] = (3, Buildings.City), ["fortress"] = (2, Buildings.Fortress), ["pagoda"] = (2, Buildings.Pagoda), ["camp"] = (2, Buildings.Camp),
-            ["banners"] = (1, Buildings.Banners),
+            ["banners"] = (1, Buildings.Banners), ["terrace"] = (1, Buildings.Terrace),
         ["water"] = (1, Waters.Lake), ["boats"] = (1, Waters.Boats),
         ["blossom"] = (2, Plants.Blossom), ["maple"] = (2, Plants.Maple), ["pine"] = (2, Plants.Pine), ["bamboo"] = (1, Plants.Bamboo),
             ["path"] = (1, Plants.Path),

@@ -11,9 +11,6 @@ public sealed class HeroSteps : Curve
     /// <summary>Each ascension brings a talent of its own; what they add to rage skills adds up.</summary>
     const int FirstTalent = 9501;
 
-    /// <summary>Ascension is for heroes of this aptitude and above.</summary>
-    const int AscensionAptitude = 17;
-
     static readonly string[] ascensionNames = ["破茧", "凌云", "惊世", "绝尘", "入圣"];
 
     public override IEnumerable<JsCfgBase> Rows(TableSet tables) 
@@ -33,7 +30,7 @@ public sealed class HeroSteps : Curve
     {
         for (var level = 1; level <= EvolveLevels; level++) yield return Evolve(hero, level);
         yield return Stars(hero, passives, awakened);
-        if (hero.intelligence < AscensionAptitude) yield break;
+        if (hero.intelligence < HeroRules.AdvancedFrom) yield break;
         for (var step = 1; step <= Ascensions; step++) yield return Ascend(hero, step);
     }
 

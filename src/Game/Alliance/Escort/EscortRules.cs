@@ -30,8 +30,8 @@ public static class EscortRules
     /// <summary>The most that a player of a level may send; 0 when he may not send any.</summary>
     public static int Most(JSCEscortRewardsCfg goods, uint level)
     {
-        var place = Array.FindLastIndex(Util.GetArticle_Int(goods.openLvArr), needed => level >= needed);
-        return place < 0 ? 0 : Util.GetArticle_Int(goods.maxNumArr)[place];
+        var place = Array.FindLastIndex(NumberList.Ints(goods.openLvArr), needed => level >= needed);
+        return place < 0 ? 0 : NumberList.Ints(goods.maxNumArr)[place];
     }
 
     /// <summary>What loaded goods earn.</summary>

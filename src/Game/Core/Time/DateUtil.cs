@@ -6,6 +6,7 @@ namespace Bannerhall.Game;
 /// The game's calendar: server times (seconds since 1970 UTC) read in UTC+8, whatever the device's zone is. The
 /// Now properties read the device's own clock.
 /// </summary>
+[Shared("both sides live by one calendar")]
 public static class DateUtil
 {
     public const double EIGHT_H_S = 28800.0;

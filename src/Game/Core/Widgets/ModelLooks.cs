@@ -25,13 +25,13 @@ partial class JSUtil
 {
     const string GreyAmount = "_MyShihuachengdu";
 
-    /// <summary>Turns a model grey, or back to its usual look.</summary>
+    /// <summary>Turns a model grey, or back to its usual look. What is hidden now looks so when it shows.</summary>
     public static void ChangeShader(SceneObject obj, Color color, bool isHui, string newShaderName, string oldshaderName)
     {
         var grey = Shader.Find(Shader.Character);
         var shader = isHui ? grey : Shader.Find(newShaderName);
         if (shader == null) return;
-        foreach (var material in obj.GetAllBelow<SkinnedRenderer>().SelectMany(static renderer => renderer.Materials))
+        foreach (var material in obj.GetAllBelow<SkinnedRenderer>(includeInactive: true).SelectMany(static renderer => renderer.Materials))
         {
             var name = material.Shader.Name;
             if (name == oldshaderName || name == (isHui ? newShaderName : Shader.Character)) material.Shader = shader;

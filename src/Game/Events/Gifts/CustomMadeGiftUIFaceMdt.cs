@@ -98,7 +98,7 @@ public sealed partial class CustomMadeGiftItem : ItemBase
     void Buy()
     {
         if (curUnit is not { } unit) return;
-        if (StoredSettings.GetInt(CustomMadeGiftData.CustomMadeGiftTipState) > 0) MsgActivity.Instance.Req16081(unit);
+        if (StoredSettings.GetInt(CustomMadeGiftData.CustomMadeGiftTipState) == CustomMadeGiftData.BuysUnasked) MsgActivity.Instance.Req16081(unit);
         else
             ZORUR.FaceCenter.OpenDialogFace(Text(AskToBuy, unit.cfg.price), DialogType.Use_NoMoreTips,
                 [() => MsgActivity.Instance.Req16081(unit)], functionID: AskingFunction);

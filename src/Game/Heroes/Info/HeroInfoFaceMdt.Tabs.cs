@@ -62,7 +62,7 @@ partial class HeroInfoFaceMdt
         AddTab(hpt_zhanhun, view.Button_zhanhun_tag_sp.Object, new HeroZhanhunTog(), view.Sprite_zhanhun_go, view.Notifyp_zhanhun_tag_ny,
             dots.CanZhanhunUpgrade, BattleSouls);
         AddTab(hpt_junzhi, view.Button_junzhi_tag_sp.Object, new HeroRankPage(), view.Sprite_junzhi_go, view.Notifyp_junzhi_tag_ny, dots.CanJunzhiUpGrade,
-            ArmyRanks, RankedFrom, 80008);
+            ArmyRanks, HeroRules.RankedFrom, 80008);
         AddTab(hpt_jinjie, view.Button_jinjie_tag_sp.Object, new HeroAdvancePage(), view.Sprite_jinjie_go, view.Notifyp_jinjie_tag_ny,
             dots.CanJinjinUpGrade, Advances, 17, 80072);
         AddPage(hpt_xiangqing, new HeroDetailsPage(), view.Sprite_xiangqing_go);

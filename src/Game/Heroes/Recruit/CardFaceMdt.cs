@@ -74,6 +74,7 @@ public sealed partial class CardFaceMdt : MediatorBase<CardUIPanel>, IZUpdate
     {
         BehaviourUtil.StopRoutine(delayID);
         ClearResult();
+        HideHero();      // who leaves while one shows himself gets the title bar back
         petGainView?.CloseWindow();
         view.hero3D_fbx.UnBind();
         view.SoulBoxhero3D_fbx.UnBind();

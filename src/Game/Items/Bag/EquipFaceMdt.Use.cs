@@ -8,7 +8,6 @@ partial class EquipFaceMdt
     const int MostStamina = 999, MostEnergy = 199;
     const int StaminaFull = 10022, EnergyFull = 10023;
     const int PurseSound = 237;
-    const uint PerPouch = 5;
 
     /// <summary>The currency that potions and purses turn into; 0 for anything else.</summary>
     public static uint Brings(PROP_TYPE type) => type switch
@@ -97,7 +96,7 @@ partial class EquipFaceMdt
     {
         if (news is not { arg: uint id, arg1: uint count } || Bag.GetPropUnitInCfg(id, 0) is not { Type: (int)PT_BAOWUDAIZI } pouch) return;
         ZEventCenter.RemoveEventListener(MsgProp.BagOpened, UsingDaiziProp);
-        Prizes.Show([((uint)pouch.config!.convertItemID, PerPouch * count)]);
+        Prizes.Show([((uint)pouch.config!.convertItemID, GoodsRules.PerPouch * count)]);
         RefreshPropRightPart();
     }
 }

@@ -48,7 +48,7 @@ public sealed partial class PreviewFaceMdt : MediatorBase<PreviewFaceView>
     public override void OnClose() => ItemBase.ClearItemBase(PropList);
     public override void OnDestroy() => ItemBase.ClearItemBase(PropList);
 
-    static uint Cost => Data.recoveryType == RecoveryType.DefSoulReborn ? (uint)SoulRules.Setting(SoulRules.RebirthGold) : RecoveryRules.RebirthPrice;
+    static uint Cost => Data.recoveryType == RecoveryType.DefSoulReborn ? (uint)SoulSettings.Number(SoulRules.RebirthGold) : RecoveryRules.RebirthPrice;
 
     void RefreshProp()
     {

@@ -2,11 +2,17 @@ using System.Globalization;
 
 namespace Bannerhall.Game;
 
-/// <summary>What a box belongs to. Two more kinds, 12 and 13, have no names.</summary>
+/// <summary>What a box belongs to. <see cref="UnnamedBox"/> has two more kinds.</summary>
 public enum BoxUIType
 {
     bt_star, bt_check, bt_daily, bt_shili, bt_xianshi, bt_check_jindu, bt_egg, bt_guoguanzhanjiang, bt_friend_boss, bt_shilianzhidi,
     bt_pet_gain, bt_challengeDevil,
+}
+
+/// <summary>Kinds of boxes that <see cref="BoxUIType"/> has no names for.</summary>
+static class UnnamedBox
+{
+    public const int Chests = 12, AllianceHelp = 13;
 }
 
 public enum REWARD_BOX_STATE

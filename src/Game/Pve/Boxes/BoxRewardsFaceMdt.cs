@@ -17,7 +17,6 @@ public sealed partial class BoxRewardsFaceMdt : MediatorBase<BoxRewardsUIPanel>
     enum Where { Nowhere, Text, Stars, Hammer }
 
     const int Sure = 23, Claim = 27, Claimed = 28;
-    const int Chests = 12, AllianceHelp = 13;      // kinds of boxes without a name
 
     readonly OneAnswer opened = new();
     uint parameter1, parameter2;
@@ -66,7 +65,7 @@ public sealed partial class BoxRewardsFaceMdt : MediatorBase<BoxRewardsUIPanel>
             case (int)BoxUIType.bt_friend_boss: Show(box, new(3277)); break;
             case (int)BoxUIType.bt_shilianzhidi: Show(box, new(50182, IsMine: false)); break;
             case (int)BoxUIType.bt_pet_gain: Show(box, new(3278)); break;
-            case AllianceHelp:
+            case UnnamedBox.AllianceHelp:
                 Show(box, new(60315, IsMine: false));
                 PlaceGrid(0);
                 break;
@@ -74,8 +73,8 @@ public sealed partial class BoxRewardsFaceMdt : MediatorBase<BoxRewardsUIPanel>
                 Show(box, new(3271, IsMine: false));
                 OnlyConfirm();
                 break;
-            case (int)BoxUIType.bt_challengeDevil or Chests:
-                view.Label_tile_txt.Text = Kind == Chests ? box.cfg.rewardDes : Text(60279);
+            case (int)BoxUIType.bt_challengeDevil or UnnamedBox.Chests:
+                view.Label_tile_txt.Text = Kind == UnnamedBox.Chests ? box.cfg.rewardDes : Text(60279);
                 OnlyConfirm();
                 view.CloseBtn.Active = false;
                 PlaceGrid(50);
@@ -150,12 +149,12 @@ public sealed partial class BoxRewardsFaceMdt : MediatorBase<BoxRewardsUIPanel>
                 opened.WaitFor(MsgPet.BoxOpened, ResRewardBox);
                 MsgPet.Instance.ReqPetGainBox(parameter1);
                 break;
-            case AllianceHelp: MsgUnionHelp.Instance.ReqUnionHelp(0, 0, id); break;
+            case UnnamedBox.AllianceHelp: MsgUnionHelp.Instance.ReqUnionHelp(0, 0, id); break;
             case (int)BoxUIType.bt_guoguanzhanjiang:
                 MsgRidere.Instance.Req12027(parameter1);
                 ZORUR.FaceCenter.CloseBoxRewardsFace();
                 break;
-            case (int)BoxUIType.bt_daily or (int)BoxUIType.bt_challengeDevil or Chests: ZORUR.FaceCenter.CloseBoxRewardsFace(); break;
+            case (int)BoxUIType.bt_daily or (int)BoxUIType.bt_challengeDevil or UnnamedBox.Chests: ZORUR.FaceCenter.CloseBoxRewardsFace(); break;
         }
     }
 

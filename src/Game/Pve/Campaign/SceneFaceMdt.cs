@@ -231,14 +231,14 @@ partial class FaceCenter
     }
 
     /// <summary>
-    /// Some chapters present their goal when the map first shows them. Who has reached one finds its reward when he comes to the next chapter.
+    /// Some chapters present their goal when the map first shows them. Who has reached one finds its reward first when he comes to the next chapter.
     /// </summary>
     static bool ShowGoalOnce()
     {
         var levels = ZORUR.GameDataMgr.levelData;
         if (levels.GetChapterRewardCfgByChapterId(levels.GetCurShowChapterId()) is not { } goal) return false;
-        return goal.yes_or_no == 1 && ShowOnce(goal, $"zjbx{goal.id}")
-            || levels.GetChapterRewardCfgByIndex(goal.index - 1) is { } before && IsWaiting(before) && ShowOnce(before, $"zjbx{before.id}ok");
+        return levels.GetChapterRewardCfgByIndex(goal.index - 1) is { } before && IsWaiting(before) && ShowOnce(before, $"zjbx{before.id}ok")
+            || goal.yes_or_no == 1 && ShowOnce(goal, $"zjbx{goal.id}");
 
         bool IsWaiting(JSCChapterRewardCfg goal) => levels.IsPassChapter(goal.checkpoint_id)
             && ZORUR.GameDataMgr.boxRewardData.GetRewardBoxUnit((uint)goal.reward) is { count: 0 };

@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 public sealed class CheckPointUnit(uint id)
 {
     /// <summary>Such a stage can be passed only once, and its stars don't count.</summary>
-    const int Large = 6;
+    public const int Large = 6;
 
     /// <summary>Null for a stage that the table doesn't have.</summary>
     public JSCCheckpointCfg? cfg = CfgMgr.Instance.GetCheckpointCfg((int)id);

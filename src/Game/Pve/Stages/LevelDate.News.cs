@@ -1,7 +1,7 @@
 namespace Bannerhall.Game;
 
 // What a battle has brought besides its rewards: a new level, a found boss, the end of a chapter. The result screen tells it after a while. Who has left by
-// then, or comes from a result that doesn't tell, hears it in the city, before anything else there.
+// then, or comes from a result that doesn't tell, hears it in the city, before anything else there. So he does of a prize that he has left untold.
 partial class LevelDate
 {
     const uint ChaptersEndFrom = 10;      // the player's level
@@ -35,6 +35,8 @@ partial class LevelDate
     {
         TellNewLevel();
         if (WaitFor(PanelID.ZhanDuiShengJiFace)) return true;
+        Prizes.ShowLate();
+        if (WaitFor(PanelID.RewardsBaoXiangFace)) return true;
         ZORUR.GameDataMgr.bossData.OpenBossTipPanel();
         if (WaitFor(PanelID.BossTriggerTipFace)) return true;
         TellEndOfChapter();
@@ -50,7 +52,7 @@ partial class LevelDate
 
     void GoOnAfterNews(ZEvent ev)
     {
-        if (ev.arg is not PanelVO { id: PanelID.ZhanDuiShengJiFace or PanelID.BossTriggerTipFace or PanelID.SceStartAndEndAniFace }) return;
+        if (ev.arg is not PanelVO { id: PanelID.ZhanDuiShengJiFace or PanelID.RewardsBaoXiangFace or PanelID.BossTriggerTipFace or PanelID.SceStartAndEndAniFace }) return;
         ZEventCenter.RemoveEventListener(UIMgr.CLOSE_PANEL, GoOnAfterNews);
         BehaviourUtil.DelayCall(0, ComeToCity);      // it may have closed because the player leaves the city
     }

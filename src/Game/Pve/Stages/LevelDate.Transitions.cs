@@ -145,6 +145,7 @@ partial class LevelDate
         if (!IsComingBack) return;
         IsComingBack = false;
         ExitToPanelID = PanelID.None;
+        Prizes.ShowLate();
     }
 
     void ComeBack()

@@ -38,7 +38,11 @@ public sealed partial class ArenaResultFaceMdt : MediatorBase<ArenaResultPanel>
         view.box_pn.Depth = view.depth + 2;
         boxes!.Show();
         While(open: MsgLevel.ArenaFought, RefreshData);
-        While(open: MsgArena.BoxOpened, () => isBoxData = true);
+        While(open: MsgArena.BoxOpened, () =>
+        {
+            isBoxData = true;
+            boxes.Fill(Arena.itemList);
+        });
         GameMgr.REQCHECKFINISH.Raise(null);
         view.win_go.Active = view.lose_go.Active = false;
         view.hint_txt.Active = true;
@@ -53,6 +57,7 @@ public sealed partial class ArenaResultFaceMdt : MediatorBase<ArenaResultPanel>
     void RefreshData()
     {
         isBoxData = false;
+        Arena.itemList = null;      // that was the last fight's
         if (Arena.arenaWinData == null) isWin = view.ShareBtn_sp.Object.Active = false;
         else if (isWin) MsgArena.Instance.ReqArenaOpenBox();
         ShowResult();

@@ -148,7 +148,11 @@ public sealed class MsgArena : Handler<MsgArena>
 
     static void ResArenaOpenBox(ServerMessage message)
     {
-        if (message.msgBody is Response10807 { itemList: { } items }) Arena.itemList = items;
+        if (message.msgBody is Response10807 { itemList: { } items })
+        {
+            Arena.itemList = items;
+            Prizes.ShowUnheard(BoxOpened, items.Take(1).Select(static it => (it.itemID, it.itemNum)));
+        }
         BoxOpened.Raise();
     }
 

@@ -51,7 +51,7 @@ public sealed partial class ArenaResult_AISFaceMdt : MediatorBase<ArenaResult_AI
         view.box_pn.Depth = view.depth + 2;
         boxes!.Show();
         view.hint_txt.Active = true;
-        While(open: MsgArenaInterService.ResultRewarded, prizes => propList = prizes);
+        While(open: MsgArenaInterService.ResultRewarded, prizes => boxes.Fill(propList = prizes));
         view.bg01.Object.Active = view.bg02.Object.Active = view.bg03.Object.Active = false;
         (view.win_go.Active, view.lose_go.Active) = (isWin, !isWin);
         view.honor_txt.Text = Text(Honor, addArenaHonor);

@@ -193,7 +193,10 @@ public sealed class MsgArenaInterService : Handler<MsgArenaInterService>
 
     static void Res15011(ServerMessage message)
     {
-        if (message.Body<Response15011>() is { } answer) ResultRewarded.Raise(answer.itemList ?? []);
+        if (message.Body<Response15011>() is not { } answer) return;
+        var items = answer.itemList ?? [];
+        Prizes.ShowUnheard(ResultRewarded, items.Take(1).Select(static it => (it.itemID, it.itemNum)));
+        ResultRewarded.Raise(items);
     }
 
     static void Res15013(ServerMessage message)

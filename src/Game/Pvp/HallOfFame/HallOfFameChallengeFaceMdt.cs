@@ -187,7 +187,7 @@ public sealed partial class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFame
             models[i].Light(isLit: true, master.defeat);
         }
         view.power_txt.Text = $"{(int)master.Strength.PowerOf(other.power)}";
-        var ease = master.Strength.EaseFor(Player.Power, other.power);
+        var ease = HallOfFameData.EaseOf(master.Strength, Player.Power, other.power);
         isEasy = ease == badges.Length - 1;
         view.difficulty_sp.SpriteName = badges[ease];
         view.challenge_txt.Text = Text(isEasy ? WinAtOnce : Fight);

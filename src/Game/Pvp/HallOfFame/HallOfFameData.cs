@@ -64,12 +64,8 @@ public readonly record struct FameStrength(float Attack, float Hp, float PhyDef,
 
     public float[] All => [Attack, Hp, PhyDef, MagDef];
 
-    /// <summary>0 hard, 1 normal, 2 easy, for somebody with this power.</summary>
-    public int EaseFor(uint power, uint master)
-    {
-        var share = power / PowerOf(master) * Whole;
-        return share <= Setting(Hard) ? 0 : share <= Setting(Normal) ? 1 : 2;
-    }
+    /// <summary>Somebody's power in ten-thousandths of the statue's, which <see cref="Hard"/> and <see cref="Normal"/> are measured by.</summary>
+    public float ShareOf(uint power, uint player) => power / PowerOf(player) * Whole;
 }
 
 /// <summary>The hall of fame as the player knows it.</summary>
@@ -85,6 +81,14 @@ public sealed class HallOfFameData
     /// <summary>A fight was won, and its rewards were not shown yet.</summary>
     public bool isFightWin;
     public ResChapterFinishData? finishData;
+
+    /// <summary>How a statue is for somebody with this power: 0 hard, 1 normal, 2 easy.</summary>
+    /// <param name="player">The power of the player behind it.</param>
+    public static int EaseOf(FameStrength statue, uint power, uint player)
+    {
+        var share = statue.ShareOf(power, player);
+        return share <= Setting(FameStrength.Hard) ? 0 : share <= Setting(FameStrength.Normal) ? 1 : 2;
+    }
 
     // Never taken back: another player may sign in.
     public HallOfFameData() => ZEventCenter.AddEventListener(LevelMgr.ResultTold, ev => finishData = ev.arg as ResChapterFinishData ?? finishData);

@@ -117,7 +117,7 @@ public sealed partial class HallOfFameFaceMdt : MediatorBase<HallOfFameUIPanel>,
     {
         var player = ZORUR.GameDataMgr.playerData;
         if (Front?.masterInfo is not { } master || player.currentOtherPlayer is not { power: > 0 } other || other.roleId != master.roleid) return;
-        var (text, colour) = difficulties[master.Strength.EaseFor(player.Power, other.power)];
+        var (text, colour) = difficulties[HallOfFameData.EaseOf(master.Strength, player.Power, other.power)];
         view.level_lb.Text = JSUtil.GetColorTxt(Text(text), colour);
     }
 

@@ -40,6 +40,7 @@ public sealed partial class RobResultFaceMdt : MediatorBase<RobResultPanel>
     void SetDataView()
     {
         if (Data.resultItem is not { } won) return;
+        if (isWin) boxes!.Fill(won.itemList);
         (view.player01_lb.Text, view.player02_lb.Text) = (ZORUR.GameDataMgr.playerData.Name, ZORUR.GameDataMgr.playerData.currentOtherPlayer?.name ?? "");
         view.result_txt.Text = won.chip is { itemID: > 0 } chip
             ? Text(Taken, RobFinishItem.ChipName(chip.itemID))

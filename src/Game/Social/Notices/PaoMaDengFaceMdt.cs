@@ -32,6 +32,7 @@ public sealed partial class PaoMaDengFaceMdt : MediatorBase<PaoMaDengUIPanel>
         {
             null => belowTheBar,
             { id: PanelID.MainFace } => atTheirFeet,      // over their heads they speak
+            { id: PanelID.HallOfFameFace } => overTheBar,      // its board hangs below the bar, which is empty there
             { tileNameText.Length: > 0 } => belowTheBar,
             _ => overTheBar,
         };

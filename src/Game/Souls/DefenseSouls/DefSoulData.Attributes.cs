@@ -63,10 +63,9 @@ partial class DefSoulData
     /// <summary>What a share of an attribute comes to: it counts from what birth and levels have given the hero.</summary>
     static int ShareOf(HeroUnit hero, string key, int share)
     {
-        const int PlainAptitude = 12;
         const float Whole = 10000;
         var own = Roster.GetHeroBaseAttr(hero.id, key)
-            + (hero.Intelligence - PlainAptitude) * (long)hero.starLevel * hero.lv * Roster.GetHeroUpgradeAttr((int)hero.lv, (int)hero.HeroType, key);
+            + (hero.Intelligence - HeroRules.PlainAptitude) * (long)hero.starLevel * hero.lv * Roster.GetHeroUpgradeAttr((int)hero.lv, (int)hero.HeroType, key);
         return (int)(share / Whole * own);
     }
 

@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 partial class DefSoulData
 {
     /// <summary>The levels that a soul can have for now.</summary>
-    public static long HighestLevel => (long)Player.Level * SoulRules.Setting(SoulRules.LevelsPerPlayerLevel);
+    public static long HighestLevel => (long)Player.Level * SoulSettings.Number(SoulRules.LevelsPerPlayerLevel);
 
     /// <summary>What all the dust in the bag is worth.</summary>
     public static long GetHaveStrengthSumExp() =>
@@ -23,8 +23,8 @@ partial class DefSoulData
     }
 
     public bool IsAwakenRedHint(string defSoulID) => GetDefSoulUnit(defSoulID) is { awakenLv: 0, IsOrdinary: true } soul
-        && soul.starsLv >= SoulRules.Setting(SoulRules.AwakenStars) && Player.Copper >= SoulRules.Setting(SoulRules.AwakenCopper)
-        && Bag.IshavePropByNum((uint)SoulRules.Setting(SoulRules.AwakenItem), SoulRules.Setting(SoulRules.AwakenItems));
+        && soul.starsLv >= SoulSettings.Number(SoulRules.AwakenStars) && Player.Copper >= SoulSettings.Number(SoulRules.AwakenCopper)
+        && Bag.IshavePropByNum((uint)SoulSettings.Number(SoulRules.AwakenItem), SoulSettings.Number(SoulRules.AwakenItems));
 
     public bool IsDevelopRedHint(string defSoulID) => IsStrengthenRedHint(defSoulID) || IsUpstarsRedHint(defSoulID) || IsAwakenRedHint(defSoulID);
 

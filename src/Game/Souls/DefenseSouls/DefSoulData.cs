@@ -38,7 +38,7 @@ public sealed partial class DefSoulData
     /// <summary>Every suit there is.</summary>
     public readonly List<int> suitList = [.. CfgMgr.Instance.GetMitamaSuitCfgDic().Keys];
 
-    public static int maxDefSoulStarsMax => SoulRules.Setting(SoulRules.Stars);
+    public static int maxDefSoulStarsMax => SoulSettings.Number(SoulRules.Stars);
 
     // Recasting: places marked for it, then what the server offers for them and which of that the player wants to keep.
     public readonly List<uint> selectRecastPosIDList = [], selectRecastPosID2List = [], aimRecastPosIDList = [];

@@ -27,10 +27,10 @@ partial class DefenseSoulMainUIFaceMdt
     void UpdateRecastPn(DefSoulUnit soul)
     {
         var marked = Data.selectRecastPosIDList.Count;
-        view.recastCost_txt.Text = $"{marked * SoulRules.Setting(SoulRules.CopperPerPlace)}";
+        view.recastCost_txt.Text = $"{marked * SoulSettings.Number(SoulRules.CopperPerPlace)}";
         view.recast_sp.Object.Active = view.recastCost_sp.Object.Active = view.recastMaterial_grid.Active = !Data.isRecasting;
         view.continue_sp.Object.Active = view.replase_sp.Object.Active = Data.isRecasting;
-        recastMat.Need(SoulRules.Sand, marked * SoulRules.Setting(SoulRules.SandPerPlace));
+        recastMat.Need(SoulRules.Sand, marked * SoulSettings.Number(SoulRules.SandPerPlace));
         foreach (var (place, row) in recastSkillList.Index()) row.Show(soul, (uint)place);
         view.skill_grid.Reposition();
     }
@@ -40,8 +40,8 @@ partial class DefenseSoulMainUIFaceMdt
         var marked = Data.selectRecastPosIDList.Count;
         if (Data._curDefSoulUnit is not { } soul) return;
         if (marked == 0) Say(NothingMarked);
-        else if (!Player.IsCopperFulfil((uint)(marked * SoulRules.Setting(SoulRules.CopperPerPlace)))) Say(TooLittleCopper);
-        else if (!Holds(SoulRules.Sand, marked * SoulRules.Setting(SoulRules.SandPerPlace))) PropData.TellMissing(TooLittle, SoulRules.Sand);
+        else if (!Player.IsCopperFulfil((uint)(marked * SoulSettings.Number(SoulRules.CopperPerPlace)))) Say(TooLittleCopper);
+        else if (!Holds(SoulRules.Sand, marked * SoulSettings.Number(SoulRules.SandPerPlace))) PropData.TellMissing(TooLittle, SoulRules.Sand);
         else MsgDefSoul.Instance.Req16059(soul.defSoulID, Data.selectRecastPosIDList);
     }
 
@@ -54,16 +54,16 @@ partial class DefenseSoulMainUIFaceMdt
         if (soul.suitCfg is { } suit && CfgMgr.Instance.GetSkillCfg(suit.skill_awaken) is { } skill)
             (view.awakenSuitSkillTip_txt.Text, view.awakenSuitSkill_txt.Text) = (Text(AwakenedSkill, skill.name), skill.SkillDes);
         view.awakenCost_sp.Object.Active = view.awakenMaterial_grid.Active = !isAwakened;
-        view.awakenCost_txt.Text = $"{SoulRules.Setting(SoulRules.AwakenCopper)}";
-        awakenMat.Need((uint)SoulRules.Setting(SoulRules.AwakenItem), SoulRules.Setting(SoulRules.AwakenItems));
+        view.awakenCost_txt.Text = $"{SoulSettings.Number(SoulRules.AwakenCopper)}";
+        awakenMat.Need((uint)SoulSettings.Number(SoulRules.AwakenItem), SoulSettings.Number(SoulRules.AwakenItems));
         JSUtil.SetButtonState(view.awaken_sp.Object, !isAwakened);
     }
 
     static void OnAwakenClick()
     {
         if (Data._curDefSoulUnit is not { } soul) return;
-        if (!Player.IsCopperFulfil((uint)SoulRules.Setting(SoulRules.AwakenCopper))) Say(TooLittleCopper);
-        else if (!Holds(SoulRules.Setting(SoulRules.AwakenItem), SoulRules.Setting(SoulRules.AwakenItems))) PropData.TellMissing(TooLittle, SoulRules.Setting(SoulRules.AwakenItem));
+        if (!Player.IsCopperFulfil((uint)SoulSettings.Number(SoulRules.AwakenCopper))) Say(TooLittleCopper);
+        else if (!Holds(SoulSettings.Number(SoulRules.AwakenItem), SoulSettings.Number(SoulRules.AwakenItems))) PropData.TellMissing(TooLittle, SoulSettings.Number(SoulRules.AwakenItem));
         else MsgDefSoul.Instance.Req16061(soul.defSoulID);
     }
 

@@ -121,7 +121,7 @@ public sealed partial class DefenseSoulMainUIFaceMdt : MediatorBase<DefenseSoulM
         pages[(int)page].Fill(soul);
     }
 
-    static int StarsFor(DefSoulMainType page) => page switch { recast => 1, awaken => SoulRules.Setting(SoulRules.AwakenStars), _ => 0 };
+    static int StarsFor(DefSoulMainType page) => page switch { recast => 1, awaken => SoulSettings.Number(SoulRules.AwakenStars), _ => 0 };
 
     /// <summary>Attributes as they are, and beside them what the next step adds.</summary>
     static void ShowGains(List<EquipAtt> lines, Label now, Label gains)

@@ -15,7 +15,7 @@ public static class SoulRules
 
     /// <summary>The percentage of experience that comes back, and the parts of copper and dew that an awakening gives back: "80;2;2".</summary>
     public static (int Percent, int CopperPart, int DewPart) Returned(string text) =>
-        JSUtil.GetArticle_Int(text, ';') is [var percent, var copper, var dew]
+        NumberList.Ints(text, ';') is [var percent, var copper, var dew]
             ? (percent, copper, dew)
             : throw new FormatException($"\"{text}\" is no percentage with two parts.");
 
@@ -32,7 +32,11 @@ public static class SoulRules
             left %= worth;
         }
     }
+}
 
-    internal static int Setting(int row) => CfgMgr.Instance.GetMitamaConfigCfg(row)?.int_value ?? 0;
-    internal static string Text(int row) => CfgMgr.Instance.GetMitamaConfigCfg(row)?.string_value ?? "";
+/// <summary>The rows that <see cref="SoulRules"/> names, for the client.</summary>
+static class SoulSettings
+{
+    public static int Number(int row) => CfgMgr.Instance.GetMitamaConfigCfg(row)?.int_value ?? 0;
+    public static string Text(int row) => CfgMgr.Instance.GetMitamaConfigCfg(row)?.string_value ?? "";
 }

@@ -109,10 +109,7 @@ public sealed partial class StoryMgr
                 return curStory == step && storyQueue is { Count: > 0 } && !ZORUR.GuideMgr.IsGuide;      // one that doesn't begin can't hold up the story
             case FunType.moveCamera: camera?.MoveCamera(step.isHero, step.tempID, step.Is(3), step.Float(4), 0); return false;
             case FunType.wait: BehaviourUtil.DelayCall(step.Float(1), static () => WAIT_COMPLETE.Raise()); return false;
-            case FunType.playPlot:
-                if (step.isPauseFB) Battle?.LockNpcBehaviour();
-                CallJSApi.CallJsFun("OpenPlot", step.Int(1), 0);
-                return false;
+            case FunType.playPlot: Talk(step); return false;
             case FunType.behaviorTrigger: Await(step); return false;
 
             case FunType.timeScale: RunningGame.Current.Clock.Scale = step.Float(1); return true;
@@ -151,6 +148,20 @@ public sealed partial class StoryMgr
                 // A unit that is not on the field can't hold up the story.
                 return Battle?.GetEntityByID(step.isHero, step.tempID).Alive() is not { } unit || Direct(unit, step);
         }
+    }
+
+    /// <summary>The player may raise the common banner at any time: nobody speaks before it is over.</summary>
+    void Talk(StoryVO step)
+    {
+        const float LookAgain = 0.2f;
+        if (curStory != step) return;      // skipped meanwhile
+        if (ZAD.TeamSkillMgr.isUseingSkill)
+        {
+            BehaviourUtil.DelayCall(LookAgain, Talk, step);
+            return;
+        }
+        if (step.isPauseFB) Battle?.LockNpcBehaviour();
+        CallJSApi.CallJsFun("OpenPlot", step.Int(1), 0);
     }
 
     /// <summary>The steps that tell a unit what to do.</summary>

@@ -31,7 +31,7 @@ partial class GuideMgr
         var closesItself = Data.jumpGuideList.Contains(step.guideId);
         if (closesItself) EDebug.Log($"新手引导 id:{step.guideId}，因异常而直接完成");
         else closesItself = Perform(step);
-        if (step.cfg.isPauseFB) GameMgr.instance?.LockNpcBehaviour();
+        if (step.cfg.isPauseFB && guideVO == step) GameMgr.instance?.LockNpcBehaviour();      // it may have found its work done, and ended
         StepBegun.Raise(step);
         if (closesItself) CloseGuide(step.cfg.delayClose);
     }

@@ -4,7 +4,6 @@ namespace Bannerhall.Game;
 partial class DialogFaceMdt
 {
     const int PetHatching = 66, StarArtifice = 124, CustomGift = 125;
-    const string CustomGiftSetting = "CustomMadeGiftTipState";
 
     void ShowChoice(int functionId)
     {
@@ -38,7 +37,7 @@ partial class DialogFaceMdt
         switch (Asked.functionID)
         {
             case PetHatching: ZORUR.GameDataMgr.cardData.isJump500Gain = isTicked; break;
-            case CustomGift: StoredSettings.Set(CustomGiftSetting, isTicked ? 1 : 0); break;
+            case CustomGift: StoredSettings.Set(CustomMadeGiftData.CustomMadeGiftTipState, isTicked ? CustomMadeGiftData.BuysUnasked : 0); break;
         }
     }
 }

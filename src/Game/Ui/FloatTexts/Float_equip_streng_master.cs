@@ -64,6 +64,7 @@ public sealed partial class Float_equip_streng_master : FloatTextUnit
         Fill(before, args[2]);
         Fill(added, args[3]);
         for (var i = 0; i < Arrows; i++) arrows.Child(i).Object.Active = arrowsUp.Child(i).Object.Active = i < count;
+        ResetToBeginning();      // the last board may still be open
         Play();
     }
 

@@ -49,6 +49,7 @@ public sealed partial class Float_fight_fuwen : TipText
             second.SpriteName = Name(args[1]);
             second.Object.Active = true;
         }
+        ResetToBeginning();      // the last call may still be standing there
         Play();
 
         static string Name(object? arg) => (arg?.ToString() ?? "").Replace("\r", "");

@@ -5,7 +5,6 @@ namespace Bannerhall.Game;
 public sealed partial class UI_Icon_hero : UI_Icon
 {
     const int ArmyRanks = 117;      // the function that unlocks them
-    const int RankedFrom = 15;      // intelligence
 
     [At("Sprite_icon")]                  Sprite portrait;
     [At("Sprite_quitly")]                Sprite frame;
@@ -100,7 +99,7 @@ public sealed partial class UI_Icon_hero : UI_Icon
     public void SetJinhuaLv(int evolveLevel) => UnitMarks.ShowEvolution(evolution, evolveLevel);
 
     public void SetJunzhiActive(bool isShow) =>
-        armyRank.Object.Active = isShow && intelligence >= RankedFrom && ZORUR.GameDataMgr.functionData.IsOpenFunction(ArmyRanks, false);
+        armyRank.Object.Active = isShow && intelligence >= HeroRules.RankedFrom && ZORUR.GameDataMgr.functionData.IsOpenFunction(ArmyRanks, false);
 
     public void LockIcon(bool isUnlocked) => SetHui(!isUnlocked);
 

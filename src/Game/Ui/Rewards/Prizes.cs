@@ -5,9 +5,13 @@ namespace Bannerhall.Game;
 /// </summary>
 public static class Prizes
 {
-    /// <summary>It joins what is still on show.</summary>
+    /// <summary>Won between two scenes, where nothing can be shown, or as a battle began, which is no place for it either.</summary>
+    static readonly PerGame<List<PropUnit>> late = new(static () => []);
+
+    /// <summary>It joins what is still on show, and equal things add up.</summary>
     /// <param name="afterwards">What to do when the player has seen it.</param>
-    public static void Show(IEnumerable<(uint Id, uint Num)> won, Action? afterwards = null)
+    /// <param name="isEach">Several draws, each of which shows what it has brought.</param>
+    public static void Show(IEnumerable<(uint Id, uint Num)> won, Action? afterwards = null, bool isEach = false)
     {
         PropUnit[] news = [.. won.Where(static it => it.Num > 0).Select(static it => new PropUnit { id = it.Id, num = it.Num })];
         if (news.Length == 0)
@@ -15,28 +19,52 @@ public static class Prizes
             afterwards?.Invoke();      // there is nothing to see
             return;
         }
-        if (ZAD.SceneMgr.isloading) ShowInCity(news);      // and whoever waited has gone with his scene
-        else Show(news, afterwards);
+        if (!ZAD.SceneMgr.isloading)
+        {
+            Show(news, afterwards, isEach);
+            return;
+        }
+        if (late.Value.Count == 0) WaitForCity();      // and whoever waited has gone with his scene
+        late.Value.AddRange(news);
     }
 
-    static void Show(PropUnit[] news, Action? afterwards)
+    static void Show(PropUnit[] news, Action? afterwards, bool isEach)
     {
         if (!ZORUR.UIMgr.IsExpected(PanelID.RewardsBaoXiangFace)) Bag.ClearRewardsList();
-        Bag.GetRewardsList().AddRange(news);
+        var told = Bag.GetRewardsList();
+        foreach (var it in news)
+        {
+            if (!isEach && told.Find(other => IsSame(other, it)) is { } same) same.num += it.num;
+            else told.Add(it);
+        }
         ZORUR.FaceCenter.OpenRewardsFace([null, afterwards]);
     }
 
-    /// <summary>Nothing can be shown between two scenes, and a battle that begins is no place for it either.</summary>
-    static void ShowInCity(PropUnit[] news) => new OneAnswer().WaitFor(UIMgr.LOAD_SCENE_PANEL_OK, _ =>
+    /// <summary>Unless the player has seen it and gone on. Of a hero who comes twice only the first joins.</summary>
+    static bool IsSame(PropUnit told, PropUnit won) =>
+        told.id == won.id && won.Type != (int)PROP_TYPE.PT_HERO && ZORUR.FaceCenter.rewardsBaoXiangFaceMdt?.IsPast(told) != true;
+
+    static void WaitForCity() => new OneAnswer().WaitFor(UIMgr.LOAD_SCENE_PANEL_OK, static _ =>
     {
-        if (BossData.IsInCity) Show(news, null);
-        else if (ZAD.SceneMgr.checkPoint?.id != SceneMgr.LoginScene) ShowInCity(news);
+        if (late.Value.Count == 0) return;
+        if (ZAD.SceneMgr.checkPoint?.id == SceneMgr.LoginScene) late.Value.Clear();
+        else if (BossData.IsInCity && !Levels.IsComingBack) ShowLate();
+        else WaitForCity();      // who comes from a battle is told before he goes on from the city
     });
 
-    /// <inheritdoc cref="Show(IEnumerable{ValueTuple{uint, uint}}, Action?)"/>
+    /// <summary>Tells what has waited for the city.</summary>
+    public static void ShowLate()
+    {
+        if (ZAD.SceneMgr.isloading || late.Value.Count == 0) return;
+        PropUnit[] news = [.. late.Value];
+        late.Value.Clear();
+        Show(news, null, isEach: false);
+    }
+
+    /// <inheritdoc cref="Show(IEnumerable{ValueTuple{uint, uint}}, Action?, bool)"/>
     public static void Show(ItemRecord[]? won, Action? afterwards = null) => Show((won ?? []).Select(static it => (it.itemID, it.itemNum)), afterwards);
 
-    /// <inheritdoc cref="Show(IEnumerable{ValueTuple{uint, uint}}, Action?)"/>
+    /// <inheritdoc cref="Show(IEnumerable{ValueTuple{uint, uint}}, Action?, bool)"/>
     public static void Show(IEnumerable<Items> won) => Show(won.Select(static it => (it.id, it.num)));
 
     /// <summary>For what an open screen reveals in its own way, before it is told of it: shows it when that screen has gone meanwhile.</summary>

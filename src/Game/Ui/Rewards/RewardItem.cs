@@ -13,7 +13,7 @@ public sealed partial class RewardItem : ItemBase
     [At(".")] TweenScale tweenScale;
 
     InstanceIconItem? InsIcon;
-    uint popID, delayID;
+    uint popID, delayID, shownNum;
 
     public uint ID { get; private set; }
     public PropUnit? propUnit { get; private set; }
@@ -26,7 +26,7 @@ public sealed partial class RewardItem : ItemBase
 
     public void Fill(PropUnit reward)
     {
-        (ID, propUnit) = (reward.id, reward);
+        (ID, propUnit, shownNum) = (reward.id, reward, reward.num);
         var isTitle = reward.config?.type == (int)PROP_TYPE.PT_TITLE && ZORUR.UIMgr.isOpenFace(PanelID.EquipFace);
         title_sp.Object.Active = isTitle;
         Label_num.Object.Active = Label_name.Object.Active = !isTitle;
@@ -39,6 +39,12 @@ public sealed partial class RewardItem : ItemBase
         if (received.config is { } row) JSUtil.SetNameStr(Label_name, row.name, row.level);
         Label_num.Text = JSUtil.NumToString(received.num, 2);
         InsIcon!.SetIconType(received.id, (UI_Icon _) => InsIcon.GoodsIcon!.SetNumberState(false));      // the row has a larger label of its own
+    }
+
+    /// <summary>More of it may have come.</summary>
+    public void Refresh()
+    {
+        if (propUnit is { } reward && reward.num != shownNum) Fill(reward);
     }
 
     public void Hide() => mTransform!.Object.Active = false;

@@ -88,8 +88,12 @@ public sealed partial class RewardsBaoXiangFaceMdt : MediatorBase<RewardsBaoXian
         Later(grows?.Duration ?? 0);
     }
 
+    /// <summary>The player has gone on from the page with this reward.</summary>
+    public bool IsPast(PropUnit reward) => listed.Contains(reward) && !rewardItemList.Exists(row => row.propUnit == reward);
+
     void ListNews()
     {
+        foreach (var row in rewardItemList) row.Refresh();
         foreach (var reward in ZORUR.GameDataMgr.propData.GetRewardsList().Where(listed.Add))
         {
             var row = AddRow<RewardItem>(view.Reward_grd.Object);

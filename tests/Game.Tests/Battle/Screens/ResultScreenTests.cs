@@ -90,6 +90,23 @@ public sealed class ResultScreenTests : ScreenTest
     }
 
     [Fact]
+    public void A_new_level_is_told_before_the_chapters_last_words()
+    {
+        const uint last = 1025;
+        ZORUR.LevelMgr.GameInit(new ZEvent(GameMgr.GAMEINIT, last));
+        (ZORUR.GameDataMgr.levelData.beforeEnterCheckState, ZORUR.GameDataMgr.playerData.Level) = (CHECK_POINT_STATE.CPS_UNLOCK, 11);
+        ZORUR.GameDataMgr.playerData.IsUpLv = true;
+        ZORUR.LevelMgr.ShowResult(new ResChapterFinishData());
+        Until(static () => ZORUR.UIMgr.isOpenFace(PanelID.ZhanDuiShengJiFace));
+        Until(static () =>
+        {
+            Assert.False(ZORUR.UIMgr.IsExpected(PanelID.SceStartAndEndAniFace));
+            return !ZORUR.UIMgr.isOpenFace(PanelID.ZhanDuiShengJiFace);
+        });
+        Until(static () => ZORUR.UIMgr.isOpenFace(PanelID.SceStartAndEndAniFace));
+    }
+
+    [Fact]
     public void Defeat_leads_to_whoever_could_wear_something_better()
     {
         var heroes = ZORUR.GameDataMgr.heroData;
@@ -126,6 +143,18 @@ public sealed class ResultScreenTests : ScreenTest
         if (isPlaceEmpty || heroes.Substitute is not { Placed.id: var weakest }) return;
         Until(() => hand.Tap("Sprite_mingge_sp") == null);
         Until(() => heroes.CurSeleteHeroId == weakest);      // the line-up opens with whom to replace
+    }
+
+    [Theory]
+    [InlineData(8u, 0, "点亮右边的“技能”")]
+    [InlineData(7u, 0, "头像亮了就点他")]      // there is no such button yet
+    [InlineData(8u, 1, "扫荡")]
+    public void Defeat_names_the_skills_that_nobody_cast(uint level, int cast, string advice)
+    {
+        (ZORUR.GameDataMgr.playerData.Level, HeroMgr.instance.fellReady, HeroMgr.instance.rageSkillsCast) = (level, 3, cast);
+        foreach (var id in squad) ZORUR.GameDataMgr.heroData.GetHeroUnit((uint)id)!.lv = level;
+        ZORUR.FaceCenter.OpenLoseFace();
+        Until(() => hand.Text("LoseUI/Label_title")?.Contains(advice, StringComparison.Ordinal) == true);
     }
 
     [Fact]

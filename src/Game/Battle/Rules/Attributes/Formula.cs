@@ -4,8 +4,6 @@ namespace Bannerhall.Game;
 [Shared("the screen shows the limits that the server keeps")]
 public static class Formula
 {
-    const int UsualIntelligence = 12;
-
     /// <summary>What one reserve lends the fighters.</summary>
     public readonly record struct PlusAtt(uint hp, uint attack, uint phy_def, uint mag_def);
 
@@ -19,13 +17,13 @@ public static class Formula
 
     /// <summary>Growth of an attribute per level at a star level; below the usual intelligence it shrinks.</summary>
     public static int ComputStarUpGrowUp(uint starLv, int intelligence, int initGrowUp) =>
-        Floor((long)starLv * (intelligence - UsualIntelligence) * initGrowUp);
+        Floor((long)starLv * (intelligence - HeroRules.PlainAptitude) * initGrowUp);
 
     public static int ComputStarUpGrowUpAdd(int intelligence, int initGrowUp, uint heroLv) =>
-        Floor(heroLv * (long)((intelligence - UsualIntelligence) * initGrowUp));
+        Floor(heroLv * (long)((intelligence - HeroRules.PlainAptitude) * initGrowUp));
 
     public static int ComputStarUpCurAtt(uint starLv, int intelligence, int initGrowUp, uint heroLv) =>
-        Floor((long)starLv * (intelligence - UsualIntelligence) * initGrowUp * heroLv);
+        Floor((long)starLv * (intelligence - HeroRules.PlainAptitude) * initGrowUp * heroLv);
 
     /// <summary>How far training can take an attribute.</summary>
     public static int ComputHeroTrainUpperlimit(int initValue, uint heroLv, int upLimit) => Floor(initValue + upLimit * (long)(heroLv - 1));

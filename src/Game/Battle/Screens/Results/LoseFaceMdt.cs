@@ -14,9 +14,9 @@ public sealed partial class LoseFaceMdt : MediatorBase<LoseUIPanel>
     const string Defeat = "txt_zhandoushibai", AllianceBossDefeat = "txt_qiangduoshibai";
 
     const int SweepFirst = 20041, SomebodyBetterWaits = 20042, SomebodyStaysBehind = 20043, SeveralStayBehind = 20044, BannerForgotten = 20045, GoBack = 20047,
-        PlaceIsEmpty = 20048, GearIsPoor = 20049;
+        PlaceIsEmpty = 20048, GearIsPoor = 20049, SkillsForgotten = 20050, PortraitsForgotten = 20051;
     const string Golden = "ui/btn.gold", Plain = "ui/btn.blue";
-    const int Sweeping = 104;
+    const int Sweeping = 104, AutoSkill = 28;
     const int Behind = 2, FarBehind = 5;      // levels
 
     readonly ResultRoutes routes = new();
@@ -54,6 +54,11 @@ public sealed partial class LoseFaceMdt : MediatorBase<LoseUIPanel>
         if (ResultRoutes.CanRetry && ZAD.TeamSkillMgr.IsForgotten)
         {
             Say(BannerForgotten);
+            CallBack();
+        }
+        else if (ResultRoutes.CanRetry && HeroMgr.instance.AreSkillsForgotten)
+        {
+            Say(ZORUR.GameDataMgr.functionData.IsOpenFunction(AutoSkill) ? SkillsForgotten : PortraitsForgotten);
             CallBack();
         }
         else if (heroes.ForEmptyPlace is { } free) Say(PlaceIsEmpty, free.config.name);

@@ -79,13 +79,8 @@ public sealed class WinFaceView : WinUIPanel, IZUpdate
 
         After(3.5f, () =>
         {
-            if (!Player.IsUpLv || Player.IsUpLvFaceOpening)
-            {
-                CheckStartAndEnd();
-                return;
-            }
-            ZORUR.FaceCenter.OpenZhanDuiShengJi();
-            After(1, CheckStartAndEnd);
+            LevelDate.TellNewLevel();
+            TellTheRest();
         });
     }
 
@@ -192,6 +187,14 @@ public sealed class WinFaceView : WinUIPanel, IZUpdate
                 slot.GoodsIcon.SetName(true);
             });
         }
+    }
+
+    /// <summary>A new level is told first: it would lie over the chapter's last words.</summary>
+    void TellTheRest()
+    {
+        const float LookAgain = 0.25f;
+        if (ZORUR.UIMgr.IsExpected(PanelID.ZhanDuiShengJiFace)) After(LookAgain, TellTheRest);
+        else CheckStartAndEnd();
     }
 
     static void CheckStartAndEnd()

@@ -57,7 +57,7 @@ public partial class CombatEntity
     }
 
     /// <summary>The rage skill takes all of it.</summary>
-    public void SpendRage()
+    public virtual void SpendRage()
     {
         if (ReplayMgr.Instance.IsRecording) ReplayMgr.Instance.AddData(ReplayExecuteType.Rage, this, -maxRage);
         rage = 0;

@@ -55,6 +55,12 @@ public partial class Hero : CombatEntity
 
     public override void OnAttckTime() { }
 
+    public override void SpendRage()
+    {
+        HeroMgr.instance.rageSkillsCast++;
+        base.SpendRage();
+    }
+
     public override void OnCheckTarget()
     {
         if (NpcMgr.instance.GetAllMonsters().Count == 0) return;      // asked again in the next frame

@@ -55,6 +55,7 @@ public sealed partial class HeroMgr
         if (curStoryID == unit.id) StoryDeath.Raise();
         herolist.Remove(unit);
         deadHeroNum++;
+        if (unit.rage >= unit.maxRage) fellReady++;
         if (unit.unitType == UnitType.Captain) ChangeCaptain();
         if (herolist.Count == 0) (IsWipeOutWin ? GameMgr.COMBAT_WIN : GameMgr.COMBAT_LOSE).Raise();
     }

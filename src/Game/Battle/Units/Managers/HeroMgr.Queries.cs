@@ -19,6 +19,9 @@ public sealed partial class HeroMgr
     public List<Hero> GetAllHeros() => herolist;
     public List<CombatEntity> GetAllHero() => [.. herolist];
 
+    /// <summary>Somebody's rage skill was ready, and nobody has cast one in this battle.</summary>
+    public bool AreSkillsForgotten => rageSkillsCast == 0 && (fellReady > 0 || herolist.Exists(static h => h.rage >= h.maxRage));
+
     public Hero? GetHurtMaxHero() => herolist.MaxBy(static h => h.totalDamage);
     public Hero? GetTotalDamageHero() => GetHurtMaxHero() is { totalDamage: > 0 } hero ? hero : null;
     public Hero? GetHPMinHero() => herolist.MinBy(static h => h.PerHP);

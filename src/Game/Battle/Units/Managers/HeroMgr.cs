@@ -43,6 +43,9 @@ public sealed partial class HeroMgr : IZUpdate
 
     public int killMonsterCount, deadHeroNum;
 
+    /// <summary>Rage skills that the squad has cast, and heroes who fell with theirs ready.</summary>
+    public int rageSkillsCast, fellReady;
+
     /// <summary>Sums of full health, for the star conditions.</summary>
     public float friendsNpcMaxHp, herosMaxHp, biaocheMaxHp;
 
@@ -52,7 +55,7 @@ public sealed partial class HeroMgr : IZUpdate
     {
         gameMgr = GameMgr.instance!;
         herosCfg = LevelConfigManager.instance.GetHeroConfig(gameMgr.level);
-        deadHeroNum = killMonsterCount = subHeroFightNum = 0;
+        deadHeroNum = killMonsterCount = subHeroFightNum = rageSkillsCast = fellReady = 0;
         herosMaxHp = friendsNpcMaxHp = biaocheMaxHp = 0;
         gadHero = null;
         heroContainer = RunningGame.Current.Objects.Find("Heros") ?? new SceneObject("Heros");

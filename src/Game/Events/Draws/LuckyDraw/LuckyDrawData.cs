@@ -117,8 +117,8 @@ public sealed partial class LuckyDrawData
     public void OpenLuckyDrawReward(LuckyRewardIconUnit unit)
     {
         luckyRewardList.Add(unit);
-        if (ZORUR.UIMgr.isOpenFace(PanelID.LuckyDrawRewardFace)) ZORUR.FaceCenter.CloseLuckyDrawRewardFace();
-        ZORUR.FaceCenter.OpenLuckyDrawRewardFace();
+        if (ZORUR.UIMgr.isOpenFace(PanelID.LuckyDrawRewardFace)) MsgLuckyDraw.PrizesTold.Raise();
+        else ZORUR.FaceCenter.OpenLuckyDrawRewardFace();
     }
 }
 

@@ -32,7 +32,7 @@ public sealed partial class LuckyDrawRewardFaceMdt : MediatorBase<LuckyDrawRewar
     void UpdatePanel()
     {
         foreach (var row in idleRewardList) row.Hide();
-        var step = workRewardList.Count - 1;      // what comes later lies above
+        var step = workRewardList is [.., var latest] ? latest.Step + 1 : LuckyRewardItem.Lowest;      // what comes later lies above
         foreach (var unit in Waiting)
         {
             var row = GetIdleItme();
@@ -66,7 +66,7 @@ public sealed partial class LuckyDrawRewardFaceMdt : MediatorBase<LuckyDrawRewar
 public sealed partial class LuckyRewardItem : ItemBase
 {
     public const string NAME = "UI/LuckyDrawUI/LuckyRewardItem";
-    internal const int DepthStep = 10;
+    internal const int DepthStep = 10, Lowest = -1;
     const float Between = 200;
     const int Sound = 241;
 
@@ -78,11 +78,15 @@ public sealed partial class LuckyRewardItem : ItemBase
 
     public bool isHide;
 
+    /// <summary>How high it lies among those that stand at the same time.</summary>
+    public int Step { get; private set; }
+
     public float GetTweenTime => tp.Delay + tp.Duration;
 
     public void Init(LuckyRewardIconUnit unit, int step)
     {
         var count = unit.ids.Length;
+        Step = step;
         BG_sp.Depth = DepthStep * step;
         while (iconList.Count < count) iconList.Add(AddRow<LuckyRewardIconItem>(Reward_grd.Object));
         for (var i = 0; i < iconList.Count; i++)

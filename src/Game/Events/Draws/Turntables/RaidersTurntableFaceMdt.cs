@@ -199,5 +199,5 @@ public sealed partial class RaidersTurntableFaceMdt : MediatorBase<RaidersTurnta
         ZAD.GlobalGOMgr.UnLock2DTouchEvent(Lock);
     }
 
-    void ShowRewards() => Prizes.Show(data.curRewardUnit.ids.Zip(data.curRewardUnit.nums, static (id, num) => ((uint)id, (uint)num)));
+    void ShowRewards() => Prizes.Show(data.curRewardUnit.ids.Zip(data.curRewardUnit.nums, static (id, num) => ((uint)id, (uint)num)), isEach: true);
 }

@@ -60,7 +60,7 @@ public sealed class YouhuizhuanoanData
     {
         set =>
             Prizes.Show(value.Select(CfgMgr.Instance.GetDiscountTurntableRewardCfg).OfType<JSCDiscountTurntableRewardCfg>()
-                .Select(static row => ((uint)row.itemId, (uint)row.itemNum)));
+                .Select(static row => ((uint)row.itemId, (uint)row.itemNum)), isEach: true);
     }
 
     public void SetBoxInfo(Response30102 answer)

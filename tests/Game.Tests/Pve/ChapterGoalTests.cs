@@ -1,0 +1,23 @@
+namespace Bannerhall.Game.Tests;
+
+/// <summary>What the map shows by itself of the chapters' goals.</summary>
+public sealed class ChapterGoalTests : FeatureJourney
+{
+    [Fact]
+    public void What_was_earned_comes_before_the_next_goal()
+    {
+        SignIn(static player =>
+        {
+            player.Level = 9;
+            for (var stage = 1001u; stage <= 1008; stage++) player.Stages[stage] = new() { IsPassed = true, Stars = 3 };
+        });
+        foreach (var goal in (string[])["通过白鬃草坡的所有关卡", "通过旧旗驿道的所有关卡"])
+        {
+            ZORUR.FaceCenter.OpenSceneFace(isShowOpenAnimation: false, toggle: 1);
+            Until(() => Shows("SceAimBoxFace") && hand.Reads(goal), goal);
+            Tap("SceAimBoxFace/close_pn/Button_close_go");
+            ZORUR.FaceCenter.CloseSceneFace();
+            Until(() => !Shows("SceneFace"));
+        }
+    }
+}
