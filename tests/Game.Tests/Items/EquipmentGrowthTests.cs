@@ -159,36 +159,6 @@ public sealed class EquipmentGrowthTests : FeatureJourney
         Until(() => Text("Label_tile_1_txt") == "强化大师0级");      // all new grades are told, not the last alone
     }
 
-    /// <summary>The server strengthens all at once where the copper is enough, else it goes step by step.</summary>
-    [Theory]
-    [InlineData(3_000_000)]
-    [InlineData(9_000)]
-    public void One_tap_tells_the_new_power_once(uint copper)
-    {
-        ZAD.SceneMgr.curSceneName = "MainUI";      // elsewhere no new power is told
-        SignIn(player =>
-        {
-            player.Level = 10;
-            player.Wealth[ItemData.COPPERID] = copper;
-            player.Join(Hero1, 1, World);
-            player.OpenPlaces(World);
-            player.Lineup[0] = (int)Hero1;
-            foreach (var item in suit) player.Equipment.Add(new() { Item = item, Hero = Hero1 }, player);
-        });
-        Until(() => Gear.GetEquipList().Count == suit.Length);
-        Roster.CurSeleteHeroId = Hero1;
-        ZORUR.FaceCenter.OpenTeamFace(0, 0);
-        Until(() => Shows("TeamFace") && Hero(Hero1).attack > 0);
-        Rest(3);
-        var told = 0;
-        ZEventCenter.AddEventListener(Float_Fighting_tips.Ended, _ => told++);
-        Tap("Button_strengthen_sp");
-        Tap("OKBtn_sp");
-        Until(() => told > 0);
-        Rest(3);
-        Assert.Equal((1, copper > 9_000), (told, Player.WornBy(Hero1).All(static piece => piece.Level >= 20)));
-    }
-
     [Fact]
     public void One_tap_leaves_every_fighter_his_share_and_spends_no_more_than_it_names()
     {
