@@ -6,11 +6,17 @@ partial class MsgEquip
 {
     /// <summary>The end is told like that of the server's own way: <see cref="MsgHero.AllGearStrengthened"/>.</summary>
     /// <param name="copper">No more than this is spent.</param>
-    public void StrengthenTo(uint end, long copper, List<EquipUnit> pieces)
+    public void StrengthenTo(uint end, long copper, List<EquipUnit> pieces) => Step(Begin(end, copper, pieces));
+
+    /// <summary>The server's own way, for a hero whose gear it brings to the end.</summary>
+    public void StrengthenAll(uint hero, uint end, long copper, List<EquipUnit> pieces)
     {
-        Data.climb = new() { Pieces = pieces, End = end, Copper = copper, CostBefore = pieces.Sum(static piece => piece.usedCopper) };
-        Step(Data.climb);
+        Begin(end, copper, pieces);
+        MsgHero.Instance.ReqYijianStrengthen(hero);
     }
+
+    static GearClimb Begin(uint end, long copper, List<EquipUnit> pieces) =>
+        Data.climb = new() { Pieces = pieces, End = end, Copper = copper, CostBefore = pieces.Sum(static piece => piece.usedCopper) };
 
     /// <summary>
     /// A level for each piece, so that all get as far if the copper doesn't bring them to the end. Where it does, half of the way at once:
