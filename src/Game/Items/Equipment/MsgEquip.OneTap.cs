@@ -13,6 +13,7 @@ partial class MsgEquip
     {
         Begin(end, copper, pieces);
         MsgHero.Instance.ReqYijianStrengthen(hero);
+        if (!IsAwaited<Request10037>()) Data.climb = null;      // no connection: nothing is under way
     }
 
     static GearClimb Begin(uint end, long copper, List<EquipUnit> pieces) =>
