@@ -20,9 +20,9 @@ sealed class Ledger
     public double Earned(uint item) => entries.Where(entry => entry.Key.Item == item).Sum(static entry => entry.Value.Earned);
     public double Spent(uint item) => entries.Where(entry => entry.Key.Item == item).Sum(static entry => entry.Value.Spent);
 
-    /// <summary>What was earned and never used, the most first.</summary>
+    /// <summary>What was earned and mostly not used, the most first.</summary>
     public IEnumerable<(uint Item, double Count)> LeftOver(YearPlayer player) => entries.Keys.Select(static key => key.Item).Distinct()
-        .Where(item => item != 0 && Spent(item) < 0.05 * Earned(item)).Select(item => (item, (double)player.Holds(item)))
+        .Where(item => item != 0 && Spent(item) < 0.5 * Earned(item)).Select(item => (item, (double)player.Holds(item)))
         .OrderByDescending(static it => it.Item2);
 
     /// <summary>Who brought most of an item, in words.</summary>

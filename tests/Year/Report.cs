@@ -17,6 +17,8 @@ static class Report
         (ItemData.PETRESOLVE, "pet souls"), (5001005, "pet star stones"), (4000025, "merit medals"), (1130010, "soul stones"), (1130009, "soul crystals"),
         (1120001, "essence"), (ItemData.HEROSOUL, "hero souls"), (1130004, "training pills"), (4000007, "formation tokens"), (3180004, "meteor iron"),
         (1130003, "evolution pills"), (1130006, "gold tokens"), (4000029, "ascension pills"),
+        (1110001, "coarse grindstones"), (1110002, "fine grindstones"), (1110003, "jade grindstones"), (1110004, "star grindstones"),
+        (1140001, "marching notes"), (1140002, "torn scrolls"), (1140003, "generals' insights"), (1140004, "books of the hall"),
     ];
 
     public static bool IsShown(int day) => shown.Contains(day);
@@ -90,7 +92,7 @@ static class Report
         {
             Console.WriteLine($"{name}: {Ledger.Short(player.Ledger.Earned(item) / days)} a day from {player.Ledger.SourcesOf(item)}");
             if (player.Ledger.Spent(item) > 0)
-                Console.WriteLine($"    spent {Ledger.Short(player.Ledger.Spent(item) / days)} a day: {player.Ledger.CostsOf(item)}");
+                Console.WriteLine($"    spent {Ledger.Short(player.Ledger.Spent(item) / days)} a day: {player.Ledger.CostsOf(item)}; left {Ledger.Short(player.Holds(item))}");
         }
         Console.WriteLine();
         Console.WriteLine("left over: " + string.Join(", ", player.Ledger.LeftOver(player).Take(20)

@@ -137,6 +137,8 @@ sealed partial class YearPlayer : IDisposable
         yield return ("fate stones", Of(hero => player.FateStones.Owned.Values.Where(stone => stone.Hero == hero.Id).Sum(static stone => stone.Level)));
         yield return ("defence souls", Of(hero => player.SoulsOf(hero.Id).Sum(static soul => soul.Level)));
         yield return ("formations", player.FormationNodes.Values.Sum(static level => level));
+        const double million = 1e6;
+        yield return ("spare exp, M", Growth.Books.Sum(book => (double)player.Holds(book) * world.Tables.Find<JSCItemCfg>((int)book)!.add_value) / million);
     }
 
     public void PlayDay()

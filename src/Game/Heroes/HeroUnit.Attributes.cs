@@ -3,7 +3,6 @@ namespace Bannerhall.Game;
 // The attributes as the server works them out, and what the next step would add to them.
 partial class HeroUnit
 {
-
     public uint attack, phy_def, mag_def, hp;
     public uint hitrate, dodge, destroy, block, crit, anticrit, crit_hurt;
     public uint damage_reflect, heal_bonus, damage_bonus, damage_reduce, real_damage, firm, pure, stubborn;

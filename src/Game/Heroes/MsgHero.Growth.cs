@@ -54,7 +54,11 @@ partial class MsgHero
         On<Response10503>(ResLearnSkill);
         On<Response10035>(ResSkillTime);
         On("10331", static message => Composed.Raise(message.code == 0));
-        On<Response10037>(static message => AllGearStrengthened.Raise(message.msgBody, message.code == 0));
+        On<Response10037>(static message =>
+        {
+            ZORUR.GameDataMgr.equipData.climb = null;
+            AllGearStrengthened.Raise(message.msgBody, message.code == 0);
+        });
         On("00000", static _ => BestGearWorn.Raise());
         On<Response10471>(ResZhanhunUpgrade);
         On<Response30300>(ResFeisheng);

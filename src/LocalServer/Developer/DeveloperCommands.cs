@@ -46,8 +46,15 @@ public sealed class DeveloperCommands : Feature
                 foreach (var row in world.Tables.All<JSCItemCfg>().Values.Where(static row => row.bag_type > 0)) player.Give((uint)row.id, number, world);
                 return true;
             case "stage":
-                foreach (var row in StageRules.OfTheRoad(world).Where(row => row.id <= number))
-                    player.Stages[(uint)row.id] = new StageRecord { IsPassed = true, Stars = 3, Goals = 7 };
+                // Numbers don't tell: a stage that was added later may have any place on the road.
+                HashSet<int> passed = [];
+                for (var before = new Stack<int>([(int)number]); before.TryPop(out var id);)
+                {
+                    if (world.Tables.Find<JSCCheckpointCfg>(id) is not { } row || !passed.Add(id)) continue;
+                    player.Stages[(uint)id] = new StageRecord { IsPassed = true, Stars = 3, Goals = 7 };
+                    before.Push(row.need_checkpoint_id);
+                    before.Push(row.need_normal_checkpoint_id);
+                }
                 player.PushStages(player.Stages.Keys.Concat(player.OpenStages(world)).Distinct());
                 return true;
             case "guide":

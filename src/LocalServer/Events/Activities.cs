@@ -21,12 +21,19 @@ sealed class Activities : Feature
         if (player.IsOnline) player.TellEvents(World);
     }
 
-    /// <summary>"weekday 6" moves the clock on to Saturday, unless it is one.</summary>
+    /// <summary>"weekday 6" moves the clock on to Saturday, unless it is one, and "event 38 35" to a day on which these two can be played.</summary>
     public override bool Command(Player player, string word, uint[] numbers)
     {
-        if (word != "weekday" || numbers[0] is < 1 or > 7) return false;
-        while (EventCalendar.WeekdayOf(Now) != numbers[0]) World.Clock.Advance(TimeSpan.FromDays(1));
-        return true;
+        const int year = 366;
+        Func<bool>? isThere = word switch
+        {
+            "weekday" when numbers[0] is >= 1 and <= 7 => () => EventCalendar.WeekdayOf(Now) == numbers[0],
+            "event" => () => numbers.All(id => EventCalendar.At(Now, World).Any(run => run.Id == id && Now < run.Ends)),
+            _ => null,
+        };
+        for (var days = 0; isThere != null && days < year; days++, World.Clock.Advance(TimeSpan.FromDays(1)))
+            if (isThere()) return true;
+        return false;
     }
 
     [Route]

@@ -85,6 +85,6 @@ sealed class InvestmentPlan : Feature
         };
     }
 
-    static bool IsRunning(InvestmentState plan) => plan.BoughtAt > 0 && plan.Taken < InvestmentRecord.Days;
+    internal static bool IsRunning(InvestmentState plan) => plan.BoughtAt > 0 && plan.Taken < InvestmentRecord.Days;
     bool IsTakenToday(InvestmentState plan) => EventCalendar.DayOf(plan.TakenAt) == EventCalendar.DayOf(Now);
 }

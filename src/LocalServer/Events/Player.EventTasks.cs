@@ -36,7 +36,7 @@ partial class Player
 
     IEnumerable<(RunningEvent Run, JSCActivitytaskCfg Task)> TasksByRun(World world)
     {
-        foreach (var run in EventCalendar.At(world.Clock.Now, world).Where(run => run.Row.roleLv <= Level))
+        foreach (var run in EventCalendar.At(world.Clock.Now, world).Where(IsTold))
         {
             var rows = run.Type switch
             {

@@ -47,9 +47,18 @@ partial class Player
     public RunningEvent Running(uint activity, World world, params ReadOnlySpan<ActitityType> types)
     {
         var run = EventCalendar.At(world.Clock.Now, world).FirstOrDefault(run => run.Id == activity);
-        Refuse.If(run == null || run.Row.roleLv > Level || types.Length > 0 && !types.Contains(run.Type), Code.EventIsOver);
+        Refuse.If(run == null || !IsTold(run) || types.Length > 0 && !types.Contains(run.Type), Code.EventIsOver);
         return run!;
     }
+
+    /// <summary>Whether he has come far enough to hear of it. What he has paid for he always hears of.</summary>
+    public bool IsTold(RunningEvent run) => run.Row.roleLv <= Level || run.Type switch
+    {
+        ActitityType.CZJJ or ActitityType.CJCZJJ => HasFund(run),
+        ActitityType.KingInvestment => InvestmentPlan.IsRunning(Investment),
+        ActitityType.MoneyReward => Bounty.Begins == run.Begins && Bounty.State.IsActive,
+        _ => false,
+    };
 
     /// <summary>The running activity of a type; null when there is none. It counts from its first moment, also for who will hear of it at a higher level.</summary>
     public RunningEvent? Running(ActitityType type, World world) =>
@@ -102,7 +111,7 @@ partial class Player
         var runs = EventCalendar.At(world.Clock.Now, world).DistinctBy(static run => run.Id).ToDictionary(static run => run.Id);
         foreach (var run in runs.Values) RecordOf(run);      // from now on it counts
         // Clients keep one of a kind; when it ends, the other is news again.
-        runs = runs.Values.Where(run => run.Row.roleLv <= Level).GroupBy(static run => run.Type).ToDictionary(static same => same.Last().Id, static same => same.Last());
+        runs = runs.Values.Where(IsTold).GroupBy(static run => run.Type).ToDictionary(static same => same.Last().Id, static same => same.Last());
         // A new run of the same activity begins without the claims of the last one.
         foreach (var ended in toldEvents.Values.Where(told => runs.GetValueOrDefault(told.Id)?.Begins != told.Begins).Select(static told => told.Id).ToList())
         {

@@ -25,9 +25,10 @@ public static class EventCalendar
     const int SinceOpening = 2, Weekly = 3, Festival = 4, DailyHours = 5;
     static readonly ChineseLunisolarCalendar lunar = new();
 
-    public static IEnumerable<RunningEvent> At(long now, World world) =>
-        world.Tables.All<JSCActivityCfg>().Values.Where(static row => row.closeOrNot == 0).Select(row => RunOf(row, now, world.OpenedAt))
-            .OfType<RunningEvent>();
+    public static IEnumerable<RunningEvent> At(long now, World world) => At(now, world.Tables.All<JSCActivityCfg>().Values, world.OpenedAt);
+
+    public static IEnumerable<RunningEvent> At(long now, IEnumerable<JSCActivityCfg> rows, long openedAt) =>
+        rows.Where(static row => row.closeOrNot == 0).Select(row => RunOf(row, now, openedAt)).OfType<RunningEvent>();
 
     /// <summary>The start of the day that a time belongs to. Days begin at five in the morning.</summary>
     public static long DayOf(long time) => time - Mod(time + Zone - DayBegins, Day);
@@ -35,9 +36,9 @@ public static class EventCalendar
     /// <summary>Days since a time's day, 1 on that day itself.</summary>
     public static int DaysSince(long time, long now) => (int)((DayOf(now) - DayOf(time)) / Day) + 1;
 
-    /// <summary>The run that began at a time, however long it is over. Null when the table has changed since.</summary>
+    /// <summary>The run that began at a time, however long it is over, and whatever the table says by now about when others begin.</summary>
     public static RunningEvent? Began(int activity, long at, World world) =>
-        world.Tables.Find<JSCActivityCfg>(activity) is { } row && RunOf(row, at, world.OpenedAt) is { } run && run.Begins == at ? run : null;
+        world.Tables.Find<JSCActivityCfg>(activity) is { } row ? new(row, at, at + (row.enableType == Ever ? Always : row.lastingDays * Day)) : null;
 
     static RunningEvent? RunOf(JSCActivityCfg row, long now, long openedAt)
     {
@@ -55,9 +56,8 @@ public static class EventCalendar
                 ends = begins + row.lastingDays * Day;
                 break;
             case Weekly:
-                var monday = WeekOf(now);
-                begins = monday + (row.lastingStartDays - 1) * Day;
-                if (now < begins) begins -= 7 * Day;      // last week's may still be shown
+                // The last one may still be shown.
+                begins = now - Mod(now - WeekOf(openedAt) - (row.lastingStartDays - 1) * Day, Math.Max(row.limitDays, 7) * Day);
                 ends = begins + row.lastingDays * Day;
                 break;
             case Festival:

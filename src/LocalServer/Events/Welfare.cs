@@ -7,7 +7,7 @@ namespace Bannerhall.LocalServer;
 sealed class Welfare : Feature
 {
     const int CommonCard = 1, AdvancedCard = 2, FundPrice = 50, FundVip = 1176, StaminaRow = 1013, EnergyRow = 1014, Meals = 4;
-    const uint IsBought = 0;      // of a fund: its purchase stands beside the claimed steps
+    internal const uint IsBought = 0;      // of a fund: its purchase stands beside the claimed steps
 
     public override void BeginDay(Player player)
     {
@@ -51,8 +51,8 @@ sealed class Welfare : Feature
     [Route]
     Response12803 BuyFund(Request12803 ask, Player player)
     {
-        var run = Fund(CZJJ, player);
-        Refuse.If(player.RecordOf(run).Taken.ContainsKey(IsBought) || player.VipLevel < Setting(FundVip), Code.NothingToClaim);
+        var run = Fund(player);
+        Refuse.If(player.HasFund(run) || player.VipLevel < Setting(FundVip), Code.NothingToClaim);
         player.Spend(ItemData.GOLD, (uint)Setting(FundPrice));
         player.Take(run, IsBought);
         return new();
@@ -61,9 +61,9 @@ sealed class Welfare : Feature
     [Route]
     Response12805 ClaimFund(Request12805 ask, Player player)
     {
-        var run = Fund(CZJJ, player);
+        var run = Fund(player);
         var row = World.Tables.All<JSCGrowthFundCfg>().Values.FirstOrDefault(row => row.needlv == ask.fundID);
-        Refuse.If(row == null || player.Level < row.needlv || !player.RecordOf(run).Taken.ContainsKey(IsBought), Code.NothingToClaim);
+        Refuse.If(row == null || player.Level < row.needlv || !player.HasFund(run), Code.NothingToClaim);
         player.Take(run, ask.fundID);
         player.Reward(World, (row!.ItemId, row.goldNum));
         return new();
@@ -77,7 +77,7 @@ sealed class Welfare : Feature
     {
         var run = player.Running(ask.activityID, World, CJCZJJ);
         var row = World.Tables.Find<JSCSuperGrowthFundCfg>((int)ask.id);
-        Refuse.If(row == null || player.Level < row.needlv || !player.RecordOf(run).Taken.ContainsKey(IsBought), Code.NothingToClaim);
+        Refuse.If(row == null || player.Level < row.needlv || !player.HasFund(run), Code.NothingToClaim);
         player.Take(run, ask.id);
         return new()
         {
@@ -152,16 +152,17 @@ sealed class Welfare : Feature
         return left <= 0 ? default : (1u, (uint)((left + EventCalendar.Day - 1) / EventCalendar.Day), player.Welfare.CardsToday.Contains(card) ? 0u : 1);
     }
 
-    RunningEvent Fund(ActitityType type, Player player)
+    /// <summary>The growth fund, for whom it is offered.</summary>
+    RunningEvent Fund(Player player)
     {
-        var run = player.Running(type, World);
-        Refuse.If(run == null, Code.EventIsOver);
+        var run = player.Running(CZJJ, World);
+        Refuse.If(run == null || !player.IsTold(run), Code.EventIsOver);
         return run!;
     }
 
     static T Tell<T>(T fund, Player player, RunningEvent run) where T : SuperFundRecord
     {
-        (fund.status, fund.gotIDs) = (player.RecordOf(run).Taken.ContainsKey(IsBought) ? 1u : 0, Steps(player, run));
+        (fund.status, fund.gotIDs) = (player.HasFund(run) ? 1u : 0, Steps(player, run));
         return fund;
     }
 
@@ -193,6 +194,9 @@ partial class Player
     public const uint FirstMeal = 15;
 
     public WelfareState Welfare { get; set; } = new();
+
+    /// <summary>He has bought a growth fund.</summary>
+    public bool HasFund(RunningEvent run) => RecordOf(run).Taken.ContainsKey(LocalServer.Welfare.IsBought);
 
     /// <summary>Whether a meal that has begun was eaten. Clients remember yesterday's.</summary>
     public void TellMeal(RunningEvent run)

@@ -172,7 +172,7 @@ sealed class Arena : Feature
     {
         Refuse.Unless(player.Arena.HasBox, Code.NothingToClaim);
         player.Arena.HasBox = false;
-        var items = Loot.Draw(BoxLoot, 3, World);
+        var items = Loot.Draw(BoxLoot, 3, player, World);
         player.Give(items[0].itemID, items[0].itemNum, World);
         return new() { itemList = items };
     }
@@ -183,7 +183,7 @@ sealed class Arena : Feature
     {
         Refuse.If(Ranks.Has(ask.rivalID) && Ranks.RankOf(ask.rivalID) < Ranks.RankOf(player.Id), Code.RivalOutOfReach);
         Challenge(ask.rivalID, player);
-        var won = Loot.Draw(BoxLoot, 1, World);
+        var won = Loot.Draw(BoxLoot, 1, player, World);
         player.Give(won[0].itemID, won[0].itemNum, World);
         var gains = Pay(player, isWon: true);
         return new() { addCopper = gains.Copper, addExp = gains.Exp, addHonor = gains.Honor, addScores = gains.Points, itemList = won };

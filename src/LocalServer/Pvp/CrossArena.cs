@@ -283,7 +283,7 @@ sealed class CrossArena : Feature
     {
         Refuse.Unless(player.CrossArena.HasBox, Code.NothingToClaim);
         player.CrossArena.HasBox = false;
-        var items = Loot.Draw(BoxLoot, 3, World);
+        var items = Loot.Draw(BoxLoot, 3, player, World);
         player.Give(items[0].itemID, items[0].itemNum, World);
         return new() { itemList = items };
     }

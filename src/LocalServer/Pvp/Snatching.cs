@@ -108,7 +108,7 @@ sealed class Snatching : Feature
         var (copper, exp) = ((200 + 30 * player.Level) * halves / 2, (6 + player.Level / 2) * halves / 2);
         player.Add(ItemData.COPPERID, copper);
         if (chip != null) player.Give((uint)chip.id, 1, World);
-        var items = isWon ? Loot.Draw(Prizes, prizes, World) : null;
+        var items = isWon ? Loot.Draw(Prizes, prizes, player, World) : null;
         foreach (var item in items ?? [])
             if (World.Tables.Find<JSCItemCfg>((int)item.itemID) is { type: (int)PROP_TYPE.PT_BAOWU_CHIP }) item.itemID = AnyChip(player.Level);
         if (items is [var first, ..]) player.Give(first.itemID, first.itemNum, World);

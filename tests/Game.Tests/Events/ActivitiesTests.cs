@@ -8,20 +8,21 @@ public sealed class ActivitiesTests : FeatureJourney
     static ActivityData Activities => ZORUR.GameDataMgr.activityData;
 
     [Fact]
-    public void Every_day_of_the_week_has_something_of_its_own_and_the_next_week_is_the_same()
+    public void Every_day_of_a_fortnight_has_something_of_its_own_and_the_next_one_is_the_same()
     {
+        const int Fortnight = 14;
         SignIn();
         lock (World.Gate)
         {
             var monday = EventCalendar.DayOf(World.OpenedAt) + 12 * 3600;
             while (EventCalendar.WeekdayOf(monday) != 1) monday += EventCalendar.Day;
-            var week = Enumerable.Range(0, 14)
+            var days = Enumerable.Range(0, 2 * Fortnight)
                 .Select(day => EventCalendar.At(monday + day * EventCalendar.Day, World).Where(static run => run.Row.enableType == 3)
                 .Select(static run => run.Id).ToHashSet()).ToList();
-            for (var day = 0; day < 7; day++)
+            for (var day = 0; day < Fortnight; day++)
             {
-                Assert.NotEmpty(week[day + 1].Except(week[day]));
-                Assert.Equal(week[day], week[day + 7]);
+                Assert.NotEmpty(days[day + 1].Except(days[day]));
+                Assert.Equal(days[day], days[day + Fortnight]);
             }
         }
     }
@@ -42,7 +43,7 @@ public sealed class ActivitiesTests : FeatureJourney
         }
         var running = new HashSet<int>();
         lock (World.Gate)
-            running = [.. EventCalendar.At(World.Clock.Now, World).Where(run => run.Row.roleLv <= Player.Level).GroupBy(static run => run.Type)
+            running = [.. EventCalendar.At(World.Clock.Now, World).Where(run => Player.IsTold(run)).GroupBy(static run => run.Type)
                 .Select(static same => (int)same.Last().Id)];
         Until(() => running.SetEquals(Activities.activityIDDic.Keys), "the client follows the calendar");
     }
@@ -62,6 +63,38 @@ public sealed class ActivitiesTests : FeatureJourney
             Assert.Equal(3u, Player.DoneIn(Player.Running(firstRanking, World), Deed.HeroDrawn));
         }
         Until(() => Activities.isHaveActivity(firstRanking));
+    }
+
+    [Fact]
+    public void Who_is_still_far_from_the_citys_buttons_has_the_hub_and_keeps_what_he_paid_for()
+    {
+        const int fundVip = 3, firstStep = 10;
+        SignIn(static player =>
+        {
+            (player.Level, player.VipLevel) = (firstStep, fundVip);
+            player.Add(ItemData.GOLD, 5000);
+        });
+        Until(() => Activities.GetActivityList().Exists(static page => page.activityType == ActitityType.XFPH));
+        Assert.Contains(Activities.GetActivityList(), static page => page.activityType == ActitityType.CZJJ);
+
+        var fund = World.Tables.All<JSCActivityCfg>().Values.Single(static row => row.type == (int)ActitityType.CZJJ);
+        OfferedFrom(firstStep + 1);
+        Assert.Equal(Code.EventIsOver, Ask(new Request12803()).code);
+        Until(() => !Activities.isHaveActivity(ActitityType.CZJJ));
+        OfferedFrom(firstStep);
+        Assert.Equal(0u, Ask(new Request12803()).code);
+        OfferedFrom(firstStep + 1);
+        Assert.Equal(0u, Ask(new Request12805 { fundID = firstStep }).code);
+        Until(() => Activities.isHaveActivity(ActitityType.CZJJ));
+
+        void OfferedFrom(int level)
+        {
+            lock (World.Gate)
+            {
+                fund.roleLv = level;
+                Player.TellEvents(World);
+            }
+        }
     }
 
     [Fact]

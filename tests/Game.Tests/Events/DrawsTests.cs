@@ -7,13 +7,14 @@ public sealed class DrawsTests : FeatureJourney
 {
     const uint Ticket = 1170013, Stone = 1130008, Hammer = 4000021, Charm = 1170014, Leaf = 1170015;
 
-    /// <param name="weekday">1 is Monday; the calendar has another game each day.</param>
-    void SignInOn(uint weekday, ActitityType type, params (uint Item, uint Count)[] goods)
+    /// <summary>On the first day of a run: all of them begin on a Monday or later in the week.</summary>
+    void SignInDuring(ActitityType type, params (uint Item, uint Count)[] goods)
     {
         SignIn(player =>
         {
             player.Level = 40;
-            DeveloperCommands.Run(World, player, $"weekday {weekday}");
+            DeveloperCommands.Run(World, player, "weekday 1");
+            DeveloperCommands.Run(World, player, $"event {World.Tables.All<JSCActivityCfg>().Values.First(row => row.type == (int)type).id}");
             foreach (var (item, count) in goods) player.Give(item, count, World);
         });
         Until(() => ZORUR.GameDataMgr.activityData.isHaveActivity(type), $"{type} runs");
@@ -22,7 +23,7 @@ public sealed class DrawsTests : FeatureJourney
     [Fact]
     public void A_turned_card_shows_the_prize_that_lies_in_the_bag()
     {
-        SignInOn(1, ActitityType.LuckyDraw, (Stone, 20));
+        SignInDuring(ActitityType.LuckyDraw, (Stone, 20));
         var data = ZORUR.GameDataMgr.luckyDrawData;
         ZORUR.FaceCenter.OpenLuckyDrawFace();
         Until(() => data.stage == CardDrawRecord.Preview);
@@ -42,7 +43,7 @@ public sealed class DrawsTests : FeatureJourney
     [Fact]
     public void Full_luck_turns_one_of_ten_cards_into_a_grand_prize()
     {
-        SignInOn(1, ActitityType.LuckyDraw, (Stone, 20));
+        SignInDuring(ActitityType.LuckyDraw, (Stone, 20));
         lock (World.Gate) DeveloperCommands.Run(World, Player, "luck 95");
         var data = ZORUR.GameDataMgr.luckyDrawData;
         ZORUR.FaceCenter.OpenLuckyDrawFace();
@@ -67,7 +68,7 @@ public sealed class DrawsTests : FeatureJourney
     [Fact]
     public void A_choice_of_grand_prizes_goes_with_its_event()
     {
-        SignInOn(1, ActitityType.LuckyDraw);
+        SignInDuring(ActitityType.LuckyDraw);
         lock (World.Gate) DeveloperCommands.Run(World, Player, "luck 95");
         ZORUR.FaceCenter.OpenLuckyDrawFace();
         Until(static () => ZORUR.GameDataMgr.luckyDrawData.stage == CardDrawRecord.Preview);
@@ -81,7 +82,7 @@ public sealed class DrawsTests : FeatureJourney
     [Fact]
     public void The_needle_stops_where_the_prize_lies_and_a_ticket_is_gone()
     {
-        SignInOn(6, ActitityType.RaidersTurntable, (Ticket, 20));
+        SignInDuring(ActitityType.RaidersTurntable, (Ticket, 20));
         var data = ZORUR.GameDataMgr.raidersTurntableData;
         ZORUR.FaceCenter.OpenRaidersTurntableFace();
         Until(() => data.turntableList.All(static prize => prize.itemID > 0) && Shows("TurnOne_sp"));
@@ -98,7 +99,7 @@ public sealed class DrawsTests : FeatureJourney
     [Fact]
     public void News_of_a_day_dont_stop_the_needle()
     {
-        SignInOn(6, ActitityType.RaidersTurntable);
+        SignInDuring(ActitityType.RaidersTurntable);
         var data = ZORUR.GameDataMgr.raidersTurntableData;
         ZORUR.FaceCenter.OpenRaidersTurntableFace();
         Until(() => data.turntableList.All(static prize => prize.itemID > 0) && Shows("TurnOne_sp"));
@@ -113,7 +114,7 @@ public sealed class DrawsTests : FeatureJourney
     [Fact]
     public void Points_of_every_missed_day_can_be_bought_back()
     {
-        SignInOn(2, ActitityType.MoneyReward);
+        SignInDuring(ActitityType.MoneyReward);
         uint LostAfter(int days)
         {
             lock (World.Gate)
@@ -132,7 +133,7 @@ public sealed class DrawsTests : FeatureJourney
     [Fact]
     public void Points_of_the_discount_wheel_open_a_box_once()
     {
-        SignInOn(5, ActitityType.youhui_zhuanpan, (Ticket, 10));
+        SignInDuring(ActitityType.youhui_zhuanpan, (Ticket, 10));
         var data = ZORUR.GameDataMgr.youhuizhuanpanData;
         ZORUR.FaceCenter.OpenYouhuizhuanpanFace();
         Until(() => data.boxList.Count > 0 && Shows("TurnTen_sp"));
@@ -160,7 +161,7 @@ public sealed class DrawsTests : FeatureJourney
     [Fact]
     public void Two_taps_at_the_discount_wheel_pay_for_the_first()
     {
-        SignInOn(5, ActitityType.youhui_zhuanpan, (Ticket, 11));
+        SignInDuring(ActitityType.youhui_zhuanpan, (Ticket, 11));
         ZORUR.FaceCenter.OpenYouhuizhuanpanFace();
         Until(() => ZORUR.GameDataMgr.youhuizhuanpanData.boxList.Count > 0 && Shows("TurnOne_sp"));
         TapBeforeAnswer("TurnOne_sp", "TurnTen_sp");
@@ -171,7 +172,7 @@ public sealed class DrawsTests : FeatureJourney
     public void A_hero_won_a_second_time_is_shown_as_the_chips_that_he_becomes()
     {
         const uint hero = 3002, item = 2043002;
-        SignInOn(5, ActitityType.youhui_zhuanpan, (Ticket, 1), (item, 1));
+        SignInDuring(ActitityType.youhui_zhuanpan, (Ticket, 1), (item, 1));
         Until(() => Roster.IsHaveHero(hero));
         lock (World.Gate) World.Tables.Find<JSCDiscountTurntableRewardCfg>(3401)!.weight = 1_000_000_000;
         ZORUR.FaceCenter.OpenYouhuizhuanpanFace();
@@ -182,7 +183,7 @@ public sealed class DrawsTests : FeatureJourney
     [Fact]
     public void An_egg_takes_a_hammer_once_the_free_try_is_gone()
     {
-        SignInOn(3, ActitityType.OpenEgg, (Hammer, 10));
+        SignInDuring(ActitityType.OpenEgg, (Hammer, 10));
         var data = ZORUR.GameDataMgr.openEggData;
         Until(() => data.FreeOpenEggTimes == 1);
         ZORUR.FaceCenter.OpenEggMainUIFace();
@@ -200,7 +201,7 @@ public sealed class DrawsTests : FeatureJourney
     [Fact]
     public void Ten_chests_cost_gold_and_their_points_open_the_first_boxes()
     {
-        SignInOn(5, ActitityType.XSBX_NEW, (ItemData.GOLD, 2000));
+        SignInDuring(ActitityType.XSBX_NEW, (ItemData.GOLD, 2000));
         var gold = Player.Gold;
         var row = XianShiBaoXiangData.GetActivityLimitedTimeCfg(ZORUR.GameDataMgr.activityData.GetXianShiBaoXiang!.activityID)!;
         ZORUR.FaceCenter.OpenXianShiBaoXiangFace(ZORUR.GameDataMgr.activityData.GetXianShiBaoXiang!);
@@ -217,7 +218,7 @@ public sealed class DrawsTests : FeatureJourney
     [Fact]
     public void A_new_day_has_a_free_chest_for_who_stays()
     {
-        SignInOn(4, ActitityType.XSBX_NEW);
+        SignInDuring(ActitityType.XSBX_NEW);
         ZORUR.FaceCenter.OpenXianShiBaoXiangFace(ZORUR.GameDataMgr.activityData.GetXianShiBaoXiang!);
         Tap("Btn_kaiXiangYiCi_sp");
         bool HasPrice() => int.TryParse(Text("CardAgainOneCost_txt"), out _);
@@ -234,7 +235,7 @@ public sealed class DrawsTests : FeatureJourney
     [Fact]
     public void What_falls_from_the_money_tree_is_exchanged_for_goods()
     {
-        SignInOn(2, ActitityType.Moneytree, (Charm, 9), (Leaf, 5));
+        SignInDuring(ActitityType.Moneytree, (Charm, 9), (Leaf, 5));
         ZORUR.FaceCenter.OpenMoneytreeFace();
         Tap("ActionTen_go");
         Until(() => Player.Holds(Charm) == 0 && Shows("Ensure_go"));
@@ -248,7 +249,7 @@ public sealed class DrawsTests : FeatureJourney
     [Fact]
     public void The_bounty_pays_everybody_once_and_more_when_it_is_activated()
     {
-        SignInOn(2, ActitityType.MoneyReward);
+        SignInDuring(ActitityType.MoneyReward);
         var (data, tier) = (ZORUR.GameDataMgr.moneyRewardData, CfgMgr.Instance.GetRewardorderItemCfgDic().Values.First());
         ZORUR.FaceCenter.OpenMoneyRewardFace();
         Until(() => data.curMoneyRewardUnitDic.Count > 0);
@@ -266,7 +267,7 @@ public sealed class DrawsTests : FeatureJourney
     [Fact]
     public void A_recharge_unlocks_rolls_for_gold()
     {
-        SignInOn(1, ActitityType.RichInWorld, (ItemData.GOLD, 1000));
+        SignInDuring(ActitityType.RichInWorld, (ItemData.GOLD, 1000));
         ZORUR.FaceCenter.OpenRichInWorldFace();
         Until(() => Text("lastTimes_txt")?.EndsWith('0') == true);
         lock (World.Gate) Player.Did(Deed.GoldRecharged, World, 300);

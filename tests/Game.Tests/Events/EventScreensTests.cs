@@ -231,7 +231,7 @@ public sealed class EventScreensTests : FeatureJourney
         SignInRich();
         lock (World.Gate)
         {
-            DeveloperCommands.Run(World, Player, "weekday 1");
+            DeveloperCommands.Run(World, Player, "event 31");
             Player.BeginDay(World);
         }
         Until(() => Activities.isHaveActivity(ActitityType.CustomMadeGift));

@@ -5,22 +5,22 @@ namespace Bannerhall.Game.Tests;
 /// <summary>What events put before the player: a gift for a short time, and pictures of what runs.</summary>
 public sealed class OffersTests : FeatureJourney
 {
-    const uint Friday = 5;
+    const string GiftForAShortTime = "event 37", HolidayInTheCelebration = "event 100 21";
 
-    void SignInOnFriday()
+    void SignInAt(string day, ActitityType running)
     {
         SignIn(player =>
         {
             player.Level = 40;
-            if (EventCalendar.WeekdayOf(World.Clock.Now) != Friday) DeveloperCommands.Run(World, player, $"weekday {Friday}");
+            DeveloperCommands.Run(World, player, day);
         });
-        Until(() => ZORUR.GameDataMgr.activityData.isHaveActivity(ActitityType.LRGF));
+        Until(() => ZORUR.GameDataMgr.activityData.isHaveActivity(running));
     }
 
     [Fact]
     public void A_gift_that_was_paid_for_is_in_the_bag_and_another_is_offered()
     {
-        SignInOnFriday();
+        SignInAt(GiftForAShortTime, ActitityType.LRGF);
         var offer = ZORUR.GameDataMgr.activityData.limitRechargeData;
         ZORUR.FaceCenter.OpenLimitRechargeFace();
         Until(() => offer.GetCurCfg() is { } shown
@@ -37,7 +37,7 @@ public sealed class OffersTests : FeatureJourney
     [Fact]
     public void Nothing_is_offered_once_all_gifts_are_bought()
     {
-        SignInOnFriday();
+        SignInAt(GiftForAShortTime, ActitityType.LRGF);
         lock (World.Gate)
         {
             var taken = Player.RecordOf(Player.Running(ActitityType.LRGF, World)!).Taken;
@@ -54,7 +54,7 @@ public sealed class OffersTests : FeatureJourney
     [Fact]
     public void Adverts_turn_page_by_page_and_close_after_the_last()
     {
-        SignInOnFriday();
+        SignInAt(HolidayInTheCelebration, ActitityType.HolidayActivity);
         var pages = ZORUR.GameDataMgr.activityData.Adverts.ToList();
         Assert.True(pages.Count >= 2);
         ZORUR.FaceCenter.OpenAdvertisementFace();

@@ -5,10 +5,13 @@ namespace Bannerhall.Game.Tests;
 /// <summary>Rankings of events, played through their screens, and the investment plan.</summary>
 public sealed class RankingTests : FeatureJourney
 {
-    void OpenAt(int weekday)
+    void SignInDuring(int ranking)
     {
-        while (EventCalendar.WeekdayOf(World.Clock.Now) != weekday) World.Clock.Advance(TimeSpan.FromDays(1));
-        SignIn(player => player.Level = 30);
+        SignIn(player =>
+        {
+            player.Level = 30;
+            DeveloperCommands.Run(World, player, $"event {ranking}");
+        });
         Until(() => ZORUR.GameDataMgr.activityData.activityList.Count > 0);
     }
 
@@ -54,7 +57,7 @@ public sealed class RankingTests : FeatureJourney
         SignIn(player =>
         {
             player.Level = 30;
-            DeveloperCommands.Run(World, player, "weekday 3");
+            DeveloperCommands.Run(World, player, "event 61");
             DeveloperCommands.Run(World, player, "alliance 5");
             var (own, best) = (player.AllianceIn(World)!, World.Shared<Alliances>().Ranked(World)[0]);
             (own.Level, own.Exp) = (best.Level, best.Exp + 1);
@@ -70,23 +73,38 @@ public sealed class RankingTests : FeatureJourney
         Assert.Equal(Items.GetItemList(band.item_1).Select(static it => it.id), letter.Items.Select(static it => it.itemID));
     }
 
-    /// <summary>It ends with the week, and the player comes back after the next one has begun.</summary>
+    /// <summary>The player comes back after the next one has begun.</summary>
     [Fact]
     public void A_ranking_pays_whoever_comes_back_late()
     {
-        OpenAt(weekday: 6);
+        SignInDuring(ranking: 65);
         lock (World.Gate) Player.Did(Deed.StageWon, World, 5000);
-        World.Clock.Advance(TimeSpan.FromDays(8));
+        World.Clock.Advance(TimeSpan.FromDays(14));
         lock (World.Gate) Player.BeginDay(World);
         Assert.Contains("第1名",
             Assert.Single(Player.Mail.Letters, static letter => letter.Title == "跨服积分榜" && letter.Text.Contains("已经结束", StringComparison.Ordinal)).Text,
             StringComparison.Ordinal);
     }
 
+    /// <summary>A newer build may have another calendar.</summary>
+    [Fact]
+    public void A_ranking_pays_though_the_calendar_has_changed_since_it_began()
+    {
+        SignInDuring(ranking: 64);
+        lock (World.Gate)
+        {
+            Player.Did(Deed.StageWon, World, 5000);
+            World.Tables.Find<JSCActivityCfg>(64)!.lastingStartDays += 3;
+        }
+        World.Clock.Advance(TimeSpan.FromDays(3));
+        lock (World.Gate) Player.BeginDay(World);
+        Assert.Single(Player.Mail.Letters, static letter => letter.Title == "积分榜" && letter.Text.Contains("已经结束", StringComparison.Ordinal));
+    }
+
     [Fact]
     public void Points_are_claimed_once()
     {
-        OpenAt(weekday: 3);
+        SignInDuring(ranking: 64);
         lock (World.Gate) Player.Did(Deed.StageWon, World, 12);
         ZORUR.FaceCenter.OpenJifenRankFaceMdt(true);
         Until(() => Shows("JifenRankFace"));

@@ -150,6 +150,8 @@ public sealed class EquipmentGrowthTests : FeatureJourney
             && Hero(Hero1).wearEquip[..4].All(static worn => !string.IsNullOrEmpty(worn)));
         AwaitAnswers();
 
+        var toldAlone = 0;
+        ZEventCenter.AddEventListener(MsgEquip.Strengthened, _ => toldAlone++);
         Tap("Button_strengthen_sp");
         Tap("OKBtn_sp");
         Until(() => Player.WornBy(Hero1).All(static piece => piece.Level > 10));
@@ -157,6 +159,7 @@ public sealed class EquipmentGrowthTests : FeatureJourney
         Assert.Equal(500000, Player.Copper + Player.WornBy(Hero1).Sum(static piece => piece.CopperSpent));
         Until(() => Gear.getEquipStrengMaster(Hero1) == Player.WornBy(Hero1).Min(static piece => piece.Level) / 10);
         Until(() => Text("Label_tile_1_txt") == "强化大师0级");      // all new grades are told, not the last alone
+        Assert.Equal(0, toldAlone);
     }
 
     [Fact]

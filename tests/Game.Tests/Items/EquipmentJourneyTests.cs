@@ -45,9 +45,9 @@ public sealed class EquipmentJourneyTests : FeatureJourney
         var attack = Hero(Hero1).attack;
         Tap("Obj_Equipment_go/0");
         Tap("Grid_equip_go/0/Mian_tr/Button_wear_btn");
-        Until(() => Text("Obj_Equipment_go/0/Label_name_txt")!.Contains("青光剑", StringComparison.Ordinal));
+        Until(() => Text("Obj_Equipment_go/0/Label_name_txt")!.Contains("青光剑", StringComparison.Ordinal) && !HasRedPoint());
         Assert.True(Hero(Hero1).attack > attack);
-        Assert.Equal((Hero1, false), (Worn((int)Sword).Hero, HasRedPoint()));
+        Assert.Equal(Hero1, Worn((int)Sword).Hero);
 
         Tap("Obj_Equipment_go/0");
         Tap("Button_unload_btn");

@@ -69,7 +69,8 @@ public sealed class CampaignJourneyTests : JourneyTest
     public void A_stage_that_was_chosen_stays_the_one_whatever_is_looked_at_next()
     {
         const uint falls = 1004, fought = 1002, other = 1003;
-        EnterAs("guide 9998", "level 60", "lineup 60 1001 2001 3001 4001 1003 2002", "stage 1003");
+        var before = TestTables.Set.Rows<JSCCheckpointCfg>().Single(static row => row.id == falls).need_checkpoint_id;
+        EnterAs("guide 9998", "level 60", "lineup 60 1001 2001 3001 4001 1003 2002", $"stage {before}");
         ZORUR.GameDataMgr.faceGotoData.FaceGoto((int)falls);
         Tap("SceneInfoFace/Button_enter_go");      // far too easy: no fight
         Levels.curMapID = other;

@@ -6,10 +6,10 @@ public sealed class ChapterGoalTests : FeatureJourney
     [Fact]
     public void What_was_earned_comes_before_the_next_goal()
     {
-        SignIn(static player =>
+        SignIn(player =>
         {
             player.Level = 9;
-            for (var stage = 1001u; stage <= 1008; stage++) player.Stages[stage] = new() { IsPassed = true, Stars = 3 };
+            foreach (var stage in ZORUR.GameDataMgr.levelData.GetChapterList(FunctionType.CBT_normal)![0].chckArr) player.Stages[stage] = new() { IsPassed = true, Stars = 3 };
         });
         foreach (var goal in (string[])["通过白鬃草坡的所有关卡", "通过旧旗驿道的所有关卡"])
         {

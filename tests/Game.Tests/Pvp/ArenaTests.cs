@@ -167,6 +167,17 @@ public sealed class ArenaServerTests
         int Letters() => game.Player.Mail.Letters.Count(static letter => letter.Items.Exists(static item => item.itemID == ItemData.HONOR));
     }
 
+    /// <summary>Later on heroes have read enough, and the books would only pile up.</summary>
+    [Theory]
+    [InlineData(401, 44, true), InlineData(401, 45, false), InlineData(402, 44, true), InlineData(402, 45, false), InlineData(403, 60, false)]
+    public void Chests_hold_books_for_whom_they_help(int chest, uint level, bool hasBooks)
+    {
+        using var game = SignedIn.At(level);
+        var found = Enumerable.Range(0, 50).SelectMany(_ => Loot.Draw(chest, 3, game.Player, game.Server.World)).Select(static item => item.itemID).ToHashSet();
+        Assert.True(found.Count >= 4);
+        Assert.Equal(hasBooks, found.Overlaps(Growth.Books));
+    }
+
     [Fact]
     public void A_recording_belongs_to_its_fight_and_comes_back_as_it_went()
     {

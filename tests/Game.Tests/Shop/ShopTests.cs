@@ -100,11 +100,10 @@ public sealed class ShopTests : FeatureJourney
     [Fact]
     public void Every_shop_has_goods_and_each_stands_in_a_cell_of_its_own()
     {
-        const int dayOfTheSale = 2;
         SignIn(player =>
         {
             player.Level = 60;
-            DeveloperCommands.Run(World, player, $"weekday {dayOfTheSale}");
+            DeveloperCommands.Run(World, player, "event 48");
         });
         lock (World.Gate) DeveloperCommands.Run(World, Player, "merchant 1");
         foreach (var shop in CfgMgr.Instance.GetShoppingCfgDic().Values)

@@ -159,7 +159,7 @@ public sealed class PrizesTests : FeatureJourney
         SignIn(player =>
         {
             player.Level = 40;
-            DeveloperCommands.Run(World, player, "weekday 1");
+            DeveloperCommands.Run(World, player, "event 38");
             foreach (var prize in World.Tables.All<JSCLuckyTreasureCfg>().Values) (prize.itemId, prize.itemNum) = (2042001, 1);
             player.Give(2042001, 1, World);
             DeveloperCommands.Run(World, player, "luck 95");

@@ -23,6 +23,17 @@ public sealed class RedPointTests : ScreenTest
     }
 
     [Fact]
+    public void News_that_come_together_are_asked_about_once()
+    {
+        ZAD.SceneMgr.curSceneName = "MainUI";
+        var asked = 0;
+        Points.AddNotifyEvent(NT_hero_exchange_equip, _ => asked++);
+        for (var i = 0; i < 3; i++) MsgEquip.StockChanged.Raise(null, null);
+        game.StepFor(0.1);
+        Assert.Equal(1, asked);
+    }
+
+    [Fact]
     public void A_made_marker_goes_with_its_screen_and_all_go_with_the_player()
     {
         var screen = Place().Object;
@@ -74,6 +85,7 @@ public sealed class RedPointTests : ScreenTest
         ZAD.SceneMgr.curSceneName = "MainUI";
         var heard = Hear(nameof(NT_vip));
         ZEventCenter.DispatchEvent(new ZEvent(PanelEventID.EV_PLAYER_INFO, route, key));
+        game.StepFor(0.1);
         Assert.Equal(isAsked ? 1 : 0, heard.Count);
     }
 
@@ -84,6 +96,7 @@ public sealed class RedPointTests : ScreenTest
         var heard = Hear(nameof(NT_vip), nameof(NT_DuoBaoTiaoZhan));
         ZEventCenter.DispatchEvent(new ZEvent(PanelEventID.EV_PLAYER_INFO));
         ZEventCenter.DispatchEvent(new ZEvent(PanelEventID.EV_TIAOZHANLEIXING_UPDATE));
+        game.StepFor(0.1);
         Assert.Equal([nameof(NT_DuoBaoTiaoZhan)], heard);
     }
 }

@@ -64,7 +64,7 @@ partial class HeroInfoFaceMdt
         AddTab(hpt_junzhi, view.Button_junzhi_tag_sp.Object, new HeroRankPage(), view.Sprite_junzhi_go, view.Notifyp_junzhi_tag_ny, dots.CanJunzhiUpGrade,
             ArmyRanks, HeroRules.RankedFrom, 80008);
         AddTab(hpt_jinjie, view.Button_jinjie_tag_sp.Object, new HeroAdvancePage(), view.Sprite_jinjie_go, view.Notifyp_jinjie_tag_ny,
-            dots.CanJinjinUpGrade, Advances, 17, 80072);
+            dots.CanJinjinUpGrade, Advances, HeroRules.AdvancedFrom, 80072);
         AddPage(hpt_xiangqing, new HeroDetailsPage(), view.Sprite_xiangqing_go);
         tabs.Sort(static (one, other) => one.Value.CompareTo(other.Value));
     }

@@ -68,7 +68,7 @@ partial class TeamFaceMdt
             Gear.CurEquipStrengMasterLv = Gear.getEquipStrengMaster(hero.id);
             Gear.Remember(hero);
             strengthened = hero;
-            if (end == highest && cost == EquipData.PriceTo(end, pieces)) MsgHero.Instance.ReqYijianStrengthen(hero.id);
+            if (end == highest && cost == EquipData.PriceTo(end, pieces)) MsgEquip.Instance.StrengthenAll(hero.id, end, cost, pieces);
             else MsgEquip.Instance.StrengthenTo(end, cost, pieces);
             ZAD.SoundMgr.PlaySound(229);
         }]);

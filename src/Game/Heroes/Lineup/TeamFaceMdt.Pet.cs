@@ -18,6 +18,7 @@ partial class TeamFaceMdt : IZUpdate
     /// <summary>Now and then the pet does something.</summary>
     public void ZUpdate()
     {
+        ShowNews();
         petPlayAnimationTime += RunningGame.Current.Clock.Delta;
         if (petPlayAnimationTime < BetweenShows) return;
         petPlayAnimationTime = 0;

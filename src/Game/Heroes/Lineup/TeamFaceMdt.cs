@@ -18,6 +18,9 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
     /// <summary>Who was shown when the screen of one hero was opened from here: that screen may go on to others.</summary>
     uint returnsTo;
 
+    /// <summary>News have come since the last frame, often many at once.</summary>
+    bool isHeroOutdated, areHintsOutdated;
+
     public override int needPanelNum => 5;
 
     static TeamUIData Context => ZORUR.GameDataMgr.teamData;
@@ -76,11 +79,11 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
         {
             While(open: HeroData.DetailsTold, UpdatePanel);
             ListenOneKey();
-            While(open: MsgHero.Told, UpdateHeroInfo);
+            While(open: MsgHero.Told, () => isHeroOutdated = true);
             While(open: MsgHero.AttributesTold, UpdateHeroAttribute);
             While(open: MsgHero.AllTold, UpdateHeroList);      // a saved line-up: only now is known who is free
             foreach (var change in new Happening[] { MsgLogin.PlayerChanged, MsgHero.Told, MsgHero.SlotBought, MsgProp.StockChanged, MsgEquip.StockChanged })
-                While(open: change, UpdateHints);
+                While(open: change, () => areHintsOutdated = true);
         }
         UpdateHeroList();
     }
@@ -164,6 +167,14 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
         UpdateHeroAttribute();
         ShowTip();
         RefreshPet();
+    }
+
+    void ShowNews()
+    {
+        if (Gear.climb != null) return;      // its end is shown, not every step
+        if (isHeroOutdated) UpdateHeroInfo();
+        if (areHintsOutdated) UpdateHints();
+        isHeroOutdated = areHintsOutdated = false;
     }
 
     void UpdateHints()

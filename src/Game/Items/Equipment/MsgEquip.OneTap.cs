@@ -6,11 +6,18 @@ partial class MsgEquip
 {
     /// <summary>The end is told like that of the server's own way: <see cref="MsgHero.AllGearStrengthened"/>.</summary>
     /// <param name="copper">No more than this is spent.</param>
-    public void StrengthenTo(uint end, long copper, List<EquipUnit> pieces)
+    public void StrengthenTo(uint end, long copper, List<EquipUnit> pieces) => Step(Begin(end, copper, pieces));
+
+    /// <summary>The server's own way, for a hero whose gear it brings to the end.</summary>
+    public void StrengthenAll(uint hero, uint end, long copper, List<EquipUnit> pieces)
     {
-        Data.climb = new() { Pieces = pieces, End = end, Copper = copper, CostBefore = pieces.Sum(static piece => piece.usedCopper) };
-        Step(Data.climb);
+        Begin(end, copper, pieces);
+        MsgHero.Instance.ReqYijianStrengthen(hero);
+        if (!IsAwaited<Request10037>()) Data.climb = null;      // no connection: nothing is under way
     }
+
+    static GearClimb Begin(uint end, long copper, List<EquipUnit> pieces) =>
+        Data.climb = new() { Pieces = pieces, End = end, Copper = copper, CostBefore = pieces.Sum(static piece => piece.usedCopper) };
 
     /// <summary>
     /// A level for each piece, so that all get as far if the copper doesn't bring them to the end. Where it does, half of the way at once:
@@ -37,12 +44,18 @@ partial class MsgEquip
         MsgHero.AllGearStrengthened.Raise(new Response10037 { costCopper = (uint)now.Spent, addCrit = now.Lucky }, now.Spent > 0);
     }
 
-    static void StepAnswered(ServerMessage answer)
+    /// <returns>False for the answer to somebody else, who tells by himself what it has brought.</returns>
+    static bool TakeStep(ServerMessage answer)
     {
-        if (Data.climb is not { } now || answer.self == null || !now.Awaited.Remove(answer.self)) return;
-        now.Lucky += answer.Body<Response10007>()?.addCrit ?? 0;
+        if (Data.climb is not { } now || answer.self == null || !now.Awaited.Remove(answer.self)) return false;
+        if (answer.Body<Response10007>() is { } record)
+        {
+            AnalysisEquip(record, isHaveGemData: false);
+            now.Lucky += record.addCrit;
+        }
         now.IsRefused |= answer.code != 0;
         if (now.Awaited.Count == 0) Step(now);
+        return true;
     }
 }
 

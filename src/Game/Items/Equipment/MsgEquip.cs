@@ -29,8 +29,7 @@ public sealed partial class MsgEquip : Handler<MsgEquip>
         On<Push10012>(ResEquipUpdate);
         On<Response10007>(message =>
         {
-            ResEquipStrengthen(message);
-            StepAnswered(message);
+            if (!TakeStep(message)) ResEquipStrengthen(message);
         });
         ZEventCenter.AddEventListener(Client.Disconnected, static _ => Data.climb = null);      // not every step would be answered
         On<Response10009>(ResEquipRefine);
@@ -97,7 +96,7 @@ public sealed partial class MsgEquip : Handler<MsgEquip>
         if (push.equips == null) return;
         foreach (var record in push.equips) AssinHeroWearEquip(AnalysisEquip(record, isHaveGemData: true));
         Received.Raise();
-        TellHints();
+        TellHints(message);
     }
 
     static void ResEquipDelete(ServerMessage message)
@@ -108,7 +107,7 @@ public sealed partial class MsgEquip : Handler<MsgEquip>
             return;
         }
         Data.DeleteEquip(push.equipID);
-        TellHints();
+        TellHints(message);
         StockChanged.Raise(null, null);
     }
 
@@ -121,7 +120,7 @@ public sealed partial class MsgEquip : Handler<MsgEquip>
         }
         AnalysisEquip(record, isHaveGemData: true);
         StockChanged.Raise(record.equipID, record.itemID);
-        TellHints();
+        TellHints(message);
     }
 
     static void ResEquipStrengthen(ServerMessage message)
@@ -213,8 +212,10 @@ public sealed partial class MsgEquip : Handler<MsgEquip>
             BehaviourUtil.DelayCall(Forging, () => Prizes.Show([((uint)row.itemID, (uint)row.itemNum)]));
     }
 
-    static void TellHints()
+    /// <summary>Each looks through all that the player has: once is enough for news that have come together.</summary>
+    static void TellHints(ServerMessage news)
     {
+        if (!news.isLast) return;
         ZORUR.NotifyMgr.Notify(NotifyType.NT_Recovery, ZORUR.GameDataMgr.recoveryData.isRecoveryEquipRedHint());
         ZORUR.NotifyMgr.Notify(NotifyType.NT_Equip_Upgrade, ZORUR.GameDataMgr.equipUpgradeData.isRedPoint());
     }

@@ -12,6 +12,9 @@ partial class NotifyMgr
     /// <param name="Filter">Says whether an event can have changed anything.</param>
     sealed record Rule(string[] Events, Func<ZEvent, bool> Filter, Point[] Points, bool InBattlesToo = false);
 
+    /// <summary>Something has happened since the last frame that may change their answers.</summary>
+    readonly HashSet<Rule> outdated = [];
+
     const int DetailsPage = 4;
     static readonly string[] scenes = ["MainUI", "Login", "loading", "q_scene_mingge"];
 
@@ -153,7 +156,18 @@ partial class NotifyMgr
 
     void Run(Rule rule, ZEvent ev)
     {
-        if ((rule.InBattlesToo || IsUpdateNotify) && rule.Filter(ev)) Ask(rule.Points);
+        if ((rule.InBattlesToo || IsUpdateNotify) && rule.Filter(ev)) outdated.Add(rule);
+    }
+
+    /// <summary>Some questions weigh all that the player has, and news come by the dozen: each is asked once a frame.</summary>
+    public void ZUpdate()
+    {
+        if (outdated.Count == 0) return;
+        foreach (var rule in outdated.ToArray())
+        {
+            outdated.Remove(rule);      // before: one that fails holds up the others for a frame only
+            Ask(rule.Points);
+        }
     }
 
     void Ask(Point[] points)

@@ -13,7 +13,7 @@ public delegate void NotifyCallBack(NotifyItem item);
 /// Knows what has something to tell, across all screens. A feature says so with <see cref="Notify"/>, a screen adds a
 /// marker that follows: <c>ZORUR.NotifyMgr.CreatNotifyTemplateMC(button, 20, NotifyType.NT_vip, 40, 40, 0)</c>.
 /// </summary>
-public sealed partial class NotifyMgr
+public sealed partial class NotifyMgr : IZUpdate
 {
     const string PATH_MC = "UI/Share/NotifyPoint";
 
@@ -26,6 +26,7 @@ public sealed partial class NotifyMgr
     {
         ZEventCenter.AddEventListener(NotifyP.SCEND_DESTROY_MESSAGE, DestryNotifyItem);
         ListenForRules();
+        AllUpdate.AddUpdate(this);
     }
 
     public void Notify(NotifyType type, bool isShow, int num = 0)
@@ -97,6 +98,7 @@ public sealed partial class NotifyMgr
     public void Reste()
     {
         notifyId = 0;
+        outdated.Clear();
         Clear();
         foreach (var item in notifyItemDic.Values.ToArray())
         {
