@@ -20,4 +20,27 @@ public sealed class ChapterGoalTests : FeatureJourney
             Until(() => !Shows("SceneFace"));
         }
     }
+
+    [Fact]
+    public void A_lesson_of_the_map_has_it_to_itself()
+    {
+        SignInAfterTheFirstChapter();
+        ZORUR.FaceCenter.OpenSceneFace(isShowOpenAnimation: false, toggle: 1);
+        ZORUR.GuideMgr.guideVO = new GuideVO(1, new JSCGuideCfg());
+        Until(() => Shows("SceneFace"));
+        game.StepFor(2);
+        Assert.False(Shows("SceAimBoxFace"));
+
+        ZORUR.GuideMgr.guideVO = null;
+        ZORUR.FaceCenter.CloseSceneFace();
+        Until(() => !Shows("SceneFace"));
+        ZORUR.FaceCenter.OpenSceneFace(isShowOpenAnimation: false, toggle: 1);
+        Until(() => Shows("SceAimBoxFace"));
+    }
+
+    void SignInAfterTheFirstChapter() => SignIn(static player =>
+    {
+        player.Level = 9;
+        for (var stage = 1001u; stage <= 1008; stage++) player.Stages[stage] = new() { IsPassed = true, Stars = 3 };
+    });
 }

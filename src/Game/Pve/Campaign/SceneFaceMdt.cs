@@ -249,8 +249,8 @@ partial class FaceCenter
             if (StoredSettings.Has(seen)) return false;
             BehaviourUtil.DelayCall(MapIsSeen, () =>
             {
-                // Whoever has gone on meanwhile finds it the next time.
-                if (ZORUR.UIMgr.Opened.LastOrDefault(static id => id != PanelID.TileFace) != PanelID.SceneFace) return;
+                // Whoever has gone on meanwhile, or is being taught something here, finds it the next time.
+                if (ZORUR.GuideMgr.IsGuide || ZORUR.UIMgr.Opened.LastOrDefault(static id => id != PanelID.TileFace) != PanelID.SceneFace) return;
                 StoredSettings.Set(seen, 1);
                 ZORUR.FaceCenter.OpenCheckAimBoxFace(goal);
             });
