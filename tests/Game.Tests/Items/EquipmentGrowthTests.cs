@@ -200,6 +200,33 @@ public sealed class EquipmentGrowthTests : FeatureJourney
     }
 
     [Fact]
+    public void One_tap_names_a_level_that_can_be_paid()
+    {
+        SignIn(player =>
+        {
+            player.Level = 60;
+            player.Wealth[ItemData.COPPERID] = 290_000;
+            player.OpenPlaces(World);
+            foreach (var (at, id) in new[] { Hero1, 1002u }.Index())
+            {
+                player.Join(id, 1, World);
+                player.Lineup[at] = (int)id;
+            }
+            foreach (var item in suit) player.Equipment.Add(new() { Item = item, Hero = Hero1, Level = 30 }, player);
+        });
+        Until(() => Gear.GetEquipList().Count == suit.Length);
+        Roster.CurSeleteHeroId = Hero1;
+        ZORUR.FaceCenter.OpenTeamFace(0, 0);
+        Until(() => Shows("TeamFace") && Text("HeroName_txt")!.Contains(Hero(Hero1).name));
+        Tap("Button_strengthen_sp");
+        Until(() => Shows("OKBtn_sp"));
+        var named = uint.Parse(Text("DialogFace/content_txt")!.Split("强化到")[1].Split('级')[0]);
+        Tap("OKBtn_sp");
+        AwaitAnswers();
+        Assert.All(Player.WornBy(Hero1), piece => Assert.InRange(piece.Level, named, named + 1));      // a lucky step brings two levels
+    }
+
+    [Fact]
     public void Nobody_is_left_without_a_sword_unasked()
     {
         const uint other = 1002;

@@ -5,7 +5,7 @@ partial class EquipData
 {
     /// <summary>
     /// As far as the copper could bring all who fight: something is left for the others, also for what they don't wear yet. Who has had his
-    /// share gets his next grade of mastery.
+    /// share gets his next grade of mastery, or as much of the way to it as can be paid.
     /// </summary>
     public uint EndOfOneTap(HeroUnit hero)
     {
@@ -15,7 +15,10 @@ partial class EquipData
         var all = Roster.GetHeroListAllFighting().Append(hero).Distinct()
             .SelectMany(fighter => own.Select(piece => fighter.wearEquipList[(int)piece.EquipType] ?? new EquipUnit { id = piece.id })).ToList();
         while (end > lowest && PriceTo(end, all) > Player.Copper) end--;
-        return end > lowest ? end : Math.Min(highest, (lowest / grade + 1) * grade);
+        if (end > lowest) return end;
+        end = Math.Min(highest, (lowest / grade + 1) * grade);
+        while (end > lowest + 1 && PriceTo(end, own) > Player.Copper) end--;
+        return end;
     }
 
     /// <summary>What it costs to bring pieces to a level.</summary>
