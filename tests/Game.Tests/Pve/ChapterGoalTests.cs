@@ -14,6 +14,7 @@ public sealed class ChapterGoalTests : FeatureJourney
         foreach (var goal in (string[])["通过白鬃草坡的所有关卡", "通过旧旗驿道的所有关卡"])
         {
             ZORUR.FaceCenter.OpenSceneFace(isShowOpenAnimation: false, toggle: 1);
+            RunNews();
             Until(() => Shows("SceAimBoxFace") && hand.Reads(goal), goal);
             Tap("SceAimBoxFace/close_pn/Button_close_go");
             ZORUR.FaceCenter.CloseSceneFace();
@@ -36,6 +37,15 @@ public sealed class ChapterGoalTests : FeatureJourney
         Until(() => !Shows("SceneFace"));
         ZORUR.FaceCenter.OpenSceneFace(isShowOpenAnimation: false, toggle: 1);
         Until(() => Shows("SceAimBoxFace"));
+    }
+
+    /// <summary>News that have come after the map take nothing away from it.</summary>
+    void RunNews()
+    {
+        Until(() => Shows("SceneFace"));
+        ZORUR.FaceCenter.ClosePaoMaDeng();
+        Until(() => !Shows("PaoMaDengFace"));
+        ZORUR.GameDataMgr.liaoTianData.Announce("快报", 5);
     }
 
     void SignInAfterTheFirstChapter() => SignIn(static player =>

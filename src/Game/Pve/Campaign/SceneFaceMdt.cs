@@ -250,13 +250,17 @@ partial class FaceCenter
             BehaviourUtil.DelayCall(MapIsSeen, () =>
             {
                 // Whoever has gone on meanwhile, or is being taught something here, finds it the next time.
-                if (ZORUR.GuideMgr.IsGuide || ZORUR.UIMgr.Opened.LastOrDefault(static id => id != PanelID.TileFace) != PanelID.SceneFace) return;
+                if (ZORUR.GuideMgr.IsGuide || !IsMapInFront) return;
                 StoredSettings.Set(seen, 1);
                 ZORUR.FaceCenter.OpenCheckAimBoxFace(goal);
             });
             return true;
         }
     }
+
+    /// <summary>Nothing lies over the map but what passes by itself and takes no tap.</summary>
+    static bool IsMapInFront => ZORUR.UIMgr.Opened.LastOrDefault(static id =>
+        id is not (PanelID.TileFace or PanelID.PaoMaDengFace or PanelID.YouJianTanChuangFace or PanelID.LoadingWhirlFace)) == PanelID.SceneFace;
 
     /// <summary>The first look at the map after the game's start begins with the chapter's title.</summary>
     static void NarrateOnce()
