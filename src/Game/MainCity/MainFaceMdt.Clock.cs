@@ -135,7 +135,7 @@ partial class MainFaceMdt
     {
         if (button.Active == isShown) return;
         button.Active = isShown;
-        view.Obj_right_top1_go.Get<Grid>()!.Reposition();
+        PackUpperRow();
     }
 
     /// <summary>Worship attempts are left today.</summary>

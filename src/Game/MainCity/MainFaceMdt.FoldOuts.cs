@@ -4,7 +4,8 @@ namespace Bannerhall.Game;
 partial class MainFaceMdt
 {
     /// <summary>A panel whose movements fade and swell it; a tap anywhere else folds it up again.</summary>
-    sealed class FoldOut(MainFaceView view, Sprite background, Action refresh, Sprite? mark = null)
+    /// <param name="turned">Hears that it opens or folds up.</param>
+    sealed class FoldOut(MainFaceView view, Sprite background, Action refresh, Sprite? mark = null, Action? turned = null)
     {
         readonly List<Tween> tweens = background.Object.GetAll<Tween>();
         public bool IsOpen { get; private set; }
@@ -30,6 +31,7 @@ partial class MainFaceMdt
                 tween.ResetToBeginning();
             }
             ShowMark(false);
+            turned?.Invoke();
         }
 
         void Open()
@@ -41,6 +43,7 @@ partial class MainFaceMdt
             view.Panel_zhedang_pn.Depth = (ZORUR.FaceCenter.tileFaceMdt?.view.panel.Alive()?.Depth ?? view.depth) + 1;
             view.Button_zhedang_go.Active = true;
             refresh();
+            turned?.Invoke();
         }
 
         public void Fold()
@@ -50,6 +53,7 @@ partial class MainFaceMdt
             ShowMark(false);
             foreach (var tween in tweens) tween.PlayReverse();
             view.Button_zhedang_go.Active = false;
+            turned?.Invoke();
         }
 
         void ShowMark(bool isOpen)
@@ -67,7 +71,7 @@ partial class MainFaceMdt
     void MakeFoldOuts()
     {
         train = new FoldOut(view, view.Sprite_train_sp, RefreshLeftDown2LvBtn);
-        more = new FoldOut(view, view.Sprite_more_sp, RefreshLeftUp2LvBtn);
+        more = new FoldOut(view, view.Sprite_more_sp, RefreshLeftUp2LvBtn, turned: () => FitRows(isSmooth: true));
         goods = new FoldOut(view, view.Sprite_goods_sp, RefreshLeftUp2LvBtn_Goods, view.GoodsSelectState_sp);
     }
 
@@ -175,7 +179,7 @@ partial class MainFaceMdt
         Pin(view.Button_redBags_go, ScreenSide.TopLeft, 95, -253 - half);
         Pin(view.Obj_left_down_go, ScreenSide.BottomLeft, 1123, half - 478);
         Pin(view.Obj_right_down2_go, ScreenSide.BottomRight, -419, half - 451);
-        Pin(view.Sprite_goods_sp.Object, ScreenSide.BottomLeft, 109, half - 290, view.Panel_zhedang_pn.Object);
+        Pin(view.Sprite_goods_sp.Object, ScreenSide.BottomLeft, 160, half - 290, view.Panel_zhedang_pn.Object);
         Pin(view.Sprite_train_sp.Object, ScreenSide.BottomLeft, 217, half - 290, view.Panel_zhedang_pn.Object);
 
         static void Pin(SceneObject block, ScreenSide side, float x, float y, SceneObject? container = null) =>

@@ -126,7 +126,7 @@ partial class MainFaceMdt
                 if (rules.ContainsKey(slot)) slot.isSlotNull = !slot.IsOpening;
             RefreshUIFunGrouping(group);
         }
-        view.Obj_right_top1_go.Get<Grid>()!.Reposition();
+        PackUpperRow();
     }
 
     static string Counted(int number) => number > MostCounted ? "99+" : number.ToString(CultureInfo.InvariantCulture);

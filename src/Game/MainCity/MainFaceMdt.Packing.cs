@@ -44,15 +44,33 @@ partial class MainFaceMdt
                 break;
             }
         }
-        if (group == right_up_2) FitEvents();
+        if (group == right_up_2) FitRows();
     }
 
-    /// <summary>On a busy day the row of events shrinks rather than reach the buttons of the left side.</summary>
-    void FitEvents()
+    /// <summary>On a busy day the two upper rows shrink rather than reach the buttons of the left side, or what unfolds from them.</summary>
+    void FitRows(bool isSmooth = false)
     {
-        const float margins = 230, halfButton = 60;
-        var wanted = -EventStep * uiFunDic[right_up_2].Count(static slot => slot.IsOpening) - halfButton;
-        view.Obj_right_top2_go.Transform.LocalScale = new Vector3(Math.Clamp((UiRoot.Current!.ActiveWidth - margins) / Math.Max(wanted, 1), 0.5f, 1));
+        const float besideButtons = 150, unfoldsAt = 160, gap = 10, rowsBegin = 80, halfButton = 60;
+        var left = more.IsOpen ? unfoldsAt + view.Sprite_more_sp.Width + gap : besideButtons;
+        var room = UiRoot.Current!.ActiveWidth - rowsBegin - left;
+        var upper = view.Obj_right_top1_go.Get<Grid>()!;
+        Fit(upper.Object, (Count(upper) - 1) * Math.Abs(upper.CellWidth));
+        Fit(view.Obj_right_top2_go, (uiFunDic[right_up_2].Count(static slot => slot.IsOpening) - 1) * -EventStep);
+
+        void Fit(SceneObject row, float length)
+        {
+            var tween = row.GetOrAdd<TweenScale>();
+            (tween.From, tween.To) = (row.Transform.LocalScale, new Vector3(Math.Clamp(room / Math.Max(length + halfButton, 1), 0.5f, 1)));
+            (tween.Duration, tween.Curve) = (0.2f, Curve.EaseOut);
+            tween.Restart();
+            if (!isSmooth) tween.FinishNow();
+        }
+    }
+
+    void PackUpperRow()
+    {
+        view.Obj_right_top1_go.Get<Grid>()!.Reposition();
+        FitRows();
     }
 
     /// <summary>Something may have opened: shows it, with its entrance when it has one.</summary>
@@ -107,7 +125,7 @@ partial class MainFaceMdt
     {
         view.Obj_left_go_grid.Reposition();
         RefreshLeftDownGrid();
-        view.Obj_right_top1_go.Get<Grid>()!.Reposition();
+        PackUpperRow();
     }
 
     void RefreshLeftDownGrid()

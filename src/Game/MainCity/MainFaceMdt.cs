@@ -115,7 +115,7 @@ public sealed partial class MainFaceMdt : MediatorBase<MainFaceView>, IZUpdate
         While(open: MsgActivity.LimitedOffersTold, RefreLimitRecharege);
         While(open: MsgLiaoTian.WhisperHeard, privateChatTipState);
         While(open: MsgClassRoom.StateTold, ClassRoomUITip);
-        While(open: GlobalGOMgr.ScreenResized, FitEvents);
+        While(open: GlobalGOMgr.ScreenResized, () => FitRows());
         While(open: MsgShake.Told, ResShakeData);
         While(open: MsgRequestManage.Renewed, ManyTimesRequestServer);
         ListenForBoss();

@@ -100,6 +100,37 @@ public sealed class CityButtonTests : CityTest
         Assert.Equal((0, null), (City.view.Sprite_more_sp.Alpha, hand.Find("Button_zhedang_go")));
     }
 
+    /// <summary>At noon, in an alliance, with an event of every kind.</summary>
+    [Theory]
+    [InlineData(1280, 720, "Button_more_go")]
+    [InlineData(960, 720, "Button_more_go")]
+    [InlineData(1680, 720, "Button_more_go")]
+    [InlineData(1280, 720, "Button_goods_go")]
+    [InlineData(1280, 720, "Button_train_go")]
+    public void What_unfolds_covers_no_button_on_the_busiest_day(int width, int height, string door)
+    {
+        game.Resize(width, height);
+        Open();
+        At(12, 5, 0);
+        game.StepFor(0.1);      // buttons that follow the hour are looked at once a second
+        foreach (var button in City.view.Obj_right_top1_go.Transform.Children) button.Object.Active = true;
+        City.view.Button_redBags_go.Active = true;
+        for (var i = 0; i < 10; i++) Slot(FET_Jianianhua + i).IsOpening = true;
+        City.RefreshUIFunGrouping(UIGroupType.right_up_2);
+        Tap(door);
+        var menu = new[] { City.view.Sprite_more_sp, City.view.Sprite_goods_sp, City.view.Sprite_train_sp }.Single(static menu => menu.Alpha > 0).WorldCorners;
+        var buttons = City.go!.GetAllBelow<Listener>().Except(City.view.Panel_zhedang_pn.Object.GetAllBelow<Listener>())
+            .Where(static part => part.Get<Widget>() is { FinalAlpha: > 0 }).ToList();
+        Assert.True(buttons.Count > 35, $"{buttons.Count} buttons");
+        Assert.Equal([], buttons.Where(IsCovered).Select(static button => button.Name));
+
+        bool IsCovered(Listener button)
+        {
+            var area = button.Get<BoxCollider>()!.Bounds;
+            return area.Max.X > menu.LowerLeft.X && area.Min.X < menu.UpperRight.X && area.Max.Y > menu.LowerLeft.Y && area.Min.Y < menu.UpperRight.Y;
+        }
+    }
+
     [Theory]
     [InlineData("Button_goods_go", "Button_treasure_go")]
     [InlineData("Button_train_go", "Button_heroStar_go")]
