@@ -4,7 +4,7 @@ using Bannerhall.Game;
 namespace Bannerhall.LocalServer;
 
 /// <summary>One run of an activity, in the server's seconds.</summary>
-/// <param name="Ends">Until then it can be played, and for some days more it may be looked at.</param>
+/// <param name="Ends">Until then it can be played; for some days more the server still knows how it stood.</param>
 public sealed record RunningEvent(JSCActivityCfg Row, long Begins, long Ends)
 {
     public uint Id => (uint)Row.id;
@@ -12,6 +12,9 @@ public sealed record RunningEvent(JSCActivityCfg Row, long Begins, long Ends)
 
     /// <summary>What always runs has none, and clients show no countdown.</summary>
     public bool HasEnd => Row.enableType != EventCalendar.Ever;
+
+    /// <summary>Players are told no more of it: what it brought them has come by letter.</summary>
+    public bool IsOver { get; init; }
 
     public long Leaves => Ends + (long)Row.showDays * EventCalendar.Day;
 }
@@ -73,7 +76,7 @@ public static class EventCalendar
                 break;
             default: return null;
         }
-        var run = new RunningEvent(row, begins, ends);
+        var run = new RunningEvent(row, begins, ends) { IsOver = now >= ends };
         return now >= begins && now < run.Leaves ? run : null;
     }
 

@@ -15,6 +15,8 @@ public sealed class RankingTests : FeatureJourney
         Until(() => ZORUR.GameDataMgr.activityData.activityList.Count > 0);
     }
 
+    static bool IsShown(ActitityType ranking) => ZORUR.GameDataMgr.activityData.isHaveActivity(ranking);
+
     [Fact]
     public void A_place_among_the_first_brings_two_rewards_and_a_title()
     {
@@ -27,8 +29,10 @@ public sealed class RankingTests : FeatureJourney
         Until(() => Text("myRank_txt") == "1");
         Assert.Equal(("招募榜", "9999"), (Text("BG/titleName_txt"), Text("TheFirst_go/powerTip_txt/power_txt")));
 
-        World.Clock.Advance(TimeSpan.FromDays(1));      // the ranking has ended, and is still shown
+        Until(() => IsShown(ActitityType.oneOpenServiceRank));
+        World.Clock.Advance(TimeSpan.FromDays(1));
         lock (World.Gate) Player.BeginDay(World);
+        Until(() => !IsShown(ActitityType.oneOpenServiceRank));
         var letter = Assert.Single(Player.Mail.Letters, static letter => letter.Title == "招募榜");
         Assert.Equal([6000013u], letter.Items.Select(static item => item.itemID).Where(static item => item > 6000000));
         lock (World.Gate)
@@ -40,6 +44,18 @@ public sealed class RankingTests : FeatureJourney
         MsgOpenServerRank.Instance.ReqOpenServerRankList(OpenServiceRankEnum.CARD);
         AwaitAnswers();
         Assert.Equal(9999u, ZORUR.GameDataMgr.openServiceRankData.myPower);
+    }
+
+    [Fact]
+    public void Who_comes_after_the_end_had_no_part_in_it()
+    {
+        World.Clock.Advance(TimeSpan.FromDays(1));
+        SignIn(static player => player.Level = 30);
+        Until(() => IsShown(ActitityType.YK));
+        Assert.False(IsShown(ActitityType.oneOpenServiceRank));
+        World.Clock.Advance(TimeSpan.FromDays(1));
+        lock (World.Gate) Player.BeginDay(World);
+        Assert.DoesNotContain(Player.Mail.Letters, static letter => letter.Title == "招募榜");
     }
 
     [Fact]
@@ -66,8 +82,9 @@ public sealed class RankingTests : FeatureJourney
         Until(() => Text("myRank_txt") == "1");
         Assert.Equal(Player.AllianceIn(World)!.Name, Text("first_alliance_name_txt"));
 
-        World.Clock.Advance(TimeSpan.FromDays(2));      // the ranking has ended, and is still shown
+        World.Clock.Advance(TimeSpan.FromDays(2));
         lock (World.Gate) Player.BeginDay(World);
+        Until(() => !IsShown(ActitityType.AllianceRank));
         var letter = Assert.Single(Player.Mail.Letters, static letter => letter.Title == "联盟榜");
         var band = CfgMgr.Instance.Get7daysrankRewardsCfgDic().Values.First(static row => row.type == (int)OpenServiceRankEnum.ALLIANCE && row.min == 1);
         Assert.Equal(Items.GetItemList(band.item_1).Select(static it => it.id), letter.Items.Select(static it => it.itemID));
