@@ -53,6 +53,7 @@ public sealed class RankingTests : FeatureJourney
         SignIn(static player => player.Level = 30);
         Until(() => IsShown(ActitityType.YK));
         Assert.False(IsShown(ActitityType.oneOpenServiceRank));
+        lock (World.Gate) Player.Did(Deed.HeroDrawn, World, 9999);
         World.Clock.Advance(TimeSpan.FromDays(1));
         lock (World.Gate) Player.BeginDay(World);
         Assert.DoesNotContain(Player.Mail.Letters, static letter => letter.Title == "招募榜");
