@@ -6,6 +6,7 @@ namespace Bannerhall.Game.Tests;
 public sealed class LineupTests : FeatureJourney
 {
     const int Leader = 1001, Second = 1010, Free = 2002, Notes = 4000007;
+    const uint Plenty = 30_000_000;
 
     static void Lord(Player player)
     {
@@ -39,12 +40,46 @@ public sealed class LineupTests : FeatureJourney
         Assert.Equal(Hero(Second).GetDuizhangSkill()!.cfg!.SkillDes, Text("CaptainSkill_txt"));
     }
 
+    [Theory]
+    [InlineData(Plenty)]
+    [InlineData(100_000)]      // not to the end: step by step
+    public void Attributes_count_up_once_after_one_tap(uint copper)
+    {
+        SignIn(player =>
+        {
+            Lord(player);
+            player.Wealth[ItemData.COPPERID] = copper;
+            player.Equipment.Add(new() { Item = 3062011, Hero = Leader }, player);
+        });
+        OpenLineup();
+        List<int> shown = [Attack()];
+        Tap("Button_strengthen_sp");
+        Tap("DialogFace/Btn_go/OKBtn_sp");
+        Until(() =>
+        {
+            shown.Add(Attack());
+            return ZAD.FloatTextMgr.Units(FLOAT_TEXT_ID.Float_Fighting_tips) is [{ IsLife: true }];
+        });
+        for (var frame = 0; frame < 60; frame++)
+        {
+            game.StepFor(1 / 30.0);
+            shown.Add(Attack());
+        }
+        Assert.Equal(Hero(Leader).attack, (uint)shown[^1]);
+        Assert.True(shown[^1] > shown[0]);
+        var gain = shown[^1] - shown[0];
+        Assert.All(shown.Zip(shown.Skip(1)), pair => Assert.True(pair.First - pair.Second < gain / 2, $"{pair}"));
+
+        int Attack() => int.Parse(Text("ATK_txt")!);
+    }
+
     [Fact]
     public void Attributes_that_still_count_up_stay_with_their_hero()
     {
         SignIn(player =>
         {
             Lord(player);
+            player.Wealth[ItemData.COPPERID] = Plenty;
             player.Equipment.Add(new() { Item = 3062011, Hero = Leader }, player);
         });
         OpenLineup();

@@ -73,15 +73,11 @@ partial class TeamFaceMdt
     void UpdateHeroAttribute()
     {
         if (_curHero is not { } hero) return;
-        (view.ATK_txt.Text, view.HP_txt.Text, view.DEF_txt.Text, view.RES_txt.Text) = ($"{hero.attack}", $"{hero.hp}", $"{hero.phy_def}", $"{hero.mag_def}");
+        if (hero != countsUp) ShowValues(hero);
         Roster.SetGrade(view.Sprite_zizhi1_sp, view.Sprite_zizhi2_sp, hero.IntelligenceTip);
         if (hero.HeroUpgradeCfg is { } row)
             (view.ATK_growUp_txt.Text, view.HP_growUp_txt.Text, view.DEF_growUp_txt.Text, view.RES_growUp_txt.Text) =
                 (Growth(row.attack_add), Growth(row.hp_add), Growth(row.phy_def_add), Growth(row.mag_def_add));
-        view.ATK_de_txt.Text = $"{hero.attack}";
-        view.HP_de_txt.Text = $"{hero.hp}";
-        view.DEF_de_txt.Text = $"{hero.phy_def}";
-        view.RES_de_txt.Text = $"{hero.mag_def}";
         (view.HitRate_txt.Text, view.CRI_txt.Text, view.Wreck_txt.Text) = ($"{hero.hitrate}", $"{hero.crit}", $"{hero.destroy}");
         (view.Eva_txt.Text, view.Toughness_txt.Text, view.Parry_txt.Text) = ($"{hero.dodge}", $"{hero.anticrit}", $"{hero.block}");
         (view.crit_hurt_txt.Text, view.DamagesAdd_txt.Text, view.Damagesreduce_txt.Text) = (Share(hero.crit_hurt), Share(hero.damage_bonus),
@@ -91,6 +87,21 @@ partial class TeamFaceMdt
 
         string Growth(int amount) => $"{Formula.ComputStarUpGrowUp(hero.starLevel, hero.Intelligence, amount)}";
         static string Share(uint value) => FormattableString.Invariant($"{value / Percent}%");
+    }
+
+    /// <summary>At once, whatever they were counting to.</summary>
+    void ShowValues(HeroUnit hero)
+    {
+        foreach (var (label, inFull, value) in new[]
+        {
+            (view.ATK_txt, view.ATK_de_txt, hero.attack), (view.HP_txt, view.HP_de_txt, hero.hp),
+            (view.DEF_txt, view.DEF_de_txt, hero.phy_def), (view.RES_txt, view.RES_de_txt, hero.mag_def),
+        })
+        {
+            label.Get<RollNumber>()?.Finish();
+            inFull.Get<RollNumber>()?.Finish();
+            label.Text = inFull.Text = $"{value}";
+        }
     }
 
     void CreatModel(HeroUnit hero) => Stage.AttachObject(MDT_Heros, (int)hero.id, () =>

@@ -13,6 +13,9 @@ partial class TeamFaceMdt
     /// <summary>Whose gear one tap strengthens. That takes a moment, in which the player may look at somebody else.</summary>
     HeroUnit? strengthened;
 
+    /// <summary>Whose values still show what they were: they count up when the text about his gear has risen.</summary>
+    HeroUnit? countsUp;
+
     /// <summary>Texts of a strengthening may still be rising: they go when another hero is chosen.</summary>
     bool hasToldStrengthening;
 
@@ -30,7 +33,7 @@ partial class TeamFaceMdt
 
     void ListenOneKey()
     {
-        (_changeEquipNum, floatMasterArr, hasToldStrengthening) = (0, [], false);
+        (_changeEquipNum, floatMasterArr, hasToldStrengthening, countsUp) = (0, [], false, null);
         While(open: MsgHero.AllGearStrengthened, ResYijianqianghua);
         While(open: Float_equip_fast_streng.Ended, FloatFighting);
         While(open: Float_Fighting_tips.Ended, FloatMaster);
@@ -68,8 +71,8 @@ partial class TeamFaceMdt
             Gear.CurEquipStrengMasterLv = Gear.getEquipStrengMaster(hero.id);
             Gear.Remember(hero);
             strengthened = hero;
-            if (end == highest && cost == EquipData.PriceTo(end, pieces)) MsgEquip.Instance.StrengthenAll(hero.id, end, cost, pieces);
-            else MsgEquip.Instance.StrengthenTo(end, cost, pieces);
+            if (end != highest || cost != EquipData.PriceTo(end, pieces)) MsgEquip.Instance.StrengthenTo(end, cost, pieces);      // values rise step by step
+            else if (MsgEquip.Instance.StrengthenAll(hero.id, end, cost, pieces)) countsUp = hero;
             ZAD.SoundMgr.PlaySound(229);
         }]);
     }
@@ -96,6 +99,7 @@ partial class TeamFaceMdt
 
     void ResYijianqianghua(ZEvent answer)
     {
+        if (answer.arg1 is not true) ShowNewValues();
         if (answer is not { arg: Response10037 result, arg1: true } || _curHero is not { } hero || hero != strengthened) return;
         (hasToldStrengthening, floatMasterArr) = (true, []);
         foreach (var place in WornEquipment) place.playEffect();
@@ -117,24 +121,30 @@ partial class TeamFaceMdt
     {
         const int PowerTextY = -390;
         if (_curHero is not { beforHeroAtt: var before } hero) return;
-        var isInFull = Gear.isTeamInfo;
-        SetRollNumber(isInFull ? view.ATK_de_txt : view.ATK_txt, before.attack, hero.attack);
-        SetRollNumber(isInFull ? view.HP_de_txt : view.HP_txt, before.hp, hero.hp);
-        SetRollNumber(isInFull ? view.DEF_de_txt : view.DEF_txt, before.phy_def, hero.phy_def);
-        SetRollNumber(isInFull ? view.RES_de_txt : view.RES_txt, before.mag_def, hero.mag_def);
+        if (countsUp == hero)
+        {
+            ShowNewValues();
+            var isInFull = Gear.isTeamInfo;
+            SetRollNumber(isInFull ? view.ATK_de_txt : view.ATK_txt, before.attack, hero.attack);
+            SetRollNumber(isInFull ? view.HP_de_txt : view.HP_txt, before.hp, hero.hp);
+            SetRollNumber(isInFull ? view.DEF_de_txt : view.DEF_txt, before.phy_def, hero.phy_def);
+            SetRollNumber(isInFull ? view.RES_de_txt : view.RES_txt, before.mag_def, hero.mag_def);
+        }
         if (before.power != Player.Power) ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_Fighting_tips, PowerTextY, [before.power, (int)Player.Power]);
     }
 
     static void SetRollNumber(Label label, long before, long now)
     {
-        if (before != now) label.Object.GetOrAdd<RollNumber>().MoveTo(1, before, now);
+        if (before == now) return;
+        label.Text = $"{before}";      // until the next frame
+        label.Object.GetOrAdd<RollNumber>().MoveTo(1, before, now);
     }
 
-    /// <summary>They were another hero's.</summary>
-    void EndRollingNumbers()
+    /// <summary>Nothing is left to wait for.</summary>
+    void ShowNewValues()
     {
-        foreach (var label in new[] { view.ATK_txt, view.HP_txt, view.DEF_txt, view.RES_txt, view.ATK_de_txt, view.HP_de_txt, view.DEF_de_txt, view.RES_de_txt })
-            label.Get<RollNumber>()?.Finish();
+        countsUp = null;
+        UpdateHeroAttribute();
     }
 
     void FloatMaster()

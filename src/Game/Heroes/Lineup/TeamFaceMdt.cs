@@ -141,7 +141,11 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
 
     void OnHeroButtonClick(HeroUnit hero)
     {
-        if (hasToldStrengthening) ZAD.FloatTextMgr.ClearTeamTips();
+        if (hasToldStrengthening)
+        {
+            ZAD.FloatTextMgr.ClearTeamTips();
+            if (countsUp != null) ShowNewValues();
+        }
         if (hero == _curHero) return;
         floatMasterArr = [];
         if (IsOwn) Roster.GetHeroUnitSer(hero.id);
@@ -155,7 +159,7 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
 
     void Show(HeroUnit hero)
     {
-        if (hero != _curHero) EndRollingNumbers();
+        if (hero != _curHero) countsUp = null;
         _curHero = hero;
         petPlayAnimationTime = 0;
         Roster.CurSeleteHeroId = hero.id;

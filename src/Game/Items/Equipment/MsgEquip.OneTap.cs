@@ -9,11 +9,13 @@ partial class MsgEquip
     public void StrengthenTo(uint end, long copper, List<EquipUnit> pieces) => Step(Begin(end, copper, pieces));
 
     /// <summary>The server's own way, for a hero whose gear it brings to the end.</summary>
-    public void StrengthenAll(uint hero, uint end, long copper, List<EquipUnit> pieces)
+    /// <returns>False when there is no connection.</returns>
+    public bool StrengthenAll(uint hero, uint end, long copper, List<EquipUnit> pieces)
     {
         Begin(end, copper, pieces);
         MsgHero.Instance.ReqYijianStrengthen(hero);
-        if (!IsAwaited<Request10037>()) Data.climb = null;      // no connection: nothing is under way
+        if (!IsAwaited<Request10037>()) Data.climb = null;
+        return Data.climb != null;
     }
 
     static GearClimb Begin(uint end, long copper, List<EquipUnit> pieces) =>

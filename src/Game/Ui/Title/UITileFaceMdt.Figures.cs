@@ -55,7 +55,7 @@ partial class UITileFaceMdt
     public void RollNumber(ZEvent? ev = null)
     {
         var power = ShownPower;
-        if (!IsOtherPlayer && power == cachePlayerPower) return;
+        if (!IsOtherPlayer && (power == cachePlayerPower || ZORUR.GameDataMgr.equipData.climb != null)) return;      // of many steps the end is told
         view.PowerLabel_txt.Object.GetOrAdd<RollNumber>().MoveTo(1, cachePlayerPower, power);
         var change = (long)power - cachePlayerPower;
         view.FightingAddLabel_txt.Text = (change > 0 ? "+" : "") + change.ToString(CultureInfo.InvariantCulture);

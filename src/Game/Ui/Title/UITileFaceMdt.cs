@@ -42,6 +42,7 @@ public sealed partial class UITileFaceMdt : MediatorBase<UITileFaceView>
     {
         While(UIMgr.OPENED_NEW, SetShow);
         While(MsgLogin.PlayerChanged, RollNumber);
+        While(MsgHero.AllGearStrengthened, () => RollNumber());
         While(MsgHero.ProfileTold, () => RollNumber());
         While(MsgLogin.PlayerChanged, RefreshPlayerUI);
         While(MsgGuide.Named, RefreshPlayerUI);
