@@ -30,7 +30,7 @@ public sealed class RunRecord
     /// <summary>The same since this morning.</summary>
     public Dictionary<uint, uint> TakenToday { get; set; } = [];
 
-    /// <summary>Of a ranking that has ended: what counted for the player.</summary>
+    /// <summary>Of a ranking that has ended: what counted for the player. Who came later had no part in it.</summary>
     public uint? Final { get; set; }
 }
 
@@ -52,13 +52,13 @@ partial class Player
     }
 
     /// <summary>Whether he has come far enough to hear of it. What he has paid for he always hears of.</summary>
-    public bool IsTold(RunningEvent run) => !run.IsOver && (run.Row.roleLv <= Level || run.Type switch
+    public bool IsTold(RunningEvent run) => run.Row.roleLv <= Level || run.Type switch
     {
         ActitityType.CZJJ or ActitityType.CJCZJJ => HasFund(run),
         ActitityType.KingInvestment => InvestmentPlan.IsRunning(Investment),
         ActitityType.MoneyReward => Bounty.Begins == run.Begins && Bounty.State.IsActive,
         _ => false,
-    });
+    };
 
     /// <summary>The running activity of a type; null when there is none. It counts from its first moment, also for who will hear of it at a higher level.</summary>
     public RunningEvent? Running(ActitityType type, World world) =>
@@ -67,7 +67,7 @@ partial class Player
     public RunRecord RecordOf(RunningEvent run)
     {
         if (Events.Records.TryGetValue(run.Id, out var known) && known.Begins == run.Begins) return known;
-        return Events.Records[run.Id] = new RunRecord { Begins = run.Begins, Before = new(Events.Done) };
+        return Events.Records[run.Id] = new RunRecord { Begins = run.Begins, Before = new(Events.Done), Final = run.IsOver ? 0 : null };
     }
 
     /// <summary>How often something was done since a run began.</summary>
@@ -109,7 +109,7 @@ partial class Player
     {
         if (isNew) toldEvents.Clear();
         var runs = EventCalendar.At(world.Clock.Now, world).DistinctBy(static run => run.Id).ToDictionary(static run => run.Id);
-        foreach (var run in runs.Values.Where(static run => !run.IsOver)) RecordOf(run);      // from now on it counts
+        foreach (var run in runs.Values) RecordOf(run);      // from now on it counts
         // Clients keep one of a kind; when it ends, the other is news again.
         runs = runs.Values.Where(IsTold).GroupBy(static run => run.Type).ToDictionary(static same => same.Last().Id, static same => same.Last());
         // A new run of the same activity begins without the claims of the last one.

@@ -4,7 +4,7 @@ using Bannerhall.Game;
 namespace Bannerhall.LocalServer;
 
 /// <summary>One run of an activity, in the server's seconds.</summary>
-/// <param name="Ends">Until then it can be played; for some days more the server still knows how it stood.</param>
+/// <param name="Ends">Until then it can be played, and for some days more it may be looked at.</param>
 public sealed record RunningEvent(JSCActivityCfg Row, long Begins, long Ends)
 {
     public uint Id => (uint)Row.id;
@@ -13,7 +13,7 @@ public sealed record RunningEvent(JSCActivityCfg Row, long Begins, long Ends)
     /// <summary>What always runs has none, and clients show no countdown.</summary>
     public bool HasEnd => Row.enableType != EventCalendar.Ever;
 
-    /// <summary>Players are told no more of it: what it brought them has come by letter.</summary>
+    /// <summary>It may still be looked at.</summary>
     public bool IsOver { get; init; }
 
     public long Leaves => Ends + (long)Row.showDays * EventCalendar.Day;

@@ -276,7 +276,8 @@ sealed class EventRankings : Feature
     {
         foreach (var (id, record) in player.Events.Records)
         {
-            if (record.Taken.ContainsKey(Claimed) || EventCalendar.Began((int)id, record.Begins, World) is not { } run || Now < run.Ends) continue;
+            if (record.Final != null || record.Taken.ContainsKey(Claimed)) continue;
+            if (EventCalendar.Began((int)id, record.Begins, World) is not { } run || Now < run.Ends) continue;
             if (RewardsOf(player, run) is not var (place, rewards)) continue;
             (record.Taken[Claimed], record.Final) = (1, ScoreIn(run, player));
             var items = Items.GetItemList(rewards).Select(static it => (it.id, it.num)).ToArray();
