@@ -186,5 +186,7 @@ public sealed partial class SceneSweepFaceMdt : MediatorBase<SceSweepUIPanel>, I
     {
         Reste();
         (_curCheck, _sweepCount) = (null, 1);
+        // Who doesn't wait for the last row has found his boss all the same.
+        if (closeType == CloseType.close) BehaviourUtil.DelayCall(0, ZORUR.GameDataMgr.bossData.OpenBossTipPanel);
     }
 }
