@@ -68,6 +68,35 @@ public sealed class PrizesTests : FeatureJourney
     }
 
     [Fact]
+    public void What_sweeps_bring_is_told_when_their_stage_has_gone()
+    {
+        const uint stage = 1008;
+        SignIn(player =>
+        {
+            player.Level = 20;
+            player.BeginDay(World);
+            player.Wealth[ItemData.POWER] = 100;
+            for (var passed = 1001u; passed <= stage; passed++) player.Stages[passed] = new() { IsPassed = true, Stars = 3 };
+        });
+        MsgLevel.Instance.ReqChapterSweep(stage, 10, Sweeps.Often);
+        Until(() => Shows("RewardsBaoXiangFace"));
+        Assert.NotEmpty(Told);
+    }
+
+    [Fact]
+    public void What_a_result_has_no_room_for_is_told_to_those_who_go_on_at_once()
+    {
+        SignIn();
+        ZORUR.FaceCenter.OpenKruunnuWinFaceMdt(isAsking: false, [], isTower: false);
+        Until(() => Shows("RidereWinFace"));
+        LevelMgr.ResultTold.Raise(new ResChapterFinishData { itemList = [new(1140001, 1), new(1110001, 1), new(1140002, 1), new(ItemData.GOLD, 7)] });
+        game.StepFor(1);
+        ZORUR.FaceCenter.CloseKruunnuWinFaceMdt();
+        Until(() => Shows("RewardsBaoXiangFace"));
+        Assert.Equal([(ItemData.GOLD, 7u)], Told);
+    }
+
+    [Fact]
     public void What_comes_on_the_way_out_of_a_battle_is_told_in_the_city()
     {
         SignIn();
