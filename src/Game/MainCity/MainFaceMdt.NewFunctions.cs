@@ -112,14 +112,14 @@ partial class MainFaceMdt
     /// <summary>Something new has its entrance, or waits for it.</summary>
     public bool IsPresenting => isFunctionTipOpening || Functions.IsHaveOpenFuntion;
 
-    /// <summary>No other screen lies over the city. News that run there disturb nobody.</summary>
+    /// <summary>No other screen lies over the city.</summary>
     static bool IsAlone
     {
         get
         {
             var open = ZORUR.UIMgr.Opened;
             for (var i = 0; i < open.Count; i++)
-                if (open[i] is not (PanelID.MainFace or PanelID.TileFace or PanelID.GuideFace or PanelID.PaoMaDengFace or PanelID.YouJianTanChuangFace)) return false;
+                if (open[i] is not (PanelID.MainFace or PanelID.TileFace or PanelID.GuideFace) && !UIMgr.IsPassing(open[i])) return false;
             return true;
         }
     }
