@@ -83,6 +83,36 @@ public sealed class PrizesTests : FeatureJourney
         Assert.NotEmpty(Told);
     }
 
+    [Theory]
+    [InlineData("a page of the tower")]
+    [InlineData("the tower")]
+    [InlineData("the trials")]
+    [InlineData("robots with chips")]
+    public void What_is_swept_elsewhere_is_told_too(string swept)
+    {
+        SignIn(player =>
+        {
+            (player.Level, player.Wealth[ItemData.ENERGY]) = (60, 500);
+            DeveloperCommands.Run(World, player, "tower 7");
+            DeveloperCommands.Run(World, player, "trial 12");
+        });
+        switch (swept)
+        {
+            case "a page of the tower": MsgRidere.Instance.Req12005(1); break;
+            case "the tower": MsgRidere.Instance.Req12029(); break;
+            case "the trials":
+                MsgProvingGrounds.Instance.Req14033();
+                MsgProvingGrounds.Instance.Req14051();
+                break;
+            default:
+                var treasure = ZORUR.GameDataMgr.robData.GetRobItems()[0];
+                MsgRob.Instance.ReqRobotGet((uint)RobData.ChipsOf(ZORUR.GameDataMgr.robData.GetExchangeCfg(treasure.id)!)[0].Item, isGuide: 1);
+                break;
+        }
+        Until(() => Shows("RewardsBaoXiangFace"));
+        Assert.NotEmpty(Told);
+    }
+
     [Fact]
     public void What_a_result_has_no_room_for_is_told_to_those_who_go_on_at_once()
     {
