@@ -186,7 +186,13 @@ public sealed partial class SceneSweepFaceMdt : MediatorBase<SceSweepUIPanel>, I
     {
         Reste();
         (_curCheck, _sweepCount) = (null, 1);
-        // Who doesn't wait for the last row has found his boss all the same.
-        if (closeType == CloseType.close) BehaviourUtil.DelayCall(0, ZORUR.GameDataMgr.bossData.OpenBossTipPanel);
+        if (closeType == CloseType.close) BehaviourUtil.DelayCall(0, TellOfBoss);
+    }
+
+    /// <summary>Who hasn't waited for the last row has found his boss all the same. A new level is read first.</summary>
+    static void TellOfBoss()
+    {
+        if (ZORUR.UIMgr.IsExpected(PanelID.ZhanDuiShengJiFace)) BehaviourUtil.DelayCall(DELAY_TIME, TellOfBoss);
+        else ZORUR.GameDataMgr.bossData.OpenBossTipPanel();
     }
 }
