@@ -17,6 +17,7 @@ partial class MainFaceMdt
 
     readonly Dictionary<int, MainBubbleTip> bubbleTipDic = [];
     readonly FucMainBubbleTip soulBoxTip = new(SoulBoxTip, SoulBoxTip, FucMainBubbleTip.SoulBox);
+    uint chatEnd;
 
     void setQiPao()
     {
@@ -43,7 +44,8 @@ partial class MainFaceMdt
             view.qiPaoWenZi_txt.Text = channelTexts.TryGetValue(channel, out var text)
                 ? Text(text, isLong ? words[..Kept] : words, isLong ? "..." : "")
                 : "";
-        BehaviourUtil.DelayCall(ChatStays, static bubble => bubble.Alive()?.Active = false, view.qiPao_go);
+        BehaviourUtil.StopRoutine(chatEnd);      // the words before had their time
+        chatEnd = BehaviourUtil.DelayCall(ChatStays, static bubble => bubble.Alive()?.Active = false, view.qiPao_go);
     }
 
     /// <summary>Opens the tab on which the message stands.</summary>

@@ -119,7 +119,7 @@ partial class MainFaceMdt
         {
             var open = ZORUR.UIMgr.Opened;
             for (var i = 0; i < open.Count; i++)
-                if (open[i] is not (PanelID.MainFace or PanelID.TileFace or PanelID.GuideFace)) return false;
+                if (open[i] is not (PanelID.MainFace or PanelID.TileFace or PanelID.GuideFace) && !UIMgr.IsPassing(open[i])) return false;
             return true;
         }
     }

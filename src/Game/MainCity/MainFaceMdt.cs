@@ -53,6 +53,7 @@ public sealed partial class MainFaceMdt : MediatorBase<MainFaceView>, IZUpdate
         Player.isFirstOpenMain = false;
         ZORUR.GameDataMgr.faceGotoData.ClearAimPropData();
         weiDuYouJianUpData();
+        privateChatTipState();
         UIDongHua();
         view.qiPao_go.Active = false;
         view.OpenHongBao_go.Active = false;

@@ -226,6 +226,27 @@ public sealed class LineupTests : FeatureJourney
         Assert.Equal((100u, 950u, own), (Player.Count(Notes), Player.Gold, Player.Heroes[Leader].Power));
     }
 
+    [Fact]
+    public void A_node_is_paid_once_for_two_taps_and_keeps_its_window_to_itself()
+    {
+        SignIn(Lord);
+        ZORUR.FaceCenter.OpenEmbattleFace();
+        Tap("Nodes_go/embattle101");
+        Until(() => Shows("UpLevelBtn_sp"));
+        TapBeforeAnswer("UpLevelBtn_sp", "UpLevelBtn_sp");
+        Assert.Equal((1, "1/10"), (Player.FormationNodes[101], Text("Level_txt")));
+        lock (World.Gate)
+        {
+            Tap("UpLevelBtn_sp");
+            Tap("EmbattleAttrInfoFace/uibg/Close_sp");
+            Until(() => !Shows("EmbattleAttrInfoFace"));
+            Tap("Nodes_go/embattle104");
+            Until(() => Shows("EmbattleAttrInfoFace"));
+        }
+        AwaitAnswers();
+        Assert.Equal((2, CfgMgr.Instance.GetEmbattleNodeCfg(104)!.name), (Player.FormationNodes[101], Text("EmbattleName_txt")));
+    }
+
     /// <summary>Ratings don't count for a hero's power, and who is in no line-up has none that counts.</summary>
     [Fact]
     public void Whatever_makes_heroes_stronger_is_told_of_everyone_at_once()

@@ -84,6 +84,16 @@ public sealed class DivineWeaponTests : FeatureJourney
     }
 
     [Fact]
+    public void Two_taps_before_the_answer_pay_for_one_awakening()
+    {
+        SignIn(Ready);
+        Open();
+        Tap("Toggle_Awaken_tog");
+        TapBeforeAnswer("Awaken_btn", "Awaken_btn");
+        Assert.Equal(1u, Kept.Awakened);
+    }
+
+    [Fact]
     public void Without_its_hero_a_weapon_is_only_looked_at()
     {
         SignIn(static player => player.Level = 60);

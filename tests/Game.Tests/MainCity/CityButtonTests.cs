@@ -52,7 +52,10 @@ public sealed class CityButtonTests : CityTest
         game.StepFor(4);
         Assert.False(IsOffered());      // who has lost has other things in mind
         ZORUR.LevelMgr.IsWin = true;
-        Until(IsOffered);
+        for (var i = 0; i < 5; i++) ZORUR.GameDataMgr.liaoTianData.Announce("快报", 5);
+        Until(static () => ZORUR.UIMgr.isOpenFace(PanelID.PaoMaDengFace));
+        game.StepFor(4);
+        Assert.True(IsOffered());      // whatever news run meanwhile
 
         static bool IsOffered() => ZORUR.UIMgr.isOpenFace(PanelID.FirstRechargeFace);
     }
@@ -201,6 +204,32 @@ public sealed class CityButtonTests : CityTest
         Player.UnionID = 0;      // left, and its boss with it
         City.RefreshUIGrounpShow();
         Assert.False(City.view.ButtonUnionBoss.Active);
+    }
+
+    [Fact]
+    public void Words_of_the_chat_stay_though_others_came_just_before()
+    {
+        Open();
+        for (var i = 0; i < 2; i++)
+        {
+            MsgLiaoTian.BubbleAsked.Raise();
+            game.StepFor(2);
+        }
+        Assert.NotNull(hand.Find("qiPao_go"));
+        game.StepFor(1.5);
+        Assert.Null(hand.Find("qiPao_go"));
+    }
+
+    [Fact]
+    public void Who_was_whispered_to_elsewhere_finds_it_in_the_city()
+    {
+        Open();
+        ZORUR.FaceCenter.CloseMainFace();
+        Until(static () => !City.isOpen);
+        ZORUR.GameDataMgr.liaoTianData.SortPrivateChatLog(new ChatUnit { chatType = ChatType.Private, sendID = 42, sendName = "甲", chatContent = "在吗" });
+        MsgLiaoTian.WhisperHeard.Raise();
+        Open();
+        Assert.NotNull(hand.Find("privateTip_sp"));
     }
 
     [Fact]

@@ -47,6 +47,19 @@ public sealed class FriendBossTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_leaves_his_sweeps_at_the_first_row_hears_of_the_boss_that_they_have_found()
+    {
+        SignIn(static player => player.Level = 45);
+        lock (World.Gate) World.Features.OfType<FriendBosses>().Single().Meet(Player, stages: 1000);
+        Until(static () => Bosses.GetBossList().Count == 1);
+        var levels = ZORUR.GameDataMgr.levelData;
+        levels.SweepDataList = [.. Enumerable.Range(0, 10).Select(static _ => new ResChapterFinishData())];
+        ZORUR.FaceCenter.OpenSceneSweepFace(levels.GetCheckPointUnit(1008), 10, 0, 0);
+        Tap("SceSweepFace/BJ_pn/Button_close_go");
+        Until(() => Shows("BossTriggerTipFace"));
+    }
+
+    [Fact]
     public void A_boss_whose_time_is_over_is_forgotten_wherever_the_player_is()
     {
         Find(health: 5000);

@@ -68,6 +68,65 @@ public sealed class PrizesTests : FeatureJourney
     }
 
     [Fact]
+    public void What_sweeps_bring_is_told_when_their_stage_has_gone()
+    {
+        const uint stage = 1008;
+        SignIn(player =>
+        {
+            player.Level = 20;
+            player.BeginDay(World);
+            player.Wealth[ItemData.POWER] = 100;
+            for (var passed = 1001u; passed <= stage; passed++) player.Stages[passed] = new() { IsPassed = true, Stars = 3 };
+        });
+        MsgLevel.Instance.ReqChapterSweep(stage, 10, Sweeps.Often);
+        Until(() => Shows("RewardsBaoXiangFace"));
+        Assert.NotEmpty(Told);
+    }
+
+    [Theory]
+    [InlineData("a page of the tower")]
+    [InlineData("the tower")]
+    [InlineData("the trials")]
+    [InlineData("robots with chips")]
+    public void What_is_swept_elsewhere_is_told_too(string swept)
+    {
+        SignIn(player =>
+        {
+            (player.Level, player.Wealth[ItemData.ENERGY]) = (60, 500);
+            DeveloperCommands.Run(World, player, "tower 7");
+            DeveloperCommands.Run(World, player, "trial 12");
+        });
+        switch (swept)
+        {
+            case "a page of the tower": MsgRidere.Instance.Req12005(1); break;
+            case "the tower": MsgRidere.Instance.Req12029(); break;
+            case "the trials":
+                MsgProvingGrounds.Instance.Req14033();
+                MsgProvingGrounds.Instance.Req14051();
+                break;
+            default:
+                var treasure = ZORUR.GameDataMgr.robData.GetRobItems()[0];
+                MsgRob.Instance.ReqRobotGet((uint)RobData.ChipsOf(ZORUR.GameDataMgr.robData.GetExchangeCfg(treasure.id)!)[0].Item, isGuide: 1);
+                break;
+        }
+        Until(() => Shows("RewardsBaoXiangFace"));
+        Assert.NotEmpty(Told);
+    }
+
+    [Fact]
+    public void What_a_result_has_no_room_for_is_told_to_those_who_go_on_at_once()
+    {
+        SignIn();
+        ZORUR.FaceCenter.OpenKruunnuWinFaceMdt(isAsking: false, [], isTower: false);
+        Until(() => Shows("RidereWinFace"));
+        LevelMgr.ResultTold.Raise(new ResChapterFinishData { itemList = [new(1140001, 1), new(1110001, 1), new(1140002, 1), new(ItemData.GOLD, 7)] });
+        game.StepFor(1);
+        ZORUR.FaceCenter.CloseKruunnuWinFaceMdt();
+        Until(() => Shows("RewardsBaoXiangFace"));
+        Assert.Equal([(ItemData.GOLD, 7u)], Told);
+    }
+
+    [Fact]
     public void What_comes_on_the_way_out_of_a_battle_is_told_in_the_city()
     {
         SignIn();

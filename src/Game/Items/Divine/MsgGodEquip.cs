@@ -19,7 +19,7 @@ public sealed class MsgGodEquip : Handler<MsgGodEquip>
     }
 
     public void ReqStreng(uint heroId, uint levels) => Send(new Request10401 { heroID = heroId, upLv = levels });
-    public void ReqAwaken(uint heroId) => Send(new Request10403 { heroID = heroId });
+    public void ReqAwaken(uint heroId) => Pay(new Request10403 { heroID = heroId });
     public void ReqRefineInfo(uint heroId) => Send(new Request10405 { heroID = heroId });
 
     /// <param name="type">The grade, from 1.</param>

@@ -260,7 +260,7 @@ partial class FaceCenter
 
     /// <summary>Nothing lies over the map but what passes by itself and takes no tap.</summary>
     static bool IsMapInFront => ZORUR.UIMgr.Opened.LastOrDefault(static id =>
-        id is not (PanelID.TileFace or PanelID.PaoMaDengFace or PanelID.YouJianTanChuangFace or PanelID.LoadingWhirlFace)) == PanelID.SceneFace;
+        id is not (PanelID.TileFace or PanelID.LoadingWhirlFace) && !UIMgr.IsPassing(id)) == PanelID.SceneFace;
 
     /// <summary>The first look at the map after the game's start begins with the chapter's title.</summary>
     static void NarrateOnce()

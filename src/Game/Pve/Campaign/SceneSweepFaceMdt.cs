@@ -122,7 +122,7 @@ public sealed partial class SceneSweepFaceMdt : MediatorBase<SceSweepUIPanel>, I
             view.SceSweepReward_go.Transform.LocalPosition = new Vector3(0, hasExtra ? EndAt : LowEndAt, 0);
             view.SceSweepReward_go.Active = true;
             view.SpriteScroll_box.Enabled = true;
-            _delayId_boss_tip = BehaviourUtil.DelayCall(BossTipAfter, ZORUR.GameDataMgr.bossData.OpenBossTipPanel);
+            _delayId_boss_tip = BehaviourUtil.DelayCall(BossTipAfter, TellOfBoss);
         });
     }
 
@@ -186,5 +186,14 @@ public sealed partial class SceneSweepFaceMdt : MediatorBase<SceSweepUIPanel>, I
     {
         Reste();
         (_curCheck, _sweepCount) = (null, 1);
+        if (closeType == CloseType.close) BehaviourUtil.DelayCall(0, TellOfBoss);
+    }
+
+    /// <summary>Who hasn't waited for the last row has found his boss all the same. A new level and a merchant who came by are read first.</summary>
+    static void TellOfBoss()
+    {
+        if (ZORUR.UIMgr.IsExpected(PanelID.ZhanDuiShengJiFace) || ZORUR.UIMgr.IsExpected(PanelID.OpenMysteryShopFace))
+            BehaviourUtil.DelayCall(DELAY_TIME, TellOfBoss);
+        else ZORUR.GameDataMgr.bossData.OpenBossTipPanel();
     }
 }

@@ -8,10 +8,9 @@ partial class LevelDate
 
     int endedChapter;
 
-    /// <summary>The first win of a chapter's last stage ends its story.</summary>
+    /// <summary>The first win of a chapter's last stage ends its story. Whoever fights again at once hears it later.</summary>
     public void NoteEndOfChapter(JSCCheckpointCfg? stage)
     {
-        endedChapter = 0;
         if (Player.Level < ChaptersEndFrom || stage is not { type: 1 } || beforeEnterCheckState == CHECK_POINT_STATE.CPS_FINISH) return;
         if (CfgMgr.Instance.GetChapterCfg(stage.chapter_id) is not { des: not "" } chapter) return;
         if (Util.GetArticle_Int(chapter.checkPoints) is [.., var last] && last == stage.id) endedChapter = chapter.id;

@@ -174,6 +174,7 @@ public sealed partial class MsgLevel : Handler<MsgLevel>
         if (message.Body<Response10027>() is not { } swept) return;
         if (swept.isOccurMystery == 1) ZORUR.FaceCenter.OpenMysteryShopFace();
         if (swept.finalList == null) return;
+        Prizes.ShowUnheard(EV_CHPATER_SWEEP, swept.finalList.SelectMany(static one => one.itemList ?? []).Select(static item => (item.itemID, item.itemNum)));
         EV_CHPATER_SWEEP.Raise(swept.finalList.Select(static one => new ResChapterFinishData
         {
             roleExp = one.roleExp, addCopper = one.addCopper, addCream = creamOfSweep, itemList = ItemsOf(one.itemList),

@@ -105,6 +105,8 @@ public sealed class MsgRidere : Handler<MsgRidere>
         {
             groupID = floor.groupID, customID = floor.customID, addCopper = floor.addCopper, addHonor = floor.addHonor, crit = floor.crit,
         })];
+        Prizes.ShowUnheard(Swept, (swept.rewardList ?? []).SelectMany(static floor =>
+            new[] { (ItemData.COPPERID, floor.addCopper), (ItemData.EXPLOIT, floor.addHonor) }));
         Swept.Raise(true);
     }
 
@@ -157,6 +159,7 @@ public sealed class MsgRidere : Handler<MsgRidere>
         }
         var sweep = Tower.ridereSweepData;
         sweep.rewardList = [.. swept.itemList.Select(static item => new RidereSweepData.Reward { itemId = item.itemID, itemNum = item.itemNum })];
+        Prizes.ShowUnheard(Swept, swept.itemList.Select(static item => (item.itemID, item.itemNum)));
         (sweep.small, sweep.large, sweep.super) = (swept.crits?.small ?? 0, swept.crits?.large ?? 0, swept.crits?.super ?? 0);
         Swept.Raise(true);
     }

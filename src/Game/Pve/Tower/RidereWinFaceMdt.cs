@@ -24,6 +24,9 @@ public sealed partial class RidereWinFaceMdt : MediatorBase<RidereWinUIPanel>
 
     /// <summary>Things that a trial brought; none in the tower.</summary>
     List<Items> items = [];
+
+    /// <summary>A floor's first box brings more than fits here.</summary>
+    List<Items> untold = [];
     InstanceIconItem[] slots = [];
 
     /// <param name="isAsking">Has the battle report its end; the answer brings the rewards.</param>
@@ -83,9 +86,16 @@ public sealed partial class RidereWinFaceMdt : MediatorBase<RidereWinUIPanel>
         items = won.itemList;
         foreach (var (slot, item) in slots.Zip(items))
             slot.ShowGoods(item.id, item.num);
-        // a floor's first box brings more than fits here
-        if (items.Count > slots.Length) BehaviourUtil.DelayCall(AllIsSeen, () => Prizes.Show(won.itemList.Skip(slots.Length)));
+        untold = [.. items.Skip(slots.Length)];
+        After(AllIsSeen, TellTheRest);
         ShowStars(won.addStar);
+    }
+
+    void TellTheRest()
+    {
+        var rest = untold;
+        untold = [];
+        Prizes.Show(rest);
     }
 
     void ShowStars(uint stars)
@@ -124,6 +134,9 @@ public sealed partial class RidereWinFaceMdt : MediatorBase<RidereWinUIPanel>
             view.bg04.Active = !isRidere && items.Count > 2;
         });
     }
+
+    /// <summary>Who doesn't wait for it hears it in the city.</summary>
+    public override void OnClose() => TellTheRest();
 
     public override void OnDestroy()
     {

@@ -163,7 +163,9 @@ public sealed class MsgProvingGrounds : Handler<MsgProvingGrounds>
     static void ResEnd(ServerMessage message)
     {
         if (message.code != 0) return;
-        Ended.Raise((message.Body<Response14049>()?.itemList ?? []).Select(static item => new PropUnit { id = item.itemID, num = item.itemNum }).ToList());
+        List<PropUnit> won = [.. (message.Body<Response14049>()?.itemList ?? []).Select(static item => new PropUnit { id = item.itemID, num = item.itemNum })];
+        Prizes.ShowUnheard(Ended, won.Select(static item => (item.id, item.num)));
+        Ended.Raise(won);
     }
 
     void ResSweep(ServerMessage message)
@@ -171,6 +173,7 @@ public sealed class MsgProvingGrounds : Handler<MsgProvingGrounds>
         if (message.code != 0) return;
         Trial.provingGroundsSweepList = [.. (message.Body<Response14051>()?.sweepList
             ?? []).Select(static floor => new ProvingGroundsSweepInfo { itemList = floor.itemList ?? [], layer = floor.layer, type = floor.type })];
+        Prizes.ShowUnheard(Swept, Trial.provingGroundsSweepList.SelectMany(static floor => floor.itemList).Select(static item => (item.itemID, item.itemNum)));
         Req14031(true);
         Swept.Raise();
     }

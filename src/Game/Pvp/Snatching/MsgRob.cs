@@ -68,6 +68,7 @@ public sealed class MsgRob : Handler<MsgRob>
         {
             Data.robbed = won;
             if (message.self is Request11053 asked) Data.CurdebrisId = asked.itemID;
+            Prizes.ShowUnheard(SnatchedFive, (won.itemList ?? []).Append(won.chip).OfType<ItemRecord>().Select(static item => (item.itemID, item.itemNum)));
         }
         SnatchedFive.Raise(message.code);
     }

@@ -59,6 +59,9 @@ public sealed partial class UIMgr
     public bool IsExpected(PanelID panelID) => isOpenFace(panelID) || isOpeningFace(panelID) || waitOpenList.Contains(panelID)
         || topUIMgr.Keeps(panelID);
 
+    /// <summary>A sign over whatever is open: it takes no tap and goes by itself.</summary>
+    internal static bool IsPassing(PanelID id) => id is PanelID.PaoMaDengFace or PanelID.YouJianTanChuangFace;
+
     /// <summary>For a way that leads elsewhere: what it asks for opens anew where it is open already, and what lies above it goes.</summary>
     public void OpenAnew(Action open)
     {

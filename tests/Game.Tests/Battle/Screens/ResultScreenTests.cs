@@ -111,6 +111,23 @@ public sealed class ResultScreenTests : ScreenTest
     }
 
     [Fact]
+    public void Who_fights_again_at_once_hears_the_end_of_the_chapter_after_that()
+    {
+        const uint last = 1025;
+        ZORUR.LevelMgr.GameInit(new ZEvent(GameMgr.GAMEINIT, last));
+        ZORUR.GameDataMgr.playerData.Level = 45;
+        foreach (var before in (CHECK_POINT_STATE[])[CHECK_POINT_STATE.CPS_UNLOCK, CHECK_POINT_STATE.CPS_FINISH])
+        {
+            ZORUR.UIMgr.ForceDestroy(PanelID.WinFace);
+            ZORUR.GameDataMgr.levelData.beforeEnterCheckState = before;
+            ZORUR.LevelMgr.ShowResult(new ResChapterFinishData());
+            Until(() => hand.Find("WinUI") != null);
+            game.StepFor(2);
+        }
+        Until(() => ZORUR.UIMgr.isOpenFace(PanelID.SceStartAndEndAniFace));
+    }
+
+    [Fact]
     public void Defeat_leads_to_whoever_could_wear_something_better()
     {
         var heroes = ZORUR.GameDataMgr.heroData;

@@ -32,7 +32,8 @@ public sealed partial class EmbattleAttrInfoFaceMdt : MediatorBase<EmbattleAttrI
     {
         While(open: MsgEmbattle.LevelRaised, ev =>
         {
-            SetData(ev.args ?? []);
+            if (ev.args is not [_, _, JSCEmbattleNodeCfg raised, ..] || raised.id != embattleNodeCfg.id) return;      // the player looks at another one by now
+            SetData(ev.args);
             SetDataView();
         });
         SetDataView();

@@ -26,7 +26,7 @@ public sealed class MsgEmbattle : Handler<MsgEmbattle>
     }
 
     public void ReqEmbattleExpend(uint embattleNodeID, uint embattleID) =>
-        Send(new Request10707 { embattleNodeID = embattleNodeID, embattleID = embattleID });
+        Pay(new Request10707 { embattleNodeID = embattleNodeID, embattleID = embattleID });
 
     public void ReqEmbattleReset(uint embattleID) => Send(new Request10705 { embattleID = embattleID });
 
