@@ -18,6 +18,7 @@ public sealed partial class ShopBuyFaceMdt : MediatorBase<ShopBuyFaceView>, IZUp
     GoodInfo? info;
     ShopResponseData? shopData;
     JSCShoppingCfg? shopCfg;
+    ActitityType? activity;
     bool isAddTenPress, isCutTenPress;
     float tenPress;
 
@@ -25,11 +26,12 @@ public sealed partial class ShopBuyFaceMdt : MediatorBase<ShopBuyFaceView>, IZUp
 
     static ShopData Shops => ZORUR.GameDataMgr.shopData;
 
-    /// <summary>The goods, and where they come from a shop, its list and its row.</summary>
+    /// <summary>The goods, and where they come from a shop, its list and its row; where they serve an activity, that.</summary>
     public override void SetData(object?[] datas)
     {
         info = datas[0] as GoodInfo;
         (shopData, shopCfg) = (datas.ElementAtOrDefault(1) as ShopResponseData, datas.ElementAtOrDefault(2) as JSCShoppingCfg);
+        activity = datas.ElementAtOrDefault(3) as ActitityType?;
         Shops.curGoodInfoID = (int)(info?.goodID ?? 0);
     }
 
@@ -49,6 +51,7 @@ public sealed partial class ShopBuyFaceMdt : MediatorBase<ShopBuyFaceView>, IZUp
     {
         (isAddTenPress, isCutTenPress, tenPress, willbuyNum) = (false, false, 0, 1);
         UpdateWhileOpen(this);
+        if (activity is { } served) CloseWith(served);
         SetView();
     }
 

@@ -103,6 +103,11 @@ public sealed partial class BiaocheTransportFaceMdt : MediatorBase<BiaocheTransp
         {
             curUpdateDoubleTipTime = ZAD.TimeMgr.serverTime;
             ShowDoubleTip(view.Label_doubleTip_txt, view.Sprite_up_sp);
+            if (view.Sprite_double_sp.Object.Active != Carts.IsDouble)      // the hours of double income begin or end
+            {
+                view.Sprite_double_sp.Object.Active = Carts.IsDouble;
+                foreach (var goods in propItemList) goods.UpdateSeletePropNum();
+            }
         }
         foreach (var goods in propItemList) goods.ZUpdate();
     }
@@ -222,7 +227,7 @@ public sealed partial class BCseletePropItem : ItemBase
         UpdateSeletePropNum();
     }
 
-    void UpdateSeletePropNum()
+    public void UpdateSeletePropNum()
     {
         Label_num.Text = seleteNum.ToString(CultureInfo.InvariantCulture);
         var isOpen = Most > 0 && Profit > 0;

@@ -16,8 +16,8 @@ partial class MsgShiLi
         if (message.code != 0 || message.msgBody is not Response12245 state) return;
         Data.jiBaiXingXi = state;
         WorshipTold.Raise();
-        var isAllDone = state is { isHighWorship: not 0, isLowWorship: not 0, isMiddleWorship: not 0 };
-        ZORUR.NotifyMgr.Notify(NotifyType.NT_SHILI_JIBAI, !isAllDone || Data.GetJibaiState());
+        // The other grades cost gold every day: nobody is urged to that.
+        ZORUR.NotifyMgr.Notify(NotifyType.NT_SHILI_JIBAI, state.isLowWorship == 0 || Data.GetJibaiState());
     }
 
     void ResWorshipped(ServerMessage message)

@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.DynamicActivitiesHelpFace, Field = "dynamicActivitiesHelpMdt")]
 public sealed partial class DynamicActivitiesHelpFaceMdt : MediatorBase<DynamicActivitiesHelpFaceView>, IZUpdate
 {
-    const int Percent = 50112, Count = 50113, AskToClaim = 60433, NotNow = 60234, TooFewPoints = 60233;
+    const int Percent = 50112, Count = 50113, AskToClaim = 60433, NotNow = 60234, TooFewPoints = 60233, AlreadyClaimed = 60129;
 
     uint activityId = (uint)DynaActityIdType.KFJNH;
 
@@ -16,6 +16,7 @@ public sealed partial class DynamicActivitiesHelpFaceMdt : MediatorBase<DynamicA
     /// <summary>The first step says what is needed at all.</summary>
     static JSCCarnivalAllRewardCfg? First => Carnival.carnivalAllRewardCfgList.FirstOrDefault();
     static bool IsReached => First is { } first && Carnival.daHelpData.goalPoint >= (long)first.needgoalpoint;
+    static bool IsAtTop => Carnival.GetLastRewardCfg() is { } last && Carnival.daHelpData.goalPoint >= (long)last.needgoalpoint;
 
     public override void SetData(object?[] datas)
     {
@@ -59,9 +60,10 @@ public sealed partial class DynamicActivitiesHelpFaceMdt : MediatorBase<DynamicA
 
     void Claim()
     {
-        if (Carnival.daHelpData.canReward != 0) return;
-        if (!IsReached) Say(TooFewPoints);
+        if (Carnival.daHelpData.canReward != 0) Say(AlreadyClaimed);
+        else if (!IsReached) Say(TooFewPoints);
         else if (Left > 0) Say(NotNow);
+        else if (IsAtTop) MsgDynamicActivities.Instance.Re12705(activityId);
         else ZORUR.FaceCenter.OpenDialogFace(Text(AskToClaim), DialogType.Cancel_Sure, [() => MsgDynamicActivities.Instance.Re12705(activityId)]);
     }
 }

@@ -16,6 +16,7 @@ public static class Draws
 
     public static bool Runs(ActitityType type) => ZORUR.GameDataMgr.activityData.isHaveActivity(type);
 
-    public static void OfferToBuy(uint goods) =>
-        ZORUR.FaceCenter.OpenBuyShopFace([new GoodInfo { goodID = goods, canShop = 1, leftTimes = GoodRecord.Unlimited }]);
+    /// <summary>The offer goes with the activity that it is for.</summary>
+    public static void OfferToBuy(uint goods, ActitityType activity) =>
+        ZORUR.FaceCenter.OpenBuyShopFace([new GoodInfo { goodID = goods, canShop = 1, leftTimes = GoodRecord.Unlimited }, null, null, activity]);
 }

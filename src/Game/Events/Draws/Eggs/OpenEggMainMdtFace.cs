@@ -15,7 +15,7 @@ public sealed partial class OpenEggMainMdtFace : MediatorBase<OpenEggMainUIPanel
     public override void OnInit()
     {
         view.Button_changeType_go.OnTap(ZORUR.FaceCenter.OpenEggSeleteRewardsTypeFace);
-        view.Button_buyHammer_go.OnTap(static () => Draws.OfferToBuy(OpenEggData.HAMMER_SHOP_ID));
+        view.Button_buyHammer_go.OnTap(static () => Draws.OfferToBuy(OpenEggData.HAMMER_SHOP_ID, ActitityType.OpenEgg));
         view.close_sp.OnTap(ZORUR.FaceCenter.CloseEggMainUIFace);
         foreach (var _ in Data.GetEggList())
         {
@@ -85,7 +85,7 @@ public sealed partial class OpenEggMainMdtFace : MediatorBase<OpenEggMainUIPanel
         if (smashing != null || item.data is not { } egg) return;
         if (OpenEggData.HammerNum < (long)egg.cfg.need_hanmers && (Data.FreeOpenEggTimes == 0 || egg.cfg.times != TakesFreeTries))
         {
-            Draws.OfferToBuy(OpenEggData.HAMMER_SHOP_ID);
+            Draws.OfferToBuy(OpenEggData.HAMMER_SHOP_ID, ActitityType.OpenEgg);
             return;
         }
         smashing = item;

@@ -226,7 +226,8 @@ public sealed partial class LuckyCardItem : ItemBase
         }
         if (isTween || !Data.isCanClick) return;
         if (Data.flopTimes == CardDrawRecord.FlopsOfTurn) Say(Turned);
-        else if (Data.GetfreeFlopTimes < 1 && !Draws.Holds(Data.spendPropId, Data.curSpendNum)) Draws.OfferToBuy((uint)Data.speenGoodId);
+        else if (Data.GetfreeFlopTimes < 1 && !Draws.Holds(Data.spendPropId, Data.curSpendNum))
+            Draws.OfferToBuy((uint)Data.speenGoodId, ActitityType.LuckyDraw);
         else if (Data.stage == CardDrawRecord.Turn && unit.state == 0) MsgLuckyDraw.Instance.ReqLcukyDrawShowDown((uint)index + 1);
     }
 }

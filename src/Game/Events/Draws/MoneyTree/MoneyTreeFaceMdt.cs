@@ -35,7 +35,7 @@ public sealed partial class MoneyTreeFaceMdt : MediatorBase<MoneytreeUIPanel>, I
         view.Help_go.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(HelpTitle), Text(HelpText)));
         view.Exchange_go.OnTap(ZORUR.FaceCenter.OpenMoneytreeExchangeFace);
         view.close_sp.OnTap(ZORUR.FaceCenter.CloseMoneytreeFace);
-        foreach (var buy in new[] { view.BuyOne_go, view.BuyTen_go, view.Buy50_go }) buy.OnTap(static () => Draws.OfferToBuy(JSCGoodsCfg.Charms));
+        foreach (var buy in new[] { view.BuyOne_go, view.BuyTen_go, view.Buy50_go }) buy.OnTap(OfferCharms);
         foreach (var sign in new[] { view.CostOne_sp, view.CostTen_sp, view.Cost50_sp, view.icon_sp })
             sign.SpriteName = CfgMgr.Instance.GetItemCfg(costPropID)?.largeIcon ?? "";
     }
@@ -53,13 +53,15 @@ public sealed partial class MoneyTreeFaceMdt : MediatorBase<MoneytreeUIPanel>, I
         UpdateWhileOpen(this);
     }
 
+    static void OfferCharms() => Draws.OfferToBuy(JSCGoodsCfg.Charms, ActitityType.Moneytree);
+
     void Shake(uint times, int cost)
     {
         var now = RunningGame.Current.Clock.RealTime;
         if (now < readyAt) return;
         readyAt = now + CD;
         if (isPalyEffect || curActivityUnit == null) return;
-        if (cost > 0 && !Draws.Holds(costPropID, cost)) Draws.OfferToBuy(JSCGoodsCfg.Charms);
+        if (cost > 0 && !Draws.Holds(costPropID, cost)) OfferCharms();
         else MsgActivity.Instance.ReqMoneyTreeAction((uint)curActivityUnit.activityID, times);
     }
 

@@ -37,7 +37,7 @@ public sealed partial class RaidersTurntableFaceMdt : MediatorBase<RaidersTurnta
         view.OneRefresh_btn.OnSingleTap(() => Refresh(0));
         view.EightRefresh_btn.OnSingleTap(() => Refresh(WheelRules.SecondGrand));
         view.Help_sp.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(HelpTitle), Text(HelpText)));
-        foreach (var buy in new[] { view.buy01_sp, view.buy02_sp }) buy.OnTap(static () => Draws.OfferToBuy(JSCGoodsCfg.Tickets));
+        foreach (var buy in new[] { view.buy01_sp, view.buy02_sp }) buy.OnTap(OfferTickets);
         view.close_sp.OnTap(ZORUR.FaceCenter.CloseRaidersTurntableFace);
     }
 
@@ -123,17 +123,19 @@ public sealed partial class RaidersTurntableFaceMdt : MediatorBase<RaidersTurnta
         if (data.turntableList[place].refreshTimes > 0) MsgRaidersTurntable.Instance.ReqRefresh((uint)place + 1);
     }
 
+    static void OfferTickets() => Draws.OfferToBuy(JSCGoodsCfg.Tickets, ActitityType.RaidersTurntable);
+
     void OnOneClick()
     {
         if (!data.isCanClick) return;
-        if (data.freeTimes < 1 && !Draws.Holds(data.costPropId, data.oneCost)) Draws.OfferToBuy(JSCGoodsCfg.Tickets);
+        if (data.freeTimes < 1 && !Draws.Holds(data.costPropId, data.oneCost)) OfferTickets();
         else Spin(data.freeTimes >= 1 ? Request12679.Free : Request12679.One, spins: 1);
     }
 
     void OnTenClick()
     {
         if (!data.isCanClick) return;
-        if (!Draws.Holds(data.costPropId, data.tenCost)) Draws.OfferToBuy(JSCGoodsCfg.Tickets);
+        if (!Draws.Holds(data.costPropId, data.tenCost)) OfferTickets();
         else Spin(view.jumpAni_tog.Value ? Request12679.Ten : Request12679.OneOfTen, Tenfold);
     }
 

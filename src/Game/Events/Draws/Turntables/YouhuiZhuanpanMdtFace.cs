@@ -98,7 +98,7 @@ public sealed partial class YouhuiZhuanpanMdtFace : MediatorBase<YouhuizhuanpanU
     void AskForTickets()
     {
         Say(NoTickets, CfgMgr.Instance.GetItemCfg(data.costPropId)?.name);
-        Draws.OfferToBuy(JSCGoodsCfg.Tickets);
+        Draws.OfferToBuy(JSCGoodsCfg.Tickets, ActitityType.youhui_zhuanpan);
     }
 
     void StartRotation()
