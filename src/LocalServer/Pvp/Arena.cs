@@ -66,12 +66,14 @@ sealed class Arena : Feature
         };
     }
 
-    /// <summary>The best ten for all to see, some who stand higher and two who stand lower.</summary>
+    /// <summary>The best ten for all to see, some who stand higher and two who stand lower. Who begins at the end finds the weakest, right above him.</summary>
     List<uint> Draw(ArenaRanks ranks, int rank)
     {
         var (highest, lowest) = Reach(rank);
+        int[] next = rank > RisingAbove && rank == ranks.Places.Count ? [rank - 1] : [];
         var chosen = Enumerable.Range(1, BestTen)
-            .Concat(Some(highest, rank - 1, Above))
+            .Concat(next)
+            .Concat(Some(highest, rank - 1 - next.Length, Above - next.Length))
             .Concat(Some(rank + 1, Math.Min(lowest, ranks.Places.Count), rank > RisingAbove ? Below : Above));
         return [.. chosen.Where(place => place != rank && place <= ranks.Places.Count).Distinct().Select(place => ranks.Places[place - 1])];
     }

@@ -112,6 +112,14 @@ public sealed class ArenaServerTests
         Assert.Equal(arena.rank - after.rank, game.Ask(new Request10813()).Body<Response10813>()!.logList[0].changeRank);
     }
 
+    [Fact]
+    public void Who_is_new_can_begin_with_the_weakest()
+    {
+        using var game = Enter();
+        var arena = game.Ask(new Request10801 { type = 1 }).Body<Response10801>()!;
+        Assert.Equal(NextAbove(arena), game.Server.World.Shared<ArenaRanks>().Places[^2]);
+    }
+
     [Theory]
     [InlineData(0, 1_000_000, true)]       // over before it began
     [InlineData(30, 1, true)]              // a miracle

@@ -42,6 +42,19 @@ public sealed class TutorialTests : GameTest
         Assert.True(data.IsActivedGuidePoint(1));
     }
 
+    [Theory]
+    [InlineData(100, 1, false)]
+    [InlineData(0, 1, true)]
+    [InlineData(100, 0, true)]
+    public void Nobody_is_sent_to_recruit_who_would_have_to_pay(float untilFree, uint eliteDraws, bool comes)
+    {
+        var lesson = Row(1);
+        (lesson.isForceEnd, lesson.forceType, lesson.forceParam1, lesson.forceParam2) = (true, 4, "9", "draw");
+        data.Add(lesson);
+        (ZORUR.GameDataMgr.cardData.commonCardTimeLeft, ZORUR.GameDataMgr.cardData.eliteFree) = (untilFree, eliteDraws);
+        Assert.Equal(comes, data.GetGuideVOByPanelID(900) != null);
+    }
+
     [Fact]
     public void Closing_a_step_begins_the_one_that_follows_unless_it_was_skipped()
     {

@@ -18,6 +18,9 @@ partial class CardData
         if (item == EliteToken) isClickedElite = false;
     }
 
+    /// <summary>Whether a hero can be drawn without gold.</summary>
+    public bool CanDraw => IsCommonFree || eliteFree == 0 || Held(CommonToken) > 0 || Held(EliteToken) > 0;
+
     public bool CommonFreeRedHint() => IsCommonFree || !isClickedCommon && Held(CommonToken) >= 1;
     public bool CommonTenFreeRedHint() => Held(CommonToken) >= Ten;
     public bool EliteFreeRedHint() => eliteFree == 0 || !isClickedElite && Held(EliteToken) >= 1;

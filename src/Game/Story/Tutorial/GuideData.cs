@@ -198,6 +198,7 @@ public sealed partial class GuideData
         "place" => Player.IsHaveBattleSlot,
         "box" => Bag.HasBoxToOpen,
         "gear" => ZORUR.GameDataMgr.heroData.CanStrengthenLeader,
+        "draw" => ZORUR.GameDataMgr.cardData.CanDraw,
         _ => true,
     };
 
