@@ -47,7 +47,7 @@ static class TestClock
     [ModuleInitializer]
     internal static void AwaitServices()
     {
-        WebPost.Patience = TimeSpan.FromSeconds(TwoMinutes);
+        WebPost.Patience = WebListener.Patience = TimeSpan.FromSeconds(TwoMinutes);
         PomeloClient.Patience = Session.Patience = (int)(TwoMinutes * 1000);
     }
 

@@ -9,7 +9,7 @@ sealed class WebListener : IDisposable
     const string LoginPath = "/login", PayPath = "/pay/";
 
     /// <summary>That a form may take to arrive.</summary>
-    static readonly TimeSpan patience = TimeSpan.FromSeconds(10);
+    public static TimeSpan Patience = TimeSpan.FromSeconds(10);
 
     readonly AccountService accounts;
     readonly ContentFiles content;
@@ -80,9 +80,10 @@ sealed class WebListener : IDisposable
     async Task Answer(HttpListenerRequest request, HttpListenerResponse response)
     {
         var path = request.Url?.AbsolutePath ?? "/";
+        var form = await ReadForm(request).ConfigureAwait(false);      // where nobody reads it too: an answer that comes before its question's end holds a thread for a second
         if (path == LoginPath) WriteJson(response, accounts.Answer(request.Url!.Query.TrimStart('?')));
         else if (path.StartsWith(PayPath, StringComparison.Ordinal))
-            WriteText(response, channels.Answer(path[PayPath.Length..], await ReadForm(request).ConfigureAwait(false), Address + PayPath));
+            WriteText(response, channels.Answer(path[PayPath.Length..], form, Address + PayPath));
         else if (ContentFiles.IsVersionList(path)) WriteJson(response, content.VersionList(Address, Address + LoginPath + "?"));
         else if (content.Find(Uri.UnescapeDataString(path)) is { } file) WriteFile(request, response, file);
         else response.StatusCode = (int)HttpStatusCode.NotFound;
@@ -93,7 +94,7 @@ sealed class WebListener : IDisposable
     {
         using var body = new StreamReader(request.InputStream, System.Text.Encoding.UTF8);
         var form = new Dictionary<string, string>();
-        foreach (var pair in (await body.ReadToEndAsync().WaitAsync(patience).ConfigureAwait(false)).Split('&'))
+        foreach (var pair in (await body.ReadToEndAsync().WaitAsync(Patience).ConfigureAwait(false)).Split('&'))
             if (pair.Split('=', 2) is [var key, var value]) form[WebUtility.UrlDecode(key)] = WebUtility.UrlDecode(value);
         return form;
     }

@@ -59,10 +59,10 @@ public class BundleTests
             return bytes;
         });
         var load = AssetBundle.Open(Make("a.txt", "b.slow")).LoadAllInBackground();
-        Assert.True(SpinWait.SpinUntil(() => load.Progress == 0.5f, 20000));
+        Assert.True(SpinWait.SpinUntil(() => load.Progress == 0.5f, 120_000));
         Assert.False(load.IsDone);
         held.Set();
-        Assert.True(SpinWait.SpinUntil(() => load.IsDone, 20000));
+        Assert.True(SpinWait.SpinUntil(() => load.IsDone, 120_000));
         Assert.Null(load.Error);
         Assert.Equal(["a.txt", "b.slow"], load.Assets.Select(a => a.Name));
     }

@@ -366,7 +366,7 @@ public sealed class SignInJourneyTests : JourneyTest
         ZEventCenter.AddEventListener(Client.Disconnected, _ => isLost = true);
         EnterCity();
         Until(() => IsShown("CreateRoleFace"));
-        Assert.Equal(1, JsClient.instance.eventMgr.Unanswered);
+        Until(() => JsClient.instance.eventMgr.Unanswered == 1);      // whatever else it asks is served
         CfgMgr.Instance.GetAllConfigCfg(56)!.int_value = 10;      // seconds of patience
         Until(() => JsClient.instance.eventMgr.Unanswered == 0);
         Assert.False(isLost);

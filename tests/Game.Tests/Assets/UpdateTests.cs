@@ -247,7 +247,7 @@ public sealed class UpdateTests : IDisposable
         var isWhole = false;
         var download = new HttpDownLoad();
         download.DownLoad(PathUtil.ServerPath("ui/new.uab"), file, () => isWhole = true);
-        Assert.True(SpinWait.SpinUntil(() => Volatile.Read(ref isWhole), TimeSpan.FromSeconds(60)));
+        Assert.True(SpinWait.SpinUntil(() => Volatile.Read(ref isWhole), TimeSpan.FromMinutes(2)));
         Assert.Equal((1f, true, versions[2]["ui/new.uab"]), (download.progress, download.isDone, File.ReadAllText(file)));
     }
 

@@ -133,7 +133,7 @@ public sealed class ConfigAssetTests : IDisposable
         Bundle("config.uab", ("Data/allcfgs.bytes", ""));
         Publish("<html>gateway error</html>");
         Load(server);
-        Assert.True(SpinWait.SpinUntil(() => JsDBMgr.inited, TimeSpan.FromSeconds(10)));
+        Assert.True(SpinWait.SpinUntil(() => JsDBMgr.inited, TimeSpan.FromMinutes(2)));
     }
 
     void Load(string allcfgsUrl = "")

@@ -25,6 +25,7 @@ public class StaticStateTests
         "JsDBMgr.opened",           // the row a thread looks at
         "PomeloClient.Patience",    // how busy the machine is
         "Session.Patience",
+        "WebListener.Patience",
     ];
 
     [Theory]

@@ -137,7 +137,7 @@ public class GameServerTests
         Raw(int port)
         {
             socket.Connect("127.0.0.1", port);
-            packages = new PomeloSocket(socket) { SilenceAllowed = 5000 };
+            packages = new PomeloSocket(socket) { SilenceAllowed = Session.Patience };
         }
 
         public static Raw Connect(Server server)

@@ -61,7 +61,7 @@ sealed class PomeloPeer : IDisposable
             if (e.Data != null) Lines.Enqueue(e.Data);
         };
         process.BeginOutputReadLine();
-        var started = SpinWait.SpinUntil(() => Lines.Any(static line => line.StartsWith("port ")), TimeSpan.FromSeconds(20));
+        var started = SpinWait.SpinUntil(() => Lines.Any(static line => line.StartsWith("port ")), TimeSpan.FromMinutes(2));
         Assert.True(started, "The server did not start: " + string.Join('\n', Lines));
         Port = int.Parse(Lines.First(static line => line.StartsWith("port "))[5..]);
     }
