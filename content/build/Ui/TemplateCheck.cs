@@ -31,6 +31,8 @@ public sealed partial class TemplateCheck(UiTemplates templates, Func<string, st
     void Check(UiNode node)
     {
         if (node.Text != null) CheckText(node);
+        if (node.Has("fill") && node.Get("anchor") != "cover" && (node.Get("pic") != null || node.Has("plain") || node.Has("tap")) && IsEmpty(node.Box))
+            Warn(node, $"{Name(node)} fills what it lies in, which has no size.");
         if (texts != null && node.Get("holds") is { } held) CheckHeld(node, held);
         if (node.Has("scroll") && node.Get("pic") != null)
             Warn(node, $"the picture of {Name(node)} would scroll away with the content; give it to a node around the panel.");
@@ -86,6 +88,8 @@ public sealed partial class TemplateCheck(UiTemplates templates, Func<string, st
     /// <summary>What a node may fill. Groups without a look have no edge of their own, and lists scroll.</summary>
     static Box Frame(UiNode node) =>
         node.IsGroup && node.Get("w") is null || node.Has("scroll") || node.Owner?.Has("scroll") == true ? new Box(-1e5f, -1e5f, 2e5f, 2e5f) : node.Box;
+
+    static bool IsEmpty(Box box) => box.Width == 0 || box.Height == 0;
 
     static float Excess(Box outer, Box inner) =>
         MathF.Max(MathF.Max(outer.Left - inner.Left, inner.Right - outer.Right), MathF.Max(outer.Top - inner.Top, inner.Bottom - outer.Bottom));
