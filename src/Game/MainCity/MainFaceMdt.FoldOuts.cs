@@ -71,7 +71,10 @@ partial class MainFaceMdt
     void MakeFoldOuts()
     {
         train = new FoldOut(view, view.Sprite_train_sp, RefreshLeftDown2LvBtn);
-        more = new FoldOut(view, view.Sprite_more_sp, RefreshLeftUp2LvBtn, turned: () => FitRows(isSmooth: true));
+        more = new FoldOut(view, view.Sprite_more_sp, RefreshLeftUp2LvBtn, turned: () =>
+        {
+            if (go != null) FitRows(isSmooth: true);      // a change of scene takes the rows first
+        });
         goods = new FoldOut(view, view.Sprite_goods_sp, RefreshLeftUp2LvBtn_Goods, view.GoodsSelectState_sp);
     }
 

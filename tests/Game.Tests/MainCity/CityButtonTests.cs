@@ -103,6 +103,17 @@ public sealed class CityButtonTests : CityTest
         Assert.Equal((0, null), (City.view.Sprite_more_sp.Alpha, hand.Find("Button_zhedang_go")));
     }
 
+    [Fact]
+    public void A_change_of_scene_finds_the_more_menu_open()
+    {
+        List<string> faults = [];
+        Log.Written += (_, message, stack) => { if (stack != "") faults.Add(message + stack); };
+        Open();
+        Tap("Button_more_go");
+        ZORUR.UIMgr.ForceDestroy(PanelID.MainFace);
+        Assert.Equal([], faults);
+    }
+
     /// <summary>At noon, in an alliance, with an event of every kind.</summary>
     [Theory]
     [InlineData(1280, 720, "Button_more_go")]
