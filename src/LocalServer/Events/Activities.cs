@@ -28,7 +28,7 @@ sealed class Activities : Feature
         Func<bool>? isThere = word switch
         {
             "weekday" when numbers[0] is >= 1 and <= 7 => () => EventCalendar.WeekdayOf(Now) == numbers[0],
-            "event" => () => numbers.All(id => EventCalendar.At(Now, World).Any(run => run.Id == id && !run.IsOver)),
+            "event" => () => numbers.All(id => EventCalendar.At(Now, World).Any(run => run.Id == id && Now < run.Ends)),
             _ => null,
         };
         for (var days = 0; isThere != null && days < year; days++, World.Clock.Advance(TimeSpan.FromDays(1)))

@@ -30,7 +30,7 @@ public sealed class RunRecord
     /// <summary>The same since this morning.</summary>
     public Dictionary<uint, uint> TakenToday { get; set; } = [];
 
-    /// <summary>Of a ranking that has ended: what counted for the player. Who came later had no part in it.</summary>
+    /// <summary>Of a ranking that has ended: what counted for the player. 0 for who began later.</summary>
     public uint? Final { get; set; }
 }
 
@@ -67,7 +67,7 @@ partial class Player
     public RunRecord RecordOf(RunningEvent run)
     {
         if (Events.Records.TryGetValue(run.Id, out var known) && known.Begins == run.Begins) return known;
-        return Events.Records[run.Id] = new RunRecord { Begins = run.Begins, Before = new(Events.Done), Final = run.IsOver ? 0 : null };
+        return Events.Records[run.Id] = new RunRecord { Begins = run.Begins, Before = new(Events.Done), Final = CreatedAt >= run.Ends ? 0 : null };
     }
 
     /// <summary>How often something was done since a run began.</summary>

@@ -13,9 +13,6 @@ public sealed record RunningEvent(JSCActivityCfg Row, long Begins, long Ends)
     /// <summary>What always runs has none, and clients show no countdown.</summary>
     public bool HasEnd => Row.enableType != EventCalendar.Ever;
 
-    /// <summary>It may still be looked at.</summary>
-    public bool IsOver { get; init; }
-
     public long Leaves => Ends + (long)Row.showDays * EventCalendar.Day;
 }
 
@@ -76,7 +73,7 @@ public static class EventCalendar
                 break;
             default: return null;
         }
-        var run = new RunningEvent(row, begins, ends) { IsOver = now >= ends };
+        var run = new RunningEvent(row, begins, ends);
         return now >= begins && now < run.Leaves ? run : null;
     }
 
