@@ -73,6 +73,22 @@ public sealed class SnatchingTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_leaves_a_run_pays_for_no_further_try_and_hears_what_the_last_one_brought()
+    {
+        const int price = 30;
+        Enter();
+        lock (World.Gate)
+        {
+            ZORUR.FaceCenter.OpenRobFinishFace(-1, [.. Enumerable.Repeat(Plain.Chips, 20).SelectMany(static chips => chips)], isGuide: false);
+            Until(() => Shows("RobFinishFace/Btn_back_go"));
+            ZORUR.FaceCenter.CloseRobFinishFace();
+        }
+        Until(() => Shows("RewardsBaoXiangFace") && !Shows("RobFinishFace"));
+        AwaitAnswers();
+        Assert.Equal(500 - CfgMgr.Instance.GetAllConfigCfg(price)!.int_value, (int)Player.Wealth[ItemData.ENERGY]);
+    }
+
+    [Fact]
     public void What_feeds_treasures_is_explained_and_made_of_its_chips()
     {
         const int food = 3086001;

@@ -61,6 +61,8 @@ public sealed class MsgRob : Handler<MsgRob>
         OpponentsTold.Raise();
     }
 
+    internal static ItemRecord[] PrizesOf(SnatchedRecord won) => [.. (won.itemList ?? []).Append(won.chip).OfType<ItemRecord>()];
+
     static void ResRobotGet(ServerMessage message)
     {
         if (message.code != 0) return;
@@ -68,7 +70,7 @@ public sealed class MsgRob : Handler<MsgRob>
         {
             Data.robbed = won;
             if (message.self is Request11053 asked) Data.CurdebrisId = asked.itemID;
-            Prizes.ShowUnheard(SnatchedFive, (won.itemList ?? []).Append(won.chip).OfType<ItemRecord>().Select(static item => (item.itemID, item.itemNum)));
+            Prizes.ShowUnheard(SnatchedFive, PrizesOf(won).Select(static item => (item.itemID, item.itemNum)));
         }
         SnatchedFive.Raise(message.code);
     }

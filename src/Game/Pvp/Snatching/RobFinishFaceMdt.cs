@@ -72,7 +72,7 @@ public sealed partial class RobFinishFaceMdt : MediatorBase<RobFinishUIPanel>
 
     void SendReq()
     {
-        if (itemIds.Count == 0 || state != Run.Running) return;
+        if (itemIds.Count == 0 || state != Run.Running || isPlayCloseTween) return;
         if (Player.Jingli < Setting(EnergySetting))
         {
             Say(Tired);
@@ -93,6 +93,11 @@ public sealed partial class RobFinishFaceMdt : MediatorBase<RobFinishUIPanel>
     void RefreshShow()
     {
         if (Data.robbed is not { } won) return;
+        if (isPlayCloseTween)      // who leaves wants no further try, and can't read here what this one has brought
+        {
+            Prizes.Show(MsgRob.PrizesOf(won));
+            return;
+        }
         var row = AddRow<RobFinishItem>(view.Grid_grd.Object);
         robFinishItems.Add(row);
         row.InitData(won, robFinishItems.Count);
@@ -109,8 +114,7 @@ public sealed partial class RobFinishFaceMdt : MediatorBase<RobFinishUIPanel>
     /// <summary>A chip that has come is wanted no more. Without luck the next try begins, or the last one was it.</summary>
     void TakeFromQueue(SnatchedRecord won)
     {
-        var came = (won.itemList ?? []).Append(won.chip).Where(static item => item != null).Select(static item => (int)item!.itemID)
-            .Where(itemIds.Contains).ToList();
+        var came = MsgRob.PrizesOf(won).Select(static item => (int)item.itemID).Where(itemIds.Contains).ToList();
         if (IsSD) foreach (var chip in came) itemIds.Remove(chip);
         else if (came.Count > 0)
         {
