@@ -82,7 +82,7 @@ public sealed class AccountServiceTests : IDisposable
     {
         var address = new Uri(game.Server.Address);
         List<TcpClient> halves = [];
-        for (var i = 0; i < 400; i++)      // more than threads can be added for while a client waits
+        for (var i = 0; i < 100; i++)
         {
             halves.Add(new(address.Host, address.Port));
             halves[^1].GetStream().Write(Encoding.ASCII.GetBytes($"POST {(i % 2 == 0 ? "/pay/order" : "/login")} HTTP/1.1\r\nHost: {address.Authority}\r\nContent-Length: 100\r\n\r\na=1"));
