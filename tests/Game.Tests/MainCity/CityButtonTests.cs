@@ -51,13 +51,13 @@ public sealed class CityButtonTests : CityTest
         ZORUR.LevelMgr.ReqCheckFinish(new ZEvent(GameMgr.REQCHECKFINISH));
         game.StepFor(4);
         Assert.False(IsOffered());      // who has lost has other things in mind
-        ZORUR.LevelMgr.IsWin = true;
         for (var i = 0; i < 5; i++) ZORUR.GameDataMgr.liaoTianData.Announce("快报", 5);
         Until(static () => ZORUR.UIMgr.isOpenFace(PanelID.PaoMaDengFace));
+        ZORUR.LevelMgr.IsWin = true;
         game.StepFor(4);
         Assert.True(IsOffered());      // whatever news run meanwhile
 
-        static bool IsOffered() => ZORUR.UIMgr.isOpenFace(PanelID.FirstRechargeFace);
+        static bool IsOffered() => ZORUR.UIMgr.IsExpected(PanelID.FirstRechargeFace);
     }
 
     [Fact]
