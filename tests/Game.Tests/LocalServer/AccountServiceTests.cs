@@ -87,7 +87,9 @@ public sealed class AccountServiceTests : IDisposable
             halves.Add(new(address.Host, address.Port));
             halves[^1].GetStream().Write(Encoding.ASCII.GetBytes($"POST {(i % 2 == 0 ? "/pay/order" : "/login")} HTTP/1.1\r\nHost: {address.Authority}\r\nContent-Length: 100\r\n\r\na=1"));
         }
+        var watch = System.Diagnostics.Stopwatch.StartNew();
         Assert.Equal(10007, CodeOf(LogIn("关羽", "first")));
+        Assert.InRange(watch.Elapsed.TotalSeconds, 0, 20);      // with a thread for each it takes longer
         Assert.All(halves, static half => Assert.Equal(0, half.Available));      // none had to be answered or given up before
         halves.ForEach(static half => half.Dispose());
     }
