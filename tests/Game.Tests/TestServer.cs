@@ -45,6 +45,8 @@ public sealed class TestServer : IDisposable
     public void Restart()
     {
         Server.Dispose();
+        var connection = Client.instance;
+        SpinWait.SpinUntil(() => !connection.IsNetConnected, TimeSpan.FromMinutes(2));      // whoever still believes in the old one makes no new one
         Server = Start();
     }
 

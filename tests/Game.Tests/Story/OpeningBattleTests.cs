@@ -90,7 +90,7 @@ public sealed class OpeningBattleTests : JourneyTest
         var began = game.Clock.Time;
         Tap("Button_jump_go");
         Until(() => ZAD.SceneMgr.curSceneName == "MainUI" && IsShown("CreateRoleFace"));
-        Assert.InRange(game.Clock.Time - began, 0, 15);
+        Assert.InRange(game.Clock.Time - began, 0, 30);      // a busy machine loads the city in some 20
         Until(() => IsKept);
 
         Tap("ok_btn");
