@@ -81,8 +81,9 @@ partial class EquipStrengthenFaceMdt
     {
         const int Asks = 40012;
         if (!CanStrengthen(out var piece)) return;
-        var (end, cost) = (piece.strengthenLv, 0L);
-        while (end < Player.Level * 2 && cost + piece.GetEquipStrengthenCost((int)end) is var sum && sum <= Player.Copper) (end, cost) = (end + 1, sum);
+        var (end, cost, highest) = (piece.strengthenLv, 0L, Player.Level * 2);
+        while (end < highest && cost + piece.GetEquipStrengthenCost((int)end) is var sum && sum <= Player.Copper) (end, cost) = (end + 1, sum);
+        if (end < highest) cost = Player.Copper;      // a lucky step leads to dearer ones
         ZORUR.FaceCenter.OpenDialogFace(Text(Asks, JSUtil.GetGreenTxt($"{cost}"), end, Player.Copper - cost), DialogType.Cancel_Sure, [() => Strengthen(type: 1)]);
     }
 
