@@ -84,7 +84,8 @@ partial class EquipStrengthenFaceMdt
         var (end, cost, highest) = (piece.strengthenLv, 0L, Player.Level * 2);
         while (end < highest && cost + piece.GetEquipStrengthenCost((int)end) is var sum && sum <= Player.Copper) (end, cost) = (end + 1, sum);
         if (end < highest) cost = Player.Copper;      // a lucky step leads to dearer ones
-        ZORUR.FaceCenter.OpenDialogFace(Text(Asks, JSUtil.GetGreenTxt($"{cost}"), end, Player.Copper - cost), DialogType.Cancel_Sure, [() => Strengthen(type: 1)]);
+        ZORUR.FaceCenter.OpenDialogFace(Text(Asks, JSUtil.GetGreenTxt($"{cost}"), end, Player.Copper - cost), DialogType.Cancel_Sure,
+            [() => Strengthen(type: 1)]);
     }
 
     bool CanStrengthen([NotNullWhen(true)] out EquipUnit? piece)
