@@ -28,6 +28,7 @@ static partial class HandsRun
         workers.ForEach(static it => it.Join());
         Console.WriteLine($"{touches} touches by {done} players on {screens.Count} screens in {time.Elapsed.TotalSeconds:0} s: {faults.Count} faults");
         Console.WriteLine($"reached: {string.Join(' ', screens.Order())}");
+        Console.WriteLine($"not reached: {string.Join(' ', All().Except(screens).Order())}");
         foreach (var (what, times) in faults.OrderByDescending(static it => it.Value)) Console.WriteLine($"{times,6} x {what}");
         return touches == 0 || faults.Keys.Any(static what => !GoesOn().IsMatch(what)) ? 1 : faults.Count > 0 ? 2 : 0;
 
@@ -67,6 +68,9 @@ static partial class HandsRun
             }
         }
     }
+
+    static IEnumerable<PanelID> All() =>
+        typeof(ScreenAttribute).Assembly.GetTypes().SelectMany(static type => type.GetCustomAttributes(typeof(ScreenAttribute), false)).Select(static it => ((ScreenAttribute)it).Id);
 
     /// <summary>What happened and where it began, without the numbers.</summary>
     static string KindOf(string what)
