@@ -166,7 +166,7 @@ sealed class Hands : IDisposable
         }
     }
 
-    /// <summary>Back to the city, and to that of its pages where he was least: deep in one page he would never see the others.</summary>
+    /// <summary>Back to the city, and on to that of its pages where he was least, or to one he likes: deep in one he would never see the others.</summary>
     void Visit()
     {
         choices++;
@@ -177,18 +177,25 @@ sealed class Hands : IDisposable
             Step(0.5);
         }
         if (Top != PanelID.MainFace) return;      // something has to be answered first
-        // Buttons of a folded group count too; those of closed functions and of events that don't run are switched off themselves.
+        if (Who.Likes.Length > 0 && chance.Next(3) > 0)
+        {
+            foreach (var name in Who.Likes[chance.Next(Who.Likes.Length)].Split('/'))
+            {
+                Open(it => it == name);
+                Settle();
+            }
+            return;
+        }
         Open(static name => name.Contains("Button", StringComparison.Ordinal));
-        Settle();
-        if (Top is PanelID.PvpFace or PanelID.ChallengeFace) Open(static name => !name.EndsWith("_sp", StringComparison.Ordinal) && !name.EndsWith("_go", StringComparison.Ordinal));
     }
 
-    /// <summary>Taps what was visited least on the top screen, wherever that screen has been scrolled to.</summary>
+    /// <summary>Taps what was visited least on the top screen, though it lies in a folded group or outside the window.</summary>
     void Open(Func<string, bool> isPage)
     {
-        var pages = ZORUR.UIMgr.GetMediator(Top)!.go!.GetAllBelow<Listener>(includeInactive: true)
+        // Buttons of closed functions and of events that don't run are switched off themselves.
+        var pages = ZORUR.UIMgr.GetMediator(Top)?.go?.GetAllBelow<Listener>(includeInactive: true)
             .Where(it => it is { Click.Count: > 0, Object.Active: true } && isPage(it.Object.Name)).ToList();
-        if (pages.Count == 0) return;
+        if (pages is not [_, ..]) return;
         var page = pages.MinBy(it => (visits.GetValueOrDefault(it.Object.Name), chance.Next()))!.Object;
         visits[page.Name] = visits.GetValueOrDefault(page.Name) + 1;
         Note($"visits {page.Name}");

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Reflection;
 using System.Text.RegularExpressions;
 using Bannerhall.ContentBuilder;
 using Bannerhall.Game;
@@ -71,7 +72,8 @@ static partial class HandsRun
     }
 
     static IEnumerable<PanelID> All() =>
-        typeof(ScreenAttribute).Assembly.GetTypes().SelectMany(static type => type.GetCustomAttributes(typeof(ScreenAttribute), false)).Select(static it => ((ScreenAttribute)it).Id);
+        typeof(ScreenAttribute).Assembly.GetTypes().Select(static type => type.GetCustomAttribute<ScreenAttribute>()).OfType<ScreenAttribute>()
+            .Select(static screen => screen.Id);
 
     /// <summary>What happened and where it began, without the numbers.</summary>
     static string KindOf(string what)
