@@ -29,7 +29,7 @@ public sealed class LevelStep : IBuildStep
         return [.. levels.Values.Select(static l => l.Level)];
     }
 
-    static IEnumerable<string> Files(string content)
+    public static IEnumerable<string> Files(string content)
     {
         var folder = Path.Combine(content, "levels");
         return Directory.Exists(folder) ? Directory.EnumerateFiles(folder, "*.level", SearchOption.AllDirectories).Order(StringComparer.Ordinal) : [];

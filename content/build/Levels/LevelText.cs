@@ -4,7 +4,11 @@ using System.Numerics;
 namespace Bannerhall.ContentBuilder;
 
 /// <summary>A point with a facing in degrees, and the unit that stands there, if any.</summary>
-public sealed record LevelPlace(int Unit, float X, float Y, float Z, float Facing, int Level);
+public sealed record LevelPlace(int Unit, float X, float Y, float Z, float Facing, int Level)
+{
+    /// <summary>Where it was written.</summary>
+    public int Line { get; init; }
+}
 
 public sealed record LevelWave(string Kind, float Distance, float Delay, List<LevelPlace> Places);
 
@@ -34,8 +38,6 @@ public sealed class LevelText
 
     static readonly string[] groups = ["wave", "others", "guide", "plot"];
 
-    readonly string file;
-
     /// <summary>What the line that is being read may say beyond its first words.</summary>
     readonly List<string> options = [];
     int start, line;
@@ -49,7 +51,9 @@ public sealed class LevelText
     public List<LevelPlace> PathPoints { get; } = [];
     public List<LevelWave> Waves { get; } = [];
 
-    LevelText(string file) => this.file = file;
+    LevelText(string file) => File = file;
+
+    public string File { get; }
 
     /// <summary>The level that this one repeats, or 0.</summary>
     public int Like { get; private set; }
@@ -80,7 +84,7 @@ public sealed class LevelText
             var level = levels[^1];
             level.line = line;
             level.options.Clear();
-            if (char.IsWhiteSpace(content[0])) (places ?? throw level.Wrong("a place belongs below a heading")).Add(level.Place(words));
+            if (char.IsWhiteSpace(content[0])) (places ?? throw level.Wrong("a place belongs below a heading")).Add(level.Place(words, isEnemy: level.Waves.Exists(wave => wave.Places == places)));
             else places = level.Heading(words);
         }
         if (levels.Count == 0) throw new ContentException(file, Math.Max(line, 1), 1, "the file begins with \"level\" and its number");
@@ -144,13 +148,15 @@ public sealed class LevelText
     }
 
     // "unit x y z facing degrees level n"; without a unit it begins with the point.
-    LevelPlace Place(string[] words)
+    LevelPlace Place(string[] words, bool isEnemy)
     {
         var numbers = words.TakeWhile(static w => float.TryParse(w, CultureInfo.InvariantCulture, out _)).Count();
         if (numbers is not (3 or 4)) throw Wrong("a place is x y z, with a unit's id before it where one stands");
         var at = numbers - 3;
+        var level = Option(words, "level");
+        if (isEnemy && at == 1 && level == null) throw Wrong($"how strong is he? \"{string.Join(' ', words)}  level 3\" says it");
         var place = new LevelPlace(at == 1 ? Whole(words, 0) : 0, Number(words[at]), Number(words[at + 1]), Number(words[at + 2]),
-            Number(Option(words, "facing") ?? "0"), (int)Number(Option(words, "level") ?? "1"));
+            Number(Option(words, "facing") ?? "0"), (int)Number(level ?? "1")) { Line = line };
         Finish(words, numbers);
         return place;
     }
@@ -160,6 +166,8 @@ public sealed class LevelText
         line = start;
         if (Like > 0 ? Squad.Count + Waves.Count + PathPoints.Count > 0 : Squad.Count == 0)
             throw Wrong(Like > 0 ? "a level like another has nothing of its own" : "the squad has no start point");
+        if (Like == 0 && Path == Id && PathPoints.Count == 0)
+            throw Wrong("nobody would walk to the enemies: below \"path\" stand the points of the way, or \"path 100\" takes that of level 100");
         foreach (var wave in Waves)
             if (wave.Places.Count == 0 || wave.Places.Exists(static p => p.Unit == 0)) throw Wrong($"a {wave.Kind} is empty or has a place without a unit");
         for (var i = 0; i < Waves.Count; i++)
@@ -208,5 +216,5 @@ public sealed class LevelText
     float Number(string word) =>
         float.TryParse(word, CultureInfo.InvariantCulture, out var value) && float.IsFinite(value) ? value : throw Wrong($"\"{word}\" is not a number");
 
-    ContentException Wrong(string message) => new(file, line, 1, message);
+    ContentException Wrong(string message) => new(File, line, 1, message);
 }
