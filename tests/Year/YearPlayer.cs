@@ -1,5 +1,6 @@
 using System.Globalization;
 using Bannerhall.Game;
+using Bannerhall.Game.Tests;
 using Bannerhall.LocalServer;
 
 namespace Bannerhall.Year;

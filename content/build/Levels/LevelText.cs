@@ -8,6 +8,8 @@ public sealed record LevelPlace(int Unit, float X, float Y, float Z, float Facin
 {
     /// <summary>Where it was written.</summary>
     public int Line { get; init; }
+
+    public bool NamesLevel { get; init; }
 }
 
 public sealed record LevelWave(string Kind, float Distance, float Delay, List<LevelPlace> Places);
@@ -84,7 +86,7 @@ public sealed class LevelText
             var level = levels[^1];
             level.line = line;
             level.options.Clear();
-            if (char.IsWhiteSpace(content[0])) (places ?? throw level.Wrong("a place belongs below a heading")).Add(level.Place(words, isEnemy: level.Waves.Exists(wave => wave.Places == places)));
+            if (char.IsWhiteSpace(content[0])) (places ?? throw level.Wrong("a place belongs below a heading")).Add(level.Place(words));
             else places = level.Heading(words);
         }
         if (levels.Count == 0) throw new ContentException(file, Math.Max(line, 1), 1, "the file begins with \"level\" and its number");
@@ -148,15 +150,14 @@ public sealed class LevelText
     }
 
     // "unit x y z facing degrees level n"; without a unit it begins with the point.
-    LevelPlace Place(string[] words, bool isEnemy)
+    LevelPlace Place(string[] words)
     {
         var numbers = words.TakeWhile(static w => float.TryParse(w, CultureInfo.InvariantCulture, out _)).Count();
         if (numbers is not (3 or 4)) throw Wrong("a place is x y z, with a unit's id before it where one stands");
         var at = numbers - 3;
         var level = Option(words, "level");
-        if (isEnemy && at == 1 && level == null) throw Wrong($"how strong is he? \"{string.Join(' ', words)}  level 3\" says it");
         var place = new LevelPlace(at == 1 ? Whole(words, 0) : 0, Number(words[at]), Number(words[at + 1]), Number(words[at + 2]),
-            Number(Option(words, "facing") ?? "0"), (int)Number(level ?? "1")) { Line = line };
+            Number(Option(words, "facing") ?? "0"), (int)Number(level ?? "1")) { Line = line, NamesLevel = level != null };
         Finish(words, numbers);
         return place;
     }
@@ -166,13 +167,22 @@ public sealed class LevelText
         line = start;
         if (Like > 0 ? Squad.Count + Waves.Count + PathPoints.Count > 0 : Squad.Count == 0)
             throw Wrong(Like > 0 ? "a level like another has nothing of its own" : "the squad has no start point");
-        if (Like == 0 && Path == Id && PathPoints.Count == 0)
-            throw Wrong("nobody would walk to the enemies: below \"path\" stand the points of the way, or \"path 100\" takes that of level 100");
         foreach (var wave in Waves)
             if (wave.Places.Count == 0 || wave.Places.Exists(static p => p.Unit == 0)) throw Wrong($"a {wave.Kind} is empty or has a place without a unit");
         for (var i = 0; i < Waves.Count; i++)
             if (Waves[i].Kind == "wave" && PathPoints.Count > 0 && !Wakes(Waves[i]))
                 throw Wrong($"wave {i + 1} never wakes: the path does not come as near as its distance");
+    }
+
+    /// <summary>Makes sure of what a battle needs besides, to be won and to be as hard as it was meant.</summary>
+    public void CheckBattle()
+    {
+        line = start;
+        if (Like == 0 && Path == Id && PathPoints.Count == 0)
+            throw Wrong("nobody would walk to the enemies: below \"path\" stand the points of the way, or \"path 100\" takes that of level 100");
+        if (Waves.SelectMany(static wave => wave.Places).FirstOrDefault(static place => !place.NamesLevel) is not { } enemy) return;
+        line = enemy.Line;
+        throw Wrong($"enemy {enemy.Unit} has no level: how strong he is stands at the end of his line, as in \"level 3\"");
     }
 
     // A squad that walks past a sleeping wave would wait at the end of its path for ever.

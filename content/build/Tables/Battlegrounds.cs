@@ -25,7 +25,7 @@ public static class Battlegrounds
         {
             if (!known.TryGetValue(stage.mapID, out var level))
                 throw stages.PlaceOf(stage.id).Error($"stage {stage.id} {stage.name} is fought in level {stage.mapID} (mapID), which no .level file has; "
-                    + $"next to it {string.Join(" and ", Nearest(known.Keys, stage.mapID))} exist");
+                    + $"next to it there are {string.Join(" and ", Nearest(known.Keys, stage.mapID))}");
             if (stage.sceneName != level.Scene)
                 throw stages.PlaceOf(stage.id).Error($"stage {stage.id} {stage.name} names the scene \"{stage.sceneName}\", "
                     + $"and its level {level.Id} lies in \"{level.Scene}\": sceneName has to say the same");
