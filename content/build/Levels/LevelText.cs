@@ -155,9 +155,9 @@ public sealed class LevelText
         var numbers = words.TakeWhile(static w => float.TryParse(w, CultureInfo.InvariantCulture, out _)).Count();
         if (numbers is not (3 or 4)) throw Wrong("a place is x y z, with a unit's id before it where one stands");
         var at = numbers - 3;
-        var level = Option(words, "level");
+        var (facing, level) = (Option(words, "facing"), Option(words, "level"));
         var place = new LevelPlace(at == 1 ? Whole(words, 0) : 0, Number(words[at]), Number(words[at + 1]), Number(words[at + 2]),
-            Number(Option(words, "facing") ?? "0"), (int)Number(level ?? "1")) { Line = line, NamesLevel = level != null };
+            Number(facing ?? "0"), (int)Number(level ?? "1")) { Line = line, NamesLevel = level != null };
         Finish(words, numbers);
         return place;
     }
