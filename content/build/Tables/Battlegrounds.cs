@@ -10,8 +10,8 @@ public static class Battlegrounds
     public static void Check(TableSet set, IReadOnlyCollection<LevelText> levels, IReadOnlySet<string> figures)
     {
         CheckFigures(set.Of<JSCMonstersCfg>(), set.Rows<JSCMonstersCfg>().Select(static enemy => (enemy.id, enemy.name, enemy.icon)), "icon", figures);
-        CheckFigures(set.Of<JSCHerosCfg>(), set.Rows<JSCHerosCfg>().Where(static hero => hero.unadd != 0).Select(static hero => (hero.id, hero.name, hero.icon)),
-            "icon", figures);
+        CheckFigures(set.Of<JSCHerosCfg>(),
+            set.Rows<JSCHerosCfg>().Where(static hero => hero.unadd != 0).Select(static hero => (hero.id, hero.name, hero.icon)), "icon", figures);
         CheckFigures(set.Of<JSCPetsCfg>(), set.Rows<JSCPetsCfg>().Select(static pet => (pet.id, pet.name, pet.resName)), "resName", figures);
 
         var (enemies, stages) = (set.Of<JSCMonstersCfg>(), set.Of<JSCCheckpointCfg>());

@@ -37,7 +37,8 @@ static class ChapterStages
     static void CheckBoxes(JSCChapterCfg chapter, int stars, Place place)
     {
         foreach (var (i, wanted) in ((int[])[chapter.starNum1, chapter.starNum2, chapter.starNum3]).Index())
-            if (wanted > stars) throw place.Error($"box {i + 1} of chapter {chapter.id} opens at {wanted} stars, and its stages have {stars}: lower starNum{i + 1}");
+            if (wanted > stars)
+                throw place.Error($"box {i + 1} of chapter {chapter.id} opens at {wanted} stars, and its stages have {stars}: lower starNum{i + 1}");
     }
 
     static void CheckPlaces(List<JSCCheckpointCfg> stages, Table rows)

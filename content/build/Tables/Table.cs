@@ -52,7 +52,9 @@ public sealed class Table
     /// <param name="settled">These, and those that say what an empty cell stands for.</param>
     public void Promise(HashSet<string> needed, HashSet<string> settled, Place header) => headers.Add((needed, settled, header));
 
-    /// <summary>Numbers that stand for code in one of the table's files do so in all of them, and what has to be filled in one can't be left out in another.</summary>
+    /// <summary>
+    /// Numbers that stand for code in one of the table's files do so in all of them, and what has to be filled in one can't be left out in another.
+    /// </summary>
     public void CheckPromises()
     {
         foreach (var (needed, _, place) in headers)

@@ -10,7 +10,8 @@ public sealed class TableStep : IBuildStep
     // The records say which columns there are.
     public string Version => Stamp.Game;
 
-    public IEnumerable<string> Inputs(Builder builder) => TableSet.Files(Folder(builder)).Concat(LevelStep.Files(builder.Content)).Concat(Cast.Files(builder.Content));
+    public IEnumerable<string> Inputs(Builder builder) =>
+        TableSet.Files(Folder(builder)).Concat(LevelStep.Files(builder.Content)).Concat(Cast.Files(builder.Content));
 
     public void Run(Builder builder)
     {

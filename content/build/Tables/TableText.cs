@@ -108,7 +108,8 @@ public sealed class TableText
             var column = table.Columns[filled.Position];
             var value = Parse(cell, column, filled.Default, place);
             if (filled.Position == 0 && cell == "") throw place.Error("the row needs an id");
-            if (filled.IsNeeded && cell == "") throw place.Error($"\"{column.Name}\" has to be filled; write {(column.Type == ColumnType.Text ? "something" : column.Blank)} if you mean it");
+            if (filled.IsNeeded && cell == "")
+                throw place.Error($"\"{column.Name}\" has to be filled; write {(column.Type == ColumnType.Text ? "something" : column.Blank)} if you mean it");
             filled.Check?.Check(value, place, pointers);
             cells[filled.Position] = value;
         }

@@ -139,5 +139,9 @@ public sealed class ButtonCheck(UiTemplates templates)
     /// <summary>The node of the screen's own lines that brought one of a style.</summary>
     static UiNode Written(UiNode node) => node.IsPiece && node.Owner is { } owner ? Written(owner) : node;
 
-    static ContentException Wrong(UiNode node, string message) => new(Written(node).Line.File, Written(node).Line.Number, Written(node).Line.Indent + 1, message);
+    static ContentException Wrong(UiNode node, string message)
+    {
+        var line = Written(node).Line;
+        return new(line.File, line.Number, line.Indent + 1, message);
+    }
 }

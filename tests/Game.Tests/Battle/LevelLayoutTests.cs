@@ -79,7 +79,8 @@ public class LevelLayoutTests
             File.WriteAllText(file, Village + "\nlevel 201  like 999");
             Assert.Contains("a.level(17,1)", Assert.Throws<ContentException>(() => LevelStep.Read(content.FullName)).Message);
 
-            foreach (var (level, error) in new[] { ("", "(1,1): error: nobody would walk"), ("path 101\nwave\n  5001  1 0 2", "(6,1): error: enemy 5001 has no level") })
+            foreach (var (level, error) in new[]
+                { ("", "(1,1): error: nobody would walk"), ("path 101\nwave\n  5001  1 0 2", "(6,1): error: enemy 5001 has no level") })
             {
                 File.WriteAllText(file, "level 1 scene a\nsquad\n  1 0 1\n" + level);
                 Assert.Contains("a.level" + error, Assert.Throws<ContentException>(() => LevelStep.Read(content.FullName)).Message);

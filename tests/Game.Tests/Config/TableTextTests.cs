@@ -137,7 +137,8 @@ public sealed class TableTextTests : IDisposable
     }
 
     [Theory]
-    [InlineData("1001\t甲\t7\ta", "5001\t丙\twolf", "checkpoint.tsv(2,1): error: stage 1001 甲 is fought in level 7 (mapID), which no .level file has; next to it there are 8")]
+    [InlineData("1001\t甲\t7\ta", "5001\t丙\twolf",
+        "checkpoint.tsv(2,1): error: stage 1001 甲 is fought in level 7 (mapID), which no .level file has; next to it there are 8")]
     [InlineData("1001\t甲\t8\tb", "5001\t丙\twolf", "checkpoint.tsv(2,1): error: stage 1001 甲 names the scene \"b\", and its level 8 lies in \"a\"")]
     [InlineData("1001\t甲\t8\ta", "5001\t丙\twofl", "monsters.tsv(2,1): error: 丙 (5001) has no figure: \"icon\" is \"wofl\"")]
     [InlineData("1001\t甲\t8\ta", "5002\t丙\twolf", "x.level(7,1): error: monsters.tsv has no enemy 5001")]
@@ -148,6 +149,19 @@ public sealed class TableTextTests : IDisposable
         var level = LevelText.Parse("level 8 scene a\nsquad\n  1 0 1\npath\n  1 0 9\nwave\n  5001  1 0 12  level 1", "x.level");
         var set = TableSet.Read(folder);
         Assert.Contains(error, Assert.Throws<ContentException>(() => Battlegrounds.Check(set, [level], new HashSet<string> { "wolf" })).Message);
+    }
+
+    [Theory]
+    [InlineData(0, 1, 2, null)]
+    [InlineData(0, 1, 1, "乙 (102) stands where 甲 (101) does, in place 1 of its shop: the next free one is 2")]
+    [InlineData(3600, 1, 1, null)]      // one of them is drawn
+    [InlineData(0, 1, 3, "乙 (102) stands in place 3 of its shop: the next is 2")]
+    public void Each_of_a_shops_goods_has_a_place_of_its_own(int refreshes, int first, int second, string? error)
+    {
+        Write("shopping.tsv", $"id:int\tshopRefreshTime:int\n1\t{refreshes}\n");
+        Write("goods.tsv", $"id:int\tname:text\ttype:int\tgirdID:int\n101\t甲\t1\t{first}\n102\t乙\t1\t{second}\n");
+        if (error == null) TableSet.Read(folder);
+        else Assert.Contains("goods.tsv(3,1): error: " + error, Assert.Throws<ContentException>(() => TableSet.Read(folder)).Message);
     }
 
     [Fact]
