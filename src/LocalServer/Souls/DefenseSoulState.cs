@@ -14,6 +14,9 @@ public sealed class OwnedSoul : Wearable
     /// <summary>The drawn attributes, one for each star.</summary>
     public List<uint> Drawn { get; set; } = [];
 
+    /// <summary>Nobody wears it, and it has no level yet: it may be used up, as the client offers it.</summary>
+    public bool IsSpare => Hero == 0 && Level == 0 && Awakened == 0;
+
     public override void TellChange(Player owner) => owner.Push(this.Tell(new Push16052()));
     public override void TellLoss(Player owner) => owner.Push(new Push16054 { isDelID = Id });
 }

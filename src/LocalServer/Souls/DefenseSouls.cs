@@ -67,10 +67,10 @@ sealed class DefenseSouls : Feature
         var highest = Rule(SoulRules.Stars) - (IsUniversal(soul) ? 1 : 0);
         var row = World.Tables.Find<JSCMitamaStarCfg>(PlaceOf(soul) * 10 + (int)soul.Stars + 1);
         Refuse.If(soul.Stars >= highest || row == null, Code.AtItsEnd);
-        var food = Free(player, ask.costDefSoulIDs, soul.Stars);
+        var food = Spare(player, ask.costDefSoulIDs, soul.Stars);
         Refuse.If(food.Contains(soul) || food.Count != row?.need_num, Code.TooLittle);
         player.Pay((row!.coin, row.coin_cost), (row.need_item, row.need_item_num));
-        UseUp(food, player);
+        food.ForEach(player.Remove);
         soul.Stars++;
         if (!IsUniversal(soul)) soul.Drawn.Add(DrawAttribute());
         player.Improved(soul, World);
@@ -118,10 +118,10 @@ sealed class DefenseSouls : Feature
         var row = World.Tables.Find<JSCMitamaComposeCfg>((int)ask.targetStarLv + 1);
         Refuse.If(row == null || ask.targetStarLv > Rule(SoulRules.Stars)
             || World.Tables.Find<JSCItemCfg>((int)ask.targetId) is not { type: (int)PROP_TYPE.PT_DEFSOUL }, Code.BadRequest);
-        var food = Free(player, ask.costDefSoulIDs, ask.targetStarLv);
+        var food = Spare(player, ask.costDefSoulIDs, ask.targetStarLv);
         Refuse.If(food.Count != Composed, Code.TooLittle);
         player.Pay((row!.coin, row.coin_cost));
-        UseUp(food, player);
+        food.ForEach(player.Remove);
         var soul = new OwnedSoul { Item = ask.targetId, Stars = ask.targetStarLv };
         for (var i = 0; i < soul.Stars; i++) soul.Drawn.Add(DrawAttribute());
         player.DefenseSouls.Add(soul, player);
@@ -145,7 +145,7 @@ sealed class DefenseSouls : Feature
     Response16069 Rebirth(Request16069 ask, Player player)
     {
         var soul = player.Soul(ask.defSoulID);
-        Refuse.If(soul.Hero != 0 || IsUniversal(soul) || soul is { Level: 0, Awakened: 0 }, Code.BadRequest);
+        Refuse.If(soul.Hero != 0 || IsUniversal(soul) || soul.IsSpare, Code.BadRequest);
         player.Pay(((int)ItemData.GOLD, Rule(SoulRules.RebirthGold)));
         var returned = Spent([soul]);
         (soul.Level, soul.Exp, soul.Awakened) = (0, 0, 0);
@@ -175,15 +175,8 @@ sealed class DefenseSouls : Feature
         return [.. returned.Select(static it => new ItemRecord { itemID = it.id, itemNum = it.num })];
     }
 
-    /// <summary>Souls that are to be used up. Nothing worn is taken.</summary>
-    static List<OwnedSoul> Free(Player player, string[]? ids, uint stars) => player.DefenseSouls.Take(ids, soul => soul.Hero == 0 && soul.Stars == stars);
-
-    /// <summary>What was spent on them comes back as from the furnace.</summary>
-    void UseUp(List<OwnedSoul> food, Player player)
-    {
-        Return(player, Spent(food));
-        food.ForEach(player.Remove);
-    }
+    /// <summary>Souls that are to be used up. Nothing worn or improved is taken.</summary>
+    static List<OwnedSoul> Spare(Player player, string[]? ids, uint stars) => player.DefenseSouls.Take(ids, soul => soul.IsSpare && soul.Stars == stars);
 
     /// <summary>One of all that souls can have; the better it is, the rarer.</summary>
     uint DrawAttribute()
