@@ -25,17 +25,18 @@ public sealed partial class HeroStarPage : HeroPage
         Button_exchange_go.OnTap(() => Exchange(Hero));
         Button_shengxing_go.OnTap(() =>
         {
-            var awakened = Awakened;
+            var awakened = Awakened();
             screen.Grow(MsgHero.StarRaised, MsgHero.Instance.ReqHeroJinhuaShengxing, Celebrate, () => screen.Celebrate(3, () =>
             {
-                Roster.HasAwakened = Awakened > awakened;
+                Roster.Awakened = Awakened().Except(awakened).FirstOrDefault();
                 ZORUR.FaceCenter.OpenHeroShengxingFace();
             }));
         });
     }
 
-    /// <summary>Skills of the hero that have taken on their awakened form.</summary>
-    int Awakened => Hero.GetShowSkillList().Count(skill => Hero.IsJuexing((int)skill.id) is { state: 1 });
+    /// <summary>The awakened forms that skills of the hero have taken on.</summary>
+    List<uint> Awakened() =>
+        [.. Hero.GetShowSkillList().Select(skill => Hero.IsJuexing((int)skill.id)).Where(static form => form is { state: 1 }).Select(static form => form!.id)];
 
     public override void Refresh()
     {
