@@ -28,7 +28,8 @@ sealed class Ascension : Feature
     /// <summary>He stands where he stood and wears what he wore.</summary>
     void TakeOver(uint from, OwnedHero hero, Player player)
     {
-        foreach (var worn in new IEnumerable<Wearable>[] { player.WornBy(from), player.SoulsOf(from), player.StonesOf(from) }.SelectMany(static all => all).ToList())
+        Wearable[] all = [.. player.WornBy(from), .. player.SoulsOf(from), .. player.StonesOf(from)];
+        foreach (var worn in all)
         {
             worn.Hero = hero.Id;
             worn.TellChange(player);
