@@ -10,7 +10,7 @@ public sealed class ItemSources
 {
     /// <summary>A source without a screen that leads there: letters, calendars, events, tasks.</summary>
     const int NoWay = 0;
-    const int MostWays = 4, MostStages = 12, FirstItem = 1_000_000, FirstHeroItem = 2040000, FirstStage = 1001, LastStage = 1999,
+    const int MostWays = 4, MostStages = 12, FirstItem = 1_000_000, FirstHeroItem = 2040000, FirstWeapon = 3190000, FirstStage = 1001, LastStage = 1999,
         FirstGeneral = 7001, LastGeneral = 7999;
 
     // Rows of "propGetway".
@@ -169,6 +169,7 @@ public sealed class ItemSources
         {
             Pass(hero.next_ship, FirstHeroItem + hero.id);
             Pass(FirstHeroItem + hero.id, hero.next_ship);      // who is there already leaves chips
+            if (hero.feishengHeroId > 0) Pass(FirstWeapon + hero.feishengHeroId, FirstWeapon + hero.id);      // it ascends with him
         }
         return ways.Values.Sum(static known => known.Count) > before;
     }
