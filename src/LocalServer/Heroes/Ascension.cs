@@ -25,6 +25,7 @@ sealed class Ascension : Feature
         player.PushSkills(hero, World);
         return new() { heroID = ask.heroID, addCopper = returned.addCopper, itemList = returned.itemList };
     }
+
     /// <summary>He stands where he stood and wears what he wore.</summary>
     void TakeOver(uint from, OwnedHero hero, Player player)
     {
