@@ -14,6 +14,7 @@ static class Others
         while (player.Day < shown[^1])
         {
             player.PlayDay();
+            foreach (var ranking in player.RankingsOfDay()) Console.WriteLine($"{player.Day,4} {ranking}");
             if (shown.Contains(player.Day)) Console.WriteLine(player.AmongOthers());
         }
     }
@@ -41,6 +42,20 @@ partial class YearPlayer
             return $"{Day,4}{Level,6}{own,11:#,0}{world.Robots.ByPower.Max(static robot => robot.Level),9}{rank,7}"
                 + $"{Range(arena, own)}{Range(near, own)}{Range(cross, player.CrossPower)}{Range(points, own)}";
         }
+    }
+
+    /// <summary>The rankings of the first weeks that run today: his place and what he has, beside the first, the tenth and the twentieth.</summary>
+    public IEnumerable<string> RankingsOfDay()
+    {
+        lock (world.Gate)
+            return
+            [
+                .. EventCalendar.At(world.Clock.Now, world).Where(static run => run.Type is >= ActitityType.oneOpenServiceRank and <= ActitityType.sixOpenServiceRank)
+                    .Select(run => (run.Row.name, Told: Ask<Response15801>(new Request15801 { rankType = (uint)(run.Type - ActitityType.oneOpenServiceRank + 1) })))
+                    .Where(static it => it.Told is { rankList.Length: > 0 })
+                    .Select(static it => $"{it.name}: place {it.Told!.myRank} with {it.Told.myPower}, others {string.Join(", ", new[] { 0, 9, 19 }
+                        .Select(place => it.Told.rankList.ElementAtOrDefault(place)?.power))}"),
+            ];
     }
 
     static string Range(IEnumerable<uint> powers, uint own)
