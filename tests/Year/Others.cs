@@ -47,15 +47,16 @@ partial class YearPlayer
     /// <summary>The rankings of the first weeks that run today: his place and what he has, beside the first, the tenth and the twentieth.</summary>
     public IEnumerable<string> RankingsOfDay()
     {
-        lock (world.Gate)
-            return
-            [
-                .. EventCalendar.At(world.Clock.Now, world).Where(static run => run.Type is >= ActitityType.oneOpenServiceRank and <= ActitityType.sixOpenServiceRank)
-                    .Select(run => (run.Row.name, Told: Ask<Response15801>(new Request15801 { rankType = (uint)(run.Type - ActitityType.oneOpenServiceRank + 1) })))
-                    .Where(static it => it.Told is { rankList.Length: > 0 })
-                    .Select(static it => $"{it.name}: place {it.Told!.myRank} with {it.Told.myPower}, others {string.Join(", ", new[] { 0, 9, 19 }
-                        .Select(place => it.Told.rankList.ElementAtOrDefault(place)?.power))}"),
-            ];
+        lock (world.Gate) return [.. EventCalendar.At(world.Clock.Now, world).Select(PlaceIn).OfType<string>()];
+    }
+
+    string? PlaceIn(RunningEvent run)
+    {
+        var kind = run.Type - ActitityType.oneOpenServiceRank + 1;
+        if (kind is < (int)OpenServiceRankEnum.CARD or > (int)OpenServiceRankEnum.POWER) return null;
+        if (Ask<Response15801>(new Request15801 { rankType = (uint)kind }) is not { rankList: { Length: > 0 } all } told) return null;
+        var others = new[] { 0, 9, 19 }.Select(place => all.ElementAtOrDefault(place)?.power);
+        return $"{run.Row.name}: place {told.myRank} with {told.myPower}, others {string.Join(", ", others)}";
     }
 
     static string Range(IEnumerable<uint> powers, uint own)

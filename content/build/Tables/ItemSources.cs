@@ -173,7 +173,8 @@ public sealed class ItemSources
             if (row.type is JSCExchangeCfg.Equipment or JSCExchangeCfg.Treasure) Add(row.itemID, Forge);
         }
         // These never lie in the bag.
-        var opened = tables.Rows<JSCActivityLimitedTimeCfg>().SelectMany(static row => new[] { row.normalBoxID, row.advancedBoxID_1, row.advancedBoxID_2 }).ToHashSet();
+        var opened = tables.Rows<JSCActivityLimitedTimeCfg>()
+            .SelectMany(static row => new[] { row.normalBoxID, row.advancedBoxID_1, row.advancedBoxID_2 }).ToHashSet();
         foreach (var box in tables.Rows<JSCItemCfg>().Where(static row => row.prize != ""))
             foreach (var prize in Items.GetItemList(box.prize))
             {
@@ -239,7 +240,8 @@ public sealed class ItemSources
     }
 
     bool Leads(int way, int item) => ways.GetValueOrDefault(item, []) is var known
-        && (known.Contains(way) || way == Road && known.Exists(static it => it is >= FirstStage and <= LastStage) || way == Generals && known.Exists(IsGeneral));
+        && (known.Contains(way) || way == Road && known.Exists(static it => it is >= FirstStage and <= LastStage)
+            || way == Generals && known.Exists(IsGeneral));
 
     static string Warning(Place place, string message) => place.Error(message).Message.Replace(": error: ", ": warning: ", StringComparison.Ordinal);
 }

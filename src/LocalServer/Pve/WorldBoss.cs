@@ -291,7 +291,8 @@ sealed class WorldBoss : Feature
         var part = PartOf(player);
         RefuseUnlessAlive();
         Refuse.Unless(part.WaitsUntil > Now, Code.BadRequest);
-        player.Pay(((int)ItemData.GOLD, (int)PriceList.Of(NumberList.Ints(World.Tables.Find<JSCCrossBossConfigCfg>(Prices)?.string_value ?? "", ';'), part.Cleared)));
+        var prices = NumberList.Ints(World.Tables.Find<JSCCrossBossConfigCfg>(Prices)?.string_value ?? "", ';');
+        player.Pay(((int)ItemData.GOLD, (int)PriceList.Of(prices, part.Cleared)));
         (part.Cleared, part.WaitsUntil) = (part.Cleared + 1, 0);
         return new() { clearCD = part.Cleared };
     }
