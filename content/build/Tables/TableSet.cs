@@ -43,7 +43,9 @@ public sealed class TableSet
         set.AddCurves();
         foreach (var pointer in pointers.Concat(AiRules.Pointers(set))) set.Check(pointer);
         HeroSkills.Check(set);
-        set.Warnings = new ItemSources(set).Apply();
+        var sources = new ItemSources(set);
+        HeroSources.Check(set, sources);
+        set.Warnings = sources.Apply();
         return set;
     }
 

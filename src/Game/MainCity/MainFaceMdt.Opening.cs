@@ -30,7 +30,7 @@ partial class MainFaceMdt
 
     void FirstTimesRequestServer()
     {
-        if (!isFirstOpening || !IsReadyForOffers || !RunningActivity.IsShown(ActitityType.CJLB, ActitityType.None)) return;
+        if (!isFirstOpening || !Player.IsOfferDue || !IsReadyForOffers || !RunningActivity.IsShown(ActitityType.CJLB, ActitityType.None)) return;
         ZEventCenter.AddEventListener(MsgActivity.SuperGiftsTold, OpenSuperGift);
         MsgActivity.Instance.ReqSuperGiftInfo((uint)RunningActivity.Id(ActitityType.CJLB));
     }
@@ -77,13 +77,19 @@ partial class MainFaceMdt
         if (ZORUR.GameDataMgr.activityData.superGiftData.IsAllBuy()) return;
         if (isAdvertDue || !Player.IsNamed || ZORUR.UIMgr.IsExpected(PanelID.AdvertisementFace))
             ZEventCenter.AddEventListener(UIMgr.CLOSE_PANEL, FollowAdvert);
-        else ZORUR.FaceCenter.OpenSuperGift();
+        else GreetWithOffer();
     }
 
     void FollowAdvert(ZEvent closed)
     {
         if (closed.arg is not PanelVO { id: PanelID.AdvertisementFace }) return;
         ZEventCenter.RemoveEventListener(UIMgr.CLOSE_PANEL, FollowAdvert);
+        GreetWithOffer();
+    }
+
+    static void GreetWithOffer()
+    {
+        Player.OfferSeen();
         ZORUR.FaceCenter.OpenSuperGift();
     }
 
