@@ -118,6 +118,21 @@ public sealed class OfficeServerTests
     }
 
     [Fact]
+    public void Who_is_beaten_out_of_his_office_may_serve_any_country()
+    {
+        using var game = SignedIn.At(level: 60);
+        var offices = game.Server.World.Features.OfType<CountryOffices>().Single();
+        lock (game.Server.World.Gate)
+        {
+            Assert.True(offices.Command(game.Player, "office", [1, 7]));
+            (game.Player.Power, game.Player.Office.AttackedAt) = (0, game.Server.World.Clock.Now);
+            offices.Greet(game.Player);      // anybody is stronger
+        }
+        Assert.Equal(("", 0u), (game.Player.Office.Seat, game.Player.Office.Country));
+        Assert.Equal(0u, Challenge(game, "2-7-1", country: 2));
+    }
+
+    [Fact]
     public void A_lost_fight_uses_an_attempt_up_and_more_can_be_bought()
     {
         using var game = SignedIn.At(level: 60, static player => player.Wealth[ItemData.GOLD] = 100);

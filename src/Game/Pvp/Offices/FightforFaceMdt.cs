@@ -172,9 +172,9 @@ public sealed partial class FightforOfficeItem02 : ItemBase
     public void UpdateView(FightforPlayerData? opponent, COUNTRY country)
     {
         countryType = country;
-        if (opponent == null) return;
-        mTransform!.Object.Active = true;
         _playerData = opponent;
+        mTransform!.Object.Active = opponent != null;
+        if (opponent == null) return;
         office_lb.Text = FightForData.GetOfficeName(country, opponent.office);
         vip_lb.Text = Text(Vip, opponent.vipLv);
         officeName_lb.Text = opponent.name;
