@@ -41,6 +41,7 @@ public sealed class OfficeTests : FeatureJourney
         MsgFightfor.Instance.ReqResign();
         Until(() => Shows("Label_nohaveOffice_go") && Player.OfficeRank == 0);
         Assert.Equal(COUNTRY.NONE, ZORUR.GameDataMgr.playerData.Country);
+        Assert.Null(Data.GetPlayerData(SHU, 0));      // the former rivals are out of reach now
     }
 
     [Fact]
