@@ -11,11 +11,13 @@ sealed class Membership : Feature
 
     Alliances All => World.Shared<Alliances>();
 
-    /// <summary>"alliance 5" joins the fifth one.</summary>
+    /// <summary>"alliance 5" joins the fifth one, "alliance 5 1" as its leader.</summary>
     public override bool Command(Player player, string word, uint[] numbers)
     {
         if (word != "alliance" || player.AllianceIn(World) != null || All.Find(numbers[0], World) is not { } alliance) return false;
+        var leader = alliance.Leader;
         Join(alliance, player, World);
+        if (numbers is [_, Office.Leader, ..]) (alliance.Members[leader].Office, alliance.Members[player.Id].Office) = (Office.Member, Office.Leader);
         return true;
     }
 

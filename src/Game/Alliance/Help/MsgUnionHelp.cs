@@ -25,7 +25,7 @@ public sealed class MsgUnionHelp : Handler<MsgUnionHelp>
     static void ResUnionHelp(ServerMessage message)
     {
         if (message.code != 0 || message.self is not Request15810 ask) return;
-        var answer = message.msgBody as Response15810 ?? new();
+        var answer = message.Body<Response15810>() ?? new();
         Data.ClearHelpBoxReward();
         Data.ClearUnionHelpUnitList();
         Data.finishHelpTimes = answer.finishHelpTimes;
@@ -47,7 +47,7 @@ public sealed class MsgUnionHelp : Handler<MsgUnionHelp>
     static void ResUnionOtherHelp(ServerMessage message)
     {
         if (message.code != 0 || message.self is not Request15811 ask) return;
-        var answer = message.msgBody as Response15811 ?? new();
+        var answer = message.Body<Response15811>() ?? new();
         Data.ClearOtherHelpUnitList();
         (Data.otherFreeHelpTimes, Data.otherVipHelpTimes) = (answer.otherFreeHelpTimes, answer.otherVipHelpTimes);
         foreach (var unit in answer.OtherHelpUnitList ?? []) Data.AddOtherHelpUnitList(new(unit.accountID, unit.heroID, unit.name ?? "", unit.receivedNum));
