@@ -59,7 +59,7 @@ partial class NotifyMgr
         new([MsgArenaInterService.LogPushed, MsgArenaInterService.PointsPushed], Any,
             [new(NotityTip_Challenge_Arena_Inter_Service, static () => Data.arenaInterServiceData.NotifyArenaInterService())]),
         new([MsgProp.StockChanged, MsgRob.LogPushed, MsgRob.LogTold], Any, [new(NotifyTip_Challenge_Rob, static () => Data.robData.NotifyRob())]),
-        new([MsgRidere.StateTold], Any, [new(NotifyTip_Challenge_Ridere, static () => Data.ridereData.NotifyRidere(), static () => Data.ridereData.PentacleBox().IsReady)]),
+        new([MsgRidere.StateTold], Any, [new(NotifyTip_Challenge_Ridere, static () => Data.ridereData.IsWaiting)]),
         new([MsgProvingGrounds.StateTold], Any, [new(NotifyTip_ProvingGrounps, static () => Data.provingGroundsData.IsNotify())]),
         new([MsgLogin.PlayerChanged, MsgEmbattle.Told, MsgEmbattle.LevelRaised], IsNoSmallChange,
             [new(NotifyTip_TorvanZhi, static () => Data.embattleData.NotifyEmbattle())]),
