@@ -7,6 +7,8 @@ public sealed class AllianceMember
 {
     public uint Office { get; set; } = Game.Office.Member;
     public uint Contribution { get; set; }
+
+    /// <summary>0 for who has been there from the start.</summary>
     public long JoinedAt { get; set; }
 }
 
