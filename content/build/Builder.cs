@@ -83,7 +83,8 @@ public sealed class Builder(string content, string output)
     void CopyPlain()
     {
         var pages = Path.Combine(Content, "pages");
-        foreach (var file in (Directory.Exists(pages) ? Directory.EnumerateFiles(pages).Where(static file => !file.EndsWith(".md")) : []).Append(Path.Combine(Content, "settings.json")))
+        foreach (var file in (Directory.Exists(pages) ? Directory.EnumerateFiles(pages).Where(static file => !file.EndsWith(".md")) : [])
+            .Append(Path.Combine(Content, "settings.json")))
         {
             if (!File.Exists(file)) continue;
             var copy = Path.Combine(Output, Path.GetRelativePath(Content, file));

@@ -6,7 +6,8 @@ namespace Bannerhall.Preview;
 /// <summary>The main city of a player who has come some way.</summary>
 static class City
 {
-    /// <param name="what">A word for the city, then buttons to tap, "new" for a function that opens, "events" for a busy day, "boss2" for the alliance's boss: "all+Button_more_go".</param>
+    /// <param name="what">A word for the city, then buttons to tap, "new" for a function that opens, "events" for a busy day,
+    /// "boss2" for the alliance's boss: "all+Button_more_go".</param>
     public static void Show(string what)
     {
         var player = ZORUR.GameDataMgr.playerData;

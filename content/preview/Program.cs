@@ -9,7 +9,8 @@ using Bannerhall.Preview;
 // --rich FOLDER shows the rich art that was made into it. --frames COUNT tells what a frame costs instead.
 // dotnet run --project content/preview -- ui PAGE ...      shared pieces of the interface, filled from the built content
 // dotnet run --project content/preview -- battle STAGE [HEROES] [--every SECONDS]      a battle, or a series of pictures of it
-// dotnet run --project content/preview -- battle STAGE HEROES --cast 0.5,0.8,1.2 --shot FILE.png      the first hero's rage skill, so many seconds after he casts it (--awakened: as from six stars)
+// dotnet run --project content/preview -- battle STAGE HEROES --cast 0.5,0.8,1.2 --shot FILE.png
+//                                                                        the first hero's rage skill, so many seconds on (--awakened: as from six stars)
 // dotnet run --project content/preview -- fight STAGE [HEROES] [--play FILE.play]       the same with all screens, played by hand or by a script
 // Its scripts also know "buff 2001" (everybody gets it), "buff 2001 heroes", "buff 2001 enemies", "rage" (the heroes are full of it),
 // "tough" (nobody of them falls), "wound 30" (so many per cent are left of the enemies), "banner" (it is ready) and "taps 30" (while it is cast).
@@ -158,7 +159,8 @@ void Measure(int frames)
         return done < frames + first;
     });
     program.Refresh();
-    Console.WriteLine($"{(program.TotalProcessorTime - worked).TotalMilliseconds / frames:0.0} ms of work a frame, {System.Diagnostics.Stopwatch.GetElapsedTime(started).TotalMilliseconds / frames:0.0} ms by the clock; {renderer.DrawCalls} draw calls");
+    Console.WriteLine($"{(program.TotalProcessorTime - worked).TotalMilliseconds / frames:0.0} ms of work a frame, "
+        + $"{System.Diagnostics.Stopwatch.GetElapsedTime(started).TotalMilliseconds / frames:0.0} ms by the clock; {renderer.DrawCalls} draw calls");
 }
 
 static DateTime NewestChange() => new[] { "models", "effects", "levels" }

@@ -62,7 +62,8 @@ public sealed class FrameTimes : IDisposable
         file.Dispose();
         foreach (var (scene, frames) in scenes)
         {
-            var usual = Enumerable.Range(0, phaseNames.Length + 2).Select(i => Text(frames.Select(times => times[i]).Order().ElementAt(frames.Count / 2))).ToArray();
+            var usual = Enumerable.Range(0, phaseNames.Length + 2)
+                .Select(i => Text(frames.Select(times => times[i]).Order().ElementAt(frames.Count / 2))).ToArray();
             var parts = phaseNames.Select((name, i) => $"{name.ToLowerInvariant()} {usual[i]}");
             Console.WriteLine($"{scene}: {usual[^1]} ms a frame ({string.Join(", ", parts)}), {usual[^2]} ms of all processors; "
                 + $"the longest of {frames.Count} frames {Text(frames.Max(static times => times[^1]))} ms");

@@ -34,7 +34,8 @@ public sealed class RouteTableGenerator : IIncrementalGenerator
         });
         Register(context, "RouteTable", static type => IsRecordName(type.Identifier.Text), Message,
             "ServerMessageFactory", "AddRecords", "System.Type", "typeof({0})");
-        Register(context, "Handlers", static type => type.BaseList!.Types[0].Type is GenericNameSyntax { Identifier.Text: "Handler" }, "Bannerhall.Game.Handler<T>",
+        Register(context, "Handlers", static type => type.BaseList!.Types[0].Type is GenericNameSyntax { Identifier.Text: "Handler" },
+            "Bannerhall.Game.Handler<T>",
             "MsgInit", "AddHandlers", "System.Action", "static () => {0}.Instance.Init()");
     }
 
@@ -77,7 +78,9 @@ public sealed class RouteTableGenerator : IIncrementalGenerator
         foreach (var field in record.GetMembers().OfType<IFieldSymbol>().Where(static field => !field.IsStatic))
         {
             if (field.AssociatedSymbol is IPropertySymbol { DeclaredAccessibility: Accessibility.Public } property)
-                yield return ($"{record.Name}.{property.Name}", $"{property.Type.ToDisplayString(SymbolDisplayFormat.MinimallyQualifiedFormat)} {property.Name}", SourcePlace.Of(property.DeclaringSyntaxReferences[0].GetSyntax()));
+                yield return ($"{record.Name}.{property.Name}",
+                    $"{property.Type.ToDisplayString(SymbolDisplayFormat.MinimallyQualifiedFormat)} {property.Name}",
+                    SourcePlace.Of(property.DeclaringSyntaxReferences[0].GetSyntax()));
             foreach (var part in Inside(field.Type).SelectMany(type => Properties(type, seen))) yield return part;
         }
     }

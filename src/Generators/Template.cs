@@ -42,7 +42,8 @@ sealed record Template(string Path, UiTree? Tree, Diagnostic? Fault)
         catch (TemplateException fault)
         {
             var at = new LinePosition(fault.Line - 1, fault.Column - 1);
-            return new Template(path, null, Diagnostic.Create(unreadable, Location.Create(fault.File, default, new LinePositionSpan(at, at)), fault.Expectation));
+            return new Template(path, null, Diagnostic.Create(unreadable,
+                Location.Create(fault.File, default, new LinePositionSpan(at, at)), fault.Expectation));
         }
     }
 

@@ -45,7 +45,8 @@ public sealed class WidgetBinding : IIncrementalGenerator
         {
             if (found.Left.Mistake(found.Right) is { } mistake) output.ReportDiagnostic(Diagnostic.Create(unknownTemplate, found.Left.At.Location, mistake));
         });
-        var written = members.Collect().Combine(holders.Collect()).Combine(templates).SelectMany(static (all, _) => Write(all.Left.Left, all.Left.Right, all.Right));
+        var written = members.Collect().Combine(holders.Collect()).Combine(templates)
+            .SelectMany(static (all, _) => Write(all.Left.Left, all.Left.Right, all.Right));
         context.RegisterSourceOutput(written, static (output, holder) =>
         {
             if (holder.Code != null) output.AddSource(holder.Name.Replace('<', '_').Replace('>', '_') + ".Widgets.g.cs", holder.Code);
@@ -77,7 +78,8 @@ public sealed class WidgetBinding : IIncrementalGenerator
     {
         var byHand = members.ToLookup(static member => member.Holder, static member => member.Line);
         // Classes for several templates say themselves what all of these have.
-        var shared = new HashSet<string>(holders.SelectMany(static holder => holder.Bases.Where(above => above.Template != holder.Template)).Select(static above => above.Name));
+        var shared = new HashSet<string>(holders.SelectMany(static holder => holder.Bases.Where(above => above.Template != holder.Template))
+            .Select(static above => above.Name));
         foreach (var holder in holders.Concat(byHand.Select(static same => same.Key)).Distinct())
         {
             if (holder.BindsItself || !holder.IsPartial && !byHand.Contains(holder)) continue;
@@ -98,14 +100,16 @@ public sealed class WidgetBinding : IIncrementalGenerator
         code.Append("partial class ").Append(holder.Type).Append(holder.Overrides ? "" : " : global::Bannerhall.Engine.IWidgetHolder").Append("\n{\n");
 
         foreach (var (name, path, type) in widgets)
-            code.Append("    /// <summary>").Append(path).Append("</summary>\n    public global::Bannerhall.").Append(type).Append(" @").Append(name).Append(";\n");
+            code.Append("    /// <summary>").Append(path).Append("</summary>\n    public global::Bannerhall.").Append(type).Append(" @")
+                .Append(name).Append(";\n");
 
         code.Append("    public ").Append(holder.Overrides ? "override" : holder.IsSealed ? "" : "virtual").Append(" void ").Append(Method)
             .Append("(global::Bannerhall.Engine.WidgetBinder binder)\n    {\n");
         if (holder.Overrides) code.Append("        base.").Append(Method).Append("(binder);\n");
         foreach (var line in byHand) code.Append("        ").Append(line).Append('\n');
         foreach (var (name, path, type) in widgets)
-            code.Append("        @").Append(name).Append(" = binder.Get<global::Bannerhall.").Append(type).Append(">(\"").Append(path).Append("\", \"").Append(name).Append("\");\n");
+            code.Append("        @").Append(name).Append(" = binder.Get<global::Bannerhall.").Append(type).Append(">(\"").Append(path).Append("\", \"")
+                .Append(name).Append("\");\n");
         code.Append("    }\n}\n");
         foreach (var _ in outer) code.Append("}\n");
         return code.ToString();
@@ -145,7 +149,8 @@ public sealed class WidgetBinding : IIncrementalGenerator
             var (above, taken) = ("", $"|{holder.Name}|");
             for (var type = holder; type != null; type = type.BaseType)
             {
-                if (!SymbolEqualityComparer.Default.Equals(type, holder)) above += TemplateOf(type) is { Length: > 1 } own ? $"{type.ToDisplayString()}={own}|" : "";
+                if (!SymbolEqualityComparer.Default.Equals(type, holder))
+                    above += TemplateOf(type) is { Length: > 1 } own ? $"{type.ToDisplayString()}={own}|" : "";
                 taken += string.Concat(type.GetMembers().Where(static member => member.CanBeReferencedByName).Select(static member => member.Name + "|"));
             }
             return new Holder(

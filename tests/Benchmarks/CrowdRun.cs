@@ -30,7 +30,8 @@ static class CrowdRun
                 var clients = players.Select(player => new Thread(() => SignIn(server.Port, player.Id, player.Token))).ToList();
                 clients.ForEach(static client => client.Start());
                 clients.ForEach(static client => client.Join());
-                Console.WriteLine($"{count} players sign in {what}: {clock.Elapsed.TotalSeconds:0.00} s, {count * asked.Length / clock.Elapsed.TotalSeconds:0} answers a second");
+                Console.WriteLine($"{count} players sign in {what}: {clock.Elapsed.TotalSeconds:0.00} s, "
+                    + $"{count * asked.Length / clock.Elapsed.TotalSeconds:0} answers a second");
             }
         Directory.Delete(folder, recursive: true);
         return 0;
@@ -52,7 +53,8 @@ static class CrowdRun
         {
             socket.Write(new PomeloMessage(PomeloMessageKind.Request, ++number, route, Encoding.UTF8.GetBytes(json)).ToPackage(RouteCodes.None));
             while (socket.TryRead(out var kind, out var body))
-                if (kind == PackageKind.Data && PomeloMessage.Parse(body, RouteCodes.None) is { Kind: PomeloMessageKind.Response } answer && answer.Id == number)
+                if (kind == PackageKind.Data && PomeloMessage.Parse(body, RouteCodes.None) is { Kind: PomeloMessageKind.Response } answer
+                    && answer.Id == number)
                     return;
             throw new InvalidOperationException($"No answer on route {route}.");
         }

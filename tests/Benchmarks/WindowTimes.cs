@@ -47,7 +47,8 @@ static class WindowTimes
         var times = Compare(static () => { }, () => renderer.Draw(game), () => DrawDirectly(quads));
         var (empty, ours, direct) = (Middle(times[0]), Middle(times[1]), Middle(times[2]));
         var ratio = (ours - empty) / (direct - empty);
-        Console.WriteLine($"{quads.Count} quads: {ours - empty:0.00} ms, drawn with Raylib directly {direct - empty:0.00} ms: {ratio:0.00} times (at most {MostOfDirect}); an empty frame takes {empty:0.00} ms");
+        Console.WriteLine($"{quads.Count} quads: {ours - empty:0.00} ms, drawn with Raylib directly {direct - empty:0.00} ms: {ratio:0.00} times (at most "
+            + $"{MostOfDirect}); an empty frame takes {empty:0.00} ms");
         screen.Remove();
         return ratio;
     }

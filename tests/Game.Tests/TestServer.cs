@@ -85,7 +85,8 @@ public sealed class TestServer : IDisposable
     {
         if (game.Reach(condition)) return;
         lock (Complaints)
-            throw new TimeoutException($"Not in two minutes: {what}. The server says: {string.Join("; ", Complaints)}\n{TestFolder.LogEnd(game.Options.DataFolder)}");
+            throw new TimeoutException($"Not in two minutes: {what}. The server says: "
+                + $"{string.Join("; ", Complaints)}\n{TestFolder.LogEnd(game.Options.DataFolder)}");
     }
 
     public void Dispose() => Server.Dispose();

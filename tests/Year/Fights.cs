@@ -114,11 +114,13 @@ static partial class Fights
         Parallel.ForEach(stages, new ParallelOptions { MaxDegreeOfParallelism = 4 }, stage =>
         {
             var level = LevelOf(stage);
-            needed[stage.id] = Needed(stage.id, level) / (trials.ContainsKey(stage.id) ? 1 : RoadBattle.OfFighters(1, RoadBattle.PlacesAt(level)))      // there the four are counted alone
+            // In the trials the four are counted alone.
+            needed[stage.id] = Needed(stage.id, level) / (trials.ContainsKey(stage.id) ? 1 : RoadBattle.OfFighters(1, RoadBattle.PlacesAt(level)))
                 * MoreThan(stage.id);
         });
         foreach (var stage in stages)
-            Console.WriteLine($"{stage.id} {stage.name}, level {LevelOf(stage)}: {needed[stage.id]:#,0}, the table says {(trials.TryGetValue(stage.id, out var floor) ? floor.team_power : stage.power):#,0}");
+            Console.WriteLine($"{stage.id} {stage.name}, level {LevelOf(stage)}: {needed[stage.id]:#,0}, "
+                + $"the table says {(trials.TryGetValue(stage.id, out var floor) ? floor.team_power : stage.power):#,0}");
         return needed;
 
         int LevelOf(JSCCheckpointCfg stage) => trials.TryGetValue(stage.id, out var trial) ? trial.robot1_lv : LevelAt(stage, all);
@@ -164,7 +166,8 @@ static partial class Fights
         var mayLose = (int)(Attempts * (1 - Surely));
         for (var seed = 1; seed <= Attempts && mayLose >= 0; seed++)
         {
-            using var battle = new RoadBattle(stage, level, heroes ?? RoadBattle.SquadAt(level), seed, prepare: prepare, power: power, layout: layout) { Casts = !beginsByItself.Contains(stage / 100) }.Fight();
+            using var battle = new RoadBattle(stage, level, heroes ?? RoadBattle.SquadAt(level), seed,
+                prepare: prepare, power: power, layout: layout) { Casts = !beginsByItself.Contains(stage / 100) }.Fight();
             var kind = GameMgr.instance!.functionType;
             if (!battle.Won || wonByTime.Contains(kind) && !HasBeatenBoss || kind == FunctionType.CBT_daily_copper && !HasOutlivedWheel) mayLose--;
         }

@@ -16,7 +16,10 @@ sealed record Habit(string Word)
     public static readonly Habit Rare = new("rare") { EveryDays = 3, Sessions = 1, Forgets = 50 };
 
     /// <summary>Goes where hands, red dots and the advice after a defeat lead, and nowhere else.</summary>
-    public static readonly Habit Led = new("led") { Sessions = 2, Only = ["gifts", "recruiting", "growing", "daily tasks", "tasks of a life", "chests of the day"] };
+    public static readonly Habit Led = new("led")
+    {
+        Sessions = 2, Only = ["gifts", "recruiting", "growing", "daily tasks", "tasks of a life", "chests of the day"],
+    };
 
     public static readonly Habit[] All = [Daily, Led, Careless, Rare, Pays, Spends];
 

@@ -20,7 +20,8 @@ static class Proof
             var power = RoadBattle.OfFighters(player.Strength, player.Places);
             var told = player.Hardest().Select(stage => $"{stage} {(Fights.Wins(stage, (int)player.Level, power, heroes: player.FirstFour) ? "won" : "LOST")}");
             var raider = boss[Math.Min(boss.Count - 1, (int)(player.Level - 20) / 5)];
-            Console.WriteLine($"day {player.Day}, level {player.Level}, {player.Strength:#,0}: {string.Join(", ", told)}, {raider.name} loses {Bosses.Taken(raider, (int)player.Level, power, player.FirstFour) / player.Strength:0.0} for each point");
+            Console.WriteLine($"day {player.Day}, level {player.Level}, {player.Strength:#,0}: {string.Join(", ", told)}, {raider.name} loses "
+                + $"{Bosses.Taken(raider, (int)player.Level, power, player.FirstFour) / player.Strength:0.0} for each point");
         }
     }
 }

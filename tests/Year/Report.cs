@@ -40,7 +40,9 @@ static class Report
     {
         var (earned, days) = (player.Ledger.Earned(ItemData.GOLD), player.Day - last.Day);
         Console.WriteLine(
-            $"{player.Day,4} {player.Level,6} {player.StagesWon,5} {player.ElitesWon,6} {player.Floor,6} {player.Trial,6} {player.ArenaRank,6} {player.Strength,10:#,0} {player.Holds(ItemData.GOLD),9:#,0} {player.Holds(ItemData.COPPERID),9:#,0} {player.VipLevel,4} {(earned - last.Gold) / days,11:0} {7.0 * (player.News.Count - last.News) / days,12:0.0}");
+            $"{player.Day,4} {player.Level,6} {player.StagesWon,5} {player.ElitesWon,6} {player.Floor,6} {player.Trial,6} {player.ArenaRank,6} "
+                + $"{player.Strength,10:#,0} {player.Holds(ItemData.GOLD),9:#,0} {player.Holds(ItemData.COPPERID),9:#,0} {player.VipLevel,4} "
+                + $"{(earned - last.Gold) / days,11:0} {7.0 * (player.News.Count - last.News) / days,12:0.0}");
         last = (player.Day, earned, player.News.Count);
         growth.Add((player.Day, player.Reached().ToDictionary()));
     }
@@ -92,18 +94,21 @@ static class Report
         {
             Console.WriteLine($"{name}: {Ledger.Short(player.Ledger.Earned(item) / days)} a day from {player.Ledger.SourcesOf(item)}");
             if (player.Ledger.Spent(item) > 0)
-                Console.WriteLine($"    spent {Ledger.Short(player.Ledger.Spent(item) / days)} a day: {player.Ledger.CostsOf(item)}; left {Ledger.Short(player.Holds(item))}");
+                Console.WriteLine($"    spent {Ledger.Short(player.Ledger.Spent(item) / days)} a day: {player.Ledger.CostsOf(item)}; "
+                    + $"left {Ledger.Short(player.Holds(item))}");
         }
         Console.WriteLine();
         Console.WriteLine("left over: " + string.Join(", ", player.Ledger.LeftOver(player).Take(20)
             .Select(it => $"{tables.Find<JSCItemCfg>((int)it.Item)?.name} {Ledger.Short(it.Count)}")));
         foreach (var (doing, best) in player.Ledger.Purposes())
-            Console.WriteLine($"    {doing}: {string.Join(", ", best.Select(it => $"{tables.Find<JSCItemCfg>((int)it.Item)?.name ?? "experience"} {it.Share:0%}"))}");
+            Console.WriteLine($"    {doing}: "
+                + $"{string.Join(", ", best.Select(it => $"{tables.Find<JSCItemCfg>((int)it.Item)?.name ?? "experience"} {it.Share:0%}"))}");
         Console.WriteLine("more than a month without news: " + string.Join(", ", Gaps(player, days)));
         Console.WriteLine("had to grow for: " + string.Join(", ", player.Walls.DistinctBy(static it => it.Split(' ')[2])));
         Console.WriteLine("fighters: " + player.Fighting());
         foreach (var (item, _) in player.Ledger.LeftOver(player).Take(30))
-            Console.WriteLine($"    {tables.Find<JSCItemCfg>((int)item)?.name} {Ledger.Short(player.Holds(item))}: {player.Ledger.SourcesOf(item)}; spent {player.Ledger.CostsOf(item)}");
+            Console.WriteLine($"    {tables.Find<JSCItemCfg>((int)item)?.name} {Ledger.Short(player.Holds(item))}: {player.Ledger.SourcesOf(item)}; "
+                + $"spent {player.Ledger.CostsOf(item)}");
         Console.WriteLine("never held: "
             + string.Join(", ", tables.All<JSCItemCfg>().Values.Where(row => !player.Seen.Contains((uint)row.id) && row.type is not (int)PROP_TYPE.PT_HERO)
             .Select(static row => row.name).Distinct().Take(80)));
@@ -112,7 +117,8 @@ static class Report
         Console.WriteLine("news: "
             + string.Join(" | ",
             player.News.GroupBy(static it => it.Day)
-            .Select(static day => $"{day.Key}: {string.Join(", ", day.Take(day.Key == 1 ? 99 : 3).Select(static it => it.What))}{(day.Count() > 3 ? $" and {day.Count() - 3} more" : "")}").Take(200)));
+            .Select(static day => $"{day.Key}: {string.Join(", ", day.Take(day.Key == 1 ? 99 : 3).Select(static it => it.What))}"
+                + (day.Count() > 3 ? $" and {day.Count() - 3} more" : "")).Take(200)));
         foreach (var fault in player.Faults) Console.WriteLine("server: " + fault);
     }
 }

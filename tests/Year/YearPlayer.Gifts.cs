@@ -47,7 +47,8 @@ sealed partial class YearPlayer
         foreach (var (kind, name) in new[] { (TASK_KIND.TK_DAILY, "daily tasks"), (TASK_KIND.TK_ARCHIEVE, "tasks of a life"),
             (TASK_KIND.TK_ACTIVITY, "events") })
             During(name,
-                () => Repeat(() => player.Missions(world).Where(it => it.kind == (uint)kind && it.state == MissionRecord.Completed).Select(static it => it.missionID)
+                () => Repeat(() => player.Missions(world).Where(it => it.kind == (uint)kind && it.state == MissionRecord.Completed)
+                    .Select(static it => it.missionID)
                 .ToArray() is { Length: > 0 } done
                 && Do(new Request10907 { missionIDs = done, kind = (uint)kind }), 50));
         During("chests of the day", () => { for (var chest = 1u; chest <= 5; chest++) Do(new Request10905 { relationID = chest }); });
@@ -88,7 +89,8 @@ sealed partial class YearPlayer
         Repeat(() => world.Tables.Find<JSCBossCfg>(own.Dungeon.Boss) is { } boss && Do(new Request10021 { customID = (uint)boss.CheckpointId })
             && Do(new Request10023
             {
-                customID = (uint)boss.CheckpointId, battleState = Won, optParams = new() { bossID = $"{boss.id}", lostHp = AllianceDungeon.UsualDamage(boss, Strength) }
+                customID = (uint)boss.CheckpointId, battleState = Won,
+                optParams = new() { bossID = $"{boss.id}", lostHp = AllianceDungeon.UsualDamage(boss, Strength) }
             }), 5);
     }
 

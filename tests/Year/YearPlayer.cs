@@ -108,7 +108,8 @@ sealed partial class YearPlayer : IDisposable
         $"{player.Tower.MostStars} stars in the tower, "
             + string.Join(", ",
             Team.Take(Fighters + 2)
-            .Select(hero => $"{Row(hero).name} {hero.Stars} stars, evolved {hero.Evolved}, ascended {hero.Advanced}, rank {hero.Rank}.{hero.RankLevel}, soul {hero.Soul}, weapon {hero.Weapon.Level}+{hero.Weapon.Awakened}"
+            .Select(hero => $"{Row(hero).name} {hero.Stars} stars, evolved {hero.Evolved}, ascended {hero.Advanced}, rank {hero.Rank}.{hero.RankLevel}, "
+                + $"soul {hero.Soul}, weapon {hero.Weapon.Level}+{hero.Weapon.Awakened}"
         + (player.PetOf(hero.Id) is { Value: { } pet } ? $", pet {pet.Level} with {pet.Stars} stars" : "")
         + $", wears {string.Join(' ', player.WornBy(hero.Id).Select(piece => $"{Item(piece).name} {piece.Level}/{piece.Refined}/{piece.Stars}"))}"));
 

@@ -198,7 +198,8 @@ public sealed class LevelText
     {
         for (var i = first; i < words.Length; i += 2)
             if (!options.Contains(words[i]))
-                throw Wrong($"\"{words[i]}\" means nothing here; " + (options.Count == 0 ? "nothing more is expected" : $"there are {string.Join(", ", options)}"));
+                throw Wrong($"\"{words[i]}\" means nothing here; "
+                    + (options.Count == 0 ? "nothing more is expected" : $"there are {string.Join(", ", options)}"));
     }
 
     int Whole(string[] words, int at) =>

@@ -13,7 +13,8 @@ sealed class Shipping(string content, IReadOnlyCollection<string> bundles)
     /// <summary>What the client opens until somebody can sign in. The tables are fetched before it, where they aren't shipped.</summary>
     static readonly string[] signIn =
     [
-        "resname.uab", "abdepends.uab", "javascript.uab", "assets/scene.uab", "art.uab", "art/bg.uab", "art/card.uab", "art/fonts.uab", "art/music.uab", "art/ui.uab",
+        "resname.uab", "abdepends.uab", "javascript.uab", "assets/scene.uab", "art.uab", "art/bg.uab", "art/card.uab", "art/fonts.uab",
+        "art/music.uab", "art/ui.uab",
         "ui/account.uab", "ui/core.uab", "ui/float.uab", "ui/guideui.uab", "ui/loadingui.uab",
     ];
 
@@ -33,12 +34,14 @@ sealed class Shipping(string content, IReadOnlyCollection<string> bundles)
         }
         if (!IsSmall) return;
         var shipped = Path.Combine(Channel, "tiny_package.txt");
-        if (!File.Exists(shipped)) throw new ContentException(shipped, "vs_tag.json makes this a small package: name here the bundles that it ships, one a line");
+        if (!File.Exists(shipped))
+            throw new ContentException(shipped, "vs_tag.json makes this a small package: name here the bundles that it ships, one a line");
         var lines = Lines(shipped).ToList();
         foreach (var (text, place) in lines)
             if (!bundles.Contains(text)) throw Unknown(text, place);
         var missing = signIn.Where(bundles.Contains).Except(lines.Select(static line => line.Text)).ToList();
-        if (missing.Count > 0) throw new ContentException(shipped, lines.Count + 1, 1, $"the sign-in needs more than is shipped; add {string.Join(", ", missing)}");
+        if (missing.Count > 0)
+            throw new ContentException(shipped, lines.Count + 1, 1, $"the sign-in needs more than is shipped; add {string.Join(", ", missing)}");
     }
 
     bool IsSmall

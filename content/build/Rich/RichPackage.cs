@@ -51,7 +51,8 @@ sealed class RichPackage(string recipes, string folder, RichProgress progress)
         var said = apt.StandardError.ReadToEndAsync();
         _ = apt.StandardOutput.ReadToEndAsync();
         Watch(apt, () => progress.Tell(File.Exists(Package) ? new FileInfo(Package).Length / (double)size : 0));
-        if (apt.ExitCode != 0) throw new ContentException(Package, $"apt-get could not fetch it; an old list of packages needs 'apt-get update'. {said.Result.Trim()}");
+        if (apt.ExitCode != 0)
+            throw new ContentException(Package, $"apt-get could not fetch it; an old list of packages needs 'apt-get update'. {said.Result.Trim()}");
         if (!IsWhole())
         {
             File.Delete(Package);

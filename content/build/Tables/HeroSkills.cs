@@ -30,7 +30,8 @@ static class HeroSkills
                         throw place.Error($"{hero.name} ({hero.id}) trains skill {id}, but skill_upgrade has no row {level}; "
                             + $"write the first level, {skill.upgrade_begin}, and the others grow from it");
                     if (!gifts.Any(i => !row[i].Equals(levels.Columns[i].Blank)))
-                        throw levels.PlaceOf(level).Error($"level {level} of skill {id} takes skill points and gives nothing; name an attribute in att_add1, and how much of it");
+                        throw levels.PlaceOf(level)
+                            .Error($"level {level} of skill {id} takes skill points and gives nothing; name an attribute in att_add1, and how much of it");
                 }
             }
     }
@@ -45,7 +46,9 @@ static class HeroSkills
             {
                 var (isNamed, isCounted) = ((string)row[attribute] != "", (int)row[amount] != 0 || (int)row[share] != 0);
                 if (isNamed && !isCounted)
-                    throw levels.PlaceOf((int)row[0]).Error($"level {row[0]} adds {row[attribute]}, but not how much: as a number in att_add_num{number}, or in hundredths of a percent in att_add_per{number}");
+                    throw levels.PlaceOf((int)row[0])
+                        .Error($"level {row[0]} adds {row[attribute]}, but not how much: as a number in att_add_num{number}, "
+                            + $"or in hundredths of a percent in att_add_per{number}");
                 if (isCounted && !isNamed) throw levels.PlaceOf((int)row[0]).Error($"level {row[0]} doesn't say in att_add{number} to which attribute it adds");
             }
         }

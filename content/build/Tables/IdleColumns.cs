@@ -13,7 +13,8 @@ static class IdleColumns
     {
         var game = typeof(JsCfgBase).Assembly;
         // The builder doesn't need the server, so it lies where the solution's build puts it.
-        var server = Directory.EnumerateFiles(Path.Combine(Folders.Find("src"), "LocalServer", "bin"), "Bannerhall.LocalServer.dll", SearchOption.AllDirectories).First();
+        var server = Directory.EnumerateFiles(Path.Combine(Folders.Find("src"), "LocalServer", "bin"),
+            "Bannerhall.LocalServer.dll", SearchOption.AllDirectories).First();
         var known = ReadBy(game).Concat(ReadBy(Assembly.LoadFrom(server))).ToHashSet();
         var (idle, columns, empty, tables) = (0, 0, new List<string>(), 0);
         foreach (var table in TableSet.Read(Path.Combine(content, "tables")).Tables)
@@ -27,7 +28,8 @@ static class IdleColumns
             }
             var battles = game.GetType($"{table.Record.Namespace}.{table.Name}Cfg");
             var read = Enumerable.Range(0, table.Columns.Length)
-                .Where(i => known.Contains((table.Record, table.Columns[i].Name)) || battles != null && known.Contains((battles, table.Columns[i].Name))).ToArray();
+                .Where(i => known.Contains((table.Record, table.Columns[i].Name))
+                    || battles != null && known.Contains((battles, table.Columns[i].Name))).ToArray();
             var unset = read.Where(i => table.Rows.TrueForAll(row => row[i].Equals(table.Columns[i].Blank))).ToArray();
             (idle, columns) = (idle + unset.Length, columns + read.Length);
             if (unset.Length > 0)

@@ -10,7 +10,8 @@ public sealed class ItemSources
 {
     /// <summary>A source without a screen that leads there: letters, calendars, events, tasks.</summary>
     const int NoWay = 0;
-    const int MostWays = 4, MostStages = 12, FirstItem = 1_000_000, FirstHeroItem = 2040000, FirstStage = 1001, LastStage = 1999, FirstGeneral = 7001, LastGeneral = 7999;
+    const int MostWays = 4, MostStages = 12, FirstItem = 1_000_000, FirstHeroItem = 2040000, FirstStage = 1001, LastStage = 1999,
+        FirstGeneral = 7001, LastGeneral = 7999;
 
     // Rows of "propGetway".
     const int Friends = 17, Road = 1, Elite = 2, Snatching = 4, Arena = 5, Tower = 6, Recruit = 7, Daily = 8, Alliance = 9, Fame = 14, Island = 16,
@@ -214,7 +215,8 @@ public sealed class ItemSources
     }
 
     bool Leads(int way, int item) => ways.GetValueOrDefault(item, []) is var known
-        && (known.Contains(way) || way == Road && known.Exists(static it => it is >= FirstStage and <= LastStage) || way == Generals && known.Exists(IsGeneral));
+        && (known.Contains(way) || way == Road && known.Exists(static it => it is >= FirstStage and <= LastStage)
+            || way == Generals && known.Exists(IsGeneral));
 
     static string Warning(Place place, string message) => place.Error(message).Message.Replace(": error: ", ": warning: ", StringComparison.Ordinal);
 }

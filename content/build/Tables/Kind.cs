@@ -57,7 +57,8 @@ public sealed class Kind : ICellCheck
         if (IsList)
         {
             foreach (var entry in text.Split([',', ';'], StringSplitOptions.RemoveEmptyEntries))
-                CheckNumber(int.TryParse(entry, CultureInfo.InvariantCulture, out var number) ? number : throw place.Error($"\"{entry}\" is no whole number"), place);
+                CheckNumber(int.TryParse(entry, CultureInfo.InvariantCulture, out var number)
+                    ? number : throw place.Error($"\"{entry}\" is no whole number"), place);
             return;
         }
         if (text != "" && !members.ContainsValue(text)) throw place.Error($"\"{text}\" is no {name}; there are {string.Join(", ", members.Values)}");

@@ -14,7 +14,8 @@ public sealed class TemplateNames(IEnumerable<string> templates)
     {
         foreach (var screen in tables.Rows<JSCUIinfoCfg>())
             if (screen.asset != "" && !templates.Contains(screen.asset))
-                throw tables.Of<JSCUIinfoCfg>().PlaceOf(screen.id).Error($"screen {screen.id} has no template {screen.asset}.ui; {Meant(screen.asset, templates)}");
+                throw tables.Of<JSCUIinfoCfg>().PlaceOf(screen.id)
+                    .Error($"screen {screen.id} has no template {screen.asset}.ui; {Meant(screen.asset, templates)}");
     }
 
     /// <exception cref="ContentException">A house that nobody draws, or a member that is neither a template nor a folder of them.</exception>
@@ -26,7 +27,8 @@ public sealed class TemplateNames(IEnumerable<string> templates)
         {
             if (!drawn.Contains(house)) throw Error(line, line.Words[0], $"there is no house \"{house}\"; {Meant(house, drawn)}");
             foreach (var member in line.Words.Skip(1))
-                if (!known.Contains(member.Key)) throw Error(line, member, $"\"{member.Key}\" is neither a template nor a folder of them; {Meant(member.Key, known)}");
+                if (!known.Contains(member.Key))
+                    throw Error(line, member, $"\"{member.Key}\" is neither a template nor a folder of them; {Meant(member.Key, known)}");
         }
     }
 

@@ -50,7 +50,8 @@ public static class Cast
                 .Select(trait => $"{trait}.{look[trait]}");
         List<(string, SKColor)> colours =
         [
-            ("skin", look.Is("skin", "fair") ? fairInTheSun : look.Skin), ("hair", look.Hair), ("iris", look.Iris), ("cloth", Clothes.Stuff(look)), ("under", look.Under), ("metal", look.Metal),
+            ("skin", look.Is("skin", "fair") ? fairInTheSun : look.Skin), ("hair", look.Hair), ("iris", look.Iris), ("cloth", Clothes.Stuff(look)),
+            ("under", look.Under), ("metal", look.Metal),
             ("leather", Clothes.Hide(look)), ("fur", Clothes.Pelt(look)), ("wrap", look.Is("hat", "turban") ? Hats.Wrap(look) : Hats.Ribbon(look)),
             ("scarf", Clothes.Kerchief(look)), ("trim", Tone.Gold),
         ];

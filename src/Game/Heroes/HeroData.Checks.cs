@@ -129,7 +129,8 @@ partial class HeroData
     /// <summary>Exactly enough is not told: the last soul is worth no red point.</summary>
     public bool CanJunzhiUpGrade(uint id)
     {
-        if (Placed(id) is not { Intelligence: >= HeroRules.RankedFrom } hero || HERO_MAX_ARMY_OFFICIAL >= 0 && hero.armyOfficial == HERO_MAX_ARMY_OFFICIAL) return false;
+        if (Placed(id) is not { Intelligence: >= HeroRules.RankedFrom } hero || HERO_MAX_ARMY_OFFICIAL >= 0 && hero.armyOfficial == HERO_MAX_ARMY_OFFICIAL)
+            return false;
         if (CfgMgr.Instance.GetArmyOfficialCfg((int)hero.armyOfficial + hero.Intelligence * 100) is not { } row) return false;
         if (hero.armyLevel < HERO_MAX_ARMY_LEVEL) return row.lvUpNeedSoul < 0 || Player.HeroSoul > row.lvUpNeedSoul;
         return (row.higherNeedSoul < 0 || Player.HeroSoul > row.higherNeedSoul)

@@ -57,7 +57,7 @@ partial class MsgHero
         On<Response10037>(static message =>
         {
             ZORUR.GameDataMgr.equipData.climb = null;
-            AllGearStrengthened.Raise(message.msgBody, message.code == 0);
+            AllGearStrengthened.Raise(message.Body<Response10037>(), message.code == 0);
         });
         On("00000", static _ => BestGearWorn.Raise());
         On<Response10471>(ResZhanhunUpgrade);
@@ -89,14 +89,14 @@ partial class MsgHero
 
     static void ResHeroJunzhi(ServerMessage message)
     {
-        if (message.msgBody is Response15861 answer && message.self is Request15861 ask && Roster.GetHeroUnit(ask.heroID) is { } hero)
+        if (message.Body<Response15861>() is { } answer && message.self is Request15861 ask && Roster.GetHeroUnit(ask.heroID) is { } hero)
             (hero.armyOfficial, hero.armyLevel) = (answer.armyOfficial, answer.armyLevel);
         RankTold.Raise();
     }
 
     static void ResHeroWuhun(ServerMessage message)
     {
-        if (message.msgBody is Response10307 answer && message.self is Request10307 ask && Roster.GetHeroUnit(ask.heroID) is { } hero)
+        if (message.Body<Response10307>() is { } answer && message.self is Request10307 ask && Roster.GetHeroUnit(ask.heroID) is { } hero)
             (hero.soulLevel, hero.soulValue) = (answer.level, answer.value);
         SoulTold.Raise();
     }
@@ -112,7 +112,7 @@ partial class MsgHero
 
     static void ResHeroPeiyang(ServerMessage message)
     {
-        if (message.msgBody is Response10319 answer && message.self is Request10319 ask && Roster.GetHeroUnit(ask.heroID) is { } hero)
+        if (message.Body<Response10319>() is { } answer && message.self is Request10319 ask && Roster.GetHeroUnit(ask.heroID) is { } hero)
             (hero.py_attack, hero.py_phy_def, hero.py_mag_def, hero.py_hp) = (answer.attack, answer.phy_def, answer.mag_def, answer.hp);
         TrainingTold.Raise();
     }
@@ -120,12 +120,12 @@ partial class MsgHero
     static void ResHeroPeiyangProp(ServerMessage message)
     {
         if (message.code == 0 && message.self is Request10321 ask)
-            Trained(ask.heroID, ask.times, (message.msgBody as Response10321)?.addAtts, TrainedWithGoods);
+            Trained(ask.heroID, ask.times, message.Body<Response10321>()?.addAtts, TrainedWithGoods);
     }
 
     static void ResHeroPeiyangYuanbao(ServerMessage message)
     {
-        if (message.code == 0 && message.self is Request10323 ask) Trained(ask.heroID, ask.times, (message.msgBody as Response10323)?.addAtts, TrainedWithGold);
+        if (message.code == 0 && message.self is Request10323 ask) Trained(ask.heroID, ask.times, message.Body<Response10323>()?.addAtts, TrainedWithGold);
     }
 
     static void Trained(uint heroId, uint times, TrainingRecord[]? results, GameEvent told)

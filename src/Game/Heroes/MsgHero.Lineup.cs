@@ -16,7 +16,7 @@ partial class MsgHero
 
     void ResHeroSaveLineup(ServerMessage message)
     {
-        if (message.msgBody is not Response10305 { fightingList: { } saved }) return;
+        if (message.Body<Response10305>() is not { fightingList: { } saved }) return;
         var places = Player.Fighting ?? [];
         for (var i = 0; i < Math.Min(saved.Length, places.Length); i++) (places[i].location, places[i].heroID) = (saved[i].location, saved[i].heroID);
         if (ZORUR.FaceCenter.heroFaceMdt is { } list) list.updateState = true;

@@ -17,7 +17,7 @@ partial class MsgHero
     static void ResCheckPlayerInfo(ServerMessage message)
     {
         if (message.code != 0) return;
-        if (message.msgBody is Response10033 profile) TakeProfile(profile, isOfOtherServer: false);
+        if (message.Body<Response10033>() is { } profile) TakeProfile(profile, isOfOtherServer: false);
         ProfileTold.Raise((message.self as Request10033)?.roleID);
     }
 

@@ -81,7 +81,7 @@ public sealed partial class MsgHero : Handler<MsgHero>
             if (isLoginOnline) MsgLogin.Instance.BeginAnew(message.code);      // without heroes nobody gets in
             return;
         }
-        foreach (var record in (message.msgBody as Response10329)?.heroList ?? [])
+        foreach (var record in message.Body<Response10329>()?.heroList ?? [])
         {
             if (Roster.GetHeroUnit(record.heroID) is not { } hero) continue;
             TakeInfo(hero, record);
@@ -107,7 +107,7 @@ public sealed partial class MsgHero : Handler<MsgHero>
 
     static void ResHeroList(ServerMessage message)
     {
-        foreach (var record in (message.msgBody as Response10301)?.heroInfoList ?? [])
+        foreach (var record in message.Body<Response10301>()?.heroInfoList ?? [])
         {
             if (Roster.GetHeroUnit(record.heroID) is not { } hero) continue;
             (hero.state, hero.lv, hero.starLevel, hero.soulLevel) = ((HERO_STATE)record.state, record.lv, record.starLevel, record.soulLevel);
@@ -124,7 +124,7 @@ public sealed partial class MsgHero : Handler<MsgHero>
     {
         if (message.code != 0) return;
         HeroUnit? hero = null;
-        if (message.msgBody is Response10303 record && (hero = Roster.GetHeroUnit(record.heroID)) != null)
+        if (message.Body<Response10303>() is { } record && (hero = Roster.GetHeroUnit(record.heroID)) != null)
         {
             TakeInfo(hero, record);
             TakeWornIds(hero, record);
@@ -143,7 +143,7 @@ public sealed partial class MsgHero : Handler<MsgHero>
 
     static void PushHeroInfo(ServerMessage message)
     {
-        if (message.msgBody is not Push10302 record || Roster.GetHeroUnit(record.heroID) is not { } hero) return;
+        if (message.Body<Push10302>() is not { } record || Roster.GetHeroUnit(record.heroID) is not { } hero) return;
         TakeInfo(hero, record);
         TakeWornIds(hero, record);
         TakeSouls(hero, record);
@@ -156,7 +156,7 @@ public sealed partial class MsgHero : Handler<MsgHero>
 
     static void PushHeroInfoUnit(ServerMessage message)
     {
-        if (message.msgBody is not Push10306 record || Roster.GetHeroUnit(record.heroID) is not { } hero) return;
+        if (message.Body<Push10306>() is not { } record || Roster.GetHeroUnit(record.heroID) is not { } hero) return;
         if (record.key == "state") hero.state = (HERO_STATE)record.value;
         else if (record.key == "power") hero.power = record.value;
         Roster.HeroSort();
@@ -165,21 +165,21 @@ public sealed partial class MsgHero : Handler<MsgHero>
 
     static void PushHeroAttribute(ServerMessage message)
     {
-        if (message.msgBody is not Push10304 record || Roster.GetHeroUnit(record.heroID) is not { } hero) return;
+        if (message.Body<Push10304>() is not { } record || Roster.GetHeroUnit(record.heroID) is not { } hero) return;
         TakeAttributes(hero, record.attInfo);
         AttributesTold.Raise(hero);
     }
 
     static void ResPushSkill(ServerMessage message)
     {
-        if (message.msgBody is not Push10308 record) return;
+        if (message.Body<Push10308>() is not { } record) return;
         if (Roster.GetHeroUnit(record.heroID) is { } hero) TakeSkills(hero, record.skillList);
         SkillsTold.Raise();
     }
 
     static void PushZhanhunInfo(ServerMessage message)
     {
-        if (message.msgBody is not Push10472 record) return;
+        if (message.Body<Push10472>() is not { } record) return;
         if (Roster.GetHeroUnit(record.heroID) is { } hero)
             foreach (var soul in record.zhanhunList ?? []) hero.AssinZhanhunUnit(soul.id, soul.level, state: 1);
         BattleSoulTold.Raise();

@@ -40,7 +40,7 @@ public sealed class MsgProp : Handler<MsgProp>
 
     static void PushProp(ServerMessage message)
     {
-        if (message.msgBody is not Push10006 push)
+        if (message.Body<Push10006>() is not { } push)
         {
             EDebug.Log("返回的道具为空");
             return;
@@ -64,7 +64,7 @@ public sealed class MsgProp : Handler<MsgProp>
 
     static void ResBox(ServerMessage message)
     {
-        if (message.msgBody is not Response10019 answer)
+        if (message.Body<Response10019>() is not { } answer)
         {
             EDebug.Log("宝箱奖励为空");
             return;

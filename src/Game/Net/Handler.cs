@@ -27,7 +27,8 @@ public abstract class Handler<T> where T : Handler<T>, new()
         Send(request);
     }
 
-    /// <summary>Sends what costs something, and may bring a hero. While another of its kind waits for its answer it is dropped: nobody means to pay twice.</summary>
+    /// <summary>Sends what costs something, and may bring a hero.
+    /// While another of its kind waits for its answer it is dropped: nobody means to pay twice.</summary>
     protected static void Pay<TRecord>(TRecord request) where TRecord : Message
     {
         if (!IsAwaited<TRecord>()) Claim(request);

@@ -18,6 +18,8 @@ public sealed class ServerMessage
     /// <summary>The server's result code of a response; 0 means success.</summary>
     public uint code;
     public bool hasMsgbody = true;
+
+    /// <summary>Read it with <see cref="Body{T}"/>. A refused answer has none, so whoever acts on refusals too looks at <see cref="code"/>.</summary>
     public Message? msgBody;
 
     /// <summary>The request that a response answers.</summary>

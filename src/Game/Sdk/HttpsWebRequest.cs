@@ -33,7 +33,10 @@ public static class HttpsWebRequest
         try
         {
             var form = string.Join('&', (parameters ?? []).Select(static field => $"{WebUtility.UrlEncode(field.Key)}={WebUtility.UrlEncode(field.Value)}"));
-            using var request = new HttpRequestMessage(HttpMethod.Post, url) { Version = HttpVersion.Version10, Content = new ByteArrayContent(charset.GetBytes(form)) };
+            using var request = new HttpRequestMessage(HttpMethod.Post, url)
+            {
+                Version = HttpVersion.Version10, Content = new ByteArrayContent(charset.GetBytes(form)),
+            };
             request.Content.Headers.ContentType = new("application/x-www-form-urlencoded");
             request.Headers.UserAgent.ParseAdd(DefaultUserAgent);
             var answer = Client.Send(request);

@@ -61,7 +61,7 @@ public sealed class MsgShop : Handler<MsgShop>
     static ShopResponseData Take(ServerMessage message)
     {
         var list = new ShopResponseData();
-        if (message.code != 0 || message.msgBody is not ShopRecord shop) return list;
+        if (message.Body<ShopRecord>() is not { } shop) return list;
         (list.groupID, list.buyNum) = (shop.groupID, shop.refreshNum);
         if (shop.leftTime != 0) list.leftTime = shop.leftTime + (uint)ZAD.TimeMgr.serverTime;
         list.goodList.AddRange((shop.goodList ?? []).Select(GoodInfo.Of));
@@ -71,13 +71,13 @@ public sealed class MsgShop : Handler<MsgShop>
 
     void GetmyseryShop_LeftTime(ServerMessage message)
     {
-        if (message.code != 0 || message.msgBody is not Push12052 push) return;
+        if (message.Body<Push12052>() is not { } push) return;
         Shops.MysteryLeftTime = push.leftTime == 0 ? 0 : (long)ZAD.TimeMgr.serverTime + push.leftTime;
     }
 
     void ResShopItemBuy(ServerMessage message)
     {
-        if (message.code != 0 || message.msgBody is not Response12053 { goodInfo: { } goods }) return;
+        if (message.Body<Response12053>() is not { goodInfo: { } goods }) return;
         Say(Bought);
         Shops.goodInfo = goods;
         ItemsBought.Raise();
@@ -87,14 +87,14 @@ public sealed class MsgShop : Handler<MsgShop>
 
     void ResShopExchangeTiliAndJingli(ServerMessage message)
     {
-        var goods = message.code == 0 ? (message.msgBody as Response12057)?.goodInfo : null;
+        var goods = message.Body<Response12057>()?.goodInfo;
         if (goods != null) CountPurchases(goods.goodID, goods.leftTimes);
         StaminaExchanged.Raise(goods != null, goods?.leftTimes ?? 0);
     }
 
     void ResShopExchangeTimes(ServerMessage message)
     {
-        if (message.code != 0 || message.msgBody is not Response12059 answer || message.self is not Request12059 ask) return;
+        if (message.Body<Response12059>() is not { } answer || message.self is not Request12059 ask) return;
         CountPurchases(ask.goodID, answer.leftTimes);
         TimesTold.Raise(answer.leftTimes);
     }
@@ -109,7 +109,7 @@ public sealed class MsgShop : Handler<MsgShop>
 
     void ResShopExchangeCopper(ServerMessage message)
     {
-        var goods = message.code == 0 ? (message.msgBody as Response12061)?.goodInfo : null;
+        var goods = message.Body<Response12061>()?.goodInfo;
         CopperExchanged.Raise(goods == null ? null : new ExchangeUIData.ECCopperInfo
         {
             goodId = goods.goodID, canShop = goods.canShop, leftTimes = goods.leftTimes, crits = goods.crits, coppers = goods.coppers, shopNum = goods.shopNum,

@@ -60,13 +60,13 @@ public sealed partial class MsgTask : Handler<MsgTask>
 
     void ResTaskList(ServerMessage message)
     {
-        if (message.code != 0 || message.msgBody is not Response10901 answer) return;
+        if (message.Body<Response10901>() is not { } answer) return;
         if (Take(answer.missionList)) Told.Raise();
     }
 
     void ResPushTask(ServerMessage message)
     {
-        if (!Take((message.msgBody as Push10902)?.missionList)) return;
+        if (!Take(message.Body<Push10902>()?.missionList)) return;
         Pushed.Raise();
         MsgActivity.Told.Raise();
     }
@@ -108,7 +108,7 @@ public sealed partial class MsgTask : Handler<MsgTask>
 
     void ResOneKey(ServerMessage message)
     {
-        if (message.code != 0 || message.msgBody is not Response10907 answer) return;
+        if (message.Body<Response10907>() is not { } answer) return;
         foreach (var done in answer.finishedMissions ?? [])
         {
             if (Tasks.IsHaveTask(done.missionID)) ReportOneKey(Tasks.GetTaskUnit(done.missionID)!);

@@ -49,7 +49,8 @@ public sealed partial class TaskData
     public List<TaskUnit> GetTaskZhengbaList() => Shown(TASK_KIND.TK_ZHENGBA, TaskSort_Daily);
     public List<TaskUnit> GetTaskActivityList() => GetTaskList(TASK_KIND.TK_ACTIVITY).FindAll(static unit => unit.state != MissionRecord.Hidden);
 
-    public uint[] GetFinishTask(TASK_KIND kind) => [.. GetTaskList(kind).Where(static unit => unit.state == MissionRecord.Completed).Select(static unit => unit.id)];
+    public uint[] GetFinishTask(TASK_KIND kind) =>
+        [.. GetTaskList(kind).Where(static unit => unit.state == MissionRecord.Completed).Select(static unit => unit.id)];
 
     public List<PropUnit> GetRewardList(uint id)
     {

@@ -84,7 +84,8 @@ sealed class Offices : Feature
     }
 
     [Route]
-    void SetContact(Request12261 ask, Player player) => Allowed(player, static row => row.Set_wechat).Contact = Checked(ask.chatID, AllianceRules.LongestContact);
+    void SetContact(Request12261 ask, Player player) =>
+        Allowed(player, static row => row.Set_wechat).Contact = Checked(ask.chatID, AllianceRules.LongestContact);
 
     [Route]
     void HandOver(Request12209 ask, Player player)

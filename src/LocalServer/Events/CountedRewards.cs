@@ -180,7 +180,8 @@ sealed class CountedRewards : Feature
 
     /// <summary>How often it was claimed, and how often payments of at least that size allow it.</summary>
     static (uint Taken, uint Earned) Rebate(Player player, RunningEvent run, JSCRebateCfg row) =>
-        (player.RecordOf(run).Taken.GetValueOrDefault((uint)row.SingleRecharge), Math.Min((uint)row.times, player.PaymentsIn(run, row.SingleRecharge, orMore: true)));
+        (player.RecordOf(run).Taken.GetValueOrDefault((uint)row.SingleRecharge),
+            Math.Min((uint)row.times, player.PaymentsIn(run, row.SingleRecharge, orMore: true)));
 
     DoubledRecord[] Doubled(Player player, RunningEvent run) =>
     [

@@ -60,7 +60,8 @@ partial class Player
         _ => false,
     };
 
-    /// <summary>The running activity of a type; null when there is none. It counts from its first moment, also for who will hear of it at a higher level.</summary>
+    /// <summary>The running activity of a type; null when there is none.
+    /// It counts from its first moment, also for who will hear of it at a higher level.</summary>
     public RunningEvent? Running(ActitityType type, World world) =>
         EventCalendar.At(world.Clock.Now, world).LastOrDefault(run => run.Type == type);
 
@@ -83,7 +84,8 @@ partial class Player
         taken[reward] = taken.GetValueOrDefault(reward) + 1;
     }
 
-    /// <summary>Gives rewards as the tables name them, and tells them as answers do: a hero who is new once, and the chips that come beside him by their own name.</summary>
+    /// <summary>Gives rewards as the tables name them, and tells them as answers do:
+    /// a hero who is new once, and the chips that come beside him by their own name.</summary>
     public ItemRecord[] Reward(World world, params IEnumerable<(int Item, int Count)> rewards)
     {
         ItemRecord[] given = [.. rewards.Where(static it => it is { Item: > 0, Count: > 0 }).SelectMany(it =>

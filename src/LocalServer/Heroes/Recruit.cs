@@ -71,7 +71,8 @@ sealed class Recruit : Feature
         {
             if (!isCommon && RecruitPool.Certain(++state.EliteDraws, World) is { } promised) (drawn[i], certain) = (promised, i);
             else drawn[i] = DrawOne(isCommon ? RecruitPool.Common : RecruitPool.Elite, player, bringsHero);
-            if (NewsOf(drawn[i], player) is { } hero) World.Agenda.After(UntilShown + UntilNext * times, () => World.Announce(Recruited, player.Name, hero.name));
+            if (NewsOf(drawn[i], player) is { } hero)
+                World.Agenda.After(UntilShown + UntilNext * times, () => World.Announce(Recruited, player.Name, hero.name));
             player.Give(drawn[i].itemID, drawn[i].itemNum, World);
         }
         state.Today += times;

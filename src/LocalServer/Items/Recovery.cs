@@ -164,7 +164,8 @@ sealed class Recovery : Feature
         var row = World.Tables.Find<JSCHerosCfg>((int)hero.Id)!;
         foreach (var (skill, level) in hero.Skills)
             for (var i = HeroRecords.LevelBefore(hero, skill, World); i < level; i++)
-                Count(ItemData.COPPERID, World.Tables.Find<JSCSkillUpgradeCfg>(World.Tables.Find<JSCSkillCfg>((int)skill)!.upgrade_begin + (int)i - 1)?.copper ?? 0);
+                Count(ItemData.COPPERID,
+                    World.Tables.Find<JSCSkillUpgradeCfg>(World.Tables.Find<JSCSkillCfg>((int)skill)!.upgrade_begin + (int)i - 1)?.copper ?? 0);
         Count((uint)(World.Tables.Find<JSCHeroTrainCfg>(1)?.item ?? 0), hero.TimesTrained * RecoveryRules.PillsPerTraining);
         if (hero.Soul > 0) Count((uint)(World.Tables.Find<JSCWuhunCfg>(0)?.item_id ?? 0), hero.SoulSpent);
         for (var step = 1; step < hero.Evolved; step++)
@@ -225,7 +226,8 @@ sealed class Recovery : Feature
                 if (cost.id == row.next_ship) chips += cost.num;
                 else if (cost.id == RecoveryRules.Ascension) pills += cost.num;
         if (!isWhole) (souls, chips, pills) = (RecoveryRules.KeptSouls(souls), RecoveryRules.KeptSouls(chips), RecoveryRules.KeptPills(pills));
-        foreach (var (item, count) in new[] { (ItemData.HEROSOUL, souls), (RecoveryRules.Merit, merits), ((uint)row.next_ship, chips), (RecoveryRules.Ascension, pills) })
+        foreach (var (item, count) in new[]
+            { (ItemData.HEROSOUL, souls), (RecoveryRules.Merit, merits), ((uint)row.next_ship, chips), (RecoveryRules.Ascension, pills) })
             if (count > 0) returned[item] = returned.GetValueOrDefault(item) + count;
     }
 

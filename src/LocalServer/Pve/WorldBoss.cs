@@ -144,7 +144,8 @@ sealed class WorldBoss : Feature
         var fighters = World.Robots.ByPower.Where(robot => robot.Away(Now) == 0).Take(Ranked * 4).ToArray();
         var power = Math.Max(1, fighters.Sum(static robot => (double)robot.Power));
         foreach (var robot in fighters)
-            Hit(boss, robot.Id, robot.Power / power * HealthAt(WorldBossState.FirstLevel) * ShareOfRobots * passed / Rule(Fighting) * (0.5 + Random.NextDouble()));
+            Hit(boss, robot.Id,
+                robot.Power / power * HealthAt(WorldBossState.FirstLevel) * ShareOfRobots * passed / Rule(Fighting) * (0.5 + Random.NextDouble()));
         TellHealth(boss);
     }
 
@@ -281,7 +282,8 @@ sealed class WorldBoss : Feature
         var part = PartOf(player);
         RefuseUnlessAlive();
         Refuse.Unless(part.WaitsUntil > Now, Code.BadRequest);
-        player.Pay(((int)ItemData.GOLD, (int)PriceList.Of(NumberList.Ints(World.Tables.Find<JSCCrossBossConfigCfg>(Prices)?.string_value ?? "", ';'), part.Cleared)));
+        var prices = NumberList.Ints(World.Tables.Find<JSCCrossBossConfigCfg>(Prices)?.string_value ?? "", ';');
+        player.Pay(((int)ItemData.GOLD, (int)PriceList.Of(prices, part.Cleared)));
         (part.Cleared, part.WaitsUntil) = (part.Cleared + 1, 0);
         return new() { clearCD = part.Cleared };
     }

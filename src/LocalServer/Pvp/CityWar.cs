@@ -213,7 +213,8 @@ sealed class CityWar : Feature
         var own = Own(book, player);
         return new()
         {
-            city = own.City, score = own.Score, fightTimes = war.Fights, remainTimes = Phase == FIGHTING ? Left(player) : 0, winStreak = war.Streak, buyFightTimes = war.Bought,
+            city = own.City, score = own.Score, fightTimes = war.Fights, buyFightTimes = war.Bought,
+            remainTimes = Phase == FIGHTING ? Left(player) : 0, winStreak = war.Streak,
             resetEnemyTimes = (uint)Math.Max(0, Setting(ChangesADay) - war.Changes), buffs = Bonuses(row => OwnBonus(own, row, book), forTeam: false),
             nationBuffs = Bonuses(row => TeamBonus(own, row, book), forTeam: true),
         };

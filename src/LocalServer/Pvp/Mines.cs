@@ -80,7 +80,8 @@ sealed class Mines : Feature
         var seats = areas.SelectMany(kind => World.Tables.All<JSCCrossdigMineralCfg>().Values.Where(row => row.area_id == kind)).ToArray();
         var richest = seats.Max(static row => (int?)row.mineral_id);
         var near = World.Robots.NearOnAllServers(player.Level).Where(robot => alliances.Of(robot) != 0).Take(Around).ToArray();
-        var strong = World.Robots.ByPower.Where(robot => alliances.Of(robot) != 0).Union(near).OrderBy(robot => Math.Abs(robot.Power - player.Power * AtRichest))
+        var strong = World.Robots.ByPower.Where(robot => alliances.Of(robot) != 0).Union(near)
+            .OrderBy(robot => Math.Abs(robot.Power - player.Power * AtRichest))
             .Take(seats.Count(row => row.mineral_id == richest)).Select(static robot => robot.Id).ToArray();
         var usual = near.Select(static robot => robot.Id).Except(strong).ToArray();
         Random.Shuffle(strong);
@@ -103,7 +104,8 @@ sealed class Mines : Feature
         var seconds = until - contest.At;
         contest.At = until;
         foreach (var area in contest.Areas.Where(static area => !area.IsEmpty)) Dig(contest, area, seconds);
-        var held = contest.Areas.Where(static area => !area.IsEmpty).SelectMany(static area => area.Seats).Where(seat => World.Robots.Find(seat.Holder) != null).ToArray();
+        var held = contest.Areas.Where(static area => !area.IsEmpty).SelectMany(static area => area.Seats)
+            .Where(seat => World.Robots.Find(seat.Holder) != null).ToArray();
         for (var i = 0; i < Math.Min(MostTurnovers, seconds / SecondsPerTurnover) && held.Length > 1; i++)
         {
             var one = held[Random.Next(held.Length)];

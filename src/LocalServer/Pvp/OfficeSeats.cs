@@ -44,7 +44,8 @@ public sealed class OfficeSeats
         {
             var (next, places) = (0, offices.Sum(static office => office.PlaceNum));
             Robot[] own = [.. world.Robots.ByPower.Where(robot => robot.Country == country)];
-            var able = own[..Math.Clamp(own.Count(static robot => robot.Level >= FirstLevel), Math.Min(places, own.Length), own.Length)];      // on a young server the best there are
+            // On a young server the best there are.
+            var able = own[..Math.Clamp(own.Count(static robot => robot.Level >= FirstLevel), Math.Min(places, own.Length), own.Length)];
             foreach (var office in offices)
             {
                 Queue<uint> keepers = new(office.PlaceLv < KeptByRows ? []

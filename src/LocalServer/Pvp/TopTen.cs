@@ -118,7 +118,8 @@ sealed class TopTen : Feature
         var able = World.Robots.ByPower.Where(static robot => robot.Level >= FirstLevel).ToArray();
         var count = Math.Min(Field, able.Length);
         var field = Enumerable.Range(0, count).Select(i => (Robot: able[i * able.Length / count], Strength: 1 - i / (double)count));
-        return [.. field.Select(it => (it.Robot.Id, week.PointsOf(it.Robot, it.Strength, Now))).Concat(contest.Points.Select(static entry => (entry.Key, entry.Value)))
+        return [.. field.Select(it => (it.Robot.Id, week.PointsOf(it.Robot, it.Strength, Now)))
+            .Concat(contest.Points.Select(static entry => (entry.Key, entry.Value)))
             .OrderByDescending(static entry => entry.Item2)];
     }
 

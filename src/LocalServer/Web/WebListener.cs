@@ -80,7 +80,8 @@ sealed class WebListener : IDisposable
     async Task Answer(HttpListenerRequest request, HttpListenerResponse response)
     {
         var path = request.Url?.AbsolutePath ?? "/";
-        var form = await ReadForm(request).ConfigureAwait(false);      // where nobody reads it too: an answer that comes before its question's end holds a thread for a second
+        // Where nobody reads it too: an answer that comes before its question's end holds a thread for a second.
+        var form = await ReadForm(request).ConfigureAwait(false);
         if (path == LoginPath) WriteJson(response, accounts.Answer(request.Url!.Query.TrimStart('?')));
         else if (path.StartsWith(PayPath, StringComparison.Ordinal))
             WriteText(response, channels.Answer(path[PayPath.Length..], form, Address + PayPath));

@@ -37,7 +37,8 @@ sealed class Opening
 
     /// <summary>Where earlier versions kept the day.</summary>
     static DateTimeOffset? Former(string file) =>
-        File.Exists(file) && long.TryParse(File.ReadAllText(file), CultureInfo.InvariantCulture, out var seconds) ? DateTimeOffset.FromUnixTimeSeconds(seconds) : null;
+        File.Exists(file) && long.TryParse(File.ReadAllText(file), CultureInfo.InvariantCulture, out var seconds)
+            ? DateTimeOffset.FromUnixTimeSeconds(seconds) : null;
 
     /// <summary>When the day itself is lost: the server was opened for whoever came first.</summary>
     static DateTimeOffset? FirstPlayer(string folder, long now)

@@ -303,11 +303,13 @@ sealed class Hands : IDisposable
         while (true)
         {
             var isLoading = ZAD.SceneMgr.isloading;
-            if (!isLoading && (JsClient.instance.eventMgr.Unanswered == 0 || ZORUR.UIMgr.isOpenFace(PanelID.MsgDialogFace)) && UiCamera.Current is { UseTouch: true }) break;
+            if (!isLoading && (JsClient.instance.eventMgr.Unanswered == 0 || ZORUR.UIMgr.isOpenFace(PanelID.MsgDialogFace))
+                && UiCamera.Current is { UseTouch: true }) break;
             if ((isLoading || game.HasErrands) && patience.Elapsed.TotalSeconds < LongestLoad) lockedAt = game.Clock.RealTime;
             else if (game.Clock.RealTime - lockedAt > LongestLock && patience.Elapsed.TotalSeconds > RealPatience)
             {
-                Fault($"input is locked by {string.Join(' ', ZAD.GlobalGOMgr.HeldLocks)}{(isLoading ? " while a scene loads for ever" : "")}, {JsClient.instance.eventMgr.Unanswered} requests unanswered: {View()}");
+                Fault($"input is locked by {string.Join(' ', ZAD.GlobalGOMgr.HeldLocks)}{(isLoading ? " while a scene loads for ever" : "")}, "
+                    + $"{JsClient.instance.eventMgr.Unanswered} requests unanswered: {View()}");
                 Leave();
                 return;
             }

@@ -43,7 +43,8 @@ static partial class HandsRun
                     {
                         (touches, done) = (touches + hands.Touches, done + 1);
                         screens.UnionWith(hands.Screens);
-                        Console.WriteLine($"{time.Elapsed.TotalSeconds,6:0} s  seed {seed} ({hands.Who.Name}): {hands.Touches} touches on {hands.Screens.Count} screens");
+                        Console.WriteLine($"{time.Elapsed.TotalSeconds,6:0} s  seed {seed} ({hands.Who.Name}): {hands.Touches} touches on "
+                            + $"{hands.Screens.Count} screens");
                     }
                 }
                 catch (Exception error)

@@ -29,7 +29,8 @@ sealed class Ledger : IDisposable
 
     /// <summary>What money has bought: of two such states, no mixture is a third.</summary>
     public static string StateOf(Player player) => string.Create(CultureInfo.InvariantCulture,
-        $"gold {player.Gold} copper {player.Copper} goods {player.Bag.Sum(static pile => (long)pile.Key * pile.Value)} heroes {player.Heroes.Count} credit {player.Credit} stages {player.Stages.Values.Count(static stage => stage.IsPassed)} alliance {player.Union.Id}");
+        $"gold {player.Gold} copper {player.Copper} goods {player.Bag.Sum(static pile => (long)pile.Key * pile.Value)} heroes {player.Heroes.Count} credit "
+            + $"{player.Credit} stages {player.Stages.Values.Count(static stage => stage.IsPassed)} alliance {player.Union.Id}");
 
     public static Page Read(string folder)
     {

@@ -52,8 +52,10 @@ public sealed class WidgetBindingTests
 
     /// <summary>It gets the widgets of the template that was meant, so nothing else is wrong.</summary>
     [Theory]
-    [InlineData("""[Template("UI/Mial")] partial class View { object Close => close; }""", "(2,2): error BH0103: there is no template \"UI/Mial\" below content; did you mean \"UI/Mail\"?")]
-    [InlineData("""[Template("UI/Mail", "Rwo")] partial class View { object Title => title_txt; }""", "(2,2): error BH0103: \"UI/Mail\" has no row \"Rwo\"; did you mean \"Row\"?")]
+    [InlineData("""[Template("UI/Mial")] partial class View { object Close => close; }""",
+        "(2,2): error BH0103: there is no template \"UI/Mial\" below content; did you mean \"UI/Mail\"?")]
+    [InlineData("""[Template("UI/Mail", "Rwo")] partial class View { object Title => title_txt; }""",
+        "(2,2): error BH0103: \"UI/Mail\" has no row \"Rwo\"; did you mean \"Row\"?")]
     public void A_misspelt_template_is_told_once_where_it_is_named(string holder, string error)
     {
         var (whole, problems) = Compile(holder);
@@ -64,7 +66,8 @@ public sealed class WidgetBindingTests
     static (Compilation Whole, IReadOnlyList<Diagnostic> Problems) Compile(string code)
     {
         var references = ((string)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")!).Split(Path.PathSeparator)
-            .Where(static path => Path.GetFileName(path) is var name && (name.StartsWith("System.", StringComparison.Ordinal) || name == "Bannerhall.Engine.dll"))
+            .Where(static path => Path.GetFileName(path) is var name
+                && (name.StartsWith("System.", StringComparison.Ordinal) || name == "Bannerhall.Engine.dll"))
             .Select(static path => MetadataReference.CreateFromFile(path));
         var options = new CSharpParseOptions(LanguageVersion.Latest);
         var game = CSharpCompilation.Create("Game",

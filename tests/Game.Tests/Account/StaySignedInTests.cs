@@ -66,7 +66,8 @@ public sealed class StaySignedInTests : JourneyTest
         Until(() => IsShown("LoginFace") && hand.Text("Label_cur_accounts_txt") == "player");
         SignIn();
         var anew = Known();
-        string[] differences = [.. stayed.Except(anew).Select(static value => "known: " + value), .. anew.Except(stayed).Select(static value => "true:  " + value)];
+        string[] differences = [.. stayed.Except(anew).Select(static value => "known: " + value),
+            .. anew.Except(stayed).Select(static value => "true:  " + value)];
         Assert.True(differences.Length == 0, string.Join('\n', differences));
 
         void UseUp(Player player)
@@ -82,7 +83,8 @@ public sealed class StaySignedInTests : JourneyTest
     [Fact]
     public void What_was_bought_yesterday_does_not_count_today()
     {
-        foreach (var line in (string[])["name 云岚", "guide 9998", "level 40", $"item {ItemData.GOLD} 5000"]) Assert.True(DeveloperCommands.Run(server, "player", "secret", line));
+        foreach (var line in (string[])["name 云岚", "guide 9998", "level 40", $"item {ItemData.GOLD} 5000"])
+            Assert.True(DeveloperCommands.Run(server, "player", "secret", line));
         SignIn();
         MsgShop.Instance.ReqShopExchangeTiliAndJingli(ExchangeUIData.EXCHANGE_TILI_ID);
         Assert.StartsWith("今日已购买1/", Bought());
@@ -106,7 +108,8 @@ public sealed class StaySignedInTests : JourneyTest
 
     static HashSet<string> Known()
     {
-        foreach (var stage in CfgMgr.Instance.GetCheckpointCfgDic().Values) ZORUR.GameDataMgr.levelData.GetCheckPointUnit((uint)stage.id);      // made when first looked at
+        // They are made when first looked at.
+        foreach (var stage in CfgMgr.Instance.GetCheckpointCfgDic().Values) ZORUR.GameDataMgr.levelData.GetCheckPointUnit((uint)stage.id);
         return [.. Mirrors.Read().Where(static value => Array.Exists(own, value.StartsWith)),
             .. Enum.GetValues<NotifyType>().Where(static type => ZORUR.NotifyMgr.GetNotifyVo(type).isShow).Select(static type => $"red point {type}")
                 .Where(static point => !Array.Exists(chances, point.Contains))];

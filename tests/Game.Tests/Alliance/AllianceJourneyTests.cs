@@ -42,7 +42,8 @@ public sealed class AllianceJourneyTests : FeatureJourney
         Until(() => !Shows("ShiLiGongGaoXiuGaiFace") && Text("unionNotice_lb/notice_lb") == "人齐了就开饭");
         lock (World.Gate) Assert.Equal("人齐了就开饭", Player.AllianceIn(World)!.Notice);
 
-        lock (World.Gate) AllianceLife.TakeIn(World.Robots.Near(40).First(robot => World.Shared<Alliances>().Of(robot) == 0).Id, Player.AllianceIn(World)!, World);
+        lock (World.Gate)
+            AllianceLife.TakeIn(World.Robots.Near(40).First(robot => World.Shared<Alliances>().Of(robot) == 0).Id, Player.AllianceIn(World)!, World);
         Until(() => Text("shiLiXinXi/chengYuan_txt") == "2/21");
         List<object?> refused = [];
         ZEventCenter.AddEventListener(JsClient.Answered, ev =>

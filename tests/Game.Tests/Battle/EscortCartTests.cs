@@ -10,7 +10,9 @@ public class EscortCartTests
     {
         var battle = new TestBattle
         {
-            Layout = $"level 1 scene a\nsquad\n  10 0 5\n  12 0 5\nothers\n  {Cart} 10 0 8 level 1\npath\n  10 0 16\n  10 0 40\nwave distance 6\n  5001 10 0 30 level 1", Stage = new { passType },
+            Layout = $"level 1 scene a\nsquad\n  10 0 5\n  12 0 5\nothers\n  {Cart} 10 0 8 level 1\npath\n  10 0 16\n  10 0 40\n"
+                + "wave distance 6\n  5001 10 0 30 level 1",
+            Stage = new { passType },
         };
         TestUnits.AddMonster(Cart, new { identity = 7, hp, movespeed = 4f });
         BattleTables.Add<friendNpcCfg>(Cart, new { targetPoin = "10,0,20;10,0,32;10,0,40" });

@@ -66,7 +66,8 @@ public sealed class NewLevelTests : JourneyTest
         ZORUR.FaceCenter.OpenArenaFace();
         var arena = ZORUR.GameDataMgr.arenaData;
         Until(() => arena.otherPlayerDic.Count > 1);
-        var rival = arena.otherPlayerDic.Values.Where(static other => other.type == 0 && other.roleId != Player.ID).MaxBy(static other => other.rank)!;      // bandits have no page to read
+        // Bandits have no page to read.
+        var rival = arena.otherPlayerDic.Values.Where(static other => other.type == 0 && other.roleId != Player.ID).MaxBy(static other => other.rank)!;
         MsgHero.Instance.ReqCheckPlayerInfo(rival.roleId);
         Until(() => Player.currentOtherPlayer?.roleId == rival.roleId);
         MsgArena.Instance.SetReqArenaFightData(rival.roleId, rival.rank, arena.rank);

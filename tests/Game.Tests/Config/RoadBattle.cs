@@ -64,7 +64,8 @@ sealed class RoadBattle : IDisposable
     /// <summary>How many heroes a line-up has room for at a level.</summary>
     public static int PlacesAt(int level) => TestTables.Set.Rows<JSCHeroEmbattleCfg>().Count(place => place.level <= level);
 
-    /// <summary>What a line-up's power is worth to the four who begin the fight: the others count for what the player reads, and do less for the victory.</summary>
+    /// <summary>What a line-up's power is worth to the four who begin the fight:
+    /// the others count for what the player reads, and do less for the victory.</summary>
     public static double OfFighters(double power, int places)
     {
         const double first = 4, shareOfOthers = 0.8, worthOfOthers = 0.2;
@@ -190,7 +191,8 @@ sealed class RoadBattle : IDisposable
             if (banner.isUseingSkill)
             {
                 sinceTap += TestBattle.Frame;
-                if (sinceTap < BetweenTaps || banner.curUseingSkill is { IsTimed: true } && !(banner.isCanClick && banner.progresslei >= banner.gradePoint)) continue;
+                if (sinceTap < BetweenTaps || banner.curUseingSkill is { IsTimed: true } && !(banner.isCanClick && banner.progresslei >= banner.gradePoint))
+                    continue;
                 banner.AddExp();
                 sinceTap = 0;
                 continue;

@@ -11,7 +11,8 @@ public class SettingsTests
 {
     const BindingFlags Own = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static | BindingFlags.DeclaredOnly;
 
-    static readonly Dictionary<short, OpCode> codes = typeof(OpCodes).GetFields().Select(static field => (OpCode)field.GetValue(null)!).ToDictionary(static code => code.Value);
+    static readonly Dictionary<short, OpCode> codes = typeof(OpCodes).GetFields().Select(static field => (OpCode)field.GetValue(null)!)
+        .ToDictionary(static code => code.Value);
 
     [Fact]
     public void Settings_that_code_reads_by_number_exist()
@@ -40,7 +41,8 @@ public class SettingsTests
 
         Type? TableOf(MethodBase method) => readers.GetValueOrDefault(method) ?? method switch
         {
-            MethodInfo { ReturnType: var row } when method.DeclaringType == typeof(CfgMgr) || method.Name == nameof(TableFile.Find) => row.GetField("int_value") == null ? null : row,
+            MethodInfo { ReturnType: var row } when method.DeclaringType == typeof(CfgMgr) || method.Name == nameof(TableFile.Find) =>
+                row.GetField("int_value") == null ? null : row,
             _ => null,
         };
     }

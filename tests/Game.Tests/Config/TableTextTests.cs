@@ -60,7 +60,8 @@ public sealed class TableTextTests : IDisposable
     [InlineData("buff.tsv", "id:int\tfun1:is EBuffFunType?\n1\t9999\n", "(2,3)", "9999 is no EBuffFunType")]
     [InlineData("npcAIBehavior.tsv", "id:int\ttype:is EAIBehavior\n1\n", "(2,2)", "0 is no EAIBehavior; there are 1 USING_SKILL")]
     [InlineData("skill.tsv", "id:int\tbuffevent:is ESkillBuffEvent[]\n1\t1,2\n2\t1,9\n", "(3,3)", "9 is no ESkillBuffEvent")]
-    [InlineData("special_box.tsv", "id:int\tuiType:is BoxUIType or UnnamedBox\n1\t13\n2\t14\n", "(3,3)", "14 is no BoxUIType or UnnamedBox; there are 0 bt_star")]
+    [InlineData("special_box.tsv", "id:int\tuiType:is BoxUIType or UnnamedBox\n1\t13\n2\t14\n", "(3,3)",
+        "14 is no BoxUIType or UnnamedBox; there are 0 bt_star")]
     [InlineData("npcAIBehavior.tsv", "id:int\ttype:is EAIBehavior\tparam1:int\n1\t5\n2\t3\t7\n", "(3,1)", "buff 7 does not exist")]
     [InlineData("npcAICondition.tsv", "id:int\ttype:is EAICondition\tparam1:int\n1\t9\t7\n", "(2,1)", "monsters 7 does not exist")]
     [InlineData("title.tsv", "id:int\tatt_type_1:is EQUIP_ATT_TYPE\n1\tdestroy\n", "(2,3)", "\"destroy\" is no EQUIP_ATT_TYPE; there are attack")]
@@ -99,7 +100,9 @@ public sealed class TableTextTests : IDisposable
     public void A_stage_is_on_its_chapters_map_and_a_way_to_what_it_drops()
     {
         Write("chapter.tsv", "id:int\tindex:int\n3\t2\n4\t3\n");
-        Write("checkpoint.tsv", "id:int\tname:text\tchapter_id:->chapter?\tbigType:is FunctionType\ttype:int\n1001\t甲\t3\t1\t1\n1090\t乙\t3\t1\t1\n1002\t丙\t3\t1\t6\n1003\t丁\t4\t1\t1\n");
+        Write("checkpoint.tsv",
+            "id:int\tname:text\tchapter_id:->chapter?\tbigType:is FunctionType\ttype:int\n"
+            + "1001\t甲\t3\t1\t1\n1090\t乙\t3\t1\t1\n1002\t丙\t3\t1\t6\n1003\t丁\t4\t1\t1\n");
         var set = TableSet.Read(folder);
         Assert.Equal([("1001,1090,1002", 6), ("1003", 3)], set.Rows<JSCChapterCfg>().Select(static c => (c.checkPoints, c.maxStars)));
         var way = set.Rows<JSCPropGetwayCfg>().Single(static way => way.id == 1090);
@@ -118,7 +121,8 @@ public sealed class TableTextTests : IDisposable
         Assert.Contains("UIinfo.tsv(3,1): error: screen 2 has no template Union/UnoinFace.ui; did you mean \"Union/UnionFace\"?",
             Assert.Throws<ContentException>(() => names.Check(tables)).Message);
         names.Check(Engine.Theme.Read("theme.ui", "house.jade Union MainUI/MainUI"));
-        foreach (var (line, error) in new[] { ("house.jade Union MianUI", "(1,18): error: \"MianUI\" is neither"), ("house.jaed Union", "(1,1): error: there is no house \"jaed\"") })
+        foreach (var (line, error) in new[] { ("house.jade Union MianUI", "(1,18): error: \"MianUI\" is neither"),
+            ("house.jaed Union", "(1,1): error: there is no house \"jaed\"") })
             Assert.Contains(error, Assert.Throws<ContentException>(() => names.Check(Engine.Theme.Read("theme.ui", line))).Message);
     }
 

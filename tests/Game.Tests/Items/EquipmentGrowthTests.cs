@@ -82,7 +82,8 @@ public sealed class EquipmentGrowthTests : FeatureJourney
             }
             if (isFirstOfEachWorn) foreach (var pair in pieces.Chunk(2)) Player.PutOn(pair[0], Player.Hero(Hero1), null, World);
         }
-        Until(() => pieces.TrueForAll(static piece => Gear.GetEquipUnit(piece.Id) is { } known && (known.strengthenLv, known.heroId) == (piece.Level, piece.Hero)));
+        Until(() => pieces.TrueForAll(static piece => Gear.GetEquipUnit(piece.Id) is { } known
+            && (known.strengthenLv, known.heroId) == (piece.Level, piece.Hero)));
         Roster.CurSeleteHeroId = Hero1;
         ZORUR.FaceCenter.OpenTeamFace(0, 0);
         Until(() => Shows("TeamFace") && Hero(Hero1).attack > 0);

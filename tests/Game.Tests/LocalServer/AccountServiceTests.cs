@@ -85,7 +85,8 @@ public sealed class AccountServiceTests : IDisposable
         for (var i = 0; i < 100; i++)
         {
             halves.Add(new(address.Host, address.Port));
-            halves[^1].GetStream().Write(Encoding.ASCII.GetBytes($"POST {(i % 2 == 0 ? "/pay/order" : "/login")} HTTP/1.1\r\nHost: {address.Authority}\r\nContent-Length: 100\r\n\r\na=1"));
+            halves[^1].GetStream().Write(Encoding.ASCII.GetBytes(
+                $"POST {(i % 2 == 0 ? "/pay/order" : "/login")} HTTP/1.1\r\nHost: {address.Authority}\r\nContent-Length: 100\r\n\r\na=1"));
         }
         var watch = System.Diagnostics.Stopwatch.StartNew();
         Assert.Equal(10007, CodeOf(LogIn("关羽", "first")));

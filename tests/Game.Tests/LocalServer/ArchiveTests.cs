@@ -13,7 +13,8 @@ public class ArchiveTests
     {
         var cases = new TheoryData<string, string, bool>();
         foreach (var file in new[] { "accounts.json", "players/100001.json", "world/Alliances.json" })
-            foreach (var damage in new[] { "empty", "half", "garbled", "no player", "a name twice", "a gap", "a folder", "gone" }) cases.Add(file, damage, true);
+            foreach (var damage in new[] { "empty", "half", "garbled", "no player", "a name twice", "a gap", "a folder", "gone" })
+                cases.Add(file, damage, true);
         cases.Add("players/100001.json", "no folder", true);
         cases.Add("world/Alliances.json", "no folder", true);
         cases.Add("accounts.json", "half", false);

@@ -59,7 +59,8 @@ public class BorderTests
                 .Where(static use => use.Type?.ContainingAssembly?.Name == "Bannerhall.Game").ToList();
         }).ToList();
 
-        var wrong = uses.Where(static use => !IsForBothSides(use.Type!)).Select(static use => $"{use.Place} is of {use.Type}, which is the client's own").ToList();
+        var wrong = uses.Where(static use => !IsForBothSides(use.Type!))
+            .Select(static use => $"{use.Place} is of {use.Type}, which is the client's own").ToList();
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));
         Assert.True(uses.Count > least, $"only {uses.Count} uses were understood");
     }

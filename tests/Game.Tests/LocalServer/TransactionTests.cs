@@ -25,7 +25,8 @@ public class TransactionTests
             var refusals = 0;
             for (var round = 0; round < 5; round++)
                 foreach (var method in world.Features.SelectMany(static feature => feature.GetType()
-                    .GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)).Where(static method => method.IsDefined(typeof(RouteAttribute))))
+                    .GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic))
+                    .Where(static method => method.IsDefined(typeof(RouteAttribute))))
                 {
                     var record = method.GetParameters()[0].ParameterType;
                     var route = ServerMessageFactory.RouteOf(record);

@@ -15,7 +15,8 @@ public sealed class EventRowTests : CityTest
     {
         Player.Level = level;
         const int contestOfTheBest = 20000;
-        if (level >= CfgMgr.Instance.GetFunctionCfg(contestOfTheBest)!.level) ZORUR.GameDataMgr.toptenManager.t_openType = TopTenManager.TopTenOpenType.StateSortBgn;
+        if (level >= CfgMgr.Instance.GetFunctionCfg(contestOfTheBest)!.level)
+            ZORUR.GameDataMgr.toptenManager.t_openType = TopTenManager.TopTenOpenType.StateSortBgn;
         Open();
         var rows = CfgMgr.Instance.GetActivityCfgDic().Values.ToList();
         HashSet<uint> seen = [];
@@ -34,7 +35,8 @@ public sealed class EventRowTests : CityTest
                 Tell(runs);
                 Assert.InRange(ZORUR.GameDataMgr.activityData.Adverts.Count(), 0, MostPagesAtSignIn);
                 City.RefreshUIGrounpShow();
-                var shown = City.view.Obj_right_top2_go.Transform.Children.Where(static button => button.Object.Active).Select(static button => button.Name).ToList();
+                var shown = City.view.Obj_right_top2_go.Transform.Children.Where(static button => button.Object.Active)
+                    .Select(static button => button.Name).ToList();
                 Assert.True(shown.Count <= MostInRow, $"opened on weekday {weekday + 1}, day {day}: {string.Join(' ', shown)}");
             }
         }

@@ -16,7 +16,8 @@ public sealed class FormPostTests : IDisposable
     [Fact]
     public void A_form_is_posted_and_the_whole_reply_read()
     {
-        var (data, asked) = Exchange(200, () => HttpsWebRequest.SendHTTPSMessage(address, new Dictionary<string, string> { ["name"] = "关 羽", ["a&b"] = "1=2" }));
+        var (data, asked) = Exchange(200, () =>
+            HttpsWebRequest.SendHTTPSMessage(address, new Dictionary<string, string> { ["name"] = "关 羽", ["a&b"] = "1=2" }));
         Assert.Equal("POST HTTP/1.0 application/x-www-form-urlencoded name=%E5%85%B3+%E7%BE%BD&a%26b=1%3D2", asked);
         Assert.Equal(("收到", 6L, "", 1f, true), (data.text, data.contentLength, data.error, data.progress, data.isDone));
 

@@ -6,7 +6,8 @@ public class RouteTableTests
 {
     [Fact]
     public void Routes_have_the_numbers_of_the_game_server() =>
-        Assert.All(ServerMessageFactory.Routes.Select(int.Parse), static route => Assert.True(route is >= 10001 and <= 16862 or >= 30000 and <= 30300, $"{route}"));
+        Assert.All(ServerMessageFactory.Routes.Select(int.Parse),
+            static route => Assert.True(route is >= 10001 and <= 16862 or >= 30000 and <= 30300, $"{route}"));
 
     [Theory]
     [InlineData("10055", typeof(Response10057))]

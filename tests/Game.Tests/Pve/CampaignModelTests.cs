@@ -26,7 +26,8 @@ public sealed class CampaignModelTests : ScreenTest
         Assert.Equal((2, (int)second[1], 3u * (uint)first.Length),
             (Levels.GetCurShowChapterId(), Levels.GetNewCheckPointID(FunctionType.CBT_normal), Levels.GetChapterSumStars(1)));
         Assert.Equal(((int)first[1], (int)second[0], -1),
-            (Levels.GetNextCheckPointID(1, (int)first[0]), Levels.GetNextCheckPointID(1, (int)first[^1]), Levels.GetNextCheckPointID(last.id, (int)last.chckArr[^1])));
+            (Levels.GetNextCheckPointID(1, (int)first[0]), Levels.GetNextCheckPointID(1, (int)first[^1]),
+                Levels.GetNextCheckPointID(last.id, (int)last.chckArr[^1])));
         Assert.True(Levels.IsPassChapter(1));
         Levels.curChapterId = 41;      // an elite one
         Assert.Equal(41, Levels.GetCurShowChapterId());

@@ -9,7 +9,8 @@ public sealed class ChapterGoalTests : FeatureJourney
         SignIn(player =>
         {
             player.Level = 9;
-            foreach (var stage in ZORUR.GameDataMgr.levelData.GetChapterList(FunctionType.CBT_normal)![0].chckArr) player.Stages[stage] = new() { IsPassed = true, Stars = 3 };
+            foreach (var stage in ZORUR.GameDataMgr.levelData.GetChapterList(FunctionType.CBT_normal)![0].chckArr)
+                player.Stages[stage] = new() { IsPassed = true, Stars = 3 };
         });
         foreach (var goal in (string[])["通过白鬃草坡的所有关卡", "通过旧旗驿道的所有关卡"])
         {

@@ -44,7 +44,8 @@ public sealed class CrossEscortTests : FeatureJourney
         var cart = Carts.GetDefCarList()[0];
         Tap("rightPart_go/carList_sp");
         Tap("Grid_biaocheList_grd/cart_0");
-        Until(() => Shows("CrossAreaDefCarRob") && Text("CrossAreaDefCarRob/leftPart_go/targetName_txt")!.StartsWith(cart.playerName, StringComparison.Ordinal));
+        Until(() => Shows("CrossAreaDefCarRob")
+            && Text("CrossAreaDefCarRob/leftPart_go/targetName_txt")!.StartsWith(cart.playerName, StringComparison.Ordinal));
         Assert.NotEmpty(cart.GetRewardList());
     }
 

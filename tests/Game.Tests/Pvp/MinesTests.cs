@@ -127,7 +127,8 @@ public sealed class MinesTests
         game.Server.World.Clock.Set(noon.AddDays(1));
         game.Ask(new Request15101());
         var first = game.Server.World.Tables.All<JSCCrossdigBonusCfg>().Values.First(static row => row.rank_start == 1);
-        var letter = Assert.Single(game.Player.Mail.Letters, letter => letter.Items.Exists(item => item.itemID == first.reward2_id && item.itemNum == first.reward2_nb));
+        var letter = Assert.Single(game.Player.Mail.Letters, letter =>
+            letter.Items.Exists(item => item.itemID == first.reward2_id && item.itemNum == first.reward2_nb));
         Assert.Contains("你排在第1名，共", letter.Text);
         var dug = game.Server.World.Shared<MineContest>().Diggers.Values.Select(static digger => digger.Dug).Where(static dug => dug > 0).ToList();
         Assert.Distinct(dug);

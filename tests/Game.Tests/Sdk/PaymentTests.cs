@@ -104,7 +104,8 @@ public sealed class PaymentTests : IDisposable
     }
 
     string Receipt(string order, string data, string? address = null) =>
-        $"receiptData*{data}*environment*test*roleid*{game.Player.Id}*serverId*1*type*1*amount*6*orderId*{order}*pcbUrl*{address ?? game.Server.Address + "/pay/receipt"}*appKey*k*eargs*";
+        $"receiptData*{data}*environment*test*roleid*{game.Player.Id}*serverId*1*type*1*amount*6*orderId*{order}*pcbUrl*"
+            + $"{address ?? game.Server.Address + "/pay/receipt"}*appKey*k*eargs*";
 
     static void Partner(PartnerStandIn partner)
     {

@@ -36,7 +36,8 @@ public abstract class FirstDays : NewcomerTest
             GoOn();
             today = game.Clock.Time / 60;
             Assert.True(Minutes - noted < LongestSilence && Losses <= Patience && Minutes < longest,
-                $"stuck at level {Player.Level}, stage {Levels.NewOpenCheckID}, step {Step?.guideId}, screens {string.Join(' ', ZORUR.UIMgr.Opened)}, locks {string.Join(' ', ZAD.GlobalGOMgr.HeldLocks)}, {problem}; his diary\n{string.Join('\n', diary)}");
+                $"stuck at level {Player.Level}, stage {Levels.NewOpenCheckID}, step {Step?.guideId}, screens {string.Join(' ', ZORUR.UIMgr.Opened)}, "
+                    + $"locks {string.Join(' ', ZAD.GlobalGOMgr.HeldLocks)}, {problem}; his diary\n{string.Join('\n', diary)}");
             var isTired = Player.Tili < OnceCosts && IsShown("SceneFace") && Target is null;
             if (isTired || today > Evening && IsShown("MainUI")) SleepOver(HoursAway);
         }
@@ -155,7 +156,8 @@ public abstract class FirstDays : NewcomerTest
         isToldToSweep = advice.Contains("扫荡", StringComparison.Ordinal);
         if (hand.Tap(advice.Contains("调整阵容", StringComparison.Ordinal) ? "Sprite_mingge_sp" : "Sprite_Hero_sp") != null) return;
         var (heroes, recommended) = (ZORUR.GameDataMgr.heroData, CfgMgr.Instance.GetCheckpointCfg((int)Levels.curMapID)?.power);
-        Note($"LOST {Levels.curMapID}, which names {recommended}: {advice}; squad {string.Join(' ', heroes.GetHeroListFighting().Select(static hero => $"{hero.config.name} {hero.lv}"))}, books {heroes.ExperienceInBag}");
+        Note($"LOST {Levels.curMapID}, which names {recommended}: {advice}; "
+            + $"squad {string.Join(' ', heroes.GetHeroListFighting().Select(static hero => $"{hero.config.name} {hero.lv}"))}, books {heroes.ExperienceInBag}");
         Losses++;
         looked.Clear();
         Watch(1);
@@ -215,7 +217,8 @@ public abstract class FirstDays : NewcomerTest
     // first what a page holds, then its tabs
     IEnumerable<UiRect> Dots() => Pictured("ui/dot").Where(dot => Trains || !Trainings(dot)).OrderBy(static dot => dot.Object.GetAbove<ScrollView>() is null);
     static bool Trainings(UiRect dot) =>
-        dot.Object.GetAbove<BoxCollider>() is { Object: var button } && button.GetAllBelow<Label>().Any(static label => Array.IndexOf(trainings, label.Text) >= 0);
+        dot.Object.GetAbove<BoxCollider>() is { Object: var button }
+            && button.GetAllBelow<Label>().Any(static label => Array.IndexOf(trainings, label.Text) >= 0);
     static IEnumerable<UiRect> Crosses() => Pictured("ui/close");
     static IEnumerable<UiRect> Pictured(string picture) => UiRoot.Current!.Object.GetAllBelow<Sprite>().Where(sprite => sprite.SpriteName == picture);
 

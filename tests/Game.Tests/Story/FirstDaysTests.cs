@@ -63,7 +63,8 @@ public sealed class ForgetfulDaysTests : FirstDays
         Assert.True(left <= hardly, $"{left} % were left");
     }
 
-    /// <summary>Plays until he loses. The least health that his squad had in the fight with the first boss, in percent; 0 when it was that one who beat him.</summary>
+    /// <summary>Plays until he loses. The least health that his squad had in the fight with the first boss,
+    /// in percent; 0 when it was that one who beat him.</summary>
     int LeftByFirstBoss()
     {
         const int longest = 60;      // minutes

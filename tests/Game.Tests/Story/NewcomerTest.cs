@@ -61,7 +61,8 @@ public abstract class NewcomerTest : JourneyTest
     {
         Watch(0.5);
         if (Target is not null) FollowHand();
-        else if (!TapsTheField() && !IsWatching && hand.Tap("DialogFace/Btn_go/CancelBtn_sp") != null && !Continue())      // asked whether he is too weak, he goes on
+        // Asked whether he is too weak, he goes on.
+        else if (!TapsTheField() && !IsWatching && hand.Tap("DialogFace/Btn_go/CancelBtn_sp") != null && !Continue())
         {
             Watch(1);      // before he walks off he looks again: the next hint may be on its way
             if (Target is null) WalkOn();
@@ -101,6 +102,7 @@ public abstract class NewcomerTest : JourneyTest
         var end = game.Clock.Time + gameMinutes * 60;
         while (!isReached() && game.Clock.Time < end) GoOn();
         Assert.True(isReached(),
-            $"stuck at level {Player.Level}, stage {Levels.NewOpenCheckID}, step {Step?.guideId}, screens {string.Join(' ', ZORUR.UIMgr.Opened)}, locks {string.Join(' ', ZAD.GlobalGOMgr.HeldLocks)}; reads {hand.Text("MsgDialogFace")}; {problem}; did {string.Join(' ', seen)}");
+            $"stuck at level {Player.Level}, stage {Levels.NewOpenCheckID}, step {Step?.guideId}, screens {string.Join(' ', ZORUR.UIMgr.Opened)}, "
+                + $"locks {string.Join(' ', ZAD.GlobalGOMgr.HeldLocks)}; reads {hand.Text("MsgDialogFace")}; {problem}; did {string.Join(' ', seen)}");
     }
 }

@@ -134,7 +134,8 @@ public sealed class TutorialJourneyTests : NewcomerTest
     public void Where_the_road_is_closed_the_hand_leads_to_sweeping()
     {
         Enter(["name 云岚", "stage 1027", "level 10", .. Enumerable.Range(1000, 122).Concat([999995, 999997]).Select(static group => $"guide {group}")]);
-        string[] known = ["AdvertisementFace/Sure_btn", "close_pn/Button_close_go", "SceStartAndEndAniFace/Button_Close_go", "悬空栈-1028/big_sce", "Button_level_go"];
+        string[] known = ["AdvertisementFace/Sure_btn", "close_pn/Button_close_go", "SceStartAndEndAniFace/Button_Close_go",
+            "悬空栈-1028/big_sce", "Button_level_go"];
         for (var look = 0; look < 60 && !IsShown("SceSweepFace"); look++)
         {
             Watch(0.5);

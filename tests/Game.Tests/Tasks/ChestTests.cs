@@ -24,7 +24,8 @@ public sealed class ChestTests : FeatureJourney
 
     Dictionary<uint, uint> Held()
     {
-        lock (World.Gate) return Player.Bag.Concat(Player.Wealth).Where(static it => it.Key != ItemData.BOUNTYPOINTS).ToDictionary(static it => it.Key, static it => it.Value);
+        lock (World.Gate) return Player.Bag.Concat(Player.Wealth).Where(static it => it.Key != ItemData.BOUNTYPOINTS)
+            .ToDictionary(static it => it.Key, static it => it.Value);
     }
 
     [Fact]

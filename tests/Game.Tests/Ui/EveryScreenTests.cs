@@ -87,7 +87,8 @@ public sealed partial class EveryScreenTests : JourneyTest
                         problems.AddRange(DeadSpots(id).Concat(DeadSpots(PanelID.TileFace)).Select(spot => $"{visited}: a tap on {spot} is lost"));
                     }
                     else if (!newEachTime.Contains(id) && first.TryGetValue(id, out var before) && !before.SequenceEqual(shown))
-                        problems.Add($"{visited}: {id} shows\n  {string.Join("\n  ", shown.Except(before))}\ninstead of\n  {string.Join("\n  ", before.Except(shown))}");
+                        problems.Add($"{visited}: {id} shows\n  {string.Join("\n  ", shown.Except(before))}\n"
+                            + $"instead of\n  {string.Join("\n  ", before.Except(shown))}");
                     if (visit == 1) Screens.Close(id);
                     else Screens.ForceDestroy(id);
                 }

@@ -201,7 +201,8 @@ public sealed class ScreenManagerTests : ScreenTest
     [Fact]
     public void It_stays_dark_behind_windows_while_further_ones_come_and_go()
     {
-        var windows = Enumerable.Range(0, 3).Select(_ => Make(3, differs: vo => (vo.isLock, vo.alphaBG, vo.animationType, vo.isTween) = (true, 180, 1, true))).ToArray();
+        var windows = Enumerable.Range(0, 3).Select(_ =>
+            Make(3, differs: vo => (vo.isLock, vo.alphaBG, vo.animationType, vo.isTween) = (true, 180, 1, true))).ToArray();
         Open(windows[0]);
         game.StepFor(1);
         List<float> darkness = [];

@@ -87,7 +87,10 @@ static class Blows
 
     public static void Trail(Light light)
     {
-        using var tail = Shape.Svg($"M6 {Middle} C90 {Middle - 12} 170 {Middle - 26} 214 {Middle - 22} A22 22 0 0 1 214 {Middle + 22} C170 {Middle + 26} 90 {Middle + 12} 6 {Middle} Z");
+        using var tail = Shape.Svg($"""
+            M6 {Middle} C90 {Middle - 12} 170 {Middle - 26} 214 {Middle - 22} A22 22 0 0 1 214 {Middle + 22}
+            C170 {Middle + 26} 90 {Middle + 12} 6 {Middle} Z
+            """);
         light.Brush.Fill(tail, Ink.Linear(6, 0, 236, 0, light.Color.Fade(0), light.Color.Fade(.7f), light.Color.Lighter(.9f)), 5, SKBlendMode.Plus);
         light.Glow(212, Middle, 40);
     }

@@ -27,7 +27,10 @@ static class Elements
     /// <summary>A single tongue of flame, for many small ones.</summary>
     public static void Flame(Light light)
     {
-        using var outer = Shape.Svg("M128 14 C150 78 208 112 194 180 C186 222 158 242 128 242 C98 242 70 222 62 180 C52 134 92 120 96 72 C114 84 122 50 128 14 Z");
+        using var outer = Shape.Svg("""
+            M128 14 C150 78 208 112 194 180 C186 222 158 242 128 242 C98 242 70 222 62 180 C52 134 92 120 96 72
+            C114 84 122 50 128 14 Z
+            """);
         light.Brush.Fill(outer, Ink.Down(14, 242, light.Color.Fade(.2f), light.Color.Fade(.9f), light.Color.Lighter(.3f)), 6, SKBlendMode.Plus);
         using var core = Shape.Svg("M130 104 C140 138 168 152 160 190 C154 216 142 226 128 226 C112 226 98 214 96 190 C94 164 120 150 130 104 Z");
         light.Brush.Fill(core, Ink.Down(104, 226, light.Color.Lighter(.4f).Fade(.6f), light.Color.Lighter(.75f)), 7, SKBlendMode.Plus);
@@ -115,7 +118,9 @@ static class Elements
         {
             using var _ = light.Brush.At(Middle, 208, (i - 7) * 10.5f);
             var height = 176 - Math.Abs(i - 7) * 13 - light.Between(0, 40);
-            using var jet = Shape.Svg(FormattableString.Invariant($"M-9 0 C-5 {-height * .5f} -9 {-height * .8f} 0 {-height} C9 {-height * .8f} 5 {-height * .5f} 9 0 Z"));
+            using var jet = Shape.Svg(FormattableString.Invariant($"""
+                M-9 0 C-5 {-height * .5f} -9 {-height * .8f} 0 {-height} C9 {-height * .8f} 5 {-height * .5f} 9 0 Z
+                """));
             light.Brush.Fill(jet, Ink.Down(-height, 0, light.Color.Lighter(.8f), light.Color.Fade(.55f)), .7f);
             light.Glow(light.Between(-6, 6), -height - 12, 8, .9f);
         }

@@ -5,7 +5,10 @@ namespace Bannerhall.ContentBuilder;
 /// <summary>What heroes wear from the neck to the waist, in the colours of their land.</summary>
 static class Clothes
 {
-    const string Body = "M-42 126 C-62 148 -100 156 -136 172 C-178 192 -194 250 -202 340 L-220 580 L220 580 L202 340 C194 250 178 192 136 172 C100 156 62 148 42 126 Q0 190 -42 126 Z";
+    const string Body = """
+        M-42 126 C-62 148 -100 156 -136 172 C-178 192 -194 250 -202 340 L-220 580 L220 580 L202 340
+        C194 250 178 192 136 172 C100 156 62 148 42 126 Q0 190 -42 126 Z
+        """;
 
     public static void Draw(Figure figure)
     {
@@ -79,7 +82,11 @@ static class Clothes
             foreach (var (x, y, size, turn) in new[] { (-128f, 214f, 1.15f, -24f), (-172f, 330f, .95f, 10f), (-166f, 470f, 1.2f, -8f) })
             {
                 using var place = figure.Brush.At(x, y, turn, size, size);
-                using var cloud = Shape.Svg("M-26 8 C-34 -4 -20 -16 -10 -8 C-8 -24 16 -24 16 -8 C28 -14 36 2 26 8 M-26 8 C-14 14 14 14 26 8 M-10 -8 C-2 -8 0 2 -8 2 C-12 2 -12 -3 -9 -3 M16 -8 C8 -8 6 2 14 2 C18 2 18 -3 15 -3 M-34 16 L-12 16 M2 18 L34 18");
+                using var cloud = Shape.Svg("""
+                    M-26 8 C-34 -4 -20 -16 -10 -8 C-8 -24 16 -24 16 -8 C28 -14 36 2 26 8 M-26 8 C-14 14 14 14 26 8
+                    M-10 -8 C-2 -8 0 2 -8 2 C-12 2 -12 -3 -9 -3 M16 -8 C8 -8 6 2 14 2 C18 2 18 -3 15 -3 M-34 16 L-12 16
+                    M2 18 L34 18
+                    """);
                 figure.Brush.Outline(cloud, 3.6f, figure.Look.Cloth.Darker(.5f).Fade(.4f));
                 figure.Brush.Outline(cloud, 1.8f, thread.Fade(.75f));
             }
@@ -96,7 +103,10 @@ static class Clothes
             using var shown = figure.Brush.Within(side == 1 ? above : whole);
             using var _ = figure.Brush.At(0, 0, 0, side);
             var (outer, inner) = (58 - inward + wide * .2f, 40 - inward);
-            using var band = figure.Part(FormattableString.Invariant($"M{-outer} {124 + inward * .3f} Q{-inner - 4} {112} {-inner + 4} {110} C-22 170 20 270 74 398 L{30 - wide * .4f} {402} C-8 290 {-outer + 6} 200 {-outer} {124 + inward * .3f} Z"), tone.Lighter(.22f), tone.Darker(.26f), 2);
+            using var band = figure.Part(FormattableString.Invariant($"""
+                M{-outer} {124 + inward * .3f} Q{-inner - 4} {112} {-inner + 4} {110} C-22 170 20 270 74 398
+                L{30 - wide * .4f} {402} C-8 290 {-outer + 6} 200 {-outer} {124 + inward * .3f} Z
+                """), tone.Lighter(.22f), tone.Darker(.26f), 2);
             if (wide <= 0) continue;
             figure.Brush.Outline("M-48 124 C-34 190 6 290 50 398", 1.8f, Tone.Gold.Fade(.9f));
             using var __ = figure.Brush.Within(band);
@@ -161,7 +171,10 @@ static class Clothes
             for (var x = bounds.Left - size + row % 2 * size / 2; x < bounds.Right + size; x += size)
             {
                 var y = bounds.Top - size * .4f + row * size * .86f;
-                using var plate = Shape.Svg(FormattableString.Invariant($"M{x} {y} L{x + size - 1.5f} {y} L{x + size - 1.5f} {y + size * .72f} Q{x + size / 2} {y + size * 1.3f} {x} {y + size * .72f} Z"));
+                using var plate = Shape.Svg(FormattableString.Invariant($"""
+                    M{x} {y} L{x + size - 1.5f} {y} L{x + size - 1.5f} {y + size * .72f}
+                    Q{x + size / 2} {y + size * 1.3f} {x} {y + size * .72f} Z
+                    """));
                 var shine = .5f - x / 500;
                 figure.Brush.Fill(plate, Ink.Linear(x, y, x + size * .7f, y + size, metal.Lighter(.6f * shine + .14f), metal, metal.Darker(.55f)));
                 figure.Brush.Outline(plate, 1.3f, metal.Darker(.72f));
@@ -184,7 +197,10 @@ static class Clothes
         for (var layer = 3; layer >= 0; layer--)
         {
             var (down, out_) = (layer * 27, layer * 5);
-            using var plate = figure.Metal($"M-82 {152 + down * .7f:0} C-124 {138 + down} {-182 - out_} {164 + down} {-204 - out_} {232 + down} C{-186 - out_} {222 + down} {-140 - out_} {206 + down} -92 {208 + down * .8f:0} Z", metal);
+            using var plate = figure.Metal($"""
+                M-82 {152 + down * .7f:0} C-124 {138 + down} {-182 - out_} {164 + down} {-204 - out_} {232 + down}
+                C{-186 - out_} {222 + down} {-140 - out_} {206 + down} -92 {208 + down * .8f:0} Z
+                """, metal);
             figure.Brush.Outline($"M{-204 - out_} {232 + down} C{-186 - out_} {222 + down} {-140 - out_} {206 + down} -92 {208 + down * .8f:0}", 4, Tone.Line);
             figure.Brush.Outline($"M{-204 - out_} {232 + down} C{-186 - out_} {222 + down} {-140 - out_} {206 + down} -92 {208 + down * .8f:0}", 2.6f,
                 Tone.Gold);
@@ -284,7 +300,10 @@ static class Clothes
         }
         figure.Both(_ =>
         {
-            using var sleeve = figure.Part("M-58 140 C-100 152 -150 170 -168 214 C-196 290 -210 430 -228 580 L-110 580 C-122 450 -126 340 -104 262 C-92 220 -74 180 -58 140 Z", look.Cloth.Lighter(.22f), look.Cloth.Darker(.38f));
+            using var sleeve = figure.Part("""
+                M-58 140 C-100 152 -150 170 -168 214 C-196 290 -210 430 -228 580 L-110 580 C-122 450 -126 340 -104 262
+                C-92 220 -74 180 -58 140 Z
+                """, look.Cloth.Lighter(.22f), look.Cloth.Darker(.38f));
             foreach (var fold in new[] { "M-150 230 C-168 330 -176 450 -184 580", "M-120 250 C-140 330 -146 460 -148 580",
                 "M-136 200 C-150 230 -150 260 -140 300" })
                 figure.Brush.Outline(fold, 2, look.Cloth.Darker(.5f).Fade(.5f));
@@ -293,7 +312,10 @@ static class Clothes
         });
         figure.Line("M-42 138 Q0 196 42 138", 2.6f, Tone.Gold);
         using var drop = figure.Part("M0 166 C9 178 10 190 0 194 C-10 190 -9 178 0 166 Z", Tone.Hex(0xE8FFF4), Tone.Hex(0x28A078), 1.6f);
-        using var ribbon = figure.Part("M-54 282 C-20 288 20 288 54 282 L52 302 C30 306 14 306 8 304 L30 470 L12 476 L0 310 L-14 476 L-32 470 L-8 304 C-14 306 -30 306 -52 302 Z", look.Cloth.Lighter(.4f), look.Cloth.Darker(.1f), 2);
+        using var ribbon = figure.Part("""
+            M-54 282 C-20 288 20 288 54 282 L52 302 C30 306 14 306 8 304 L30 470 L12 476 L0 310 L-14 476 L-32 470
+            L-8 304 C-14 306 -30 306 -52 302 Z
+            """, look.Cloth.Lighter(.4f), look.Cloth.Darker(.1f), 2);
     }
 
     static void Plain(Figure figure)

@@ -28,7 +28,10 @@ static class Faces
         using (var chest = figure.Part($"M{-half} 104 C-34 136 -70 148 -100 168 L-92 270 L92 270 L100 168 C70 148 34 136 {half} 104 Z", look.Skin.Lighter(.12f),
             look.Skin.To(look.SkinShade, .5f), 2))
             figure.Soft(chest, "M-30 90 L30 90 L46 150 C10 176 -14 170 -34 146 Z", look.SkinShade.Fade(.4f), 8);
-        using var neck = Shape.Svg($"M{-half} 50 L{-half} 104 C{-half - 4} 124 {-half - 8} 128 {-half - 14} 134 L0 176 L{half + 14} 134 C{half + 8} 128 {half + 4} 124 {half} 104 L{half} 50 Z");
+        using var neck = Shape.Svg($"""
+            M{-half} 50 L{-half} 104 C{-half - 4} 124 {-half - 8} 128 {-half - 14} 134 L0 176 L{half + 14} 134
+            C{half + 8} 128 {half + 4} 124 {half} 104 L{half} 50 Z
+            """);
         brush.Fill(neck, Ink.Down(70, 150, look.SkinShade.Darker(.12f), look.Skin.To(look.SkinShade, .35f), look.Skin.To(look.SkinShade, .12f)), .7f);
         figure.Soft(neck, "M-60 40 L60 40 L52 88 C30 116 -8 118 -46 94 Z", look.SkinShade.Darker(.25f).Fade(.7f), 5);
         figure.Both(_ => figure.Line($"M{-half} 60 L{-half} 104 C{-half - 3} 120 {-half - 8} 128 {-half - 14} 133", 2, look.SkinShade.To(Tone.Line, .6f)));
@@ -41,12 +44,20 @@ static class Faces
         var (cheek, jaw, chin, foot) = Bones(look);
         figure.Both(_ =>
         {
-            using var ear = figure.Part($"M{-cheek + 3} -12 C{-cheek - 13} -22 {-cheek - 16} 2 {-cheek - 9} 18 C{-cheek - 6} 30 {-cheek + 2} 32 {-cheek + 6} 26 Z", look.Skin, look.SkinShade, 2);
+            using var ear = figure.Part($"""
+                M{-cheek + 3} -12 C{-cheek - 13} -22 {-cheek - 16} 2 {-cheek - 9} 18
+                C{-cheek - 6} 30 {-cheek + 2} 32 {-cheek + 6} 26 Z
+                """, look.Skin, look.SkinShade, 2);
             figure.Line($"M{-cheek - 6} -6 C{-cheek - 9} 4 {-cheek - 4} 8 {-cheek - 4} 18", 1.5f, look.SkinShade.Darker(.12f));
         });
 
         using var face = Shape.Svg(FormattableString.Invariant(
-            $"M{-cheek} -30 C{-cheek - 1} 14 {-jaw - 8} 40 {-jaw} 58 C{-jaw + 9} 76 {-chin - 9} {foot - 6} {-chin} {foot - 2} Q0 {foot + 4} {chin} {foot - 2} C{chin + 9} {foot - 6} {jaw - 9} 76 {jaw} 58 C{jaw + 8} 40 {cheek + 1} 14 {cheek} -30 C{cheek} -112 {-cheek} -112 {-cheek} -30 Z"));
+            $"""
+                M{-cheek} -30 C{-cheek - 1} 14 {-jaw - 8} 40 {-jaw} 58
+                C{-jaw + 9} 76 {-chin - 9} {foot - 6} {-chin} {foot - 2} Q0 {foot + 4} {chin} {foot - 2}
+                C{chin + 9} {foot - 6} {jaw - 9} 76 {jaw} 58 C{jaw + 8} 40 {cheek + 1} 14 {cheek} -30
+                C{cheek} -112 {-cheek} -112 {-cheek} -30 Z
+                """));
         figure.Brush.Fill(face, Ink.Round(-20, -14, 128, [0, .55f, 1], look.Skin.Lighter(.3f), look.Skin, look.Skin.To(look.SkinShade, .72f)));
         figure.Soft(face, "M-90 -120 L90 -120 L84 -24 C40 -46 -40 -46 -84 -24 Z", look.SkinShade.Darker(.08f).Fade(.6f), 7);
         figure.Soft(face, $"M{cheek - 14} -40 C{cheek - 8} 20 {jaw - 10} 60 8 {foot} L100 120 L100 -60 Z", look.SkinShade.Fade(.6f), 9);
@@ -96,7 +107,9 @@ static class Faces
                 return;
             }
             var lid = FormattableString.Invariant($"M{half} {tilt * .6f + 2} C{half * .45f} {-up * 1.32f} {-half * .62f} {-up * 1.42f} {-half} {-tilt}");
-            using var white = Shape.Svg(FormattableString.Invariant($"{lid} C{-half * .6f} {down * 1.5f} {half * .4f} {down * 1.6f} {half} {tilt * .6f + 2} Z"));
+            using var white = Shape.Svg(FormattableString.Invariant($"""
+                {lid} C{-half * .6f} {down * 1.5f} {half * .4f} {down * 1.6f} {half} {tilt * .6f + 2} Z
+                """));
             brush.Fill(white, Ink.Down(-up, down, Tone.Hex(0xD4D0DC), Tone.White));
             using (brush.Within(white))
             {
@@ -110,7 +123,11 @@ static class Faces
             // The upper lid: a blade that is thickest towards the temple and ends in a small wing.
             var (thick, wing) = (look.IsWoman ? 4.6f : 3.5f, look.IsWoman ? 6.5f : 3.5f);
             using var upper = Shape.Svg(FormattableString.Invariant(
-                $"{lid} L{-half - wing} {-tilt - wing * .75f} C{-half * .8f} {-up * 1.42f - thick} {half * .4f} {-up * 1.32f - thick * .8f} {half} {tilt * .6f + 2} Z"));
+                $"""
+                    {lid} L{-half - wing} {-tilt - wing * .75f}
+                    C{-half * .8f} {-up * 1.42f - thick} {half * .4f} {-up * 1.32f - thick * .8f} {half} {tilt * .6f + 2}
+                    Z
+                    """));
             brush.Fill(upper, lash);
             figure.Line(FormattableString.Invariant($"M{half * .5f} {-up - 4.5f} C0 {-up * 1.2f - 7} {-half * .6f} {-up * 1.2f - 6} {-half - 1} {-tilt - 7}"),
                 1.5f, look.SkinShade.Darker(.3f).Fade(.75f));
@@ -126,7 +143,10 @@ static class Faces
         var (inner, outer) = look["mood"] switch { "stern" => (-17f, -31f), "smile" => (-26f, -25f), _ => (-22f, -29f) };
         var arch = MathF.Min(inner, outer) - 5;
         using var brow = Shape.Svg(FormattableString.Invariant(
-            $"M{half + 1} {inner} C{half * .3f} {arch} {-half * .5f} {arch - 2} {-half - 7} {outer + 5} C{-half * .4f} {arch + thick * .8f} {half * .4f} {arch + thick * 1.5f} {half} {inner + thick} Z"));
+            $"""
+                M{half + 1} {inner} C{half * .3f} {arch} {-half * .5f} {arch - 2} {-half - 7} {outer + 5}
+                C{-half * .4f} {arch + thick * .8f} {half * .4f} {arch + thick * 1.5f} {half} {inner + thick} Z
+                """));
         figure.Brush.Fill(brow, look.Hair.Darker(look.Is("tone", "white", "grey") ? .25f : .5f));
     }
 
@@ -151,7 +171,10 @@ static class Faces
         var half = look.IsWoman ? 13 : look.IsChild ? 11 : 18;
         if (look.IsWoman)
         {
-            using var lips = Shape.Svg(FormattableString.Invariant($"M{-half} {corner} C-7 {middle - 6} -3 {middle - 6} 0 {middle - 4} C3 {middle - 6} 7 {middle - 6} {half} {corner} C7 {middle + 9} -7 {middle + 9} {-half} {corner} Z"));
+            using var lips = Shape.Svg(FormattableString.Invariant($"""
+                M{-half} {corner} C-7 {middle - 6} -3 {middle - 6} 0 {middle - 4}
+                C3 {middle - 6} 7 {middle - 6} {half} {corner} C7 {middle + 9} -7 {middle + 9} {-half} {corner} Z
+                """));
             figure.Brush.Fill(lips, Ink.Down(middle - 6, middle + 8, Tone.Hex(0xC03448), Tone.Hex(0xE8606C)));
             figure.Brush.Oval(-2, middle + 3.4f, 4, 1.3f, Tone.White.Fade(.55f), 1);
         }

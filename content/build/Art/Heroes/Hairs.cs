@@ -46,7 +46,10 @@ static class Hairs
     /// <summary>Combed back from a clear forehead.</summary>
     static void Back(Figure figure)
     {
-        figure.Hair("M-71 14 C-92 -62 -66 -124 0 -126 C66 -124 92 -62 71 14 C69 -14 63 -36 50 -52 C34 -66 14 -70 0 -64 C-14 -70 -34 -66 -50 -52 C-63 -36 -69 -14 -71 14 Z",
+        figure.Hair("""
+            M-71 14 C-92 -62 -66 -124 0 -126 C66 -124 92 -62 71 14 C69 -14 63 -36 50 -52 C34 -66 14 -70 0 -64
+            C-14 -70 -34 -66 -50 -52 C-63 -36 -69 -14 -71 14 Z
+            """,
             [-70, 6, -78, -50, -60, -100, -14, -124], [70, 6, 78, -50, 60, -100, 14, -124], 22);
         Shine(figure);
         if (figure.Look.IsWoman || figure.Look.Is("age", "young"))
@@ -64,14 +67,21 @@ static class Hairs
 
     static void Fringe(Figure figure)
     {
-        figure.Hair("M-74 44 C-94 -60 -68 -126 0 -126 C68 -126 94 -60 74 44 C72 16 68 -8 62 -26 L52 -20 L46 -30 L34 -19 L26 -31 L12 -18 L4 -31 L-10 -18 L-20 -31 L-32 -19 L-42 -30 L-52 -20 L-62 -26 C-68 -8 -72 16 -74 44 Z",
+        figure.Hair("""
+            M-74 44 C-94 -60 -68 -126 0 -126 C68 -126 94 -60 74 44 C72 16 68 -8 62 -26 L52 -20 L46 -30 L34 -19 L26 -31
+            L12 -18 L4 -31 L-10 -18 L-20 -31 L-32 -19 L-42 -30 L-52 -20 L-62 -26 C-68 -8 -72 16 -74 44 Z
+            """,
             [-72, 30, -86, -40, -60, -110, -4, -124], [72, 30, 86, -40, 60, -110, 4, -124], 26);
         Shine(figure);
     }
 
     static void Rough(Figure figure)
     {
-        figure.Hair("M-74 22 L-86 2 L-82 -20 L-98 -44 L-82 -62 L-88 -92 L-60 -100 L-54 -128 L-24 -120 L-6 -142 L16 -122 L44 -132 L54 -106 L84 -100 L80 -72 L98 -50 L82 -28 L86 0 L74 22 C72 -4 68 -24 60 -36 L50 -22 L42 -44 L26 -26 L16 -50 L-2 -28 L-12 -52 L-28 -30 L-40 -46 L-52 -26 L-60 -36 C-68 -24 -72 -4 -74 22 Z",
+        figure.Hair("""
+            M-74 22 L-86 2 L-82 -20 L-98 -44 L-82 -62 L-88 -92 L-60 -100 L-54 -128 L-24 -120 L-6 -142 L16 -122 L44 -132
+            L54 -106 L84 -100 L80 -72 L98 -50 L82 -28 L86 0 L74 22 C72 -4 68 -24 60 -36 L50 -22 L42 -44 L26 -26 L16 -50
+            L-2 -28 L-12 -52 L-28 -30 L-40 -46 L-52 -26 L-60 -36 C-68 -24 -72 -4 -74 22 Z
+            """,
             [-74, 16, -92, -40, -62, -112, -8, -138], [74, 16, 92, -40, 62, -112, 8, -138], 22);
         Shine(figure);
     }
@@ -109,7 +119,10 @@ static class Hairs
     /// <summary>Two high loops, as fairies wear them.</summary>
     static void Loops(Figure figure)
     {
-        figure.Both(_ => figure.Hair("M-4 -118 C-18 -196 -92 -206 -86 -152 C-82 -122 -48 -112 -22 -104 C-40 -122 -62 -138 -60 -156 C-56 -178 -28 -160 -18 -112 Z",
+        figure.Both(_ => figure.Hair("""
+            M-4 -118 C-18 -196 -92 -206 -86 -152 C-82 -122 -48 -112 -22 -104 C-40 -122 -62 -138 -60 -156
+            C-56 -178 -28 -160 -18 -112 Z
+            """,
             [-8, -118, -26, -190, -86, -194, -78, -150], [-18, -110, -36, -160, -62, -168, -62, -150], 8));
         Cuff(figure, -122);
     }
@@ -119,7 +132,10 @@ static class Hairs
         for (var i = 8; i >= 0; i--)
         {
             var (x, y, size) = (-78 - MathF.Sin(i * .5f) * 5, 62 + i * 25, 15 - i * .55f);
-            figure.Hair(FormattableString.Invariant($"M{x - size} {y - 8} Q{x - size} {y + 18} {x + 3} {y + 24} Q{x + size + 2} {y + 12} {x + size} {y - 10} Q{x} {y + 6} {x - size} {y - 8} Z"),
+            figure.Hair(FormattableString.Invariant($"""
+                M{x - size} {y - 8} Q{x - size} {y + 18} {x + 3} {y + 24} Q{x + size + 2} {y + 12} {x + size} {y - 10}
+                Q{x} {y + 6} {x - size} {y - 8} Z
+                """),
                 [x - size, y - 6, x - size, y + 10, x - 4, y + 18, x + 3, y + 22], [x + size, y - 8, x + size, y + 6, x + 6, y + 16, x + 3, y + 22], 4);
         }
         using var tie = figure.Part("M-90 286 L-66 286 L-68 298 L-88 298 Z", Tone.GoldLight, Tone.GoldDark, 1.8f);
@@ -140,7 +156,11 @@ static class Hairs
         if (look.Is("beard", "full", "long", "short"))
         {
             var foot = look["beard"] switch { "long" => 214, "full" => 144, _ => 112 };
-            figure.Hair($"M-68 4 C-66 40 -50 52 -30 50 C-14 44 14 44 30 50 C50 52 66 40 68 4 C76 60 62 {foot * .62f:0} 34 {foot - 20} Q14 {foot - 4} 0 {foot} Q-14 {foot - 4} -34 {foot - 20} C-62 {foot * .62f:0} -76 60 -68 4 Z",
+            figure.Hair($"""
+                M-68 4 C-66 40 -50 52 -30 50 C-14 44 14 44 30 50 C50 52 66 40 68 4
+                C76 60 62 {foot * .62f:0} 34 {foot - 20} Q14 {foot - 4} 0 {foot} Q-14 {foot - 4} -34 {foot - 20}
+                C-62 {foot * .62f:0} -76 60 -68 4 Z
+                """,
                 [-64, 26, -60, 70, -30, foot - 30, -4, foot - 4], [64, 26, 60, 70, 30, foot - 30, 4, foot - 4], 24);
             using var lips = Shape.Svg("M-15 61 Q0 56 15 61 Q0 72 -15 61 Z");
             figure.Brush.Fill(lips, look.SkinShade.Darker(.15f));

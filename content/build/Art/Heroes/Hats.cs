@@ -152,7 +152,10 @@ static class Hats
             for (var petal = 0; petal < 5; petal++)
             {
                 using var _ = figure.Brush.At(x, y, petal * 72 + x);
-                using var leaf = figure.Part($"M0 0 C{-size * .7f:0} {-size * .5f:0} {-size * .5f:0} {-size} 0 {-size} C{size * .5f:0} {-size} {size * .7f:0} {-size * .5f:0} 0 0 Z", tone.Lighter(.6f), tone, 1.4f);
+                using var leaf = figure.Part($"""
+                    M0 0 C{-size * .7f:0} {-size * .5f:0} {-size * .5f:0} {-size} 0 {-size}
+                    C{size * .5f:0} {-size} {size * .7f:0} {-size * .5f:0} 0 0 Z
+                    """, tone.Lighter(.6f), tone, 1.4f);
             }
             figure.Brush.Dot(x, y, size * .22f, Tone.Hex(0xFFD860));
         }
@@ -163,7 +166,10 @@ static class Hats
 
     static void Pins(Figure figure)
     {
-        using var crest = figure.Part("M0 -142 C-12 -168 -40 -166 -52 -146 C-38 -148 -28 -140 -24 -126 L24 -126 C28 -140 38 -148 52 -146 C40 -166 12 -168 0 -142 Z", Tone.GoldLight, Tone.GoldDark, 2);
+        using var crest = figure.Part("""
+            M0 -142 C-12 -168 -40 -166 -52 -146 C-38 -148 -28 -140 -24 -126 L24 -126 C28 -140 38 -148 52 -146
+            C40 -166 12 -168 0 -142 Z
+            """, Tone.GoldLight, Tone.GoldDark, 2);
         using var gem = Gem(figure, 0, -136, 7);
         figure.Both(_ =>
         {
@@ -185,7 +191,10 @@ static class Hats
         using (var top = figure.Part("M-70 -70 C-64 -130 -24 -158 0 -182 C24 -158 64 -130 70 -70 Z", cloth.Lighter(.25f), cloth.Darker(.42f)))
             figure.Line("M0 -178 L0 -80 M-34 -142 C-40 -120 -40 -100 -36 -80 M34 -142 C40 -120 40 -100 36 -80", 2.4f, Tone.Gold);
         figure.Brush.Dot(0, -184, 8, Ink.Round(-2, -187, 10, Tone.White, Tone.Hex(0xD83A28), Tone.Hex(0x6A0C10)));
-        using var brim = figure.Part("M-92 -30 C-100 -90 -50 -104 0 -106 C50 -104 100 -90 92 -30 C94 -20 84 -16 78 -24 C60 -58 -60 -58 -78 -24 C-84 -16 -94 -20 -92 -30 Z", fur.Lighter(.35f), fur.Darker(.35f));
+        using var brim = figure.Part("""
+            M-92 -30 C-100 -90 -50 -104 0 -106 C50 -104 100 -90 92 -30 C94 -20 84 -16 78 -24 C60 -58 -60 -58 -78 -24
+            C-84 -16 -94 -20 -92 -30 Z
+            """, fur.Lighter(.35f), fur.Darker(.35f));
         using var _ = figure.Brush.Within(brim);
         var random = new Random(4);
         for (var i = 0; i < 240; i++)

@@ -50,7 +50,10 @@ static class Buttons
             return;
         }
         var (top, bottom, edge) = (area.Top + 5, area.Bottom - 6, area.Right - 22);
-        using var shape = Shape.Svg($"M14 {top} L{edge} {top} L{area.Right - 5} {area.MidY} L{edge} {bottom} L14 {bottom} Q4 {bottom} 4 {bottom - 10} L4 {top + 10} Q4 {top} 14 {top} Z");
+        using var shape = Shape.Svg($"""
+            M14 {top} L{edge} {top} L{area.Right - 5} {area.MidY} L{edge} {bottom} L14 {bottom}
+            Q4 {bottom} 4 {bottom - 10} L4 {top + 10} Q4 {top} 14 {top} Z
+            """);
         brush.Shadow(shape, 2.5f, 2);
         brush.Fill(shape, Ink.Down(top, bottom, Tone.Hex(0xFFE9A6), Tone.Hex(0xE9AC48), Tone.Hex(0xBE6A1C)));
         using (brush.Within(shape)) brush.Area(new SKRect(0, 0, area.Right, area.MidY - 6), Tone.White.Fade(.2f));

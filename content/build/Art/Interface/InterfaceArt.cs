@@ -47,7 +47,10 @@ static class InterfaceArt
         ["close"] = Buttons.Close,
         ["help"] = (brush, area) => Buttons.Sign(brush, area, Dye.Blue, "M-7 -8 C-7 -18 9 -18 9 -8 C9 -1 1 -2 1 6 M1 14.5 L1 14.6", 5.4f),
         ["search"] = (brush, area) => Buttons.Sign(brush, area, Dye.Blue, "M5 5 L14 14 M6.5 -3 A9.5 9.5 0 1 1 -12.5 -3 A9.5 9.5 0 1 1 6.5 -3", 4.4f),
-        ["settings"] = (brush, area) => Buttons.Sign(brush, area, Dye.Grey, "M7 0 A7 7 0 1 1 -7 0 A7 7 0 1 1 7 0 M0 -8 L0 -15 M0 8 L0 15 M-8 0 L-15 0 M8 0 L15 0 M5.6 -5.6 L10.6 -10.6 M-5.6 5.6 L-10.6 10.6 M-5.6 -5.6 L-10.6 -10.6 M5.6 5.6 L10.6 10.6", 4.6f),
+        ["settings"] = (brush, area) => Buttons.Sign(brush, area, Dye.Grey, """
+            M7 0 A7 7 0 1 1 -7 0 A7 7 0 1 1 7 0 M0 -8 L0 -15 M0 8 L0 15 M-8 0 L-15 0 M8 0 L15 0 M5.6 -5.6 L10.6 -10.6
+            M-5.6 5.6 L-10.6 10.6 M-5.6 -5.6 L-10.6 -10.6 M5.6 5.6 L10.6 10.6
+            """, 4.6f),
         ["plus"] = (brush, area) => Buttons.Sign(brush, area, Dye.Green, "M-12 0 L12 0 M0 -12 L0 12", 7),
         ["minus"] = (brush, area) => Buttons.Sign(brush, area, Dye.Red, "M-12 0 L12 0", 7),
         ["round"] = (brush, area) => Buttons.Disc(brush, area, new Dye(Tone.Hex(0x9A5A40), Tone.Hex(0x5A2A22), Tone.Hex(0x2A1012))),

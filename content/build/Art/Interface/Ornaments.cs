@@ -80,7 +80,11 @@ static class Ornaments
         for (var i = 0; i < 4; i++)
         {
             using var _ = brush.At(x, y, i * 90);
-            using var leaf = Shape.Svg($"M0 {-radius - 10} C9 {-radius - 6} 13 {-radius} 20 {-radius + 2} C10 {-radius + 8} 5 {-radius + 6} 0 {-radius + 9} C-5 {-radius + 6} -10 {-radius + 8} -20 {-radius + 2} C-13 {-radius} -9 {-radius - 6} 0 {-radius - 10} Z");
+            using var leaf = Shape.Svg($"""
+                M0 {-radius - 10} C9 {-radius - 6} 13 {-radius} 20 {-radius + 2}
+                C10 {-radius + 8} 5 {-radius + 6} 0 {-radius + 9} C-5 {-radius + 6} -10 {-radius + 8} -20 {-radius + 2}
+                C-13 {-radius} -9 {-radius - 6} 0 {-radius - 10} Z
+                """);
             brush.Inked(leaf, Ink.Down(-radius - 10, -radius + 9, Tone.GoldLight, Tone.GoldDark), 1.4f);
             brush.Dot(0, -radius, 3.6f, Ink.Round(-1, -radius - 1, 4, Tone.White, Tone.Hex(0xFF5A3A), Tone.Hex(0x7A0A10)));
         }

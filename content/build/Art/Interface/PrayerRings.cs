@@ -79,7 +79,10 @@ static class PrayerRings
 
     static void Leaf(Brush brush, float foot, float tip, float half, float strength)
     {
-        using var leaf = Shape.Svg(FormattableString.Invariant($"M0 {-tip} C{half * .5f} {-tip + 22} {half} {-foot - 30} {half * .7f} {-foot} L{-half * .7f} {-foot} C{-half} {-foot - 30} {-half * .5f} {-tip + 22} 0 {-tip} Z"));
+        using var leaf = Shape.Svg(FormattableString.Invariant($"""
+            M0 {-tip} C{half * .5f} {-tip + 22} {half} {-foot - 30} {half * .7f} {-foot} L{-half * .7f} {-foot}
+            C{-half} {-foot - 30} {-half * .5f} {-tip + 22} 0 {-tip} Z
+            """));
         brush.Fill(leaf, Ink.Down(-tip, -foot, gold.Fade(strength), Tone.Hex(0x9C3A2A).Fade(strength * .9f)));
         brush.Outline(leaf, 2.6f, light.Fade(strength));
     }

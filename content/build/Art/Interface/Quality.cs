@@ -171,7 +171,10 @@ static class Quality
         for (var corner = 0; corner < 4; corner++)
         {
             using var _ = brush.At(area.MidX, area.MidY, corner * 90);
-            using var hook = Shape.Svg($"M{7 - area.MidX} {40 - area.MidY} L{7 - area.MidX} {17 - area.MidY} Q{7 - area.MidX} {7 - area.MidY} {17 - area.MidX} {7 - area.MidY} L{40 - area.MidX} {7 - area.MidY}");
+            using var hook = Shape.Svg($"""
+                M{7 - area.MidX} {40 - area.MidY} L{7 - area.MidX} {17 - area.MidY}
+                Q{7 - area.MidX} {7 - area.MidY} {17 - area.MidX} {7 - area.MidY} L{40 - area.MidX} {7 - area.MidY}
+                """);
             brush.Outline(hook, 9, Tone.Line);
             brush.Outline(hook, 5.5f, Ink.Gilt(hook.Bounds));
             brush.Outline(hook, 1.6f, Tone.White.Fade(.8f));

@@ -44,7 +44,10 @@ static class Titles
         {
             using var _ = brush.At(area.MidX, area.MidY, 0, side);
             var x = area.Width / 2 - 70;
-            using var cloud = Shape.Svg($"M{x} 0 C{x + 4} -10 {x + 16} -10 {x + 17} -2 C{x + 17} 4 {x + 9} 4 {x + 9} -1 M{x} 0 C{x + 4} 10 {x + 16} 10 {x + 17} 2 M{x + 20} 0 L{x + 62} 0");
+            using var cloud = Shape.Svg($"""
+                M{x} 0 C{x + 4} -10 {x + 16} -10 {x + 17} -2 C{x + 17} 4 {x + 9} 4 {x + 9} -1 M{x} 0
+                C{x + 4} 10 {x + 16} 10 {x + 17} 2 M{x + 20} 0 L{x + 62} 0
+                """);
             brush.Outline(cloud, 4.6f, Tone.Line.Fade(.7f));
             brush.Outline(cloud, 2.2f, Ink.Linear(x, 0, x + 62, 0, Tone.GoldLight, Tone.Gold, Tone.Gold.Fade(0)));
             brush.Dot(x - 8, 0, 3, Tone.Gold);

@@ -84,7 +84,8 @@ sealed class RoomArt(Fonts fonts)
     static void Sun(Brush brush)
     {
         brush.Dot(Middle, Middle, 510, Tone.GoldDark.Darker(.5f));
-        brush.Dot(Middle, Middle, 500, Ink.Round(Middle, Middle, 500, [0, .34f, .6f, 1], Tone.Hex(0xFFF0B0), Tone.Hex(0xF2B648), Tone.Hex(0xC87E28), Tone.Hex(0x8A4A18)));
+        brush.Dot(Middle, Middle, 500, Ink.Round(Middle, Middle, 500, [0, .34f, .6f, 1], Tone.Hex(0xFFF0B0), Tone.Hex(0xF2B648),
+            Tone.Hex(0xC87E28), Tone.Hex(0x8A4A18)));
         using (var rays = Shape.Rays(Middle, Middle, 56, .026f, static i => i % 2 == 0 ? 392 : 350))
         {
             brush.Fill(rays, Tone.GoldLight.Fade(.75f));
@@ -150,7 +151,8 @@ sealed class RoomArt(Fonts fonts)
         {
             var x = i * 256 + 128f;
             using var field = Shape.Polygon((x - 104, 64), (x - 78, 20), (x + 78, 20), (x + 104, 64), (x + 78, 108), (x - 78, 108));
-            brush.Fill(field, i % 2 == 0 ? Ink.Down(20, 108, Tone.Hex(0x2C52A0), Tone.Hex(0x142650)) : Ink.Down(20, 108, Tone.Hex(0xC83A24), Tone.Hex(0x6A1210)));
+            brush.Fill(field, i % 2 == 0 ? Ink.Down(20, 108, Tone.Hex(0x2C52A0), Tone.Hex(0x142650))
+                : Ink.Down(20, 108, Tone.Hex(0xC83A24), Tone.Hex(0x6A1210)));
             brush.Outline(field, 5, Tone.Gold);
             Cloud(brush, x - 22, 64, 1.1f, Tone.GoldLight, 5);
             using var stone = Shape.Polygon((x + 128, 30), (x + 146, 64), (x + 128, 98), (x + 110, 64));
@@ -289,7 +291,10 @@ sealed class RoomArt(Fonts fonts)
         for (var i = 0; i < count; i++)
         {
             using var _ = brush.At(Middle, Middle, i * 360f / count);
-            using var petal = Shape.Svg($"M{-half * .6f} {-inner} Q{-half * 1.2f} {-(inner + outer) / 2} 0 {-outer} Q{half * 1.2f} {-(inner + outer) / 2} {half * .6f} {-inner} Z");
+            using var petal = Shape.Svg($"""
+                M{-half * .6f} {-inner} Q{-half * 1.2f} {-(inner + outer) / 2} 0 {-outer}
+                Q{half * 1.2f} {-(inner + outer) / 2} {half * .6f} {-inner} Z
+                """);
             brush.Fill(petal, Ink.Down(-outer, -inner, light, dark));
             brush.Outline(petal, 3, Tone.GoldLight.Fade(.8f));
         }

@@ -38,7 +38,10 @@ static class Buildings
     {
         var (roof, wall) = Tones(scene);
         var (x, y) = (Scene.X(n[0]), Scene.Y(n[1]));
-        using (var hill = Shape.Svg(FormattableString.Invariant($"M{x - 760} {Scene.Height + 40} C{x - 420} {y + 60} {x - 240} {y - 18} {x} {y - 16} C{x + 240} {y - 14} {x + 400} {y + 60} {x + 760} {Scene.Height + 40} Z")))
+        using (var hill = Shape.Svg(FormattableString.Invariant($"""
+            M{x - 760} {Scene.Height + 40} C{x - 420} {y + 60} {x - 240} {y - 18} {x} {y - 16}
+            C{x + 240} {y - 14} {x + 400} {y + 60} {x + 760} {Scene.Height + 40} Z
+            """)))
             scene.Brush.Fill(hill, Ink.Down(y - 20, Scene.Height, scene.Near.To(scene.Far, .3f), scene.Near), 1);
         var trees = Enumerable.Range(0, 130).Select(_ =>
         {
@@ -69,7 +72,11 @@ static class Buildings
             var (x, y) = (Scene.Width * (i + .5f) / n[1] + scene.Between(-40, 40), Scene.Y(n[0]) + scene.Between(2, 50));
             var size = 30 + (y - Scene.Y(n[0])) * .7f;
             var cloth = scene.Near.To(Tone.Hex(0xC89A6A), .5f);
-            using var tent = Shape.Svg(FormattableString.Invariant($"M{x - size} {y} L{x - size * .8f} {y - size * .5f} Q{x - size * .2f} {y - size * .8f} {x} {y - size * 1.15f} Q{x + size * .2f} {y - size * .8f} {x + size * .8f} {y - size * .5f} L{x + size} {y} Z"));
+            using var tent = Shape.Svg(FormattableString.Invariant($"""
+                M{x - size} {y} L{x - size * .8f} {y - size * .5f}
+                Q{x - size * .2f} {y - size * .8f} {x} {y - size * 1.15f}
+                Q{x + size * .2f} {y - size * .8f} {x + size * .8f} {y - size * .5f} L{x + size} {y} Z
+                """));
             scene.Brush.Fill(tent, Ink.Linear(x - size, 0, x + size, 0, cloth.To(scene.Light, .3f), cloth, cloth.Darker(.5f)));
             using var door = Shape.Polygon((x - size * .16f, y), (x, y - size * .52f), (x + size * .16f, y));
             scene.Brush.Fill(door, Ink.Down(y - size * .5f, y, scene.Lamp, scene.Light));
@@ -87,7 +94,8 @@ static class Buildings
         for (var x = -merlon / 2; x < Scene.Width; x += merlon + gap)
             brush.Area(new SKRect(x, top - tall * 2, x + merlon, top - tall), Ink.Down(top - tall * 2, top - tall, stone.To(scene.Light, .24f), stone));
         brush.Area(new SKRect(0, top - tall, Scene.Width, top), Ink.Down(top - tall, top, stone.To(scene.Light, .14f), stone.Darker(.45f)));
-        brush.Area(new SKRect(0, top, Scene.Width, Scene.Height), Ink.Down(top, Scene.Height, stone.Darker(.1f), stone.To(scene.Light, .1f), stone.Darker(.4f)));
+        brush.Area(new SKRect(0, top, Scene.Width, Scene.Height),
+            Ink.Down(top, Scene.Height, stone.Darker(.1f), stone.To(scene.Light, .1f), stone.Darker(.4f)));
         for (var i = -flags; i <= flags; i++) brush.Line(middle + i * 100, top, middle + i * 260, Scene.Height, 3, dark.Fade(.5f));
         for (var i = 1; i < rows; i++)
         {
@@ -106,7 +114,11 @@ static class Buildings
             var (foot, top) = (Scene.Height + 8, Scene.Height - tall);
             scene.Brush.Line(x, foot, x, top - 16, 5, scene.Near.Darker(.5f));
             var (cloth, wave) = (i % 2 == 0 ? Tone.Hex(0xA81C1C) : Tone.Hex(0x3A1418), scene.Between(-9, 9));
-            using var flag = Shape.Svg(FormattableString.Invariant($"M{x} {top} C{x + 30} {top - 12 + wave} {x + 50} {top + 14} {x + 84} {top + 2} C{x + 78} {top + 40} {x + 92} {top + 66} {x + 78} {top + 108} L{x + 60} {top + 92} L{x + 44} {top + 116} C{x + 28} {top + 104} {x + 16} {top + 114} {x} {top + 106} Z"));
+            using var flag = Shape.Svg(FormattableString.Invariant($"""
+                M{x} {top} C{x + 30} {top - 12 + wave} {x + 50} {top + 14} {x + 84} {top + 2}
+                C{x + 78} {top + 40} {x + 92} {top + 66} {x + 78} {top + 108} L{x + 60} {top + 92} L{x + 44} {top + 116}
+                C{x + 28} {top + 104} {x + 16} {top + 114} {x} {top + 106} Z
+                """));
             scene.Brush.Fill(flag, Ink.Linear(x, 0, x + 90, 0, cloth.To(scene.Light, .2f), cloth, cloth.Darker(.4f), cloth.To(scene.Light, .12f)));
             scene.Brush.Outline(flag, 2.4f, scene.Lamp.Darker(.3f).Fade(.8f));
             scene.Brush.Dot(x, top - 18, 5, scene.Lamp);
@@ -186,7 +198,10 @@ static class Buildings
             for (var at = x - half + row % 2 * unit * .3f; at < x + half; at += unit * .6f)
                 if (Noise.At((int)at, row, scene.Seed) > .4f) brush.Line(at, line, at, line + (foot - top) / 9, 1, stone.Darker(.55f).Fade(.3f));
         }
-        using var gate = Shape.Svg(FormattableString.Invariant($"M{x - unit * .7f} {foot} L{x - unit * .7f} {y + tall * .3f} A{unit * .7f} {unit * .7f} 0 0 1 {x + unit * .7f} {y + tall * .3f} L{x + unit * .7f} {foot} Z"));
+        using var gate = Shape.Svg(FormattableString.Invariant($"""
+            M{x - unit * .7f} {foot} L{x - unit * .7f} {y + tall * .3f}
+            A{unit * .7f} {unit * .7f} 0 0 1 {x + unit * .7f} {y + tall * .3f} L{x + unit * .7f} {foot} Z
+            """));
         brush.Fill(gate, Ink.Down(y, foot, stone.Darker(.85f), scene.Lamp.Darker(.62f)));
         brush.Outline(gate, 2.4f, stone.To(scene.Light, .2f));
         foreach (var place in new[] { -.94f, -.46f, .46f, .94f })

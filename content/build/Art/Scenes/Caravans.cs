@@ -11,7 +11,8 @@ static class Caravans
     /// <summary>Who draws a cart, and what it is made of.</summary>
     /// <param name="Size">1 is a horse.</param>
     /// <param name="Ears">Their length.</param>
-    sealed record Team(SKColor Coat, SKColor Mane, SKColor Wood, SKColor Cloth, float Size, float Ears, int Humps = 0, bool HasHorns = false, bool IsQilin = false);
+    sealed record Team(SKColor Coat, SKColor Mane, SKColor Wood, SKColor Cloth, float Size, float Ears, int Humps = 0,
+        bool HasHorns = false, bool IsQilin = false);
 
     static readonly Team[] teams =
     [
@@ -53,8 +54,12 @@ static class Caravans
             {
                 foreach (var x in new[] { 46, 66, 88, 108 })
                 {
-                    brush.Outline(FormattableString.Invariant($"M{x} 150 C{x - 3} 110 {x + (78 - x) * .3f} 84 {x + (78 - x) * .42f} 72"), 5, team.Cloth.Darker(.5f).Fade(.5f), 2);
-                    brush.Outline(FormattableString.Invariant($"M{x - 3} 150 C{x - 6} 110 {x - 3 + (78 - x) * .3f} 84 {x - 3 + (78 - x) * .42f} 72"), 1.8f, Tone.White.Fade(.4f));
+                    brush.Outline(FormattableString.Invariant($"""
+                        M{x} 150 C{x - 3} 110 {x + (78 - x) * .3f} 84 {x + (78 - x) * .42f} 72
+                        """), 5, team.Cloth.Darker(.5f).Fade(.5f), 2);
+                    brush.Outline(FormattableString.Invariant($"""
+                        M{x - 3} 150 C{x - 6} 110 {x - 3 + (78 - x) * .3f} 84 {x - 3 + (78 - x) * .42f} 72
+                        """), 1.8f, Tone.White.Fade(.4f));
                 }
                 brush.Area(new SKRect(20, 134, 132, 140), Ink.Gilt(new SKRect(20, 134, 132, 140)));
             }
@@ -111,7 +116,11 @@ static class Caravans
                 brush.Fill(hump, Ink.Round(x - 4, -62, 20, coat.Lighter(.5f), coat, dark));
             }
 
-        using (var body = Shape.Svg("M-34 -42 C-36 -56 -20 -56 -9 -53 C2 -50 9 -53 14 -60 C18 -68 22 -78 29 -84 L37 -86 C42 -82 48 -74 53 -69 C57 -64 52 -59 46 -61 L36 -65 C33 -58 31 -50 29 -43 C27 -32 21 -28 13 -27 C0 -24 -13 -25 -22 -28 C-32 -30 -35 -36 -34 -42 Z"))
+        using (var body = Shape.Svg("""
+            M-34 -42 C-36 -56 -20 -56 -9 -53 C2 -50 9 -53 14 -60 C18 -68 22 -78 29 -84 L37 -86 C42 -82 48 -74 53 -69
+            C57 -64 52 -59 46 -61 L36 -65 C33 -58 31 -50 29 -43 C27 -32 21 -28 13 -27 C0 -24 -13 -25 -22 -28
+            C-32 -30 -35 -36 -34 -42 Z
+            """))
         {
             brush.Outline(body, 4.4f, Tone.Line);
             brush.Fill(body, Ink.Linear(-14, -84, 4, -26, coat.Lighter(.5f), coat.Lighter(.12f), coat, dark));

@@ -47,7 +47,12 @@ static class Interiors
     static void Screen(Scene scene, float middle, float horizon)
     {
         var brush = scene.Brush;
-        using (var screen = Shape.Svg($"M{middle - 210} {horizon - 30} L{middle - 210} {horizon - 290} Q{middle - 120} {horizon - 318} {middle - 96} {horizon - 340} Q{middle} {horizon - 390} {middle + 96} {horizon - 340} Q{middle + 120} {horizon - 318} {middle + 210} {horizon - 290} L{middle + 210} {horizon - 30} Z"))
+        using (var screen = Shape.Svg($"""
+            M{middle - 210} {horizon - 30} L{middle - 210} {horizon - 290}
+            Q{middle - 120} {horizon - 318} {middle - 96} {horizon - 340}
+            Q{middle} {horizon - 390} {middle + 96} {horizon - 340}
+            Q{middle + 120} {horizon - 318} {middle + 210} {horizon - 290} L{middle + 210} {horizon - 30} Z
+            """))
         {
             brush.Shadow(screen, 8, 18, .8f);
             brush.Fill(screen, Ink.Down(horizon - 380, horizon - 30, Tone.Hex(0xF2C460), Tone.Hex(0xA8601C), Tone.Hex(0x5A2410)));
@@ -67,7 +72,11 @@ static class Interiors
         for (var step = 0; step < 4; step++)
             brush.Area(new SKRect(middle - 190 - step * 34, horizon - 36 + step * 13, middle + 190 + step * 34, horizon - 22 + step * 13),
                 Ink.Down(horizon - 36 + step * 13, horizon - 22 + step * 13, Tone.Hex(0xE8B068), Tone.Hex(0x6A3018)));
-        using var back = Shape.Svg($"M{middle - 54} {horizon - 40} L{middle - 62} {horizon - 150} Q{middle - 30} {horizon - 158} {middle} {horizon - 182} Q{middle + 30} {horizon - 158} {middle + 62} {horizon - 150} L{middle + 54} {horizon - 40} Z");
+        using var back = Shape.Svg($"""
+            M{middle - 54} {horizon - 40} L{middle - 62} {horizon - 150}
+            Q{middle - 30} {horizon - 158} {middle} {horizon - 182}
+            Q{middle + 30} {horizon - 158} {middle + 62} {horizon - 150} L{middle + 54} {horizon - 40} Z
+            """);
         brush.Fill(back, Ink.Down(horizon - 180, horizon - 40, Tone.Hex(0xA01C18), Tone.Hex(0x4A0A10)));
         brush.GoldLine(back, 6);
         using var seat = Shape.Box(middle - 78, horizon - 84, 156, 48, 9);

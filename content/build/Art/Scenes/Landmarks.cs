@@ -97,7 +97,10 @@ static class Landmarks
         foreach (var x in new[] { Middle - HalfWidth + 12, Middle + HalfWidth - 12 }) Tower(x, Ground + 6, 12, 1);
         var foot = Ground + HalfDepth - 4;
         Tower(Middle, foot, 27, level > 6 ? 2 : 1);
-        using var arch = Shape.Svg(FormattableString.Invariant($"M{Middle - 11} {foot} L{Middle - 11} {foot - 14} A11 11 0 0 1 {Middle + 11} {foot - 14} L{Middle + 11} {foot} Z"));
+        using var arch = Shape.Svg(FormattableString.Invariant($"""
+            M{Middle - 11} {foot} L{Middle - 11} {foot - 14} A11 11 0 0 1 {Middle + 11} {foot - 14}
+            L{Middle + 11} {foot} Z
+            """));
         brush.Fill(arch, Ink.Down(foot - 26, foot, Tone.Hex(0x1C0E0C), Tone.Hex(0x7A3C16)));
         brush.Outline(arch, 2.4f, Ink.Gilt(arch.Bounds));
         foreach (var aside in new[] { -19, 19 })
@@ -121,7 +124,10 @@ static class Landmarks
         var top = foot - tall;
         brush.Line(x, foot, x, top - 4, 3.6f, Tone.Line);
         brush.Line(x, foot, x, top - 4, 1.8f, Tone.Hex(0xC8A070));
-        using var cloth = Shape.Svg(FormattableString.Invariant($"M{x} {top} C{x + 8} {top - 4} {x + 14} {top + 5} {x + 24} {top} L{x + 20} {top + 9} L{x + 24} {top + 18} C{x + 14} {top + 22} {x + 8} {top + 14} {x} {top + 18} Z"));
+        using var cloth = Shape.Svg(FormattableString.Invariant($"""
+            M{x} {top} C{x + 8} {top - 4} {x + 14} {top + 5} {x + 24} {top} L{x + 20} {top + 9} L{x + 24} {top + 18}
+            C{x + 14} {top + 22} {x + 8} {top + 14} {x} {top + 18} Z
+            """));
         brush.Outline(cloth, 3, Tone.Line);
         brush.Fill(cloth, Ink.Linear(x, 0, x + 24, 0, Tone.Hex(0xF06044), Tone.Hex(0xB82420), Tone.Hex(0xE04A34), Tone.Hex(0x8C1818)));
         brush.Dot(x, top - 5, 3, Tone.Gold);

@@ -128,7 +128,9 @@ static class Plants
         for (var i = 0; i < 6; i++)
         {
             using var _ = scene.Brush.At(x + side * i * length * .2f, y - i * 3, scene.Between(10, 74) * side, side, 1);
-            using var leaf = Shape.Svg(FormattableString.Invariant($"M0 0 Q{length * .4f} {-length * .13f} {length} {length * .05f} Q{length * .4f} {length * .12f} 0 0 Z"));
+            using var leaf = Shape.Svg(FormattableString.Invariant($"""
+                M0 0 Q{length * .4f} {-length * .13f} {length} {length * .05f} Q{length * .4f} {length * .12f} 0 0 Z
+                """));
             scene.Brush.Fill(leaf, stem.To(Tone.Hex(0x5E9A34), .4f).To(scene.Light, scene.Random.NextSingle() * .3f));
         }
     }
@@ -140,7 +142,10 @@ static class Plants
         var horizon = Scene.Y(70);
         brush.Area(new SKRect(0, horizon, Scene.Width, Scene.Height),
             Ink.Down(horizon, Scene.Height, scene.Low.To(scene.Far, .4f).Fade(0), scene.Near.To(Tone.Hex(0x3E6A30), .5f), scene.Near));
-        using var way = Shape.Svg(FormattableString.Invariant($"M{x - 20} {horizon + 6} C{x + 60} {horizon + 90} {x - 190} {horizon + 180} {x - 330} {Scene.Height} L{x + 330} {Scene.Height} C{x + 120} {horizon + 190} {x + 130} {horizon + 90} {x + 26} {horizon + 6} Z"));
+        using var way = Shape.Svg(FormattableString.Invariant($"""
+            M{x - 20} {horizon + 6} C{x + 60} {horizon + 90} {x - 190} {horizon + 180} {x - 330} {Scene.Height}
+            L{x + 330} {Scene.Height} C{x + 120} {horizon + 190} {x + 130} {horizon + 90} {x + 26} {horizon + 6} Z
+            """));
         brush.Fill(way, Ink.Down(horizon, Scene.Height, scene.Light, Tone.Hex(0xD2BE8C), Tone.Hex(0x8E7A54)), 4);
         using (brush.Within(way))
             for (var i = 0; i < 90; i++)
@@ -159,7 +164,10 @@ static class Plants
         {
             var (x, foot, tall) = (scene.Between(0, Scene.Width), scene.Between(Scene.Y(n[0]) + 20, Scene.Height + 30), scene.Between(24, 66));
             var lean = scene.Between(-16, 22);
-            using var blade = Shape.Svg(FormattableString.Invariant($"M{x - 2.5f} {foot} Q{x} {foot - tall * .6f} {x + lean} {foot - tall} Q{x + 3} {foot - tall * .5f} {x + 2.5f} {foot} Z"));
+            using var blade = Shape.Svg(FormattableString.Invariant($"""
+                M{x - 2.5f} {foot} Q{x} {foot - tall * .6f} {x + lean} {foot - tall}
+                Q{x + 3} {foot - tall * .5f} {x + 2.5f} {foot} Z
+                """));
             scene.Brush.Fill(blade, scene.Near.To(scene.Far, scene.Random.NextSingle() * .3f));
         }
     }

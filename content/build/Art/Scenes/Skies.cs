@@ -61,7 +61,10 @@ static class Skies
             var row = (i + 1) / 2 * (i % 2 == 0 ? 1 : -1);
             var (x, y) = (Scene.X(n[0]) + Math.Abs(row) * 34 + scene.Between(-5, 5), Scene.Y(n[1]) + row * 15 + scene.Between(-4, 4));
             var (span, lift) = (scene.Between(12, 17), scene.Between(4, 9));
-            using var bird = Shape.Svg(FormattableString.Invariant($"M{x - span} {y - lift} Q{x - span * .4f} {y - lift * 1.2f} {x} {y} Q{x + span * .4f} {y - lift * 1.2f} {x + span} {y - lift}"));
+            using var bird = Shape.Svg(FormattableString.Invariant($"""
+                M{x - span} {y - lift} Q{x - span * .4f} {y - lift * 1.2f} {x} {y}
+                Q{x + span * .4f} {y - lift * 1.2f} {x + span} {y - lift}
+                """));
             scene.Brush.Outline(bird, 2.4f, scene.Near.Fade(.8f));
         }
     }
@@ -104,7 +107,10 @@ static class Skies
             var size = 5 + 17 * MathF.Pow(i / n[0], 2);
             var (x, y) = (scene.Between(0, Scene.Width), scene.Between(.06f, .66f) * Scene.Height);
             scene.Brush.Dot(x, y, size * 3, Ink.Round(x, y, size * 3, scene.Lamp.Fade(.6f), scene.Lamp.Fade(0)));
-            using var body = Shape.Svg(FormattableString.Invariant($"M{x - size * .7f} {y - size} Q{x} {y - size * 1.5f} {x + size * .7f} {y - size} L{x + size * .55f} {y + size} L{x - size * .55f} {y + size} Z"));
+            using var body = Shape.Svg(FormattableString.Invariant($"""
+                M{x - size * .7f} {y - size} Q{x} {y - size * 1.5f} {x + size * .7f} {y - size}
+                L{x + size * .55f} {y + size} L{x - size * .55f} {y + size} Z
+                """));
             scene.Brush.Fill(body, Ink.Down(y - size, y + size, Tone.Hex(0xE8601C), scene.Lamp, Tone.Hex(0xFFF2B8)));
         }
     }

@@ -10,7 +10,8 @@ static class TrialSky
     const float Dusk = .36f;      // where the stars end, as a share of the height
 
     static readonly SKColor[] air =
-        [Tone.Hex(0x070A24), Tone.Hex(0x131C4C), Tone.Hex(0x3A3A78), Tone.Hex(0x9A5E84), Tone.Hex(0xEC9C78), Tone.Hex(0xBCD0DC), Tone.Hex(0x84B4D0), Tone.Hex(0xC8DCD4), Tone.Hex(0xF0E4C0)];
+        [Tone.Hex(0x070A24), Tone.Hex(0x131C4C), Tone.Hex(0x3A3A78), Tone.Hex(0x9A5E84), Tone.Hex(0xEC9C78), Tone.Hex(0xBCD0DC), Tone.Hex(0x84B4D0),
+            Tone.Hex(0xC8DCD4), Tone.Hex(0xF0E4C0)];
 
     public static void Draw(Brush brush)
     {
@@ -42,7 +43,10 @@ static class TrialSky
     /// <summary>The same grass as on the tower's hill, which it meets.</summary>
     static void Meadow(Brush brush)
     {
-        using var ground = Shape.Svg(FormattableString.Invariant($"M0 {Height} L0 {Height - 76} C200 {Height - 84} 300 {Height - 52} 700 {Height - 52} S1300 {Height - 96} {Width} {Height - 84} L{Width} {Height} Z"));
+        using var ground = Shape.Svg(FormattableString.Invariant($"""
+            M0 {Height} L0 {Height - 76} C200 {Height - 84} 300 {Height - 52} 700 {Height - 52}
+            S1300 {Height - 96} {Width} {Height - 84} L{Width} {Height} Z
+            """));
         brush.Fill(ground, Ink.Down(Height - 88, Height, TrialTower.Grass));
         for (var i = 0; i < 90; i++)
         {

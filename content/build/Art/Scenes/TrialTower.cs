@@ -40,7 +40,8 @@ static class TrialTower
         yield return Make("foot", Foot, DrawFoot);
         yield return Make("crown", Crown, DrawCrown);
         foreach (var isLit in new[] { false, true })
-            yield return new Picture(isLit ? "tower/lamp.lit" : "tower/lamp", "Scenes", "lamp", LampWidth, LampHeight, Picture.NoBorder, brush => DrawLamp(brush, isLit));
+            yield return new Picture(isLit ? "tower/lamp.lit" : "tower/lamp", "Scenes", "lamp", LampWidth, LampHeight, Picture.NoBorder,
+                brush => DrawLamp(brush, isLit));
         yield return new Picture("bg/trial.sky", "Scenes", "sky", TrialSky.Width, TrialSky.Height, Picture.NoBorder, TrialSky.Draw);
 
         static Picture Make(string name, int height, Action<Brush> draw) =>
@@ -75,7 +76,8 @@ static class TrialTower
     static void Window(Brush brush, SKRect bay, SKColor wood, bool isLit)
     {
         brush.Area(bay.Inset(-5), wood.Darker(.5f));
-        brush.Area(bay, isLit ? Ink.Down(bay.Top, bay.Bottom, Tone.Hex(0xFFF8D0), lamp, Tone.Hex(0xF08A2C)) : Ink.Down(bay.Top, bay.Bottom, dark, Tone.Hex(0x40343A)));
+        brush.Area(bay, isLit ? Ink.Down(bay.Top, bay.Bottom, Tone.Hex(0xFFF8D0), lamp, Tone.Hex(0xF08A2C))
+            : Ink.Down(bay.Top, bay.Bottom, dark, Tone.Hex(0x40343A)));
         var bars = wood.Darker(isLit ? .45f : .2f);
         var step = bay.Width / 6;
         for (var i = 1; i < 6; i++) brush.Line(bay.Left + i * step, bay.Top, bay.Left + i * step, bay.Bottom, i == 3 ? 5 : 2.2f, bars);
@@ -96,7 +98,8 @@ static class TrialTower
 
     static void Column(Brush brush, float x, SKColor tone)
     {
-        brush.Area(new SKRect(x - 9, Lintel - 12, x + 9, Floor + 6), Ink.Linear(x - 9, 0, x + 9, 0, tone.Darker(.2f), tone.To(sun, .45f), tone, tone.Darker(.55f)));
+        brush.Area(new SKRect(x - 9, Lintel - 12, x + 9, Floor + 6),
+            Ink.Linear(x - 9, 0, x + 9, 0, tone.Darker(.2f), tone.To(sun, .45f), tone, tone.Darker(.55f)));
         brush.Area(new SKRect(x - 12, Floor - 8, x + 12, Floor + 6), Ink.Linear(x - 12, 0, x + 12, 0, Tone.Hex(0xC0B4A0), Tone.Hex(0x5A5048)));
     }
 
@@ -143,10 +146,19 @@ static class TrialTower
     static void Roof(Brush brush, SKColor tone)
     {
         const float tip = 40;
-        using var shadow = Shape.Svg(FormattableString.Invariant($"M{Middle - EavesHalf + 20} {Eaves - 10} Q{Middle - 200} {Eaves + 18} {Middle} {Eaves + 18} Q{Middle + 200} {Eaves + 18} {Middle + EavesHalf - 20} {Eaves - 10} L{Middle} 30 Z"));
+        using var shadow = Shape.Svg(FormattableString.Invariant($"""
+            M{Middle - EavesHalf + 20} {Eaves - 10} Q{Middle - 200} {Eaves + 18} {Middle} {Eaves + 18}
+            Q{Middle + 200} {Eaves + 18} {Middle + EavesHalf - 20} {Eaves - 10} L{Middle} 30 Z
+            """));
         brush.Fill(shadow, dark);
         using var roof = Shape.Svg(FormattableString.Invariant(
-            $"M{Middle - RidgeHalf} 0 L{Middle + RidgeHalf} 0 C{Middle + RidgeHalf + 18} 30 {Middle + EavesHalf - 50} 46 {Middle + EavesHalf} {tip - 14} C{Middle + EavesHalf - 20} {Eaves - 6} {Middle + 210} {Eaves + 6} {Middle} {Eaves + 6} C{Middle - 210} {Eaves + 6} {Middle - EavesHalf + 20} {Eaves - 6} {Middle - EavesHalf} {tip - 14} C{Middle - EavesHalf + 50} 46 {Middle - RidgeHalf - 18} 30 {Middle - RidgeHalf} 0 Z"));
+            $"""
+                M{Middle - RidgeHalf} 0 L{Middle + RidgeHalf} 0
+                C{Middle + RidgeHalf + 18} 30 {Middle + EavesHalf - 50} 46 {Middle + EavesHalf} {tip - 14}
+                C{Middle + EavesHalf - 20} {Eaves - 6} {Middle + 210} {Eaves + 6} {Middle} {Eaves + 6}
+                C{Middle - 210} {Eaves + 6} {Middle - EavesHalf + 20} {Eaves - 6} {Middle - EavesHalf} {tip - 14}
+                C{Middle - EavesHalf + 50} 46 {Middle - RidgeHalf - 18} 30 {Middle - RidgeHalf} 0 Z
+                """));
         brush.Fill(roof, Ink.Linear(Middle - EavesHalf, 0, Middle + EavesHalf, 0, tone.To(sun, .45f), tone.To(sun, .12f), tone, tone.Darker(.4f)));
         using (brush.Within(roof))
         {
@@ -160,15 +172,23 @@ static class TrialTower
             brush.Area(new SKRect(0, 0, Width, 34), Ink.Down(0, 34, dark.Fade(.75f), dark.Fade(0)));      // below the next balcony
         }
         // The edge: a line of round tile ends between the two corners.
-        using var edge = Shape.Svg(FormattableString.Invariant($"M{Middle - EavesHalf} {tip - 14} C{Middle - EavesHalf + 20} {Eaves - 6} {Middle - 210} {Eaves + 6} {Middle} {Eaves + 6} C{Middle + 210} {Eaves + 6} {Middle + EavesHalf - 20} {Eaves - 6} {Middle + EavesHalf} {tip - 14}"));
+        using var edge = Shape.Svg(FormattableString.Invariant($"""
+            M{Middle - EavesHalf} {tip - 14}
+            C{Middle - EavesHalf + 20} {Eaves - 6} {Middle - 210} {Eaves + 6} {Middle} {Eaves + 6}
+            C{Middle + 210} {Eaves + 6} {Middle + EavesHalf - 20} {Eaves - 6} {Middle + EavesHalf} {tip - 14}
+            """));
         brush.Outline(edge, 8, dark.Fade(.9f));
         brush.Outline(edge, 4.6f, Ink.Linear(Middle - EavesHalf, 0, Middle + EavesHalf, 0, Tone.GoldLight, Tone.Gold, Tone.GoldDark));
         using var measure = new SKPathMeasure(edge);
         for (var at = 16f; at < measure.Length - 8; at += 15)
-            if (measure.GetPosition(at, out var place)) brush.Dot(place.X, place.Y + 3, 3.6f, Ink.Round(place.X - 1, place.Y + 1, 5, tone.To(sun, .6f), tone.Darker(.4f)));
+            if (measure.GetPosition(at, out var place))
+                brush.Dot(place.X, place.Y + 3, 3.6f, Ink.Round(place.X - 1, place.Y + 1, 5, tone.To(sun, .6f), tone.Darker(.4f)));
         foreach (var side in new[] { -1, 1 })
         {
-            using var hip = Shape.Svg(FormattableString.Invariant($"M{Middle + side * RidgeHalf} 0 C{Middle + side * (RidgeHalf + 18)} 30 {Middle + side * (EavesHalf - 50)} 46 {Middle + side * (EavesHalf + 3)} {tip - 20}"));
+            using var hip = Shape.Svg(FormattableString.Invariant($"""
+                M{Middle + side * RidgeHalf} 0
+                C{Middle + side * (RidgeHalf + 18)} 30 {Middle + side * (EavesHalf - 50)} 46 {Middle + side * (EavesHalf + 3)} {tip - 20}
+                """));
             brush.Outline(hip, 11, dark);
             brush.Outline(hip, 7, Ink.Linear(0, 0, 0, tip + 10, tone, tone.To(sun, .5f)));
             brush.Dot(Middle + side * (EavesHalf + 2), tip - 21, 6, Ink.Round(Middle + side * EavesHalf - 2, tip - 24, 8, Tone.GoldLight, Tone.GoldDark));
@@ -184,20 +204,24 @@ static class TrialTower
         brush.Line(x, y + 20, x, 112, 4, Tone.Hex(isLit ? 0xD83020u : 0x5A2A24));
         using var silk = Shape.Oval(x, y, 22, 19);
         var tone = isLit ? Tone.Hex(0xE8381C) : Tone.Hex(0x6A2C26);
-        brush.Inked(silk, Ink.Round(x - 4, y, 26, isLit ? Tone.Hex(0xFFF0A8) : tone.To(sun, .2f), isLit ? Tone.Hex(0xFFA03C) : tone, tone.Darker(isLit ? .1f : .4f)), 2);
+        brush.Inked(silk, Ink.Round(x - 4, y, 26, isLit ? Tone.Hex(0xFFF0A8) : tone.To(sun, .2f), isLit
+            ? Tone.Hex(0xFFA03C) : tone, tone.Darker(isLit ? .1f : .4f)), 2);
         foreach (var half in new[] { 8f, 16f })
         {
             using var rib = Shape.Oval(x, y, half, 19);
             brush.Outline(rib, 1.2f, tone.Darker(.5f).Fade(.6f));
         }
-        foreach (var cap in new[] { y - 20, y + 18 }) brush.Area(new SKRect(x - 10, cap - 3, x + 10, cap + 4), Ink.Linear(x - 10, 0, x + 10, 0, Tone.GoldLight, Tone.Gold, Tone.GoldDark));
+        foreach (var cap in new[] { y - 20, y + 18 })
+            brush.Area(new SKRect(x - 10, cap - 3, x + 10, cap + 4), Ink.Linear(x - 10, 0, x + 10, 0, Tone.GoldLight, Tone.Gold, Tone.GoldDark));
     }
 
     /// <summary>Steps, a terrace of stone, and the hill that the tower stands on.</summary>
     static void DrawFoot(Brush brush)
     {
         var stone = parts[0].Rail;
-        using (var hill = Shape.Svg(FormattableString.Invariant($"M0 {Foot} L0 {116} C90 {70} 160 {60} {Middle} {60} C540 {60} 610 {70} {Width} {116} L{Width} {Foot} Z")))
+        using (var hill = Shape.Svg(FormattableString.Invariant($"""
+            M0 {Foot} L0 {116} C90 {70} 160 {60} {Middle} {60} C540 {60} 610 {70} {Width} {116} L{Width} {Foot} Z
+            """)))
             brush.Fill(hill, Ink.Down(60, 200, Grass));
         for (var i = 0; i < 3; i++)
         {
@@ -211,7 +235,8 @@ static class TrialTower
         for (var i = 0; i < 13; i++)
         {
             var (half, y) = (58 + i * 3.4f, i * 9f);
-            brush.Area(new SKRect(Middle - half, y, Middle + half, y + 10), Ink.Linear(Middle - half, 0, Middle + half, 0, stone.To(sun, .7f), stone.To(sun, .3f), stone.Darker(.3f)));
+            brush.Area(new SKRect(Middle - half, y, Middle + half, y + 10),
+                Ink.Linear(Middle - half, 0, Middle + half, 0, stone.To(sun, .7f), stone.To(sun, .3f), stone.Darker(.3f)));
             brush.Line(Middle - half, y + 9, Middle + half, y + 9, 2, dark.Fade(.55f));
         }
         foreach (var side in new[] { -1, 1 }) StoneLamp(brush, Middle + side * 132, 104);
@@ -252,19 +277,25 @@ static class TrialTower
         Block(19, 34, 44);
         Block(14, 44, 62);
         brush.Area(new SKRect(x - 7, foot - 59, x + 7, foot - 46), Ink.Down(foot - 59, foot - 46, Tone.GoldLight, lamp));
-        using var cap = Shape.Svg(FormattableString.Invariant($"M{x - 27} {foot - 58} Q{x - 8} {foot - 68} {x} {foot - 82} Q{x + 8} {foot - 68} {x + 27} {foot - 58} Z"));
+        using var cap = Shape.Svg(FormattableString.Invariant($"""
+            M{x - 27} {foot - 58} Q{x - 8} {foot - 68} {x} {foot - 82} Q{x + 8} {foot - 68} {x + 27} {foot - 58} Z
+            """));
         brush.Inked(cap, Ink.Linear(x - 27, 0, x + 27, 0, stone.To(sun, .5f), stone, stone.Darker(.5f)), 1.6f);
         brush.Dot(x, foot - 52, 40, Ink.Round(x, foot - 52, 40, lamp.Fade(.5f), lamp.Fade(0)), blend: SKBlendMode.Screen);
 
         void Block(float half, float low, float high) =>
-            brush.Area(new SKRect(x - half, foot - high, x + half, foot - low), Ink.Linear(x - half, 0, x + half, 0, stone.To(sun, .5f), stone, stone.Darker(.5f)));
+            brush.Area(new SKRect(x - half, foot - high, x + half, foot - low),
+                Ink.Linear(x - half, 0, x + half, 0, stone.To(sun, .5f), stone, stone.Darker(.5f)));
     }
 
     /// <summary>What ends the tower: a steep roof with a golden spire.</summary>
     static void DrawCrown(Brush brush)
     {
         var tone = parts[^1].Roof;
-        using var roof = Shape.Svg(FormattableString.Invariant($"M{Middle - 26} 108 L{Middle + 26} 108 C{Middle + 50} 180 {Middle + 130} 214 {Middle + RidgeHalf + 8} {Crown} L{Middle - RidgeHalf - 8} {Crown} C{Middle - 130} 214 {Middle - 50} 180 {Middle - 26} 108 Z"));
+        using var roof = Shape.Svg(FormattableString.Invariant($"""
+            M{Middle - 26} 108 L{Middle + 26} 108 C{Middle + 50} 180 {Middle + 130} 214 {Middle + RidgeHalf + 8} {Crown}
+            L{Middle - RidgeHalf - 8} {Crown} C{Middle - 130} 214 {Middle - 50} 180 {Middle - 26} 108 Z
+            """));
         brush.Outline(roof, 7, dark);
         brush.Fill(roof, Ink.Linear(Middle - RidgeHalf, 0, Middle + RidgeHalf, 0, tone.To(sun, .5f), tone.To(sun, .15f), tone, tone.Darker(.45f)));
         using (brush.Within(roof))

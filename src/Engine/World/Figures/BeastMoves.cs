@@ -79,8 +79,8 @@ static class BeastMoves
             HandR = new(0, 0.12f, 0.16f), HandL = new(0.04f, 0.18f, 0.1f), FootR = new(0, 0.1f, 0.12f), FootL = new(0, 0.16f, 0.2f), Tail = new(10, 10, 0) };
         var sitting = stand with { Hips = new(0, -0.4f, 0.04f), HipsTurn = new(-27, 0, 0), Spine = new(-4, 0, 0), Neck = new(22, 0, 0), Head = new(8, 0, 0),
             FootR = new(0.03f, 0, 0.3f), FootL = new(-0.03f, 0, 0.3f), HandR = new(0, 0, -0.12f), HandL = new(0, 0, -0.12f), Tail = new(34, 20, 0) };
-        var asleep = stand with { Hips = new(0, -0.56f, 0), HipsTurn = new(-2, 0, 0), Neck = new(44, 24, 0), Head = new(-22, 14, 0), HandR = new(0.05f, 0, 0.3f),
-            HandL = new(-0.05f, 0, 0.26f), FootR = new(0.08f, 0, 0.34f), FootL = new(-0.08f, 0, 0.34f), Tail = new(4, 32, 0) };
+        var asleep = stand with { Hips = new(0, -0.56f, 0), HipsTurn = new(-2, 0, 0), Neck = new(44, 24, 0), Head = new(-22, 14, 0),
+            HandR = new(0.05f, 0, 0.3f), HandL = new(-0.05f, 0, 0.26f), FootR = new(0.08f, 0, 0.34f), FootL = new(-0.08f, 0, 0.34f), Tail = new(4, 32, 0) };
         var tossed = lying with { Place = new(-0.2f, 1.1f, -0.2f), Turn = new(-30, 0, 70) };
         var flying = stand with { Place = new(0, 0.8f, 0), HandR = new(0, 0.14f, 0.2f), HandL = new(0, 0.14f, 0.2f), FootR = new(0, 0.1f, -0.24f),
             FootL = new(0, 0.1f, -0.24f), Tail = new(34, 0, 0) };

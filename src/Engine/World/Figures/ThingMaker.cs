@@ -138,7 +138,8 @@ static partial class ThingMaker
         };
         Func<float, State> rolling = static t => new State(Place: new Vector3(0, 0.02f * MathF.Abs(MathF.Sin(t * 12.57f)), 0), Wheels: t * 360);
 
-        Func<float, State> boiling = static t => new State(Turn: new Vector3(0, 0, MathF.Sin(t * 37.7f) * 1.4f), Lift: 0.07f * MathF.Abs(MathF.Sin(t * 25.13f)));
+        Func<float, State> boiling = static t => new State(Turn: new Vector3(0, 0, MathF.Sin(t * 37.7f) * 1.4f),
+            Lift: 0.07f * MathF.Abs(MathF.Sin(t * 25.13f)));
 
         return
         [

@@ -67,7 +67,8 @@ public static partial class PropShapes
         // Mouldings take their gold from the dragon's back.
         m.Paint = new Rect(0.5f, 0.25f, 0.001f, 0.001f);
         foreach (var y in (ReadOnlySpan<float>)[0.5f, tall - 0.55f, tall - 0.05f])
-            m.Tube([new Ring(y, 0.47f, 0.47f, Shade(gold, 0.7f)), new Ring(y + 0.06f, 0.52f, 0.52f, gold), new Ring(y + 0.12f, 0.47f, 0.47f, Shade(gold, 0.8f))], 20);
+            m.Tube([new Ring(y, 0.47f, 0.47f, Shade(gold, 0.7f)), new Ring(y + 0.06f, 0.52f, 0.52f, gold),
+                new Ring(y + 0.12f, 0.47f, 0.47f, Shade(gold, 0.8f))], 20);
         m.Tube([new Ring(0, 0.85f, 0.85f, stone, 0.6f), new Ring(0.16f, 0.85f, 0.85f, stone, 0.6f), new Ring(0.2f, 0.66f, 0.66f, Shade(stone, 0.8f)),
             new Ring(0.36f, 0.72f, 0.72f, stone), new Ring(0.5f, 0.5f, 0.5f, Shade(stone, 0.9f))], 20);
         return new Prop(m.ToMesh(), Picture: "room/column");
@@ -179,7 +180,8 @@ public static partial class PropShapes
             new Ring(1.45f, 0.46f, 0.46f, Shade(bronze, 0.8f)), new Ring(1.52f, 0.56f, 0.56f, gold), new Ring(1.58f, 0.54f, 0.54f, gold),
             new Ring(1.54f, 0.45f, 0.45f, Shade(bronze, 0.4f))], 22);
         foreach (var side in (ReadOnlySpan<float>)[1, -1])
-            m.Strand([new Vector3(side * 0.5f, 1.4f, 0), new Vector3(side * 0.78f, 1.5f, 0), new Vector3(side * 0.74f, 1.9f, 0), new Vector3(side * 0.52f, 1.86f, 0)],
+            m.Strand([new Vector3(side * 0.5f, 1.4f, 0), new Vector3(side * 0.78f, 1.5f, 0), new Vector3(side * 0.74f, 1.9f, 0),
+                new Vector3(side * 0.52f, 1.86f, 0)],
                 static _ => new Vector2(0.05f), gold, Vector3.UnitZ);
         return new Prop(m.ToMesh());
     }

@@ -7,7 +7,7 @@ partial class MsgLogin
 {
     static void PushChangeEventMessage(ServerMessage message)
     {
-        if (message.msgBody is not Push15803 { type: { } kind } push) return;
+        if (message.Body<Push15803>() is not { type: { } kind } push) return;
         if (kind == "物品变化") ReportGoods(push);
         else if (kind == "属性更改") ReportCurrency(push);
     }

@@ -10,7 +10,7 @@ partial class MsgLogin
 
     void ResPustMessage(ServerMessage message)
     {
-        var push = message.msgBody as Push10004 ?? new Push10004();
+        var push = message.Body<Push10004>() ?? new Push10004();
         if (!Apply(push.key ?? "", push.value, push.ByVipItem != 0)) EDebug.Log($"客户端还未接入{push.key}字段");
         PlayerChanged.Raise("10004", push.key);
     }
@@ -125,7 +125,7 @@ partial class MsgLogin
 
     static void PushCheckPointCount(ServerMessage message)
     {
-        foreach (var record in (message.msgBody as Push10018)?.records ?? [])
+        foreach (var record in message.Body<Push10018>()?.records ?? [])
             switch (record.key)
             {
                 case "fightTimes": ZORUR.GameDataMgr.fightforData.FightforCount = record.value; break;

@@ -8,7 +8,7 @@ partial class MsgLogin
 
     void ResPushPlayer(ServerMessage message)
     {
-        if (message.msgBody is not Push10002 push) return;
+        if (message.Body<Push10002>() is not { } push) return;
         var player = Player;
         // In this order: some setters tell others, who read what was set before.
         (player.ID, player.Name, player.Copper, player.TrigramNote, player.SnatchProtect) = (push.roleID, push.name ?? "", push.copper,

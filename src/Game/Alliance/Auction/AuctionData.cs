@@ -68,7 +68,7 @@ public sealed class MsgAuction : Handler<MsgAuction>
 
     static void ResAuction(ServerMessage message)
     {
-        if (message.code == 0 && message.msgBody is Response15830 auction)
+        if (message.Body<Response15830>() is { } auction)
         {
             (Data.auctionState, Data.auctionTime, Data.isJoinActivity) = (auction.auctionState, auction.auctionTime, auction.isJoinActivity);
             (Data.shareIncome, Data.shareState) = (auction.shareIncome, auction.shareState);
@@ -84,7 +84,7 @@ public sealed class MsgAuction : Handler<MsgAuction>
     {
         if (message.code != 0) return;
         Data.ClearAuctionLogItemList();
-        foreach (var entry in (message.msgBody as Response15831)?.auctionLogList ?? []) Data.AddAuctionLogItemList(entry);
+        foreach (var entry in message.Body<Response15831>()?.auctionLogList ?? []) Data.AddAuctionLogItemList(entry);
         LogTold.Raise();
     }
 }

@@ -28,7 +28,7 @@ public sealed class MsgUnionBoss : Handler<MsgUnionBoss>
 
     static void ResUnionBoss(ServerMessage message)
     {
-        if (message.code != 0 || message.msgBody is not Response15820 boss) return;
+        if (message.Body<Response15820>() is not { } boss) return;
         Data.ClearUnionScoreList();
         Data.ClearPersonalScoreList();
         (Data.robTimes, Data.challengeTimes, Data.challengeBuyTimes) = (boss.robTimes, boss.challengeTimes, boss.challengeBuyTimes);
@@ -44,14 +44,14 @@ public sealed class MsgUnionBoss : Handler<MsgUnionBoss>
 
     static void ResUnionBossPlusChallenge(ServerMessage message)
     {
-        if (message.code != 0 || message.msgBody is not Response15821 bought) return;
+        if (message.Body<Response15821>() is not { } bought) return;
         (Data.challengeTimes, Data.challengeBuyTimes) = (bought.challengeTimes, bought.challengeBuyTimes);
         ChallengeBought.Raise();
     }
 
     static void ResUnionBossRobScore(ServerMessage message)
     {
-        if (message.code != 0 || message.msgBody is not Response15822 answer)
+        if (message.Body<Response15822>() is not { } answer)
         {
             EDebug.Log("数据为空");
             Say(NobodyToRob);

@@ -170,7 +170,7 @@ partial class MsgShiLi
         On<Response13001>(ResBoss);
         On<Push13002>(static message =>
         {
-            if (message.msgBody is Push13002 killed) BossKilled.Raise(killed.bossID);
+            if (message.Body<Push13002>() is { } killed) BossKilled.Raise(killed.bossID);
         });
     }
 

@@ -42,7 +42,7 @@ public sealed class MsgBiaoche : Handler<MsgBiaoche>
 
     static void PushPersonInfo(ServerMessage message)
     {
-        if (message.msgBody is not Push14102 push) return;
+        if (message.Body<Push14102>() is not { } push) return;
         Carts.Assin(push);
         CountsTold.Raise();
     }
@@ -56,7 +56,7 @@ public sealed class MsgBiaoche : Handler<MsgBiaoche>
 
     static void PushPersonCart(ServerMessage message)
     {
-        if (message.msgBody is not Push14104 push) return;
+        if (message.Body<Push14104>() is not { } push) return;
         Carts.Assin(push);
         OwnCartChanged.Raise();
     }
@@ -64,7 +64,7 @@ public sealed class MsgBiaoche : Handler<MsgBiaoche>
     static void ResBiaocheList(ServerMessage message)
     {
         if (message.code != 0) return;
-        if (message.msgBody is Response14105 list)
+        if (message.Body<Response14105>() is { } list)
         {
             Carts.Assin(list);
             CartsTold.Raise();

@@ -25,7 +25,7 @@ public sealed class MsgUnionHelp : Handler<MsgUnionHelp>
     static void ResUnionHelp(ServerMessage message)
     {
         if (message.code != 0 || message.self is not Request15810 ask) return;
-        var answer = message.msgBody as Response15810 ?? new();
+        var answer = message.Body<Response15810>() ?? new();
         Data.ClearHelpBoxReward();
         Data.ClearUnionHelpUnitList();
         Data.finishHelpTimes = answer.finishHelpTimes;
@@ -47,14 +47,14 @@ public sealed class MsgUnionHelp : Handler<MsgUnionHelp>
     static void ResUnionOtherHelp(ServerMessage message)
     {
         if (message.code != 0 || message.self is not Request15811 ask) return;
-        var answer = message.msgBody as Response15811 ?? new();
+        var answer = message.Body<Response15811>() ?? new();
         Data.ClearOtherHelpUnitList();
         (Data.otherFreeHelpTimes, Data.otherVipHelpTimes) = (answer.otherFreeHelpTimes, answer.otherVipHelpTimes);
         foreach (var unit in answer.OtherHelpUnitList ?? []) Data.AddOtherHelpUnitList(new(unit.accountID, unit.heroID, unit.name ?? "", unit.receivedNum));
         if (answer.errNum == 0 && ask.heroID != 0)
         {
             Data.finishHelpTimes++;
-            if (CfgMgr.Instance.GetUnionUpgradeCfg((int)ZORUR.GameDataMgr.playerData.Unionlv) is { } level) Show((level.donate_reward, level.donate_reward_num));
+            if (CfgMgr.Instance.GetUnionUpgradeCfg((int)Player.Unionlv) is { } level) Show((level.donate_reward, level.donate_reward_num));
         }
         Complain(answer.errNum);
         OthersTold.Raise();

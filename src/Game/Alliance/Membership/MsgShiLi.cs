@@ -121,14 +121,14 @@ public sealed partial class MsgShiLi : Handler<MsgShiLi>
     void ResVoiceGroup(ServerMessage message)
     {
         isReset12719 = false;
-        if (message.code != 0 || message.msgBody is not Response12179 answer) return;
+        if (message.Body<Response12179>() is not { } answer) return;
         if (string.IsNullOrEmpty(Player.unionChatId)) Player.unionChatId = answer.groupId ?? "";
         PluginsSdkMgr.XunFei_JoinChat.Raise(answer.groupId, VoiceGroup);
     }
 
     static void ResList(ServerMessage message)
     {
-        if (message.code != 0 || message.msgBody is not Response12183 answer) return;
+        if (message.Body<Response12183>() is not { } answer) return;
         (Data.curPage, Data.maxPage) = (answer.curPage, answer.maxPage);
         foreach (var row in answer.unionList ?? [])
         {
@@ -140,7 +140,7 @@ public sealed partial class MsgShiLi : Handler<MsgShiLi>
 
     static void ResApply(ServerMessage message)
     {
-        if (message.code != 0 || message.msgBody is not Response12185 answer || message.self is not Request12185 ask) return;
+        if (message.Body<Response12185>() is not { } answer || message.self is not Request12185 ask) return;
         switch (answer.enterType)
         {
             case Waits: SetApplied<Request12185>(message, static it => it.unionID, 1); break;
@@ -165,13 +165,13 @@ public sealed partial class MsgShiLi : Handler<MsgShiLi>
     {
         if (message.code != 0) return;
         Data.chaZhaoList.Clear();
-        Data.chaZhaoList.AddRange((message.msgBody as Response12187)?.unionList ?? []);
+        Data.chaZhaoList.AddRange(message.Body<Response12187>()?.unionList ?? []);
         SearchTold.Raise();
     }
 
     void ResOwn(ServerMessage message)
     {
-        if (message.code != 0 || message.msgBody is not Response12189 own) return;
+        if (message.Body<Response12189>() is not { } own) return;
         Data.unionID = own.unionID;
         Data.unionName = own.unionName ?? "";
         Data.banner = own.banner ?? "";
@@ -244,7 +244,7 @@ public sealed partial class MsgShiLi : Handler<MsgShiLi>
     {
         if (message.code != 0) return;
         ShowOwn(true);
-        if (message.msgBody is Response12197 answer) PluginsSdkMgr.XunFei_JoinChat.Raise(answer.groupId, VoiceGroup);
+        if (message.Body<Response12197>() is { } answer) PluginsSdkMgr.XunFei_JoinChat.Raise(answer.groupId, VoiceGroup);
     }
 
     static void ResRule(ServerMessage message)
@@ -256,7 +256,7 @@ public sealed partial class MsgShiLi : Handler<MsgShiLi>
 
     static void ResApplicants(ServerMessage message)
     {
-        if (message.code != 0 || message.msgBody is not Response12203 answer) return;
+        if (message.Body<Response12203>() is not { } answer) return;
         Data.shengQingLieBiao.Clear();
         (Data.enterType, Data.enterLv) = (answer.enterType, answer.enterLv);
         Data.shengQingLieBiao.AddRange(answer.applyInfoList ?? []);
@@ -306,7 +306,7 @@ public sealed partial class MsgShiLi : Handler<MsgShiLi>
     {
         if (message.code != 0) return;
         Data.shiJieLieBiao.Clear();
-        foreach (var it in (message.msgBody as Response12251)?.eventList ?? [])
+        foreach (var it in message.Body<Response12251>()?.eventList ?? [])
         {
             it.eventTime += (uint)DateUtil.EIGHT_H_S;
             Data.shiJieLieBiao.Add(it);
@@ -316,7 +316,7 @@ public sealed partial class MsgShiLi : Handler<MsgShiLi>
 
     static void ResAward(ServerMessage message)
     {
-        if (message.code != 0 || message.msgBody is not Response12257 answer) return;
+        if (message.Body<Response12257>() is not { } answer) return;
         if (answer.type == 0 && message.self is Request12257 { type: 0 })
         {
             AwardTold.Raise(answer.red);

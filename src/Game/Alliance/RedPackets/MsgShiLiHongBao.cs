@@ -68,7 +68,7 @@ public sealed class MsgShiLiHongBao : Handler<MsgShiLiHongBao>
 
     static void pushFaHongBao(ServerMessage message)
     {
-        if (message.code != 0 || message.msgBody is not Push12182 { luckyMoneyInfo: { } news }) return;
+        if (message.Body<Push12182>() is not { luckyMoneyInfo: { } news }) return;
         var known = Data.luckyMondyList.FindIndex(packet => packet.luckyUID == news.luckyUID);
         if (known >= 0) Data.luckyMondyList[known] = news;
         else Data.luckyMondyList.Add(news);
@@ -81,14 +81,14 @@ public sealed class MsgShiLiHongBao : Handler<MsgShiLiHongBao>
         if (message.code == NothingLeft) AlliancePacketsTold.Raise(message.code);
         if (message.code != 0) return;
         Data.gongHuiHongBaoXinXi.Clear();
-        Data.gongHuiHongBaoXinXi.AddRange((message.msgBody as Response12225)?.luckyMoneyList ?? []);
+        Data.gongHuiHongBaoXinXi.AddRange(message.Body<Response12225>()?.luckyMoneyList ?? []);
         AlliancePacketsTold.Raise(null);
         Notify();
     }
 
     void lingQuHongBao(ServerMessage message)
     {
-        if (message.code != 0 || message.msgBody is not Response12227 taken) return;
+        if (message.Body<Response12227>() is not { } taken) return;
         Open(taken.itemID, taken.itemNum);
         ReqQingQiuHongBao();
     }
@@ -113,7 +113,7 @@ public sealed class MsgShiLiHongBao : Handler<MsgShiLiHongBao>
     static void huoQuFaHongBaoXinXi(ServerMessage message)
     {
         if (message.code != 0) return;
-        Data.sendTimes = (message.msgBody as Response12231)?.sendTimes ?? 0;
+        Data.sendTimes = message.Body<Response12231>()?.sendTimes ?? 0;
         GivingTold.Raise();
     }
 
@@ -121,7 +121,7 @@ public sealed class MsgShiLiHongBao : Handler<MsgShiLiHongBao>
     {
         if (message.code == 0)
         {
-            var answer = message.msgBody as Response12233;
+            var answer = message.Body<Response12233>();
             Data.luckyMoneyGetList.Clear();
             Data.luckyMondyList.Clear();
             Data.getTimes = answer?.getTimes ?? 0;
@@ -134,7 +134,7 @@ public sealed class MsgShiLiHongBao : Handler<MsgShiLiHongBao>
 
     static void qiangHongBao(ServerMessage message)
     {
-        if (message.code != 0 || message.msgBody is not Response12235 taken || message.self is not Request12235 ask) return;
+        if (message.Body<Response12235>() is not { } taken || message.self is not Request12235 ask) return;
         foreach (var packet in Data.luckyMondyList)
             if (packet.luckyUID == ask.luckyUID) (packet.state, packet.getNum) = (1, packet.getNum + 1);
         if (taken.luckyMoneyGetInfo != null) Data.luckyMoneyGetList.Insert(0, taken.luckyMoneyGetInfo);
@@ -148,7 +148,7 @@ public sealed class MsgShiLiHongBao : Handler<MsgShiLiHongBao>
     {
         Data.hongBaoPaiHangList.Clear();
         if (message.self is Request12237 { moneyType: >= 1 and <= 3 } ask) Data.paiHangBiaoTi = Text(kindTitles[ask.moneyType - 1]);
-        if (message.code != 0 || message.msgBody is not Response12237 answer) return;
+        if (message.Body<Response12237>() is not { } answer) return;
         (Data.myRank, Data.myValue1) = (answer.myRank, answer.myRobValue);
         if (answer.unionLuckyMoneyRankList == null)
         {

@@ -37,7 +37,7 @@ public sealed class MsgXiTongQiangHongBao : Handler<MsgXiTongQiangHongBao>
         });
         On<Push14002>(static message =>
         {
-            if (message.code != 0 || message.msgBody is not Push14002 { lmInfo: { } packet }) return;
+            if (message.Body<Push14002>() is not { lmInfo: { } packet }) return;
             Data.hongBaoXinXiList.RemoveAll(known => known.packet.lmUID == packet.lmUID);      // a reconnection tells of it again
             Data.hongBaoXinXiList.Add(new() { packet = packet, timer = (float)RunningGame.Current.Clock.RealTime });
             if (ZORUR.GameDataMgr.playerData.isQiangHongBao) Came.Raise();
@@ -45,7 +45,7 @@ public sealed class MsgXiTongQiangHongBao : Handler<MsgXiTongQiangHongBao>
         On<Response14003>(static message =>
         {
             if (message.code != 0) return;
-            Data.hongBaoJiLuList = [.. (message.msgBody as Response14003)?.robList ?? []];
+            Data.hongBaoJiLuList = [.. message.Body<Response14003>()?.robList ?? []];
             TakersTold.Raise();
         });
     }

@@ -67,7 +67,7 @@ partial class MsgAllianceZhengba
         if (message.code != 0) return;
         War.cur_player_max_blood = 0;
         War.cur_otherPlayer_max_blood_dic.Clear();
-        if (message.msgBody is not Response15854 opponent) return;
+        if (message.Body<Response15854>() is not { } opponent) return;
         MsgHero.TakeProfile(opponent, isOfOtherServer: false);
         foreach (var hero in opponent.heroList ?? [])
         {
@@ -132,7 +132,7 @@ partial class MsgAllianceZhengba
     {
         War.cur_reward_list.Clear();
         if (message.code != 0) return;
-        foreach (var item in (message.msgBody as Response15855)?.itemList ?? []) War.cur_reward_list.Add(new Items(item.itemID, item.itemNum));
+        foreach (var item in message.Body<Response15855>()?.itemList ?? []) War.cur_reward_list.Add(new Items(item.itemID, item.itemNum));
         AttackRewarded.Raise();
         AskQuietlyForTasks();
     }

@@ -78,7 +78,7 @@ public sealed partial class MsgAllianceZhengba : Handler<MsgAllianceZhengba>
     {
         if (message.code == 0)
         {
-            War.SetData(message.msgBody as Response15850);
+            War.SetData(message.Body<Response15850>());
             MapTold.Raise(null);
         }
         ReqWwziCount();
@@ -87,7 +87,7 @@ public sealed partial class MsgAllianceZhengba : Handler<MsgAllianceZhengba>
     void PushAllianceZhengbaAllInfo(ServerMessage message)
     {
         if (message.code != 0) return;
-        War.SetData(message.msgBody as Response15850);
+        War.SetData(message.Body<Response15850>());
         if (War.IsZhanlingBuild()) AskQuietlyForTasks();      // one of them counts how long a building is held
         MapTold.Raise("push");
     }
@@ -113,7 +113,7 @@ public sealed partial class MsgAllianceZhengba : Handler<MsgAllianceZhengba>
     static void ResLog(ServerMessage message)
     {
         if (message.code != 0) return;
-        if (message.msgBody is not Response15852 answer)
+        if (message.Body<Response15852>() is not { } answer)
         {
             Say(NoLog);
             return;
@@ -132,7 +132,7 @@ public sealed partial class MsgAllianceZhengba : Handler<MsgAllianceZhengba>
     static void ResTaskList(ServerMessage message)
     {
         if (message.code != 0) return;
-        if (message.msgBody is not Response15857 { missionList: { } missions })
+        if (message.Body<Response15857>() is not { missionList: { } missions })
         {
             EDebug.Log("争霸的任务为空");
             return;
@@ -146,7 +146,7 @@ public sealed partial class MsgAllianceZhengba : Handler<MsgAllianceZhengba>
     void ResLingquTask(ServerMessage message)
     {
         if (message.code != 0) return;
-        Prizes.Show((message.msgBody as Response15858)?.itemList);
+        Prizes.Show(message.Body<Response15858>()?.itemList);
         ReqTaskList();
     }
 

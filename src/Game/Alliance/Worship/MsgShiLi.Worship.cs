@@ -13,7 +13,7 @@ partial class MsgShiLi
 
     static void ResWorship(ServerMessage message)
     {
-        if (message.code != 0 || message.msgBody is not Response12245 state) return;
+        if (message.Body<Response12245>() is not { } state) return;
         Data.jiBaiXingXi = state;
         WorshipTold.Raise();
         // The other grades cost gold every day: nobody is urged to that.
@@ -44,7 +44,7 @@ partial class MsgShiLi
     {
         if (message.code != 0) return;
         Data.jiBaiJiangLiList.Clear();
-        Data.jiBaiJiangLiList.AddRange((message.msgBody as Response12249)?.itemList ?? []);
+        Data.jiBaiJiangLiList.AddRange(message.Body<Response12249>()?.itemList ?? []);
         Screens.CloseBoxRewardsFace();
         Prizes.Show([.. Data.jiBaiJiangLiList]);
         ChestOpened.Raise();

@@ -20,7 +20,8 @@ public sealed partial class GameDataMgr
         ridereData mingGeData helpData exchangeData shopData teamData buddyData winData functionData vipData cardData
         hallOfFameData topData liaoTianData wanJiaXinXiData shiLiData shiLiHongBaoData qianDaoData youJianData bossData
         shiliFubenData fightforData zhanLiBiPinData zhanLiBiPinData.Init
-        campFightData caiShenData dynamicActivitiesData kaiFuJiaNianHuaData kaiFuJiaNianHuaData.init provingGroundsData recommendTeamData shakeData xiTongHongBaoData
+        campFightData caiShenData dynamicActivitiesData kaiFuJiaNianHuaData kaiFuJiaNianHuaData.init
+        provingGroundsData recommendTeamData shakeData xiTongHongBaoData
         heroStarTrainData biaocheData luckyDrawData openEggData kingInvestmentData raidersTurntableData youhuizhuanpanData
         mainUIFunctionData petsData activityData achievementData equipUpgradeData openServiceRankData rechargeRankData_normal
         rechargeRankData_kuafu allianceRankData titleUIData ChallengeDevilData unionHelpData UnionBossData auctionData

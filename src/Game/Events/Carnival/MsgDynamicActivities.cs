@@ -14,23 +14,23 @@ public sealed class MsgDynamicActivities : Handler<MsgDynamicActivities>
     {
         On<Response12701>(static message =>
         {
-            if (message.code == 0) Take((message.msgBody as Response12701)?.eventList, isWhole: true);
+            if (message.code == 0) Take(message.Body<Response12701>()?.eventList, isWhole: true);
         });
         On<Push12702>(static message =>
         {
-            if (message.code == 0 && message.msgBody is Push12702 news) Take(news.eventList, isWhole: false);
+            if (message.Body<Push12702>() is { } news) Take(news.eventList, isWhole: false);
         });
         On<Response12703>(static message =>
         {
-            if (message.code == 0 && message.msgBody is Response12703 progress) Take(progress, (message.self as Request12703)?.aID);
+            if (message.Body<Response12703>() is { } progress) Take(progress, (message.self as Request12703)?.aID);
         });
         On<Push12704>(static message =>
         {
-            if (message.code == 0 && message.msgBody is Push12704 progress) Take(progress, progress.aID);
+            if (message.Body<Push12704>() is { } progress) Take(progress, progress.aID);
         });
         On<Response12705>(static message =>
         {
-            if (message.code != 0 || message.msgBody is not Response12705 answer) return;
+            if (message.Body<Response12705>() is not { } answer) return;
             Carnival.daHelpData.canReward = 1;
             if ((message.self as Request12705)?.aID == KaiFuJiaNianHuaData.Activity)
                 (Opening.canReward, Opening.itemID, Opening.itemNum) = (1, answer.itemID, answer.itemNum);
@@ -39,7 +39,7 @@ public sealed class MsgDynamicActivities : Handler<MsgDynamicActivities>
         });
         On<Response12707>(static message =>
         {
-            if (message.code != 0 || message.msgBody is not Response12707 answer) return;
+            if (message.Body<Response12707>() is not { } answer) return;
             Prizes.Show([(answer.itemID, answer.itemNum)]);
             Carnival.Notify();
             Bought.Raise();

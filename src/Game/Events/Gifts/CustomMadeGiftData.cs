@@ -5,7 +5,8 @@ public sealed class CustomMadeGiftData
 {
     public const string CustomMadeGiftTipState = nameof(CustomMadeGiftTipState);
 
-    /// <summary>There for whoever has agreed to buy without being asked. A 1 was once kept from everybody who had seen the question, also from who refused.</summary>
+    /// <summary>There for whoever has agreed to buy without being asked.
+    /// A 1 was once kept from everybody who had seen the question, also from who refused.</summary>
     public const int BuysUnasked = 2;
     const int Offer = 8, AllPlatforms = 3;
 

@@ -26,39 +26,39 @@ partial class MsgActivity
         On<Response12911>(static message =>
         {
             if (message.code == 0)
-                Activities.superGiftData.RefreshGiftInfo((message.msgBody as Response12911)?.giftList, (message.self as Request12911)?.activityID ?? 0);
+                Activities.superGiftData.RefreshGiftInfo(message.Body<Response12911>()?.giftList, (message.self as Request12911)?.activityID ?? 0);
             SuperGiftsTold.Raise();
         });
         On<Push12912>(static message =>
         {
             MsgVip.Instance.isShip = true;
             ZORUR.FaceCenter.CloseRechargeingWhirl();
-            if (message.msgBody is Push12912 bought && Activities.superGiftData.BuyedGift(bought) is { } gift) Prizes.Show(gift.Contents);
+            if (message.Body<Push12912>() is { } bought && Activities.superGiftData.BuyedGift(bought) is { } gift) Prizes.Show(gift.Contents);
             Activities.superGiftData.isRechargeing = false;
             SuperGiftBought.Raise();
         });
         On<Response15841>(static message =>
         {
             if (message.code != 0) return;
-            var offer = message.msgBody as Response15841;
+            var offer = message.Body<Response15841>();
             Activities.limitRechargeData.SetData((int)(offer?.giftID ?? 0), (int)(offer?.endTime ?? 0), (int)(offer?.integral ?? 0));
             (offer != null ? LimitedOffersTold : LimitedOffersGone).Raise();
         });
         On<Push15842>(static message =>
         {
-            if (message.code != 0 || message.msgBody is not Push15842 bought) return;
+            if (message.Body<Push15842>() is not { } bought) return;
             Prizes.Show(bought.itemList);
             LimitedOfferBought.Raise();
         });
         On<Response16083>(static message =>
         {
-            if (message.code != 0 || message.msgBody is not Response16083 { gifts: not null } answer) return;
+            if (message.Body<Response16083>() is not { gifts: not null } answer) return;
             Activities.customMadeGiftData.Assin(answer);
             CustomGiftsTold.Raise();
         });
         On<Push16080>(static message =>
         {
-            if (message.code != 0 || message.msgBody is not Push16080 { gifts: not null } news) return;
+            if (message.Body<Push16080>() is not { gifts: not null } news) return;
             // What gold has paid comes with the answer.
             if (Activities.customMadeGiftData.Assin(news) is { cfg.type: not (int)SoldForGold } pack)
                 Prizes.Show(Items.GetItemList(pack.cfg.item_base).Concat(pack.selectItemList));
@@ -67,12 +67,12 @@ partial class MsgActivity
         On<Response16081>(static message =>
         {
             if (message.code != 0 || message.self is not Request16081 ask) return;
-            if (ask.type == SoldForGold) Prizes.Show((message.msgBody as Response16081)?.itemList);
+            if (ask.type == SoldForGold) Prizes.Show(message.Body<Response16081>()?.itemList);
             else if (Activities.customMadeGiftData.GetVipRechargeCfg(ask.gold) is { } offer) MsgVip.Instance.ReqRecharge((uint)offer.id);
         });
         On<Response15201>(static message =>
         {
-            if (message.code != 0 || message.msgBody is not Response15201 answer) return;
+            if (message.Body<Response15201>() is not { } answer) return;
             SetFreeShake(answer.canFree);
             if (Of((message.self as Request15201)?.activityID) is { } unit)
                 foreach (var it in answer.exchange ?? []) unit.updateHaveExchange((int)it.id, (int)it.times);
@@ -80,7 +80,7 @@ partial class MsgActivity
         });
         On<Response15203>(static message =>
         {
-            if (message.code != 0 || message.msgBody is not Response15203 answer || message.self is not Request15203 ask) return;
+            if (message.Body<Response15203>() is not { } answer || message.self is not Request15203 ask) return;
             SetFreeShake(answer.canFree);
             Prizes.Show(answer.itemList);
             if (answer.itemList is [var first, .. var others])
@@ -92,7 +92,7 @@ partial class MsgActivity
         On<Response15205>(message =>
         {
             if (message.code != 0) Ask(ActitityType.Moneytree, ReqMoneyTreeInfo);
-            else if (message.msgBody is Response15205 answer)
+            else if (message.Body<Response15205>() is { } answer)
             {
                 Of((message.self as Request15205)?.activityID)?.updateHaveExchange((int)answer.id, (int)answer.times);
                 Prizes.Show(answer.itemList);

@@ -18,29 +18,29 @@ partial class MsgActivity
     {
         On<Response15501>(static message =>
         {
-            if (message.code != 0 || message.msgBody is not Response15501 answer || Of((message.self as Request15501)?.activityID) is not { } unit) return;
+            if (message.Body<Response15501>() is not { } answer || Of((message.self as Request15501)?.activityID) is not { } unit) return;
             unit.isFrist = false;
             TakeWelfare(answer.getState, answer.gotNum);
         });
         On<Push15502>(static message =>
         {
-            if (message.msgBody is Push15502 news) TakeWelfare(news.getState, news.gotNum);
+            if (message.Body<Push15502>() is { } news) TakeWelfare(news.getState, news.gotNum);
         });
         On<Response15503>(static message =>
         {
-            if (message.code != 0 || message.msgBody is not Response15503 answer) return;
+            if (message.Body<Response15503>() is not { } answer) return;
             Prizes.Show(answer.itemList);
             TakeWelfare(0, answer.gotNum);
         });
         On<Response15505>(ResChallengeInfo);
         On<Response15507>(static message =>
         {
-            if (message.code == 0) Prizes.Show((message.msgBody as Response15507)?.itemList);
+            if (message.code == 0) Prizes.Show(message.Body<Response15507>()?.itemList);
         });
         On<Response15509>(ResHolidayRechangeInfo);
         On<Push15508>(static message =>
         {
-            if (message.msgBody is not Push15508 news || Of(news.aID) is not { } unit) return;
+            if (message.Body<Push15508>() is not { } news || Of(news.aID) is not { } unit) return;
             TakeExchanges(unit, news.gotList);
             if (unit.activityType == ActitityType.ChallengeGifts) ActivityPoints.Show(ActitityType.ChallengeGifts);
             HolidayTold.Raise();
@@ -48,18 +48,18 @@ partial class MsgActivity
         On<Response15511>(ResHolidayRechangeReward);
         On<Response13901>(static message =>
         {
-            if (message.code == 0) Analyse((message.msgBody as Response13901)?.eventList);
+            if (message.code == 0) Analyse(message.Body<Response13901>()?.eventList);
         });
         On<Push13902>(static message =>
         {
             if (message.code != 0) return;
-            Analyse((message.msgBody as Push13902)?.eventList);
+            Analyse(message.Body<Push13902>()?.eventList);
             Told.Raise();
         });
         On<Response13903>(static message =>
         {
             if (message.code != 0) return;
-            Prizes.Show((message.msgBody as Response13903)?.rewardList);
+            Prizes.Show(message.Body<Response13903>()?.rewardList);
             Told.Raise();
         });
     }
@@ -87,7 +87,7 @@ partial class MsgActivity
 
     static void ResChallengeInfo(ServerMessage message)
     {
-        if (message.code != 0 || message.msgBody is not Response15505 answer || Of((message.self as Request15505)?.activityID) is not { } unit) return;
+        if (message.Body<Response15505>() is not { } answer || Of((message.self as Request15505)?.activityID) is not { } unit) return;
         var events = answer.eventList ?? [];
         if (events.Length != unit.taskList.Count)
         {
@@ -103,7 +103,7 @@ partial class MsgActivity
 
     static void ResHolidayRechangeInfo(ServerMessage message)
     {
-        if (message.code != 0 || message.msgBody is not Response15509 answer || Of((message.self as Request15509)?.activityID) is not { } unit) return;
+        if (message.Body<Response15509>() is not { } answer || Of((message.self as Request15509)?.activityID) is not { } unit) return;
         if ((answer.gotList ?? []).Length != unit.taskList.Count) TakeExchanges(unit, answer.gotList);
         unit.isFrist = false;
         HolidayTold.Raise();
@@ -111,7 +111,7 @@ partial class MsgActivity
 
     static void ResHolidayRechangeReward(ServerMessage message)
     {
-        if (message.code != 0 || message.msgBody is not Response15511 answer || message.self is not Request15511 ask || Of(ask.activityID) is not { } unit)
+        if (message.Body<Response15511>() is not { } answer || message.self is not Request15511 ask || Of(ask.activityID) is not { } unit)
             return;
         TakeExchanges(unit, answer.gotList);
         if (unit.taskList.Find(task => task.id == ask.exchangeID) is { } made)

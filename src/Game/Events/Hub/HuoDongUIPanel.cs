@@ -31,7 +31,8 @@ public partial class HuoDongUIPanel : PanelBase
 
     // Who spends most.
     [At("expense_go/WeekTop_go/Obj_expenseWeek_go/Panel_expenseWeek_pn/Grid_expenseWeek_go")] public MUIWrapContent ExpenseWeek_Equipwrap;
-    [At("expense_go/EncryptedExchange_go/Obj_EncryptedExchange_go/Panel_EncryptedExchange_pn/Grid_EncryptedExchange_go")] public MUIWrapContent EncryptedExchange_Equipwrap;
+    [At("expense_go/EncryptedExchange_go/Obj_EncryptedExchange_go/Panel_EncryptedExchange_pn/Grid_EncryptedExchange_go")]
+    public MUIWrapContent EncryptedExchange_Equipwrap;
 }
 
 public sealed class HuoDongFaceView : HuoDongUIPanel

@@ -28,11 +28,11 @@ partial class MsgActivity
         On<Push12686>(static message =>
         {
             if (message.code == 0 && Activities.GetActivityUnit(ActitityType.DoubleRecharge) is { } unit)
-                TakeDoubled(unit, (message.msgBody as Push12686)?.list);
+                TakeDoubled(unit, message.Body<Push12686>()?.list);
         });
         On<Response12687>(static message =>
         {
-            if (message.code == 0 && Of((message.self as Request12687)?.activityID) is { } unit) TakeDoubled(unit, (message.msgBody as Response12687)?.list);
+            if (message.code == 0 && Of((message.self as Request12687)?.activityID) is { } unit) TakeDoubled(unit, message.Body<Response12687>()?.list);
         });
         On<Response12689>(ResDoubleRechangeReward);
 
@@ -98,7 +98,7 @@ partial class MsgActivity
 
         On<Response12817>(static message =>
         {
-            if (message.code != 0 || message.msgBody is not Response12817 answer) return;
+            if (message.Body<Response12817>() is not { } answer) return;
             (Activities.giftState, Activities.getedGiftNum) = (answer.giftState, answer.getedGiftNum);
             ZORUR.NotifyMgr.Notify(NotifyType.NT_DengLuJiangLiFree, answer.giftState == 1, 0);
             Told.Raise();
@@ -115,7 +115,7 @@ partial class MsgActivity
         {
             if (message.code == 0)
             {
-                if (message.msgBody is not TResponse answer || message.self is not TRequest ask || Of(activity(ask)) is not { } unit) return;
+                if (message.Body<TResponse>() is not { } answer || message.self is not TRequest ask || Of(activity(ask)) is not { } unit) return;
                 store(unit, answer);
             }
             else if (!isToldAlways) return;
@@ -128,7 +128,7 @@ partial class MsgActivity
         {
             if (message.code == 0)
             {
-                Prizes.Show(message.msgBody is TResponse answer ? items(answer) : null);
+                Prizes.Show(message.Body<TResponse>() is { } answer ? items(answer) : null);
                 if (message.self is TRequest ask) askAgain(ask);
             }
             else if (!isToldAlways) return;
@@ -147,7 +147,7 @@ partial class MsgActivity
 
     static void ResDoubleRechangeReward(ServerMessage message)
     {
-        if (message.code != 0 || message.msgBody is not Response12689 answer || Of((message.self as Request12689)?.activityID) is not { } unit) return;
+        if (message.Body<Response12689>() is not { } answer || Of((message.self as Request12689)?.activityID) is not { } unit) return;
         var list = answer.list ?? [];
         if (list.Length != unit.taskList.Count)
         {
@@ -162,7 +162,7 @@ partial class MsgActivity
     void ResHaoHuaQianDao(ServerMessage message)
     {
         if (message.code != 0) return;
-        if (message.msgBody is Response12901 { itemList: { } items } && message.self is Request12901 ask)
+        if (message.Body<Response12901>() is { itemList: { } items } && message.self is Request12901 ask)
         {
             Prizes.Show(items);
             RrsQingQiuHaoHuaQianDao(ask.activityID);

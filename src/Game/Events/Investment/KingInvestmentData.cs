@@ -68,7 +68,7 @@ public sealed class MsgKingInvestment : Handler<MsgKingInvestment>
     public void Init()
     {
         On<Response14501>(ResKingInvestmentReward);
-        On<Push14502>(static message => Take(message, (message.msgBody as Push14502)?.data, Pushed));
+        On<Push14502>(static message => Take(message, message.Body<Push14502>()?.data, Pushed));
         On<Response14503>(static message => Take(message, message.Body<Response14503>(), Told));
     }
 

@@ -198,7 +198,13 @@ partial class ActivityTaskUnit
         var task = ZORUR.GameDataMgr.taskData.GetTaskUnit((uint)taskID)!;
         progress = (int)task.count;
         ShowProgress();
-        buttonState = task.state switch { MissionRecord.Running => jump, MissionRecord.Completed => isCanReward, MissionRecord.Claimed => beenReward, _ => buttonState };
+        buttonState = task.state switch
+        {
+            MissionRecord.Running => jump,
+            MissionRecord.Completed => isCanReward,
+            MissionRecord.Claimed => beenReward,
+            _ => buttonState,
+        };
     }
 
     void InitHolidayGifts()

@@ -21,7 +21,7 @@ public sealed class MsgTaskManagement : Handler<MsgTaskManagement>
 
     public void suoYouHuoDong(ServerMessage message)
     {
-        if (message.code != 0 || message.msgBody is not Push12602 { activityList: { } list }) return;
+        if (message.Body<Push12602>() is not { activityList: { } list }) return;
         foreach (var it in list)
         {
             if (CfgMgr.Instance.GetActivityCfg((int)it.activityID) is not { } row)
@@ -40,7 +40,7 @@ public sealed class MsgTaskManagement : Handler<MsgTaskManagement>
 
     public void shanChuHuoDong(ServerMessage message)
     {
-        if (message.code != 0 || message.msgBody is not Push12604 ended) return;
+        if (message.Body<Push12604>() is not { } ended) return;
         var kind = Activities.GetActivityUnit((int)ended.activityID)?.activityType;
         Activities.DeleteActivityUnit((int)ended.activityID);
         if (kind != null) ActivityPoints.Show(kind.Value);

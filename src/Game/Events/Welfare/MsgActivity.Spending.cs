@@ -16,7 +16,7 @@ partial class MsgActivity
     {
         On<Response12831>(static message =>
         {
-            if (message.code != 0 || message.msgBody is not Response12831 answer) return;
+            if (message.Body<Response12831>() is not { } answer) return;
             (Activities.jinRiLiBaoID, Activities.lingQuZhuangTai, Activities.yiChongYuanBao) = (answer.targetID, answer.giftState, answer.todayRechargedNum);
             SmallRechargeTold.Raise();
             ZORUR.NotifyMgr.Notify(NotifyType.NT_XiaoECHongZhiFree, answer is { giftState: 1, targetID: not 0 }, 0);
@@ -24,7 +24,7 @@ partial class MsgActivity
         On<Response12833>(message =>
         {
             if (message.code != 0) return;
-            if (message.msgBody is Response12833 { itemList: { } items } && message.self is Request12833 ask)
+            if (message.Body<Response12833>() is { itemList: { } items } && message.self is Request12833 ask)
             {
                 Prizes.Show(items);
                 ReqXiaoEChongZhiHuoQu(ask.activityID);
@@ -33,19 +33,19 @@ partial class MsgActivity
         });
         On<Response12919>(static message =>
         {
-            var answer = message.code == 0 ? message.msgBody as Response12919 : null;
+            var answer = message.Body<Response12919>();
             if (answer != null) (Activities.rankday, Activities.myrank_day, Activities.myscore_day) = (answer.day, answer.rank, answer.score);
             TakeRanks(Activities.expenseRankDataDayList, DayRank, (message.self as Request12919)?.activityID, answer != null, answer?.rankList);
         });
         On<Response12921>(static message =>
         {
-            var answer = message.code == 0 ? message.msgBody as Response12921 : null;
+            var answer = message.Body<Response12921>();
             if (answer != null) (Activities.myrank_week, Activities.myscore_week) = (answer.rank, answer.score);
             TakeRanks(Activities.expenseRankDataWeekList, WeekRank, (message.self as Request12921)?.activityID, answer != null, answer?.rankList);
         });
         On<Response12923>(static message =>
         {
-            if (message.code == 0 && message.msgBody is Response12923 answer && Of((message.self as Request12923)?.activityID) is { } unit)
+            if (message.Body<Response12923>() is { } answer && Of((message.self as Request12923)?.activityID) is { } unit)
                 foreach (var it in answer.recordList ?? [])
                     foreach (var task in unit.taskList.FindAll(task => task.id == it.type)) task.progress = (int)it.times;
             SpendersTold.Raise(Exchanges);
@@ -53,7 +53,7 @@ partial class MsgActivity
         On<Response12925>(message =>
         {
             if (message.code == 0 && message.self is Request12925 ask)
-                Prizes.Show((message.msgBody as Response12925)?.itemList, () => Req12923(ask.activityID));
+                Prizes.Show(message.Body<Response12925>()?.itemList, () => Req12923(ask.activityID));
         });
     }
 

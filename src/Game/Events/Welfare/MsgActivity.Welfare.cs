@@ -30,18 +30,18 @@ partial class MsgActivity
         On<Response12805>(chengZhangJiJinLingQu);
         On<Response12671>(static message =>
         {
-            if (message.code == 0 && message.msgBody is Response12671 answer) TakeSuperFund(answer);
+            if (message.Body<Response12671>() is { } answer) TakeSuperFund(answer);
             GrowthFundTold.Raise();
         });
         On<Push12672>(static message =>
         {
-            if (message.code != 0 || message.msgBody is not Push12672 news) return;
+            if (message.Body<Push12672>() is not { } news) return;
             TakeSuperFund(news);
             GrowthFundTold.Raise();
         });
         On<Response12673>(static message =>
         {
-            if (message.code != 0 || message.msgBody is not Response12673 answer) return;
+            if (message.Body<Response12673>() is not { } answer) return;
             Activities.GetActivityUnit(ActitityType.CJCZJJ)?.updateHaveReward(answer.gotIDs);
             GrowthFundTold.Raise();
             Prizes.Show(answer.itemList);
@@ -50,18 +50,18 @@ partial class MsgActivity
         On<Response12663>(message =>
         {
             if (message.code != 0) return;
-            Prizes.Show((message.msgBody as Response12663)?.itemList);
+            Prizes.Show(message.Body<Response12663>()?.itemList);
             ReqVip_HuoQuZhuangTai();
         });
         On<Response12665>(message =>
         {
             if (message.code != 0) return;
-            if (message.msgBody is Response12665 { itemList: { } items }) Prizes.Show(items);
+            if (message.Body<Response12665>() is { itemList: { } items }) Prizes.Show(items);
             ReqVip_HuoQuZhuangTai();
         });
         On<Response12909>(static message =>
         {
-            if (message.code == 0) Prizes.Show((message.msgBody as Response12909)?.itemList);
+            if (message.code == 0) Prizes.Show(message.Body<Response12909>()?.itemList);
             CodeRedeemed.Raise();
         });
         On<Response13401>(static message =>
@@ -76,7 +76,7 @@ partial class MsgActivity
 
     static void huoQuYueKa(ServerMessage message)
     {
-        if (message.code != 0 || message.msgBody is not Response12651 cards) return;
+        if (message.Body<Response12651>() is not { } cards) return;
         (Activities.commonStart, Activities.commonLeftDays, Activities.commonCanGet) = (cards.commonStart, cards.commonLeftDays, cards.commonCanGet);
         (Activities.advanceStart, Activities.advanceLeftDays, Activities.advanceCanGet) = (cards.advanceStart, cards.advanceLeftDays, cards.advanceCanGet);
         ZORUR.NotifyMgr.Notify(NotifyType.NT_HuoDong_PTYueKa, cards.commonCanGet == 1, 0);
@@ -86,7 +86,7 @@ partial class MsgActivity
 
     void lingQuYueKa(ServerMessage message)
     {
-        if (message.code != 0 || message.msgBody is not Response12653 answer || message.self is not Request12653 ask) return;
+        if (message.Body<Response12653>() is not { } answer || message.self is not Request12653 ask) return;
         ReqHuoQu();
         if (ask.type == AdvancedCard)
         {
@@ -104,7 +104,7 @@ partial class MsgActivity
 
     static void chengZhangJiJinHuoQu(ServerMessage message)
     {
-        if (message.code == 0 && message.msgBody is Response12801 answer)
+        if (message.Body<Response12801>() is { } answer)
         {
             Activities.growUpFundStatus = answer.growUpFundStatus;
             Activities.GetActivityUnit(ActitityType.CZJJ)?.updateHaveReward(answer.getedFunds);
@@ -140,7 +140,7 @@ partial class MsgActivity
     /// <summary>The gift of the current level waits until it is taken, the next level's stands beside it. Each week every level sells one.</summary>
     static void vip_huoQuZhuangTai(ServerMessage message)
     {
-        if (message.code == 0 && message.msgBody is Response12661 vip)
+        if (message.Body<Response12661>() is { } vip)
         {
             var (daily, weekly) = (Activities.vipRiLiBaoList, Activities.vipZhouLiBaoList);
             weekly.Clear();
@@ -179,7 +179,7 @@ partial class MsgActivity
 
     static void PushReceiveStrengthAndEnergy(ServerMessage message)
     {
-        if (message.code != 0 || message.msgBody is not Push13402 news) return;
+        if (message.Body<Push13402>() is not { } news) return;
         var meal = ActivityData.ReceiveSETimepartToId(news.index);
         if (meal == TimeLimitActivityID.NONE || Activities.GetLimitActivityUnit(meal) is not { } unit) return;
         unit.receiveState = news.gainFlag;

@@ -64,7 +64,8 @@ public sealed partial class HeroChipInfoMdt : MediatorBase<HeroChipInfoView>
         colseCall = null;
         call?.Invoke();
         // The hero's page and the line-up look at him from further away.
-        if (!ZORUR.UIMgr.isOpenFace(PanelID.HeroInfoFace) && !ZORUR.UIMgr.isOpenFace(PanelID.TeamFace)) UIModelDisplayMgr.Instance.ResetCameraParaInNormalFace(MDT_Heros);
+        if (!ZORUR.UIMgr.isOpenFace(PanelID.HeroInfoFace) && !ZORUR.UIMgr.isOpenFace(PanelID.TeamFace))
+            UIModelDisplayMgr.Instance.ResetCameraParaInNormalFace(MDT_Heros);
     }
 
     public override void OnDestroy()

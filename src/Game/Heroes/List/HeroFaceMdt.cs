@@ -165,7 +165,8 @@ public sealed partial class HeroFaceMdt : MediatorBase<HeroUIPanel>
 
     /// <summary>The fighter who is worth the most books: nobody trains whom he will soon send home.</summary>
     static uint Mainstay =>
-        Roster.GetHeroListFighting().OrderBy(static hero => hero.lv >= Player.Level).ThenByDescending(static hero => hero.Intelligence).FirstOrDefault()?.id ?? 0;
+        Roster.GetHeroListFighting().OrderBy(static hero => hero.lv >= Player.Level).ThenByDescending(static hero => hero.Intelligence)
+            .FirstOrDefault()?.id ?? 0;
 
     public override bool IsGuideDone(int type, string btnPath) => type == FirstOwned && Mode == FaceStateEnum.Add && !Player.IsHaveBattleSlot;
 

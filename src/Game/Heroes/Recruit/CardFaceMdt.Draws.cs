@@ -54,7 +54,8 @@ partial class CardFaceMdt
     /// <summary>Whether an elite draw costs gold now.</summary>
     bool IsForGold(bool isTen) => isTen ? cardEliteProp.num < 10 : Cards.eliteFree != 0 && cardEliteProp.num < 1;
 
-    /// <summary>Draws like the last time. The button stays where it is when tokens run out: who taps it once more need not know that it costs gold now.</summary>
+    /// <summary>Draws like the last time. The button stays where it is when tokens run out:
+    /// who taps it once more need not know that it costs gold now.</summary>
     void DrawAgain(bool isTen)
     {
         if (HasJustDrawn) return;

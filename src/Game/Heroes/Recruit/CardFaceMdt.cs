@@ -49,7 +49,8 @@ public sealed partial class CardFaceMdt : MediatorBase<CardUIPanel>, IZUpdate
     public override void OnOpen()
     {
         if (!IsOffered(FaceToggle) || !IsUnlocked(FaceToggle, isTip: true)) FaceToggle = CardToggle.Card;
-        foreach (var panel in new[] { view.CommonCard_go, view.EliteCard_go, view.zhaoMu_go, view.qiYuan_go, view.bulie_go, view.hunXia_go }) panel.Get<TweenPosition>()?.Restart();
+        foreach (var panel in new[] { view.CommonCard_go, view.EliteCard_go, view.zhaoMu_go, view.qiYuan_go, view.bulie_go, view.hunXia_go })
+            panel.Get<TweenPosition>()?.Restart();
         view.hero3D_fbx.Bind(MDT_Heros);
         view.SoulBoxhero3D_fbx.Bind(MDT_Heros);
         view.Texture_furnace_fbx.Bind(MDT_Heros);

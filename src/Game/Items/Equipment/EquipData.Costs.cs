@@ -56,7 +56,8 @@ partial class EquipData
         long left = GetTreasureAddEXP() + treasure.strengthenCurExp, need = treasure.strengNeenGold;
         var levels = 0;
         TreasureStrengAddBar = left >= need ? 1 : left / (float)need;
-        for (; need > 0 && left >= need && treasure.strengthenLv + levels < baowuStrengMaxLv; need = treasure.GetTreasuresStrengthenCost((int)treasure.strengthenLv + levels))
+        for (; need > 0 && left >= need && treasure.strengthenLv + levels < baowuStrengMaxLv;
+            need = treasure.GetTreasuresStrengthenCost((int)treasure.strengthenLv + levels))
         {
             left -= need;
             levels++;

@@ -30,7 +30,8 @@ partial class EquipData
         return lines;
     }
 
-    public static string GetMasterAddAttString(int masterID, int steps = 1) => string.Concat(getMasterAtt(masterID, steps).Select(static line => line.addValue + ","));
+    public static string GetMasterAddAttString(int masterID, int steps = 1) =>
+        string.Concat(getMasterAtt(masterID, steps).Select(static line => line.addValue + ","));
     public static string getMasterAttStringOnColor(int masterID) => Lines(masterID, static (name, value) => $"[F5C32FFF]{name}[-]    {value},");
     public static string getMasterAttString(int masterID) => Lines(masterID, static (name, value) => $"{name}\t{value}\n");
 

@@ -42,7 +42,8 @@ public sealed partial class EquipUnit : ItemUnit
     public JSCEquipGemBaseCfg? equipGemCfg => CfgMgr.Instance.GetEquipGemBaseCfg((int)id);
 
     public JSCEquipRefine3Cfg? RefineRow(uint level) => CfgMgr.Instance.GetEquipRefine3Cfg(((int)id - GearRules.FirstEquipment) * 1000 + (int)level);
-    public JSCTreasuresRefine2Cfg? TreasureRefineRow(uint level) => CfgMgr.Instance.GetTreasuresRefine2Cfg(((int)id - GearRules.FirstTreasure) * 1000 + (int)level);
+    public JSCTreasuresRefine2Cfg? TreasureRefineRow(uint level) =>
+        CfgMgr.Instance.GetTreasuresRefine2Cfg(((int)id - GearRules.FirstTreasure) * 1000 + (int)level);
     JSCTreasuresUpgrade2Cfg? TreasureRow(uint level) => CfgMgr.Instance.GetTreasuresUpgrade2Cfg(((int)id - GearRules.FirstTreasure) * 1000 + (int)level);
 
     public int GetEquipStrengthenCost(int level) => CfgMgr.Instance.GetEquipUpgrade2Cfg(Quatily * 1000 + level)?.costgold ?? 0;
@@ -62,7 +63,8 @@ public sealed partial class EquipUnit : ItemUnit
 
     /// <summary>What each of its awakenings brings.</summary>
     public List<JSCAwakenCfg> GetAwakenCfgs() => awakenCfgs ??=
-        [.. Enumerable.Range(1, Math.Max(0, config?.awaken_lv ?? 0)).Select(level => CfgMgr.Instance.GetAwakenCfg(((int)id - GearRules.FirstAwakened) * 100 + level))
+        [.. Enumerable.Range(1, Math.Max(0, config?.awaken_lv ?? 0))
+            .Select(level => CfgMgr.Instance.GetAwakenCfg(((int)id - GearRules.FirstAwakened) * 100 + level))
             .OfType<JSCAwakenCfg>()];
 
     public override uint id

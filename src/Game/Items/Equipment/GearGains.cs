@@ -4,7 +4,8 @@ namespace Bannerhall.Game;
 [Shared("the client foretells the power that the server counts")]
 public readonly record struct GearPiece(uint Item, uint Level, uint Refined, uint Stars, IEnumerable<uint> Gems);
 
-/// <summary>What pieces give to their wearer: each by itself, their suits, and being a master of them. The local server counts by it, the client foretells.</summary>
+/// <summary>What pieces give to their wearer: each by itself, their suits, and being a master of them.
+/// The local server counts by it, the client foretells.</summary>
 [Shared("the client foretells the power that the server counts")]
 public static class GearGains
 {

@@ -88,7 +88,7 @@ public sealed partial class MsgEquip : Handler<MsgEquip>
 
     static void ResEquipListPush(ServerMessage message)
     {
-        if (message.msgBody is not Push10008 push)
+        if (message.Body<Push10008>() is not { } push)
         {
             EDebug.Log("返回的装备为空");
             return;

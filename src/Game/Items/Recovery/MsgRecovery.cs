@@ -61,9 +61,9 @@ public sealed class MsgRecovery : Handler<MsgRecovery>
         ChipsResolved.Raise();
     }
 
-    static T? Answer<T>(ServerMessage message) where T : class
+    static T? Answer<T>(ServerMessage message) where T : Message
     {
-        if (message.code == 0 && message.msgBody is T answer) return answer;
+        if (message.Body<T>() is { } answer) return answer;
         Answered.Raise(true);
         return null;
     }

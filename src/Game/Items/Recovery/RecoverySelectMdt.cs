@@ -200,7 +200,8 @@ public abstract partial class TickedRow : IconRow
     void OnCheck()
     {
         if (Place is >= 0 and var taken) Take(taken);
-        else if (Enumerable.Range(Data.index, RecoveryRules.Places).Select(static place => place % RecoveryRules.Places).FirstOrDefault(IsFree, -1) is >= 0 and var free) Put(free);
+        else if (Enumerable.Range(Data.index, RecoveryRules.Places).Select(static place => place % RecoveryRules.Places)
+            .FirstOrDefault(IsFree, -1) is >= 0 and var free) Put(free);
         else Say(AllTaken);
         ShowCheck();
         ZORUR.FaceCenter.recoverySelectMdt?.RefreshEquipNum();

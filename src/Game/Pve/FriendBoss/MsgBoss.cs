@@ -23,12 +23,12 @@ public sealed class MsgBoss : Handler<MsgBoss>
         On<Response12503>(ResReceiveReward);
         On<Push12504>(static message =>
         {
-            if (message.msgBody is Push12504 found) Bosses.ActivityBoss(found.bossID);
+            if (message.Body<Push12504>() is { } found) Bosses.ActivityBoss(found.bossID);
         });
         On<Response12505>(ResGetBosssInfoList);
-        On<Push12506>(static message => RemoveBoss((message.msgBody as Push12506)?.bossID ?? ""));
+        On<Push12506>(static message => RemoveBoss(message.Body<Push12506>()?.bossID ?? ""));
         On<Response12507>(ResSweepBoss);
-        On<Push12508>(static message => EV_BOSS_PUSH_DIE.Raise((message.msgBody as Push12508)?.bossID));
+        On<Push12508>(static message => EV_BOSS_PUSH_DIE.Raise(message.Body<Push12508>()?.bossID));
         On<Push12510>(PushBossKillNumBox);
         On<Response12509>(ResRewardsBossKillBox);
     }
@@ -93,7 +93,7 @@ public sealed class MsgBoss : Handler<MsgBoss>
 
     static void PushBossKillNumBox(ServerMessage message)
     {
-        if (message.msgBody is not Push12510 told) return;
+        if (message.Body<Push12510>() is not { } told) return;
         Bosses.bossKillNum = told.killedNum;
         foreach (var box in Bosses.GetBossBoxList())
             if (Boxes.GetRewardBoxUnit((uint)box.boxId) is { count: 0 } unit)

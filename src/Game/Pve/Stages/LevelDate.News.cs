@@ -51,7 +51,10 @@ partial class LevelDate
 
     void GoOnAfterNews(ZEvent ev)
     {
-        if (ev.arg is not PanelVO { id: PanelID.ZhanDuiShengJiFace or PanelID.RewardsBaoXiangFace or PanelID.BossTriggerTipFace or PanelID.SceStartAndEndAniFace }) return;
+        if (ev.arg is not PanelVO
+            {
+                id: PanelID.ZhanDuiShengJiFace or PanelID.RewardsBaoXiangFace or PanelID.BossTriggerTipFace or PanelID.SceStartAndEndAniFace,
+            }) return;
         ZEventCenter.RemoveEventListener(UIMgr.CLOSE_PANEL, GoOnAfterNews);
         BehaviourUtil.DelayCall(0, ComeToCity);      // it may have closed because the player leaves the city
     }

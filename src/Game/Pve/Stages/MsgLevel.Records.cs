@@ -93,7 +93,7 @@ partial class MsgLevel
 
     void PushLevelBoxState(ServerMessage message)
     {
-        if (message.msgBody is Push10016 push)
+        if (message.Body<Push10016>() is { } push)
             foreach (var box in push.boxList ?? []) Boxes.GetRewardBoxUnit(box.boxID)?.UpdateCount(box.times);
         EV_CHAPTER_PUSH_BOX.Raise();
         ZORUR.NotifyMgr.Notify(NotifyType.NT_TASK_BOX, ZORUR.GameDataMgr.taskData.TaskBoxRedHint);
@@ -105,9 +105,9 @@ partial class MsgLevel
     public void ReqReceiveAllRewardBox(uint chapterId, ChapterUnit.BoxUnit[] boxes) =>
         Claim(new Request15890 { boxInfoList = [.. boxes.Select(box => new Request15890.BoxInfo { chapterID = chapterId, boxID = (uint)box.id })] });
 
-    void ResRewardBox(ServerMessage message) => ShowBox(message, (message.msgBody as Response10025)?.itemList, EV_CHAPTER_REWARD_BOX);
-    void ResRewardSpecialBox(ServerMessage message) => ShowBox(message, (message.msgBody as Response10057)?.itemList, EV_CHAPTER_REWARD_BOX);
-    void ResReceiveAllRewardBox(ServerMessage message) => ShowBox(message, (message.msgBody as Response15890)?.itemList, EV_CHAPTER_ALLRECEIVE_REWARD_BOX);
+    void ResRewardBox(ServerMessage message) => ShowBox(message, message.Body<Response10025>()?.itemList, EV_CHAPTER_REWARD_BOX);
+    void ResRewardSpecialBox(ServerMessage message) => ShowBox(message, message.Body<Response10057>()?.itemList, EV_CHAPTER_REWARD_BOX);
+    void ResReceiveAllRewardBox(ServerMessage message) => ShowBox(message, message.Body<Response15890>()?.itemList, EV_CHAPTER_ALLRECEIVE_REWARD_BOX);
 
     static void ShowBox(ServerMessage message, ItemRecord[]? content, GameEvent<ResRewardBoxData> told)
     {

@@ -76,7 +76,7 @@ public sealed partial class MsgLevel : Handler<MsgLevel>
             Entered.Raise(message.code);
             return;
         }
-        if (message.msgBody is Response10021 answer && Data.shiliFubenData._curBoss is { } boss)
+        if (message.Body<Response10021>() is { } answer && Data.shiliFubenData._curBoss is { } boss)
         {
             boss.bossHp = answer.bossHp;
             Levels.EnterCheckPoint((int)entered);      // the battle has to learn what earlier fights have left of him
@@ -158,7 +158,7 @@ public sealed partial class MsgLevel : Handler<MsgLevel>
 
     void Res12013(ServerMessage message)
     {
-        var won = message.msgBody as Response12013;
+        var won = message.Body<Response12013>();
         LevelMgr.ResultTold.Raise(won == null ? new RidereWinData { IsCounted = false } : new RidereWinData
         {
             addCopper = won.addCopper, addHonor = won.addHonor, crit = won.crit, addStar = won.addStar != 0 ? won.addStar : Flow.reqFinishData.stars,

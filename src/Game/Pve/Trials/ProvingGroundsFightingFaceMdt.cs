@@ -184,7 +184,8 @@ public sealed partial class ProvingGroundsFightingFaceMdt : MediatorBase<Proving
     void End(List<PropUnit> prizes)
     {
         // The box at a chapter's end counts with the floor that was beaten before it.
-        var floor = floors.Find(static floor => floor.IsCurrent) is { } current ? current.Layer + (current.IsBox ? 1 : 0) : floors.Max(static floor => floor.Layer) + 1;
+        var floor = floors.Find(static floor => floor.IsCurrent) is { } current
+            ? current.Layer + (current.IsBox ? 1 : 0) : floors.Max(static floor => floor.Layer) + 1;
         Screens.OpenProvingGroundsFinishFace(prizes, floor);
         MsgProvingGrounds.Instance.Req14031(true);
     }
@@ -247,6 +248,7 @@ public sealed partial class FightingItem : ItemBase
         (baoxiang.Active, star_go.Active) = (floor.IsBox && !floor.IsPassed, !floor.IsBox);
         if (floor.IsBox) return;
         var won = ZORUR.GameDataMgr.levelData.GetCheckPointUnit((uint)floor.Stage).stars;
-        for (var i = 0; i < star_go.Transform.ChildCount; i++) star_go.Transform.Child(i).Object.Get<Sprite>()!.SpriteName = i < won ? "ui/star" : "ui/star.off";
+        for (var i = 0; i < star_go.Transform.ChildCount; i++)
+            star_go.Transform.Child(i).Object.Get<Sprite>()!.SpriteName = i < won ? "ui/star" : "ui/star.off";
     }
 }

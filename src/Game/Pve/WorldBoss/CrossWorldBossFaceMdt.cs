@@ -70,8 +70,10 @@ public sealed partial class CrossWorldBossFaceMdt : MediatorBase<CrossWorldBossU
 
     static bool IsOn => Data.state != BossState.SHOW && Data.bossHp > 0;
     static Purchase ClearWait => new(ClearsUnasked, 50863, 50864, static () => IsOn && Data.isCD, static () => Data.clearCDCost, Server.ClearCD);
-    static Purchase InspireSelf => new(InspiresSelfUnasked, 50865, 50866, static () => IsOn && !Data.isSelfPlusMax, static () => Data.selfPlusCost, Server.InspireSelf);
-    static Purchase InspireUnion => new(InspiresUnionUnasked, 50867, 50868, static () => IsOn && !Data.isUnionPlusMax, static () => Data.unionPlusCost, Server.InspireUnion);
+    static Purchase InspireSelf =>
+        new(InspiresSelfUnasked, 50865, 50866, static () => IsOn && !Data.isSelfPlusMax, static () => Data.selfPlusCost, Server.InspireSelf);
+    static Purchase InspireUnion =>
+        new(InspiresUnionUnasked, 50867, 50868, static () => IsOn && !Data.isUnionPlusMax, static () => Data.unionPlusCost, Server.InspireUnion);
 
     public override void OnOpen()
     {

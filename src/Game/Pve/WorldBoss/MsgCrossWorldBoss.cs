@@ -44,7 +44,7 @@ public sealed class MsgCrossWorldBoss : Handler<MsgCrossWorldBoss>
 
     static void ResState(ServerMessage message)
     {
-        if (message.msgBody is not Response16030 told) return;
+        if (message.Body<Response16030>() is not { } told) return;
         (Boss.state, Boss.time) = ((BossState)told.state, told.time == 0 ? 0 : ZAD.TimeMgr.serverTime + told.time);
         if (Boss.state == BossState.READY) ForgetKiller();
         EV_CROSS_WORLD_INFO.Raise();
@@ -70,7 +70,7 @@ public sealed class MsgCrossWorldBoss : Handler<MsgCrossWorldBoss>
 
     static void ResBossInfo(ServerMessage message)
     {
-        if (message.msgBody is not Response16032 told) return;
+        if (message.Body<Response16032>() is not { } told) return;
         SetBoss(told.bossID, told.bossLv, Health(told.bossHp, told.hpBillion));
         EV_CROSS_WORLD_INFO.Raise();
     }

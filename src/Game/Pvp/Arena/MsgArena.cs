@@ -148,7 +148,7 @@ public sealed class MsgArena : Handler<MsgArena>
 
     static void ResArenaOpenBox(ServerMessage message)
     {
-        if (message.msgBody is Response10807 { itemList: { } items })
+        if (message.Body<Response10807>() is { itemList: { } items })
         {
             Arena.itemList = items;
             Prizes.ShowUnheard(BoxOpened, items.Take(1).Select(static it => (it.itemID, it.itemNum)));
@@ -170,7 +170,7 @@ public sealed class MsgArena : Handler<MsgArena>
 
     static void ResArenaGetIntegralInfo(ServerMessage message)
     {
-        Arena.integralList = [.. (message.msgBody as Response10811)?.integralList ?? []];
+        Arena.integralList = [.. message.Body<Response10811>()?.integralList ?? []];
         PointsTold.Raise();
     }
 
@@ -185,11 +185,11 @@ public sealed class MsgArena : Handler<MsgArena>
     }
 
     static void PushArenaHightRankReward(ServerMessage message) =>
-        Arena.hightRankRewards = message.msgBody is Push10802 { addGold: > 0 and var gold } ? [gold] : [];
+        Arena.hightRankRewards = message.Body<Push10802>() is { addGold: > 0 and var gold } ? [gold] : [];
 
     static void Push_10804(ServerMessage message)
     {
-        if (message.msgBody is not Push10804 push) return;
+        if (message.Body<Push10804>() is not { } push) return;
         Player.Score = Arena.jifen = push.scores;
         PointsTold.Raise();
     }

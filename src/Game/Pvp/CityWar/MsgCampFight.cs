@@ -27,16 +27,16 @@ public sealed class MsgCampFight : Handler<MsgCampFight>
     public void Init()
     {
         On<Response13201>(ResPersonInfo);
-        On<Push13202>(static message => TakeOwn(message.msgBody as Push13202));
-        On<Response13203>(static message => ResTeams(message, (message.msgBody as Response13203)?.teamList, CountryTeamsTold));
-        On<Response13205>(static message => ResTeams(message, (message.msgBody as Response13205)?.teamList, CityTeamsTold));
+        On<Push13202>(static message => TakeOwn(message.Body<Push13202>()));
+        On<Response13203>(static message => ResTeams(message, message.Body<Response13203>()?.teamList, CountryTeamsTold));
+        On<Response13205>(static message => ResTeams(message, message.Body<Response13205>()?.teamList, CityTeamsTold));
         On<Response13207>(ResTeamPlayers);
         On<Response13209>(message =>
         {
             if (message.code != 0) SaveRefused.Raise();
             ResChangeCity(message);
         });
-        On<Response13211>(static message => ResEnemies(message, (message.msgBody as Response13211)?.enemyList));
+        On<Response13211>(static message => ResEnemies(message, message.Body<Response13211>()?.enemyList));
         On<Response13213>(static message => Done(message, OwnBonusBought));
         On<Response13215>(static message => Done(message, TeamBonusBought));
         On<Response13217>(ResPersonScoreRanking);
@@ -49,7 +49,7 @@ public sealed class MsgCampFight : Handler<MsgCampFight>
         On<Response13229>(ResChangeCity);
         On<Response13231>(ResSignCity);
         On<Response13233>(ResCityInfo);
-        On<Response13235>(static message => ResEnemies(message, (message.msgBody as Response13235)?.enemyList));
+        On<Response13235>(static message => ResEnemies(message, message.Body<Response13235>()?.enemyList));
     }
 
     /// <returns>False when the war is closed to the player: nothing was sent.</returns>
@@ -127,7 +127,7 @@ public sealed class MsgCampFight : Handler<MsgCampFight>
     static void ResTeamPlayers(ServerMessage message)
     {
         if (message.code != 0) return;
-        var members = (message.msgBody as Response13207)?.memberList ?? [];
+        var members = message.Body<Response13207>()?.memberList ?? [];
         if (message.self is Request13207 asked && members.Length > 0) Dismiss(asked, members.Select(static member => member.roleID));
         foreach (var member in members) War.GetPlayerUnit(member.roleID, isCreating: true)!.Assin(member);
         TeamTold.Raise();
@@ -143,7 +143,7 @@ public sealed class MsgCampFight : Handler<MsgCampFight>
     static void ResPersonScoreRanking(ServerMessage message)
     {
         if (message.code != 0) return;
-        foreach (var rank in (message.msgBody as Response13217)?.rankList ?? []) War.GetPlayerUnit(rank.roleID, isCreating: true)!.Assin(rank);
+        foreach (var rank in message.Body<Response13217>()?.rankList ?? []) War.GetPlayerUnit(rank.roleID, isCreating: true)!.Assin(rank);
         RankingTold.Raise();
     }
 
@@ -176,7 +176,7 @@ public sealed class MsgCampFight : Handler<MsgCampFight>
     static void ResCityInfo(ServerMessage message)
     {
         if (message.code != 0) return;
-        foreach (var city in (message.msgBody as Response13233)?.cityList ?? []) War.GetCityUnit((CITY_ID)city.city, isCreating: true)!.Assin(city);
+        foreach (var city in message.Body<Response13233>()?.cityList ?? []) War.GetCityUnit((CITY_ID)city.city, isCreating: true)!.Assin(city);
         CitiesTold.Raise();
     }
 }

@@ -147,7 +147,7 @@ public sealed class MsgArenaInterService : Handler<MsgArenaInterService>
     static void Res15003(ServerMessage message)
     {
         if (message.code != 0) return;
-        if (message.msgBody is Response15003 { enemyList: { Length: > 0 } opponents }) Arena.enemyPlayerGroupDatas = Opponents(opponents);
+        if (message.Body<Response15003>() is { enemyList: { Length: > 0 } opponents }) Arena.enemyPlayerGroupDatas = Opponents(opponents);
         OpponentsTold.Raise();
     }
 
@@ -223,7 +223,7 @@ public sealed class MsgArenaInterService : Handler<MsgArenaInterService>
     {
         if (message.code != 0) return;
         List<AISRecord> records = [];
-        foreach (var entry in (message.msgBody as Response15017)?.records ?? [])
+        foreach (var entry in message.Body<Response15017>()?.records ?? [])
         {
             if (entry.battle?.Contains('*') is not true) continue;
             var record = new AISRecord

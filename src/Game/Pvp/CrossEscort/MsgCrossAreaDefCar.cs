@@ -73,7 +73,7 @@ public sealed class MsgCrossAreaDefCar : Handler<MsgCrossAreaDefCar>
             StateTold.Raise();
             return;
         }
-        Data.Assin(message.msgBody as Response16010);
+        Data.Assin(message.Body<Response16010>());
         Entered.Raise();
     }
 
@@ -134,7 +134,7 @@ public sealed class MsgCrossAreaDefCar : Handler<MsgCrossAreaDefCar>
     static void Res16021(ServerMessage message)
     {
         if (message.code != 0) return;
-        Data.Assin(message.msgBody as Response16021);
+        Data.Assin(message.Body<Response16021>());
         LogTold.Raise();
     }
 

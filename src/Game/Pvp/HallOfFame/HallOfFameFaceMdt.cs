@@ -82,7 +82,8 @@ public sealed partial class HallOfFameFaceMdt : MediatorBase<HallOfFameUIPanel>,
 
         var most = Setting(Attempts);
         view.challengeTimes_lb.Text = Text(Hall.times >= most ? NoneLeft : Left, most - Hall.times, most);
-        foreach (var (label, master) in view.HallOfFameList_sp.GetAllBelow<Label>(includeInactive: true).Zip(Hall.masterInfos.OrderBy(static master => master.rank)))
+        foreach (var (label, master) in view.HallOfFameList_sp.GetAllBelow<Label>(includeInactive: true)
+            .Zip(Hall.masterInfos.OrderBy(static master => master.rank)))
             label.Text = $"{Text(Place, JSUtil.GetChinasesNum((int)master.rank))} {master.name}";
         RefreshState();
     }

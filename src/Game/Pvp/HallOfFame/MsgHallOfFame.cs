@@ -13,7 +13,7 @@ public sealed class MsgHallOfFame : Handler<MsgHallOfFame>
     {
         On<Response14401>(static message => Take(message.Body<Response14401>()));
         On<Response14403>(Res14403);
-        On<Push14402>(static message => Take(message.msgBody as Push14402));
+        On<Push14402>(static message => Take(message.Body<Push14402>()));
         On<Push14406>(Push14406);
         On<Response14407>(_ => Req14403());      // the hall shows what was chosen
         On<Response14409>(Res14409);
@@ -51,7 +51,7 @@ public sealed class MsgHallOfFame : Handler<MsgHallOfFame>
 
     static void Push14406(ServerMessage message)
     {
-        if (message.msgBody is not Push14406 told || Hall.GetMasterInfoByRank(told.grade) is not { } master) return;
+        if (message.Body<Push14406>() is not { } told || Hall.GetMasterInfoByRank(told.grade) is not { } master) return;
         master.level = told.level;
         master.upLevelAttrInfo = master.Worth(told.added) ?? new();
         master.cacheItemInfos = master.iteminfos;
@@ -77,6 +77,6 @@ public sealed class MsgHallOfFame : Handler<MsgHallOfFame>
     static void Res14413(ServerMessage message)
     {
         if (message.code != 0) ZORUR.FaceCenter.CloseHallOfFameRewardFaceMdt();
-        else if (message.msgBody is Response14413 drawn) HALLOFFAME_14413.Raise(drawn);
+        else if (message.Body<Response14413>() is { } drawn) HALLOFFAME_14413.Raise(drawn);
     }
 }

@@ -136,7 +136,7 @@ public sealed class MsgGrabInterService : Handler<MsgGrabInterService>
     {
         if (message.code != 0) return;
         var board = ZORUR.GameDataMgr.topData.grabUnionData = new TopData.FightingPower();
-        if (message.msgBody is Response15115 answer)
+        if (message.Body<Response15115>() is { } answer)
         {
             board.rank = answer.rank;
             if (answer.units == null) Say(Nobody);
@@ -169,7 +169,7 @@ public sealed class MsgGrabInterService : Handler<MsgGrabInterService>
 
     static void Push_15102(ServerMessage message)
     {
-        if (message.msgBody is not Push15102 push) return;
+        if (message.Body<Push15102>() is not { } push) return;
         if (!Mines.areaInfoDic.TryGetValue(push.location, out var area)) Mines.areaInfoDic[push.location] = area = new();
         (area.areaID, area.location, area.leadUnionName, area.leadUnionPer) = (push.areaID, push.location, push.leadUnionName ?? "", push.leadUnionPer);
         (area.unionRank, area.unionPer, area.units) = (push.unionRank, push.unionPer, []);
@@ -179,7 +179,7 @@ public sealed class MsgGrabInterService : Handler<MsgGrabInterService>
 
     static void Push_15104(ServerMessage message)
     {
-        if (message.msgBody is not Push15104 push) return;
+        if (message.Body<Push15104>() is not { } push) return;
         if (Mines.GetAreaInfoByAreaId(push.location) is { } area)
             foreach (var seat in push.units ?? []) area.AddOrUpdateUnit(SeatOf(seat));
         else EDebug.LogWarning($"{push.areaID}\t\t{push.location}  矿点不存在");
@@ -188,7 +188,7 @@ public sealed class MsgGrabInterService : Handler<MsgGrabInterService>
 
     static void Push_15106(ServerMessage message)
     {
-        if (message.msgBody is not Push15106 push) return;
+        if (message.Body<Push15106>() is not { } push) return;
         foreach (var area in Mines.grabAreaList)
             if (area.location == push.areaLocation) area.state = 0;
         AreaChanged.Raise();
@@ -203,7 +203,7 @@ public sealed class MsgGrabInterService : Handler<MsgGrabInterService>
 
     static void Push_15110(ServerMessage message)
     {
-        if (message.msgBody is not Push15110 push) return;
+        if (message.Body<Push15110>() is not { } push) return;
         Mines.unionStartTime = (int)push.startAt;
         Announced.Raise();
     }

@@ -51,7 +51,7 @@ public sealed class MsgFightfor : Handler<MsgFightfor>
 
     static void PushRecordList(ServerMessage message)
     {
-        if (message.msgBody is not Push13102 push) return;
+        if (message.Body<Push13102>() is not { } push) return;
         Data.RedPoint = push.redPoint;
         if (push.logList == null) return;
         Data.AddRecordList([.. push.logList.Select(static log => new FightforRecordData(log))]);

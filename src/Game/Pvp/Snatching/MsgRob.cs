@@ -56,7 +56,7 @@ public sealed class MsgRob : Handler<MsgRob>
     static void ResRobOtherList(ServerMessage message)
     {
         if (message.code != 0) return;
-        var holders = message.msgBody as Response11051;
+        var holders = message.Body<Response11051>();
         (Data.role, Data.robot) = (holders?.role, holders?.robot);
         OpponentsTold.Raise();
     }
@@ -66,7 +66,7 @@ public sealed class MsgRob : Handler<MsgRob>
     static void ResRobotGet(ServerMessage message)
     {
         if (message.code != 0) return;
-        if (message.msgBody is Response11053 won)
+        if (message.Body<Response11053>() is { } won)
         {
             Data.robbed = won;
             if (message.self is Request11053 asked) Data.CurdebrisId = asked.itemID;
@@ -77,7 +77,7 @@ public sealed class MsgRob : Handler<MsgRob>
 
     static void ResRobFubenGet(ServerMessage message)
     {
-        if (message.msgBody is not Response11057 won) return;
+        if (message.Body<Response11057>() is not { } won) return;
         Data.resultItem = won;
         Fought.Raise();
     }
@@ -91,14 +91,14 @@ public sealed class MsgRob : Handler<MsgRob>
     static void ResRobLog(ServerMessage message)
     {
         RobData.HasNews = false;
-        if (message.msgBody is Response11061 { logList: { } logs }) Data.logList = logs;
+        if (message.Body<Response11061>() is { logList: { } logs }) Data.logList = logs;
         LogTold.Raise();
     }
 
     static void Push_11052(ServerMessage message)
     {
         RobData.HasNews = true;
-        if (message.msgBody is Push11052 { logList: { } logs }) Data.logList = logs;
+        if (message.Body<Push11052>() is { logList: { } logs }) Data.logList = logs;
         LogPushed.Raise();
     }
 }

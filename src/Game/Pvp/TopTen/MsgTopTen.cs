@@ -53,28 +53,28 @@ public sealed class MsgTopTen : Handler<MsgTopTen>
     // The screen hears of a refusal too: it closes.
     static void Res_JifenRank(ServerMessage message)
     {
-        if (message.code == 0) Contest.Set_Jifen_rank(message.msgBody as Response20001);
+        if (message.code == 0) Contest.Set_Jifen_rank(message.Body<Response20001>());
         RankingTold.Raise(message.code);
     }
 
     static void Res_CheckPlayerInfo(ServerMessage message)
     {
         if (message.code != 0) return;
-        if (message.msgBody is Response10033 profile) MsgHero.TakeProfile(profile, isOfOtherServer: false);
+        if (message.Body<Response10033>() is { } profile) MsgHero.TakeProfile(profile, isOfOtherServer: false);
         OpponentTold.Raise();
     }
 
     static void Res_Log(ServerMessage message)
     {
         if (message.code != 0) return;
-        Contest.SetLog(message.msgBody as Response20003);
+        Contest.SetLog(message.Body<Response20003>());
         LogTold.Raise();
     }
 
     static void Res_finelplayer(ServerMessage message, Action<Response20004> store)
     {
         if (message.code != 0) return;
-        if (message.msgBody is Response20004 finalists) store(finalists);
+        if (message.Body<Response20004>() is { } finalists) store(finalists);
         FinalistsTold.Raise();
     }
 
@@ -86,7 +86,7 @@ public sealed class MsgTopTen : Handler<MsgTopTen>
     static void Res_JingcaiList(ServerMessage message)
     {
         if (message.code != 0) return;
-        Contest.SetJingcaiList(message.msgBody as Response30007);
+        Contest.SetJingcaiList(message.Body<Response30007>());
         BetsTold.Raise();
     }
 

@@ -146,7 +146,8 @@ public sealed class PluginPlenx : IPluginSDK, IChannelLogin
     void ReportRole(SceneType kind, ZEvent ev)
     {
         if (ev.args is not { Length: >= FewestRoleItems }) return;
-        EDebug.Log($"角色ID:{ev.Text(0)}\n 角色名称:{ev.Text(1)}\n 角色等级:{ev.Text(2)}\n 角色创建时间:{ev.Text(5)}\n 区服ID:{ev.Text(3)}\n区服名称:{ev.Text(4)}\nVIP等级：{ev.Text(8)}\n公会：{ev.Text(9)}");
+        EDebug.Log($"角色ID:{ev.Text(0)}\n 角色名称:{ev.Text(1)}\n 角色等级:{ev.Text(2)}\n 角色创建时间:{ev.Text(5)}\n"
+            + $" 区服ID:{ev.Text(3)}\n区服名称:{ev.Text(4)}\nVIP等级：{ev.Text(8)}\n公会：{ev.Text(9)}");
         sdk?.UpdateRoleData(new(kind, Account.Id, ev.Text(5), ev.Text(0), ev.Text(1), ev.Text(2), ev.Text(8), ev.Text(3), ev.Text(4), ev.Text(9), ""));
     }
 

@@ -27,7 +27,7 @@ public sealed class MsgDiamondMember : Handler<MsgDiamondMember>
 
     static void PushDiamondMemberInfo(ServerMessage message)
     {
-        if (message.code == 0 && message.msgBody is Push15880 push)
+        if (message.Body<Push15880>() is { } push)
         {
             ZORUR.GameDataMgr.propData.ClearRewardsList();
             ZORUR.GameDataMgr.diamondMemberData.state = push.state;

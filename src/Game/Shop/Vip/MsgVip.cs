@@ -47,7 +47,7 @@ public sealed partial class MsgVip : Handler<MsgVip>
 
     void PushVipInfoList(ServerMessage message)
     {
-        if (message.msgBody is not Push13502 push) return;
+        if (message.Body<Push13502>() is not { } push) return;
         foreach (var gift in push.giftList ?? [])
             if (Vip.GetVipUnit(gift.lv) is { } unit) (unit.rewardState, unit.date) = (gift.purchase, gift.date);
         Told.Raise();
@@ -57,7 +57,7 @@ public sealed partial class MsgVip : Handler<MsgVip>
 
     void ResFirstRecharge(ServerMessage message)
     {
-        if (message.code != 0 || message.msgBody is not Response13602 answer) return;
+        if (message.Body<Response13602>() is not { } answer) return;
         Vip.ClearFirstRechargeList();
         Take(answer.firstRechargeList);
         if (message.self is Request13602 { type: not 0 } claim)
@@ -71,7 +71,7 @@ public sealed partial class MsgVip : Handler<MsgVip>
 
     void PushFirstRechargeGift(ServerMessage message)
     {
-        if (message.msgBody is not Push13603 push) return;
+        if (message.Body<Push13603>() is not { } push) return;
         // News of a gift takes the place of what was known of it: a new connection tells everything again.
         var known = Vip.GetFirstRechargeList();
         foreach (var told in push.firstRechargeList ?? [])

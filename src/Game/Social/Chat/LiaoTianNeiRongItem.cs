@@ -118,7 +118,8 @@ public sealed partial class LiaoTianNeiRongItem : ItemBase
         if (!isEmoticon) half.neiRong_txt.Text = chat.chatContent;
         else if (Emoticon.Of(chat.chatContent) is { } row) half.biaoQin_sp.SpriteName = row.brow_name;
         else
-            EDebug.LogError($"{(chat.IsOwn ? "自己" : "他人")}发聊天异常，chat.chatType:{chat.chatType},chat.sendID:{chat.sendID},chat.recvID:{chat.recvID},{chat.chatContent}。");
+            EDebug.LogError($"{(chat.IsOwn ? "自己" : "他人")}发聊天异常，chat.chatType:{chat.chatType},chat.sendID:{chat.sendID},chat.recvID:{chat.recvID},"
+                + $"{chat.chatContent}。");
     }
 
     void siLiaoTiaoZhuan()

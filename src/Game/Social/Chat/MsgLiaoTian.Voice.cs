@@ -51,7 +51,7 @@ partial class MsgLiaoTian
     void ResGetGroup11173(ServerMessage message)
     {
         if (message.code != 0 || message.self is not Request11173 { type: var asked }) return;
-        var id = (message.msgBody as Response11173)?.groupId ?? "";
+        var id = message.Body<Response11173>()?.groupId ?? "";
         switch (asked)
         {
             case AskWorld:

@@ -45,7 +45,7 @@ public sealed partial class MsgLiaoTian : Handler<MsgLiaoTian>
 
     void xiaoXiTuiSong(ServerMessage message)
     {
-        if (message.msgBody is not Push11152 { chatInfo: { } record } || IsBlocked(record)) return;
+        if (message.Body<Push11152>() is not { chatInfo: { } record } || IsBlocked(record)) return;
         var chat = new ChatUnit(record) { isOnline = 0 };
         (Chats.liaoTianPingDao, Chats.liaoTianNeiRong) = ((int)chat.chatType, chat.chatContent);
         if (!IsReady(chat))
@@ -60,7 +60,7 @@ public sealed partial class MsgLiaoTian : Handler<MsgLiaoTian>
 
     void liaoTianJiLuTuiSong(ServerMessage message)
     {
-        if (message.msgBody is not Push11156 log) return;
+        if (message.Body<Push11156>() is not { } log) return;
         foreach (var record in log.chatList ?? [])
         {
             var chat = new ChatUnit(record);

@@ -109,7 +109,7 @@ public sealed class MsgBuddy : Handler<MsgBuddy>
 
     static void PushBuddyList(ServerMessage message)
     {
-        if (!Take(message.hasMsgbody, (message.msgBody as Push12302)?.friendList, "推送的好友列表为空")) return;
+        if (!Take(message.hasMsgbody, message.Body<Push12302>()?.friendList, "推送的好友列表为空")) return;
         NotifyGifts();
         NotifyWaiting();
         FriendsPushed.Raise();
@@ -117,14 +117,14 @@ public sealed class MsgBuddy : Handler<MsgBuddy>
 
     static void PushWaitingList(ServerMessage message)
     {
-        if (!Take(message.hasMsgbody, (message.msgBody as Push12304)?.acceptList, "推送的接受申请列表为空", FriendRecord.Applicant)) return;
+        if (!Take(message.hasMsgbody, message.Body<Push12304>()?.acceptList, "推送的接受申请列表为空", FriendRecord.Applicant)) return;
         NotifyWaiting();
         ApplicantsPushed.Raise();
     }
 
     static void PushDeleteBuddy(ServerMessage message)
     {
-        if (message.msgBody is not Push12306 push)
+        if (message.Body<Push12306>() is not { } push)
         {
             EDebug.Log("推送的删除好友为空");
             return;
@@ -143,7 +143,7 @@ public sealed class MsgBuddy : Handler<MsgBuddy>
 
     static void PushCrossAreaBuddyList(ServerMessage message)
     {
-        if (message.code == 0 && Take(message.hasMsgbody, (message.msgBody as Push16016)?.friendList, "返回的好友列表为空")) FriendsTold.Raise();
+        if (message.code == 0 && Take(message.hasMsgbody, message.Body<Push16016>()?.friendList, "返回的好友列表为空")) FriendsTold.Raise();
         MsgCrossAreaDefCar.Instance.Req16021();      // there is a new robbery in the log
     }
 
@@ -221,18 +221,18 @@ public sealed class MsgBuddy : Handler<MsgBuddy>
     {
         if (message.code != 0) return;
         Buddies.ClearRecommendList();
-        if (message.msgBody is Response12321 answer && !Take(true, answer.infoList, "", FriendRecord.Recommended)) return;
+        if (message.Body<Response12321>() is { } answer && !Take(true, answer.infoList, "", FriendRecord.Recommended)) return;
         SuggestionsTold.Raise();
     }
 
     static void ResBuddyList(ServerMessage message)
     {
-        if (message.code == 0 && Take(message.hasMsgbody, (message.msgBody as Response12323)?.friendList, "返回的好友列表为空")) FriendsTold.Raise();
+        if (message.code == 0 && Take(message.hasMsgbody, message.Body<Response12323>()?.friendList, "返回的好友列表为空")) FriendsTold.Raise();
     }
 
     static void ResWaitingList(ServerMessage message)
     {
-        if (message.code == 0 && Take(message.hasMsgbody, (message.msgBody as Response12325)?.acceptList, "返回的好友申请列表为空", FriendRecord.Applicant))
+        if (message.code == 0 && Take(message.hasMsgbody, message.Body<Response12325>()?.acceptList, "返回的好友申请列表为空", FriendRecord.Applicant))
             ApplicantsTold.Raise();
     }
 

@@ -82,7 +82,7 @@ public sealed class MsgYouJian : Handler<MsgYouJian>
     void yiJianLingQu(ServerMessage message)
     {
         if (message.code != 0) return;
-        if (message.msgBody is Response12107 answer)
+        if (message.Body<Response12107>() is { } answer)
         {
             ReqHuoQuYouJian();
             Mails.jiangLiList.Clear();

@@ -36,7 +36,7 @@ public sealed class MsgTop : Handler<MsgTop>
     static void ResTopInfoFightPower(ServerMessage message)
     {
         if (!IsGiven(message)) return;
-        var answer = message.msgBody as Response10851 ?? new();
+        var answer = message.Body<Response10851>() ?? new();
         Tops.fightingPowerData = Board(new() { rank = answer.rank, power = answer.power }, answer.rankList, 0, "战力排行榜");
         Told.Raise("fightingPowerData");
     }
@@ -44,7 +44,7 @@ public sealed class MsgTop : Handler<MsgTop>
     static void ResTopInfoLevel(ServerMessage message)
     {
         if (!IsGiven(message)) return;
-        var answer = message.msgBody as Response10855 ?? new();
+        var answer = message.Body<Response10855>() ?? new();
         Tops.LevelData = Board(new() { rank = answer.rank, level = answer.level }, answer.rankList, 1, "等级排行榜");
         Told.Raise("LevelData");
     }
@@ -52,7 +52,7 @@ public sealed class MsgTop : Handler<MsgTop>
     static void ResTopInfoCheckPoint(ServerMessage message)
     {
         if (!IsGiven(message)) return;
-        var answer = message.msgBody as Response10857 ?? new();
+        var answer = message.Body<Response10857>() ?? new();
         Tops.CheckPointData = Board(new() { rank = answer.rank, star = answer.star }, answer.rankList, 2, "副本排行榜");
         Told.Raise("CheckPointData");
     }
@@ -60,7 +60,7 @@ public sealed class MsgTop : Handler<MsgTop>
     static void ResTopInfoArena(ServerMessage message)
     {
         if (!IsGiven(message)) return;
-        var answer = message.msgBody as Response10853 ?? new();
+        var answer = message.Body<Response10853>() ?? new();
         Tops.arenaPVPData = Board(new() { rank = answer.rank, power = answer.power }, answer.rankList, 3, "竞技场排行榜");
         Told.Raise("arenaPVPData");
     }
@@ -68,7 +68,7 @@ public sealed class MsgTop : Handler<MsgTop>
     static void Res10859(ServerMessage message)
     {
         if (!IsGiven(message)) return;
-        var answer = message.msgBody as Response10859 ?? new();
+        var answer = message.Body<Response10859>() ?? new();
         Tops.unionData = Board(new() { rank = answer.rank }, answer.rankList, union => new RankInfo
         {
             roleID = union.unionID, rank = union.rank, name = union.unionName ?? "", lv = union.unionLv, unionExp = union.unionExp,
@@ -80,7 +80,7 @@ public sealed class MsgTop : Handler<MsgTop>
     static void Res10863(ServerMessage message)
     {
         if (!IsGiven(message)) return;
-        var answer = message.msgBody as Response10863 ?? new();
+        var answer = message.Body<Response10863>() ?? new();
         Tops.provingGroundData = Board(new() { rank = answer.rank, power = answer.myMaxLayer }, answer.rankList, static player =>
         {
             var row = Row(player);
@@ -92,7 +92,7 @@ public sealed class MsgTop : Handler<MsgTop>
 
     static void Res12255(ServerMessage message)
     {
-        var answer = message.msgBody as Response12255 ?? new();
+        var answer = message.Body<Response12255>() ?? new();
         AllianceTold.Raise(new TopData.UnionInfo
         {
             unionName = answer.unionName ?? "", banner = answer.banner ?? "", announcement = answer.announcement ?? "", masterName = answer.masterName ?? "",

@@ -40,7 +40,8 @@ partial class DefSoulData
     public bool IsHaveExchangeDefSoul(DefSoulUnit def)
     {
         const int tried = 3;
-        return Free(null, soul => soul.IsOrdinary && soul.Place == def.Place && (soul.starsLv, soul.strengthenLv).CompareTo((def.starsLv, def.strengthenLv)) > 0)
+        return Free(null, soul => soul.IsOrdinary && soul.Place == def.Place
+            && (soul.starsLv, soul.strengthenLv).CompareTo((def.starsLv, def.strengthenLv)) > 0)
             .OrderByDescending(static soul => (soul.starsLv, soul.strengthenLv)).Take(tried)
             .Any(soul => Roster.GetHeroUnit(def.heroId) is not { } wearer || PowerGained(wearer, soul) > 0);
     }

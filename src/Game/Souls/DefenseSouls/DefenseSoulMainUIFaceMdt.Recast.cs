@@ -63,7 +63,8 @@ partial class DefenseSoulMainUIFaceMdt
     {
         if (Data._curDefSoulUnit is not { } soul) return;
         if (!Player.IsCopperFulfil((uint)SoulSettings.Number(SoulRules.AwakenCopper))) Say(TooLittleCopper);
-        else if (!Holds(SoulSettings.Number(SoulRules.AwakenItem), SoulSettings.Number(SoulRules.AwakenItems))) PropData.TellMissing(TooLittle, SoulSettings.Number(SoulRules.AwakenItem));
+        else if (!Holds(SoulSettings.Number(SoulRules.AwakenItem), SoulSettings.Number(SoulRules.AwakenItems)))
+            PropData.TellMissing(TooLittle, SoulSettings.Number(SoulRules.AwakenItem));
         else MsgDefSoul.Instance.Req16061(soul.defSoulID);
     }
 

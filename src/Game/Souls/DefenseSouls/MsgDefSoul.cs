@@ -60,7 +60,7 @@ public sealed class MsgDefSoul : Handler<MsgDefSoul>
 
     static void PushList(ServerMessage message)
     {
-        if (message.msgBody is not Push16050 push) return;
+        if (message.Body<Push16050>() is not { } push) return;
         foreach (var record in push.defSouls ?? []) Take(record);
         ListTold.Raise();
     }

@@ -42,7 +42,8 @@ partial class MingGeData
 
     public bool RuneRedHint(HeroUnit hero, int page) => FateStoneRules.SlotsOf(page).Any(slot => HasHint(hero, slot));
 
-    public bool RuneRedHint(HeroUnit hero) => hero.state == HERO_STATE.HS_FIGHTING && Enumerable.Range(0, FateStoneRules.Places).Any(slot => HasHint(hero, slot));
+    public bool RuneRedHint(HeroUnit hero) => hero.state == HERO_STATE.HS_FIGHTING
+        && Enumerable.Range(0, FateStoneRules.Places).Any(slot => HasHint(hero, slot));
 
     /// <summary>Tells the main city.</summary>
     public void RuneRedHint()

@@ -179,7 +179,8 @@ public sealed partial class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
 
     /// <summary>A widget, and whatever on it hears presses of its own.</summary>
     static List<Listener> PressedParts(Transform target) =>
-        [Listener.Of(target.Object), .. target.Object.GetAllBelow<Listener>(includeInactive: true).Where(part => part.Object != target.Object && part.Click.Count > 0)];
+        [Listener.Of(target.Object), .. target.Object.GetAllBelow<Listener>(includeInactive: true)
+            .Where(part => part.Object != target.Object && part.Click.Count > 0)];
 
     static void FinishTweens<T>(Transform target) where T : Tween
     {

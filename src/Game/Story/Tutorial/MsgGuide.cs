@@ -23,7 +23,7 @@ public sealed class MsgGuide : Handler<MsgGuide>
 
     static void PushGuideList(ServerMessage message)
     {
-        if (message.msgBody is not Push10054 push) EDebug.Log("推送的新手指引列表为空");
+        if (message.Body<Push10054>() is not { } push) EDebug.Log("推送的新手指引列表为空");
         else if (push.guideProgress != null) ZORUR.GameDataMgr.guideData.InitGuideGroup(push.guideProgress);
     }
 

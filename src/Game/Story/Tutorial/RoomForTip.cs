@@ -43,7 +43,8 @@ static class RoomForTip
                 foreach (var (area, worth, isText) in things)
                 {
                     if (cost >= best.Cost) break;
-                    if (Hidden(area) is > 0 and var hidden) cost += worth * (isText ? area.Width * area.Height : hidden);      // half a word can't be read either
+                    // Half a word can't be read either.
+                    if (Hidden(area) is > 0 and var hidden) cost += worth * (isText ? area.Width * area.Height : hidden);
                 }
                 if (cost < best.Cost) best = (cost, at);
 
@@ -71,7 +72,8 @@ static class RoomForTip
                     continue;
                 }
                 var isTouched = widget.Object.Get<BoxCollider>() is { Enabled: true };
-                if (widget is Label { Text: "" } or Sprite { SpriteName: Shade } || widget is not (Label or Sprite) && !isTouched || widget.FinalAlpha == 0) continue;
+                if (widget is Label { Text: "" } or Sprite { SpriteName: Shade } || widget is not (Label or Sprite) && !isTouched || widget.FinalAlpha == 0)
+                    continue;
                 var area = widget is Label text ? Words(Area(screen, widget), text) : Area(screen, widget);
                 if (area.Width * area.Height > UiRoot.Current!.ActiveWidth * UiRoot.Current.ActiveHeight * LargestShare) continue;
                 // What is tapped and has no picture lies over somebody who stands there.

@@ -38,7 +38,7 @@ public sealed class MsgAchievement : Handler<MsgAchievement>
 
     void ResInfo(ServerMessage message)
     {
-        if (message.code != 0 || message.msgBody is not Response15701 answer) return;
+        if (message.Body<Response15701>() is not { } answer) return;
         (Data.NowLv, Data.NowExp, Data.Power) = ((int)answer.NowLv, (int)answer.NowExp, (int)answer.Power);
         Data.taskList.Clear();
         foreach (var record in answer.data ?? [])
@@ -52,7 +52,7 @@ public sealed class MsgAchievement : Handler<MsgAchievement>
 
     void PushTask(ServerMessage message)
     {
-        if (message.code != 0 || message.msgBody is not Push15702 push || !ZORUR.GameDataMgr.functionData.IsOpenFunction(Function)) return;
+        if (message.Body<Push15702>() is not { } push || !ZORUR.GameDataMgr.functionData.IsOpenFunction(Function)) return;
         if (Data.taskList.Count == 0)
         {
             ReqInfo();
@@ -66,14 +66,14 @@ public sealed class MsgAchievement : Handler<MsgAchievement>
     void ResReward(ServerMessage message)
     {
         if (message.self is Request15703 ask) claiming.Remove(ask.Type);
-        if (message.code != 0 || message.msgBody is not Response15703 answer) return;
+        if (message.Body<Response15703>() is not { } answer) return;
         Data.NowExp = (int)answer.NowExp;
         Tell(Told);
     }
 
     void ResLvUp(ServerMessage message)
     {
-        if (message.code != 0 || message.msgBody is not Response15705 answer) return;
+        if (message.Body<Response15705>() is not { } answer) return;
         (Data.NowLv, Data.NowExp, Data.Power) = ((int)answer.NowLv, (int)answer.NowExp, (int)answer.Power);
         Prizes.Show((CfgMgr.Instance.GetAchievementBounsCfg(Data.NowLv)?.Rewards ?? []).Select(static it => ((uint)it.Item1, (uint)it.Item2)));
         Tell(LevelRaised);
@@ -81,7 +81,7 @@ public sealed class MsgAchievement : Handler<MsgAchievement>
 
     static void PushPower(ServerMessage message)
     {
-        if (message.code == 0 && message.msgBody is Push15706 push) Data.Power = (int)push.Power;
+        if (message.Body<Push15706>() is { } push) Data.Power = (int)push.Power;
     }
 
     static void Tell(GameEvent news)

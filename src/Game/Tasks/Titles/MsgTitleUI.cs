@@ -12,7 +12,7 @@ public sealed class MsgTitleUI : Handler<MsgTitleUI>
 
     static void ResOpenServerRankList(ServerMessage message)
     {
-        if (message.code != 0 || message.msgBody is not Response15802 answer) return;
+        if (message.Body<Response15802>() is not { } answer) return;
         var data = ZORUR.GameDataMgr.titleUIData;
         data.curTitleID = answer.myTitleId;
         data.ClearTitleList();

@@ -178,7 +178,8 @@ partial class NotifyMgr
     static GameDataMgr Data => ZORUR.GameDataMgr;
 
     static Func<bool> Boxes(BoxUIType type) => () => Data.boxRewardData.IsHaveUnReceiveBox(type);
-    static Point[] Claims(params ActitityType[] kinds) => [.. kinds.Select(static kind => new Point(ActivityPoints.Of(kind), () => ActivityPoints.IsWaiting(kind)))];
+    static Point[] Claims(params ActitityType[] kinds) =>
+        [.. kinds.Select(static kind => new Point(ActivityPoints.Of(kind), () => ActivityPoints.IsWaiting(kind)))];
 
     static bool Any(ZEvent ev) => true;
 

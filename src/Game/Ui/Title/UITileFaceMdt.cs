@@ -90,7 +90,8 @@ public sealed partial class UITileFaceMdt : MediatorBase<UITileFaceView>
         RollNumber();
     }
 
-    /// <summary>In the city the bar reaches to the window's sides; over another screen its counters stand above that screen, however wide the window is.</summary>
+    /// <summary>In the city the bar reaches to the window's sides;
+    /// over another screen its counters stand above that screen, however wide the window is.</summary>
     void PlaceGroups(bool isMain)
     {
         var bar = view.mTransform!.Object;

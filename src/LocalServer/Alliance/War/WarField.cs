@@ -55,7 +55,8 @@ public static class WarField
             (farmland.Holder, farmland.Guardian) = (0, WarBuilding.Full);
     }
 
-    /// <summary>Adds up the income at its present rate. Whoever changes who holds what has looked at the season before, so the rate has held until now.</summary>
+    /// <summary>Adds up the income at its present rate.
+    /// Whoever changes who holds what has looked at the season before, so the rate has held until now.</summary>
     static void Earn(WarSeason season, long until, World world)
     {
         var seconds = Math.Min(until, season.Closes) - Math.Max(season.EarnedUntil, season.Opens);

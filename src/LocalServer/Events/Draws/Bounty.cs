@@ -59,7 +59,8 @@ sealed class Bounty : Feature
         var now = StateOf(tier!, player);
         Refuse.Unless(now == BountyRecord.Reached || now == BountyRecord.BaseClaimed && state.IsActive, Code.NothingToClaim);
         state.Claimed[tier!.id] = now + 1;
-        var won = player.Reward(World, Items.GetItemList(now == BountyRecord.Reached ? tier.N_rewards : tier.S_rewards).Select(static it => ((int)it.id, (int)it.num)));
+        var won = player.Reward(World, Items.GetItemList(now == BountyRecord.Reached ? tier.N_rewards : tier.S_rewards)
+            .Select(static it => ((int)it.id, (int)it.num)));
         player.Push(Fill(new Push15873(), player, run));
         return new() { rewardList = won };
     }

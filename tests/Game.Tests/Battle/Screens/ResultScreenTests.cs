@@ -100,7 +100,8 @@ public sealed class ResultScreenTests : ScreenTest
         bosses.ActivityBoss("1");
         ZORUR.LevelMgr.ShowResult(new ResChapterFinishData());
         foreach (var (news, close) in new (PanelID, Action?)[]
-            { (PanelID.ZhanDuiShengJiFace, null), (PanelID.BossTriggerTipFace, ZORUR.FaceCenter.CloseBossTriggerTipFace), (PanelID.SceStartAndEndAniFace, null) })
+            { (PanelID.ZhanDuiShengJiFace, null), (PanelID.BossTriggerTipFace, ZORUR.FaceCenter.CloseBossTriggerTipFace),
+                (PanelID.SceStartAndEndAniFace, null) })
         {
             Until(() => ZORUR.UIMgr.isOpenFace(news), news.ToString());
             game.StepFor(1);

@@ -29,7 +29,8 @@ public sealed class ChannelTests : ScreenTest
         SetVersion("order");
         SdkHost.Current.Answer = call =>
         {
-            log.Add($"{call.Method}({string.Join(',', call.Arguments.Where(static item => item is not AndroidJavaObject).Select(static item => item is int ? "#" + item : item))})");
+            var arguments = call.Arguments.Where(static item => item is not AndroidJavaObject).Select(static item => item is int ? "#" + item : item);
+            log.Add($"{call.Method}({string.Join(',', arguments)})");
             return null;
         };
         ZEventCenter.AddEventListener(PluginsSdkMgr.LOGIN_SERVER_CONNECTION, _ => log.Add("check " + Fields(Manager.Channel!.ReqSDKHttpLogin())));

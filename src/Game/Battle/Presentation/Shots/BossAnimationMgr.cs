@@ -112,7 +112,8 @@ public sealed class BossAnimationMgr : Component
     // The squad has come near to the last wave's place.
     protected override void Update()
     {
-        if (HeroMgr.instance.captain.Alive() is { canMove: true } captain && Vector3.Distance(captain.position, Transform.Position) <= TrigerDistance) PlayIfThere();
+        if (HeroMgr.instance.captain.Alive() is { canMove: true } captain && Vector3.Distance(captain.position, Transform.Position) <= TrigerDistance)
+            PlayIfThere();
     }
 
     /// <summary>Begins, once, if the last wave is there.</summary>

@@ -30,7 +30,8 @@ partial class CombatFaceMdt
         AutoUseSkillTime += delta;
         if (AutoUseSkillTime < AutoUseSkillPeriodic) return;
         AutoUseSkillTime = 0;
-        if (battle is not { isPublicCD: false, isAuto: true, isAutoSkill: true, isBattleStart: true, IsPlayPloting: false } || Flow.IsWin || Team.isUseingSkill) return;
+        if (battle is not { isPublicCD: false, isAuto: true, isAutoSkill: true, isBattleStart: true, IsPlayPloting: false } || Flow.IsWin || Team.isUseingSkill)
+            return;
         for (var i = 0; i < heroSkillList.Count; i++)
         {
             if (heroSkillList[i] is not { islife: true, hero: { fightCtrl: { } skills } hero, skill: { } skill } button || !skills.UseSkillAuto(skill))
@@ -66,7 +67,8 @@ partial class CombatFaceMdt
 
     void CastEarlyTap(GameMgr battle)
     {
-        if (early is not { } button || battle is not { isPublicCD: false, isBattleStart: true, IsPlayPloting: false } || Flow.IsWin || Team.isUseingSkill) return;
+        if (early is not { } button || battle is not { isPublicCD: false, isBattleStart: true, IsPlayPloting: false } || Flow.IsWin || Team.isUseingSkill)
+            return;
         if (button is not { islife: true, skill: { } skill } || button.hero.Alive() is not { fightCtrl: { IsRageFull: true } skills } hero) early = null;
         else if (skills.UseSkillAuto(skill) && isOpen) Follow(button.index, skill, hero);      // it may have ended the battle
     }

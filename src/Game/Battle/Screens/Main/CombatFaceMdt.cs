@@ -244,7 +244,8 @@ public sealed partial class CombatFaceMdt : MediatorBase<CombatFaceView>, IZUpda
     }
 
     /// <summary>Whoever has cast the banners before he was asked to can't press their button: the battle must not stop for it.</summary>
-    public override bool IsGuideDone(int type, string btnPath) => Team.isUseingSkill && btnPath.EndsWith(view.Property_sp.Object.Name, StringComparison.Ordinal);
+    public override bool IsGuideDone(int type, string btnPath) => Team.isUseingSkill
+        && btnPath.EndsWith(view.Property_sp.Object.Name, StringComparison.Ordinal);
 
     /// <summary>Makes a widget from a template that came with the screen.</summary>
     T Add<T>(string template, SceneObject parent) where T : PanelBase, new()

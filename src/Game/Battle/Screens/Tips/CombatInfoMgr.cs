@@ -30,7 +30,8 @@ public sealed class CombatInfoMgr
         }
     }
 
-    /// <summary>Battles between line-ups have a column of portraits at the side, and the lines begin right of it; in the tower they begin below its goals.</summary>
+    /// <summary>Battles between line-ups have a column of portraits at the side, and the lines begin right of it;
+    /// in the tower they begin below its goals.</summary>
     static Vector3 PlaceFor(PanelType type) => type switch
     {
         not PanelType.PT_pve => new(-760, 100, 0),

@@ -64,7 +64,8 @@ public sealed partial class AutoBtnItem : PanelBase
         if (!battle.isAuto) battle.isAutoSkill = false;
         var guide = ZORUR.GameDataMgr.guideData;
         autoSkillBtnItem?.SetShow(battle.isAuto
-            && (guide.IsActivedGuideGroup(AutoSkillTaught) || guide.IsActivedGuideGroup(AutoSkillTaughtToo) || guide.GetGuideVO(AutoSkillLesson, isGm: false) != null));
+            && (guide.IsActivedGuideGroup(AutoSkillTaught) || guide.IsActivedGuideGroup(AutoSkillTaughtToo)
+                || guide.GetGuideVO(AutoSkillLesson, isGm: false) != null));
     }
 
     /// <summary>The button is made again: the other one stays.</summary>

@@ -27,7 +27,8 @@ public sealed class CSHeroUnit
 
     /// <summary>All the numbers above; a snapshot calls them the same.</summary>
     static readonly FieldInfo[] numbers =
-        Array.FindAll(typeof(CSHeroUnit).GetFields(), static field => field.FieldType == typeof(uint) || field.FieldType == typeof(int) || field.FieldType == typeof(float));
+        Array.FindAll(typeof(CSHeroUnit).GetFields(), static field => field.FieldType == typeof(uint) || field.FieldType == typeof(int)
+            || field.FieldType == typeof(float));
 
     herosCfg? row;
 

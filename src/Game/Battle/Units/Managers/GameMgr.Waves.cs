@@ -10,7 +10,8 @@ public sealed partial class GameMgr
     public void TriggerBattle(CombatEntity? src)
     {
         // Nor behind a camera shot: nobody would see how it begins.
-        if (src == null || IsShowPlaying || ZAD.CameraShotMgr.isCameraShotRunning || isBattleEnd || passType == PassType.PT_biaoche && src is not Biaoche) return;
+        if (src == null || IsShowPlaying || ZAD.CameraShotMgr.isCameraShotRunning || isBattleEnd || passType == PassType.PT_biaoche && src is not Biaoche)
+            return;
         var enemies = NpcMgr.instance;
         if (enemies.curRound >= 0 && enemies.curRound < LevelConfigManager.instance.GetTotalRounds(level)) WakeWave(src, enemies);
         if (enemies.curOtherRound < LevelConfigManager.instance.GetTotalOtherRounds(level)

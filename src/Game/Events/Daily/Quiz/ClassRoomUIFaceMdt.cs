@@ -73,7 +73,8 @@ public sealed partial class ClassRoomUIFaceMdt : MediatorBase<ClassRoomUIFaceVie
         view.mial_txt.Object.Active = curState == END;
         view.rank_pn.Object.Active = curState is RUNNING or END;
 
-        if (CfgMgr.Instance.GetQuizConfigCfg(JSCQuizConfigCfg.Pool)?.string_value.Split(',', StringSplitOptions.RemoveEmptyEntries) is [var item, var count, ..])
+        if (CfgMgr.Instance.GetQuizConfigCfg(JSCQuizConfigCfg.Pool)?.string_value
+            .Split(',', StringSplitOptions.RemoveEmptyEntries) is [var item, var count, ..])
             (view.rewardIcon_sp.SpriteName, view.rewardNum_txt.Text) =
                 (CfgMgr.Instance.GetItemCfg(int.Parse(item, System.Globalization.CultureInfo.InvariantCulture))?.largeIcon ?? "", count);
         switch (curState)

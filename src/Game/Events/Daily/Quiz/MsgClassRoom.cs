@@ -40,7 +40,7 @@ public sealed class MsgClassRoom : Handler<MsgClassRoom>
 
     static void Push16072(ServerMessage message)
     {
-        if (message.msgBody is not Push16072 push) return;
+        if (message.Body<Push16072>() is not { } push) return;
         Data.Assin(push);
         RankingTold.Raise();
     }

@@ -26,7 +26,7 @@ public sealed class MsgShake : Handler<MsgShake>
 
     static void ResShakeData(ServerMessage message)
     {
-        if (message.code != 0 || message.msgBody is not Response13801 answer) return;
+        if (message.Body<Response13801>() is not { } answer) return;
         ZORUR.GameDataMgr.shakeData.UpdateLocalData(answer);
         Told.Raise();
     }
@@ -34,8 +34,8 @@ public sealed class MsgShake : Handler<MsgShake>
     // The screen hears of refusals too.
     void ResReceiveRewards(ServerMessage message)
     {
-        if (message is { code: 0, msgBody: Response13803 { itemList: [var won, ..] } }) Prizes.ShowUnheard(Opened, [(won.itemID, won.itemNum)]);
-        Opened.Raise(message.msgBody, message.code);
+        if (message.Body<Response13803>() is { itemList: [var won, ..] }) Prizes.ShowUnheard(Opened, [(won.itemID, won.itemNum)]);
+        Opened.Raise(message.Body<Response13803>(), message.code);
         ReqShakeData();
     }
 }

@@ -24,7 +24,7 @@ public sealed class MsgQianDao : Handler<MsgQianDao>
 
     void meiRiQianDao(ServerMessage message)
     {
-        if (message.code != 0 || message.msgBody is not Response12601 answer) return;
+        if (message.Body<Response12601>() is not { } answer) return;
         Data.SetDays(answer.monthSignDays, answer.totalSignDays, answer.dayGiftStatus);
         Data.jiangLiList.Clear();
         TakeItems(answer.itemList);
@@ -34,7 +34,7 @@ public sealed class MsgQianDao : Handler<MsgQianDao>
 
     void lingQuLiBao(ServerMessage message)
     {
-        if (message.code != 0 || message.msgBody is not Response12603 answer) return;
+        if (message.Body<Response12603>() is not { } answer) return;
         (Data.totalSignDays, Data.totalGiftID, Data.totalGiftFlag) = (answer.totalSignDays, answer.totalGiftID, answer.totalGiftFlag);
         (Data.nextGiftID, Data.nextGiftFlag) = (answer.nextGiftID, answer.nextGiftFlag);
         TakeItems(answer.itemList);
@@ -45,7 +45,7 @@ public sealed class MsgQianDao : Handler<MsgQianDao>
     // An open calendar is drawn in any case.
     void huoQuXinXi(ServerMessage message)
     {
-        if (message.code == 0 && message.msgBody is Response12605 answer)
+        if (message.Body<Response12605>() is { } answer)
         {
             Data.SetDays(answer.monthSignDays, answer.totalSignDays, answer.dayGiftStatus);
             (Data.totalGiftID, Data.totalGiftFlag) = (answer.totalGiftID, answer.totalGiftFlag);

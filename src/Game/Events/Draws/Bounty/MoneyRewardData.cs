@@ -78,7 +78,8 @@ public sealed class MoneyRewardData
         return count - place <= RowsInView ? count - RowsInView : place;
     }
 
-    public bool GetRedPointState() => curMoneyRewardUnitDic.Values.Any(state => state == BountyRecord.Reached || state == BountyRecord.BaseClaimed && openOrNot == 1);
+    public bool GetRedPointState() => curMoneyRewardUnitDic.Values
+        .Any(state => state == BountyRecord.Reached || state == BountyRecord.BaseClaimed && openOrNot == 1);
 }
 
 partial class GameDataMgr

@@ -43,7 +43,8 @@ public sealed partial class MoneyRewardItem : ItemBase
         receive_txt.Text = Text(state == BountyRecord.BaseClaimed ? ClaimMore : Claim);
         select_sp.Alpha = state == BountyRecord.AllClaimed ? 0.7f : 1;
         Fill(baseReward_grd, baseItemList, tier.N_rewards, isClaimed: state > BountyRecord.Reached, isLocked: false);
-        Fill(moneyReward_grd, moneyItemList, tier.S_rewards, isClaimed: state > BountyRecord.BaseClaimed, isLocked: state < BountyRecord.BaseClaimed || !isActive);
+        Fill(moneyReward_grd, moneyItemList, tier.S_rewards, isClaimed: state > BountyRecord.BaseClaimed,
+            isLocked: state < BountyRecord.BaseClaimed || !isActive);
     }
 
     void Fill(Grid grid, List<(SceneObject Slot, InstanceIconItem Icon)> slots, string rewards, bool isClaimed, bool isLocked)
@@ -99,7 +100,8 @@ public sealed partial class MoneyRewardFaceMdt : MediatorBase<MoneyRewardFaceVie
     {
         view.close_sp.OnTap(ZORUR.FaceCenter.CloseMoneyRewardFace);
         view.active_sp.OnTap(ZORUR.FaceCenter.OpenActiveMoneyRewardFace);
-        view.findScore_sp.OnTap(static () => ZORUR.FaceCenter.OpenExchangeFace(ExchangeUIData.EXCHANG_TYPE.ET_TO_POINT, (int)ItemData.BOUNTYPOINTS, (int)Data.losePoints));
+        view.findScore_sp.OnTap(static () =>
+            ZORUR.FaceCenter.OpenExchangeFace(ExchangeUIData.EXCHANG_TYPE.ET_TO_POINT, (int)ItemData.BOUNTYPOINTS, (int)Data.losePoints));
         view.help_sp.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(HelpTitle), Text(HelpText)));
         tiers = new(view.reward_wrap, view.moneyRewardUnit_obj, static (row, i) => row.Show(Data.GetRewardList()[i]));
     }

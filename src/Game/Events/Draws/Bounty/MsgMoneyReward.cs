@@ -13,13 +13,13 @@ public sealed class MsgMoneyReward : Handler<MsgMoneyReward>
         On<Response15870>(TakeState);
         On<Response15871>(static message =>
         {
-            if (message.code == 0 && message.msgBody is Response15871 answer) Prizes.Show(answer.rewardList);
+            if (message.Body<Response15871>() is { } answer) Prizes.Show(answer.rewardList);
         });
         On<Response15872>(ResFindScoreInfo);
         On<Push15873>(TakeState);
         On<Push15874>(static message =>
         {
-            if (message.code == 0 && message.msgBody is Push15874 push) Prizes.Show(push.rewardList);
+            if (message.Body<Push15874>() is { } push) Prizes.Show(push.rewardList);
             Told.Raise();
         });
     }
@@ -34,7 +34,7 @@ public sealed class MsgMoneyReward : Handler<MsgMoneyReward>
 
     static void TakeState(ServerMessage message)
     {
-        if (message.code != 0 || message.msgBody is not BountyRecord state) return;
+        if (message.Body<BountyRecord>() is not { } state) return;
         (Data.realEndTime, Data.losePoints, Data.myPoints, Data.openOrNot) = (state.realEndTime, state.lostPoints, state.myPoints, state.openOrNot);
         Data.ClearMoneyRewardUnitDic();
         foreach (var tier in state.rewardList ?? []) Data.AddMoneyRewardUnitDic(tier.id, tier.state);
@@ -43,7 +43,7 @@ public sealed class MsgMoneyReward : Handler<MsgMoneyReward>
 
     static void ResFindScoreInfo(ServerMessage message)
     {
-        if (message.code != 0 || message.msgBody is not Response15872 answer) return;
+        if (message.Body<Response15872>() is not { } answer) return;
         Prizes.Show([(ItemData.BOUNTYPOINTS, (message.self as Request15872)?.points ?? 0)]);
         (Data.losePoints, Data.myPoints) = (answer.lostPoints, answer.myPoints);
         ScoreTold.Raise(1);

@@ -25,8 +25,8 @@ public sealed class MsgYaoshaizi : Handler<MsgYaoshaizi>
     public void Init()
     {
         On<Response12217>(ResYaoshaiziInfo);
-        On<Response12219>(static message => Rolled.Raise((message.msgBody as Response12219)?.rollResult ?? 0, message.code));
-        On<Response12221>(static message => Rerolled.Raise((message.msgBody as Response12221)?.changeResult ?? 0, message.code));
+        On<Response12219>(static message => Rolled.Raise(message.Body<Response12219>()?.rollResult ?? 0, message.code));
+        On<Response12221>(static message => Rerolled.Raise(message.Body<Response12221>()?.changeResult ?? 0, message.code));
         On<Response12223>(ResRewards);
     }
 
@@ -37,7 +37,7 @@ public sealed class MsgYaoshaizi : Handler<MsgYaoshaizi>
 
     static void ResYaoshaiziInfo(ServerMessage message)
     {
-        if (message.code != 0 || message.msgBody is not Response12217 { roleRollData: { } mine } answer) return;
+        if (message.Body<Response12217>() is not { roleRollData: { } mine } answer) return;
         var best = answer.unionBestData;
         ZORUR.GameDataMgr.shiLiData.rollnum = mine.rollNum;      // the alliance's page tells whether rolls are left
         Told.Raise(new UnionBestData
@@ -53,7 +53,7 @@ public sealed class MsgYaoshaizi : Handler<MsgYaoshaizi>
 
     static void ResRewards(ServerMessage message)
     {
-        if (message.code != 0 || message.msgBody is not Response12223 answer) return;
+        if (message.Body<Response12223>() is not { } answer) return;
         Prizes.Show(answer.itemList);
         Rewarded.Raise((answer.itemList ?? []).Select(static it => new Items(it.itemID, it.itemNum)).ToList());
     }

@@ -25,14 +25,14 @@ public sealed class MsgOpenEgg : Handler<MsgOpenEgg>
 
     static void ResInfo(ServerMessage message)
     {
-        if (message.code != 0 || message.msgBody is not Response12926 answer) return;
+        if (message.Body<Response12926>() is not { } answer) return;
         Data.Assin(answer.freeTimes, answer.hammer);
         Told.Raise();
     }
 
     static void ResOpenEgg(ServerMessage message)
     {
-        if (message.code != 0 || message.msgBody is not Response12927 answer)
+        if (message.Body<Response12927>() is not { } answer)
         {
             Refused.Raise();
             return;
@@ -44,7 +44,7 @@ public sealed class MsgOpenEgg : Handler<MsgOpenEgg>
 
     static void ResOpenBox(ServerMessage message)
     {
-        if (message.code != 0 || message.msgBody is not Response12928 answer) return;
+        if (message.Body<Response12928>() is not { } answer) return;
         Prizes.Show(answer.itemList);
         BoxOpened.Raise(answer);
     }

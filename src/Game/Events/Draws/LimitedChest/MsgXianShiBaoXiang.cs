@@ -25,7 +25,7 @@ public sealed class MsgXianShiBaoXiang : Handler<MsgXianShiBaoXiang>
 
     static void Res12855(ServerMessage message)
     {
-        if (message.code != 0 || message.msgBody is not Response12855 answer) return;
+        if (message.Body<Response12855>() is not { } answer) return;
         Told.Raise(new XianShiBaoXiangData
         {
             freeTimes = answer.freeTimes, integral = answer.integral, myRank = answer.myRank,
@@ -36,13 +36,13 @@ public sealed class MsgXianShiBaoXiang : Handler<MsgXianShiBaoXiang>
     }
 
     void Res12857(ServerMessage message) =>
-        Opened(message, (message.msgBody as Response12857)?.itemList, (message.self as Request12857)?.activityID, OpenedFree);
+        Opened(message, message.Body<Response12857>()?.itemList, (message.self as Request12857)?.activityID, OpenedFree);
     void Res12859(ServerMessage message) =>
-        Opened(message, (message.msgBody as Response12859)?.itemList, (message.self as Request12859)?.activityID, OpenedPaid);
+        Opened(message, message.Body<Response12859>()?.itemList, (message.self as Request12859)?.activityID, OpenedPaid);
 
     void Opened(ServerMessage message, ItemRecord[]? items, uint? activity, GameEvent<List<XianShiBaoXiangData.Item>> told)
     {
-        if (message.code != 0 || message.msgBody == null)
+        if (message.Body<Message>() == null)
         {
             Refused.Raise();
             return;
@@ -53,7 +53,7 @@ public sealed class MsgXianShiBaoXiang : Handler<MsgXianShiBaoXiang>
 
     static void Res12861(ServerMessage message)
     {
-        if (message.code != 0 || message.msgBody is not Response12861 answer) return;
+        if (message.Body<Response12861>() is not { } answer) return;
         Prizes.Show(answer.itemList);
         if (message.self is Request12861 ask) BoxClaimed.Raise(ask.boxID);
     }

@@ -153,6 +153,7 @@ public sealed partial class LuckyDrawFaceMdt : MediatorBase<LuckyDrawFaceView>
     void OnRefreshNumClick()
     {
         if (luckyDrawData.stage != CardDrawRecord.Preview) return;
-        if (luckyDrawData.GetfreeResetTimes >= 1 || ZORUR.GameDataMgr.playerData.IsGoldFulfil((uint)luckyDrawData.resetTimesSpend)) MsgLuckyDraw.Instance.ReqLcukyDrawRefresh();
+        if (luckyDrawData.GetfreeResetTimes >= 1 || ZORUR.GameDataMgr.playerData.IsGoldFulfil((uint)luckyDrawData.resetTimesSpend))
+            MsgLuckyDraw.Instance.ReqLcukyDrawRefresh();
     }
 }

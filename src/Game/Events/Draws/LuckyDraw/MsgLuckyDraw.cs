@@ -59,7 +59,7 @@ public sealed class MsgLuckyDraw : Handler<MsgLuckyDraw>
 
     static void ResLuckyDrawInfo(ServerMessage message)
     {
-        if (message.code != 0 || message.msgBody is not Response14301 answer) return;
+        if (message.Body<Response14301>() is not { } answer) return;
         TakeCards(answer, isWhole: true);
         Told.Raise();
         TakeGrandPrize(answer);
@@ -67,7 +67,7 @@ public sealed class MsgLuckyDraw : Handler<MsgLuckyDraw>
 
     static void PushLuckyDrawInfo(ServerMessage message)
     {
-        if (message.code != 0 || message.msgBody is not Push14302 { info: { } block }) return;
+        if (message.Body<Push14302>() is not { info: { } block }) return;
         TakeCards(block, isWhole: false);
         TakeGrandPrize(block);
         Pushed.Raise();
@@ -124,7 +124,7 @@ public sealed class MsgLuckyDraw : Handler<MsgLuckyDraw>
     {
         Data.isCanClick = true;
         if (message.code == OutOfStep) ReqLcukyDrawInfo();
-        if (message.code != 0 || message.msgBody is not Response14309 { info: { } block } answer || answer.site < 1 || answer.site > Data.luckyDrawList.Length)
+        if (message.Body<Response14309>() is not { info: { } block } answer || answer.site < 1 || answer.site > Data.luckyDrawList.Length)
             return;
         var (index, item, count) = ((int)answer.site - 1, (int)answer.itemID, (int)answer.itemNum);
         Data.luckyDrawIndex = index;
@@ -144,7 +144,7 @@ public sealed class MsgLuckyDraw : Handler<MsgLuckyDraw>
 
     static void ResLuckyDrawBigShowDown(ServerMessage message)
     {
-        if (message.code != 0 || message.msgBody is not Response14311 answer) return;
+        if (message.Body<Response14311>() is not { } answer) return;
         Data.changeIndexInBig((int)answer.itemID, (int)answer.itemNum);
         Data.beforebigLuckyDrawList[Data.bigLuckyDrawIndex].state = 1;
         GrandPrizeClaimed.Raise();

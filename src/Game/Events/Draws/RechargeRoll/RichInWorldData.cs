@@ -32,7 +32,7 @@ public sealed class MsgRichInWorld : Handler<MsgRichInWorld>
 
     static void ResRichInWorldInfo(ServerMessage message)
     {
-        if (message.code != 0 || message.msgBody is not Response16000 answer)
+        if (message.Body<Response16000>() is not { } answer)
         {
             Refused.Raise();
             return;

@@ -41,14 +41,14 @@ public sealed class MsgRaidersTurntable : Handler<MsgRaidersTurntable>
 
     void ResTurntableInfo(ServerMessage message)
     {
-        if (message.code != 0 || message.msgBody is not Response12677 answer) return;
+        if (message.Body<Response12677>() is not { } answer) return;
         Take(answer.canFree, answer.lucky, answer.items);
         Told.Raise();
     }
 
     void ResTurn(ServerMessage message)
     {
-        if (message.code == 0 && message.msgBody is Response12679 answer)
+        if (message.Body<Response12679>() is { } answer)
         {
             Take(answer.canFree, answer.lucky, answer.items);
             Data.SetInnerIndex((int)answer.insideID);
@@ -64,7 +64,7 @@ public sealed class MsgRaidersTurntable : Handler<MsgRaidersTurntable>
 
     void ResRefresh(ServerMessage message)
     {
-        if (message.code != 0 || message.msgBody is not Response12681 answer) return;
+        if (message.Body<Response12681>() is not { } answer) return;
         AnalysisTurntable(0, answer.itemID, answer.itemNum, answer.position, answer.refreshTimes);
         Reshuffled.Raise();
     }

@@ -25,7 +25,7 @@ public sealed class MsgYouhuiZhuanPan : Handler<MsgYouhuiZhuanPan>
 
     void ResTurn(ServerMessage message)
     {
-        if (message.code != 0 || message.msgBody is not Response30100 answer) return;
+        if (message.Body<Response30100>() is not { } answer) return;
         Data.CurId = answer.id;
         ReqBox();
         if (Data.curRewardUnit is { } won) Prizes.ShowUnheard(TurnedOnce, [((uint)won.ids[0], (uint)won.nums[0])]);
@@ -35,7 +35,7 @@ public sealed class MsgYouhuiZhuanPan : Handler<MsgYouhuiZhuanPan>
     // Refused or not, the buttons must come back.
     void ResTurn_TEN(ServerMessage message)
     {
-        if (message.code == 0 && message.msgBody is Response30101 answer)
+        if (message.Body<Response30101>() is { } answer)
         {
             Data.RewardTen = answer.idList ?? [];
             ReqBox();
@@ -45,14 +45,14 @@ public sealed class MsgYouhuiZhuanPan : Handler<MsgYouhuiZhuanPan>
 
     static void ResBox(ServerMessage message)
     {
-        if (message.code != 0 || message.msgBody is not Response30102 answer) return;
+        if (message.Body<Response30102>() is not { } answer) return;
         Data.SetBoxInfo(answer);
         BoxOpened.Raise();
     }
 
     void ResBoxLingqu(ServerMessage message)
     {
-        if (message.code != 0 || message.msgBody is not Response30103 answer) return;
+        if (message.Body<Response30103>() is not { } answer) return;
         Prizes.Show(answer.itemList);
         ReqBox();
     }

@@ -15,7 +15,8 @@ public sealed class RaidersTurntableUnit
 /// <param name="grand">The same for a grand prize.</param>
 public sealed class Wheel(SceneObject places, SceneObject usual, SceneObject grand)
 {
-    readonly InstanceIconItem[] icons = [.. places.Transform.Children.Take(WheelRules.Places).Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
+    readonly InstanceIconItem[] icons = [.. places.Transform.Children.Take(WheelRules.Places)
+        .Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
 
     public void Show(IReadOnlyList<RaidersTurntableUnit?> prizes)
     {

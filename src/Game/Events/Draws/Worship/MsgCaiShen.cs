@@ -31,7 +31,7 @@ public sealed class MsgCaiShen : Handler<MsgCaiShen>
 
     static void Push13302(ServerMessage message)
     {
-        if (message.code != 0 || message.msgBody is not Push13302 push) return;
+        if (message.Body<Push13302>() is not { } push) return;
         if (!Known.TryGetValue(push.activityID, out var data)) Known[push.activityID] = data = new() { activityId = push.activityID };
         else if (push.totalGold > data.totalGold) data.unseenGold += push.totalGold - data.totalGold;
         (data.times, data.mNumGold, data.totalGold) = (push.times, unchecked(push.totalGold - data.mNumGold), push.totalGold);

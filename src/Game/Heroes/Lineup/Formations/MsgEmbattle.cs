@@ -32,7 +32,7 @@ public sealed class MsgEmbattle : Handler<MsgEmbattle>
 
     void ResEmbattleInfo(ServerMessage message)
     {
-        if (message.code != 0 || !message.hasMsgbody || message.msgBody is not Response10701 answer) return;
+        if (message.Body<Response10701>() is not { } answer) return;
         Formations.curEmbattleIndex = answer.curEmbattleIndex;
         Formations.ClearEmbattleList();
         foreach (var told in answer.embattleList ?? [])
@@ -47,7 +47,7 @@ public sealed class MsgEmbattle : Handler<MsgEmbattle>
 
     void ResEmbattleExpend(ServerMessage message)
     {
-        if (message.code != 0 || !message.hasMsgbody || message.msgBody is not Response10707 answer || message.self is not Request10707 ask
+        if (message.Body<Response10707>() is not { } answer || message.self is not Request10707 ask
             || Formations.GetEmbattlePosition((int)answer.embattleID) is not { } formation) return;
         Say(Raised);
         formation.IsLock = answer.isActivated == 1;

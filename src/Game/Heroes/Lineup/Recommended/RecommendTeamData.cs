@@ -53,7 +53,7 @@ public sealed class MsgRecommendTeam : Handler<MsgRecommendTeam>
     static void Res14201(ServerMessage message)
     {
         if (message.code != 0) return;
-        Data.recommendHeroGetRecord = [.. (message.msgBody as Response14201)?.recommendHeroGetRecord ?? []];
+        Data.recommendHeroGetRecord = [.. message.Body<Response14201>()?.recommendHeroGetRecord ?? []];
         ZORUR.NotifyMgr.Notify(NotifyType.NotifyTip_RecommendTeam, Data.IsNotify());
         for (var level = RecommendTeamType.Level1; level <= RecommendTeamType.Level4; level++)
             ZORUR.NotifyMgr.Notify(NotifyType.NotifyTip_RecommendTeam_LEVEL1 + (level - RecommendTeamType.Level1), Data.IsRecommendTeam(level));
@@ -64,6 +64,6 @@ public sealed class MsgRecommendTeam : Handler<MsgRecommendTeam>
     static void Res14203(ServerMessage message)
     {
         if (message.code != 0) return;
-        Prizes.Show((message.msgBody as Response14203)?.itemList, static () => Instance.Req14201());
+        Prizes.Show(message.Body<Response14203>()?.itemList, static () => Instance.Req14201());
     }
 }
