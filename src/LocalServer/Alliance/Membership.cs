@@ -11,22 +11,13 @@ sealed class Membership : Feature
 
     Alliances All => World.Shared<Alliances>();
 
-    /// <summary>"alliance 5" joins the fifth one. "leader 5" leads a new one of that level, with some members and applicants.</summary>
+    /// <summary>"alliance 5" joins the fifth one, "alliance 5 1" as its leader.</summary>
     public override bool Command(Player player, string word, uint[] numbers)
     {
-        if (word == "leader" && player.AllianceIn(World) == null && World.Tables.Find<JSCUnionUpgradeCfg>((int)numbers[0]) is { } level)
-        {
-            var own = All.Found("新旗", World.Tables.All<JSCUnionFlagCfg>().Values.First().flag, player.Id, World);
-            (own.Level, own.Exp, own.EnterType) = ((uint)level.level, (uint)level.lastExp, Asks);
-            own.Note(Founded, player.Id, World);
-            player.Enter(own, World);
-            uint[] free = [.. World.Robots.Near(player.Level).Where(robot => All.Of(robot) == 0).Take(12).Select(static robot => robot.Id)];
-            foreach (var id in free[..(free.Length / 2)]) AllianceLife.TakeIn(id, own, World);
-            own.Applicants.AddRange(free[(free.Length / 2)..]);
-            return true;
-        }
         if (word != "alliance" || player.AllianceIn(World) != null || All.Find(numbers[0], World) is not { } alliance) return false;
+        var leader = alliance.Leader;
         Join(alliance, player, World);
+        if (numbers is [_, Office.Leader, ..]) (alliance.Members[leader].Office, alliance.Members[player.Id].Office) = (Office.Member, Office.Leader);
         return true;
     }
 

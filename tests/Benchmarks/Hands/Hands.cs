@@ -15,6 +15,7 @@ sealed class Hands : IDisposable
     const int LastSteps = 15;
     const double LongestLock = 30, LongestQuiet = 30, LongestFight = 900;      // game seconds
     const double RealPatience = 30, LongestSignIn = 120, LongestLoad = 120;      // real seconds that a busy machine may need
+    const int LongestWayBack = 12;      // screens
     const int LongestStay = 250;      // touches on one screen after which it counts as one that can't be left
 
     static readonly (int Width, int Height)[] windows = [(1280, 720), (1600, 720), (1024, 768), (1920, 1080)];
@@ -32,7 +33,7 @@ sealed class Hands : IDisposable
     readonly HandsLog log;
     readonly Action<string, string> fault;
     readonly Queue<string> steps = new();
-    readonly Dictionary<string, int> touched = new(StringComparer.Ordinal);
+    readonly Dictionary<string, int> touched = new(StringComparer.Ordinal), visits = new(StringComparer.Ordinal);
     readonly List<string> complaints = [];
     readonly HashSet<PanelID> screens = [];
     readonly Stopwatch real = Stopwatch.StartNew();
@@ -55,8 +56,8 @@ sealed class Hands : IDisposable
         log = new HandsLog(game.Options.DataFolder);
         server = StartServer(content);
         Who = HandsPlayer.Of(seed);
-        Who.Prepare(server, accounts[0], SignInScreens.Password, chance);
         HandsPlayer.Of(seed + 4).Prepare(server, accounts[1], SignInScreens.Password, chance);
+        Who.Prepare(server, accounts[0], SignInScreens.Password, chance);      // the last: he may need a certain day
         hand = new UiHand(game);
         ArtPacks.Current.Open();
         new SceneObject("start").Add<GameInitialize>();
@@ -89,6 +90,7 @@ sealed class Hands : IDisposable
         else if (chance.Next(400) == 0) SignOut();
         else if (IsFighting && !ZORUR.UIMgr.isOpenFace(PanelID.CombatPauseFace) && chance.Next(4) > 0) Fight(GameMgr.instance!);
         else if (ZAD.SceneMgr is { curSceneName: "MainUI", isloading: false } && chance.Next(30) == 0) Jump();
+        else if (ZAD.SceneMgr is { curSceneName: "MainUI", isloading: false } && chance.Next(20) == 0) Visit();
         else Touch();
         if (chance.Next(8) > 0) Settle();      // some players don't wait for what comes
         Listen();
@@ -162,6 +164,42 @@ sealed class Hands : IDisposable
         {
             Fault($"{error.GetType().Name}: {error.Message}\n{error.StackTrace}");
         }
+    }
+
+    /// <summary>Back to the city, and on to that of its pages where he was least, or to one he likes: deep in one he would never see the others.</summary>
+    void Visit()
+    {
+        choices++;
+        Note("walks back to the city");
+        for (var steps = 0; steps < LongestWayBack && Top is not (PanelID.MainFace or PanelID.None); steps++)
+        {
+            ZORUR.UIMgr.GoBack();
+            Step(0.5);
+        }
+        if (Top != PanelID.MainFace) return;      // something has to be answered first
+        if (Who.Likes.Length > 0 && chance.Next(3) > 0)
+        {
+            foreach (var name in Who.Likes[chance.Next(Who.Likes.Length)].Split('/'))
+            {
+                Open(it => it == name);
+                Settle();
+            }
+            return;
+        }
+        Open(static name => name.Contains("Button", StringComparison.Ordinal));
+    }
+
+    /// <summary>Taps what was visited least on the top screen, though it lies in a folded group or outside the window.</summary>
+    void Open(Func<string, bool> isPage)
+    {
+        // Buttons of closed functions and of events that don't run are switched off themselves.
+        var pages = ZORUR.UIMgr.GetMediator(Top)?.go?.GetAllBelow<Listener>(includeInactive: true)
+            .Where(it => it is { Click.Count: > 0, Object.Active: true } && isPage(it.Object.Name)).ToList();
+        if (pages is not [_, ..]) return;
+        var page = pages.MinBy(it => (visits.GetValueOrDefault(it.Object.Name), chance.Next()))!.Object;
+        visits[page.Name] = visits.GetValueOrDefault(page.Name) + 1;
+        Note($"visits {page.Name}");
+        Listener.Of(page).Click.Invoke(page);
     }
 
     /// <summary>As a bad line does. A dialog offers to connect again.</summary>

@@ -6,6 +6,9 @@ namespace Bannerhall.Benchmarks;
 /// <summary>Whom a seed plays: how far he has come before he first signs in.</summary>
 sealed record HandsPlayer(string Name, uint Level, params string[] Given)
 {
+    /// <summary>Pages of the city where he is most, by the buttons that lead there.</summary>
+    public string[] Likes { get; init; } = [];
+
     const int Goods = 120;      // kinds of things in a prepared player's bag
 
     static readonly HandsPlayer[] all =
@@ -21,6 +24,15 @@ sealed record HandsPlayer(string Name, uint Level, params string[] Given)
         new("loner", 70, "stage 1050", "lineup 70 1001 2001 3001 4001 1003 2002", "stars 10"),
         new("champion", 80, "stage 1060", "lineup 90 1001 2001 3001 4001 1003 2002", "stars 10", "alliance 4", "citywar 3"),
         new("master", 100, "stage 1080", "lineup 120 1001 2001 3001 4001 1003 2002", "stars 10", "alliance 1", "tower 60"),
+        new("leader", 65, "stage 1045", "lineup 70 1001 2001 3001 4001 1003 2002", "stars 10", "alliance 2 1", "war 2")
+            { Likes = ["Button_union_go", "Button_union_go/Btn_shiLiZhan_sp/right_go"] },
+        new("duke", 75, "stage 1050", "lineup 100 1001 2001 3001 4001 1003 2002", "stars 12", "alliance 3", "citywar 3", "office 2 6")
+            { Likes = ["Button_pvp_go/campfight", "Button_pvp_go/fightfor"] },
+        new("finalist", 85, "stage 1060", "lineup 110 1001 2001 3001 4001 1003 2002", "stars 12", "alliance 1", "fame 7 2", "trial 14", "topten 1", "mines 1")
+            { Likes = ["Button_pvp_go/topten", "Button_challenge_go/hallOfFame", "Button_challenge_go/ProvingGrounps", "Button_union_go/Btn_shiLiZhan_sp/left_go"] },
+        new("keeper", 90, "stage 1070", "lineup 110 1001 2001 3001 4001 1003 2002", "stars 12", "items 60", "star 1 3",
+            "soul 7002001 5 40 1001", "soul 7002002 3 25 1001", "soul 7002003 1 10 1001", "soul 7002004 1", "soul 7005001 2", "soul 7005002 2")
+            { Likes = ["Button_team_go", "Button_pet_go", "Button_hero_go", "Goods_Button_equip_go"] },
     ];
 
     /// <summary>Neighbouring seeds play different people on different days.</summary>

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Reflection;
 using System.Text.RegularExpressions;
 using Bannerhall.ContentBuilder;
 using Bannerhall.Game;
@@ -28,6 +29,7 @@ static partial class HandsRun
         workers.ForEach(static it => it.Join());
         Console.WriteLine($"{touches} touches by {done} players on {screens.Count} screens in {time.Elapsed.TotalSeconds:0} s: {faults.Count} faults");
         Console.WriteLine($"reached: {string.Join(' ', screens.Order())}");
+        Console.WriteLine($"not reached: {string.Join(' ', All().Except(screens).Order())}");
         foreach (var (what, times) in faults.OrderByDescending(static it => it.Value)) Console.WriteLine($"{times,6} x {what}");
         return touches == 0 || faults.Keys.Any(static what => !GoesOn().IsMatch(what)) ? 1 : faults.Count > 0 ? 2 : 0;
 
@@ -68,6 +70,10 @@ static partial class HandsRun
             }
         }
     }
+
+    static IEnumerable<PanelID> All() =>
+        typeof(ScreenAttribute).Assembly.GetTypes().Select(static type => type.GetCustomAttribute<ScreenAttribute>()).OfType<ScreenAttribute>()
+            .Select(static screen => screen.Id);
 
     /// <summary>What happened and where it began, without the numbers.</summary>
     static string KindOf(string what)
