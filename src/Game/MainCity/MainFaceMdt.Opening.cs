@@ -24,7 +24,11 @@ partial class MainFaceMdt
             MsgUnionHelp.Instance.ReqUnionHelp(0, 0, 0);
         }
         MsgQianDao.Instance.ReqHuoQuXinXi();
-        if (IsUnlocked(allianceWar)) MsgAllianceZhengba.Instance.ReqWwziCount();
+        if (IsUnlocked(allianceWar))
+        {
+            MsgAllianceZhengba.Instance.ReqWwziCount();
+            if (Player.UnionID != 0) MsgAllianceZhengba.Instance.ReqTaskList();
+        }
         if (IsUnlocked(topTen)) MsgTopTen.Instance.Req_StateTime();
     }
 

@@ -30,9 +30,9 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
 
     static readonly Phase[] day =
     [
-        new(11, 0, 12, 0, ComesIn, (12, 0)), new(12, 0, 12, 10, GoesIn, (12, 10), IsFight: true), new(12, 10, 12, 40, ReturnsIn, (18, 0), IsOver: true),
+        new(11, 0, 12, 0, ComesIn, (12, 0)), new(12, 0, 12, 10, GoesIn, (12, 10), IsFight: true), new(12, 10, 12, 40, ReturnsIn, (19, 0), IsOver: true),
         new(18, 0, 19, 0, ComesIn, (19, 0)), new(19, 0, 19, 10, GoesIn, (19, 10), IsFight: true),
-        new(19, 10, 19, 40, ReturnsIn, (11, 0), IsOver: true, IsTomorrow: true),
+        new(19, 10, 19, 40, ReturnsIn, (12, 0), IsOver: true, IsTomorrow: true),
     ];
 
     const int interval = 5;      // seconds between two looks
