@@ -114,6 +114,10 @@ static class Report
         Console.WriteLine("never held: "
             + string.Join(", ", tables.All<JSCItemCfg>().Values.Where(row => !player.Seen.Contains((uint)row.id) && row.type is not (int)PROP_TYPE.PT_HERO)
             .Select(static row => row.name).Distinct().Take(80)));
+        Console.WriteLine("tasks never done: " + string.Join(", ", tables.All<JSCArchievetaskCfg>().Values.Select(static row => (row.id, row.name))
+            .Concat(tables.All<JSCDailytaskCfg>().Values.Select(static row => (row.id, row.name)))
+            .Concat(tables.All<JSCActivitytaskCfg>().Values.Where(static row => row.content != "").Select(static row => (row.id, name: row.content)))
+            .Where(task => !player.TasksDone.Contains((uint)task.id)).Select(static task => $"{task.id} {task.name}")));
         Console.WriteLine("bosses: " + string.Join(", ", player.News.Where(static it => it.What.StartsWith("stage ", StringComparison.Ordinal)
             && bosses.Contains(it.What[6..10])).Select(static it => $"day {it.Day} {it.What[6..]}")));
         Console.WriteLine("news: "

@@ -67,6 +67,9 @@ sealed partial class YearPlayer : IDisposable
     /// <summary>Everything ever held.</summary>
     public HashSet<uint> Seen { get; } = [];
 
+    /// <summary>Tasks of all kinds that he was ever paid for.</summary>
+    public HashSet<uint> TasksDone { get; } = [];
+
     /// <summary>What was opened, won or finished for the first time, with its day.</summary>
     public List<(int Day, string What)> News { get; } = [];
 

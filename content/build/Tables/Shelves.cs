@@ -18,7 +18,8 @@ static class Shelves
             foreach (var goods in page)
             {
                 if (goods.girdID > free)
-                    throw set.Of<JSCGoodsCfg>().PlaceOf(goods.id).Error($"{goods.name} ({goods.id}) stands in place {goods.girdID} of its shop: the next is {free} (girdID)");
+                    throw set.Of<JSCGoodsCfg>().PlaceOf(goods.id)
+                        .Error($"{goods.name} ({goods.id}) stands in place {goods.girdID} of its shop: the next is {free} (girdID)");
                 if (!known.TryAdd(goods.girdID, goods) && !isDrawn)
                     throw set.Of<JSCGoodsCfg>().PlaceOf(goods.id).Error($"{goods.name} ({goods.id}) stands where {known[goods.girdID].name} "
                         + $"({known[goods.girdID].id}) does, in place {goods.girdID} of its shop: the next free one is {free} (girdID)");

@@ -44,7 +44,9 @@ public sealed class TableSet
         foreach (var pointer in pointers.Concat(AiRules.Pointers(set))) set.Check(pointer);
         HeroSkills.Check(set);
         Shelves.Check(set);
-        set.Warnings = new ItemSources(set).Apply();
+        var sources = new ItemSources(set);
+        HeroSources.Check(set, sources);
+        set.Warnings = sources.Apply();
         return set;
     }
 

@@ -69,6 +69,9 @@ public sealed class TextInput : Component, IFocusTarget, IPressTarget
         Show();
     }
 
+    /// <summary>What is written next takes the place of all that stands there.</summary>
+    public void SelectAll() => Select(0, value.Length);
+
     public void OnPress(bool isDown)
     {
         if (!isDown || PointedLabel() is not { } label || UiRoot.Current.Alive() is not { } root) return;
@@ -109,7 +112,7 @@ public sealed class TextInput : Component, IFocusTarget, IPressTarget
     void ReadKeys(Input input)
     {
         var isCommand = input.IsDown(Key.Control);
-        if (isCommand && input.WentDown(Key.A)) Select(0, value.Length);
+        if (isCommand && input.WentDown(Key.A)) SelectAll();
         if (isCommand && input.WentDown(Key.C) && Selected != "" && !IsPassword) input.Clipboard = Selected;
         if (isCommand && input.WentDown(Key.V)) Insert(input.Clipboard);
         if (isCommand && input.WentDown(Key.X) && Selected != "" && !IsPassword)

@@ -177,6 +177,17 @@ public sealed class UiCamera : Component
         if (speaking is not null) speaking.HasScrolled = true;
     }
 
+    /// <summary>Leads from one input to the next that a finger could touch, and from the last to the first.</summary>
+    void FocusNext(UiRoot root, int step)
+    {
+        var inputs = root.Object.GetAllBelow<TextInput>().FindAll(input => input.IsActiveAndEnabled && IsInReach(input.Object));
+        if (inputs.Count == 0) return;
+        var now = inputs.FindIndex(input => input.HasFocus);
+        var next = inputs[now < 0 ? 0 : (now + step + inputs.Count) % inputs.Count];
+        Focus(next);
+        next.SelectAll();
+    }
+
     protected override void OnCreated()
     {
         current.Value = this;
@@ -206,6 +217,7 @@ public sealed class UiCamera : Component
             if (Focused.Alive() is null) Escaped?.Invoke();
             else Focus(null);
         }
+        if (UseKeyboard && input.WentDown(Key.Tab) && input.Composing == "") FocusNext(root, input.IsDown(Key.Shift) ? -1 : 1);
         if (!UseMouse) return;
         Hover(root, input.Pointer);
         if (input.Wheel != 0) Turn(root, input.Pointer, input.Wheel);

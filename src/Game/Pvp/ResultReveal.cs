@@ -7,6 +7,7 @@ static class ResultReveal
 {
     const float Overshoot = 1.2f, Grows = 0.2f;
     const float Nothing = 0.001f;      // places within it can still be told apart
+    const float Fades = 0.5f;
 
     /// <summary>Grows from nothing, a little too large, and settles.</summary>
     public static void Pop(SceneObject part, float after, Action<float, Action> later, Action? done = null, float to = 1)
@@ -16,6 +17,17 @@ static class ResultReveal
     }
 
     public static void Grow(SceneObject part, float after, float seconds, float to = 1) => JSUtil.MoveScale(part, new(Nothing), new(to), seconds, after);
+
+    /// <summary>
+    /// Keeps the buttons of a result away until the server has answered: who left before would never read what he has won. Whoever calls it shows them
+    /// with the answer, and with <see cref="MsgLevel.NothingWon"/>.
+    /// </summary>
+    public static void HoldButtons(IEnumerable<SceneObject> buttons) => ShowButtons(buttons, float.PositiveInfinity);
+
+    public static void ShowButtons(IEnumerable<SceneObject> buttons, float after)
+    {
+        foreach (var button in buttons) JSUtil.GetAlpha(button, 0, 1, Fades, after);
+    }
 
     /// <summary>Scrolls to the latest row, once there are more than fit.</summary>
     public static void ShowLatest(Panel list)

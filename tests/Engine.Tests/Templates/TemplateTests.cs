@@ -178,6 +178,7 @@ public sealed class TemplateTests : IDisposable
     [InlineData("a grid cell=50x50 cols=3\n  b times=2 80x20 pic=x", "test.ui(3,3): warning: \"b (1)\" overlaps \"b\".")]
     [InlineData("a_txt w=90 holds=item.name \"\"", "test.ui(2,1): warning: \"a_txt\" has no room for \"一把长剑\"")]
     [InlineData("a_txt w=90 wrap holds=item.name \"\"", "test.ui(2,1): warning: \"a_txt\" has no room for \"一把长剑\"")]
+    [InlineData("a 100x50 tap\n  b_tog 20x20 pic=x tap", "test.ui(3,3): warning: \"b_tog\" keeps the taps from \"a\"")]
     [InlineData("a_txt w=90 holds=item.nothing \"\"", "test.ui(2,1): warning: no table has texts called \"item.nothing\"")]
     public void The_check_finds_what_a_reader_can_not_see(string text, string warning) =>
         Assert.Contains(new TemplateCheck(UiTemplates.Current,

@@ -62,6 +62,31 @@ public class InputFieldTests
     }
 
     [Fact]
+    public void Tab_leads_to_the_next_field_that_can_be_seen()
+    {
+        using var stage = new UiStage();
+        var fields = new[] { 200f, 100f, 0f, -100f }.Select(y =>
+        {
+            var field = Field(stage);
+            field.Transform.LocalPosition = new(0, y, 0);
+            return field;
+        }).ToList();
+        fields[2].Object.Active = false;
+        fields[1].Value = "old";
+        Push(stage, Key.Tab);
+        Assert.True(fields[0].HasFocus);
+        Push(stage, Key.Tab);
+        Type(stage, "new");
+        Assert.Equal("new", fields[1].Value);
+        Push(stage, Key.Tab);
+        Assert.True(fields[3].HasFocus);
+        Push(stage, Key.Tab);
+        Assert.True(fields[0].HasFocus);
+        Push(stage, Key.Shift, Key.Tab);
+        Assert.True(fields[3].HasFocus);
+    }
+
+    [Fact]
     public void A_prompt_that_code_writes_into_the_label_is_one()
     {
         using var stage = new UiStage();

@@ -6,6 +6,17 @@ public sealed class ProfileScreenTests : ScreenTest
     static PlayerData Player => ZORUR.GameDataMgr.playerData;
 
     [Fact]
+    public void Nobody_is_reminded_of_what_a_new_level_has_filled()
+    {
+        PluginsSdkMgr.Instance.Object.Add<LocalPushSDK>();
+        (Player.Level, Player.isTiLi) = (10, true);
+        Player.Tili = Player.UpVigour - 1;
+        Assert.Equal("addOnceAlarm", SdkHost.Current.Calls[^1].Method);
+        Player.Tili = Player.UpVigour + 20;
+        Assert.Equal(("cancelAlarm", (int)PushType.Power), (SdkHost.Current.Calls[^1].Method, SdkHost.Current.Calls[^1].Arguments[0]));
+    }
+
+    [Fact]
     public void Every_hero_has_a_portrait_five_in_a_line()
     {
         ZORUR.FaceCenter.OpenPlayerChangeHeadIconFace();

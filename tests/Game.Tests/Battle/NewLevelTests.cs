@@ -57,8 +57,11 @@ public sealed class NewLevelTests : JourneyTest
         Until(() => IsShown("RewardsBaoXiangFace/Ensure_go"));
         game.StepFor(2);
         Assert.Equal((true, false), (IsShown("RewardsBaoXiangFace/Ensure_go"), IsShown("ArenaInterServiceFace")));
+        var hasArrived = false;      // in the city, whose lessons would hold his taps
+        ZEventCenter.AddEventListener(UIMgr.ScreenShown, ev => hasArrived |= ev.arg is PanelID.MainFace);
         Tap("RewardsBaoXiangFace/Ensure_go");
         Until(() => IsShown("ArenaInterServiceFace"));
+        Assert.False(hasArrived);
     }
 
     void ChallengeInArena()

@@ -57,12 +57,12 @@ public class RageSkillTests
 
     public static TheoryData<int> Breakers => [.. TestTables.Set.Rows<JSCSkillCfg>().Where(static s => s.break_or_not == 1).Select(static s => s.id)];
 
-    /// <summary>While an enemy casts, a portrait says who could break that off. His buffs do it, however little harm the blow does.</summary>
+    /// <summary>While an enemy casts, a portrait says who could break that off. His buffs do it each time, however little harm the blow does.</summary>
     [Theory]
     [MemberData(nameof(Breakers))]
     public void Who_is_said_to_break_casts_does(int skill)
     {
-        const int Cast = 90, Certain = 10000;
+        const int Cast = 90;
         var row = TestTables.Set.Rows<JSCSkillCfg>().First(s => s.id == skill);
         using var duel = new Duel();
         foreach (var buff in TestTables.Set.Rows<JSCBuffCfg>())
@@ -75,8 +75,7 @@ public class RageSkillTests
         Duel.Teach(hero, skill, new
         {
             row.target, row.region_type, row.region_radius, row.region_angle, row.region_length, row.region_width, row.if_target, row.distance, row.isshoot,
-            row.shootspeed, row.activetime, row.buffid, buffprob = string.Join(',', Util.GetArticle_Int(row.buffprob).Select(static _ => Certain)),
-            row.buffevent, row.bufftarget,
+            row.shootspeed, row.activetime, row.buffid, row.buffprob, row.buffevent, row.bufftarget,
         });
         Assert.Equal(EFightRst.EFIGHT_OK, enemy.fightCtrl!.UseSkillByID(Cast));
         duel.Run(0.2);

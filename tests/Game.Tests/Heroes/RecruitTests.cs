@@ -235,7 +235,7 @@ public sealed class RecruitTests : FeatureJourney
         Until(() => Shows("level00_go/Level00_grd/贺连川"));
         var all = World.Tables.All<JSCHerosCfg>().Values.Count(static hero => hero is { country: 1, unadd: not 0 });
         // 莫日台 is there, and a newcomer's bag holds all pieces of one who could be called.
-        Assert.Equal(($"朔原武将 2/{all}", false), (Text("TopRightTips_txt"), Shows("level07_go")));
+        Assert.Equal(($"朔原　已有或可召唤 2/{all}", false), (Text("TopRightTips_txt"), Shows("level07_go")));
         Assert.NotEqual(Tint("小羔"), Tint("莫日台"));
         Tap("country02_tog");
         Until(() => Shows("闻人霁") && !Shows("贺连川"));

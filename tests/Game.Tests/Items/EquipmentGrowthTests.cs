@@ -193,6 +193,7 @@ public sealed class EquipmentGrowthTests : FeatureJourney
             Tap("OKBtn_sp");
             AwaitAnswers();
             Assert.InRange(before - Player.Copper, 1, named);
+            Until(() => id == fighters[^1] || !Shows("Notify_onceStrengthen_ny"));      // the red point leads on to those who wear weaker gear
             ZORUR.FaceCenter.CloseTeamFace();
         }
         var levels = fighters.SelectMany(id => Player.WornBy(id)).Select(static piece => piece.Level).ToList();

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Bannerhall.LocalServer;
 
 namespace Bannerhall.Game.Tests;
@@ -68,6 +69,16 @@ public sealed class EquipmentJourneyTests : FeatureJourney
         Assert.Equal(100000 - piece.CopperSpent, Player.Copper);
 
         Rest(1.5);      // the buttons rest
+        var before = Player.Copper;
+        Tap("Button_max_btn");      // may take all there is, so it asks
+        Until(() => Shows("OKBtn_sp"));
+        var named = uint.Parse(Regex.Match(Text("DialogFace/content_txt")!, @"(\d+)(?:\[-\])?，之后").Groups[1].Value);
+        Assert.Equal(before, Player.Copper);
+        Tap("OKBtn_sp");
+        Until(() => Player.Copper < before);
+        Assert.InRange(before - Player.Copper, 1u, named);
+
+        Rest(1.5);
         Tap("Toggle_refine_tog");
         Tap("Button_refineone_btn");
         Until(() => piece.Refined == 1 && Text("Label_strengLevel_txt") == $"1/{EquipData.equipRefineMaxLv}");

@@ -17,7 +17,7 @@ public sealed class AchievementTests : FeatureJourney
     [Fact]
     public void Every_step_reached_is_claimed_once_and_feeds_the_level()
     {
-        const uint Steps = 4;
+        const uint Steps = 3;
         var target = (uint)CfgMgr.Instance.GetAchievementFubenxingCfg((int)Steps)!.stars;
         SignIn(player => Passed(player, target));
         ZORUR.FaceCenter.OpenAchievementFace();

@@ -88,6 +88,7 @@ public sealed class PrizesTests : FeatureJourney
     [InlineData("the tower")]
     [InlineData("the trials")]
     [InlineData("robots with chips")]
+    [InlineData("a rival of the arena")]
     public void What_is_swept_elsewhere_is_told_too(string swept)
     {
         SignIn(player =>
@@ -103,6 +104,12 @@ public sealed class PrizesTests : FeatureJourney
             case "the trials":
                 MsgProvingGrounds.Instance.Req14033();
                 MsgProvingGrounds.Instance.Req14051();
+                break;
+            case "a rival of the arena":
+                World.Shared<ArenaRanks>().Places = [20001, Player.Id, 20002, 20003];
+                MsgArena.Instance.ReqArenaInfo(1);
+                AwaitAnswers();
+                MsgArena.Instance.Req10819(20002);
                 break;
             default:
                 var treasure = ZORUR.GameDataMgr.robData.GetRobItems()[0];
@@ -131,7 +138,8 @@ public sealed class PrizesTests : FeatureJourney
     {
         SignIn();
         ZAD.SceneMgr.isloading = true;
-        Prizes.Show([(ItemData.GOLD, 7)]);
+        ZORUR.LevelMgr.finishPanelType = FinishPanelType.PvpBiaoche;
+        ZORUR.LevelMgr.ShowResult(new() { itemList = [new(ItemData.GOLD, 7)] });
         game.StepFor(1);
         Assert.Empty(Told);
         ZAD.SceneMgr.isloading = false;

@@ -31,7 +31,8 @@ public sealed class Achievements : Curve
         for (var step = 1; step <= Steps; step++)
         {
             var exp = 20 + step;
-            yield return new JSCAchievementFubenxingCfg { id = step, stars = 3 * step, exp = exp };
+            // the places on the three maps of the road have 417 stars
+            yield return new JSCAchievementFubenxingCfg { id = step, stars = 2 * step, exp = exp };
             yield return new JSCAchievementWuhunCfg { id = step, wuhun_level = 5 * step, exp = exp };
             yield return new JSCAchievementMingrentangCfg { id = step, battle_times = 5 * step, exp = exp };
             yield return new JSCAchievementZhanhunCfg { id = step, zhanhun_level = 4 * step, exp = exp };
@@ -39,7 +40,8 @@ public sealed class Achievements : Curve
             // a grown player's daily sweep alone beats some twenty
             yield return new JSCAchievementShilianzhidiCfg { id = step, clearance = 20 * step, exp = exp };
             yield return new JSCAchievementShenbinglvCfg { id = step, shenbing_level = 5 * step, exp = exp };
-            yield return new JSCAchievementShenbingjxCfg { id = step, shenbing_juexing = step, exp = exp };
+            // there are 36 weapons, and each awakens five times: the last step asks for all 180
+            yield return new JSCAchievementShenbingjxCfg { id = step, shenbing_juexing = (9 * step + 9) / 10, exp = exp };
         }
     }
 }

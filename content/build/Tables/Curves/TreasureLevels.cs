@@ -32,16 +32,17 @@ public sealed class TreasureLevels : Curve
                     awakenLevel = level / Awakening, cost = 40 * (level + 1), allcost = Math.Max(0, 20 * level * (level + 1) - 40), costitem_1 = ids,
                     costitemValue_1 = worth,
                 };
-            for (var level = 0; level <= RefineLevels; level++) yield return Refine(treasure, level, boxes[0].id);
+            for (var level = 0; level <= RefineLevels; level++) yield return Refine(treasure, level, level < RefineLevels ? level + 1 : 0, boxes[0].id);
         }
     }
 
-    static JSCTreasuresRefine2Cfg Refine(JSCItemCfg treasure, int level, int box) => new()
+    /// <param name="next">The row also tells what the next level takes; 0 for none.</param>
+    static JSCTreasuresRefine2Cfg Refine(JSCItemCfg treasure, int level, int next, int box) => new()
     {
         id = (treasure.id - FirstId) * 1000 + level, lv = level, item_id = treasure.id,
         attribute_1 = treasure.att_type_1, value_1 = treasure.att_fix_1 * level / 4, attribute_2 = "damage_reduce", value_2 = 20 * level,
-        costitem_1 = Essence, cost_1 = 4 * (level + 1), allcost_1 = 2 * level * (level + 1),
-        costitem_2 = treasure.id, cost_2 = level < 2 ? 0 : 1, allcost_2 = Math.Max(0, level - 2),
-        costgold = 5000 * (level + 1), allcostgold = 2500 * level * (level + 1), convertItemID = box,
+        costitem_1 = Essence, cost_1 = 4 * next, allcost_1 = 2 * level * (level + 1),
+        costitem_2 = treasure.id, cost_2 = next < 3 ? 0 : 1, allcost_2 = Math.Max(0, level - 2),
+        costgold = 5000 * next, allcostgold = 2500 * level * (level + 1), convertItemID = box,
     };
 }

@@ -116,7 +116,11 @@ partial class PlayerData
 
     void Remind(PushType type, long missing, uint secondsEach, int text)
     {
-        if (missing < 1) return;
+        if (missing < 1)
+        {
+            ZAD.PluginsSdkMgr.StopPushById((int)type);      // a new level has filled it, or a potion: the old reminder would come long after
+            return;
+        }
         ZAD.PluginsSdkMgr.SendNotification(ID.ToString(CultureInfo.InvariantCulture), type, (int)type, (float)missing * secondsEach,
             Text(NotificationTitle), Text(text), isRepeat: false, "");
     }

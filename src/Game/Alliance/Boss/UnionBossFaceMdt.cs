@@ -108,7 +108,7 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
         view.rob_sp.Object.Active = view.challenge_sp.Object.Active = phase.IsFight;
         view.lastTime_txt.Transform.LocalPosition = phase.IsOver ? lower : upper;
         if (HourWithin(phase.From, phase.Until) is not { } hour) return;
-        var left = phase.IsOver ? UntilAnnounced(after: hour) : JSUtil.GetTimeDiffer(hour, phase.Until, 0);
+        var left = phase.IsOver ? UntilNext(after: hour) : JSUtil.GetTimeDiffer(hour, phase.Until, 0);
         var time = JSUtil.FormatStrTime(left);
         view.lastTime_txt.Text = phase.IsFight ? Text(phase.Text, time) : Text(phase.Text) + time;
         var bar = phase.IsFight ? (float)left / UnionBossRules.Lasts : phase.IsOver ? 0 : 1;
@@ -116,11 +116,11 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
         view.bloodProcess_txt.Text = phase.IsFight ? (bar * 100).ToString("0.00", CultureInfo.InvariantCulture) + "%" : phase.IsOver ? "0%" : "100%";
     }
 
-    /// <summary>Seconds until his next visit is announced, an hour before it.</summary>
-    static int UntilAnnounced(int after) =>
+    /// <summary>Seconds until his next visit, today or tomorrow.</summary>
+    static int UntilNext(int after) =>
         Array.Find(UnionBossRules.Hours, hour => hour > after) is var later and not 0
-            ? JSUtil.GetTimeDiffer(later - 1, 0, 0)
-            : JSUtil.GetTimeDiffer(UnionBossRules.Hours[0] - 1, 0, 0, isNextDay: true);
+            ? JSUtil.GetTimeDiffer(later, 0, 0)
+            : JSUtil.GetTimeDiffer(UnionBossRules.Hours[0], 0, 0, isNextDay: true);
 
     /// <summary>Tells the stage in the main city.</summary>
     void Announce()

@@ -14,6 +14,7 @@ public sealed partial class BiaocheFinishFaceMdt : MediatorBase<BiaocheFinishUIP
 
     static BiaocheData Carts => ZORUR.GameDataMgr.biaocheData;
     bool IsWin => openPanelType_win_or_lose == Won;
+    SceneObject[] Buttons => [view.Button_close_go, view.Button_count_go];
 
     /// <param name="optype"><see cref="Won"/> or <see cref="Lost"/>.</param>
     /// <param name="cross"><see cref="CrossServer"/>, <see cref="Escort"/> or <see cref="Revenge"/>.</param>
@@ -28,6 +29,7 @@ public sealed partial class BiaocheFinishFaceMdt : MediatorBase<BiaocheFinishUIP
     public override void OnOpen()
     {
         hasButtons = false;
+        ResultReveal.HoldButtons(Buttons);
         foreach (var part in (SceneObject[])[view.Grid_enemy_go, view.Grid_hero_go, view.line.Object, view.bg03.Object]) part.Active = false;
         view.Button_count_go.Active = IsWin;
         While(open: MsgHero.ProfileTold, reward);
@@ -45,8 +47,7 @@ public sealed partial class BiaocheFinishFaceMdt : MediatorBase<BiaocheFinishUIP
     {
         if (hasButtons) return;
         hasButtons = true;
-        JSUtil.GetAlpha(view.Button_close_go, 0, 1, 0.5f, 3);
-        JSUtil.GetAlpha(view.Button_count_go, 0, 1, 0.5f, 3);
+        ResultReveal.ShowButtons(Buttons, after: 3);
     }
 
     void UpdatePanel()

@@ -46,7 +46,8 @@ partial class TeamFaceMdt
     {
         var places = wearItemList.Where(static place => place.IsForLineup).ToList();
         view.Notify_huanzhuang_ny.Active = places.Exists(static place => place.CanExchangeEquip());
-        view.Notify_onceStrengthen_ny.Active = places.Take(Equipment).Any(static place => place.CanStrengthenEquip());
+        view.Notify_onceStrengthen_ny.Active = _curHero is { } hero && EquipData.IsNextToStrengthen(hero)
+            && places.Take(Equipment).Any(static place => place.CanStrengthenEquip());
         view.defSoulTogRed_sp.Object.Active = Context.openRightType == SoulsTab && (view.Notify_huanzhuang_ny.Active || view.Notify_onceStrengthen_ny.Active);
     }
 

@@ -288,6 +288,7 @@ public sealed partial class GodEquipFaceMdt : MediatorBase<GodEquipUIPanel>
         view.StrengthLv_txt.Text = Text(Level, godEquipUnit.strengthLv);
         view.StrengthBar_sp.FillAmount = Share((int)godEquipUnit.curStrengExp, godEquipUnit.needStrengExp);
         view.StrengthBar_txt.Text = $"{godEquipUnit.curStrengExp}/{godEquipUnit.needStrengExp}";
+        Limit(godEquipUnit.IsBelowHighest, view.StrengthOne_btn, view.Strengthfive_btn);
     }
 
     void UpdateAwakenPanel()
@@ -302,12 +303,21 @@ public sealed partial class GodEquipFaceMdt : MediatorBase<GodEquipUIPanel>
         view.AwakenCurName_txt.Text = godEquipUnit.awakenCurCfg?.heaven_weapon_name ?? "";
         view.AwakenNextName_txt.Text = godEquipUnit.awakenNextCfg?.heaven_weapon_name ?? "";
         view.AwakenAttInfo_txt.Text = godEquipUnit.GetAwakenDesInColor();
+        Limit(godEquipUnit.awakenLv < godEquipUnit.cfg.awaken_lv, view.Awaken_btn);
 
         // The line of the present level stands in the middle, that of the last one below.
         var (level, last) = (godEquipUnit.awakenLv, godEquipUnit.cfg.awaken_lv);
         var passed = level < LinesInSight ? 0 : level >= last ? level - LinesInSight : level - LinesInSight + 1;
+        var lines = view.AwakenAttInfo_txt.Transform;
+        lines.LocalPosition = lines.LocalPosition with { Y = 0 };      // the list begins where they stand
         view.AwakenAttInfo_pn.Get<ScrollView>()?.ResetPosition();
-        view.AwakenAttInfo_txt.Transform.LocalPosition = view.AwakenAttInfo_txt.Transform.LocalPosition with { Y = LineHeight * passed };
+        lines.LocalPosition = lines.LocalPosition with { Y = LineHeight * passed };
+    }
+
+    /// <summary>What has come to its end is grey, and still says why when it is tapped.</summary>
+    static void Limit(bool canGoOn, params ReadOnlySpan<Button> buttons)
+    {
+        foreach (var button in buttons) JSUtil.SetButtonState(button.Object, canGoOn, isActiveCollider: true);
     }
 
     void UpdateRedHint()

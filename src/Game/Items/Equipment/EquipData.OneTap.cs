@@ -21,6 +21,11 @@ partial class EquipData
         return end;
     }
 
+    /// <summary>Nobody in the line-up wears anything weaker: the red point leads from one to the next instead of all copper to the first.</summary>
+    public static bool IsNextToStrengthen(HeroUnit hero) => !Roster.GetHeroListAllFighting().Exists(other => Weakest(other) < Weakest(hero));
+
+    static uint Weakest(HeroUnit hero) => GetHeroMasterEquipList(hero.id).Select(static piece => piece.strengthenLv).DefaultIfEmpty(uint.MaxValue).Min();
+
     /// <summary>What it costs to bring pieces to a level.</summary>
     public static long PriceTo(uint end, IEnumerable<EquipUnit> pieces) => pieces.Sum(piece =>
     {

@@ -16,6 +16,8 @@ public sealed partial class DailyFinishFaceMdt : MediatorBase<DailyFinishUIPanel
     InstanceIconItem[] iconList = [];
     bool IsReqCheckFinish;
 
+    SceneObject[] Buttons => [view.Button_hurt_go, view.Button_back_go];
+
     public override int needPanelNum => 1;
 
     /// <param name="isAsking">Has the battle report its end; the answer brings the rewards.</param>
@@ -41,6 +43,8 @@ public sealed partial class DailyFinishFaceMdt : MediatorBase<DailyFinishUIPanel
         foreach (var slot in iconList) slot.mTransform!.Object.Active = false;
         if (!IsReqCheckFinish) return;
         IsReqCheckFinish = false;
+        ResultReveal.HoldButtons(Buttons);
+        While(open: MsgLevel.NothingWon, ShowButtons);
         GameMgr.instance.Alive()?.ReqCheckFinish();
     }
 
@@ -94,8 +98,10 @@ public sealed partial class DailyFinishFaceMdt : MediatorBase<DailyFinishUIPanel
         JSUtil.GetMovePosition(view.bg03, 1, 0);
         ResultReveal.Pop(view.Sprite_copper_sp, 2, After);
         ResultReveal.Pop(view.Grid_grd.Object, 2, After, () => view.Grid_grd.Transform.LocalScale = new Vector3(GridScale));
-        foreach (var button in new[] { view.Button_hurt_go, view.Button_back_go }) JSUtil.GetAlpha(button, 0, 1, 0.5f, 3);
+        ShowButtons();
     }
+
+    void ShowButtons() => ResultReveal.ShowButtons(Buttons, after: 3);
 
     public override void OnDestroy()
     {

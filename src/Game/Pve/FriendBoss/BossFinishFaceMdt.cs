@@ -25,6 +25,8 @@ public sealed partial class BossFinishFaceMdt : MediatorBase<BossFinishUIPanel>
     bool IsReqCheckFinish;
     InstanceIconItem[] InsIcons = [], warRewards = [];
 
+    SceneObject[] Buttons => [view.Button_Statistics_sp, view.Button_Rest_sp, view.Button_back_sp];
+
     static LevelMgr Flow => ZORUR.LevelMgr;
     static BossData Bosses => ZORUR.GameDataMgr.bossData;
     static NpcMgr Enemies => NpcMgr.instance;
@@ -59,6 +61,8 @@ public sealed partial class BossFinishFaceMdt : MediatorBase<BossFinishUIPanel>
         foreach (var slot in InsIcons.Concat(warRewards)) slot.mTransform!.Object.Active = false;
         if (!IsReqCheckFinish) return;
         IsReqCheckFinish = false;
+        ResultReveal.HoldButtons(Buttons);
+        While(open: MsgLevel.NothingWon, ShowButtons);
         GameMgr.instance.Alive()?.ReqCheckFinish();
     }
 
@@ -161,8 +165,10 @@ public sealed partial class BossFinishFaceMdt : MediatorBase<BossFinishUIPanel>
             ResultReveal.Pop(view.exp_go, 2.5f, After);
         }
         view.buttons_grd.Reposition();
-        foreach (var button in new[] { view.Button_Statistics_sp, view.Button_Rest_sp, view.Button_back_sp }) JSUtil.GetAlpha(button, 0, 1, 0.5f, 3);
+        ShowButtons();
     }
+
+    void ShowButtons() => ResultReveal.ShowButtons(Buttons, after: 3);
 
     void FightAgain()
     {

@@ -73,6 +73,7 @@ partial class LevelMgr
     {
         resFinishData = result;
         if (finishPanelType == Instance) Screens.OpenWinFace();
+        else if (BossData.IsInCity || ZAD.SceneMgr.isloading) Prizes.Show(result.itemList);      // an escort's result can be left before
         ResultTold.Raise(result);
     }
 

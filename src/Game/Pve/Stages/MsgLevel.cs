@@ -7,6 +7,9 @@ public sealed partial class MsgLevel : Handler<MsgLevel>
     public static readonly GameEvent DailyStagesTold = new(PanelEventID.EV_DAILY_PUSH_INFO);
     public static readonly GameEvent<uint> Entered = new(PanelEventID.EV_CHAPTER_ENTER);
 
+    /// <summary>A battle's report was refused, was never answered, or has brought nothing: no result will follow.</summary>
+    public static readonly GameEvent NothingWon = new("STAGE_NOTHING_WON");
+
     const uint Outdated = 1040;
     const int OutdatedText = 59004;
     const float ReadsFor = 2;
@@ -132,6 +135,7 @@ public sealed partial class MsgLevel : Handler<MsgLevel>
         // A victory screen waits for this answer: without it there would be no way out of the battle.
         if (message.code == Outdated || Flow is { IsWin: true, finishPanelType: FinishPanelType.Instance } && GameMgr.instance != null)
             BehaviourUtil.DelayCall(ReadsFor, LeaveForCity);
+        NothingWon.Raise();
     }
 
     static void LeaveForCity()

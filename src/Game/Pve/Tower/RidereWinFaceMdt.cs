@@ -29,6 +29,8 @@ public sealed partial class RidereWinFaceMdt : MediatorBase<RidereWinUIPanel>
     List<Items> untold = [];
     InstanceIconItem[] slots = [];
 
+    SceneObject[] Buttons => [view.BackBtn_sp, view.Button_hurt_go];
+
     /// <param name="isAsking">Has the battle report its end; the answer brings the rewards.</param>
     /// <param name="isTower">Otherwise the trial grounds.</param>
     public void SetData(bool isAsking, List<HeroUnit> heroes, bool isTower) => (IsReqCheckFinish, heroUnitList, isRidere) = (isAsking, heroes, isTower);
@@ -49,10 +51,11 @@ public sealed partial class RidereWinFaceMdt : MediatorBase<RidereWinUIPanel>
         view.BaoJi_sp.Object.Active = view.Effect.Active = false;
         foreach (var part in new[] { view.bg03, view.bg04, view.Exploit, view.Gold, view.Cream }) part.Active = false;
         for (var star = 1; star <= 3; star++) Light(star, isLit: false);
-        foreach (var button in new[] { view.BackBtn_sp, view.Button_hurt_go }) JSUtil.GetAlpha(button, 0, 1, 0.5f, 3);
         Once(open: LevelMgr.ResultTold, OnRewards);
         if (!IsReqCheckFinish) return;
         IsReqCheckFinish = false;
+        ResultReveal.HoldButtons(Buttons);
+        While(open: MsgLevel.NothingWon, ShowButtons);
         GameMgr.instance.Alive()?.ReqCheckFinish();
     }
 
@@ -120,6 +123,7 @@ public sealed partial class RidereWinFaceMdt : MediatorBase<RidereWinUIPanel>
 
     void Play()
     {
+        ShowButtons();
         JSUtil.GetMovePosition(view.bg03, 1, 0);
         JSUtil.GetMovePosition(view.bg04, 1, 0.5f);
         foreach (var group in new[] { view.Exploit, view.Gold, view.Cream }.Take(isRidere ? 2 : items.Count))
@@ -134,6 +138,8 @@ public sealed partial class RidereWinFaceMdt : MediatorBase<RidereWinUIPanel>
             view.bg04.Active = !isRidere && items.Count > 2;
         });
     }
+
+    void ShowButtons() => ResultReveal.ShowButtons(Buttons, after: 3);
 
     /// <summary>Who doesn't wait for it hears it in the city.</summary>
     public override void OnClose() => TellTheRest();

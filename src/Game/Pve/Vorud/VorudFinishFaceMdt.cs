@@ -15,6 +15,8 @@ public sealed partial class VorudFinishFaceMdt : MediatorBase<VorudFinishUIPanel
     RewardIcons iconList = null!;
     bool IsReqCheckFinish;
 
+    SceneObject[] Buttons => [view.Button_back_go, view.Button_hurt_go];
+
     /// <param name="isAsking">Has the battle report its end; the answer brings the rewards.</param>
     public void SetData(bool isAsking) => IsReqCheckFinish = isAsking;
 
@@ -37,6 +39,8 @@ public sealed partial class VorudFinishFaceMdt : MediatorBase<VorudFinishUIPanel
         view.Label_time_txt.Text = "";
         if (!IsReqCheckFinish) return;
         IsReqCheckFinish = false;
+        ResultReveal.HoldButtons(Buttons);
+        While(open: MsgLevel.NothingWon, ShowButtons);
         GameMgr.instance.Alive()?.ReqCheckFinish();
     }
 
@@ -72,7 +76,7 @@ public sealed partial class VorudFinishFaceMdt : MediatorBase<VorudFinishUIPanel
         JSUtil.GetMovePosition(view.bg04, 1, 0.5f);
         After(1, () => view.bg03.Active = view.bg04.Active = true);
         foreach (var grid in new[] { view.Grid_grd.Object, view.Grid_reward_grd.Object }) ResultReveal.Pop(grid, 2, After);
-        foreach (var button in new[] { view.Button_back_go, view.Button_hurt_go }) JSUtil.GetAlpha(button, 0, 1, 0.5f, 3);
+        ShowButtons();
     }
 
     void ShowTime()
@@ -89,6 +93,8 @@ public sealed partial class VorudFinishFaceMdt : MediatorBase<VorudFinishUIPanel
         if (ZORUR.LevelMgr.resFinishData is { } won) view.Label_copper_txt.Object.GetOrAdd<RollNumber>().MoveTo(0.4f, 0, won.addCopper);
         view.Grid_reward_grd.Reposition();
     }
+
+    void ShowButtons() => ResultReveal.ShowButtons(Buttons, after: 3);
 
     public override void OnDestroy() => iconList.Clear();
 }

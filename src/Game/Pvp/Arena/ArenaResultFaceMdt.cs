@@ -14,6 +14,8 @@ public sealed partial class ArenaResultFaceMdt : MediatorBase<ArenaResultPanel>
     PrizeBoxes? boxes;
     bool isWin, isBoxData, isShare = true;
 
+    SceneObject[] Buttons => [view.BackBtn_sp.Object, view.TatisticsBtn_sp.Object];
+
     static ArenaData Arena => ZORUR.GameDataMgr.arenaData;
 
     public override void SetData(object?[] datas)
@@ -43,6 +45,7 @@ public sealed partial class ArenaResultFaceMdt : MediatorBase<ArenaResultPanel>
             isBoxData = true;
             boxes.Fill(Arena.itemList);
         });
+        ResultReveal.HoldButtons(Buttons);      // also a refusal is told as a result
         GameMgr.REQCHECKFINISH.Raise(null);
         view.win_go.Active = view.lose_go.Active = false;
         view.hint_txt.Active = true;
@@ -104,8 +107,7 @@ public sealed partial class ArenaResultFaceMdt : MediatorBase<ArenaResultPanel>
         ResultReveal.Pop(view.TeamAddEXP_go, 2.5f, After);
         if (isWin) ResultReveal.Pop(view.box_pn.Object, 3, After, () => boxes!.Offer(OnClick_Box));
         else foreach (var way in (Sprite[])[view.heroWay_btn, view.teamWay_btn, view.equipWay_btn]) ResultReveal.Pop(way.Object, 3, After);
-        JSUtil.GetAlpha(view.BackBtn_sp.Object, 0, 1, 0.5f, 4);
-        JSUtil.GetAlpha(view.TatisticsBtn_sp.Object, 0, 1, 0.5f, 4);
+        ResultReveal.ShowButtons(Buttons, after: 4);
     }
 
     void OnClick_Box(int chosen)

@@ -233,7 +233,12 @@ public sealed class MsgArena : Handler<MsgArena>
             addCopper = won.addCopper, addExp = won.addExp, addHonor = won.addHonor, addScores = won.addScores,
             itemList = [.. won.itemList ?? []],
         };
-        if (fight != null) Arena.Remember(fight);
+        if (fight != null)
+        {
+            Arena.Remember(fight);
+            Prizes.ShowUnheard(Fought,
+                [(ItemData.COPPERID, fight.addCopper), (ItemData.HONOR, fight.addHonor), .. fight.itemList.Select(static it => (it.itemID, it.itemNum))]);
+        }
         Fought.Raise(fight);
     }
 

@@ -25,6 +25,8 @@ public sealed partial class CampFightFinishFaceMdt : MediatorBase<CampFightFinis
         While(open: LevelMgr.ResultTold, ShowResult);
         if (!IsReqCheckFinish) return;
         IsReqCheckFinish = false;
+        ResultReveal.HoldButtons([view.Button_back_go]);
+        While(open: MsgLevel.NothingWon, ShowButtons);
         view.bg03.Object.Active = view.bg04.Object.Active = false;
         GameMgr.REQCHECKFINISH.Raise(null);
     }
@@ -49,8 +51,10 @@ public sealed partial class CampFightFinishFaceMdt : MediatorBase<CampFightFinis
         JSUtil.GetMovePosition(view.bg04.Object, 1, 0.5f);
         ResultReveal.Pop(view.Label_integral_txt.Object, 2, After);
         ResultReveal.Pop(view.Grid_grd.Object, 2.5f, After);
-        JSUtil.GetAlpha(view.Button_back_go, 0, 1, 0.5f, 3);
+        ShowButtons();
     }
+
+    void ShowButtons() => ResultReveal.ShowButtons([view.Button_back_go], after: 3);
 
     public override void OnDestroy()
     {

@@ -24,6 +24,8 @@ public sealed partial class FightforFinishFaceMdt : MediatorBase<FightforFinishU
         ZAD.SoundMgr.PlaySound(Opens);
         if (!IsReqCheckFinish) return;
         IsReqCheckFinish = false;
+        ResultReveal.HoldButtons([view.Button_back_sp.Object]);
+        While(open: MsgLevel.NothingWon, ShowButtons);
         view.bg03.Object.Active = view.bg04.Object.Active = view.Obj_uiData_go.Active = false;
         GameMgr.REQCHECKFINISH.Raise(null);
     }
@@ -53,8 +55,10 @@ public sealed partial class FightforFinishFaceMdt : MediatorBase<FightforFinishU
         JSUtil.GetMovePosition(view.bg04.Object, 1, 0.5f);
         ResultReveal.Pop(view.exp_go, 2, After);
         ResultReveal.Pop(view.salary_go, 2.5f, After, to: 0.9f);
-        JSUtil.GetAlpha(view.Button_back_sp.Object, 0, 1, 0.5f, 3);
+        ShowButtons();
     }
+
+    void ShowButtons() => ResultReveal.ShowButtons([view.Button_back_sp.Object], after: 3);
 
     public override void OnDestroy()
     {

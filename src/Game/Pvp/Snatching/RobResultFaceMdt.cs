@@ -9,6 +9,8 @@ public sealed partial class RobResultFaceMdt : MediatorBase<RobResultPanel>
     PrizeBoxes? boxes;
     bool isWin, IsReqCheckFinish;
 
+    SceneObject[] Buttons => [view.BackBtn_sp.Object, view.TatisticsBtn_sp.Object];
+
     static RobData Data => ZORUR.GameDataMgr.robData;
 
     /// <param name="isAsking">The server has not heard of the battle's end yet.</param>
@@ -34,6 +36,8 @@ public sealed partial class RobResultFaceMdt : MediatorBase<RobResultPanel>
         While(open: MsgRob.Fought, SetDataView);
         if (!IsReqCheckFinish) return;
         IsReqCheckFinish = false;
+        ResultReveal.HoldButtons(Buttons);
+        While(open: MsgLevel.NothingWon, ShowButtons);
         GameMgr.REQCHECKFINISH.Raise(null);
     }
 
@@ -63,9 +67,10 @@ public sealed partial class RobResultFaceMdt : MediatorBase<RobResultPanel>
             ResultReveal.Grow(view.loseTip_lb.Object, 2.5f, 0.2f);
             foreach (var way in (Sprite[])[view.heroWay_btn, view.teamWay_btn, view.equipWay_btn]) ResultReveal.Pop(way.Object, 3, After);
         }
-        JSUtil.GetAlpha(view.BackBtn_sp.Object, 0, 1, 0.5f, 4);
-        JSUtil.GetAlpha(view.TatisticsBtn_sp.Object, 0, 1, 0.5f, 4);
+        ShowButtons();
     }
+
+    void ShowButtons() => ResultReveal.ShowButtons(Buttons, after: 4);
 
     void OnClick_Box(int chosen, SnatchedRecord won)
     {

@@ -57,7 +57,7 @@ public sealed partial class RewardsBaoXiangFaceMdt : MediatorBase<RewardsBaoXian
     {
         foreach (var id in delayIDs) BehaviourUtil.StopRoutine(id);
         delayIDs.Clear();
-        if (ZORUR.UIMgr.isOpenFace(PanelID.MainFace) && !ZORUR.GuideMgr.IsGuide)
+        if (ZORUR.UIMgr.isOpenFace(PanelID.MainFace) && !ZORUR.GuideMgr.IsGuide && !Levels.IsComingBack)
             UIMgr.ScreenShown.Raise(PanelID.MainFace);
         Forget();
         if (closeType != CloseType.none) return;

@@ -42,6 +42,19 @@ public sealed class ResultScreenTests : ScreenTest
     }
 
     [Fact]
+    public void Victory_counts_no_level_that_the_server_has_not_given()
+    {
+        var player = ZORUR.GameDataMgr.playerData;
+        player.Exp = player.UpExp - 31;
+        ZEventCenter.DispatchEvent(new ZEvent(GameMgr.RECORD_PLAYER_DATA));
+        player.Exp += 30;
+        ZORUR.LevelMgr.ShowResult(new ResChapterFinishData { roleExp = 30 });
+        Until(() => hand.Find("WinUI") != null);
+        for (var frame = 0; frame < 60; frame++) game.Step(0.07);      // which doesn't end with the second in which it counts
+        Assert.Equal(("lv.5", null), (hand.Text("LvLabel_txt"), hand.Find("newLevel_go")));
+    }
+
+    [Fact]
     public void Who_still_taps_portraits_does_not_fight_again_before_he_has_seen_what_he_won()
     {
         ZORUR.LevelMgr.ShowResult(new ResChapterFinishData());
@@ -171,9 +184,12 @@ public sealed class ResultScreenTests : ScreenTest
     [InlineData(8u, 0, "点亮右边的“技能”")]
     [InlineData(7u, 0, "头像亮了就点他")]      // there is no such button yet
     [InlineData(8u, 1, "扫荡")]
-    public void Defeat_names_the_skills_that_nobody_cast(uint level, int cast, string advice)
+    [InlineData(8u, 0, "扫荡", 0.7f)]      // far too weak: no skill would have saved them
+    public void Defeat_names_the_skills_that_nobody_cast(uint level, int cast, string advice, float strength = 0.8f)
     {
-        (ZORUR.GameDataMgr.playerData.Level, HeroMgr.instance.fellReady, HeroMgr.instance.rageSkillsCast) = (level, 3, cast);
+        var player = ZORUR.GameDataMgr.playerData;
+        (player.Level, player.Power) = (level, (uint)(ZORUR.LevelMgr.checkPointCfg!.power * strength));
+        (HeroMgr.instance.fellReady, HeroMgr.instance.rageSkillsCast) = (3, cast);
         foreach (var id in squad) ZORUR.GameDataMgr.heroData.GetHeroUnit((uint)id)!.lv = level;
         ZORUR.FaceCenter.OpenLoseFace();
         Until(() => hand.Text("LoseUI/Label_title")?.Contains(advice, StringComparison.Ordinal) == true);

@@ -18,6 +18,7 @@ public sealed partial class LoseFaceMdt : MediatorBase<LoseUIPanel>
     const string Golden = "ui/btn.gold", Plain = "ui/btn.blue";
     const int Sweeping = 104, AutoSkill = 28;
     const int Behind = 2, FarBehind = 5;      // levels
+    const float FarTooWeak = 0.75f;      // of the power that the stage recommends
 
     readonly ResultRoutes routes = new();
 
@@ -25,7 +26,7 @@ public sealed partial class LoseFaceMdt : MediatorBase<LoseUIPanel>
 
     public override void OnInit()
     {
-        view.Button_back_btn.OnTap(static () => ResultRoutes.Leave());
+        view.Button_back_btn.OnTap(static () => ResultRoutes.Leave(BackTo(Kind) is var screen and not PanelID.MainFace ? screen : PanelID.None));
         view.ContinueBtn_sp.OnTap(static () => ResultRoutes.Leave());
         view.Sprite_Hero_sp.OnTap(ResultRoutes.GoToHero);
         view.Sprite_mingge_sp.OnTap(ResultRoutes.GoToLineup);
@@ -43,20 +44,22 @@ public sealed partial class LoseFaceMdt : MediatorBase<LoseUIPanel>
     }
 
     /// <summary>
-    /// Says what helps most: cast what was ready all the time, fill an empty place, replace the weakest before books go to him, train who stays far
-    /// behind, see to the gear, which is worth more than a few levels, train the others, or else gather books and levels by sweeping.
+    /// Says what helps most: cast what was ready all the time, unless the squad is far too weak for that to help, fill an empty place, replace
+    /// the weakest before books go to him, train who stays far behind, see to the gear, which is worth more than a few levels, train the others,
+    /// or else gather books and levels by sweeping.
     /// </summary>
     void Advise()
     {
         var (player, heroes) = (ZORUR.GameDataMgr.playerData, ZORUR.GameDataMgr.heroData);
         var squad = heroes.GetHeroListFighting();
         var behind = squad.Where(hero => hero.lv + Behind <= player.Level && heroes.CanShengjiHero(hero.id, false)).OrderBy(static hero => hero.lv).ToList();
-        if (ResultRoutes.CanRetry && ZAD.TeamSkillMgr.IsForgotten)
+        var isCastingEnough = ResultRoutes.CanRetry && player.Power >= FarTooWeak * (ZORUR.LevelMgr.checkPointCfg?.power ?? 0);
+        if (isCastingEnough && ZAD.TeamSkillMgr.IsForgotten)
         {
             Say(BannerForgotten);
             CallBack();
         }
-        else if (ResultRoutes.CanRetry && HeroMgr.instance.AreSkillsForgotten)
+        else if (isCastingEnough && HeroMgr.instance.AreSkillsForgotten && GameMgr.instance is not { isAutoSkill: true })
         {
             Say(ZORUR.GameDataMgr.functionData.IsOpenFunction(AutoSkill) ? SkillsForgotten : PortraitsForgotten);
             CallBack();

@@ -134,7 +134,7 @@ public sealed class WinFaceView : WinUIPanel, IZUpdate
         {
             _sum_exp -= delta * _exp_speed;
             _player_exp += delta * _exp_speed;
-            if (_player_exp >= needed) Reach(_player_level + 1, 0);
+            if (_player_exp >= needed && _player_level < Player.Level) Reach(_player_level + 1, 0);      // the last frame may have counted too far
         }
         else Reach(Player.Level, Player.Exp);      // what the server says
         ExpBar_sp.FillAmount = needed > 0 ? _player_exp / needed : 0;

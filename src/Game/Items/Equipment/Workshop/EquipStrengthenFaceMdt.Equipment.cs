@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Bannerhall.Game;
 
 // Strengthening, refining and stars of equipment.
@@ -17,7 +19,7 @@ partial class EquipStrengthenFaceMdt
         view.refine_materials_grd.Reposition();
         starCosts = [new(view.star_cost1_go, IconType.Icon_equip), new(view.star_cost2_go, IconType.Icon_goods), new(view.star_cost3_go, IconType.Icon_goods)];
         view.Button_one_btn.OnTap(() => Strengthen(type: 0));
-        view.Button_max_btn.OnTap(() => Strengthen(type: 1));
+        view.Button_max_btn.OnTap(AskToStrengthenFully);
         view.Button_refineone_btn.OnTap(() => Refine(levels: 1));
         view.Button_refinemax_btn.OnTap(() => Refine(levels: 5));
         view.Button_upstars_btn.OnTap(OnClickEquipUpStars);
@@ -74,16 +76,31 @@ partial class EquipStrengthenFaceMdt
         label.Text = Need(isMet, text);
     }
 
-    void Strengthen(uint type)
+    /// <summary>The page shows the price of one level; this may take all the copper there is.</summary>
+    void AskToStrengthenFully()
+    {
+        const int Asks = 40012;
+        if (!CanStrengthen(out var piece)) return;
+        var (end, cost, highest) = (piece.strengthenLv, 0L, Player.Level * 2);
+        while (end < highest && cost + piece.GetEquipStrengthenCost((int)end) is var sum && sum <= Player.Copper) (end, cost) = (end + 1, sum);
+        if (end < highest) cost = Player.Copper;      // a lucky step leads to dearer ones
+        ZORUR.FaceCenter.OpenDialogFace(Text(Asks, JSUtil.GetGreenTxt($"{cost}"), end, Player.Copper - cost), DialogType.Cancel_Sure,
+            [() => Strengthen(type: 1)]);
+    }
+
+    bool CanStrengthen([NotNullWhen(true)] out EquipUnit? piece)
     {
         const int NeedsPlayerLevel = 40007;
-        if (isButtonCD || _curEquipUnit is not { } piece) return;
-        if (piece.strengthenLv >= Player.Level * 2)
-        {
-            Say(NeedsPlayerLevel);
-            return;
-        }
-        if (!Player.IsCopperFulfil((uint)piece.strengNeenGold)) return;
+        piece = _curEquipUnit;
+        if (isButtonCD || piece == null) return false;
+        if (piece.strengthenLv < Player.Level * 2) return Player.IsCopperFulfil((uint)piece.strengNeenGold);
+        Say(NeedsPlayerLevel);
+        return false;
+    }
+
+    void Strengthen(uint type)
+    {
+        if (!CanStrengthen(out var piece)) return;
         if (piece.heroId != 0) Data.CurEquipStrengMasterLv = Data.getEquipStrengMaster(piece.heroId);
         (Data.CurEquipStrengLv, Data.CurEquipAwakenLv, Data._curEquipUnit) = (piece.strengthenLv, piece.GetAwakenLevel, piece);
         MsgEquip.Instance.ReqEquipStrengthen(piece.equipId, type);

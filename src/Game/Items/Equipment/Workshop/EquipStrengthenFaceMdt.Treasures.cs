@@ -18,16 +18,16 @@ partial class EquipStrengthenFaceMdt
         view.Button_bw_refine_btn.OnTap(OnclickBaowuRefine);
         view.Ins_bwRefine_icon01_go.OnTap(() =>
         {
-            if (_curEquipUnit?.treasureRefineCfg is { } row) FindMissing(row.costitem_1, row.cost_1 - (int)Bag.GetPropUnitCount((uint)row.costitem_1));
+            if (_curEquipUnit?.treasureRefineCfg is { } row) FindMissing(row.costitem_1, row.cost_1, (int)Bag.GetPropUnitCount((uint)row.costitem_1));
         });
         view.Ins_bwRefine_icon02_go.OnTap(() =>
         {
-            if (_curEquipUnit is { treasureRefineCfg: { } row } treasure) FindMissing(row.costitem_2, row.cost_2 - Data.GetEquipNumOnRefine(treasure.equipId));
+            if (_curEquipUnit is { treasureRefineCfg: { } row } treasure) FindMissing(row.costitem_2, row.cost_2, Data.GetEquipNumOnRefine(treasure.equipId));
         });
 
-        static void FindMissing(int item, int count)
+        static void FindMissing(int item, int needed, int held)
         {
-            if (count > 0) ZORUR.FaceCenter.OpenPropGetwayFace(item, count);
+            if (held < needed) ZORUR.FaceCenter.OpenPropGetwayFace(item, needed);
         }
     }
 
