@@ -85,6 +85,7 @@ public sealed class MsgArenaInterService : Handler<MsgArenaInterService>
         if (season.status is NotBegun or Settling)
         {
             Say(season.status == NotBegun ? NotBegunText : SettlingText);
+            ZORUR.FaceCenter.CloseArenaInterServiceFace();      // the season has ended while it was shown
             return;
         }
         if (answer.data is { } data)
