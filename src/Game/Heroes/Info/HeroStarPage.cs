@@ -41,8 +41,7 @@ public sealed partial class HeroStarPage : HeroPage
     public override void Refresh()
     {
         var row = Hero.HeroStarCfg;
-        exchange_chip.SpriteName = Roster.GetClip(Hero.IntelligenceTip);
-        wanNengSum_txt.Text = $"{Held((int)Roster.GetClipItemId(Hero.IntelligenceTip))}";
+        ShowOtherChips();
         Label_shengxing_curLv_txt.Text = Text(StarsText, Hero.starLevel);
         Label_shengxing_nextLv_txt.Text = IsMax ? Max : Text(StarsText, Hero.starLevel + 1);
         var growth = GrowthValues(Hero, Hero.starLevel);
@@ -69,6 +68,15 @@ public sealed partial class HeroStarPage : HeroPage
         Formula.ComputStarUpGrowUp(stars, hero.Intelligence, row.attack_add), Formula.ComputStarUpGrowUp(stars, hero.Intelligence, row.hp_add),
         Formula.ComputStarUpGrowUp(stars, hero.Intelligence, row.phy_def_add), Formula.ComputStarUpGrowUp(stars, hero.Intelligence, row.mag_def_add),
     ];
+
+    /// <summary>What can be exchanged for his chips: those that stand for anybody's, or those of the hero that he was.</summary>
+    void ShowOtherChips()
+    {
+        var other = CfgMgr.Instance.GetItemCfg(CfgMgr.Instance.GetExchangeCfg(CfgMgr.Instance.GetItemCfg(Hero.NextPiece)?.exchangeID ?? 0)?.needItemID_1 ?? 0);
+        exchange_chip.SpriteName = Hero.feishengHeroId > 0 ? other?.icon ?? "" : Roster.GetClip(Hero.IntelligenceTip);
+        any_txt.Text = other?.name ?? "";
+        wanNengSum_txt.Text = $"{Held(other?.id ?? 0)}";
+    }
 
     /// <summary>Opens the exchange of other chips for those of a hero, as far as he needs them.</summary>
     internal static void Exchange(HeroUnit hero)
