@@ -1,5 +1,6 @@
 using System.Globalization;
 using Bannerhall.Game;
+using Bannerhall.Game.Tests;
 using Bannerhall.LocalServer;
 
 namespace Bannerhall.Year;
@@ -81,7 +82,7 @@ sealed partial class YearPlayer : IDisposable
     bool isEvening;
     int paidMonths;
     public uint Level => player.Level;
-    public int StagesWon => player.Stages.Count(static stage => stage.Key is > 1000 and < 1100 && stage.Value.IsPassed);
+    public int StagesWon => player.Stages.Count(static stage => Road.Has((int)stage.Key) && stage.Value.IsPassed);
     public int ElitesWon => player.Stages.Count(static stage => stage.Key is > 2000 and < 2100 && stage.Value.IsPassed);
     public uint Floor => player.Tower.Best.Count == 0 ? 0 : player.Tower.Best.Keys.Max();
     public int Trial => player.Trial.Best;

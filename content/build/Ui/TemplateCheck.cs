@@ -12,14 +12,19 @@ public sealed partial class TemplateCheck(UiTemplates templates, Func<string, st
 
     readonly List<string> warnings = [];
 
+    /// <summary>Whether a screen could be made of the last template.</summary>
+    public bool IsReadable { get; private set; }
+
     /// <summary>One sentence for each fault, with file, line and column.</summary>
     public IReadOnlyList<string> Run(string file, string text)
     {
         warnings.Clear();
+        IsReadable = false;
         try
         {
             Check(templates.Read(file, text).Root);
             templates.Make(file, text);      // finds faults in components and colours
+            IsReadable = true;
         }
         catch (TemplateException error)
         {

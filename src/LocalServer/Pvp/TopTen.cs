@@ -81,7 +81,8 @@ sealed class TopTen : Feature
         {
             var (backed, row) = (contest.Finalists[bet.On - 1], World.Tables.All<JSCTopTenJingcaiRewardCfg>().Values.First(row => row.type == stage));
             var isWon = backed.Level > stage;
-            World.Players.Get(bet.Player).Send(World, isWon ? WonBetLetter : LostBetLetter, $"你支持的{ArenaEntrant.Of(backed.Id, World).Name}{(isWon ? "赢了" : "输了")}。",
+            World.Players.Get(bet.Player).Send(World, isWon ? WonBetLetter : LostBetLetter,
+                $"你支持的{ArenaEntrant.Of(backed.Id, World).Name}{(isWon ? "赢了" : "输了")}。",
                 [.. Goods(isWon ? row.winReward : row.failReward), .. Goods(row.extraReard)]);
         }
     }

@@ -29,7 +29,8 @@ sealed record HandsPlayer(string Name, uint Level, params string[] Given)
         new("duke", 75, "stage 1050", "lineup 100 1001 2001 3001 4001 1003 2002", "stars 12", "alliance 3", "citywar 3", "office 2 6")
             { Likes = ["Button_pvp_go/campfight", "Button_pvp_go/fightfor"] },
         new("finalist", 85, "stage 1060", "lineup 110 1001 2001 3001 4001 1003 2002", "stars 12", "alliance 1", "fame 7 2", "trial 14", "topten 1", "mines 1")
-            { Likes = ["Button_pvp_go/topten", "Button_challenge_go/hallOfFame", "Button_challenge_go/ProvingGrounps", "Button_union_go/Btn_shiLiZhan_sp/left_go"] },
+            { Likes = ["Button_pvp_go/topten", "Button_challenge_go/hallOfFame", "Button_challenge_go/ProvingGrounps",
+                "Button_union_go/Btn_shiLiZhan_sp/left_go"] },
         new("keeper", 90, "stage 1070", "lineup 110 1001 2001 3001 4001 1003 2002", "stars 12", "items 60", "star 1 3",
             "soul 7002001 5 40 1001", "soul 7002002 3 25 1001", "soul 7002003 1 10 1001", "soul 7002004 1", "soul 7005001 2", "soul 7005002 2")
             { Likes = ["Button_team_go", "Button_pet_go", "Button_hero_go", "Goods_Button_equip_go"] },
