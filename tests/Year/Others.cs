@@ -6,7 +6,7 @@ namespace Bannerhall.Year;
 /// <summary>Whom each contest offers somebody who plays daily, as shares of his own power: the weakest, the middle and the strongest.</summary>
 static class Others
 {
-    static readonly int[] shown = [70, 90, 120];
+    static readonly int[] shown = [1, 4, 12, 30, 90, 220, 365];
 
     public static void Compare(YearPlayer player)
     {
