@@ -10,7 +10,8 @@ static class Others
 
     public static void Compare(YearPlayer player)
     {
-        Console.WriteLine($"{"day",4}{"level",6}{"power",11}{"highest",9}{"arena",7}{"arena",18}{"escorts, mines",18}{"cross arena",18}{"points fights",18}{"top-ten finals",18}");
+        Console.WriteLine($"{"day",4}{"level",6}{"power",11}{"highest",9}{"arena",7}{"arena",18}{"escorts, mines",18}{"cross arena",18}"
+            + $"{"points fights",18}{"top-ten finals",18}");
         while (player.Day < shown[^1])
         {
             player.PlayDay();

@@ -194,13 +194,19 @@ sealed class CountedRewards : Feature
         CZFL or CZFL_MYCARD => Rows<JSCRebateCfg>(row => row.activityID == run.Id)
             .Select(row => ((uint)row.SingleRecharge, Rebate(player, run, row).Earned, Rewards(row))),
         DoubleRecharge => Rows<JSCActivityDoubleGoldCfg>(row => row.activityID == run.Id)
-            .Select(row => ((uint)row.SingleRecharge, Math.Min((uint)row.times, player.PaymentsIn(run, row.SingleRecharge)), new[] { (row.itemID1, row.itemNum1) })),
+            .Select(row => ((uint)row.SingleRecharge, Math.Min((uint)row.times, player.PaymentsIn(run, row.SingleRecharge)),
+                new[] { (row.itemID1, row.itemNum1) })),
         _ => [],
     };
 
-    static (int, int)[] Rewards(JSCRebateTotalCfg row) => [(row.itemID1, row.itemNum1), (row.itemID2, row.itemNum2), (row.itemID3, row.itemNum3), (row.itemID4, row.itemNum4)];
-    static (int, int)[] Rewards(JSCRebateCfg row) => [(row.itemID1, row.itemNum1), (row.itemID2, row.itemNum2), (row.itemID3, row.itemNum3), (row.itemID4, row.itemNum4)];
-    static (int, int)[] Rewards(JSCExpenseTotalCfg row) => [(row.itemID1, row.itemNum1), (row.itemID2, row.itemNum2), (row.itemID3, row.itemNum3), (row.itemID4, row.itemNum4)];
+    static (int, int)[] Rewards(JSCRebateTotalCfg row) =>
+        [(row.itemID1, row.itemNum1), (row.itemID2, row.itemNum2), (row.itemID3, row.itemNum3), (row.itemID4, row.itemNum4)];
+
+    static (int, int)[] Rewards(JSCRebateCfg row) =>
+        [(row.itemID1, row.itemNum1), (row.itemID2, row.itemNum2), (row.itemID3, row.itemNum3), (row.itemID4, row.itemNum4)];
+
+    static (int, int)[] Rewards(JSCExpenseTotalCfg row) =>
+        [(row.itemID1, row.itemNum1), (row.itemID2, row.itemNum2), (row.itemID3, row.itemNum3), (row.itemID4, row.itemNum4)];
 
     static (int, int)[] Rewards(JSCActivityGachaGiftCfg row) =>
         [(row.item1, row.item1_number), (row.item2, row.item2_number), (row.item3, row.item3_number), (row.item4, row.item4_number)];
