@@ -65,8 +65,9 @@ sealed class Carnivals : Feature
     /// <summary>The gift for everybody is kept for who was here when it could be had.</summary>
     public override void EventEnds(Player player, RunningEvent run)
     {
-        if (run.Type != ActitityType.JNH || player.LastMoment(World) < RewardAt(run) || Reached(player, run) is not { } step) return;
-        if (player.RecordOf(run).Taken.TryAdd(SharedGift, 1)) player.KeepUnclaimed([(step.itemid, step.itemnum)]);
+        if (run.Type != ActitityType.JNH || player.LastMoment(World) < RewardAt(run)) return;
+        World.Features.OfType<TaskRewards>().Single().EventEnds(player, run);      // first what was done and not fetched: it brings points
+        if (Reached(player, run) is { } step && player.RecordOf(run).Taken.TryAdd(SharedGift, 1)) player.KeepUnclaimed([(step.itemid, step.itemnum)]);
     }
 
     [Route]

@@ -154,4 +154,27 @@ public sealed class UnclaimedTests
                 .Where(item => item.itemID == owed.Item1).Sum(static item => item.itemNum);
         }
     }
+
+    [Fact]
+    public void Done_tasks_count_for_the_carnivals_shared_gift_though_nobody_has_fetched_what_they_bring()
+    {
+        using var game = SignedIn.At(level: 60);
+        var world = game.Server.World;
+        world.Agenda.Dispose();
+        Assert.Equal(0u, game.Ask(new Request10003()).code);
+        JSCCarnivalAllRewardCfg best = null!;
+        game.Prepare(player =>
+        {
+            var run = player.Running(ActitityType.JNH, world)!;
+            best = world.Tables.All<JSCCarnivalAllRewardCfg>().Values.Last(row => row.aid == run.Id);
+            world.Clock.Advance(TimeSpan.FromSeconds(run.Ends - world.Clock.Now - 1));
+            player.BeginDay(world);
+            player.Mail.Letters.Clear();
+            player.Events.Done[Deed.HeroDrawn] = player.Events.Done.GetValueOrDefault(Deed.HeroDrawn) + 100;
+        });
+        world.Clock.Advance(TimeSpan.FromSeconds(1));
+        Assert.Equal(0u, game.Ask(new Request12101()).code);
+        Assert.Contains(game.Player.Mail.Letters.Single(static letter => letter.Title == Title).Items,
+            item => item.itemID == best.itemid && item.itemNum >= best.itemnum);
+    }
 }
