@@ -12,14 +12,14 @@ namespace Bannerhall.Year;
 /// </summary>
 static class Bosses
 {
-    const int Raiding = 1, OfDungeon = 2, Guardian = 4;      // kinds of their table
+    const int Raiding = 1, OfDungeon = 2, Guardian = 4, OfAllServers = 5;      // kinds of their table
 
     static readonly int[] levels = [20, 30, 42, 50, 58, 65, 75, 90];
 
     public static void Measure(TableSet tables)
     {
         ConcurrentDictionary<int, string> told = [];
-        Parallel.ForEach(tables.Rows<JSCBossCfg>().Where(static row => row.bigtype is Raiding or OfDungeon or Guardian),
+        Parallel.ForEach(tables.Rows<JSCBossCfg>().Where(static row => row.bigtype is Raiding or OfDungeon or Guardian or OfAllServers),
             new ParallelOptions { MaxDegreeOfParallelism = 4 }, row =>
             told[row.id] = $"{row.id} {row.name}: " + (row.bigtype == Guardian
                 ? $"overcome at {Fights.Needed(row.CheckpointId, Math.Min(90, row.initLv), _ => ZhengbaManager.instance.cur_boss_cfg = row):#,0}"
@@ -42,6 +42,11 @@ static class Bosses
             if (row.bigtype == Raiding) inputs.bossData.CurBossUnit = endless;
             else inputs.shiliBossData.CurShiliBossUnit = endless;
         }).Fight();
-        return row.bigtype == Raiding ? NpcMgr.instance.BossConsumeHp : NpcMgr.instance.ShiliBossConsumeHp;
+        return row.bigtype switch
+        {
+            Raiding => NpcMgr.instance.BossConsumeHp,
+            OfAllServers => NpcMgr.instance.BossConsumeHpPer * (double)ZORUR.GameDataMgr.crossWorldBossData.bossMaxHp,
+            _ => NpcMgr.instance.ShiliBossConsumeHp,
+        };
     }
 }

@@ -55,11 +55,22 @@ static partial class Fights
         (1080, 680_000), (1088, 985_000), (1089, 1_130_000),
     ];
 
+    /// <summary>
+    /// The stages that the steps are counted by. Whoever joined the road later has a higher number than some that follow him, and a line of his own;
+    /// the others' steps stay what they were.
+    /// </summary>
+    static readonly List<int> steps = [.. Road.Stages.Select(static stage => stage.id)
+        .Where(static (id, place) => Road.Stages.Skip(place).All(later => later.id >= id))];
+
     static double Wanted(int stage)
     {
-        var next = Array.FindIndex(wanted, it => it.Stage >= stage);
-        var (to, from) = (wanted[next], wanted[Math.Max(0, next - 1)]);
-        return to.Stage == stage ? to.Power : from.Power * Math.Pow(to.Power / from.Power, (stage - from.Stage) / (double)(to.Stage - from.Stage));
+        if (Array.Find(wanted, it => it.Stage == stage) is { Power: > 0 } own) return own.Power;
+        var place = steps.IndexOf(stage);
+        var next = Array.FindIndex(wanted, it => steps.IndexOf(it.Stage) > place);
+        if (place < 0 || next < 0) throw new InvalidOperationException($"\"wanted\" in Fights.cs has to say how much power stage {stage} should take.");
+        var (to, from) = (wanted[next], Array.FindLast(wanted, it => steps.IndexOf(it.Stage) is var at and >= 0 && at < place));
+        var (first, last) = (steps.IndexOf(from.Stage), steps.IndexOf(to.Stage));
+        return from.Power * Math.Pow(to.Power / from.Power, (place - first) / (double)(last - first));
     }
 
     /// <summary>Raises or lowers the enemies of each stage of the road until it takes what it should, in their .level files.</summary>
@@ -68,7 +79,7 @@ static partial class Fights
         const int most = 300;      // levels
         var all = tables.Rows<JSCCheckpointCfg>().ToDictionary(static row => row.id);
         var files = Directory.EnumerateFiles(Path.Combine(Folders.Find("content"), "levels"), "*.level", SearchOption.AllDirectories)
-            .Where(static file => int.TryParse(Path.GetFileNameWithoutExtension(file), out var id) && id is > 1000 and < 1100).Order().ToList();
+            .Where(static file => int.TryParse(Path.GetFileNameWithoutExtension(file), out var id) && Road.Has(id)).Order().ToList();
         Parallel.ForEach(files, new ParallelOptions { MaxDegreeOfParallelism = 4 }, file =>
         {
             var text = File.ReadAllText(file);
@@ -129,13 +140,12 @@ static partial class Fights
     /// <summary>The level that players have about then. Elite places wait for their part of the road, and the tower repeats every third stage of it.</summary>
     static int LevelAt(JSCCheckpointCfg stage, IReadOnlyDictionary<int, JSCCheckpointCfg> all)
     {
-        const int firstOfRoad = 1001, lastOfRoad = 1089, firstFloor = 1004, stagesPerFloor = 3, firstWithLevel = 1017, levelThere = 8;
-        var place = stage.bigType == (int)FunctionType.CBT_Ridere
-            ? Math.Min(lastOfRoad, firstFloor + stagesPerFloor * (stage.id / 10 % 100 - 1))
+        const int firstFloor = 3, stagesPerFloor = 3, firstWithLevel = 16, levelThere = 8;      // places on the road, counted from 0
+        var there = stage.bigType == (int)FunctionType.CBT_Ridere
+            ? steps[Math.Min(steps.Count - 1, firstFloor + stagesPerFloor * (stage.id / 10 % 100 - 1))]
             : stage.need_normal_checkpoint_id > 0 ? stage.need_normal_checkpoint_id : stage.id;
-        var onRoad = all.TryGetValue(place, out var there) && place < firstFloor + 100
-            ? Math.Max(there.need_role_level, (Math.Min(place, firstWithLevel) - firstOfRoad) * levelThere / (firstWithLevel - firstOfRoad))
-            : 1;
+        var before = Road.Stages.TakeWhile(row => row.id != there).Count(static row => steps.Contains(row.id));
+        var onRoad = Road.Has(there) ? Math.Max(all[there].need_role_level, Math.Min(before, firstWithLevel) * levelThere / firstWithLevel) : 1;
         return Math.Clamp(Math.Max(onRoad, stage.need_role_level), 1, 100);
     }
 
@@ -203,7 +213,7 @@ static partial class Fights
     static void Even(Dictionary<int, double> powers)
     {
         const double tellsFrom = 1.05;
-        foreach (var stage in powers.Keys.Where(static id => id is > 1000 and < 1100).Order())
+        foreach (var stage in powers.Keys.Where(Road.Has).Order())
         {
             if (powers[stage] > tellsFrom * Wanted(stage)) Console.WriteLine($"{stage} takes {powers[stage]:#,0} and names {Wanted(stage):#,0}");
             powers[stage] = Wanted(stage);

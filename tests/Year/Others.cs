@@ -14,6 +14,7 @@ static class Others
         while (player.Day < shown[^1])
         {
             player.PlayDay();
+            foreach (var ranking in player.RankingsOfDay()) Console.WriteLine($"{player.Day,4} {ranking}");
             if (shown.Contains(player.Day)) Console.WriteLine(player.AmongOthers());
         }
     }
@@ -41,6 +42,21 @@ partial class YearPlayer
             return $"{Day,4}{Level,6}{own,11:#,0}{world.Robots.ByPower.Max(static robot => robot.Level),9}{rank,7}"
                 + $"{Range(arena, own)}{Range(near, own)}{Range(cross, player.CrossPower)}{Range(points, own)}";
         }
+    }
+
+    /// <summary>The rankings of the first weeks that run today: his place and what he has, beside the first, the tenth and the twentieth.</summary>
+    public IEnumerable<string> RankingsOfDay()
+    {
+        lock (world.Gate) return [.. EventCalendar.At(world.Clock.Now, world).Select(PlaceIn).OfType<string>()];
+    }
+
+    string? PlaceIn(RunningEvent run)
+    {
+        var kind = run.Type - ActitityType.oneOpenServiceRank + 1;
+        if (kind is < (int)OpenServiceRankEnum.CARD or > (int)OpenServiceRankEnum.POWER) return null;
+        if (Ask<Response15801>(new Request15801 { rankType = (uint)kind }) is not { rankList: { Length: > 0 } all } told) return null;
+        var others = new[] { 0, 9, 19 }.Select(place => all.ElementAtOrDefault(place)?.power);
+        return $"{run.Row.name}: place {told.myRank} with {told.myPower}, others {string.Join(", ", others)}";
     }
 
     static string Range(IEnumerable<uint> powers, uint own)

@@ -1,5 +1,6 @@
 using Bannerhall.ContentBuilder;
 using Bannerhall.Game;
+using Bannerhall.Game.Tests;
 
 namespace Bannerhall.Year;
 
@@ -8,7 +9,8 @@ static class Report
 {
     static readonly int[] shown = [1, 2, 3, 4, 5, 6, 7, 10, 14, 21, 30, 45, 60, 90, 120, 150, 180, 210, 240, 270, 300, 330, 365];
 
-    static readonly string[] bosses = ["1008", "1016", "1025", "1034", "1043", "1052", "1061", "1070", "1079", "1089"];
+    /// <summary>Each chapter ends with one.</summary>
+    static readonly string[] bosses = [.. Road.Stages.GroupBy(static stage => stage.chapter_id).Select(static chapter => $"{chapter.Last().id}")];
 
     static readonly (uint Item, string Name)[] told =
     [
@@ -112,6 +114,10 @@ static class Report
         Console.WriteLine("never held: "
             + string.Join(", ", tables.All<JSCItemCfg>().Values.Where(row => !player.Seen.Contains((uint)row.id) && row.type is not (int)PROP_TYPE.PT_HERO)
             .Select(static row => row.name).Distinct().Take(80)));
+        Console.WriteLine("tasks never done: " + string.Join(", ", tables.All<JSCArchievetaskCfg>().Values.Select(static row => (row.id, row.name))
+            .Concat(tables.All<JSCDailytaskCfg>().Values.Select(static row => (row.id, row.name)))
+            .Concat(tables.All<JSCActivitytaskCfg>().Values.Where(static row => row.content != "").Select(static row => (row.id, name: row.content)))
+            .Where(task => !player.TasksDone.Contains((uint)task.id)).Select(static task => $"{task.id} {task.name}")));
         Console.WriteLine("bosses: " + string.Join(", ", player.News.Where(static it => it.What.StartsWith("stage ", StringComparison.Ordinal)
             && bosses.Contains(it.What[6..10])).Select(static it => $"day {it.Day} {it.What[6..]}")));
         Console.WriteLine("news: "

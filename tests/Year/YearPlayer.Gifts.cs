@@ -50,13 +50,19 @@ sealed partial class YearPlayer
                 () => Repeat(() => player.Missions(world).Where(it => it.kind == (uint)kind && it.state == MissionRecord.Completed)
                     .Select(static it => it.missionID)
                 .ToArray() is { Length: > 0 } done
-                && Do(new Request10907 { missionIDs = done, kind = (uint)kind }), 50));
+                && Do(new Request10907 { missionIDs = done, kind = (uint)kind }) && Note(done), 50));
         During("chests of the day", () => { for (var chest = 1u; chest <= 5; chest++) Do(new Request10905 { relationID = chest }); });
         During("prestige", () =>
         {
             foreach (var kind in Enum.GetValues<ACHIEVEMENT_KIND>()) Repeat(() => Do(new Request15703 { Type = (uint)kind }), 200);
             if (IsOpen(68)) Repeat(() => Do(new Request15705()), 200);
         });
+    }
+
+    bool Note(uint[] done)
+    {
+        TasksDone.UnionWith(done);
+        return true;
     }
 
     /// <summary>His members give the chips that he asks for by the evening.</summary>

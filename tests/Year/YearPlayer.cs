@@ -1,5 +1,6 @@
 using System.Globalization;
 using Bannerhall.Game;
+using Bannerhall.Game.Tests;
 using Bannerhall.LocalServer;
 
 namespace Bannerhall.Year;
@@ -66,6 +67,9 @@ sealed partial class YearPlayer : IDisposable
     /// <summary>Everything ever held.</summary>
     public HashSet<uint> Seen { get; } = [];
 
+    /// <summary>Tasks of all kinds that he was ever paid for.</summary>
+    public HashSet<uint> TasksDone { get; } = [];
+
     /// <summary>What was opened, won or finished for the first time, with its day.</summary>
     public List<(int Day, string What)> News { get; } = [];
 
@@ -78,7 +82,7 @@ sealed partial class YearPlayer : IDisposable
     bool isEvening;
     int paidMonths;
     public uint Level => player.Level;
-    public int StagesWon => player.Stages.Count(static stage => stage.Key is > 1000 and < 1100 && stage.Value.IsPassed);
+    public int StagesWon => player.Stages.Count(static stage => Road.Has((int)stage.Key) && stage.Value.IsPassed);
     public int ElitesWon => player.Stages.Count(static stage => stage.Key is > 2000 and < 2100 && stage.Value.IsPassed);
     public uint Floor => player.Tower.Best.Count == 0 ? 0 : player.Tower.Best.Keys.Max();
     public int Trial => player.Trial.Best;

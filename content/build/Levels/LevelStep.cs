@@ -19,7 +19,10 @@ public sealed class LevelStep : IBuildStep
         Dictionary<int, (LevelText Level, string File)> levels = [];
         foreach (var file in Files(content))
             foreach (var level in LevelText.ParseAll(File.ReadAllText(file), file))
+            {
+                level.CheckBattle();
                 if (!levels.TryAdd(level.Id, (level, file))) throw new ContentException(file, $"level {level.Id} is also in {levels[level.Id].File}");
+            }
         foreach (var (level, _) in levels.Values)
             if (level.Like > 0) level.Repeat(levels.GetValueOrDefault(level.Like).Level);
         foreach (var (level, _) in levels.Values)
@@ -29,7 +32,7 @@ public sealed class LevelStep : IBuildStep
         return [.. levels.Values.Select(static l => l.Level)];
     }
 
-    static IEnumerable<string> Files(string content)
+    public static IEnumerable<string> Files(string content)
     {
         var folder = Path.Combine(content, "levels");
         return Directory.Exists(folder) ? Directory.EnumerateFiles(folder, "*.level", SearchOption.AllDirectories).Order(StringComparer.Ordinal) : [];

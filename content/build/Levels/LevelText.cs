@@ -4,7 +4,13 @@ using System.Numerics;
 namespace Bannerhall.ContentBuilder;
 
 /// <summary>A point with a facing in degrees, and the unit that stands there, if any.</summary>
-public sealed record LevelPlace(int Unit, float X, float Y, float Z, float Facing, int Level);
+public sealed record LevelPlace(int Unit, float X, float Y, float Z, float Facing, int Level)
+{
+    /// <summary>Where it was written.</summary>
+    public int Line { get; init; }
+
+    public bool NamesLevel { get; init; }
+}
 
 public sealed record LevelWave(string Kind, float Distance, float Delay, List<LevelPlace> Places);
 
@@ -34,8 +40,6 @@ public sealed class LevelText
 
     static readonly string[] groups = ["wave", "others", "guide", "plot"];
 
-    readonly string file;
-
     /// <summary>What the line that is being read may say beyond its first words.</summary>
     readonly List<string> options = [];
     int start, line;
@@ -49,7 +53,9 @@ public sealed class LevelText
     public List<LevelPlace> PathPoints { get; } = [];
     public List<LevelWave> Waves { get; } = [];
 
-    LevelText(string file) => this.file = file;
+    LevelText(string file) => File = file;
+
+    public string File { get; }
 
     /// <summary>The level that this one repeats, or 0.</summary>
     public int Like { get; private set; }
@@ -149,8 +155,9 @@ public sealed class LevelText
         var numbers = words.TakeWhile(static w => float.TryParse(w, CultureInfo.InvariantCulture, out _)).Count();
         if (numbers is not (3 or 4)) throw Wrong("a place is x y z, with a unit's id before it where one stands");
         var at = numbers - 3;
+        var (facing, level) = (Option(words, "facing"), Option(words, "level"));
         var place = new LevelPlace(at == 1 ? Whole(words, 0) : 0, Number(words[at]), Number(words[at + 1]), Number(words[at + 2]),
-            Number(Option(words, "facing") ?? "0"), (int)Number(Option(words, "level") ?? "1"));
+            Number(facing ?? "0"), (int)Number(level ?? "1")) { Line = line, NamesLevel = level != null };
         Finish(words, numbers);
         return place;
     }
@@ -165,6 +172,17 @@ public sealed class LevelText
         for (var i = 0; i < Waves.Count; i++)
             if (Waves[i].Kind == "wave" && PathPoints.Count > 0 && !Wakes(Waves[i]))
                 throw Wrong($"wave {i + 1} never wakes: the path does not come as near as its distance");
+    }
+
+    /// <summary>Makes sure of what a battle needs besides, to be won and to be as hard as it was meant.</summary>
+    public void CheckBattle()
+    {
+        line = start;
+        if (Like == 0 && Path == Id && PathPoints.Count == 0)
+            throw Wrong("nobody would walk to the enemies: below \"path\" stand the points of the way, or \"path 100\" takes that of level 100");
+        if (Waves.SelectMany(static wave => wave.Places).FirstOrDefault(static place => !place.NamesLevel) is not { } enemy) return;
+        line = enemy.Line;
+        throw Wrong($"enemy {enemy.Unit} has no level: how strong he is stands at the end of his line, as in \"level 3\"");
     }
 
     // A squad that walks past a sleeping wave would wait at the end of its path for ever.
@@ -208,5 +226,5 @@ public sealed class LevelText
     float Number(string word) =>
         float.TryParse(word, CultureInfo.InvariantCulture, out var value) && float.IsFinite(value) ? value : throw Wrong($"\"{word}\" is not a number");
 
-    ContentException Wrong(string message) => new(file, line, 1, message);
+    ContentException Wrong(string message) => new(File, line, 1, message);
 }

@@ -7,7 +7,10 @@ static class ChapterStages
 {
     const int ToStage = 1, ToGeneral = 14, StarsOfStage = 3;
 
-    /// <exception cref="ContentException">A stage stands on no map though its kind does.</exception>
+    /// <summary>What a marker on the map takes of it, as in SceItem.ui.</summary>
+    const float MarkerWidth = 150, MarkerHeight = 190;
+
+    /// <exception cref="ContentException">A stage stands on no map though its kind does, or where another is; or a box can never be opened.</exception>
     public static void Apply(TableSet set)
     {
         var (chapters, ways, rows) = (set.Of<JSCChapterCfg>(), set.Of<JSCPropGetwayCfg>(), set.Of<JSCCheckpointCfg>());
@@ -23,10 +26,28 @@ static class ChapterStages
             var own = stages.FindAll(stage => stage.chapter_id == chapter.id);
             cells[list] = string.Join(',', own.Select(static stage => stage.id));
             cells[stars] = StarsOfStage * own.Count(static stage => stage.type != CheckPointUnit.Large);
+            CheckBoxes(chapter, (int)cells[stars], chapters.PlaceOf(chapter.id));
+            CheckPlaces(own, rows);
             foreach (var stage in own)
                 if ((FunctionType)stage.bigType is FunctionType.CBT_normal or FunctionType.CBT_mingjiang)
                     ways.Add(Way(stage, chapter), rows.PlaceOf(stage.id));
         }
+    }
+
+    static void CheckBoxes(JSCChapterCfg chapter, int stars, Place place)
+    {
+        foreach (var (i, wanted) in ((int[])[chapter.starNum1, chapter.starNum2, chapter.starNum3]).Index())
+            if (wanted > stars)
+                throw place.Error($"box {i + 1} of chapter {chapter.id} opens at {wanted} stars, and its stages have {stars}: lower starNum{i + 1}");
+    }
+
+    static void CheckPlaces(List<JSCCheckpointCfg> stages, Table rows)
+    {
+        var placed = stages.Where(static stage => stage.localPos != "").Select(static stage => (Stage: stage, At: JSUtil.GetVector3(stage.localPos))).ToList();
+        foreach (var (i, (stage, at)) in placed.Index())
+            if (placed.Take(i).FirstOrDefault(it => MathF.Abs(it.At.X - at.X) < MarkerWidth && MathF.Abs(it.At.Y - at.Y) < MarkerHeight).Stage is { } other)
+                throw rows.PlaceOf(stage.id).Error($"on the map stage {stage.id} {stage.name} ({stage.localPos}) covers stage {other.id} {other.name} "
+                    + $"({other.localPos}): markers take {MarkerWidth} x {MarkerHeight}, so move one in localPos");
     }
 
     static JSCPropGetwayCfg Way(JSCCheckpointCfg stage, JSCChapterCfg chapter)

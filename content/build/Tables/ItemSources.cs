@@ -10,7 +10,10 @@ public sealed class ItemSources
 {
     /// <summary>A source without a screen that leads there: letters, calendars, events, tasks.</summary>
     const int NoWay = 0;
-    const int MostWays = 4, MostStages = 12, FirstItem = 1_000_000, FirstHeroItem = 2040000, FirstStage = 1001, LastStage = 1999,
+
+    /// <summary>A chest that opens once, for a chapter or a line-up.</summary>
+    const int Once = -1;
+    const int MostWays = 4, MostStages = 12, FirstItem = 1_000_000, FirstWeapon = 3190000, FirstStage = 1001, LastStage = 1999,
         FirstGeneral = 7001, LastGeneral = 7999;
 
     // Rows of "propGetway".
@@ -23,8 +26,8 @@ public sealed class ItemSources
     {
         ["towerbox"] = Tower, ["super_zhaomu"] = Recruit, ["Pet_gain"] = Hatching, ["HallofFame_Reward"] = Fame, ["HallofFame_items"] = Fame,
             ["BossReward"] = Bosses, ["JJCIntegral"] = Arena, ["JJCReward"] = Arena,
-        ["union_level_loot"] = Alliance, ["union_worldBoss_rewards"] = Alliance, ["union_upgrade"] = Alliance, ["escort_rewards"] = Caravan,
-            ["enemy_drop"] = Road, ["Pet_gain_box"] = Hatching,
+        ["escort_rewards"] = Caravan, ["enemy_drop"] = Road, ["Pet_gain_box"] = Hatching,
+        ["union_level_loot"] = NoWay, ["union_worldBoss_rewards"] = NoWay, ["union_upgrade"] = NoWay,
         ["dailytask"] = NoWay, ["archievetask"] = NoWay, ["achievement_bouns"] = NoWay, ["mail"] = NoWay, ["sign_daily"] = NoWay, ["SignTotal"] = NoWay,
             ["SevenSign"] = NoWay, ["shake"] = NoWay, ["FreeVIP"] = NoWay,
         ["activitytask"] = NoWay, ["activity_exchange"] = NoWay, ["activity_gacha_gift"] = NoWay, ["activity_rushlevel_gift"] = NoWay,
@@ -36,7 +39,7 @@ public sealed class ItemSources
         ["cross_boss_reward"] = NoWay, ["Recommendhero"] = NoWay, ["allpick"] = NoWay, ["TopTen_Rank_Reward"] = NoWay, ["TopTen_Jingcai_Reward"] = NoWay,
             ["exclusiveGift"] = NoWay, ["VipGift"] = NoWay, ["golden_eggs"] = NoWay,
         ["GrowthFund"] = NoWay, ["activity_limited_time"] = NoWay, ["activity_limited_time_rank"] = NoWay, ["quiz_config"] = NoWay, ["zhengbatask"] = NoWay,
-            ["vip"] = NoWay, ["first_charge_activity"] = NoWay, ["CrossPvpRevard"] = NoWay,
+            ["vip"] = NoWay, ["first_charge_activity"] = Once, ["CrossPvpRevard"] = NoWay,
     };
 
     /// <summary>What the server counts out by itself.</summary>
@@ -48,6 +51,9 @@ public sealed class ItemSources
         (ItemData.SALARY, [NoWay]), (ItemData.HEROSOUL, [Recruit, Fame]), (ItemData.PETRESOLVE, [Hatching]), (4000010, [Prayer]),
         (7061001, [SoulsApart]), (1130020, [NoWay]),
     ];
+
+    /// <summary>Items that are heroes have their numbers from here on.</summary>
+    public const int FirstHeroItem = 2040000;
 
     readonly Dictionary<int, List<int>> ways = [];
     readonly TableSet tables;
@@ -71,6 +77,9 @@ public sealed class ItemSources
             foreach (var stone in Util.GetArticle_Int($"{stones.level1},{stones.level2},{stones.level3}")) Add(stone, Prayer);
         foreach (var chip in tables.Rows<JSCItemCfg>().Where(static row => row.type == (int)PROP_TYPE.PT_BAOWU_CHIP)) Add(chip.id, Snatching);
         while (Follow()) { }
+        // A hero who is there grows with chips of any hero too, which is the way when his own lie nowhere.
+        foreach (var row in tables.Rows<JSCExchangeCfg>().Where(row => row.type == JSCExchangeCfg.HeroChips && !ways.ContainsKey(row.itemID)))
+            Pass(row.needItemID_1, row.itemID);
     }
 
     void Add(int item, int way)
@@ -112,18 +121,28 @@ public sealed class ItemSources
             };
             if (way is not { } there) continue;
             foreach (var item in Util.GetArticle_Int(row.rewardArr)) Add(item, there);
-            Add(row.firsttimedrop, NoWay);      // it comes once
+            Add(row.firsttimedrop, Once);
             AddRow(loot, row.dropId, there is >= FirstStage and <= LastStage ? Road : there);
-            AddRow(boxes, row.boxID, NoWay);
         }
         foreach (var floor in tables.Rows<JSCTrialrobotCfg>()) foreach (var item in Util.GetArticle_Int(floor.drop_show)) Add(item, Trial);
         AddRow(loot, 401, Arena);
         AddRow(loot, 402, Snatching);
         AddRow(loot, 403, NoWay);
+        var single = OpenedOnce().ToHashSet();
         foreach (var row in boxes.Rows)
-            AddAll(boxes, row, (int)row[0] switch { >= 8200 and < 8300 => Tower, >= 8300 and < 8400 => Hatching, >= 8600 and < 8700 => Island,
-                >= 8700 and < 8800 => Bosses, >= 8800 and < 8900 => Alliance, _ => NoWay });
+            AddAll(boxes, row, (int)row[0] switch
+            {
+                var box when single.Contains(box) => Once,
+                >= 8200 and < 8300 => Tower, >= 8300 and < 8400 => Hatching, >= 8600 and < 8700 => Island, >= 8751 and < 8800 => Bosses,
+                >= 8801 and <= 8804 => Alliance, _ => NoWay,
+            });
     }
+
+    /// <summary>The chests of stages, chapters and recommended line-ups.</summary>
+    public IEnumerable<int> OpenedOnce() => tables.Rows<JSCCheckpointCfg>().Select(static row => row.boxID)
+        .Concat(tables.Rows<JSCChapterCfg>().SelectMany(static row => new[] { row.boxRewards1, row.boxRewards2, row.boxRewards3 }))
+        .Concat(tables.Rows<JSCChapterRewardCfg>().Select(static row => row.reward))
+        .Concat(tables.Rows<JSCRecommendheroCfg>().Select(static row => row.rewardid));
 
     void AddRow(Table table, int id, int way)
     {
@@ -145,19 +164,23 @@ public sealed class ItemSources
     bool Follow()
     {
         var before = ways.Values.Sum(static known => known.Count);
-        foreach (var row in tables.Rows<JSCExchangeCfg>())
+        foreach (var row in tables.Rows<JSCExchangeCfg>().Where(static row => row.type != JSCExchangeCfg.HeroChips))
         {
             if (!new[] { row.needItemID_1, row.needItemID_2, row.needItemID_3, row.needItemID_4, row.needItemID_5,
                 row.needItemID_6 }.All(part => part <= 0 || ways.ContainsKey(part)))
                 continue;
-            Pass(row.needItemID_1, row.itemID);
+            if (row.needItemID_1 == ItemData.GOLD) Add(row.itemID, NoWay);      // where gold lies, what it buys does not
+            else Pass(row.needItemID_1, row.itemID);
             if (row.type is JSCExchangeCfg.Equipment or JSCExchangeCfg.Treasure) Add(row.itemID, Forge);
         }
+        // These never lie in the bag.
+        var opened = tables.Rows<JSCActivityLimitedTimeCfg>()
+            .SelectMany(static row => new[] { row.normalBoxID, row.advancedBoxID_1, row.advancedBoxID_2 }).ToHashSet();
         foreach (var box in tables.Rows<JSCItemCfg>().Where(static row => row.prize != ""))
             foreach (var prize in Items.GetItemList(box.prize))
             {
                 Pass(box.id, (int)prize.id);
-                if (ways.ContainsKey(box.id)) Add((int)prize.id, Boxes);
+                if (ways.ContainsKey(box.id) && !opened.Contains(box.id)) Add((int)prize.id, Boxes);
             }
         foreach (var gem in tables.Rows<JSCEquipGemCfg>()) Pass(gem.id, gem.next_level_id);
         var jades = tables.Of<JSCYushiheziCfg>();
@@ -169,6 +192,7 @@ public sealed class ItemSources
         {
             Pass(hero.next_ship, FirstHeroItem + hero.id);
             Pass(FirstHeroItem + hero.id, hero.next_ship);      // who is there already leaves chips
+            if (hero.feishengHeroId > 0) Pass(FirstWeapon + hero.feishengHeroId, FirstWeapon + hero.id);      // it ascends with him
         }
         return ways.Values.Sum(static known => known.Count) > before;
     }
@@ -179,12 +203,15 @@ public sealed class ItemSources
             foreach (var way in there.ToList()) Add(to, way);
     }
 
+    /// <summary>Whether there is always a next time.</summary>
+    public bool ComesAgain(int item) => ways.GetValueOrDefault(item, []).Exists(static way => way is not (Once or Boxes));
+
     static bool IsGeneral(int way) => way is >= FirstGeneral and <= LastGeneral;
 
     /// <summary>Single stages first, the earliest of them, or a general who alone has it, then the places that are open every day, then shops.</summary>
     IEnumerable<int> Best(int item)
     {
-        var known = ways.GetValueOrDefault(item, []).Where(static way => way != NoWay).ToList();
+        var known = ways.GetValueOrDefault(item, []).Where(static way => way > NoWay).ToList();
         if (known.Count(IsGeneral) > 1) known = [.. known.Where(static way => !IsGeneral(way)), Generals];
         var stages = known.Where(static way => way is >= FirstStage and <= LastStage).OrderBy(way => road[way]).ToList();
         // What every stage brings is found on the road.

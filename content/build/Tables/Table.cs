@@ -16,6 +16,7 @@ public sealed class Table
     readonly Dictionary<int, Place> places = [];
     readonly Dictionary<string, (string Type, string File)> kinds = [];
     readonly List<(string Column, Place Place)> plain = [];
+    readonly List<(HashSet<string> Needed, HashSet<string> Settled, Place Place)> headers = [];
 
     Table(string name, Type record)
     {
@@ -47,9 +48,20 @@ public sealed class Table
         else if (check is null) plain.Add((column.Name, place));
     }
 
-    /// <summary>Numbers that stand for code in one of the table's files do so in all of them.</summary>
+    /// <param name="needed">Columns of a file whose cells have to be filled.</param>
+    /// <param name="settled">These, and those that say what an empty cell stands for.</param>
+    public void Promise(HashSet<string> needed, HashSet<string> settled, Place header) => headers.Add((needed, settled, header));
+
+    /// <summary>
+    /// Numbers that stand for code in one of the table's files do so in all of them, and what has to be filled in one can't be left out in another.
+    /// </summary>
     public void CheckPromises()
     {
+        foreach (var (needed, _, place) in headers)
+            foreach (var column in needed)
+                if (headers.Find(other => !other.Settled.Contains(column)) is { Settled: not null } other)
+                    throw other.Place.Error($"\"{column}\" has to be filled in every row, as in {Path.GetFileName(place.File)}: name it \"{column}:"
+                        + $"{Columns[Position(column)].Type.ToString().ToLowerInvariant()}!\", or say what an empty cell stands for: \"=1\"");
         foreach (var (column, place) in plain)
             if (kinds.TryGetValue(column, out var kind)) throw place.Error($"\"{column}\" should be checked as in {kind.File}: \"{column}:{kind.Type}\"");
     }

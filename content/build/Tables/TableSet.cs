@@ -43,7 +43,10 @@ public sealed class TableSet
         set.AddCurves();
         foreach (var pointer in pointers.Concat(AiRules.Pointers(set))) set.Check(pointer);
         HeroSkills.Check(set);
-        set.Warnings = new ItemSources(set).Apply();
+        Shelves.Check(set);
+        var sources = new ItemSources(set);
+        HeroSources.Check(set, sources);
+        set.Warnings = sources.Apply();
         return set;
     }
 

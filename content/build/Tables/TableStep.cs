@@ -10,7 +10,8 @@ public sealed class TableStep : IBuildStep
     // The records say which columns there are.
     public string Version => Stamp.Game;
 
-    public IEnumerable<string> Inputs(Builder builder) => TableSet.Files(Folder(builder));
+    public IEnumerable<string> Inputs(Builder builder) =>
+        TableSet.Files(Folder(builder)).Concat(LevelStep.Files(builder.Content)).Concat(Cast.Files(builder.Content));
 
     public void Run(Builder builder)
     {
@@ -18,6 +19,7 @@ public sealed class TableStep : IBuildStep
         Directory.CreateDirectory(Path.GetDirectoryName(target)!);
         var set = TableSet.Read(Folder(builder));
         CheckTasks(set);
+        Battlegrounds.Check(set, LevelStep.Read(builder.Content), Cast.Names(builder.Content));
         File.WriteAllBytes(target, TablePack.Write(set.Tables));
         foreach (var warning in set.Warnings) Console.WriteLine(warning);
         foreach (var names in Alike(set.Rows<JSCItemCfg>())) Console.WriteLine($"content: these things look alike, give them pictures of their own: {names}");

@@ -12,7 +12,10 @@ public sealed class TableText
 {
     /// <summary>A column as this file fills it: which one, what its cells are checked for, and what an empty cell stands for.</summary>
     /// <param name="Same">The column whose cell an empty one repeats; -1 for none.</param>
-    readonly record struct Filled(int Position, ICellCheck? Check, object Default, int Same);
+    /// <param name="IsNeeded">No cell may be empty.</param>
+    readonly record struct Filled(int Position, ICellCheck? Check, object Default, int Same, bool IsNeeded);
+
+    const char Needed = '!';
 
     readonly Table table;
     readonly string file;
@@ -45,23 +48,30 @@ public sealed class TableText
     void ReadHeader(string line, int number)
     {
         header = [];
+        HashSet<string> needed = [], settled = [];
         foreach (var (cell, at) in Cells(line))
         {
             var place = new Place(file, number, at);
             var parts = cell.Split(':', 2);
             if (parts.Length < 2) throw place.Error($"\"{cell}\" should be a column and its type, as in \"{cell}:int\"");
             var (type, standard) = parts[1].IndexOf('=') is >= 0 and var equals ? (parts[1][..equals], parts[1][(equals + 1)..]) : (parts[1], "");
+            var isNeeded = type.EndsWith(Needed);
+            if (isNeeded && standard != "") throw place.Error($"\"{cell}\" says that a cell has to be filled, and what an empty one stands for: leave out one");
+            type = type.TrimEnd(Needed);
             var position = table.Position(parts[0]);
             if (position < 0) throw place.Error($"{table.Name} has no column \"{parts[0]}\"");
             if (header.Any(filled => filled.Position == position)) throw place.Error($"\"{parts[0]}\" is there twice");
             var column = table.Columns[position];
             var same = standard.StartsWith('@') ? table.Position(standard[1..]) : -1;
             if (same >= 0) standard = "";
-            var filled = new Filled(position, TypeOf(type, column, place), Parse(standard, column, column.Blank, place), same);
+            var filled = new Filled(position, TypeOf(type, column, place), Parse(standard, column, column.Blank, place), same, isNeeded);
             if (standard != "") filled.Check?.Check(filled.Default, place, pointers);
             table.Promise(column, type, filled.Check, place);
             header.Add(filled);
+            if (isNeeded) needed.Add(column.Name);
+            if (isNeeded || standard != "" || same >= 0) settled.Add(column.Name);
         }
+        table.Promise(needed, settled, new Place(file, number, 1));
         if (header[0].Position != 0) throw new ContentException(file, number, 1, "the first column has to be \"id\"");
     }
 
@@ -95,13 +105,16 @@ public sealed class TableText
         {
             var (cell, at) = i < written.Count ? written[i] : ("", line.Length + 1);
             var (filled, place) = (header[i], new Place(file, number, at));
-            var value = Parse(cell, table.Columns[filled.Position], filled.Default, place);
+            var column = table.Columns[filled.Position];
+            var value = Parse(cell, column, filled.Default, place);
             if (filled.Position == 0 && cell == "") throw place.Error("the row needs an id");
+            if (filled.IsNeeded && cell == "")
+                throw place.Error($"\"{column.Name}\" has to be filled; write {(column.Type == ColumnType.Text ? "something" : column.Blank)} if you mean it");
             filled.Check?.Check(value, place, pointers);
             cells[filled.Position] = value;
         }
         for (var i = 0; i < cells.Length; i++) cells[i] ??= table.Columns[i].Blank;
-        foreach (var (position, _, _, same) in header)
+        foreach (var (position, _, _, same, _) in header)
             if (same >= 0 && Equals(cells[position], table.Columns[position].Blank)) cells[position] = cells[same];
         table.Add(cells, new Place(file, number, 1));
     }

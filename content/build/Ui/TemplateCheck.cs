@@ -12,14 +12,19 @@ public sealed partial class TemplateCheck(UiTemplates templates, Func<string, st
 
     readonly List<string> warnings = [];
 
+    /// <summary>Whether a screen could be made of the last template.</summary>
+    public bool IsReadable { get; private set; }
+
     /// <summary>One sentence for each fault, with file, line and column.</summary>
     public IReadOnlyList<string> Run(string file, string text)
     {
         warnings.Clear();
+        IsReadable = false;
         try
         {
             Check(templates.Read(file, text).Root);
             templates.Make(file, text);      // finds faults in components and colours
+            IsReadable = true;
         }
         catch (TemplateException error)
         {
@@ -33,6 +38,8 @@ public sealed partial class TemplateCheck(UiTemplates templates, Func<string, st
         if (node.Text != null) CheckText(node);
         if (node.Has("fill") && node.Get("anchor") != "cover" && (node.Get("pic") != null || node.Has("plain") || node.Has("tap")) && IsEmpty(node.Box))
             Warn(node, $"{Name(node)} fills what it lies in, which has no size.");
+        if (IsTickBox(node) && RowAround(node) is { } row)
+            Warn(node, $"{Name(node)} keeps the taps from {Name(row)}, which would not hear of its tick: tap=off.");
         if (texts != null && node.Get("holds") is { } held) CheckHeld(node, held);
         if (node.Has("scroll") && node.Get("pic") != null)
             Warn(node, $"the picture of {Name(node)} would scroll away with the content; give it to a node around the panel.");
@@ -79,6 +86,18 @@ public sealed partial class TemplateCheck(UiTemplates templates, Func<string, st
 
     [GeneratedRegex(@"\{\d\}")]
     private static partial Regex Placeholder();
+
+    static bool IsTickBox(UiNode node) => node.Name.EndsWith("_tog", StringComparison.Ordinal) && IsTapped(node);
+
+    /// <summary>What takes taps for a row of which a node is a part. A silent one, as a window, only keeps them from what lies behind.</summary>
+    static UiNode? RowAround(UiNode node)
+    {
+        var row = node.Owner;
+        while (row != null && !(IsTapped(row) && row.Get("sound") != "0")) row = row.Owner;
+        return row;
+    }
+
+    static bool IsTapped(UiNode node) => node.Has("tap") && node.Get("tap") != "off";
 
     /// <summary>Only what the layout placed is judged; who writes at=, move= or loose means it so.</summary>
     static bool IsPlaced(UiNode node) =>

@@ -43,12 +43,15 @@ sealed class TemplateStep : IBuildStep
             .Select(file => Path.ChangeExtension(Path.GetRelativePath(folder, file), null).Replace('\\', '/')));
         names.Check(tables);
         names.Check(UiTemplates.Current.Theme);
+        var buttons = new ButtonCheck(UiTemplates.Current);
         var check = new TemplateCheck(UiTemplates.Current, tables.Texts);
         foreach (var file in Directory.EnumerateFiles(folder, "*.ui", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
         {
             Stage(builder, file, Path.GetRelativePath(folder, file).Replace('\\', '/'));
             if (file == theme) continue;
-            foreach (var warning in check.Run(file, File.ReadAllText(file))) Console.WriteLine(warning);
+            var text = File.ReadAllText(file);
+            foreach (var warning in check.Run(file, text)) Console.WriteLine(warning);
+            if (check.IsReadable) buttons.Run(file, text);
         }
         StageSkillNames(builder, tables);
     }

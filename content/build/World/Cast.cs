@@ -29,12 +29,19 @@ public static class Cast
     public static List<UiLine> Read(string content)
     {
         var portraits = HeroLook.ReadAll(Path.Combine(content, "art", "heroes.txt"));
-        var lines = Directory.EnumerateFiles(Path.Combine(content, "models"), "*.figures").Order(StringComparer.Ordinal)
-            .SelectMany(static file => UiLine.Read(file, File.ReadAllText(file))).ToList();
+        var lines = Lines(content).ToList();
         foreach (var line in lines)
             if (portraits.TryGetValue(line.Words[1].Key, out var look)) Dress(line, look);
         return lines;
     }
+
+    public static IEnumerable<string> Files(string content) =>
+        Directory.EnumerateFiles(Path.Combine(content, "models"), "*.figures").Order(StringComparer.Ordinal);
+
+    /// <summary>All who have a figure.</summary>
+    public static HashSet<string> Names(string content) => [.. Lines(content).Select(static line => line.Words[1].Key)];
+
+    static IEnumerable<UiLine> Lines(string content) => Files(content).SelectMany(static file => UiLine.Read(file, File.ReadAllText(file)));
 
     static void Dress(UiLine line, HeroLook look)
     {

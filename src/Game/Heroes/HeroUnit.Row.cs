@@ -49,6 +49,9 @@ partial class HeroUnit
     public int feishengHeroId => config.feishengHeroId;
     public List<Items> feishengItemList => Items.GetItemList(config.feishengItems);
     public int feishengHeroStar => config.feishengHeroStar;
+
+    /// <summary>With how many stars he begins at least.</summary>
+    public int feishengChangeStar => config.feishengChangeStar;
     public string Resume => config.resume;
     public int SoundIdleId => config.idleSoundID;
     public int SoundWinId => config.winSoundID;

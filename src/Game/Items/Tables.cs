@@ -65,6 +65,9 @@ public sealed partial class JSCExchangeCfg : JsCfgBase
     /// <summary>Types of exchanges that turn a piece into a better one.</summary>
     public const int Equipment = 1, Treasure = 2;
 
+    /// <summary>The type that turns chips of any hero into those of one who is there.</summary>
+    public const int HeroChips = 4;
+
     public int id, itemID, itemNum, needNum, needItemID_1, needItemNum_1, needItemID_2, needItemNum_2, needItemID_3,
         needItemNum_3, needItemID_4, needItemNum_4, needItemID_5, needItemNum_5, needItemID_6, needItemNum_6, type,
         rank;

@@ -24,13 +24,17 @@ partial class MainFaceMdt
             MsgUnionHelp.Instance.ReqUnionHelp(0, 0, 0);
         }
         MsgQianDao.Instance.ReqHuoQuXinXi();
-        if (IsUnlocked(allianceWar)) MsgAllianceZhengba.Instance.ReqWwziCount();
+        if (IsUnlocked(allianceWar))
+        {
+            MsgAllianceZhengba.Instance.ReqWwziCount();
+            if (Player.UnionID != 0) MsgAllianceZhengba.Instance.ReqTaskList();
+        }
         if (IsUnlocked(topTen)) MsgTopTen.Instance.Req_StateTime();
     }
 
     void FirstTimesRequestServer()
     {
-        if (!isFirstOpening || !IsReadyForOffers || !RunningActivity.IsShown(ActitityType.CJLB, ActitityType.None)) return;
+        if (!isFirstOpening || !Player.IsOfferDue || !IsReadyForOffers || !RunningActivity.IsShown(ActitityType.CJLB, ActitityType.None)) return;
         ZEventCenter.AddEventListener(MsgActivity.SuperGiftsTold, OpenSuperGift);
         MsgActivity.Instance.ReqSuperGiftInfo((uint)RunningActivity.Id(ActitityType.CJLB));
     }
@@ -77,13 +81,19 @@ partial class MainFaceMdt
         if (ZORUR.GameDataMgr.activityData.superGiftData.IsAllBuy()) return;
         if (isAdvertDue || !Player.IsNamed || ZORUR.UIMgr.IsExpected(PanelID.AdvertisementFace))
             ZEventCenter.AddEventListener(UIMgr.CLOSE_PANEL, FollowAdvert);
-        else ZORUR.FaceCenter.OpenSuperGift();
+        else GreetWithOffer();
     }
 
     void FollowAdvert(ZEvent closed)
     {
         if (closed.arg is not PanelVO { id: PanelID.AdvertisementFace }) return;
         ZEventCenter.RemoveEventListener(UIMgr.CLOSE_PANEL, FollowAdvert);
+        GreetWithOffer();
+    }
+
+    static void GreetWithOffer()
+    {
+        Player.OfferSeen();
         ZORUR.FaceCenter.OpenSuperGift();
     }
 

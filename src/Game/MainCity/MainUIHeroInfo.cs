@@ -6,6 +6,7 @@ public sealed partial class MainUIHeroInfo : ItemBase
 {
     public const string PATH = "UI/MainUI/MainUIheroInfo";
     const float Height = 151, OverHead = 106;
+    const int UsualLength = 5, NameSize = 38, LongNameSize = 24;
     const int BoxIsReady = 4606, ShakeFunction = 105;
 
     [At("Label_level")] public Label lab_level;
@@ -40,6 +41,7 @@ public sealed partial class MainUIHeroInfo : ItemBase
         ZORUR.ShowAnimMgr.PlaceCards();
         lab_level.Text = hero.lv > 0 ? $"Lv.{hero.lv}" : "";
         JSUtil.SetNameStr(lab_name, hero.config.name, CfgMgr.Instance.GetHeroEvolveLevelExchangeCfg(hero.quatily)?.quatily ?? 0);
+        lab_name.FontSize = hero.config.name.Length > UsualLength ? LongNameSize : NameSize;      // the next hero's card hangs beside it
         UnitMarks.ShowHeroStars(starList, (int)hero.starLevel);
         grid.Reposition();
         btn_enter.GetOrAdd<DragToSpin>().Target = model.Transform;

@@ -21,6 +21,7 @@ public partial class MainUIPanel : PanelBase
     [At("Obj_right_top1_go/ButtonWorldBoss/tip_txt")] public Label ButtonWorldBossTips_txt;
 
     // The row of events.
+    [At] public SceneObject Obj_right_top2_go;
     [At("Obj_right_top2_go/Button_richInWorld_go")] public SceneObject Button_RichInWorld_go;
 
     // What opens next.

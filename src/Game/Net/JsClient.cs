@@ -23,6 +23,9 @@ public sealed class JsClient
 
     public static JsClient instance => current.Value;
 
+    /// <summary>The route of the last request that somebody made, sent or not.</summary>
+    public string LastRoute { get; private set; } = "";
+
     public void Run(string host, int port)
     {
         ZEventCenter.AddEventListener(Client.CONNECT_SERVER, OnConnectServer);
@@ -36,6 +39,7 @@ public sealed class JsClient
     /// </summary>
     public void Request(string route, Message msg)
     {
+        LastRoute = route;
         if (eventMgr.IsAway || !eventMgr.IsResendErrosMsgSuccess) eventMgr.AddWaitMsg(route, msg);
         else DoRequest(route, msg);
     }
@@ -44,6 +48,7 @@ public sealed class JsClient
     /// <param name="firstId">The id it had when it was first sent; 0 when this is the first time.</param>
     public bool DoRequest(string route, Message msg, uint firstId = 0)
     {
+        LastRoute = route;
         var json = RecordJson.Write(msg);
         var id = Client.instance.Request(route, firstId == 0 ? json : ResentRequest.Write(json, firstId));
         if (id == 0) return false;

@@ -18,7 +18,9 @@ public sealed class PetGainWindow : ItemBase
     readonly PetGainWindowPanel view = new();
     readonly List<PetNestItem> gainItemList = [];
     readonly List<PetBoxItem> boxItemList = [];
-    bool isSelectOnlyCopper;
+
+    /// <summary>On until the player switches it off: eggs that follow each other would take his gold unasked.</summary>
+    bool isSelectOnlyCopper = true;
     Mode _isOnceGain;
     uint reqGainDelayId;
 
@@ -47,7 +49,7 @@ public sealed class PetGainWindow : ItemBase
         view.Button_onceGain_copper_go.OnTap(() => view.copper_sp.Object.Active = isSelectOnlyCopper = !isSelectOnlyCopper);
         view.Button_onceOpen_go.OnTap(() => IfIdle(BuyBestNest));
         view.Button_preview_go.OnTap(() => IfIdle(ZORUR.FaceCenter.OpenPetPreviewFace));
-        view.copper_sp.Object.Active = false;
+        view.copper_sp.Object.Active = isSelectOnlyCopper;
     }
 
     public void OpenWindow(int depth)

@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 public sealed class Pet_upTrain_tog : TogContentMediatorBase<Pet_upTrain_togPanel>
 {
     const int Attack = 5410, OnceMore = 5483, Level = 5485, Stop = 5487, IsBusy = 5488, NeedsLevel = 5489;
-    const int GainHeight = -200;
+    const int GainHeight = -200, LineHeight = 56;
     const float ONCE_TRAIN_WAIT_TIME = 0.25f, BetweenGains = 0.15f;
 
     List<PetTrainItem> attItemList = [];
@@ -174,7 +174,8 @@ public sealed class Pet_upTrain_tog : TogContentMediatorBase<Pet_upTrain_togPane
         _floatAttDelayIds.Clear();
         foreach (var (i, gain) in new[] { row.attack, row.hp, row.def_phy, row.def_mag }.Index())
             _floatAttDelayIds.Add(BehaviourUtil.DelayCall(i * BetweenGains, () =>
-                ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_skill_addAttribute, GainHeight, [JSUtil.GetGreenTxt($"{Text(Attack + i)}+{gain}")])));
+                ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_skill_addAttribute, GainHeight - i * LineHeight,
+                    [JSUtil.GetGreenTxt($"{Text(Attack + i)}+{gain}")])));
         PetUpgrowFaceMdt.PET_PLAY_EFFECT.Raise();
         foreach (var item in attItemList) item.PlayBreachEffect();
     }

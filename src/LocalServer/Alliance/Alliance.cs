@@ -7,6 +7,8 @@ public sealed class AllianceMember
 {
     public uint Office { get; set; } = Game.Office.Member;
     public uint Contribution { get; set; }
+
+    /// <summary>0 for who has been there from the start.</summary>
     public long JoinedAt { get; set; }
 }
 
@@ -42,6 +44,10 @@ public sealed class Alliance
     /// <summary>How far the members' worship has come today.</summary>
     public uint Worship { get; set; }
 
+    /// <summary>The same of the day before on which somebody was there, for who hasn't opened its chests.</summary>
+    public long DayBefore { get; set; }
+    public uint WorshipBefore { get; set; }
+
     /// <summary>Who has worshipped today, of those whom nobody plays.</summary>
     public HashSet<uint> Worshippers { get; set; } = [];
 
@@ -54,6 +60,8 @@ public sealed class Alliance
     public BestDice BestDice { get; set; } = new();
 
     [JsonIgnore] public uint Leader => Members.First(static member => member.Value.Office == Office.Leader).Key;
+
+    public uint WorshipOf(long day) => day == Day ? Worship : day == DayBefore ? WorshipBefore : 0;
 
     public bool HasRoom(World world) => Members.Count < (world.Tables.Find<JSCUnionUpgradeCfg>((int)Level)?.maxMember ?? 0);
 
@@ -85,4 +93,8 @@ public sealed class Alliance
 
     /// <summary>Members whom nobody plays.</summary>
     public IEnumerable<Robot> Robots(World world) => Members.Keys.Select(world.Robots.Find).OfType<Robot>();
+
+    /// <summary>Those of them who have been there today, as members.</summary>
+    public IEnumerable<Robot> RobotsOfToday(World world) => Robots(world).Where(robot =>
+        robot.Away(world.Clock.Now) < Math.Min(Player.SinceDayBegan(world), world.Clock.Now - Members[robot.Id].JoinedAt));
 }

@@ -55,15 +55,16 @@ sealed class AllianceDungeon : Feature
         var today = Player.Today(world);
         for (; run.Day < today; run.Day++)
         {
-            Fight(run.Day, static _ => true);
+            var left = (today - run.Day - 1) * EventCalendar.Day + Player.SinceDayBegan(world);      // since that day ended
+            Fight(run.Day, alliance.Robots(world).Where(robot => alliance.Members[robot.Id].JoinedAt < world.Clock.Now - left));
             run.Fought.Clear();
         }
-        Fight(today, robot => robot.Away(world.Clock.Now) < Player.SinceDayBegan(world));
+        Fight(today, alliance.RobotsOfToday(world));
 
-        void Fight(long day, Func<Robot, bool> hasPlayed)
+        void Fight(long day, IEnumerable<Robot> robots)
         {
             if ((day + FromMondayOn) % Week == ClosedOn) return;
-            foreach (var robot in alliance.Robots(world).Where(hasPlayed).ToList())
+            foreach (var robot in robots.ToList())
                 if (run.Fought.Add(robot.Id) && world.Tables.Find<JSCBossCfg>(run.Boss) is { } boss)
                     Hit(boss, robot.Id, UsualDamage(boss, robot.Power), alliance, world);
         }

@@ -78,7 +78,7 @@ public sealed class Alliances
             alliance.Members[robot.Id] = new()
             {
                 Office = alliance.Members.Count == 0 ? Office.Leader : alliance.Members.Count <= levels!.elderNum ? Office.Elder : Office.Member,
-                Contribution = 40 * robot.Level + robot.Id * 97 % 1900, JoinedAt = world.OpenedAt,
+                Contribution = 40 * robot.Level + robot.Id * 97 % 1900,
             };
         return alliance;
     }

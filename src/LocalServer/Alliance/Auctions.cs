@@ -56,7 +56,11 @@ sealed class Auctions : Feature
     /// <summary>Ends the auction after the last fight, whether somebody has looked at it or not: the next one begins hours later.</summary>
     public static void Settle(World world)
     {
-        if (world.Shared<BossFight>().Began is > 0 and var fight) Of(world).RoundOf(fight);
+        if (world.Shared<BossFight>().Began is not (> 0 and var fight)) return;
+        var auctions = Of(world);
+        var round = auctions.RoundOf(fight);
+        auctions.CloseMembers(round);
+        auctions.Close(round);
     }
 
     static Auctions Of(World world) => world.Features.OfType<Auctions>().Single();
@@ -95,11 +99,14 @@ sealed class Auctions : Feature
         };
     }
 
+    /// <summary>What is over stays over, also when the clock is put back: nobody pays for what was settled.</summary>
     (uint Phase, long Until) Phase(AuctionRound round)
     {
         var died = round.Fight + FightLasts;
         return (Now - died) switch
         {
+            _ when round.IsDone => (Closed, died + Ends),
+            < Ends when round.AreMembersDone => (EverybodyBids, died + Ends),
             < 0 => (Preparing, died + Begins),
             < Begins => (Preparing, died + Begins),
             < MembersUntil => (MembersBid, died + MembersUntil),

@@ -34,6 +34,7 @@ sealed class HelpingHands : Feature
 
     public override void BeginDay(Player player)
     {
+        player.KeepUnclaimed(BoxesOf(World).Where((_, i) => player.Help.HelpsToday >= HelpRules.Needed(i)), World);
         player.Help.HelpsToday = 0;
         player.Help.Helped.Clear();
         player.Help.Requests.RemoveAll(it => it.Collected >= Needed(it.Hero, World));
@@ -129,12 +130,15 @@ sealed class HelpingHands : Feature
         foreach (var other in own.Members.Keys.Where(id => id != player.Id && World.Robots.Find(id) == null).Select(World.Players.Get))
             foreach (var request in other.Help.Requests.Where(it => it.Given < Needed(it.Hero, World)))
                 yield return new() { accountID = other.Id, heroID = request.Hero, name = other.Name, receivedNum = request.Given };
-        foreach (var robot in own.Robots(World).OrderBy(robot => (robot.Id * 31 + day * 17) % 101).Take(Asking))
+        var (asking, wanted) = (0, 0u);
+        foreach (var robot in own.Robots(World).OrderBy(robot => (robot.Id * 31 + day * 17) % 101))
         {
+            if (asking++ >= Asking && wanted >= HelpRules.Needed(HelpRules.Slots - 1)) yield break;      // enough for the last box
             var hero = robot.Heroes[(int)(day % robot.Heroes.Length)].Row;
-            var received = robot.Level % 7 + player.Help.Helped.GetValueOrDefault(robot.Id);
-            if (received < hero.union_donate_piece)
-                yield return new() { accountID = robot.Id, heroID = (uint)hero.id, name = robot.Name, receivedNum = received };
+            var needed = (uint)Math.Max(1, hero.union_donate_piece);
+            wanted += needed - robot.Level % needed;
+            var received = robot.Level % needed + player.Help.Helped.GetValueOrDefault(robot.Id);
+            if (received < needed) yield return new() { accountID = robot.Id, heroID = (uint)hero.id, name = robot.Name, receivedNum = received };
         }
     }
 

@@ -9,6 +9,8 @@ sealed class Worship : Feature
 
     public override void BeginDay(Player player)
     {
+        if (player.AllianceIn(World)?.WorshipOf(player.LastDay(World)) is { } worship)
+            player.KeepUnclaimed(ChestsOf(World).Where(chest => worship >= chest.Needed).Select(static chest => chest.Box), World);
         player.Union.WorshippedToday.Clear();
         player.CloseBoxes(ChestsOf(World).Select(static chest => chest.Box));
     }
@@ -19,12 +21,12 @@ sealed class Worship : Feature
         var today = Player.Today(world);
         if (alliance.Day != today)
         {
+            (alliance.DayBefore, alliance.WorshipBefore) = (alliance.Day, alliance.Worship);
             (alliance.Day, alliance.Worship) = (today, 0);
             alliance.Worshippers.Clear();
         }
-        foreach (var robot in alliance.Robots(world))
-            if (robot.Away(world.Clock.Now) < Player.SinceDayBegan(world) && alliance.Worshippers.Add(robot.Id))
-                Honour(1 + robot.Level % Kinds, robot.Id, alliance, world);
+        foreach (var robot in alliance.RobotsOfToday(world))
+            if (alliance.Worshippers.Add(robot.Id)) Honour(1 + robot.Level % Kinds, robot.Id, alliance, world);
     }
 
     [Route]

@@ -97,6 +97,12 @@ sealed class CountedRewards : Feature
         return new() { itemList = player.Reward(World, (row.reward1, row.num1), (row.reward2, row.num2), (row.reward3, row.num3), (row.reward4, row.num4)) };
     }
 
+    /// <summary>What the recharges of the day that ends have earned.</summary>
+    internal void KeepLuxury(Player player, RunningEvent run) =>
+        player.KeepUnclaimed(Rows<JSCSuperDailySignCfg>(row => row.activityID == run.Id && player.DoneToday(Deed.GoldRecharged) >= row.need_goldNum
+                && !player.RecordOf(run).TakenToday.ContainsKey((uint)row.id))
+            .SelectMany(static row => new[] { (row.reward1, row.num1), (row.reward2, row.num2), (row.reward3, row.num3), (row.reward4, row.num4) }));
+
     [Route]
     Response12903 Spent(Request12903 ask, Player player)
     {

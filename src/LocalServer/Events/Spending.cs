@@ -37,11 +37,28 @@ sealed class Spending : Feature
         var (target, isTaken) = Chest(player, run);
         var row = Row(run, target);
         Refuse.If(row == null || isTaken || player.DoneToday(Deed.GoldRecharged) < row.Value, Code.NothingToClaim);
+        TakeSmall(player, run, target);
+        return new() { itemList = player.Reward(World, Rewards(row!)) };
+    }
+
+    /// <summary>The chest that the recharges of the day that ends have earned; it counts for the last one.</summary>
+    internal void KeepSmall(Player player, RunningEvent run)
+    {
+        while (Chest(player, run) is (var target, false) && Row(run, target) is { } row && player.DoneToday(Deed.GoldRecharged) >= row.Value)
+        {
+            TakeSmall(player, run, target);
+            player.KeepUnclaimed(Rewards(row));
+        }
+    }
+
+    static void TakeSmall(Player player, RunningEvent run, uint target)
+    {
         player.Take(run, target);
         player.RecordOf(run).TakenToday[target] = 1;
-        return new() { itemList = player.Reward(World, (row!.Reward1_ID, row.Reward1_Num), (row.Reward2_ID, row.Reward2_Num),
-            (row.Reward3_ID, row.Reward3_Num)) };
     }
+
+    static (int Item, int Count)[] Rewards(JSCSmallRechargeCfg row) =>
+        [(row.Reward1_ID, row.Reward1_Num), (row.Reward2_ID, row.Reward2_Num), (row.Reward3_ID, row.Reward3_Num)];
 
     [Route]
     Response12919 Day(Request12919 ask, Player player)

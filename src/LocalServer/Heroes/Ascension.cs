@@ -2,7 +2,10 @@ using Bannerhall.Game;
 
 namespace Bannerhall.LocalServer;
 
-/// <summary>A hero becomes one with a row of his own. The one he was begins anew, and what was spent on him comes back.</summary>
+/// <summary>
+/// A hero becomes one with a row of his own, who has his stars, his place and all that he wore. The one he was begins anew, and what was
+/// spent on him comes back.
+/// </summary>
 sealed class Ascension : Feature
 {
     [Route]
@@ -15,7 +18,36 @@ sealed class Ascension : Feature
         Refuse.If(source.Stars < row.feishengHeroStar, Code.NeedsMore);
         player.Pay([.. Items.GetItemList(row.feishengItems).Select(static cost => ((int)cost.id, (int)cost.num))]);
         player.Join(ask.heroID, 1, World);
-        var returned = World.Features.OfType<Recovery>().First().Reset(source, player, isWhole: true);
+        var hero = player.Heroes[ask.heroID];
+        hero.Stars = Math.Max(source.Stars, (uint)row.feishengChangeStar);
+        var returned = World.Features.OfType<Recovery>().First().Reset(source, player, becomes: row);
+        TakeOver(source.Id, hero, player);
+        player.PushSkills(hero, World);
         return new() { heroID = ask.heroID, addCopper = returned.addCopper, itemList = returned.itemList };
+    }
+
+    /// <summary>He stands where he stood and wears what he wore.</summary>
+    void TakeOver(uint from, OwnedHero hero, Player player)
+    {
+        Wearable[] all = [.. player.WornBy(from), .. player.SoulsOf(from), .. player.StonesOf(from)];
+        foreach (var worn in all)
+        {
+            worn.Hero = hero.Id;
+            worn.TellChange(player);
+        }
+        foreach (var id in new[] { from, hero.Id }) player.Push(new Push10958 { heroID = id, runeInfo = player.StoneRecord(id) });
+        if (player.PetOf(from) is { Key: { } pet, Value: { } follower })
+        {
+            follower.Hero = hero.Id;
+            player.PetChanged(pet, World);
+        }
+        player.CrossArena.Lineup = [.. player.CrossArena.Lineup.Select(place => place.Hero == from ? place with { Hero = hero.Id } : place)];
+        if (Array.IndexOf(player.Lineup, (int)from) is >= 0 and var at)
+        {
+            player.Lineup[at] = (int)hero.Id;
+            player.Push(Snapshot.Of(player, World));      // who fights has no news of its own
+        }
+        player.HeroChanged(from, World);
+        player.HeroChanged(hero.Id, World);
     }
 }

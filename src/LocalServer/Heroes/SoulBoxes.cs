@@ -15,7 +15,7 @@ sealed class SoulBoxes : Feature
     Response12683 Tell(Request12683 ask, Player player)
     {
         var taken = player.RecordOf(player.Running(ask.activityID, World, ActitityType.SoulBox)).Taken;
-        return new() { times = taken.GetValueOrDefault(Luck), dot = taken.ContainsKey(Luck) ? 0u : 1 };      // who hasn't tried it is reminded
+        return new() { times = taken.GetValueOrDefault(Luck) };      // no dot: every draw costs gold
     }
 
     [Route]

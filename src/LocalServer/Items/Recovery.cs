@@ -139,13 +139,18 @@ sealed class Recovery : Feature
     }
 
     /// <summary>Begins anew with a hero and gives back what was spent on him.</summary>
-    /// <param name="isWhole">Nothing of it is lost.</param>
-    internal Response10043 Reset(OwnedHero hero, Player player, bool isWhole = false)
+    /// <param name="becomes">Whom he becomes: nothing is lost then, not even the points for his lessons, and his chips are for that one.</param>
+    internal Response10043 Reset(OwnedHero hero, Player player, JSCHerosCfg? becomes = null)
     {
         Dictionary<uint, long> returned = [];
         CountGrowth(hero, returned);
-        CountRank(hero, isWhole, returned);
+        CountRank(hero, isWhole: becomes != null, returned);
         CountWeapon(hero, returned);
+        if (becomes != null)
+        {
+            returned[ItemData.SKILLPOINT] = hero.Skills.Sum(skill => (long)skill.Value - HeroRecords.LevelBefore(hero, skill.Key, World));
+            if (returned.Remove((uint)World.Tables.Find<JSCHerosCfg>((int)hero.Id)!.next_ship, out var chips)) returned[(uint)becomes.next_ship] = chips;
+        }
         var copper = (uint)returned.GetValueOrDefault(ItemData.COPPERID);
         player.Heroes[hero.Id] = new OwnedHero { Id = hero.Id, Stars = hero.Stars };
         player.HeroChanged(hero.Id, World);

@@ -22,7 +22,7 @@ sealed class Pets : Feature
         }
     }
 
-    /// <summary>Who follows the hero until now makes room.</summary>
+    /// <summary>Who follows the hero until now makes room, and goes to the hero whom the new one leaves.</summary>
     [Route]
     void Follow(Request15601 ask, Player player)
     {
@@ -30,10 +30,14 @@ sealed class Pets : Feature
         var hero = player.Hero(ask.heroID);
         Refuse.If(!player.HasOpened(Following, World), Code.NeedsMore);
         if (pet.Hero == hero.Id) return;
-        if (player.PetOf(hero.Id) is { Key: { } other }) Leave(other, player);
+        var (left, other) = (pet.Hero, player.PetOf(hero.Id).Key);
+        if (other != null) Leave(other, player);
         Leave(ask.petID, player);
         pet.Hero = hero.Id;
         player.PetChanged(ask.petID, World);
+        if (other == null || left == 0) return;
+        player.Pets.Owned[other].Hero = left;
+        player.PetChanged(other, World);
     }
 
     [Route]

@@ -15,6 +15,9 @@ partial class Player
     /// <summary>Numbers the days, which begin at five in the morning.</summary>
     public static long Today(World world) => (world.Clock.Now + DayBegins) / SecondsOfDay;
 
+    /// <summary>The day that has ended for the player, for features in their BeginDay.</summary>
+    internal long LastDay(World world) => Today(world) - DaysPassed;
+
     /// <summary>Seconds since the day began.</summary>
     public static long SinceDayBegan(World world) => (world.Clock.Now + DayBegins) % SecondsOfDay;
 
@@ -32,6 +35,7 @@ partial class Player
         var entered = Stages.Where(static stage => stage.Value.Used > 0).Select(static stage => stage.Key).ToList();
         foreach (var stage in Stages.Values) (stage.Used, stage.Bought) = (0, 0);
         foreach (var feature in world.Features) feature.BeginDay(this);
+        SendUnclaimed(world);
         if (!IsOnline) return;
         Recover(world);
         Push(Snapshot.Of(this, world));      // with the time of day, for a client whose computer has slept

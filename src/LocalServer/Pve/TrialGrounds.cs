@@ -93,8 +93,10 @@ sealed class TrialGrounds : Feature
     {
         var trial = player.Trial;
         Refuse.If(!trial.IsRunning || trial.Recoveries == 0, Code.NoEntriesLeft);
+        var tired = trial.Heroes.Values.Where(hero => !hero.IsFallen && (ask.type == Health ? hero.Health : hero.Rage) < Full).ToArray();
+        Refuse.If(tired.Length == 0, Code.NobodyIsTired);
         trial.Recoveries--;
-        foreach (var hero in trial.Heroes.Values.Where(static hero => !hero.IsFallen))
+        foreach (var hero in tired)
         {
             if (ask.type == Health) hero.Health = Full;
             else hero.Rage = Full;
@@ -254,4 +256,9 @@ sealed class TrialGrounds : Feature
         [.. World.Tables.All<JSCChapterCfg>().Values.Where(static row => row.type == TypeOfChapters).OrderBy(static row => row.index)];
     int[] Floors() => [.. Chapters().SelectMany(static chapter => NumberList.Ints(chapter.checkPoints))];
     bool IsLastOfChapter(int stage) => Chapters().Any(chapter => NumberList.Ints(chapter.checkPoints) is [.., var last] && last == stage);
+}
+
+static partial class Code
+{
+    public const uint NobodyIsTired = 14039;
 }

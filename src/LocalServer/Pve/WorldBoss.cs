@@ -7,10 +7,8 @@ namespace Bannerhall.LocalServer;
 /// <summary>The boss of all servers and who has done what to it.</summary>
 public sealed class WorldBossState
 {
-    public const uint FirstLevel = 60;
-
     public long Event { get; set; }
-    public uint Level { get; set; } = FirstLevel;
+    public uint Level { get; set; } = 1;
     public double Health { get; set; }
     public Dictionary<uint, double> Damage { get; set; } = [];
     public uint Killer { get; set; }
@@ -46,8 +44,10 @@ sealed class WorldBoss : Feature
     const int Beaten = 8;      // a row of "broadcast"
     const int Round = 15, OnStage = 20, Ranked = 20;
     const int LastFight = 180;      // seconds that those have to finish who began in time
-    const double DamageOfPower = 60, ShareOfRobots = 0.7;      // what robots alone would do in one event to a boss of FirstLevel
-    const uint Units = 100_000_000;
+    const double DamageOfPower = 60;      // what nobody exceeds in a second
+    const double UsualDamage = 18;      // what a line-up does in one fight for each point of its power, as "bosses" of tests/Year tells
+    const uint Units = 100_000_000, HighestLevel = 200;
+    const double UnitOfHealth = 10_000;      // of the boss's row
 
     readonly HashSet<uint> present = [];
 
@@ -72,8 +72,7 @@ sealed class WorldBoss : Feature
     }
 
     JSCBossCfg Boss => World.Tables.Find<JSCBossCfg>(Row)!;
-    double MostHealth(WorldBossState state) => HealthAt(state.Level);
-    double HealthAt(uint level) => (Boss.initHp + (double)Boss.GrowthHp * level) * 10_000;
+    double MostHealth(WorldBossState state) => (Boss.initHp + (double)Boss.GrowthHp * state.Level) * UnitOfHealth;
 
     WorldBossState State
     {
@@ -83,9 +82,7 @@ sealed class WorldBoss : Feature
             if (state.Event != When().Event)
             {
                 Pay(state);
-                // Who falls early comes back stronger.
-                (state.Event, state.Level, state.Killer, state.IsPaid, state.FoughtAt) = (When().Event,
-                    Math.Clamp(state.Killer == 0 ? state.Level - 2 : state.Level + 5, 20, 200), 0, false, 0);
+                (state.Event, state.Level, state.Killer, state.IsPaid, state.FoughtAt) = (When().Event, NextLevel(state), 0, false, 0);
                 state.Damage.Clear();
                 state.Inspired.Clear();
                 state.Health = MostHealth(state);
@@ -93,6 +90,22 @@ sealed class WorldBoss : Feature
             return state;
         }
     }
+
+    /// <summary>Who falls early comes back stronger, and nobody is far from what those who are here now can do.</summary>
+    uint NextLevel(WorldBossState state)
+    {
+        const double weakest = 0.8, strongest = 1.2;
+        var fitting = (Fighters.Sum(DamageOf) * FightsIn(Rule(Fighting)) / UnitOfHealth - Boss.initHp) / Boss.GrowthHp;
+        var next = state.Killer == 0 ? state.Level - 2.0 : state.Level + 5;
+        return (uint)Math.Clamp(Math.Clamp(next, weakest * Math.Max(0, fitting), strongest * Math.Max(0, fitting)), 1, HighestLevel);
+    }
+
+    Robot[] Fighters => [.. World.Robots.ByPower.Where(robot => robot.Away(Now) == 0).Take(Ranked * 4)];
+
+    /// <summary>What a robot does in the time of one fight; not all of them fight all the time.</summary>
+    static double DamageOf(Robot robot) => robot.Power * UsualDamage * (4 + robot.Id % 7) / 10;
+
+    double FightsIn(double seconds) => seconds / (World.Tables.Find<JSCCheckpointCfg>(Boss.CheckpointId)!.time + Rule(Wait));
 
     /// <summary>"worldboss 1": its event begins now; with 2 the fight. "worldboss 2 5" leaves the boss five hundredths of its health.</summary>
     public override bool Command(Player player, string word, uint[] numbers)
@@ -141,11 +154,7 @@ sealed class WorldBoss : Feature
         var passed = Math.Min(Rule(Fighting), boss.FoughtAt == 0 ? Rule(Fighting) - When().Left : Now - boss.FoughtAt);
         if (passed < Round) return;
         boss.FoughtAt = Now;
-        var fighters = World.Robots.ByPower.Where(robot => robot.Away(Now) == 0).Take(Ranked * 4).ToArray();
-        var power = Math.Max(1, fighters.Sum(static robot => (double)robot.Power));
-        foreach (var robot in fighters)
-            Hit(boss, robot.Id,
-                robot.Power / power * HealthAt(WorldBossState.FirstLevel) * ShareOfRobots * passed / Rule(Fighting) * (0.5 + Random.NextDouble()));
+        foreach (var robot in Fighters) Hit(boss, robot.Id, DamageOf(robot) * FightsIn(passed) * (0.5 + Random.NextDouble()));
         TellHealth(boss);
     }
 

@@ -19,6 +19,7 @@ sealed class Arena : Feature
     public override void BeginDay(Player player)
     {
         var state = player.Arena;
+        player.KeepUnclaimed(Reached(player).SelectMany(Rewards));
         (state.Points, state.Fights) = (0, 0);
         state.Claimed.Clear();
         TellPoints(player);
@@ -194,20 +195,23 @@ sealed class Arena : Feature
     [Route]
     Response10811 Claimed(Request10811 ask, Player player) => new() { integralList = [.. player.Arena.Claimed] };
 
+    /// <summary>The points rewards that wait.</summary>
+    IEnumerable<JSCJJCIntegralCfg> Reached(Player player) =>
+        World.Tables.All<JSCJJCIntegralCfg>().Values.Where(row => row.integral <= player.Arena.Points && !player.Arena.Claimed.Contains((uint)row.id));
+
+    static (int Item, int Count)[] Rewards(JSCJJCIntegralCfg row) =>
+        [((int)ItemData.COPPERID, row.reward1), ((int)ItemData.HONOR, row.reward2), (row.reward_type1, row.reward_number1)];
+
     /// <summary>One points reward, or with 0 all that the points are enough for.</summary>
     [Route]
     Response10809 Claim(Request10809 ask, Player player)
     {
-        var rows = World.Tables.All<JSCJJCIntegralCfg>().Values
-            .Where(row => (ask.integralID == 0 || row.id == ask.integralID) && row.integral <= player.Arena.Points
-            && !player.Arena.Claimed.Contains((uint)row.id)).ToList();
+        var rows = Reached(player).Where(row => ask.integralID == 0 || row.id == ask.integralID).ToList();
         Refuse.If(rows.Count == 0, Code.NothingToClaim);
         foreach (var row in rows)
         {
             player.Arena.Claimed.Add((uint)row.id);
-            player.Add(ItemData.COPPERID, (uint)row.reward1);
-            player.Add(ItemData.HONOR, (uint)row.reward2);
-            player.Give((uint)row.reward_type1, (uint)row.reward_number1, World);
+            foreach (var (item, count) in Rewards(row)) player.Give((uint)item, (uint)count, World);
         }
         return new()
         {

@@ -79,7 +79,7 @@ sealed class CityWar : Feature
     public override void Greet(Player player)
     {
         Current();
-        player.KnowsOfCityFights = Phase == FIGHTING;      // the client asks by itself when it comes
+        player.KnowsOfCityFights = Phase == FIGHTING && player.OfficeRank > 0;      // the client asks by itself when it comes
         Always(BetweenLooks, () =>
         {
             Current();
@@ -545,9 +545,11 @@ sealed class CityWar : Feature
             if (World.Tables.Find<JSCCityRewardsCfg>((int)(soldier.City - 1) * Countries + rank) is { } city)
                 player.Send(World, CityLetter, Standing.Of(rank, who: $"你在{CityName(soldier.City)}作战，本国在那里"),
                     ((uint)city.itemid, (uint)city.itemnum));
-            var victory = Array.FindIndex(wins, entry => entry.Country == soldier.Country) + 1;
+            // Equals share a place, as the ranking shows them; who has won nothing is last.
+            var won = wins.First(entry => entry.Country == soldier.Country).Points;
+            var victory = won == 0 ? Countries : wins.Count(entry => entry.Points > won) + 1;
             if (World.Tables.All<JSCWinScoreRewardCfg>().Values.FirstOrDefault(row => row.Rank == victory) is { } win)
-                player.Send(World, VictoryLetter, Standing.Of(victory, wins[victory - 1].Points, "本国"),
+                player.Send(World, VictoryLetter, Standing.Of(victory, won, "本国"),
                     ((uint)win.Item1_ID, (uint)win.Item1_Num), ((uint)win.Item2_ID, (uint)win.Item2_Num),
                     ((uint)win.Item3_ID, (uint)win.Item3_Num), ((uint)win.Item4_ID, (uint)win.Item4_Num));
         }

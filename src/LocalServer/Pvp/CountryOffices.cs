@@ -175,7 +175,7 @@ sealed class CountryOffices : Feature
             ShowLog(person);
         }
         Seats.Holders[seat] = player.Id;
-        (state.Seat, state.Country, state.PaidUntil) = (seat, OfficeSeats.Parse(seat).Country, Now);
+        (state.Seat, state.PaidUntil) = (seat, Now);
         if (state.AttackedAt <= Now) state.AttackedAt = Now + NextAttack();
         Tell(player);
         if (player.OfficeRank <= Announcements.LastOffice) World.Announce(Announcements.NewOffice, player.Name, Row(player.OfficeRank).OfficeName);
@@ -201,9 +201,8 @@ sealed class CountryOffices : Feature
     {
         Refuse.If(player.Office.Seat == "", Code.BadRequest);
         Settle(player);
-        var country = player.Office.Country;
-        Seats.Holders[player.Office.Seat] = Successor(country);
-        (player.Office.Seat, player.Office.Country) = ("", 0);
+        Seats.Holders[player.Office.Seat] = Successor(player.Office.Country);
+        player.Office.Seat = "";
         Tell(player);
     }
 

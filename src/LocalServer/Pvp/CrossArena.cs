@@ -59,6 +59,8 @@ sealed class CrossArena : Feature
         var isHigh = rank <= RisesFrom(entrant.Tier);
         if (isHigh && entrant.Tier < Field.Tiers) entrant.Tier++;
         else if (!isHigh && entrant.Tier > 1 && (entrant.Tier == Field.Tiers || rank > Ranking(entrant.Tier, past, past.Ends).Count * Stays)) entrant.Tier--;
+        player.KeepUnclaimed(Reached(state).SelectMany(Rewards));
+        player.SendUnclaimed(World);
         (state.Season, state.Honor, state.Rival, state.HasBox, state.RaidedAt) = (0, 0, 0, false, 0);
         state.Claimed.Clear();
         state.Rivals.Clear();
@@ -294,21 +296,25 @@ sealed class CrossArena : Feature
     {
         Settle(player);
         var state = player.CrossArena;
-        var rows = World.Tables.All<JSCCrossPvpRevardCfg>().Values
-            .Where(row => (ask.id == 0 || row.id == ask.id) && row.integral <= state.Honor && !state.Claimed.Contains((uint)row.id)).ToList();
+        var rows = Reached(state).Where(row => ask.id == 0 || row.id == ask.id).ToList();
         Refuse.If(rows.Count == 0, Code.NothingToClaim);
         state.Claimed.AddRange(rows.Select(static row => (uint)row.id));
         ItemRecord[] won =
         [
-            .. rows.SelectMany(static row => new[] { (row.reward_type1, row.reward_number1), (row.reward_type2, row.reward_number2),
-                (row.reward_type3, row.reward_number3) })
-                .Where(static item => item.Item1 > 0).GroupBy(static item => item.Item1)
+            .. rows.SelectMany(Rewards).Where(static item => item.Item1 > 0).GroupBy(static item => item.Item1)
                 .Select(static same => new ItemRecord { itemID = (uint)same.Key, itemNum = (uint)same.Sum(static item => item.Item2) }),
         ];
         foreach (var item in won) player.Give(item.itemID, item.itemNum, World);
         TellHonor(player);
         return new() { itemList = won, honorList = [.. state.Claimed] };
     }
+
+    /// <summary>The honour rewards that wait.</summary>
+    IEnumerable<JSCCrossPvpRevardCfg> Reached(CrossArenaState state) =>
+        World.Tables.All<JSCCrossPvpRevardCfg>().Values.Where(row => row.integral <= state.Honor && !state.Claimed.Contains((uint)row.id));
+
+    static (int Item, int Count)[] Rewards(JSCCrossPvpRevardCfg row) =>
+        [(row.reward_type1, row.reward_number1), (row.reward_type2, row.reward_number2), (row.reward_type3, row.reward_number3)];
 
     /// <summary>The ranking of a tier; without one that of the player's own.</summary>
     [Route]

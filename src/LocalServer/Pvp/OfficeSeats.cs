@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.Json.Serialization;
 using Bannerhall.Game;
 
 namespace Bannerhall.LocalServer;
@@ -67,8 +68,8 @@ public sealed class OfficeState
     /// <summary>"" for none.</summary>
     public string Seat { get; set; } = "";
 
-    /// <summary>The country that the player serves; 0 for none.</summary>
-    public uint Country { get; set; }
+    /// <summary>The country that the player serves, 0 for none: it goes with the seat.</summary>
+    [JsonIgnore] public uint Country => OfficeSeats.Parse(Seat).Country;
 
     /// <summary>Until when the salary is paid, in the server's seconds.</summary>
     public long PaidUntil { get; set; }

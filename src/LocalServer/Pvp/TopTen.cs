@@ -13,6 +13,9 @@ sealed class TopTen : Feature
     // Who meets whom: the best two can only meet in the final.
     static readonly int[] seeds = [1, 16, 8, 9, 4, 13, 5, 12, 2, 15, 7, 10, 3, 14, 6, 11];
 
+    /// <summary>By the stages that somebody has won.</summary>
+    static readonly string[] reached = ["你进了十六强。", "你进了八强。", "你进了四强。", "你是亚军。", "你是冠军！"];
+
     TopTenWeek Week => TopTenWeek.At(Now);
     int Phase => Week.PhaseAt(Now);
 
@@ -63,7 +66,7 @@ sealed class TopTen : Feature
         for (; contest.Decided < Stages && phase >= FirstBreak + 2 * (contest.Decided + 1); contest.Decided++) Decide(contest, contest.Decided);
         if (contest.Decided < Stages || contest.IsPaid) return;
         contest.IsPaid = true;
-        foreach (var finalist in contest.Finalists) Reward(finalist.Id, FinalsLetter, InFinals, finalist.Level, $"你赢了{finalist.Level}轮。");
+        foreach (var finalist in contest.Finalists) Reward(finalist.Id, FinalsLetter, InFinals, finalist.Level, reached[finalist.Level]);
     }
 
     /// <summary>Who hasn't fought is judged by power. Then the bets are paid.</summary>
@@ -76,10 +79,11 @@ sealed class TopTen : Feature
         }
         foreach (var bet in contest.Bets.Where(bet => bet.Stage == stage))
         {
-            var (isWon, row) = (contest.Finalists[bet.On - 1].Level > stage,
-                World.Tables.All<JSCTopTenJingcaiRewardCfg>().Values.First(row => row.type == stage));
-            World.Players.Get(bet.Player)
-                .Send(World, isWon ? WonBetLetter : LostBetLetter, [.. Goods(isWon ? row.winReward : row.failReward), .. Goods(row.extraReard)]);
+            var (backed, row) = (contest.Finalists[bet.On - 1], World.Tables.All<JSCTopTenJingcaiRewardCfg>().Values.First(row => row.type == stage));
+            var isWon = backed.Level > stage;
+            World.Players.Get(bet.Player).Send(World, isWon ? WonBetLetter : LostBetLetter,
+                $"你支持的{ArenaEntrant.Of(backed.Id, World).Name}{(isWon ? "赢了" : "输了")}。",
+                [.. Goods(isWon ? row.winReward : row.failReward), .. Goods(row.extraReard)]);
         }
     }
 

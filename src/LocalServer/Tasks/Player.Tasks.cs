@@ -61,13 +61,14 @@ partial class Player
         return news;
     }
 
+    /// <summary>What can't be done yet isn't asked for.</summary>
+    internal IEnumerable<MissionRecord> DailyMissions(World world) => !HasOpened(DailyTasks, world) ? [] : world.Tables.All<JSCDailytaskCfg>().Values
+        .Where(row => Level >= row.start_level && HasOpened(world.Tables.Find<JSCPropGetwayCfg>(row.jump)?.Level_limit_show ?? 0, world))
+        .Select(row => Mission(row.id, TASK_KIND.TK_DAILY, Tasks.Deeds.GetValueOrDefault((Deed)row.mtype), row.paramater1, Tasks.ClaimedToday));
+
     public IEnumerable<MissionRecord> Missions(World world)
     {
-        foreach (var row in world.Tables.All<JSCDailytaskCfg>().Values)
-            // What can't be done yet isn't asked for.
-            if (Level >= row.start_level && HasOpened(DailyTasks, world)
-                && HasOpened(world.Tables.Find<JSCPropGetwayCfg>(row.jump)?.Level_limit_show ?? 0, world))
-                yield return Mission(row.id, TASK_KIND.TK_DAILY, Tasks.Deeds.GetValueOrDefault((Deed)row.mtype), row.paramater1, Tasks.ClaimedToday);
+        foreach (var task in DailyMissions(world)) yield return task;
 
         var lines = world.Tables.All<JSCArchievetaskCfg>().Values.Where(row => !Tasks.Claimed.Contains((uint)row.id)).GroupBy(static row => row.task_line);
         foreach (var row in lines.Select(static line => line.MinBy(static row => row.id)!))

@@ -5,7 +5,17 @@ namespace Bannerhall.LocalServer;
 /// <summary>Tells the tasks and pays for those that are done, and opens the chests of the day's activeness.</summary>
 sealed class TaskRewards : Feature
 {
-    public override void BeginDay(Player player) => player.BeginDayOfTasks(World);
+    /// <summary>Who has done the tasks of a day gets what they bring, and the chests that they would have opened.</summary>
+    public override void BeginDay(Player player)
+    {
+        var rewards = player.DailyMissions(World).Where(static it => it.state == MissionRecord.Completed)
+            .SelectMany(it => RewardsOf((int)it.missionID, it.kind)).ToLookup(static reward => reward.Item == ItemData.ACTIVEVALUE);
+        var activeness = player.Count(ItemData.ACTIVEVALUE) + rewards[true].Sum(static reward => reward.Count);
+        player.KeepUnclaimed(rewards[false].Select(static reward => ((int)reward.Item, reward.Count)));
+        player.KeepUnclaimed(World.Tables.All<JSCDailytreasureCfg>().Values.Where(chest => chest.activeness <= activeness)
+            .Select(static chest => (uint)chest.treasureID), World);
+        player.BeginDayOfTasks(World);
+    }
 
     [Route]
     Response10901 Tell(Request10901 ask, Player player) => new() { missionList = player.ShowTasks(World) };

@@ -54,12 +54,7 @@ sealed record HandsPlayer(string Name, uint Level, params string[] Given)
             ],
         },
         new("officer", 60, "stage 1040", "lineup 60 1001 2001 3001 4001 1003 2002", "stars 10", "alliance 1", "war 2")
-        {
-            Likes =
-            [
-                "18 Button_start_go BiaocheTransportFace/Button_start_go OKBtn_sp", "18 BiaocheMainFace/Button_start_go",
-            ],
-        },
+            { Likes = ["18 Button_start_go BiaocheTransportFace/Button_start_go OKBtn_sp", "18 BiaocheMainFace/Button_start_go"] },
         new("loner", 70, "stage 1050", "lineup 70 1001 2001 3001 4001 1003 2002", "stars 10", "event 38", "luck 95", "items 300")
         {
             Likes =

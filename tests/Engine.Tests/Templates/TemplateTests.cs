@@ -178,11 +178,26 @@ public sealed class TemplateTests : IDisposable
     [InlineData("a grid cell=50x50 cols=3\n  b times=2 80x20 pic=x", "test.ui(3,3): warning: \"b (1)\" overlaps \"b\".")]
     [InlineData("a_txt w=90 holds=item.name \"\"", "test.ui(2,1): warning: \"a_txt\" has no room for \"一把长剑\"")]
     [InlineData("a_txt w=90 wrap holds=item.name \"\"", "test.ui(2,1): warning: \"a_txt\" has no room for \"一把长剑\"")]
+    [InlineData("a 100x50 tap\n  b_tog 20x20 pic=x tap", "test.ui(3,3): warning: \"b_tog\" keeps the taps from \"a\"")]
     [InlineData("a_txt w=90 holds=item.nothing \"\"", "test.ui(2,1): warning: no table has texts called \"item.nothing\"")]
     public void The_check_finds_what_a_reader_can_not_see(string text, string warning) =>
         Assert.Contains(new TemplateCheck(UiTemplates.Current,
             static (_, column) => column == "name" ? ["剑", "一把长剑"] : null).Run("test.ui", "screen S\n" + text),
             w => w.StartsWith(warning, StringComparison.Ordinal));
+
+    [Theory]
+    [InlineData("a at=1000,0 100x80 pic=x tap", "test.ui(2,1): error: \"a\" lies outside the screen")]
+    [InlineData("a at=0,0 100x80 pic=x tap\nb at=20,0 100x80 pic=x tap", "test.ui(2,1): error: \"a\" lies under \"b\" of line 3")]
+    [InlineData("page at=0,0 off\n  a at=0,0 100x80 pic=x tap\n  b at=20,0 100x80 pic=x tap", "test.ui(3,3): error: \"a\" lies under \"b\"")]
+    [InlineData("a at=0,0 100x80 pic=x tap\nb at=20,0 100x80 pic=x tap off", null)]      // they take turns
+    [InlineData("one at=0,0\n  a at=0,0 100x80 pic=x tap\ntwo at=0,0\n  b at=20,0 100x80 pic=x tap", null)]      // pages
+    [InlineData("row at=900,0 +grid cell=100x80\n  a at=100,0 100x80 pic=x tap", null)]      // moves up
+    public void Every_button_is_within_reach(string text, string? error)
+    {
+        var check = new ButtonCheck(UiTemplates.Current);
+        if (error == null) check.Run("test.ui", "screen S\n" + text);
+        else Assert.StartsWith(error, Assert.Throws<ContentException>(() => check.Run("test.ui", "screen S\n" + text)).Message);
+    }
 
     [Fact]
     public void Every_template_of_the_project_opens_and_passes_the_check()

@@ -47,6 +47,20 @@ public sealed class RequestSequenceTests : GameTest
         }
     }
 
+    /// <summary>Else it would wait for an answer that never comes.</summary>
+    [Theory]
+    [InlineData("10301", true)]
+    [InlineData("10303", false)]
+    public void A_line_sends_the_request_that_it_names(string route, bool isSent)
+    {
+        var line = Sequence.For<Request10301>(1, () =>
+        {
+            JsClient.instance.Request(route, new Request10301());
+            return true;
+        });
+        Assert.Equal(isSent, line.actionList[0].requestDelegate());
+    }
+
     [Fact]
     public void A_player_for_whom_nothing_is_to_be_fetched_goes_on_after_half_a_second()
     {

@@ -6,6 +6,17 @@ public sealed class AllianceDataTests : ScreenTest
     static GameDataMgr Data => ZORUR.GameDataMgr;
 
     [Theory]
+    [InlineData("11:59:54", BossTimes.Gone), InlineData("11:59:55", BossTimes.Arrives), InlineData("12:00:01", BossTimes.Fights),
+        InlineData("12:09:58", BossTimes.Fights), InlineData("12:09:59", BossTimes.Dies), InlineData("12:10:01", BossTimes.IsDead),
+        InlineData("12:40:00", BossTimes.IsDead), InlineData("12:40:01", BossTimes.Gone), InlineData("19:05:00", BossTimes.Fights)]
+    public void The_boss_of_the_alliances_keeps_his_hours(string clock, int state)
+    {
+        var time = new DateTimeOffset(2026, 3, 4, 0, 0, 0, TimeSpan.FromHours(8)) + TimeSpan.Parse(clock, System.Globalization.CultureInfo.InvariantCulture);
+        ZAD.TimeMgr.SetServerTime(time.ToUnixTimeSeconds());
+        Assert.Equal(state, BossTimes.State);
+    }
+
+    [Theory]
     [InlineData("1 3 2 3 2", "0 2 4 1 3")]
     [InlineData("3 3 0 1", "2 3 0 1")]
     public void Members_stand_by_office_and_otherwise_as_they_came(string offices, string order)

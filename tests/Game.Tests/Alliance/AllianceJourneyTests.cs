@@ -41,6 +41,22 @@ public sealed class AllianceJourneyTests : FeatureJourney
         Tap("Btn_xiuGai_sp");
         Until(() => !Shows("ShiLiGongGaoXiuGaiFace") && Text("unionNotice_lb/notice_lb") == "人齐了就开饭");
         lock (World.Gate) Assert.Equal("人齐了就开饭", Player.AllianceIn(World)!.Notice);
+
+        lock (World.Gate)
+            AllianceLife.TakeIn(World.Robots.Near(40).First(robot => World.Shared<Alliances>().Of(robot) == 0).Id, Player.AllianceIn(World)!, World);
+        Until(() => Text("shiLiXinXi/chengYuan_txt") == "2/21");
+        List<object?> refused = [];
+        ZEventCenter.AddEventListener(JsClient.Answered, ev =>
+        {
+            if (ev.arg1 is not 0u) refused.Add(ev.arg);
+        });
+        Tap("Bt_tuiChu_sp");
+        Tap("DialogFace/Btn_go/OKBtn_sp");
+        Until(() => ZORUR.GameDataMgr.playerData.UnionID == 0 && !Shows("YongYouShiLiFace"));
+        AwaitAnswers();
+        Assert.False(Shows("ShiLiJieZhuFace"));
+        Assert.Empty(refused);      // nothing is asked of an alliance that is gone
+        Assert.DoesNotContain(ShiLiData.RedPoints, static type => ZORUR.NotifyMgr.GetNotifyVo(type).isShow);
     }
 
     [Fact]

@@ -228,6 +228,22 @@ public sealed class AllianceServerTests
     }
 
     [Fact]
+    public void An_auction_that_is_over_takes_no_bids_when_the_clock_is_put_back()
+    {
+        using var game = Found();
+        Assert.Equal(0u, game.Ask(new Request10021 { customID = 996001 }).code);
+        game.Ask(new Request10023 { customID = 996001, battleState = 2, sumHurt = 50000 });
+        game.Server.World.Clock.Advance(TimeSpan.FromMinutes(45));
+        var lots = game.Ask(new Request15830()).Body<Response15830>()!.serverList;      // everybody may bid
+        game.Server.World.Clock.Advance(TimeSpan.FromMinutes(40));
+        Assert.Equal(0u, game.Ask(new Request15830()).Body<Response15830>()!.auctionState);
+        game.Server.World.Clock.Advance(TimeSpan.FromMinutes(-40));
+        var gold = game.Player.Gold;
+        Assert.All(lots, lot => Assert.Equal(Code.LotIsGone, game.Ask(new Request15830 { type = Request15830.Bid, orderID = lot.orderID }).code));
+        Assert.Equal(gold, game.Player.Gold);
+    }
+
+    [Fact]
     public void A_bid_is_paid_back_when_somebody_pays_more()
     {
         using var game = Found();

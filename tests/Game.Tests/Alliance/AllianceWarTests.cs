@@ -96,6 +96,37 @@ public sealed class AllianceWarTests : FeatureJourney
     }
 
     [Fact]
+    public void Every_morning_there_are_guardians_to_fight_again()
+    {
+        Play();
+        var own = Building(Own, 1);
+        lock (World.Gate)
+        {
+            var season = World.Shared<WarSeason>();
+            season.At = World.Clock.Now + 7 * 86400;      // the robots rest
+            var farmlands = season.Cities.ConvertAll(static city => city.Buildings[0]);
+            foreach (var farmland in farmlands) (farmland.Holder, farmland.Guardian) = (World.Robots.ByPower[0].Id, 0);
+            own.Holder = Player.Id;
+            World.Clock.Advance(TimeSpan.FromDays(1));
+            WarField.Current(World);
+            Assert.Equal(Player.Id, own.Holder);      // nobody loses his for that
+            Assert.All(farmlands.Where(farmland => farmland != own), static farmland => Assert.Equal(WarBuilding.OfGuardian, farmland.State));
+        }
+    }
+
+    [Fact]
+    public void A_finished_task_has_a_red_point_until_it_is_claimed()
+    {
+        static bool IsTold() => ZORUR.NotifyMgr.GetNotifyVo(NotifyType.NT_SHILI_ZHENGBA).isShow;
+        Play();
+        lock (World.Gate) Player.War.Done[WarDeed.GuardianFought] = 3;
+        Screens.OpenAllianceZhengba();
+        Until(IsTold);
+        MsgAllianceZhengba.Instance.ReqLingquTask(5001);
+        Until(() => !IsTold());
+    }
+
+    [Fact]
     public void Who_leaves_the_alliance_leaves_his_building_too()
     {
         Play();

@@ -17,11 +17,11 @@ public class LevelLayoutTests
         wave  distance 11  delay 2
           5001  -9 0 10  facing -45  level 3
         others  distance 4
-          5002  1 0 1
+          5002  1 0 1  level 1
         guide
-          5003  1 0 1
+          5003  1 0 1  level 1
         plot
-          5004  1 0 1
+          5004  1 0 1  level 1
         """;
 
     static JSCMapDataConfig Build(params string[] levels) =>
@@ -78,6 +78,13 @@ public class LevelLayoutTests
 
             File.WriteAllText(file, Village + "\nlevel 201  like 999");
             Assert.Contains("a.level(17,1)", Assert.Throws<ContentException>(() => LevelStep.Read(content.FullName)).Message);
+
+            foreach (var (level, error) in new[]
+                { ("", "(1,1): error: nobody would walk"), ("path 101\nwave\n  5001  1 0 2", "(6,1): error: enemy 5001 has no level") })
+            {
+                File.WriteAllText(file, "level 1 scene a\nsquad\n  1 0 1\n" + level);
+                Assert.Contains("a.level" + error, Assert.Throws<ContentException>(() => LevelStep.Read(content.FullName)).Message);
+            }
         }
         finally
         {

@@ -14,7 +14,7 @@ public class RoadTests(ITestOutputHelper output)
     [Fact]
     public void Whoever_has_the_power_that_a_stage_names_wins_it()
     {
-        var road = stages.Where(static s => s.id is > 1000 and < 1090 && (s.id % Every == 0 || s.maxSweepCount == 5))
+        var road = Road.Stages.Where(static s => s.id % Every == 0 || s.maxSweepCount == 5)
             .Select(static s => (s, Math.Max(3, s.need_role_level)));
         Assert.InRange(Fight([.. road], ofItsPower: 1.2).Count(static b => !b.Won), 0, 2);
     }
@@ -22,7 +22,7 @@ public class RoadTests(ITestOutputHelper output)
     [Fact]
     public void Whoever_has_half_of_it_loses()
     {
-        var bosses = stages.Where(static s => s.id is > 1016 and < 1090 && s.maxSweepCount == 5).Select(static s => (s, s.need_role_level));
+        var bosses = Road.Stages.Where(static s => s.chapter_id > 2 && s.maxSweepCount == 5).Select(static s => (s, s.need_role_level));
         var won = Enumerable.Range(1, 3).SelectMany(seed => Fight([.. bosses], ofItsPower: 0.5, seed)).Where(static b => b.Won);
         Assert.DoesNotContain(won.GroupBy(static b => b.Stage.Split(' ')[0]), static boss => boss.Count() > 1);      // once may be luck
     }

@@ -65,6 +65,8 @@ public sealed class TableTextTests : IDisposable
     [InlineData("npcAIBehavior.tsv", "id:int\ttype:is EAIBehavior\tparam1:int\n1\t5\n2\t3\t7\n", "(3,1)", "buff 7 does not exist")]
     [InlineData("npcAICondition.tsv", "id:int\ttype:is EAICondition\tparam1:int\n1\t9\t7\n", "(2,1)", "monsters 7 does not exist")]
     [InlineData("title.tsv", "id:int\tatt_type_1:is EQUIP_ATT_TYPE\n1\tdestroy\n", "(2,3)", "\"destroy\" is no EQUIP_ATT_TYPE; there are attack")]
+    [InlineData("goods.tsv", "id:int\tcurPrice_1:int!\n1\t0\n2\t\n", "(3,3)", "\"curPrice_1\" has to be filled; write 0 if you mean it")]
+    [InlineData("goods.tsv", "id:int\tcurPrice_1:int!\tcostItemID_1:->item\n1\n", "(2,2)", "\"curPrice_1\" has to be filled")]
     [InlineData("buff.tsv", "id:int\tfun1:is EBuffType\n", "(1,8)", "the game has no enum \"EBuffType\"")]
     public void Mistakes_are_named_with_their_place(string file, string text, string place, string message)
     {
@@ -80,6 +82,18 @@ public sealed class TableTextTests : IDisposable
         Write("buff/a.tsv", "id:int\tfun1:int\n1\t2\n");
         Write("buff/b.tsv", "id:int\tfun1:is EBuffFunType?\n2\n");
         Assert.Contains("a.tsv(1,8): error: \"fun1\" should be checked as in b.tsv", Assert.Throws<ContentException>(() => TableSet.Read(folder)).Message);
+    }
+
+    [Theory]
+    [InlineData("id:int", "a.tsv(1,1): error: \"curPrice_1\" has to be filled in every row, as in b.tsv: name it \"curPrice_1:int!\"")]
+    [InlineData("id:int\tcurPrice_1:int", "a.tsv(1,1): error: \"curPrice_1\" has to be filled in every row")]
+    [InlineData("id:int\tcurPrice_1:int=5", null)]
+    public void A_column_that_has_to_be_filled_is_left_out_in_no_file(string header, string? error)
+    {
+        Write("goods/a.tsv", header + "\n1\n");
+        Write("goods/b.tsv", "id:int\tcurPrice_1:int!\n2\t8\n");
+        if (error == null) TableSet.Read(folder);
+        else Assert.Contains(error, Assert.Throws<ContentException>(() => TableSet.Read(folder)).Message);
     }
 
     [Theory]
@@ -110,6 +124,44 @@ public sealed class TableTextTests : IDisposable
 
         Write("checkpoint/more.tsv", "id:int\tname:text\tbigType:is FunctionType\n1091\t戊\t1\n");
         Assert.Contains("more.tsv(2,1): error: stage 1091 戊 is on no map", Assert.Throws<ContentException>(() => TableSet.Read(folder)).Message);
+    }
+
+    [Theory]
+    [InlineData("5", "0,0,0", "-149,0,0", "checkpoint.tsv(3,1): error: on the map stage 1002 乙 (-149,0,0) covers stage 1001 甲 (0,0,0)")]
+    [InlineData("7", "0,0,0", "200,0,0", "chapter.tsv(2,1): error: box 1 of chapter 3 opens at 7 stars, and its stages have 6")]
+    public void A_chapters_map_has_room_and_its_boxes_can_be_opened(string stars, string first, string second, string error)
+    {
+        Write("chapter.tsv", $"id:int\tstarNum1:int\n3\t{stars}\n");
+        Write("checkpoint.tsv", $"id:int\tname:text\tchapter_id:->chapter\tlocalPos:text\n1001\t甲\t3\t{first}\n1002\t乙\t3\t{second}\n");
+        Assert.Contains(error, Assert.Throws<ContentException>(() => TableSet.Read(folder)).Message);
+    }
+
+    [Theory]
+    [InlineData("1001\t甲\t7\ta", "5001\t丙\twolf",
+        "checkpoint.tsv(2,1): error: stage 1001 甲 is fought in level 7 (mapID), which no .level file has; next to it there are 8")]
+    [InlineData("1001\t甲\t8\tb", "5001\t丙\twolf", "checkpoint.tsv(2,1): error: stage 1001 甲 names the scene \"b\", and its level 8 lies in \"a\"")]
+    [InlineData("1001\t甲\t8\ta", "5001\t丙\twofl", "monsters.tsv(2,1): error: 丙 (5001) has no figure: \"icon\" is \"wofl\"")]
+    [InlineData("1001\t甲\t8\ta", "5002\t丙\twolf", "x.level(7,1): error: monsters.tsv has no enemy 5001")]
+    public void A_battle_has_its_ground_its_enemies_and_their_figures(string stage, string enemy, string error)
+    {
+        Write("checkpoint.tsv", $"id:int\tname:text\tmapID:int\tsceneName:text\n{stage}\n");
+        Write("monsters.tsv", $"id:int\tname:text\ticon:text\n{enemy}\n");
+        var level = LevelText.Parse("level 8 scene a\nsquad\n  1 0 1\npath\n  1 0 9\nwave\n  5001  1 0 12  level 1", "x.level");
+        var set = TableSet.Read(folder);
+        Assert.Contains(error, Assert.Throws<ContentException>(() => Battlegrounds.Check(set, [level], new HashSet<string> { "wolf" })).Message);
+    }
+
+    [Theory]
+    [InlineData(0, 1, 2, null)]
+    [InlineData(0, 1, 1, "乙 (102) stands where 甲 (101) does, in place 1 of its shop: the next free one is 2")]
+    [InlineData(3600, 1, 1, null)]      // one of them is drawn
+    [InlineData(0, 1, 3, "乙 (102) stands in place 3 of its shop: the next is 2")]
+    public void Each_of_a_shops_goods_has_a_place_of_its_own(int refreshes, int first, int second, string? error)
+    {
+        Write("shopping.tsv", $"id:int\tshopRefreshTime:int\n1\t{refreshes}\n");
+        Write("goods.tsv", $"id:int\tname:text\ttype:int\tgirdID:int\n101\t甲\t1\t{first}\n102\t乙\t1\t{second}\n");
+        if (error == null) TableSet.Read(folder);
+        else Assert.Contains("goods.tsv(3,1): error: " + error, Assert.Throws<ContentException>(() => TableSet.Read(folder)).Message);
     }
 
     [Fact]

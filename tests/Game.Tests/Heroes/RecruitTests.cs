@@ -185,8 +185,9 @@ public sealed class RecruitTests : FeatureJourney
         while (EventCalendar.At(World.Clock.Now, World).All(static run => run.Type != ActitityType.SoulBox)) World.Clock.Advance(TimeSpan.FromHours(12));
         SignIn(static player => (player.Level, player.Wealth[ItemData.GOLD]) = (45, 1000));
         ZORUR.FaceCenter.OpenCardFace(CardFaceMdt.CardToggle.SoulBox);
-        Until(() => Text("Soulboxdowntime_txt")?.StartsWith("剩余时间", StringComparison.Ordinal) == true && Cards.isFrist);
+        Until(() => Text("Soulboxdowntime_txt")?.StartsWith("剩余时间", StringComparison.Ordinal) == true);
         Rest(0.6);
+        Assert.False(Cards.SoulboxOneRedHint());      // every draw costs gold
         Tap("SoulBoxOne_btn");
         Until(() => ZAD.FloatTextMgr.Units(FLOAT_TEXT_ID.Float_normal).Count > 0);      // what it takes
         Assert.Equal(1000u, Player.Gold);
@@ -196,7 +197,7 @@ public sealed class RecruitTests : FeatureJourney
         var favoured = (uint)CfgMgr.Instance.GetItemCfg(Cards.hitHeroID)!.hero_id;
         Player.RecordOf(run).Taken[0] = (uint)Cards.souBoxLuckyMax - 1;
         Tap("SoulBoxOne_btn");
-        Until(() => Player.Heroes.ContainsKey(favoured) && !Cards.isFrist);
+        Until(() => Player.Heroes.ContainsKey(favoured) && Cards.curSouBoxLucky == 0);
         Assert.Equal((700u, 0u), (Player.Gold, Player.RecordOf(run).Taken[0]));
 
         // He shows himself, and then the player is back at the box.
@@ -235,7 +236,7 @@ public sealed class RecruitTests : FeatureJourney
         Until(() => Shows("level00_go/Level00_grd/贺连川"));
         var all = World.Tables.All<JSCHerosCfg>().Values.Count(static hero => hero is { country: 1, unadd: not 0 });
         // 莫日台 is there, and a newcomer's bag holds all pieces of one who could be called.
-        Assert.Equal(($"朔原武将 2/{all}", false), (Text("TopRightTips_txt"), Shows("level07_go")));
+        Assert.Equal(($"朔原　已有或可召唤 2/{all}", false), (Text("TopRightTips_txt"), Shows("level07_go")));
         Assert.NotEqual(Tint("小羔"), Tint("莫日台"));
         Tap("country02_tog");
         Until(() => Shows("闻人霁") && !Shows("贺连川"));

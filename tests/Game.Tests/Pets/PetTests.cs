@@ -115,7 +115,8 @@ public sealed class PetTests : FeatureJourney
     public void A_pet_taken_from_another_hero_shows_its_new_bond()
     {
         Begin(wolves: 2, player => player.Join(Friend, 1, World));
-        MsgPet.Instance.ReqWear(Mine, Player.Heroes.Keys.First(static id => id != Friend));
+        var other = Player.Heroes.Keys.First(static id => id != Friend);
+        MsgPet.Instance.ReqWear(Mine, other);
         MsgPet.Instance.ReqWear("pet2", Friend);
         Until(() => Hero(Friend).wearPetId == "pet2" && Pets.GetPetUnit(Mine)!.FollowHeroId != 0);
         Roster.CurSeleteHeroId = Friend;
@@ -126,6 +127,8 @@ public sealed class PetTests : FeatureJourney
         MsgPet.Instance.ReqWear(Mine, Friend);
         Until(() => Hero(Friend).wearPetId == Mine);
         Until(() => Text("Label_fate_txt")!.Contains(JSUtil.GetGreenTxt(Hero(Friend).name), StringComparison.Ordinal));
+        Assert.Equal(other, Pet("pet2").Hero);      // the two have changed places
+        Until(() => Hero(other).wearPetId == "pet2");
     }
 
     [Fact]
@@ -159,7 +162,6 @@ public sealed class PetTests : FeatureJourney
         Begin(wolves: 0, static player => player.Wealth[ItemData.COPPERID] = 50000000);
         ZORUR.FaceCenter.OpenCardFace(CardFaceMdt.CardToggle.PetGain);
         Until(() => Shows(Automatic));
-        Tap("Button_onceGain_copper_go");
         lock (World.Gate)
         {
             World.Random = new Random(1);

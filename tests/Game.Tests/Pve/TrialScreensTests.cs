@@ -40,6 +40,21 @@ public sealed class TrialScreensTests : FeatureJourney
         Until(() => Shows("ProvingGroundsFace") && Text("hight_txt")?.Contains(told, StringComparison.Ordinal) == true);
     }
 
+    [Fact]
+    public void Nobody_reaches_a_floor_above_the_last_one()
+    {
+        SignIn(static player =>
+        {
+            player.Level = 60;
+            (player.Trial.IsRunning, player.Trial.IsDone, player.Trial.Stage, player.Trial.Best) = (true, true, 900130, 30);
+        });
+        ZORUR.FaceCenter.OpenProvingGroundsFightingFace([]);
+        Until(() => Shows("ProvingGroundsFightingFace") && Text("fight_txt") == "结束试炼");
+        MsgProvingGrounds.Instance.Req14049();
+        Until(() => Shows("ProvingGroundsFinishFace"));
+        Assert.Equal(("第30关", "第30关"), (Text("CurrentLevel_txt"), Text("ChuangGuan_txt")));
+    }
+
     [Theory]
     [InlineData("OptionA_sp", 1)]      // the right one
     [InlineData("OptionB_sp", 0)]

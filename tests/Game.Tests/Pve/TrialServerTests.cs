@@ -48,6 +48,7 @@ public sealed class TrialServerTests
 
         Assert.Equal(0u, game.Ask(new Request14039 { type = 0 }).code);      // restores health
         Assert.Equal(((100u, 60u), (0u, 0u), 2u), (Left(game, Hurt), Left(game, Fallen), game.Player.Trial.Recoveries));
+        Assert.Equal((Code.NobodyIsTired, 2u), (game.Ask(new Request14039 { type = 0 }).code, game.Player.Trial.Recoveries));
 
         game.Ask(new Request10021 { customID = First });
         Save(game, (Hurt, 80, 10), (Fallen, 100, 100));

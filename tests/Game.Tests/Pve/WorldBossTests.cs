@@ -99,7 +99,7 @@ public sealed class WorldBossTests : FeatureJourney
         {
             World.Features.Single(feature => feature.Command(player, "worldboss", [2, 100]));
             var boss = World.Shared<WorldBossState>();
-            (boss.Level, boss.Health) = (20, boss.Health * 0.55);      // about what it has at that level
+            boss.Health *= 0.3;      // on the first day they are weak
             World.Clock.Advance(TimeSpan.FromMinutes(29));
         });
         Until(() => Boss.IsBossKilled);

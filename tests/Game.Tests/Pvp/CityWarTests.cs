@@ -135,6 +135,21 @@ public sealed class CityWarTests : FeatureJourney
     }
 
     [Fact]
+    public void An_office_gives_either_side_the_percents_that_it_promises()
+    {
+        Enter(FIGHTING, office: 6);
+        Tap("Button_myFight_go");
+        Until(() => Shows("CampFightMyFightFace/Grid_enemyList_grd/enemy_3"));
+        var rival = War.GetPlayerUnit(War.CurEnemyPlayerID = Player.CountryWar.Rivals[0], false)!;
+        var battle = ZAD.CSGameDataMgr.campfightData;
+        battle.LoadData(JSON.stringify(War.ToCsObj()));
+        Assert.Equal((2, new CSPlusAtt("hp", 0, 200)), (battle.country, battle.GetAttPlus_fightfor().Single()));
+        var theirs = CfgMgr.Instance.GetContestCfg(FightForData.GetContestId(rival.office))!;
+        Assert.Equal(((int)rival.country, new CSPlusAtt(theirs.Property, 0, (uint)theirs.PropertyValue)),
+            (battle.enemyCountry, battle.GetEnemyAttPlus_fightfor().Single()));
+    }
+
+    [Fact]
     public void Who_loses_his_office_in_the_war_is_paid_for_what_he_has_won()
     {
         Enter(FIGHTING, office: 6);

@@ -41,6 +41,7 @@ public sealed class OfficeTests : FeatureJourney
         MsgFightfor.Instance.ReqResign();
         Until(() => Shows("Label_nohaveOffice_go") && Player.OfficeRank == 0);
         Assert.Equal(COUNTRY.NONE, ZORUR.GameDataMgr.playerData.Country);
+        Assert.Null(Data.GetPlayerData(SHU, 0));      // the former rivals are out of reach now
     }
 
     [Fact]
@@ -115,6 +116,21 @@ public sealed class OfficeServerTests
         game.Server.World.Clock.Advance(TimeSpan.FromDays(2));
         game.Ask(new Request13109());
         Assert.Equal(won.itemList[0].itemNum + 120, game.Player.Count(ItemData.SALARY));
+    }
+
+    [Fact]
+    public void Who_is_beaten_out_of_his_office_may_serve_any_country()
+    {
+        using var game = SignedIn.At(level: 60);
+        var offices = game.Server.World.Features.OfType<CountryOffices>().Single();
+        lock (game.Server.World.Gate)
+        {
+            Assert.True(offices.Command(game.Player, "office", [1, 7]));
+            (game.Player.Power, game.Player.Office.AttackedAt) = (0, game.Server.World.Clock.Now);
+            offices.Greet(game.Player);      // anybody is stronger
+        }
+        Assert.Equal(("", 0u), (game.Player.Office.Seat, game.Player.Office.Country));
+        Assert.Equal(0u, Challenge(game, "2-7-1", country: 2));
     }
 
     [Fact]

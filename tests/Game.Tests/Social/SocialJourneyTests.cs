@@ -203,7 +203,7 @@ public sealed class SocialJourneyTests : FeatureJourney
         {
             var (seat, _) = OfficeSeats.Of(World).In(country, 7).First();
             OfficeSeats.Of(World).Holders[seat] = Player.Id;
-            (Player.Office.Seat, Player.Office.Country) = (seat, country);
+            Player.Office.Seat = seat;
         }
         ZORUR.GameDataMgr.playerData.Country = (COUNTRY)country;
         MsgLiaoTian.Instance.ReqCampfight("今晚守城");

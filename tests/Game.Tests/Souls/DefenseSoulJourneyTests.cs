@@ -145,6 +145,49 @@ public sealed class DefenseSoulJourneyTests : FeatureJourney
     }
 
     [Fact]
+    public void Recasting_changes_what_is_left_marked_whenever_the_screen_opens()
+    {
+        OwnedSoul soul = null!;
+        Begin(player =>
+        {
+            soul = Add(player, First, stars: 2);
+            player.Bag[SoulRules.Sand] = 50;
+        });
+        for (var visit = 0; visit < 2; visit++)
+        {
+            OpenSoul(soul, DefSoulMainType.recast);
+            Tap("skill_grid/5");
+            Tap("recast_sp");
+            Until(() => Souls.isRecasting);
+            var (kept, offered) = (soul.Drawn[0], Player.DefenseSouls.Offer[1]);
+            Tap("skill_grid/0");
+            Tap("replase_sp");
+            Until(() => !Souls.isRecasting);
+            Assert.Equal([kept, offered], soul.Drawn);
+            Tap("DefenseSoulMain/close_sp");
+            Until(() => !Shows("DefenseSoulMain"));
+        }
+    }
+
+    /// <summary>Others may be worn, improved, or have other stars.</summary>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, true)]
+    public void A_star_shows_a_red_point_when_another_soul_can_be_given_for_it(int free, bool isShown)
+    {
+        OwnedSoul soul = null!;
+        Begin(player =>
+        {
+            soul = Add(player, First);
+            Add(player, Second).Hero = Hero1;
+            Add(player, Second).Level = 5;
+            for (var i = 0; i < free; i++) Add(player, Second);
+            player.Bag[(uint)World.Tables.Find<JSCMitamaStarCfg>(11)!.need_item] = 50;
+        });
+        Assert.Equal(isShown, Souls.IsUpstarsRedHint(soul.Id));
+    }
+
+    [Fact]
     public void Only_what_recasting_has_offered_can_be_kept()
     {
         OwnedSoul soul = null!;
@@ -167,10 +210,12 @@ public sealed class DefenseSoulJourneyTests : FeatureJourney
     }
 
     [Fact]
-    public void Three_souls_become_the_one_that_was_asked_for()
+    public void Three_others_become_the_soul_that_was_asked_for()
     {
+        const uint asked = 7003004;
         Begin(player =>
         {
+            Add(player, asked, stars: 2);
             Add(player, First, stars: 2);
             Add(player, Second, stars: 2);
             Add(player, Universal, stars: 2);
@@ -185,10 +230,9 @@ public sealed class DefenseSoulJourneyTests : FeatureJourney
         Tap("defenseSoul_add_sp");
         Tap("defenseSoul_compose_sp");
         Until(() => Shows("DefenseSoulComposeFinish"));
-        var made = Player.DefenseSouls.Owned.Values.Single(static soul => soul.Stars == 2);
-        Assert.Equal((uint)Souls.suitList[2] * 1000 + 4, made.Item);
-        Assert.Equal(2, made.Drawn.Count);
-        Assert.Equal(2, Player.DefenseSouls.Owned.Count);
+        Assert.Equal([asked, asked], Player.DefenseSouls.Owned.Values.Where(static soul => soul.Stars == 2).Select(static soul => soul.Item));
+        Assert.All(Player.DefenseSouls.Owned.Values, static soul => Assert.Equal(soul.Stars, (uint)soul.Drawn.Count));
+        Assert.Equal(3, Player.DefenseSouls.Owned.Count);
     }
 
     [Fact]

@@ -37,6 +37,9 @@ public sealed class DivineWeaponLevels : Curve
                 yield return Awakening(weapon, heroes[weapon.id - FirstHero], level, level < weapon.awaken_lv ? level + 1 : 0, awakened);
     }
 
+    /// <summary>Who has ascended awakens his weapon with the chips of the one that he had.</summary>
+    static int ChipOf(JSCHerosCfg hero) => FirstChip + (hero.feishengHeroId > 0 ? hero.feishengHeroId : hero.id);
+
     /// <param name="next">The row also tells what the next awakening takes; 0 for none.</param>
     static JSCHeavenWeaponAwakenCfg Awakening(JSCItemCfg weapon, JSCHerosCfg hero, int level, int next, Dictionary<int, int> awakened) => new()
     {
@@ -44,7 +47,7 @@ public sealed class DivineWeaponLevels : Curve
         big_icon = weapon.icon.Replace("item/divine.", "weapon/", StringComparison.Ordinal), equip_icon = weapon.icon,
         att_num = 4, att_key_1 = "attack", att_value_1 = 60 * level, att_key_2 = "hp", att_value_2 = 560 * level,
         att_key_3 = "phy_def", att_value_3 = 24 * level, att_key_4 = "mag_def", att_value_4 = 24 * level,
-        awaken_item1 = next == 0 ? 0 : FirstChip + hero.id, awaken_num1 = 10 * next, awaken_num1_count = 5 * level * (level + 1),
+        awaken_item1 = next == 0 ? 0 : ChipOf(hero), awaken_num1 = 10 * next, awaken_num1_count = 5 * level * (level + 1),
         awaken_item2 = next == 0 ? 0 : Rune, awaken_num2 = 2 * next, awaken_num2_count = level * (level + 1),
         heaven_weapon_des = weapon.destips + awakenings[level], heaven_weapon_name = level == 0 ? weapon.name : $"{weapon.name}·{steps[level]}觉",
         awaken_des = level == 0 ? "尚未觉醒" : $"{steps[level]}觉　共加攻击{60 * level}、生命{560 * level}{(level == SkillAwakening ? "，怒气伤害加20个百分点" : "")}",

@@ -27,7 +27,7 @@ public sealed class SoulLevels : Curve
                 yield return new JSCMitamaStarCfg
                 {
                     id = place * 10 + star, item_type = place, star = star, coin = Copper, coin_cost = 20000 * star, need_item = SoulJade,
-                        need_item_num = 2 * star,
+                        need_item_num = star,
                     need_num = 1 + star / Stars, key = key, value = gain * 12 * star,
                 };
         }

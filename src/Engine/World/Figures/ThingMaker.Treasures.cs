@@ -91,7 +91,8 @@ partial class ThingMaker
         m.Bind(Body);
         m.Paint = FigureSkin.Brocade;
         m.Tube([new Ring(0.42f, 0.2f, 0.2f, deep), new Ring(0.47f, 0.42f, 0.42f, deep), new Ring(0.58f, 0.6f, 0.6f, bronze),
-            new Ring(0.76f, 0.71f, 0.71f, bronze), new Ring(0.94f, 0.71f, 0.71f, bronze), new Ring(1.08f, 0.62f, 0.62f, bronze), new Ring(1.16f, 0.55f, 0.55f, deep)], 28);
+            new Ring(0.76f, 0.71f, 0.71f, bronze), new Ring(0.94f, 0.71f, 0.71f, bronze),
+            new Ring(1.08f, 0.62f, 0.62f, bronze), new Ring(1.16f, 0.55f, 0.55f, deep)], 28);
         m.Paint = FigureSkin.Iron;
         Band(0.58f, 0.62f, 0.025f);
         Band(1.02f, 0.68f, 0.025f);

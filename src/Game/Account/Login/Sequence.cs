@@ -3,7 +3,7 @@ using static Bannerhall.Game.ActitityType;
 namespace Bannerhall.Game;
 
 /// <summary>What is asked for after a sign-in. A line names the record that its request sends; the request returns whether it was sent.</summary>
-static class Sequence
+public static class Sequence
 {
     const int Arena = 2, Shake = 105, TrialGrounds = 107, Achievements = 68, Escorts = 121, ClassRoom = 124;
 
@@ -46,8 +46,20 @@ static class Sequence
         For<Request16071>(33, static () => IsOpen(ClassRoom) && MsgClassRoom.Instance.Req16071()),
     ];
 
-    static MsgRequestUnit For<T>(int index, params MEventDelegate.RequestDelegate[] requests) where T : Message =>
-        new(ServerMessageFactory.RouteOf<T>(), index, requests);
+    /// <summary>A line of the sequence.</summary>
+    public static MsgRequestUnit For<T>(int index, params MEventDelegate.RequestDelegate[] requests) where T : Message
+    {
+        var route = ServerMessageFactory.RouteOf<T>();
+        return new(route, index, [.. requests.Select(request => new MEventDelegate.RequestDelegate(() => request() && IsOn(route, index)))]);
+    }
+
+    /// <summary>Whether the request that has just been made will be answered on the route of its line. Else the sign-in would wait for ever.</summary>
+    static bool IsOn(string route, int index)
+    {
+        if (JsClient.instance.LastRoute == route) return true;
+        EDebug.LogError($"line {index} of Sequence.cs names Request{route} and sends Request{JsClient.instance.LastRoute}: let it name that");
+        return false;
+    }
 
     static bool IsOpen(int function) => ZORUR.GameDataMgr.functionData.IsOpenFunction(function);
     static uint EventId(ActitityType kind) => (uint)ZORUR.GameDataMgr.activityData.GetActivityIDByType(kind);

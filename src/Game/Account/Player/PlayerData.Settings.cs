@@ -13,7 +13,8 @@ public enum GameSystermType
 partial class PlayerData
 {
     const string QualityKey = "gameQuatily", SoundKey = "sound", MusicKey = "music", AutoSkillKey = "game_auto_skill", RedPacketKey = "qiangHongBao";
-    const string StaminaKey = "tili_key", EnergyKey = "jingli_key", HandoutKey = "reciveTiLi_key", AdvertKey = "last_pass2_1", GuideKey = "guideGroup";
+    const string StaminaKey = "tili_key", EnergyKey = "jingli_key", HandoutKey = "reciveTiLi_key", AdvertKey = "last_pass2_1", GuideKey = "guideGroup",
+        OfferKey = "offer_day";
 
     /// <summary>0 low, 1 medium, 2 high.</summary>
     public int gameQuatilly { get; set; }
@@ -35,6 +36,13 @@ partial class PlayerData
 
     /// <summary>This role has seen the advert.</summary>
     public bool isLastPass2_1 => StoredSettings.GetInt(OfRole(AdvertKey)) == 1;
+
+    static int Today => DateOnly.FromDateTime(JSUtil.ServerDate).DayNumber;
+
+    /// <summary>No offer has greeted this role today.</summary>
+    public bool IsOfferDue => StoredSettings.GetInt(OfRole(OfferKey)) != Today;
+
+    public void OfferSeen() => StoredSettings.Set(OfRole(OfferKey), Today);
 
     public void ReadSystemSetData()
     {

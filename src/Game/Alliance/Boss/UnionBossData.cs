@@ -50,36 +50,30 @@ public static class BossTimes
     /// <summary>What happens to the boss; the main city's stage follows.</summary>
     public const int Arrives = 1, Fights = 2, Dies = 3, IsDead = 4, Gone = 5;
 
-    const int Hour = 3600, Zone = 8 * Hour, Between = 3 * Hour;
+    const int Minute = 60, Hour = 60 * Minute, Zone = 8 * Hour, Between = 3 * Hour;
+
+    /// <summary>How each of his visits goes, by the seconds since his hour began. In its first one he is between arriving and fighting.</summary>
+    static readonly (int From, int State)[] visit = [(-5, Arrives), (0, Gone), (1, Fights), (599, Dies), (601, IsDead), (40 * Minute + 1, Gone)];
+
+    /// <summary>His day, from midnight on.</summary>
+    static readonly (int From, int State)[] day =
+        [(0, Gone), .. UnionBossRules.Hours.SelectMany(static hour => visit.Select(part => (hour * Hour + part.From, part.State)))];
 
     /// <summary>Tells one boss from the next: it changes at three, in the afternoon and at night.</summary>
     public static long Number => (long)((ZAD.TimeMgr.serverTime + Zone - Between) / (12 * Hour));
 
-    /// <summary>The hour of the boss, while it is so many minutes after it; before it they are negative.</summary>
+    public static int State => Array.FindLast(day, static part => part.From <= Now).State;
+
+    /// <summary>Seconds since midnight.</summary>
+    static int Now => (int)((ZAD.TimeMgr.serverTime + Zone) % (24 * Hour));
+
+    /// <summary>The hour of the boss, while it is later than so many minutes after it, and not later than so many; before it they are negative.</summary>
     public static int? HourWithin(int first, int last)
     {
         foreach (var hour in UnionBossRules.Hours)
-            if (IsBetween(hour + Hours(first), Minutes(first), hour + Hours(last), Minutes(last))) return hour;
+            if (Now - hour * Hour is var passed && passed > first * Minute && passed <= last * Minute) return hour;
         return null;
-
-        static int Hours(int minutes) => (int)Math.Floor(minutes / 60.0);
-        static int Minutes(int minutes) => minutes - Hours(minutes) * 60;
     }
-
-    /// <summary>Later than the first time of day, and not later than the second.</summary>
-    public static bool IsBetween(int hour, int minute, int lastHour, int lastMinute) => IsBetween((hour, minute, 0), (lastHour, lastMinute, 0));
-
-    static bool IsBetween((int Hour, int Minute, int Second) first, (int Hour, int Minute, int Second) last) =>
-        JSUtil.isOverTime_H_M_S(first.Hour, first.Minute, first.Second) && !JSUtil.isOverTime_H_M_S(last.Hour, last.Minute, last.Second);
-
-    public static int State => UnionBossRules.Hours.Select(StateAt).FirstOrDefault(static state => state != Gone, Gone);
-
-    static int StateAt(int hour) =>
-        IsBetween((hour - 1, 59, 54), (hour - 1, 59, 59)) ? Arrives
-        : IsBetween((hour, 0, 0), (hour, 9, 58)) ? Fights
-        : IsBetween((hour, 9, 57), (hour, 10, 0)) ? Dies
-        : IsBetween((hour, 10, 0), (hour, 40, 0)) ? IsDead
-        : Gone;
 }
 
 partial class GameDataMgr

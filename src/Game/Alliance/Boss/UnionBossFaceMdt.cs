@@ -13,9 +13,8 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
     public static readonly GameEvent PlayerChosen = new(PanelEventID.EV_UNIONBOSSPLAYERS_SELECT);
     public static readonly GameEvent PlayersChanged = new(PanelEventID.EV_UNIONBOSSPLAYERS_REFRESH);
 
-    /// <summary>A part of the day: what the countdown says, and until when.</summary>
-    readonly record struct Phase(int Hour, int Minute, int LastHour, int LastMinute, int Text, (int Hour, int Minute) Until, bool IsFight = false,
-        bool IsOver = false, bool IsTomorrow = false);
+    /// <summary>A part of each visit, from and until so many minutes after his hour, and what the countdown says then.</summary>
+    readonly record struct Phase(int From, int Until, int Text, bool IsFight = false, bool IsOver = false);
 
     // Texts.
     const int ComesIn = 60361, GoesIn = 50080, ReturnsIn = 60362;
@@ -28,12 +27,7 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
     const float RunIn = 3;
     const string TouchLock = "EV_UNIONBOSS_LOCK2D";
 
-    static readonly Phase[] day =
-    [
-        new(11, 0, 12, 0, ComesIn, (12, 0)), new(12, 0, 12, 10, GoesIn, (12, 10), IsFight: true), new(12, 10, 12, 40, ReturnsIn, (18, 0), IsOver: true),
-        new(18, 0, 19, 0, ComesIn, (19, 0)), new(19, 0, 19, 10, GoesIn, (19, 10), IsFight: true),
-        new(19, 10, 19, 40, ReturnsIn, (11, 0), IsOver: true, IsTomorrow: true),
-    ];
+    static readonly Phase[] visit = [new(-60, 0, ComesIn), new(0, 10, GoesIn, IsFight: true), new(10, 40, ReturnsIn, IsOver: true)];
 
     const int interval = 5;      // seconds between two looks
     static readonly Vector3 upper = new(-15.5f, 334, 0), lower = new(-15.5f, -450, 0);
@@ -102,7 +96,7 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
             MsgUnionBoss.Instance.ReqUnionBoss(MsgUnionBoss.Refreshing);
             curTime = ZAD.TimeMgr.serverTime;
         }
-        ShowPhase(Array.Find(day, static it => IsBetween(it.Hour, it.Minute, it.LastHour, it.LastMinute)));
+        ShowPhase(Array.Find(visit, static it => HourWithin(it.From, it.Until) != null));
         bossState = State;
         if (bossState == startPanbelBossState) return;
         startPanbelBossState = bossState;
@@ -113,14 +107,20 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
     {
         view.rob_sp.Object.Active = view.challenge_sp.Object.Active = phase.IsFight;
         view.lastTime_txt.Transform.LocalPosition = phase.IsOver ? lower : upper;
-        if (phase.Text == 0) return;
-        var left = JSUtil.GetTimeDiffer(phase.Until.Hour, phase.Until.Minute, 0, phase.IsTomorrow);
+        if (HourWithin(phase.From, phase.Until) is not { } hour) return;
+        var left = phase.IsOver ? UntilNext(after: hour) : JSUtil.GetTimeDiffer(hour, phase.Until, 0);
         var time = JSUtil.FormatStrTime(left);
         view.lastTime_txt.Text = phase.IsFight ? Text(phase.Text, time) : Text(phase.Text) + time;
         var bar = phase.IsFight ? (float)left / UnionBossRules.Lasts : phase.IsOver ? 0 : 1;
         view.bloodBg_sdr.Value = bar;
         view.bloodProcess_txt.Text = phase.IsFight ? (bar * 100).ToString("0.00", CultureInfo.InvariantCulture) + "%" : phase.IsOver ? "0%" : "100%";
     }
+
+    /// <summary>Seconds until his next visit, today or tomorrow.</summary>
+    static int UntilNext(int after) =>
+        Array.Find(UnionBossRules.Hours, hour => hour > after) is var later and not 0
+            ? JSUtil.GetTimeDiffer(later, 0, 0)
+            : JSUtil.GetTimeDiffer(UnionBossRules.Hours[0], 0, 0, isNextDay: true);
 
     /// <summary>Tells the stage in the main city.</summary>
     void Announce()

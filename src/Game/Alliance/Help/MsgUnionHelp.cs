@@ -51,8 +51,11 @@ public sealed class MsgUnionHelp : Handler<MsgUnionHelp>
         Data.ClearOtherHelpUnitList();
         (Data.otherFreeHelpTimes, Data.otherVipHelpTimes) = (answer.otherFreeHelpTimes, answer.otherVipHelpTimes);
         foreach (var unit in answer.OtherHelpUnitList ?? []) Data.AddOtherHelpUnitList(new(unit.accountID, unit.heroID, unit.name ?? "", unit.receivedNum));
-        if (answer.errNum == 0 && ask.heroID != 0 && CfgMgr.Instance.GetUnionUpgradeCfg((int)ZORUR.GameDataMgr.playerData.Unionlv) is { } level)
-            Show((level.donate_reward, level.donate_reward_num));
+        if (answer.errNum == 0 && ask.heroID != 0)
+        {
+            Data.finishHelpTimes++;
+            if (CfgMgr.Instance.GetUnionUpgradeCfg((int)Player.Unionlv) is { } level) Show((level.donate_reward, level.donate_reward_num));
+        }
         Complain(answer.errNum);
         OthersTold.Raise();
         Notify();

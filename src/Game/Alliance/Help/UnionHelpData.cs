@@ -47,8 +47,8 @@ public sealed class UnionHelpData
     /// <summary>Something to collect, to open or to ask for.</summary>
     public bool GetCanReceiveState() => unionHelpUnitList.Exists(static unit => unit.Waiting != 0 || unit.state == UnionHelpUnit.Empty) || HasBox;
 
-    /// <summary>Somebody asks, and the player can still help today.</summary>
-    public bool GetUnionCanHelpState() => otherHelpUnitList.Count > 0 && (otherFreeHelpTimes > 0 || otherVipHelpTimes > 0);
+    /// <summary>Somebody asks, and helping costs nothing yet today.</summary>
+    public bool GetUnionCanHelpState() => otherHelpUnitList.Count > 0 && otherFreeHelpTimes > 0;
 }
 
 partial class GameDataMgr

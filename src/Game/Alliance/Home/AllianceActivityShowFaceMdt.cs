@@ -20,6 +20,7 @@ public sealed partial class AllianceActivityShowFaceMdt : MediatorBase<AllianceA
             if (Functions.IsOpenShiLiZhan(true)) ZORUR.FaceCenter.OpenGrabInterServiceFaceMdt();
         });
         ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.left_go, DotDepth, NotifyType.NT_SHILI_UNION_ZHAN, 236, 286, 0);
+        ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.right_go, DotDepth, NotifyType.NT_SHILI_ZHENGBA, 236, 286, 0);
         view.left_guize_go.OnTap(ZORUR.FaceCenter.OpenGrabInterServiceHelpFaceMdt);
         view.right_go.OnTap(static () =>
         {

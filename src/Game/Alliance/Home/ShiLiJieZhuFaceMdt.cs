@@ -36,16 +36,17 @@ public sealed partial class ShiLiJieZhuFaceMdt : MediatorBase<ShiLiJieZhuUIPanel
         view.Btn_meiRiLingQu_sp.OnTap(static () => MsgShiLi.Instance.ReqDailyAward(1));
         view.Btn_gongGao_sp.OnTap(YongYouShiLiFaceMdt.OnNoticeClick);
         view.Btn_shuoMing_sp.OnTap(static () => Screens.OpenHelpFace(Text(Rules), Text(RulesText)));
-        foreach (var (button, type, x, y) in new[]
-        {
-            (view.Btn_shiLi_sp, NotifyType.NT_SHILI_SHENGQINGJIARU, 104, 30), (view.Btn_shiLiZhan_sp, NotifyType.NT_SHILI_UNION_ZHAN, 25, 75),
-            (view.Btn_shiLiJiBai_sp, NotifyType.NT_SHILI_JIBAI, 25, 90),
-        })
-            ZORUR.NotifyMgr.CreatNotifyTemplateMC(button, DotDepth, type, x, y, 0);
+        Mark(view.Btn_shiLi_sp, 104, 30, NotifyType.NT_SHILI_SHENGQINGJIARU);
+        Mark(view.Btn_shiLiZhan_sp, 25, 75, NotifyType.NT_SHILI_UNION_ZHAN, NotifyType.NT_SHILI_ZHENGBA);
+        Mark(view.Btn_shiLiJiBai_sp, 25, 90, NotifyType.NT_SHILI_JIBAI);
+
+        static void Mark(SceneObject button, float x, float y, params NotifyType[] types) =>
+            ZORUR.NotifyMgr.CreatNotifyTemplateMC(button, DotDepth, [.. types], x, y, 0);
     }
 
     public override void OnOpen()
     {
+        if (Data.isquit) return;      // the player has left: it only comes to light on the way out
         view.shang_go.Get<Panel>()?.Depth = view.depth + 1;
         view.gongGao_go.Get<Panel>()?.Depth = view.depth + 2;
         SlideIn(view.shang_go);

@@ -41,7 +41,7 @@ public sealed partial class MsgShiLi : Handler<MsgShiLi>
         On<Response12195>(ResNotice);
         On<Response12197>(ResJoinAny);
         On<Response12199>(ResRule);
-        On<Response12201>(message => OnSuccess(message, ReqHuoQuShengQing));
+        On<Response12201>(message => OnSuccess(message, ReqChenYuanXinXi));      // and with the members the applicants who are left
         On<Response12203>(ResApplicants);
         On<Response12205>(ResReject);
         On<Response12207>(message => OnSuccess(message, ReqHuoQuShengQing));

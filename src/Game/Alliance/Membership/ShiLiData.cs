@@ -14,7 +14,7 @@ public sealed class ShiLiData
     public static List<NotifyType> RedPoints =>
     [
         NotifyType.NT_SHILI_SHENGQINGJIARU, NotifyType.NT_SHILI_HELP, NotifyType.NT_SHILI_HONGBAO, NotifyType.NT_SHILI_DALIYREWARD,
-        NotifyType.NT_SHILI_UNION_ZHAN, NotifyType.NT_SHILI_JIBAI,
+        NotifyType.NT_SHILI_UNION_ZHAN, NotifyType.NT_SHILI_JIBAI, NotifyType.NT_SHILI_ZHENGBA,
     ];
 
     /// <summary>Alliances found by name, and those of the list's pages.</summary>

@@ -9,6 +9,7 @@ public sealed partial class YongYouShiLiFaceMdt : MediatorBase<YongYouShiLiUIPan
 {
     const int Leave = 60058, Dissolve = 60059, ReallyDissolve = 60073, ReallyLeave = 60074, NoRight = 70079;
     const int EditNotice = 1, EditContact = 2;
+    const float BetweenLooks = 10;
 
     ListRows<ChengYuanItem>? members, applicants;
 
@@ -38,15 +39,23 @@ public sealed partial class YongYouShiLiFaceMdt : MediatorBase<YongYouShiLiUIPan
         view.Panel_equip_pn.Depth = view.depth + 1;
         view.Panel_shengQing_pn.Depth = view.depth + 2;
         view.gongGao_pn.Depth = view.depth + 3;
-        While(open: MsgShiLi.MembersTold, upDataChengYuan);
+        While(open: MsgShiLi.MembersTold, () => upDataChengYuan(isKept: true));
         While(open: MsgShiLi.ApplicantsTold, upDataDongTai);
         While(open: MsgShiLi.NewsTold, upDataShiJian);
         While(open: MsgShiLi.ContactTold, ShowContact);
         While(open: MsgShiLi.NoticeTold, () => view.notice_lb.Text = Data.announcement);
         Show(view.chengYuan_go);
         view.Bt_chengYuan_sp.Value = true;
-        upDataChengYuan();
+        upDataChengYuan(isKept: false);
+        LookAgain();
     }
+
+    /// <summary>Others join and leave while the player looks on.</summary>
+    void LookAgain() => After(BetweenLooks, () =>
+    {
+        ZORUR.LoadingWhirlMgr.AskQuietly(MsgShiLi.Instance.ReqChenYuanXinXi);
+        LookAgain();
+    });
 
     public override void OnDestroy()
     {
@@ -71,7 +80,7 @@ public sealed partial class YongYouShiLiFaceMdt : MediatorBase<YongYouShiLiUIPan
         foreach (var other in new[] { view.chengYuan_go, view.dongTai_go, view.guanLi_go }) other.Active = other == page;
     }
 
-    void upDataChengYuan()
+    void upDataChengYuan(bool isKept)
     {
         Data.chengYuanPaiXu();
         var level = CfgMgr.Instance.GetUnionUpgradeCfg((int)Data.unionLv);
@@ -84,7 +93,7 @@ public sealed partial class YongYouShiLiFaceMdt : MediatorBase<YongYouShiLiUIPan
         (view.Sprite_py_hp_sp.FillAmount, view.Label_pyLifeValue_txt.Text) = Data.Progress;
         view.qiZhi_sp.SpriteName = Data.banner;
         ShowContact();
-        members?.Show(Data.chenYuanXinXiList.Count);
+        members?.Show(Data.chenYuanXinXiList.Count, isKept);
 
         JSUtil.SetButtonState(view.modifyBtn_sp.Object, MayWrite, isActiveCollider: true);      // a tap on the grey one says why
         if (Data.myZhiWei is not (Office.Leader or Office.Elder or Office.Member)) return;

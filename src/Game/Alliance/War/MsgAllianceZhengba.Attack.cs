@@ -128,11 +128,12 @@ partial class MsgAllianceZhengba
         })];
     }
 
-    static void ResAttackResult(ServerMessage message)
+    void ResAttackResult(ServerMessage message)
     {
         War.cur_reward_list.Clear();
         if (message.code != 0) return;
         foreach (var item in message.Body<Response15855>()?.itemList ?? []) War.cur_reward_list.Add(new Items(item.itemID, item.itemNum));
         AttackRewarded.Raise();
+        AskQuietlyForTasks();
     }
 }

@@ -47,6 +47,10 @@ public sealed partial class MsgAllianceZhengba : Handler<MsgAllianceZhengba>
     public void ReqLog() => Send(new Request15852());
     public void ReqBaohu(uint id) => Pay(new Request15856 { id = id });
     public void ReqTaskList() => Send(new Request15857());
+
+    /// <summary>For their red point.</summary>
+    public void AskQuietlyForTasks() => ZORUR.LoadingWhirlMgr.AskQuietly(ReqTaskList);
+
     public void ReqLingquTask(uint missionID) => Claim(new Request15858 { missionID = missionID });
     public void ReqXintiao() => Send(new Request16861());
 
@@ -80,10 +84,11 @@ public sealed partial class MsgAllianceZhengba : Handler<MsgAllianceZhengba>
         ReqWwziCount();
     }
 
-    static void PushAllianceZhengbaAllInfo(ServerMessage message)
+    void PushAllianceZhengbaAllInfo(ServerMessage message)
     {
         if (message.code != 0) return;
         War.SetData(message.Body<Response15850>());
+        if (War.IsZhanlingBuild()) AskQuietlyForTasks();      // one of them counts how long a building is held
         MapTold.Raise("push");
     }
 
@@ -133,6 +138,8 @@ public sealed partial class MsgAllianceZhengba : Handler<MsgAllianceZhengba>
             return;
         }
         foreach (var it in missions) MsgTask.Instance.AnalysisTask(it.missionID, it.kind, it.count, it.state);
+        ZORUR.NotifyMgr.Notify(NotifyType.NT_SHILI_ZHENGBA,
+            Player.UnionID != 0 && ZORUR.GameDataMgr.taskData.GetFinishTask(TASK_KIND.TK_ZHENGBA).Length > 0);
         TasksTold.Raise();
     }
 

@@ -8,8 +8,8 @@ public abstract partial class CommonGoalPanel : PanelBase
     [At] public Panel neiRong_pn;
     [At] public Label shuLiang_txt;
     [At] public Sprite btn_lingQu_sp;
-    [At] Label dangQianJinDu_txt, dangQianKeLin_txt, xiaDangKeLin_txt, yiDaJinDu_txt, xuDaDao_txt;
-    [At] SceneObject InsIcon_inicon;
+    [At] Label dangQianJinDu_txt, dangQianKeLin_txt, xiaDangKeLin_txt, yiDaJinDu_txt, xuDaDao_txt, claimed_txt;
+    [At] SceneObject InsIcon_inicon, steps_go;
 
     public InstanceIconItem InsIcon;
 
@@ -27,8 +27,9 @@ public abstract partial class CommonGoalPanel : PanelBase
 
     /// <param name="steps">The lowest first.</param>
     /// <param name="percent">Words for a share of all points.</param>
-    public void Show(uint points, int all, List<JSCCarnivalAllRewardCfg> steps, Func<long, string> percent)
+    public void Show(uint points, int all, List<JSCCarnivalAllRewardCfg> steps, Func<long, string> percent, bool isClaimed)
     {
+        (steps_go.Active, claimed_txt.Object.Active) = (!isClaimed, isClaimed);
         var current = steps.FindLastIndex(step => step.needgoalpoint <= points);
         var next = steps.ElementAtOrDefault(current + 1);
         (dangQianJinDu_txt.Text, yiDaJinDu_txt.Text) = ($"{points}/{all}", percent(points));

@@ -33,7 +33,7 @@ public sealed partial class DynamicActivitiesHelpFaceMdt : MediatorBase<DynamicA
     {
         view.neiRong_pn.Depth = view.depth + 1;
         view.conext_txt.Text = CfgMgr.Instance.GetActivityCfg((int)activityId)?.Des ?? "";
-        While(open: MsgDynamicActivities.GoalClaimed, ShowButton);
+        While(open: MsgDynamicActivities.GoalClaimed, setPanel);
         CloseWith(ActitityType.JNH);
         UpdateWhileOpen(this);
         setPanel();
@@ -52,7 +52,8 @@ public sealed partial class DynamicActivitiesHelpFaceMdt : MediatorBase<DynamicA
     {
         ShowButton();
         var total = Math.Max(1, First?.allgoalpoint ?? 1);
-        view.Show(Carnival.daHelpData.goalPoint, total, [.. Carnival.carnivalAllRewardCfgList], points => Text(Percent, MathF.Round(points * 100f / total, 1)));
+        view.Show(Carnival.daHelpData.goalPoint, total, [.. Carnival.carnivalAllRewardCfgList], points => Text(Percent, MathF.Round(points * 100f / total, 1)),
+            Carnival.daHelpData.canReward != 0);
         if (Carnival.GetLastRewardCfg() is not { } last) return;
         view.InsIcon.ShowGoods(last.itemid, last.itemnum);
         view.shuLiang_txt.Text = Text(Count, last.itemnum);

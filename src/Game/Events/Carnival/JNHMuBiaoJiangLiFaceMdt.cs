@@ -25,7 +25,7 @@ public sealed partial class JNHMuBiaoJiangLiFaceMdt : MediatorBase<JNHMuBiaoJian
         view.neiRong_pn.Depth = view.depth + 1;
         UpdateWhileOpen(this);
         While(open: MsgDynamicActivities.ProgressTold, setPanel);
-        While(open: MsgDynamicActivities.GoalClaimed, ShowButton);
+        While(open: MsgDynamicActivities.GoalClaimed, setPanel);
         CloseWith(ActitityType.JNH);
         setPanel();
     }
@@ -50,7 +50,7 @@ public sealed partial class JNHMuBiaoJiangLiFaceMdt : MediatorBase<JNHMuBiaoJian
         var goals = KaiFuJiaNianHuaData.Goals;
         if (goals is not [.., var last]) return;
         view.Show(Carnival.goalPoint, last.allgoalpoint, goals,
-            points => ((float)points / last.allgoalpoint * 100).ToString("0.##", CultureInfo.InvariantCulture) + "%");
+            points => ((float)points / last.allgoalpoint * 100).ToString("0.##", CultureInfo.InvariantCulture) + "%", Carnival.canReward != 0);
         view.InsIcon.ShowGoods(last.itemid, last.itemnum);
         view.shuLiang_txt.Text = $"X{last.itemnum}";
     }

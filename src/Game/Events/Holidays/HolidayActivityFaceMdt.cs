@@ -33,8 +33,8 @@ public sealed partial class HolidayActivityFaceMdt : MediatorBase<HolidayActivit
         activityList = Activities.GetHolidayActivityList();
         if (activityList.TrueForAll(static unit => unit.activityType != Activities.curSeleteType) && activityList is [var first, ..])
             Activities.curSeleteType = first.activityType;
-        var item = CfgMgr.Instance.GetItemCfg(Setting(HolidayItem));
-        view.HitProp_txt.Text = item == null ? "" : Text(Hint, item.name);
+        ShowHeld();
+        While(open: MsgProp.StockChanged, ShowHeld);
         While(open: MsgActivity.HolidayTold, () => UpdateData(isNews: true));
         While(open: MsgTask.Pushed, () =>
         {
@@ -53,6 +53,14 @@ public sealed partial class HolidayActivityFaceMdt : MediatorBase<HolidayActivit
     }
 
     public void ZUpdate() => view.CountDown_txt.Text = curActivityUnit?.countdown ?? "";
+
+    /// <summary>What the holiday's exchanges take, and how much of it the player has.</summary>
+    void ShowHeld()
+    {
+        if (CfgMgr.Instance.GetItemCfg(Setting(HolidayItem)) is not { } item) return;
+        view.HitProp_txt.Text = Text(Hint, item.name);
+        view.held_txt.Text = $"现有{item.name} {Bag.GetPropUnitCount((uint)item.id)}";
+    }
 
     /// <summary>Asks for an activity's detail when it is seen for the first time.</summary>
     void Choose()

@@ -93,10 +93,14 @@ public sealed partial class FeiShengFaceMdt : MediatorBase<FeiShengUIPanel>
         icon.Tapped = Choose;
         icon.UnLockSlot();
         var hero = new HeroUnit((uint)place.heroID) { quatily = 1, lv = 1 };
-        hero.starLevel = (uint)hero.InitStar;
+        hero.starLevel = StarsOf(hero);
         icon.UpdateView(hero, isforceUpdate: true, isFeisheng: true);
         JSUtil.SetButtonState(o, hero.isOpenFeisheng, isActiveCollider: true);
     }
+
+    /// <summary>Those that he has, or those that he would begin with.</summary>
+    static uint StarsOf(HeroUnit hero) => Roster.GetHeroUnit(hero.id) is { IsOwned: true } own ? own.starLevel
+        : Math.Max((uint)hero.feishengChangeStar, Roster.GetHeroUnit((uint)hero.feishengHeroId) is { IsOwned: true } source ? source.starLevel : 0);
 
     void Choose(TeamUIHeroIcon icon)
     {
@@ -110,7 +114,7 @@ public sealed partial class FeiShengFaceMdt : MediatorBase<FeiShengUIPanel>
         Roster.CurSeleteHeroId = hero.id;
         foreach (var other in heroItemList) other.mTransform!.Object.Find("select_sp")!.Active = other == icon;
         view.Show(hero, hero.IntelligenceTip, () => (isOpen || isOpening) && _curHero == hero);
-        for (var i = 0; i < view.Grid_star_list.Count; i++) view.Grid_star_list[i].Object.Active = i < hero.InitStar;
+        for (var i = 0; i < view.Grid_star_list.Count; i++) view.Grid_star_list[i].Object.Active = i < StarsOf(hero);
         ShowConditions(hero);
     }
 
@@ -145,7 +149,7 @@ public sealed partial class FeiShengFaceMdt : MediatorBase<FeiShengUIPanel>
         if (_curHero != null) MsgHero.Instance.ReqFeisheng(_curHero.id);
     }], [Text(Yes), Text(No)]);
 
-    /// <summary>The old hero keeps his place in the line-up, at the first level.</summary>
+    /// <summary>Who he becomes takes his place in the line-up, at the first level.</summary>
     string LossOfLineup() => Roster.GetHeroUnit((uint)(_curHero?.feishengHeroId ?? 0)) is { IsPlaced: true } source
         ? Text(Weaker, source.name, source.power) : "";
 }

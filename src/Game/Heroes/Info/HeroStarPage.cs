@@ -25,23 +25,23 @@ public sealed partial class HeroStarPage : HeroPage
         Button_exchange_go.OnTap(() => Exchange(Hero));
         Button_shengxing_go.OnTap(() =>
         {
-            var awakened = Awakened;
+            var awakened = Awakened();
             screen.Grow(MsgHero.StarRaised, MsgHero.Instance.ReqHeroJinhuaShengxing, Celebrate, () => screen.Celebrate(3, () =>
             {
-                Roster.HasAwakened = Awakened > awakened;
+                Roster.Awakened = Awakened().Except(awakened).FirstOrDefault();
                 ZORUR.FaceCenter.OpenHeroShengxingFace();
             }));
         });
     }
 
-    /// <summary>Skills of the hero that have taken on their awakened form.</summary>
-    int Awakened => Hero.GetShowSkillList().Count(skill => Hero.IsJuexing((int)skill.id) is { state: 1 });
+    /// <summary>The awakened forms that skills of the hero have taken on.</summary>
+    List<uint> Awakened() =>
+        [.. Hero.GetShowSkillList().Select(skill => Hero.IsJuexing((int)skill.id)).Where(static form => form is { state: 1 }).Select(static form => form!.id)];
 
     public override void Refresh()
     {
         var row = Hero.HeroStarCfg;
-        exchange_chip.SpriteName = Roster.GetClip(Hero.IntelligenceTip);
-        wanNengSum_txt.Text = $"{Held((int)Roster.GetClipItemId(Hero.IntelligenceTip))}";
+        ShowOtherChips();
         Label_shengxing_curLv_txt.Text = Text(StarsText, Hero.starLevel);
         Label_shengxing_nextLv_txt.Text = IsMax ? Max : Text(StarsText, Hero.starLevel + 1);
         var growth = GrowthValues(Hero, Hero.starLevel);
@@ -68,6 +68,15 @@ public sealed partial class HeroStarPage : HeroPage
         Formula.ComputStarUpGrowUp(stars, hero.Intelligence, row.attack_add), Formula.ComputStarUpGrowUp(stars, hero.Intelligence, row.hp_add),
         Formula.ComputStarUpGrowUp(stars, hero.Intelligence, row.phy_def_add), Formula.ComputStarUpGrowUp(stars, hero.Intelligence, row.mag_def_add),
     ];
+
+    /// <summary>What can be exchanged for his chips: those that stand for anybody's, or those of the hero that he was.</summary>
+    void ShowOtherChips()
+    {
+        var other = CfgMgr.Instance.GetItemCfg(CfgMgr.Instance.GetExchangeCfg(CfgMgr.Instance.GetItemCfg(Hero.NextPiece)?.exchangeID ?? 0)?.needItemID_1 ?? 0);
+        exchange_chip.SpriteName = Hero.feishengHeroId > 0 ? other?.icon ?? "" : Roster.GetClip(Hero.IntelligenceTip);
+        any_txt.Text = other?.name ?? "";
+        wanNengSum_txt.Text = $"{Held(other?.id ?? 0)}";
+    }
 
     /// <summary>Opens the exchange of other chips for those of a hero, as far as he needs them.</summary>
     internal static void Exchange(HeroUnit hero)

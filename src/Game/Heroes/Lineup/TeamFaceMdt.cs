@@ -84,6 +84,7 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
             While(open: MsgHero.AllTold, UpdateHeroList);      // a saved line-up: only now is known who is free
             foreach (var change in new Happening[] { MsgLogin.PlayerChanged, MsgHero.Told, MsgHero.SlotBought, MsgProp.StockChanged, MsgEquip.StockChanged })
                 While(open: change, () => areHintsOutdated = true);
+            While(open: UIMgr.CLOSE_PANEL, (PanelVO closed) => areHintsOutdated |= closed.id == PanelID.PetUpgrowFace);      // another pet may follow now
         }
         UpdateHeroList();
     }
@@ -162,7 +163,7 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
         if (hero != _curHero) countsUp = null;
         _curHero = hero;
         petPlayAnimationTime = 0;
-        Roster.CurSeleteHeroId = hero.id;
+        if (IsOwn) Roster.CurSeleteHeroId = hero.id;      // the player's own line-up opens with it
         // Who has no place can't be exchanged.
         if (strip.Mark(hero.id) is >= 0 and var place) JSUtil.SetButtonState(view.Button_teamSelect_sp.Object, strip.Places[place].location != 0);
         UpdateCaptianShow();

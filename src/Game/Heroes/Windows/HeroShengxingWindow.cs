@@ -19,9 +19,7 @@ public sealed partial class HeroShengxingWindow : GrowthWindow<HeroShengxingWind
     public override void OnClose()
     {
         base.OnClose();
-        if (!Roster.HasAwakened) return;
-        Roster.HasAwakened = false;
-        BehaviourUtil.DelayCall(AfterWindow, ZORUR.FaceCenter.OpenHeroJuexingFace);
+        if (Roster.Awakened != 0) BehaviourUtil.DelayCall(AfterWindow, ZORUR.FaceCenter.OpenHeroJuexingFace);
     }
 
     protected override void UpdatePanel()
@@ -59,6 +57,6 @@ public partial class HeroShengxingWindowPanel : GrowthPanel;
 
 partial class HeroData
 {
-    /// <summary>The star that is being celebrated has awakened a skill.</summary>
-    public bool HasAwakened;
+    /// <summary>The skill that the star being celebrated has awakened; 0 for none.</summary>
+    public uint Awakened;
 }

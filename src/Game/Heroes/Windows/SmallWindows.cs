@@ -32,7 +32,7 @@ public sealed partial class HeroShengjiWindow : MediatorBase<HeroShengjiWindowPa
 [Template("UI/Heroes/HeroShengjiFace")]
 public partial class HeroShengjiWindowPanel : PanelBase;
 
-/// <summary>A hero in the pose of a victor.</summary>
+/// <summary>A skill has awakened: its name, and the hero in the pose of a victor.</summary>
 [Screen(PanelID.HeroJuexingFace, "HeroJuexingFace", Field = "heroJuexingMdt")]
 public sealed partial class HeroJuexingWindow : MediatorBase<HeroJuexingWindonPanel>
 {
@@ -42,6 +42,7 @@ public sealed partial class HeroJuexingWindow : MediatorBase<HeroJuexingWindonPa
     {
         view.FBXDisplay_fbx.Bind(MDT_Heros);
         view.Label_attribute01_txt.Text = string.Join('\n', new[] { 880, 881, 882, 883 }.Select(static id => Text(id)));
+        view.skill_txt.Text = CfgMgr.Instance.GetSkillCfg((int)Roster.Awakened)?.name ?? "";
         if (ZORUR.GameDataMgr.heroData.GetHeroUnit(ZORUR.GameDataMgr.heroData.CurSeleteHeroId) is not { } hero) return;
         UIModelDisplayMgr.Instance.AttachObject(MDT_Heros, (int)hero.id, () =>
         {

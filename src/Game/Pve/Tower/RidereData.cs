@@ -11,6 +11,9 @@ public sealed class RidereData
     /// <summary>A battle was won since the tower last showed on which floor the player stands.</summary>
     public bool IsFightWin;
 
+    /// <summary>A box can be opened, or the tower climbed anew.</summary>
+    public bool IsWaiting => NotifyRidere() || PentacleBox().IsReady;
+
     /// <summary>Whether a reset is left that costs nothing. Who has never climbed has nothing to reset.</summary>
     public bool NotifyRidere() => ZORUR.GameDataMgr.functionData.IsOpenRidere() && Resets.IsFree && ridereAttrInfo.historyStar > 0;
 

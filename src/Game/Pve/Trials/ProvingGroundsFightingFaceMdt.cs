@@ -207,6 +207,8 @@ public sealed record TrialFloor(JSCChapterCfg Chapter, int Stage, int Layer, str
     public bool IsPassed { get; private set; }
     public bool IsCurrent { get; private set; }
 
+    public static int Highest => All(new())[0].Layer;
+
     /// <summary>The highest first.</summary>
     public static List<TrialFloor> All(ProvingGroundsInfo state)
     {

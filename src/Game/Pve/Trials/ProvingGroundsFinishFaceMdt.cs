@@ -34,7 +34,7 @@ public sealed partial class ProvingGroundsFinishFaceMdt : MediatorBase<ProvingGr
 
     public override void OnOpen()
     {
-        view.CurrentLevel_txt.Text = Text(FloorText, currentLevel);
+        view.CurrentLevel_txt.Text = Text(FloorText, Math.Min(currentLevel, TrialFloor.Highest));      // above the last one there is nothing to reach
         view.ChuangGuan_txt.Text = Text(FloorText, currentLevel - 1);
         view.GridScrollView_pn.Depth = view.depth + 1;
         icons.Show([.. rewardList.Select(static reward => new Items(reward.id, reward.num))]);

@@ -9,7 +9,7 @@ public partial class ProvingGroundsReadyUIPanel : PanelBase;
 [Screen(PanelID.ProvingGroundsReadyFace)]
 public sealed partial class ProvingGroundsReadyFaceMdt : MediatorBase<ProvingGroundsReadyUIPanel>
 {
-    const int Chosen = 50151, RestoresLeft = 50152, HasFallen = 50169, NoRestore = 50171, NobodyChosen = 50180, IsFull = 70065;
+    const int Chosen = 50151, RestoresLeft = 50152, HasFallen = 50169, NoRestore = 50171, NobodyIsTired = 50172, NobodyChosen = 50180, IsFull = 70065;
     const int NeedsLevel = 80323, NeedsNormal = 80324, NeedsStage = 80325;
     const uint Health = 0, Rage = 1;
 
@@ -145,9 +145,11 @@ public sealed partial class ProvingGroundsReadyFaceMdt : MediatorBase<ProvingGro
 
     void Restore(uint type)
     {
+        const uint full = 100;
         SavePlaces();
-        if (Restores != 0) MsgProvingGrounds.Instance.Req14039(type);
-        else Say(NoRestore);
+        if (Restores == 0) Say(NoRestore);
+        else if (heroes.Exists(hero => hero.IsStanding && (type == Health ? hero.hpPre : hero.angerPre) < full)) MsgProvingGrounds.Instance.Req14039(type);
+        else Say(NobodyIsTired);
     }
 
     void Fight()

@@ -19,7 +19,7 @@ public sealed partial class BattleInfoFaceMdt : MediatorBase<BattleInfoPnlPanel>
     public override void OnInit()
     {
         view.Close_sp.OnTap(ZORUR.FaceCenter.CloseBattleInfoFace);
-        rows = new(view.BattleGrid_wrap, (row, i) => row.SetData(shown[i], type == OfTopTenPoints));
+        rows = new(view.BattleGrid_wrap, (row, i) => row.SetData(shown[i], type));
     }
 
     public override void OnOpen()
@@ -59,7 +59,7 @@ public sealed partial class BattleInfoPnlPanel : PanelBase;
 public sealed partial class BattleItem : ItemBase
 {
     public const string NAME = "UI/ArenaUI/BattleItem";
-    const int Level = 7, Risen = 60347, Unmoved = 60348, Fallen = 60349, Points = 159, SamePoints = 20046, Fetching = 59002;
+    const int Level = 7, Risen = 60347, Unmoved = 60348, Fallen = 60349, Points = 159, SamePoints = 20046, GoesOn = 1643, IsOut = 1644, Fetching = 59002;
     const string Nobody = "tubiao_zhangfei";
 
     static readonly PerGame<bool> canPlay = new(static () => true);
@@ -83,15 +83,16 @@ public sealed partial class BattleItem : ItemBase
         ReplayInfobtn.OnTap(OnReplayInfo);
     }
 
-    /// <param name="isForPoints">The fight has moved points instead of the rank.</param>
-    public void SetData(BattleLog log, bool isForPoints)
+    /// <param name="contest">As <see cref="BattleInfoFaceMdt.InitData"/> has it: a fight moves the rank, or points, or ends somebody's way.</param>
+    public void SetData(BattleLog log, int contest)
     {
         battleLog = log;
         ReplayInfobtn.Active = log.videoID != "";
-        var isWon = log.type != 0;
+        var (isWon, isForPoints) = (log.type != 0, contest == BattleInfoFaceMdt.OfTopTenPoints);
         (Win.SpriteName, arrows_sp.SpriteName) = isWon ? ("shengliicon", "shangjiantou") : ("shibaiicon", "xiajiantou");
         arrows_sp.Object.Active = log.changeRank != 0;
-        var change = log.changeRank == 0 ? Text(isForPoints ? SamePoints : Unmoved) : isWon
+        var change = contest == BattleInfoFaceMdt.OfTopTenFinals ? Text(isWon ? GoesOn : IsOut)
+            : log.changeRank == 0 ? Text(isForPoints ? SamePoints : Unmoved) : isWon
             ? Text(isForPoints ? Points : Risen, $"+{log.changeRank}")
             : Text(isForPoints ? Points : Fallen, $"-{log.changeRank}");
         (WinCount.Text, LoseCount.Text) = isWon ? (change, "") : ("", change);

@@ -22,8 +22,8 @@ public sealed class CSCampfightData
             ? from.Array("monsterList", static monster => (monster.Int("id"), monster.Int("level"), monster.Int("attLevel"), monster.Int("viewGrade")))
             : [];
         (attributeList, enemyAttributeList) = (Bonuses("attributeList"), Bonuses("enemyAttributeList"));
-        (country, plusAtt) = (from.Int("country"), new(from.Text("key"), from.UInt("value"), 0));
-        (enemyCountry, enemyPlusAtt) = (from.Int("enemyCountry"), new(from.Text("enemyKey"), from.UInt("enemyValue"), 0));
+        (country, plusAtt) = (from.Int("country"), new(from.Text("key"), 0, from.UInt("value")));
+        (enemyCountry, enemyPlusAtt) = (from.Int("enemyCountry"), new(from.Text("enemyKey"), 0, from.UInt("enemyValue")));
 
         CSPlusAtt[] Bonuses(string key) => from.Array(key, static bonus => new CSPlusAtt(bonus.Text("key"), 0, bonus.UInt("value")));
     }
@@ -55,7 +55,7 @@ public sealed class CampfightCsObj
     public ToCSCampFightAddAttributeData[] attributeList = [], enemyAttributeList = [];
     public int country;
     public string? key;
-    public int value, enemyCountry;
+    public int value, enemyCountry;      // values in ten-thousandths, as an office promises
     public string? enemyKey;
     public int enemyValue;
 }

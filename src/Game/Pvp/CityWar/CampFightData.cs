@@ -147,14 +147,14 @@ public sealed partial class CampFightData
         var copy = new CampfightCsObj { isRealMan = enemy?.isRobot == true, attributeList = Bonuses(own), enemyAttributeList = Bonuses(enemy) };
         if (own != null && FightForData.RowOf(own.office) is { } office)
             (copy.country, copy.key, copy.value) = ((int)own.country, office.Property, office.PropertyValue);
-        if (enemy is not { isRobot: true }) return copy;
-        copy.monsterList = [.. enemy.GetRobotHeroListByFighting()
-            .Select(static hero => new ToCSCampFightMonsterData
-            {
-                id = (int)hero.id, level = (int)hero.level, attLevel = (int)hero.attLevel, viewGrade = hero.intelligenceTip
-            })];
-        if (FightForData.RowOf(enemy.office) is { } theirs)
+        if (enemy != null && FightForData.RowOf(enemy.office) is { } theirs)
             (copy.enemyCountry, copy.enemyKey, copy.enemyValue) = ((int)enemy.country, theirs.Property, theirs.PropertyValue);
+        if (enemy is { isRobot: true })
+            copy.monsterList = [.. enemy.GetRobotHeroListByFighting()
+                .Select(static hero => new ToCSCampFightMonsterData
+                {
+                    id = (int)hero.id, level = (int)hero.level, attLevel = (int)hero.attLevel, viewGrade = hero.intelligenceTip
+                })];
         return copy;
     }
 

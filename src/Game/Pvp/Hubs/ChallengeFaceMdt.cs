@@ -48,7 +48,7 @@ public sealed partial class ChallengeFaceMdt : MediatorBase<ChallengeUIPanel>
     static void Notify(ZEvent? ev)
     {
         ZORUR.NotifyMgr.Notify(NotifyType.NotifyTip_Challenge_Rob, ZORUR.GameDataMgr.robData.NotifyRob());
-        ZORUR.NotifyMgr.Notify(NotifyType.NotifyTip_Challenge_Ridere, ZORUR.GameDataMgr.ridereData.NotifyRidere());
+        ZORUR.NotifyMgr.Notify(NotifyType.NotifyTip_Challenge_Ridere, ZORUR.GameDataMgr.ridereData.IsWaiting);
         ZORUR.NotifyMgr.Notify(NotifyType.NotifyTip_ProvingGrounps, ZORUR.GameDataMgr.provingGroundsData.IsNotify());
     }
 

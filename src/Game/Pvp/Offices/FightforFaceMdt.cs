@@ -12,6 +12,7 @@ public sealed partial class FightforFaceMdt : MediatorBase<FightForUIPanel>, IZU
     readonly List<FightforOfficeItem02> officeItem02_List = [];
     PageTabs? tabs;
     COUNTRY curCountry;
+    OFFICE_NAME office;      // that the rivals shown are for
     bool _starTime;
     double refreshTime;
 
@@ -46,12 +47,22 @@ public sealed partial class FightforFaceMdt : MediatorBase<FightForUIPanel>, IZU
         UpdateWhileOpen(this);
         if (view.Obj_toggle_go.Get<TweenPosition>() is { } slide) slide.Restart();
         While(open: MsgLogin.EntriesTold, ResUpdateEnterCount);
-        While(open: MsgLogin.PlayerChanged, RefRightPartInfo);      // resigning changes what may be challenged
+        While(open: MsgLogin.PlayerChanged, TakeOffice);
         While(open: MsgFightfor.OfficesTold, ResGetCountryInfo);
         Data.CurSeleteCountry = Player.Country;
         curCountry = FightForData.ShownFirst(Player.Country);
         MsgFightfor.Instance.ReqGetCountInfo(COUNTRY.NONE);      // battles and promotions look offices up
-        MsgFightfor.Instance.ReqOfficeList(curCountry, Player.Office, 2);
+        MsgFightfor.Instance.ReqOfficeList(curCountry, office = Player.Office, 2);
+    }
+
+    /// <summary>Who resigns, or is beaten meanwhile, has other rivals.</summary>
+    void TakeOffice()
+    {
+        RefRightPartInfo();
+        if (office == Player.Office) return;
+        office = Player.Office;
+        for (var country = COUNTRY.WEI; country <= COUNTRY.QUN; country++) Data.ClearPlayerList(country);
+        MsgFightfor.Instance.ReqOfficeList(curCountry, office, 1);
     }
 
     void Choose(COUNTRY country)
@@ -172,9 +183,9 @@ public sealed partial class FightforOfficeItem02 : ItemBase
     public void UpdateView(FightforPlayerData? opponent, COUNTRY country)
     {
         countryType = country;
-        if (opponent == null) return;
-        mTransform!.Object.Active = true;
         _playerData = opponent;
+        mTransform!.Object.Active = opponent != null;
+        if (opponent == null) return;
         office_lb.Text = FightForData.GetOfficeName(country, opponent.office);
         vip_lb.Text = Text(Vip, opponent.vipLv);
         officeName_lb.Text = opponent.name;

@@ -39,7 +39,7 @@ public sealed class MsgTopTen : Handler<MsgTopTen>
     /// <inheritdoc cref="Req_PlayerInfo"/>
     public void Req_AttackResult(int type, bool isWin) => Send(new Request20005 { type = type, isWin = isWin ? 1 : 0 });
     public void Req_JingcaiList() => Send(new Request30007());
-    public void Req_Jingcai(int index) => Send(new Request30008 { index = index });
+    public void Req_Jingcai(int index) => Pay(new Request30008 { index = index });
 
     void Res_StateTime(ServerMessage message)
     {

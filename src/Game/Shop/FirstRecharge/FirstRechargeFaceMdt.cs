@@ -17,6 +17,7 @@ public sealed partial class FirstRechargeFaceMdt : MediatorBase<FirstRechargeUIP
     static readonly string[] titles = ["bttxt_mengxinlibao", "bttxt_jingyinglibao", "bttxt_bafulibao"];
 
     List<InstanceIconItem> rwItemList = [];
+    List<FirstRechargeTab> tabs = [];
     Statue figure = null!;
     FirstRechargeType curRechargeType = FirstRechargeType.six;
     FirstRechargeGiftType curGiftType;
@@ -48,15 +49,13 @@ public sealed partial class FirstRechargeFaceMdt : MediatorBase<FirstRechargeUIP
             view.UIEffect_go.Active = false;
             ZORUR.FaceCenter.OpenFirstRechargeHelpFace([]);
         });
-        for (var i = 0; i < view.Tabs.Length; i++)
-        {
-            var type = (FirstRechargeType)(i + 1);
-            view.Tabs[i].Button.OnTap(() =>
+        tabs = ItemBase.Rows<FirstRechargeTab>(view.toggles_grd.Object);
+        foreach (var (i, tab) in tabs.Index())
+            tab.mTransform!.Object.OnTap(() =>
             {
-                curRechargeType = type;
+                curRechargeType = (FirstRechargeType)(i + 1);
                 UpdatePanel();
             });
-        }
     }
 
     public override void OnOpen()
@@ -91,16 +90,14 @@ public sealed partial class FirstRechargeFaceMdt : MediatorBase<FirstRechargeUIP
         if (CfgMgr.Instance.GetFirstChargeActivityCfg((int)curRechargeType) is not { } row) return;
         var place = (int)curRechargeType - 1;
         view.title_sp.SpriteName = titles[place];
-        for (var i = 0; i < view.Tabs.Length; i++)
+        for (var i = 0; i < tabs.Count; i++)
         {
-            var (button, state, name, gift, effect, rises) = view.Tabs[i];
-            var type = (FirstRechargeType)(i + 1);
-            effect.Active = i == place;
-            if (i == place) button.Get<Toggle>()!.SetQuietly(true);
-            if (CfgMgr.Instance.GetFirstChargeActivityCfg(i + 1) is { } its) (name.Text, gift.Text) = (its.tiers_name, its.package_name);
-            state.Text = GetGiftTip(type);
-            Raise(rises, i == place);
+            tabs[i].Show(CfgMgr.Instance.GetFirstChargeActivityCfg(i + 1), isChosen: i == place);
+            view.UIEffect_go.Transform.Child(i).Object.Active = i == place;
         }
+        view.sixTip_txt.Text = GetGiftTip(FirstRechargeType.six);
+        view.thirty_txt.Text = GetGiftTip(FirstRechargeType.thirty);
+        view.ninetyEight_txt.Text = GetGiftTip(FirstRechargeType.ninetyEight);
         view.receive_sp.Object.Active = view.button01_eff.Active = curGiftType == FirstRechargeGiftType.receive;
         view.recharge_sp.Object.Active = curGiftType == FirstRechargeGiftType.recharge;
         view.forbid_sp.Object.Active = curGiftType is FirstRechargeGiftType.received or FirstRechargeGiftType.allReceived;
@@ -182,14 +179,6 @@ public sealed partial class FirstRechargeFaceMdt : MediatorBase<FirstRechargeUIP
         return claimed == LastDay ? Text(AllClaimed) : Text(Claimed, claimed);
     }
 
-    /// <summary>The gift shown stands higher than the others.</summary>
-    static void Raise(TweenPosition rises, bool isUp)
-    {
-        if (isUp == rises.Transform.LocalPosition.Y > rises.From.Y) return;
-        if (isUp) rises.PlayForward();
-        else rises.PlayReverse();
-    }
-
     static void OnClickRechargeBtn()
     {
         if (ZORUR.UIMgr.isOpenFace(PanelID.VipFace)) ZORUR.FaceCenter.CloseFirstRechargeFace();
@@ -201,26 +190,25 @@ public sealed partial class FirstRechargeFaceMdt : MediatorBase<FirstRechargeUIP
 public partial class FirstRechargeUIPanel : PanelBase
 {
     [At("topPart/title_sp")] public Sprite title_sp;
-    [At] public Sprite six_sp;
-    [At("downPart/toggles_grd/six_sp/tip_txt")] public Label sixTip01_txt;
-    [At("downPart/toggles_grd/six_sp/tip_txt/tip02_txt")] public Label sixTip02_txt;
-    [At] public Sprite thirty_sp;
-    [At("downPart/toggles_grd/thirty_sp/tip_txt")] public Label thirtyTip01_txt;
-    [At("downPart/toggles_grd/thirty_sp/tip_txt/tip02_txt")] public Label thirtyTip02_txt;
-    [At] public Sprite ninetyEight_sp;
-    [At("downPart/toggles_grd/ninetyEight_sp/tip_txt")] public Label NinetyEightTip01_txt;
-    [At("downPart/toggles_grd/ninetyEight_sp/tip_txt/tip02_txt")] public Label NinetyEightTip02_txt;
     [At("UIEffect")] public SceneObject UIEffect_go;
-    [At("UIEffect/q_ui_mengxinlibao_zi")] public SceneObject zi_eff;
-    [At("UIEffect/q_ui_mengxinlibao_jin")] public SceneObject jin_eff;
-    [At("UIEffect/q_ui_mengxinlibao_hong")] public SceneObject hong_eff;
     [At("UIEffect02/q_ui_mengxinlibao_anniu")] public SceneObject button01_eff;
+}
 
-    /// <summary>The gifts' buttons: state, names, the glow of the title, and how the button rises.</summary>
-    public (Sprite Button, Label State, Label Name, Label Gift, SceneObject Effect, TweenPosition Rises)[] Tabs =>
-    [
-        (six_sp, sixTip_txt, sixTip01_txt, sixTip02_txt, zi_eff, six_sp.Get<TweenPosition>()!),
-        (thirty_sp, thirty_txt, thirtyTip01_txt, thirtyTip02_txt, jin_eff, thirty_sp.Get<TweenPosition>()!),
-        (ninetyEight_sp, ninetyEight_txt, NinetyEightTip01_txt, NinetyEightTip02_txt, hong_eff, ninetyEight_sp.Get<TweenPosition>()!),
-    ];
+/// <summary>The button of a gift: what to recharge for it, and its name. That of the gift shown stands higher than the others.</summary>
+[Template("UI/Shop/FirstRechargeFace", "six_sp")]
+public sealed partial class FirstRechargeTab : ItemBase
+{
+    [At("tip_txt")] Label tier;
+    [At("tip_txt/tip02_txt")] Label gift;
+    [At(".")] Toggle button;
+    [At(".")] TweenPosition rises;
+
+    public void Show(JSCFirstChargeActivityCfg? row, bool isChosen)
+    {
+        if (row != null) (tier.Text, gift.Text) = (row.tiers_name, row.package_name);
+        if (isChosen) button.SetQuietly(true);
+        if (isChosen == rises.Transform.LocalPosition.Y > rises.From.Y) return;
+        if (isChosen) rises.PlayForward();
+        else rises.PlayReverse();
+    }
 }

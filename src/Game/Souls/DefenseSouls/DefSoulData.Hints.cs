@@ -19,7 +19,8 @@ partial class DefSoulData
         const int Enough = 2;      // of souls with as many stars, itself included
         return GetDefSoulUnit(defSoulID) is { nextStarCfg: { } next } soul && soul.starsLv < maxDefSoulStarsMax
             && Player.Copper >= next.coin_cost && Bag.IshavePropByNum((uint)next.need_item, next.need_item_num)
-            && _defSoulList.Count(other => other.starsLv == soul.starsLv) > Enough;
+            && _defSoulList.Count(other => other.starsLv == soul.starsLv) > Enough
+            && GetDefSoulInWithoutDevelopAndSelfList(soul).Count >= next.need_num;      // what is worn or improved is not used up
     }
 
     public bool IsAwakenRedHint(string defSoulID) => GetDefSoulUnit(defSoulID) is { awakenLv: 0, IsOrdinary: true } soul

@@ -53,8 +53,8 @@ partial class DefSoulData
     public List<DefSoulUnit> GetDefSoulInWithoutDevelopAndSelfList(DefSoulUnit def) =>
         Free(null, soul => !soul.IsDeveloped && soul.starsLv == def.starsLv && soul != def);
 
-    /// <summary>What can be resolved without a second thought.</summary>
-    public List<DefSoulUnit> GetPlainList() => Free(null, static soul => !soul.IsDeveloped && soul.IsOrdinary);
+    /// <summary>What can be resolved without a second thought. Those with stars come last: others were used up for them.</summary>
+    public List<DefSoulUnit> GetPlainList() => [.. Free(null, static soul => !soul.IsDeveloped && soul.IsOrdinary).OrderBy(static soul => soul.starsLv)];
 
     public int GetDefSoulNum(uint itemID) => _defSoulList.Count(soul => soul.id == itemID);
     public int GetDefSoulNumWithItemIDandStar(uint itemID, uint star) => _defSoulList.Count(soul => soul.id == itemID && soul.starsLv == star);

@@ -15,6 +15,7 @@ public sealed partial class DefenseSoulComposeUIFaceMdt : MediatorBase<DefenseSo
     uint curStarLv;
 
     static DefSoulData Data => ZORUR.GameDataMgr.defSoulData;
+    static uint Aim => Data.curComposeSelectSuitID * 1000 + Data.curComposeSelectPosID;
     JSCMitamaComposeCfg? Price => CfgMgr.Instance.GetMitamaComposeCfg((int)curStarLv + 1);
 
     public override void OnInit()
@@ -85,7 +86,7 @@ public sealed partial class DefenseSoulComposeUIFaceMdt : MediatorBase<DefenseSo
     void AddAutomatically()
     {
         var chosen = Data.curSelectComposeCostList;
-        var free = Data.GetDefSoulInWithoutDevelopList(curStarLv);
+        var free = Data.GetDefSoulInWithoutDevelopList(curStarLv).FindAll(soul => soul.id != Aim);      // three would become one that was there
         if (chosen.Count == Needed || free.Count == 0)
         {
             Say(chosen.Count == Needed ? AllChosen : TooFew);
@@ -100,7 +101,7 @@ public sealed partial class DefenseSoulComposeUIFaceMdt : MediatorBase<DefenseSo
     {
         if (!ZORUR.GameDataMgr.playerData.IsCopperFulfil((uint)(Price?.coin_cost ?? 0))) Say(TooLittleCopper);
         else if (Data.curSelectComposeCostList.Count < Needed) Say(TooFew);
-        else MsgDefSoul.Instance.Req16065(Data.curComposeSelectSuitID * 1000 + Data.curComposeSelectPosID, curStarLv, Data.curSelectComposeCostList);
+        else MsgDefSoul.Instance.Req16065(Aim, curStarLv, Data.curSelectComposeCostList);
     }
 }
 

@@ -7,14 +7,14 @@ partial class DefenseSoulMainUIFaceMdt
     const int AtItsEnd = 808, NextStarBrings = 80220, AllStars = 927;
     const int Pair = 2, Whole = 4, FewSteps = 1, ManySteps = 5;
 
-    readonly List<EquipRefineItem> strengthMatList = [];
+    List<EquipRefineItem> strengthMatList = [];
     SoulStarUp starUp;
 
     void InitInfo() => view.awakened_sp.OnTap(static () => ZORUR.FaceCenter.OpenDefenseSoulSuitTipUIFace(Data._curDefSoulUnit?.SuitId ?? 0));
 
     void InitGrowth()
     {
-        foreach (var _ in SoulRules.Dust) strengthMatList.Add(AddRow<EquipRefineItem>(view.EquipRefineItem, view.strengthMaterial_grid.Object));
+        strengthMatList = [.. SoulRules.Dust.Select(_ => AddRow<EquipRefineItem>(view.EquipRefineItem, view.strengthMaterial_grid.Object))];
         view.strengthMaterial_grid.Reposition();
         view.oneStrengthTimes_sp.OnTap(static () => Strengthen(FewSteps));
         view.fiveStrengthTimes_sp.OnTap(static () => Strengthen(ManySteps));

@@ -6,12 +6,12 @@ partial class DefenseSoulMainUIFaceMdt
     const int TooLittleCopper = 333, TooLittle = 80258, NothingMarked = 80259;
     const int Awakening = 80221, NotAwakened = 80243, IsAwakened = 80244, AwakenedSkill = 80223;
 
-    readonly List<DefSoulRecastItem> recastSkillList = [];
+    List<DefSoulRecastItem> recastSkillList = [];
     EquipRefineItem recastMat, awakenMat;
 
     void InitRecast()
     {
-        for (var i = 0; i <= DefSoulRecastItem.All; i++) recastSkillList.Add(AddRow<DefSoulRecastItem>(view.skill_tog, view.skill_grid.Object));
+        recastSkillList = [.. Enumerable.Range(0, DefSoulRecastItem.All + 1).Select(_ => AddRow<DefSoulRecastItem>(view.skill_tog, view.skill_grid.Object))];
         view.skill_grid.Reposition();
         recastMat = AddRow<EquipRefineItem>(view.EquipRefineItem, view.recastMaterial_grid);
         awakenMat = AddRow<EquipRefineItem>(view.EquipRefineItem, view.awakenMaterial_grid);

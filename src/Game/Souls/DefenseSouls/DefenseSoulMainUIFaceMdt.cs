@@ -70,11 +70,7 @@ public sealed partial class DefenseSoulMainUIFaceMdt : MediatorBase<DefenseSoulM
         Data.curSelectUpStarCostList.Clear();
     }
 
-    public override void OnDestroy()
-    {
-        icon.OnDestroy();
-        strengthMatList.Clear();
-    }
+    public override void OnDestroy() => icon.OnDestroy();
 
     void Step(int way)
     {

@@ -59,12 +59,11 @@ partial class NotifyMgr
         new([MsgArenaInterService.LogPushed, MsgArenaInterService.PointsPushed], Any,
             [new(NotityTip_Challenge_Arena_Inter_Service, static () => Data.arenaInterServiceData.NotifyArenaInterService())]),
         new([MsgProp.StockChanged, MsgRob.LogPushed, MsgRob.LogTold], Any, [new(NotifyTip_Challenge_Rob, static () => Data.robData.NotifyRob())]),
-        new([MsgRidere.StateTold], Any,
-            [new(NotifyTip_Challenge_Ridere, static () => Data.ridereData.NotifyRidere(), static () => Data.ridereData.PentacleBox().IsReady)]),
+        new([MsgRidere.StateTold], Any, [new(NotifyTip_Challenge_Ridere, static () => Data.ridereData.IsWaiting)]),
         new([MsgProvingGrounds.StateTold], Any, [new(NotifyTip_ProvingGrounps, static () => Data.provingGroundsData.IsNotify())]),
         new([MsgLogin.PlayerChanged, MsgEmbattle.Told, MsgEmbattle.LevelRaised], IsNoSmallChange,
             [new(NotifyTip_TorvanZhi, static () => Data.embattleData.NotifyEmbattle())]),
-        new([MsgFightfor.RecordsTold, MsgLogin.PlayerChanged, MsgLogin.EntriesTold], IsNoSmallChange,
+        new([MsgFightfor.RecordsTold, MsgLogin.PlayerChanged, MsgLogin.EntriesTold], IsOfOffice,
             [new(NT_PVP_fightfor, static () => Data.fightforData.IsHaveRecord(), static () => Data.fightforData.CanStartFight(),
                 static () => Data.fightforData.NeedsOfficeForWar())]),
         new([PanelEventID.EV_RUSHLEVEL, PanelEventID.EV_SHUABAOJIUGUAN, MsgLogin.PlayerChanged, MsgCard.DrawnOnce, MsgCard.DrawnTen, MsgActivity.VipGiftsTold,
@@ -84,7 +83,8 @@ partial class NotifyMgr
         new([MsgBiaoche.CountsTold], Any, [new(NT_pvp_biaoche, static () => Data.biaocheData.CanTransportBiaoche())]),
         new([MsgCrossAreaDefCar.StateTold, MsgCrossAreaDefCar.LogTold, MsgCrossAreaDefCar.CartTold], Any,
             [new(NT_CrossArenaDefCar, static () => Data.crossAreaDefCarData.GetCrossAreaDefCarHedPoint())]),
-        new([MsgCampFight.OwnStateTold], Any, [new(NT_pvp_campfight, static () => Data.campFightData.CanChallenge())]),
+        new([MsgCampFight.OwnStateTold, MsgLogin.PlayerChanged], IsOfOffice,
+            [new(NT_pvp_campfight, static () => Data.playerData.Office != OFFICE_NAME.NONE && Data.campFightData.CanChallenge())]),
         new([ActivityData.Changed, MsgOpenEgg.Told, MsgOpenEgg.EggOpened, MsgProp.StockChanged, MsgLevel.EV_CHAPTER_PUSH_BOX], Any,
             [new(NT_open_egg, static () => Data.openEggData.IsHaveRedPoint)]),
         new([MsgProp.StockChanged, MsgPet.Told], Any,
@@ -186,4 +186,5 @@ partial class NotifyMgr
 
     /// <summary>Of the many changes of the player's values only a new level matters.</summary>
     static bool IsNoSmallChange(ZEvent ev) => ev.arg is not "10004" || ev.arg1 is "lv";
+    static bool IsOfOffice(ZEvent ev) => IsNoSmallChange(ev) || ev.arg1 is "fightOfficeType";
 }

@@ -12,6 +12,9 @@ sealed class AllianceWarDesk : Feature
 
     public override void BeginDay(Player player)
     {
+        if (World.Shared<WarSeason>().HeldBy(player.Id) is { } held) player.CountHold(held, player.LastDay(World), World);
+        player.KeepUnclaimed(World.Tables.All<JSCZhengbataskCfg>().Values.Where(row => TaskOf(row, player).state == MissionRecord.Completed).SelectMany(Rewards)
+            .Where(static reward => reward.Item != (int)ItemData.ACTIVEVALUE));
         player.War.Done.Clear();
         player.War.Claimed.Clear();
         if (!player.HasOpened(Function, World) && player.AllianceIn(World) is { } own) player.MissWarIncome(own, World);
@@ -197,24 +200,33 @@ sealed class AllianceWarDesk : Feature
     }
 
     [Route]
-    Response15857 Tasks(Request15857 ask, Player player) =>
-        new() { missionList = [.. World.Tables.All<JSCZhengbataskCfg>().Values.OrderBy(static row => row.id).Select(row => TaskOf(row, player))] };
+    Response15857 Tasks(Request15857 ask, Player player)
+    {
+        CountHold(player);
+        return new()
+        {
+            missionList = [.. World.Tables.All<JSCZhengbataskCfg>().Values.OrderBy(static row => row.id).Select(row => TaskOf(row, player))
+                .Select(static task => new Response15857.Mission { missionID = task.missionID, kind = task.kind, count = task.count, state = task.state })],
+        };
+    }
 
     [Route]
     Response15858 Claim(Request15858 ask, Player player)
     {
+        CountHold(player);
         var row = World.Tables.Find<JSCZhengbataskCfg>((int)ask.missionID);
         Refuse.If(row == null || TaskOf(row, player).state != MissionRecord.Completed, Code.NothingToClaim);
         player.War.Claimed.Add(ask.missionID);
-        (int Item, int Count)[] rewards =
-        [
-            (row!.reward1, row.reward1count), (row.reward2, row.reward2count), (row.reward3, row.reward3count), ((int)ItemData.ACTIVEVALUE, row.activepoint),
-            ((int)ItemData.COPPERID, row.copper), ((int)ItemData.POWER, row.pyenergy), ((int)ItemData.ENERGY, row.spenergy), ((int)ItemData.GOLD, row.Gold),
-        ];
-        var won = rewards.Where(static it => it is { Item: > 0, Count: > 0 }).ToList();
+        var won = Rewards(row!).Where(static it => it is { Item: > 0, Count: > 0 }).ToList();
         foreach (var (item, count) in won) player.Give((uint)item, (uint)count, World);
         return new() { itemList = [.. won.Select(static it => new ItemRecord { itemID = (uint)it.Item, itemNum = (uint)it.Count })] };
     }
+
+    static (int Item, int Count)[] Rewards(JSCZhengbataskCfg row) =>
+    [
+        (row.reward1, row.reward1count), (row.reward2, row.reward2count), (row.reward3, row.reward3count), ((int)ItemData.ACTIVEVALUE, row.activepoint),
+        ((int)ItemData.COPPERID, row.copper), ((int)ItemData.POWER, row.pyenergy), ((int)ItemData.ENERGY, row.spenergy), ((int)ItemData.GOLD, row.Gold),
+    ];
 
     [Route]
     Response15859 Withdraw(Request15859 ask, Player player)
@@ -285,7 +297,7 @@ sealed class AllianceWarDesk : Feature
         var hurt = building.Guardian - Math.Min(building.Guardian, left);
         building.Guardian -= hurt;
         if (building.Guardian == 0) TakeOver(city, type, player, season);
-        return hurt / PerGuardianPart;
+        return (hurt + PerGuardianPart - 1) / PerGuardianPart;      // a scratch is worth something too
     }
 
     uint TakeFrom(WarAttack attack, Player player, WarSeason season)
@@ -347,12 +359,12 @@ sealed class AllianceWarDesk : Feature
 
     static void Did(WarDeed deed, Player player) => player.War.Done[deed] = player.War.Done.GetValueOrDefault(deed) + 1;
 
-    Response15857.Mission TaskOf(JSCZhengbataskCfg row, Player player)
+    static MissionRecord TaskOf(JSCZhengbataskCfg row, Player player) =>
+        Player.Mission(row.id, TASK_KIND.TK_ZHENGBA, player.War.Done.GetValueOrDefault((WarDeed)row.mtype), row.paramater1, player.War.Claimed);
+
+    void CountHold(Player player)
     {
-        var deed = (WarDeed)row.mtype;
-        if (deed == WarDeed.HourHeld && Season.HeldBy(player.Id) is { } held) player.CountHold(held, Now);
-        var task = Player.Mission(row.id, TASK_KIND.TK_ZHENGBA, player.War.Done.GetValueOrDefault(deed), row.paramater1, player.War.Claimed);
-        return new() { missionID = task.missionID, kind = task.kind, count = task.count, state = task.state };
+        if (Season.HeldBy(player.Id) is { } held) player.CountHold(held, Player.Today(World), World);
     }
 
     int Rule(int id) => World.Tables.Find<JSCCitybattleConfigCfg>(id)?.int_value ?? 0;

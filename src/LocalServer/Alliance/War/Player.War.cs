@@ -44,11 +44,12 @@ partial class Player
     /// <summary>What the buildings have brought so far is for those who were in the war.</summary>
     internal void MissWarIncome(Alliance own, World world) => War.Paid = WarField.Current(world).Earned.GetValueOrDefault(own.Id);
 
-    /// <summary>The day's whole hours in a building count, also after it is lost.</summary>
-    internal void CountHold(WarBuilding building, long now)
+    /// <summary>A day's whole hours in a building count, also after it is lost.</summary>
+    internal void CountHold(WarBuilding building, long day, World world)
     {
-        var since = Math.Max(building.Since, EventCalendar.DayOf(now));
-        War.Done[WarDeed.HourHeld] = Math.Max(War.Done.GetValueOrDefault(WarDeed.HourHeld), (uint)Math.Max(0, (now - since) / SecondsOfHour));
+        var begins = day * SecondsOfDay - DayBegins;
+        var held = Math.Min(world.Clock.Now, begins + SecondsOfDay) - Math.Max(building.Since, begins);
+        War.Done[WarDeed.HourHeld] = Math.Max(War.Done.GetValueOrDefault(WarDeed.HourHeld), (uint)Math.Max(0, held / SecondsOfHour));
     }
 }
 

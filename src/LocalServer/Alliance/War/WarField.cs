@@ -32,6 +32,7 @@ public static class WarField
             Begin(season, world);
         }
         season.Cities.RemoveAll(city => world.Shared<Alliances>().Find(city.Alliance, world) == null);
+        RestoreGuardians(season, world);
         // After a long silence the robots make up for some of it only.
         season.At = Math.Max(season.At, now - MostRounds * Round);
         for (; season.At + Round <= now; season.At += Round)
@@ -41,6 +42,17 @@ public static class WarField
         }
         Earn(season, now, world);
         return season;
+    }
+
+    /// <summary>Each morning the farmland belongs to its guardians again, except where a player holds out: there is always one to be fought.</summary>
+    static void RestoreGuardians(WarSeason season, World world)
+    {
+        var today = Player.Today(world);
+        if (season.GuardedDay == today) return;
+        season.GuardedDay = today;
+        Earn(season, world.Clock.Now - Player.SinceDayBegan(world), world);
+        foreach (var farmland in season.Cities.Select(static city => city.Buildings[0]).Where(farmland => Person.Played(farmland.Holder, world) == null))
+            (farmland.Holder, farmland.Guardian) = (0, WarBuilding.Full);
     }
 
     /// <summary>Adds up the income at its present rate.
@@ -172,7 +184,7 @@ public static class WarField
     {
         if (Person.Played(building.Holder, world) is { } holder)
         {
-            holder.CountHold(building, world.Clock.Now);
+            holder.CountHold(building, holder.CampaignDay, world);      // he may not have come today
             world.Players.Touch(holder);
         }
         building.Holder = 0;
@@ -201,6 +213,7 @@ public static class WarField
     static void Begin(WarSeason season, World world)
     {
         var now = world.Clock.Now;
+        foreach (var building in season.Cities.SelectMany(static city => city.Buildings)) Leave(building, world);
         (season.Begins, season.EarnedUntil) = (WarSeason.WeekOf(now), now);
         season.Fighters.Clear();
         season.Leavers.Clear();
@@ -236,6 +249,7 @@ public static class WarField
         var building = city.Buildings[type - 1];
         if (building.State == WarBuilding.OfGuardian)
         {
+            if (type == (int)BuildingType.nongtian) return;      // the farmland's are left to players
             building.Guardian -= Math.Min(building.Guardian, (uint)random.Next(mostHurt / 5, mostHurt));
             if (building.Guardian > 0) return;
         }

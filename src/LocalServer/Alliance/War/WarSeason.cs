@@ -61,6 +61,9 @@ public sealed class WarSeason
 
     /// <summary>Until when the robots have played.</summary>
     public long At { get; set; }
+
+    /// <summary>The last day on which the guardians came back to the farmland.</summary>
+    public long GuardedDay { get; set; }
     public List<WarCity> Cities { get; set; } = [];
 
     /// <summary>What a member of each alliance has earned by its buildings, through all seasons: the income of an hour times seconds.</summary>

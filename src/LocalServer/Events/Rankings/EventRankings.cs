@@ -14,7 +14,8 @@ sealed class EventRankings : Feature
     const int Listed = 20, PowerListed = 50, BetweenLooks = 60;
     const int PointsForAll = 30202, GiftForAll = 30203;
     const uint Claimed = uint.MaxValue, SharedGift = Claimed - 1;      // beside the rewards that a run has given
-    const int Texts = 1000, DaysToGrow = 40;
+    const int Texts = 1000;
+    const uint OneInSoMany = 29;      // of the others competes
 
     static readonly ActitityType[] firstDays =
     [
@@ -180,26 +181,30 @@ sealed class EventRankings : Feature
     JSCFightingPowerCfg? ReachedWith(uint power) =>
         World.Tables.All<JSCFightingPowerCfg>().Values.Where(row => power >= row.min).MaxBy(static row => row.min);
 
-    /// <summary>On a young server the others have not come far either, and its strongest have not arrived.</summary>
+    /// <summary>The others have as much as their power lets expect, so that who plays every day comes among the first ten.</summary>
     List<Ranked> Ranking(Player player, OpenServiceRankEnum kind, uint value, long at)
     {
-        var grown = Math.Min(1, (EventCalendar.DaysSince(World.OpenedAt, at) + 2) / (double)DaysToGrow);
-        var strongest = grown * World.Robots.ByPower.Select(static robot => robot.Power).FirstOrDefault();
+        var usual = UsualOn(EventCalendar.DaysSince(World.OpenedAt, at), kind);
+        var usualPower = UsualPlayer.PowerAt(UsualPlayer.LevelOn(World.Today));
         // Some of the others have a strong week; it is the same ones each time.
-        var others = World.Robots.ByPower.Where(robot => robot.Id % 7 < 3 && robot.Power <= strongest).Take(120)
+        var others = World.Robots.ByPower.Where(static robot => robot.Id % OneInSoMany == 0)
             .Select(robot => new Ranked(robot.Id, robot.Name, robot.Icon, robot.Level, robot.VipLevel,
-            kind == OpenServiceRankEnum.POWER ? robot.Power : (uint)(Share(robot, kind) * grown)));
+                (uint)Math.Round(usual * robot.Power / usualPower * (kind == OpenServiceRankEnum.POWER ? 1 : Luck(robot, kind)))));
         return Sorted(player, others, value);
     }
 
-    /// <summary>So much that who plays every day comes among the first ten on the day of the ranking.</summary>
-    static double Share(Robot robot, OpenServiceRankEnum kind) => (robot.Level * 2 + robot.Id % 37) * kind switch
+    /// <summary>A tenth more or less.</summary>
+    static double Luck(Robot robot, OpenServiceRankEnum kind) => 0.9 + (robot.Id / OneInSoMany * 7 + (uint)kind) % 21 / 100.0;
+
+    /// <summary>What <see cref="UsualPlayer"/> has on the day of the ranking; "others" of tests/Year tells it.</summary>
+    static double UsualOn(int day, OpenServiceRankEnum kind) => kind switch
     {
-        OpenServiceRankEnum.CARD => 5,
-        OpenServiceRankEnum.EQUIPANDTREASURE => 85,
-        OpenServiceRankEnum.WUSHUSOUL => 0.08,
-        OpenServiceRankEnum.FIGHTSOUL => 0.35,
-        _ => 1.2,
+        OpenServiceRankEnum.CARD => 56,
+        OpenServiceRankEnum.EQUIPANDTREASURE => 1166,
+        OpenServiceRankEnum.WUSHUSOUL => 25,
+        OpenServiceRankEnum.FIGHTSOUL => 89,
+        OpenServiceRankEnum.FATE => 52,
+        _ => UsualPlayer.PowerAt(UsualPlayer.LevelOn(day)),
     };
 
     static uint ValueOf(Player player, OpenServiceRankEnum kind) => kind switch

@@ -7,14 +7,15 @@ static class StageRewards
 {
     const int Usual = 100;
 
-    const int Whole = 10000, OfOthers = 3500;      // the first thing that a stage promises comes always, the others now and then
+    // The first thing that a stage promises comes always, the others now and then. Souls come alone, and seldom: the furnace takes few at a time.
+    const int Whole = 10000, OfOthers = 3500, OfSouls = 1750;
 
     public sealed record Reward(uint Exp, uint HeroExp, uint Copper, ItemRecord[] Items);
 
     /// <param name="pickedUp">What enemies have dropped: copper, or the goods for which a boss of the daily challenges is beaten.</param>
     public static Reward Give(JSCCheckpointCfg row, Player player, World world, bool isFirst, uint pickedUp)
     {
-        List<ItemRecord> items = [.. Promised(row, world.Random), .. Looted(row, world)];
+        List<ItemRecord> items = [.. Promised(row, world), .. Looted(row, world)];
         if (IsForDamage(row)) (items[0].itemNum, pickedUp) = (Math.Max(1, pickedUp), 0);
         if (isFirst && row.firsttimedrop > 0) items.Add(new() { itemID = (uint)row.firsttimedrop, itemNum = (uint)row.firsttimedropnum });
         if (EventSpoils.Found(row, world) is { } find) items.Add(find);
@@ -44,9 +45,15 @@ static class StageRewards
     static uint More(uint count, uint share, Random random) => share == Usual ? count : Math.Max(1, (count * share + (uint)random.Next(Usual)) / Usual);
 
     /// <summary>Copper is paid as such.</summary>
-    static IEnumerable<ItemRecord> Promised(JSCCheckpointCfg row, Random random) =>
-        NumberList.Uints(row.rewardArr).Where(static item => item != ItemData.COPPERID)
-        .Where((_, place) => place == 0 || random.Next(Whole) < OfOthers).Select(item => new ItemRecord { itemID = item, itemNum = (uint)random.Next(1, 3) });
+    static IEnumerable<ItemRecord> Promised(JSCCheckpointCfg row, World world)
+    {
+        foreach (var (place, item) in NumberList.Uints(row.rewardArr).Where(static item => item != ItemData.COPPERID).Index())
+        {
+            var isSoul = world.Tables.Find<JSCItemCfg>((int)item) is { type: (int)PROP_TYPE.PT_DEFSOUL };
+            if (place == 0 || world.Random.Next(Whole) < (isSoul ? OfSouls : OfOthers))
+                yield return new ItemRecord { itemID = item, itemNum = isSoul ? 1 : (uint)world.Random.Next(1, 3) };
+        }
+    }
 
     static IEnumerable<ItemRecord> Looted(JSCCheckpointCfg row, World world)
     {

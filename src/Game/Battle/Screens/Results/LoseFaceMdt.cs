@@ -26,7 +26,7 @@ public sealed partial class LoseFaceMdt : MediatorBase<LoseUIPanel>
 
     public override void OnInit()
     {
-        view.Button_back_btn.OnTap(static () => ResultRoutes.Leave());
+        view.Button_back_btn.OnTap(static () => ResultRoutes.Leave(BackTo(Kind) is var screen and not PanelID.MainFace ? screen : PanelID.None));
         view.ContinueBtn_sp.OnTap(static () => ResultRoutes.Leave());
         view.Sprite_Hero_sp.OnTap(ResultRoutes.GoToHero);
         view.Sprite_mingge_sp.OnTap(ResultRoutes.GoToLineup);

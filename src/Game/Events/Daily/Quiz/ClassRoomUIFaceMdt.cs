@@ -58,6 +58,7 @@ public sealed partial class ClassRoomUIFaceMdt : MediatorBase<ClassRoomUIFaceVie
         While(open: MsgClassRoom.RankingTold, UpdatePanel);
         MsgClassRoom.Instance.Req16071();
         view.rank_pn.Depth = view.depth + 1;
+        view.score_ts.Transform.LocalScale = view.score_ts.From;      // hidden until a result is there
         UpdatePanel();
     }
 
@@ -97,7 +98,7 @@ public sealed partial class ClassRoomUIFaceMdt : MediatorBase<ClassRoomUIFaceVie
         }
         ranks?.Show(Data.classRoomUnitList.Count);
         if (Data.alreadyDecisionQuestionIndex != Data.curQuestionIndex) ReCoveryState();
-        else Unlock(false);
+        else KeepAnswer();
     }
 
     void ShowCounts()
@@ -129,6 +130,14 @@ public sealed partial class ClassRoomUIFaceMdt : MediatorBase<ClassRoomUIFaceVie
         Data.curChoose = ClassRoomData.NoChoice;
         view.score_ts.Transform.LocalScale = view.score_ts.From;
         isReq = false;
+    }
+
+    /// <summary>Who comes back finds what he has chosen.</summary>
+    void KeepAnswer()
+    {
+        Unlock(false);
+        view.left_tog.SetQuietly(Data.curChoose == ClassRoomData.First);
+        view.right_tog.SetQuietly(Data.curChoose == ClassRoomData.Second);
     }
 
     public void ZUpdate()

@@ -109,7 +109,7 @@ public sealed partial class CaiShenFaceMdt : MediatorBase<CaiShenFaceView>, IZUp
         var count = worshipData?.msgs.Count ?? 0;
         news!.Show(count);
         view.nobody_txt.Object.Active = count == 0;
-        view.SvMsg_pn.Get<ScrollView>()?.ResetToEnd();
+        if (view.SvMsg_pn.Get<ScrollView>() is { Overflows: true } scroll) scroll.ResetToEnd();
     }
 
     public void ZUpdate() =>
