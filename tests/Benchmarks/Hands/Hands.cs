@@ -88,7 +88,7 @@ sealed class Hands : IDisposable
         signingIn.Reset();
         if (chance.Next(400) == 0) LoseConnection();
         else if (chance.Next(400) == 0) Resize();
-        else if (chance.Next(400) == 0) SignOut();
+        else if (chance.Next(account == accounts[0] ? 400 : 40) == 0) SignOut();      // the guest doesn't stay long
         else if (IsFighting && !ZORUR.UIMgr.isOpenFace(PanelID.CombatPauseFace) && chance.Next(4) > 0) Fight(GameMgr.instance!);
         else if (ZAD.SceneMgr is { curSceneName: "MainUI", isloading: false } && chance.Next(30) == 0) Jump();
         else if (ZAD.SceneMgr is { curSceneName: "MainUI", isloading: false } && chance.Next(Who.Likes.Length > 0 ? 8 : 20) == 0) Visit();

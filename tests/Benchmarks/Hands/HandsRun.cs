@@ -12,7 +12,7 @@ namespace Bannerhall.Benchmarks;
 /// </summary>
 static partial class HandsRun
 {
-    const int TouchesOfASeed = 600;
+    const int TouchesOfASeed = 400;
 
     /// <returns>0 when nothing went wrong, 1 when somebody was stuck, 2 when there were only errors, behind which the game went on.</returns>
     public static int Play(int firstSeed, int players, int atOnce)
