@@ -43,6 +43,7 @@ sealed class Hands : IDisposable
     string lastView = "";
     string[] wayHere = [];      // the steps that led to the present screens
     int stayed, choices;
+    bool knowsServers;
     string account = accounts[0];
     GameMgr? fight;
     double fightBegan;
@@ -128,16 +129,13 @@ sealed class Hands : IDisposable
 
     void SignIn()
     {
-        if (!signingIn.IsRunning)
-        {
-            Note("signs in");
-            hand.Tap("Button_selete_area_btn");      // looks whether there are other servers
-        }
+        if (!signingIn.IsRunning) Note("signs in");
         signingIn.Start();
         lastView = "";
         if (signingIn.Elapsed.TotalSeconds > LongestSignIn)
             throw new TimeoutException($"Nobody gets in: {View()}, locks {string.Join(' ', ZAD.GlobalGOMgr.HeldLocks)}");
         if (hand.Find("LoginSeleteNewFace") != null) hand.Tap("LoginSeleteNewFace/Back_btn");
+        else if (!knowsServers && hand.Tap("Button_selete_area_btn") == null) knowsServers = true;
         else SignInScreens.GoOn(hand, account);
         Step(game.IsWaiting() ? 0.005 : 1);      // a server is given its time
         Thread.Sleep(5);
