@@ -17,6 +17,9 @@ public sealed class FameState
 {
     /// <summary>By their grades. A new week brings them all back.</summary>
     public Dictionary<uint, FameMaster> Masters { get; set; } = [];
+
+    /// <summary>Who stands in the hall this week, the strongest first: a master who was half beaten stays the same person.</summary>
+    public uint[] Statues { get; set; } = [];
     public long Week { get; set; }
     public uint Times { get; set; }
     public int[] Taken { get; set; } = [];
@@ -49,6 +52,7 @@ sealed class HallOfFame : Feature
         if (fame.Week == week) return;
         fame.Week = week;
         fame.Masters.Clear();
+        fame.Statues = [];
     }
 
     /// <summary>Who left without taking his rewards finds them in the bag.</summary>
@@ -69,7 +73,11 @@ sealed class HallOfFame : Feature
     JSCHallofFameBaseCfg Grade(uint grade) => World.Tables.Find<JSCHallofFameBaseCfg>((int)grade) ?? throw new Refusal(Code.BadRequest);
 
     /// <summary>The higher the grade, the more famous.</summary>
-    Robot Statue(uint grade) => World.Robots.ByPower[(int)(Grades - grade)];
+    Robot Statue(uint grade, Player player)
+    {
+        if (player.Fame.Statues.Length == 0) player.Fame.Statues = [.. World.Robots.ByPower.Take(Grades).Select(static robot => robot.Id)];
+        return World.Robots.Find(player.Fame.Statues[(int)(Grades - grade)]) ?? World.Robots.ByPower[(int)(Grades - grade)];
+    }
 
     [Route]
     Response14401 Show(Request14401 ask, Player player) =>
@@ -77,22 +85,22 @@ sealed class HallOfFame : Feature
 
     FameMastersRecord.Master Record(uint grade, Player player)
     {
-        var (robot, master) = (Statue(grade), Of(player, grade));
+        var (robot, master) = (Statue(grade, player), Of(player, grade));
         return new()
         {
-            grade = grade, roleID = robot.Id, level = master.Level, name = robot.Name, roleLv = robot.Level, heroID = HeroOf(grade),
+            grade = grade, roleID = robot.Id, level = master.Level, name = robot.Name, roleLv = robot.Level, heroID = HeroOf(grade, player),
             defeat = master.IsBeaten ? 1u : 0, rank = Grades + 1 - grade, added = Growth(master.Added), items = BooksOf(grade, master),
         };
     }
 
     /// <summary>Who stands in the hall for a master: his best hero whom nobody more famous has sent already.</summary>
-    uint HeroOf(uint grade)
+    uint HeroOf(uint grade, Player player)
     {
         HashSet<int> standing = [];
         var hero = 0;
         for (var of = (uint)Grades; of >= grade; of--)
         {
-            var own = Statue(of).Heroes.Select(static hero => hero.Row.id).ToArray();
+            var own = Statue(of, player).Heroes.Select(static hero => hero.Row.id).ToArray();
             standing.Add(hero = Array.Find(own, id => !standing.Contains(id)) is > 0 and var free ? free : own[0]);
         }
         return (uint)hero;
@@ -172,7 +180,7 @@ sealed class HallOfFame : Feature
         var (master, row) = (Of(player, grade), World.Tables.All<JSCHallofFameNatureCfg>().Values.First(row => row.base_id == grade));
         var values =
             master.Added.Select(times => (float)(row.base_nature + row.levelup_addbase * ((int)master.Level - 1) + times * row.levelup_Randadd)).ToArray();
-        return new FameStrength(values[0], values[1], values[2], values[3]).PowerOf(Statue(grade).Power);
+        return new FameStrength(values[0], values[1], values[2], values[3]).PowerOf(Statue(grade, player).Power);
     }
 
     ItemRecord[] Beat(uint grade, Player player)

@@ -342,8 +342,9 @@ sealed class Mines : Feature
         var isWon = Random.NextDouble() < mine * mine / (mine * mine + theirs * theirs);
         var loss = Math.Min(seat.Health, (uint)Math.Clamp((isWon ? 50 : 12) * mine / theirs, 5, 100));
         seat.Health -= loss;
-        if (seat.Health == 0) Take(contest, seat, attacker);
-        return (isWon, loss);
+        if (seat.Health > 0) return (isWon, loss);
+        Take(contest, seat, attacker);
+        return (true, loss);      // whoever gets the seat has won, however the last blow went
     }
 
     /// <summary>Nobody holds two seats where something is left to dig.</summary>
@@ -413,7 +414,8 @@ sealed class Mines : Feature
     void Blow(MineContest contest, MineArea area)
     {
         var seat = area.Seats[Random.Next(area.Seats.Count)];
-        var attackers = contest.Seats.Where(other => other.Holder != 0 && World.Robots.Find(other.Holder) != null
+        // Those of the rich seats don't come for a poor one: they would take it with one blow.
+        var attackers = contest.Seats.Where(other => other.Kind == seat.Kind && other.Holder != 0 && World.Robots.Find(other.Holder) != null
             && (seat.Holder == 0 || Fighter(other.Holder).Union != Fighter(seat.Holder).Union)).ToArray();
         if (attackers.Length == 0 || seat.SafeUntil > Now) return;
         var attacker = attackers[Random.Next(attackers.Length)].Holder;
@@ -432,12 +434,14 @@ sealed class Mines : Feature
     [Route]
     Response15113 Encourage(Request15113 ask, Player player)
     {
-        var digger = Running(player).Digger(player.Id);
+        var contest = Running(player);
+        var digger = contest.Digger(player.Id);
         var (cost, canBuy) = NextBuff(digger);
         Refuse.Unless(canBuy, Code.BadRequest);
         player.Spend(ItemData.GOLD, cost);
         digger.Buff++;
         (cost, canBuy) = NextBuff(digger);
+        foreach (var area in contest.Areas.Where(area => area.Seats.Any(seat => seat.Holder == player.Id))) TellShares(contest, area);
         return new() { buff = digger.Buff, buffCost = cost, addBuff = canBuy ? 1u : 0 };
     }
 

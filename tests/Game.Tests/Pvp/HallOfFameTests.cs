@@ -21,6 +21,20 @@ public sealed class HallOfFameTests : FeatureJourney
     }
 
     [Fact]
+    public void Masters_stay_the_same_people_all_week_however_others_grow()
+    {
+        using var game = SignedIn.At(level: 40);
+        var world = game.Server.World;
+        uint[] Masters() => [.. game.Ask(new Request14401()).Body<Response14401>()!.masters.Select(static master => master.roleID)];
+        uint[] Strongest() => [.. world.Robots.ByPower.Take(7).Select(static robot => robot.Id).Reverse()];
+        var masters = Masters();
+        Assert.Equal(Strongest(), masters);
+        game.Prepare(static player => player.Level = 70);
+        Assert.NotEqual(Strongest(), masters);
+        Assert.Equal(masters, Masters());
+    }
+
+    [Fact]
     public void Books_are_chosen_and_a_fourth_finds_no_place()
     {
         uint[] books = [1131001, 1131002, 1131003, 1131004];

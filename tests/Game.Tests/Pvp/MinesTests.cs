@@ -27,7 +27,10 @@ public sealed class MinesTests
         for (var i = 0; i < 20; i++)
         {
             Wait(game, 11);
-            if (game.Ask(new Request15111 { areaLocation = area, unitLocation = seat }).Body<Response15111>()!.occupied == 1) return;
+            var blow = game.Ask(new Request15111 { areaLocation = area, unitLocation = seat }).Body<Response15111>()!;
+            if (blow.occupied == 0) continue;
+            Assert.Equal(1u, blow.isWin);
+            return;
         }
         Assert.Fail("The seat was never taken.");
     }

@@ -7,7 +7,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.GrabInterServiceAreaFace, "GrabInterServiceAreaFaceMdt")]
 public sealed partial class GrabInterServiceAreaFaceMdt : MediatorBase<GrabInterServiceAreaUIPanel>, IZUpdate
 {
-    const int Wait = 50609, Output = 50610, Price = 50611, OwnAlliance = 50618, TooLittleGold = 3222;
+    const int Wait = 50609, Output = 50610, Price = 50611, FullyEncouraged = 50612, OwnAlliance = 50618, TooLittleGold = 3222;
     const int FirstStar = 2, PercentPerBuff = 10;
 
     List<GISAItem>[] groups = [];
@@ -79,7 +79,7 @@ public sealed partial class GrabInterServiceAreaFaceMdt : MediatorBase<GrabInter
     {
         if (gisdArea is not { ckCfg: { } kind } || areaInfo is not { } area) return;
         view.title_txt.Text = kind.name;
-        view.change_txt.Text = Text(Price, area.buffCost);
+        view.change_txt.Text = area.addBuff == 1 ? Text(Price, area.buffCost) : Text(FullyEncouraged);
         view.maxunion_txt.Text = $"{area.leadUnionName}  {JSUtil.GetGreenTxt($"{area.leadUnionPer}%")}";
         view.minunion_txt.Text = Text(OwnAlliance, area.unionRank, JSUtil.GetGreenTxt($"{area.unionPer}%"));
         view.Produce_txt.Text = Text(Output, $"{area.buff * PercentPerBuff}%");
