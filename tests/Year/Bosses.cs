@@ -36,10 +36,12 @@ static class Bosses
 
     public static double Taken(JSCBossCfg row, int level, double power, int[]? heroes = null)
     {
+        const uint outlastsAll = 20;      // levels: its health comes with them
         CSBossUnit endless = new(100_000_000, 100_000_000);
         using var battle = new RoadBattle(row.CheckpointId, level, heroes ?? RoadBattle.SquadAt(level), power: power, prepare: inputs =>
         {
-            if (row.bigtype == Raiding) inputs.bossData.CurBossUnit = endless;
+            if (row.bigtype == OfAllServers) ZORUR.GameDataMgr.crossWorldBossData.bossLv = outlastsAll;
+            else if (row.bigtype == Raiding) inputs.bossData.CurBossUnit = endless;
             else inputs.shiliBossData.CurShiliBossUnit = endless;
         }).Fight();
         return row.bigtype switch

@@ -10,7 +10,8 @@ static class Others
 
     public static void Compare(YearPlayer player)
     {
-        Console.WriteLine($"{"day",4}{"level",6}{"power",11}{"highest",9}{"arena",7}{"arena",18}{"escorts, mines",18}{"cross arena",18}{"points fights",18}");
+        Console.WriteLine($"{"day",4}{"level",6}{"power",11}{"highest",9}{"arena",7}{"arena",18}{"escorts, mines",18}{"cross arena",18}"
+            + $"{"points fights",18}{"top-ten finals",18}");
         while (player.Day < shown[^1])
         {
             player.PlayDay();
@@ -40,8 +41,17 @@ partial class YearPlayer
             var points = Level < CrossFrom ? [] : world.Robots.ByPower.Where(static robot => robot.Level >= CrossFrom).Select(static robot => robot.Power)
                 .OrderBy(power => Math.Abs((long)power - own)).Take(12);
             return $"{Day,4}{Level,6}{own,11:#,0}{world.Robots.ByPower.Max(static robot => robot.Level),9}{rank,7}"
-                + $"{Range(arena, own)}{Range(near, own)}{Range(cross, player.CrossPower)}{Range(points, own)}";
+                + $"{Range(arena, own)}{Range(near, own)}{Range(cross, player.CrossPower)}{Range(points, own)}"
+                + Range(Finalists(), own);
         }
+    }
+
+    /// <summary>Who would be in the finals of the top ten beside him, if they began now.</summary>
+    IEnumerable<uint> Finalists()
+    {
+        const int places = 15;
+        return Level < CrossFrom ? [] : Ask<Response20001>(new Request20001())!.playerList.Where(static it => it.isMine == 0).Take(places)
+            .Select(static it => (uint)it.power);
     }
 
     /// <summary>The rankings of the first weeks that run today: his place and what he has, beside the first, the tenth and the twentieth.</summary>

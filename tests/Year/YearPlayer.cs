@@ -223,7 +223,7 @@ sealed partial class YearPlayer : IDisposable
         return code == 0 && data.Length > 0 ? RecordJson.Read<T>(data) : null;
     }
 
-    static string RouteOf(Message ask) => ask.GetType().Name["Request".Length..];
+    static string RouteOf(Message ask) => ServerMessageFactory.RouteOf(ask.GetType());
 
     /// <summary>Does something as often as the server lets him.</summary>
     void Repeat(Func<bool> act, int most = 1000)

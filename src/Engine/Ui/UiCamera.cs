@@ -108,7 +108,7 @@ public sealed class UiCamera : Component
         MiddleOf(o) is { X: >= 0, Y: >= 0 } at && at.X < Object.Game.ScreenWidth && at.Y < Object.Game.ScreenHeight && IsInReach(o, at);
 
     /// <summary>The middle of what can be touched, or of what is seen, in pixels.</summary>
-    internal Vector2 MiddleOf(SceneObject o)
+    public Vector2 MiddleOf(SceneObject o)
     {
         var world = o.Get<BoxCollider>() is { } box ? o.Transform.ToWorld(box.Center)
             : o.Get<UiRect>() is { } rect ? rect.WorldCorners.Center

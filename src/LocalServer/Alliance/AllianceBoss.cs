@@ -61,7 +61,8 @@ sealed class AllianceBoss : Feature
     static void Settle(World world)
     {
         var fight = world.Shared<BossFight>();
-        if (fight.IsPaid || fight.Began == 0 || world.Clock.Now - fight.Began <= Lasts + LastFight) return;
+        // A fight that lies ahead is over as well: the clock was put back.
+        if (fight.IsPaid || fight.Began == 0 || world.Clock.Now - fight.Began is >= 0 and <= Lasts + LastFight) return;
         fight.IsPaid = true;
         var ranking = Ranking(world);
         foreach (var ((alliance, score, _), i) in ranking.Select(static (entry, i) => (entry, i)))
@@ -93,7 +94,7 @@ sealed class AllianceBoss : Feature
         if (world.Robots.Find(id) is not { } robot) return fight.Scores.GetValueOrDefault(id);
         var chance = (id * 7919 + fight.Began / Hour) % 100;
         if (chance < 30) return 0;
-        var share = Math.Clamp(world.Clock.Now - fight.Began, 0, Lasts) / (double)Lasts;
+        var share = world.Clock.Now - fight.Began is >= 0 and < Lasts and var passed ? passed / (double)Lasts : 1;
         var score = (uint)(robot.Power * RobotPoints * (0.5 + chance / 100.0) * share);
         return score - Math.Min(score, fight.Robbed.GetValueOrDefault(id));
     }

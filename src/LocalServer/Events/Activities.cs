@@ -16,8 +16,7 @@ sealed class Activities : Feature
     public override void BeginDay(Player player)
     {
         World.Features.OfType<EventRankings>().Single().PayOut(player);      // before new runs take the place of those that have ended
-        var lastMoment = EventCalendar.DayOf(Now) - (player.DaysPassed - 1) * EventCalendar.Day - 1;
-        foreach (var run in EventCalendar.At(lastMoment, World).Where(player.IsTold))
+        foreach (var run in EventCalendar.At(player.LastMoment(World), World).Where(player.IsTold))
             if (run.Type == ActitityType.HHQD) World.Features.OfType<CountedRewards>().Single().KeepLuxury(player, run);
             else if (run.Type == ActitityType.XECZ) World.Features.OfType<Spending>().Single().KeepSmall(player, run);
         player.Events.ThisMorning = new(player.Events.Done);

@@ -11,7 +11,7 @@ sealed class Carnivals : Feature
 
     public static IEnumerable<JSCCarnivalCfg> Rows(RunningEvent run, World world) => world.Tables.All<JSCCarnivalCfg>().Values.Where(row => row.aid == run.Id);
 
-    public static int DaysOpen(RunningEvent run, World world) => Math.Min(Days, EventCalendar.DaysSince(run.Begins, world.Clock.Now));
+    public static int DaysOpen(RunningEvent run, long at) => Math.Min(Days, EventCalendar.DaysSince(run.Begins, at));
 
     [Route]
     Response12701 States(Request12701 ask, Player player) =>
@@ -43,7 +43,7 @@ sealed class Carnivals : Feature
     public static T Progress<T>(T told, Player player, RunningEvent run, World world) where T : CarnivalProgress
     {
         var now = world.Clock.Now;
-        (told.startTime, told.days, told.goalPoint) = ((uint)Math.Max(0, run.Ends - now), (uint)DaysOpen(run, world), (uint)Points(player, run, world));
+        (told.startTime, told.days, told.goalPoint) = ((uint)Math.Max(0, run.Ends - now), (uint)DaysOpen(run, now), (uint)Points(player, run, world));
         (told.rewardTime, told.canReward) = ((uint)Math.Max(0, RewardAt(run) - now), player.RecordOf(run).Taken.GetValueOrDefault(SharedGift));
         return told;
     }
@@ -52,12 +52,22 @@ sealed class Carnivals : Feature
     Response12705 ClaimShared(Request12705 ask, Player player)
     {
         var run = player.Running(ask.aID, World, ActitityType.JNH);
-        var step =
-            World.Tables.All<JSCCarnivalAllRewardCfg>().Values.LastOrDefault(row => row.aid == run.Id && row.needgoalpoint <= Points(player, run, World));
+        var step = Reached(player, run);
         Refuse.If(step == null || Now < RewardAt(run), Code.NothingToClaim);
         player.Take(run, SharedGift);
         player.Reward(World, (step!.itemid, step.itemnum));
         return new() { itemID = (uint)step.itemid, itemNum = (uint)step.itemnum };
+    }
+
+    JSCCarnivalAllRewardCfg? Reached(Player player, RunningEvent run) =>
+        World.Tables.All<JSCCarnivalAllRewardCfg>().Values.LastOrDefault(row => row.aid == run.Id && row.needgoalpoint <= Points(player, run, World));
+
+    /// <summary>The gift for everybody is kept for who was here when it could be had.</summary>
+    public override void EventEnds(Player player, RunningEvent run)
+    {
+        if (run.Type != ActitityType.JNH || player.LastMoment(World) < RewardAt(run)) return;
+        World.Features.OfType<TaskRewards>().Single().EventEnds(player, run);      // first what was done and not fetched: it brings points
+        if (Reached(player, run) is { } step && player.RecordOf(run).Taken.TryAdd(SharedGift, 1)) player.KeepUnclaimed([(step.itemid, step.itemnum)]);
     }
 
     [Route]
@@ -65,7 +75,7 @@ sealed class Carnivals : Feature
     {
         var run = player.Running(ask.aID, World, ActitityType.JNH);
         var goods = World.Tables.Find<JSCCarnivalGoodsCfg>((int)ask.id);
-        Refuse.If(goods == null || goods.aid != run.Id || goods.date > DaysOpen(run, World), Code.BadRequest);
+        Refuse.If(goods == null || goods.aid != run.Id || goods.date > DaysOpen(run, Now), Code.BadRequest);
         var row = Rows(run, World).FirstOrDefault(row => row.taskclass == Shop && row.day == goods!.date);
         Refuse.If(row == null || player.RecordOf(run).Taken.ContainsKey((uint)row.id), Code.SoldOut);
         player.Spend(ItemData.GOLD, (uint)goods!.presentprice);
@@ -85,6 +95,6 @@ sealed class Carnivals : Feature
             .Sum(static row => row.goalpoint);
         var full = world.Tables.All<JSCCarnivalAllRewardCfg>().Values.Where(row => row.aid == run.Id).Select(static row => row.allgoalpoint)
             .DefaultIfEmpty().Max();
-        return Math.Min(full, own + PointsPerDay * EventCalendar.DaysSince(run.Begins, world.Clock.Now) / 2);
+        return Math.Min(full, own + PointsPerDay * EventCalendar.DaysSince(run.Begins, Math.Min(world.Clock.Now, run.Ends - 1)) / 2);
     }
 }

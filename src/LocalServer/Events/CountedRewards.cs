@@ -33,7 +33,7 @@ sealed class CountedRewards : Feature
         return new()
         {
             gettenGoldNum = ask.goldNum,
-            itemList = player.Reward(World, (row.itemID1, row.itemNum1), (row.itemID2, row.itemNum2), (row.itemID3, row.itemNum3), (row.itemID4, row.itemNum4))
+            itemList = player.Reward(World, Rewards(row))
         };
     }
 
@@ -65,7 +65,7 @@ sealed class CountedRewards : Feature
         return new()
         {
             leftTimes = (uint)row.times - taken - 1,
-            itemList = player.Reward(World, (row.itemID1, row.itemNum1), (row.itemID2, row.itemNum2), (row.itemID3, row.itemNum3), (row.itemID4, row.itemNum4))
+            itemList = player.Reward(World, Rewards(row))
         };
     }
 
@@ -116,8 +116,7 @@ sealed class CountedRewards : Feature
         var run = player.Running(ask.activityID, World, LJXF_NEW);
         var row = Row<JSCExpenseTotalCfg>(row => row.activityID == run.Id && row.TotalExpense == ask.goldNum);
         Take(player, run, ask.goldNum, player.DoneIn(run, Deed.GoldSpent) >= row.TotalExpense);
-        return new() { itemList = player.Reward(World, (row.itemID1, row.itemNum1), (row.itemID2, row.itemNum2), (row.itemID3, row.itemNum3),
-            (row.itemID4, row.itemNum4)) };
+        return new() { itemList = player.Reward(World, Rewards(row)) };
     }
 
     [Route]
@@ -147,8 +146,7 @@ sealed class CountedRewards : Feature
         var run = player.Running(ask.activityID, World, SBJG, QYSL);
         var row = Row<JSCActivityGachaGiftCfg>(row => row.activityId == run.Id && row.gacha_number == ask.times);
         Take(player, run, ask.times, Recruited(player, run) >= ask.times);
-        return new() { itemList = player.Reward(World, (row.item1, row.item1_number), (row.item2, row.item2_number), (row.item3, row.item3_number),
-            (row.item4, row.item4_number)) };
+        return new() { itemList = player.Reward(World, Rewards(row)) };
     }
 
     [Route]
@@ -173,6 +171,45 @@ sealed class CountedRewards : Feature
                 (row.Item4_ID, row.Item4_Num))
         };
     }
+
+    public override void EventEnds(Player player, RunningEvent run)
+    {
+        foreach (var (reward, times, items) in Earned(player, run))
+            while (player.RecordOf(run).Taken.GetValueOrDefault(reward) < times)
+            {
+                player.Take(run, reward, times);
+                player.KeepUnclaimed(items);
+            }
+    }
+
+    /// <summary>What the player could have claimed in a run, each reward as often as it was earned.</summary>
+    IEnumerable<(uint Reward, uint Times, (int, int)[] Items)> Earned(Player player, RunningEvent run) => run.Type switch
+    {
+        LJCZ or RCLJCZ => Rows<JSCRebateTotalCfg>(row => row.activityID == run.Id && player.DoneIn(run, Deed.GoldRecharged) >= row.TotalRecharge)
+            .Select(static row => ((uint)row.TotalRecharge, 1u, Rewards(row))),
+        LJXF_NEW => Rows<JSCExpenseTotalCfg>(row => row.activityID == run.Id && player.DoneIn(run, Deed.GoldSpent) >= row.TotalExpense)
+            .Select(static row => ((uint)row.TotalExpense, 1u, Rewards(row))),
+        SBJG or QYSL => Rows<JSCActivityGachaGiftCfg>(row => row.activityId == run.Id && Recruited(player, run) >= row.gacha_number)
+            .Select(static row => ((uint)row.gacha_number, 1u, Rewards(row))),
+        CZFL or CZFL_MYCARD => Rows<JSCRebateCfg>(row => row.activityID == run.Id)
+            .Select(row => ((uint)row.SingleRecharge, Rebate(player, run, row).Earned, Rewards(row))),
+        DoubleRecharge => Rows<JSCActivityDoubleGoldCfg>(row => row.activityID == run.Id)
+            .Select(row => ((uint)row.SingleRecharge, Math.Min((uint)row.times, player.PaymentsIn(run, row.SingleRecharge)),
+                new[] { (row.itemID1, row.itemNum1) })),
+        _ => [],
+    };
+
+    static (int, int)[] Rewards(JSCRebateTotalCfg row) =>
+        [(row.itemID1, row.itemNum1), (row.itemID2, row.itemNum2), (row.itemID3, row.itemNum3), (row.itemID4, row.itemNum4)];
+
+    static (int, int)[] Rewards(JSCRebateCfg row) =>
+        [(row.itemID1, row.itemNum1), (row.itemID2, row.itemNum2), (row.itemID3, row.itemNum3), (row.itemID4, row.itemNum4)];
+
+    static (int, int)[] Rewards(JSCExpenseTotalCfg row) =>
+        [(row.itemID1, row.itemNum1), (row.itemID2, row.itemNum2), (row.itemID3, row.itemNum3), (row.itemID4, row.itemNum4)];
+
+    static (int, int)[] Rewards(JSCActivityGachaGiftCfg row) =>
+        [(row.item1, row.item1_number), (row.item2, row.item2_number), (row.item3, row.item3_number), (row.item4, row.item4_number)];
 
     static (RunRecord Record, uint Taken) Logins(Player player, RunningEvent run) => (player.RecordOf(run), (uint)player.RecordOf(run).Taken.Count);
 

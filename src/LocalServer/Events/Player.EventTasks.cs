@@ -37,16 +37,24 @@ partial class Player
     IEnumerable<(RunningEvent Run, JSCActivitytaskCfg Task)> TasksByRun(World world)
     {
         foreach (var run in EventCalendar.At(world.Clock.Now, world).Where(IsTold))
-        {
-            var rows = run.Type switch
-            {
-                JNH => Carnivals.Rows(run, world).Where(row => row.taskclass != Carnivals.Shop && row.day <= Carnivals.DaysOpen(run, world))
-                    .Select(row => world.Tables.Find<JSCActivitytaskCfg>(row.taskid)).OfType<JSCActivitytaskCfg>(),
-                (>= JJZW and <= XSZK) or ChallengeGifts or HolidayGifts => ChallengeRows(run, world),
-                _ => [],
-            };
-            foreach (var row in rows) yield return (run, row);
-        }
+            foreach (var row in TasksOf(run, world.Clock.Now, world)) yield return (run, row);
+    }
+
+    static IEnumerable<JSCActivitytaskCfg> TasksOf(RunningEvent run, long at, World world) => run.Type switch
+    {
+        JNH => Carnivals.Rows(run, world).Where(row => row.taskclass != Carnivals.Shop && row.day <= Carnivals.DaysOpen(run, at))
+            .Select(row => world.Tables.Find<JSCActivitytaskCfg>(row.taskid)).OfType<JSCActivitytaskCfg>(),
+        (>= JJZW and <= XSZK) or ChallengeGifts or HolidayGifts => ChallengeRows(run, world),
+        _ => [],
+    };
+
+    /// <summary>Tasks of a run that is over whose rewards could have been fetched on the player's last day. They count as fetched from now on.</summary>
+    internal List<uint> TakeDoneTasks(RunningEvent run, World world)
+    {
+        var done = TasksOf(run, LastMoment(world), world).Select(row => MissionOf(run, row)).Where(static it => it.state == MissionRecord.Completed)
+            .Select(static it => it.missionID).ToList();
+        foreach (var task in done) Take(run, task);
+        return done;
     }
 
     static IEnumerable<JSCActivitytaskCfg> ChallengeRows(RunningEvent run, World world) =>

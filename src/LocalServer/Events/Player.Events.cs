@@ -71,6 +71,17 @@ partial class Player
         return Events.Records[run.Id] = new RunRecord { Begins = run.Begins, Before = new(Events.Done), Final = CreatedAt >= run.Ends ? 0 : null };
     }
 
+    /// <summary>Runs that ended when his last day did, or while he was away.</summary>
+    void EndEvents(World world)
+    {
+        foreach (var run in EventCalendar.At(LastMoment(world), world).Where(IsTold))
+            if (run.Leaves <= world.Clock.Now && Events.Records.GetValueOrDefault(run.Id)?.Begins == run.Begins)
+                foreach (var feature in world.Features) feature.EventEnds(this, run);
+    }
+
+    /// <summary>The last second of the day that has ended for the player.</summary>
+    internal long LastMoment(World world) => EventCalendar.DayOf(world.Clock.Now) - (DaysPassed - 1) * EventCalendar.Day - 1;
+
     /// <summary>How often something was done since a run began.</summary>
     public uint DoneIn(RunningEvent run, Deed deed) => Events.Done.GetValueOrDefault(deed) - RecordOf(run).Before.GetValueOrDefault(deed);
 

@@ -42,6 +42,11 @@ sealed class Ascension : Feature
             player.PetChanged(pet, World);
         }
         player.CrossArena.Lineup = [.. player.CrossArena.Lineup.Select(place => place.Hero == from ? place with { Hero = hero.Id } : place)];
+        if (player.Trial.Heroes.Remove(from, out var inTrial))
+        {
+            inTrial.Id = hero.Id;
+            player.Trial.Heroes[hero.Id] = inTrial;
+        }
         if (Array.IndexOf(player.Lineup, (int)from) is >= 0 and var at)
         {
             player.Lineup[at] = (int)hero.Id;

@@ -34,15 +34,18 @@ public sealed class ArenaRanks
         Places.AddRange(others);
     }
 
-    /// <summary>Before anybody has fought, power decides. Teams of bandits and beasts stay below the top, which is worth climbing to for its heroes.</summary>
+    /// <summary>
+    /// Before anybody has fought, power decides. Teams of bandits and beasts stay below the top, which is worth climbing to for its heroes, and stand at
+    /// the end, where who has just come finds somebody to beat.
+    /// </summary>
     static List<uint> ByPower(World world)
     {
         const int top = 50;
         var least = world.Tables.Find<JSCFunctionCfg>(Function)?.level ?? 0;
         Robot[] able = [.. world.Robots.ByPower.Where(robot => robot.Level >= least)];
-        var (most, weakest) = (able.ElementAtOrDefault(top)?.Power ?? uint.MaxValue, able.LastOrDefault()?.Power ?? 0);
+        var most = able.ElementAtOrDefault(top)?.Power ?? uint.MaxValue;
         var rows = world.Tables.All<JSCPVProbotCfg>().Values.Select(static row => (Id: (uint)row.id, Power: (uint)row.team_power))
-            .Where(row => row.Power >= weakest && row.Power < most);
+            .Where(row => row.Power < most);
         return [.. able.Select(static robot => (robot.Id, robot.Power)).Concat(rows).OrderByDescending(static it => it.Power).Select(static it => it.Id)];
     }
 

@@ -22,6 +22,9 @@ public abstract class Feature
     /// </summary>
     public virtual void BeginDay(Player player) { }
 
+    /// <summary>A run of an activity in which the player had a part is over. What he has earned there and not fetched is kept for him.</summary>
+    public virtual void EventEnds(Player player, RunningEvent run) { }
+
     /// <summary>A developer's line that is about this feature, such as "tower 12". False for every other.</summary>
     public virtual bool Command(Player player, string word, uint[] numbers) => false;
 

@@ -13,7 +13,7 @@ public sealed class PlayerUpgrades(params Action<JsonObject>[] steps)
 
     readonly Action<JsonObject>[] steps = steps;
 
-    public static PlayerUpgrades OfThisServer { get; } = new(EquipmentIsOwned);
+    public static PlayerUpgrades OfThisServer { get; } = new(EquipmentIsOwned, AscendedKeepStars);
 
     public int Latest => First + steps.Length;
 
@@ -30,5 +30,16 @@ public sealed class PlayerUpgrades(params Action<JsonObject>[] steps)
         if (player["Equipment"] is not JsonObject equipment || equipment["Pieces"] is not { } pieces) return;
         equipment.Remove("Pieces");
         equipment["Owned"] = pieces;
+    }
+
+    /// <summary>Who ascended had only the stars that he would have as a newcomer. What he was before has kept its own.</summary>
+    static void AscendedKeepStars(JsonObject player)
+    {
+        const int idsBetween = 100, atFirst = 6, atLast = 7;      // stars that the two lists of them begin with
+        if (player["Heroes"] is not JsonObject heroes) return;
+        foreach (var (id, least) in new[]
+            { (1101, atFirst), (2101, atFirst), (3101, atFirst), (4101, atFirst), (1102, atLast), (2103, atLast), (3102, atLast), (4103, atLast) })
+            if (heroes[$"{id}"] is JsonObject hero)
+                hero["Stars"] = new[] { least, (int?)hero["Stars"] ?? 0, (int?)heroes[$"{id - idsBetween}"]?["Stars"] ?? 0 }.Max();
     }
 }

@@ -16,6 +16,7 @@ sealed class Hands : IDisposable
     const double LongestLock = 30, LongestQuiet = 30, LongestFight = 900;      // game seconds
     const double RealPatience = 30, LongestSignIn = 120, LongestLoad = 120;      // real seconds that a busy machine may need
     const int LongestWayBack = 12;      // screens
+    const double LongestAppearing = 3;      // game seconds
     const int LongestStay = 250;      // touches on one screen after which it counts as one that can't be left
 
     static readonly (int Width, int Height)[] windows = [(1280, 720), (1600, 720), (1024, 768), (1920, 1080)];
@@ -42,6 +43,7 @@ sealed class Hands : IDisposable
     string lastView = "";
     string[] wayHere = [];      // the steps that led to the present screens
     int stayed, choices;
+    bool knowsServers;
     string account = accounts[0];
     GameMgr? fight;
     double fightBegan;
@@ -87,10 +89,10 @@ sealed class Hands : IDisposable
         signingIn.Reset();
         if (chance.Next(400) == 0) LoseConnection();
         else if (chance.Next(400) == 0) Resize();
-        else if (chance.Next(400) == 0) SignOut();
+        else if (chance.Next(account == accounts[0] ? 400 : 40) == 0) SignOut();      // the guest doesn't stay long
         else if (IsFighting && !ZORUR.UIMgr.isOpenFace(PanelID.CombatPauseFace) && chance.Next(4) > 0) Fight(GameMgr.instance!);
         else if (ZAD.SceneMgr is { curSceneName: "MainUI", isloading: false } && chance.Next(30) == 0) Jump();
-        else if (ZAD.SceneMgr is { curSceneName: "MainUI", isloading: false } && chance.Next(20) == 0) Visit();
+        else if (ZAD.SceneMgr is { curSceneName: "MainUI", isloading: false } && chance.Next(Who.Likes.Length > 0 ? 8 : 20) == 0) Visit();
         else Touch();
         if (chance.Next(8) > 0) Settle();      // some players don't wait for what comes
         Listen();
@@ -132,7 +134,9 @@ sealed class Hands : IDisposable
         lastView = "";
         if (signingIn.Elapsed.TotalSeconds > LongestSignIn)
             throw new TimeoutException($"Nobody gets in: {View()}, locks {string.Join(' ', ZAD.GlobalGOMgr.HeldLocks)}");
-        SignInScreens.GoOn(hand, account);
+        if (hand.Find("LoginSeleteNewFace") != null) hand.Tap("LoginSeleteNewFace/Back_btn");
+        else if (!knowsServers && hand.Tap("Button_selete_area_btn") == null) knowsServers = true;
+        else SignInScreens.GoOn(hand, account);
         Step(game.IsWaiting() ? 0.005 : 1);      // a server is given its time
         Thread.Sleep(5);
     }
@@ -154,7 +158,11 @@ sealed class Hands : IDisposable
     void Jump()
     {
         choices++;
-        var way = ways[chance.Next(ways.Length)];
+        JumpBy(ways[chance.Next(ways.Length)]);
+    }
+
+    void JumpBy(int way)
+    {
         Note($"jumps by way {way}");
         try
         {
@@ -177,29 +185,56 @@ sealed class Hands : IDisposable
             Step(0.5);
         }
         if (Top != PanelID.MainFace) return;      // something has to be answered first
-        if (Who.Likes.Length > 0 && chance.Next(3) > 0)
-        {
-            foreach (var name in Who.Likes[chance.Next(Who.Likes.Length)].Split('/'))
-            {
-                Open(it => it == name);
-                Settle();
-            }
-            return;
-        }
-        Open(static name => name.Contains("Button", StringComparison.Ordinal));
+        if (Who.Likes.Length > 0 && chance.Next(3) > 0) Follow(Who.Likes.MinBy(way => (visits.GetValueOrDefault(way), chance.Next()))!);
+        else Look();
     }
 
-    /// <summary>Taps what was visited least on the top screen, though it lies in a folded group or outside the window.</summary>
-    void Open(Func<string, bool> isPage)
+    /// <summary>Opens the page that was visited least, though its button lies in a folded group or outside the window.</summary>
+    void Look()
     {
         // Buttons of closed functions and of events that don't run are switched off themselves.
         var pages = ZORUR.UIMgr.GetMediator(Top)?.go?.GetAllBelow<Listener>(includeInactive: true)
-            .Where(it => it is { Click.Count: > 0, Object.Active: true } && isPage(it.Object.Name)).ToList();
+            .Where(static it => it is { Click.Count: > 0, Object.Active: true } && it.Object.Name.Contains("Button", StringComparison.Ordinal))
+            .ToList();
         if (pages is not [_, ..]) return;
         var page = pages.MinBy(it => (visits.GetValueOrDefault(it.Object.Name), chance.Next()))!.Object;
         visits[page.Name] = visits.GetValueOrDefault(page.Name) + 1;
         Note($"visits {page.Name}");
         Listener.Of(page).Click.Invoke(page);
+    }
+
+    /// <summary>Taps one thing after the other, until one isn't there.</summary>
+    void Follow(string way)
+    {
+        visits[way] = visits.GetValueOrDefault(way) + 1;
+        foreach (var step in way.Split(' '))
+        {
+            if (int.TryParse(step, out var page)) JumpBy(page);
+            else if (Await(step) is not { } o) return;
+            else
+            {
+                var at = UiCamera.Current!.MiddleOf(o);
+                if (at is { X: >= 0, Y: >= 0 } && at.X < game.ScreenWidth && at.Y < game.ScreenHeight) Tap(at, step);
+                else
+                {
+                    Note($"scrolls to {step}");
+                    Listener.Of(o).Click.Invoke(o);
+                }
+            }
+            Settle();
+            Step(0.6);      // what opens lies under its mask for a moment
+        }
+    }
+
+    /// <summary>Some things appear a moment after their screen.</summary>
+    SceneObject? Await(string path)
+    {
+        for (var until = game.Clock.RealTime + LongestAppearing; game.Clock.RealTime < until && hand.Find(path) == null;)
+        {
+            Step(0.3);
+            Settle();
+        }
+        return hand.Find(path);
     }
 
     /// <summary>As a bad line does. A dialog offers to connect again.</summary>
@@ -233,6 +268,11 @@ sealed class Hands : IDisposable
     void Touch()
     {
         var found = Touchables.Find(game, chance);
+        if (found.Exists(static it => Touchables.RobbedBy(it) != null))
+        {
+            Step(1);      // a window that closes may have given its mask away already
+            found = Touchables.Find(game, chance);
+        }
         foreach (var cover in found)
             if (Touchables.RobbedBy(cover) is { } robbed) Fault($"{cover.Name} ignores taps and keeps them from {robbed}");
         var live = found.Where(static it => it.HearsTaps || it.HearsDrags).OrderBy(static it => it.Name, StringComparer.Ordinal).ToList();
@@ -255,11 +295,12 @@ sealed class Hands : IDisposable
 
     void Tap(Vector2 at, string name)
     {
-        var isTwice = chance.Next(10) == 0;
-        Note($"taps {name}{(isTwice ? " twice" : "")} at {at.X:0} {at.Y:0}");
+        var (isTwice, isLong) = (chance.Next(10) == 0, chance.Next(10) == 0);
+        Note($"{(isLong ? "holds" : "taps")} {name}{(isTwice ? " twice" : "")} at {at.X:0} {at.Y:0}");
         for (var taps = isTwice ? 2 : 1; taps > 0; taps--)
         {
             game.Input.PointerDown(at);
+            if (isLong) Step(0.5);      // some things tell of themselves under a resting finger
             game.Input.PointerUp(at);
             Step(2 * Frame);
         }
@@ -357,13 +398,13 @@ sealed class Hands : IDisposable
             if (isWaiting || isLoading) Thread.Sleep(1);
         }
         Step(0.3);      // screens fade in and rows find their places
-        foreach (var open in ZORUR.UIMgr.Opened) screens.Add(open);
     }
 
     void Step(double seconds)
     {
         if (seconds < Frame) game.Step(seconds);
         else game.StepFor(seconds, Frame);
+        screens.UnionWith(ZORUR.UIMgr.Opened);
         // The server's clock keeps pace with the client's, which runs ahead of the machine's.
         var ahead = game.Clock.RealTime - real.Elapsed.TotalSeconds - served;
         if (ahead < 1) return;

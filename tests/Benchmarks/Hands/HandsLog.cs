@@ -6,12 +6,13 @@ namespace Bannerhall.Benchmarks;
 sealed class HandsLog(string dataFolder)
 {
     /// <summary>
-    /// What the client says at this level though nothing is wrong: states, lost connections, and battles left without a result.
+    /// What the client says at this level though nothing is wrong: states, lost connections, battles left without a result, and
+    /// screens that stay out of another one's fight.
     /// </summary>
     static readonly string[] chatter =
     [
         "[ERROR]: ZAD.TimeMgr.serverTime:", "[ERROR]: time:", "[ERROR]: WAIT", "[ERROR]: 16023", "[ERROR]: NOT_OPEN", "[ERROR]: 网络连接状态变更为",
-        "[ERROR]: 结算数据为空      错误码：0",
+        "[ERROR]: 结算数据为空      错误码：0", "[ERROR]: 战斗类型不一",
     ];
 
     readonly Dictionary<string, long> read = [];

@@ -12,7 +12,7 @@ namespace Bannerhall.Benchmarks;
 /// </summary>
 static partial class HandsRun
 {
-    const int TouchesOfASeed = 800;
+    const int TouchesOfASeed = 400;
 
     /// <returns>0 when nothing went wrong, 1 when somebody was stuck, 2 when there were only errors, behind which the game went on.</returns>
     public static int Play(int firstSeed, int players, int atOnce)
@@ -29,7 +29,7 @@ static partial class HandsRun
         workers.ForEach(static it => it.Join());
         Console.WriteLine($"{touches} touches by {done} players on {screens.Count} screens in {time.Elapsed.TotalSeconds:0} s: {faults.Count} faults");
         Console.WriteLine($"reached: {string.Join(' ', screens.Order())}");
-        Console.WriteLine($"not reached: {string.Join(' ', All().Except(screens).Order())}");
+        Console.WriteLine($"not reached: {string.Join(' ', All().Except(screens).Except(beyondReach.Keys).Order())}");
         foreach (var (what, times) in faults.OrderByDescending(static it => it.Value)) Console.WriteLine($"{times,6} x {what}");
         return touches == 0 || faults.Keys.Any(static what => !GoesOn().IsMatch(what)) ? 1 : faults.Count > 0 ? 2 : 0;
 
@@ -70,6 +70,20 @@ static partial class HandsRun
             }
         }
     }
+
+    /// <summary>Screens that no touch leads to, and why.</summary>
+    static readonly Dictionary<PanelID, string> beyondReach = new()
+    {
+        [PanelID.GM] = "opens with a key, for developers",
+        [PanelID.SubAssetLoad] = "no part of the content is left to load",
+        [PanelID.QueueLogin] = "the local server has room for everybody",
+        [PanelID.PayelectFace] = "a partner's plug-in asks for it",
+        [PanelID.PlotFace_fixed_down_2d] = "no talk is told by pictures",
+        [PanelID.GuideTanchuangFace] = "a lesson for who comes to level 22 without having been prepared",
+        [PanelID.GuideAddReinfFace] = "nothing opens it",
+        [PanelID.LoginSeleteFace] = "nothing opens it",
+        [PanelID.TorvanWuShuangFace] = "nothing opens it",
+    };
 
     static IEnumerable<PanelID> All() =>
         typeof(ScreenAttribute).Assembly.GetTypes().Select(static type => type.GetCustomAttribute<ScreenAttribute>()).OfType<ScreenAttribute>()

@@ -44,7 +44,12 @@ public sealed class AllianceJourneyTests : FeatureJourney
 
         lock (World.Gate)
             AllianceLife.TakeIn(World.Robots.Near(40).First(robot => World.Shared<Alliances>().Of(robot) == 0).Id, Player.AllianceIn(World)!, World);
+        AwaitAnswers();
+        var covered = 0;
+        ConnectionScreens.Instance.OpenSpinner = _ => covered++;
         Until(() => Text("shiLiXinXi/chengYuan_txt") == "2/21");
+        AwaitAnswers();
+        Assert.Equal(0, covered);      // the player hasn't asked for it
         List<object?> refused = [];
         ZEventCenter.AddEventListener(JsClient.Answered, ev =>
         {

@@ -244,6 +244,22 @@ public sealed class AllianceServerTests
     }
 
     [Fact]
+    public void Nothing_of_a_boss_fight_is_lost_when_the_clock_is_put_back_before_it()
+    {
+        using var game = Found();
+        lock (game.Server.World.Gate) (Own(game).Level, Own(game).Exp) = (5, 20000);
+        Assert.Equal(0u, game.Ask(new Request10021 { customID = 996001 }).code);
+        game.Ask(new Request10023 { customID = 996001, battleState = 2, sumHurt = 50000 });
+        game.Server.World.Clock.Advance(TimeSpan.FromMinutes(45));
+        var lot = game.Ask(new Request15830()).Body<Response15830>()!.serverList[0];
+        Assert.Equal(0u, game.Ask(new Request15830 { type = Request15830.Bid, orderID = lot.orderID }).code);
+        game.Server.World.Clock.Advance(TimeSpan.FromHours(-1));
+        for (var i = 0; i < 2; i++) Assert.Equal(0u, game.Ask(new Request15820()).code);
+        Assert.Single(game.Player.Mail.Letters, static letter => letter.Title == "联盟首领奖励");
+        Assert.Contains(game.Player.Mail.Letters, static letter => letter.Title is "竞拍成功" or "竞拍退款");
+    }
+
+    [Fact]
     public void A_bid_is_paid_back_when_somebody_pays_more()
     {
         using var game = Found();

@@ -124,6 +124,14 @@ public sealed class AllianceWarTests : FeatureJourney
         Until(IsTold);
         MsgAllianceZhengba.Instance.ReqLingquTask(5001);
         Until(() => !IsTold());
+
+        lock (World.Gate) World.Clock.Advance(TimeSpan.FromSeconds(World.Shared<WarSeason>().Closes + 60 - World.Clock.Now));
+        Ask(new Request16861());      // a new day begins
+        lock (World.Gate) Player.War.Done[WarDeed.GuardianFought] = 3;
+        MsgAllianceZhengba.Instance.ReqTaskList();
+        Until(IsTold);
+        MsgAllianceZhengba.Instance.ReqWwziCount();
+        Until(() => !IsTold());      // the map is closed for the rest of the week: the prize comes by letter
     }
 
     [Fact]

@@ -12,6 +12,7 @@ public sealed class AscensionTests : FeatureJourney
         player.Level = 80;
         player.Heroes[Source] = new OwnedHero { Id = Source, Level = 40, Stars = stars, Evolved = 3, Rank = 1, RankLevel = 1 };
         player.Lineup = [(int)Source, 0, 0, 0];
+        player.Trial.Heroes[Source] = new() { Id = Source, Place = 1, Health = 40 };
         foreach (var cost in Items.GetItemList(World.Tables.Find<JSCHerosCfg>((int)Target)!.feishengItems)) player.Bag[cost.id] = cost.num;
     });
 
@@ -35,6 +36,7 @@ public sealed class AscensionTests : FeatureJourney
         Assert.Equal((1u, 5u, true), (Player.Heroes[Source].Level, Player.Heroes[Source].Stars, Player.Holds(1140004) > 0));
         var rank = World.Tables.Find<JSCArmyOfficialCfg>(World.Tables.Find<JSCHerosCfg>((int)Source)!.intelligence * 100 + 1)!;
         Assert.Equal((uint)rank.lvUpNeedSoul, Player.Count(ItemData.HEROSOUL));      // nothing is lost
+        Assert.Equal((Target, 40u), (Player.Trial.InOrder.Single().Id, Player.Trial.Heroes[Target].Health));      // nor a run in the trial grounds
     }
 
     [Fact]

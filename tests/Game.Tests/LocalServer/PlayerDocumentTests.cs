@@ -59,6 +59,18 @@ public class PlayerDocumentTests
         Assert.Equal((3061011u, 1u, 7u), (equipment.Get("7").Item, equipment.Get("7").Level, equipment.Made));
     }
 
+    [Theory]
+    [InlineData("{}", 6)]
+    [InlineData("""{"1001":{"Id":1001,"Stars":9}}""", 9)]
+    public void Who_ascended_on_an_earlier_server_gets_his_stars_back(string former, int stars)
+    {
+        var heroes = JsonNode.Parse(former)!.AsObject();
+        heroes["1101"] = new JsonObject { ["Id"] = 1101, ["Stars"] = 3 };
+        var document = new JsonObject { ["Version"] = 2, ["Heroes"] = heroes };
+        PlayerUpgrades.OfThisServer.Apply(document);
+        Assert.Equal(stars, (int)heroes["1101"]!["Stars"]!);
+    }
+
     sealed class Request19003 : Message;
 
     [Fact]

@@ -72,4 +72,109 @@ public sealed class UnclaimedTests
             return [.. Letters().SelectMany(static letter => letter.Items).Select(static item => item.itemID)];
         }
     }
+
+    [Theory]
+    [InlineData(ActitityType.XSBX_NEW)]
+    [InlineData(ActitityType.OpenEgg)]
+    [InlineData(ActitityType.youhui_zhuanpan)]
+    [InlineData(ActitityType.LuckyDraw)]
+    [InlineData(ActitityType.MoneyReward)]
+    [InlineData(ActitityType.LJCZ)]
+    [InlineData(ActitityType.jifen_rank_single)]
+    [InlineData(ActitityType.JJZW)]
+    [InlineData(ActitityType.JNH)]
+    public void What_an_event_owes_comes_once_it_is_over(ActitityType type)
+    {
+        const uint much = 100_000;
+        using var game = SignedIn.At(level: 60);
+        var world = game.Server.World;
+        world.Agenda.Dispose();
+        Assert.Equal(0u, game.Ask(new Request10003()).code);
+        (int, int) owed = default;
+        game.Prepare(player =>
+        {
+            while (player.Running(type, world) == null) world.Clock.Advance(TimeSpan.FromDays(1));
+            player.BeginDay(world);
+            var run = player.Running(type, world)!;
+            player.RecordOf(run);
+            switch (type)
+            {
+                case ActitityType.XSBX_NEW:
+                    player.LimitedChest.In(run).Points = much;
+                    owed = InBox(First<JSCActivityLimitedTimeCfg>(row => row.activityID == run.Id).boxID_1);
+                    break;
+                case ActitityType.OpenEgg:
+                    player.GoldenEggs.In(run).Hammers = much;
+                    owed = InBox(First<JSCGoldenEggsHammerCfg>(static _ => true).special_box_id);
+                    break;
+                case ActitityType.youhui_zhuanpan:
+                    player.DiscountWheel.In(run).Points = (int)much;
+                    owed = In(First<JSCDiscountTurntableRewardBoxCfg>(row => row.activityID == run.Id).item);
+                    break;
+                case ActitityType.LuckyDraw:
+                    var card = First<JSCLuckyTreasureCfg>(row => row.activityID == run.Id);
+                    player.LuckyDraw.In(run).Grand = [card.id];
+                    owed = (card.itemId, card.itemNum);
+                    break;
+                case ActitityType.MoneyReward:
+                    player.Give(ItemData.BOUNTYPOINTS, much, world);
+                    owed = In(First<JSCRewardorderItemCfg>(row => row.activityID == run.Id).N_rewards);
+                    break;
+                case ActitityType.LJCZ:
+                    player.Events.Done[Deed.GoldRecharged] = player.Events.Done.GetValueOrDefault(Deed.GoldRecharged) + much;
+                    var total = First<JSCRebateTotalCfg>(row => row.activityID == run.Id);
+                    owed = (total.itemID1, total.itemNum1);
+                    break;
+                case ActitityType.jifen_rank_single:
+                    player.Events.Done[Deed.HeroDrawn] = player.Events.Done.GetValueOrDefault(Deed.HeroDrawn) + much;
+                    owed = In(First<JSCJifenRankJifenRewardCfg>(row => row.activityId == run.Id).reward);
+                    break;
+                case ActitityType.JJZW or ActitityType.JNH:
+                    foreach (var deed in Enum.GetValues<Deed>()) player.Events.Done[deed] = player.Events.Done.GetValueOrDefault(deed) + much;
+                    var task = world.Tables.Find<JSCActivitytaskCfg>((int)player.EventTasks(world).First(it => it.state == MissionRecord.Completed
+                        && (type == ActitityType.JNH) == Carnivals.Rows(run, world).Any(row => row.taskid == it.missionID)).missionID)!;
+                    owed = (task.rewardID_1, task.rewardNum_1);
+                    break;
+            }
+            world.Clock.Advance(TimeSpan.FromSeconds(run.Leaves - world.Clock.Now));
+        });
+        var first = Got();
+        world.Clock.Advance(TimeSpan.FromDays(1));
+        Assert.InRange(first - Got(), owed.Item2, long.MaxValue);      // a usual morning may bring the like
+
+        T First<T>(Func<T, bool> fits) where T : JsCfgBase, new() => world.Tables.All<T>().Values.First(fits);
+        (int, int) InBox(int box) => world.Tables.Find<JSCSpecialBoxCfg>(box)!.Contents.Select(static item => ((int)item.id, (int)item.num)).First();
+        static (int, int) In(string list) => Items.GetItemList(list).Select(static item => ((int)item.id, (int)item.num)).First();
+
+        long Got()
+        {
+            lock (world.Gate) game.Player.Mail.Letters.Clear();
+            Assert.Equal(0u, game.Ask(new Request12101()).code);
+            return game.Player.Mail.Letters.Where(static letter => letter.Title == Title).SelectMany(static letter => letter.Items)
+                .Where(item => item.itemID == owed.Item1).Sum(static item => item.itemNum);
+        }
+    }
+
+    [Fact]
+    public void Done_tasks_count_for_the_carnivals_shared_gift_though_nobody_has_fetched_what_they_bring()
+    {
+        using var game = SignedIn.At(level: 60);
+        var world = game.Server.World;
+        world.Agenda.Dispose();
+        Assert.Equal(0u, game.Ask(new Request10003()).code);
+        JSCCarnivalAllRewardCfg best = null!;
+        game.Prepare(player =>
+        {
+            var run = player.Running(ActitityType.JNH, world)!;
+            best = world.Tables.All<JSCCarnivalAllRewardCfg>().Values.Last(row => row.aid == run.Id);
+            world.Clock.Advance(TimeSpan.FromSeconds(run.Ends - world.Clock.Now - 1));
+            player.BeginDay(world);
+            player.Mail.Letters.Clear();
+            player.Events.Done[Deed.HeroDrawn] = player.Events.Done.GetValueOrDefault(Deed.HeroDrawn) + 100;
+        });
+        world.Clock.Advance(TimeSpan.FromSeconds(1));
+        Assert.Equal(0u, game.Ask(new Request12101()).code);
+        Assert.Contains(game.Player.Mail.Letters.Single(static letter => letter.Title == Title).Items,
+            item => item.itemID == best.itemid && item.itemNum >= best.itemnum);
+    }
 }

@@ -118,6 +118,8 @@ public sealed class ArenaServerTests
         using var game = Enter();
         var arena = game.Ask(new Request10801 { type = 1 }).Body<Response10801>()!;
         Assert.Equal(NextAbove(arena), game.Server.World.Shared<ArenaRanks>().Places[^2]);
+        const uint threeHeroes = 2_300;      // at the level that opens the arena
+        Assert.True(arena.rankList.First(other => other.roleID == NextAbove(arena)).power < threeHeroes);
     }
 
     [Theory]

@@ -45,6 +45,20 @@ public sealed class OfficeTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_has_lost_his_office_elsewhere_finds_other_rivals_in_his_former_country()
+    {
+        Open(2, 5);
+        ZORUR.FaceCenter.CloseFightFace();
+        MsgFightfor.Instance.ReqResign();
+        Until(() => ZORUR.GameDataMgr.playerData.Office == OFFICE_NAME.NONE);
+        ZORUR.FaceCenter.OpenFightForFace();
+        Until(() => Shows("PvpFightForFace") && Data.GetPlayerData(WEI, 0) != null);
+        Tap("Button_shu_go");
+        AwaitAnswers();
+        Assert.Equal(XIAOWEI, Data.GetPlayerData(SHU, 0)!.office);
+    }
+
+    [Fact]
     public void The_court_names_the_three_highest_and_counts_the_others()
     {
         Open(0, 0);

@@ -225,8 +225,10 @@ public sealed class DefenseSoulJourneyTests : FeatureJourney
         Until(() => Shows("DefenseSoulCompose"));
         Tap("select_pop");
         Tap("List/2");
+        Tap("defenseSoul_add_sp");
+        Assert.Contains(Souls.curSelectComposeCostList, id => Souls.GetDefSoulUnit(id)!.id == asked);
         Tap("suit_grid/2");
-        Tap("starDefSoul_grid/3");
+        Tap("starDefSoul_grid/3");      // what was put in for another is taken out again
         Tap("defenseSoul_add_sp");
         Tap("defenseSoul_compose_sp");
         Until(() => Shows("DefenseSoulComposeFinish"));

@@ -190,7 +190,7 @@ public sealed partial class MsgShiLi : Handler<MsgShiLi>
             if (row.roleID == Player.ID)
             {
                 Data.myZhiWei = row.position;
-                if (row.position <= Office.Elder) ReqHuoQuShengQing();
+                if (row.position <= Office.Elder) ZORUR.LoadingWhirlMgr.AskQuietly(ReqHuoQuShengQing);
             }
             row.loginTime += (uint)DateUtil.EIGHT_H_S;
             members.Add(row);

@@ -111,7 +111,7 @@ public sealed partial class YongYouShiLiFaceMdt : MediatorBase<YongYouShiLiUIPan
 
     void upDataDongTai()
     {
-        applicants?.Show(Data.shengQingLieBiao.Count);
+        applicants?.Show(Data.shengQingLieBiao.Count, isKept: true);
         view.noApplicant_txt.Object.Active = Data.shengQingLieBiao.Count == 0;
     }
 

@@ -138,10 +138,13 @@ public sealed partial class MsgAllianceZhengba : Handler<MsgAllianceZhengba>
             return;
         }
         foreach (var it in missions) MsgTask.Instance.AnalysisTask(it.missionID, it.kind, it.count, it.state);
-        ZORUR.NotifyMgr.Notify(NotifyType.NT_SHILI_ZHENGBA,
-            Player.UnionID != 0 && ZORUR.GameDataMgr.taskData.GetFinishTask(TASK_KIND.TK_ZHENGBA).Length > 0);
+        NotifyTasks();
         TasksTold.Raise();
     }
+
+    /// <summary>While the war rests nobody gets to his tasks: what they have earned comes by letter.</summary>
+    static void NotifyTasks() => ZORUR.NotifyMgr.Notify(NotifyType.NT_SHILI_ZHENGBA,
+        Player.UnionID != 0 && ZORUR.GameDataMgr.functionData.IsOpenZhengba() && ZORUR.GameDataMgr.taskData.GetFinishTask(TASK_KIND.TK_ZHENGBA).Length > 0);
 
     void ResLingquTask(ServerMessage message)
     {
@@ -159,6 +162,7 @@ public sealed partial class MsgAllianceZhengba : Handler<MsgAllianceZhengba>
     {
         if (message.Body<Response16860>() is not { } status) return;
         War.SetMyselfData(status);
+        NotifyTasks();
         SuppliesTold.Raise();
     }
 

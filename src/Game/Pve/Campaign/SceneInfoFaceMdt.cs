@@ -53,6 +53,7 @@ public sealed partial class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
         if (_curCheck.cfg == null) return;      // opened without a stage
         While(open: MsgLevel.EV_CHAPTER_INFO, ResRefreshData);
         While(open: MsgLevel.EV_CHAPTER_REST_COUNT, ResRefreshData);
+        While(open: MsgLogin.PlayerChanged, ShowOwnPower);      // swept heroes rise in level
         if (CfgMgr.Instance.GetFunctionCfg(SweepMany) is { isClose: 1 }) view.Button_sweep_ten_go.Active = false;
         Fill();
     }
@@ -73,8 +74,7 @@ public sealed partial class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
         view.hint_txt.Text = row.ifUseHint ? row.hintText : "";
         view.Label_pass_exp_txt.Text = Text((int)FirstVictory.Experience(row, isFirst: _curCheck.state != CPS_FINISH, Player.Level));
         view.Label_pass_gold_txt.Text = Text(row.copper);
-        var power = JSUtil.NumToString(Player.Power, 1);
-        view.Label_fight_txt.Text = row.power >= 0 && Player.Power < row.power ? JSUtil.GetRedTxt(power) : JSUtil.GetGreenTxt(power);
+        ShowOwnPower();
         view.Label_fight_tuijian_txt.Text = Text(row.power);
         view.Label_costAction_txt.Text = Text(row.action);
         for (var i = 0; i < view.Obj_stars_list.Count; i++)
@@ -84,6 +84,12 @@ public sealed partial class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
         ResRefreshData();
 
         static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+    }
+
+    void ShowOwnPower()
+    {
+        var power = JSUtil.NumToString(Player.Power, 1);
+        view.Label_fight_txt.Text = Row.power >= 0 && Player.Power < Row.power ? JSUtil.GetRedTxt(power) : JSUtil.GetGreenTxt(power);
     }
 
     void FillDrops()

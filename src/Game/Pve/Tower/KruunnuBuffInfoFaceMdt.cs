@@ -48,7 +48,7 @@ public sealed partial class KruunnuBuffInfoFaceMdt : MediatorBase<RidereBuffInfo
 
     readonly List<TowerBuffItem> offer = [];
 
-    /// <summary>What was picked, in this order.</summary>
+    /// <summary>What was picked and the server hasn't been told yet, in this order.</summary>
     readonly List<uint> PlaybuffIds = [];
 
     /// <summary>The climb goes on; otherwise a sweep left choices to be made.</summary>
@@ -133,6 +133,7 @@ public sealed partial class KruunnuBuffInfoFaceMdt : MediatorBase<RidereBuffInfo
     {
         if (IsLineProcess) MsgRidere.Instance.Req12019([.. PlaybuffIds]);
         else MsgRidere.Instance.Req12025([.. PlaybuffIds]);
+        PlaybuffIds.Clear();      // the stars that the server tells from now on are without them
         ZORUR.FaceCenter.CloseKruunnuBuffInfoFaceMdt();
     }
 
@@ -146,7 +147,8 @@ public sealed partial class KruunnuBuffInfoFaceMdt : MediatorBase<RidereBuffInfo
     /// <summary>When the server was asked to choose and has chosen, this offer is over, even if others wait. Other news of the tower ends nothing.</summary>
     void OnState()
     {
-        if (!IsSystemSelect) State.star -= Math.Min(State.star, (uint)offer.Where(static item => item.IsPicked).Sum(static item => item.Buff.cost));
+        if (!IsSystemSelect)
+            State.star -= Math.Min(State.star, (uint)offer.Where(item => PlaybuffIds.Contains((uint)item.Buff.id)).Sum(static item => item.Buff.cost));
         ShowStars();
         if (!IsSystemSelect) return;
         ZORUR.FaceCenter.CloseKruunnuBuffInfoFaceMdt();

@@ -14,7 +14,7 @@ public sealed partial class ArenaResultFaceMdt : MediatorBase<ArenaResultPanel>
     PrizeBoxes? boxes;
     bool isWin, isBoxData, isShare = true;
 
-    SceneObject[] Buttons => [view.BackBtn_sp.Object, view.TatisticsBtn_sp.Object];
+    SceneObject[] Buttons => [view.BackBtn_sp.Object, view.TatisticsBtn_sp.Object, view.ShareBtn_sp.Object];
 
     static ArenaData Arena => ZORUR.GameDataMgr.arenaData;
 

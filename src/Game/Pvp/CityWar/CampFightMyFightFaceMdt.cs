@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.CampFightMyFightFace, Field = "campFightMyFightMdt")]
 public sealed partial class CampFightMyFightFaceMdt : MediatorBase<CampFightMyFightUIPanel>, IZUpdate
 {
-    const int OfficeBonus = 4097, Bonuses = 4047, Change = 4079, NoChangeLeft = 4096, AskToPay = 4023, Rules = 4226, RulesText = 4227;
+    const int OfficeBonus = 4097, Bonuses = 4047, Change = 4079, NoChangeLeft = 4096, AskToPay = 4023, Rules = 4226, RulesText = 4227, WarIsOver = 4028;
 
     readonly List<CFMyFightItem> playerItemList = [];
     double cacheSerTime;
@@ -61,6 +61,12 @@ public sealed partial class CampFightMyFightFaceMdt : MediatorBase<CampFightMyFi
 
     public void ZUpdate()
     {
+        if (War.GetCampFightSysState() != CAMPFIGHT_OPEN_STATE.FIGHTING)
+        {
+            ZORUR.FaceCenter.CloseCampFightMyFightFace();
+            Say(WarIsOver);
+            return;
+        }
         var isReady = Wait <= 0;
         JSUtil.SetHui(view.Button_change_go, isReady);
         view.Label_change_tile_txt.Text = isReady ? Text(Change) : $"{(int)Wait}s";

@@ -52,17 +52,22 @@ public sealed partial class FightforFaceMdt : MediatorBase<FightForUIPanel>, IZU
         Data.CurSeleteCountry = Player.Country;
         curCountry = FightForData.ShownFirst(Player.Country);
         MsgFightfor.Instance.ReqGetCountInfo(COUNTRY.NONE);      // battles and promotions look offices up
-        MsgFightfor.Instance.ReqOfficeList(curCountry, office = Player.Office, 2);
+        AskForRivals(state: 2);
     }
 
     /// <summary>Who resigns, or is beaten meanwhile, has other rivals.</summary>
     void TakeOffice()
     {
         RefRightPartInfo();
-        if (office == Player.Office) return;
+        if (office != Player.Office) AskForRivals(state: 1);
+    }
+
+    /// <summary>Those of the other countries are asked for when they are looked at.</summary>
+    void AskForRivals(int state)
+    {
         office = Player.Office;
         for (var country = COUNTRY.WEI; country <= COUNTRY.QUN; country++) Data.ClearPlayerList(country);
-        MsgFightfor.Instance.ReqOfficeList(curCountry, office, 1);
+        MsgFightfor.Instance.ReqOfficeList(curCountry, office, state);
     }
 
     void Choose(COUNTRY country)

@@ -195,7 +195,7 @@ public partial class FirstRechargeUIPanel : PanelBase
 }
 
 /// <summary>The button of a gift: what to recharge for it, and its name. That of the gift shown stands higher than the others.</summary>
-[Template("UI/Shop/FirstRechargeFace", "six_sp")]
+[Template("UI/Shop/FirstRechargeFace", "six_sp"), Template("UI/Shop/FirstRechargeFace", "thirty_sp"), Template("UI/Shop/FirstRechargeFace", "ninetyEight_sp")]
 public sealed partial class FirstRechargeTab : ItemBase
 {
     [At("tip_txt")] Label tier;

@@ -13,6 +13,7 @@ public sealed partial class DefenseSoulComposeUIFaceMdt : MediatorBase<DefenseSo
     InstanceIconItem[] material_inicons = [];
     InstanceIconItem aim_inicon;
     uint curStarLv;
+    uint shownAim;
 
     static DefSoulData Data => ZORUR.GameDataMgr.defSoulData;
     static uint Aim => Data.curComposeSelectSuitID * 1000 + Data.curComposeSelectPosID;
@@ -71,6 +72,8 @@ public sealed partial class DefenseSoulComposeUIFaceMdt : MediatorBase<DefenseSo
 
     void UpdatePanel()
     {
+        if (shownAim != Aim) Data.curSelectComposeCostList.RemoveAll(static id => Data.GetDefSoulUnit(id)?.id == Aim);      // put in for another
+        shownAim = Aim;
         var souls = DefSoulData.GetTableDefSoulSuitListOnSameStar(Data.curComposeSelectSuitID, curStarLv);
         foreach (var (row, soul) in defSoulComposeItemList.Zip(souls)) row.Init(soul);
         foreach (var row in selectSuitItemList) row.Refresh();

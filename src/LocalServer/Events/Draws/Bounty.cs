@@ -53,16 +53,31 @@ sealed class Bounty : Feature
     Response15871 Claim(Request15871 ask, Player player)
     {
         var run = Run(player, ask.activityID);
-        var state = player.Bounty.In(run);
+        player.Bounty.In(run);
         var tier = World.Tables.Find<JSCRewardorderItemCfg>((int)ask.rewardID);
         Refuse.If(tier == null || tier.activityID != run.Id, Code.BadRequest);
-        var now = StateOf(tier!, player);
-        Refuse.Unless(now == BountyRecord.Reached || now == BountyRecord.BaseClaimed && state.IsActive, Code.NothingToClaim);
-        state.Claimed[tier!.id] = now + 1;
-        var won = player.Reward(World, Items.GetItemList(now == BountyRecord.Reached ? tier.N_rewards : tier.S_rewards)
-            .Select(static it => ((int)it.id, (int)it.num)));
+        Refuse.Unless(Waits(tier!, player), Code.NothingToClaim);
+        var won = player.Reward(World, Take(tier!, player));
         player.Push(Fill(new Push15873(), player, run));
         return new() { rewardList = won };
+    }
+
+    public override void EventEnds(Player player, RunningEvent run)
+    {
+        if (run.Type != ActitityType.MoneyReward || run.Begins != player.Bounty.Begins) return;
+        foreach (var tier in World.Tables.All<JSCRewardorderItemCfg>().Values.Where(row => row.activityID == run.Id))
+            while (Waits(tier, player)) player.KeepUnclaimed(Take(tier, player));
+    }
+
+    /// <summary>A tier has a reward for everybody, and then one for whom the bounty is active.</summary>
+    static bool Waits(JSCRewardorderItemCfg tier, Player player) =>
+        StateOf(tier, player) is var now && (now == BountyRecord.Reached || now == BountyRecord.BaseClaimed && player.Bounty.State.IsActive);
+
+    static List<(int, int)> Take(JSCRewardorderItemCfg tier, Player player)
+    {
+        var now = StateOf(tier, player);
+        player.Bounty.State.Claimed[tier.id] = now + 1;
+        return [.. Items.GetItemList(now == BountyRecord.Reached ? tier.N_rewards : tier.S_rewards).Select(static it => ((int)it.id, (int)it.num))];
     }
 
     [Route]

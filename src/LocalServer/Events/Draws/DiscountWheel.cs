@@ -44,8 +44,19 @@ sealed class DiscountWheel : Feature
         var row = World.Tables.Find<JSCDiscountTurntableRewardBoxCfg>(ask.id);
         Refuse.If(row == null || row.activityID != ask.activityID || StateOf(row, state) != Response30102.Box.CanBeClaimed, Code.NothingToClaim);
         state.Opened.Add(row!.id);
-        return new() { itemList = player.Reward(World, Items.GetItemList(row.item).Select(static it => ((int)it.id, (int)it.num))) };
+        return new() { itemList = player.Reward(World, Contents(row)) };
     }
+
+    public override void EventEnds(Player player, RunningEvent run)
+    {
+        if (run.Type != ActitityType.youhui_zhuanpan || run.Begins != player.DiscountWheel.Begins) return;
+        var state = player.DiscountWheel.State;
+        foreach (var row in World.Tables.All<JSCDiscountTurntableRewardBoxCfg>().Values)
+            if (row.activityID == run.Id && StateOf(row, state) == Response30102.Box.CanBeClaimed && state.Opened.Add(row.id))
+                player.KeepUnclaimed(Contents(row));
+    }
+
+    static IEnumerable<(int, int)> Contents(JSCDiscountTurntableRewardBoxCfg row) => Items.GetItemList(row.item).Select(static it => ((int)it.id, (int)it.num));
 
     int[] Spin(Player player, int activity, int times)
     {

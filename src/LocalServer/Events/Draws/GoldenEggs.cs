@@ -51,6 +51,15 @@ sealed class GoldenEggs : Feature
         return new() { itemList = player.OpenBoxes([(uint)row!.special_box_id], World) };
     }
 
+    public override void EventEnds(Player player, RunningEvent run)
+    {
+        if (run.Type != ActitityType.OpenEgg || run.Begins != player.GoldenEggs.Begins) return;
+        var earned = World.Tables.All<JSCGoldenEggsHammerCfg>().Values.Where(row => player.GoldenEggs.State.Hammers >= row.need_cost_hammer)
+            .Select(static row => (uint)row.special_box_id).ToList();
+        player.KeepUnclaimed(earned, World);
+        player.OpenedBoxes.UnionWith(earned);
+    }
+
     GoldenEggsState Of(Player player, uint activity) => player.GoldenEggs.In(player.Running(activity, World, ActitityType.OpenEgg), begun: () =>
         player.CloseBoxes(World.Tables.All<JSCGoldenEggsHammerCfg>().Values.Select(static row => (uint)row.special_box_id)));
 

@@ -81,6 +81,15 @@ sealed class LimitedChest : Feature
         return new() { itemList = player.OpenBoxes([ask.boxID], World) };
     }
 
+    public override void EventEnds(Player player, RunningEvent run)
+    {
+        if (run.Begins != player.LimitedChest.Begins || World.Tables.All<JSCActivityLimitedTimeCfg>().Values.FirstOrDefault(row => row.activityID == run.Id)
+            is not { } row) return;
+        var earned = Boxes(row).Where(box => box.Needed > 0 && player.LimitedChest.State.Points >= box.Needed).Select(static box => (uint)box.Id).ToList();
+        player.KeepUnclaimed(earned, World);
+        player.OpenedBoxes.UnionWith(earned);
+    }
+
     ItemRecord[] Open(Player player, LimitedChestState state, JSCActivityLimitedTimeCfg row, int times) =>
         player.Reward(World, Enumerable.Range(0, times).Select(_ =>
     {

@@ -117,11 +117,24 @@ sealed class LuckyDraw : Feature
     {
         var state = Of(player, ask.aid);
         Refuse.If(state.Grand.Count == 0, Code.NothingToClaim);
-        var prize = Prize(state.Grand[Random.Next(state.Grand.Count)]);
-        state.Grand = [];
+        var prize = DrawGrandPrize(state);
         player.Reward(World, (prize.itemId, prize.itemNum));
         Tell(player, ask.aid);
         return new() { itemID = (uint)prize.itemId, itemNum = (uint)prize.itemNum };
+    }
+
+    JSCLuckyTreasureCfg DrawGrandPrize(LuckyDrawState state)
+    {
+        var prize = Prize(state.Grand[Random.Next(state.Grand.Count)]);
+        state.Grand = [];
+        return prize;
+    }
+
+    public override void EventEnds(Player player, RunningEvent run)
+    {
+        if (run.Type != ActitityType.LuckyDraw || run.Begins != player.LuckyDraw.Begins || player.LuckyDraw.State is not { Grand.Count: > 0 } state) return;
+        var prize = DrawGrandPrize(state);
+        player.KeepUnclaimed([(prize.itemId, prize.itemNum)]);
     }
 
     [Route]

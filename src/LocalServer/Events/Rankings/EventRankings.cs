@@ -137,6 +137,14 @@ sealed class EventRankings : Feature
         return new() { itemList = player.Reward(World, RewardsIn(row!.reward)) };
     }
 
+    public override void EventEnds(Player player, RunningEvent run)
+    {
+        if (run.Type is not (ActitityType.jifen_rank_single or ActitityType.jifen_rank_cross)) return;
+        var score = ScoreIn(run, player);
+        foreach (var row in World.Tables.All<JSCJifenRankJifenRewardCfg>().Values.Where(row => row.activityId == run.Id && score >= row.scores))
+            if (player.RecordOf(run).Taken.TryAdd((uint)row.id, 1)) player.KeepUnclaimed(RewardsIn(row.reward));
+    }
+
     [Route]
     Response10861 Power(Request10861 ask, Player player)
     {

@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Net;
 using System.Text;
+using System.Text.RegularExpressions;
 using System.Web;
 using Bannerhall.LocalServer;
 
@@ -8,7 +9,7 @@ namespace Bannerhall.Game.Tests;
 
 /// <summary>
 /// Each channel's whole conversation: on the left what the game or the device does, on the right all that follows.
-/// "check" names the fields that the account service gets, in their order; "#" marks a number among the texts.
+/// "check" names the fields that the account service gets, in their order; "#" marks a number among the texts. What ends with "\" goes on in the next line.
 /// </summary>
 public sealed class ChannelTests : ScreenTest
 {
@@ -80,8 +81,10 @@ public sealed class ChannelTests : ScreenTest
             LoginResult {"result":"0"} |
             LoginResult {"result":"1"} |
             LoginResult {"result":"1","userinfo":{"id":"seven"}} |
-            LoginResult {"result":"1","userinfo":{"id":"7","channelid":"C","channeluserid":"U","token":"T","productcode":"P"}} | check token=T checkID userType appid=P userid=U sdkid=C
-            enter | setData(enterServer,{"roleId":"12345","roleName":"云","roleLevel":"30","zoneId":"1001","zoneName":"一区","balance":"700","vip":"5","partyName":"盟","roleCTime":"1700","roleLevelMTime":"-1"}); setRoleData(12345,云,30,1001,一区)
+            LoginResult {"result":"1","userinfo":{"id":"7","channelid":"C","channeluserid":"U","token":"T","productcode":"P"}} \
+                | check token=T checkID userType appid=P userid=U sdkid=C
+            enter | setData(enterServer,{"roleId":"12345","roleName":"云","roleLevel":"30","zoneId":"1001","zoneName":"一区",\
+                "balance":"700","vip":"5","partyName":"盟","roleCTime":"1700","roleLevelMTime":"-1"}); setRoleData(12345,云,30,1001,一区)
             pay | pay(sdks,#600,宝箱,#1,1001:12345:2,pay&x,PayResult)
             PayResult {"result":"0","data":""} |
             LoginResult {"result":"0"} | logout(LoginOut); login(sdks)
@@ -362,7 +365,7 @@ public sealed class ChannelTests : ScreenTest
     {
         Attach(channel);
         var sign = Util.MD5Encrypt("accountId=openamount=6callbackInfo=1001:12345:2cpOrderId=o1notifyUrl=payxk");
-        var lines = conversation.Split('\n').Select(static line => line.Trim()).ToArray();
+        var lines = Regex.Replace(conversation, @"\\\n\s*", "").Split('\n').Select(static line => line.Trim()).ToArray();
         Assert.Equal(lines, lines.Select(line => line[..line.IndexOf('|')].Trim()).Select(act => $"{act} | {Follows(act)}".Replace(sign, "SIGN").Trim()));
     }
 
