@@ -76,7 +76,9 @@ public sealed class ForgetfulDaysTests : FirstDays
             return IsShown("LoseUI");
         }, longest);
         Assert.InRange((int)Levels.curMapID, FirstBoss, SecondBoss);
-        Assert.Contains("合旗还没用", hand.Text("LoseUI/Label_title"), StringComparison.Ordinal);
+        // Who is far too weak for the stage is told to grow first: the banner alone would not help him.
+        var isFarTooWeak = ZORUR.GameDataMgr.playerData.Power < 0.75 * ZORUR.LevelMgr.checkPointCfg!.power;
+        Assert.Equal(!isFarTooWeak, hand.Text("LoseUI/Label_title")!.Contains("合旗还没用", StringComparison.Ordinal));
         return Levels.curMapID == FirstBoss ? 0 : worst;
     }
 }
