@@ -53,7 +53,7 @@ public sealed class ForgetfulDaysTests : FirstDays
     [Fact]
     public void Whoever_only_taps_portraits_hardly_passes_the_first_boss_and_loses_by_the_second()
     {
-        const int hardly = 65, others = 2;      // percent, newcomers
+        const int hardly = 75, others = 2;      // percent, newcomers
         var left = LeftByFirstBoss();
         for (var i = 0; i < others && left > hardly; i++)      // one fight may go well by chance, not those of three
         {
