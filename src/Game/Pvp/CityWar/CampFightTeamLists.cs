@@ -65,6 +65,7 @@ public sealed partial class CampFightTeamInfoFaceMdt : MediatorBase<CampFightTea
     {
         playerDataList = [.. members];
         playerDataList.Sort(CampFightData.SortByScore);
+        if (isOpen) rows.Show(playerDataList.Count);      // two teams were asked for, one right after the other
     }
 
     public override void OnInit()
