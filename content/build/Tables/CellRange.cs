@@ -37,8 +37,8 @@ sealed class CellRange
         if (cells[position] is "") return;
         var amount = Amount(cells[position]) ?? throw place.Error($"\"{cells[position]}\" is no time of the day, as 08:30:00 is");
         if (!(amount < Amount(Value(least, cells))) && !(amount > Amount(Value(most, cells)))) return;
-        var ends = new[] { ("at least", least), ("at most", most) }.Where(static end => end.Item2 != "")
-            .Select(end => $"{end.Item1} {Value(end.Item2, cells)}{(end.Item2[0] == '@' ? $" ({end.Item2[1..]})" : "")}");
+        var ends = new[] { (Word: "at least", End: least), (Word: "at most", End: most) }.Where(static it => it.End != "")
+            .Select(it => $"{it.Word} {Value(it.End, cells)}{(it.End[0] == '@' ? $" ({it.End[1..]})" : "")}");
         throw place.Error($"\"{table.Columns[position].Name}\" has to be {string.Join(" and ", ends)}, not {cells[position]}");
     }
 

@@ -35,7 +35,7 @@ static class ChapterStages
         }
     }
 
-    /// <summary>Whoever needs himself, or somebody who needs him, waits for ever.</summary>
+    /// <summary>A stage that needs itself, or one that needs it, would never open.</summary>
     static void CheckNeeds(List<JSCCheckpointCfg> stages, Table rows)
     {
         var known = stages.ToDictionary(static stage => stage.id);
@@ -47,8 +47,8 @@ static class ChapterStages
         {
             if (reached.Contains(stage.id)) return;
             if (road.IndexOf(stage.id) is >= 0 and var first)
-                throw rows.PlaceOf(stage.id).Error($"nobody ever reaches stage {stage.id} {stage.name}: "
-                    + $"{string.Join(", which needs ", road.Skip(first).Append(stage.id))}; name one that comes before it in need_checkpoint_id");
+                throw rows.PlaceOf(stage.id).Error($"stage {stage.id} {stage.name} waits for itself: it needs "
+                    + $"{string.Join(", which needs ", road.Skip(first + 1).Append(stage.id))}; name one that comes before it in need_checkpoint_id");
             road.Add(stage.id);
             foreach (var needed in (int[])[stage.need_checkpoint_id, stage.need_normal_checkpoint_id])
                 if (known.TryGetValue(needed, out var before)) Reach(before);

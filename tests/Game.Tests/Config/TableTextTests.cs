@@ -134,8 +134,8 @@ public sealed class TableTextTests : IDisposable
 
     [Theory]
     [InlineData(0, 1001, 1002, null)]
-    [InlineData(0, 1002, 0, "checkpoint.tsv(3,1): error: nobody ever reaches stage 1002 乙: 1002, which needs 1002;")]
-    [InlineData(1003, 1001, 1002, "checkpoint.tsv(2,1): error: nobody ever reaches stage 1001 甲: 1001, which needs 1003, which needs 1002, which needs 1001;")]
+    [InlineData(0, 1002, 0, "checkpoint.tsv(3,1): error: stage 1002 乙 waits for itself: it needs 1002;")]
+    [InlineData(1003, 1001, 1002, "checkpoint.tsv(2,1): error: stage 1001 甲 waits for itself: it needs 1003, which needs 1002, which needs 1001;")]
     public void The_road_of_stages_leads_to_each(int first, int second, int third, string? error)
     {
         Write("checkpoint.tsv", $"id:int\tname:text\tneed_checkpoint_id:->checkpoint?\n1001\t甲\t{first}\n1002\t乙\t{second}\n1003\t丙\t{third}\n");

@@ -35,7 +35,8 @@ public sealed class DivineWeaponLevels : Curve
         foreach (var weapon in tables.Rows<JSCItemCfg>().Where(static i => i.type == DivineWeapon))
         {
             if (!heroes.TryGetValue(weapon.id - FirstHero, out var hero))
-                throw tables.Of<JSCItemCfg>().PlaceOf(weapon.id).Error($"{weapon.name} ({weapon.id}) is nobody's: a divine weapon has the id of its hero + {FirstHero}");
+                throw tables.Of<JSCItemCfg>().PlaceOf(weapon.id)
+                    .Error($"{weapon.name} ({weapon.id}) is nobody's: a divine weapon has the id of its hero + {FirstHero}");
             if (hero.skills == "")
                 throw tables.Of<JSCHerosCfg>().PlaceOf(hero.id)
                     .Error($"{hero.name} ({hero.id}) has no skills: the first in that column is his rage skill, which {weapon.name} ({weapon.id}) raises");
