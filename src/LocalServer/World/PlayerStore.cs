@@ -40,6 +40,16 @@ public sealed class PlayerStore
         .Select(static file => uint.TryParse(Path.GetFileNameWithoutExtension(file), out var id) ? id : 0).Where(static id => id != 0)
         .Select(FindReadable).OfType<Player>().DistinctBy(static player => player.Name).ToDictionary(static player => player.Name, static player => player.Id));
 
+    /// <summary>All who have ever played here, the absent too.</summary>
+    public IReadOnlyList<Player> All
+    {
+        get
+        {
+            _ = Names;      // has read them all
+            return [.. players.Values.Where(static player => player.CreatedAt > 0).Select(world.Watched)];
+        }
+    }
+
     /// <summary>Those whose clients are connected.</summary>
     public IEnumerable<Player> Online => players.Values.Where(static player => player.IsOnline).Select(world.Watched);
 

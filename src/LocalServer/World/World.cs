@@ -21,7 +21,7 @@ public sealed class World : IDisposable
     int failures;
     DateTime failingSince;
     bool savesBeforeAnswer;
-    Robots? robots;
+    Robots? robots, earlier;
 
     public World(ServerOptions options)
     {
@@ -55,10 +55,22 @@ public sealed class World : IDisposable
         get
         {
             robots ??= new Robots(Tables);
-            robots.LiveOn(Math.Max(Today, UsualPlayer.DayOf(Players.HighestLevel)));
+            robots.LiveOn(DayOfRobots(Today));
             return robots;
         }
     }
+
+    /// <summary>The same as they were at a time that is over, for what ended then.</summary>
+    public Robots RobotsAt(long time)
+    {
+        var day = DayAt(time);
+        if (day >= Today) return Robots;
+        earlier ??= new Robots(Tables);
+        earlier.LiveOn(DayOfRobots(day));
+        return earlier;
+    }
+
+    int DayOfRobots(int day) => Math.Max(day, UsualPlayer.DayOf(Players.HighestLevel));
 
     /// <summary>The game's tables, the same that the client reads.</summary>
     public TableFile Tables { get; }
@@ -73,7 +85,10 @@ public sealed class World : IDisposable
     public long OpenedAt { get; }
 
     /// <summary>The server's day, from 1. It changes when the players' days do.</summary>
-    public int Today => Math.Max(1, EventCalendar.DaysSince(OpenedAt, Clock.Now));
+    public int Today => DayAt(Clock.Now);
+
+    int DayAt(long time) => Math.Max(1, EventCalendar.DaysSince(OpenedAt, time));
+
     public Action<string> Log { get; }
 
     /// <summary>Whether clients may send developer commands.</summary>
