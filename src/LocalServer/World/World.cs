@@ -33,6 +33,10 @@ public sealed class World : IDisposable
         Agenda = new Agenda(this);
         Archive = new Archive(options.DataFolder, Log);
         shared = new SharedStore(Archive);
+        var written = shared.Get<WrittenBy>();
+        IsOfLaterGame = written.Version > PlayerUpgrades.OfThisServer.Latest;
+        if (IsOfLaterGame) Log("its folder was last played with a later version of the game; this one serves nobody and leaves it as it is");
+        written.Version = PlayerUpgrades.OfThisServer.Latest;
         OpenedAt = shared.Get<Opening>().Since(Clock.Now, options.DataFolder);
         Players = new PlayerStore(options.DataFolder, Archive, this);
         routes = new RouteTable(this);
@@ -80,6 +84,9 @@ public sealed class World : IDisposable
 
     /// <summary>A text of the same table.</summary>
     public string SettingText(int id) => Tables.Find<JSCAllConfigCfg>(id)?.string_value ?? "";
+
+    /// <summary>The folder was last played with a later version of the game. This one would cut down what stands there.</summary>
+    public bool IsOfLaterGame { get; }
 
     /// <summary>When this server was opened, in its own seconds.</summary>
     public long OpenedAt { get; }
@@ -149,6 +156,7 @@ public sealed class World : IDisposable
     /// <summary>Writes what has changed, players and what they share together: each knows of the other's part in a deal.</summary>
     internal void Save()
     {
+        if (IsOfLaterGame) return;
         lock (writing)      // rounds don't overtake each other
         {
             try

@@ -19,7 +19,7 @@ static class Places
     public static uint PlaceOf(this List<Ranked> all, Player player) => (uint)all.FindIndex(it => it.Id == player.Id) + 1;
 }
 
-/// <summary>What everybody had when a ranking ended, by his id.</summary>
+/// <summary>What everybody had when a ranking ended, by his id; of alliances, the more the better their place.</summary>
 public sealed record EndedRanking(long Begins, Dictionary<uint, uint> Values);
 
 /// <summary>How the last run of each ranking ended, by its activity. It is still shown for a while.</summary>
@@ -68,7 +68,7 @@ sealed class EventRankings : Feature
     Response15843 Alliances(Request15843 ask, Player player)
     {
         const int listed = 10;
-        var ranked = World.Shared<Alliances>().Ranked(World);
+        var ranked = RankedAlliances(player.Running(ActitityType.AllianceRank, World));
         var own = player.AllianceIn(World);
         var mine = own == null ? null : Record(own, ranked);
         return new()
@@ -88,6 +88,13 @@ sealed class EventRankings : Feature
             monster = Person.Of(alliance.Leader, World).name,
             curJingyan = alliance.Exp, targetJIngyan = (uint)(level?.nextExp ?? 0),
         };
+    }
+
+    /// <summary>Once their ranking has ended, in the order of its end.</summary>
+    List<Alliance> RankedAlliances(RunningEvent? run)
+    {
+        var all = World.Shared<Alliances>().Ranked(World);
+        return Ended(run) is { } ended ? [.. all.OrderByDescending(it => ended.Values.GetValueOrDefault(it.Id))] : all;
     }
 
     static uint PlaceOf(Alliance alliance, List<Alliance> ranked) => (uint)ranked.IndexOf(alliance) + 1;
@@ -203,7 +210,7 @@ sealed class EventRankings : Feature
     /// <summary>Everybody in a ranking as it stands; once it has ended, as it ended.</summary>
     List<Ranked> Ranking(RunningEvent run)
     {
-        if (World.Shared<EndedRankings>().Known.GetValueOrDefault(run.Id) is { } ended && ended.Begins == run.Begins)
+        if (Ended(run) is { } ended)
             return Ranked.Sort(ended.Values.Select(it => World.Robots.Find(it.Key) is { } robot
                 ? Ranked.Of(robot, it.Value)
                 : Ranked.Of(World.Players.Get(it.Key), it.Value)));
@@ -217,6 +224,9 @@ sealed class EventRankings : Feature
             _ => Others(KindOf(run), at),
         }));
     }
+
+    EndedRanking? Ended(RunningEvent? run) =>
+        run != null && World.Shared<EndedRankings>().Known.GetValueOrDefault(run.Id) is { } ended && ended.Begins == run.Begins ? ended : null;
 
     /// <summary>Of the first days all who had begun to play; later, who comes while it runs.</summary>
     bool Competes(Player player, RunningEvent run) =>
@@ -239,11 +249,11 @@ sealed class EventRankings : Feature
     /// <summary>What <see cref="UsualPlayer"/> has on the day of the ranking; "others" of tests/Year tells it.</summary>
     static double Usual(OpenServiceRankEnum kind) => kind switch
     {
-        OpenServiceRankEnum.CARD => 56,
+        OpenServiceRankEnum.CARD => 51,
         OpenServiceRankEnum.EQUIPANDTREASURE => 1166,
-        OpenServiceRankEnum.WUSHUSOUL => 25,
+        OpenServiceRankEnum.WUSHUSOUL => 22,
         OpenServiceRankEnum.FIGHTSOUL => 89,
-        OpenServiceRankEnum.FATE => 52,
+        OpenServiceRankEnum.FATE => 48,
         _ => 0,
     };
 
@@ -332,14 +342,13 @@ sealed class EventRankings : Feature
 
     void End(RunningEvent run)
     {
-        List<Ranked> all = [];
-        if (run.Type != ActitityType.AllianceRank)
-        {
-            all = Ranking(run);
-            var ended = World.Shared<EndedRankings>().Known;
-            if (!(ended.GetValueOrDefault(run.Id)?.Begins >= run.Begins))
-                ended[run.Id] = new(run.Begins, all.ToDictionary(static it => it.Id, static it => it.Value));
-        }
+        var ofAlliances = run.Type == ActitityType.AllianceRank;
+        var all = ofAlliances ? [] : Ranking(run);
+        var ended = World.Shared<EndedRankings>().Known;
+        if (!(ended.GetValueOrDefault(run.Id)?.Begins >= run.Begins))
+            ended[run.Id] = new(run.Begins, ofAlliances
+                ? RankedAlliances(run).AsEnumerable().Reverse().Index().ToDictionary(static it => it.Item.Id, static it => (uint)it.Index + 1)
+                : all.ToDictionary(static it => it.Id, static it => it.Value));
         foreach (var player in World.Players.All.Where(player => player.KnowsOf(run) || IsOfFirstDays(run) && player.CreatedAt < run.Ends))
         {
             var record = player.RecordOf(run);
@@ -359,7 +368,7 @@ sealed class EventRankings : Feature
         switch (run.Type)
         {
             case ActitityType.AllianceRank when player.AllianceIn(World) is { } alliance:
-                var standing = PlaceOf(alliance, World.Shared<Alliances>().Ranked(World));
+                var standing = PlaceOf(alliance, RankedAlliances(run));
                 var share = World.Tables.All<JSC7daysrankRewardsCfg>().Values.FirstOrDefault(row => row.type == (int)OpenServiceRankEnum.ALLIANCE
                     && row.min <= standing && standing <= row.max);
                 // The master has the title, and more.
