@@ -9,14 +9,14 @@ partial class HuoDongFaceMdt
     const int Recharged = 60164, DoneToday = 60165, MayOpen = 60166, Ended = 60235, ChooseReward = 40858;
     static readonly Color quiet = new(181 / 255f, 148 / 255f, 131 / 255f);
 
-    ListRows<ExpenseItem> weekRows;
+    ListRows<ExpenseItem, ExpenseRankUnit> weekRows;
     ExpenseItem[] dayRows = [];
 
     void InitSpending()
     {
         dayRows = [ItemBase.Row<ExpenseItem>(view.ExpenseItem1_go), ItemBase.Row<ExpenseItem>(view.ExpenseItem2_go),
             ItemBase.Row<ExpenseItem>(view.ExpenseItem3_go)];
-        weekRows = new(view.ExpenseWeek_Equipwrap, static (row, i) => row.SetData(Activities.expenseRankDataWeekList[i], Activities.myrank_week));
+        weekRows = new(view.ExpenseWeek_Equipwrap, static (row, place) => row.SetData(place, Activities.myrank_week));
         view.Btn_EveryWeekTop_sp.OnTap(() => MsgActivity.Instance.Req12921(CurrentId));
         view.Btn_EveryDayTop_sp.OnTap(() => MsgActivity.Instance.Req12919(CurrentId));
         view.Btn_EncryptedExchange_sp.OnTap(() => MsgActivity.Instance.Req12923(CurrentId));
@@ -77,7 +77,7 @@ partial class HuoDongFaceMdt
 
     void ShowWeek(JSCExpenseRankCfg? promise)
     {
-        weekRows.Show(Activities.expenseRankDataWeekList.Count);
+        weekRows.Show(Activities.expenseRankDataWeekList);
         if (Activities.expenseRankDataWeekList.Count == 0) view.NoData_txt.Text = Text(NoOne);
         if (promise == null) return;
         (int Item, int Count)[] goods = [(promise.itemID1, promise.itemNum1), (promise.itemID2, promise.itemNum2), (promise.itemID3, promise.itemNum3)];

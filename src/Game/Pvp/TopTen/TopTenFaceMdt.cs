@@ -11,7 +11,7 @@ public sealed class TopTenFaceMdt : MediatorBase<TopTenUIPanel>, IZUpdate
 
     static readonly string[] faces = ["touxiang_lvbu", "touxiang_zhaoyun", "touxiang_simayi", "touxiang_huangyueying"];
 
-    ListRows<ToptenJifenRankItem>? rows;
+    ListRows<ToptenJifenRankItem, Response20001.Player>? rows;
 
     public override PanelVO uiData => PanelData.GetPanelVO(PanelID.Topten_jifen_face);
     public override int needPanelNum => 3;
@@ -24,7 +24,7 @@ public sealed class TopTenFaceMdt : MediatorBase<TopTenUIPanel>, IZUpdate
         view.buzhen_btn.OnTap(OpenBuzhen);
         view.tiaozhan_btn.OnTap(static () => MsgTopTen.Instance.Req_PlayerInfo(AttackKind));
         view.log_btn.OnTap(static () => ZORUR.FaceCenter.OpenBattleInfoFace(LogKind));
-        rows = new(view.playerList_warp, view.rankItem_go, static (row, i) => row.SetData(Contest.jifen_player_list[i]));
+        rows = new(view.playerList_warp, view.rankItem_go, static (row, player) => row.SetData(player));
         view.Texture_go.Active = view.effect_battle_go.Active = view.effect_touxiang_go.Active = view.right_go.Active = view.canjia_left_go.Active =
             view.canjia_right_go.Active = false;
     }
@@ -57,7 +57,7 @@ public sealed class TopTenFaceMdt : MediatorBase<TopTenUIPanel>, IZUpdate
             view.other_zhanli_txt.Text = "";
             view.icon_sp.SpriteName = Hidden;
         }
-        rows!.Show(Contest.jifen_player_list.Length);
+        rows!.Show(Contest.jifen_player_list);
     }
 
     static void TypeChange()

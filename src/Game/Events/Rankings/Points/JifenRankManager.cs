@@ -6,7 +6,7 @@ public sealed class JifenRankManager
     bool isSingle;
 
     public ActitityType curActivityType;
-    public int endTime, curTotalJifen;
+    public int curTotalJifen;
     public List<Response30200.Player> playerRankList = [];
     public Response30200.Player mineRank = new();
 
@@ -20,6 +20,9 @@ public sealed class JifenRankManager
     }
 
     public int Running => ZORUR.GameDataMgr.activityData.GetActivityIDByType(curActivityType);
+
+    /// <summary>0 once it is over, whatever the other one does.</summary>
+    public uint endTime => ZORUR.GameDataMgr.activityData.GetActivityUnit(curActivityType)?.activityRealEndTime ?? 0;
 }
 
 /// <summary>Asks for points and places, and claims what points bring.</summary>
