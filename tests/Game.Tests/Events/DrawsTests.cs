@@ -155,7 +155,10 @@ public sealed class DrawsTests : FeatureJourney
                     data.raidersTurntableData.DataInit();
                     MsgRaidersTurntable.Instance.ReqTurn(Request12679.Free);
                     break;
-                case ActitityType.XSBX_NEW: MsgXianShiBaoXiang.Instance.Req12857(run.activityID, Request12857.Free); break;
+                case ActitityType.XSBX_NEW:
+                    MsgXianShiBaoXiang.Instance.Req12857(run.activityID, Request12857.Free);
+                    MsgXianShiBaoXiang.Instance.Req12861(run.activityID, XianShiBaoXiangData.GetActivityLimitedTimeCfg(run.activityID)!.boxID_1);
+                    break;
                 case ActitityType.youhui_zhuanpan:
                     foreach (var box in data.youhuizhuanpanData.boxList.Where(static box => box.state == Response30102.Box.CanBeClaimed))
                         MsgYouhuiZhuanPan.Instance.ReqBoxLingqu(box.id);
@@ -166,8 +169,8 @@ public sealed class DrawsTests : FeatureJourney
                         MsgJifenRank.Instance.Req_lingqu(row.id);
                     break;
                 case ActitityType.RCLJCZ:
-                    foreach (var task in run.taskList.Where(static task => task.maxNum <= aFortune))
-                        MsgActivity.Instance.ReqLeiJiChongZhiLingQu((uint)run.activityID, (uint)task.maxNum);
+                    foreach (var task in run.taskList.Concat(data.activityData.GetActivityUnit(ActitityType.LJCZ)!.taskList))
+                        if (task.maxNum <= aFortune) MsgActivity.Instance.ReqLeiJiChongZhiLingQu((uint)task.activityID, (uint)task.maxNum);
                     break;
                 case ActitityType.DoubleRecharge: MsgActivity.Instance.ReqDoubleRechangeReward((uint)run.activityID, 60); break;
             }
@@ -297,7 +300,7 @@ public sealed class DrawsTests : FeatureJourney
             World.Clock.Advance(TimeSpan.FromDays(1));
             Player.BeginDay(World);
         }
-        MsgRequestManage.Renewed.Raise();
+        ZORUR.MsgRequestMgr.StartRequest();      // as every morning
         Until(() => !HasPrice());
     }
 
