@@ -24,6 +24,7 @@ partial class MainFaceMdt
             MsgUnionHelp.Instance.ReqUnionHelp(0, 0, 0);
         }
         MsgQianDao.Instance.ReqHuoQuXinXi();
+        MsgJifenRank.Instance.AskForCity();
         if (IsUnlocked(allianceWar))
         {
             MsgAllianceZhengba.Instance.ReqWwziCount();

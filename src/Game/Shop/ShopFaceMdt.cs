@@ -123,7 +123,7 @@ public sealed partial class ShopFaceMdt : MediatorBase<ShopFaceView>, IZUpdate
             if (currId == JSCShoppingCfg.Mystery) SetTab(JSCShoppingCfg.First, 1);
             else SetTab(currId, 0);
         }
-        if (currId == JSCShoppingCfg.War) view.refresh_btn_go.Active = false;
+        if (currId is JSCShoppingCfg.War or JSCShoppingCfg.Mines) view.refresh_btn_go.Active = false;      // these goods stay
         var left = (int)(refreshTimeLeft - now);
         if (left == shownSeconds) return;
         shownSeconds = left;

@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 partial class HuoDongFaceMdt
 {
     const int WeekPage = 1, DayPage = 2, NoRank = 33, NoOne = 50327, WeekPromise = 50328, DayTitle = 50310;
-    const int Recharged = 60164, DoneToday = 60165, MayOpen = 60166, Ended = 60235, ChooseReward = 40858;
+    const int Recharged = 60164, DoneToday = 60165, MayOpen = 60166, AllOpened = 60167, ChooseReward = 40858;
     static readonly Color quiet = new(181 / 255f, 148 / 255f, 131 / 255f);
 
     ListRows<ExpenseItem, ExpenseRankUnit> weekRows;
@@ -117,7 +117,7 @@ partial class HuoDongFaceMdt
         JSUtil.SetButtonState(view.XECZ_Btn_lingQu_sp.Object, mayOpen);
         var isLast = row.finalReward == 1 && mayOpen;
         view.chongZhiXinXi_txt.Text = isLast ? Text(ChooseReward) : Activities.jinRiLiBaoID == 0
-            ? Text(Ended)
+            ? Text(AllOpened)
             : mayOpen ? Text(MayOpen) : isDone ? Text(DoneToday)
             : Text(Recharged, Activities.yiChongYuanBao, row.Value - (long)Activities.yiChongYuanBao);
         var level = isLast ? CfgMgr.Instance.GetItemCfg(last.Reward1_ID)?.level ?? 0 : 0;

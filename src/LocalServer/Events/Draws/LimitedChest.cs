@@ -74,7 +74,7 @@ sealed class LimitedChest : Feature
     Response12861 OpenBox(Request12861 ask, Player player)
     {
         var (state, row) = Of(player, ask.activityID);
-        var needed = Boxes(row).FirstOrDefault(box => box.Id == ask.boxID).Needed;
+        var needed = row.Boxes.FirstOrDefault(box => box.Id == ask.boxID).Needed;
         Refuse.If(needed == 0 || state.Points < needed || player.OpenedBoxes.Contains(ask.boxID), Code.NothingToClaim);
         return new() { itemList = player.OpenBoxes([ask.boxID], World) };
     }
@@ -83,7 +83,7 @@ sealed class LimitedChest : Feature
     {
         if (run.Begins != player.LimitedChest.Begins || World.Tables.All<JSCActivityLimitedTimeCfg>().Values.FirstOrDefault(row => row.activityID == run.Id)
             is not { } row) return;
-        var earned = Boxes(row).Where(box => box.Needed > 0 && player.LimitedChest.State.Points >= box.Needed).Select(static box => (uint)box.Id).ToList();
+        var earned = row.Boxes.Where(box => box.Needed > 0 && player.LimitedChest.State.Points >= box.Needed).Select(static box => (uint)box.Id).ToList();
         player.KeepUnclaimed(earned, World);
         player.OpenedBoxes.UnionWith(earned);
     }
@@ -122,17 +122,10 @@ sealed class LimitedChest : Feature
         var run = player.Running(activity, World, ActitityType.XSBX_NEW, ActitityType.XSBX_OLD);
         var row = World.Tables.All<JSCActivityLimitedTimeCfg>().Values.First(row => row.activityID == activity);
         if (player.LimitedChest.Begins != run.Begins) Settle();
-        var state = player.LimitedChest.In(run, begun: () => player.CloseBoxes(Boxes(row).Select(static box => (uint)box.Id)));
+        var state = player.LimitedChest.In(run, begun: () => player.CloseBoxes(row.Boxes.Select(static box => (uint)box.Id)));
         state.Ends = run.Ends;
         return (state, row);
     }
-
-    static (int Id, int Needed)[] Boxes(JSCActivityLimitedTimeCfg row) =>
-    [
-        (row.boxID_1, row.needIntegral_1), (row.boxID_2, row.needIntegral_2), (row.boxID_3, row.needIntegral_3), (row.boxID_4, row.needIntegral_4),
-        (row.boxID_5, row.needIntegral_5),
-        (row.boxID_6, row.needIntegral_6), (row.boxID_7, row.needIntegral_7), (row.boxID_8, row.needIntegral_8), (row.boxID_9, row.needIntegral_9),
-    ];
 
     /// <summary>The players among the others, who open chests all the time, those who pay more of them.</summary>
     List<Ranked> Ranking(long begins, long ends)

@@ -55,7 +55,6 @@ public sealed partial class LuckyDrawFaceMdt : MediatorBase<LuckyDrawFaceView>
         While(open: MsgLuckyDraw.Pushed, UpdatePanel);
         While(open: MsgProp.StockChanged, UpdatePanel);
         CloseWith(ActitityType.LuckyDraw);
-        While(open: MsgRequestManage.Renewed, MsgLuckyDraw.Instance.ReqLcukyDrawInfo);
         MsgLuckyDraw.Instance.ReqLcukyDrawInfo();
         luckyDrawData.isCanClick = true;
     }
