@@ -62,6 +62,7 @@ static class ReturnScreens
     {
         switch (asked)
         {
+            case ShiliFubenFace or AllianceZhengbaFace or AllianceZhengbaCityFace or UnionBossFace when Player.UnionID == 0: break;      // sent away meanwhile
             case MainFace: UIMgr.ScreenShown.Raise(MainFace); break;
             case HeroFace: ZORUR.FaceCenter.OpenHeroFace(HeroFaceMdt.FaceStateEnum.Strengthen); break;
             case HeroInfoFace: ZORUR.FaceCenter.OpenHeroInfoFace(); break;
@@ -102,7 +103,7 @@ static class ReturnScreens
             case CBT_rob: ZORUR.FaceCenter.OpenRobFace(); break;
             case CBT_Ridere: ZORUR.FaceCenter.OpenKruunnuFaceMdt(); break;
             case CBT_Friend_boss: ZORUR.FaceCenter.OpenFriendBossFace(); break;
-            case CBT_Shili_boss: OpenAllianceDungeon(); break;
+            case CBT_Shili_boss when Player.UnionID != 0: OpenAllianceDungeon(); break;
             case CBT_Fightfor:
                 ZORUR.FaceCenter.OpenFightForFace();
                 ZORUR.GameDataMgr.fightforData.OpenPromotionPopupFace();

@@ -80,6 +80,7 @@ partial class NotifyMgr
             new(NT_heroStar_active, static () => Data.heroStarTrainData.IsHeroStarActive),
             new(NT_heroStar_artifice, static () => Data.heroStarTrainData.IsHeroStarArtifice),
         ]),
+        new([MsgShiLi.BossTold, MsgShiLi.MembersTold], Any, [new(NT_SHILI_FUBEN, static () => Data.shiliFubenData.IsWaiting)]),
         new([MsgBiaoche.CountsTold], Any, [new(NT_pvp_biaoche, static () => Data.biaocheData.CanTransportBiaoche())]),
         new([MsgCrossAreaDefCar.StateTold, MsgCrossAreaDefCar.LogTold, MsgCrossAreaDefCar.CartTold], Any,
             [new(NT_CrossArenaDefCar, static () => Data.crossAreaDefCarData.GetCrossAreaDefCarHedPoint())]),
