@@ -19,7 +19,7 @@ public sealed class ItemSources
     // Rows of "propGetway".
     const int Friends = 17, Road = 1, Elite = 2, Snatching = 4, Arena = 5, Tower = 6, Recruit = 7, Daily = 8, Alliance = 9, Fame = 14, Island = 16,
         Caravan = 18, Hatching = 21, Trial = 22, Bosses = 23, Prayer = 24, Elements = 27, Generals = 34, Meals = 35, SoulsApart = 36, BuyStamina = 37,
-        BuyEnergy = 38, Boxes = 46, Forge = 47;
+        BuyEnergy = 38, Ascension = 39, Boxes = 46, Forge = 47;
 
     /// <summary>The tables that give things, and where a player goes for it. Columns that name a price don't count.</summary>
     static readonly Dictionary<string, int> givers = new()
@@ -80,6 +80,8 @@ public sealed class ItemSources
         // A hero who is there grows with chips of any hero too, which is the way when his own lie nowhere.
         foreach (var row in tables.Rows<JSCExchangeCfg>().Where(row => row.type == JSCExchangeCfg.HeroChips && !ways.ContainsKey(row.itemID)))
             Pass(row.needItemID_1, row.itemID);
+        // Those who are won by ascending are called in no other way.
+        foreach (var hero in tables.Rows<JSCHerosCfg>().Where(static row => row.feishengHeroId > 0)) Add(hero.next_ship, Ascension);
     }
 
     void Add(int item, int way)
@@ -217,7 +219,7 @@ public sealed class ItemSources
         // What every stage brings is found on the road.
         IEnumerable<int> near = stages.Count > MostStages ? [Road] : stages.Take(2);
         return near.Concat(known.Where(static way => way is < FirstStage or > LastStage)
-            .OrderBy(static way => !IsGeneral(way)).ThenBy(static way => way is >= 25 and <= 33).ThenBy(static way => way)).Distinct().Take(MostWays);
+            .OrderBy(static way => way != Ascension).ThenBy(static way => !IsGeneral(way)).ThenBy(static way => way is >= 25 and <= 33).ThenBy(static way => way)).Distinct().Take(MostWays);
     }
 
     /// <summary>Fills in the ways of all items that name none.</summary>
