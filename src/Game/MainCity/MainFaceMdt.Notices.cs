@@ -48,7 +48,7 @@ partial class MainFaceMdt
             NT_BWJLSB, NT_GKCCSB, NT_XFPH, NT_JingJiZhiWang, NT_ZhuXianTiaoZhan, NT_JingYingTiaoZhan, NT_DuoBaoTiaoZhan);
         Mark(view.Button_growthFund_go, NT_ChengZhangJiJingFree);
         Mark(view.Button_pvp_go, NT_PVP_fightfor, NotityTip_Challenge_Arena, NotityTip_Challenge_Arena_Inter_Service, NT_pvp_biaoche,
-            NT_pvp_campfight, NT_CrossArenaDefCar);
+            NT_pvp_campfight, NT_CrossArenaDefCar, NT_TopTen);
         Mark(view.Button_level_go, NT_Level_box);
         Mark(view.Button_challenge_go, NT_Challenge_friend_boss, NotifyTip_Challenge_Rob, NotifyTip_Challenge_Ridere, NT_dailyDekaron,
             NotifyTip_ProvingGrounps, NT_ChallengeDevil);
@@ -72,6 +72,7 @@ partial class MainFaceMdt
         Mark(view.Button_jifenRank_cross, NT_PointsRankOfAll);
         Mark(view.Button_firstRecharge_go, NT_FirstRecharge);
         MarkOne(view.ButtonMoneyReward, NT_MoneyReward);
+        MarkOne(view.Button_topten, NT_TopTen);
 
         const int depth = 200;
         static void Mark(SceneObject button, params NotifyType[] types) => ZORUR.NotifyMgr.CreatNotifyTemplateMC(button, depth, [.. types], 40, 40, 0);

@@ -86,6 +86,7 @@ partial class NotifyMgr
             [new(NT_CrossArenaDefCar, static () => Data.crossAreaDefCarData.GetCrossAreaDefCarHedPoint())]),
         new([MsgCampFight.OwnStateTold, MsgLogin.PlayerChanged], IsOfOffice,
             [new(NT_pvp_campfight, static () => Data.playerData.Office != OFFICE_NAME.NONE && Data.campFightData.CanChallenge())]),
+        new([MsgTopTen.FinalistsTold, TopTenManager.StageChanged], Any, [new(NT_TopTen, static () => Data.toptenManager.Is_ZS_Zige())]),
         new([ActivityData.Changed, MsgOpenEgg.Told, MsgOpenEgg.EggOpened, MsgProp.StockChanged, MsgLevel.EV_CHAPTER_PUSH_BOX], Any,
             [new(NT_open_egg, static () => Data.openEggData.IsHaveRedPoint)]),
         new([MsgProp.StockChanged, MsgPet.Told], Any,
