@@ -86,6 +86,7 @@ public sealed partial class GuideMgr
     GuideVO? OnMessageResqonse(ZEvent ev)
     {
         if (!uint.TryParse(ev.arg?.ToString(), out var route)) return null;
+        if (guideVO == null && Convert.ToUInt32(ev.arg1) == 0) Data.NoteDeed(route);
         if (guideVO is not { waitFinish: true } waiting || route != waiting.cfg.ConditionParam) return Data.GetGuideVOByMsgID(route);
         if (Convert.ToUInt32(ev.arg1) != 0)
         {
@@ -199,6 +200,7 @@ public sealed partial class GuideMgr
         var next = Data.GetNextVO(step);
         guideVO = null;
         if (row.finishStory) StoryMgr.GUIDE_COMPLETE.Raise();
+        if (next == null && step.Kind == GuideFunctionType.force_click) Data.Rest(row.groupId);
         if (!isJump) CheckGuide(next);
         isJump = false;
     }
@@ -249,6 +251,13 @@ public sealed partial class GuideMgr
         if (step.cfg.finishStory) StoryMgr.GUIDE_COMPLETE.Raise();      // the story goes on without it
     }
 
+    /// <summary>The player wants to do something else first.</summary>
+    public void PutOffForLater()
+    {
+        PutOff();
+        Data.Rest();
+    }
+
     /// <summary>Keeps touches away for a moment. Whatever comes of the step, they are let in again soon.</summary>
     public void LockScreen()
     {
@@ -268,6 +277,7 @@ public sealed partial class GuideMgr
     /// <summary>A change of scene stops all delayed calls, those too that would have let touches in or gone on with the step.</summary>
     void LeaveScene(ZEvent ev)
     {
+        Data.EndRest();
         UnLockScreen();
         cutShort?.Invoke();
     }
