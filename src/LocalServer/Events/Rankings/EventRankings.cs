@@ -226,7 +226,9 @@ sealed class EventRankings : Feature
     }
 
     EndedRanking? Ended(RunningEvent? run) =>
-        run != null && World.Shared<EndedRankings>().Known.GetValueOrDefault(run.Id) is { } ended && ended.Begins == run.Begins ? ended : null;
+        run != null && Now >= run.Ends && World.Shared<EndedRankings>().Known.GetValueOrDefault(run.Id) is { } ended && ended.Begins == run.Begins
+            ? ended
+            : null;
 
     /// <summary>Of the first days all who had begun to play; later, who comes while it runs.</summary>
     bool Competes(Player player, RunningEvent run) =>
