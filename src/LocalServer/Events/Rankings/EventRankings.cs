@@ -270,9 +270,8 @@ sealed class EventRankings : Feature
         _ => 0,
     };
 
-    /// <summary>They pay little by little, as long as the ranking runs.</summary>
     IEnumerable<Ranked> Payers(RunningEvent run, long at) => World.RobotsAt(at).ByPower.Where(static robot => robot.VipLevel > 2).Take(30)
-        .Select(robot => Ranked.Of(robot, EventCalendar.SoFar(robot.VipLevel * 320 + robot.Id % 29 * 10, run.Begins, run.Ends, at)));
+        .Select(robot => Ranked.Of(robot, robot.PaidOf(robot.VipLevel * 320 + robot.Id % 29 * 10, run.Begins, run.Ends, at)));
 
     /// <summary>What counts for the player in a ranking: once it has ended, what he had then.</summary>
     static uint ScoreIn(RunningEvent run, Player player) => player.RecordOf(run).Final ?? run.Type switch
