@@ -211,9 +211,11 @@ sealed class EventRankings : Feature
     List<Ranked> Ranking(RunningEvent run)
     {
         if (Ended(run) is { } ended)
-            return Ranked.Sort(ended.Values.Select(it => World.Robots.Find(it.Key) is { } robot
-                ? Ranked.Of(robot, it.Value)
-                : Ranked.Of(World.Players.Get(it.Key), it.Value)));
+        {
+            var known = World.Players.All.ToDictionary(static player => player.Id);
+            return Ranked.Sort(ended.Values.Select(it => World.Robots.Find(it.Key) is { } robot ? Ranked.Of(robot, it.Value)
+                : known.TryGetValue(it.Key, out var player) ? Ranked.Of(player, it.Value) : null).OfType<Ranked>());
+        }
         var players = World.Players.All.Where(player => Competes(player, run)).Select(player => Ranked.Of(player, ScoreIn(run, player))).ToList();
         var at = Math.Min(Now, run.Ends - 1);
         return Ranked.Sort(players.Concat(run.Type switch
