@@ -236,7 +236,7 @@ sealed class EventRankings : Feature
     bool Competes(Player player, RunningEvent run) =>
         IsOfFirstDays(run) ? player.CreatedAt < run.Ends && Competes(player, KindOf(run)) : player.KnowsOf(run);
 
-    /// <summary>The same while none runs.</summary>
+    /// <summary>How all stand in something while no ranking of it runs.</summary>
     List<Ranked> Ranking(OpenServiceRankEnum kind) => Ranked.Sort(
         [.. World.Players.All.Where(player => Competes(player, kind)).Select(player => Ranked.Of(player, ValueOf(player, kind))), .. Others(kind, Now)]);
 
