@@ -77,10 +77,6 @@ public static class EventCalendar
         return now >= begins && now < run.Leaves ? run : null;
     }
 
-    /// <summary>What somebody has come to, in tens, who has the whole at the end.</summary>
-    public static uint SoFar(uint whole, long begins, long ends, long now) =>
-        (uint)(whole * (Math.Min(now + 1, ends) - begins) / (ends - begins) / 10 * 10);
-
     /// <summary>1 on Mondays, 7 on Sundays.</summary>
     public static long WeekdayOf(long time) => Mod((DayOf(time) + Zone) / Day + 3, 7) + 1;
 

@@ -145,7 +145,7 @@ sealed class Spending : Feature
         const int spenders = 20;
         var ends = begins + days * EventCalendar.Day;
         var robots = World.Robots.ByPower.OrderByDescending(static robot => robot.Id).Take(spenders).Select(robot => Ranked.Of(robot,
-            EventCalendar.SoFar(((robot.Id * 2654435761u ^ (uint)begins * 40503u) % 900 + 60) * (uint)days, begins, ends, Now)));
+            robot.PaidOf(((robot.Id * 2654435761u ^ (uint)begins * 40503u) % 900 + 60) * (uint)days, begins, ends, Now)));
         var players = World.Players.All.Select(player => (Player: player, Since: days == 1 ? player.SpentByDay : player.SpentByWeek))
             .Where(it => it.Since?.Begins == begins)
             .Select(static it => Ranked.Of(it.Player, it.Player.Events.Done.GetValueOrDefault(Deed.GoldSpent) - it.Since!.Before));

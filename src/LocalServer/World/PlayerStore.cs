@@ -82,13 +82,14 @@ public sealed class PlayerStore
         return player;
     }
 
+    /// <summary>Nobody else is kept from playing by a document that can't be read now.</summary>
     Player? FindReadable(uint id)
     {
         try
         {
             return Find(id);
         }
-        catch (Refusal)
+        catch (Exception error) when (error is Refusal or IOException or UnauthorizedAccessException)
         {
             return null;
         }

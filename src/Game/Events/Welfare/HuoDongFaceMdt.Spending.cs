@@ -136,6 +136,7 @@ partial class HuoDongFaceMdt
 public sealed partial class ExpenseItem : ItemBase
 {
     public const string NAME = "UI/HuoDongUI/ExpenseItem";
+    const int Nobody = 70278;
 
     InstanceIconItem[] icons = [];
 
@@ -148,7 +149,7 @@ public sealed partial class ExpenseItem : ItemBase
     public void SetData(ExpenseRankUnit place, uint own)
     {
         (rank_txt.Text, jifen_txt.Text) = (place.rank.ToString(CultureInfo.InvariantCulture),
-            place.name.Length > 0 ? $"{place.name}  {place.score}" : $"{place.score}");
+            place.score == 0 ? Text(Nobody) : place.name.Length > 0 ? $"{place.name}  {place.score}" : $"{place.score}");
         bg.SpriteName = place.rank == own ? "list_fahongbaoxz" : "list_fahongbao";
         if (place.rankCfg is not { } row) return;
         (int Item, int Count)[] goods = [(row.itemID1, row.itemNum1), (row.itemID2, row.itemNum2), (row.itemID3, row.itemNum3)];

@@ -211,9 +211,11 @@ sealed class EventRankings : Feature
     List<Ranked> Ranking(RunningEvent run)
     {
         if (Ended(run) is { } ended)
-            return Ranked.Sort(ended.Values.Select(it => World.Robots.Find(it.Key) is { } robot
-                ? Ranked.Of(robot, it.Value)
-                : Ranked.Of(World.Players.Get(it.Key), it.Value)));
+        {
+            var known = World.Players.All.ToDictionary(static player => player.Id);
+            return Ranked.Sort(ended.Values.Select(it => World.Robots.Find(it.Key) is { } robot ? Ranked.Of(robot, it.Value)
+                : known.TryGetValue(it.Key, out var player) ? Ranked.Of(player, it.Value) : null).OfType<Ranked>());
+        }
         var players = World.Players.All.Where(player => Competes(player, run)).Select(player => Ranked.Of(player, ScoreIn(run, player))).ToList();
         var at = Math.Min(Now, run.Ends - 1);
         return Ranked.Sort(players.Concat(run.Type switch
@@ -226,13 +228,15 @@ sealed class EventRankings : Feature
     }
 
     EndedRanking? Ended(RunningEvent? run) =>
-        run != null && World.Shared<EndedRankings>().Known.GetValueOrDefault(run.Id) is { } ended && ended.Begins == run.Begins ? ended : null;
+        run != null && Now >= run.Ends && World.Shared<EndedRankings>().Known.GetValueOrDefault(run.Id) is { } ended && ended.Begins == run.Begins
+            ? ended
+            : null;
 
     /// <summary>Of the first days all who had begun to play; later, who comes while it runs.</summary>
     bool Competes(Player player, RunningEvent run) =>
         IsOfFirstDays(run) ? player.CreatedAt < run.Ends && Competes(player, KindOf(run)) : player.KnowsOf(run);
 
-    /// <summary>The same while none runs.</summary>
+    /// <summary>How all stand in something while no ranking of it runs.</summary>
     List<Ranked> Ranking(OpenServiceRankEnum kind) => Ranked.Sort(
         [.. World.Players.All.Where(player => Competes(player, kind)).Select(player => Ranked.Of(player, ValueOf(player, kind))), .. Others(kind, Now)]);
 
@@ -268,9 +272,8 @@ sealed class EventRankings : Feature
         _ => 0,
     };
 
-    /// <summary>They pay little by little, as long as the ranking runs.</summary>
     IEnumerable<Ranked> Payers(RunningEvent run, long at) => World.RobotsAt(at).ByPower.Where(static robot => robot.VipLevel > 2).Take(30)
-        .Select(robot => Ranked.Of(robot, EventCalendar.SoFar(robot.VipLevel * 320 + robot.Id % 29 * 10, run.Begins, run.Ends, at)));
+        .Select(robot => Ranked.Of(robot, robot.PaidOf(robot.VipLevel * 320 + robot.Id % 29 * 10, run.Begins, run.Ends, at)));
 
     /// <summary>What counts for the player in a ranking: once it has ended, what he had then.</summary>
     static uint ScoreIn(RunningEvent run, Player player) => player.RecordOf(run).Final ?? run.Type switch
