@@ -182,7 +182,7 @@ public sealed class CityButtonTests : CityTest
         foreach (var point in ActivityPoints.All)
         {
             ZORUR.NotifyMgr.Notify(point, true);
-            Assert.True(Lit().Any(), $"nothing in the city tells of {point}");
+            Assert.True(City.go!.GetAllBelow<NotifyP>(includeInactive: true).Any(static dot => dot.Object.Active), $"nothing in the city tells of {point}");
             ZORUR.NotifyMgr.Notify(point, false);
         }
 
