@@ -45,7 +45,8 @@ partial class MainFaceMdt
         Mark(view.Button_action_go, NT_HuoDong_PTYueKa, NT_HuoDong_ZZYueKa, NT_VIPLiBaoFree, NT_VIPMeiZhouFree, NT_ChongZhiFanLiFree, NT_DoubleRechange,
             NT_HaoHuaQianDao, NT_XiaoECHongZhiFree, NT_DengLuJiangLiFree, NT_ChengZhangJiJingFree, NT_ChaoJiChengZhangJiJing, NT_ReceiveStrenthgAndEnergy,
             NT_ShuaBaoJiuGuan, NT_QiYuanSongLi, NT_RushLevel, NT_LeiJiXiaoFei, NT_LeiJiChongZhi, NT_JBFBSB, NT_JYFBSB, NT_ZBJLSB, NT_BWJYSB,
-            NT_BWJLSB, NT_GKCCSB, NT_XFPH, NT_JingJiZhiWang, NT_ZhuXianTiaoZhan, NT_JingYingTiaoZhan, NT_DuoBaoTiaoZhan);
+            NT_BWJLSB, NT_GKCCSB, NT_XFPH, NT_JingJiZhiWang, NT_ZhuXianTiaoZhan, NT_JingYingTiaoZhan, NT_DuoBaoTiaoZhan,
+            NT_XianShiZheKou);
         Mark(view.Button_growthFund_go, NT_ChengZhangJiJingFree);
         Mark(view.Button_pvp_go, NT_PVP_fightfor, NotityTip_Challenge_Arena, NotityTip_Challenge_Arena_Inter_Service, NT_pvp_biaoche,
             NT_pvp_campfight, NT_CrossArenaDefCar, NT_TopTen);

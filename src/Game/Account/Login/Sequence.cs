@@ -49,6 +49,7 @@ public static class Sequence
         For<Request30102>(36, static () => AskOfEvent(youhui_zhuanpan, MsgYouhuiZhuanPan.Instance.Ask)),
         For<Request12855>(37, static () => ZORUR.GameDataMgr.activityData.GetXianShiBaoXiang is { activityID: var chests }
             && MsgXianShiBaoXiang.Instance.Req12855(chests, isNeedRank: false)),
+        For<Request12926>(38, static () => AskOfEvent(OpenEgg, MsgOpenEgg.Instance.ReqOpenEggInfo)),
     ];
 
     /// <summary>A line of the sequence.</summary>

@@ -4,7 +4,7 @@ using static Bannerhall.Game.NotifyType;
 namespace Bannerhall.Game;
 
 /// <summary>The red point of each kind of activity. It shows while something of the kind waits, and goes with the activity.</summary>
-static class ActivityPoints
+public static class ActivityPoints
 {
     static readonly IReadOnlyDictionary<ActitityType, NotifyType> all = new Dictionary<ActitityType, NotifyType>
     {
@@ -21,6 +21,7 @@ static class ActivityPoints
         [jifen_rank_cross] = NT_PointsRankOfAll,
     };
 
+    public static IEnumerable<NotifyType> All => all.Values.Distinct();
     public static NotifyType Of(ActitityType kind) => all[kind];
     public static bool IsWaiting(ActitityType kind) => ZORUR.GameDataMgr.activityData.GetActivityRedPoint(kind);
 

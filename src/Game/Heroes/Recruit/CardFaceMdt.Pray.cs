@@ -14,7 +14,10 @@ partial class CardFaceMdt
     Action? burning;
     uint delayID;
     Statue furnace = null!;
-    bool isPrayUpdateTime, isPriceKnown;
+    bool isPrayUpdateTime;
+
+    /// <summary>Free prayers come half an hour apart.</summary>
+    readonly FreeAtFirst onePrayer = new(PaidAfterFree);
 
     bool IsPraying => FaceToggle == CardToggle.Pray;
 
@@ -38,19 +41,15 @@ partial class CardFaceMdt
         else IfPriceIsKnown(() => Again(PrayOne));
     }
 
-    /// <summary>Free prayers come half an hour apart, on the same button: who taps there once more need not know that it costs gold now.</summary>
     void IfPriceIsKnown(Action pray)
     {
-        if (IsDrawing) return;
-        if (Cards.IsPrayerFree || isPriceKnown) pray();
-        else ZORUR.FaceCenter.OpenDialogFace(Text(PaidAfterFree, Setting(PrayPrice)), DialogType.Cancel_Sure, [pray]);
+        if (!IsDrawing) onePrayer.Tap(Cards.IsPrayerFree, Setting(PrayPrice), pray);
     }
 
     void PrayOne()
     {
         if (IsDrawing) return;
         clickTime = drawTime = Now;
-        isPriceKnown = !Cards.IsPrayerFree;
         if (Cards.IsPrayerFree) MsgMingGe.Instance.ReqqiFuYiCi(FreePrayer);
         else if (CanPay(PrayPrice)) MsgMingGe.Instance.ReqqiFuYiCi(PrayerForGold);
     }

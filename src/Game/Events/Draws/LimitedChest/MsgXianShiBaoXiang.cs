@@ -9,6 +9,11 @@ public sealed class MsgXianShiBaoXiang : Handler<MsgXianShiBaoXiang>
     public static readonly GameEvent<List<XianShiBaoXiangData.Item>> OpenedPaid = new(PanelEventID.EV_XSBX_12859);
     public static readonly GameEvent Refused = new(PanelEventID.EV_XSBX_ERROR);
 
+    const int AskForGold = 50058;
+
+    /// <summary>Both pages have a button for it.</summary>
+    public readonly FreeAtFirst OneChest = new(AskForGold);
+
     public void Init()
     {
         On<Response12855>(Res12855);

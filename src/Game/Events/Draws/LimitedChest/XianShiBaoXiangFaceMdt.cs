@@ -152,7 +152,8 @@ public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXian
 
     void kaiXiangYiCiClick()
     {
-        if (IsOn(SecondsToOpen) && (xsbxData.freeTimes == 0 || Player.IsGoldFulfil((uint)activityLimitedTimeCfg!.oneCostGold))) Draw(isOne: true);
+        var (isFree, price) = (xsbxData.freeTimes == 0, activityLimitedTimeCfg!.oneCostGold);
+        if (IsOn(SecondsToOpen) && (isFree || Player.IsGoldFulfil((uint)price))) MsgXianShiBaoXiang.Instance.OneChest.Tap(isFree, price, () => Draw(isOne: true));
     }
 
     void kaiXiangShiCiClick()
