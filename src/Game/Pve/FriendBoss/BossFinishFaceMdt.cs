@@ -52,6 +52,7 @@ public sealed partial class BossFinishFaceMdt : MediatorBase<BossFinishUIPanel>
 
     public override void OnOpen()
     {
+        ZORUR.FaceCenter.CloseCombatFace();      // it stays after a fight that isn't won
         While(open: LevelMgr.ResultTold, UpdatePanel);
         While(open: MsgAllianceZhengba.AttackRewarded, UpdatePanel);
         view.Button_Statistics_sp.Active = view.Button_Rest_sp.Active = view.Button_back_sp.Active = true;
@@ -130,7 +131,6 @@ public sealed partial class BossFinishFaceMdt : MediatorBase<BossFinishUIPanel>
         view.bg04_txt.Text = isFinal ? "" : JSUtil.FormatUIString(Points);
         view.Label_add_exp_txt.Text = isFinal ? "" : ZORUR.GameDataMgr.toptenManager.jifen_Change;
         view.exp_go.Active = !isFinal;
-        view.Sprite_expBg.Active = view.Label_level_txt.Object.Active = false;
         OnlyOneLine();
         view.end_sp.SpriteName = ZORUR.GameDataMgr.toptenManager.is_win ? "txt_zhandoushengli" : "txt_zhandoushibai";
     }
@@ -140,7 +140,7 @@ public sealed partial class BossFinishFaceMdt : MediatorBase<BossFinishUIPanel>
     {
         view.Label_add_exp_txt.Transform.LocalPosition = new Vector3(-70, -3.7f, 0);
         view.Label_add_exp_txt.FontSize = 48;
-        view.hurt_go.Active = view.Sprite_exp.Active = view.Button_Rest_sp.Active = false;
+        foreach (var part in new[] { view.hurt_go, view.Sprite_exp, view.Sprite_expBg, view.Label_level_txt.Object, view.Button_Rest_sp }) part.Active = false;
     }
 
     /// <summary>It has just fallen, by this player's hand or a friend's.</summary>
