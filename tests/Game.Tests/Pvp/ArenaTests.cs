@@ -126,6 +126,23 @@ public sealed class ArenaServerTests
     }
 
     [Fact]
+    public void A_player_who_is_away_is_to_hear_of_his_defeat()
+    {
+        const uint away = 2000000007;
+        using var game = Enter(power: 1_000_000);
+        game.Prepare(player =>
+        {
+            game.Server.World.Players.Get(away).Arena.BestRank = 1;
+            game.Server.World.Shared<ArenaRanks>().Places = [away, player.Id];
+        });
+        game.Ask(new Request10801 { type = 1 });
+        Assert.Equal(0u, game.Ask(new Request10803 { rivalID = away }).code);
+        game.Server.World.Clock.Advance(TimeSpan.FromSeconds(30));
+        Assert.Equal(0u, game.Ask(new Request10805 { winID = game.Player.Id }).code);
+        game.Prepare(_ => Assert.True(game.Server.World.Players.Get(away).Arena is { HasNews: true, Log: [{ IsWon: false, Places: 1 }] }));
+    }
+
+    [Fact]
     public void Who_is_new_can_begin_with_the_weakest()
     {
         using var game = Enter();
