@@ -77,11 +77,10 @@ public sealed class ItemSources
             foreach (var stone in Util.GetArticle_Int($"{stones.level1},{stones.level2},{stones.level3}")) Add(stone, Prayer);
         foreach (var chip in tables.Rows<JSCItemCfg>().Where(static row => row.type == (int)PROP_TYPE.PT_BAOWU_CHIP)) Add(chip.id, Snatching);
         while (Follow()) { }
+        foreach (var hero in tables.Rows<JSCHerosCfg>().Where(static row => row.feishengHeroId > 0)) Add(hero.next_ship, Ascension);
         // A hero who is there grows with chips of any hero too, which is the way when his own lie nowhere.
         foreach (var row in tables.Rows<JSCExchangeCfg>().Where(row => row.type == JSCExchangeCfg.HeroChips && !ways.ContainsKey(row.itemID)))
             Pass(row.needItemID_1, row.itemID);
-        // Those who are won by ascending are called in no other way.
-        foreach (var hero in tables.Rows<JSCHerosCfg>().Where(static row => row.feishengHeroId > 0)) Add(hero.next_ship, Ascension);
     }
 
     void Add(int item, int way)
@@ -219,7 +218,7 @@ public sealed class ItemSources
         // What every stage brings is found on the road.
         IEnumerable<int> near = stages.Count > MostStages ? [Road] : stages.Take(2);
         return near.Concat(known.Where(static way => way is < FirstStage or > LastStage)
-            .OrderBy(static way => way != Ascension).ThenBy(static way => !IsGeneral(way)).ThenBy(static way => way is >= 25 and <= 33).ThenBy(static way => way)).Distinct().Take(MostWays);
+            .OrderBy(static way => !IsGeneral(way)).ThenBy(static way => way is >= 25 and <= 33).ThenBy(static way => way)).Distinct().Take(MostWays);
     }
 
     /// <summary>Fills in the ways of all items that name none.</summary>
