@@ -73,7 +73,7 @@ partial class MainFaceMdt
         Mark(view.Button_jifenRank_cross, NT_PointsRankOfAll);
         Mark(view.Button_firstRecharge_go, NT_FirstRecharge);
         MarkOne(view.ButtonMoneyReward, NT_MoneyReward);
-        MarkOne(view.Button_topten, NT_TopTen);
+        Mark(view.Button_topten, NT_TopTen);
 
         const int depth = 200;
         static void Mark(SceneObject button, params NotifyType[] types) => ZORUR.NotifyMgr.CreatNotifyTemplateMC(button, depth, [.. types], 40, 40, 0);
