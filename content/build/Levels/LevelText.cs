@@ -38,6 +38,9 @@ public sealed class LevelText
     // What the battle takes where a wave names no distance, and how near a captain sees everybody.
     const float UsualDistance = 11, ArmsLength = 2;
 
+    /// <summary>Where one can walk on a battle ground, in metres.</summary>
+    const float West = 36, East = 64, South = 8, North = 92;
+
     static readonly string[] groups = ["wave", "others", "guide", "plot"];
 
     /// <summary>What the line that is being read may say beyond its first words.</summary>
@@ -180,7 +183,14 @@ public sealed class LevelText
         line = start;
         if (Like == 0 && Path == Id && PathPoints.Count == 0)
             throw Wrong("nobody would walk to the enemies: below \"path\" stand the points of the way, or \"path 100\" takes that of level 100");
-        if (Waves.SelectMany(static wave => wave.Places).FirstOrDefault(static place => !place.NamesLevel) is not { } enemy) return;
+        var enemies = Waves.SelectMany(static wave => wave.Places).ToList();
+        foreach (var place in Squad.Concat(Helpers).Concat(PathPoints).Concat(enemies))
+        {
+            line = place.Line;
+            if (place is not { X: >= West and <= East, Z: >= South and <= North })
+                throw Wrong($"nobody can walk to x {place.X}, z {place.Z}: the ground reaches from x {West} to {East} and from z {South} to {North}");
+        }
+        if (enemies.Find(static place => !place.NamesLevel) is not { } enemy) return;
         line = enemy.Line;
         throw Wrong($"enemy {enemy.Unit} has no level: how strong he is stands at the end of his line, as in \"level 3\"");
     }

@@ -40,6 +40,6 @@ public static class Battlegrounds
                     + $"a line \"unit {(figure == "" ? "NAME" : figure)}\"");
     }
 
-    static IEnumerable<int> Nearest(IEnumerable<int> levels, int wanted) =>
+    internal static IEnumerable<int> Nearest(IEnumerable<int> levels, int wanted) =>
         levels.OrderBy(level => Math.Abs((long)level - wanted)).Take(2).Order();
 }

@@ -15,6 +15,7 @@ static class ChapterStages
     {
         var (chapters, ways, rows) = (set.Of<JSCChapterCfg>(), set.Of<JSCPropGetwayCfg>(), set.Of<JSCCheckpointCfg>());
         var stages = set.Rows<JSCCheckpointCfg>().ToList();
+        CheckNeeds(stages, rows);
         var onMaps = stages.Where(static stage => stage.chapter_id > 0).Select(static stage => stage.bigType).ToHashSet();
         if (stages.Find(stage => stage.chapter_id <= 0 && onMaps.Contains(stage.bigType)) is { } lost)
             throw rows.PlaceOf(lost.id).Error($"stage {lost.id} {lost.name} is on no map: name its chapter in chapter_id");
@@ -31,6 +32,28 @@ static class ChapterStages
             foreach (var stage in own)
                 if ((FunctionType)stage.bigType is FunctionType.CBT_normal or FunctionType.CBT_mingjiang)
                     ways.Add(Way(stage, chapter), rows.PlaceOf(stage.id));
+        }
+    }
+
+    /// <summary>A stage that needs itself, or one that needs it, would never open.</summary>
+    static void CheckNeeds(List<JSCCheckpointCfg> stages, Table rows)
+    {
+        var known = stages.ToDictionary(static stage => stage.id);
+        HashSet<int> reached = [];
+        List<int> road = [];
+        foreach (var stage in stages) Reach(stage);
+
+        void Reach(JSCCheckpointCfg stage)
+        {
+            if (reached.Contains(stage.id)) return;
+            if (road.IndexOf(stage.id) is >= 0 and var first)
+                throw rows.PlaceOf(stage.id).Error($"stage {stage.id} {stage.name} waits for itself: it needs "
+                    + $"{string.Join(", which needs ", road.Skip(first + 1).Append(stage.id))}; name one that comes before it in need_checkpoint_id");
+            road.Add(stage.id);
+            foreach (var needed in (int[])[stage.need_checkpoint_id, stage.need_normal_checkpoint_id])
+                if (known.TryGetValue(needed, out var before)) Reach(before);
+            road.RemoveAt(road.Count - 1);
+            reached.Add(stage.id);
         }
     }
 

@@ -82,6 +82,8 @@ public sealed class TableSet
     void Check(Pointer pointer)
     {
         if (!tables.TryGetValue(pointer.Table, out var target)) throw pointer.Place.Error($"there is no table \"{pointer.Table}\" to point at");
-        if (!target.Has(pointer.Id)) throw pointer.Place.Error($"{pointer.Table} {pointer.Id} does not exist");
+        if (target.Has(pointer.Id)) return;
+        var near = string.Join(" and ", Battlegrounds.Nearest(target.Rows.Select(static cells => (int)cells[0]), pointer.Id));
+        throw pointer.Place.Error($"{pointer.Table} {pointer.Id} does not exist{(near == "" ? "" : $"; next to it there are {near}")}");
     }
 }

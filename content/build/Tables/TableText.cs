@@ -13,7 +13,7 @@ public sealed class TableText
     /// <summary>A column as this file fills it: which one, what its cells are checked for, and what an empty cell stands for.</summary>
     /// <param name="Same">The column whose cell an empty one repeats; -1 for none.</param>
     /// <param name="IsNeeded">No cell may be empty.</param>
-    readonly record struct Filled(int Position, ICellCheck? Check, object Default, int Same, bool IsNeeded);
+    readonly record struct Filled(int Position, ICellCheck? Check, CellRange? Range, object Default, int Same, bool IsNeeded);
 
     const char Needed = '!';
 
@@ -55,6 +55,7 @@ public sealed class TableText
             var parts = cell.Split(':', 2);
             if (parts.Length < 2) throw place.Error($"\"{cell}\" should be a column and its type, as in \"{cell}:int\"");
             var (type, standard) = parts[1].IndexOf('=') is >= 0 and var equals ? (parts[1][..equals], parts[1][(equals + 1)..]) : (parts[1], "");
+            var range = CellRange.Cut(ref type, table, place);
             var isNeeded = type.EndsWith(Needed);
             if (isNeeded && standard != "") throw place.Error($"\"{cell}\" says that a cell has to be filled, and what an empty one stands for: leave out one");
             type = type.TrimEnd(Needed);
@@ -64,7 +65,7 @@ public sealed class TableText
             var column = table.Columns[position];
             var same = standard.StartsWith('@') ? table.Position(standard[1..]) : -1;
             if (same >= 0) standard = "";
-            var filled = new Filled(position, TypeOf(type, column, place), Parse(standard, column, column.Blank, place), same, isNeeded);
+            var filled = new Filled(position, TypeOf(type, column, place), range, Parse(standard, column, column.Blank, place), same, isNeeded);
             if (standard != "") filled.Check?.Check(filled.Default, place, pointers);
             table.Promise(column, type, filled.Check, place);
             header.Add(filled);
@@ -109,13 +110,15 @@ public sealed class TableText
             var value = Parse(cell, column, filled.Default, place);
             if (filled.Position == 0 && cell == "") throw place.Error("the row needs an id");
             if (filled.IsNeeded && cell == "")
-                throw place.Error($"\"{column.Name}\" has to be filled; write {(column.Type == ColumnType.Text ? "something" : column.Blank)} if you mean it");
+                throw place.Error($"\"{column.Name}\" has to be filled{(column.Type == ColumnType.Text ? "" : $"; write {column.Blank} if you mean it")}");
             filled.Check?.Check(value, place, pointers);
             cells[filled.Position] = value;
         }
         for (var i = 0; i < cells.Length; i++) cells[i] ??= table.Columns[i].Blank;
-        foreach (var (position, _, _, same, _) in header)
-            if (same >= 0 && Equals(cells[position], table.Columns[position].Blank)) cells[position] = cells[same];
+        foreach (var filled in header)
+            if (filled.Same >= 0 && Equals(cells[filled.Position], table.Columns[filled.Position].Blank)) cells[filled.Position] = cells[filled.Same];
+        foreach (var (i, filled) in header.Index())
+            filled.Range?.Check(cells, filled.Position, new Place(file, number, i < written.Count ? written[i].At : line.Length + 1));
         table.Add(cells, new Place(file, number, 1));
     }
 

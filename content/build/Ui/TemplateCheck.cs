@@ -12,25 +12,31 @@ public sealed partial class TemplateCheck(UiTemplates templates, Func<string, st
 
     readonly List<string> warnings = [];
 
-    /// <summary>Whether a screen could be made of the last template.</summary>
-    public bool IsReadable { get; private set; }
-
-    /// <summary>One sentence for each fault, with file, line and column.</summary>
+    /// <summary>One sentence for each fault that a player could live with, with file, line and column.</summary>
+    /// <exception cref="ContentException">No screen can be made of it, or its rows are cut off.</exception>
     public IReadOnlyList<string> Run(string file, string text)
     {
         warnings.Clear();
-        IsReadable = false;
-        try
+        WorldText.Checked(() =>
         {
-            Check(templates.Read(file, text).Root);
             templates.Make(file, text);      // finds faults in components and colours
-            IsReadable = true;
-        }
-        catch (TemplateException error)
-        {
-            warnings.Add(error.Message.Replace(": error: ", ": warning: "));
-        }
+            var tree = templates.Read(file, text);
+            Check(tree.Root);
+            foreach (var list in tree.Nodes.Where(static node => node.Get("layout") == "recycle")) CheckRows(list, tree);
+        });
         return warnings;
+    }
+
+    /// <summary>Rows that are wider than the panel around their list lose what stands at their end, mostly a button.</summary>
+    static void CheckRows(UiNode list, UiTree tree)
+    {
+        var panel = list.Owner;
+        while (panel != null && !panel.Has("clip")) panel = panel.Owner;
+        if (panel is null || panel.Get("scroll") is "across" or "both") return;
+        var width = UiLayout.StepOf(list, tree).X * MathF.Max(1, list.Number("cols")) - (list.Pair("gap")?.X ?? 0);
+        if (width > panel.Box.Width + Spare)
+            throw new ContentException(list.Line.File, list.Line.Number, list.Line.Indent + 1, $"the rows of {Name(list)} are {width:0} wide, and "
+                + $"{Name(panel)} of line {panel.Line.Number} shows {panel.Box.Width:0} of that: widen it, or make the rows narrower");
     }
 
     void Check(UiNode node)

@@ -28,16 +28,8 @@ sealed class TemplateStep : IBuildStep
 
         var folder = Folder(builder);
         var theme = Path.Combine(folder, "theme.ui");
-        try
-        {
-            UiTemplates.Current.Theme = Theme.Read(theme, File.ReadAllText(theme));
-        }
-        catch (TemplateException error)
-        {
-            throw new ContentException(error.File, error.Line, error.Column, error.Expectation);
-        }
+        WorldText.Checked(() => UiTemplates.Current.Theme = Theme.Read(theme, File.ReadAllText(theme)));
 
-        UiTemplates.Current.AllowsUnknownParts = true;
         var tables = TableSet.Read(Tables(builder));
         var names = new TemplateNames(Directory.EnumerateFiles(folder, "*.ui", SearchOption.AllDirectories)
             .Select(file => Path.ChangeExtension(Path.GetRelativePath(folder, file), null).Replace('\\', '/')));
@@ -51,7 +43,7 @@ sealed class TemplateStep : IBuildStep
             if (file == theme) continue;
             var text = File.ReadAllText(file);
             foreach (var warning in check.Run(file, text)) Console.WriteLine(warning);
-            if (check.IsReadable) buttons.Run(file, text);
+            buttons.Run(file, text);
         }
         StageSkillNames(builder, tables);
     }

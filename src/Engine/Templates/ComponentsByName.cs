@@ -9,14 +9,11 @@ static class ComponentsByName
 
     public static Component? Make(string name) => found.GetOrAdd(name, Find) is { } type ? (Component)Activator.CreateInstance(type)! : null;
 
-    static Type? Find(string name)
-    {
-        foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies())
-        {
-            if (assembly.IsDynamic || assembly.GetName().Name?.StartsWith("Bannerhall", StringComparison.Ordinal) != true) continue;
-            foreach (var type in assembly.GetTypes())
-                if (type.Name == name && type.IsSubclassOf(typeof(Component)) && !type.IsAbstract) return type;
-        }
-        return null;
-    }
+    public static IEnumerable<string> All => Types.Select(static type => type.Name);
+
+    static IEnumerable<Type> Types => AppDomain.CurrentDomain.GetAssemblies()
+        .Where(static assembly => !assembly.IsDynamic && assembly.GetName().Name?.StartsWith("Bannerhall", StringComparison.Ordinal) == true)
+        .SelectMany(static assembly => assembly.GetTypes()).Where(static type => type.IsSubclassOf(typeof(Component)) && !type.IsAbstract);
+
+    static Type? Find(string name) => Types.FirstOrDefault(type => type.Name == name);
 }

@@ -4,6 +4,10 @@ namespace Bannerhall.Engine;
 
 sealed partial class TemplateBuilder
 {
+    /// <summary>What <see cref="AddPart"/> and <see cref="NodeKinds"/> make themselves, for who misspells it.</summary>
+    static readonly string[] ownParts =
+        ["button", "toggle", "slider", "input", "popup", "effect", "grid", "panel", "collider", "label", "sprite", "texture", "widget"];
+
     /// <summary>Panels of a screen lie this much above its root, in the order they are written.</summary>
     int panels;
 
@@ -74,8 +78,10 @@ sealed partial class TemplateBuilder
         if (name.StartsWith("tween.", StringComparison.Ordinal)) TweenWords.Add(node, o, word!);
         else if (templates.Parts.TryGetValue(name, out var add)) add(o);
         else if (ComponentsByName.Make(name) is { } component) o.Add(component);
-        else if (!templates.AllowsUnknownParts) throw new TemplateException(node.Line, word!, $"no component is called \"{name}\".");
+        else throw node.Fault("+" + name, $"no component is called \"{name}\"; did you mean \"{Meant(name)}\"?");
     }
+
+    static string Meant(string part) => ownParts.Concat(ComponentsByName.All).MinBy(known => Spelling.Distance(known, part))!;
 
     /// <summary>What needs the children: marks of toggles, the text of pop-up lists, bars and thumbs of sliders.</summary>
     void Connect(UiNode node, SceneObject o)

@@ -54,7 +54,7 @@ static class TweenWords
             float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number)
                 ? number
                 : throw Fault($"expected a number, not \"{text}\".");
-        TemplateException Fault(string message) => new(node.Line, part, message);
+        TemplateException Fault(string message) => node.Fault("+" + part.Key, message);
     }
 
     static Tween Between<T>(Tween<T> tween, T from, T to)

@@ -207,7 +207,7 @@ public sealed class UiLayout(Func<UiNode, float, Vector2> measureText)
     internal static bool IsCentered(UiNode node) => node.Get("pack") == "center";
 
     /// <summary>From one cell of a grid or row of a list to the next, gap included.</summary>
-    internal static Vector2 StepOf(UiNode node, UiTree tree)
+    public static Vector2 StepOf(UiNode node, UiTree tree)
     {
         if (node.Get("cell") is { } row && tree.FindItem(row) is { } item) return item.Wanted + Gaps(node);
         var largest = Vector2.Zero;

@@ -21,9 +21,6 @@ public sealed class UiTemplates
     /// <summary>Other .ui files by name, for the samples.</summary>
     public Func<string, UiTree?>? SampleOf { get; set; }
 
-    /// <summary>Leaves out components that no loaded class offers, for tools that run without the game.</summary>
-    public bool AllowsUnknownParts { get; set; }
-
     /// <summary>What "+name" adds to a node. Components of the game are found by their class name without being listed here.</summary>
     public Dictionary<string, Action<SceneObject>> Parts { get; } = new(StringComparer.Ordinal);
 

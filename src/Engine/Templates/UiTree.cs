@@ -152,6 +152,7 @@ public sealed class UiTree
             case UiWordKind.Part:
                 node.Parts.RemoveAll(part => part.Key == word.Key && part.Value == word.Value);
                 node.Parts.Add(word);
+                node.Set("+" + word.Key, word.Value, line, word);      // for faults: it may stand in the theme
                 return;
             case UiWordKind.Pair when UiWords.Keys.Contains(word.Key):
                 node.Set(word.Key, word.Value, line, word);

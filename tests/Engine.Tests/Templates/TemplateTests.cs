@@ -174,7 +174,6 @@ public sealed class TemplateTests : IDisposable
     [InlineData("a 100x50 row\n  b 60x40 pic=x\n  c 60x40 pic=x", "test.ui(4,3): warning: \"c\" sticks out of \"a\" by 20.")]
     [InlineData("a_txt w=50 \"much too long\"", "test.ui(2,1): warning: the text of \"a_txt\" is")]
     [InlineData("a at=0,0\n  b fill pic=x anchor=fill", "test.ui(3,3): warning: \"b\" fills what it lies in, which has no size.")]
-    [InlineData("a @nothing", "test.ui(2,3): warning: the theme has no style \"nothing\"")]
     [InlineData("a grid cell=50x50 cols=3\n  b times=2 80x20 pic=x", "test.ui(3,3): warning: \"b (1)\" overlaps \"b\".")]
     [InlineData("a_txt w=90 holds=item.name \"\"", "test.ui(2,1): warning: \"a_txt\" has no room for \"一把长剑\"")]
     [InlineData("a_txt w=90 wrap holds=item.name \"\"", "test.ui(2,1): warning: \"a_txt\" has no room for \"一把长剑\"")]
@@ -184,6 +183,22 @@ public sealed class TemplateTests : IDisposable
         Assert.Contains(new TemplateCheck(UiTemplates.Current,
             static (_, column) => column == "name" ? ["剑", "一把长剑"] : null).Run("test.ui", "screen S\n" + text),
             w => w.StartsWith(warning, StringComparison.Ordinal));
+
+    [Theory]
+    [InlineData("a @nothing", "(2,3): error: the theme has no style \"nothing\"; did you mean \"note\"?")]
+    [InlineData("a 10x10 filll", "(2,9): error: nothing is called \"filll\" here; did you mean \"fill\"?")]
+    [InlineData("a +Sparkels", "(2,3): error: no component is called \"Sparkels\"; did you mean \"Sparkles\"?")]
+    [InlineData("b @note", "theme.ui(1,6): error: no component is called \"buton\"; did you mean \"button\"?")]
+    [InlineData("a_pn 300x200 clip scroll\n  b_wrap recycle cell=Row cols=2 gap=10,0\nitem Row 150x60",
+        "(3,3): error: the rows of \"b_wrap\" are 310 wide, and \"a_pn\" of line 2 shows 300")]
+    [InlineData("a_pn 300x200 clip scroll=across\n  b_wrap recycle cell=Row\nitem Row 400x60", null)]
+    public void What_would_keep_a_screen_from_players_is_refused(string text, string? error)
+    {
+        UiTemplates.Current.Theme = Theme.Read("theme.ui", "note +buton");
+        var check = new TemplateCheck(UiTemplates.Current);
+        if (error == null) check.Run("test.ui", "screen S\n" + text);
+        else Assert.Contains(error, Assert.Throws<ContentException>(() => check.Run("test.ui", "screen S\n" + text)).Message);
+    }
 
     [Theory]
     [InlineData("a at=1000,0 100x80 pic=x tap", "test.ui(2,1): error: \"a\" lies outside the screen")]
@@ -203,7 +218,6 @@ public sealed class TemplateTests : IDisposable
     public void Every_template_of_the_project_opens_and_passes_the_check()
     {
         var folder = Folders.Find("content/ui");
-        UiTemplates.Current.AllowsUnknownParts = true;      // those of the game
         var templates = new TemplateFolder(folder);
         var check = new TemplateCheck(UiTemplates.Current, TableSet.Read(Folders.Find("content/tables")).Texts);
         Assert.Empty(templates.Names.SelectMany(name => check.Run(name, File.ReadAllText(Path.Combine(folder, name + ".ui")))));

@@ -8,20 +8,20 @@ public class LevelLayoutTests
     const string Village = """
         level 101  scene village      # a comment
         squad  spacing 2.5
-          1 0 2  facing 90
+          50 0 12  facing 90
         helpers
-          1001  3 0 4
+          1001  52 0 14
         path
-          1 0 6  facing 180
-          -4 0.5 8
+          50 0 16  facing 180
+          45 0.5 18
         wave  distance 11  delay 2
-          5001  -9 0 10  facing -45  level 3
+          5001  40 0 20  facing -45  level 3
         others  distance 4
-          5002  1 0 1  level 1
+          5002  50 0 11  level 1
         guide
-          5003  1 0 1  level 1
+          5003  50 0 11  level 1
         plot
-          5004  1 0 1  level 1
+          5004  50 0 11  level 1
         """;
 
     static JSCMapDataConfig Build(params string[] levels) =>
@@ -37,11 +37,11 @@ public class LevelLayoutTests
 
         var level = store.GetLevelConfigByID(101)!;
         Assert.Equal(("village", 1, 1), (level.resName, store.GetTotalRounds(101), store.GetTotalOtherRounds(101)));
-        Assert.Equal((2.5f, new Vector3(1, 0, 2), 90f), (level.hero!.spacing, level.hero.pointList[0].Position, level.hero.pointList[0].rot));
+        Assert.Equal((2.5f, new Vector3(50, 0, 12), 90f), (level.hero!.spacing, level.hero.pointList[0].Position, level.hero.pointList[0].rot));
         Assert.Equal([1001], store.GetGuideHeroConfig(101)!.idList);
         Assert.Equal((11f, 2f), (level.monsters[0].distance, level.monsters[0].delay));
         var monster = store.GetMonsterConfig(101, 0, 0)!;
-        Assert.Equal((5001, new Vector3(-9, 0, 10), -45f, 3), (monster.id, monster.Position, monster.rot, monster.lv));
+        Assert.Equal((5001, new Vector3(40, 0, 20), -45f, 3), (monster.id, monster.Position, monster.rot, monster.lv));
         Assert.Equal((5003, 5004), (level.guide[0].wave[0].id, level.plot[0].wave[0].id));
 
         Assert.Equal([1, 2], store.GetMapathPointInfos(101)!.Select(static p => p.id));
@@ -80,9 +80,12 @@ public class LevelLayoutTests
             Assert.Contains("a.level(17,1)", Assert.Throws<ContentException>(() => LevelStep.Read(content.FullName)).Message);
 
             foreach (var (level, error) in new[]
-                { ("", "(1,1): error: nobody would walk"), ("path 101\nwave\n  5001  1 0 2", "(6,1): error: enemy 5001 has no level") })
             {
-                File.WriteAllText(file, "level 1 scene a\nsquad\n  1 0 1\n" + level);
+                ("", "(1,1): error: nobody would walk"), ("path 101\nwave\n  5001  50 0 12", "(6,1): error: enemy 5001 has no level"),
+                ("path 101\nwave\n  5001  250 0 12  level 3", "(6,1): error: nobody can walk to x 250, z 12: the ground reaches from x 36 to 64"),
+            })
+            {
+                File.WriteAllText(file, "level 1 scene a\nsquad\n  50 0 11\n" + level);
                 Assert.Contains("a.level" + error, Assert.Throws<ContentException>(() => LevelStep.Read(content.FullName)).Message);
             }
         }

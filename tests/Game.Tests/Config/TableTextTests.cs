@@ -67,6 +67,12 @@ public sealed class TableTextTests : IDisposable
     [InlineData("title.tsv", "id:int\tatt_type_1:is EQUIP_ATT_TYPE\n1\tdestroy\n", "(2,3)", "\"destroy\" is no EQUIP_ATT_TYPE; there are attack")]
     [InlineData("goods.tsv", "id:int\tcurPrice_1:int!\n1\t0\n2\t\n", "(3,3)", "\"curPrice_1\" has to be filled; write 0 if you mean it")]
     [InlineData("goods.tsv", "id:int\tcurPrice_1:int!\tcostItemID_1:->item\n1\n", "(2,2)", "\"curPrice_1\" has to be filled")]
+    [InlineData("loot.tsv", "id:int\tmaxcount1:int @mincount1..\tmincount1:int\n1\t3\t3\n2\t1\t3\n", "(3,3)",
+        "\"maxcount1\" has to be at least 3 (mincount1), not 1")]
+    [InlineData("activity.tsv", "id:int\tenableType:int! 1..5\n1\t5\n2\t6\n", "(3,3)", "\"enableType\" has to be at least 1 and at most 5, not 6")]
+    [InlineData("activity.tsv", "id:int\tstartTime:text\tendTime:text @startTime..\n1\t5-5\n2\t08:00:00\t10:00:00\n3\t21:00:00\t02:00:00\n", "(4,12)",
+        "\"endTime\" has to be at least 21:00:00 (startTime), not 02:00:00")]
+    [InlineData("activity.tsv", "id:int\tendTime:text @statrTime..\n", "(1,8)", "a range ends with a number or with @ and a column of activity, not with \"@statrTime\"")]
     [InlineData("buff.tsv", "id:int\tfun1:is EBuffType\n", "(1,8)", "the game has no enum \"EBuffType\"")]
     public void Mistakes_are_named_with_their_place(string file, string text, string place, string message)
     {
@@ -124,6 +130,17 @@ public sealed class TableTextTests : IDisposable
 
         Write("checkpoint/more.tsv", "id:int\tname:text\tbigType:is FunctionType\n1091\t戊\t1\n");
         Assert.Contains("more.tsv(2,1): error: stage 1091 戊 is on no map", Assert.Throws<ContentException>(() => TableSet.Read(folder)).Message);
+    }
+
+    [Theory]
+    [InlineData(0, 1001, 1002, null)]
+    [InlineData(0, 1002, 0, "checkpoint.tsv(3,1): error: stage 1002 乙 waits for itself: it needs 1002;")]
+    [InlineData(1003, 1001, 1002, "checkpoint.tsv(2,1): error: stage 1001 甲 waits for itself: it needs 1003, which needs 1002, which needs 1001;")]
+    public void The_road_of_stages_leads_to_each(int first, int second, int third, string? error)
+    {
+        Write("checkpoint.tsv", $"id:int\tname:text\tneed_checkpoint_id:->checkpoint?\n1001\t甲\t{first}\n1002\t乙\t{second}\n1003\t丙\t{third}\n");
+        if (error == null) TableSet.Read(folder);
+        else Assert.Contains(error, Assert.Throws<ContentException>(() => TableSet.Read(folder)).Message);
     }
 
     [Theory]

@@ -33,8 +33,16 @@ public sealed class DivineWeaponLevels : Curve
         var heroes = tables.Rows<JSCHerosCfg>().ToDictionary(static h => h.id);
         var awakened = tables.Rows<JSCSkillCfg>().ToDictionary(static s => s.id, static s => s.new_skill);
         foreach (var weapon in tables.Rows<JSCItemCfg>().Where(static i => i.type == DivineWeapon))
+        {
+            if (!heroes.TryGetValue(weapon.id - FirstHero, out var hero))
+                throw tables.Of<JSCItemCfg>().PlaceOf(weapon.id)
+                    .Error($"{weapon.name} ({weapon.id}) is nobody's: a divine weapon has the id of its hero + {FirstHero}");
+            if (hero.skills == "")
+                throw tables.Of<JSCHerosCfg>().PlaceOf(hero.id)
+                    .Error($"{hero.name} ({hero.id}) has no skills: the first in that column is his rage skill, which {weapon.name} ({weapon.id}) raises");
             for (var level = 0; level <= weapon.awaken_lv; level++)
-                yield return Awakening(weapon, heroes[weapon.id - FirstHero], level, level < weapon.awaken_lv ? level + 1 : 0, awakened);
+                yield return Awakening(weapon, hero, level, level < weapon.awaken_lv ? level + 1 : 0, awakened);
+        }
     }
 
     /// <summary>Who has ascended awakens his weapon with the chips of the one that he had.</summary>
@@ -53,8 +61,8 @@ public sealed class DivineWeaponLevels : Curve
         awaken_des = level == 0 ? "尚未觉醒" : $"{steps[level]}觉　共加攻击{60 * level}、生命{560 * level}{(level == SkillAwakening ? "，怒气伤害加20个百分点" : "")}",
         skill_id = level == SkillAwakening ? Util.GetArticle_Int(hero.skills)[0] : 0, awaken_skillupgrade = level == SkillAwakening ? RaisedSkill : 0,
         // The weapon raises the awakened form of the skill just so.
-        skill_id_pro = level == SkillAwakening ? awakened[Util.GetArticle_Int(hero.skills)[0]] : 0,
-        awaken_skillupgrade_pro = level == SkillAwakening && awakened[Util.GetArticle_Int(hero.skills)[0]] != 0 ? RaisedSkill : 0,
+        skill_id_pro = level == SkillAwakening ? awakened.GetValueOrDefault(Util.GetArticle_Int(hero.skills)[0]) : 0,
+        awaken_skillupgrade_pro = level == SkillAwakening && awakened.GetValueOrDefault(Util.GetArticle_Int(hero.skills)[0]) != 0 ? RaisedSkill : 0,
         mode_effect = level >= SkillAwakening ? $"shenbing_{weapon.level}" : "",
     };
 }
