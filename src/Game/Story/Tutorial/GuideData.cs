@@ -27,7 +27,7 @@ public sealed partial class GuideData
     /// <summary>Signed in, and the main city has not been shown yet: no step begins.</summary>
     public bool isReconnect;
 
-    /// <summary>A lesson has ended or was put off, and the player has not been in a fight since: no screen begins another.</summary>
+    /// <summary>A lesson has ended or was put off: no screen begins another before the next fight or level.</summary>
     bool isResting;
 
     /// <summary>The lesson that has just ended: what the player does now may still be its doing.</summary>
@@ -134,14 +134,15 @@ public sealed partial class GuideData
         return chosen;
     }
 
-    /// <summary>Leaves the player alone until he has been elsewhere.</summary>
+    /// <param name="taught">The lesson that has ended, if it was not put off.</param>
     public void Rest(uint taught = 0) => (isResting, justTaught) = (true, taught);
     public void EndRest() => (isResting, justTaught) = (false, 0);
 
     /// <summary>The player has done something without a hand. The lessons that teach it are spared him, unless one of them has just sent him there.</summary>
     public void NoteDeed(uint route)
     {
-        var lessons = _guideList.Where(step => step.cfg.finishCondition == 0 && step.cfg.ConditionParam == route).Select(static step => step.cfg.groupId).ToHashSet();
+        var lessons = _guideList.Where(step => step.cfg.finishCondition == 0 && step.cfg.ConditionParam == route)
+            .Select(static step => step.cfg.groupId).ToHashSet();
         if (lessons.Contains(justTaught)) return;
         foreach (var group in lessons)
             if (!IsActivedGuideGroup(group)) FinishGroup(group);

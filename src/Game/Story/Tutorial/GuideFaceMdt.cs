@@ -40,7 +40,7 @@ public sealed partial class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
     static GuideMgr Tutorial => ZORUR.GuideMgr;
     static double Now => RunningGame.Current.Clock.Time;
 
-    /// <summary>Later.</summary>
+    /// <summary>Escape means "later".</summary>
     public override Action? OnBackKey => isShown && guideVO is { } step ? () => PutOff(step) : null;
 
     bool IsOnMask => guideVO?.forceClickBtnType == (int)ForceClickBtnType.ClickFullMask;

@@ -39,7 +39,11 @@ public sealed partial class GuideMgr
         Hear(FightCtrl.SkillBegun, "新手指引-怪物使用技能触发！！！", static ev => Data.GetGuideVOByNpcSkillID((int)ev.arg!, (int)ev.arg1!));
         Hear(TeamSkillMgr.TeamSkillCast, "新手指引-使用合体技能触发！！！", static _ => Data.GetGuideVOByTeamSkill());
         Hear(UIMgr.ScreenShown, "新手指引-打开面板触发！！！", OnOpenPanel);
-        Hear(MsgLogin.LevelReached, "新手指引-升级触发！！！", static ev => Data.GetGuideVOByLvUp((int)ev.arg!));
+        Hear(MsgLogin.LevelReached, "新手指引-升级触发！！！", static ev =>
+        {
+            Data.EndRest();      // it may open something, also for who only sweeps
+            return Data.GetGuideVOByLvUp((int)ev.arg!);
+        });
         Hear(CombatEntity.RageFilled, "新手指引-满怒触发！！！", static ev => UnitToStrike((int)ev.arg!) is { } ? Data.GetGuideVOByAnger((int)ev.arg!) : null);
         Hear(FightCtrl.SkillBegun, "新手指引-满怒触发！！！", static ev =>
             UnitToStrike((int)ev.arg!) is { fightCtrl.IsRageFull: true } ? Data.GetGuideVOByAnger((int)ev.arg!) : null);
