@@ -22,8 +22,10 @@ partial class MainFaceMdt
             MsgShiLi.Instance.ReqChenYuanXinXi();
             MsgShiLi.Instance.ReqHuoQuJiBai();
             MsgUnionHelp.Instance.ReqUnionHelp(0, 0, 0);
+            if (ZORUR.GameDataMgr.functionData.IsOpenShiLiFuBen()) MsgShiLi.Instance.ReqBossFaceInfo(0);
         }
         MsgQianDao.Instance.ReqHuoQuXinXi();
+        MsgJifenRank.Instance.AskForCity();
         if (IsUnlocked(allianceWar))
         {
             MsgAllianceZhengba.Instance.ReqWwziCount();

@@ -44,9 +44,8 @@ public sealed class Alliance
     /// <summary>How far the members' worship has come today.</summary>
     public uint Worship { get; set; }
 
-    /// <summary>The same of the day before on which somebody was there, for who hasn't opened its chests.</summary>
-    public long DayBefore { get; set; }
-    public uint WorshipBefore { get; set; }
+    /// <summary>The same of earlier days, for who hasn't been here since and opened their chests.</summary>
+    public Dictionary<long, uint> EarlierWorship { get; set; } = [];
 
     /// <summary>Who has worshipped today, of those whom nobody plays.</summary>
     public HashSet<uint> Worshippers { get; set; } = [];
@@ -61,7 +60,7 @@ public sealed class Alliance
 
     [JsonIgnore] public uint Leader => Members.First(static member => member.Value.Office == Office.Leader).Key;
 
-    public uint WorshipOf(long day) => day == Day ? Worship : day == DayBefore ? WorshipBefore : 0;
+    public uint WorshipOf(long day) => day == Day ? Worship : EarlierWorship.GetValueOrDefault(day);
 
     public bool HasRoom(World world) => Members.Count < (world.Tables.Find<JSCUnionUpgradeCfg>((int)Level)?.maxMember ?? 0);
 

@@ -119,7 +119,7 @@ sealed class AllianceBoss : Feature
             PlayerHelpUnitList = [.. members.Select((it, i) => new UnionBossRecord.OtherHelpUnit
             {
                 rank = (uint)i + 1, name = Person.Of(it.Id, World).name, score = it.Score, isSelf = it.Id == player.Id ? 1u : 0,
-                titleID = World.Robots.Find(it.Id)?.Title ?? player.Titles.Worn, showID = FirstHero(it.Id),
+                titleID = ArenaEntrant.Of(it.Id, World).Title, showID = FirstHero(it.Id),
             })],
             UnionHelpUnitList = [.. alliances.Take(RankedRows).Select((it, i) => new UnionBossRecord.OtherHelpUnit
             {
@@ -148,9 +148,10 @@ sealed class AllianceBoss : Feature
         var own = player.OwnAlliance(World);
         Refuse.Unless(IsOn(World), Code.BossIsAway);
         _ = Fight;
-        var others = World.Robots.ByPower.OrderBy(robot => Math.Abs((long)robot.Power - player.Power))
-            .Where(robot => !own.Members.ContainsKey(robot.Id) && ScoreOf(robot.Id, World) > 0 && World.Shared<Alliances>().NameFor(robot) != "")
-            .Take(Offered).Select(static robot => robot.Id);
+        var others = World.Robots.ByPower.Where(robot => World.Shared<Alliances>().NameFor(robot) != "").Select(static robot => (robot.Id, robot.Power))
+            .Concat(Fight.Scores.Keys.Select(World.Players.Get).Where(other => other.AllianceIn(World) != null).Select(static other => (other.Id, other.Power)))
+            .OrderBy(other => Math.Abs((long)other.Power - player.Power))
+            .Where(other => !own.Members.ContainsKey(other.Id) && ScoreOf(other.Id, World) > 0).Take(Offered).Select(static other => other.Id);
         return new()
         {
             rankList = [.. others.Append(player.Id).OrderByDescending(id => ScoreOf(id, World)).Select((id, i) =>
@@ -192,9 +193,10 @@ sealed class AllianceBoss : Feature
 
     uint Take(uint from, Player player)
     {
-        if (World.Robots.Find(from) == null || player.AllianceIn(World)?.Members.ContainsKey(from) != false) return 0;
+        if (player.AllianceIn(World)?.Members.ContainsKey(from) != false) return 0;
         var loot = (uint)(ScoreOf(from, World) * Loot);
-        Fight.Robbed[from] = Fight.Robbed.GetValueOrDefault(from) + loot;
+        if (World.Robots.Find(from) != null) Fight.Robbed[from] = Fight.Robbed.GetValueOrDefault(from) + loot;
+        else if (loot > 0) Fight.Scores[from] -= loot;
         return loot;
     }
 

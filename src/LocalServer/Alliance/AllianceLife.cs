@@ -15,7 +15,8 @@ sealed class AllianceLife : Feature
 
     public override void Greet(Player player) => WhileHere(player, Round, () =>
     {
-        if (player.AllianceIn(World) is { } alliance) Live(alliance);
+        // However many are here, it lives once a round.
+        if (player.AllianceIn(World) is { } alliance && alliance.Here(World).First() == player) Live(alliance);
     });
 
     /// <summary>The officers of the robots answer an application within seconds.</summary>
@@ -77,7 +78,12 @@ sealed class AllianceLife : Feature
             && !alliance.Applicants.Contains(robot.Id) && moved.GetValueOrDefault(robot.Id, robot.Alliance?.Id ?? 0) == 0).Take(8).ToList();
         if (free.Count == 0) return;
         var robot = free[Random.Next(free.Count)];
-        if (alliance.EnterType == Membership.AtOnce) TakeIn(robot.Id, alliance, World);
-        else alliance.Applicants.Add(robot.Id);
+        if (alliance.EnterType == Membership.AtOnce)
+        {
+            TakeIn(robot.Id, alliance, World);
+            return;
+        }
+        alliance.Applicants.Add(robot.Id);
+        Offices.TellApplicants(alliance, World);
     }
 }

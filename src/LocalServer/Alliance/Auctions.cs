@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.Json.Serialization;
 using Bannerhall.Game;
 
 namespace Bannerhall.LocalServer;
@@ -41,6 +42,12 @@ public sealed class AuctionRound
     public uint LastId { get; set; }
 }
 
+partial class Player
+{
+    /// <summary>What a bid on each lot and its purchase cost when his client last heard of them.</summary>
+    [JsonIgnore] internal Dictionary<string, (uint Bid, uint BuyOut)> AuctionPrices { get; set; } = [];
+}
+
 /// <summary>First the members bid for what their boss has left, then everybody for the rest. What members pay is shared among those who fought.</summary>
 sealed class Auctions : Feature
 {
@@ -73,13 +80,16 @@ sealed class Auctions : Feature
         var (phase, until) = Phase(round);
         if (own != null) LotsOf(own, round);
         if (ask.type != Request15830.Look) Buy(ask, phase, own, round, player);
+        var shown = phase == EverybodyBids ? round.Lots[Everybodys] : own == null ? [] : LotsOf(own, round);
+        player.AuctionPrices = shown.ToDictionary(static lot => lot.Id,
+            lot => (PriceOf(Request15830.Bid, lot, player), PriceOf(Request15830.BuyOut, lot, player)));
         var hasFought = AllianceBoss.Current(World).Scores.ContainsKey(player.Id);
         return new()
         {
             auctionState = phase, auctionTime = (uint)until, isJoinActivity = hasFought ? 1u : 0,
             shareIncome = hasFought && own != null ? ShareOf(own, round) : 0,
-            unionList = own == null || phase == EverybodyBids ? [] : [.. LotsOf(own, round).Select(lot => Tell(lot, own.Id))],
-            serverList = phase == EverybodyBids ? [.. round.Lots[Everybodys].Select(static lot => Tell(lot, 0))] : [],
+            unionList = phase == EverybodyBids ? [] : [.. shown.Select(lot => Tell(lot, own!.Id))],
+            serverList = phase == EverybodyBids ? [.. shown.Select(static lot => Tell(lot, 0))] : [],
         };
     }
 
@@ -157,12 +167,18 @@ sealed class Auctions : Feature
         var key = phase switch { MembersBid when own != null => own.Id, EverybodyBids => Everybodys, _ => uint.MaxValue };
         var lot = round.Lots.GetValueOrDefault(key)?.Find(it => it.Id == ask.orderID);
         Refuse.If(lot is null or { IsSold: true } || ask.type == Request15830.Bid && lot.Bidder == player.Id, Code.LotIsGone);
-        // A bid pays what the client showed: the price stands until somebody has paid it.
-        var price = ask.type == Request15830.BuyOut ? lot!.Top : lot!.Bid == 0 ? lot.First : Math.Min(lot.Top, lot.Bid);
-        player.Spend(ItemData.GOLD, price - (lot.Bidder == player.Id ? lot.Paid : 0));
-        Take(lot, player.Id, price);
+        // Nobody pays more than his client has shown him: others may have bid since.
+        var price = PriceOf(ask.type, lot!, player);
+        var (bid, buyOut) = player.AuctionPrices.GetValueOrDefault(lot!.Id);
+        Refuse.If(price != (ask.type == Request15830.BuyOut ? buyOut : bid), Code.PriceHasChanged);
+        player.Spend(ItemData.GOLD, price);
+        Take(lot, player.Id, ask.type == Request15830.BuyOut ? lot.Top : price);
         if (lot.IsSold) Sell(lot, key, isBoughtOut: true, round);
     }
+
+    /// <summary>Who leads pays the difference.</summary>
+    static uint PriceOf(uint type, AuctionLot lot, Player player) =>
+        (type == Request15830.BuyOut ? lot.Top : lot.Bid == 0 ? lot.First : Math.Min(lot.Top, lot.Bid)) - (lot.Bidder == player.Id ? lot.Paid : 0);
 
     /// <summary>Whoever held the lot before gets his gold back; the next price is a step higher.</summary>
     void Take(AuctionLot lot, uint bidder, uint price)
@@ -239,5 +255,5 @@ sealed class Auctions : Feature
 
 static partial class Code
 {
-    public const uint LotIsGone = 3513;
+    public const uint LotIsGone = 3513, PriceHasChanged = 3515;
 }

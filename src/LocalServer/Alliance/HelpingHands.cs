@@ -30,7 +30,8 @@ partial class Player
 sealed class HelpingHands : Feature
 {
     const int Asking = 8, Chance = 2;      // one of so many rounds brings a chip
-    const uint Empty = 0, Running = 1, Finished = 2, TriesUsedUp = 7;      // the last is an error that the client words
+    const uint Empty = 0, Running = 1, Finished = 2;
+    const uint HasAll = 2, TriesUsedUp = 7;      // errors that the client words
 
     public override void BeginDay(Player player)
     {
@@ -100,7 +101,7 @@ sealed class HelpingHands : Feature
 
     uint Give(Request15811 ask, Alliance own, Player player)
     {
-        Refuse.Unless(WhoAsks(own, player).Any(it => it.accountID == ask.accountID && it.heroID == ask.heroID), Code.BadRequest);
+        if (!WhoAsks(own, player).Any(it => it.accountID == ask.accountID && it.heroID == ask.heroID)) return HasAll;      // others were faster
         var (free, paid) = Left(player);
         if (free + paid == 0) return TriesUsedUp;
         if (free == 0) player.Spend(ItemData.GOLD, HelpRules.Price);

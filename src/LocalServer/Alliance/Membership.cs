@@ -8,6 +8,7 @@ sealed class Membership : Feature
     const int PageSize = 50, FoundersVip = 1177;
     public const uint AtOnce = 0, Asks = 1, Closed = 2;
     public const uint Joined = 1, Left = 2, Founded = 7;      // rows of "union_event"
+    public const int SentAway = 14, Dissolved = 15;      // letters of "mail"
 
     Alliances All => World.Shared<Alliances>();
 
@@ -90,6 +91,7 @@ sealed class Membership : Feature
         }
         player.Union.Asked.Add(alliance.Id);
         if (!alliance.Applicants.Contains(player.Id)) alliance.Applicants.Add(player.Id);
+        Offices.TellApplicants(alliance, World);
         AllianceLife.ThinkAbout(alliance, player, World);
         return new() { enterType = Asks };
     }
@@ -98,7 +100,8 @@ sealed class Membership : Feature
     void Withdraw(Request12191 ask, Player player)
     {
         player.Union.Asked.Remove(ask.unionID);
-        All.Find(ask.unionID, World)?.Applicants.Remove(player.Id);
+        if (All.Find(ask.unionID, World) is not { } alliance || !alliance.Applicants.Remove(player.Id)) return;
+        Offices.TellApplicants(alliance, World);
     }
 
     [Route]
@@ -119,7 +122,7 @@ sealed class Membership : Feature
         Refuse.If(ask.unionID != alliance.Id, Code.BadRequest);
         if (alliance.Leader == player.Id)
         {
-            foreach (var id in alliance.Members.Keys.ToList()) Part(id, alliance, World);
+            foreach (var id in alliance.Members.Keys.ToList()) Part(id, alliance, World, id == player.Id ? 0 : Dissolved);
             All.Dissolve(alliance);
             return;
         }
@@ -135,7 +138,8 @@ sealed class Membership : Feature
     }
 
     /// <summary>Takes somebody out of an alliance.</summary>
-    public static void Part(uint id, Alliance alliance, World world)
+    /// <param name="letter">Tells him why, when it wasn't his own wish.</param>
+    public static void Part(uint id, Alliance alliance, World world, int letter = 0)
     {
         if (Person.Played(id, world) is { } leaver) leaver.TakeWarIncome(world);
         var war = WarField.Current(world);
@@ -151,6 +155,7 @@ sealed class Membership : Feature
         player.Union.Id = 0;
         world.Players.Touch(player);
         player.Push(Snapshot.Of(player, world));
+        if (letter != 0) player.Send(world, letter, $"联盟：{alliance.Name}");
     }
 
     static uint HasAsked(Alliance alliance, Player player) => player.Union.Asked.Contains(alliance.Id) ? 1u : 0;

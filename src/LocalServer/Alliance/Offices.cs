@@ -35,17 +35,22 @@ sealed class Offices : Feature
     }
 
     [Route]
-    Response12203 ListApplicants(Request12203 ask, Player player)
+    Response12203 ListApplicants(Request12203 ask, Player player) => ApplicantsOf(Allowed(player, static row => row.agreeApply), World);
+
+    static Response12203 ApplicantsOf(Alliance alliance, World world) => new()
     {
-        var own = Allowed(player, static row => row.agreeApply);
-        return new()
+        enterType = alliance.EnterType, enterLv = alliance.EnterLevel,
+        applyInfoList = [.. alliance.Applicants.Select(id => Person.Of(id, world)).Select(static shown => new Response12203.ApplyMemberInfo
         {
-            enterType = own.EnterType, enterLv = own.EnterLevel,
-            applyInfoList = [.. own.Applicants.Select(id => Person.Of(id, World)).Select(static shown => new Response12203.ApplyMemberInfo
-            {
-                roleID = shown.roleID, roleName = shown.name, icon = shown.icon, lv = shown.lv, vipLv = shown.vipLv, power = shown.power,
-            })],
-        };
+            roleID = shown.roleID, roleName = shown.name, icon = shown.icon, lv = shown.lv, vipLv = shown.vipLv, power = shown.power,
+        })],
+    };
+
+    /// <summary>Somebody has applied, or thought better of it: those who may answer hear of it wherever they are.</summary>
+    public static void TellApplicants(Alliance alliance, World world)
+    {
+        foreach (var officer in alliance.Here(world).Where(player => RightsOf(player, alliance, world)?.agreeApply == 1))
+            officer.Push(ApplicantsOf(alliance, world));
     }
 
     [Route]
@@ -120,7 +125,7 @@ sealed class Offices : Feature
     {
         var own = Allowed(player, static row => row.kickMember);
         Refuse.If(Other(ask.memberRoleID, own, player).Office <= own.Members[player.Id].Office, Code.NoRight);
-        Membership.Part(ask.memberRoleID, own, World);
+        Membership.Part(ask.memberRoleID, own, World, Membership.SentAway);
         own.Note(Expelled, ask.memberRoleID, World);
     }
 
@@ -178,9 +183,12 @@ sealed class Offices : Feature
     Alliance Allowed(Player player, Func<JSCUnionPrivilegeCfg, int> right)
     {
         var own = player.OwnAlliance(World);
-        Refuse.Unless(World.Tables.Find<JSCUnionPrivilegeCfg>((int)own.Members[player.Id].Office) is { } office && right(office) == 1, Code.NoRight);
+        Refuse.Unless(RightsOf(player, own, World) is { } office && right(office) == 1, Code.NoRight);
         return own;
     }
+
+    static JSCUnionPrivilegeCfg? RightsOf(Player player, Alliance own, World world) =>
+        world.Tables.Find<JSCUnionPrivilegeCfg>((int)own.Members[player.Id].Office);
 
     static AllianceMember Other(uint id, Alliance own, Player player)
     {

@@ -189,7 +189,7 @@ sealed class RedPackets : Feature
         alliance.Packets.Add(packet);
         if (alliance.Packets.Count > Kept) alliance.Packets.RemoveAt(0);
         foreach (var member in alliance.Here(world)) member.Push(new Push12182 { luckyMoneyInfo = Tell(packet, member, world) });
-        if (world.Robots.Find(sender) == null) world.Announce(Announced, Person.Of(sender, world).name);
+        if (world.Robots.Find(sender) == null) world.Announce(alliance.Here(world), Announced, Person.Of(sender, world).name);
     }
 
     Alliance Own(Player player)

@@ -6,6 +6,7 @@ namespace Bannerhall.LocalServer;
 sealed class Worship : Feature
 {
     const uint Kinds = 3, Noted = 9;      // row of "union_event"
+    const int KeptDays = 30;
 
     public override void BeginDay(Player player)
     {
@@ -21,7 +22,8 @@ sealed class Worship : Feature
         var today = Player.Today(world);
         if (alliance.Day != today)
         {
-            (alliance.DayBefore, alliance.WorshipBefore) = (alliance.Day, alliance.Worship);
+            alliance.EarlierWorship[alliance.Day] = alliance.Worship;
+            if (alliance.EarlierWorship.Count > KeptDays) alliance.EarlierWorship.Remove(alliance.EarlierWorship.Keys.Min());
             (alliance.Day, alliance.Worship) = (today, 0);
             alliance.Worshippers.Clear();
         }

@@ -137,6 +137,37 @@ public sealed class AllianceJourneyTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_is_sent_away_stands_in_the_city_and_finds_no_way_back()
+    {
+        Play();
+        Screens.OpenShiLiHuoDong();
+        Until(() => Shows("ShiLiHuoDongFace") && !Shows("ShiLiJieZhuFace"));
+        Screens.OpenUnionHelpFace();
+        Until(() => Shows("UnionHelpFace") && !Shows("ShiLiHuoDongFace"));
+        AwaitAnswers();
+        lock (World.Gate) Membership.Part(Player.Id, Player.AllianceIn(World)!, World, Membership.SentAway);
+        Until(() => ZORUR.GameDataMgr.playerData.UnionID == 0 && !Shows("UnionHelpFace"));
+        game.StepFor(1);
+        Assert.DoesNotContain(ZORUR.UIMgr.Opened, static screen => screen is PanelID.ShiLiJieZhuFace or PanelID.ShiLiHuoDongFace or PanelID.UnionHelpFace);
+    }
+
+    /// <summary>Whoever may answer applications learns of one wherever he is.</summary>
+    [Fact]
+    public void An_officer_hears_at_once_that_somebody_has_applied()
+    {
+        Play();
+        lock (World.Gate)
+        {
+            var (own, other) = (Player.AllianceIn(World)!, World.Players.Get(2000000007));
+            own.Members[Player.Id].Office = Office.Elder;
+            (own.EnterType, other.Level) = (Membership.Asks, 60);
+            World.Agenda.Dispose();      // the others are slower
+            Assert.Equal(0u, World.Routes.Answer("12185", RecordJson.WriteBytes(new Request12185 { unionID = own.Id }), other).Code);
+        }
+        Until(static () => ZORUR.NotifyMgr.GetNotifyVo(NotifyType.NT_SHILI_SHENGQINGJIARU).isShow);
+    }
+
+    [Fact]
     public void A_tap_on_a_grade_worships_and_fills_the_bar()
     {
         Play();
@@ -148,6 +179,13 @@ public sealed class AllianceJourneyTests : FeatureJourney
         Until(() => Player.Union.WorshippedToday.Contains(1));
         Until(() => Data.jiBaiXingXi.activeValue > before);
         Until(() => Shows("shao_go/down_sp"));
+
+        var gold = Player.Gold;
+        Tap("Btn_zhong_sp");
+        Until(() => Shows("DialogFace"));
+        Assert.Equal(gold, Player.Gold);      // nobody pays gold without a question
+        Tap("DialogFace/Btn_go/OKBtn_sp");
+        Until(() => Player.Union.WorshippedToday.Contains(2));
     }
 
     [Fact]

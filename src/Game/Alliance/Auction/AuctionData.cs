@@ -77,7 +77,8 @@ public sealed class MsgAuction : Handler<MsgAuction>
             foreach (var lot in auction.unionList ?? []) Data.AddUnionAuctionItemList(lot);
             foreach (var lot in auction.serverList ?? []) Data.AddServerAuctionItemList(lot);
         }
-        Told.Raise();      // a refused bid shows the lots as they are
+        else if (message.self is Request15830 { type: not Request15830.Look }) Instance.ReqAuction();      // a refused bid shows the lots as they are
+        Told.Raise();
     }
 
     static void ResAuctionLog(ServerMessage message)

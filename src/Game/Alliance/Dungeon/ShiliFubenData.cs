@@ -22,7 +22,7 @@ public sealed class ShiliBossUnit(JSCBossCfg row, uint index)
     /// <summary>Nobody has asked for it yet.</summary>
     public const uint Unknown = 4;
 
-    public const uint Dead = 2;
+    public const uint Alive = 1, Dead = 2;
 
     public readonly uint index = index;
     public readonly int bossID = row.id, monterID = row.monsterID;
@@ -128,6 +128,13 @@ public sealed class ShiliFubenData
     /// <summary>The boss after the one that can be fought may be looked at, no more.</summary>
     public bool ifRight => curIndex <= curMaxIndex && curIndex + 1 < _bossList.Count;
     public bool ifCurIndex => curIndex == curMaxIndex;
+
+    /// <summary>Fights of a day; the alliance's level decides.</summary>
+    public static int MostFights => CfgMgr.Instance.GetUnionUpgradeCfg((int)ZORUR.GameDataMgr.shiLiData.unionLv)?.bossChallengeTimes ?? 0;
+
+    /// <summary>There is a boss to be fought now, and the player has a fight left.</summary>
+    public bool IsWaiting => Player.UnionID != 0 && ZORUR.GameDataMgr.functionData.IsOpenShiLiFuBen() && IsOpenShiliFubenFace(isTips: false)
+        && challengeTimes < MostFights && _bossList.ElementAtOrDefault((int)curMaxIndex) is { state: ShiliBossUnit.Alive };
 
     public void ForgetBosses()
     {

@@ -19,7 +19,7 @@ public sealed partial class ShiliFubenFaceMdt : MediatorBase<ShiliFubenUIPanel>
 
     static ShiliFubenData Data => ZORUR.GameDataMgr.shiliFubenData;
     static UIModelDisplayMgr Models => UIModelDisplayMgr.Instance;
-    static int MostFights => CfgMgr.Instance.GetUnionUpgradeCfg((int)ZORUR.GameDataMgr.shiLiData.unionLv)?.bossChallengeTimes ?? 0;
+    static int MostFights => ShiliFubenData.MostFights;
 
     public override void OnInit()
     {

@@ -39,6 +39,7 @@ public sealed partial class ShiLiJieZhuFaceMdt : MediatorBase<ShiLiJieZhuUIPanel
         Mark(view.Btn_shiLi_sp, 104, 30, NotifyType.NT_SHILI_SHENGQINGJIARU);
         Mark(view.Btn_shiLiZhan_sp, 25, 75, NotifyType.NT_SHILI_UNION_ZHAN, NotifyType.NT_SHILI_ZHENGBA);
         Mark(view.Btn_shiLiJiBai_sp, 25, 90, NotifyType.NT_SHILI_JIBAI);
+        Mark(view.Btn_shiLiFuBen_sp.Object, 110, 90, NotifyType.NT_SHILI_FUBEN);
 
         static void Mark(SceneObject button, float x, float y, params NotifyType[] types) =>
             ZORUR.NotifyMgr.CreatNotifyTemplateMC(button, DotDepth, [.. types], x, y, 0);
@@ -78,6 +79,7 @@ public sealed partial class ShiLiJieZhuFaceMdt : MediatorBase<ShiLiJieZhuUIPanel
         isAwardAsked = false;
         AskForAward();
         MsgUnionBoss.Instance.ReqUnionBoss(MsgUnionBoss.Quietly);
+        if (Functions.IsOpenShiLiFuBen()) MsgShiLi.Instance.ReqBossFaceInfo(0);
         if (Data.unionID != 0) Redraw();
     }
 

@@ -23,6 +23,17 @@ public sealed partial class MsgShiLi : Handler<MsgShiLi>
     const uint AtOnce = 0, Waits = 1;
     const int VoiceGroup = 2;      // kind of the voice service
 
+    /// <summary>Where only members have something to do.</summary>
+    static readonly PanelID[] membersPages =
+    [
+        PanelID.ShiLiJieZhuFace, PanelID.YongYouShiLiFace, PanelID.ShiLiRuHuiQuanXianFace, PanelID.ShiLiGuanLiCaoZuoFace, PanelID.ShiLiQuanXianCaoZuoFace,
+        PanelID.ShiLiGongGaoXiuGaiFace, PanelID.ShiLiJiBaiFace, PanelID.ShiLiHuoDongFace, PanelID.UnionHelpFace, PanelID.ShiLiHongBaoFace,
+        PanelID.HongBaoLeiXingFace, PanelID.HongBaoPaiHangFace, PanelID.ShiliFubenFace, PanelID.ShiliFubenInfoFace, PanelID.ShiliBossHurtChartsFace,
+        PanelID.UnionBossFace, PanelID.UnionBossRobScore, PanelID.AllianceActivityShowFace, PanelID.AllianceZhengbaFace, PanelID.AllianceZhengbaCityFace,
+        PanelID.AllianceZhengbaBaohuFace, PanelID.AllianceZhengbaAttackFace, PanelID.AllianceZhengbaBuildingFace, PanelID.AllianceZhengbaTaskFace,
+        PanelID.AllianceZhengbaLogFace,
+    ];
+
     bool isReset12719;
 
     static ShiLiData Data => ZORUR.GameDataMgr.shiLiData;
@@ -220,8 +231,7 @@ public sealed partial class MsgShiLi : Handler<MsgShiLi>
     static void CloseHome()
     {
         Data.isquit = true;
-        Screens.CloseYongYouShiLi();
-        Screens.CloseShiLiJieZhu();
+        ZORUR.UIMgr.Forget(membersPages);
         Data.isquit = false;
     }
 

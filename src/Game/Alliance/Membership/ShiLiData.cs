@@ -15,6 +15,7 @@ public sealed class ShiLiData
     [
         NotifyType.NT_SHILI_SHENGQINGJIARU, NotifyType.NT_SHILI_HELP, NotifyType.NT_SHILI_HONGBAO, NotifyType.NT_SHILI_DALIYREWARD,
         NotifyType.NT_SHILI_UNION_ZHAN, NotifyType.NT_SHILI_JIBAI, NotifyType.NT_SHILI_ZHENGBA,
+        NotifyType.NT_SHILI_FUBEN,
     ];
 
     /// <summary>Alliances found by name, and those of the list's pages.</summary>

@@ -10,7 +10,7 @@ public sealed partial class ShiLiJiBaiFaceMdt : MediatorBase<ShiLiJiBaiUIPanel>
     sealed record Grade(uint Id, SceneObject Panel, Label Contribution, Label Experience, Sprite Price, Label Amount, Sprite Button, Sprite Done,
         SceneObject Banner, SceneObject Burst, int StampX);
 
-    const int Chests = 4, DoneToday = 60075, ProgressText = 2117, Rules = 60124, RulesText = 60219;
+    const int Chests = 4, DoneToday = 60075, ReallyPay = 60076, ProgressText = 2117, Rules = 60124, RulesText = 60219;
     const int StampHeight = 700, BetweenPanels = 555, GainsY = -200;
     const float BeforeStamp = 1, BeforeGains = 0.2f, BetweenGains = 0.15f;
 
@@ -73,7 +73,7 @@ public sealed partial class ShiLiJiBaiFaceMdt : MediatorBase<ShiLiJiBaiUIPanel>
         view.jiBaiChengGong_sp.Object.Active = false;
     }
 
-    /// <summary>A tap on a grade chooses it and worships at once.</summary>
+    /// <summary>A tap on a grade chooses it and worships at once. It looks like a mere choice, so gold is asked for first.</summary>
     void Choose(int index)
     {
         jiBaiLeiXing = index;
@@ -93,7 +93,8 @@ public sealed partial class ShiLiJiBaiFaceMdt : MediatorBase<ShiLiJiBaiUIPanel>
         if (CfgMgr.Instance.GetUnionWorshipCfg((int)grade.Id) is not { } row
             || !ZORUR.GameDataMgr.playerData.IsMeetConsumption(row.costItemID, (uint)row.costItemNum)) return;
         if (IsDone(grade)) Say(DoneToday);
-        else MsgShiLi.Instance.ReqJiBai(grade.Id);
+        else if (row.costItemID != (int)ItemData.GOLD) MsgShiLi.Instance.ReqJiBai(grade.Id);
+        else ZORUR.FaceCenter.OpenDialogFace(Text(ReallyPay, row.costItemNum), DialogType.Cancel_Sure, [() => MsgShiLi.Instance.ReqJiBai(grade.Id)]);
     }
 
     static bool IsDone(Grade grade) => grade.Id switch

@@ -52,6 +52,7 @@ public sealed partial class BossFinishFaceMdt : MediatorBase<BossFinishUIPanel>
 
     public override void OnOpen()
     {
+        ZORUR.FaceCenter.CloseCombatFace();      // it stays after a fight that isn't won
         While(open: LevelMgr.ResultTold, UpdatePanel);
         While(open: MsgAllianceZhengba.AttackRewarded, UpdatePanel);
         view.Button_Statistics_sp.Active = view.Button_Rest_sp.Active = view.Button_back_sp.Active = true;
@@ -130,7 +131,6 @@ public sealed partial class BossFinishFaceMdt : MediatorBase<BossFinishUIPanel>
         view.bg04_txt.Text = isFinal ? "" : JSUtil.FormatUIString(Points);
         view.Label_add_exp_txt.Text = isFinal ? "" : ZORUR.GameDataMgr.toptenManager.jifen_Change;
         view.exp_go.Active = !isFinal;
-        view.Sprite_expBg.Active = view.Label_level_txt.Object.Active = false;
         OnlyOneLine();
         view.end_sp.SpriteName = ZORUR.GameDataMgr.toptenManager.is_win ? "txt_zhandoushengli" : "txt_zhandoushibai";
     }
@@ -140,11 +140,20 @@ public sealed partial class BossFinishFaceMdt : MediatorBase<BossFinishUIPanel>
     {
         view.Label_add_exp_txt.Transform.LocalPosition = new Vector3(-70, -3.7f, 0);
         view.Label_add_exp_txt.FontSize = 48;
-        view.hurt_go.Active = view.Sprite_exp.Active = view.Button_Rest_sp.Active = false;
+        foreach (var part in new[] { view.hurt_go, view.Sprite_exp, view.Sprite_expBg, view.Label_level_txt.Object, view.Button_Rest_sp }) part.Active = false;
     }
+
+    /// <summary>It has just fallen, by this player's hand or a friend's.</summary>
+    bool IsBossDead => type switch
+    {
+        FriendBoss => Enemies.bossIsKilled || !Bosses.CanFightBoss(),
+        ShiliBoss => Enemies.shiliBossIsKilled,
+        _ => false,
+    };
 
     void PlayAni()
     {
+        JSUtil.SetButtonState(view.Button_Rest_sp, !IsBossDead, isActiveCollider: true);      // a tap tells why not
         After(1, () =>
         {
             view.bg03.Active = type is FriendBoss or ShiliBoss or ChallengeDevil;
@@ -172,13 +181,13 @@ public sealed partial class BossFinishFaceMdt : MediatorBase<BossFinishUIPanel>
 
     void FightAgain()
     {
-        var (isDead, boss) = type switch
+        var boss = type switch
         {
-            FriendBoss => (Enemies.bossIsKilled, Bosses.CurSeleteBossId),
-            ShiliBoss => (Enemies.shiliBossIsKilled, ZORUR.GameDataMgr.shiliFubenData._curBoss?.bossID.ToString(CultureInfo.InvariantCulture) ?? ""),
-            _ => (false, null),
+            FriendBoss => Bosses.CurSeleteBossId,
+            ShiliBoss => ZORUR.GameDataMgr.shiliFubenData._curBoss?.bossID.ToString(CultureInfo.InvariantCulture) ?? "",
+            _ => null,
         };
-        if (isDead) Say(IsDead);
+        if (IsBossDead) Say(IsDead);
         else if (boss != null) Flow.EnterCheckPoint(Levels.curMapID, boss);
     }
 

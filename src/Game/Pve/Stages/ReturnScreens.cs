@@ -62,6 +62,7 @@ static class ReturnScreens
     {
         switch (asked)
         {
+            case ShiliFubenFace or AllianceZhengbaFace or AllianceZhengbaCityFace or UnionBossFace when Player.UnionID == 0: break;      // sent away meanwhile
             case MainFace: UIMgr.ScreenShown.Raise(MainFace); break;
             case HeroFace: ZORUR.FaceCenter.OpenHeroFace(HeroFaceMdt.FaceStateEnum.Strengthen); break;
             case HeroInfoFace: ZORUR.FaceCenter.OpenHeroInfoFace(); break;
@@ -102,7 +103,7 @@ static class ReturnScreens
             case CBT_rob: ZORUR.FaceCenter.OpenRobFace(); break;
             case CBT_Ridere: ZORUR.FaceCenter.OpenKruunnuFaceMdt(); break;
             case CBT_Friend_boss: ZORUR.FaceCenter.OpenFriendBossFace(); break;
-            case CBT_Shili_boss: OpenAllianceDungeon(); break;
+            case CBT_Shili_boss when Player.UnionID != 0: OpenAllianceDungeon(); break;
             case CBT_Fightfor:
                 ZORUR.FaceCenter.OpenFightForFace();
                 ZORUR.GameDataMgr.fightforData.OpenPromotionPopupFace();
@@ -112,6 +113,8 @@ static class ReturnScreens
             case CBT_ProvingGrouds: ZORUR.FaceCenter.OpenProvingGroundsFightingFace([]); break;
             case CBT_HallOfFame: ZORUR.FaceCenter.OpenHallOfFameFace(isBack: true); break;
             case CBT_PVP_InterService: MsgArenaInterService.Instance.Req15001(); break;
+            case CBT_Challengedevil: ZORUR.FaceCenter.OpenChallengeDevilFace(); break;
+            case CBT_unionBOSS: ZORUR.FaceCenter.OpenUnionBossFace(); break;
             case CBT_CROSS_AREA_DEF_CAR_ROB or CBT_CROSS_AREA_DEF_CAR_REVENGE: ZORUR.FaceCenter.OpenCrossAreaDefCarMainMdtFace(); break;
         }
     }

@@ -11,6 +11,16 @@ partial class UIMgr
     /// </summary>
     public void RemoveReListAtPanelID(PanelID panelID) => reList.Remove(panelID);
 
+    /// <summary>Closes screens that mean nothing any more. No way back leads there.</summary>
+    public void Forget(ICollection<PanelID> screens)
+    {
+        reList.RemoveAll(screens.Contains);
+        waitOpenList.RemoveAll(screens.Contains);
+        foreach (var mdt in registedList.Values.Where(mdt => screens.Contains(mdt.uiData.id) && (mdt.isOpen || mdt.isOpening))
+            .OrderByDescending(static mdt => mdt.request).ToArray())
+            Close(mdt.uiData);
+    }
+
     void AddReList(IMediator opened)
     {
         for (var i = 0; i < openList.Count;)

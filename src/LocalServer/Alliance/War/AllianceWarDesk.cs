@@ -108,7 +108,7 @@ sealed class AllianceWarDesk : Feature
         var (season, war, own) = (Open(), Own(player), player.OwnAlliance(World));
         var kind = (AttackType)ask.attackType;
         var target = IdIn(ask.playerIndex);
-        uint guardian = 0;
+        uint guardian = 0, before = 0;
         if (kind is AttackType.build_boos or AttackType.build_player)
         {
             var at = Find(ask.buildingIndex, season);
@@ -119,7 +119,7 @@ sealed class AllianceWarDesk : Feature
                 : building.Holder == 0 || building.Holder != target, Code.TargetIsGone);
             if (war.BuildsAgainAt > Now) player.Spend(ItemData.GOLD, (uint)Rule(WaitPrice));
             war.BuildsAgainAt = Now + BuildingWait;
-            guardian = building.Guardian;
+            before = guardian = building.Guardian;
         }
         else
         {
@@ -127,6 +127,7 @@ sealed class AllianceWarDesk : Feature
             Refuse.Unless(season.Cities.Exists(city => World.Shared<Alliances>().Find(city.Alliance, World)!.Members.ContainsKey(target)), Code.BadRequest);
             var fighter = season.Fighter(target, Now);
             Refuse.If(kind == AttackType.player_zhanling ? fighter.Blood == 0 : fighter.Blood > 0 || fighter.Stores == 0, Code.TargetIsGone);
+            before = kind == AttackType.player_zhanling ? fighter.Blood : fighter.Stores;
         }
         if (kind != AttackType.build_boos)
         {
@@ -140,7 +141,7 @@ sealed class AllianceWarDesk : Feature
         }
         var self = season.Fighter(player.Id, Now);
         (self.ProtectedUntil, self.Attacks) = (0, self.Attacks + 1);      // who attacks is fair game
-        war.Attack = new(kind, ask.buildingIndex ?? "", target);
+        war.Attack = new(kind, ask.buildingIndex ?? "", target, before);
         return new()
         {
             attackType = ask.attackType, buildingIndex = ask.buildingIndex ?? "", playerIndex = kind == AttackType.build_boos ? "" : KeyOfPlayer(target),
@@ -178,8 +179,8 @@ sealed class AllianceWarDesk : Feature
         {
             AttackType.build_boos => HurtGuardian(attack, left, player, season),
             AttackType.build_player => left == 0 ? TakeFrom(attack, player, season) : 0,
-            AttackType.player_zhanling => Challenge(attack.Target, left, result, season),
-            _ => Plunder(attack.Target, left, player, season),
+            AttackType.player_zhanling => Challenge(attack, left, result, season),
+            _ => Plunder(attack, left, player, season),
         };
         Tell(season, World);
         return Won(supplies, player);
@@ -292,19 +293,20 @@ sealed class AllianceWarDesk : Feature
     uint HurtGuardian(WarAttack attack, uint left, Player player, WarSeason season)
     {
         Did(WarDeed.GuardianFought, player);
-        if (Find(attack.Building, season) is not { Building.State: WarBuilding.OfGuardian } at) return 0;
-        var (city, building, type) = at;
-        var hurt = building.Guardian - Math.Min(building.Guardian, left);
-        building.Guardian -= hurt;
-        if (building.Guardian == 0) TakeOver(city, type, player, season);
+        var hurt = attack.Hurt(left);
+        if (Find(attack.Building, season) is { Building.State: WarBuilding.OfGuardian } at)
+        {
+            var (city, building, type) = at;
+            building.Guardian -= Math.Min(building.Guardian, hurt);
+            if (building.Guardian == 0) TakeOver(city, type, player, season);
+        }
         return (hurt + PerGuardianPart - 1) / PerGuardianPart;      // a scratch is worth something too
     }
 
     uint TakeFrom(WarAttack attack, Player player, WarSeason season)
     {
-        if (Find(attack.Building, season) is not { } at || at.Building.Holder != attack.Target) return 0;
-        TakeOver(at.City, at.Type, player, season);
-        return LootForChallenge;
+        if (Find(attack.Building, season) is { } at && at.Building.Holder == attack.Target) TakeOver(at.City, at.Type, player, season);
+        return LootForChallenge;      // he has won his fight, also when somebody else was faster
     }
 
     Response15855 Occupy(string? key, Player player, WarSeason season)
@@ -325,11 +327,13 @@ sealed class AllianceWarDesk : Feature
         Did(WarDeed.BuildingTaken, player);
     }
 
-    uint Challenge(uint target, uint left, Request15855 result, WarSeason season)
+    uint Challenge(WarAttack attack, uint left, Request15855 result, WarSeason season)
     {
-        var fighter = season.Fighter(target, Now);
-        foreach (var hero in result.heroList ?? []) fighter.Heroes[(uint)hero.heroId] = (uint)Math.Max(0, hero.hp);
-        fighter.Blood = Math.Min(fighter.Blood, left);
+        var (target, fighter) = (attack.Target, season.Fighter(attack.Target, Now));
+        if (fighter.Blood == 0) return left == 0 ? LootForChallenge : 0;      // somebody else was faster
+        foreach (var hero in result.heroList ?? [])
+            fighter.Heroes[(uint)hero.heroId] = Math.Min(fighter.Heroes.GetValueOrDefault((uint)hero.heroId, uint.MaxValue), (uint)Math.Max(0, hero.hp));
+        fighter.Blood -= Math.Min(fighter.Blood, attack.Hurt(left));
         if (fighter.Blood > 0) return 0;
         Beat(target, season, World);
         var city = season.Cities.Find(it => World.Shared<Alliances>().Find(it.Alliance, World)!.Members.ContainsKey(target));
@@ -339,10 +343,10 @@ sealed class AllianceWarDesk : Feature
         return LootForChallenge;
     }
 
-    uint Plunder(uint target, uint left, Player player, WarSeason season)
+    uint Plunder(WarAttack attack, uint left, Player player, WarSeason season)
     {
-        var fighter = season.Fighter(target, Now);
-        var taken = fighter.Stores - Math.Min(fighter.Stores, left);
+        var (target, fighter) = (attack.Target, season.Fighter(attack.Target, Now));
+        var taken = Math.Min(fighter.Stores, attack.Hurt(left));
         fighter.Stores -= taken;
         var loot = Loot * taken / WarBuilding.Full;
         if (loot == 0) return 0;

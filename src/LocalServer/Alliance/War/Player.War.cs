@@ -3,7 +3,12 @@ using Bannerhall.Game;
 namespace Bannerhall.LocalServer;
 
 /// <summary>An attack that was allowed and has not ended yet.</summary>
-public sealed record WarAttack(AttackType Kind, string Building, uint Target);
+/// <param name="Before">What was left of the guardian or the opponent when it began: others may be fighting him too.</param>
+public sealed record WarAttack(AttackType Kind, string Building, uint Target, uint Before = 0)
+{
+    /// <summary>What the attack has taken of him.</summary>
+    public uint Hurt(uint left) => Before - Math.Min(Before, left);
+}
 
 public sealed class WarState
 {

@@ -142,7 +142,7 @@ public static class WarField
         };
     }
 
-    static uint CountryOf(uint id, World world) => world.Robots.Find(id)?.Country ?? 0;
+    static uint CountryOf(uint id, World world) => world.Robots.Find(id)?.Country ?? world.Players.Get(id).Office.Country;
 
     public static uint LevelOf(WarCity city, World world)
     {

@@ -279,7 +279,7 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
             robbery.IsHelpAsked = false;      // nobody came, so he may ask again
             return;
         }
-        robbery.IsAvenged = true;
+        Settle(robbery, player);
         Chats.SayToAlliance(Chats.By(friend.Id, World, $"{player.Name}，{MineFighter.Of(robbery.Robber, World).Name}我替你收拾了。"), alliance, World);
     });
 
@@ -341,7 +341,7 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
         else
         {
             var isOwn = state.Log.Exists(robbery => robbery.Robber == other && !robbery.IsAvenged);
-            Refuse.Unless(isOwn || IsWanted(other, player), Code.BadRequest);
+            Refuse.Unless(isOwn || CallAgainst(other, player) != null, Code.HelpHasCome);
             Refuse.If((isOwn ? state.Revenges : state.Helps) == 0, Code.NoEntriesLeft);
             if (isOwn) state.Revenges--;
             else state.Helps--;
@@ -351,10 +351,27 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
         return null;
     }
 
-    /// <summary>Somebody of the alliance has asked for help against him.</summary>
-    bool IsWanted(uint robber, Player player) =>
-        player.AllianceIn(World)?.Said.Exists(message => message.type == ChatRecord.HelpRevenge && message.sendID != player.Id
-            && IdOf(message.onlyId) == robber) == true;
+    /// <summary>What somebody else of the alliance has asked for against him.</summary>
+    ChatRecord? CallAgainst(uint robber, Player player) =>
+        player.AllianceIn(World)?.Said.Find(message => IsCall(message, robber) && message.sendID != player.Id);
+
+    static bool IsCall(ChatRecord message, uint robber) => message.type == ChatRecord.HelpRevenge && IdOf(message.onlyId) == robber;
+
+    /// <summary>Nobody has to help any more.</summary>
+    void Settle(CrossRobbery robbery, Player robbed)
+    {
+        robbery.IsAvenged = true;
+        robbed.AllianceIn(World)?.Said.RemoveAll(message => IsCall(message, robbery.Robber) && message.sendID == robbed.Id);
+        World.Players.Touch(robbed);
+    }
+
+    void Answer(ChatRecord call, uint robber, Player player)
+    {
+        player.AllianceIn(World)!.Said.Remove(call);
+        if (Person.Played(call.sendID, World) is { } robbed
+            && robbed.CrossEscort.Log.Find(robbery => robbery.Robber == robber && robbery is { IsHelpAsked: true, IsAvenged: false }) is { } robbery)
+            Settle(robbery, robbed);
+    }
 
     void BeginRobbery(CrossCart cart, Player player)
     {
@@ -388,9 +405,10 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
         }
         else if (state.Log.Find(robbery => robbery.Robber == robber && !robbery.IsAvenged) is { } robbery)
         {
-            robbery.IsAvenged = true;
+            Settle(robbery, player);
             level = robbery.Level;
         }
+        else if (CallAgainst(robber, player) is { } call) Answer(call, robber, player);
         var prize = Prize(level);
         foreach (var item in prize) player.Give(item.itemID, item.itemNum, World);
         return new() { itemList = prize };
@@ -399,5 +417,5 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
 
 static partial class Code
 {
-    public const uint BestCart = 4762, NothingMoreToBuy = 4763, HelpAskedAlready = 4764;
+    public const uint BestCart = 4762, NothingMoreToBuy = 4763, HelpAskedAlready = 4764, HelpHasCome = 4765;
 }

@@ -1,0 +1,145 @@
+using System.Text;
+using Bannerhall.LocalServer;
+
+namespace Bannerhall.Game.Tests;
+
+/// <summary>Two players in one alliance: neither takes anything from the other, and each hears what concerns him.</summary>
+public sealed class TwoMembersTests : IDisposable
+{
+    readonly SignedIn game = SignedIn.At(level: 60, static player => player.Wealth[ItemData.GOLD] = 5000);
+    readonly Player friend;
+
+    public TwoMembersTests()
+    {
+        lock (World.Gate)
+        {
+            World.Clock.Set(new DateTimeOffset(2027, 1, 5, 4, 5, 0, TimeSpan.Zero));      // Tuesday, 12:05 in the game's zone
+            World.Agenda.Dispose();      // nobody else does anything meanwhile
+            friend = World.Players.Get(game.Server.Accounts.Register("friend", "secret")!.Id);
+            friend.Level = 60;
+            friend.Wealth[ItemData.GOLD] = 5000;
+        }
+        Assert.Equal(0u, game.Ask(new Request10003()).code);
+        Assert.Equal(0u, game.Ask(new Request12181 { unionName = "双旗盟", banner = "flag/2" }).code);
+        lock (World.Gate) Membership.Join(Own, friend, World);
+    }
+
+    World World => game.Server.World;
+    Alliance Own => game.Player.AllianceIn(World)!;
+
+    public void Dispose() => game.Dispose();
+
+    /// <summary>What the friend's client would ask.</summary>
+    (uint Code, Message? Body) Friend<TAsk>(TAsk ask) where TAsk : Message
+    {
+        lock (World.Gate)
+        {
+            var route = ServerMessageFactory.RouteOf<TAsk>();
+            var (code, data) = World.Routes.Answer(route, RecordJson.WriteBytes(ask), friend);
+            return (code, data.Length == 0 ? null : ServerMessageFactory.CreateMessage(route, Encoding.UTF8.GetString(data)));
+        }
+    }
+
+    [Theory]
+    [InlineData(true, "联盟通知")]
+    [InlineData(false, "联盟解散")]
+    public void Who_loses_his_alliance_is_told(bool isSentAway, string title)
+    {
+        if (isSentAway) Assert.Equal(0u, game.Ask(new Request12215 { memberRoleID = friend.Id }).code);
+        else Assert.Equal(0u, game.Ask(new Request12193 { unionID = Own.Id }).code);
+        Assert.Null(friend.AllianceIn(World));
+        var letter = friend.Mail.Letters[^1];
+        Assert.Equal((title, true), (letter.Title, letter.Text.Contains("双旗盟", StringComparison.Ordinal)));
+        Assert.DoesNotContain(game.Player.Mail.Letters, letter => letter.Title == title);
+    }
+
+    [Fact]
+    public void Two_who_fight_one_guardian_both_count()
+    {
+        WarBuilding farmland;
+        string key;
+        lock (World.Gate)
+        {
+            var season = WarField.Current(World);
+            season.At = World.Clock.Now + 7 * 86400;      // the robots rest
+            farmland = WarField.CityOf(Own, season, World).Buildings[0];
+            key = $"{WarField.KeyOfAlliance(Own.Id)}#1";
+        }
+        var attack = new Request15853 { attackType = (int)AttackType.build_boos, buildingIndex = key };
+        Assert.Equal((0u, 0u), (game.Ask(attack).code, Friend(attack).Code));
+        Assert.Equal(50u, Supplies(game.Ask(End(5000)).Body<Response15855>()));
+        Assert.Equal(40u, Supplies(Friend(End(6000)).Body));
+        Assert.Equal(1000u, farmland.Guardian);
+
+        Request15855 End(int left) => new() { attackType = (int)AttackType.build_boos, buildingIndex = key, curBlood = left };
+        static uint Supplies(Message? answer) => ((Response15855)answer!).itemList.Single().itemNum;
+    }
+
+    [Fact]
+    public void Nobody_pays_another_price_than_he_was_shown()
+    {
+        lock (World.Gate)
+        {
+            (Own.Level, Own.Exp) = (5, 20000);
+            AllianceBoss.Current(World).Scores[game.Player.Id] = 500;
+            World.Clock.Advance(TimeSpan.FromMinutes(11));      // the members may bid
+        }
+        var lot = Friend(new Request15830()).Body is Response15830 shown ? shown.unionList[0] : throw new InvalidOperationException();
+        var bid = new Request15830 { type = Request15830.Bid, orderID = lot.orderID };
+        Assert.Equal(Code.PriceHasChanged, game.Ask(bid).code);      // he hasn't looked yet
+        game.Ask(new Request15830());
+        Assert.Equal(0u, game.Ask(bid).code);
+        Assert.Equal((Code.PriceHasChanged, 5000u), (Friend(bid).Code, friend.Gold));
+        Friend(new Request15830());
+        Assert.Equal((0u, 5000 - lot.initPrice - lot.initPrice / 10), (Friend(bid).Code, friend.Gold));
+    }
+
+    [Fact]
+    public void Who_helps_too_late_is_told_so()
+    {
+        const uint hero = 1001;
+        lock (World.Gate) game.Player.Join(hero, 1, World);
+        Assert.Equal(0u, game.Ask(new Request15810 { heroID = hero }).code);
+        lock (World.Gate) game.Player.Help.Requests[0].Given = (uint)World.Tables.Find<JSCHerosCfg>((int)hero)!.union_donate_piece - 1;
+        var help = new Request15811 { accountID = game.Player.Id, heroID = hero };
+        Assert.Equal((0u, 2u), (((Response15811)Friend(help).Body!).errNum, ((Response15811)Friend(help).Body!).errNum));
+        Assert.Equal(1u, friend.Help.HelpsToday);
+    }
+
+    [Fact]
+    public void The_chests_of_a_day_wait_for_who_stays_away_while_others_play()
+    {
+        lock (World.Gate)
+        {
+            Worship.Visit(Own, World);
+            Own.Worship = (uint)World.Tables.Find<JSCUnionConfigCfg>(1)!.needActiveValue_2;
+        }
+        Friend(new Request12245());
+        for (var day = 0; day < 3; day++)
+        {
+            lock (World.Gate) World.Clock.Advance(TimeSpan.FromDays(1));
+            Assert.Equal(0u, game.Ask(new Request12245()).code);
+        }
+        Friend(new Request12245());
+        Assert.Single(friend.Mail.Letters, static letter => letter.Title == "未领的奖励");
+    }
+
+    [Fact]
+    public void A_call_for_help_is_answered_once()
+    {
+        uint robber;
+        lock (World.Gate)
+        {
+            robber = World.Robots.Near(60).First().Id;
+            friend.CrossEscort.Log.Add(new() { Cart = "1", Robber = robber, Level = 2 });
+        }
+        Assert.Equal(0u, Friend(new Request16019 { cartID = "1", roleIndex = $"1:1:{robber}" }).Code);
+        var stage = (uint)World.Tables.All<JSCCheckpointCfg>().Values.First(static row =>
+            StageRules.KindOf(row) == FunctionType.CBT_CROSS_AREA_DEF_CAR_REVENGE).id;
+        var fight = new Request10021 { customID = stage, optParams = new() { cartID = $"1:1:{robber}" } };
+        Assert.Equal(0u, game.Ask(fight).code);
+        Assert.NotEmpty(((Response10023)game.Ask(new Request10023 { customID = stage, battleState = 1 }).msgBody!).itemList);
+        Assert.True(friend.CrossEscort.Log[0].IsAvenged);
+        Assert.Equal(Code.HelpHasCome, game.Ask(fight).code);
+    }
+}
