@@ -19,7 +19,7 @@ public sealed class ItemSources
     // Rows of "propGetway".
     const int Friends = 17, Road = 1, Elite = 2, Snatching = 4, Arena = 5, Tower = 6, Recruit = 7, Daily = 8, Alliance = 9, Fame = 14, Island = 16,
         Caravan = 18, Hatching = 21, Trial = 22, Bosses = 23, Prayer = 24, Elements = 27, Generals = 34, Meals = 35, SoulsApart = 36, BuyStamina = 37,
-        BuyEnergy = 38, Boxes = 46, Forge = 47;
+        BuyEnergy = 38, Ascension = 39, Boxes = 46, Forge = 47;
 
     /// <summary>The tables that give things, and where a player goes for it. Columns that name a price don't count.</summary>
     static readonly Dictionary<string, int> givers = new()
@@ -77,6 +77,7 @@ public sealed class ItemSources
             foreach (var stone in Util.GetArticle_Int($"{stones.level1},{stones.level2},{stones.level3}")) Add(stone, Prayer);
         foreach (var chip in tables.Rows<JSCItemCfg>().Where(static row => row.type == (int)PROP_TYPE.PT_BAOWU_CHIP)) Add(chip.id, Snatching);
         while (Follow()) { }
+        foreach (var hero in tables.Rows<JSCHerosCfg>().Where(static row => row.feishengHeroId > 0)) Add(hero.next_ship, Ascension);
         // A hero who is there grows with chips of any hero too, which is the way when his own lie nowhere.
         foreach (var row in tables.Rows<JSCExchangeCfg>().Where(row => row.type == JSCExchangeCfg.HeroChips && !ways.ContainsKey(row.itemID)))
             Pass(row.needItemID_1, row.itemID);

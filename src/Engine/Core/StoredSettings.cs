@@ -1,5 +1,6 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using System.Text.Unicode;
 
 namespace Bannerhall.Engine;
 
@@ -33,6 +34,7 @@ public static class StoredSettings
 
         static JsonObject? Parse(byte[] text)
         {
+            if (!Utf8.IsValid(text)) return null;      // the parser wouldn't mind before somebody asks for that value
             try
             {
                 // One that names nothing was emptied by somebody else: a game always has something to keep.

@@ -102,8 +102,8 @@ partial class HeroData
             .Sum(at => (long)(CfgMgr.Instance.GetHeroUpgradeCfg(at + hero.config.heromajor * 100 - 100)?.exp ?? 0));
 
     public bool CanSkillUpgradeHero(uint id) => Placed(id) is { } hero && Player.SkillPoint != 0
-        && hero.skillList.Exists(skill => skill is { state: 1, IsUpgrade: true } && skill.level < hero.lv && skill.GetUpgradeCfg(0) is { } row
-        && (row.copper < 0 || Player.Copper >= row.copper));
+        && hero.skillList.Exists(skill => skill is { state: 1, IsUpgrade: true } && skill.level < hero.lv && hero.IsJuexing((int)skill.id) is not { state: 1 }
+        && skill.GetUpgradeCfg(0) is { } row && (row.copper < 0 || Player.Copper >= row.copper));
 
     public bool CanPeiyangHero(uint id) => IsOpen(Training) && Placed(id) is { isCultivateMax: not 1 }
         && CfgMgr.Instance.GetHeroTrainCfg(1) is { } row && Holds(row.item, row.itemnum);

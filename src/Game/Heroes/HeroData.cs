@@ -73,6 +73,10 @@ public sealed partial class HeroData
         _ => false,
     };
 
+    /// <summary>His chips are for the next star: he stands in the line-up and hasn't all of them.</summary>
+    public bool IsSavingChips(uint id) =>
+        CheckHeroInFightOrResceu(id, SlotState.InFightAndResceu) && GetHeroUnit(id) is { } hero && hero.starLevel < HERO_MAX_STAR(hero.IntelligenceTip);
+
     /// <summary>Has everything about a hero told: <see cref="DetailsTold"/> brings the record, at once when it is known already.</summary>
     public void GetHeroUnitSer(uint id)
     {

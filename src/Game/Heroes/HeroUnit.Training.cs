@@ -30,7 +30,8 @@ partial class HeroUnit
         ClearTrainAddAttribute();
         foreach (var result in results ?? [])
         {
-            var isBetter = ZORUR.GameDataMgr.heroData.IsPowerPromote(this, result.attack_add, result.hp_add, result.phy_def_add, result.mag_def_add);
+            var isBetter = ZORUR.GameDataMgr.heroData.IsPowerPromote(this, Possible(result.attack_add, py_attack, 1), Possible(result.hp_add, py_hp, 4),
+                Possible(result.phy_def_add, py_phy_def, 2), Possible(result.mag_def_add, py_mag_def, 3));
             var unit = new HeroTrainAttUnit(result.attack_add, result.hp_add, result.phy_def_add, result.mag_def_add, isBetter);
             if (isBetter || results!.Length == 1)
             {
@@ -40,6 +41,9 @@ partial class HeroUnit
             pyAddattlist.Add(unit);
         }
     }
+
+    /// <summary>What is left of a change between nothing and the limit.</summary>
+    int Possible(int change, uint kept, int type) => Math.Clamp(change, -(int)kept, Math.Max(0, TrainingLimit(type) - (int)kept));
 
     public void SeleteAddAttribute(HeroTrainAttUnit unit) => Count(unit, 1);
     public void SeleteLessAttribute(HeroTrainAttUnit unit) => Count(unit, -1);

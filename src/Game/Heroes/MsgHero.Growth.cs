@@ -185,9 +185,11 @@ partial class MsgHero
         if (CfgMgr.Instance.GetHerosCfg((int)answer.heroID) is { feishengHeroId: > 0 and var other } && Roster.GetHeroUnit((uint)other) is { } changed)
         {
             changed.Clear();
+            changed.godEquipUnit?.DropRefining();      // the server has forgotten it with the old weapon
             Instance.ReqHeroInfo(changed.id);
+            MsgGodEquip.Instance.ReqRefineInfo(answer.heroID);      // his weapon's red point asks for it
         }
-        // What was spent on the old hero comes back. It is shown when the new one has been looked at.
+        // What comes back is shown when the new hero has been looked at.
         (uint, uint)[] returned = [(ItemData.COPPERID, answer.addCopper), .. (answer.itemList ?? []).Select(static item => (item.itemID, item.itemNum))];
         if (returned.Any(static item => item.Item2 > 0))
             new OneAnswer().WaitFor(UIMgr.CLOSE_PANEL, about: PanelData.GetPanelVO(PanelID.HeroComposeFace), () => Prizes.Show(returned));

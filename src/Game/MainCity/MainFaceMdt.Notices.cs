@@ -23,7 +23,8 @@ partial class MainFaceMdt
         Mark(view.Button_reteam_go, NotifyTip_RecommendTeam);
         Mark(view.Button_tuijianzhenrong_go, NotifyTip_RecommendTeam);
         Mark(view.Button_xiaofeipaihang_go, NT_XFPH);
-        Mark(view.Button_more_go, isSettled ? [NT_Recovery, NT_email] : [NT_email]);      // the first notice sends everybody to a letter
+        // The first notice sends everybody to a letter.
+        Mark(view.Button_more_go, isSettled ? [NT_Recovery, NT_email, NotifyTip_RecommendTeam] : [NT_email]);
         MarkRow(view.secondNews_go,
             (view.Button_achievement_go, [NT_Achievement_up, NT_Achievement_reward]),
             (view.Button_equipUpgrade_go, [NT_Equip_Upgrade]),
@@ -45,10 +46,11 @@ partial class MainFaceMdt
         Mark(view.Button_action_go, NT_HuoDong_PTYueKa, NT_HuoDong_ZZYueKa, NT_VIPLiBaoFree, NT_VIPMeiZhouFree, NT_ChongZhiFanLiFree, NT_DoubleRechange,
             NT_HaoHuaQianDao, NT_XiaoECHongZhiFree, NT_DengLuJiangLiFree, NT_ChengZhangJiJingFree, NT_ChaoJiChengZhangJiJing, NT_ReceiveStrenthgAndEnergy,
             NT_ShuaBaoJiuGuan, NT_QiYuanSongLi, NT_RushLevel, NT_LeiJiXiaoFei, NT_LeiJiChongZhi, NT_JBFBSB, NT_JYFBSB, NT_ZBJLSB, NT_BWJYSB,
-            NT_BWJLSB, NT_GKCCSB, NT_XFPH);
+            NT_BWJLSB, NT_GKCCSB, NT_XFPH, NT_JingJiZhiWang, NT_ZhuXianTiaoZhan, NT_JingYingTiaoZhan, NT_DuoBaoTiaoZhan,
+            NT_XianShiZheKou);
         Mark(view.Button_growthFund_go, NT_ChengZhangJiJingFree);
         Mark(view.Button_pvp_go, NT_PVP_fightfor, NotityTip_Challenge_Arena, NotityTip_Challenge_Arena_Inter_Service, NT_pvp_biaoche,
-            NT_pvp_campfight, NT_CrossArenaDefCar);
+            NT_pvp_campfight, NT_CrossArenaDefCar, NT_TopTen);
         Mark(view.Button_level_go, NT_Level_box);
         Mark(view.Button_challenge_go, NT_Challenge_friend_boss, NotifyTip_Challenge_Rob, NotifyTip_Challenge_Ridere, NT_dailyDekaron,
             NotifyTip_ProvingGrounps, NT_ChallengeDevil);
@@ -64,8 +66,15 @@ partial class MainFaceMdt
         Mark(view.Button_DeluxeSign_go, NT_HaoHuaQianDao);
         Mark(view.Button_HolidayActivity_go, NT_NationalWelfare, NT_ChallengeGifts);
         Mark(view.Button_MoneyTree_go, NT_MoneyTree);
+        Mark(view.Button_luckyDraw_go, NT_LuckyDraw);
+        Mark(view.Button_xianShiBaoXiang_go, NT_LimitedChest);
+        Mark(view.Button_RaidersTurntable_go, NT_RaidersWheel);
+        Mark(view.Button_youhuizhuanpan_go, NT_DiscountWheel);
+        Mark(view.Button_jifenRank, NT_PointsRank);
+        Mark(view.Button_jifenRank_cross, NT_PointsRankOfAll);
         Mark(view.Button_firstRecharge_go, NT_FirstRecharge);
         MarkOne(view.ButtonMoneyReward, NT_MoneyReward);
+        Mark(view.Button_topten, NT_TopTen);
 
         const int depth = 200;
         static void Mark(SceneObject button, params NotifyType[] types) => ZORUR.NotifyMgr.CreatNotifyTemplateMC(button, depth, [.. types], 40, 40, 0);

@@ -25,6 +25,7 @@ partial class MainFaceMdt
             if (ZORUR.GameDataMgr.functionData.IsOpenShiLiFuBen()) MsgShiLi.Instance.ReqBossFaceInfo(0);
         }
         MsgQianDao.Instance.ReqHuoQuXinXi();
+        MsgJifenRank.Instance.AskForCity();
         if (IsUnlocked(allianceWar))
         {
             MsgAllianceZhengba.Instance.ReqWwziCount();

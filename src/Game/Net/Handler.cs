@@ -20,6 +20,13 @@ public abstract class Handler<T> where T : Handler<T>, new()
     /// <summary>Sends a request on the route that its name says.</summary>
     protected static void Send<TRecord>(TRecord request) where TRecord : Message => JsClient.instance.Request(ServerMessageFactory.RouteOf<TRecord>(), request);
 
+    /// <summary>The same for a line of <see cref="Sequence"/>, which wants to know that it was sent.</summary>
+    protected static bool Sent<TRecord>(TRecord request) where TRecord : Message
+    {
+        Send(request);
+        return true;
+    }
+
     /// <summary>Sends what may bring a hero, so that it can be told afterwards whether he is new.</summary>
     protected static void Claim<TRecord>(TRecord request) where TRecord : Message
     {

@@ -11,7 +11,7 @@ public sealed partial class PetListFaceMdt : MediatorBase<PetsUIPanel>
 
     int curTog;
     bool isFresh;
-    ListRows<PetItem> pets;
+    ListRows<PetItem, PetUnit> pets;
     ListRows<PetChipItem> chips;
 
     public override int needPanelNum => 2;
@@ -23,7 +23,7 @@ public sealed partial class PetListFaceMdt : MediatorBase<PetsUIPanel>
 
     public override void OnInit()
     {
-        pets = new(view.Wrap_petList_warp, view.PetItem_go, static (row, i) => row.UpdateItem(Pets.petList[i]));
+        pets = new(view.Wrap_petList_warp, view.PetItem_go, static (row, pet) => row.UpdateItem(pet));
         chips = new(view.Wrap_chipList_warp, view.PetIChiptem_go, static (row, i) => row.UpdateItem(Pets.petChipList[i]));
         view.Button_pet_go.OnTap(() => Choose(PetTab));
         view.Button_chip_go.OnTap(() => Choose(ChipTab));
@@ -65,7 +65,7 @@ public sealed partial class PetListFaceMdt : MediatorBase<PetsUIPanel>
         view.places_go.Active = isPets && Pets.petList.Count <= Page;
         view.empty_txt.Object.Active = isPets && Pets.petList.Count == 0;
         view.Drag_dragScroll_drag.Target = (isPets ? view.Panel_petList_pn : view.Panel_chipList_pn).Get<ScrollView>();
-        if (isPets) pets.Show(Pets.GetPetList().Count, isKept: !isFresh);
+        if (isPets) pets.Show(Pets.GetPetList(), isKept: !isFresh);
         else chips.Show(Pets.GetPetChipList().Count, isKept: !isFresh);
         isFresh = false;
     }

@@ -60,7 +60,11 @@ public sealed partial class AutoShopFaceMdt : MediatorBase<AutoShopFaceView>
         ZAD.SoundMgr.PlaySound(SellSound);
     }
 
-    public void OnBackClick() => ZORUR.FaceCenter.CloseAutoShopFace();
+    public void OnBackClick()
+    {
+        ZORUR.GameDataMgr.shopData.keptForNow.UnionWith(autoShopList.Select(static stack => stack.id));
+        ZORUR.FaceCenter.CloseAutoShopFace();
+    }
 }
 
 [Template("UI/Shop/AutoShopFace")]

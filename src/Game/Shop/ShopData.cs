@@ -16,6 +16,9 @@ public sealed class ShopData
     /// <summary>When the mystery shop closes, in the server's seconds; 0 while it is closed.</summary>
     public double MysteryLeftTime;
 
+    /// <summary>Goods that the player has been asked to sell and keeps: he is asked again when there are others.</summary>
+    public readonly HashSet<uint> keptForNow = [];
+
     /// <summary>The goods after the last purchase.</summary>
     public GoodRecord? goodInfo;
 

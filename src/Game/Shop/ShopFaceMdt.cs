@@ -63,7 +63,7 @@ public sealed partial class ShopFaceMdt : MediatorBase<ShopFaceView>, IZUpdate
         UpdateWhileOpen(this);
         After(AfterOpening, static () =>
         {
-            if (ZORUR.GameDataMgr.propData.GetAutoShopProp().Count > 0) ZORUR.FaceCenter.OpenAutoShopFace();
+            if (ZORUR.GameDataMgr.propData.GetAutoShopProp().Exists(static stack => !Shops.keptForNow.Contains(stack.id))) ZORUR.FaceCenter.OpenAutoShopFace();
         });
         SetTab(currId, 1);
     }
@@ -123,7 +123,7 @@ public sealed partial class ShopFaceMdt : MediatorBase<ShopFaceView>, IZUpdate
             if (currId == JSCShoppingCfg.Mystery) SetTab(JSCShoppingCfg.First, 1);
             else SetTab(currId, 0);
         }
-        if (currId == JSCShoppingCfg.War) view.refresh_btn_go.Active = false;
+        if (currId is JSCShoppingCfg.War or JSCShoppingCfg.Mines) view.refresh_btn_go.Active = false;      // these goods stay
         var left = (int)(refreshTimeLeft - now);
         if (left == shownSeconds) return;
         shownSeconds = left;

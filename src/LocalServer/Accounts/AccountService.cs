@@ -35,6 +35,7 @@ sealed class AccountService(AccountStore accounts, World world, ContentFiles con
 
     object Serve(string query)
     {
+        if (world.IsOfLaterGame) return Refused(Code.PlayerIsNewer);
         var fields = new Dictionary<string, string>();
         var signed = new StringBuilder();
         foreach (var pair in query.Split('&', StringSplitOptions.RemoveEmptyEntries))

@@ -36,6 +36,9 @@ public sealed class AccountStore
             byName[account.Name] = account;
             lastId = Math.Max(lastId, account.Id);
         }
+        // An older list may have been put back: nobody new gets the player of somebody who is missing there. Where the whole list is lost, whoever
+        // registers first goes on as the first.
+        if (byName.Count > 0) lastId = PlayerStore.IdsIn(archive.Folder).Append(lastId).Max();
     }
 
     /// <summary>Null when the name is taken.</summary>

@@ -43,7 +43,7 @@ sealed class Carnivals : Feature
     public static T Progress<T>(T told, Player player, RunningEvent run, World world) where T : CarnivalProgress
     {
         var now = world.Clock.Now;
-        (told.startTime, told.days, told.goalPoint) = ((uint)Math.Max(0, run.Ends - now), (uint)DaysOpen(run, now), (uint)Points(player, run, world));
+        (told.startTime, told.days, told.goalPoint) = ((uint)Math.Max(0, run.Ends - now), (uint)DaysOpen(run, now), (uint)Points(run, world));
         (told.rewardTime, told.canReward) = ((uint)Math.Max(0, RewardAt(run) - now), player.RecordOf(run).Taken.GetValueOrDefault(SharedGift));
         return told;
     }
@@ -52,22 +52,22 @@ sealed class Carnivals : Feature
     Response12705 ClaimShared(Request12705 ask, Player player)
     {
         var run = player.Running(ask.aID, World, ActitityType.JNH);
-        var step = Reached(player, run);
+        var step = Reached(run);
         Refuse.If(step == null || Now < RewardAt(run), Code.NothingToClaim);
         player.Take(run, SharedGift);
         player.Reward(World, (step!.itemid, step.itemnum));
         return new() { itemID = (uint)step.itemid, itemNum = (uint)step.itemnum };
     }
 
-    JSCCarnivalAllRewardCfg? Reached(Player player, RunningEvent run) =>
-        World.Tables.All<JSCCarnivalAllRewardCfg>().Values.LastOrDefault(row => row.aid == run.Id && row.needgoalpoint <= Points(player, run, World));
+    JSCCarnivalAllRewardCfg? Reached(RunningEvent run) =>
+        World.Tables.All<JSCCarnivalAllRewardCfg>().Values.LastOrDefault(row => row.aid == run.Id && row.needgoalpoint <= Points(run, World));
 
     /// <summary>The gift for everybody is kept for who was here when it could be had.</summary>
     public override void EventEnds(Player player, RunningEvent run)
     {
         if (run.Type != ActitityType.JNH || player.LastMoment(World) < RewardAt(run)) return;
         World.Features.OfType<TaskRewards>().Single().EventEnds(player, run);      // first what was done and not fetched: it brings points
-        if (Reached(player, run) is { } step && player.RecordOf(run).Taken.TryAdd(SharedGift, 1)) player.KeepUnclaimed([(step.itemid, step.itemnum)]);
+        if (Reached(run) is { } step && player.RecordOf(run).Taken.TryAdd(SharedGift, 1)) player.KeepUnclaimed([(step.itemid, step.itemnum)]);
     }
 
     [Route]
@@ -88,11 +88,12 @@ sealed class Carnivals : Feature
     /// <summary>The gift for everybody waits for the last day.</summary>
     static long RewardAt(RunningEvent run) => run.Begins + (Days - 1) * EventCalendar.Day;
 
-    /// <summary>The others earn some each day; the player adds his own.</summary>
-    static int Points(Player player, RunningEvent run, World world)
+    /// <summary>Those whom nobody plays earn some each day; each player adds his own.</summary>
+    static int Points(RunningEvent run, World world)
     {
-        var own = Rows(run, world).Where(row => row.taskclass != Shop && player.RecordOf(run).Taken.ContainsKey((uint)row.taskid))
-            .Sum(static row => row.goalpoint);
+        var rows = Rows(run, world).Where(static row => row.taskclass != Shop).ToList();
+        var own = world.Players.All.Where(player => player.KnowsOf(run))
+            .Sum(player => rows.Where(row => player.RecordOf(run).Taken.ContainsKey((uint)row.taskid)).Sum(static row => row.goalpoint));
         var full = world.Tables.All<JSCCarnivalAllRewardCfg>().Values.Where(row => row.aid == run.Id).Select(static row => row.allgoalpoint)
             .DefaultIfEmpty().Max();
         return Math.Min(full, own + PointsPerDay * EventCalendar.DaysSince(run.Begins, Math.Min(world.Clock.Now, run.Ends - 1)) / 2);

@@ -65,6 +65,9 @@ partial class Player
     public RunningEvent? Running(ActitityType type, World world) =>
         EventCalendar.At(world.Clock.Now, world).LastOrDefault(run => run.Type == type);
 
+    /// <summary>Whether he has been here since it began.</summary>
+    public bool KnowsOf(RunningEvent run) => Events.Records.GetValueOrDefault(run.Id)?.Begins == run.Begins;
+
     public RunRecord RecordOf(RunningEvent run)
     {
         if (Events.Records.TryGetValue(run.Id, out var known) && known.Begins == run.Begins) return known;
@@ -75,7 +78,7 @@ partial class Player
     void EndEvents(World world)
     {
         foreach (var run in EventCalendar.At(LastMoment(world), world).Where(IsTold))
-            if (run.Leaves <= world.Clock.Now && Events.Records.GetValueOrDefault(run.Id)?.Begins == run.Begins)
+            if (run.Leaves <= world.Clock.Now && KnowsOf(run))
                 foreach (var feature in world.Features) feature.EventEnds(this, run);
     }
 

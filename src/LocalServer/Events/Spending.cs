@@ -7,17 +7,44 @@ namespace Bannerhall.LocalServer;
 sealed class Spending : Feature
 {
     const int WeekRank = 1, DayRank = 2, WeekPromise = 3, DayLetter = 21, WeekLetter = 22;
-    const uint DaysOfWeek = 7;      // the robots spend on each, so the first of them get past what a prize asks for
+    const int DaysOfWeek = 7;      // the robots spend on each, so the first of them get past what a prize asks for
 
     public override void BeginDay(Player player)
     {
-        // What ended is paid by letter.
         if (player.Running(XFPH, World) is not { } run) return;
+        PayOut(run);
         var (today, spent) = (EventCalendar.DayOf(Now), player.Events.Done.GetValueOrDefault(Deed.GoldSpent));
-        if (player.SpentByDay is { } day && day.Begins != today) Pay(player, run, DayRank, RankOf(spent - day.Before, day.Begins), DayLetter);
-        if (player.SpentByWeek is { } week && week.Begins != run.Begins) PayWeek(player, run, spent - week.Before, week.Begins);
         if (player.SpentByDay?.Begins != today) player.SpentByDay = new(today, spent);
         if (player.SpentByWeek?.Begins != run.Begins) player.SpentByWeek = new(run.Begins, spent);
+    }
+
+    /// <summary>What ended is paid by letter, to all at once: by whoever comes first, while everybody's sum is still known.</summary>
+    void PayOut(RunningEvent run)
+    {
+        foreach (var day in World.Players.All.Where(it => it.SpentByDay is { } day && day.Begins != EventCalendar.DayOf(Now))
+            .GroupBy(static it => it.SpentByDay!.Begins).ToList())
+        {
+            var all = Ranking(day.Key);
+            foreach (var player in day)
+            {
+                player.SpentByDay = null;
+                World.Players.Touch(player);
+                Pay(player, run, DayRank, all.PlaceOf(player), DayLetter);
+            }
+        }
+        // Whoever has spent too little in a week has no prize, whatever his place.
+        var needed = World.Tables.All<JSCExpenseRankCfg>().Values.FirstOrDefault(row => row.activityID == run.Id && row.type == WeekPromise)?.needPoints ?? 0;
+        foreach (var week in World.Players.All.Where(it => it.SpentByWeek is { } week && week.Begins != run.Begins)
+            .GroupBy(static it => it.SpentByWeek!.Begins).ToList())
+        {
+            var all = Ranking(week.Key, DaysOfWeek);
+            foreach (var player in week)
+            {
+                player.SpentByWeek = null;
+                World.Players.Touch(player);
+                if (all.Find(it => it.Id == player.Id)?.Value >= needed) Pay(player, run, WeekRank, all.PlaceOf(player), WeekLetter);
+            }
+        }
     }
 
     [Route]
@@ -64,11 +91,11 @@ sealed class Spending : Feature
     Response12919 Day(Request12919 ask, Player player)
     {
         var run = player.Running(ask.activityID, World, XFPH);
-        var score = player.DoneToday(Deed.GoldSpent);
+        var all = Ranking(EventCalendar.DayOf(Now));
         return new()
         {
-            rank = RankOf(score, EventCalendar.DayOf(Now)), score = score, day = (uint)EventCalendar.DaysSince(run.Begins, Now),
-            rankList = Best(player, score, Places(run, DayRank), EventCalendar.DayOf(Now))
+            rank = all.PlaceOf(player), score = player.DoneToday(Deed.GoldSpent), day = (uint)EventCalendar.DaysSince(run.Begins, Now),
+            rankList = Best(all, Places(run, DayRank)),
         };
     }
 
@@ -76,11 +103,8 @@ sealed class Spending : Feature
     Response12921 Week(Request12921 ask, Player player)
     {
         var run = player.Running(ask.activityID, World, XFPH);
-        var score = player.DoneIn(run, Deed.GoldSpent);
-        return new()
-        {
-            rank = RankOf(score, run.Begins, DaysOfWeek), score = score, rankList = Best(player, score, Places(run, WeekRank), run.Begins, DaysOfWeek)
-        };
+        var all = Ranking(run.Begins, DaysOfWeek);
+        return new() { rank = all.PlaceOf(player), score = player.DoneIn(run, Deed.GoldSpent), rankList = Best(all, Places(run, WeekRank)) };
     }
 
     [Route]
@@ -115,31 +139,26 @@ sealed class Spending : Feature
 
     int Places(RunningEvent run, int type) => World.Tables.All<JSCExpenseRankCfg>().Values.Count(row => row.activityID == run.Id && row.type == type);
 
-    /// <summary>What the robots have spent in a period: a few of them much, most of them nothing.</summary>
-    IEnumerable<(Robot Robot, uint Score)> Spenders(long seed, uint scale) => World.Robots.ByPower.Take(20)
-        .Select(robot => (robot, (uint)((ulong)(robot.Id * 2654435761u ^ (uint)seed * 40503u) % 900 + 60) * scale)).OrderByDescending(static it => it.Item2);
-
-    uint RankOf(uint score, long seed, uint scale = 1) => score == 0 ? 0 : (uint)Spenders(seed, scale).Count(it => it.Score > score) + 1;
-
-    SpenderRecord[] Best(Player player, uint score, int places, long seed, uint scale = 1)
+    /// <summary>Who has spent something in a period. Of the robots a few spend much, most of them nothing.</summary>
+    List<Ranked> Ranking(long begins, int days = 1)
     {
-        var all = Spenders(seed,
-            scale).Select(static it => new SpenderRecord
-            {
-                roleID = it.Robot.Id, name = it.Robot.Name, lv = it.Robot.Level, vipLv = it.Robot.VipLevel, icon = it.Robot.Icon, score = it.Score
-            }).ToList();
-        if (score > 0) all.Add(new() { roleID = player.Id, name = player.Name, lv = player.Level, vipLv = player.VipLevel, icon = player.Icon, score = score });
-        var best = all.OrderByDescending(static it => it.score).Take(places).ToArray();
-        for (var i = 0; i < best.Length; i++) best[i].rank = (uint)i + 1;
-        return best;
+        const int spenders = 20;
+        var ends = begins + days * EventCalendar.Day;
+        var robots = World.Robots.ByPower.OrderByDescending(static robot => robot.Id).Take(spenders).Select(robot => Ranked.Of(robot,
+            robot.PaidOf(((robot.Id * 2654435761u ^ (uint)begins * 40503u) % 900 + 60) * (uint)days, begins, ends, Now)));
+        var players = World.Players.All.Select(player => (Player: player, Since: days == 1 ? player.SpentByDay : player.SpentByWeek))
+            .Where(it => it.Since?.Begins == begins)
+            .Select(static it => Ranked.Of(it.Player, it.Player.Events.Done.GetValueOrDefault(Deed.GoldSpent) - it.Since!.Before));
+        return Ranked.Sort(robots.Concat(players));
     }
 
-    /// <summary>Whoever has spent too little has no part in it, whatever his place.</summary>
-    void PayWeek(Player player, RunningEvent run, uint spent, long week)
-    {
-        var needed = World.Tables.All<JSCExpenseRankCfg>().Values.FirstOrDefault(row => row.activityID == run.Id && row.type == WeekPromise)?.needPoints ?? 0;
-        if (spent >= needed) Pay(player, run, WeekRank, RankOf(spent, week, DaysOfWeek), WeekLetter);
-    }
+    static SpenderRecord[] Best(List<Ranked> all, int places) =>
+    [
+        .. all.Take(places).Select(static (it, i) => new SpenderRecord
+        {
+            roleID = it.Id, name = it.Name, lv = it.Level, vipLv = it.Vip, icon = it.Icon, score = it.Value, rank = (uint)i + 1
+        }),
+    ];
 
     void Pay(Player player, RunningEvent run, int type, uint rank, int letter)
     {

@@ -11,6 +11,8 @@ sealed class Welfare : Feature
 
     public override void BeginDay(Player player)
     {
+        foreach (var (card, ends) in player.Vip.Cards)
+            if (ends > player.LastMoment(World) && !player.Welfare.CardsToday.Contains(card)) player.KeepUnclaimed([((int)ItemData.GOLD, GoldOf(card))]);
         player.Welfare.CardsToday.Clear();
         player.Welfare.IsVipGiftTaken = false;
         if (EventCalendar.WeekdayOf(Now) == 1 || Now - player.Welfare.WeekBegan >= 7 * EventCalendar.Day)
@@ -36,7 +38,7 @@ sealed class Welfare : Feature
     {
         Refuse.Unless(ask.type is CommonCard or AdvancedCard && Card((int)ask.type, player).Waits == 1, Code.NothingToClaim);
         player.Welfare.CardsToday.Add((int)ask.type);
-        var gold = (uint)World.Tables.Find<JSCVipRechargeCfg>((int)ask.type)!.reward_num;
+        var gold = (uint)GoldOf((int)ask.type);
         player.Add(ItemData.GOLD, gold);
         return new() { goldNum = gold };
     }
@@ -145,6 +147,9 @@ sealed class Welfare : Feature
         player.TellMeal(run);
         return new();
     }
+
+    /// <summary>What a month card pays each day.</summary>
+    int GoldOf(int card) => World.Tables.Find<JSCVipRechargeCfg>(card)?.reward_num ?? 0;
 
     (uint Runs, uint Days, uint Waits) Card(int card, Player player)
     {

@@ -3,8 +3,8 @@ using Bannerhall.Game;
 namespace Bannerhall.LocalServer;
 
 /// <summary>
-/// A hero becomes one with a row of his own, who has his stars, his place and all that he wore. The one he was begins anew, and what was
-/// spent on him comes back.
+/// A hero becomes one with a row of his own, who has his stars, his place, all that he wore and all that he has learned: both rows are of the
+/// same type and have the same skills. The one he was begins anew.
 /// </summary>
 sealed class Ascension : Feature
 {
@@ -18,12 +18,14 @@ sealed class Ascension : Feature
         Refuse.If(source.Stars < row.feishengHeroStar, Code.NeedsMore);
         player.Pay([.. Items.GetItemList(row.feishengItems).Select(static cost => ((int)cost.id, (int)cost.num))]);
         player.Join(ask.heroID, 1, World);
-        var hero = player.Heroes[ask.heroID];
-        hero.Stars = Math.Max(source.Stars, (uint)row.feishengChangeStar);
-        var returned = World.Features.OfType<Recovery>().First().Reset(source, player, becomes: row);
-        TakeOver(source.Id, hero, player);
-        player.PushSkills(hero, World);
-        return new() { heroID = ask.heroID, addCopper = returned.addCopper, itemList = returned.itemList };
+        var former = player.Heroes[source.Id] = new OwnedHero { Id = source.Id, Stars = source.Stars };
+        (source.Id, source.Stars) = (ask.heroID, Math.Max(source.Stars, (uint)row.feishengChangeStar));
+        source.Weapon.Pending = null;
+        player.Heroes[source.Id] = source;
+        TakeOver(former.Id, source, player);
+        player.PushSkills(former, World);
+        player.PushSkills(source, World);
+        return new() { heroID = ask.heroID, itemList = [] };
     }
 
     /// <summary>He stands where he stood and wears what he wore.</summary>

@@ -135,22 +135,10 @@ sealed class Recovery : Feature
         var hero = player.Hero(ask.heroID);
         Refuse.If(player.StateOf(hero.Id) != HERO_STATE.HS_FREE, Code.BadRequest);
         player.Pay(((int)ItemData.GOLD, (int)RecoveryRules.RebirthPrice));
-        return Reset(hero, player);
-    }
-
-    /// <summary>Begins anew with a hero and gives back what was spent on him.</summary>
-    /// <param name="becomes">Whom he becomes: nothing is lost then, not even the points for his lessons, and his chips are for that one.</param>
-    internal Response10043 Reset(OwnedHero hero, Player player, JSCHerosCfg? becomes = null)
-    {
         Dictionary<uint, long> returned = [];
         CountGrowth(hero, returned);
-        CountRank(hero, isWhole: becomes != null, returned);
+        CountRank(hero, returned);
         CountWeapon(hero, returned);
-        if (becomes != null)
-        {
-            returned[ItemData.SKILLPOINT] = hero.Skills.Sum(skill => (long)skill.Value - HeroRecords.LevelBefore(hero, skill.Key, World));
-            if (returned.Remove((uint)World.Tables.Find<JSCHerosCfg>((int)hero.Id)!.next_ship, out var chips)) returned[(uint)becomes.next_ship] = chips;
-        }
         var copper = (uint)returned.GetValueOrDefault(ItemData.COPPERID);
         player.Heroes[hero.Id] = new OwnedHero { Id = hero.Id, Stars = hero.Stars };
         player.HeroChanged(hero.Id, World);
@@ -215,7 +203,7 @@ sealed class Recovery : Feature
             if (material != 0 && count > 0) returned[(uint)material] = returned.GetValueOrDefault((uint)material) + count;
     }
 
-    void CountRank(OwnedHero hero, bool isWhole, Dictionary<uint, long> returned)
+    void CountRank(OwnedHero hero, Dictionary<uint, long> returned)
     {
         var row = World.Tables.Find<JSCHerosCfg>((int)hero.Id)!;
         long souls = 0, merits = 0, chips = 0, pills = 0;
@@ -230,7 +218,7 @@ sealed class Recovery : Feature
             foreach (var cost in Items.GetItemList(World.Tables.Find<JSCHeroAdvanceCfg>((int)hero.Id * 1000 + step)?.cost_item ?? ""))
                 if (cost.id == row.next_ship) chips += cost.num;
                 else if (cost.id == RecoveryRules.Ascension) pills += cost.num;
-        if (!isWhole) (souls, chips, pills) = (RecoveryRules.KeptSouls(souls), RecoveryRules.KeptSouls(chips), RecoveryRules.KeptPills(pills));
+        (souls, chips, pills) = (RecoveryRules.KeptSouls(souls), RecoveryRules.KeptSouls(chips), RecoveryRules.KeptPills(pills));
         foreach (var (item, count) in new[]
             { (ItemData.HEROSOUL, souls), (RecoveryRules.Merit, merits), ((uint)row.next_ship, chips), (RecoveryRules.Ascension, pills) })
             if (count > 0) returned[item] = returned.GetValueOrDefault(item) + count;

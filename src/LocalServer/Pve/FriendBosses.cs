@@ -112,7 +112,7 @@ sealed class FriendBosses : Feature
         var boss = Find(ask.bossID, player);
         Refuse.If(boss.Finder != player.Id || boss.IsShared || !boss.IsAlive, Code.BadRequest);
         boss.IsShared = true;
-        boss.Hunters.UnionWith(player.Social.Friends);
+        boss.Hunters.UnionWith(player.Social.Friends.Where(id => Person.Played(id, World) is not { } friend || IsOpen(friend)));
         Tell(boss);
         return new();
     }
@@ -130,11 +130,16 @@ sealed class FriendBosses : Feature
     public override Response10023? BattleEnds(JSCCheckpointCfg stage, Request10023 result, Player player)
     {
         if (StageRules.KindOf(stage) != FunctionType.CBT_Friend_boss || result.battleState != Won) return null;
-        var boss = KnownTo(player).FirstOrDefault(boss => boss.Id == result.optParams?.bossID);
+        Forget();
+        var boss = Wild.All.Find(boss => boss.Id == result.optParams?.bossID && boss.Hunters.Contains(player.Id));
         Refuse.If(boss != null && Row(boss).CheckpointId != stage.id, Code.OutdatedBattle);
         player.Spend(ItemData.POWER, Math.Min(player.Stamina, (uint)stage.action));
-        // Somebody else may have been faster: the fight was fought all the same.
         if (boss is { IsAlive: true }) player.Hunt.LastDamage = Hit(boss, player.Id, result.optParams!.lostHp);
+        else if (boss?.Damage.TryAdd(player.Id, result.optParams!.lostHp) == true)      // somebody was faster: he has helped all the same
+        {
+            CountKill(player);
+            Tell(boss);
+        }
         player.Gain((uint)stage.exp, World);
         return new() { roleExp = (uint)stage.exp, itemList = [] };
     }
@@ -172,11 +177,15 @@ sealed class FriendBosses : Feature
         foreach (var hunter in Players(boss))
         {
             if (hunter.Id != killer) hunter.Push(new Push12508 { bossID = boss.Id });
-            if (!boss.Damage.ContainsKey(hunter.Id)) continue;
-            hunter.Hunt.Kills++;
-            TellKills(hunter);
-            World.Players.Touch(hunter);
+            if (boss.Damage.ContainsKey(hunter.Id)) CountKill(hunter);
         }
+    }
+
+    void CountKill(Player hunter)
+    {
+        hunter.Hunt.Kills++;
+        TellKills(hunter);
+        World.Players.Touch(hunter);
     }
 
     void TellKills(Player player) =>

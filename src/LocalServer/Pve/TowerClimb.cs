@@ -125,7 +125,7 @@ sealed class TowerClimb : Feature
             Count(ItemData.EXPLOIT, reward.Exploit);
             lucky[reward.Crit]++;
         }
-        if (!TowerBuffs.CanAffordAny(tower, World)) tower.ChoicesLeft = 0;
+        if (!TowerBuffs.CanAffordAny(tower, World) || Next(tower) == 0) tower.ChoicesLeft = 0;      // at the top there is nobody left to fight
         player.Tell(tower);
         return new()
         {
@@ -154,7 +154,7 @@ sealed class TowerClimb : Feature
         return new() { rewardData = OpenBox(player) };
     }
 
-    /// <summary>Luck decides which of the page's boxes a hidden one is like.</summary>
+    /// <summary>Luck decides which of three contents a hidden box has.</summary>
     [Route]
     Response12011 OpenHiddenBox(Request12011 ask, Player player)
     {
@@ -163,8 +163,9 @@ sealed class TowerClimb : Feature
         Refuse.If(!tower.HasOpenedBox || price < 1, Code.NothingToClaim);
         player.Pay(((int)ItemData.GOLD, price));
         tower.HiddenBoxes++;
-        var boxes = BoxesOf(Page(tower));
-        return new() { rewardData = Give(boxes[Random.Next(boxes.Length)], player) };
+        var page = Page(tower);
+        int[] boxes = [page.towerbox1, page.towerbox2, page.towerbox3];
+        return new() { rewardData = Give(World.Tables.Find<JSCTowerboxCfg>(boxes[Random.Next(boxes.Length)])!, player) };
     }
 
     [Route]

@@ -26,17 +26,20 @@ sealed class Arena : Feature
         if (state.BestRank == 0) return;
         var rank = Ranks.RankOf(player.Id);
         if (World.Tables.All<JSCJJCRewardCfg>().Values.FirstOrDefault(row => row.ranking_star <= rank && rank <= row.ranking_end) is not { } reward) return;
-        var honor = (uint)(reward.reward2 * HonorShare() / 100);
-        state.DayReward = new() { addGold = (uint)reward.reward1, addHonor = honor, dayRank = rank };
-        for (var day = Math.Clamp(player.DaysPassed, 1, MostDaysPaid); day > 0; day--)
+        for (var daysAgo = Math.Clamp(player.DaysPassed, 1, MostDaysPaid); daysAgo > 0; daysAgo--)
+        {
+            var honor = (uint)(reward.reward2 * HonorShare(daysAgo) / 100);
+            state.DayReward = new() { addGold = (uint)reward.reward1, addHonor = honor, dayRank = rank };
             player.Send(World, DayLetter, Standing.Of(rank), (ItemData.GOLD, (uint)reward.reward1), (ItemData.HONOR, honor));
+        }
     }
 
-    /// <summary>In hundredths. An event raises it for the day that has just ended.</summary>
-    int HonorShare()
+    /// <summary>In hundredths. An event raises it for its days.</summary>
+    int HonorShare(int daysAgo)
     {
         const int share = 1147, usual = 100;
-        var isRaised = EventCalendar.At(EventCalendar.DayOf(Now) - 1, World).Any(static run => run.Type == ActitityType.GrabInServerArea);
+        var day = EventCalendar.DayOf(Now) - daysAgo * EventCalendar.Day;
+        var isRaised = EventCalendar.At(day, World).Any(static run => run.Type == ActitityType.GrabInServerArea);
         return isRaised ? World.Tables.Find<JSCAllConfigCfg>(share)?.int_value ?? usual : usual;
     }
 
@@ -44,6 +47,7 @@ sealed class Arena : Feature
     {
         TellPoints(player);
         BeAttacked(player);
+        if (player.Arena.HasNews) TellLog(player);
     }
 
     static void TellPoints(Player player) => player.Push(new Push10804 { scores = player.Arena.Points });
@@ -266,6 +270,13 @@ sealed class Arena : Feature
     {
         player.Remember(fight);
         World.Players.Touch(player);
+        TellLog(player);
+    }
+
+    /// <summary>Who isn't there hears it when he comes.</summary>
+    void TellLog(Player player)
+    {
+        player.Arena.HasNews = !player.IsOnline;
         // A client tells by the length of the log that something is new, so it hears of the log as it was before, too.
         foreach (var known in new[] { 1, 0 }) player.Push(new Push10806 { logList = [.. LogOf(player).Skip(known)] });
     }

@@ -124,7 +124,7 @@ sealed class CityWar : Feature
     {
         var isWar = Now >= book.Week + borders[2] * Hour;
         var holders = OfficeSeats.Of(World).Holders;
-        var strongest = holders.Values.Max(id => (uint?)Face(id).Power) ?? 0;
+        var strongest = holders.Values.Where(id => !IsPerson(id)).Max(id => (uint?)Face(id).Power) ?? 0;      // nobody loses points as a player grows
         return [.. holders.Select(held =>
         {
             var (country, office) = OfficeSeats.Parse(held.Key);
@@ -363,6 +363,13 @@ sealed class CityWar : Feature
         foreach (var soldier in own)
             if (sent.Contains(soldier.Id)) book.Cities[soldier.Id] = ask.city;
             else if (soldier.City == ask.city) book.Cities[soldier.Id] = 0;
+        TellCountry(player.Office.Country);
+    }
+
+    /// <summary>Somebody has decided for all who serve his country.</summary>
+    void TellCountry(uint country)
+    {
+        foreach (var soldier in World.Players.Online.Where(online => online.OfficeRank > 0 && online.Office.Country == country).ToArray()) Tell(soldier);
     }
 
     [Route]
@@ -499,7 +506,7 @@ sealed class CityWar : Feature
         Refuse.If(TeamBonus(own, row, book) >= row.limit, Code.BadRequest);
         player.Spend(ItemData.GOLD, (uint)row.itemnum);
         book.TeamBonuses[key] = book.TeamBonuses.GetValueOrDefault(key) + 1;
-        Tell(player);
+        TellCountry(own.Country);
     }
 
     JSCCityBuffCfg Bonus(uint id, bool forTeam) =>

@@ -44,13 +44,20 @@ sealed class CrossArena : Feature
 
     static void TellHonor(Player player) => player.Push(new Push15000 { honor = player.CrossArena.Honor, honorList = [.. player.CrossArena.Claimed] });
 
-    /// <summary>A season that has ended is paid. Whoever stood high enough rises, the last fifth goes down, and the highest tier has to be defended.</summary>
+    /// <summary>A season that has ended is paid to all at once: who comes later would find the others in the next one.</summary>
     void Settle(Player player)
     {
+        if (player.CrossArena.Season == 0 || CrossSeason.At(player.CrossArena.Season) is var past && Now < past.Ends) return;
+        var places = World.Players.Names.Values.Append(player.Id).Distinct().Where(id => Entrants.GetValueOrDefault(id)?.Season == past.Begins)
+            .Select(id => (Player: World.Players.Get(id), Rank: RankOf(id, past, past.Ends), Of: Ranking(Entrants[id].Tier, past, past.Ends).Count)).ToArray();
+        foreach (var (other, rank, of) in places)
+            if (other.CrossArena.Season == past.Begins) Settle(other, Entrants[other.Id], rank, of);
+    }
+
+    /// <summary>Whoever stood high enough rises, the last fifth goes down, and the highest tier has to be defended.</summary>
+    void Settle(Player player, CrossEntrant entrant, uint rank, int of)
+    {
         var state = player.CrossArena;
-        if (state.Season == 0 || CrossSeason.At(state.Season) is var past && Now < past.Ends) return;
-        if (!Entrants.TryGetValue(player.Id, out var entrant)) return;
-        var rank = RankOf(player.Id, past, past.Ends);
         if (World.Tables.All<JSCCrosspvpBonusCfg>().Values.FirstOrDefault(row => row.teamid == entrant.Tier && row.rank_start <= rank
             && rank <= row.rank_end) is { } reward)
             player.Send(World, SeasonLetter, Standing.Of(rank, entrant.Score, $"你在「{TierName(entrant.Tier)}」段位"),
@@ -58,13 +65,15 @@ sealed class CrossArena : Feature
                 ((uint)reward.reward3_id, (uint)reward.reward3_nb));
         var isHigh = rank <= RisesFrom(entrant.Tier);
         if (isHigh && entrant.Tier < Field.Tiers) entrant.Tier++;
-        else if (!isHigh && entrant.Tier > 1 && (entrant.Tier == Field.Tiers || rank > Ranking(entrant.Tier, past, past.Ends).Count * Stays)) entrant.Tier--;
+        else if (!isHigh && entrant.Tier > 1 && (entrant.Tier == Field.Tiers || rank > of * Stays)) entrant.Tier--;
         player.KeepUnclaimed(Reached(state).SelectMany(Rewards));
         player.SendUnclaimed(World);
         (state.Season, state.Honor, state.Rival, state.HasBox, state.RaidedAt) = (0, 0, 0, false, 0);
         state.Claimed.Clear();
         state.Rivals.Clear();
         state.Log.Clear();
+        TellHonor(player);
+        World.Players.Touch(player);
     }
 
     string TierName(uint tier) => World.Tables.Find<JSCCrosspvpRankCfg>((int)tier)?.rankname ?? "";

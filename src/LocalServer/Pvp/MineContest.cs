@@ -62,6 +62,9 @@ public sealed class MineSeat
     /// <summary>Of the holder, in percent.</summary>
     public uint Health { get; set; }
     public long SafeUntil { get; set; }
+
+    /// <summary>When the next robot comes for it, while a player holds it.</summary>
+    public long RaidedAt { get; set; }
 }
 
 public sealed class MineDigger

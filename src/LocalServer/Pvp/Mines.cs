@@ -14,6 +14,7 @@ sealed class Mines : Feature
     const uint Richest = 3;
     const int LeadersLetter = 54;
     const int NextBlow = 6, SecondsPerTurnover = 300, MostTurnovers = 40;
+    const int LossLetter = 55, Minute = 60;
 
     /// <summary>The kinds of the six areas.</summary>
     static readonly uint[] areas = [1, 1, 2, 2, 3, 4];
@@ -96,14 +97,24 @@ sealed class Mines : Feature
         })];
     }
 
-    /// <summary>All seats have dug since the last look, and some have changed hands between robots.</summary>
+    /// <summary>All seats have dug since the last look, robots have come for those of players, and some have changed hands between robots.</summary>
     void Dig(MineContest contest)
     {
         var until = Math.Min(Now, contest.Ends);
         if (until <= contest.At) return;
         var seconds = until - contest.At;
-        contest.At = until;
-        foreach (var area in contest.Areas.Where(static area => !area.IsEmpty)) Dig(contest, area, seconds);
+        while (contest.At < until)
+        {
+            var open = contest.Areas.Where(static area => !area.IsEmpty).ToArray();
+            var (raided, seat) = open.SelectMany(static area => area.Seats.Select(seat => (area, seat))).Where(it => IsPlayed(it.seat))
+                .OrderBy(static it => it.seat.RaidedAt).FirstOrDefault();
+            var next = seat == null ? until : Math.Clamp(seat.RaidedAt, contest.At, until);
+            foreach (var area in open) Dig(contest, area, next - contest.At);
+            contest.At = next;
+            if (seat == null || seat.RaidedAt > next) continue;
+            seat.RaidedAt = next + NextRaid();
+            if (!raided.IsEmpty) Raid(contest, raided, seat);
+        }
         var held = contest.Areas.Where(static area => !area.IsEmpty).SelectMany(static area => area.Seats)
             .Where(seat => World.Robots.Find(seat.Holder) != null).ToArray();
         for (var i = 0; i < Math.Min(MostTurnovers, seconds / SecondsPerTurnover) && held.Length > 1; i++)
@@ -114,6 +125,11 @@ sealed class Mines : Feature
             (one.Holder, other.Holder) = (other.Holder, one.Holder);
         }
     }
+
+    bool IsPlayed(MineSeat seat) => seat.Holder != 0 && World.Robots.Find(seat.Holder) == null;
+
+    /// <summary>Whoever holds a seat is in the same danger whether he looks on or not.</summary>
+    int NextRaid() => Random.Next(20 * Minute, 60 * Minute);
 
     void Dig(MineContest contest, MineArea area, double seconds)
     {
@@ -134,7 +150,7 @@ sealed class Mines : Feature
         * area.Seats.Sum(seat => (double)(World.Tables.Find<JSCCrossdigMineraldesCfg>((int)seat.Kind)?.total_nb ?? 0));
 
     /// <summary>Robots rest as well, each for as long as he likes: no two dig exactly the same.</summary>
-    double Diligence(uint holder) => World.Robots.Find(holder) == null ? 1 : 1 - holder * 7919 % 1000 / 10000.0;
+    double Diligence(uint holder) => World.Robots.Find(holder) == null ? 1 : 1 - holder * 7919L % 99991 / 999910.0;
 
     double Output(MineContest contest, MineSeat seat) =>
         (World.Tables.Find<JSCCrossdigMineraldesCfg>((int)seat.Kind)?.output_se ?? 0)
@@ -343,8 +359,19 @@ sealed class Mines : Feature
         var loss = Math.Min(seat.Health, (uint)Math.Clamp((isWon ? 50 : 12) * mine / theirs, 5, 100));
         seat.Health -= loss;
         if (seat.Health > 0) return (isWon, loss);
+        TellLoss(contest, seat, attacker);
         Take(contest, seat, attacker);
         return (true, loss);      // whoever gets the seat has won, however the last blow went
+    }
+
+    /// <summary>A player who doesn't see it himself reads that his seat is gone.</summary>
+    void TellLoss(MineContest contest, MineSeat seat, uint attacker)
+    {
+        if (!IsPlayed(seat)) return;
+        var (area, loser) = (contest.Areas.Find(area => area.Seats.Contains(seat))!, World.Players.Get(seat.Holder));
+        if (Watching(contest, (uint)contest.Areas.IndexOf(area) + 1).Contains(loser)) return;
+        var place = World.Tables.Find<JSCCrossdigKuangqudesCfg>((int)area.Kind)?.name;
+        loser.Send(World, LossLetter, $"{Fighter(attacker).Name}占了你在{place}的矿位。");
     }
 
     /// <summary>Nobody holds two seats where something is left to dig.</summary>
@@ -352,7 +379,7 @@ sealed class Mines : Feature
     {
         foreach (var area in contest.Areas.Where(static area => !area.IsEmpty))
             foreach (var old in area.Seats.Where(old => old.Holder == holder)) (old.Holder, old.SafeUntil) = (0, 0);
-        (seat.Holder, seat.Health, seat.SafeUntil) = (holder, Full, Now + Setting(ProtectSetting));
+        (seat.Holder, seat.Health, seat.SafeUntil, seat.RaidedAt) = (holder, Full, Now + Setting(ProtectSetting), contest.At + NextRaid());
     }
 
     /// <summary>A seat has changed hands: everybody who looks at the area learns who leads it now.</summary>
@@ -405,15 +432,16 @@ sealed class Mines : Feature
         Dig(contest);
         if (Now >= contest.Ends) Pay(contest);
         var watched = World.Players.Online.Select(player => contest.Diggers.GetValueOrDefault(player.Id)?.Watches ?? 0)
-            .FirstOrDefault(static location => location > 0);
-        isTicking = Now < contest.Ends && watched > 0 && watched <= contest.Areas.Count;
-        if (isTicking && !contest.Areas[(int)watched - 1].IsEmpty) Blow(contest, contest.Areas[(int)watched - 1]);
+            .Where(location => location > 0 && location <= contest.Areas.Count).Distinct().Select(location => contest.Areas[(int)location - 1]).ToArray();
+        isTicking = Now < contest.Ends && watched.Length > 0;
+        foreach (var area in watched.Where(area => isTicking && !area.IsEmpty))
+            if (area.Seats[Random.Next(area.Seats.Count)] is var seat && !IsPlayed(seat)) Raid(contest, area, seat);
         return isTicking;
     }
 
-    void Blow(MineContest contest, MineArea area)
+    /// <summary>A robot comes for a seat.</summary>
+    void Raid(MineContest contest, MineArea area, MineSeat seat)
     {
-        var seat = area.Seats[Random.Next(area.Seats.Count)];
         // Those of the rich seats don't come for a poor one: they would take it with one blow.
         var attackers = contest.Seats.Where(other => other.Kind == seat.Kind && other.Holder != 0 && World.Robots.Find(other.Holder) != null
             && (seat.Holder == 0 || Fighter(other.Holder).Union != Fighter(seat.Holder).Union)).ToArray();

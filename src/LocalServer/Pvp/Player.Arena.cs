@@ -31,6 +31,9 @@ public sealed class ArenaState
     /// <summary>The reward for the place of the last day, until the client has been told.</summary>
     public Response10801.dayRankInfo? DayReward { get; set; }
 
+    /// <summary>Somebody has fought the player while he was away, and he hasn't been told.</summary>
+    public bool HasNews { get; set; }
+
     /// <summary>The latest first.</summary>
     public List<ArenaFight> Log { get; set; } = [];
 }

@@ -19,6 +19,9 @@ public sealed class SnatchState
     /// <summary>When the next robber comes.</summary>
     public long RobbedAt { get; set; }
 
+    /// <summary>Somebody has robbed the player while he was away, and he hasn't been told.</summary>
+    public bool HasNews { get; set; }
+
     /// <summary>The latest first.</summary>
     public List<Robbery> Log { get; set; } = [];
 }

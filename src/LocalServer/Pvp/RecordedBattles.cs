@@ -22,7 +22,7 @@ public sealed class RecordedBattles
 /// <summary>Keeps the battles that clients have recorded, and shows them to whoever asks.</summary>
 sealed class ArenaVideos : Feature
 {
-    const int Longest = 4_000_000, LongestBoast = 120;
+    const int Longest = 200_000, LongestBoast = 120;
 
     /// <summary>It belongs to the fight that goes on, or to the one just reported.</summary>
     [Route]

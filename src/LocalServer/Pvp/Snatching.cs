@@ -5,15 +5,15 @@ namespace Bannerhall.LocalServer;
 /// <summary>Treasure chips that change hands: who holds one, who takes it, and who is safe for a while.</summary>
 sealed class Snatching : Feature
 {
-    const int Whole = 10000, Hour = 3600;
+    const int Function = 8, Whole = 10000, Hour = 3600;
     const int EnergySetting = 30, BigPrice = 1022, SmallPrice = 1023;
     const int Prizes = 402, Persons = 2, Robots = 4, MostInLog = 20;      // the tutorial counts on a robot in the third row
     const uint Small = 1, Big = 2;
 
     public override void Greet(Player player)
     {
-        player.Tell("snatchProtect", player.TruceLeft(World));
         BeRobbed(player);
+        if (player.Snatching.HasNews) TellLog(player);
     }
 
     [Route]
@@ -21,8 +21,8 @@ sealed class Snatching : Feature
     {
         var chip = Chip(ask.itemID);
         BeRobbed(player);
-        var others = World.Players.Online.Where(other => other != player && other.Holds(ask.itemID) > 0 && other.TruceLeft(World) == 0)
-            .Select(static other => other.Id);
+        var others = World.Players.Online.Where(other => other != player && other.HasOpened(Function, World) && other.Holds(ask.itemID) > 0
+            && other.TruceLeft(World) == 0).Select(static other => other.Id);
         uint[] near = [.. World.Robots.Near(player.Level).Take(30).Select(static robot => robot.Id)];
         Random.Shuffle(near);
         uint[] persons = [.. others.Concat(near).Take(Persons)];
@@ -158,6 +158,7 @@ sealed class Snatching : Feature
     /// <summary>Now and then a robot takes a chip from who is not under a truce.</summary>
     void BeRobbed(Player player)
     {
+        if (!player.HasOpened(Function, World)) return;
         var state = player.Snatching;
         uint[] chips = [.. player.Bag.Where(held => held.Value > 0 && World.Tables.Find<JSCItemCfg>((int)held.Key) is { type: (int)PROP_TYPE.PT_BAOWU_CHIP })
             .Select(static held => held.Key)];
@@ -176,6 +177,13 @@ sealed class Snatching : Feature
         player.Snatching.Log.Insert(0, new() { Robber = robber, Chip = chip, At = at });
         if (player.Snatching.Log.Count > MostInLog) player.Snatching.Log.RemoveAt(MostInLog);
         World.Players.Touch(player);
+        TellLog(player);
+    }
+
+    /// <summary>The client takes it for news. Who isn't there hears it when he comes.</summary>
+    void TellLog(Player player)
+    {
+        player.Snatching.HasNews = !player.IsOnline;
         player.Push(new Push11052 { logList = LogOf(player) });
     }
 

@@ -16,6 +16,9 @@ sealed class TopTen : Feature
     /// <summary>By the stages that somebody has won.</summary>
     static readonly string[] reached = ["你进了十六强。", "你进了八强。", "你进了四强。", "你是亚军。", "你是冠军！"];
 
+    const string CallToFinals =
+        "\n\n你进了十六强！周日晚上六点到九点，每个整点开打一轮，每轮五十分钟。到「演武」的「万旗争锋」里点「挑战」，不出手就只比战力。";
+
     TopTenWeek Week => TopTenWeek.At(Now);
     int Phase => Week.PhaseAt(Now);
 
@@ -61,7 +64,11 @@ sealed class TopTen : Feature
         {
             var ranks = Ranking(contest);
             contest.Finalists = [.. seeds.Where(seed => seed <= ranks.Length).Select(seed => new TopTenFinalist { Id = ranks[seed - 1].Id })];
-            for (var i = 0; i < ranks.Length; i++) Reward(ranks[i].Id, PointsLetter, ForPoints, i + 1, Standing.Of(i + 1, ranks[i].Points));
+            for (var i = 0; i < ranks.Length; i++)
+            {
+                var call = i < seeds.Length && phase <= LastFight ? CallToFinals : "";
+                Reward(ranks[i].Id, PointsLetter, ForPoints, i + 1, Standing.Of(i + 1, ranks[i].Points) + call);
+            }
         }
         for (; contest.Decided < Stages && phase >= FirstBreak + 2 * (contest.Decided + 1); contest.Decided++) Decide(contest, contest.Decided);
         if (contest.Decided < Stages || contest.IsPaid) return;
@@ -145,6 +152,7 @@ sealed class TopTen : Feature
         Enter(player);
         return new()
         {
+            fightsLeft = FightsLeft(player),
             playerList = [.. Ranking(Current()).Select((entry, place) =>
             {
                 var person = ArenaEntrant.Of(entry.Id, World);
@@ -164,7 +172,7 @@ sealed class TopTen : Feature
         if (ask.type == ForPoints)
         {
             Refuse.Unless(Phase == ForPoints && contest.Points.ContainsKey(player.Id), Code.ContestIsClosed);
-            Refuse.If(player.TopTen.Fights >= (World.Tables.Find<JSCTopTenConfigCfg>(DailyFights)?.int_value ?? 0), Code.NoEntriesLeft);
+            Refuse.If(FightsLeft(player) == 0, Code.NoEntriesLeft);
             var near = World.Robots.ByPower.Where(static robot => robot.Level >= FirstLevel)
                 .OrderBy(robot => Math.Abs((long)robot.Power - player.Power)).Take(12).ToArray();
             player.TopTen.Rival = near[Random.Next(near.Length)].Id;
@@ -176,15 +184,36 @@ sealed class TopTen : Feature
                 stage).FirstOrDefault(pair => pair.Left.Level == stage && pair.Right.Level == stage
                 && (pair.Left.Id == player.Id || pair.Right.Id == player.Id));
             if (left == null || right == null) throw new Refusal(Code.ContestIsClosed);
-            player.TopTen.Rival = left.Id == player.Id ? right.Id : left.Id;
+            var (own, other) = left.Id == player.Id ? (left, right) : (right, left);
+            Refuse.If(own.Attacks > 0, Code.NoEntriesLeft);      // one that was broken off
+            player.TopTen.Rival = other.Id;
         }
-        player.TopTen.Kind = ask.type;
+        (player.TopTen.Kind, player.TopTen.HasBegun) = (ask.type, false);
         return Profiles.Of<Response10033>(player.TopTen.Rival, World);
+    }
+
+    int FightsLeft(Player player) => Math.Max(0, (World.Tables.Find<JSCTopTenConfigCfg>(DailyFights)?.int_value ?? 0) - (int)player.TopTen.Fights);
+
+    public override Message? BattleBegins(JSCCheckpointCfg stage, Request10021 ask, Player player)
+    {
+        if (IsOfContest(stage) && player.TopTen.Rival != 0) Count(player);
+        return null;
+    }
+
+    static bool IsOfContest(JSCCheckpointCfg stage) => StageRules.KindOf(stage) is FunctionType.CBT_TOPTEN_jifen or FunctionType.CBT_TOPTEN_zhengsai;
+
+    /// <summary>A fight counts from its beginning on: who breaks it off doesn't get it back.</summary>
+    void Count(Player player)
+    {
+        if (player.TopTen.HasBegun) return;
+        player.TopTen.HasBegun = true;
+        if (player.TopTen.Kind == ForPoints) player.TopTen.Fights++;
+        else if (Current().Finalists.Find(finalist => finalist.Id == player.Id) is { } own) own.Attacks++;
     }
 
     /// <summary>The points have come with the contest's own report; the result screen waits for this answer.</summary>
     public override Response10023? BattleEnds(JSCCheckpointCfg stage, Request10023 result, Player player) =>
-        StageRules.KindOf(stage) is FunctionType.CBT_TOPTEN_jifen or FunctionType.CBT_TOPTEN_zhengsai && result.battleState == 1 ? new() : null;
+        IsOfContest(stage) && result.battleState == 1 ? new() : null;
 
     /// <summary>The stage of the finals that is fought now.</summary>
     int? Stage => Phase is >= 3 and <= LastFight && Phase % 2 == 1 ? (Phase - 3) / 2 : null;
@@ -197,12 +226,12 @@ sealed class TopTen : Feature
         Refuse.If(rival == 0 || ask.type != state.Kind, Code.OutdatedBattle);
         state.Rival = 0;
         Refuse.If(isWon && Victories.IsImpossible(player.Power, ArenaEntrant.Of(rival, World).Power), Code.BadRequest);
+        Count(player);
         var contest = Current();
         var change = 0;
         if (ask.type == ForPoints)
         {
             Refuse.Unless(contest.Points.TryGetValue(player.Id, out var points), Code.ContestIsClosed);
-            state.Fights++;
             if (Phase == ForPoints)      // else it came too late
                 change = isWon ? Gain + (ArenaEntrant.Of(rival, World).Power > player.Power ? Surprise : 0) : Math.Min(Loss, points);
             contest.Points[player.Id] = points + (isWon ? change : -change);
@@ -213,7 +242,6 @@ sealed class TopTen : Feature
             Refuse.If(own == null || other == null, Code.ContestIsClosed);
             if (Stage is { } stage && own!.Level == stage && other!.Level == stage && !own.IsOut && !other.IsOut)
             {
-                own.Attacks++;
                 Win(own, other, stage, isWon);
                 foreach (var online in World.Players.Online) online.Push("30009", Bracket(online, contest));
             }
@@ -252,7 +280,8 @@ sealed class TopTen : Feature
             {
                 index = place + 1, server = 1, id = (int)finalist.Id, name = person.Name, icon = person.Icon, power = (int)person.Power, level = finalist.Level,
                 attackStep = finalist.Attacks,
-                isMine = finalist.Id == player.Id ? 1 : 0, state = finalist.IsOut ? isOut : finalist.Id == player.Id ? mayAttack : fights,
+                isMine = finalist.Id == player.Id ? 1 : 0,
+                state = finalist.IsOut ? isOut : finalist.Id == player.Id && finalist.Attacks == 0 ? mayAttack : fights,
             };
         })],
     };

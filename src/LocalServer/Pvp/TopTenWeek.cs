@@ -78,6 +78,9 @@ public sealed class TopTenState
     public uint Rival { get; set; }
     public int Kind { get; set; }
 
+    /// <summary>That fight was entered, and is counted.</summary>
+    public bool HasBegun { get; set; }
+
     /// <summary>The latest first.</summary>
     public List<TopTenFight> Log { get; set; } = [];
 }

@@ -15,7 +15,8 @@ sealed class Friends : Feature
         social.GotToday.Clear();
         social.TakenToday = 0;
         player.Tell("receiveFriendGift", 0);
-        foreach (var robot in Strangers(player).Take(ApplicantsADay)) player.TakeApplication(robot.Id, World);
+        if (player.HasRoomForFriends(World))
+            foreach (var robot in Strangers(player).Take(ApplicantsADay)) player.TakeApplication(robot.Id, World);
         player.TellOf(social.Friends, World);
     }
 
@@ -109,7 +110,8 @@ sealed class Friends : Feature
     Response12321 Recommend(Request12321 ask, Player player)
     {
         MeetNeighbours(player);
-        return new() { infoList = Tell(Strangers(player).Take(AtOnce).Select(static robot => robot.Id), FriendRecord.Recommended, player) };
+        var people = Players(player).Take(AtOnce / 2).Concat(Strangers(player).Select(static robot => robot.Id)).Take(AtOnce);
+        return new() { infoList = Tell(people, FriendRecord.Recommended, player) };
     }
 
     /// <summary>Nobody looks at an empty list when he first comes: some neighbours have put him on theirs, and send stamina.</summary>
@@ -140,12 +142,22 @@ sealed class Friends : Feature
     /// <summary>People of about the player's level whom he has nothing to do with yet; those who are there come first.</summary>
     IEnumerable<Robot> Strangers(Player player)
     {
-        var social = player.Social;
-        Robot[] near = [.. World.Robots.Near(player.Level)
-            .Where(robot => !social.Knows(robot.Id) && !social.Asked.Contains(robot.Id) && !social.Applicants.Contains(robot.Id)).Take(Neighbours)];
+        Robot[] near = [.. World.Robots.Near(player.Level).Where(robot => IsStranger(robot.Id, player)).Take(Neighbours)];
         Random.Shuffle(near);
         return near.OrderBy(robot => robot.Away(Now) > 0);
     }
+
+    /// <summary>The same among the other players. They are few, so their levels don't matter.</summary>
+    IEnumerable<uint> Players(Player player)
+    {
+        Player[] others = [.. World.Players.Names.Values.Where(id => id != player.Id && IsStranger(id, player)).Select(World.Players.Get)
+            .Where(other => other.HasOpened(Function, World) && !other.Social.Blocked.Contains(player.Id))];
+        Random.Shuffle(others);
+        return others.OrderBy(static other => !other.IsOnline).Select(static other => other.Id);
+    }
+
+    static bool IsStranger(uint id, Player player) =>
+        !player.Social.Knows(id) && !player.Social.Asked.Contains(id) && !player.Social.Applicants.Contains(id);
 
     bool MayAsk(uint id, Player player) => id != player.Id && Person.Exists(id, World) && !player.Social.Knows(id);
 

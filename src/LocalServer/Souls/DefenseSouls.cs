@@ -132,7 +132,7 @@ sealed class DefenseSouls : Feature
     Response16067 Resolve(Request16067 ask, Player player)
     {
         var souls = (ask.defSoulIDList ?? []).Distinct().Select(player.Soul).ToList();
-        Refuse.If(souls.Count is 0 or > RecoveryRules.Places || souls.Exists(soul => soul.Hero != 0 || IsUniversal(soul)), Code.BadRequest);
+        Refuse.If(souls.Count == 0 || souls.Exists(soul => soul.Hero != 0 || IsUniversal(soul)), Code.BadRequest);
         var jades = Items.GetItemList(Row(SoulRules.JadesByStars).string_value).ToDictionary(static it => it.id, static it => it.num);
         var returned = Spent(souls);
         returned.Insert(0, new Items((uint)Rule(SoulRules.Jade), (uint)souls.Sum(soul => jades.GetValueOrDefault(soul.Stars))));

@@ -36,9 +36,18 @@ public sealed class PlayerStore
     public Player Get(uint id) => world.Watched(Find(id));
 
     /// <summary>Whose each name is; no two players share one.</summary>
-    public Dictionary<string, uint> Names => world.Watched(names ??= Directory.EnumerateFiles(folder, "*.json")
-        .Select(static file => uint.TryParse(Path.GetFileNameWithoutExtension(file), out var id) ? id : 0).Where(static id => id != 0)
+    public Dictionary<string, uint> Names => world.Watched(names ??= IdsIn(archive.Folder)
         .Select(FindReadable).OfType<Player>().DistinctBy(static player => player.Name).ToDictionary(static player => player.Name, static player => player.Id));
+
+    /// <summary>All who have ever played here, the absent too.</summary>
+    public IReadOnlyList<Player> All
+    {
+        get
+        {
+            _ = Names;      // has read them all
+            return [.. players.Values.Where(static player => player.CreatedAt > 0).Select(world.Watched)];
+        }
+    }
 
     /// <summary>Those whose clients are connected.</summary>
     public IEnumerable<Player> Online => players.Values.Where(static player => player.IsOnline).Select(world.Watched);
@@ -61,6 +70,7 @@ public sealed class PlayerStore
     Player Find(uint id)
     {
         if (players.TryGetValue(id, out var player)) return player;
+        if (world.IsOfLaterGame) throw new Refusal(Code.PlayerIsNewer);
         (player, var how) = archive.Read(NameOf(id), (text, json) => Read(id, text, json));
         if (player == null)
         {
@@ -72,13 +82,14 @@ public sealed class PlayerStore
         return player;
     }
 
+    /// <summary>Nobody else is kept from playing by a document that can't be read now.</summary>
     Player? FindReadable(uint id)
     {
         try
         {
             return Find(id);
         }
-        catch (Refusal)
+        catch (Exception error) when (error is Refusal or IOException or UnauthorizedAccessException)
         {
             return null;
         }
@@ -99,6 +110,13 @@ public sealed class PlayerStore
         var player = SavedJson.Whole(document.Deserialize<Player>(json));
         return player.Id == id ? player : throw new JsonException("it is another player's, or nobody's");
     }
+
+    /// <summary>Those who have a document in a server's folder.</summary>
+    internal static IEnumerable<uint> IdsIn(string dataFolder) =>
+        Path.Combine(dataFolder, Folder) is var players && Directory.Exists(players)
+            ? Directory.EnumerateFiles(players, "*.json")
+                .Select(static file => uint.TryParse(Path.GetFileNameWithoutExtension(file), out var id) ? id : 0).Where(static id => id != 0)
+            : [];
 
     static string NameOf(uint id) => $"{Folder}{id}.json";
 }

@@ -4,7 +4,8 @@ namespace Bannerhall.LocalServer;
 
 /// <summary>
 /// Brings documents of earlier versions up to date, step by step, before they are read. What is merely new in a player
-/// needs no step, it begins with its default. What is renamed, moved or counted in another way does.
+/// needs no step, it begins with its default. What is renamed, moved or counted in another way does. Earlier versions of the game leave a
+/// folder alone that has taken a step they don't know: one that does nothing protects what all players share.
 /// </summary>
 /// <param name="steps">Each turns a document into one of the next version. They are only ever added at the end.</param>
 public sealed class PlayerUpgrades(params Action<JsonObject>[] steps)

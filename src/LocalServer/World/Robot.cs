@@ -28,6 +28,14 @@ public sealed class Robot
     public string Icon => Heroes[0].Row.largeIcon;
     public uint Power => (uint)Heroes.Sum(static hero => hero.Power);
 
+    /// <summary>What it has paid by now of what it pays in a time: a few sums, each at an hour of its own.</summary>
+    public uint PaidOf(uint whole, long begins, long ends, long now)
+    {
+        const int times = 4, parts = 997;
+        var passed = (Math.Min(now + 1, ends) - begins) * parts / (ends - begins);
+        return whole * (uint)Enumerable.Range(1, times).Count(time => (Id * 31 + begins / Day + time * 389) % parts < passed) / times;
+    }
+
     /// <summary>Seconds since it was last there; 0 while it plays.</summary>
     public uint Away(long now) => (uint)Math.Max(0, (now - Hours.From) % Day - Hours.Length);
 }

@@ -2,6 +2,12 @@ using System.Text.Json;
 
 namespace Bannerhall.LocalServer;
 
+/// <summary>Which version of the game has written last: that of its players' documents, see <see cref="PlayerUpgrades"/>.</summary>
+sealed class WrittenBy
+{
+    public int Version { get; set; }
+}
+
 /// <summary>What all players share, one document a class. Hold the world's gate.</summary>
 sealed class SharedStore(Archive archive)
 {

@@ -21,7 +21,7 @@ public sealed class World : IDisposable
     int failures;
     DateTime failingSince;
     bool savesBeforeAnswer;
-    Robots? robots;
+    Robots? robots, earlier;
 
     public World(ServerOptions options)
     {
@@ -33,6 +33,10 @@ public sealed class World : IDisposable
         Agenda = new Agenda(this);
         Archive = new Archive(options.DataFolder, Log);
         shared = new SharedStore(Archive);
+        var written = shared.Get<WrittenBy>();
+        IsOfLaterGame = written.Version > PlayerUpgrades.OfThisServer.Latest;
+        if (IsOfLaterGame) Log("its folder was last played with a later version of the game; this one serves nobody and leaves it as it is");
+        written.Version = PlayerUpgrades.OfThisServer.Latest;
         OpenedAt = shared.Get<Opening>().Since(Clock.Now, options.DataFolder);
         Players = new PlayerStore(options.DataFolder, Archive, this);
         routes = new RouteTable(this);
@@ -55,10 +59,22 @@ public sealed class World : IDisposable
         get
         {
             robots ??= new Robots(Tables);
-            robots.LiveOn(Math.Max(Today, UsualPlayer.DayOf(Players.HighestLevel)));
+            robots.LiveOn(DayOfRobots(Today));
             return robots;
         }
     }
+
+    /// <summary>The same as they were at a time that is over, for what ended then.</summary>
+    public Robots RobotsAt(long time)
+    {
+        var day = DayAt(time);
+        if (day >= Today) return Robots;
+        earlier ??= new Robots(Tables);
+        earlier.LiveOn(DayOfRobots(day));
+        return earlier;
+    }
+
+    int DayOfRobots(int day) => Math.Max(day, UsualPlayer.DayOf(Players.HighestLevel));
 
     /// <summary>The game's tables, the same that the client reads.</summary>
     public TableFile Tables { get; }
@@ -69,11 +85,17 @@ public sealed class World : IDisposable
     /// <summary>A text of the same table.</summary>
     public string SettingText(int id) => Tables.Find<JSCAllConfigCfg>(id)?.string_value ?? "";
 
+    /// <summary>The folder was last played with a later version of the game. This one would cut down what stands there.</summary>
+    public bool IsOfLaterGame { get; }
+
     /// <summary>When this server was opened, in its own seconds.</summary>
     public long OpenedAt { get; }
 
     /// <summary>The server's day, from 1. It changes when the players' days do.</summary>
-    public int Today => Math.Max(1, EventCalendar.DaysSince(OpenedAt, Clock.Now));
+    public int Today => DayAt(Clock.Now);
+
+    int DayAt(long time) => Math.Max(1, EventCalendar.DaysSince(OpenedAt, time));
+
     public Action<string> Log { get; }
 
     /// <summary>Whether clients may send developer commands.</summary>
@@ -134,6 +156,7 @@ public sealed class World : IDisposable
     /// <summary>Writes what has changed, players and what they share together: each knows of the other's part in a deal.</summary>
     internal void Save()
     {
+        if (IsOfLaterGame) return;
         lock (writing)      // rounds don't overtake each other
         {
             try

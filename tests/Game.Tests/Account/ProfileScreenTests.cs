@@ -17,6 +17,17 @@ public sealed class ProfileScreenTests : ScreenTest
     }
 
     [Fact]
+    public void Stamina_that_came_back_is_told_though_the_server_knows_it_first()
+    {
+        new SceneObject("reminders").Add<DesktopReminders>();
+        PluginsSdkMgr.Instance.Object.Add<LocalPushSDK>();
+        (Player.ID, Player.Level, Player.isTiLi) = (7, 10, true);
+        Player.Tili = Player.UpVigour - 1;
+        Player.Tili = Player.UpVigour;
+        Until(() => new UiHand(game).Reads("体力已满"));
+    }
+
+    [Fact]
     public void Every_hero_has_a_portrait_five_in_a_line()
     {
         ZORUR.FaceCenter.OpenPlayerChangeHeadIconFace();

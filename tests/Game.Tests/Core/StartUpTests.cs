@@ -106,10 +106,13 @@ public sealed class StartUpTests : GameTest
 
         var file = Path.Combine(game.Options.DataFolder, "settings.json");
         game.Dispose();
-        File.WriteAllText(file, "{ broken");
-        using var third = new RunningGame(game.Options);
-        using var __ = third.Enter();
-        Assert.Equal("一区", StoredSettings.GetString("server"));
+        foreach (var damaged in new byte[][] { [.. "{ broken"u8], [.. """{"server":" """u8, 0xFF, .. "\"}"u8] })
+        {
+            File.WriteAllBytes(file, damaged);
+            using var third = new RunningGame(game.Options);
+            using var __ = third.Enter();
+            Assert.Equal("一区", StoredSettings.GetString("server"));
+        }
 
         File.WriteAllText(file, "{ broken");
         File.WriteAllText(file + ".copy", "");

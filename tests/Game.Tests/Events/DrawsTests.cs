@@ -107,8 +107,75 @@ public sealed class DrawsTests : FeatureJourney
         Until(() => !data.isCanClick);
         Until(() => data.isCanClick);      // a second after the answer, while the needle still turns
         Assert.True(IsLocked);
-        MsgRequestManage.Renewed.Raise();
+        MsgRaidersTurntable.Instance.ReqTurntableInfo();
+        AwaitAnswers();
+        Assert.True(IsLocked);
         Until(() => !IsLocked);
+    }
+
+    [Theory]
+    [InlineData(ActitityType.LuckyDraw, NotifyType.NT_LuckyDraw)]
+    [InlineData(ActitityType.RaidersTurntable, NotifyType.NT_RaidersWheel)]
+    [InlineData(ActitityType.XSBX_NEW, NotifyType.NT_LimitedChest)]
+    [InlineData(ActitityType.youhui_zhuanpan, NotifyType.NT_DiscountWheel)]
+    [InlineData(ActitityType.jifen_rank_single, NotifyType.NT_PointsRank)]
+    [InlineData(ActitityType.RCLJCZ, NotifyType.NT_LeiJiChongZhi)]
+    [InlineData(ActitityType.DoubleRecharge, NotifyType.NT_DoubleRechange)]
+    public void What_waits_in_an_event_calls_from_the_city_until_it_is_fetched(ActitityType type, NotifyType point)
+    {
+        const uint aFortune = 6480;
+        SignInDuring(type, (1170013, 10));
+        var (data, run) = (ZORUR.GameDataMgr, ZORUR.GameDataMgr.activityData.GetActivityUnit(type)!);
+        if (type == ActitityType.youhui_zhuanpan) MsgYouhuiZhuanPan.Instance.ReqTurn_TEN();
+        lock (World.Gate)
+        {
+            Player.Did(Deed.StageWon, World, 10000);
+            if (type is ActitityType.RCLJCZ) Player.Did(Deed.GoldRecharged, World, aFortune);
+        }
+        if (type == ActitityType.DoubleRecharge)
+            MsgVip.Instance.ReqRecharge((uint)CfgMgr.Instance.GetVipRechargeCfgDic().Values.First(static row => row.gold == 60).id);
+        AwaitAnswers();
+        ZORUR.MsgRequestMgr.StartRequest();
+        MsgJifenRank.Instance.AskForCity();
+        Until(IsCalling);
+        Fetch();
+        Until(() => !IsCalling());
+
+        bool IsCalling() => ZORUR.NotifyMgr.GetNotifyVo(point).isShow;
+
+        void Fetch()
+        {
+            switch (type)
+            {
+                case ActitityType.LuckyDraw:
+                    data.luckyDrawData.DataInit();
+                    MsgLuckyDraw.Instance.ReqLcukyDrawStart();
+                    for (uint site = 1; site <= data.luckyDrawData.maxfreeFlopTimes; site++) MsgLuckyDraw.Instance.ReqLcukyDrawShowDown(site);
+                    break;
+                case ActitityType.RaidersTurntable:
+                    data.raidersTurntableData.DataInit();
+                    MsgRaidersTurntable.Instance.ReqTurn(Request12679.Free);
+                    break;
+                case ActitityType.XSBX_NEW:
+                    MsgXianShiBaoXiang.Instance.Req12857(run.activityID, Request12857.Free);
+                    MsgXianShiBaoXiang.Instance.Req12861(run.activityID, XianShiBaoXiangData.GetActivityLimitedTimeCfg(run.activityID)!.boxID_1);
+                    break;
+                case ActitityType.youhui_zhuanpan:
+                    foreach (var box in data.youhuizhuanpanData.boxList.Where(static box => box.state == Response30102.Box.CanBeClaimed))
+                        MsgYouhuiZhuanPan.Instance.ReqBoxLingqu(box.id);
+                    break;
+                case ActitityType.jifen_rank_single:
+                    data.jifenRankManager.IsSingle = true;
+                    foreach (var row in CfgMgr.Instance.GetJifenRankJifenRewardCfgDic().Values.Where(row => row.activityId == run.activityID))
+                        MsgJifenRank.Instance.Req_lingqu(row.id);
+                    break;
+                case ActitityType.RCLJCZ:
+                    foreach (var task in run.taskList.Concat(data.activityData.GetActivityUnit(ActitityType.LJCZ)!.taskList))
+                        if (task.maxNum <= aFortune) MsgActivity.Instance.ReqLeiJiChongZhiLingQu((uint)task.activityID, (uint)task.maxNum);
+                    break;
+                case ActitityType.DoubleRecharge: MsgActivity.Instance.ReqDoubleRechangeReward((uint)run.activityID, 60); break;
+            }
+        }
     }
 
     [Fact]
@@ -128,6 +195,12 @@ public sealed class DrawsTests : FeatureJourney
         var ofOneDay = LostAfter(1);
         Assert.True(ofOneDay > 0);
         Assert.Equal(ofOneDay * 3, LostAfter(3));
+
+        // What would bring nothing any more isn't sold.
+        var (activity, last) = ((uint)MoneyRewardData.Activity, CfgMgr.Instance.GetRewardorderItemCfgDic().Values.Max(static row => row.needintegral));
+        lock (World.Gate) Player.Give(ItemData.BOUNTYPOINTS, (uint)last - 10, World);
+        Assert.Equal(10u, Ask(new Request15870 { activityID = activity }).Body<Response15870>()!.lostPoints);
+        Assert.Equal(Code.BadRequest, Ask(new Request15872 { activityID = activity, points = 20 }).code);
     }
 
     [Fact]
@@ -228,7 +301,7 @@ public sealed class DrawsTests : FeatureJourney
             World.Clock.Advance(TimeSpan.FromDays(1));
             Player.BeginDay(World);
         }
-        MsgRequestManage.Renewed.Raise();
+        ZORUR.MsgRequestMgr.StartRequest();      // as every morning
         Until(() => !HasPrice());
     }
 

@@ -164,6 +164,7 @@ public sealed class EventScreensTests : FeatureJourney
         Until(() => Shows("CZ_Btn_gouMai_sp"));
         Assert.False(Activities.GetActivityRedPoint(ActitityType.CZJJ));
         Tap("CZ_Btn_gouMai_sp");
+        Tap("DialogFace/Btn_go/OKBtn_sp");
         Until(() => Activities.growUpFundStatus == 1 && Activities.GetActivityRedPoint(ActitityType.CZJJ));
         Tap("Grid_CZJJ_go/0/Function_sp");
         Until(() => Activities.GetActivityUnit(ActitityType.CZJJ)!.isHaveReward.Count == 1);
@@ -207,6 +208,7 @@ public sealed class EventScreensTests : FeatureJourney
         Until(() => !Shows("RewardsBaoXiangFace"));
         Tap("btn_4_sp");
         Tap("Buy_btn");
+        Tap("DialogFace/Btn_go/OKBtn_sp");
         Until(() => Shows("DisBuy_sp"));
     }
 
@@ -220,6 +222,7 @@ public sealed class EventScreensTests : FeatureJourney
         var goods = ZORUR.GameDataMgr.dynamicActivitiesData.GetCarnivalGoodsCfgByDay(1)!;
         var gold = Player.Gold;
         Tap("Buy_btn");
+        Tap("DialogFace/Btn_go/OKBtn_sp");
         Until(() => Player.Gold == gold - goods.presentprice);
         Until(() => Shows("DisBuy_sp"));
         Assert.False(Shows("Buy_btn"));

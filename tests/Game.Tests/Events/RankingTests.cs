@@ -42,6 +42,76 @@ public sealed class RankingTests : FeatureJourney
         Assert.Equal(9999u, ZORUR.GameDataMgr.openServiceRankData.myPower);
     }
 
+    /// <summary>The first leaves before the end and comes back days later; the second goes on afterwards.</summary>
+    [Theory]
+    [InlineData(ActitityType.oneOpenServiceRank, "招募榜")]
+    [InlineData(ActitityType.ZLBP, "战力比拼")]
+    [InlineData(ActitityType.RechargeRank_Kuafu, "跨服充值榜")]
+    [InlineData(ActitityType.jifen_rank_cross, "跨服积分榜")]
+    [InlineData(ActitityType.XFPH, "昨日消费榜奖励")]
+    [InlineData(ActitityType.XSBX_NEW, "限时宝箱名次奖励")]
+    public void Two_players_in_a_ranking_have_two_places_and_both_are_paid(ActitityType ranking, string letter)
+    {
+        const uint much = 1_000_000, firstId = 2000000007;
+        SignIn(player =>
+        {
+            player.Level = 30;
+            while (player.Running(ranking, World) == null) World.Clock.Advance(TimeSpan.FromDays(1));
+        });
+        lock (World.Gate)
+        {
+            var (first, second) = (World.Players.Get(firstId), Player);
+            first.Level = 30;
+            Assert.Equal(0u, World.Routes.Answer("10003", "{}"u8, first).Code);
+            var run = second.Running(ranking, World)!;
+            Earn(first, 2 * much);
+            Earn(second, much);
+            var ends = ranking == ActitityType.XFPH ? EventCalendar.DayOf(World.Clock.Now) + EventCalendar.Day : run.Ends;
+            World.Clock.Advance(TimeSpan.FromSeconds(ends - World.Clock.Now));
+            second.BeginDay(World);
+            Earn(second, 9 * much);
+            World.Clock.Advance(TimeSpan.FromDays(3));
+            first.BeginDay(World);
+            foreach (var (player, place) in new[] { (first, "第1名"), (second, "第2名") })
+                Assert.Contains(place, Assert.Single(player.Mail.Letters, it => it.Title == letter && it.SentAt < ends + EventCalendar.Day
+                    && it.Text.Contains("你排在", StringComparison.Ordinal)).Text, StringComparison.Ordinal);
+
+            void Earn(Player player, uint sum)
+            {
+                player.BeginDay(World);
+                foreach (var deed in new[] { Deed.HeroDrawn, Deed.GoldRecharged, Deed.GoldSpent }) player.Did(deed, World, sum);
+                player.Power = sum;
+                if (player.Running(ActitityType.XSBX_NEW, World) is { } chests)
+                    (player.LimitedChest.In(chests).Points, player.LimitedChest.State.Ends) = (sum, chests.Ends);
+            }
+        }
+    }
+
+    [Theory]
+    [InlineData(OpenServiceRankEnum.CARD, "招募榜")]
+    [InlineData(OpenServiceRankEnum.POWER, "战力榜")]
+    public void The_place_of_the_last_evening_is_that_of_the_letter_and_of_the_day_after(OpenServiceRankEnum kind, string letter)
+    {
+        lock (World.Gate)
+        {
+            Player.Level = 37;
+            Player.Events.Done[Deed.HeroDrawn] = 56;
+            Ask("10003", new Request10003());
+            while (Player.Running(ActitityType.oneOpenServiceRank + (int)kind - 1, World) == null) World.Clock.Advance(TimeSpan.FromDays(1));
+            Player.Power = 100_000;
+            var evening = Place();
+            Assert.InRange(evening, 2u, 20u);
+            World.Clock.Advance(TimeSpan.FromDays(1));
+            Player.BeginDay(World);
+            Player.Level = 45;
+            Assert.Contains($"第{evening}名", Player.Mail.Letters.Single(it => it.Title == letter).Text, StringComparison.Ordinal);
+            Assert.Equal(evening, Place());
+        }
+
+        uint Place() => RecordJson.Read<Response15801>(Ask("15801", new Request15801 { rankType = (uint)kind })).myRank;
+        byte[] Ask(string route, Message ask) => World.Routes.Answer(route, RecordJson.WriteBytes(ask), Player).Data;
+    }
+
     [Fact]
     public void Who_comes_after_the_end_had_no_part_in_it()
     {

@@ -32,10 +32,9 @@ public sealed class AscensionTests : FeatureJourney
         Tap("btn_feisheng_go");
         Until(() => Shows("DialogFace"));
         Tap("OKBtn_sp");
-        Until(() => Player.Heroes.ContainsKey(Target) && Roster.IsHaveHero(Target));
-        Assert.Equal((1u, 5u, true), (Player.Heroes[Source].Level, Player.Heroes[Source].Stars, Player.Holds(1140004) > 0));
-        var rank = World.Tables.Find<JSCArmyOfficialCfg>(World.Tables.Find<JSCHerosCfg>((int)Source)!.intelligence * 100 + 1)!;
-        Assert.Equal((uint)rank.lvUpNeedSoul, Player.Count(ItemData.HEROSOUL));      // nothing is lost
+        Until(() => Player.Heroes.ContainsKey(Target) && Hero(Target).lv == 40);      // he goes on from where he was
+        Assert.Equal((1u, 5u, 0u), (Player.Heroes[Source].Level, Player.Heroes[Source].Stars, Player.Holds(1140004)));
+        Until(() => Hero(Source).lv == 1 && Hero(Target).power == Player.Heroes[Target].Power);
         Assert.Equal((Target, 40u), (Player.Trial.InOrder.Single().Id, Player.Trial.Heroes[Target].Health));      // nor a run in the trial grounds
     }
 

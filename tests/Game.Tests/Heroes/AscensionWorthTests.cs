@@ -2,7 +2,7 @@ using Bannerhall.LocalServer;
 
 namespace Bannerhall.Game.Tests;
 
-/// <summary>Nobody loses by ascending: with what comes back he is stronger than before, and he can grow on.</summary>
+/// <summary>Nobody loses by ascending, and nobody gains what he hasn't paid for: whoever he becomes is stronger at once, and is worth as much in the furnace.</summary>
 public sealed class AscensionWorthTests : IDisposable
 {
     const double LeastGain = 0.1;
@@ -16,7 +16,7 @@ public sealed class AscensionWorthTests : IDisposable
     [Theory]
     [InlineData(0)]
     [InlineData(13)]
-    public void With_what_comes_back_everybody_is_stronger_than_before(int moreStars)
+    public void Everybody_is_stronger_than_before_and_gives_back_no_more(int moreStars)
     {
         lock (World.Gate)
         {
@@ -35,17 +35,36 @@ public sealed class AscensionWorthTests : IDisposable
                 Grow(source);
                 Player.Set(ItemData.HEROSOUL, 0);
                 Player.Set(ItemData.SKILLPOINT, 0);
-                var before = Player.Heroes[source];
-                Player.Bag.Clear();      // only what comes back, copper and time help him from here
+                var (power, skills, returned) = (Player.Heroes[source].Power, LevelsOf(source), Rebirth(source));
+                Player.Bag.Clear();
                 foreach (var cost in Items.GetItemList(row.feishengItems)) Player.Bag[cost.id] = cost.num;
                 Assert.True(Do(new Request30300 { heroID = (uint)row.id }));
                 Assert.Equal(row.id, Player.Lineup[0]);
-                Grow((uint)row.id);
                 var after = Player.Heroes[(uint)row.id];
-                Assert.True(after.Power > before.Power * (1 + LeastGain), $"{row.name}: {before.Power} before, {after.Power} after it.");
+                Assert.True(after.Power > power * (1 + LeastGain), $"{row.name}: {power} before, {after.Power} after it.");
+                Assert.Superset(skills, LevelsOf(after.Id));      // a star may have brought him another
+                var formerChip = (uint)World.Tables.Find<JSCHerosCfg>((int)source)!.next_ship;
+                if (returned.Remove(formerChip, out var chips)) returned[(uint)row.next_ship] = chips;
+                Assert.Equal(returned, Rebirth(after.Id));
+                Assert.Empty(Rebirth(source));
                 Assert.True(Player.Power == after.Power, "He stands where he stood.");
             }
         }
+    }
+
+    HashSet<(uint, uint)> LevelsOf(uint id) =>
+        [.. LocalServer.HeroRecords.Skills(Player.Heroes[id], World).Select(static skill => (skill.skillID, skill.level))];
+
+    /// <summary>What the furnace would give for a hero. He stays as he is.</summary>
+    SortedDictionary<uint, long> Rebirth(uint id)
+    {
+        using var undone = World.Begin();
+        World.Watched(Player);
+        Player.Lineup[0] = 0;
+        Player.Bag.Clear();
+        Player.Wealth = new() { [ItemData.GOLD] = RecoveryRules.RebirthPrice };
+        Assert.True(Do(new Request10043 { heroID = id }));
+        return new(Player.Bag.Concat(Player.Wealth).Where(static it => it.Value > 0).ToDictionary(static it => it.Key, static it => (long)it.Value));
     }
 
     void Run(string line) => Assert.True(DeveloperCommands.Run(World, Player, line));

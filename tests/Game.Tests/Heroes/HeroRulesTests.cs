@@ -87,6 +87,40 @@ public sealed class HeroRulesTests : ScreenTest
     }
 
     [Fact]
+    public void What_can_bring_nothing_has_no_red_point_and_is_not_ticked()
+    {
+        var hero = Owned(Best);
+        (Player.Level, Player.SkillPoint, Player.Copper) = (60, 5, 1_000_000);
+        foreach (var skill in hero.skillList) (skill.level, skill.state) = (hero.lv, 1);
+        hero.skillList[0].level = 1;      // its awakened form stands in for it
+        Assert.False(Roster.CanSkillUpgradeHero(Best));
+        hero.skillList[1].level = 1;
+        Assert.True(Roster.CanSkillUpgradeHero(Best));
+
+        hero.py_attack = (uint)hero.TrainingLimit(1);
+        hero.AddHeroTrainAttList([new() { attack_add = 8, phy_def_add = 1 }, new() { attack_add = 8 }]);
+        Assert.Equal([true, false], hero.GetTrainAttList().Select(static result => result.isSelete));
+
+        var (weapon, plain, fine) = (hero.godEquipUnit!, ZORUR.GameDataMgr.godEquipData.refineNeedProp[0], ZORUR.GameDataMgr.godEquipData.refineNeedProp[1]);
+        weapon.awakenLv = 1;
+        weapon.UpdateData();
+        Give(plain, 1);
+        Assert.True(weapon.isCanRefine());
+        foreach (var entry in weapon.refineAttList.Take(4)) entry.refineAttValue = entry.refineAttMax;      // all that a plain rune moves
+        Assert.False(weapon.isCanRefine());
+        Give(fine, 1);
+        Assert.True(weapon.isCanRefine());
+
+        var stones = ZORUR.GameDataMgr.mingGeData;
+        stones.Take(new() { runeID = "worn", itemID = 3170001, level = FateStoneRules.HighestLevel, state = 1, heroID = Best });
+        stones.Take(new() { runeID = "like it", itemID = 3170001, level = 1 });
+        hero.runeList[0] = "worn";
+        Assert.False(stones.RuneRedHint(hero, page: 1));
+        stones.Take(new() { runeID = "other", itemID = 3170002, level = 1 });
+        Assert.True(stones.RuneRedHint(hero, page: 1));
+    }
+
+    [Fact]
     public void A_bond_is_whole_when_the_partner_has_joined()
     {
         Owned(Best);

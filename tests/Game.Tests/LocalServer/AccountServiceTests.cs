@@ -55,6 +55,20 @@ public sealed class AccountServiceTests : IDisposable
         Assert.Equal(0, Ask(("username", name), ("serverID", "1"), ("cmdID", "6012")).GetProperty("data").GetProperty("queue").GetInt32());
     }
 
+    [Fact]
+    public void Where_an_older_list_of_accounts_was_put_back_nobody_gets_the_player_of_another()
+    {
+        var file = Path.Combine(game.ServerFolder, "accounts.json");
+        game.Server.Accounts.Register("关羽", "first");
+        var older = File.ReadAllText(file);
+        var missing = game.Server.Accounts.Register("张飞", "first")!.Id;
+        lock (game.Server.World.Gate) game.Server.World.Players.Get(missing);
+        game.Server.Dispose();
+        File.WriteAllText(file, older);
+        game.RestartServer();
+        Assert.True(game.Server.Accounts.Register("赵云", "first")!.Id > missing);
+    }
+
     /// <summary>Whoever is refused is told why, and everything is as it was; whoever has an account gets in.</summary>
     [Fact]
     public void On_a_full_disk_nothing_is_promised()

@@ -51,6 +51,24 @@ public class PlayerDocumentTests
     }
 
     [Fact]
+    public void An_earlier_game_leaves_a_folder_alone_that_a_later_one_has_written()
+    {
+        using var game = SignedIn.At(level: 42);
+        game.Server.Dispose();
+        File.WriteAllText(Path.Combine(game.ServerFolder, "world", "WrittenBy.json"), """{"Version":99}""");
+        var before = Files();
+        game.RestartServer();
+        game.Connect();
+        var account = game.Server.Accounts.Find("player")!;
+        Assert.Equal(Code.PlayerIsNewer, game.Ask(new Request10001 { uid = account.Id, token = game.Server.Accounts.SignIn(account) }).code);
+        game.Server.Dispose();
+        Assert.Equal(before, Files());
+
+        string[] Files() => [.. Directory.GetFiles(game.ServerFolder, "*.json", SearchOption.AllDirectories).Where(static file => !file.Contains("copies"))
+            .Order().Select(static file => file + File.ReadAllText(file))];
+    }
+
+    [Fact]
     public void Equipment_of_the_first_servers_is_still_there()
     {
         var document = JsonNode.Parse("""{"Equipment":{"Pieces":{"7":{"Id":"7","Item":3061011}},"Made":7}}""")!.AsObject();

@@ -179,6 +179,12 @@ public sealed class CityButtonTests : CityTest
         Assert.Equal(["Button_hero_go", "Button_team_go"], Lit());
         ZORUR.NotifyMgr.Notify(NotifyType.NT_heroSetTeam, false);
         Assert.Equal([], Lit());
+        foreach (var point in ActivityPoints.All)
+        {
+            ZORUR.NotifyMgr.Notify(point, true);
+            Assert.True(City.go!.GetAllBelow<NotifyP>(includeInactive: true).Any(static dot => dot.Object.Active), $"nothing in the city tells of {point}");
+            ZORUR.NotifyMgr.Notify(point, false);
+        }
 
         IEnumerable<string> Lit() => City.go!.GetAllBelow<NotifyP>().Select(static dot => dot.Object.Parent!.Name).Order();
     }

@@ -144,6 +144,8 @@ public sealed class FriendBossTests : FeatureJourney
         AwaitAnswers();
         Assert.True(Player.Stamina < 100);
         Assert.Equal(isKilled ? 0u : 40u, Boss.Health);
+        Assert.Equal(isKilled ? 1u : 0, Player.Hunt.Kills);
+        if (isKilled) Until(static () => Bosses.GetBossList() is [{ progress: BossRecord.Killed }]);      // whose reward waits for him, too
     }
 
     [Fact]

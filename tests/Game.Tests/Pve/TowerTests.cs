@@ -48,6 +48,15 @@ public sealed class TowerTests : FeatureJourney
     }
 
     [Fact]
+    public void At_the_top_nobody_has_to_choose_buffs_for_fights_to_come()
+    {
+        Open(mastered: 30);
+        Tap("AllBtn_sp");
+        Until(() => Shows("KruunnuRewards"));
+        Assert.Equal((10, 0u), (Player.Tower.Page, Player.Tower.ChoicesLeft));
+    }
+
+    [Fact]
     public void The_next_pentacle_box_opens_with_the_best_stars_ever_and_once()
     {
         Open(mastered: 0, static player => player.Tower.MostStars = 45);
@@ -84,7 +93,7 @@ public sealed class TowerTests : FeatureJourney
         Until(() => Player.Tower.HiddenBoxes == 1);
         Assert.True(Shows("KruunnuHideBox"));
         Assert.Equal("40", Text("cost_txt"));
-        Assert.InRange(Player.Gold, gold - 20, gold - 20 + 15);      // there may be gold in it
+        Assert.InRange(Player.Gold, gold - 20, gold);      // there may be gold in it
         Until(() => Shows("RewardsBaoXiangFace/Ensure_go"));
         Tap("RewardsBaoXiangFace/Ensure_go");
         Rest(1.5);

@@ -63,6 +63,22 @@ public sealed class WorldBossTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_wants_no_questions_about_copper_is_asked_before_gold_is_taken()
+    {
+        Open(state: 1);
+        StoredSettings.Set(CrossWorldBossData.InspiresSelfUnasked, 1);
+        for (var step = 1u; step <= 3; step++)
+        {
+            Tap("inspireSelfButton");
+            Until(() => Boss.inspireSelf == step);
+        }
+        Tap("inspireSelfButton");
+        Until(() => Shows("Tips/ButtonOK"));
+        Assert.Contains(Boss.selfPlusCostItem!.name, Text("Tips/LabelTip"));
+        Assert.Equal((1000u, ItemData.GOLD), (Player.Gold, (uint)Boss.selfPlusCostItem.id));
+    }
+
+    [Fact]
     public void Nobody_pays_for_a_boss_that_fell_while_he_was_asked()
     {
         Open(state: 2);

@@ -71,6 +71,19 @@ public sealed class ArenaTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_was_attacked_while_he_was_away_hears_of_it_when_he_comes()
+    {
+        SignIn(static player =>
+        {
+            player.Level = 40;
+            player.Remember(new() { Rival = 20001 });
+            player.Arena.HasNews = true;
+        });
+        Until(static () => ZORUR.GameDataMgr.arenaData.isNewBattleLog);
+        Assert.False(Player.Arena.HasNews);
+    }
+
+    [Fact]
     public void A_victory_that_the_server_refuses_does_not_look_like_one()
     {
         Open();
@@ -110,6 +123,23 @@ public sealed class ArenaServerTests
         Assert.True(after.rank < arena.rank && after.maxRank == after.rank);
         Assert.Equal(arena.rank, after.rankList.First(other => other.roleID == rival).rank);
         Assert.Equal(arena.rank - after.rank, game.Ask(new Request10813()).Body<Response10813>()!.logList[0].changeRank);
+    }
+
+    [Fact]
+    public void A_player_who_is_away_is_to_hear_of_his_defeat()
+    {
+        const uint away = 2000000007;
+        using var game = Enter(power: 1_000_000);
+        game.Prepare(player =>
+        {
+            game.Server.World.Players.Get(away).Arena.BestRank = 1;
+            game.Server.World.Shared<ArenaRanks>().Places = [away, player.Id];
+        });
+        game.Ask(new Request10801 { type = 1 });
+        Assert.Equal(0u, game.Ask(new Request10803 { rivalID = away }).code);
+        game.Server.World.Clock.Advance(TimeSpan.FromSeconds(30));
+        Assert.Equal(0u, game.Ask(new Request10805 { winID = game.Player.Id }).code);
+        game.Prepare(_ => Assert.True(game.Server.World.Players.Get(away).Arena is { HasNews: true, Log: [{ IsWon: false, Places: 1 }] }));
     }
 
     [Fact]
@@ -175,6 +205,19 @@ public sealed class ArenaServerTests
         Assert.NotEmpty(game.Ask(new Request10813()).Body<Response10813>()!.logList);      // somebody has tried his luck meanwhile
 
         int Letters() => game.Player.Mail.Letters.Count(static letter => letter.Items.Exists(static item => item.itemID == ItemData.HONOR));
+    }
+
+    [Fact]
+    public void Each_day_away_is_paid_as_it_was()
+    {
+        using var game = Enter();
+        game.Prepare(player => DeveloperCommands.Run(game.Server.World, player, "weekday 7"));
+        game.Ask(new Request10801 { type = 1 });
+        game.Server.World.Clock.Advance(TimeSpan.FromDays(2));
+        game.Ask(new Request10801 { type = 1 });
+        uint[] honors = [.. game.Player.Mail.Letters.SelectMany(static letter => letter.Items).Where(static item => item.itemID == ItemData.HONOR)
+            .Select(static item => item.itemNum).TakeLast(2)];
+        Assert.Equal(2 * honors[1], honors[0]);
     }
 
     /// <summary>Later on heroes have read enough, and the books would only pile up.</summary>

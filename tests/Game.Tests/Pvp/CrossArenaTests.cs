@@ -239,6 +239,30 @@ public sealed class CrossArenaServerTests
     }
 
     [Fact]
+    public void Who_comes_later_finds_his_place_behind_the_winner_who_has_begun_anew()
+    {
+        const uint later = 2000000007;
+        using var game = Enter();
+        game.Ask(new Request15001());
+        game.Prepare(player =>
+        {
+            var (world, entrants) = (game.Server.World, game.Server.World.Shared<CrossEntrants>().Players);
+            var other = world.Players.Get(later);
+            world.Players.Names["迟客"] = later;
+            (entrants[player.Id].Score, other.CrossArena.Season) = (5000, player.CrossArena.Season);
+            entrants[later] = new() { Season = player.CrossArena.Season, Tier = entrants[player.Id].Tier, Score = 4000 };
+            world.Clock.Set(wednesday.AddDays(6));
+        });
+        game.Ask(new Request15001());
+        game.Prepare(_ =>
+        {
+            var other = game.Server.World.Players.Get(later);
+            other.BeginDay(game.Server.World);
+            Assert.EndsWith("段位排在第2名，共4000分。", Assert.Single(other.Mail.Letters, static letter => letter.Title.Contains("赛季")).Text);
+        });
+    }
+
+    [Fact]
     public void On_Monday_the_season_is_paid_and_on_Tuesday_all_begin_anew()
     {
         using var game = Enter();

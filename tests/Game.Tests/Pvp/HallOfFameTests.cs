@@ -98,6 +98,19 @@ public sealed class HallOfFameTests : FeatureJourney
     }
 
     [Fact]
+    public void What_another_battle_has_brought_is_no_prize_of_the_hall()
+    {
+        using var game = SignedIn.At(level: 60);
+        var result = new ResChapterFinishData();
+        foreach (var (kind, kept) in new[] { (FunctionType.CBT_HallOfFame, result), (FunctionType.CBT_normal, result) })
+        {
+            ZORUR.LevelMgr.functionType = kind;
+            LevelMgr.ResultTold.Raise(kind == FunctionType.CBT_HallOfFame ? result : new());
+            Assert.Same(kept, Hall.finishData);
+        }
+    }
+
+    [Fact]
     public void A_master_who_gives_in_may_leave_a_book_too()
     {
         Open();

@@ -109,6 +109,19 @@ public sealed class MinesTests
     }
 
     [Fact]
+    public void Who_looks_away_may_lose_his_seat_and_reads_of_it()
+    {
+        using var game = Enter();
+        game.Ask(new Request15103());
+        Conquer(game, area: 6, seat: 1);
+        game.Prepare(static player => player.Power = 1);
+        Wait(game, 6 * 3600);
+        game.Ask(new Request15101());
+        Assert.DoesNotContain(game.Server.World.Shared<MineContest>().Seats, seat => seat.Holder == game.Player.Id);
+        Assert.Contains(game.Player.Mail.Letters, static letter => letter.Text.EndsWith("占了你在旗金矿的矿位。", StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void Encouragement_costs_more_each_time_and_ends()
     {
         using var game = Enter();

@@ -121,6 +121,9 @@ public sealed class SnatchingTests : FeatureJourney
         Tap("Button_useNonWar_btn");
         Until(() => Data.GetCurProtectTime() is > 3500 and <= 3600);
         Assert.Equal((80u, 0u), (Player.Gold, Player.Holds(ItemData.SMALLNONWAR)));
+        lock (World.Gate) Player.Gain(1, World);
+        Until(() => ZORUR.GameDataMgr.playerData.Exp == Player.Exp);
+        Assert.InRange(Data.GetCurProtectTime(), 3000, 3600);
     }
 
     [Fact]

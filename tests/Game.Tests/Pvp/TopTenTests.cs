@@ -7,7 +7,7 @@ public sealed class TopTenTests : FeatureJourney
 {
     static TopTenManager Contest => ZORUR.GameDataMgr.toptenManager;
 
-    void Enter(uint phase)
+    void Enter(uint phase, bool isOpening = true)
     {
         SignIn(player =>
         {
@@ -18,7 +18,7 @@ public sealed class TopTenTests : FeatureJourney
         });
         MsgTopTen.Instance.Req_StateTime();
         Until(() => (uint)Contest.t_openType == phase);
-        Contest.OpenTopTen();
+        if (isOpening) Contest.OpenTopTen();
     }
 
     [Fact]
@@ -37,6 +37,38 @@ public sealed class TopTenTests : FeatureJourney
         MsgTopTen.Instance.Req_JifenRank();
         Until(() => Contest.jifen_player_myself!.jifen > 0);
         Assert.Equal(25, Contest.jifen_player_myself!.jifen);
+    }
+
+    [Theory]
+    [InlineData(1, FunctionType.CBT_TOPTEN_jifen)]
+    [InlineData(3, FunctionType.CBT_TOPTEN_zhengsai)]
+    public void A_fight_that_was_broken_off_counts(uint phase, FunctionType kind)
+    {
+        Enter(phase);
+        Until(() => phase > 1 || Contest.jifen_player_myself != null);
+        var (type, stage) = (phase == 1 ? 1 : 2, (uint)ZORUR.GameDataMgr.levelData.GetCheckpointCfgListByBigType((int)kind)[0].id);
+        for (var i = 0; i < 2; i++)      // who reconnects enters it again
+        {
+            if (i == 0) Assert.Equal(0u, Ask(new Request20002 { type = type }).code);
+            Assert.Equal(0u, Ask(new Request10021 { customID = stage }).code);
+        }
+        if (phase == 1)
+        {
+            MsgTopTen.Instance.Req_JifenRank();
+            Until(() => Contest.fightsLeft == 9 && Text("fights_txt") == "今日还可挑战9次");
+            return;
+        }
+        MsgTopTen.Instance.Req_finelplayer();
+        Until(() => !Shows("attack_btn"));
+        Assert.NotEqual(0u, Ask(new Request20002 { type = type }).code);
+    }
+
+    [Fact]
+    public void A_finalist_is_called_to_his_fight()
+    {
+        Enter(3, isOpening: false);
+        Assert.Contains(Player.Mail.Letters, static letter => letter.Text.Contains("十六强", StringComparison.Ordinal));
+        Until(() => Contest.Is_ZS_Zige());      // what the red point asks
     }
 
     [Fact]

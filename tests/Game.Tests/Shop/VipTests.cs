@@ -51,6 +51,7 @@ public sealed class VipTests : FeatureJourney
         Until(() => Text("Label_buy_txt") == "购买");
         var row = CfgMgr.Instance.GetVipCfg(3)!;
         Tap("Button_buy_go");
+        Tap("DialogFace/Btn_go/OKBtn_sp");
         Until(() => Player.Vip.Bags.Contains(2) && Text("Label_buy_txt") == "已购买");
         var gold = Items.GetItemList(row.award).Where(static item => item.id == ItemData.GOLD).Sum(static item => item.num);
         Assert.Equal(5000 - row.off_money + gold, Player.Gold);

@@ -80,6 +80,22 @@ public sealed class FriendServerTests
     }
 
     [Fact]
+    public void Other_players_are_recommended_and_nobody_applies_where_there_is_no_room()
+    {
+        using var game = Play();
+        var other = AnotherPlayer(game);
+        game.Prepare(player =>
+        {
+            other.Level = 60;
+            game.Server.World.Players.Names["远客"] = other.Id;
+            player.Social.Friends = [.. game.Server.World.Robots.ByPower.Select(static robot => robot.Id).Take(200)];
+            player.CampaignDay--;
+        });
+        Assert.Equal(other.Id, game.Ask(new Request12321()).Body<Response12321>()!.infoList[0].roleID);
+        Assert.Empty(game.Player.Social.Applicants);
+    }
+
+    [Fact]
     public void An_application_is_answered_once()
     {
         using var game = Play();

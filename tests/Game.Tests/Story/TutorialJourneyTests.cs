@@ -19,6 +19,21 @@ public sealed class TutorialJourneyTests : NewcomerTest
     }
 
     [Fact]
+    public void Escape_puts_a_lesson_off_until_the_next_fight()
+    {
+        Enter("name 云岚", "stage 1001", "guide 999997", "guide 1001");
+        PlayUntil(() => Target?.Name == "Button_recruit_go", 5);
+        game.Input.KeyDown(Key.Escape);
+        game.StepFor(0.1);
+        game.Input.KeyUp(Key.Escape);
+        game.StepFor(1);
+        Assert.Equal((null, false), (Target, IsShown("DialogFace")));
+        PlayUntil(() => ZORUR.GameDataMgr.levelData.IsPassLevel(1002), 8);
+        Assert.DoesNotContain("招一位武将", seen);
+        PlayUntil(() => seen.Contains("招一位武将"), 3);
+    }
+
+    [Fact]
     public void A_lesson_that_can_not_be_done_ends_and_leaves_the_road_open()
     {
         Enter("name 云岚", "stage 1001", "guide 999997", "guide 1001", "guide 1002", "guide 1012");      // and yet he has nobody new to place
@@ -112,7 +127,11 @@ public sealed class TutorialJourneyTests : NewcomerTest
         }
         Enter(["name 云岚", "stage 1007", $"level {level}", "hero 1012",
             .. new[] { 999997, 1001, 1002, 1003, 1004, 1010, 1011, 1012 }.Select(static group => $"guide {group}")]);
-        PlayUntil(() => lessons.All(seen.Contains), 5);
+        PlayUntil(() =>
+        {
+            ZORUR.GameDataMgr.guideData.EndRest();      // as if he had fought between them
+            return lessons.All(seen.Contains);
+        }, 5);
         Assert.Equal(lessons, seen.Intersect(lessons));
     }
 

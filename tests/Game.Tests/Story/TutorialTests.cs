@@ -84,6 +84,23 @@ public sealed class TutorialTests : GameTest
     }
 
     [Fact]
+    public void The_next_lesson_waits_for_a_fight_and_what_the_player_does_by_himself_is_not_taught()
+    {
+        const uint taught = 7, ofItsKind = 8, other = 9, strengthens = 10037, recruits = 12403;
+        JSCGuideCfg[] lessons = [Row(1, taught), Row(2, ofItsKind), Row(3, other)];
+        foreach (var row in lessons) (row.funType, row.ConditionParam) = ((int)GuideFunctionType.force_click, (int)(row.groupId == other ? recruits : strengthens));
+        data.Add(lessons);
+        data.ActivedGuideGroup(taught);
+        data.Rest(taught);
+        Assert.Null(data.GetGuideVOByPanelID(900));
+        data.NoteDeed(strengthens);      // he does what he was told
+        SceneMgr.SCENE_START_LOAD.Raise(0);
+        Assert.Equal(2, data.GetGuideVOByPanelID(900)!.guideId);
+        data.NoteDeed(strengthens);
+        Assert.Equal(3, data.GetGuideVOByPanelID(900)!.guideId);
+    }
+
+    [Fact]
     public void A_change_of_scene_lets_touches_in_and_leaves_a_step_that_was_just_to_begin_for_another_time()
     {
         var slow = Row(1);

@@ -49,6 +49,25 @@ public sealed class ListAndPagerTests : ScreenTest
     }
 
     [Fact]
+    public void A_list_that_grows_or_shrinks_stays_where_the_player_reads()
+    {
+        rows.Show(101);
+        for (var i = 0; i < 20; i++) scroll.MoveBy(new Vector2(0, 100));
+        var (read, place) = (Seen.ToList(), scroll.Transform.LocalPosition);
+        Assert.Equal(Enumerable.Range(read[0], 10), read);
+        rows.Show(102, isKept: true);
+        rows.Show(99, isKept: true);
+        Assert.Equal(read, Seen);
+        Assert.Equal(place, scroll.Transform.LocalPosition);
+
+        rows.Show(30, isKept: true);      // it ends above there now: its last line is the lowest
+        Assert.Contains(29, Seen);
+        Assert.Equal(12 * 100, scroll.Transform.LocalPosition.Y, 0.1f);
+        rows.Show(3, isKept: true);
+        Assert.Equal([0, 1, 2], Seen);
+    }
+
+    [Fact]
     public void A_window_is_as_high_as_its_list_needs_and_takes_no_button_from_under_the_finger()
     {
         var screen = new SceneObject("screen", ZAD.GlobalGOMgr.uiparent);

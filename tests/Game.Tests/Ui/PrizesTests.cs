@@ -40,7 +40,8 @@ public sealed class PrizesTests : FeatureJourney
     {
         SignIn(static player => (player.Wealth[ItemData.GOLD], player.VipLevel) = (5000, 2));
         ZORUR.FaceCenter.OpenVipFace(VipFaceMdt.Privileges, false, 2);
-        Leave("Button_buy_go", ZORUR.FaceCenter.CloseVipFace);
+        Tap("Button_buy_go");
+        Leave("DialogFace/Btn_go/OKBtn_sp", ZORUR.FaceCenter.CloseVipFace);
         Assert.Equal(Items.GetItemList(ZORUR.GameDataMgr.vipData.GetVipUnit(2)!.cfg!.award).Select(static it => (it.id, it.num)), Told);
     }
 

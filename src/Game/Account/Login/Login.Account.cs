@@ -78,7 +78,7 @@ partial class Login
         view.LoginObj.Active = true;
         ShowServer();
         if (Data.CurrentServerUnit.server_id == 0) ZORUR.FaceCenter.OpenLoginSeleAreaNewFace();
-        if (isFrist && ZORUR.GameDataMgr.functionData.IsOpenFunction(Bulletin)) ZORUR.FaceCenter.OpenBulletinFace();
+        if (isFrist && BulletinFaceMdt.IsNews && ZORUR.GameDataMgr.functionData.IsOpenFunction(Bulletin)) ZORUR.FaceCenter.OpenBulletinFace();
         isFrist = false;
         if (!isAutoLogin) return;
         isAutoLogin = false;

@@ -29,7 +29,7 @@ public static class Sequence
         For<Request12891>(16, static () => AskOfEvent(DJLB, Events.ReqRushLevel12891)),
         For<Request12895>(17, static () => AskOfOffers(SBJG), static () => AskOfOffers(QYSL)),
         For<Request12903>(18, static () => AskOfEvent(LJXF_NEW, Events.ReqLJXFData12903)),
-        For<Request12867>(19, static () => AskOfEvent(LJCZ, Events.ReqLeiJiChongZhiHuoQu)),
+        For<Request12867>(19, static () => AskOfEvent(LJCZ, Events.ReqLeiJiChongZhiHuoQu), static () => AskOfEvent(RCLJCZ, Events.ReqLeiJiChongZhiHuoQu)),
         For<Request12687>(20, static () => AskOfEvent(DoubleRecharge, Events.ReqDoubleRechangeInfo)),
         For<Request12911>(21, static () => AskOfEvent(CJLB, Events.ReqSuperGiftInfo)),
         For<Request12101>(22, static () => MsgYouJian.Instance.ReqHuoQuYouJian()),
@@ -44,6 +44,12 @@ public static class Sequence
         For<Request16010>(31, static () => MsgCrossAreaDefCar.Instance.Req16010()),
         For<Request16021>(32, static () => IsOpen(Escorts) && MsgCrossAreaDefCar.Instance.Req16021()),
         For<Request16071>(33, static () => IsOpen(ClassRoom) && MsgClassRoom.Instance.Req16071()),
+        For<Request14301>(34, static () => AskOfEvent(LuckyDraw, MsgLuckyDraw.Instance.Ask)),
+        For<Request12677>(35, static () => AskOfEvent(RaidersTurntable, MsgRaidersTurntable.Instance.Ask)),
+        For<Request30102>(36, static () => AskOfEvent(youhui_zhuanpan, MsgYouhuiZhuanPan.Instance.Ask)),
+        For<Request12855>(37, static () => ZORUR.GameDataMgr.activityData.GetXianShiBaoXiang is { activityID: var chests }
+            && MsgXianShiBaoXiang.Instance.Req12855(chests, isNeedRank: false)),
+        For<Request12926>(38, static () => AskOfEvent(OpenEgg, MsgOpenEgg.Instance.ReqOpenEggInfo)),
     ];
 
     /// <summary>A line of the sequence.</summary>

@@ -13,7 +13,7 @@ public sealed partial class AuctionFaceMdt : MediatorBase<AuctionUIPanel>, IZUpd
 
     /// <summary>Phases whose end has been asked for.</summary>
     readonly HashSet<int> autoFreshDic = [];
-    ListRows<AuctionCommonItem>? rows;
+    ListRows<AuctionCommonItem, Response15830.AuctionItem>? rows;
     AuctionTypeEnum curAuctionType = AuctionTypeEnum.union;
     int inCD, falseAuctionState;
 
@@ -30,12 +30,12 @@ public sealed partial class AuctionFaceMdt : MediatorBase<AuctionUIPanel>, IZUpd
         view.tips_sp.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(Rules), Text(RulesText)));
         view.auctionLog_sp.OnTap(() => ZORUR.FaceCenter.OpenAucitonLogFace(curAuctionType));
         view.fresh_sp.OnTap(static () => MsgAuction.Instance.ReqAuction());
-        rows = new(view.auction_wrap, view.AuctionItem_go, (row, i) => row.SetData(Lots[i]));
+        rows = new(view.auction_wrap, view.AuctionItem_go, (row, lot) => row.SetData(lot));
     }
 
     public override void OnOpen()
     {
-        While(open: MsgAuction.Told, RefreshPanel);
+        While(open: MsgAuction.Told, () => RefreshPanel(isKept: true));
         view.auctionList_pn.Depth = view.depth + 2;
         view.union_tog.Value = true;
         curAuctionType = AuctionTypeEnum.union;
@@ -65,7 +65,7 @@ public sealed partial class AuctionFaceMdt : MediatorBase<AuctionUIPanel>, IZUpd
             falseAuctionState = (int)Data.auctionState;
             view.stateTips_txt.Text = Text(phases[falseAuctionState - 1]);
             view.stateTips_txt.Color = falseAuctionState == Preparing ? Color.White : Color.Green;
-            if (isNew) RefreshPanel();
+            if (isNew) RefreshPanel(isKept: false);
         }
         var (hasJoined, isOver) = (Data.isJoinActivity == 1, falseAuctionState == Everybodys);
         view.tips_txt.Object.Active = hasJoined && !isOver;
@@ -77,10 +77,10 @@ public sealed partial class AuctionFaceMdt : MediatorBase<AuctionUIPanel>, IZUpd
     {
         if (curAuctionType == type) return;
         curAuctionType = type;
-        RefreshPanel();
+        RefreshPanel(isKept: false);
     }
 
-    void RefreshPanel()
+    void RefreshPanel(bool isKept)
     {
         var isMembers = curAuctionType == AuctionTypeEnum.union;
         view.shareIncome_go.Active = isMembers;
@@ -89,7 +89,7 @@ public sealed partial class AuctionFaceMdt : MediatorBase<AuctionUIPanel>, IZUpd
         view.auctionList_pn.Object.Active = isOpen;
         view.centerTip_txt.Object.Active = !isOpen;
         view.centerTip_txt.Text = Text(isMembers ? MembersDone : NoLots);
-        if (isOpen) rows!.Show(Lots.Count, isKept: true);
+        if (isOpen) rows!.Show(Lots, isKept);
     }
 }
 

@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.AuctionLogFace, "AucitonLogFace", Close = "CloseAuctionLogFace")]
 public sealed partial class AuctionLogFaceMdt : MediatorBase<AuctionLogUIPanel>
 {
-    ListRows<AuctionLogCommonItem>? rows;
+    ListRows<AuctionLogCommonItem, Response15831.AuctionLogItem>? rows;
 
     public AuctionTypeEnum curAuctionType = AuctionTypeEnum.union;
 
@@ -17,7 +17,7 @@ public sealed partial class AuctionLogFaceMdt : MediatorBase<AuctionLogUIPanel>
     public override void OnInit()
     {
         view.close_sp.OnTap(ZORUR.FaceCenter.CloseAuctionLogFace);
-        rows = new(view.auction_wrap, view.auctionLogItem, static (row, i) => row.SetData(Log[i]));
+        rows = new(view.auction_wrap, view.auctionLogItem, static (row, entry) => row.SetData(entry));
     }
 
     public override void OnOpen()
@@ -25,7 +25,7 @@ public sealed partial class AuctionLogFaceMdt : MediatorBase<AuctionLogUIPanel>
         view.auctionList_pn.Depth = view.depth + 2;
         While(open: MsgAuction.LogTold, () =>
         {
-            rows!.Show(Log.Count);
+            rows!.Show(Log);
             view.none_txt.Object.Active = Log.Count == 0;
         });
         MsgAuction.Instance.ReqAuctionLog(curAuctionType);

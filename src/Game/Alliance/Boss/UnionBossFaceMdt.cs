@@ -33,7 +33,7 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
     static readonly Vector3 upper = new(-15.5f, 334, 0), lower = new(-15.5f, -450, 0);
 
     RewardIcons rewardIcons = null!;
-    ListRows<UnionBossItem>? unions, players;
+    ListRows<UnionBossItem, UnionBossScoreItem>? unions, players;
     UnionBossItem? own;
     JSCUnionWorldBossRewardsCfg? rewards;
     int bossState = Gone, startPanbelBossState = Gone;
@@ -58,8 +58,8 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
         view.personal_tog.OnTap(() => Choose(UnionScoreEnum.personal));
         view.box_btn.OnTap(TellOfChest);
         rewardIcons = new(view.reward_grd, view.jiangLi_go, place: "JiangLi_inicon");
-        unions = new(view.unionScore_wrap, view.scoreItem_go, static (row, i) => row.SetData(Data.GetUnionScoreList()[i]));
-        players = new(view.personalScore_wrap, view.scoreItem_go, static (row, i) => row.SetData(Data.GetPersonalScoreList()[i]));
+        unions = new(view.unionScore_wrap, view.scoreItem_go, static (row, entry) => row.SetData(entry));
+        players = new(view.personalScore_wrap, view.scoreItem_go, static (row, entry) => row.SetData(entry));
         own = Row<UnionBossItem>(view.scoreItem_go);
     }
 
@@ -152,12 +152,12 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
         if (isPersonal)
         {
             own!.ShowOwn(Data.myScoreRanks, Player.Name, "", Data.myScore);
-            players!.Show(Data.GetPersonalScoreList().Count, isKept: true);
+            players!.Show(Data.GetPersonalScoreList(), isKept: true);
         }
         else
         {
             own!.ShowOwn(Data.myUnionScoreRanks, Player.UnionName, Text(JoinedText, Data.myUnionJoinNums), Data.myUnionScore);
-            unions!.Show(Data.GetUnionScoreList().Count, isKept: true);
+            unions!.Show(Data.GetUnionScoreList(), isKept: true);
         }
         ShowRewards();
     }

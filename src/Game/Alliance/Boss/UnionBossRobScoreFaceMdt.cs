@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.UnionBossRobScore, Close = "CloseUnionBossRobScoreHelpFace")]
 public sealed partial class UnionBossRobScoreFaceMdt : MediatorBase<UnionBossRobScoreUIPanel>
 {
-    ListRows<UnionBossRobScoreItem>? rows;
+    ListRows<UnionBossRobScoreItem, OtherPlayer>? rows;
 
     public override int needPanelNum => 4;
 
@@ -15,14 +15,16 @@ public sealed partial class UnionBossRobScoreFaceMdt : MediatorBase<UnionBossRob
     public override void OnInit()
     {
         view.close_sp.OnTap(ZORUR.FaceCenter.CloseUnionBossRobScoreHelpFace);
-        rows = new(view.list_wrap, view.RobScoreItem, static (row, i) => row.SetData(Players[i]));
+        rows = new(view.list_wrap, view.RobScoreItem, static (row, player) => row.SetData(player));
     }
 
     public override void OnOpen()
     {
         view.list_pn.Depth = view.depth + 1;
-        rows!.Show(Players.Count);
+        rows!.Show(Players);
     }
+
+    public override void OnAskedAgain() => rows!.Show(Players, isKept: true);
 
     public override void OnDestroy() => rows?.Clear();
 }

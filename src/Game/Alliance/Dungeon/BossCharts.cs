@@ -54,7 +54,7 @@ public sealed partial class ShiliBossHurtChartsFaceMdt : MediatorBase<ShiliBossH
 {
     const int Unranked = 40336;
 
-    ListRows<ChartsItem>? rows;
+    ListRows<ChartsItem, HurtChartsUnit>? rows;
 
     public override int needPanelNum => 2;
 
@@ -63,19 +63,24 @@ public sealed partial class ShiliBossHurtChartsFaceMdt : MediatorBase<ShiliBossH
     public override void OnInit()
     {
         view.Back_btn.OnTap(ZORUR.FaceCenter.CloseShiliBossHurtChartsFace);
-        rows = new(view.ChartsItem_warp, static (row, i) => row.Init(Members[i]));
-        rows.Show(Members.Count);
+        rows = new(view.ChartsItem_warp, static (row, member) => row.Init(member));
     }
 
     public override void OnOpen()
     {
         view.ChartsItem_pn.Depth = view.depth + 1;
+        While(open: MsgShiLi.BossTold, ShowMembers);
+        ShowMembers();
+    }
+
+    void ShowMembers()
+    {
         var rank = ZORUR.GameDataMgr.shiliFubenData._curBoss?.Myself.ranking ?? 0;
         view.ranking_txt.Text = rank == 0 ? Text(Unranked) : rank.ToString(CultureInfo.InvariantCulture);
         var isEmpty = Members.Count == 0;
         view.Empty_go.Active = isEmpty;
         view.ranking_go.Active = view.ChartsItem_pn.Object.Active = !isEmpty;
-        if (!isEmpty) rows?.Show(Members.Count);
+        if (!isEmpty) rows?.Show(Members, isKept: true);
     }
 
     public override void OnDestroy()

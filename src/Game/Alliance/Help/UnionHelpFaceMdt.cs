@@ -12,7 +12,7 @@ public sealed partial class UnionHelpFaceMdt : MediatorBase<UnionHelpUIPanel>
     static readonly uint fullTrack = HelpRules.Needed(HelpRules.Slots - 1);
 
     readonly List<UnionHelpItem> myUnionHelpDic = [];
-    ListRows<UnionHelpItem>? others;
+    ListRows<UnionHelpItem, OtherHelpUnit>? others;
     UnionHelpTypeEnum curHelpType;
 
     public override int needPanelNum => 4;
@@ -27,7 +27,7 @@ public sealed partial class UnionHelpFaceMdt : MediatorBase<UnionHelpUIPanel>
         myUnionHelpDic.Clear();
         for (var i = 0; i < HelpRules.Slots; i++) myUnionHelpDic.Add(AddRow<UnionHelpItem>(view.UnionHelpItem, view.myHelp_grd.Object));
         view.myHelp_grd.Reposition();
-        others = new(view.Grid, view.UnionHelpItem, static (row, i) => row.SetOtherData(Data.GetOtherHelpUnitList()[i]));
+        others = new(view.Grid, view.UnionHelpItem, static (row, request) => row.SetOtherData(request));
     }
 
     public override void OnOpen()
@@ -92,7 +92,7 @@ public sealed partial class UnionHelpFaceMdt : MediatorBase<UnionHelpUIPanel>
         view.freeHelp_txt.Text = Text(isFree ? FreeLeft : NoneFree);
         view.freeNum_txt.Text = isFree ? $"{Data.otherFreeHelpTimes}/{HelpRules.FreeHelps}"
             : $"{Data.otherVipHelpTimes}/{CfgMgr.Instance.GetVipCfg((int)ZORUR.GameDataMgr.playerData.VipLevel + 1)?.union_donate}";
-        others?.Show(Data.GetOtherHelpUnitList().Count, isKept: true);
+        others?.Show(Data.GetOtherHelpUnitList(), isKept: true);
     }
 
     /// <summary>Shows the last box that can be opened, or else the next one that waits for more helps.</summary>

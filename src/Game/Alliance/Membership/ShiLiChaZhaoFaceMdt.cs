@@ -6,7 +6,7 @@ public sealed partial class ShiLiChaZhaoFaceMdt : MediatorBase<ShiLiChaZhaoUIPan
 {
     const int NothingTyped = 60013;
 
-    ListRows<ShiLiSearchItem> rows;
+    ListRows<ShiLiSearchItem, Response12187.UnionInfo> rows;
 
     public override int needPanelNum => 1;
 
@@ -16,7 +16,7 @@ public sealed partial class ShiLiChaZhaoFaceMdt : MediatorBase<ShiLiChaZhaoUIPan
     {
         view.Btn_chaZhao_sp.OnTap(Search);
         view.Btn_guanBi_sp.OnTap(ZORUR.FaceCenter.CloseShiLiChaZhao);
-        rows = new(view.Grid_equip_go, static (row, i) => row.setChaZhaoPanel(Found[i]));
+        rows = new(view.Grid_equip_go, static (row, union) => row.setChaZhaoPanel(union));
     }
 
     public override void OnOpen()
@@ -25,7 +25,7 @@ public sealed partial class ShiLiChaZhaoFaceMdt : MediatorBase<ShiLiChaZhaoUIPan
         view.none_txt.Object.Active = false;
         While(open: MsgShiLi.SearchTold, () =>
         {
-            rows.Show(Found.Count);
+            rows.Show(Found);
             view.none_txt.Object.Active = Found.Count == 0;
         });
     }

@@ -10,7 +10,7 @@ public sealed partial class ShiLiFaceMdt : MediatorBase<ShiLiUIPanel>
     const int NeedsVip = 70279, NameMissing = 60057, Price = 60090, PrivateFrom = 40900;
     const int VoiceGroup = 2;      // kind of the voice service
 
-    ListRows<ShiLiItem>? rows;
+    ListRows<ShiLiItem, Response12183.UnionInfo>? rows;
     int leiXing;
     uint unionID, masterID;
     string groupId = "", masterName = "";
@@ -36,7 +36,7 @@ public sealed partial class ShiLiFaceMdt : MediatorBase<ShiLiUIPanel>
         view.applyJoin_Btn.OnTap(() => MsgShiLi.Instance.ReqShenQingJiaRu(unionID, groupId));
         view.talk_Btn.OnTap(Talk);
         view.shuRuKuang_ip.MaxLength = AllianceRules.LongestName;
-        rows = new(view.Grid_equip_go, (row, i) => row.setPanel(Data.unionList[i], Data.unionList[i].unionID == unionID));
+        rows = new(view.Grid_equip_go, (row, union) => row.setPanel(union, union.unionID == unionID));
     }
 
     public override void OnOpen()
@@ -73,7 +73,7 @@ public sealed partial class ShiLiFaceMdt : MediatorBase<ShiLiUIPanel>
         view.exist_go.Active = !isEmpty;
         view.noExist_go.Active = isEmpty;
         if (!isEmpty) Select(Data.unionList[0].unionID, Data.unionList[0].groupId ?? "");
-        rows.Show(Data.unionList.Count, isKept: !isFresh);
+        rows.Show(Data.unionList, isKept: !isFresh);
         isFresh = false;
         view.Panel_equip_pn.Object.Get<ScrollView>()?.ResetPosition();
     }

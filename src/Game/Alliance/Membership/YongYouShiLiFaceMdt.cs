@@ -11,7 +11,8 @@ public sealed partial class YongYouShiLiFaceMdt : MediatorBase<YongYouShiLiUIPan
     const int EditNotice = 1, EditContact = 2;
     const float BetweenLooks = 10;
 
-    ListRows<ChengYuanItem>? members, applicants;
+    ListRows<ChengYuanItem, Response12189.UnionMemberInfo>? members;
+    ListRows<ChengYuanItem, Response12203.ApplyMemberInfo>? applicants;
 
     public override int needPanelNum => 1;
 
@@ -29,8 +30,8 @@ public sealed partial class YongYouShiLiFaceMdt : MediatorBase<YongYouShiLiUIPan
         view.Bt_tuiChu_sp.OnTap(tuiChuClick);
         view.Bt_juJue_sp.OnTap(MsgShiLi.Instance.ReqYiJieJuJue);
         ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.Bt_guanLi_sp.Object, 80, NotifyType.NT_SHILI_SHENGQINGJIARU, 72, 16, 0);
-        members = new(view.Grid_equip_go, static (row, i) => row.chengYuanSetPanel(Data.chenYuanXinXiList[i]));
-        applicants = new(view.Grid_shengQing_go, static (row, i) => row.shengQingSetPanel(Data.shengQingLieBiao[i]));
+        members = new(view.Grid_equip_go, static (row, member) => row.chengYuanSetPanel(member));
+        applicants = new(view.Grid_shengQing_go, static (row, applicant) => row.shengQingSetPanel(applicant));
     }
 
     public override void OnOpen()
@@ -61,7 +62,7 @@ public sealed partial class YongYouShiLiFaceMdt : MediatorBase<YongYouShiLiUIPan
     {
         members?.Clear();
         applicants?.Clear();
-        members = applicants = null;
+        (members, applicants) = (null, null);
     }
 
     static void SlideIn(SceneObject content)
@@ -93,7 +94,7 @@ public sealed partial class YongYouShiLiFaceMdt : MediatorBase<YongYouShiLiUIPan
         (view.Sprite_py_hp_sp.FillAmount, view.Label_pyLifeValue_txt.Text) = Data.Progress;
         view.qiZhi_sp.SpriteName = Data.banner;
         ShowContact();
-        members?.Show(Data.chenYuanXinXiList.Count, isKept);
+        members?.Show(Data.chenYuanXinXiList, isKept);
 
         JSUtil.SetButtonState(view.modifyBtn_sp.Object, MayWrite, isActiveCollider: true);      // a tap on the grey one says why
         if (Data.myZhiWei is not (Office.Leader or Office.Elder or Office.Member)) return;
@@ -111,7 +112,7 @@ public sealed partial class YongYouShiLiFaceMdt : MediatorBase<YongYouShiLiUIPan
 
     void upDataDongTai()
     {
-        applicants?.Show(Data.shengQingLieBiao.Count, isKept: true);
+        applicants?.Show(Data.shengQingLieBiao, isKept: true);
         view.noApplicant_txt.Object.Active = Data.shengQingLieBiao.Count == 0;
     }
 

@@ -9,7 +9,7 @@ public sealed partial class HongBaoPaiHangFaceMdt : MediatorBase<HongBaoPaiHangU
 {
     const int Amount = 60099, TimesSent = 60100, TimesTaken = 60086;
 
-    ListRows<HongBaoPaiHangItem>? rows;
+    ListRows<HongBaoPaiHangItem, ShiLiHongBaoData.HongBaoPaiHang>? rows;
 
     public override int needPanelNum => 2;
 
@@ -21,13 +21,17 @@ public sealed partial class HongBaoPaiHangFaceMdt : MediatorBase<HongBaoPaiHangU
     public override void OnInit()
     {
         view.Btn_guanBi_sp.OnTap(ZORUR.FaceCenter.CloseHongBaoPaiHang);
-        rows = new(view.Grid_equip_go, static (row, i) => row.Init(Data.hongBaoPaiHangList[i], HasTimes));
-        rows.Show(Data.hongBaoPaiHangList.Count);
+        rows = new(view.Grid_equip_go, static (row, entry) => row.Init(entry, HasTimes));
     }
 
     public override void OnOpen()
     {
         view.Panel_equip_pn.Depth = view.depth + 1;
+        OnAskedAgain();
+    }
+
+    public override void OnAskedAgain()
+    {
         if (Data.rankType == none) return;
         view.BT_CiShu_txt.Text = Text(Data.rankType switch { fa => TimesSent, qiang => TimesTaken, _ => Amount });
         view.BT_jiaZhi_txt.Object.Active = view.jiaZhi_txt.Object.Active = HasTimes;
@@ -35,7 +39,7 @@ public sealed partial class HongBaoPaiHangFaceMdt : MediatorBase<HongBaoPaiHangU
         view.ciShu_txt.Text = Number(HasTimes ? Data.myValue2 : Data.myValue1);
         view.jiaZhi_txt.Text = Number(Data.myValue1);
         view.BT_daBiaoTi_txt.Text = Data.paiHangBiaoTi;
-        rows?.Show(Data.hongBaoPaiHangList.Count);
+        rows?.Show(Data.hongBaoPaiHangList);
 
         static string Number(uint value) => value.ToString(CultureInfo.InvariantCulture);
     }

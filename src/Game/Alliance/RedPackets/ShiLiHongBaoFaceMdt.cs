@@ -18,7 +18,7 @@ public sealed partial class ShiLiHongBaoFaceMdt : MediatorBase<ShiLiHongBaoUIPan
     const int Shares = 60120, Own = 60121, Other = 60122, LogLine = 60123, Rules = 60124, RulesText = 60218;
     const string HasRoom = "3CF410FF", IsFull = "FF0000FF", Nobody = "--";
 
-    ListRows<QiangHongBaoItem>? rows;
+    ListRows<QiangHongBaoItem, LuckyMoneyRecord>? rows;
     Place[] places = [];
     Tab dangQianYe;
 
@@ -55,7 +55,7 @@ public sealed partial class ShiLiHongBaoFaceMdt : MediatorBase<ShiLiHongBaoUIPan
             else if (dangQianYe == Tab.Send) MsgShiLiHongBao.Instance.ReqFaHongBaoPaiHang();
         });
         view.help_sp.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(Rules), Text(RulesText)));
-        rows = new(view.Grid_equip_go, static (row, i) => row.Init(Data.luckyMondyList[i]));
+        rows = new(view.Grid_equip_go, static (row, packet) => row.Init(packet));
     }
 
     public override void OnOpen()
@@ -187,7 +187,7 @@ public sealed partial class ShiLiHongBaoFaceMdt : MediatorBase<ShiLiHongBaoUIPan
     {
         Data.qiangHongBaoPaiXu();
         view.ciShu_txt.Text = Counted(Data.getTimes, ShiLiHongBaoData.Limits?.luckyRobTimes ?? 0);
-        rows?.Show(Data.luckyMondyList.Count);
+        rows?.Show(Data.luckyMondyList);
         var log = new StringBuilder();
         foreach (var taken in Data.luckyMoneyGetList)
         {

@@ -60,7 +60,7 @@ public sealed partial class XiTongQiangHongBaoFaceMdt : MediatorBase<QiangHongBa
 {
     const int LevelText = 7, TooLate = 60249, Luck = 60246, Taken = 60157, NobodyYet = 40819;
 
-    ListRows<XiTongQiangHongBaoItem>? rows;
+    ListRows<XiTongQiangHongBaoItem, Response14003.RobInfo>? rows;
     InstanceIconItem? prize;
     string hongBaoId = "";
     uint lmID;
@@ -75,7 +75,7 @@ public sealed partial class XiTongQiangHongBaoFaceMdt : MediatorBase<QiangHongBa
         prize = new InstanceIconItem(view.jiangLi_inicon, IconType.Icon_goods);
         view.Btn_gaunBi_sp.OnTap(ZORUR.FaceCenter.CloseXiTongQiangHongBaoFace);
         view.Btn_chaKanShouQi_sp.OnTap(() => MsgXiTongQiangHongBao.Instance.ReqHongBaoJiLuQingQiu(hongBaoId));
-        rows = new(view.Grid_LQXQ_go, static (row, i) => row.Show(Data.hongBaoJiLuList[i]));
+        rows = new(view.Grid_LQXQ_go, static (row, taken) => row.Show(taken));
     }
 
     public override void OnOpen()
@@ -125,7 +125,7 @@ public sealed partial class XiTongQiangHongBaoFaceMdt : MediatorBase<QiangHongBa
         view.lingQuXiangQin_go.Active = true;
         view.lingQu_txt.Text = Text(Taken, Data.hongBaoJiLuList.Count, Packet?.luckyNum);
         if (Data.hongBaoJiLuList.Count == 0) Say(NobodyYet);
-        rows?.Show(Data.hongBaoJiLuList.Count);
+        rows?.Show(Data.hongBaoJiLuList);
     }
 }
 

@@ -6,21 +6,23 @@ namespace Bannerhall.Game;
 [Screen(PanelID.AllianceZhengbaLogFace, "AllianceZhengbaLog")]
 public sealed partial class AllianceZhengbaLogFaceMdt : MediatorBase<AllianceZhengbaLogUIPanel>
 {
-    ListRows<ZhengBaLogItem>? rows;
+    ListRows<ZhengBaLogItem, Response15852.Log>? rows;
 
     static List<Response15852.Log> Entries => ZhengbaManager.instance.LogList ?? [];
 
     public override void OnInit()
     {
         view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseAllianceZhengbaLog);
-        rows = new(view.ArchieveTask_go, view.log_go, static (row, i) => row.Init(Entries[i]));
+        rows = new(view.ArchieveTask_go, view.log_go, static (row, entry) => row.Init(entry));
     }
 
     public override void OnOpen()
     {
         view.ArchieveTask_pn.Depth = view.depth + 1;
-        rows!.Show(Entries.Count);
+        rows!.Show(Entries);
     }
+
+    public override void OnAskedAgain() => rows!.Show(Entries, isKept: true);
 
     public override void OnDestroy() => rows?.Clear();
 }

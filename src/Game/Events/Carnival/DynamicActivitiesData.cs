@@ -67,7 +67,12 @@ public sealed partial class DynamicActivitiesData
     }
 
     public bool CanGetReward(int activity, int day) => Enumerable.Range(1, maxTab).Any(tab => CanGetReward(activity, day, tab));
-    public bool CanGetReward(int activity) => Enumerable.Range(1, maxDay).Any(day => CanGetReward(activity, day));
+    public bool CanGetReward(int activity) => Enumerable.Range(1, maxDay).Any(day => CanGetReward(activity, day)) || CanClaimGoal(activity);
+
+    /// <summary>The gift for the goal of all players waits.</summary>
+    public bool CanClaimGoal(int activity) => ZORUR.GameDataMgr.activityData.isHaveActivity(activity) && daHelpData.canReward == 0
+        && daHelpData.rewardTime <= ZAD.TimeMgr.serverTime
+        && CfgMgr.Instance.GetCarnivalAllRewardCfgDic().Values.Any(row => row.aid == activity && daHelpData.goalPoint >= (long)row.needgoalpoint);
 
     /// <summary>The player has looked at an offer.</summary>
     public void UpdateTab4State(JSCCarnivalCfg row) => seenShops.Add(row.id);
@@ -78,6 +83,7 @@ public sealed partial class DynamicActivitiesData
         var activity = ActityId != 0 ? ActityId : Running(DynaActityIdType.KFJNH) ?? Running(DynaActityIdType.BYQD) ?? 0;
         for (var day = 1; day <= maxDay; day++) ZORUR.NotifyMgr.Notify(NotifyType.NT_DynamicActivityDay1 + day - 1, CanGetReward(activity, day), 0);
         for (var tab = 1; tab <= maxTab; tab++) ZORUR.NotifyMgr.Notify(NotifyType.NT_DynamicActivityTab1 + tab - 1, CanGetReward(activity, SelectDay, tab), 0);
+        ZORUR.NotifyMgr.Notify(NotifyType.NT_CarnivalGoal, CanClaimGoal(activity));
         ZORUR.NotifyMgr.Notify(NotifyType.NT_BanYueQingDian, CanGetReward((int)DynaActityIdType.BYQD), 0);
         ZORUR.NotifyMgr.Notify(NotifyType.NT_JiaNianHua, CanGetReward((int)DynaActityIdType.KFJNH), 0);
 

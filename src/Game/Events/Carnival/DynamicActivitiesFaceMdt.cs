@@ -34,6 +34,7 @@ public sealed partial class DynamicActivitiesFaceMdt : MediatorBase<DynamicActiv
     {
         view.btn_close_sp.OnTap(static () => ZORUR.FaceCenter.CloseDynamicActivitiesFace());
         view.Btn_qmbjl_sp.OnTap(() => ZORUR.FaceCenter.OpenDynamicActivitiesHelpFace([actityId]));
+        ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.Btn_qmbjl_sp.Object, 80, NotifyType.NT_CarnivalGoal, 152, 36, 0);
         view.Buy_btn.Object.OnTap(Buy);
         for (var i = 0; i < view.Tabs.Length; i++)
         {
@@ -147,10 +148,11 @@ public sealed partial class DynamicActivitiesFaceMdt : MediatorBase<DynamicActiv
 
     void Buy()
     {
-        if (goodCfg == null || carnivalCfgList is not [var offer, ..]) return;
+        if (goodCfg is not { } goods || carnivalCfgList is not [var offer, ..]) return;
         if (Carnival.SelectDay > Carnival.daHelpData.days) Say(NotYet, Carnival.SelectDay, Carnival.daHelpData.days);
-        else if (ZORUR.GameDataMgr.playerData.IsGoldFulfil((uint)goodCfg.presentprice))
-            MsgDynamicActivities.Instance.Req12707((uint)goodCfg.id, actityId, (uint)offer.id);
+        else
+            Offers.Buy(goods.presentprice, () => MsgDynamicActivities.Instance.Req12707((uint)goods.id, actityId, (uint)offer.id),
+                (goods.Item1_ID, goods.Item1_Num));
     }
 }
 

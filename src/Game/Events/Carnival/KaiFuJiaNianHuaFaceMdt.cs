@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.KaiFuJiaNianHuaFace, "KaiFuJiaNianHua", Field = "kaiFuJiaNianHuaMdt")]
 public sealed partial class KaiFuJiaNianHuaFaceMdt : MediatorBase<KaiFuJiaNianHuaFaceView>, IZUpdate
 {
-    const int LockedDay = 60155, TooLittleGold = 3222;
+    const int LockedDay = 60155;
 
     /// <summary>The day and the tab that are shown, from 0.</summary>
     int huoDongID, YeQianID;
@@ -128,9 +128,9 @@ public sealed partial class KaiFuJiaNianHuaFaceMdt : MediatorBase<KaiFuJiaNianHu
 
     void OnBuyClick()
     {
-        if (goods == null) return;
-        if (ZORUR.GameDataMgr.playerData.Gold < (long)goods.presentprice) Say(TooLittleGold);
-        else MsgDynamicActivities.Instance.Req12707((uint)goods.id, KaiFuJiaNianHuaData.Activity, 0);
+        if (goods is not { } offer) return;
+        Offers.Buy(offer.presentprice, () => MsgDynamicActivities.Instance.Req12707((uint)offer.id, KaiFuJiaNianHuaData.Activity, 0),
+            (offer.Item1_ID, offer.Item1_Num));
     }
 }
 

@@ -35,6 +35,7 @@ public sealed class MsgDynamicActivities : Handler<MsgDynamicActivities>
             if ((message.self as Request12705)?.aID == KaiFuJiaNianHuaData.Activity)
                 (Opening.canReward, Opening.itemID, Opening.itemNum) = (1, answer.itemID, answer.itemNum);
             Prizes.Show([(answer.itemID, answer.itemNum)]);
+            Carnival.Notify();
             GoalClaimed.Raise();
         });
         On<Response12707>(static message =>

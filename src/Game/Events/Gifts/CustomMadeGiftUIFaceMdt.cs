@@ -129,15 +129,15 @@ public sealed partial class CustomMadeGiftSelectUIFaceMdt : MediatorBase<CustomM
     public override void OnOpen()
     {
         view.select_pn.Depth = view.depth + 1;
-        While(open: CustomMadeGiftUIFaceMdt.SelectionChanged, Refresh);
-        Refresh();
+        While(open: CustomMadeGiftUIFaceMdt.SelectionChanged, () => Refresh(isKept: true));
+        Refresh(isKept: false);
     }
 
     public override void OnDestroy() => cells?.Clear();
 
-    void Refresh()
+    void Refresh(bool isKept)
     {
-        cells?.Show(Gifts.GetItemsList(Gifts.CurSelectGiftID).Count, isKept: true);
+        cells?.Show(Gifts.GetItemsList(Gifts.CurSelectGiftID).Count, isKept);
         view.select_txt.Text = Text(Picked) + $"{Gifts.GetCustomMadeGiftUnit(Gifts.CurSelectGiftID)?.selectItemDic.Count ?? 0}/3";
     }
 }

@@ -100,7 +100,9 @@ public sealed partial class HolidayActivityFaceMdt : MediatorBase<HolidayActivit
         {
             case (NationalWelfare, ActivityButtonState.isCanReward): net.ReqNationalWelfareReward(activity); break;
             case (ChallengeGifts, ActivityButtonState.isCanReward): MsgTask.Instance.ReqTaskReward((uint)task.id, EventTask); break;
-            case (HolidayGifts, ActivityButtonState.buy): net.ReqHolidayGiftsReward(activity, (uint)task.paramater1, (uint)task.paramater2); break;
+            case (HolidayGifts, ActivityButtonState.buy):
+                task.Buy(() => net.ReqHolidayGiftsReward(activity, (uint)task.paramater1, (uint)task.paramater2));
+                break;
             case (HolidayRechange, ActivityButtonState.exchange): Exchange(task); break;
         }
     }

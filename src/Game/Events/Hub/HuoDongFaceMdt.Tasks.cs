@@ -49,7 +49,8 @@ partial class HuoDongFaceMdt
         if (Activities.curSeleteTaskUnit is not { } task) return;
         var (net, activity, target) = (MsgActivity.Instance, (uint)task.activityID, (uint)task.maxNum);
         var type = Activities.curSeleteType;
-        if (type == XSZK && task.buttonState == ActivityButtonState.buy) net.ResTiaoZhanGouMai((uint)task.paramater2, (uint)task.paramater1, activity);
+        if (type == XSZK && task.buttonState == ActivityButtonState.buy)
+            task.Buy(() => net.ResTiaoZhanGouMai((uint)task.paramater2, (uint)task.paramater1, activity));
         if (type == XFPH && task.buttonState == ActivityButtonState.exchange)
         {
             if (task.paramater2 >= 0 && ZORUR.GameDataMgr.propData.GetPropUnitCount((uint)task.paramater1) < task.paramater2)

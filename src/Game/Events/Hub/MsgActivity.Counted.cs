@@ -155,6 +155,7 @@ partial class MsgActivity
             unit.taskList.AddRange(list.Select(it => new ActivityTaskUnit(unit.activityID, (int)it.id)));
         }
         foreach (var (task, it) in unit.taskList.Zip(list)) TakeDoubled(task, it);
+        ActivityPoints.Show(ActitityType.DoubleRecharge);
         Prizes.Show(answer.itemList);
         Told.Raise();
     }

@@ -50,6 +50,7 @@ public sealed partial class MsgActivity : Handler<MsgActivity>
     public void ResRecharge(ZEvent ev)
     {
         Ask(ActitityType.LJCZ, ReqLeiJiChongZhiHuoQu);
+        Ask(ActitityType.RCLJCZ, ReqLeiJiChongZhiHuoQu);
         Ask(ActitityType.CZFL, ReqChongZhiFanLiHuoQu);
         Ask(ActitityType.CZFL_MYCARD, ReqChongZhiFanLiHuoQu);
         Ask(ActitityType.HHQD, RrsQingQiuHaoHuaQianDao);
@@ -61,11 +62,5 @@ public sealed partial class MsgActivity : Handler<MsgActivity>
     static void Ask(ActitityType type, Func<uint, bool> request)
     {
         if (Activities.GetActivityUnit(type) is { } unit) request((uint)unit.activityID);
-    }
-
-    static bool Sent<TRequest>(TRequest request) where TRequest : Message
-    {
-        Send(request);
-        return true;
     }
 }

@@ -220,6 +220,10 @@ partial class ActivityTaskUnit
         context = CfgMgr.Instance.GetActivityChallengeCfg(row.cid)?.txt ?? "";
     }
 
+    /// <param name="buy">The order, for when the player has agreed to the price.</param>
+    public void Buy(Action buy) =>
+        Offers.Buy(CfgMgr.Instance.GetActivityChallengeGoodsCfg(paramater1)?.presentprice ?? 0, buy, [.. propIDArr.Zip(propNumArr)]);
+
     void UpdateHolidayGifts()
     {
         if (!ZORUR.GameDataMgr.taskData.IsHaveTask((uint)taskID)) return;

@@ -82,7 +82,6 @@ public sealed class MsgTaskManagement : Handler<MsgTaskManagement>
             case RechargeRank_Normal: game.rechargeRankData_normal.endTime = realEnd; break;
             case RechargeRank_Kuafu: game.rechargeRankData_kuafu.endTime = realEnd; break;
             case youhui_zhuanpan: game.youhuizhuanpanData.endtime = (int)end; break;
-            case jifen_rank_single or jifen_rank_cross: game.jifenRankManager.endTime = (int)realEnd; break;
             case CJLB: Activities.superGiftData.endTime = (int)end; break;
             case LuckyDraw: game.luckyDrawData.endtime = (int)end; break;
             case RaidersTurntable: game.raidersTurntableData.endtime = (int)end; break;

@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 partial class HuoDongFaceMdt
 {
     const int FundVip = 1176, FundPrice = 50, SuperFundTotal = 1078, BuyFund = 3508, FundBought = 3509, Taken = 60201, Waiting = 60202, VipLevel = 16,
-        VipTooLow = 80042, TooLittleGold = 60159;
+        VipTooLow = 80042;
     const uint SuperFundOffer = 24;
     const string UnknownWorth = "980";
 
@@ -55,7 +55,6 @@ partial class HuoDongFaceMdt
     {
         if (IsSuperFund) MsgVip.Instance.ReqRecharge(SuperFundOffer);
         else if (Player.VipLevel < (long)Setting(FundVip)) Say(VipTooLow);
-        else if (Player.Gold < (long)Setting(FundPrice)) Say(TooLittleGold);
-        else MsgActivity.Instance.ReqCZ_chengZhangJiJinGouMai();
+        else Offers.Buy(curActivityUnit!.name, Setting(FundPrice), MsgActivity.Instance.ReqCZ_chengZhangJiJinGouMai);
     }
 }

@@ -6,17 +6,17 @@ namespace Bannerhall.Game;
 partial class HuoDongFaceMdt
 {
     const int WeekPage = 1, DayPage = 2, NoRank = 33, NoOne = 50327, WeekPromise = 50328, DayTitle = 50310;
-    const int Recharged = 60164, DoneToday = 60165, MayOpen = 60166, Ended = 60235, ChooseReward = 40858;
+    const int Recharged = 60164, DoneToday = 60165, MayOpen = 60166, AllOpened = 60167, ChooseReward = 40858;
     static readonly Color quiet = new(181 / 255f, 148 / 255f, 131 / 255f);
 
-    ListRows<ExpenseItem> weekRows;
+    ListRows<ExpenseItem, ExpenseRankUnit> weekRows;
     ExpenseItem[] dayRows = [];
 
     void InitSpending()
     {
         dayRows = [ItemBase.Row<ExpenseItem>(view.ExpenseItem1_go), ItemBase.Row<ExpenseItem>(view.ExpenseItem2_go),
             ItemBase.Row<ExpenseItem>(view.ExpenseItem3_go)];
-        weekRows = new(view.ExpenseWeek_Equipwrap, static (row, i) => row.SetData(Activities.expenseRankDataWeekList[i], Activities.myrank_week));
+        weekRows = new(view.ExpenseWeek_Equipwrap, static (row, place) => row.SetData(place, Activities.myrank_week));
         view.Btn_EveryWeekTop_sp.OnTap(() => MsgActivity.Instance.Req12921(CurrentId));
         view.Btn_EveryDayTop_sp.OnTap(() => MsgActivity.Instance.Req12919(CurrentId));
         view.Btn_EncryptedExchange_sp.OnTap(() => MsgActivity.Instance.Req12923(CurrentId));
@@ -77,7 +77,7 @@ partial class HuoDongFaceMdt
 
     void ShowWeek(JSCExpenseRankCfg? promise)
     {
-        weekRows.Show(Activities.expenseRankDataWeekList.Count);
+        weekRows.Show(Activities.expenseRankDataWeekList);
         if (Activities.expenseRankDataWeekList.Count == 0) view.NoData_txt.Text = Text(NoOne);
         if (promise == null) return;
         (int Item, int Count)[] goods = [(promise.itemID1, promise.itemNum1), (promise.itemID2, promise.itemNum2), (promise.itemID3, promise.itemNum3)];
@@ -117,7 +117,7 @@ partial class HuoDongFaceMdt
         JSUtil.SetButtonState(view.XECZ_Btn_lingQu_sp.Object, mayOpen);
         var isLast = row.finalReward == 1 && mayOpen;
         view.chongZhiXinXi_txt.Text = isLast ? Text(ChooseReward) : Activities.jinRiLiBaoID == 0
-            ? Text(Ended)
+            ? Text(AllOpened)
             : mayOpen ? Text(MayOpen) : isDone ? Text(DoneToday)
             : Text(Recharged, Activities.yiChongYuanBao, row.Value - (long)Activities.yiChongYuanBao);
         var level = isLast ? CfgMgr.Instance.GetItemCfg(last.Reward1_ID)?.level ?? 0 : 0;
@@ -136,6 +136,7 @@ partial class HuoDongFaceMdt
 public sealed partial class ExpenseItem : ItemBase
 {
     public const string NAME = "UI/HuoDongUI/ExpenseItem";
+    const int Nobody = 70278;
 
     InstanceIconItem[] icons = [];
 
@@ -148,7 +149,7 @@ public sealed partial class ExpenseItem : ItemBase
     public void SetData(ExpenseRankUnit place, uint own)
     {
         (rank_txt.Text, jifen_txt.Text) = (place.rank.ToString(CultureInfo.InvariantCulture),
-            place.name.Length > 0 ? $"{place.name}  {place.score}" : $"{place.score}");
+            place.score == 0 ? Text(Nobody) : place.name.Length > 0 ? $"{place.name}  {place.score}" : $"{place.score}");
         bg.SpriteName = place.rank == own ? "list_fahongbaoxz" : "list_fahongbao";
         if (place.rankCfg is not { } row) return;
         (int Item, int Count)[] goods = [(row.itemID1, row.itemNum1), (row.itemID2, row.itemNum2), (row.itemID3, row.itemNum3)];

@@ -52,24 +52,28 @@ partial class HuoDongFaceMdt
 public sealed partial class VIPliBaoItem : ItemBase
 {
     public const string NAME = "UI/HuoDongUI/VIPliBaoItem";
-    const int VipLevel = 16, Free = 50100, LaterFree = 60200, OnceAWeek = 60199, Gold = 3525, PriceBefore = 60217, PriceNow = 3507;
+    const int VipLevel = 16, Free = 50100, LaterFree = 60200, OnceAWeek = 60199, Gold = 3525, PriceBefore = 60217, PriceNow = 3507, GiftName = 3505;
 
     RewardIcons rewards = null!;
-    int vipLv;
+    int vipLv, price;
 
     public override void OnAwake(SceneObject viewGO)
     {
         base.OnAwake(viewGO);
         rewards = new(GridBtn_go, jiangLi_go, place: "JiangLi_inicon");
         Btn_lingQu_sp.OnTap(() => MsgActivity.Instance.ReqVip_LingQuMeiRi((uint)vipLv));
-        Btn_gouMai_sp.OnTap(() => MsgActivity.Instance.ReqVip_LingQuMeiZhou((uint)vipLv));
+        Btn_gouMai_sp.OnTap(() =>
+        {
+            var level = (uint)vipLv;
+            Offers.Buy(Text(GiftName, Text(VipLevel, level)), price, () => MsgActivity.Instance.ReqVip_LingQuMeiZhou(level));
+        });
         Btn_chongZhi_sp.OnTap(static () => ZORUR.FaceCenter.OpenVipFace(VipFaceMdt.Recharge, false, 0));
     }
 
     public void Show(VipItem gift, bool isWeekly)
     {
         var (row, state) = (gift.jiangLiItem, gift.zhuangTai);
-        vipLv = row.VipLv;
+        (vipLv, price) = (row.VipLv, row.Weekreward_Price_Now);
         (meiRi_go.Active, meiZhou_go.Active) = (!isWeekly, isWeekly);
         Btn_chongZhi_sp.Object.Active = state == VipItem.TooLow;
         Btn_lingQu_sp.Object.Active = !isWeekly && state == VipItem.Open;

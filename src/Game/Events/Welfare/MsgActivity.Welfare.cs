@@ -43,6 +43,7 @@ partial class MsgActivity
         {
             if (message.Body<Response12673>() is not { } answer) return;
             Activities.GetActivityUnit(ActitityType.CJCZJJ)?.updateHaveReward(answer.gotIDs);
+            ActivityPoints.Show(ActitityType.CJCZJJ);
             GrowthFundTold.Raise();
             Prizes.Show(answer.itemList);
         });

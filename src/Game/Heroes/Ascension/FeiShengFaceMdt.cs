@@ -7,7 +7,7 @@ namespace Bannerhall.Game;
 public sealed partial class FeiShengFaceMdt : MediatorBase<FeiShengUIPanel>
 {
     const int FirstList = 30301, SecondList = 30302;
-    const int Later = 348, Fulfilled = 1714, Missing = 1715, AskFirst = 1718, Weaker = 1719, RuleTitle = 1720, Rule = 1721, Yes = 23, No = 24;
+    const int Later = 348, Fulfilled = 1714, Missing = 1715, AskFirst = 1718, RuleTitle = 1720, Rule = 1721, Yes = 23, No = 24;
     const int IconWidth = 162, StripFrame = 60;
     const float IconScale = 0.85f;
 
@@ -115,6 +115,7 @@ public sealed partial class FeiShengFaceMdt : MediatorBase<FeiShengUIPanel>
         foreach (var other in heroItemList) other.mTransform!.Object.Find("select_sp")!.Active = other == icon;
         view.Show(hero, hero.IntelligenceTip, () => (isOpen || isOpening) && _curHero == hero);
         for (var i = 0; i < view.Grid_star_list.Count; i++) view.Grid_star_list[i].Object.Active = i < StarsOf(hero);
+        view.Grid_star_list[0].Object.GetAbove<Grid>()?.Reposition();
         ShowConditions(hero);
     }
 
@@ -144,14 +145,10 @@ public sealed partial class FeiShengFaceMdt : MediatorBase<FeiShengUIPanel>
         if (chosen != null) Choose(chosen);
     }
 
-    void OnFeisheng() => ZORUR.FaceCenter.OpenDialogFace(Text(AskFirst) + LossOfLineup(), DialogType.None, [() =>
+    void OnFeisheng() => ZORUR.FaceCenter.OpenDialogFace(Text(AskFirst), DialogType.None, [() =>
     {
         if (_curHero != null) MsgHero.Instance.ReqFeisheng(_curHero.id);
     }], [Text(Yes), Text(No)]);
-
-    /// <summary>Who he becomes takes his place in the line-up, at the first level.</summary>
-    string LossOfLineup() => Roster.GetHeroUnit((uint)(_curHero?.feishengHeroId ?? 0)) is { IsPlaced: true } source
-        ? Text(Weaker, source.name, source.power) : "";
 }
 
 [Template("UI/Growth/FeishengFace")]

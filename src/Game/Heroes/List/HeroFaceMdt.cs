@@ -174,6 +174,10 @@ public sealed partial class HeroFaceMdt : MediatorBase<HeroUIPanel>
     {
         if (!isUpateWrap || type is not (GivenHero or FirstOwned)) return null;
         if (type == FirstOwned && curTogType != HC_ALL && !entries.Exists(IsMeant)) Choose(HC_ALL);      // the player has looked at one country before
+        // The list goes by power, which says little while nobody has been trained.
+        if (type == FirstOwned && Mode != FaceStateEnum.Strengthen
+            && entries.Where(IsMeant).MaxBy(static hero => (hero!.lv, hero.IntelligenceTip, hero.power)) is { } best)
+            (type, itemID) = (GivenHero, best.id);
         if (type == GivenHero && itemID == 0) itemID = Mainstay;
         var all = rows.Rows.ToList();
         var found = type == FirstOwned ? all.Find(row => IsMeant(row.curHero)) ?? all[0] : all.Find(row => row.curHero?.id == itemID);

@@ -110,8 +110,9 @@ public sealed partial class HeroItem : ItemBase
     /// <summary>How much stronger than the one whose place he would take.</summary>
     string Gain(HeroUnit hero)
     {
-        var replaced = screen.Mode == Change ? Player._curHero?.power ?? 0 : 0;
-        return screen.Mode is Change or Add && !hero.IsPlaced && hero.power > replaced ? "  " + JSUtil.GetGreenTxt($"+{hero.power - replaced}") : "";
+        if (screen.Mode is not (Change or Add) || hero.IsPlaced) return "";
+        var gain = screen.Mode == Change && Player._curHero is { } replaced ? (int)(EquipData.PowerInPlaceOf(replaced, hero) - replaced.power) : (int)hero.power;
+        return gain > 0 ? "  " + JSUtil.GetGreenTxt($"+{gain}") : "";
     }
 
     void ShowHelp(HeroUnit hero)

@@ -36,7 +36,11 @@ partial class CardFaceMdt
             HeroInfoFaceMdt.Burst(view.q_zhaomu_chouka_bao);
         });
         Stage.AttachObject(MDT_Heros, (int)hero.id, () => ModelIsHere(hero), isHero: true);
-        doors.Open(hero.IntelligenceTip);
+        doors.Open(hero.IntelligenceTip, skipped: isNew ? null : Hurry);
+        view.bg_tex.OnTap(() =>
+        {
+            if (!isNew) Hurry();
+        });
         ZORUR.FaceCenter.tileFaceMdt?.StepAside(true);
         view.hero3D_fbx.Object.RestartTweens();
         var grown = heroTs.Delay + heroTs.Duration;

@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 partial class CardFaceMdt
 {
     const int FreePrayers = 16, PrayPrice = 18, PrayTenPrice = 19;
-    const int CertainIn = 60021, Prayed = 60266, OnceMore = 40310, TenMore = 40311, PaidAfterFree = 40312, EveryTenth = 10;
+    const int CertainIn = 60021, Prayed = 60266, OnceMore = 40310, TenMore = 40311, PaidAfterFree = 40312, FreeEachHalfHour = 40321, EveryTenth = 10;
     const int FurnaceSound = 253;
     const float Turning = 2, LidFlies = 1.6f;
     const string Furnace = "mingshilu", Warm = "q_ui/lu_wen", Burning = "q_ui_zhanbu";
@@ -14,7 +14,10 @@ partial class CardFaceMdt
     Action? burning;
     uint delayID;
     Statue furnace = null!;
-    bool isPrayUpdateTime, wasPrayerFree;
+    bool isPrayUpdateTime;
+
+    /// <summary>Free prayers come half an hour apart.</summary>
+    readonly FreeAtFirst onePrayer = new(PaidAfterFree);
 
     bool IsPraying => FaceToggle == CardToggle.Pray;
 
@@ -22,7 +25,7 @@ partial class CardFaceMdt
     {
         furnace = new Statue(view.Texture_furnace_fbx, view.furnace_go) { Tilt = 12 };
         furnace.Stand(0.62f, 0);
-        view.PrayOne_btn.OnTap(PrayOne);
+        view.PrayOne_btn.OnTap(() => IfPriceIsKnown(PrayOne));
         view.PrayTen_btn.OnTap(PrayTen);
         view.PrayAgain_btn.OnTap(PrayAgain);
         view.PraySure_btn.OnTap(ShowTab);
@@ -31,19 +34,22 @@ partial class CardFaceMdt
         view.PrayPreview_go.OnTap(() => Preview(PrayerPool, ZORUR.FaceCenter.OpenPrayPreviewFace));
     }
 
-    /// <summary>The button stands where the free prayer was asked for: who taps there once more need not know that it costs gold now.</summary>
     void PrayAgain()
     {
         if (HasJustDrawn) return;
-        if (isTen || Cards.IsPrayerFree || !wasPrayerFree) Again(isTen ? PrayTen : PrayOne);
-        else ZORUR.FaceCenter.OpenDialogFace(Text(PaidAfterFree, Setting(PrayPrice)), DialogType.Cancel_Sure, [() => Again(PrayOne)]);
+        if (isTen) Again(PrayTen);
+        else IfPriceIsKnown(() => Again(PrayOne));
+    }
+
+    void IfPriceIsKnown(Action pray)
+    {
+        if (!IsDrawing) onePrayer.Tap(Cards.IsPrayerFree, Setting(PrayPrice), pray);
     }
 
     void PrayOne()
     {
         if (IsDrawing) return;
         clickTime = drawTime = Now;
-        wasPrayerFree = Cards.IsPrayerFree;
         if (Cards.IsPrayerFree) MsgMingGe.Instance.ReqqiFuYiCi(FreePrayer);
         else if (CanPay(PrayPrice)) MsgMingGe.Instance.ReqqiFuYiCi(PrayerForGold);
     }
@@ -117,7 +123,7 @@ partial class CardFaceMdt
         view.PrayTenCost_txt.Text = $"{Setting(PrayTenPrice)}";
         shownSeconds = -1;
         if (isPrayUpdateTime) CountDown(Cards.prayTimeLeft, view.PrayFreeNum_txt, RefreshPray);
-        else view.PrayFreeNum_txt.Text = used >= all ? Text(NoneLeft) : Text(FreeLeft, $"{all - used}/{all}");
+        else view.PrayFreeNum_txt.Text = used >= all ? Text(NoneLeft) : Text(FreeEachHalfHour, $"{all - used}/{all}");
 
         // After ten prayers the left button offers ten more.
         view.PrayAgain_txt.Text = Text(isTen ? TenMore : OnceMore);

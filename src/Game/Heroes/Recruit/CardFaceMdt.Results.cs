@@ -15,6 +15,7 @@ partial class CardFaceMdt
     int index;
     int dealt;      // cards of a ten-draw
     bool isTen;
+    bool isHurried;      // of the heroes only new ones show themselves any more
     int showing;      // which result; what was planned for an earlier one no longer comes
 
     // Closing waits for the result, and then leads back to the draws.
@@ -112,7 +113,7 @@ partial class CardFaceMdt
         HideHero();
         ShowFurnace(isShown: false);
         isTen = ten;
-        isCanClose = isCanBackUp = false;
+        isCanClose = isCanBackUp = isHurried = false;
         view.Obj_PublicUp_go.Active = view.Obj_CardUp_go.Active = view.Obj_CardDown_go.Active = false;
         view.Obj_PrayUp_go.Active = view.Obj_PrayDown_go.Active = view.PrayOneCost_txt.Object.Active = false;
         view.CardTips_txt.Active = view.TenTimesCardBG_sp.Active = view.CardIcon_go.Active = true;
@@ -132,7 +133,7 @@ partial class CardFaceMdt
     void GoOn()
     {
         if (index >= dealt) EndResult();
-        else if (cards[index].type == PROP_TYPE.PT_HERO) Reveal(cards[index]);      // his card is dealt after him
+        else if (cards[index] is { type: PROP_TYPE.PT_HERO } card && (card.IsJoining || !isHurried)) Reveal(card);      // his card is dealt after him
         else DealNext();
     }
 
@@ -160,6 +161,14 @@ partial class CardFaceMdt
         view.CardIcon_go.Active = view.TenTimesCardBG_sp.Active = view.CardTips_txt.Active = true;
         if (isTen) DealNext();
         else Deal(cardone!, EndResult);
+    }
+
+    /// <summary>Nobody has to look at all those who are here already.</summary>
+    void Hurry()
+    {
+        isHurried = true;
+        showing++;
+        Continue();
     }
 
     void EndResult()

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Bannerhall.Game;
 
-// One tap picks all that the node needs. Chips of heroes in the line-up are spared, unless the player says otherwise.
+// One tap picks all that the node needs. Chips of heroes in the line-up who lack stars are spared, unless the player says otherwise.
 partial class HeroStarArtificeFaceMdt
 {
     const int TooFew = 60302, UseThoseToo = 60369, Reminder = 124;
@@ -53,7 +53,7 @@ partial class HeroStarArtificeFaceMdt
     }
 
     static bool IsOfFighter(HSTProp stack) =>
-        CfgMgr.Instance.GetItemCfg((int)stack.id) is { } row && Roster.CheckHeroInFightOrResceu((uint)row.hero_id, SlotState.InFightAndResceu);
+        CfgMgr.Instance.GetItemCfg((int)stack.id) is { } row && Roster.IsSavingChips((uint)row.hero_id);
 
     void UseFighters()
     {

@@ -59,12 +59,12 @@ public sealed class HeroStarTrainData
     static bool CanActivate(HeroStarTrainUnit star) =>
         star.GetCurLevelUnit() is { } level && Roster.GetInterStars(star.cfg.chipQuatily) >= (long)level.cfg.needStarLv;
 
-    /// <summary>Whether chips that nobody in the line-up needs would complete the node.</summary>
+    /// <summary>Whether chips that nobody in the line-up is saving would complete the node.</summary>
     static bool CanFeed(HeroStarTrainUnit star)
     {
         if (star.heroStarLv < star.cfg.activeArtificeLv || star.GetCurArtificeUnit() is not { } node || star.heroStarLv < node.cfg.starTrainLv) return false;
         var spare = Roster.GetHeroList(HERO_COUNTRY.HC_ALL, isContainChip: true)
-            .Where(hero => hero.IntelligenceTip == star.cfg.chipQuatily && !Roster.CheckHeroInFightOrResceu(hero.id, SlotState.InFightAndResceu))
+            .Where(hero => hero.IntelligenceTip == star.cfg.chipQuatily && !Roster.IsSavingChips(hero.id))
             .Sum(static hero => (long)ZORUR.GameDataMgr.propData.GetPropUnitCount((uint)hero.NextPiece));
         return star.artificeChipNum + spare >= node.cfg.upChipNum;
     }

@@ -34,6 +34,8 @@ public sealed class GodEquipData
         refineNeedPropNum = [.. costs.Select(static row => row?.cost_item_num ?? 0)];
     }
 
+    public bool CanPayRefining(int grade, int times) => Bag.GetPropUnitCount((uint)refineNeedProp[grade]) >= refineNeedPropNum[grade] * times;
+
     public List<GodEquipUnit> godEquipUnitList { get; } = [];
 
     /// <summary>Null when no hero has this weapon.</summary>

@@ -5,7 +5,7 @@ namespace Bannerhall.Game;
 // Refining: every attempt changes all attributes a little, for better or worse, and the player keeps the result or drops it.
 partial class GodEquipFaceMdt
 {
-    const int Drop = 1006, Keep = 40726, RefineOnce = 40716, RefineTenTimes = 40717, AllAtLimit = 40732;
+    const int Drop = 1006, Keep = 40726, RefineOnce = 40716, RefineTenTimes = 40717, AllAtLimit = 40732, GradeAtLimit = 40733;
 
     /// <summary>By the index of their attributes.</summary>
     readonly List<GodEquipRefineItem> refineItemList = [];
@@ -118,7 +118,12 @@ partial class GodEquipFaceMdt
 
     void Try(int times)
     {
-        if (Bag.GetPropUnitCount(RefineMaterial) < RefinePrice * times)
+        if (!godEquipUnit.CanGain((int)refineType))
+        {
+            Say(GradeAtLimit);
+            return;
+        }
+        if (!Weapons.CanPayRefining((int)refineType, times))
         {
             ShowSources(RefineMaterial);
             return;

@@ -53,7 +53,7 @@ public sealed partial class GodEquipFaceMdt : MediatorBase<GodEquipUIPanel>
         view.Close_btn.OnTap(ZORUR.FaceCenter.CloseGodEquipFace);
         view.AccessPath_Btn.OnTap(() =>
         {
-            var chip = godEquipUnit.id - GodEquipData.ChipToWeapon;
+            var chip = godEquipUnit.Chip;
             ShowSources(chip, NeededChips(chip));
         });
         view.Attach_Btn.OnTap(OnClickAttachBtn);

@@ -8,7 +8,7 @@ public sealed class GodEquipRefineUnit
     /// <summary>Stands for "nothing waits to be kept".</summary>
     public const int NoChange = 10000;
 
-    const int FirstRow = 3001, FirstShare = 10, PerCent = 100;
+    const int FirstRow = 3001, RowsOfGrade = 1000, FirstShare = 10, PerCent = 100;
 
     public int index;
     public string attName, attName_en;
@@ -30,6 +30,9 @@ public sealed class GodEquipRefineUnit
 
     public JSCHeavenWeaponSoulCfg? Row => CfgMgr.Instance.GetHeavenWeaponSoulCfg(FirstRow + index);
 
+    /// <param name="grade">From 0.</param>
+    public bool IsMovedBy(int grade) => CfgMgr.Instance.GetHeavenWeaponSoulCfg((grade + 1) * RowsOfGrade + 1 + index) != null;
+
     /// <summary>A value of this attribute as the player reads it.</summary>
     public string Format(int value) => IsShare ? FormattableString.Invariant($"{(float)value / PerCent}%") : $"{value}";
 }
@@ -45,6 +48,10 @@ partial class GodEquipUnit
 
     /// <summary>The last refining waits to be kept or dropped.</summary>
     public bool isRefine;
+
+    /// <summary>Whether this grade moves any attribute that isn't at its limit yet.</summary>
+    /// <param name="grade">From 0.</param>
+    public bool CanGain(int grade) => refineAttList.Exists(entry => entry.refineAttValue < entry.refineAttMax && entry.IsMovedBy(grade));
 
     /// <summary>The largest gains first, attributes without a change last.</summary>
     public void SetRefineAttListSort() => refineAttList.Sort(sort);

@@ -48,6 +48,10 @@ public sealed partial class GodEquipUnit
     }
 
     public int id { get; }
+
+    /// <summary>Who has ascended grows his weapon with the chips of the one that he had.</summary>
+    public int Chip => id - GodEquipData.ChipToWeapon - (heroUnit.feishengHeroId > 0 ? (int)heroID - heroUnit.feishengHeroId : 0);
+
     public uint heroID { get; }
     public JSCItemCfg cfg { get; }
     public string name { get; }
@@ -132,7 +136,7 @@ public sealed partial class GodEquipUnit
         awakenLv < cfg.awaken_lv && Enumerable.Range(0, Materials).All(i => Bag.IshavePropByNum(awakenProp[i], (int)awakenPropnum[i]));
 
     public bool isCanRefine() =>
-        awakenLv > 0 && refineAttCurMax < refineAttAllMax && Array.Exists(Weapons.refineNeedProp, static item => Bag.GetPropUnitCount((uint)item) > 0);
+        awakenLv > 0 && Enumerable.Range(0, Weapons.refineNeedProp.Length).Any(grade => CanGain(grade) && Weapons.CanPayRefining(grade, times: 1));
 
     public bool isCanStreng() => IsBelowHighest && HasExperience;
 

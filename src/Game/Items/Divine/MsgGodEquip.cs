@@ -16,6 +16,7 @@ public sealed class MsgGodEquip : Handler<MsgGodEquip>
         On<Response10405>(ResRefineInfo);
         On<Response10407>(ResRefine);
         On<Response10409>(ResRefineSure);
+        ZEventCenter.AddEventListener(MsgHero.ListTold, AskForFighters);
     }
 
     public void ReqStreng(uint heroId, uint levels) => Send(new Request10401 { heroID = heroId, upLv = levels });
@@ -26,6 +27,13 @@ public sealed class MsgGodEquip : Handler<MsgGodEquip>
     public void ReqRefine(uint type, uint heroId, uint times) => Send(new Request10407 { type = type, heroID = heroId, times = times });
 
     public void ReqRefineSure(uint heroId) => Send(new Request10409 { heroID = heroId });
+
+    /// <summary>Whether their weapons can be refined further is told by a red point.</summary>
+    void AskForFighters(ZEvent ev)
+    {
+        foreach (var hero in Roster.GetHeroListFighting())
+            if (hero.godEquipUnit is { awakenLv: > 0 }) ReqRefineInfo(hero.id);
+    }
 
     static void ResStreng(ServerMessage message)
     {

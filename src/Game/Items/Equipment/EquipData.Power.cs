@@ -46,6 +46,10 @@ partial class EquipData
         return PowerOf(hero, worn.Select(it => it == piece ? Worth(it) with { Gems = Set(gems) } : Worth(it))) - PowerOf(hero, worn.Select(Worth));
     }
 
+    /// <summary>A hero's power in the place of another one, whose gear he takes over if he comes with nothing.</summary>
+    public static double PowerInPlaceOf(HeroUnit replaced, HeroUnit hero) =>
+        hero.power + (GetHeroEquipList(hero.id).Count > 0 ? 0 : PowerOf(hero, GetHeroEquipList(replaced.id).Select(Worth)));
+
     static GearPiece Worth(EquipUnit piece) => new(piece.id, piece.strengthenLv, piece.refineLv, piece.starsLv, Set(piece.gemstoneArray ?? []));
 
     static uint[] Set(int[] gems) => [.. gems.Where(static gem => gem > 0).Select(static gem => (uint)gem)];

@@ -31,7 +31,7 @@ public sealed partial class RecoveryData
     public string[] CurSeleteResolvePetList = [.. Enumerable.Repeat("", RecoveryRules.Places)];
     public string CurSeleteBeRebornPetId = "";
 
-    /// <summary>Defense souls to be resolved, at most five, and the one to be reborn; "" is none.</summary>
+    /// <summary>Defense souls to be resolved, five or all of a rank, and the one to be reborn; "" is none.</summary>
     public readonly List<string> CurSeleteDefSoulResolveList = [];
     public string CurSelectDefSoulRebornID = "";
 

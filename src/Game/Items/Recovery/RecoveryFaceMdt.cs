@@ -7,7 +7,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.RecoveryFace)]
 public sealed partial class RecoveryFaceMdt : MediatorBase<RecoveryFaceView>
 {
-    const int NothingPlain = 40107, AllSoulsChosen = 80233, NoPlainSouls = 80254;
+    const int NothingPlain = 40107, AllSoulsChosen = 80233, NoPlainSouls = 80254, SoulsInAll = 80225;
     const int PlainPet = 2;      // grade: better ones are never put in by themselves
     const float Radius = 292;
 
@@ -71,6 +71,7 @@ public sealed partial class RecoveryFaceMdt : MediatorBase<RecoveryFaceView>
         view.Button_GodaddAuto_btn.OnTap(AddPlainWeapons);
         view.Button_petResolevAddAuto_btn.OnTap(AddPlainPets);
         view.DefSoul_addAuto_btn.OnTap(AddPlainSouls);
+        view.DefSoul_addRank_btn.OnTap(AddAllOfFewestStars);
         view.ShopBtn_btn.OnTap(OnShopBtn);
         view.Button_help_btn.OnTap(OnHelpBtn);
         view.Box_go.OnTap(OnClickBox);
@@ -111,6 +112,8 @@ public sealed partial class RecoveryFaceMdt : MediatorBase<RecoveryFaceView>
         if (!isOpen) return;
         view.Equip_redHint_ny.Active = view.AddAuto_redHint_ny.Active = Data.isRecoveryEquipRedHint();
         foreach (var slot in Shown.Slots) slot.Refresh();
+        var souls = Data.CurSeleteDefSoulResolveList.Count;
+        view.chosen_txt.Text = souls > RecoveryRules.Places ? Text(SoulsInAll, souls) : "";
         ShowAmounts();
     }
 
@@ -194,13 +197,26 @@ public sealed partial class RecoveryFaceMdt : MediatorBase<RecoveryFaceView>
     void AddPlainSouls()
     {
         var (chosen, plain) = (Data.CurSeleteDefSoulResolveList, ZORUR.GameDataMgr.defSoulData.GetPlainList());
-        if (chosen.Count == RecoveryRules.Places || plain.Count == 0)
+        if (chosen.Count >= RecoveryRules.Places || plain.Count == 0)
         {
-            Say(chosen.Count == RecoveryRules.Places ? AllSoulsChosen : NoPlainSouls);
+            Say(chosen.Count >= RecoveryRules.Places ? AllSoulsChosen : NoPlainSouls);
             return;
         }
         chosen.Clear();
         chosen.AddRange(plain.Take(RecoveryRules.Places).Select(static soul => soul.defSoulID));
+        RefreshFace();
+    }
+
+    /// <summary>The slots show the first of them.</summary>
+    void AddAllOfFewestStars()
+    {
+        var (chosen, plain) = (Data.CurSeleteDefSoulResolveList, ZORUR.GameDataMgr.defSoulData.GetPlainList());
+        if (plain.Count == 0) Say(NoPlainSouls);
+        else
+        {
+            chosen.Clear();
+            chosen.AddRange(plain.Where(soul => soul.starsLv == plain[0].starsLv).Select(static soul => soul.defSoulID));
+        }
         RefreshFace();
     }
 

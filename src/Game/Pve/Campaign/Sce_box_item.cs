@@ -84,7 +84,9 @@ public sealed partial class Sce_box_item : ItemBase
 
     public void LookBoxReward()
     {
-        if (boxUnit is { } box) ZORUR.FaceCenter.OpenBoxRewardsFace(box.id, _tipFile, chapterId, checkId, false);
+        if (boxUnit is not { } box) return;
+        var isHeld = index != StageBox || !ZORUR.GameDataMgr.levelData.IsPassLevel((int)checkId);
+        ZORUR.FaceCenter.OpenBoxRewardsFace(box.id, isHeld ? _tipFile : "", chapterId, checkId, false);
     }
 
     public override void OnDestroy()

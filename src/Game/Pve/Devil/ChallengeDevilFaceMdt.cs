@@ -17,6 +17,7 @@ public sealed partial class ChallengeDevilFaceMdt : MediatorBase<ChallengeDevilU
     double curTime;
 
     static ChallengeDevilData Devils => ZORUR.GameDataMgr.ChallengeDevilData;
+    static int Tokens => ZORUR.GameDataMgr.propData.GetPropById((int)DevilRules.RefillItem);
     static bool IsRefilled => Devils.curChallengeDevilTimes >= DevilRules.MostAttempts;
 
     public override void OnInit()
@@ -78,10 +79,10 @@ public sealed partial class ChallengeDevilFaceMdt : MediatorBase<ChallengeDevilU
 
     /// <summary>Offers to use the item that brings all attempts back.</summary>
     /// <param name="isJumpBattle">The chosen fight begins then.</param>
-    internal static void OfferRefill(int question, int refusal, bool isJumpBattle) => ZORUR.FaceCenter.OpenDialogFace(Text(question), DialogType.No_Yes,
+    internal static void OfferRefill(int question, int refusal, bool isJumpBattle) => ZORUR.FaceCenter.OpenDialogFace(Text(question, Tokens), DialogType.No_Yes,
     [() =>
     {
-        if (ZORUR.GameDataMgr.propData.GetPropById((int)DevilRules.RefillItem) <= 0)
+        if (Tokens <= 0)
         {
             Say(refusal);
             return;

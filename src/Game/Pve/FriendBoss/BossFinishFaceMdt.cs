@@ -143,8 +143,17 @@ public sealed partial class BossFinishFaceMdt : MediatorBase<BossFinishUIPanel>
         foreach (var part in new[] { view.hurt_go, view.Sprite_exp, view.Sprite_expBg, view.Label_level_txt.Object, view.Button_Rest_sp }) part.Active = false;
     }
 
+    /// <summary>It has just fallen, by this player's hand or a friend's.</summary>
+    bool IsBossDead => type switch
+    {
+        FriendBoss => Enemies.bossIsKilled || !Bosses.CanFightBoss(),
+        ShiliBoss => Enemies.shiliBossIsKilled,
+        _ => false,
+    };
+
     void PlayAni()
     {
+        JSUtil.SetButtonState(view.Button_Rest_sp, !IsBossDead, isActiveCollider: true);      // a tap tells why not
         After(1, () =>
         {
             view.bg03.Active = type is FriendBoss or ShiliBoss or ChallengeDevil;
@@ -172,13 +181,13 @@ public sealed partial class BossFinishFaceMdt : MediatorBase<BossFinishUIPanel>
 
     void FightAgain()
     {
-        var (isDead, boss) = type switch
+        var boss = type switch
         {
-            FriendBoss => (Enemies.bossIsKilled, Bosses.CurSeleteBossId),
-            ShiliBoss => (Enemies.shiliBossIsKilled, ZORUR.GameDataMgr.shiliFubenData._curBoss?.bossID.ToString(CultureInfo.InvariantCulture) ?? ""),
-            _ => (false, null),
+            FriendBoss => Bosses.CurSeleteBossId,
+            ShiliBoss => ZORUR.GameDataMgr.shiliFubenData._curBoss?.bossID.ToString(CultureInfo.InvariantCulture) ?? "",
+            _ => null,
         };
-        if (isDead) Say(IsDead);
+        if (IsBossDead) Say(IsDead);
         else if (boss != null) Flow.EnterCheckPoint(Levels.curMapID, boss);
     }
 

@@ -29,6 +29,7 @@ static class BattleScreens
         if (kind == FunctionType.CBT_rob && player.currentOtherPlayer is { } other)
             ZORUR.FaceCenter.OpenCombat_robFace(ZORUR.GameDataMgr.heroData.GetHeroListFighting(), player.Name, player.Power, other.name, other.power);
         else if (kind == FunctionType.CBT_ProvingGrouds && ZORUR.GameDataMgr.provingGroundsData is { trialrobotCfg: { } robot } trial)
-            ZORUR.FaceCenter.OpenCombat_robFace(trial.FightingUnits, player.Name, trial.power, robot.enemy_name, robot.team_power);
+            ZORUR.FaceCenter.OpenCombat_robFace(trial.FightingUnits, player.Name, trial.FightingUnits.Sum(static hero => (double)hero.power), robot.enemy_name,
+                robot.team_power);
     }
 }

@@ -102,7 +102,7 @@ public sealed partial class KruunnuFaceMdt : MediatorBase<RidereUIPanel>, IZUpda
         {
             if (view.fullmask_go.Alive() is { } mask) mask.Object.Active = false;
             if (!isOpen) return;      // what follows belongs to the page
-            if (CfgMgr.Instance.GetAllConfigCfg(hiddenBox) is { int_value: 1 }) Screens.OpenKruunnuHideBoxFaceMdt();
+            if (CfgMgr.Instance.GetAllConfigCfg(hiddenBox) is { int_value: 1 }) Screens.OpenKruunnuHideBoxFaceMdt(ridereCfg);
             else MsgRidere.Instance.Req12001();
         }));
     }

@@ -12,12 +12,17 @@ public sealed partial class KruunnuHideBoxFaceMdt : MediatorBase<RidereHideBoxUI
     const int NoneLeft = 50036, TooLittleGold = 50037;
     const float OpensAfter = 1.8f, ReadyAfter = 2.8f;
 
+    readonly List<HiddenBoxItem> boxes = [];
+    JSCTowerCfg? page;
+
     /// <summary>The number of the next box; its price stands in the row of this number.</summary>
     int count = 1;
     bool isLock;
     Vector3 leave;
 
     public override int needPanelNum => 10;
+
+    public void SetData(JSCTowerCfg? page) => this.page = page;
 
     int Price => CfgMgr.Instance.GetTowerCostCfg(count)?.tower_box ?? 0;
 
@@ -34,9 +39,14 @@ public sealed partial class KruunnuHideBoxFaceMdt : MediatorBase<RidereHideBoxUI
     public override void OnOpen()
     {
         count = 1;
+        Fill(boxes, view.boxes_grd, view.HiddenBoxItem, Contents(), static (row, box) => row.Show(box));
         Rest();
         ShowPrice();
     }
+
+    /// <summary>Each box holds one of these; the server draws.</summary>
+    IEnumerable<JSCTowerboxCfg> Contents() => page == null ? []
+        : new[] { page.towerbox1, page.towerbox2, page.towerbox3 }.Select(CfgMgr.Instance.GetTowerboxCfg).OfType<JSCTowerboxCfg>();
 
     /// <summary>Without another box to buy the way out stands in the middle.</summary>
     void ShowPrice()
@@ -70,4 +80,20 @@ public sealed partial class KruunnuHideBoxFaceMdt : MediatorBase<RidereHideBoxUI
     }
 
     public override void OnClose() => MsgRidere.Instance.Req12001();
+    public override void OnDestroy() => ItemBase.ClearItemBase(boxes);
+}
+
+/// <summary>What a hidden box may hold.</summary>
+[Template("UI/Trials/KruunnuHideBox", "HiddenBoxItem")]
+public sealed partial class HiddenBoxItem : ItemBase
+{
+    RewardIcons? icons;
+
+    public void Show(JSCTowerboxCfg box) => (icons ??= new(content_grd, icon_go)).Show(Items.GetItemList(box.reward));
+
+    public override void OnDestroy()
+    {
+        icons?.Clear();
+        base.OnDestroy();
+    }
 }

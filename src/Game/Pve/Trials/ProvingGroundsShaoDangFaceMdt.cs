@@ -37,6 +37,7 @@ public sealed partial class ProvingGroundsShaoDangFaceMdt : MediatorBase<Proving
         {
             var row = AddRow<ShaoDangItem>(view.ShaoDangItem, view.Grid_grd.Object);
             row.Show(floor);
+            row.mTransform!.Object.OnTap(ShowAll);      // rows lie over what ends the wait elsewhere
             items.Add(row);
         }
         view.Grid_grd.Reposition();

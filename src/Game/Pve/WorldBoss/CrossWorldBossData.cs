@@ -16,7 +16,7 @@ public sealed class CrossWorldBossData
 
     // Choices not to be asked again. They hold until the client starts anew.
     public const string ClearsUnasked = "CrossWorldBossClearCD", InspiresSelfUnasked = "CrossWorldBossInspireSelf",
-        InspiresUnionUnasked = "CrossWorldBossInspireUnion";
+        InspiresSelfForGoldUnasked = "CrossWorldBossInspireSelfForGold", InspiresUnionUnasked = "CrossWorldBossInspireUnion";
 
     /// <summary>Numbers of hundreds of millions travel apart.</summary>
     public const float Unit = 100_000_000;
@@ -44,7 +44,7 @@ public sealed class CrossWorldBossData
 
     public CrossWorldBossData()
     {
-        foreach (var choice in new[] { ClearsUnasked, InspiresSelfUnasked, InspiresUnionUnasked }) StoredSettings.Delete(choice);
+        foreach (var choice in new[] { ClearsUnasked, InspiresSelfUnasked, InspiresSelfForGoldUnasked, InspiresUnionUnasked }) StoredSettings.Delete(choice);
     }
 
     static CfgMgr Tables => CfgMgr.Instance;

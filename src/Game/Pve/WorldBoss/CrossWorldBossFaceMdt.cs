@@ -27,7 +27,7 @@ public sealed partial class CrossWorldBossFaceMdt : MediatorBase<CrossWorldBossU
     const int HasInspired = 50859, NotYet = 50860, IsOver = 50862;
 
     /// <summary>What costs something. Each asks before, unless the player has chosen otherwise.</summary>
-    sealed record Purchase(string Unasked, int Title, int Question, Func<bool> IsOffered, Func<int> Cost, Action Buy);
+    sealed record Purchase(string Unasked, int Title, string Question, Func<bool> IsOffered, Func<int> Cost, Action Buy);
 
     readonly List<ScoreItem> ranks = [];
     RewardIcons rewards = null!;
@@ -69,11 +69,13 @@ public sealed partial class CrossWorldBossFaceMdt : MediatorBase<CrossWorldBossU
     }
 
     static bool IsOn => Data.state != BossState.SHOW && Data.bossHp > 0;
-    static Purchase ClearWait => new(ClearsUnasked, 50863, 50864, static () => IsOn && Data.isCD, static () => Data.clearCDCost, Server.ClearCD);
-    static Purchase InspireSelf =>
-        new(InspiresSelfUnasked, 50865, 50866, static () => IsOn && !Data.isSelfPlusMax, static () => Data.selfPlusCost, Server.InspireSelf);
+    static Purchase ClearWait => new(ClearsUnasked, 50863, Text(50864), static () => IsOn && Data.isCD, static () => Data.clearCDCost, Server.ClearCD);
+
+    /// <summary>The first steps cost copper, later ones gold: who wants no questions about one still hears them about the other.</summary>
+    static Purchase InspireSelf => new(Data.selfPlusCostItem?.id == ItemData.GOLD ? InspiresSelfForGoldUnasked : InspiresSelfUnasked, 50865,
+        Text(50866, Data.selfPlusCostItem?.name), static () => IsOn && !Data.isSelfPlusMax, static () => Data.selfPlusCost, Server.InspireSelf);
     static Purchase InspireUnion =>
-        new(InspiresUnionUnasked, 50867, 50868, static () => IsOn && !Data.isUnionPlusMax, static () => Data.unionPlusCost, Server.InspireUnion);
+        new(InspiresUnionUnasked, 50867, Text(50868), static () => IsOn && !Data.isUnionPlusMax, static () => Data.unionPlusCost, Server.InspireUnion);
 
     public override void OnOpen()
     {
@@ -106,8 +108,6 @@ public sealed partial class CrossWorldBossFaceMdt : MediatorBase<CrossWorldBossU
     {
         foreach (var side in new[] { "leftmask", "rightmask" }) go?.Find(side)?.Active = false;      // the town is to be seen
         view.bossNameLabel.Text = Text(NameAndLevel, Data.bossName, Data.bossLv);
-        if (Data.unionPlusCostItem is { } unionItem) view.unionCostSprite.SpriteName = unionItem.largeIcon;
-        if (Data.selfPlusCostItem is { } ownItem) view.selfCostSprite.SpriteName = ownItem.largeIcon;
         var share = Data.bossMaxHp > 0 ? Data.bossHp / Data.bossMaxHp : 0;
         view.bloodBg.Value = share;
         view.bloodProcessLabel.Text = (share * 100).ToString("0.000", CultureInfo.InvariantCulture) + "%";
@@ -134,6 +134,8 @@ public sealed partial class CrossWorldBossFaceMdt : MediatorBase<CrossWorldBossU
 
     void RefreshInspire()
     {
+        if (Data.unionPlusCostItem is { } unionItem) view.unionCostSprite.SpriteName = unionItem.largeIcon;
+        if (Data.selfPlusCostItem is { } ownItem) view.selfCostSprite.SpriteName = ownItem.largeIcon;
         view.unionCostLabel.Text = Text(UnionPrice, Data.unionPlusCost);
         view.selfCostLabel.Text = Text(OwnPrice, Data.selfPlusCost);
         view.unionPlusLabel.Text = Text(Data.isUnionPlusMax ? MostUnionBonus : UnionBonus, Data.unionPlus / 100);
@@ -215,7 +217,7 @@ public sealed partial class CrossWorldBossFaceMdt : MediatorBase<CrossWorldBossU
             return;
         }
         asked = purchase;
-        (view.labelTitle.Text, view.labelTip.Text) = (Text(purchase.Title), Text(purchase.Question));
+        (view.labelTitle.Text, view.labelTip.Text) = (Text(purchase.Title), purchase.Question);
         view.toggle.SetQuietly(false);
         view.Tips.Active = true;
         RefreshQuestion();

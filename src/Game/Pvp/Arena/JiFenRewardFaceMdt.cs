@@ -30,6 +30,12 @@ public sealed partial class JiFenRewardFaceMdt : MediatorBase<JiFenRewardUIPanel
         view.DiBanBG_pn.Depth = view.depth + 3;
         While(open: MsgArena.PointsTold, IntegralInfo);
         While(open: MsgArenaInterService.PointsRewarded, ev => UpdateIntegralGrid(ev.arg as ICollection<uint>));
+        While(open: MsgArenaInterService.PointsPushed, () =>      // a season may end meanwhile
+        {
+            if (!isPvpInterService) return;
+            jifen = ZORUR.GameDataMgr.arenaInterServiceData.integral;
+            UpdateIntegralGrid(ZORUR.GameDataMgr.arenaInterServiceData.integralList);
+        });
         if (isPvpInterService) UpdateIntegralGrid(ZORUR.GameDataMgr.arenaInterServiceData.integralList);
         else MsgArena.Instance.ReqArenaGetIntegralInfo();
     }

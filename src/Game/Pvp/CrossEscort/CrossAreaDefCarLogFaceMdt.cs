@@ -6,7 +6,7 @@ public sealed partial class CrossAreaDefCarLogFaceMdt : MediatorBase<CrossAreaDe
 {
     const int HelpAsked = 80107;
 
-    ListRows<CrossAreaDefCarLogUnit>? rows;
+    ListRows<CrossAreaDefCarLogUnit, DefCarLogUnit>? rows;
 
     /// <summary>The robber to be fought as soon as his team is known.</summary>
     DefCarLogUnit? wanted;
@@ -18,7 +18,7 @@ public sealed partial class CrossAreaDefCarLogFaceMdt : MediatorBase<CrossAreaDe
     public override void OnInit()
     {
         view.close_sp.OnTap(ZORUR.FaceCenter.CloseCrossAreaDefCarLogMdtFace);
-        rows = new(view.robLog_wrap, view.CrossAreaDefCarLogItem, (row, i) => row.SetData(Log[i], OnRevengeClick));
+        rows = new(view.robLog_wrap, view.CrossAreaDefCarLogItem, (row, entry) => row.SetData(entry, OnRevengeClick));
     }
 
     public override void OnOpen()
@@ -54,7 +54,7 @@ public sealed partial class CrossAreaDefCarLogFaceMdt : MediatorBase<CrossAreaDe
     void UpdatePanel()
     {
         view.empty_txt.Object.Active = Log.Count == 0;
-        rows!.Show(Log.Count);
+        rows!.Show(Log);
     }
 }
 

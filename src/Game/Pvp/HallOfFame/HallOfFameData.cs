@@ -91,7 +91,10 @@ public sealed class HallOfFameData
     }
 
     // Never taken back: another player may sign in.
-    public HallOfFameData() => ZEventCenter.AddEventListener(LevelMgr.ResultTold, ev => finishData = ev.arg as ResChapterFinishData ?? finishData);
+    public HallOfFameData() => ZEventCenter.AddEventListener(LevelMgr.ResultTold, ev =>
+    {
+        if (ZORUR.LevelMgr.functionType == FunctionType.CBT_HallOfFame) finishData = ev.arg as ResChapterFinishData ?? finishData;
+    });
 
     public bool IsFinish => Array.TrueForAll(masterInfos, static master => master.defeat);
 

@@ -27,6 +27,9 @@ public sealed partial class FightForData
     /// <summary>1 while there is a record that the player hasn't seen.</summary>
     public uint RedPoint { get; set; }
 
+    /// <summary>The same until the records are opened: for the server the contest's screen is enough.</summary>
+    public bool HasNewRecords { get; set; }
+
     /// <summary>The player's office when the last fight began.</summary>
     public OFFICE_NAME beforeOffice { get; set; }
 

@@ -31,7 +31,11 @@ public sealed partial class FightforFaceMdt : MediatorBase<FightForUIPanel>, IZU
         view.Button_myOffice_go.OnTap(ZORUR.FaceCenter.OpenMyOfficeFace);
         view.Button_OfficeList_go.OnTap(ZORUR.FaceCenter.OpenFightForOfficeListFace);
         view.Button_shop_go.OnTap(static () => ZORUR.FaceCenter.OpenShopFace(SalaryShop));
-        view.Button_record_go.OnTap(ZORUR.FaceCenter.OpenRecordFace);
+        view.Button_record_go.OnTap(() =>
+        {
+            ZORUR.FaceCenter.OpenRecordFace();
+            view.record_dot.Object.Active = false;
+        });
         view.Button_help_go.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(Rules), Text(RulesText)));
         view.Button_buzhen_go.OnTap(static () => ZORUR.FaceCenter.OpenTeamFace(0, 0));
         view.Button_buyCount_go.OnTap(OnRestEnterCountBtn);
@@ -49,11 +53,16 @@ public sealed partial class FightforFaceMdt : MediatorBase<FightForUIPanel>, IZU
         While(open: MsgLogin.EntriesTold, ResUpdateEnterCount);
         While(open: MsgLogin.PlayerChanged, TakeOffice);
         While(open: MsgFightfor.OfficesTold, ResGetCountryInfo);
+        While(open: MsgFightfor.RecordsTold, ShowNews);
+        ShowNews();
         Data.CurSeleteCountry = Player.Country;
         curCountry = FightForData.ShownFirst(Player.Country);
         MsgFightfor.Instance.ReqGetCountInfo(COUNTRY.NONE);      // battles and promotions look offices up
         AskForRivals(state: 2);
     }
+
+    /// <summary>Somebody has come for the player's seat.</summary>
+    void ShowNews() => view.record_dot.Object.Active = Data.HasNewRecords;
 
     /// <summary>Who resigns, or is beaten meanwhile, has other rivals.</summary>
     void TakeOffice()

@@ -53,6 +53,7 @@ public sealed class MsgFightfor : Handler<MsgFightfor>
     {
         if (message.Body<Push13102>() is not { } push) return;
         Data.RedPoint = push.redPoint;
+        Data.HasNewRecords |= Data.IsHaveRecord();
         if (push.logList == null) return;
         Data.AddRecordList([.. push.logList.Select(static log => new FightforRecordData(log))]);
         RecordsTold.Raise();

@@ -20,6 +20,7 @@ public sealed partial class RecordFaceMdt : MediatorBase<FFRecordUIPanel>
     public override void OnOpen()
     {
         view.Panel_record_pn.Depth = view.depth + 1;
+        ZORUR.GameDataMgr.fightforData.HasNewRecords = false;
         dataList = [.. ZORUR.GameDataMgr.fightforData.GetRecordList()];
         view.Empty_txt.Object.Active = dataList.Count == 0;
         rows?.Show(dataList.Count);

@@ -9,6 +9,8 @@ public sealed class Request20001 : Message;
 
 public sealed class Response20001 : Message
 {
+    /// <summary>Fights for points that the player may still fight today; null from a server that doesn't tell.</summary>
+    public int? fightsLeft;
     public Player[] playerList;
 
     public sealed class Player

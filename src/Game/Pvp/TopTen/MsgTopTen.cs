@@ -48,6 +48,7 @@ public sealed class MsgTopTen : Handler<MsgTopTen>
         if (call_id != 0) BehaviourUtil.StopRoutine(call_id);
         call_id = BehaviourUtil.DelayCall(Contest.t_leftTime >= 1 ? Contest.t_leftTime : AsksAgain, Req_StateTime);
         ActivityData.Changed.Raise(null);
+        if (Contest.Is_Real_TT()) Req_finelplayer();      // a finalist is called to his fight wherever he is
     }
 
     // The screen hears of a refusal too: it closes.

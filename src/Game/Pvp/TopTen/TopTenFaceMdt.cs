@@ -5,13 +5,13 @@ namespace Bannerhall.Game;
 /// <summary>The fights for points: the ranking, and an opponent whom the server draws.</summary>
 public sealed class TopTenFaceMdt : MediatorBase<TopTenUIPanel>, IZUpdate
 {
-    const int Power = 2314, Rank = 1601, Points = 1602, Nobody = 1603, TimeLeft = 1606, AttackKind = 1, LogKind = 1;
+    const int Power = 2314, Rank = 1601, Points = 1602, Nobody = 1603, TimeLeft = 1606, FightsLeft = 20060, AttackKind = 1, LogKind = 1;
     const float Turns = 0.25f, Clash = 1.5f;
     const string Hidden = "touxiang_yinying";
 
     static readonly string[] faces = ["touxiang_lvbu", "touxiang_zhaoyun", "touxiang_simayi", "touxiang_huangyueying"];
 
-    ListRows<ToptenJifenRankItem>? rows;
+    ListRows<ToptenJifenRankItem, Response20001.Player>? rows;
 
     public override PanelVO uiData => PanelData.GetPanelVO(PanelID.Topten_jifen_face);
     public override int needPanelNum => 3;
@@ -24,7 +24,7 @@ public sealed class TopTenFaceMdt : MediatorBase<TopTenUIPanel>, IZUpdate
         view.buzhen_btn.OnTap(OpenBuzhen);
         view.tiaozhan_btn.OnTap(static () => MsgTopTen.Instance.Req_PlayerInfo(AttackKind));
         view.log_btn.OnTap(static () => ZORUR.FaceCenter.OpenBattleInfoFace(LogKind));
-        rows = new(view.playerList_warp, view.rankItem_go, static (row, i) => row.SetData(Contest.jifen_player_list[i]));
+        rows = new(view.playerList_warp, view.rankItem_go, static (row, player) => row.SetData(player));
         view.Texture_go.Active = view.effect_battle_go.Active = view.effect_touxiang_go.Active = view.right_go.Active = view.canjia_left_go.Active =
             view.canjia_right_go.Active = false;
     }
@@ -56,8 +56,9 @@ public sealed class TopTenFaceMdt : MediatorBase<TopTenUIPanel>, IZUpdate
             view.other_name_txt.Text = Text(Nobody);
             view.other_zhanli_txt.Text = "";
             view.icon_sp.SpriteName = Hidden;
+            view.fights_txt.Text = Contest.fightsLeft is { } left ? Text(FightsLeft, left) : "";
         }
-        rows!.Show(Contest.jifen_player_list.Length);
+        rows!.Show(Contest.jifen_player_list);
     }
 
     static void TypeChange()

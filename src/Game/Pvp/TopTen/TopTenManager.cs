@@ -27,6 +27,7 @@ public sealed class TopTenManager
 
     /// <summary>The player's own place, if he takes part.</summary>
     public Response20001.Player? jifen_player_myself;
+    public int? fightsLeft;      // today, for points
 
     public TopTenFaceMdt? topTenFaceMdt;
     public TopTenFaceZSMdt? topTen_ZS_FaceMdt;
@@ -65,6 +66,7 @@ public sealed class TopTenManager
     {
         jifen_player_list = answer?.playerList ?? [];
         jifen_player_myself = Array.FindLast(jifen_player_list, static player => player.isMine == 1);
+        fightsLeft = answer?.fightsLeft;
     }
 
     public void SetLog(Response20003? answer) => battleLog_list = [.. (answer?.logList ?? []).Select(static log => new BattleLog

@@ -5,7 +5,7 @@ namespace Bannerhall.Game;
 /// </summary>
 public sealed class DesktopReminders : Component
 {
-    const int Day = 86400, Hour = 3600;
+    const int Day = 86400, Hour = 3600, Soon = 600;
 
     /// <summary>Times are the server's; every 0 seconds means once.</summary>
     sealed record Alarm(string Text, double At, double Every);
@@ -33,8 +33,13 @@ public sealed class DesktopReminders : Component
             if (now < alarm.At) continue;
             if (alarm.Every == 0) alarms.Remove(id);
             else alarms[id] = alarm with { At = alarm.At + alarm.Every };
-            if (!isQuiet && ZORUR.GameDataMgr.playerData.ID != 0) FloatTextMgr.Show(alarm.Text);
+            Say(alarm);
         }
+    }
+
+    void Say(Alarm alarm)
+    {
+        if (!isQuiet && ZORUR.GameDataMgr.playerData.ID != 0) FloatTextMgr.Show(alarm.Text);
     }
 
     bool Take(HostCall call)
@@ -49,7 +54,10 @@ public sealed class DesktopReminders : Component
                 var left = hour * Hour + minute * 60 - passedToday;
                 alarms[id] = new(text, now + (left < 0 ? left + Day : left), hours * Hour);
                 return true;
-            case { Method: "cancelAlarm", Arguments: [int id] }: alarms.Remove(id); return true;
+            case { Method: "cancelAlarm", Arguments: [int id] }:
+                // Stamina is full before its reminder is due whenever the server is the first to know.
+                if (alarms.Remove(id, out var cancelled) && cancelled.Every == 0 && cancelled.At - now < Soon) Say(cancelled);
+                return true;
             case { Method: "setUseDND", Arguments: [bool isOn] }: isQuiet = !isOn; return true;
             default: return false;
         }

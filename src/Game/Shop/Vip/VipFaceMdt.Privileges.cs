@@ -39,8 +39,8 @@ partial class VipFaceMdt
 
     void OnBuyVipRewards()
     {
-        if (_lookVip is not { cfg: { } row } || !Player.IsGoldFulfil((uint)row.off_money)) return;
-        MsgVip.Instance.ReqBuyViplvReward(_lookVip.vipLv);
+        if (_lookVip is { cfg: { } row, vipLv: var level })
+            Offers.Buy(Text(BagOf, row.vip_name), row.off_money, () => MsgVip.Instance.ReqBuyViplvReward(level));
     }
 }
 

@@ -50,7 +50,7 @@ public sealed partial class ChatPrivateUIFaceMdt : MediatorBase<ChatPrivateUIPan
         if (Chats.sendID != 0 && Chats.isHaveLogInPrivateChat((uint)Chats.sendID))
             MsgLiaoTian.Instance.ReqPrivateChatLogState((uint)Chats.sendID, ChatRecord.Read);
         else if (Chats.sendID != 0) Chats.AddPrivateChatTarget();
-        RefreshChatInfoEvent();
+        ShowTalks(isKept: false);
     }
 
     /// <summary>However the player leaves, what he types into the chat below goes to a channel again.</summary>
@@ -67,11 +67,14 @@ public sealed partial class ChatPrivateUIFaceMdt : MediatorBase<ChatPrivateUIPan
         messages?.Clear();
     }
 
-    void RefreshChatInfoEvent()
+    void RefreshChatInfoEvent() => ShowTalks(isKept: true);
+
+    /// <param name="isKept">The list of partners stays where the player has scrolled it to.</param>
+    void ShowTalks(bool isKept)
     {
         talks = Chats.GetPrivateChatTargetList();
         said = Chats.sendID == 0 ? [] : Chats.GetPrivateChatLogList((uint)Chats.sendID) ?? [];
-        targets!.Show(talks.Count);
+        targets!.Show(talks.Count, isKept);
         messages?.Show(said.Count);
         if (view.chatInfo_pn.ViewSize.Y < said.Count * view.chatInfo_wrap.cellHeight)
             After(UntilLaidOut, () => ChatScroll.ToEnd(view.chatInfo_pn, view.chatInfo_wrap));

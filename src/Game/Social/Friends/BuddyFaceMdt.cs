@@ -71,6 +71,7 @@ public sealed partial class BuddyFaceMdt : MediatorBase<BuddyUIPanel>, IZUpdate
     public override void OnOpen()
     {
         MsgBuddy.Instance.ReqRecommendList();
+        MsgBuddy.Instance.ReqBuddyList();      // who is there changes without news
         foreach (var page in pages) page.Panel.Depth = view.depth + 1;
         (showRecommend, BtnCD) = (false, false);
         ShowBatchButton();

@@ -6,7 +6,7 @@ public sealed partial class YouJianFaceMdt : MediatorBase<YouJianUIPanel>
 {
     const int AllClaimed = 60129;
 
-    ListRows<YouJianItem>? rows;
+    ListRows<YouJianItem, YouJianData.MailList>? rows;
 
     public override int needPanelNum => 2;
 
@@ -16,15 +16,15 @@ public sealed partial class YouJianFaceMdt : MediatorBase<YouJianUIPanel>
     {
         view.Btn_guanBi_sp.OnTap(ZORUR.FaceCenter.CloseYouJian);
         view.Btn_yiJianLingQu_sp.OnSingleTap(MsgYouJian.Instance.ReqYiJianLingQu);
-        rows = new(view.Grid_equip_go, static (row, i) => row.setPanel(Mails.youJianLieBiao[i]));
+        rows = new(view.Grid_equip_go, static (row, mail) => row.setPanel(mail));
     }
 
     public override void OnOpen()
     {
         view.Panel_equip_pn.Depth = view.depth + 1;
-        While(open: MsgYouJian.Told, upDataPanel);
+        While(open: MsgYouJian.Told, () => upDataPanel(isKept: true));
         While(open: MsgYouJian.AllClaimed, yiJianLingQu);
-        upDataPanel();
+        upDataPanel(isKept: openType == OpenType.reopen);
     }
 
     public override void OnDestroy()
@@ -33,11 +33,11 @@ public sealed partial class YouJianFaceMdt : MediatorBase<YouJianUIPanel>
         rows = null;
     }
 
-    void upDataPanel()
+    void upDataPanel(bool isKept)
     {
         view.kongYouXiang_txt.Object.Active = Mails.youJianLieBiao.Count == 0;
         Mails.paiXu();
-        rows?.Show(Mails.youJianLieBiao.Count, isKept: true);
+        rows?.Show(Mails.youJianLieBiao, isKept);
         JSUtil.SetButtonState(view.Btn_yiJianLingQu_sp.Object, Mails.NeedsPlayer);
     }
 

@@ -23,6 +23,8 @@ public sealed partial class BulletinFaceMdt : MediatorBase<BulletinUIPanel>, IZU
     const float Patience = 5, TopSpace = 30;
     const int Tries = 3;
 
+    const string ReadKey = "bulletinRead";
+
     readonly List<BulletinFormat> bulletinFormatList = [];
     ListRows<BulletinItem>? rows;
     Fetch? www;
@@ -30,6 +32,11 @@ public sealed partial class BulletinFaceMdt : MediatorBase<BulletinUIPanel>, IZU
     int curIndex, triesLeft;
 
     public override int needPanelNum => 2;
+
+    /// <summary>False where nothing new was announced since somebody read it here: no notice, no other file, no other version.</summary>
+    public static bool IsNews => StoredSettings.GetString(ReadKey) != Announced;
+
+    static string Announced => $"{StoredSettings.GetString("CurrentVersion")} {PathUtil.PATH_BULLETIN} {ZORUR.GameDataMgr.loginData.notice}";
 
     public override void OnInit()
     {
@@ -42,6 +49,7 @@ public sealed partial class BulletinFaceMdt : MediatorBase<BulletinUIPanel>, IZU
     {
         view.Info_pn.Depth = view.depth + 1;
         While(open: BulletinItem.Chosen, UpdatePanel);
+        StoredSettings.Set(ReadKey, Announced);
         if (ZORUR.GameDataMgr.loginData.notice is { Length: > 0 } notice)
         {
             Show(notice.Replace("\\n", "\n"));

@@ -108,14 +108,11 @@ public sealed partial class WanJiaXinXiFaceMdt : MediatorBase<WanJiaXinXiUIPanel
         view.revengeInfo_txt.Text = string.Concat((playerInfo.robLogs ?? []).Select(static log => $"{JSUtil.FormatTimeYYMMDD(log.time)}\n{log.context}\n"));
     }
 
-    /// <summary>The list of friends may know a newer name and portrait than the profile.</summary>
+    /// <summary>The profile has just been told: the list of friends may still have an older name and portrait.</summary>
     void SetBuddyInfo()
     {
-        if (!Buddies.IsHaveBuddy(playerInfo.roleId) || Buddies.GetBuddyUnit(playerInfo.roleId) is not { } unit) return;
-        view.Icon_sp.SpriteName = playerInfo.icon = unit.icon;
-        if (unit.Name == playerInfo.name) return;
-        playerInfo.name = unit.Name;
-        view.name_txt.Text = $"{playerInfo.lv} {unit.Name}";
+        if (Buddies.IsHaveBuddy(playerInfo.roleId) && Buddies.GetBuddyUnit(playerInfo.roleId) is { } unit)
+            (unit.Name, unit.icon) = (playerInfo.name, playerInfo.icon);
     }
 
     void jiaHaoYouClick()

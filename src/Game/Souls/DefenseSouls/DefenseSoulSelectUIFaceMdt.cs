@@ -92,7 +92,7 @@ public sealed partial class DefSoulSelectItem : IconRow
         Compose => (Data.curSelectComposeCostList, Composed),
         UpStar or quickStar => (Data.curSelectUpStarCostList, Data._curDefSoulUnit?.nextStarCfg?.need_num ?? 0),
         Reborn => (Furnace.CurSelectDefSoulRebornID == "" ? [] : [Furnace.CurSelectDefSoulRebornID], 1),
-        _ => (Furnace.CurSeleteDefSoulResolveList, RecoveryRules.Places),
+        _ => (Furnace.CurSeleteDefSoulResolveList, Math.Max(RecoveryRules.Places, Furnace.CurSeleteDefSoulResolveList.Count)),
     };
 
     public override void OnAwake(SceneObject viewGO)

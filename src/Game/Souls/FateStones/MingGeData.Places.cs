@@ -34,16 +34,17 @@ partial class MingGeData
 
     // Red points.
 
-    /// <summary>A stone could be put here, or the one that is here could rise.</summary>
-    bool HasHint(HeroUnit hero, int slot) =>
-        hero.runeList[slot] == ""
-            ? IsOpen(slot) && runeList.Exists(static stone => stone.IsFree)
-            : GetRuneUnit(hero.runeList[slot]) is { } worn && CanRise(worn);
+    /// <summary>A page has room for a free stone of a kind that isn't there yet, or a stone of it could rise.</summary>
+    public bool RuneRedHint(HeroUnit hero, int page)
+    {
+        var slots = FateStoneRules.SlotsOf(page).ToList();
+        var worn = slots.Select(slot => GetRuneUnit(hero.runeList[slot])).OfType<RuneUnit>().ToList();
+        return worn.Exists(CanRise) || slots.Exists(slot => hero.runeList[slot] == "" && IsOpen(slot))
+            && runeList.Exists(stone => stone.IsFree && !worn.Exists(it => it.Kind == stone.Kind));
+    }
 
-    public bool RuneRedHint(HeroUnit hero, int page) => FateStoneRules.SlotsOf(page).Any(slot => HasHint(hero, slot));
-
-    public bool RuneRedHint(HeroUnit hero) => hero.state == HERO_STATE.HS_FIGHTING
-        && Enumerable.Range(0, FateStoneRules.Places).Any(slot => HasHint(hero, slot));
+    public bool RuneRedHint(HeroUnit hero) =>
+        hero.state == HERO_STATE.HS_FIGHTING && Enumerable.Range(1, FateStoneRules.Pages).Any(page => RuneRedHint(hero, page));
 
     /// <summary>Tells the main city.</summary>
     public void RuneRedHint()

@@ -27,6 +27,12 @@ public sealed partial class GuideData
     /// <summary>Signed in, and the main city has not been shown yet: no step begins.</summary>
     public bool isReconnect;
 
+    /// <summary>A lesson has ended or was put off: no screen begins another before the next fight or level.</summary>
+    bool isResting;
+
+    /// <summary>The lesson that has just ended: what the player does now may still be its doing.</summary>
+    uint justTaught;
+
     public GuideData() => Add([.. CfgMgr.Instance.GetGuideCfgDic().Values]);
 
     public void Add(params JSCGuideCfg[] rows)
@@ -99,7 +105,8 @@ public sealed partial class GuideData
     public GuideVO? GetGuideVOByLvUp(int level) => ChooseBy(level, static step => step.upgradeLv);
     public GuideVO? GetGuideVOByNpcSkillID(int unit, int skill) => unit == 0 ? null : Choose(step => step.npcId == unit && step.usingSkillID == skill);
     public GuideVO? GetGuideVOByNpcId(int unit, int percent) => unit == 0 ? null : Choose(step => step.npcId == unit && step.npcHp >= percent);
-    public GuideVO? GetGuideVOByPanelID(int panel) => ChooseBy(panel, static step => step.openPanelId);
+    public GuideVO? GetGuideVOByPanelID(int panel) =>
+        ChooseBy(panel, step => isResting && step.funType == (int)GuideFunctionType.force_click ? 0 : step.openPanelId);
     public GuideVO? GetGuideVOByClosePanelID(int panel) => ChooseBy(panel, static step => step.closePanelId);
     public GuideVO? GetGuideVOByTeamSkill() => Choose(static step => step.usingHetiji);
     public GuideVO? GetGuideVOByEnemyRound(int wave) => ChooseBy(wave, static step => step.triggerEnemyRound);
@@ -125,6 +132,20 @@ public sealed partial class GuideData
             }
         }
         return chosen;
+    }
+
+    /// <param name="taught">The lesson that has ended, if it was not put off.</param>
+    public void Rest(uint taught = 0) => (isResting, justTaught) = (true, taught);
+    public void EndRest() => (isResting, justTaught) = (false, 0);
+
+    /// <summary>The player has done something without a hand. The lessons that teach it are spared him, unless one of them has just sent him there.</summary>
+    public void NoteDeed(uint route)
+    {
+        var lessons = _guideList.Where(step => step.cfg.finishCondition == 0 && step.cfg.ConditionParam == route)
+            .Select(static step => step.cfg.groupId).ToHashSet();
+        if (lessons.Contains(justTaught)) return;
+        foreach (var group in lessons)
+            if (!IsActivedGuideGroup(group)) FinishGroup(group);
     }
 
     /// <summary>Marks a group as done everywhere.</summary>
@@ -199,6 +220,7 @@ public sealed partial class GuideData
         "box" => Bag.HasBoxToOpen,
         "gear" => ZORUR.GameDataMgr.heroData.CanStrengthenLeader,
         "draw" => ZORUR.GameDataMgr.cardData.CanDraw,
+        "alliance" => Player.UnionID == 0,
         _ => true,
     };
 

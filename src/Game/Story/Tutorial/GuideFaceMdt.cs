@@ -40,6 +40,9 @@ public sealed partial class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
     static GuideMgr Tutorial => ZORUR.GuideMgr;
     static double Now => RunningGame.Current.Clock.Time;
 
+    /// <summary>Escape means "later".</summary>
+    public override Action? OnBackKey => isShown && guideVO is { } step ? () => PutOff(step) : null;
+
     bool IsOnMask => guideVO?.forceClickBtnType == (int)ForceClickBtnType.ClickFullMask;
 
     public override void OnInit()
@@ -349,6 +352,17 @@ public sealed partial class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
     /// <summary>Screens close, and buttons turn grey, also while the player is asked to press them.</summary>
     bool IsStillThere => buttonTr.Alive() is { Object.ActiveInHierarchy: true } target && btnParentTr.Alive() is { Object.ActiveInHierarchy: true }
         && (target.Object.Get<BoxCollider>() ?? target.Object.GetBelow<BoxCollider>()) is { Enabled: true };
+
+    void PutOff(GuideVO step)
+    {
+        if (step.cfg.isPauseFB)
+        {
+            LeaveToPlayer(step);
+            return;
+        }
+        Abandon();
+        Tutorial.PutOffForLater();
+    }
 
     /// <summary>The fight goes on without the lesson. Whoever presses there later by himself needs it no more.</summary>
     void LeaveToPlayer(GuideVO step)

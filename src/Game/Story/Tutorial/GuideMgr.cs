@@ -39,7 +39,11 @@ public sealed partial class GuideMgr
         Hear(FightCtrl.SkillBegun, "新手指引-怪物使用技能触发！！！", static ev => Data.GetGuideVOByNpcSkillID((int)ev.arg!, (int)ev.arg1!));
         Hear(TeamSkillMgr.TeamSkillCast, "新手指引-使用合体技能触发！！！", static _ => Data.GetGuideVOByTeamSkill());
         Hear(UIMgr.ScreenShown, "新手指引-打开面板触发！！！", OnOpenPanel);
-        Hear(MsgLogin.LevelReached, "新手指引-升级触发！！！", static ev => Data.GetGuideVOByLvUp((int)ev.arg!));
+        Hear(MsgLogin.LevelReached, "新手指引-升级触发！！！", static ev =>
+        {
+            Data.EndRest();      // it may open something, also for who only sweeps
+            return Data.GetGuideVOByLvUp((int)ev.arg!);
+        });
         Hear(CombatEntity.RageFilled, "新手指引-满怒触发！！！", static ev => UnitToStrike((int)ev.arg!) is { } ? Data.GetGuideVOByAnger((int)ev.arg!) : null);
         Hear(FightCtrl.SkillBegun, "新手指引-满怒触发！！！", static ev =>
             UnitToStrike((int)ev.arg!) is { fightCtrl.IsRageFull: true } ? Data.GetGuideVOByAnger((int)ev.arg!) : null);
@@ -86,6 +90,7 @@ public sealed partial class GuideMgr
     GuideVO? OnMessageResqonse(ZEvent ev)
     {
         if (!uint.TryParse(ev.arg?.ToString(), out var route)) return null;
+        if (guideVO == null && Convert.ToUInt32(ev.arg1) == 0) Data.NoteDeed(route);
         if (guideVO is not { waitFinish: true } waiting || route != waiting.cfg.ConditionParam) return Data.GetGuideVOByMsgID(route);
         if (Convert.ToUInt32(ev.arg1) != 0)
         {
@@ -199,6 +204,7 @@ public sealed partial class GuideMgr
         var next = Data.GetNextVO(step);
         guideVO = null;
         if (row.finishStory) StoryMgr.GUIDE_COMPLETE.Raise();
+        if (next == null && step.Kind == GuideFunctionType.force_click) Data.Rest(row.groupId);
         if (!isJump) CheckGuide(next);
         isJump = false;
     }
@@ -249,6 +255,13 @@ public sealed partial class GuideMgr
         if (step.cfg.finishStory) StoryMgr.GUIDE_COMPLETE.Raise();      // the story goes on without it
     }
 
+    /// <summary>The player wants to do something else first.</summary>
+    public void PutOffForLater()
+    {
+        PutOff();
+        Data.Rest();
+    }
+
     /// <summary>Keeps touches away for a moment. Whatever comes of the step, they are let in again soon.</summary>
     public void LockScreen()
     {
@@ -268,6 +281,7 @@ public sealed partial class GuideMgr
     /// <summary>A change of scene stops all delayed calls, those too that would have let touches in or gone on with the step.</summary>
     void LeaveScene(ZEvent ev)
     {
+        Data.EndRest();
         UnLockScreen();
         cutShort?.Invoke();
     }

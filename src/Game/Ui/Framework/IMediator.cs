@@ -50,6 +50,10 @@ public abstract class IMediator
     public abstract void OnClose();
     public abstract void OnOpen();
     public abstract void OnInit();
+
+    /// <summary>Somebody asks for the screen while it is shown, perhaps with other data.</summary>
+    public virtual void OnAskedAgain() { }
+
     public abstract bool Open(int depth);
     public abstract void Close(bool noTween);
     public abstract void Load(string assetName);

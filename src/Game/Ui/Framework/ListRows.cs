@@ -10,7 +10,8 @@ namespace Bannerhall.Game;
 /// </code>
 /// </summary>
 /// <param name="template">What each row is a copy of.</param>
-/// <param name="fill">Shows one entry of the data on a row. Called again while the list scrolls.</param>
+/// <param name="fill">Shows one entry of the data on a row. Called again while the list scrolls, so the data must not change between two calls of
+/// <see cref="Show"/>; where they may, as a mirror's do with each answer, take <see cref="ListRows{TRow, TItem}"/>.</param>
 public sealed class ListRows<TRow>(MUIWrapContent list, SceneObject template, Action<TRow, int> fill) where TRow : ItemBase, new()
 {
     /// <summary>Rows whose class has a template of its own: see <see cref="ItemBase.TemplateOf{TRow}"/>.</summary>
@@ -24,26 +25,43 @@ public sealed class ListRows<TRow>(MUIWrapContent list, SceneObject template, Ac
     /// <summary>The rows that exist, shown or not.</summary>
     public IReadOnlyCollection<TRow> Rows => rows.Values;
 
-    /// <param name="isKept">Keeps the list where the player has scrolled it to, for changes of the entries shown.</param>
+    /// <param name="isKept">Keeps the list where the player has scrolled it to, for changes of what it shows.</param>
     public void Show(int count, bool isKept = false)
     {
-        var isSame = isKept && count == this.count && rows.Count > 0;
         this.count = count;
         var columns = Math.Max(1, (int)list.LieShu);
-        (list.minIndex, list.maxIndex) = (1 - (count + columns - 1) / columns, 0);
+        var lines = (count + columns - 1) / columns;
+        (list.minIndex, list.maxIndex) = (1 - lines, 0);
         list.onInitializeItem = Fill;
         var isNew = rows.Count == 0;
         if (isNew) MakeRows(columns);
-        if (isSame)
+        var scroll = list.Object.GetAbove<ScrollView>();
+        var room = scroll?.Panel.ViewSize;
+        list.Object.GetAbove<FitsList>()?.Fit(lines * list.cellHeight);
+        isKept &= !isNew && scroll?.Panel.ViewSize == room;
+        var isPastEnd = isKept && scroll != null && IsPastEnd(scroll, lines);
+        if (isKept && !isPastEnd)
         {
             list.ResetAllItem(isData: true);
             return;
         }
-        list.Object.GetAbove<FitsList>()?.Fit((count + columns - 1) / columns * list.cellHeight);
         list.OnStart();
         if (isNew) list.SortBasedOnScrollMovement();      // a list that had started before knows no rows yet
         else list.ResetAllItem(isData: false);
-        list.Object.GetAbove<ScrollView>()?.ResetPosition();
+        scroll?.ResetPosition();
+        if (!isPastEnd || scroll is not { MovesUp: true, Overflows: true }) return;
+        Reveal(count - 1);
+        scroll.ResetToEnd();
+    }
+
+    /// <summary>The list has become shorter than where the player stands in it.</summary>
+    bool IsPastEnd(ScrollView scroll, int lines)
+    {
+        var view = scroll.Panel.WorldCorners.ToLocal(list.Transform);
+        var (first, last, step) = scroll.Movement == ScrollMovement.Horizontal
+            ? (view.LowerLeft.X, view.UpperRight.X, list.cellWidth)
+            : (-view.UpperRight.Y, -view.LowerLeft.Y, list.cellHeight);
+        return first > 0 && last > lines * step;      // by half a line each: the first one lies around 0
     }
 
     /// <summary>Scrolls down, from the top, until an entry is in view.</summary>
@@ -84,4 +102,29 @@ public sealed class ListRows<TRow>(MUIWrapContent list, SceneObject template, Ac
         o.Active = index < count;
         if (o.Active) fill(rows[o], index);
     }
+}
+
+/// <summary>
+/// The same for a list that may change at any time: it shows what it was given last.
+/// <code>
+/// rows = new(view.mail_wrap, view.MailItem, static (row, mail) => row.Show(mail));
+/// rows.Show(mails);
+/// </code>
+/// </summary>
+public sealed class ListRows<TRow, TItem> where TRow : ItemBase, new()
+{
+    readonly ListRows<TRow> rows;
+    TItem[] shown = [];
+
+    public ListRows(MUIWrapContent list, SceneObject template, Action<TRow, TItem> fill) => rows = new(list, template, (row, i) => fill(row, shown[i]));
+    public ListRows(MUIWrapContent list, Action<TRow, TItem> fill) => rows = new(list, (row, i) => fill(row, shown[i]));
+
+    /// <inheritdoc cref="ListRows{TRow}.Show"/>
+    public void Show(IEnumerable<TItem> items, bool isKept = false)
+    {
+        shown = [.. items];
+        rows.Show(shown.Length, isKept);
+    }
+
+    public void Clear() => rows.Clear();
 }

@@ -29,9 +29,9 @@ partial class UIMgr
 
     Action? WayOutOf(IMediator mdt)
     {
+        if (mdt.go is not { ActiveInHierarchy: true } screen) return null;
         // A lesson holds a button of another screen.
-        if (mdt.go is not { ActiveInHierarchy: true } screen || mdt.uiData.id == PanelID.GuideFace) return null;
-        if (FreeWay(WaysBackIn(screen).Concat(new[] { fullGO, fullGO_1 }.OfType<SceneObject>().Where(mask => LiesIn(screen, mask)))) is { } tap) return tap;
+        if (mdt.uiData.id != PanelID.GuideFace && FreeWay(WaysBackIn(screen).Concat(new[] { fullGO, fullGO_1 }.OfType<SceneObject>().Where(mask => LiesIn(screen, mask)))) is { } tap) return tap;
         if (mdt.OnBackKey is not { } own || !IsFree(screen)) return null;
         return () =>
         {

@@ -81,7 +81,11 @@ public sealed partial class UIMgr
     {
         var isJump = opensAnew;
         opensAnew = false;      // what the screen itself asks for is no jump
-        if (GetMediator(uidata.id) is { } known && (known.isOpen || known.isOpening) && !(isJump && ClearWayTo(known))) return;
+        if (GetMediator(uidata.id) is { } known && (known.isOpen || known.isOpening) && !(isJump && ClearWayTo(known)))
+        {
+            if (known.isOpen) known.OnAskedAgain();
+            return;
+        }
         if (!topUIMgr.OpenPanel(uidata)) return;
         if (!opening) Open(uidata.id, IMediator.OpenType.open);
         else if (!waitOpenList.Contains(uidata.id)) waitOpenList.Add(uidata.id);

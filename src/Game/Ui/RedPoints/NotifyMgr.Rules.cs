@@ -46,8 +46,8 @@ partial class NotifyMgr
             new(NT_hero_streng_refine_equip, static () => Data.heroData.IsHaveStrengOrRefineEquipHero),
             new(NT_hero_streng_star_defSoul, static () => Data.heroData.IsHaveRedPointDefSoulHero),
         ]),
-        new([MsgHero.ListTold, MsgHero.Told, MsgHero.LineupSaved, MsgProp.StockChanged, MsgGodEquip.Awakened, MsgGodEquip.Refined, MsgGodEquip.Strengthened],
-            IsNoSmallChange, [new(NT_GodEquip, static () => Data.heroData.IsHaveRedPointGodEquip)]),
+        new([MsgHero.ListTold, MsgHero.Told, MsgHero.LineupSaved, MsgProp.StockChanged, MsgGodEquip.Awakened, MsgGodEquip.RefiningTold,
+            MsgGodEquip.Refined, MsgGodEquip.Strengthened], IsNoSmallChange, [new(NT_GodEquip, static () => Data.heroData.IsHaveRedPointGodEquip)]),
         new([MsgLevel.EV_CHAPTER_INFO, MsgLevel.EV_CHAPTER_PUSH_BOX, MsgLevel.EV_CHAPTER_PUSH_AIM_BOX], Any,
         [
             new(NT_Level_box, Boxes(BoxUIType.bt_check), Boxes(BoxUIType.bt_check_jindu), Boxes(BoxUIType.bt_star)),
@@ -86,6 +86,7 @@ partial class NotifyMgr
             [new(NT_CrossArenaDefCar, static () => Data.crossAreaDefCarData.GetCrossAreaDefCarHedPoint())]),
         new([MsgCampFight.OwnStateTold, MsgLogin.PlayerChanged], IsOfOffice,
             [new(NT_pvp_campfight, static () => Data.playerData.Office != OFFICE_NAME.NONE && Data.campFightData.CanChallenge())]),
+        new([MsgTopTen.FinalistsTold, TopTenManager.StageChanged], Any, [new(NT_TopTen, static () => Data.toptenManager.Is_ZS_Zige())]),
         new([ActivityData.Changed, MsgOpenEgg.Told, MsgOpenEgg.EggOpened, MsgProp.StockChanged, MsgLevel.EV_CHAPTER_PUSH_BOX], Any,
             [new(NT_open_egg, static () => Data.openEggData.IsHaveRedPoint)]),
         new([MsgProp.StockChanged, MsgPet.Told], Any,

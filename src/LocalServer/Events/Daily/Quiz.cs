@@ -39,8 +39,7 @@ sealed class Quiz : Feature
 
     public override void Greet(Player player)
     {
-        told = At(Now);
-        Settle(player);
+        Look();
         if (told.State is RUNNING or END) player.Push(Standing(player, told));
         Always(1, Look);
     }
@@ -74,9 +73,9 @@ sealed class Quiz : Feature
         if (phase == told) return;
         var isNewPhase = phase.State != told.State;
         told = phase;
+        Settle();
         foreach (var player in World.Players.Online.ToList())
         {
-            Settle(player);
             if (isNewPhase) player.Push(Tell(player, phase));
             if (phase.State is RUNNING or END) player.Push(Standing(player, phase));
         }
@@ -87,8 +86,8 @@ sealed class Quiz : Feature
 
     Push16072 Standing(Player player, Phase phase)
     {
-        var (state, others) = (Of(player, phase), Others(phase));
-        var ranks = others.Append((player.Name, state.Right)).OrderByDescending(static it => it.Right).ToList();
+        var state = Of(player, phase);
+        var ranks = Robots(phase).Concat(Players(phase.Begins).Select(static it => (it.Name, it.Quiz.Right))).OrderByDescending(static it => it.Right);
         return new()
         {
             state = (uint)phase.State, rightNum = state.Right, rewardBoxNum = state.Right, curQuestionID = (uint)QuestionOf(phase).id,
@@ -98,17 +97,27 @@ sealed class Quiz : Feature
         };
     }
 
-    /// <summary>A letter with a reward for each right answer, and a share of the pool.</summary>
-    void Settle(Player player)
+    /// <summary>A letter with a reward for each right answer, and a share of the pool. All get it at once, those who have left too.</summary>
+    void Settle()
     {
-        var (state, phase) = (player.Quiz, At(Now));
-        if (state.IsPaid || phase.Begins == state.Begins && phase.State != END) return;
-        (state.IsPaid, state.LastReward) = (true, state.Right);
-        if (state.Right == 0) return;
-        var pool = Items.GetItemList(Row(JSCQuizConfigCfg.Pool)!.string_value)[0];
-        var all = state.Right + (uint)Others(phase with { State = END, Begins = state.Begins }).Sum(static it => it.Right);
-        player.Send(World, Letter, ((uint)Rule(JSCQuizConfigCfg.Reward), state.Right), (pool.id, pool.num * state.Right / all));
+        var phase = At(Now);
+        foreach (var quiz in World.Players.All.Where(it => !it.Quiz.IsPaid && (phase.Begins != it.Quiz.Begins || phase.State == END))
+            .GroupBy(static it => it.Quiz.Begins).ToList())
+        {
+            var pool = Items.GetItemList(Row(JSCQuizConfigCfg.Pool)!.string_value)[0];
+            var all = (uint)(Players(quiz.Key).Sum(static it => it.Quiz.Right)
+                + Robots(phase with { State = END, Begins = quiz.Key }).Sum(static it => it.Right));
+            foreach (var player in quiz)
+            {
+                var right = player.Quiz.Right;
+                (player.Quiz.IsPaid, player.Quiz.LastReward) = (true, right);
+                World.Players.Touch(player);
+                if (right > 0) player.Send(World, Letter, ((uint)Rule(JSCQuizConfigCfg.Reward), right), (pool.id, pool.num * right / all));
+            }
+        }
     }
+
+    IEnumerable<Player> Players(long begins) => World.Players.All.Where(it => it.Quiz.Begins == begins);
 
     static QuizState Of(Player player, Phase phase)
     {
@@ -116,8 +125,8 @@ sealed class Quiz : Feature
         return player.Quiz;
     }
 
-    /// <summary>Right answers of the others so far. Who is good at it stays so.</summary>
-    List<(string Name, uint Right)> Others(Phase phase)
+    /// <summary>Right answers of those whom nobody plays so far. Who is good at it stays so.</summary>
+    List<(string Name, uint Right)> Robots(Phase phase)
     {
         var asked = phase.State == END ? Rule(JSCQuizConfigCfg.Questions) : phase.Question;
         return

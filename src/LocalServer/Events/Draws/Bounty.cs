@@ -83,14 +83,19 @@ sealed class Bounty : Feature
     [Route]
     Response15872 BuyBack(Request15872 ask, Player player)
     {
-        var state = player.Bounty.In(Run(player, ask.activityID));
-        Refuse.If(ask.points == 0 || ask.points > state.Lost, Code.BadRequest);
+        var run = Run(player, ask.activityID);
+        var state = player.Bounty.In(run);
+        Refuse.If(ask.points == 0 || ask.points > ForSale(player, run), Code.BadRequest);
         player.Spend(ItemData.GOLD, checked(ask.points * (uint)Setting(PointPrice)));
         state.Lost -= ask.points;
         state.ThisMorning += ask.points;      // they were not won today
         player.Give(ItemData.BOUNTYPOINTS, ask.points, World);
-        return new() { myPoints = player.Holds(ItemData.BOUNTYPOINTS), lostPoints = state.Lost };
+        return new() { myPoints = player.Holds(ItemData.BOUNTYPOINTS), lostPoints = ForSale(player, run) };
     }
+
+    /// <summary>Of the points that were lost, those that still help towards a tier.</summary>
+    uint ForSale(Player player, RunningEvent run) => (uint)Math.Clamp(World.Tables.All<JSCRewardorderItemCfg>().Values
+        .Where(row => row.activityID == run.Id).Max(static row => row.needintegral) - (long)player.Holds(ItemData.BOUNTYPOINTS), 0, player.Bounty.In(run).Lost);
 
     /// <summary>The purchase that belongs to the bounty was made.</summary>
     internal static void Activate(Player player, int activity, World world)
@@ -112,7 +117,7 @@ sealed class Bounty : Feature
             .Select(row => new BountyRecord.RewardList { id = (uint)row.id, state = StateOf(row, player) })];
         record.realEndTime = (uint)run.Ends;
         record.myPoints = player.Holds(ItemData.BOUNTYPOINTS);
-        record.lostPoints = state.Lost;
+        record.lostPoints = ForSale(player, run);
         record.openOrNot = state.IsActive ? 1u : 0;
         return record;
     }

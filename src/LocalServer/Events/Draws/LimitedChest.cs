@@ -28,24 +28,22 @@ sealed class LimitedChest : Feature
     public override void BeginDay(Player player)
     {
         player.LimitedChest.State.WasFreeToday = false;
-        Settle(player);
+        Settle();
     }
 
-    public override void Greet(Player player) => Settle(player);
+    public override void Greet(Player player) => Settle();
 
     [Route]
     Response12855 Show(Request12855 ask, Player player)
     {
         var (state, _) = Of(player, ask.activityID);
-        var others = Others(player);
-        var above = others.Count(it => it.Points >= state.Points);
-        if (state.Points > 0) others.Insert(above, (player.Name, state.Points));
+        var all = Ranking(player.LimitedChest.Begins, state.Ends);
         return new()
         {
-            integral = state.Points, freeTimes = state.WasFreeToday ? 1u : 0, myRank = state.Points == 0 ? 0 : above + 1,
+            integral = state.Points, freeTimes = state.WasFreeToday ? 1u : 0, myRank = (int)all.PlaceOf(player),
             rankList = ask.isNeedRank == 0
                 ? null!
-                : [.. others.Take(Shown).Select(static (it, i) => new Response12855.RankInfo { rank = (uint)i + 1, roleName = it.Name, integral = it.Points })],
+                : [.. all.Take(Shown).Select(static (it, i) => new Response12855.RankInfo { rank = (uint)i + 1, roleName = it.Name, integral = it.Value })],
         };
     }
 
@@ -76,7 +74,7 @@ sealed class LimitedChest : Feature
     Response12861 OpenBox(Request12861 ask, Player player)
     {
         var (state, row) = Of(player, ask.activityID);
-        var needed = Boxes(row).FirstOrDefault(box => box.Id == ask.boxID).Needed;
+        var needed = row.Boxes.FirstOrDefault(box => box.Id == ask.boxID).Needed;
         Refuse.If(needed == 0 || state.Points < needed || player.OpenedBoxes.Contains(ask.boxID), Code.NothingToClaim);
         return new() { itemList = player.OpenBoxes([ask.boxID], World) };
     }
@@ -85,7 +83,7 @@ sealed class LimitedChest : Feature
     {
         if (run.Begins != player.LimitedChest.Begins || World.Tables.All<JSCActivityLimitedTimeCfg>().Values.FirstOrDefault(row => row.activityID == run.Id)
             is not { } row) return;
-        var earned = Boxes(row).Where(box => box.Needed > 0 && player.LimitedChest.State.Points >= box.Needed).Select(static box => (uint)box.Id).ToList();
+        var earned = row.Boxes.Where(box => box.Needed > 0 && player.LimitedChest.State.Points >= box.Needed).Select(static box => (uint)box.Id).ToList();
         player.KeepUnclaimed(earned, World);
         player.OpenedBoxes.UnionWith(earned);
     }
@@ -99,42 +97,44 @@ sealed class LimitedChest : Feature
         return ((int)won.id, (int)won.num);
     }).ToList());
 
-    /// <summary>Once the chests are over, the player's place is rewarded by letter.</summary>
-    void Settle(Player player)
+    /// <summary>Once the chests are over, everybody's place is rewarded by letter, whoever comes first.</summary>
+    void Settle()
     {
-        var state = player.LimitedChest.State;
-        if (state.IsPaid || state.Ends == 0 || state.Ends > Now) return;
-        state.IsPaid = true;
-        var place = Others(player).Count(it => it.Points >= state.Points) + 1;
-        if (World.Tables.All<JSCActivityLimitedTimeRankCfg>().Values.FirstOrDefault(row => place >= row.min && place <= row.max
-            && state.Points >= row.needIntegral) is { } won)
-            player.Send(World, Letter, Standing.Of(place, state.Points), ((uint)won.itemID1, (uint)won.itemNum1), ((uint)won.itemID2, (uint)won.itemNum2),
-                ((uint)won.itemID3, (uint)won.itemNum3), ((uint)won.itemID4, (uint)won.itemNum4));
+        foreach (var run in World.Players.All.Where(it => it.LimitedChest.State is { IsPaid: false, Ends: > 0 } state && state.Ends <= Now)
+            .GroupBy(static it => it.LimitedChest.Begins).ToList())
+        {
+            var all = Ranking(run.Key, run.First().LimitedChest.State.Ends);
+            foreach (var player in run)
+            {
+                var (state, place) = (player.LimitedChest.State, all.PlaceOf(player));
+                state.IsPaid = true;
+                World.Players.Touch(player);
+                if (World.Tables.All<JSCActivityLimitedTimeRankCfg>().Values.FirstOrDefault(row => place >= row.min && place <= row.max
+                    && state.Points >= row.needIntegral) is { } won)
+                    player.Send(World, Letter, Standing.Of(place, state.Points), ((uint)won.itemID1, (uint)won.itemNum1),
+                        ((uint)won.itemID2, (uint)won.itemNum2), ((uint)won.itemID3, (uint)won.itemNum3), ((uint)won.itemID4, (uint)won.itemNum4));
+            }
+        }
     }
 
     (LimitedChestState, JSCActivityLimitedTimeCfg) Of(Player player, uint activity)
     {
         var run = player.Running(activity, World, ActitityType.XSBX_NEW, ActitityType.XSBX_OLD);
         var row = World.Tables.All<JSCActivityLimitedTimeCfg>().Values.First(row => row.activityID == activity);
-        if (player.LimitedChest.Begins != run.Begins) Settle(player);
-        var state = player.LimitedChest.In(run, begun: () => player.CloseBoxes(Boxes(row).Select(static box => (uint)box.Id)));
+        if (player.LimitedChest.Begins != run.Begins) Settle();
+        var state = player.LimitedChest.In(run, begun: () => player.CloseBoxes(row.Boxes.Select(static box => (uint)box.Id)));
         state.Ends = run.Ends;
         return (state, row);
     }
 
-    static (int Id, int Needed)[] Boxes(JSCActivityLimitedTimeCfg row) =>
-    [
-        (row.boxID_1, row.needIntegral_1), (row.boxID_2, row.needIntegral_2), (row.boxID_3, row.needIntegral_3), (row.boxID_4, row.needIntegral_4),
-        (row.boxID_5, row.needIntegral_5),
-        (row.boxID_6, row.needIntegral_6), (row.boxID_7, row.needIntegral_7), (row.boxID_8, row.needIntegral_8), (row.boxID_9, row.needIntegral_9),
-    ];
-
-    /// <summary>The others open chests all the time, those who pay more of them; the best first.</summary>
-    List<(string Name, uint Points)> Others(Player player)
+    /// <summary>The players among the others, who open chests all the time, those who pay more of them.</summary>
+    List<Ranked> Ranking(long begins, long ends)
     {
         const uint anHour = 3600;
-        var hours = (uint)(Math.Min(Now, player.LimitedChest.State.Ends) - player.LimitedChest.Begins) / anHour + 1;
-        return [.. World.Robots.ByPower.Take(Competitors).Select(robot => (robot.Name, hours * (robot.VipLevel + robot.Id % 5) / 2 * 10))
-            .OrderByDescending(static it => it.Item2)];
+        var at = Math.Min(Now, ends);
+        var hours = (uint)(at - begins) / anHour + 1;
+        return Ranked.Sort(World.RobotsAt(at - 1).ByPower.Take(Competitors)
+            .Select(robot => Ranked.Of(robot, hours * (robot.VipLevel + robot.Id % 5) / 2 * 10))
+            .Concat(World.Players.All.Where(it => it.LimitedChest.Begins == begins).Select(static it => Ranked.Of(it, it.LimitedChest.State.Points))));
     }
 }

@@ -3,10 +3,33 @@ using Bannerhall.Game;
 namespace Bannerhall.LocalServer;
 
 /// <summary>Somebody's place in an event.</summary>
-public sealed record Ranked(uint Id, string Name, string Icon, uint Level, uint Vip, uint Value);
+public sealed record Ranked(uint Id, string Name, string Icon, uint Level, uint Vip, uint Value)
+{
+    public static Ranked Of(Robot robot, double value) => new(robot.Id, robot.Name, robot.Icon, robot.Level, robot.VipLevel, (uint)value);
+    public static Ranked Of(Player player, uint value) => new(player.Id, player.Name, player.Icon, player.Level, player.VipLevel, value);
+
+    /// <summary>The best first, each with a place of his own. Who has nothing has none.</summary>
+    public static List<Ranked> Sort(IEnumerable<Ranked> all) =>
+        [.. all.Where(static it => it.Value > 0).OrderByDescending(static it => it.Value).ThenBy(static it => it.Id)];
+}
+
+static class Places
+{
+    /// <summary>From 1; 0 for who has none.</summary>
+    public static uint PlaceOf(this List<Ranked> all, Player player) => (uint)all.FindIndex(it => it.Id == player.Id) + 1;
+}
+
+/// <summary>What everybody had when a ranking ended, by his id; of alliances, the more the better their place.</summary>
+public sealed record EndedRanking(long Begins, Dictionary<uint, uint> Values);
+
+/// <summary>How the last run of each ranking ended, by its activity. It is still shown for a while.</summary>
+public sealed class EndedRankings
+{
+    public Dictionary<uint, EndedRanking> Known { get; set; } = [];
+}
 
 /// <summary>
-/// The rankings of events: the player among the robots, who come further from day to day as he does. When a ranking
+/// The rankings of events: the players among the robots, who come further from day to day as they do. When a ranking
 /// ends, its rewards go out by mail.
 /// </summary>
 sealed class EventRankings : Feature
@@ -17,19 +40,10 @@ sealed class EventRankings : Feature
     const int Texts = 1000;
     const uint OneInSoMany = 29;      // of the others competes
 
-    static readonly ActitityType[] firstDays =
-    [
-        ActitityType.oneOpenServiceRank, ActitityType.twoOpenServiceRank, ActitityType.threeOpenServiceRank, ActitityType.fourOpenServiceRank,
-        ActitityType.fiveOpenServiceRank, ActitityType.sixOpenServiceRank, ActitityType.sevenOpenServiceRank,
-    ];
-
     public override void Greet(Player player)
     {
-        GiveToAll(player);
-        Always(BetweenLooks, () =>
-        {
-            foreach (var online in World.Players.Online) GiveToAll(online);
-        });
+        GiveToAll();
+        Always(BetweenLooks, GiveToAll);
     }
 
     [Route]
@@ -37,15 +51,13 @@ sealed class EventRankings : Feature
     {
         var kind = (OpenServiceRankEnum)ask.rankType;
         Refuse.Unless(kind is >= OpenServiceRankEnum.CARD and <= OpenServiceRankEnum.POWER, Code.BadRequest);
-        var run = player.Running(firstDays[(int)kind - 1], World) ?? player.Running(ActitityType.sevenOpenServiceRank, World);
-        var value = run == null ? ValueOf(player, kind) : ScoreIn(run, player);
-        var all = Ranking(player, kind, value, Math.Min(Now, run?.Ends - 1 ?? Now));
-        if (!Competes(player, kind)) all.RemoveAll(it => it.Id == player.Id);
+        var run = player.Running(ActitityType.oneOpenServiceRank + (int)kind - 1, World);
+        var all = run == null ? Ranking(kind) : Ranking(run);
         return new()
         {
             rankList =
                 [.. all.Take(Listed).Select(static (it, i) => new Response15801.Rank { rank = (uint)i, name = it.Name, headName = it.Icon, power = it.Value })],
-            myRank = PlaceOf(player, all), myPower = value, endTime = (uint)(run?.Ends ?? Now),
+            myRank = all.PlaceOf(player), myPower = run == null ? ValueOf(player, kind) : ScoreIn(run, player), endTime = (uint)(run?.Ends ?? Now),
         };
     }
 
@@ -56,7 +68,7 @@ sealed class EventRankings : Feature
     Response15843 Alliances(Request15843 ask, Player player)
     {
         const int listed = 10;
-        var ranked = World.Shared<Alliances>().Ranked(World);
+        var ranked = RankedAlliances(player.Running(ActitityType.AllianceRank, World));
         var own = player.AllianceIn(World);
         var mine = own == null ? null : Record(own, ranked);
         return new()
@@ -78,15 +90,23 @@ sealed class EventRankings : Feature
         };
     }
 
+    /// <summary>Once their ranking has ended, in the order of its end.</summary>
+    List<Alliance> RankedAlliances(RunningEvent? run)
+    {
+        var all = World.Shared<Alliances>().Ranked(World);
+        return Ended(run) is { } ended ? [.. all.OrderByDescending(it => ended.Values.GetValueOrDefault(it.Id))] : all;
+    }
+
     static uint PlaceOf(Alliance alliance, List<Alliance> ranked) => (uint)ranked.IndexOf(alliance) + 1;
 
     [Route]
     Response15844 Recharged(Request15844 ask, Player player)
     {
-        var (gold, all) = Recharges(player, player.Running(ActitityType.RechargeRank_Normal, World));
+        var run = player.Running(ActitityType.RechargeRank_Normal, World);
+        var all = run == null ? [] : Ranking(run);
         return new()
         {
-            rank = gold == 0 ? 0 : PlaceOf(player, all), name = player.Name, goldNum = gold,
+            rank = all.PlaceOf(player), name = player.Name, goldNum = run == null ? 0 : ScoreIn(run, player),
             rankList = [.. all.Take(Listed).Select(static (it, i) => new Response15844.Rank { rank = (uint)i + 1, name = it.Name, goldNum = it.Value })],
         };
     }
@@ -94,10 +114,11 @@ sealed class EventRankings : Feature
     [Route]
     Response15845 RechargedEverywhere(Request15845 ask, Player player)
     {
-        var (gold, all) = Recharges(player, player.Running(ActitityType.RechargeRank_Kuafu, World));
+        var run = player.Running(ActitityType.RechargeRank_Kuafu, World);
+        var all = run == null ? [] : Ranking(run);
         return new()
         {
-            rank = gold == 0 ? 0 : PlaceOf(player, all), name = player.Name, goldNum = gold,
+            rank = all.PlaceOf(player), name = player.Name, goldNum = run == null ? 0 : ScoreIn(run, player),
             rankList = [.. all.Take(Listed)
                 .Select((it, i) => new Response15845.Rank { rank = (uint)i + 1, name = it.Name, goldNum = it.Value, serverName = ServerOf(it.Id) })],
         };
@@ -107,12 +128,12 @@ sealed class EventRankings : Feature
     Response30200 Points(Request30200 ask, Player player)
     {
         var run = player.Running((uint)ask.activityID, World, ActitityType.jifen_rank_single, ActitityType.jifen_rank_cross);
-        var all = ByPoints(player, run);
+        var all = Ranking(run);
         return new()
         {
             playerList = [.. all.Take(100)
                 .Select((it, i) => new Response30200.Player { rank = i + 1, name = it.Name, jifen = (int)it.Value, isMine = it.Id == player.Id ? 1 : 0 })],
-            mine = new() { rank = (int)PlaceOf(player, all), name = player.Name, jifen = (int)ScoreIn(run, player), isMine = 1 },
+            mine = new() { rank = (int)all.PlaceOf(player), name = player.Name, jifen = (int)ScoreIn(run, player), isMine = 1 },
         };
     }
 
@@ -151,7 +172,7 @@ sealed class EventRankings : Feature
         var (power, all) = ContestOfPower(player);
         return new()
         {
-            rank = PlaceOf(player, all), power = power,
+            rank = all.PlaceOf(player), power = power,
             rankList =
             [
                 .. all.Take(PowerListed)
@@ -167,7 +188,7 @@ sealed class EventRankings : Feature
     Response12851 RewardForPlace(Request12851 ask, Player player)
     {
         var (power, all) = ContestOfPower(player);
-        var place = PlaceOf(player, all);
+        var place = all.PlaceOf(player);
         return new() { prizeID = (uint)(BandOf(place)?.id ?? 0), myRank = place, highestPower = power };
     }
 
@@ -178,41 +199,66 @@ sealed class EventRankings : Feature
         return new() { prizeID = (uint)(ReachedWith(power)?.id ?? 0), highestPower = power };
     }
 
-    (uint Power, List<Ranked> All) ContestOfPower(Player player)
-    {
-        var run = player.Running(ActitityType.ZLBP, World);
-        var power = run == null ? player.Power : ScoreIn(run, player);
-        return (power, Ranking(player, OpenServiceRankEnum.POWER, power, Math.Min(Now, run?.Ends - 1 ?? Now)));
-    }
+    (uint Power, List<Ranked> All) ContestOfPower(Player player) => player.Running(ActitityType.ZLBP, World) is { } run
+        ? (ScoreIn(run, player), Ranking(run))
+        : (player.Power, Ranking(OpenServiceRankEnum.POWER));
 
     JSCFightingRankCfg? BandOf(uint place) => World.Tables.All<JSCFightingRankCfg>().Values.FirstOrDefault(row => row.min <= place && place <= row.max);
     JSCFightingPowerCfg? ReachedWith(uint power) =>
         World.Tables.All<JSCFightingPowerCfg>().Values.Where(row => power >= row.min).MaxBy(static row => row.min);
 
-    /// <summary>The others have as much as their power lets expect, so that who plays every day comes among the first ten.</summary>
-    List<Ranked> Ranking(Player player, OpenServiceRankEnum kind, uint value, long at)
+    /// <summary>Everybody in a ranking as it stands; once it has ended, as it ended.</summary>
+    List<Ranked> Ranking(RunningEvent run)
     {
-        var usual = UsualOn(EventCalendar.DaysSince(World.OpenedAt, at), kind);
-        var usualPower = UsualPlayer.PowerAt(UsualPlayer.LevelOn(World.Today));
-        // Some of the others have a strong week; it is the same ones each time.
-        var others = World.Robots.ByPower.Where(static robot => robot.Id % OneInSoMany == 0)
-            .Select(robot => new Ranked(robot.Id, robot.Name, robot.Icon, robot.Level, robot.VipLevel,
-                (uint)Math.Round(usual * robot.Power / usualPower * (kind == OpenServiceRankEnum.POWER ? 1 : Luck(robot, kind)))));
-        return Sorted(player, others, value);
+        if (Ended(run) is { } ended)
+        {
+            var known = World.Players.All.ToDictionary(static player => player.Id);
+            return Ranked.Sort(ended.Values.Select(it => World.Robots.Find(it.Key) is { } robot ? Ranked.Of(robot, it.Value)
+                : known.TryGetValue(it.Key, out var player) ? Ranked.Of(player, it.Value) : null).OfType<Ranked>());
+        }
+        var players = World.Players.All.Where(player => Competes(player, run)).Select(player => Ranked.Of(player, ScoreIn(run, player))).ToList();
+        var at = Math.Min(Now, run.Ends - 1);
+        return Ranked.Sort(players.Concat(run.Type switch
+        {
+            ActitityType.ZLBP => Others(OpenServiceRankEnum.POWER, at),
+            ActitityType.RechargeRank_Normal or ActitityType.RechargeRank_Kuafu => Payers(run, at),
+            ActitityType.jifen_rank_single or ActitityType.jifen_rank_cross => Gatherers(run, at),
+            _ => Others(KindOf(run), at),
+        }));
     }
+
+    EndedRanking? Ended(RunningEvent? run) =>
+        run != null && Now >= run.Ends && World.Shared<EndedRankings>().Known.GetValueOrDefault(run.Id) is { } ended && ended.Begins == run.Begins
+            ? ended
+            : null;
+
+    /// <summary>Of the first days all who had begun to play; later, who comes while it runs.</summary>
+    bool Competes(Player player, RunningEvent run) =>
+        IsOfFirstDays(run) ? player.CreatedAt < run.Ends && Competes(player, KindOf(run)) : player.KnowsOf(run);
+
+    /// <summary>How all stand in something while no ranking of it runs.</summary>
+    List<Ranked> Ranking(OpenServiceRankEnum kind) => Ranked.Sort(
+        [.. World.Players.All.Where(player => Competes(player, kind)).Select(player => Ranked.Of(player, ValueOf(player, kind))), .. Others(kind, Now)]);
+
+    /// <summary>The others have as much as their power lets expect of their level, so that who plays every day comes among the first ten.</summary>
+    IEnumerable<Ranked> Others(OpenServiceRankEnum kind, long at) =>
+        // Some of the others have a strong week; it is the same ones each time.
+        World.RobotsAt(at).ByPower.Where(static robot => robot.Id % OneInSoMany == 0).Select(robot => Ranked.Of(robot, kind == OpenServiceRankEnum.POWER
+            ? robot.Power
+            : Math.Round(Usual(kind) * robot.Power / UsualPlayer.PowerAt(robot.Level) * Luck(robot, kind))));
 
     /// <summary>A tenth more or less.</summary>
     static double Luck(Robot robot, OpenServiceRankEnum kind) => 0.9 + (robot.Id / OneInSoMany * 7 + (uint)kind) % 21 / 100.0;
 
     /// <summary>What <see cref="UsualPlayer"/> has on the day of the ranking; "others" of tests/Year tells it.</summary>
-    static double UsualOn(int day, OpenServiceRankEnum kind) => kind switch
+    static double Usual(OpenServiceRankEnum kind) => kind switch
     {
-        OpenServiceRankEnum.CARD => 56,
+        OpenServiceRankEnum.CARD => 51,
         OpenServiceRankEnum.EQUIPANDTREASURE => 1166,
-        OpenServiceRankEnum.WUSHUSOUL => 25,
+        OpenServiceRankEnum.WUSHUSOUL => 22,
         OpenServiceRankEnum.FIGHTSOUL => 89,
-        OpenServiceRankEnum.FATE => 52,
-        _ => UsualPlayer.PowerAt(UsualPlayer.LevelOn(day)),
+        OpenServiceRankEnum.FATE => 48,
+        _ => 0,
     };
 
     static uint ValueOf(Player player, OpenServiceRankEnum kind) => kind switch
@@ -226,23 +272,20 @@ sealed class EventRankings : Feature
         _ => 0,
     };
 
-    (uint Gold, List<Ranked> All) Recharges(Player player, RunningEvent? run)
-    {
-        var gold = run == null ? 0 : ScoreIn(run, player);
-        var others = World.Robots.ByPower.Where(static robot => robot.VipLevel > 2).Take(30)
-            .Select(robot => new Ranked(robot.Id, robot.Name, robot.Icon, robot.Level, robot.VipLevel, robot.VipLevel * 320 + robot.Id % 29 * 10));
-        return (gold, Sorted(player, others, gold));
-    }
+    IEnumerable<Ranked> Payers(RunningEvent run, long at) => World.RobotsAt(at).ByPower.Where(static robot => robot.VipLevel > 2).Take(30)
+        .Select(robot => Ranked.Of(robot, robot.PaidOf(robot.VipLevel * 320 + robot.Id % 29 * 10, run.Begins, run.Ends, at)));
 
     /// <summary>What counts for the player in a ranking: once it has ended, what he had then.</summary>
     static uint ScoreIn(RunningEvent run, Player player) => player.RecordOf(run).Final ?? run.Type switch
     {
-        >= ActitityType.oneOpenServiceRank and <= ActitityType.sixOpenServiceRank => ValueOf(player, KindOf(run)),
+        _ when IsOfFirstDays(run) => ValueOf(player, KindOf(run)),
         ActitityType.ZLBP => player.Power,
         ActitityType.RechargeRank_Normal or ActitityType.RechargeRank_Kuafu => player.DoneIn(run, Deed.GoldRecharged),
         ActitityType.jifen_rank_single or ActitityType.jifen_rank_cross => PointsOf(player, run),
         _ => 0,
     };
+
+    static bool IsOfFirstDays(RunningEvent run) => run.Type is >= ActitityType.oneOpenServiceRank and <= ActitityType.sixOpenServiceRank;
 
     static OpenServiceRankEnum KindOf(RunningEvent run) => (OpenServiceRankEnum)(run.Type - ActitityType.oneOpenServiceRank + 1);
 
@@ -251,66 +294,84 @@ sealed class EventRankings : Feature
         (player.DoneIn(run, Deed.StageWon) + player.DoneIn(run, Deed.EliteWon)) * 5 + player.DoneIn(run, Deed.HeroDrawn) * 10
             + player.DoneIn(run, Deed.ArenaFought) * 10 + player.DoneIn(run, Deed.GoldSpent) / 10;
 
-    List<Ranked> ByPoints(Player player, RunningEvent run)
+    IEnumerable<Ranked> Gatherers(RunningEvent run, long at)
     {
-        var hours = (uint)Math.Max(1, (Math.Min(Now, run.Ends) - run.Begins) / 3600);
-        var others = World.Robots.ByPower.Where(robot => robot.Id % 5 == run.Id % 5).Take(120)
-            .Select(robot => new Ranked(robot.Id, robot.Name, robot.Icon, robot.Level, robot.VipLevel, hours * (60 + robot.Id * 31 % 167) / 10));
-        return Sorted(player, others, ScoreIn(run, player));
+        var hours = (uint)Math.Max(1, (at + 1 - run.Begins) / 3600);
+        return World.RobotsAt(at).ByPower.Where(robot => robot.Id % 5 == run.Id % 5).Take(120)
+            .Select(robot => Ranked.Of(robot, hours * (60 + robot.Id * 31 % 167) / 10));
     }
-
-    static List<Ranked> Sorted(Player player, IEnumerable<Ranked> others, uint value) =>
-        [.. others.Append(new Ranked(player.Id, player.Name, player.Icon, player.Level, player.VipLevel, value)).OrderByDescending(static it => it.Value)
-            .ThenBy(static it => it.Id)];
-
-    static uint PlaceOf(Player player, List<Ranked> all) => (uint)all.FindIndex(it => it.Id == player.Id) + 1;
 
     static string ServerOf(uint id) => (id % 4) switch { 0 => "群英会", 1 => "长风渡", 2 => "雪落关", _ => "听潮屿" };
 
     static IEnumerable<(int, int)> RewardsIn(string rewards) => Items.GetItemList(rewards).Select(static it => ((int)it.id, (int)it.num));
 
     /// <summary>What everybody gets as soon as somebody has so many points. Who has come only today had no part in it.</summary>
-    void GiveToAll(Player player)
+    void GiveToAll()
     {
-        if (player.LoginDays <= 1) return;
         foreach (var type in new[] { ActitityType.jifen_rank_single, ActitityType.jifen_rank_cross })
         {
-            if (player.Running(type, World) is not { } run || Now >= run.Ends || player.RecordOf(run).Taken.ContainsKey(SharedGift)) continue;
-            var (first, goal) = (ByPoints(player, run)[0], Setting(PointsForAll));
-            if (first.Value < goal) continue;
-            player.RecordOf(run).Taken[SharedGift] = 1;
-            player.Send(World, run.Row.name, $"{first.Name}的积分达到了{goal}，全服同贺，人人有份。", "万旗殿",
-                [.. Items.GetItemList(World.SettingText(GiftForAll)).Select(static it => (it.id, it.num))]);
+            if (EventCalendar.At(Now, World).FirstOrDefault(run => run.Type == type && Now < run.Ends) is not { } run) continue;
+            var waiting = World.Players.All.Where(player => player.LoginDays > 1 && player.KnowsOf(run)
+                && !player.RecordOf(run).Taken.ContainsKey(SharedGift)).ToList();
+            if (waiting.Count == 0 || Ranking(run).FirstOrDefault() is not { } first || first.Value < Setting(PointsForAll)) continue;
+            foreach (var player in waiting)
+            {
+                player.RecordOf(run).Taken[SharedGift] = 1;
+                player.Send(World, run.Row.name, $"{first.Name}的积分达到了{Setting(PointsForAll)}，全服同贺，人人有份。", "万旗殿",
+                    [.. Items.GetItemList(World.SettingText(GiftForAll)).Select(static it => (it.id, it.num))]);
+            }
         }
     }
 
-    /// <summary>Rankings that have ended since the player was here last, as they stood when he left.</summary>
+    /// <summary>
+    /// Ends the rankings whose time is over and pays all who were in them, those who are away too. Whoever comes first does it, before he does
+    /// anything else: so everybody still has what he had at the end.
+    /// </summary>
     internal void PayOut(Player player)
     {
-        foreach (var (id, record) in player.Events.Records)
+        foreach (var run in World.Players.All.SelectMany(static it => it.Events.Records).Where(static it => it.Value.Final == null)
+            .Select(it => EventCalendar.Began((int)it.Key, it.Value.Begins, World)).OfType<RunningEvent>().Where(IsOver).Distinct().ToList())
+            End(run);
+        // Who was away all the time has his part in what is still shown, unless others have ended it without him.
+        foreach (var run in EventCalendar.At(Now, World).Where(IsOver).ToList())
         {
+            player.RecordOf(run);
+            End(run);
+        }
+    }
+
+    bool IsOver(RunningEvent run) => Now >= run.Ends && (IsOfFirstDays(run) || run.Type is ActitityType.AllianceRank or ActitityType.ZLBP
+        or ActitityType.RechargeRank_Normal or ActitityType.RechargeRank_Kuafu or ActitityType.jifen_rank_single or ActitityType.jifen_rank_cross);
+
+    void End(RunningEvent run)
+    {
+        var ofAlliances = run.Type == ActitityType.AllianceRank;
+        var all = ofAlliances ? [] : Ranking(run);
+        var ended = World.Shared<EndedRankings>().Known;
+        if (!(ended.GetValueOrDefault(run.Id)?.Begins >= run.Begins))
+            ended[run.Id] = new(run.Begins, ofAlliances
+                ? RankedAlliances(run).AsEnumerable().Reverse().Index().ToDictionary(static it => it.Item.Id, static it => (uint)it.Index + 1)
+                : all.ToDictionary(static it => it.Id, static it => it.Value));
+        foreach (var player in World.Players.All.Where(player => player.KnowsOf(run) || IsOfFirstDays(run) && player.CreatedAt < run.Ends))
+        {
+            var record = player.RecordOf(run);
             if (record.Final != null || record.Taken.ContainsKey(Claimed)) continue;
-            if (EventCalendar.Began((int)id, record.Begins, World) is not { } run || Now < run.Ends) continue;
-            if (RewardsOf(player, run) is not var (place, rewards)) continue;
+            var (place, rewards) = RewardsOf(player, run, all);
             (record.Taken[Claimed], record.Final) = (1, ScoreIn(run, player));
+            World.Players.Touch(player);
             var items = Items.GetItemList(rewards).Select(static it => (it.id, it.num)).ToArray();
             if (items.Length > 0) player.Send(World, run.Row.name, $"{run.Row.name}已经结束，{Standing.Of(place)}这是你的奖励。", "万旗殿", items);
         }
     }
 
-    (uint Place, string Rewards)? RewardsOf(Player player, RunningEvent run)
+    /// <param name="all">How it ended; of no use where alliances compete.</param>
+    (uint Place, string Rewards) RewardsOf(Player player, RunningEvent run, List<Ranked> all)
     {
+        var place = all.PlaceOf(player);
         switch (run.Type)
         {
-            case >= ActitityType.oneOpenServiceRank and <= ActitityType.sixOpenServiceRank:
-                var kind = KindOf(run);
-                if (!Competes(player, kind)) return (0, "");
-                var place = PlaceOf(player, Ranking(player, kind, ScoreIn(run, player), run.Ends - 1));
-                var band =
-                    World.Tables.All<JSC7daysrankRewardsCfg>().Values.FirstOrDefault(row => row.type == (int)kind && row.min <= place && place <= row.max);
-                return (place, band == null ? "" : string.Join(';', new[] { band.item_1, band.item_2, band.item_3 }.Where(static text => text != "")));
             case ActitityType.AllianceRank when player.AllianceIn(World) is { } alliance:
-                var standing = PlaceOf(alliance, World.Shared<Alliances>().Ranked(World));
+                var standing = PlaceOf(alliance, RankedAlliances(run));
                 var share = World.Tables.All<JSC7daysrankRewardsCfg>().Values.FirstOrDefault(row => row.type == (int)OpenServiceRankEnum.ALLIANCE
                     && row.min <= standing && standing <= row.max);
                 // The master has the title, and more.
@@ -318,29 +379,27 @@ sealed class EventRankings : Feature
                     share == null ? "" : alliance.Leader == player.Id ? string.Join(';', share.item_1, share.item_2, share.item_3) : share.item_1);
             case ActitityType.AllianceRank: return (0, "");      // an alliance that he joins later has been rewarded without him
             case ActitityType.ZLBP:
-                var rank = PlaceOf(player, Ranking(player, OpenServiceRankEnum.POWER, player.Power, run.Ends - 1));
                 List<string> goods = [];      // for the place, and for the power itself
-                if (BandOf(rank) is { } top)
+                if (BandOf(place) is { } top)
                     goods.AddRange([$"{top.itemID1},{top.itemNum1}", $"{top.itemID2},{top.itemNum2}", $"{top.itemID3},{top.itemNum3}",
                         $"{top.itemID4},{top.itemNum4}"]);
                 if (ReachedWith(player.Power) is { } step)
                     goods.AddRange([$"{step.itemID1},{step.itemNum1}", $"{step.itemID2},{step.itemNum2}", $"{step.itemID3},{step.itemNum3}"]);
-                return (rank, string.Join(';', goods));
+                return (place, string.Join(';', goods));
             case ActitityType.RechargeRank_Normal or ActitityType.RechargeRank_Kuafu:
-                var (gold, all) = Recharges(player, run);
-                var at = PlaceOf(player, all);
-                var won =
-                    World.Tables.All<JSCRechargeRankRuleRewardsCfg>().Values.FirstOrDefault(row => row.activity_ID == run.Id && row.min <= at && at <= row.max);
-                return (at,
-                    gold == 0 || won == null
-                    ? ""
-                    : string.Join(';', new[] { won.item_1, won.item_2, won.item_3 }.Where(static text => !string.IsNullOrEmpty(text))));
+                var won = World.Tables.All<JSCRechargeRankRuleRewardsCfg>().Values
+                    .FirstOrDefault(row => row.activity_ID == run.Id && row.min <= place && place <= row.max);
+                return (place, won == null ? "" : Joined(won.item_1, won.item_2, won.item_3));
             case ActitityType.jifen_rank_single or ActitityType.jifen_rank_cross:
-                var own = PlaceOf(player, ByPoints(player, run));
-                var prizes =
-                    World.Tables.All<JSCJifenRankRankRewardCfg>().Values.FirstOrDefault(row => row.activityId == run.Id && row.min <= own && own <= row.max);
-                return (own, prizes?.reward ?? "");
-            default: return null;
+                var prizes = World.Tables.All<JSCJifenRankRankRewardCfg>().Values
+                    .FirstOrDefault(row => row.activityId == run.Id && row.min <= place && place <= row.max);
+                return (place, prizes?.reward ?? "");
+            default:
+                var band = World.Tables.All<JSC7daysrankRewardsCfg>().Values
+                    .FirstOrDefault(row => row.type == (int)KindOf(run) && row.min <= place && place <= row.max);
+                return (place, band == null ? "" : Joined(band.item_1, band.item_2, band.item_3));
         }
+
+        static string Joined(params string?[] lists) => string.Join(';', lists.Where(static list => !string.IsNullOrEmpty(list)));
     }
 }

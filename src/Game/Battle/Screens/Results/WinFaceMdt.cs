@@ -27,7 +27,8 @@ public sealed partial class WinFaceMdt : MediatorBase<WinFaceView>
         GradeStar();
         view.open();
         ShowHero();
-        view.BackBtn_sp.Object.Active = view.StatisticsBtn_sp.Object.Active = !IsWithoutFight;
+        view.StatisticsBtn_sp.Object.Active = !IsWithoutFight;
+        view.BackBtn_sp.Object.Active = !IsWithoutFight && ZORUR.LevelMgr.functionType != FunctionType.CBT_HallOfFame;      // the hall shows what was won
         view.RestBtn_sp.Object.Active = !IsWithoutFight && ResultRoutes.CanRetry;
     }
 

@@ -36,7 +36,7 @@ public sealed partial class ClassRoomUIFaceMdt : MediatorBase<ClassRoomUIFaceVie
     bool isReq;
 
     ClassRoomState curState = WAIT;
-    ListRows<ClassRoomItem>? ranks;
+    ListRows<ClassRoomItem, ClassRoomUnit>? ranks;
 
     static ClassRoomData Data => ZORUR.GameDataMgr.classRoomData;
     static string Left(uint until) => JSUtil.GetGreenTxt(JSUtil.GetTime((int)(until - ZAD.TimeMgr.serverTime)));
@@ -48,7 +48,7 @@ public sealed partial class ClassRoomUIFaceMdt : MediatorBase<ClassRoomUIFaceVie
         view.left_tog.OnTap(() => Choose(ClassRoomData.First));
         view.right_tog.OnTap(() => Choose(ClassRoomData.Second));
         view.ui_mask.OnTap(() => view.UIEffect_go.Active = false);
-        ranks = new(view.rank_wrap, view.rankItem, static (row, i) => row.Show(Data.classRoomUnitList[i]));
+        ranks = new(view.rank_wrap, view.rankItem, static (row, place) => row.Show(place));
     }
 
     public override void OnOpen()
@@ -96,7 +96,7 @@ public sealed partial class ClassRoomUIFaceMdt : MediatorBase<ClassRoomUIFaceVie
                 Praise();
                 break;
         }
-        ranks?.Show(Data.classRoomUnitList.Count);
+        ranks?.Show(Data.classRoomUnitList);
         if (Data.alreadyDecisionQuestionIndex != Data.curQuestionIndex) ReCoveryState();
         else KeepAnswer();
     }

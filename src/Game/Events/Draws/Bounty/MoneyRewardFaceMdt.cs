@@ -122,6 +122,7 @@ public sealed partial class MoneyRewardFaceMdt : MediatorBase<MoneyRewardFaceVie
     {
         ShowDeadline();
         view.lostScore_txt.Text = Text(Lost) + JSUtil.GetGreenTxt($"{Data.losePoints}");
+        view.findScore_sp.Object.Active = Data.losePoints > 0;
         view.myScore_txt.Text = Text(Mine) + Data.myPoints;
         var isActive = Data.openOrNot == 1;
         view.actived_tips.Object.Active = view.q_shangjinling.Active = isActive;

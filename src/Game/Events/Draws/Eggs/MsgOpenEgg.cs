@@ -17,7 +17,7 @@ public sealed class MsgOpenEgg : Handler<MsgOpenEgg>
         On<Response12928>(ResOpenBox);
     }
 
-    public void ReqOpenEggInfo(uint activity) => Send(new Request12926 { activityID = activity });
+    public bool ReqOpenEggInfo(uint activity) => Sent(new Request12926 { activityID = activity });
     public void ReqOpenEgg(uint egg, uint activity) => Claim(new Request12927 { eggID = egg, activityID = activity });
 
     /// <param name="box">A row of "golden_eggs_hammer".</param>

@@ -9,6 +9,11 @@ public sealed class MsgXianShiBaoXiang : Handler<MsgXianShiBaoXiang>
     public static readonly GameEvent<List<XianShiBaoXiangData.Item>> OpenedPaid = new(PanelEventID.EV_XSBX_12859);
     public static readonly GameEvent Refused = new(PanelEventID.EV_XSBX_ERROR);
 
+    const int AskForGold = 50058;
+
+    /// <summary>Both pages have a button for it.</summary>
+    public readonly FreeAtFirst OneChest = new(AskForGold);
+
     public void Init()
     {
         On<Response12855>(Res12855);
@@ -17,7 +22,7 @@ public sealed class MsgXianShiBaoXiang : Handler<MsgXianShiBaoXiang>
         On<Response12861>(Res12861);
     }
 
-    public void Req12855(int activity, bool isNeedRank) => Send(new Request12855 { activityID = (uint)activity, isNeedRank = isNeedRank ? 1u : 0 });
+    public bool Req12855(int activity, bool isNeedRank) => Sent(new Request12855 { activityID = (uint)activity, isNeedRank = isNeedRank ? 1u : 0 });
     public void Req12857(int activity, uint type) => Pay(new Request12857 { activityID = (uint)activity, type = type });
     public void Req12859(int activity) => Pay(new Request12859 { activityID = (uint)activity });
 
@@ -26,13 +31,15 @@ public sealed class MsgXianShiBaoXiang : Handler<MsgXianShiBaoXiang>
     static void Res12855(ServerMessage message)
     {
         if (message.Body<Response12855>() is not { } answer) return;
-        Told.Raise(new XianShiBaoXiangData
+        var chests = new XianShiBaoXiangData
         {
             freeTimes = answer.freeTimes, integral = answer.integral, myRank = answer.myRank,
             rankList = answer.rankList is { Length: > 0 } ranks
                 ? [.. ranks.Select(static it => new XianShiBaoXiangData.RankInfo { integral = it.integral, rank = it.rank, roleName = it.roleName })]
                 : null,
-        });
+        };
+        ZORUR.NotifyMgr.Notify(NotifyType.NT_LimitedChest, chests.IsWaiting((int)((message.self as Request12855)?.activityID ?? 0)));
+        Told.Raise(chests);
     }
 
     void Res12857(ServerMessage message) =>
@@ -51,10 +58,12 @@ public sealed class MsgXianShiBaoXiang : Handler<MsgXianShiBaoXiang>
         told.Raise((items ?? []).Select(static it => new XianShiBaoXiangData.Item { itemID = it.itemID, itemNum = it.itemNum }).ToList());
     }
 
-    static void Res12861(ServerMessage message)
+    void Res12861(ServerMessage message)
     {
         if (message.Body<Response12861>() is not { } answer) return;
         Prizes.Show(answer.itemList);
-        if (message.self is Request12861 ask) BoxClaimed.Raise(ask.boxID);
+        if (message.self is not Request12861 ask) return;
+        BoxClaimed.Raise(ask.boxID);
+        Req12855((int)ask.activityID, isNeedRank: false);
     }
 }

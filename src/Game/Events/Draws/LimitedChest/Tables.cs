@@ -8,6 +8,13 @@ public sealed partial class JSCActivityLimitedTimeCfg : JsCfgBase
         advancedTimes, normalBoxID, advancedBoxID_1, advancedBoxID_2, integralBoxNum, boxID_1, needIntegral_1,
         boxID_2, needIntegral_2, boxID_3, needIntegral_3, boxID_4, needIntegral_4, boxID_5, needIntegral_5, boxID_6,
         needIntegral_6, boxID_7, needIntegral_7, boxID_8, needIntegral_8, boxID_9, needIntegral_9, showType;
+
+    /// <summary>The boxes, and the points that open them.</summary>
+    public (int Id, int Needed)[] Boxes =>
+    [
+        (boxID_1, needIntegral_1), (boxID_2, needIntegral_2), (boxID_3, needIntegral_3), (boxID_4, needIntegral_4), (boxID_5, needIntegral_5),
+        (boxID_6, needIntegral_6), (boxID_7, needIntegral_7), (boxID_8, needIntegral_8), (boxID_9, needIntegral_9),
+    ];
 }
 
 /// <summary>Their ranking rewards.</summary>

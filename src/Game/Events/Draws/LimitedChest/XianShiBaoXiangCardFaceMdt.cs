@@ -149,7 +149,12 @@ public sealed partial class XianShiBaoXiangCardFaceMdt : MediatorBase<XianShiBao
         MsgXianShiBaoXiang.Instance.Req12859(activityId);
     }
 
-    void CardAgainOneClick() => Again(freeCount < 1 ? 0 : activityLimitedTimeCfg!.oneCostGold, AskForOne);
+    void CardAgainOneClick()
+    {
+        var (isFree, price) = (freeCount < 1, activityLimitedTimeCfg!.oneCostGold);
+        MsgXianShiBaoXiang.Instance.OneChest.Tap(isFree, price, () => Again(isFree ? 0 : price, AskForOne));
+    }
+
     void CardAgainTenClick() => Again(activityLimitedTimeCfg!.tenCostGold, AskForTen);
 
     void Again(int price, Action ask)

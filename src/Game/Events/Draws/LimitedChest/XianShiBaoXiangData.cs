@@ -29,6 +29,11 @@ public sealed class XianShiBaoXiangData
     public static JSCActivityLimitedTimeCfg? GetActivityLimitedTimeCfg(int activityId) =>
         CfgMgr.Instance.GetActivityLimitedTimeCfgDic().Values.FirstOrDefault(row => row.activityID == activityId);
 
+    /// <summary>A free chest of the day, or a box that enough points have opened.</summary>
+    public bool IsWaiting(int activityId) => ZORUR.GameDataMgr.activityData.GetActivityUnit(activityId) is { } running
+        && (freeTimes == 0 && Draws.Left(running.activityRealEndTime) > 0 || GetActivityLimitedTimeCfg(activityId)?.Boxes is { } boxes
+            && Array.Exists(boxes, box => integral >= (long)box.Needed && ZORUR.GameDataMgr.boxRewardData.GetRewardBoxUnit((uint)box.Id) is { count: 0 }));
+
     public static List<JSCActivityLimitedTimeRankCfg> GetActivityLimitedTimeRankCfgByActivityId(int activityId) =>
         [.. CfgMgr.Instance.GetActivityLimitedTimeRankCfgDic().Values.Where(row => row.activityID == activityId)];
 }

@@ -32,12 +32,7 @@ public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXian
 
     static UIModelDisplayMgr Stage => UIModelDisplayMgr.Instance;
 
-    (int Id, int Needed)[] Boxes => activityLimitedTimeCfg is not { } row ? [] :
-    [
-        (row.boxID_1, row.needIntegral_1), (row.boxID_2, row.needIntegral_2), (row.boxID_3, row.needIntegral_3), (row.boxID_4, row.needIntegral_4),
-        (row.boxID_5, row.needIntegral_5),
-        (row.boxID_6, row.needIntegral_6), (row.boxID_7, row.needIntegral_7), (row.boxID_8, row.needIntegral_8), (row.boxID_9, row.needIntegral_9),
-    ];
+    (int Id, int Needed)[] Boxes => activityLimitedTimeCfg?.Boxes ?? [];
 
     int SecondsToOpen => Draws.Left(activityInfo?.activityRealEndTime ?? 0);
 
@@ -79,7 +74,6 @@ public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXian
         go!.Active = false;      // until its state is known
         While(open: MsgXianShiBaoXiang.Told, UpdateData_12855);
         While(open: MsgXianShiBaoXiang.BoxClaimed, UpdateBoxState);
-        While(open: MsgRequestManage.Renewed, Ask);      // each day has a free chest
         UpdateWhileOpen(this);
         shownSecond = 0;
         Ask();
@@ -158,7 +152,9 @@ public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXian
 
     void kaiXiangYiCiClick()
     {
-        if (IsOn(SecondsToOpen) && (xsbxData.freeTimes == 0 || Player.IsGoldFulfil((uint)activityLimitedTimeCfg!.oneCostGold))) Draw(isOne: true);
+        var (isFree, price) = (xsbxData.freeTimes == 0, activityLimitedTimeCfg!.oneCostGold);
+        if (IsOn(SecondsToOpen) && (isFree || Player.IsGoldFulfil((uint)price)))
+            MsgXianShiBaoXiang.Instance.OneChest.Tap(isFree, price, () => Draw(isOne: true));
     }
 
     void kaiXiangShiCiClick()

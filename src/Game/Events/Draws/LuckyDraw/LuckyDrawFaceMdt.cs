@@ -9,7 +9,9 @@ public sealed class LuckyDrawFaceView : LuckyDrawUIPanel;
 [Screen(PanelID.LuckyDrawFace)]
 public sealed partial class LuckyDrawFaceMdt : MediatorBase<LuckyDrawFaceView>
 {
-    const int Luck = 40807, FreeRefreshes = 40810, Start = 40811, Again = 40812, Needed = 40813, HelpTitle = 40815, HelpText = 40816;
+    const int Luck = 40807, FreeRefreshes = 40810, Start = 40811, Again = 40812, Needed = 40813, HelpTitle = 40815, HelpText = 40816, AskForGold = 50059;
+
+    readonly FreeAtFirst refresh = new(AskForGold);
 
     InstanceIconItem[] hitPropIcon = [], extraPropIcon = [];
     LuckyCardItem[] luckyCardItems = [];
@@ -55,7 +57,6 @@ public sealed partial class LuckyDrawFaceMdt : MediatorBase<LuckyDrawFaceView>
         While(open: MsgLuckyDraw.Pushed, UpdatePanel);
         While(open: MsgProp.StockChanged, UpdatePanel);
         CloseWith(ActitityType.LuckyDraw);
-        While(open: MsgRequestManage.Renewed, MsgLuckyDraw.Instance.ReqLcukyDrawInfo);
         MsgLuckyDraw.Instance.ReqLcukyDrawInfo();
         luckyDrawData.isCanClick = true;
     }
@@ -153,7 +154,7 @@ public sealed partial class LuckyDrawFaceMdt : MediatorBase<LuckyDrawFaceView>
     void OnRefreshNumClick()
     {
         if (luckyDrawData.stage != CardDrawRecord.Preview) return;
-        if (luckyDrawData.GetfreeResetTimes >= 1 || ZORUR.GameDataMgr.playerData.IsGoldFulfil((uint)luckyDrawData.resetTimesSpend))
-            MsgLuckyDraw.Instance.ReqLcukyDrawRefresh();
+        var (isFree, price) = (luckyDrawData.GetfreeResetTimes >= 1, luckyDrawData.resetTimesSpend);
+        if (isFree || Player.IsGoldFulfil((uint)price)) refresh.Tap(isFree, price, MsgLuckyDraw.Instance.ReqLcukyDrawRefresh);
     }
 }

@@ -31,7 +31,8 @@ public sealed class MsgLuckyDraw : Handler<MsgLuckyDraw>
         On<Response14313>(ResLuckyDrawBuy);
     }
 
-    public void ReqLcukyDrawInfo() => Send(new Request14301 { aid = Activity });
+    public void ReqLcukyDrawInfo() => Ask(Activity);
+    public bool Ask(uint activity) => Sent(new Request14301 { aid = activity });
 
     public void ReqLcukyDrawAgain()
     {
@@ -81,6 +82,7 @@ public sealed class MsgLuckyDraw : Handler<MsgLuckyDraw>
         Data.freeFlopTimes = (int)block.freeFlopTimes;
         Data.freeResetTimes = (int)block.freeResetTimes;
         (Data.luckyPoint, Data.buyStone, Data.useStone, Data.isLucky) = ((int)block.luckyPoint, (int)block.buyStone, (int)block.useStone, (int)block.isLucky);
+        ZORUR.NotifyMgr.Notify(NotifyType.NT_LuckyDraw, Data.GetfreeFlopTimes > 0 || Data.isLucky == 1);
         var cards = Data.luckyDrawList;
         var shown = (block.showCards ?? []).Where(card => card.site >= 1 && card.site <= cards.Length);
         if (Data.stage == CardDrawRecord.Preview)

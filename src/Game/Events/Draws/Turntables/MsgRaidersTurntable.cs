@@ -19,7 +19,8 @@ public sealed class MsgRaidersTurntable : Handler<MsgRaidersTurntable>
         On<Response12681>(ResRefresh);
     }
 
-    public void ReqTurntableInfo() => Send(new Request12677 { activityID = Data.activityID });
+    public void ReqTurntableInfo() => Ask(Data.activityID);
+    public bool Ask(uint activity) => Sent(new Request12677 { activityID = activity });
 
     public void ReqTurn(uint type)
     {
@@ -72,6 +73,7 @@ public sealed class MsgRaidersTurntable : Handler<MsgRaidersTurntable>
     void Take(uint free, uint luck, TurntableSlotRecord[]? items)
     {
         (Data.freeTimes, Data.curLuckyValue) = ((int)free, (int)luck);
+        ZORUR.NotifyMgr.Notify(NotifyType.NT_RaidersWheel, free > 0);
         foreach (var it in items ?? []) AnalysisTurntable(it.id, it.itemID, it.itemNum, it.position, it.refreshTimes);
     }
 }

@@ -20,7 +20,8 @@ public sealed class MsgYouhuiZhuanPan : Handler<MsgYouhuiZhuanPan>
 
     public void ReqTurn() => Pay(new Request30100 { activityID = Activity });
     public void ReqTurn_TEN() => Pay(new Request30101 { activityID = Activity });
-    public void ReqBox() => Send(new Request30102 { activityID = Activity });
+    public void ReqBox() => Ask((uint)Activity);
+    public bool Ask(uint activity) => Sent(new Request30102 { activityID = (int)activity });
     public void ReqBoxLingqu(int id) => Claim(new Request30103 { id = id, activityID = Activity });
 
     void ResTurn(ServerMessage message)
@@ -47,6 +48,7 @@ public sealed class MsgYouhuiZhuanPan : Handler<MsgYouhuiZhuanPan>
     {
         if (message.Body<Response30102>() is not { } answer) return;
         Data.SetBoxInfo(answer);
+        ZORUR.NotifyMgr.Notify(NotifyType.NT_DiscountWheel, Data.boxList.Exists(static box => box.state == Response30102.Box.CanBeClaimed));
         BoxOpened.Raise();
     }
 

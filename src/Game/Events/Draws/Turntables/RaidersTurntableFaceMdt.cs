@@ -46,15 +46,14 @@ public sealed partial class RaidersTurntableFaceMdt : MediatorBase<RaidersTurnta
         UpdateWhileOpen(this);
         view.Notice_pn.Depth = view.depth + 1;
         CloseWith(ActitityType.RaidersTurntable);
-        While(open: MsgRaidersTurntable.Told, UpdatePanel);
+        While(open: MsgRaidersTurntable.Told, () =>
+        {
+            if (turnTimes < 1) UpdatePanel();      // it would stop the needle, and the run would never end
+        });
         While(open: MsgRaidersTurntable.Reshuffled, UpdatePanel);
         While(open: MsgRaidersTurntable.Turned, StartRotation);
         While(open: MsgRaidersTurntable.Refused, EndRun);
         While(open: MsgProp.StockChanged, UpdatePropNum);
-        While(open: MsgRequestManage.Renewed, () =>
-        {
-            if (turnTimes < 1 && data.isCanClick) data.DataInit();      // the answer would stop the needle, and the run would never end
-        });
         turnTimes = 0;
         if (data.DataInit()) UpdatePanel();
         wheel!.HideEffects();

@@ -107,7 +107,7 @@ public sealed partial class JifenRankFaceMdt : MediatorBase<JifenRankUIPanel>, I
         view.left_time_txt.Text = view.right_time_txt.Text = Text(TimeLeft, JSUtil.FormatStrTime_CH_day(EventTime.Left(Data.endTime)));
         if (time > diffTime)
         {
-            if (isPointsShown) MsgJifenRank.Instance.Req_GetJifenInfo();
+            if (isPointsShown && Data.Running != 0) MsgJifenRank.Instance.Req_GetJifenInfo();
             time = 0;
         }
         time += RunningGame.Current.Clock.Delta;

@@ -6,7 +6,7 @@ public sealed class JifenRankManager
     bool isSingle;
 
     public ActitityType curActivityType;
-    public int endTime, curTotalJifen;
+    public int curTotalJifen;
     public List<Response30200.Player> playerRankList = [];
     public Response30200.Player mineRank = new();
 
@@ -20,6 +20,9 @@ public sealed class JifenRankManager
     }
 
     public int Running => ZORUR.GameDataMgr.activityData.GetActivityIDByType(curActivityType);
+
+    /// <summary>0 once it is over, whatever the other one does.</summary>
+    public uint endTime => ZORUR.GameDataMgr.activityData.GetActivityUnit(curActivityType)?.activityRealEndTime ?? 0;
 }
 
 /// <summary>Asks for points and places, and claims what points bring.</summary>
@@ -41,15 +44,32 @@ public sealed class MsgJifenRank : Handler<MsgJifenRank>
         On<Response30201>(static message =>
         {
             if (message.code != 0 || message.Body<Response30201>() is not { } answer) return;
+            var asked = (message.self as Request30201)?.activityID ?? Data.Running;
+            ShowWaiting(asked, answer);
+            if (asked != Data.Running) return;      // the city asks for its red points
             (Data.curTotalJifen, Data.lingquList) = (answer.curJifen, [.. answer.haveIdList ?? []]);
             PointsTold.Raise();
         });
         On<Response30202>(Res_lingqu);
     }
 
+    /// <summary>Battles and draws bring points: whoever comes back to the city may have reached a prize.</summary>
+    public void AskForCity()
+    {
+        foreach (var kind in (ReadOnlySpan<ActitityType>)[ActitityType.jifen_rank_single, ActitityType.jifen_rank_cross])
+            if (RunningActivity.Id(kind) is var running and not 0) Send(new Request30201 { activityID = running });
+    }
+
     public void Req_GetRankInfo() => Send(new Request30200 { activityID = Data.Running });
     public void Req_GetJifenInfo() => Send(new Request30201 { activityID = Data.Running });
     public void Req_lingqu(int id) => Claim(new Request30202 { activityID = Data.Running, id = id });
+
+    static void ShowWaiting(int activity, Response30201 points)
+    {
+        if (ZORUR.GameDataMgr.activityData.GetActivityUnit(activity) is not { } run) return;
+        ZORUR.NotifyMgr.Notify(ActivityPoints.Of(run.activityType), Draws.Left(run.activityRealEndTime) > 0 && CfgMgr.Instance.GetJifenRankJifenRewardCfgDic()
+            .Values.Any(row => row.activityId == activity && points.curJifen >= row.scores && points.haveIdList?.Contains(row.id) != true));
+    }
 
     void Res_lingqu(ServerMessage message)
     {

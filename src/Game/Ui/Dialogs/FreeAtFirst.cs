@@ -1,0 +1,20 @@
+namespace Bannerhall.Game;
+
+/// <summary>A button that is free at first and costs gold then: who taps there once more need not know that it does.</summary>
+/// <param name="question">The text that asks whether to pay {0} gold.</param>
+public sealed class FreeAtFirst(int question)
+{
+    bool isPriceKnown;
+
+    public void Tap(bool isFree, int price, Action act)
+    {
+        if (isFree || isPriceKnown) Go();
+        else ZORUR.FaceCenter.OpenDialogFace(Text(question, price), DialogType.Cancel_Sure, [Go]);
+
+        void Go()
+        {
+            isPriceKnown = !isFree;
+            act();
+        }
+    }
+}
