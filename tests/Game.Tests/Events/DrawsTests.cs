@@ -132,7 +132,8 @@ public sealed class DrawsTests : FeatureJourney
             Player.Did(Deed.StageWon, World, 10000);
             if (type is ActitityType.RCLJCZ) Player.Did(Deed.GoldRecharged, World, aFortune);
         }
-        if (type == ActitityType.DoubleRecharge) MsgVip.Instance.ReqRecharge((uint)CfgMgr.Instance.GetVipRechargeCfgDic().Values.First(static row => row.gold == 60).id);
+        if (type == ActitityType.DoubleRecharge)
+            MsgVip.Instance.ReqRecharge((uint)CfgMgr.Instance.GetVipRechargeCfgDic().Values.First(static row => row.gold == 60).id);
         AwaitAnswers();
         ZORUR.MsgRequestMgr.StartRequest();
         MsgJifenRank.Instance.AskForCity();

@@ -151,7 +151,8 @@ public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXian
     void kaiXiangYiCiClick()
     {
         var (isFree, price) = (xsbxData.freeTimes == 0, activityLimitedTimeCfg!.oneCostGold);
-        if (IsOn(SecondsToOpen) && (isFree || Player.IsGoldFulfil((uint)price))) MsgXianShiBaoXiang.Instance.OneChest.Tap(isFree, price, () => Draw(isOne: true));
+        if (IsOn(SecondsToOpen) && (isFree || Player.IsGoldFulfil((uint)price)))
+            MsgXianShiBaoXiang.Instance.OneChest.Tap(isFree, price, () => Draw(isOne: true));
     }
 
     void kaiXiangShiCiClick()
