@@ -156,6 +156,7 @@ public sealed class TwoMembersTests : IDisposable
             StageRules.KindOf(row) == FunctionType.CBT_CROSS_AREA_DEF_CAR_REVENGE).id;
         var fight = new Request10021 { customID = stage, optParams = new() { cartID = $"1:1:{robber}" } };
         Assert.Equal(0u, game.Ask(fight).code);
+        lock (World.Gate) friend.CrossEscort.Log[0].IsHelpAsked = false;      // nobody had come so far, so he may ask again
         Assert.NotEmpty(((Response10023)game.Ask(new Request10023 { customID = stage, battleState = 1 }).msgBody!).itemList);
         Assert.True(friend.CrossEscort.Log[0].IsAvenged);
         Assert.Equal(Code.HelpHasCome, game.Ask(fight).code);
