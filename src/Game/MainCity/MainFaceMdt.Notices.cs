@@ -23,7 +23,8 @@ partial class MainFaceMdt
         Mark(view.Button_reteam_go, NotifyTip_RecommendTeam);
         Mark(view.Button_tuijianzhenrong_go, NotifyTip_RecommendTeam);
         Mark(view.Button_xiaofeipaihang_go, NT_XFPH);
-        Mark(view.Button_more_go, isSettled ? [NT_Recovery, NT_email, NotifyTip_RecommendTeam] : [NT_email]);      // the first notice sends everybody to a letter
+        // The first notice sends everybody to a letter.
+        Mark(view.Button_more_go, isSettled ? [NT_Recovery, NT_email, NotifyTip_RecommendTeam] : [NT_email]);
         MarkRow(view.secondNews_go,
             (view.Button_achievement_go, [NT_Achievement_up, NT_Achievement_reward]),
             (view.Button_equipUpgrade_go, [NT_Equip_Upgrade]),

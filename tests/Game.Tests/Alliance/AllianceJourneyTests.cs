@@ -151,20 +151,32 @@ public sealed class AllianceJourneyTests : FeatureJourney
         Assert.DoesNotContain(ZORUR.UIMgr.Opened, static screen => screen is PanelID.ShiLiJieZhuFace or PanelID.ShiLiHuoDongFace or PanelID.UnionHelpFace);
     }
 
-    /// <summary>Whoever may answer applications learns of one wherever he is.</summary>
+    /// <summary>Who is given an office learns of it wherever he is, and of each who applies, until somebody has answered.</summary>
     [Fact]
     public void An_officer_hears_at_once_that_somebody_has_applied()
     {
         Play();
+        AwaitAnswers();      // he knows himself for a member
+        Player leader, applicant;
         lock (World.Gate)
         {
-            var (own, other) = (Player.AllianceIn(World)!, World.Players.Get(2000000007));
-            own.Members[Player.Id].Office = Office.Elder;
-            (own.EnterType, other.Level) = (Membership.Asks, 60);
+            (leader, applicant) = (World.Players.Get(2000000007), World.Players.Get(2000000008));
             World.Agenda.Dispose();      // the others are slower
-            Assert.Equal(0u, World.Routes.Answer("12185", RecordJson.WriteBytes(new Request12185 { unionID = own.Id }), other).Code);
+            var own = Player.AllianceIn(World)!;
+            (own.EnterType, leader.Level, applicant.Level) = (Membership.Asks, 60, 60);
+            Membership.Join(own, leader, World);
+            foreach (var member in own.Members.Values) member.Office = Office.Member;
+            own.Members[leader.Id].Office = Office.Leader;
+            Answer(leader, new Request12211 { memberRoleID = Player.Id });
+            Answer(applicant, new Request12185 { unionID = own.Id });
         }
-        Until(static () => ZORUR.NotifyMgr.GetNotifyVo(NotifyType.NT_SHILI_SHENGQINGJIARU).isShow);
+        Until(IsCalled);
+        lock (World.Gate) Answer(leader, new Request12201 { applyRoleID = applicant.Id });
+        Until(() => !IsCalled());
+
+        static bool IsCalled() => ZORUR.NotifyMgr.GetNotifyVo(NotifyType.NT_SHILI_SHENGQINGJIARU).isShow;
+        void Answer<TAsk>(Player player, TAsk ask) where TAsk : Message =>
+            Assert.Equal(0u, World.Routes.Answer(ServerMessageFactory.RouteOf<TAsk>(), RecordJson.WriteBytes(ask), player).Code);
     }
 
     [Fact]

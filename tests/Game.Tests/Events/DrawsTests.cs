@@ -107,8 +107,7 @@ public sealed class DrawsTests : FeatureJourney
         Until(() => !data.isCanClick);
         Until(() => data.isCanClick);      // a second after the answer, while the needle still turns
         Assert.True(IsLocked);
-        MsgRaidersTurntable.Instance.ReqTurntableInfo();
-        AwaitAnswers();
+        MsgRaidersTurntable.Told.Raise();      // as the morning's answer does
         Assert.True(IsLocked);
         Until(() => !IsLocked);
     }
@@ -132,7 +131,8 @@ public sealed class DrawsTests : FeatureJourney
             Player.Did(Deed.StageWon, World, 10000);
             if (type is ActitityType.RCLJCZ) Player.Did(Deed.GoldRecharged, World, aFortune);
         }
-        if (type == ActitityType.DoubleRecharge) MsgVip.Instance.ReqRecharge((uint)CfgMgr.Instance.GetVipRechargeCfgDic().Values.First(static row => row.gold == 60).id);
+        if (type == ActitityType.DoubleRecharge)
+            MsgVip.Instance.ReqRecharge((uint)CfgMgr.Instance.GetVipRechargeCfgDic().Values.First(static row => row.gold == 60).id);
         AwaitAnswers();
         ZORUR.MsgRequestMgr.StartRequest();
         MsgJifenRank.Instance.AskForCity();

@@ -141,8 +141,12 @@ public sealed class FateStoneJourneyTests : FeatureJourney
         Until(() => Shows("PrayAgain_btn") && Text("PrayOneCost_txt") == "50");
         Assert.Equal(1000u, Player.Count(ItemData.GOLD));
 
-        // The next prayer waits for the furnace as long as any, also if the last one was taken out early.
+        // The same button costs gold now, and asks first.
         Tap("PraySure_btn");
+        Tap("PrayOne_btn");
+        Tap("DialogFace/Btn_go/CancelBtn_sp");
+
+        // The next prayer waits for the furnace as long as any, also if the last one was taken out early.
         Tap("PrayTen_btn");
         Until(() => Shows("PrayBox_go"));
         var began = game.Clock.Time;

@@ -163,11 +163,7 @@ public sealed partial class HeroChipInfoMdt : MediatorBase<HeroChipInfoView>
         Lablehui(view.Label_GetWay_txt);
     }
 
-    void ShowSources()
-    {
-        Ask();
-        ZORUR.FaceCenter.OpenPropGetwayFace();
-    }
+    void ShowSources() => ZORUR.FaceCenter.OpenPropGetwayFace(_curHero.NextPiece, _curHero.PieceCall);
 
     void Ask() => ZORUR.GameDataMgr.getwayData.AssinGotoData(EPropGetwayType.PGT_Prop, (uint)_curHero.NextPiece, (uint)_curHero.PieceCall);
 
