@@ -137,6 +137,21 @@ public sealed class AllianceJourneyTests : FeatureJourney
     }
 
     [Fact]
+    public void After_an_application_the_list_shows_its_top_where_it_stands_now()
+    {
+        Play(isMember: false);
+        Screens.OpenShiLi();
+        Until(() => Data.unionList.Count > 0);
+        AwaitAnswers();
+        game.StepFor(1);
+        var list = Screens.shiLiFaceMdt!.view.Panel_equip_pn.Get<ScrollView>()!;
+        var top = list.Transform.LocalPosition.Y;
+        for (var i = 0; i < 10; i++) list.MoveBy(new Vector2(0, 100));
+        MsgShiLi.ListTold.Raise();
+        Assert.Equal(top, list.Transform.LocalPosition.Y, 1f);
+    }
+
+    [Fact]
     public void Who_is_sent_away_stands_in_the_city_and_finds_no_way_back()
     {
         Play();
