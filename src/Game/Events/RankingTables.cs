@@ -95,6 +95,8 @@ public sealed partial class JSCExpenseTotalCfg : JsCfgBase
 {
     public int id, activityID, TotalExpense, rewardNum, itemID1, itemNum1, itemID2, itemNum2, itemID3, itemNum3,
         itemID4, itemNum4, show_text;
+
+    public (int Item, int Count)[] Rewards => [(itemID1, itemNum1), (itemID2, itemNum2), (itemID3, itemNum3), (itemID4, itemNum4)];
 }
 
 /// <summary>Rewards for single recharges.</summary>
@@ -104,6 +106,8 @@ public sealed partial class JSCRebateCfg : JsCfgBase
     public int id, activityID, pf, SingleRecharge, rewardNum, itemID1, itemNum1, itemID2, itemNum2, itemID3, itemNum3,
         itemID4, itemNum4, times;
     public string show_text;
+
+    public (int Item, int Count)[] Rewards => [(itemID1, itemNum1), (itemID2, itemNum2), (itemID3, itemNum3), (itemID4, itemNum4)];
 }
 
 /// <summary>Rewards for recharges added up.</summary>
@@ -113,6 +117,8 @@ public sealed partial class JSCRebateTotalCfg : JsCfgBase
     public int id, activityID, TotalRecharge, rewardNum, itemID1, itemNum1, itemID2, itemNum2, itemID3, itemNum3,
         itemID4, itemNum4;
     public string show_text;
+
+    public (int Item, int Count)[] Rewards => [(itemID1, itemNum1), (itemID2, itemNum2), (itemID3, itemNum3), (itemID4, itemNum4)];
 }
 
 /// <summary>Rebates on recharges.</summary>

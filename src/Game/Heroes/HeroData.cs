@@ -73,9 +73,22 @@ public sealed partial class HeroData
         _ => false,
     };
 
-    /// <summary>His chips are for the next star: he stands in the line-up and hasn't all of them.</summary>
-    public bool IsSavingChips(uint id) =>
-        CheckHeroInFightOrResceu(id, SlotState.InFightAndResceu) && GetHeroUnit(id) is { } hero && hero.starLevel < HERO_MAX_STAR(hero.IntelligenceTip);
+    /// <summary>
+    /// How many chips of a hero the line-up still grows with: all while he lacks stars, then what his other steps cost. Who has ascended takes those of the
+    /// hero that he was, too.
+    /// </summary>
+    public long ChipsToSave(uint id) => _heroList.Where(hero => hero.IsPlaced && (hero.id == id || hero.feishengHeroId == id)).Sum(ChipsToGrow);
+
+    long ChipsToGrow(HeroUnit hero)
+    {
+        if (hero.starLevel < HERO_MAX_STAR(hero.IntelligenceTip)) return int.MaxValue;
+        long chips = 0;
+        for (var level = hero.quatily; level < HERO_MAX_JINHUA_LEVEL; level++)
+            if (hero.GetHeroEvolveCfg(level) is { } row && row.locationItem_2 == hero.NextPiece) chips += row.location_cost_num2;
+        for (var step = (int)hero.heroAdvanced + 1; CfgMgr.Instance.GetHeroAdvanceCfg((int)hero.id * 1000 + step) is { } row; step++)
+            chips += Items.GetItemList(row.cost_item).Where(cost => cost.id == hero.NextPiece).Sum(static cost => (long)cost.num);
+        return chips;
+    }
 
     /// <summary>Has everything about a hero told: <see cref="DetailsTold"/> brings the record, at once when it is known already.</summary>
     public void GetHeroUnitSer(uint id)

@@ -19,8 +19,8 @@ static class ResultReveal
     public static void Grow(SceneObject part, float after, float seconds, float to = 1) => JSUtil.MoveScale(part, new(Nothing), new(to), seconds, after);
 
     /// <summary>
-    /// Keeps the buttons of a result away until the server has answered: who left before would never read what he has won. Whoever calls it shows them
-    /// with the answer, and with <see cref="MsgLevel.NothingWon"/>.
+    /// Keeps the buttons of a result away until they are shown: who left before the server has answered would never read what he has won.
+    /// <see cref="ResultMdt{T}"/> does so by itself.
     /// </summary>
     public static void HoldButtons(IEnumerable<SceneObject> buttons) => ShowButtons(buttons, float.PositiveInfinity);
 

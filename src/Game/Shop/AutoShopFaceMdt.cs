@@ -11,7 +11,7 @@ public sealed partial class AutoShopFaceMdt : MediatorBase<AutoShopFaceView>
 
     public override void OnInit()
     {
-        view.Back_btn.OnTap(OnBackClick);
+        view.Back_btn.OnTap(ZORUR.FaceCenter.CloseAutoShopFace);
         view.Sure_btn.OnTap(OnSureClick);
     }
 
@@ -35,6 +35,7 @@ public sealed partial class AutoShopFaceMdt : MediatorBase<AutoShopFaceView>
 
     public override void OnClose()
     {
+        ZORUR.GameDataMgr.shopData.keptForNow.UnionWith(autoShopList.Select(static stack => stack.id));
         foreach (var slot in view.IconArr) slot.Clear();
         autoShopList = [];
     }
@@ -56,14 +57,9 @@ public sealed partial class AutoShopFaceMdt : MediatorBase<AutoShopFaceView>
     public void OnSureClick()
     {
         MsgShop.Instance.ReqAutoShopList(autoShopList);
+        autoShopList = [];
         ZORUR.FaceCenter.CloseAutoShopFace();
         ZAD.SoundMgr.PlaySound(SellSound);
-    }
-
-    public void OnBackClick()
-    {
-        ZORUR.GameDataMgr.shopData.keptForNow.UnionWith(autoShopList.Select(static stack => stack.id));
-        ZORUR.FaceCenter.CloseAutoShopFace();
     }
 }
 

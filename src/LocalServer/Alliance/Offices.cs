@@ -46,7 +46,7 @@ sealed class Offices : Feature
         })],
     };
 
-    /// <summary>Somebody has applied, or thought better of it: those who may answer hear of it wherever they are.</summary>
+    /// <summary>Somebody has applied, thought better of it or was answered: those who may answer hear of it wherever they are.</summary>
     public static void TellApplicants(Alliance alliance, World world)
     {
         foreach (var officer in alliance.Here(world).Where(player => RightsOf(player, alliance, world)?.agreeApply == 1))
@@ -60,6 +60,7 @@ sealed class Offices : Feature
         Refuse.Unless(own.HasRoom(World), Code.AllianceFull);
         Refuse.Unless(own.Applicants.Remove(ask.applyRoleID), Code.NoApplication);
         AllianceLife.TakeIn(ask.applyRoleID, own, World);
+        TellApplicants(own, World);
     }
 
     [Route]
@@ -98,6 +99,7 @@ sealed class Offices : Feature
         var own = Allowed(player, static row => row.assignmentMaster);
         var other = Other(ask.memberRoleID, own, player);
         (other.Office, own.Members[player.Id].Office) = (Office.Leader, Office.Member);
+        TellOffice(ask.memberRoleID);
         own.Note(MadeLeader, ask.memberRoleID, World);
     }
 
@@ -109,6 +111,7 @@ sealed class Offices : Feature
         Refuse.If(own.Members.Values.Count(static it => it.Office == Office.Elder) >= (World.Tables.Find<JSCUnionUpgradeCfg>((int)own.Level)?.elderNum ?? 0),
             Code.EldersFull);
         other.Office = Office.Elder;
+        TellOffice(ask.memberRoleID);
         own.Note(MadeElder, ask.memberRoleID, World);
     }
 
@@ -117,6 +120,7 @@ sealed class Offices : Feature
     {
         var own = Allowed(player, static row => row.removeElder);
         Other(ask.memberRoleID, own, player).Office = Office.Member;
+        TellOffice(ask.memberRoleID);
         own.Note(NoElder, ask.memberRoleID, World);
     }
 
@@ -190,6 +194,12 @@ sealed class Offices : Feature
     static JSCUnionPrivilegeCfg? RightsOf(Player player, Alliance own, World world) =>
         world.Tables.Find<JSCUnionPrivilegeCfg>((int)own.Members[player.Id].Office);
 
+    /// <summary>A client has to know its player's office, or it keeps what only officers hear to itself.</summary>
+    void TellOffice(uint id)
+    {
+        if (Person.Played(id, World) is { } member) member.Push(Show(new(), member));
+    }
+
     static AllianceMember Other(uint id, Alliance own, Player player)
     {
         Refuse.If(id == player.Id || !own.Members.ContainsKey(id), Code.NotAMember);
@@ -199,6 +209,7 @@ sealed class Offices : Feature
     bool Reject(Alliance own, uint id)
     {
         if (!own.Applicants.Remove(id)) return false;
+        TellApplicants(own, World);
         if (World.Robots.Find(id) == null) World.Players.Get(id).Union.Asked.Remove(own.Id);
         return true;
     }

@@ -40,7 +40,11 @@ partial class Player
     /// <summary>Belongs to an alliance from now on; what was asked of others is forgotten.</summary>
     public void Enter(Alliance alliance, World world)
     {
-        foreach (var id in Union.Asked) world.Shared<Alliances>().Find(id, world)?.Applicants.Remove(Id);
+        foreach (var asked in Union.Asked.Select(id => world.Shared<Alliances>().Find(id, world)).OfType<Alliance>())
+        {
+            asked.Applicants.Remove(Id);
+            Offices.TellApplicants(asked, world);
+        }
         Union.Asked.Clear();
         Union.Id = alliance.Id;
         MissWarIncome(alliance, world);

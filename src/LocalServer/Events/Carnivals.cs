@@ -59,15 +59,18 @@ sealed class Carnivals : Feature
         return new() { itemID = (uint)step.itemid, itemNum = (uint)step.itemnum };
     }
 
-    JSCCarnivalAllRewardCfg? Reached(RunningEvent run) =>
-        World.Tables.All<JSCCarnivalAllRewardCfg>().Values.LastOrDefault(row => row.aid == run.Id && row.needgoalpoint <= Points(run, World));
+    JSCCarnivalAllRewardCfg? Reached(RunningEvent run, params IEnumerable<uint> unfetched)
+    {
+        var points = Points(run, World, unfetched);
+        return World.Tables.All<JSCCarnivalAllRewardCfg>().Values.LastOrDefault(row => row.aid == run.Id && row.needgoalpoint <= points);
+    }
 
     /// <summary>The gift for everybody is kept for who was here when it could be had.</summary>
     public override void EventEnds(Player player, RunningEvent run)
     {
         if (run.Type != ActitityType.JNH || player.LastMoment(World) < RewardAt(run)) return;
-        World.Features.OfType<TaskRewards>().Single().EventEnds(player, run);      // first what was done and not fetched: it brings points
-        if (Reached(run) is { } step && player.RecordOf(run).Taken.TryAdd(SharedGift, 1)) player.KeepUnclaimed([(step.itemid, step.itemnum)]);
+        if (Reached(run, player.DoneTasks(run, World)) is { } step && player.RecordOf(run).Taken.TryAdd(SharedGift, 1))
+            player.KeepUnclaimed([(step.itemid, step.itemnum)]);
     }
 
     [Route]
@@ -89,11 +92,13 @@ sealed class Carnivals : Feature
     static long RewardAt(RunningEvent run) => run.Begins + (Days - 1) * EventCalendar.Day;
 
     /// <summary>Those whom nobody plays earn some each day; each player adds his own.</summary>
-    static int Points(RunningEvent run, World world)
+    /// <param name="unfetched">Tasks that somebody had done when it ended for him: they count, too.</param>
+    static int Points(RunningEvent run, World world, params IEnumerable<uint> unfetched)
     {
         var rows = Rows(run, world).Where(static row => row.taskclass != Shop).ToList();
         var own = world.Players.All.Where(player => player.KnowsOf(run))
-            .Sum(player => rows.Where(row => player.RecordOf(run).Taken.ContainsKey((uint)row.taskid)).Sum(static row => row.goalpoint));
+            .Sum(player => rows.Where(row => player.RecordOf(run).Taken.ContainsKey((uint)row.taskid)).Sum(static row => row.goalpoint))
+            + rows.Where(row => unfetched.Contains((uint)row.taskid)).Sum(static row => row.goalpoint);
         var full = world.Tables.All<JSCCarnivalAllRewardCfg>().Values.Where(row => row.aid == run.Id).Select(static row => row.allgoalpoint)
             .DefaultIfEmpty().Max();
         return Math.Min(full, own + PointsPerDay * EventCalendar.DaysSince(run.Begins, Math.Min(world.Clock.Now, run.Ends - 1)) / 2);

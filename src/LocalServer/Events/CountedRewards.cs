@@ -33,7 +33,7 @@ sealed class CountedRewards : Feature
         return new()
         {
             gettenGoldNum = ask.goldNum,
-            itemList = player.Reward(World, Rewards(row))
+            itemList = player.Reward(World, row.Rewards)
         };
     }
 
@@ -65,7 +65,7 @@ sealed class CountedRewards : Feature
         return new()
         {
             leftTimes = (uint)row.times - taken - 1,
-            itemList = player.Reward(World, Rewards(row))
+            itemList = player.Reward(World, row.Rewards)
         };
     }
 
@@ -94,14 +94,14 @@ sealed class CountedRewards : Feature
         var run = player.Running(ask.activityID, World, HHQD);
         var row = Row<JSCSuperDailySignCfg>(row => row.activityID == run.Id && row.id == ask.rewardID);
         Refuse.Unless(player.DoneToday(Deed.GoldRecharged) >= row.need_goldNum && player.RecordOf(run).TakenToday.TryAdd(ask.rewardID, 1), Code.NothingToClaim);
-        return new() { itemList = player.Reward(World, (row.reward1, row.num1), (row.reward2, row.num2), (row.reward3, row.num3), (row.reward4, row.num4)) };
+        return new() { itemList = player.Reward(World, row.Rewards) };
     }
 
     /// <summary>What the recharges of the day that ends have earned.</summary>
     internal void KeepLuxury(Player player, RunningEvent run) =>
         player.KeepUnclaimed(Rows<JSCSuperDailySignCfg>(row => row.activityID == run.Id && player.DoneToday(Deed.GoldRecharged) >= row.need_goldNum
                 && !player.RecordOf(run).TakenToday.ContainsKey((uint)row.id))
-            .SelectMany(static row => new[] { (row.reward1, row.num1), (row.reward2, row.num2), (row.reward3, row.num3), (row.reward4, row.num4) }));
+            .SelectMany(static row => row.Rewards));
 
     [Route]
     Response12903 Spent(Request12903 ask, Player player)
@@ -116,7 +116,7 @@ sealed class CountedRewards : Feature
         var run = player.Running(ask.activityID, World, LJXF_NEW);
         var row = Row<JSCExpenseTotalCfg>(row => row.activityID == run.Id && row.TotalExpense == ask.goldNum);
         Take(player, run, ask.goldNum, player.DoneIn(run, Deed.GoldSpent) >= row.TotalExpense);
-        return new() { itemList = player.Reward(World, Rewards(row)) };
+        return new() { itemList = player.Reward(World, row.Rewards) };
     }
 
     [Route]
@@ -129,8 +129,7 @@ sealed class CountedRewards : Feature
         var run = player.Running(ask.activityID, World, DJLB);
         var row = Row<JSCActivityRushlevelGiftCfg>(row => row.level == ask.lv);
         Take(player, run, ask.lv, player.Level >= ask.lv);
-        return new() { itemList = player.Reward(World, (row.item1, row.item1_number), (row.item2, row.item2_number), (row.item3, row.item3_number),
-            (row.item4, row.item4_number)) };
+        return new() { itemList = player.Reward(World, row.Rewards) };
     }
 
     [Route]
@@ -146,7 +145,7 @@ sealed class CountedRewards : Feature
         var run = player.Running(ask.activityID, World, SBJG, QYSL);
         var row = Row<JSCActivityGachaGiftCfg>(row => row.activityId == run.Id && row.gacha_number == ask.times);
         Take(player, run, ask.times, Recruited(player, run) >= ask.times);
-        return new() { itemList = player.Reward(World, Rewards(row)) };
+        return new() { itemList = player.Reward(World, row.Rewards) };
     }
 
     [Route]
@@ -167,8 +166,7 @@ sealed class CountedRewards : Feature
         return new()
         {
             getedGiftNum = taken + 1,
-            itemList = player.Reward(World, (row.Item1_ID, row.Item1_Num), (row.Item2_ID, row.Item2_Num), (row.Item3_ID, row.Item3_Num),
-                (row.Item4_ID, row.Item4_Num))
+            itemList = player.Reward(World, row.Rewards)
         };
     }
 
@@ -186,30 +184,18 @@ sealed class CountedRewards : Feature
     IEnumerable<(uint Reward, uint Times, (int, int)[] Items)> Earned(Player player, RunningEvent run) => run.Type switch
     {
         LJCZ or RCLJCZ => Rows<JSCRebateTotalCfg>(row => row.activityID == run.Id && player.DoneIn(run, Deed.GoldRecharged) >= row.TotalRecharge)
-            .Select(static row => ((uint)row.TotalRecharge, 1u, Rewards(row))),
+            .Select(static row => ((uint)row.TotalRecharge, 1u, row.Rewards)),
         LJXF_NEW => Rows<JSCExpenseTotalCfg>(row => row.activityID == run.Id && player.DoneIn(run, Deed.GoldSpent) >= row.TotalExpense)
-            .Select(static row => ((uint)row.TotalExpense, 1u, Rewards(row))),
+            .Select(static row => ((uint)row.TotalExpense, 1u, row.Rewards)),
         SBJG or QYSL => Rows<JSCActivityGachaGiftCfg>(row => row.activityId == run.Id && Recruited(player, run) >= row.gacha_number)
-            .Select(static row => ((uint)row.gacha_number, 1u, Rewards(row))),
+            .Select(static row => ((uint)row.gacha_number, 1u, row.Rewards)),
         CZFL or CZFL_MYCARD => Rows<JSCRebateCfg>(row => row.activityID == run.Id)
-            .Select(row => ((uint)row.SingleRecharge, Rebate(player, run, row).Earned, Rewards(row))),
+            .Select(row => ((uint)row.SingleRecharge, Rebate(player, run, row).Earned, row.Rewards)),
         DoubleRecharge => Rows<JSCActivityDoubleGoldCfg>(row => row.activityID == run.Id)
             .Select(row => ((uint)row.SingleRecharge, Math.Min((uint)row.times, player.PaymentsIn(run, row.SingleRecharge)),
                 new[] { (row.itemID1, row.itemNum1) })),
         _ => [],
     };
-
-    static (int, int)[] Rewards(JSCRebateTotalCfg row) =>
-        [(row.itemID1, row.itemNum1), (row.itemID2, row.itemNum2), (row.itemID3, row.itemNum3), (row.itemID4, row.itemNum4)];
-
-    static (int, int)[] Rewards(JSCRebateCfg row) =>
-        [(row.itemID1, row.itemNum1), (row.itemID2, row.itemNum2), (row.itemID3, row.itemNum3), (row.itemID4, row.itemNum4)];
-
-    static (int, int)[] Rewards(JSCExpenseTotalCfg row) =>
-        [(row.itemID1, row.itemNum1), (row.itemID2, row.itemNum2), (row.itemID3, row.itemNum3), (row.itemID4, row.itemNum4)];
-
-    static (int, int)[] Rewards(JSCActivityGachaGiftCfg row) =>
-        [(row.item1, row.item1_number), (row.item2, row.item2_number), (row.item3, row.item3_number), (row.item4, row.item4_number)];
 
     static (RunRecord Record, uint Taken) Logins(Player player, RunningEvent run) => (player.RecordOf(run), (uint)player.RecordOf(run).Taken.Count);
 

@@ -33,8 +33,7 @@ sealed class Holidays : Feature
         return new()
         {
             gotNum = day,
-            itemList = player.Reward(World, (row!.Item1_ID, row.Item1_Num), (row.Item2_ID, row.Item2_Num), (row.Item3_ID, row.Item3_Num),
-                (row.Item4_ID, row.Item4_Num))
+            itemList = player.Reward(World, row!.Rewards)
         };
     }
 
@@ -81,7 +80,7 @@ sealed class Holidays : Feature
         player.Spend(ItemData.GOLD, (uint)row!.presentprice);
         player.Take(run, (uint)task.id, (uint)task.paramater2);
         player.TasksChanged(World);
-        return player.Reward(World, (row.Item1_ID, row.Item1_Num), (row.Item2_ID, row.Item2_Num), (row.Item3_ID, row.Item3_Num), (row.Item4_ID, row.Item4_Num));
+        return player.Reward(World, row.Rewards);
     }
 
     ExchangedRecord[] Exchanges(Player player, RunningEvent run) =>

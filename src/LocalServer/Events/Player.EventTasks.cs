@@ -48,14 +48,10 @@ partial class Player
         _ => [],
     };
 
-    /// <summary>Tasks of a run that is over whose rewards could have been fetched on the player's last day. They count as fetched from now on.</summary>
-    internal List<uint> TakeDoneTasks(RunningEvent run, World world)
-    {
-        var done = TasksOf(run, LastMoment(world), world).Select(row => MissionOf(run, row)).Where(static it => it.state == MissionRecord.Completed)
-            .Select(static it => it.missionID).ToList();
-        foreach (var task in done) Take(run, task);
-        return done;
-    }
+    /// <summary>Tasks of a run that is over whose rewards could have been fetched on the player's last day, and were not.</summary>
+    internal List<uint> DoneTasks(RunningEvent run, World world) =>
+        [.. TasksOf(run, LastMoment(world), world).Select(row => MissionOf(run, row)).Where(static it => it.state == MissionRecord.Completed)
+            .Select(static it => it.missionID)];
 
     static IEnumerable<JSCActivitytaskCfg> ChallengeRows(RunningEvent run, World world) =>
         world.Tables.All<JSCActivitytaskCfg>().Values.Where(row => world.Tables.Find<JSCActivityChallengeCfg>(row.cid)?.aid == run.Id);

@@ -64,6 +64,7 @@ sealed class Mines : Feature
         var begins = EventCalendar.DayOf(Now) + OpensAfter;
         if (contest.Begins == 0 || contest.Begins < begins && Now >= begins)
         {
+            Dig(contest);      // perhaps nobody has looked since
             Pay(contest);
             Populate(contest, begins, player);
         }

@@ -17,8 +17,12 @@ sealed class TaskRewards : Feature
         player.BeginDayOfTasks(World);
     }
 
-    public override void EventEnds(Player player, RunningEvent run) => player.KeepUnclaimed(player.TakeDoneTasks(run, World)
-        .SelectMany(task => RewardsOf((int)task, (uint)TASK_KIND.TK_ACTIVITY)).Select(static reward => ((int)reward.Item, reward.Count)));
+    public override void EventEnds(Player player, RunningEvent run)
+    {
+        var done = player.DoneTasks(run, World);
+        foreach (var task in done) player.Take(run, task);
+        player.KeepUnclaimed(done.SelectMany(task => RewardsOf((int)task, (uint)TASK_KIND.TK_ACTIVITY)).Select(static reward => ((int)reward.Item, reward.Count)));
+    }
 
     [Route]
     Response10901 Tell(Request10901 ask, Player player) => new() { missionList = player.ShowTasks(World) };

@@ -23,6 +23,13 @@ public sealed class ProfileScreenTests : ScreenTest
         PluginsSdkMgr.Instance.Object.Add<LocalPushSDK>();
         (Player.ID, Player.Level, Player.isTiLi) = (7, 10, true);
         Player.Tili = Player.UpVigour - 1;
+        ZAD.PluginsSdkMgr.StopPushById((int)PushType.Power);      // he wants no reminder
+        for (var i = 0; i < 10; i++)
+        {
+            game.Step(Frame);
+            Assert.False(new UiHand(game).Reads("体力已满"));
+        }
+        Player.Tili = Player.UpVigour - 1;
         Player.Tili = Player.UpVigour;
         Until(() => new UiHand(game).Reads("体力已满"));
     }

@@ -137,6 +137,21 @@ public sealed class AllianceJourneyTests : FeatureJourney
     }
 
     [Fact]
+    public void After_an_application_the_list_shows_its_top_where_it_stands_now()
+    {
+        Play(isMember: false);
+        Screens.OpenShiLi();
+        Until(() => Data.unionList.Count > 0);
+        AwaitAnswers();
+        game.StepFor(1);
+        var list = Screens.shiLiFaceMdt!.view.Panel_equip_pn.Get<ScrollView>()!;
+        var top = list.Transform.LocalPosition.Y;
+        for (var i = 0; i < 10; i++) list.MoveBy(new Vector2(0, 100));
+        MsgShiLi.ListTold.Raise();
+        Assert.Equal(top, list.Transform.LocalPosition.Y, 1f);
+    }
+
+    [Fact]
     public void Who_is_sent_away_stands_in_the_city_and_finds_no_way_back()
     {
         Play();
@@ -151,20 +166,32 @@ public sealed class AllianceJourneyTests : FeatureJourney
         Assert.DoesNotContain(ZORUR.UIMgr.Opened, static screen => screen is PanelID.ShiLiJieZhuFace or PanelID.ShiLiHuoDongFace or PanelID.UnionHelpFace);
     }
 
-    /// <summary>Whoever may answer applications learns of one wherever he is.</summary>
+    /// <summary>Who is given an office learns of it wherever he is, and of each who applies, until somebody has answered.</summary>
     [Fact]
     public void An_officer_hears_at_once_that_somebody_has_applied()
     {
         Play();
+        AwaitAnswers();      // he knows himself for a member
+        Player leader, applicant;
         lock (World.Gate)
         {
-            var (own, other) = (Player.AllianceIn(World)!, World.Players.Get(2000000007));
-            own.Members[Player.Id].Office = Office.Elder;
-            (own.EnterType, other.Level) = (Membership.Asks, 60);
+            (leader, applicant) = (World.Players.Get(2000000007), World.Players.Get(2000000008));
             World.Agenda.Dispose();      // the others are slower
-            Assert.Equal(0u, World.Routes.Answer("12185", RecordJson.WriteBytes(new Request12185 { unionID = own.Id }), other).Code);
+            var own = Player.AllianceIn(World)!;
+            (own.EnterType, leader.Level, applicant.Level) = (Membership.Asks, 60, 60);
+            Membership.Join(own, leader, World);
+            foreach (var member in own.Members.Values) member.Office = Office.Member;
+            own.Members[leader.Id].Office = Office.Leader;
+            Answer(leader, new Request12211 { memberRoleID = Player.Id });
+            Answer(applicant, new Request12185 { unionID = own.Id });
         }
-        Until(static () => ZORUR.NotifyMgr.GetNotifyVo(NotifyType.NT_SHILI_SHENGQINGJIARU).isShow);
+        Until(IsCalled);
+        lock (World.Gate) Answer(leader, new Request12201 { applyRoleID = applicant.Id });
+        Until(() => !IsCalled());
+
+        static bool IsCalled() => ZORUR.NotifyMgr.GetNotifyVo(NotifyType.NT_SHILI_SHENGQINGJIARU).isShow;
+        void Answer<TAsk>(Player player, TAsk ask) where TAsk : Message =>
+            Assert.Equal(0u, World.Routes.Answer(ServerMessageFactory.RouteOf<TAsk>(), RecordJson.WriteBytes(ask), player).Code);
     }
 
     [Fact]

@@ -94,6 +94,24 @@ public sealed class TwoMembersTests : IDisposable
         Assert.Equal((0u, 5000 - lot.initPrice - lot.initPrice / 10), (Friend(bid).Code, friend.Gold));
     }
 
+    /// <summary>Against the alliances' boss players of other alliances are robbed of points, whether somebody plays them or nobody.</summary>
+    [Fact]
+    public void Points_are_robbed_from_a_player_of_another_alliance()
+    {
+        const uint robbery = 996002;
+        lock (World.Gate)
+        {
+            Membership.Part(friend.Id, Own, World);
+            Membership.Join(World.Shared<Alliances>().Find(10, World)!, friend, World);
+            AllianceBoss.Current(World).Scores[friend.Id] = 1000;
+            friend.Power = game.Player.Power;
+        }
+        Assert.Contains(game.Ask(new Request15822()).Body<Response15822>()!.rankList, other => other.roleID == friend.Id && other.unionBossRobScore == 200);
+        Assert.Equal(0u, game.Ask(new Request10021 { customID = robbery }).code);
+        var won = (Response10023)game.Ask(new Request10023 { customID = robbery, battleState = 1, sumHurt = friend.Id }).msgBody!;
+        Assert.Equal((200u, 800u), (won.addCream, AllianceBoss.Current(World).Scores[friend.Id]));
+    }
+
     [Fact]
     public void Who_helps_too_late_is_told_so()
     {
@@ -138,6 +156,7 @@ public sealed class TwoMembersTests : IDisposable
             StageRules.KindOf(row) == FunctionType.CBT_CROSS_AREA_DEF_CAR_REVENGE).id;
         var fight = new Request10021 { customID = stage, optParams = new() { cartID = $"1:1:{robber}" } };
         Assert.Equal(0u, game.Ask(fight).code);
+        lock (World.Gate) friend.CrossEscort.Log[0].IsHelpAsked = false;      // nobody had come so far, so he may ask again
         Assert.NotEmpty(((Response10023)game.Ask(new Request10023 { customID = stage, battleState = 1 }).msgBody!).itemList);
         Assert.True(friend.CrossEscort.Log[0].IsAvenged);
         Assert.Equal(Code.HelpHasCome, game.Ask(fight).code);

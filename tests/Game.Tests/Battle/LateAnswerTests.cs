@@ -10,6 +10,8 @@ public sealed class LateAnswerTests : JourneyTest
     [
         CBT_normal, CBT_HallOfFame, CBT_vorud, CBT_arena, CBT_daily_exp, CBT_rob, CBT_Ridere, CBT_ProvingGrouds, CBT_Friend_boss, CBT_zhengba_building_boss,
         CBT_Fightfor, CBT_CampFight, CBT_yabiao,
+        CBT_Shili_boss, CBT_Challengedevil, CBT_unionBOSS, CBT_zhengba_building_player, CBT_zhengba_player_zhanling, CBT_zhengba_player_lueduo,
+        CBT_TOPTEN_jifen, CBT_TOPTEN_zhengsai, CBT_CROSS_AREA_DEF_CAR_ROB, CBT_CROSS_AREA_DEF_CAR_REVENGE,
     ];
 
     [Theory]

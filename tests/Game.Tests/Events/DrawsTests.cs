@@ -107,8 +107,7 @@ public sealed class DrawsTests : FeatureJourney
         Until(() => !data.isCanClick);
         Until(() => data.isCanClick);      // a second after the answer, while the needle still turns
         Assert.True(IsLocked);
-        MsgRaidersTurntable.Instance.ReqTurntableInfo();
-        AwaitAnswers();
+        MsgRaidersTurntable.Told.Raise();      // as the morning's answer does
         Assert.True(IsLocked);
         Until(() => !IsLocked);
     }

@@ -73,6 +73,16 @@ public sealed class AscensionTests : FeatureJourney
         Assert.Equal(1, closed);
     }
 
+    [Fact]
+    public void Who_has_ascended_is_led_to_the_chips_that_he_takes()
+    {
+        SignIn(static player => player.Heroes[Target] = new OwnedHero { Id = Target, Level = 40, Stars = 6 });
+        (HeroChipInfoMdt.heroType, Roster.CurSeleteHeroId) = (HeroType.hero, Target);
+        ZORUR.FaceCenter.OpenHeroChipInfoFace([]);
+        Until(() => Shows("HeroChipInfoFace") && Shows("GetWay_grd/0"));
+        Assert.Equal("招募", Text("GetWay_grd/0/Label_name"));
+    }
+
     [Theory]
     [InlineData("【破茧】更强。", "更强。", "【破茧】")]
     [InlineData("更强。", "更强。", "")]

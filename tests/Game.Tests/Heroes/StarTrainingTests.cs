@@ -10,12 +10,12 @@ public sealed class StarTrainingTests : FeatureJourney
 
     static HeroStarTrainUnit Star => ZORUR.GameDataMgr.heroStarTrainData.GetHeroStarTrainUnit(Dawn)!;
 
-    void SignInWith(uint starLevel, uint step, uint node, uint spareChips = 0, uint fighterChips = 0)
+    void SignInWith(uint starLevel, uint step, uint node, uint spareChips = 0, uint fighterChips = 0, OwnedHero? fighter = null)
     {
         SignIn(player =>
         {
             player.Level = 60;
-            player.Heroes[Fighter] = new OwnedHero { Id = Fighter, Level = 30, Stars = 3 };
+            player.Heroes[Fighter] = fighter ?? new OwnedHero { Id = Fighter, Level = 30, Stars = 3 };
             player.Heroes[Spare] = new OwnedHero { Id = Spare, Level = 30, Stars = 2 };
             player.Lineup = [(int)Fighter, 0, 0, 0];
             player.Stars[(int)Dawn] = new TrainedStar { Level = starLevel, Step = step, Node = node };
@@ -25,6 +25,18 @@ public sealed class StarTrainingTests : FeatureJourney
         MsgHeroStarTrain.Instance.ReqHeroStarInfo();
         Until(() => ZORUR.GameDataMgr.heroStarTrainData.GetHeroStarTrainList().Count > 0);
         Until(() => ZORUR.GameDataMgr.propData.GetPropUnitCount(SpareChips) == spareChips);
+    }
+
+    /// <summary>His next evolutions take chips, too.</summary>
+    [Fact]
+    public void Who_has_all_stars_keeps_the_chips_of_his_next_steps()
+    {
+        const int later = 10 + 15 + 20 + 25 + 30 + 35 + 40 + 45;      // from the twelfth level to the last
+        SignInWith(starLevel: 2, step: 1, node: 1, spareChips: 3, fighterChips: later + 6, fighter: new() { Id = Fighter, Level = 60, Stars = 7, Evolved = 12 });
+        OpenArtifice();
+        Tap("Button_add_go");
+        Until(() => Shows("DialogFace"));
+        Assert.Equal($"9/{Star.GetCurArtificeUnit()!.cfg.upChipNum}", Text("Sprite_chipNumBg/Label_chipNum_txt"));
     }
 
     void OpenArtifice()

@@ -121,6 +121,20 @@ public sealed class MinesTests
         Assert.Contains(game.Player.Mail.Letters, static letter => letter.Text.EndsWith("占了你在旗金矿的矿位。", StringComparison.Ordinal));
     }
 
+    [Theory]
+    [InlineData(21)]
+    [InlineData(24)]      // the next contest has begun
+    public void Who_comes_back_the_next_day_is_paid_for_all_that_he_dug(int hours)
+    {
+        using var game = Enter();
+        game.Ask(new Request15103());
+        Conquer(game, area: 6, seat: 1);
+        game.Server.World.Agenda.Dispose();      // nobody looks meanwhile
+        game.Server.World.Clock.Set(noon.AddHours(hours));
+        game.Ask(new Request15101());
+        Assert.Contains(game.Player.Mail.Letters, static letter => letter.Title == "矿区争夺结算");
+    }
+
     [Fact]
     public void Encouragement_costs_more_each_time_and_ends()
     {

@@ -42,6 +42,21 @@ public sealed class ShopTests : FeatureJourney
     }
 
     [Fact]
+    public void Whoever_closes_the_offer_to_sell_is_left_in_peace()
+    {
+        var loot = (uint)CfgMgr.Instance.GetItemCfgDic().Values.First(static row => row.price > 0).id;
+        Open(General, player => player.Give(loot, 1, World));
+        Until(() => Shows("AutoShopFace"));
+        ZORUR.UIMgr.GoBack();
+        Until(() => !Shows("AutoShopFace"));
+        ZORUR.FaceCenter.CloseShopFace();
+        game.StepFor(1);
+        ZORUR.FaceCenter.OpenShopFace(General);
+        game.StepFor(1);
+        Assert.False(Shows("AutoShopFace"));
+    }
+
+    [Fact]
     public void A_shop_that_stands_open_shows_its_new_goods()
     {
         const int honours = 3, hours = 6;

@@ -65,6 +65,20 @@ public sealed class ListAndPagerTests : ScreenTest
         Assert.Equal(12 * 100, scroll.Transform.LocalPosition.Y, 0.1f);
         rows.Show(3, isKept: true);
         Assert.Equal([0, 1, 2], Seen);
+
+        scroll.Panel.ClipSize = scroll.Panel.ClipSize with { Y = 360 };
+        rows.Show(8);
+        var top = scroll.Transform.LocalPosition.Y;
+        scroll.ResetToEnd();
+        rows.Show(6, isKept: true);      // all of it can be seen now, nothing cut
+        Assert.Equal(top, scroll.Transform.LocalPosition.Y, 0.1f);
+
+        rows.Show(101);
+        for (var i = 0; i < 20; i++) scroll.MoveBy(new Vector2(0, 100));
+        rows.Show(0, isKept: true);
+        rows.Show(101, isKept: true);      // another list, from its top
+        Assert.Contains(0, Seen);
+        Assert.Equal(top, scroll.Transform.LocalPosition.Y, 0.1f);
     }
 
     [Fact]

@@ -14,7 +14,6 @@ public sealed partial class ShiLiFaceMdt : MediatorBase<ShiLiUIPanel>
     int leiXing;
     uint unionID, masterID;
     string groupId = "", masterName = "";
-    bool isFresh;
 
     public override int needPanelNum => 4;
 
@@ -41,7 +40,6 @@ public sealed partial class ShiLiFaceMdt : MediatorBase<ShiLiUIPanel>
 
     public override void OnOpen()
     {
-        isFresh = true;
         view.chuangJieShiLi_pn.Depth = view.depth + 1;
         view.jiaRuShiLi_pn.Depth = view.depth + 2;
         view.Panel_equip_pn.Depth = view.depth + 3;
@@ -73,9 +71,7 @@ public sealed partial class ShiLiFaceMdt : MediatorBase<ShiLiUIPanel>
         view.exist_go.Active = !isEmpty;
         view.noExist_go.Active = isEmpty;
         if (!isEmpty) Select(Data.unionList[0].unionID, Data.unionList[0].groupId ?? "");
-        rows.Show(Data.unionList, isKept: !isFresh);
-        isFresh = false;
-        view.Panel_equip_pn.Object.Get<ScrollView>()?.ResetPosition();
+        rows.Show(Data.unionList);
     }
 
     void Select(uint id, string group)

@@ -13,12 +13,8 @@ public sealed partial class UnionInfoFaceMdt : MediatorBase<UnionInfoPanel>
 
     public override int needPanelNum => 8;
 
-    /// <param name="datas">The alliance, and its rank when that is known.</param>
-    public override void SetData(object?[] datas)
-    {
-        if (datas is [uint id, ..]) unionId = id;
-        rank = datas is [_, uint place, ..] ? place : 0;
-    }
+    /// <param name="place">0 when it isn't known.</param>
+    public void SetData(uint alliance, uint place) => (unionId, rank) = (alliance, place);
 
     public override void OnInit() => view.Sprite_Bace_sp.OnTap(ZORUR.FaceCenter.CloseUnionInfoFace);
 
@@ -76,9 +72,4 @@ public partial class UnionTopItem : TopItem
         name.Text = entry.name;
         power.Text = Caption(entry);
     }
-}
-
-partial class FaceCenter
-{
-    public void OpenUnionInfoFace(params object?[] datas) => Open(ref unionInfoMdt, mdt => mdt.SetData(datas));
 }

@@ -6,12 +6,9 @@ namespace Bannerhall.Game;
 [Screen(PanelID.JNHMuBiaoJiangLiFace, "JnhMuBiaoJiangLi", Field = "jnhMuBiaoJiangLiMdt")]
 public sealed partial class JNHMuBiaoJiangLiFaceMdt : MediatorBase<JNHMuBiaoJiangLiFaceView>, IZUpdate
 {
-    float _cur_time;
-
     public override int needPanelNum => 1;
 
     static KaiFuJiaNianHuaData Carnival => ZORUR.GameDataMgr.kaiFuJiaNianHuaData;
-    static float Now => (float)RunningGame.Current.Clock.Time;
 
     public override void OnInit()
     {
@@ -23,7 +20,7 @@ public sealed partial class JNHMuBiaoJiangLiFaceMdt : MediatorBase<JNHMuBiaoJian
     {
         MsgDynamicActivities.Instance.Req12703(KaiFuJiaNianHuaData.Activity);
         view.neiRong_pn.Depth = view.depth + 1;
-        UpdateWhileOpen(this);
+        EachSecond(ZUpdate);
         While(open: MsgDynamicActivities.ProgressTold, setPanel);
         While(open: MsgDynamicActivities.GoalClaimed, setPanel);
         CloseWith(ActitityType.JNH);
@@ -32,8 +29,6 @@ public sealed partial class JNHMuBiaoJiangLiFaceMdt : MediatorBase<JNHMuBiaoJian
 
     public void ZUpdate()
     {
-        if (Now - _cur_time < 1) return;
-        _cur_time = Now;
         if (Carnival.rewardTime > 0) Carnival.rewardTime--;
         ShowTime();
     }

@@ -13,12 +13,10 @@ public sealed partial class KaiFuJiaNianHuaFaceMdt : MediatorBase<KaiFuJiaNianHu
 
     ListRows<JiaNianHuaItem>? rows;
     JSCCarnivalGoodsCfg? goods;
-    float _cur_time;
 
     public override int needPanelNum => 2;
 
     static KaiFuJiaNianHuaData Carnival => ZORUR.GameDataMgr.kaiFuJiaNianHuaData;
-    static float Now => (float)RunningGame.Current.Clock.Time;
     HuoDongShuJu Day => Carnival.huoDongShuJuList[huoDongID];
     List<HuoDong> Entries => Day.YeQianJiHe[YeQianID];
 
@@ -53,7 +51,7 @@ public sealed partial class KaiFuJiaNianHuaFaceMdt : MediatorBase<KaiFuJiaNianHu
         While(open: MsgDynamicActivities.Bought, upDataScrollView);
         While(open: MsgTask.Rewarded, upDataScrollView);
         CloseWith(ActitityType.JNH);
-        UpdateWhileOpen(this);
+        EachSecond(ZUpdate);
         Choose((int)Math.Clamp(Carnival.days, 1, KaiFuJiaNianHuaData.Days) - 1, 0);
     }
 
@@ -61,8 +59,6 @@ public sealed partial class KaiFuJiaNianHuaFaceMdt : MediatorBase<KaiFuJiaNianHu
 
     public void ZUpdate()
     {
-        if (Now - _cur_time < 1) return;
-        _cur_time = Now;
         if (Carnival.startTime > 0) Carnival.startTime--;
         ShowTime();
     }

@@ -49,6 +49,8 @@ public sealed partial class JSCActivityChallengeGoodsCfg : JsCfgBase
 {
     public int id, aid, RewardNum, Item1_ID, Item1_Num, Item2_ID, Item2_Num, Item3_ID, Item3_Num, Item4_ID, Item4_Num,
         discount, presentprice;
+
+    public (int Item, int Count)[] Rewards => [(Item1_ID, Item1_Num), (Item2_ID, Item2_Num), (Item3_ID, Item3_Num), (Item4_ID, Item4_Num)];
 }
 
 /// <summary>Recharges that count twice.</summary>
@@ -75,6 +77,8 @@ public sealed partial class JSCActivityGachaGiftCfg : JsCfgBase
     public int gacha_number, gacha_type, gift_number, item1, item1_number, item2, item2_number, item3, item3_number,
         item4, item4_number, activityId;
     public string show_text;
+
+    public (int Item, int Count)[] Rewards => [(item1, item1_number), (item2, item2_number), (item3, item3_number), (item4, item4_number)];
 }
 
 /// <summary>Gifts for reaching levels.</summary>
@@ -85,6 +89,8 @@ public sealed partial class JSCActivityRushlevelGiftCfg : JsCfgBase
     public string Comment;
     public int level, gift_number, item1, item1_number, item2, item2_number, item3, item3_number, item4, item4_number;
     public string show_text;
+
+    public (int Item, int Count)[] Rewards => [(item1, item1_number), (item2, item2_number), (item3, item3_number), (item4, item4_number)];
 }
 
 /// <summary>Gift packs on sale.</summary>

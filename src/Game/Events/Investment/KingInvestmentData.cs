@@ -48,7 +48,7 @@ public sealed class KingInvestmentData
     {
         var rows = CfgMgr.Instance.GetActivityKingSignCfgDic().Values;
         var sets = rows.Select(static row => row.stage).DefaultIfEmpty().Max();
-        if (sets > 0 && set > sets) set %= (uint)sets;      // they come round again
+        if (sets > 0 && set > sets) set = (set - 1) % (uint)sets + 1;      // they come round again
         foreach (var row in rows)
             if (row.stage == set && row.times is >= 1 and <= InvestmentRecord.Days) rebateList[row.times - 1] = new(row.ItemId, row.ItemNum, row.times);
     }

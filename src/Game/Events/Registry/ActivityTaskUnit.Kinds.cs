@@ -86,7 +86,7 @@ partial class ActivityTaskUnit
     void InitSevenSign()
     {
         if (CfgMgr.Instance.GetSevenSignCfg(id) is not { } row) return;
-        Rewards((row.Item1_ID, row.Item1_Num), (row.Item2_ID, row.Item2_Num), (row.Item3_ID, row.Item3_Num), (row.Item4_ID, row.Item4_Num));
+        Rewards(row.Rewards);
         maxNum = row.date;
         context01 = Labelled(FormatUIString(60204, row.date), row.show_text);
     }
@@ -102,7 +102,7 @@ partial class ActivityTaskUnit
     void InitRebate()
     {
         if (CfgMgr.Instance.GetRebateCfg(id) is not { } row) return;
-        Rewards((row.itemID1, row.itemNum1), (row.itemID2, row.itemNum2), (row.itemID3, row.itemNum3), (row.itemID4, row.itemNum4));
+        Rewards(row.Rewards);
         (maxNum, pf, paramater1) = (row.times, row.pf, row.SingleRecharge);
         context01 = FormatUIString(60214);
         context02 = Labelled(GetShitYellowColorTxt(FormatUIString(GoldAmount, row.SingleRecharge)), row.show_text);
@@ -111,7 +111,7 @@ partial class ActivityTaskUnit
     void InitRebateTotal()
     {
         if (CfgMgr.Instance.GetRebateTotalCfg(id) is not { } row) return;
-        Rewards((row.itemID1, row.itemNum1), (row.itemID2, row.itemNum2), (row.itemID3, row.itemNum3), (row.itemID4, row.itemNum4));
+        Rewards(row.Rewards);
         maxNum = row.TotalRecharge;
         context01 = FormatUIString(60203);
         context02 = Labelled(GetShitYellowColorTxt(FormatUIString(GoldAmount, row.TotalRecharge)), row.show_text);
@@ -120,7 +120,7 @@ partial class ActivityTaskUnit
     void InitGachaGift()
     {
         if (CfgMgr.Instance.GetActivityGachaGiftCfg(id) is not { } row) return;
-        Rewards((row.item1, row.item1_number), (row.item2, row.item2_number), (row.item3, row.item3_number), (row.item4, row.item4_number));
+        Rewards(row.Rewards);
         (maxNum, paramater1, jumpID) = (row.gacha_number, row.gacha_type, activityType == SBJG ? RecruitCommon : RecruitElite);
         context01 = Labelled(FormatUIString(50099) + GetPurpleTxt(row.gacha_text) + GetYellowE1Txt(FormatUIString(50101, row.gacha_number))
             + FormatUIString(60215), row.show_text);
@@ -129,7 +129,7 @@ partial class ActivityTaskUnit
     void InitRushlevelGift()
     {
         if (CfgMgr.Instance.GetActivityRushlevelGiftCfg(id) is not { } row) return;
-        Rewards((row.item1, row.item1_number), (row.item2, row.item2_number), (row.item3, row.item3_number), (row.item4, row.item4_number));
+        Rewards(row.Rewards);
         maxNum = row.level;
         context01 = Labelled(FormatUIString(50106) + GetYellowE1Txt(FormatUIString(50107, row.level)) + GetTaupeBrownTxt(FormatUIString(50100)), row.show_text);
     }
@@ -137,7 +137,7 @@ partial class ActivityTaskUnit
     void InitExpenseTotal()
     {
         if (CfgMgr.Instance.GetExpenseTotalCfg(id) is not { } row) return;
-        Rewards((row.itemID1, row.itemNum1), (row.itemID2, row.itemNum2), (row.itemID3, row.itemNum3), (row.itemID4, row.itemNum4));
+        Rewards(row.Rewards);
         maxNum = row.TotalExpense;
         context01 = Labelled(FormatUIString(50139) + GetYellowE1Txt($"{row.TotalExpense}") + FormatUIString(18), row.show_text == 0 ? "" : $"{row.show_text}");
     }
@@ -145,7 +145,7 @@ partial class ActivityTaskUnit
     void InitSuperSign()
     {
         if (CfgMgr.Instance.GetSuperDailySignCfg(id) is not { } row) return;
-        Rewards((row.reward1, row.num1), (row.reward2, row.num2), (row.reward3, row.num3), (row.reward4, row.num4));
+        Rewards(row.Rewards);
         maxNum = row.need_goldNum;
         context01 = FormatUIString(50132) + GetShitYellowColorTxt(FormatUIString(50130, row.need_goldNum));
     }
@@ -171,7 +171,7 @@ partial class ActivityTaskUnit
     void InitNationalWelfare()
     {
         if (CfgMgr.Instance.GetSevenSignCfg(id + activityID * 100) is not { } row) return;
-        Rewards((row.Item1_ID, row.Item1_Num), (row.Item2_ID, row.Item2_Num), (row.Item3_ID, row.Item3_Num), (row.Item4_ID, row.Item4_Num));
+        Rewards(row.Rewards);
         maxNum = row.date;
         (context01, context02) = (FormatUIString(60204, id), row.show_text);
     }
@@ -212,7 +212,7 @@ partial class ActivityTaskUnit
         if (CfgMgr.Instance.GetActivitytaskCfg(id) is not { } row) return;
         if (CfgMgr.Instance.GetActivityChallengeGoodsCfg(row.paramater1) is { } goods)
         {
-            Rewards((goods.Item1_ID, goods.Item1_Num), (goods.Item2_ID, goods.Item2_Num), (goods.Item3_ID, goods.Item3_Num), (goods.Item4_ID, goods.Item4_Num));
+            Rewards(goods.Rewards);
             discount = goods.discount;
             context02 = FormatUIString(GoldAmount, goods.presentprice);
         }

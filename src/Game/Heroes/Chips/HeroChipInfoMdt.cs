@@ -105,9 +105,9 @@ public sealed partial class HeroChipInfoMdt : MediatorBase<HeroChipInfoView>
 
     void ShowPlaces(HeroUnit hero)
     {
-        Ask();
-        Fill(_itemList, view.GetWay_grd, Util.GetArticle_Int(CfgMgr.Instance.GetItemCfg(hero.NextPiece)?.getwayArr ?? ""),
-            static (row, place) => row.UpdateView(place));
+        var chip = (int)FaceCenter.WantedFor(hero.NextPiece);
+        ZORUR.GameDataMgr.getwayData.AssinGotoData(EPropGetwayType.PGT_Prop, (uint)chip, (uint)hero.PieceCall);
+        Fill(_itemList, view.GetWay_grd, Util.GetArticle_Int(CfgMgr.Instance.GetItemCfg(chip)?.getwayArr ?? ""), static (row, place) => row.UpdateView(place));
     }
 
     /// <summary>What each advance brings, in green those that the hero has made. The title keeps beside its text however long that is.</summary>
@@ -163,13 +163,7 @@ public sealed partial class HeroChipInfoMdt : MediatorBase<HeroChipInfoView>
         Lablehui(view.Label_GetWay_txt);
     }
 
-    void ShowSources()
-    {
-        Ask();
-        ZORUR.FaceCenter.OpenPropGetwayFace();
-    }
-
-    void Ask() => ZORUR.GameDataMgr.getwayData.AssinGotoData(EPropGetwayType.PGT_Prop, (uint)_curHero.NextPiece, (uint)_curHero.PieceCall);
+    void ShowSources() => ZORUR.FaceCenter.OpenPropGetwayFace(_curHero.NextPiece, _curHero.PieceCall);
 
     public static void Lableliang(Label label) => (label.GradientTop, label.GradientBottom) = (Color.White, new Color(0.886f, 0.741f, 0.514f));
     public static void Lablehui(Label label) =>

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Bannerhall.Game;
 
-// One tap picks all that the node needs. Chips of heroes in the line-up who lack stars are spared, unless the player says otherwise.
+// One tap picks all that the node needs. Chips that the line-up still grows with are spared, unless the player says otherwise.
 partial class HeroStarArtificeFaceMdt
 {
     const int TooFew = 60302, UseThoseToo = 60369, Reminder = 124;
@@ -30,12 +30,9 @@ partial class HeroStarArtificeFaceMdt
         foreach (var stack in propList)
         {
             if (stack.num == 0) continue;
-            if (IsOfFighter(stack))
-            {
-                fightChips += stack.num;
-                if (!usesFighters) continue;
-            }
-            var taken = (int)Math.Min(stack.num, need);
+            var saved = Math.Min(stack.num, Saved(stack));
+            fightChips += saved;
+            var taken = (int)Math.Min(usesFighters ? stack.num : stack.num - saved, need);
             stack.UsingProp((uint)taken);
             need -= taken;
             if (need == 0) break;
@@ -52,8 +49,7 @@ partial class HeroStarArtificeFaceMdt
                 [], functionID: Reminder);
     }
 
-    static bool IsOfFighter(HSTProp stack) =>
-        CfgMgr.Instance.GetItemCfg((int)stack.id) is { } row && Roster.IsSavingChips((uint)row.hero_id);
+    static long Saved(HSTProp stack) => CfgMgr.Instance.GetItemCfg((int)stack.id) is { } row ? Roster.ChipsToSave((uint)row.hero_id) : 0;
 
     void UseFighters()
     {

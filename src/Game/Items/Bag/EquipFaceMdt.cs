@@ -166,7 +166,7 @@ public sealed partial class EquipFaceMdt : MediatorBase<EquipFaceView>
         RefreshPropRightPart();
     }
 
-    /// <param name="isKept">Stays where the player has scrolled to, if the list is as long as before.</param>
+    /// <param name="isKept">Stays where the player has scrolled to.</param>
     void ShowList(bool isKept)
     {
         var place = filter == All ? (int)PROP_DIAMOND_TYPE.ALL : filter;

@@ -74,12 +74,12 @@ partial class FaceCenter
     /// <param name="needed">0 when it doesn't matter how many.</param>
     public void OpenPropGetwayFace(long item, long needed = 0)
     {
-        ZORUR.GameDataMgr.getwayData.AssinGotoData(EPropGetwayType.PGT_Prop, (uint)(ChipOfFormer((int)item) ?? item), (uint)needed);
+        ZORUR.GameDataMgr.getwayData.AssinGotoData(EPropGetwayType.PGT_Prop, (uint)WantedFor(item), (uint)needed);
         OpenPropGetwayFace();
     }
 
     /// <summary>Who has ascended grows with the chips of the hero that he was: they are exchanged for his.</summary>
-    static int? ChipOfFormer(int chip) =>
-        CfgMgr.Instance.GetItemCfg(chip) is { type: (int)PROP_TYPE.PT_HERO_CHIP, hero_id: var hero } && Roster.IsHaveHero((uint)hero)
-            && CfgMgr.Instance.GetHerosCfg(hero) is { feishengHeroId: > 0 and var former } ? CfgMgr.Instance.GetHerosCfg(former)?.next_ship : null;
+    internal static long WantedFor(long item) =>
+        CfgMgr.Instance.GetItemCfg((int)item) is { type: (int)PROP_TYPE.PT_HERO_CHIP, hero_id: var hero } && Roster.IsHaveHero((uint)hero)
+            && CfgMgr.Instance.GetHerosCfg(hero) is { feishengHeroId: > 0 and var former } ? CfgMgr.Instance.GetHerosCfg(former)?.next_ship ?? item : item;
 }

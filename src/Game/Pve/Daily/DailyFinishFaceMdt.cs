@@ -8,15 +8,14 @@ public partial class DailyFinishUIPanel : PanelBase
 
 /// <summary>A daily challenge is won: what it brought.</summary>
 [Screen(PanelID.DailyFinishFace, Field = "dailyFinishMdt")]
-public sealed partial class DailyFinishFaceMdt : MediatorBase<DailyFinishUIPanel>
+public sealed partial class DailyFinishFaceMdt : ResultMdt<DailyFinishUIPanel>
 {
     const int WavesSeen = 3037, HealthTaken = 3038;
     const float Appears = 0.2f, CopperRolls = 0.4f, GridScale = 0.9f;
 
     InstanceIconItem[] iconList = [];
-    bool IsReqCheckFinish;
 
-    SceneObject[] Buttons => [view.Button_hurt_go, view.Button_back_go];
+    protected override SceneObject[] Buttons => [view.Button_hurt_go, view.Button_back_go];
 
     public override int needPanelNum => 1;
 
@@ -41,11 +40,7 @@ public sealed partial class DailyFinishFaceMdt : MediatorBase<DailyFinishUIPanel
         view.bg03.Active = false;
         foreach (var part in new[] { view.success_sp, view.Sprite_copper_sp, view.Grid_grd.Object }) part.Transform.LocalScale = Vector3.Zero;
         foreach (var slot in iconList) slot.mTransform!.Object.Active = false;
-        if (!IsReqCheckFinish) return;
-        IsReqCheckFinish = false;
-        ResultReveal.HoldButtons(Buttons);
-        While(open: MsgLevel.NothingWon, ShowButtons);
-        GameMgr.instance.Alive()?.ReqCheckFinish();
+        Report();
     }
 
     /// <summary>It is a victory when nobody is left to fight. Otherwise it has ended, and one reads how far the squad came.</summary>
@@ -100,8 +95,6 @@ public sealed partial class DailyFinishFaceMdt : MediatorBase<DailyFinishUIPanel
         ResultReveal.Pop(view.Grid_grd.Object, 2, After, () => view.Grid_grd.Transform.LocalScale = new Vector3(GridScale));
         ShowButtons();
     }
-
-    void ShowButtons() => ResultReveal.ShowButtons(Buttons, after: 3);
 
     public override void OnDestroy()
     {

@@ -16,16 +16,15 @@ public partial class BossFinishUIPanel : PanelBase
 
 /// <summary>How a fight against a boss went. Friends' bosses, devils, alliances and the top ten all end here.</summary>
 [Screen(PanelID.BossFinishFace, Field = "bossFinishMdt")]
-public sealed partial class BossFinishFaceMdt : MediatorBase<BossFinishUIPanel>
+public sealed partial class BossFinishFaceMdt : ResultMdt<BossFinishUIPanel>
 {
     const int Level = 3601, Exp = 70239, Essence = 50122, Points = 1610, BossHasLeft = 1554, IsDead = 40318, Spoils = 80293;
     const int ScoreStage = 996002;
 
     FinishPanelType type;
-    bool IsReqCheckFinish;
     InstanceIconItem[] InsIcons = [], warRewards = [];
 
-    SceneObject[] Buttons => [view.Button_Statistics_sp, view.Button_Rest_sp, view.Button_back_sp];
+    protected override SceneObject[] Buttons => [view.Button_Statistics_sp, view.Button_Rest_sp, view.Button_back_sp];
 
     static LevelMgr Flow => ZORUR.LevelMgr;
     static BossData Bosses => ZORUR.GameDataMgr.bossData;
@@ -60,11 +59,7 @@ public sealed partial class BossFinishFaceMdt : MediatorBase<BossFinishUIPanel>
         foreach (var part in new[] { view.bg03, view.bg04 }) part.Active = false;
         foreach (var part in new[] { view.hurt_go, view.exp_go, view.reward_grd.Object, view.end_sp.Object }) part.Transform.LocalScale = Vector3.Zero;
         foreach (var slot in InsIcons.Concat(warRewards)) slot.mTransform!.Object.Active = false;
-        if (!IsReqCheckFinish) return;
-        IsReqCheckFinish = false;
-        ResultReveal.HoldButtons(Buttons);
-        While(open: MsgLevel.NothingWon, ShowButtons);
-        GameMgr.instance.Alive()?.ReqCheckFinish();
+        Report();
     }
 
     void UpdatePanel()
@@ -176,8 +171,6 @@ public sealed partial class BossFinishFaceMdt : MediatorBase<BossFinishUIPanel>
         view.buttons_grd.Reposition();
         ShowButtons();
     }
-
-    void ShowButtons() => ResultReveal.ShowButtons(Buttons, after: 3);
 
     void FightAgain()
     {

@@ -114,7 +114,7 @@ static class ReturnScreens
             case CBT_HallOfFame: ZORUR.FaceCenter.OpenHallOfFameFace(isBack: true); break;
             case CBT_PVP_InterService: MsgArenaInterService.Instance.Req15001(); break;
             case CBT_Challengedevil: ZORUR.FaceCenter.OpenChallengeDevilFace(); break;
-            case CBT_unionBOSS: ZORUR.FaceCenter.OpenUnionBossFace(); break;
+            case CBT_unionBOSS when Player.UnionID != 0: ZORUR.FaceCenter.OpenUnionBossFace(); break;
             case CBT_CROSS_AREA_DEF_CAR_ROB or CBT_CROSS_AREA_DEF_CAR_REVENGE: ZORUR.FaceCenter.OpenCrossAreaDefCarMainMdtFace(); break;
         }
     }

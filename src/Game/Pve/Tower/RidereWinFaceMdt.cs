@@ -13,13 +13,13 @@ public partial class RidereWinUIPanel : PanelBase
 
 /// <summary>A won floor, of the tower or of the trial grounds: its stars, and what it brought.</summary>
 [Screen(PanelID.RidereWinFace, "KruunnuWinFaceMdt")]
-public sealed partial class RidereWinFaceMdt : MediatorBase<RidereWinUIPanel>
+public sealed partial class RidereWinFaceMdt : ResultMdt<RidereWinUIPanel>
 {
     const int StarSound = 245, NotCounted = 50048;
     const float ReadsFor = 2, AllIsSeen = 3;
     static readonly string[] badges = ["", "Baoji", "Dabaoji", "Chaobaoji"];
 
-    bool IsReqCheckFinish, isRidere = true;
+    bool isRidere = true;
     List<HeroUnit> heroUnitList = [];
 
     /// <summary>Things that a trial brought; none in the tower.</summary>
@@ -29,7 +29,7 @@ public sealed partial class RidereWinFaceMdt : MediatorBase<RidereWinUIPanel>
     List<Items> untold = [];
     InstanceIconItem[] slots = [];
 
-    SceneObject[] Buttons => [view.BackBtn_sp, view.Button_hurt_go];
+    protected override SceneObject[] Buttons => [view.BackBtn_sp, view.Button_hurt_go];
 
     /// <param name="isAsking">Has the battle report its end; the answer brings the rewards.</param>
     /// <param name="isTower">Otherwise the trial grounds.</param>
@@ -52,11 +52,7 @@ public sealed partial class RidereWinFaceMdt : MediatorBase<RidereWinUIPanel>
         foreach (var part in new[] { view.bg03, view.bg04, view.Exploit, view.Gold, view.Cream }) part.Active = false;
         for (var star = 1; star <= 3; star++) Light(star, isLit: false);
         Once(open: LevelMgr.ResultTold, OnRewards);
-        if (!IsReqCheckFinish) return;
-        IsReqCheckFinish = false;
-        ResultReveal.HoldButtons(Buttons);
-        While(open: MsgLevel.NothingWon, ShowButtons);
-        GameMgr.instance.Alive()?.ReqCheckFinish();
+        Report();
     }
 
     void OnRewards(ZEvent ev)
@@ -138,8 +134,6 @@ public sealed partial class RidereWinFaceMdt : MediatorBase<RidereWinUIPanel>
             view.bg04.Active = !isRidere && items.Count > 2;
         });
     }
-
-    void ShowButtons() => ResultReveal.ShowButtons(Buttons, after: 3);
 
     /// <summary>Who doesn't wait for it hears it in the city.</summary>
     public override void OnClose() => TellTheRest();

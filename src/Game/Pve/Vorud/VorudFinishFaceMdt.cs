@@ -8,14 +8,13 @@ public partial class VorudFinishUIPanel : PanelBase
 
 /// <summary>The elements' trial is won: how fast, and what it brought.</summary>
 [Screen(PanelID.VorudFinishFace)]
-public sealed partial class VorudFinishFaceMdt : MediatorBase<VorudFinishUIPanel>
+public sealed partial class VorudFinishFaceMdt : ResultMdt<VorudFinishUIPanel>
 {
     const int TimeTaken = 407, PopSound = 248;
 
     RewardIcons iconList = null!;
-    bool IsReqCheckFinish;
 
-    SceneObject[] Buttons => [view.Button_back_go, view.Button_hurt_go];
+    protected override SceneObject[] Buttons => [view.Button_back_go, view.Button_hurt_go];
 
     /// <param name="isAsking">Has the battle report its end; the answer brings the rewards.</param>
     public void SetData(bool isAsking) => IsReqCheckFinish = isAsking;
@@ -37,11 +36,7 @@ public sealed partial class VorudFinishFaceMdt : MediatorBase<VorudFinishUIPanel
         view.reward_pn.Depth = view.depth + 1;
         iconList.Show([]);
         view.Label_time_txt.Text = "";
-        if (!IsReqCheckFinish) return;
-        IsReqCheckFinish = false;
-        ResultReveal.HoldButtons(Buttons);
-        While(open: MsgLevel.NothingWon, ShowButtons);
-        GameMgr.instance.Alive()?.ReqCheckFinish();
+        Report();
     }
 
     void UpdatePanel()
@@ -93,8 +88,6 @@ public sealed partial class VorudFinishFaceMdt : MediatorBase<VorudFinishUIPanel
         if (ZORUR.LevelMgr.resFinishData is { } won) view.Label_copper_txt.Object.GetOrAdd<RollNumber>().MoveTo(0.4f, 0, won.addCopper);
         view.Grid_reward_grd.Reposition();
     }
-
-    void ShowButtons() => ResultReveal.ShowButtons(Buttons, after: 3);
 
     public override void OnDestroy() => iconList.Clear();
 }

@@ -2,12 +2,13 @@ namespace Bannerhall.Game;
 
 /// <summary>A won battle of the war: the streak, the points and the spoils.</summary>
 [Screen(PanelID.CampFightFinishFace, Field = "campFightFinishMdt")]
-public sealed partial class CampFightFinishFaceMdt : MediatorBase<CampFightFinishUIPanel>
+public sealed partial class CampFightFinishFaceMdt : ResultMdt<CampFightFinishUIPanel>
 {
     const int Streak = 4001, Points = 4002, Pays = 248;
 
     readonly List<InstanceIconItem> iconList = [];
-    bool IsReqCheckFinish;
+
+    protected override SceneObject[] Buttons => [view.Button_back_go];
 
     static CampFightData War => ZORUR.GameDataMgr.campFightData;
 
@@ -23,12 +24,7 @@ public sealed partial class CampFightFinishFaceMdt : MediatorBase<CampFightFinis
     public override void OnOpen()
     {
         While(open: LevelMgr.ResultTold, ShowResult);
-        if (!IsReqCheckFinish) return;
-        IsReqCheckFinish = false;
-        ResultReveal.HoldButtons([view.Button_back_go]);
-        While(open: MsgLevel.NothingWon, ShowButtons);
-        view.bg03.Object.Active = view.bg04.Object.Active = false;
-        GameMgr.REQCHECKFINISH.Raise(null);
+        if (Report()) view.bg03.Object.Active = view.bg04.Object.Active = false;
     }
 
     void ShowResult()
@@ -53,8 +49,6 @@ public sealed partial class CampFightFinishFaceMdt : MediatorBase<CampFightFinis
         ResultReveal.Pop(view.Grid_grd.Object, 2.5f, After);
         ShowButtons();
     }
-
-    void ShowButtons() => ResultReveal.ShowButtons([view.Button_back_go], after: 3);
 
     public override void OnDestroy()
     {

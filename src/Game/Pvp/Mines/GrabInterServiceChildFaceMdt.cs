@@ -7,7 +7,6 @@ public sealed partial class GrabInterServiceChildFaceMdt : MediatorBase<GrabInte
     const int TimeLeft = 50603;
 
     List<GISItem> gisItemList = [];
-    int shownTime;
 
     static GrabInterServiceData Mines => ZORUR.GameDataMgr.grabInterServiceData;
 
@@ -24,8 +23,7 @@ public sealed partial class GrabInterServiceChildFaceMdt : MediatorBase<GrabInte
         While(open: MsgGrabInterService.OwnMineTold, SetView);
         While(open: MsgGrabInterService.AreaChanged, SetView);
         While(open: MsgGrabInterService.Ended, ZORUR.FaceCenter.CloseGrabInterServiceChildFaceMdt);
-        UpdateWhileOpen(this);
-        shownTime = -1;
+        EachSecond(ZUpdate);
         SetView();
     }
 
@@ -47,9 +45,7 @@ public sealed partial class GrabInterServiceChildFaceMdt : MediatorBase<GrabInte
     public void ZUpdate()
     {
         var left = Mines.endTime;
-        if (left < 0 || left == shownTime) return;
-        shownTime = left;
-        view.time_txt.Text = Text(TimeLeft, JSUtil.FormatStrTime(left));
+        if (left >= 0) view.time_txt.Text = Text(TimeLeft, JSUtil.FormatStrTime(left));
     }
 }
 

@@ -2,12 +2,13 @@ namespace Bannerhall.Game;
 
 /// <summary>A won fight for an office: experience and salary.</summary>
 [Screen(PanelID.FightforFinishFace, Field = "fightforFinishMdt")]
-public sealed partial class FightforFinishFaceMdt : MediatorBase<FightforFinishUIPanel>
+public sealed partial class FightforFinishFaceMdt : ResultMdt<FightforFinishUIPanel>
 {
     const int Level = 3601, Opens = 246, Pays = 248;
 
     InstanceIconItem? InsIcon_inicon;
-    bool IsReqCheckFinish;
+
+    protected override SceneObject[] Buttons => [view.Button_back_sp.Object];
 
     /// <param name="isAsking">The server has not heard of the battle's end yet.</param>
     public void SetData(bool isAsking) => IsReqCheckFinish = isAsking;
@@ -22,12 +23,7 @@ public sealed partial class FightforFinishFaceMdt : MediatorBase<FightforFinishU
     {
         While(open: LevelMgr.ResultTold, UpdatePanel);
         ZAD.SoundMgr.PlaySound(Opens);
-        if (!IsReqCheckFinish) return;
-        IsReqCheckFinish = false;
-        ResultReveal.HoldButtons([view.Button_back_sp.Object]);
-        While(open: MsgLevel.NothingWon, ShowButtons);
-        view.bg03.Object.Active = view.bg04.Object.Active = view.Obj_uiData_go.Active = false;
-        GameMgr.REQCHECKFINISH.Raise(null);
+        if (Report()) view.bg03.Object.Active = view.bg04.Object.Active = view.Obj_uiData_go.Active = false;
     }
 
     void UpdatePanel()
@@ -57,8 +53,6 @@ public sealed partial class FightforFinishFaceMdt : MediatorBase<FightforFinishU
         ResultReveal.Pop(view.salary_go, 2.5f, After, to: 0.9f);
         ShowButtons();
     }
-
-    void ShowButtons() => ResultReveal.ShowButtons([view.Button_back_sp.Object], after: 3);
 
     public override void OnDestroy()
     {

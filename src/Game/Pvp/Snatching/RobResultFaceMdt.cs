@@ -2,14 +2,15 @@ namespace Bannerhall.Game;
 
 /// <summary>How a battle for a chip ended, with a box for the winner.</summary>
 [Screen(PanelID.RobResultFace)]
-public sealed partial class RobResultFaceMdt : MediatorBase<RobResultPanel>
+public sealed partial class RobResultFaceMdt : ResultMdt<RobResultPanel>
 {
     const int Taken = 6058, Missed = 6059;
 
     PrizeBoxes? boxes;
-    bool isWin, IsReqCheckFinish;
+    bool isWin;
 
-    SceneObject[] Buttons => [view.BackBtn_sp.Object, view.TatisticsBtn_sp.Object];
+    protected override SceneObject[] Buttons => [view.BackBtn_sp.Object, view.TatisticsBtn_sp.Object];
+    protected override float ButtonsComeAfter => 4;
 
     static RobData Data => ZORUR.GameDataMgr.robData;
 
@@ -34,11 +35,7 @@ public sealed partial class RobResultFaceMdt : MediatorBase<RobResultPanel>
         view.hint_txt.Active = true;
         foreach (var back in (Sprite[])[view.bg01, view.bg02, view.bg03]) back.Object.Active = false;
         While(open: MsgRob.Fought, SetDataView);
-        if (!IsReqCheckFinish) return;
-        IsReqCheckFinish = false;
-        ResultReveal.HoldButtons(Buttons);
-        While(open: MsgLevel.NothingWon, ShowButtons);
-        GameMgr.REQCHECKFINISH.Raise(null);
+        Report();
     }
 
     void SetDataView()
@@ -69,8 +66,6 @@ public sealed partial class RobResultFaceMdt : MediatorBase<RobResultPanel>
         }
         ShowButtons();
     }
-
-    void ShowButtons() => ResultReveal.ShowButtons(Buttons, after: 4);
 
     void OnClick_Box(int chosen, SnatchedRecord won)
     {

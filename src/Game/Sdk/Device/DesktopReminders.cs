@@ -37,6 +37,12 @@ public sealed class DesktopReminders : Component
         }
     }
 
+    static bool IsFull(PushType what)
+    {
+        var player = ZORUR.GameDataMgr.playerData;
+        return what switch { PushType.Power => player.Tili >= player.UpVigour, PushType.Energy => player.Jingli >= player.UpEnergy, _ => false };
+    }
+
     void Say(Alarm alarm)
     {
         if (!isQuiet && ZORUR.GameDataMgr.playerData.ID != 0) FloatTextMgr.Show(alarm.Text);
@@ -55,8 +61,8 @@ public sealed class DesktopReminders : Component
                 alarms[id] = new(text, now + (left < 0 ? left + Day : left), hours * Hour);
                 return true;
             case { Method: "cancelAlarm", Arguments: [int id] }:
-                // Stamina is full before its reminder is due whenever the server is the first to know.
-                if (alarms.Remove(id, out var cancelled) && cancelled.Every == 0 && cancelled.At - now < Soon) Say(cancelled);
+                // Stamina is full before its reminder is due whenever the server is the first to know. Else the player wants none.
+                if (alarms.Remove(id, out var cancelled) && cancelled.At - now < Soon && IsFull((PushType)id)) Say(cancelled);
                 return true;
             case { Method: "setUseDND", Arguments: [bool isOn] }: isQuiet = !isOn; return true;
             default: return false;

@@ -49,7 +49,6 @@ public sealed partial class BulletinFaceMdt : MediatorBase<BulletinUIPanel>, IZU
     {
         view.Info_pn.Depth = view.depth + 1;
         While(open: BulletinItem.Chosen, UpdatePanel);
-        StoredSettings.Set(ReadKey, Announced);
         if (ZORUR.GameDataMgr.loginData.notice is { Length: > 0 } notice)
         {
             Show(notice.Replace("\\n", "\n"));
@@ -104,6 +103,7 @@ public sealed partial class BulletinFaceMdt : MediatorBase<BulletinUIPanel>, IZU
 
     void Show(string text)
     {
+        StoredSettings.Set(ReadKey, Announced);
         bulletinFormatList.AddRange(BulletinFormat.Parse(text));
         UpdatePanel(null);
     }

@@ -30,7 +30,9 @@ public sealed partial class GuideData
     /// <summary>A lesson has ended or was put off: no screen begins another before the next fight or level.</summary>
     bool isResting;
 
-    /// <summary>The lesson that has just ended: what the player does now may still be its doing.</summary>
+    /// <summary>
+    /// The lesson that has just ended: what the player does now may still be its doing. 0 when he has put one off: then his fight teaches nothing, either.
+    /// </summary>
     uint justTaught;
 
     public GuideData() => Add([.. CfgMgr.Instance.GetGuideCfgDic().Values]);
@@ -101,7 +103,7 @@ public sealed partial class GuideData
     }
 
     public GuideVO? GetGuideVOByMsgID(uint route) => ChooseBy(route, static step => step.msssageResponseId);
-    public GuideVO? GetGuideVOByAnger(int unit) => Choose(step => step.npcId == unit && step.isAnger);
+    public GuideVO? GetGuideVOByAnger(int unit) => isResting && justTaught == 0 ? null : Choose(step => step.npcId == unit && step.isAnger);
     public GuideVO? GetGuideVOByLvUp(int level) => ChooseBy(level, static step => step.upgradeLv);
     public GuideVO? GetGuideVOByNpcSkillID(int unit, int skill) => unit == 0 ? null : Choose(step => step.npcId == unit && step.usingSkillID == skill);
     public GuideVO? GetGuideVOByNpcId(int unit, int percent) => unit == 0 ? null : Choose(step => step.npcId == unit && step.npcHp >= percent);

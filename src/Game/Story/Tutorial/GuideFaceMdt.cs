@@ -355,13 +355,13 @@ public sealed partial class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
 
     void PutOff(GuideVO step)
     {
-        if (step.cfg.isPauseFB)
+        if (step.cfg.isPauseFB) LeaveToPlayer(step);
+        else
         {
-            LeaveToPlayer(step);
-            return;
+            Abandon();
+            Tutorial.PutOff();
         }
-        Abandon();
-        Tutorial.PutOffForLater();
+        ZORUR.GameDataMgr.guideData.Rest();
     }
 
     /// <summary>The fight goes on without the lesson. Whoever presses there later by himself needs it no more.</summary>

@@ -255,13 +255,6 @@ public sealed partial class GuideMgr
         if (step.cfg.finishStory) StoryMgr.GUIDE_COMPLETE.Raise();      // the story goes on without it
     }
 
-    /// <summary>The player wants to do something else first.</summary>
-    public void PutOffForLater()
-    {
-        PutOff();
-        Data.Rest();
-    }
-
     /// <summary>Keeps touches away for a moment. Whatever comes of the step, they are let in again soon.</summary>
     public void LockScreen()
     {

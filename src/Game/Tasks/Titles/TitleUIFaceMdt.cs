@@ -18,7 +18,6 @@ public sealed partial class TitleUIFaceMdt : MediatorBase<TitleUIFaceView>, IZUp
     bool getBtnState, noGetBtnState;
     TitleUnit? curTitle;
     ListRows<titleItem> owned, missing;
-    int shownSeconds = -1;
 
     public override int needPanelNum => 3;
 
@@ -59,7 +58,7 @@ public sealed partial class TitleUIFaceMdt : MediatorBase<TitleUIFaceView>, IZUp
         While(open: Chosen, Select);
         While(open: MsgTitleUI.WornChanged, UpdateWearState);
         MsgTitleUI.Instance.ReqOpenTitleUI(TitleReqEnum.normal, 0);
-        UpdateWhileOpen(this);
+        EachSecond(ZUpdate);
     }
 
     public override void OnClose() => getBtnState = noGetBtnState = false;
@@ -134,7 +133,7 @@ public sealed partial class TitleUIFaceMdt : MediatorBase<TitleUIFaceView>, IZUp
         view.curPlus_txt.Text = string.Concat((unit?.GetAttributeList() ?? []).Select(static gain => Text(Gain, gain.key, gain.value) + "   "));
         ShowSum();
         view.comdition_txt.Text = unit?.cfg?.cond_Des ?? "";
-        shownSeconds = -1;
+        ZUpdate();
         ShowWorn(ZORUR.GameDataMgr.playerData.TitleID);
     }
 
@@ -184,9 +183,7 @@ public sealed partial class TitleUIFaceMdt : MediatorBase<TitleUIFaceView>, IZUp
 
     public void ZUpdate()
     {
-        if (curTitle == null || shownSeconds == curTitle.countdown_double) return;
-        shownSeconds = curTitle.countdown_double;
-        view.lastTime_txt.Text = shownSeconds >= 1 ? curTitle.countdown : "";
+        if (curTitle != null) view.lastTime_txt.Text = curTitle.countdown_double >= 1 ? curTitle.countdown : "";
     }
 
     /// <summary>One title of a list.</summary>

@@ -4,16 +4,19 @@ namespace Bannerhall.Game;
 /// <param name="question">The text that asks whether to pay {0} gold.</param>
 public sealed class FreeAtFirst(int question)
 {
-    bool isPriceKnown;
+    /// <summary>The player who knows the price.</summary>
+    uint payer;
+
+    static uint Own => ZORUR.GameDataMgr.playerData.ID;
 
     public void Tap(bool isFree, int price, Action act)
     {
-        if (isFree || isPriceKnown) Go();
+        if (isFree || payer == Own) Go();
         else ZORUR.FaceCenter.OpenDialogFace(Text(question, price), DialogType.Cancel_Sure, [Go]);
 
         void Go()
         {
-            isPriceKnown = !isFree;
+            payer = isFree ? 0 : Own;
             act();
         }
     }

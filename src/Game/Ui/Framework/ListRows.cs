@@ -28,6 +28,7 @@ public sealed class ListRows<TRow>(MUIWrapContent list, SceneObject template, Ac
     /// <param name="isKept">Keeps the list where the player has scrolled it to, for changes of what it shows.</param>
     public void Show(int count, bool isKept = false)
     {
+        isKept &= this.count > 0;      // an empty one had no place to stand on
         this.count = count;
         var columns = Math.Max(1, (int)list.LieShu);
         var lines = (count + columns - 1) / columns;
@@ -54,14 +55,12 @@ public sealed class ListRows<TRow>(MUIWrapContent list, SceneObject template, Ac
         scroll.ResetToEnd();
     }
 
-    /// <summary>The list has become shorter than where the player stands in it.</summary>
+    /// <summary>The list has become shorter than where the player stands in it, or than its window.</summary>
     bool IsPastEnd(ScrollView scroll, int lines)
     {
         var view = scroll.Panel.WorldCorners.ToLocal(list.Transform);
-        var (first, last, step) = scroll.Movement == ScrollMovement.Horizontal
-            ? (view.LowerLeft.X, view.UpperRight.X, list.cellWidth)
-            : (-view.UpperRight.Y, -view.LowerLeft.Y, list.cellHeight);
-        return first > 0 && last > lines * step;      // by half a line each: the first one lies around 0
+        var (end, step) = scroll.Movement == ScrollMovement.Horizontal ? (view.UpperRight.X, list.cellWidth) : (-view.LowerLeft.Y, list.cellHeight);
+        return end > lines * step;      // by half a line: the first one lies around 0
     }
 
     /// <summary>Scrolls down, from the top, until an entry is in view.</summary>

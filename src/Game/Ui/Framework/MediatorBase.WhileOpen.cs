@@ -7,7 +7,7 @@ partial class MediatorBase<T>
     readonly List<(string Name, EventFunc<ZEvent> Listener)> listening = [];
     readonly HashSet<(string Name, EventFunc<ZEvent> Heard)> awaited = [];
     readonly List<uint> delayed = [];
-    IZUpdate? updated;
+    readonly List<IZUpdate> updated = [];
     double restsUntil;
 
     /// <summary>Listens to an event from now until the screen closes.</summary>
@@ -59,8 +59,13 @@ partial class MediatorBase<T>
     /// <summary>Calls the screen's ZUpdate every frame until it closes.</summary>
     protected void UpdateWhileOpen(IZUpdate screen)
     {
-        if (isOpen) AllUpdate.AddUpdate(updated = screen);
+        if (!isOpen) return;
+        updated.Add(screen);
+        AllUpdate.AddUpdate(screen);
     }
+
+    /// <summary>Calls in the next frame, and whenever another second of the server's clock begins, until the screen closes.</summary>
+    protected void EachSecond(Action call) => UpdateWhileOpen(new SecondHand(call));
 
     /// <summary>Calls once, after some game seconds, unless the screen has closed by then.</summary>
     protected void After(float seconds, Action call)
@@ -81,8 +86,8 @@ partial class MediatorBase<T>
         awaited.Clear();
         foreach (var id in delayed) BehaviourUtil.StopRoutine(id);
         delayed.Clear();
-        if (updated != null) AllUpdate.RemoveUpdate(updated);
-        updated = null;
+        foreach (var update in updated) AllUpdate.RemoveUpdate(update);
+        updated.Clear();
         restsUntil = 0;
     }
 
@@ -102,4 +107,17 @@ partial class MediatorBase<T>
     /// <summary>The same with rows whose class has a template of its own.</summary>
     protected static void Fill<TRow, TEntry>(List<TRow> rows, Grid grid, IEnumerable<TEntry> entries, Action<TRow, TEntry> show)
         where TRow : ItemBase, new() => ItemBase.Fill(rows, grid, ItemBase.TemplateOf<TRow>(), entries, show);
+}
+
+sealed class SecondHand(Action call) : IZUpdate
+{
+    long shown = -1;
+
+    public void ZUpdate()
+    {
+        var now = (long)ZAD.TimeMgr.serverTime;
+        if (now == shown) return;
+        shown = now;
+        call();
+    }
 }

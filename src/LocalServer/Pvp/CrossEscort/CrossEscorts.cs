@@ -369,7 +369,8 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
     {
         player.AllianceIn(World)!.Said.Remove(call);
         if (Person.Played(call.sendID, World) is { } robbed
-            && robbed.CrossEscort.Log.Find(robbery => robbery.Robber == robber && robbery is { IsHelpAsked: true, IsAvenged: false }) is { } robbery)
+            && robbed.CrossEscort.Log.Where(robbery => robbery.Robber == robber && !robbery.IsAvenged).MaxBy(static robbery => robbery.IsHelpAsked)
+            is { } robbery)
             Settle(robbery, robbed);
     }
 

@@ -21,6 +21,8 @@ public sealed partial class JSCSevenSignCfg : JsCfgBase
     public int id, activityID, date, RewardNum, Item1_ID, Item1_Num, Item2_ID, Item2_Num, Item3_ID, Item3_Num,
         Item4_ID, Item4_Num;
     public string show_text;
+
+    public (int Item, int Count)[] Rewards => [(Item1_ID, Item1_Num), (Item2_ID, Item2_Num), (Item3_ID, Item3_Num), (Item4_ID, Item4_Num)];
 }
 
 /// <summary>The luxury sign-in.</summary>
@@ -28,6 +30,8 @@ public sealed partial class JSCSevenSignCfg : JsCfgBase
 public sealed partial class JSCSuperDailySignCfg : JsCfgBase
 {
     public int id, need_goldNum, activityID, rewardNum, reward1, num1, reward2, num2, reward3, num3, reward4, num4;
+
+    public (int Item, int Count)[] Rewards => [(reward1, num1), (reward2, num2), (reward3, num3), (reward4, num4)];
 }
 
 /// <summary>Rewards of the investment plan.</summary>

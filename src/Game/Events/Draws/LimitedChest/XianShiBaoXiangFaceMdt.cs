@@ -26,7 +26,6 @@ public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXian
     ListRows<JFJLItem> places;
     ListRows<ChestPreviewItem>? preview;
     List<rewardUnit> previewed = [];
-    long shownSecond;
 
     public override int needPanelNum => 4;
 
@@ -74,8 +73,7 @@ public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXian
         go!.Active = false;      // until its state is known
         While(open: MsgXianShiBaoXiang.Told, UpdateData_12855);
         While(open: MsgXianShiBaoXiang.BoxClaimed, UpdateBoxState);
-        UpdateWhileOpen(this);
-        shownSecond = 0;
+        EachSecond(ZUpdate);
         Ask();
     }
 
@@ -202,9 +200,6 @@ public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXian
 
     public void ZUpdate()
     {
-        var second = (long)ZAD.TimeMgr.serverTime;
-        if (second == shownSecond) return;
-        shownSecond = second;
         view.shiJian_txt.Text = JSUtil.FormatStrTime_CH_day(SecondsToOpen);
         view.yongYou_txt.Text = $"{Player.Gold}";      // boxes hold some, too
     }

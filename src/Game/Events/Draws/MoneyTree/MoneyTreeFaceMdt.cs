@@ -50,7 +50,7 @@ public sealed partial class MoneyTreeFaceMdt : MediatorBase<MoneytreeUIPanel>, I
         curActivityUnit = data.GetActivityUnit(ActitityType.Moneytree);
         ShowNotices();
         UpdatePropNum();
-        UpdateWhileOpen(this);
+        EachSecond(ZUpdate);
     }
 
     static void OfferCharms() => Draws.OfferToBuy(JSCGoodsCfg.Charms, ActitityType.Moneytree);

@@ -21,7 +21,7 @@ public sealed partial class MoneytreeExchangeFaceMdt : MediatorBase<MoneytreeExc
 
     public override void OnOpen()
     {
-        UpdateWhileOpen(this);
+        EachSecond(ZUpdate);
         view.ExchangeList_pn.Depth = view.depth + 1;
         activityUnit = ZORUR.GameDataMgr.activityData.GetActivityUnit(ActitityType.Moneytree);
         While(open: MsgActivity.MoneyTreeTold, UpdateItem);

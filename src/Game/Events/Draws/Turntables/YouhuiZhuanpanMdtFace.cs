@@ -13,6 +13,7 @@ public sealed partial class YouhuiZhuanpanMdtFace : MediatorBase<YouhuizhuanpanU
     const int Sound = 243, BarLength = 740, Tenfold = 10;
     const float AfterLanding = 0.8f, AfterTen = 1;
 
+    readonly List<WheelBox> boxes = [];
     Wheel? wheel;
     Needle? needle;
     static YouhuizhuanoanData data => ZORUR.GameDataMgr.youhuizhuanpanData;
@@ -24,8 +25,8 @@ public sealed partial class YouhuiZhuanpanMdtFace : MediatorBase<YouhuizhuanpanU
     {
         wheel = new(view.TurnTableProp_go, view.ui_duobaozhuanpan_putong_go, view.ui_duobaozhuanpan_dajiang_bao_go);
         needle = new(view.Obj_needle_go);
-        view.TurnOne_sp.OnTap(OnOneClick);
-        view.TurnTen_sp.OnTap(OnTenClick);
+        view.TurnOne_sp.OnTap(() => Spin(1, MsgYouhuiZhuanPan.Instance.ReqTurn));
+        view.TurnTen_sp.OnTap(() => Spin(Tenfold, MsgYouhuiZhuanPan.Instance.ReqTurn_TEN));
         view.Help_sp.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(HelpTitle), Text(HelpText)));
         view.close_btn.OnTap(ZORUR.FaceCenter.CloseYouhuizhuanpanFace);
     }
@@ -57,6 +58,7 @@ public sealed partial class YouhuiZhuanpanMdtFace : MediatorBase<YouhuizhuanpanU
     {
         wheel?.OnDestroy();
         (wheel, needle) = (null, null);
+        ItemBase.ClearItemBase(boxes);
     }
 
     void UpdatePanel()
@@ -73,32 +75,16 @@ public sealed partial class YouhuiZhuanpanMdtFace : MediatorBase<YouhuizhuanpanU
         foreach (var button in new[] { view.TurnOne_sp, view.TurnTen_sp, view.Help_sp }) JSUtil.SetButtonState(button.Object, isOn);
     }
 
-    void OnOneClick()
+    void Spin(int times, Action ask)
     {
-        if (!Draws.Holds(data.costPropId, data.oneCost))
+        if (!Draws.Holds(data.costPropId, times * data.oneCost))
         {
-            AskForTickets();
+            Say(NoTickets, CfgMgr.Instance.GetItemCfg(data.costPropId)?.name);
+            Draws.OfferToBuy(JSCGoodsCfg.Tickets, ActitityType.youhui_zhuanpan);
             return;
         }
         SetButtonState(false);
-        MsgYouhuiZhuanPan.Instance.ReqTurn();
-    }
-
-    void OnTenClick()
-    {
-        if (!Draws.Holds(data.costPropId, Tenfold * data.oneCost))
-        {
-            AskForTickets();
-            return;
-        }
-        SetButtonState(false);
-        MsgYouhuiZhuanPan.Instance.ReqTurn_TEN();
-    }
-
-    void AskForTickets()
-    {
-        Say(NoTickets, CfgMgr.Instance.GetItemCfg(data.costPropId)?.name);
-        Draws.OfferToBuy(JSCGoodsCfg.Tickets, ActitityType.youhui_zhuanpan);
+        ask();
     }
 
     void StartRotation()
@@ -137,21 +123,31 @@ public sealed partial class YouhuiZhuanpanMdtFace : MediatorBase<YouhuizhuanpanU
         if (data.boxList.Count == 0) return;
         view.curJifen_txt.Text = Text(Points, data.cur_jifen);
         view.slider_sp.Width = Along(Math.Min(data.cur_jifen, data.total_jifen));
-        foreach (var old in view.boxGrid_go.Transform.Children.ToList()) old.Object.Destroy();
+        ItemBase.ClearItemBase(boxes);
         foreach (var box in data.boxList)
         {
             if (CfgMgr.Instance.GetDiscountTurntableRewardBoxCfg(box.id) is not { } row) continue;
-            var marker = view.box_sp.Object.Instantiate(view.boxGrid_go);
-            marker.Active = true;
-            marker.Name = row.id.ToString(CultureInfo.InvariantCulture);
-            marker.Transform.LocalScale = Vector3.One;
-            marker.Transform.LocalPosition = new Vector3(3, Along(row.count) - BarLength / 2, 0);
-            marker.Find("boxCount_txt")!.Get<Label>()!.Text = $"{row.count}";
-            marker.Get<Sprite>()!.SpriteName = box.state == Response30102.Box.Claimed ? "baoxiang_dakai" : "baoxiang_guanbi";
-            marker.Find("redpoint")!.Active = box.state == Response30102.Box.CanBeClaimed;
-            marker.OnTap(() => ZORUR.FaceCenter.OpenBoxRewardsCustomFace(row.id));
+            var marker = AddRow<WheelBox>(view.box_sp.Object, view.boxGrid_go);
+            marker.mTransform!.LocalPosition = new Vector3(3, Along(row.count) - BarLength / 2, 0);
+            marker.Show(row, box.state);
+            boxes.Add(marker);
         }
     }
 
     int Along(int points) => data.total_jifen > 0 ? points * BarLength / data.total_jifen : 0;
+}
+
+/// <summary>A box beside the bar of points; a tap shows what is in it.</summary>
+[Template("UI/Draws/Youhuizhuanpan", "box_sp")]
+public sealed partial class WheelBox : ItemBase
+{
+    public void Show(JSCDiscountTurntableRewardBoxCfg row, int state)
+    {
+        var box = mTransform!.Object;
+        box.Name = row.id.ToString(CultureInfo.InvariantCulture);
+        box.Get<Sprite>()!.SpriteName = state == Response30102.Box.Claimed ? "baoxiang_dakai" : "baoxiang_guanbi";
+        box.OnTap(() => ZORUR.FaceCenter.OpenBoxRewardsCustomFace(row.id));
+        boxCount_txt.Text = $"{row.count}";
+        redpoint.Object.Active = state == Response30102.Box.CanBeClaimed;
+    }
 }

@@ -42,7 +42,7 @@ public sealed partial class CaiShenFaceMdt : MediatorBase<CaiShenFaceView>, IZUp
         (view.SvMsg_pn.Depth, view.bcsbg_pn.Depth) = (view.depth + 1, view.depth + 2);
         activityInfo = ZORUR.GameDataMgr.activityData.GetActivityUnit(ActitityType.BCS);
         view.Effect_go.Active = isNotGet = false;
-        UpdateWhileOpen(this);
+        EachSecond(ZUpdate);
         CloseWith(ActitityType.BCS);
         While(open: MsgCaiShen.Worshipped, ReqBack13301);
         While(open: MsgCaiShen.Told, PushBack13302);

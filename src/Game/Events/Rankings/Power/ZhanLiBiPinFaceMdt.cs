@@ -15,7 +15,6 @@ public sealed partial class ZhanLiBiPinFaceMdt : MediatorBase<ZhanLiBiPinFaceVie
     ListRows<ZhanLiJiangLiItem> powers = null!;
     SceneObject[] pages = [];
     uint endTime;
-    int lastTime;
 
     public override int needPanelNum => 1;
     static ZhanLiBiPinData Data => ZORUR.GameDataMgr.zhanLiBiPinData;
@@ -38,7 +37,7 @@ public sealed partial class ZhanLiBiPinFaceMdt : MediatorBase<ZhanLiBiPinFaceVie
 
     public override void OnOpen()
     {
-        UpdateWhileOpen(this);
+        EachSecond(ZUpdate);
         view.Texture_hero_go.Bind(MDT_Heros);
         While(open: MsgZhanLiBiPin.RankingTold, () =>
         {
@@ -54,7 +53,7 @@ public sealed partial class ZhanLiBiPinFaceMdt : MediatorBase<ZhanLiBiPinFaceVie
         view.huoDongPaiHang_sp.Get<Toggle>()!.Value = true;
         Turn(view.huoDongPaiMing_go, MsgZhanLiBiPin.Instance.ReqLiShiZuiGaoZhanLi);
         view.geZe_txt.Text = Text(Rules);
-        (endTime, lastTime) = (ZORUR.GameDataMgr.activityData.GetActivityUnit(ActitityType.ZLBP)?.activityRealEndTime ?? 0, 0);
+        endTime = ZORUR.GameDataMgr.activityData.GetActivityUnit(ActitityType.ZLBP)?.activityRealEndTime ?? 0;
     }
 
     public override void OnClose() => view.Texture_hero_go.UnBind();
@@ -75,10 +74,7 @@ public sealed partial class ZhanLiBiPinFaceMdt : MediatorBase<ZhanLiBiPinFaceVie
     /// <summary>Shows one second less than is left, and the end when one is left.</summary>
     public void ZUpdate()
     {
-        var left = (int)(endTime - (long)ZAD.TimeMgr.serverTime);
-        if (left == lastTime) return;
-        lastTime = left;
-        var shown = left - 1;
+        var shown = endTime - (long)ZAD.TimeMgr.serverTime - 1;
         static string Unit(int id) => Text(id);
         view.daoJiShi_txt.Text = shown <= 0
             ? Unit(Over)
