@@ -28,6 +28,12 @@ public sealed class MineContest
     }
 
     [JsonIgnore] public IEnumerable<MineSeat> Seats => Areas.SelectMany(static area => area.Seats);
+
+    /// <summary>Who leaves his alliance held his seat for it.</summary>
+    public void Leave(uint holder)
+    {
+        foreach (var seat in Seats.Where(seat => seat.Holder == holder)) (seat.Holder, seat.SafeUntil) = (0, 0);
+    }
 }
 
 public sealed class MineArea
