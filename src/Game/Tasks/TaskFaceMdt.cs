@@ -74,6 +74,7 @@ public sealed partial class TaskFaceMdt : MediatorBase<TaskFaceView>
         JSUtil.SetButtonState(view.oneKey_go, Finished.Length > 0 || isDaily && Tasks.TaskBoxRedHint);
         view.DailyTask_ny.Active = Tasks.isDiailyTaskRedHint || Tasks.TaskBoxRedHint;
         view.ArchieveTask_ny.Active = Tasks.isArchieveTaskRedHint;
+        view.ArchieveTaskTips_txt.Object.Active = shown.Count == 0;
         if (!isDaily) return;
         view.DailyTaskTips_txt.Object.Active = shown.Count == 0;
         var activeness = ZORUR.GameDataMgr.playerData.Activeness;

@@ -45,6 +45,7 @@ sealed class HelpingHands : Feature
     /// <summary>Members whom nobody plays give now and then.</summary>
     public static void Visit(Alliance alliance, World world)
     {
+        if (!alliance.Robots(world).Any()) return;
         foreach (var player in alliance.Here(world))
             foreach (var request in player.Help.Requests)
                 if (request.Given < Needed(request.Hero, world) && world.Random.Next(Chance) == 0)

@@ -145,6 +145,7 @@ sealed class Membership : Feature
         var war = WarField.Current(world);
         if (war.HeldBy(id) is { } building) WarField.Leave(building, world);      // he held it for them
         war.Leavers.Add(id);
+        world.Features.OfType<Mines>().Single().GiveUpSeat(id);
         alliance.Members.Remove(id);
         if (world.Robots.Find(id) != null)
         {

@@ -9,7 +9,7 @@ sealed class FriendBosses : Feature
     const int Stays = 2 * 3600, LongestFight = 900, RewardWaits = 24 * 3600, MostAtOnce = 3;
     const double ChanceOfBoss = 0.12, ChanceOfInvitation = 0.25, ChanceOfHelp = 0.5;
     const int Round = 60, FirstLevel = 20, LevelsOfBoss = 5;
-    const uint Won = 1, DamageOfPower = 30;
+    const uint Won = 1, BrokenOff = 3, DamageOfPower = 30;
     const int LastBlow = 1, Found = 2, Helped = 3;      // kinds of rewards
 
     WildBosses Wild => World.Shared<WildBosses>();
@@ -124,24 +124,40 @@ sealed class FriendBosses : Feature
         Refuse.Unless(boss.IsAlive && Row(boss).CheckpointId == stage.id, Code.BossIsGone);
         Refuse.If(player.Stamina < stage.action, Code.TooLittle);
         boss.Until = Math.Max(boss.Until, Now + LongestFight);      // it doesn't leave in the middle of a fight
+        player.Hunt.Boss = boss.Id;
         return null;
     }
 
     public override Response10023? BattleEnds(JSCCheckpointCfg stage, Request10023 result, Player player)
     {
-        if (StageRules.KindOf(stage) != FunctionType.CBT_Friend_boss || result.battleState != Won) return null;
+        if (StageRules.KindOf(stage) != FunctionType.CBT_Friend_boss) return null;
         Forget();
+        var price = Math.Min(player.Stamina, (uint)stage.action);
+        if (result.battleState != Won)
+        {
+            // A client breaks the fight off when somebody else has killed the boss, and reports no damage.
+            if (result.battleState != BrokenOff || Wild.All.Find(boss => boss.Id == player.Hunt.Boss) is not { IsAlive: false } fought
+                || !HasHelped(fought, player, 1)) return null;
+            player.Spend(ItemData.POWER, price);
+            return null;
+        }
         var boss = Wild.All.Find(boss => boss.Id == result.optParams?.bossID && boss.Hunters.Contains(player.Id));
         Refuse.If(boss != null && Row(boss).CheckpointId != stage.id, Code.OutdatedBattle);
-        player.Spend(ItemData.POWER, Math.Min(player.Stamina, (uint)stage.action));
+        player.Spend(ItemData.POWER, price);
         if (boss is { IsAlive: true }) player.Hunt.LastDamage = Hit(boss, player.Id, result.optParams!.lostHp);
-        else if (boss?.Damage.TryAdd(player.Id, result.optParams!.lostHp) == true)      // somebody was faster: he has helped all the same
-        {
-            CountKill(player);
-            Tell(boss);
-        }
+        else if (boss != null) HasHelped(boss, player, result.optParams!.lostHp);
         player.Gain((uint)stage.exp, World);
         return new() { roleExp = (uint)stage.exp, itemList = [] };
+    }
+
+    /// <summary>Somebody was faster: who was fighting, too, has his part all the same.</summary>
+    /// <returns>False when he had it before.</returns>
+    bool HasHelped(WildBoss boss, Player player, uint damage)
+    {
+        if (!boss.Damage.TryAdd(player.Id, damage)) return false;
+        CountKill(player);
+        Tell(boss);
+        return true;
     }
 
     /// <summary>A fight that nobody watches goes about as the last one did.</summary>

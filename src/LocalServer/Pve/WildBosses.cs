@@ -44,6 +44,9 @@ public sealed class BossHunt
 
     /// <summary>What the last fight did: a sweep does about the same.</summary>
     public uint LastDamage { get; set; }
+
+    /// <summary>The one that the player fights or has fought last.</summary>
+    public string Boss { get; set; } = "";
 }
 
 partial class Player

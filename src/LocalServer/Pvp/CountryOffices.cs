@@ -149,6 +149,7 @@ sealed class CountryOffices : Feature
         var isTaken = isWon && Seats.Holders[seat] == rival && (player.OfficeRank == 0 || office < player.OfficeRank);
         Remember(player, new() { Seat = seat, Rival = rival, RivalOffice = office, IsWon = isWon, IsChanged = isTaken, At = Now });
         if (isTaken) Sit(player, seat);
+        else if (!isWon && Seats.Holders[seat] == rival && Person(rival) is { } holder) WasChallenged(holder, seat, player, isLost: false);
         ShowLog(player);
         if (!isWon) return null;
         var (salary, exp) = ((uint)Row(office).Winreward, 10 + player.Level);
@@ -168,11 +169,8 @@ sealed class CountryOffices : Feature
         {
             Settle(person);
             person.Office.Seat = state.Seat;
-            Remember(person, new() { Seat = seat, Rival = player.Id, RivalOffice = player.OfficeRank, IsChanged = true, At = Now });
-            person.Office.HasNews = true;
-            World.Players.Touch(person);
             Tell(person);
-            ShowLog(person);
+            WasChallenged(person, seat, player, isLost: true);
         }
         Seats.Holders[seat] = player.Id;
         (state.Seat, state.PaidUntil) = (seat, Now);
@@ -180,6 +178,15 @@ sealed class CountryOffices : Feature
         Tell(player);
         if (player.OfficeRank <= Announcements.LastOffice) World.Announce(Announcements.NewOffice, player.Name, Row(player.OfficeRank).OfficeName);
         if (state.Country != former) Chats.TellTalk(Chats.SaidIn(state.Country, World), player);
+    }
+
+    /// <summary>Who holds a seat hears of everybody who came for it.</summary>
+    void WasChallenged(Player holder, string seat, Player by, bool isLost)
+    {
+        Remember(holder, new() { Seat = seat, Rival = by.Id, RivalOffice = by.OfficeRank, IsWon = !isLost, IsChanged = isLost, At = Now });
+        holder.Office.HasNews = true;
+        World.Players.Touch(holder);
+        ShowLog(holder);
     }
 
     static void Tell(Player player)

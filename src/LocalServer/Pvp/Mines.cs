@@ -127,6 +127,15 @@ sealed class Mines : Feature
         }
     }
 
+    /// <summary>Who leaves his alliance held his seat for it. What he has dug until then stays his.</summary>
+    public void GiveUpSeat(uint holder)
+    {
+        var contest = World.Shared<MineContest>();
+        if (!contest.Seats.Any(seat => seat.Holder == holder)) return;
+        Dig(contest);
+        foreach (var seat in contest.Seats.Where(seat => seat.Holder == holder)) (seat.Holder, seat.SafeUntil) = (0, 0);
+    }
+
     bool IsPlayed(MineSeat seat) => seat.Holder != 0 && World.Robots.Find(seat.Holder) == null;
 
     /// <summary>Whoever holds a seat is in the same danger whether he looks on or not.</summary>

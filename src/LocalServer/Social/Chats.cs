@@ -49,7 +49,16 @@ sealed class Chats : Feature
     public override void Greet(Player player)
     {
         TellCounts(player);
-        foreach (var message in player.Chat.Private) message.isOnline = Person.IsHere(PartnerOf(message, player), World) ? 1u : 0;
+        foreach (var talk in player.Chat.Private.GroupBy(message => PartnerOf(message, player)))
+        {
+            var (isHere, name) = (Person.IsHere(talk.Key, World) ? 1u : 0, Person.Of(talk.Key, World).name);
+            foreach (var message in talk)
+            {
+                message.isOnline = isHere;
+                if (message.sendID == talk.Key) message.sendName = name;
+                else message.recvName = name;
+            }
+        }
         TellTalk([.. World.Shared<WorldChat>().Said, .. SaidIn(player.Office.Country, World), .. player.AllianceIn(World)?.Said ?? [],
             .. player.Chat.Private], player);
         Dictionary<uint, bool> known = [];

@@ -50,6 +50,7 @@ sealed class Friends : Feature
     [Route]
     void Accept(Request12305 ask, Player player)
     {
+        if (player.Social.Friends.Contains(ask.roleID)) return;      // each has asked the other, who was faster
         Refuse.Unless(player.Social.Applicants.Contains(ask.roleID), Code.NoApplication);
         Refuse.Unless(player.HasRoomForFriends(World), Code.OwnFriendsFull);
         if (Person.Played(ask.roleID, World) is { } other)

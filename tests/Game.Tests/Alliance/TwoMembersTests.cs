@@ -118,6 +118,9 @@ public sealed class TwoMembersTests : IDisposable
         const uint hero = 1001;
         lock (World.Gate) game.Player.Join(hero, 1, World);
         Assert.Equal(0u, game.Ask(new Request15810 { heroID = hero }).code);
+        lock (World.Gate)
+            for (var round = 0; round < 20; round++) HelpingHands.Visit(Own, World);
+        Assert.Equal(0u, game.Player.Help.Requests[0].Given);      // there is nobody else to help
         lock (World.Gate) game.Player.Help.Requests[0].Given = (uint)World.Tables.Find<JSCHerosCfg>((int)hero)!.union_donate_piece - 1;
         var help = new Request15811 { accountID = game.Player.Id, heroID = hero };
         Assert.Equal((0u, 2u), (((Response15811)Friend(help).Body!).errNum, ((Response15811)Friend(help).Body!).errNum));

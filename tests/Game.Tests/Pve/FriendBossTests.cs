@@ -126,9 +126,10 @@ public sealed class FriendBossTests : FeatureJourney
     }
 
     [Theory]
-    [InlineData(false)]      // its time was over
-    [InlineData(true)]       // a friend was faster
-    public void Whose_boss_is_gone_before_the_last_blow_has_fought_all_the_same(bool isKilled)
+    [InlineData(false, false)]      // its time was over
+    [InlineData(true, false)]       // a friend was faster
+    [InlineData(true, true)]        // .. and the client has broken the fight off
+    public void Whose_boss_is_gone_before_the_last_blow_has_fought_all_the_same(bool isKilled, bool isBrokenOff)
     {
         Find(health: 100);
         var stage = (uint)CfgMgr.Instance.GetBossCfg(Boss.Row)!.CheckpointId;
@@ -140,7 +141,8 @@ public sealed class FriendBossTests : FeatureJourney
             if (isKilled) (Boss.Health, Boss.Killer) = (0, 20050);
             else World.Clock.Advance(TimeSpan.FromMinutes(5));
         }
-        MsgLevel.Instance.ReqChapterExit(new(stage) { state = 1, friendBoss = new() { bossId = Boss.Id, lostHp = 60 } }, isPressPower: false);
+        MsgLevel.Instance.ReqChapterExit(isBrokenOff ? new(stage) { state = 3 }
+            : new(stage) { state = 1, friendBoss = new() { bossId = Boss.Id, lostHp = 60 } }, isPressPower: false);
         AwaitAnswers();
         Assert.True(Player.Stamina < 100);
         Assert.Equal(isKilled ? 0u : 40u, Boss.Health);

@@ -66,6 +66,13 @@ public sealed class MinesTests
         Conquer(game, area: 1, seat: 2);
         Assert.Equal(MineSeatRecord.Deserted, game.Ask(new Request15105 { area = 6 }).Body<Response15105>()!.units[0].status);
         Assert.Contains(game.Ask(new Request15117()).Body<Response15117>()!.roleList, role => role.roleID == game.Player.Id);
+
+        var contest = game.Server.World.Shared<MineContest>();
+        var dug = contest.Diggers[game.Player.Id].Dug;
+        game.Server.World.Clock.Advance(TimeSpan.FromSeconds(100));
+        Assert.Equal(0u, game.Ask(new Request12193 { unionID = game.Player.Union.Id }).code);
+        Assert.DoesNotContain(contest.Seats, seat => seat.Holder == game.Player.Id);      // he held it for his alliance
+        Assert.True(contest.Diggers[game.Player.Id].Dug > dug + 50);      // nobody had looked since
     }
 
     [Fact]

@@ -148,6 +148,22 @@ public sealed class OfficeServerTests
     }
 
     [Fact]
+    public void Who_keeps_his_seat_hears_which_player_came_for_it()
+    {
+        using var game = SignedIn.At(level: 60);
+        Player holder;
+        lock (game.Server.World.Gate)
+        {
+            holder = game.Server.World.Players.Get(game.Server.Accounts.Register("holder", "secret")!.Id);
+            game.Server.World.Features.OfType<CountryOffices>().Single().Command(holder, "office", [1, 7]);
+        }
+        Assert.Equal(0u, Challenge(game, holder.Office.Seat));
+        game.Ask(new Request10023 { customID = Stage, battleState = 2 });
+        var heard = Assert.Single(holder.Office.Log);
+        Assert.Equal((game.Player.Id, true, false, true), (heard.Rival, heard.IsWon, heard.IsChanged, holder.Office.HasNews));
+    }
+
+    [Fact]
     public void A_lost_fight_uses_an_attempt_up_and_more_can_be_bought()
     {
         using var game = SignedIn.At(level: 60, static player => player.Wealth[ItemData.GOLD] = 100);

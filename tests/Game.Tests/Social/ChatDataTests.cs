@@ -50,8 +50,10 @@ public sealed class ChatDataTests : ScreenTest
         Chats.SetPrivateLogState(Other, ChatRecord.Deleted);
         Assert.Empty(Chats.GetPrivateChatTargetList());
         Assert.Null(Chats.GetPrivateChatLogList(Other));
-        Chats.SortPrivateChatLog(Said(Other, "still there?", 3, to: Me));
-        Assert.Equal(1u, Assert.Single(Chats.GetPrivateChatTargetList()).isNew);
+        var underNewName = Said(Other, "still there?", 3, to: Me);
+        underNewName.sendName = "renamed";
+        Chats.SortPrivateChatLog(underNewName);
+        Assert.Equal((1u, "renamed"), Assert.Single(Chats.GetPrivateChatTargetList().Select(static talk => (talk.isNew, talk.chatObjName))));
         Chats.SetPrivateLogState(Other, ChatRecord.Read);
         Assert.Equal("still there?", Assert.Single(Chats.GetPrivateChatLogList(Other)!).chatContent);
     }

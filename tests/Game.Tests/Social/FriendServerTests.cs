@@ -106,6 +106,7 @@ public sealed class FriendServerTests
             player.Social.Applicants = [first, second];
         });
         Assert.Equal(0u, game.Ask(new Request12305 { roleID = first }).code);
+        Assert.Equal(0u, game.Ask(new Request12305 { roleID = first }).code);      // as when each has asked the other: no failure
         Assert.Equal(0u, game.Ask(new Request12327 { roleID = second }).code);
         Assert.NotEqual(0u, game.Ask(new Request12305 { roleID = second }).code);
         Assert.Equal(first, Assert.Single(game.Player.Social.Friends));

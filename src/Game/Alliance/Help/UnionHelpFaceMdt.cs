@@ -56,10 +56,13 @@ public sealed partial class UnionHelpFaceMdt : MediatorBase<UnionHelpUIPanel>
         others = null;
     }
 
+    /// <summary>Others go on asking and helping while the page is open.</summary>
     void Choose(UnionHelpTypeEnum type)
     {
         curHelpType = type;
         Redraw();
+        if (type == UnionHelpTypeEnum.my) MsgUnionHelp.Instance.ReqUnionHelp(0, 0, 0);
+        else MsgUnionHelp.Instance.ReqUnionOtherHelp(0, 0);
     }
 
     void Redraw()

@@ -78,8 +78,10 @@ public sealed partial class ChatPrivateUIFaceMdt : MediatorBase<ChatPrivateUIPan
         messages?.Show(said.Count);
         if (view.chatInfo_pn.ViewSize.Y < said.Count * view.chatInfo_wrap.cellHeight)
             After(UntilLaidOut, () => ChatScroll.ToEnd(view.chatInfo_pn, view.chatInfo_wrap));
+        var partner = talks.Find(static talk => talk.chatObjID == Chats.sendID);
+        if (partner != null) Chats.sendName = partner.chatObjName;
         // it is being read
-        if (talks.Find(static talk => talk.chatObjID == Chats.sendID) is { isNew: 1 })
+        if (partner is { isNew: 1 })
             MsgLiaoTian.Instance.ReqPrivateChatLogState((uint)Chats.sendID, ChatRecord.Read);
         ZORUR.NotifyMgr.Notify(NotifyType.NT_siLiao, Chats.isPrivateChatShowRedPoint());
         view.target_txt.Text = Chats.sendID == 0 ? "" : Text(TalkingTo, Chats.sendName);

@@ -12,6 +12,7 @@ partial class LiaoTianData
         var isNews = chat.isRead == ChatRecord.Unread && !chat.IsOwn;
         if (!pChatDic.TryGetValue(partner, out var talk))
             pChatDic[partner] = talk = new PrivateChatUnit { chatObjID = partner, chatObjName = name, isOnline = chat.isOnline };
+        if (name != "") talk.chatObjName = name;      // people rename themselves
         if (isNews) talk.isNew = 1;
         talk.isShow = chat.isRead != ChatRecord.Deleted;
         talk.lastChatTime = Math.Max(talk.lastChatTime, chat.chatTime);
