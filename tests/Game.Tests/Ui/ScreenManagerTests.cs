@@ -23,6 +23,7 @@ public sealed class ScreenManagerTests : ScreenTest
         public override void OnOpen()
         {
             UpdateWhileOpen(this);
+            EachSecond(() => updates++);
             While(open: "news", () => updates++);
             whenOpen();
         }
