@@ -77,7 +77,8 @@ partial class MainFaceMdt
         Mark(view.Button_topten, NT_TopTen);
 
         const int depth = 200;
-        static void Mark(SceneObject button, params NotifyType[] types) => ZORUR.NotifyMgr.CreatNotifyTemplateMC(button, depth, [.. types], 40, 40, 0);
+        static void Mark(SceneObject button, params NotifyType[] types) =>
+            ZORUR.NotifyMgr.CreatNotifyTemplateMC(button, depth, [.. types], Edge(button), Edge(button), 0);
 
         // What brings buttons out tells what they tell.
         static void MarkRow(SceneObject door, params (SceneObject Button, NotifyType[] Types)[] row)
@@ -86,7 +87,11 @@ partial class MainFaceMdt
             if (Player.Level >= KnowsHisWay) Mark(door, [.. row.SelectMany(static one => one.Types).Distinct()]);
         }
 
-        static void MarkOne(SceneObject button, NotifyType type) => ZORUR.NotifyMgr.CreatNotifyTemplateMC(button, depth, type, 40, 40, 0);
+        static void MarkOne(SceneObject button, NotifyType type) =>
+            ZORUR.NotifyMgr.CreatNotifyTemplateMC(button, depth, type, Edge(button), Edge(button), 0);
+
+        // The buttons of events, and the one that turns the rows, are smaller.
+        static float Edge(SceneObject button) => button.Get<Widget>() is { Width: >= 96 } ? 40 : 30;
     }
 
     void weiDuYouJianUpData()

@@ -24,7 +24,7 @@ sealed class Arena : Feature
         state.Claimed.Clear();
         TellPoints(player);
         if (state.BestRank == 0) return;
-        var rank = Ranks.RankOf(player.Id);
+        var rank = Ranks.Evening.TryGetValue(player.Id, out var evening) ? evening : Ranks.RankOf(player.Id);
         if (World.Tables.All<JSCJJCRewardCfg>().Values.FirstOrDefault(row => row.ranking_star <= rank && rank <= row.ranking_end) is not { } reward) return;
         for (var daysAgo = Math.Clamp(player.DaysPassed, 1, MostDaysPaid); daysAgo > 0; daysAgo--)
         {

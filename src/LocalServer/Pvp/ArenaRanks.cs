@@ -12,6 +12,9 @@ public sealed class ArenaRanks
     /// <summary>The server's day on which the robots last fought it out among themselves.</summary>
     public int Day { get; set; } = 1;
 
+    /// <summary>Where the players stood when the last day ended. They are paid for that, also when somebody beats them before they come.</summary>
+    public Dictionary<uint, uint> Evening { get; set; } = [];
+
     public static ArenaRanks Of(World world)
     {
         var ranks = world.Shared<ArenaRanks>();
@@ -24,6 +27,7 @@ public sealed class ArenaRanks
     void BeginDay(World world)
     {
         Day = world.Today;
+        Evening = Places.Distinct().Where(id => Person.Played(id, world) != null).ToDictionary(static id => id, RankOf);
         var others = new Queue<uint>(ByPower(world));
         for (var place = 0; place < Places.Count; place++)
         {

@@ -183,7 +183,10 @@ sealed class CityWar : Feature
             book.TeamBonuses.GetValueOrDefault($"{member.Country}-{member.City}-{bonus.id}") + BoughtByRobots(member.Country * 10 + member.City, bonus, book));
 
     uint OwnBonus(Soldier soldier, JSCCityBuffCfg bonus, CityWarBook book) =>
-        IsPerson(soldier.Id) ? World.Players.Get(soldier.Id).CountryWar.Bonuses.GetValueOrDefault((uint)bonus.id) : BoughtByRobots(soldier.Id, bonus, book);
+        IsPerson(soldier.Id) ? WarOf(soldier.Id).Bonuses.GetValueOrDefault((uint)bonus.id) : BoughtByRobots(soldier.Id, bonus, book);
+
+    /// <summary>What a player has done in this week's war. Who hasn't looked at it yet still has the last one's.</summary>
+    CityWarState WarOf(uint player) => World.Players.Get(player).CountryWar is { } war && war.Week == World.Shared<CityWarBook>().Week ? war : new();
 
     bool IsPerson(uint id) => World.Tables.Find<JSCContestRobotCfg>((int)id) == null && World.Robots.Find(id) == null;
 
@@ -303,7 +306,7 @@ sealed class CityWar : Feature
     };
 
     // nobody has points from no fight
-    uint FightsOf(Soldier soldier) => IsPerson(soldier.Id) ? World.Players.Get(soldier.Id).CountryWar.Fights : (soldier.Score + 19) / 20;
+    uint FightsOf(Soldier soldier) => IsPerson(soldier.Id) ? WarOf(soldier.Id).Fights : (soldier.Score + 19) / 20;
 
     [Route]
     Response13217 ShowRanking(Request13217 ask, Player player) => new()

@@ -58,6 +58,19 @@ public sealed class EscortTests : FeatureJourney
     }
 
     [Fact]
+    public void Nothing_is_taken_twice_when_a_fight_lasts_too_long()
+    {
+        Enter();
+        OpenRoad();
+        Cart cart;
+        lock (World.Gate) cart = World.Shared<EscortRoad>().Carts.First(static cart => cart.RobbedTimes == 0);
+        var stage = (uint)ZORUR.GameDataMgr.levelData.GetCheckpointCfgListByBigType((int)FunctionType.CBT_yabiao)[0].id;
+        Assert.Equal(0u, Ask(new Request10021 { customID = stage, optParams = new() { cartID = cart.Id } }).code);
+        lock (World.Gate) cart.RobbedTimes = 2;      // others were faster
+        Assert.Equal((EscortRules.IsRobbed, 500000u), (Ask(new Request10023 { customID = stage, battleState = 1 }).code, Player.Copper));
+    }
+
+    [Fact]
     public void A_try_is_bought_for_the_next_price_of_its_own_list()
     {
         Enter();

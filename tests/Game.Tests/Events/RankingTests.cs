@@ -124,6 +124,28 @@ public sealed class RankingTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_was_away_all_the_time_is_paid_for_his_power_and_told_of_no_place()
+    {
+        const uint away = 2000000007;
+        SignIn(player =>
+        {
+            player.Level = 30;
+            World.Routes.Answer("10003", "{}"u8, World.Players.Get(away));
+            while (player.Running(ActitityType.ZLBP, World) == null) World.Clock.Advance(TimeSpan.FromDays(1));
+        });
+        lock (World.Gate)
+        {
+            Player.BeginDay(World);
+            World.Clock.Advance(TimeSpan.FromSeconds(Player.Running(ActitityType.ZLBP, World)!.Ends - World.Clock.Now));
+            Player.BeginDay(World);
+            World.Players.Get(away).Power = 1_000_000;
+            World.Players.Get(away).BeginDay(World);
+            var letter = Assert.Single(World.Players.Get(away).Mail.Letters, static letter => letter.Title == "战力比拼");
+            Assert.Equal("战力比拼已经结束，这是你的奖励。", letter.Text);
+        }
+    }
+
+    [Fact]
     public void Who_has_not_come_so_far_has_no_place()
     {
         SignIn(player => player.Events.Done[Deed.HeroDrawn] = 9999);

@@ -81,6 +81,7 @@ public sealed class ArenaTests : FeatureJourney
         });
         Until(static () => ZORUR.GameDataMgr.arenaData.isNewBattleLog);
         Assert.False(Player.Arena.HasNews);
+        Assert.True(new ArenaData().isNewBattleLog);      // and at the next start, if he leaves without looking
     }
 
     [Fact]
@@ -140,6 +141,23 @@ public sealed class ArenaServerTests
         game.Server.World.Clock.Advance(TimeSpan.FromSeconds(30));
         Assert.Equal(0u, game.Ask(new Request10805 { winID = game.Player.Id }).code);
         game.Prepare(_ => Assert.True(game.Server.World.Players.Get(away).Arena is { HasNews: true, Log: [{ IsWon: false, Places: 1 }] }));
+    }
+
+    [Fact]
+    public void Who_is_beaten_before_he_comes_is_paid_for_the_place_of_the_evening()
+    {
+        const uint away = 2000000007;
+        using var game = Enter();
+        var world = game.Server.World;
+        game.Prepare(player =>
+        {
+            world.Players.Get(away).Arena.BestRank = 1;
+            world.Shared<ArenaRanks>().Places = [20001, away, player.Id, 20002];
+            world.Clock.Advance(TimeSpan.FromDays(1));
+            Assert.Equal(1u, ArenaRanks.Of(world).Won(player.Id, away));
+            world.Players.Get(away).BeginDay(world);
+        });
+        Assert.Single(world.Players.Get(away).Mail.Letters, static letter => letter.Text.EndsWith("你排在第2名。", StringComparison.Ordinal));
     }
 
     [Fact]

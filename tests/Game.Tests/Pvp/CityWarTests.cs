@@ -135,6 +135,23 @@ public sealed class CityWarTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_has_not_come_this_week_stands_there_without_the_fights_and_bonuses_of_the_last()
+    {
+        const uint away = 2000000007, bonus = 11;
+        Enter(FIGHTING, office: 6);
+        lock (World.Gate)
+        {
+            var other = World.Players.Get(away);
+            Do(other, "office", 3, 6);
+            other.CountryWar = new() { Week = EventCalendar.WeekOf(World.Clock.Now) - 7 * EventCalendar.Day, Fights = 5, Bonuses = { [bonus] = 2 } };
+            Player.CountryWar.Rivals = [away];
+            (World.Shared<CityWarBook>().Cities[away], World.Shared<CityWarBook>().Cities[Player.Id]) = (1, 1);
+        }
+        Assert.Equal(0u, Ask(new Request13217()).Body<Response13217>()!.rankList.Single(static it => it.roleID == away).fightTimes);
+        Assert.Equal(0u, Ask(new Request13235()).Body<Response13235>()!.enemyList.Single().buffs.Single(static it => it.buffID == bonus).count);
+    }
+
+    [Fact]
     public void An_office_gives_either_side_the_percents_that_it_promises()
     {
         Enter(FIGHTING, office: 6);

@@ -25,7 +25,7 @@ public sealed partial class FeiShengFaceMdt : MediatorBase<FeiShengUIPanel>
         view.toggle_right_sp.OnTap(ToggleJifen);
         view.btn_feisheng_go.OnTap(OnFeisheng);
         view.guide_btn.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(RuleTitle), Text(Rule)));
-        itemList = ItemBase.Rows<GodEquipStrengItem>(view.tiaojian_list);
+        itemList = ItemBase.Rows<GodEquipStrengItem>(view.tiaojian_list.Object);
         chosen = null;
         heroItemList.Clear();
         if (IsOpen(FirstList)) ShowList(HeroUnit.FeishengType.mo);
@@ -130,6 +130,7 @@ public sealed partial class FeiShengFaceMdt : MediatorBase<FeiShengUIPanel>
             itemList[i].Init(costs[i].id, (int)costs[i].num);
             isMet &= ZORUR.GameDataMgr.propData.GetPropUnitCount(costs[i].id) >= costs[i].num;
         }
+        view.tiaojian_list.Reposition();
         var source = Roster.GetHeroUnit((uint)hero.feishengHeroId);
         var isReady = source is { IsOwned: true } && source.starLevel >= hero.feishengHeroStar;
         view.tiaojian_txt.Text = Text(isReady ? Fulfilled : Missing, source?.name, hero.feishengHeroStar);

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Bannerhall.Game;
 
 /// <summary>What the player knows of the arena: the own place, the opponents, and what the last fights have brought.</summary>
@@ -29,8 +31,10 @@ public sealed class ArenaData
 
     public List<BattleLog>? battleLogList;
 
-    /// <summary>The log holds fights that the player has not seen.</summary>
-    public bool isNewBattleLog;
+    /// <summary>The log holds fights that the player has not seen. That stays so when he leaves before he has looked.</summary>
+    public bool isNewBattleLog { get => StoredSettings.GetInt(NewsKey) == 1; set => StoredSettings.Set(NewsKey, value ? 1 : 0); }
+
+    static string NewsKey => ZORUR.GameDataMgr.playerData.ID.ToString(CultureInfo.InvariantCulture) + "Arena_BattleLog_New";
 
     /// <summary>What lay in the three boxes after a victory. The first is the player's.</summary>
     public ItemRecord[]? itemList;

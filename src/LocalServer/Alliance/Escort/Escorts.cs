@@ -230,7 +230,8 @@ sealed class Escorts : CartFeature<EscortRoad, Cart>
         if (cart != null) (cart.Robber, cart.FoughtUntil) = (0, 0);
         if (result.battleState != Won) return null;
         Refuse.If(cart == null, Code.CartArrived);
-        Rob(cart!, player.Id, prize);
+        Refuse.If(cart!.RobbedTimes >= Setting(MostRobbed), Code.CartRobbed);      // the fight took so long that others came
+        Rob(cart, player.Id, prize);
         foreach (var item in prize) player.Give(item.itemID, item.itemNum, World);
         return new() { itemList = [.. prize] };
     }

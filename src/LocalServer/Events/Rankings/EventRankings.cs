@@ -360,7 +360,8 @@ sealed class EventRankings : Feature
             (record.Taken[Claimed], record.Final) = (1, ScoreIn(run, player));
             World.Players.Touch(player);
             var items = Items.GetItemList(rewards).Select(static it => (it.id, it.num)).ToArray();
-            if (items.Length > 0) player.Send(World, run.Row.name, $"{run.Row.name}已经结束，{Standing.Of(place)}这是你的奖励。", "万旗殿", items);
+            var standing = place == 0 ? "" : Standing.Of(place);      // others have ended it without him
+            if (items.Length > 0) player.Send(World, run.Row.name, $"{run.Row.name}已经结束，{standing}这是你的奖励。", "万旗殿", items);
         }
     }
 

@@ -7,7 +7,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.XianShiBaoXiangFace)]
 public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXiangFaceView>, IZUpdate
 {
-    const int Unranked = 33, BetterChests = 50064, Used = 50065, FreeLeft = 50066, HelpTitle = 50073, Over = 50140, Countries = 710;
+    const int Unranked = 33, BetterChests = 50064, Used = 50065, FreeLeft = 50066, FreePrice = 50067, HelpTitle = 50073, Over = 50140, Countries = 710;
     const int Locked = 0, Ready = 1, Claimed = 2;
 
     /// <summary>How far the bar is filled when each box is reached.</summary>
@@ -109,7 +109,7 @@ public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXian
         }
         view.paiMing_txt.Text = data.myRank <= 0 ? Text(Unranked) : $"{data.myRank}";
         (view.jiFeng_txt.Text, view.yongYou_txt.Text) = ($"{data.integral}", $"{Player.Gold}");
-        (view.yiCiYuanBao_txt.Text, view.shiCiYuanBao_txt.Text) = ($"{row.oneCostGold}", $"{row.tenCostGold}");
+        (view.yiCiYuanBao_txt.Text, view.shiCiYuanBao_txt.Text) = (data.freeTimes == 0 ? Text(FreePrice) : $"{row.oneCostGold}", $"{row.tenCostGold}");
         view.openbox_txt.Text = Text(BetterChests, CfgMgr.Instance.GetItemCfg(row.advancedBoxID_1)?.descrip,
             CfgMgr.Instance.GetItemCfg(row.advancedBoxID_2)?.descrip);
         view.context_txt.Text = Text(data.freeTimes != 0 ? Used : FreeLeft);
