@@ -156,8 +156,11 @@ public sealed class EquipmentGrowthTests : FeatureJourney
         Tap("Button_strengthen_sp");
         Tap("OKBtn_sp");
         Until(() => Player.WornBy(Hero1).All(static piece => piece.Level > 10));
-        Assert.All(Player.WornBy(Hero1), piece => Assert.InRange(piece.Level, 11u, Player.Level + 1));      // a lucky step brings two levels
-        Assert.Equal(500000, Player.Copper + Player.WornBy(Hero1).Sum(static piece => piece.CopperSpent));
+        lock (World.Gate)      // the last step may be on its way
+        {
+            Assert.All(Player.WornBy(Hero1), piece => Assert.InRange(piece.Level, 11u, Player.Level + 1));      // a lucky step brings two levels
+            Assert.Equal(500000, Player.Copper + Player.WornBy(Hero1).Sum(static piece => piece.CopperSpent));
+        }
         Until(() => Gear.getEquipStrengMaster(Hero1) == Player.WornBy(Hero1).Min(static piece => piece.Level) / 10);
         Until(() => Text("Label_tile_1_txt") == "强化大师0级");      // all new grades are told, not the last alone
         Assert.Equal(0, toldAlone);
