@@ -151,7 +151,7 @@ sealed class Friends : Feature
     /// <summary>The same among the other players. They are few, so their levels don't matter.</summary>
     IEnumerable<uint> Players(Player player)
     {
-        Player[] others = [.. World.Players.Names.Values.Where(id => id != player.Id && IsStranger(id, player)).Select(World.Players.Get)
+        Player[] others = [.. World.Players.Names.Values.Where(id => id != player.Id && IsStranger(id, player)).Select(World.Players.See)
             .Where(other => other.HasOpened(Function, World) && !other.Social.Blocked.Contains(player.Id))];
         Random.Shuffle(others);
         return others.OrderBy(static other => !other.IsOnline).Select(static other => other.Id);

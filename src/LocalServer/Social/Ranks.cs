@@ -79,7 +79,7 @@ sealed class Ranks : Feature
         foreach (var (place, robot) in World.Robots.ByPower.Index())
             yield return new(robot.Id, robot.Level, robot.Power, StarsOf(robot, place, levels),
                 (uint)Math.Max(1, robot.Level * floors / HighestLevel - place / 3));
-        foreach (var player in World.Players.Names.Values.Append(asking.Id).Distinct().Select(World.Players.Get))
+        foreach (var player in World.Players.Names.Values.Append(asking.Id).Distinct().Select(World.Players.See))
             yield return new(player.Id, player.Level, player.Power, StarsOf(player), (uint)player.Trial.Best);
     }
 

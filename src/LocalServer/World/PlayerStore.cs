@@ -45,12 +45,15 @@ public sealed class PlayerStore
         get
         {
             _ = Names;      // has read them all
-            return [.. players.Values.Where(static player => player.CreatedAt > 0).Select(world.Watched)];
+            return [.. players.Values.Where(static player => player.CreatedAt > 0)];
         }
     }
 
-    /// <summary>Those whose clients are connected.</summary>
-    public IEnumerable<Player> Online => players.Values.Where(static player => player.IsOnline).Select(world.Watched);
+    /// <summary>The same player as <see cref="Get"/> has, to be looked at only.</summary>
+    public Player See(uint id) => Find(id);
+
+    /// <summary>Those whose clients are connected, to be looked at and told something: whoever changes one has him watched first.</summary>
+    public IEnumerable<Player> Online => players.Values.Where(static player => player.IsOnline);
 
     /// <summary>Of those who have been here since the server was started.</summary>
     public uint HighestLevel => players.Values.Select(static player => player.Level).DefaultIfEmpty(1u).Max();

@@ -10,7 +10,7 @@ namespace Bannerhall.LocalServer;
 /// </summary>
 sealed class Transaction(StateShapes shapes, Action ended) : IDisposable
 {
-    readonly Dictionary<object, object> before = new(ReferenceEqualityComparer.Instance);
+    readonly Dictionary<object, object> before = shapes.TakeBefore();
     readonly List<Action> later = [];
     bool isCommitted;
 
@@ -29,6 +29,7 @@ sealed class Transaction(StateShapes shapes, Action ended) : IDisposable
     public void Commit()
     {
         isCommitted = true;
+        shapes.GiveBack(before);
         ended();
         foreach (var act in later) act();
     }
@@ -39,6 +40,7 @@ sealed class Transaction(StateShapes shapes, Action ended) : IDisposable
         ended();
         // In place: whoever holds one of these objects goes on holding the right one.
         foreach (var (state, copy) in before) shapes.PutBack(state, copy);
+        shapes.GiveBack(before);
     }
 }
 
@@ -55,6 +57,24 @@ sealed class StateShapes
     /// <summary>Not a player's nor the world's, though they may be reached from there.</summary>
     static readonly Type[] others = [typeof(World), typeof(Session), typeof(LastAnswers), typeof(Robot), typeof(RobotAlliance),
         typeof(JsCfgBase), typeof(Agenda)];
+
+    /// <summary>What a transaction keeps its copies in. Made anew for each request it would grow from nothing each time, by large blocks in the end.</summary>
+    Dictionary<object, object>? spare;
+    const int Usual = 100_000;
+
+    public Dictionary<object, object> TakeBefore()
+    {
+        var taken = spare ?? new(ReferenceEqualityComparer.Instance);
+        spare = null;
+        return taken;
+    }
+
+    public void GiveBack(Dictionary<object, object> before)
+    {
+        if (before.Count > Usual) return;
+        before.Clear();
+        spare = before;
+    }
 
     readonly Dictionary<Type, Shape> shapes = [];
     readonly Dictionary<Type, bool> links = [];

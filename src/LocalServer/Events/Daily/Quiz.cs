@@ -74,7 +74,7 @@ sealed class Quiz : Feature
         var isNewPhase = phase.State != told.State;
         told = phase;
         Settle();
-        foreach (var player in World.Players.Online.ToList())
+        foreach (var player in World.Players.Online.Select(World.Watched).ToList())
         {
             if (isNewPhase) player.Push(Tell(player, phase));
             if (phase.State is RUNNING or END) player.Push(Standing(player, phase));
@@ -109,6 +109,7 @@ sealed class Quiz : Feature
                 + Robots(phase with { State = END, Begins = quiz.Key }).Sum(static it => it.Right));
             foreach (var player in quiz)
             {
+                World.Watched(player);
                 var right = player.Quiz.Right;
                 (player.Quiz.IsPaid, player.Quiz.LastReward) = (true, right);
                 World.Players.Touch(player);

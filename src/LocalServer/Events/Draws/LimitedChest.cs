@@ -106,6 +106,7 @@ sealed class LimitedChest : Feature
             var all = Ranking(run.Key, run.First().LimitedChest.State.Ends);
             foreach (var player in run)
             {
+                World.Watched(player);
                 var (state, place) = (player.LimitedChest.State, all.PlaceOf(player));
                 state.IsPaid = true;
                 World.Players.Touch(player);

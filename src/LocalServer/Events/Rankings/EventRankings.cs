@@ -316,6 +316,7 @@ sealed class EventRankings : Feature
             if (waiting.Count == 0 || Ranking(run).FirstOrDefault() is not { } first || first.Value < Setting(PointsForAll)) continue;
             foreach (var player in waiting)
             {
+                World.Watched(player);
                 player.RecordOf(run).Taken[SharedGift] = 1;
                 player.Send(World, run.Row.name, $"{first.Name}的积分达到了{Setting(PointsForAll)}，全服同贺，人人有份。", "万旗殿",
                     [.. Items.GetItemList(World.SettingText(GiftForAll)).Select(static it => (it.id, it.num))]);
@@ -354,6 +355,8 @@ sealed class EventRankings : Feature
                 : all.ToDictionary(static it => it.Id, static it => it.Value));
         foreach (var player in World.Players.All.Where(player => player.KnowsOf(run) || IsOfFirstDays(run) && player.CreatedAt < run.Ends))
         {
+            if (player.KnowsOf(run) && player.RecordOf(run) is var known && (known.Final != null || known.Taken.ContainsKey(Claimed))) continue;
+            World.Watched(player);
             var record = player.RecordOf(run);
             if (record.Final != null || record.Taken.ContainsKey(Claimed)) continue;
             var (place, rewards) = RewardsOf(player, run, all);
