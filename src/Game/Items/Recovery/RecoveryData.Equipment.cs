@@ -23,8 +23,9 @@ partial class RecoveryData
     public static string[] GetAutoEquipList()
     {
         const uint Experienced = 40;
-        return PlacesFor(GetEquipList().FindAll(static piece => piece.Quatily < Valuable
-            && (ZORUR.GameDataMgr.playerData.Level >= Experienced || piece.refineLv < 2 || piece.strengthenLv < 2)));
+        var plain = GetEquipList().FindAll(static piece => piece.Quatily < Valuable
+            && (ZORUR.GameDataMgr.playerData.Level >= Experienced || piece.refineLv < 2 || piece.strengthenLv < 2));
+        return PlacesFor([.. plain.Except(TeamNeeds.Missed(plain))]);
     }
 
     public bool isAutoEquipRedHint() => GetAutoEquipList().Except(CurSeleteEquipList).Any(static id => id != "");
