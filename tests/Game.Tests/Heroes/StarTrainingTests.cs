@@ -33,7 +33,8 @@ public sealed class StarTrainingTests : FeatureJourney
     {
         const int later = 10 + 15 + 20 + 25 + 30 + 35 + 40 + 45      // from the twelfth level to the last
             + 10 + 20 + 30 + 40 + 50;
-        SignInWith(starLevel: 2, step: 1, node: 1, spareChips: 3, fighterChips: later + 6, fighter: new() { Id = Fighter, Level = 60, Stars = 7, Evolved = 12 });
+        SignInWith(starLevel: 2, step: 1, node: 1, spareChips: 3, fighterChips: later + 6,
+            fighter: new() { Id = Fighter, Level = 60, Stars = 7, Evolved = 12 });
         OpenArtifice();
         Tap("Button_add_go");
         Until(() => Shows("DialogFace"));

@@ -27,6 +27,8 @@ public sealed class OneTapTests : FeatureJourney
         ["feeds a treasure"] = new(static it => it.OpenTreasure(), ["Button_bw_add_btn", "Button_bw_streng_btn"], Dust, 0),
         ["composes souls"] = new(static _ => ZORUR.FaceCenter.OpenDefenseSoulComposeUIMdtFace(),
             ["defenseSoul_add_sp", "defenseSoul_compose_sp"], Soul, 3),
+        ["gives a soul a star"] = new(static _ => ZORUR.FaceCenter.OpenDefenseSoulQuickStarUIFace(),
+            ["pack_wrap/0", "autoAdd_sp", "upStar_sp"], Soul, 5),
         ["resolves fate stones"] = new(static _ => ZORUR.FaceCenter.OpenMingGeFace(), ["YiJieFenJie_sp", "xuanZhongBUT_2_go", "fenJie_sp"], Stone, 6),
     };
 
@@ -53,7 +55,51 @@ public sealed class OneTapTests : FeatureJourney
             string.Join('\n', before.Keys.Select(item => $"{item}: {(things.TryGetValue(item, out var count) ? count : 0)}"));
     }
 
-    void Begin()
+    [Fact]
+    public void The_red_point_of_the_furnace_waits_for_what_is_to_spare_and_hears_of_a_new_team()
+    {
+        ZAD.SceneMgr.curSceneName = "MainUI";      // elsewhere red points rest
+        Begin(swords: 2);
+        Until(() => !HasPoint());
+        MsgHero.Instance.ReqHeroSaveLineup([.. Enumerable.Range(1, Player.Lineup.Length)
+            .Select(static place => new PlayerData.FightingPos { location = (uint)place, heroID = place == 1 ? (int)Dressed : 0 })]);
+        Until(HasPoint);
+
+        static bool HasPoint() => ZORUR.NotifyMgr.GetNotifyVo(NotifyType.NT_Recovery).isShow;
+    }
+
+    [Fact]
+    public void Who_puts_in_by_hand_what_the_team_would_miss_hears_its_name()
+    {
+        Begin(swords: 2);
+        ZORUR.FaceCenter.OpenRecoveryFace();
+        Tap("Button_addAuto_btn");
+        Assert.Empty(Data.GetCurSeleteEquipUnitList());
+        Tap("Obj_EquipReItem_go/0/AddBtn");
+        Tap("MUI_EquipItem_warp/0");
+        Tap("Button_sure_btn");
+        Tap("Button_EquipRe_btn");
+        Until(() => Text("Label_downInfo_txt")?.Contains(Name(Sword), StringComparison.Ordinal) == true);
+        Tap("PreviewFace/Button_Cancel_btn");
+
+        // Chips of who waits come first, and of a fighter's none is chosen but the one that was asked for.
+        Tap("Toggle_Chip_tog");
+        Tap("Chip_RecoveryItem/0/AddBtn");
+        Tap("MUI_Chip_warp/0/0");
+        Until(() => Text("EquipUsingPropFace/Label_num_txt") == "[30ff00]20[-]/20");
+        Tap("EquipUsingPropFace/Button_close_btn");
+        Tap("MUI_Chip_warp/0/1");
+        Until(() => Text("EquipUsingPropFace/Label_num_txt") == "[30ff00]1[-]/20");
+        Tap("EquipUsingPropFace/Button_using_btn");
+        Tap("Button_Chip_btn");
+        Until(() => Text("Label_downInfo_txt")?.Contains(Name(Chip(Dressed)), StringComparison.Ordinal) == true);
+    }
+
+    static RecoveryData Data => ZORUR.GameDataMgr.recoveryData;
+    static string Name(uint item) => CfgMgr.Instance.GetItemCfg((int)item)!.name;
+    uint Chip(uint hero) => (uint)World.Tables.Find<JSCHerosCfg>((int)hero)!.next_ship;
+
+    void Begin(uint swords = 5)
     {
         SignIn(player =>
         {
@@ -63,8 +109,10 @@ public sealed class OneTapTests : FeatureJourney
             Array.Fill(player.Lineup, 0);
             (player.Lineup[0], player.Lineup[1]) = ((int)Dressed, (int)Bare);
             player.Wealth[ItemData.COPPERID] = 5000000;
+            player.Bag[7061001] = 5;      // jade for a star
+            foreach (var hero in new[] { Dressed, Waiting }) player.Bag[Chip(hero)] = 20;
             player.Pets.HasMetFirst = true;
-            foreach (var (item, count) in new (uint, uint)[] { (Sword, 5), (Worn, 2), (Better, 1), (Other, 2), (Dust, 2), (Stone, 9) })
+            foreach (var (item, count) in new (uint, uint)[] { (Sword, swords), (Worn, 2), (Better, 1), (Other, 2), (Dust, 2), (Stone, 9) })
                 player.Give(item, count, World);
             player.Equipment.Owned.Values.First(static piece => piece.Item == Worn).Hero = Dressed;
             foreach (var kind in new[] { OwnPet, OwnPet, OtherPet, OtherPet, OtherPet }) player.AddPet(kind, World);

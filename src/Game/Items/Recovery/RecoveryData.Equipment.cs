@@ -3,7 +3,7 @@ namespace Bannerhall.Game;
 // Equipment that nobody wears can be melted down, five pieces at a time.
 partial class RecoveryData
 {
-    const int MeltingFunction = 22;
+    public const int MeltingFunction = 22;
 
     /// <summary>Always five; "" is an empty place.</summary>
     public string[] CurSeleteEquipList = PlacesFor([]);
