@@ -85,12 +85,12 @@ public sealed class OneTapTests : FeatureJourney
         // Chips of who waits come first, and of a fighter's none is chosen but the one that was asked for.
         Tap("Toggle_Chip_tog");
         Tap("Chip_RecoveryItem/0/AddBtn");
-        Tap("MUI_Chip_warp/0/0");
-        Until(() => Text("EquipUsingPropFace/Label_num_txt") == "[30ff00]20[-]/20");
-        Tap("EquipUsingPropFace/Button_close_btn");
-        Tap("MUI_Chip_warp/0/1");
-        Until(() => Text("EquipUsingPropFace/Label_num_txt") == "[30ff00]1[-]/20");
-        Tap("EquipUsingPropFace/Button_using_btn");
+        Tap("MUI_Chip_warp/0");
+        Until(() => Text("Obj_using_num_wind_go/Label_num_txt") == "[30ff00]20[-]/20");
+        Tap("Obj_using_num_wind_go/Button_close_btn");
+        Tap("MUI_Chip_warp/1");
+        Until(() => Text("Obj_using_num_wind_go/Label_num_txt") == "[30ff00]1[-]/20");
+        Tap("Obj_using_num_wind_go/Button_using_btn");
         Tap("Button_Chip_btn");
         Until(() => Text("Label_downInfo_txt")?.Contains(Name(Chip(Dressed)), StringComparison.Ordinal) == true);
     }
