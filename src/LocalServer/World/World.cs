@@ -36,7 +36,7 @@ public sealed class World : IDisposable
         var written = shared.Get<WrittenBy>();
         IsOfLaterGame = written.Version > PlayerUpgrades.OfThisServer.Latest;
         if (IsOfLaterGame) Log("its folder was last played with a later version of the game; this one serves nobody and leaves it as it is");
-        written.Version = PlayerUpgrades.OfThisServer.Latest;
+        written.Version = written.Again = PlayerUpgrades.OfThisServer.Latest;
         OpenedAt = shared.Get<Opening>().Since(Clock.Now, options.DataFolder);
         Players = new PlayerStore(options.DataFolder, Archive, this);
         routes = new RouteTable(this);
@@ -104,7 +104,8 @@ public sealed class World : IDisposable
     internal RouteTable Routes => routes;
     public IReadOnlyList<Feature> Features => routes.Features;
 
-    /// <summary>State that all players share, one document a class: <c>World.Shared&lt;ArenaRanks&gt;()</c>. Hold the gate.</summary>
+    /// <summary>State that all players share, one document a class: <c>World.Shared&lt;ArenaRanks&gt;()</c>. Hold the gate.
+    /// What is new in one needs a step in <see cref="PlayerUpgrades"/>, as it does in a player.</summary>
     public T Shared<T>() where T : class, new() => Watched(shared.Get<T>());
 
     /// <summary>What is being done now and may still come to nothing.</summary>
