@@ -40,7 +40,7 @@ public sealed class World : IDisposable
         OpenedAt = shared.Get<Opening>().Since(Clock.Now, options.DataFolder);
         Players = new PlayerStore(options.DataFolder, Archive, this);
         routes = new RouteTable(this);
-        saver = new Timer(_ => Save(), null, 1000, 1000);
+        saver = new Timer(_ => SaveInTurn(), null, 1000, 1000);
     }
 
     public WorldClock Clock { get; } = new();
@@ -153,6 +153,25 @@ public sealed class World : IDisposable
 
     /// <summary>What keeps the server from saving, as long as it does. Read on any thread.</summary>
     public SavingTrouble? Unsaved { get; private set; }
+
+    /// <summary>
+    /// The round of each second. One that is still under way does it alone: while a disk stands still another would wait behind it each second, and each
+    /// would keep a worker from the game's downloads and from those who answer them.
+    /// </summary>
+    /// <returns>Whether none was under way.</returns>
+    internal bool SaveInTurn()
+    {
+        if (!writing.TryEnter()) return false;
+        try
+        {
+            Save();
+            return true;
+        }
+        finally
+        {
+            writing.Exit();
+        }
+    }
 
     /// <summary>Writes what has changed, players and what they share together: each knows of the other's part in a deal.</summary>
     internal void Save()
