@@ -87,6 +87,55 @@ public sealed class SocialJourneyTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_reads_older_lines_of_the_chat_stays_there_until_he_speaks()
+    {
+        const int line = 194, most = 50;
+        var chats = ZORUR.GameDataMgr.liaoTianData;
+        SignIn(static player => player.Level = 30);
+        for (var i = 0; i < 30; i++) Hear($"第{i}句");
+        Screens.OpenLiaoTian(ChatTab.World);
+        Until(() => Seen().LastOrDefault() == Newest());
+        Hear("又一句");
+        Until(() => Seen().LastOrDefault() == Newest());      // whoever stands at the end follows the talk
+
+        var scroll = Screens.liaoTianFaceMdt!.view.Panel_equip_pn.Get<ScrollView>()!;
+        for (var i = 0; i < 8; i++) scroll.MoveBy(new(0, -line));
+        var read = Seen();
+        Assert.DoesNotContain(Newest(), read);
+        Hear("这边有话");
+        chats.Announce("那边有话", 0);
+        Stays();
+        while (chats.GetChatList(ChatTab.World, 0).Count < most) Hear("满了");
+        for (var i = 0; i < 3; i++) Hear($"挤掉{i}句");
+        Stays();
+
+        Hear("我也说一句", Player.Id);
+        Until(() => Seen().LastOrDefault() == Newest());
+
+        void Stays()
+        {
+            Rest(0.5);
+            Assert.Equal(read, Seen());
+        }
+
+        void Hear(string words, uint speaker = 7)
+        {
+            chats.AddPublicChatUnit(new() { sendID = speaker, chatContent = words, chatTime = (uint)chats.GetChatList(ChatTab.World, 0).Count });
+            MsgLiaoTian.Heard.Raise();
+        }
+
+        string Newest() => chats.GetChatList(ChatTab.World, 0)[^1].chatContent;
+
+        // from top to bottom
+        string[] Seen() => Screens.liaoTianFaceMdt is not { isOpen: true } chat ? [] :
+        [
+            .. chat.view.Grid_equip_go.Object.GetAllBelow<Label>().Where(label => label is { Object.ActiveInHierarchy: true, Object.Name: "neiRong_txt" }
+                    && chat.view.Panel_equip_pn.WorldCorners.ToLocal(label.Transform) is { LowerLeft.Y: < 0, UpperRight.Y: > 0 })
+                .OrderByDescending(static label => label.Transform.World.Translation.Y).Select(static label => label.Text),
+        ];
+    }
+
+    [Fact]
     public void Newcomers_hear_several_people()
     {
         SignIn();
