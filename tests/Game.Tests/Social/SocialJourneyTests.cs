@@ -68,6 +68,30 @@ public sealed class SocialJourneyTests : FeatureJourney
         Assert.Equal((0, asking.Length), (refused, Player.Social.Friends.Intersect(asking).Count()));
     }
 
+    [Fact]
+    public void Who_ends_a_friendship_while_the_other_is_cut_off_is_gone_from_the_list_when_he_is_back()
+    {
+        const uint friend = 2000000007;
+        SignIn(player =>
+        {
+            player.Level = 30;
+            player.Social.Friends.Add(friend);
+            World.Players.Get(friend).Social.Friends.Add(player.Id);
+        });
+        Until(static () => ZORUR.GameDataMgr.buddyData.IsHaveBuddy(friend));
+        lock (World.Gate) World.Clock.Advance(TimeSpan.FromHours(3));
+        JsClient.instance.Disconnect();
+        Until(() => !Player.IsOnline);
+        lock (World.Gate)
+        {
+            Assert.InRange(Person.Of(Player.Id, World).lastLogin, 0u, 60u);      // since he left, not since he came
+            Assert.Equal(0u, World.Routes.Answer("12307", RecordJson.WriteBytes(new Request12307 { roleID = Player.Id }), World.Players.Get(friend)).Code);
+        }
+        SignIn();
+        AwaitAnswers();
+        Assert.False(ZORUR.GameDataMgr.buddyData.IsHaveBuddy(friend));
+    }
+
     /// <summary>A tap beside the private talks closes them, and what is typed next isn't meant for the last partner.</summary>
     [Fact]
     public void After_a_private_talk_the_chat_speaks_to_everybody_again()
