@@ -57,7 +57,7 @@ public sealed partial class AutoShopFaceMdt : MediatorBase<AutoShopFaceView>
     public void OnSureClick()
     {
         MsgShop.Instance.ReqAutoShopList(autoShopList);
-        ZORUR.GameDataMgr.shopData.Sell(autoShopList);
+        ZORUR.GameDataMgr.shopData.Forget(autoShopList);
         autoShopList = [];
         ZORUR.FaceCenter.CloseAutoShopFace();
         ZAD.SoundMgr.PlaySound(SellSound);

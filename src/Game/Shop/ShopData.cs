@@ -30,8 +30,8 @@ public sealed class ShopData
         foreach (var stack in spoils) keptForNow[stack.id] = stack.num;
     }
 
-    /// <summary>What is found from now on is new.</summary>
-    public void Sell(IEnumerable<PropUnit> spoils)
+    /// <summary>They are sold: what is found from now on is new.</summary>
+    public void Forget(IEnumerable<PropUnit> spoils)
     {
         foreach (var stack in spoils) keptForNow.Remove(stack.id);
     }
