@@ -130,7 +130,7 @@ sealed class Session(Socket client, World world, AccountStore accounts)
         var isNew = !world.Players.Exists(ask.uid);
         try
         {
-            player = world.Players.Get(ask.uid);
+            player = world.Players.GetHimself(ask.uid);
         }
         catch (Refusal refusal)
         {

@@ -145,6 +145,28 @@ public sealed class RankingTests : FeatureJourney
         }
     }
 
+    /// <summary>Earlier servers paid each player by himself, and kept no final score.</summary>
+    [Fact]
+    public void What_an_earlier_server_has_paid_is_over_for_the_others_too()
+    {
+        const uint paid = uint.MaxValue;
+        SignIn(static player => player.Level = 30);
+        lock (World.Gate)
+        {
+            var other = World.Players.Get(2000000007);
+            other.Level = 30;
+            World.Routes.Answer("10003", "{}"u8, other);
+            other.Events.Done[Deed.HeroDrawn] = 9999;
+            var run = Player.Running(ActitityType.oneOpenServiceRank, World)!;
+            World.Clock.Advance(TimeSpan.FromDays(30));
+            other.Events.Records.Clear();
+            Player.Events.Records.Clear();
+            Player.Events.Records[run.Id] = new() { Begins = run.Begins, Taken = { [paid] = 1 } };
+            Player.BeginDay(World);
+            Assert.DoesNotContain(other.Mail.Letters, static letter => letter.Title == "招募榜");
+        }
+    }
+
     [Fact]
     public void Who_has_not_come_so_far_has_no_place()
     {
