@@ -152,7 +152,11 @@ sealed class Session(Socket client, World world, AccountStore accounts)
     void Leave()
     {
         lock (world.Gate)
-            if (player?.Session == this) player.Session = null;
+        {
+            if (player?.Session != this) return;
+            (player.Session, player.LeftAt) = (null, world.Clock.Now);
+            world.Players.Touch(player);
+        }
     }
 
     void Send(in PomeloMessage message)

@@ -112,6 +112,18 @@ public sealed class RankingTests : FeatureJourney
         byte[] Ask(string route, Message ask) => World.Routes.Answer(route, RecordJson.WriteBytes(ask), Player).Data;
     }
 
+    /// <summary>It is still shown for a day, when payments bring nobody a place any more.</summary>
+    [Fact]
+    public void The_ranking_of_payments_invites_nobody_once_it_has_ended()
+    {
+        const string invitation = "RechargeRankFace/rechare_btn", over = "RechargeRankFace/over_txt";
+        SignInDuring(62);
+        ZORUR.FaceCenter.OpenRechargeRankFace(RechargeRankEnum.normal);
+        Until(() => Shows(invitation) && !Shows(over));
+        ZORUR.GameDataMgr.rechargeRankData_normal.endTime = (long)ZAD.TimeMgr.serverTime - 1;
+        Until(() => Shows(over) && !Shows(invitation));
+    }
+
     [Fact]
     public void Who_comes_after_the_end_had_no_part_in_it()
     {
