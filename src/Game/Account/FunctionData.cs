@@ -28,16 +28,15 @@ public sealed partial class FunctionData
         if (row is { level: 0, unionlv: 0, VipLv: 0 }) return true;
         if (id == PassedStageFunction)
         {
-            var isPassed = ZORUR.GameDataMgr.levelData.IsPassLevel(PassedStage);
+            var isPassed = Levels.IsPassLevel(PassedStage);
             if (!isPassed && isTip) FloatTextMgr.Show(NeededStage);
             return isPassed;
         }
 
-        var player = ZORUR.GameDataMgr.playerData;
         var isOpen = row.isAndOr
-            ? IsAbove(row.level, player.Level) || IsAbove(row.unionlv, player.Unionlv) || IsAbove(row.VipLv, player.VipLevel)
-            : IsReached(row.level, player.Level) && IsReached(row.unionlv, player.Unionlv) && IsReached(row.VipLv, player.VipLevel);
-        if (!isOpen && isTip) FloatTextMgr.Show(WhyNot(row, player));
+            ? IsAbove(row.level, Player.Level) || IsAbove(row.unionlv, Player.Unionlv) || IsAbove(row.VipLv, Player.VipLevel)
+            : IsReached(row.level, Player.Level) && IsReached(row.unionlv, Player.Unionlv) && IsReached(row.VipLv, Player.VipLevel);
+        if (!isOpen && isTip) FloatTextMgr.Show(WhyNot(row, Player));
         return isOpen;
     }
 
@@ -55,7 +54,7 @@ public sealed partial class FunctionData
     /// <summary>Whether a hero's empty treasure place leads to the snatching, as it does for a span of levels.</summary>
     public bool isOpenBaoWuGoto()
     {
-        var level = ZORUR.GameDataMgr.playerData.Level;
+        var level = Player.Level;
         var (from, to) = (CfgMgr.Instance.GetFunctionCfg(TreasureFrom)?.level ?? 0, CfgMgr.Instance.GetFunctionCfg(TreasureTo)?.level ?? 0);
         if (!IsReached(from, level)) IsOpenFunction(TreasureSnatching, isTip: true);
         else if (to >= 0 && level <= to) return true;

@@ -11,8 +11,7 @@ partial class FaceCenter
     /// <param name="awakened">What the skill becomes when it awakens, if the hero has that.</param>
     public void OpenSkillInfoFace(SkillData skill, SkillData? awakened)
     {
-        var heroes = ZORUR.GameDataMgr.heroData;
-        (heroes.CurLookSkillData, heroes.CurLook_Juexing_SkillData) = (skill, awakened);
+        (Roster.CurLookSkillData, Roster.CurLook_Juexing_SkillData) = (skill, awakened);
         Open(ref skillInfoMdt);
     }
 

@@ -28,7 +28,7 @@ partial class HeroData
     }
 
     public List<HeroUnit> GetHeroListFighting() => Placed(PlayerData.FIGHT_HERO_NUM);
-    public List<HeroUnit> GetHeroListAllFighting() => Placed(PlayerData.FIGHT_HERO_NUM + ZORUR.GameDataMgr.playerData.SUB_FIGHT_HERO_NUM);
+    public List<HeroUnit> GetHeroListAllFighting() => Placed(PlayerData.FIGHT_HERO_NUM + Player.SUB_FIGHT_HERO_NUM);
 
     /// <summary>Somebody could still be put into the line-up, or moved up in it.</summary>
     public bool IsHaveFightingHero => _heroList.Exists(static unit => unit.unAdd != 0 && unit.state is HERO_STATE.HS_FREE or HERO_STATE.HS_RESCUE);
@@ -55,13 +55,13 @@ partial class HeroData
     static int InOrder(HeroUnit one, HeroUnit other) =>
         (one.state, one.lineup, -(float)one.power, -(float)one.id).CompareTo((other.state, other.lineup, -(float)other.power, -(float)other.id));
 
-    static uint Chips(HeroUnit unit) => ZORUR.GameDataMgr.propData.GetPropUnitCount((uint)unit.NextPiece);
+    static uint Chips(HeroUnit unit) => Bag.GetPropUnitCount((uint)unit.NextPiece);
 
     static bool IsOf(HeroUnit unit, HERO_COUNTRY country) => country == HERO_COUNTRY.HC_ALL || unit.Country == country;
 
     List<HeroUnit> Where(Predicate<HeroUnit> isMeant) => _heroList.FindAll(unit => unit.unAdd != 0 && isMeant(unit));
 
     List<HeroUnit> Placed(int last) =>
-        [.. (ZORUR.GameDataMgr.playerData.Fighting ?? []).Where(place => place.heroID > 0 && place.location <= last)
+        [.. (Player.Fighting ?? []).Where(place => place.heroID > 0 && place.location <= last)
             .Select(place => GetHeroUnit((uint)place.heroID)).OfType<HeroUnit>()];
 }

@@ -24,7 +24,7 @@ partial class HeroData
 
     /// <summary>The frame of a hero's icon.</summary>
     public string GetIconQuatily(int evolveLevel) =>
-        ZORUR.GameDataMgr.propData.GetIconQuatily(CfgMgr.Instance.GetHeroEvolveLevelExchangeCfg(evolveLevel)?.quatily ?? 0);
+        Bag.GetIconQuatily(CfgMgr.Instance.GetHeroEvolveLevelExchangeCfg(evolveLevel)?.quatily ?? 0);
 
     public string GetIconBasemap(int evolveLevel) => CfgMgr.Instance.GetHeroEvolveLevelExchangeCfg(evolveLevel)?.basemap ?? "";
 

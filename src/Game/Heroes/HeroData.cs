@@ -121,7 +121,7 @@ public sealed partial class HeroData
     }
 
     public HeroDataCsObj ToCSObj() =>
-        new() { heroList = [.. ZORUR.GameDataMgr.playerData.GetHeroIDList_fighting().Select(id => GetHeroUnit((uint)id)).OfType<HeroUnit>()
+        new() { heroList = [.. Player.GetHeroIDList_fighting().Select(id => GetHeroUnit((uint)id)).OfType<HeroUnit>()
             .Select(static hero => hero.ToCSObj())] };
 
     HeroUnit? Collectable(uint id) => _heroDic.TryGetValue(id, out var unit) && unit.unAdd != 0 ? unit : null;
@@ -136,5 +136,5 @@ partial class GameDataMgr
 
 partial class TruvelJsApi
 {
-    partial void CopyHeroData() => ZAD.CSGameDataMgr.heroData.LoadData(JSON.stringify(ZORUR.GameDataMgr.heroData.ToCSObj()));
+    partial void CopyHeroData() => ZAD.CSGameDataMgr.heroData.LoadData(JSON.stringify(Roster.ToCSObj()));
 }

@@ -21,7 +21,7 @@ partial class HeroUnit
     public void CacheBeforHeroAtt()
     {
         var before = beforHeroAtt;
-        (before.name, before.power) = (NameQty, (int)ZORUR.GameDataMgr.playerData.Power);
+        (before.name, before.power) = (NameQty, (int)Player.Power);
         (before.attack, before.hp, before.phy_def, before.mag_def) = ((int)attack, (int)hp, (int)phy_def, (int)mag_def);
         (before.damage_bonus, before.damage_reduce) = ((int)damage_bonus, (int)damage_reduce);
     }

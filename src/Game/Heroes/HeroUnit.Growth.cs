@@ -49,7 +49,7 @@ partial class HeroUnit
 
     /// <summary>Where training of a value ends at the player's level.</summary>
     public int TrainingLimit(int type) =>
-        Formula.ComputHeroTrainUpperlimit(CfgMgr.Instance.GetHeroTrainCfg(type)?.limit ?? 0, ZORUR.GameDataMgr.playerData.Level, GetPeiyangLimit(type));
+        Formula.ComputHeroTrainUpperlimit(CfgMgr.Instance.GetHeroTrainCfg(type)?.limit ?? 0, Player.Level, GetPeiyangLimit(type));
 
     /// <summary>What all battle souls together have cost. The first one's items stand for all.</summary>
     public List<Items> GetZhanhuiUpCostPropNum()

@@ -30,7 +30,7 @@ partial class HeroUnit
         ClearTrainAddAttribute();
         foreach (var result in results ?? [])
         {
-            var isBetter = ZORUR.GameDataMgr.heroData.IsPowerPromote(this, Possible(result.attack_add, py_attack, 1), Possible(result.hp_add, py_hp, 4),
+            var isBetter = Roster.IsPowerPromote(this, Possible(result.attack_add, py_attack, 1), Possible(result.hp_add, py_hp, 4),
                 Possible(result.phy_def_add, py_phy_def, 2), Possible(result.mag_def_add, py_mag_def, 3));
             var unit = new HeroTrainAttUnit(result.attack_add, result.hp_add, result.phy_def_add, result.mag_def_add, isBetter);
             if (isBetter || results!.Length == 1)

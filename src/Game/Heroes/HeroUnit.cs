@@ -18,7 +18,7 @@ public sealed partial class HeroUnit
     public HERO_STATE state
     {
         get => told is not (HERO_STATE.HS_OPEN or HERO_STATE.HS_FINISH) ? told
-            : unAdd != 0 && ZORUR.GameDataMgr.propData.GetPropUnitCount((uint)NextPiece) >= PieceCall ? HERO_STATE.HS_FINISH : HERO_STATE.HS_OPEN;
+            : unAdd != 0 && Bag.GetPropUnitCount((uint)NextPiece) >= PieceCall ? HERO_STATE.HS_FINISH : HERO_STATE.HS_OPEN;
         set => told = value;
     }
 

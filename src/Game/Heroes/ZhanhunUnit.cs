@@ -28,8 +28,8 @@ public sealed class ZhanhunUnit(uint id)
     public bool CanUpgrade()
     {
         if (state != 1 || IsMax || GetZhanhunUpgradeCfg() is not { } row) return false;
-        return ZORUR.GameDataMgr.propData.GetPropUnitCount((uint)row.item1) >= row.item_number1
-            && ZORUR.GameDataMgr.playerData.GetCountByItemId((uint)row.item2) >= row.item_number2;
+        return Bag.GetPropUnitCount((uint)row.item1) >= row.item_number1
+            && Player.GetCountByItemId((uint)row.item2) >= row.item_number2;
     }
 
     // What it has cost so far.

@@ -37,7 +37,7 @@ partial class PropData
     public bool isPropRedHint() => _propList.Exists(static unit => unit.num > 0 && unit.Type == (int)PROP_TYPE.PT_EQUIP_CHIP && unit.IsComposable);
 
     /// <summary>Whether a box or a purse waits to be opened. Potions are kept for when they are needed.</summary>
-    public bool HasBoxToOpen => _propList.Exists(static unit => unit.num > 0 && ZORUR.GameDataMgr.playerData.Level >= (unit.config?.limit_lv ?? 0)
+    public bool HasBoxToOpen => _propList.Exists(static unit => unit.num > 0 && Player.Level >= (unit.config?.limit_lv ?? 0)
         && (PROP_TYPE)unit.Type is PROP_TYPE.PT_JINBI or PROP_TYPE.PT_YUANBAO or PROP_TYPE.PT_CHIP_BOX or PROP_TYPE.PT_CHOICEBOX or PROP_TYPE.PT_ALLBOX
         or PROP_TYPE.PT_BAOWUDAIZI);
 

@@ -91,7 +91,7 @@ public sealed partial class PropData
         or ItemData.HEROSOUL or ItemData.PETRESOLVE or ItemData.ZHENGBA_WUZI;
 
     /// <summary>How much the player has of it, be it goods or a currency.</summary>
-    public uint Held(uint id) => IsCurrency(id) ? ZORUR.GameDataMgr.playerData.GetCountByItemId(id) : GetPropUnitCount(id);
+    public uint Held(uint id) => IsCurrency(id) ? Player.GetCountByItemId(id) : GetPropUnitCount(id);
 
     /// <summary>How many the player has, worn ones too: gear, souls and fate stones don't lie in the bag, since each is a thing of its own.</summary>
     public uint Owned(uint id) => (PROP_TYPE)(CfgMgr.Instance.GetItemCfg((int)id)?.type ?? 0) switch

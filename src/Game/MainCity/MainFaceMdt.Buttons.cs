@@ -144,13 +144,13 @@ partial class MainFaceMdt
 
     static void OnClickTeamBtn()
     {
-        ZORUR.GameDataMgr.heroData.CurSeleteHeroId = (uint)(Player.Fighting is [var first, ..] ? first.heroID : 0);
+        Roster.CurSeleteHeroId = (uint)(Player.Fighting is [var first, ..] ? first.heroID : 0);
         Screens.OpenTeamFace(0, 0);
     }
 
     static void OnClickHeroBtn()
     {
-        ZORUR.GameDataMgr.heroData.curHeroPanelTog = HERO_COUNTRY.HC_ALL;
+        Roster.curHeroPanelTog = HERO_COUNTRY.HC_ALL;
         Screens.OpenHeroFace(HeroFaceMdt.FaceStateEnum.Strengthen);
     }
 
@@ -163,8 +163,7 @@ partial class MainFaceMdt
 
     static void OnClickLevelBtn()
     {
-        var levels = ZORUR.GameDataMgr.levelData;
-        (levels.curChapterId, levels.functionType) = (0, FunctionType.CBT_none);
+        (Levels.curChapterId, Levels.functionType) = (0, FunctionType.CBT_none);
         Screens.OpenSceneFace(true, 0);
     }
 
@@ -175,7 +174,7 @@ partial class MainFaceMdt
 
     static void OnClickPvpBtn()
     {
-        ZORUR.GameDataMgr.levelData.PvpIndex = 0;
+        Levels.PvpIndex = 0;
         Screens.OpenPvpFace();
     }
 

@@ -105,7 +105,7 @@ partial class MainFaceMdt
         }
         if (isFunctionTipOpening) RefreshUIGrounpShow();
         isFunctionTipOpening = false;
-        ZORUR.GameDataMgr.levelData.GoOnBack();
+        Levels.GoOnBack();
         ZORUR.GuideMgr.AgainGuide();
     }
 
@@ -215,7 +215,7 @@ partial class MainFaceMdt
     /// <summary>The screen closes during an entrance: the button simply shows.</summary>
     void StopEntrance()
     {
-        ZORUR.GameDataMgr.levelData.StayInCity();
+        Levels.StayInCity();
         Reveal();
         isFunctionTipOpening = false;
         funtionOpenTip?.Clear();

@@ -46,7 +46,7 @@ partial class MainFaceMdt
     {
         get
         {
-            if (ZORUR.GameDataMgr.levelData.GetCheckPointUnit(FirstChapterEnd).stars == 0) return false;
+            if (Levels.GetCheckPointUnit(FirstChapterEnd).stars == 0) return false;
             return ZORUR.GameDataMgr.guideData.GetGuideVOByPanelID((int)PanelID.MainFace) is null or { Kind: GuideFunctionType.main_bubble_tip };
         }
     }

@@ -38,7 +38,7 @@ public sealed class MainUIFunctionData
     {
         if (!isFirstSign_function) return;
         isFirstSign_function = false;
-        var level = ZORUR.GameDataMgr.playerData.Level;
+        var level = Player.Level;
         foreach (var row in CfgMgr.Instance.GetFunctionCfgDic().Values)
         {
             if (!row.isBeginUI || row.level < 0 || (WaitsForStage(row.id) ? Unlocked.IsOpenFunction(row.id) : level >= row.level)) continue;
@@ -111,7 +111,7 @@ public sealed class MainUIFunctionData
 
     /// <summary>How old the role is, in days that begin 16 hours after its creation; the first is 1.</summary>
     public static int DaysSinceCreation =>
-        (int)(DateUtil.GetAllDaySeconds(ZAD.TimeMgr.serverTime - ZORUR.GameDataMgr.playerData.CreateRoleTime) / SecondsOfDay) + 1;
+        (int)(DateUtil.GetAllDaySeconds(ZAD.TimeMgr.serverTime - Player.CreateRoleTime) / SecondsOfDay) + 1;
 
     void AddNext(List<int> left, int[] all, int type)
     {

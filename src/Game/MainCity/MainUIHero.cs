@@ -30,7 +30,7 @@ public sealed class MainUIHero : ItemBase
             heroUIPanel!.UpdatePanel(heroData!, objHeroModel, mTransform!.Position);
             return;
         }
-        heroData = ZORUR.GameDataMgr.heroData.GetHeroUnit((uint)id);
+        heroData = Roster.GetHeroUnit((uint)id);
         if (heroData == null) return;
         var asked = heroData;
         AssetMgr.LoadAssetAsync($"CombatUnit/{heroData.config.icon}{PathUtil.TemplateExtension}", loaded =>
@@ -61,7 +61,7 @@ public sealed class MainUIHero : ItemBase
         mTransform = null;
     }
 
-    static int HeroAt(int position) => ZORUR.GameDataMgr.playerData.Fighting?.ElementAtOrDefault(position)?.heroID ?? 0;
+    static int HeroAt(int position) => Player.Fighting?.ElementAtOrDefault(position)?.heroID ?? 0;
 
     Vector3 OffsetRot => Util.SplitStr_commn(heroData?.config.offsetRob) is [var x, var y, var z]
         ? new Vector3(Number(x), Number(y), Number(z))

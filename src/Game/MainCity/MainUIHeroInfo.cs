@@ -67,7 +67,7 @@ public sealed partial class MainUIHeroInfo : ItemBase
     public void ResShakeData(ZEvent? ev = null)
     {
         if (inforTip == null) return;
-        var isFirst = ZORUR.GameDataMgr.playerData.Fighting is [var first, ..] && first.heroID == ID;
+        var isFirst = Player.Fighting is [var first, ..] && first.heroID == ID;
         var isShown = isFirst && ZORUR.GameDataMgr.shakeData.CanShake() && CfgMgr.Instance.GetFunctionCfg(ShakeFunction)?.isClose == 0;
         inforTip.Active = isShown;
         if (!isShown) return;
@@ -91,7 +91,7 @@ public sealed partial class MainUIHeroInfo : ItemBase
 
     void OnEnterHeroInfoUI()
     {
-        ZORUR.GameDataMgr.heroData.CurSeleteHeroId = ID;
+        Roster.CurSeleteHeroId = ID;
         ZORUR.FaceCenter.OpenTeamFace(0, 0);
     }
 

@@ -30,7 +30,7 @@ public abstract class Handler<T> where T : Handler<T>, new()
     /// <summary>Sends what may bring a hero, so that it can be told afterwards whether he is new.</summary>
     protected static void Claim<TRecord>(TRecord request) where TRecord : Message
     {
-        ZORUR.GameDataMgr.heroData.CacheBeforHeroList();
+        Roster.CacheBeforHeroList();
         Send(request);
     }
 

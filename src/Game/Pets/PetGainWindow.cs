@@ -190,7 +190,7 @@ public sealed class PetGainWindow : ItemBase
 
     void BuyBestNest()
     {
-        if (!ZORUR.GameDataMgr.playerData.IsGoldFulfil((uint)gainItemList[^1].data.open_cost_item_num)) return;
+        if (!Player.IsGoldFulfil((uint)gainItemList[^1].data.open_cost_item_num)) return;
         if (Cards.isJump500Gain) Buy();
         else ZORUR.FaceCenter.OpenDialogFace(Text(BuyNest), DialogType.Use_NoMoreTips, [Buy], [Text(Sure), Text(Cancel)], functionID: Hatching);
 

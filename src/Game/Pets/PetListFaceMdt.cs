@@ -90,7 +90,7 @@ public sealed partial class PetItem : PetItemBase
         var follows = pet.FollowHeroId != 0;
         redPoint.Active = follows && ZORUR.GameDataMgr.petsData.CanGrow(pet);
         AttachName_lb.Object.Active = follows;
-        AttachName_lb.Text = follows ? ZORUR.GameDataMgr.heroData.GetHeroUnit(pet.FollowHeroId)?.name ?? "" : "";
+        AttachName_lb.Text = follows ? Roster.GetHeroUnit(pet.FollowHeroId)?.name ?? "" : "";
     }
 
     public override void OnClickGotoBtn(SceneObject tapped) => Open(PetUpgrowFaceMdt.PetToggle.infor);

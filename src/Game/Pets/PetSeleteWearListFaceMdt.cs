@@ -91,9 +91,9 @@ public sealed partial class PetWearItem : PetItemBase
         if (pet == null) return;
         var follows = pet.PetState == PET_STATE.PS_FIGHTING;
         labelButtonName.Text = Text(follows ? Exchange : Wear);
-        labelFollowHero.Text = follows ? ZORUR.GameDataMgr.heroData.GetHeroUnit(pet.FollowHeroId)?.name ?? "" : "";
+        labelFollowHero.Text = follows ? Roster.GetHeroUnit(pet.FollowHeroId)?.name ?? "" : "";
         follow_sp.Object.Active = follows;
-        buttonWear.Active = !follows || pet.FollowHeroId != ZORUR.GameDataMgr.heroData.CurSeleteHeroId;
+        buttonWear.Active = !follows || pet.FollowHeroId != Roster.CurSeleteHeroId;
     }
 
     /// <param name="isFirst">Begins its group, and bears the group's title.</param>
@@ -122,7 +122,7 @@ public sealed partial class PetWearItem : PetItemBase
             if (before < Player.Power) ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_Fighting_tips, PowerHeight, [before, Player.Power]);
         });
         ZORUR.FaceCenter.SetPetUpgrowFaceParam(petUt.UiId);
-        MsgPet.Instance.ReqWear(petUt.UiId, ZORUR.GameDataMgr.heroData.CurSeleteHeroId);
+        MsgPet.Instance.ReqWear(petUt.UiId, Roster.CurSeleteHeroId);
     }
 }
 

@@ -133,7 +133,7 @@ public sealed partial class PetUpgrowFaceMdt : MediatorBase<PetUpgrowUIPanel>
     {
         if (curPetUt is not { } pet) return;
         // Until then it may still follow somebody else.
-        if (isExchanged && pet.FollowHeroId == ZORUR.GameDataMgr.heroData.CurSeleteHeroId)
+        if (isExchanged && pet.FollowHeroId == Roster.CurSeleteHeroId)
         {
             isExchanged = false;
             LoadContentItem();      // its bond works from now on
@@ -141,7 +141,7 @@ public sealed partial class PetUpgrowFaceMdt : MediatorBase<PetUpgrowUIPanel>
         }
         view.Label_name_txt.Text = pet.Name;
         PetsData.SetGrade(view.Quality_sp, null, pet.cfg.intel);
-        view.Attach_lb.Text = pet.FollowHeroId == 0 ? "" : $"{Text(Follows)} {ZORUR.GameDataMgr.heroData.GetHeroUnit(pet.FollowHeroId)?.name}";
+        view.Attach_lb.Text = pet.FollowHeroId == 0 ? "" : $"{Text(Follows)} {Roster.GetHeroUnit(pet.FollowHeroId)?.name}";
         view.power_lb.Text = pet.Power.ToString(CultureInfo.InvariantCulture);
         UnitMarks.Show(view.Grid_star_list, (int)pet.StarLv);
         tabs[(int)infor].Dot.Active = false;

@@ -41,10 +41,9 @@ static class ResultReveal
     public static void ShowLevel(Label level, Sprite bar, Label share)
     {
         const int levelText = 8;
-        var player = ZORUR.GameDataMgr.playerData;
-        level.Text = Text(levelText, player.Level);
-        var part = player.UpExp == 0 ? 0 : (float)player.Exp / player.UpExp;
+        level.Text = Text(levelText, Player.Level);
+        var part = Player.UpExp == 0 ? 0 : (float)Player.Exp / Player.UpExp;
         bar.FillAmount = part;
-        share.Text = player.Level < player.MaxLevel ? string.Create(CultureInfo.InvariantCulture, $"{MathF.Round(part * 100)}%") : "";
+        share.Text = Player.Level < Player.MaxLevel ? string.Create(CultureInfo.InvariantCulture, $"{MathF.Round(part * 100)}%") : "";
     }
 }

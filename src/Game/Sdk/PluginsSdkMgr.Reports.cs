@@ -31,7 +31,7 @@ partial class PluginsSdkMgr
     {
         Plugin<PluginsAnalySDK>()?.Game_SetEvent(name, data ?? new Dictionary<string, string>
         {
-            [DeviceID] = isInitFinish ? ZORUR.GameDataMgr.playerData.ID.ToString(CultureInfo.InvariantCulture) : "",
+            [DeviceID] = isInitFinish ? Player.ID.ToString(CultureInfo.InvariantCulture) : "",
         });
         EventPointHelper.instance?.SendPoint(name);
     }
@@ -54,7 +54,7 @@ partial class PluginsSdkMgr
     /// <summary>The player has come to play.</summary>
     public void Game_Login()
     {
-        if (ZORUR.GameDataMgr.playerData.isReciveTiLi) RemindOfHandouts(true);
+        if (Player.isReciveTiLi) RemindOfHandouts(true);
     }
 
     /// <summary>Has the device remind of the day's four handouts of stamina, or stop doing so.</summary>
@@ -63,7 +63,7 @@ partial class PluginsSdkMgr
         if (lPushSDK is not { } device) return;
         foreach (var (id, hour) in handouts)
             if (isOn)
-                device.SendRepeatNotification(ZORUR.GameDataMgr.playerData.ID.ToString(CultureInfo.InvariantCulture), PushType.GetPower,
+                device.SendRepeatNotification(Player.ID.ToString(CultureInfo.InvariantCulture), PushType.GetPower,
                     id, week: 1, hour, min: 0,
                     Text(HandoutTitle), Text(HandoutText), interval: 24);
             else device.StopPushById(id);

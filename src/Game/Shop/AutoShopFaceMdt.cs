@@ -17,7 +17,7 @@ public sealed partial class AutoShopFaceMdt : MediatorBase<AutoShopFaceView>
 
     public override void OnOpen()
     {
-        autoShopList = ZORUR.GameDataMgr.propData.GetAutoShopProp();
+        autoShopList = Bag.GetAutoShopProp();
         for (var i = 0; i < view.IconArr.Length; i++)
         {
             var slot = view.IconArr[i];

@@ -130,7 +130,7 @@ public sealed class MsgShop : Handler<MsgShop>
         {
             shop_name = Shops.curShoppingCfg?.name ?? "", shop_id = Text(Shops.curShoppingCfg?.id ?? 0),
             currency_name = CfgMgr.Instance.GetItemCfg(Shops.costID)?.name ?? "", currency_id = Text(Shops.costID), currency_num = Shops.curCost,
-            item_name = goods?.name ?? "", item_type_name_real = ZORUR.GameDataMgr.propData.ReturnNamebyId(item?.type ?? 0), item_count = Shops.willBuyNum,
+            item_name = goods?.name ?? "", item_type_name_real = Bag.ReturnNamebyId(item?.type ?? 0), item_count = Shops.willBuyNum,
             change_level = Analytics.Level, vip_level = Player.VipLevel, server_time = Analytics.Time,
         });
 

@@ -18,7 +18,7 @@ public sealed partial class OpenMysteryShopFaceMdt : MediatorBase<OpenMysterySho
 
     public void OnGoMystery()
     {
-        if (CfgMgr.Instance.GetShoppingCfg(JSCShoppingCfg.Mystery) is { openLevel: >= 0 and var level } && ZORUR.GameDataMgr.playerData.Level < level)
+        if (CfgMgr.Instance.GetShoppingCfg(JSCShoppingCfg.Mystery) is { openLevel: >= 0 and var level } && Player.Level < level)
         {
             Say(NeedsLevel, level);
             return;

@@ -22,7 +22,7 @@ public sealed class ShopData
     readonly Dictionary<uint, uint> keptForNow = [];
 
     /// <summary>Whether to offer the player to sell his spoils: he has new ones, or many more than when he last kept them.</summary>
-    public bool IsTimeToSell => ZORUR.GameDataMgr.propData.GetAutoShopProp()
+    public bool IsTimeToSell => Bag.GetAutoShopProp()
         .Exists(stack => !keptForNow.TryGetValue(stack.id, out var kept) || stack.num >= AsksAgainAt * kept);
 
     public void Keep(IEnumerable<PropUnit> spoils)
@@ -80,7 +80,7 @@ public sealed class ShopData
             or ItemData.TRIGTAMNOTE or ItemData.HONOR
             or ItemData.EXPLOIT or ItemData.CONTRIBUTE or ItemData.SALARY or ItemData.PETRESOLVE or ItemData.ZHENGBA_WUZI =>
             Player.GetCountByItemId((uint)currency),
-        _ => ZORUR.GameDataMgr.propData.GetPropUnitCount((uint)currency),
+        _ => Bag.GetPropUnitCount((uint)currency),
     };
 }
 

@@ -90,8 +90,7 @@ partial class ShopFaceMdt
             ZORUR.FaceCenter.ClosePropTipsFace();
             return;
         }
-        var bag = ZORUR.GameDataMgr.propData;
-        (bag.curtipsType, bag.curTipsID, bag.curtipsPos) = (TIPS_TYPE.TP_Prop, (int)item, icon.Transform.Position);
+        (Bag.curtipsType, Bag.curTipsID, Bag.curtipsPos) = (TIPS_TYPE.TP_Prop, (int)item, icon.Transform.Position);
         ZORUR.FaceCenter.OpenPropTipsFace();
     }
 

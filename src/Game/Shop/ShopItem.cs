@@ -57,7 +57,7 @@ public sealed partial class ShopItem : ItemBase
     public ShopResponseData? shopData { get; private set; }
 
     static ShopData Shops => ZORUR.GameDataMgr.shopData;
-    static int VipLevel => (int)ZORUR.GameDataMgr.playerData.VipLevel;
+    static int VipLevel => (int)Player.VipLevel;
 
     public override void OnAwake(SceneObject viewGO)
     {
@@ -85,7 +85,7 @@ public sealed partial class ShopItem : ItemBase
         noplayTxt.Text = Text(NeedsVip, row.shopVipLevel);
         name_txt.Text = row.name;
         num_txt.Text = CfgMgr.Instance.GetItemCfg(row.shopItemID) is { type: (int)PROP_TYPE.PT_EQUIP_CHIP }
-            ? Text(ChipsHeld, ZORUR.GameDataMgr.propData.GetPropUnitCount((uint)row.shopItemID),
+            ? Text(ChipsHeld, Bag.GetPropUnitCount((uint)row.shopItemID),
             new PropUnit { id = (uint)row.shopItemID }.GetEquipComposeNeedChipNum()) : "";
         icon.SetIconType((uint)row.shopItemID, _ => icon.GoodsIcon!.SetGoodNum((uint)row.shopItemNum));
         ShowPrice(row, isSoldOut);

@@ -13,7 +13,7 @@ partial class MsgTask
         {
             mission_name = task.name, mission_id = Id(task.id), mission_type = TypeOf(task), mission_typeid = Id(task.king), is_pass = true,
             captain_hero_id = Id(heroes.ElementAtOrDefault(0)?.id), captain_hero_name = heroes.ElementAtOrDefault(0)?.config.name ?? "",
-            vip_level = ZORUR.GameDataMgr.playerData.VipLevel, change_level = Analytics.Level,
+            vip_level = Player.VipLevel, change_level = Analytics.Level,
             battle_hero_id = Id(second?.id), battle_hero_name = second?.config.name ?? "", battle_hero_type = second?.HeroTypeStr ?? "",
             server_time = Analytics.Time,
         });
@@ -26,7 +26,7 @@ partial class MsgTask
         {
             mission_name = task.name, mission_id = Id(task.id), mission_type = TypeOf(task), mission_typeid = Id(task.king), is_pass = true,
             captain_hero_id = Id(heroes.ElementAtOrDefault(0)?.id), captain_hero_name = heroes.ElementAtOrDefault(0)?.config.name ?? "",
-            vip_level = ZORUR.GameDataMgr.playerData.VipLevel, change_level = Analytics.Level,
+            vip_level = Player.VipLevel, change_level = Analytics.Level,
             battle_herolist = heroes.ConvertAll(static hero => new
             {
                 battle_hero_id = Id(hero.id), battle_hero_name = hero.config.name, battle_hero_type = Id((uint)hero.config.heromajor)
@@ -39,5 +39,5 @@ partial class MsgTask
     static string Id(uint? number) => number?.ToString(CultureInfo.InvariantCulture) ?? "";
 
     static List<HeroUnit> Fighting() =>
-        [.. ZORUR.GameDataMgr.playerData.GetHeroIDList_fighting4().Select(static id => ZORUR.GameDataMgr.heroData.GetHeroUnit((uint)id)).OfType<HeroUnit>()];
+        [.. Player.GetHeroIDList_fighting4().Select(static id => Roster.GetHeroUnit((uint)id)).OfType<HeroUnit>()];
 }

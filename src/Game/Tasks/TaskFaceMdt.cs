@@ -77,7 +77,7 @@ public sealed partial class TaskFaceMdt : MediatorBase<TaskFaceView>
         view.ArchieveTaskTips_txt.Object.Active = shown.Count == 0;
         if (!isDaily) return;
         view.DailyTaskTips_txt.Object.Active = shown.Count == 0;
-        var activeness = ZORUR.GameDataMgr.playerData.Activeness;
+        var activeness = Player.Activeness;
         view.activepoint_sp.FillAmount = Math.Min(1, activeness / (float)Math.Max(1, Tasks.GetActivenessTotal()));
         view.LabelActiveTxt.Text = Text(Activeness, activeness.ToString(CultureInfo.InvariantCulture));
         for (var i = 0; i < view.boxArr.Length; i++) view.boxArr[i].Init(i + 1);

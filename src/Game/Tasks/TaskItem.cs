@@ -70,10 +70,9 @@ public sealed partial class TaskItem : ItemBase
         Label_count_txt.Object.Active = !isDone && !isClaimed;
         Label_state_txt.Text = Text(isClaimed ? Done : Go);
         JSUtil.SetButtonState(Button_GoWay_Btn.Object, !isClaimed, isActiveCollider: isClaimed);
-        var player = ZORUR.GameDataMgr.playerData;
         var count = task.king != (uint)TASK_KIND.TK_ARCHIEVE
             ? task.count
-            : task.type switch { ReachesLevel => player.Level, ReachesPower => player.Power, _ => task.count };
+            : task.type switch { ReachesLevel => Player.Level, ReachesPower => Player.Power, _ => task.count };
         Label_count_txt.Text = $"{count}/{task.sum}";
     }
 

@@ -19,7 +19,7 @@ partial class MsgLogin
         if (!int.TryParse(push.objID, NumberStyles.None, CultureInfo.InvariantCulture, out var id) || CfgMgr.Instance.GetItemCfg(id) is not { } row) return;
         Analytics.Send("item", new
         {
-            item_name = push.objName, item_id = push.objID, item_type = ZORUR.GameDataMgr.propData.ReturnNamebyId(row.type),
+            item_name = push.objName, item_id = push.objID, item_type = Bag.ReturnNamebyId(row.type),
             item_typeid = row.type.ToString(CultureInfo.InvariantCulture), item_change_num = push.numChg, item_left = push.numEnd,
             item_change_type = Way(push), item_change_reason = push.factor, desc = push.factor,
             change_level = Analytics.Level, vip_level = Player.VipLevel, server_time = Analytics.Time,

@@ -17,49 +17,48 @@ partial class MsgLogin
 
     bool Apply(string key, uint value, bool byVipItem)
     {
-        var player = Player;
         switch (key)
         {
-            case "uid": player.ID = value; break;
+            case "uid": Player.ID = value; break;
             case "copper":
-                player.Copper = value;
-                ZAD.PluginsSdkMgr.Shushu_Set("coin_left", player.Copper);
+                Player.Copper = value;
+                ZAD.PluginsSdkMgr.Shushu_Set("coin_left", Player.Copper);
                 break;
-            case "trigramNote": player.TrigramNote = value; break;
+            case "trigramNote": Player.TrigramNote = value; break;
             case "snatchProtect":
-                player.SnatchProtect = value;
+                Player.SnatchProtect = value;
                 ZORUR.GameDataMgr.robData.SetOverTime(value);
                 break;
             case "gold": SetGold(value); break;
             case "creditGoldNum": SetCreditGold(value, byVipItem); break;
-            case "energy": player.Tili = value; break;
-            case "vigour": player.Jingli = value; break;
-            case "lv": SetLevel(value, hasRisen: value > player.Level); break;
-            case "feat": player.Feat = value; break;
+            case "energy": Player.Tili = value; break;
+            case "vigour": Player.Jingli = value; break;
+            case "lv": SetLevel(value, hasRisen: value > Player.Level); break;
+            case "feat": Player.Feat = value; break;
             case "power": SetPower(value); break;
-            case "skillPoint": player.SkillPoint = value; break;
-            case "activeness": player.Activeness = value; break;
-            case "unionID": player.UnionID = value; break;
-            case "contribute": player.Contribute = value; break;
-            case "receiveFriendGift": player.receiveFriendGift = value; break;
-            case "arenaHonor": player.Honor = value; break;
+            case "skillPoint": Player.SkillPoint = value; break;
+            case "activeness": Player.Activeness = value; break;
+            case "unionID": Player.UnionID = value; break;
+            case "contribute": Player.Contribute = value; break;
+            case "receiveFriendGift": Player.receiveFriendGift = value; break;
+            case "arenaHonor": Player.Honor = value; break;
             case "vipLv": SetVipLevel(value); break;
-            case "fightSalary": player.Salary = value; break;
+            case "fightSalary": Player.Salary = value; break;
             case "fightNation":
-                if (player.Country != (COUNTRY)value) Chats.Forget(ChatTab.Country);
-                player.Country = (COUNTRY)value;
+                if (Player.Country != (COUNTRY)value) Chats.Forget(ChatTab.Country);
+                Player.Country = (COUNTRY)value;
                 break;
             case "fightOfficeType":
-                player.Office = (OFFICE_NAME)value;
-                PluginTlog.HONOR.Raise($"{(int)player.Office}", FightForData.GetOfficeName(player.Country, player.Office));
+                Player.Office = (OFFICE_NAME)value;
+                PluginTlog.HONOR.Raise($"{(int)Player.Office}", FightForData.GetOfficeName(Player.Country, Player.Office));
                 break;
             case "firstRechargeGift": ZORUR.GameDataMgr.vipData.FirstRechargeReward = value; break;
-            case "petElites": player.PetResolve = value; break;
-            case "heavenElites": player.HeavenElites = value; break;
+            case "petElites": Player.PetResolve = value; break;
+            case "heavenElites": Player.HeavenElites = value; break;
             case "dailyChatCount": SetChatCount(ref Chats.lastFreeNum, value); break;
             case "dailyPrivateChatCount": SetChatCount(ref Chats.privateLastFreeNum, value); break;
-            case "title": player.TitleID = value; break;
-            case "heroSoul": player.HeroSoul = value; break;
+            case "title": Player.TitleID = value; break;
+            case "heroSoul": Player.HeroSoul = value; break;
             default: return false;
         }
         return true;
@@ -75,14 +74,13 @@ partial class MsgLogin
 
     static void SetCreditGold(uint value, bool byVipItem)
     {
-        var player = Player;
-        if (player.CreditGoldNum < value)
+        if (Player.CreditGoldNum < value)
         {
-            CreditRaised.Raise(player.CreditGoldNum == 0);
+            CreditRaised.Raise(Player.CreditGoldNum == 0);
             if (!byVipItem) PluginsSdkMgr.PAY_SUCCESS_SERVER.Raise(ZAD.PluginsSdkMgr.PendingPayment);
         }
-        player.isAddVipProp = byVipItem;
-        player.CreditGoldNum = value;
+        Player.isAddVipProp = byVipItem;
+        Player.CreditGoldNum = value;
     }
 
     /// <summary>

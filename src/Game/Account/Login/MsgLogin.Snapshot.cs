@@ -9,39 +9,38 @@ partial class MsgLogin
     void ResPushPlayer(ServerMessage message)
     {
         if (message.Body<Push10002>() is not { } push) return;
-        var player = Player;
         // In this order: some setters tell others, who read what was set before.
-        (player.ID, player.Name, player.Copper, player.TrigramNote, player.SnatchProtect) = (push.roleID, push.name ?? "", push.copper,
+        (Player.ID, Player.Name, Player.Copper, Player.TrigramNote, Player.SnatchProtect) = (push.roleID, push.name ?? "", push.copper,
             push.trigramNote, push.snatchProtect);
-        (player.Gold, player.Icon, player.CreateRoleTime, player.Salary) = (push.gold, push.icon ?? "", push.createTime, push.fightSalary);
-        (player.Country, player.HeroSoul, player.IsActivate, player.TitleID) = ((COUNTRY)push.fightNation, push.heroSoul, push.isActivate, push.titleID);
-        (player.LastLoginTime, player.IsSevenDaysLost, player.AccountTime) = (push.lastLoginTime, push.isSevenDaysLost, push.accountTime);
-        (player.IsRepeatRole, player.AllLoginDays) = (push.isRepeatRole, push.allLoginDays);
-        (player.LastRechargeTime, player.FirstRechargeTime, player.Office) = (push.lastRechargeTime, push.firstRechargeTime, (OFFICE_NAME)push.fightOfficeType);
-        player.isAddVipProp = push.ByVipItem != 0;
-        (player.CreditGoldNum, player.RechargeCount, player.Recharge_acc) = (push.creditGoldNum, push.creditTimes, push.creditGoldReal);
+        (Player.Gold, Player.Icon, Player.CreateRoleTime, Player.Salary) = (push.gold, push.icon ?? "", push.createTime, push.fightSalary);
+        (Player.Country, Player.HeroSoul, Player.IsActivate, Player.TitleID) = ((COUNTRY)push.fightNation, push.heroSoul, push.isActivate, push.titleID);
+        (Player.LastLoginTime, Player.IsSevenDaysLost, Player.AccountTime) = (push.lastLoginTime, push.isSevenDaysLost, push.accountTime);
+        (Player.IsRepeatRole, Player.AllLoginDays) = (push.isRepeatRole, push.allLoginDays);
+        (Player.LastRechargeTime, Player.FirstRechargeTime, Player.Office) = (push.lastRechargeTime, push.firstRechargeTime, (OFFICE_NAME)push.fightOfficeType);
+        Player.isAddVipProp = push.ByVipItem != 0;
+        (Player.CreditGoldNum, Player.RechargeCount, Player.Recharge_acc) = (push.creditGoldNum, push.creditTimes, push.creditGoldReal);
         ZORUR.GameDataMgr.vipData.rechargeCount = push.doubleGoldRecord ?? "";
-        player.isFirstLogin = push.isFirstLogin == 1;
+        Player.isFirstLogin = push.isFirstLogin == 1;
 
         ZAD.TimeMgr.SetServerTime(push.roleLoginTime);
         ZAD.TimeMgr.SetServerStarTime(push.serverStartTime);
 
-        var before = player.Level;
+        var before = Player.Level;
         SetLevel(push.lv, hasRisen: before != 0 && before < push.lv);
-        (player.Tili, player.Jingli, player.PetResolve, player.Exp) = (push.energy, push.vigour, push.petElites, push.exp);
-        (player.Power, player.SkillPoint, player.Activeness) = (push.power, push.skillPoint, push.activeness);
-        (player.UnionID, player.UnionName) = (push.unionID, push.unionName ?? "");
-        (player.unionChatId, player.campChatId, player.worldChatId) = (push.unionChatId ?? "", push.campChatId ?? "", push.worldChatId ?? "");
-        EDebug.Log($"===========worldChatId:{player.worldChatId}     campChatId:{player.campChatId}      unionChatId:{player.unionChatId}");
+        (Player.Tili, Player.Jingli, Player.PetResolve, Player.Exp) = (push.energy, push.vigour, push.petElites, push.exp);
+        (Player.Power, Player.SkillPoint, Player.Activeness) = (push.power, push.skillPoint, push.activeness);
+        (Player.UnionID, Player.UnionName) = (push.unionID, push.unionName ?? "");
+        (Player.unionChatId, Player.campChatId, Player.worldChatId) = (push.unionChatId ?? "", push.campChatId ?? "", push.worldChatId ?? "");
+        EDebug.Log($"===========worldChatId:{Player.worldChatId}     campChatId:{Player.campChatId}      unionChatId:{Player.unionChatId}");
         PrepareVoiceChat();
 
-        (player.Contribute, player.Feat, player.Honor, player.receiveFriendGift) = (push.contribute, push.feat, push.arenaHonor, push.receiveFriendGift);
+        (Player.Contribute, Player.Feat, Player.Honor, Player.receiveFriendGift) = (push.contribute, push.feat, push.arenaHonor, push.receiveFriendGift);
         ZORUR.GameDataMgr.vipData.FirstRechargeReward = push.firstRechargeGift;
-        player.HeavenElites = push.heavenElites;
+        Player.HeavenElites = push.heavenElites;
         SetVipLevel(push.vipLv);
         SetChatCount(ref Chats.lastFreeNum, push.dailyChatCount);
         SetChatCount(ref Chats.privateLastFreeNum, push.dailyPrivateChatCount);
-        player.Fighting =
+        Player.Fighting =
         [
             .. (push.fightingList ?? []).OrderBy(static place => place.location)
                 .Select(static place => new PlayerData.FightingPos { location = place.location, heroID = place.heroID }),
@@ -52,9 +51,8 @@ partial class MsgLogin
 
     static void SetLevel(uint level, bool hasRisen)
     {
-        var player = Player;
-        if (level != player.Level) (player.LastLv, player.LastJingLi) = (player.Level, player.Jingli);      // the whole snapshot may repeat it
-        player.Level = level;
+        if (level != Player.Level) (Player.LastLv, Player.LastJingLi) = (Player.Level, Player.Jingli);      // the whole snapshot may repeat it
+        Player.Level = level;
         if (hasRisen) LevelHasRisen(level);
     }
 
@@ -116,12 +114,11 @@ partial class MsgLogin
     {
         if (!IsFristCheckGroup) return;
         IsFristCheckGroup = false;
-        var player = Player;
-        (string Id, int Kind)[] groups = [(player.worldChatId, 1), (player.unionChatId, 2), (player.campChatId, 3)];
+        (string Id, int Kind)[] groups = [(Player.worldChatId, 1), (Player.unionChatId, 2), (Player.campChatId, 3)];
         var list = string.Join(';', groups.Where(static group => group.Id != "").Select(static group => $"{group.Id}_{group.Kind}"));
         if (list != "") ZAD.PluginsSdkMgr.xunfeiPlugin?.CheckGroups(list);
-        if (player.worldChatId == "") MsgLiaoTian.Instance.ReqGetGroup11173(0);
-        else if (player.campChatId == "") MsgLiaoTian.Instance.ReqGetGroup11173(1);
+        if (Player.worldChatId == "") MsgLiaoTian.Instance.ReqGetGroup11173(0);
+        else if (Player.campChatId == "") MsgLiaoTian.Instance.ReqGetGroup11173(1);
         ZEventCenter.RemoveEventListener(PluginsSdkMgr.XunFei_CheckGroup, CheckChatGroup);
     }
 }

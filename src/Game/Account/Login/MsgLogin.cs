@@ -131,7 +131,7 @@ public sealed partial class MsgLogin : Handler<MsgLogin>
         MsgHero.Instance.ReqHeroOnline(true);
 
         // The battle goes on, and also one that ended while the connection was gone gets its result.
-        if (GameMgr.instance != null && ZORUR.GameDataMgr.levelData.curMapID is not (0 or SceneMgr.MainCity))
+        if (GameMgr.instance != null && Levels.curMapID is not (0 or SceneMgr.MainCity))
             Data.isReconnectionInCheck = !ZORUR.LevelMgr.IsReported;
     }
 
@@ -187,7 +187,7 @@ public sealed partial class MsgLogin : Handler<MsgLogin>
             return;
         }
         guide.isReconnect = false;      // steps of the tutorial are part of the battle, and this player has not seen the city yet
-        ZORUR.GameDataMgr.levelData.EnterCheckPoint(FirstStage);
+        Levels.EnterCheckPoint(FirstStage);
     }
 
     /// <summary>Who comes into the city without a name is asked for one, unless the tutorial sees to it.</summary>

@@ -22,9 +22,9 @@ partial class PlayerData
     public int SortByHurt(int heroId, int other) => Hurt(other).CompareTo(Hurt(heroId));
 
     FightingPos[] Places => Fighting ?? [];
-    static bool SomebodyIsFree => ZORUR.GameDataMgr.heroData.IsHaveFightingHero;
-    static double Hurt(int heroId) => ZORUR.GameDataMgr.heroData.GetHeroUnit((uint)heroId)?.hurt ?? 0;
+    static bool SomebodyIsFree => Roster.IsHaveFightingHero;
+    static double Hurt(int heroId) => Roster.GetHeroUnit((uint)heroId)?.hurt ?? 0;
 
     List<int> HeroIds(int places) => [.. Places.Take(places).Select(static place => place.heroID).Where(static id => id > 0)];
-    List<HeroUnit> Heroes(int places) => [.. HeroIds(places).Select(static id => ZORUR.GameDataMgr.heroData.GetHeroUnit((uint)id)).OfType<HeroUnit>()];
+    List<HeroUnit> Heroes(int places) => [.. HeroIds(places).Select(static id => Roster.GetHeroUnit((uint)id)).OfType<HeroUnit>()];
 }

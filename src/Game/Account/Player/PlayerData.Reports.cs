@@ -53,5 +53,5 @@ partial class PlayerData
 
 partial class TruvelJsApi
 {
-    partial void CopyPlayerData() => ZAD.CSGameDataMgr.playerData.LoadData(JSON.stringify(ZORUR.GameDataMgr.playerData.ToCSObj()));
+    partial void CopyPlayerData() => ZAD.CSGameDataMgr.playerData.LoadData(JSON.stringify(Player.ToCSObj()));
 }

@@ -24,10 +24,9 @@ public sealed partial class PlayerChangeHeadIconFaceMdt : MediatorBase<PlayerCha
     /// <summary>All heroes, and empty frames up to the end of the line.</summary>
     void LayOut()
     {
-        var all = ZORUR.GameDataMgr.heroData;
         heroes.Clear();
-        heroes.AddRange(all.GetHeroList(HERO_COUNTRY.HC_ALL, isContainChip: true));
-        heroes.Sort(all.HeroIconListSort);
+        heroes.AddRange(Roster.GetHeroList(HERO_COUNTRY.HC_ALL, isContainChip: true));
+        heroes.Sort(Roster.HeroIconListSort);
         view.HeadIcon_pn.Depth = view.depth + 1;
         cells.Show(heroes.Count - heroes.Count % Columns + Columns);
     }
@@ -69,9 +68,8 @@ public sealed partial class PlayerHeadIconItem : ItemBase
     void Draw()
     {
         if (unit is not { } hero || slot.HeroIcon is not { } icon) return;
-        var heroes = ZORUR.GameDataMgr.heroData;
         var rank = CfgMgr.Instance.GetArmyOfficialCfg((int)hero.armyOfficial + RanksOfGrade * hero.Intelligence)?.rankIcon ?? "";
-        icon.Init(hero.config.largeIcon, heroes.GetIconQuatily(White), heroes.GetIconBasemap(White), rank, hero.Intelligence);
+        icon.Init(hero.config.largeIcon, Roster.GetIconQuatily(White), Roster.GetIconBasemap(White), rank, hero.Intelligence);
         icon.SetGardeShow(false);
         icon.LockIcon(isCanUse);
     }

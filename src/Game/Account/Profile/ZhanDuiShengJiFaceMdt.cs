@@ -44,7 +44,7 @@ public sealed partial class ZhanDuiShengJiFaceMdt : MediatorBase<ZhanDuiShengJiF
     {
         ZAD.SoundMgr.PlaySound(Fanfare);
         Player.IsUpLvFaceOpening = true;
-        view.veil_sp.SetTouchable(ZORUR.GameDataMgr.levelData.IsComingBack);
+        view.veil_sp.SetTouchable(Levels.IsComingBack);
         view.jieSuo_txt.Alpha = 0;
         view.sp2_go.Active = false;
         Fill();

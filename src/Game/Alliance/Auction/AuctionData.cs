@@ -36,7 +36,7 @@ public sealed class AuctionData
     public void ClearAuctionLogItemList() => auctionLogItemList.Clear();
 
     /// <summary>Members come a quarter of an hour earlier than the others.</summary>
-    public bool IsShowFunc() => ZORUR.GameDataMgr.playerData is var player && player.Level >= FromLevel
+    public bool IsShowFunc() => Player is var player && player.Level >= FromLevel
         && BossTimes.HourWithin(player.UnionID != 0 ? 10 : 25, 70) != null;
 }
 

@@ -38,7 +38,7 @@ public sealed class UnionBossData
     public void ClearRobScoreList() => robScoreList.Clear();
 
     /// <summary>Whether anybody of another alliance can be robbed.</summary>
-    public bool isRobScoreCanJoin() => robScoreList.Exists(static player => player.unionName != ZORUR.GameDataMgr.playerData.UnionName);
+    public bool isRobScoreCanJoin() => robScoreList.Exists(static player => player.unionName != Player.UnionName);
 
     /// <summary>The boss is about, and the player has a try left.</summary>
     public bool IsUnionBossFuncShow() => BossTimes.HourWithin(-60, 40) != null && (challengeTimes != 0 || robTimes != 0);

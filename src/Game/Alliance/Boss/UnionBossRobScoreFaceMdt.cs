@@ -64,7 +64,7 @@ public sealed partial class UnionBossRobScoreItem : ItemBase
         (playerName_txt.Text, unionName_txt.Text, score_txt.Text) = (player.name, player.unionName, Text(Points) + player.unionBossRobScore);
         var strength = player.power.ToString(CultureInfo.InvariantCulture);
         power_txt.Text = $"{Text(Power)} {(player.power > Player.Power ? JSUtil.GetRedTxt(strength) : JSUtil.GetGreenTxt(strength))}";
-        var isOwn = player.roleId == ZORUR.GameDataMgr.playerData.ID;
+        var isOwn = player.roleId == Player.ID;
         rob_sp.Object.Active = !isOwn;
         tips_txt.Object.Active = isOwn;
         (inner.Color, bg.Color) = isOwn ? (ownInner, ownBack) : (Color.White, Color.White);

@@ -67,7 +67,7 @@ public sealed class ShiliBossUnit(JSCBossCfg row, uint index)
         {
             var unit = hurtList[i];
             unit.ranking = (uint)i + 1;
-            if (unit.roleName == ZORUR.GameDataMgr.playerData.Name)
+            if (unit.roleName == Player.Name)
                 (Myself.roleName, Myself.hurtValue, Myself.ranking) = (unit.roleName, unit.hurtValue, unit.ranking);
         }
     }

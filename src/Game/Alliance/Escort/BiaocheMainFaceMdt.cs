@@ -247,13 +247,12 @@ public sealed partial class BiaocheItem2D : ItemBase
             sprite_quality.SpriteName = row.horse_quatily;
         }
         Label_name.Text = NameOf(cart);
-        var player = ZORUR.GameDataMgr.playerData;
-        Label_power.Text = Text(PowerText, JSUtil.NumToString(cart.playerID == player.ID ? player.Power : cart.playerPower, 1));
+        Label_power.Text = Text(PowerText, JSUtil.NumToString(cart.playerID == Player.ID ? Player.Power : cart.playerPower, 1));
     }
 
     /// <summary>The player's own is green.</summary>
     internal static string NameOf(BiaocheUnit cart) =>
-        cart.playerID == ZORUR.GameDataMgr.playerData.ID ? JSUtil.GetGreenTxt(cart.playerName) : JSUtil.GetWhiteTxt(cart.playerName);
+        cart.playerID == Player.ID ? JSUtil.GetGreenTxt(cart.playerName) : JSUtil.GetWhiteTxt(cart.playerName);
 
     public void UpdateItem()
     {

@@ -213,8 +213,8 @@ public sealed partial class BCseletePropItem : ItemBase
 
     long Owned => cfg!.type switch
     {
-        Currency => ZORUR.GameDataMgr.playerData.GetCountByItemId((uint)cfg.id),
-        BagItem => ZORUR.GameDataMgr.propData.GetPropUnitInCfg((uint)cfg.id, 0).num, _ => 0,
+        Currency => Player.GetCountByItemId((uint)cfg.id),
+        BagItem => Bag.GetPropUnitInCfg((uint)cfg.id, 0).num, _ => 0,
     };
 
     public void Reste() => (isAdd, isLess, seleteNum) = (false, false, 0);

@@ -94,7 +94,7 @@ public sealed partial class UnionHelpFaceMdt : MediatorBase<UnionHelpUIPanel>
         var isFree = Data.otherFreeHelpTimes > 0;
         view.freeHelp_txt.Text = Text(isFree ? FreeLeft : NoneFree);
         view.freeNum_txt.Text = isFree ? $"{Data.otherFreeHelpTimes}/{HelpRules.FreeHelps}"
-            : $"{Data.otherVipHelpTimes}/{CfgMgr.Instance.GetVipCfg((int)ZORUR.GameDataMgr.playerData.VipLevel + 1)?.union_donate}";
+            : $"{Data.otherVipHelpTimes}/{CfgMgr.Instance.GetVipCfg((int)Player.VipLevel + 1)?.union_donate}";
         others?.Show(Data.GetOtherHelpUnitList(), isKept: true);
     }
 

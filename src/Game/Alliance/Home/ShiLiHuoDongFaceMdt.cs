@@ -64,7 +64,7 @@ public sealed partial class ShiLiHuoDongFaceMdt : MediatorBase<ShiLiHuoDongUIPan
     /// <summary>Dice and red packets are used up in windows over this screen.</summary>
     void ShowRedPoints()
     {
-        var (data, player) = (ZORUR.GameDataMgr.shiLiData, ZORUR.GameDataMgr.playerData);
+        var (data, player) = (ZORUR.GameDataMgr.shiLiData, Player);
         view.shiLiHongBaoNp_go.Active = ZORUR.GameDataMgr.shiLiHongBaoData.GetRedBagHint();
         view.woYaoVeriVeNp_go.Active = data.GetRoleRollHint();
         view.unionHelpNp_go.Active = data.GetUnionHelp();

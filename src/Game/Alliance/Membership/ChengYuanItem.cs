@@ -55,7 +55,7 @@ public sealed partial class ChengYuanItem : ItemBase
 
     void thisClick()
     {
-        if (shown is { } member && member.roleID != ZORUR.GameDataMgr.playerData.ID)
+        if (shown is { } member && member.roleID != Player.ID)
             ZORUR.FaceCenter.OpenShiLiGuanLiCaoZuo(member.roleID, member.position, member.roleName, member.lv, member.icon ?? "");
     }
 }

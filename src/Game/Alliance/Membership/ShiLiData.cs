@@ -101,7 +101,7 @@ public sealed class ShiLiData
         _ => 0,
     };
 
-    public bool GetRoleRollHint() => ZORUR.GameDataMgr.vipData.GetVipUnit(ZORUR.GameDataMgr.playerData.VipLevel) is { } vip
+    public bool GetRoleRollHint() => ZORUR.GameDataMgr.vipData.GetVipUnit(Player.VipLevel) is { } vip
         && vip.cfg?.rollchance > (long)rollnum;
 
     public bool GetUnionHelp() => ZORUR.GameDataMgr.unionHelpData is var help && (help.GetCanReceiveState() || help.GetUnionCanHelpState());

@@ -83,15 +83,14 @@ public sealed partial class HongBaoLeiXingFaceMdt : MediatorBase<HongBaoLeiXingU
             ZORUR.FaceCenter.ClosePropTipsFace();
             return;
         }
-        var bag = ZORUR.GameDataMgr.propData;
-        (bag.curtipsType, bag.curTipsID, bag.curtipsPos) = (TIPS_TYPE.TP_Prop, items.GetValueOrDefault(icon), icon.Transform.Position);
+        (Bag.curtipsType, Bag.curTipsID, Bag.curtipsPos) = (TIPS_TYPE.TP_Prop, items.GetValueOrDefault(icon), icon.Transform.Position);
         ZORUR.FaceCenter.OpenPropTipsFace();
     }
 
     static void Send(JSCLuckyMoneyCfg? row)
     {
         if (row == null || ShiLiHongBaoData.Limits?.luckySendTimes is not { } most || Data.sendTimes >= most) return;
-        if (ZORUR.GameDataMgr.playerData.IsMeetConsumption(row.consume_id, (uint)row.consume_price)) MsgShiLiHongBao.Instance.ReqFaHongBao((uint)row.id);
+        if (Player.IsMeetConsumption(row.consume_id, (uint)row.consume_price)) MsgShiLiHongBao.Instance.ReqFaHongBao((uint)row.id);
     }
 }
 

@@ -196,7 +196,7 @@ public sealed class MsgShiLiHongBao : Handler<MsgShiLiHongBao>
     static void Add(uint role, string? name, string? icon, uint value1, uint value2)
     {
         Data.hongBaoPaiHangList.Add(new HongBaoPaiHang { roleID = role, roleName = name ?? "", roleIcon = icon ?? "", value1 = value1, value2 = value2 });
-        if (role == ZORUR.GameDataMgr.playerData.ID) (Data.myValue1, Data.myValue2) = (value1, value2);
+        if (role == Player.ID) (Data.myValue1, Data.myValue2) = (value1, value2);
     }
 
     static void Notify() =>

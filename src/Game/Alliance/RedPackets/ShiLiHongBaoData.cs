@@ -30,7 +30,7 @@ public sealed class ShiLiHongBaoData
     public int hongBaoLeiXing;
 
     /// <summary>The player's limits; the table's first row is for VIP 0.</summary>
-    public static JSCVipCfg? Limits => CfgMgr.Instance.GetVipCfg((int)ZORUR.GameDataMgr.playerData.VipLevel + 1);
+    public static JSCVipCfg? Limits => CfgMgr.Instance.GetVipCfg((int)Player.VipLevel + 1);
 
     public bool GetRedBagHint() => GetShiliRedBagHint() || GetChengyuanRedBagHint();
     public bool GetShiliRedBagHint() => gongHuiHongBaoXinXi.Exists(static packet => CanTake(packet.luckyID, packet.state, packet.getNum));

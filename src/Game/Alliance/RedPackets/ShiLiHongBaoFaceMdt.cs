@@ -200,7 +200,7 @@ public sealed partial class ShiLiHongBaoFaceMdt : MediatorBase<ShiLiHongBaoUIPan
         view.gongGao_pn.Object.Get<ScrollView>()?.ResetPosition();
         UpdateRedHint();
 
-        static string Name(uint id, string? name) => Text(id == ZORUR.GameDataMgr.playerData.ID ? Own : Other, name);
+        static string Name(uint id, string? name) => Text(id == Player.ID ? Own : Other, name);
     }
 
     void ShowRanking(ShiLiHongBaoData.RankType ranking)

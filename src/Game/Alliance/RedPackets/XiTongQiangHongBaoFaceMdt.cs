@@ -40,7 +40,7 @@ public sealed class MsgXiTongQiangHongBao : Handler<MsgXiTongQiangHongBao>
             if (message.Body<Push14002>() is not { lmInfo: { } packet }) return;
             Data.hongBaoXinXiList.RemoveAll(known => known.packet.lmUID == packet.lmUID);      // a reconnection tells of it again
             Data.hongBaoXinXiList.Add(new() { packet = packet, timer = (float)RunningGame.Current.Clock.RealTime });
-            if (ZORUR.GameDataMgr.playerData.isQiangHongBao) Came.Raise();
+            if (Player.isQiangHongBao) Came.Raise();
         });
         On<Response14003>(static message =>
         {

@@ -91,8 +91,7 @@ partial class MsgAllianceZhengba
             AttackType.build_player => FunctionType.CBT_zhengba_building_player, AttackType.player_zhanling => FunctionType.CBT_zhengba_player_zhanling,
             _ => FunctionType.CBT_zhengba_player_lueduo,
         };
-        var levels = ZORUR.GameDataMgr.levelData;
-        ZORUR.LevelMgr.EnterCheckPoint(levels.GetRandomIdByList(levels.GetCheckpointCfgListByBigType((int)kind)));
+        ZORUR.LevelMgr.EnterCheckPoint(Levels.GetRandomIdByList(Levels.GetCheckpointCfgListByBigType((int)kind)));
     }
 
     public void ReqAttackResult(bool IsWin)

@@ -71,7 +71,7 @@ public sealed partial class ZhengbaManager
 
     static LoginData Login => ZORUR.GameDataMgr.loginData;
     public uint MyAllianceIndex => ZORUR.GameDataMgr.shiLiData.unionID;
-    public uint MyPlayeId => ZORUR.GameDataMgr.playerData.ID;
+    public uint MyPlayeId => Player.ID;
     public string MySelfIndex => $"1:{Login.CurrentServerUnit.server_id}:{MyPlayeId}";
     public Response15850.AlliancePlayerInfo? MySelf => playerDic.GetValueOrDefault(MySelfIndex);
 

@@ -91,7 +91,7 @@ public sealed partial class ShiLiJiBaiFaceMdt : MediatorBase<ShiLiJiBaiUIPanel>
     {
         var grade = grades[jiBaiLeiXing];
         if (CfgMgr.Instance.GetUnionWorshipCfg((int)grade.Id) is not { } row
-            || !ZORUR.GameDataMgr.playerData.IsMeetConsumption(row.costItemID, (uint)row.costItemNum)) return;
+            || !Player.IsMeetConsumption(row.costItemID, (uint)row.costItemNum)) return;
         if (IsDone(grade)) Say(DoneToday);
         else if (row.costItemID != (int)ItemData.GOLD) MsgShiLi.Instance.ReqJiBai(grade.Id);
         else ZORUR.FaceCenter.OpenDialogFace(Text(ReallyPay, row.costItemNum), DialogType.Cancel_Sure, [() => MsgShiLi.Instance.ReqJiBai(grade.Id)]);

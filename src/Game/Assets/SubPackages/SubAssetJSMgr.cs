@@ -25,7 +25,7 @@ public sealed partial class SubAssetJSMgr
 
     public SubLoadType GetLoadType()
     {
-        var isPastFirstSteps = ZORUR.GameDataMgr.guideData.IsActivedGuidePointByGroup(END_GUIDE_ID) && ZORUR.GameDataMgr.levelData.IsPassChapter(1);
+        var isPastFirstSteps = ZORUR.GameDataMgr.guideData.IsActivedGuidePointByGroup(END_GUIDE_ID) && Levels.IsPassChapter(1);
         if (!isPastFirstSteps || !Queue.isNeedDown) return SubLoadType.noLoad;
         return (Queue.isStart, AssetUtil.IsWifiNetwork) switch
         {
@@ -45,7 +45,7 @@ public sealed partial class SubAssetJSMgr
     /// <summary>Between signing in and the main city: whoever owns much has to have everything.</summary>
     public void CheckDown(Action enterGame)
     {
-        var heroes = ZORUR.GameDataMgr.heroData.GetHeroList(HERO_COUNTRY.HC_ALL, isContainChip: false).Count;
+        var heroes = Roster.GetHeroList(HERO_COUNTRY.HC_ALL, isContainChip: false).Count;
         if (!Queue.isNeedDown)
         {
             Queue.SetForceDown(false);

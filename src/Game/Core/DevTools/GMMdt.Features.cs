@@ -35,7 +35,7 @@ partial class GMMdt
         EDebug.Log("操作一键通关");
         ZORUR.GameDataMgr.winData.AssinData(new ZEvent(GameMgr.RECORD_PLAYER_DATA));
         var finish = ZORUR.LevelMgr.reqFinishData;
-        (finish.id, finish.stars, finish.copper, finish.state) = (ZORUR.GameDataMgr.levelData.curMapID, 3, 1000, 1);
+        (finish.id, finish.stars, finish.copper, finish.state) = (Levels.curMapID, 3, 1000, 1);
         MsgLevel.Instance.ReqChapterExit(finish, false);
     }
 

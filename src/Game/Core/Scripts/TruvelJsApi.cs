@@ -18,7 +18,7 @@ public sealed partial class TruvelJsApi
         LoadJsObjToCSInternal(JsObjToCSID.heroData);
         LoadJsObjToCSInternal(JsObjToCSID.guideData);
 
-        LoadJsObjToCSInternal(NeededBy(ZORUR.GameDataMgr.levelData.GetCheckPointUnit().bigType));
+        LoadJsObjToCSInternal(NeededBy(Levels.GetCheckPointUnit().bigType));
     }
 
     public void LoadJsObjToCSInternal(JsObjToCSID id)

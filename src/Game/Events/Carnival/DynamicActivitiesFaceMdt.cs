@@ -185,7 +185,7 @@ public sealed partial class DynamicActivitiesItem : ItemBase
         yaoQiu_txt.Text = task.content;
         var target = task.mtype switch { PassesStage => 1, ReachesSecond => task.paramater2, _ => task.paramater1 };
         var isClaimed = ZORUR.GameDataMgr.dynamicActivitiesData.IsFinishMission(row.id, row.taskid) || taskUnit is { state: > MissionRecord.Completed };
-        var count = isClaimed ? (uint)target : task.mtype == ReachesLevel ? ZORUR.GameDataMgr.playerData.Level : taskUnit?.count ?? 0;
+        var count = isClaimed ? (uint)target : task.mtype == ReachesLevel ? Player.Level : taskUnit?.count ?? 0;
         wanChengDu_txt.Text = taskUnit == null && !isClaimed ? "" : $"{count}/{target}";
         btn_yiLingQu_sp.Object.Active = isClaimed;
         btn_lingQu_sp.Object.Active = !isClaimed && taskUnit is { state: MissionRecord.Completed };

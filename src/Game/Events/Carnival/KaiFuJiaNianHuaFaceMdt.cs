@@ -158,7 +158,7 @@ public sealed partial class JiaNianHuaItem : ItemBase
         if (CfgMgr.Instance.GetActivitytaskCfg(ID) is not { } row) return;
         var isClaimed = entry.zhuangTai == KaiFuJiaNianHuaData.Done || entry.state == MissionRecord.Claimed;
         var target = row.mtype == PassesStage ? 1 : row.paramater1;
-        var count = isClaimed ? target : row.mtype == ReachesLevel ? (int)ZORUR.GameDataMgr.playerData.Level : (int)(unit?.count ?? 0);
+        var count = isClaimed ? target : row.mtype == ReachesLevel ? (int)Player.Level : (int)(unit?.count ?? 0);
         (yaoQiu_txt.Text, wanChengDu_txt.Text) = (row.content, $"{count}/{target}");
         var isWaiting = !isClaimed && entry.state == MissionRecord.Completed;
         (btn_yiLingQu_sp.Object.Active, btn_lingQu_sp.Object.Active, btn_qianWang_sp.Object.Active) = (isClaimed, isWaiting, !isClaimed && !isWaiting);

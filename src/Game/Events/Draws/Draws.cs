@@ -3,7 +3,7 @@ namespace Bannerhall.Game;
 /// <summary>What the screens of chance share: what they cost, when they end, and what is sold for them.</summary>
 public static class Draws
 {
-    public static uint Held(int item) => ZORUR.GameDataMgr.propData.GetPropUnitCount((uint)item);
+    public static uint Held(int item) => Bag.GetPropUnitCount((uint)item);
     public static bool Holds(int item, int count) => Held(item) >= count;
 
     /// <summary>"3/10": held and needed, in green when it is enough.</summary>

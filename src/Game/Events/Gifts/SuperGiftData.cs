@@ -59,8 +59,7 @@ public sealed class SuperGiftData
     /// <summary>Some packs are for those who have paid before.</summary>
     public static SuperGiftInfoVO? CreateSuperGiftInfoVo(JSCActivitySuperGiftCfg row)
     {
-        var player = ZORUR.GameDataMgr.playerData;
-        long credit = player.CreditGoldNum, payments = player.RechargeCount;
+        long credit = Player.CreditGoldNum, payments = Player.RechargeCount;
         var isShown = row.version_Limit_andriod switch
         {
             ForAll => true,

@@ -71,7 +71,7 @@ public sealed partial class SuperGiftMdt : MediatorBase<SuperGiftUIPanel>
         if (Chosen is not { } gift) return;
         (view.xianjia_txt.Text, view.yuanjia_txt.Text, view.fanli_txt.Text) = (Text(PriceNow, gift.price), Text(PriceBefore, gift.giftCfg.base_price),
             $"{gift.giftCfg.discount_per}%");
-        var vip = gift.state != 0 ? ZORUR.GameDataMgr.playerData.VipLevel : ZORUR.GameDataMgr.vipData.BudgetVipLv(gift.price * ShopRules.GoldPerYuan);
+        var vip = gift.state != 0 ? Player.VipLevel : ZORUR.GameDataMgr.vipData.BudgetVipLv(gift.price * ShopRules.GoldPerYuan);
         view.vip_txt.Text = $"VIP{vip}";
         (view.buy_btn.Object.Active, view.buyed_go.Active) = (gift.state == 0, gift.state != 0);
         view.name_txt.Text = gift.giftCfg.name;

@@ -53,7 +53,7 @@ partial class HuoDongFaceMdt
             task.Buy(() => net.ResTiaoZhanGouMai((uint)task.paramater2, (uint)task.paramater1, activity));
         if (type == XFPH && task.buttonState == ActivityButtonState.exchange)
         {
-            if (task.paramater2 >= 0 && ZORUR.GameDataMgr.propData.GetPropUnitCount((uint)task.paramater1) < task.paramater2)
+            if (task.paramater2 >= 0 && Bag.GetPropUnitCount((uint)task.paramater1) < task.paramater2)
                 PropData.TellMissing(TooFew, task.paramater1);
             else net.Req12925(activity, (uint)task.id);
         }

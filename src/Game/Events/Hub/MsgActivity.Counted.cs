@@ -45,7 +45,7 @@ partial class MsgActivity
 
         Info<Response12903, Request12903>(static ask => ask.activityID, static (unit, answer) =>
         {
-            ZORUR.GameDataMgr.playerData.TotalGold = answer.costGoldNum;
+            Player.TotalGold = answer.costGoldNum;
             unit.updateHaveReward(answer.hasGetRecord);
         }, isToldAlways: true);
         Claimed<Response12905, Request12905>(static answer => answer.itemList, ask => ReqLJXFData12903(ask.activityID), isToldAlways: true);

@@ -41,12 +41,12 @@ partial class ActivityTaskUnit
             case DLJL: UpdateSevenSign(); break;
             case CZFL or CZFL_MYCARD: progressStr = GetGreenTxt(FormatUIString(RewardsGot, progress, maxNum)); break;
             case LJCZ or RCLJCZ: Count(activityUnit?.progressTotal, recharge, maxNum); break;
-            case DJLB: Count(ZORUR.GameDataMgr.playerData.Level, unfinished, maxNum); break;
+            case DJLB: Count(Player.Level, unfinished, maxNum); break;
             case SBJG or QYSL: Count(activityUnit?.progressTotal, jump, maxNum); break;
             case HHQD: Count(activityUnit?.progressTotal, recharge, id); break;
             case JJZW or ZXTZ or JYTZ or DBTZ or ChallengeGifts: UpdateChallengeGifts(); break;
             case XSZK or HolidayGifts: UpdateHolidayGifts(); break;
-            case LJXF_NEW: Count(ZORUR.GameDataMgr.playerData.TotalGold, unfinished, maxNum); break;
+            case LJXF_NEW: Count(Player.TotalGold, unfinished, maxNum); break;
             case XFPH:
                 ShowProgress();
                 buttonState = progress < maxNum ? exchange : beenBuy;
@@ -78,7 +78,7 @@ partial class ActivityTaskUnit
 
     void UpdateFund(uint status, int rewardID)
     {
-        progress = (int)ZORUR.GameDataMgr.playerData.Level;
+        progress = (int)Player.Level;
         ShowProgress();
         SetButton(unfinished, status == 1 ? 1 : 0, rewardID);
     }

@@ -70,7 +70,7 @@ partial class HuoDongFaceMdt
         (view.week_myjifen_txt.Text, view.day_myjifen_txt.Text) = (Plain(Activities.myscore_week), Plain(Activities.myscore_day));
         view.week_context_txt.Text = promise == null ? Text(NoRank) : Text(WeekPromise, promise.needPoints);
         view.day_title_txt.Text = Text(DayTitle, JSUtil.GetChinasesNum((int)Activities.rankday));
-        view.EncryptedExchangeNum_txt.Text = Plain(ZORUR.GameDataMgr.propData.GetPropUnitCount(ItemData.ENCRYPTKEY));
+        view.EncryptedExchangeNum_txt.Text = Plain(Bag.GetPropUnitCount(ItemData.ENCRYPTKEY));
 
         static string Place(uint rank) => rank == 0 ? Text(NoRank) : Plain(rank);
     }

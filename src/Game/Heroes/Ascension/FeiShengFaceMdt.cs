@@ -131,7 +131,7 @@ public sealed partial class FeiShengFaceMdt : MediatorBase<FeiShengUIPanel>
             itemList[i].mTransform!.Object.Active = i < costs.Count;
             if (i >= costs.Count) continue;
             itemList[i].Init(costs[i].id, (int)costs[i].num);
-            if (ZORUR.GameDataMgr.propData.GetPropUnitCount(costs[i].id) < costs[i].num) lacking ??= Text(TooFew, CfgMgr.Instance.GetItemCfg((int)costs[i].id)?.name);
+            if (Bag.GetPropUnitCount(costs[i].id) < costs[i].num) lacking ??= Text(TooFew, CfgMgr.Instance.GetItemCfg((int)costs[i].id)?.name);
         }
         view.tiaojian_list.Reposition();
         var source = Roster.GetHeroUnit((uint)hero.feishengHeroId);

@@ -79,7 +79,7 @@ public sealed partial class HeroChipInfoMdt : MediatorBase<HeroChipInfoView>
         var hero = _curHero;
         view.Show(hero, hero.config.quatilyforshow, () => (isOpen || isOpening) && _curHero == hero);
         view.Label_HeroResume_txt.Text = hero.Resume;
-        ShowMode(ZORUR.GameDataMgr.propData.GetPropUnitCount((uint)hero.NextPiece));
+        ShowMode(Bag.GetPropUnitCount((uint)hero.NextPiece));
         view.noFate_txt.Object.Active = hero.WithEage is [];
         ShowBonds(hero);
         ShowPlaces(hero);

@@ -47,8 +47,7 @@ public sealed partial class HeroFateItem : BondRow
 
     public void Init(int id)
     {
-        var heroes = ZORUR.GameDataMgr.heroData;
-        if (heroes.GetHeroUnit(heroes.CurSeleteHeroId) is not { } hero || heroes.GetHeroEageUnit(id) is not { cfg: { } bond } unit) return;
+        if (Roster.GetHeroUnit(Roster.CurSeleteHeroId) is not { } hero || Roster.GetHeroEageUnit(id) is not { cfg: { } bond } unit) return;
         var members = unit.EageIdArr;
         List<string> names = [];
         var isWhole = true;
@@ -56,7 +55,7 @@ public sealed partial class HeroFateItem : BondRow
         {
             icons[i].Clear();
             if (i >= members.Length || bond.type is not (Partners or Equipment or Stones)) continue;
-            var isThere = heroes.IsThere(hero, bond.type, members[i]);
+            var isThere = Roster.IsThere(hero, bond.type, members[i]);
             isWhole &= isThere;
             names.Add(Shade(NameOf(bond.type, members[i]), isThere));
             ShowMember(icons[i], bond.type, (uint)members[i], isThere);

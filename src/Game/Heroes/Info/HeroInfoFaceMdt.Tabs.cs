@@ -48,23 +48,22 @@ partial class HeroInfoFaceMdt
     {
         pages.Clear();
         tabs.Clear();
-        var dots = Roster;
         AddTab(hpt_jinhua, view.Button_jinhua_tag_sp.Object, new HeroEvolvePage(), view.Sprite_jinhua_go, view.Notifyp_jinhua_tag_ny,
-            id => dots.CanJinhuaHero(id, true), Evolving);
+            id => Roster.CanJinhuaHero(id, true), Evolving);
         AddTab(hpt_shengxing, view.Button_shengxing_tag_sp.Object, new HeroStarPage(), view.Sprite_shengxing_go,
-            view.Notifyp_shengxing_tag_ny, dots.CanWinStar);
+            view.Notifyp_shengxing_tag_ny, Roster.CanWinStar);
         AddTab(hpt_shengji, view.Button_shengji_tag_sp.Object, new HeroLevelPage(), view.Sprite_shengji_go, view.Notifyp_shengji_tag_ny,
-            id => dots.CanShengjiHero(id, true));
-        AddTab(hpt_jineng, view.Button_jineng_tag_sp.Object, new HeroSkillPage(), view.Sprite_skill_go, view.Notifyp_jineng_tag_ny, dots.CanSkillUpgradeHero);
+            id => Roster.CanShengjiHero(id, true));
+        AddTab(hpt_jineng, view.Button_jineng_tag_sp.Object, new HeroSkillPage(), view.Sprite_skill_go, view.Notifyp_jineng_tag_ny, Roster.CanSkillUpgradeHero);
         AddTab(hpt_wuhun, view.Button_wuhun_tag_sp.Object, new HeroMartialSoulPage(), view.Sprite_wuhun_go, null, static _ => false, MartialSouls);
         AddTab(hpt_peiyang, view.Button_peiyang_tag_sp.Object, new HeroTrainingPage(), view.Sprite_peiyang_go, view.Notifyp_peiyang_tag_ny,
-            dots.CanPeiyangHero, Training);
+            Roster.CanPeiyangHero, Training);
         AddTab(hpt_zhanhun, view.Button_zhanhun_tag_sp.Object, new HeroZhanhunTog(), view.Sprite_zhanhun_go, view.Notifyp_zhanhun_tag_ny,
-            dots.CanZhanhunUpgrade, BattleSouls);
-        AddTab(hpt_junzhi, view.Button_junzhi_tag_sp.Object, new HeroRankPage(), view.Sprite_junzhi_go, view.Notifyp_junzhi_tag_ny, dots.CanJunzhiUpGrade,
+            Roster.CanZhanhunUpgrade, BattleSouls);
+        AddTab(hpt_junzhi, view.Button_junzhi_tag_sp.Object, new HeroRankPage(), view.Sprite_junzhi_go, view.Notifyp_junzhi_tag_ny, Roster.CanJunzhiUpGrade,
             ArmyRanks, HeroRules.RankedFrom, 80008);
         AddTab(hpt_jinjie, view.Button_jinjie_tag_sp.Object, new HeroAdvancePage(), view.Sprite_jinjie_go, view.Notifyp_jinjie_tag_ny,
-            dots.CanJinjinUpGrade, Advances, HeroRules.AdvancedFrom, 80072);
+            Roster.CanJinjinUpGrade, Advances, HeroRules.AdvancedFrom, 80072);
         AddPage(hpt_xiangqing, new HeroDetailsPage(), view.Sprite_xiangqing_go);
         tabs.Sort(static (one, other) => one.Value.CompareTo(other.Value));
     }

@@ -123,7 +123,7 @@ public class HeroBook : ItemBase
     public virtual void Show(uint id)
     {
         item = id;
-        var held = ZORUR.GameDataMgr.propData.GetPropUnitCount(id);
+        var held = Bag.GetPropUnitCount(id);
         plus.Active = held == 0;
         icon.SetIconType(id, (UI_Icon _) =>
         {

@@ -8,7 +8,7 @@ public abstract class HeroPage : ItemBase
     public HeroInfoFaceMdt.HeroInfoPanelToggle Tab { get; private set; }
 
     protected HeroUnit Hero => screen.Hero;
-    protected static uint Held(int item) => ZORUR.GameDataMgr.propData.GetPropUnitCount((uint)item);
+    protected static uint Held(int item) => Bag.GetPropUnitCount((uint)item);
 
     /// <summary>What stands where there is no next step.</summary>
     protected static string Max => Text(808);
@@ -90,7 +90,7 @@ public sealed class MaterialSlot : ItemBase
         mTransform!.Object.Active = item != 0 && needed > 0;
         if (CfgMgr.Instance.GetItemCfg(item) is not { } row) return;
         var isEnough = held >= needed || mostText != null;
-        (icon.SpriteName, frame.SpriteName) = (row.icon, ZORUR.GameDataMgr.propData.GetIconQuatily(row.level));
+        (icon.SpriteName, frame.SpriteName) = (row.icon, Bag.GetIconQuatily(row.level));
         icon.Color = frame.Color = isEnough ? Color.White : dim;
         missing.Active = !isEnough;
         var text = $"{held}/{mostText ?? needed.ToString(System.Globalization.CultureInfo.InvariantCulture)}";

@@ -88,7 +88,7 @@ public sealed partial class HeroTrainingPage : HeroPage
         var hasLoss = Array.Exists(values, static it => it.Added < 0);
         JSUtil.SetButtonState(Button_peiyang_large_go, !Hero.IsTrianUnSeleteAttribute && hasLoss);
         effect_peiyangGuding_go.Active = !hasLoss
-            || ZORUR.GameDataMgr.heroData.IsPowerPromote(Hero, Hero.py_add_attack, Hero.py_add_hp, Hero.py_add_phy_def, Hero.py_add_mag_def);
+            || Roster.IsPowerPromote(Hero, Hero.py_add_attack, Hero.py_add_hp, Hero.py_add_phy_def, Hero.py_add_mag_def);
     }
 
     void ReqPeiyang(uint times)

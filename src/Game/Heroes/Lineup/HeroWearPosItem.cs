@@ -76,13 +76,13 @@ public sealed partial class HeroWearPosItem : IconRow
     bool CanImprove() => IsTreasure ? Data.isTreasureStrengRedHint(EquipID) || Data.isTreasureRefineRedHint(EquipID)
         : CanStrengthenEquip() || Data.isEquipRefineRedHint(EquipID) || Data.isEquipUpstarsRedHint(EquipID) || Data.isEquipGemstoneRedHint(EquipID);
 
-    static bool HasTreasures => CfgMgr.Instance.GetFunctionCfg(43) is not { } row || ZORUR.GameDataMgr.playerData.Level >= row.level;
+    static bool HasTreasures => CfgMgr.Instance.GetFunctionCfg(43) is not { } row || Player.Level >= row.level;
 
     void OnClickWearEquipBtn()
     {
         if (!isOwn || hero == null) return;
         Data.CurSeleteEquipType = EquipType;
-        ZORUR.GameDataMgr.heroData.CurSeleteHeroId = hero.id;
+        Roster.CurSeleteHeroId = hero.id;
         if (EquipUt != null)
         {
             ZORUR.FaceCenter.OpenEquipInfoFace([true, EquipID, null, true, false, true, NextEquipType.NT_hero]);

@@ -23,7 +23,7 @@ public static class LineupPlaces
     public static List<PlayerData.FightingPos> Shown()
     {
         if (IsOfOther) return [.. (Other?.fightingArr ?? []).Select(static place => Entry(place.location, place.heroID < 0 ? NotThere : place.heroID))];
-        var free = ZORUR.GameDataMgr.heroData.GetHeroList(HERO_COUNTRY.HC_ALL, isContainChip: false).Where(static hero => hero.state == HERO_STATE.HS_FREE);
+        var free = Roster.GetHeroList(HERO_COUNTRY.HC_ALL, isContainChip: false).Where(static hero => hero.state == HERO_STATE.HS_FREE);
         return
         [
             .. (Player.Fighting ?? []).Select(static place => Entry(place.location, place.heroID >= 0 ? place.heroID : LockOf(place.location))),

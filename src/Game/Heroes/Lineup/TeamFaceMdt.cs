@@ -112,7 +112,7 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
     /// <summary>For the tutorial: the icon of a hero, or with no hero the first free place.</summary>
     const int IconOfHero = 16;
 
-    public override bool IsGuideDone(int type, string btnPath) => type == IconOfHero && !ZORUR.GameDataMgr.playerData.IsHaveBattleSlot;
+    public override bool IsGuideDone(int type, string btnPath) => type == IconOfHero && !Player.IsHaveBattleSlot;
 
     public override Transform? GetGuideBtnTr(int type, uint itemID, string btnPath)
     {

@@ -31,7 +31,7 @@ public sealed partial class TeamReinInfoFaceMdt : MediatorBase<TeamReinInfoUIPan
     {
         const int WithoutSubstitutes = 4, WithSubstitutes = 6;
         var sum = (0u, 0u, 0u, 0u);
-        for (var place = ZORUR.GameDataMgr.playerData.SUB_FIGHT_HERO_NUM == 0 ? WithoutSubstitutes : WithSubstitutes; place < heroTeamList.Count; place++)
+        for (var place = Player.SUB_FIGHT_HERO_NUM == 0 ? WithoutSubstitutes : WithSubstitutes; place < heroTeamList.Count; place++)
         {
             if (heroTeamList[place] < 1 || Find((uint)heroTeamList[place]) is not { } hero || CfgMgr.Instance.GetHeroEmbattleCfg(place + 1) is not { } row)
                 continue;
@@ -41,7 +41,7 @@ public sealed partial class TeamReinInfoFaceMdt : MediatorBase<TeamReinInfoUIPan
         return sum;
     }
 
-    static HeroUnit? Find(uint id) => LineupPlaces.IsOfOther ? LineupPlaces.Other?.GetHeroUnit(id) : ZORUR.GameDataMgr.heroData.GetHeroUnit(id);
+    static HeroUnit? Find(uint id) => LineupPlaces.IsOfOther ? LineupPlaces.Other?.GetHeroUnit(id) : Roster.GetHeroUnit(id);
 }
 
 [Template("UI/Team/TeamReinInfoFace")]

@@ -35,7 +35,7 @@ public sealed class TeamSlot(uint location, int state) : ItemBase
     public string GetAttributeArr(bool isAdd)
     {
         var share = (CfgMgr.Instance.GetHeroEmbattleCfg((int)SlotLocation)?.attPlus ?? 0) / Whole;
-        if (share <= 0 || ZORUR.GameDataMgr.playerData._SelectHero is not { } chosen || ZORUR.GameDataMgr.heroData.GetHeroUnit(chosen.id) is not { } hero)
+        if (share <= 0 || Player._SelectHero is not { } chosen || Roster.GetHeroUnit(chosen.id) is not { } hero)
             return "";
         (string, uint)[] lent = [("attack", hero.attack), ("phy_def", hero.phy_def), ("mag_def", hero.mag_def), ("hp", hero.hp)];
         return string.Join('\n', lent.Select(it => JSUtil.AddAttribute(it.Item1, (int)(share * (it.Item2 * (isAdd ? 1f : -1f))), isPer: false)));

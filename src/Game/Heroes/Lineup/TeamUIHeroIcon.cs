@@ -147,7 +147,7 @@ public sealed partial class TeamUIHeroIcon : ItemBase
         if (SlotState != LineupPlaces.NeedsGold || Row is not { } row) return;
         ZORUR.FaceCenter.OpenDialogFace(Text(AskToBuy, row.costGold), DialogType.None, [() =>
         {
-            if (!ZORUR.GameDataMgr.playerData.IsGoldFulfil((uint)row.costGold)) return;
+            if (!Player.IsGoldFulfil((uint)row.costGold)) return;
             ZEventCenter.RemoveEventListener(MsgHero.SlotBought, OnBought);
             ZEventCenter.AddEventListener(MsgHero.SlotBought, OnBought);
             MsgHero.Instance.ReqBuyHeroSlot((uint)SlotIndex);
@@ -157,7 +157,7 @@ public sealed partial class TeamUIHeroIcon : ItemBase
     /// <summary>The event doesn't say which place was bought: the line-up does.</summary>
     void OnBought(ZEvent ev)
     {
-        if (ZORUR.GameDataMgr.playerData.Fighting?.ElementAtOrDefault(SlotIndex - 1) is not { heroID: >= 0 }) return;
+        if (Player.Fighting?.ElementAtOrDefault(SlotIndex - 1) is not { heroID: >= 0 }) return;
         ZEventCenter.RemoveEventListener(MsgHero.SlotBought, OnBought);
         UnLockSlot();
         Invite(IsFilledByTap);
@@ -165,9 +165,8 @@ public sealed partial class TeamUIHeroIcon : ItemBase
 
     static bool CanAscend(HeroUnit unit)
     {
-        var bag = ZORUR.GameDataMgr.propData;
         return unit.isOpenFeisheng && !Roster.IsHaveHero(unit.id)
-            && unit.feishengItemList.TrueForAll(item => bag.GetPropUnitCount(item.id) >= item.num)
+            && unit.feishengItemList.TrueForAll(item => Bag.GetPropUnitCount(item.id) >= item.num)
             && Roster.IsHaveHero((uint)unit.feishengHeroId) && Roster.GetHeroUnit((uint)unit.feishengHeroId)?.starLevel >= unit.feishengHeroStar;
     }
 }

@@ -130,7 +130,7 @@ public sealed partial class HeroFaceMdt : MediatorBase<HeroUIPanel>
         foreach (var hero in Roster.GetHeroList(country, isContainChip: true))
         {
             if (hero.state != HERO_STATE.HS_OPEN) owned.Add(hero);
-            else if (ZORUR.GameDataMgr.propData.GetPropUnitCount((uint)hero.NextPiece) > 0) chips.Add(hero);
+            else if (Bag.GetPropUnitCount((uint)hero.NextPiece) > 0) chips.Add(hero);
         }
         if (isSort)
         {

@@ -24,7 +24,7 @@ public sealed partial class HeroItem : ItemBase
     /// <summary>The hero has not joined yet.</summary>
     public bool isChip { get; private set; }
 
-    static uint Held(int item) => ZORUR.GameDataMgr.propData.GetPropUnitCount((uint)item);
+    static uint Held(int item) => Bag.GetPropUnitCount((uint)item);
 
     public override void OnAwake(SceneObject viewGO)
     {

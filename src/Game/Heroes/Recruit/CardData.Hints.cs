@@ -51,5 +51,5 @@ partial class CardData
     string Left(int now, int later) => eliteOne == 0 ? Text(now) : Text(later, $"{eliteOne}");
     string TenText(int now, int later) => IsLastTen ? Text(now) : Text(later, $"{eliteTen}");
 
-    static uint Held(uint item) => ZORUR.GameDataMgr.propData.GetPropUnitInCfg(item, 0).num;
+    static uint Held(uint item) => Bag.GetPropUnitInCfg(item, 0).num;
 }

@@ -75,5 +75,5 @@ partial class CardFaceMdt
     }
 
     /// <summary>Offers to recharge when there is too little gold.</summary>
-    static bool CanPay(int price) => ZORUR.GameDataMgr.playerData.IsGoldFulfil((uint)Setting(price));
+    static bool CanPay(int price) => Player.IsGoldFulfil((uint)Setting(price));
 }

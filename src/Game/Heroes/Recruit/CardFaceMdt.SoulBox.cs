@@ -19,7 +19,7 @@ partial class CardFaceMdt
     void OpenBoxes(uint kind, int price)
     {
         if (HasJustDrawn || !HeroInfoFaceMdt.IsOpen(SoulBoxFunction, isTip: true)) return;
-        if (ZORUR.GameDataMgr.playerData.IsGoldFulfil((uint)price)) MsgCard.Instance.ReqSoulBox(kind);
+        if (Player.IsGoldFulfil((uint)price)) MsgCard.Instance.ReqSoulBox(kind);
         clickTime = Now;
     }
 
@@ -66,6 +66,6 @@ partial class CardFaceMdt
         view.HitHeroName_txt.Text = name;
         view.SoulboxBar_txt.Text = Text(Luck, name, Cards.curSouBoxLucky, Cards.souBoxLuckyMax);
 
-        static string Price(int gold) => ZORUR.GameDataMgr.playerData.Gold < gold ? JSUtil.GetRedTxt($"{gold}") : $"{gold}";
+        static string Price(int gold) => Player.Gold < gold ? JSUtil.GetRedTxt($"{gold}") : $"{gold}";
     }
 }

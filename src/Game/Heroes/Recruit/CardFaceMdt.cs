@@ -127,8 +127,7 @@ public sealed partial class CardFaceMdt : MediatorBase<CardUIPanel>, IZUpdate
 
     void Refresh()
     {
-        var bag = ZORUR.GameDataMgr.propData;
-        (cardCommonProp, cardEliteProp) = (bag.GetPropUnitInCfg(CardData.CommonToken, 0), bag.GetPropUnitInCfg(CardData.EliteToken, 0));
+        (cardCommonProp, cardEliteProp) = (Bag.GetPropUnitInCfg(CardData.CommonToken, 0), Bag.GetPropUnitInCfg(CardData.EliteToken, 0));
         view.CommonFree_ny.Active = Cards.CommonFreeRedHint();
         view.CommonTenFree_ny.Active = Cards.CommonTenFreeRedHint();
         view.EliteFree_ny.Active = Cards.EliteFreeRedHint();

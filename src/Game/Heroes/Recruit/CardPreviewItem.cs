@@ -35,7 +35,7 @@ public sealed partial class CardPreviewItem : ItemBase
         hero = new HeroUnit(heroID) { quatily = 1, lv = 1 };
         hero.starLevel = (uint)hero.InitStar;
         mTransform!.Object.Name = hero.config.name;
-        (HeroName.Text, Attribute.SpriteName) = (hero.NameQty, ZORUR.GameDataMgr.heroData.GetHeroElement(hero.HeroElement));
+        (HeroName.Text, Attribute.SpriteName) = (hero.NameQty, Roster.GetHeroElement(hero.HeroElement));
         inicon.SetIconType(() =>
         {
             if (inicon.HeroIcon is not { } icon) return;
@@ -57,7 +57,7 @@ public sealed partial class CardPreviewItem : ItemBase
     public void OnOpenInfoFace()
     {
         HeroChipInfoMdt.heroType = HeroType.hero;
-        ZORUR.GameDataMgr.heroData.CurSeleteHeroId = hero.id;
+        Roster.CurSeleteHeroId = hero.id;
         ZORUR.FaceCenter.OpenHeroChipInfoFace([]);
     }
 

@@ -71,9 +71,8 @@ public sealed class MsgCard : Handler<MsgCard>
     {
         if (message.Body<Response12675>() is not { } body) return;
         TakeLuck(body.times, body.dot);
-        var bag = ZORUR.GameDataMgr.propData;
-        bag.ClearRewardsList();
-        foreach (var item in body.itemList ?? []) bag.GetRewardsList().Add(Unit(item));
+        Bag.ClearRewardsList();
+        foreach (var item in body.itemList ?? []) Bag.GetRewardsList().Add(Unit(item));
         ZORUR.FaceCenter.OpenRewardsDrawFace();
         SoulBoxTold.Raise();
     }

@@ -41,7 +41,7 @@ public sealed partial class HSTPropItem : ItemBase
         data = stack;
         var hero = (uint)(CfgMgr.Instance.GetItemCfg((int)stack.id)?.hero_id ?? 0);
         state_sp.SpriteName = Fights;
-        state_sp.Object.Active = ZORUR.GameDataMgr.heroData.CheckHeroInFightOrResceu(hero, SlotState.InFightAndResceu);
+        state_sp.Object.Active = Roster.CheckHeroInFightOrResceu(hero, SlotState.InFightAndResceu);
         slot.SetIconType(stack.id, (UI_Icon _) =>
         {
             if (slot.GoodsIcon is not { } icon || data is not { } shown) return;

@@ -65,7 +65,7 @@ public sealed class HeroStarTrainData
         if (star.heroStarLv < star.cfg.activeArtificeLv || star.GetCurArtificeUnit() is not { } node || star.heroStarLv < node.cfg.starTrainLv) return false;
         var spare = Roster.GetHeroList(HERO_COUNTRY.HC_ALL, isContainChip: true)
             .Where(hero => hero.IntelligenceTip == star.cfg.chipQuatily)
-            .Sum(static hero => Math.Max(0, ZORUR.GameDataMgr.propData.GetPropUnitCount((uint)hero.NextPiece) - Roster.ChipsToSave(hero.id)));
+            .Sum(static hero => Math.Max(0, Bag.GetPropUnitCount((uint)hero.NextPiece) - Roster.ChipsToSave(hero.id)));
         return star.artificeChipNum + spare >= node.cfg.upChipNum;
     }
 }

@@ -104,7 +104,7 @@ public sealed partial class HeroStarTrainFaceMdt : MediatorBase<HeroStarTrainUIP
         ShowEffect(0, level.cfg.uiEffectName1);
         ShowEffect(1, level.cfg.uiEffectName2);
 
-        var stars = ZORUR.GameDataMgr.heroData.GetInterStars(star.chipQuatily);
+        var stars = Roster.GetInterStars(star.chipQuatily);
         var need = level.cfg.needStarLv;
         var isHighest = next == null;
         view.Sprite_exp_sp.FillAmount = isHighest || need <= 0 ? 1 : Math.Min(1, (float)stars / need);

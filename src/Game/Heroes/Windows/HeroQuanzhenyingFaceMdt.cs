@@ -22,8 +22,7 @@ public sealed partial class HeroQuanzhenyingFaceMdt : MediatorBase<HeroQuanzheny
 
     public override void OnOpen()
     {
-        var heroes = ZORUR.GameDataMgr.heroData;
-        var (sum, most) = (heroes.GetInterStarSumAddAttribute(), heroes.GetInterStarMaxAddAttribute());
+        var (sum, most) = (Roster.GetInterStarSumAddAttribute(), Roster.GetInterStarMaxAddAttribute());
         view.Label_value_txt.Text = "+" + sum.ToString("N2", CultureInfo.InvariantCulture) + "%";
         view.SpriteSlider_uis.Value = most > 0 ? sum / most : 0;
         view.thumb_go.Active = view.SpriteSlider_uis.Value >= ThumbFrom;
@@ -31,8 +30,8 @@ public sealed partial class HeroQuanzhenyingFaceMdt : MediatorBase<HeroQuanzheny
         {
             var (grade, row) = (grades[i], rows[i]);
             row.labelTile.Text = Text(PerStar, Gap, (grade.attribute_percent * 0.01).ToString("N2", CultureInfo.InvariantCulture));
-            row.labelValue.Text = $"{heroes.GetInterStars(grade.id)}/{heroes.GetInterMaxStars(grade.id)}";
-            heroes.SetGrade(row.Sprite_zizhi1, grade.id);
+            row.labelValue.Text = $"{Roster.GetInterStars(grade.id)}/{Roster.GetInterMaxStars(grade.id)}";
+            Roster.SetGrade(row.Sprite_zizhi1, grade.id);
         }
     }
 }

@@ -9,7 +9,7 @@ public sealed partial class HeroZhanhunWindow : MediatorBase<HeroZhanhunWindowPa
     uint heroId, zhanhunId;
     bool requestMessageEnd = true;
 
-    ZhanhunUnit? Soul => ZORUR.GameDataMgr.heroData.GetHeroUnit(heroId)?.GetZhanhunUnit(zhanhunId);
+    ZhanhunUnit? Soul => Roster.GetHeroUnit(heroId)?.GetZhanhunUnit(zhanhunId);
 
     public void SetData(uint hero, uint soul) => (heroId, zhanhunId) = (hero, soul);
 

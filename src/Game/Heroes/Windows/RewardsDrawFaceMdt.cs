@@ -72,7 +72,7 @@ public sealed partial class RewardsDrawFaceMdt : MediatorBase<RewardsDrawUIPanel
 
     void OnEnsurButton()
     {
-        ZORUR.GameDataMgr.heroData.ClearBeforHeroList();
+        Roster.ClearBeforHeroList();
         Bag.ClearRewardsList();
         ZORUR.GameDataMgr.taskData.isRwarding = false;
         ZORUR.FaceCenter.CloseRewardsDrawFace();

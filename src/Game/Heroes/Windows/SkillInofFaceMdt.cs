@@ -16,9 +16,8 @@ public sealed partial class SkillInofFaceMdt : MediatorBase<SkillInfoUIPanel>
 
     public override void OnOpen()
     {
-        var heroes = ZORUR.GameDataMgr.heroData;
-        var awakened = heroes.CurLook_Juexing_SkillData;
-        if ((awakened is { state: 1 } ? awakened : heroes.CurLookSkillData) is not { cfg: { } row } skill) return;
+        var awakened = Roster.CurLook_Juexing_SkillData;
+        if ((awakened is { state: 1 } ? awakened : Roster.CurLookSkillData) is not { cfg: { } row } skill) return;
         var isToAwaken = awakened is { state: 0 };
         (view.juexing_go.Active, view.no_juexing_go.Active) = (isToAwaken, !isToAwaken);
         if (isToAwaken)

@@ -14,7 +14,7 @@ public sealed partial class HeroShengjiWindow : MediatorBase<HeroShengjiWindowPa
     public override void OnOpen()
     {
         After(Seconds, ZORUR.FaceCenter.CloseHeroShengjiFace);
-        if (ZORUR.GameDataMgr.heroData.GetHeroUnit(ZORUR.GameDataMgr.heroData.CurSeleteHeroId) is not { lv: > 0 } hero) return;
+        if (Roster.GetHeroUnit(Roster.CurSeleteHeroId) is not { lv: > 0 } hero) return;
         var before = hero.levelBefore > 0 && hero.levelBefore < hero.lv ? hero.levelBefore : hero.lv - 1;
         view.Label_level_txt.Text = $"{hero.lv}";
         view.Label_attribute_txt.Text = Text(Gains, Sum(hero.GetUpgradeAddAtack), Sum(hero.GetUpgradeAddHp), Sum(hero.GetUpgradeAddPhyDef),
@@ -43,7 +43,7 @@ public sealed partial class HeroJuexingWindow : MediatorBase<HeroJuexingWindonPa
         view.FBXDisplay_fbx.Bind(MDT_Heros);
         view.Label_attribute01_txt.Text = string.Join('\n', new[] { 880, 881, 882, 883 }.Select(static id => Text(id)));
         view.skill_txt.Text = CfgMgr.Instance.GetSkillCfg((int)Roster.Awakened)?.name ?? "";
-        if (ZORUR.GameDataMgr.heroData.GetHeroUnit(ZORUR.GameDataMgr.heroData.CurSeleteHeroId) is not { } hero) return;
+        if (Roster.GetHeroUnit(Roster.CurSeleteHeroId) is not { } hero) return;
         UIModelDisplayMgr.Instance.AttachObject(MDT_Heros, (int)hero.id, () =>
         {
             HeroInfoFaceMdt.Place(hero);

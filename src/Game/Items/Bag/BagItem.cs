@@ -29,7 +29,7 @@ public partial class BagItem : IconRow
     {
         unit = stack;
         place.Active = stack != null;
-        Mark((uint)ZORUR.GameDataMgr.propData.curPropID);
+        Mark((uint)Bag.curPropID);
         if (stack is not { config: { } row }) return;
         JSUtil.SetNameStr(LabName, row.name, row.level);
         LabButFont.Text = Text(stack.jump != 0 ? GoText : UseText);
@@ -49,7 +49,7 @@ public partial class BagItem : IconRow
     void Choose()
     {
         if (ID == 0) return;
-        ZORUR.GameDataMgr.propData.curPropID = (int)ID;
+        Bag.curPropID = (int)ID;
         ZORUR.GameDataMgr.equipData.curPropID = ID;
         Chosen.Raise();
     }

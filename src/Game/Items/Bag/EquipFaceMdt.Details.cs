@@ -35,7 +35,7 @@ partial class EquipFaceMdt
         view.curPropDes_txt.Text = unit.Describe;
         view.curPropNum.Text = unit.num.ToString(CultureInfo.InvariantCulture);
 
-        var needed = unit.jump == 0 && ZORUR.GameDataMgr.playerData.Level < unit.config.limit_lv ? unit.config.limit_lv : 0;
+        var needed = unit.jump == 0 && Player.Level < unit.config.limit_lv ? unit.config.limit_lv : 0;
         view.Explain_txt.Text = needed > 0 ? JSUtil.GetRedTxt(Text(NeedsLevel, needed)) : unit.jump == 0 ? "" : Hint(unit.jump);
         view.curPropStateBt_txt.Text = Text(unit.jump != 0 ? GoText : UseText);
         view.BtnUsing.Active = unit.jump != 0 || IsUsable(unit);

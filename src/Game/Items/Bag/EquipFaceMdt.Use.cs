@@ -35,7 +35,7 @@ partial class EquipFaceMdt
     /// <summary>Whether a tap on it does anything for this player.</summary>
     public static bool CanAct(PropUnit item) => !IsTooEarly(item) && (item.jump != 0 || IsUsable(item));
 
-    static bool IsTooEarly(PropUnit item) => ZORUR.GameDataMgr.playerData.Level < (item.config?.limit_lv ?? 0);
+    static bool IsTooEarly(PropUnit item) => Player.Level < (item.config?.limit_lv ?? 0);
 
     void OnClickUseBtn()
     {
@@ -51,8 +51,8 @@ partial class EquipFaceMdt
         Bag.usingPropFaceType = UsingPropFaceType.Prop;
         switch (type)
         {
-            case PT_TILI when ZORUR.GameDataMgr.playerData.Tili > MostStamina: Say(StaminaFull); break;
-            case PT_JINGLI when ZORUR.GameDataMgr.playerData.Jingli > MostEnergy: Say(EnergyFull); break;
+            case PT_TILI when Player.Tili > MostStamina: Say(StaminaFull); break;
+            case PT_JINGLI when Player.Jingli > MostEnergy: Say(EnergyFull); break;
             case PT_BAOWUDAIZI:
                 ZEventCenter.AddEventListener(MsgProp.BagOpened, UsingDaiziProp);
                 if (item.num > 1 && !isOnePouch) ZORUR.FaceCenter.OpenUsingpropFace();

@@ -27,7 +27,7 @@ public sealed class GodEquipStrengItem : ItemBase
     public void Init(uint id, int needNum)
     {
         ID = id;
-        propUnit = ZORUR.GameDataMgr.propData.GetPropUnitInCfg(id, 0);
+        propUnit = Bag.GetPropUnitInCfg(id, 0);
         PropAdd.Active = false;
         _ins_icon.SetIconType(id, (UI_Icon _) =>
         {

@@ -50,7 +50,7 @@ public sealed partial class EquipChipInfoFaceMdt : MediatorBase<EquipChipinfoFac
         Ins_icon_inicon.SetIconType((uint)row.id);
         view.InfoDetail_txt.Text = row.descrip;
         view.Label_refine_txt.Text = $"{row.quality}";
-        view.Label_strengLevel_txt.Text = view.Label_jichu01_value_txt.Text = $"1/{2 * ZORUR.GameDataMgr.playerData.Level}";
+        view.Label_strengLevel_txt.Text = view.Label_jichu01_value_txt.Text = $"1/{2 * Player.Level}";
 
         var piece = new EquipUnit { id = (uint)row.id, refineLv = 0 };
         var (grown, refined) = (piece.attStrengList, piece.attRefineList);

@@ -74,7 +74,7 @@ public sealed partial class EquipSeleteFaceMdt : MediatorBase<EquipSeleteFaceVie
     /// <summary>What lies about, then what others wear, each from a new line on. Who has nothing to spare is told what to look for.</summary>
     public List<EquipPutUnit> GetEquipPutList()
     {
-        var (spare, worn) = (Data.GetEnablePutList(), Data.GetHavePutList(ZORUR.GameDataMgr.heroData.CurSeleteHeroId));
+        var (spare, worn) = (Data.GetEnablePutList(), Data.GetHavePutList(Roster.CurSeleteHeroId));
         var hasNoWorn = !isHidWearEquip && worn.Count == 0;      // the heading stands there all the same
         List<EquipPutUnit> list = [];
         if (spare.Count == 0)

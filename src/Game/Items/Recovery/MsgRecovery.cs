@@ -40,7 +40,7 @@ public sealed class MsgRecovery : Handler<MsgRecovery>
     static void ResHeroRecovery(ServerMessage message)
     {
         if (Answer<Response10043>(message) is not { } answer) return;
-        ZORUR.GameDataMgr.heroData.GetHeroUnit(Data.CurSeleteHeroID)?.Clear();
+        Roster.GetHeroUnit(Data.CurSeleteHeroID)?.Clear();
         ZORUR.GameDataMgr.godEquipData.GetGodEquipUnitByHeroID(Data.CurSeleteHeroID)?.DropRefining();      // the server has forgotten it with the old weapon
         MsgHero.Instance.ReqHeroInfo(Data.CurSeleteHeroID);
         Take(answer);

@@ -84,7 +84,7 @@ public sealed partial class PreviewFaceMdt : MediatorBase<PreviewFaceView>
     {
         ZORUR.FaceCenter.ClosePreviewFace();
         // The player is told himself when his gold is short.
-        if (IsRebirth && !ZORUR.GameDataMgr.playerData.IsGoldFulfil(Cost)) return;
+        if (IsRebirth && !Player.IsGoldFulfil(Cost)) return;
         if (Data.recoveryType == RecoveryType.Pet_resolve
             && Data.GetCurSeleteResolvePetList().Exists(static id => ZORUR.GameDataMgr.petsData.GetPetUnit(id) is { cfg.intel: >= GoodPet }))
             ZORUR.FaceCenter.OpenDialogFace(Text(GoodPets), DialogType.None, [Send, null], [Text(Yes), Text(No)]);

@@ -21,7 +21,7 @@ public sealed partial class RecoveryChipMdt : MediatorBase<RecoveryChipView>
     {
         view.Panel_Chip_pn.Depth = view.depth + 1;
         // Those that the line-up still grows with stand at the end.
-        chipUnitList = [.. ZORUR.GameDataMgr.propData.GetHeroChipList().OrderBy(static chip => TeamNeeds.SpareChips(chip) == 0)];
+        chipUnitList = [.. Bag.GetHeroChipList().OrderBy(static chip => TeamNeeds.SpareChips(chip) == 0)];
         rows.Show(Math.Max(Slots, (chipUnitList.Count + Columns - 1) / Columns * Columns));
     }
 
@@ -50,10 +50,9 @@ public sealed partial class RecoveryChipItem : IconRow
     {
         chip = unit;
         propIcon.Active = unit != null;
-        var heroes = ZORUR.GameDataMgr.heroData;
-        var mark = unit == null ? "" : heroes.CheckHeroInFightOrResceu((uint)unit.HeroId, SlotState.InFight)
+        var mark = unit == null ? "" : Roster.CheckHeroInFightOrResceu((uint)unit.HeroId, SlotState.InFight)
             ? Fights
-            : heroes.CheckHeroInFightOrResceu((uint)unit.HeroId, SlotState.Resceu) ? Reserve : "";
+            : Roster.CheckHeroInFightOrResceu((uint)unit.HeroId, SlotState.Resceu) ? Reserve : "";
         (state_sp.Object.Active, state_sp.SpriteName) = (mark != "", mark);
         if (unit != null) icon.SetIconType(unit.id, (UI_Icon _) => icon.GoodsIcon!.SetGoodNum(unit.num));
     }
@@ -61,8 +60,7 @@ public sealed partial class RecoveryChipItem : IconRow
     void OnOpenUseFace()
     {
         if (chip == null) return;
-        var bag = ZORUR.GameDataMgr.propData;
-        (bag.usingPropFaceType, bag.curPropID) = (UsingPropFaceType.Resolve, (int)chip.id);
+        (Bag.usingPropFaceType, Bag.curPropID) = (UsingPropFaceType.Resolve, (int)chip.id);
         ZORUR.FaceCenter.OpenUsingpropFace();
     }
 }

@@ -24,7 +24,7 @@ partial class RecoveryData
     {
         const uint Experienced = 40;
         var plain = GetEquipList().FindAll(static piece => piece.Quatily < Valuable
-            && (ZORUR.GameDataMgr.playerData.Level >= Experienced || piece.refineLv < 2 || piece.strengthenLv < 2));
+            && (Player.Level >= Experienced || piece.refineLv < 2 || piece.strengthenLv < 2));
         return PlacesFor([.. plain.Except(TeamNeeds.Missed(plain))]);
     }
 

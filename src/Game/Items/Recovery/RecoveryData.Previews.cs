@@ -40,7 +40,7 @@ partial class RecoveryData
 
     public List<PropUnit> GetPreviewHeroList()
     {
-        if (ZORUR.GameDataMgr.heroData.GetHeroUnit(CurSeleteHeroID) is not { } hero) return [];
+        if (Roster.GetHeroUnit(CurSeleteHeroID) is not { } hero) return [];
         List<PropUnit> list =
         [
             Some(ItemData.COPPERID, Lessons(hero)),

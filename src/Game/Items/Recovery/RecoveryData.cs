@@ -61,7 +61,7 @@ public sealed partial class RecoveryData
 
     /// <summary>Heroes who stand in no line-up and have grown.</summary>
     public List<HeroUnit> GetHeroList() =>
-        [.. ZORUR.GameDataMgr.heroData.GetHeroList(HERO_COUNTRY.HC_ALL, false).Where(isHeroRe).OrderBy(static hero => hero.quatily)
+        [.. Roster.GetHeroList(HERO_COUNTRY.HC_ALL, false).Where(isHeroRe).OrderBy(static hero => hero.quatily)
             .ThenBy(static hero => hero.id)];
 
     public static bool isHeroRe(HeroUnit hero) =>

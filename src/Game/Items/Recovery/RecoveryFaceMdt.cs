@@ -141,11 +141,10 @@ public sealed partial class RecoveryFaceMdt : MediatorBase<RecoveryFaceView>
 
     void ShowAmounts()
     {
-        var player = ZORUR.GameDataMgr.playerData;
-        Show(view.Label_renownNum_txt, player.Feat);
-        Show(view.Label_petResolveNum_txt, player.PetResolve);
-        Show(view.Label_GodrenownNum_txt, player.HeavenElites);
-        Show(view.DefSoul_renown_txt, ZORUR.GameDataMgr.propData.GetPropUnitCount(ItemData.DEFSOUL));
+        Show(view.Label_renownNum_txt, Player.Feat);
+        Show(view.Label_petResolveNum_txt, Player.PetResolve);
+        Show(view.Label_GodrenownNum_txt, Player.HeavenElites);
+        Show(view.DefSoul_renown_txt, Bag.GetPropUnitCount(ItemData.DEFSOUL));
 
         static void Show(Label label, uint amount) => label.Text = amount.ToString(CultureInfo.InvariantCulture);
     }

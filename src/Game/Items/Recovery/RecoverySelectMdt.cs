@@ -74,7 +74,7 @@ public sealed partial class RecoverySelectMdt : MediatorBase<RecoverySelectView>
         switch (Data.recoveryType)
         {
             case RecoveryType.Equip: Show(equipRows, view.MUI_EquipItem_warp, (pieces = GetEquipList()).Count); break;
-            case RecoveryType.GodEquip: Show(weaponRows, view.MUI_GodEquip_warp, (weapons = ZORUR.GameDataMgr.propData.GetGodEquipSptList()).Count); break;
+            case RecoveryType.GodEquip: Show(weaponRows, view.MUI_GodEquip_warp, (weapons = Bag.GetGodEquipSptList()).Count); break;
             case RecoveryType.Pet_resolve: Show(petRows, view.MUI_PetResolve_warp, (pets = ZORUR.GameDataMgr.petsData.GetPetList_resolve()).Count); break;
             case RecoveryType.Hero: Show(heroRows, view.MUI_HeroItem_warp, (heroes = Data.GetHeroList()).Count); break;
             case RecoveryType.Treasure: Show(treasureRows, view.MUI_TreasureItem_warp, (pieces = GetBaowuList()).Count); break;
@@ -123,7 +123,7 @@ public sealed partial class HeroReItem : IconRow
         Button_Select.OnTap(() =>
         {
             MsgHero.Instance.ReqHeroInfo(id);      // the preview needs to know everything about him
-            if (ZORUR.GameDataMgr.heroData.GetHeroUnit(id)?.godEquipUnit is { awakenLv: > 0 }) MsgGodEquip.Instance.ReqRefineInfo(id);
+            if (Roster.GetHeroUnit(id)?.godEquipUnit is { awakenLv: > 0 }) MsgGodEquip.Instance.ReqRefineInfo(id);
             ZORUR.GameDataMgr.recoveryData.CurSeleteHeroID = id;
             ZORUR.FaceCenter.CloseRecoverySelectFace();
         });
@@ -228,7 +228,7 @@ public sealed class GodEquipReItem : TickedRow
     public void Init(GodEquipReUnit weapon)
     {
         piece = weapon;
-        var item = ZORUR.GameDataMgr.propData.GetPropUnitInCfg(weapon.id, 0);
+        var item = Bag.GetPropUnitInCfg(weapon.id, 0);
         icon.SetIconType(weapon.id);
         JSUtil.SetNameStr(Label_Name, item.config?.name ?? "", item.Quatily);
         Label_Info.Text = item.Describe;

@@ -97,7 +97,7 @@ public sealed class RecoveryItem() : RecoverySlot(IconType.Icon_equip, 40104)
 /// <summary>A divine weapon that is melted down.</summary>
 public sealed class RecoveryGodEquipItem() : RecoverySlot(IconType.Icon_goods, 40104)
 {
-    protected override bool HasCandidates => ZORUR.GameDataMgr.propData.GetGodEquipList().Count > 0;
+    protected override bool HasCandidates => Bag.GetGodEquipList().Count > 0;
     public override void Refresh() => Show(Data.CurSeleteGodEquipList[index].id != 0, () => icon.GoodsIcon?.Initialize(Data.CurSeleteGodEquipList[index].id));
     protected override void Empty() => Data.CurSeleteGodEquipList[index] = new();
 }
@@ -169,7 +169,7 @@ public sealed class RebornPetItem() : RecoverySlot(IconType.Icon_pet, 5343)
 /// <summary>A number of a hero's chips.</summary>
 public sealed class ChipSlot() : RecoverySlot(IconType.Icon_goods, 80007)
 {
-    protected override bool HasCandidates => ZORUR.GameDataMgr.propData.GetHeroChipList().Count > 0;
+    protected override bool HasCandidates => Bag.GetHeroChipList().Count > 0;
     protected override void OpenCandidates() => ZORUR.FaceCenter.OpenRecoveryChipFace();
     public override void Refresh() => Show(Data.CurSeletePropChipID != 0, () =>
     {

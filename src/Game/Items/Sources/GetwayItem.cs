@@ -25,7 +25,7 @@ public sealed partial class GetwayItem : ItemBase
         if (cfg == null) return;
         (Sprite_icon.SpriteName, Label_name.Text, Label_des.Text) = (cfg.icon, cfg.tileName, cfg.des);
         if (cfg.sysType is Stage or FamousGeneral)
-            SetButtonState(ZORUR.LevelMgr.IsOpening(ZORUR.GameDataMgr.levelData.GetCheckPointUnit((uint)cfg.param2), false));
+            SetButtonState(ZORUR.LevelMgr.IsOpening(Levels.GetCheckPointUnit((uint)cfg.param2), false));
         else SetButtonState(cfg.Level_limit_show == 0 || ZORUR.GameDataMgr.functionData.IsOpenFunction(cfg.Level_limit_show));
     }
 

@@ -23,7 +23,7 @@ public sealed partial class PropGetwayFaceMdt : MediatorBase<PropGetwayUIPanel>
         if (Wanted is { type: EPropGetwayType.PGT_Equip, id: 0 }) Wanted.id = (uint)GetwayPanelData.GetEquipId(Wanted);
         While(open: MsgLogin.PlayerChanged, ShowCount);
 
-        var item = ZORUR.GameDataMgr.propData.GetPropUnitInCfg(Wanted.id, 0);
+        var item = Bag.GetPropUnitInCfg(Wanted.id, 0);
         _insIcon.UpdateIconType(Wanted.type == EPropGetwayType.PGT_Equip ? IconType.Icon_equip : IconType.Icon_goods);
         _insIcon.SetIconType(Wanted.id);
         JSUtil.SetNameStr(view.Label_name_txt, item.config?.name ?? "", item.Quatily);
@@ -50,8 +50,8 @@ public sealed partial class PropGetwayFaceMdt : MediatorBase<PropGetwayUIPanel>
     void ShowCount()
     {
         view.Label_num_txt.Text = Wanted.demandeNum == 0
-            ? ZORUR.GameDataMgr.propData.Owned(Wanted.id).ToString(CultureInfo.InvariantCulture)
-            : $"{ZORUR.GameDataMgr.propData.Held(Wanted.id)}/{Wanted.demandeNum}";      // what is worn can't be used up
+            ? Bag.Owned(Wanted.id).ToString(CultureInfo.InvariantCulture)
+            : $"{Bag.Held(Wanted.id)}/{Wanted.demandeNum}";      // what is worn can't be used up
     }
 
     void ShowSources(int[] sources)

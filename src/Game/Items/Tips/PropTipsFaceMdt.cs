@@ -18,11 +18,10 @@ public sealed partial class PropTipsFaceMdt : MediatorBase<PropTipsFaceView>
             // Running news and the like pass over it.
             if (closed.layerID <= uiData.layerID) ZORUR.FaceCenter.ClosePropTipsFace();
         });
-        var asked = ZORUR.GameDataMgr.propData;
-        if (TextsOf(asked.curtipsType, asked.curTipsID) is var (name, info))
+        if (TextsOf(Bag.curtipsType, Bag.curTipsID) is var (name, info))
             (view.Label_Name_txt.Text, view.Label_Info_txt.Text) = (name, info);
         view.Sprite_TipsBG_sp.Height = view.Label_Info_txt.Height + Margin;
-        Place(asked.curtipsPos);
+        Place(Bag.curtipsPos);
     }
 
     void Place(Vector3 at)
@@ -55,10 +54,9 @@ public sealed partial class PropTipsFaceMdt : MediatorBase<PropTipsFaceView>
     /// <summary>A skill of the hero that the hero screens show, with what it becomes by awakening.</summary>
     static (string, string)? SkillTexts(uint id)
     {
-        var heroes = ZORUR.GameDataMgr.heroData;
-        if (heroes.GetHeroUnit(heroes.CurSeleteHeroId)?.GetSkillInfo(id) is not { cfg: { } row } skill) return null;
+        if (Roster.GetHeroUnit(Roster.CurSeleteHeroId)?.GetSkillInfo(id) is not { cfg: { } row } skill) return null;
         var text = skill.SkillDescribe();
-        if (row.new_skill > 0 && heroes.GetHeroUnit(heroes.CurSeleteHeroId)!.GetSkillInfo((uint)row.new_skill) is { } next)
+        if (row.new_skill > 0 && Roster.GetHeroUnit(Roster.CurSeleteHeroId)!.GetSkillInfo((uint)row.new_skill) is { } next)
             text = Text(WithAwakened, text, Text(Awakened, next.cfg?.openTermDes), next.SkillDescribe(skill.level));
         return (row.name, text);
     }

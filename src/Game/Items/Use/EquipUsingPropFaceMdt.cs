@@ -43,12 +43,11 @@ public sealed partial class EquipUsingPropFaceMdt : MediatorBase<EquipUsingPropF
     /// <summary>All that are held, but no potion more than the player can take.</summary>
     int Most()
     {
-        var player = ZORUR.GameDataMgr.playerData;
         var held = (int)propunit.num;
         return (PROP_TYPE)propunit.Type switch
         {
-            PT_TILI => Math.Min(held, Potions(FullStamina - (int)player.Tili)),
-            PT_JINGLI => Math.Min(held, Potions(FullEnergy - (int)player.Jingli)),
+            PT_TILI => Math.Min(held, Potions(FullStamina - (int)Player.Tili)),
+            PT_JINGLI => Math.Min(held, Potions(FullEnergy - (int)Player.Jingli)),
             PT_CHIP_BOX or PT_CHOICEBOX or PT_ALLBOX or PT_LINGYUBOX or PT_JINBI => Math.Min(held, CountSlider.USING_MAX_NUM),
             _ => held,
         };

@@ -90,12 +90,12 @@ public sealed partial class RewardChoiceItem : IconRow
             foreach (var picture in Icon_go.GetAllBelow<BoxCollider>()) picture.OnTap(Choose);
         });
         if (CfgMgr.Instance.GetItemCfg((int)itemId) is { } row) JSUtil.SetNameStr(Label_name, row.name, row.level);
-        Check_go.Active = option == ZORUR.GameDataMgr.propData.rewardChoiceIndex;
+        Check_go.Active = option == Bag.rewardChoiceIndex;
     }
 
     void Choose()
     {
-        ZORUR.GameDataMgr.propData.rewardChoiceIndex = index;
+        Bag.rewardChoiceIndex = index;
         Chosen.Raise();
     }
 }

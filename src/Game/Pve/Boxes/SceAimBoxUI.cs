@@ -114,7 +114,7 @@ public sealed partial class UIRewardItem : ItemBase
         if (placeOfImage == null) placeOfImage = spriteImage.Transform.LocalPosition;
         spriteImage.Transform.LocalPosition = placeOfImage.Value + JSUtil.GetVector3(goal.uiImage_pos);
         checkpointName_lb.Text = goal.termDes;
-        var chapter = ZORUR.GameDataMgr.levelData.GetChapterUnit(goal.checkpoint_id);
+        var chapter = Levels.GetChapterUnit(goal.checkpoint_id);
         var (passed, all) = (chapter?.passCheckLen ?? 0, chapter?.checkLen ?? 0);
         spriteForground.FillAmount = all > 0 ? (float)passed / all : 0;
         labelSlider.Text = $"{passed}/{all}";

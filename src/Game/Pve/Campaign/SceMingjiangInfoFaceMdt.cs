@@ -50,11 +50,11 @@ public sealed partial class SceMingjiangInfoFaceMdt : MediatorBase<MingjiangceIn
         view.Label_name_txt.Text = JSUtil.GetPurpleTxt(boss?.name ?? "");
         if (boss != null) Models.AttachObject(UIModelDisplayType.MDT_Heros, boss.id, () => OnModelLoaded(boss), isHero: false);
         view.Label_des_txt.Text = row.des;
-        view.Sprite_country_sp.SpriteName = ZORUR.GameDataMgr.heroData.GetHeroCountry((HERO_COUNTRY)(boss?.country ?? 0));
+        view.Sprite_country_sp.SpriteName = Roster.GetHeroCountry((HERO_COUNTRY)(boss?.country ?? 0));
         view.Sprite_country_sp.Object.Active = boss is { country: > 0 };
         view.country_txt.Text = Text(Countries + (boss?.country ?? 0));
 
-        var power = ZORUR.GameDataMgr.playerData.Power;
+        var power = Player.Power;
         view.Label_zhanli_txt.Text = row.power >= 0 && power < row.power ? JSUtil.GetRedTxt(Whole(power)) : JSUtil.GetGreenTxt(Whole(power));
         view.Label_tuijian_zhanli_txt.Text = Whole(row.power);
         view.Sprite_shoucitongguan_sp.SpriteName = CfgMgr.Instance.GetItemCfg(row.firsttimedrop) switch

@@ -14,7 +14,7 @@ public sealed partial class SceStartAndEndAnimFaceMdt : MediatorBase<SceStartAnd
     int sceType;
     LabelWriteEffect? writeEffect;
 
-    public void SetData(int chapterId, int openType) => (sceType, chapter) = (openType, ZORUR.GameDataMgr.levelData.GetChapterUnit(chapterId));
+    public void SetData(int chapterId, int openType) => (sceType, chapter) = (openType, Levels.GetChapterUnit(chapterId));
 
     public override void OnInit() => view.Button_Close_go.OnTap(OnClickCloseBtn);
 

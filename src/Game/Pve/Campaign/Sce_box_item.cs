@@ -34,9 +34,8 @@ public sealed partial class Sce_box_item : ItemBase
     {
         boxUnit = Boxes.GetRewardBoxUnit(boxId);
         (this.index, this.chapterId) = (index, (uint)chapterId);
-        var levels = ZORUR.GameDataMgr.levelData;
-        var needed = levels.GetChapterUnit(chapterId)?.boxRewards.ElementAtOrDefault(index)?.stars ?? 0;
-        _tipFile = $"{levels.GetChapterSumStars(chapterId)}/{needed}";
+        var needed = Levels.GetChapterUnit(chapterId)?.boxRewards.ElementAtOrDefault(index)?.stars ?? 0;
+        _tipFile = $"{Levels.GetChapterSumStars(chapterId)}/{needed}";
         _particle_box.Active = false;
         _starsNum.Text = $"{needed}";
         _starsNum.Object.Active = isShowStars;
@@ -85,7 +84,7 @@ public sealed partial class Sce_box_item : ItemBase
     public void LookBoxReward()
     {
         if (boxUnit is not { } box) return;
-        var isHeld = index != StageBox || !ZORUR.GameDataMgr.levelData.IsPassLevel((int)checkId);
+        var isHeld = index != StageBox || !Levels.IsPassLevel((int)checkId);
         ZORUR.FaceCenter.OpenBoxRewardsFace(box.id, isHeld ? _tipFile : "", chapterId, checkId, false);
     }
 

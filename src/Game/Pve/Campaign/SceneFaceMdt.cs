@@ -165,7 +165,7 @@ public sealed partial class SceneFaceMdt : MediatorBase<SceneUIPanel>
 
     static void OnClickTeamBtn()
     {
-        ZORUR.GameDataMgr.heroData.CurSeleteHeroId = (uint)(ZORUR.GameDataMgr.playerData.Fighting is [var first, ..] ? first.heroID : 0);
+        Roster.CurSeleteHeroId = (uint)(Player.Fighting is [var first, ..] ? first.heroID : 0);
         ZORUR.FaceCenter.OpenTeamFace(0, 0);
     }
 
@@ -223,9 +223,8 @@ partial class FaceCenter
     /// <param name="toggle">Shows the newest normal (1), elite (2) or famous generals' (3) chapter; 0 leaves the choice to the campaign.</param>
     public void OpenSceneFace(bool isShowOpenAnimation, int toggle)
     {
-        var levels = ZORUR.GameDataMgr.levelData;
         FunctionType? kind = toggle switch { 1 => CBT_normal, 2 => CBT_elite, 3 => CBT_mingjiang, _ => null };
-        if (kind is { } shown) levels.curChapterId = Math.Max(0, levels.GetMaxChapterID(shown));
+        if (kind is { } shown) Levels.curChapterId = Math.Max(0, Levels.GetMaxChapterID(shown));
         Open(ref sceneFaceMdt, mdt => mdt.SetData(isShowOpenAnimation));
         if (!ShowGoalOnce()) NarrateOnce();
     }
@@ -235,12 +234,11 @@ partial class FaceCenter
     /// </summary>
     static bool ShowGoalOnce()
     {
-        var levels = ZORUR.GameDataMgr.levelData;
-        if (levels.GetChapterRewardCfgByChapterId(levels.GetCurShowChapterId()) is not { } goal) return false;
-        return levels.GetChapterRewardCfgByIndex(goal.index - 1) is { } before && IsWaiting(before) && ShowOnce(before, $"zjbx{before.id}ok")
+        if (Levels.GetChapterRewardCfgByChapterId(Levels.GetCurShowChapterId()) is not { } goal) return false;
+        return Levels.GetChapterRewardCfgByIndex(goal.index - 1) is { } before && IsWaiting(before) && ShowOnce(before, $"zjbx{before.id}ok")
             || goal.yes_or_no == 1 && ShowOnce(goal, $"zjbx{goal.id}");
 
-        bool IsWaiting(JSCChapterRewardCfg goal) => levels.IsPassChapter(goal.checkpoint_id)
+        bool IsWaiting(JSCChapterRewardCfg goal) => Levels.IsPassChapter(goal.checkpoint_id)
             && ZORUR.GameDataMgr.boxRewardData.GetRewardBoxUnit((uint)goal.reward) is { count: 0 };
 
         static bool ShowOnce(JSCChapterRewardCfg goal, string seen)
@@ -265,9 +263,8 @@ partial class FaceCenter
     /// <summary>The first look at the map after the game's start begins with the chapter's title.</summary>
     static void NarrateOnce()
     {
-        var levels = ZORUR.GameDataMgr.levelData;
-        if (!levels.IsFirstOpenSceneFace || ZORUR.GameDataMgr.playerData.Level <= LevelDate.CHAPTER_NARRATE_OPEN_LEVEL) return;
-        levels.IsFirstOpenSceneFace = false;
-        ZORUR.FaceCenter.OpenCheckStartAndEndAniFace(levels.GetCurShowChapterId(), 0);
+        if (!Levels.IsFirstOpenSceneFace || Player.Level <= LevelDate.CHAPTER_NARRATE_OPEN_LEVEL) return;
+        Levels.IsFirstOpenSceneFace = false;
+        ZORUR.FaceCenter.OpenCheckStartAndEndAniFace(Levels.GetCurShowChapterId(), 0);
     }
 }

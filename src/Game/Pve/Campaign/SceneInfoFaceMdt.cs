@@ -219,7 +219,7 @@ public static class Sweeps
     public static int Most(CheckPointUnit stage) => stage.bigType switch
     {
         FunctionType.CBT_normal =>
-            (int)Math.Clamp(ZORUR.GameDataMgr.playerData.Tili / Math.Max(1, stage.cfg!.action), 1, LevelDate.NORMAL_CHECK_MAX_SWEEP_COUNT),
+            (int)Math.Clamp(Player.Tili / Math.Max(1, stage.cfg!.action), 1, LevelDate.NORMAL_CHECK_MAX_SWEEP_COUNT),
         FunctionType.CBT_elite => (int)Math.Min(stage.surpEnterCount, LevelDate.ELITE_CHECK_MAX_SWEEP_COUNT),
         _ => 1,
     };

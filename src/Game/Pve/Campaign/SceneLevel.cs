@@ -55,7 +55,7 @@ public sealed partial class SceneLevel : ItemBase
         ClearItemBase(_boxItemList);
         foreach (var stage in chapter.chckArr)
         {
-            if (ZORUR.GameDataMgr.levelData.GetCheckPointUnit(stage).cfg is not { boxID: not 0 } row || Copy<Sce_box_item>(Sce_box_item.PATH) is not { } marker)
+            if (Levels.GetCheckPointUnit(stage).cfg is not { boxID: not 0 } row || Copy<Sce_box_item>(Sce_box_item.PATH) is not { } marker)
                 continue;
             _boxItemList.Add(marker);
             marker.Init(new SceBoxData { id = row.boxID, pos = JSUtil.GetVector3(row.treasure_pos), checkId = row.id });
@@ -76,7 +76,7 @@ public sealed partial class SceneLevel : ItemBase
         for (var i = 1; i < SceItemList.Count; i++)
         {
             var (from, to) = (SceItemList[i - 1].mTransform!.LocalPosition, SceItemList[i].mTransform!.LocalPosition);
-            var isWalked = ZORUR.GameDataMgr.levelData.IsPassLevel((int)chapter.chckArr[i - 1]);
+            var isWalked = Levels.IsPassLevel((int)chapter.chckArr[i - 1]);
             var way = Vector3.Distance(from, to);
             var count = Math.Max(0, (int)((way - 2 * BesideStage) / StepLength)) + 1;
             for (var at = 0; at < count; at++)

@@ -145,7 +145,7 @@ public sealed partial class SceneSweepFaceMdt : MediatorBase<SceSweepUIPanel>, I
         var isHunting = id != 0 && needed != 0 && CfgMgr.Instance.GetItemCfg((int)id) != null;
         view.Label_tip_txt.Transform.Parent!.Object.Active = isHunting;
         if (!isHunting) return;
-        var held = ZORUR.GameDataMgr.propData.GetPropUnitInCfg(id, 0).num;
+        var held = Bag.GetPropUnitInCfg(id, 0).num;
         var text = string.Create(CultureInfo.InvariantCulture, $"{CfgMgr.Instance.GetItemCfg((int)id)!.name}:{held}/{needed}");
         view.Label_tip_txt.Text = held < needed ? JSUtil.GetRedTxt(text) : JSUtil.GetGreenTxt(text);
     }

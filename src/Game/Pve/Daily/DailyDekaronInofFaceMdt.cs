@@ -25,8 +25,7 @@ public sealed partial class DailyDekaronInofFaceMdt : MediatorBase<DailyDekaronI
 
     void ShowRows()
     {
-        var levels = ZORUR.GameDataMgr.levelData;
-        foreach (var (row, stage) in _checkList.Zip(levels.GetChapterUnit(levels.curChapterId)?.chckArr ?? [])) row.Show(stage);
+        foreach (var (row, stage) in _checkList.Zip(Levels.GetChapterUnit(Levels.curChapterId)?.chckArr ?? [])) row.Show(stage);
     }
 
     public override void OnClose() => _checkList.ForEach(static row => row.StopWaiting());

@@ -44,7 +44,7 @@ public sealed partial class DailyTagItem : ItemBase, IZUpdate
         labelFightTime.Text = $"{dailyActiveUnit?.surpCount}/{Levels.DAILY_MAX_ENTER_COUNT}";
 
         var level = ChapterData.cfg.openLevel;
-        var isTooLow = level >= 0 && ZORUR.GameDataMgr.playerData.Level < level;
+        var isTooLow = level >= 0 && Player.Level < level;
         IsLocked = isTooLow || !Levels.IsFuncOpening(ChapterData.id);
         label_openTip.Text = !IsLocked ? "" : isTooLow ? Text(OpensAt, level) : Text(kind.Days);
         fightObj.Active = !IsLocked;

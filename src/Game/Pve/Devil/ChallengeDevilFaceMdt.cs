@@ -17,7 +17,7 @@ public sealed partial class ChallengeDevilFaceMdt : MediatorBase<ChallengeDevilU
     double curTime;
 
     static ChallengeDevilData Devils => ZORUR.GameDataMgr.ChallengeDevilData;
-    static int Tokens => ZORUR.GameDataMgr.propData.GetPropById((int)DevilRules.RefillItem);
+    static int Tokens => Bag.GetPropById((int)DevilRules.RefillItem);
     static bool IsRefilled => Devils.curChallengeDevilTimes >= DevilRules.MostAttempts;
 
     public override void OnInit()
@@ -74,7 +74,7 @@ public sealed partial class ChallengeDevilFaceMdt : MediatorBase<ChallengeDevilU
     void ShowDevils()
     {
         foreach (var (slot, devil) in devilItemDic.Zip(Devils.devilList)) slot.Show(devil);
-        view.powerNum_txt.Text = JSUtil.NumToString(ZORUR.GameDataMgr.playerData.Power, 1);
+        view.powerNum_txt.Text = JSUtil.NumToString(Player.Power, 1);
     }
 
     /// <summary>Offers to use the item that brings all attempts back.</summary>

@@ -64,13 +64,12 @@ public sealed partial class BossFinishFaceMdt : ResultMdt<BossFinishUIPanel>
 
     void UpdatePanel()
     {
-        var player = ZORUR.GameDataMgr.playerData;
         var won = Flow.resFinishData ?? new();
         foreach (var part in new[] { view.Label_hurt_txt.Object, view.Sprite_exp_sp.Object, view.Sprite_exp, view.Sprite_expBg, view.Label_add_exp_txt.Object,
             view.Label_level_txt.Object, view.Button_Rest_sp })
             part.Active = !IsAllianceWar;
-        view.Label_level_txt.Text = JSUtil.FormatUIString(Level, player.Level);
-        view.Sprite_exp_sp.FillAmount = player.UpExp == 0 ? 0 : (float)player.Exp / player.UpExp;
+        view.Label_level_txt.Text = JSUtil.FormatUIString(Level, Player.Level);
+        view.Sprite_exp_sp.FillAmount = Player.UpExp == 0 ? 0 : (float)Player.Exp / Player.UpExp;
         view.Label_add_exp_txt.Text = Text(won.roleExp);
         view.bg04_txt.Text = JSUtil.FormatUIString(Exp);
         view.exp_go.Active = won.roleExp > 0 || type is not (FriendBoss or ShiliBoss);

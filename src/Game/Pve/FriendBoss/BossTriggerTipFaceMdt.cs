@@ -30,12 +30,12 @@ public sealed partial class BossTriggerTipFaceMdt : MediatorBase<BossTriggerTipU
         if (found != null) ZORUR.GameDataMgr.bossData.CurSeleteBossId = found.bossId;
         if (BossData.IsInCity)
         {
-            ZORUR.GameDataMgr.levelData.StayInCity();
+            Levels.StayInCity();
             ZORUR.FaceCenter.OpenFriendBossFace();
         }
         else
         {
-            ZORUR.GameDataMgr.levelData.ExitToPanelID = PanelID.FriendBossFace;
+            Levels.ExitToPanelID = PanelID.FriendBossFace;
             ZORUR.LevelMgr.ExitCheckPoint(isPauseExit: false);
         }
         ZORUR.FaceCenter.CloseBossTriggerTipFace();

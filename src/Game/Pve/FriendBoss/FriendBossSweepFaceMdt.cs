@@ -59,7 +59,7 @@ public sealed partial class FriendBossSweepFaceMdt : MediatorBase<FriendBossSwee
             Say(BossIsGone);
             return;
         }
-        if (!ZORUR.LevelMgr.CanEnterCP_action(ZORUR.GameDataMgr.levelData.GetCheckPointUnit((uint)row.CheckpointId), 1, isFloat: true)) return;
+        if (!ZORUR.LevelMgr.CanEnterCP_action(Levels.GetCheckPointUnit((uint)row.CheckpointId), 1, isFloat: true)) return;
         MsgBoss.Instance.ReqSweepBoss(curBossId);
         curTime = ZAD.TimeMgr.serverTime;
     }

@@ -25,11 +25,10 @@ static class BattleScreens
     /// <summary>Two line-ups with their names and powers.</summary>
     static void OpenDuel(FunctionType kind)
     {
-        var player = ZORUR.GameDataMgr.playerData;
-        if (kind == FunctionType.CBT_rob && player.currentOtherPlayer is { } other)
-            ZORUR.FaceCenter.OpenCombat_robFace(ZORUR.GameDataMgr.heroData.GetHeroListFighting(), player.Name, player.Power, other.name, other.power);
+        if (kind == FunctionType.CBT_rob && Player.currentOtherPlayer is { } other)
+            ZORUR.FaceCenter.OpenCombat_robFace(Roster.GetHeroListFighting(), Player.Name, Player.Power, other.name, other.power);
         else if (kind == FunctionType.CBT_ProvingGrouds && ZORUR.GameDataMgr.provingGroundsData is { trialrobotCfg: { } robot } trial)
-            ZORUR.FaceCenter.OpenCombat_robFace(trial.FightingUnits, player.Name, trial.FightingUnits.Sum(static hero => (double)hero.power), robot.enemy_name,
+            ZORUR.FaceCenter.OpenCombat_robFace(trial.FightingUnits, Player.Name, trial.FightingUnits.Sum(static hero => (double)hero.power), robot.enemy_name,
                 robot.team_power);
     }
 }

@@ -25,6 +25,6 @@ public sealed class ChapterUnit(JSCChapterCfg row)
         ]];
 
     public int checkLen => chckArr.Length;
-    public int passCheckLen => chckArr.Count(static stage => ZORUR.GameDataMgr.levelData.GetCheckPointUnit(stage).state == CHECK_POINT_STATE.CPS_FINISH);
+    public int passCheckLen => chckArr.Count(static stage => Levels.GetCheckPointUnit(stage).state == CHECK_POINT_STATE.CPS_FINISH);
     public bool isPassed => passCheckLen >= checkLen;
 }

@@ -33,7 +33,7 @@ partial class LevelDate
     /// <summary>Whether a daily challenge can be fought now.</summary>
     public bool CanDailyDekaronActive(int chapterId) =>
         GetChapterUnit(chapterId) is { cfg: var row } && GetDailyActiveUnit((FunctionType)row.type) is { surpCount: > 0, TimeCD: 0 }
-        && IsFuncOpening(chapterId) && (row.openLevel < 0 || ZORUR.GameDataMgr.playerData.Level >= row.openLevel);
+        && IsFuncOpening(chapterId) && (row.openLevel < 0 || Player.Level >= row.openLevel);
 
     public bool IsHaveDailyDekaronActive() => GetDailyChapterList().Exists(chapter => CanDailyDekaronActive(chapter.id));
 

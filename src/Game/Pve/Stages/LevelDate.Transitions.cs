@@ -78,7 +78,7 @@ partial class LevelDate
     void SendPlotEnterGame()
     {
         var began = new PlotFightTalkMgr.PlotTermParam { type = PlotFightTalkMgr.TestingType.TT_start_game, sceneId = (int)curMapID };
-        began.teamHeros.AddRange(ZORUR.GameDataMgr.playerData.GetHeroIDList_fighting4());
+        began.teamHeros.AddRange(Player.GetHeroIDList_fighting4());
         PlotFightTalkMgr.TRIGGER_PLOT.Raise(began);
     }
 

@@ -121,5 +121,5 @@ partial class GameDataMgr
 
 partial class TruvelJsApi
 {
-    partial void CopyLevelData() => ZAD.CSGameDataMgr.levelData.LoadData(JSON.stringify(ZORUR.GameDataMgr.levelData.ToCSObj()));
+    partial void CopyLevelData() => ZAD.CSGameDataMgr.levelData.LoadData(JSON.stringify(Levels.ToCSObj()));
 }

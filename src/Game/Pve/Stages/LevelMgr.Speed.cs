@@ -7,7 +7,7 @@ partial class LevelMgr
 {
     const float Normal = 1, Faster = 1.25f, Fastest = 1.5f;
 
-    string SpeedKey => string.Create(CultureInfo.InvariantCulture, $"{ZORUR.GameDataMgr.playerData.ID}GameSpeed_{(int)functionType}");
+    string SpeedKey => string.Create(CultureInfo.InvariantCulture, $"{Player.ID}GameSpeed_{(int)functionType}");
 
     public float GameSpeed
     {

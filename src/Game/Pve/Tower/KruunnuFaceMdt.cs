@@ -114,7 +114,7 @@ public sealed partial class KruunnuFaceMdt : MediatorBase<RidereUIPanel>, IZUpda
 
     static void AskToReset() => Screens.OpenDialogFace(Text(SureToReset), DialogType.Cancel_Sure, [static () =>
     {
-        if (ZORUR.GameDataMgr.playerData.IsGoldFulfil((uint)Price(Tower.Resets))) MsgRidere.Instance.Req12015();
+        if (Player.IsGoldFulfil((uint)Price(Tower.Resets))) MsgRidere.Instance.Req12015();
     }], isLeft: true, layerz: -500);
 
     static void ShowBonuses() => Screens.OpenShuXingJiaCheng([State.Bonuses(), -500, true]);

@@ -60,7 +60,7 @@ public sealed partial class KruunnuHideBoxFaceMdt : MediatorBase<RidereHideBoxUI
     void Buy()
     {
         if (isLock) return;
-        if (Price < 1 || ZORUR.GameDataMgr.playerData.Gold < Price)
+        if (Price < 1 || Player.Gold < Price)
         {
             Say(Price < 1 ? NoneLeft : TooLittleGold);
             return;

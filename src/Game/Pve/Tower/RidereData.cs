@@ -33,7 +33,7 @@ public sealed class RidereData
     /// <summary>The next reset of the climb.</summary>
     public TowerReset Resets =>
         new(ridereAttrInfo.resetCount,
-            CfgMgr.Instance.GetVipCfgDic().Values.FirstOrDefault(static rank => rank.vip_level == ZORUR.GameDataMgr.playerData.VipLevel));
+            CfgMgr.Instance.GetVipCfgDic().Values.FirstOrDefault(static rank => rank.vip_level == Player.VipLevel));
 }
 
 /// <summary>What the next reset costs by VIP level, and whether there is one.</summary>

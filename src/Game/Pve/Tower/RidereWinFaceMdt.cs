@@ -42,7 +42,7 @@ public sealed partial class RidereWinFaceMdt : ResultMdt<RidereWinUIPanel>
         slots =
             [.. new[] { view.Exploit_icon_sp, view.Gold_icon_sp, view.Cream_icon_sp }.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
         view.Button_hurt_go.OnTap(() => ZORUR.FaceCenter.OpenHurtRecordFace([heroUnitList]));
-        view.BackBtn_sp.OnTap(ZORUR.GameDataMgr.levelData.ExitCheckPoint);
+        view.BackBtn_sp.OnTap(Levels.ExitCheckPoint);
     }
 
     public override void OnOpen()
@@ -63,7 +63,7 @@ public sealed partial class RidereWinFaceMdt : ResultMdt<RidereWinUIPanel>
         {
             case RidereWinData { IsCounted: false }:
                 Say(NotCounted);
-                After(ReadsFor, ZORUR.GameDataMgr.levelData.ExitCheckPoint);
+                After(ReadsFor, Levels.ExitCheckPoint);
                 return;
             case RidereWinData won: Show(won); break;
             case ResChapterFinishData won: Show(won); break;

@@ -116,7 +116,7 @@ public sealed partial class ProvingGroundsFightingFaceMdt : MediatorBase<Proving
     {
         JSUtil.SetHui(view.close_sp, IsRunning || State.battleTimes > 0);
         JSUtil.SetButtonState(view.Read_sp.Object, IsRunning && State.boxState == 0);
-        var canSweep = State.isSweep == 0 && ZORUR.GameDataMgr.levelData.GetCheckPointUnit(State.customID).stars >= 3;
+        var canSweep = State.isSweep == 0 && Levels.GetCheckPointUnit(State.customID).stars >= 3;
         JSUtil.SetButtonState(view.shaodang_sp.Object, canSweep);
         view.Effect_go.Active = canSweep;
     }
@@ -249,7 +249,7 @@ public sealed partial class FightingItem : ItemBase
         (finish_sp.Object.Active, light_sp.Object.Active) = (floor.IsPassed, floor.IsCurrent);
         (baoxiang.Active, star_go.Active) = (floor.IsBox && !floor.IsPassed, !floor.IsBox);
         if (floor.IsBox) return;
-        var won = ZORUR.GameDataMgr.levelData.GetCheckPointUnit((uint)floor.Stage).stars;
+        var won = Levels.GetCheckPointUnit((uint)floor.Stage).stars;
         for (var i = 0; i < star_go.Transform.ChildCount; i++)
             star_go.Transform.Child(i).Object.Get<Sprite>()!.SpriteName = i < won ? "ui/star" : "ui/star.off";
     }

@@ -157,7 +157,7 @@ public sealed partial class ProvingGroundsReadyFaceMdt : MediatorBase<ProvingGro
         var stage = CfgMgr.Instance.GetCheckpointCfg((int)(Trial.provingGroundsInfo?.customID ?? 0));
         if (stage == null) return;
         if (chosen.Count == 0) Say(NobodyChosen);
-        else if (ZORUR.GameDataMgr.playerData.Level < stage.need_role_level) Say(NeedsLevel, stage.need_role_level);
+        else if (Player.Level < stage.need_role_level) Say(NeedsLevel, stage.need_role_level);
         else if (IsMissing(stage.need_normal_checkpoint_id, out var normal)) Say(NeedsNormal, normal);
         else if (IsMissing(stage.need_checkpoint_id, out var before)) Say(NeedsStage, before);
         else
@@ -170,7 +170,7 @@ public sealed partial class ProvingGroundsReadyFaceMdt : MediatorBase<ProvingGro
     static bool IsMissing(int stage, out string name)
     {
         name = CfgMgr.Instance.GetCheckpointCfg(stage)?.name ?? "";
-        return stage != 0 && ZORUR.GameDataMgr.levelData.GetCheckPointUnit((uint)stage).state != CHECK_POINT_STATE.CPS_FINISH;
+        return stage != 0 && Levels.GetCheckPointUnit((uint)stage).state != CHECK_POINT_STATE.CPS_FINISH;
     }
 
     void OnPlaced(ZEvent ev)

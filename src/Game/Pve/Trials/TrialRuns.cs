@@ -12,7 +12,7 @@ static class TrialRuns
     /// <summary>The line-up goes as it is; a place that somebody could fill is worth a question.</summary>
     public static void Begin()
     {
-        if (!ZORUR.GameDataMgr.playerData.IsHaveBattleSlot2) MsgProvingGrounds.Instance.Req14033();
+        if (!Player.IsHaveBattleSlot2) MsgProvingGrounds.Instance.Req14033();
         else
             Screens.OpenDialogFace(Text(EmptyPlace), DialogType.None, [static () => Screens.OpenTeamFace(0, 0), MsgProvingGrounds.Instance.Req14033],
                 [Text(FillIt), Text(LeaveIt)], isCloseBtn: true);
@@ -30,7 +30,7 @@ static class TrialRuns
         var bought = (int)(ZORUR.GameDataMgr.provingGroundsData.provingGroundsInfo?.shopTimes ?? 0);
         var limits = CfgMgr.Instance.GetGoodsVipCfgDic().Values.Where(static row => row.goodsID == Goods).ToList();
         var most = limits.MaxBy(static row => row.vip_level)?.goods_time ?? 0;
-        var mine = limits.FindLast(static row => row.vip_level == ZORUR.GameDataMgr.playerData.VipLevel)?.goods_time ?? 0;
+        var mine = limits.FindLast(static row => row.vip_level == Player.VipLevel)?.goods_time ?? 0;
         EDebug.Log($"maxGoodTimes:{most}");
         if (bought >= most || bought >= mine)
         {
@@ -40,7 +40,7 @@ static class TrialRuns
         if (CfgMgr.Instance.GetGoodsVipPiceCfgDic().Values.FirstOrDefault(row => row.goodsID == Goods && row.num == bought + 1) is not { } price) return;
         Screens.OpenDialogFace(Text(Price, price.curPrice_1, 1), DialogType.Cancel_Sure, [() =>
         {
-            if (ZORUR.GameDataMgr.playerData.IsGoldFulfil((uint)price.curPrice_1)) MsgProvingGrounds.Instance.Req12071();
+            if (Player.IsGoldFulfil((uint)price.curPrice_1)) MsgProvingGrounds.Instance.Req12071();
         }]);
     }
 }

@@ -16,7 +16,7 @@ public sealed partial class VorudTierItem : ItemBase
 
     public void Show(JSCChapterCfg tier)
     {
-        var isOpen = tier.openLevel < 0 || ZORUR.GameDataMgr.playerData.Level >= tier.openLevel;
+        var isOpen = tier.openLevel < 0 || Player.Level >= tier.openLevel;
         openLevel.Text = isOpen ? "" : Text(OpensAt, tier.openLevel);
         isLocked.Active = !isOpen;
         JSUtil.SetButtonState(mTransform!.Object, isOpen);

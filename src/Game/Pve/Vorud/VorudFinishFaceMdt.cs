@@ -24,7 +24,7 @@ public sealed partial class VorudFinishFaceMdt : ResultMdt<VorudFinishUIPanel>
         JSUtil.SetAnchor(view.bg01, 540, -540, -2, 2, go, 2);
         JSUtil.SetAnchor(view.bg02, 540, 270, -2, 2, go, 2);
         iconList = new(view.Grid_grd, view.place, view.reward_pn);
-        view.Button_back_go.OnTap(ZORUR.GameDataMgr.levelData.ExitCheckPoint);
+        view.Button_back_go.OnTap(Levels.ExitCheckPoint);
         view.Button_hurt_go.OnTap(static () => ZORUR.FaceCenter.OpenHurtRecordFace([]));
     }
 

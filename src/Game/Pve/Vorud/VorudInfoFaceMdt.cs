@@ -64,7 +64,7 @@ public sealed partial class VorudInfoFaceMdt : MediatorBase<VorudInfoUIPanel>
 
     void UpdatePanel(JSCCheckpointCfg row)
     {
-        var power = ZORUR.GameDataMgr.playerData.Power;
+        var power = Player.Power;
         var own = JSUtil.NumToString(power, 1);
         view.Label_action_txt.Text = Text(row.action);
         view.Label_tile_txt.Text = _chapter!.cfg.chapterName;

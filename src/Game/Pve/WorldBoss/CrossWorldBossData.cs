@@ -58,7 +58,7 @@ public sealed class CrossWorldBossData
     public string bossName => Tables.GetBossCfg((int)bossID)?.name ?? "";
     public float bossMaxHp => Tables.GetBossCfg((int)bossID) is { } row ? (row.initHp + (float)((long)row.GrowthHp * bossLv)) * HealthOfRow : 0;
     public bool IsBossKilled => killerId != 0;
-    public bool IsOtherKiller => killerId != ZORUR.GameDataMgr.playerData.ID;
+    public bool IsOtherKiller => killerId != Player.ID;
 
     /// <summary>When the next boss comes, as a time of day.</summary>
     public static string NextTime

@@ -88,7 +88,7 @@ partial class CrossWorldBossFaceMdt
             (model.Transform.LocalPosition, model.Transform.LocalEuler) = (new Vector3(place.x, place.y, place.z), new Vector3(0, place.rot, 0));
             ModelLight.Apply(model, hero.showrgb);
             ModelPlayAction(model, AniType.idle, WrapMode.Once);
-            if (StageName.Over(model, player.name, player.name == ZORUR.GameDataMgr.playerData.Name, player.title) is { } name)
+            if (StageName.Over(model, player.name, player.name == Player.Name, player.title) is { } name)
                 playerTitleDic[player.roleID] = name;
         });
     }

@@ -48,7 +48,7 @@ public sealed partial class CrossWorldBossFaceMdt : MediatorBase<CrossWorldBossU
         view.fightButton.OnTap(Fight);
         view.clearCdButton.OnTap(() =>
         {
-            if (ZORUR.GameDataMgr.playerData.IsGoldFulfil((uint)Data.clearCDCost)) Offer(ClearWait);
+            if (Player.IsGoldFulfil((uint)Data.clearCDCost)) Offer(ClearWait);
         });
         view.inspireSelfButton.OnTap(() => Inspire(Data.isSelfPlusMax, InspireSelf));
         view.inspireUnionButton.OnTap(() => Inspire(Data.isUnionPlusMax, InspireUnion));

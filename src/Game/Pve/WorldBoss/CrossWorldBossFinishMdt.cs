@@ -16,8 +16,8 @@ public sealed partial class CrossWorldBossFinishMdt : MediatorBase<CrossWorldBos
         view.buttonInfo.OnTap(static () => ZORUR.FaceCenter.OpenHurtRecordFace([]));
         view.buttonBack.OnTap(static () =>
         {
-            ZORUR.GameDataMgr.levelData.ExitToPanelID = PanelID.CrossWorldBoss;
-            ZORUR.GameDataMgr.levelData.ExitCheckPoint();
+            Levels.ExitToPanelID = PanelID.CrossWorldBoss;
+            Levels.ExitCheckPoint();
         });
     }
 
@@ -38,6 +38,6 @@ public sealed partial class CrossWorldBossFinishMdt : MediatorBase<CrossWorldBos
         };
         view.spriteTitle.SizeToPicture();
         view.bg1.Object.Active = Boss.IsBossKilled;
-        view.labelHurt.Text = $"{ZORUR.GameDataMgr.playerData.GetHeroUnitList_fighting4().Sum(static hero => hero.hurt):0}";
+        view.labelHurt.Text = $"{Player.GetHeroUnitList_fighting4().Sum(static hero => hero.hurt):0}";
     }
 }

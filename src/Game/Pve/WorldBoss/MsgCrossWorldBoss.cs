@@ -15,7 +15,6 @@ public sealed class MsgCrossWorldBoss : Handler<MsgCrossWorldBoss>
     const int AddedToWait = 9;
 
     static CrossWorldBossData Boss => ZORUR.GameDataMgr.crossWorldBossData;
-    static Bannerhall.Game.PlayerData Player => ZORUR.GameDataMgr.playerData;
 
     public void Init()
     {

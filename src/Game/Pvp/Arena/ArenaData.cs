@@ -34,7 +34,7 @@ public sealed class ArenaData
     /// <summary>The log holds fights that the player has not seen. That stays so when he leaves before he has looked.</summary>
     public bool isNewBattleLog { get => StoredSettings.GetInt(NewsKey) == 1; set => StoredSettings.Set(NewsKey, value ? 1 : 0); }
 
-    static string NewsKey => ZORUR.GameDataMgr.playerData.ID.ToString(CultureInfo.InvariantCulture) + "Arena_BattleLog_New";
+    static string NewsKey => Player.ID.ToString(CultureInfo.InvariantCulture) + "Arena_BattleLog_New";
 
     /// <summary>What lay in the three boxes after a victory. The first is the player's.</summary>
     public ItemRecord[]? itemList;
@@ -76,7 +76,7 @@ public sealed class ArenaData
     {
         if (!Functions.IsOpenArena()) return false;
         allIntegralCfgList ??= [.. CfgMgr.Instance.GetJJCIntegralCfgDic().Values];
-        var points = ZORUR.GameDataMgr.playerData.Score;
+        var points = Player.Score;
         return allIntegralCfgList.Exists(row => row.integral <= points && integralList?.Contains((uint)row.id) is not true);
     }
 

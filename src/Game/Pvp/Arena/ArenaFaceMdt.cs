@@ -92,7 +92,7 @@ public sealed partial class ArenaFaceMdt : MediatorBase<ArenaFaceView>, IZUpdate
     void ShowRows()
     {
         rows!.Show(otherPlayerRankInfos.Count);
-        var mine = otherPlayerRankInfos.FindIndex(static other => other.roleId == ZORUR.GameDataMgr.playerData.ID);
+        var mine = otherPlayerRankInfos.FindIndex(static other => other.roleId == Player.ID);
         if (mine > RowsAboveMine)
             view.OpponentGrid_go.TopByIndex(mine - (int)RowsAboveMine, otherPlayerRankInfos.Count, VisibleRows, view.OppGridScrollView_pn);
     }

@@ -120,7 +120,7 @@ public sealed partial class BattleItem : ItemBase
             Say(Fetching);
             return;
         }
-        ZORUR.GameDataMgr.levelData.ExitToPanelID = PanelID.ArenaFace;
+        Levels.ExitToPanelID = PanelID.ArenaFace;
         MsgArena.Instance.ReqGetReplayData(battleLog!.videoID);
         CanPlayREC = false;
     }

@@ -90,7 +90,7 @@ public sealed partial class OpponentItem : ItemBase, IZUpdate
         isDoing = true;
         for (var i = 0; i < places.Count && i < lineup.Length; i++)
         {
-            var hero = lineup[i].heroID > 0 ? ZORUR.GameDataMgr.heroData.GetHeroUnit((uint)lineup[i].heroID) : null;
+            var hero = lineup[i].heroID > 0 ? Roster.GetHeroUnit((uint)lineup[i].heroID) : null;
             ShowHero(i, hero == null ? null : new() { heroID = (int)hero.id, evolveLevel = (int)hero.quatily, star = (int)hero.starLevel }, isRobot: false);
         }
     }
@@ -133,8 +133,7 @@ public sealed partial class OpponentItem : ItemBase, IZUpdate
         if (rival.type == Robot) ReplayMgr.Instance.Disarm();
         else ReplayMgr.Instance.StartRecording();
         MsgArena.Instance.SetReqArenaFightData(rival.roleId, rival.rank, (uint)myRank);
-        var levels = ZORUR.GameDataMgr.levelData;
-        ZORUR.LevelMgr.EnterCheckPoint(levels.GetRandomIdByList(levels.GetCheckpointCfgListByBigType((int)FunctionType.CBT_arena)));
+        ZORUR.LevelMgr.EnterCheckPoint(Levels.GetRandomIdByList(Levels.GetCheckpointCfgListByBigType((int)FunctionType.CBT_arena)));
     }
 
     void OnClick_KSChallenge()

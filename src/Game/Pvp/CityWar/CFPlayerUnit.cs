@@ -26,7 +26,7 @@ public sealed class CFPlayerUnit(uint id)
         {
             var points = difficulty switch { 1 => CampFightData.Setting(Hard), 2 => CampFightData.Setting(Middle), 3 => CampFightData.Setting(Easy), _ => 0u };
             return (uint)(points
-                * (1 + (FightForData.GetOfficeScorePlus(ZORUR.GameDataMgr.playerData.Office) + FightForData.GetOfficeScorePlus(office)) * 0.0001f));
+                * (1 + (FightForData.GetOfficeScorePlus(Player.Office) + FightForData.GetOfficeScorePlus(office)) * 0.0001f));
         }
     }
 
@@ -37,8 +37,7 @@ public sealed class CFPlayerUnit(uint id)
     {
         (byCityId, score, fightCount, winCount) = ((CITY_ID)own.city, own.score, own.fightTimes, own.winStreak);
         (surpEnterCount, restCount, changeEnemyCount) = (own.remainTimes, own.buyFightTimes, own.resetEnemyTimes);
-        var player = ZORUR.GameDataMgr.playerData;
-        (office, country, name, level, power, headIcon) = (player.Office, player.Country, player.Name, player.Level, player.Power, player.Icon);
+        (office, country, name, level, power, headIcon) = (Player.Office, Player.Country, Player.Name, Player.Level, Player.Power, Player.Icon);
         AddAttributes(own.buffs, own.nationBuffs);
     }
 

@@ -95,7 +95,7 @@ public sealed partial class CFAddAttributeItem : ItemBase
             Say(SoldOut);
             return;
         }
-        if (!ZORUR.GameDataMgr.playerData.IsGoldFulfil((uint)row.itemnum)) return;
+        if (!Player.IsGoldFulfil((uint)row.itemnum)) return;
         var isForTeam = row.type == (int)CF_ADD_ATTRIBUTE_TYPE.add_team_attribute;
         answer.WaitFor(isForTeam ? MsgCampFight.TeamBonusBought : MsgCampFight.OwnBonusBought, _ => Celebrate());
         if (isForTeam) MsgCampFight.Instance.ReqBuyTeamBuff(bonus.id);

@@ -19,7 +19,7 @@ public sealed partial class CampFightMainFaceMdt : MediatorBase<CampFightMainUIP
     static CampFightData War => ZORUR.GameDataMgr.campFightData;
     static double Now => ZAD.TimeMgr.serverTime;
     static MsgCampFight Server => MsgCampFight.Instance;
-    static COUNTRY OwnCountry => ZORUR.GameDataMgr.playerData.Country;
+    static COUNTRY OwnCountry => Player.Country;
 
     public override void OnInit()
     {
@@ -176,14 +176,13 @@ public sealed partial class UICFCityInfo : ItemBase
 
     void Enter()
     {
-        var player = ZORUR.GameDataMgr.playerData;
         switch (War.GetCampFightSysState())
         {
             case FREE_JOIN:
                 Ask(MsgCampFight.TeamTold, _ => ZORUR.FaceCenter.OpenCampFightJoinCityFace(cityId));
-                MsgCampFight.Instance.ReqTeamPlayers(player.Country, cityId);
+                MsgCampFight.Instance.ReqTeamPlayers(Player.Country, cityId);
                 break;
-            case ALLOCATION when player.Office == OFFICE_NAME.WANG: ZORUR.FaceCenter.OpenCampFightSeleteTeamFace(cityId); break;
+            case ALLOCATION when Player.Office == OFFICE_NAME.WANG: ZORUR.FaceCenter.OpenCampFightSeleteTeamFace(cityId); break;
             case ALLOCATION or FIGHTING:
                 Ask(MsgCampFight.CityTeamsTold, ev => ZORUR.FaceCenter.OpenCampFightCityInfoFace(cityId, (List<CampFightTeamData>)ev.arg!));
                 MsgCampFight.Instance.ReqCityTeams(cityId);

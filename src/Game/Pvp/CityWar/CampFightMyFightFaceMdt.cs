@@ -89,7 +89,7 @@ public sealed partial class CampFightMyFightFaceMdt : MediatorBase<CampFightMyFi
         var price = Own?.restCostGold ?? 0;
         ZORUR.FaceCenter.OpenDialogFace(Text(AskToPay, price), DialogType.No_Yes, [() =>
         {
-            if (ZORUR.GameDataMgr.playerData.IsGoldFulfil(price)) MsgCampFight.Instance.ReqBuyEnterCount();
+            if (Player.IsGoldFulfil(price)) MsgCampFight.Instance.ReqBuyEnterCount();
         }]);
     }
 
@@ -140,12 +140,12 @@ public sealed partial class CFMyFightItem : ItemBase
     {
         const int offices = 7;
         var station = CfgMgr.Instance.GetFightforHeroStationCfg(((int)enemy.country - 1) * offices + (int)enemy.office);
-        return station == null ? null : ZORUR.GameDataMgr.heroData.GetHeroUnit((uint)station.heroId)?.Icon;
+        return station == null ? null : Roster.GetHeroUnit((uint)station.heroId)?.Icon;
     }
 
     void Fight()
     {
-        if (data is not { } enemy || enemy.id == ZORUR.GameDataMgr.playerData.ID) return;
+        if (data is not { } enemy || enemy.id == Player.ID) return;
         if (ZORUR.GameDataMgr.campFightData.CanChallenge()) ZORUR.FaceCenter.OpenCampFightingReadyFace(enemy);
         else Say(NoBattleLeft);
     }

@@ -16,7 +16,7 @@ public sealed partial class CampFightSeleteTeamFaceMdt : MediatorBase<CampFightS
     public override int needPanelNum => 3;
 
     static CampFightData War => ZORUR.GameDataMgr.campFightData;
-    static COUNTRY Country => ZORUR.GameDataMgr.playerData.Country;
+    static COUNTRY Country => Player.Country;
     static MsgCampFight Server => MsgCampFight.Instance;
 
     CFCityUnit? City => War.GetCityUnit(curCity);

@@ -200,8 +200,7 @@ public sealed partial class CFRUI_powerContrastItem : ItemBase
         if (hero == null) return;
         icon.SetIconType(() =>
         {
-            var looks = ZORUR.GameDataMgr.heroData;
-            icon.HeroIcon!.Init(hero.icon, looks.GetIconQuatily(hero.quatily), looks.GetIconBasemap(hero.quatily),
+            icon.HeroIcon!.Init(hero.icon, Roster.GetIconQuatily(hero.quatily), Roster.GetIconBasemap(hero.quatily),
                 CfgMgr.Instance.GetArmyOfficialCfg(hero.intelligenceTip * 100 + 1)?.rankIcon ?? "", hero.intelligenceTip);
             icon.HeroIcon.SetGrade(hero.intelligenceTip);
             icon.HeroIcon.SetActiveStars((int)hero.star);

@@ -93,10 +93,10 @@ public sealed class MsgCampFight : Handler<MsgCampFight>
     {
         if (message.Body<Response13201>() is not { } own) return;
         TakeOwn(own);
-        var country = FightForData.GetCountryName(ZORUR.GameDataMgr.playerData.Country, 1);
+        var country = FightForData.GetCountryName(Player.Country, 1);
         Analytics.Send("family_pvp", new WarReport
         {
-            family_id = (int)ZORUR.GameDataMgr.playerData.Country, family_name = country, score = own.score, country = country,
+            family_id = (int)Player.Country, family_name = country, score = own.score, country = country,
             city = CampFightData.GetCityName((CITY_ID)own.city), win_count = own.winStreak,
             server_time = Analytics.Time,
         });

@@ -39,7 +39,7 @@ public sealed class ArenaInterServiceData
     /// <summary>Place, level that it needs and whether it is open at all.</summary>
     Dictionary<int, int[]>? locationInfoDataDic;
 
-    static uint Level => ZORUR.GameDataMgr.playerData.Level;
+    static uint Level => Player.Level;
 
     public bool NotifyArenaInterService(ZEvent? ev = null) => NotifyTip_Integral();
     public bool NotifyTip_BattleLog() => false;

@@ -76,9 +76,8 @@ public sealed partial class ArenaInterServiceEmbattleFaceMdt : MediatorBase<Aren
     {
         if (Arena.ourPlayerData == null) return;      // without a season there are no teams
         foreach (var tab in Tabs) tab.Mark.Object.Active = tab.Country == country;
-        var roster = ZORUR.GameDataMgr.heroData;
-        roster.HeroSort();
-        heroDatalist = roster.GetHeroList(country, isContainChip: false);
+        Roster.HeroSort();
+        heroDatalist = Roster.GetHeroList(country, isContainChip: false);
         RefreshUIGrid();
         view.Panel_heroList_pn.Get<ScrollView>()?.ResetPosition();
     }
@@ -203,7 +202,7 @@ public sealed partial class HeroWarpItem : ItemBase
     public void Show(HeroUnit hero, bool isSelect)
     {
         name.Text = hero.config.name;
-        sIcon.SpriteName = ZORUR.GameDataMgr.heroData.GetHeroElement((HERO_ELEMENT)hero.config.element);
+        sIcon.SpriteName = Roster.GetHeroElement((HERO_ELEMENT)hero.config.element);
         select.Object.Active = isSelect;
         heroIcon.ShowFighter(hero);
     }

@@ -120,7 +120,7 @@ public sealed partial class ArenaInterServiceFightingFaceMdt : MediatorBase<Aren
             return;
         }
         var cost = ChallengePrices.Of(CfgMgr.Instance.GetAllConfigCfg(CostSetting)?.string_value, Arena.challengeTimes + 1);
-        if (ZORUR.GameDataMgr.playerData.IsGoldFulfil(cost))
+        if (Player.IsGoldFulfil(cost))
             ZORUR.FaceCenter.OpenDialogFace(Text(AskToPay, cost), DialogType.Cancel_Sure, [Fight]);
     }
 

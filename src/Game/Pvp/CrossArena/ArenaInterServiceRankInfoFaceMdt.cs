@@ -117,7 +117,7 @@ public sealed partial class AISRankItem : TopItem
         if (datas is not [AISRankInfo entry, ..]) return;
         ShowRank(m_rank, m_rankLable, entry.rank);
         // Servers count their players each for itself.
-        mysp.Object.Active = entry.roleID == ZORUR.GameDataMgr.playerData.ID && entry.serverID == ZORUR.GameDataMgr.loginData.CurrentServerUnit.server_id;
+        mysp.Object.Active = entry.roleID == Player.ID && entry.serverID == ZORUR.GameDataMgr.loginData.CurrentServerUnit.server_id;
         (sName.Text, level.Text, name.Text) = (Text(Server, entry.serverID), Text(Level, entry.lv), entry.name);
         power.Text = entry.power.ToString(CultureInfo.InvariantCulture);
         sroce.Text = JSUtil.GetBrownTxt(Text(Points)) + entry.score.ToString(CultureInfo.InvariantCulture);

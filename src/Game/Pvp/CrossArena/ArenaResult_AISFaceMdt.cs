@@ -26,11 +26,10 @@ public sealed partial class ArenaResult_AISFaceMdt : MediatorBase<ArenaResult_AI
     {
         if (datas is not [uint won, int points, var rank, uint honor, ..]) return;
         (isWin, score, addArenaHonor, propList) = (won == 1, points, honor, null);
-        var player = ZORUR.GameDataMgr.playerData;
         Analytics.Send("pvp", new
         {
-            is_win = isWin, pvp_type = Kind, pvp_name = Kind, pvp_rank = rank, vip_level = player.VipLevel,
-            change_level = Analytics.Level, power = player.Power, server_time = Analytics.Time,
+            is_win = isWin, pvp_type = Kind, pvp_name = Kind, pvp_rank = rank, vip_level = Player.VipLevel,
+            change_level = Analytics.Level, power = Player.Power, server_time = Analytics.Time,
         });
     }
 

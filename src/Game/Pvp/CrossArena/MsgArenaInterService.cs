@@ -106,7 +106,7 @@ public sealed class MsgArenaInterService : Handler<MsgArenaInterService>
 
     static AISPlayerData Own(Response15001.Data1 data)
     {
-        var (player, server) = (ZORUR.GameDataMgr.playerData, ZORUR.GameDataMgr.loginData.CurrentServerUnit);
+        var (player, server) = (Player, ZORUR.GameDataMgr.loginData.CurrentServerUnit);
         var own = new AISPlayerData
         {
             roleId = player.ID, name = player.Name, unionId = player.UnionID, unionName = player.UnionName, icon = player.Icon,
@@ -116,7 +116,7 @@ public sealed class MsgArenaInterService : Handler<MsgArenaInterService>
         if (data.fightingList is not { Length: > 0 }) EDebug.LogError("服务器返回我方数据为空。严重错误");
         foreach (var place in Open(data.fightingList))
             own.heroGroups[place.team - 1].TryAdd(place.heroID,
-                new AISHeroInfo(place.heroID, ZORUR.GameDataMgr.heroData.GetHeroUnit((uint)place.heroID), Fighting(place)));
+                new AISHeroInfo(place.heroID, Roster.GetHeroUnit((uint)place.heroID), Fighting(place)));
         return own;
     }
 
@@ -131,7 +131,7 @@ public sealed class MsgArenaInterService : Handler<MsgArenaInterService>
             roleId = record.roleID, icon = record.icon ?? "", fightNation = record.fightNation, fightOfficeType = record.fightOfficeType,
         };
         foreach (var place in Open(record.fightingList))
-            if (ZORUR.GameDataMgr.heroData.IsHaveHeroInCfg((uint)place.heroID))
+            if (Roster.IsHaveHeroInCfg((uint)place.heroID))
                 opponent.heroGroups[place.team - 1][place.heroID] = new AISHeroInfo(place.heroID,
                     new HeroUnit((uint)place.heroID) { IsForeign = true }, Fighting(place));
         return opponent;

@@ -83,7 +83,7 @@ public sealed class CrossAreaDefCarData : IZUpdate
     }
 
     /// <summary>The player's own cart while it travels.</summary>
-    public DefCarUnit? GetMyselfCar() => defCarList.Find(static cart => cart.isOwner == 1 && cart.playerID == ZORUR.GameDataMgr.playerData.ID);
+    public DefCarUnit? GetMyselfCar() => defCarList.Find(static cart => cart.isOwner == 1 && cart.playerID == Player.ID);
 
     public void Assin(Response16010? answer)
     {
@@ -121,7 +121,7 @@ public sealed class CrossAreaDefCarData : IZUpdate
         [
             () =>
             {
-                if (ZORUR.GameDataMgr.playerData.IsGoldFulfil(price)) MsgCrossAreaDefCar.Instance.Req16023(kind);
+                if (Player.IsGoldFulfil(price)) MsgCrossAreaDefCar.Instance.Req16023(kind);
                 else Say(tooPoor);
             },
         ], [Text(sure), Text(cancel)], v3: new(24, 132, 0));

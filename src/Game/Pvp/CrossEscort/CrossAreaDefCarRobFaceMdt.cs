@@ -65,7 +65,7 @@ public sealed partial class CrossAreaDefCarRobFaceMdt : MediatorBase<CrossAreaDe
     void OnClickRobBtn()
     {
         if (data is not { } cart) return;
-        var union = ZORUR.GameDataMgr.playerData.UnionID;
+        var union = Player.UnionID;
         if (union != 0 && union == cart.unionID || ZORUR.GameDataMgr.buddyData.IsHaveBuddy(cart.playerID))
             Say(AmongFriends);
         else if (cart.robbedTimes >= Carts.MAX_ROBED_TIMES) Say(RobbedTooOften);

@@ -36,7 +36,7 @@ public sealed partial class HOFSkillsItem : ItemBase
         select.Active = mask.Active = isSelected;
         if (item == null || CfgMgr.Instance.GetHallofFameItemsCfg((int)item.itemID) is not { } row) return;
         (icon.SpriteName, mrt.SpriteName, name.Text) = (row.icon, row.type, row.name);
-        quatily.SpriteName = ZORUR.GameDataMgr.propData.GetIconQuatily(CfgMgr.Instance.GetItemCfg(row.id)?.level ?? 1);
+        quatily.SpriteName = Bag.GetIconQuatily(CfgMgr.Instance.GetItemCfg(row.id)?.level ?? 1);
         Lv_txt.Text = Text(Level, item.level);
     }
 
@@ -53,8 +53,7 @@ public sealed partial class HOFSkillsItem : ItemBase
     void ShowTips(FameItemRecord item)
     {
         if (ZORUR.GuideMgr.IsGuide) return;
-        var bag = ZORUR.GameDataMgr.propData;
-        (bag.curtipsType, bag.curTipsID, bag.curtipsPos) = (TIPS_TYPE.TP_Prop, (int)item.itemID, icon.Transform.Position);
+        (Bag.curtipsType, Bag.curTipsID, Bag.curtipsPos) = (TIPS_TYPE.TP_Prop, (int)item.itemID, icon.Transform.Position);
         ZORUR.FaceCenter.OpenPropTipsFace();
     }
 }

@@ -231,7 +231,7 @@ public sealed partial class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFame
     /// <summary>A master's strength is counted in attributes, so his skills are trained no better than the challenger's best.</summary>
     static void Temper(OtherPlayer other)
     {
-        var best = ZORUR.GameDataMgr.heroData.GetHeroListFighting().SelectMany(static hero => hero.skillList)
+        var best = Roster.GetHeroListFighting().SelectMany(static hero => hero.skillList)
             .Select(static skill => skill.level).Append(1u).Max();
         foreach (var skill in other.heroInfoDic.Values.SelectMany(static hero => hero.skillList)) skill.level = Math.Min(skill.level, best);
     }

@@ -74,7 +74,7 @@ public sealed partial class HallOfFameFaceMdt : MediatorBase<HallOfFameUIPanel>,
 
     void OnData()
     {
-        view.power_txt.Text = JSUtil.FormatFloatToString(ZORUR.GameDataMgr.playerData.Power, 0);
+        view.power_txt.Text = JSUtil.FormatFloatToString(Player.Power, 0);
         for (var i = 0; i < heroinfos.Count; i++) heroinfos[i].SetData(Hall.masterInfos.ElementAtOrDefault(i));
         ComeBack();
         StandStill();
@@ -116,9 +116,8 @@ public sealed partial class HallOfFameFaceMdt : MediatorBase<HallOfFameUIPanel>,
 
     void TeamDifficulty()
     {
-        var player = ZORUR.GameDataMgr.playerData;
-        if (Front?.masterInfo is not { } master || player.currentOtherPlayer is not { power: > 0 } other || other.roleId != master.roleid) return;
-        var (text, colour) = difficulties[HallOfFameData.EaseOf(master.Strength, player.Power, other.power)];
+        if (Front?.masterInfo is not { } master || Player.currentOtherPlayer is not { power: > 0 } other || other.roleId != master.roleid) return;
+        var (text, colour) = difficulties[HallOfFameData.EaseOf(master.Strength, Player.Power, other.power)];
         view.level_lb.Text = JSUtil.GetColorTxt(Text(text), colour);
     }
 

@@ -60,7 +60,7 @@ public sealed partial class HallOfFamePropInfoFaceMdt : MediatorBase<HallOfFameP
         for (var i = 0; i < places.Count; i++) places[i].Show(selectItems.ElementAtOrDefault(i));
         rows!.Show(allHallofFameItems.Length, isKept);
         view.none_txt.Object.Active = allHallofFameItems.Length == 0;
-        var carried = ZORUR.GameDataMgr.playerData.fictitiousHeroData;
+        var carried = Player.fictitiousHeroData;
         carried.Clear();
         carried.AddRange(selectItems.Select(static item => new FictitiousHeroData(item)));
     }

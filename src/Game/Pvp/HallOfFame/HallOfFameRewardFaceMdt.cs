@@ -48,7 +48,7 @@ public sealed partial class HallOfFameRewardFaceMdt : MediatorBase<HallOfFameRew
 
     void DrawAgain()
     {
-        if (isChange || !ZORUR.GameDataMgr.playerData.IsGoldFulfil(needGold)) return;
+        if (isChange || !Player.IsGoldFulfil(needGold)) return;
         drawAgain.Tap(needGold == 0, (int)needGold, () =>
         {
             isChange = true;

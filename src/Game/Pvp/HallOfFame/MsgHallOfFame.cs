@@ -61,7 +61,7 @@ public sealed class MsgHallOfFame : Handler<MsgHallOfFame>
     {
         if (message.Body<Response14403>() is not { } told) return;
         var (owned, taken) = (told.items ?? [], told.equipItems ?? []);
-        var carried = ZORUR.GameDataMgr.playerData.fictitiousHeroData;
+        var carried = Player.fictitiousHeroData;
         carried.Clear();
         carried.AddRange(taken.Select(static item => new FictitiousHeroData(item)));
         HALLOFGAMECHALLENGE_14403.Raise(owned, taken);

@@ -54,7 +54,7 @@ public sealed partial class ChallengeFaceMdt : MediatorBase<ChallengeUIPanel>
 
     void ResTaixuhuanjingEnterCount(ZEvent ev)
     {
-        var most = ZORUR.GameDataMgr.levelData.VORUD_MAX_ENTER_COUNT;
+        var most = Levels.VORUD_MAX_ENTER_COUNT;
         foreach (var card in row!.Cards.Where(static card => card.funId == ChallengeMode.Vorud))
             card.ShowLeft(Text(EntriesLeft, $"{most - Convert.ToInt64(ev.arg)}/{most}"));
     }

@@ -41,7 +41,7 @@ public sealed partial class GrabInterServiceAreaFaceMdt : MediatorBase<GrabInter
         view.ChangeBtn_sp.OnSingleTap(() =>
         {
             if (areaInfo is not { addBuff: 1 }) return;
-            if (ZORUR.GameDataMgr.playerData.Gold < areaInfo.buffCost) Say(TooLittleGold);
+            if (Player.Gold < areaInfo.buffCost) Say(TooLittleGold);
             else
                 ZORUR.FaceCenter.OpenDialogFace(Text(AskToPay, areaInfo.buffCost, $"{PercentPerBuff}%"), DialogType.Cancel_Sure,
                     [MsgGrabInterService.Instance.Req15113]);
@@ -101,7 +101,7 @@ public sealed partial class GrabInterServiceAreaFaceMdt : MediatorBase<GrabInter
     {
         if (areaInfo is not { } area) return;
         var wasSeated = isSeated;
-        isSeated = area.units.Exists(static seat => seat.roleID == ZORUR.GameDataMgr.playerData.ID);
+        isSeated = area.units.Exists(static seat => seat.roleID == Player.ID);
         if (isSeated != wasSeated && !isAllTold) MsgGrabInterService.Instance.Req15105(area.location);
     }
 
@@ -126,11 +126,10 @@ public sealed partial class GrabInterServiceAreaFaceMdt : MediatorBase<GrabInter
     void OnClickItem(GISAItem seat)
     {
         const int tooEarly = 50627, ownSeat = 50631, ally = 50639, safe = 50630;
-        var player = ZORUR.GameDataMgr.playerData;
         if (seat.areaUnit is not { } unit || gisdArea == null) return;
         if (time >= 1) Say(tooEarly);
-        else if (unit.roleID == player.ID) Say(ownSeat);
-        else if (unit.roleID != 0 && unit.unionId == player.UnionID) Say(ally);
+        else if (unit.roleID == Player.ID) Say(ownSeat);
+        else if (unit.roleID != 0 && unit.unionId == Player.UnionID) Say(ally);
         else if (unit.status == MineSeatRecord.Protected && unit.fightTime >= 0) Say(safe);
         else if (unit.status != MineSeatRecord.Empty) MsgGrabInterService.Instance.Req15111(gisdArea.location, unit.location);
     }

@@ -8,7 +8,7 @@ public sealed partial class FFPromotionPopupFaceMdt : MediatorBase<FFPromotionPo
 
     public override void OnOpen()
     {
-        var (country, office) = (ZORUR.GameDataMgr.playerData.Country, ZORUR.GameDataMgr.playerData.Office);
+        var (country, office) = (Player.Country, Player.Office);
         view.Sprite_flag_sp.SpriteName = FightForData.GetCountrySpriteName(country);
         view.Sprite_office_sp.Text = view.Sprite_office_down_sp.Text = FightForData.GetOfficeName(country, office);
         view.Label_count_txt.Text = FightForData.GetCountryName(country, 1);

@@ -32,7 +32,7 @@ public sealed partial class FightForData
     /// <summary>The same until the records are opened: for the server the contest's screen is enough. The next start still knows.</summary>
     public bool HasNewRecords { get => StoredSettings.GetInt(NewsKey) == 1; set => StoredSettings.Set(NewsKey, value ? 1 : 0); }
 
-    static string NewsKey => ZORUR.GameDataMgr.playerData.ID.ToString(CultureInfo.InvariantCulture) + "Fightfor_Records_New";
+    static string NewsKey => Player.ID.ToString(CultureInfo.InvariantCulture) + "Fightfor_Records_New";
 
     /// <summary>The player's office when the last fight began.</summary>
     public OFFICE_NAME beforeOffice { get; set; }

@@ -205,7 +205,7 @@ public sealed partial class FightforOfficeItem02 : ItemBase
         officeName_lb.Text = opponent.name;
         powerName_lb.Text = opponent.power.ToString(CultureInfo.InvariantCulture);
         head_sp.SpriteName = opponent.head;
-        var own = ZORUR.GameDataMgr.playerData.Country;
+        var own = Player.Country;
         JSUtil.SetButtonState(go_btn.Object, own == COUNTRY.NONE || opponent.country == own);
     }
 

@@ -29,9 +29,9 @@ public sealed partial class FightforFinishFaceMdt : ResultMdt<FightforFinishUIPa
     void UpdatePanel()
     {
         var won = ZORUR.LevelMgr.resFinishData;
-        view.Label_level_txt.Text = Text(Level, ZORUR.GameDataMgr.playerData.Level);
+        view.Label_level_txt.Text = Text(Level, Player.Level);
         view.Label_preExp_txt.Text = $"{won?.roleExp}";
-        (view.Label_player01_txt.Text, view.Label_player02_txt.Text) = (ZORUR.GameDataMgr.playerData.Name,
+        (view.Label_player01_txt.Text, view.Label_player02_txt.Text) = (Player.Name,
             ZORUR.GameDataMgr.fightforData.seletePlayer?.name ?? "");
         if (won?.itemList is [var first, ..])
         {

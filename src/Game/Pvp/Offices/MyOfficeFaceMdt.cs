@@ -21,7 +21,7 @@ public sealed partial class MyOfficeFaceMdt : MediatorBase<FFMyOfficeUIPanel>
 
     void UpdatePanel()
     {
-        var (country, office) = (ZORUR.GameDataMgr.playerData.Country, ZORUR.GameDataMgr.playerData.Office);
+        var (country, office) = (Player.Country, Player.Office);
         view.Sprite_haveOffice_go.Active = office != OFFICE_NAME.NONE;
         view.Label_nohaveOffice_go.Active = office == OFFICE_NAME.NONE;
         if (office == OFFICE_NAME.NONE) return;

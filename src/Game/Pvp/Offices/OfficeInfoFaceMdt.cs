@@ -129,7 +129,7 @@ public sealed partial class OfficeItem : ItemBase
         _icon.SetIconType(() => _icon.PlayerIcon!.Init(holder!.head, 0));
         (Label_name.Text, Label_fighting.Text) = (holder!.name, holder.power.ToString(CultureInfo.InvariantCulture));
         Label_vipLv.Text = Text(Vip, holder.vipLv);
-        Button_fight.Active = holder.id != ZORUR.GameDataMgr.playerData.ID;
+        Button_fight.Active = holder.id != Player.ID;
     }
 
     public void StopWaiting() => challenge.Stop();

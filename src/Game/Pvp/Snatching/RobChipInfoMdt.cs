@@ -37,7 +37,7 @@ public sealed partial class RobChipInfoMdt : MediatorBase<RobChipInfoUIPanel>
         if (itemCfg is not { } chip) return;
         propEquipCfg = chip.type is (int)PROP_TYPE.PT_EQUIP or (int)PROP_TYPE.PT_BAOWU ? chip
             : CfgMgr.Instance.GetExchangeCfg(chip.exchangeID) is { } made ? CfgMgr.Instance.GetItemCfg(made.itemID) : null;
-        view.Label_name_txt.Text = ZORUR.GameDataMgr.propData.GetNameStr(chip.name, chip.level);
+        view.Label_name_txt.Text = Bag.GetNameStr(chip.name, chip.level);
         view.Label_tz_tile_txt.Text = chip.descrip;
         if (propEquipCfg is { } treasure) Show(treasure);
     }
@@ -46,7 +46,7 @@ public sealed partial class RobChipInfoMdt : MediatorBase<RobChipInfoUIPanel>
     void Show(JSCItemCfg treasure)
     {
         icon!.SetIconType((uint)treasure.id);
-        var level = ZORUR.GameDataMgr.playerData.Level;
+        var level = Player.Level;
         view.Label_strengLevel_txt.Text = view.Label_jichu01_value_txt.Text = $"1/{level * 2}";
         view.Label_refine_txt.Text = $"{treasure.quality}";
         (view.Label_jichu02_key_txt.Text, view.Label_jichu02_value_txt.Text) = treasure.att_type_1 == ""

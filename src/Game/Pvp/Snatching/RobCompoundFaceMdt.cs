@@ -26,7 +26,7 @@ public sealed partial class RobCompoundFaceMdt : MediatorBase<RobCompoundUIPanel
     {
         if (currItemCfg is not { } treasure) return;
         icon!.SetIconType((uint)treasure.id);
-        view.name_txt.Text = ZORUR.GameDataMgr.propData.GetNameStr(treasure.name, treasure.level);
+        view.name_txt.Text = Bag.GetNameStr(treasure.name, treasure.level);
         view.ButtonDetail.Object.Active = treasure.item_type != (int)EQUIP_TYPE.ET_ROBEXP;
     }
 

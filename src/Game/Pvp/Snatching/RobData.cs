@@ -30,7 +30,7 @@ public sealed class RobData
     static FunctionData Functions => ZORUR.GameDataMgr.functionData;
 
     /// <summary>1 while the log holds what the player has not seen.</summary>
-    static string NewsKey => ZORUR.GameDataMgr.playerData.ID.ToString(CultureInfo.InvariantCulture) + "RobLogNew";
+    static string NewsKey => Player.ID.ToString(CultureInfo.InvariantCulture) + "RobLogNew";
 
     public static bool HasNews { get => StoredSettings.GetInt(NewsKey) == 1; set => StoredSettings.Set(NewsKey, value ? 1 : 0); }
 

@@ -205,7 +205,7 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
     {
         if (!ZORUR.GameDataMgr.functionData.IsOpenFunction(OneKeyFunction, isTip: true)) return;
         if (notIds.Count == 0) Say(HeldAlready);
-        else if (ZORUR.GameDataMgr.playerData.IsJingLiFulfil((uint)(Setting(EnergySetting) * notIds.Count)))
+        else if (Player.IsJingLiFulfil((uint)(Setting(EnergySetting) * notIds.Count)))
             Screens.OpenRobFinishFace(OneKey, [.. notIds], isGuide: false);
     }
 
@@ -295,7 +295,7 @@ public sealed partial class RobBaoWuItem : ItemBase
     public void InitData(JSCItemCfg treasure, Action<JSCItemCfg> choose)
     {
         itemCfg = treasure;
-        (itemIcon.SpriteName, itemPinziIcon.SpriteName) = (treasure.icon, ZORUR.GameDataMgr.propData.GetIconQuatily(treasure.level));
+        (itemIcon.SpriteName, itemPinziIcon.SpriteName) = (treasure.icon, Bag.GetIconQuatily(treasure.level));
         ready_sp.Active = ZORUR.GameDataMgr.robData.CanItemHeCheng(treasure);
         itemIcon.OnTap(() => choose(treasure));
     }
@@ -320,7 +320,7 @@ public sealed partial class RobChipSlot : ItemBase
     public void Show(JSCItemCfg treasure, string chip, uint held, Action tapped)
     {
         IsMissing = held == 0;
-        (icon.SpriteName, frame.SpriteName, name.Text) = (treasure.icon, ZORUR.GameDataMgr.propData.GetIconQuatily(treasure.level), chip);
+        (icon.SpriteName, frame.SpriteName, name.Text) = (treasure.icon, Bag.GetIconQuatily(treasure.level), chip);
         count.Text = held == 0 ? "" : held.ToString(CultureInfo.InvariantCulture);
         JSUtil.SetButtonState(frame.Object, !IsMissing, isActiveCollider: true);
         rob_txt.Active = IsMissing;      // grey, and yet the way in

@@ -215,7 +215,7 @@ public sealed partial class RobFinishItem : ItemBase
     }
 
     /// <summary>In the colour of its quality.</summary>
-    public static string ChipName(uint id) => CfgMgr.Instance.GetItemCfg((int)id) is { } row ? ZORUR.GameDataMgr.propData.GetNameStr(row.name, row.level) : "";
+    public static string ChipName(uint id) => CfgMgr.Instance.GetItemCfg((int)id) is { } row ? Bag.GetNameStr(row.name, row.level) : "";
 
     public override void OnDestroy()
     {

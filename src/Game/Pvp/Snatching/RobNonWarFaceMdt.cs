@@ -5,7 +5,7 @@ sealed record Truce(uint Kind, uint Item, int PriceSetting, int Name, int Begun)
 {
     public static readonly Truce Small = new(1, ItemData.SMALLNONWAR, 1023, 6042, 6050), Big = new(2, ItemData.BIGNONWAR, 1022, 6041, 6049);
 
-    public uint Held => ZORUR.GameDataMgr.propData.GetPropUnitCount(Item);
+    public uint Held => Bag.GetPropUnitCount(Item);
     public bool Shines => CfgMgr.Instance.GetItemCfg((int)Item) is { level: 4 or 5 };
     public int Price => Setting(PriceSetting);
 }
@@ -74,7 +74,7 @@ public sealed partial class RobBuyNonWarFaceMdt : MediatorBase<RobBuyNonWarUIPan
         view.Button_useNonWar_btn.OnSingleTap(() => MsgRob.Instance.ReqRobNonWarUse(truce.Kind));
         view.Button_willbuy_btn.OnSingleTap(() =>
         {
-            if (ZORUR.GameDataMgr.playerData.IsGoldFulfil((uint)truce.Price)) MsgRob.Instance.ReqRobBuyNonWar(truce.Kind);
+            if (Player.IsGoldFulfil((uint)truce.Price)) MsgRob.Instance.ReqRobBuyNonWar(truce.Kind);
         });
     }
 
@@ -85,7 +85,7 @@ public sealed partial class RobBuyNonWarFaceMdt : MediatorBase<RobBuyNonWarUIPan
         var row = CfgMgr.Instance.GetItemCfg((int)truce.Item);
         view.bg_liuguang_go.Active = truce.Shines;
         (view.Label_needNum_txt.Text, view.Label_buying_txt.Text) = ($"{truce.Price}", Text(truce.Name));
-        (view.Button_willbuy_sp.SpriteName, view.buying_bg_sp.SpriteName) = (row?.icon ?? "", ZORUR.GameDataMgr.propData.GetIconQuatily(row?.level ?? 0));
+        (view.Button_willbuy_sp.SpriteName, view.buying_bg_sp.SpriteName) = (row?.icon ?? "", Bag.GetIconQuatily(row?.level ?? 0));
         SetView();
     }
 

@@ -40,7 +40,7 @@ public sealed partial class RobOtherFaceMdt : MediatorBase<RobOtherUIPanel>, IZU
 
     public override void OnDestroy() => ItemBase.ClearItemBase(robOtherItems);
 
-    void ShowEnergy() => view.Label_powernum_txt.Text = ZORUR.GameDataMgr.playerData.Jingli.ToString(CultureInfo.InvariantCulture);
+    void ShowEnergy() => view.Label_powernum_txt.Text = Player.Jingli.ToString(CultureInfo.InvariantCulture);
 
     void RefreshRobOtherList()
     {
@@ -172,7 +172,7 @@ public sealed partial class RobOtherItem : ItemBase
         var row = hero > 0 ? CfgMgr.Instance.GetHerosCfg(hero) : null;
         iconsLv[place].Object.Active = row != null;
         if (row == null) return;
-        iconsLv[place].SpriteName = ZORUR.GameDataMgr.heroData.GetIconQuatily(evolveLevel);
+        iconsLv[place].SpriteName = Roster.GetIconQuatily(evolveLevel);
         iconsLv[place].Transform.Child(0).Object.Get<Sprite>()!.SpriteName = row.largeIcon;
     }
 
@@ -198,15 +198,14 @@ public sealed partial class RobOtherItem : ItemBase
     {
         Data.CurdebrisId = (uint)chip;
         MsgRob.Instance.SetReqRobFubenEnterData((uint)chip, roleId);
-        var levels = ZORUR.GameDataMgr.levelData;
-        ZORUR.LevelMgr.EnterCheckPoint(levels.GetRandomIdByList(levels.GetCheckpointCfgListByBigType((int)FunctionType.CBT_rob)));
+        ZORUR.LevelMgr.EnterCheckPoint(Levels.GetRandomIdByList(Levels.GetCheckpointCfgListByBigType((int)FunctionType.CBT_rob)));
     }
 
     void RobRobot(uint times)
     {
         if (!Player.IsJingLiFulfil(EnergyOfOne * times)) return;
         if (Player.Jingli < Setting(EnergySetting)) Say(Tired);
-        else if (ZORUR.GameDataMgr.propData.GetPropUnitCount((uint)chip) > 0) Say(HeldAlready);
+        else if (Bag.GetPropUnitCount((uint)chip) > 0) Say(HeldAlready);
         else ZORUR.FaceCenter.OpenRobFinishFace((int)times, [.. Enumerable.Repeat(chip, (int)times)], isGuide);
     }
 

@@ -42,7 +42,7 @@ public sealed partial class RobResultFaceMdt : ResultMdt<RobResultPanel>
     {
         if (Data.resultItem is not { } won) return;
         if (isWin) boxes!.Fill(won.itemList);
-        (view.player01_lb.Text, view.player02_lb.Text) = (ZORUR.GameDataMgr.playerData.Name, ZORUR.GameDataMgr.playerData.currentOtherPlayer?.name ?? "");
+        (view.player01_lb.Text, view.player02_lb.Text) = (Player.Name, Player.currentOtherPlayer?.name ?? "");
         view.result_txt.Text = won.chip is { itemID: > 0 } chip
             ? Text(Taken, RobFinishItem.ChipName(chip.itemID))
             : Text(Missed, RobFinishItem.ChipName(Data.CurdebrisId));

@@ -69,7 +69,7 @@ public sealed class TopTenFaceMdt : MediatorBase<TopTenUIPanel>, IZUpdate
     /// <summary>A few faces flash by before the opponent's stays.</summary>
     void StartBattle()
     {
-        if (view.Texture_go.Active || ZORUR.GameDataMgr.playerData.currentOtherPlayer is not { } rival) return;
+        if (view.Texture_go.Active || Player.currentOtherPlayer is not { } rival) return;
         view.Texture_go.Active = true;
         var order = faces.ToArray();
         new Random().Shuffle(order);
@@ -102,13 +102,12 @@ public sealed class TopTenFaceMdt : MediatorBase<TopTenUIPanel>, IZUpdate
     /// <summary>Any ground of the kind will do.</summary>
     internal static void Enter(FunctionType kind)
     {
-        var levels = ZORUR.GameDataMgr.levelData;
-        ZORUR.LevelMgr.EnterCheckPoint(levels.GetRandomIdByList(levels.GetCheckpointCfgListByBigType((int)kind)));
+        ZORUR.LevelMgr.EnterCheckPoint(Levels.GetRandomIdByList(Levels.GetCheckpointCfgListByBigType((int)kind)));
     }
 
     static void OpenBuzhen()
     {
-        if (ZORUR.GameDataMgr.playerData.GetHeroIDList() is [var first, ..]) ZORUR.GameDataMgr.heroData.CurSeleteHeroId = (uint)first;
+        if (Player.GetHeroIDList() is [var first, ..]) Roster.CurSeleteHeroId = (uint)first;
         ZORUR.FaceCenter.OpenTeamFace(0, 0);
     }
 

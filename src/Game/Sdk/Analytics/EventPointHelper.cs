@@ -18,7 +18,7 @@ public sealed class EventPointHelper : Component
 
     public void SendPoint(string eventName)
     {
-        var player = PluginsSdkMgr.Instance.isInitFinish ? ZORUR.GameDataMgr.playerData.ID.ToString(CultureInfo.InvariantCulture) : "";
+        var player = PluginsSdkMgr.Instance.isInitFinish ? Player.ID.ToString(CultureInfo.InvariantCulture) : "";
         StartRoutine(SendPoint(PlenxGameIdConfig.GetGameId(), player, PluginsSdkMgr.Instance.DeviceID, eventName));
     }
 

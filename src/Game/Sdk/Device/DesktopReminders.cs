@@ -39,13 +39,12 @@ public sealed class DesktopReminders : Component
 
     static bool IsFull(PushType what)
     {
-        var player = ZORUR.GameDataMgr.playerData;
-        return what switch { PushType.Power => player.Tili >= player.UpVigour, PushType.Energy => player.Jingli >= player.UpEnergy, _ => false };
+        return what switch { PushType.Power => Player.Tili >= Player.UpVigour, PushType.Energy => Player.Jingli >= Player.UpEnergy, _ => false };
     }
 
     void Say(Alarm alarm)
     {
-        if (!isQuiet && ZORUR.GameDataMgr.playerData.ID != 0) FloatTextMgr.Show(alarm.Text);
+        if (!isQuiet && Player.ID != 0) FloatTextMgr.Show(alarm.Text);
     }
 
     bool Take(HostCall call)

@@ -33,7 +33,7 @@ partial class ExchangeUIFaceMdt
     {
         get
         {
-            var held = (int)ZORUR.GameDataMgr.propData.GetPropUnitCount((uint)(ExchangeRow?.needItemID_1 ?? 0));
+            var held = (int)Bag.GetPropUnitCount((uint)(ExchangeRow?.needItemID_1 ?? 0));
             return Asked.MaxPropNum == -1 ? held : Math.Max(0, Math.Min(Asked.MaxPropNum - changedChipNum, held));
         }
     }

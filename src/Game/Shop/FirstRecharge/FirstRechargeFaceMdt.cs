@@ -173,7 +173,7 @@ public sealed partial class FirstRechargeFaceMdt : MediatorBase<FirstRechargeUIP
     {
         var needed = CfgMgr.Instance.GetFirstChargeActivityCfg((int)type)?.activation_conditions ?? 0;
         if (Gift(FirstRechargeType.six) is not { time: not 0 }) return Text(RechargeAny, needed);
-        var paid = (int)(ZORUR.GameDataMgr.playerData.Recharge_acc / ShopRules.GoldPerYuan);
+        var paid = (int)(Player.Recharge_acc / ShopRules.GoldPerYuan);
         if (type != FirstRechargeType.six && paid < needed) return Text(RechargeMore, needed - paid);
         var claimed = Gift(type) is { } gift ? gift.oneDay + gift.secondDay + gift.thirdDay : 0;
         return claimed == LastDay ? Text(AllClaimed) : Text(Claimed, claimed);

@@ -29,7 +29,7 @@ public sealed class MsgDiamondMember : Handler<MsgDiamondMember>
     {
         if (message.Body<Push15880>() is { } push)
         {
-            ZORUR.GameDataMgr.propData.ClearRewardsList();
+            Bag.ClearRewardsList();
             ZORUR.GameDataMgr.diamondMemberData.state = push.state;
         }
         MsgMoneyReward.Told.Raise();

@@ -43,7 +43,7 @@ public sealed partial class FreeVIPFaceMdt : MediatorBase<FreeVIPUIPanel>
 public sealed class FreeVipData(JSCFreeVIPCfg row)
 {
     public JSCFreeVIPCfg freeVipCfg { get; } = row;
-    public bool IsFinish { get; } = ZORUR.GameDataMgr.levelData.GetCheckPointUnit((uint)row.need_checkpoint).state == CHECK_POINT_STATE.CPS_FINISH;
+    public bool IsFinish { get; } = Levels.GetCheckPointUnit((uint)row.need_checkpoint).state == CHECK_POINT_STATE.CPS_FINISH;
 }
 
 [Template("UI/Shop/FreeVIP", "FreeVIPItem")]
@@ -63,7 +63,7 @@ public sealed partial class FreeVIPItem : ItemBase
         (labelChapter.Text, labelVipExp.Text, labelVipLevel.Text) = (row.chapterName, $"{row.vip_exp}", $"VIP{row.vip_level}");
         labelChapter.Color = labelVipExp.Color = data.IsFinish ? Color.Green : Color.White;
         spriteFinish.Object.Active = data.IsFinish;
-        labelVipLevel.Color = ZORUR.GameDataMgr.playerData.VipLevel >= row.vip_level ? gold : Color.White;
+        labelVipLevel.Color = Player.VipLevel >= row.vip_level ? gold : Color.White;
         spriteBg.Object.Active = index % 2 == 1;
     }
 }

@@ -41,7 +41,7 @@ partial class MsgVip
         }
         PluginsSdkMgr.PAY_UPGRADE_ROLE_DATA.Raise(Player.RisenRoleReport());
         if (CfgMgr.Instance.GetVipRechargeCfg((int)cardId) is not { } row) return;
-        ZORUR.GameDataMgr.heroData.CacheBeforHeroList();      // packs may hold a hero
+        Roster.CacheBeforHeroList();      // packs may hold a hero
         PluginsSdkMgr.USERPAY.Raise(Order(row));
         ZAD.PluginsSdkMgr.Game_SetEvent(PluginsSdkMgr.GameId + "_EVENT_START_PAY");
         isShip = false;

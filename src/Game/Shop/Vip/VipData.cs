@@ -118,7 +118,7 @@ public sealed class VipUnit(uint vipLv)
     /// <summary>When the level was reached, in the server's seconds.</summary>
     public uint date;
 
-    public bool isActive => ZORUR.GameDataMgr.playerData.VipLevel >= vipLv;
+    public bool isActive => Player.VipLevel >= vipLv;
     public string privilegeName => Description?.vip_name ?? "";
     public string privilegeDes => Description?.vip_des ?? "";
     JSCVipDesCfg? Description => CfgMgr.Instance.GetVipDesCfg((int)vipLv + 1);
@@ -143,7 +143,7 @@ public sealed class RechargeActivityUnit(JSCVipRechargeActivityCfg cfg)
     public uint activityId => (uint)cfg.id;
 
     /// <summary>It has started.</summary>
-    public bool isActive => cfg.rmb == FirstRecharge ? ZORUR.GameDataMgr.playerData.CreditGoldNum != 0 : Level is { isActive: true };
+    public bool isActive => cfg.rmb == FirstRecharge ? Player.CreditGoldNum != 0 : Level is { isActive: true };
 
     /// <summary>It is done.</summary>
     public bool state => cfg.rmb == FirstRecharge ? ZORUR.GameDataMgr.vipData.FirstRechargeReward == 2 : Level is { rewardState: 1 };

@@ -101,7 +101,7 @@ public sealed partial class ChatPrivateUIFaceMdt : MediatorBase<ChatPrivateUIPan
     /// <summary>Whether a message may go out now; the player hears why not.</summary>
     static bool PrivateChatLimit()
     {
-        var level = ZORUR.GameDataMgr.playerData.Level;
+        var level = Player.Level;
         if (level < Chats.privateMinLv) return Refuse(PrivateFrom, Chats.privateMinLv);
         if (level < Chats.privateMaxlv && Chats.privateLastFreeNum <= 0) return Refuse(NoneLeft, Chats.privateMaxlv);
         if (Chats.sendID == 0)

@@ -56,7 +56,7 @@ public sealed class ChatUnit
     /// <summary>Its name at the voice service; null without one.</summary>
     public string? VoiceId => SeqID.Split('_') is [_, var id, ..] ? id : null;
 
-    public bool IsOwn => sendID == ZORUR.GameDataMgr.playerData.ID;
+    public bool IsOwn => sendID == Player.ID;
 
     public bool IsSameAs(ChatUnit other) =>
         (sendID, recvID, chatType, msgType, chatTime) == (other.sendID, other.recvID, other.chatType, other.msgType, other.chatTime)

@@ -70,10 +70,9 @@ static class ChatSending
     static void KeepForService(string text)
     {
         const int eightHours = 28800;
-        var player = ZORUR.GameDataMgr.playerData;
         ZORUR.GameDataMgr.liaoTianData.AddKefuChatUnit(new ChatUnit
         {
-            chatType = ChatType.Service, sendID = player.ID, sendName = player.Name, chatContent = text, chatTime = (uint)ZAD.TimeMgr.serverTime + eightHours,
+            chatType = ChatType.Service, sendID = Player.ID, sendName = Player.Name, chatContent = text, chatTime = (uint)ZAD.TimeMgr.serverTime + eightHours,
         });
     }
 }

@@ -41,7 +41,7 @@ partial class LiaoTianData
             WorshipTold.Raise();
             return;
         }
-        if (row.broadcast_type == Turntable && !text.Contains($"[FF8923]{ZORUR.GameDataMgr.playerData.Name}[-]"))
+        if (row.broadcast_type == Turntable && !text.Contains($"[FF8923]{Player.Name}[-]"))
             ZORUR.GameDataMgr.raidersTurntableData.AddNotice(text);
         Announce(text, (int)notice.NoticeTime);
     }

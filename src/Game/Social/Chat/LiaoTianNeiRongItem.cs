@@ -135,7 +135,7 @@ public sealed partial class LiaoTianNeiRongItem : ItemBase
             Say(ReplayIsComing);
             return;
         }
-        ZORUR.GameDataMgr.levelData.ExitToPanelID = PanelID.LiaoTianFace;
+        Levels.ExitToPanelID = PanelID.LiaoTianFace;
         MsgArena.Instance.ReqGetReplayData(chat.videoID);
         CanPlayREC = false;
     }

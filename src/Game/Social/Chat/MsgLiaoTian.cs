@@ -141,7 +141,7 @@ public sealed partial class MsgLiaoTian : Handler<MsgLiaoTian>
                 Notify(NotifyType.NT_shiLiLiaoTian, tab != ChatTab.Alliance);
                 Chats.AddUnionChatUnit(chat);
                 break;
-            case ChatType.Country when chat.fightNation == (uint)ZORUR.GameDataMgr.playerData.Country:
+            case ChatType.Country when chat.fightNation == (uint)Player.Country:
                 if (!isOpen || tab != ChatTab.Country) Notify(NotifyType.NT_campfightLiaotian, ZORUR.GameDataMgr.campFightData.IsOpenTalk(isFloat: false));
                 Chats.campfightPush(chat);
                 break;

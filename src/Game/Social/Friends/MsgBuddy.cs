@@ -259,12 +259,11 @@ public sealed class MsgBuddy : Handler<MsgBuddy>
 
     static void Report(string deed, string kind, uint id)
     {
-        var player = ZORUR.GameDataMgr.playerData;
         Analytics.Send("social", new
         {
             social_type = deed, socila_typeid = kind, friend_send_id = "", friend_send_name = "", role_name = "",
             role_id = id.ToString(CultureInfo.InvariantCulture),
-            vip_level = player.VipLevel, friend_vip_level = 0, change_level = Analytics.Level, server_time = Analytics.Time,
+            vip_level = Player.VipLevel, friend_vip_level = 0, change_level = Analytics.Level, server_time = Analytics.Time,
         });
     }
 }

@@ -80,7 +80,7 @@ public sealed partial class AdvertisementFaceMdt : MediatorBase<AdvertisementUIP
         else if (VersionMgr.enabled && VersionMgr.Instance.currentVS is { } version)
             ZAD.PluginsSdkMgr.StartWebView(version.sdkinfo.Split('|')[0]
                 + string.Create(CultureInfo.InvariantCulture,
-                $"{ZORUR.GameDataMgr.loginData.CurrentServerUnit.server_id}:{ZORUR.GameDataMgr.playerData.ID}:{VersionMgr.Instance.userType}"));
+                $"{ZORUR.GameDataMgr.loginData.CurrentServerUnit.server_id}:{Player.ID}:{VersionMgr.Instance.userType}"));
     }
 }
 

@@ -36,7 +36,7 @@ partial class TopInfoFaceMdt
         if (ev.args is not [List<AISRankInfo> ranks, uint tier, _, uint rank, ..]) return;
         IsTab = false;
         (aisRanknfoList, shownTier) = ([.. ranks.OrderBy(static entry => entry.rank)], tier);
-        ShowHead(CrossArena, Text(CrossArenaName) + Text(RankingOf), Text(Power, JSUtil.NumToString(ZORUR.GameDataMgr.playerData.Power, 1)), rank);
+        ShowHead(CrossArena, Text(CrossArenaName) + Text(RankingOf), Text(Power, JSUtil.NumToString(Player.Power, 1)), rank);
         foreach (var board in boards) board.Panel.Object.Active = false;
         view.AISPVP_go.Active = view.Ranking_go.Active = true;
         view.empty_txt.Active = aisRanknfoList.Count == 0;

@@ -46,7 +46,7 @@ public sealed partial class TopInfoFaceMdt : MediatorBase<TopInfoPanel>
             new(101, "fightingPowerData", 136, view.SvPower_pn, view.GridPower_go, static () => Tops.fightingPowerData, server.ReqTopInfoFightPower,
                 static board => Text(139, board.power)),
             new(201, "LevelData", 137, view.SvLevel_pn, view.GridLevel_go, static () => Tops.LevelData, server.ReqTopInfoLevel,
-                static _ => Text(134, ZORUR.GameDataMgr.playerData.Level)),
+                static _ => Text(134, Player.Level)),
             new(301, "CheckPointData", 138, view.SvCheckPoint_pn, view.GridCheckPoint_go, static () => Tops.CheckPointData, server.ReqTopInfoCheckPoint,
                 static board => Text(133, board.star)),
             new(401, "arenaPVPData", 135, view.SvArena_pn, view.GridArena_go, static () => Tops.arenaPVPData, server.ReqTopInfoArena, static _ => Text(128)),
@@ -129,7 +129,7 @@ public sealed partial class TopInfoFaceMdt : MediatorBase<TopInfoPanel>
     static void AskForAlliances()
     {
         const int joinFirst = 7029, notYet = 60438;
-        if (ZORUR.GameDataMgr.playerData.UnionID != 0)
+        if (Player.UnionID != 0)
         {
             MsgTop.Instance.Req10859();
             return;

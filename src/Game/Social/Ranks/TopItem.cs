@@ -48,7 +48,7 @@ public partial class PowerTopItem : TopItem
         titleID_sp.ShowTitle(entry.titleID);
         vip.Active = false;
 
-        var isOwn = entry.type == 0 && entry.roleID == ZORUR.GameDataMgr.playerData.ID;
+        var isOwn = entry.type == 0 && entry.roleID == Player.ID;
         mysp.Object.Active = isOwn;
         Listener.Of(mTransform!.Object).Click.Clear();
         if (!isOwn) mTransform.Object.OnTap(() => Open(entry));

@@ -40,7 +40,7 @@ public sealed partial class DefSoulPutItem : ItemBase
         icon_sp.Object.Active = soul != null;
         add_txt.Object.Active = soul == null;
         add_txt.Text = Text(FirstPlace + place - 1);
-        quatily_sp.SpriteName = soul == null ? NoSoul : ZORUR.GameDataMgr.propData.GetPutDefSoulQuatily((int)soul.starsLv + 1);
+        quatily_sp.SpriteName = soul == null ? NoSoul : Bag.GetPutDefSoulQuatily((int)soul.starsLv + 1);
         SoulLooks.Turn(quatily_sp, place);
         SoulLooks.ShowStars(star_go, soul?.starsLv ?? 0);
         (icon_sp.SpriteName, strengthNum_txt.Text) = soul == null ? ("", "") : (soul.Icon, $"+{soul.strengthenLv}");

@@ -104,7 +104,7 @@ public sealed partial class DefenseSoulComposeUIFaceMdt : MediatorBase<DefenseSo
 
     void Compose()
     {
-        if (!ZORUR.GameDataMgr.playerData.IsCopperFulfil((uint)(Price?.coin_cost ?? 0))) Say(TooLittleCopper);
+        if (!Player.IsCopperFulfil((uint)(Price?.coin_cost ?? 0))) Say(TooLittleCopper);
         else if (Data.curSelectComposeCostList.Count < Needed) Say(TooFew);
         else TeamNeeds.AskFirst(TeamNeeds.Missed(Data.Units(Data.curSelectComposeCostList)).Select(static soul => soul.Name), () =>
              MsgDefSoul.Instance.Req16065(Aim, curStarLv, Data.curSelectComposeCostList));

@@ -68,7 +68,7 @@ partial class DefenseSoulMainUIFaceMdt
         else MsgDefSoul.Instance.Req16061(soul.defSoulID);
     }
 
-    static bool Holds(int item, int count) => ZORUR.GameDataMgr.propData.IshavePropByNum((uint)item, count);
+    static bool Holds(int item, int count) => Bag.IshavePropByNum((uint)item, count);
 }
 
 /// <summary>An attribute that a star has brought, to be marked for recasting. Afterwards it shows what is offered, marked to be kept.</summary>

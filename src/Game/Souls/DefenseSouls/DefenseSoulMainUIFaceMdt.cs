@@ -35,7 +35,7 @@ public sealed partial class DefenseSoulMainUIFaceMdt : MediatorBase<DefenseSoulM
         view.change_sp.OnTap(ZORUR.FaceCenter.CloseDefenseSoulMainUIMdtFace);      // to the souls that could be worn instead
         view.remove_sp.OnTap(static () =>
         {
-            if (Data._curDefSoulUnit is { heroId: not 0 } soul && ZORUR.GameDataMgr.heroData.GetHeroUnit(soul.heroId) is { } hero)
+            if (Data._curDefSoulUnit is { heroId: not 0 } soul && Roster.GetHeroUnit(soul.heroId) is { } hero)
                 Data.TakeOff(hero, soul.defSoulID);
         });
         view.path_sp.OnTap(static () => ZORUR.FaceCenter.OpenPropGetwayFace(Data._curDefSoulUnit?.id ?? 0));

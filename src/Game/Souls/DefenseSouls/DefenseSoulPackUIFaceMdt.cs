@@ -68,7 +68,7 @@ public sealed partial class DefenseSoulPackUIFaceMdt : MediatorBase<DefenseSoulP
         strip.Refresh();
         filters[Data.CurSeletePackTog].SetQuietly(true);
         ShowSuits(Data.isSuitShowInPackUI, Data.curPackSelectSuitID);
-        strip.Choose(ZORUR.GameDataMgr.playerData._curHero?.id ?? Roster.CurSeleteHeroId);
+        strip.Choose(Player._curHero?.id ?? Roster.CurSeleteHeroId);
     }
 
     public override void OnClose() => _curHero = null;
@@ -84,7 +84,7 @@ public sealed partial class DefenseSoulPackUIFaceMdt : MediatorBase<DefenseSoulP
     void Show(HeroUnit? hero)
     {
         if (hero == null) return;
-        _curHero = ZORUR.GameDataMgr.playerData._curHero = hero;
+        _curHero = Player._curHero = hero;
         Roster.CurSeleteHeroId = hero.id;
         strip.Mark(hero.id);
         UpdatePanel();

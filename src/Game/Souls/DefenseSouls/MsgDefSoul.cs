@@ -82,7 +82,7 @@ public sealed class MsgDefSoul : Handler<MsgDefSoul>
     static DefSoulUnit Take(OwnDefSoulRecord record)
     {
         var soul = Data.Take(record);
-        if (soul.heroId != 0) ZORUR.GameDataMgr.heroData.GetHeroUnit(soul.heroId)?.AssinDefSoulData(soul, soul.Place);
+        if (soul.heroId != 0) Roster.GetHeroUnit(soul.heroId)?.AssinDefSoulData(soul, soul.Place);
         return soul;
     }
 

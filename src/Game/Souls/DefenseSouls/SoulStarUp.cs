@@ -28,9 +28,9 @@ sealed class SoulStarUp(SceneObject materials, SceneObject goodsTemplate, SceneO
     public static void Ask(DefSoulUnit soul, bool isQuick)
     {
         if (soul.HasAllStars || soul.nextStarCfg is not { } row) return;
-        if (!ZORUR.GameDataMgr.playerData.IsCopperFulfil((uint)row.coin_cost)) Say(TooLittleCopper);
+        if (!Player.IsCopperFulfil((uint)row.coin_cost)) Say(TooLittleCopper);
         else if (Data.curSelectUpStarCostList.Count < row.need_num) Say(TooLittle, Text(Souls));
-        else if (!ZORUR.GameDataMgr.propData.IshavePropByNum((uint)row.need_item, row.need_item_num)) PropData.TellMissing(TooLittle, row.need_item);
+        else if (!Bag.IshavePropByNum((uint)row.need_item, row.need_item_num)) PropData.TellMissing(TooLittle, row.need_item);
         else TeamNeeds.AskFirst(TeamNeeds.Missed(Data.Units(Data.curSelectUpStarCostList), soul).Select(static food => food.Name), () =>
              MsgDefSoul.Instance.Req16057(soul.defSoulID, Data.curSelectUpStarCostList, isQuick ? 1u : 0));
     }

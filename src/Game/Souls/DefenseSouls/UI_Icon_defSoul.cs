@@ -72,7 +72,7 @@ public sealed partial class UI_Icon_defSoul : UI_Icon
         if (choice == Text(Develop)) ZORUR.FaceCenter.OpenDefenseSoulMainUIMdtFace(DefSoulMainType.info, NextDefSoulType.NT_Pack);
         else if (choice == Text(RaiseStars)) ZORUR.FaceCenter.OpenDefenseSoulAnyUIFace();
         else if (choice == Text(Resolve)) ZORUR.FaceCenter.OpenRecoveryFace(RecoveryData.RecoveryType.DefSoulResolve);
-        else if (ZORUR.GameDataMgr.playerData._curHero is { } hero) Data.Wear(hero, soul.defSoulID);
+        else if (Player._curHero is { } hero) Data.Wear(hero, soul.defSoulID);
     }
 
     void Show(JSCItemCfg row, string level, int frame, uint stars)

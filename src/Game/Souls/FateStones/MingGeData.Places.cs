@@ -6,7 +6,7 @@ partial class MingGeData
     /// <summary>The level that opens a place.</summary>
     public static int LevelOf(int slot) => CfgMgr.Instance.GetRuneCfg(slot + 1)?.openlevel ?? 0;
 
-    public static bool IsOpen(int slot) => ZORUR.GameDataMgr.playerData.Level >= LevelOf(slot);
+    public static bool IsOpen(int slot) => Player.Level >= LevelOf(slot);
 
     /// <summary>Where a stone from the bag goes on the page that is shown: in place of one of its kind, or into an empty place.</summary>
     /// <returns>From 1; 0 when there is no room.</returns>

@@ -142,7 +142,7 @@ public sealed partial class MingGeFaceMdt : MediatorBase<MingGeUIPanel>
         (view.leftRed_sp.Active, view.rightRed_sp.Active) = (pages[Left - 1].Hint.Active, pages[Right - 1].Hint.Active);
         view.QiYuanRedPoint_go.Active = ZORUR.GameDataMgr.cardData.PrayFreeRedHint();
         free = Data.GetFreeRuneList();
-        view.hunShiShuLiangZhi_txt.Text = $"{ZORUR.GameDataMgr.propData.GetPropUnitCount(MingGeData.runePropID)}";
+        view.hunShiShuLiangZhi_txt.Text = $"{Bag.GetPropUnitCount(MingGeData.runePropID)}";
         view.mingGeShuLiangZhi_txt.Text = $"{free.Count}/100";
         rows.Show(Math.Max(Cells, (free.Count + Columns - 1) / Columns * Columns), isKept: true);
     }

@@ -74,7 +74,7 @@ public sealed partial class MingGeShuXinFaceMdt : MediatorBase<MingGeShuXinPanel
     {
         var isRaised = actions.Second == RuneAction.Raise;
         view.xiaoHaoHunShiName_txt.Text = Text(isRaised ? Costs : Brings);
-        var (held, needed) = (ZORUR.GameDataMgr.propData.GetPropUnitCount(MingGeData.runePropID), now.costItemNum - stone.value);
+        var (held, needed) = (Bag.GetPropUnitCount(MingGeData.runePropID), now.costItemNum - stone.value);
         view.xiaoHaoHunShiZhi_txt.Text = !isRaised ? $"{now.totalItemNum}" : isHighest ? Text(Max)
             : (held < needed ? JSUtil.GetRedTxt($"{held}") : JSUtil.GetGreenTxt($"{held}")) + $"/{needed}";
     }
@@ -89,7 +89,7 @@ public sealed partial class MingGeShuXinFaceMdt : MediatorBase<MingGeShuXinPanel
             case RuneAction.TakeOff: MsgMingGe.Instance.ReqXieXiaMingGe(hero, (uint)xuanZhong); break;
             case RuneAction.Raise:
                 if (stone.NextCfg == null) return;
-                if (ZORUR.GameDataMgr.propData.GetPropUnitCount(MingGeData.runePropID) > 0) MsgMingGe.Instance.ReqShengJiMingGe(stone);
+                if (Bag.GetPropUnitCount(MingGeData.runePropID) > 0) MsgMingGe.Instance.ReqShengJiMingGe(stone);
                 else Say(NoSouls);
                 return;
             case RuneAction.Resolve when stone.Quality >= Valuable:

@@ -84,7 +84,7 @@ public sealed partial class StartAniMdt : MediatorBase<StartAniPanel>
 
     static void LeaveOpeningBattle()
     {
-        ZORUR.GameDataMgr.levelData.EnterCheckPoint(AfterOpeningBattle);
+        Levels.EnterCheckPoint(AfterOpeningBattle);
         ZORUR.GameDataMgr.guideData.FinishGroup(OpeningGroup);
         var channel = PlenxGameIdConfig.GetChannelId();
         Analytics.Send("client_beforelogin", new
@@ -98,6 +98,6 @@ public sealed partial class StartAniMdt : MediatorBase<StartAniPanel>
     {
         if (type != Closing) return;
         ZAD.SoundMgr.mute = false;
-        ZORUR.GameDataMgr.playerData.ApplySound();
+        Player.ApplySound();
     }
 }

@@ -99,7 +99,7 @@ public sealed partial class PlotFixedDownFaceMdt : MediatorBase<PlotUI_fixed_dow
         Vector3 turn;
         if (line.isHero)
         {
-            if (ZORUR.GameDataMgr.heroData.GetHeroUnit((uint)modelID) is not { } hero)
+            if (Roster.GetHeroUnit((uint)modelID) is not { } hero)
             {
                 EDebug.Log($"hero表中找不到ID：{modelID}的武将。");
                 return;

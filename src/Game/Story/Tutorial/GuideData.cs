@@ -174,15 +174,14 @@ public sealed partial class GuideData
     {
         const int AnyAutomaticStage = -1;
         var row = step.cfg;
-        var levels = ZORUR.GameDataMgr.levelData;
         return !IsActivedGuideGroup(Everything) && !IsActivedGuideGroup(row.groupId)
             && (row.frontGroupId == 0 || IsActivedGuideGroup(row.frontGroupId))
             && (row.frontGuideId <= 0 || IsActivedGuidePoint(row.frontGuideId))
             && !IsActivedGuidePoint(row.id)
             && Player.Level >= (long)row.teamLevel
-            && (row.stayFBId <= 0 || levels.curMapID == row.stayFBId)
-            && (row.stayFBId != AnyAutomaticStage || levels.GetCheckPointUnit().cfg is { ifMotion: not 0, ifAuto: not 0, ifStartAuto: true })
-            && (row.passFBId <= 0 || levels.IsPassLevel(row.passFBId))
+            && (row.stayFBId <= 0 || Levels.curMapID == row.stayFBId)
+            && (row.stayFBId != AnyAutomaticStage || Levels.GetCheckPointUnit().cfg is { ifMotion: not 0, ifAuto: not 0, ifStartAuto: true })
+            && (row.passFBId <= 0 || Levels.IsPassLevel(row.passFBId))
             && (row.taskFnish < 1 || ZORUR.GameDataMgr.taskData.isTaskFnish((uint)row.taskFnish));
     }
 
@@ -192,24 +191,23 @@ public sealed partial class GuideData
     {
         var row = step.cfg;
         if (!row.isForceEnd || !int.TryParse(row.forceParam1, CultureInfo.InvariantCulture, out var first)) return Needless.No;
-        var levels = ZORUR.GameDataMgr.levelData;
         var why = (GuideForceType)row.forceType;
         var isGroupDone = why switch
         {
-            GuideForceType.StagesWon => (levels.IsPassLevel(first),
-                int.TryParse(row.forceParam2, CultureInfo.InvariantCulture, out var second) && levels.IsPassLevel(second)) is var (a, b)
+            GuideForceType.StagesWon => (Levels.IsPassLevel(first),
+                int.TryParse(row.forceParam2, CultureInfo.InvariantCulture, out var second) && Levels.IsPassLevel(second)) is var (a, b)
                 && (row.forceOr ? a || b : a && b),
             GuideForceType.LessonDone => IsActivedGuideGroup((uint)first),
             GuideForceType.LevelReachedOrNothingWaits => Player.Level >= (long)first || !IsWaiting(row.forceParam2),
             GuideForceType.DrawUsed => ZORUR.GameDataMgr.cardData.eliteFree > 0,      // today's free elite draw is used up
-            GuideForceType.HeroGrown => ZORUR.GameDataMgr.heroData.GetHeroUnit((uint)first) is { IsOwned: true, quatily: > 1 },
+            GuideForceType.HeroGrown => Roster.GetHeroUnit((uint)first) is { IsOwned: true, quatily: > 1 },
             _ => false,
         };
         if (isGroupDone) return Needless.Group;
         var isStepDone = why switch
         {
             GuideForceType.StepDone => IsActivedGuidePoint(first),
-            GuideForceType.HeroComposed => !ZORUR.GameDataMgr.heroData.CanComposeHero((uint)first),
+            GuideForceType.HeroComposed => !Roster.CanComposeHero((uint)first),
             _ => false,
         };
         return isStepDone ? Needless.Step : Needless.No;
@@ -221,7 +219,7 @@ public sealed partial class GuideData
         "letter" => ZORUR.GameDataMgr.youJianData.setWeiDuShuLiang() > 0,
         "place" => Player.IsHaveBattleSlot,
         "box" => Bag.HasBoxToOpen,
-        "gear" => ZORUR.GameDataMgr.heroData.CanStrengthenLeader,
+        "gear" => Roster.CanStrengthenLeader,
         "draw" => ZORUR.GameDataMgr.cardData.CanDraw,
         "alliance" => Player.UnionID == 0,
         _ => true,
@@ -230,7 +228,7 @@ public sealed partial class GuideData
     /// <summary>A stage was lost before it was ever won: its steps come again with the next attempt.</summary>
     public void InExceptionClearGuide(int level)
     {
-        if (ZORUR.GameDataMgr.levelData.GetCheckPointUnit((uint)level).stars != 0) return;
+        if (Levels.GetCheckPointUnit((uint)level).stars != 0) return;
         Forget(step => step.cfg.levelIDInException == level);
     }
 

@@ -117,9 +117,8 @@ partial class GuideMgr
                 return true;
             case NeverCloses: return true;
             case WaitsForEquipment:
-                var heroes = ZORUR.GameDataMgr.heroData;
-                if (heroes.CanStrengthenInGuide()) return false;
-                if (heroes.CanReloadingInGuide()) return ExceptionHandling(step);
+                if (Roster.CanStrengthenInGuide()) return false;
+                if (Roster.CanReloadingInGuide()) return ExceptionHandling(step);
                 Data.FinishGroup(step.cfg.groupId);
                 return true;
             default: return false;

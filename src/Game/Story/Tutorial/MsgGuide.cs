@@ -30,7 +30,7 @@ public sealed class MsgGuide : Handler<MsgGuide>
     static void ResRoleNameTimes(ServerMessage message)
     {
         if (message.code != 0) return;
-        ZORUR.GameDataMgr.playerData.roleNameTimes = message.Body<Response10059>()?.setRoleNameTimes ?? 0;
+        Player.roleNameTimes = message.Body<Response10059>()?.setRoleNameTimes ?? 0;
         RenamingsTold.Raise();
     }
 
@@ -38,15 +38,14 @@ public sealed class MsgGuide : Handler<MsgGuide>
     {
         EDebug.Log($"quick.serverMsg.code {message.code}");
         if (message.code != 0) return;
-        var player = ZORUR.GameDataMgr.playerData;
-        player.Name = message.Body<Response10051>()?.newRoleName ?? (message.self as Request10051)?.newRoleName ?? player.Name;
-        EDebug.Log($"quick.ZORUR.GameDataMgr.playerData.Level {player.Level}");
-        if (player.Level == 1)
+        Player.Name = message.Body<Response10051>()?.newRoleName ?? (message.self as Request10051)?.newRoleName ?? Player.Name;
+        EDebug.Log($"quick.Player.Level {Player.Level}");
+        if (Player.Level == 1)
         {
-            var created = player.RisenRoleReport();
-            created[10] = Text(NewRoleText, player.Name);
+            var created = Player.RisenRoleReport();
+            created[10] = Text(NewRoleText, Player.Name);
             PluginsSdkMgr.CREATEROLE.Raise(created);
-            player.ReportEntering();
+            Player.ReportEntering();
         }
         Named.Raise();
         ZAD.PluginsSdkMgr.Game_SetEvent(PluginsSdkMgr.GameId + "_EVENT_CREATE_ROLE");

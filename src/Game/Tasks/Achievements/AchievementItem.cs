@@ -76,9 +76,8 @@ public sealed partial class AchievementItem : ItemBase
 
     static void OpenHero(HeroInfoFaceMdt.HeroInfoPanelToggle tab)
     {
-        var heroes = ZORUR.GameDataMgr.heroData;
-        heroes.CurIndexTogger = tab;
-        if (heroes.GetHeroList(HERO_COUNTRY.HC_ALL, false) is [var hero, ..]) heroes.CurSeleteHeroId = hero.id;
+        Roster.CurIndexTogger = tab;
+        if (Roster.GetHeroList(HERO_COUNTRY.HC_ALL, false) is [var hero, ..]) Roster.CurSeleteHeroId = hero.id;
         ZORUR.FaceCenter.OpenHeroInfoFace();
     }
 

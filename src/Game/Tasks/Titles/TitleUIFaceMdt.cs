@@ -134,7 +134,7 @@ public sealed partial class TitleUIFaceMdt : MediatorBase<TitleUIFaceView>, IZUp
         ShowSum();
         view.comdition_txt.Text = unit?.cfg?.cond_Des ?? "";
         ZUpdate();
-        ShowWorn(ZORUR.GameDataMgr.playerData.TitleID);
+        ShowWorn(Player.TitleID);
     }
 
     /// <summary>Breaks a line before it grows too wide.</summary>

@@ -9,7 +9,7 @@ public sealed class FreeAtFirst(int question = FreeAtFirst.Usual)
     /// <summary>The player who knows the price.</summary>
     uint payer;
 
-    static uint Own => ZORUR.GameDataMgr.playerData.ID;
+    static uint Own => Player.ID;
 
     public void Tap(bool isFree, int price, Action act)
     {

@@ -52,8 +52,8 @@ public abstract class UI_Icon : ItemBase
     }
 
     /// <summary>The frame for a quality.</summary>
-    public virtual string GetIconQuatily(int quality) => ZORUR.GameDataMgr.propData.GetIconQuatily(quality);
-    public virtual string GetDefSoulIconQuatily(int quality) => ZORUR.GameDataMgr.propData.GetDefSoulQuatily(quality);
+    public virtual string GetIconQuatily(int quality) => Bag.GetIconQuatily(quality);
+    public virtual string GetDefSoulIconQuatily(int quality) => Bag.GetDefSoulQuatily(quality);
 
     public virtual void SetScale(float scale) => mTransform!.LocalScale = new Vector3(scale, scale, 0);
 
@@ -109,8 +109,7 @@ public abstract class UI_Icon : ItemBase
             CloseTips();
             return;
         }
-        var bag = ZORUR.GameDataMgr.propData;
-        (bag.curtipsType, bag.curTipsID, bag.curtipsPos) = (type, (int)UID, picture.Transform.Position);
+        (Bag.curtipsType, Bag.curTipsID, Bag.curtipsPos) = (type, (int)UID, picture.Transform.Position);
         ZORUR.FaceCenter.OpenPropTipsFace();
     }
 }

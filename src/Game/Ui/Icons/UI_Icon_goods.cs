@@ -70,7 +70,7 @@ public sealed partial class UI_Icon_goods : UI_Icon
     public void SetGoodNum(string text) => count.Text = text;
 
     /// <summary>What the bag holds of it.</summary>
-    public void SetGoodNum() => SetGoodNum(ZORUR.GameDataMgr.propData.GetPropUnitCount(UID));
+    public void SetGoodNum() => SetGoodNum(Bag.GetPropUnitCount(UID));
 
     public string GetGoodNum() => count.Text;
     public void SetNumberState(bool isShow) => count.Object.Active = isShow;
@@ -119,7 +119,7 @@ public sealed partial class UI_Icon_goods : UI_Icon
     {
         shard.Object.Active = isShow;
         part.Text = isShow && cfg != null ? PartOf(cfg) : "";
-        if (isShow) shard.SpriteName = ZORUR.GameDataMgr.heroData.GetClip(cfg?.level ?? 0);
+        if (isShow) shard.SpriteName = Roster.GetClip(cfg?.level ?? 0);
     }
 
     public void SetFeisheng(bool isOn) => SetFeishengActive(isOn && (PROP_TYPE?)cfg?.type == PT_FEISHENG);
@@ -197,7 +197,7 @@ public sealed partial class UI_Icon_goods : UI_Icon
 
     public void SetEquipChipInfoFace(bool isOn) => SetTap(isOn, () =>
     {
-        ZORUR.GameDataMgr.propData.curPropID = (int)UID;
+        Bag.curPropID = (int)UID;
         ZORUR.FaceCenter.OpenEquipChipInfoFace();
     }, main, second, third);
 
@@ -205,7 +205,7 @@ public sealed partial class UI_Icon_goods : UI_Icon
 
     public void SetOrnamentInfoFace(bool isOn) => SetTap(isOn, () =>
     {
-        ZORUR.GameDataMgr.propData.curPropID = (int)UID;
+        Bag.curPropID = (int)UID;
         ZORUR.GameDataMgr.equipData.curPropID = UID;
         BagItem.Chosen.Raise();
         toggle.Value = true;

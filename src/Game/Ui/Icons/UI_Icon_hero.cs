@@ -39,7 +39,7 @@ public sealed partial class UI_Icon_hero : UI_Icon
     public override void Initialize(uint heroId)
     {
         UID = heroId;
-        if (ZORUR.GameDataMgr.heroData.GetHeroUnit(heroId) is { } unit) Initialize(unit);
+        if (Roster.GetHeroUnit(heroId) is { } unit) Initialize(unit);
     }
 
     public void Initialize(HeroUnit unit)
@@ -78,13 +78,13 @@ public sealed partial class UI_Icon_hero : UI_Icon
     /// <summary>The letter, and the ground behind the head that tells the same from afar.</summary>
     public void SetGrade(int quality)
     {
-        ZORUR.GameDataMgr.heroData.SetGrade(grade, secondGrade, quality);
+        Roster.SetGrade(grade, secondGrade, quality);
         rarity.Object.Active = quality is >= 1 and <= 6;
         rarity.SpriteName = $"ui/rarity{quality}";
     }
 
     public void SetGardeShow(bool isShow) => grade.Object.Active = secondGrade.Object.Active = isShow;
-    public void SetQuatily(int evolveLevel) => frame.SpriteName = ZORUR.GameDataMgr.heroData.GetIconQuatily(evolveLevel);
+    public void SetQuatily(int evolveLevel) => frame.SpriteName = Roster.GetIconQuatily(evolveLevel);
     public void HidQuatily(bool isHidden) => frame.Object.Active = !isHidden;
     public void ShowIcon(string spriteName) => portrait.SpriteName = spriteName;
 
@@ -108,15 +108,14 @@ public sealed partial class UI_Icon_hero : UI_Icon
     /// <summary>A tap opens the hero, beside what taps did already.</summary>
     public void SetHeroInfoFace(bool isOn) => AddTap(isOn, () =>
     {
-        var heroes = ZORUR.GameDataMgr.heroData;
-        (heroes.CurSeleteHeroId, heroes.CurIndexTogger) = (UID, HeroInfoFaceMdt.HeroInfoPanelToggle.hpt_xiangqing);
+        (Roster.CurSeleteHeroId, Roster.CurIndexTogger) = (UID, HeroInfoFaceMdt.HeroInfoPanelToggle.hpt_xiangqing);
         ZORUR.FaceCenter.OpenHeroInfoFace();
     });
 
     /// <summary>A tap opens the hero's shards, beside what taps did already.</summary>
     public void SetHeroChipFace(bool isOn, HeroType type) => AddTap(isOn, () =>
     {
-        ZORUR.GameDataMgr.heroData.CurSeleteHeroId = UID;
+        Roster.CurSeleteHeroId = UID;
         HeroChipInfoMdt.heroType = type;
         ZORUR.FaceCenter.OpenHeroChipInfoFace([]);
     });
@@ -129,8 +128,7 @@ public sealed partial class UI_Icon_hero : UI_Icon
 
     void Show(string icon, int evolveLevel, JSCArmyOfficialCfg? rank, int intelligence, int gradeShown)
     {
-        var heroes = ZORUR.GameDataMgr.heroData;
-        Init(icon, heroes.GetIconQuatily(evolveLevel), heroes.GetIconBasemap(evolveLevel), rank?.rankIcon ?? "", intelligence);
+        Init(icon, Roster.GetIconQuatily(evolveLevel), Roster.GetIconBasemap(evolveLevel), rank?.rankIcon ?? "", intelligence);
         SetGrade(gradeShown);
     }
 

@@ -26,9 +26,9 @@ public sealed partial class UI_Icon_npc : UI_Icon
     }
 
     public void SetIconDepth(int depth) => portrait.Depth = depth;
-    public void SetQuatily(int evolveLevel) => frame.SpriteName = ZORUR.GameDataMgr.heroData.GetIconQuatily(evolveLevel);
+    public void SetQuatily(int evolveLevel) => frame.SpriteName = Roster.GetIconQuatily(evolveLevel);
     public void HidQuatily(bool isHidden) => frame.Object.Active = !isHidden;
-    public void SetGrade(int quality) => ZORUR.GameDataMgr.heroData.SetGrade(grade, secondGrade, quality);
+    public void SetGrade(int quality) => Roster.SetGrade(grade, secondGrade, quality);
     public void SetJinhuaLv(int evolveLevel) => UnitMarks.ShowEvolution(evolution, evolveLevel);
     public void SetActiveStars(int count) => UnitMarks.Show(stars, count);
 

@@ -17,7 +17,7 @@ public sealed partial class UI_Icon_player : UI_Icon
     /// <summary>The signed-in player, whatever the id.</summary>
     public override void Initialize(uint id)
     {
-        var icon = ZORUR.GameDataMgr.playerData.Icon;
+        var icon = Player.Icon;
         Init(icon == "" ? "touxiang_haldren" : icon, 0);
     }
 

@@ -23,7 +23,7 @@ public sealed partial class UI_Icon_skill : UI_Icon
     }
 
     /// <summary>The frame for a kind of skill.</summary>
-    public override string GetIconQuatily(int skillType) => ZORUR.GameDataMgr.heroData.GetSkillIconWaikuang(skillType);
+    public override string GetIconQuatily(int skillType) => Roster.GetSkillIconWaikuang(skillType);
 
     public void SetColor(Color color) => Tint(color, picture, frame);
     public void SetShowSkillLv(int lv) => level.Text = lv == 0 ? "" : $"Lv{lv}";

@@ -35,8 +35,8 @@ public sealed class FaceGotoData
                 if (CfgMgr.Instance.GetShoppingCfg(first) is { } shop && ZORUR.GameDataMgr.shopData.IsOpen(shop, 1)) ZORUR.FaceCenter.OpenShopFace(first);
                 break;
             case 4:
-                ZORUR.GameDataMgr.heroData.CurIndexTogger = (HeroInfoFaceMdt.HeroInfoPanelToggle)first;
-                if (ZORUR.GameDataMgr.heroData.GetHeroList(HERO_COUNTRY.HC_ALL, false) is [var hero, ..]) ZORUR.GameDataMgr.heroData.CurSeleteHeroId = hero.id;
+                Roster.CurIndexTogger = (HeroInfoFaceMdt.HeroInfoPanelToggle)first;
+                if (Roster.GetHeroList(HERO_COUNTRY.HC_ALL, false) is [var hero, ..]) Roster.CurSeleteHeroId = hero.id;
                 ZORUR.FaceCenter.OpenHeroInfoFace();
                 break;
             case 5: ZORUR.FaceCenter.OpenEquipFace(EquipFaceMdt.EquipType.bag, (EquipFaceMdt.EquipFaceToggle)first); break;
@@ -60,7 +60,7 @@ public sealed class FaceGotoData
             case 21: ZORUR.FaceCenter.OpenBuddyFace(BuddyFaceMdt.BuddyToggle.BuddyList); break;
             case 22:
                 if (!IsUnlocked(AllianceWorship)) break;
-                if (ZORUR.GameDataMgr.playerData.UnionID == 0) Refuse(NoAlliance);
+                if (Player.UnionID == 0) Refuse(NoAlliance);
                 else ZORUR.FaceCenter.OpenShiLiJiBai();
                 break;
             case 23: ZORUR.FaceCenter.OpenVipFace(VipFaceMdt.Recharge, false, 0); break;
@@ -99,7 +99,7 @@ public sealed class FaceGotoData
             case 36: ZORUR.FaceCenter.OpenChallengeDevilFace(); break;
             case 37: ZORUR.FaceCenter.CloseAllianceZhengbaTask(); break;
             case 38:
-                if (ZORUR.GameDataMgr.playerData.GetHeroUnitList_fighting4() is [var leader, ..]) ZORUR.GameDataMgr.playerData._curHero = leader;
+                if (Player.GetHeroUnitList_fighting4() is [var leader, ..]) Player._curHero = leader;
                 ZORUR.FaceCenter.OpenDefenseSoulPackUIMdtFace();
                 break;
             case 39: OpenEvent(ZORUR.GameDataMgr.activityData.isHaveActivity((int)DynaActityIdType.KFJNH), ZORUR.FaceCenter.OpenKaiFuJiaNianHua); break;

@@ -94,7 +94,7 @@ public sealed partial class RewardsBaoXiangFaceMdt : MediatorBase<RewardsBaoXian
     void ListNews()
     {
         foreach (var row in rewardItemList) row.Refresh();
-        foreach (var reward in ZORUR.GameDataMgr.propData.GetRewardsList().Where(listed.Add))
+        foreach (var reward in Bag.GetRewardsList().Where(listed.Add))
         {
             var row = AddRow<RewardItem>(view.Reward_grd.Object);
             row.Hide();
@@ -153,8 +153,8 @@ public sealed partial class RewardsBaoXiangFaceMdt : MediatorBase<RewardsBaoXian
 
     static void LeaveNothing()
     {
-        ZORUR.GameDataMgr.heroData.ClearBeforHeroList();
-        ZORUR.GameDataMgr.propData.ClearRewardsList();
+        Roster.ClearBeforHeroList();
+        Bag.ClearRewardsList();
         ZORUR.GameDataMgr.taskData.isRwarding = false;
     }
 

@@ -21,34 +21,33 @@ partial class UITileFaceMdt
 
     public void RefreshPlayerUI(ZEvent? ev = null)
     {
-        var player = Player;
         view.Player_inicon!.SetIconType(() =>
         {
             var icon = view.Player_inicon!.PlayerIcon!;
             icon.Initialize(0u);
-            icon.ShowPlayerOffice((int)player.Country, (int)player.Office);
+            icon.ShowPlayerOffice((int)Player.Country, (int)Player.Office);
             icon.setHideIcon(false);
             icon.setOffice(false);
         });
-        if (player.Icon is "" or "tubiao_wystrel01") player.Icon = "touxiang_brannoc";
-        view.heroHead_sp.SpriteName = player.Icon;
+        if (Player.Icon is "" or "tubiao_wystrel01") Player.Icon = "touxiang_brannoc";
+        view.heroHead_sp.SpriteName = Player.Icon;
         var office = view.Player_inicon!.PlayerIcon?.returnOffice() ?? "";
-        view.PlayerNameLabel_txt.Text = office == "" ? player.Name : JSUtil.GetColorTxt($"[{office}]", 2) + player.Name;
+        view.PlayerNameLabel_txt.Text = office == "" ? Player.Name : JSUtil.GetColorTxt($"[{office}]", 2) + Player.Name;
         PlaceVipBadge();
-        view.PlayerLVLabel_txt.Text = $"Lv{player.Level}";
+        view.PlayerLVLabel_txt.Text = $"Lv{Player.Level}";
         view.Label_power_txt.Text = JSUtil.NumToString(ShownPower, 1);
-        view.Label_vip_txt.Text = Plain(player.VipLevel);
-        ShowExperience(player);
+        view.Label_vip_txt.Text = Plain(Player.VipLevel);
+        ShowExperience(Player);
 
         RefreshTokens();
-        view.PlayerStrength_go.FillAmount = player.UpVigour == 0 ? 0 : player.Tili / (float)player.UpVigour;
-        view.StrengthLable_txt.Text = OfCap(player.Tili, player.UpVigour);
-        view.EnergyLabel_txt.Text = OfCap(player.Jingli, player.UpEnergy);
-        view.CoinsLabel_txt.Text = JSUtil.NumToString(player.Copper, 1);
-        if (ev != null && currentPanelId == PanelID.MainFace && view.GoldLabel_txt.Text != Plain(player.Gold))
+        view.PlayerStrength_go.FillAmount = Player.UpVigour == 0 ? 0 : Player.Tili / (float)Player.UpVigour;
+        view.StrengthLable_txt.Text = OfCap(Player.Tili, Player.UpVigour);
+        view.EnergyLabel_txt.Text = OfCap(Player.Jingli, Player.UpEnergy);
+        view.CoinsLabel_txt.Text = JSUtil.NumToString(Player.Copper, 1);
+        if (ev != null && currentPanelId == PanelID.MainFace && view.GoldLabel_txt.Text != Plain(Player.Gold))
             ZORUR.NotifyMgr.Notify(NotifyType.NT_SoulBox, ZORUR.GameDataMgr.cardData.SoulboxOneRedHint());
-        view.GoldLabel_txt.Text = JSUtil.NumToString(player.Gold, 1);
-        view.Label_salary_txt.Text = Plain(player.Salary);
+        view.GoldLabel_txt.Text = JSUtil.NumToString(Player.Gold, 1);
+        view.Label_salary_txt.Text = Plain(Player.Salary);
     }
 
     /// <summary>Rolls the power to its new value and says how much that is.</summary>
@@ -117,14 +116,14 @@ partial class UITileFaceMdt
     public void RefreshProp(ZEvent? ev = null)
     {
         if (prop01ID == 0 || prop02ID == 0) return;
-        view.PropNum01_txt.Text = Plain(ZORUR.GameDataMgr.propData.GetPropUnitCount(prop01ID));
-        view.PropNum02_txt.Text = Plain(ZORUR.GameDataMgr.propData.GetPropUnitCount(prop02ID));
+        view.PropNum01_txt.Text = Plain(Bag.GetPropUnitCount(prop01ID));
+        view.PropNum02_txt.Text = Plain(Bag.GetPropUnitCount(prop02ID));
     }
 
     void RefreshTokens()
     {
-        view.simpleEnlist_txt.Text = Plain(ZORUR.GameDataMgr.propData.GetPropUnitCount(SimpleToken));
-        view.specialEnlist_txt.Text = Plain(ZORUR.GameDataMgr.propData.GetPropUnitCount(SpecialToken));
+        view.simpleEnlist_txt.Text = Plain(Bag.GetPropUnitCount(SimpleToken));
+        view.specialEnlist_txt.Text = Plain(Bag.GetPropUnitCount(SpecialToken));
     }
 
     void ShowExperience(PlayerData player)

@@ -64,16 +64,15 @@ public sealed partial class UITileTipWindow : ItemBase, IZUpdate
     public void UpdateView(ZEvent? ev)
     {
         mTransform!.Object.Active = true;
-        var player = ZORUR.GameDataMgr.playerData;
         switch (curOpenType)
         {
             case OpenType.strength:
-                Count(player.Tili, player.UpVigour, player.LastVigourTime, player.VigourRecoveryCD, player.VigourRecoveryNum);
-                ShowFixed(4301, player.VigourBuyCount, StaminaGoods, 4304, player.VigourRecoveryCD);
+                Count(Player.Tili, Player.UpVigour, Player.LastVigourTime, Player.VigourRecoveryCD, Player.VigourRecoveryNum);
+                ShowFixed(4301, Player.VigourBuyCount, StaminaGoods, 4304, Player.VigourRecoveryCD);
                 break;
             case OpenType.energy:
-                Count(player.Jingli, player.UpEnergy, player.LastEnergyTime, player.EnergyRecoveryCD, player.EnergyRecoveryNum);
-                ShowFixed(4305, player.EnergyBuyCount, EnergyGoods, 4308, player.EnergyRecoveryCD);
+                Count(Player.Jingli, Player.UpEnergy, Player.LastEnergyTime, Player.EnergyRecoveryCD, Player.EnergyRecoveryNum);
+                ShowFixed(4305, Player.EnergyBuyCount, EnergyGoods, 4308, Player.EnergyRecoveryCD);
                 break;
             default:
                 EDebug.Log($"UITileTipWindow中没有类型为{curOpenType}的打开方式");

@@ -48,7 +48,7 @@ public sealed class SkillData
     {
         if (cfg is not { } row) return "";
         if (!IsUpgrade || GetUpgradeCfg((int)Math.Max(level, 1)) is not { } up) return row.SkillDes;
-        var awaken = ZORUR.GameDataMgr.heroData?.GetHeroUnit(heroId)?.GetAwakenUpSkillCfg((int)id) ?? CfgMgr.Instance.GetSkillUpgradeCfg(NotAwakened)
+        var awaken = Roster?.GetHeroUnit(heroId)?.GetAwakenUpSkillCfg((int)id) ?? CfgMgr.Instance.GetSkillUpgradeCfg(NotAwakened)
             ?? new JSCSkillUpgradeCfg();
         var text = row.SkillDes;
         var values = Values(up, awaken);

@@ -15,7 +15,7 @@ partial class CombatFaceMdt
     {
         Array.Fill(isGadSkill, true);
         view.gadskills_go.Active = true;
-        var items = ZORUR.GameDataMgr.playerData.fictitiousHeroData;
+        var items = Player.fictitiousHeroData;
         for (var i = 0; i < GadSkills.Length; i++)
         {
             var (button, mark, name) = GadSkills[i];

@@ -15,7 +15,7 @@ partial class CombatFaceMdt
     void AddBannersAndButtons()
     {
         var autoSkill = CfgMgr.Instance.GetFunctionCfg(AutoSkillFunction);
-        ifMotion = Stage is { ifMotion: 1, ifAuto: 1 } && (autoSkill is not { level: >= 0 and var needed } || ZORUR.GameDataMgr.playerData.Level >= needed);
+        ifMotion = Stage is { ifMotion: 1, ifAuto: 1 } && (autoSkill is not { level: >= 0 and var needed } || Player.Level >= needed);
         if (Stage.ifUseHint) Load<LevelTipItem>("CombatLevelTip/LevelTipItem", made => (levelTipItem = made).SetData());
         if ((FunctionType)Stage.bigType == FunctionType.CBT_Ridere)
         {

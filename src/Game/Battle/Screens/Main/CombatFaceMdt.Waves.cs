@@ -86,7 +86,7 @@ partial class CombatFaceMdt
     /// <summary>The alliance boss is open for ten minutes twice a day; who still fights half an hour later has lost.</summary>
     static bool IsAllianceBossOver()
     {
-        if (ZORUR.GameDataMgr.levelData.curMapID is not (996001 or 996002)) return false;
+        if (Levels.curMapID is not (996001 or 996002)) return false;
         return IsIn(12) || IsIn(19);
 
         static bool IsIn(int hour) => JSUtil.isOverTime_H_M_S(hour, 10, 0) && !JSUtil.isOverTime_H_M_S(hour, 40, 0);

@@ -57,7 +57,7 @@ public sealed partial class CombatSkillItem : PanelBase
         skill_sp.FillAmount = 0;
         skill = shown.GetActiveSkill();
         skillmpJson = skill?.mpJson;
-        ZORUR.GameDataMgr.heroData.SetGrade(SpriteGrade, shown.IntelligenceTip);
+        Roster.SetGrade(SpriteGrade, shown.IntelligenceTip);
         UnitMarks.ShowHeroStars(stars.GetAllBelow<Sprite>(includeInactive: true), shown.starLevel);
     }
 
@@ -158,7 +158,7 @@ public sealed partial class CombatSubHeroItem : PanelBase
     public void Refresh(CSHeroUnit hero, int rootDepth)
     {
         (mask.Depth, topui.Depth) = (rootDepth + 1, rootDepth + 2);
-        ZORUR.GameDataMgr.heroData.SetGrade(SpriteGrade, hero.config.quatilyforshow);
+        Roster.SetGrade(SpriteGrade, hero.config.quatilyforshow);
         icon_sp.SpriteName = hero.config.largeIcon;
     }
 

@@ -15,7 +15,7 @@ public sealed partial class HurtRecordFaceMdt : MediatorBase<HurtRecordUIPanel>
 
     /// <summary>The heroes; the line-up when none are given.</summary>
     public override void SetData(object?[] datas) =>
-        heroUnitList = datas is [List<HeroUnit> given, ..] ? given : ZORUR.GameDataMgr.playerData.GetHeroUnitList_AllFighting();
+        heroUnitList = datas is [List<HeroUnit> given, ..] ? given : Player.GetHeroUnitList_AllFighting();
 
     public override void OnInit()
     {

@@ -50,7 +50,7 @@ public sealed partial class LoseFaceMdt : MediatorBase<LoseUIPanel>
     /// </summary>
     void Advise()
     {
-        var (player, heroes) = (ZORUR.GameDataMgr.playerData, ZORUR.GameDataMgr.heroData);
+        var (player, heroes) = (Player, Roster);
         var squad = heroes.GetHeroListFighting();
         var behind = squad.Where(hero => hero.lv + Behind <= player.Level && heroes.CanShengjiHero(hero.id, false)).OrderBy(static hero => hero.lv).ToList();
         var isCastingEnough = ResultRoutes.CanRetry && player.Power >= FarTooWeak * (ZORUR.LevelMgr.checkPointCfg?.power ?? 0);

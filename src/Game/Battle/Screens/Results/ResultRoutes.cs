@@ -24,11 +24,10 @@ sealed class ResultRoutes
     /// <summary>To the page where heroes gain levels, with the least trained one of the line-up who keeps his place.</summary>
     public static void GoToHero()
     {
-        var heroes = ZORUR.GameDataMgr.heroData;
-        var squad = (ZORUR.GameDataMgr.playerData.Fighting ?? []).Where(static place => place.heroID > 0).Select(static place => (uint)place.heroID);
-        var leaving = heroes.Substitute?.Placed.id;
-        heroes.CurSeleteHeroId = squad.MinBy(hero => (hero == leaving, heroes.GetHeroUnit(hero)?.lv));      // who has most to learn
-        heroes.CurIndexTogger = HeroInfoFaceMdt.HeroInfoPanelToggle.hpt_shengji;
+        var squad = (Player.Fighting ?? []).Where(static place => place.heroID > 0).Select(static place => (uint)place.heroID);
+        var leaving = Roster.Substitute?.Placed.id;
+        Roster.CurSeleteHeroId = squad.MinBy(hero => (hero == leaving, Roster.GetHeroUnit(hero)?.lv));      // who has most to learn
+        Roster.CurIndexTogger = HeroInfoFaceMdt.HeroInfoPanelToggle.hpt_shengji;
         Leave(PanelID.HeroInfoFace);
     }
 

@@ -23,7 +23,7 @@ public sealed partial class WinFaceMdt : MediatorBase<WinFaceView>
 
     public override void OnOpen()
     {
-        _heroId = HeroMgr.instance.captain.Alive()?.id ?? ZORUR.GameDataMgr.playerData.Fighting?.FirstOrDefault()?.heroID ?? _heroId;
+        _heroId = HeroMgr.instance.captain.Alive()?.id ?? Player.Fighting?.FirstOrDefault()?.heroID ?? _heroId;
         GradeStar();
         view.open();
         ShowHero();
@@ -57,7 +57,7 @@ public sealed partial class WinFaceMdt : MediatorBase<WinFaceView>
         var id = _heroId;
         Models.AttachObject(UIModelDisplayType.MDT_Heros, id, () =>
         {
-            if (ZORUR.GameDataMgr.heroData.GetHeroUnit((uint)id) is not { OffsetPos: var place, OffsetRot: var turn }) return;
+            if (Roster.GetHeroUnit((uint)id) is not { OffsetPos: var place, OffsetRot: var turn }) return;
             Models.ChangeGaoliangShader(UIModelDisplayType.MDT_Heros, id, true);
             Models.SetTransform(place.X, place.Y, place.Z, turn.X, turn.Y, turn.Z, UIModelDisplayType.MDT_Heros, id, 1);
             Models.PlayAniamtion(UIModelDisplayType.MDT_Heros, id, AniType.showidle);
@@ -75,7 +75,7 @@ public sealed partial class WinFaceMdt : MediatorBase<WinFaceView>
         IsWithoutFight = false;
         ZORUR.FaceCenter.CloseWinFace();
         if (ZORUR.UIMgr.GetMediator(PanelID.SceneFace) is not SceneFaceMdt { isOpen: true } map) return;
-        ZORUR.GameDataMgr.levelData.curChapterId = ZORUR.GameDataMgr.levelData.GetMaxChapterID(map.GetChapterType());
+        Levels.curChapterId = Levels.GetMaxChapterID(map.GetChapterType());
         map.Refresh();
     }
 

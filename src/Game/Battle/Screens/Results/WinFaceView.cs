@@ -36,7 +36,7 @@ public sealed class WinFaceView : WinUIPanel, IZUpdate
     public void open()
     {
         Stop();
-        ZORUR.GameDataMgr.levelData.NoteEndOfChapter(Flow.checkPointCfg);
+        Levels.NoteEndOfChapter(Flow.checkPointCfg);
         (_exp, _copper, _sum_exp) = (0, 0, Won.roleExp);
         (_exp_speed, _cop_speed) = (Won.roleExp / CountSeconds, (Won.addCopper + Flow.reqFinishData.copper) / CountSeconds);
         (_player_level, _player_exp) = (Before.playerLv, Before.playerExp);
@@ -85,7 +85,7 @@ public sealed class WinFaceView : WinUIPanel, IZUpdate
     }
 
     /// <summary>The player has never won a stage before.</summary>
-    static bool IsFirstOfAll => Flow.checkPointCfg?.id == FirstStage && ZORUR.GameDataMgr.levelData.beforeEnterCheckState != CHECK_POINT_STATE.CPS_FINISH;
+    static bool IsFirstOfAll => Flow.checkPointCfg?.id == FirstStage && Levels.beforeEnterCheckState != CHECK_POINT_STATE.CPS_FINISH;
 
     void StampStar(int number, SceneObject star)
     {
@@ -173,7 +173,7 @@ public sealed class WinFaceView : WinUIPanel, IZUpdate
 
     void Reward()
     {
-        var isDouble = ZORUR.GameDataMgr.levelData.IsOpenDoubleRewardByCurCheck();
+        var isDouble = Levels.IsOpenDoubleRewardByCurCheck();
         var won = Won.itemList;
         for (var i = 0; i < _rewardList.Count && i < won.Count; i++)
         {
@@ -195,7 +195,7 @@ public sealed class WinFaceView : WinUIPanel, IZUpdate
         const float LookAgain = 0.25f;
         if (!ZORUR.UIMgr.IsExpected(PanelID.ZhanDuiShengJiFace)) ZORUR.GameDataMgr.bossData.OpenBossTipPanel();
         if (ZORUR.UIMgr.IsExpected(PanelID.ZhanDuiShengJiFace) || ZORUR.UIMgr.IsExpected(PanelID.BossTriggerTipFace)) After(LookAgain, TellTheRest);
-        else ZORUR.GameDataMgr.levelData.TellEndOfChapter();
+        else Levels.TellEndOfChapter();
     }
 
     void Stop()

@@ -31,7 +31,7 @@ public sealed partial class WinHeroItem : ItemBase, IZUpdate
     public void Init(uint id, uint addExp)
     {
         (ID, _add_exp, _speed) = (id, addExp, addExp);      // one second
-        hero = ZORUR.GameDataMgr.heroData.GetHeroUnit(id);
+        hero = Roster.GetHeroUnit(id);
         _lab_add_exp.Text = addExp == 0 ? "" : string.Create(CultureInfo.InvariantCulture, $"+{addExp}");      // some fights teach nothing
         if (hero == null) return;
         var before = ZORUR.GameDataMgr.winData.GetWinHeroData(id);
@@ -54,7 +54,7 @@ public sealed partial class WinHeroItem : ItemBase, IZUpdate
 
     public void ZUpdate()
     {
-        if (!_isPlay || mTransform.Alive() is null || hero!.lv >= ZORUR.GameDataMgr.heroData.HERO_MAX_LEVEL) return;
+        if (!_isPlay || mTransform.Alive() is null || hero!.lv >= Roster.HERO_MAX_LEVEL) return;
         if (_add_exp <= 0)
         {
             (_isPlay, _lv, _exp) = (false, hero.lv, hero.exp);

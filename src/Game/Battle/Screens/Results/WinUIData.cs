@@ -15,7 +15,7 @@ public sealed class WinUIData
 
     public void AssinData(ZEvent ev)
     {
-        var (player, heroes) = (ZORUR.GameDataMgr.playerData, ZORUR.GameDataMgr.heroData);
+        var (player, heroes) = (Player, Roster);
         Assin(player.Level, player.Exp);
         foreach (var place in player.Fighting ?? [])
             if (place.heroID > 0 && heroes.GetHeroUnit((uint)place.heroID) is { } hero)

@@ -47,7 +47,7 @@ public sealed partial class SuperItem : ItemBase, IZUpdate
         Flash(false);
         icon.SpriteName = iconbg_sp.SpriteName = unit.largeIcon;
         if (isClick) IsNullClick(true);
-        ZORUR.GameDataMgr.heroData.SetGrade(SpriteGrade, unit.IntelligenceTip);
+        Roster.SetGrade(SpriteGrade, unit.IntelligenceTip);
         UnitMarks.ShowHeroStars(stars.GetAllBelow<Sprite>(includeInactive: true), unit.starLevel);
     }
 

@@ -124,7 +124,7 @@ public sealed partial class HelpItem : ItemBase
         if (panel != null) panel.Depth = depth;
         m_Icon!.SetIconType(() =>
         {
-            var (shown, roster) = (m_Icon.HeroIcon!, ZORUR.GameDataMgr.heroData);
+            var (shown, roster) = (m_Icon.HeroIcon!, Roster);
             var rank = CfgMgr.Instance.GetArmyOfficialCfg(grade * 100 + 1)?.rankIcon ?? "";
             shown.Init(portrait, roster.GetIconQuatily(evolveLevel), roster.GetIconBasemap(evolveLevel), rank, grade);
             shown.SetGrade(grade);

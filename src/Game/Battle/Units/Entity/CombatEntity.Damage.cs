@@ -166,13 +166,12 @@ public partial class CombatEntity
 
     static void NoteRecords(CombatEntity src, int hurt)
     {
-        var level = ZORUR.GameDataMgr.levelData;
-        if (src is { unitTag: UnitTag.Hero, unitType: UnitType.Hero } && hurt >= 0 && hurt > level.maxHurt)
+        if (src is { unitTag: UnitTag.Hero, unitType: UnitType.Hero } && hurt >= 0 && hurt > Levels.maxHurt)
         {
-            (level.maxHurt, level.maxHurtHero) = ((uint)hurt, (uint)src.id);
+            (Levels.maxHurt, Levels.maxHurtHero) = ((uint)hurt, (uint)src.id);
             EDebug.Log($"<color=#ffff00>单次最高伤害为：{hurt}, 英雄id为：{src.id}</color>");
         }
-        if (src is { unitTag: UnitTag.Enemy, unitType: UnitType.Boss }) level.bossHp = src.hp;
+        if (src is { unitTag: UnitTag.Enemy, unitType: UnitType.Boss }) Levels.bossHp = src.hp;
     }
 
     void RaiseKilled(CombatEntity killer, int skillID)

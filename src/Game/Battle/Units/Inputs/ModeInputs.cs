@@ -11,7 +11,7 @@ static class OpponentHealth
     /// <summary>Health that the opponent's hero has left from earlier fights.</summary>
     public static float Of(uint heroId) =>
         ZhengbaManager.instance.cur_otherPlayer_max_blood_dic.ContainsKey(heroId)
-            && ZORUR.GameDataMgr.playerData.currentOtherPlayer?.heroInfoDic.GetValueOrDefault(heroId) is { } hero
+            && Player.currentOtherPlayer?.heroInfoDic.GetValueOrDefault(heroId) is { } hero
             ? hero.cur_hp : float.MaxValue;
 }
 

@@ -57,7 +57,7 @@ public sealed partial class GameMgr
     // The alliance boss opens twice a day; who comes in its last two minutes has only what is left of them.
     void SetClock()
     {
-        maxTime = time = ZORUR.GameDataMgr.levelData.curMapID is 996001 or 996002
+        maxTime = time = Levels.curMapID is 996001 or 996002
             ? LeftUntil(12, 10) ?? LeftUntil(19, 10) ?? Row.time
             : Row.time;
 

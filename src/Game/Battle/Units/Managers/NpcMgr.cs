@@ -87,7 +87,7 @@ public sealed partial class NpcMgr
         var inputs = ZAD.CSGameDataMgr;
         var kind = gameMgr.functionType;
         var isStageMap = kind is FunctionType.CBT_PVP_InterService or FunctionType.CBT_unionBOSS
-            && ZORUR.GameDataMgr.levelData.curMapID == RescueMap;
+            && Levels.curMapID == RescueMap;
         if (isStageMap || !IsAgainstLineup(kind))
         {
             StartWaves(withOthers: kind != FunctionType.CBT_zhengba_building_boss);

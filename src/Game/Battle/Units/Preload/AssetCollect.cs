@@ -50,7 +50,7 @@ public static class AssetCollect
                 found.AddMonster(monster.id);
             foreach (var hero in level.guideHero?.idList ?? []) found.AddHero(hero);
         }
-        if (ZORUR.GameDataMgr.playerData.currentOtherPlayer is { } opponent && IsAgainstHeroes((PassType)row.passType))
+        if (Player.currentOtherPlayer is { } opponent && IsAgainstHeroes((PassType)row.passType))
         {
             foreach (var hero in opponent.GetHeroList()) found.AddHero((int)hero.id);
             foreach (var monster in opponent.GetMonstersList()) found.AddMonster(monster.id);
@@ -61,7 +61,7 @@ public static class AssetCollect
         if (ZAD.TeamSkillMgr.curSelectSkill is { } team)
             foreach (var skill in team.skillIDArr.Concat(team.endSkillIDArr).Concat(team.captainEndSkillIDArr)) found.AddSkill(skill);
         if (row.bigType == (int)FunctionType.CBT_HallOfFame)
-            foreach (var books in new[] { ZORUR.GameDataMgr.playerData.devilSkillData, ZORUR.GameDataMgr.playerData.currentOtherPlayer?.devilSkillData })
+            foreach (var books in new[] { Player.devilSkillData, Player.currentOtherPlayer?.devilSkillData })
                 foreach (var skill in StageAssets.Ids(books?.skills)) found.AddSkill(skill);
     }
 

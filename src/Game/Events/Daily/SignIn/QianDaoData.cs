@@ -55,7 +55,7 @@ public sealed class QianDaoData
 
     /// <summary>Something can be claimed by any player, or by a VIP like this one.</summary>
     public bool IsAnythingWaiting => dayGiftStatus == Response12605.Unsigned || totalGiftFlag == 1 || IsTotalReached || dayGiftStatus == Response12605.VipOpen
-        && getJiangLi() is { } today && ZORUR.GameDataMgr.playerData.VipLevel >= (long)today.viplevel;
+        && getJiangLi() is { } today && Player.VipLevel >= (long)today.viplevel;
 }
 
 partial class GameDataMgr

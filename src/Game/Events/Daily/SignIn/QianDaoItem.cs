@@ -59,7 +59,7 @@ public sealed partial class QianDaoItem : ItemBase
                 break;
             case Response12605.VipOpen when row.viplevel >= 1:
                 tiShiTeXiao.Object.Active = true;
-                if (ZORUR.GameDataMgr.playerData.VipLevel < row.viplevel) Mark("bg_jxl", NeedsVip);
+                if (Player.VipLevel < row.viplevel) Mark("bg_jxl", NeedsVip);
                 else Mark("bg_buling", CanDouble);
                 break;
             case Response12605.VipOpen: qianDaoLeiXing = Claimed; break;
@@ -88,7 +88,7 @@ public sealed partial class QianDaoItem : ItemBase
     /// <summary>Opens the large tip about some goods.</summary>
     internal static void Tell(int item, int count)
     {
-        (ZORUR.GameDataMgr.propData.curPropID, ZORUR.GameDataMgr.propData.curPropNum) = (item, count);
+        (Bag.curPropID, Bag.curPropNum) = (item, count);
         ZORUR.FaceCenter.OpenPropBigToolTipFace(PropBigToolTipFaceMdt.TipsType.prop);
     }
 

@@ -26,7 +26,7 @@ public sealed partial class YaoshaiziMdtFace : MediatorBase<YaoshaiziUIPanel>
 
     public override int needPanelNum => 1;
 
-    static JSCVipCfg? Vip => ZORUR.GameDataMgr.vipData.GetVipUnit(ZORUR.GameDataMgr.playerData.VipLevel)?.cfg;
+    static JSCVipCfg? Vip => ZORUR.GameDataMgr.vipData.GetVipUnit(Player.VipLevel)?.cfg;
     bool isUsedUp => roll!.freeChangeNum >= (Vip?.rollchangechance ?? 0L);
 
     int openJumpSpeed
@@ -148,7 +148,7 @@ public sealed partial class YaoshaiziMdtFace : MediatorBase<YaoshaiziUIPanel>
 
     void OnZhuanyun()
     {
-        if (roll == null || isUsedUp && !ZORUR.GameDataMgr.playerData.IsGoldFulfil((uint)GetCostChangePice())) return;
+        if (roll == null || isUsedUp && !Player.IsGoldFulfil((uint)GetCostChangePice())) return;
         var others = (uint)(Setting(Dice) - roll.rollResult);
         reroll.Tap(!isUsedUp, GetCostChangePice(), () =>
         {

@@ -161,7 +161,7 @@ public sealed partial class XianShiBaoXiangCardFaceMdt : MediatorBase<XianShiBao
     {
         if (!ZORUR.GameDataMgr.activityData.isOpenXianShiBaoXiang) return;
         foreach (var card in view.cards) card.Gather();
-        if (price == 0 || ZORUR.GameDataMgr.playerData.IsGoldFulfil((uint)price)) ask();
+        if (price == 0 || Player.IsGoldFulfil((uint)price)) ask();
     }
 
     void Lock()

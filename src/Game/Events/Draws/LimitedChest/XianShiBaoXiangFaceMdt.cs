@@ -42,7 +42,7 @@ public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXian
         activityLimitedTimeCfg = XianShiBaoXiangData.GetActivityLimitedTimeCfg(activityId);
         if (activityLimitedTimeCfg is not { } row) return;
         _curPetCfg = row.showType == (int)PET ? CfgMgr.Instance.GetPetsCfg(row.showHeroes) : null;
-        _curHero = row.showType == (int)HERO ? ZORUR.GameDataMgr.heroData.GetHeroUnit((uint)row.showHeroes) : null;
+        _curHero = row.showType == (int)HERO ? Roster.GetHeroUnit((uint)row.showHeroes) : null;
     }
 
     public override void OnInit()
@@ -179,7 +179,7 @@ public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXian
         }
         view.Sprite_county_sp.Object.Active = _curHero != null;
         if (_curHero is not { } hero) return;
-        view.Sprite_county_sp.SpriteName = ZORUR.GameDataMgr.heroData.GetHeroCountry(hero.Country);
+        view.Sprite_county_sp.SpriteName = Roster.GetHeroCountry(hero.Country);
         (view.country_txt.Text, view.hero_txt.Text) = (Text(Countries + (int)hero.Country), hero.config.name);
         Stage.AttachObject(MDT_Heros, (int)hero.id, () =>
         {
@@ -192,7 +192,7 @@ public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXian
     {
         if (_curPetCfg is { } pet) ZORUR.FaceCenter.OpenPetLookInfoFace(pet, 0);
         if (_curHero is not { } hero) return;
-        ZORUR.GameDataMgr.heroData.CurSeleteHeroId = hero.id;
+        Roster.CurSeleteHeroId = hero.id;
         HeroChipInfoMdt.heroType = HeroType.chip;
         go!.Active = false;
         ZORUR.FaceCenter.OpenHeroChipInfoFace([(Action)(() => go!.Active = true)]);

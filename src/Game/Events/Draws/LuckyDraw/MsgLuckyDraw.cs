@@ -136,8 +136,7 @@ public sealed class MsgLuckyDraw : Handler<MsgLuckyDraw>
         if (!Data.luckyDrawList[index].Holds(item, count))
         {
             var cards = string.Concat(Data.luckyDrawList.Select(static card => $"  itemID{card.id},itemNum{card.num},state{card.state}  "));
-            var player = ZORUR.GameDataMgr.playerData;
-            EDebug.LogError($"玩家id{player.ID},玩家姓名{player.Name}，luckyDrawList：{cards}。当前返回消息  itemID{item},itemNum{count},site{answer.site}  ");
+            EDebug.LogError($"玩家id{Player.ID},玩家姓名{Player.Name}，luckyDrawList：{cards}。当前返回消息  itemID{item},itemNum{count},site{answer.site}  ");
             Data.changeIndex(index, item, count);
             Data.luckyDrawList[index].state = 1;
         }

@@ -103,7 +103,7 @@ public sealed partial class RichInWorldFaceMdt : MediatorBase<RichInWorldFaceVie
             Say(NeedsMore, (curCfg?.condition ?? 0) - Data.rechargeGoldTotal);
             return;
         }
-        if (curCfg is { } gear && !ZORUR.GameDataMgr.playerData.IsGoldFulfil((uint)gear.cost)) return;
+        if (curCfg is { } gear && !Player.IsGoldFulfil((uint)gear.cost)) return;
         (isRunning, Data.gold) = (true, 0);      // what the last roll won has been shown
         MsgRichInWorld.Instance.ReqRichInWorldInfo(Activity, Request16000.Roll);
     }

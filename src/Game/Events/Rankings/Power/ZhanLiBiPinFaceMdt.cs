@@ -83,12 +83,11 @@ public sealed partial class ZhanLiBiPinFaceMdt : MediatorBase<ZhanLiBiPinFaceVie
 
     void Introduce()
     {
-        var heroes = ZORUR.GameDataMgr.heroData;
-        if (heroes.GetHeroUnit(Shown) is not { } hero) return;
+        if (Roster.GetHeroUnit(Shown) is not { } hero) return;
         (view.HeroName_txt.Text, view.ziZhi_txt.Text) = (hero.config.name, Text(Aptitude));
-        heroes.SetGrade(view.Sprite_Quality_sp, view.Sprite_Quality02_sp, hero.IntelligenceTip);
+        Roster.SetGrade(view.Sprite_Quality_sp, view.Sprite_Quality02_sp, hero.IntelligenceTip);
         (view.SpriteElement_sp.SpriteName, view.heroType_sp.SpriteName, view.Sprite_county_sp.SpriteName) =
-            (heroes.GetHeroElement(hero.HeroElement), heroes.GetHeroType(hero.HeroType), heroes.GetHeroCountry(hero.Country));
+            (Roster.GetHeroElement(hero.HeroElement), Roster.GetHeroType(hero.HeroType), Roster.GetHeroCountry(hero.Country));
         // the short text ends with the long one
         (view.jueSeMiaoShu_txt.Text, view.jueSeJianShao_txt.Text) =
             (hero.config.tipresume.Replace(hero.config.resume, "", StringComparison.Ordinal), hero.config.resume);
@@ -133,7 +132,7 @@ public sealed partial class HuoDongPaiMingItem : ItemBase
         head.SetIconType(() => head.PlayerIcon?.Init(who.icon, Purple));
         mTransform!.Object.OnTap(() =>
         {
-            if (who.roleID != ZORUR.GameDataMgr.playerData.ID) ZORUR.FaceCenter.OpenWanJiaXinXi(who.roleID, who.name);
+            if (who.roleID != Player.ID) ZORUR.FaceCenter.OpenWanJiaXinXi(who.roleID, who.name);
         });
     }
 

@@ -14,7 +14,7 @@ public sealed class RecommendTeamData
 
     /// <returns>0 not yet, 1 claimable, 2 claimed.</returns>
     public int IsRecommend(JSCRecommendheroCfg row) =>
-        IsReceive(row.id) ? Claimed : row.Heroes.All(static hero => ZORUR.GameDataMgr.heroData.IsHaveHero((uint)hero)) ? Claimable : NotYet;
+        IsReceive(row.id) ? Claimed : row.Heroes.All(static hero => Roster.IsHaveHero((uint)hero)) ? Claimable : NotYet;
 
     public bool IsRecommendTeam(RecommendTeamType level) => GetRecommendheroCfgListByType((int)level).Exists(row => IsRecommend(row) == Claimable);
     public bool IsNotify() => Enumerable.Range((int)RecommendTeamType.Level1, 4).Any(level => IsRecommendTeam((RecommendTeamType)level));

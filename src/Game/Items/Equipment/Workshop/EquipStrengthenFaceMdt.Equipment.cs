@@ -220,5 +220,5 @@ public sealed partial class EquipRefineItem : IconRow
         (LabNum.Text, LabExp.Text) = (count, note);
     }
 
-    static uint CountOf(uint item) => ZORUR.GameDataMgr.propData.GetPropUnitCount(item);
+    static uint CountOf(uint item) => Bag.GetPropUnitCount(item);
 }
