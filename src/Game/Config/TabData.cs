@@ -21,7 +21,7 @@ public sealed class TabData
         colNum = Count(store, ref at, smallest: 6);
         for (var i = 0; i < colNum; i++)
         {
-            fieldNameList.Add(Text(store, ref at));
+            fieldNameList.Add(ReadText(store, ref at));
             fieldTypeList.Add((ColumnType)Int(store, ref at));
             columns.TryAdd(fieldNameList[i], i);
         }
@@ -49,7 +49,7 @@ public sealed class TabData
         Dictionary<string, TabData> tables = new(StringComparer.Ordinal);
         for (var at = 0; at < bytes.Length - 1; progress?.Invoke(at / (float)bytes.Length))
         {
-            var name = Text(bytes, ref at);
+            var name = ReadText(bytes, ref at);
             Int(bytes, ref at);
             if (!tables.TryAdd(name, new TabData(name, bytes, ref at))) throw new InvalidDataException($"The table {name} is there twice.");
         }
@@ -84,7 +84,7 @@ public sealed class TabData
         return BinaryPrimitives.ReadInt32LittleEndian(store.AsSpan(at - 4));
     }
 
-    internal static string Text(byte[] store, ref int at)
+    internal static string ReadText(byte[] store, ref int at)
     {
         if (at > store.Length - 2) throw new InvalidDataException("The store ends in the middle of a text.");
         int length = BinaryPrimitives.ReadInt16LittleEndian(store.AsSpan(at));

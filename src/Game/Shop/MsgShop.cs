@@ -128,12 +128,10 @@ public sealed class MsgShop : Handler<MsgShop>
         var item = CfgMgr.Instance.GetItemCfg(goods?.shopItemID ?? 0);
         Analytics.Send("buy_shopitem", new
         {
-            shop_name = Shops.curShoppingCfg?.name ?? "", shop_id = Text(Shops.curShoppingCfg?.id ?? 0),
-            currency_name = CfgMgr.Instance.GetItemCfg(Shops.costID)?.name ?? "", currency_id = Text(Shops.costID), currency_num = Shops.curCost,
+            shop_name = Shops.curShoppingCfg?.name ?? "", shop_id = $"{Shops.curShoppingCfg?.id ?? 0}",
+            currency_name = CfgMgr.Instance.GetItemCfg(Shops.costID)?.name ?? "", currency_id = $"{Shops.costID}", currency_num = Shops.curCost,
             item_name = goods?.name ?? "", item_type_name_real = Bag.ReturnNamebyId(item?.type ?? 0), item_count = Shops.willBuyNum,
             change_level = Analytics.Level, vip_level = Player.VipLevel, server_time = Analytics.Time,
         });
-
-        static string Text(int id) => id.ToString(CultureInfo.InvariantCulture);
     }
 }

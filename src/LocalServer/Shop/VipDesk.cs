@@ -43,13 +43,11 @@ sealed class VipDesk : Feature
     internal static bool Sell(string order, Player player, World world)
     {
         if (order.Split('_') is not ["813", var type, var gold]) return false;
-        var row = world.Tables.All<JSCVipRechargeCfg>().Values.FirstOrDefault(row => Text(row.cardType) == type && Text(row.gold) == gold);
+        var row = world.Tables.All<JSCVipRechargeCfg>().Values.FirstOrDefault(row => $"{row.cardType}" == type && $"{row.gold}" == gold);
         if (row == null) return false;
         Refuse.If(world.Shared<PaymentBook>().Customers.Contains(player.Id), Code.BadRequest);
         Deliver(row, player, world);
         return true;
-
-        static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
     }
 
     /// <summary>Hands out what has been paid for, and counts the payment.</summary>

@@ -21,11 +21,9 @@ public partial class WordsTests
         foreach (var file in Directory.EnumerateFiles(Folders.Find("src/Game"), "*.cs", SearchOption.AllDirectories))
         {
             var code = CSharpSyntaxTree.ParseText(File.ReadAllText(file)).GetRoot();
-            var hasOwn = code.DescendantNodes().Any(static node =>
-                node is MethodDeclarationSyntax { Identifier.Text: "Text" } or LocalFunctionStatementSyntax { Identifier.Text: "Text" });
             foreach (var call in code.DescendantNodes().OfType<InvocationExpressionSyntax>())
             {
-                if (call.Expression.ToString() is not ("Text" or "Say" or "JSUtil.FormatUIString") || hasOwn || Constant(call) is not { } id) continue;
+                if (call.Expression.ToString() is not ("Text" or "Say" or "JSUtil.FormatUIString") || Constant(call) is not { } id) continue;
                 known++;
                 var values = call.ArgumentList.Arguments.Skip(1).ToList();
                 if (values is [{ Expression: CollectionExpressionSyntax }]) continue;      // nobody can count those

@@ -39,7 +39,7 @@ public sealed partial class PlayerFaceMdt : MediatorBase<PlayerFaceView>
     {
         view.head.SetIconType(ShowHead);
         view.Label_name_txt.Text = OfficeTag() + Player.Name;
-        view.Label_id_txt.Text = Text(Player.ID);
+        view.Label_id_txt.Text = $"{Player.ID}";
         view.Label_area_txt.Text = ZORUR.GameDataMgr.loginData.CurrentServerUnit.showname;
         ShowFigures();
         ShowTitle();
@@ -49,10 +49,10 @@ public sealed partial class PlayerFaceMdt : MediatorBase<PlayerFaceView>
     void ShowFigures()
     {
         view.Label_fight_txt.Text = JSUtil.NumToString(Player.Power, 1);
-        view.Label_level_txt.Text = Text(Player.Level);
+        view.Label_level_txt.Text = $"{Player.Level}";
         ShowExperience();
         view.Label_vip_txt.Text = VipName();
-        view.Label_maxlv_txt.Text = Text(Player.MaxLevel);
+        view.Label_maxlv_txt.Text = $"{Player.MaxLevel}";
         view.Label_gonghui_txt.Text = Player.UnionNameOrNone;
     }
 
@@ -78,8 +78,6 @@ public sealed partial class PlayerFaceMdt : MediatorBase<PlayerFaceView>
         CfgMgr.Instance.GetVipCfgDic().Values.FirstOrDefault(static row => row.vip_level == Player.VipLevel)?.vip_name ?? $"VIP{Player.VipLevel}";
 
     void ShowTitle() => view.titleName_sp.ShowTitle(Player.TitleID);
-
-    static string Text(uint number) => number.ToString(CultureInfo.InvariantCulture);
 }
 
 [Template("UI/Account/PlayerFace")]

@@ -70,10 +70,10 @@ public sealed partial class ZhanDuiShengJiFaceMdt : MediatorBase<ZhanDuiShengJiF
     {
         (lv, lastLv, Player.IsUpLv) = (Player.Level, Player.LastLv, false);
         lvShangXie = lastLv;
-        view.BT_lv_txt.Text = JSUtil.FormatUIString(60031);
-        view.BT_tiLi_txt.Text = JSUtil.FormatUIString(60029);
-        view.BT_tiLiShangXie_txt.Text = JSUtil.FormatUIString(60028);
-        view.BT_lvShangXie_txt.Text = JSUtil.FormatUIString(60030);
+        view.BT_lv_txt.Text = Text(60031);
+        view.BT_tiLi_txt.Text = Text(60029);
+        view.BT_tiLiShangXie_txt.Text = Text(60028);
+        view.BT_lvShangXie_txt.Text = Text(60030);
 
         var (before, now) = (Row(lastLv), Row(lv));
         var gained = 0;
@@ -82,7 +82,7 @@ public sealed partial class ZhanDuiShengJiFaceMdt : MediatorBase<ZhanDuiShengJiF
         energy = new((int)Player.LastJingLi, before.vigour, (int)Player.Jingli, now.vigour, view.tiLiShangXieUp_txt);
         view.tiLiShangXie_txt.Text = view.tiLiUp_txt.Text = stamina.ToString();
         view.tiLi_txt.Text = view.tiLiShangXieUp_txt.Text = energy.ToString();
-        view.lvShangXie_txt.Text = view.lv_txt.Text = view.lvShangXieUp_txt.Text = view.lvUp_txt.Text = Text(lastLv);
+        view.lvShangXie_txt.Text = view.lv_txt.Text = view.lvShangXieUp_txt.Text = view.lvUp_txt.Text = $"{lastLv}";
         view.jieSuo_txt.Text = NextUnlock(lv);
     }
 
@@ -115,12 +115,11 @@ public sealed partial class ZhanDuiShengJiFaceMdt : MediatorBase<ZhanDuiShengJiF
 
     void CountLevel()
     {
-        view.lvShangXieUp_txt.Text = view.lvUp_txt.Text = Text(++lvShangXie);
+        view.lvShangXieUp_txt.Text = view.lvUp_txt.Text = $"{++lvShangXie}";
         if (lvShangXie < lv) After(jieGeShiCheng, CountLevel);
     }
 
     static JSCLeadUpgradeCfg Row(uint level) => CfgMgr.Instance.GetLeadUpgradeCfg((int)level) ?? new JSCLeadUpgradeCfg();
-    static string Text(uint number) => number.ToString(CultureInfo.InvariantCulture);
 }
 
 [Template("UI/Account/ZhanDuiShengJiFace")]

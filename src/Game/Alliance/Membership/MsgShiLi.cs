@@ -349,12 +349,11 @@ public sealed partial class MsgShiLi : Handler<MsgShiLi>
     static void Report(string mission)
     {
         if (Data.chenYuanXinXiList is not [var first, ..] members) return;
-        string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
         Analytics.Send("family_info", new
         {
-            family_name = Data.unionName, family_id = Text(Data.unionID), family_level = Text(Data.unionLv), player_num = Text(Data.unionNum),
-            family_leader_id = Text(first.roleID), family_leader_name = first.roleName, member_id = "", member_name = "",
-            family_rank = Text(Data.unionRank), family_power = members.Sum(static member => (long)member.power), family_mission_id = mission,
+            family_name = Data.unionName, family_id = $"{Data.unionID}", family_level = $"{Data.unionLv}", player_num = $"{Data.unionNum}",
+            family_leader_id = $"{first.roleID}", family_leader_name = first.roleName, member_id = "", member_name = "",
+            family_rank = $"{Data.unionRank}", family_power = members.Sum(static member => (long)member.power), family_mission_id = mission,
             family_mission_name = "",
             server_time = Analytics.Time,
         });

@@ -36,12 +36,10 @@ public sealed partial class HongBaoPaiHangFaceMdt : MediatorBase<HongBaoPaiHangU
         view.BT_CiShu_txt.Text = Text(Data.rankType switch { fa => TimesSent, qiang => TimesTaken, _ => Amount });
         view.BT_jiaZhi_txt.Object.Active = view.jiaZhi_txt.Object.Active = HasTimes;
         view.fengJieXian_sp.Object.Active = Data.rankType == qiang;
-        view.ciShu_txt.Text = Number(HasTimes ? Data.myValue2 : Data.myValue1);
-        view.jiaZhi_txt.Text = Number(Data.myValue1);
+        view.ciShu_txt.Text = $"{(HasTimes ? Data.myValue2 : Data.myValue1)}";
+        view.jiaZhi_txt.Text = $"{Data.myValue1}";
         view.BT_daBiaoTi_txt.Text = Data.paiHangBiaoTi;
         rows?.Show(Data.hongBaoPaiHangList);
-
-        static string Number(uint value) => value.ToString(CultureInfo.InvariantCulture);
     }
 
     public override void OnDestroy()

@@ -110,16 +110,14 @@ public sealed partial class ShiLiJiBaiFaceMdt : MediatorBase<ShiLiJiBaiUIPanel>
         foreach (var grade in grades)
         {
             if (CfgMgr.Instance.GetUnionWorshipCfg((int)grade.Id) is not { } row) continue;
-            grade.Contribution.Text = Number(row.addAttribute);
-            grade.Experience.Text = Number(row.addExp);
+            grade.Contribution.Text = $"{row.addAttribute}";
+            grade.Experience.Text = $"{row.addExp}";
             grade.Price.SpriteName = CfgMgr.Instance.GetItemCfg(row.costItemID)?.largeIcon ?? "";
-            grade.Amount.Text = Number(row.costItemNum);
+            grade.Amount.Text = $"{row.costItemNum}";
         }
         view.process_lb.Text = Text(ProgressText, Data.jiBaiXingXi.activeValue);
         ShowChests();
         ShowButtons();
-
-        static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);
     }
 
     /// <summary>Each chest stands at its part of the bar, however far apart their thresholds are.</summary>

@@ -16,14 +16,14 @@ public class EventDispatch<T> where T : EventBase
         dicEvents[eventType] = isInsert ? [fun, .. listeners] : [.. listeners, fun];
     }
 
-    public void AddEventListener(int eventType, EventFunc<T> fun, bool isInsert = false) => AddEventListener(Name(eventType), fun, isInsert);
+    public void AddEventListener(int eventType, EventFunc<T> fun, bool isInsert = false) => AddEventListener($"{eventType}", fun, isInsert);
 
     public void RemoveEventListener(string eventType, EventFunc<T> fun)
     {
         if (dicEvents.TryGetValue(eventType, out var listeners)) Keep(eventType, listeners, listener => listener != fun);
     }
 
-    public void RemoveEventListener(int eventType, EventFunc<T> fun) => RemoveEventListener(Name(eventType), fun);
+    public void RemoveEventListener(int eventType, EventFunc<T> fun) => RemoveEventListener($"{eventType}", fun);
 
     public bool IsHeard(string eventType) => dicEvents.ContainsKey(eventType);
 
@@ -65,6 +65,4 @@ public class EventDispatch<T> where T : EventBase
         if (kept.Length == 0) dicEvents.Remove(name);
         else if (kept.Length < listeners.Length) dicEvents[name] = kept;
     }
-
-    static string Name(int eventType) => eventType.ToString(CultureInfo.InvariantCulture);
 }

@@ -20,14 +20,12 @@ partial class JSUtil
         var rest = num % Yi;
         return num switch
         {
-            <= Million => Whole(num),
-            <= TenMillion => type == 2 ? Whole(num / Wan) + WanUnit : Whole(num),
-            <= HundredMillion => Whole(num / Wan) + WanUnit,
-            <= Milliard => (rest >= 1_000_000 ? GetPercentValue(num, Yi, 2) : Whole(num / Yi)) + YiUnit,
-            _ => (rest >= 10_000_000 ? $"{Whole(num / Yi)}.{Whole(rest / 10_000_000)}" : Whole(num / Yi)) + YiUnit,
+            <= Million => $"{num}",
+            <= TenMillion => type == 2 ? $"{num / Wan}" + WanUnit : $"{num}",
+            <= HundredMillion => $"{num / Wan}" + WanUnit,
+            <= Milliard => (rest >= 1_000_000 ? GetPercentValue(num, Yi, 2) : $"{num / Yi}") + YiUnit,
+            _ => (rest >= 10_000_000 ? $"{num / Yi}.{rest / 10_000_000}" : $"{num / Yi}") + YiUnit,
         };
-
-        static string Whole(uint n) => n.ToString(CultureInfo.InvariantCulture);
     }
 
     public static string NumToString_wan(uint num) =>

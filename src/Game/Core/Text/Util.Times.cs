@@ -8,15 +8,15 @@ partial class Util
     const uint EightHours = 28800;
     const string Full = "yyyy/MM/dd HH:mm:ss";
 
-    public static string FormatTimeYYMMDD(uint timer) => Text(timer, Full);
-    public static string FormatTimeMMDD(uint timer) => Text(timer, "MM月dd日HH:mm:ss");
-    public static string GetYYMMDD(uint timer) => Text(timer, "yyyy/MM/dd");
+    public static string FormatTimeYYMMDD(uint timer) => Write(timer, Full);
+    public static string FormatTimeMMDD(uint timer) => Write(timer, "MM月dd日HH:mm:ss");
+    public static string GetYYMMDD(uint timer) => Write(timer, "yyyy/MM/dd");
 
     /// <summary>A time of day, or a duration under one day.</summary>
-    public static string GetHHMMSS(double timer) => Text(timer, "HH:mm:ss");
+    public static string GetHHMMSS(double timer) => Write(timer, "HH:mm:ss");
 
     /// <summary>+8 h.</summary>
-    public static string FormatDateTime_Ticks(uint timer) => Text((double)timer + EightHours, Full);
+    public static string FormatDateTime_Ticks(uint timer) => Write((double)timer + EightHours, Full);
 
     /// <summary>+8 h, counted in 32 bits.</summary>
     public static DateTime FormatDateTime(uint timer) => FormatDateTime_world(unchecked(timer + EightHours));
@@ -34,5 +34,5 @@ partial class Util
 
     internal static long LocalSeconds => DateUtil.NowTicks / TimeSpan.TicksPerSecond;
 
-    static string Text(double seconds, string pattern) => DateUtil.Add(DateUtil.inputDate, seconds).ToString(pattern, CultureInfo.InvariantCulture);
+    static string Write(double seconds, string pattern) => DateUtil.Add(DateUtil.inputDate, seconds).ToString(pattern, CultureInfo.InvariantCulture);
 }

@@ -55,7 +55,7 @@ public sealed partial class ActivityExchangeFaceMdt : MediatorBase<ActivityExcha
         JSUtil.SetButtonState(view.Button_Buy_btn.Object, most >= 1);
         var received = Bag.GetPropUnitInCfg((uint)curUnit.itemID, 0);
         JSUtil.SetNameStr(view.name_txt, CfgMgr.Instance.GetItemCfg(curUnit.itemID)?.name ?? "", CfgMgr.Instance.GetItemCfg(curUnit.itemID)?.level ?? 0);
-        view.had_txt.Text = Plain(received?.num ?? 0);
+        view.had_txt.Text = $"{received?.num ?? 0}";
         view.moneyType1_sp.SpriteName = CfgMgr.Instance.GetItemCfg(curUnit.needItem01ID)?.largeIcon ?? "";
         view.moneyType2_sp.SpriteName = CfgMgr.Instance.GetItemCfg(curUnit.needItem02ID)?.largeIcon ?? "";
         view.money02_go.Active = curUnit.needItem02ID != 0;
@@ -99,10 +99,10 @@ public sealed partial class ActivityExchangeFaceMdt : MediatorBase<ActivityExcha
     {
         view.Type1_txt.Text = Cost(curUnit.needItem01Num);
         view.Type2_txt.Text = Cost(curUnit.needItem02Num);
-        view.Label_center_txt.Text = Plain(curExchangeNum);
+        view.Label_center_txt.Text = $"{curExchangeNum}";
         Icon.ShowGoods(curUnit.itemID, curUnit.itemNum * curExchangeNum);
 
-        string Cost(int each) => isAffordable ? Plain((long)each * curExchangeNum) : JSUtil.GetRedTxt(Plain((long)each * curExchangeNum));
+        string Cost(int each) => isAffordable ? $"{(long)each * curExchangeNum}" : JSUtil.GetRedTxt($"{(long)each * curExchangeNum}");
     }
 
     void OnBuyBtn()
@@ -115,8 +115,6 @@ public sealed partial class ActivityExchangeFaceMdt : MediatorBase<ActivityExcha
         if (curUnit.type == ExchangeType.moneyTree) MsgActivity.Instance.ReqMoneyTreeExchange((uint)curUnit.activityID, (uint)curUnit.id, (uint)curExchangeNum);
         ZORUR.FaceCenter.CloseActivityExchangeFace();
     }
-
-    static string Plain(long number) => number.ToString(CultureInfo.InvariantCulture);
 }
 
 [Template("UI/Events/ActivityExchangeFace")]

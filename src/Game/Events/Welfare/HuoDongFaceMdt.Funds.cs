@@ -34,9 +34,9 @@ partial class HuoDongFaceMdt
             : Text(BuyFund);
         if (IsSuperFund)
         {
-            view.huoDeHH_txt.Text = Plain(Setting(SuperFundTotal));
+            view.huoDeHH_txt.Text = $"{Setting(SuperFundTotal)}";
             view.jiazhiHH_txt.Text = ActivityData.GetJSCSuperGrowthFundCfgByLevel((int)Player.Level) is { } reached
-                ? Plain(reached.Show_getprice)
+                ? $"{reached.Show_getprice}"
                 : UnknownWorth;
             view.xiaoHao_txt.Text = view.huoDe_txt.Text = "";
         }
@@ -44,7 +44,7 @@ partial class HuoDongFaceMdt
         {
             var total = tasklist.Sum(static step => step.propNumArr[0]);
             var taken = tasklist.Where(static step => step.buttonState == ActivityButtonState.beenReward).Sum(static step => step.propNumArr[0]);
-            (view.xiaoHao_txt.Text, view.huoDe_txt.Text) = (Text(GoldText, Plain(Setting(FundPrice))), Plain(total));
+            (view.xiaoHao_txt.Text, view.huoDe_txt.Text) = (Text(GoldText, $"{Setting(FundPrice)}"), $"{total}");
             (view.yiLing_txt.Text, view.daiLing_txt.Text) = (Text(Taken, taken), Text(Waiting, total - taken));
             view.dangQianDengJi_txt.Text = Text(VipLevel, Player.VipLevel);
         }

@@ -39,8 +39,6 @@ partial class HuoDongFaceMdt
         JSUtil.SetButtonState(claim.Object, canGet == 1);
         if (CfgMgr.Instance.GetVipRechargeCfg(card) is not { } row) return;
         (left.Text, today.Text, price.Text) = (Text(DaysLeft, days), Text(GoldText, row.reward_num), Text(Price, row.rmb));
-        (gold.Text, length.Text, daily.Text) = (Plain(row.gold), Plain(row.activeDay), Plain(row.reward_num));
+        (gold.Text, length.Text, daily.Text) = ($"{row.gold}", $"{row.activeDay}", $"{row.reward_num}");
     }
-
-    static string Plain(long number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -67,12 +67,12 @@ partial class HuoDongFaceMdt
         }
         view.week_myrank_txt.Text = Place(Activities.myrank_week);
         view.day_myrank_txt.Text = Place(Activities.myrank_day);
-        (view.week_myjifen_txt.Text, view.day_myjifen_txt.Text) = (Plain(Activities.myscore_week), Plain(Activities.myscore_day));
+        (view.week_myjifen_txt.Text, view.day_myjifen_txt.Text) = ($"{Activities.myscore_week}", $"{Activities.myscore_day}");
         view.week_context_txt.Text = promise == null ? Text(NoRank) : Text(WeekPromise, promise.needPoints);
         view.day_title_txt.Text = Text(DayTitle, JSUtil.GetChinasesNum((int)Activities.rankday));
-        view.EncryptedExchangeNum_txt.Text = Plain(Bag.GetPropUnitCount(ItemData.ENCRYPTKEY));
+        view.EncryptedExchangeNum_txt.Text = $"{Bag.GetPropUnitCount(ItemData.ENCRYPTKEY)}";
 
-        static string Place(uint rank) => rank == 0 ? Text(NoRank) : Plain(rank);
+        static string Place(uint rank) => rank == 0 ? Text(NoRank) : $"{rank}";
     }
 
     void ShowWeek(JSCExpenseRankCfg? promise)
@@ -111,7 +111,7 @@ partial class HuoDongFaceMdt
         (int Item, int Count)[] goods = [(row.Reward1_ID, row.Reward1_Num), (row.Reward2_ID, row.Reward2_Num), (row.Reward3_ID, row.Reward3_Num)];
         for (var i = 0; i < goods.Length; i++) ShowOrHide(view.XE_InsIcons[i], goods[i].Item, goods[i].Count);
         view.daoJuBaoXiang.ShowGoods(last.Reward1_ID, last.Reward1_Num);
-        view.chongZhiYuanBao_txt.Text = Plain(row.Value);
+        view.chongZhiYuanBao_txt.Text = $"{row.Value}";
         view.XECZ_Btn_lingQu_sp.Object.Active = mayOpen || isDone;
         view.XECZ_Btn_chongzhi_sp.Object.Active = !mayOpen && !isDone;
         JSUtil.SetButtonState(view.XECZ_Btn_lingQu_sp.Object, mayOpen);

@@ -55,17 +55,17 @@ public sealed partial class SceMingjiangInfoFaceMdt : MediatorBase<MingjiangceIn
         view.country_txt.Text = Text(Countries + (boss?.country ?? 0));
 
         var power = Player.Power;
-        view.Label_zhanli_txt.Text = row.power >= 0 && power < row.power ? JSUtil.GetRedTxt(Whole(power)) : JSUtil.GetGreenTxt(Whole(power));
-        view.Label_tuijian_zhanli_txt.Text = Whole(row.power);
+        view.Label_zhanli_txt.Text = row.power >= 0 && power < row.power ? JSUtil.GetRedTxt($"{power}") : JSUtil.GetGreenTxt($"{power}");
+        view.Label_tuijian_zhanli_txt.Text = $"{row.power}";
         view.Sprite_shoucitongguan_sp.SpriteName = CfgMgr.Instance.GetItemCfg(row.firsttimedrop) switch
         {
             { largeIcon: not "" and var large } => large,
             var item => item?.icon ?? ""
         };
-        view.Label_shoucitongguan_txt.Text = Whole(row.firsttimedropnum);
+        view.Label_shoucitongguan_txt.Text = $"{row.firsttimedropnum}";
         view.Label_first_finish_txt.Object.Active = _curCheckPoint.state == CHECK_POINT_STATE.CPS_FINISH;
-        (view.Label_tongguan_copper_txt.Text, view.Label_tongguan_exp_txt.Text, view.Label_action_txt.Text) = (Whole(row.copper),
-            Whole(row.exp), Whole(row.action));
+        (view.Label_tongguan_copper_txt.Text, view.Label_tongguan_exp_txt.Text, view.Label_action_txt.Text) = ($"{row.copper}",
+            $"{row.exp}", $"{row.action}");
 
         var drops = Util.GetArticle_Uint(row.rewardArr);
         for (var i = 0; i < _rewardList.Count; i++)
@@ -82,8 +82,6 @@ public sealed partial class SceMingjiangInfoFaceMdt : MediatorBase<MingjiangceIn
         view.Grid_reward_grd.Reposition();
         ShowEntries();
         view.Button_sweep_go.Active = Rules.IsSweepOpening(_curCheckPoint, isFloat: false, isMaxSweep: false);
-
-        static string Whole(long number) => number.ToString(CultureInfo.InvariantCulture);
     }
 
     void ShowEntries() => view.Label_enter_count_txt.Text = $"{_curCheckPoint.entriesLeft}/{_curCheckPoint.cfg?.maxSweepCount}";

@@ -72,18 +72,16 @@ public sealed partial class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
         view.Label_checkPoint_name_txt.Text = row.name;
         view.Label_des_txt.Text = $"{row.gradetext1}\n{row.gradetext2}\n{row.gradetext3}";
         view.hint_txt.Text = row.ifUseHint ? row.hintText : "";
-        view.Label_pass_exp_txt.Text = Text((int)FirstVictory.Experience(row, isFirst: _curCheck.state != CPS_FINISH, Player.Level));
-        view.Label_pass_gold_txt.Text = Text(row.copper);
+        view.Label_pass_exp_txt.Text = $"{(int)FirstVictory.Experience(row, isFirst: _curCheck.state != CPS_FINISH, Player.Level)}";
+        view.Label_pass_gold_txt.Text = $"{row.copper}";
         ShowOwnPower();
-        view.Label_fight_tuijian_txt.Text = Text(row.power);
-        view.Label_costAction_txt.Text = Text(row.action);
+        view.Label_fight_tuijian_txt.Text = $"{row.power}";
+        view.Label_costAction_txt.Text = $"{row.action}";
         for (var i = 0; i < view.Obj_stars_list.Count; i++)
             // the second is drawn in grey
             view.Obj_stars_list[i].Color = _curCheck.stars >= 3 || (_curCheck.starStatus >> i & 1) == 1 ? Color.White : new Color(0, 1, 1);
         FillDrops();
         ResRefreshData();
-
-        static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
     }
 
     void ShowOwnPower()
@@ -118,7 +116,7 @@ public sealed partial class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
     {
         isPressPower = CanCrush();      // until the news of a victory comes
         view.PressPowerObj.Active = isPressPower;
-        view.labelFight.Text = JSUtil.FormatUIString(isPressPower ? Crush : Fight);
+        view.labelFight.Text = Text(isPressPower ? Crush : Fight);
         // They look as if they could be swept when they can. A tap says what is missing.
         JSUtil.SetButtonState(view.Button_sweep_one_go, Rules.IsSweepOpening(_curCheck, isFloat: false, isMaxSweep: false), isActiveCollider: true);
         JSUtil.SetButtonState(view.Button_sweep_ten_go,
@@ -127,14 +125,14 @@ public sealed partial class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
         switch (_curCheck.bigType)
         {
             case FunctionType.CBT_normal:
-                view.Label_surp_count_txt.Text = JSUtil.FormatUIString(Unlimited);
+                view.Label_surp_count_txt.Text = Text(Unlimited);
                 view.Button_add_enterCount_go.Active = false;
-                view.Label_sweepCount_txt.Text = JSUtil.FormatUIString(SweepTimes, LevelDate.NORMAL_CHECK_MAX_SWEEP_COUNT);
+                view.Label_sweepCount_txt.Text = Text(SweepTimes, LevelDate.NORMAL_CHECK_MAX_SWEEP_COUNT);
                 break;
             case FunctionType.CBT_elite:
                 view.Label_surp_count_txt.Text = $"{_curCheck.entriesLeft}/{Row.maxSweepCount}";
                 view.Button_add_enterCount_go.Active = _curCheck.surpEnterCount == 0;
-                view.Label_sweepCount_txt.Text = JSUtil.FormatUIString(SweepTimes, LevelDate.ELITE_CHECK_MAX_SWEEP_COUNT);
+                view.Label_sweepCount_txt.Text = Text(SweepTimes, LevelDate.ELITE_CHECK_MAX_SWEEP_COUNT);
                 break;
         }
     }

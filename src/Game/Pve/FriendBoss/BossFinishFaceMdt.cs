@@ -68,10 +68,10 @@ public sealed partial class BossFinishFaceMdt : ResultMdt<BossFinishUIPanel>
         foreach (var part in new[] { view.Label_hurt_txt.Object, view.Sprite_exp_sp.Object, view.Sprite_exp, view.Sprite_expBg, view.Label_add_exp_txt.Object,
             view.Label_level_txt.Object, view.Button_Rest_sp })
             part.Active = !IsAllianceWar;
-        view.Label_level_txt.Text = JSUtil.FormatUIString(Level, Player.Level);
+        view.Label_level_txt.Text = Text(Level, Player.Level);
         view.Sprite_exp_sp.FillAmount = Player.UpExp == 0 ? 0 : (float)Player.Exp / Player.UpExp;
-        view.Label_add_exp_txt.Text = Text(won.roleExp);
-        view.bg04_txt.Text = JSUtil.FormatUIString(Exp);
+        view.Label_add_exp_txt.Text = $"{won.roleExp}";
+        view.bg04_txt.Text = Text(Exp);
         view.exp_go.Active = won.roleExp > 0 || type is not (FriendBoss or ShiliBoss);
         view.end_sp.SpriteName = "txt_tiaozhanjieshu";
         switch (type)
@@ -83,8 +83,8 @@ public sealed partial class BossFinishFaceMdt : ResultMdt<BossFinishUIPanel>
                 ShowItems(view.reward_grd, InsIcons, won.itemList);
                 break;
             case UnionBoss:
-                view.bg04_txt.Text = JSUtil.FormatUIString(Essence);
-                view.Label_add_exp_txt.Text = Text(won.addCream);
+                view.bg04_txt.Text = Text(Essence);
+                view.Label_add_exp_txt.Text = $"{won.addCream}";
                 OnlyOneLine();
                 if (Levels.curMapID == ScoreStage) view.end_sp.SpriteName = won.addCream != 0 ? "txt_qiangduochenggong" : "txt_qiangduoshibai";
                 break;
@@ -93,10 +93,10 @@ public sealed partial class BossFinishFaceMdt : ResultMdt<BossFinishUIPanel>
                 if (Flow.functionType != FunctionType.CBT_zhengba_building_boss) view.end_sp.SpriteName = "txt_zhandoushengli";
                 // Players have no guardian's health, and supplies stand where others read their experience.
                 view.Label_preHurt_txt.Object.Active = Flow.functionType == FunctionType.CBT_zhengba_building_boss;
-                view.Label_preHurt_txt.Text = JSUtil.FormatUIString(BossHasLeft,
+                view.Label_preHurt_txt.Text = Text(BossHasLeft,
                     (Enemies.CurBossCOnsumeHpPer * 100).ToString("0.##", CultureInfo.InvariantCulture) + "%");
                 view.Label_preHurt_txt.Transform.LocalPosition = view.zhenba_reward_grd.Transform.LocalPosition = Vector3.Zero;
-                view.bg04_txt.Text = JSUtil.FormatUIString(Spoils);
+                view.bg04_txt.Text = Text(Spoils);
                 ShowItems(view.zhenba_reward_grd, warRewards, ZORUR.GameDataMgr.zhengbaManager.cur_reward_list);
                 break;
         }
@@ -105,7 +105,7 @@ public sealed partial class BossFinishFaceMdt : ResultMdt<BossFinishUIPanel>
 
     void ShowHurt(int hurt, float of)
     {
-        view.Label_hurt_txt.Text = Text((uint)hurt);
+        view.Label_hurt_txt.Text = $"{(uint)hurt}";
         view.Label_preHurt_txt.Text = $"({JSUtil.GetPercent(of == 0 ? 0 : hurt / of, 2)})";
     }
 
@@ -122,10 +122,10 @@ public sealed partial class BossFinishFaceMdt : ResultMdt<BossFinishUIPanel>
     void ShowTopTen()
     {
         var isFinal = Flow.functionType == FunctionType.CBT_TOPTEN_zhengsai;
-        view.bg04_txt.Text = isFinal ? "" : JSUtil.FormatUIString(Points);
+        view.bg04_txt.Text = isFinal ? "" : Text(Points);
         var contest = ZORUR.GameDataMgr.toptenManager;
         var isTooLate = isFinal && contest.is_win != Flow.IsWin;      // the opponent's own fight has decided, or their power
-        view.Label_add_exp_txt.Text = isTooLate ? Text(HasEnded) : isFinal ? "" : contest.jifen_Change;
+        view.Label_add_exp_txt.Text = isTooLate ? $"{HasEnded}" : isFinal ? "" : contest.jifen_Change;
         view.exp_go.Active = !isFinal || isTooLate;
         OnlyOneLine();
         view.end_sp.SpriteName = contest.is_win ? "txt_zhandoushengli" : "txt_zhandoushibai";
@@ -194,8 +194,6 @@ public sealed partial class BossFinishFaceMdt : ResultMdt<BossFinishUIPanel>
         else if (IsTopTen) Levels.ExitToPanelID = PanelID.Topten_jifen_face;
         Levels.ExitCheckPoint();
     }
-
-    static string Text(uint number) => number.ToString(CultureInfo.InvariantCulture);
 
     public override void OnDestroy()
     {

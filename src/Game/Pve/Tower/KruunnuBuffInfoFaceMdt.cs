@@ -24,11 +24,9 @@ public sealed partial class TowerBuffItem : ItemBase
     {
         Buff = buff;
         (icon.SpriteName, name.Text) = (buff.icon, buff.buff_name);
-        value.Text = JSUtil.FormatUIString(Raises, buff.value1 < 1 ? Text(buff.fixed_value1) : Text(buff.value1 / 100) + "%");
-        cost.Text = JSUtil.FormatUIString(Costs, buff.cost);
+        value.Text = Text(Raises, buff.value1 < 1 ? $"{buff.fixed_value1}" : $"{buff.value1 / 100}%");
+        cost.Text = Text(Costs, buff.cost);
         Mark(isPicked: false);
-
-        static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
     }
 
     public void Mark(bool isPicked)
@@ -97,10 +95,10 @@ public sealed partial class KruunnuBuffInfoFaceMdt : MediatorBase<RidereBuffInfo
 
     void ShowStars()
     {
-        view.CurrentCountStar_txt.Text = JSUtil.FormatUIString(StarsNow);
+        view.CurrentCountStar_txt.Text = Text(StarsNow);
         view.num_lb.Text = State.star.ToString(CultureInfo.InvariantCulture);
-        view.num_txt.Text = IsLineProcess ? "" : JSUtil.FormatUIString(ChoicesLeft, State.sweepBuffTimes);
-        view.label_num_txt.Text = IsLineProcess ? "" : JSUtil.FormatUIString(ChoicesLabel);
+        view.num_txt.Text = IsLineProcess ? "" : Text(ChoicesLeft, State.sweepBuffTimes);
+        view.label_num_txt.Text = IsLineProcess ? "" : Text(ChoicesLabel);
     }
 
     void Pick(TowerBuffItem item)
@@ -125,7 +123,7 @@ public sealed partial class KruunnuBuffInfoFaceMdt : MediatorBase<RidereBuffInfo
     {
         var open = offer.Where(static item => !item.IsPicked).ToList();
         if (open.Count > 0 && open.Min(static item => item.Buff.cost) < State.star)
-            ZORUR.FaceCenter.OpenDialogFace(JSUtil.FormatUIString(SureToLeave), DialogType.Cancel_Sure, [SendPicks]);
+            ZORUR.FaceCenter.OpenDialogFace(Text(SureToLeave), DialogType.Cancel_Sure, [SendPicks]);
         else SendPicks();
     }
 

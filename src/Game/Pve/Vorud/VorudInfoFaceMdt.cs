@@ -66,10 +66,10 @@ public sealed partial class VorudInfoFaceMdt : MediatorBase<VorudInfoUIPanel>
     {
         var power = Player.Power;
         var own = JSUtil.NumToString(power, 1);
-        view.Label_action_txt.Text = Text(row.action);
+        view.Label_action_txt.Text = $"{row.action}";
         view.Label_tile_txt.Text = _chapter!.cfg.chapterName;
         view.Label_power_txt.Text = row.power >= 0 && power < row.power ? JSUtil.GetRedTxt(own) : JSUtil.GetGreenTxt(own);
-        view.Label_com_power_txt.Text = Text(row.power);
+        view.Label_com_power_txt.Text = $"{row.power}";
         view.Label_reward_num_txt.Text = $"x{CfgMgr.Instance.GetLootCfg(row.dropId)?.maxcount1 ?? 0}";
         var rewards = Util.GetArticle_Uint(row.rewardArr);
         for (var i = 0; i < iconList.Length; i++)
@@ -87,8 +87,6 @@ public sealed partial class VorudInfoFaceMdt : MediatorBase<VorudInfoUIPanel>
         ShowEntries();
         foreach (var ((button, _), stage) in difficulties.Zip(_chapter.chckArr))
             JSUtil.SetButtonState(button, Rules.IsOpening(Levels.GetCheckPointUnit(stage), isFloat: false), isActiveCollider: true);      // a tap tells why not
-
-        static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
     }
 
     void ShowEntries()

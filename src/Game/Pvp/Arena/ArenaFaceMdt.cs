@@ -106,20 +106,20 @@ public sealed partial class ArenaFaceMdt : MediatorBase<ArenaFaceView>, IZUpdate
     void SetViewData(ArenaData data)
     {
         arenaData = data;
-        view.Ranking_txt.Text = Text(data.rank);
+        view.Ranking_txt.Text = $"{data.rank}";
         pvpRewardCfg = GetCurRewardCfg(Math.Min((int)data.rank, LowestRewarded));
-        view.Prize_txt.Text = JSUtil.FormatUIString(ForRank);
-        view.PrizeCoinsNum_txt.Text = Text(pvpRewardCfg?.reward2 ?? 0) + EventBonus();
-        view.PrizeGoldNum_txt.Text = Text(pvpRewardCfg?.reward1 ?? 0);
-        view.FightingNum_txt.Text = Text(data.power);
-        view.EnergyInfor_txt.Text = JSUtil.FormatUIString(EnergyCost);
+        view.Prize_txt.Text = Text(ForRank);
+        view.PrizeCoinsNum_txt.Text = $"{pvpRewardCfg?.reward2 ?? 0}" + EventBonus();
+        view.PrizeGoldNum_txt.Text = $"{pvpRewardCfg?.reward1 ?? 0}";
+        view.FightingNum_txt.Text = $"{data.power}";
+        view.EnergyInfor_txt.Text = Text(EnergyCost);
         energy = data.energy;
-        view.EnergyNum_txt.Text = Text(energy);
-        view.RankingUp_txt.Text = JSUtil.GetGreenTxt("4000") + JSUtil.GetBrownTxt(JSUtil.FormatUIString(RankedBelow));
-        view.BattleInfo_txt.Text = JSUtil.FormatUIString(LogText);
-        view.BattleRank_txt.Text = JSUtil.FormatUIString(RanksText);
-        view.JiFenReward_txt.Text = JSUtil.FormatUIString(PointsText);
-        view.ReputationShop_txt.Text = JSUtil.FormatUIString(ShopText);
+        view.EnergyNum_txt.Text = $"{energy}";
+        view.RankingUp_txt.Text = JSUtil.GetGreenTxt("4000") + JSUtil.GetBrownTxt(Text(RankedBelow));
+        view.BattleInfo_txt.Text = Text(LogText);
+        view.BattleRank_txt.Text = Text(RanksText);
+        view.JiFenReward_txt.Text = Text(PointsText);
+        view.ReputationShop_txt.Text = Text(ShopText);
         if (data.dayRankInfo is { } day) ZORUR.FaceCenter.OpenRankRewardFace(0, day);
     }
 
@@ -161,7 +161,7 @@ public sealed partial class ArenaFaceMdt : MediatorBase<ArenaFaceView>, IZUpdate
         if (Now - refreshTime >= CD)
         {
             (_cd, _starTime) = (0, false);
-            view.anthor_txt.Text = JSUtil.FormatUIString(Another);
+            view.anthor_txt.Text = Text(Another);
             JSUtil.SetButtonState(view.anthor_sp.Object, true);
         }
         else if (Now - _curTime >= 1)
@@ -172,7 +172,7 @@ public sealed partial class ArenaFaceMdt : MediatorBase<ArenaFaceView>, IZUpdate
         }
     }
 
-    void ShowWait() => view.anthor_txt.Text = JSUtil.FormatUIString(AnotherIn, _cd);
+    void ShowWait() => view.anthor_txt.Text = Text(AnotherIn, _cd);
 
     /// <summary>The tutorial points at the row above the player's own, or at his line-up.</summary>
     public override Transform? GetGuideBtnTr(int type, uint itemID, string btnPath)
@@ -183,9 +183,6 @@ public sealed partial class ArenaFaceMdt : MediatorBase<ArenaFaceView>, IZUpdate
         var button = btnPath switch { "1" => above?.CheckInfobtn, "2" => above?.Challengebtn, "3" => mine?.zhenrongBtn, _ => null };
         return button?.Transform;
     }
-
-    static string Text(uint number) => number.ToString(CultureInfo.InvariantCulture);
-    static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }
 
 [Template("UI/Arena/ArenaFace")]

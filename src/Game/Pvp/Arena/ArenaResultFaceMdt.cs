@@ -76,10 +76,10 @@ public sealed partial class ArenaResultFaceMdt : MediatorBase<ArenaResultPanel>
         (view.player01_lose_txt.Text, view.player02_lose_txt.Text) = isWin ? ("", "") : (me, rival);
         view.winOrLose_tip.SpriteName = isWin ? WonPicture : LostPicture;
         if (isWin) ShowRise();
-        else (view.curLoseRanking.Text, view.curLoseRank.Text) = (JSUtil.FormatUIString(Arena.arenaWinData == null ? NotCounted : StillAt), Text(Arena.rank));
-        view.highestRank.Text = Text(isWin && Arena.challengerRank < Arena.rank ? Math.Min(Arena.maxRank, Arena.challengerRank) : Arena.maxRank);
+        else (view.curLoseRanking.Text, view.curLoseRank.Text) = (Text(Arena.arenaWinData == null ? NotCounted : StillAt), $"{Arena.rank}");
+        view.highestRank.Text = $"{(isWin && Arena.challengerRank < Arena.rank ? Math.Min(Arena.maxRank, Arena.challengerRank) : Arena.maxRank)}";
         var gains = Arena.arenaWinData ?? new();
-        (view.EXPLabel_txt.Text, view.CoinsLabel_txt.Text, view.ShenWangLabel_txt.Text) = (Text(gains.addExp), Text(gains.addCopper), Text(gains.addHonor));
+        (view.EXPLabel_txt.Text, view.CoinsLabel_txt.Text, view.ShenWangLabel_txt.Text) = ($"{gains.addExp}", $"{gains.addCopper}", $"{gains.addHonor}");
         ResultReveal.ShowLevel(view.LvLabel_txt, view.ExpBar_sp, view.Lv_Exp_txt);
         Reveal();
     }
@@ -90,8 +90,8 @@ public sealed partial class ArenaResultFaceMdt : MediatorBase<ArenaResultPanel>
         var isRisen = to < from;
         view.UpHightRank_sp.Object.Active = view.arrow.Object.Active = isRisen;
         view.upRankingTip.Object.Active = isRisen && to < Arena.maxRank;
-        view.curWinRanking.Text = JSUtil.FormatUIString(isRisen ? RisenTo : StillAt);
-        (view.winRank.Text, view.upRanking.Text) = isRisen ? (Text(to), $"+{from - to}") : (Text(from), "");
+        view.curWinRanking.Text = Text(isRisen ? RisenTo : StillAt);
+        (view.winRank.Text, view.upRanking.Text) = isRisen ? ($"{to}", $"+{from - to}") : ($"{from}", "");
     }
 
     void Reveal()
@@ -128,7 +128,7 @@ public sealed partial class ArenaResultFaceMdt : MediatorBase<ArenaResultPanel>
             Say(SharedJustNow);
             return;
         }
-        MsgArena.Instance.Req11157(JSUtil.FormatUIString(Boast, Player.Name, rival.name), rival.videoId);
+        MsgArena.Instance.Req11157(Text(Boast, Player.Name, rival.name), rival.videoId);
         isShare = false;
         After(SharesEvery, () => isShare = true);
     }
@@ -146,8 +146,6 @@ public sealed partial class ArenaResultFaceMdt : MediatorBase<ArenaResultPanel>
         boxes?.OnDestroy();
         boxes = null;
     }
-
-    static string Text(uint number) => number.ToString(CultureInfo.InvariantCulture);
 }
 
 [Template("UI/Arena/ArenaResultFace")]

@@ -98,15 +98,15 @@ public sealed partial class ArenaInterServiceFaceMdt : MediatorBase<ArenaInterSe
     {
         if (Arena.ourPlayerData is not { } mine) return;
         view.rankicon_sp.SpriteName = Arena.IconOf(mine.arenaLv);
-        view.myscore_txt.Text = JSUtil.FormatUIString(Score, mine.score);
-        view.myrank_txt.Text = JSUtil.FormatUIString(Rank, JSUtil.GetGreenTxt(Text(mine.rank) + (Arena.canLvUp ? " " + JSUtil.FormatUIString(Rising) : "")));
-        view.challcetCount_txt.Text = JSUtil.FormatUIString(Challenges, Math.Max(0, ChallengePrices.Free - (int)Arena.challengeTimes), ChallengePrices.Free);
+        view.myscore_txt.Text = Text(Score, mine.score);
+        view.myrank_txt.Text = Text(Rank, JSUtil.GetGreenTxt($"{mine.rank}" + (Arena.canLvUp ? " " + Text(Rising) : "")));
+        view.challcetCount_txt.Text = Text(Challenges, Math.Max(0, ChallengePrices.Free - (int)Arena.challengeTimes), ChallengePrices.Free);
         mineServicePlayerInfoView!.Show(mine, view.figures_fbx);
         SetViewOtherPlayerData(isChange: false);
         UpdatePowerView();
     }
 
-    void UpdatePowerView() => mineServicePlayerInfoView!.power_txt.Text = Text(Arena.ourPlayerData?.power ?? 0);
+    void UpdatePowerView() => mineServicePlayerInfoView!.power_txt.Text = $"{Arena.ourPlayerData?.power ?? 0}";
 
     /// <param name="isChange">Those shown before leave first.</param>
     void SetViewOtherPlayerData(bool isChange)
@@ -173,7 +173,7 @@ public sealed partial class ArenaInterServiceFaceMdt : MediatorBase<ArenaInterSe
         var season = Math.Max(0, (int)(Arena.closeArenaInterServiceTime - ZAD.TimeMgr.serverTime));
         if (season == shownTime) return;
         shownTime = season;
-        view.time_txt.Text = JSUtil.FormatUIString(SeasonLeft, "\n" + JSUtil.FormatStrTime_CH_day(season));
+        view.time_txt.Text = Text(SeasonLeft, "\n" + JSUtil.FormatStrTime_CH_day(season));
     }
 
     void ShowWait(float left)
@@ -183,10 +183,8 @@ public sealed partial class ArenaInterServiceFaceMdt : MediatorBase<ArenaInterSe
         if (wait == shownWait) return;
         shownWait = wait;
         if (CanChange) JSUtil.SetNotHui(view.ChangeBtn_sp);
-        view.change_txt.Text = CanChange ? JSUtil.FormatUIString(Change) : $"{wait}S";
+        view.change_txt.Text = CanChange ? Text(Change) : $"{wait}S";
     }
-
-    static string Text(uint number) => number.ToString(CultureInfo.InvariantCulture);
 }
 
 [Template("UI/CrossArena/ArenaInterServiceFace")]
@@ -218,7 +216,7 @@ public partial class ServicePlayerInfoView : ItemBase
         name_txt.Text = player.name[(player.name.IndexOf(']') + 1)..];      // without the server's mark
         power_txt.Text = player.power.ToString(CultureInfo.InvariantCulture);
         icon_sp.SpriteName = ZORUR.GameDataMgr.arenaInterServiceData.IconOf(player.arenaLv);
-        rank_txt.Text = JSUtil.FormatUIString(Place, player.rank);
+        rank_txt.Text = Text(Place, player.rank);
         if (CfgMgr.Instance.GetHerosCfg(player.GetCaptainIdFighting()) is { } captain) CreateModel(captain.icon, screen);
     }
 
@@ -265,7 +263,7 @@ public sealed partial class ServiceOpponentView : ServicePlayerInfoView
     public override void Show(AISPlayerData player, UIFBXDisplaySprite screen)
     {
         base.Show(player, screen);
-        server_lb.Text = JSUtil.FormatUIString(Server, player.serviceId);
-        playerLevel_lb.Text = JSUtil.FormatUIString(Level, player.lv);
+        server_lb.Text = Text(Server, player.serviceId);
+        playerLevel_lb.Text = Text(Level, player.lv);
     }
 }

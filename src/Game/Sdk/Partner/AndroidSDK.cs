@@ -62,7 +62,7 @@ public sealed class AndroidSDK : Component
     public void LoginCallBack(string dataJson)
     {
         var data = Read(dataJson);
-        CallBack.OnLoginFinsh(State(data), Text(data, "accountId"), Text(data, "token"), Text(data, "uid"), Text(data, "error"));
+        CallBack.OnLoginFinsh(State(data), Field(data, "accountId"), Field(data, "token"), Field(data, "uid"), Field(data, "error"));
     }
 
     public void PayCallBack(string dataJson) => Tell(CallBack.OnPayFinsh, dataJson);
@@ -72,7 +72,7 @@ public sealed class AndroidSDK : Component
     static void Tell(Action<int, string> hears, string dataJson)
     {
         var data = Read(dataJson);
-        hears(State(data), Text(data, "error"));
+        hears(State(data), Field(data, "error"));
     }
 
     static void CallSdkApi(string channel, string method, params object?[] arguments)
@@ -95,5 +95,5 @@ public sealed class AndroidSDK : Component
     }
 
     static int State(JsonObject data) => data["stateType"] is JsonValue state && state.TryGetValue(out int number) ? number : Failed;
-    static string Text(JsonObject data, string key) => data[key]?.ToString() is { } text and not "null" ? text : "";
+    static string Field(JsonObject data, string key) => data[key]?.ToString() is { } text and not "null" ? text : "";
 }

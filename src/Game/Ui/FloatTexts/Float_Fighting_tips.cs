@@ -110,7 +110,7 @@ public sealed partial class Float_Fighting_tips : TipText, IZUpdate
     void PlaceDigits()
     {
         (playIndex, playTime, endIndex, endTime) = (0, BetweenDigits, 0, RollSeconds);
-        n = Math.Max(Digits(beforNum).Length, Digits(curNum).Length);
+        n = Math.Max($"{beforNum}".Length, $"{curNum}".Length);
         arrowGroup.LocalPosition = new Vector3(digits[n - 1].Transform.LocalPosition.X + 100, 10, 0);
         for (var i = 0; i < digits.Count; i++)
         {
@@ -128,10 +128,8 @@ public sealed partial class Float_Fighting_tips : TipText, IZUpdate
     /// <summary>Numbers stand on the right; a place that a number lacks shows the sprite "-1", which is empty.</summary>
     void ShowDigit(int slot, int number)
     {
-        var text = Digits(number);
+        var text = $"{number}";
         var place = text.Length - (n - slot);
         digits[slot].SpriteName = place < 0 ? "-1" : text[place].ToString();
     }
-
-    static string Digits(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

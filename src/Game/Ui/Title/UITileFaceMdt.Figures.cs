@@ -36,7 +36,7 @@ partial class UITileFaceMdt
         PlaceVipBadge();
         view.PlayerLVLabel_txt.Text = $"Lv{Player.Level}";
         view.Label_power_txt.Text = JSUtil.NumToString(ShownPower, 1);
-        view.Label_vip_txt.Text = Plain(Player.VipLevel);
+        view.Label_vip_txt.Text = $"{Player.VipLevel}";
         ShowExperience(Player);
 
         RefreshTokens();
@@ -44,10 +44,10 @@ partial class UITileFaceMdt
         view.StrengthLable_txt.Text = OfCap(Player.Tili, Player.UpVigour);
         view.EnergyLabel_txt.Text = OfCap(Player.Jingli, Player.UpEnergy);
         view.CoinsLabel_txt.Text = JSUtil.NumToString(Player.Copper, 1);
-        if (ev != null && currentPanelId == PanelID.MainFace && view.GoldLabel_txt.Text != Plain(Player.Gold))
+        if (ev != null && currentPanelId == PanelID.MainFace && view.GoldLabel_txt.Text != $"{Player.Gold}")
             ZORUR.NotifyMgr.Notify(NotifyType.NT_SoulBox, ZORUR.GameDataMgr.cardData.SoulboxOneRedHint());
         view.GoldLabel_txt.Text = JSUtil.NumToString(Player.Gold, 1);
-        view.Label_salary_txt.Text = Plain(Player.Salary);
+        view.Label_salary_txt.Text = $"{Player.Salary}";
     }
 
     /// <summary>Rolls the power to its new value and says how much that is.</summary>
@@ -116,14 +116,14 @@ partial class UITileFaceMdt
     public void RefreshProp(ZEvent? ev = null)
     {
         if (prop01ID == 0 || prop02ID == 0) return;
-        view.PropNum01_txt.Text = Plain(Bag.GetPropUnitCount(prop01ID));
-        view.PropNum02_txt.Text = Plain(Bag.GetPropUnitCount(prop02ID));
+        view.PropNum01_txt.Text = $"{Bag.GetPropUnitCount(prop01ID)}";
+        view.PropNum02_txt.Text = $"{Bag.GetPropUnitCount(prop02ID)}";
     }
 
     void RefreshTokens()
     {
-        view.simpleEnlist_txt.Text = Plain(Bag.GetPropUnitCount(SimpleToken));
-        view.specialEnlist_txt.Text = Plain(Bag.GetPropUnitCount(SpecialToken));
+        view.simpleEnlist_txt.Text = $"{Bag.GetPropUnitCount(SimpleToken)}";
+        view.specialEnlist_txt.Text = $"{Bag.GetPropUnitCount(SpecialToken)}";
     }
 
     void ShowExperience(PlayerData player)
@@ -135,5 +135,4 @@ partial class UITileFaceMdt
 
     /// <summary>More than what comes back by itself is blue.</summary>
     static string OfCap(uint has, uint cap) => has > cap ? $"[63B8FF]{has}[-]/{cap}" : $"{has}/{cap}";
-    static string Plain(uint number) => number.ToString(CultureInfo.InvariantCulture);
 }

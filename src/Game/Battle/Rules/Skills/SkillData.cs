@@ -76,7 +76,7 @@ public sealed class SkillData
 
         void Add(int own, int added, bool isShare = false)
         {
-            if (own != 0) values.Add(isShare ? Percent(own + added) : Whole(own + added));
+            if (own != 0) values.Add(isShare ? Percent(own + added) : $"{own + added}");
         }
     }
 
@@ -93,9 +93,8 @@ public sealed class SkillData
         };
         if (share != 0) return Percent(share);
         if (amount == 0) return "";
-        return name is "damage_bonus" or "damage_reduce" ? Percent(amount) : Whole(amount);
+        return name is "damage_bonus" or "damage_reduce" ? Percent(amount) : $"{amount}";
     }
 
     static string Percent(int inTenThousand) => JSUtil.GetPercentValue(inTenThousand, 100, 2);
-    static string Whole(int value) => value.ToString(CultureInfo.InvariantCulture);
 }

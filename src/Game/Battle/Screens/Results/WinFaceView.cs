@@ -120,11 +120,9 @@ public sealed class WinFaceView : WinUIPanel, IZUpdate
         var now = ((int)_exp, (int)_copper, _player_level);
         if (now == shown) return;
         shown = now;
-        EXPLabel_txt.Text = Text(now.Item1);
-        CoinsLabel_txt.Text = Text(now.Item2);
-        LvLabel_txt.Text = "lv." + Text((int)_player_level);
-
-        static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+        EXPLabel_txt.Text = $"{now.Item1}";
+        CoinsLabel_txt.Text = $"{now.Item2}";
+        LvLabel_txt.Text = $"lv.{(int)_player_level}";
     }
 
     void CountLevel(float delta)
