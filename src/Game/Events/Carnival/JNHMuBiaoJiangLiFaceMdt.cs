@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 
 /// <summary>What all players of the opening carnival have reached together, and the gift that everybody gets for it.</summary>
 [Screen(PanelID.JNHMuBiaoJiangLiFace, "JnhMuBiaoJiangLi", Field = "jnhMuBiaoJiangLiMdt")]
-public sealed partial class JNHMuBiaoJiangLiFaceMdt : MediatorBase<JNHMuBiaoJiangLiFaceView>, IZUpdate
+public sealed partial class JNHMuBiaoJiangLiFaceMdt : MediatorBase<JNHMuBiaoJiangLiFaceView>
 {
     public override int needPanelNum => 1;
 
@@ -31,14 +31,14 @@ public sealed partial class JNHMuBiaoJiangLiFaceMdt : MediatorBase<JNHMuBiaoJian
     {
         MsgDynamicActivities.Instance.Req12703(KaiFuJiaNianHuaData.Activity);
         view.neiRong_pn.Depth = view.depth + 1;
-        EachSecond(ZUpdate);
+        EachSecond(CountDown);
         While(open: MsgDynamicActivities.ProgressTold, setPanel);
         While(open: MsgDynamicActivities.GoalClaimed, setPanel);
         CloseWith(ActitityType.JNH);
         setPanel();
     }
 
-    public void ZUpdate()
+    void CountDown()
     {
         if (Carnival.rewardTime > 0) Carnival.rewardTime--;
         ShowTime();

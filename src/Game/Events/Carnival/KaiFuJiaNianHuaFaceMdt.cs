@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 
 /// <summary>The carnival of a server's first days: a theme a day, its tasks and its half-price offer.</summary>
 [Screen(PanelID.KaiFuJiaNianHuaFace, "KaiFuJiaNianHua", Field = "kaiFuJiaNianHuaMdt")]
-public sealed partial class KaiFuJiaNianHuaFaceMdt : MediatorBase<KaiFuJiaNianHuaFaceView>, IZUpdate
+public sealed partial class KaiFuJiaNianHuaFaceMdt : MediatorBase<KaiFuJiaNianHuaFaceView>
 {
     const int LockedDay = 60155;
 
@@ -51,13 +51,13 @@ public sealed partial class KaiFuJiaNianHuaFaceMdt : MediatorBase<KaiFuJiaNianHu
         While(open: MsgDynamicActivities.Bought, upDataScrollView);
         While(open: MsgTask.Rewarded, upDataScrollView);
         CloseWith(ActitityType.JNH);
-        EachSecond(ZUpdate);
+        EachSecond(CountDown);
         Choose((int)Math.Clamp(Carnival.days, 1, KaiFuJiaNianHuaData.Days) - 1, 0);
     }
 
     public override void OnDestroy() => rows?.Clear();
 
-    public void ZUpdate()
+    void CountDown()
     {
         if (Carnival.startTime > 0) Carnival.startTime--;
         ShowTime();

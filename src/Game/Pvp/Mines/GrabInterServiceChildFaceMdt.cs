@@ -2,7 +2,7 @@ namespace Bannerhall.Game;
 
 /// <summary>The running mine contest: its areas, and the time that is left.</summary>
 [Screen(PanelID.GrabInterServiceChildFace, "GrabInterServiceChildFaceMdt")]
-public sealed partial class GrabInterServiceChildFaceMdt : MediatorBase<GrabInterServiceChildUIPanel>, IZUpdate
+public sealed partial class GrabInterServiceChildFaceMdt : MediatorBase<GrabInterServiceChildUIPanel>
 {
     const int TimeLeft = 50603;
 
@@ -23,7 +23,7 @@ public sealed partial class GrabInterServiceChildFaceMdt : MediatorBase<GrabInte
         While(open: MsgGrabInterService.OwnMineTold, SetView);
         While(open: MsgGrabInterService.AreaChanged, SetView);
         While(open: MsgGrabInterService.Ended, ZORUR.FaceCenter.CloseGrabInterServiceChildFaceMdt);
-        EachSecond(ZUpdate);
+        EachSecond(ShowTime);
         SetView();
     }
 
@@ -42,7 +42,7 @@ public sealed partial class GrabInterServiceChildFaceMdt : MediatorBase<GrabInte
         for (var i = 0; i < gisItemList.Count; i++) gisItemList[i].Show(Mines.grabAreaList.ElementAtOrDefault(i), isClick: true);
     }
 
-    public void ZUpdate()
+    void ShowTime()
     {
         var left = Mines.endTime;
         if (left >= 0) view.time_txt.Text = Text(TimeLeft, JSUtil.FormatStrTime(left));

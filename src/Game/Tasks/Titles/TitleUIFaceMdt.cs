@@ -2,7 +2,7 @@ namespace Bannerhall.Game;
 
 /// <summary>The titles that the player has and those still to come, one of them in full.</summary>
 [Screen(PanelID.TitleUIFace)]
-public sealed partial class TitleUIFaceMdt : MediatorBase<TitleUIFaceView>, IZUpdate
+public sealed partial class TitleUIFaceMdt : MediatorBase<TitleUIFaceView>
 {
     public static readonly GameEvent<int, TitleUnit?> Chosen = new(PanelEventID.EV_REFRESH_SELECT_TITLE);
     public static readonly GameEvent Left = new(PanelEventID.EV_CHANGE_ROLE_TITLE);
@@ -58,7 +58,7 @@ public sealed partial class TitleUIFaceMdt : MediatorBase<TitleUIFaceView>, IZUp
         While(open: Chosen, Select);
         While(open: MsgTitleUI.WornChanged, UpdateWearState);
         MsgTitleUI.Instance.ReqOpenTitleUI(TitleReqEnum.normal, 0);
-        EachSecond(ZUpdate);
+        EachSecond(ShowTime);
     }
 
     public override void OnClose() => getBtnState = noGetBtnState = false;
@@ -133,7 +133,7 @@ public sealed partial class TitleUIFaceMdt : MediatorBase<TitleUIFaceView>, IZUp
         view.curPlus_txt.Text = string.Concat((unit?.GetAttributeList() ?? []).Select(static gain => Text(Gain, gain.key, gain.value) + "   "));
         ShowSum();
         view.comdition_txt.Text = unit?.cfg?.cond_Des ?? "";
-        ZUpdate();
+        ShowTime();
         ShowWorn(Player.TitleID);
     }
 
@@ -181,7 +181,7 @@ public sealed partial class TitleUIFaceMdt : MediatorBase<TitleUIFaceView>, IZUp
         ShowWorn(Data.curTitleID);
     }
 
-    public void ZUpdate()
+    void ShowTime()
     {
         if (curTitle != null) view.lastTime_txt.Text = curTitle.countdown_double >= 1 ? curTitle.countdown : "";
     }

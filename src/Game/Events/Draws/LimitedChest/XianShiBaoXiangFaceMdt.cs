@@ -5,7 +5,7 @@ namespace Bannerhall.Game;
 
 /// <summary>Chests for a few days: a hero or a pet lies in the best of them, and points open further boxes.</summary>
 [Screen(PanelID.XianShiBaoXiangFace)]
-public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXiangFaceView>, IZUpdate
+public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXiangFaceView>
 {
     const int Unranked = 33, BetterChests = 50064, Used = 50065, FreeLeft = 50066, FreePrice = 50067, HelpTitle = 50073, Over = 50140, Countries = 710;
     const int Locked = 0, Ready = 1, Claimed = 2;
@@ -73,7 +73,7 @@ public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXian
         go!.Active = false;      // until its state is known
         While(open: MsgXianShiBaoXiang.Told, UpdateData_12855);
         While(open: MsgXianShiBaoXiang.BoxClaimed, UpdateBoxState);
-        EachSecond(ZUpdate);
+        EachSecond(ShowTime);
         Ask();
     }
 
@@ -198,7 +198,7 @@ public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXian
         ZORUR.FaceCenter.OpenHeroChipInfoFace([(Action)(() => go!.Active = true)]);
     }
 
-    public void ZUpdate()
+    void ShowTime()
     {
         view.shiJian_txt.Text = JSUtil.FormatStrTime_CH_day(SecondsToOpen);
         view.yongYou_txt.Text = $"{Player.Gold}";      // boxes hold some, too

@@ -8,7 +8,7 @@ public partial class MoneytreeUIPanel : PanelBase
 
 /// <summary>The money tree: shaken once, ten or fifty times.</summary>
 [Screen(PanelID.MoneytreeFace, "MoneytreeFace")]
-public sealed partial class MoneyTreeFaceMdt : MediatorBase<MoneytreeUIPanel>, IZUpdate
+public sealed partial class MoneyTreeFaceMdt : MediatorBase<MoneytreeUIPanel>
 {
     // Settings: the charm, how many of it each way of shaking takes, and what falls.
     const int CostItem = 1127, OneCost = 1128, TenCost = 1129, FiftyCost = 1178;
@@ -50,7 +50,7 @@ public sealed partial class MoneyTreeFaceMdt : MediatorBase<MoneytreeUIPanel>, I
         curActivityUnit = data.GetActivityUnit(ActitityType.Moneytree);
         ShowNotices();
         UpdatePropNum();
-        EachSecond(ZUpdate);
+        EachSecond(ShowTime);
     }
 
     static void OfferCharms() => Draws.OfferToBuy(JSCGoodsCfg.Charms, ActitityType.Moneytree);
@@ -104,5 +104,5 @@ public sealed partial class MoneyTreeFaceMdt : MediatorBase<MoneytreeUIPanel>, I
         view.Cost50_txt.Text = Draws.InState($"{cost50Num}", Draws.Holds(costPropID, cost50Num));
     }
 
-    public void ZUpdate() => view.DownTimer_txt.Text = curActivityUnit?.countdown ?? "";
+    void ShowTime() => view.DownTimer_txt.Text = curActivityUnit?.countdown ?? "";
 }

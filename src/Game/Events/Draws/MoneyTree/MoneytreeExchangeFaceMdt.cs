@@ -7,7 +7,7 @@ public sealed class MoneytreeExchangeFaceView : MoneytreeExchangeUIPanel;
 
 /// <summary>What the money tree's leaves and fruits can be exchanged for.</summary>
 [Screen(PanelID.MoneytreeExchangeFace, Field = "moneytreeExchangeMdt")]
-public sealed partial class MoneytreeExchangeFaceMdt : MediatorBase<MoneytreeExchangeFaceView>, IZUpdate
+public sealed partial class MoneytreeExchangeFaceMdt : MediatorBase<MoneytreeExchangeFaceView>
 {
     ListRows<MoneytreeExchangeItem>? rows;
     ActivityUnit? activityUnit;
@@ -21,7 +21,7 @@ public sealed partial class MoneytreeExchangeFaceMdt : MediatorBase<MoneytreeExc
 
     public override void OnOpen()
     {
-        EachSecond(ZUpdate);
+        EachSecond(ShowTime);
         view.ExchangeList_pn.Depth = view.depth + 1;
         activityUnit = ZORUR.GameDataMgr.activityData.GetActivityUnit(ActitityType.Moneytree);
         While(open: MsgActivity.MoneyTreeTold, UpdateItem);
@@ -48,7 +48,7 @@ public sealed partial class MoneytreeExchangeFaceMdt : MediatorBase<MoneytreeExc
             $"{Draws.Held(Setting(MoneyTreeFaceMdt.SecondCurrency))}");
     }
 
-    public void ZUpdate() => view.lastTime_txt.Text = activityUnit?.countdown ?? "";
+    void ShowTime() => view.lastTime_txt.Text = activityUnit?.countdown ?? "";
 }
 
 /// <summary>Goods and their price.</summary>

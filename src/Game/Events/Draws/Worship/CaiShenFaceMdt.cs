@@ -14,7 +14,7 @@ public sealed partial class WorshipNewsItem : ItemBase
 
 /// <summary>Pays gold to the god of wealth, who returns more.</summary>
 [Screen(PanelID.CaiShenFace)]
-public sealed partial class CaiShenFaceMdt : MediatorBase<CaiShenFaceView>, IZUpdate
+public sealed partial class CaiShenFaceMdt : MediatorBase<CaiShenFaceView>
 {
     const int Left = 50080, VipTooLow = 50081, NoMore = 50082, NeedsVip = 50083, TimesLeft = 50084, NoTier = 50086;
     const int MostNews = 8, Sound = 236;
@@ -42,7 +42,7 @@ public sealed partial class CaiShenFaceMdt : MediatorBase<CaiShenFaceView>, IZUp
         (view.SvMsg_pn.Depth, view.bcsbg_pn.Depth) = (view.depth + 1, view.depth + 2);
         activityInfo = ZORUR.GameDataMgr.activityData.GetActivityUnit(ActitityType.BCS);
         view.Effect_go.Active = isNotGet = false;
-        EachSecond(ZUpdate);
+        EachSecond(ShowTime);
         CloseWith(ActitityType.BCS);
         While(open: MsgCaiShen.Worshipped, ReqBack13301);
         While(open: MsgCaiShen.Told, PushBack13302);
@@ -112,6 +112,6 @@ public sealed partial class CaiShenFaceMdt : MediatorBase<CaiShenFaceView>, IZUp
         if (view.SvMsg_pn.Get<ScrollView>() is { Overflows: true } scroll) scroll.ResetToEnd();
     }
 
-    public void ZUpdate() =>
+    void ShowTime() =>
         view.TimeLable_txt.Text = Text(Left, JSUtil.GetRedTxt(JSUtil.FormatStrTime_CH_day(Draws.Left(activityInfo?.activityEndTime ?? 0))));
 }

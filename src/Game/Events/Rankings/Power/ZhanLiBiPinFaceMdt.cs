@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 
 /// <summary>The contest of power: its ranking, its rewards, a hero worth having, and its rules.</summary>
 [Screen(PanelID.ZhanLiBiPinFace)]
-public sealed partial class ZhanLiBiPinFaceMdt : MediatorBase<ZhanLiBiPinFaceView>, IZUpdate
+public sealed partial class ZhanLiBiPinFaceMdt : MediatorBase<ZhanLiBiPinFaceView>
 {
     const int Rules = 60193, Aptitude = 852, DayText = 40145, HourText = 40146, MinuteText = 40147, SecondText = 40148, Over = 40149;
     const int LastListed = 50;
@@ -37,7 +37,7 @@ public sealed partial class ZhanLiBiPinFaceMdt : MediatorBase<ZhanLiBiPinFaceVie
 
     public override void OnOpen()
     {
-        EachSecond(ZUpdate);
+        EachSecond(ShowTime);
         view.Texture_hero_go.Bind(MDT_Heros);
         While(open: MsgZhanLiBiPin.RankingTold, () =>
         {
@@ -72,7 +72,7 @@ public sealed partial class ZhanLiBiPinFaceMdt : MediatorBase<ZhanLiBiPinFaceVie
     }
 
     /// <summary>Shows one second less than is left, and the end when one is left.</summary>
-    public void ZUpdate()
+    void ShowTime()
     {
         var shown = endTime - (long)ZAD.TimeMgr.serverTime - 1;
         static string Unit(int id) => Text(id);
