@@ -10,7 +10,7 @@ public sealed partial class AllianceZhengbaCityFaceMdt : MediatorBase<AllianceZh
     const int Title = 1520, Level = 1519, Plunders = 1571, Wait = 1570, AddPlunder = 1572, TakeFree = 1560, FreeText = 1561;
     const uint Free = 2;
 
-    readonly float TIME = Setting(RefreshRow);
+    readonly float TIME = WarSetting(RefreshRow);
     ListRows<ZhengBaAlliancePlayerItem>? members;
     ListRows<ZhengBaAllianceBuildInfoItem>? held;
     List<Response15850.AlliancePlayerInfo> shownMembers = [];
@@ -22,7 +22,7 @@ public sealed partial class AllianceZhengbaCityFaceMdt : MediatorBase<AllianceZh
     public override int needPanelNum => 2;
 
     static ZhengbaManager War => ZhengbaManager.instance;
-    static int Setting(int row) => CfgMgr.Instance.GetCitybattleConfigCfg(row)?.int_value ?? 0;
+    static int WarSetting(int row) => CfgMgr.Instance.GetCitybattleConfigCfg(row)?.int_value ?? 0;
 
     public override void OnInit()
     {
@@ -67,7 +67,7 @@ public sealed partial class AllianceZhengbaCityFaceMdt : MediatorBase<AllianceZh
         var wait = War.Lueduo_Left_Time;
         view.luoduocishu_cd_txt.Object.Active = wait > 0;
         if (wait > 0) view.luoduocishu_cd_txt.Text = Text(Wait, JSUtil.FormatStrTime(wait));
-        view.Button_addlueduocishu_btn.Object.Active = Setting(MostRow) >= 0 && War.MyselfInfo.lueduoNum < Setting(MostRow);
+        view.Button_addlueduocishu_btn.Object.Active = WarSetting(MostRow) >= 0 && War.MyselfInfo.lueduoNum < WarSetting(MostRow);
     }
 
     void Refresh(bool isKept)
@@ -117,11 +117,11 @@ public sealed partial class AllianceZhengbaCityFaceMdt : MediatorBase<AllianceZh
         }
     }
 
-    void ShowPlunders() => view.luoduocishu_txt.Text = Text(Plunders, War.MyselfInfo.lueduoNum, Setting(MostRow));
+    void ShowPlunders() => view.luoduocishu_txt.Text = Text(Plunders, War.MyselfInfo.lueduoNum, WarSetting(MostRow));
 
     static void Add()
     {
-        var (item, count) = ((uint)Setting(ItemRow), (uint)Setting(CountRow));
+        var (item, count) = ((uint)WarSetting(ItemRow), (uint)WarSetting(CountRow));
         MsgAllianceZhengba.Ask(Text(AddPlunder, count, CfgMgr.Instance.GetItemCfg((int)item)?.name ?? ""), () => MsgProp.Instance.ReqUsingProp(item, count));
     }
 

@@ -48,7 +48,7 @@ public sealed class CrossWorldBossData
     }
 
     static CfgMgr Tables => CfgMgr.Instance;
-    static string Setting(int id) => Tables.GetCrossBossConfigCfg(id)?.string_value ?? "";
+    static string BossSetting(int id) => Tables.GetCrossBossConfigCfg(id)?.string_value ?? "";
     static int Number(int id) => Tables.GetCrossBossConfigCfg(id)?.int_value ?? 0;
 
     public bool isOpen => state != BossState.CLOSE;
@@ -85,11 +85,11 @@ public sealed class CrossWorldBossData
     JSCCrossBossInspireCfg? NextOfUnion => Level(inspireUnion + (isUnionPlusMax ? 0u : 1));
 
     /// <summary>Gold for fighting again at once. It rises with every time, up to the last price.</summary>
-    public int clearCDCost => (int)PriceList.Of(JSUtil.GetArticle_Int(Setting(ClearPrices), ';'), clearCD);
+    public int clearCDCost => (int)PriceList.Of(JSUtil.GetArticle_Int(BossSetting(ClearPrices), ';'), clearCD);
 
     /// <summary>What inspiration adds to every hero.</summary>
     public List<CSPlusAtt> GetPlusAttList() =>
-        [.. Setting(Attributes).Split(';', StringSplitOptions.RemoveEmptyEntries).Select(key => new CSPlusAtt(key, 0, (uint)(selfPlus + unionPlus)))];
+        [.. BossSetting(Attributes).Split(';', StringSplitOptions.RemoveEmptyEntries).Select(key => new CSPlusAtt(key, 0, (uint)(selfPlus + unionPlus)))];
 
     /// <summary>What the last blow is worth.</summary>
     public List<Items> GetRewardList() =>

@@ -45,12 +45,12 @@ public sealed class ClassRoomData : IZUpdate
     /// <summary>When the next phase may be asked for again after a refusal, in the server's seconds.</summary>
     public double nextTry;
 
-    public readonly uint ALL_QUESTION_NUM = (uint)Setting(JSCQuizConfigCfg.Questions), REWARD_ID = (uint)Setting(JSCQuizConfigCfg.Reward);
+    public readonly uint ALL_QUESTION_NUM = (uint)QuizSetting(JSCQuizConfigCfg.Questions), REWARD_ID = (uint)QuizSetting(JSCQuizConfigCfg.Reward);
     public readonly List<ClassRoomUnit> classRoomUnitList = [];
 
     public ClassRoomData() => AllUpdate.AddUpdate(this);
 
-    public static int Setting(int id) => CfgMgr.Instance.GetQuizConfigCfg(id)?.int_value ?? 0;
+    public static int QuizSetting(int id) => CfgMgr.Instance.GetQuizConfigCfg(id)?.int_value ?? 0;
 
     public bool isOpen => curState != ClassRoomState.NOT_OPEN && ZORUR.GameDataMgr.mainUIFunctionData.IsOpeningOfFuntion(Function);
 
@@ -77,7 +77,7 @@ public sealed class ClassRoomData : IZUpdate
         (curQuestionIndex, curQuestionID) = (push.curQuestionIndex, push.curQuestionID);
         // Who comes in the middle of a question has the rest of its time; where no such time is told, all of it.
         var now = (uint)ZAD.TimeMgr.serverTime;
-        var longest = now + (uint)Setting(JSCQuizConfigCfg.SecondsToAnswer);
+        var longest = now + (uint)QuizSetting(JSCQuizConfigCfg.SecondsToAnswer);
         curQuestionLastTime = push.curQuestionLastTime > now ? Math.Min(push.curQuestionLastTime, longest) : longest;
         classRoomUnitList.Clear();
         classRoomUnitList.AddRange((push.ranks ?? []).Select(static it => new ClassRoomUnit { rank = it.rank, name = it.name, right = it.rightNum }));
