@@ -1,27 +1,5 @@
 namespace Bannerhall.Game;
 
-/// <summary>Every timed activity.</summary>
-[Table("activity")]
-public sealed partial class JSCActivityCfg : JsCfgBase
-{
-    public int id, type, useStage, stage;
-    public string icon, mainIcon;
-    public int newTip;
-    public string bgPic;
-    public int function;
-    public bool isBeginUI;
-    public string adPic;
-    public int propGetway;
-    public string name;
-    public int position, mainUiStartDays, mainUiLastingDays, tab_value_type;
-    public string startTime, endTime;
-    public int startServerUID, endServerUID, roleLv, vipLv, enableType, lastingStartDays, lastingDays, limitDays,
-        closeOrNot, rank;
-    public string Des, showTime;
-    public int showDays;
-    public string bgPicTip, bgPicTipOffset, otherServerUID;
-}
-
 /// <summary>Tasks of activities.</summary>
 [Table("activitytask")]
 public sealed partial class JSCActivitytaskCfg : JsCfgBase
@@ -93,17 +71,6 @@ public sealed partial class JSCActivityRushlevelGiftCfg : JsCfgBase
     public (int Item, int Count)[] Rewards => [(item1, item1_number), (item2, item2_number), (item3, item3_number), (item4, item4_number)];
 }
 
-/// <summary>Gift packs on sale.</summary>
-[Table("activity_super_gift")]
-public sealed partial class JSCActivitySuperGiftCfg : JsCfgBase
-{
-    public int id;
-    public string ShowTitlename, name;
-    public int BG_picture, activityID, Buy_Limit_times, Buy_Limit_count, version_Limit_andriod, version_Limit_ios,
-        goldNum, giftNum, itemID_1, itemNum_1, itemID_2, itemNum_2, itemID_3, itemNum_3, itemID_4, itemNum_4,
-        itemID_5, itemNum_5, itemID_6, itemNum_6, base_price, discount_per;
-}
-
 /// <summary>Events on the calendar.</summary>
 [Table("Event")]
 public sealed partial class JSCEventCfg : JsCfgBase
@@ -117,28 +84,6 @@ public sealed partial class JSCEventCfg : JsCfgBase
 /// <summary>The order of the calendar.</summary>
 [Table("EventSort")]
 public sealed partial class JSCEventSortCfg : JsCfgBase { public int id, type; public string name; public int rank; }
-
-/// <summary>The growth fund.</summary>
-[Table("GrowthFund")]
-public sealed partial class JSCGrowthFundCfg : JsCfgBase { public int id, needlv, goldNum, ItemId; }
-
-/// <summary>The large growth fund.</summary>
-[Table("SuperGrowthFund")]
-public sealed partial class JSCSuperGrowthFundCfg : JsCfgBase
-{
-    public int id, needlv, Item_Count, Item1_Id, Item1_Num, Item2_Id, Item2_Num, Item3_Id, Item3_Num, Show_getprice;
-}
-
-/// <summary>Packs that players put together themselves.</summary>
-[Table("exclusiveGift")]
-public sealed partial class JSCExclusiveGiftCfg : JsCfgBase
-{
-    public int id, type;
-    public string price;
-    public int goldNum, activityId;
-    public string item_base, item_select;
-    public int purchase_times, giftNum;
-}
 
 /// <summary>What gift codes give.</summary>
 [Table("giftcode")]

@@ -18,14 +18,6 @@ public sealed class Response12689 : Message
 
 public sealed class DoubledRecord { public uint id, remainTimes, canGetReward; }
 
-/// <summary>The day's gift for a small recharge.</summary>
-public sealed class Request12831 : Message { public uint activityID; }
-public sealed class Response12831 : Message { public uint targetID, giftState, todayRechargedNum; }
-
-/// <summary>Claims the day's gift for a small recharge.</summary>
-public sealed class Request12833 : Message { public uint activityID; }
-public sealed class Response12833 : Message { public ItemRecord[] itemList; }
-
 /// <summary>What recharges give back.</summary>
 public sealed class Request12841 : Message { public uint activityID; }
 
@@ -90,55 +82,3 @@ public sealed class Response12903 : Message
 /// <summary>Claims a reward for gold that was spent.</summary>
 public sealed class Request12905 : Message { public uint activityID, goldNum; }
 public sealed class Response12905 : Message { public ItemRecord[] itemList; }
-
-/// <summary>Who has spent most today.</summary>
-public sealed class Request12919 : Message { public uint activityID; }
-
-public sealed class Response12919 : Message
-{
-    public uint rank, score, day;
-    public SpenderRecord[] rankList;
-}
-
-/// <summary>Who has spent most this week.</summary>
-public sealed class Request12921 : Message { public uint activityID; }
-
-public sealed class Response12921 : Message
-{
-    public uint rank, score;
-    public SpenderRecord[] rankList;
-}
-
-public sealed class SpenderRecord
-{
-    public uint roleID, rank;
-    public string name;
-    public uint lv, score;
-    public string icon;
-    public uint vipLv;
-}
-
-/// <summary>Exchanges made with the points of spending.</summary>
-public sealed class Request12923 : Message { public uint activityID; }
-
-public sealed class Response12923 : Message
-{
-    public RecordList[] recordList;
-
-    public sealed class RecordList { public uint type, times; }
-}
-
-/// <summary>Exchanges points of spending.</summary>
-public sealed class Request12925 : Message { public uint activityID, type; }
-public sealed class Response12925 : Message { public ItemRecord[] itemList; }
-
-/// <summary>The offer that ends soon.</summary>
-public sealed class Request15841 : Message { public uint activityID; }
-public sealed class Response15841 : Message { public uint giftID, endTime, integral; }
-
-/// <summary>The offer that ends soon was bought.</summary>
-public sealed class Push15842 : Message
-{
-    public uint code;
-    public ItemRecord[] itemList;
-}

@@ -99,43 +99,71 @@ public sealed class Response12674 : Message
     public uint[] gotIDs, canGetFunds;
 }
 
-/// <summary>The super gifts.</summary>
-public sealed class Request12911 : Message { public uint activityID; }
-
-public sealed class Response12911 : Message
+/// <summary>Redeems a gift code.</summary>
+public sealed class Request12909 : Message
 {
-    public GiftInfo[] giftList;
-
-    public sealed class GiftInfo
-    {
-        public uint goldNum;      // the price tells which
-        public uint state;
-    }
+    public uint activityID;
+    public string giftCode;
 }
 
-/// <summary>A super gift was bought.</summary>
-public sealed class Push12912 : Message { public uint activityID, goldNum; }
+public sealed class Response12909 : Message { public ItemRecord[] itemList; }
 
-/// <summary>The gifts that players put together.</summary>
-public sealed class Request16083 : Message { public uint activityID; }
-public sealed class Response16083 : Message { public CustomGiftRecord[] gifts; }
-
-/// <summary>The gifts that players put together have changed.</summary>
-public sealed class Push16080 : Message { public CustomGiftRecord[] gifts; }
-
-public sealed class CustomGiftRecord
+/// <summary>Takes the free stamina of a time of day.</summary>
+public sealed class Request13401 : Message
 {
-    public uint id, buyTimes;
-    public ItemRecord[] itemList;
+    public uint index;      // 1 to 4
 }
 
-/// <summary>Buys a gift that the player has put together.</summary>
-public sealed class Request16081 : Message
-{
-    public uint id, type, activityID, gold;
-    public Select[] selects;
+public sealed class Response13401 : Message;
 
-    public sealed class Select { public uint itemID, num; }
+/// <summary>Whether the free stamina of a time of day was taken.</summary>
+public sealed class Push13402 : Message { public uint index, gainFlag; }
+
+/// <summary>The day's gift for a small recharge.</summary>
+public sealed class Request12831 : Message { public uint activityID; }
+public sealed class Response12831 : Message { public uint targetID, giftState, todayRechargedNum; }
+
+/// <summary>Claims the day's gift for a small recharge.</summary>
+public sealed class Request12833 : Message { public uint activityID; }
+public sealed class Response12833 : Message { public ItemRecord[] itemList; }
+
+/// <summary>Who has spent most today.</summary>
+public sealed class Request12919 : Message { public uint activityID; }
+
+public sealed class Response12919 : Message
+{
+    public uint rank, score, day;
+    public SpenderRecord[] rankList;
 }
 
-public sealed class Response16081 : Message { public ItemRecord[] itemList; }
+/// <summary>Who has spent most this week.</summary>
+public sealed class Request12921 : Message { public uint activityID; }
+
+public sealed class Response12921 : Message
+{
+    public uint rank, score;
+    public SpenderRecord[] rankList;
+}
+
+public sealed class SpenderRecord
+{
+    public uint roleID, rank;
+    public string name;
+    public uint lv, score;
+    public string icon;
+    public uint vipLv;
+}
+
+/// <summary>Exchanges made with the points of spending.</summary>
+public sealed class Request12923 : Message { public uint activityID; }
+
+public sealed class Response12923 : Message
+{
+    public RecordList[] recordList;
+
+    public sealed class RecordList { public uint type, times; }
+}
+
+/// <summary>Exchanges points of spending.</summary>
+public sealed class Request12925 : Message { public uint activityID, type; }
+public sealed class Response12925 : Message { public ItemRecord[] itemList; }

@@ -1,0 +1,23 @@
+namespace Bannerhall.Game;
+
+/// <summary>Gift packs on sale.</summary>
+[Table("activity_super_gift")]
+public sealed partial class JSCActivitySuperGiftCfg : JsCfgBase
+{
+    public int id;
+    public string ShowTitlename, name;
+    public int BG_picture, activityID, Buy_Limit_times, Buy_Limit_count, version_Limit_andriod, version_Limit_ios,
+        goldNum, giftNum, itemID_1, itemNum_1, itemID_2, itemNum_2, itemID_3, itemNum_3, itemID_4, itemNum_4,
+        itemID_5, itemNum_5, itemID_6, itemNum_6, base_price, discount_per;
+}
+
+/// <summary>Packs that players put together themselves.</summary>
+[Table("exclusiveGift")]
+public sealed partial class JSCExclusiveGiftCfg : JsCfgBase
+{
+    public int id, type;
+    public string price;
+    public int goldNum, activityId;
+    public string item_base, item_select;
+    public int purchase_times, giftNum;
+}
