@@ -21,3 +21,12 @@ public sealed partial class JSCExclusiveGiftCfg : JsCfgBase
     public string item_base, item_select;
     public int purchase_times, giftNum;
 }
+
+/// <summary>Recharge gifts for a limited time.</summary>
+[Table("limited_time_recharge_gift")]
+public sealed partial class JSCLimitedTimeRechargeGiftCfg : JsCfgBase
+{
+    public int id, rechargeId, price, original_price, lifetime, purchase_times, probability;
+    public string item_num;
+    public int activity_ID, rechargeId_mrcard, goldNum;
+}

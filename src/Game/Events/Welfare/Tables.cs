@@ -61,3 +61,27 @@ public sealed partial class JSCSuperGrowthFundCfg : JsCfgBase
 {
     public int id, needlv, Item_Count, Item1_Id, Item1_Num, Item2_Id, Item2_Num, Item3_Id, Item3_Num, Show_getprice;
 }
+
+/// <summary>Daily and weekly gifts of VIP levels.</summary>
+[Table("VipGift")]
+public sealed partial class JSCVipGiftCfg : JsCfgBase
+{
+    public int id, VipLv, dayGiftNum, nextDayGiftID, dayItemID1, dayItemNum1, dayItemID2, dayItemNum2, dayItemID3,
+        dayItemNum3, dayItemID4, dayItemNum4, dayItemID5, dayItemNum5, dayItemID6, dayItemNum6, dayItemID7,
+        dayItemNum7, dayItemID8, dayItemNum8, dayItemID9, dayItemNum9, dayItemID10, dayItemNum10, dayItemID11,
+        dayItemNum11, Dayreward_value;
+    public string weekGifttxt;
+    public int weekGiftNum, weekItemID1, weekItemNum1, weekItemID2, weekItemNum2, weekItemID3, weekItemNum3,
+        weekItemID4, weekItemNum4, weekItemID5, weekItemNum5, weekItemID6, weekItemNum6, weekItemID7, weekItemNum7,
+        weekItemID8, weekItemNum8, weekItemID9, weekItemNum9, weekItemID10, weekItemNum10, weekItemID11,
+        weekItemNum11, Weekreward_Price_Now, Weekreward_Price_Before, activity_id;
+    public string dayGiftForShow, weekGiftForShow;
+}
+
+/// <summary>Gifts for small recharges.</summary>
+[Table("SmallRecharge")]
+public sealed partial class JSCSmallRechargeCfg : JsCfgBase
+{
+    public int id, count, activityID, Value, Reward1_ID, Reward1_Num, Reward2_ID, Reward2_Num, Reward3_ID,
+        Reward3_Num, NextReward, finalReward;
+}

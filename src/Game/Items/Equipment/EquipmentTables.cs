@@ -93,3 +93,20 @@ public sealed partial class JSCTreasuresRefine2Cfg : JsCfgBase
     public int value_2, per_2, costitem_1, cost_1, allcost_1, costitem_2, cost_2, allcost_2, costgold, allcostgold,
         convertItemID;
 }
+
+/// <summary>Awakening levels of equipment and defense souls.</summary>
+[Table("awaken")]
+public sealed partial class JSCAwakenCfg : JsCfgBase
+{
+    public int id, itemID, level, strengthenLevel, addNum;
+    public string addAtt_1;
+    public int addValue_1, addPer_1;
+    public string addAtt_2;
+    public int addValue_2, addPer_2;
+    public string addAtt_3;
+    public int addValue_3, addPer_3;
+    public string addAtt_4;
+    public int addValue_4, addPer_4;
+    public string show_add_type;
+    public int show_add_Nom, show_add_Per;
+}

@@ -31,9 +31,3 @@ public sealed class ResChapterFinishData
     public uint roleExp, heroExp, addCopper, addStar, addCream;
     public List<Items> itemList = [];
 }
-
-/// <summary>The same for a fight in the arena.</summary>
-public sealed class ArenaWinData
-{
-    public uint addCopper, addExp, addHonor;
-}

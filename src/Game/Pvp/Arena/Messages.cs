@@ -120,3 +120,9 @@ public sealed class Response10819 : Message
 /// <summary>Shares a recorded battle in the chat.</summary>
 public sealed class Request11157 : Message { public string chatContent, videoID; }
 public sealed class Response11157 : Message;
+
+/// <summary>The same for a fight in the arena.</summary>
+public sealed class ArenaWinData
+{
+    public uint addCopper, addExp, addHonor;
+}

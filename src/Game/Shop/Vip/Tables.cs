@@ -21,22 +21,6 @@ public sealed partial class JSCVipCfg : JsCfgBase
 [Table("vipDes")]
 public sealed partial class JSCVipDesCfg : JsCfgBase { public int id; public string vip_name, vip_des; }
 
-/// <summary>Daily and weekly gifts of VIP levels.</summary>
-[Table("VipGift")]
-public sealed partial class JSCVipGiftCfg : JsCfgBase
-{
-    public int id, VipLv, dayGiftNum, nextDayGiftID, dayItemID1, dayItemNum1, dayItemID2, dayItemNum2, dayItemID3,
-        dayItemNum3, dayItemID4, dayItemNum4, dayItemID5, dayItemNum5, dayItemID6, dayItemNum6, dayItemID7,
-        dayItemNum7, dayItemID8, dayItemNum8, dayItemID9, dayItemNum9, dayItemID10, dayItemNum10, dayItemID11,
-        dayItemNum11, Dayreward_value;
-    public string weekGifttxt;
-    public int weekGiftNum, weekItemID1, weekItemNum1, weekItemID2, weekItemNum2, weekItemID3, weekItemNum3,
-        weekItemID4, weekItemNum4, weekItemID5, weekItemNum5, weekItemID6, weekItemNum6, weekItemID7, weekItemNum7,
-        weekItemID8, weekItemNum8, weekItemID9, weekItemNum9, weekItemID10, weekItemNum10, weekItemID11,
-        weekItemNum11, Weekreward_Price_Now, Weekreward_Price_Before, activity_id;
-    public string dayGiftForShow, weekGiftForShow;
-}
-
 /// <summary>What can be recharged.</summary>
 [Table("vip_recharge")]
 public sealed partial class JSCVipRechargeCfg : JsCfgBase
@@ -55,34 +39,6 @@ public sealed partial class JSCVipRechargeActivityCfg : JsCfgBase
     public string activityName;
     public int show_time, rmb, reward_id1, reward_num1, reward_id2, reward_num2, reward_id3, reward_num3, reward_id4,
         reward_num4;
-}
-
-/// <summary>Gifts for the first recharge.</summary>
-[Table("first_charge_activity")]
-public sealed partial class JSCFirstChargeActivityCfg : JsCfgBase
-{
-    public int id;
-    public string tiers_name, package_name, title_des, rewards_value;
-    public int activation_conditions;
-    public string First_day_rewards_id, First_day_rewards_numb, Second_day_rewards_id, Second_day_rewards_numb,
-        Third_day_rewards_id, Third_day_rewards_numb;
-}
-
-/// <summary>Gifts for small recharges.</summary>
-[Table("SmallRecharge")]
-public sealed partial class JSCSmallRechargeCfg : JsCfgBase
-{
-    public int id, count, activityID, Value, Reward1_ID, Reward1_Num, Reward2_ID, Reward2_Num, Reward3_ID,
-        Reward3_Num, NextReward, finalReward;
-}
-
-/// <summary>Recharge gifts for a limited time.</summary>
-[Table("limited_time_recharge_gift")]
-public sealed partial class JSCLimitedTimeRechargeGiftCfg : JsCfgBase
-{
-    public int id, rechargeId, price, original_price, lifetime, purchase_times, probability;
-    public string item_num;
-    public int activity_ID, rechargeId_mrcard, goldNum;
 }
 
 /// <summary>VIP levels for passing stages.</summary>
