@@ -1,5 +1,7 @@
 namespace Bannerhall.Game;
 
+public enum TASK_KIND { TK_ARCHIEVE = 1, TK_DAILY = 2, TK_ACTIVITY = 3, TK_ZHENGBA = 4 }
+
 /// <summary>An item that a task of the server's opening days grants.</summary>
 public sealed class TaskReward
 {

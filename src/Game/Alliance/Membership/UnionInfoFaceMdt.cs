@@ -39,37 +39,3 @@ public sealed partial class UnionInfoFaceMdt : MediatorBase<UnionInfoPanel>
 
 [Template("UI/Union/TopUnionInfo")]
 public partial class UnionInfoPanel : PanelBase;
-
-/// <summary>An alliance on the board of alliances; a tap presents it.</summary>
-[Template("UI/TopUI/UnionTopItem")]
-public partial class UnionTopItem : TopItem
-{
-    const int LevelText = 7, LeaderText = 146;
-
-    [At("Icons/Icon")] Sprite m_icon;
-    [At("Rank")] Sprite m_rank;
-    [At("Rank/Rank_lable")] Label m_rankLable;
-    [At("powerLable")] Label power;
-
-    RankInfo info = new();
-
-    protected virtual string Caption(RankInfo entry) => Text(LeaderText, entry.masterName);
-
-    public override void OnAwake(SceneObject viewGO)
-    {
-        base.OnAwake(viewGO);
-        viewGO.OnTap(() => ZORUR.FaceCenter.OpenUnionInfoFace(info.roleID, info.rank));
-    }
-
-    public override void SetData(object?[] datas)
-    {
-        if (datas is not [RankInfo entry, ..]) return;
-        info = entry;
-        ShowRank(m_rank, m_rankLable, entry.rank);
-        m_icon.SpriteName = entry.icon;
-        mysp.Object.Active = entry.rank == entry.myRank;
-        level.Text = Text(LevelText, entry.lv);
-        name.Text = entry.name;
-        power.Text = Caption(entry);
-    }
-}

@@ -45,13 +45,6 @@ public sealed class RewardBoxUnit(JSCSpecialBoxCfg row)
     public void UpdateCount(uint count) => this.count = count;
 }
 
-/// <summary>An item and its number, as events show them.</summary>
-public sealed class rewardUnit(uint id, uint num, bool isShowFindIcon = false)
-{
-    public uint id = id, num = num;
-    public bool isShowFindIcon = isShowFindIcon;
-}
-
 /// <summary>What came out of a box.</summary>
 public sealed class ResRewardBoxData
 {

@@ -1,7 +1,5 @@
 namespace Bannerhall.Game;
 
-public enum TASK_KIND { TK_ARCHIEVE = 1, TK_DAILY = 2, TK_ACTIVITY = 3, TK_ZHENGBA = 4 }
-
 /// <summary>The icon of a task, large or small as its row says.</summary>
 [Template("UI/Share/UI_Icon_Task")]
 public sealed partial class UI_Icon_Task : UI_Icon

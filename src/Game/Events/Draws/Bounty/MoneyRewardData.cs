@@ -1,4 +1,13 @@
+using System.Globalization;
+
 namespace Bannerhall.Game;
+
+/// <summary>An item and its number, as events show them.</summary>
+public sealed class rewardUnit(uint id, uint num, bool isShowFindIcon = false)
+{
+    public uint id = id, num = num;
+    public bool isShowFindIcon = isShowFindIcon;
+}
 
 /// <summary>The bounty: points, tiers and what they bring.</summary>
 public sealed class MoneyRewardData
