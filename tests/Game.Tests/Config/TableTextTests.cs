@@ -33,16 +33,20 @@ public sealed class TableTextTests : IDisposable
     {
         Write("heros.tsv", "id:int\tname:text\n1\t甲\n2\t乙\n");
         Write("monsters.tsv", "id:int\tname:text\n5\t丙\n");
-        Write("plot/a.talk", "# first\nplot 7\n1\t来[了]？\n5  来了。\n2  也来了。\n\nplot 8\n2  走。\n");
+        Write("plot/a.talk", "# first\nplot 7\n1\t来[了]？\n5  来了。\n2  也来了。\n\nplot 8 heads\n2  走。\n");
         var set = TableSet.Read(folder);
         var plots = set.Rows<JSCPlotCfg>().ToList();
         Assert.Equal([7, 8], plots.Select(static p => p.id));
         Assert.Equal(["[1][idle][0][甲][0][0][0][1][True]来[了]？", "[5][idle][0][丙][1][0][0][1][False]来了。", "[2][idle][0][乙][0][0][0][1][True]也来了。"],
             plots[0].file.Split('\n'));
         Assert.Equal([1, 5, 2], set.Rows<JSCPlotATTCfg>().Select(static s => s.id));
+        Assert.Equal([(int)PlotType.PT_fixed_down, (int)PlotType.PT_fixed_down_2d], plots.Select(static p => p.type));
+        Assert.EndsWith("[FFD070]乙：[-]走。", plots[1].file);
 
         Write("plot/a.talk", "plot 7\n9  谁？\n");
         Assert.Contains("a.talk(2,1)", Assert.Throws<ContentException>(() => TableSet.Read(folder)).Message);
+        Write("plot/a.talk", "plot 7 head\n1  谁？\n");
+        Assert.Contains("a.talk(1,1)", Assert.Throws<ContentException>(() => TableSet.Read(folder)).Message);
     }
 
     [Theory]
@@ -72,6 +76,9 @@ public sealed class TableTextTests : IDisposable
     [InlineData("activity.tsv", "id:int\tenableType:int! 1..5\n1\t5\n2\t6\n", "(3,3)", "\"enableType\" has to be at least 1 and at most 5, not 6")]
     [InlineData("activity.tsv", "id:int\tstartTime:text\tendTime:text @startTime..\n1\t5-5\n2\t08:00:00\t10:00:00\n3\t21:00:00\t02:00:00\n", "(4,12)",
         "\"endTime\" has to be at least 21:00:00 (startTime), not 02:00:00")]
+    [InlineData("activity.tsv", "id:int\tstartTime:text\tendTime:text @startTime..\n1\t08:00:00\t24:00:00\n", "(2,12)", "\"24:00:00\" is no time of the day")]
+    [InlineData("activity.tsv", "id:int\tstartTime:text\tendTime:text @startTime..\n1\t08:00:00\t10\n", "(2,12)", "\"10\" is no time of the day")]
+    [InlineData("activity.tsv", "id:int\tstartTime:text\tendTime:text @startTime..\n1\t08点\t10:00:00\n", "(2,7)", "\"08点\" is no time of the day")]
     [InlineData("activity.tsv", "id:int\tendTime:text @statrTime..\n", "(1,8)", "a range ends with a number or with @ and a column of activity, not with \"@statrTime\"")]
     [InlineData("buff.tsv", "id:int\tfun1:is EBuffType\n", "(1,8)", "the game has no enum \"EBuffType\"")]
     public void Mistakes_are_named_with_their_place(string file, string text, string place, string message)
