@@ -14,7 +14,19 @@ public sealed class PathTests : EngineTest
         public int Arrivals;
         public override Vector3 FeetPosition => Transform.Position;
         protected override void OnTargetReached() => Arrivals++;
-        protected override void Update() => Transform.Position += VelocityFrom(FeetPosition) * Object.Game.Clock.Delta;
+
+        /// <summary>Where it is sent in the very frame in which it arrives.</summary>
+        public Vector3? Next;
+
+        protected override void Update()
+        {
+            if (Next is { } place && Vector3.Distance(Transform.Position, Target!.Position) <= ArrivalDistance)
+            {
+                (Target.Position, Next) = (place, null);
+                SearchPath();
+            }
+            Transform.Position += VelocityFrom(FeetPosition) * Object.Game.Clock.Delta;
+        }
     }
 
     /// <summary>A wall across the middle with a gap at its right end, or none.</summary>
@@ -130,6 +142,22 @@ public sealed class PathTests : EngineTest
         game.StepFor(18, frame);
         Assert.Equal(1, walker.Arrivals);
         Assert.True(Vector3.Distance(walker.Transform.Position, walker.Target.Position) <= walker.ArrivalDistance + 0.01f);
+    }
+
+    [Fact]
+    public void Who_is_sent_on_while_he_arrives_has_not_arrived_yet()
+    {
+        Scan();
+        var walker = new SceneObject("walker").Add<Walker>();
+        walker.Target = new SceneObject("marker").Transform;
+        walker.Target.Position = new Vector3(5, 0, 5);
+        walker.Next = new Vector3(9, 0, 9);
+        walker.SearchPath();
+        game.StepFor(3);
+        Assert.Equal((0, null), (walker.Arrivals, walker.Next));
+        game.StepFor(3);
+        Assert.Equal(1, walker.Arrivals);
+        Assert.True(Vector3.Distance(walker.Transform.Position, new Vector3(9, 0, 9)) <= walker.ArrivalDistance + 0.01f);
     }
 
     [Fact]

@@ -89,6 +89,38 @@ public class UnitStateTests : IDisposable
         Assert.True(ZAD.GlobalGOMgr.IsClick3D);
     }
 
+    [Theory]      // what else holds it, for half a second
+    [InlineData(EBuffFunType.DIZZY)]
+    [InlineData(EBuffFunType.FROZEN)]
+    public void Who_is_turned_to_stone_stays_a_statue_when_another_hold_ends(EBuffFunType hold)
+    {
+        const int Rage = 90;
+        BattleTables.Add<buffCfg>(1, new { lasttime = 3f, anti_type = 5, main_type = 1, fun1 = (int)EBuffFunType.PETRIFIED_STATE });
+        BattleTables.Add<buffCfg>(2, new { lasttime = 0.5f, anti_type = 5, main_type = 2, fun1 = (int)hold });
+        var (hero, enemy) = (duel.Hero, duel.Monster);
+        Duel.Place(hero, 50, 50);
+        Duel.Place(enemy, 50, 51.5f);
+        Duel.Teach(hero, Rage, new { type = 0 });
+        hero.bvrCtrl!.TranBehavior(EBehaviorID.Fight);
+        (hero.atkTarget, hero.rage) = (enemy, hero.maxRage);
+        duel.Run(2);
+        Assert.True(enemy.hp < enemy.maxHp);
+
+        hero.buffCtrl.AddBuff(1);
+        hero.buffCtrl.AddBuff(2);
+        duel.Run(1);
+        var health = enemy.hp;
+        Assert.NotEqual(EFightRst.EFIGHT_OK, hero.fightCtrl!.UseSkillByID(Rage));
+        duel.Run(1.7);
+        Assert.Equal((health, true), (enemy.hp, hero.characterAnim!.isSkillFrozen));
+        duel.Run(2);
+        Assert.Equal((true, false), (enemy.hp < health, hero.characterAnim.isSkillFrozen));
+
+        hero.buffCtrl.AddBuff(1);
+        hero.Suicide();
+        Assert.False(hero.characterAnim.isSkillFrozen);      // a statue falls, too
+    }
+
     [Fact]
     public void A_unit_grows_within_half_a_second()
     {

@@ -73,6 +73,33 @@ public class WaveTests
     }
 
     [Fact]
+    public void A_squad_that_stands_defends_itself_against_shooters_whom_a_friend_has_woken()
+    {
+        using var battle = new TestBattle { Layout = "level 1 scene a\nsquad\n  10 0 5\n  12 0 5\nwave distance 5\n  5002 9 0 45", Lineup = [101, 102] };
+        battle.Start(auto: false);
+        foreach (var hero in battle.Squad.GetAllHeros()) (hero.findEnemyRange, hero.atkTarget) = (30, null);
+        battle.Manager.TriggerBattle(battle.Enemies.GetAllMonsters()[0]);
+        Assert.Equal(GameMgr.GAMEWIN, battle.RunToEnd().Result);
+    }
+
+    [Fact]
+    public void An_ambush_strikes_and_leaves_the_camera_to_the_captain()
+    {
+        using var battle = new TestBattle
+        {
+            Layout = "level 1 scene a\nsquad\n  10 0 5\nwave distance 1\n  5001 9 0 90\nguide\n  5001 9 0 15", Lineup = [101],
+        }.Start(auto: false);
+        var captain = battle.Squad.captain!;
+        battle.Enemies.CreatGuideNpcs(0, canFight: true);
+        for (var step = 0; step < 200; step++)
+        {
+            battle.StepFor(TestBattle.Frame);
+            Assert.Equal(captain.Transform, battle.Squad.CameraSmoothFollow!.target);
+        }
+        Assert.True(captain.hp < captain.maxHp);
+    }
+
+    [Fact]
     public void Who_does_not_count_never_holds_up_a_wave()
     {
         using var battle = new TestBattle

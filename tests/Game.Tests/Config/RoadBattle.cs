@@ -94,6 +94,10 @@ sealed class RoadBattle : IDisposable
     /// <summary>Whether the waves of element trials and of the wheel come by themselves.</summary>
     public bool CallsWaves { get; init; } = true;
 
+    /// <summary>Looks on, or plays, after each step.</summary>
+    public Action? AfterStep { get; init; }
+
+    public bool IsOver => result != "";
     public bool Won => result == GameMgr.GAMEWIN;
     public double Seconds { get; private set; }
 
@@ -182,9 +186,10 @@ sealed class RoadBattle : IDisposable
         banner.GetCurSkill((int)(Manager.checkPoint?.id ?? 0));
         banner.residueDegree = banner.allTimes = RaisesBanner ? 1 : 0;
         var (auto, sinceTap) = (false, 0.0);
-        for (; result == "" && Seconds < 400; Seconds += TestBattle.Frame)
+        for (; !IsOver && Seconds < 400; Seconds += TestBattle.Frame)
         {
             game.Step(TestBattle.Frame);
+            AfterStep?.Invoke();
             if (!auto && Manager.isStart) Manager.SetAutoMode(auto = true);
             if (!Manager.isBattleStart || Manager.isBattleEnd) continue;
             Worst = Math.Min(Worst, (int)(HeroMgr.instance.GetAllHeros().Sum(static h => h.hp / h.maxHp) * 100 / squad));

@@ -35,6 +35,19 @@ public sealed class ServerClockTests : GameTest
     }
 
     [Fact]
+    public void What_happens_in_a_battle_does_not_end_the_player_s_pause()
+    {
+        var time = ZAD.TimeMgr;
+        time.AddTimeScale(0.05f, "IMPACT");      // the last blow of a cast
+        time.AddTimeScale(0, TimeMgr.GAMESPEED);
+        time.AddTimeScale(0.5f, TimeMgr.CAMERAHELPER);      // somebody else begins one
+        time.DelTimeScale(0, "IMPACT");
+        Assert.Equal(0, game.Clock.Scale);
+        time.AddTimeScale(1.5f, TimeMgr.GAMESPEED);
+        Assert.Equal(0.75f, game.Clock.Scale);
+    }
+
+    [Fact]
     public void Timers_repeat_and_drop_what_is_over()
     {
         var fired = 0;

@@ -76,7 +76,7 @@ public abstract class PathAgent : Component
         {
             hasArrived = true;
             MoveDirection = Vector3.Zero;
-            OnTargetReached();
+            if (!IsSearching) OnTargetReached();      // the next way is on its way: this end isn't the one it was sent to
             return Vector3.Zero;
         }
         MoveDirection = (path[corner] - feet).Flat().Normalized();

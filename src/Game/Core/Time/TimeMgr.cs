@@ -44,13 +44,16 @@ public sealed class TimeMgr
 
     public void SetServerStarTime(double seconds) => serverStartTime = seconds;
 
-    /// <summary>Registers a factor, in place of the key's former one. Zero stops the game until the next change.</summary>
+    /// <summary>
+    /// Registers a factor, in place of the key's former one. Zero stops the game until its key changes, or the speed of the game is set:
+    /// a cast that begins or ends in the frame of the player's pause must not end it.
+    /// </summary>
     public void AddTimeScale(float multiplier, string key)
     {
-        DelTimeScale(0, key);
-        timeEvents.Add(key, multiplier);
-        if (multiplier > 0) timeScale = Product();
-        RunningGame.Current.Clock.Scale = multiplier > 0 ? timeScale : 0;
+        timeEvents[key] = multiplier;
+        timeScale = Product();
+        if (multiplier <= 0) RunningGame.Current.Clock.Scale = 0;
+        else Apply(endsStops: key == GAMESPEED);
     }
 
     /// <param name="multiplier">Not used: the key says which.</param>
@@ -58,7 +61,13 @@ public sealed class TimeMgr
     {
         if (!timeEvents.Remove(key)) return;
         timeScale = Product();
-        RunningGame.Current.Clock.Scale = timeScale;
+        Apply(endsStops: false);
+    }
+
+    void Apply(bool endsStops)
+    {
+        var clock = RunningGame.Current.Clock;
+        if (endsStops || clock.Scale > 0 || !timeEvents.ContainsValue(0)) clock.Scale = timeScale;
     }
 
     /// <summary>Ends every stop: whoever made it is gone with its scene.</summary>

@@ -35,6 +35,20 @@ public class BuffTests : IDisposable
     }
 
     [Fact]
+    public void A_buff_that_waited_and_brings_another_is_counted_once()
+    {
+        Row(1, new { fun1 = (int)EBuffFunType.HP_LINE_STATE, para1 = 5000, fun2 = (int)EBuffFunType.HP_LINE_UP_STATE, para2 = 4 });
+        Row(2, new { fun2 = (int)EBuffFunType.ADD_RAGE_ONE, para2 = 100_000 });
+        Row(3, new { fun2 = (int)EBuffFunType.ADD_HP_NUM, para2 = 1_000_000 });
+        Row(4);
+        ZEventCenter.AddEventListener(CombatEntity.RageFilled, _ => Buffs.AddBuff(3));
+        Buffs.AddBuff(1);
+        Unit.hp = Unit.maxHp / 10;
+        Buffs.AddBuff(2);
+        Assert.Equal((true, true, 30f), (Buffs.IsHaveBuff(3), Buffs.IsHaveBuff(4), (float)Buffs.mBuffAT));
+    }
+
+    [Fact]
     public void Whoever_is_slowed_altogether_still_acts()
     {
         Row(1, new { fun1 = (int)EBuffFunType.ATTACK_SPEED, para1 = -10000, fun2 = (int)EBuffFunType.RUN_SPEED, para2 = -15000 });

@@ -48,6 +48,16 @@ public class ForcedMoveTests : IDisposable
     }
 
     [Fact]
+    public void Who_is_sent_away_as_he_charges_fights_on_afterwards()
+    {
+        Cast(new { movetype = 1, if_target = true, distance = 9f });
+        duel.Battle.Manager.isBattleStart = true;
+        Hero.bvrCtrl!.TranBehavior(EBehaviorID.ForceMove, new Vector3(60, 0, 50));
+        duel.Run(3);
+        Assert.True(Hero.canMove || Hero.canAttack, $"He stands in {Hero.bvrCtrl.curBehaviorID}.");
+    }
+
+    [Fact]
     public void Caster_charges_or_is_suddenly_there()
     {
         Cast(new { movetype = 1, if_target = true, distance = 9f });

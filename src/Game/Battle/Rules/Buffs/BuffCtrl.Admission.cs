@@ -140,9 +140,9 @@ public sealed partial class BuffCtrl
         }
         isAddBuff = true;
         RealBuffAction(buff, skill);
-        isAddBuff = false;
-        for (var i = 0; i < cacheBuffList.Count; i++) RealBuffAction(cacheBuffList[i], skill);
+        for (var i = 0; i < cacheBuffList.Count; i++) RealBuffAction(cacheBuffList[i], skill);      // these may bring more
         cacheBuffList.Clear();
+        isAddBuff = false;
     }
 
     void RealBuffAction(Buff buff, Skill? skill)

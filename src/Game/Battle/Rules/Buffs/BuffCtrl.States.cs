@@ -94,7 +94,9 @@ public sealed partial class BuffCtrl
                 if (entity.blood is { } bar) bar.isHide = false;
                 entity.SetViewModel(true);
                 break;
-            case EBuffState.DIS_MOVE or EBuffState.DIZZY or EBuffState.FROZEN: entity.bvrCtrl?.PlayBvr(); break;
+            case EBuffState.DIS_MOVE or EBuffState.DIZZY or EBuffState.FROZEN:
+                if (!entity.isPetrified) entity.bvrCtrl?.PlayBvr();
+                break;
             case EBuffState.NOT_SELECTED: entity.SetNotSelected(false); break;
             case EBuffState.TAUNT_DISTANCE: entity.CloseTaunt(); break;
             case EBuffState.ANIT_NUM: entity.inUseAntiNum = 0; break;

@@ -91,6 +91,9 @@ public sealed class UnitStateMovement : UnitStateSlide
     {
         base.LeaveState();
         entity.isMovement = false;
+        // Where the player has sent him meanwhile is forgotten: he fights on, instead of standing there.
+        if (entity is Hero { isDeath: false, canMove: false, bvrCtrl.curBehaviorID: EBehaviorID.ForceMove } && GameMgr.instance is { isBattleStart: true })
+            entity.bvrCtrl.TranBehavior(EBehaviorID.Fight);
     }
 }
 

@@ -38,7 +38,8 @@ public sealed partial class FightCtrl
         return choice;
     }
 
-    bool IsForbidden(skillCfg row) => row.type == (int)SKILL_TYPE.ST_PUTONG ? entity.disNormalattack : entity.disUseskill;
+    bool IsForbidden(skillCfg row) =>
+        entity.isPetrified || (row.type == (int)SKILL_TYPE.ST_PUTONG ? entity.disNormalattack : entity.disUseskill);
 
     bool IsTriggered(skillCfg row, ref bool isRandomTurn)
     {

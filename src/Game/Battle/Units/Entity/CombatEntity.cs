@@ -146,8 +146,8 @@ public partial class CombatEntity : PathAgent
         {
             skillFrozen = value;
             if (characterAnim.Alive() is { } animation)
-                animation.isSkillFrozen = gameMgr.Alive() is not { isFrozenIdle: true } && (value || isFrozen);
-            fightCtrl?.SetDelayPauseState(isSkillFrozen);
+                animation.isSkillFrozen = isPetrified || gameMgr.Alive() is not { isFrozenIdle: true } && (value || isFrozen);
+            fightCtrl?.SetDelayPauseState(isSkillFrozen || isPetrified);
         }
     }
 

@@ -140,7 +140,12 @@ public sealed partial class HeroMgr
 
     public void EnterHeroBattle(Hero hero)
     {
-        if (hero.atkTarget is null) return;
+        if (hero.atkTarget is null)
+        {
+            // They are still far off, as when a friend has woken them. Who walks comes nearer; who stands looks out for them.
+            if (!hero.canMove) hero.bvrCtrl?.TranBehavior(EBehaviorID.CheckTarget);
+            return;
+        }
         hero.IsBattling = true;
         hero.bvrCtrl?.TranBehavior(EBehaviorID.Follow, new(Number: hero.atkRange, Flag: true));
     }

@@ -99,6 +99,7 @@ public sealed partial class NpcMgr
     {
         if (RowOf(entry.id) is not { identity: 0 or 6 } row || CopyModel(row, null) is not { } model) return null;
         var unit = row.identity == 6 ? model.Add<FriendNpc>() : model.Add<Monster>();
+        if (unit is not FriendNpc) unit.unitType = UnitType.Monster;      // before its skills are made: heroes have only what they learned
         unit.Create(row, entry);
         if (isFight) AddNpc(unit);
         unit.canFight = isFight;

@@ -1,0 +1,153 @@
+using Bannerhall.Game;
+using Bannerhall.Game.Tests;
+
+namespace Bannerhall.Benchmarks;
+
+/// <summary>
+/// A battle whose squad, stage, speed and taps are chosen by its seed. It tells of errors, of units that stand still without a
+/// reason, of a pause that doesn't hold, and of a battle without an end.
+/// </summary>
+sealed class RandomFight
+{
+    const int Arena = 4001, MostHeroes = 6, HighestLevel = 80, MostSkills = 20;
+    const string NoScreens = "The asset map is not loaded yet";      // told by screens that open: there is no window for them
+    const int StepsPerTap = 150, StepsPerPause = 100, PausedSteps = 15;
+    const float LongestRest = 4;      // game seconds
+
+    /// <summary>What is fought without the help of a feature's own screens.</summary>
+    static readonly HashSet<FunctionType> kinds =
+    [
+        FunctionType.CBT_normal, FunctionType.CBT_elite, FunctionType.CBT_mingjiang, FunctionType.CBT_Ridere, FunctionType.CBT_Challengedevil,
+        FunctionType.CBT_ProvingGrouds, FunctionType.CBT_daily_exp, FunctionType.CBT_daily_copper, FunctionType.CBT_daily_baowu_exp,
+        FunctionType.CBT_daily_equip_refine, FunctionType.CBT_daily_baowu_refine,
+    ];
+    static readonly JSCCheckpointCfg[] stages = [.. TestTables.Set.Rows<JSCCheckpointCfg>().Where(static row => kinds.Contains((FunctionType)row.bigType))];
+    static readonly int[] heroes = [.. TestTables.Set.Rows<JSCHerosCfg>().Where(static row => row.unadd != 0 && row.id % 1000 < 100).Select(static row => row.id)];
+    static readonly float[] speeds = [1, 1.25f, 1.5f];
+
+    readonly Random chance;
+    readonly Action<string> fault;
+    readonly Dictionary<CombatEntity, (Vector3 Place, double Since)> resting = [];
+    readonly List<int> course = [];
+    readonly Finger finger;
+    float speed;
+
+    /// <summary>Taps at the beginning of a step: what happens later in it comes after the tap.</summary>
+    sealed class Finger : Component
+    {
+        public Action? Tap { get; set; }
+
+        protected override void Update()
+        {
+            Tap?.Invoke();
+            Tap = null;
+        }
+    }
+
+    /// <param name="fault">Hears what went wrong.</param>
+    public RandomFight(int seed, Action<string> fault)
+    {
+        (chance, this.fault) = (new Random(seed), fault);
+        var order = heroes.ToArray();
+        chance.Shuffle(order);
+        var stage = stages[chance.Next(stages.Length)];
+        var isDuel = chance.Next(8) == 0;
+        var level = Math.Min(HighestLevel, Math.Max(3, stage.need_role_level) + chance.Next(20));
+        var squad = order[..chance.Next(1, MostHeroes + 1)];
+        What = $"{(isDuel ? Arena : stage.id)} at level {level} with {string.Join(' ', squad)}";
+        using var battle = new RoadBattle(isDuel ? Arena : stage.id, level, squad, seed, isDuel ? order[^chance.Next(1, MostHeroes + 1)..] : null,
+            inItsScene: chance.Next(4) == 0, power: isDuel ? 0 : stage.power * (0.5 + 2 * chance.NextDouble()))
+        {
+            AfterStep = Play, Casts = chance.Next(4) > 0, RaisesBanner = chance.Next(3) == 0, IsRight = chance.Next(2) == 0,
+        };
+        finger = battle.Manager.Object.Add<Finger>();
+        SetSpeed();
+        battle.Fight();
+        if (!battle.IsOver) fault("the battle doesn't end");
+        foreach (var error in battle.Errors.Split("\n20"))      // each begins with its date
+            if (error.Trim() != "" && !error.Contains(NoScreens, StringComparison.Ordinal)) fault(error[(error.IndexOf('[') + 1)..]);
+    }
+
+    public string What { get; }
+
+    /// <summary>Where everybody stood, and with what health, in each step: two battles of one seed are the same to the last bit.</summary>
+    public IReadOnlyList<int> Course => course;
+
+    static GameMgr Battle => GameMgr.instance!;
+    static Clock Clock => RunningGame.Current.Clock;
+
+    void Play()
+    {
+        Note();
+        if (!Battle.isStart || Battle.isBattleEnd) return;
+        if (chance.Next(StepsPerPause) == 0) Pause();
+        if (chance.Next(StepsPerTap) == 0) Tap();
+        Watch();
+    }
+
+    static List<CombatEntity> Everybody() => [.. HeroMgr.instance.GetAllHeros(), .. NpcMgr.instance.GetAllMonsters()];
+
+    void Note()
+    {
+        var now = new HashCode();
+        foreach (var unit in Everybody())
+        {
+            now.Add(unit.position);
+            now.Add(unit.hp);
+        }
+        course.Add(now.ToHashCode());
+    }
+
+    void SetSpeed() => ZAD.TimeMgr.AddTimeScale(speed = speeds[chance.Next(speeds.Length)], TimeMgr.GAMESPEED);
+
+    void Pause()
+    {
+        if (Battle.IsShowPlaying || ZAD.CameraShotMgr.isCameraShotRunning) return;      // nobody can tap then
+        finger.Tap = static () => ZAD.TimeMgr.AddTimeScale(0, TimeMgr.GAMESPEED);
+        RunningGame.Current.Step(TestBattle.Frame);
+        var time = Clock.Time;
+        for (var step = 0; step < PausedSteps; step++) RunningGame.Current.Step(TestBattle.Frame);
+        if (Clock.Time > time) fault("a pause doesn't hold");
+        ZAD.TimeMgr.AddTimeScale(speed, TimeMgr.GAMESPEED);
+    }
+
+    void Tap()
+    {
+        var enemies = NpcMgr.instance.GetAllMonsters().FindAll(static unit => unit is { isAttack: true, isDeath: false, isNotSelected: false });
+        switch (chance.Next(4))
+        {
+            case 0: SetSpeed(); break;
+            case 1 when HeroMgr.instance.captain.Alive() is { } captain:
+                var way = new Vector3(chance.Next(-6, 7), 0, chance.Next(-6, 7));
+                HeroMgr.instance.UpdateTargetPos(captain.position + way, isDoubleClick: chance.Next(2) == 0, EBehaviorID.ForceMove);
+                break;
+            case 2 when enemies.Count > 0: HeroMgr.instance.FocusAttack(enemies[chance.Next(enemies.Count)]); break;
+            default: Battle.SetAutoMode(!Battle.isAuto); break;
+        }
+    }
+
+    /// <summary>Casts, or has just cast: a blow may end a cast in the step in which it began.</summary>
+    static bool IsStriking(CombatEntity unit) =>
+        unit.fightCtrl is { } skills && (skills.isUsingSkill || Enumerable.Range(0, MostSkills).Any(i => skills.FindSkillByIndex(i) is { isInCD: true }));
+
+    /// <summary>Whoever could fight walks or strikes now and then.</summary>
+    void Watch()
+    {
+        var isFight = Battle is { isBattleStart: true, isFrozen: false, isFrozenIdle: false, IsPlayPloting: false, IsShowPlaying: false }
+            && !ZAD.TeamSkillMgr.isUseingSkill && !ZAD.CameraShotMgr.isCameraShotRunning
+            && NpcMgr.instance.GetAllMonsters().Exists(static enemy => enemy is { isAttack: true, isDeath: false, isNotSelected: false });
+        foreach (var unit in Everybody())
+        {
+            var isFree = isFight && unit is { isDeath: false, isSkillFrozen: false, disMove: false, isPetrified: false, canFight: true, IsWaiting: false }
+                && !(unit is Monster && unit.bvrCtrl is { curBehaviorID: EBehaviorID.Sleep or EBehaviorID.Follow })      // in a crowd they wait for room
+                && unit.unitType is UnitType.Hero or UnitType.Captain or UnitType.HeroNPC or UnitType.Monster or UnitType.Boss;
+            if (!isFree || IsStriking(unit) || !resting.TryGetValue(unit, out var rest) || unit.position != rest.Place)
+                resting[unit] = (unit.position, Clock.Time);
+            else if (Clock.Time - rest.Since > LongestRest)
+            {
+                fault($"{unit.unitType} stands still in {unit.bvrCtrl?.curBehaviorID}");
+                resting[unit] = (unit.position, double.PositiveInfinity);      // once is enough
+            }
+        }
+    }
+}
