@@ -221,7 +221,7 @@ sealed class CrossArena : Feature
         Refuse.Unless(places.DistinctBy(static place => place.Hero).Count() == places.Length
             && places.DistinctBy(static place => (place.Team, place.Place)).Count() == places.Length, Code.BadRequest);
         Refuse.Unless(Array.Exists(places, static place => place is { Team: 1, Place: 1 }), Code.BadRequest);
-        (player.CrossArena.Lineup, player.CrossArena.IsPrepared) = ([.. places], false);
+        (player.CrossArena.Lineup, player.CrossArena.FollowsStrongest) = ([.. places], false);
         return new() { power = player.CrossPower, fightingList = Lineup(player) };
     }
 
