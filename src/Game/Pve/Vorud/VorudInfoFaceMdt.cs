@@ -103,14 +103,14 @@ public sealed partial class VorudInfoFaceMdt : MediatorBase<VorudInfoUIPanel>
     }
 
     /// <summary>First the entries left are asked for, then the results show.</summary>
-    void ResSweep(ZEvent ev)
+    void ResSweep(List<ResChapterFinishData> won)
     {
-        Levels.SweepDataList = ev.arg as List<ResChapterFinishData>;
+        Levels.SweepDataList = won;
         Once(open: MsgLevel.EV_VORUD_ENTER_COUNT, ResEnterCount);
         MsgLevel.Instance.ReqVorudEnterCount();
     }
 
-    void ResEnterCount(ZEvent ev) => ZORUR.FaceCenter.OpenSceneSweepFace(_curCheck!, 1, 0, 0);
+    void ResEnterCount() => ZORUR.FaceCenter.OpenSceneSweepFace(_curCheck!, 1, 0, 0);
 
     public override void OnDestroy()
     {

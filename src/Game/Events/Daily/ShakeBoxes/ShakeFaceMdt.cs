@@ -48,9 +48,9 @@ public sealed partial class ShakeFaceMdt : MediatorBase<ShakeUIPanel>, IZUpdate
         }
     }
 
-    static void Opened(ZEvent ev)
+    static void Opened(Message? told, uint code)
     {
-        if (ev.arg is not Response13803 { itemList: [var won, ..] } answer || ev.arg1 is not 0u) return;
+        if (told is not Response13803 { itemList: [var won, ..] } answer || code != 0) return;
         ZORUR.FaceCenter.CloseShakeFace();
         ZORUR.FaceCenter.OpenShakeRewardShowFace(answer.doublePrize, won.itemID, won.itemNum);
     }
