@@ -72,11 +72,7 @@ public sealed partial class SceMingjiangInfoFaceMdt : MediatorBase<MingjiangceIn
         {
             var slot = _rewardList[i];
             slot.mTransform!.Object.Active = i < drops.Length;
-            if (i < drops.Length) slot.SetIconType(drops[i], _ =>
-            {
-                slot.GoodsIcon!.SetNumberState(false);
-                slot.GoodsIcon.SetTipsFace(true);
-            });
+            if (i < drops.Length) slot.ShowKind(drops[i]);
             else slot.Clear();
         }
         view.Grid_reward_grd.Reposition();

@@ -80,18 +80,7 @@ public sealed partial class ProvingGroundsReadyFaceMdt : MediatorBase<ProvingGro
         isBuilt = true;
         ShowChoice();
 
-        var items = Util.GetArticle_Uint(floor.drop_show);
-        for (var i = 0; i < rewards.Length; i++)
-        {
-            rewards[i].mTransform!.Object.Active = i < items.Length;
-            if (i >= items.Length) continue;
-            var slot = rewards[i];
-            slot.SetIconType(items[i], _ =>
-            {
-                slot.GoodsIcon!.SetNumberState(false);
-                slot.GoodsIcon.SetTipsFace(true);
-            });
-        }
+        Fill(rewards, Util.GetArticle_Uint(floor.drop_show), static (slot, item) => slot.ShowKind(item));
         var all = floor.Robots.ToArray();
         for (var i = 0; i < robots.Count; i++)
         {

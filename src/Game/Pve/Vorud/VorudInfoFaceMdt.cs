@@ -71,18 +71,7 @@ public sealed partial class VorudInfoFaceMdt : MediatorBase<VorudInfoUIPanel>
         view.Label_power_txt.Text = row.power >= 0 && power < row.power ? JSUtil.GetRedTxt(own) : JSUtil.GetGreenTxt(own);
         view.Label_com_power_txt.Text = $"{row.power}";
         view.Label_reward_num_txt.Text = $"x{CfgMgr.Instance.GetLootCfg(row.dropId)?.maxcount1 ?? 0}";
-        var rewards = Util.GetArticle_Uint(row.rewardArr);
-        for (var i = 0; i < iconList.Length; i++)
-        {
-            iconList[i].mTransform!.Object.Active = i < rewards.Length;
-            if (i >= rewards.Length) continue;
-            var slot = iconList[i];
-            slot.SetIconType(rewards[i], _ =>
-            {
-                slot.GoodsIcon!.SetNumberState(false);
-                slot.GoodsIcon.SetTipsFace(true);
-            });
-        }
+        Fill(iconList, Util.GetArticle_Uint(row.rewardArr), static (slot, reward) => slot.ShowKind(reward));
         view.Grid_grd.Reposition();
         ShowEntries();
         foreach (var ((button, _), stage) in difficulties.Zip(_chapter.chckArr))

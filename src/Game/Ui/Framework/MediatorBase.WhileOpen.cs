@@ -105,13 +105,17 @@ partial class MediatorBase<T>
     /// <inheritdoc cref="ItemBase.AddRow{TRow}(SceneObject)"/>
     protected static TRow AddRow<TRow>(SceneObject list) where TRow : ItemBase, new() => ItemBase.AddRow<TRow>(list);
 
-    /// <inheritdoc cref="ItemBase.Fill{TRow, T}"/>
+    /// <inheritdoc cref="ItemBase.Fill{TRow, T}(List{TRow}, Grid, SceneObject, IEnumerable{T}, Action{TRow, T})"/>
     protected static void Fill<TRow, TEntry>(List<TRow> rows, Grid grid, SceneObject template, IEnumerable<TEntry> entries, Action<TRow, TEntry> show)
         where TRow : ItemBase, new() => ItemBase.Fill(rows, grid, template, entries, show);
 
     /// <summary>The same with rows whose class has a template of its own.</summary>
     protected static void Fill<TRow, TEntry>(List<TRow> rows, Grid grid, IEnumerable<TEntry> entries, Action<TRow, TEntry> show)
         where TRow : ItemBase, new() => ItemBase.Fill(rows, grid, ItemBase.TemplateOf<TRow>(), entries, show);
+
+    /// <inheritdoc cref="ItemBase.Fill{TRow, T}(IReadOnlyList{TRow}, IReadOnlyList{T}, Action{TRow, T})"/>
+    protected static void Fill<TRow, TEntry>(IReadOnlyList<TRow> places, IReadOnlyList<TEntry> entries, Action<TRow, TEntry> show)
+        where TRow : ItemBase => ItemBase.Fill(places, entries, show);
 }
 
 sealed class SecondHand(Action call) : IZUpdate

@@ -38,15 +38,7 @@ public sealed partial class ShakeFaceMdt : MediatorBase<ShakeUIPanel>, IZUpdate
 
     public override void OnDestroy() => ItemBase.ClearItemBase(boxItemList);
 
-    void Redraw()
-    {
-        var boxes = Data.GetShakeUnitList();
-        for (var i = 0; i < boxItemList.Count; i++)
-        {
-            boxItemList[i].mTransform!.Object.Active = i < boxes.Count;
-            if (i < boxes.Count) boxItemList[i].Show(boxes[i].boxCorlor);
-        }
-    }
+    void Redraw() => Fill(boxItemList, Data.GetShakeUnitList(), static (row, box) => row.Show(box.boxCorlor));
 
     static void Opened(Message? told, uint code)
     {
