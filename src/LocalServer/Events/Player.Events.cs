@@ -125,7 +125,11 @@ partial class Player
     {
         if (isNew) toldEvents.Clear();
         var runs = EventCalendar.At(world.Clock.Now, world).DistinctBy(static run => run.Id).ToDictionary(static run => run.Id);
-        foreach (var run in runs.Values) RecordOf(run);      // from now on it counts
+        foreach (var run in runs.Values.Where(run => !KnowsOf(run)))
+        {
+            RecordOf(run);      // from now on it counts
+            world.Players.Touch(this);
+        }
         // Clients keep one of a kind; when it ends, the other is news again.
         runs = runs.Values.Where(IsTold).GroupBy(static run => run.Type).ToDictionary(static same => same.Last().Id, static same => same.Last());
         // A new run of the same activity begins without the claims of the last one.

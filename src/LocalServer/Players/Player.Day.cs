@@ -29,7 +29,7 @@ partial class Player
     {
         var today = Today(world);
         if (CampaignDay == today) return;
-        world.Watched(this);
+        world.Players.Touch(world.Watched(this));
         DaysPassed = CampaignDay == 0 ? 1 : (int)(today - CampaignDay);
         CampaignDay = today;
         EntriesOfKind.Clear();

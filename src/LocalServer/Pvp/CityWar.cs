@@ -85,7 +85,7 @@ sealed class CityWar : Feature
             Current();
             foreach (var online in World.Players.Online.Where(online => online.OfficeRank > 0 && online.KnowsOfCityFights != (Phase == FIGHTING)))
             {
-                online.KnowsOfCityFights = !online.KnowsOfCityFights;
+                World.Watched(online).KnowsOfCityFights = !online.KnowsOfCityFights;
                 Tell(online);
             }
         });
@@ -230,7 +230,11 @@ sealed class CityWar : Feature
     [Route]
     Response13201 ShowOwn(Request13201 ask, Player player) => Record<Response13201>(player);
 
-    void Tell(Player player) => player.Push(Record<Push13202>(player));
+    void Tell(Player player)
+    {
+        World.Players.Touch(World.Watched(player));      // his war may begin with it
+        player.Push(Record<Push13202>(player));
+    }
 
     [Route]
     Response13223 ShowPhase(Request13223 ask, Player player)

@@ -63,6 +63,9 @@ public sealed class PlayerStore
     /// <summary>Has a player written with the next round.</summary>
     public void Touch(Player player) => changed.Add(player);
 
+    /// <summary>Whoever has been read since the server was started, and whether he is to be written.</summary>
+    internal IEnumerable<(Player Player, bool IsTouched)> Known => players.Values.Select(player => (player, changed.Contains(player)));
+
     /// <summary>The documents of those who were touched since the last time, ready to be written.</summary>
     internal IEnumerable<(string Name, byte[] Text)> TakeChanged()
     {

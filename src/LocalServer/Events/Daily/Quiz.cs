@@ -76,6 +76,7 @@ sealed class Quiz : Feature
         Settle();
         foreach (var player in World.Players.Online.Select(World.Watched).ToList())
         {
+            if (player.Quiz.Begins != phase.Begins) World.Players.Touch(player);      // his part in it begins
             if (isNewPhase) player.Push(Tell(player, phase));
             if (phase.State is RUNNING or END) player.Push(Standing(player, phase));
         }
