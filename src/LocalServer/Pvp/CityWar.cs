@@ -186,7 +186,7 @@ sealed class CityWar : Feature
         IsPerson(soldier.Id) ? WarOf(soldier.Id).Bonuses.GetValueOrDefault((uint)bonus.id) : BoughtByRobots(soldier.Id, bonus, book);
 
     /// <summary>What a player has done in this week's war. Who hasn't looked at it yet still has the last one's.</summary>
-    CityWarState WarOf(uint player) => World.Players.Get(player).CountryWar is { } war && war.Week == World.Shared<CityWarBook>().Week ? war : new();
+    CityWarState WarOf(uint player) => World.Players.See(player).CountryWar is { } war && war.Week == World.Shared<CityWarBook>().Week ? war : new();
 
     bool IsPerson(uint id) => World.Tables.Find<JSCContestRobotCfg>((int)id) == null && World.Robots.Find(id) == null;
 
