@@ -55,7 +55,7 @@ public sealed class PlayerStore
     /// <summary>Those whose clients are connected, to be looked at and told something: whoever changes one has him watched first.</summary>
     public IEnumerable<Player> Online => players.Values.Where(static player => player.IsOnline);
 
-    /// <summary>Of those who have been here since the server was started.</summary>
+    /// <summary>Of all who are known: who has signed in since the server was started, and everybody who ever played here once their names were asked for.</summary>
     public uint HighestLevel => players.Values.Select(static player => player.Level).DefaultIfEmpty(1u).Max();
 
     public bool Exists(uint id) => players.ContainsKey(id) || archive.Exists(NameOf(id));
@@ -69,8 +69,11 @@ public sealed class PlayerStore
     /// <summary>The documents of those who were touched since the last time, ready to be written.</summary>
     internal IEnumerable<(string Name, byte[] Text)> TakeChanged()
     {
-        foreach (var player in changed) yield return (NameOf(player.Id), JsonSerializer.SerializeToUtf8Bytes(player, SavedJson.Options));
+        var documents = changed.Select(static player => (NameOf(player.Id), Text: Array.Empty<byte>(), player)).ToArray();
+        // Everybody waits for it, so all cores help.
+        Parallel.For(0, documents.Length, i => documents[i].Text = JsonSerializer.SerializeToUtf8Bytes(documents[i].player, SavedJson.Options));
         changed.Clear();
+        return documents.Select(static it => (it.Item1, it.Text));
     }
 
     Player Find(uint id)

@@ -40,7 +40,7 @@ public sealed class World : IDisposable
         OpenedAt = shared.Get<Opening>().Since(Clock.Now, options.DataFolder);
         Players = new PlayerStore(options.DataFolder, Archive, this);
         routes = new RouteTable(this);
-        saver = new Timer(_ => Save(), null, 1000, 1000);
+        saver = new Timer(_ => SaveUnlessSaving(), null, 1000, 1000);
     }
 
     public WorldClock Clock { get; } = new();
@@ -156,6 +156,20 @@ public sealed class World : IDisposable
 
     /// <summary>What keeps the server from saving, as long as it does. Read on any thread.</summary>
     public SavingTrouble? Unsaved { get; private set; }
+
+    /// <summary>A slow disk must not gather rounds that wait for each other.</summary>
+    void SaveUnlessSaving()
+    {
+        if (!writing.TryEnter()) return;
+        try
+        {
+            Save();
+        }
+        finally
+        {
+            writing.Exit();
+        }
+    }
 
     /// <summary>Writes what has changed, players and what they share together: each knows of the other's part in a deal.</summary>
     internal void Save()
