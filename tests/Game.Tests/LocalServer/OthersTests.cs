@@ -26,6 +26,7 @@ public class OthersTests
                 foreach (var line in new[] { $"name {"甲乙丙"[i]}", "level 80", "lineup 60 1001 2001", "stage 1060", "item 1 90000", "item 2 900000", "alliance 5", $"office {i + 1} 5" })
                     Assert.True(DeveloperCommands.Run(world, player, line), line);
                 SignIn(player);
+                Assert.NotEqual(0, player.CreatedAt);
             }
             var witness = Witness.Of(world);
             for (var step = 0; step < steps; step++)
@@ -33,10 +34,11 @@ public class OthersTests
                 world.Clock.Advance(TimeSpan.FromHours(5 * random.NextDouble()));
                 witness.Doing = $"by itself at {DateTimeOffset.FromUnixTimeSeconds(world.Clock.Now).ToOffset(TimeSpan.FromHours(8)):ddd HH:mm}";
                 world.Agenda.Hurry();
-                if (step % 10 == 0) players[2].Session = null;
-                if (step % 10 == 8) SignIn(players[2]);
-                var player = players[random.Next(players.Length)];
-                if (!player.IsOnline) continue;
+                if (step % 30 == 0) players[2].Session = null;
+                if (step % 30 == 28) SignIn(players[2]);
+                var player = players[random.Next(2)];
+                witness.Doing = "a ranking of the first days";
+                Assert.Equal(0u, world.Routes.Answer("15801", RecordJson.WriteBytes(new Request15801 { rankType = (uint)step % 6 + 1 }), player).Code);
                 foreach (var record in routes.Where(_ => random.Next(30) == 0))
                 {
                     witness.Doing = record.Name;
