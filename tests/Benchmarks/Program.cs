@@ -7,11 +7,14 @@ using BenchmarkDotNet.Running;
 // dotnet run --project tests/Benchmarks -- hands 1 12             touches whatever can be touched, as twelve players from seed 1 on, or "all" for each that
 // there is; a third number plays so many at once
 // dotnet run -c Release --project tests/Benchmarks -- crowd 50    lets fifty players sign in to the local server at once
+// dotnet run -c Release --project tests/Benchmarks -- crowd 200 FOLDER 60    lets two hundred play there for a minute, all like the one whom
+// "dotnet run --project tests/Year -- save 100 FOLDER" has left
 if (args is ["hands", var seed, var players, .. var atOnce])
     return HandsRun.Play(int.Parse(seed), players == "all" ? HandsPlayer.Count : int.Parse(players), atOnce is [var count] ? int.Parse(count) : 1);
 if (args is ["kills", var first, var time]) return KillsRun.Play(int.Parse(first), double.Parse(time));
 if (args is ["victim", var folder, var round]) return Victim.Live(folder, int.Parse(round));
 if (args is ["crowd", var crowd]) return CrowdRun.Play(int.Parse(crowd));
+if (args is ["crowd", var many, var grown, var length]) return CrowdRun.Play(int.Parse(many), grown, int.Parse(length));
 if (args is ["window"]) return WindowTimes.Measure();
 BenchmarkSwitcher.FromAssembly(typeof(Program).Assembly).Run(args);
 return 0;

@@ -69,11 +69,11 @@ public sealed class PlayerStore
     /// <summary>The documents of those who were touched since the last time, ready to be written.</summary>
     internal IEnumerable<(string Name, byte[] Text)> TakeChanged()
     {
-        var documents = changed.Select(static player => (NameOf(player.Id), Text: Array.Empty<byte>(), player)).ToArray();
+        var (taken, texts) = (changed.ToArray(), new byte[changed.Count][]);
         // Everybody waits for it, so all cores help.
-        Parallel.For(0, documents.Length, i => documents[i].Text = JsonSerializer.SerializeToUtf8Bytes(documents[i].player, SavedJson.Options));
+        Parallel.For(0, taken.Length, i => texts[i] = JsonSerializer.SerializeToUtf8Bytes(taken[i], SavedJson.Options));
         changed.Clear();
-        return documents.Select(static it => (it.Item1, it.Text));
+        return taken.Zip(texts, static (player, text) => (NameOf(player.Id), text));
     }
 
     Player Find(uint id)
