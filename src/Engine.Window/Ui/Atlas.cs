@@ -12,7 +12,7 @@ readonly record struct Patch(uint Texture, Vector2 From, Vector2 To)
 }
 
 /// <summary>Packs many small pictures into a few large textures, which grow in number as needed.</summary>
-sealed unsafe class Atlas : IDisposable
+sealed unsafe class Atlas
 {
     const int Side = 2048;
     const int Seam = 1;      // pixels around each picture, so that neighbours never shine through
@@ -43,7 +43,8 @@ sealed unsafe class Atlas : IDisposable
         return Put(fresh, x, y, width, height, pixels);
     }
 
-    public void Dispose()
+    /// <summary>Lets go of all textures; what is added next begins new ones.</summary>
+    public void Forget()
     {
         foreach (var page in pages) Raylib.UnloadTexture(page.Texture);
         pages.Clear();

@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
 using Raylib_cs;
+using static Bannerhall.Engine.Window.VertexNumbers;
 
 namespace Bannerhall.Engine.Window;
 
@@ -23,7 +24,6 @@ struct QuadCorner
 sealed unsafe class QuadBatch : IDisposable
 {
     const int MostQuads = 16384, Slots = 8, MostClips = 16;
-    const int Floats = 0x1406, Bytes = 0x1401;
 
     readonly QuadCorner[] corners = new QuadCorner[MostQuads * 4];
     readonly uint[] textures = new uint[Slots];
@@ -41,10 +41,10 @@ sealed unsafe class QuadBatch : IDisposable
         layout = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(layout);
         vertices = Rlgl.LoadVertexBuffer(null, corners.Length * sizeof(QuadCorner), true);
-        Attribute(0, 2, Floats, false, 0);
-        Attribute(1, 2, Floats, false, 8);
-        Attribute(2, 4, Bytes, true, 16);
-        Attribute(3, 4, Bytes, false, 20);
+        Attribute(0, 2, Float, false, 0);
+        Attribute(1, 2, Float, false, 8);
+        Attribute(2, 4, UnsignedByte, true, 16);
+        Attribute(3, 4, UnsignedByte, false, 20);
         var order = new ushort[MostQuads * 6];
         for (var i = 0; i < MostQuads; i++)
         {

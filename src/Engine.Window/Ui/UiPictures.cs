@@ -9,7 +9,7 @@ namespace Bannerhall.Engine.Window;
 /// The interface's pictures on the graphics card. Each is packed when it is first drawn, in about the size it is
 /// drawn in: that keeps thin lines sharp where plain shrinking would make them flicker.
 /// </summary>
-sealed class UiPictures(Atlas atlas) : IDisposable
+sealed class UiPictures(Atlas atlas)
 {
     sealed class Entry
     {
@@ -84,8 +84,8 @@ sealed class UiPictures(Atlas atlas) : IDisposable
         }
     }
 
-    /// <summary>Forgets all pictures; what is still shown is packed again.</summary>
-    public void Dispose()
+    /// <summary>Lets go of all pictures; what is still shown is packed again.</summary>
+    public void Forget()
     {
         foreach (var entry in known.Values)
             if (entry.Loose is { } loose) Raylib.UnloadTexture(loose);

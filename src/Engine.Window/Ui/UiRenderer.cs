@@ -60,16 +60,16 @@ public sealed class UiRenderer : IFrameDrawer
     public void Dispose()
     {
         texts.Dispose();
-        pictures.Dispose();
-        atlas.Dispose();
+        pictures.Forget();
+        atlas.Forget();
         batch.Dispose();
     }
 
     void StartAnew()
     {
         texts.Forget();
-        pictures.Dispose();
-        atlas.Dispose();
+        pictures.Forget();
+        atlas.Forget();
         white = AddWhite();
     }
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
 using Raylib_cs;
+using static Bannerhall.Engine.Window.VertexNumbers;
 
 namespace Bannerhall.Engine.Window;
 
@@ -11,7 +12,6 @@ namespace Bannerhall.Engine.Window;
 sealed unsafe class CardMeshes : IDisposable
 {
     const int FramesKept = 600;
-    const int Float = 0x1406, UnsignedByte = 0x1401, SignedByte = 0x1400;
 
     [StructLayout(LayoutKind.Sequential, Pack = 4)]
     struct Vertex

@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
 using Raylib_cs;
+using static Bannerhall.Engine.Window.VertexNumbers;
 
 namespace Bannerhall.Engine.Window;
 
@@ -40,10 +41,10 @@ sealed unsafe class EffectBatch : IDisposable
         array = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(array);
         points = Rlgl.LoadVertexBuffer(null, corners.Length * sizeof(Corner), true);
-        Attribute(0, 3, 0x1406, false, 0);
-        Attribute(1, 2, 0x1406, false, 12);
-        Attribute(3, 4, 0x1401, true, 20);
-        Attribute(4, 1, 0x1406, false, 24);
+        Attribute(0, 3, Float, false, 0);
+        Attribute(1, 2, Float, false, 12);
+        Attribute(3, 4, UnsignedByte, true, 20);
+        Attribute(4, 1, Float, false, 24);
         fixed (ushort* data = order) indices = Rlgl.LoadVertexBufferElement(data, order.Length * 2, false);
         Rlgl.DisableVertexArray();
     }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Raylib_cs;
+using static Bannerhall.Engine.Window.VertexNumbers;
 
 namespace Bannerhall.Engine.Window;
 
@@ -96,7 +97,7 @@ sealed unsafe class ScreenQuad : IDisposable
         array = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(array);
         points = Rlgl.LoadVertexBuffer(corners, 6 * sizeof(Vector3), false);
-        Rlgl.SetVertexAttribute(0, 3, 0x1406, false, 0, 0);
+        Rlgl.SetVertexAttribute(0, 3, Float, false, 0, 0);
         Rlgl.EnableVertexAttribute(0);
         Rlgl.DisableVertexArray();
     }

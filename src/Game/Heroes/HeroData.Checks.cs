@@ -13,7 +13,7 @@ partial class HeroData
     // Any hero of the line-up; one of these feeds each red point of the hero screens.
     public bool IsHaveComposeHero => _heroList.Exists(unit => unit.unAdd != 0 && CanComposeHero(unit.id));
     public bool IsHaveJinhuaHero => Anybody(id => CanJinhuaHero(id, true));
-    public bool IsHaveShengxingHero => Anybody(id => CanShengxingHero(id, true));
+    public bool IsHaveShengxingHero => Anybody(CanWinStar);
     public bool IsHaveShengjiHero => Anybody(id => CanShengjiHero(id, true));
     public bool IsHaveSkillUpgradeHero => Anybody(CanSkillUpgradeHero);
     public bool IsHavePeiyangHero => Anybody(CanPeiyangHero);
@@ -43,6 +43,18 @@ partial class HeroData
     public bool CanShengxingHero(uint id, bool isLimitedBattleHero) =>
         Growing(id, isLimitedBattleHero) is { HeroStarCfg: { } row } hero && hero.starLevel < HERO_MAX_STAR(hero.IntelligenceTip)
             && Holds(row.piece, hero.GetStarCostChipNum());
+
+    /// <summary>A star is within reach of one of the line-up: his chips are together, or would be after an exchange.</summary>
+    public bool CanWinStar(uint id) => CanShengxingHero(id, true) || CanExchangeForStar(id);
+
+    /// <summary>His own chips are too few for the next star, but there are enough others that can be exchanged for them.</summary>
+    public bool CanExchangeForStar(uint id)
+    {
+        if (Placed(id) is not { HeroStarCfg: { } row } hero || hero.starLevel >= HERO_MAX_STAR(hero.IntelligenceTip)) return false;
+        var missing = hero.GetStarCostChipNum() - (int)Bag.GetPropUnitCount((uint)row.piece);
+        return missing > 0 && CfgMgr.Instance.GetExchangeCfg(CfgMgr.Instance.GetItemCfg(row.piece)?.exchangeID ?? 0) is { } exchange
+            && Holds(exchange.needItemID_1, missing * exchange.needItemNum_1);
+    }
 
     /// <inheritdoc cref="CanJinhuaHero"/>
     public bool CanShengjiHero(uint id, bool isLimitedBattleHero)

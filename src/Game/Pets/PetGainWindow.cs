@@ -8,6 +8,7 @@ public sealed class PetGainWindow : ItemBase
     public const string PATH = "UI/PetsUI/PetGain/PetGainWindow";
     const float ONECE_GAIN_WAIT_TIME = 1.7f;
     const int Automatic = 5351, Stop = 5354, IsBusy = 5355, BoxTerm = 5352, BuyNest = 80287, Sure = 23, Cancel = 24;
+    const int AskForCopper = 5356, AskForGoldToo = 5357;
     const int Hatching = 66;
 
     /// <summary>Eggs that follow each other by themselves.</summary>
@@ -106,12 +107,17 @@ public sealed class PetGainWindow : ItemBase
     /// <returns>Whether the egg could be paid for. The player hears himself when not.</returns>
     static bool Hatch(JSCPetGainCfg nest)
     {
-        var player = ZORUR.GameDataMgr.playerData;
-        if ((uint)nest.cost_item == ItemData.GOLD && !player.IsGoldFulfil((uint)nest.cost_num)) return false;
-        if ((uint)nest.cost_item == ItemData.COPPERID && !player.IsCopperFulfil((uint)nest.cost_num)) return false;
+        if (!CanPay(nest)) return false;
         MsgPet.Instance.ReqGain((uint)nest.id, MsgPet.CostType(nest));
         return true;
     }
+
+    static bool CanPay(JSCPetGainCfg nest) => (uint)nest.cost_item switch
+    {
+        ItemData.GOLD => Player.IsGoldFulfil((uint)nest.cost_num),
+        ItemData.COPPERID => Player.IsCopperFulfil((uint)nest.cost_num),
+        _ => true,
+    };
 
     void OnHatched(ZEvent ev)
     {
@@ -151,18 +157,29 @@ public sealed class PetGainWindow : ItemBase
         var wanted = isSelectOnlyCopper ? Mode.ForCopper : Mode.AtAnyPrice;
         if (isOnceGain == wanted) isOnceGain = Mode.Off;
         else if (isOnceGain != Mode.Off) Say(IsBusy);
-        else
+        else if (NextNest(wanted) is not { } nest || CanPay(nest.data))
         {
-            isOnceGain = wanted;
-            HatchNext();
+            var (copper, gold) = (JSUtil.GetGreenTxt($"{Player.Copper}"), JSUtil.GetGreenTxt($"{Player.Gold}"));
+            ZORUR.FaceCenter.OpenDialogFace(wanted == Mode.ForCopper ? Text(AskForCopper, copper) : Text(AskForGoldToo, copper, gold), DialogType.Cancel_Sure,
+                [() => Begin(wanted)]);
         }
     }
 
-    /// <summary>In the best open nest. When it can't be paid, the player hears what is missing, and it was the last egg.</summary>
+    /// <summary>Eggs follow until the purse is empty, so the player has been asked before the first.</summary>
+    void Begin(Mode wanted)
+    {
+        if (view.mTransform is not { Object.Active: true }) return;      // the question has outlived the nests
+        isOnceGain = wanted;
+        HatchNext();
+    }
+
+    /// <summary>The best open one.</summary>
+    PetNestItem? NextNest(Mode mode) => gainItemList.FindLast(nest => nest.IsOpening && (mode != Mode.ForCopper || nest.IsCostCopper));
+
+    /// <summary>When it can't be paid, the player hears what is missing, and it was the last egg.</summary>
     void HatchNext()
     {
-        var nest = gainItemList.FindLast(nest => nest.IsOpening && (isOnceGain != Mode.ForCopper || nest.IsCostCopper));
-        if (nest != null && !Hatch(nest.data)) isOnceGain = Mode.Off;
+        if (NextNest(isOnceGain) is { } nest && !Hatch(nest.data)) isOnceGain = Mode.Off;
     }
 
     void IfIdle(Action call)

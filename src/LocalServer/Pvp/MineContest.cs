@@ -27,6 +27,9 @@ public sealed class MineContest
         return digger;
     }
 
+    /// <summary>He holds a seat where something is left to dig.</summary>
+    public bool IsDigging(uint id) => Areas.Exists(area => !area.IsEmpty && area.Seats.Exists(seat => seat.Holder == id));
+
     [JsonIgnore] public IEnumerable<MineSeat> Seats => Areas.SelectMany(static area => area.Seats);
 }
 

@@ -291,7 +291,7 @@ sealed class Mines : Feature
         var (cost, canBuy) = NextBuff(digger);
         return new()
         {
-            areaID = area.Kind, location = ask.area, buff = digger.Buff, buffCost = cost, addBuff = canBuy ? 1u : 0,
+            areaID = area.Kind, location = ask.area, buff = digger.Buff, buffCost = cost, addBuff = canBuy && contest.IsDigging(player.Id) ? 1u : 0,
             canFightAt = (uint)Math.Max(0, digger.FightsAt - Now),
             leadUnionName = sides.FirstOrDefault().Side?.UnionName ?? "", leadUnionPer = sides.FirstOrDefault().Share, unionRank = rank, unionPer = share,
             units = [.. area.Seats.Select((seat, i) => Fill(new MineSeatRecord(), contest, seat, i))],
@@ -477,6 +477,7 @@ sealed class Mines : Feature
         var digger = contest.Digger(player.Id);
         var (cost, canBuy) = NextBuff(digger);
         Refuse.Unless(canBuy, Code.BadRequest);
+        Refuse.Unless(contest.IsDigging(player.Id), Code.SeatChanged);      // it would bring him nothing
         player.Spend(ItemData.GOLD, cost);
         digger.Buff++;
         (cost, canBuy) = NextBuff(digger);

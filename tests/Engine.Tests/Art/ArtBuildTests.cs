@@ -2,7 +2,9 @@ using System.Text;
 using Bannerhall.ContentBuilder;
 using Picture = Bannerhall.ContentBuilder.Picture;
 
-namespace Engine.Tests;
+namespace Bannerhall.Engine.Tests;
+
+using Picture = Bannerhall.ContentBuilder.Picture;
 
 public sealed class ArtBuildTests : IDisposable
 {

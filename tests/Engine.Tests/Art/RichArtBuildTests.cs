@@ -1,7 +1,7 @@
 using System.Numerics;
 using Bannerhall.ContentBuilder;
 
-namespace Engine.Tests;
+namespace Bannerhall.Engine.Tests;
 
 public sealed class RichArtBuildTests : IDisposable
 {

@@ -4,7 +4,7 @@ using generators::Bannerhall.Generators;
 using Microsoft.CodeAnalysis;
 using Microsoft.CodeAnalysis.CSharp;
 
-namespace Engine.Tests;
+namespace Bannerhall.Engine.Tests;
 
 public sealed class RouteTableGeneratorTests
 {

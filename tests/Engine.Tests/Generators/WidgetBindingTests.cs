@@ -5,7 +5,7 @@ using Microsoft.CodeAnalysis;
 using Microsoft.CodeAnalysis.CSharp;
 using Microsoft.CodeAnalysis.Text;
 
-namespace Engine.Tests;
+namespace Bannerhall.Engine.Tests;
 
 public sealed class WidgetBindingTests
 {

@@ -1,18 +1,7 @@
-namespace Engine.Tests;
+namespace Bannerhall.Engine.Tests;
 
-public sealed class BindingTests : IDisposable
+public sealed class BindingTests : EngineTest
 {
-    readonly RunningGame game = new();
-    readonly RunningGame.Entered entered;
-
-    public BindingTests() => entered = game.Enter();
-
-    public void Dispose()
-    {
-        entered.Dispose();
-        game.Dispose();
-    }
-
     const string Auction = """
         screen AuctionUI
         top 400x100

@@ -1,4 +1,4 @@
-namespace Engine.Tests;
+namespace Bannerhall.Engine.Tests;
 
 public sealed class LayoutTests
 {

@@ -1,20 +1,9 @@
 using Bannerhall.ContentBuilder;
 
-namespace Engine.Tests;
+namespace Bannerhall.Engine.Tests;
 
-public sealed class TemplateTests : IDisposable
+public sealed class TemplateTests : EngineTest
 {
-    readonly RunningGame game = new();
-    readonly RunningGame.Entered entered;
-
-    public TemplateTests() => entered = game.Enter();
-
-    public void Dispose()
-    {
-        entered.Dispose();
-        game.Dispose();
-    }
-
     static SceneObject Make(string text) => UiTemplates.Current.Make("test.ui", text).Instantiate();
 
     [Fact]

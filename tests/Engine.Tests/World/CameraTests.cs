@@ -1,18 +1,7 @@
 namespace Bannerhall.Engine.Tests;
 
-public sealed class CameraTests : IDisposable
+public sealed class CameraTests() : EngineTest(new() { ScreenWidth = 1280, ScreenHeight = 720 })
 {
-    readonly RunningGame game = new(new GameOptions { ScreenWidth = 1280, ScreenHeight = 720 });
-    readonly RunningGame.Entered entered;
-
-    public CameraTests() => entered = game.Enter();
-
-    public void Dispose()
-    {
-        entered.Dispose();
-        game.Dispose();
-    }
-
     static Camera At(Vector3 place, Vector3 euler, float depth = 0)
     {
         var camera = new SceneObject("camera").Add<Camera>();

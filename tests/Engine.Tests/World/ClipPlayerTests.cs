@@ -1,18 +1,7 @@
 namespace Bannerhall.Engine.Tests;
 
-public sealed class ClipPlayerTests : IDisposable
+public sealed class ClipPlayerTests : EngineTest
 {
-    readonly RunningGame game = new();
-    readonly RunningGame.Entered entered;
-
-    public ClipPlayerTests() => entered = game.Enter();
-
-    public void Dispose()
-    {
-        entered.Dispose();
-        game.Dispose();
-    }
-
     /// <summary>One bone that goes from 0 to <paramref name="to"/> along x.</summary>
     static Clip Moving(string name, float length, float to, WrapMode wrap = WrapMode.Once) =>
         new(name, length, 2, [new BoneTrack([Vector3.Zero, new Vector3(to, 0, 0)], [Quaternion.Identity])]) { Wrap = wrap };

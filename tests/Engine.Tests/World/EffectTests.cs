@@ -2,19 +2,8 @@ using Bannerhall.ContentBuilder;
 
 namespace Bannerhall.Engine.Tests;
 
-public sealed class EffectTests : IDisposable
+public sealed class EffectTests : EngineTest
 {
-    readonly RunningGame game = new();
-    readonly RunningGame.Entered entered;
-
-    public EffectTests() => entered = game.Enter();
-
-    public void Dispose()
-    {
-        entered.Dispose();
-        game.Dispose();
-    }
-
     static SortedDictionary<string, UiLine> All() =>
         EffectFile.Read(Directory.GetFiles(Folders.Find("content/effects"), "*.effects")
             .Select(static file => (Path.GetFileName(file), File.ReadAllText(file))));

@@ -1,18 +1,7 @@
 namespace Bannerhall.Engine.Tests;
 
-public sealed class FigureTests : IDisposable
+public sealed class FigureTests : EngineTest
 {
-    readonly RunningGame game = new();
-    readonly RunningGame.Entered entered;
-
-    public FigureTests() => entered = game.Enter();
-
-    public void Dispose()
-    {
-        entered.Dispose();
-        game.Dispose();
-    }
-
     public static TheoryData<string> Figures => [.. Enum.GetNames<WeaponKind>(), .. Enum.GetNames<BeastKind>(), .. Enum.GetNames<ThingKind>()];
 
     static FigureData Make(string name) =>

@@ -1,18 +1,7 @@
 namespace Bannerhall.Engine.Tests;
 
-public sealed class MotionTests : IDisposable
+public sealed class MotionTests : EngineTest
 {
-    readonly RunningGame game = new();
-    readonly RunningGame.Entered entered;
-
-    public MotionTests() => entered = game.Enter();
-
-    public void Dispose()
-    {
-        entered.Dispose();
-        game.Dispose();
-    }
-
     [Fact]
     public void Moving_and_turning_wait_for_their_delay_and_end_exactly()
     {

@@ -1,22 +1,12 @@
 namespace Bannerhall.Engine.Tests;
 
-public sealed class PathTests : IDisposable
+public sealed class PathTests : EngineTest
 {
-    readonly RunningGame game = new();
-    readonly RunningGame.Entered entered;
-
     public PathTests()
     {
-        entered = game.Enter();
         var ground = new SceneObject("ground") { Layer = "Ground" };
         ground.Transform.Position = new Vector3(10, -0.5f, 10);
         ground.Add<BoxCollider>().Size = new Vector3(20, 1, 20);
-    }
-
-    public void Dispose()
-    {
-        entered.Dispose();
-        game.Dispose();
     }
 
     sealed class Walker : PathAgent

@@ -1,18 +1,7 @@
 namespace Bannerhall.Engine.Tests;
 
-public sealed class PhysicsTests : IDisposable
+public sealed class PhysicsTests : EngineTest
 {
-    readonly RunningGame game = new();
-    readonly RunningGame.Entered entered;
-
-    public PhysicsTests() => entered = game.Enter();
-
-    public void Dispose()
-    {
-        entered.Dispose();
-        game.Dispose();
-    }
-
     static BoxCollider Box(Vector3 at, Vector3 size, string layer = Layers.Default, float yaw = 0)
     {
         var o = new SceneObject("box") { Layer = layer };

@@ -2,19 +2,8 @@ using System.Buffers.Binary;
 
 namespace Bannerhall.Engine.Tests;
 
-public sealed class SoundTests : IDisposable
+public sealed class SoundTests : EngineTest
 {
-    readonly RunningGame game = new();
-    readonly RunningGame.Entered entered;
-
-    public SoundTests() => entered = game.Enter();
-
-    public void Dispose()
-    {
-        entered.Dispose();
-        game.Dispose();
-    }
-
     /// <summary>Silence of some seconds as a WAV file.</summary>
     static AudioClip Silence(float seconds)
     {

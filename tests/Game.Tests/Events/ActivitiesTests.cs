@@ -106,6 +106,24 @@ public sealed class ActivitiesTests : FeatureJourney
         Until(() => ZORUR.NotifyMgr.GetNotifyVo(NotifyType.NT_BanYueQingDian).isShow);
     }
 
+    [Theory]
+    [InlineData(14, 1, false)]
+    [InlineData(15, 1, true)]       // on the last day it is what it is
+    [InlineData(15, 2, false)]      // it can be taken once, and still grows
+    [InlineData(44, 3, false)]
+    [InlineData(45, 3, true)]
+    public void The_gift_of_all_players_has_a_red_point_when_it_grows_no_more(uint points, int daysLeft, bool hasPoint)
+    {
+        const int opening = (int)DynaActityIdType.KFJNH;
+        var carnival = ZORUR.GameDataMgr.dynamicActivitiesData;
+        Activities.AddActivityUnit(new ActivityUnit(opening));
+        var now = (int)ZAD.TimeMgr.serverTime;
+        carnival.daHelpData = new() { startTime = now + daysLeft * 86400, rewardTime = now, days = 5, goalPoint = points };
+        Assert.Equal(hasPoint, carnival.CanClaimGoal(opening));
+        carnival.daHelpData.canReward = 1;
+        Assert.False(carnival.CanClaimGoal(opening));
+    }
+
     [Fact]
     public void Who_has_had_lunch_has_it_again_tomorrow()
     {

@@ -360,6 +360,7 @@ public sealed class DrawsTests : FeatureJourney
         Until(() => !IsLocked && Shows("Button_zhuanyun_btn"));
         var gold = Player.Gold;
         Tap("Button_zhuanyun_btn");
+        Tap("DialogFace/Btn_go/OKBtn_sp");      // none is free without a VIP level
         Until(() => Player.Dice.PaidRerolls == 1 && !IsLocked);
         Assert.True(Player.Gold < gold);
         Tap("Button_ok_btn");

@@ -85,6 +85,37 @@ public sealed class HeroScreenTests : FeatureJourney
     }
 
     [Fact]
+    public void A_star_that_other_chips_complete_has_red_points_as_far_as_the_exchange()
+    {
+        const uint own = 2021001, anybodys = 2030000;
+        ZAD.SceneMgr.curSceneName = "MainUI";      // elsewhere red points rest
+        SignIn(static player =>
+        {
+            Veteran(player);
+            player.Heroes[First].Stars = 13;
+            (player.Bag[own], player.Bag[anybodys]) = (0, 0);
+        });
+        lock (World.Gate) Player.Give(own, (uint)Hero(Best).GetStarCostChipNum() - 2, World);
+        lock (World.Gate) Player.Give(anybodys, 1, World);
+        Until(static () => ZORUR.GameDataMgr.propData.GetPropUnitCount(anybodys) == 1);
+        Assert.False(Roster.IsHaveShengxingHero);      // one is missing still
+        lock (World.Gate) Player.Give(anybodys, 1, World);
+        Until(static () => ZORUR.NotifyMgr.GetNotifyVo(NotifyType.NT_hero_shengxing).isShow);
+
+        OpenHero(Best, hpt_shengxing);
+        Assert.True(Shows("Notifyp_shengxing_tag_ny") && Shows("Button_exchange_go/exchange_dot"));
+        Tap("Button_exchange_go");
+        Tap("Button_max_go");
+        Tap("Button_change_go");
+        Until(() => Player.Holds(anybodys) == 0);
+        ZORUR.FaceCenter.CloseExchangeFace();
+        Until(() => !Shows("exchange_dot"));
+        Assert.True(Shows("Notifyp_shengxing_tag_ny"));
+        Tap("Button_shengxing_go");
+        Until(() => Player.Heroes[Best].Stars == 7);
+    }
+
+    [Fact]
     public void A_refused_step_unlocks_the_screen_and_changes_nothing()
     {
         SignIn(Veteran);

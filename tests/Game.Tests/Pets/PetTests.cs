@@ -167,6 +167,8 @@ public sealed class PetTests : FeatureJourney
             World.Random = new Random(1);
             Tap("Grid_gainList_grd/0/SpriteImage");
             Tap(Automatic);
+            Until(() => Text("DialogFace/content_txt")?.Contains("50000000", StringComparison.Ordinal) == true);      // all that it may cost
+            Tap("DialogFace/Btn_go/OKBtn_sp");
         }
         Until(() => Eggs() == 2);
         Rest(0.3);
@@ -201,6 +203,7 @@ public sealed class PetTests : FeatureJourney
         }
         Until(static () => ZORUR.GameDataMgr.playerData.Copper > best);
         Tap(Automatic);
+        Tap("DialogFace/Btn_go/OKBtn_sp");
         Until(() => Shows("PetComposeFace"));
         Rest(5);
         Assert.Equal(few, Player.Copper);

@@ -143,9 +143,11 @@ public sealed class MinesTests
     }
 
     [Fact]
-    public void Encouragement_costs_more_each_time_and_ends()
+    public void Encouragement_is_for_who_holds_a_seat_costs_more_each_time_and_ends()
     {
         using var game = Enter();
+        Assert.NotEqual(0u, game.Ask(new Request15113()).code);
+        Conquer(game, area: 6, seat: 1);
         var rows = game.Server.World.Tables.All<JSCCrossdigGuwuCfg>().Values;
         foreach (var _ in rows) Assert.Equal(0u, game.Ask(new Request15113()).code);
         Assert.NotEqual(0u, game.Ask(new Request15113()).code);
@@ -177,12 +179,12 @@ public sealed class MinesTests
 public sealed class MineJourney : FeatureJourney
 {
     [Fact]
-    public void A_tap_on_a_seat_attacks_it_and_the_result_is_shown()
+    public void A_tap_on_a_seat_attacks_it_and_who_holds_one_may_be_encouraged()
     {
         SignIn(player =>
         {
             World.Clock.Set(new DateTimeOffset(2026, 12, 23, 12, 0, 0, TimeSpan.FromHours(8)));
-            player.Level = 55;
+            (player.Level, player.Wealth[ItemData.GOLD]) = (55, 1000);
             player.Enter(World.Shared<Alliances>().Found("旗下", "", player.Id, World), World);
         });
         ZORUR.FaceCenter.OpenGrabInterServiceFaceMdt();
@@ -194,11 +196,26 @@ public sealed class MineJourney : FeatureJourney
         Tap("GrabInterServiceChildFace/areas/item6/itemGo");
         Until(() => Shows("star5_go/item3/item_go"));
         Rest(0.5);
+        Assert.Equal("占位后可鼓舞", Text("change_txt"));
         Tap("star5_go/item3/item_go");
         Until(() => Shows("result_go"));
         Assert.True(World.Shared<MineContest>().Digger(Player.Id).FightsAt > World.Clock.Now);
         Tap("result_go");
         Until(() => !Shows("result_go"));
+
+        lock (World.Gate)
+        {
+            var contest = World.Shared<MineContest>();
+            (contest.Areas[5].Seats[2].Holder, contest.Areas[5].Seats[2].SafeUntil, contest.Digger(Player.Id).FightsAt) = (0, 0, 0);
+        }
+        MsgGrabInterService.Instance.Req15105(6);      // he has his breath back
+        AwaitAnswers();
+        Tap("star5_go/item3/item_go");
+        Until(() => Text("change_txt") == "鼓舞 20元宝");
+        var gold = Player.Gold;
+        Tap("GrabInterServiceAreaFace/side/ChangeBtn_sp");
+        Tap("DialogFace/Btn_go/OKBtn_sp");
+        Until(() => Player.Gold == gold - 20 && Text("change_txt") == "鼓舞 40元宝");
         Tap("GrabInterServiceAreaFace/window_sp/Close_sp");
         Until(() => !Shows("GrabInterServiceAreaFace"));
     }

@@ -87,6 +87,30 @@ public sealed class SocialJourneyTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_has_no_free_word_left_is_asked_before_he_pays_for_one()
+    {
+        const string words = "谁来组队";
+        SignIn(player =>
+        {
+            player.Level = 30;
+            player.Add(ItemData.GOLD, 100);
+            player.BeginDay(World);
+            player.Chat.ToWorldToday = 1000;
+        });
+        Screens.OpenLiaoTian(ChatTab.World);
+        Until(() => Screens.liaoTianFaceMdt is { isOpen: true } && ZORUR.GameDataMgr.liaoTianData.lastFreeNum == 0);
+        var (gold, typed) = (Player.Gold, Screens.liaoTianFaceMdt!.view.shuRuKuang_ip);
+        typed.Value = words;
+        Tap("btnFaSong_btn");
+        Tap("DialogFace/Btn_go/CancelBtn_sp");
+        Rest(1);
+        Assert.Equal((gold, words), (Player.Gold, typed.Value));
+        Tap("btnFaSong_btn");
+        Tap("DialogFace/Btn_go/OKBtn_sp");
+        Until(() => Player.Gold == gold - ZORUR.GameDataMgr.liaoTianData.costGold && typed.Value == "");
+    }
+
+    [Fact]
     public void Newcomers_hear_several_people()
     {
         SignIn();

@@ -10,6 +10,8 @@ public sealed class MsgUnionHelp : Handler<MsgUnionHelp>
     const uint Errors = 8;
     const float BeforeHeroesClose = 0.5f;
 
+    readonly FreeAtFirst paidHelp = new();
+
     static UnionHelpData Data => ZORUR.GameDataMgr.unionHelpData;
 
     public void Init()
@@ -21,6 +23,10 @@ public sealed class MsgUnionHelp : Handler<MsgUnionHelp>
     /// <summary>Three zeros only ask how things stand.</summary>
     public void ReqUnionHelp(uint heroID, uint receiveNum, uint boxID) => Send(new Request15810 { heroID = heroID, receiveNum = receiveNum, boxID = boxID });
     public void ReqUnionOtherHelp(uint accountID, uint heroID) => Send(new Request15811 { accountID = accountID, heroID = heroID });
+
+    /// <summary>The same for who taps: when the free helps are used up, he is asked first. Without any left the server says so.</summary>
+    public void HelpIfPriceIsKnown(uint accountID, uint heroID) => paidHelp.Tap(Data.otherFreeHelpTimes > 0 || Data.otherVipHelpTimes == 0,
+        (int)HelpRules.Price, () => ReqUnionOtherHelp(accountID, heroID));
 
     static void ResUnionHelp(ServerMessage message)
     {

@@ -198,7 +198,7 @@ public sealed partial class UnionHelpItem : ItemBase
             var now = ZAD.TimeMgr.serverTime;
             if (clickTime != 0 && now - clickTime <= BetweenHelps) return;
             clickTime = now;
-            MsgUnionHelp.Instance.ReqUnionOtherHelp(asking.accountID, asking.heroID);
+            MsgUnionHelp.Instance.HelpIfPriceIsKnown(asking.accountID, asking.heroID);
         }
         else if (unit is { Waiting: > 0 and var waiting }) MsgUnionHelp.Instance.ReqUnionHelp(unit.heroID, waiting, 0);
         else ChooseHero();

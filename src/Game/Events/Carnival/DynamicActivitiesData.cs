@@ -69,10 +69,16 @@ public sealed partial class DynamicActivitiesData
     public bool CanGetReward(int activity, int day) => Enumerable.Range(1, maxTab).Any(tab => CanGetReward(activity, day, tab));
     public bool CanGetReward(int activity) => Enumerable.Range(1, maxDay).Any(day => CanGetReward(activity, day)) || CanClaimGoal(activity);
 
-    /// <summary>The gift for the goal of all players waits.</summary>
-    public bool CanClaimGoal(int activity) => ZORUR.GameDataMgr.activityData.isHaveActivity(activity) && daHelpData.canReward == 0
-        && daHelpData.rewardTime <= ZAD.TimeMgr.serverTime
-        && CfgMgr.Instance.GetCarnivalAllRewardCfgDic().Values.Any(row => row.aid == activity && daHelpData.goalPoint >= (long)row.needgoalpoint);
+    /// <summary>The gift for the goal of all players waits, and grows no more: it can be taken once. On the last day it is what has been reached.</summary>
+    public bool CanClaimGoal(int activity)
+    {
+        const int day = 86400;
+        var now = ZAD.TimeMgr.serverTime;
+        if (!ZORUR.GameDataMgr.activityData.isHaveActivity(activity) || daHelpData.canReward != 0 || daHelpData.rewardTime > now) return false;
+        var steps = CfgMgr.Instance.GetCarnivalAllRewardCfgDic().Values.Where(row => row.aid == activity).Select(static row => (long)row.needgoalpoint)
+            .ToList();
+        return steps.Count > 0 && daHelpData.goalPoint >= (daHelpData.startTime - now <= day ? steps.Min() : steps.Max());
+    }
 
     /// <summary>The player has looked at an offer.</summary>
     public void UpdateTab4State(JSCCarnivalCfg row) => seenShops.Add(row.id);

@@ -4,7 +4,8 @@ namespace Bannerhall.Game;
 [Screen(PanelID.DynamicActivitiesHelpFace, Field = "dynamicActivitiesHelpMdt")]
 public sealed partial class DynamicActivitiesHelpFaceMdt : MediatorBase<DynamicActivitiesHelpFaceView>, IZUpdate
 {
-    const int Percent = 50112, Count = 50113, AskToClaim = 60433, NotNow = 60234, TooFewPoints = 60233, AlreadyClaimed = 60129;
+    internal const int AskToClaim = 60433;
+    const int Percent = 50112, Count = 50113, NotNow = 60234, TooFewPoints = 60233, AlreadyClaimed = 60129;
 
     uint activityId = (uint)DynaActityIdType.KFJNH;
 

@@ -13,7 +13,18 @@ public sealed partial class JNHMuBiaoJiangLiFaceMdt : MediatorBase<JNHMuBiaoJian
     public override void OnInit()
     {
         view.btn_guanBi_sp.OnTap(ZORUR.FaceCenter.CloseJnhMuBiaoJiangLi);
-        view.btn_lingQu_sp.OnTap(static () => MsgDynamicActivities.Instance.Re12705(KaiFuJiaNianHuaData.Activity));
+        view.btn_lingQu_sp.OnTap(Claim);
+    }
+
+    /// <summary>It can be taken once, and may still grow.</summary>
+    static void Claim()
+    {
+        var (points, steps) = ((long)Carnival.goalPoint, KaiFuJiaNianHuaData.Goals);
+        if (steps.Any(step => points >= step.needgoalpoint) && steps.Any(step => points < step.needgoalpoint))
+            ZORUR.FaceCenter.OpenDialogFace(Text(DynamicActivitiesHelpFaceMdt.AskToClaim), DialogType.Cancel_Sure, [Take]);
+        else Take();
+
+        static void Take() => MsgDynamicActivities.Instance.Re12705(KaiFuJiaNianHuaData.Activity);
     }
 
     public override void OnOpen()

@@ -51,8 +51,8 @@ partial class HeroInfoFaceMdt
         var dots = Roster;
         AddTab(hpt_jinhua, view.Button_jinhua_tag_sp.Object, new HeroEvolvePage(), view.Sprite_jinhua_go, view.Notifyp_jinhua_tag_ny,
             id => dots.CanJinhuaHero(id, true), Evolving);
-        AddTab(hpt_shengxing, view.Button_shengxing_tag_sp.Object, new HeroStarPage(), view.Sprite_shengxing_go, view.Notifyp_shengxing_tag_ny,
-            id => dots.CanShengxingHero(id, true));
+        AddTab(hpt_shengxing, view.Button_shengxing_tag_sp.Object, new HeroStarPage(), view.Sprite_shengxing_go,
+            view.Notifyp_shengxing_tag_ny, dots.CanWinStar);
         AddTab(hpt_shengji, view.Button_shengji_tag_sp.Object, new HeroLevelPage(), view.Sprite_shengji_go, view.Notifyp_shengji_tag_ny,
             id => dots.CanShengjiHero(id, true));
         AddTab(hpt_jineng, view.Button_jineng_tag_sp.Object, new HeroSkillPage(), view.Sprite_skill_go, view.Notifyp_jineng_tag_ny, dots.CanSkillUpgradeHero);

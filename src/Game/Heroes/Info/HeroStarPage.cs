@@ -60,6 +60,7 @@ public sealed partial class HeroStarPage : HeroPage
         var canRise = Roster.CanShengxingHero(Hero.id, false);
         JSUtil.SetButtonState(Button_shengxing_go, canRise);
         ui_jinhua_shengxing_ps.Active = canRise;
+        exchange_dot.Object.Active = Roster.CanExchangeForStar(Hero.id);
     }
 
     /// <summary>What each level adds to a hero with so many stars.</summary>

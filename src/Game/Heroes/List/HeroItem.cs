@@ -65,7 +65,7 @@ public sealed partial class HeroItem : ItemBase
         Obj_offse.Transform.LocalPosition = new Vector3(0, isChipEntry ? ChipsStandLower : 0, 0);
     }
 
-    public static bool CanGrow(uint id) => Roster.CanJinhuaHero(id, true) || Roster.CanShengxingHero(id, true) || Roster.CanShengjiHero(id, true)
+    public static bool CanGrow(uint id) => Roster.CanJinhuaHero(id, true) || Roster.CanWinStar(id) || Roster.CanShengjiHero(id, true)
         || Roster.CanSkillUpgradeHero(id) || Roster.CanPeiyangHero(id) || Roster.CanZhanhunUpgrade(id) || Roster.CanJunzhiUpGrade(id);
 
     void DrawIcon()

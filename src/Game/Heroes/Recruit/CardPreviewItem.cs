@@ -1,7 +1,7 @@
 namespace Bannerhall.Game;
 
 /// <summary>A hero as the table has him, in the atlas and in the previews of pools. A tap tells of him.</summary>
-[Template("UI/CardUI/CardPreviewItem")]
+[Template(NAME)]
 public sealed partial class CardPreviewItem : ItemBase
 {
     public const string NAME = "UI/CardUI/CardPreviewItem";

@@ -77,7 +77,7 @@ public sealed partial class ArenaFinishFaceMdt : MediatorBase<ArenaFinishUIPanel
 public sealed partial class ArenaFinishUIPanel : PanelBase;
 
 /// <summary>What one of these fights has brought.</summary>
-[Template("UI/ArenaUI/ArenaFinishItem")]
+[Template(NAME)]
 public sealed partial class ArenaFinishItem : ItemBase
 {
     public const string NAME = "UI/ArenaUI/ArenaFinishItem";

@@ -55,7 +55,7 @@ public sealed partial class BattleInfoFaceMdt : MediatorBase<BattleInfoPnlPanel>
 public sealed partial class BattleInfoPnlPanel : PanelBase;
 
 /// <summary>A fight: how it ended, against whom, and how long ago.</summary>
-[Template("UI/ArenaUI/BattleItem")]
+[Template(NAME)]
 public sealed partial class BattleItem : ItemBase
 {
     public const string NAME = "UI/ArenaUI/BattleItem";

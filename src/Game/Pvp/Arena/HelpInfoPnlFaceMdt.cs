@@ -42,7 +42,7 @@ public sealed partial class HelpInfoPnlFaceMdt : MediatorBase<HelpInfoPnlPanel>
 public sealed partial class HelpInfoPnlPanel : PanelBase;
 
 /// <summary>What a band of places is worth each day.</summary>
-[Template("UI/ArenaUI/HelpItem")]
+[Template(NAME)]
 public sealed partial class ArenaHelpItem : ItemBase
 {
     public const string NAME = "UI/ArenaUI/HelpItem";

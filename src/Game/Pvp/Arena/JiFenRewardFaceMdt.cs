@@ -107,7 +107,7 @@ sealed record PointsReward(int Id, int Points, int Copper, int Honor, (int Item,
 public sealed partial class JiFenRewardUIPanel : PanelBase;
 
 /// <summary>A tier: the points it needs, what it brings, and whether that was claimed.</summary>
-[Template("UI/ArenaUI/ArenaRewardItem")]
+[Template(NAME)]
 public sealed partial class ArenaRewardItem : ItemBase
 {
     public const string NAME = "UI/ArenaUI/ArenaRewardItem";

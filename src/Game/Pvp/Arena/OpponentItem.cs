@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>Somebody in the arena. What the buttons offer depends on where he and the player stand.</summary>
-[Template("UI/ArenaUI/OpponentItem")]
+[Template(NAME)]
 public sealed partial class OpponentItem : ItemBase, IZUpdate
 {
     public const string NAME = "UI/ArenaUI/OpponentItem";

@@ -27,7 +27,7 @@ public sealed partial class CampFightCityInfoFaceMdt : MediatorBase<CampFightCit
 public sealed partial class CampFightCityInfoUIPanel : PanelBase;
 
 /// <summary>A country's team in a city.</summary>
-[Template("UI/CampFightUI/Teams/CFTeamItem")]
+[Template(PATH)]
 public sealed partial class CFTeamItem : ItemBase
 {
     public const string PATH = "UI/CampFightUI/Teams/CFTeamItem";

@@ -61,7 +61,7 @@ public sealed partial class CampFightJoinCityUIPanel : PanelBase
 }
 
 /// <summary>Somebody who can be sent to a city.</summary>
-[Template("UI/CampFightUI/FightReady/CFSeleteTeamPlayerItem")]
+[Template(PATH)]
 public sealed partial class CFSeleteTeamPlayerItem : ItemBase
 {
     public const string PATH = "UI/CampFightUI/FightReady/CFSeleteTeamPlayerItem";

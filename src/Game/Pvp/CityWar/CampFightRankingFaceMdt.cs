@@ -108,7 +108,7 @@ public sealed partial class CampFightRankingUIPanel : PanelBase
 }
 
 /// <summary>Somebody's place by points.</summary>
-[Template("UI/CampFightUI/Rankings/CFFightScoreRankingItem")]
+[Template(PATH)]
 public sealed partial class CFFightScoreRankingItem : ItemBase
 {
     public const string PATH = "UI/CampFightUI/Rankings/CFFightScoreRankingItem";

@@ -78,7 +78,7 @@ public sealed partial class CampFightRewardsUIPanel : PanelBase
 }
 
 /// <summary>What a band of places by points brings.</summary>
-[Template("UI/CampFightUI/Rankings/CFScoreRankingItem")]
+[Template(PATH)]
 public sealed partial class CFScoreRankingItem : ItemBase
 {
     public const string PATH = "UI/CampFightUI/Rankings/CFScoreRankingItem";
@@ -106,7 +106,7 @@ public sealed partial class CFScoreRankingItem : ItemBase
 }
 
 /// <summary>What a country's place brings.</summary>
-[Template("UI/CampFightUI/Rankings/CFWinRankingItem")]
+[Template(PATH)]
 public sealed partial class CFWinRankingItem : ItemBase
 {
     public const string PATH = "UI/CampFightUI/Rankings/CFWinRankingItem";

@@ -28,7 +28,7 @@ public sealed partial class CampFightLookTeamFaceMdt : MediatorBase<CampFightLoo
 public sealed partial class CampFightLookTeamUIPanel : PanelBase;
 
 /// <summary>A team of the own country, with a button that shows its members.</summary>
-[Template("UI/CampFightUI/Teams/CFLookTeamItem")]
+[Template(PATH)]
 public sealed partial class CFLookTeamItem : ItemBase
 {
     public const string PATH = "UI/CampFightUI/Teams/CFLookTeamItem";
@@ -87,7 +87,7 @@ public sealed partial class CampFightTeamInfoFaceMdt : MediatorBase<CampFightTea
 public sealed partial class CampFightTeamInfoUIPanel : PanelBase;
 
 /// <summary>A member of a team.</summary>
-[Template("UI/CampFightUI/Teams/CFPlayerItem")]
+[Template(PATH)]
 public sealed partial class CFPlyaerItem : ItemBase
 {
     public const string PATH = "UI/CampFightUI/Teams/CFPlayerItem";

@@ -42,7 +42,7 @@ public sealed partial class ArenaInterServiceBattleInfoPnlFaceMdt : MediatorBase
 public sealed partial class ArenaInterServiceBattleInfoPnlPanel : PanelBase;
 
 /// <summary>A fight: against whom, what it changed, and how each round went.</summary>
-[Template("UI/ArenaInterServiceUI/AISBattleItem")]
+[Template(NAME)]
 public sealed partial class AISBattleItem : ItemBase
 {
     public const string NAME = "UI/ArenaInterServiceUI/AISBattleItem";

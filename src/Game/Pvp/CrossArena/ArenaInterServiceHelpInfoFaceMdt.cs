@@ -47,7 +47,7 @@ public sealed partial class ArenaInterServiceHelpInfoFaceMdt : MediatorBase<Aren
 public sealed partial class ArenaInterServiceHelpInfoPanel : PanelBase;
 
 /// <summary>What a band of places brings at the end of the season, in the colour of its tier.</summary>
-[Template("UI/ArenaInterServiceUI/ArenaInterServiceHelpItem")]
+[Template(NAME)]
 public sealed partial class ArenaInterServiceHelpItem : ItemBase
 {
     public const string NAME = "UI/ArenaInterServiceUI/ArenaInterServiceHelpItem";

@@ -66,7 +66,7 @@ public sealed partial class ArenaInterServiceRankInfoPanel : PanelBase
 }
 
 /// <summary>A tier; a tap asks for its ranking.</summary>
-[Template("UI/ArenaInterServiceUI/AISTabRankItem")]
+[Template(NAME)]
 public sealed partial class AISTabRankItem : TopItem
 {
     public const string NAME = "UI/ArenaInterServiceUI/AISTabRankItem";
@@ -94,7 +94,7 @@ public sealed partial class AISTabRankItem : TopItem
 }
 
 /// <summary>Somebody of a tier.</summary>
-[Template("UI/ArenaInterServiceUI/AISRankItem")]
+[Template(NAME)]
 public sealed partial class AISRankItem : TopItem
 {
     public const string NAME = "UI/ArenaInterServiceUI/AISRankItem";

@@ -14,6 +14,7 @@ public sealed partial class HallOfFameRewardFaceMdt : MediatorBase<HallOfFameRew
 {
     const float BetweenDraws = 1;
 
+    readonly FreeAtFirst drawAgain = new();
     InstanceIconItem[] items = [];
     uint needGold;
     bool isChange;
@@ -48,9 +49,12 @@ public sealed partial class HallOfFameRewardFaceMdt : MediatorBase<HallOfFameRew
     void DrawAgain()
     {
         if (isChange || !ZORUR.GameDataMgr.playerData.IsGoldFulfil(needGold)) return;
-        isChange = true;
-        After(BetweenDraws, () => isChange = false);
-        MsgHallOfFame.Instance.Req14413();
+        drawAgain.Tap(needGold == 0, (int)needGold, () =>
+        {
+            isChange = true;
+            After(BetweenDraws, () => isChange = false);
+            MsgHallOfFame.Instance.Req14413();
+        });
     }
 
     void OnDrawn(ZEvent ev)

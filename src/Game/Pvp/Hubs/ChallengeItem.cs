@@ -1,7 +1,7 @@
 namespace Bannerhall.Game;
 
 /// <summary>The card of a kind of challenge. A locked one says what it waits for.</summary>
-[Template("UI/ChallengeUI/ChallengeItem")]
+[Template(NAME)]
 public sealed partial class ChallengeItem : ItemBase
 {
     public const string NAME = "UI/ChallengeUI/ChallengeItem";

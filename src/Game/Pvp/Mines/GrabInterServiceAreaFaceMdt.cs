@@ -8,12 +8,16 @@ namespace Bannerhall.Game;
 public sealed partial class GrabInterServiceAreaFaceMdt : MediatorBase<GrabInterServiceAreaUIPanel>, IZUpdate
 {
     const int Wait = 50609, Output = 50610, Price = 50611, FullyEncouraged = 50612, OwnAlliance = 50618, TooLittleGold = 3222;
+    const int AskToPay = 50613, NeedsSeat = 50614;
     const int FirstStar = 2, PercentPerBuff = 10;
 
     List<GISAItem>[] groups = [];
     GrabInterServiceData.Area? gisdArea;
     GrabInterServiceData.AreaInfo? areaInfo;
     int shownWait;
+
+    /// <summary>The player was last seen on a seat of this area.</summary>
+    bool isSeated;
 
     /// <summary>Seconds until the player may attack again.</summary>
     public int time { get; private set; }
@@ -37,8 +41,10 @@ public sealed partial class GrabInterServiceAreaFaceMdt : MediatorBase<GrabInter
         view.ChangeBtn_sp.OnSingleTap(() =>
         {
             if (areaInfo is not { addBuff: 1 }) return;
-            if (ZORUR.GameDataMgr.playerData.Gold >= areaInfo.buffCost) MsgGrabInterService.Instance.Req15113();
-            else Say(TooLittleGold);
+            if (ZORUR.GameDataMgr.playerData.Gold < areaInfo.buffCost) Say(TooLittleGold);
+            else
+                ZORUR.FaceCenter.OpenDialogFace(Text(AskToPay, areaInfo.buffCost, $"{PercentPerBuff}%"), DialogType.Cancel_Sure,
+                    [MsgGrabInterService.Instance.Req15113]);
         });
     }
 
@@ -50,6 +56,7 @@ public sealed partial class GrabInterServiceAreaFaceMdt : MediatorBase<GrabInter
         {
             areaInfo = area ?? (gisdArea == null ? null : Mines.GetAreaInfoByAreaId(gisdArea.location));
             SetView();
+            LookForOwnSeat(isAllTold: area != null);
         });
         While(open: MsgGrabInterService.Fought, ShowResult);
         While(open: MsgGrabInterService.AreaChanged, () =>
@@ -79,7 +86,7 @@ public sealed partial class GrabInterServiceAreaFaceMdt : MediatorBase<GrabInter
     {
         if (gisdArea is not { ckCfg: { } kind } || areaInfo is not { } area) return;
         view.title_txt.Text = kind.name;
-        view.change_txt.Text = area.addBuff == 1 ? Text(Price, area.buffCost) : Text(FullyEncouraged);
+        view.change_txt.Text = area.addBuff == 1 ? Text(Price, area.buffCost) : Text(area.buffCost > 0 ? NeedsSeat : FullyEncouraged);
         view.maxunion_txt.Text = $"{area.leadUnionName}  {JSUtil.GetGreenTxt($"{area.leadUnionPer}%")}";
         view.minunion_txt.Text = Text(OwnAlliance, area.unionRank, JSUtil.GetGreenTxt($"{area.unionPer}%"));
         view.Produce_txt.Text = Text(Output, $"{area.buff * PercentPerBuff}%");
@@ -87,6 +94,15 @@ public sealed partial class GrabInterServiceAreaFaceMdt : MediatorBase<GrabInter
         var shown = StarItems;
         foreach (var (group, seats) in new[] { view.star2_go, view.star3_go, view.star4_go, view.star5_go }.Zip(groups)) group.Active = seats == shown;
         for (var i = 0; i < shown.Count; i++) shown[i].Show(GrabInterServiceData.GetAreaUnitInfoByLocation(i + 1, area));
+    }
+
+    /// <summary>Only who holds a seat may be encouraged: news of seats don't tell that, so who has won or lost one asks anew.</summary>
+    void LookForOwnSeat(bool isAllTold)
+    {
+        if (areaInfo is not { } area) return;
+        var wasSeated = isSeated;
+        isSeated = area.units.Exists(static seat => seat.roleID == ZORUR.GameDataMgr.playerData.ID);
+        if (isSeated != wasSeated && !isAllTold) MsgGrabInterService.Instance.Req15105(area.location);
     }
 
     void ShowResult(ZEvent ev)

@@ -40,7 +40,7 @@ public sealed partial class GrabInterServiceRankFaceMdt : MediatorBase<GrabInter
 [Template("UI/CrossArena/GrabInterServiceRankFace")]
 public sealed partial class GrabInterServiceRankUIPanel : PanelBase;
 
-[Template("UI/GrabInterServiceUI/RankItem")]
+[Template(NAME)]
 public sealed partial class GrabInterServiceRankItem : TopItem
 {
     public const string NAME = "UI/GrabInterServiceUI/RankItem";

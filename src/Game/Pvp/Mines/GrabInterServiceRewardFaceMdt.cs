@@ -26,7 +26,7 @@ public sealed partial class GrabInterServiceRewardFaceMdt : MediatorBase<GrabInt
 [Template("UI/CrossArena/GrabInterServiceRewardFace")]
 public sealed partial class GrabInterServiceRewardUIPanel : PanelBase;
 
-[Template("UI/GrabInterServiceUI/RewardItem")]
+[Template(NAME)]
 public sealed partial class GrabInterServiceRewardItem : ItemBase
 {
     public const string NAME = "UI/GrabInterServiceUI/RewardItem";

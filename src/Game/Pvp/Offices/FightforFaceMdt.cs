@@ -168,7 +168,7 @@ public sealed partial class FightforFaceMdt : MediatorBase<FightForUIPanel>, IZU
 public sealed partial class FightForUIPanel : PanelBase;
 
 /// <summary>Somebody who holds an office, with a button to fight for it. The office's name tells more about it.</summary>
-[Template("UI/FightForUI/FFOfficeItem02")]
+[Template(PATH)]
 public sealed partial class FightforOfficeItem02 : ItemBase
 {
     public const string PATH = "UI/FightForUI/FFOfficeItem02";

@@ -48,7 +48,7 @@ public sealed partial class FightforOfficeListFaceMdt : MediatorBase<FightForOff
 public sealed partial class FightForOfficeListUIPanel : PanelBase;
 
 /// <summary>An office in the court: its holder's name, or how many hold it.</summary>
-[Template("UI/FightForUI/FFOfficeItem")]
+[Template(PATH)]
 public sealed partial class FightforOfficeItem : ItemBase
 {
     public const string PATH = "UI/FightForUI/FFOfficeItem";

@@ -37,7 +37,7 @@ public sealed partial class RecordFaceMdt : MediatorBase<FFRecordUIPanel>
 public sealed partial class FFRecordUIPanel : PanelBase;
 
 /// <summary>A fight for an office.</summary>
-[Template("UI/FightForUI/RecordItem")]
+[Template(PATH)]
 public sealed partial class RecordItem : ItemBase
 {
     public const string PATH = "UI/FightForUI/RecordItem";

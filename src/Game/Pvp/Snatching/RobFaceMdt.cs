@@ -281,7 +281,7 @@ public sealed partial class RobUIPanel : PanelBase
 }
 
 /// <summary>A treasure of the list.</summary>
-[Template("UI/RobUI/RobBaowuItem")]
+[Template(NAME)]
 public sealed partial class RobBaoWuItem : ItemBase
 {
     public const string NAME = "UI/RobUI/RobBaowuItem";

@@ -182,7 +182,7 @@ public sealed partial class RobFinishFaceMdt : MediatorBase<RobFinishUIPanel>
 public sealed partial class RobFinishUIPanel : PanelBase;
 
 /// <summary>How one try went.</summary>
-[Template("UI/RobUI/RobFinishItem")]
+[Template(NAME)]
 public sealed partial class RobFinishItem : ItemBase
 {
     public const string NAME = "UI/RobUI/RobFinishItem";

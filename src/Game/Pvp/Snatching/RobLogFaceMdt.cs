@@ -34,7 +34,7 @@ public sealed partial class RobLogFaceMdt : MediatorBase<RobLogUIPanel>
 public sealed partial class RobLogUIPanel : PanelBase;
 
 /// <summary>A chip that was taken.</summary>
-[Template("UI/RobUI/RobLogItem")]
+[Template(NAME)]
 public sealed partial class RobLogItem : ItemBase
 {
     public const string NAME = "UI/RobUI/RobLogItem";

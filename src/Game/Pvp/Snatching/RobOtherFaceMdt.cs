@@ -105,7 +105,7 @@ public sealed partial class RobOtherFaceMdt : MediatorBase<RobOtherUIPanel>, IZU
 public sealed partial class RobOtherUIPanel : PanelBase;
 
 /// <summary>Somebody who holds the chip, and how likely it is to get it.</summary>
-[Template("UI/RobUI/RobOtherItem")]
+[Template(NAME)]
 public sealed partial class RobOtherItem : ItemBase
 {
     public const string NAME = "UI/RobUI/RobOtherItem";

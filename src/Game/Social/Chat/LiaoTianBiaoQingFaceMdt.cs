@@ -38,13 +38,13 @@ public sealed partial class BiaoQingItem : ItemBase
         sp.OnTap(() => tuPianFaSong(row.character));
     }
 
-    static void tuPianFaSong(string content)
+    static void tuPianFaSong(string content) => MsgLiaoTian.Instance.SpeakIfPriceIsKnown(() =>
     {
         var chats = ZORUR.GameDataMgr.liaoTianData;
         if (ChatSending.Send(chats.toggleIndex, content) && chats.toggleIndex != ChatTab.Private) MsgLiaoTian.Heard.Raise();
         Sent.Raise();
         ZORUR.FaceCenter.CloseLiaoTianBiaoQing();
-    }
+    });
 }
 
 static class ChatSending

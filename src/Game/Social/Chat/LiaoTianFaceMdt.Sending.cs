@@ -36,10 +36,14 @@ partial class LiaoTianFaceMdt
             return;
         }
         if (IsWaiting || !MaySpeak()) return;
-        ChatSending.Send(Chats.toggleIndex, text);
-        view.shuRuKuang_ip.Value = "";
-        StartPause();
-        Refresh();
+        MsgLiaoTian.Instance.SpeakIfPriceIsKnown(() =>
+        {
+            ChatSending.Send(Chats.toggleIndex, text);
+            if (!isOpen) return;
+            view.shuRuKuang_ip.Value = "";
+            StartPause();
+            Refresh();
+        });
     }
 
     /// <summary>The world hears who has the VIP level and a free message or the gold for one; others are told why not.</summary>

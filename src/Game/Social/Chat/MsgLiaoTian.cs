@@ -7,6 +7,8 @@ public sealed partial class MsgLiaoTian : Handler<MsgLiaoTian>
     public static readonly GameEvent Heard = new(PanelEventID.EV_LIAOTIAN_XIAOXITUISONG);
     public static readonly GameEvent WhisperHeard = new(PanelEventID.EV_LIAOTIAN_PRIVATE_PUSH);
 
+    readonly FreeAtFirst toWorld = new();
+
     static LiaoTianData Chats => ZORUR.GameDataMgr.liaoTianData;
 
     public void Init()
@@ -24,6 +26,9 @@ public sealed partial class MsgLiaoTian : Handler<MsgLiaoTian>
 
     public void ReqShiJie(string content, int type = 0, string onlyId = "", int audioTime = 0, string SeqID = "") =>
         Send(Said(new Request11153(), content, type, onlyId, audioTime, SeqID));
+
+    /// <summary>Says something in the tab that is shown. The world is free to speak to a few times a day.</summary>
+    public void SpeakIfPriceIsKnown(Action speak) => toWorld.Tap(Chats.toggleIndex != ChatTab.World || Chats.lastFreeNum > 0, Chats.costGold, speak);
 
     public void ReqBangPai(string content, int type = 0, string onlyId = "", int audioTime = 0, string SeqID = "") =>
         Send(Said(new Request11155(), content, type, onlyId, audioTime, SeqID));

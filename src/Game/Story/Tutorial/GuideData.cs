@@ -193,22 +193,23 @@ public sealed partial class GuideData
         var row = step.cfg;
         if (!row.isForceEnd || !int.TryParse(row.forceParam1, CultureInfo.InvariantCulture, out var first)) return Needless.No;
         var levels = ZORUR.GameDataMgr.levelData;
-        var isGroupDone = row.forceType switch
+        var why = (GuideForceType)row.forceType;
+        var isGroupDone = why switch
         {
-            1 => (levels.IsPassLevel(first),
+            GuideForceType.StagesWon => (levels.IsPassLevel(first),
                 int.TryParse(row.forceParam2, CultureInfo.InvariantCulture, out var second) && levels.IsPassLevel(second)) is var (a, b)
                 && (row.forceOr ? a || b : a && b),
-            3 => IsActivedGuideGroup((uint)first),
-            4 => Player.Level >= (long)first || !IsWaiting(row.forceParam2),
-            6 => ZORUR.GameDataMgr.cardData.eliteFree > 0,      // today's free elite draw is used up
-            5 => ZORUR.GameDataMgr.heroData.GetHeroUnit((uint)first) is { IsOwned: true, quatily: > 1 },
+            GuideForceType.LessonDone => IsActivedGuideGroup((uint)first),
+            GuideForceType.LevelReachedOrNothingWaits => Player.Level >= (long)first || !IsWaiting(row.forceParam2),
+            GuideForceType.DrawUsed => ZORUR.GameDataMgr.cardData.eliteFree > 0,      // today's free elite draw is used up
+            GuideForceType.HeroGrown => ZORUR.GameDataMgr.heroData.GetHeroUnit((uint)first) is { IsOwned: true, quatily: > 1 },
             _ => false,
         };
         if (isGroupDone) return Needless.Group;
-        var isStepDone = row.forceType switch
+        var isStepDone = why switch
         {
-            2 => IsActivedGuidePoint(first),
-            7 => !ZORUR.GameDataMgr.heroData.CanComposeHero((uint)first),
+            GuideForceType.StepDone => IsActivedGuidePoint(first),
+            GuideForceType.HeroComposed => !ZORUR.GameDataMgr.heroData.CanComposeHero((uint)first),
             _ => false,
         };
         return isStepDone ? Needless.Step : Needless.No;

@@ -9,6 +9,9 @@ public enum GuideFunctionType
     tanchuang, move_camera, fight_font_tip, fight_finish, main_bubble_tip, open_create_role, AddBuff, ExceptionCheck,
 }
 
+/// <summary>What makes a step needless before it has come, or the whole rest of its lesson.</summary>
+public enum GuideForceType { none, StagesWon, StepDone, LessonDone, LevelReachedOrNothingWaits, HeroGrown, DrawUsed, HeroComposed }
+
 /// <summary>How the widget to press is marked.</summary>
 public enum ForceClickType { none, ring, finger, ringAndFinger }
 

@@ -1,7 +1,7 @@
 namespace Bannerhall.Game;
 
 /// <summary>One thing that was won: it pops in with a sparkle.</summary>
-[Template("UI/RewardPopupUI/RewardItem")]
+[Template(NAME)]
 public sealed partial class RewardItem : ItemBase
 {
     public const string NAME = "UI/RewardPopupUI/RewardItem";

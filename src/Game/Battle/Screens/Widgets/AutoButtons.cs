@@ -26,7 +26,6 @@ public sealed partial class AutoBtnItem : PanelBase
 {
     internal const int ClickSound = 227;
     internal const uint AutoSkillTaught = 999995;
-    const uint AutoSkillTaughtToo = 9998;
 
     /// <summary>Points at the button, so that it is there as soon as the lesson may come.</summary>
     const int AutoSkillLesson = 99999501;
@@ -64,7 +63,7 @@ public sealed partial class AutoBtnItem : PanelBase
         if (!battle.isAuto) battle.isAutoSkill = false;
         var guide = ZORUR.GameDataMgr.guideData;
         autoSkillBtnItem?.SetShow(battle.isAuto
-            && (guide.IsActivedGuideGroup(AutoSkillTaught) || guide.IsActivedGuideGroup(AutoSkillTaughtToo)
+            && (guide.IsActivedGuideGroup(AutoSkillTaught) || guide.IsActivedGuideGroup(GuideData.Everything)
                 || guide.GetGuideVO(AutoSkillLesson, isGm: false) != null));
     }
 

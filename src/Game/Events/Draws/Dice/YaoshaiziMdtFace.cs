@@ -18,6 +18,7 @@ public sealed partial class YaoshaiziMdtFace : MediatorBase<YaoshaiziUIPanel>
     static readonly Vector3 _reward_pos_start = new(-120, -360, 0), _reward_way = new(200, 0, 0);
 
     readonly List<InstanceIconItem> _rewardList = [];
+    readonly FreeAtFirst reroll = new();
     ShaiziMgr? _shaiziMgr;
     UnionBestData ub = new();
     RoleRollData? roll;
@@ -148,8 +149,13 @@ public sealed partial class YaoshaiziMdtFace : MediatorBase<YaoshaiziUIPanel>
     void OnZhuanyun()
     {
         if (roll == null || isUsedUp && !ZORUR.GameDataMgr.playerData.IsGoldFulfil((uint)GetCostChangePice())) return;
-        ZAD.GlobalGOMgr.Lock2DTouchEvent(Lock);
-        MsgYaoshaizi.Instance.Reqzhuanyun((uint)(Setting(Dice) - roll.rollResult));
+        var others = (uint)(Setting(Dice) - roll.rollResult);
+        reroll.Tap(!isUsedUp, GetCostChangePice(), () =>
+        {
+            if (!isOpen) return;      // nobody would take the lock away
+            ZAD.GlobalGOMgr.Lock2DTouchEvent(Lock);
+            MsgYaoshaizi.Instance.Reqzhuanyun(others);
+        });
     }
 
     void ResZhuanyun(ZEvent ev)

@@ -147,7 +147,7 @@ public sealed partial class EquipUpgradeFaceMdt : MediatorBase<EquipUpgradeFaceV
 }
 
 /// <summary>One exchange in the list. It slides in under the head of its group and out again.</summary>
-[Template("UI/EquipUpgradeUI/EquipToggleItem")]
+[Template(NAME)]
 public sealed partial class EquipToggleItem : ItemBase
 {
     public const string NAME = "UI/EquipUpgradeUI/EquipToggleItem";
