@@ -48,11 +48,12 @@ static class CrowdRun
         server.World.Save();
         Console.WriteLine($"the last changes were on the disk after {clock.Elapsed.TotalMilliseconds:0} ms");
         clients.ForEach(static client => client.Dispose());
-        Tell("all", clients.SelectMany(static client => client.Answers));
+        var answers = clients.SelectMany(static client => client.Answers).ToList();
+        Tell("all", answers);
         foreach (var route in played.Select(static act => act.Route).Where(static route => route != "").Distinct())
-            Tell(route, clients.SelectMany(static client => client.Answers).Where(answer => answer.Route == route));
-        Console.WriteLine($"{spent.TotalMilliseconds / clients.Sum(static client => client.Answers.Count):0.00} ms of a core for each answer, its client's share "
-            + $"included; {spent / passed:0.0} cores were busy");
+            Tell(route, answers.Where(answer => answer.Route == route));
+        Console.WriteLine($"{spent.TotalMilliseconds / answers.Count:0.00} ms of a core for each answer, its client's share included; "
+            + $"{spent / passed:0.0} cores were busy");
     });
 
     static int Meet(int count, Action<string> prepare, Action<Server> play)
@@ -115,7 +116,8 @@ static class CrowdRun
         })).ToList();
         threads.ForEach(static thread => thread.Start());
         threads.ForEach(static thread => thread.Join());
-        Console.WriteLine($"{count} players sign in, {what}: {clock.Elapsed.TotalSeconds:0.00} s, {count * asked.Length / clock.Elapsed.TotalSeconds:0} answers a second");
+        Console.WriteLine($"{count} players sign in, {what}: {clock.Elapsed.TotalSeconds:0.00} s, "
+            + $"{count * asked.Length / clock.Elapsed.TotalSeconds:0} answers a second");
         clients.ForEach(static client => client.Answers.Clear());
         return clients;
     }

@@ -47,7 +47,10 @@ sealed class Witness
                     foreach (var field in Differences(state, copy)) Seen.Add($"{Doing}: not watched, {field}");
             foreach (var (player, isTouched) in world.Players.Known)
                 if (isDone && !isTouched && documents.TryGetValue(player, out var document) && DocumentOf(player) is var now && now != document)
+                {
                     Seen.Add($"{Doing}: not written, {NewIn(now, document)}");
+                    documents[player] = now;      // one complaint is enough
+                }
         };
     }
 

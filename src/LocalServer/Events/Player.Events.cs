@@ -74,7 +74,7 @@ partial class Player
         return Events.Records[run.Id] = new RunRecord { Begins = run.Begins, Before = new(Events.Done), Final = CreatedAt >= run.Ends ? 0 : null };
     }
 
-    /// <summary>What counted for him in a ranking that has ended; null as long as it counts on. It only looks: <see cref="RecordOf"/> would begin his part.</summary>
+    /// <summary>What counted for him in a ranking that has ended; null as long as it counts on. Unlike <see cref="RecordOf"/> it begins nothing.</summary>
     public uint? FinalIn(RunningEvent run) => KnowsOf(run) ? Events.Records[run.Id].Final : CreatedAt >= run.Ends ? 0 : null;
 
     /// <summary>Runs that ended when his last day did, or while he was away.</summary>

@@ -19,9 +19,11 @@ static class HeroWorth
     /// <summary>What every hero of a player gains alike: attributes, and a share in ten-thousandths.</summary>
     public sealed record Common((string Key, int Amount)[] Gains, long Share);
 
-    public static Common CommonOf(Player player, World world) => new([.. StarTraining.Gains(player, world), .. player.HonourGains(world)],
+    public static Common CommonOf(Player player, World world) => new(
+        [.. StarTraining.Gains(player, world), .. player.HonourGains(world)],
         player.Heroes.Values.Sum(owned => world.Tables.Find<JSCHerosCfg>((int)owned.Id) is { } its
-            ? (world.Tables.Find<JSCAllpickCfg>(its.quatilyforshow)?.attribute_percent ?? 0) * (long)owned.Stars : 0) + StarTraining.ShareForAll(player, world));
+            ? (world.Tables.Find<JSCAllpickCfg>(its.quatilyforshow)?.attribute_percent ?? 0) * (long)owned.Stars : 0)
+            + StarTraining.ShareForAll(player, world));
 
     /// <param name="common">For who works out many heroes; it is the same for all of them.</param>
     public static void Update(Player player, OwnedHero hero, World world, Common? common = null)

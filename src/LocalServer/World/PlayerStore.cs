@@ -55,7 +55,7 @@ public sealed class PlayerStore
     /// <summary>Those whose clients are connected, to be looked at and told something: whoever changes one has him watched first.</summary>
     public IEnumerable<Player> Online => players.Values.Where(static player => player.IsOnline);
 
-    /// <summary>Of all who are known: who has signed in since the server was started, and everybody who ever played here once their names were asked for.</summary>
+    /// <summary>Of all who have ever played here; until somebody has asked for <see cref="Names"/>, of those who have signed in since the start.</summary>
     public uint HighestLevel => players.Values.Select(static player => player.Level).DefaultIfEmpty(1u).Max();
 
     public bool Exists(uint id) => players.ContainsKey(id) || archive.Exists(NameOf(id));
