@@ -47,7 +47,7 @@ public abstract class JourneyTest : GameTest
         base.Dispose();
     }
 
-    protected override string OnScreen => $"screens {string.Join(' ', ZORUR.UIMgr.Opened)}; asks {hand.Text("DialogFace")}; reads {hand.Text("MsgDialogFace")}";
+    protected override string OnScreen => $"screens {string.Join(' ', ZORUR.UIMgr.Opened)}; asks {hand.Text("DialogFace")} {hand.Text("DialogUI")}; reads {hand.Text("MsgDialogFace")}";
 
     protected bool IsShown(string path) => hand.Find(path) != null;
 

@@ -173,8 +173,11 @@ public sealed class LevelText
         foreach (var wave in Waves)
             if (wave.Places.Count == 0 || wave.Places.Exists(static p => p.Unit == 0)) throw Wrong($"a {wave.Kind} is empty or has a place without a unit");
         for (var i = 0; i < Waves.Count; i++)
-            if (Waves[i].Kind == "wave" && PathPoints.Count > 0 && !Wakes(Waves[i]))
-                throw Wrong($"wave {i + 1} never wakes: the path does not come as near as its distance");
+        {
+            if (Waves[i].Kind != "wave" || PathPoints.Count == 0 || Wakes(Waves[i])) continue;
+            line = Waves[i].Places[0].Line;
+            throw Wrong($"wave {i + 1} never wakes: the path does not come as near as its distance");
+        }
     }
 
     /// <summary>Makes sure of what a battle needs besides, to be won and to be as hard as it was meant.</summary>

@@ -34,9 +34,8 @@ sealed class CellRange
     /// <exception cref="ContentException">A cell lies outside.</exception>
     public void Check(object[] cells, int position, Place place)
     {
-        if (cells[position] is "") return;
-        var amount = Amount(cells[position]) ?? throw place.Error($"\"{cells[position]}\" is no time of the day, as 08:30:00 is");
-        if (!(amount < Amount(Value(least, cells))) && !(amount > Amount(Value(most, cells)))) return;
+        if (Amount(cells[position], place) is not { } amount) return;
+        if (!(amount < Amount(Value(least, cells), place)) && !(amount > Amount(Value(most, cells), place))) return;
         var ends = new[] { (Word: "at least", End: least), (Word: "at most", End: most) }.Where(static it => it.End != "")
             .Select(it => $"{it.Word} {Value(it.End, cells)}{(it.End[0] == '@' ? $" ({it.End[1..]})" : "")}");
         throw place.Error($"\"{table.Columns[position].Name}\" has to be {string.Join(" and ", ends)}, not {cells[position]}");
@@ -45,6 +44,12 @@ sealed class CellRange
     object Value(string end, object[] cells) => end.StartsWith('@') ? cells[table.Position(end[1..])]
         : end == "" ? "" : double.Parse(end, CultureInfo.InvariantCulture);
 
-    static double? Amount(object value) => value is not string text ? Convert.ToDouble(value, CultureInfo.InvariantCulture)
-        : TimeSpan.TryParse(text, CultureInfo.InvariantCulture, out var time) ? time.TotalSeconds : null;
+    /// <summary>Null for an empty cell, and for an end that the range doesn't have.</summary>
+    static double? Amount(object value, Place place) => value switch
+    {
+        "" => null,
+        string text when TimeSpan.TryParseExact(text, @"hh\:mm\:ss", CultureInfo.InvariantCulture, out var time) => time.TotalSeconds,
+        string text => throw place.Error($"\"{text}\" is no time of the day, as 08:30:00 is"),
+        _ => Convert.ToDouble(value, CultureInfo.InvariantCulture),
+    };
 }

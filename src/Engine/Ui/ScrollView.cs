@@ -55,6 +55,16 @@ public sealed class ScrollView : Component
         }
     }
 
+    /// <summary>How much content lies above what can be seen, and how much below it, with the rows that a recycling list is yet to show.</summary>
+    public (float Above, float Below) Beyond
+    {
+        get
+        {
+            var (content, view) = (WholeBounds, View);
+            return (MathF.Max(0, content.Y + content.Height - view.Y - view.Height), MathF.Max(0, view.Y - content.Y));
+        }
+    }
+
     /// <summary>What the shown widgets below the panel cover, in the panel's space, y up.</summary>
     public Rect ContentBounds
     {

@@ -173,7 +173,7 @@ sealed class Auctions : Feature
         Refuse.If(price != (ask.type == Request15830.BuyOut ? buyOut : bid), Code.PriceHasChanged);
         player.Spend(ItemData.GOLD, price);
         Take(lot, player.Id, ask.type == Request15830.BuyOut ? lot.Top : price);
-        if (lot.IsSold) Sell(lot, key, isBoughtOut: true, round);
+        if (lot.IsSold) Sell(lot, key, Now, isBoughtOut: true, round);
     }
 
     /// <summary>Who leads pays the difference.</summary>
@@ -206,25 +206,26 @@ sealed class Auctions : Feature
             }
     }
 
-    void Sell(AuctionLot lot, uint key, bool isBoughtOut, AuctionRound round)
+    void Sell(AuctionLot lot, uint key, long at, bool isBoughtOut, AuctionRound round)
     {
         if (World.Robots.Find(lot.Bidder) == null) World.Players.Get(lot.Bidder).Send(World, Won, (lot.Item, lot.Count));
         if (!round.Sales.TryGetValue(key, out var sales)) round.Sales[key] = sales = [];
-        sales.Add(new(Now, lot.Paid, lot.Item, lot.Count, isBoughtOut, key == Everybodys ? null : [.. World.Shared<BossFight>().Scores.Keys]));
+        sales.Add(new(at, lot.Paid, lot.Item, lot.Count, isBoughtOut, key == Everybodys ? null : [.. World.Shared<BossFight>().Scores.Keys]));
         if (sales.Count > KeptSales) sales.RemoveAt(0);
     }
 
     void CloseMembers(AuctionRound round)
     {
         if (round.AreMembersDone) return;
-        LetRobotsBid(round.Fight + FightLasts + MembersUntil, round);
+        var ends = round.Fight + FightLasts + MembersUntil;      // perhaps long ago
+        LetRobotsBid(ends, round);
         round.AreMembersDone = true;
         foreach (var (key, lots) in round.Lots.Where(static it => it.Key != Everybodys).ToList())
         {
             if (World.Shared<Alliances>().Find(key, World) is { } alliance)
                 foreach (var id in alliance.Members.Keys.Where(World.Shared<BossFight>().Scores.ContainsKey))
                     if (ShareOf(alliance, round) is > 0 and var share) World.Players.Get(id).Send(World, Shared, (ItemData.GOLD, share));
-            foreach (var lot in lots.Where(static lot => lot is { Bidder: > 0, IsSold: false })) Sell(lot, key, isBoughtOut: false, round);
+            foreach (var lot in lots.Where(static lot => lot is { Bidder: > 0, IsSold: false })) Sell(lot, key, ends, isBoughtOut: false, round);
             round.Lots[Everybodys].AddRange(lots.Where(static lot => lot.Bidder == 0));
         }
     }
@@ -232,10 +233,11 @@ sealed class Auctions : Feature
     void Close(AuctionRound round)
     {
         if (round.IsDone) return;
-        LetRobotsBid(round.Fight + FightLasts + Ends, round);
+        var ends = round.Fight + FightLasts + Ends;
+        LetRobotsBid(ends, round);
         round.IsDone = true;
         foreach (var lot in round.Lots.GetValueOrDefault(Everybodys, []).Where(static lot => lot is { Bidder: > 0, IsSold: false }))
-            Sell(lot, Everybodys, isBoughtOut: false, round);
+            Sell(lot, Everybodys, ends, isBoughtOut: false, round);
     }
 
     /// <summary>An even part of what the members have paid so far.</summary>

@@ -5,6 +5,7 @@ namespace Bannerhall.LocalServer;
 /// <summary>The members of an alliance, its offices and what they may do.</summary>
 sealed class Offices : Feature
 {
+    const int Refused = 18;      // a letter of "mail"
     const uint Expelled = 3, MadeElder = 4, NoElder = 5, MadeLeader = 6, NoticeChanged = 10;      // rows of "union_event"
 
     Alliances All => World.Shared<Alliances>();
@@ -210,7 +211,9 @@ sealed class Offices : Feature
     {
         if (!own.Applicants.Remove(id)) return false;
         TellApplicants(own, World);
-        if (World.Robots.Find(id) == null) World.Players.Get(id).Union.Asked.Remove(own.Id);
+        if (Person.Played(id, World) is not { } asking) return true;
+        asking.Union.Asked.Remove(own.Id);
+        asking.Send(World, Refused, $"联盟：{own.Name}");
         return true;
     }
 

@@ -118,7 +118,7 @@ public sealed class DeveloperCommands : Feature
         var id = (server.Accounts.Find(account) ?? server.Accounts.Register(account, password)!).Id;
         lock (server.World.Gate)
         {
-            var player = server.World.Players.Get(id);
+            var player = server.World.Players.GetHimself(id);
             server.World.Players.Touch(player);
             return Run(server.World, player, line);
         }

@@ -129,7 +129,7 @@ sealed class Session(Socket client, World world, AccountStore accounts)
         var isNew = !world.Players.Exists(ask.uid);
         try
         {
-            player = world.Players.Get(ask.uid);
+            player = world.Players.GetHimself(ask.uid);
         }
         catch (Refusal refusal)
         {
@@ -151,7 +151,11 @@ sealed class Session(Socket client, World world, AccountStore accounts)
     void Leave()
     {
         lock (world.Gate)
-            if (player?.Session == this) player.Session = null;
+        {
+            if (player?.Session != this) return;
+            (player.Session, player.LeftAt) = (null, world.Clock.Now);
+            world.Players.Touch(player);
+        }
     }
 
     void Send(in PomeloMessage message)

@@ -9,6 +9,9 @@ partial class Player
     public uint NameTimes { get; set; }
     public long CreatedAt { get; set; }
     public long LastLoginAt { get; set; }
+
+    /// <summary>When the last session ended. A server that was cut off hasn't noted it, and what it knows is the sign-in.</summary>
+    public long LeftAt { get; set; }
     public uint LoginDays { get; set; }
     public List<uint> GuideGroups { get; set; } = [];
 }

@@ -8,7 +8,7 @@ sealed class Snatching : Feature
     const int Function = 8, Whole = 10000, Hour = 3600;
     const int EnergySetting = 30, BigPrice = 1022, SmallPrice = 1023;
     const int Prizes = 402, Persons = 2, Robots = 4, MostInLog = 20;      // the tutorial counts on a robot in the third row
-    const uint Small = 1, Big = 2;
+    const uint Small = 1, Big = 2, EasiestPrey = 10;      // so many levels below the robber
 
     public override void Greet(Player player)
     {
@@ -21,8 +21,8 @@ sealed class Snatching : Feature
     {
         var chip = Chip(ask.itemID);
         BeRobbed(player);
-        var others = World.Players.Online.Where(other => other != player && other.HasOpened(Function, World) && other.Holds(ask.itemID) > 0
-            && other.TruceLeft(World) == 0).Select(static other => other.Id);
+        var others = World.Players.Online.Where(other => other != player && other.HasOpened(Function, World) && other.Level + EasiestPrey >= player.Level
+            && other.Holds(ask.itemID) > 0 && other.TruceLeft(World) == 0).Select(static other => other.Id);
         uint[] near = [.. World.Robots.Near(player.Level).Take(30).Select(static robot => robot.Id)];
         Random.Shuffle(near);
         uint[] persons = [.. others.Concat(near).Take(Persons)];

@@ -59,8 +59,8 @@ public sealed class ChannelDesk(World world)
         lock (world.Gate)
         {
             if (world.Tables.Find<JSCVipRechargeCfg>(offer) is not { } row || !world.Players.Exists(role)) return false;
+            var player = world.Players.GetHimself(role);      // first: what can't be delivered now isn't settled
             if (!world.Shared<PaymentBook>().Settled.Add(orderId)) return true;
-            var player = world.Players.Get(role);
             VipDesk.Deliver(row, player, world);
             world.Players.Touch(player);
             return true;

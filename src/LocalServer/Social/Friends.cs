@@ -23,6 +23,7 @@ sealed class Friends : Feature
     public override void Greet(Player player)
     {
         var social = player.Social;
+        foreach (var id in social.Lost) player.Push(new Push12306 { roleID = id });
         player.TellOf(social.Friends.Concat(social.Blocked), World);
         if (social.Applicants.Count > 0) player.Push(new Push12304 { acceptList = Tell(social.Applicants, FriendRecord.Applicant, player) });
     }
@@ -187,6 +188,7 @@ sealed class Friends : Feature
         other.Social.Applicants.Remove(player.Id);      // accepted later, it would end the block
         if (!wasFriend) return;
         other.Social.Forget(player.Id);
+        other.Social.Lost.Add(player.Id);
         other.Push(new Push12306 { roleID = player.Id });
     }
 

@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using Bannerhall.Game;
 
 namespace Bannerhall.LocalServer;
@@ -23,6 +24,9 @@ public sealed class FriendState
     public uint TakenToday { get; set; }
 
     public bool HasMetNeighbours { get; set; }
+
+    /// <summary>Who has ended the friendship lately. A client that was cut off still lists them when it comes back.</summary>
+    [JsonIgnore] internal HashSet<uint> Lost { get; set; } = [];
 
     public bool Knows(uint id) => Friends.Contains(id) || Blocked.Contains(id);
 
@@ -114,7 +118,7 @@ static class Person
         {
             roleID = id, name = player.Name, icon = player.Icon, lv = player.Level, vipLv = player.VipLevel, power = player.Power,
             unionName = player.AllianceIn(world)?.Name ?? "",
-            online = player.IsOnline ? 1u : 0, lastLogin = (uint)Math.Max(0, now - player.LastLoginAt),
+            online = player.IsOnline ? 1u : 0, lastLogin = (uint)Math.Max(0, now - Math.Max(player.LastLoginAt, player.LeftAt)),
         };
     }
 }

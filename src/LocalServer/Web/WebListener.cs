@@ -16,6 +16,8 @@ sealed class WebListener : IDisposable
     readonly ChannelDesk channels;
     readonly Action<string> log;
     readonly HttpListener listener;
+    readonly CancellationTokenSource stopping = new();
+    int underWay;
 
     public WebListener(AccountService accounts, ContentFiles content, ChannelDesk channels, Action<string> log)
     {
@@ -26,7 +28,13 @@ sealed class WebListener : IDisposable
 
     public string Address { get; }
 
-    public void Dispose() => listener.Close();
+    /// <summary>Lets go of what is still arriving: for each such request the listener would wait a second, and hold up workers that all share.</summary>
+    public void Dispose()
+    {
+        stopping.Cancel();
+        SpinWait.SpinUntil(() => Volatile.Read(ref underWay) == 0, millisecondsTimeout: 1000);
+        listener.Close();
+    }
 
     async Task Listen()
     {
@@ -47,6 +55,7 @@ sealed class WebListener : IDisposable
 
     async Task Serve(HttpListenerContext asked)
     {
+        Interlocked.Increment(ref underWay);
         try
         {
             await Answer(asked.Request, asked.Response).ConfigureAwait(false);
@@ -54,12 +63,17 @@ sealed class WebListener : IDisposable
         }
         catch (Exception error)
         {
-            if (error is HttpListenerException or ObjectDisposedException or TimeoutException) asked.Response.Abort();      // the client has gone
+            // The client has gone, or the server is about to.
+            if (error is HttpListenerException or ObjectDisposedException or TimeoutException or OperationCanceledException) asked.Response.Abort();
             else
             {
                 log($"{asked.Request.Url?.AbsolutePath} failed: {error}");
                 Fail(asked.Response);
             }
+        }
+        finally
+        {
+            Interlocked.Decrement(ref underWay);
         }
     }
 
@@ -91,11 +105,11 @@ sealed class WebListener : IDisposable
     }
 
     /// <summary>Keeps no thread waiting: one that is never sent whole must not hold up those who sign in.</summary>
-    static async Task<Dictionary<string, string>> ReadForm(HttpListenerRequest request)
+    async Task<Dictionary<string, string>> ReadForm(HttpListenerRequest request)
     {
         using var body = new StreamReader(request.InputStream, System.Text.Encoding.UTF8);
         var form = new Dictionary<string, string>();
-        foreach (var pair in (await body.ReadToEndAsync().WaitAsync(Patience).ConfigureAwait(false)).Split('&'))
+        foreach (var pair in (await body.ReadToEndAsync().WaitAsync(Patience, stopping.Token).ConfigureAwait(false)).Split('&'))
             if (pair.Split('=', 2) is [var key, var value]) form[WebUtility.UrlDecode(key)] = WebUtility.UrlDecode(value);
         return form;
     }

@@ -6,6 +6,7 @@ namespace Bannerhall.LocalServer;
 /// <summary>
 /// Everything about one player, kept as one JSON document. A feature adds its share in its own folder, as a
 /// property with a state class of its own: <c>partial class Player { public ShakeState Shake { get; set; } = new(); }</c>
+/// With the first one that is new since the last release comes a step in <see cref="PlayerUpgrades"/>.
 /// </summary>
 public sealed partial class Player
 {

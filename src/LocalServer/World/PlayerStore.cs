@@ -23,6 +23,9 @@ public sealed class PlayerStore
     readonly World world;
     readonly Dictionary<uint, Player> players = [];
     readonly HashSet<Player> changed = [];
+
+    /// <summary>What others see of players whose documents can't be read now. None of them is ever written.</summary>
+    readonly Dictionary<uint, Player> standIns = [];
     Dictionary<string, uint>? names;
 
     internal PlayerStore(string dataFolder, Archive archive, World world)
@@ -31,9 +34,17 @@ public sealed class PlayerStore
         Directory.CreateDirectory(folder);
     }
 
-    /// <summary>The player of an account, made on first use.</summary>
+    /// <summary>
+    /// The player of an account, made on first use. For one whose document can't be read now somebody stands in who has just begun: his friends and
+    /// opponents go on playing.
+    /// </summary>
+    public Player Get(uint id) => world.Watched(See(id));
+
+    /// <summary>The same for his own client, and for who brings what he has paid for: nobody stands in for him there.</summary>
     /// <exception cref="Refusal">The player was last played with a later version of the game.</exception>
-    public Player Get(uint id) => world.Watched(Find(id));
+    /// <exception cref="IOException">His document can't be read now.</exception>
+    /// <exception cref="UnauthorizedAccessException">His document can't be read now.</exception>
+    public Player GetHimself(uint id) => world.Watched(Find(id));
 
     /// <summary>Whose each name is; no two players share one.</summary>
     public Dictionary<string, uint> Names => world.Watched(names ??= IdsIn(archive.Folder)
@@ -50,7 +61,7 @@ public sealed class PlayerStore
     }
 
     /// <summary>The same player as <see cref="Get"/> has, to be looked at only.</summary>
-    public Player See(uint id) => Find(id);
+    public Player See(uint id) => standIns.GetValueOrDefault(id) ?? FindReadable(id) ?? (standIns[id] = Begin(id));
 
     /// <summary>Those whose clients are connected, to be looked at and told something: whoever changes one has him watched first.</summary>
     public IEnumerable<Player> Online => players.Values.Where(static player => player.IsOnline);
@@ -61,7 +72,10 @@ public sealed class PlayerStore
     public bool Exists(uint id) => players.ContainsKey(id) || archive.Exists(NameOf(id));
 
     /// <summary>Has a player written with the next round.</summary>
-    public void Touch(Player player) => changed.Add(player);
+    public void Touch(Player player)
+    {
+        if (players.GetValueOrDefault(player.Id) == player) changed.Add(player);
+    }
 
     /// <summary>Whoever has been read since the server was started, and whether he is to be written.</summary>
     internal IEnumerable<(Player Player, bool IsTouched)> Known => players.Values.Select(player => (player, changed.Contains(player)));
@@ -83,13 +97,18 @@ public sealed class PlayerStore
         (player, var how) = archive.Read(NameOf(id), (text, json) => Read(id, text, json));
         if (player == null)
         {
-            player = new Player { Id = id, Name = id.ToString(CultureInfo.InvariantCulture) };
+            player = Begin(id);
             changed.Add(player);
         }
         players[id] = player;
         if (how is Found.Restored or Found.Lost) player.Send(world, how == Found.Restored ? Restored : Lost);
+        if (standIns.Remove(id, out var standIn))
+            foreach (var letter in standIn.Mail.Letters)
+                player.Send(world, letter.Title, letter.Text, letter.From, [.. letter.Items.Select(static item => (item.itemID, item.itemNum))]);
         return player;
     }
+
+    static Player Begin(uint id) => new() { Id = id, Name = id.ToString(CultureInfo.InvariantCulture) };
 
     /// <summary>Nobody else is kept from playing by a document that can't be read now.</summary>
     Player? FindReadable(uint id)
@@ -100,6 +119,7 @@ public sealed class PlayerStore
         }
         catch (Exception error) when (error is Refusal or IOException or UnauthorizedAccessException)
         {
+            if (error is not Refusal) world.Log($"player {id} can't be read: {error.Message}");      // a refusal has been told
             return null;
         }
     }

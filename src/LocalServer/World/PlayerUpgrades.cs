@@ -3,9 +3,10 @@ using System.Text.Json.Nodes;
 namespace Bannerhall.LocalServer;
 
 /// <summary>
-/// Brings documents of earlier versions up to date, step by step, before they are read. What is merely new in a player
-/// needs no step, it begins with its default. What is renamed, moved or counted in another way does. Earlier versions of the game leave a
-/// folder alone that has taken a step they don't know: one that does nothing protects what all players share.
+/// Brings documents of earlier versions up to date, step by step, before they are read. What is renamed, moved or counted in another way
+/// needs one. What is merely new begins with its default and needs <see cref="SavesMore"/>: earlier versions of the game leave a folder alone
+/// that has taken a step they don't know, and would drop from any other what they don't know. So every release that changes what is saved of
+/// a player, or of what all players share, adds a step.
 /// </summary>
 /// <param name="steps">Each turns a document into one of the next version. They are only ever added at the end.</param>
 public sealed class PlayerUpgrades(params Action<JsonObject>[] steps)
@@ -14,7 +15,7 @@ public sealed class PlayerUpgrades(params Action<JsonObject>[] steps)
 
     readonly Action<JsonObject>[] steps = steps;
 
-    public static PlayerUpgrades OfThisServer { get; } = new(EquipmentIsOwned, AscendedKeepStars);
+    public static PlayerUpgrades OfThisServer { get; } = new(EquipmentIsOwned, AscendedKeepStars, SavesMore);
 
     public int Latest => First + steps.Length;
 
@@ -25,6 +26,9 @@ public sealed class PlayerUpgrades(params Action<JsonObject>[] steps)
     {
         for (var version = VersionOf(document); version < Latest; version++) steps[version - First](document);
     }
+
+    /// <summary>Nothing has to be changed, and earlier versions have to keep away.</summary>
+    static void SavesMore(JsonObject player) { }
 
     static void EquipmentIsOwned(JsonObject player)
     {

@@ -1,11 +1,22 @@
 using System.Text.Json;
+using System.Text.Json.Serialization;
 
 namespace Bannerhall.LocalServer;
 
 /// <summary>Which version of the game has written last: that of its players' documents, see <see cref="PlayerUpgrades"/>.</summary>
-sealed class WrittenBy
+sealed class WrittenBy : IJsonOnDeserialized
 {
+    const int SaysItTwice = 4;
+
     public int Version { get; set; }
+
+    /// <summary>The same once more: a single wrong digit is damage, and no later version that keeps everybody out. The first three didn't say it.</summary>
+    public int Again { get; set; }
+
+    public void OnDeserialized()
+    {
+        if (Again != Version && Math.Max(Again, Version) >= SaysItTwice) throw new JsonException("its two versions differ");
+    }
 }
 
 /// <summary>What all players share, one document a class. Hold the world's gate.</summary>

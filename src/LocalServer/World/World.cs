@@ -36,11 +36,11 @@ public sealed class World : IDisposable
         var written = shared.Get<WrittenBy>();
         IsOfLaterGame = written.Version > PlayerUpgrades.OfThisServer.Latest;
         if (IsOfLaterGame) Log("its folder was last played with a later version of the game; this one serves nobody and leaves it as it is");
-        written.Version = PlayerUpgrades.OfThisServer.Latest;
+        written.Version = written.Again = PlayerUpgrades.OfThisServer.Latest;
         OpenedAt = shared.Get<Opening>().Since(Clock.Now, options.DataFolder);
         Players = new PlayerStore(options.DataFolder, Archive, this);
         routes = new RouteTable(this);
-        saver = new Timer(_ => SaveUnlessSaving(), null, 1000, 1000);
+        saver = new Timer(_ => SaveInTurn(), null, 1000, 1000);
     }
 
     public WorldClock Clock { get; } = new();
@@ -104,7 +104,8 @@ public sealed class World : IDisposable
     internal RouteTable Routes => routes;
     public IReadOnlyList<Feature> Features => routes.Features;
 
-    /// <summary>State that all players share, one document a class: <c>World.Shared&lt;ArenaRanks&gt;()</c>. Hold the gate.</summary>
+    /// <summary>State that all players share, one document a class: <c>World.Shared&lt;ArenaRanks&gt;()</c>. Hold the gate.
+    /// What is new in one needs a step in <see cref="PlayerUpgrades"/>, as it does in a player.</summary>
     public T Shared<T>() where T : class, new() => Watched(shared.Get<T>());
 
     /// <summary>What is being done now and may still come to nothing.</summary>
@@ -157,13 +158,18 @@ public sealed class World : IDisposable
     /// <summary>What keeps the server from saving, as long as it does. Read on any thread.</summary>
     public SavingTrouble? Unsaved { get; private set; }
 
-    /// <summary>A slow disk must not gather rounds that wait for each other.</summary>
-    void SaveUnlessSaving()
+    /// <summary>
+    /// The round of each second. One that is still under way does it alone: while a disk stands still another would wait behind it each second, and each
+    /// would keep a worker from the game's downloads and from those who answer them.
+    /// </summary>
+    /// <returns>Whether none was under way.</returns>
+    internal bool SaveInTurn()
     {
-        if (!writing.TryEnter()) return;
+        if (!writing.TryEnter()) return false;
         try
         {
             Save();
+            return true;
         }
         finally
         {

@@ -100,7 +100,7 @@ public class LevelLayoutTests
     [InlineData("level 1 scene a\nsquad\n  1 0", "x.level(3,1)")]
     [InlineData("level 1 scene a\nsquad\n  1 0 1\nwaves\n  1 0 1", "x.level(4,1)")]
     [InlineData("level 1 scene a\nsquad\n  1 0 1\nwave\n  1 0 1", "without a unit")]
-    [InlineData("level 1 scene a\nsquad\n  1 0 1\npath\n  1 0 9\nwave distance 5\n  5001 1 0 15", "wave 1 never wakes")]
+    [InlineData("level 1 scene a\nsquad\n  1 0 1\npath\n  1 0 9\nwave distance 5\n  5001 1 0 15", "x.level(7,1): error: wave 1 never wakes")]
     [InlineData("level 1 scene a\nsquad spacing wide\n  1 0 1", "\"wide\" is not a number")]
     [InlineData("level 1 scene a\nsquad\n  1 0 1 facing 90 levl 55", "x.level(3,1): error: \"levl\" means nothing here; there are facing, level")]
     [InlineData("level 1 scene a crew 3\nsquad\n  1 0 1", "\"crew\" means nothing here; there are stronger, like, scene")]

@@ -72,6 +72,9 @@ public sealed class TableTextTests : IDisposable
     [InlineData("activity.tsv", "id:int\tenableType:int! 1..5\n1\t5\n2\t6\n", "(3,3)", "\"enableType\" has to be at least 1 and at most 5, not 6")]
     [InlineData("activity.tsv", "id:int\tstartTime:text\tendTime:text @startTime..\n1\t5-5\n2\t08:00:00\t10:00:00\n3\t21:00:00\t02:00:00\n", "(4,12)",
         "\"endTime\" has to be at least 21:00:00 (startTime), not 02:00:00")]
+    [InlineData("activity.tsv", "id:int\tstartTime:text\tendTime:text @startTime..\n1\t08:00:00\t24:00:00\n", "(2,12)", "\"24:00:00\" is no time of the day")]
+    [InlineData("activity.tsv", "id:int\tstartTime:text\tendTime:text @startTime..\n1\t08:00:00\t10\n", "(2,12)", "\"10\" is no time of the day")]
+    [InlineData("activity.tsv", "id:int\tstartTime:text\tendTime:text @startTime..\n1\t08点\t10:00:00\n", "(2,7)", "\"08点\" is no time of the day")]
     [InlineData("activity.tsv", "id:int\tendTime:text @statrTime..\n", "(1,8)", "a range ends with a number or with @ and a column of activity, not with \"@statrTime\"")]
     [InlineData("buff.tsv", "id:int\tfun1:is EBuffType\n", "(1,8)", "the game has no enum \"EBuffType\"")]
     public void Mistakes_are_named_with_their_place(string file, string text, string place, string message)

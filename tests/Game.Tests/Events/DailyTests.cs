@@ -69,6 +69,22 @@ public sealed class DailyTests : FeatureJourney
     }
 
     [Fact]
+    public void A_VIP_gets_both_shares_of_a_day_with_one_tap()
+    {
+        using var game = SignedIn.At(level: 40);
+        Assert.Equal(0u, game.Ask(new Request12601 { type = MsgQianDao.Today }).code);
+        var row = game.Server.World.Tables.All<JSCSignDailyCfg>().Values.First(static row => row is { day: > 1, viplevel: > 0 });
+        game.Prepare(player =>
+        {
+            player.VipLevel = (uint)row.viplevel;
+            (player.Calendar.Day, player.Calendar.SignedThisMonth) = (player.Calendar.Day - 1, (uint)row.day - 1);
+        });
+        var answer = game.Ask(new Request12601 { type = MsgQianDao.Today }).Body<Response12601>()!;
+        Assert.Equal((Response12605.Done, (uint)row.ItemNum * 2), (answer.dayGiftStatus, Assert.Single(answer.itemList).itemNum));
+        Assert.NotEqual(0u, game.Ask(new Request12601 { type = MsgQianDao.TodayAsVip }).code);
+    }
+
+    [Fact]
     public void One_box_opens_and_the_next_waits_for_the_next_period()
     {
         using var game = SignedIn.At(level: 40);

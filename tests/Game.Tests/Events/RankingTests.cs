@@ -112,6 +112,18 @@ public sealed class RankingTests : FeatureJourney
         byte[] Ask(string route, Message ask) => World.Routes.Answer(route, RecordJson.WriteBytes(ask), Player).Data;
     }
 
+    /// <summary>It is still shown for a day, when payments bring nobody a place any more.</summary>
+    [Fact]
+    public void The_ranking_of_payments_invites_nobody_once_it_has_ended()
+    {
+        const string invitation = "RechargeRankFace/rechare_btn", over = "RechargeRankFace/over_txt";
+        SignInDuring(62);
+        ZORUR.FaceCenter.OpenRechargeRankFace(RechargeRankEnum.normal);
+        Until(() => Shows(invitation) && !Shows(over));
+        ZORUR.GameDataMgr.rechargeRankData_normal.endTime = (long)ZAD.TimeMgr.serverTime - 1;
+        Until(() => Shows(over) && !Shows(invitation));
+    }
+
     [Fact]
     public void Who_comes_after_the_end_had_no_part_in_it()
     {
@@ -142,6 +154,28 @@ public sealed class RankingTests : FeatureJourney
             World.Players.Get(away).BeginDay(World);
             var letter = Assert.Single(World.Players.Get(away).Mail.Letters, static letter => letter.Title == "战力比拼");
             Assert.Equal("战力比拼已经结束，这是你的奖励。", letter.Text);
+        }
+    }
+
+    /// <summary>Earlier servers paid each player by himself, and kept no final score.</summary>
+    [Fact]
+    public void What_an_earlier_server_has_paid_is_over_for_the_others_too()
+    {
+        const uint paid = uint.MaxValue;
+        SignIn(static player => player.Level = 30);
+        lock (World.Gate)
+        {
+            var other = World.Players.Get(2000000007);
+            other.Level = 30;
+            World.Routes.Answer("10003", "{}"u8, other);
+            other.Events.Done[Deed.HeroDrawn] = 9999;
+            var run = Player.Running(ActitityType.oneOpenServiceRank, World)!;
+            World.Clock.Advance(TimeSpan.FromDays(30));
+            other.Events.Records.Clear();
+            Player.Events.Records.Clear();
+            Player.Events.Records[run.Id] = new() { Begins = run.Begins, Taken = { [paid] = 1 } };
+            Player.BeginDay(World);
+            Assert.DoesNotContain(other.Mail.Letters, static letter => letter.Title == "招募榜");
         }
     }
 

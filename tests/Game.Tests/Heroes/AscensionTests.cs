@@ -45,8 +45,9 @@ public sealed class AscensionTests : FeatureJourney
         Open();
         Assert.Contains("需要贺连川达到5星", Text("tiaojian_txt"), StringComparison.Ordinal);
         Tap("btn_feisheng_go");
-        Until(() => Shows("DialogFace"));
-        Tap("OKBtn_sp");
+        Rest(0.5);
+        Assert.False(Shows("DialogFace"), "asks before it refuses");
+        MsgHero.Instance.ReqFeisheng(Target);
         AwaitAnswers();
         Assert.Equal((false, 40u), (Player.Heroes.ContainsKey(Target), Player.Heroes[Source].Level));
     }

@@ -106,6 +106,9 @@ public sealed class AccountServiceTests : IDisposable
         Assert.Equal(10007, CodeOf(LogIn("关羽", "first")));
         Assert.InRange(watch.Elapsed.TotalSeconds, 0, 20);      // with a thread for each it takes longer
         Assert.All(halves, static half => Assert.Equal(0, half.Available));      // none had to be answered or given up before
+        watch.Restart();
+        game.Server.Dispose();
+        Assert.InRange(watch.Elapsed.TotalSeconds, 0, 20);      // nor the server's end, by a second each
         halves.ForEach(static half => half.Dispose());
     }
 

@@ -114,6 +114,20 @@ public class ArchiveTests
         Assert.Equal(43u, game.Player.Level);
     }
 
+    /// <summary>Rounds that wait for a slow one would keep all workers from the downloads, and the player at the login screen.</summary>
+    [Fact]
+    public void A_slow_round_of_saving_has_no_other_wait_for_it()
+    {
+        using var game = SignedIn.At();
+        var world = game.Server.World;
+        lock (world.Gate)      // holds up the first of them, or one of the server's own
+        {
+            var rounds = Enumerable.Range(0, 3).Select(_ => new Thread(() => world.SaveInTurn()) { IsBackground = true }).ToArray();
+            foreach (var round in rounds) round.Start();
+            Assert.True(SpinWait.SpinUntil(() => rounds.Count(static round => !round.IsAlive) >= 2, TimeSpan.FromMinutes(2)));
+        }
+    }
+
     /// <summary>The day of the opening stays, whatever the clock says at one start.</summary>
     [Theory]
     [InlineData("2026-05-01", "2026-09-01", "2026-05-01")]      // as always

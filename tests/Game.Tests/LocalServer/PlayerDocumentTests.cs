@@ -50,12 +50,68 @@ public class PlayerDocumentTests
         Assert.Equal(document.ToJsonString(), File.ReadAllText(path));
     }
 
+    /// <summary>One wrong digit is damage: the day's copy takes its place.</summary>
+    [Theory]
+    [InlineData("""{"Version":44,"Again":4}""")]
+    [InlineData("""{"Version":4,"Again":9}""")]
+    [InlineData("""{"Version":8}""")]      // as an earlier server wrote it
+    public void A_damaged_note_of_who_has_written_last_keeps_nobody_out(string note)
+    {
+        using var game = SignedIn.At(level: 42);
+        game.Server.Dispose();
+        File.WriteAllText(Path.Combine(game.ServerFolder, "world", "WrittenBy.json"), note);
+        game.RestartServer();
+        game.SignIn();
+        Assert.Equal(42u, game.Player.Level);
+    }
+
+    /// <summary>Whatever is wrong with his document, the friends and opponents of a player go on, and his document stays as it is.</summary>
+    [Fact]
+    public void A_document_that_cannot_be_read_keeps_out_nobody_but_its_player()
+    {
+        const uint friend = 2000000007;
+        using var game = SignedIn.At(level: 42);
+        lock (game.Server.World.Gate)
+        {
+            game.Server.World.Players.Get(friend).Level = 50;
+            game.Server.World.Routes.Answer("10003", "{}"u8, game.Server.World.Players.Get(friend));
+            game.Player.Social.Friends.Add(friend);
+        }
+        game.Server.Dispose();
+        var path = Path.Combine(game.ServerFolder, "players", $"{friend}.json");
+        var whole = File.ReadAllText(path);
+        var later = whole.Replace($"\"Version\": {PlayerUpgrades.OfThisServer.Latest}", "\"Version\": 99", StringComparison.Ordinal);
+        Assert.NotEqual(whole, later);
+        File.WriteAllText(path, later);
+        game.RestartServer();
+        game.SignIn();
+        var world = game.Server.World;
+        Assert.Equal(0u, game.Ask(new Request10033 { roleID = friend }).code);
+        lock (world.Gate)
+        {
+            Assert.Equal(1u, Person.Of(friend, world).lv);
+            world.Players.Get(friend).Send(world, "奖励", "", "", (ItemData.GOLD, 100));
+            Assert.Equal(Code.PlayerIsNewer, Assert.Throws<Refusal>(() => world.Players.GetHimself(friend)).Code);
+        }
+        world.Save();
+        Assert.Equal(later, File.ReadAllText(path));
+
+        File.WriteAllText(path, whole);
+        lock (world.Gate)
+        {
+            var himself = world.Players.GetHimself(friend);
+            Assert.Same(himself, world.Players.Get(friend));
+            Assert.Equal(50u, himself.Level);
+            Assert.Equal(100u, Assert.Single(himself.Mail.Letters, static letter => letter.Title == "奖励").Items.Single().itemNum);
+        }
+    }
+
     [Fact]
     public void An_earlier_game_leaves_a_folder_alone_that_a_later_one_has_written()
     {
         using var game = SignedIn.At(level: 42);
         game.Server.Dispose();
-        File.WriteAllText(Path.Combine(game.ServerFolder, "world", "WrittenBy.json"), """{"Version":99}""");
+        File.WriteAllText(Path.Combine(game.ServerFolder, "world", "WrittenBy.json"), """{"Version":99,"Again":99}""");
         var before = Files();
         game.RestartServer();
         game.Connect();

@@ -68,6 +68,30 @@ public sealed class SocialJourneyTests : FeatureJourney
         Assert.Equal((0, asking.Length), (refused, Player.Social.Friends.Intersect(asking).Count()));
     }
 
+    [Fact]
+    public void Who_ends_a_friendship_while_the_other_is_cut_off_is_gone_from_the_list_when_he_is_back()
+    {
+        const uint friend = 2000000007;
+        SignIn(player =>
+        {
+            player.Level = 30;
+            player.Social.Friends.Add(friend);
+            World.Players.Get(friend).Social.Friends.Add(player.Id);
+        });
+        Until(static () => ZORUR.GameDataMgr.buddyData.IsHaveBuddy(friend));
+        lock (World.Gate) World.Clock.Advance(TimeSpan.FromHours(3));
+        JsClient.instance.Disconnect();
+        Until(() => !Player.IsOnline);
+        lock (World.Gate)
+        {
+            Assert.InRange(Person.Of(Player.Id, World).lastLogin, 0u, 60u);      // since he left, not since he came
+            Assert.Equal(0u, World.Routes.Answer("12307", RecordJson.WriteBytes(new Request12307 { roleID = Player.Id }), World.Players.Get(friend)).Code);
+        }
+        SignIn();
+        AwaitAnswers();
+        Assert.False(ZORUR.GameDataMgr.buddyData.IsHaveBuddy(friend));
+    }
+
     /// <summary>A tap beside the private talks closes them, and what is typed next isn't meant for the last partner.</summary>
     [Fact]
     public void After_a_private_talk_the_chat_speaks_to_everybody_again()
@@ -84,6 +108,55 @@ public sealed class SocialJourneyTests : FeatureJourney
         Screens.liaoTianFaceMdt!.view.shuRuKuang_ip.Value = "大家好";
         Tap("btnFaSong_btn");
         Until(() => ZORUR.GameDataMgr.liaoTianData.GetChatList(ChatTab.World, 0).Any(static said => said.chatContent == "大家好"));
+    }
+
+    [Fact]
+    public void Who_reads_older_lines_of_the_chat_stays_there_until_he_speaks()
+    {
+        const int line = 194, most = 50;
+        var chats = ZORUR.GameDataMgr.liaoTianData;
+        SignIn(static player => player.Level = 30);
+        for (var i = 0; i < 30; i++) Hear($"第{i}句");
+        Screens.OpenLiaoTian(ChatTab.World);
+        Until(() => Seen().LastOrDefault() == Newest());
+        Hear("又一句");
+        Until(() => Seen().LastOrDefault() == Newest());      // whoever stands at the end follows the talk
+
+        var scroll = Screens.liaoTianFaceMdt!.view.Panel_equip_pn.Get<ScrollView>()!;
+        for (var i = 0; i < 8; i++) scroll.MoveBy(new(0, -line));
+        var read = Seen();
+        Assert.DoesNotContain(Newest(), read);
+        Hear("这边有话");
+        chats.Announce("那边有话", 0);
+        Stays();
+        while (chats.GetChatList(ChatTab.World, 0).Count < most) Hear("满了");
+        for (var i = 0; i < 3; i++) Hear($"挤掉{i}句");
+        Stays();
+
+        Hear("我也说一句", Player.Id);
+        Until(() => Seen().LastOrDefault() == Newest());
+
+        void Stays()
+        {
+            Rest(0.5);
+            Assert.Equal(read, Seen());
+        }
+
+        void Hear(string words, uint speaker = 7)
+        {
+            chats.AddPublicChatUnit(new() { sendID = speaker, chatContent = words, chatTime = (uint)chats.GetChatList(ChatTab.World, 0).Count });
+            MsgLiaoTian.Heard.Raise();
+        }
+
+        string Newest() => chats.GetChatList(ChatTab.World, 0)[^1].chatContent;
+
+        // from top to bottom
+        string[] Seen() => Screens.liaoTianFaceMdt is not { isOpen: true } chat ? [] :
+        [
+            .. chat.view.Grid_equip_go.Object.GetAllBelow<Label>().Where(label => label is { Object.ActiveInHierarchy: true, Object.Name: "neiRong_txt" }
+                    && chat.view.Panel_equip_pn.WorldCorners.ToLocal(label.Transform) is { LowerLeft.Y: < 0, UpperRight.Y: > 0 })
+                .OrderByDescending(static label => label.Transform.World.Translation.Y).Select(static label => label.Text),
+        ];
     }
 
     [Fact]

@@ -22,7 +22,7 @@ public sealed class JSAssetMgr : Singleton<JSAssetMgr>
     {
         get
         {
-            if (progress_www != DownloadShare && loading is { IsDone: true }) progress_www = DownloadShare;
+            if (progress_www != DownloadShare && loading != null) progress_www = loading.IsDone ? DownloadShare : loading.Progress * DownloadShare;
             return progress_www + (1 - DownloadShare);
         }
     }

@@ -84,9 +84,12 @@ partial class MsgActivity
             SetFreeShake(answer.canFree);
             Prizes.Show(answer.itemList);
             if (answer.itemList is [var first, .. var others])
+            {
+                var name = CfgMgr.Instance.GetItemCfg((int)first.itemID)?.name;
                 Activities.AddMoneyTreeNotices(others.Length == 0
-                    ? Text(OneGift, first.itemNum)
-                    : Text(MoreGifts, first.itemNum, others.Length));
+                    ? Text(OneGift, first.itemNum, name)
+                    : Text(MoreGifts, first.itemNum, others.Length, name));
+            }
             MoneyTreeTold.Raise(ask.type);
         });
         On<Response15205>(message =>

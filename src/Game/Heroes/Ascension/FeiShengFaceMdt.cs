@@ -7,7 +7,7 @@ namespace Bannerhall.Game;
 public sealed partial class FeiShengFaceMdt : MediatorBase<FeiShengUIPanel>
 {
     const int FirstList = 30301, SecondList = 30302;
-    const int Later = 348, Fulfilled = 1714, Missing = 1715, AskFirst = 1718, RuleTitle = 1720, Rule = 1721, Yes = 23, No = 24;
+    const int Later = 348, Fulfilled = 1714, Missing = 1715, AskFirst = 1718, RuleTitle = 1720, Rule = 1721, Yes = 23, No = 24, TooFew = 827;
     const int IconWidth = 162, StripFrame = 60;
     const float IconScale = 0.85f;
 
@@ -16,6 +16,9 @@ public sealed partial class FeiShengFaceMdt : MediatorBase<FeiShengUIPanel>
     HeroUnit? _curHero;
     HeroUnit.FeishengType curFeishengType = HeroUnit.FeishengType.mo;
     TeamUIHeroIcon? chosen;
+
+    /// <summary>What the chosen one still needs; null when he can ascend.</summary>
+    string? lacking;
 
     public override int needPanelNum => 4;
 
@@ -121,22 +124,23 @@ public sealed partial class FeiShengFaceMdt : MediatorBase<FeiShengUIPanel>
 
     void ShowConditions(HeroUnit hero)
     {
-        var isMet = true;
+        lacking = null;
         var costs = hero.feishengItemList;
         for (var i = 0; i < itemList.Count; i++)
         {
             itemList[i].mTransform!.Object.Active = i < costs.Count;
             if (i >= costs.Count) continue;
             itemList[i].Init(costs[i].id, (int)costs[i].num);
-            isMet &= ZORUR.GameDataMgr.propData.GetPropUnitCount(costs[i].id) >= costs[i].num;
+            if (ZORUR.GameDataMgr.propData.GetPropUnitCount(costs[i].id) < costs[i].num) lacking ??= Text(TooFew, CfgMgr.Instance.GetItemCfg((int)costs[i].id)?.name);
         }
         view.tiaojian_list.Reposition();
         var source = Roster.GetHeroUnit((uint)hero.feishengHeroId);
         var isReady = source is { IsOwned: true } && source.starLevel >= hero.feishengHeroStar;
         view.tiaojian_txt.Text = Text(isReady ? Fulfilled : Missing, source?.name, hero.feishengHeroStar);
+        if (!isReady) lacking = view.tiaojian_txt.Text;
         var isOwned = Roster.IsHaveHero(hero.id);
         (view.btn_feisheng_go.Active, view.have_txt.Object.Active) = (!isOwned, isOwned);
-        JSUtil.SetButtonState(view.btn_feisheng_go, isMet && isReady, isActiveCollider: true);
+        JSUtil.SetButtonState(view.btn_feisheng_go, lacking == null, isActiveCollider: true);
     }
 
     void Redraw()
@@ -146,10 +150,18 @@ public sealed partial class FeiShengFaceMdt : MediatorBase<FeiShengUIPanel>
         if (chosen != null) Choose(chosen);
     }
 
-    void OnFeisheng() => ZORUR.FaceCenter.OpenDialogFace(Text(AskFirst), DialogType.None, [() =>
+    void OnFeisheng()
     {
-        if (_curHero != null) MsgHero.Instance.ReqFeisheng(_curHero.id);
-    }], [Text(Yes), Text(No)]);
+        if (lacking != null)
+        {
+            FloatTextMgr.Show(lacking);
+            return;
+        }
+        ZORUR.FaceCenter.OpenDialogFace(Text(AskFirst), DialogType.None, [() =>
+        {
+            if (_curHero != null) MsgHero.Instance.ReqFeisheng(_curHero.id);
+        }], [Text(Yes), Text(No)]);
+    }
 }
 
 [Template("UI/Growth/FeishengFace")]

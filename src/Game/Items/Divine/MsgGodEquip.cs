@@ -17,6 +17,7 @@ public sealed class MsgGodEquip : Handler<MsgGodEquip>
         On<Response10407>(ResRefine);
         On<Response10409>(ResRefineSure);
         ZEventCenter.AddEventListener(MsgHero.ListTold, AskForFighters);
+        ZEventCenter.AddEventListener(MsgHero.LineupSaved, AskForFighters);
     }
 
     public void ReqStreng(uint heroId, uint levels) => Send(new Request10401 { heroID = heroId, upLv = levels });

@@ -18,7 +18,7 @@ public partial class BossFinishUIPanel : PanelBase
 [Screen(PanelID.BossFinishFace, Field = "bossFinishMdt")]
 public sealed partial class BossFinishFaceMdt : ResultMdt<BossFinishUIPanel>
 {
-    const int Level = 3601, Exp = 70239, Essence = 50122, Points = 1610, BossHasLeft = 1554, IsDead = 40318, Spoils = 80293;
+    const int Level = 3601, Exp = 70239, Essence = 50122, Points = 1610, HasEnded = 1611, BossHasLeft = 1554, IsDead = 40318, Spoils = 80293;
     const int ScoreStage = 996002;
 
     FinishPanelType type;
@@ -124,10 +124,12 @@ public sealed partial class BossFinishFaceMdt : ResultMdt<BossFinishUIPanel>
     {
         var isFinal = Flow.functionType == FunctionType.CBT_TOPTEN_zhengsai;
         view.bg04_txt.Text = isFinal ? "" : JSUtil.FormatUIString(Points);
-        view.Label_add_exp_txt.Text = isFinal ? "" : ZORUR.GameDataMgr.toptenManager.jifen_Change;
-        view.exp_go.Active = !isFinal;
+        var contest = ZORUR.GameDataMgr.toptenManager;
+        var isTooLate = isFinal && contest.is_win != Flow.IsWin;      // the opponent's own fight has decided, or their power
+        view.Label_add_exp_txt.Text = isTooLate ? Text(HasEnded) : isFinal ? "" : contest.jifen_Change;
+        view.exp_go.Active = !isFinal || isTooLate;
         OnlyOneLine();
-        view.end_sp.SpriteName = ZORUR.GameDataMgr.toptenManager.is_win ? "txt_zhandoushengli" : "txt_zhandoushibai";
+        view.end_sp.SpriteName = contest.is_win ? "txt_zhandoushengli" : "txt_zhandoushibai";
     }
 
     /// <summary>There is one large number, and nothing to repeat.</summary>

@@ -22,7 +22,7 @@ public sealed class CrossWorldBossData
     public const float Unit = 100_000_000;
 
     const float HealthOfRow = 10_000;      // the table writes such health in ten thousands
-    const int MostOwn = 1, MostOfUnion = 2, ClearPrices = 3, Attributes = 4, OfKiller = 1, Usual = 5000;
+    const int MostOwn = 1, MostOfUnion = 2, ClearPrices = 3, Attributes = 4, Between = 6, OfKiller = 1, Usual = 5000;
 
     public BossState state;
     public uint bossID = Usual, bossLv, clearCD, inspireUnion, inspireSelf;
@@ -59,6 +59,16 @@ public sealed class CrossWorldBossData
     public float bossMaxHp => Tables.GetBossCfg((int)bossID) is { } row ? (row.initHp + (float)((long)row.GrowthHp * bossLv)) * HealthOfRow : 0;
     public bool IsBossKilled => killerId != 0;
     public bool IsOtherKiller => killerId != ZORUR.GameDataMgr.playerData.ID;
+
+    /// <summary>When the next boss comes, as a time of day.</summary>
+    public static string NextTime
+    {
+        get
+        {
+            var (now, between) = ((long)ZAD.TimeMgr.serverTime, Math.Max(1, Number(Between)));
+            return Util.FormatDateTime(now - now % between + between).ToString("H:mm", CultureInfo.InvariantCulture);
+        }
+    }
 
     // Inspiration, in hundredths of a percent. Row n is level n.
     public int selfPlus => Level(inspireSelf)?.selfAdd ?? 0;

@@ -24,7 +24,7 @@ public sealed partial class CrossWorldBossFaceMdt : MediatorBase<CrossWorldBossU
     const float aniInterval = 1;
     const int UnionPrice = 50842, OwnPrice = 50843, UnionBonus = 50844, OwnBonus = 50845, MostUnionBonus = 50847, MostOwnBonus = 50848;
     const int UntilFight = 50849, UntilEnd = 50850, Waits = 50851, ClearPrice = 50852, NameAndLevel = 50854, IsMost = 50856, Counts = 50857;
-    const int HasInspired = 50859, NotYet = 50860, IsOver = 50862;
+    const int HasInspired = 50859, NotYet = 50860, IsOver = 50862, KilledBy = 50869, HasLeft = 50870;
 
     /// <summary>What costs something. Each asks before, unless the player has chosen otherwise.</summary>
     sealed record Purchase(string Unasked, int Title, string Question, Func<bool> IsOffered, Func<int> Cost, Action Buy);
@@ -116,6 +116,8 @@ public sealed partial class CrossWorldBossFaceMdt : MediatorBase<CrossWorldBossU
         view.fightButton.Object.Active = IsOn && !Data.isCD;
         view.clearCdButton.Active = IsOn && Data.isCD;
         foreach (var button in new[] { view.fightButton, view.inspireSelfButton, view.inspireUnionButton }) JSUtil.SetHui(button, !Data.IsBossKilled);
+        view.over_txt.Object.Active = !IsOn;
+        view.over_txt.Text = Data.IsBossKilled ? Text(KilledBy, Data.killerName, NextTime) : Text(HasLeft, NextTime);
         rewards.Show(Data.GetRewardList());
         RefreshState();
         RefreshInspire();

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Bannerhall.Game;
 
 /// <summary>The contest for the offices of the four countries: who holds them, whom the player may challenge, and how it went.</summary>
@@ -27,8 +29,10 @@ public sealed partial class FightForData
     /// <summary>1 while there is a record that the player hasn't seen.</summary>
     public uint RedPoint { get; set; }
 
-    /// <summary>The same until the records are opened: for the server the contest's screen is enough.</summary>
-    public bool HasNewRecords { get; set; }
+    /// <summary>The same until the records are opened: for the server the contest's screen is enough. The next start still knows.</summary>
+    public bool HasNewRecords { get => StoredSettings.GetInt(NewsKey) == 1; set => StoredSettings.Set(NewsKey, value ? 1 : 0); }
+
+    static string NewsKey => ZORUR.GameDataMgr.playerData.ID.ToString(CultureInfo.InvariantCulture) + "Fightfor_Records_New";
 
     /// <summary>The player's office when the last fight began.</summary>
     public OFFICE_NAME beforeOffice { get; set; }

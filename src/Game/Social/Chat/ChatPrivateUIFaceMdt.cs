@@ -6,15 +6,13 @@ public sealed partial class ChatPrivateUIFaceMdt : MediatorBase<ChatPrivateUIPan
 {
     public static readonly GameEvent Left = new(PanelEventID.EV_LIAOTIAN_PRIVATE_CLOSE);
 
-    const float UntilLaidOut = 0.1f;
     const int EnterText = 60220, Empty = 60013, TalkingTo = 40906;
     const int PrivateFrom = 40900, NoneLeft = 40901, AskToBefriend = 80061, Cancel = 24, Befriend = 80062;
     const int ToStrangers = 1306;      // the setting of how many messages a stranger may get
 
     ListRows<ChatTargetItem>? targets;
-    ListRows<LiaoTianNeiRongItem>? messages;
+    TalkRows<LiaoTianNeiRongItem, ChatUnit>? messages;
     List<PrivateChatUnit> talks = [];
-    List<ChatUnit> said = [];
 
     public override int needPanelNum => 5;
 
@@ -36,7 +34,7 @@ public sealed partial class ChatPrivateUIFaceMdt : MediatorBase<ChatPrivateUIPan
         (view.input_ip.Prompt, view.input_ip.MaxLength) = (Text(EnterText), ChatRecord.Longest);
         view.input_ip.Submitted.Set(_ => OnSubmit());
         targets = new(view.chatTarget_wrap, view.target_item, (row, i) => row.SetData(talks[i]));
-        messages = new(view.chatInfo_wrap, (row, i) => row.SetData(said[i]));
+        messages = new(view.chatInfo_pn, view.chatInfo_wrap, static (row, message) => row.SetData(message));
     }
 
     public override void OnOpen()
@@ -69,15 +67,13 @@ public sealed partial class ChatPrivateUIFaceMdt : MediatorBase<ChatPrivateUIPan
 
     void RefreshChatInfoEvent() => ShowTalks(isKept: true);
 
-    /// <param name="isKept">The list of partners stays where the player has scrolled it to.</param>
+    /// <param name="isKept">Both lists stay where the player has scrolled them to.</param>
     void ShowTalks(bool isKept)
     {
         talks = Chats.GetPrivateChatTargetList();
-        said = Chats.sendID == 0 ? [] : Chats.GetPrivateChatLogList((uint)Chats.sendID) ?? [];
         targets!.Show(talks.Count, isKept);
-        messages?.Show(said.Count);
-        if (view.chatInfo_pn.ViewSize.Y < said.Count * view.chatInfo_wrap.cellHeight)
-            After(UntilLaidOut, () => ChatScroll.ToEnd(view.chatInfo_pn, view.chatInfo_wrap));
+        if (messages!.Show(Chats.sendID == 0 ? [] : Chats.GetPrivateChatLogList((uint)Chats.sendID) ?? [], isKept))
+            After(TalkRows.UntilLaidOut, messages.ToEnd);
         var partner = talks.Find(static talk => talk.chatObjID == Chats.sendID);
         if (partner != null) Chats.sendName = partner.chatObjName;
         // it is being read

@@ -9,7 +9,7 @@ public sealed partial class LiaoTianFaceMdt : MediatorBase<LiaoTianUIPanel>, IZU
     /// <summary>A tab, and how long one waits there between two messages.</summary>
     sealed record Channel(int Tab, Sprite Button, NotifyType Point = NT_none, float Pause = 0);
 
-    const float Slow = 5, Fast = 2, UntilLaidOut = 0.1f;
+    const float Slow = 5, Fast = 2;
     const int EnterText = 60220, NoAlliance = 7029, HelpedRevenge = 80262;
 
     Channel[] channels = [];
@@ -18,10 +18,8 @@ public sealed partial class LiaoTianFaceMdt : MediatorBase<LiaoTianUIPanel>, IZU
     readonly Dictionary<int, double> pauseEnds = [];
     int shownPause;
 
-    ListRows<LiaoTianNeiRongItem>? messages;
-    ListRows<XiTongNeiRongItem>? notices;
-    List<ChatUnit> said = [];
-    List<SystemNoticeUnit> announced = [];
+    TalkRows<LiaoTianNeiRongItem, ChatUnit>? messages;
+    TalkRows<XiTongNeiRongItem, SystemNoticeUnit>? notices;
 
     public override int needPanelNum => 3;
 
@@ -55,8 +53,8 @@ public sealed partial class LiaoTianFaceMdt : MediatorBase<LiaoTianUIPanel>, IZU
         });
         (view.shuRuKuang_ip.Prompt, view.shuRuKuang_ip.MaxLength) = (Text(EnterText), ChatRecord.Longest);
         view.shuRuKuang_ip.Submitted.Set(_ => SendText());
-        messages = new(view.Grid_equip_go, (row, i) => row.SetData(said[i]));
-        notices = new(view.Grid_XiTong_go, (row, i) => row.SetLabel(announced[i]));
+        messages = new(view.Panel_equip_pn, view.Grid_equip_go, static (row, message) => row.SetData(message));
+        notices = new(view.Panel_XiTong_pn, view.Grid_XiTong_go, static (row, notice) => row.SetLabel(notice));
     }
 
     public override void OnOpen()
@@ -93,7 +91,7 @@ public sealed partial class LiaoTianFaceMdt : MediatorBase<LiaoTianUIPanel>, IZU
         view.Obj_equip_go.Active = view.btnFaSong_btn.Object.Active = view.btnBiaoQing_sp.Object.Active = view.shuRuKuang_ip.Object.Active = !isSystem;
         view.helpRevengeTimes_txt.Text = $"{Text(HelpedRevenge)} {ZORUR.GameDataMgr.crossAreaDefCarData.helpRevengeTimes}";
         if (Current is { Point: not NT_none and var point }) ZORUR.NotifyMgr.Notify(point, false);
-        Refresh();
+        Refresh(isKept: false);
     }
 
     /// <summary>A tab can say no; then the last one stays.</summary>
@@ -119,32 +117,21 @@ public sealed partial class LiaoTianFaceMdt : MediatorBase<LiaoTianUIPanel>, IZU
         Show(tab);
     }
 
-    void Refresh()
+    void Refresh() => Refresh(isKept: true);
+
+    /// <param name="isKept">Who reads older lines of the tab stays there.</param>
+    void Refresh(bool isKept)
     {
         if (Chats.toggleIndex == ChatTab.Private) return;      // another screen lies above this one
         ShowLimit();
         ShowSendButton();
-        // The lists go on growing while rows of them are shown.
-        if (Chats.toggleIndex == ChatTab.System) ShowNewest(notices, (announced = [.. Chats.GetSystemList()]).Count, view.Panel_XiTong_pn, view.Grid_XiTong_go);
-        else ShowNewest(messages, (said = [.. Chats.GetChatList(Chats.toggleIndex, Chats.sendID)]).Count, view.Panel_equip_pn, view.Grid_equip_go);
+        if (Chats.toggleIndex == ChatTab.System) Show(notices, Chats.GetSystemList(), isKept);
+        else Show(messages, Chats.GetChatList(Chats.toggleIndex, Chats.sendID), isKept);
     }
 
-    /// <summary>A list that is longer than its frame shows its end.</summary>
-    void ShowNewest<TRow>(ListRows<TRow>? rows, int count, Panel frame, MUIWrapContent list) where TRow : ItemBase, new()
+    void Show<TRow, TLine>(TalkRows<TRow, TLine>? rows, List<TLine> lines, bool isKept) where TRow : ItemBase, new() where TLine : class
     {
-        if (rows == null) return;
-        rows.Show(count);
-        if (frame.ViewSize.Y < count * list.cellHeight) After(UntilLaidOut, () => ChatScroll.ToEnd(frame, list));
-    }
-}
-
-static class ChatScroll
-{
-    /// <summary>Fills the rows from the last entry upwards and shows them.</summary>
-    public static void ToEnd(Panel frame, MUIWrapContent list)
-    {
-        list.ResetAllItemDown();
-        if (frame.Get<ScrollView>() is { } view) view.ResetToEnd();
+        if (rows?.Show(lines, isKept) == true) After(TalkRows.UntilLaidOut, rows.ToEnd);
     }
 }
 

@@ -16,6 +16,9 @@ public sealed partial class AdvertisementFaceMdt : MediatorBase<AdvertisementUIP
     List<int> idlist = [];
     MScrollView scroll = null!;
 
+    /// <summary>The player has gone where the page leads, if that is open to him.</summary>
+    bool isFollowed;
+
     public override int needPanelNum => 2;
 
     static ActivityData Activities => ZORUR.GameDataMgr.activityData;
@@ -34,7 +37,17 @@ public sealed partial class AdvertisementFaceMdt : MediatorBase<AdvertisementUIP
         }));
     }
 
-    public override void OnOpen() => view.Obj_movePos.Depth = view.depth + 1;
+    public override void OnOpen()
+    {
+        view.Obj_movePos.Depth = view.depth + 1;
+        isFollowed = false;
+        While(open: UIMgr.OPENED_NEW, shown =>
+        {
+            if (!isFollowed || UIMgr.IsPassing(shown.id)) return;
+            isFollowed = false;
+            scroll.MoveRight();      // who comes back has seen this page
+        });
+    }
 
     public override void OnDestroy()
     {
@@ -54,6 +67,7 @@ public sealed partial class AdvertisementFaceMdt : MediatorBase<AdvertisementUIP
 
     void OnSureClick()
     {
+        isFollowed = false;
         if (scroll.Index < namelist.Count - 1) scroll.MoveRight();
         else ZORUR.FaceCenter.CloseAdvertisementFace();
     }
@@ -61,6 +75,7 @@ public sealed partial class AdvertisementFaceMdt : MediatorBase<AdvertisementUIP
     void OnGoFaceClick()
     {
         if (scroll.Index >= idlist.Count) return;
+        isFollowed = true;
         if (!Activities.isHK || idlist[scroll.Index] != WebLink) ZORUR.GameDataMgr.faceGotoData.FaceGoto(idlist[scroll.Index]);
         else if (VersionMgr.enabled && VersionMgr.Instance.currentVS is { } version)
             ZAD.PluginsSdkMgr.StartWebView(version.sdkinfo.Split('|')[0]

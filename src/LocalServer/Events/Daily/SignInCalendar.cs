@@ -58,10 +58,12 @@ sealed class SignInCalendar : Feature
         };
     }
 
+    /// <summary>Who is a VIP gets both shares at once. The second one alone is for who has become one since he signed.</summary>
     [Route]
     Response12601 Sign(Request12601 ask, Player player)
     {
         var state = Today(player);
+        var shares = 1;
         if (ask.type == VipsShare)
         {
             Refuse.If(Status(player) != Response12605.VipOpen || player.VipLevel < Row(state)!.viplevel, Code.NothingToClaim);
@@ -73,11 +75,13 @@ sealed class SignInCalendar : Feature
             (state.Day, state.HasDoubled) = (Day, false);
             state.SignedThisMonth++;
             state.Total++;
+            state.HasDoubled = Row(state) is { viplevel: > 0 and var needed } && player.VipLevel >= needed;
+            if (state.HasDoubled) shares = 2;
         }
         var row = Row(state)!;
         return new()
         {
-            itemList = player.Reward(World, (row.ItemId, row.ItemNum)), monthSignDays = state.SignedThisMonth, totalSignDays = state.Total,
+            itemList = player.Reward(World, (row.ItemId, row.ItemNum * shares)), monthSignDays = state.SignedThisMonth, totalSignDays = state.Total,
             dayGiftStatus = Status(player)
         };
     }

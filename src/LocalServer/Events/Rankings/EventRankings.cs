@@ -330,7 +330,8 @@ sealed class EventRankings : Feature
     /// </summary>
     internal void PayOut(Player player)
     {
-        foreach (var run in World.Players.All.SelectMany(static it => it.Events.Records).Where(static it => it.Value.Final == null)
+        foreach (var run in World.Players.All.SelectMany(static it => it.Events.Records)
+            .Where(static it => it.Value.Final == null && !it.Value.Taken.ContainsKey(Claimed))      // servers before this one knew no final score
             .Select(it => EventCalendar.Began((int)it.Key, it.Value.Begins, World)).OfType<RunningEvent>().Where(IsOver).Distinct().ToList())
             End(run);
         // Who was away all the time has his part in what is still shown, unless others have ended it without him.

@@ -39,6 +39,8 @@ public sealed partial class RechargeRankMdt : MediatorBase<RechargeRankUIPanel>,
     {
         var left = Data.endTime - (long)ZAD.TimeMgr.serverTime;
         view.leftTime_txt.Text = left >= 0 ? JSUtil.FormatStrTime((int)left) : "";
+        // It may be looked at for another day; what is paid then counts for nobody's place.
+        (view.rechare_btn.Object.Active, view.over_txt.Object.Active) = (left >= 0, left < 0);
     }
 
     void UpdatePanel()
