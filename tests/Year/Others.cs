@@ -34,7 +34,7 @@ partial class YearPlayer
             var rank = (int)ArenaRank;
             var arena = ArenaRanks.Of(world).Places.Skip(Math.Max(0, rank - 10)).Take(9).Select(id => ArenaEntrant.PowerOf(id, world));
             var near = world.Robots.NearOnAllServers(player.Level).Take(Offered).Select(static robot => robot.Power);
-            var field = new CrossField(world);
+            var field = new CrossField(world, world.Robots);
             player.PrepareCrossLineup(field.PlacesAt(Level));
             var cross = Level < CrossFrom ? [] : field.Of(field.TierFor(own)).Select(static robot => robot.Power)
                 .OrderBy(power => Math.Abs((long)power - player.CrossPower)).Take(12);

@@ -34,6 +34,7 @@ sealed partial class YearPlayer
         if (Day > FirstDays && !isEvening) return;      // the small things can wait
         Dress();
         foreach (var hero in Team.Take(Fighters)) Equip(hero);
+        Fetch();
         Keep();
         Train();
         player.UpdateHeroes(world);      // nobody's client is told, so it doesn't follow each request
@@ -207,6 +208,14 @@ sealed partial class YearPlayer
         var worn = player.WornBy(hero.Id).Where(piece => Item(piece).type == (int)PROP_TYPE.PT_EQUIP).ToList();
         var end = worn.Exists(piece => piece.Level < player.Level) ? player.Level : 2 * player.Level;
         while (worn.Count(piece => piece.Level < end && Do(new Request10007 { equipID = piece.Id })) > 0) { }
+    }
+
+    /// <summary>Gear that better gear has replaced still holds its copper and stones: the furnace returns them.</summary>
+    void Fetch()
+    {
+        if (!IsOpen(22)) return;
+        foreach (var old in player.Equipment.Owned.Values.Where(piece => piece is { Hero: 0, IsPlain: false } && Item(piece).type == (int)PROP_TYPE.PT_EQUIP)
+            .Select(static piece => piece.Id).Chunk(RecoveryRules.Places).ToList()) Do(new Request10039 { equipList = old });
     }
 
     IEnumerable<string> Spare(Func<OwnedPiece, bool> isWanted) =>

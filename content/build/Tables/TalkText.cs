@@ -10,12 +10,12 @@ namespace Bannerhall.ContentBuilder;
 /// 1012   羊跑了，旗也跑了。
 /// 5101   羊归我，旗归别人。
 /// </code>
-/// A line begins with who speaks, a hero or an enemy. Whoever answers stands on the other side.
+/// A line begins with who speaks, a hero or an enemy. Whoever answers stands on the other side. After "plot 11 heads" there are
+/// painted heads instead of whole figures.
 /// </summary>
 public static class TalkText
 {
-    /// <summary>Speakers on models, talking at the lower edge of the screen.</summary>
-    const int OnModels = 4;
+    const string Heads = "heads", NameColor = "FFD070";
 
     /// <summary>Brings a whole figure into the middle of its stage.</summary>
     const float Feet = -1.1f;
@@ -28,6 +28,7 @@ public static class TalkText
         List<string> lines = [];
         Dictionary<int, int> sides = [];
         var (id, last) = (0, 0);
+        var type = PlotType.PT_fixed_down;
         Place start = default;
         var number = 0;
         foreach (var raw in text.Split('\n').Append("plot"))
@@ -35,14 +36,14 @@ public static class TalkText
             var place = new Place(file, ++number, 1);
             var line = raw.Trim();
             if (line == "" || line[0] == '#') continue;
-            var words = line.Split([' ', '\t'], 2, StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+            var words = Words(line, 2);
             if (words[0] == "plot")
             {
-                if (lines.Count > 0) plots.Add(new JSCPlotCfg { id = id, type = OnModels, file = string.Join('\n', lines) }, start);
+                if (lines.Count > 0) plots.Add(new JSCPlotCfg { id = id, type = (int)type, file = string.Join('\n', lines) }, start);
                 lines.Clear();
                 sides.Clear();
                 start = place;
-                if (words.Length > 1) id = Number(words[1], place);
+                if (words.Length > 1) (id, type) = Heading(words[1], place);
                 continue;
             }
             if (id == 0 || words.Length < 2) throw place.Error("a talk begins with \"plot\" and its number; a line has a speaker and what he says");
@@ -52,12 +53,24 @@ public static class TalkText
             name ??= enemy!.name;
             if (!sides.TryGetValue(speaker, out var side)) side = sides[speaker] = sides.Count == 0 ? 0 : 1 - sides[last];
             last = speaker;
-            lines.Add($"[{speaker}][idle][0][{name}][{side}][0][0][1][{isHero}]{words[1]}");
+            // Figures have their names above what they say.
+            var said = type == PlotType.PT_fixed_down ? words[1] : JSUtil.GetColorTxt(name + "：", NameColor) + words[1];
+            lines.Add($"[{speaker}][idle][0][{name}][{side}][0][0][1][{isHero}]{said}");
             if (!speakers.Has(speaker))
                 speakers.Add(new JSCPlotATTCfg { id = speaker, animation = "idle", name = name!, index = side, pos_y = Feet,
                     scale = 1 / MathF.Max(1, enemy?.scale ?? 1), isHero = isHero }, place);
         }
     }
+
+    static (int Id, PlotType Type) Heading(string text, Place place) => Words(text, 2) switch
+    {
+        [var id] => (Number(id, place), PlotType.PT_fixed_down),
+        [var id, Heads] => (Number(id, place), PlotType.PT_fixed_down_2d),
+        _ => throw place.Error($"behind its number a talk may have the word \"{Heads}\", and nothing else"),
+    };
+
+    static string[] Words(string text, int most) =>
+        text.Split([' ', '\t'], most, StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
 
     static int Number(string word, Place place) =>
         int.TryParse(word, CultureInfo.InvariantCulture, out var number) ? number : throw place.Error($"\"{word}\" is not a number");

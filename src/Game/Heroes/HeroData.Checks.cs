@@ -99,9 +99,10 @@ partial class HeroData
         }
     }
 
-    /// <summary>The best of those who wait, while the line-up has a place for him.</summary>
-    public HeroUnit? ForEmptyPlace =>
-        Player.IsHaveBattleSlot ? GetHeroListBystate(HERO_STATE.HS_FREE).MaxBy(static hero => hero.config.intelligence) : null;
+    /// <summary>Who of those who wait has the best makings, while the line-up has a place for him. Of equals it is the one who has come further.</summary>
+    public HeroUnit? ForEmptyPlace => Player.IsHaveBattleSlot
+        ? GetHeroListBystate(HERO_STATE.HS_FREE).Where(LineupRules.CanAdd).MaxBy(static hero => (hero.Intelligence, hero.lv, hero.power))
+        : null;
 
     /// <summary>The weakest of the fighters for whom better gear lies in the bag, or whose gear the player can improve at once.</summary>
     public HeroUnit? WithPoorGear =>

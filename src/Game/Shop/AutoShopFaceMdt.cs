@@ -35,7 +35,7 @@ public sealed partial class AutoShopFaceMdt : MediatorBase<AutoShopFaceView>
 
     public override void OnClose()
     {
-        ZORUR.GameDataMgr.shopData.keptForNow.UnionWith(autoShopList.Select(static stack => stack.id));
+        ZORUR.GameDataMgr.shopData.Keep(autoShopList);
         foreach (var slot in view.IconArr) slot.Clear();
         autoShopList = [];
     }
@@ -57,6 +57,7 @@ public sealed partial class AutoShopFaceMdt : MediatorBase<AutoShopFaceView>
     public void OnSureClick()
     {
         MsgShop.Instance.ReqAutoShopList(autoShopList);
+        ZORUR.GameDataMgr.shopData.Forget(autoShopList);
         autoShopList = [];
         ZORUR.FaceCenter.CloseAutoShopFace();
         ZAD.SoundMgr.PlaySound(SellSound);

@@ -16,8 +16,25 @@ public sealed class ShopData
     /// <summary>When the mystery shop closes, in the server's seconds; 0 while it is closed.</summary>
     public double MysteryLeftTime;
 
-    /// <summary>Goods that the player has been asked to sell and keeps: he is asked again when there are others.</summary>
-    public readonly HashSet<uint> keptForNow = [];
+    const int AsksAgainAt = 2;      // times as many
+
+    /// <summary>How many of each of his spoils the player had when he didn't want to sell them.</summary>
+    readonly Dictionary<uint, uint> keptForNow = [];
+
+    /// <summary>Whether to offer the player to sell his spoils: he has new ones, or many more than when he last kept them.</summary>
+    public bool IsTimeToSell => ZORUR.GameDataMgr.propData.GetAutoShopProp()
+        .Exists(stack => !keptForNow.TryGetValue(stack.id, out var kept) || stack.num >= AsksAgainAt * kept);
+
+    public void Keep(IEnumerable<PropUnit> spoils)
+    {
+        foreach (var stack in spoils) keptForNow[stack.id] = stack.num;
+    }
+
+    /// <summary>They are sold: what is found from now on is new.</summary>
+    public void Forget(IEnumerable<PropUnit> spoils)
+    {
+        foreach (var stack in spoils) keptForNow.Remove(stack.id);
+    }
 
     /// <summary>The goods after the last purchase.</summary>
     public GoodRecord? goodInfo;

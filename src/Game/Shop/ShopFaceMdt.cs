@@ -63,7 +63,7 @@ public sealed partial class ShopFaceMdt : MediatorBase<ShopFaceView>, IZUpdate
         UpdateWhileOpen(this);
         After(AfterOpening, static () =>
         {
-            if (ZORUR.GameDataMgr.propData.GetAutoShopProp().Exists(static stack => !Shops.keptForNow.Contains(stack.id))) ZORUR.FaceCenter.OpenAutoShopFace();
+            if (Shops.IsTimeToSell) ZORUR.FaceCenter.OpenAutoShopFace();
         });
         SetTab(currId, 1);
     }

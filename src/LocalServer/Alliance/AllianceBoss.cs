@@ -31,7 +31,8 @@ partial class Player
 /// <summary>The boss that all alliances fight at midday and in the evening: every member's damage counts for his alliance.</summary>
 sealed class AllianceBoss : Feature
 {
-    const int Stage = 996001, Robbery = 996002, Prices = 1194, Reward = 8;      // a letter of "mail"
+    const int Stage = 996001, Robbery = 996002, Prices = 1194;
+    const int Reward = 8, RobbedLetter = 59;      // letters of "mail"
     const uint Won = 1;
     const int Hour = 3600, Day = 86400, Zone = 8 * Hour, RankedRows = 50, Offered = 6;
     const int LastFight = 180;      // seconds that those have to finish who began in time
@@ -87,11 +88,11 @@ sealed class AllianceBoss : Feature
             return (it, (uint)scores.Sum(static score => score), (uint)scores.Count);
         }).Where(static entry => entry.Item2 > 0).OrderByDescending(static entry => entry.Item2)];
 
-    /// <summary>Robots gather their points while the boss stands; not all of them come.</summary>
+    /// <summary>Robots gather their points while the boss stands, as strong as they are on its day; not all of them come.</summary>
     public static uint ScoreOf(uint id, World world)
     {
         var fight = world.Shared<BossFight>();
-        if (world.Robots.Find(id) is not { } robot) return fight.Scores.GetValueOrDefault(id);
+        if (world.RobotsAt(fight.Began).Find(id) is not { } robot) return fight.Scores.GetValueOrDefault(id);
         var chance = (id * 7919 + fight.Began / Hour) % 100;
         if (chance < 30) return 0;
         var share = world.Clock.Now - fight.Began is >= 0 and < Lasts and var passed ? passed / (double)Lasts : 1;
@@ -196,7 +197,11 @@ sealed class AllianceBoss : Feature
         if (player.AllianceIn(World)?.Members.ContainsKey(from) != false) return 0;
         var loot = (uint)(ScoreOf(from, World) * Loot);
         if (World.Robots.Find(from) != null) Fight.Robbed[from] = Fight.Robbed.GetValueOrDefault(from) + loot;
-        else if (loot > 0) Fight.Scores[from] -= loot;
+        else if (loot > 0)
+        {
+            Fight.Scores[from] -= loot;
+            World.Players.Get(from).Report(World, RobbedLetter, $"{player.Name}夺走了你{loot}分。");
+        }
         return loot;
     }
 

@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using System.Text;
 
 namespace Bannerhall.LocalServer;
@@ -34,6 +35,11 @@ sealed class ContentFiles(string folder)
         }
     }
 
+    /// <summary>Another text has another address: by that a client knows that there is something new to read.</summary>
+    string BulletinAddress => Find(AssetsPath + BulletinName) is { } file
+        ? $"{BulletinName}?{Convert.ToHexStringLower(SHA256.HashData(File.ReadAllBytes(file)))[..8]}"
+        : BulletinName;
+
     /// <summary>The file at an address; null when there is none.</summary>
     public string? Find(string path)
     {
@@ -62,7 +68,7 @@ sealed class ContentFiles(string folder)
             assetsurl = server + AssetsPath,
             servervs = version,
             serverurl = new[] { loginUrl },
-            bulletinurl = BulletinName,
+            bulletinurl = BulletinAddress,
             orderurl = server + "/pay/order",
             paycburl = server + "/pay/receipt",
             tiaokuan = server + PagesPath + "terms.html",

@@ -18,6 +18,7 @@ sealed class Activities : Feature
         World.Features.OfType<EventRankings>().Single().PayOut(player);      // before new runs take the place of those that have ended
         foreach (var run in EventCalendar.At(player.LastMoment(World), World).Where(player.IsTold))
             if (run.Type == ActitityType.HHQD) World.Features.OfType<CountedRewards>().Single().KeepLuxury(player, run);
+            else if (run.Type is ActitityType.DLJL or ActitityType.NationalWelfare) World.Features.OfType<CountedRewards>().Single().KeepLogin(player, run);
             else if (run.Type == ActitityType.XECZ) World.Features.OfType<Spending>().Single().KeepSmall(player, run);
         player.Events.ThisMorning = new(player.Events.Done);
         foreach (var record in player.Events.Records.Values) record.TakenToday.Clear();

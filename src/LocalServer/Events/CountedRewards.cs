@@ -170,6 +170,17 @@ sealed class CountedRewards : Feature
         };
     }
 
+    /// <summary>The gift of the day that ends, at the first sign-ins and at a holiday: whoever was here has earned it.</summary>
+    internal void KeepLogin(Player player, RunningEvent run)
+    {
+        if (!player.KnowsOf(run)) return;
+        var (record, taken) = Logins(player, run);
+        var next = Rows<JSCSevenSignCfg>(row => row.activityID == run.Id && row.date == taken + 1).FirstOrDefault();
+        if (next == null || record.TakenToday.ContainsKey(Today)) return;
+        record.Taken[taken + 1] = 1;
+        player.KeepUnclaimed(next.Rewards);
+    }
+
     public override void EventEnds(Player player, RunningEvent run)
     {
         foreach (var (reward, times, items) in Earned(player, run))

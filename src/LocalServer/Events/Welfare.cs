@@ -12,7 +12,10 @@ sealed class Welfare : Feature
     public override void BeginDay(Player player)
     {
         foreach (var (card, ends) in player.Vip.Cards)
-            if (ends > player.LastMoment(World) && !player.Welfare.CardsToday.Contains(card)) player.KeepUnclaimed([((int)ItemData.GOLD, GoldOf(card))]);
+        {
+            var days = player.DaysMissedWith(card, World) + (ends > player.LastMoment(World) && !player.Welfare.CardsToday.Contains(card) ? 1 : 0);
+            player.KeepUnclaimed([((int)ItemData.GOLD, days * GoldOf(card))]);
+        }
         player.Welfare.CardsToday.Clear();
         player.Welfare.IsVipGiftTaken = false;
         if (EventCalendar.WeekdayOf(Now) == 1 || Now - player.Welfare.WeekBegan >= 7 * EventCalendar.Day)

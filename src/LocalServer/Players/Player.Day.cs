@@ -9,8 +9,14 @@ partial class Player
 
     public long CampaignDay { get; set; }
 
-    /// <summary>How many days have ended since the player was here, for features that pay for each in their BeginDay.</summary>
+    /// <summary>The latest day that has begun for him. It lies ahead when the clock was put back.</summary>
+    public long LatestDay { get; set; }
+
+    /// <summary>How many days have ended since the player was here.</summary>
     [JsonIgnore] internal int DaysPassed { get; private set; }
+
+    /// <summary>Whole days that have ended without him, for features that pay for each in their BeginDay. None comes twice, whatever the clock does.</summary>
+    [JsonIgnore] internal int DaysMissed { get; private set; }
 
     /// <summary>Numbers the days, which begin at five in the morning.</summary>
     public static long Today(World world) => (world.Clock.Now + DayBegins) / SecondsOfDay;
@@ -31,7 +37,8 @@ partial class Player
         if (CampaignDay == today) return;
         world.Players.Touch(world.Watched(this));
         DaysPassed = CampaignDay == 0 ? 1 : (int)(today - CampaignDay);
-        CampaignDay = today;
+        DaysMissed = CampaignDay == 0 ? 0 : (int)Math.Max(0, today - Math.Max(CampaignDay, LatestDay) - 1);
+        (CampaignDay, LatestDay) = (today, Math.Max(today, LatestDay));
         EntriesOfKind.Clear();
         var entered = Stages.Where(static stage => stage.Value.Used > 0).Select(static stage => stage.Key).ToList();
         foreach (var stage in Stages.Values) (stage.Used, stage.Bought) = (0, 0);

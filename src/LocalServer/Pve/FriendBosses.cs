@@ -11,10 +11,15 @@ sealed class FriendBosses : Feature
     const int Round = 60, FirstLevel = 20, LevelsOfBoss = 5;
     const uint Won = 1, BrokenOff = 3, DamageOfPower = 30;
     const int LastBlow = 1, Found = 2, Helped = 3;      // kinds of rewards
+    const int SpoilsLetter = 7;
 
     WildBosses Wild => World.Shared<WildBosses>();
 
-    public override void BeginDay(Player player) => player.Hunt.Rewards = 0;
+    public override void BeginDay(Player player)
+    {
+        Forget();      // what has run out meanwhile counts for its own day
+        if (player.Hunt.Day != EventCalendar.DayOf(Now)) (player.Hunt.Day, player.Hunt.Rewards) = (EventCalendar.DayOf(Now), 0);
+    }
 
     /// <summary>"boss 2": so many were found.</summary>
     public override bool Command(Player player, string word, uint[] numbers)
@@ -61,15 +66,36 @@ sealed class FriendBosses : Feature
     JSCBossCfg Row(WildBoss boss) => World.Tables.Find<JSCBossCfg>(boss.Row)!;
     uint MostHealth(WildBoss boss) => (uint)(Row(boss).initHp + boss.Level * Row(boss).GrowthHp);
 
-    /// <summary>Bosses whose time is over. The client sees by itself when a living one leaves, but not when the reward for a killed one runs out.</summary>
+    /// <summary>
+    /// Bosses whose time is over. The client sees by itself when a living one leaves, but not when the reward for a killed one runs out: that
+    /// comes by letter then.
+    /// </summary>
     void Forget()
     {
-        foreach (var boss in Wild.All.FindAll(boss => boss.Until <= Now))
-        {
-            Wild.All.Remove(boss);
-            if (boss.IsAlive) continue;
+        var gone = Wild.All.FindAll(boss => boss.Until <= Now);
+        if (gone.Count == 0) return;
+        Wild.All.RemoveAll(gone.Contains);
+        gone.RemoveAll(static boss => boss.IsAlive);
+        foreach (var boss in gone)
             foreach (var hunter in World.Players.Online.Where(player => boss.Hunters.Contains(player.Id))) hunter.Push(new Push12506 { bossID = boss.Id });
+        foreach (var hunter in gone.SelectMany(Players).Distinct().ToList()) SendSpoils(hunter, gone);
+    }
+
+    /// <summary>What he could have fetched until now, and no more than on those days.</summary>
+    void SendSpoils(Player hunter, List<WildBoss> gone)
+    {
+        var (hunt, sent) = (hunter.Hunt, new List<WildBoss>());
+        foreach (var boss in gone.Where(boss => boss.Damage.ContainsKey(hunter.Id) && !boss.Rewarded.Contains(hunter.Id)).OrderBy(static boss => boss.Until))
+        {
+            if (EventCalendar.DayOf(boss.Until) is var day && hunt.Day < day) (hunt.Day, hunt.Rewards) = (day, 0);
+            if (hunt.Rewards >= Setting(RewardsADay)) continue;
+            hunt.Rewards++;
+            sent.Add(boss);
         }
+        if (sent.Count == 0) return;
+        var names = string.Join('、', sent.Select(boss => Row(boss).name).Distinct());
+        hunter.Send(World, SpoilsLetter, $"{names}的战利品等了你一天，给你送来了。",
+            [.. sent.SelectMany(boss => Spoils(boss, hunter)).Select(static item => (item.itemID, item.itemNum))]);
     }
 
     /// <summary>Those that live, and those whose reward still waits.</summary>
@@ -219,14 +245,19 @@ sealed class FriendBosses : Feature
         Refuse.If(player.Hunt.Rewards >= Setting(RewardsADay), Code.NoEntriesLeft);
         boss.Rewarded.Add(player.Id);
         player.Hunt.Rewards++;
-        var part = boss.Killer == player.Id ? LastBlow : boss.Finder == player.Id ? Found : Helped;
-        var row = World.Tables.All<JSCBossRewardCfg>().Values.First(row => row.killtype == part);
-        var won = new[] { (row.ItemId_1, row.ItemNum_1), (row.ItemId_2, row.ItemNum_2), (row.reward_stone, row.stonenum) }
-            .Where(static item => item is { Item1: > 0, Item2: > 0 })
-            .Select(static item => new ItemRecord { itemID = (uint)item.Item1, itemNum = (uint)item.Item2 }).ToArray();
+        var won = Spoils(boss, player);
         foreach (var item in won) player.Give(item.itemID, item.itemNum, World);
         player.Push(new Push12506 { bossID = boss.Id });
         return new() { rewardTimes = player.Hunt.Rewards, itemList = won };
+    }
+
+    ItemRecord[] Spoils(WildBoss boss, Player player)
+    {
+        var part = boss.Killer == player.Id ? LastBlow : boss.Finder == player.Id ? Found : Helped;
+        var row = World.Tables.All<JSCBossRewardCfg>().Values.First(row => row.killtype == part);
+        return [.. new[] { (row.ItemId_1, row.ItemNum_1), (row.ItemId_2, row.ItemNum_2), (row.reward_stone, row.stonenum) }
+            .Where(static item => item is { Item1: > 0, Item2: > 0 })
+            .Select(static item => new ItemRecord { itemID = (uint)item.Item1, itemNum = (uint)item.Item2 })];
     }
 
     [Route]

@@ -39,8 +39,9 @@ public sealed class BossHunt
 {
     public uint Kills { get; set; }
 
-    /// <summary>Rewards claimed today.</summary>
+    /// <summary>Rewards claimed on a day, and on which: its beginning.</summary>
     public uint Rewards { get; set; }
+    public long Day { get; set; }
 
     /// <summary>What the last fight did: a sweep does about the same.</summary>
     public uint LastDamage { get; set; }

@@ -26,7 +26,7 @@ sealed class Arena : Feature
         if (state.BestRank == 0) return;
         var rank = Ranks.Evening.TryGetValue(player.Id, out var evening) ? evening : Ranks.RankOf(player.Id);
         if (World.Tables.All<JSCJJCRewardCfg>().Values.FirstOrDefault(row => row.ranking_star <= rank && rank <= row.ranking_end) is not { } reward) return;
-        for (var daysAgo = Math.Clamp(player.DaysPassed, 1, MostDaysPaid); daysAgo > 0; daysAgo--)
+        for (var daysAgo = Math.Min(1 + player.DaysMissed, MostDaysPaid); daysAgo > 0; daysAgo--)
         {
             var honor = (uint)(reward.reward2 * HonorShare(daysAgo) / 100);
             state.DayReward = new() { addGold = (uint)reward.reward1, addHonor = honor, dayRank = rank };

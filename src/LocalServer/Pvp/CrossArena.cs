@@ -22,7 +22,7 @@ sealed class CrossArena : Feature
         get
         {
             var first = World.Robots.ByPower.FirstOrDefault();
-            if (opponents.Field == null || opponents.First != first) opponents = (first, new(World));
+            if (opponents.Field == null || opponents.First != first) opponents = (first, new(World, World.Robots));
             return opponents.Field!;
         }
     }
@@ -48,8 +48,10 @@ sealed class CrossArena : Feature
     void Settle(Player player)
     {
         if (player.CrossArena.Season == 0 || CrossSeason.At(player.CrossArena.Season) is var past && Now < past.Ends) return;
+        var field = new CrossField(World, World.RobotsAt(past.Ends - 1));      // the others as they were when it ended, not as they are by now
         var places = World.Players.Names.Values.Append(player.Id).Distinct().Where(id => Entrants.GetValueOrDefault(id)?.Season == past.Begins)
-            .Select(id => (Player: World.Players.Get(id), Rank: RankOf(id, past, past.Ends), Of: Ranking(Entrants[id].Tier, past, past.Ends).Count)).ToArray();
+            .Select(id => (Player: World.Players.Get(id), Ranking: Ranking(Entrants[id].Tier, past, past.Ends, field)))
+            .Select(static it => (it.Player, Rank: PlaceOf(it.Player.Id, it.Ranking), Of: it.Ranking.Count)).ToArray();
         foreach (var (other, rank, of) in places)
             if (other.CrossArena.Season == past.Begins) Settle(other, Entrants[other.Id], rank, of);
     }
@@ -125,14 +127,16 @@ sealed class CrossArena : Feature
     }).ToArray())]);
 
     /// <summary>Everybody of a tier, the best first.</summary>
-    List<(uint Id, uint Score)> Ranking(uint tier, CrossSeason season, long at) =>
+    List<(uint Id, uint Score)> Ranking(uint tier, CrossSeason season, long at, CrossField? field = null) =>
     [
-        .. Field.Of(tier).Select(robot => (robot.Id, Score: season.ScoreOf(robot, at)))
+        .. (field ?? Field).Of(tier).Select(robot => (robot.Id, Score: season.ScoreOf(robot, at)))
             .Concat(Entrants.Where(it => it.Value.Tier == tier && it.Value.Season == season.Begins).Select(static it => (Id: it.Key, it.Value.Score)))
             .OrderByDescending(static it => it.Score).ThenByDescending(static it => it.Id),
     ];
 
-    uint RankOf(uint id, CrossSeason season, long at) => (uint)Ranking(Entrants[id].Tier, season, at).FindIndex(it => it.Id == id) + 1;
+    uint RankOf(uint id, CrossSeason season, long at) => PlaceOf(id, Ranking(Entrants[id].Tier, season, at));
+
+    static uint PlaceOf(uint id, List<(uint Id, uint Score)> ranking) => (uint)ranking.FindIndex(it => it.Id == id) + 1;
 
     [Route]
     Response15001 Show(Request15001 ask, Player player)

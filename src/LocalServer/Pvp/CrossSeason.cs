@@ -44,7 +44,7 @@ public sealed class CrossEntrant
 }
 
 /// <summary>The people of other servers, in tiers by their levels.</summary>
-sealed class CrossField(World world)
+sealed class CrossField(World world, Robots robots)
 {
     const int FirstLevel = 50, PlacesSetting = 1106, MostPlaces = 7;
     const uint Servers = 8;
@@ -52,7 +52,7 @@ sealed class CrossField(World world)
     /// <summary>This server.</summary>
     public const uint Home = 1;
 
-    readonly uint[][] tiers = Split([.. world.Robots.Strangers.Where(static robot => robot.Level >= FirstLevel).Select(static robot => robot.Id)],
+    readonly uint[][] tiers = Split([.. robots.Strangers.Where(static robot => robot.Level >= FirstLevel).Select(static robot => robot.Id)],
         Math.Max(1, world.Tables.All<JSCCrosspvpRankCfg>().Count));
 
     public uint Tiers => (uint)tiers.Length;
@@ -61,11 +61,11 @@ sealed class CrossField(World world)
     public static uint ServerOf(Robot robot) => Robots.IsStranger(robot) ? Home + 1 + robot.Id % (Servers - 1) : Home;
     public static string NameOf(uint server) => $"{server}区";
 
-    public Robot[] Of(uint tier) => tier >= 1 && tier <= Tiers ? [.. tiers[tier - 1].Select(world.Robots.Find).OfType<Robot>()] : [];
+    public Robot[] Of(uint tier) => tier >= 1 && tier <= Tiers ? [.. tiers[tier - 1].Select(robots.Find).OfType<Robot>()] : [];
 
     /// <summary>Where somebody of such power belongs. Nobody begins at the top.</summary>
     public uint TierFor(uint power) => (uint)Math.Clamp(Array.FindIndex(tiers, tier => tier.Length > 0
-        && power <= tier.Max(id => world.Robots.Find(id)!.Power)) is >= 0 and var at ? at + 1 : tiers.Length, 1, Math.Max(1, tiers.Length - 1));
+        && power <= tier.Max(id => robots.Find(id)!.Power)) is >= 0 and var at ? at + 1 : tiers.Length, 1, Math.Max(1, tiers.Length - 1));
 
     /// <summary>Whether a place of a team is open at a level. The setting has "place,level,open" for each.</summary>
     public bool IsOpen(uint place, uint level)
@@ -81,7 +81,7 @@ sealed class CrossField(World world)
     public RobotHero[][] TeamsOf(Robot robot)
     {
         var size = PlacesAt(robot.Level);
-        var all = world.Robots.TeamOf(robot, 2 * size);
+        var all = robots.TeamOf(robot, 2 * size);
         return [all[..Math.Min(size, all.Length)], all[Math.Min(size, all.Length)..]];
     }
 

@@ -7,7 +7,7 @@ sealed class Mines : Feature
 {
     const long OpensAfter = 5 * 3600, OpenFor = 12 * 3600;      // from ten to ten: days begin at five
     const int AttackSetting = 1144, ProtectSetting = 1145;
-    const int ContestLetter = 53, RankedShown = 50, Around = 200;
+    const int ContestLetter = 53, RankedShown = 50, Around = 200, DaysExpected = 7;
     const uint Full = 100;
     const double SharePerBuff = 0.1, AtRichest = 1.05;
     const int BetweenLooks = 15, Captured = 5;
@@ -74,19 +74,24 @@ sealed class Mines : Feature
         return contest;
     }
 
-    /// <summary>Diggers of all kinds. The richest seats belong to those who would be a match for the player who looks first.</summary>
-    void Populate(MineContest contest, long begins, Player player)
+    /// <summary>
+    /// Diggers of all kinds: an equal share of them for each player who may come, whoever looks first. The richest seats belong to those who would
+    /// be a match for him.
+    /// </summary>
+    void Populate(MineContest contest, long begins, Player first)
     {
         (contest.Begins, contest.Ends, contest.At, contest.IsPaid) = (begins, begins + OpenFor, begins, false);
         contest.Diggers.Clear();
         var alliances = World.Shared<Alliances>();
         var seats = areas.SelectMany(kind => World.Tables.All<JSCCrossdigMineralCfg>().Values.Where(row => row.area_id == kind)).ToArray();
         var richest = seats.Max(static row => (int?)row.mineral_id);
-        var near = World.Robots.NearOnAllServers(player.Level).Where(robot => alliances.Of(robot) != 0).Take(Around).ToArray();
-        var strong = World.Robots.ByPower.Where(robot => alliances.Of(robot) != 0).Union(near)
-            .OrderBy(robot => Math.Abs(robot.Power - player.Power * AtRichest))
-            .Take(seats.Count(row => row.mineral_id == richest)).Select(static robot => robot.Id).ToArray();
-        var usual = near.Select(static robot => robot.Id).Except(strong).ToArray();
+        Player[] players = [.. World.Players.All.Where(player => player.AllianceIn(World) != null && Player.Today(World) - player.CampaignDay < DaysExpected)];
+        if (players.Length == 0) players = [first];
+        Robot[][] near = [.. players.Select(player =>
+            World.Robots.NearOnAllServers(player.Level).Where(robot => alliances.Of(robot) != 0).Take(Around).ToArray())];
+        var strong = InTurns(players.Zip(near, (player, near) => World.Robots.ByPower.Where(robot => alliances.Of(robot) != 0).Union(near)
+            .OrderBy(robot => Math.Abs(robot.Power - player.Power * AtRichest)).ToArray())).Take(seats.Count(row => row.mineral_id == richest)).ToArray();
+        var usual = InTurns(near).Except(strong).Take(Around).ToArray();
         Random.Shuffle(strong);
         Random.Shuffle(usual);
         var (atRichest, next) = (0, 0);
@@ -98,6 +103,10 @@ sealed class Mines : Feature
                     Holder = row.mineral_id == richest ? strong.ElementAtOrDefault(atRichest++) : usual.ElementAtOrDefault(next++) })],
         })];
     }
+
+    /// <summary>The first of each, then the second of each, and nobody twice.</summary>
+    static IEnumerable<uint> InTurns(IEnumerable<Robot[]> lists) =>
+        lists.SelectMany(static list => list.Index()).OrderBy(static it => it.Index).Select(static it => it.Item.Id).Distinct();
 
     /// <summary>All seats have dug since the last look, robots have come for those of players, and some have changed hands between robots.</summary>
     void Dig(MineContest contest)
@@ -380,9 +389,10 @@ sealed class Mines : Feature
     {
         if (!IsPlayed(seat)) return;
         var (area, loser) = (contest.Areas.Find(area => area.Seats.Contains(seat))!, World.Players.Get(seat.Holder));
-        if (Watching(contest, (uint)contest.Areas.IndexOf(area) + 1).Contains(loser)) return;
+        // What has happened while nobody dug is reckoned when he comes back: he didn't see that.
+        if (contest.At >= Now - 2 * NextBlow && Watching(contest, (uint)contest.Areas.IndexOf(area) + 1).Contains(loser)) return;
         var place = World.Tables.Find<JSCCrossdigKuangqudesCfg>((int)area.Kind)?.name;
-        loser.Send(World, LossLetter, $"{Fighter(attacker).Name}占了你在{place}的矿位。");
+        loser.Report(World, LossLetter, $"{Fighter(attacker).Name}占了你在{place}的矿位。");
     }
 
     /// <summary>Nobody holds two seats where something is left to dig.</summary>

@@ -28,7 +28,8 @@ public sealed class VipState
 // The VIP level follows from the gold that was recharged.
 partial class Player
 {
-    const int MembersCard = 2, NewVipLevel = 9;
+    internal const int MembersCard = 2;
+    const int NewVipLevel = 9;
 
     public VipState Vip { get; set; } = new();
     public uint VipLevel { get; set; }
@@ -41,6 +42,10 @@ partial class Player
 
     /// <summary>Whoever holds the dearer month card is a member, and gets the membership's gifts each day.</summary>
     public bool IsMember(World world) => Vip.Cards.GetValueOrDefault(MembersCard) > world.Clock.Now;
+
+    /// <summary>On how many of the days without him a month card has run: each of them was paid for.</summary>
+    internal int DaysMissedWith(int card, World world) => Enumerable.Range(1, DaysMissed)
+        .Count(ago => Vip.Cards.GetValueOrDefault(card) > EventCalendar.DayOf(world.Clock.Now) - ago * EventCalendar.Day);
 
     /// <summary>Everything of the first gift for recharges was claimed.</summary>
     public bool HasFirstGifts(World world) => world.Tables.All<JSCFirstChargeActivityCfg>().Keys.All(gift => Vip.GiftDays.Contains(gift * 10 + 3));

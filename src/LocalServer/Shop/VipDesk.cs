@@ -15,7 +15,7 @@ sealed class VipDesk : Feature
 
     public override void BeginDay(Player player)
     {
-        WelcomeMember(player, World);
+        WelcomeMember(player, World, player.DaysMissedWith(Player.MembersCard, World));
         TellFirstGifts(player);
     }
 
@@ -55,6 +55,7 @@ sealed class VipDesk : Feature
     /// <summary>Hands out what has been paid for, and counts the payment.</summary>
     internal static void Deliver(JSCVipRechargeCfg row, Player player, World world)
     {
+        player.BeginDay(world);      // a channel also delivers to who is away: the days until now were none of what he buys
         var (vip, now) = (player.Vip, world.Clock.Now);
         var isOffer = player.ReceiveOffer(row, world);
         if (!isOffer) player.Add(ItemData.GOLD, (uint)row.gold);
@@ -86,13 +87,21 @@ sealed class VipDesk : Feature
         if (row.activityid != 0) Bounty.Activate(player, row.activityid, world);
     }
 
-    /// <summary>The membership's gifts of the day come by letter.</summary>
-    static void WelcomeMember(Player player, World world)
+    /// <summary>The membership's gifts of the day come by letter, in one with those of the days that he has missed.</summary>
+    static void WelcomeMember(Player player, World world, int missed = 0)
     {
-        if (!player.IsMember(world)) return;
-        player.Push(new Push15880 { state = 1 });
-        player.Send(world, "殿中贵客", "至尊月卡在身，便是殿中贵客。今日的厚礼请收好。", "万旗殿",
-            [.. Items.GetItemList(world.SettingText(MembersGifts)).Select(static gift => (gift.id, gift.num))]);
+        var isMember = player.IsMember(world);
+        if (isMember) player.Push(new Push15880 { state = 1 });
+        var days = (uint)missed + (isMember ? 1u : 0);
+        if (days == 0) return;
+        var text = (isMember, missed) switch
+        {
+            (true, 0) => "至尊月卡在身，便是殿中贵客。今日的厚礼请收好。",
+            (true, _) => $"至尊月卡在身，便是殿中贵客。你不在的{missed}天，厚礼一份没少，连同今日的请收好。",
+            _ => $"至尊月卡已经到期。到期前你不在的{missed}天，厚礼一份没少，请收好。",
+        };
+        player.Send(world, "殿中贵客", text, "万旗殿",
+            [.. Items.GetItemList(world.SettingText(MembersGifts)).Select(gift => (gift.id, gift.num * days))]);
     }
 
     [Route]

@@ -51,6 +51,23 @@ partial class Player
         Send(world, row.title, how == "" ? row.des : $"{row.des}\n\n{how}", row.sendName, items);
     }
 
+    /// <summary>
+    /// Sends a letter of the table "mail" that tells what others have done to him. Who is away finds one of a kind, with a line for each time.
+    /// </summary>
+    public void Report(World world, int mail, string what)
+    {
+        var title = world.Tables.Find<JSCMailCfg>(mail)?.title;
+        if (IsOnline || Mail.Letters.FindLast(letter => letter.State == Letter.New && letter.Title == title) is not { } unread)
+        {
+            Send(world, mail, what);
+            return;
+        }
+        (unread.Text, unread.SentAt) = ($"{unread.Text}\n{what}", world.Clock.Now);
+        Mail.Letters.Remove(unread);
+        Mail.Letters.Add(unread);
+        world.Players.Touch(this);
+    }
+
     public void Send(World world, string title, string text, string from, params (uint Item, uint Count)[] items)
     {
         var letter = Keep(new Letter

@@ -78,7 +78,6 @@ static partial class HandsRun
         [PanelID.SubAssetLoad] = "no part of the content is left to load",
         [PanelID.QueueLogin] = "the local server has room for everybody",
         [PanelID.PayelectFace] = "a partner's plug-in asks for it",
-        [PanelID.PlotFace_fixed_down_2d] = "no talk is told by pictures",
         [PanelID.GuideTanchuangFace] = "a lesson for who comes to level 22 without having been prepared",
         [PanelID.GuideAddReinfFace] = "nothing opens it",
         [PanelID.LoginSeleteFace] = "nothing opens it",

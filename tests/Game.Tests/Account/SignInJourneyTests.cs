@@ -271,7 +271,7 @@ public sealed class SignInJourneyTests : JourneyTest
         ZORUR.GameDataMgr.loginData.beforHpptTime = -1800;      // the tap signs in once more, and goes on by itself
         EnterCity();
         ZAD.PluginsSdkMgr.Logout();
-        Until(() => IsShown("LoginFace") && hand.Reads("登录成功"));
+        Until(() => IsShown("LoginFace") && hand.Reads("账号已就绪，可以进入游戏"));
         Assert.False(Login.isLoging);
     }
 

@@ -33,16 +33,20 @@ public sealed class TableTextTests : IDisposable
     {
         Write("heros.tsv", "id:int\tname:text\n1\t甲\n2\t乙\n");
         Write("monsters.tsv", "id:int\tname:text\n5\t丙\n");
-        Write("plot/a.talk", "# first\nplot 7\n1\t来[了]？\n5  来了。\n2  也来了。\n\nplot 8\n2  走。\n");
+        Write("plot/a.talk", "# first\nplot 7\n1\t来[了]？\n5  来了。\n2  也来了。\n\nplot 8 heads\n2  走。\n");
         var set = TableSet.Read(folder);
         var plots = set.Rows<JSCPlotCfg>().ToList();
         Assert.Equal([7, 8], plots.Select(static p => p.id));
         Assert.Equal(["[1][idle][0][甲][0][0][0][1][True]来[了]？", "[5][idle][0][丙][1][0][0][1][False]来了。", "[2][idle][0][乙][0][0][0][1][True]也来了。"],
             plots[0].file.Split('\n'));
         Assert.Equal([1, 5, 2], set.Rows<JSCPlotATTCfg>().Select(static s => s.id));
+        Assert.Equal([(int)PlotType.PT_fixed_down, (int)PlotType.PT_fixed_down_2d], plots.Select(static p => p.type));
+        Assert.EndsWith("[FFD070]乙：[-]走。", plots[1].file);
 
         Write("plot/a.talk", "plot 7\n9  谁？\n");
         Assert.Contains("a.talk(2,1)", Assert.Throws<ContentException>(() => TableSet.Read(folder)).Message);
+        Write("plot/a.talk", "plot 7 head\n1  谁？\n");
+        Assert.Contains("a.talk(1,1)", Assert.Throws<ContentException>(() => TableSet.Read(folder)).Message);
     }
 
     [Theory]

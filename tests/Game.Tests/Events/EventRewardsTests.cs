@@ -64,6 +64,7 @@ public sealed class EventRewardsTests : IDisposable
         NextDay();
         var cards = Ask<Response12651>(new Request12651());
         Assert.Equal((1u, 29u, 1u), (cards.commonStart, cards.commonLeftDays, cards.commonCanGet));
+        Assert.Equal(0u, game.Ask(new Request12819 { activityID = Run(ActitityType.DLJL) }).code);      // or the letter would bring its gold as well
         NextDay();
         Assert.Equal(0u, game.Ask(new Request12651()).code);
         Assert.Contains(game.Player.Mail.Letters.SelectMany(static letter => letter.Items), item => (item.itemID, item.itemNum) == (ItemData.GOLD, paid));

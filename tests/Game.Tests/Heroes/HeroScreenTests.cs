@@ -31,6 +31,30 @@ public sealed class HeroScreenTests : FeatureJourney
         Rest(0.3);
     }
 
+    /// <summary>The hand says so of whom it points at. He may be far down the list, or stand under another country.</summary>
+    [Theory]
+    [InlineData(1001, 1, 3, 1006, 20, 6)]      // the better grade, whatever the other has been given
+    [InlineData(2003, 9, 2, 1002, 3, 6)]       // of equals who has come further
+    [InlineData(1002, 9, 4, 2003, 9, 2)]
+    public void The_hand_sends_the_best_of_those_who_wait_to_the_empty_place(uint best, uint level, uint stars, uint other, uint otherLevel, uint otherStars)
+    {
+        const uint waiting = 3012;
+        const int firstOwned = 15;
+        SignIn(player =>
+        {
+            player.Level = 20;
+            player.Heroes[best] = new OwnedHero { Id = best, Level = level, Stars = stars };
+            player.Heroes[other] = new OwnedHero { Id = other, Level = otherLevel, Stars = otherStars };
+            player.Heroes[waiting] = new OwnedHero { Id = waiting, Level = 1, Stars = 1 };
+        });
+        Roster.curHeroPanelTog = HERO_COUNTRY.HC_WU;      // looked at before: there is somebody, too
+        ZORUR.FaceCenter.OpenHeroFace(Add);
+        Until(() => Shows("HeroFace"));
+        Rest(0.3);
+        var name = ZORUR.FaceCenter.heroFaceMdt!.GetGuideBtnTr(firstOwned, 0, "Obj_offse/SpriteBG/Label_name");
+        Assert.Equal((best, Hero(best).NameQty), (Roster.ForEmptyPlace?.id, name?.Object.Get<Label>()?.Text));
+    }
+
     [Fact]
     public void A_newcomer_reads_of_his_first_hero_calls_a_second_and_raises_the_first()
     {

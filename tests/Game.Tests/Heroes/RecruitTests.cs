@@ -46,7 +46,7 @@ public sealed class RecruitTests : FeatureJourney
         Tap("EliteCardOne_btn");
         Until(() => Player.Recruit is { FreeElite: 1, EliteDraws: 1 });
         SeeAll();
-        Until(() => Text("CardAgainOneCost_txt") == "280" && Text("CardAgainOneInfo_txt") == "再招8次后必得SS武将");
+        Until(() => Text("CardAgainOneCost_txt") == "280" && Text("CardAgainOneInfo_txt") == "再招8次后，下次必得SS武将");
     }
 
     /// <summary>A newcomer's gold is gone with it. Half of such draws would bring goods.</summary>
@@ -260,12 +260,12 @@ public sealed class RecruitTests : FeatureJourney
     }
 
     [Theory]
-    [InlineData(0, "再招9次后必得SS武将", "再十连4次后必得SSS武将")]
-    [InlineData(9, "本次必得SS武将", "再十连4次后必得SSS武将")]
-    [InlineData(40, "再招9次后必得SSS武将", "本次十连必得SSS武将")]
+    [InlineData(0, "再招9次后，下次必得SS武将", "再十连4次后，下次必得SSS武将")]
+    [InlineData(9, "本次必得SS武将", "再十连4次后，下次必得SSS武将")]
+    [InlineData(40, "再招9次后，下次必得SSS武将", "本次十连必得SSS武将")]
     [InlineData(49, "本次必得SSS武将", "本次十连必得SSS武将")]
-    [InlineData(50, "再招9次后必得SS武将", "再十连4次后必得SSS武将")]
-    [InlineData(95, "再招4次后必得SSS武将", "本次十连必得SSS武将")]
+    [InlineData(50, "再招9次后，下次必得SS武将", "再十连4次后，下次必得SSS武将")]
+    [InlineData(95, "再招4次后，下次必得SSS武将", "本次十连必得SSS武将")]
     [InlineData(99, "本次必得SSS武将", "本次十连必得SSS武将")]
     public void The_player_reads_how_far_the_next_certain_hero_is(uint draws, string one, string ten)
     {

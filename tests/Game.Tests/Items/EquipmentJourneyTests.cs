@@ -174,6 +174,21 @@ public sealed class EquipmentJourneyTests : FeatureJourney
     }
 
     [Fact]
+    public void Better_gear_by_one_tap_tells_what_the_old_still_holds()
+    {
+        Begin((Sword, 1), (3064011, 1));
+        var old = Player.Equipment.Owned.Values.Single(static piece => piece.Item == Sword);
+        MsgEquip.Instance.ReqEquipPut(Hero1, old.Id);
+        Until(() => Hero(Hero1).wearEquipList[0] != null);
+        MsgEquip.Instance.ReqEquipStrengthen(old.Id, 0);
+        Until(() => Gear.GetEquipUnit(old.Id)!.usedCopper > 0);
+        ZORUR.FaceCenter.OpenTeamFace(0, 0);
+        Tap("Button_reloading_sp");
+        Until(() => hand.Reads($"{old.CopperSpent}铜钱"));
+        Assert.Equal(0u, old.Hero);
+    }
+
+    [Fact]
     public void Melted_equipment_returns_what_the_furnace_has_promised()
     {
         Begin((Sword, 2));
@@ -181,6 +196,7 @@ public sealed class EquipmentJourneyTests : FeatureJourney
         MsgEquip.Instance.ReqEquipStrengthen(piece.Id, 0);
         Until(() => Gear.GetEquipUnit(piece.Id)!.strengthenLv > 1);
         Assert.True(Player.Copper < 100000);
+        ZORUR.GameDataMgr.playerData.Fighting![0].heroID = 0;      // nobody would miss a sword
         ZORUR.GameDataMgr.recoveryData.recoveryType = RecoveryData.RecoveryType.Equip;
         ZORUR.FaceCenter.OpenRecoveryFace();
         Tap("Button_addAuto_btn");

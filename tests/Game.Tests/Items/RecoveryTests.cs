@@ -69,11 +69,11 @@ public sealed class RecoveryTests : FeatureJourney
     [Fact]
     public void Pets_become_souls_and_a_grown_one_begins_anew()
     {
-        const uint Kind = 5010001, Dew = 5001006;
+        const uint Kind = 5010001, Other = 5010002, Dew = 5001006;      // one of its kind would be its next star
         Open(player =>
         {
             player.Pets.HasMetFirst = true;
-            for (var i = 0; i < 3; i++) player.AddPet(Kind, World);
+            foreach (var kind in new[] { Kind, Other, Other }) player.AddPet(kind, World);
             var grown = player.Pets.Owned["pet1"];
             (grown.Level, grown.Exp, grown.Eaten[Dew]) = (5, 7, 4);
         });
@@ -81,7 +81,7 @@ public sealed class RecoveryTests : FeatureJourney
         Tap("Button_petResolevAddAuto_btn");
         Tap("Button_petResolve_btn");
         Agree();
-        var worth = (uint)World.Tables.Find<JSCPetsCfg>((int)Kind)!.pet_resolve;
+        var worth = (uint)World.Tables.Find<JSCPetsCfg>((int)Other)!.pet_resolve;
         Assert.Equal((1, 2 * worth), (Player.Pets.Owned.Count, Player.Count(ItemData.PETRESOLVE)));
 
         Tap("Toggle_petBeReborn_tog");

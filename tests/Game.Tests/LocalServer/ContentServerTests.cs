@@ -42,6 +42,21 @@ public sealed class ContentServerTests : IDisposable
         Assert.Equal("新版本", Get("/online/version_cfg/7_update.txt").Text);
     }
 
+    [Fact]
+    public void Another_announcement_has_another_address_and_the_same_one_keeps_its_own()
+    {
+        var addresses = new[] { "今晚", "今晚", "明晚" }.Select(text =>
+        {
+            Write("content/pages/bulletin.txt", text);
+            var entry = JsonDocument.Parse(Get("/online/all_vs_cfg/Android/7/1_1.0.0_allvs_cfg.json").Text).RootElement[0];
+            var address = entry.GetProperty("bulletinurl").GetString();
+            Assert.Equal(text, Get(entry.GetProperty("assetsurl").GetString() + address).Text);
+            return address;
+        }).ToArray();
+        Assert.Equal(addresses[0], addresses[1]);
+        Assert.NotEqual(addresses[0], addresses[2]);
+    }
+
     [Theory]
     [InlineData(null, HttpStatusCode.OK, "0123456789")]
     [InlineData(4L, HttpStatusCode.PartialContent, "456789")]

@@ -262,6 +262,30 @@ public sealed class CrossArenaServerTests
         });
     }
 
+    [Theory]
+    [InlineData(5)]
+    [InlineData(120)]
+    public void The_place_that_is_paid_is_that_of_the_seasons_end_however_late_he_comes(int days)
+    {
+        using var game = Enter();
+        game.Ask(new Request15001());
+        var place = 0u;
+        game.Prepare(player =>
+        {
+            var world = game.Server.World;
+            var entrant = world.Shared<CrossEntrants>().Players[player.Id];
+            entrant.Score = 1200;
+            world.Clock.Set(wednesday.AddDays(5));
+            var season = CrossSeason.At(wednesday.ToUnixTimeSeconds());
+            var others = new CrossField(world, world.RobotsAt(season.Ends - 1)).Of(entrant.Tier);
+            place = 1 + (uint)others.Count(robot => season.ScoreOf(robot, season.Ends) >= 1200);
+            world.Clock.Set(wednesday.AddDays(days));
+        });
+        game.Ask(new Request15001());
+        Assert.EndsWith($"段位排在第{place}名，共1200分。",
+            Assert.Single(game.Player.Mail.Letters, static letter => letter.Title.Contains("赛季")).Text);
+    }
+
     [Fact]
     public void On_Monday_the_season_is_paid_and_on_Tuesday_all_begin_anew()
     {

@@ -115,17 +115,51 @@ public sealed class MinesTests
             && letter.Items.Exists(item => item.itemID == spoils.reward1_id));
     }
 
-    [Fact]
-    public void Who_looks_away_may_lose_his_seat_and_reads_of_it()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]      // he has closed the game before the area's screen
+    public void Who_looks_away_may_lose_his_seat_and_reads_of_it(bool isWatching)
     {
         using var game = Enter();
         game.Ask(new Request15103());
         Conquer(game, area: 6, seat: 1);
+        if (isWatching)
+        {
+            Assert.Equal(0u, game.Ask(new Request15105 { area = 6 }).code);
+            game.Server.World.Agenda.Dispose();
+        }
         game.Prepare(static player => player.Power = 1);
         Wait(game, 6 * 3600);
         game.Ask(new Request15101());
         Assert.DoesNotContain(game.Server.World.Shared<MineContest>().Seats, seat => seat.Holder == game.Player.Id);
         Assert.Contains(game.Player.Mail.Letters, static letter => letter.Text.EndsWith("占了你在旗金矿的矿位。", StringComparison.Ordinal));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Whoever_comes_first_all_find_their_like(int first)
+    {
+        using var game = Enter();
+        game.Prepare(player =>
+        {
+            var world = game.Server.World;
+            Player[] players = [player, world.Players.Get(2000000008), world.Players.Get(2000000009)];
+            foreach (var (other, level) in players.Zip([55u, 30u, 1u]))
+            {
+                (other.Level, other.CreatedAt) = (level, world.Clock.Now);
+                other.BeginDay(world);
+                other.Power = 100 * level * level;
+            }
+            players[1].Enter(player.AllianceIn(world)!, world);
+            player.AllianceIn(world)!.Members[players[1].Id] = new();
+            world.Clock.Advance(TimeSpan.FromDays(1));
+            players[first].BeginDay(world);      // who hasn't found an alliance yet can't dig
+            var levels = world.Shared<MineContest>().Seats.Select(seat => world.Robots.Find(seat.Holder)!.Level).ToList();
+            Assert.InRange(levels.Count(static level => level > 42), levels.Count / 4, levels.Count * 3 / 4);
+            Assert.DoesNotContain(levels, static level => level < 20);
+        });
     }
 
     [Theory]

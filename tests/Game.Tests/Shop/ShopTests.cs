@@ -42,10 +42,10 @@ public sealed class ShopTests : FeatureJourney
     }
 
     [Fact]
-    public void Whoever_closes_the_offer_to_sell_is_left_in_peace()
+    public void Whoever_closes_the_offer_to_sell_is_left_in_peace_until_he_has_twice_as_much()
     {
         var loot = (uint)CfgMgr.Instance.GetItemCfgDic().Values.First(static row => row.price > 0).id;
-        Open(General, player => player.Give(loot, 1, World));
+        Open(General, player => player.Give(loot, 3, World));
         Until(() => Shows("AutoShopFace"));
         ZORUR.UIMgr.GoBack();
         Until(() => !Shows("AutoShopFace"));
@@ -54,6 +54,10 @@ public sealed class ShopTests : FeatureJourney
         ZORUR.FaceCenter.OpenShopFace(General);
         game.StepFor(1);
         Assert.False(Shows("AutoShopFace"));
+        ZORUR.GameDataMgr.propData.GetPropUnit(loot)!.num = 5;
+        Assert.False(ZORUR.GameDataMgr.shopData.IsTimeToSell);
+        ZORUR.GameDataMgr.propData.GetPropUnit(loot)!.num = 6;
+        Assert.True(ZORUR.GameDataMgr.shopData.IsTimeToSell);
     }
 
     [Fact]

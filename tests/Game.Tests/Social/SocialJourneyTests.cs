@@ -110,6 +110,24 @@ public sealed class SocialJourneyTests : FeatureJourney
         Until(() => ZORUR.GameDataMgr.liaoTianData.GetChatList(ChatTab.World, 0).Any(static said => said.chatContent == "大家好"));
     }
 
+    /// <summary>The button says what it does.</summary>
+    [Fact]
+    public void Who_writes_on_to_a_stranger_is_asked_to_befriend_him()
+    {
+        SignIn(static player => player.Level = 30);
+        var stranger = Somebody;
+        (ZORUR.GameDataMgr.liaoTianData.sendID, ZORUR.GameDataMgr.liaoTianData.sendName) = ((int)stranger.Id, stranger.Name);
+        Screens.OpenLiaoTian(ChatTab.Private);
+        Until(() => Screens.chatPrivateUIFaceMdt is { isOpen: true });
+        for (var said = 0; !Shows("DialogFace"); said++)
+        {
+            Screens.chatPrivateUIFaceMdt!.view.input_ip.Value = $"你好{said}";      // the same words in the same second are one message
+            Tap("ChatPrivateFace/send_sp");
+            Until(() => ZORUR.GameDataMgr.liaoTianData.CheckPrivateChat2ObjNum(stranger.Id) > said || Shows("DialogFace"));
+        }
+        Assert.Equal(("加为好友", "取消"), (Text("OKBtn_sp/OKLabel_txt"), Text("CancelBtn_sp/CancelLabel_txt")));
+    }
+
     [Fact]
     public void Who_reads_older_lines_of_the_chat_stays_there_until_he_speaks()
     {

@@ -131,6 +131,8 @@ public sealed class DefenseSoulJourneyTests : FeatureJourney
         Tap("select_wrap/0");
         Tap("materialSure_sp");
         Tap("upStar_sp");
+        Until(() => Text("DialogFace/content_txt")?.Contains("出战武将用得上", StringComparison.Ordinal) == true);      // he wears none yet
+        Tap("OKBtn_sp");
         Until(() => soul.Stars == 1 && Souls.GetDefSoulUnit(soul.Id)!.starsLv == 1 && Text("curStar_txt") == "1");
         Assert.Same(soul, Player.DefenseSouls.Owned.Values.Single());
         Until(() => Souls.curSelectUpStarCostList.Count == 0);
@@ -178,7 +180,7 @@ public sealed class DefenseSoulJourneyTests : FeatureJourney
         OwnedSoul soul = null!;
         Begin(player =>
         {
-            soul = Add(player, First);
+            (soul = Add(player, First)).Hero = Hero1;
             Add(player, Second).Hero = Hero1;
             Add(player, Second).Level = 5;
             for (var i = 0; i < free; i++) Add(player, Second);
@@ -220,6 +222,7 @@ public sealed class DefenseSoulJourneyTests : FeatureJourney
             Add(player, Second, stars: 2);
             Add(player, Universal, stars: 2);
             Add(player, Second);
+            player.Lineup[0] = 0;      // nobody would miss any
         });
         ZORUR.FaceCenter.OpenDefenseSoulComposeUIMdtFace();
         Until(() => Shows("DefenseSoulCompose"));

@@ -3,7 +3,7 @@ namespace Bannerhall.Game.Tests;
 /// <summary>Dialogues, read and tapped through in the city.</summary>
 public sealed class PlotTests : JourneyTest
 {
-    const int FirstTalk = 11;
+    const int FirstTalk = 11, TalkOfHeads = 21;
     readonly List<string> heard = [];
 
     public PlotTests()
@@ -11,13 +11,18 @@ public sealed class PlotTests : JourneyTest
         EnterAsGuest();
         foreach (var name in new[] { EventNameMgr.PLOT_START, EventNameMgr.PLOT_END, GameMgr.GAMELOST })
             ZEventCenter.AddEventListener(name, ev => heard.Add($"{name} {ev.arg}"));
-        ZORUR.PlotMgr.Open(FirstTalk);
-        Until(() => IsShown("PlotFace_fixed_down"));
+    }
+
+    void Open(int talk, string screen)
+    {
+        ZORUR.PlotMgr.Open(talk);
+        Until(() => IsShown(screen));
     }
 
     [Fact]
     public void A_tap_finishes_the_line_and_the_next_tap_brings_the_answer()
     {
+        Open(FirstTalk, "PlotFace_fixed_down");
         var lines = PlotManager.PlotFileList.ToArray();
         Assert.Equal(["小羔", "莫日台", "小羔", "莫日台"], lines.Select(static line => line.name));
         foreach (var line in lines)
@@ -38,10 +43,27 @@ public sealed class PlotTests : JourneyTest
     [Fact]
     public void Lines_go_on_by_themselves_and_a_lost_battle_ends_them()
     {
+        Open(FirstTalk, "PlotFace_fixed_down");
         game.StepFor(5 + 3.5);
         Assert.Equal("莫日台", hand.Text("Obj_PloatItem02_go/Label_name"));
         ZEventCenter.DispatchEvent(new ZEvent(GameMgr.GAMELOST));
         Until(() => !IsShown("PlotFace_fixed_down"));
         Assert.Contains("PLOT_END 11", heard);
+    }
+
+    [Fact]
+    public void Painted_heads_say_a_line_at_each_tap_and_stay_until_the_last()
+    {
+        Open(TalkOfHeads, "PlotFace_fixed_down_2d");
+        (string Box, string Head)[] speakers = [("left", "head/eerdong"), ("right", "head/moritai"), ("left", "head/eerdong")];
+        foreach (var (line, (box, head)) in PlotManager.PlotFileList.ToArray().Zip(speakers))
+        {
+            ZORUR.UIMgr.GoBack();
+            Assert.Equal(line.file, hand.Text($"GuideTip_{box}_go/Label_file"));
+            Assert.Equal(head, hand.Find($"GuideTip_{box}_go/Sprite_head")!.Get<Sprite>()!.SpriteName);
+            Tap("Button_next_btn");
+        }
+        Until(() => !IsShown("PlotFace_fixed_down_2d"));
+        Assert.Equal(["PLOT_START ", "PLOT_END 21"], heard);
     }
 }

@@ -5,10 +5,14 @@ namespace Bannerhall.Game;
 partial class TeamFaceMdt
 {
     const int Equipment = 4;      // places; treasures can't be strengthened so
-    const int AtTheirEnd = 332, NoCopper = 333, Asks = 328, NothingBetter = 339, Lucky = 40632, Spent = 40633, MasterNeeds = 2040, MasterTitle = 2091;
+    const int AtTheirEnd = 332, NoCopper = 333, Asks = 328, NothingBetter = 339, Lucky = 40632, Spent = 40633, MasterNeeds = 2040, MasterTitle = 2091,
+        StillHolds = 40915;
 
     /// <summary>Pieces that the server has yet to put on.</summary>
     int _changeEquipNum;
+
+    /// <summary>Copper that was spent on what they replace.</summary>
+    long laidAside;
 
     /// <summary>Whose gear one tap strengthens. That takes a moment, in which the player may look at somebody else.</summary>
     HeroUnit? strengthened;
@@ -167,6 +171,7 @@ partial class TeamFaceMdt
         Gear.CurEquipStrengMasterLv = Gear.getEquipStrengMaster(hero.id);
         Gear.Remember(hero);
         _changeEquipNum = better.Count;
+        laidAside = better.Sum(piece => (long)(hero.wearEquipList[(int)piece.EquipType]?.usedCopper ?? 0));
         foreach (var piece in better)
         {
             Gear.changeEquip = piece.equipId;
@@ -177,6 +182,8 @@ partial class TeamFaceMdt
     /// <summary>After the last piece comes the summary.</summary>
     void PushHeroWearEquip(ZEvent news)
     {
-        if (_changeEquipNum > 0 && news.arg1 is true && --_changeEquipNum == 0) Gear.PlayAddAttribute();
+        if (_changeEquipNum == 0 || news.arg1 is not true || --_changeEquipNum > 0) return;
+        Gear.PlayAddAttribute();
+        if (laidAside > 0 && ZORUR.GameDataMgr.functionData.IsOpenFunction(RecoveryData.MeltingFunction)) Say(StillHolds, laidAside);
     }
 }

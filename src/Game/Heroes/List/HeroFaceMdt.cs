@@ -163,22 +163,22 @@ public sealed partial class HeroFaceMdt : MediatorBase<HeroUIPanel>
 
     const int GivenHero = 8, FirstOwned = 15;
 
-    /// <summary>The fighter who is worth the most books: nobody trains whom he will soon send home.</summary>
+    /// <summary>
+    /// Of the fighters who can gain a level, the one who is worth the most books: nobody trains whom he will soon send home.
+    /// </summary>
     static uint Mainstay =>
-        Roster.GetHeroListFighting().OrderBy(static hero => hero.lv >= Player.Level).ThenByDescending(static hero => hero.Intelligence)
-            .FirstOrDefault()?.id ?? 0;
+        Roster.GetHeroListFighting().MaxBy(static hero => (Roster.CanShengjiHero(hero.id, true), hero.Intelligence, hero.lv, hero.power))?.id ?? 0;
 
     public override bool IsGuideDone(int type, string btnPath) => type == FirstOwned && Mode == FaceStateEnum.Add && !Player.IsHaveBattleSlot;
 
     public override Transform? GetGuideBtnTr(int type, uint itemID, string btnPath)
     {
         if (!isUpateWrap || type is not (GivenHero or FirstOwned)) return null;
-        if (type == FirstOwned && curTogType != HC_ALL && !entries.Exists(IsMeant)) Choose(HC_ALL);      // the player has looked at one country before
         // The list goes by power, which says little while nobody has been trained.
-        if (type == FirstOwned && Mode != FaceStateEnum.Strengthen
-            && entries.Where(IsMeant).MaxBy(static hero => (hero!.lv, hero.IntelligenceTip, hero.power)) is { } best)
-            (type, itemID) = (GivenHero, best.id);
+        if (type == FirstOwned && Mode == FaceStateEnum.Add && Roster.ForEmptyPlace is { } best) (type, itemID) = (GivenHero, best.id);
         if (type == GivenHero && itemID == 0) itemID = Mainstay;
+        // The player has looked at one country before.
+        if (curTogType != HC_ALL && !entries.Exists(hero => type == FirstOwned ? IsMeant(hero) : hero?.id == itemID)) Choose(HC_ALL);
         var all = rows.Rows.ToList();
         var found = type == FirstOwned ? all.Find(row => IsMeant(row.curHero)) ?? all[0] : all.Find(row => row.curHero?.id == itemID);
         if (found == null && Roster.GetHeroUnit(itemID) is { } hero) (found = all[0]).UpdateView(hero, this);

@@ -155,13 +155,23 @@ public sealed partial class CardFaceMdt : MediatorBase<CardUIPanel>, IZUpdate
     void RefreshElite()
     {
         view.EliteBubble_txt.Text = Cards.eliteTenStrNoRed;
-        view.eliteInvevit_txt.Text = $"{Cards.eliteOne}";
+        ShowNextCertain();
         view.EliteCardTime_txt.Text = Text(Cards.eliteFree == 0 ? FreeDaily : NoneLeft);
         var (one, sign) = (view.EliteCardOneCost_txt, view.EliteCardOneCost_sp);
         if (Cards.eliteFree == 0) ShowPrice(one, sign, Text(Free), "", 320);
         else if (cardEliteProp.num >= 1) ShowPrice(one, sign, "1", Gold, 343);
         else ShowPrice(one, sign, $"{Setting(ElitePrice)}", Ingot, 343);
         (view.EliteCardTenCost_txt.Text, view.EliteCardTenCost_sp.SpriteName) = cardEliteProp.num >= 10 ? ("10", Gold) : ($"{Setting(EliteTenPrice)}", Ingot);
+    }
+
+    /// <summary>What the results say, too, with its number in gold; the certain draw itself has none.</summary>
+    void ShowNextCertain()
+    {
+        view.eliteInvevit_txt.Text = $"{Cards.eliteOne}";
+        var isNow = Cards.eliteOne == 0;
+        view.before_txt.Object.Active = view.eliteInvevit_txt.Object.Active = view.after_txt.Object.Active = !isNow;
+        view.certain_txt.Text = isNow ? Cards.eliteOneStr : "";
+        view.after_txt.Text = Cards.eliteOneStr.Split(view.eliteInvevit_txt.Text)[^1];
     }
 
     /// <param name="sign">What pays; nothing for a free draw.</param>

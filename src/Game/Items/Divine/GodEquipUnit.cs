@@ -159,6 +159,9 @@ public sealed partial class GodEquipUnit
         }
     }
 
+    /// <summary>The chips that all further awakenings take.</summary>
+    public long ChipsToAwaken => Enumerable.Range(awakenLv, Math.Max(0, cfg.awaken_lv - awakenLv)).Sum(level => (long)(Awakening(level)?.awaken_num1 ?? 0));
+
     JSCHeavenWeaponAwakenCfg? Awakening(int level) => CfgMgr.Instance.GetHeavenWeaponAwakenCfg(id * 100 + level);
 
     static int[] Values(JSCHeavenWeaponStrengthenCfg? row, int missing) =>

@@ -31,7 +31,8 @@ partial class EquipData
     {
         const uint PurpleFrom = 40;
         var highest = Player.Level >= PurpleFrom ? PROP_QUATILY.PQ_PURPLE : PROP_QUATILY.PQ_BLUE;
-        return GetEatableList(uniqueId).FindAll(piece => piece.EquipType == ET_ROBEXP || piece.Quatily <= (int)highest);
+        var food = GetEatableList(uniqueId).FindAll(piece => piece.EquipType == ET_ROBEXP || piece.Quatily <= (int)highest);
+        return [.. food.Except(TeamNeeds.Missed(food))];
     }
 
     /// <summary>What is worth nothing but experience comes first.</summary>

@@ -21,7 +21,8 @@ partial class EquipData
         static long Worth(int stone, int each) => (long)Bag.GetPropUnitCount((uint)stone) * each;
     }
 
-    public bool isEquipUpstarsRedHint(string? uniqueId) => isEquipUpstarsRedHint(GetEquipUnit(uniqueId), isTips: false);
+    public bool isEquipUpstarsRedHint(string? uniqueId) => GetEquipUnit(uniqueId) is { } piece && isEquipUpstarsRedHint(piece, isTips: false)
+        && HasCopiesToSpare(piece, piece.equipStarsCfg!.costthis);
 
     /// <param name="isTips">The player hears why not.</param>
     public bool isEquipUpstarsRedHint(EquipUnit? piece, bool isTips)
@@ -61,7 +62,10 @@ partial class EquipData
     /// <summary>Exactly enough copper is not told.</summary>
     public bool isTreasureRefineRedHint(string? uniqueId) => GetEquipUnit(uniqueId) is { refineLv: <= 19, treasureRefineCfg: { } row } treasure
         && GetEquipNumOnRefine(treasure.equipId) >= row.cost_2 && Has(Bag.GetPropUnitCount((uint)row.costitem_1), row.cost_1)
-        && (row.costgold < 0 || Player.Copper > row.costgold);
+        && (row.costgold < 0 || Player.Copper > row.costgold) && HasCopiesToSpare(treasure, row.cost_2);
+
+    /// <summary>A copy that somebody who fights would rather wear is no material.</summary>
+    bool HasCopiesToSpare(EquipUnit piece, int needed) => needed <= 0 || TeamNeeds.Unworn([.. Copies(piece)]) >= needed;
 
     public bool isTreasureStrengAutoAddRedHint(string? uniqueId) => uniqueId != null && GetAutoList(uniqueId).Count > 0;
 

@@ -212,11 +212,10 @@ public sealed partial class MsgEquip : Handler<MsgEquip>
             BehaviourUtil.DelayCall(Forging, () => Prizes.Show([((uint)row.itemID, (uint)row.itemNum)]));
     }
 
-    /// <summary>Each looks through all that the player has: once is enough for news that have come together.</summary>
+    /// <summary>It looks through all that the player has: once is enough for news that have come together.</summary>
     static void TellHints(ServerMessage news)
     {
         if (!news.isLast) return;
-        ZORUR.NotifyMgr.Notify(NotifyType.NT_Recovery, ZORUR.GameDataMgr.recoveryData.isRecoveryEquipRedHint());
         ZORUR.NotifyMgr.Notify(NotifyType.NT_Equip_Upgrade, ZORUR.GameDataMgr.equipUpgradeData.isRedPoint());
     }
 

@@ -8,6 +8,7 @@ public sealed partial class PreviewFaceMdt : MediatorBase<PreviewFaceView>
 {
     const int Resolve = 40112, Rebirth = 40113, PetResolve = 5323, PetRebirth = 5341, Chips = 80003, ResolveText = 2220, RebirthText = 2224;
     const int GoodPets = 5330, Yes = 23, No = 24;
+    const int Missed = 40912, PreciousGear = 40913, PreciousWeapons = 40914;
     const int GoodPet = 3;      // grade: whoever resolves these is asked again
     const int RebirthSound = 254, ResolveSound = 255;
     const int InView = 5;
@@ -38,8 +39,7 @@ public sealed partial class PreviewFaceMdt : MediatorBase<PreviewFaceView>
         };
         view.Obj_Gold_go.Active = isRebirth;
         view.costGold_txt.Text = $"{Cost}";
-        view.Label_downInfo_txt.Object.Active = Data.recoveryType == RecoveryType.GodEquip && Data.isHaveHighGodEquip()
-            || Data.recoveryType == RecoveryType.Equip && Data.isHaveHighEquip();
+        view.Label_downInfo_txt.Text = Warning;
         While(open: HeroData.DetailsTold, RefreshProp);      // asked for when he was chosen
         While(open: MsgGodEquip.RefiningTold, RefreshProp);
         RefreshProp();
@@ -49,6 +49,27 @@ public sealed partial class PreviewFaceMdt : MediatorBase<PreviewFaceView>
     public override void OnDestroy() => ItemBase.ClearItemBase(PropList);
 
     static uint Cost => Data.recoveryType == RecoveryType.DefSoulReborn ? (uint)SoulSettings.Number(SoulRules.RebirthGold) : RecoveryRules.RebirthPrice;
+
+    /// <summary>What the team would miss is named; of the rest what is precious is told.</summary>
+    static string Warning
+    {
+        get
+        {
+            var missed = TeamNeeds.Named(Data.recoveryType switch
+            {
+                RecoveryType.Equip => TeamNeeds.Missed(Data.GetCurSeleteEquipUnitList()).Select(static piece => piece.Name),
+                RecoveryType.Pet_resolve => TeamNeeds.Missed(Data.GetCurSeleteResolvePetList().Select(ZORUR.GameDataMgr.petsData.GetPetUnit)
+                    .OfType<PetUnit>()).Select(static pet => pet.Name),
+                RecoveryType.DefSoulResolve => TeamNeeds.Missed(Data.GetCurSeleteDefSoulUnitList()).Select(static soul => soul.Name),
+                RecoveryType.Chip when Bag.GetPropUnit(Data.CurSeletePropChipID) is { } chip && Data.CurSeletePropChipNum > TeamNeeds.SpareChips(chip) =>
+                    [chip.Name],
+                _ => [],
+            });
+            return missed != "" ? Text(Missed, missed)
+                : Data.recoveryType == RecoveryType.GodEquip && Data.isHaveHighGodEquip() ? Text(PreciousWeapons)
+                : Data.recoveryType == RecoveryType.Equip && Data.isHaveHighEquip() ? Text(PreciousGear) : "";
+        }
+    }
 
     void RefreshProp()
     {

@@ -20,7 +20,8 @@ public sealed partial class RecoveryChipMdt : MediatorBase<RecoveryChipView>
     public override void OnOpen()
     {
         view.Panel_Chip_pn.Depth = view.depth + 1;
-        chipUnitList = ZORUR.GameDataMgr.propData.GetHeroChipList();
+        // Those that the line-up still grows with stand at the end.
+        chipUnitList = [.. ZORUR.GameDataMgr.propData.GetHeroChipList().OrderBy(static chip => TeamNeeds.SpareChips(chip) == 0)];
         rows.Show(Math.Max(Slots, (chipUnitList.Count + Columns - 1) / Columns * Columns));
     }
 

@@ -3,7 +3,7 @@ namespace Bannerhall.Game;
 // Equipment that nobody wears can be melted down, five pieces at a time.
 partial class RecoveryData
 {
-    const int MeltingFunction = 22;
+    public const int MeltingFunction = 22;
 
     /// <summary>Always five; "" is an empty place.</summary>
     public string[] CurSeleteEquipList = PlacesFor([]);
@@ -23,8 +23,9 @@ partial class RecoveryData
     public static string[] GetAutoEquipList()
     {
         const uint Experienced = 40;
-        return PlacesFor(GetEquipList().FindAll(static piece => piece.Quatily < Valuable
-            && (ZORUR.GameDataMgr.playerData.Level >= Experienced || piece.refineLv < 2 || piece.strengthenLv < 2)));
+        var plain = GetEquipList().FindAll(static piece => piece.Quatily < Valuable
+            && (ZORUR.GameDataMgr.playerData.Level >= Experienced || piece.refineLv < 2 || piece.strengthenLv < 2));
+        return PlacesFor([.. plain.Except(TeamNeeds.Missed(plain))]);
     }
 
     public bool isAutoEquipRedHint() => GetAutoEquipList().Except(CurSeleteEquipList).Any(static id => id != "");

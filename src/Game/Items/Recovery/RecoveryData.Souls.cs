@@ -5,7 +5,7 @@ partial class RecoveryData
 {
     static DefSoulData Souls => ZORUR.GameDataMgr.defSoulData;
 
-    public List<DefSoulUnit> GetCurSeleteDefSoulUnitList() => [.. CurSeleteDefSoulResolveList.Select(Souls.GetDefSoulUnit).OfType<DefSoulUnit>()];
+    public List<DefSoulUnit> GetCurSeleteDefSoulUnitList() => Souls.Units(CurSeleteDefSoulResolveList);
 
     public List<PropUnit> GetPreviewDefSoulResolveList()
     {

@@ -44,6 +44,14 @@ public sealed partial class RecoveryData
     /// <summary>The weakest pets that nothing was spent on.</summary>
     public string[] GetAllGetResolvePetList() => [.. ZORUR.GameDataMgr.petsData.GetPetList_resolve().Take(RecoveryRules.Places).Select(static pet => pet.UiId)];
 
+    /// <summary>Of the plain pets those that nobody would miss, the weakest first.</summary>
+    public List<PetUnit> GetAutoResolvePetList()
+    {
+        const int Plain = 2;      // grade: better ones are never put in by themselves
+        var plain = ZORUR.GameDataMgr.petsData.GetPetList_resolve().FindAll(static pet => pet.cfg.intel <= Plain);
+        return [.. plain.Except(TeamNeeds.Missed(plain)).Take(RecoveryRules.Places)];
+    }
+
     public bool isHaveHighGodEquip() => GetCurSeleteGodEquipList().Exists(static piece => Bag.GetPropUnitInCfg(piece.id, 0).Quatily >= Valuable);
     public void CurSeleteGodEquipListClear() => CurSeleteGodEquipList = Filled([]);
 

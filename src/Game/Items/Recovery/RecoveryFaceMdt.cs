@@ -8,7 +8,6 @@ namespace Bannerhall.Game;
 public sealed partial class RecoveryFaceMdt : MediatorBase<RecoveryFaceView>
 {
     const int NothingPlain = 40107, AllSoulsChosen = 80233, NoPlainSouls = 80254, SoulsInAll = 80225;
-    const int PlainPet = 2;      // grade: better ones are never put in by themselves
     const float Radius = 292;
 
     /// <param name="Group">What the slots stand around.</param>
@@ -171,7 +170,7 @@ public sealed partial class RecoveryFaceMdt : MediatorBase<RecoveryFaceView>
     void AddPlainEquipment()
     {
         Data.CurSeleteEquipList = GetAutoEquipList();
-        if (Array.TrueForAll(Data.CurSeleteEquipList, static id => id == "")) Say(NothingPlain);
+        if (Array.TrueForAll(Data.CurSeleteEquipList, static id => id == "")) TeamNeeds.SayNothing(GetEquipList().Count > 0, NothingPlain);
         RefreshFace();
     }
 
@@ -184,13 +183,13 @@ public sealed partial class RecoveryFaceMdt : MediatorBase<RecoveryFaceView>
 
     void AddPlainPets()
     {
-        var chosen = Data.CurSeleteResolvePetList;
-        foreach (var (place, id) in Data.GetAllGetResolvePetList().Index())
+        var (chosen, plain) = (Data.CurSeleteResolvePetList, Data.GetAutoResolvePetList());
+        foreach (var (place, pet) in plain.Index())
         {
-            if (ZORUR.GameDataMgr.petsData.GetPetUnit(id) is not { cfg.intel: <= PlainPet }) continue;
-            if (Array.IndexOf(chosen, id) is >= 0 and var before) chosen[before] = "";      // the player has put it elsewhere
-            chosen[place] = id;
+            if (Array.IndexOf(chosen, pet.UiId) is >= 0 and var before) chosen[before] = "";      // the player has put it elsewhere
+            chosen[place] = pet.UiId;
         }
+        if (plain.Count == 0) TeamNeeds.SayNothing(ZORUR.GameDataMgr.petsData.GetPetList_resolve().Count > 0, NothingPlain);
         RefreshFace();
     }
 
@@ -199,7 +198,8 @@ public sealed partial class RecoveryFaceMdt : MediatorBase<RecoveryFaceView>
         var (chosen, plain) = (Data.CurSeleteDefSoulResolveList, ZORUR.GameDataMgr.defSoulData.GetPlainList());
         if (chosen.Count >= RecoveryRules.Places || plain.Count == 0)
         {
-            Say(chosen.Count >= RecoveryRules.Places ? AllSoulsChosen : NoPlainSouls);
+            if (chosen.Count >= RecoveryRules.Places) Say(AllSoulsChosen);
+            else SayNoPlainSouls();
             return;
         }
         chosen.Clear();
@@ -211,7 +211,7 @@ public sealed partial class RecoveryFaceMdt : MediatorBase<RecoveryFaceView>
     void AddAllOfFewestStars()
     {
         var (chosen, plain) = (Data.CurSeleteDefSoulResolveList, ZORUR.GameDataMgr.defSoulData.GetPlainList());
-        if (plain.Count == 0) Say(NoPlainSouls);
+        if (plain.Count == 0) SayNoPlainSouls();
         else
         {
             chosen.Clear();
@@ -219,6 +219,9 @@ public sealed partial class RecoveryFaceMdt : MediatorBase<RecoveryFaceView>
         }
         RefreshFace();
     }
+
+    static void SayNoPlainSouls() =>
+        TeamNeeds.SayNothing(ZORUR.GameDataMgr.defSoulData.GetDefSoulList(DefSoulPackSelectType.Resolve, 0).Count > 0, NoPlainSouls);
 
     /// <summary>Some buttons rest while a request is on its way.</summary>
     void SetTouchable(bool isOn)

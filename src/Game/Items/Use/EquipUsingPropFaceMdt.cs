@@ -35,6 +35,7 @@ public sealed partial class EquipUsingPropFaceMdt : MediatorBase<EquipUsingPropF
         var (title, button, count) = Exchange == null ? (UseTitle, UseText, UseCount) : (ExchangeTitle, ExchangeText, ExchangeCount);
         (view.Tips_txt.Text, view.functionbutton_txt.Text, view.Label_FunctionUse_txt.Text) = (Text(title), Text(button), Text(count));
         slider!.Begin(Exchange is { } exchange ? Most(exchange) : Most());
+        if (Bag.usingPropFaceType == UsingPropFaceType.Resolve) CurSeleteNum = (int)Math.Max(1, TeamNeeds.SpareChips(propunit));
     }
 
     public void Hid() => ZORUR.FaceCenter.CloseUsingpropFace();

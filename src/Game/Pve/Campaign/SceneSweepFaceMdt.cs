@@ -12,8 +12,8 @@ public sealed partial class SceneSweepFaceMdt : MediatorBase<SceSweepUIPanel>, I
     const float DELAY_TIME = 0.5f, MOVE_SPEED = 5, ExtraAfter = 0.6f, BossTipAfter = 0.2f;
     const int SHOW_ITEM_MAX_NUM = 2;
     const int Again = 202, RowSound = 248;
-    const float Top = 313, EndAt = -196, CaptionAt = -168;
-    const float LowEndAt = -250, LowCaptionAt = -288;      // below two rows
+    const float Top = 313, CaptionAt = -168, LowCaptionAt = -288;      // the lower one is below two rows
+    const float EndAt = -250;      // always: the next sweep's buttons come where the finger is
 
     readonly List<SweepItem> _itemList = [];
     readonly List<Sce_sweep_reward> _sweep_reward_list = [];
@@ -119,7 +119,7 @@ public sealed partial class SceneSweepFaceMdt : MediatorBase<SceSweepUIPanel>, I
         _delayId_extra = BehaviourUtil.DelayCall(ExtraAfter, () =>
         {
             view.SceSweepReward_go.ChangeParent(view.Panel_sweep_pn.Object, true);
-            view.SceSweepReward_go.Transform.LocalPosition = new Vector3(0, hasExtra ? EndAt : LowEndAt, 0);
+            view.SceSweepReward_go.Transform.LocalPosition = new Vector3(0, EndAt, 0);
             view.SceSweepReward_go.Active = true;
             view.SpriteScroll_box.Enabled = true;
             _delayId_boss_tip = BehaviourUtil.DelayCall(BossTipAfter, TellOfBoss);

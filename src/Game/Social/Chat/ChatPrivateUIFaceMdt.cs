@@ -112,10 +112,10 @@ public sealed partial class ChatPrivateUIFaceMdt : MediatorBase<ChatPrivateUIPan
         var partner = (uint)Chats.sendID;
         if (ZORUR.GameDataMgr.buddyData.IsHaveBuddy(partner)
             || Chats.CheckPrivateChat2ObjNum(partner) < CfgMgr.Instance.GetAllConfigCfg(ToStrangers)?.int_value) return true;
-        ZORUR.FaceCenter.OpenDialogFace(Text(AskToBefriend), DialogType.Cancel_Sure, [() =>
+        ZORUR.FaceCenter.OpenDialogFace(Text(AskToBefriend), DialogType.None, [() =>
         {
             if (ZORUR.GameDataMgr.buddyData.CanAddBuddy(partner, isTap: true)) MsgBuddy.Instance.ReqAddBuddy(partner);
-        }], [Text(Cancel), Text(Befriend)]);
+        }], [Text(Befriend), Text(Cancel)]);
         return false;
     }
 

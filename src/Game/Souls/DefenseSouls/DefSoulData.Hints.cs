@@ -20,7 +20,8 @@ partial class DefSoulData
         return GetDefSoulUnit(defSoulID) is { nextStarCfg: { } next } soul && soul.starsLv < maxDefSoulStarsMax
             && Player.Copper >= next.coin_cost && Bag.IshavePropByNum((uint)next.need_item, next.need_item_num)
             && _defSoulList.Count(other => other.starsLv == soul.starsLv) > Enough
-            && GetDefSoulInWithoutDevelopAndSelfList(soul).Count >= next.need_num;      // what is worn or improved is not used up
+            && GetDefSoulInWithoutDevelopAndSelfList(soul) is var food && food.Count >= next.need_num      // what is worn or improved is not used up
+            && food.Count - TeamNeeds.Missed(food, soul).Count >= next.need_num;
     }
 
     public bool IsAwakenRedHint(string defSoulID) => GetDefSoulUnit(defSoulID) is { awakenLv: 0, IsOrdinary: true } soul

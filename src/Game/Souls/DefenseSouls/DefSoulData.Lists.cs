@@ -54,7 +54,14 @@ partial class DefSoulData
         Free(null, soul => !soul.IsDeveloped && soul.starsLv == def.starsLv && soul != def);
 
     /// <summary>What can be resolved without a second thought. Those with stars come last: others were used up for them.</summary>
-    public List<DefSoulUnit> GetPlainList() => [.. Free(null, static soul => !soul.IsDeveloped && soul.IsOrdinary).OrderBy(static soul => soul.starsLv)];
+    public List<DefSoulUnit> GetPlainList()
+    {
+        var plain = Free(null, static soul => !soul.IsDeveloped && soul.IsOrdinary);
+        return [.. plain.Except(TeamNeeds.Missed(plain)).OrderBy(static soul => soul.starsLv)];
+    }
+
+    /// <summary>What nobody wears, in the order in which it came.</summary>
+    public List<DefSoulUnit> Spare => Free(null, static _ => true);
 
     public int GetDefSoulNum(uint itemID) => _defSoulList.Count(soul => soul.id == itemID);
     public int GetDefSoulNumWithItemIDandStar(uint itemID, uint star) => _defSoulList.Count(soul => soul.id == itemID && soul.starsLv == star);

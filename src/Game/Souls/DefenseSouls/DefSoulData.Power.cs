@@ -17,7 +17,7 @@ partial class DefSoulData
     }
 
     /// <summary>What he wears, with another soul in its place.</summary>
-    static double PowerGained(HeroUnit hero, DefSoulUnit soul)
+    internal static double PowerGained(HeroUnit hero, DefSoulUnit soul)
     {
         var worn = GetHeroDefSoulList(hero.id);
         return PowerOf(hero, [.. worn.Where(it => it.Place != soul.Place), soul]) - PowerOf(hero, worn);

@@ -52,6 +52,9 @@ public sealed partial class DefSoulData
     /// <summary>Null for a soul that the player doesn't own.</summary>
     public DefSoulUnit? GetDefSoulUnit(string? uniqueId) => uniqueId == null ? null : _defSoulDic.GetValueOrDefault(uniqueId);
 
+    /// <summary>Those of the named souls that the player owns.</summary>
+    public List<DefSoulUnit> Units(IEnumerable<string> ids) => [.. ids.Select(GetDefSoulUnit).OfType<DefSoulUnit>()];
+
     /// <summary>Takes what the server says of a soul, new or known.</summary>
     public DefSoulUnit Take(OwnDefSoulRecord record)
     {

@@ -89,10 +89,12 @@ public sealed partial class DefenseSoulComposeUIFaceMdt : MediatorBase<DefenseSo
     void AddAutomatically()
     {
         var chosen = Data.curSelectComposeCostList;
-        var free = Data.GetDefSoulInWithoutDevelopList(curStarLv).FindAll(soul => soul.id != Aim);      // three would become one that was there
+        var all = Data.GetDefSoulInWithoutDevelopList(curStarLv).FindAll(soul => soul.id != Aim);      // three would become one that was there
+        List<DefSoulUnit> free = [.. all.Except(TeamNeeds.Missed(all))];
         if (chosen.Count == Needed || free.Count == 0)
         {
-            Say(chosen.Count == Needed ? AllChosen : TooFew);
+            if (chosen.Count == Needed) Say(AllChosen);
+            else TeamNeeds.SayNothing(all.Count > 0, TooFew);
             return;
         }
         chosen.Clear();
@@ -104,7 +106,8 @@ public sealed partial class DefenseSoulComposeUIFaceMdt : MediatorBase<DefenseSo
     {
         if (!ZORUR.GameDataMgr.playerData.IsCopperFulfil((uint)(Price?.coin_cost ?? 0))) Say(TooLittleCopper);
         else if (Data.curSelectComposeCostList.Count < Needed) Say(TooFew);
-        else MsgDefSoul.Instance.Req16065(Aim, curStarLv, Data.curSelectComposeCostList);
+        else TeamNeeds.AskFirst(TeamNeeds.Missed(Data.Units(Data.curSelectComposeCostList)).Select(static soul => soul.Name), () =>
+             MsgDefSoul.Instance.Req16065(Aim, curStarLv, Data.curSelectComposeCostList));
     }
 }
 

@@ -108,10 +108,12 @@ public sealed partial class DefenseSoulQuickStarUIFaceMdt : MediatorBase<Defense
             return;
         }
         var (chosen, needed) = (Data.curSelectUpStarCostList, soul.nextStarCfg?.need_num ?? 0);
-        var free = Data.GetDefSoulInWithoutDevelopAndSelfList(soul);
+        var all = Data.GetDefSoulInWithoutDevelopAndSelfList(soul);
+        List<DefSoulUnit> free = [.. all.Except(TeamNeeds.Missed(all, soul))];
         if (chosen.Count == needed || free.Count == 0)
         {
-            Say(chosen.Count == needed ? AllChosen : TooFew);
+            if (chosen.Count == needed) Say(AllChosen);
+            else TeamNeeds.SayNothing(all.Count > 0, TooFew);
             return;
         }
         chosen.Clear();

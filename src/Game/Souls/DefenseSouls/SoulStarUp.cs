@@ -31,7 +31,8 @@ sealed class SoulStarUp(SceneObject materials, SceneObject goodsTemplate, SceneO
         if (!ZORUR.GameDataMgr.playerData.IsCopperFulfil((uint)row.coin_cost)) Say(TooLittleCopper);
         else if (Data.curSelectUpStarCostList.Count < row.need_num) Say(TooLittle, Text(Souls));
         else if (!ZORUR.GameDataMgr.propData.IshavePropByNum((uint)row.need_item, row.need_item_num)) PropData.TellMissing(TooLittle, row.need_item);
-        else MsgDefSoul.Instance.Req16057(soul.defSoulID, Data.curSelectUpStarCostList, isQuick ? 1u : 0);
+        else TeamNeeds.AskFirst(TeamNeeds.Missed(Data.Units(Data.curSelectUpStarCostList), soul).Select(static food => food.Name), () =>
+             MsgDefSoul.Instance.Req16057(soul.defSoulID, Data.curSelectUpStarCostList, isQuick ? 1u : 0));
     }
 }
 

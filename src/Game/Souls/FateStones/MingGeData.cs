@@ -68,8 +68,16 @@ public sealed partial class MingGeData
     /// <summary>What can be resolved at once, and how many souls that gives.</summary>
     public (int Count, int Souls) GetResolveRuneNum(int quality)
     {
-        var stones = runeList.FindAll(stone => stone.IsFree && stone.Quality <= quality);
+        var stones = ToResolve(quality).Spare;
         return (stones.Count, stones.Sum(static stone => stone.upCfg?.totalItemNum ?? 0));
+    }
+
+    /// <summary>Free stones up to a quality that nobody would miss, and whether those are all there are.</summary>
+    public (List<RuneUnit> Spare, bool IsAll) ToResolve(int quality)
+    {
+        var stones = runeList.FindAll(stone => stone.IsFree && stone.Quality <= quality);
+        var missed = TeamNeeds.Missed(stones);
+        return ([.. stones.Except(missed)], missed.Count == 0);
     }
 
     public static JSCRuneUpgradeCfg? getRuneUp(int itemID, int level) => CfgMgr.Instance.GetRuneUpgradeCfg((itemID - FirstStone) * PerStone + level);

@@ -95,7 +95,7 @@ public sealed partial class MingGeShuXinFaceMdt : MediatorBase<MingGeShuXinPanel
             case RuneAction.Resolve when stone.Quality >= Valuable:
                 ZORUR.FaceCenter.OpenDialogFace(Text(AskFirst), DialogType.Cancel_Sure, [Resolve]);
                 return;
-            case RuneAction.Resolve: Resolve(); return;
+            case RuneAction.Resolve: TeamNeeds.AskFirst(TeamNeeds.Missed([stone]).Select(static missed => missed.cfg?.name ?? ""), Resolve); return;
         }
         ZORUR.FaceCenter.CloseMingGeShuXinFace();
     }

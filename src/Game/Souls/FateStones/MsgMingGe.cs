@@ -62,11 +62,14 @@ public sealed class MsgMingGe : Handler<MsgMingGe>
         Send(new Request10957 { runeID = stone.runeID });
     }
 
+    /// <summary>The server would take every free stone; where some are to stay, the others are named one by one.</summary>
     /// <param name="quality">The highest that is resolved.</param>
     public void ReqYiJieFengJie(int quality)
     {
         expectedSouls = Data.GetResolveRuneNum(quality).Souls;
-        Send(new Request10965 { level = (uint)quality });
+        var (spare, isAll) = Data.ToResolve(quality);
+        if (isAll) Send(new Request10965 { level = (uint)quality });
+        else foreach (var stone in spare) Send(new Request10957 { runeID = stone.runeID });
     }
 
     public void ReqqiFu() => Send(new Request10959());
@@ -143,8 +146,9 @@ public sealed class MsgMingGe : Handler<MsgMingGe>
 
     void ResResolve(ServerMessage message)
     {
-        if (message.code != 0) return;
+        if (message.code != 0 || IsAwaited<Request10957>()) return;      // the last of several tells
         Float([Text(SoulsGained, expectedSouls)]);
+        ZORUR.FaceCenter.CloseYiJieFengJie();
         Changed();
         StoneResolved.Raise();
     }

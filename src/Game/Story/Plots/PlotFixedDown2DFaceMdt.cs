@@ -32,7 +32,9 @@ public sealed partial class PlotFixedDown2DFaceMdt : MediatorBase<PlotUI_fixed_d
         }
         var line = PlotManager.PlotFileList[_count++];
         for (var side = 0; side < _sfList.Length; side++) _sfList[side].IsShown = side == line.index;
-        _sfList.ElementAtOrDefault(line.index)?.SetFile(line.file);
+        if (_sfList.ElementAtOrDefault(line.index) is not { } box) return;
+        box.SetFile(line.file);
+        if (line.head != "") box.Sprite_head.SpriteName = line.head;
     }
 
     static void End()

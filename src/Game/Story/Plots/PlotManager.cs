@@ -18,6 +18,9 @@ public sealed class PlotManager
 
         public int id, index;
         public string ani = "", file = "";
+
+        /// <summary>The picture of who speaks, where only heads are seen.</summary>
+        public string head = "";
         public float rotY, posX, posY, scale;
         public bool isHero;
 
@@ -85,6 +88,7 @@ public sealed class PlotManager
         }
         var spoken = new stFile { file = line[(end + 1)..] };
         if (_type is PlotType.PT_fixed_down or PlotType.PT_fixed_down_2d) spoken.index = Number(fields[4]);
+        if (_type == PlotType.PT_fixed_down_2d) spoken.head = HeadOf(fields[0]);
         if (_type != PlotType.PT_fixed_down) return spoken;
 
         spoken.id = Number(fields[0]);
@@ -93,6 +97,10 @@ public sealed class PlotManager
         (spoken.rotY, spoken.posX, spoken.posY, spoken.scale, spoken.isHero) = (speaker.rot_y, speaker.pos_x, speaker.pos_y, speaker.scale, speaker.isHero);
         return spoken;
     }
+
+    /// <summary>Nothing for who isn't named: then the screen's own heads speak.</summary>
+    static string HeadOf(string speaker) => !int.TryParse(speaker, CultureInfo.InvariantCulture, out var id) ? ""
+        : CfgMgr.Instance.GetHerosCfg(id)?.largeIcon ?? CfgMgr.Instance.GetMonstersCfg(id)?.headicon ?? "";
 
     static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
 }

@@ -46,6 +46,8 @@ partial class NotifyMgr
             new(NT_hero_streng_refine_equip, static () => Data.heroData.IsHaveStrengOrRefineEquipHero),
             new(NT_hero_streng_star_defSoul, static () => Data.heroData.IsHaveRedPointDefSoulHero),
         ]),
+        new([MsgHero.ListTold, MsgHero.Told, MsgHero.LineupSaved, MsgEquip.Received, MsgEquip.StockChanged], IsNoSmallChange,
+            [new(NT_Recovery, static () => Data.recoveryData.isRecoveryEquipRedHint())]),
         new([MsgHero.ListTold, MsgHero.Told, MsgHero.LineupSaved, MsgProp.StockChanged, MsgGodEquip.Awakened, MsgGodEquip.RefiningTold,
             MsgGodEquip.Refined, MsgGodEquip.Strengthened], IsNoSmallChange, [new(NT_GodEquip, static () => Data.heroData.IsHaveRedPointGodEquip)]),
         new([MsgLevel.EV_CHAPTER_INFO, MsgLevel.EV_CHAPTER_PUSH_BOX, MsgLevel.EV_CHAPTER_PUSH_AIM_BOX], Any,

@@ -8,6 +8,7 @@ sealed class AllianceWarDesk : Feature
 {
     const int Function = 120, MostPlunders = 5, PlunderOrder = 7, WaitPrice = 10;      // rows of "citybattle_config"
     const int PlunderReturns = 2 * Hour, BuildingWait = 300, Hour = 3600, BoardRows = 50;
+    const int BeatenLetter = 57, WithdrawnLetter = 58;
     const uint PerGuardianPart = 100, Loot = 120, LootForChallenge = 60, ExpForTaking = 300;
 
     public override void BeginDay(Player player)
@@ -179,7 +180,7 @@ sealed class AllianceWarDesk : Feature
         {
             AttackType.build_boos => HurtGuardian(attack, left, player, season),
             AttackType.build_player => left == 0 ? TakeFrom(attack, player, season) : 0,
-            AttackType.player_zhanling => Challenge(attack, left, result, season),
+            AttackType.player_zhanling => Challenge(attack, left, result, player, season),
             _ => Plunder(attack, left, player, season),
         };
         Tell(season, World);
@@ -240,6 +241,8 @@ sealed class AllianceWarDesk : Feature
         {
             var office = own.Members[player.Id].Office;
             Refuse.Unless(own.Members.TryGetValue(building.Holder, out var holder) && office < Office.Member && office < holder.Office, Code.HolderStays);
+            var place = PlaceOf(at.Value.City, at.Value.Type, World);
+            Person.Played(building.Holder, World)?.Report(World, WithdrawnLetter, $"{player.Name}让你撤出了{place}。");
         }
         Leave(building, World);
         Tell(season, World);
@@ -327,7 +330,7 @@ sealed class AllianceWarDesk : Feature
         Did(WarDeed.BuildingTaken, player);
     }
 
-    uint Challenge(WarAttack attack, uint left, Request15855 result, WarSeason season)
+    uint Challenge(WarAttack attack, uint left, Request15855 result, Player player, WarSeason season)
     {
         var (target, fighter) = (attack.Target, season.Fighter(attack.Target, Now));
         if (fighter.Blood == 0) return left == 0 ? LootForChallenge : 0;      // somebody else was faster
@@ -335,6 +338,12 @@ sealed class AllianceWarDesk : Feature
             fighter.Heroes[(uint)hero.heroId] = Math.Min(fighter.Heroes.GetValueOrDefault((uint)hero.heroId, uint.MaxValue), (uint)Math.Max(0, hero.hp));
         fighter.Blood -= Math.Min(fighter.Blood, attack.Hurt(left));
         if (fighter.Blood > 0) return 0;
+        if (Person.Played(target, World) is { } loser)
+        {
+            var lost = season.Cities.SelectMany(static city => city.Buildings.Select((building, i) => (City: city, building.Holder, Type: i + 1)))
+                .Where(it => it.Holder == target).Select(it => $"你守的{PlaceOf(it.City, it.Type, World)}也空了出来。");
+            loser.Report(World, BeatenLetter, $"{player.Name}击败了你。{string.Concat(lost)}");
+        }
         Beat(target, season, World);
         var city = season.Cities.Find(it => World.Shared<Alliances>().Find(it.Alliance, World)!.Members.ContainsKey(target));
         if (city != null && World.Shared<Alliances>().Find(city.Alliance, World) is { } beaten

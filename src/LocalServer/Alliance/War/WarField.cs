@@ -9,6 +9,7 @@ public static class WarField
     public const uint Bought = 1, Plundered = 2, Took = 3, Lost = 4, Fell = 5;      // rows of "citybattle_log"
     const int Round = 60, MostRounds = 40, FirstRounds = 250, Rests = 2 * 3600, ShownMembers = 16;
     const uint ServerId = 1;
+    const int LossLetter = 56, BuildingNames = 1550;      // with the type, a row of "TextString"
 
     public static string KeyOfPlayer(uint id) => id == 0 ? "" : $"1:{ServerId}:{id}";
     public static string KeyOfAlliance(uint id) => id == 0 ? "" : $"1:{ServerId}:{id}";
@@ -190,13 +191,20 @@ public static class WarField
         building.Holder = 0;
     }
 
+    /// <summary>As letters name a building: 旗下的市集.</summary>
+    public static string PlaceOf(WarCity city, int type, World world) =>
+        $"{world.Shared<Alliances>().Find(city.Alliance, world)?.Name}的{world.Tables.Find<JSCTextStringCfg>(BuildingNames + type)?.value}";
+
     /// <summary>A building changes hands, and both sides read of it.</summary>
     public static void Take(WarCity city, int type, uint by, WarSeason season, World world, long now)
     {
         var (building, alliances) = (city.Buildings[type - 1], world.Shared<Alliances>());
         var taker = AllianceOf(by, world);
         if (building.Holder != 0 && AllianceOf(building.Holder, world) is { } loser)
+        {
             season.Note(Lost, now, taker?.Name ?? "", loser.Members[building.Holder].Office, Person.Of(building.Holder, world).name, type);
+            Person.Played(building.Holder, world)?.Report(world, LossLetter, $"{Person.Of(by, world).name}占了你在{PlaceOf(city, type, world)}。");
+        }
         Leave(building, world);
         if (season.HeldBy(by) is { } before) Leave(before, world);      // nobody holds two
         (building.Holder, building.Since, building.Guardian) = (by, now, 0);

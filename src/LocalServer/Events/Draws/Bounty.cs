@@ -41,7 +41,7 @@ sealed class Bounty : Feature
             return;
         }
         var (state, points) = (player.Bounty.State, player.Holds(ItemData.BOUNTYPOINTS));
-        var missed = Math.Max(0, player.DaysPassed - 1) * PointsOfDay;      // on days without a visit all of them were lost
+        var missed = player.DaysMissed * PointsOfDay;      // on days without a visit all of them were lost
         state.Lost += (uint)(missed + Math.Max(0, PointsOfDay - (int)(points - Math.Min(points, state.ThisMorning))));
         state.ThisMorning = points;
     }

@@ -71,7 +71,8 @@ partial class EquipStrengthenFaceMdt
         var food = Data.GetAutoList(treasure.equipId);
         if (treasure.strengthenLv >= EquipData.baowuStrengMaxLv || food.Count == 0)
         {
-            Say(treasure.strengthenLv >= EquipData.baowuStrengMaxLv ? Highest : NoFood);
+            if (treasure.strengthenLv >= EquipData.baowuStrengMaxLv) Say(Highest);
+            else TeamNeeds.SayNothing(Data.GetEatableList(treasure.equipId).Count > 0, NoFood);
             return;
         }
         Data.CurEatableTreasure.Clear();
@@ -89,6 +90,12 @@ partial class EquipStrengthenFaceMdt
             return;
         }
         if (!Player.IsCopperFulfil((uint)Data.GetTreasureAddEXP())) return;
+        TeamNeeds.AskFirst(TeamNeeds.Missed(Data.CurEatableTreasure.Select(Data.GetEquipUnit).OfType<EquipUnit>()).Select(static food => food.Name),
+            () => Feed(treasure));
+    }
+
+    void Feed(EquipUnit treasure)
+    {
         (Data.CurTreasureStrengLv, Data.CurEquipAwakenLv) = (treasure.strengthenLv, treasure.GetAwakenLevel);
         if (treasure.heroId != 0) Data.CurTreasureStrengMasterLv = Data.getTreasureStrengMaster(treasure.heroId);
         MsgEquip.Instance.ReqBaowuStrengthen(treasure.equipId, Data.CurEatableTreasure);
