@@ -66,7 +66,7 @@ public sealed class PlayerStore
     /// <summary>Those whose clients are connected, to be looked at and told something: whoever changes one has him watched first.</summary>
     public IEnumerable<Player> Online => players.Values.Where(static player => player.IsOnline);
 
-    /// <summary>Of those who have been here since the server was started.</summary>
+    /// <summary>Of all who have ever played here; until somebody has asked for <see cref="Names"/>, of those who have signed in since the start.</summary>
     public uint HighestLevel => players.Values.Select(static player => player.Level).DefaultIfEmpty(1u).Max();
 
     public bool Exists(uint id) => players.ContainsKey(id) || archive.Exists(NameOf(id));
@@ -77,11 +77,17 @@ public sealed class PlayerStore
         if (players.GetValueOrDefault(player.Id) == player) changed.Add(player);
     }
 
+    /// <summary>Whoever has been read since the server was started, and whether he is to be written.</summary>
+    internal IEnumerable<(Player Player, bool IsTouched)> Known => players.Values.Select(player => (player, changed.Contains(player)));
+
     /// <summary>The documents of those who were touched since the last time, ready to be written.</summary>
     internal IEnumerable<(string Name, byte[] Text)> TakeChanged()
     {
-        foreach (var player in changed) yield return (NameOf(player.Id), JsonSerializer.SerializeToUtf8Bytes(player, SavedJson.Options));
+        var (taken, texts) = (changed.ToArray(), new byte[changed.Count][]);
+        // Everybody waits for it, so all cores help.
+        Parallel.For(0, taken.Length, i => texts[i] = JsonSerializer.SerializeToUtf8Bytes(taken[i], SavedJson.Options));
         changed.Clear();
+        return taken.Zip(texts, static (player, text) => (NameOf(player.Id), text));
     }
 
     Player Find(uint id)
