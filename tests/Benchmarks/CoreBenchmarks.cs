@@ -1,5 +1,5 @@
-using BenchmarkDotNet.Attributes;
 using Bannerhall.Game;
+using BenchmarkDotNet.Attributes;
 
 namespace Bannerhall.Benchmarks;
 

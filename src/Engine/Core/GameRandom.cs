@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Bannerhall.Engine;
 
 /// <summary>The one source of chance of a game. The same seed gives the same game.</summary>

@@ -1,4 +1,3 @@
-using System.Numerics;
 using static Bannerhall.Game.FunctionEntranceType;
 
 namespace Bannerhall.Game.Tests;
