@@ -8,6 +8,8 @@ using BenchmarkDotNet.Running;
 // there is; a third number plays so many at once
 // dotnet run --project tests/Benchmarks -- fights 1 1000          fights a thousand battles by lot, from seed 1 on; a third number fights so many at once
 // dotnet run -c Release --project tests/Benchmarks -- crowd 50    lets fifty players sign in to the local server at once
+// dotnet run -c Release --project tests/Benchmarks -- crowd 200 FOLDER 60    lets two hundred play there for a minute, all like the one whom
+// "dotnet run --project tests/Year -- save 100 FOLDER" has left
 if (args is ["hands", var seed, var players, .. var atOnce])
     return HandsRun.Play(int.Parse(seed), players == "all" ? HandsPlayer.Count : int.Parse(players), atOnce is [var count] ? int.Parse(count) : 1);
 if (args is ["fights", var lot, var fights, .. var together])
@@ -15,6 +17,7 @@ if (args is ["fights", var lot, var fights, .. var together])
 if (args is ["kills", var first, var time]) return KillsRun.Play(int.Parse(first), double.Parse(time));
 if (args is ["victim", var folder, var round]) return Victim.Live(folder, int.Parse(round));
 if (args is ["crowd", var crowd]) return CrowdRun.Play(int.Parse(crowd));
+if (args is ["crowd", var many, var grown, var length]) return CrowdRun.Play(int.Parse(many), grown, int.Parse(length));
 if (args is ["window"]) return WindowTimes.Measure();
 BenchmarkSwitcher.FromAssembly(typeof(Program).Assembly).Run(args);
 return 0;

@@ -86,9 +86,9 @@ public sealed class Alliance
         }
     }
 
-    /// <summary>Members whose clients are connected.</summary>
+    /// <summary>Members whose clients are connected, to be looked at and told something.</summary>
     public IEnumerable<Player> Here(World world) =>
-        Members.Keys.Where(id => world.Robots.Find(id) == null).Select(world.Players.Get).Where(static player => player.IsOnline);
+        Members.Keys.Where(id => world.Robots.Find(id) == null).Select(world.Players.See).Where(static player => player.IsOnline);
 
     /// <summary>Members whom nobody plays.</summary>
     public IEnumerable<Robot> Robots(World world) => Members.Keys.Select(world.Robots.Find).OfType<Robot>();

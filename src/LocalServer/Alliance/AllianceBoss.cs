@@ -150,7 +150,7 @@ sealed class AllianceBoss : Feature
         Refuse.Unless(IsOn(World), Code.BossIsAway);
         _ = Fight;
         var others = World.Robots.ByPower.Where(robot => World.Shared<Alliances>().NameFor(robot) != "").Select(static robot => (robot.Id, robot.Power))
-            .Concat(Fight.Scores.Keys.Select(World.Players.Get).Where(other => other.AllianceIn(World) != null).Select(static other => (other.Id, other.Power)))
+            .Concat(Fight.Scores.Keys.Select(World.Players.See).Where(other => other.AllianceIn(World) != null).Select(static other => (other.Id, other.Power)))
             .OrderBy(other => Math.Abs((long)other.Power - player.Power))
             .Where(other => !own.Members.ContainsKey(other.Id) && ScoreOf(other.Id, World) > 0).Take(Offered).Select(static other => other.Id);
         return new()
@@ -215,7 +215,7 @@ sealed class AllianceBoss : Feature
     uint FirstHero(uint id) =>
         World.Robots.Find(id) is { } robot
             ? (uint)robot.Heroes[0].Row.id
-            : (uint)Math.Max(0, World.Players.Get(id).Lineup.FirstOrDefault(static hero => hero > 0));
+            : (uint)Math.Max(0, World.Players.See(id).Lineup.FirstOrDefault(static hero => hero > 0));
 
     static long LastBegan(long now)
     {

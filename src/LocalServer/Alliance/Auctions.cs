@@ -138,7 +138,7 @@ sealed class Auctions : Feature
             round.Lots[Everybodys] = MakeLots(1, LotsForAll, round);
         }
         foreach (var id in World.Shared<BossFight>().Scores.Keys)
-            if (World.Players.Get(id).AllianceIn(World) is { } alliance) LotsOf(alliance, round);
+            if (World.Players.See(id).AllianceIn(World) is { } alliance) LotsOf(alliance, round);
         var (phase, _) = Phase(round);
         if (phase is EverybodyBids or Closed) CloseMembers(round);
         if (phase == Closed) Close(round);

@@ -50,8 +50,8 @@ sealed class HelpingHands : Feature
             foreach (var request in player.Help.Requests)
                 if (request.Given < Needed(request.Hero, world) && world.Random.Next(Chance) == 0)
                 {
+                    world.Players.Touch(world.Watched(player));
                     request.Given++;
-                    world.Players.Touch(player);
                 }
     }
 
@@ -129,7 +129,7 @@ sealed class HelpingHands : Feature
     IEnumerable<Response15811.OtherHelpUnit> WhoAsks(Alliance own, Player player)
     {
         var day = (uint)Player.Today(World);
-        foreach (var other in own.Members.Keys.Where(id => id != player.Id && World.Robots.Find(id) == null).Select(World.Players.Get))
+        foreach (var other in own.Members.Keys.Where(id => id != player.Id && World.Robots.Find(id) == null).Select(World.Players.See))
             foreach (var request in other.Help.Requests.Where(it => it.Given < Needed(it.Hero, World)))
                 yield return new() { accountID = other.Id, heroID = request.Hero, name = other.Name, receivedNum = request.Given };
         var (asking, wanted) = (0, 0u);

@@ -49,7 +49,7 @@ sealed class Activities : Feature
 
     void Look()
     {
-        foreach (var player in World.Players.Online.Select(World.Watched))
+        foreach (var player in World.Players.Online)
         {
             player.BeginDay(World);      // runs are told by the day on which they begin
             player.TellEvents(World);

@@ -74,6 +74,9 @@ partial class Player
         return Events.Records[run.Id] = new RunRecord { Begins = run.Begins, Before = new(Events.Done), Final = CreatedAt >= run.Ends ? 0 : null };
     }
 
+    /// <summary>What counted for him in a ranking that has ended; null as long as it counts on. Unlike <see cref="RecordOf"/> it begins nothing.</summary>
+    public uint? FinalIn(RunningEvent run) => KnowsOf(run) ? Events.Records[run.Id].Final : CreatedAt >= run.Ends ? 0 : null;
+
     /// <summary>Runs that ended when his last day did, or while he was away.</summary>
     void EndEvents(World world)
     {
@@ -125,16 +128,22 @@ partial class Player
     {
         if (isNew) toldEvents.Clear();
         var runs = EventCalendar.At(world.Clock.Now, world).DistinctBy(static run => run.Id).ToDictionary(static run => run.Id);
-        foreach (var run in runs.Values) RecordOf(run);      // from now on it counts
+        foreach (var run in runs.Values.Where(run => !KnowsOf(run)))
+        {
+            world.Players.Touch(world.Watched(this));
+            RecordOf(run);      // from now on it counts
+        }
         // Clients keep one of a kind; when it ends, the other is news again.
         runs = runs.Values.Where(IsTold).GroupBy(static run => run.Type).ToDictionary(static same => same.Last().Id, static same => same.Last());
         // A new run of the same activity begins without the claims of the last one.
-        foreach (var ended in toldEvents.Values.Where(told => runs.GetValueOrDefault(told.Id)?.Begins != told.Begins).Select(static told => told.Id).ToList())
+        var over = toldEvents.Values.Where(told => runs.GetValueOrDefault(told.Id)?.Begins != told.Begins).Select(static told => told.Id).ToList();
+        var news = runs.Values.Where(run => !toldEvents.TryGetValue(run.Id, out var told) || told != run).ToList();
+        if (over.Count > 0 || news.Count > 0) world.Watched(this);
+        foreach (var ended in over)
         {
             toldEvents.Remove(ended);
             Push(new Push12604 { activityID = ended });
         }
-        var news = runs.Values.Where(run => !toldEvents.TryGetValue(run.Id, out var told) || told != run).ToList();
         if (news.Count == 0 && !isNew) return;
         foreach (var run in news)
         {

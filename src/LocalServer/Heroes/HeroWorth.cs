@@ -16,28 +16,37 @@ static class HeroWorth
         public static Main operator *(Main a, Main b) => new(a.Attack * b.Attack, a.Body * b.Body, a.Mind * b.Mind, a.Health * b.Health);
     }
 
-    public static void Update(Player player, OwnedHero hero, World world)
+    /// <summary>What every hero of a player gains alike: attributes, and a share in ten-thousandths.</summary>
+    public sealed record Common((string Key, int Amount)[] Gains, long Share);
+
+    public static Common CommonOf(Player player, World world) => new(
+        [.. StarTraining.Gains(player, world), .. player.HonourGains(world)],
+        player.Heroes.Values.Sum(owned => world.Tables.Find<JSCHerosCfg>((int)owned.Id) is { } its
+            ? (world.Tables.Find<JSCAllpickCfg>(its.quatilyforshow)?.attribute_percent ?? 0) * (long)owned.Stars : 0)
+            + StarTraining.ShareForAll(player, world));
+
+    /// <param name="common">For who works out many heroes; it is the same for all of them.</param>
+    public static void Update(Player player, OwnedHero hero, World world, Common? common = null)
     {
         if (world.Tables.Find<JSCHerosCfg>((int)hero.Id) is not { } row) return;
-        var ratings = Ratings(row);
-        List<GearGains.Gain> gear = [.. GearWorth.Of(player, hero, world), .. Skills(hero, world)];
+        common ??= CommonOf(player, world);
+        var (ratings, skills) = (Ratings(row), HeroRecords.Skills(hero, world));
+        List<GearGains.Gain> gear = [.. GearWorth.Of(player, hero, world), .. Gains(skills, world)];
         var main = (Grown(hero, row, world) + Ranked(hero, row, world, ratings) + BattleSouls(hero, world, ratings) + Formed(player, row, world, ratings)
-            + Pet(player, hero, world, ratings) + Geared(gear, ratings)) * (Shares(player, hero, row, world) + SharesOf(gear));
-        foreach (var (key, amount) in StarTraining.Gains(player, world)) main += Gain(key, amount, ratings);
-        foreach (var (key, amount) in player.HonourGains(world)) main += Gain(key, amount, ratings);
+            + Pet(player, hero, world, ratings) + Geared(gear, ratings)) * (Shares(player, hero, row, common.Share, world) + SharesOf(gear));
+        foreach (var (key, amount) in common.Gains) main += Gain(key, amount, ratings);
         foreach (var (key, amount) in hero.Weapon.Gains(hero.Id, world)) main += Gain(key, amount, ratings);
         (ratings.attack, ratings.phy_def, ratings.mag_def, ratings.hp) = ((uint)main.Attack, (uint)main.Body, (uint)main.Mind, (uint)main.Health);
         hero.Attributes = ratings;
         hero.Power = (uint)((main.Attack * 0.5 + (main.Body + main.Mind) * 1.5 + main.Health * 0.1)
-            * (1 + (ratings.damage_bonus + ratings.damage_reduce) / Whole)) + RageWorth(hero, world);
+            * (1 + (ratings.damage_bonus + ratings.damage_reduce) / Whole)) + RageWorth(skills, world);
     }
 
     /// <summary>Rage skills change no attribute, and yet whoever trains one has become stronger.</summary>
-    static uint RageWorth(OwnedHero hero, World world)
+    static uint RageWorth(SkillRecord[] skills, World world)
     {
         const int rage = 0;
         const uint ofLevel = 3;
-        var skills = HeroRecords.Skills(hero, world);
         return (uint)skills.Sum(skill => world.Tables.Find<JSCSkillCfg>((int)skill.skillID) is { type: rage, upgrade_begin: > 0 } row && skill.level > 1
             && !Array.Exists(skills, awakened => awakened.skillID == row.new_skill) ? (skill.level - 1) * ofLevel : 0);
     }
@@ -106,9 +115,9 @@ static class HeroWorth
         return sum;
     }
 
-    /// <summary>What his passive skills give at their levels.</summary>
-    static IEnumerable<GearGains.Gain> Skills(OwnedHero hero, World world) =>
-        from skill in HeroRecords.Skills(hero, world)
+    /// <summary>What passive skills give at their levels.</summary>
+    static IEnumerable<GearGains.Gain> Gains(SkillRecord[] skills, World world) =>
+        from skill in skills
         let row = world.Tables.Find<JSCSkillCfg>((int)skill.skillID)
         where row is { upgrade_begin: > 0 }
         let level = world.Tables.Find<JSCSkillUpgradeCfg>(row.upgrade_begin + (int)skill.level - 1)
@@ -156,11 +165,9 @@ static class HeroWorth
     }
 
     /// <summary>What is given as a share: the martial soul, the stars of the whole collection, and bonds.</summary>
-    static Main Shares(Player player, OwnedHero hero, JSCHerosCfg row, World world)
+    static Main Shares(Player player, OwnedHero hero, JSCHerosCfg row, long common, World world)
     {
-        var collection = player.Heroes.Values.Sum(owned => world.Tables.Find<JSCHerosCfg>((int)owned.Id) is { } its
-            ? (world.Tables.Find<JSCAllpickCfg>(its.quatilyforshow)?.attribute_percent ?? 0) * (long)owned.Stars : 0);
-        var sum = new Main(1, 1, 1, 1) * (1 + (collection + StarTraining.ShareForAll(player, world)) / Whole);
+        var sum = new Main(1, 1, 1, 1) * (1 + common / Whole);
         if (world.Tables.Find<JSCWuhunCfg>((int)hero.Soul) is { } soul)
             sum += new Main(soul.attack_add, soul.phydef_add, soul.magdef_add, soul.hp_add) * (1 / Whole);
         foreach (var id in NumberList.Ints(row.withEage))

@@ -51,9 +51,10 @@ partial class Player
     /// </summary>
     public void UpdateHeroes(World world)
     {
+        var common = HeroWorth.CommonOf(this, world);
         foreach (var hero in Heroes.Values)
         {
-            HeroWorth.Update(this, hero, world);
+            HeroWorth.Update(this, hero, world, common);
             if (hero.Told == null) continue;      // the client has yet to ask for its heroes
             var record = HeroRecords.Changed(this, hero, world);
             if (hero.Told != NewsOf(hero, record)) Tell(hero, record);

@@ -107,7 +107,6 @@ sealed class Session(Socket client, World world, AccountStore accounts)
         var id = ResentRequest.FirstIdOf(message.Body.Span) is > 0 and var first ? first : message.Id;
         if (id != message.Id && player.LastAnswers.TryGet(id, out var known)) return known;
         var answer = world.Routes.Answer(message.Route, message.Body.Span, player);
-        world.Players.Touch(player);
         if (message.Kind == PomeloMessageKind.Request) player.LastAnswers.Keep(id, answer);
         return answer;
     }

@@ -184,7 +184,7 @@ sealed class WorldBoss : Feature
     {
         foreach (var player in World.Players.Online) player.Push(HealthOf(boss));
         // Whoever stands before the boss sees the rankings move with it.
-        foreach (var player in present.Select(World.Players.Get))
+        foreach (var player in present.Select(World.Players.See))
         {
             player.Push(RankPlayers(new(), player));
             player.Push(RankAlliances(new(), player));
@@ -196,7 +196,7 @@ sealed class WorldBoss : Feature
     (string Name, string Alliance) Named(uint id) =>
         World.Robots.Find(id) is { } robot
             ? (robot.Name, Known.NameFor(robot))
-            : (World.Players.Get(id).Name, World.Players.Get(id).AllianceIn(World)?.Name ?? "");
+            : (World.Players.See(id).Name, World.Players.See(id).AllianceIn(World)?.Name ?? "");
 
     /// <summary>What a player has of this event: another one begins anew.</summary>
     WorldBossPart PartOf(Player player)
@@ -226,7 +226,7 @@ sealed class WorldBoss : Feature
     [Route]
     Response16033 ShowStage(Request16033 ask, Player player)
     {
-        var players = present.Select(World.Players.Get).Where(static other => other.IsOnline)
+        var players = present.Select(World.Players.See).Where(static other => other.IsOnline)
             .Select(static other => new Response16033.PlayerData
             {
                 name = other.Name, heroID = (uint)other.Lineup.FirstOrDefault(), title = other.Titles.Worn, roleID = other.Id
@@ -265,7 +265,7 @@ sealed class WorldBoss : Feature
         .GroupBy(static entry => entry.Id).Select(static members => (members.Key, members.Sum(static entry => entry.Value)))
         .OrderByDescending(static entry => entry.Item2)];
 
-    uint AllianceOf(uint id) => World.Robots.Find(id) is { } robot ? Known.Of(robot) : AllianceOf(World.Players.Get(id));
+    uint AllianceOf(uint id) => World.Robots.Find(id) is { } robot ? Known.Of(robot) : AllianceOf(World.Players.See(id));
     uint AllianceOf(Player player) => player.AllianceIn(World)?.Id ?? 0;
     string NameOfAlliance(uint id) => Known.Find(id, World)?.Name ?? "";
 

@@ -90,7 +90,7 @@ sealed record ArenaEntrant(uint Id, string Name, uint Level, uint Power, string 
                 [.. robot.Heroes.Select(static (hero, place) => Placed(place, hero.Row.id, hero.Star, hero.Evolve))]);
         if (world.Tables.Find<JSCPVProbotCfg>((int)id) is { } row)
             return new(id, row.name, (uint)row.team_level, (uint)row.team_power, row.robot_headicon, 0, true, []);
-        var player = world.Players.Get(id);
+        var player = world.Players.See(id);
         return new(id, player.Name, player.Level, player.Power, player.Icon, player.Titles.Worn, false,
             [.. player.Lineup.Take(PlacedHeroRecord.Fighters).Select((hero, place) => player.Heroes.TryGetValue((uint)Math.Max(0, hero), out var owned)
             ? Placed(place, hero, owned.Stars, owned.Evolved) : Placed(place, 0, 0, 0))]);

@@ -85,7 +85,7 @@ sealed class CityWar : Feature
             Current();
             foreach (var online in World.Players.Online.Where(online => online.OfficeRank > 0 && online.KnowsOfCityFights != (Phase == FIGHTING)))
             {
-                online.KnowsOfCityFights = !online.KnowsOfCityFights;
+                World.Watched(online).KnowsOfCityFights = !online.KnowsOfCityFights;
                 Tell(online);
             }
         });
@@ -186,7 +186,7 @@ sealed class CityWar : Feature
         IsPerson(soldier.Id) ? WarOf(soldier.Id).Bonuses.GetValueOrDefault((uint)bonus.id) : BoughtByRobots(soldier.Id, bonus, book);
 
     /// <summary>What a player has done in this week's war. Who hasn't looked at it yet still has the last one's.</summary>
-    CityWarState WarOf(uint player) => World.Players.Get(player).CountryWar is { } war && war.Week == World.Shared<CityWarBook>().Week ? war : new();
+    CityWarState WarOf(uint player) => World.Players.See(player).CountryWar is { } war && war.Week == World.Shared<CityWarBook>().Week ? war : new();
 
     bool IsPerson(uint id) => World.Tables.Find<JSCContestRobotCfg>((int)id) == null && World.Robots.Find(id) == null;
 
@@ -230,7 +230,11 @@ sealed class CityWar : Feature
     [Route]
     Response13201 ShowOwn(Request13201 ask, Player player) => Record<Response13201>(player);
 
-    void Tell(Player player) => player.Push(Record<Push13202>(player));
+    void Tell(Player player)
+    {
+        World.Players.Touch(World.Watched(player));      // his war may begin with it
+        player.Push(Record<Push13202>(player));
+    }
 
     [Route]
     Response13223 ShowPhase(Request13223 ask, Player player)

@@ -67,7 +67,7 @@ sealed class CountryOffices : Feature
         }
         var person = ArenaEntrant.Of(holder, World);
         (record.name, record.lv, record.power, record.icon) = (person.Name, person.Level, person.Power, person.Icon);
-        record.vipLv = World.Robots.Find(holder)?.VipLevel ?? World.Players.Get(holder).VipLevel;
+        record.vipLv = World.Robots.Find(holder)?.VipLevel ?? World.Players.See(holder).VipLevel;
         return record;
     }
 

@@ -356,7 +356,7 @@ sealed class CrossArena : Feature
                 score = score, rank = rank, arenaLv = tier, leader = LeaderOf(robot),
             };
         }
-        var player = World.Players.Get(id);
+        var player = World.Players.See(id);
         var leader = player.CrossArena.Lineup.Find(static place => place is { Team: 1, Place: 1 }) is { } first
             ? player.Heroes.GetValueOrDefault(first.Hero)
             : null;

@@ -98,7 +98,7 @@ sealed record MineFighter(uint Id, string Name, uint Power, uint Union, string U
                 new() { heroID = (uint)robot.Heroes[0].Row.id, star = (int)robot.Heroes[0].Star, evolveLevel = (int)robot.Heroes[0].Evolve },
                 CrossField.ServerOf(robot));
         }
-        var player = world.Players.Get(id);
+        var player = world.Players.See(id);
         var leader = player.Lineup.FirstOrDefault(static hero => hero > 0) is > 0 and var first ? player.Heroes.GetValueOrDefault((uint)first) : null;
         var alliance = player.AllianceIn(world);
         return new(id, player.Name, player.Power, alliance?.Id ?? 0, alliance?.Name ?? "",

@@ -42,8 +42,9 @@ sealed class Mines : Feature
     public void Announce(Player player)
     {
         var isCalled = Today(player).IsOpen(Now) && player.AllianceIn(World) != null;
-        if (isCalled && !player.KnowsOfMines) player.Push(new Push15110());
-        player.KnowsOfMines = isCalled;
+        if (isCalled == player.KnowsOfMines) return;
+        World.Watched(player).KnowsOfMines = isCalled;
+        if (isCalled) player.Push(new Push15110());
     }
 
     /// <summary>"mines 1": goes on to the next contest, if none runs; "mines 9" to its ninth hour.</summary>
@@ -179,7 +180,7 @@ sealed class Mines : Feature
     {
         if (contest.IsPaid || contest.Begins == 0) return;
         contest.IsPaid = true;
-        foreach (var player in World.Players.Online)
+        foreach (var player in World.Players.Online.Select(World.Watched))
         {
             player.Push(new Push15108());
             player.KnowsOfMines = false;      // the next one may have begun already

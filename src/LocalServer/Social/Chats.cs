@@ -96,7 +96,7 @@ sealed class Chats : Feature
         {
             fightNation = country, fightOfficeType = office,
             sendID = id, sendName = speaker.name, icon = speaker.icon, sendVipLv = speaker.vipLv,
-            titleID = world.Robots.Find(id)?.Title ?? world.Players.Get(id).Titles.Worn,
+            titleID = world.Robots.Find(id)?.Title ?? world.Players.See(id).Titles.Worn,
             chatContent = text, chatTime = (uint)world.Clock.Now, recvName = "", onlyId = "", SeqID = "", videoID = "",
         };
     }

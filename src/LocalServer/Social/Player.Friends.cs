@@ -102,7 +102,7 @@ static class Person
 
     public static bool Exists(uint id, World world) => world.Robots.Find(id) != null || world.Players.Exists(id);
 
-    public static bool IsHere(uint id, World world) => world.Robots.Find(id) is { } robot ? robot.Away(world.Clock.Now) == 0 : world.Players.Get(id).IsOnline;
+    public static bool IsHere(uint id, World world) => world.Robots.Find(id) is { } robot ? robot.Away(world.Clock.Now) == 0 : world.Players.See(id).IsOnline;
 
     public static FriendRecord Of(uint id, World world)
     {
@@ -113,7 +113,7 @@ static class Person
             unionName = world.Shared<Alliances>().NameFor(robot),
             lastLogin = robot.Away(now), online = robot.Away(now) == 0 ? 1u : 0,
         };
-        var player = world.Players.Get(id);
+        var player = world.Players.See(id);
         return new()
         {
             roleID = id, name = player.Name, icon = player.Icon, lv = player.Level, vipLv = player.VipLevel, power = player.Power,

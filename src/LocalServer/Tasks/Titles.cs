@@ -67,17 +67,21 @@ sealed class TitleDesk : Feature
 {
     const double BetweenLooks = 10;
 
+    long lookedAt;
+
     public override void Greet(Player player)
     {
         player.EndTitle(World);
         player.EarnTitles(World);
         Always(BetweenLooks, () =>
         {
-            foreach (var online in World.Players.Online)
+            foreach (var online in World.Players.Online.Where(online => online.Titles.Owned.Values.Any(end => end > lookedAt && end <= Now)))
             {
+                World.Players.Touch(World.Watched(online));
                 online.EndTitle(World);
                 online.UpdateHeroes(World);      // what the title gave goes with it
             }
+            lookedAt = Now;
         });
     }
 

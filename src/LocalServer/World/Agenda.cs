@@ -3,7 +3,7 @@ namespace Bannerhall.LocalServer;
 /// <summary>What happens by itself after a while: <c>World.Agenda.After(3, () => Answer(player))</c>. Hold the gate; what is called holds it too.</summary>
 public sealed class Agenda(World world) : IDisposable
 {
-    readonly HashSet<Timer> waiting = [];
+    readonly Dictionary<Timer, Action> waiting = [];
 
     public void After(double seconds, Action act) => Plan(seconds, () => Do(() =>
     {
@@ -21,9 +21,15 @@ public sealed class Agenda(World world) : IDisposable
     {
         lock (world.Gate)
         {
-            foreach (var timer in waiting) timer.Dispose();
+            foreach (var timer in waiting.Keys) timer.Dispose();
             waiting.Clear();
         }
+    }
+
+    /// <summary>Does all that waits now, for tests that let hours pass.</summary>
+    internal void Hurry()
+    {
+        foreach (var (timer, act) in waiting.ToArray()) Run(timer, act);
     }
 
     void Plan(double seconds, Action act)
@@ -35,7 +41,7 @@ public sealed class Agenda(World world) : IDisposable
         }
         Timer? timer = null;
         timer = new Timer(_ => Run(timer!, act));
-        waiting.Add(timer);
+        waiting[timer] = act;
         timer.Change(TimeSpan.FromSeconds(seconds), Timeout.InfiniteTimeSpan);
     }
 

@@ -47,8 +47,19 @@ public sealed class PlayerStore
     public Player GetHimself(uint id) => world.Watched(Find(id));
 
     /// <summary>Whose each name is; no two players share one.</summary>
-    public Dictionary<string, uint> Names => world.Watched(names ??= IdsIn(archive.Folder)
-        .Select(FindReadable).OfType<Player>().DistinctBy(static player => player.Name).ToDictionary(static player => player.Name, static player => player.Id));
+    public IReadOnlyDictionary<string, uint> Names => KnownNames;
+
+    Dictionary<string, uint> KnownNames => names ??= IdsIn(archive.Folder)
+        .Select(FindReadable).OfType<Player>().DistinctBy(static player => player.Name).ToDictionary(static player => player.Name, static player => player.Id);
+
+    /// <summary>Gives a player a name that is nobody's yet.</summary>
+    public void Rename(Player player, string name)
+    {
+        var all = world.Watched(KnownNames);
+        all.Remove(player.Name);
+        all[name] = player.Id;
+        player.Name = name;
+    }
 
     /// <summary>All who have ever played here, the absent too.</summary>
     public IReadOnlyList<Player> All
@@ -66,7 +77,7 @@ public sealed class PlayerStore
     /// <summary>Those whose clients are connected, to be looked at and told something: whoever changes one has him watched first.</summary>
     public IEnumerable<Player> Online => players.Values.Where(static player => player.IsOnline);
 
-    /// <summary>Of those who have been here since the server was started.</summary>
+    /// <summary>Of all who have ever played here; until somebody has asked for <see cref="Names"/>, of those who have signed in since the start.</summary>
     public uint HighestLevel => players.Values.Select(static player => player.Level).DefaultIfEmpty(1u).Max();
 
     public bool Exists(uint id) => players.ContainsKey(id) || archive.Exists(NameOf(id));
@@ -77,11 +88,17 @@ public sealed class PlayerStore
         if (players.GetValueOrDefault(player.Id) == player) changed.Add(player);
     }
 
+    /// <summary>Whoever has been read since the server was started, and whether he is to be written.</summary>
+    internal IEnumerable<(Player Player, bool IsTouched)> Known => players.Values.Select(player => (player, changed.Contains(player)));
+
     /// <summary>The documents of those who were touched since the last time, ready to be written.</summary>
     internal IEnumerable<(string Name, byte[] Text)> TakeChanged()
     {
-        foreach (var player in changed) yield return (NameOf(player.Id), JsonSerializer.SerializeToUtf8Bytes(player, SavedJson.Options));
+        var (taken, texts) = (changed.ToArray(), new byte[changed.Count][]);
+        // Everybody waits for it, so all cores help.
+        Parallel.For(0, taken.Length, i => texts[i] = JsonSerializer.SerializeToUtf8Bytes(taken[i], SavedJson.Options));
         changed.Clear();
+        return taken.Zip(texts, static (player, text) => (NameOf(player.Id), text));
     }
 
     Player Find(uint id)

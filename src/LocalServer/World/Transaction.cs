@@ -23,11 +23,18 @@ sealed class Transaction(StateShapes shapes, Action ended) : IDisposable
             if (before.TryAdd(state, state)) before[state] = shapes.Copy(state, waiting);
     }
 
+    /// <summary>Whether an object comes back when this fails.</summary>
+    internal bool Watches(object state) => before.ContainsKey(state);
+
+    /// <summary>Hears before it ends, and whether it does well. Tests look then whom it has changed.</summary>
+    internal Action<bool>? Ending { get; set; }
+
     /// <summary>Does what can't be taken back once everything else is certain.</summary>
     public void Later(Action act) => later.Add(act);
 
     public void Commit()
     {
+        Ending?.Invoke(true);
         isCommitted = true;
         shapes.GiveBack(before);
         ended();
@@ -37,6 +44,7 @@ sealed class Transaction(StateShapes shapes, Action ended) : IDisposable
     public void Dispose()
     {
         if (isCommitted) return;
+        Ending?.Invoke(false);
         ended();
         // In place: whoever holds one of these objects goes on holding the right one.
         foreach (var (state, copy) in before) shapes.PutBack(state, copy);

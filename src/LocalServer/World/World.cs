@@ -111,6 +111,9 @@ public sealed class World : IDisposable
     /// <summary>What is being done now and may still come to nothing.</summary>
     internal Transaction? Transaction { get; private set; }
 
+    /// <summary>Hears of everything that begins. Only tests do.</summary>
+    internal Action<Transaction>? Begun { get; set; }
+
     /// <summary>
     /// Begins something that happens wholly or not at all. Hold the gate. Shared state and players are remembered when somebody gets hold
     /// of them, which costs time for each.
@@ -119,6 +122,7 @@ public sealed class World : IDisposable
     {
         Transaction = new Transaction(shapes, () => Transaction = null);
         foreach (var feature in routes.Features) Transaction.Watch(feature);
+        Begun?.Invoke(Transaction);
         return Transaction;
     }
 

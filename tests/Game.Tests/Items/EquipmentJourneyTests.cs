@@ -183,6 +183,8 @@ public sealed class EquipmentJourneyTests : FeatureJourney
         MsgEquip.Instance.ReqEquipStrengthen(old.Id, 0);
         Until(() => Gear.GetEquipUnit(old.Id)!.usedCopper > 0);
         ZORUR.FaceCenter.OpenTeamFace(0, 0);
+        Until(() => Shows("TeamFace") && Hero(Hero1).attack > 0);
+        Rest(0.5);
         Tap("Button_reloading_sp");
         Until(() => hand.Reads($"{old.CopperSpent}铜钱"));
         Assert.Equal(0u, old.Hero);

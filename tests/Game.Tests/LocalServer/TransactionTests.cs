@@ -97,7 +97,7 @@ public class TransactionTests
     }
 
     /// <summary>Small numbers are often places or kinds, and sometimes right; the last round asks for more than there is of anything.</summary>
-    static object Fill(object ask, int round, Random random, uint stranger = Stranger)
+    internal static object Fill(object ask, int round, Random random, uint stranger = Stranger)
     {
         foreach (var field in ask.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public))
             if (field.FieldType == typeof(uint))

@@ -143,7 +143,7 @@ public static class WarField
         };
     }
 
-    static uint CountryOf(uint id, World world) => world.Robots.Find(id)?.Country ?? world.Players.Get(id).Office.Country;
+    static uint CountryOf(uint id, World world) => world.Robots.Find(id)?.Country ?? world.Players.See(id).Office.Country;
 
     public static uint LevelOf(WarCity city, World world)
     {
@@ -214,7 +214,7 @@ public static class WarField
     static Alliance? AllianceOf(uint id, World world)
     {
         var alliances = world.Shared<Alliances>();
-        var alliance = alliances.Find(world.Robots.Find(id) is { } robot ? alliances.Of(robot) : world.Players.Get(id).Union.Id, world);
+        var alliance = alliances.Find(world.Robots.Find(id) is { } robot ? alliances.Of(robot) : world.Players.See(id).Union.Id, world);
         return alliance?.Members.ContainsKey(id) == true ? alliance : null;
     }
 

@@ -74,8 +74,9 @@ sealed class Quiz : Feature
         var isNewPhase = phase.State != told.State;
         told = phase;
         Settle();
-        foreach (var player in World.Players.Online.Select(World.Watched).ToList())
+        foreach (var player in World.Players.Online)
         {
+            if (player.Quiz.Begins != phase.Begins) World.Players.Touch(World.Watched(player));      // his part in it begins
             if (isNewPhase) player.Push(Tell(player, phase));
             if (phase.State is RUNNING or END) player.Push(Standing(player, phase));
         }

@@ -40,7 +40,11 @@ sealed class SignInCalendar : Feature
     {
         if (told == Day) return;
         told = Day;
-        foreach (var player in World.Players.Online) player.Push(Show(new(), player));
+        foreach (var player in World.Players.Online.Select(World.Watched))
+        {
+            player.Push(Show(new(), player));      // which may begin his month
+            World.Players.Touch(player);
+        }
     }
 
     [Route]

@@ -276,7 +276,7 @@ sealed class EventRankings : Feature
         .Select(robot => Ranked.Of(robot, robot.PaidOf(robot.VipLevel * 320 + robot.Id % 29 * 10, run.Begins, run.Ends, at)));
 
     /// <summary>What counts for the player in a ranking: once it has ended, what he had then.</summary>
-    static uint ScoreIn(RunningEvent run, Player player) => player.RecordOf(run).Final ?? run.Type switch
+    static uint ScoreIn(RunningEvent run, Player player) => player.FinalIn(run) ?? run.Type switch
     {
         _ when IsOfFirstDays(run) => ValueOf(player, KindOf(run)),
         ActitityType.ZLBP => player.Power,
@@ -356,10 +356,10 @@ sealed class EventRankings : Feature
                 : all.ToDictionary(static it => it.Id, static it => it.Value));
         foreach (var player in World.Players.All.Where(player => player.KnowsOf(run) || IsOfFirstDays(run) && player.CreatedAt < run.Ends))
         {
-            if (player.KnowsOf(run) && player.RecordOf(run) is var known && (known.Final != null || known.Taken.ContainsKey(Claimed))) continue;
+            if (player.FinalIn(run) != null) continue;
             World.Watched(player);
             var record = player.RecordOf(run);
-            if (record.Final != null || record.Taken.ContainsKey(Claimed)) continue;
+            if (record.Taken.ContainsKey(Claimed)) continue;
             var (place, rewards) = RewardsOf(player, run, all);
             (record.Taken[Claimed], record.Final) = (1, ScoreIn(run, player));
             World.Players.Touch(player);
