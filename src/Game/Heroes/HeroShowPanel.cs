@@ -74,19 +74,16 @@ public partial class HeroShowPanel : PanelBase
         var leads = skills.FindLast(static skill => skill.cfg!.type == Leader)?.SkillDescribe() ?? "";
         Label_HeroCaptainSkill_txt.Text = leads;
         Label_HeroCaptainSkill_txt.Transform.Parent!.Object.Active = leads != "";
-        for (var i = 0; i < InsIcons.Length; i++)
+        ItemBase.Fill(InsIcons, skills, static (slot, skill) =>
         {
-            var slot = InsIcons[i];
-            slot.mTransform!.Object.Active = i < skills.Count;
-            if (i >= skills.Count || skills[i].id == 0) continue;
-            var id = skills[i].id;
+            if (skill.id == 0) return;
             slot.SetIconType(() =>
             {
                 if (slot.SkillIcon is not { } icon) return;
-                icon.Initialize(id);
+                icon.Initialize(skill.id);
                 icon.SetTipsFace(true);
             });
-        }
+        });
     }
 
     static string Lines(object first, object second) => $"{first}\n{second}\n";

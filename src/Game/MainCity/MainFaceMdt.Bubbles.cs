@@ -58,9 +58,9 @@ partial class MainFaceMdt
         _ => ChatTab.World,
     });
 
-    void OpenBubbleTip(ZEvent ev)
+    void OpenBubbleTip(FucMainBubbleTip? tip)
     {
-        if (ev.arg is FucMainBubbleTip tip) ShowBubble(tip);
+        if (tip != null) ShowBubble(tip);
     }
 
     void SetOpenSoulBoxBubbleTip(bool isOpen)

@@ -33,15 +33,12 @@ public abstract class PetInforPage<T> : TogContentMediatorBase<T> where T : Pet_
     void ShowSpecial(PetUnit pet, bool isOwned)
     {
         ItemBase.ClearItemBase(speAttItemList);
-        foreach (var id in pet.SpecailAttArr)
+        var rows = pet.SpecailAttArr.Select(static id => CfgMgr.Instance.GetPetSpecailAttCfg(id)).OfType<JSCPetSpecailAttCfg>();
+        ItemBase.Fill(speAttItemList, view!.Grid_speAtt_grd, view.Obj_speAtt_item_go, rows, (item, row) =>
         {
-            if (CfgMgr.Instance.GetPetSpecailAttCfg(id) is not { } row) continue;
-            var item = ItemBase.AddRow<UISpeAttItem>(view!.Obj_speAtt_item_go, view.Grid_speAtt_grd.Object);
             if (isOwned) item.UpdateItem(pet, row);
             else item.UpdateItem(pet.cfg, row);
-            speAttItemList.Add(item);
-        }
-        view!.Grid_speAtt_grd.Reposition();
+        });
     }
 
     /// <summary>One of its heroes is enough.</summary>

@@ -100,13 +100,8 @@ public sealed class Pet_chip_getway_tog : TogContentMediatorBase<Pet_chip_getway
         AssetMgr.LoadAssetAsync(GetwayItem.PATH + PathUtil.TemplateExtension, loaded =>
         {
             if (loaded.GetAsset() is not SceneObject template || gameobject is not { Active: true } || sources.Count > 0) return;
-            foreach (var id in Bag.GetPropUnitInCfg((uint)petCfg.compose_chipId, 0).GetwayArr)
-            {
-                var row = ItemBase.AddRow<GetwayItem>(template, view.Grid_getWayList_grd.Object);
-                row.UpdateView(id);
-                sources.Add(row);
-            }
-            view.Grid_getWayList_grd.Reposition();
+            ItemBase.Fill(sources, view.Grid_getWayList_grd, template, Bag.GetPropUnitInCfg((uint)petCfg.compose_chipId, 0).GetwayArr,
+                static (row, id) => row.UpdateView(id));
             view.Panel_list_pn.Get<ScrollView>()?.ResetPosition();
         });
     }

@@ -117,7 +117,7 @@ public sealed partial class PetWearItem : PetItemBase
     {
         var before = Player.Power;
         worn.WaitFor(MsgPet.Told, about: petUt!.UiId, ZORUR.FaceCenter.ClosePetSeleteWearListFace);
-        power.WaitFor(MsgLogin.PlayerChanged, _ =>
+        power.WaitFor(MsgLogin.PlayerChanged, () =>
         {
             if (before < Player.Power) ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_Fighting_tips, PowerHeight, [before, Player.Power]);
         });

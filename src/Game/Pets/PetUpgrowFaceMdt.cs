@@ -178,9 +178,9 @@ public sealed partial class PetUpgrowFaceMdt : MediatorBase<PetUpgrowUIPanel>
         MsgPet.Instance.ReqUnload(curPetUt!.UiId);
     }
 
-    void ResPetUnload(ZEvent ev) => ZORUR.FaceCenter.ClosePetUpgrowFace();
+    void ResPetUnload() => ZORUR.FaceCenter.ClosePetUpgrowFace();
 
-    void ResPlayerInfo(ZEvent ev)
+    void ResPlayerInfo()
     {
         if (Player.Power > beforPower) ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_Fighting_tips, PowerHeight, [beforPower, Player.Power]);
     }

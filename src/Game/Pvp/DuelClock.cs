@@ -32,9 +32,8 @@ sealed class DuelClock(Label time, Sprite speed, Label factor)
     void ShowSpeed() => factor.Text = string.Create(CultureInfo.InvariantCulture, $"x{Flow.PaserGameSpeed(Flow.GameSpeed)}");
 
     /// <summary>Some skills forbid a change of speed for a moment.</summary>
-    public void Allow(ZEvent ev)
+    public void Allow(bool isUsable)
     {
-        if (ev.arg is not bool isUsable) return;
         speed.SetTouchable(isUsable);
         JSUtil.SetHui(speed, isUsable);
     }

@@ -77,14 +77,14 @@ public sealed partial class ShopFaceMdt : MediatorBase<ShopFaceView>, IZUpdate
     }
 
     /// <summary>A refused list leads back to the first shop.</summary>
-    void ReFreshShop(ZEvent news)
+    void ReFreshShop(ShopResponseData? list, bool? isDone)
     {
-        if (news.arg1 is false)
+        if (isDone is false)
         {
             if (currShopCfg?.id != JSCShoppingCfg.First) SetTab(JSCShoppingCfg.First, 1);
             return;
         }
-        if (news.arg is ShopResponseData list) shopData = list;
+        if (list != null) shopData = list;
         if (shopData != null) RefreshData(isScrollView: true);
     }
 

@@ -27,9 +27,7 @@ public sealed class DeveloperCommands : Feature
         if (words.Length < 2) return false;
         if (words[0] == "name")
         {
-            world.Players.Names.Remove(player.Name);
-            world.Players.Names[words[1]] = player.Id;
-            player.Name = words[1];
+            world.Players.Rename(player, words[1]);
             return true;
         }
         if (!uint.TryParse(words[1], out var number)) return false;

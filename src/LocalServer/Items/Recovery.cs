@@ -15,7 +15,7 @@ sealed class Recovery : Feature
         var returned = Spent(pieces);
         foreach (var piece in pieces)
             if (World.Tables.Find<JSCEquipUpgrade2Cfg>(Item(piece.Item)!.level * 1000 + (int)piece.Level) is { extraItemID: > 0, extraItemNum: > 0 } extra)
-                returned[extra.extraItemID] = returned.GetValueOrDefault(extra.extraItemID) + extra.extraItemNum;
+                returned.Count(extra.extraItemID, extra.extraItemNum);
         pieces.ForEach(player.Remove);
         return Return<Response10039>(player, returned);
     }
@@ -41,8 +41,8 @@ sealed class Recovery : Feature
             World.Tables.Find<JSCTreasuresUpgrade2Cfg>(row + (int)piece.Level));
         Refuse.If(refined == null || grown == null, Code.BadRequest);
         player.Pay(((int)ItemData.GOLD, (int)RecoveryRules.RebirthPrice));
-        var returned = TreasureWorth.Of(refined!, grown!, piece.LevelExp)
-            .GroupBy(static it => it.Item).ToDictionary(static same => same.Key, static same => same.Sum(static it => it.Count));
+        Returned returned = new();
+        foreach (var (item, count) in TreasureWorth.Of(refined!, grown!, piece.LevelExp)) returned.Count(item, count);
         MakeNew(player, piece);
         return Return<Response10041>(player, returned);
     }
@@ -62,48 +62,42 @@ sealed class Recovery : Feature
     }
 
     /// <summary>Hands over what comes back. Copper is told apart.</summary>
-    T Return<T>(Player player, Dictionary<int, long> returned) where T : RecoveredRecord, new()
+    T Return<T>(Player player, Returned returned) where T : RecoveredRecord, new()
     {
-        var copper = (uint)returned.GetValueOrDefault((int)ItemData.COPPERID);
-        foreach (var (item, count) in returned) player.Give((uint)item, (uint)count, World);
+        foreach (var (item, count) in returned.Items) player.Give(item, (uint)count, World);
         return new()
         {
-            addCopper = copper,
-            itemList = [.. returned.Where(static it => it.Key != (int)ItemData.COPPERID && it.Value > 0)
-                .Select(static it => new ItemRecord { itemID = (uint)it.Key, itemNum = (uint)it.Value })],
+            addCopper = (uint)returned.Items.GetValueOrDefault(ItemData.COPPERID),
+            itemList = [.. returned.Items.Where(static it => it.Key != ItemData.COPPERID)
+                .Select(static it => new ItemRecord { itemID = it.Key, itemNum = (uint)it.Value })],
         };
     }
 
     /// <summary>Copper, stones, materials of stars and gems that are in these pieces of equipment.</summary>
-    Dictionary<int, long> Spent(List<OwnedPiece> pieces)
+    Returned Spent(List<OwnedPiece> pieces)
     {
         const int First = GearRules.FirstEquipment;
-        Dictionary<int, long> returned = [];
+        Returned returned = new();
         long refined = 0;
-        Count((int)ItemData.COPPERID, pieces.Sum(static piece => piece.CopperSpent));
+        returned.Count(ItemData.COPPERID, pieces.Sum(static piece => piece.CopperSpent));
         foreach (var piece in pieces)
         {
             var row = (int)(piece.Item - First) * 1000;
             refined += piece.RefineExp + (World.Tables.Find<JSCEquipRefine3Cfg>(row + (int)piece.Refined)?.allcost ?? 0);
             if (piece.Stars > 0 && World.Tables.Find<JSCEquipStarsCfg>(row + (int)piece.Stars) is { } stars)
             {
-                Count(stars.allcostid, stars.allcostthis);
-                Count(stars.costitem_1, stars.allcost_1);
-                Count(stars.costitem_2, stars.allcost_2);
+                returned.Count(stars.allcostid, stars.allcostthis);
+                returned.Count(stars.costitem_1, stars.allcost_1);
+                returned.Count(stars.costitem_2, stars.allcost_2);
             }
-            foreach (var gem in piece.Gems.Values) Count((int)gem, 1);
+            foreach (var gem in piece.Gems.Values) returned.Count(gem, 1);
         }
         if (World.Tables.Find<JSCEquipRefine3Cfg>((int)(pieces[0].Item - First) * 1000) is { costitemValue_1: > 0, costitemValue_4: > 0 } stones)
         {
-            Count(stones.costitem_4, refined / stones.costitemValue_4);
-            Count(stones.costitem_1, refined % stones.costitemValue_4 / stones.costitemValue_1);
+            returned.Count(stones.costitem_4, refined / stones.costitemValue_4);
+            returned.Count(stones.costitem_1, refined % stones.costitemValue_4 / stones.costitemValue_1);
         }
         return returned;
-
-        void Count(int item, long count)
-        {
-            if (item != 0 && count > 0) returned[item] = returned.GetValueOrDefault(item) + count;
-        }
     }
 
     [Route]
@@ -135,64 +129,52 @@ sealed class Recovery : Feature
         var hero = player.Hero(ask.heroID);
         Refuse.If(player.StateOf(hero.Id) != HERO_STATE.HS_FREE, Code.BadRequest);
         player.Pay(((int)ItemData.GOLD, (int)RecoveryRules.RebirthPrice));
-        Dictionary<uint, long> returned = [];
+        Returned returned = new();
         CountGrowth(hero, returned);
         CountRank(hero, returned);
         CountWeapon(hero, returned);
-        var copper = (uint)returned.GetValueOrDefault(ItemData.COPPERID);
         player.Heroes[hero.Id] = new OwnedHero { Id = hero.Id, Stars = hero.Stars };
         player.HeroChanged(hero.Id, World);
         player.PushSkills(player.Heroes[hero.Id], World);
-        foreach (var (item, count) in returned) player.Give(item, (uint)count, World);
-        return new()
-        {
-            addCopper = copper,
-            itemList = [.. returned.Where(static it => it.Key != ItemData.COPPERID && it.Value > 0)
-                .Select(static it => new ItemRecord { itemID = it.Key, itemNum = (uint)it.Value })],
-        };
+        return Return<Response10043>(player, returned);
     }
 
-    void CountGrowth(OwnedHero hero, Dictionary<uint, long> returned)
+    void CountGrowth(OwnedHero hero, Returned returned)
     {
         var row = World.Tables.Find<JSCHerosCfg>((int)hero.Id)!;
         foreach (var (skill, level) in hero.Skills)
             for (var i = HeroRecords.LevelBefore(hero, skill, World); i < level; i++)
-                Count(ItemData.COPPERID,
+                returned.Count(ItemData.COPPERID,
                     World.Tables.Find<JSCSkillUpgradeCfg>(World.Tables.Find<JSCSkillCfg>((int)skill)!.upgrade_begin + (int)i - 1)?.copper ?? 0);
-        Count((uint)(World.Tables.Find<JSCHeroTrainCfg>(1)?.item ?? 0), hero.TimesTrained * RecoveryRules.PillsPerTraining);
-        if (hero.Soul > 0) Count((uint)(World.Tables.Find<JSCWuhunCfg>(0)?.item_id ?? 0), hero.SoulSpent);
+        returned.Count(World.Tables.Find<JSCHeroTrainCfg>(1)?.item ?? 0, hero.TimesTrained * RecoveryRules.PillsPerTraining);
+        if (hero.Soul > 0) returned.Count(World.Tables.Find<JSCWuhunCfg>(0)?.item_id ?? 0, hero.SoulSpent);
         for (var step = 1; step < hero.Evolved; step++)
         {
             if (World.Tables.Find<JSCHeroEvolveCfg>((int)hero.Id * 100 + step) is not { } cost) continue;
-            Count((uint)cost.locationItem_1, cost.location_cost_num1);
-            Count((uint)cost.locationItem_2, cost.location_cost_num2);
-            Count((uint)cost.locationItem_3, cost.location_cost_num3);
-            Count((uint)cost.locationItem_4, cost.location_cost_num4);
-            Count((uint)cost.locationItem_5, cost.location_cost_num5);
+            returned.Count(cost.locationItem_1, cost.location_cost_num1);
+            returned.Count(cost.locationItem_2, cost.location_cost_num2);
+            returned.Count(cost.locationItem_3, cost.location_cost_num3);
+            returned.Count(cost.locationItem_4, cost.location_cost_num4);
+            returned.Count(cost.locationItem_5, cost.location_cost_num5);
         }
         long exp = hero.Exp;
         for (var level = 1; level < hero.Level; level++) exp += World.Tables.Find<JSCHeroUpgradeCfg>(level + row.heromajor * 100 - 100)?.exp ?? 0;
         foreach (var book in Growth.Books)
         {
             var worth = Math.Max(1, Item(book)?.add_value ?? 1);
-            Count(book, exp / worth);
+            returned.Count(book, exp / worth);
             exp %= worth;
         }
         foreach (var soul in BattleSouls.Of(hero, World))
             for (var level = 0; level < hero.BattleSouls.GetValueOrDefault((uint)soul.id); level++)
                 if (World.Tables.Find<JSCHeroZhanhunUpgradeCfg>(soul.begin + level) is { } cost)
                 {
-                    Count((uint)cost.item1, cost.item_number1);
-                    Count((uint)cost.item2, cost.item_number2);
+                    returned.Count(cost.item1, cost.item_number1);
+                    returned.Count(cost.item2, cost.item_number2);
                 }
-
-        void Count(uint item, long count)
-        {
-            if (item != 0 && count > 0) returned[item] = returned.GetValueOrDefault(item) + count;
-        }
     }
 
-    void CountWeapon(OwnedHero hero, Dictionary<uint, long> returned)
+    void CountWeapon(OwnedHero hero, Returned returned)
     {
         if (DivineWeapon.ItemOf(hero.Id, World) is not { } item) return;
         var weapon = hero.Weapon;
@@ -200,10 +182,10 @@ sealed class Recovery : Feature
         foreach (var (material, count) in WeaponWorth.Of(weapon.Awakened == 0 ? null : weapon.Awakening(hero.Id, World), before,
             weapon.Exp + (weapon.Strengthening(hero.Id, World)?.need_exp_count ?? 0),
             weapon.Refined.Select((value, i) => (DivineWeapon.Refining(i, World).attribute, value)), ore => Item((uint)ore)?.add_value ?? 0))
-            if (material != 0 && count > 0) returned[(uint)material] = returned.GetValueOrDefault((uint)material) + count;
+            returned.Count(material, count);
     }
 
-    void CountRank(OwnedHero hero, Dictionary<uint, long> returned)
+    void CountRank(OwnedHero hero, Returned returned)
     {
         var row = World.Tables.Find<JSCHerosCfg>((int)hero.Id)!;
         long souls = 0, merits = 0, chips = 0, pills = 0;
@@ -221,8 +203,19 @@ sealed class Recovery : Feature
         (souls, chips, pills) = (RecoveryRules.KeptSouls(souls), RecoveryRules.KeptSouls(chips), RecoveryRules.KeptPills(pills));
         foreach (var (item, count) in new[]
             { (ItemData.HEROSOUL, souls), (RecoveryRules.Merit, merits), ((uint)row.next_ship, chips), (RecoveryRules.Ascension, pills) })
-            if (count > 0) returned[item] = returned.GetValueOrDefault(item) + count;
+            returned.Count(item, count);
     }
 
     JSCItemCfg? Item(uint id) => World.Tables.Find<JSCItemCfg>((int)id);
+
+    /// <summary>What comes back: so many of each item.</summary>
+    sealed class Returned
+    {
+        public Dictionary<uint, long> Items { get; } = [];
+
+        public void Count(long item, long count)
+        {
+            if (item != 0 && count > 0) Items[(uint)item] = Items.GetValueOrDefault((uint)item) + count;
+        }
+    }
 }

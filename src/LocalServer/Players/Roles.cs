@@ -15,9 +15,7 @@ sealed class Roles : Feature
         Refuse.If(World.Players.Names.TryGetValue(name, out var owner) && owner != player.Id, Code.RoleNameTaken);
         Refuse.If(World.Robots.IsNamed(name), Code.RoleNameTaken);
         if (player.NameTimes >= NameRules.Free) player.Spend(ItemData.GOLD, NameRules.Price);
-        World.Players.Names.Remove(player.Name);
-        World.Players.Names[name] = player.Id;
-        player.Name = name;
+        World.Players.Rename(player, name);
         player.NameTimes++;
         return new() { newRoleName = name };
     }

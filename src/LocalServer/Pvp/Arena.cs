@@ -173,15 +173,12 @@ sealed class Arena : Feature
         return gains;
     }
 
-    /// <summary>Three boxes: the first is the player's, the others show what he might have got.</summary>
     [Route]
     Response10807 OpenBox(Request10807 ask, Player player)
     {
         Refuse.Unless(player.Arena.HasBox, Code.NothingToClaim);
         player.Arena.HasBox = false;
-        var items = Loot.Draw(BoxLoot, 3, player, World);
-        player.Give(items[0].itemID, items[0].itemNum, World);
-        return new() { itemList = items };
+        return new() { itemList = Loot.Win(BoxLoot, 3, player, World) };
     }
 
     /// <summary>A weaker rival falls without a battle.</summary>
@@ -190,8 +187,7 @@ sealed class Arena : Feature
     {
         Refuse.If(Ranks.Has(ask.rivalID) && Ranks.RankOf(ask.rivalID) < Ranks.RankOf(player.Id), Code.RivalOutOfReach);
         Challenge(ask.rivalID, player);
-        var won = Loot.Draw(BoxLoot, 1, player, World);
-        player.Give(won[0].itemID, won[0].itemNum, World);
+        var won = Loot.Win(BoxLoot, 1, player, World);
         var gains = Pay(player, isWon: true);
         return new() { addCopper = gains.Copper, addExp = gains.Exp, addHonor = gains.Honor, addScores = gains.Points, itemList = won };
     }

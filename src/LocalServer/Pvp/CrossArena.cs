@@ -221,7 +221,7 @@ sealed class CrossArena : Feature
         Refuse.Unless(places.DistinctBy(static place => place.Hero).Count() == places.Length
             && places.DistinctBy(static place => (place.Team, place.Place)).Count() == places.Length, Code.BadRequest);
         Refuse.Unless(Array.Exists(places, static place => place is { Team: 1, Place: 1 }), Code.BadRequest);
-        (player.CrossArena.Lineup, player.CrossArena.IsPrepared) = ([.. places], false);
+        (player.CrossArena.Lineup, player.CrossArena.FollowsStrongest) = ([.. places], false);
         return new() { power = player.CrossPower, fightingList = Lineup(player) };
     }
 
@@ -292,15 +292,12 @@ sealed class CrossArena : Feature
         return isWon ? Math.Clamp(15 + ahead, 5, 30) : -Math.Clamp(8 - ahead, 2, 12);
     }
 
-    /// <summary>Three boxes: the first is the player's, the others show what he might have got.</summary>
     [Route]
     Response15011 OpenBox(Request15011 ask, Player player)
     {
         Refuse.Unless(player.CrossArena.HasBox, Code.NothingToClaim);
         player.CrossArena.HasBox = false;
-        var items = Loot.Draw(BoxLoot, 3, player, World);
-        player.Give(items[0].itemID, items[0].itemNum, World);
-        return new() { itemList = items };
+        return new() { itemList = Loot.Win(BoxLoot, 3, player, World) };
     }
 
     /// <summary>One reward of the season, or with 0 all that the honour is enough for.</summary>

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Bannerhall.LocalServer;
 
 public sealed class CrossArenaState
@@ -17,8 +19,9 @@ public sealed class CrossArenaState
 
     public List<CrossPlace> Lineup { get; set; } = [];
 
-    /// <summary>Nobody has arranged the teams, so they follow the strongest.</summary>
-    public bool IsPrepared { get; set; }
+    /// <summary>Nobody has arranged the teams. Saved players have it under an older name.</summary>
+    [JsonPropertyName("IsPrepared")]
+    public bool FollowsStrongest { get; set; }
 
     /// <summary>Whom the client was offered last.</summary>
     public List<uint> Rivals { get; set; } = [];
@@ -55,8 +58,8 @@ partial class Player
     public void PrepareCrossLineup(int places)
     {
         CrossArena.Lineup.RemoveAll(place => !Heroes.ContainsKey(place.Hero));
-        if (!CrossArena.IsPrepared && CrossArena.Lineup.Exists(static place => place is { Team: 1, Place: 1 })) return;
-        CrossArena.IsPrepared = true;
+        if (!CrossArena.FollowsStrongest && CrossArena.Lineup.Exists(static place => place is { Team: 1, Place: 1 })) return;
+        CrossArena.FollowsStrongest = true;
         var placed = Lineup.Take(Fighters).Where(static hero => hero > 0).Select(static hero => (uint)hero);
         var others = Heroes.Values.OrderByDescending(static hero => hero.Power).Select(static hero => hero.Id);
         CrossArena.Lineup = [.. placed.Concat(others).Distinct().Take(Teams * places)

@@ -47,8 +47,19 @@ public sealed class PlayerStore
     public Player GetHimself(uint id) => world.Watched(Find(id));
 
     /// <summary>Whose each name is; no two players share one.</summary>
-    public Dictionary<string, uint> Names => world.Watched(names ??= IdsIn(archive.Folder)
-        .Select(FindReadable).OfType<Player>().DistinctBy(static player => player.Name).ToDictionary(static player => player.Name, static player => player.Id));
+    public IReadOnlyDictionary<string, uint> Names => KnownNames;
+
+    Dictionary<string, uint> KnownNames => names ??= IdsIn(archive.Folder)
+        .Select(FindReadable).OfType<Player>().DistinctBy(static player => player.Name).ToDictionary(static player => player.Name, static player => player.Id);
+
+    /// <summary>Gives a player a name that is nobody's yet.</summary>
+    public void Rename(Player player, string name)
+    {
+        var all = world.Watched(KnownNames);
+        all.Remove(player.Name);
+        all[name] = player.Id;
+        player.Name = name;
+    }
 
     /// <summary>All who have ever played here, the absent too.</summary>
     public IReadOnlyList<Player> All

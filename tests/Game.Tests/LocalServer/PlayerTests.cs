@@ -60,7 +60,7 @@ public sealed class PlayerTests
     {
         using var game = SignedIn.At();
         Enter(game);
-        game.Server.World.Players.Names["沈青"] = 9;
+        game.Server.World.Players.Rename(game.Server.World.Players.Get(9), "沈青");
         Assert.Equal(Code.RoleNameTaken, Name("沈青"));
         Assert.Equal(Code.BadRoleName, Name("云"));
         Assert.Equal(0u, Name("云岚"));

@@ -248,7 +248,7 @@ public sealed class CrossArenaServerTests
         {
             var (world, entrants) = (game.Server.World, game.Server.World.Shared<CrossEntrants>().Players);
             var other = world.Players.Get(later);
-            world.Players.Names["迟客"] = later;
+            world.Players.Rename(other, "迟客");
             (entrants[player.Id].Score, other.CrossArena.Season) = (5000, player.CrossArena.Season);
             entrants[later] = new() { Season = player.CrossArena.Season, Tier = entrants[player.Id].Tier, Score = 4000 };
             world.Clock.Set(wednesday.AddDays(6));

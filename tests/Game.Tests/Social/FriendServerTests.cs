@@ -87,7 +87,7 @@ public sealed class FriendServerTests
         game.Prepare(player =>
         {
             other.Level = 60;
-            game.Server.World.Players.Names["远客"] = other.Id;
+            game.Server.World.Players.Rename(other, "远客");
             player.Social.Friends = [.. game.Server.World.Robots.ByPower.Select(static robot => robot.Id).Take(200)];
             player.CampaignDay--;
         });

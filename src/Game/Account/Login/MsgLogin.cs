@@ -112,7 +112,7 @@ public sealed partial class MsgLogin : Handler<MsgLogin>
             return;
         }
         // The connection was lost in play, where no button leads to another try.
-        if (why != "") new OneAnswer().WaitFor(UIMgr.LOAD_SCENE_PANEL_OK, _ => ZORUR.FaceCenter.OpenDialogFace(why, DialogType.Middle_Sure));
+        if (why != "") new OneAnswer().WaitFor(UIMgr.LOAD_SCENE_PANEL_OK, () => ZORUR.FaceCenter.OpenDialogFace(why, DialogType.Middle_Sure));
         ZAD.Logout(null);
     }
 

@@ -20,13 +20,7 @@ public sealed partial class Login_selete_area : MediatorBase<SeleteAreaUIPanel>
     {
         ItemBase.ClearItemBase(rows);
         view.Sprite_selete_sp.Object.Active = false;
-        foreach (var server in Data.Servers)
-        {
-            var row = AddRow<AreaItem>(view.item_area_sp.Object, view.Grid_area_grd.Object);
-            row.Show(server);
-            rows.Add(row);
-        }
-        view.Grid_area_grd.Reposition();
+        Fill(rows, view.Grid_area_grd, view.item_area_sp.Object, Data.Servers, static (row, server) => row.Show(server));
         if (rows.Find(static row => row.Server == Data.CurrentServerUnit) is not { mTransform: { } chosen }) return;
         view.Sprite_selete_sp.Object.Active = true;
         view.Sprite_selete_sp.Transform.Position = chosen.Position;

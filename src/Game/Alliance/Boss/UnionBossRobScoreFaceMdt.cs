@@ -70,13 +70,7 @@ public sealed partial class UnionBossRobScoreItem : ItemBase
         (inner.Color, bg.Color) = isOwn ? (ownInner, ownBack) : (Color.White, Color.White);
         (playerName_txt.Color, score_txt.Color) = isOwn ? (Color.Green, Color.Green) : (Color.White, yellow);
 
-        OtherPlayer.Fighting[] heroes = [.. player.fightingDic.Values];
-        for (var i = 0; i < heroIcons.Length; i++)
-        {
-            var slot = heroIcons[i];
-            slot.mTransform!.Object.Active = i < heroes.Length;
-            if (i < heroes.Length) slot.ShowHero((uint)heroes[i].heroID, heroes[i].star, heroes[i].evolveLevel);
-        }
+        Fill(heroIcons, [.. player.fightingDic.Values], static (slot, hero) => slot.ShowHero((uint)hero.heroID, hero.star, hero.evolveLevel));
     }
 
     public override void OnDestroy()

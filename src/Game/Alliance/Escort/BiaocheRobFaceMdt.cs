@@ -99,16 +99,16 @@ public sealed partial class BiaocheRobFaceMdt : MediatorBase<BiaocheRobUIPanel>,
 
     void EnterBattle(BiaocheUnit cart)
     {
-        answer.WaitFor(MsgLevel.Entered, static ev => TellWhyNot(ev, ZORUR.FaceCenter.CloseBiaocheRobFace));
+        answer.WaitFor(MsgLevel.Entered, static code => TellWhyNot(code, ZORUR.FaceCenter.CloseBiaocheRobFace));
         var stage = (uint)Carts.CheckId;
         ZORUR.LevelMgr.EnterCheckPoint(stage, cartId: cart.cartID);
         Carts.rewardsList = cart.GetProfitGoodList();
     }
 
     /// <summary>Somebody was faster, or the cart is home.</summary>
-    internal static void TellWhyNot(ZEvent entered, Action close)
+    internal static void TellWhyNot(uint code, Action close)
     {
-        if (EscortRules.WhyNot(entered.arg) is not 0 and var text)
+        if (EscortRules.WhyNot(code) is not 0 and var text)
             ZORUR.FaceCenter.OpenDialogFace(Text(text), DialogType.Middle_Close, [close], [Text(Sure)]);
     }
 

@@ -10,7 +10,7 @@ public static class EscortRules
     const float Whole = 10000;
 
     /// <summary>The text that says why a cart can't be fought for; 0 for any other answer.</summary>
-    public static int WhyNot(object? answer) => answer switch { IsFoughtFor => 4953, IsRobbed => 4952, HasArrived => 4954, _ => 0 };
+    public static int WhyNot(uint code) => code switch { IsFoughtFor => 4953, IsRobbed => 4952, HasArrived => 4954, _ => 0 };
 
     /// <summary>Carts that leave in these hours, at midday and in the evening, earn twice as much.</summary>
     public static readonly (int From, int Until) Midday = (12, 14), Evening = (18, 20);

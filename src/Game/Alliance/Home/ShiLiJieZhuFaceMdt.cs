@@ -67,7 +67,7 @@ public sealed partial class ShiLiJieZhuFaceMdt : MediatorBase<ShiLiJieZhuUIPanel
         While(open: MsgGrabInterService.Announced, ShowContest);      // whoever has just joined hears of it here
         While(open: MsgShiLi.NoticeTold, ShowNotice);
         While(open: MsgShiLi.AwardClaimed, () => view.RedPoint_sp.Object.Active = false);
-        While(open: MsgShiLi.AwardTold, ev => view.RedPoint_sp.Object.Active = ev.arg is uint and not 0);
+        While(open: MsgShiLi.AwardTold, unclaimed => view.RedPoint_sp.Object.Active = unclaimed != 0);
         MsgUnionHelp.Instance.ReqUnionHelp(0, 0, 0);
         MsgShiLi.Instance.ReqHuoQuJiBai();
         MsgShiLi.Instance.ReqChenYuanXinXi();

@@ -46,7 +46,7 @@ public sealed partial class ShiLiFaceMdt : MediatorBase<ShiLiUIPanel>
         While(open: Util.PulledDown, static () => MsgShiLi.Instance.ReqJiaRu(Data.curPage));
         While(open: MsgShiLi.ListTold, ShowList);
         While(open: JunQiXuanZeFaceMdt.BannerChosen, ShowBanner);
-        While(open: ShiLiItem.Chosen, ev => Select(ev.arg as uint? ?? 0, ev.arg1 as string ?? ""));
+        While(open: ShiLiItem.Chosen, Select);
         ShowBanner();
         ShowPage(isFounding: false);
         view.huaFeiShuLiang_txt.Text = Cost.ToString(CultureInfo.InvariantCulture);

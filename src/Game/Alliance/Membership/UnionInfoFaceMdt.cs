@@ -24,9 +24,8 @@ public sealed partial class UnionInfoFaceMdt : MediatorBase<UnionInfoPanel>
         MsgTop.Instance.Req12255(unionId);
     }
 
-    void UpdateData(ZEvent ev)
+    void UpdateData(TopData.UnionInfo union)
     {
-        if (ev.arg is not TopData.UnionInfo union) return;
         view.icon_sp.SpriteName = union.banner;
         view.UnionName_txt.Text = union.unionName;
         view.DeaconName_txt.Text = Text(LeaderText, union.masterName);

@@ -131,9 +131,9 @@ public sealed partial class ShiLiHongBaoFaceMdt : MediatorBase<ShiLiHongBaoUIPan
         view.qiangNP_go.Active = Data.GetChengyuanRedBagHint();
     }
 
-    void upDateSheTuan(ZEvent ev)
+    void upDateSheTuan(uint? problem)
     {
-        if (ev.arg is MsgShiLiHongBao.NothingLeft)
+        if (problem is MsgShiLiHongBao.NothingLeft)
         {
             FloatTextMgr.Show(CfgMgr.Instance.GetFloatTextCfg((int)MsgShiLiHongBao.NothingLeft)?.file ?? "");
             return;

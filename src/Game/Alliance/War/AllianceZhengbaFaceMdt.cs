@@ -65,12 +65,7 @@ public sealed partial class AllianceZhengbaFaceMdt : MediatorBase<AllianceZhengb
 
     void Refresh()
     {
-        var cities = War.GetCityList();
-        for (var i = 0; i < cityList.Count; i++)
-        {
-            cityList[i].mTransform!.Object.Active = i < cities.Count;
-            if (i < cities.Count) cityList[i].SetData(cities[i]);
-        }
+        Fill(cityList, War.GetCityList(), static (row, city) => row.SetData(city));
         RefreshIncome();
     }
 

@@ -5,6 +5,10 @@ public sealed class OneAnswer
 {
     (string News, EventFunc<ZEvent> Heard)? waiting;
 
+    public void WaitFor(string news, Action then) => WaitFor(news, (ZEvent _) => then());
+
+    public void WaitFor<T>(GameEvent<T> news, Action<T> then) => WaitFor(news, (ZEvent ev) => then((T)ev.arg!));
+
     public void WaitFor(string news, Action<ZEvent> then)
     {
         Forget();

@@ -97,7 +97,7 @@ public sealed partial class LoadingFaceMdt : MediatorBase<LoadingFaceView>
 
     void OnProgress(ZEvent ev) => ShowProgress(((LoadEvent)ev).rate / 100f);
 
-    void OnLoaded(ZEvent ev)
+    void OnLoaded()
     {
         Report("_EVENT_LOADING_FINISH");
         ZORUR.FaceCenter.CloseLoadingFace();

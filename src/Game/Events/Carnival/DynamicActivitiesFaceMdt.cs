@@ -76,11 +76,11 @@ public sealed partial class DynamicActivitiesFaceMdt : MediatorBase<DynamicActiv
         view.daoJiShi_txt.Text = JSUtil.FormatStrTime_CH_day(left);
     }
 
-    void UpdateData(ZEvent ev)
+    void UpdateData(bool? isReset)
     {
         if (IsDefault) Carnival.SelectDay = (int)Math.Clamp(Carnival.daHelpData.days, 1, (uint)Carnival.maxDay);
         IsDefault = false;
-        SetBtnTabData(Carnival.SelectDay, Carnival.SelectTask, ev.arg is true);
+        SetBtnTabData(Carnival.SelectDay, Carnival.SelectTask, isReset is true);
     }
 
     void JinDuUpdateData()

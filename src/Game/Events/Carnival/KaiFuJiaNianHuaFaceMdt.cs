@@ -162,11 +162,7 @@ public sealed partial class JiaNianHuaItem : ItemBase
         (yaoQiu_txt.Text, wanChengDu_txt.Text) = (row.content, $"{count}/{target}");
         var isWaiting = !isClaimed && entry.state == MissionRecord.Completed;
         (btn_yiLingQu_sp.Object.Active, btn_lingQu_sp.Object.Active, btn_qianWang_sp.Object.Active) = (isClaimed, isWaiting, !isClaimed && !isWaiting);
-        for (var i = 0; i < jiangLiList.Length; i++)
-        {
-            jiangLiList[i].mTransform!.Object.Active = i < entry.Rewardlist.Count;
-            if (i < entry.Rewardlist.Count) jiangLiList[i].ShowGoods((int)entry.Rewardlist[i].id, entry.Rewardlist[i].num);
-        }
+        Fill(jiangLiList, entry.Rewardlist, static (slot, reward) => slot.ShowGoods((int)reward.id, reward.num));
     }
 
     public override void OnDestroy()

@@ -148,11 +148,11 @@ public sealed partial class HuoDongFaceMdt : MediatorBase<HuoDongFaceView>, IZUp
         if (!activityList.SequenceEqual(Activities.GetActivityList())) ShowAnew(isKept: true);
     }
 
-    void upDataHuoDOngGuanLi(ZEvent ev)
+    void upDataHuoDOngGuanLi(bool? isAdded)
     {
         var isOfMeals = Activities.curSeleteType == XSTL;      // there is always a page for them, also between two
         if (!isOfMeals && !Activities.isHaveActivity(Activities.curSeleteType)) After(BetweenRuns, FollowEnded);
-        else if (isOfMeals || (ev.arg is true && JSUtil.ServerDate is { Hour: DayBegins, Minute: 0, Second: >= SettledAfter })) ShowAnew(isKept: isOfMeals);
+        else if (isOfMeals || (isAdded is true && JSUtil.ServerDate is { Hour: DayBegins, Minute: 0, Second: >= SettledAfter })) ShowAnew(isKept: isOfMeals);
     }
 
     /// <summary>The next run of what has ended may have begun at once.</summary>

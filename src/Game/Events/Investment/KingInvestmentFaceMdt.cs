@@ -16,13 +16,7 @@ public sealed partial class KingInvestmentFaceMdt : MediatorBase<KingInvestmentF
         view.Invest_btn.OnSingleTap(static () => MsgVip.Instance.ReqRecharge(Data.rechargeID));
         view.Invest_btn.Object.GetBelow<Label>()!.Text = Text(Invest, CfgMgr.Instance.GetVipRechargeCfg((int)Data.rechargeID)?.rmb);
         view.Back_btn.OnTap(ZORUR.FaceCenter.CloseKingInvestmentFace);
-        foreach (var day in Data.rebateList)
-        {
-            var row = ItemBase.AddRow<RebateItem>(view.Grid_Rebate_grd.Object);
-            row.Init(day);
-            rebateItems.Add(row);
-        }
-        view.Grid_Rebate_grd.Reposition();
+        Fill(rebateItems, view.Grid_Rebate_grd, Data.rebateList, static (row, day) => row.Init(day));
     }
 
     public override void OnOpen()

@@ -88,11 +88,7 @@ partial class HuoDongFaceMdt
     {
         var places = Activities.expenseRankDataDayList;
         if (places.Count == 0) view.NoData_txt.Text = Text(NoOne);
-        for (var i = 0; i < dayRows.Length; i++)
-        {
-            dayRows[i].mTransform!.Object.Active = i < places.Count;
-            if (i < places.Count) dayRows[i].SetData(places[i], Activities.myrank_day);
-        }
+        Fill(dayRows, places, static (row, place) => row.SetData(place, Activities.myrank_day));
     }
 
     void xiaoEChongZhiUpData()

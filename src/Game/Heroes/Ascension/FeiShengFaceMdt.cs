@@ -125,14 +125,11 @@ public sealed partial class FeiShengFaceMdt : MediatorBase<FeiShengUIPanel>
     void ShowConditions(HeroUnit hero)
     {
         lacking = null;
-        var costs = hero.feishengItemList;
-        for (var i = 0; i < itemList.Count; i++)
+        Fill(itemList, hero.feishengItemList, (row, cost) =>
         {
-            itemList[i].mTransform!.Object.Active = i < costs.Count;
-            if (i >= costs.Count) continue;
-            itemList[i].Init(costs[i].id, (int)costs[i].num);
-            if (Bag.GetPropUnitCount(costs[i].id) < costs[i].num) lacking ??= Text(TooFew, CfgMgr.Instance.GetItemCfg((int)costs[i].id)?.name);
-        }
+            row.Init(cost.id, (int)cost.num);
+            if (Bag.GetPropUnitCount(cost.id) < cost.num) lacking ??= Text(TooFew, CfgMgr.Instance.GetItemCfg((int)cost.id)?.name);
+        });
         view.tiaojian_list.Reposition();
         var source = Roster.GetHeroUnit((uint)hero.feishengHeroId);
         var isReady = source is { IsOwned: true } && source.starLevel >= hero.feishengHeroStar;

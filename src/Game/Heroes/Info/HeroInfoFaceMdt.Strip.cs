@@ -58,11 +58,11 @@ partial class HeroInfoFaceMdt
         Roster.GetHeroUnitSer(hero);
     }
 
-    void ResHeroInfo(ZEvent ev)
+    void ResHeroInfo(HeroUnit? hero)
     {
-        if (_isChangeHeroEnd || ev.arg is HeroUnit other && other.id != wanted) return;      // another screen has asked for him
+        if (_isChangeHeroEnd || hero != null && hero.id != wanted) return;      // another screen has asked for him
         _isChangeHeroEnd = true;
-        if (ev.arg is HeroUnit hero) ChangeHero(hero);
+        if (hero != null) ChangeHero(hero);
     }
 
     /// <summary>Scrolls the strip so that the hero stands in its third row, and marks him.</summary>

@@ -16,12 +16,7 @@ public sealed partial class HeroZhanhunTog : HeroPage
 
     public override void Refresh()
     {
-        var souls = Hero.uiZhanhunList;
-        for (var i = 0; i < rows.Count; i++)
-        {
-            rows[i].mTransform!.Object.Active = i < souls.Count;
-            if (i < souls.Count) rows[i].Show(Hero, Hero.GetZhanhunUnit(souls[i]));
-        }
+        Fill(rows, Hero.uiZhanhunList, (row, soul) => row.Show(Hero, Hero.GetZhanhunUnit(soul)));
         havaNumber_txt.Text = $"{Held(Crystal)}";
         Grid_zhanhun_grd.Reposition();
     }

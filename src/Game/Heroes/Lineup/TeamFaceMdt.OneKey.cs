@@ -102,10 +102,10 @@ partial class TeamFaceMdt
         return spent;
     }
 
-    void ResYijianqianghua(ZEvent answer)
+    void ResYijianqianghua(Message? answer, bool isDone)
     {
-        if (answer.arg1 is not true) ShowNewValues();
-        if (answer is not { arg: Response10037 result, arg1: true } || _curHero is not { } hero || hero != strengthened) return;
+        if (!isDone) ShowNewValues();
+        if (!isDone || answer is not Response10037 result || _curHero is not { } hero || hero != strengthened) return;
         (hasToldStrengthening, floatMasterArr) = (true, []);
         foreach (var place in WornEquipment) place.playEffect();
         var (master, bonuses) = ("", "");

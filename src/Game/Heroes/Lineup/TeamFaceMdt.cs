@@ -153,9 +153,9 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
         else Show(hero);
     }
 
-    void UpdatePanel(ZEvent ev)
+    void UpdatePanel(HeroUnit? hero)
     {
-        if (ev.arg is HeroUnit hero) Show(hero);
+        if (hero != null) Show(hero);
     }
 
     void Show(HeroUnit hero)

@@ -37,9 +37,9 @@ partial class CardFaceMdt
     }
 
     /// <summary>Another screen has shown a hero of its own.</summary>
-    void StageIsFree(ZEvent closed)
+    void StageIsFree(int closed)
     {
-        if (FaceToggle == CardToggle.SoulBox && closed.arg is not (int)PanelID.PropGetwayFace) ShowFavoured();
+        if (FaceToggle == CardToggle.SoulBox && closed != (int)PanelID.PropGetwayFace) ShowFavoured();
     }
 
     void ShowFavoured()

@@ -188,9 +188,8 @@ public sealed partial class HeroStarArtificeFaceMdt : MediatorBase<HeroStarArtif
         MsgHeroStarTrain.Instance.ReqArtifice(hstUnit.id, picked, hstUnit.IsArtificeLast(node.id));
     }
 
-    void OnFed(ZEvent ev)
+    void OnFed(bool isUpgrade, bool isAdvanced)
     {
-        var (isUpgrade, isAdvanced) = (ev.arg is true, ev.arg1 is true);
         curAddChipNum = 0;
         if (isAdvanced)
         {

@@ -157,7 +157,7 @@ public sealed partial class HeroStarTrainFaceMdt : MediatorBase<HeroStarTrainUIP
         MsgHeroStarTrain.Instance.ReqActiveHeroStar(data.id);
     }
 
-    void OnActivated(ZEvent ev)
+    void OnActivated()
     {
         ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_heroStar_active, 0, []);
         UpdatePanel();

@@ -237,9 +237,9 @@ public sealed partial class EquipFaceMdt : MediatorBase<EquipFaceView>
     }
 
     /// <summary>A divine weapon was put together.</summary>
-    void ExchangeGodEquip(ZEvent news)
+    void ExchangeGodEquip(int id, int _)
     {
-        if (news.arg is not int id || CfgMgr.Instance.GetExchangeCfg(id) is not { } row || ZORUR.GameDataMgr.godEquipData.GetGodEquipUnit(row.itemID) == null)
+        if (CfgMgr.Instance.GetExchangeCfg(id) is not { } row || ZORUR.GameDataMgr.godEquipData.GetGodEquipUnit(row.itemID) == null)
             return;
         ZORUR.GameDataMgr.godEquipData.curGodEquipID = row.itemID;
         Prizes.Show([((uint)row.itemID, 1u)]);

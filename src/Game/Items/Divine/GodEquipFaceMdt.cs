@@ -102,7 +102,7 @@ public sealed partial class GodEquipFaceMdt : MediatorBase<GodEquipUIPanel>
         While(open: MsgGodEquip.Refined, UpdatePanel);
         While(open: MsgGodEquip.RefiningKept, RefineSureBack);
         ListenToRefining();
-        While(open: PagesShown, news => view.GodEquipEffect_pn.Object.Active = news.arg is true);
+        While(open: PagesShown, isShown => view.GodEquipEffect_pn.Object.Active = isShown);
         ShowWeaponEffect(true);
     }
 

@@ -79,10 +79,7 @@ public sealed partial class RecoveryFaceMdt : MediatorBase<RecoveryFaceView>
     public override void OnOpen()
     {
         While(open: MsgLogin.PlayerChanged, ShowAmounts);
-        While(open: MsgRecovery.Answered, news =>
-        {
-            if (news.arg is bool isOver) SetTouchable(isOver);
-        });
+        While(open: MsgRecovery.Answered, SetTouchable);
         foreach (var (kind, (_, _, _, _, _, success)) in kinds.Index()) While(open: success, () => Finish((RecoveryType)kind));
         StopEffects();
         Data.RewardList.Clear();      // of a result that a change of scene has cut short

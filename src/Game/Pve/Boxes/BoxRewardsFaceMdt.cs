@@ -160,10 +160,10 @@ public sealed partial class BoxRewardsFaceMdt : MediatorBase<BoxRewardsUIPanel>
 
     void AwaitChapterBox() => opened.WaitFor(MsgLevel.EV_CHAPTER_REWARD_BOX, ResRewardBox);
 
-    void ResRewardBox(ZEvent ev)
+    void ResRewardBox(ResRewardBoxData won)
     {
         if (asked == rewardBoxUnit) ZORUR.FaceCenter.CloseBoxRewardsFace();      // the player may look at another one by now
-        if (ev.arg is ResRewardBoxData won) Prizes.Show(won.itemList);
+        Prizes.Show(won.itemList);
     }
 
     public override void OnClose()

@@ -72,11 +72,7 @@ public sealed partial class SceMingjiangInfoFaceMdt : MediatorBase<MingjiangceIn
         {
             var slot = _rewardList[i];
             slot.mTransform!.Object.Active = i < drops.Length;
-            if (i < drops.Length) slot.SetIconType(drops[i], _ =>
-            {
-                slot.GoodsIcon!.SetNumberState(false);
-                slot.GoodsIcon.SetTipsFace(true);
-            });
+            if (i < drops.Length) slot.ShowKind(drops[i]);
             else slot.Clear();
         }
         view.Grid_reward_grd.Reposition();
@@ -117,14 +113,14 @@ public sealed partial class SceMingjiangInfoFaceMdt : MediatorBase<MingjiangceIn
         MsgLevel.Instance.ReqChapterSweep(stage.id, 1, Sweeps.Once);
     }
 
-    void ResSweep(ZEvent ev)
+    void ResSweep(List<ResChapterFinishData> won)
     {
-        Levels.SweepDataList = ev.arg as List<ResChapterFinishData>;
+        Levels.SweepDataList = won;
         Once(open: MsgLevel.EV_MINGJIANGCE_ENTER_COUNT, ResEnterCount);
         MsgLevel.Instance.ReqMingjiangceEnterCount();
     }
 
-    void ResEnterCount(ZEvent ev) => ZORUR.FaceCenter.OpenSceneSweepFace(_curCheckPoint, 1, 0, 0);
+    void ResEnterCount() => ZORUR.FaceCenter.OpenSceneSweepFace(_curCheckPoint, 1, 0, 0);
 
     public override void OnClose()
     {

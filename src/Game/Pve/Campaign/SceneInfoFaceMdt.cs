@@ -170,9 +170,9 @@ public sealed partial class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
         MsgLevel.Instance.ReqChapterSweep(_curCheck.id, (uint)count, type);
     }
 
-    void ResSweep(ZEvent ev)
+    void ResSweep(List<ResChapterFinishData> won)
     {
-        Levels.SweepDataList = ev.arg as List<ResChapterFinishData>;
+        Levels.SweepDataList = won;
         ZORUR.FaceCenter.OpenSceneSweepFace(_curCheck, sweepCount, 0, 0);
     }
 

@@ -167,20 +167,19 @@ public sealed partial class SceneSweepFaceMdt : MediatorBase<SceSweepUIPanel>, I
         MsgLevel.Instance.ReqChapterSweep(Levels.curMapID, (uint)count, _sweepCount == 1 ? Sweeps.Once : Sweeps.Often);
     }
 
-    void ResSweep(ZEvent ev)
+    void ResSweep(List<ResChapterFinishData> won)
     {
-        Levels.SweepDataList = ev.arg as List<ResChapterFinishData>;
+        Levels.SweepDataList = won;
         JSUtil.SetButtonState(view.Button_once_go, false);
         if (_curCheck?.bigType != FunctionType.CBT_vorud)
         {
             Replay();
             return;
         }
-        Once(open: MsgLevel.EV_VORUD_ENTER_COUNT, ResVorudCount);
+        Once(open: MsgLevel.EV_VORUD_ENTER_COUNT, Replay);
         MsgLevel.Instance.ReqVorudEnterCount();
     }
 
-    void ResVorudCount(ZEvent ev) => Replay();
 
     public override void OnClose()
     {

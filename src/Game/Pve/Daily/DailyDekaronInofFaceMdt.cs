@@ -75,11 +75,7 @@ public sealed partial class DailyCheckItem : ItemBase
         var needed = row.power.ToString(CultureInfo.InvariantCulture);
         power.Text = Text(Recommended, Player.Power < row.power ? JSUtil.GetRedTxt(needed) : JSUtil.GetGreenTxt(needed));
         most.Text = Text(AtMost, row.copper + row.maxCopper);
-        reward.SetIconType((uint)row.item_id, _ =>
-        {
-            reward.GoodsIcon!.SetNumberState(false);
-            reward.GoodsIcon.SetTipsFace(true);
-        });
+        reward.ShowKind((uint)row.item_id);
     }
 
     void Enter() => Rules.EnterCheckPoint(_checkUnit!.id);

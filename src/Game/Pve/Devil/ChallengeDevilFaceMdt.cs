@@ -98,9 +98,8 @@ public sealed partial class ChallengeDevilFaceMdt : MediatorBase<ChallengeDevilU
     }
 
     /// <summary>The answer to a challenge: 0 lets the fight begin.</summary>
-    static void StartBattle(ZEvent ev)
+    static void StartBattle(uint state, uint boss)
     {
-        if (ev is not { arg: uint state, arg1: uint boss }) return;
         if (state != 0)
         {
             MsgChallengeDevil.Instance.ReqChallengeDevil();

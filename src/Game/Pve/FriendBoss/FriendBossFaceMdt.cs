@@ -140,9 +140,9 @@ public sealed partial class FriendBossFaceMdt : MediatorBase<FriendBossUIPanel>
         });
     }
 
-    void ResFriendBossSweep(ZEvent ev)
+    void ResFriendBossSweep(BossSweepUnit swept)
     {
-        if (ev.arg is BossSweepUnit swept) Screens.OpenFriendBossSweepFace(swept);
+        Screens.OpenFriendBossSweepFace(swept);
     }
 
     /// <summary>Shows the first box that was not opened yet, or else the last one.</summary>

@@ -64,9 +64,8 @@ public sealed partial class FriendBossSweepFaceMdt : MediatorBase<FriendBossSwee
         curTime = ZAD.TimeMgr.serverTime;
     }
 
-    void ResFriendBossSweep(ZEvent ev)
+    void ResFriendBossSweep(BossSweepUnit swept)
     {
-        if (ev.arg is not BossSweepUnit swept) return;
         if (bossDataList.Count == MostShown) bossDataList.Clear();
         bossDataList.Add(swept);
         UpdatePanel();

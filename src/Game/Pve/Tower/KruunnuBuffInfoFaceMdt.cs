@@ -81,15 +81,12 @@ public sealed partial class KruunnuBuffInfoFaceMdt : MediatorBase<RidereBuffInfo
     void ShowOffer(List<AttrBuffData> offered)
     {
         ItemBase.ClearItemBase(offer);
-        foreach (var buff in offered)
+        var rows = offered.Select(static buff => CfgMgr.Instance.GetTowerbuffCfg((int)buff.buffID)).OfType<JSCTowerbuffCfg>();
+        Fill(offer, view.Grid_go, view.Item1_go, rows, (item, row) =>
         {
-            if (CfgMgr.Instance.GetTowerbuffCfg((int)buff.buffID) is not { } row) continue;
-            var item = AddRow<TowerBuffItem>(view.Item1_go, view.Grid_go.Object);
             item.Show(row);
             item.mTransform!.Object.OnTap(() => Pick(item));
-            offer.Add(item);
-        }
-        view.Grid_go.Reposition();
+        });
         ShowStars();
     }
 

@@ -26,14 +26,8 @@ public sealed partial class KruunnuRewardInfoFaceMdt : MediatorBase<RidereReward
         view.GridScrollView_pn.Depth = view.depth + 1;
         ItemBase.ClearItemBase(rewardItemList);
         if (ridereCfg is not { } page) return;
-        foreach (var box in NumberList.Parse(page.towerbox, ';', static id => CfgMgr.Instance.GetTowerboxCfg(int.Parse(id, CultureInfo.InvariantCulture))))
-        {
-            if (box == null) continue;
-            var row = AddRow<RidereRewardItem>(view.RidereRewardItem, view.Grid_go.Object);
-            row.Show(box);
-            rewardItemList.Add(row);
-        }
-        view.Grid_go.Reposition();
+        var boxes = NumberList.Parse(page.towerbox, ';', static id => CfgMgr.Instance.GetTowerboxCfg(int.Parse(id, CultureInfo.InvariantCulture)));
+        Fill(rewardItemList, view.Grid_go, view.RidereRewardItem, boxes.OfType<JSCTowerboxCfg>(), static (row, box) => row.Show(box));
         JSUtil.SettingScrollView(view.Grid_go, view.GridScrollView_pn, rewardItemList.Count);
         view.value_txt.Text = mapStar.ToString(CultureInfo.InvariantCulture);
         view.content_txt.Text = Text(PassFloors, JSUtil.GetPurpleTxt($"{Floors * (page.id - 1) + 1}-{Floors * page.id}"));
@@ -60,19 +54,11 @@ public sealed partial class RidereRewardItem : ItemBase
     public void Show(JSCTowerboxCfg box)
     {
         valueLable.Text = box.star.ToString(CultureInfo.InvariantCulture);
-        var rewards = NumberList.Parse(box.reward, ';', static reward => reward);
-        for (var i = 0; i < icons.Length; i++)
+        Fill(icons, NumberList.Parse(box.reward, ';', static reward => reward), (slot, reward) =>
         {
-            icons[i].mTransform!.Object.Active = i < rewards.Length;
-            if (i >= rewards.Length) continue;
-            if (!Read(rewards[i], out var item, out var count))
-            {
-                EDebug.LogError($"配置文件错误 towerBox表  reward 列 {box.id} \n{rewards[i]}");
-                continue;
-            }
-            var slot = icons[i];
-            slot.ShowGoods(item, count);
-        }
+            if (Read(reward, out var item, out var count)) slot.ShowGoods(item, count);
+            else EDebug.LogError($"配置文件错误 towerBox表  reward 列 {box.id} \n{reward}");
+        });
         grid.Reposition();
     }
 

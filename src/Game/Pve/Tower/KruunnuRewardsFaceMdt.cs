@@ -59,16 +59,8 @@ public sealed partial class TowerRewardsItem : ItemBase
         icons = [.. viewGO.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
     }
 
-    public void Show(RidereSweepData.Reward[] rewards)
-    {
-        for (var i = 0; i < icons.Length; i++)
-        {
-            icons[i].mTransform!.Object.Active = i < rewards.Length;
-            if (i >= rewards.Length) continue;
-            var (slot, reward) = (icons[i], rewards[i]);
-            slot.SetIconType(reward.itemId, _ => slot.GoodsIcon!.SetGoodNum(JSUtil.NumToString(reward.itemNum, 2)));
-        }
-    }
+    public void Show(RidereSweepData.Reward[] rewards) => Fill(icons, rewards,
+        static (slot, reward) => slot.SetIconType(reward.itemId, _ => slot.GoodsIcon!.SetGoodNum(JSUtil.NumToString(reward.itemNum, 2))));
 
     public override void OnDestroy()
     {

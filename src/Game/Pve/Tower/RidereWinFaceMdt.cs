@@ -55,11 +55,11 @@ public sealed partial class RidereWinFaceMdt : ResultMdt<RidereWinUIPanel>
         Report();
     }
 
-    void OnRewards(ZEvent ev)
+    void OnRewards(object result)
     {
         view.Exploit_sp.Object.Active = view.Gold_sp.Object.Active = isRidere;
         view.Exploit_icon_sp.Object.Active = view.Gold_icon_sp.Object.Active = !isRidere;
-        switch (ev.arg)
+        switch (result)
         {
             case RidereWinData { IsCounted: false }:
                 Say(NotCounted);

@@ -11,20 +11,7 @@ public sealed class ProvingGroundsItem : ItemBase
         InsIcons = [.. viewGO.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
     }
 
-    public void SetData(uint[] ids)
-    {
-        for (var i = 0; i < InsIcons.Length; i++)
-        {
-            var slot = InsIcons[i];
-            slot.mTransform!.Object.Active = i < ids.Length;
-            if (i < ids.Length)
-                slot.SetIconType(ids[i], _ =>
-                {
-                    slot.GoodsIcon!.SetNumberState(false);
-                    slot.GoodsIcon.SetTipsFace(true);
-                });
-        }
-    }
+    public void SetData(uint[] ids) => Fill(InsIcons, ids, static (slot, id) => slot.ShowKind(id));
 
     public override void OnDestroy()
     {

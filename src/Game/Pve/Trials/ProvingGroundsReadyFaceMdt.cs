@@ -57,7 +57,7 @@ public sealed partial class ProvingGroundsReadyFaceMdt : MediatorBase<ProvingGro
         While(open: MsgProvingGrounds.StandingTold, Build);
         While(open: MsgProvingGrounds.StateTold, ShowRestores);
         While(open: MsgProvingGrounds.Restored,
-            ev => rows.Concat(fighters).Where(static row => row.IsShown).ToList().ForEach(row => row.Refill(isHealth: ev.arg is true)));
+            isHealth => rows.Concat(fighters).Where(static row => row.IsShown).ToList().ForEach(row => row.Refill(isHealth)));
         While(open: MsgProvingGrounds.Placed, OnPlaced);
         foreach (var row in rows.Concat(fighters).Concat(robots)) row.IsShown = false;
         ShowRestores();
@@ -80,18 +80,7 @@ public sealed partial class ProvingGroundsReadyFaceMdt : MediatorBase<ProvingGro
         isBuilt = true;
         ShowChoice();
 
-        var items = Util.GetArticle_Uint(floor.drop_show);
-        for (var i = 0; i < rewards.Length; i++)
-        {
-            rewards[i].mTransform!.Object.Active = i < items.Length;
-            if (i >= items.Length) continue;
-            var slot = rewards[i];
-            slot.SetIconType(items[i], _ =>
-            {
-                slot.GoodsIcon!.SetNumberState(false);
-                slot.GoodsIcon.SetTipsFace(true);
-            });
-        }
+        Fill(rewards, Util.GetArticle_Uint(floor.drop_show), static (slot, item) => slot.ShowKind(item));
         var all = floor.Robots.ToArray();
         for (var i = 0; i < robots.Count; i++)
         {
@@ -173,9 +162,9 @@ public sealed partial class ProvingGroundsReadyFaceMdt : MediatorBase<ProvingGro
         return stage != 0 && Levels.GetCheckPointUnit((uint)stage).state != CHECK_POINT_STATE.CPS_FINISH;
     }
 
-    void OnPlaced(ZEvent ev)
+    void OnPlaced(bool isDone)
     {
-        var isReady = isFighting && ev.arg is true;
+        var isReady = isFighting && isDone;
         isFighting = false;
         if (!isReady) return;
         if (Trial.GetFightingHeros().Count == 0) Say(NobodyChosen);

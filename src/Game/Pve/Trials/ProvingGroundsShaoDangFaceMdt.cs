@@ -33,14 +33,11 @@ public sealed partial class ProvingGroundsShaoDangFaceMdt : MediatorBase<Proving
         view.Btn_Again_go.Active = view.SweepReward_go.Active = false;
         viewIndex = 0;
         ItemBase.ClearItemBase(items);
-        foreach (var floor in Swept)
+        Fill(items, view.Grid_grd, view.ShaoDangItem, Swept, (row, floor) =>
         {
-            var row = AddRow<ShaoDangItem>(view.ShaoDangItem, view.Grid_grd.Object);
             row.Show(floor);
             row.mTransform!.Object.OnTap(ShowAll);      // rows lie over what ends the wait elsewhere
-            items.Add(row);
-        }
-        view.Grid_grd.Reposition();
+        });
         foreach (var row in items) row.mTransform!.Object.Active = false;
         ShowNext();
     }
@@ -99,17 +96,7 @@ public sealed partial class ShaoDangItem : ItemBase
     public void Show(ProvingGroundsSweepInfo swept)
     {
         floor.Text = swept.type == 0 ? Text(FloorText, swept.layer) : "宝箱";
-        for (var i = 0; i < icons.Length; i++)
-        {
-            icons[i].mTransform!.Object.Active = i < swept.itemList.Length;
-            if (i >= swept.itemList.Length) continue;
-            var (slot, item) = (icons[i], swept.itemList[i]);
-            slot.SetIconType(item.itemID, _ =>
-            {
-                slot.GoodsIcon!.SetGoodNum(item.itemNum);
-                slot.GoodsIcon.SetTipsFace(true);
-            });
-        }
+        Fill(icons, swept.itemList, static (slot, item) => slot.ShowGoods(item.itemID, item.itemNum));
     }
 
     public override void OnDestroy()

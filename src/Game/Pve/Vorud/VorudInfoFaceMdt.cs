@@ -71,18 +71,7 @@ public sealed partial class VorudInfoFaceMdt : MediatorBase<VorudInfoUIPanel>
         view.Label_power_txt.Text = row.power >= 0 && power < row.power ? JSUtil.GetRedTxt(own) : JSUtil.GetGreenTxt(own);
         view.Label_com_power_txt.Text = $"{row.power}";
         view.Label_reward_num_txt.Text = $"x{CfgMgr.Instance.GetLootCfg(row.dropId)?.maxcount1 ?? 0}";
-        var rewards = Util.GetArticle_Uint(row.rewardArr);
-        for (var i = 0; i < iconList.Length; i++)
-        {
-            iconList[i].mTransform!.Object.Active = i < rewards.Length;
-            if (i >= rewards.Length) continue;
-            var slot = iconList[i];
-            slot.SetIconType(rewards[i], _ =>
-            {
-                slot.GoodsIcon!.SetNumberState(false);
-                slot.GoodsIcon.SetTipsFace(true);
-            });
-        }
+        Fill(iconList, Util.GetArticle_Uint(row.rewardArr), static (slot, reward) => slot.ShowKind(reward));
         view.Grid_grd.Reposition();
         ShowEntries();
         foreach (var ((button, _), stage) in difficulties.Zip(_chapter.chckArr))
@@ -103,14 +92,14 @@ public sealed partial class VorudInfoFaceMdt : MediatorBase<VorudInfoUIPanel>
     }
 
     /// <summary>First the entries left are asked for, then the results show.</summary>
-    void ResSweep(ZEvent ev)
+    void ResSweep(List<ResChapterFinishData> won)
     {
-        Levels.SweepDataList = ev.arg as List<ResChapterFinishData>;
+        Levels.SweepDataList = won;
         Once(open: MsgLevel.EV_VORUD_ENTER_COUNT, ResEnterCount);
         MsgLevel.Instance.ReqVorudEnterCount();
     }
 
-    void ResEnterCount(ZEvent ev) => ZORUR.FaceCenter.OpenSceneSweepFace(_curCheck!, 1, 0, 0);
+    void ResEnterCount() => ZORUR.FaceCenter.OpenSceneSweepFace(_curCheck!, 1, 0, 0);
 
     public override void OnDestroy()
     {

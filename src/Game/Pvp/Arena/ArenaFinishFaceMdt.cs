@@ -49,9 +49,9 @@ public sealed partial class ArenaFinishFaceMdt : MediatorBase<ArenaFinishUIPanel
         MsgArena.Instance.Req10819(playerInfo?.roleId ?? 0);
     }
 
-    void RefreshShow(ZEvent ev)
+    void RefreshShow(FinishData? result)
     {
-        if (ev.arg is FinishData result)
+        if (result != null)
         {
             var row = AddRow<ArenaFinishItem>(view.Grid_grd.Object);
             arenaFinishItems.Add(row);

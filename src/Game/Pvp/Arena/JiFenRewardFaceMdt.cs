@@ -29,7 +29,7 @@ public sealed partial class JiFenRewardFaceMdt : MediatorBase<JiFenRewardUIPanel
         view.ItemScrollView_pn.Depth = view.depth + 1;
         view.DiBanBG_pn.Depth = view.depth + 3;
         While(open: MsgArena.PointsTold, IntegralInfo);
-        While(open: MsgArenaInterService.PointsRewarded, ev => UpdateIntegralGrid(ev.arg as ICollection<uint>));
+        While(open: MsgArenaInterService.PointsRewarded, UpdateIntegralGrid);
         While(open: MsgArenaInterService.PointsPushed, () =>      // a season may end meanwhile
         {
             if (!isPvpInterService) return;

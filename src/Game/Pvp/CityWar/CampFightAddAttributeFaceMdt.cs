@@ -97,7 +97,7 @@ public sealed partial class CFAddAttributeItem : ItemBase
         }
         if (!Player.IsGoldFulfil((uint)row.itemnum)) return;
         var isForTeam = row.type == (int)CF_ADD_ATTRIBUTE_TYPE.add_team_attribute;
-        answer.WaitFor(isForTeam ? MsgCampFight.TeamBonusBought : MsgCampFight.OwnBonusBought, _ => Celebrate());
+        answer.WaitFor(isForTeam ? MsgCampFight.TeamBonusBought : MsgCampFight.OwnBonusBought, Celebrate);
         if (isForTeam) MsgCampFight.Instance.ReqBuyTeamBuff(bonus.id);
         else MsgCampFight.Instance.ReqBuyPersonBuff(bonus.id);
     }

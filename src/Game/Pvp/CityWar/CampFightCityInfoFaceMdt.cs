@@ -62,7 +62,7 @@ public sealed partial class CFTeamItem : ItemBase
     internal static void Show(CampFightTeamData team, OneAnswer answer)
     {
         answer.WaitFor(MsgCampFight.TeamTold,
-            _ => ZORUR.FaceCenter.OpenCampFightTeamInfoFace(ZORUR.GameDataMgr.campFightData.GetPlayerList(team.teamCountry, team.byCityId)));
+            () => ZORUR.FaceCenter.OpenCampFightTeamInfoFace(ZORUR.GameDataMgr.campFightData.GetPlayerList(team.teamCountry, team.byCityId)));
         MsgCampFight.Instance.ReqTeamPlayers(team.teamCountry, team.byCityId);
     }
 

@@ -66,9 +66,8 @@ public sealed partial class CampFightMainFaceMdt : MediatorBase<CampFightMainUIP
         else Say(otherwise);
     }
 
-    void ShowPhase(ZEvent ev)
+    void ShowPhase(uint phase, uint seconds)
     {
-        if ((ev.arg, ev.arg1) is not (uint phase, uint seconds)) return;
         (curActiveTime, activeState, activeTime) = (Now, Math.Min(phase, 3), seconds);
         ShowTime();
     }
@@ -179,12 +178,12 @@ public sealed partial class UICFCityInfo : ItemBase
         switch (War.GetCampFightSysState())
         {
             case FREE_JOIN:
-                Ask(MsgCampFight.TeamTold, _ => ZORUR.FaceCenter.OpenCampFightJoinCityFace(cityId));
+                answer.WaitFor(MsgCampFight.TeamTold, () => ZORUR.FaceCenter.OpenCampFightJoinCityFace(cityId));
                 MsgCampFight.Instance.ReqTeamPlayers(Player.Country, cityId);
                 break;
             case ALLOCATION when Player.Office == OFFICE_NAME.WANG: ZORUR.FaceCenter.OpenCampFightSeleteTeamFace(cityId); break;
             case ALLOCATION or FIGHTING:
-                Ask(MsgCampFight.CityTeamsTold, ev => ZORUR.FaceCenter.OpenCampFightCityInfoFace(cityId, (List<CampFightTeamData>)ev.arg!));
+                answer.WaitFor(MsgCampFight.CityTeamsTold, teams => ZORUR.FaceCenter.OpenCampFightCityInfoFace(cityId, teams));
                 MsgCampFight.Instance.ReqCityTeams(cityId);
                 break;
             default: EDebug.Log("阵营战系统功能未开启......"); break;
@@ -192,7 +191,6 @@ public sealed partial class UICFCityInfo : ItemBase
     }
 
     readonly OneAnswer answer = new();
-    void Ask(string news, Action<ZEvent> then) => answer.WaitFor(news, then);
 
     public override void OnDestroy()
     {

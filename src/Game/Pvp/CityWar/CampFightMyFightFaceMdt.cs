@@ -51,9 +51,8 @@ public sealed partial class CampFightMyFightFaceMdt : MediatorBase<CampFightMyFi
         MsgCampFight.Instance.ReqEnemyInfo(own.byCityId);
     }
 
-    void ResEnemyInfo(ZEvent ev)
+    void ResEnemyInfo(List<uint> enemies)
     {
-        if (ev.arg is not List<uint> enemies) return;
         for (var i = 0; i < playerItemList.Count; i++)
             if (i < enemies.Count && War.GetPlayerUnit(enemies[i], false) is { } enemy) playerItemList[i].UpdateViewEnemy(enemy);
             else playerItemList[i].mTransform!.Object.Active = false;

@@ -145,7 +145,7 @@ public sealed partial class CampFightSeleteTeamFaceMdt : MediatorBase<CampFightS
 
     void Save()
     {
-        saved.WaitFor(MsgCampFight.CityChanged, _ => Leave());
+        saved.WaitFor(MsgCampFight.CityChanged, Leave);
         Server.ReqSaveBuShu(curCity, [.. joinList.Select(static player => player.id)]);
     }
 

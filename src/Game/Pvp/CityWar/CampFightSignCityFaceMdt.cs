@@ -64,9 +64,8 @@ public sealed partial class CampFightSignCityFaceMdt : MediatorBase<CampFightSig
         }
     }
 
-    void OnSigned(ZEvent ev)
+    void OnSigned(int city, int flag)
     {
-        if ((ev.arg, ev.arg1) is not (int city, int flag)) return;
         War.GetCityUnit((CITY_ID)city)?.SetSignCity((CITY_SIGN_STATE)flag);
         ShowMarks();
     }

@@ -110,7 +110,7 @@ public sealed partial class CampFightingReadyFaceMdt : MediatorBase<CampFighting
             Enter();
             return;
         }
-        Once(open: MsgHero.AllTold, _ => Enter());
+        Once(open: MsgHero.AllTold, Enter);
         MsgHero.Instance.ReqHeroSaveLineup([.. shown.Concat(places.Skip(Places))
             .Select(static (hero, place) => new PlayerData.FightingPos { location = (uint)place + 1, heroID = hero }).Where(static place => place.heroID > 0)]);
     }

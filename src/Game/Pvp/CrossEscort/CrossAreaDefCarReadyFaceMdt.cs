@@ -122,13 +122,7 @@ sealed class CartGoods(Grid grid)
 
     public void Show(List<Items> goods)
     {
-        for (var i = 0; i < icons.Length; i++)
-        {
-            grid.Transform.Child(i).Object.Active = i < goods.Count;
-            if (i >= goods.Count) continue;
-            var (icon, item) = (icons[i], goods[i]);
-            icon.ShowGoods(item.id, item.num);
-        }
+        ItemBase.Fill(icons, goods, static (icon, item) => icon.ShowGoods(item.id, item.num));
         grid.Reposition();
     }
 

@@ -75,7 +75,7 @@ public sealed partial class CrossAreaDefCarRobFaceMdt : MediatorBase<CrossAreaDe
 
     void EnterBattle(DefCarUnit cart)
     {
-        answer.WaitFor(MsgLevel.Entered, static ev => BiaocheRobFaceMdt.TellWhyNot(ev, ZORUR.FaceCenter.CloseCrossAreaDefCarRobMdtFace));
+        answer.WaitFor(MsgLevel.Entered, static code => BiaocheRobFaceMdt.TellWhyNot(code, ZORUR.FaceCenter.CloseCrossAreaDefCarRobMdtFace));
         var stage = Carts.CheckId;
         ZORUR.LevelMgr.EnterCheckPoint(stage, cartId: cart.roleIndex, param1: cart.robbedTimes);
         Carts.rewardsList = [.. cart.GetRewardList()];

@@ -66,7 +66,7 @@ public sealed partial class HallOfFameFaceMdt : MediatorBase<HallOfFameUIPanel>,
         While(open: MsgHallOfFame.HALLOFFAME_14401, OnData);
         While(open: MsgHallOfFame.HALLOFGAMECHALLENGE_14403, (_, taken) => ShowItems(taken));
         While(open: MsgHero.ProfileTold, TeamDifficulty);
-        While(open: HallOfFameChallengeFaceMdt.HALLOFGAMECHALLENGE_PANEL, ev => ShowStatues(isCovered = ev.arg is true));
+        While(open: HallOfFameChallengeFaceMdt.HALLOFGAMECHALLENGE_PANEL, isOpened => ShowStatues(isCovered = isOpened));
         While(open: MsgRequestManage.Renewed, MsgHallOfFame.Instance.Req14401);      // a new day brings attempts, a new week the masters
         MsgHallOfFame.Instance.Req14401();
         MsgHallOfFame.Instance.Req14403();

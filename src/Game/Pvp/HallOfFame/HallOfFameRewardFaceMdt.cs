@@ -57,9 +57,8 @@ public sealed partial class HallOfFameRewardFaceMdt : MediatorBase<HallOfFameRew
         });
     }
 
-    void OnDrawn(ZEvent ev)
+    void OnDrawn(Response14413 drawn)
     {
-        if (ev.arg is not Response14413 drawn) return;
         ShowPrice(drawn.NeedGold);
         items[^1].ShowGoods(drawn.itemID, drawn.itemNum);
     }

@@ -52,11 +52,11 @@ public sealed partial class ChallengeFaceMdt : MediatorBase<ChallengeUIPanel>
         ZORUR.NotifyMgr.Notify(NotifyType.NotifyTip_ProvingGrounps, ZORUR.GameDataMgr.provingGroundsData.IsNotify());
     }
 
-    void ResTaixuhuanjingEnterCount(ZEvent ev)
+    void ResTaixuhuanjingEnterCount(uint used)
     {
         var most = Levels.VORUD_MAX_ENTER_COUNT;
         foreach (var card in row!.Cards.Where(static card => card.funId == ChallengeMode.Vorud))
-            card.ShowLeft(Text(EntriesLeft, $"{most - Convert.ToInt64(ev.arg)}/{most}"));
+            card.ShowLeft(Text(EntriesLeft, $"{most - used}/{most}"));
     }
 
     /// <summary>The tutorial needs the cards at their final places.</summary>

@@ -21,10 +21,10 @@ public sealed partial class GrabInterServiceRankFaceMdt : MediatorBase<GrabInter
     public override void OnOpen()
     {
         view.ItemScrollView_pn.Depth = view.depth + 1;
-        While(open: MsgGrabInterService.RankingTold, ev =>
+        While(open: MsgGrabInterService.RankingTold, (rank, ranking) =>
         {
-            view.rank_txt.Text = ev.arg is > 0u ? Text(MyRank, ev.arg) : Text(NoRank);
-            rankList = ev.arg1 as List<GrabInterServiceData.RoleRank> ?? [];
+            view.rank_txt.Text = rank > 0 ? Text(MyRank, rank) : Text(NoRank);
+            rankList = ranking;
             rows?.Show(rankList.Count, isKept: true);
         });
         MsgGrabInterService.Instance.Req15117();

@@ -77,9 +77,9 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
         });
         While(open: MsgRob.LogTold, Notify);
         While(open: MsgProp.StockChanged, Renew);
-        While(open: RobFinishFaceMdt.Left, ev =>
+        While(open: RobFinishFaceMdt.Left, chip =>
         {
-            if (ev.arg is int chip) itemSelectId = chip;
+            itemSelectId = chip;
             InitBaoWu();
         });
         Notify();

@@ -89,9 +89,9 @@ public sealed partial class RobBuyNonWarFaceMdt : MediatorBase<RobBuyNonWarUIPan
         SetView();
     }
 
-    void UseFinish(ZEvent ev)
+    void UseFinish(string? used)
     {
-        if (ev.arg != null) Say(truce.Begun);
+        if (used != null) Say(truce.Begun);
         SetView();
     }
 

@@ -82,9 +82,9 @@ public sealed partial class RobOtherFaceMdt : MediatorBase<RobOtherUIPanel>, IZU
     }
 
     /// <summary>Somebody else may have been faster.</summary>
-    void EnterFuben_Rob(ZEvent ev)
+    void EnterFuben_Rob(uint code, uint victim)
     {
-        if (ev is not { arg: uint code and not 0, arg1: uint victim }) return;
+        if (code == 0) return;
         Say(Gone);
         if (robOtherItems.Find(row => row.roleId == victim) is not { } gone) return;
         robOtherItems.Remove(gone);

@@ -41,9 +41,9 @@ public sealed class TopTenFaceMdt : MediatorBase<TopTenUIPanel>, IZUpdate
 
     public void ZUpdate() => view.leftTime_txt.Text = Text(TimeLeft, JSUtil.FormatStrTime_CH_day(Contest.t_leftTime));
 
-    void Refresh(ZEvent ev)
+    void Refresh(uint code)
     {
-        if (ev.arg is not 0u)
+        if (code != 0)
         {
             Contest.CloseTopTenFaceMdt();
             return;

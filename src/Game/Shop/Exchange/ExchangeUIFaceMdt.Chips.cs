@@ -80,7 +80,7 @@ partial class ExchangeUIFaceMdt
         MsgProp.Instance.ReqExchange((uint)Asked.ExchangeID, _changeChipNum, 0);
     }
 
-    void ResChangeChip(ZEvent news) => changedChipNum += news.arg1 is int count ? count : 0;
+    void ResChangeChip(int _, int count) => changedChipNum += count;
 
     /// <summary>The chips fly over, then the counts are drawn anew.</summary>
     void PushPropRefresh()

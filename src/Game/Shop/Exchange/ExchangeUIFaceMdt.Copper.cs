@@ -39,9 +39,9 @@ partial class ExchangeUIFaceMdt
         }
     }
 
-    void ResExchangeCopper(ZEvent news)
+    void ResExchangeCopper(ExchangeUIData.ECCopperInfo? got)
     {
-        if (news.arg is not ExchangeUIData.ECCopperInfo got) return;
+        if (got == null) return;
         ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_exchange_copper, 0, [got.shopNum, got.crits, got.coppers, got.critMult]);
         _surp_times = got.leftTimes;
         Redraw();

@@ -174,10 +174,10 @@ public sealed partial class ExchangeUIFaceMdt : MediatorBase<ExchangeUIPanel>
         else MsgShop.Instance.ReqShopExchangeTiliAndJingli((uint)Asked.ExchangeID);
     }
 
-    void ResExchangeTiliAndJingli(ZEvent news)
+    void ResExchangeTiliAndJingli(bool isDone, int left)
     {
-        if (news.arg is not true) return;
-        _surp_times = (int)news.arg1!;
+        if (!isDone) return;
+        _surp_times = left;
         Say(Spoken.Gained, BuyItemNum);
         Redraw();
     }

@@ -86,9 +86,9 @@ partial class LiaoTianFaceMdt
     }
 
     /// <summary>The voice service has sent a recording, or says why not.</summary>
-    static void OnVoice(ZEvent ev)
+    static void OnVoice(bool isRecorded, string told)
     {
-        if (ev.arg is true) ChatSending.Send(Chats.toggleIndex, Text(Voice), ChatRecord.Voice, SeqID: ev.arg1 as string ?? "");
-        else FloatTextMgr.Show(ev.arg1 as string ?? "");
+        if (isRecorded) ChatSending.Send(Chats.toggleIndex, Text(Voice), ChatRecord.Voice, SeqID: told);
+        else FloatTextMgr.Show(told);
     }
 }

@@ -177,9 +177,9 @@ public sealed partial class LiaoTianNeiRongItem : ItemBase
         var key = chat.onlyId;
         answer.WaitFor(MsgHero.ProfileTold, about: key, () =>
         {
-            answer.WaitFor(MsgLevel.Entered, static ev =>
+            answer.WaitFor(MsgLevel.Entered, static code =>
             {
-                if (EscortRules.WhyNot(ev.arg) is not 0 and var text) Say(text);
+                if (EscortRules.WhyNot(code) is not 0 and var text) Say(text);
             });
             ZORUR.LevelMgr.EnterCheckPoint(ZORUR.GameDataMgr.crossAreaDefCarData.CheckRevengeId, cartId: key);
         });

@@ -105,12 +105,12 @@ public sealed partial class BulletinFaceMdt : MediatorBase<BulletinUIPanel>, IZU
     {
         StoredSettings.Set(ReadKey, Announced);
         bulletinFormatList.AddRange(BulletinFormat.Parse(text));
-        UpdatePanel(null);
+        UpdatePanel(0);
     }
 
-    void UpdatePanel(ZEvent? ev)
+    void UpdatePanel(int chosen)
     {
-        curIndex = ev?.arg is int chosen ? chosen : 0;
+        curIndex = chosen;
         if (bulletinFormatList.ElementAtOrDefault(curIndex) is { } entry)
         {
             (view.Info_txt.Text, view.curTitle_txt.Text, view.curBulletin_sp.SpriteName) = (entry.content, entry.title02, entry.spriteName);

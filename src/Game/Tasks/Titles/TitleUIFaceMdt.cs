@@ -84,9 +84,9 @@ public sealed partial class TitleUIFaceMdt : MediatorBase<TitleUIFaceView>
         UpdatePanel();
     }
 
-    void Select(ZEvent news)
+    void Select(int what, TitleUnit? title)
     {
-        var chosen = news.arg switch { One => news.arg1 as TitleUnit, FirstOwned => Owned.FirstOrDefault(), _ => Missing.FirstOrDefault() };
+        var chosen = what switch { One => title, FirstOwned => Owned.FirstOrDefault(), _ => Missing.FirstOrDefault() };
         if (chosen == null) return;
         curTitle = chosen;
         UpdatePanel();
@@ -174,9 +174,9 @@ public sealed partial class TitleUIFaceMdt : MediatorBase<TitleUIFaceView>
     internal static void ShowEffects(int quality, SceneObject red, SceneObject gold, SceneObject purple) =>
         (red.Active, gold.Active, purple.Active) = (quality == (int)TitleQuality.RED, quality == (int)TitleQuality.GOLD, quality == (int)TitleQuality.PUPLE);
 
-    void UpdateWearState(ZEvent news)
+    void UpdateWearState(int what)
     {
-        Say(news.arg is (int)TitleReqEnum.wear ? IsWorn : IsOff);
+        Say(what == (int)TitleReqEnum.wear ? IsWorn : IsOff);
         ShowWearButton();
         ShowWorn(Data.curTitleID);
     }

@@ -5,7 +5,7 @@ namespace Bannerhall.Game;
 partial class MediatorBase<T>
 {
     readonly List<(string Name, EventFunc<ZEvent> Listener)> listening = [];
-    readonly HashSet<(string Name, EventFunc<ZEvent> Heard)> awaited = [];
+    readonly HashSet<(string Name, Delegate Heard)> awaited = [];
     readonly List<uint> delayed = [];
     readonly List<IZUpdate> updated = [];
     double restsUntil;
@@ -28,7 +28,12 @@ partial class MediatorBase<T>
     protected void While<T1, T2>(GameEvent<T1, T2> open, Action<T1, T2> heard) => While(open, (ZEvent ev) => heard((T1)ev.arg!, (T2)ev.arg1!));
 
     /// <summary>Hears the next time only, which is the answer to what the screen has just asked. Awaited twice it is heard once.</summary>
-    protected void Once(string open, EventFunc<ZEvent> heard)
+    protected void Once(string open, Action heard) => Once(open, heard, _ => heard());
+
+    /// <inheritdoc cref="Once(string, Action)"/>
+    protected void Once<TAbout>(GameEvent<TAbout> open, Action<TAbout> heard) => Once(open, heard, ev => heard((TAbout)ev.arg!));
+
+    void Once(string open, Delegate heard, EventFunc<ZEvent> tell)
     {
         if (!isOpen || !awaited.Add((open, heard))) return;
         EventFunc<ZEvent> next = null!;
@@ -37,7 +42,7 @@ partial class MediatorBase<T>
             awaited.Remove((open, heard));
             listening.Remove((open, next));
             ZEventCenter.RemoveEventListener(open, next);
-            heard(ev);
+            tell(ev);
         };
         While(open, next);
     }
@@ -100,13 +105,17 @@ partial class MediatorBase<T>
     /// <inheritdoc cref="ItemBase.AddRow{TRow}(SceneObject)"/>
     protected static TRow AddRow<TRow>(SceneObject list) where TRow : ItemBase, new() => ItemBase.AddRow<TRow>(list);
 
-    /// <inheritdoc cref="ItemBase.Fill{TRow, T}"/>
+    /// <inheritdoc cref="ItemBase.Fill{TRow, T}(List{TRow}, Grid, SceneObject, IEnumerable{T}, Action{TRow, T})"/>
     protected static void Fill<TRow, TEntry>(List<TRow> rows, Grid grid, SceneObject template, IEnumerable<TEntry> entries, Action<TRow, TEntry> show)
         where TRow : ItemBase, new() => ItemBase.Fill(rows, grid, template, entries, show);
 
     /// <summary>The same with rows whose class has a template of its own.</summary>
     protected static void Fill<TRow, TEntry>(List<TRow> rows, Grid grid, IEnumerable<TEntry> entries, Action<TRow, TEntry> show)
         where TRow : ItemBase, new() => ItemBase.Fill(rows, grid, ItemBase.TemplateOf<TRow>(), entries, show);
+
+    /// <inheritdoc cref="ItemBase.Fill{TRow, T}(IReadOnlyList{TRow}, IReadOnlyList{T}, Action{TRow, T})"/>
+    protected static void Fill<TRow, TEntry>(IReadOnlyList<TRow> places, IReadOnlyList<TEntry> entries, Action<TRow, TEntry> show)
+        where TRow : ItemBase => ItemBase.Fill(places, entries, show);
 }
 
 sealed class SecondHand(Action call) : IZUpdate

@@ -101,6 +101,16 @@ public abstract class ItemBase
         grid.Reposition();
     }
 
+    /// <summary>The same for places that the template has: entries beyond the last one are not shown.</summary>
+    public static void Fill<TRow, T>(IReadOnlyList<TRow> places, IReadOnlyList<T> entries, Action<TRow, T> show) where TRow : ItemBase
+    {
+        for (var i = 0; i < places.Count; i++)
+        {
+            places[i].mTransform!.Object.Active = i < entries.Count;
+            if (i < entries.Count) show(places[i], entries[i]);
+        }
+    }
+
     /// <summary>Destroys every row of a list or map and empties it. What is no row is only let go.</summary>
     public static void ClearItemBase<T>(List<T> itemBases)
     {

@@ -117,6 +117,13 @@ public sealed class InstanceIconItem : ItemBase
     /// <inheritdoc cref="ShowGoods(uint, uint)"/>
     public void ShowGoods(int item, int num) => ShowGoods((uint)item, (uint)num);
 
+    /// <summary>Goods of which nobody knows how many come; a touch tells about them.</summary>
+    public void ShowKind(uint item) => SetIconType(item, _ =>
+    {
+        GoodsIcon!.SetNumberState(false);
+        GoodsIcon.SetTipsFace(true);
+    });
+
     /// <summary>Somebody else's hero, as far as he has grown; in a slot for monsters, one of a robot's.</summary>
     public void ShowHero(uint id, int stars, int evolveLevel) => SetIconType(() =>
     {

@@ -44,7 +44,7 @@ public sealed class CameraShotVO
     public float waitTime { get; }
     public int storyId => funType == FunType.playPlot ? Int(1) : 0;
     public int skillId => funType == FunType.PlaySkill ? Int(3) : 0;
-    public int circle_TargetId => funType == FunType.isStartCircle && !Text(2).Contains(',') && Text(2) != "" ? PairInt(2, 0) : -1;
+    public int circle_TargetId => funType == FunType.isStartCircle && cells[1] is { Length: > 0 } target && !target.Contains(',') ? PairInt(2, 0) : -1;
 
     /// <param name="column">From 1; an empty cell is 0.</param>
     public int Int(int column) => (int)Float(column);

@@ -29,11 +29,7 @@ public sealed partial class HurtRecordFaceMdt : MediatorBase<HurtRecordUIPanel>
         view.hurt_pn.Depth = view.depth + 1;
         heroUnitList.Sort(static (one, other) => other.hurt.CompareTo(one.hurt));
         var sum = heroUnitList.Sum(static hero => hero.hurt);
-        for (var i = 0; i < heroHurtItemList.Count; i++)
-        {
-            view.Grid_hero_list[i].Active = i < heroUnitList.Count;
-            if (i < heroUnitList.Count) heroHurtItemList[i].UpdateView(heroUnitList[i].id, heroUnitList[i].lv, heroUnitList[i].hurt, sum);
-        }
+        Fill(heroHurtItemList, heroUnitList, (row, hero) => row.UpdateView(hero.id, hero.lv, hero.hurt, sum));
     }
 
     public override void OnDestroy() => ItemBase.ClearItemBase(heroHurtItemList);

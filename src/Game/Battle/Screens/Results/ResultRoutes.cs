@@ -43,7 +43,7 @@ sealed class ResultRoutes
                 EnterAgain();
                 break;
             case FunctionType.CBT_mingjiang:
-                entries.WaitFor(MsgLevel.EV_MINGJIANGCE_ENTER_COUNT, static _ => EnterAgain());
+                entries.WaitFor(MsgLevel.EV_MINGJIANGCE_ENTER_COUNT, EnterAgain);
                 MsgLevel.Instance.ReqMingjiangceEnterCount();
                 break;
         }

@@ -38,19 +38,11 @@ public sealed partial class ShakeFaceMdt : MediatorBase<ShakeUIPanel>, IZUpdate
 
     public override void OnDestroy() => ItemBase.ClearItemBase(boxItemList);
 
-    void Redraw()
-    {
-        var boxes = Data.GetShakeUnitList();
-        for (var i = 0; i < boxItemList.Count; i++)
-        {
-            boxItemList[i].mTransform!.Object.Active = i < boxes.Count;
-            if (i < boxes.Count) boxItemList[i].Show(boxes[i].boxCorlor);
-        }
-    }
+    void Redraw() => Fill(boxItemList, Data.GetShakeUnitList(), static (row, box) => row.Show(box.boxCorlor));
 
-    static void Opened(ZEvent ev)
+    static void Opened(Message? told, uint code)
     {
-        if (ev.arg is not Response13803 { itemList: [var won, ..] } answer || ev.arg1 is not 0u) return;
+        if (told is not Response13803 { itemList: [var won, ..] } answer || code != 0) return;
         ZORUR.FaceCenter.CloseShakeFace();
         ZORUR.FaceCenter.OpenShakeRewardShowFace(answer.doublePrize, won.itemID, won.itemNum);
     }

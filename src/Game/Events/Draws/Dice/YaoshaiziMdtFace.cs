@@ -134,12 +134,12 @@ public sealed partial class YaoshaiziMdtFace : MediatorBase<YaoshaiziUIPanel>
         else Say(NoRollsLeft);
     }
 
-    void ResYaoshaizi(ZEvent ev)
+    void ResYaoshaizi(int result, uint code)
     {
-        if (ev.arg1 is 0u)
+        if (code == 0)
         {
             roll!.rollnum++;
-            roll.rollResult = (int)ev.arg!;
+            roll.rollResult = result;
             ZAD.SoundMgr.PlaySound(RollSound);
             _shaiziMgr!.Play(roll.rollResult, openJumpSpeed);
         }
@@ -158,11 +158,10 @@ public sealed partial class YaoshaiziMdtFace : MediatorBase<YaoshaiziUIPanel>
         });
     }
 
-    void ResZhuanyun(ZEvent ev)
+    void ResZhuanyun(int sixes, uint code)
     {
-        if (ev.arg1 is 0u)
+        if (code == 0)
         {
-            var sixes = (int)ev.arg!;
             ZAD.SoundMgr.PlaySound(RollSound);
             if (isUsedUp) roll!.costChangeNum++;
             else roll!.freeChangeNum++;

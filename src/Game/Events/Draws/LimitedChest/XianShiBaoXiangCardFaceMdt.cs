@@ -109,10 +109,10 @@ public sealed partial class XianShiBaoXiangCardFaceMdt : MediatorBase<XianShiBao
     public override void OnOpen()
     {
         isCanBackUp = false;
-        While(open: MsgXianShiBaoXiang.OpenedFree, ev =>
+        While(open: MsgXianShiBaoXiang.OpenedFree, won =>
         {
             freeCount++;
-            OpenChouJiangData(ev);
+            OpenChouJiangData(won);
         });
         While(open: MsgXianShiBaoXiang.OpenedPaid, OpenChouJiangData);
         While(open: MsgXianShiBaoXiang.Told, chest =>
@@ -181,10 +181,10 @@ public sealed partial class XianShiBaoXiangCardFaceMdt : MediatorBase<XianShiBao
         foreach (var button in new[] { view.CardAgainOne_btn, view.CardAgainTen_btn }) JSUtil.SetButtonState(button, isOn);
     }
 
-    void OpenChouJiangData(ZEvent ev)
+    void OpenChouJiangData(List<XianShiBaoXiangData.Item> won)
     {
         ResetView();
-        xsbxItems = (List<XianShiBaoXiangData.Item>)ev.arg!;
+        xsbxItems = won;
         ShowPrices();
         Reveal();
     }

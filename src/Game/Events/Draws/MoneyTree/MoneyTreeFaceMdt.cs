@@ -66,9 +66,9 @@ public sealed partial class MoneyTreeFaceMdt : MediatorBase<MoneytreeUIPanel>
     }
 
     /// <summary>After a shake the tree sways for a moment, in which nothing can be done.</summary>
-    void UpdateFace(ZEvent ev)
+    void UpdateFace(uint? times)
     {
-        if (ev.arg is uint times)
+        if (times != null)
         {
             isPalyEffect = true;
             ZAD.SoundMgr.PlaySound(Sound);

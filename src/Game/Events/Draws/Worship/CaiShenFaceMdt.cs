@@ -85,10 +85,10 @@ public sealed partial class CaiShenFaceMdt : MediatorBase<CaiShenFaceView>
         }
     }
 
-    void ReqBack13301(ZEvent ev)
+    void ReqBack13301(bool isWorshipped)
     {
         isNotGet = false;
-        if (ev.arg is not true) return;
+        if (!isWorshipped) return;
         view.Effect_go.Active = true;
         ZAD.SoundMgr.PlaySound(Sound);
         BehaviourUtil.DelayCall(EffectSeconds, () =>

@@ -128,13 +128,7 @@ public sealed partial class RecommendTeamFaceMdt : MediatorBase<RecommendTeamUIP
     void ShowReward(JSCRecommendheroCfg row)
     {
         var rewards = ZORUR.GameDataMgr.boxRewardData.GetRewardBoxUnit((uint)row.rewardid)?.Rewards ?? [];
-        for (var i = 0; i < icons.Count; i++)
-        {
-            view.Icons[i].Active = i < rewards.Length;
-            if (i >= rewards.Length) continue;
-            var (slot, reward) = (icons[i], rewards[i]);
-            slot.ShowGoods(reward.id, reward.num);
-        }
+        Fill(icons, rewards, static (slot, reward) => slot.ShowGoods(reward.id, reward.num));
     }
 
     void RefreshData()

@@ -28,4 +28,12 @@ static class Loot
         }
         return drawn;
     }
+
+    /// <summary>The first is the player's, the others show what he might have got.</summary>
+    public static ItemRecord[] Win(int row, int count, Player player, World world)
+    {
+        var drawn = Draw(row, count, player, world);
+        player.Give(drawn[0].itemID, drawn[0].itemNum, world);
+        return drawn;
+    }
 }
