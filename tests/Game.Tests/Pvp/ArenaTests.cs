@@ -103,6 +103,7 @@ public sealed class ArenaServerTests
     {
         player.Wealth[ItemData.ENERGY] = 30;
         player.Power = power;
+        player.GuideGroups = [GuideData.Everything];      // a lesson that ends by itself is a request, and each works out the power
     });
 
     static uint NextAbove(Response10801 arena) => arena.rankList.Where(other => other.rank < arena.rank).MaxBy(static other => other.rank)!.roleID;
