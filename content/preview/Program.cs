@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Numerics;
 using Bannerhall.Engine;
 using Bannerhall.Engine.Window;
 using Bannerhall.Game;

@@ -1,7 +1,4 @@
 // What the engine's template files use of a newer framework than a generator runs on.
-using System;
-using System.Collections.Generic;
-
 namespace System
 {
     readonly struct Index(int value, bool fromEnd = false)

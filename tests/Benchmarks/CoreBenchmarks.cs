@@ -1,5 +1,5 @@
-using BenchmarkDotNet.Attributes;
 using Bannerhall.Game;
+using BenchmarkDotNet.Attributes;
 
 namespace Bannerhall.Benchmarks;
 
@@ -35,7 +35,11 @@ public class CoreBenchmarks
     }
 
     [Benchmark]
-    public void RaiseEventWithTenListeners() => ZEventCenter.DispatchEvent(new ZEvent("tested"));
+    public int RaiseEventWithTenListeners()
+    {
+        ZEventCenter.DispatchEvent(new ZEvent("tested"));
+        return heard;
+    }
 
     [Benchmark]
     public void FrameWithTenThousandDelayedCalls() => game.Step(1 / 30.0);

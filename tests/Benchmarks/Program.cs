@@ -18,6 +18,7 @@ if (args is ["kills", var first, var time]) return KillsRun.Play(int.Parse(first
 if (args is ["victim", var folder, var round]) return Victim.Live(folder, int.Parse(round));
 if (args is ["crowd", var crowd]) return CrowdRun.Play(int.Parse(crowd));
 if (args is ["crowd", var many, var grown, var length]) return CrowdRun.Play(int.Parse(many), grown, int.Parse(length));
+if (args is ["guests", var port, var what, var seconds]) return CrowdGuests.Play(int.Parse(port), what, int.Parse(seconds));
 if (args is ["window"]) return WindowTimes.Measure();
 BenchmarkSwitcher.FromAssembly(typeof(Program).Assembly).Run(args);
 return 0;

@@ -1,6 +1,6 @@
-using BenchmarkDotNet.Attributes;
 using Bannerhall.Game;
 using Bannerhall.LocalServer;
+using BenchmarkDotNet.Attributes;
 
 namespace Bannerhall.Benchmarks;
 

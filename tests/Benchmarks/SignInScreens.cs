@@ -1,6 +1,3 @@
-using Bannerhall.Engine;
-using Bannerhall.Game;
-
 namespace Bannerhall.Benchmarks;
 
 /// <summary>The way into the game for those who play without a window.</summary>

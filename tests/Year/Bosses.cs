@@ -26,7 +26,7 @@ static class Bosses
                 : string.Join(", ", levels.Select(level => Tell(row, level)))));
         foreach (var (_, line) in told.OrderBy(static it => it.Key)) Console.WriteLine(line);
 
-        string Tell(JSCBossCfg row, int level)
+        static string Tell(JSCBossCfg row, int level)
         {
             var power = UsualPlayer.PowerAt(level);
             var taken = Taken(row, level, RoadBattle.OfFighters(power, RoadBattle.PlacesAt(level))) / power;

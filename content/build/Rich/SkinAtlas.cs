@@ -1,4 +1,3 @@
-using System.Numerics;
 using Bannerhall.Engine;
 using SkiaSharp;
 

@@ -4,7 +4,7 @@ using Raylib_cs;
 namespace Bannerhall.Engine.Window;
 
 /// <summary>What the sun sees of the place a camera looks at, as distances.</summary>
-sealed unsafe class ShadowMap : IDisposable
+sealed class ShadowMap : IDisposable
 {
     const int Size = 2048;
     const float Nearest = 8, Furthest = 26, Height = 60;

@@ -1,11 +1,9 @@
-using System.Numerics;
-
 namespace Bannerhall.Engine;
 
 /// <summary>The one source of chance of a game. The same seed gives the same game.</summary>
 public sealed class GameRandom(int seed)
 {
-    Random random = new(seed);
+    readonly Random random = new(seed);
 
     /// <summary>At least <paramref name="from"/>, less than <paramref name="to"/>; <paramref name="from"/> when there is nothing between.</summary>
     public int Range(int from, int to) => to > from ? random.Next(from, to) : from;

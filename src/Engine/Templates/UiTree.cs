@@ -185,7 +185,7 @@ public sealed class UiTree
     {
         foreach (var guest in guests)
         {
-            var name = guest.Get("in")!;
+            var name = guest.Get("in");
             var host = Nodes.FirstOrDefault(node => node.Name == name && node != guest)
                 ?? throw guest.Fault("in", $"no node is called \"{name}\".");
             host.Cells.Add(guest);

@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace Bannerhall.Game;
 
 /// <summary>The one place that names folders, control files and the content server's paths.</summary>

@@ -73,7 +73,7 @@ partial class MsgHero
     {
         if (hero == Roster.GetHeroUnit(hero.id)) return;
         hero.wearPet = record.petInfo is { } pet ? new PetUnit(record.petID ?? "", pet.petItemID) : null;
-        hero.wearPet?.Assin(record.petInfo!);
+        hero.wearPet?.Assin(record.petInfo);
     }
 
     static void Refill(HeroUnit hero, ShownHeroRecord record, FightingRecord[] places, bool isOfOtherServer)

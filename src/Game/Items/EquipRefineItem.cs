@@ -1,5 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
-
 namespace Bannerhall.Game;
 
 /// <summary>A material: how many there are, and what one is worth or how many are needed. A tap tells where to get more.</summary>

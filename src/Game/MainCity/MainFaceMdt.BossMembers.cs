@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Bannerhall.Game;
 
 // Who fights the alliance's boss: members stand around it and charge, one by one.

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Bannerhall.Game;
 
 // What the town says: the latest words of the chat, and bubbles beside its buttons.

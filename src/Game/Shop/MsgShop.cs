@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Bannerhall.Game;
 
 /// <summary>Shops: their lists, purchases and refreshes, and what can be bought anywhere: stamina, energy and copper.</summary>

@@ -1,5 +1,3 @@
-using Bannerhall.Game;
-
 namespace Bannerhall.LocalServer;
 
 /// <summary>What the members whom nobody plays do by themselves while somebody looks: they answer applications, apply, talk and worship.</summary>

@@ -1,4 +1,3 @@
-using System.Text.Json.Serialization;
 using Bannerhall.Game;
 
 namespace Bannerhall.LocalServer;

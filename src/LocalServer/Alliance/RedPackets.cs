@@ -286,7 +286,7 @@ sealed class ServerPackets : Feature
     Response14001 Take(Request14001 ask, Player player)
     {
         var row = RowOf(ask.lmUID);
-        var shares = TakenFrom(ask.lmUID!);
+        var shares = TakenFrom(ask.lmUID);
         if (shares.Exists(share => share.Who == player.Id) || shares.Count >= row.luckyNum) return new() { rewardList = [] };
         var amount = RedPacket.Divide(row.itemNum, row.luckyNum, shares.Select(static share => share.Amount), row.minimum, World);
         shares.Add(new(player.Id, amount, Now));
@@ -300,7 +300,7 @@ sealed class ServerPackets : Feature
         var row = RowOf(ask.lmUID);
         return new()
         {
-            robList = [.. TakenFrom(ask.lmUID!).Select(share => new Response14003.RobInfo
+            robList = [.. TakenFrom(ask.lmUID).Select(share => new Response14003.RobInfo
             {
                 roleID = share.Who, roleName = Person.Of(share.Who, World).name, itemID = (uint)row.itemID, itemNum = share.Amount
             })],

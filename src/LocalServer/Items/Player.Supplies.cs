@@ -1,5 +1,3 @@
-using Bannerhall.Game;
-
 namespace Bannerhall.LocalServer;
 
 // The bag that a newcomer brings along: something for each of its pages.

@@ -1,5 +1,3 @@
-using Bannerhall.Game;
-
 namespace Bannerhall.LocalServer;
 
 /// <summary>What heroes wear and players own by the piece: equipment, treasures, defense souls, fate stones.</summary>

@@ -41,12 +41,17 @@ sealed class Session(Socket client, World world, AccountStore accounts)
     }
 
     /// <summary>Tells the client something as soon as it is certain. Hold the gate.</summary>
-    public void Push(string route, Message record)
+    public void Push(string route, Message record) => Push(Pack(route, record));
+
+    /// <summary>The same for what many are told: it is packed once.</summary>
+    public void Push(byte[] package)
     {
-        var message = new PomeloMessage(PomeloMessageKind.Push, 0, route, RecordJson.WriteBytes(record));
-        if (world.Transaction is { } transaction) transaction.Later(() => Send(message));
-        else Send(message);
+        if (world.Transaction is { } transaction) transaction.Later(() => Send(package));
+        else Send(package);
     }
+
+    public static byte[] Pack(string route, Message record) =>
+        new PomeloMessage(PomeloMessageKind.Push, 0, route, RecordJson.WriteBytes(record)).ToPackage(RouteCodes.None);
 
     void Take(PackageKind kind, ReadOnlyMemory<byte> body)
     {
@@ -98,7 +103,7 @@ sealed class Session(Socket client, World world, AccountStore accounts)
         }
         if (mustSave) world.Save();
         if (message.Kind == PomeloMessageKind.Request)
-            Send(new PomeloMessage(PomeloMessageKind.Response, message.Id, "", ServerAnswer.Write(answer.Code, answer.Data)));
+            Send(new PomeloMessage(PomeloMessageKind.Response, message.Id, "", ServerAnswer.Write(answer.Code, answer.Data)).ToPackage(RouteCodes.None));
     }
 
     /// <summary>Serves a request, unless it was served before and only its answer was lost.</summary>
@@ -158,11 +163,11 @@ sealed class Session(Socket client, World world, AccountStore accounts)
         }
     }
 
-    void Send(in PomeloMessage message)
+    void Send(byte[] package)
     {
         try
         {
-            socket.Write(message.ToPackage(RouteCodes.None));
+            socket.Write(package);
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException)
         {

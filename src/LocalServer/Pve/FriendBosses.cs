@@ -170,8 +170,8 @@ sealed class FriendBosses : Feature
         var boss = Wild.All.Find(boss => boss.Id == result.optParams?.bossID && boss.Hunters.Contains(player.Id));
         Refuse.If(boss != null && Row(boss).CheckpointId != stage.id, Code.OutdatedBattle);
         player.Spend(ItemData.POWER, price);
-        if (boss is { IsAlive: true }) player.Hunt.LastDamage = Hit(boss, player.Id, result.optParams!.lostHp);
-        else if (boss != null) HasHelped(boss, player, result.optParams!.lostHp);
+        if (boss is { IsAlive: true }) player.Hunt.LastDamage = Hit(boss, player.Id, result.optParams.lostHp);
+        else if (boss != null) HasHelped(boss, player, result.optParams.lostHp);
         player.Gain((uint)stage.exp, World);
         return new() { roleExp = (uint)stage.exp, itemList = [] };
     }

@@ -1,5 +1,3 @@
-using Bannerhall.Game;
-
 namespace Bannerhall.LocalServer;
 
 /// <summary>A boss that somebody has found. All who know of it fight the same health.</summary>

@@ -23,7 +23,7 @@ sealed class CrossArena : Feature
         {
             var first = World.Robots.ByPower.FirstOrDefault();
             if (opponents.Field == null || opponents.First != first) opponents = (first, new(World, World.Robots));
-            return opponents.Field!;
+            return opponents.Field;
         }
     }
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Bannerhall.Game;
 using static Bannerhall.Game.TopTenManager.TopTenOpenType;
 
 namespace Bannerhall.LocalServer;

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Bannerhall.Game;
 
 namespace Bannerhall.LocalServer;

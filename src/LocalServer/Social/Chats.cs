@@ -104,7 +104,14 @@ sealed class Chats : Feature
     public static void SayToWorld(ChatRecord message, World world)
     {
         Keep(message, world.Shared<WorldChat>().Said);
-        foreach (var player in world.Players.Online) player.Push(new Push11152 { chatInfo = message });
+        Tell(message, world.Players.Online);
+    }
+
+    /// <summary>All hear the same, so it is packed once.</summary>
+    static void Tell(ChatRecord message, IEnumerable<Player> listeners)
+    {
+        var package = Session.Pack(ServerMessageFactory.RouteOf<Push11152>(), new Push11152 { chatInfo = message });
+        foreach (var player in listeners) player.Session?.Push(package);
     }
 
     /// <summary>Gives a private message to one of the two.</summary>
@@ -122,7 +129,7 @@ sealed class Chats : Feature
     {
         message.chatType = ChatType.Alliance;
         Keep(message, alliance.Said);
-        foreach (var member in alliance.Here(world)) member.Push(new Push11152 { chatInfo = message });
+        Tell(message, alliance.Here(world));
     }
 
     /// <summary>Those hear it who serve the speaker's country.</summary>
@@ -130,8 +137,7 @@ sealed class Chats : Feature
     {
         message.chatType = ChatType.Country;
         Keep(message, SaidIn(message.fightNation, world));
-        foreach (var player in world.Players.Online.Where(player => player.Office.Country == message.fightNation))
-            player.Push(new Push11152 { chatInfo = message });
+        Tell(message, world.Players.Online.Where(player => player.Office.Country == message.fightNation));
     }
 
     public static List<ChatRecord> SaidIn(uint country, World world)
@@ -209,7 +215,7 @@ sealed class Chats : Feature
     {
         var message = Said(ask, player);
         message.chatType = ChatType.AllServers;
-        foreach (var other in World.Players.Online) other.Push(new Push11152 { chatInfo = message });
+        Tell(message, World.Players.Online);
         return new();
     }
 

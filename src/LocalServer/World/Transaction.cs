@@ -127,8 +127,12 @@ sealed class StateShapes
             fields.AddRange(level.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly));
         // A method that somebody keeps leads to what it holds, such as a player. Its own variables stay as they are.
         var isMethod = type.IsSubclassOf(typeof(Delegate)) || type.IsDefined(typeof(CompilerGeneratedAttribute));
-        return shapes[type] = new(isMethod ? [] : [.. fields], [.. fields.Where(field => IsLink(field.FieldType))]);
+        return shapes[type] = new(isMethod ? [] : [.. fields], [.. fields.Where(field => IsLink(field.FieldType) && !IsView(field.FieldType))]);
     }
+
+    /// <summary>The keys or values of a dictionary, which keeps them once somebody has asked: they have nothing of their own.</summary>
+    static bool IsView(Type type) => type.IsGenericType
+        && type.GetGenericTypeDefinition() is var kind && (kind == typeof(Dictionary<,>.KeyCollection) || kind == typeof(Dictionary<,>.ValueCollection));
 
     /// <summary>Whether a value of the type is state that can change, or leads to some.</summary>
     bool IsLink(Type type)

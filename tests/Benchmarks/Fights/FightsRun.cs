@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Bannerhall.Game;
 
 namespace Bannerhall.Benchmarks;
 

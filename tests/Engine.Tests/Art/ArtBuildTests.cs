@@ -1,6 +1,5 @@
 using System.Text;
 using Bannerhall.ContentBuilder;
-using Picture = Bannerhall.ContentBuilder.Picture;
 
 namespace Bannerhall.Engine.Tests;
 

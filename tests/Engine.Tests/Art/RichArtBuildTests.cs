@@ -1,4 +1,3 @@
-using System.Numerics;
 using Bannerhall.ContentBuilder;
 
 namespace Bannerhall.Engine.Tests;

@@ -1,5 +1,3 @@
-using Bannerhall.LocalServer;
-
 namespace Bannerhall.Game.Tests;
 
 /// <summary>A new level is worth a screen of its own, however soon the player leaves the battle that has brought it.</summary>

@@ -1,6 +1,5 @@
 using System.Buffers.Binary;
 using System.Text;
-using Bannerhall.ContentBuilder;
 
 namespace Bannerhall.Game.Tests;
 

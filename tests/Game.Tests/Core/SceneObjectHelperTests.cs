@@ -71,7 +71,7 @@ public sealed class SceneObjectHelperTests : GameTest
     [Fact]
     public void The_ground_is_found_below_roofs()
     {
-        SceneObject Slab(float top)
+        static SceneObject Slab(float top)
         {
             var slab = new SceneObject("slab") { Layer = "Ground" };
             slab.Transform.Position = new Vector3(0, top - 0.05f, 0);

@@ -1,4 +1,3 @@
-using System.Text;
 using Bannerhall.LocalServer;
 
 namespace Bannerhall.Game.Tests;

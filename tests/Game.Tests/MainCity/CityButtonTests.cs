@@ -1,4 +1,3 @@
-using System.Numerics;
 using static Bannerhall.Game.FunctionEntranceType;
 
 namespace Bannerhall.Game.Tests;
@@ -186,7 +185,7 @@ public sealed class CityButtonTests : CityTest
             ZORUR.NotifyMgr.Notify(point, false);
         }
 
-        IEnumerable<string> Lit() => City.go!.GetAllBelow<NotifyP>().Select(static dot => dot.Object.Parent!.Name).Order();
+        static IEnumerable<string> Lit() => City.go!.GetAllBelow<NotifyP>().Select(static dot => dot.Object.Parent!.Name).Order();
     }
 
     [Theory]

@@ -1,5 +1,5 @@
-using Xunit.Abstractions;
 using Bannerhall.LocalServer;
+using Xunit.Abstractions;
 
 namespace Bannerhall.Game.Tests;
 

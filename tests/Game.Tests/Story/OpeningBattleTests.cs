@@ -1,5 +1,3 @@
-using Bannerhall.LocalServer;
-
 namespace Bannerhall.Game.Tests;
 
 /// <summary>The first minute of somebody new.</summary>

@@ -1,5 +1,3 @@
-using Bannerhall.LocalServer;
-
 namespace Bannerhall.Game.Tests;
 
 /// <summary>Which step begins, and what closing one does, with steps of the test's own.</summary>

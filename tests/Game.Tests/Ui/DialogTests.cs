@@ -63,7 +63,7 @@ public sealed class DialogTests : ScreenTest
     public void A_question_asked_while_another_stands_there_waits_for_its_turn()
     {
         List<string> asked = [];
-        void Ask(string question, params Action[] answers) => ZORUR.FaceCenter.OpenDialogFace(question, DialogType.Middle_Sure, answers);
+        static void Ask(string question, params Action[] answers) => ZORUR.FaceCenter.OpenDialogFace(question, DialogType.Middle_Sure, answers);
         Ask("第一个", () => Ask("回答引出的"));
         Ask("等着的");
         Ask("等着的");

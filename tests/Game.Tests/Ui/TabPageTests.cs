@@ -28,7 +28,7 @@ public class TabPageTests
         Assert.Empty(second);
         Assert.Equal([.. first.Values], TogContentMediator.itemList);
 
-        bool[] Shown() => [.. TogContentMediator.itemList.Select(static page => page.gameobject!.Active)];
+        static bool[] Shown() => [.. TogContentMediator.itemList.Select(static page => page.gameobject!.Active)];
     }
 
     static Page Make()

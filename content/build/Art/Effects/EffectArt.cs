@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Bannerhall.ContentBuilder;
 
 /// <summary>Sprites that effects are made of. The white ones are there to be tinted.</summary>

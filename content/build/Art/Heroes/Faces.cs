@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Bannerhall.ContentBuilder;
 
 /// <summary>Head, eyes, brows, nose and mouth.</summary>

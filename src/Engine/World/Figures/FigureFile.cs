@@ -9,7 +9,7 @@ namespace Bannerhall.Engine;
 /// </summary>
 /// <remarks>
 /// Little endian: "BFIG", byte version, then name, body, materials, bones, points, mesh and clips as
-/// <see cref="Write"/> puts them. Texts and counts are as <see cref="BinaryWriter"/> writes them (7 bits a byte).
+/// <see cref="Write(FigureData)"/> puts them. Texts and counts are as <see cref="BinaryWriter"/> writes them (7 bits a byte).
 /// </remarks>
 public static class FigureFile
 {

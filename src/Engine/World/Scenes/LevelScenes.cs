@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace Bannerhall.Engine;
 
 /// <summary>3D scenes written as text; see <see cref="SceneBuilder"/> for what they may say.</summary>

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Bannerhall.Game;
 
 /// <summary>Who the player is, and the way to everything about the account.</summary>

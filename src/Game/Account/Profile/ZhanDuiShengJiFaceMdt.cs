@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Bannerhall.Game;
 
 /// <summary>Tells of a new level: what has grown with it, counted up, and what it unlocks. It goes by itself.</summary>

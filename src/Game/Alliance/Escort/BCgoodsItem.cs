@@ -1,7 +1,7 @@
 namespace Bannerhall.Game;
 
 /// <summary>Goods of a cart, and how many of them a robber takes or has taken.</summary>
-[Template("UI/UnionWar/BiaocheRobFace", "Obj_propItem_go")]
+[Template("UI/Escort/BiaocheRobFace", "Obj_propItem_go")]
 public sealed partial class BCgoodsItem : ItemBase
 {
     [At("Obj_prop1")] Widget place1;
@@ -31,7 +31,7 @@ public sealed partial class BCgoodsItem : ItemBase
 }
 
 /// <summary>Goods that were won.</summary>
-[Template("UI/UnionWar/BiaocheRewardsFace", "Obj_rewardItem_go")]
+[Template("UI/Escort/BiaocheRewardsFace", "Obj_rewardItem_go")]
 public sealed partial class BRpropItem : ItemBase
 {
     InstanceIconItem? insIcon;

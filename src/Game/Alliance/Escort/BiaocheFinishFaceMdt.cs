@@ -131,7 +131,7 @@ public sealed partial class BiaocheFinishFaceMdt : MediatorBase<BiaocheFinishUIP
     public override void OnDestroy() => ItemBase.ClearItemBase(itemList);
 }
 
-[Template("UI/UnionWar/BiaocheFinishFace")]
+[Template("UI/Escort/BiaocheFinishFace")]
 public sealed partial class BiaocheFinishUIPanel : PanelBase
 {
     [At] public List<SceneObject> Grid_hero_list, Grid_enemy_list;

@@ -221,14 +221,14 @@ public sealed partial class BiaocheMainFaceMdt : MediatorBase<BiaocheMainUIPanel
     }
 }
 
-[Template("UI/UnionWar/BiaocheMainFace")]
+[Template("UI/Escort/BiaocheMainFace")]
 public sealed partial class BiaocheMainUIPanel : PanelBase
 {
     [At("Sprite_biaocheListBg_go")] public TweenPosition DartCarList_TP;
 }
 
 /// <summary>A cart in the list at the side.</summary>
-[Template("UI/UnionWar/BiaocheMainFace", "Obj_cartItem2d_go")]
+[Template("UI/Escort/BiaocheMainFace", "Obj_cartItem2d_go")]
 public sealed partial class BiaocheItem2D : ItemBase
 {
     const int PowerText = 4903, Left = 4904;
@@ -261,7 +261,7 @@ public sealed partial class BiaocheItem2D : ItemBase
 }
 
 /// <summary>A cart on the map.</summary>
-[Template("UI/UnionWar/BiaocheMainFace", "Obj_cartItem3d_go")]
+[Template("UI/Escort/BiaocheMainFace", "Obj_cartItem3d_go")]
 public sealed partial class BiaocheItem3D : ItemBase
 {
     const float NameWidth = 170, NameHeight = 34;

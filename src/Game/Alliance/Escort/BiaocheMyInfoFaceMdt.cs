@@ -55,7 +55,7 @@ public sealed partial class BiaocheMyInfoFaceMdt : MediatorBase<BiaocheMyInfoUIP
     public override void OnDestroy() => ItemBase.ClearItemBase(itemList);
 }
 
-[Template("UI/UnionWar/BiaocheMyinfoFace")]
+[Template("UI/Escort/BiaocheMyinfoFace")]
 public sealed partial class BiaocheMyInfoUIPanel : PanelBase;
 
 /// <summary>What was robbed. A tap beside it closes it.</summary>
@@ -79,5 +79,5 @@ public sealed partial class BiaocheRewardsFaceMdt : MediatorBase<BiaocheRewardsU
     public override void OnDestroy() => ItemBase.ClearItemBase(itemList);
 }
 
-[Template("UI/UnionWar/BiaocheRewardsFace")]
+[Template("UI/Escort/BiaocheRewardsFace")]
 public sealed partial class BiaocheRewardsUIPanel : PanelBase;

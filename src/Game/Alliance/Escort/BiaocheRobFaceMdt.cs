@@ -128,14 +128,14 @@ public sealed partial class BiaocheRobFaceMdt : MediatorBase<BiaocheRobUIPanel>,
     public override void OnDestroy() => ClearRows();
 }
 
-[Template("UI/UnionWar/BiaocheRobFace")]
+[Template("UI/Escort/BiaocheRobFace")]
 public sealed partial class BiaocheRobUIPanel : PanelBase
 {
     [At] public Sprite Sprite_tile_down_go;
 }
 
 /// <summary>Goods that others have taken.</summary>
-[Template("UI/UnionWar/BiaocheRobFace", "Obj_robedPropItem_go")]
+[Template("UI/Escort/BiaocheRobFace", "Obj_robedPropItem_go")]
 public sealed partial class BCpropItem : ItemBase
 {
     InstanceIconItem? iconItem;

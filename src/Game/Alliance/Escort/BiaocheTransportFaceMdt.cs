@@ -149,11 +149,11 @@ public sealed partial class BiaocheTransportFaceMdt : MediatorBase<BiaocheTransp
     }
 }
 
-[Template("UI/UnionWar/BiaocheTransportFace")]
+[Template("UI/Escort/BiaocheTransportFace")]
 public sealed partial class BiaocheTransportUIPanel : PanelBase;
 
 /// <summary>A quality that can be chosen.</summary>
-[Template("UI/UnionWar/BiaocheTransportFace", "Obj_quatilyItem_go")]
+[Template("UI/Escort/BiaocheTransportFace", "Obj_quatilyItem_go")]
 public sealed partial class BCtogItem : ItemBase
 {
     [At(".")] Sprite spriteNormal;
@@ -173,7 +173,7 @@ public sealed partial class BCtogItem : ItemBase
 }
 
 /// <summary>Goods with the number that is to be loaded.</summary>
-[Template("UI/UnionWar/BiaocheTransportFace", "Obj_propItem_go")]
+[Template("UI/Escort/BiaocheTransportFace", "Obj_propItem_go")]
 public sealed partial class BCseletePropItem : ItemBase
 {
     const int TooLowQuality = 4940, TooLowLevel = 4941, TooManyKinds = 4942, TooMany = 4944, TooFewOwned = 4945, TooFew = 4907,

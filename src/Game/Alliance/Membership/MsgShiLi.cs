@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Bannerhall.Game;
 
 /// <summary>Founds, joins and leads alliances, worships in them and asks for the bosses of their dungeon.</summary>

@@ -1,5 +1,4 @@
 using System.Globalization;
-using RankInfo = Bannerhall.Game.TopData.FightingPower.RankInfo;
 
 namespace Bannerhall.Game;
 

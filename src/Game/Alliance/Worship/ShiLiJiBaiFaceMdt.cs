@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Bannerhall.Game;
 
 /// <summary>The members honour their banner at three grades, and share chests for all of it.</summary>

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Bannerhall.Game;
 
 // Developer commands that reach into other features.

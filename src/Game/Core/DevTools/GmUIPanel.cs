@@ -1,5 +1,5 @@
 namespace Bannerhall.Game;
 
 /// <summary>The developer console: a command line under what was typed before.</summary>
-[Template("UI/MainCity/GM")]
+[Template("UI/Core/GM")]
 public partial class GmUIPanel : PanelBase;

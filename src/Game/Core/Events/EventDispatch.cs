@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Bannerhall.Game;
 
 /// <summary>Calls, at once, every listener registered under an event's name: the newest first.</summary>

@@ -10,8 +10,8 @@ public sealed class LogWriter
     static readonly Lock m_locker = new();
 
     readonly string m_logFilePath;
-    FileStream? m_fs;
-    StreamWriter? m_sw;
+    readonly FileStream? m_fs;
+    readonly StreamWriter? m_sw;
 
     public LogWriter()
     {

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Bannerhall.Game;
 
 /// <summary>
@@ -10,6 +12,7 @@ namespace Bannerhall.Game;
 /// </code>
 /// It is made by itself, after those whose order is written below.
 /// </remarks>
+[SuppressMessage("Style", "IDE0044", Justification = "FixedOrder fills the fields.")]
 public sealed partial class ZAD : Component
 {
     // The configuration cache is first: the constructors of others read tables.

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Bannerhall.Game;
 
 /// <summary>
@@ -11,6 +13,7 @@ namespace Bannerhall.Game;
 /// </code>
 /// It is made by itself, after those whose order is written below. What a logout does is in <c>ZORUR.Logout.cs</c>.
 /// </remarks>
+[SuppressMessage("Style", "IDE0044", Justification = "FixedOrder fills the fields.")]
 public sealed partial class ZORUR
 {
     static readonly FixedOrder creation = FixedOrder.OfAll(typeof(ZORUR), """

@@ -1,9 +1,9 @@
 using System.Runtime.CompilerServices;
 using Jint;
-using JsEngine = Jint.Engine;
 using Jint.Native;
 using Jint.Native.Object;
 using Jint.Runtime;
+using JsEngine = Jint.Engine;
 
 namespace Bannerhall.Game;
 

@@ -1,6 +1,5 @@
-using Jint;
-using JsEngine = Jint.Engine;
 using Jint.Native;
+using JsEngine = Jint.Engine;
 
 namespace Bannerhall.Game;
 

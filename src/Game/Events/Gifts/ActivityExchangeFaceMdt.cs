@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Bannerhall.Game;
 
 public enum ExchangeType { moneyTree = 1 }

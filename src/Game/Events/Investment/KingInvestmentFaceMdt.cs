@@ -85,7 +85,7 @@ public sealed partial class RebateItem : ItemBase
     }
 }
 
-[Template("UI/Rankings/kingInvestmentFace")]
+[Template("UI/KingInvestmentUI/kingInvestmentFace")]
 public partial class KingInvestmentUIPanel : PanelBase;
 
 public sealed class KingInvestmentFaceView : KingInvestmentUIPanel;

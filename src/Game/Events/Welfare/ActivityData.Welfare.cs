@@ -1,5 +1,3 @@
-using static Bannerhall.Game.ActitityType;
-
 namespace Bannerhall.Game;
 
 // What the server has told of month cards, funds, VIP gifts, recharges and spending.

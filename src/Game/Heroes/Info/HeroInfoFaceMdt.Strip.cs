@@ -74,7 +74,7 @@ partial class HeroInfoFaceMdt
         var above = Math.Clamp(place - RowsAbove, 0, Math.Max(0, strip.Count - RowsShown));
         view.Panel_herolist_pn.Get<ScrollView>()?.ResetPosition();
         if (above > 0) view.Panel_herolist_pn.Get<ScrollView>()?.MoveBy(new Vector2(0, above * IconHeight));
-        view.iconBG_sp.Transform.SetParent(strip[place].mTransform!, keepWorld: false);
+        view.iconBG_sp.Transform.SetParent(strip[place].mTransform, keepWorld: false);
         view.iconBG_sp.Transform.LocalPosition = Vector3.Zero;
     }
 

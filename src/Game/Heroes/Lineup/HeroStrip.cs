@@ -69,7 +69,7 @@ public sealed partial class HeroStrip : ItemBase
         var place = icons.FindIndex(icon => icon.ID == hero);
         frame.Active = place >= 0;
         if (place < 0) return place;
-        frame.Transform.SetParent(icons[place].mTransform!, keepWorld: false);
+        frame.Transform.SetParent(icons[place].mTransform, keepWorld: false);
         frame.Transform.LocalPosition = Vector3.Zero;
         return place;
     }

@@ -68,7 +68,7 @@ public sealed partial class CardBookFaceMdt : MediatorBase<CardBookUIPanel>
     }
 }
 
-[Template("UI/Growth/CardBookFace")]
+[Template("UI/CardUI/CardBookFace")]
 public partial class CardBookUIPanel : PanelBase
 {
     [At("Toggle_go")] public List<Toggle> Tabs;

@@ -58,5 +58,5 @@ public sealed partial class CardPreviewFaceMdt : MediatorBase<CardPreviewUIPanel
     }
 }
 
-[Template("UI/Growth/CardPriviewFace")]
+[Template("UI/CardUI/CardPriviewFace")]
 public partial class CardPreviewUIPanel : PanelBase;

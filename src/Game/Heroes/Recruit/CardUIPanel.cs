@@ -1,6 +1,6 @@
 namespace Bannerhall.Game;
 
-[Template("UI/Growth/CardFace")]
+[Template("UI/CardUI/CardFace")]
 public partial class CardUIPanel : PanelBase
 {
     // The two kinds of draw.

@@ -31,7 +31,7 @@ public sealed partial class PrayPreviewFaceMdt : MediatorBase<PrayPreviewUIPanel
 }
 
 /// <summary>A fate stone that can be won.</summary>
-[Template("UI/Growth/PrayPriviewFace", "PrayPreviewItem")]
+[Template("UI/CardUI/PrayPriviewFace", "PrayPreviewItem")]
 public sealed partial class PrayPreviewItem : IconRow
 {
     uint runeID;
@@ -51,5 +51,5 @@ public sealed partial class PrayPreviewItem : IconRow
     }
 }
 
-[Template("UI/Growth/PrayPriviewFace")]
+[Template("UI/CardUI/PrayPriviewFace")]
 public partial class PrayPreviewUIPanel : PanelBase;

@@ -1,5 +1,3 @@
-using static Bannerhall.Game.EQUIP_TYPE;
-
 namespace Bannerhall.Game;
 
 /// <summary>All equipment and treasures that the player owns, and what one equipment screen hands to the next.</summary>

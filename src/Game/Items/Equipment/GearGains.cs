@@ -17,6 +17,7 @@ public static class GearGains
     public static IEnumerable<Gain> Of(IEnumerable<GearPiece> pieces, ITables tables)
     {
         var worn = pieces.Select(piece => (Piece: piece, Row: tables.Find<JSCItemCfg>((int)piece.Item)!)).ToList();
+        if (worn.Count == 0) return [];
         var equipment = worn.FindAll(static it => it.Row.type == (int)PROP_TYPE.PT_EQUIP);
         var treasures = worn.FindAll(static it => it.Row.type == (int)PROP_TYPE.PT_BAOWU).ConvertAll(static it => it.Piece);
         var whole = equipment.ConvertAll(static it => it.Piece);

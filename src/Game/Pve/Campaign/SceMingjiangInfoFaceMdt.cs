@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Bannerhall.Game;
 
 [Template("UI/SceneUI/SceMingjiangceFace")]

@@ -238,7 +238,7 @@ partial class FaceCenter
         return Levels.GetChapterRewardCfgByIndex(goal.index - 1) is { } before && IsWaiting(before) && ShowOnce(before, $"zjbx{before.id}ok")
             || goal.yes_or_no == 1 && ShowOnce(goal, $"zjbx{goal.id}");
 
-        bool IsWaiting(JSCChapterRewardCfg goal) => Levels.IsPassChapter(goal.checkpoint_id)
+        static bool IsWaiting(JSCChapterRewardCfg goal) => Levels.IsPassChapter(goal.checkpoint_id)
             && ZORUR.GameDataMgr.boxRewardData.GetRewardBoxUnit((uint)goal.reward) is { count: 0 };
 
         static bool ShowOnce(JSCChapterRewardCfg goal, string seen)

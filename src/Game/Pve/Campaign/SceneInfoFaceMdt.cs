@@ -1,4 +1,3 @@
-using System.Globalization;
 using static Bannerhall.Game.CHECK_POINT_STATE;
 
 namespace Bannerhall.Game;

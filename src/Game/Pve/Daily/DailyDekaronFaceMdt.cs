@@ -2,7 +2,7 @@ using static Bannerhall.Game.FunctionType;
 
 namespace Bannerhall.Game;
 
-[Template("UI/Boss/DailyDekaronFace")]
+[Template("UI/DailyDekaronUI/DailyDekaronFace")]
 public partial class DailyDekaronUIPanel : PanelBase;
 
 /// <summary>The day's challenges: what each is about, what it brings and how often it is open.</summary>

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Bannerhall.Game;
 
-[Template("UI/Boss/DailyDekaronInfoFace")]
+[Template("UI/DailyDekaronUI/DailyDekaronInfoFace")]
 public partial class DailyDekaronInfoUIPanel : PanelBase;
 
 /// <summary>The difficulties of a daily challenge.</summary>
@@ -33,7 +33,7 @@ public sealed partial class DailyDekaronInofFaceMdt : MediatorBase<DailyDekaronI
 }
 
 /// <summary>One difficulty: fought until it was mastered, swept from then on.</summary>
-[Template("UI/Boss/DailyDekaronInfoFace", "Grid_grd/check1")]
+[Template("UI/DailyDekaronUI/DailyDekaronInfoFace", "Grid_grd/check1")]
 public sealed partial class DailyCheckItem : ItemBase
 {
     const int NeedsLevel = 3002, NeedsTheOneBefore = 3031, Recommended = 3035, AtMost = 3036;

@@ -1,6 +1,6 @@
 namespace Bannerhall.Game;
 
-[Template("UI/Boss/DailyFinishFace")]
+[Template("UI/DailyDekaronUI/DailyFinishFace")]
 public partial class DailyFinishUIPanel : PanelBase
 {
     [At] public SceneObject bg03, success_sp, Sprite_copper_sp;

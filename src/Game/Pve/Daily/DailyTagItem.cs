@@ -1,7 +1,7 @@
 namespace Bannerhall.Game;
 
 /// <summary>The tab of a daily challenge: entries left, the wait for the next one, or why it is closed.</summary>
-[Template("UI/Boss/DailyDekaronFace", "Button_item_go")]
+[Template("UI/DailyDekaronUI/DailyDekaronFace", "Button_item_go")]
 public sealed partial class DailyTagItem : ItemBase, IZUpdate
 {
     public static readonly GameEvent<DailyTagItem> ONCLICK_EVENT_TOGGLE = new(nameof(ONCLICK_EVENT_TOGGLE));

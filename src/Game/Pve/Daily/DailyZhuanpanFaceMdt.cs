@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Bannerhall.Game;
 
-[Template("UI/Boss/DailyZhuanpanFace")]
+[Template("UI/DailyDekaronUI/DailyZhuanpanFace")]
 public partial class DailyDekaronZhuanpanUIPanel : PanelBase;
 
 /// <summary>The wheel of the copper challenge: the outer ring says how many enemies come next, the inner one how much copper they carry.</summary>

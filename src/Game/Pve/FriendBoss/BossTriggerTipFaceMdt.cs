@@ -1,6 +1,6 @@
 namespace Bannerhall.Game;
 
-[Template("UI/Boss/BossTriggerTipFace")]
+[Template("UI/FriendBossUI/BossTriggerTipFace")]
 public partial class BossTriggerTipUIPanel : PanelBase;
 
 /// <summary>A boss was found: the player may go to it at once.</summary>

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Bannerhall.Game;
 
-[Template("UI/Boss/FriendBossSweepFace")]
+[Template("UI/FriendBossUI/FriendBossSweepFace")]
 public partial class FriendBossSweepUIPanel : PanelBase
 {
     [At] public Sprite Button_once_go;
@@ -81,7 +81,7 @@ public sealed partial class FriendBossSweepFaceMdt : MediatorBase<FriendBossSwee
 }
 
     /// <summary>One sweep.</summary>
-    [Template("UI/Boss/FriendBossSweepFace", "SweepItem_go")]
+    [Template("UI/FriendBossUI/FriendBossSweepFace", "SweepItem_go")]
     public sealed partial class FBSweepItem : ItemBase
     {
         const int Number = 3639;

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Bannerhall.Game;
 
 /// <summary>The arena: the player's place, and whom to challenge for a better one.</summary>

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Bannerhall.Game;
 
 /// <summary>How a fight of the arena ended: places, gains, and a box for the winner.</summary>

@@ -162,10 +162,7 @@ public sealed partial class ArenaInterServiceFightingFaceMdt : MediatorBase<Aren
 }
 
 [Template("UI/CrossArena/ArenaInterServiceFightingFace")]
-public sealed partial class ArenaInterServiceFightingUIPanel : PanelBase
-{
-    /// <summary>Corners of the area that a dragged hero can't leave.</summary>
-}
+public sealed partial class ArenaInterServiceFightingUIPanel : PanelBase;
 
 /// <summary>One side with its two teams.</summary>
 [Template("UI/CrossArena/ArenaInterServiceFightingFace", "left")]

@@ -58,11 +58,11 @@ public sealed partial class CrossAreaDefCarLogFaceMdt : MediatorBase<CrossAreaDe
     }
 }
 
-[Template("UI/UnionWar/CrossAreaDefCarLog")]
+[Template("UI/CrossEscort/CrossAreaDefCarLog")]
 public sealed partial class CrossAreaDefCarLogUIPanel : PanelBase;
 
 /// <summary>A robbery, and what can be done about it.</summary>
-[Template("UI/UnionWar/CrossAreaDefCarLog", "CrossAreaDefCarLogItem")]
+[Template("UI/CrossEscort/CrossAreaDefCarLog", "CrossAreaDefCarLogItem")]
 public sealed partial class CrossAreaDefCarLogUnit : ItemBase
 {
     const int Robber = 80103, HasRobbed = 80104, Revenge = 80093, Avenged = 80106, NeedsAlliance = 40118;

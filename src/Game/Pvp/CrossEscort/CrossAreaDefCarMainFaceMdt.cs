@@ -122,11 +122,11 @@ public sealed partial class CrossAreaDefCarMainFaceMdt : MediatorBase<CrossAreaD
     }
 }
 
-[Template("UI/UnionWar/CrossAreaDefCarMain")]
+[Template("UI/CrossEscort/CrossAreaDefCarMain")]
 public sealed partial class CrossAreaDefCarMainUIPanel : PanelBase;
 
 /// <summary>A cart in the list at the side.</summary>
-[Template("UI/UnionWar/CrossAreaDefCarMain", "lineItem_go")]
+[Template("UI/CrossEscort/CrossAreaDefCarMain", "lineItem_go")]
 public sealed partial class DefCarLineItem : ItemBase
 {
     const int PowerText = 4903, Left = 4904;
@@ -155,7 +155,7 @@ public sealed partial class DefCarLineItem : ItemBase
 }
 
 /// <summary>A cart on the road of its level.</summary>
-[Template("UI/UnionWar/CrossAreaDefCarMain", "moveItem_go")]
+[Template("UI/CrossEscort/CrossAreaDefCarMain", "moveItem_go")]
 public sealed partial class DefCarMoveItem : ItemBase
 {
     [At("icon_sp")] Sprite spriteDefCar;

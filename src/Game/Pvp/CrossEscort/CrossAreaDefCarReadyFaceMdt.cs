@@ -79,11 +79,11 @@ public sealed partial class CrossAreaDefCarReadyFaceMdt : MediatorBase<CrossArea
     public override void OnDestroy() => ItemBase.ClearItemBase(readyList);
 }
 
-[Template("UI/UnionWar/CrossAreaDefCarReady")]
+[Template("UI/CrossEscort/CrossAreaDefCarReady")]
 public sealed partial class CrossAreaDefCarReadyUIPanel : PanelBase;
 
 /// <summary>A level of carts with what it brings.</summary>
-[Template("UI/UnionWar/CrossAreaDefCarReady", "CrossAreaDefCarReadyUnit")]
+[Template("UI/CrossEscort/CrossAreaDefCarReady", "CrossAreaDefCarReadyUnit")]
 public sealed partial class CrossAreaDefCarReadyUnit : ItemBase
 {
     const int Best = 4;

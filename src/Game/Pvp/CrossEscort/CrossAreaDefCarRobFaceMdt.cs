@@ -85,7 +85,7 @@ public sealed partial class CrossAreaDefCarRobFaceMdt : MediatorBase<CrossAreaDe
     public override void OnDestroy() => heroIcons?.Clear();
 }
 
-[Template("UI/UnionWar/CrossAreaDefCarRob")]
+[Template("UI/CrossEscort/CrossAreaDefCarRob")]
 public sealed partial class CrossAreaDefCarRobUIPanel : PanelBase
 {
     [At("leftPart_go/level_sp")] public Sprite spriteDefCar;

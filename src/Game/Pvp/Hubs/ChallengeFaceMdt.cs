@@ -71,7 +71,7 @@ public sealed partial class ChallengeFaceMdt : MediatorBase<ChallengeUIPanel>
     }
 }
 
-[Template("UI/Arena/ChallengeFace")]
+[Template("UI/ChallengeUI/ChallengeFace")]
 public sealed partial class ChallengeUIPanel : PanelBase;
 
 partial class FaceCenter

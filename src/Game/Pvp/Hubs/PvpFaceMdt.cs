@@ -39,5 +39,5 @@ public sealed partial class PvpFaceMdt : MediatorBase<PvpUIPanel>
     }
 }
 
-[Template("UI/Arena/PvpFace")]
+[Template("UI/ChallengeUI/PvpFace")]
 public sealed partial class PvpUIPanel : PanelBase;

@@ -135,14 +135,14 @@ public sealed partial class GrabInterServiceAreaFaceMdt : MediatorBase<GrabInter
     }
 }
 
-[Template("UI/CrossArena/GrabInterServiceAreaFace")]
+[Template("UI/GrabInterServiceUI/GrabInterServiceAreaFace")]
 public sealed partial class GrabInterServiceAreaUIPanel : PanelBase
 {
     [At] public Label title_txt;
 }
 
 /// <summary>A seat of the mine: its holder, his health, and what it yields.</summary>
-[Template("UI/CrossArena/GrabInterServiceAreaFace", "item1")]
+[Template("UI/GrabInterServiceUI/GrabInterServiceAreaFace", "item1")]
 public sealed partial class GISAItem : ItemBase
 {
     const int Output = 50632, Attacked = 50633;

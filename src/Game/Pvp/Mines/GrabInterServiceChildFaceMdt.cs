@@ -49,5 +49,5 @@ public sealed partial class GrabInterServiceChildFaceMdt : MediatorBase<GrabInte
     }
 }
 
-[Template("UI/CrossArena/GrabInterServiceChildFace")]
+[Template("UI/GrabInterServiceUI/GrabInterServiceChildFace")]
 public sealed partial class GrabInterServiceChildUIPanel : PanelBase;

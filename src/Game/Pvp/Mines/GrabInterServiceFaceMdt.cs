@@ -78,11 +78,11 @@ public sealed partial class GrabInterServiceFaceMdt : MediatorBase<GrabInterServ
     }
 }
 
-[Template("UI/CrossArena/GrabInterServiceFace")]
+[Template("UI/GrabInterServiceUI/GrabInterServiceFace")]
 public sealed partial class GrabInterServiceUIPanel : PanelBase;
 
 /// <summary>An area with the alliance that holds it. Inside the contest a tap enters it.</summary>
-[Template("UI/CrossArena/GrabInterServiceFace", "item1")]
+[Template("UI/GrabInterServiceUI/GrabInterServiceFace", "item1")]
 public sealed partial class GISItem : ItemBase
 {
     const int Closed = 50621;

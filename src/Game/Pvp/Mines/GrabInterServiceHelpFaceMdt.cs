@@ -32,11 +32,11 @@ public sealed partial class GrabInterServiceHelpFaceMdt : MediatorBase<GrabInter
     }
 }
 
-[Template("UI/CrossArena/GrabInterServiceHelpFace")]
+[Template("UI/GrabInterServiceUI/GrabInterServiceHelpFace")]
 public sealed partial class GrabInterServiceHelpUIPanel : PanelBase;
 
 /// <summary>A kind of area.</summary>
-[Template("UI/CrossArena/GrabInterServiceHelpFace", "HelpItem1")]
+[Template("UI/GrabInterServiceUI/GrabInterServiceHelpFace", "HelpItem1")]
 public sealed partial class MineKindItem : ItemBase
 {
     [At] SceneObject Icon1, Icon2, Icon3;

@@ -37,7 +37,7 @@ public sealed partial class GrabInterServiceRankFaceMdt : MediatorBase<GrabInter
     }
 }
 
-[Template("UI/CrossArena/GrabInterServiceRankFace")]
+[Template("UI/GrabInterServiceUI/GrabInterServiceRankFace")]
 public sealed partial class GrabInterServiceRankUIPanel : PanelBase;
 
 [Template(NAME)]

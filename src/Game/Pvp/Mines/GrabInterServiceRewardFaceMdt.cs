@@ -23,7 +23,7 @@ public sealed partial class GrabInterServiceRewardFaceMdt : MediatorBase<GrabInt
     }
 }
 
-[Template("UI/CrossArena/GrabInterServiceRewardFace")]
+[Template("UI/GrabInterServiceUI/GrabInterServiceRewardFace")]
 public sealed partial class GrabInterServiceRewardUIPanel : PanelBase;
 
 [Template(NAME)]

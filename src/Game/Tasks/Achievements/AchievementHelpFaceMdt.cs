@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Bannerhall.Game;
 
 /// <summary>The next grade, and what the next level brings.</summary>

@@ -33,12 +33,12 @@ partial class UIMgr
             case >= 0 and <= 17 when mdt == null:
                 return Fail(vo, $"请强制点击界面ID{vo.forceClickPanelID}是否正确");
             case 0:
-                mdt!.OnGuideReset();
+                mdt.OnGuideReset();
                 if (mdt.go == null) EDebug.LogError("mdt.go is null");
                 found = mdt.go?.Transform.Find(vo.forceClickBtnPath);
                 break;
             case >= 1 and <= 17:
-                mdt!.OnGuideReset();
+                mdt.OnGuideReset();
                 found = mdt.GetGuideBtnTr(vo.forceClickBtnType, vo.forceClickItemsID, vo.forceClickBtnPath);
                 break;
             case 101:

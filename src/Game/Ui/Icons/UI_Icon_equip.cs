@@ -23,7 +23,7 @@ public sealed partial class UI_Icon_equip : UI_Icon
     [At("taozhuang_sss")]                        SceneObject highestSet;
     [At("star_go")]                              SceneObject starRow;
 
-    List<Sprite> stars = [];
+    readonly List<Sprite> stars = [];
 
     /// <summary>The quality of the item shown last.</summary>
     int level;

@@ -41,7 +41,7 @@ public class HitAreaTests
     [Fact]
     public void An_offset_does_not_turn_with_the_caster()
     {
-        void Area(CombatEntity self, List<CombatEntity> list) => RangeHit.RectHitOffset(4, 2, new Vector3(0, 0, 2), self, list, 0);
+        static void Area(CombatEntity self, List<CombatEntity> list) => RangeHit.RectHitOffset(4, 2, new Vector3(0, 0, 2), self, list, 0);
         Assert.Equal((1, 0), (Hits(Area, 3, 2, yaw: 90), Hits(Area, 3, 0, yaw: 90)));
     }
 

@@ -9,7 +9,7 @@ public sealed partial class CameraShotMgr
     const int Nobody = -1;
 
     (string Name, EventFunc<ZEvent> Heard)[]? heard;
-    EventFunc<ZEvent> whenPathEnds = null!;
+    EventFunc<ZEvent> whenPathEnds;
 
     (string Name, EventFunc<ZEvent> Heard)[] Completions()
     {

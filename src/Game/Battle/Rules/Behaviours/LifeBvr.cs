@@ -58,7 +58,7 @@ public sealed class DeathBvr : IBehavior
     {
         if (ZAD.CfgDataMgr.GeteffectCfg(effect) is not { } row) return;
         lasttime = row.lifetime + 0.1f;
-        ZAD.EffectMgr.PlayEffect(effect, entity!);
+        ZAD.EffectMgr.PlayEffect(effect, entity);
     }
 
     public override void Action()

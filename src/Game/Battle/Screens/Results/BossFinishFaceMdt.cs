@@ -3,7 +3,7 @@ using static Bannerhall.Game.FinishPanelType;
 
 namespace Bannerhall.Game;
 
-[Template("UI/Boss/BossFinishFace")]
+[Template("UI/WinUI/BossFinishFace")]
 public partial class BossFinishUIPanel : PanelBase
 {
     [At] public SceneObject Button_Statistics_sp, Button_Rest_sp, Button_back_sp;

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Bannerhall.Game;
 
 /// <summary>The course of the victory screen: stars, experience, heroes, rewards, one after the other.</summary>

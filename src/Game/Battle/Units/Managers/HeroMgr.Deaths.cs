@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Bannerhall.Game;
 
 /// <summary>What happens when a squad unit falls, and when the battle is won.</summary>

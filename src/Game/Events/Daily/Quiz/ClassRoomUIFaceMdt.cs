@@ -2,7 +2,7 @@ using static Bannerhall.Game.ClassRoomState;
 
 namespace Bannerhall.Game;
 
-[Template("UI/Draws/ClassRoom")]
+[Template("UI/Quiz/ClassRoom")]
 public partial class ClassRoomUIPanel : PanelBase
 {
     [At("right_go/question_go/title_txt")] public Label title_txt;
@@ -12,7 +12,7 @@ public partial class ClassRoomUIPanel : PanelBase
 public sealed class ClassRoomUIFaceView : ClassRoomUIPanel;
 
 /// <summary>A place of the rank list.</summary>
-[Template("UI/Draws/ClassRoom", "rankItem")]
+[Template("UI/Quiz/ClassRoom", "rankItem")]
 public sealed partial class ClassRoomItem : ItemBase
 {
     public ClassRoomUnit? curUnit;

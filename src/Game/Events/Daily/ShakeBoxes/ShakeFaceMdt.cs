@@ -1,6 +1,6 @@
 namespace Bannerhall.Game;
 
-[Template("UI/Draws/ShakeFace")]
+[Template("UI/ShakeBoxes/ShakeFace")]
 public partial class ShakeUIPanel : PanelBase
 {
     [At] public SceneObject Grid_grd;

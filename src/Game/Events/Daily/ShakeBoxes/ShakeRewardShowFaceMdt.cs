@@ -1,6 +1,6 @@
 namespace Bannerhall.Game;
 
-[Template("UI/Draws/ShakeRewardShowFace")]
+[Template("UI/ShakeBoxes/ShakeRewardShowFace")]
 public partial class ShakeRewarShowUIPanel : PanelBase;
 
 /// <summary>What the chosen box held, once or twice.</summary>

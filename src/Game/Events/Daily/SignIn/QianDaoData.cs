@@ -10,7 +10,7 @@ public sealed class QianDaoData
     /// <summary>Days signed this month, and those that count for the next large reward.</summary>
     public uint monthSignDays, totalSignDays;
 
-    /// <summary>What can be done today: <see cref="Unsigned"/>, <see cref="VipOpen"/> or <see cref="Done"/>.</summary>
+    /// <summary>What can be done today: <see cref="Response12605.Unsigned"/>, <see cref="Response12605.VipOpen"/> or <see cref="Response12605.Done"/>.</summary>
     public uint dayGiftStatus;
 
     /// <summary>The next large reward, and 1 when it waits.</summary>

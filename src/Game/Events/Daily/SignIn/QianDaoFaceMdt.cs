@@ -1,6 +1,6 @@
 namespace Bannerhall.Game;
 
-[Template("UI/Draws/QianDaoFace")]
+[Template("UI/QianDaoUI/QianDaoFace")]
 public partial class QianDaoUIPanel : PanelBase;
 
 public sealed class QianDaoFaceView : QianDaoUIPanel

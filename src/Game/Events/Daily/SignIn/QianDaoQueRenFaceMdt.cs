@@ -1,6 +1,6 @@
 namespace Bannerhall.Game;
 
-[Template("UI/Draws/QianDaoQueRenFace")]
+[Template("UI/QianDaoUI/QianDaoQueRenFace")]
 public partial class QianDaoQueRenUIPanel : PanelBase;
 
 public sealed class QianDaoQueRenFaceView : QianDaoQueRenUIPanel;

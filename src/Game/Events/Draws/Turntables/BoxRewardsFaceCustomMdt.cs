@@ -1,6 +1,6 @@
 namespace Bannerhall.Game;
 
-[Template("UI/Events/BoxRewardsCustomFace")]
+[Template("UI/Draws/BoxRewardsCustomFace")]
 public partial class BoxRewardsCustomUIPanel : PanelBase;
 
 /// <summary>What a box of the discount wheel holds, how many points it asks for, and the button that claims it.</summary>

@@ -7,7 +7,7 @@ partial class JSCEmbattleCfg
     const int TitleLength = 4;
 
     /// <summary>Its nodes in the order in which they are shown.</summary>
-    public int[] NodeIds => string.IsNullOrEmpty(frontzf) ? [] : Util.GetArticle_Int(frontzf);
+    public int[] NodeIds => field ??= string.IsNullOrEmpty(frontzf) ? [] : Util.GetArticle_Int(frontzf);
 
     public string Title => content[..Math.Min(TitleLength, content.Length)];
     public string Description => content.Length > TitleLength ? content[(TitleLength + 1)..] : "";
