@@ -62,6 +62,7 @@ sealed class VipDesk : Feature
             var wasMember = player.IsMember(world);
             // Today is the first of its days: it pays on as many as it promises.
             vip.Cards[row.id] = Math.Max(EventCalendar.DayOf(now), vip.Cards.GetValueOrDefault(row.id)) + (long)row.activeDay * SecondsOfDay;
+            player.LatestDay = Player.Today(world);      // where a wrong clock has been before, these days weren't paid for
             player.TellEventAgain(ActitityType.YK, world);
             if (!wasMember) WelcomeMember(player, world);
         }

@@ -44,7 +44,12 @@ public sealed class PlayerStore
     /// <exception cref="Refusal">The player was last played with a later version of the game.</exception>
     /// <exception cref="IOException">His document can't be read now.</exception>
     /// <exception cref="UnauthorizedAccessException">His document can't be read now.</exception>
-    public Player GetHimself(uint id) => world.Watched(Find(id));
+    public Player GetHimself(uint id)
+    {
+        var player = Find(id);
+        if (player.CreatedAt > 0) names?.TryAdd(player.Name, id);      // he is missing there when he couldn't be read at first
+        return world.Watched(player);
+    }
 
     /// <summary>Whose each name is; no two players share one.</summary>
     public IReadOnlyDictionary<string, uint> Names => KnownNames;

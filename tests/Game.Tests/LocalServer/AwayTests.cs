@@ -82,9 +82,14 @@ public sealed class AwayTests : IDisposable
         Assert.Equal(0, Got(friend, Members, ItemData.COPPERID));
     }
 
-    [Fact]
-    public void A_card_that_was_paid_for_while_he_was_away_pays_from_then_on()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(365)]      // his clock was a year ahead once
+    public void A_card_that_was_paid_for_while_he_was_away_pays_from_then_on(int ahead)
     {
+        Pass(ahead);
+        Ask(friend, new Request12101());
+        Pass(-ahead);
         Pass(days: 10);
         Assert.True(new ChannelDesk(World).Settle(friend.Id, offer: 2, "order"));
         Assert.Equal(100000, Got(friend, Members, ItemData.COPPERID));

@@ -101,6 +101,7 @@ public class PlayerDocumentTests
         {
             var himself = world.Players.GetHimself(friend);
             Assert.Same(himself, world.Players.Get(friend));
+            Assert.Contains(friend, world.Players.Names.Values);      // others find him again, and rankings do
             Assert.Equal(50u, himself.Level);
             Assert.Equal(100u, Assert.Single(himself.Mail.Letters, static letter => letter.Title == "奖励").Items.Single().itemNum);
         }

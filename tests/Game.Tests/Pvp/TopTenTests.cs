@@ -114,6 +114,17 @@ public sealed class TopTenTests : FeatureJourney
         Until(() => !Shows("attack_btn") && Contest.tt_zs_player_list!.Values.Single(static player => player.isMine == 1).level == 1);
     }
 
+    [Fact]
+    public void Whose_final_was_decided_without_him_reads_why_his_victory_is_none()
+    {
+        Enter(3, isOpening: false);
+        (ZORUR.LevelMgr.functionType, ZORUR.LevelMgr.IsWin, Contest.is_win) = (FunctionType.CBT_TOPTEN_zhengsai, true, false);
+        ZORUR.FaceCenter.OpenBossFinishFace(isAsking: false, FinishPanelType.TOPTEN_zhengsai);
+        Until(() => Shows("BossFinishFace"));
+        LevelMgr.ResultTold.Raise(new object());
+        Assert.Equal("这一轮已经分出胜负", Text("Label_add_exp_txt"));
+    }
+
     [Theory]
     [InlineData(5, 2, "p p16/p_16_5 p8/p_8_3 p4/p_4_2")]
     [InlineData(5, 2, "vs vs8/vs_8_3 vs4/vs_4_2 vs2/vs_2_1")]

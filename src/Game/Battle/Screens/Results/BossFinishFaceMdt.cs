@@ -125,7 +125,7 @@ public sealed partial class BossFinishFaceMdt : ResultMdt<BossFinishUIPanel>
         view.bg04_txt.Text = isFinal ? "" : Text(Points);
         var contest = ZORUR.GameDataMgr.toptenManager;
         var isTooLate = isFinal && contest.is_win != Flow.IsWin;      // the opponent's own fight has decided, or their power
-        view.Label_add_exp_txt.Text = isTooLate ? $"{HasEnded}" : isFinal ? "" : contest.jifen_Change;
+        view.Label_add_exp_txt.Text = isTooLate ? Text(HasEnded) : isFinal ? "" : contest.jifen_Change;
         view.exp_go.Active = !isFinal || isTooLate;
         OnlyOneLine();
         view.end_sp.SpriteName = contest.is_win ? "txt_zhandoushengli" : "txt_zhandoushibai";
