@@ -25,8 +25,11 @@ public sealed class MsgUnionHelp : Handler<MsgUnionHelp>
     public void ReqUnionOtherHelp(uint accountID, uint heroID) => Send(new Request15811 { accountID = accountID, heroID = heroID });
 
     /// <summary>The same for who taps: when the free helps are used up, he is asked first. Without any left the server says so.</summary>
-    public void HelpIfPriceIsKnown(uint accountID, uint heroID) => paidHelp.Tap(Data.otherFreeHelpTimes > 0 || Data.otherVipHelpTimes == 0,
-        (int)HelpRules.Price, () => ReqUnionOtherHelp(accountID, heroID));
+    public void HelpIfPriceIsKnown(uint accountID, uint heroID)
+    {
+        var isFree = Data.otherFreeHelpTimes > 0 || Data.otherVipHelpTimes == 0;
+        if (isFree || Player.IsGoldFulfil(HelpRules.Price)) paidHelp.Tap(isFree, (int)HelpRules.Price, () => ReqUnionOtherHelp(accountID, heroID));
+    }
 
     static void ResUnionHelp(ServerMessage message)
     {
