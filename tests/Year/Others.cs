@@ -3,7 +3,10 @@ using Bannerhall.LocalServer;
 
 namespace Bannerhall.Year;
 
-/// <summary>Whom each contest offers somebody who plays daily, as shares of his own power: the weakest, the middle and the strongest.</summary>
+/// <summary>
+/// Whom each contest offers somebody who plays daily, as shares of his own power: the weakest, the middle and the strongest. And how many
+/// of those who have as much as he has he beats, when it is really fought.
+/// </summary>
 static class Others
 {
     static readonly int[] shown = [1, 4, 12, 30, 90, 220, 365];
@@ -11,12 +14,12 @@ static class Others
     public static void Compare(YearPlayer player)
     {
         Console.WriteLine($"{"day",4}{"level",6}{"power",11}{"highest",9}{"arena",7}{"arena",18}{"escorts, mines",18}{"cross arena",18}"
-            + $"{"points fights",18}{"top-ten finals",18}");
+            + $"{"points fights",18}{"top-ten finals",18}{"beats his like",16}");
         while (player.Day < shown[^1])
         {
             player.PlayDay();
             foreach (var ranking in player.RankingsOfDay()) Console.WriteLine($"{player.Day,4} {ranking}");
-            if (shown.Contains(player.Day)) Console.WriteLine(player.AmongOthers());
+            if (shown.Contains(player.Day)) Console.WriteLine(player.AmongOthers() + $"{player.ShareOfLikeBeaten(),16:0%}");
         }
     }
 }
@@ -44,6 +47,22 @@ partial class YearPlayer
                 + $"{Range(arena, own)}{Range(near, own)}{Range(cross, player.CrossPower)}{Range(points, own)}"
                 + Range(Finalists(), own);
         }
+    }
+
+    /// <summary>Of the others whose power is nearest to his own. Power tells the truth where it is about half.</summary>
+    public double ShareOfLikeBeaten()
+    {
+        const int fights = 40;
+        Duelist he;
+        Response10033[] rivals;
+        lock (world.Gate)
+        {
+            he = new(player.Level, player.Lineup, [Ask<Response10301>(new Request10301())!, Ask<Response10329>(new Request10329())!,
+                .. player.Pets.Owned.Select(pet => PetWorth.News(pet.Key, pet.Value, world))]);
+            rivals = [.. world.Robots.ByPower.OrderBy(robot => Math.Abs((long)robot.Power - player.Power)).Take(fights)
+                .Select(robot => Ask<Response10033>(new Request10033 { roleID = robot.Id })!)];
+        }
+        return rivals.AsParallel().WithDegreeOfParallelism(4).Count(he.Beats) / (double)fights;
     }
 
     /// <summary>Who would be in the finals of the top ten beside him, if they began now.</summary>

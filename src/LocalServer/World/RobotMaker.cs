@@ -26,7 +26,10 @@ sealed class RobotMaker
     const int Hour = 3600;
     const int TreasureFunction = 43, LevelsPerRefinement = 10;
     const int SoulFunction = 122, MostSoulStars = 5, SoulsOfSuit = 4;
-    const double ShareOfFighters = 0.6;
+
+    // How much of what they have beyond levels, stars and gear helps in a fight, so that equal power wins half of them: less against newcomers, who
+    // have trained no skills yet, and when a player's last places have opened, whose heroes don't fight. tests/Year tells who wins.
+    static readonly (double Level, double Share)[] sharesOfFighters = [(20, 0.6), (30, 0.9), (50, 0.95), (75, 0.8)];
 
     // The first of all is ahead of whoever plays every day: much on a young server, a little after a year.
     const double LeadAtFirst = 0.2, LeadAtLast = 0.06, DaysOfLead = 60;
@@ -121,7 +124,11 @@ sealed class RobotMaker
     public int LevelOf(int place, int day) => 1 + place % Strangers * Highest(day) / Count;
 
     /// <summary>So many heroes of his, those of his line-up first. However many fight, together they have his power.</summary>
-    public RobotHero[] MakeTeam(int place, int day, int count) => Train(Lineup(place, LevelOf(place, day), count), GoalOf(place, LevelOf(place, day)));
+    public RobotHero[] MakeTeam(int place, int day, int count)
+    {
+        var level = LevelOf(place, day);
+        return Train(Lineup(place, level, count), level, GoalOf(place, level));
+    }
 
     /// <summary>Neighbouring seeds begin alike, so they are scattered first.</summary>
     static Random ChanceOf(int number) => new((int)BitOperations.Crc32C(0, (uint)number));
@@ -136,13 +143,14 @@ sealed class RobotMaker
     /// What the heroes have got beside levels, stars and gear makes them stronger alike. A player's power is partly that of his helpers,
     /// who don't fight; so is theirs.
     /// </summary>
-    static RobotHero[] Train(RobotHero[] heroes, double goal)
+    static RobotHero[] Train(RobotHero[] heroes, int level, double goal)
     {
+        var share = UsualPlayer.Between(sharesOfFighters, level);
         var times = goal / Math.Max(1, heroes.Sum(static hero => (double)hero.Power));
         return [.. heroes.Select(hero =>
         {
             var grown = (uint)(hero.Power * times);
-            HeroStats.Strengthen(hero.Attributes, times > 1 ? 1 + (times - 1) * ShareOfFighters : times);
+            HeroStats.Strengthen(hero.Attributes, times > 1 ? 1 + (times - 1) * share : times);
             return hero with { Support = grown - Math.Min(grown, HeroStats.Power(hero.Attributes)) };
         })];
     }
