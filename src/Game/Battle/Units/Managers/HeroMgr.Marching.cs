@@ -28,9 +28,15 @@ public sealed partial class HeroMgr
             WalkToStartPoints();
             return;
         }
+        // A wave is fought beyond the point where the squad has gathered for it: nobody runs back there.
+        while (PathPoints.ElementAtOrDefault(marshalIndex + 1) is { } next && herolist.Exists(hero => HasPassed(hero, point, next)))
+            (point, marshalIndex) = (next, marshalIndex + 1);
         if (captain.Alive() is { } leader) leader.marshalIndex = marshalIndex;
         Gather(point, isMarshalMove ? EBehaviorID.MarshalMove : EBehaviorID.AIMove);
     }
+
+    static bool HasPassed(Hero hero, SceneObject point, SceneObject next) =>
+        Vector3.Distance(hero.position, next.Transform.Position) < Vector3.Distance(point.Transform.Position, next.Transform.Position);
 
     void WalkToStartPoints()
     {
