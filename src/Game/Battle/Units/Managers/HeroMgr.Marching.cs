@@ -55,12 +55,20 @@ public sealed partial class HeroMgr
         return true;
     }
 
+    /// <summary>Sends a hero who was held up after the others, to where they are walking.</summary>
+    public void Rejoin(Hero hero)
+    {
+        if (captain.Alive() is { } leader && PathPoints.ElementAtOrDefault(leader.marshalIndex) is { } point) Send(hero, point, EBehaviorID.AIMove);
+        else EnterAutoMode(false);
+    }
+
     void Gather(SceneObject point, EBehaviorID behaviour)
     {
-        var at = Util.GetPhysicsPos(point.Transform.Position);
-        var facing = point.Transform.Euler;
-        foreach (var hero in herolist) hero.bvrCtrl?.TranBehavior(behaviour, MathfMarshalPos(hero, at, facing));
+        foreach (var hero in herolist) Send(hero, point, behaviour);
     }
+
+    void Send(Hero hero, SceneObject point, EBehaviorID behaviour) =>
+        hero.bvrCtrl?.TranBehavior(behaviour, MathfMarshalPos(hero, Util.GetPhysicsPos(point.Transform.Position), point.Transform.Euler));
 
     public void LeaveAutoMode()
     {
