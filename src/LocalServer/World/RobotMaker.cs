@@ -28,8 +28,8 @@ sealed class RobotMaker
     const int SoulFunction = 122, MostSoulStars = 5, SoulsOfSuit = 4;
 
     // How much of what they have beyond levels, stars and gear helps in a fight, so that equal power wins half of them: less against newcomers, who
-    // have trained no skills yet, and when a player's last places have opened, whose heroes don't fight. tests/Year tells who wins.
-    static readonly (double Level, double Share)[] sharesOfFighters = [(20, 0.6), (30, 0.9), (50, 0.95), (75, 0.8)];
+    // have trained no skills yet, and less as a player's later places open, whose heroes don't fight. tests/Year tells who wins.
+    static readonly (double Level, double Share)[] sharesOfFighters = [(24, 0.6), (28, 1), (75, 0.8)];
 
     // The first of all is ahead of whoever plays every day: much on a young server, a little after a year.
     const double LeadAtFirst = 0.2, LeadAtLast = 0.06, DaysOfLead = 60;
