@@ -103,7 +103,6 @@ public sealed class ArenaServerTests
     {
         player.Wealth[ItemData.ENERGY] = 30;
         player.Power = power;
-        player.GuideGroups = [GuideData.Everything];      // a lesson that ends by itself is a request, and each works out the power
     });
 
     static uint NextAbove(Response10801 arena) => arena.rankList.Where(other => other.rank < arena.rank).MaxBy(static other => other.rank)!.roleID;
@@ -181,8 +180,8 @@ public sealed class ArenaServerTests
         var rival = NextAbove(game.Ask(new Request10801 { type = 1 }).Body<Response10801>()!);
         game.Ask(new Request10803 { rivalID = rival });
         game.Server.World.Clock.Advance(TimeSpan.FromSeconds(seconds));
-        game.Prepare(player => player.Power = power);
         var rank = game.Ask(new Request10801 { type = 0 }).Body<Response10801>()!.rank;
+        game.Prepare(player => player.Power = power);
         Assert.Equal(isWon, game.Ask(new Request10805 { winID = isWon ? game.Player.Id : rival }).code != 0);
         Assert.Equal(rank, game.Ask(new Request10801 { type = 0 }).Body<Response10801>()!.rank);
     }
