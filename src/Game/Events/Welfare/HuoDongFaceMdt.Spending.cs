@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 partial class HuoDongFaceMdt
 {
     const int WeekPage = 1, DayPage = 2, NoRank = 33, NoOne = 50327, WeekPromise = 50328, DayTitle = 50310;
-    const int Recharged = 60164, DoneToday = 60165, MayOpen = 60166, AllOpened = 60167, ChooseReward = 40858;
+    const int Recharged = 60164, DoneToday = 60165, MayOpen = 60166, AllOpened = 60167, GrandPrize = 40858;
     static readonly Color quiet = new(181 / 255f, 148 / 255f, 131 / 255f);
 
     ListRows<ExpenseItem, ExpenseRankUnit> weekRows;
@@ -115,7 +115,7 @@ partial class HuoDongFaceMdt
         view.XECZ_Btn_chongzhi_sp.Object.Active = !mayOpen && !isDone;
         JSUtil.SetButtonState(view.XECZ_Btn_lingQu_sp.Object, mayOpen);
         var isLast = row.finalReward == 1 && mayOpen;
-        view.chongZhiXinXi_txt.Text = isLast ? Text(ChooseReward) : Activities.jinRiLiBaoID == 0
+        view.chongZhiXinXi_txt.Text = isLast ? Text(GrandPrize) : Activities.jinRiLiBaoID == 0
             ? Text(AllOpened)
             : mayOpen ? Text(MayOpen) : isDone ? Text(DoneToday)
             : Text(Recharged, Activities.yiChongYuanBao, row.Value - (long)Activities.yiChongYuanBao);
