@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Net.Sockets;
 using System.Text;
 using Bannerhall.LocalServer;
@@ -109,6 +110,21 @@ public class GameServerTests
         using var client = Raw.Connect(game.Server);
         client.Ask(route, json);
         Assert.Equal($$"""{"code":{{code}}}""", client.Answer());
+    }
+
+    [Fact]
+    public void A_client_that_reads_nothing_holds_up_nobody()
+    {
+        using var game = SignedIn.At(level: 1);
+        var megabyte = new PomeloMessage(PomeloMessageKind.Push, 0, "x", new byte[1 << 20]).ToPackage(RouteCodes.None);
+        using var silent = Raw.Connect(game.Server);
+        var account = game.Server.Accounts.Register("silent", "secret")!;
+        silent.Ask("10001", $$"""{"uid":{{account.Id}},"token":"{{game.Server.Accounts.SignIn(account)}}"}""");
+        silent.Answer();
+        var clock = Stopwatch.StartNew();
+        lock (game.Server.World.Gate)
+            for (var i = 0; i < 50; i++) game.Server.World.Players.Get(account.Id).Session!.Push(megabyte);
+        Assert.InRange(clock.Elapsed.TotalSeconds, 0, 1.9);      // after two it would be lost
     }
 
     [Fact]
