@@ -128,6 +128,19 @@ public class GameServerTests
     }
 
     [Fact]
+    public void Made_up_numbers_fill_no_document()
+    {
+        using var game = SignedIn.At(level: 1);
+        Assert.NotEqual(0u, game.Ask(new Request14073 { articleID = 4_000_000_000 }).code);
+        Assert.Equal(0u, game.Ask(new Request14073 { articleID = 4741 }).code);
+        game.Prepare(player =>
+        {
+            for (var lesson = 0u; lesson < 2000; lesson++) game.Server.World.Routes.Answer("10055", RecordJson.WriteBytes(new Request10055 { guideID = lesson }), player);
+        });
+        Assert.Equal(1000, game.Player.GuideGroups.Count);
+    }
+
+    [Fact]
     public void Mutated_traffic_does_not_bring_the_server_down()
     {
         using var game = SignedIn.At(level: 1);
