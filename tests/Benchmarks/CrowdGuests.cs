@@ -13,7 +13,7 @@ static class CrowdGuests
     ];
 
     /// <summary>What they look at while they play: contests between servers know all players of all of them.</summary>
-    static readonly string[] pages = [.. asked, "15003", "15015", "15101", "16031", "16035"];
+    static readonly string[] pages = ["15003", "15015", "15101", "16031", "16035", .. asked];
 
     /// <summary>A fight takes two, and each ranking has its turn.</summary>
     static readonly (string Route, string Json)[] played =
