@@ -85,6 +85,16 @@ public sealed class ArenaTests : FeatureJourney
     }
 
     [Fact]
+    public void A_damaged_recording_keeps_nobody_from_watching_another()
+    {
+        Open();
+        string? recording = null;
+        ZEventCenter.AddEventListener(GameMgr.GET_REPLAYDATA, ev => recording = ev.arg as string);
+        lock (World.Gate) MsgArena.Instance.ReqGetReplayData(World.Shared<RecordedBattles>().Add("damaged"));
+        Until(() => recording == "damaged");
+    }
+
+    [Fact]
     public void A_victory_that_the_server_refuses_does_not_look_like_one()
     {
         Open();

@@ -19,7 +19,6 @@ public partial class BossFinishUIPanel : PanelBase
 public sealed partial class BossFinishFaceMdt : ResultMdt<BossFinishUIPanel>
 {
     const int Level = 3601, Exp = 70239, Essence = 50122, Points = 1610, HasEnded = 1611, BossHasLeft = 1554, IsDead = 40318, Spoils = 80293;
-    const int ScoreStage = 996002;
 
     FinishPanelType type;
     InstanceIconItem[] InsIcons = [], warRewards = [];
@@ -86,7 +85,7 @@ public sealed partial class BossFinishFaceMdt : ResultMdt<BossFinishUIPanel>
                 view.bg04_txt.Text = Text(Essence);
                 view.Label_add_exp_txt.Text = $"{won.addCream}";
                 OnlyOneLine();
-                if (Levels.curMapID == ScoreStage) view.end_sp.SpriteName = won.addCream != 0 ? "txt_qiangduochenggong" : "txt_qiangduoshibai";
+                if (Levels.curMapID == UnionBossRules.ScoreStage) view.end_sp.SpriteName = won.addCream != 0 ? "txt_qiangduochenggong" : "txt_qiangduoshibai";
                 break;
             case var _ when IsTopTen: ShowTopTen(); break;
             case zhengba_building_boss:
