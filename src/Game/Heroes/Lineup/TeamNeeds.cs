@@ -85,6 +85,10 @@ public static class TeamNeeds
     /// <summary>How many of a hero's chips nobody of the line-up would miss.</summary>
     public static long SpareChips(PropUnit chip) => Math.Max(0, chip.num - Roster.ChipsToSave((uint)chip.HeroId));
 
+    /// <summary>Whether a divine weapon of the line-up would lack chips for its awakenings if so many were taken.</summary>
+    public static bool AwakensWith(PropUnit chip, int taken) =>
+        Team.Where(hero => hero.godEquipUnit?.Chip == chip.id).Sum(static hero => hero.godEquipUnit!.ChipsToAwaken) > chip.num - taken;
+
     /// <summary>Who has put in by hand what would be missed is asked first.</summary>
     public static void AskFirst(IEnumerable<string> missed, Action act)
     {
