@@ -118,6 +118,43 @@ public sealed class EquipmentJourneyTests : FeatureJourney
         Assert.Equal(2, Player.Equipment.Owned.Count);
     }
 
+    [Theory]
+    [InlineData(Sword, 1, false)]
+    [InlineData(Sword, 2, true)]
+    [InlineData(Jade, 1, false)]
+    [InlineData(Jade, 2, true)]
+    public void The_workshop_takes_no_copy_unasked_that_another_fighter_lacks(uint item, int copies, bool isSpare)
+    {
+        const uint other = 1002, starStone = 1110004, essence = 1120001;
+        SignIn(player =>
+        {
+            player.Level = 65;
+            player.OpenPlaces(World);
+            foreach (var (at, id) in new[] { Hero1, other }.Index())
+            {
+                player.Join(id, 1, World);
+                player.Lineup[at] = (int)id;
+            }
+            (player.Wealth[ItemData.COPPERID], player.Bag[starStone], player.Bag[essence]) = (9_000_000, 99, 99);
+            player.Equipment.Add(new() { Item = item, Hero = Hero1, Refined = item == Jade ? 3u : 0 }, player);
+            for (var copy = 0; copy < copies; copy++) player.Equipment.Add(new() { Item = item }, player);
+        });
+        Until(() => Gear.GetEquipListByIteamID(item).Count == 1 + copies);
+        var (page, point, act) = item == Jade ? (EquipStrengthenFaceMdt.ShowType.ST_refine, "Refine_redHint_ny", "Button_bw_refine_btn")
+            : (EquipStrengthenFaceMdt.ShowType.ST_upstars, "Upstars_redHint_ny", "Button_upstars_btn");
+        Open(Player.WornBy(Hero1).Single().Id, page);
+        Assert.Equal(isSpare, Shows(point));
+        Tap(act);
+        if (!isSpare)
+        {
+            Until(() => Text("DialogFace/content_txt")?.Contains(CfgMgr.Instance.GetItemCfg((int)item)!.name, StringComparison.Ordinal) == true);
+            AwaitAnswers();
+            Assert.Equal(1 + copies, Player.Equipment.Owned.Count);
+            Tap("OKBtn_sp");
+        }
+        Until(() => Player.Equipment.Owned.Count == copies);
+    }
+
     [Fact]
     public void Pieces_to_choose_from_stand_in_lines_of_two_under_their_headings()
     {

@@ -67,6 +67,9 @@ partial class EquipData
     /// <summary>A copy that somebody of the line-up would rather wear is no material.</summary>
     bool HasCopiesToSpare(EquipUnit piece, int needed) => needed <= 0 || TeamNeeds.Unworn([.. Copies(piece)]) >= needed;
 
+    /// <summary>The name of a piece whose next step takes copies that somebody would rather wear.</summary>
+    public string[] MissedCopies(EquipUnit piece, int needed) => HasCopiesToSpare(piece, needed) ? [] : [piece.Name];
+
     public bool isTreasureStrengAutoAddRedHint(string? uniqueId) => uniqueId != null && GetAutoList(uniqueId).Count > 0;
 
     /// <summary>Whether the player has so much of a material, be it money or goods.</summary>

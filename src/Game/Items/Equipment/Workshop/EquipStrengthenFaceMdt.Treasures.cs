@@ -114,7 +114,11 @@ partial class EquipStrengthenFaceMdt
             PropData.TellMissing(refusal, row.costitem_1);
             return;
         }
-        if (!Player.IsCopperFulfil((uint)row.costgold)) return;
+        if (Player.IsCopperFulfil((uint)row.costgold)) TeamNeeds.AskFirst(Data.MissedCopies(treasure, row.cost_2), () => RefineTreasure(treasure));
+    }
+
+    void RefineTreasure(EquipUnit treasure)
+    {
         if (treasure.heroId != 0) Data.CurTreasureRefineMasterLv = Data.getTreasureRefineMaster(treasure.heroId);
         (Data.CurTreasureRefineLv, beforeRefining) = (treasure.refineLv, treasure.attRefineList);
         Data.CurEatableTreasure.Clear();
