@@ -213,10 +213,13 @@ public sealed class EquipmentJourneyTests : FeatureJourney
     [Fact]
     public void Better_gear_by_one_tap_tells_what_the_old_still_holds()
     {
-        Begin((Sword, 1), (3064011, 1));
+        Begin((Sword, 1), (3064011, 1), (Jade, 1), (3084111, 1));
         var old = Player.Equipment.Owned.Values.Single(static piece => piece.Item == Sword);
-        MsgEquip.Instance.ReqEquipPut(Hero1, old.Id);
-        Until(() => Hero(Hero1).wearEquipList[0] != null);
+        var treasure = Player.Equipment.Owned.Values.Single(static piece => piece.Item == Jade);
+        treasure.CopperSpent = 700;      // the furnace takes none
+        treasure.TellChange(Player);
+        foreach (var piece in new[] { old, treasure }) MsgEquip.Instance.ReqEquipPut(Hero1, piece.Id);
+        Until(() => Hero(Hero1).wearEquipList[0] != null && Hero(Hero1).wearEquipList[4] is { usedCopper: 700 });
         MsgEquip.Instance.ReqEquipStrengthen(old.Id, 0);
         Until(() => Gear.GetEquipUnit(old.Id)!.usedCopper > 0);
         ZORUR.FaceCenter.OpenTeamFace(0, 0);
@@ -224,7 +227,7 @@ public sealed class EquipmentJourneyTests : FeatureJourney
         Rest(0.5);
         Tap("Button_reloading_sp");
         Until(() => hand.Reads($"{old.CopperSpent}铜钱"));
-        Assert.Equal(0u, old.Hero);
+        Assert.Equal((0u, 0u), (old.Hero, treasure.Hero));
     }
 
     [Fact]
