@@ -226,6 +226,23 @@ public sealed class LineupTests : FeatureJourney
         Assert.Equal((100u, 950u, own), (Player.Count(Notes), Player.Gold, Player.Heroes[Leader].Power));
     }
 
+    [Fact]
+    public void Who_takes_a_whole_formation_back_sees_that_it_can_grow_again()
+    {
+        SignIn(static player =>
+        {
+            Lord(player);
+            player.Bag[Notes] = player.Wealth[Notes] = 5000;
+            foreach (var node in CfgMgr.Instance.GetEmbattleCfg(1)!.NodeIds) player.FormationNodes[node] = CfgMgr.Instance.GetEmbattleNodeCfg(node)!.addtimes;
+        });
+        ZORUR.FaceCenter.OpenEmbattleFace();
+        Until(() => Shows("Nodes_go/embattle101") && !Shows("GridEmbattle_go/0/hint_sp"));
+        Tap("ResetingBtn_sp");
+        Tap("OKBtn_sp");
+        Until(() => Player.FormationNodes.Count == 0);
+        Until(() => Shows("GridEmbattle_go/0/hint_sp"));
+    }
+
     /// <summary>All stars of a collection make more of what a hero wears.</summary>
     [Fact]
     public void The_gain_beside_a_hero_is_what_he_brings()
