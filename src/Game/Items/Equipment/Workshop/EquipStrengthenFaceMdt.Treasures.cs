@@ -42,7 +42,7 @@ partial class EquipStrengthenFaceMdt
         view.Label_bwStrengAddLv_txt.Text = levels > 0 ? $"+{levels}" : "";
         view.Label_bwAddStrengExp_txt.Text = isHighest
             ? "MAX"
-            : $"{treasure.strengthenCurExp}[5aff00]{(exp > 0 ? $"+{exp}" : "")}[-]/{treasure.strengNeenGold}";
+            : $"{treasure.strengthenCurExp}[ffe680]{(exp > 0 ? $"+{exp}" : "")}[-]/{treasure.strengNeenGold}";
         view.Sprite_bw_level_sp.FillAmount = isHighest ? 0 : (float)treasure.strengthenCurExp / treasure.strengNeenGold;
         view.Sprite_bw_addlevel_sp.FillAmount = isHighest ? 0 : Data.TreasureStrengAddBar;
         view.Label_bwStrengcost_txt.Text = Need(Player.Copper >= exp, exp);
