@@ -216,10 +216,10 @@ public sealed class EquipmentJourneyTests : FeatureJourney
         Begin((Sword, 1), (3064011, 1), (Jade, 1), (3084111, 1));
         var old = Player.Equipment.Owned.Values.Single(static piece => piece.Item == Sword);
         var treasure = Player.Equipment.Owned.Values.Single(static piece => piece.Item == Jade);
-        treasure.CopperSpent = 700;      // the furnace takes none
+        treasure.CopperSpent = 777;      // the furnace takes none
         treasure.TellChange(Player);
         foreach (var piece in new[] { old, treasure }) MsgEquip.Instance.ReqEquipPut(Hero1, piece.Id);
-        Until(() => Hero(Hero1).wearEquipList[0] != null && Hero(Hero1).wearEquipList[4] is { usedCopper: 700 });
+        Until(() => Hero(Hero1).wearEquipList[0] != null && Hero(Hero1).wearEquipList[4] is { usedCopper: 777 });
         MsgEquip.Instance.ReqEquipStrengthen(old.Id, 0);
         Until(() => Gear.GetEquipUnit(old.Id)!.usedCopper > 0);
         ZORUR.FaceCenter.OpenTeamFace(0, 0);
