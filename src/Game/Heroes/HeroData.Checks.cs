@@ -92,8 +92,12 @@ partial class HeroData
                 var placed = squad.Where(hero => KindOf(hero) == KindOf(one)
                     || !Has(KindOf(one)) && (!Has(KindOf(hero)) || squad.Count(other => KindOf(other) == KindOf(hero)) > 1))
                     .MinBy(static hero => hero.config.intelligence);
-                return placed != null && ExperienceInBag >= ExperienceUpTo(placed.lv, one) ? (one, placed) : null;
+                return placed != null && ExperienceInBag >= ExperienceUpTo(placed.lv, one) && WouldBe(one, placed) >= placed.power ? (one, placed) : null;
             }
+
+            // With the gear of the other one, and at his level: power goes by levels, roughly.
+            static double WouldBe(HeroUnit one, HeroUnit placed) =>
+                EquipData.PowerInPlaceOf(placed, one) + one.power * (Math.Max(placed.lv, one.lv) / (double)Math.Max(one.lv, 1) - 1);
 
             bool Has(int kind) => kind is Guard or Healer && squad.Exists(hero => KindOf(hero) == kind);
         }

@@ -180,6 +180,19 @@ public sealed class ResultScreenTests : ScreenTest
         Until(() => heroes.CurSeleteHeroId == weakest);      // the line-up opens with whom to replace
     }
 
+    /// <summary>His grade is better, and yet the one whom he would replace has come much further.</summary>
+    [Theory]
+    [InlineData(900, 1000, false)]
+    [InlineData(1100, 1000, true)]
+    public void Defeat_sends_nobody_away_who_is_stronger(uint waiting, uint placed, bool isBetter)
+    {
+        const uint better = 2001;
+        var heroes = ZORUR.GameDataMgr.heroData;
+        foreach (var id in squad) (heroes.GetHeroUnit((uint)id)!.lv, heroes.GetHeroUnit((uint)id)!.power) = (5, placed);
+        (heroes.GetHeroUnit(better)!.state, heroes.GetHeroUnit(better)!.lv, heroes.GetHeroUnit(better)!.power) = (HERO_STATE.HS_FREE, 5, waiting);
+        Assert.Equal(isBetter, heroes.Substitute is { Waiting.id: better });
+    }
+
     [Theory]
     [InlineData(8u, 0, "点亮右边的“技能”")]
     [InlineData(7u, 0, "头像亮了就点他")]      // there is no such button yet
