@@ -95,6 +95,29 @@ public sealed class ArenaTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_beats_a_rival_whom_another_has_just_beaten_reads_where_he_stands()
+    {
+        const uint rival = 20002, faster = 20003;
+        Open(player =>
+        {
+            World.Shared<ArenaRanks>().Places = [20001, rival, player.Id, faster];
+            player.Power = 1_000_000;
+        });
+        Arena.challengerRank = Arena.otherPlayerDic[rival].rank;
+        Assert.Equal(0u, Ask(new Request10803 { rivalID = rival, rivalRank = 2, myRank = 3 }).code);
+        lock (World.Gate)
+        {
+            World.Shared<ArenaRanks>().Won(faster, rival);
+            World.Clock.Advance(TimeSpan.FromSeconds(30));
+            Player.Power = 1_000_000;
+        }
+        ZORUR.FaceCenter.OpenArenaResultFace(true);
+        MsgLevel.Instance.ReqArenaFightResult(isWin: true);
+        Until(() => Shows("win_go/curWinRanking"));
+        Assert.Equal(("当前排名", "3", false), (Text("win_go/curWinRanking"), Text("curWinRanking/rank"), Shows("curWinRanking/arrow")));
+    }
+
+    [Fact]
     public void A_victory_that_the_server_refuses_does_not_look_like_one()
     {
         Open();
@@ -134,6 +157,23 @@ public sealed class ArenaServerTests
         Assert.True(after.rank < arena.rank && after.maxRank == after.rank);
         Assert.Equal(arena.rank, after.rankList.First(other => other.roleID == rival).rank);
         Assert.Equal(arena.rank - after.rank, game.Ask(new Request10813()).Body<Response10813>()!.logList[0].changeRank);
+    }
+
+    [Fact]
+    public void A_rival_who_stands_elsewhere_by_now_is_not_fought_for_his_old_place()
+    {
+        using var game = Enter();
+        var arena = game.Ask(new Request10801 { type = 1 }).Body<Response10801>()!;
+        var rival = arena.rankList.First(other => other.roleID == NextAbove(arena));
+        var energy = game.Player.Energy;
+        game.Prepare(_ =>
+        {
+            var places = game.Server.World.Shared<ArenaRanks>().Places;
+            var at = places.IndexOf(rival.roleID);
+            (places[at], places[at - 1]) = (places[at - 1], places[at]);
+        });
+        var fight = new Request10803 { rivalID = rival.roleID, rivalRank = rival.rank, myRank = arena.rank };
+        Assert.Equal((Code.RivalOutOfReach, energy), (game.Ask(fight).code, game.Player.Energy));
     }
 
     [Fact]

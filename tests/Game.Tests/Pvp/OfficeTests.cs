@@ -163,6 +163,27 @@ public sealed class OfficeServerTests
         Assert.Equal((game.Player.Id, true, false, true), (heard.Rival, heard.IsWon, heard.IsChanged, holder.Office.HasNews));
     }
 
+    /// <summary>Two come for one seat. Who is second has lost nothing, and takes it from nobody whom he hasn't fought.</summary>
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void A_seat_that_somebody_else_takes_first_costs_nothing(bool isBeforeTheFight)
+    {
+        using var game = SignedIn.At(level: 60);
+        var seat = Rivals(game, 1).officeList[0].office;
+        if (isBeforeTheFight) TakeSeat();
+        Assert.Equal(isBeforeTheFight ? Code.TargetIsGone : 0, Challenge(game, seat));
+        if (!isBeforeTheFight)
+        {
+            TakeSeat();
+            game.Prepare(static player => player.Power = 1_000_000);
+            var won = game.Ask(new Request10023 { customID = Stage, battleState = 1 }).Body<Response10023>()!;
+            Assert.Equal(ItemData.SALARY, won.itemList[0].itemID);
+        }
+        Assert.Equal((0u, ""), (game.Player.Office.Fights, game.Player.Office.Seat));
+
+        void TakeSeat() => game.Prepare(_ => OfficeSeats.Of(game.Server.World).Holders[seat] = game.Server.World.Robots.ByPower[0].Id);
+    }
+
     [Fact]
     public void A_lost_fight_uses_an_attempt_up_and_more_can_be_bought()
     {

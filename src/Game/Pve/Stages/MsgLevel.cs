@@ -155,6 +155,7 @@ public sealed partial class MsgLevel : Handler<MsgLevel>
         var won = message.Body<Response10805>();
         // null: the fight didn't count
         Data.arenaData.arenaWinData = won == null ? null : new() { addCopper = won.addCopper, addExp = won.addExp, addHonor = won.addHonor };
+        if (won is { rank: > 0 and var rank }) Data.arenaData.TakeRank(rank);
         ArenaFought.Raise();
     }
 
