@@ -59,6 +59,20 @@ public sealed class OfficeTests : FeatureJourney
     }
 
     [Fact]
+    public void Whoever_sits_there_by_now_is_shown_before_he_is_fought()
+    {
+        Open(0, 0);
+        AwaitAnswers();
+        var shown = Data.GetPlayerData(WEI, 0)!;
+        lock (World.Gate) OfficeSeats.Of(World).Holders[shown.officeId] = World.Robots.ByPower[0].Id;
+        MsgLevel.Instance.ReqChapterEnter(Data.CHECK_ID, country: shown.country, office: shown.office, officeId: shown.officeId);
+        Until(() => hand.Reads("目标已经变化，请重新选择"));
+        AwaitAnswers();
+        Assert.NotSame(shown, Data.GetPlayerData(WEI, 0));
+        Assert.Equal(0u, Player.Office.Fights);
+    }
+
+    [Fact]
     public void The_court_names_the_three_highest_and_counts_the_others()
     {
         Open(0, 0);
