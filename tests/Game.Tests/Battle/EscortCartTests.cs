@@ -40,6 +40,15 @@ public class EscortCartTests
     }
 
     [Fact]
+    public void The_squad_walks_ahead_and_fights_every_wave_on_the_cart_s_road()
+    {
+        const int Stage = 2006, Level = 18;
+        using var battle = new RoadBattle(Stage, Level, RoadBattle.SquadAt(Level), power: RoadBattle.Enough(Stage)).Fight();
+        var waves = LevelConfigManager.instance.GetLevelConfigByID(Stage)!.monsters;
+        Assert.Equal((true, waves.Sum(static wave => wave.wave.Count)), (battle.Won, HeroMgr.instance.killMonsterCount));
+    }
+
+    [Fact]
     public void A_lost_cart_loses_its_stage()
     {
         using var battle = Road(Escort).Start(auto: false);

@@ -32,6 +32,24 @@ public class MarchTests
     }
 
     [Fact]
+    public void From_a_wave_the_squad_goes_on_and_nobody_runs_back_to_the_point_before_it()
+    {
+        using var battle = new TestBattle
+        {
+            Layout = "level 1 scene a\nsquad\n  10 0 5\n  12 0 5\n  10 0 3\n  12 0 3\npath\n  10 0 15\n  10 0 45\n"
+                + "wave distance 8\n  5001 10 0 24\nwave distance 8\n  5001 10 0 52",
+        }.Start();
+        battle.Until(() => battle.Manager.isBattleStart);
+        battle.Until(() => !battle.Manager.isBattleStart);
+        while (!battle.Manager.isBattleStart)
+        {
+            var before = battle.Squad.GetAllHeros().ConvertAll(static hero => hero.position.Z);
+            battle.StepFor(TestBattle.Frame);
+            Assert.All(battle.Squad.GetAllHeros().Zip(before), static it => Assert.True(it.First.position.Z > it.Second - 0.01f, $"{it.First.id} runs back"));
+        }
+    }
+
+    [Fact]
     public void Orders_on_a_walk_are_carried_out_at_its_end_and_once()
     {
         using var battle = new TestBattle().Start(auto: false);

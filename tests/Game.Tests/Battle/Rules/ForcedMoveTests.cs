@@ -58,6 +58,19 @@ public class ForcedMoveTests : IDisposable
     }
 
     [Fact]
+    public void Who_charges_as_the_wave_falls_walks_on_with_the_others()
+    {
+        Cast(new { movetype = 1, if_target = true, distance = 9f });
+        duel.Battle.Until(() => Hero.forceShift, 1);
+        duel.Battle.Squad.EnterAutoMode(false);
+        var others = duel.Heroes.Except([Hero]).Select(static hero => hero.Destination).ToList();
+        duel.Run(0.3);
+        Assert.Equal((false, EBehaviorID.AIMove), (Hero.forceShift, Hero.bvrCtrl!.curBehaviorID));
+        Assert.InRange(Vector3.Distance(Hero.Destination, others[0]), 0, 5);
+        Assert.Equal(others, duel.Heroes.Except([Hero]).Select(static hero => hero.Destination));
+    }
+
+    [Fact]
     public void Caster_charges_or_is_suddenly_there()
     {
         Cast(new { movetype = 1, if_target = true, distance = 9f });

@@ -45,10 +45,12 @@ public abstract class UnitStateBase
     public virtual void LeaveState()
     {
         entity.forceShift = false;
-        // The wave may have fallen to this very charge: the squad sets out now, not to where the charge led.
-        if (entity is Hero { isDeath: false, IsAutoMove: true } && GameMgr.instance is { isBattleStart: false, isBattleEnd: false })
-            HeroMgr.instance.EnterAutoMode(false);
+        // The wave may have fallen to this very charge: he follows the squad now, instead of going where the charge led.
+        if (IsMarching && entity is Hero { isDeath: false } hero && GameMgr.instance is { isBattleEnd: false }) HeroMgr.instance.Rejoin(hero);
     }
+
+    /// <summary>The squad is on its way to the next wave, and the unit with it.</summary>
+    protected bool IsMarching => entity is Hero { IsAutoMove: true } && GameMgr.instance is { isBattleStart: false };
 
     public virtual void Update(float deltatime) => doTime -= deltatime;
     public virtual bool IsFinished() => isMoveEnd;
@@ -106,6 +108,11 @@ public abstract class UnitStateSlide : UnitStateSteps
     {
         entity.RemovePathCallback(OnPathComplete);
         if (!IsUnitAlive || isMoveEnd) return;
+        if (IsMarching)
+        {
+            Finish();      // this is the way to the next wave: nobody slides along that
+            return;
+        }
         var from = entity.position;
         var way = (path.Count > 0 ? path[^1] : from) - from;
         var distance = way.Length();

@@ -5,7 +5,7 @@ public partial class Hero
 {
     const float Hurried = 1.7f, Held = 0.8f;
 
-    /// <summary>Nobody wants to watch a long walk: between fights the squad runs.</summary>
+    /// <summary>Nobody wants to watch a long walk: between fights the squad runs, unless a cart comes along.</summary>
     const float BetweenFights = 1.8f;
 
     public override void UpdateTargetPos(Vector3 targetPos, Action? onReached = null)
@@ -46,7 +46,7 @@ public partial class Hero
     public void AutoFastRun()
     {
         if (isDoubleClick) return;
-        var pace = runSpeed * (IsAutoMove && gameMgr is { isBattleStart: false } ? BetweenFights : 1);
+        var pace = runSpeed * (IsAutoMove && gameMgr is { isBattleStart: false, passType: not PassType.PT_biaoche } ? BetweenFights : 1);
         if (isCaptain)
         {
             SetRunSpeed(pace);

@@ -10,10 +10,10 @@ public sealed partial class GameMgr
     public void TriggerBattle(CombatEntity? src)
     {
         // Nor behind a camera shot: nobody would see how it begins.
-        if (src == null || IsShowPlaying || ZAD.CameraShotMgr.isCameraShotRunning || isBattleEnd || passType == PassType.PT_biaoche && src is not Biaoche)
-            return;
+        if (src == null || IsShowPlaying || ZAD.CameraShotMgr.isCameraShotRunning || isBattleEnd) return;
         var enemies = NpcMgr.instance;
         if (enemies.curRound >= 0 && enemies.curRound < LevelConfigManager.instance.GetTotalRounds(level)) WakeWave(src, enemies);
+        if (IsAhead(src)) return;
         if (enemies.curOtherRound < LevelConfigManager.instance.GetTotalOtherRounds(level)
             && IsNear(src, enemies.GetCurRoundOther(), CaptainViewRange((int)EditorNpcType.others))) enemies.OnTriggerOthers(src);
         if (IsNear(src, enemies.GetCurUnFinishNpc(), CaptainViewRange((int)EditorNpcType.unFinish))) enemies.OnTriggerUnfinish(src);
@@ -25,7 +25,7 @@ public sealed partial class GameMgr
         foreach (var enemy in enemies.GetCurRoundMonster())
         {
             // Under some rules a wave is awake from the beginning; the squad enters the fight all the same.
-            if (enemy.isAttack && isBattleStart) continue;
+            if (enemy.isAttack ? isBattleStart : IsAhead(src)) continue;
             var reach = MathF.Max(view, src.halfwidth + enemy.halfwidth + src.atkRange) + Reach;
             if (Vector3.Distance(src.position, enemy.position) > reach) continue;
             WaveBegun.Raise(enemies.curRound + 1);
@@ -36,6 +36,9 @@ public sealed partial class GameMgr
             return;
         }
     }
+
+    /// <summary>The cart alone wakes its enemies. Whoever walks ahead of it only meets those who are awake.</summary>
+    bool IsAhead(CombatEntity src) => passType == PassType.PT_biaoche && src is not Biaoche;
 
     static bool IsNear(CombatEntity src, List<CombatEntity> group, float range)
     {

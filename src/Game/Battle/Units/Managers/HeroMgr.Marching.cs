@@ -28,9 +28,15 @@ public sealed partial class HeroMgr
             WalkToStartPoints();
             return;
         }
+        // A wave is fought beyond the point where the squad has gathered for it: nobody runs back there.
+        while (PathPoints.ElementAtOrDefault(marshalIndex + 1) is { } next && herolist.Exists(hero => HasPassed(hero, point, next)))
+            (point, marshalIndex) = (next, marshalIndex + 1);
         if (captain.Alive() is { } leader) leader.marshalIndex = marshalIndex;
         Gather(point, isMarshalMove ? EBehaviorID.MarshalMove : EBehaviorID.AIMove);
     }
+
+    static bool HasPassed(Hero hero, SceneObject point, SceneObject next) =>
+        Vector3.Distance(hero.position, next.Transform.Position) < Vector3.Distance(point.Transform.Position, next.Transform.Position);
 
     void WalkToStartPoints()
     {
@@ -49,12 +55,20 @@ public sealed partial class HeroMgr
         return true;
     }
 
+    /// <summary>Sends a hero who was held up after the others, to where they are walking.</summary>
+    public void Rejoin(Hero hero)
+    {
+        if (captain.Alive() is { } leader && PathPoints.ElementAtOrDefault(leader.marshalIndex) is { } point) Send(hero, point, EBehaviorID.AIMove);
+        else EnterAutoMode(false);
+    }
+
     void Gather(SceneObject point, EBehaviorID behaviour)
     {
-        var at = Util.GetPhysicsPos(point.Transform.Position);
-        var facing = point.Transform.Euler;
-        foreach (var hero in herolist) hero.bvrCtrl?.TranBehavior(behaviour, MathfMarshalPos(hero, at, facing));
+        foreach (var hero in herolist) Send(hero, point, behaviour);
     }
+
+    void Send(Hero hero, SceneObject point, EBehaviorID behaviour) =>
+        hero.bvrCtrl?.TranBehavior(behaviour, MathfMarshalPos(hero, Util.GetPhysicsPos(point.Transform.Position), point.Transform.Euler));
 
     public void LeaveAutoMode()
     {
