@@ -73,10 +73,7 @@ public sealed partial class ChatPrivateUIFaceMdt : MediatorBase<ChatPrivateUIPan
         talks = Chats.GetPrivateChatTargetList();
         targets!.Show(talks.Count, isKept);
         if (messages!.Show(Chats.sendID == 0 ? [] : Chats.GetPrivateChatLogList((uint)Chats.sendID) ?? [], isKept))
-        {
             messages.ToEnd();
-            After(TalkRows.UntilLaidOut, messages.ToEnd);
-        }
         var partner = talks.Find(static talk => talk.chatObjID == Chats.sendID);
         if (partner != null) Chats.sendName = partner.chatObjName;
         // it is being read
