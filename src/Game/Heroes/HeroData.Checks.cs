@@ -236,8 +236,6 @@ partial class HeroData
     static EQUIP_TYPE[] Places() =>
         CfgMgr.Instance.GetFunctionCfg(Treasures) is not { } row || row.level < 0 || Player.Level >= row.level ? EquipmentAndTreasures : Equipment;
 
-    static bool IsOpen(int function) => ZORUR.GameDataMgr.functionData.IsOpenFunction(function);
-
     /// <summary>A cost that is met. What costs less than nothing always is.</summary>
     static bool Holds(int item, int count) => count <= 0 || Bag.GetPropUnitCount((uint)item) >= count;
 

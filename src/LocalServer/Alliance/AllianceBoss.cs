@@ -34,7 +34,7 @@ sealed class AllianceBoss : Feature
     const int Prices = 1194;
     const int Reward = 8, RobbedLetter = 59;      // letters of "mail"
     const uint Won = 1;
-    const int Hour = 3600, Day = 86400, Zone = 8 * Hour, RankedRows = 50, Offered = 6;
+    const int Hour = 3600, RankedRows = 50, Offered = 6;
     const int LastFight = 180;      // seconds that those have to finish who began in time
     const double HurtUnit = 1e8, PerPoint = 100, RobotPoints = 0.4, Loot = 0.2;
 
@@ -219,8 +219,8 @@ sealed class AllianceBoss : Feature
 
     static long LastBegan(long now)
     {
-        var midnight = (now + Zone) / Day * Day - Zone;
-        return Hours.Select(hour => midnight + hour * Hour).Append(midnight - Day + Hours[^1] * Hour).Where(time => time <= now).Max();
+        var midnight = EventCalendar.Midnight(now);
+        return Hours.Select(hour => midnight + hour * Hour).Append(midnight - EventCalendar.Day + Hours[^1] * Hour).Where(time => time <= now).Max();
     }
 }
 

@@ -77,5 +77,4 @@ partial class EquipData
         ? Has(Player.GetCountByItemId((uint)item), amount) : Bag.IsHavePropOrMoney(item, amount);
 
     static bool Has(uint held, int needed) => needed < 0 || held >= needed;
-    static bool IsOpen(int function) => ZORUR.GameDataMgr.functionData.IsOpenFunction(function);
 }
