@@ -73,6 +73,7 @@ public sealed class GameWindow : IDisposable
     {
         var (last, lastWall) = (Raylib.GetTime(), DateTime.UtcNow);
         var rate = 0;
+        var isKept = false;      // the player sees an earlier picture
         while (!IsOver())
         {
             Times?.Begin();
@@ -80,7 +81,7 @@ public sealed class GameWindow : IDisposable
             if (Raylib.IsKeyPressed(KeyboardKey.F11)) Raylib.ToggleBorderlessWindowed();
             game.Resize(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
             game.SetFocus(Raylib.IsWindowFocused());
-            input.Read();
+            input.Read(mayPress: !isKept);
             Times?.End(FramePhase.Read);
 
             var (now, wall) = (Raylib.GetTime(), DateTime.UtcNow);
@@ -99,13 +100,23 @@ public sealed class GameWindow : IDisposable
             if (isDrawn)
                 foreach (var drawer in drawers) drawer.Draw(game);
             Times?.End(FramePhase.Draw);
-            Raylib.EndDrawing();
+            isKept = game.KeepsPicture != null && shot == null;
+            if (isKept) EndUnseen(now + 1.0 / rate);
+            else Raylib.EndDrawing();
             Times?.End(FramePhase.Show);
             if (isDrawn) Times?.Write(game);
             SaveShot();
-            if (film != null) Save(Path.Combine(film, $"{filmed++:D4}.png"), .5f);
+            if (film != null) SaveFilmed(isKept);
             if (eachFrame != null && !eachFrame()) return;
         }
+    }
+
+    /// <summary>Ends a frame that was drawn, so that its textures are ready and its sounds heard, but isn't shown.</summary>
+    static void EndUnseen(double end)
+    {
+        Rlgl.DrawRenderBatchActive();
+        Raylib.WaitTime(Math.Max(0, end - Raylib.GetTime()));
+        Raylib.PollInputEvents();
     }
 
     bool IsOver()
@@ -135,6 +146,15 @@ public sealed class GameWindow : IDisposable
         if (shot == null) return;
         Save(shot, 1);
         shot = null;
+    }
+
+    void SaveFilmed(bool isKept)
+    {
+        var path = Frame(filmed++);
+        if (isKept && filmed > 1) File.Copy(Frame(filmed - 2), path, overwrite: true);
+        else Save(path, .5f);
+
+        string Frame(int number) => Path.Combine(film!, $"{number:D4}.png");
     }
 
     static void Save(string path, float scale)

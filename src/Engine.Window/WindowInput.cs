@@ -13,10 +13,11 @@ sealed class WindowInput(RunningGame game) : IDisposable
     readonly QuickClicks quickClicks = new();
     Vector2 mouse;
 
-    public void Read()
+    /// <param name="mayPress">False while the player doesn't see what he would press.</param>
+    public void Read(bool mayPress)
     {
-        ReadMouse();
-        ReadFingers();
+        ReadMouse(mayPress);
+        ReadFingers(mayPress);
         // The key that ends a composition belongs to it, so it counts on both sides.
         var isComposing = game.Input.Composing != "";
         var isTyping = method.Read(game.Input);
@@ -40,13 +41,13 @@ sealed class WindowInput(RunningGame game) : IDisposable
         quickClicks.Dispose();
     }
 
-    void ReadMouse()
+    void ReadMouse(bool mayPress)
     {
         var at = Raylib.GetMousePosition();
         if (at != mouse) game.Input.PointerMove(mouse = at);
-        if (Raylib.IsMouseButtonPressed(MouseButton.Left)) game.Input.PointerDown(at);
+        if (mayPress && Raylib.IsMouseButtonPressed(MouseButton.Left)) game.Input.PointerDown(at);
         if (Raylib.IsMouseButtonReleased(MouseButton.Left)) game.Input.PointerUp(at);
-        if (quickClicks.Read())
+        if (quickClicks.Read() && mayPress)
         {
             game.Input.PointerDown(at);
             game.Input.PointerUp(at);
@@ -56,7 +57,7 @@ sealed class WindowInput(RunningGame game) : IDisposable
         if (wheel != 0) game.Input.TurnWheel(wheel);
     }
 
-    void ReadFingers()
+    void ReadFingers(bool mayPress)
     {
         // The first finger is reported as the mouse as well; more than one means a real touch screen.
         var count = Raylib.GetTouchPointCount();
@@ -64,7 +65,7 @@ sealed class WindowInput(RunningGame game) : IDisposable
         for (var i = 1; i < count; i++)
         {
             var id = Raylib.GetTouchPointId(i) + 1;
-            if (fingers.Add(id)) game.Input.PointerDown(Raylib.GetTouchPosition(i), id);
+            if (fingers.Add(id) && mayPress) game.Input.PointerDown(Raylib.GetTouchPosition(i), id);
             else game.Input.PointerMove(Raylib.GetTouchPosition(i), id);
         }
         fingers.RemoveWhere(id =>

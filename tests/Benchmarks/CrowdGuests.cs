@@ -12,6 +12,9 @@ static class CrowdGuests
         "16071", "12323", "12401", "12675", "10901", "10401", "12001", "12051", "10033", "11051", "12251", "12181", "10957", "10035",
     ];
 
+    /// <summary>What they look at while they play: contests between servers know all players of all of them.</summary>
+    static readonly string[] pages = ["15003", "15015", "15101", "16031", "16035", .. asked];
+
     /// <summary>A fight takes two, and each ranking has its turn.</summary>
     static readonly (string Route, string Json)[] played =
     [
@@ -70,7 +73,7 @@ static class CrowdGuests
         {
             if (TimeSpan.FromSeconds(second + shift) - clock.Elapsed is var wait && wait > TimeSpan.Zero) Thread.Sleep(wait);
             var (route, json) = played[(second + number) % played.Length];
-            if (route == "") client.Ask(asked[(second + number) / played.Length % asked.Length], "{}");
+            if (route == "") client.Ask(pages[(second + number) / played.Length % pages.Length], "{}");
             else client.Ask(route, json);
         }
     }

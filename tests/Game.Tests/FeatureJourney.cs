@@ -38,7 +38,18 @@ public abstract class FeatureJourney : ScreenTest
         Until(() => isTold);
     }
 
-    protected ServerMessage Ask<TAsk>(TAsk request) where TAsk : Message => server.Ask(request);
+    protected ServerMessage Ask<TAsk>(TAsk request) where TAsk : Message
+    {
+        AwaitAnswers();      // a screen may have asked the same
+        return server.Ask(request);
+    }
+
+    /// <summary>Makes the server believe any victory that the next request tells of; the one after finds the power worked out anew.</summary>
+    protected void Outgrow()
+    {
+        AwaitAnswers();
+        lock (World.Gate) Player.Power = 900_000_000;
+    }
 
     protected void Tap(string path)
     {

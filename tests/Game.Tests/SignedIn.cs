@@ -21,8 +21,12 @@ public sealed class SignedIn : TestGame
     /// <summary>The player as the server knows it.</summary>
     public Player Player => server.Player;
 
-    /// <summary>Changes the player on the server.</summary>
-    public void Prepare(Action<Player> change) => server.Prepare(change);
+    /// <summary>Changes the player on the server, once nothing is on its way there: each request works out his power anew.</summary>
+    public void Prepare(Action<Player> change)
+    {
+        Until(static () => JsClient.instance.eventMgr.Unanswered == 0);
+        server.Prepare(change);
+    }
 
     /// <summary>Connects and signs in, for the first time or again.</summary>
     public void SignIn() => server.SignIn();

@@ -72,6 +72,12 @@ public sealed class RunningGame : IDisposable
     /// <summary>The game wants to end. The window takes it back when something speaks against it.</summary>
     public bool QuitAsked { get; set; }
 
+    /// <summary>
+    /// Asked after each step: as long as it says yes, the player goes on seeing the last picture, since what would be shown isn't
+    /// whole yet. After a no it is forgotten.
+    /// </summary>
+    public Func<bool>? KeepsPicture { get; set; }
+
     /// <summary>Frames a second the game wants to be stepped at.</summary>
     public int TargetFrameRate { get; set; } = 30;
 
@@ -122,6 +128,7 @@ public sealed class RunningGame : IDisposable
         {
             Log.Exception(error);
         }
+        if (KeepsPicture?.Invoke() == false) KeepsPicture = null;
         Input.EndFrame();
     }
 

@@ -23,12 +23,17 @@ sealed class TablePackUpdate(string location)
         EDebug.LogError("开始获取新cfg配置，url：" + digestFile);
         var digest = new Download(digestFile);
         yield return digest.Run();
-        var expected = Encoding.UTF8.GetString(digest.Bytes);
 
         var shippedCopy = PathUtil.StreamingAssetsPath(File);
         EDebug.LogError("开始对比本地数据\n本地数据路径:" + shippedCopy);
         var shipped = new Fetch(shippedCopy);
         yield return shipped;
+        if (digest.IsMissing)
+        {
+            yield return OfferInstalled(shipped);
+            yield break;
+        }
+        var expected = Encoding.UTF8.GetString(digest.Bytes);
         if (Matches(shipped, expected))
         {
             EDebug.LogError("本地数据不用更新");
@@ -62,20 +67,25 @@ sealed class TablePackUpdate(string location)
             EDebug.LogError("下载完成allcfg.zip，开始解压");
             tables = Unpack(pack.Bytes);
             if (tables != null) break;
-            if (++damaged < DamagedInARow)
+            if (!pack.IsMissing && ++damaged < DamagedInARow)
             {
                 yield return Wait();
                 continue;
             }
-            var isAnswered = false;
-            LoadingBoardMgr.Instance.OfferInstalled(() => isAnswered = true);
-            while (!isAnswered) yield return null;
-            if (shipped.Error == null) ReadFileTool.SetUnByte(shipped.Bytes);      // else those of the shipped bundles are read
+            yield return OfferInstalled(shipped);
             yield break;
         }
         EDebug.LogError("解压完成allcfg.zip");
         Store(tables);
         ReadFileTool.SetUnByte(tables);
+    }
+
+    static IEnumerator OfferInstalled(Fetch shipped)
+    {
+        var isAnswered = false;
+        LoadingBoardMgr.Instance.OfferInstalled(() => isAnswered = true);
+        while (!isAnswered) yield return null;
+        if (shipped.Error == null) ReadFileTool.SetUnByte(shipped.Bytes);      // else those of the shipped bundles are read
     }
 
     static IEnumerator Wait()
@@ -113,17 +123,18 @@ sealed class TablePackUpdate(string location)
         }
     }
 
-    /// <summary>A file of the server, asked for until it comes.</summary>
+    /// <summary>A file of the server, asked for until it comes, or until the server has said twice that it has none.</summary>
     sealed class Download(string url)
     {
         public byte[] Bytes { get; private set; } = [];
+        public bool IsMissing { get; private set; }
 
         public IEnumerator Run()
         {
             const int beforeAsking = 2;
             for (var tries = 1;; tries++)
             {
-                var fetch = new Fetch(url);
+                var fetch = new Fetch(AssetDownMgr.Fresh(url));
                 yield return fetch;
                 if (fetch.Error == null)
                 {
@@ -133,6 +144,8 @@ sealed class TablePackUpdate(string location)
                 Log.Warning($"{url}: {fetch.Error}");
                 if (tries % beforeAsking == 0)
                 {
+                    IsMissing = fetch.Error.StartsWith("404", StringComparison.Ordinal);
+                    if (IsMissing) yield break;
                     var goesOn = false;
                     LoadingBoardMgr.Instance.OpenDialog(() => goesOn = true);
                     while (!goesOn) yield return null;

@@ -92,8 +92,12 @@ partial class HeroData
                 var placed = squad.Where(hero => KindOf(hero) == KindOf(one)
                     || !Has(KindOf(one)) && (!Has(KindOf(hero)) || squad.Count(other => KindOf(other) == KindOf(hero)) > 1))
                     .MinBy(static hero => hero.config.intelligence);
-                return placed != null && ExperienceInBag >= ExperienceUpTo(placed.lv, one) ? (one, placed) : null;
+                return placed != null && ExperienceInBag >= ExperienceUpTo(placed.lv, one) && WouldBe(one, placed) >= placed.power ? (one, placed) : null;
             }
+
+            // With the gear of the other one, and at his level: power goes by levels, roughly.
+            static double WouldBe(HeroUnit one, HeroUnit placed) =>
+                EquipData.PowerInPlaceOf(placed, one) + one.power * (Math.Max(placed.lv, one.lv) / (double)Math.Max(one.lv, 1) - 1);
 
             bool Has(int kind) => kind is Guard or Healer && squad.Exists(hero => KindOf(hero) == kind);
         }
@@ -231,8 +235,6 @@ partial class HeroData
 
     static EQUIP_TYPE[] Places() =>
         CfgMgr.Instance.GetFunctionCfg(Treasures) is not { } row || row.level < 0 || Player.Level >= row.level ? EquipmentAndTreasures : Equipment;
-
-    static bool IsOpen(int function) => ZORUR.GameDataMgr.functionData.IsOpenFunction(function);
 
     /// <summary>A cost that is met. What costs less than nothing always is.</summary>
     static bool Holds(int item, int count) => count <= 0 || Bag.GetPropUnitCount((uint)item) >= count;

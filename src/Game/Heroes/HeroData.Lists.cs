@@ -30,6 +30,9 @@ partial class HeroData
     public List<HeroUnit> GetHeroListFighting() => Placed(PlayerData.FIGHT_HERO_NUM);
     public List<HeroUnit> GetHeroListAllFighting() => Placed(PlayerData.FIGHT_HERO_NUM + Player.SUB_FIGHT_HERO_NUM);
 
+    /// <summary>Those who fight and their reinforcements.</summary>
+    public List<HeroUnit> GetHeroListPlaced() => Placed(int.MaxValue);
+
     /// <summary>Somebody could still be put into the line-up, or moved up in it.</summary>
     public bool IsHaveFightingHero => _heroList.Exists(static unit => unit.unAdd != 0 && unit.state is HERO_STATE.HS_FREE or HERO_STATE.HS_RESCUE);
 

@@ -82,7 +82,7 @@ public sealed partial class HeroData
     long ChipsToGrow(HeroUnit hero)
     {
         if (hero.starLevel < HERO_MAX_STAR(hero.IntelligenceTip)) return int.MaxValue;
-        var chips = hero.godEquipUnit?.ChipsToAwaken ?? 0;
+        long chips = 0;
         for (var level = hero.quatily; level < HERO_MAX_JINHUA_LEVEL; level++)
             if (hero.GetHeroEvolveCfg(level) is { } row && row.locationItem_2 == hero.NextPiece) chips += row.location_cost_num2;
         for (var step = (int)hero.heroAdvanced + 1; CfgMgr.Instance.GetHeroAdvanceCfg((int)hero.id * 1000 + step) is { } row; step++)

@@ -129,7 +129,7 @@ partial class MainFaceMdt
         unionBossInterval < 0 && Player.Unionlv >= 2 && Player.Level >= 30 && IsAllianceReady && BossTimes.HourWithin(-60, 40) != null;
 
     static bool IsWorldBossNear => ZORUR.GameDataMgr.crossWorldBossData.isOpen;
-    static bool IsAuctionOpen => ZORUR.GameDataMgr.auctionData.IsShowFunc() && IsAllianceReady;
+    static bool IsAuctionOpen => ZORUR.GameDataMgr.auctionData.IsShowFunc() && (IsAllianceReady || AuctionData.IsForEverybody);
     static bool IsFirstRechargeOffered => ZORUR.GameDataMgr.vipData.IsShowFirstRechargeGiftEntry();
     static bool IsLimitRechargeOpen => RunningActivity.Is(LRGF) && !ZORUR.GameDataMgr.activityData.limitRechargeData.isActivityEnd;
 }

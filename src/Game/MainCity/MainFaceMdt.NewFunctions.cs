@@ -196,6 +196,7 @@ partial class MainFaceMdt
             tweenMoveList.Add(tween);
             slot.isSlotNull = true;
             slots[place].isSlotNull = false;
+            slot.curIndex = place;      // the next new one counts from there
         }
 
         void Settle(UISysFuncData moved, UISysFuncData to)

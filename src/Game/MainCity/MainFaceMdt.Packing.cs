@@ -10,6 +10,7 @@ partial class MainFaceMdt
     /// <summary>Decides anew for every button.</summary>
     public void RefreshUIGrounpShow()
     {
+        EndSlotShift();
         view.Button_redBags_go.Active = false;
         view.actionNewTips_go.Active = ZORUR.GameDataMgr.activityData.isActivityHaveNewtips;
         foreach (var group in uiFunDic.Keys)

@@ -5,7 +5,7 @@ namespace Bannerhall.Game;
 // Behind the screen of the alliance's boss the town becomes its stage.
 partial class MainFaceMdt
 {
-    const int BossMonster = 996001, Contest = 67;
+    const int Contest = 67;
     const float BossSize = 1.4f, DiesFor = 0.8f, EffectStays = 3;
     const string TouchLock = "LS_UNION_BOSS";
 
@@ -72,7 +72,7 @@ partial class MainFaceMdt
 
     void CreateUnionBoss(BossState state, AniType action)
     {
-        if (CfgMgr.Instance.GetMonstersCfg(BossMonster) is not { } row || isCreateBossing || unionBossModel != null) return;
+        if (CfgMgr.Instance.GetMonstersCfg(UnionBossRules.Monster) is not { } row || isCreateBossing || unionBossModel != null) return;
         if (UnionBossObj.Alive()?.Find(row.bossshow + "(Clone)") is { } leftover)
         {
             EDebug.LogError("boss:" + leftover.Name);

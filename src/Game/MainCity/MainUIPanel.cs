@@ -7,8 +7,6 @@ public partial class MainUIPanel : PanelBase
     // Blocks.
     [At("Obj_left_go")] public Grid Obj_left_go_grid;
 
-    // Left side.
-
     // The lower left, with its two rows.
     [At("Obj_left_down_go/Button_goods_go/selectstate_sp")] public Sprite GoodsSelectState_sp;
     [At("Obj_left_down_go/Button_change_go/mail_sp")] public Sprite othersTip_mail_sp;
@@ -24,13 +22,9 @@ public partial class MainUIPanel : PanelBase
     [At] public SceneObject Obj_right_top2_go;
     [At("Obj_right_top2_go/Button_richInWorld_go")] public SceneObject Button_RichInWorld_go;
 
-    // What opens next.
-
     // Fold-outs, and the cover behind them that closes them.
     [At("Panel_zhedang_pn/Sprite_goods_sp/Grid_goods_grd/Button_bag_go")] public SceneObject Goods_Button_bag_go;
     [At("Panel_zhedang_pn/Sprite_goods_sp/Grid_goods_grd/Button_equip_go")] public SceneObject Goods_Button_equip_go;
     [At("Panel_zhedang_pn/Sprite_goods_sp/Grid_goods_grd/Button_treasure_go")] public SceneObject Goods_Button_treasure_go;
     [At("Panel_zhedang_pn/Sprite_goods_sp/Grid_goods_grd/Button_godWeapon_go")] public SceneObject Goods_Button_godWeapon_go;
-
-    // Chat and red packets.
 }

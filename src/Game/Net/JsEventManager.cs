@@ -39,6 +39,12 @@ public sealed class JsEventManager : IZUpdate, IDisposable
     /// <summary>How many requests are still without an answer.</summary>
     public int Unanswered => callBackMap.Count;
 
+    /// <summary>The id of the newest request; each has a higher one than those before it.</summary>
+    public uint Newest { get; private set; }
+
+    /// <summary>Whether a request made after another is without an answer, or an answer hasn't been heard by its listener yet.</summary>
+    public bool IsAskingSince(uint id) => callBackList.Count > 0 || callBackMap.Count > 0 && callBackMap.GetAt(callBackMap.Count - 1).Key > id;
+
     /// <summary>Whether a request of the route is on its way, or waits for the connection. After a sign-out none is.</summary>
     public bool IsAwaited(string route) => waitMsgs.ContainsKey(route) || callBackMap.ContainsValue(route);
 
@@ -53,6 +59,7 @@ public sealed class JsEventManager : IZUpdate, IDisposable
         {
             callBackMap.Remove(id);
             callBackMap.Add(id, eventName);
+            Newest = id;
             requestMsgMap[id] = msg;
             sentAt[id] = Now;
             if (firstId != 0) firstIds[id] = firstId;

@@ -48,6 +48,7 @@ partial class ShopFaceMdt
         }
         view.GridItem_grd.Reposition();
         Choose(shops.Find(shop => shop.id == tab) ?? shops.FirstOrDefault());
+        ShowChosenTab();
         After(AfterOpening, ShowChosenTab);      // surplus tabs are gone then
         if (isReq == 1) RefreshListData();
     }

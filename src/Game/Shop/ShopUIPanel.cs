@@ -8,8 +8,6 @@ public partial class ShopUIPanel : PanelBase
 
     // Every other shop.
     [At("BG_pn/Other_go/refresh_btn_go/CostNum_lb")] public Label Yuanbao_lb;
-
-    // The shops at the left.
 }
 
 public sealed class ShopFaceView : ShopUIPanel

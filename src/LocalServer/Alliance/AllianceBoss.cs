@@ -31,10 +31,10 @@ partial class Player
 /// <summary>The boss that all alliances fight at midday and in the evening: every member's damage counts for his alliance.</summary>
 sealed class AllianceBoss : Feature
 {
-    const int Stage = 996001, Robbery = 996002, Prices = 1194;
+    const int Prices = 1194;
     const int Reward = 8, RobbedLetter = 59;      // letters of "mail"
     const uint Won = 1;
-    const int Hour = 3600, Day = 86400, Zone = 8 * Hour, RankedRows = 50, Offered = 6;
+    const int Hour = 3600, RankedRows = 50, Offered = 6;
     const int LastFight = 180;      // seconds that those have to finish who began in time
     const double HurtUnit = 1e8, PerPoint = 100, RobotPoints = 0.4, Loot = 0.2;
 
@@ -170,7 +170,7 @@ sealed class AllianceBoss : Feature
 
     public override Message? BattleBegins(JSCCheckpointCfg stage, Request10021 ask, Player player)
     {
-        if (stage.id is not (Stage or Robbery)) return null;
+        if (!IsStage(stage.id)) return null;
         player.OwnAlliance(World);
         Refuse.Unless(IsOn(World), Code.BossIsAway);
         var tries = Tries(player);
@@ -183,7 +183,7 @@ sealed class AllianceBoss : Feature
     /// <summary>A fight that was begun in time counts, also when it ends after the boss.</summary>
     public override Response10023? BattleEnds(JSCCheckpointCfg stage, Request10023 result, Player player)
     {
-        if (stage.id is not (Stage or Robbery)) return null;
+        if (!IsStage(stage.id)) return null;
         var fight = Fight;
         var score = stage.id == Stage ? (uint)((result.sumHurt + result.hurtBillion * HurtUnit) / PerPoint) : result.battleState == Won
             ? Take(result.sumHurt, player)
@@ -219,8 +219,8 @@ sealed class AllianceBoss : Feature
 
     static long LastBegan(long now)
     {
-        var midnight = (now + Zone) / Day * Day - Zone;
-        return Hours.Select(hour => midnight + hour * Hour).Append(midnight - Day + Hours[^1] * Hour).Where(time => time <= now).Max();
+        var midnight = EventCalendar.Midnight(now);
+        return Hours.Select(hour => midnight + hour * Hour).Append(midnight - EventCalendar.Day + Hours[^1] * Hour).Where(time => time <= now).Max();
     }
 }
 

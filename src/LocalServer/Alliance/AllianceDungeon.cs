@@ -119,11 +119,11 @@ sealed class AllianceDungeon : Feature
         if (StageRules.KindOf(stage) != FunctionType.CBT_Shili_boss) return null;
         if (player.AllianceIn(World) is not { } own) return new() { itemList = [] };      // sent away meanwhile
         var run = Run(own, World);
-        if (int.TryParse(result.optParams?.bossID, NumberStyles.None, CultureInfo.InvariantCulture, out var id)
-            && World.Tables.Find<JSCBossCfg>(id) is { bigtype: OfDungeon } boss)
+        // Who breaks off names no boss, so the stage tells which one it was.
+        if (World.Tables.All<JSCBossCfg>().Values.FirstOrDefault(row => row.bigtype == OfDungeon && row.CheckpointId == stage.id) is { } boss)
         {
             if (Left(boss, run) == 0) GiveBack(stage, player);
-            else if (id == run.Boss) Hit(boss, player.Id, result.optParams.lostHp, own, World);
+            else if (boss.id == run.Boss) Hit(boss, player.Id, result.optParams?.lostHp ?? 0, own, World);
         }
         return new() { itemList = [] };
     }

@@ -264,7 +264,7 @@ public sealed class GivenPackets
 /// <summary>Packets that the server gives to everybody at fixed times, each in somebody's name.</summary>
 sealed class ServerPackets : Feature
 {
-    const int Round = 10, Day = 86400, Zone = 8 * 3600, Lies = 95, Kept = 20;
+    const int Round = 10, Lies = 95, Kept = 20;
     const uint Robbers = 12;
 
     public override void Greet(Player player)
@@ -312,7 +312,7 @@ sealed class ServerPackets : Feature
 
     string? Find(JSCLuckyMoneyNormalCfg row, int seconds)
     {
-        var midnight = (Now + Zone) / Day * Day - Zone;
+        var midnight = EventCalendar.Midnight(Now);
         var sent = midnight + (long)TimeSpan.Parse(row.sendTime, CultureInfo.InvariantCulture).TotalSeconds;
         return Now >= sent && Now < sent + seconds ? $"{row.id}-{sent}" : null;
     }

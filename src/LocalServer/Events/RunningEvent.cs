@@ -33,6 +33,9 @@ public static class EventCalendar
     /// <summary>The start of the day that a time belongs to. Days begin at five in the morning.</summary>
     public static long DayOf(long time) => time - Mod(time + Zone - DayBegins, Day);
 
+    /// <summary>The last midnight before a time, for what begins by the clock.</summary>
+    public static long Midnight(long time) => time - Mod(time + Zone, Day);
+
     /// <summary>Days since a time's day, 1 on that day itself.</summary>
     public static int DaysSince(long time, long now) => (int)((DayOf(now) - DayOf(time)) / Day) + 1;
 
@@ -67,7 +70,7 @@ public static class EventCalendar
                 ends = begins + row.lastingDays * Day;
                 break;
             case DailyHours:
-                var midnight = now - Mod(now + Zone, Day);
+                var midnight = Midnight(now);
                 begins = midnight + Seconds(row.startTime);
                 ends = midnight + Seconds(row.endTime);
                 break;

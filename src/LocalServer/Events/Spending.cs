@@ -145,14 +145,17 @@ sealed class Spending : Feature
     List<Ranked> Ranking(long begins, int days = 1)
     {
         const int spenders = 20;
-        var ends = begins + days * EventCalendar.Day;
         var robots = World.Robots.ByPower.OrderByDescending(static robot => robot.Id).Take(spenders).Select(robot => Ranked.Of(robot,
-            robot.PaidOf(((robot.Id * 2654435761u ^ (uint)begins * 40503u) % 900 + 60) * (uint)days, begins, ends, Now)));
+            (uint)Enumerable.Range(0, days).Sum(day => SpentOn(begins + day * EventCalendar.Day, robot))));
         var players = World.Players.All.Select(player => (Player: player, Since: days == 1 ? player.SpentByDay : player.SpentByWeek))
             .Where(it => it.Since?.Begins == begins)
             .Select(static it => Ranked.Of(it.Player, it.Player.Events.Done.GetValueOrDefault(Deed.GoldSpent) - it.Since!.Before));
         return Ranked.Sort(robots.Concat(players));
     }
+
+    /// <summary>Each robot has its habit, and its better and worse days.</summary>
+    long SpentOn(long day, Robot robot) =>
+        robot.PaidOf((robot.Id * 2654435761u ^ (uint)day * 40503u) % 360 + 60 + robot.Id % 7 * 90, day, day + EventCalendar.Day, Now);
 
     static SpenderRecord[] Best(List<Ranked> all, int places) =>
     [

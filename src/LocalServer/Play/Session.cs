@@ -24,7 +24,6 @@ sealed class Session(Socket client, World world, AccountStore accounts)
         try      // the server may have been stopped before this thread has begun
         {
             client.NoDelay = true;
-            client.SendTimeout = 2000;      // a client that reads nothing must not hold up the others
             while (socket.TryRead(out var kind, out var body)) Take(kind, body);
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException) { }      // the client has gone
@@ -59,15 +58,15 @@ sealed class Session(Socket client, World world, AccountStore accounts)
         {
             case PackageKind.Handshake:
                 using (JsonDocument.Parse(body)) { }      // a client without anything to say still says it in JSON
-                socket.Write(PackageKind.Handshake, JsonSerializer.SerializeToUtf8Bytes(new { code = 200, sys = new { heartbeat = Heartbeat } }));
+                socket.Post(PackageKind.Handshake, JsonSerializer.SerializeToUtf8Bytes(new { code = 200, sys = new { heartbeat = Heartbeat } }));
                 break;
             case PackageKind.HandshakeAck:
                 hasShakenHands = true;
                 socket.SilenceAllowed = Heartbeat * 3000;
-                socket.Write(PackageKind.Heartbeat);
+                socket.Post(PackageKind.Heartbeat);
                 break;
             case PackageKind.Heartbeat:
-                socket.Write(PackageKind.Heartbeat);
+                socket.Post(PackageKind.Heartbeat);
                 LookAfterPlayer();
                 break;
             case PackageKind.Data:
@@ -163,15 +162,6 @@ sealed class Session(Socket client, World world, AccountStore accounts)
         }
     }
 
-    void Send(byte[] package)
-    {
-        try
-        {
-            socket.Write(package);
-        }
-        catch (Exception error) when (error is SocketException or ObjectDisposedException)
-        {
-            socket.Dispose();      // the reading thread hears of it and ends the session
-        }
-    }
+    /// <summary>Without waiting: a client that reads nothing must not hold up the others. The reading thread hears of a failure and ends the session.</summary>
+    void Send(byte[] package) => socket.Post(package);
 }

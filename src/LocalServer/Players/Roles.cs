@@ -33,10 +33,14 @@ sealed class Roles : Feature
         player.Icon = ask.newRoleIcon;
     }
 
+    /// <summary>Clients name some groups that no table has.</summary>
     [Route]
     void SaveGuide(Request10055 ask, Player player)
     {
-        if (!player.GuideGroups.Contains(ask.guideID)) player.GuideGroups.Add(ask.guideID);
+        const int most = 1000;
+        if (player.GuideGroups.Contains(ask.guideID)) return;
+        Refuse.Unless(player.GuideGroups.Count < most, Code.BadRequest);
+        player.GuideGroups.Add(ask.guideID);
     }
 }
 

@@ -6,7 +6,7 @@ namespace Bannerhall.LocalServer;
 sealed class FriendBosses : Feature
 {
     const int Function = 31, SweepFunction = 56, Kind = 1, RewardsADay = 1001, KillBoxes = 1098;
-    const int Stays = 2 * 3600, LongestFight = 900, RewardWaits = 24 * 3600, MostAtOnce = 3;
+    const int Stays = 2 * 3600, LongestFight = 900, MostAtOnce = 3;
     const double ChanceOfBoss = 0.12, ChanceOfInvitation = 0.25, ChanceOfHelp = 0.5;
     const int Round = 60, FirstLevel = 20, LevelsOfBoss = 5;
     const uint Won = 1, BrokenOff = 3, DamageOfPower = 30;
@@ -215,7 +215,8 @@ sealed class FriendBosses : Feature
 
     void Die(WildBoss boss, uint killer)
     {
-        (boss.Killer, boss.Until) = (killer, Now + RewardWaits);
+        // Until the next day ends: what the letter brings then takes none of the prizes that the player could still fetch.
+        (boss.Killer, boss.Until) = (killer, EventCalendar.DayOf(Now) + 2 * EventCalendar.Day - 1);
         foreach (var hunter in Players(boss))
         {
             if (hunter.Id != killer) hunter.Push(new Push12508 { bossID = boss.Id });

@@ -149,11 +149,17 @@ sealed class WorldBoss : Feature
             seen = (number, state);
             if (state != BossState.CLOSE) TellHealth(boss);
         }
+        if (state is BossState.FIGHT or BossState.SHOW && boss.Health > 0) LetOthersFight(boss, number * Rule(Between) + Rule(Gathering));
         if (state == BossState.CLOSE || state == BossState.SHOW && left <= Rule(Showing) - LastFight) Pay(boss);
-        if (state != BossState.FIGHT || boss.Health <= 0) return;
-        var passed = Math.Min(Rule(Fighting), boss.FoughtAt == 0 ? Rule(Fighting) - When().Left : Now - boss.FoughtAt);
+    }
+
+    /// <summary>All that they have done since the last look, be it that nobody was here to see it, and that the fight is over by now.</summary>
+    void LetOthersFight(WorldBossState boss, long begun)
+    {
+        var until = Math.Min(Now, begun + Rule(Fighting));
+        var passed = until - Math.Max(boss.FoughtAt, begun);
         if (passed < Round) return;
-        boss.FoughtAt = Now;
+        boss.FoughtAt = until;
         foreach (var robot in Fighters) Hit(boss, robot.Id, DamageOf(robot) * FightsIn(passed) * (0.5 + Random.NextDouble()));
         TellHealth(boss);
     }

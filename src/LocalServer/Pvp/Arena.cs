@@ -105,6 +105,7 @@ sealed class Arena : Feature
     [Route]
     Response10803 Begin(Request10803 ask, Player player)
     {
+        Refuse.If(ask.rivalRank > 0 && ask.rivalRank != Ranks.RankOf(ask.rivalID), Code.RivalOutOfReach);      // the player fights for a place that he has seen
         Challenge(ask.rivalID, player);
         var state = player.Arena;
         (state.Rival, state.FightingSince, state.Video) = (ask.rivalID, Now, "");
@@ -136,7 +137,10 @@ sealed class Arena : Feature
         Settle(player, rival, isWon, state.Video);
         state.HasBox = isWon;
         var gains = Pay(player, isWon);
-        return new() { addCopper = gains.Copper, addExp = gains.Exp, addHonor = gains.Honor, addScores = gains.Points };
+        return new()
+        {
+            addCopper = gains.Copper, addExp = gains.Exp, addHonor = gains.Honor, addScores = gains.Points, rank = Ranks.RankOf(player.Id),
+        };
     }
 
     /// <summary>Places change, both remember it, and a place that is better than ever is worth gold.</summary>

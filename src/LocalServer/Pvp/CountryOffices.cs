@@ -91,7 +91,9 @@ sealed class CountryOffices : Feature
     {
         var held = offices.SelectMany(office => Seats.In(country, office)).Where(held => held.Holder != player.Id).ToArray();
         Random.Shuffle(held);
-        return held.Take(count).Select(held => Record(held.Seat, held.Holder));
+        var shown = held.Take(count).ToList();
+        foreach (var (seat, holder) in shown) player.Office.Shown[seat] = holder;
+        return shown.Select(held => Record(held.Seat, held.Holder));
     }
 
     /// <summary>The offices that somebody may rise to.</summary>
@@ -128,6 +130,7 @@ sealed class CountryOffices : Feature
         var (country, office) = OfficeSeats.Parse(seat);
         Refuse.If(!player.HasOpened(Function, World), Code.StageIsLocked);
         Refuse.Unless(Seats.Holders.TryGetValue(seat, out var holder) && holder != player.Id, Code.BadRequest);
+        Refuse.If(state.Shown.GetValueOrDefault(seat, holder) != holder, Code.TargetIsGone);      // somebody else has taken the seat since
         Refuse.Unless(state.Country == 0 || state.Country == country, Code.OtherCountry);
         Refuse.If(office < player.OfficeRank && !Next(player.OfficeRank).Contains(office) || player.OfficeRank == 0 && office != Lowest, Code.OfficeOutOfReach);
         Refuse.If(Left(player) == 0, Code.NoEntriesLeft);
@@ -146,16 +149,26 @@ sealed class CountryOffices : Feature
         var isWon = result.battleState == Won;
         Refuse.If(isWon && Victories.IsImpossible(player.Power, Record(seat, rival).power), Code.BadRequest);
         var (_, office) = OfficeSeats.Parse(seat);
-        var isTaken = isWon && Seats.Holders[seat] == rival && (player.OfficeRank == 0 || office < player.OfficeRank);
+        var isFirst = Seats.Holders[seat] == rival;
+        var isTaken = isWon && isFirst && (player.OfficeRank == 0 || office < player.OfficeRank);
         Remember(player, new() { Seat = seat, Rival = rival, RivalOffice = office, IsWon = isWon, IsChanged = isTaken, At = Now });
         if (isTaken) Sit(player, seat);
-        else if (!isWon && Seats.Holders[seat] == rival && Person(rival) is { } holder) WasChallenged(holder, seat, player, isLost: false);
+        else if (!isWon && isFirst && Person(rival) is { } holder) WasChallenged(holder, seat, player, isLost: false);
         ShowLog(player);
         if (!isWon) return null;
+        if (!isFirst) GiveBack(player);
         var (salary, exp) = ((uint)Row(office).Winreward, 10 + player.Level);
         player.Add(ItemData.SALARY, salary);
         player.Gain(exp, World);
         return new() { roleExp = exp, itemList = [new() { itemID = ItemData.SALARY, itemNum = salary }] };
+    }
+
+    /// <summary>Somebody else was faster: that costs no fight.</summary>
+    void GiveBack(Player player)
+    {
+        if (player.Office.Fights == 0) return;      // a new day has given it back
+        player.Office.Fights--;
+        Count(player);
     }
 
     /// <summary>Whoever had the seat takes the player's old one, if there is one.</summary>

@@ -85,8 +85,9 @@ sealed class Mines : Feature
         var alliances = World.Shared<Alliances>();
         var seats = areas.SelectMany(kind => World.Tables.All<JSCCrossdigMineralCfg>().Values.Where(row => row.area_id == kind)).ToArray();
         var richest = seats.Max(static row => (int?)row.mineral_id);
-        Player[] players = [.. World.Players.All.Where(player => player.AllianceIn(World) != null && Player.Today(World) - player.CampaignDay < DaysExpected)];
-        if (players.Length == 0) players = [first];
+        Player[] members = [.. World.Players.All.Where(player => player.AllianceIn(World) != null)];      // nobody else can dig
+        Player[] players = [.. members.Where(player => Player.Today(World) - player.CampaignDay < DaysExpected)];
+        if (players.Length == 0) players = members.Length > 0 ? members : [first];
         Robot[][] near = [.. players.Select(player =>
             World.Robots.NearOnAllServers(player.Level).Where(robot => alliances.Of(robot) != 0).Take(Around).ToArray())];
         var strong = InTurns(players.Zip(near, (player, near) => World.Robots.ByPower.Where(robot => alliances.Of(robot) != 0).Union(near)

@@ -80,6 +80,9 @@ public sealed class OfficeState
     public string Wanted { get; set; } = "";
     public uint Rival { get; set; }
 
+    /// <summary>Whom the player's client was last shown on each seat.</summary>
+    [JsonIgnore] internal Dictionary<string, uint> Shown { get; set; } = [];
+
     /// <summary>When the next one comes for the player's seat.</summary>
     public long AttackedAt { get; set; }
 

@@ -59,12 +59,17 @@ public sealed class ChannelDesk(World world)
         lock (world.Gate)
         {
             if (world.Tables.Find<JSCVipRechargeCfg>(offer) is not { } row || !world.Players.Exists(role)) return false;
-            var player = world.Players.GetHimself(role);      // first: what can't be delivered now isn't settled
-            if (!world.Shared<PaymentBook>().Settled.Add(orderId)) return true;
-            VipDesk.Deliver(row, player, world);
-            world.Players.Touch(player);
-            return true;
+            using var transaction = world.Begin();      // what can't be delivered now isn't settled
+            var player = world.Players.GetHimself(role);
+            if (world.Shared<PaymentBook>().Settled.Add(orderId))
+            {
+                VipDesk.Deliver(row, player, world);
+                world.Players.Touch(player);
+                transaction.Commit();
+            }
         }
+        world.Save();      // before anybody hears that it is settled
+        return true;
     }
 
     /// <remarks>

@@ -10,7 +10,7 @@ sealed class VipDesk : Feature
 {
     const int MonthCard = 2;      // vip_recharge.reward_type
     const int MembersGifts = 1302;      // setting
-    const int Days = 3, DayBegins = 5, SecondsOfHour = 3600, Zone = 8, SecondsOfDay = 86400;
+    const int Days = 3;
 
     public override void BeginDay(Player player)
     {
@@ -61,7 +61,7 @@ sealed class VipDesk : Feature
         {
             var wasMember = player.IsMember(world);
             // Today is the first of its days: it pays on as many as it promises.
-            vip.Cards[row.id] = Math.Max(EventCalendar.DayOf(now), vip.Cards.GetValueOrDefault(row.id)) + (long)row.activeDay * SecondsOfDay;
+            vip.Cards[row.id] = Math.Max(EventCalendar.DayOf(now), vip.Cards.GetValueOrDefault(row.id)) + (long)row.activeDay * EventCalendar.Day;
             player.LatestDay = Player.Today(world);      // where a wrong clock has been before, these days weren't paid for
             player.TellEventAgain(ActitityType.YK, world);
             if (!wasMember) WelcomeMember(player, world);
@@ -140,7 +140,7 @@ sealed class VipDesk : Feature
     {
         var row = World.Tables.Find<JSCFirstChargeActivityCfg>(gift);
         Refuse.If(row == null || day is < 1 or > Days || !player.Vip.GiftsAt.TryGetValue(gift, out var earned)
-            || DayOf(Now) < DayOf(earned) + day - 1, Code.NothingToClaim);
+            || EventCalendar.DaysSince(earned, Now) < day, Code.NothingToClaim);
         Refuse.If(day > 1 && !player.Vip.GiftDays.Contains(gift * 10 + day - 1) || !player.Vip.GiftDays.Add(gift * 10 + day), Code.NothingToClaim);
         var (ids, counts) = day switch
         {
@@ -151,6 +151,4 @@ sealed class VipDesk : Feature
         foreach (var (item, count) in NumberList.Uints(ids).Zip(NumberList.Uints(counts))) player.Give(item, count, World);
         if (player.HasFirstGifts(World)) player.Tell("firstRechargeGift", 2);
     }
-
-    static long DayOf(long time) => (time + (Zone - DayBegins) * SecondsOfHour) / SecondsOfDay;
 }

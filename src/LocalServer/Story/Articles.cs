@@ -23,8 +23,10 @@ sealed class Articles : Feature
     [Route]
     void Like(Request14073 ask, Player player) => Refuse.Unless(Likes(ask.articleID).Add(player.Id), Code.BadRequest);
 
+    /// <param name="article">Known by the text of its body.</param>
     HashSet<uint> Likes(uint article)
     {
+        Refuse.If(World.Tables.Find<JSCTextStringCfg>((int)article) == null, Code.BadRequest);
         var all = World.Shared<ArticleLikes>().Players;
         return all.TryGetValue(article, out var known) ? known : all[article] = [];
     }

@@ -23,6 +23,9 @@ sealed class Transaction(StateShapes shapes, Action ended) : IDisposable
             if (before.TryAdd(state, state)) before[state] = shapes.Copy(state, waiting);
     }
 
+    /// <summary>How many objects it has copied.</summary>
+    internal int Copied => before.Count;
+
     /// <summary>Whether an object comes back when this fails.</summary>
     internal bool Watches(object state) => before.ContainsKey(state);
 
@@ -63,8 +66,8 @@ sealed class StateShapes
         BindingFlags.Instance | BindingFlags.NonPublic)!.CreateDelegate<Func<object, object>>();
 
     /// <summary>Not a player's nor the world's, though they may be reached from there.</summary>
-    static readonly Type[] others = [typeof(World), typeof(Session), typeof(LastAnswers), typeof(Robot), typeof(RobotAlliance),
-        typeof(JsCfgBase), typeof(Agenda)];
+    static readonly Type[] others = [typeof(World), typeof(Session), typeof(LastAnswers), typeof(Robots), typeof(Robot),
+        typeof(RobotAlliance), typeof(JsCfgBase), typeof(Agenda)];
 
     /// <summary>What a transaction keeps its copies in. Made anew for each request it would grow from nothing each time, by large blocks in the end.</summary>
     Dictionary<object, object>? spare;

@@ -352,7 +352,7 @@ public sealed class AllianceServerTests
         Assert.Equal(0u, game.Ask(new Request10021 { customID = (uint)boss.CheckpointId }).code);
         Assert.Equal(1u, game.Player.DungeonFights);
         lock (game.Server.World.Gate) Own(game).Dungeon.Hurt[boss.id] = new() { [game.Server.World.Robots.ByPower[0].Id] = (uint)boss.initHp };
-        game.Ask(new Request10023 { customID = (uint)boss.CheckpointId, battleState = 3, optParams = new() { bossID = $"{boss.id}" } });
+        game.Ask(new Request10023 { customID = (uint)boss.CheckpointId, battleState = 3, optParams = new() });      // a client that breaks off names no boss
         lock (game.Server.World.Gate) Assert.Equal((0u, stamina), (game.Player.DungeonFights, game.Player.Stamina));
 
         void Fight(uint hurt)

@@ -58,6 +58,24 @@ public sealed class EscortTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_reads_further_down_stays_there_until_he_asks_for_others()
+    {
+        Enter();
+        OpenRoad();
+        AwaitAnswers();
+        var scroll = hand.Find("Panel_biaocheList_pn")!.Get<ScrollView>()!;
+        scroll.ScrollTo(0, 0.5f);
+        var above = scroll.Beyond.Above;
+        Assert.True(above > 0);
+        MsgBiaoche.Instance.ReqBiaocheList();      // as the screen does every half minute
+        AwaitAnswers();
+        Assert.Equal(above, scroll.Beyond.Above, 1f);
+        Tap("Button_update_go");
+        AwaitAnswers();
+        Assert.InRange(scroll.Beyond.Above, 0, 1);
+    }
+
+    [Fact]
     public void Nothing_is_taken_twice_when_a_fight_lasts_too_long()
     {
         Enter();

@@ -75,6 +75,27 @@ public sealed class TwoMembersTests : IDisposable
         static uint Supplies(Message? answer) => ((Response15855)answer!).itemList.Single().itemNum;
     }
 
+    /// <summary>A plunderer has won his fight, also when a comrade has emptied the stores meanwhile.</summary>
+    [Fact]
+    public void Two_who_plunder_one_member_both_win_something()
+    {
+        uint victim;
+        lock (World.Gate)
+        {
+            var season = WarField.Current(World);
+            season.At = World.Clock.Now + 7 * 86400;      // the robots rest
+            WarField.CityOf(Own, season, World);
+            victim = World.Shared<Alliances>().Find(season.Cities.First(city => city.Alliance != Own.Id).Alliance, World)!.Members.Keys.First();
+            WarField.Beat(victim, season, World);
+        }
+        var attack = new Request15853 { attackType = (int)AttackType.player_lueduo, buildingIndex = "", playerIndex = WarField.KeyOfPlayer(victim) };
+        Assert.Equal((0u, 0u), (game.Ask(attack).code, Friend(attack).Code));
+        var end = new Request15855 { attackType = attack.attackType, buildingIndex = "", playerIndex = attack.playerIndex, heroList = [] };
+        Assert.Equal(120u, game.Ask(end).Body<Response15855>()!.itemList.Single().itemNum);
+        Assert.Equal(60u, ((Response15855)Friend(end).Body!).itemList.Single().itemNum);
+        Assert.Equal(1u, friend.War.Done[WarDeed.Plundered]);
+    }
+
     [Fact]
     public void Nobody_pays_another_price_than_he_was_shown()
     {

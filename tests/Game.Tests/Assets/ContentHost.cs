@@ -28,6 +28,9 @@ sealed class ContentHost : IDisposable
     public string Address { get; }
     public List<string> Asked { get; } = [];
 
+    /// <summary>Those of them that a cache on the way could have answered.</summary>
+    public List<string> Cacheable { get; } = [];
+
     /// <summary>How many requests it was busy with at the busiest moment.</summary>
     public int MostAtOnce { get; private set; }
 
@@ -65,6 +68,7 @@ sealed class ContentHost : IDisposable
         lock (Asked)
         {
             Asked.Add(name);
+            if (context.Request.Url.Query == "") Cacheable.Add(name);
             number = asked[name] = asked.GetValueOrDefault(name, -1) + 1;
         }
         var file = Path.Combine(Folder, name);

@@ -60,6 +60,24 @@ public sealed class SubPackageTests : ScreenTest
     }
 
     [Fact]
+    public void What_has_come_counts_while_it_is_unpacked()
+    {
+        using var isFree = new ManualResetEventSlim();
+        UnzipAssetMgr.Instance.AddUnzip([], "", (_, _) => isFree.Wait(), isCompress: true);
+        Begin();
+        Until(() => Queue.ProgressString == "67%");      // two at a time
+        var files = names.Select(static name => new FileInfoRes
+        {
+            mDataPath = name, mPath = PathUtil.ServerPath(name), mDataMD5 = VSTools.GetMD5(name), mSize = 100, isCompress = true
+        });
+        AssetDownMgr.Instance.AddUpdateData([.. files], null, null);
+        Until(static () => AssetDownMgr.Instance.Progress == 1);
+        Assert.False(AssetDownMgr.Instance.IsDownSuccess);
+        isFree.Set();
+        Until(() => AssetDownMgr.Instance.IsDownSuccess && heard.Contains(SubAssetMgr.DOWN_COMPLETE));
+    }
+
+    [Fact]
     public void A_third_failure_stops_them_for_a_moment_only()
     {
         Begin(static (name, number) => name.EndsWith("two.uab") && number < 4 ? Fault.Missing : Fault.None);

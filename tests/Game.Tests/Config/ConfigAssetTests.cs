@@ -99,15 +99,18 @@ public sealed class ConfigAssetTests : IDisposable
         Assert.Equal("whole", Text(ReadFileTool.GetBytesAsset("Data/allcfgs")));
     }
 
-    [Fact]
-    public void Whoever_gets_damaged_tables_twice_may_play_with_the_shipped_ones()
+    [Theory]
+    [InlineData("allcfgs.zip", true)]
+    [InlineData("allcfgs.zip", false)]
+    [InlineData("allcfgs_version.txt", false)]
+    public void Whoever_finds_tables_damaged_or_gone_may_play_with_the_shipped_ones(string file, bool isThere)
     {
         File.Copy(Path.Combine(TestContent.Folder, "resources.uab"), Path.Combine(folder, "content", "resources.uab"));      // with the board
         Restart();
         ScreenTemplates.Open();
         Publish("whole");
-        File.WriteAllBytes(server + "allcfgs.zip", File.ReadAllBytes(server + "allcfgs.zip")[..^4]);
-        ConfigAssetMgr.Instance.allcfgsUrl = server;
+        using var host = new ContentHost(server, (name, _) => name != file ? Fault.None : isThere ? Fault.Short : Fault.Missing);
+        ConfigAssetMgr.Instance.allcfgsUrl = host.Address + "/";
         ConfigAssetMgr.Instance.LoadConfig();
         var hand = new UiHand(game);
         Until(() => hand.Reads("可以先用现在的版本进入游戏"));
@@ -115,6 +118,7 @@ public sealed class ConfigAssetTests : IDisposable
         Until(() => ConfigAssetMgr.Instance.isLoaded);
         Assert.Equal("shipped", Text(ReadFileTool.GetBytesAsset("Data/allcfgs")));
         Assert.False(File.Exists(Cached));
+        Assert.Empty(host.Cacheable);
     }
 
     [Fact]

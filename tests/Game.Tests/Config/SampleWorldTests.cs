@@ -1,3 +1,4 @@
+using System.Globalization;
 using Bannerhall.ContentBuilder;
 
 namespace Bannerhall.Game.Tests;
@@ -81,6 +82,31 @@ public sealed class SampleWorldTests : IDisposable
                     missing.AddRange(table.Rows.Where(row => row[c] is int and >= 1_000_000 && !items.Contains((int)row[c]))
                         .Select(row => $"{table.Name} {row[0]}: {table.Columns[c].Name} {row[c]}"));
         Assert.Empty(missing);
+    }
+
+    /// <summary>What greets a player shows goods that the event really has.</summary>
+    [Fact]
+    public void Posters_show_what_their_events_give()
+    {
+        const int posters = 2201;
+        foreach (var poster in CfgMgr.Instance.GetAllConfigCfg(posters)!.string_value.Split(';').Select(static it => it.Split('=')))
+            Assert.Empty(Util.GetArticle_Int(poster[1]).Except(GivenBy(int.Parse(poster[0], CultureInfo.InvariantCulture)))
+                .Select(item => $"event {poster[0]}: {CfgMgr.Instance.GetItemCfg(item)?.name}"));
+    }
+
+    static IEnumerable<int> GivenBy(int activity)
+    {
+        var tables = CfgMgr.Instance;
+        return
+        [
+            .. tables.GetCarnivalCfgDic().Values.Where(row => row.aid == activity).Select(row => tables.GetActivitytaskCfg(row.taskid))
+                .SelectMany(static task => task == null ? [] : new[] { task.rewardID_1, task.rewardID_2 }),
+            .. tables.GetCarnivalGoodsCfgDic().Values.Where(row => row.aid == activity).Select(static row => row.Item1_ID),
+            .. tables.GetLuckyTreasureCfgDic().Values.Where(row => row.activityID == activity).Select(static row => row.itemId),
+            .. tables.GetGoldenEggsCfgDic().Values.Where(row => row.aid == activity).Select(static row => row.item_id),
+            // A holiday's goods are those of its exchange.
+            .. tables.GetActivityExchangeCfgDic().Values.Where(_ => activity == (int)ActitityType.HolidayActivity).Select(static row => row.itemID),
+        ];
     }
 
     /// <summary>The second word of every line that begins with one of these.</summary>

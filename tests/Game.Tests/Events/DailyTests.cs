@@ -133,6 +133,11 @@ public sealed class DailyTests : FeatureJourney
         Until(() => Player.Quiz.Right == 1);
         quiz.Assin(new Push16072 { state = (uint)ClassRoomState.RUNNING, curQuestionID = quiz.curQuestionID });      // no end is told
         Assert.True(quiz.curQuestionLastTime > ZAD.TimeMgr.serverTime);
+        quiz.Assin(new Push16072 { state = (uint)ClassRoomState.END, rightNum = quiz.ALL_QUESTION_NUM });
+        MsgClassRoom.RankingTold.Raise();
+        Until(() => Shows("UIEffect_go"));
+        string[] panels = [.. Panel.All.Select(static panel => panel.Object.Name)];
+        Assert.True(Array.IndexOf(panels, "UIEffect_go") > Array.IndexOf(panels, "rank_pn"));      // praise covers the ranking
         lock (World.Gate) World.Clock.Advance(TimeSpan.FromMinutes(5));
         Until(() => Player.Mail.Letters.Exists(static letter => letter.Items.Exists(static item => item.itemID == ZORUR.GameDataMgr.classRoomData.REWARD_ID)));
     }

@@ -52,6 +52,24 @@ public sealed class EventRewardsTests : IDisposable
     }
 
     [Fact]
+    public void What_others_spend_in_a_week_is_the_sum_of_its_days()
+    {
+        game.Prepare(player => DeveloperCommands.Run(game.Server.World, player, "weekday 1"));
+        var run = Run(ActitityType.XFPH);
+        Dictionary<uint, uint> spent = [];
+        for (var day = 0; day < 3; day++, NextDay())
+        {
+            lock (game.Server.World.Gate)
+                game.Server.World.Clock.Set(DateTimeOffset.FromUnixTimeSeconds(EventCalendar.DayOf(game.Server.World.Clock.Now) + EventCalendar.Day - 60));
+            foreach (var one in Ask<Response12919>(new Request12919 { activityID = run }).rankList)
+                spent[one.roleID] = spent.GetValueOrDefault(one.roleID) + one.score;
+            var week = Ask<Response12921>(new Request12921 { activityID = run }).rankList.ToDictionary(static one => one.roleID, static one => one.score);
+            Assert.All(spent, one => Assert.True(week.GetValueOrDefault(one.Key, uint.MaxValue) >= one.Value));
+            if (day == 0) Assert.Equal(spent.Values, week.Values.Take(spent.Count));
+        }
+    }
+
+    [Fact]
     public void A_month_card_pays_once_a_day_and_on_thirty_days()
     {
         Assert.Equal(Code.NothingToClaim, game.Ask(new Request12653 { type = 1 }).code);

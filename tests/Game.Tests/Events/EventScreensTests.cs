@@ -39,6 +39,24 @@ public sealed class EventScreensTests : FeatureJourney
     }
 
     [Fact]
+    public void Keys_lead_from_the_bag_to_what_they_buy()
+    {
+        SignInRich();
+        ZAD.SceneMgr.curSceneName = "MainUI";
+        ZORUR.GameDataMgr.faceGotoData.FaceGoto(CfgMgr.Instance.GetItemCfg((int)ItemData.ENCRYPTKEY)!.jump);
+        Until(() => Shows("expense_go") && Activities.expenseRankDataWeekList.Count > 0);
+        Assert.False(IsMarked());
+        lock (World.Gate) Player.Give(ItemData.ENCRYPTKEY, 2, World);
+        Until(static () => ZORUR.GameDataMgr.propData.GetPropUnitCount(ItemData.ENCRYPTKEY) == 2);
+        Tap("Btn_EveryDayTop_sp");
+        Until(IsMarked);
+        Tap("Btn_EncryptedExchange_sp");
+        Until(() => Shows("EncryptedExchange_go"));
+
+        static bool IsMarked() => ZORUR.NotifyMgr.GetNotifyVo(NotifyType.NT_KeyExchange).isShow;
+    }
+
+    [Fact]
     public void The_page_of_meals_stays_when_the_kitchen_closes()
     {
         SignInRich();

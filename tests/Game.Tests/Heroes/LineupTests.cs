@@ -227,6 +227,44 @@ public sealed class LineupTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_takes_a_whole_formation_back_sees_that_it_can_grow_again()
+    {
+        SignIn(static player =>
+        {
+            Lord(player);
+            player.Bag[Notes] = player.Wealth[Notes] = 5000;
+            foreach (var node in CfgMgr.Instance.GetEmbattleCfg(1)!.NodeIds) player.FormationNodes[node] = CfgMgr.Instance.GetEmbattleNodeCfg(node)!.addtimes;
+        });
+        ZORUR.FaceCenter.OpenEmbattleFace();
+        Until(() => Shows("Nodes_go/embattle101") && !Shows("GridEmbattle_go/0/hint_sp"));
+        Tap("ResetingBtn_sp");
+        Tap("OKBtn_sp");
+        Until(() => Player.FormationNodes.Count == 0);
+        Until(() => Shows("GridEmbattle_go/0/hint_sp"));
+    }
+
+    /// <summary>All stars of a collection make more of what a hero wears.</summary>
+    [Fact]
+    public void The_gain_beside_a_hero_is_what_he_brings()
+    {
+        SignIn(player =>
+        {
+            Lord(player);
+            foreach (var hero in World.Tables.All<JSCHerosCfg>().Values.Where(static row => row.unadd == 1 && row.quatilyforshow >= 4).Take(40))
+                if (!player.Heroes.ContainsKey((uint)hero.id)) player.Heroes[(uint)hero.id] = new OwnedHero { Id = (uint)hero.id, Level = 30, Stars = 7 };
+            foreach (var item in new uint[] { 3063011, 3063012, 3063013, 3063014 })
+                player.Equipment.Add(new() { Item = item, Hero = Leader, Level = 100 }, player);
+        });
+        var foretold = EquipData.PowerInPlaceOf(Hero(Leader), Hero(Free));
+        var alone = Hero(Free).power;
+        JsClient.instance.Request("10305", new Request10305 { fightingList = [new() { location = 1, heroID = Free }, new() { location = 2, heroID = Second }] });
+        Until(() => Player.WornBy(Free).Count() == 4);
+        AwaitAnswers();
+        var brought = Player.Heroes[Free].Power - alone;
+        Assert.InRange((foretold - alone) / brought, 0.9, 1.1);
+    }
+
+    [Fact]
     public void A_node_is_paid_once_for_two_taps_and_keeps_its_window_to_itself()
     {
         SignIn(Lord);

@@ -14,8 +14,9 @@ public sealed class PromiseTests : FeatureJourney
         player.Heroes[Lord] = new() { Id = Lord, Level = 60, Evolved = 3, Rank = 2 };
         player.Lineup = [(int)Lord, 0, 0, 0];
         const int awakens = 32;      // what that brings is told on its own
+        var dice = new Random(1);      // the same pieces each time
         foreach (var item in new[] { Treasure, Sword })
-            player.Equipment.Add(new() { Item = item, Level = (uint)Random.Shared.Next(1, awakens), Refined = (uint)Random.Shared.Next(1, 10) }, player);
+            player.Equipment.Add(new() { Item = item, Level = (uint)dice.Next(1, awakens), Refined = (uint)dice.Next(1, 10) }, player);
     });
 
     static uint Attack => Hero(Lord).attack;

@@ -27,12 +27,11 @@ public sealed class StarTrainingTests : FeatureJourney
         Until(() => ZORUR.GameDataMgr.propData.GetPropUnitCount(SpareChips) == spareChips);
     }
 
-    /// <summary>His next evolutions take chips, too, and so do the awakenings of his weapon.</summary>
+    /// <summary>His next evolutions take chips, too. The awakenings of his weapon take chips of its own.</summary>
     [Fact]
     public void Who_has_all_stars_keeps_the_chips_of_his_next_steps()
     {
-        const int later = 10 + 15 + 20 + 25 + 30 + 35 + 40 + 45      // from the twelfth level to the last
-            + 10 + 20 + 30 + 40 + 50;
+        const int later = 10 + 15 + 20 + 25 + 30 + 35 + 40 + 45;      // from the twelfth level to the last
         SignInWith(starLevel: 2, step: 1, node: 1, spareChips: 3, fighterChips: later + 6,
             fighter: new() { Id = Fighter, Level = 60, Stars = 7, Evolved = 12 });
         OpenArtifice();

@@ -93,6 +93,31 @@ public sealed class DivineWeaponTests : FeatureJourney
         Assert.Equal(1u, Kept.Awakened);
     }
 
+    [Theory]
+    [InlineData(0, false)]      // 150 chips are to come, of 200
+    [InlineData(5, true)]
+    public void A_second_weapon_takes_no_chips_unasked_that_the_first_awakens_with(int awakened, bool isSpare)
+    {
+        SignIn(player =>
+        {
+            Ready(player);
+            player.Heroes[Owner].Weapon.Awakened = (uint)awakened;
+        });
+        ZORUR.FaceCenter.OpenEquipFace(EquipFaceMdt.EquipType.godWeapon, EquipFaceMdt.EquipFaceToggle.GodWeaponChip);
+        Tap("Toggle_GodWeaponChip_tog");
+        Until(() => Shows("Grid_godWeaponChip_go/0/Button_go_btn"));
+        Assert.Equal(isSpare, Shows("Grid_godWeaponChip_go/0/Streng_redHint_ny"));
+        Tap("Grid_godWeaponChip_go/0/Button_go_btn");
+        if (!isSpare)
+        {
+            Until(() => Text("DialogFace/content_txt")?.Contains(CfgMgr.Instance.GetItemCfg((int)Chip)!.name, StringComparison.Ordinal) == true);
+            AwaitAnswers();
+            Assert.Equal(200u, Player.Bag[Chip]);
+            Tap("OKBtn_sp");
+        }
+        Until(() => Player.Holds(Weapon) == 1 && Player.Bag[Chip] < 200);
+    }
+
     [Fact]
     public void Without_its_hero_a_weapon_is_only_looked_at()
     {

@@ -118,6 +118,43 @@ public sealed class EquipmentJourneyTests : FeatureJourney
         Assert.Equal(2, Player.Equipment.Owned.Count);
     }
 
+    [Theory]
+    [InlineData(Sword, 1, false)]
+    [InlineData(Sword, 2, true)]
+    [InlineData(Jade, 1, false)]
+    [InlineData(Jade, 2, true)]
+    public void The_workshop_takes_no_copy_unasked_that_another_fighter_lacks(uint item, int copies, bool isSpare)
+    {
+        const uint other = 1002, starStone = 1110004, essence = 1120001;
+        SignIn(player =>
+        {
+            player.Level = 65;
+            player.OpenPlaces(World);
+            foreach (var (at, id) in new[] { Hero1, other }.Index())
+            {
+                player.Join(id, 1, World);
+                player.Lineup[at] = (int)id;
+            }
+            (player.Wealth[ItemData.COPPERID], player.Bag[starStone], player.Bag[essence]) = (9_000_000, 99, 99);
+            player.Equipment.Add(new() { Item = item, Hero = Hero1, Refined = item == Jade ? 3u : 0 }, player);
+            for (var copy = 0; copy < copies; copy++) player.Equipment.Add(new() { Item = item }, player);
+        });
+        Until(() => Gear.GetEquipListByIteamID(item).Count == 1 + copies);
+        var (page, point, act) = item == Jade ? (EquipStrengthenFaceMdt.ShowType.ST_refine, "Refine_redHint_ny", "Button_bw_refine_btn")
+            : (EquipStrengthenFaceMdt.ShowType.ST_upstars, "Upstars_redHint_ny", "Button_upstars_btn");
+        Open(Player.WornBy(Hero1).Single().Id, page);
+        Assert.Equal(isSpare, Shows(point));
+        Tap(act);
+        if (!isSpare)
+        {
+            Until(() => Text("DialogFace/content_txt")?.Contains(CfgMgr.Instance.GetItemCfg((int)item)!.name, StringComparison.Ordinal) == true);
+            AwaitAnswers();
+            Assert.Equal(1 + copies, Player.Equipment.Owned.Count);
+            Tap("OKBtn_sp");
+        }
+        Until(() => Player.Equipment.Owned.Count == copies);
+    }
+
     [Fact]
     public void Pieces_to_choose_from_stand_in_lines_of_two_under_their_headings()
     {
@@ -176,10 +213,13 @@ public sealed class EquipmentJourneyTests : FeatureJourney
     [Fact]
     public void Better_gear_by_one_tap_tells_what_the_old_still_holds()
     {
-        Begin((Sword, 1), (3064011, 1));
+        Begin((Sword, 1), (3064011, 1), (Jade, 1), (3084111, 1));
         var old = Player.Equipment.Owned.Values.Single(static piece => piece.Item == Sword);
-        MsgEquip.Instance.ReqEquipPut(Hero1, old.Id);
-        Until(() => Hero(Hero1).wearEquipList[0] != null);
+        var treasure = Player.Equipment.Owned.Values.Single(static piece => piece.Item == Jade);
+        treasure.CopperSpent = 777;      // the furnace takes none
+        treasure.TellChange(Player);
+        foreach (var piece in new[] { old, treasure }) MsgEquip.Instance.ReqEquipPut(Hero1, piece.Id);
+        Until(() => Hero(Hero1).wearEquipList[0] != null && Hero(Hero1).wearEquipList[4] is { usedCopper: 777 });
         MsgEquip.Instance.ReqEquipStrengthen(old.Id, 0);
         Until(() => Gear.GetEquipUnit(old.Id)!.usedCopper > 0);
         ZORUR.FaceCenter.OpenTeamFace(0, 0);
@@ -187,7 +227,7 @@ public sealed class EquipmentJourneyTests : FeatureJourney
         Rest(0.5);
         Tap("Button_reloading_sp");
         Until(() => hand.Reads($"{old.CopperSpent}铜钱"));
-        Assert.Equal(0u, old.Hero);
+        Assert.Equal((0u, 0u), (old.Hero, treasure.Hero));
     }
 
     [Fact]

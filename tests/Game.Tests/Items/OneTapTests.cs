@@ -61,10 +61,13 @@ public sealed class OneTapTests : FeatureJourney
         ZAD.SceneMgr.curSceneName = "MainUI";      // elsewhere red points rest
         Begin(swords: 2);
         Until(() => !HasPoint());
-        MsgHero.Instance.ReqHeroSaveLineup([.. Enumerable.Range(1, Player.Lineup.Length)
-            .Select(static place => new PlayerData.FightingPos { location = (uint)place, heroID = place == 1 ? (int)Dressed : 0 })]);
+        Fight(Dressed);
         Until(HasPoint);
+        Fight(Dressed, 0, 0, 0, 0, 0, Bare);      // a reinforcement lends what he wears
+        Until(() => !HasPoint());
 
+        static void Fight(params uint[] heroes) => MsgHero.Instance.ReqHeroSaveLineup(
+            [.. heroes.Select(static (hero, i) => new PlayerData.FightingPos { location = (uint)i + 1, heroID = (int)hero })]);
         static bool HasPoint() => ZORUR.NotifyMgr.GetNotifyVo(NotifyType.NT_Recovery).isShow;
     }
 

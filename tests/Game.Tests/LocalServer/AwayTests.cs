@@ -92,6 +92,7 @@ public sealed class AwayTests : IDisposable
         Pass(-ahead);
         Pass(days: 10);
         Assert.True(new ChannelDesk(World).Settle(friend.Id, offer: 2, "order"));
+        Assert.Contains("\"order\"", File.ReadAllText(Path.Combine(World.Archive.Folder, "world", "PaymentBook.json")));      // whoever is told so has it for good
         Assert.Equal(100000, Got(friend, Members, ItemData.COPPERID));
         Pass(days: 2);
         Assert.Equal(200000, Got(friend, Members, ItemData.COPPERID));

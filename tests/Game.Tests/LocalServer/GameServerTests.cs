@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Net.Sockets;
 using System.Text;
 using Bannerhall.LocalServer;
@@ -109,6 +110,34 @@ public class GameServerTests
         using var client = Raw.Connect(game.Server);
         client.Ask(route, json);
         Assert.Equal($$"""{"code":{{code}}}""", client.Answer());
+    }
+
+    [Fact]
+    public void A_client_that_reads_nothing_holds_up_nobody()
+    {
+        using var game = SignedIn.At(level: 1);
+        var megabyte = new PomeloMessage(PomeloMessageKind.Push, 0, "x", new byte[1 << 20]).ToPackage(RouteCodes.None);
+        using var silent = Raw.Connect(game.Server);
+        var account = game.Server.Accounts.Register("silent", "secret")!;
+        silent.Ask("10001", $$"""{"uid":{{account.Id}},"token":"{{game.Server.Accounts.SignIn(account)}}"}""");
+        silent.Answer();
+        var clock = Stopwatch.StartNew();
+        lock (game.Server.World.Gate)
+            for (var i = 0; i < 50; i++) game.Server.World.Players.Get(account.Id).Session!.Push(megabyte);
+        Assert.InRange(clock.Elapsed.TotalSeconds, 0, 1.9);      // after two it would be lost
+    }
+
+    [Fact]
+    public void Made_up_numbers_fill_no_document()
+    {
+        using var game = SignedIn.At(level: 1);
+        Assert.NotEqual(0u, game.Ask(new Request14073 { articleID = 4_000_000_000 }).code);
+        Assert.Equal(0u, game.Ask(new Request14073 { articleID = 4741 }).code);
+        game.Prepare(player =>
+        {
+            for (var lesson = 0u; lesson < 2000; lesson++) game.Server.World.Routes.Answer("10055", RecordJson.WriteBytes(new Request10055 { guideID = lesson }), player);
+        });
+        Assert.Equal(1000, game.Player.GuideGroups.Count);
     }
 
     [Fact]

@@ -80,6 +80,30 @@ public class TransactionTests
         }
     }
 
+    /// <summary>Each request copies what its features hold, so none may keep the tables or the other players.</summary>
+    [Fact]
+    public void Nothing_that_was_asked_makes_every_later_request_copy_more()
+    {
+        using var game = SignedIn.At(level: 70);
+        var (world, player, random) = (game.Server.World, game.Player, new Random(3));
+        lock (world.Gate)
+        {
+            foreach (var line in new[] { "lineup 60 1001 2001", "weekday 3" }) Assert.True(DeveloperCommands.Run(world, player, line));      // all seasons run
+            var before = Copied();
+            foreach (var record in world.Features.SelectMany(static feature => feature.GetType()
+                .GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic))
+                .Where(static method => method.IsDefined(typeof(RouteAttribute))).Select(static method => method.GetParameters()[0].ParameterType))
+                world.Routes.Answer(ServerMessageFactory.RouteOf(record), RecordJson.WriteBytes(Fill(Activator.CreateInstance(record)!, 1, random)), player);
+            Assert.InRange(Copied() - before, 0, 100);
+
+            int Copied()
+            {
+                using var transaction = world.Begin();
+                return transaction.Copied;
+            }
+        }
+    }
+
     [Fact]
     public void What_fails_on_the_agenda_has_not_changed_the_player_it_was_planned_for()
     {

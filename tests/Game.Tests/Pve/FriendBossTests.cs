@@ -125,6 +125,27 @@ public sealed class FriendBossTests : FeatureJourney
         Assert.Empty(Boss.Rewarded);
     }
 
+    /// <summary>What he has left lying comes by letter when the next day is over, and takes nothing of a day that goes on.</summary>
+    [Fact]
+    public void A_forgotten_reward_leaves_him_all_of_the_next_day()
+    {
+        Find(health: 100);
+        Tap("Button_sweep_go");
+        Until(() => !Boss.IsAlive);
+        Assert.Equal((0u, 0), NearTheEndOfTheNextDay());
+        Assert.Equal((0u, 1), NearTheEndOfTheNextDay());
+
+        (uint Fetched, int Letters) NearTheEndOfTheNextDay()
+        {
+            lock (World.Gate)
+            {
+                World.Clock.Set(DateTimeOffset.FromUnixTimeSeconds(EventCalendar.DayOf(World.Clock.Now) + 2 * EventCalendar.Day - 60));
+                Player.BeginDay(World);
+                return (Player.Hunt.Rewards, Player.Mail.Letters.Count(static letter => letter.Title == "首领奖励"));
+            }
+        }
+    }
+
     [Theory]
     [InlineData(false, false)]      // its time was over
     [InlineData(true, false)]       // a friend was faster

@@ -121,6 +121,21 @@ public sealed class WorldBossTests : FeatureJourney
         Until(() => Boss.IsBossKilled);
     }
 
+    [Fact]
+    public void Who_comes_when_it_is_over_sees_what_the_others_have_done()
+    {
+        SignIn(player =>
+        {
+            player.Level = 45;
+            World.Features.Single(feature => feature.Command(player, "worldboss", [2]));
+            World.Clock.Advance(TimeSpan.FromMinutes(35));
+        });
+        Until(() =>
+        {
+            lock (World.Gate) return Boss.state == CrossWorldBossData.BossState.SHOW && World.Shared<WorldBossState>().Damage.Count > 20;
+        });
+    }
+
     void Kill()
     {
         lock (World.Gate) (World.Shared<WorldBossState>().Health, World.Shared<WorldBossState>().Killer) = (0, 9);

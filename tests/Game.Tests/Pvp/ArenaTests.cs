@@ -85,6 +85,39 @@ public sealed class ArenaTests : FeatureJourney
     }
 
     [Fact]
+    public void A_damaged_recording_keeps_nobody_from_watching_another()
+    {
+        Open();
+        string? recording = null;
+        ZEventCenter.AddEventListener(GameMgr.GET_REPLAYDATA, ev => recording = ev.arg as string);
+        lock (World.Gate) MsgArena.Instance.ReqGetReplayData(World.Shared<RecordedBattles>().Add("damaged"));
+        Until(() => recording == "damaged");
+    }
+
+    [Fact]
+    public void Who_beats_a_rival_whom_another_has_just_beaten_reads_where_he_stands()
+    {
+        const uint rival = 20002, faster = 20003;
+        Open(player =>
+        {
+            World.Shared<ArenaRanks>().Places = [20001, rival, player.Id, faster];
+            player.Power = 1_000_000;
+        });
+        Arena.challengerRank = Arena.otherPlayerDic[rival].rank;
+        Assert.Equal(0u, Ask(new Request10803 { rivalID = rival, rivalRank = 2, myRank = 3 }).code);
+        lock (World.Gate)
+        {
+            World.Shared<ArenaRanks>().Won(faster, rival);
+            World.Clock.Advance(TimeSpan.FromSeconds(30));
+            Player.Power = 1_000_000;
+        }
+        ZORUR.FaceCenter.OpenArenaResultFace(true);
+        MsgLevel.Instance.ReqArenaFightResult(isWin: true);
+        Until(() => Shows("win_go/curWinRanking"));
+        Assert.Equal(("当前排名", "3", false), (Text("win_go/curWinRanking"), Text("curWinRanking/rank"), Shows("curWinRanking/arrow")));
+    }
+
+    [Fact]
     public void A_victory_that_the_server_refuses_does_not_look_like_one()
     {
         Open();
@@ -103,7 +136,6 @@ public sealed class ArenaServerTests
     {
         player.Wealth[ItemData.ENERGY] = 30;
         player.Power = power;
-        player.GuideGroups = [GuideData.Everything];      // a lesson that ends by itself is a request, and each works out the power
     });
 
     static uint NextAbove(Response10801 arena) => arena.rankList.Where(other => other.rank < arena.rank).MaxBy(static other => other.rank)!.roleID;
@@ -125,6 +157,23 @@ public sealed class ArenaServerTests
         Assert.True(after.rank < arena.rank && after.maxRank == after.rank);
         Assert.Equal(arena.rank, after.rankList.First(other => other.roleID == rival).rank);
         Assert.Equal(arena.rank - after.rank, game.Ask(new Request10813()).Body<Response10813>()!.logList[0].changeRank);
+    }
+
+    [Fact]
+    public void A_rival_who_stands_elsewhere_by_now_is_not_fought_for_his_old_place()
+    {
+        using var game = Enter();
+        var arena = game.Ask(new Request10801 { type = 1 }).Body<Response10801>()!;
+        var rival = arena.rankList.First(other => other.roleID == NextAbove(arena));
+        var energy = game.Player.Energy;
+        game.Prepare(_ =>
+        {
+            var places = game.Server.World.Shared<ArenaRanks>().Places;
+            var at = places.IndexOf(rival.roleID);
+            (places[at], places[at - 1]) = (places[at - 1], places[at]);
+        });
+        var fight = new Request10803 { rivalID = rival.roleID, rivalRank = rival.rank, myRank = arena.rank };
+        Assert.Equal((Code.RivalOutOfReach, energy), (game.Ask(fight).code, game.Player.Energy));
     }
 
     [Fact]
@@ -181,8 +230,8 @@ public sealed class ArenaServerTests
         var rival = NextAbove(game.Ask(new Request10801 { type = 1 }).Body<Response10801>()!);
         game.Ask(new Request10803 { rivalID = rival });
         game.Server.World.Clock.Advance(TimeSpan.FromSeconds(seconds));
-        game.Prepare(player => player.Power = power);
         var rank = game.Ask(new Request10801 { type = 0 }).Body<Response10801>()!.rank;
+        game.Prepare(player => player.Power = power);
         Assert.Equal(isWon, game.Ask(new Request10805 { winID = isWon ? game.Player.Id : rival }).code != 0);
         Assert.Equal(rank, game.Ask(new Request10801 { type = 0 }).Body<Response10801>()!.rank);
     }

@@ -120,7 +120,7 @@ public sealed class CityWarTests : FeatureJourney
         var rival = War.GetPlayerUnit(Player.CountryWar.Rivals[0], false)!;
         MsgLevel.Instance.ReqChapterEnter(4401, "", COUNTRY.NONE, OFFICE_NAME.NONE, "", rival.id, rival.difficulty);
         Until(() => Player.CountryWar.Rival == rival.id);
-        lock (World.Gate) Player.Power = 900_000_000;
+        Outgrow();
         JsClient.instance.Request("10023", new Request10023 { customID = 4401, battleState = 1 });
         Until(() => War.GetPlayerUnit(false)!.score > 0);
         return rival;

@@ -73,7 +73,7 @@ public sealed class HallOfFameTests : FeatureJourney
 
         void Fight()
         {
-            lock (World.Gate) Player.Power = 900_000_000;      // until his heroes are looked at again
+            Outgrow();
             MsgHallOfFame.Instance.Req14409(1);
         }
     }
@@ -87,7 +87,7 @@ public sealed class HallOfFameTests : FeatureJourney
         Tap("Challenge_Btn");
         Until(() => Shows("HallOfFameChallengeFace/challenge_sp") && ZORUR.GameDataMgr.playerData.currentOtherPlayer?.roleId == master.roleid);
         Rest(1);
-        lock (World.Gate) Player.Power = 900_000_000;
+        Outgrow();
         MsgHallOfFame.Instance.Req14409(1);
         Until(() => Shows("RewardsBaoXiangFace/Ensure_go"));
         Rest(3);
@@ -115,11 +115,8 @@ public sealed class HallOfFameTests : FeatureJourney
     {
         Open();
         World.Agenda.Dispose();
-        lock (World.Gate)
-        {
-            World.Random = new AlwaysFirst();
-            Player.Power = 900_000_000;
-        }
+        lock (World.Gate) World.Random = new AlwaysFirst();
+        Outgrow();
         MsgHallOfFame.Instance.Req14409(1);
         Until(() => Shows("RewardsBaoXiangFace/Ensure_go"));
         Assert.Contains(World.Tables.All<JSCHallofFameItemsCfg>().Keys, book => Player.Holds((uint)book) == 1);

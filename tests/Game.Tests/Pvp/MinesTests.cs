@@ -136,10 +136,11 @@ public sealed class MinesTests
     }
 
     [Theory]
-    [InlineData(0)]
-    [InlineData(1)]
-    [InlineData(2)]
-    public void Whoever_comes_first_all_find_their_like(int first)
+    [InlineData(0, 1)]
+    [InlineData(1, 1)]
+    [InlineData(2, 1)]
+    [InlineData(2, 9)]      // the others have been away for more than a week
+    public void Whoever_comes_first_all_find_their_like(int first, int day)
     {
         using var game = Enter();
         game.Prepare(player =>
@@ -154,7 +155,7 @@ public sealed class MinesTests
             }
             players[1].Enter(player.AllianceIn(world)!, world);
             player.AllianceIn(world)!.Members[players[1].Id] = new();
-            world.Clock.Advance(TimeSpan.FromDays(1));
+            world.Clock.Advance(TimeSpan.FromDays(day));
             players[first].BeginDay(world);      // who hasn't found an alliance yet can't dig
             var levels = world.Shared<MineContest>().Seats.Select(seat => world.Robots.Find(seat.Holder)!.Level).ToList();
             Assert.InRange(levels.Count(static level => level > 42), levels.Count / 4, levels.Count * 3 / 4);

@@ -59,6 +59,20 @@ public sealed class OfficeTests : FeatureJourney
     }
 
     [Fact]
+    public void Whoever_sits_there_by_now_is_shown_before_he_is_fought()
+    {
+        Open(0, 0);
+        AwaitAnswers();
+        var shown = Data.GetPlayerData(WEI, 0)!;
+        lock (World.Gate) OfficeSeats.Of(World).Holders[shown.officeId] = World.Robots.ByPower[0].Id;
+        MsgLevel.Instance.ReqChapterEnter(Data.CHECK_ID, country: shown.country, office: shown.office, officeId: shown.officeId);
+        Until(() => hand.Reads("目标已经变化，请重新选择"));
+        AwaitAnswers();
+        Assert.NotSame(shown, Data.GetPlayerData(WEI, 0));
+        Assert.Equal(0u, Player.Office.Fights);
+    }
+
+    [Fact]
     public void The_court_names_the_three_highest_and_counts_the_others()
     {
         Open(0, 0);
@@ -161,6 +175,27 @@ public sealed class OfficeServerTests
         game.Ask(new Request10023 { customID = Stage, battleState = 2 });
         var heard = Assert.Single(holder.Office.Log);
         Assert.Equal((game.Player.Id, true, false, true), (heard.Rival, heard.IsWon, heard.IsChanged, holder.Office.HasNews));
+    }
+
+    /// <summary>Two come for one seat. Who is second has lost nothing, and takes it from nobody whom he hasn't fought.</summary>
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void A_seat_that_somebody_else_takes_first_costs_nothing(bool isBeforeTheFight)
+    {
+        using var game = SignedIn.At(level: 60);
+        var seat = Rivals(game, 1).officeList[0].office;
+        if (isBeforeTheFight) TakeSeat();
+        Assert.Equal(isBeforeTheFight ? Code.TargetIsGone : 0, Challenge(game, seat));
+        if (!isBeforeTheFight)
+        {
+            TakeSeat();
+            game.Prepare(static player => player.Power = 1_000_000);
+            var won = game.Ask(new Request10023 { customID = Stage, battleState = 1 }).Body<Response10023>()!;
+            Assert.Equal(ItemData.SALARY, won.itemList[0].itemID);
+        }
+        Assert.Equal((0u, ""), (game.Player.Office.Fights, game.Player.Office.Seat));
+
+        void TakeSeat() => game.Prepare(_ => OfficeSeats.Of(game.Server.World).Holders[seat] = game.Server.World.Robots.ByPower[0].Id);
     }
 
     [Fact]

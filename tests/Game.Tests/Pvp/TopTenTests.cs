@@ -28,7 +28,7 @@ public sealed class TopTenTests : FeatureJourney
         Until(() => Shows("right_go/tiaozhan_btn") && Text("my_rank_txt") != "");
         MsgTopTen.Instance.Req_PlayerInfo(1);
         Until(() => Player.TopTen.Rival != 0 && Contest.jifen_player_myself != null);
-        lock (World.Gate) Player.Power = 900_000_000;
+        Outgrow();
         MsgTopTen.Instance.Req_AttackResult(1, isWin: true);
         Until(() => Contest.jifen_Change == "+25" && Contest.is_win);
         MsgTopTen.Instance.Req_Log(isOfFinals: false);
@@ -109,7 +109,7 @@ public sealed class TopTenTests : FeatureJourney
         Until(() => Shows("attack_btn"));
         MsgTopTen.Instance.Req_PlayerInfo(2);
         Until(() => Player.TopTen.Rival != 0);
-        lock (World.Gate) Player.Power = 900_000_000;
+        Outgrow();
         MsgTopTen.Instance.Req_AttackResult(2, isWin: true);
         Until(() => !Shows("attack_btn") && Contest.tt_zs_player_list!.Values.Single(static player => player.isMine == 1).level == 1);
     }

@@ -110,6 +110,7 @@ static class BeastMoves
             Once("active", 1.1f, new(0, stand), new(0.35f, rear, Ease.Out), new(0.7f, rear), new(1.1f, stand)),
             Once("rage", 1.5f, new(0, stand), new(0.35f, crouch), new(0.6f, roar, Ease.Out), new(1.15f, roar), new(1.5f, stand)),
             Once("passive1", 0.9f, new(0, stand), new(0.35f, roar, Ease.Out), new(0.9f, stand)),
+            Once("passive2", 1.6f, new(0, stand), new(0.5f, sitting), new(1.1f, sitting), new(1.6f, stand)),
             Once("qiyuan", 2, new(0, stand), new(0.6f, sitting), new(1.4f, sitting), new(2, stand)),
             Loop("Take001", 2.4f, share => stand with { Neck = new(0, 20 * MathF.Sin(share * MathF.Tau), 0) }, 9),
             Once("skill1", 1.1f, new(0, stand), new(0.3f, rear, Ease.Out), new(0.48f, bite, Ease.In), new(0.75f, bite), new(1.1f, stand)),

@@ -9,7 +9,7 @@ public static class FigureMaker
     public static IReadOnlyList<string> ClipNames { get; } =
     [
         "idle", "run", "attack", "attacked", "death", "win", "dump", "reborn", "showidle", "show", "rise", "fly", "flying", "down",
-        "active", "rage", "passive1", "qiyuan", "Take001", "skill1", "skill2", "skill3", "skill4",
+        "active", "rage", "passive1", "passive2", "qiyuan", "Take001", "skill1", "skill2", "skill3", "skill4",
     ];
 
     static readonly FigureMaterial[] drawn = [new FigureMaterial { Name = "drawn", Texture = FigureSkin.Name, TwoSided = true }];

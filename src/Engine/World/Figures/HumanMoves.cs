@@ -84,6 +84,7 @@ static class HumanMoves
             new(1.2f, shout with { Spine = new(-24, 0, 0) }), new(1.6f, guard));
         yield return new MoveScript("active", 1.2f, WrapMode.Once, new(0, guard), new(0.35f, raised, Ease.Out), new(0.8f, raised), new(1.2f, guard));
         yield return new MoveScript("passive1", 1, WrapMode.Once, new(0, guard), new(0.3f, praying, Ease.Out), new(0.65f, praying), new(1, guard));
+        yield return new MoveScript("passive2", 1.1f, WrapMode.Once, new(0, guard), new(0.35f, shout, Ease.Out), new(0.75f, shout), new(1.1f, guard));
         yield return new MoveScript("Take001", 2.4f, WrapMode.Loop, new(0, rest), new(1.2f, rest with { Head = new(0, -24, 0) }),
             new(2.4f, rest)) { Breath = 0.01f };
     }

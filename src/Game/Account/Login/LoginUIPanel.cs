@@ -6,8 +6,4 @@ public partial class LoginUIPanel : PanelBase
     [At("LoginObj/Toggle/Label")] public Label terms;
     [At("LoginObj/Toggle/Label2")] public Label agreement;
     [At] public SceneObject Title;
-
-    // The game's own accounts.
-
-    // A new password.
 }

@@ -67,7 +67,6 @@ public static class Sequence
         return false;
     }
 
-    static bool IsOpen(int function) => ZORUR.GameDataMgr.functionData.IsOpenFunction(function);
     static uint EventId(ActitityType kind) => (uint)ZORUR.GameDataMgr.activityData.GetActivityIDByType(kind);
     static bool AskOfEvent(ActitityType kind, Func<uint, bool> request) => EventId(kind) is var id and not 0 && request(id);
 

@@ -1,7 +1,5 @@
 namespace Bannerhall.Game;
 
-public enum OFFICE_NAME { NONE, WANG, CHENGXIANG, TAIWEI, JIANGJUN, TAISHOU, ZHUBU, XIAOWEI, LENTH }
-
 /// <summary>The signed-in player, as the server last told, and what this device remembers of how it is played.</summary>
 /// <remarks>
 /// Names with Vigour belong to stamina (<see cref="Tili"/>), those with Energy to energy (<see cref="Jingli"/>); in the

@@ -5,7 +5,7 @@ public enum AuctionTypeEnum { union = 1, server }
 /// <summary>What the alliance's boss has left, sold to the members first and then to everybody.</summary>
 public sealed class AuctionData
 {
-    const int FromLevel = 30;
+    const int FromLevel = 30, LastMinute = 70;
 
     /// <summary>1 before the auction, 2 the members', 3 everybody's; and when that ends.</summary>
     public uint auctionState, auctionTime;
@@ -37,7 +37,10 @@ public sealed class AuctionData
 
     /// <summary>Members come a quarter of an hour earlier than the others.</summary>
     public bool IsShowFunc() => Player is var player && player.Level >= FromLevel
-        && BossTimes.HourWithin(player.UnionID != 0 ? 10 : 25, 70) != null;
+        && (player.UnionID != 0 ? BossTimes.HourWithin(10, LastMinute) != null : IsForEverybody);
+
+    /// <summary>Who has no part in the members' auction may come by now, too.</summary>
+    public static bool IsForEverybody => BossTimes.HourWithin(25, LastMinute) != null;
 }
 
 partial class GameDataMgr

@@ -87,8 +87,8 @@ public sealed partial class AuctionFaceMdt : MediatorBase<AuctionUIPanel>, IZUpd
         view.income_txt.Text = Data.shareIncome.ToString(CultureInfo.InvariantCulture);
         var isOpen = isMembers != (falseAuctionState == Everybodys);
         view.auctionList_pn.Object.Active = isOpen;
-        view.centerTip_txt.Object.Active = !isOpen;
-        view.centerTip_txt.Text = Text(isMembers ? MembersDone : NoLots);
+        view.centerTip_txt.Object.Active = !isOpen || Lots.Count == 0;
+        view.centerTip_txt.Text = Text(isMembers && !isOpen ? MembersDone : NoLots);
         if (isOpen) rows!.Show(Lots, isKept);
     }
 }

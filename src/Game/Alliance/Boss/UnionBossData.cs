@@ -62,6 +62,9 @@ public static class BossTimes
     /// <summary>Tells one boss from the next: it changes at three, in the afternoon and at night.</summary>
     public static long Number => (long)((ZAD.TimeMgr.serverTime + Zone - Between) / (12 * Hour));
 
+    /// <summary>The seconds that he still stays; null while he isn't there.</summary>
+    public static int? Left => HourWithin(0, UnionBossRules.Lasts / Minute) is { } hour ? hour * Hour + UnionBossRules.Lasts - Now : null;
+
     public static int State => Array.FindLast(day, static part => part.From <= Now).State;
 
     /// <summary>Seconds since midnight.</summary>

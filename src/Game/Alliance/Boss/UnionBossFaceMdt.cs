@@ -23,7 +23,6 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
     const int Rules = 60124, RulesText = 60397, ChestText = 60371, ChestTitle = 60370, ToAuction = 60372;
 
     const int PricesRow = 1194;      // of "all_config"
-    const int Stage = 996001;
     const float RunIn = 3;
     const string TouchLock = "EV_UNIONBOSS_LOCK2D";
 
@@ -196,7 +195,7 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
         BehaviourUtil.DelayCall(RunIn, static () =>
         {
             ZAD.GlobalGOMgr.UnLock2DTouchEvent(TouchLock);
-            ZORUR.LevelMgr.EnterCheckPoint(Stage);
+            ZORUR.LevelMgr.EnterCheckPoint(UnionBossRules.Stage);
         });
     }
 

@@ -32,7 +32,7 @@ public sealed partial class UnionBossRobScoreFaceMdt : MediatorBase<UnionBossRob
 [Template("UI/Union/UnionBossRobScore", "RobScoreItem")]
 public sealed partial class UnionBossRobScoreItem : ItemBase
 {
-    const int Points = 70120, Power = 70121, Stage = 996002;
+    const int Points = 70120, Power = 70121;
 
     static readonly Color yellow = new(1, 235 / 255f, 4 / 255f), ownInner = new(1, 179 / 255f, 98 / 255f), ownBack = new(1, 224 / 255f, 92 / 255f);
     static readonly (Color Top, Color Bottom)[] medals =
@@ -90,7 +90,7 @@ public sealed partial class UnionBossRobScoreItem : ItemBase
     static void Fight()
     {
         UnionBossFaceMdt.ChallengeEntered.Raise(0);
-        ZORUR.LevelMgr.EnterCheckPoint(Stage);
+        ZORUR.LevelMgr.EnterCheckPoint(UnionBossRules.ScoreStage);
     }
 }
 

@@ -8,6 +8,11 @@ public static class UnionBossRules
     public static readonly int[] Hours = [12, 19];
     public const int Lasts = 600;
 
+    /// <summary>Where he is fought, and where others are for the score that they have from it. He himself has his stage's number.</summary>
+    public const int Stage = 996001, ScoreStage = 996002, Monster = Stage;
+
+    public static bool IsStage(long id) => id is Stage or ScoreStage;
+
     /// <summary>Challenges and robberies of each time, and challenges that can be bought.</summary>
     public const uint Challenges = 2, Robberies = 3, MostBought = 3;
 }

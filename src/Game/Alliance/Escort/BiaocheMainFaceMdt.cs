@@ -13,6 +13,9 @@ public sealed partial class BiaocheMainFaceMdt : MediatorBase<BiaocheMainUIPanel
     readonly List<BiaocheItem3D> bcItem3dList = [];
     double curReqBiaocheListTime, curUpdateDoubleTipTime, curTime;
     bool InOutState;
+
+    /// <summary>The player has asked for this list. Others come by themselves, and leave him where he is reading.</summary>
+    bool isFromTop;
     Vector3 biaocheListPos;
     float mapStart;
 
@@ -65,6 +68,7 @@ public sealed partial class BiaocheMainFaceMdt : MediatorBase<BiaocheMainUIPanel
         While(open: MsgBiaoche.OwnCartChanged, ResOhterBiaocheList);
         While(open: MsgBiaoche.CartTold, ResBiaocheInfo);
         asked = null;
+        isFromTop = true;
         if (Carts.biaocheList.Count == 0) MsgBiaoche.Instance.ReqBiaocheList();
         else ResOhterBiaocheList();
         (curTime, curReqBiaocheListTime, curUpdateDoubleTipTime) = (Now, Now, 0);
@@ -107,7 +111,9 @@ public sealed partial class BiaocheMainFaceMdt : MediatorBase<BiaocheMainUIPanel
         view.Grid_biaocheList_grd.Reposition();
         if (view.Panel_biaocheList_pn.Get<ScrollView>() is not { } scroll) return;
         scroll.Enabled = carts.Count > RowsInView;
-        scroll.ResetPosition();
+        if (isFromTop || !scroll.Enabled) scroll.ResetPosition();
+        else if (scroll.Beyond.Below == 0) scroll.ResetToEnd();
+        isFromTop = false;
     }
 
     void OnClickCart(BiaocheUnit cart)
@@ -185,6 +191,7 @@ public sealed partial class BiaocheMainFaceMdt : MediatorBase<BiaocheMainUIPanel
 
     void OnClickUpdateBtn()
     {
+        isFromTop = true;
         MsgBiaoche.Instance.ReqBiaocheList();
         (Carts.UpdateFunctionTime, curTime) = (Carts.UPDATE_TIME_CD, Now);
         SetUpdateBtnState(false);

@@ -145,6 +145,7 @@ public sealed class SubAssetMgr : IZUpdate
     void Write(FileInfoRes data, byte[] bytes)
     {
         writing++;
+        loadedBytes += data.mSize;
         UnzipAssetMgr.Instance.AddUnzip(bytes, data.mDataPath, (unpacked, _) =>
         {
             if (VSTools.GetMD5(unpacked) != data.mDataMD5) throw new InvalidDataException("The file is not the one in the list.");
@@ -154,13 +155,13 @@ public sealed class SubAssetMgr : IZUpdate
             WaitMainThread.Wait(() =>
             {
                 writing--;
-                loadedBytes += data.mSize;
                 errors.Remove(data.mDataPath);
                 EDebug.Log($"分包资源：{data.mDataPath} 加载完成 当前总进度：{Progress * 100}%");
             });
         }, data.isCompress, error => WaitMainThread.Wait(() =>
         {
             writing--;
+            loadedBytes -= data.mSize;
             OnFailed(data, error.Message);
         }));
     }

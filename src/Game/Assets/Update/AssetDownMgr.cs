@@ -52,13 +52,16 @@ public sealed class AssetDownMgr : IZUpdate
     public uint curBytes => loadedBytes + loadingBytes;
     public int totalFileCount { get; private set; }
     public int curFileCount { get; private set; }
-    public bool IsDownSuccess => curBytes == totalBytes;
+    public bool IsDownSuccess => updateDic.Count == 0;
 
     public float Progress => totalBytes == 0 ? 0 : curBytes / (float)totalBytes;
     public string ProgressMsg => $"{Util.FormatIntToString_KB(curBytes)}/{Util.FormatIntToString_KB(totalBytes)}";
     public float WriteProgress => totalFileCount == 0 ? 0 : curFileCount / (float)totalFileCount;
 
     public static long GetMinutes() => DateTime.Now.Ticks / TimeSpan.TicksPerMinute;
+
+    /// <summary>The address of something that may have changed: no cache on the way answers with what it was more than a minute ago.</summary>
+    public static string Fresh(string path) => IsWeb(path) ? $"{path}?{GetMinutes().ToString(CultureInfo.InvariantCulture)}" : path;
 
     public void Init()
     {
@@ -94,7 +97,7 @@ public sealed class AssetDownMgr : IZUpdate
     /// <summary>Fetches one file for its caller, who gets its bytes; nothing is written.</summary>
     public void AddUpdateData(string path, SetBytes? downFinishCall, bool isInsert)
     {
-        var key = IsWeb(path) ? $"{path}?{GetMinutes().ToString(CultureInfo.InvariantCulture)}" : path;
+        var key = Fresh(path);
         var data = new FileInfoRes { mPath = key, cdnPath = key, isCompress = true, isWrite = true };
         var batch = new Batch(1, downFinishCall);
         batches.Enqueue(batch);
@@ -175,6 +178,7 @@ public sealed class AssetDownMgr : IZUpdate
     {
         if (!updateDic.TryGetValue(key, out var wanted)) return;
         var data = wanted.Data;
+        loadedBytes += data.mSize;
         if (data.isWrite)
         {
             Complete(key, wanted, bytes);
@@ -185,7 +189,12 @@ public sealed class AssetDownMgr : IZUpdate
         {
             Save(data, unpacked);
             WaitMainThread.Wait(() => Complete(key, wanted, unpacked));
-        }, data.isCompress, error => WaitMainThread.Wait(() => OnFailed(key, error)));
+        }, data.isCompress, error => WaitMainThread.Wait(() =>
+        {
+            if (!updateDic.ContainsKey(key)) return;      // the player has given the update up
+            loadedBytes -= data.mSize;
+            OnFailed(key, error);
+        }));
     }
 
     /// <summary>Runs on the unpacking thread.</summary>
@@ -201,7 +210,6 @@ public sealed class AssetDownMgr : IZUpdate
     {
         if (!updateDic.Remove(key)) return;
         errorDownFiles.Remove(key);
-        loadedBytes += wanted.Data.mSize;
         if (!wanted.Data.isWrite)
         {
             curFileCount++;

@@ -11,6 +11,10 @@ static class Shorthand
     /// <summary>Shows the player such a text as a plain message.</summary>
     public static void Say(int id, params object?[] values) => FloatTextMgr.Show(Text(id, values));
 
+    /// <summary>Whether a function is open to the player.</summary>
+    /// <param name="isTip">Tells him what is missing when it isn't.</param>
+    public static bool IsOpen(int function, bool isTip = false) => ZORUR.GameDataMgr.functionData.IsOpenFunction(function, isTip);
+
     /// <summary>A number of the general settings; 0 for one that is not there.</summary>
     public static int Setting(int id) => CfgMgr.Instance.GetAllConfigCfg(id)?.int_value ?? 0;
 

@@ -62,6 +62,7 @@ public sealed partial class DynamicActivitiesFaceMdt : MediatorBase<DynamicActiv
         view.Title_txt.Text = GetTitle();
         view.bg_tex.SpriteName = actityId == (int)DynaActityIdType.BYQD ? "bg/night" : "bg/dusk";
         if (Carnival.GetLastRewardCfg() is { } last) view.Total_Icon.ShowGoods(last.itemid, last.itemnum);
+        if (IsDefault) ChooseLatestDay();      // as far as it is known
         SetBtnTabData(Carnival.SelectDay, Carnival.SelectTask, isReset: true);
         MsgDynamicActivities.Instance.Req12703(actityId);
         MsgDynamicActivities.Instance.Req12701(0, actityId);
@@ -78,10 +79,12 @@ public sealed partial class DynamicActivitiesFaceMdt : MediatorBase<DynamicActiv
 
     void UpdateData(bool? isReset)
     {
-        if (IsDefault) Carnival.SelectDay = (int)Math.Clamp(Carnival.daHelpData.days, 1, (uint)Carnival.maxDay);
+        if (IsDefault) ChooseLatestDay();
         IsDefault = false;
         SetBtnTabData(Carnival.SelectDay, Carnival.SelectTask, isReset is true);
     }
+
+    static void ChooseLatestDay() => Carnival.SelectDay = (int)Math.Clamp(Carnival.daHelpData.days, 1, (uint)Carnival.maxDay);
 
     void JinDuUpdateData()
     {

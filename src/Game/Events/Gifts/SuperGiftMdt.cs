@@ -57,7 +57,7 @@ public sealed partial class SuperGiftMdt : MediatorBase<SuperGiftUIPanel>
     void Dress(bool isDuanwu)
     {
         view.duanwu_go.Active = isDuanwu;
-        view.tag_go.Active = view.vip_go.Active = view.xianjia_txt.Object.Active = view.yuanjia_txt.Object.Active = !isDuanwu;
+        view.tag_go.Active = view.xianjia_txt.Object.Active = view.yuanjia_txt.Object.Active = !isDuanwu;
         (view.fanli_txt.Transform.LocalPosition, view.fanli_txt.FontSize) = isDuanwu ? (festivePlace, FestiveWorthSize) : (worthPlace, WorthSize);
         for (var i = 0; i < itemList.Length; i++) itemList[i].item_sp.SpriteName = isDuanwu ? "item/zongzi" : $"libaotubiao0{i + 1}";
     }
@@ -73,6 +73,7 @@ public sealed partial class SuperGiftMdt : MediatorBase<SuperGiftUIPanel>
             $"{gift.giftCfg.discount_per}%");
         var vip = gift.state != 0 ? Player.VipLevel : ZORUR.GameDataMgr.vipData.BudgetVipLv(gift.price * ShopRules.GoldPerYuan);
         view.vip_txt.Text = $"VIP{vip}";
+        view.vip_go.Active = !Gifts.IsDuanwu() && vip > Player.VipLevel;
         (view.buy_btn.Object.Active, view.buyed_go.Active) = (gift.state == 0, gift.state != 0);
         view.name_txt.Text = gift.giftCfg.name;
         for (var i = 0; i < rewarditemList.Length; i++)

@@ -9,8 +9,6 @@ public partial class HuoDongUIPanel : PanelBase
     [At("Others_go/InfoObj/RechargeRebate")] public SceneObject RechargeRebate_go;
     [At("Others_go/name_txt")] public Label name_txt;
 
-    // Month cards.
-
     // Meals.
     [At("receiveStrengthAndEnergy_go/Bg/Sprite_strengthAndEnergy_sp/food_sp")] public Sprite Sprite_strengthAndEnergy_Food_sp;
 
@@ -18,16 +16,10 @@ public partial class HuoDongUIPanel : PanelBase
     [At("vip_go/notice_sp")] public Sprite VIP_Notice_sp;
     [At("vip_go/Obj_VIPLB_go/Panel_VIPLB_pn/Grid_VIPLB_go")] public MUIWrapContent VIPLB_Equipwrap;
 
-    // The small recharge.
-
     // Growth funds.
     [At("chengZhangJiJin_go/bg/luxury")] public SceneObject luxury_go;
     [At("chengZhangJiJin_go/bg/growup")] public SceneObject growup_go;
     [At("chengZhangJiJin_go/Obj_CZJJ_go/Panel_CZJJ_pn/Grid_CZJJ_go")] public MUIWrapContent Equipwrap;
-
-    // Doubled spoils.
-
-    // Gift codes.
 
     // Who spends most.
     [At("expense_go/WeekTop_go/Obj_expenseWeek_go/Panel_expenseWeek_pn/Grid_expenseWeek_go")] public MUIWrapContent ExpenseWeek_Equipwrap;

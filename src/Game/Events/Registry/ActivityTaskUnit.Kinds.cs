@@ -179,9 +179,10 @@ partial class ActivityTaskUnit
     void UpdateNationalWelfare()
     {
         long taken = Activities.nationalWelfareGetNum;
-        progress = (int)taken;
+        var isOpen = Activities.nationalWelfareGetState == 1;
+        progress = (int)taken + (isOpen ? 1 : 0);
         ShowProgress();
-        buttonState = taken >= id ? beenReward : Activities.nationalWelfareGetState == 1 && taken == id - 1 ? isCanReward : unfinished;
+        buttonState = taken >= id ? beenReward : isOpen && taken == id - 1 ? isCanReward : unfinished;
     }
 
     void InitChallengeGifts()

@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 partial class HuoDongFaceMdt
 {
     const int WeekPage = 1, DayPage = 2, NoRank = 33, NoOne = 50327, WeekPromise = 50328, DayTitle = 50310;
-    const int Recharged = 60164, DoneToday = 60165, MayOpen = 60166, AllOpened = 60167, ChooseReward = 40858;
+    const int Recharged = 60164, DoneToday = 60165, MayOpen = 60166, AllOpened = 60167, GrandPrize = 40858;
     static readonly Color quiet = new(181 / 255f, 148 / 255f, 131 / 255f);
 
     ListRows<ExpenseItem, ExpenseRankUnit> weekRows;
@@ -20,6 +20,7 @@ partial class HuoDongFaceMdt
         view.Btn_EveryWeekTop_sp.OnTap(() => MsgActivity.Instance.Req12921(CurrentId));
         view.Btn_EveryDayTop_sp.OnTap(() => MsgActivity.Instance.Req12919(CurrentId));
         view.Btn_EncryptedExchange_sp.OnTap(() => MsgActivity.Instance.Req12923(CurrentId));
+        ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.Btn_EncryptedExchange_sp.Object, 80, NotifyType.NT_KeyExchange, 84, 28, 0);
         view.XECZ_Btn_lingQu_sp.OnTap(() => MsgActivity.Instance.ReqXiaoEChongZhiLingQu(CurrentId));
         view.XECZ_Btn_chongzhi_sp.OnTap(static () => ZORUR.FaceCenter.OpenVipFace(VipFaceMdt.Recharge, false, 0));
         var chests = view.XE_baoXiangList;
@@ -70,7 +71,9 @@ partial class HuoDongFaceMdt
         (view.week_myjifen_txt.Text, view.day_myjifen_txt.Text) = ($"{Activities.myscore_week}", $"{Activities.myscore_day}");
         view.week_context_txt.Text = promise == null ? Text(NoRank) : Text(WeekPromise, promise.needPoints);
         view.day_title_txt.Text = Text(DayTitle, JSUtil.GetChinasesNum((int)Activities.rankday));
-        view.EncryptedExchangeNum_txt.Text = $"{Bag.GetPropUnitCount(ItemData.ENCRYPTKEY)}";
+        var keys = Bag.GetPropUnitCount(ItemData.ENCRYPTKEY);
+        view.EncryptedExchangeNum_txt.Text = $"{keys}";
+        ZORUR.NotifyMgr.Notify(NotifyType.NT_KeyExchange, ranking.taskList.Exists(offer => offer.progress < offer.maxNum && offer.paramater2 <= keys), 0);
 
         static string Place(uint rank) => rank == 0 ? Text(NoRank) : $"{rank}";
     }
@@ -112,7 +115,7 @@ partial class HuoDongFaceMdt
         view.XECZ_Btn_chongzhi_sp.Object.Active = !mayOpen && !isDone;
         JSUtil.SetButtonState(view.XECZ_Btn_lingQu_sp.Object, mayOpen);
         var isLast = row.finalReward == 1 && mayOpen;
-        view.chongZhiXinXi_txt.Text = isLast ? Text(ChooseReward) : Activities.jinRiLiBaoID == 0
+        view.chongZhiXinXi_txt.Text = isLast ? Text(GrandPrize) : Activities.jinRiLiBaoID == 0
             ? Text(AllOpened)
             : mayOpen ? Text(MayOpen) : isDone ? Text(DoneToday)
             : Text(Recharged, Activities.yiChongYuanBao, row.Value - (long)Activities.yiChongYuanBao);

@@ -52,7 +52,7 @@ partial class HuoDongFaceMdt
 public sealed partial class VIPliBaoItem : ItemBase
 {
     public const string NAME = "UI/HuoDongUI/VIPliBaoItem";
-    const int VipLevel = 16, Free = 50100, LaterFree = 60200, OnceAWeek = 60199, Gold = 3525, PriceBefore = 60217, PriceNow = 3507, GiftName = 3505;
+    const int VipLevel = 16, Free = 50100, FetchedToday = 60165, LaterFree = 60200, OnceAWeek = 60199, Gold = 3525, PriceBefore = 60217, PriceNow = 3507, GiftName = 3505;
 
     RewardIcons rewards = null!;
     int vipLv, price;
@@ -80,7 +80,7 @@ public sealed partial class VIPliBaoItem : ItemBase
         Btn_gouMai_sp.Object.Active = isWeekly && state == VipItem.Open;
         yiLingQu_sp.Object.Active = !isWeekly && state == VipItem.Taken;
         yiGouMai_sp.Object.Active = isWeekly && state == VipItem.Taken;
-        zhuangTai_txt.Text = Text(isWeekly ? OnceAWeek : state == VipItem.TooLow ? LaterFree : Free);
+        zhuangTai_txt.Text = Text(isWeekly ? OnceAWeek : state == VipItem.TooLow ? LaterFree : state == VipItem.Taken ? FetchedToday : Free);
         vipLV_txt.Text = Text(VipLevel, vipLv);
         jiaGe_txt.Text = Text(Gold, row.Dayreward_value);
         yuanJia_txt.Text = Text(PriceBefore, row.Weekreward_Price_Before);

@@ -187,6 +187,4 @@ public sealed partial class HeroInfoFaceMdt : MediatorBase<HeroInfoUIPanel>, IZU
         Roster.CurSeleteHeroId = _curHero.id;
         ZORUR.FaceCenter.OpenHeroChipInfoFace([]);
     }
-
-    internal static bool IsOpen(int function, bool isTip = false) => ZORUR.GameDataMgr.functionData.IsOpenFunction(function, isTip);
 }

@@ -50,7 +50,7 @@ partial class TeamFaceMdt
     void ShowRank(HeroUnit hero)
     {
         var rank = CfgMgr.Instance.GetArmyOfficialCfg((int)hero.armyOfficial + hero.Intelligence * 100);
-        var isRanked = rank != null && hero.Intelligence >= HeroRules.RankedFrom && HeroInfoFaceMdt.IsOpen(ArmyRanks);
+        var isRanked = rank != null && hero.Intelligence >= HeroRules.RankedFrom && IsOpen(ArmyRanks);
         view.armyOfficial_sp.Object.Active = isRanked;
         if (isRanked) (view.armyOfficial_sp.SpriteName, view.armyOfficial_txt.Text) = (rank!.rankIcon, rank.rankName);
     }

@@ -171,7 +171,7 @@ partial class TeamFaceMdt
         Gear.CurEquipStrengMasterLv = Gear.getEquipStrengMaster(hero.id);
         Gear.Remember(hero);
         _changeEquipNum = better.Count;
-        laidAside = better.Sum(piece => (long)(hero.wearEquipList[(int)piece.EquipType]?.usedCopper ?? 0));
+        laidAside = better.Where(static piece => piece.IsEquipment).Sum(piece => (long)(hero.wearEquipList[(int)piece.EquipType]?.usedCopper ?? 0));
         foreach (var piece in better)
         {
             Gear.changeEquip = piece.equipId;

@@ -15,16 +15,16 @@ partial class TeamFaceMdt
         if (!isOffered || hero.godEquipUnit is not { } weapon) return;
         view.GodEquip_sp.SpriteName = weapon.awakenCurCfg?.equip_icon ?? "";
         view.GodEquipName_txt.Text = weapon.name;
-        view.GodEquipRedHint_go.Active = IsOwn && HeroInfoFaceMdt.IsOpen(DivineWeapons) && weapon.isRedHint();
+        view.GodEquipRedHint_go.Active = IsOwn && IsOpen(DivineWeapons) && weapon.isRedHint();
         SceneObject[] lights = [view.GodEquipLan_go, view.GodEquipZi_go, view.GodEquipCheng_go, view.GodEquipShancheng_go];
         var light = weapon.awakenLv > 0 ? CfgMgr.Instance.GetHeavenWeaponQualityCfg(weapon.cfg.level)?.effect : null;
         for (var i = 0; i < lights.Length; i++) lights[i].Active = i == light;
-        view.GodEquipBG_sp.Color = view.GodEquip_sp.Color = HeroInfoFaceMdt.IsOpen(DivineWeapons) ? Color.White : locked;
+        view.GodEquipBG_sp.Color = view.GodEquip_sp.Color = IsOpen(DivineWeapons) ? Color.White : locked;
     }
 
     void OnClickGodEquip()
     {
-        if (!IsOwn || !HeroInfoFaceMdt.IsOpen(DivineWeapons, isTip: true) || _curHero?.godEquipUnit is not { } weapon) return;
+        if (!IsOwn || !IsOpen(DivineWeapons, isTip: true) || _curHero?.godEquipUnit is not { } weapon) return;
         ZORUR.GameDataMgr.godEquipData.curGodEquipID = weapon.id;
         ZORUR.FaceCenter.OpenGodEquipFace(GodEquipFaceMdt.GodEquipFaceToggle.Info);
     }

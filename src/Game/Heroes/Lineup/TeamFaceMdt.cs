@@ -192,3 +192,6 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
         RefreshPet();
     }
 }
+
+[Template("UI/Team/TeamFace")]
+public partial class TeamUIPanel : PanelBase;

@@ -1,45 +1,45 @@
 namespace Bannerhall.Game;
 
 /// <summary>
-/// What those who fight would miss, the substitute too: what makes one of them stronger, and what the next step of something that they have takes. One tap
-/// puts none of it in, and no red point leads to where it would be used up; whoever puts it in by hand hears of it. Of equal things only as many are missed
-/// as there is use for.
+/// What the line-up would miss, substitutes and reinforcements too: what makes one of them stronger, and what the next step of something that they have
+/// takes. One tap puts none of it in, and no red point leads to where it would be used up; whoever puts it in by hand hears of it. Of equal things only as
+/// many are missed as there is use for.
 /// </summary>
 public static class TeamNeeds
 {
     const int UseThoseToo = 40910, ChooseByHand = 40911;
     const int StarsOfEquipment = 61;      // function
 
-    static List<HeroUnit> Fighters => Roster.GetHeroListAllFighting();
+    static List<HeroUnit> Team => Roster.GetHeroListPlaced();
 
     /// <summary>Pieces and treasures. A copy of what a fighter wears is its next star, or refines it.</summary>
     public static List<EquipUnit> Missed(IEnumerable<EquipUnit> given)
     {
-        var (gone, fighters) = (given.ToHashSet(), Fighters);
+        var (gone, team) = (given.ToHashSet(), Team);
         return [.. gone.Where(static piece => piece.EquipType <= EQUIP_TYPE.ET_RIGHT).GroupBy(static piece => piece.id).SelectMany(same =>
         {
             var copies = Best(ZORUR.GameDataMgr.equipData.GetEquipListByIteamID(same.Key).Where(static piece => piece.heroId == 0), gone,
                 static piece => (piece.strengthenLv, piece.refineLv, piece.starsLv));
-            var worn = fighters.Count(hero => EquipData.PowerGained(hero, copies[0]) > 0);
-            var steps = fighters.SelectMany(static hero => EquipData.GetHeroEquipList(hero.id)).Where(piece => piece.id == same.Key)
+            var worn = team.Count(hero => EquipData.PowerGained(hero, copies[0]) > 0);
+            var steps = team.SelectMany(static hero => EquipData.GetHeroEquipList(hero.id)).Where(piece => piece.id == same.Key)
                 .Sum(CopiesForNext);
             return copies.Take(worn).Concat(copies.Skip(worn).Where(static piece => piece.IsPlain).Take(steps));
         }).Where(gone.Contains)];
     }
 
-    /// <summary>Copies that nobody who fights would rather wear: a star and refining may use them up.</summary>
+    /// <summary>Copies that nobody of the line-up would rather wear: a star and refining may use them up.</summary>
     public static int Unworn(List<EquipUnit> copies) =>
-        copies.Count == 0 ? 0 : Math.Max(0, copies.Count - Fighters.Count(hero => EquipData.PowerGained(hero, copies[0]) > 0));
+        copies.Count == 0 ? 0 : Math.Max(0, copies.Count - Team.Count(hero => EquipData.PowerGained(hero, copies[0]) > 0));
 
-    /// <summary>The pets that fighters would rather have, and those that make the stars of a pet that follows one, or on which something was spent.</summary>
+    /// <summary>The pets that the line-up would rather have, and those that make the stars of a pet that follows one, or on which something was spent.</summary>
     public static List<PetUnit> Missed(IEnumerable<PetUnit> given)
     {
-        var (gone, all, fighters) = (given.ToHashSet(), ZORUR.GameDataMgr.petsData.petList, Fighters);
+        var (gone, all, team) = (given.ToHashSet(), ZORUR.GameDataMgr.petsData.petList, Team);
         var free = Best(all.Where(static pet => pet.PetState == PET_STATE.PS_FREE), gone, static pet => pet.Power);
-        List<PetUnit> forStars = [.. all.Where(pet => pet.IsGrowUp || fighters.Exists(hero => hero.id == pet.FollowHeroId))
+        List<PetUnit> forStars = [.. all.Where(pet => pet.IsGrowUp || team.Exists(hero => hero.id == pet.FollowHeroId))
             .GroupBy(static pet => pet.ItemId)
             .SelectMany(same => free.Where(pet => pet.ItemId == same.Key && !pet.IsGrowUp).Take(same.Sum(PetsForStars)))];
-        var weakest = fighters.Select(hero => all.Find(pet => pet.FollowHeroId == hero.id)?.Power ?? 0).Order();
+        var weakest = team.Select(hero => all.Find(pet => pet.FollowHeroId == hero.id)?.Power ?? 0).Order();
         var following = free.Except(forStars).Zip(weakest).Where(static it => it.First.Power > it.Second).Select(static it => it.First);
         return [.. forStars.Concat(following).Where(gone.Contains)];
     }
@@ -48,24 +48,24 @@ public static class TeamNeeds
     /// <param name="raised">The soul that they are for, if any.</param>
     public static List<DefSoulUnit> Missed(IEnumerable<DefSoulUnit> given, DefSoulUnit? raised = null)
     {
-        var (gone, fighters) = (given.ToHashSet(), Fighters);
+        var (gone, team) = (given.ToHashSet(), Team);
         var free = Best(ZORUR.GameDataMgr.defSoulData.Spare, gone, static soul => (soul.starsLv, soul.strengthenLv));
         List<DefSoulUnit> worn = [.. free.Where(static soul => soul.IsOrdinary).GroupBy(static soul => soul.id)
-            .SelectMany(same => same.Take(fighters.Count(hero => DefSoulData.PowerGained(hero, same.First()) > 0)))];
-        var forStars = raised is { heroId: not 0 } ? [] : fighters.SelectMany(static hero => DefSoulData.GetHeroDefSoulList(hero.id))
+            .SelectMany(same => same.Take(team.Count(hero => DefSoulData.PowerGained(hero, same.First()) > 0)))];
+        var forStars = raised is { heroId: not 0 } ? [] : team.SelectMany(static hero => DefSoulData.GetHeroDefSoulList(hero.id))
             .Where(static soul => !soul.HasAllStars).GroupBy(static soul => soul.starsLv)
             .SelectMany(same => free.Where(soul => soul.starsLv == same.Key && !soul.IsDeveloped && soul != raised).Except(worn)
                 .Take(same.Max(static soul => soul.nextStarCfg?.need_num ?? 0)));
         return [.. worn.Concat(forStars).Where(gone.Contains)];
     }
 
-    /// <summary>Fate stones: the best of each kind for every page that is open.</summary>
+    /// <summary>Fate stones: the best of each kind for every page that is open. No red point asks for any for reinforcements.</summary>
     public static List<RuneUnit> Missed(IEnumerable<RuneUnit> given)
     {
         var (gone, stones) = (given.ToHashSet(), ZORUR.GameDataMgr.mingGeData);
         var free = stones.GetFreeRuneList();
         List<RuneUnit> missed = [];
-        foreach (var hero in Fighters)
+        foreach (var hero in Roster.GetHeroListAllFighting())
             for (var page = 1; page <= FateStoneRules.Pages; page++)
             {
                 List<int> places = [.. FateStoneRules.SlotsOf(page).Where(MingGeData.IsOpen)];
@@ -82,8 +82,12 @@ public static class TeamNeeds
             HeroData.Worth(hero, stone.upCfg?.Attributes.Select(static it => new GearGains.Gain(it.Key, it.Amount, 0)) ?? []);
     }
 
-    /// <summary>How many of a hero's chips nobody who fights would miss.</summary>
+    /// <summary>How many of a hero's chips nobody of the line-up would miss.</summary>
     public static long SpareChips(PropUnit chip) => Math.Max(0, chip.num - Roster.ChipsToSave((uint)chip.HeroId));
+
+    /// <summary>Whether a divine weapon of the line-up would lack chips for its awakenings if so many were taken.</summary>
+    public static bool AwakensWith(PropUnit chip, int taken) =>
+        Team.Where(hero => hero.godEquipUnit?.Chip == chip.id).Sum(static hero => hero.godEquipUnit!.ChipsToAwaken) > chip.num - taken;
 
     /// <summary>Who has put in by hand what would be missed is asked first.</summary>
     public static void AskFirst(IEnumerable<string> missed, Action act)

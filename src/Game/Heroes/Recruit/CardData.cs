@@ -97,8 +97,6 @@ public sealed partial class CardData : IZUpdate
         var place = RunningGame.Current.Random.Range(1, Last);
         (TenList[place], TenList[Last]) = (TenList[Last], TenList[place]);
     }
-
-    static bool IsOpen(int function) => ZORUR.GameDataMgr.functionData.IsOpenFunction(function);
 }
 
 partial class GameDataMgr

@@ -18,7 +18,7 @@ partial class CardFaceMdt
 
     void OpenBoxes(uint kind, int price)
     {
-        if (HasJustDrawn || !HeroInfoFaceMdt.IsOpen(SoulBoxFunction, isTip: true)) return;
+        if (HasJustDrawn || !IsOpen(SoulBoxFunction, isTip: true)) return;
         if (Player.IsGoldFulfil((uint)price)) MsgCard.Instance.ReqSoulBox(kind);
         clickTime = Now;
     }

@@ -50,8 +50,8 @@ partial class CardFaceMdt
     /// <summary>The soul box can be looked at before it is unlocked.</summary>
     static bool IsUnlocked(CardToggle tab, bool isTip) => tab switch
     {
-        CardToggle.Pray => HeroInfoFaceMdt.IsOpen(MingGeData.Function, isTip),
-        CardToggle.PetGain => HeroInfoFaceMdt.IsOpen(Hatching, isTip),
+        CardToggle.Pray => IsOpen(MingGeData.Function, isTip),
+        CardToggle.PetGain => IsOpen(Hatching, isTip),
         _ => true,
     };
 

@@ -68,7 +68,7 @@ public sealed partial class CardFaceMdt : MediatorBase<CardUIPanel>, IZUpdate
         While(open: ActivityData.Changed, LeaveClosedBox);
         UpdateWhileOpen(this);
         MsgCard.Instance.ReqFaceInfo();
-        if (HeroInfoFaceMdt.IsOpen(MingGeData.Function)) MsgMingGe.Instance.ReqqiFu();
+        if (IsOpen(MingGeData.Function)) MsgMingGe.Instance.ReqqiFu();
     }
 
     public override void OnClose()

@@ -3,12 +3,8 @@ namespace Bannerhall.Game;
 [Template("UI/CardUI/CardFace")]
 public partial class CardUIPanel : PanelBase
 {
-    // The two kinds of draw.
-
     // Praying for fate stones.
     [At] public EffectPlace fire_go;
-
-    // The soul box.
 
     // What was drawn.
     [At] public SceneObject TenTimesCardBG_sp;
@@ -19,6 +15,4 @@ public partial class CardUIPanel : PanelBase
     [At] public SceneObject bg_tex;
     [At] public SceneObject q_zhaomu_chouka_bao;
     [At] public SceneObject CardSure_btn;
-
-    // Once more.
 }

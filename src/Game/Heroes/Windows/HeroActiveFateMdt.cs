@@ -5,7 +5,7 @@ namespace Bannerhall.Game;
 public sealed partial class HeroActiveFateMdt : MediatorBase<HeroActiveFatePanel>
 {
     const int RowHeight = 300, Frame = 40;
-    const float SingleStandsLower = -200;
+    const float SingleStandsLower = -470;      // a new hero's name and words are read above it
 
     readonly List<FateItem> rows = [];
     int[] _fateIds = [];
@@ -13,7 +13,11 @@ public sealed partial class HeroActiveFateMdt : MediatorBase<HeroActiveFatePanel
 
     public void SetDate(int[] fateIds, int id, int type) => (_fateIds, heroID, this.type) = (fateIds, id, type);
 
-    public override void OnInit() => view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseHeroActiveFateFace);
+    public override void OnInit()
+    {
+        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseHeroActiveFateFace);
+        view.frame_sp.ResizesCollider = true;      // a tap below it is one beside it
+    }
 
     public override void OnOpen()
     {

@@ -37,19 +37,23 @@ public sealed partial class EquipChipItem : IconRow
         value_sp.FillAmount = needed > 0 ? (float)chip.num / needed : 1;
         LabNum.Text = $"[{(isEnough ? "30ff00" : "ff6a50")}]{chip.num}/{needed}[-]";
         BtnName.Text = Text(isEnough ? Compose : FindMore);
-        Streng_redHint_ny.Active = isEnough;
+        Streng_redHint_ny.Active = isEnough && !IsMissed;
     }
+
+    /// <summary>What a second weapon takes is missing for the awakenings of the one that a hero of the line-up has.</summary>
+    bool IsMissed => unit.Type == (int)PROP_TYPE.PT_GODEQUIP_CHIP && TeamNeeds.AwakensWith(unit, unit.Exchange?.needItemNum_1 ?? 0);
 
     void Act()
     {
-        if (unit.IsComposable)
+        if (!unit.IsComposable)
         {
-            if (ZORUR.FaceCenter.equipFaceMdt is { IsPieceExpected: true }) return;
-            if (unit.Type == (int)PROP_TYPE.PT_EQUIP_CHIP) ZORUR.FaceCenter.equipFaceMdt?.ExpectPiece();
-            else if (!ZORUR.GameDataMgr.functionData.IsOpenFunction(DivineWeapons, true)) return;
-            MsgProp.Instance.ReqExchange((uint)unit.ExchangeId, 1, 0);
+            ZORUR.FaceCenter.OpenPropGetwayFace(unit.id, unit.Exchange?.needItemNum_1 ?? 0);
             return;
         }
-        ZORUR.FaceCenter.OpenPropGetwayFace(unit.id, unit.Exchange?.needItemNum_1 ?? 0);
+        if (ZORUR.FaceCenter.equipFaceMdt is { IsPieceExpected: true }) return;
+        if (unit.Type == (int)PROP_TYPE.PT_EQUIP_CHIP) ZORUR.FaceCenter.equipFaceMdt?.ExpectPiece();
+        else if (!ZORUR.GameDataMgr.functionData.IsOpenFunction(DivineWeapons, true)) return;
+        var exchange = (uint)unit.ExchangeId;
+        TeamNeeds.AskFirst(IsMissed ? [unit.Name] : [], () => MsgProp.Instance.ReqExchange(exchange, 1, 0));
     }
 }

@@ -6,14 +6,6 @@ public partial class GodEquipUIPanel : PanelBase
     // The weapon.
     [At] public UIEffect GodEquipEffect_go;
 
-    // The pages.
-
     // What it gives.
     [At] public Sprite Attach_Btn;
-
-    // Strengthening.
-
-    // Awakening.
-
-    // Refining.
 }

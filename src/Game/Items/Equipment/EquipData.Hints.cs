@@ -64,8 +64,11 @@ partial class EquipData
         && GetEquipNumOnRefine(treasure.equipId) >= row.cost_2 && Has(Bag.GetPropUnitCount((uint)row.costitem_1), row.cost_1)
         && (row.costgold < 0 || Player.Copper > row.costgold) && HasCopiesToSpare(treasure, row.cost_2);
 
-    /// <summary>A copy that somebody who fights would rather wear is no material.</summary>
+    /// <summary>A copy that somebody of the line-up would rather wear is no material.</summary>
     bool HasCopiesToSpare(EquipUnit piece, int needed) => needed <= 0 || TeamNeeds.Unworn([.. Copies(piece)]) >= needed;
+
+    /// <summary>The name of a piece whose next step takes copies that somebody would rather wear.</summary>
+    public string[] MissedCopies(EquipUnit piece, int needed) => HasCopiesToSpare(piece, needed) ? [] : [piece.Name];
 
     public bool isTreasureStrengAutoAddRedHint(string? uniqueId) => uniqueId != null && GetAutoList(uniqueId).Count > 0;
 
@@ -74,5 +77,4 @@ partial class EquipData
         ? Has(Player.GetCountByItemId((uint)item), amount) : Bag.IsHavePropOrMoney(item, amount);
 
     static bool Has(uint held, int needed) => needed < 0 || held >= needed;
-    static bool IsOpen(int function) => ZORUR.GameDataMgr.functionData.IsOpenFunction(function);
 }

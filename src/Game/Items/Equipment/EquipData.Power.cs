@@ -46,9 +46,14 @@ partial class EquipData
         return PowerOf(hero, worn.Select(it => it == piece ? Worth(it) with { Gems = Set(gems) } : Worth(it))) - PowerOf(hero, worn.Select(Worth));
     }
 
-    /// <summary>A hero's power in the place of another one, whose gear he takes over if he comes with nothing.</summary>
-    public static double PowerInPlaceOf(HeroUnit replaced, HeroUnit hero) =>
-        hero.power + (GetHeroEquipList(hero.id).Count > 0 ? 0 : PowerOf(hero, GetHeroEquipList(replaced.id).Select(Worth)));
+    /// <summary>A hero's power in the place of another one, whose gear he takes over if he comes with nothing. What all stars give makes more of it.</summary>
+    public static double PowerInPlaceOf(HeroUnit replaced, HeroUnit hero)
+    {
+        const double perCent = 100, whole = 10000;
+        if (GetHeroEquipList(hero.id).Count > 0) return hero.power;
+        var raised = 1 + Roster.GetInterStarSumAddAttribute() / perCent + ZORUR.GameDataMgr.heroStarTrainData.GetAllHeroAttPlus() / whole;
+        return hero.power + PowerOf(hero, GetHeroEquipList(replaced.id).Select(Worth)) * raised;
+    }
 
     static GearPiece Worth(EquipUnit piece) => new(piece.id, piece.strengthenLv, piece.refineLv, piece.starsLv, Set(piece.gemstoneArray ?? []));
 

@@ -6,7 +6,6 @@ namespace Bannerhall.Game;
 partial class LevelMgr
 {
     const float ShowsDefeatAfter = 0.5f;
-    const int AllianceBossStage = 996001;
 
     void ShowDefeat()
     {
@@ -27,7 +26,7 @@ partial class LevelMgr
                 finish.friendBoss = new() { bossId = DevilBoss };
                 ShowLoseFace();
                 break;
-            case UnionBoss when Levels.curMapID == AllianceBossStage: OpenBossFinish(UnionBoss); break;
+            case UnionBoss when Levels.curMapID == UnionBossRules.Stage: OpenBossFinish(UnionBoss); break;
             case CrossAreaDefCarRob: Screens.OpenBiaocheFinishFace(BiaocheFinishFaceMdt.Lost, BiaocheFinishFaceMdt.CrossServer); break;
             case CrossAreaDefCarRevenge: Screens.OpenBiaocheFinishFace(BiaocheFinishFaceMdt.Lost, BiaocheFinishFaceMdt.Revenge); break;
             case FinishPanelType.CrossWorldBoss: ShowWorldBoss(); break;

@@ -25,6 +25,8 @@ public sealed partial class LevelMgr
     /// <summary>Who died in the running battle, on either side.</summary>
     public readonly List<uint> heroDeadIdList = [], monsterDeadIdList = [];
 
+    float pickedUp;
+
     static GameDataMgr Data => ZORUR.GameDataMgr;
     static FaceCenter Screens => ZORUR.FaceCenter;
 
@@ -44,6 +46,7 @@ public sealed partial class LevelMgr
         ZEventCenter.AddEventListener(GameMgr.GAMELOST, GameLost);
         ZEventCenter.AddEventListener(GameMgr.OPENCOMBATPANEL, _ => BattleScreens.Open(checkPointCfg));
         ZEventCenter.AddEventListener(GameMgr.COMBATHURT, CombatHurt);
+        ZEventCenter.AddEventListener(GameMgr.GET_COPPER, CountCopper);
         ZEventCenter.AddEventListener(GameMgr.BATTLE_HEROORNPC_DEAD, BattleHeroOrNpcDead);
         ZEventCenter.AddEventListener(GameMgr.BATTLE_HEROHPORMP_DATA, SaveHPOrMp);
         ZEventCenter.AddEventListener(ReplayMgr.EnterCheckPoint, EnterCheckPoint);
@@ -65,6 +68,14 @@ public sealed partial class LevelMgr
         finishPanelType = (FinishPanelType)(checkPointCfg?.finishType ?? 0);
         functionType = (FunctionType)(checkPointCfg?.bigType ?? 0);
         IsWin = IsReported = Data.loginData.isReconnectionInCheck = false;
+        pickedUp = 0;
+    }
+
+    /// <summary>As soon as it is picked up: victory closes the screen to whose counter it still flies.</summary>
+    void CountCopper(ZEvent ev)
+    {
+        if (ev.arg3 is float amount && functionType is not (FunctionType.CBT_vorud or FunctionType.CBT_daily_exp or FunctionType.CBT_daily_baowu_exp
+            or FunctionType.CBT_daily_equip_refine or FunctionType.CBT_daily_baowu_refine)) reqFinishData.copper = (uint)(pickedUp += amount);
     }
 
     public void GameWin(ZEvent ev)

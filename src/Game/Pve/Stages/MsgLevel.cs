@@ -13,7 +13,7 @@ public sealed partial class MsgLevel : Handler<MsgLevel>
     const uint Outdated = 1040;
     const int OutdatedText = 59004;
     const float ReadsFor = 2;
-    const int AllianceBossStage = 996001, ItsScore = 996002, WorldBoss = 120000;
+    const int WorldBoss = 120000;
     const double HurtUnit = 1e8;
 
     /// <summary>The stage of the last report.</summary>
@@ -103,7 +103,7 @@ public sealed partial class MsgLevel : Handler<MsgLevel>
             },
             pressPower = isPressPower ? 1u : 0,
             maxHurtHero = isPressPower ? 0 : Levels.maxHurtHero, maxHurt = isPressPower ? 0 : Levels.maxHurt,
-            sumHurt = Levels.curMapID == ItsScore ? Data.playerData.currentOtherPlayer?.roleId ?? 0 : (uint)(hurt % HurtUnit),
+            sumHurt = Levels.curMapID == UnionBossRules.ScoreStage ? Data.playerData.currentOtherPlayer?.roleId ?? 0 : (uint)(hurt % HurtUnit),
             hurtBillion = (uint)(hurt / HurtUnit),
         });
         (Levels.maxHurtHero, Levels.maxHurt, Levels.bossHp) = (0, 0, 0);
@@ -111,7 +111,7 @@ public sealed partial class MsgLevel : Handler<MsgLevel>
 
     /// <summary>Only two bosses are fought for the damage itself.</summary>
     static double HurtOfFighters() =>
-        Levels.curMapID is AllianceBossStage or WorldBoss ? Data.playerData.GetHeroUnitList_fighting4().Sum(static hero => hero.hurt) : 0;
+        Levels.curMapID is UnionBossRules.Stage or WorldBoss ? Data.playerData.GetHeroUnitList_fighting4().Sum(static hero => hero.hurt) : 0;
 
     void ResChapterExit(ServerMessage message)
     {
@@ -155,6 +155,7 @@ public sealed partial class MsgLevel : Handler<MsgLevel>
         var won = message.Body<Response10805>();
         // null: the fight didn't count
         Data.arenaData.arenaWinData = won == null ? null : new() { addCopper = won.addCopper, addExp = won.addExp, addHonor = won.addHonor };
+        if (won is { rank: > 0 and var rank }) Data.arenaData.TakeRank(rank);
         ArenaFought.Raise();
     }
 

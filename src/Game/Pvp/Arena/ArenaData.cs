@@ -14,6 +14,9 @@ public sealed class ArenaData
     /// <summary>The place of who is being challenged.</summary>
     public uint challengerRank;
 
+    /// <summary>Where the player stands after a fight: others may have beaten his rival, or himself, meanwhile.</summary>
+    public void TakeRank(uint now) => (challengerRank, rank) = (now, Math.Max(rank, now));
+
     /// <summary>What a challenge costs.</summary>
     public uint energy;
 

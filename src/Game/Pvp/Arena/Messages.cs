@@ -44,7 +44,11 @@ public sealed class Request10805 : Message
     public string videoID;
 }
 
-public sealed class Response10805 : Message { public uint addCopper, addExp, addHonor, addScores; }
+public sealed class Response10805 : Message
+{
+    public uint addCopper, addExp, addHonor, addScores;
+    public uint rank;      // the player's now; 0 from servers that don't tell
+}
 
 /// <summary>Fights in the arena that others started.</summary>
 public sealed class Push10806 : Message { public FightLogRecord[] logList; }

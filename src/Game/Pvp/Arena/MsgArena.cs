@@ -218,12 +218,16 @@ public sealed class MsgArena : Handler<MsgArena>
     static void ResGetReplayData(ServerMessage message)
     {
         var recording = "";
-        if (message.Body<Response10817>() is { videoText: { } sent })
+        try
         {
+            if (message.Body<Response10817>() is not { videoText: { } sent }) return;
             recording = ReplayTransfer.Unpack(sent);
             Arena.replayData = new JSReplayData(recording);
         }
-        GameMgr.GET_REPLAYDATA.Raise(recording);
+        finally
+        {
+            GameMgr.GET_REPLAYDATA.Raise(recording);      // a damaged one, too: whoever has asked waits for it
+        }
     }
 
     static void Res10819(ServerMessage message)

@@ -76,6 +76,7 @@ public sealed partial class ArenaInterServiceFaceMdt : MediatorBase<ArenaInterSe
         While(open: MsgArenaInterService.RankingTold, static ev => Screens.OpenArenaInterServiceRankInfoFace(ev.args!));
         While(open: MsgArenaInterService.PointsPushed, NotifyPoints);
         UpdateWhileOpen(this);
+        view.foot.Depth = view.depth + 1;      // cards rise behind its buttons
         (CanChange, shownWait, shownTime) = (true, -1, -1);
         view.figures_fbx.Bind(MDT_Heros);
         NotifyPoints();
@@ -188,7 +189,10 @@ public sealed partial class ArenaInterServiceFaceMdt : MediatorBase<ArenaInterSe
 }
 
 [Template("UI/CrossArena/ArenaInterServiceFace")]
-public sealed partial class ArenaInterServiceUIPanel : PanelBase;
+public sealed partial class ArenaInterServiceUIPanel : PanelBase
+{
+    [At] public Panel foot;
+}
 
 /// <summary>A player's card with the hero who leads his first team.</summary>
 [Template("UI/CrossArena/ArenaInterServiceFace", "myitem_go")]

@@ -21,8 +21,6 @@ public sealed partial class ChallengeItem : ItemBase
 
     public int funId { get; private set; }
 
-    static bool IsOpen(int function, bool isTip = false) => ZORUR.GameDataMgr.functionData.IsOpenFunction(function, isTip);
-
     public override void OnAwake(SceneObject viewGO)
     {
         base.OnAwake(viewGO);

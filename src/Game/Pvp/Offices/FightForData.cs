@@ -37,6 +37,9 @@ public sealed partial class FightForData
     /// <summary>The player's office when the last fight began.</summary>
     public OFFICE_NAME beforeOffice { get; set; }
 
+    /// <summary>A fight for a higher office was won, and somebody else had taken the seat first.</summary>
+    public bool WasTooLate => seletePlayer is { office: var wanted } && (beforeOffice == OFFICE_NAME.NONE || wanted < beforeOffice) && Player.Office != wanted;
+
     /// <summary>The country that was last looked at.</summary>
     public COUNTRY CurSeleteCountry { get; set; }
 

@@ -54,6 +54,7 @@ public sealed partial class FightforFaceMdt : MediatorBase<FightForUIPanel>, IZU
         While(open: MsgLogin.PlayerChanged, TakeOffice);
         While(open: MsgFightfor.OfficesTold, ResGetCountryInfo);
         While(open: MsgFightfor.RecordsTold, ShowNews);
+        WhenRefused<Request10021>(() => AskForRivals(state: 1));      // somebody else may sit there by now
         ShowNews();
         Data.CurSeleteCountry = Player.Country;
         curCountry = FightForData.ShownFirst(Player.Country);

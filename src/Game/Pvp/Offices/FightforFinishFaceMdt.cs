@@ -39,6 +39,7 @@ public sealed partial class FightforFinishFaceMdt : ResultMdt<FightforFinishUIPa
             ZAD.SoundMgr.PlaySound(Pays);
             view.Label_salary_txt.Text = $"+{first.num}";
         }
+        view.Label_late_txt.Object.Active = ZORUR.GameDataMgr.fightforData.WasTooLate;
         view.Obj_uiData_go.Active = true;
         PlayAni();
     }

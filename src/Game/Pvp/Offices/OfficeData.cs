@@ -1,5 +1,7 @@
 namespace Bannerhall.Game;
 
+public enum OFFICE_NAME { NONE, WANG, CHENGXIANG, TAIWEI, JIANGJUN, TAISHOU, ZHUBU, XIAOWEI, LENTH }
+
 /// <summary>An office of a country with whom the server has named as its holder.</summary>
 public sealed class FightforOfficeData(COUNTRY country, OFFICE_NAME office)
 {

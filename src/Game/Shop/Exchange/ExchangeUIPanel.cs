@@ -6,12 +6,6 @@ public partial class ExchangeUIPanel : PanelBase
     // Chips.
     [At] public TweenAlpha suipian_zhuanhuan1_ps, suipian_zhuanhuan2_ps, ui_jiantou_ps;
 
-    // Nothing left today.
-
-    // Copper.
-
-    // Stamina and energy.
-
     // Points of a bounty.
     [At("Obj_to_point_go/close_sp")] public Sprite Button_close_point_go;
     [At("Obj_to_point_go/sure_sp")] public Sprite Button_buy_point_go;

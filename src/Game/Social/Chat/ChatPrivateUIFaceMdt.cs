@@ -73,7 +73,7 @@ public sealed partial class ChatPrivateUIFaceMdt : MediatorBase<ChatPrivateUIPan
         talks = Chats.GetPrivateChatTargetList();
         targets!.Show(talks.Count, isKept);
         if (messages!.Show(Chats.sendID == 0 ? [] : Chats.GetPrivateChatLogList((uint)Chats.sendID) ?? [], isKept))
-            After(TalkRows.UntilLaidOut, messages.ToEnd);
+            messages.ToEnd();
         var partner = talks.Find(static talk => talk.chatObjID == Chats.sendID);
         if (partner != null) Chats.sendName = partner.chatObjName;
         // it is being read

@@ -131,7 +131,7 @@ public sealed partial class LiaoTianFaceMdt : MediatorBase<LiaoTianUIPanel>, IZU
 
     void Show<TRow, TLine>(TalkRows<TRow, TLine>? rows, List<TLine> lines, bool isKept) where TRow : ItemBase, new() where TLine : class
     {
-        if (rows?.Show(lines, isKept) == true) After(TalkRows.UntilLaidOut, rows.ToEnd);
+        if (rows?.Show(lines, isKept) == true) rows.ToEnd();
     }
 }
 

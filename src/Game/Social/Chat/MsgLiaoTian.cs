@@ -28,7 +28,11 @@ public sealed partial class MsgLiaoTian : Handler<MsgLiaoTian>
         Send(Said(new Request11153(), content, type, onlyId, audioTime, SeqID));
 
     /// <summary>Says something in the tab that is shown. The world is free to speak to a few times a day.</summary>
-    public void SpeakIfPriceIsKnown(Action speak) => toWorld.Tap(Chats.toggleIndex != ChatTab.World || Chats.lastFreeNum > 0, Chats.costGold, speak);
+    public void SpeakIfPriceIsKnown(Action speak)
+    {
+        if (Chats.toggleIndex == ChatTab.World) toWorld.Tap(Chats.lastFreeNum > 0, Chats.costGold, speak);
+        else speak();
+    }
 
     public void ReqBangPai(string content, int type = 0, string onlyId = "", int audioTime = 0, string SeqID = "") =>
         Send(Said(new Request11155(), content, type, onlyId, audioTime, SeqID));

@@ -3,7 +3,7 @@ namespace Bannerhall.Game;
 /// <summary>
 /// The lines of a talk, the newest below. Who reads older ones stays with them while others go on talking; else the newest is shown:
 /// <code>
-/// if (rows.Show(lines, isKept: true)) After(TalkRows.UntilLaidOut, rows.ToEnd);
+/// if (rows.Show(lines, isKept: true)) rows.ToEnd();
 /// </code>
 /// </summary>
 sealed class TalkRows<TRow, TLine> where TRow : ItemBase, new() where TLine : class
@@ -18,7 +18,7 @@ sealed class TalkRows<TRow, TLine> where TRow : ItemBase, new() where TLine : cl
 
     /// <param name="now">Copied, as it goes on growing while rows of it are shown.</param>
     /// <param name="isKept">False when the player has just come to this talk.</param>
-    /// <returns>Whether the newest line is to be shown, once the rows are laid out.</returns>
+    /// <returns>Whether the newest line is to be shown.</returns>
     public bool Show(IEnumerable<TLine> now, bool isKept)
     {
         var before = lines;
@@ -61,9 +61,4 @@ sealed class TalkRows<TRow, TLine> where TRow : ItemBase, new() where TLine : cl
             if (line is ChatUnit { IsOwn: true }) return true;
         return false;
     }
-}
-
-static class TalkRows
-{
-    public const float UntilLaidOut = 0.1f;
 }

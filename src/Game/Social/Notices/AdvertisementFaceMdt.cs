@@ -43,9 +43,7 @@ public sealed partial class AdvertisementFaceMdt : MediatorBase<AdvertisementUIP
         isFollowed = false;
         While(open: UIMgr.OPENED_NEW, shown =>
         {
-            if (!isFollowed || UIMgr.IsPassing(shown.id)) return;
-            isFollowed = false;
-            scroll.MoveRight();      // who comes back has seen this page
+            if (isFollowed && !UIMgr.IsPassing(shown.id)) OnSureClick();      // who comes back has seen this page
         });
     }
 

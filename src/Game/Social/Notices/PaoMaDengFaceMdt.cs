@@ -25,7 +25,7 @@ public sealed partial class PaoMaDengFaceMdt : MediatorBase<PaoMaDengUIPanel>
     /// <param name="opened">A screen that is just being shown, before it counts as open.</param>
     void Place(PanelVO? opened)
     {
-        const float belowTheBar = 436, atTheirFeet = -277, overTheBar = 518;
+        const float belowTheBar = 436, atTheirFeet = -277, overTheBar = 518, besideMenus = 170;
         var screen = ZORUR.UIMgr.Opened.Select(PanelData.GetPanelVO).Append(opened).LastOrDefault(static vo =>
             vo is { id: PanelID.DialogFace } or { uiType: PanelVO.UIType.TYPE_BASE or PanelVO.UIType.TYPE_FULL or PanelVO.UIType.TYPE_TIP });
         var place = screen switch
@@ -39,6 +39,7 @@ public sealed partial class PaoMaDengFaceMdt : MediatorBase<PaoMaDengUIPanel>
         // The chat leaves room beside it only, the talks with single players below. In a fight the upper edge belongs to the boss and what he is about to do.
         var (at, size) = screen?.id switch
         {
+            PanelID.MainFace => (new Vector3(besideMenus, place, 0), 1),
             PanelID.LiaoTianFace => (new Vector3(575, overTheBar, 0), 0.8f),
             { } fight when fights.Contains(fight) => (new Vector3(-575, -overTheBar, 0), 0.8f),
             PanelID.ChatPrivateFace => (new Vector3(0, -overTheBar, 0), 1),

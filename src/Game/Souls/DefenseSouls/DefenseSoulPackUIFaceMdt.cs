@@ -197,9 +197,4 @@ public sealed partial class DefSoulSuitItem : IconRow
 }
 
 [Template("UI/DefenseSoulUI/DefenseSoulPack")]
-public partial class DefenseSoulPackUIPanel : PanelBase
-{
-    // What the hero wears.
-
-    // The bag.
-}
+public partial class DefenseSoulPackUIPanel : PanelBase;

@@ -13,8 +13,10 @@ readonly record struct MasterLevel(int Level, object? New, object? Before, objec
 public sealed partial class Float_equip_streng : FloatTextUnit
 {
     const float MOVE_WIDTH_LENGTH = 400;
+    const int Margin = 22;
 
     [At("tanzi")]                              Transform block;
+    [At("tanzi/plate_sp")]                     Widget plate;
     [At("tanzi/Label")]                        Label critical;
     [At("tanzi/Label (1)")]                    Label kind;
     [At("tanzi/Label (1)/Label (3)")]          Label number;
@@ -45,8 +47,9 @@ public sealed partial class Float_equip_streng : FloatTextUnit
         var isCritical = (int)args[1]! >= 1;
         master = (int)args[0]! == 1 ? new MasterLevel((int)args[7]!, args[8], args[9], args[10], args[5], (int)args[11]!, args.ElementAtOrDefault(12)) : null;
         number.Text = args[2]?.ToString() ?? "";
-        values.Text = args[3]?.ToString() ?? "";
+        values.Text = args[3]?.ToString()?.TrimEnd('\n') ?? "";
         awakening.Text = args[4]?.ToString() ?? "";
+        SizePlate();
 
         block.LocalPosition = isCritical ? new Vector3(-70, 0, 0) : Vector3.Zero;
         var start = isCritical ? 0.3f : 0.2f;
@@ -75,6 +78,15 @@ public sealed partial class Float_equip_streng : FloatTextUnit
         mTransform!.LocalPosition = OUT_POSITION;
         master?.Show();
         IsLife = false;
+    }
+
+    /// <summary>As many lines as there are gains, below them what has awakened.</summary>
+    void SizePlate()
+    {
+        var (top, bottom) = (awakening.Transform.LocalPosition, values.Transform.LocalPosition.Y - values.Height);
+        awakening.Transform.LocalPosition = top with { Y = bottom };
+        if (awakening.Text != "") bottom -= awakening.Height;
+        plate.Height = (int)(plate.Transform.LocalPosition.Y - bottom) + Margin;
     }
 
     void Shrink() => masterPanel.LocalScale = critical.Transform.LocalScale = kind.Transform.LocalScale = number.Transform.LocalScale = Vector3.Zero;

@@ -5,6 +5,9 @@ partial class MediatorBase<T>
 {
     const float Seconds = 0.3f;
 
+    /// <summary>Seconds for which a screen may keep the player waiting before he sees it.</summary>
+    const double LongestWait = 0.25;
+
     // Swells a little before it shrinks.
     static readonly Curve shrink = Curve.Through((0, 0), (0.6f, -0.05f), (1, 1));
 
@@ -21,6 +24,21 @@ partial class MediatorBase<T>
         picture.FadesAlone = darkness > 0;      // the screen itself is fading in
         fade.Finished.Set(() => picture.FadesAlone = false);
         fade.Restart();
+    }
+
+    /// <summary>
+    /// A screen that comes at once is first seen with what it asks the server for, not as an empty template. One that fades in has
+    /// its answer before it can be read, and the city is whole without.
+    /// </summary>
+    void OpenWhole()
+    {
+        var requests = JsClient.instance.eventMgr;
+        var before = requests.Newest;
+        OnOpen();
+        if (requests.Newest == before || uiData.animationType is 1 or 2 || uiData.id == PanelID.MainFace) return;
+        var clock = RunningGame.Current.Clock;
+        var end = clock.RealTime + LongestWait;
+        RunningGame.Current.KeepsPicture = () => clock.RealTime < end && requests.IsAskingSince(before);
     }
 
     void PlayOpenTween()

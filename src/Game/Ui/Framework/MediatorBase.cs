@@ -52,7 +52,7 @@ public abstract partial class MediatorBase<T> : IMediator where T : PanelBase, n
         loadStatus = EUILoadStatus.loaded;
         isOpening = false;
         if (uiData.isLock) PlaceMask(uiData.alphaBG / 256f);
-        OnOpen();
+        OpenWhole();
         PlayOpenTween();
         return isOpen;
     }
@@ -137,7 +137,7 @@ public abstract partial class MediatorBase<T> : IMediator where T : PanelBase, n
         MyTestLog.TestLog("MediatorBase => OnInit");
         OnInit();
         isOpen = true;
-        OnOpen();
+        OpenWhole();
         PlayOpenTween();
     }
 }

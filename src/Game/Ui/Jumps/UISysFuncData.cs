@@ -26,7 +26,7 @@ public sealed class UISysFuncData
 
     /// <summary>The place it owns, and the one it has now.</summary>
     public int index { get; }
-    public int curIndex { get; private set; }
+    public int curIndex { get; set; }
 
     /// <summary>Where the place it owns lies.</summary>
     public Vector3 loadPos { get; private set; }

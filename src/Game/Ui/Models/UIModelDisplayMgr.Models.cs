@@ -85,7 +85,8 @@ partial class UIModelDisplayMgr
 
     void Play(UIModelDisplayType type, int modelId, string clip, AniState state, bool isLasting)
     {
-        if (GetCurModelAnimation(type, modelId) is not { } runner) return;
+        // For a clip that it lacks the present one would be made to end, and the model to stand still.
+        if (GetCurModelAnimation(type, modelId) is not { } runner || !runner.HasExistAni(clip)) return;
         runner.aniState = state;
         runner.Clear();
         runner.Play(clip, 0, false);

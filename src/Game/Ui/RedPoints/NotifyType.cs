@@ -29,5 +29,5 @@ public enum NotifyType
     NT_DynamicActivityTab1, NT_DynamicActivityTab2, NT_DynamicActivityTab3, NT_DynamicActivityTab4, NT_Pet_compose, NT_Pet_upLv,
     NT_Pet_upStar, NT_Pet_upTrian, NT_Pet_free, NT_Achievement_up, NT_Achievement_reward, NT_Equip_Upgrade, NT_FirstRecharge,
     NT_MoneyReward, NT_GodEquip, NT_SHILI_ZHENGBA, NT_LuckyDraw, NT_LimitedChest, NT_RaidersWheel, NT_DiscountWheel, NT_PointsRank,
-    NT_PointsRankOfAll, NT_CarnivalGoal, NT_SHILI_FUBEN,
+    NT_PointsRankOfAll, NT_CarnivalGoal, NT_SHILI_FUBEN, NT_KeyExchange,
 }

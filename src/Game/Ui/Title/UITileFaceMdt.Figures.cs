@@ -57,7 +57,8 @@ partial class UITileFaceMdt
         if (!IsOtherPlayer && (power == cachePlayerPower || ZORUR.GameDataMgr.equipData.climb != null)) return;      // of many steps the end is told
         view.PowerLabel_txt.Object.GetOrAdd<RollNumber>().MoveTo(1, cachePlayerPower, power);
         var change = (long)power - cachePlayerPower;
-        view.FightingAddLabel_txt.Text = (change > 0 ? "+" : "") + change.ToString(CultureInfo.InvariantCulture);
+        var amount = change.ToString(CultureInfo.InvariantCulture);
+        view.FightingAddLabel_txt.Text = change < 0 ? JSUtil.GetRedTxt(amount) : change > 0 ? "+" + amount : amount;
         view.FightingAddLabel_txt.Object.Active = true;
         if (view.FightingAddLabel_txt.Get<TweenScale>() is not { } pop) return;
         pop.Finished.Set(() =>

@@ -355,9 +355,11 @@ sealed class AllianceWarDesk : Feature
     uint Plunder(WarAttack attack, uint left, Player player, WarSeason season)
     {
         var (target, fighter) = (attack.Target, season.Fighter(attack.Target, Now));
+        var isFirst = fighter.Stores >= attack.Before;
         var taken = Math.Min(fighter.Stores, attack.Hurt(left));
         fighter.Stores -= taken;
         var loot = Loot * taken / WarBuilding.Full;
+        if (left == 0 && !isFirst) loot = Math.Max(loot, LootForChallenge);      // he has won his fight, also when somebody else was faster
         if (loot == 0) return 0;
         Did(WarDeed.Plundered, player);
         season.Note(Plundered, Now, player.Name, Person.Of(target, World).name, loot);

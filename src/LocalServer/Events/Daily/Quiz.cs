@@ -33,7 +33,6 @@ sealed class Quiz : Feature
     const int Letter = 30;
     const int Competitors = 30, Shown = 20;
     const uint TheirLevel = 40;
-    const long Day = 86400, Zone = 8 * 3600;
 
     Phase told;
 
@@ -151,10 +150,10 @@ sealed class Quiz : Feature
 
     Phase At(long now)
     {
-        var midnight = now - (now + Zone) % Day;
+        var midnight = EventCalendar.Midnight(now);
         var starts = Row(Starts)!.string_value.Split(';')
             .Select(time => midnight + (long)TimeSpan.Parse(time, System.Globalization.CultureInfo.InvariantCulture).TotalSeconds).ToList();
-        starts.Add(starts[0] + Day);
+        starts.Add(starts[0] + EventCalendar.Day);
         var length = Rule(JSCQuizConfigCfg.Questions) * Slot;
         var begins = starts.First(start => now < start + length + Rule(StandsFor));
         return (now - begins) switch

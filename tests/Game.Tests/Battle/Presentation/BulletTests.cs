@@ -63,10 +63,12 @@ public class BulletTests
         Assert.Empty(battle.Shown);
     }
 
-    [Fact]
-    public void On_a_slow_machine_it_doesnt_fly_past_its_target()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]      // past all points of its arc in time
+    public void On_a_slow_machine_it_lands_in_time_and_not_behind_its_target(int arc)
     {
-        using var battle = Shot(new { });
+        using var battle = Shot(new { isparabola = arc, parabolaHight = 1f });
         var (hero, target) = (battle.Duel.Hero, battle.Duel.Monster);
         Duel.Place(hero, 60, 0);
         Duel.Place(target, 60, 6);

@@ -34,6 +34,22 @@ public class NumberTests
         Assert.Empty(Shown());
     }
 
+    [Fact]
+    public void What_befalls_a_unit_is_written_where_there_is_no_picture_of_it()
+    {
+        using var duel = new Duel();
+        UnitTemplates.Source = Template;
+        var numbers = HeadUpBloodMgr.Instance;
+        numbers.Init();
+        duel.Run(0.2);
+        Sprites.Current.Add(new SpriteInfo(new Texture("灼烧", 60, 30)));
+        numbers.AddBlood(false, "冰冻", LabelType.debuff, Vector3.One, 1, true, 0);
+        numbers.AddBlood(false, "灼烧", LabelType.debuff, Vector3.One, 2, true, 0);
+        duel.Run(0.7);
+        var word = Assert.Single(RunningGame.Current.Objects.Find("UI Root/UIBY3D/HeadUpBlood")!.GetAllBelow<Label>(), static label => label.Enabled);
+        Assert.Equal(("冰冻", 1f), (word.Text, word.Object.Parent!.Get<Widget>()!.Alpha));
+    }
+
     [Theory]
     [InlineData(true, LabelType.Normal, 8, 0)]
     [InlineData(false, LabelType.AddBlood, 9, 0)]
@@ -71,7 +87,7 @@ public class NumberTests
     {
         var root = SceneObject.NewTemplate("template");
         if (path == "Font/NumFonts")
-            foreach (var name in (string[])["duidibaoji", "benrenputong", "jiaxue"])
+            foreach (var name in (string[])["duidibaoji", "benrenputong", "jiaxue", "wenzi"])
                 new SceneObject(name, root).Add<Label>().Text = name == "duidibaoji" ? "暴击" : "";
         else if (path == "Font/DamageText")
         {

@@ -88,9 +88,9 @@ public class BehaviourTests : IDisposable
         Monster.ReduceHP(200_000, Hero, EDamageType.NORMAL);
         Assert.Equal(EBehaviorID.Revive, Does(Monster));
         duel.Run(1.0);
-        Assert.Equal(0, Monster.hp);
+        Assert.Equal((0, true), (Monster.hp, Monster.isNotSelected));      // nobody strikes who lies there
         duel.Battle.Until(() => Does(Monster) != EBehaviorID.Revive, 2);
-        Assert.Equal((Monster.maxHp, false), (Monster.hp, Monster.isDeath));
+        Assert.Equal((Monster.maxHp, false, false), (Monster.hp, Monster.isDeath, Monster.isNotSelected));
     }
 
     [Fact]

@@ -100,6 +100,24 @@ public class TeamSkillTests : IDisposable
     }
 
     [Fact]
+    public void The_bar_is_seen_in_its_next_run_however_soon_that_begins()
+    {
+        var bar = new TeamSkillLeiBarItem();
+        bar.OnAwake(Open("CombatHetiji/TeamSkillLeiBarItem"));
+        bar.SetData(0, TeamSkillMgr.TeamSkillType.lei);
+        TeamSkillMgr.TEAM_SKILL_LEIBAR_CLOSE.Raise();
+        duel.Run(0.1);
+        Assert.True(bar.thunderClick_eff.Active);
+        TeamSkillMgr.TEAM_SKILL_LEIBAR_OPEN.Raise();
+        duel.Run(0.5);
+        Assert.Equal((true, false), (bar.mTransform!.Object.Active, bar.thunderClick_eff.Active));
+        TeamSkillMgr.TEAM_SKILL_LEIBAR_CLOSE.Raise();
+        duel.Run(0.3);
+        Assert.False(bar.mTransform.Object.Active);
+        bar.OnDestroy();
+    }
+
+    [Fact]
     public void A_whirlwind_can_be_tapped_until_it_is_gone()
     {
         var wind = new TeamSkillFengItem();

@@ -41,6 +41,32 @@ public sealed class ResultScreenTests : ScreenTest
         Assert.Equal("+12", hand.Text("WinHeroIcon4_go/WinHeroIcon(Clone)/EXPBG"));
     }
 
+    /// <summary>What the last enemies drop is still on its way to the battle screen's counter when the battle is over.</summary>
+    [Fact]
+    public void Copper_is_reported_as_soon_as_it_is_picked_up()
+    {
+        for (var coins = 0; coins < 2; coins++) GameMgr.GET_COPPER.Raise(1, 0, Vector3.Zero, 30.6f);
+        Assert.Equal(61u, ZORUR.LevelMgr.reqFinishData.copper);
+        ZORUR.LevelMgr.GameInit(new ZEvent(GameMgr.GAMEINIT, 1010u));
+        GameMgr.GET_COPPER.Raise(1, 0, Vector3.Zero, 5);
+        Assert.Equal(5u, ZORUR.LevelMgr.reqFinishData.copper);
+    }
+
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, true)]
+    public void A_famous_general_is_fought_again_only_while_he_fights(uint left, bool isOffered)
+    {
+        const uint general = 7001;
+        ZORUR.LevelMgr.GameInit(new ZEvent(GameMgr.GAMEINIT, general));
+        ZORUR.GameDataMgr.levelData.curMapID = general;
+        var stage = ZORUR.GameDataMgr.levelData.GetCheckPointUnit();
+        (stage.state, stage.surpEnterCount) = (CHECK_POINT_STATE.CPS_FINISH, left);
+        ZORUR.LevelMgr.ShowResult(new ResChapterFinishData());
+        Until(() => hand.Find("ContinueBtn_sp") != null);
+        Assert.Equal(isOffered, hand.Find("RestBtn_sp") != null);
+    }
+
     [Fact]
     public void Victory_counts_no_level_that_the_server_has_not_given()
     {
@@ -178,6 +204,19 @@ public sealed class ResultScreenTests : ScreenTest
         if (isPlaceEmpty || heroes.Substitute is not { Placed.id: var weakest }) return;
         Until(() => hand.Tap("Sprite_mingge_sp") == null);
         Until(() => heroes.CurSeleteHeroId == weakest);      // the line-up opens with whom to replace
+    }
+
+    /// <summary>His grade is better, and yet the one whom he would replace has come much further.</summary>
+    [Theory]
+    [InlineData(900, 1000, false)]
+    [InlineData(1100, 1000, true)]
+    public void Defeat_sends_nobody_away_who_is_stronger(uint waiting, uint placed, bool isBetter)
+    {
+        const uint better = 2001;
+        var heroes = ZORUR.GameDataMgr.heroData;
+        foreach (var id in squad) (heroes.GetHeroUnit((uint)id)!.lv, heroes.GetHeroUnit((uint)id)!.power) = (5, placed);
+        (heroes.GetHeroUnit(better)!.state, heroes.GetHeroUnit(better)!.lv, heroes.GetHeroUnit(better)!.power) = (HERO_STATE.HS_FREE, 5, waiting);
+        Assert.Equal(isBetter, heroes.Substitute is { Waiting.id: better });
     }
 
     [Theory]

@@ -84,12 +84,23 @@ public sealed partial class ActorBullet : IEffComponent
             MoveEnd();
             return;
         }
+        var left = Clock.Delta * speed;
+        // A long frame takes it past several points, or its blow would fall before it. One that hurts looks round at each of them.
+        while (FlyOn(ref left) && host is null && paths.Count > 0) { }
+    }
+
+    /// <returns>Whether it has reached the next point. It never flies beyond: it would turn back and miss again.</returns>
+    bool FlyOn(ref float left)
+    {
         var aim = paths[0];
         tr!.LookAt(aim);
         var way = aim - tr.Position;
-        // A long frame takes it there, not beyond: it would turn back and miss again.
-        tr.Position += way.Normalized() * MathF.Min(Clock.Delta * speed, way.Length());
-        if (Vector3.Distance(tr.Position, aim) <= Reached) paths.RemoveAt(0);
+        var step = MathF.Min(left, way.Length());
+        tr.Position += way.Normalized() * step;
+        left -= step;
+        if (Vector3.Distance(tr.Position, aim) > Reached) return false;
+        paths.RemoveAt(0);
+        return true;
     }
 
     void Home()

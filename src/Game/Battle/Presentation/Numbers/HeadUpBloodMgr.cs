@@ -45,7 +45,7 @@ public sealed class HeadUpBloodMgr : Singleton<HeadUpBloodMgr>, IZUpdate
         if (fontDic.Count > 0) UnitTemplates.Load("Font/DamageText", template => dtGO = NumEffect.Prepare(template));
     }
 
-    /// <param name="isbuff">The text names a picture that is shown instead.</param>
+    /// <param name="isbuff">The text names a picture that is shown instead; it is written where there is none.</param>
     public void AddBlood(bool isHero, string value, LabelType type, Vector3 pos, int id, bool isbuff, int index)
     {
         if (!IsShowing) return;
@@ -55,7 +55,8 @@ public sealed class HeadUpBloodMgr : Singleton<HeadUpBloodMgr>, IZUpdate
         var number = GetNumEffect();
         number.Place(parentGO!, pos);
         number.SetSize(type is LabelType.Crit or LabelType.SkillNormal or LabelType.SkillCrit ? CritSize : isHero ? HeroSize : 1);
-        number.SetData(isbuff ? null : GetFont(isHero, type), isbuff ? value : GetValueTxt(type, value), type, isHero, index);
+        if (isbuff) number.SetData(Sprites.Current.Has(value) ? null : GetFont(isHero, LabelType.Resist), value, type, isHero, index);
+        else number.SetData(GetFont(isHero, type), GetValueTxt(type, value), type, isHero, index);
         if (last > Now - Readable) number.StepAside(++crowd);
         if (last < Now - Together)
         {

@@ -111,6 +111,7 @@ public sealed class NumEffect
     /// <summary>How large it is for a moment.</summary>
     float Swell => labelType switch
     {
+        LabelType.buff or LabelType.debuff when !isbuff => 0.8f,      // a word has to be read
         LabelType.buff or LabelType.debuff or LabelType.Kills or LabelType.BuffState => 0.5f,
         LabelType.Normal => 1.2f,
         _ => 1.5f,
@@ -162,9 +163,10 @@ public sealed class NumEffect
         {
             case LabelType.buff or LabelType.debuff:
                 ComeUp();
-                Grow(ts1, size * 0.5f, size * 0.5f, 0.05f);
+                Grow(ts1, size * Swell, size * Swell, 0.05f);
                 ts2.Enabled = false;
-                Fade(0.1f, 0.2f);
+                if (isbuff) Fade(0.1f, 0.2f);
+                else Fade(0.2f, 0.8f);
                 break;
             case LabelType.Kills or LabelType.BuffState:
                 ComeUp();

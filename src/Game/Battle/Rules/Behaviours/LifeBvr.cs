@@ -98,6 +98,7 @@ public sealed class ReviveBvr : IBehavior
     {
         isLock = true;
         var unit = entity!;
+        unit.isNotSelected = true;      // nobody strikes who lies there
         unit.buffCtrl.buffClear();
         _time = 0;
         _aniTime = unit.characterAnim.Alive()?.GetActionTime(AniType.reborn) ?? 0;
@@ -114,7 +115,7 @@ public sealed class ReviveBvr : IBehavior
         if (_time - REVIVE_WAIT_TIME < _aniTime) return;
         _time = 0;
         unit.Revive();
-        unit.isDeath = false;
+        unit.isDeath = unit.isNotSelected = false;
         isLock = false;
         PlotFightTalkMgr.TRIGGER_PLOT.Raise(new PlotFightTalkMgr.PlotTermParam
         {

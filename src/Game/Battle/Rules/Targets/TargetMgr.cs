@@ -8,7 +8,6 @@ namespace Bannerhall.Game;
 /// </summary>
 public sealed partial class TargetMgr
 {
-    const uint OpenMap = 996001;
     const float SampleStep = 0.5f;
 
     static readonly PerGame<TargetMgr?> current = new();
@@ -39,7 +38,7 @@ public sealed partial class TargetMgr
     /// <summary>Whether one can walk straight from point to point. The ends themselves are not looked at.</summary>
     public bool isConnect(Vector3 startPoint, Vector3 endPoint)
     {
-        if (Levels.curMapID == OpenMap || GameMgr.instance is { functionType: FunctionType.CBT_CROSS_WORLD_BOSS }) return true;
+        if (Levels.curMapID == UnionBossRules.Stage || GameMgr.instance is { functionType: FunctionType.CBT_CROSS_WORLD_BOSS }) return true;
         var graph = NavGraph.Current;
         if (!graph.IsScanned) return true;
         var samples = (int)MathF.Ceiling(2 * Vector3.Distance(startPoint, endPoint));

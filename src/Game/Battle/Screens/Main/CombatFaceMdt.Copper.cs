@@ -32,8 +32,6 @@ partial class CombatFaceMdt
         view.GoldNum_txt.Object.GetOrAdd<RollNumber>().MoveTo(CountSeconds, curCopperNum, curCopperNum + amount);
         Pulse();
         curCopperNum += amount;
-        if (Flow.functionType is not (FunctionType.CBT_vorud or FunctionType.CBT_daily_exp or FunctionType.CBT_daily_baowu_exp
-            or FunctionType.CBT_daily_equip_refine or FunctionType.CBT_daily_baowu_refine)) Flow.reqFinishData.copper = (uint)curCopperNum;
     }
 
     void Pulse()

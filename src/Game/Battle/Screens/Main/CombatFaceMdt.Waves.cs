@@ -83,14 +83,8 @@ partial class CombatFaceMdt
         });
     }
 
-    /// <summary>The alliance boss is open for ten minutes twice a day; who still fights half an hour later has lost.</summary>
-    static bool IsAllianceBossOver()
-    {
-        if (Levels.curMapID is not (996001 or 996002)) return false;
-        return IsIn(12) || IsIn(19);
-
-        static bool IsIn(int hour) => JSUtil.isOverTime_H_M_S(hour, 10, 0) && !JSUtil.isOverTime_H_M_S(hour, 40, 0);
-    }
+    /// <summary>The alliance's boss stays for ten minutes; who still fights in the half hour after them has lost.</summary>
+    static bool IsAllianceBossOver() => UnionBossRules.IsStage(Levels.curMapID) && BossTimes.HourWithin(10, 40) != null;
 
     /// <summary>The boss of all servers was killed, or its time is over. Other battles go on.</summary>
     void BossKill(ZEvent ev)

@@ -19,7 +19,6 @@ public partial class BossFinishUIPanel : PanelBase
 public sealed partial class BossFinishFaceMdt : ResultMdt<BossFinishUIPanel>
 {
     const int Level = 3601, Exp = 70239, Essence = 50122, Points = 1610, HasEnded = 1611, BossHasLeft = 1554, IsDead = 40318, Spoils = 80293;
-    const int ScoreStage = 996002;
 
     FinishPanelType type;
     InstanceIconItem[] InsIcons = [], warRewards = [];
@@ -73,7 +72,7 @@ public sealed partial class BossFinishFaceMdt : ResultMdt<BossFinishUIPanel>
         view.Label_add_exp_txt.Text = $"{won.roleExp}";
         view.bg04_txt.Text = Text(Exp);
         view.exp_go.Active = won.roleExp > 0 || type is not (FriendBoss or ShiliBoss);
-        view.end_sp.SpriteName = "txt_tiaozhanjieshu";
+        view.end_sp.SpriteName = IsStruckDown ? "txt_tiaozhanshengli" : "txt_tiaozhanjieshu";
         switch (type)
         {
             case FriendBoss: ShowHurt(Enemies._BossConsumeHp, Bosses.GetBossUnit()?.maxHp ?? 0); break;
@@ -86,7 +85,7 @@ public sealed partial class BossFinishFaceMdt : ResultMdt<BossFinishUIPanel>
                 view.bg04_txt.Text = Text(Essence);
                 view.Label_add_exp_txt.Text = $"{won.addCream}";
                 OnlyOneLine();
-                if (Levels.curMapID == ScoreStage) view.end_sp.SpriteName = won.addCream != 0 ? "txt_qiangduochenggong" : "txt_qiangduoshibai";
+                if (Levels.curMapID == UnionBossRules.ScoreStage) view.end_sp.SpriteName = won.addCream != 0 ? "txt_qiangduochenggong" : "txt_qiangduoshibai";
                 break;
             case var _ when IsTopTen: ShowTopTen(); break;
             case zhengba_building_boss:
@@ -139,13 +138,11 @@ public sealed partial class BossFinishFaceMdt : ResultMdt<BossFinishUIPanel>
         foreach (var part in new[] { view.hurt_go, view.Sprite_exp, view.Sprite_expBg, view.Label_level_txt.Object, view.Button_Rest_sp }) part.Active = false;
     }
 
+    /// <summary>By this player's hand.</summary>
+    bool IsStruckDown => type == FriendBoss && Enemies.bossIsKilled || type == ShiliBoss && Enemies.shiliBossIsKilled;
+
     /// <summary>It has just fallen, by this player's hand or a friend's.</summary>
-    bool IsBossDead => type switch
-    {
-        FriendBoss => Enemies.bossIsKilled || !Bosses.CanFightBoss(),
-        ShiliBoss => Enemies.shiliBossIsKilled,
-        _ => false,
-    };
+    bool IsBossDead => IsStruckDown || type == FriendBoss && !Bosses.CanFightBoss();
 
     void PlayAni()
     {

@@ -31,8 +31,9 @@ sealed class ResultRoutes
         Leave(PanelID.HeroInfoFace);
     }
 
-    /// <summary>Only stages of the map can be entered from here again.</summary>
-    public static bool CanRetry => Kind is FunctionType.CBT_normal or FunctionType.CBT_elite or FunctionType.CBT_mingjiang;
+    /// <summary>Only stages of the map can be entered from here again, and a famous general as often as he fights.</summary>
+    public static bool CanRetry => Kind is FunctionType.CBT_normal or FunctionType.CBT_elite
+        || Kind == FunctionType.CBT_mingjiang && ZORUR.LevelMgr.CanEnterCP_count(Levels.GetCheckPointUnit(), 1, isFloat: false);
 
     /// <summary>The same stage again. Stages of famous generals ask first how many entries are left.</summary>
     public void Retry()

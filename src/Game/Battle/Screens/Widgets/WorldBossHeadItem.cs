@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 [Template("UI/CombatUI/WorldBossHeadItem")]
 public sealed partial class WorldBossHeadItem : PanelBase, IZUpdate
 {
-    const int AllianceBoss = 996001, Bars = 5, OpenSeconds = 600, TimeLeftText = 50080;
+    const int Bars = 5, TimeLeftText = 50080;
     const float Pace = 2, MarkerFades = 10, MarkerOffset = -70;
     const string BarPicture = "bossxuetiao0", UnknownHead = "touxiang_yinying";
 
@@ -34,7 +34,7 @@ public sealed partial class WorldBossHeadItem : PanelBase, IZUpdate
         boss = shown;
         var head = Sprites.Current.Find(shown.largeIcon) != null ? shown.largeIcon : UnknownHead;
         head_sp.SpriteName = bossIcon_sp.SpriteName = head;
-        Union_go.Active = shown.id == AllianceBoss;
+        Union_go.Active = shown.id == UnionBossRules.Monster;
         Normal_go.Active = !Union_go.Active;
         if (Normal_go.Active)
         {
@@ -48,22 +48,19 @@ public sealed partial class WorldBossHeadItem : PanelBase, IZUpdate
     public void ZUpdate()
     {
         if (mTransform.Alive() is null || boss.Alive() is not { } unit) return;
-        if (unit.id == AllianceBoss) ShowTimeLeft();
+        if (unit.id == UnionBossRules.Monster) ShowTimeLeft();
         else ShowHealth(unit, RunningGame.Current.Clock.Delta);
     }
 
     void ShowTimeLeft()
     {
-        var left = LeftUntil(12) ?? LeftUntil(19) ?? OpenSeconds;
+        var left = BossTimes.Left ?? UnionBossRules.Lasts;
         if (left == shownText.Left) return;
         shownText.Left = left;
         lastTime_txt.Text = Text(TimeLeftText, JSUtil.FormatStrTime(left));
-        var share = left / (float)OpenSeconds;
+        var share = left / (float)UnionBossRules.Lasts;
         bloodBg_sld.Value = share;
-        bloodProcess_txt.Text = left == OpenSeconds ? "100%" : string.Create(CultureInfo.InvariantCulture, $"{share * 100:0.00}%");
-
-        static int? LeftUntil(int hour) =>
-            JSUtil.isOverTime_H_M_S(hour, 0, 0) && !JSUtil.isOverTime_H_M_S(hour, 10, 0) ? JSUtil.GetTimeDiffer(hour, 10, 0) : null;
+        bloodProcess_txt.Text = left == UnionBossRules.Lasts ? "100%" : string.Create(CultureInfo.InvariantCulture, $"{share * 100:0.00}%");
     }
 
     void ShowHealth(CombatEntity unit, float delta)

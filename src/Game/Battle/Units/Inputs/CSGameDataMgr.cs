@@ -23,6 +23,7 @@ public sealed class CSGameDataMgr
 }
 
 public sealed class CSStoryData;
+public sealed class CSRobData;
 
 /// <summary>What the daily wheel stopped at.</summary>
 public sealed class CSDailyTurntableData

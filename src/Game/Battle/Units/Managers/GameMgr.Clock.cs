@@ -54,19 +54,11 @@ public sealed partial class GameMgr
         PUBLIC_CD_END.Raise();
     }
 
-    // The alliance boss opens twice a day; who comes in its last two minutes has only what is left of them.
+    /// <summary>Who comes to the alliance's boss in his last two minutes has only what is left of them.</summary>
     void SetClock()
     {
-        maxTime = time = Levels.curMapID is 996001 or 996002
-            ? LeftUntil(12, 10) ?? LeftUntil(19, 10) ?? Row.time
-            : Row.time;
-
-        static int? LeftUntil(int hour, int minute)
-        {
-            var now = ((long)ZAD.TimeMgr.serverTime + 8 * 3600) % 86400;      // the servers' day is that of UTC+8
-            var end = (hour * 60 + minute) * 60;
-            return now > end - 120 && now <= end ? end - (int)now : null;
-        }
+        const int late = 120;
+        maxTime = time = UnionBossRules.IsStage(Levels.curMapID) && BossTimes.Left is < late and var left ? left : Row.time;
     }
 
     void UpdateTime(float delta)

@@ -17,7 +17,6 @@ public sealed partial class NpcMgr
     public const int DEVILHEROID = HeroMgr.GADHEROID;
 
     const int WakeEffect = 365, AppearEffect = 366;
-    const uint RescueMap = 996001;      // some modes play as an ordinary stage here
 
     static readonly PerGame<NpcMgr?> current = new();
     public static NpcMgr instance => current.Value ??= new();
@@ -87,7 +86,7 @@ public sealed partial class NpcMgr
         var inputs = ZAD.CSGameDataMgr;
         var kind = gameMgr.functionType;
         var isStageMap = kind is FunctionType.CBT_PVP_InterService or FunctionType.CBT_unionBOSS
-            && Levels.curMapID == RescueMap;
+            && Levels.curMapID == UnionBossRules.Stage;
         if (isStageMap || !IsAgainstLineup(kind))
         {
             StartWaves(withOthers: kind != FunctionType.CBT_zhengba_building_boss);

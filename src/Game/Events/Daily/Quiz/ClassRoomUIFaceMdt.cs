@@ -47,7 +47,7 @@ public sealed partial class ClassRoomUIFaceMdt : MediatorBase<ClassRoomUIFaceVie
         view.help_sp.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(Title), Text(Help)));
         view.left_tog.OnTap(() => Choose(ClassRoomData.First));
         view.right_tog.OnTap(() => Choose(ClassRoomData.Second));
-        view.ui_mask.OnTap(() => view.UIEffect_go.Active = false);
+        view.ui_mask.OnTap(() => view.UIEffect_go.Object.Active = false);
         ranks = new(view.rank_wrap, view.rankItem, static (row, place) => row.Show(place));
     }
 
@@ -58,6 +58,7 @@ public sealed partial class ClassRoomUIFaceMdt : MediatorBase<ClassRoomUIFaceVie
         While(open: MsgClassRoom.RankingTold, UpdatePanel);
         MsgClassRoom.Instance.Req16071();
         view.rank_pn.Depth = view.depth + 1;
+        view.UIEffect_go.Depth = view.depth + 2;
         view.score_ts.Transform.LocalScale = view.score_ts.From;      // hidden until a result is there
         UpdatePanel();
     }
@@ -119,7 +120,7 @@ public sealed partial class ClassRoomUIFaceMdt : MediatorBase<ClassRoomUIFaceVie
     void Praise()
     {
         if (Data.isPlayedAni || Data.rightNum != Data.ALL_QUESTION_NUM) return;
-        view.UIEffect_go.Active = Data.isPlayedAni = true;
+        view.UIEffect_go.Object.Active = Data.isPlayedAni = true;
     }
 
     /// <summary>Makes the next question ready to be answered.</summary>

@@ -60,6 +60,7 @@ public sealed class RaidersTurntableData
     /// <param name="isJumpAni">One line for each prize.</param>
     public void AddNotice(bool isJumpAni)
     {
+        isJumpAni |= Array.TrueForAll(curRewardUnit.ids, static id => id == ItemData.GOLD);      // there is nothing beside it
         var (gold, item, name) = ("", "", "");
         foreach (var (id, num) in curRewardUnit.ids.Zip(curRewardUnit.nums))
         {

@@ -72,7 +72,11 @@ public sealed partial class EmbattleFaceMdt : MediatorBase<EmbattleUIPanel>, IZU
         var bonuses = $"{Bonus(row.addtype1, row.addacount1)}    {Bonus(row.addtype2, row.addacount2)}";
         view.addContent_txt.Text = curEmbattlePosition is { IsLock: true } ? JSUtil.GetGreenTxt(bonuses) : JSUtil.GetGrayTxt(bonuses);
         CreateNode(row);
-        foreach (var tab in allEmbattles) tab.SetSelect(tab.embattleCfg.id == id);
+        foreach (var tab in allEmbattles)
+        {
+            tab.Refresh();
+            tab.SetSelect(tab.embattleCfg.id == id);
+        }
     }
 
     static string Bonus(string key, int amount) => $"{JSUtil.GetAttributeName(key)}:{FormationTexts.Amount(key, amount)}";
@@ -82,7 +86,6 @@ public sealed partial class EmbattleFaceMdt : MediatorBase<EmbattleUIPanel>, IZU
         id = Formations.curEmbattleIndex;
         if (id == 0) return;
         if (allEmbattles.Count == 0) LoadTabData();
-        foreach (var tab in allEmbattles) tab.Refresh();
         RefreshShow(id);
     }
 

@@ -126,9 +126,12 @@ partial class EquipStrengthenFaceMdt
     void OnClickEquipUpStars()
     {
         if (isButtonCD || _curEquipUnit is not { } piece || !Data.isEquipUpstarsRedHint(piece, isTips: true)) return;
-        Data.CurEquipStarsLv = piece.starsLv;
-        MsgEquip.Instance.ReqEquipStarsUp(piece.equipId, Data.GetEquipUpstarsCost(piece));
-        SetButtonDisabled();
+        TeamNeeds.AskFirst(Data.MissedCopies(piece, piece.equipStarsCfg!.costthis), () =>
+        {
+            Data.CurEquipStarsLv = piece.starsLv;
+            MsgEquip.Instance.ReqEquipStarsUp(piece.equipId, Data.GetEquipUpstarsCost(piece));
+            SetButtonDisabled();
+        });
     }
 
     void EquipStrengthen()

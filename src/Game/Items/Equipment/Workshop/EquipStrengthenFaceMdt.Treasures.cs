@@ -42,7 +42,7 @@ partial class EquipStrengthenFaceMdt
         view.Label_bwStrengAddLv_txt.Text = levels > 0 ? $"+{levels}" : "";
         view.Label_bwAddStrengExp_txt.Text = isHighest
             ? "MAX"
-            : $"{treasure.strengthenCurExp}[5aff00]{(exp > 0 ? $"+{exp}" : "")}[-]/{treasure.strengNeenGold}";
+            : $"{treasure.strengthenCurExp}[ffe680]{(exp > 0 ? $"+{exp}" : "")}[-]/{treasure.strengNeenGold}";
         view.Sprite_bw_level_sp.FillAmount = isHighest ? 0 : (float)treasure.strengthenCurExp / treasure.strengNeenGold;
         view.Sprite_bw_addlevel_sp.FillAmount = isHighest ? 0 : Data.TreasureStrengAddBar;
         view.Label_bwStrengcost_txt.Text = Need(Player.Copper >= exp, exp);
@@ -114,7 +114,11 @@ partial class EquipStrengthenFaceMdt
             PropData.TellMissing(refusal, row.costitem_1);
             return;
         }
-        if (!Player.IsCopperFulfil((uint)row.costgold)) return;
+        if (Player.IsCopperFulfil((uint)row.costgold)) TeamNeeds.AskFirst(Data.MissedCopies(treasure, row.cost_2), () => RefineTreasure(treasure));
+    }
+
+    void RefineTreasure(EquipUnit treasure)
+    {
         if (treasure.heroId != 0) Data.CurTreasureRefineMasterLv = Data.getTreasureRefineMaster(treasure.heroId);
         (Data.CurTreasureRefineLv, beforeRefining) = (treasure.refineLv, treasure.attRefineList);
         Data.CurEatableTreasure.Clear();

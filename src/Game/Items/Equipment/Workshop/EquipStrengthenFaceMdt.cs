@@ -198,7 +198,7 @@ public sealed partial class EquipStrengthenFaceMdt : MediatorBase<EquipStrengthe
     {
         bool[] hints = !IsOwned ? new bool[tabs.Length] : piece.IsTreasure
             ? [false, Data.isTreasureStrengRedHint(piece.equipId), Data.isTreasureRefineRedHint(piece.equipId), false, false]
-            : [false, Data.isEquipStrengthenRedHint(piece.equipId), Data.isEquipRefineRedHint(piece.equipId), Data.isEquipUpstarsRedHint(piece, isTips: false),
+            : [false, Data.isEquipStrengthenRedHint(piece.equipId), Data.isEquipRefineRedHint(piece.equipId), Data.isEquipUpstarsRedHint(piece.equipId),
             Data.isEquipGemstoneRedHint(piece, isTips: false)];
         for (var i = 0; i < tabs.Length; i++)
         {

@@ -3,10 +3,6 @@ namespace Bannerhall.Game;
 [Template("UI/EquipUI/EquipStrengthenFace")]
 public partial class EquipStrengthenUIPanel : PanelBase
 {
-    // The pages.
-
-    // The piece.
-
     // Everything about it.
     [At] public DragScroll dragScroll_dsv;
 
@@ -20,8 +16,6 @@ public partial class EquipStrengthenUIPanel : PanelBase
 
     // Stars.
     [At] public SceneObject Button_upstars_btn;
-
-    // Gems.
 
     // Strengthening of treasures.
     [At] public SceneObject Button_bw_streng_btn;

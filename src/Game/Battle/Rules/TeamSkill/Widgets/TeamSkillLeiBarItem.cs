@@ -18,6 +18,8 @@ public sealed partial class TeamSkillLeiBarItem : PanelBase
 
     public TeamSkillType curType { get; private set; }
 
+    uint closing;
+
     bool IsWind => curType == TeamSkillType.feng;
 
     /// <summary>A cast begins.</summary>
@@ -41,14 +43,19 @@ public sealed partial class TeamSkillLeiBarItem : PanelBase
         foreach (var effect in (SceneObject[])[windLast_eff, thunderLast_eff, windClick_eff, thunderClick_eff]) TeamSkillLooks.Play(effect, false);
     }
 
-    /// <summary>The bar runs again.</summary>
-    public void OnTeamSkillReset(ZEvent? ev) => mTransform!.Object.Active = true;
+    /// <summary>The bar runs again, after a tap at the mark before it has closed.</summary>
+    public void OnTeamSkillReset(ZEvent? ev)
+    {
+        BehaviourUtil.StopRoutine(closing);
+        windClick_eff.Active = thunderClick_eff.Active = false;
+        mTransform!.Object.Active = true;
+    }
 
     void OnClickTeamSkill(ZEvent ev)
     {
         TeamSkillLooks.Play(IsWind ? windClick_eff : thunderClick_eff, true);
         if (!ZAD.CameraShotMgr.isCameraShotRunning) BattleTexts.Float(FLOAT_TEXT_ID.Float_teamSkill_lei, 0, ZAD.TeamSkillMgr.level);
-        BehaviourUtil.DelayCall(ClosesAfter, () =>
+        closing = BehaviourUtil.DelayCall(ClosesAfter, () =>
         {
             if (mTransform.Alive() is not { } root) return;
             root.Object.Active = false;

@@ -1,11 +1,6 @@
 namespace Bannerhall.Game;
 
-// What battles read of the modes whose features have not moved in yet. Each record leaves this file for its feature's
-// folder, where it learns to load its snapshot.
-
-public sealed class CSRobData;
-
-/// <summary>What the modes outside a battle know of its units.</summary>
+/// <summary>What the war knows of a battle's units.</summary>
 static class OpponentHealth
 {
     /// <summary>Health that the opponent's hero has left from earlier fights.</summary>

@@ -1,0 +1,63 @@
+using Bannerhall.LocalServer;
+
+namespace Bannerhall.Game.Tests;
+
+/// <summary>The whole client against somebody whom another client plays.</summary>
+public sealed class RealRivalTests : JourneyTest
+{
+    Player rival = null!;
+
+    void Enter()
+    {
+        foreach (var line in new[] { "name 石不语", "level 40", "lineup 20 1001 2001" }) Assert.True(DeveloperCommands.Run(server, "rival", "secret", line));
+        EnterAs("guide 9998", "level 60", "lineup 60 1001 2001 3001 4001 1003 2002", "stage 1040");
+        rival = server.World.Players.Get(server.Accounts.Find("rival")!.Id);
+    }
+
+    /// <param name="meanwhile">What others do while the battle goes on.</param>
+    void Win(FunctionType kind, Action? meanwhile = null)
+    {
+        MsgHero.Instance.ReqCheckPlayerInfo(rival.Id);
+        Until(() => Player.currentOtherPlayer?.roleId == rival.Id);
+        ZORUR.LevelMgr.EnterCheckPoint((uint)ZORUR.GameDataMgr.levelData.GetCheckpointCfgListByBigType((int)kind)[0].id);
+        Until(() => GameMgr.instance is { isStart: true } && !ZAD.SceneMgr.isloading);
+        lock (server.World.Gate) meanwhile?.Invoke();
+        GameMgr.COMBAT_WIN.Raise();
+    }
+
+    [Theory]
+    [InlineData(false, "夺得"), InlineData(true, "未能夺得")]
+    public void Who_comes_second_for_a_chip_reads_that_he_has_none(bool isTakenMeanwhile, string reads)
+    {
+        Enter();
+        var chip = server.World.Tables.All<JSCItemCfg>().Values.First(static row => row.type == (int)PROP_TYPE.PT_BAOWU_CHIP);
+        var id = (uint)chip.id;
+        lock (server.World.Gate)
+        {
+            server.World.Tables.All<JSCSnatchDropCfg>().Values.First(row => row.quality == chip.level).weight_real = 10000;
+            rival.Bag[id] = 1;
+            var own = server.World.Players.Get(Player.ID).Snatching;
+            (own.Wanted, own.Holders) = (id, [rival.Id]);
+        }
+        ZORUR.GameDataMgr.robData.CurdebrisId = id;
+        MsgRob.Instance.SetReqRobFubenEnterData(id, rival.Id);
+        Win(FunctionType.CBT_rob, () =>
+        {
+            if (isTakenMeanwhile) rival.Bag.Remove(id);
+        });
+        Until(() => IsShown("RobResultFace/win_go"));
+        Assert.StartsWith(reads, hand.Text("RobResultFace/result_txt"), StringComparison.Ordinal);
+        Assert.Equal((0u, isTakenMeanwhile ? 0 : 1), (rival.Holds(id), rival.Snatching.Log.Count));
+    }
+
+    [Fact]
+    public void A_duel_shows_both_and_is_left()
+    {
+        Enter();
+        Win(FunctionType.CBT_friend_Fight);
+        Until(() => IsShown("HurtInfoPnl"));
+        Assert.Equal((Player.Name, rival.Name), (hand.Text("player01_win_txt"), hand.Text("player02_lose_txt")));
+        Tap("HurtInfoPnl/BackBtn_sp");
+        Until(static () => ZAD.SceneMgr.curSceneName == "MainUI" && !ZAD.SceneMgr.isloading);
+    }
+}
