@@ -31,7 +31,10 @@ public sealed partial class CfgMgr : ITables
         return made;
     }
 
-    public void OnSceneStartLoad(ZEvent ev)
+    public void OnSceneStartLoad(ZEvent ev) => Forget();
+
+    /// <summary>Whole tables are in their own order again, whatever rows were asked for until now.</summary>
+    public void Forget()
     {
         foreach (var map in maps) map.Clear();
     }

@@ -38,6 +38,16 @@ public sealed class VipTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_signs_in_next_finds_each_offer_in_its_place()
+    {
+        var last = Offer(8).id;
+        CfgMgr.Instance.Forget();
+        CfgMgr.Instance.GetVipRechargeCfg(last);      // now the first of its table
+        ZORUR.GameDataMgr.Clear();
+        Assert.Equal(last, Offer(8).id);
+    }
+
+    [Fact]
     public void The_bag_of_a_reached_level_is_bought_once()
     {
         SignIn(static player =>

@@ -57,6 +57,7 @@ public sealed partial class GameDataMgr
             field.SetValue(this, null);      // who is made early must not read an old one
         }
         ZEventCenter.E.Forget(gone);
+        CfgMgr.Instance.Forget();      // mirrors keep lists in the tables' order
         creation.Run(this);
         (loginData, pressPower) = (account, false);
     }

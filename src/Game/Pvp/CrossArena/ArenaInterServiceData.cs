@@ -48,6 +48,9 @@ public sealed class ArenaInterServiceData
     public bool NotifyTip_Integral() => ZORUR.GameDataMgr.functionData.IsOpenArenaInterService()
         && CfgMgr.Instance.GetCrossPvpRevardCfgDic().Values.Any(row => row.integral <= integral && !integralList.Contains((uint)row.id));
 
+    /// <summary>From the lowest up.</summary>
+    public static IEnumerable<JSCCrosspvpRankCfg> Tiers => CfgMgr.Instance.GetCrosspvpRankCfgDic().Values.OrderBy(static row => row.type);
+
     public JSCCrosspvpRankCfg? GetCrosspvpRankCfgByType(long tier) => CfgMgr.Instance.GetCrosspvpRankCfgDic().Values.FirstOrDefault(row => row.type == tier);
 
     /// <summary>The badge of a tier.</summary>

@@ -16,7 +16,7 @@ public sealed partial class ArenaInterServicePromotionInfoFaceMdt : MediatorBase
 
     public override void OnOpen()
     {
-        foreach (var (slot, tier) in slots.Zip(CfgMgr.Instance.GetCrosspvpRankCfgDic().Values)) slot.Show(tier);
+        foreach (var (slot, tier) in slots.Zip(ArenaInterServiceData.Tiers)) slot.Show(tier);
     }
 }
 

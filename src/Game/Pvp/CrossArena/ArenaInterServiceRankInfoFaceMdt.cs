@@ -35,7 +35,7 @@ public sealed partial class ArenaInterServiceRankInfoFaceMdt : MediatorBase<Aren
     {
         view.TabScrollView_pn.Depth = view.SvRank_pn.Depth = view.depth + 1;
         While(open: MsgArenaInterService.RankingTold, ev => OnRefreshItemData(ev.args!));
-        allCrossPvpRankCfgList = [.. CfgMgr.Instance.GetCrosspvpRankCfgDic().Values];
+        allCrossPvpRankCfgList = [.. ArenaInterServiceData.Tiers];
         OnRefreshItemData(datas);
     }
 

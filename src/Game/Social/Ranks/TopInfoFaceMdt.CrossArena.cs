@@ -46,6 +46,6 @@ partial class TopInfoFaceMdt
 
     void ShowTiers()
     {
-        foreach (var (tab, row) in tiers.Zip(CfgMgr.Instance.GetCrosspvpRankCfgDic().Values)) tab.SetData([row, row.type == shownTier]);
+        foreach (var (tab, row) in tiers.Zip(ArenaInterServiceData.Tiers)) tab.SetData([row, row.type == shownTier]);
     }
 }

@@ -95,7 +95,7 @@ public sealed partial class TopInfoFaceMdt : MediatorBase<TopInfoPanel>
 
     List<JSCTopCfg> Offered(int group) =>
         [.. CfgMgr.Instance.GetTopCfgDic().Values.Where(row => row.type == group
-            && (row.id == CrossArena || Array.Exists(boards, board => board.Id == row.id)))];
+            && (row.id == CrossArena || Array.Exists(boards, board => board.Id == row.id))).OrderBy(static row => row.id)];
 
     void ListBoards(int group)
     {
