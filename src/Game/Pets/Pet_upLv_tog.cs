@@ -64,7 +64,9 @@ public sealed class Pet_upLv_tog : TogContentMediatorBase<Pet_upLv_togPanel>, IZ
         {
             beforExp -= ExperienceOf(beforLv++);
             HeroInfoFaceMdt.Burst(view!.shengji_changtiaoguang_chang_ps);
-            ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_pet_upLv, 0, []);
+            // Several levels at once come faster than the words for them rise.
+            if (ZAD.FloatTextMgr.Units(FLOAT_TEXT_ID.Float_pet_upLv).All(static words => !words.IsLife))
+                ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_pet_upLv, 0, []);
         }
         else if (beforLv >= data.Level && beforExp >= data.Exp) (isPlayingUpgrade, beforLv, beforExp) = (false, data.Level, data.Exp);
         RefreshUpgradeExp();

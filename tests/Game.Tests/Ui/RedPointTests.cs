@@ -90,6 +90,21 @@ public sealed class RedPointTests : ScreenTest
     }
 
     [Fact]
+    public void Who_stays_in_the_city_sees_when_something_closes()
+    {
+        ZAD.SceneMgr.curSceneName = "MainUI";
+        (ZORUR.GameDataMgr.playerData.Level, ZORUR.GameDataMgr.fightforData.FightforCount) = (90, 3);
+        Assert.Equal((true, false), (ShowsAt(19), ShowsAt(20)));
+
+        bool ShowsAt(int hour)
+        {
+            ZAD.TimeMgr.SetServerTime(new DateTimeOffset(2026, 12, 28, hour, 0, 5, TimeSpan.FromHours(8)).ToUnixTimeSeconds());      // a Monday
+            game.StepFor(0.1);
+            return Points.GetNotifyVo(NT_PVP_fightfor).isShow;
+        }
+    }
+
+    [Fact]
     public void Battles_leave_red_points_alone()
     {
         ZAD.SceneMgr.curSceneName = "temple_meadow";

@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 
 /// <summary>The line-up's power rolls from its old value to the new one, digit by digit from the left.</summary>
 [Template("UI/Float/Float_Fighting_tips")]
-public sealed partial class Float_Fighting_tips : TipText, IZUpdate
+public sealed partial class Float_Fighting_tips : FloatTextUnit, IZUpdate
 {
     public static readonly GameEvent Ended = new(EventNameMgr.EV_TEAMFACE_FIGHTINGFLOAT);
 
@@ -15,6 +15,7 @@ public sealed partial class Float_Fighting_tips : TipText, IZUpdate
     const float RollSeconds = 1;
     const float ScrollSpeed = 1.8f;      // heights of the strip in a second
 
+    [At("top_go")]                           Transform board;
     [At(Top + "back_sp")]                    Sprite plate;
     [At(Top + "AllNum")]                     List<Sprite> digits;
     [At(Top + "AllUV")]                      List<Picture> strips;
@@ -32,7 +33,10 @@ public sealed partial class Float_Fighting_tips : TipText, IZUpdate
     {
         // Each strip shows one of its ten digits, none of them the same.
         for (var i = 0; i < strips.Count; i++) strips[i].UvRect = new Rect(0, i * 0.3f, 1, 0.1f);
-        Tip(2);
+        // It springs up at its place, far from the middle of the text.
+        var size = board.LocalScale.X;
+        MoveScale(size / 2, size, 0.15f, go: board.Object);
+        MoveAlpha(1, 0.3f, 0.1f, 2, Death);
     }
 
     /// <summary>The power before and now. A call right after another one keeps the roll and its old value.</summary>

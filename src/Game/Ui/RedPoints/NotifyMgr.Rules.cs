@@ -10,10 +10,12 @@ partial class NotifyMgr
     sealed record Point(NotifyType Type, params Func<bool>[] Questions);
 
     /// <param name="Filter">Says whether an event can have changed anything.</param>
-    sealed record Rule(string[] Events, Func<ZEvent, bool> Filter, Point[] Points, bool InBattlesToo = false);
+    /// <param name="HasHours">Its answers change with the time of day, too.</param>
+    sealed record Rule(string[] Events, Func<ZEvent, bool> Filter, Point[] Points, bool InBattlesToo = false, bool HasHours = false);
 
     /// <summary>Something has happened since the last frame that may change their answers.</summary>
     readonly HashSet<Rule> outdated = [];
+    long minute;
 
     const int DetailsPage = 4;
     static readonly string[] scenes = ["MainUI", "Login", "loading", "q_scene_mingge"];
@@ -67,7 +69,7 @@ partial class NotifyMgr
             [new(NotifyTip_TorvanZhi, static () => Data.embattleData.NotifyEmbattle())]),
         new([MsgFightfor.RecordsTold, MsgLogin.PlayerChanged, MsgLogin.EntriesTold], IsOfOffice,
             [new(NT_PVP_fightfor, static () => Data.fightforData.IsHaveRecord(), static () => Data.fightforData.CanStartFight(),
-                static () => Data.fightforData.NeedsOfficeForWar())]),
+                static () => Data.fightforData.NeedsOfficeForWar())], HasHours: true),
         new([PanelEventID.EV_RUSHLEVEL, PanelEventID.EV_SHUABAOJIUGUAN, MsgLogin.PlayerChanged, MsgCard.DrawnOnce, MsgCard.DrawnTen, MsgActivity.VipGiftsTold,
             MsgActivity.SmallRechargeTold, PanelEventID.EV_UPDARAHHQD, PanelEventID.EV_LEIJIXIAOFEI, MsgActivity.Told], IsNoSmallChange,
             [.. Claims(DJLB, SBJG, QYSL, LJXF_NEW, HHQD, XFPH), .. DoubleOutput]),
@@ -82,7 +84,7 @@ partial class NotifyMgr
             new(NT_heroStar_active, static () => Data.heroStarTrainData.IsHeroStarActive),
             new(NT_heroStar_artifice, static () => Data.heroStarTrainData.IsHeroStarArtifice),
         ]),
-        new([MsgShiLi.BossTold, MsgShiLi.MembersTold], Any, [new(NT_SHILI_FUBEN, static () => Data.shiliFubenData.IsWaiting)]),
+        new([MsgShiLi.BossTold, MsgShiLi.MembersTold], Any, [new(NT_SHILI_FUBEN, static () => Data.shiliFubenData.IsWaiting)], HasHours: true),
         new([MsgBiaoche.CountsTold], Any, [new(NT_pvp_biaoche, static () => Data.biaocheData.CanTransportBiaoche())]),
         new([MsgCrossAreaDefCar.StateTold, MsgCrossAreaDefCar.LogTold, MsgCrossAreaDefCar.CartTold], Any,
             [new(NT_CrossArenaDefCar, static () => Data.crossAreaDefCarData.GetCrossAreaDefCarHedPoint())]),
@@ -167,12 +169,22 @@ partial class NotifyMgr
     /// <summary>Some questions weigh all that the player has, and news come by the dozen: each is asked once a frame.</summary>
     public void ZUpdate()
     {
+        LookAtClock();
         if (outdated.Count == 0) return;
         foreach (var rule in outdated.ToArray())
         {
             outdated.Remove(rule);      // before: one that fails holds up the others for a frame only
             Ask(rule.Points);
         }
+    }
+
+    /// <summary>Who stays in the city is told when something opens, and nothing leads to what has closed.</summary>
+    void LookAtClock()
+    {
+        var now = (long)(ZAD.TimeMgr.serverTime / 60);
+        if (now == minute) return;
+        minute = now;
+        if (BossData.IsInCity) outdated.UnionWith(rules.Where(static rule => rule.HasHours));
     }
 
     void Ask(Point[] points)
