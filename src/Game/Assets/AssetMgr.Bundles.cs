@@ -111,6 +111,7 @@ public static partial class AssetMgr
         if (VersionMgr.IsBackDownload && WaitsForDownloads()) return;
         TakeFetched();
         StepOperations();
+        if (current.Value.downloading.Count > 0) return;      // a callback has just asked for what isn't here yet
         var watch = Stopwatch.StartNew();
         while (current.Value.waiting.Count > 0 && watch.Elapsed.TotalSeconds < maxTime && LoadNext()) { }
     }
