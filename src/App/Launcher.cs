@@ -149,7 +149,7 @@ sealed class Launcher(string[] args)
         world.Textures.Source = ArtPacks.Current.Read;
         world.Textures.PixelsEachFrame *= window.StepsEachDrawing;
         window.Add(world);
-        window.Add(new UiRenderer { PictureSource = ArtPacks.Current.Read, CameraTexture = world.Textures.Of, DrawEffects = world.DrawEffects });
+        window.Add(new UiRenderer { PictureSource = ArtPacks.Current.ReadPicture, CameraTexture = world.Textures.Of, DrawEffects = world.DrawEffects });
         window.Add(new SoundPlayer());
         window.Add(new OverlayDrawer());
     }

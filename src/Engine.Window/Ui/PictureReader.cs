@@ -8,9 +8,12 @@ static class PictureReader
     static readonly SKSamplingOptions shrink = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
     /// <param name="share">Size of the result; 1 leaves the picture as it is.</param>
-    public static SKBitmap Read(Texture texture, Func<string, byte[]?>? source, float share)
+    /// <returns>Null for a picture that is still to come.</returns>
+    public static SKBitmap? Read(Texture texture, Func<string, byte[]?>? source, float share)
     {
-        var bitmap = FromPixels(texture) ?? Decode(texture.Encoded ?? source?.Invoke(texture.Name)) ?? MissingPicture.Draw(texture.Name);
+        var encoded = texture.Pixels != null ? null : texture.Encoded ?? source?.Invoke(texture.Name);
+        if (encoded is []) return null;
+        var bitmap = FromPixels(texture) ?? Decode(encoded) ?? MissingPicture.Draw(texture.Name);
         if (share >= 1 || bitmap.Width > Atlas.Largest || bitmap.Height > Atlas.Largest) return bitmap;
         var size = new SKSizeI(Math.Max(1, (int)MathF.Ceiling(bitmap.Width * share)), Math.Max(1, (int)MathF.Ceiling(bitmap.Height * share)));
         var smaller = new SKBitmap(bitmap.Info.WithSize(size));

@@ -27,9 +27,11 @@ sealed class UiPictures(Atlas atlas)
 
     readonly Dictionary<object, Entry> known = [];      // by name, or by the texture when it brings its own data
     readonly List<Wish> wishes = [];
+    readonly HashSet<object> toCome = [];      // shown as nothing, and asked for again every now and then
+    Patch? nothing;
     int frame;
 
-    /// <summary>Finds the bytes of a picture that only has a name.</summary>
+    /// <summary>Finds the bytes of a picture that only has a name: none yet when it is still to come.</summary>
     public Func<string, byte[]?>? Source { get; set; }
 
     /// <summary>Where the picture lies; texture 0 when it must be loaded first.</summary>
@@ -58,7 +60,7 @@ sealed class UiPictures(Atlas atlas)
     /// <summary>Loads all that was noted. Opening a screen needs dozens at once, so all cores help.</summary>
     public void Load(RunningGame game)
     {
-        var bitmaps = new SKBitmap[wishes.Count];
+        var bitmaps = new SKBitmap?[wishes.Count];
         Parallel.For(0, wishes.Count, i =>
         {
             using var entered = game.Enter();
@@ -67,7 +69,7 @@ sealed class UiPictures(Atlas atlas)
         for (var i = 0; i < bitmaps.Length; i++)
         {
             Store(wishes[i], bitmaps[i]);
-            bitmaps[i].Dispose();
+            bitmaps[i]?.Dispose();
         }
         wishes.Clear();
     }
@@ -75,7 +77,12 @@ sealed class UiPictures(Atlas atlas)
     /// <summary>Lets go of large pictures that were not drawn for a while.</summary>
     public void EndFrame()
     {
-        if (++frame % 300 != 0) return;
+        if (++frame % 30 == 0)
+        {
+            foreach (var key in toCome) known.Remove(key);
+            toCome.Clear();
+        }
+        if (frame % 300 != 0) return;
         foreach (var (key, entry) in known)
         {
             if (entry.Loose is not { } loose || frame - entry.LastFrame < FramesKept) continue;
@@ -90,14 +97,22 @@ sealed class UiPictures(Atlas atlas)
         foreach (var entry in known.Values)
             if (entry.Loose is { } loose) Raylib.UnloadTexture(loose);
         known.Clear();
+        toCome.Clear();
+        nothing = null;
     }
 
-    void Store(Wish wish, SKBitmap bitmap)
+    void Store(Wish wish, SKBitmap? bitmap)
     {
         var key = KeyOf(wish.Texture);
         if (!known.TryGetValue(key, out var entry)) known.Add(key, entry = new Entry());
         if (entry.Version != wish.Texture.Version) Array.Clear(entry.Sizes);
-        (entry.Version, entry.LastFrame, entry.IsOpaque) = (wish.Texture.Version, frame, IsOpaque(bitmap));
+        (entry.Version, entry.LastFrame, entry.IsOpaque) = (wish.Texture.Version, frame, bitmap != null && IsOpaque(bitmap));
+        if (bitmap == null)
+        {
+            toCome.Add(key);
+            entry.Sizes[wish.Step] = nothing ??= atlas.Add(1, 1, [0, 0, 0, 0]);
+            return;
+        }
         if (entry.Loose is { } old) Raylib.UnloadTexture(old);
         entry.Loose = null;
         // Changing pictures would fill the atlas; repeating ones need edges of their own.

@@ -11,7 +11,7 @@ public sealed class ArtPacks
     static readonly PerGame<ArtPacks> current = new(static () => new ArtPacks());
 
     volatile Dictionary<string, (string Folder, string File)> files = new(StringComparer.Ordinal);      // replaced, never changed: worker threads read it
-    readonly Dictionary<string, AssetBundle?> bundles = new(StringComparer.Ordinal);
+    readonly Dictionary<string, AssetBundle> bundles = new(StringComparer.Ordinal);
     readonly Lock opening = new();
 
     public static ArtPacks Current => current.Value;
@@ -34,8 +34,6 @@ public sealed class ArtPacks
     /// <summary>Takes up the richer pictures and sounds; also when they have been made while the game runs.</summary>
     public void OpenRich()
     {
-        lock (opening)
-            if (bundles.GetValueOrDefault("rich.uab") == null) bundles.Remove("rich.uab");
         OpenFolder("rich");
         if (files.Keys.Any(static name => name.StartsWith("prop/", StringComparison.Ordinal))) RicherProps.Source = FindProp;
     }
@@ -82,6 +80,9 @@ public sealed class ArtPacks
             return null;
         }
     }
+
+    /// <summary>The same for what is drawn: empty, and to be asked for again, while a picture is still on its way from the content server.</summary>
+    public byte[]? ReadPicture(string name) => Read(name) ?? (Has(name) ? [] : null);
 
     void OpenFolder(string folder)
     {
@@ -135,8 +136,8 @@ public sealed class ArtPacks
     {
         lock (opening)
         {
-            if (bundles.TryGetValue(name, out var known)) return known;
-            return bundles[name] = OpenBest(name);
+            if (!bundles.TryGetValue(name, out var known) && (known = OpenBest(name)) != null) bundles.Add(name, known);      // a missing one may come later
+            return known;
         }
     }
 

@@ -24,6 +24,9 @@ public static partial class AssetMgr
         foreach (var depend in depends) Release(depend);
     }
 
+    /// <summary>A bundle has been downloaded: that it was missing no longer counts.</summary>
+    public static void Arrived(string assetBundleName) => current.Value.errors.Remove(assetBundleName);
+
     /// <summary>The open bundle, when everything it needs is open too or has failed.</summary>
     public static LoadedAssetBundle? GetLoadedAssetBundle(string assetBundleName, out string? error)
     {
@@ -111,6 +114,7 @@ public static partial class AssetMgr
         if (VersionMgr.IsBackDownload && WaitsForDownloads()) return;
         TakeFetched();
         StepOperations();
+        if (current.Value.downloading.Count > 0) return;      // a callback has just asked for what isn't here yet
         var watch = Stopwatch.StartNew();
         while (current.Value.waiting.Count > 0 && watch.Elapsed.TotalSeconds < maxTime && LoadNext()) { }
     }

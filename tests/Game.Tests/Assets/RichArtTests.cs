@@ -70,6 +70,16 @@ public sealed class RichArtTests() : GameTest(Options())
     }
 
     [Fact]
+    public void What_an_update_brings_while_the_player_plays_is_there_when_it_is_asked_for_again()
+    {
+        Pack("content", "art.uab", ("art/sounds.txt", "sound/sword\tart/sound/sword.wav\n"));
+        ArtPacks.Current.Open();
+        Assert.Null(Read("sound/sword"));
+        Ship();
+        Assert.Equal("drawn sword", Read("sound/sword"));
+    }
+
+    [Fact]
     public void A_game_without_a_folder_for_it_looks_for_none()
     {
         using var plain = new RunningGame(new GameOptions { DataFolder = game.Options.DataFolder, ContentFolder = game.Options.ContentFolder });

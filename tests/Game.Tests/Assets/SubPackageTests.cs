@@ -92,9 +92,18 @@ public sealed class SubPackageTests : ScreenTest
         Begin(static (_, _) => Fault.Slow, NetworkReach.Carrier);
         Until(() => ZORUR.UIMgr.isOpenFace(PanelID.DialogFace));
         Assert.Empty(host!.Asked);
+        AssetMgr.LoadAssetBundle(names[0]);
+        Until(HasFailed);
         Answer("9.00M");
         Until(() => heard.Contains(SubAssetMgr.DOWN_COMPLETE));
         Assert.True(AreThere);
+        Assert.False(HasFailed());      // whoever asks again gets it
+
+        static bool HasFailed()
+        {
+            AssetMgr.GetLoadedAssetBundle(names[0], out var error);
+            return error != null;
+        }
     }
 
     [Fact]

@@ -183,9 +183,9 @@ public sealed class UpdateTests : IDisposable
     [Fact]
     public void A_bundle_wanted_before_it_came_is_fetched_first_and_waited_for()
     {
-        const string wanted = "misc.uab";
+        const string wanted = "wanted.uab";
         foreach (var name in new[] { "a.uab", "b.uab", "c.uab", "d.uab", "e.uab", "f.uab", "g.uab", "h.uab", wanted })
-            File.Copy(Path.Combine(TestContent.Folder, "allAssets", wanted), Path.Combine(Assets(2), name));
+            File.Copy(Path.Combine(TestContent.Folder, "allAssets", "misc.uab"), Path.Combine(Assets(2), name));
         using var host = new ContentHost(Assets(2), static (_, _) => Fault.Slow);      // so that the first requests are those that are under way together
         using var game = new RunningGame(new GameOptions { ContentFolder = TestContent.Folder, DataFolder = Path.Combine(root, "client") });
         using var entered = game.Enter();
@@ -208,7 +208,7 @@ public sealed class UpdateTests : IDisposable
         for (var i = 0; i < 20; i++) game.Step(0.02);
         Assert.Empty(host.Asked);      // the player has not entered yet
 
-        AssetMgr.LoadAssetBundle(wanted);
+        AssetMgr.LoadAssetAsync("nothing", static _ => AssetMgr.LoadAssetBundle(wanted));      // as screens do: in the middle of the manager's step
         game.Reach(() => AssetMgr.GetLoadedAssetBundle(wanted, out var error) != null || error != null);
         Assert.NotNull(AssetMgr.GetLoadedAssetBundle(wanted, out _));
         Assert.Contains(wanted, host.Asked.Take(4));      // four are fetched at once

@@ -156,6 +156,7 @@ public sealed class SubAssetMgr : IZUpdate
             {
                 writing--;
                 errors.Remove(data.mDataPath);
+                AssetMgr.Arrived(data.mDataPath);
                 EDebug.Log($"分包资源：{data.mDataPath} 加载完成 当前总进度：{Progress * 100}%");
             });
         }, data.isCompress, error => WaitMainThread.Wait(() =>

@@ -57,8 +57,8 @@ public sealed class VersionMgr
         var host = BuildSettings.Get("contentHost");
         if (vsTag.type == VSType.vashel_and)
             PathUtil.ALLVS_URL = $"{host}/online/all_vs_cfg/Android/{vsTag.gameId}/{vsTag.channel}_{AppVersion}_allvs_cfg.json";
+        if (vsTag.type is VSType.neiwang or VSType.vashel_ios) PathUtil.ALLVS_URL = host + "/test/all_vs_cfg/neiwang_allvs_cfg.json";
         if (vsTag.type != VSType.neiwang) return;
-        PathUtil.ALLVS_URL = host + "/test/all_vs_cfg/neiwang_allvs_cfg.json";
         reyun_app_id = BuildSettings.Get("analyticsId");
         ShowError.isShow = true;
     }
