@@ -58,6 +58,25 @@ public class BattleCourseTests
         Assert.True(friend.totalDamage > 0);
     }
 
+    /// <summary>However much it hates them, as soon as they are awake.</summary>
+    [Fact]
+    public void A_guard_stays_at_home_until_enemies_come_near()
+    {
+        const int Stage = 1021, Level = 12;
+        var (farthest, isNear) = (0f, false);
+        using var battle = new RoadBattle(Stage, Level, RoadBattle.SquadAt(Level), power: RoadBattle.Enough(Stage))
+        {
+            AfterStep = () =>
+            {
+                var guard = (FriendNpc)NpcMgr.instance.GetFriendsList()[0];
+                isNear |= NpcMgr.instance.GetMonsters().Exists(m => Vector3.Distance(m.position, guard.InitPosition) < 9);
+                if (!isNear) farthest = MathF.Max(farthest, Vector3.Distance(guard.position, guard.InitPosition));
+            },
+        };
+        Assert.True(battle.Fight().Won);
+        Assert.Equal((0, true), (farthest, isNear));
+    }
+
     [Fact]
     public void A_portal_sends_its_monsters_into_the_fight()
     {

@@ -46,6 +46,7 @@ public class EscortCartTests
         using var battle = new RoadBattle(Stage, Level, RoadBattle.SquadAt(Level), power: RoadBattle.Enough(Stage)).Fight();
         var waves = LevelConfigManager.instance.GetLevelConfigByID(Stage)!.monsters;
         Assert.Equal((true, waves.Sum(static wave => wave.wave.Count)), (battle.Won, HeroMgr.instance.killMonsterCount));
+        Assert.InRange(NpcMgr.instance.GetBiaoche()!.PerHP, 50, 99);      // all go for it, and the squad is there in time
     }
 
     [Fact]

@@ -22,6 +22,19 @@ public class MarchTests
     }
 
     [Fact]
+    public void A_double_tap_hurries_the_captain_out_of_a_fight_and_no_longer()
+    {
+        using var battle = new TestBattle { Layout = StageBattleTests.ThreeWaves, CastsRageSkills = true }.Start();
+        battle.Until(() => battle.Manager.isBattleStart);
+        var captain = battle.Squad.GetCaptain()!;
+        captain.SingleMove(captain.position - Vector3.UnitZ * 6, isDoubleClick: true);
+        battle.StepFor(0.3);
+        Assert.Equal(2 * captain.originSpeed, captain.Speed, 0.01);
+        battle.Until(() => !battle.Manager.isBattleStart);
+        battle.Until(() => MathF.Abs(captain.Speed - 1.8f * captain.originSpeed) < 0.01f, 10);      // as always between fights
+    }
+
+    [Fact]
     public void After_a_wave_the_squad_goes_on_by_itself_without_automatic_mode_too()
     {
         using var battle = new TestBattle { Layout = StageBattleTests.ThreeWaves, CastsRageSkills = true }.Start(auto: false);

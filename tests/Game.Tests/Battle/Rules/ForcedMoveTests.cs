@@ -58,6 +58,17 @@ public class ForcedMoveTests : IDisposable
     }
 
     [Fact]
+    public void Who_charges_into_a_giant_steps_out_of_him()
+    {
+        Monster.halfwidth = 4;
+        duel.Battle.Manager.isBattleStart = true;
+        Cast(new { movetype = 1, if_target = true, distance = 9f });
+        duel.Battle.Until(() => Vector3.Distance(Hero.position, Monster.position) < 2, 3);
+        duel.Run(3);
+        Assert.InRange(Vector3.Distance(Hero.position, Monster.position), 4, 9);
+    }
+
+    [Fact]
     public void Who_charges_as_the_wave_falls_walks_on_with_the_others()
     {
         Cast(new { movetype = 1, if_target = true, distance = 9f });

@@ -94,7 +94,12 @@ public sealed class UnitStateMovement : UnitStateSlide
         // Where the player has sent him meanwhile is forgotten: he fights on, instead of standing there.
         if (entity is Hero { isDeath: false, canMove: false, bvrCtrl.curBehaviorID: EBehaviorID.ForceMove } && GameMgr.instance is { isBattleStart: true })
             entity.bvrCtrl.TranBehavior(EBehaviorID.Fight);
+        else if (IsInsideTarget) entity.bvrCtrl?.TranBehavior(EBehaviorID.Follow, new(Number: entity.atkRange, Flag: true));      // steps out again
     }
+
+    /// <summary>Some giants are wider than the way of a charge.</summary>
+    bool IsInsideTarget => GameMgr.instance is { isBattleStart: true } && entity is { isDeath: false, CurrentTarget: { isDeath: false } target }
+        && Vector3.Distance(entity.position, target.position) < target.halfwidth;
 }
 
 /// <summary>Thrown into the air, and down to where it stood.</summary>

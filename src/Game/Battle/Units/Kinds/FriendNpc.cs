@@ -55,6 +55,17 @@ public sealed class FriendNpc : Monster
         else if (FriendNpcCfg is { fightType: Guards }) bvrCtrl?.TranBehavior(EBehaviorID.Pursuit);
     }
 
+    /// <summary>A guard lets those be for whom he would have to leave his place, however much he hates them.</summary>
+    public override CombatEntity? atkTarget
+    {
+        get => base.atkTarget;
+        set
+        {
+            if (value is not null && FriendNpcCfg is { fightType: Guards } guard && Vector3.Distance(value.position, InitPosition) > guard.fightDistance) return;
+            base.atkTarget = value;
+        }
+    }
+
     public override void SearchAtkTarget() =>
         atkTarget = gameMgr.Alive()?.GetNearestAtkRangedEnemy(this, FriendNpcCfg?.viewDistance ?? 0);
 

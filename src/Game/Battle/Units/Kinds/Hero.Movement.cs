@@ -45,7 +45,7 @@ public partial class Hero
     /// <summary>Followers hurry or hold back, so that all arrive together.</summary>
     public void AutoFastRun()
     {
-        if (isDoubleClick) return;
+        if (isDoubleClick && bvrCtrl is { curBehaviorID: EBehaviorID.Move or EBehaviorID.ForceMove }) return;      // the player hurries it
         var pace = runSpeed * (IsAutoMove && gameMgr is { isBattleStart: false, passType: not PassType.PT_biaoche } ? BetweenFights : 1);
         if (isCaptain)
         {
@@ -106,6 +106,7 @@ public partial class Hero
     public void SingleMove(Vector3 pos, bool isDoubleClick)
     {
         if (!isCaptain) return;
+        this.isDoubleClick = isDoubleClick;
         bvrCtrl?.TranBehavior(EBehaviorID.ForceMove, pos);
         SetRunSpeed(isDoubleClick ? runSpeed * 2 : runSpeed);
     }
