@@ -15,6 +15,7 @@ partial class MainFaceMdt
     Countdown[] rankings = [], events = [];
     float baicaisheneffecttime, unionBossInterval = 1;
     long shownSecond;
+    int lastOfferEnd;
 
     void InitCountdowns()
     {
@@ -92,14 +93,24 @@ partial class MainFaceMdt
             if (label.Object.ActiveInHierarchy) label.Text = JSUtil.FormatStrTime((int)Math.Max(0, end() - ZAD.TimeMgr.serverTime));
     }
 
-    /// <summary>An offer without an end has not been told yet.</summary>
+    /// <summary>An offer without an end has not been told yet, and one that has run out makes room for the next.</summary>
     void AskForLimitRecharge()
     {
         var offer = ZORUR.GameDataMgr.activityData.limitRechargeData;
         if (offer.GetCurCfg() is { } row) view.right_limitRecharge_lb.Text = row.price.ToString(CultureInfo.InvariantCulture);
-        if (isReceive || offer.isActivityEnd || offer.GetLeftTime() > 0) return;
-        isReceive = true;
+        var end = offer.GetLeftTime();
+        if (isReceive || offer.isActivityEnd || end > 0 && !IsAnotherDue(end)) return;
+        (isReceive, lastOfferEnd) = (true, end);
         MsgActivity.Instance.ReqLimitRechargeInfo((uint)RunningActivity.Id(ActitityType.LRGF));
+    }
+
+    /// <summary>Asked for once, when the old one is over for the server, too, and while there is time for another.</summary>
+    bool IsAnotherDue(int end)
+    {
+        const int certain = 2;      // seconds
+        var now = ZAD.TimeMgr.serverTime;
+        return end != lastOfferEnd && now >= end + certain
+            && ZORUR.GameDataMgr.activityData.GetActivityUnit(ActitityType.LRGF) is { activityRealEndTime: var last } && (last == 0 || last > now);
     }
 
     void RefreshRedPackets()

@@ -114,6 +114,7 @@ public sealed partial class MainFaceMdt : MediatorBase<MainFaceView>, IZUpdate
         While(open: MsgShiLi.MembersTold, shiLiHongbaoRedHint);
         While(open: MsgShiLi.MembersTold, RefreshUnionEvent);
         While(open: MsgActivity.LimitedOffersTold, RefreLimitRecharege);
+        While(open: MsgActivity.LimitedOffersGone, RefreLimitRecharege);
         While(open: MsgLiaoTian.WhisperHeard, privateChatTipState);
         While(open: MsgClassRoom.StateTold, ClassRoomUITip);
         While(open: GlobalGOMgr.ScreenResized, () => FitRows());

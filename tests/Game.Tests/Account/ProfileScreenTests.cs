@@ -66,6 +66,23 @@ public sealed class ProfileScreenTests : ScreenTest
     }
 
     [Fact]
+    public void What_several_levels_brought_is_counted_to_its_end()
+    {
+        (Player.Level, Player.LastLv, Player.Tili) = (15, 9, 280);
+        ZORUR.FaceCenter.OpenZhanDuiShengJi();
+        var face = ZORUR.FaceCenter.zhanDuiShengJiFaceMdt!;
+        Until(() => face.isOpen);
+        Assert.StartsWith("100/", face.view.tiLiUp_txt.Text);
+        var last = "";
+        Until(() =>
+        {
+            if (face.isOpen) last = face.view.tiLiUp_txt.Text;
+            return !face.isOpen;
+        });
+        Assert.StartsWith("280/", last);
+    }
+
+    [Fact]
     public void A_level_that_comes_while_another_is_told_is_told_next()
     {
         ZAD.SceneMgr.checkPoint = new checkpointCfg { bigType = -1 };

@@ -372,16 +372,17 @@ public sealed class SignInJourneyTests : JourneyTest
         Assert.False(isLost);
     }
 
-    [Fact]
-    public void Who_is_not_let_back_into_his_game_reads_why_at_the_login_screen()
+    [Theory]
+    [InlineData(10016, 60459)]      // his account plays elsewhere
+    [InlineData(10017, 30010)]      // maintenance
+    public void Who_is_not_let_back_into_his_game_reads_why_at_the_login_screen(uint code, int reason)
     {
-        const int maintenance = 30010;
         Tap("guest_sp");
         Until(() => !IsShown("AccountObj"));
         EnterCity();
         Until(() => IsShown("CreateRoleFace"));
-        JsClient.instance.eventMgr.InvokeOnEvent("10001", new ServerMessage(ServerMsgType.MSG_RESPONSE) { code = 10017 });
-        Until(() => IsShown("LoginFace") && hand.Reads(JSUtil.FormatUIString(maintenance)));
+        JsClient.instance.eventMgr.InvokeOnEvent("10001", new ServerMessage(ServerMsgType.MSG_RESPONSE) { code = code });
+        Until(() => IsShown("LoginFace") && hand.Reads(JSUtil.FormatUIString(reason)));
         Assert.Equal(NetWorkState.CLOSED, Client.instance.state);
     }
 }

@@ -38,17 +38,43 @@ public sealed class OffersTests : FeatureJourney
     public void Nothing_is_offered_once_all_gifts_are_bought()
     {
         SignInAt(GiftForAShortTime, ActitityType.LRGF);
+        BuyAllGifts();
+        var isTold = false;
+        ZEventCenter.AddEventListener("EV_NO_15841", _ => isTold = true);
+        MsgActivity.Instance.ReqLimitRechargeInfo((uint)ZORUR.GameDataMgr.activityData.GetActivityIDByType(ActitityType.LRGF));
+        Until(() => isTold);
+        Assert.True(ZORUR.GameDataMgr.activityData.limitRechargeData.isActivityEnd);
+    }
+
+    [Fact]
+    public void The_city_offers_the_next_gift_when_one_has_run_out_and_nothing_when_all_are_bought()
+    {
+        SignInAt(GiftForAShortTime, ActitityType.LRGF);
+        ZORUR.FaceCenter.OpenMainFace();
+        Until(static () => ZORUR.FaceCenter.mainFaceMdt is { isOpen: true });
+        MsgActivity.Instance.ReqLimitRechargeInfo((uint)ZORUR.GameDataMgr.activityData.GetActivityIDByType(ActitityType.LRGF));
+        Until(() => Shows("Button_limitRecharge_go"));
+        LetOfferPass();
+        Until(static () => ZORUR.GameDataMgr.activityData.limitRechargeData.GetLeftTime() > ZAD.TimeMgr.serverTime);
+        BuyAllGifts();
+        LetOfferPass();
+        Until(() => !Shows("Button_limitRecharge_go"));
+
+        void LetOfferPass()
+        {
+            lock (World.Gate) World.Clock.Advance(TimeSpan.FromHours(5));
+            ZAD.TimeMgr.SetServerTime(World.Clock.Now);
+        }
+    }
+
+    void BuyAllGifts()
+    {
         lock (World.Gate)
         {
             var taken = Player.RecordOf(Player.Running(ActitityType.LRGF, World)!).Taken;
             foreach (var row in CfgMgr.Instance.GetLimitedTimeRechargeGiftCfgDic().Values) taken[(uint)row.id] = (uint)row.purchase_times;
             Player.LimitedOffer = new();
         }
-        var isTold = false;
-        ZEventCenter.AddEventListener("EV_NO_15841", _ => isTold = true);
-        MsgActivity.Instance.ReqLimitRechargeInfo((uint)ZORUR.GameDataMgr.activityData.GetActivityIDByType(ActitityType.LRGF));
-        Until(() => isTold);
-        Assert.True(ZORUR.GameDataMgr.activityData.limitRechargeData.isActivityEnd);
     }
 
     [Fact]

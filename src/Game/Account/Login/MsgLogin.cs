@@ -18,6 +18,7 @@ public sealed partial class MsgLogin : Handler<MsgLogin>
 
     const uint PlayerRequestId = 337;      // always this number, whoever plays
     const uint PushedOffLine = 10016, Maintenance = 10017, NotOpenYet = 10018, TokenExpired = 10019;
+    const int PlaysElsewhere = 60459;
     const float BeforeNextTry = 0.2f;
     const int MostRefusals = 5;
     const int FirstStage = 3;
@@ -80,6 +81,7 @@ public sealed partial class MsgLogin : Handler<MsgLogin>
         Login.isLoging = false;
         switch (message.code)
         {
+            case PushedOffLine when ConnectionScreens.Instance.IsInGame(): Refuse(Text(PlaysElsewhere)); break;
             case PushedOffLine:
                 ZAD.Logout(static () =>
                 {

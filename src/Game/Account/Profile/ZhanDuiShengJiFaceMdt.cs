@@ -106,9 +106,12 @@ public sealed partial class ZhanDuiShengJiFaceMdt : MediatorBase<ZhanDuiShengJiF
         fade.Restart();
     }
 
+    /// <summary>As many counts as the last frame had room for: where frames are long, the news would go before the end.</summary>
     void CountOn(Counter counter)
     {
-        if (counter.Count()) After(jieGeShiCheng, () => CountOn(counter));
+        for (var passed = RunningGame.Current.Clock.Delta; passed > 0; passed -= jieGeShiCheng)
+            if (!counter.Count()) return;
+        After(jieGeShiCheng, () => CountOn(counter));
     }
 
     void CountLevel()
