@@ -73,7 +73,7 @@ public sealed class GameWindow : IDisposable
     {
         var (last, lastWall) = (Raylib.GetTime(), DateTime.UtcNow);
         var rate = 0;
-        var isKept = false;      // the player sees an earlier picture
+        var (isKept, wasKept) = (false, false);      // whether the player sees an earlier picture, and did so until this one was shown
         while (!IsOver())
         {
             Times?.Begin();
@@ -81,7 +81,7 @@ public sealed class GameWindow : IDisposable
             if (Raylib.IsKeyPressed(KeyboardKey.F11)) Raylib.ToggleBorderlessWindowed();
             game.Resize(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
             game.SetFocus(Raylib.IsWindowFocused());
-            input.Read(mayPress: !isKept);
+            input.Read(mayPress: !isKept && !wasKept);
             Times?.End(FramePhase.Read);
 
             var (now, wall) = (Raylib.GetTime(), DateTime.UtcNow);
@@ -100,7 +100,7 @@ public sealed class GameWindow : IDisposable
             if (isDrawn)
                 foreach (var drawer in drawers) drawer.Draw(game);
             Times?.End(FramePhase.Draw);
-            isKept = game.KeepsPicture != null && shot == null;
+            (isKept, wasKept) = (game.KeepsPicture != null && shot == null, isKept);
             if (isKept) EndUnseen(now + 1.0 / rate);
             else Raylib.EndDrawing();
             Times?.End(FramePhase.Show);

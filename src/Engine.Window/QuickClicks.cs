@@ -15,13 +15,15 @@ sealed unsafe class QuickClicks : IDisposable
     int arrived;    // those it may still tell then
 
     /// <summary>Whether a click has gone unnoticed; call it once a frame.</summary>
-    public bool Read()
+    /// <param name="mayPress">False forgets those that have come until now: they are told a frame late.</param>
+    public bool Read(bool mayPress)
     {
         if (display == 0) return false;
         owed += arrived;
         arrived = CountPresses();
         if (Raylib.IsMouseButtonPressed(MouseButton.Left)) owed = Math.Max(owed - 1, -arrived);
         if (!Raylib.IsCursorOnScreen()) owed = Math.Min(owed, 0);      // they were for another window
+        if (!mayPress) owed = arrived = 0;
         if (owed <= 0 || Raylib.IsMouseButtonDown(MouseButton.Left) || Raylib.IsMouseButtonReleased(MouseButton.Left)) return false;
         owed--;
         return true;

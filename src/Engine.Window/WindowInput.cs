@@ -13,7 +13,7 @@ sealed class WindowInput(RunningGame game) : IDisposable
     readonly QuickClicks quickClicks = new();
     Vector2 mouse;
 
-    /// <param name="mayPress">False while the player doesn't see what he would press.</param>
+    /// <param name="mayPress">False when the player, as he pressed, didn't see yet what is there now.</param>
     public void Read(bool mayPress)
     {
         ReadMouse(mayPress);
@@ -47,7 +47,7 @@ sealed class WindowInput(RunningGame game) : IDisposable
         if (at != mouse) game.Input.PointerMove(mouse = at);
         if (mayPress && Raylib.IsMouseButtonPressed(MouseButton.Left)) game.Input.PointerDown(at);
         if (Raylib.IsMouseButtonReleased(MouseButton.Left)) game.Input.PointerUp(at);
-        if (quickClicks.Read() && mayPress)
+        if (quickClicks.Read(mayPress))
         {
             game.Input.PointerDown(at);
             game.Input.PointerUp(at);

@@ -20,7 +20,7 @@ public sealed record RunningEvent(JSCActivityCfg Row, long Begins, long Ends)
 public static class EventCalendar
 {
     public const long Day = 86400, Zone = 8 * 3600;
-    const long DayBegins = 5 * 3600, Always = 3650 * Day;
+    const long Always = 3650 * Day;
     public const int Ever = 1;
     const int SinceOpening = 2, Weekly = 3, Festival = 4, DailyHours = 5;
     static readonly ChineseLunisolarCalendar lunar = new();
@@ -31,7 +31,11 @@ public static class EventCalendar
         rows.Where(static row => row.closeOrNot == 0).Select(row => RunOf(row, now, openedAt)).OfType<RunningEvent>();
 
     /// <summary>The start of the day that a time belongs to. Days begin at five in the morning.</summary>
-    public static long DayOf(long time) => time - Mod(time + Zone - DayBegins, Day);
+    public static long DayOf(long time) => time - Mod(time + Zone - DateUtil.DayBegins, Day);
+
+    /// <summary>Numbers the days, and tells when one began.</summary>
+    public static long NumberOf(long time) => (DayOf(time) + Zone) / Day;
+    public static long BeginOf(long number) => number * Day - Zone + DateUtil.DayBegins;
 
     /// <summary>The last midnight before a time, for what begins by the clock.</summary>
     public static long Midnight(long time) => time - Mod(time + Zone, Day);
@@ -81,7 +85,7 @@ public static class EventCalendar
     }
 
     /// <summary>1 on Mondays, 7 on Sundays.</summary>
-    public static long WeekdayOf(long time) => Mod((DayOf(time) + Zone) / Day + 3, 7) + 1;
+    public static long WeekdayOf(long time) => Mod(NumberOf(time) + 3, 7) + 1;
 
     /// <summary>The start of its Monday.</summary>
     public static long WeekOf(long time) => DayOf(time) - (WeekdayOf(time) - 1) * Day;

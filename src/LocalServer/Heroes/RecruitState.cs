@@ -32,7 +32,7 @@ partial class Player
     /// <summary>The same, with the free draws of today.</summary>
     public RecruitState RecruitToday(World world)
     {
-        Recruit.Begin((int)((world.Clock.Now + DayBegins) / SecondsOfDay));
+        Recruit.Begin((int)Today(world));
         return Recruit;
     }
 }

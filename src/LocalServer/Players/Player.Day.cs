@@ -5,8 +5,6 @@ namespace Bannerhall.LocalServer;
 // The player's day, which begins at five in the morning.
 partial class Player
 {
-    const int SecondsOfDay = 86400, DayBegins = (8 - 5) * 3600;      // at five in the morning, in the game's zone
-
     public long CampaignDay { get; set; }
 
     /// <summary>The latest day that has begun for him. It lies ahead when the clock was put back.</summary>
@@ -19,13 +17,13 @@ partial class Player
     [JsonIgnore] internal int DaysMissed { get; private set; }
 
     /// <summary>Numbers the days, which begin at five in the morning.</summary>
-    public static long Today(World world) => (world.Clock.Now + DayBegins) / SecondsOfDay;
+    public static long Today(World world) => EventCalendar.NumberOf(world.Clock.Now);
 
     /// <summary>The day that has ended for the player, for features in their BeginDay.</summary>
     internal long LastDay(World world) => Today(world) - DaysPassed;
 
     /// <summary>Seconds since the day began.</summary>
-    public static long SinceDayBegan(World world) => (world.Clock.Now + DayBegins) % SecondsOfDay;
+    public static long SinceDayBegan(World world) => world.Clock.Now - EventCalendar.DayOf(world.Clock.Now);
 
     /// <summary>
     /// Gives back what is counted by the day, and tells the client. Every route finds it done (<see cref="RouteTable.Answer"/>); only what goes on

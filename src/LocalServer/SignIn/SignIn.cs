@@ -6,13 +6,12 @@ namespace Bannerhall.LocalServer;
 sealed class SignIn : Feature
 {
     public const string Route = "10001", Entry = "10003";
-    const int SecondsOfDay = 86400, Zone = 8 * 3600;
 
     [Route]
     Response10003 Enter(Request10003 ask, Player player)
     {
         if (player.CreatedAt == 0) Begin(player);
-        if (Day(player.LastLoginAt) != Day(Now)) player.LoginDays++;
+        if (EventCalendar.Midnight(player.LastLoginAt) != EventCalendar.Midnight(Now)) player.LoginDays++;
         player.Recover(World);
         player.RecoverSkillPoints(World);
         player.PrepareHeroes(World);
@@ -28,8 +27,6 @@ sealed class SignIn : Feature
         player.LastLoginAt = Now;
         return new();
     }
-
-    static long Day(long time) => (time + Zone) / SecondsOfDay;
 
     void Begin(Player player)
     {

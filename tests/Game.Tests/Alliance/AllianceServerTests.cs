@@ -227,6 +227,17 @@ public sealed class AllianceServerTests
         }
     }
 
+    /// <summary>The city leads him there from then on.</summary>
+    [Theory]
+    [InlineData(24, false)]
+    [InlineData(25, true)]
+    public void Who_has_no_alliance_finds_lots_from_twenty_five_past_on(int minute, bool isOpen)
+    {
+        using var game = Play();
+        game.Server.World.Clock.Set(monday.AddMinutes(minute - monday.Minute).AddSeconds(1));
+        Assert.Equal(isOpen, game.Ask(new Request15830()).Body<Response15830>()!.serverList.Length > 0);
+    }
+
     [Fact]
     public void An_auction_that_is_over_takes_no_bids_when_the_clock_is_put_back()
     {

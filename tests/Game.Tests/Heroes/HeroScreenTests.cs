@@ -404,7 +404,10 @@ public sealed class HeroScreenTests : FeatureJourney
         Until(() => Shows("HeroActiveFateFace/Panel_item_pn/Grid_grd/0/Label_fateName"));
         Assert.Equal("马识归途", Text("HeroActiveFateFace/Panel_item_pn/Grid_grd/0/Label_fateName"));
         Rest(0.5);
-        Tap("HeroActiveFateFace/Button_close_go");
+        const int belowTheWindow = 700;
+        game.Input.PointerDown(new Vector2(game.ScreenWidth / 2f, belowTheWindow));
+        game.StepFor(0.1);
+        game.Input.PointerUp(game.Input.Pointer);
         Until(() => !Shows("HeroActiveFateFace"));
     }
 }

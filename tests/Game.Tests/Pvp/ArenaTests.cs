@@ -118,6 +118,23 @@ public sealed class ArenaTests : FeatureJourney
     }
 
     [Fact]
+    public void A_result_tells_nothing_before_the_server_does()
+    {
+        Open();
+        lock (World.Gate)
+        {
+            ZORUR.FaceCenter.OpenArenaResultFace(true);
+            Until(() => Shows("ArenaResultFace"));
+            Assert.DoesNotContain(true, new[] { "highestRanking", "winOrLose_tip", "TeamAddEXP_go", "win_go" }.Select(part => Shows($"ArenaResultFace/{part}")));
+            ZORUR.FaceCenter.CloseArenaResultFace();
+
+            ZORUR.FaceCenter.OpenRobResultFace(true, isAsking: true);
+            Until(() => Shows("RobResultFace"));
+            Assert.DoesNotContain(true, new[] { "result_txt", "player01_lb", "TeamAddEXP_go", "win_go" }.Select(part => Shows($"RobResultFace/{part}")));
+        }
+    }
+
+    [Fact]
     public void A_victory_that_the_server_refuses_does_not_look_like_one()
     {
         Open();

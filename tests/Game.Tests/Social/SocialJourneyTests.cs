@@ -198,7 +198,16 @@ public sealed class SocialJourneyTests : FeatureJourney
         Assert.Equal((gold, words), (Player.Gold, typed.Value));
         Tap("btnFaSong_btn");
         Tap("DialogFace/Btn_go/OKBtn_sp");
-        Until(() => Player.Gold == gold - ZORUR.GameDataMgr.liaoTianData.costGold && typed.Value == "");
+        var price = ZORUR.GameDataMgr.liaoTianData.costGold;
+        Until(() => Player.Gold == gold - price && typed.Value == "");
+
+        // A line elsewhere, which costs nothing, doesn't make him forget the price.
+        ZORUR.GameDataMgr.liaoTianData.toggleIndex = ChatTab.Alliance;
+        MsgLiaoTian.Instance.SpeakIfPriceIsKnown(static () => { });
+        ZORUR.GameDataMgr.liaoTianData.toggleIndex = ChatTab.World;
+        var isAsked = true;
+        MsgLiaoTian.Instance.SpeakIfPriceIsKnown(() => isAsked = false);
+        Assert.False(isAsked);
     }
 
     [Fact]

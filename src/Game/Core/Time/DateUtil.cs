@@ -10,6 +10,9 @@ namespace Bannerhall.Game;
 public static class DateUtil
 {
     public const double EIGHT_H_S = 28800.0;
+
+    /// <summary>The game's day turns at five in the morning: that many seconds after midnight.</summary>
+    public const int DayBegins = 5 * 3600;
     const double DaySeconds = 86400;
 
     public static readonly DateTime inputDate = new(1970, 1, 1);

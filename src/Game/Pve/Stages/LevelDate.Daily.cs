@@ -3,13 +3,10 @@ namespace Bannerhall.Game;
 // Daily challenges, and activities that double what stages give.
 partial class LevelDate
 {
-    /// <summary>The game's day turns at five in the morning.</summary>
-    const double DayBegins = 5 * 3600;
-
     readonly List<DailyActiveUnit> _dailyActiveList = [];
     readonly Dictionary<FunctionType, DailyActiveUnit> _dailyActiveDic = [];
 
-    static DayOfWeek Today => (DayOfWeek)DateUtil.GetDayOfWeek(ZAD.TimeMgr.serverTime - DayBegins);
+    static DayOfWeek Today => (DayOfWeek)DateUtil.GetDayOfWeek(ZAD.TimeMgr.serverTime - DateUtil.DayBegins);
 
     public DailyActiveUnit? GetDailyActiveUnit(FunctionType type)
     {

@@ -14,6 +14,9 @@ public sealed partial class ArenaResultFaceMdt : MediatorBase<ArenaResultPanel>
 
     SceneObject[] Buttons => [view.BackBtn_sp.Object, view.TatisticsBtn_sp.Object, view.ShareBtn_sp.Object];
 
+    /// <summary>What is told of either end.</summary>
+    SceneObject[] Told => [view.winOrLose_tip.Object, view.highestRanking.Object, view.TeamAddEXP_go];
+
     static ArenaData Arena => ZORUR.GameDataMgr.arenaData;
 
     public override void SetData(object?[] datas)
@@ -45,7 +48,8 @@ public sealed partial class ArenaResultFaceMdt : MediatorBase<ArenaResultPanel>
         });
         ResultReveal.HoldButtons(Buttons);      // also a refusal is told as a result
         GameMgr.REQCHECKFINISH.Raise(null);
-        view.win_go.Active = view.lose_go.Active = view.TeamAddEXP_go.Active = false;      // until it is known
+        foreach (var part in Told) part.Active = false;      // until it is known
+        view.win_go.Active = view.lose_go.Active = false;
         view.hint_txt.Active = true;
         var isAgainstRobot = Player.currentOtherPlayer is null or { type: Robot };
         view.TatisticsBtn_sp.Object.Active = !isAgainstRobot;
@@ -70,7 +74,7 @@ public sealed partial class ArenaResultFaceMdt : MediatorBase<ArenaResultPanel>
         var (me, rival) = (Player.Name, Player.currentOtherPlayer?.name ?? "");
         view.win_go.Active = isWin;
         view.lose_go.Active = !isWin;
-        view.TeamAddEXP_go.Active = true;
+        foreach (var part in Told) part.Active = true;
         (view.player01_win_txt.Text, view.player02_txt.Text) = isWin ? (me, rival) : ("", "");
         (view.player01_lose_txt.Text, view.player02_lose_txt.Text) = isWin ? ("", "") : (me, rival);
         view.winOrLose_tip.SpriteName = isWin ? WonPicture : LostPicture;

@@ -12,6 +12,10 @@ public sealed partial class RobResultFaceMdt : ResultMdt<RobResultPanel>
     protected override SceneObject[] Buttons => [view.BackBtn_sp.Object, view.TatisticsBtn_sp.Object];
     protected override float ButtonsComeAfter => 4;
 
+    /// <summary>What is told of either end.</summary>
+    SceneObject[] Told =>
+        [view.winOrLose_tip.Object, view.player01_lb.Object, view.VS_sp.Object, view.player02_lb.Object, view.result_txt.Object, view.TeamAddEXP_go];
+
     static RobData Data => ZORUR.GameDataMgr.robData;
 
     /// <param name="isAsking">The server has not heard of the battle's end yet.</param>
@@ -25,7 +29,6 @@ public sealed partial class RobResultFaceMdt : ResultMdt<RobResultPanel>
         view.equipWay_btn.OnTap(static () => ResultRoutes.Leave(PanelID.EquipFace));
         view.TatisticsBtn_sp.OnTap(() => ZORUR.FaceCenter.OpenHurtInfoFace([isWin]));
         view.BackBtn_sp.OnTap(static () => ZORUR.LevelMgr.ExitCheckPoint(isPauseExit: false));
-        view.win_go.Active = view.lose_go.Active = false;
     }
 
     public override void OnOpen()
@@ -34,6 +37,8 @@ public sealed partial class RobResultFaceMdt : ResultMdt<RobResultPanel>
         boxes!.Show();
         view.hint_txt.Active = true;
         foreach (var back in (Sprite[])[view.bg01, view.bg02, view.bg03]) back.Object.Active = false;
+        foreach (var part in Told) part.Active = false;      // until it is known
+        view.win_go.Active = view.lose_go.Active = false;
         While(open: MsgRob.Fought, SetDataView);
         Report();
     }
@@ -48,6 +53,7 @@ public sealed partial class RobResultFaceMdt : ResultMdt<RobResultPanel>
             : Text(Missed, RobFinishItem.ChipName(Data.CurdebrisId));
         ResultReveal.ShowLevel(view.LvLabel_txt, view.ExpBar_sp, view.Lv_Exp_txt);
         (view.EXPLabel_txt.Text, view.CoinsLabel_txt.Text) = ($"{won.exp}", $"{won.copper}");
+        foreach (var part in Told) part.Active = true;
         (view.win_go.Active, view.lose_go.Active) = (isWin, !isWin);
         view.winOrLose_tip.SpriteName = isWin ? "txt_tiaozhanshengli" : "txt_tiaozhanshibai";
 

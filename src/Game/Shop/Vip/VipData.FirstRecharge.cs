@@ -3,8 +3,6 @@ namespace Bannerhall.Game;
 /// <summary>A gift for a first recharge: one part a day, on three days.</summary>
 public sealed class FirstRechargeItem
 {
-    const int DayBegins = 5 * 3600;
-
     public int type;
 
     /// <summary>When it was earned, in the server's seconds; 0 while it wasn't.</summary>
@@ -17,7 +15,7 @@ public sealed class FirstRechargeItem
     internal int Day => JSUtil.GetDay((int)(DayOf(ZAD.TimeMgr.serverTime) - DayOf(time)));
     internal bool IsWhole => oneDay != 0 && secondDay != 0 && thirdDay != 0;
 
-    static double DayOf(double stamp) => DateUtil.GetAllDaySeconds(stamp - DayBegins);
+    static double DayOf(double stamp) => DateUtil.GetAllDaySeconds(stamp - DateUtil.DayBegins);
 
     public static FirstRechargeItem Of(FirstRechargeRecord record) =>
         new() { type = record.type, time = record.time, oneDay = record.oneDay, secondDay = record.secondDay, thirdDay = record.thirdDay };

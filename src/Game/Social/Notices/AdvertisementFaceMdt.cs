@@ -19,9 +19,13 @@ public sealed partial class AdvertisementFaceMdt : MediatorBase<AdvertisementUIP
     /// <summary>The player has gone where the page leads, if that is open to him.</summary>
     bool isFollowed;
 
+    /// <summary>Where the last page has led him.</summary>
+    PanelID end;
+
     public override int needPanelNum => 2;
 
     static ActivityData Activities => ZORUR.GameDataMgr.activityData;
+    bool HasMore => scroll.Index < namelist.Count - 1;
 
     public override void OnInit()
     {
@@ -40,10 +44,18 @@ public sealed partial class AdvertisementFaceMdt : MediatorBase<AdvertisementUIP
     public override void OnOpen()
     {
         view.Obj_movePos.Depth = view.depth + 1;
-        isFollowed = false;
+        (isFollowed, end) = (false, PanelID.None);
         While(open: UIMgr.OPENED_NEW, shown =>
         {
-            if (isFollowed && !UIMgr.IsPassing(shown.id)) OnSureClick();      // who comes back has seen this page
+            if (!isFollowed || UIMgr.IsPassing(shown.id)) return;
+            isFollowed = false;
+            if (HasMore) scroll.MoveRight();      // who comes back has seen this page
+            else end = shown.id;
+        });
+        // Not before he comes back: offers follow as soon as this goes, and would cover what he went to see.
+        While(open: UIMgr.CLOSE_PANEL, closed =>
+        {
+            if (closed.id == end) ZORUR.FaceCenter.CloseAdvertisementFace();
         });
     }
 
@@ -66,7 +78,7 @@ public sealed partial class AdvertisementFaceMdt : MediatorBase<AdvertisementUIP
     void OnSureClick()
     {
         isFollowed = false;
-        if (scroll.Index < namelist.Count - 1) scroll.MoveRight();
+        if (HasMore) scroll.MoveRight();
         else ZORUR.FaceCenter.CloseAdvertisementFace();
     }
 

@@ -54,8 +54,8 @@ public sealed class WarSeason
 {
     /// <summary>As many as the map has places for, and how many are given out at the beginning. The others are for alliances that come later.</summary>
     public const int MostCities = 14, FirstCities = 11;
-    const int Kept = 60, Hour = 3600, Day = 24 * Hour, Zone = 8 * Hour, MondayAfterEpoch = 4;
-    const int OpensAfter = 10 * Hour, ClosesAfter = 7 * Day - 2 * Hour;
+    const int Kept = 60, Hour = 3600, MondayAfterEpoch = 4;
+    const long Week = 7 * EventCalendar.Day, OpensAfter = 10 * Hour, ClosesAfter = Week - 2 * Hour;
 
     public long Begins { get; set; }
 
@@ -86,14 +86,14 @@ public sealed class WarSeason
     /// <summary>The last Monday's midnight, in the game's zone.</summary>
     public static long WeekOf(long now)
     {
-        const long week = 7 * Day, first = MondayAfterEpoch * Day;
-        return (now + Zone - first) / week * week + first - Zone;
+        const long first = MondayAfterEpoch * EventCalendar.Day - EventCalendar.Zone;
+        return now - (now - first) % Week;
     }
 
     public ZhengbaManager.ActivityState StateAt(long now) =>
         now < Opens ? ZhengbaManager.ActivityState.unable : now < Closes ? ZhengbaManager.ActivityState.open : ZhengbaManager.ActivityState.close;
 
-    public long ChangesAfter(long now) => now < Opens ? Opens : now < Closes ? Closes : Begins + 7 * Day;
+    public long ChangesAfter(long now) => now < Opens ? Opens : now < Closes ? Closes : Begins + Week;
 
     public WarCity? CityOf(uint alliance) => Cities.Find(city => city.Alliance == alliance);
 
