@@ -74,6 +74,25 @@ public class BattleCourseTests
     }
 
     [Fact]
+    public void A_guard_stays_at_his_post_until_somebody_comes_near()
+    {
+        const float Near = 12;
+        var (astray, struck) = (0, 0f);
+        using var battle = new RoadBattle(1021, 10, [3011, 4011, 1012, 2007], seed: 3, power: RoadBattle.Enough(1021))
+        {
+            AfterStep = () =>
+            {
+                if (NpcMgr.instance.GetAllFriendNpc() is not [{ isDeath: false } guard, ..]) return;
+                struck = guard.totalDamage;
+                if (struck == 0 && Vector3.Distance(guard.position, guard.InitPosition) > 1
+                    && !NpcMgr.instance.GetAllMonsters().Exists(enemy => Vector3.Distance(enemy.position, guard.InitPosition) < Near)) astray++;
+            },
+        };
+        Assert.True(battle.Fight().Won);
+        Assert.Equal((0, true), (astray, struck > 0));
+    }
+
+    [Fact]
     public void A_portal_sends_its_monsters_into_the_fight()
     {
         using var battle = new TestBattle

@@ -118,7 +118,9 @@ public sealed class PursuitBvr : IBehavior
         foreach (var monster in NpcMgr.instance.GetAllMonsters())      // of several in reach the last one
             if (Vector3.Distance(guard.position, monster.position) <= reach) guard.atkTarget = monster;
 
-        if (guard.atkTarget is not null) Ask(EBehaviorID.Follow, guard.atkRange);
+        // Whom he hates may stand far off: he would only run out and back again.
+        if (guard.atkTarget is { } target && Vector3.Distance(guard.InitPosition, target.position) < reach + guard.atkRange)
+            Ask(EBehaviorID.Follow, guard.atkRange);
         else if (Vector3.Distance(guard.position, guard.InitPosition) > AtHome) Ask(EBehaviorID.Move, guard.InitPosition);
         else guard.characterAnim.Alive()?.Play(AniType.idle, 0, false);
     }

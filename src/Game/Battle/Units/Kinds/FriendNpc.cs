@@ -35,7 +35,7 @@ public sealed class FriendNpc : Monster
     public void RefreshState(ZEvent? ev)
     {
         if (!isAttack || isDeath) return;
-        if (atkTarget is not null)
+        if (FriendNpcCfg is not { fightType: Guards } && atkTarget is not null)
         {
             if (!isHideSummon) bvrCtrl?.TranBehavior(EBehaviorID.Follow, atkRange);
             return;
