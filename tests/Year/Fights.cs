@@ -39,7 +39,7 @@ static partial class Fights
 
     /// <summary>
     /// What a line-up should need along the road: even steps from one place to the next, and a leap only to the chapters' bosses. The first three of
-    /// those are measured with the common banner: without it they take three times as much, twice at the third.
+    /// those are measured with the common banner: without it the second takes twice as much, the third a third more.
     /// </summary>
     static readonly (int Stage, double Power)[] wanted =
     [

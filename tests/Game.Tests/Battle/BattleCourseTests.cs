@@ -58,6 +58,21 @@ public class BattleCourseTests
         Assert.True(friend.totalDamage > 0);
     }
 
+    /// <summary>He sets out for where an enemy stands, who comes to meet him meanwhile.</summary>
+    [Fact]
+    public void An_ally_on_his_way_passes_no_enemy_by()
+    {
+        var passing = 0;
+        using var battle = new RoadBattle(1015, 7, [3011, 4011, 1012, 2007], seed: 3, power: RoadBattle.Enough(1015))
+        {
+            AfterStep = () => passing += NpcMgr.instance.GetAllFriendNpc().Count(static ally => ally.bvrCtrl is { curBehaviorID: EBehaviorID.Move }
+                && NpcMgr.instance.GetAllMonsters().Exists(enemy => enemy is { isDeath: false, IsWaiting: false }
+                    && Vector3.Distance(enemy.position, ally.position) < 5)),
+        };
+        Assert.True(battle.Fight().Won);
+        Assert.InRange(passing, 0, 5);
+    }
+
     /// <summary>However much it hates them, as soon as they are awake.</summary>
     [Fact]
     public void A_guard_stays_at_home_until_enemies_come_near()

@@ -185,6 +185,7 @@ sealed class RoadBattle : IDisposable
         banner.Init();
         banner.GetCurSkill((int)(Manager.checkPoint?.id ?? 0));
         banner.residueDegree = banner.allTimes = RaisesBanner ? 1 : 0;
+        ZEventCenter.AddEventListener(TeamSkillMgr.TEAM_SKILL_END, static _ => HeroMgr.instance.RemoveBuffOnTeamEnd());      // as the battle screen does it
         var (auto, sinceTap) = (false, 0.0);
         for (; !IsOver && Seconds < 400; Seconds += TestBattle.Frame)
         {

@@ -72,6 +72,9 @@ public sealed class FriendNpc : Monster
     protected override void Update()
     {
         base.Update();
+        // He is on his way to where an enemy stood: whoever comes to meet him is not passed by.
+        if (isAttack && !isDeath && FriendNpcCfg is { fightType: FightsAlone } && bvrCtrl is { curBehaviorID: EBehaviorID.Move }
+            && atkTarget is { IsWaiting: false }) RangeMovetoBehacior();
         if (!isAttack || isDeath || FriendNpcCfg is not { fightType: Guards } guard || Vector3.Distance(position, InitPosition) < guard.fightDistance) return;
         // Told anew in each step it would never set out.
         if (bvrCtrl is not { curBehavior.id: not EBehaviorID.Move } behavior) return;
