@@ -58,6 +58,9 @@ public class BattleGroundTests
             Assert.InRange(Camera.Main!.FieldOfView, CameraHelper.fieldMin, nearer + 0.1f);
         }
         Assert.Equal(nearer, Camera.Main!.FieldOfView, 0.1f);
+        battle.Manager.isBattleEnd = true;      // whoever has won is seen whole
+        game.StepFor(2);
+        Assert.Equal(view, Camera.Main!.FieldOfView, 0.1f);
     }
 
     [Fact]

@@ -149,10 +149,14 @@ public sealed class GesturesMgr : Component
 
     protected override void Update()
     {
-        if (!isPinch) return;
+        var wished = IsAboutAll ? minZoomAmount : idealZoomAmount;
+        if (!isPinch && zoomAmount <= wished) return;
         if (IsViewTaken) zoomAmount = SeenZoom;      // it glides back from there
-        else ZoomAmount = Maths.Lerp(zoomAmount, idealZoomAmount, Object.Game.Clock.Delta * SmoothSpeed);
+        else ZoomAmount = Maths.Lerp(zoomAmount, wished, Object.Game.Clock.Delta * SmoothSpeed);
     }
+
+    /// <summary>The whole squad strikes, or has won: who came closer would see half of it.</summary>
+    static bool IsAboutAll => ZAD.TeamSkillMgr.isUseingSkill || GameMgr.instance is { isBattleEnd: true };
 
     public void SetPinch(bool isAllow) => isAllowPinch = isAllow;
     public void SetZoomAmount(float min, float max) => (minZoomAmount, maxZoomAmount) = (min, max);
