@@ -38,6 +38,32 @@ public class BattleGroundTests
     }
 
     [Fact]
+    public void The_wheel_brings_the_field_nearer_and_a_close_up_leaves_it_there()
+    {
+        using var battle = new RoadBattle(1043, 22, [3011, 4007, 1005, 2007], inItsScene: true);
+        var game = RunningGame.Current;
+        ZEventCenter.DispatchEvent(new ZEvent(SceneMgr.SCENE_LOAD_OK));
+        game.StepFor(0.5);
+        var view = Camera.Main!.FieldOfView;
+        game.Input.TurnWheel(1);
+        game.StepFor(2);
+        var nearer = Camera.Main!.FieldOfView;
+        Assert.InRange(nearer, CameraHelper.fieldMin, view - 5);
+        CameraHelper.instance!.Scaler(HeroMgr.instance.captain!.Object, 0.2f, 0.2f, 0.2f, Vector3.Zero);
+        game.StepFor(0.5);
+        Assert.Equal(CameraHelper.fieldMin, Camera.Main!.FieldOfView);
+        for (var i = 0; i < 30; i++)
+        {
+            game.Step(TestBattle.Frame);
+            Assert.InRange(Camera.Main!.FieldOfView, CameraHelper.fieldMin, nearer + 0.1f);
+        }
+        Assert.Equal(nearer, Camera.Main!.FieldOfView, 0.1f);
+        battle.Manager.isBattleEnd = true;      // whoever has won is seen whole
+        game.StepFor(2);
+        Assert.Equal(view, Camera.Main!.FieldOfView, 0.1f);
+    }
+
+    [Fact]
     public void An_ally_who_guards_a_place_finds_back_to_it()
     {
         using var battle = new RoadBattle(1021, 9, RoadBattle.SquadAt(9), power: RoadBattle.Enough(1021));

@@ -81,6 +81,38 @@ public class NumberTests
         }
     }
 
+    /// <summary>In automatic mode the next hero often casts while the last one's damage is still counted up.</summary>
+    [Fact]
+    public void What_two_casts_in_quick_succession_do_is_told_of_both()
+    {
+        using var duel = new Duel();
+        var panel = new SceneObject("panel");
+        panel.Add<Panel>();
+        var hurt = new SceneObject("Hurt_go", new SceneObject("SpriteBG", panel));
+        var number = new SceneObject("Label_hurt", hurt).Add<Label>();
+        var total = new SkillHurtShow();
+        total.OnAwake(panel);
+
+        var (first, second) = (duel.Heroes[0], duel.Heroes[1]);
+        FightCtrl.SkillCast.Raise(first.id, 1);
+        Hit(first, 700);
+        duel.Run(0.5);
+        FightCtrl.SkillCast.Raise(second.id, 1);
+        duel.Run(0.8);
+        Assert.Equal("700", number.Text);
+        Hit(second, 900);
+        duel.Run(1.3);
+        Assert.Equal("900", number.Text);
+        total.OnDestroy();
+
+        void Hit(CombatEntity hero, float damage)
+        {
+            var skill = hero.fightCtrl!.activeSkill!.mTplID;
+            total.AddSkillHurt(hero, duel.Monster, damage, skill);
+            total.Play(hero, (int)ESkillFunType.EATTACK_TYPE, skill, isLast: true);
+        }
+    }
+
     static List<string> Shown() => [.. RunningGame.Current.Objects.Find("UI Root/UIBY3D/HeadUpBlood")!.GetAllBelow<Label>().Select(static l => l.Text).Order()];
 
     static SceneObject? Template(string path)

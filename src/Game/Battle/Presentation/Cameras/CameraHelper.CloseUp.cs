@@ -8,6 +8,10 @@ public sealed partial class CameraHelper
     Vector3 initOffset;
     float zoomInTime, waitTime, mZoomInTime, mZoomOutTime, zoomInDamping, zoomOutDamping, curFieldView, baseTime;
     bool bInScaler, bZoomIn;
+
+    /// <summary>The player may have come closer than <see cref="fieldMax"/>.</summary>
+    float viewBefore;
+
     SceneObject? closeUpTarget, shade;
 
     /// <summary>From the beginning of a close-up until the view is wide again.</summary>
@@ -25,7 +29,8 @@ public sealed partial class CameraHelper
         (zoomInDamping, zoomOutDamping) = ((fieldMax - fieldMin) / zoomInTime, (fieldMax - fieldMin) / zoomOutTime);
         GameMgr.instance?.ReActiveGameSpeedBtn(false);
         ZAD.TimeMgr.AddTimeScale(timeScale, TimeMgr.CAMERAHELPER);
-        (bZoomIn, baseTime, curFieldView, camera.FieldOfView) = (true, 0, fieldMax, fieldMax);
+        if (!bInScaler) viewBefore = MathF.Min(fieldMax, camera.FieldOfView);
+        (bZoomIn, baseTime, curFieldView, camera.FieldOfView) = (true, 0, viewBefore, viewBefore);
         GoDark(target);
 
         var glide = Object.GetOrAdd<CameraMove>();
@@ -107,7 +112,7 @@ public sealed partial class CameraHelper
         else
         {
             curFieldView += zoomOutDamping * delta * (2 - MathF.Min(baseTime / mZoomOutTime, 1));
-            if (curFieldView >= fieldMax) (baseTime, curFieldView, bInScaler) = (0, fieldMax, false);
+            if (curFieldView >= viewBefore) (baseTime, curFieldView, bInScaler) = (0, viewBefore, false);
         }
         if (lens.Alive() is { } camera) camera.FieldOfView = curFieldView;
         if (effectCamera.Alive() is { } above) above.FieldOfView = curFieldView;

@@ -136,15 +136,27 @@ public sealed class GesturesMgr : Component
 
     void OnPinch(float pixels)
     {
-        if (Gestures.TouchCount < 2 || GameMgr.instance is not { isCameraScale: false } || !isAllowPinch) return;
+        if (Gestures.TouchCount < 2 || GameMgr.instance is not { isCameraScale: false } || !isAllowPinch || IsViewTaken) return;
+        if (!isPinch) zoomAmount = idealZoomAmount = SeenZoom;
         IdealZoomAmount += zoomSpeed * pixels / Gestures.PixelsPerCentimetre;
         isPinch = true;
     }
 
+    /// <summary>A close-up, a scripted shot or a story sets the view.</summary>
+    static bool IsViewTaken => ZAD.CameraShotMgr.isCameraShotRunning || CameraHelper.instance is { inScaler: true } or { IsViewHeld: true };
+
+    float SeenZoom => Bounded(DefaultFov - CameraFov);
+
     protected override void Update()
     {
-        if (isPinch) ZoomAmount = Maths.Lerp(zoomAmount, idealZoomAmount, Object.Game.Clock.Delta * SmoothSpeed);
+        var wished = IsAboutAll ? minZoomAmount : idealZoomAmount;
+        if (!isPinch && zoomAmount <= wished) return;
+        if (IsViewTaken) zoomAmount = SeenZoom;      // it glides back from there
+        else ZoomAmount = Maths.Lerp(zoomAmount, wished, Object.Game.Clock.Delta * SmoothSpeed);
     }
+
+    /// <summary>The whole squad strikes, or has won: who came closer would see half of it.</summary>
+    static bool IsAboutAll => ZAD.TeamSkillMgr.isUseingSkill || GameMgr.instance is { isBattleEnd: true };
 
     public void SetPinch(bool isAllow) => isAllowPinch = isAllow;
     public void SetZoomAmount(float min, float max) => (minZoomAmount, maxZoomAmount) = (min, max);

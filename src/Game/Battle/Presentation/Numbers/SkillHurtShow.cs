@@ -184,7 +184,8 @@ public sealed class SkillHurtShow : IZUpdate
 
     void Finish()
     {
-        _isPlay = isUsing = false;
+        _isPlay = false;
+        isUsing &= palyTimes == 0;      // the next cast may have begun meanwhile
         Grow(1, new Vector3(1.5f), Vector3.One, 0.2f, 0.2f, TweenStyle.Once);
         Grow(0, Vector3.One, new Vector3(1.5f), 0.2f, 0, TweenStyle.Once);
         _showHurt = _showSumHurt;
