@@ -43,7 +43,7 @@ public partial class ShiLiItem : ItemBase
         Show(union.unionID, union.groupId, union.banner, union.unionName, union.unionNum, union.unionLv, union.enterLv);
         zhuangTai_txt.Text = Text(union.enterType == 0 ? OpenToAll : OnApplication);
         ShowApplication(union.applyState, union.enterType);
-        selectState_sp.Get<BoxCollider>()?.Enabled = false;      // it stands alone: there is nothing to choose
+        selectState_sp.Get<BoxCollider>()?.Enabled = false;      // nothing is told beside it that a choice would change
     }
 
     void Show(uint id, string? group, string? banner, string name, uint members, uint level, uint fromLevel)
