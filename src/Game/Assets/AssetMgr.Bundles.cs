@@ -24,8 +24,12 @@ public static partial class AssetMgr
         foreach (var depend in depends) Release(depend);
     }
 
-    /// <summary>A bundle has been downloaded: that it was missing no longer counts.</summary>
-    public static void Arrived(string assetBundleName) => current.Value.errors.Remove(assetBundleName);
+    /// <summary>A bundle has been downloaded: that it was missing no longer counts. What is open without it has waited for it.</summary>
+    public static void Arrived(string assetBundleName)
+    {
+        var state = current.Value;
+        if (state.errors.Remove(assetBundleName) && state.dependencies.Values.Any(needs => needs.Contains(assetBundleName))) Request(assetBundleName);
+    }
 
     /// <summary>The open bundle, when everything it needs is open too or has failed.</summary>
     public static LoadedAssetBundle? GetLoadedAssetBundle(string assetBundleName, out string? error)

@@ -149,19 +149,21 @@ sealed class WorldBoss : Feature
             seen = (number, state);
             if (state != BossState.CLOSE) TellHealth(boss);
         }
-        if (state is BossState.FIGHT or BossState.SHOW && boss.Health > 0) LetOthersFight(boss, number * Rule(Between) + Rule(Gathering));
+        if (state != BossState.CLOSE && LetOthersFight(boss)) TellHealth(boss);
         if (state == BossState.CLOSE || state == BossState.SHOW && left <= Rule(Showing) - LastFight) Pay(boss);
     }
 
     /// <summary>All that they have done since the last look, be it that nobody was here to see it, and that the fight is over by now.</summary>
-    void LetOthersFight(WorldBossState boss, long begun)
+    /// <returns>Whether they have done anything.</returns>
+    bool LetOthersFight(WorldBossState boss)
     {
+        var begun = boss.Event * Rule(Between) + Rule(Gathering);
         var until = Math.Min(Now, begun + Rule(Fighting));
         var passed = until - Math.Max(boss.FoughtAt, begun);
-        if (passed < Round) return;
+        if (passed < Round || boss.Health <= 0) return false;
         boss.FoughtAt = until;
         foreach (var robot in Fighters) Hit(boss, robot.Id, DamageOf(robot) * FightsIn(passed) * (0.5 + Random.NextDouble()));
-        TellHealth(boss);
+        return true;
     }
 
     /// <summary>Whoever was still fighting when somebody else struck the last blow has his place in the rankings too.</summary>
@@ -173,6 +175,7 @@ sealed class WorldBoss : Feature
         boss.Health -= damage;
         if (boss.Health >= 1) return;
         (boss.Health, boss.Killer) = (0, who);
+        if (boss.Event != When().Event || When().State == BossState.CLOSE) return;      // found out long afterwards
         foreach (var player in World.Players.Online) player.Push(DeathOf(boss));
         World.Announce(Beaten, World.Tables.Find<JSCBossCfg>(Row)?.name ?? "", Named(who).Name);
     }
@@ -361,6 +364,7 @@ sealed class WorldBoss : Feature
     {
         if (boss.IsPaid) return;
         boss.IsPaid = true;
+        LetOthersFight(boss);      // who has left early is ranked among them all the same
         var ranking = boss.Damage.OrderByDescending(static entry => entry.Value).Select(static entry => entry.Key).ToList();
         foreach (var player in ranking.Select(id => Person.Played(id, World)).OfType<Player>())
         {

@@ -107,6 +107,24 @@ public sealed class SubPackageTests : ScreenTest
     }
 
     [Fact]
+    public void What_was_opened_without_a_bundle_that_it_needs_gets_it_once_that_has_come()
+    {
+        const string open = "misc.uab", late = "late.uab";
+        var needs = new ABDepends();
+        needs.AddDepend(open, late);
+        needs.Init();
+        AssetMgr.LoadAssetBundle(open);
+        string? fault = null;
+        Until(() => IsOpen() && fault != null);
+        Directory.CreateDirectory(PathUtil.persistentDataPath);
+        File.Copy(Path.Combine(TestContent.Folder, "allAssets", open), PathUtil.persistentDataPath + late);
+        AssetMgr.Arrived(late);
+        Until(() => IsOpen() && fault == null);
+
+        bool IsOpen() => AssetMgr.GetLoadedAssetBundle(open, out fault) != null;
+    }
+
+    [Fact]
     public void Who_owns_many_heroes_enters_when_everything_is_there()
     {
         foreach (var hero in ZORUR.GameDataMgr.heroData.GetHeroList(HERO_COUNTRY.HC_ALL, isContainChip: true).Take(5).ToArray())

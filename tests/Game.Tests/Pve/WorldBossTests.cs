@@ -136,6 +136,23 @@ public sealed class WorldBossTests : FeatureJourney
         });
     }
 
+    /// <summary>Also when nobody was here from then on, and the next boss is there already.</summary>
+    [Theory]
+    [InlineData(2), InlineData(24)]
+    public void Who_leaves_after_his_fight_is_ranked_among_all_others(int hours)
+    {
+        SignIn(player =>
+        {
+            World.Features.Single(feature => feature.Command(player, "worldboss", [2, 100]));
+            World.Shared<WorldBossState>().Damage[player.Id] = 1;
+            World.Clock.Advance(TimeSpan.FromHours(hours));
+        });
+        Until(() =>
+        {
+            lock (World.Gate) return Player.Mail.Letters.Exists(static letter => letter.Text.Contains("你排在第81名"));
+        });
+    }
+
     void Kill()
     {
         lock (World.Gate) (World.Shared<WorldBossState>().Health, World.Shared<WorldBossState>().Killer) = (0, 9);
