@@ -165,6 +165,10 @@ public sealed class BattleScreenTests() : BattleScreenTest(1001, 2003, 1002, 400
         RunningGame.Current.StepFor(4);
         Assert.Equal("x3", bar.FindDeep("WBhp_txt")!.Get<Label>()!.Text);
         Assert.False(Screen.Find("Label_boci_txt")!.Active);
+
+        boss.hp = boss.maxHp * 0.1f;
+        RunningGame.Current.Step(TestBattle.Frame);
+        Assert.Equal("", Shown("WBhpbarBG1_sp"));       // the last bar, though the trailing one has not come there yet
     }
 }
 
