@@ -17,6 +17,7 @@ public sealed partial class Combat_PVPFaceMdt : DuelFaceMdt<CombatUI_PVPPanel>
         // The result has the screen for itself.
         While(open: GameMgr.GAMEWIN, ZORUR.FaceCenter.CloseCombat_pvpFace);
         While(open: GameMgr.GAMELOST, ZORUR.FaceCenter.CloseCombat_pvpFace);
+        While(open: ReplayMgr.OpenHurtInfo, ZORUR.FaceCenter.CloseCombat_pvpFace);
         view.PauseBtn_sp.Object.Active = Replay.IsPlayREC;
         if (Replay.IsPlayREC)
             Show(Replay.GetMineName(), Replay.GetMinePower(), Replay.GetMineHeroIDList(), Replay.GetEnemyName(), Replay.GetEnemyPower(),

@@ -149,6 +149,18 @@ public sealed class BattleScreenTests() : BattleScreenTest(1001, 2003, 1002, 400
     }
 
     [Fact]
+    public void A_fallen_cart_keeps_its_one_head()
+    {
+        const int Cart = 5201;
+        var cart = NpcMgr.instance.CreatNpc(new() { id = Cart, lv = 1 }, (int)EditorNpcType.monsters)!;
+        RunningGame.Current.StepFor(0.2);
+        cart.Suicide();
+        RunningGame.Current.StepFor(0.2);
+        var head = Assert.Single(Screen.Find("SelectHead/Biaoche_go")!.Transform.Children).Object;
+        Assert.StartsWith("0/", head.FindDeep("Label_hp_txt")!.Get<Label>()!.Text);
+    }
+
+    [Fact]
     public void A_boss_shows_five_bars_of_health()
     {
         var boss = NpcMgr.instance.GetAllMonsters().FirstOrDefault() ?? HeroMgr.instance.GetAllHeros()[0];
@@ -165,6 +177,10 @@ public sealed class BattleScreenTests() : BattleScreenTest(1001, 2003, 1002, 400
         RunningGame.Current.StepFor(4);
         Assert.Equal("x3", bar.FindDeep("WBhp_txt")!.Get<Label>()!.Text);
         Assert.False(Screen.Find("Label_boci_txt")!.Active);
+
+        boss.hp = boss.maxHp * 0.1f;
+        RunningGame.Current.Step(TestBattle.Frame);
+        Assert.Equal("", Shown("WBhpbarBG1_sp"));       // the last bar, though the trailing one has not come there yet
     }
 }
 

@@ -10,7 +10,6 @@ partial class CombatFaceMdt
     ShowStartOrEndItem? showStartOrEndItem;
     UIBiaocheIcon? item;
     UIFriendNpcIcon? friendNpcItem;
-    Biaoche? _biaoche;
     SceneObject? focusObj, rotePointTarge;
 
     public void OnAtkBoss(ZEvent ev)
@@ -33,8 +32,7 @@ partial class CombatFaceMdt
 
     void LookForCart()
     {
-        if (_biaoche != null || NpcMgr.instance.GetBiaoche() is not { } cart) return;
-        _biaoche = cart;
+        if (item != null || NpcMgr.instance.GetBiaoche().Alive() is not { } cart) return;
         item = AddHead<UIBiaocheIcon>(UIBiaocheIcon.NAME, view.Biaoche_go);
         item?.Init(cart);
     }

@@ -221,7 +221,7 @@ public sealed partial class CombatFaceMdt : MediatorBase<CombatFaceView>, IZUpda
         DropRow(ref item);
         DropRow(ref friendNpcItem);
         focusObj.Alive()?.Destroy();
-        (_biaoche, rotePointTarge, focusObj, _timeTween) = (null, null, null, null);
+        (rotePointTarge, focusObj, _timeTween) = (null, null, null);
 
         static void Drop<T>(ref T? widget) where T : PanelBase
         {

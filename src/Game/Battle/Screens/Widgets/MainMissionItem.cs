@@ -7,7 +7,7 @@ namespace Bannerhall.Game;
 public sealed partial class MainMissionItem : PanelBase, IZUpdate
 {
     const int RoomBesideText = 150, HurryFrom = 10;
-    static readonly Color met = Color.FromBytes(155, 227, 107), open = new(0.345f, 0.318f, 0.298f);
+    static readonly Color met = Color.FromBytes(155, 227, 107), open = Color.FromBytes(181, 178, 174);
 
     /// <summary>A goal's text, taken apart, and what its label showed last.</summary>
     sealed class Goal(string text, int target, GameMgr battle, Func<bool> isMet, Label label, Sprite star)

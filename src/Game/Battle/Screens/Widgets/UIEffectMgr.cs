@@ -7,6 +7,7 @@ public sealed class UIEffectMgr
     const string Layer = "UI Root/Camera/CombatUI(Clone)/TeamEff_go";
 
     readonly Dictionary<int, SceneObject> effectdir = [];
+    readonly List<SceneObject> leaving = [];
     SceneObject? _effectParent;
 
     public int curEffid { get; private set; }
@@ -30,6 +31,7 @@ public sealed class UIEffectMgr
     public void Clear(int id, float seconds)
     {
         if (!effectdir.Remove(id, out var old)) return;
+        leaving.Add(old);
         BehaviourUtil.DelayCall(seconds, () => old.Alive()?.Destroy());
     }
 
@@ -40,8 +42,9 @@ public sealed class UIEffectMgr
 
     public void Clear()
     {
-        foreach (var effect in effectdir.Values) effect.Alive()?.Destroy();
+        foreach (var effect in effectdir.Values.Concat(leaving)) effect.Alive()?.Destroy();
         effectdir.Clear();
+        leaving.Clear();
         curEffid = 0;
     }
 }

@@ -60,7 +60,7 @@ public sealed partial class UIBiaocheIcon : ItemBase, IZUpdate
     [At("Sprite_jindu/Sprite_end")]     Transform _trEnd;
 
     Biaoche? _biaoche;
-    float _startWay, _sumWay, _hp = -1;
+    float _startWay, _sumWay, _hp = -1, _maxHp;
 
     public void Init(Biaoche cart)
     {
@@ -73,12 +73,15 @@ public sealed partial class UIBiaocheIcon : ItemBase, IZUpdate
 
     public void ZUpdate()
     {
-        if (_biaoche.Alive() is not { } cart || mTransform.Alive() is null) return;
-        if (cart.MoveJindu > 0) _trStart.LocalPosition = new Vector3(_startWay + cart.MoveJindu * _sumWay, 0, 0);
-        if (cart.hp == _hp) return;
-        _hp = cart.hp;
-        _sprHp.FillAmount = cart.hp / cart.maxHp;
-        _labHp.Text = string.Create(CultureInfo.InvariantCulture, $"{cart.hp}/{cart.maxHp}");
+        if (mTransform.Alive() is null) return;
+        var cart = _biaoche.Alive();
+        if (cart is { MoveJindu: > 0 }) _trStart.LocalPosition = new Vector3(_startWay + cart.MoveJindu * _sumWay, 0, 0);
+        var hp = cart?.hp ?? 0;      // a fallen cart is gone at once
+        if (hp == _hp) return;
+        _hp = hp;
+        _maxHp = cart?.maxHp ?? _maxHp;
+        _sprHp.FillAmount = hp / _maxHp;
+        _labHp.Text = string.Create(CultureInfo.InvariantCulture, $"{hp}/{_maxHp}");
         if (_sprHp.FillAmount <= UIFriendNpcIcon.Blinks && _sprHp.Get<TweenAlpha>() is { } blink) blink.Enabled = true;
     }
 

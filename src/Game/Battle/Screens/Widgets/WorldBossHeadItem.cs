@@ -76,9 +76,9 @@ public sealed partial class WorldBossHeadItem : PanelBase, IZUpdate
         var (front, barsLeft) = ((int)(WorldBossHP / hpOneBar), (int)(WorldBossHP2 / hpOneBar));
         WriteLeft(unit, barsLeft);
         WBhp1_sp.SpriteName = Bar(front);
-        WBhpbarBG1_sp.SpriteName = barsLeft < 1 ? "" : Bar(front - 1);
+        WBhpbarBG1_sp.SpriteName = Below(front);
         WBhp2_sp.SpriteName = Bar(barsLeft);
-        WBhpbarBG2_sp.SpriteName = barsLeft < 1 ? "" : Bar(barsLeft - 1);
+        WBhpbarBG2_sp.SpriteName = Below(barsLeft);
         WBhp1_sp.FillAmount = inBar / hpOneBar;
         WBhp2_sp.FillAmount = WorldBossHP2 % hpOneBar / hpOneBar;
         if (WorldBossHP > 0) return;
@@ -98,7 +98,10 @@ public sealed partial class WorldBossHeadItem : PanelBase, IZUpdate
     }
 
     static readonly string[] bars = [.. Enumerable.Range(1, Bars).Select(static i => BarPicture + i)];
-    static string Bar(int index) => bars[(index % Bars + Bars) % Bars];
+    static string Bar(int index) => bars[index % Bars];
+
+    /// <summary>Nothing lies below the last bar.</summary>
+    static string Below(int index) => index > 0 ? Bar(index - 1) : "";
 
     /// <summary>Another boss takes its place.</summary>
     public void OnDestroyWithObject()
