@@ -11,7 +11,7 @@ public sealed class ArtPacks
     static readonly PerGame<ArtPacks> current = new(static () => new ArtPacks());
 
     volatile Dictionary<string, (string Folder, string File)> files = new(StringComparer.Ordinal);      // replaced, never changed: worker threads read it
-    readonly Dictionary<string, AssetBundle> bundles = new(StringComparer.Ordinal);
+    readonly Dictionary<string, AssetBundle?> bundles = new(StringComparer.Ordinal);      // null: damaged
     readonly Lock opening = new();
 
     public static ArtPacks Current => current.Value;
@@ -34,6 +34,8 @@ public sealed class ArtPacks
     /// <summary>Takes up the richer pictures and sounds; also when they have been made while the game runs.</summary>
     public void OpenRich()
     {
+        lock (opening)
+            if (bundles.GetValueOrDefault("rich.uab") == null) bundles.Remove("rich.uab");
         OpenFolder("rich");
         if (files.Keys.Any(static name => name.StartsWith("prop/", StringComparison.Ordinal))) RicherProps.Source = FindProp;
     }
@@ -82,7 +84,12 @@ public sealed class ArtPacks
     }
 
     /// <summary>The same for what is drawn: empty, and to be asked for again, while a picture is still on its way from the content server.</summary>
-    public byte[]? ReadPicture(string name) => Read(name) ?? (Has(name) ? [] : null);
+    public byte[]? ReadPicture(string name)
+    {
+        if (Read(name) is { } bytes) return bytes;
+        if (!files.TryGetValue(name, out var place)) return null;
+        lock (opening) return bundles.ContainsKey(BundleOf(place.Folder, place.File)) ? null : [];
+    }
 
     void OpenFolder(string folder)
     {
@@ -136,13 +143,16 @@ public sealed class ArtPacks
     {
         lock (opening)
         {
-            if (!bundles.TryGetValue(name, out var known) && (known = OpenBest(name)) != null) bundles.Add(name, known);      // a missing one may come later
+            if (bundles.TryGetValue(name, out var known)) return known;
+            known = OpenBest(name, out var isDamaged);
+            if (known != null || isDamaged) bundles.Add(name, known);      // a missing one may come later
             return known;
         }
     }
 
-    static AssetBundle? OpenBest(string name)
+    static AssetBundle? OpenBest(string name, out bool isDamaged)
     {
+        isDamaged = false;
         foreach (var file in new[] { PathUtil.CheckPath(name).Replace("file://", "", StringComparison.Ordinal), PathUtil.StreamingAssetsPath(name) })
         {
             try
@@ -151,6 +161,7 @@ public sealed class ArtPacks
             }
             catch (BundleException error)
             {
+                isDamaged = true;
                 Log.Error(error.Message);      // a damaged copy must not keep the game from starting and mending it
             }
         }

@@ -75,8 +75,24 @@ public sealed class RichArtTests() : GameTest(Options())
         Pack("content", "art.uab", ("art/sounds.txt", "sound/sword\tart/sound/sword.wav\n"));
         ArtPacks.Current.Open();
         Assert.Null(Read("sound/sword"));
+        Assert.Equal([], ArtPacks.Current.ReadPicture("sound/sword")!);
         Ship();
         Assert.Equal("drawn sword", Read("sound/sword"));
+    }
+
+    [Fact]
+    public void A_damaged_pack_is_not_waited_for_and_told_once()
+    {
+        Ship();
+        File.WriteAllText(Path.Combine(game.Options.ContentFolder, "allAssets", "art", "sound.uab"), "damaged");
+        ArtPacks.Current.Open();
+        var told = 0;
+        Log.Written += (_, _, _) => told++;
+        Assert.Null(ArtPacks.Current.ReadPicture("sound/sword"));
+        var atFirst = told;
+        Assert.NotEqual(0, atFirst);
+        Assert.Null(ArtPacks.Current.ReadPicture("sound/click"));
+        Assert.Equal(atFirst, told);
     }
 
     [Fact]

@@ -57,6 +57,25 @@ public sealed class EventScreensTests : FeatureJourney
     }
 
     [Fact]
+    public void Keys_that_buy_nothing_more_this_week_are_no_news()
+    {
+        const uint cheapest = 2845;
+        SignInRich();
+        ZAD.SceneMgr.curSceneName = "MainUI";
+        lock (World.Gate)
+        {
+            Player.Give(ItemData.ENCRYPTKEY, 2, World);
+            Player.RecordOf(Player.Running(ActitityType.XFPH, World)!).Taken[cheapest] = (uint)CfgMgr.Instance.GetExpenseRankExchangeCfg((int)cheapest)!.weekLimitNum;
+        }
+        Until(static () => ZORUR.GameDataMgr.propData.GetPropUnitCount(ItemData.ENCRYPTKEY) == 2);
+        ZORUR.GameDataMgr.faceGotoData.FaceGoto(CfgMgr.Instance.GetItemCfg((int)ItemData.ENCRYPTKEY)!.jump);
+        Until(() => Shows("WeekTop_go") && Activities.expenseRankDataWeekList.Count > 0);
+        AwaitAnswers();
+        Assert.False(ZORUR.NotifyMgr.GetNotifyVo(NotifyType.NT_KeyExchange).isShow);
+        Assert.True(Shows("WeekTop_go"));
+    }
+
+    [Fact]
     public void The_page_of_meals_stays_when_the_kitchen_closes()
     {
         SignInRich();

@@ -93,4 +93,25 @@ public sealed class OffersTests : FeatureJourney
         }
         Until(() => !Shows("AdvertisementFace"));
     }
+
+    [Fact]
+    public void Posters_wait_below_what_they_lead_to_and_go_after_the_last()
+    {
+        SignInAt(HolidayInTheCelebration, ActitityType.HolidayActivity);
+        ZORUR.FaceCenter.OpenAdvertisementFace();
+        Until(() => Shows("AdvertisementFace/Obj_movePos/Obj_move_go/0"));
+        foreach (var (page, isLast) in new[] { ("DynamicActivitiesFace", false), ("HolidayActivityFace", true) })
+        {
+            Tap("AdvertisementFace/Goface_btn");
+            Until(() => Shows(page));
+            Rest(0.5);
+            Assert.True(Shows("AdvertisementFace"));
+            game.Input.KeyDown(Key.Escape);
+            game.StepFor(0.1);
+            game.Input.KeyUp(Key.Escape);
+            Until(() => !Shows(page));
+            Rest(0.5);
+            Assert.Equal(!isLast, Shows("AdvertisementFace"));
+        }
+    }
 }

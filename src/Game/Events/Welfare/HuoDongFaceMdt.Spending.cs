@@ -5,21 +5,24 @@ namespace Bannerhall.Game;
 // The small recharge of the day with its row of chests, and who spends most.
 partial class HuoDongFaceMdt
 {
-    const int WeekPage = 1, DayPage = 2, NoRank = 33, NoOne = 50327, WeekPromise = 50328, DayTitle = 50310;
+    const int WeekPage = 1, DayPage = 2, ExchangePage = 3, NoRank = 33, NoOne = 50327, WeekPromise = 50328, DayTitle = 50310;
     const int Recharged = 60164, DoneToday = 60165, MayOpen = 60166, AllOpened = 60167, GrandPrize = 40858;
     static readonly Color quiet = new(181 / 255f, 148 / 255f, 131 / 255f);
 
     ListRows<ExpenseItem, ExpenseRankUnit> weekRows;
     ExpenseItem[] dayRows = [];
 
+    /// <summary>Chosen by the player. Otherwise what he has exchanged is told for the point beside that page only.</summary>
+    bool isExchanging;
+
     void InitSpending()
     {
         dayRows = [ItemBase.Row<ExpenseItem>(view.ExpenseItem1_go), ItemBase.Row<ExpenseItem>(view.ExpenseItem2_go),
             ItemBase.Row<ExpenseItem>(view.ExpenseItem3_go)];
         weekRows = new(view.ExpenseWeek_Equipwrap, static (row, place) => row.SetData(place, Activities.myrank_week));
-        view.Btn_EveryWeekTop_sp.OnTap(() => MsgActivity.Instance.Req12921(CurrentId));
-        view.Btn_EveryDayTop_sp.OnTap(() => MsgActivity.Instance.Req12919(CurrentId));
-        view.Btn_EncryptedExchange_sp.OnTap(() => MsgActivity.Instance.Req12923(CurrentId));
+        view.Btn_EveryWeekTop_sp.OnTap(() => Turn(MsgActivity.Instance.Req12921));
+        view.Btn_EveryDayTop_sp.OnTap(() => Turn(MsgActivity.Instance.Req12919));
+        view.Btn_EncryptedExchange_sp.OnTap(() => Turn(MsgActivity.Instance.Req12923, exchange: true));
         ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.Btn_EncryptedExchange_sp.Object, 80, NotifyType.NT_KeyExchange, 84, 28, 0);
         view.XECZ_Btn_lingQu_sp.OnTap(() => MsgActivity.Instance.ReqXiaoEChongZhiLingQu(CurrentId));
         view.XECZ_Btn_chongzhi_sp.OnTap(static () => ZORUR.FaceCenter.OpenVipFace(VipFaceMdt.Recharge, false, 0));
@@ -33,12 +36,20 @@ partial class HuoDongFaceMdt
                 ZORUR.FaceCenter.OpenJiangLiNeiRongFaceMdt([(int)CurrentId]);
             });
         }
+
+        void Turn(Action<uint> request, bool exchange = false)
+        {
+            isExchanging = exchange;
+            request(CurrentId);
+        }
     }
 
     void XiaoFeiPaiHangBtnClick()
     {
         Activities.expenseIsNotify = false;
         ZORUR.NotifyMgr.Notify(NotifyType.NT_XFPH, false, 0);
+        isExchanging = false;
+        MsgActivity.Instance.Req12923(CurrentId);
         MsgActivity.Instance.Req12921(CurrentId);
     }
 
@@ -46,6 +57,7 @@ partial class HuoDongFaceMdt
     {
         if (curActivityUnit is not { activityFaceType: ActivityFaceType.xiaofeipaihang } ranking) return;
         var page = ev.arg is int asked ? asked : WeekPage;
+        if (page == ExchangePage && !isExchanging) return;
         ShowTabs(isKept: true);
         (Sprite Tab, Label Name, SceneObject Page)[] pages =
             [(view.Btn_EveryWeekTop_sp, view.EveryWeekTop_txt, view.WeekTop_go), (view.Btn_EveryDayTop_sp, view.EveryDayTop_txt, view.DayTop_go),
