@@ -100,6 +100,24 @@ public sealed class EquipmentJourneyTests : FeatureJourney
     }
 
     [Fact]
+    public void A_stone_that_is_worth_many_levels_raises_them_all()
+    {
+        const uint large = 1110004;
+        Begin((Sword, 1));
+        var sword = Player.Equipment.Owned.Values.Single();
+        lock (World.Gate)
+        {
+            Player.Bag.Remove(Stone);
+            Player.Give(large, 1, World);
+        }
+        AwaitAnswers();
+        Open(sword.Id, EquipStrengthenFaceMdt.ShowType.ST_refine);
+        Tap("Button_refineone_btn");
+        Until(() => Gear.GetEquipUnit(sword.Id)!.refineLv > 1);
+        Assert.True(sword.RefineExp < Gear.GetEquipUnit(sword.Id)!.refineUpExp);
+    }
+
+    [Fact]
     public void A_star_uses_up_a_spare_copy_but_never_one_that_is_worn_or_improved()
     {
         Begin((Sword, 3), (1110004, 9));
