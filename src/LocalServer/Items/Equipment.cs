@@ -71,25 +71,18 @@ sealed class Equipment : Feature
         return true;
     }
 
-    /// <summary>Uses the smallest stones first.</summary>
+    /// <summary>Uses the smallest stones first. A large one may be worth more levels than were asked for.</summary>
     [Route]
     Response10009 Refine(Request10009 ask, Player player)
     {
         var piece = Of(PROP_TYPE.PT_EQUIP, player, ask.equipID);
         var highest = World.Tables.Find<JSCEquipRefineMaxCfg>((int)piece.Stars)?.refine_max ?? 0;
         Refuse.If(piece.Refined >= highest, Code.AtItsEnd);
-        var (end, before) = (Math.Min((uint)highest, piece.Refined + Math.Clamp(ask.upLevel, 1, 5)), (piece.Refined, piece.RefineExp));
-        while (piece.Refined < end
+        var (paidTo, before) = (piece.Refined + Math.Clamp(ask.upLevel, 1, 5), (piece.Refined, piece.RefineExp));
+        while (piece.Refined < highest
             && World.Tables.Find<JSCEquipRefine3Cfg>((int)(piece.Item - GearRules.FirstEquipment) * 1000 + (int)piece.Refined) is { cost: > 0 } row)
         {
-            foreach (var (stone, worth) in new[] { (row.costitem_1, row.costitemValue_1), (row.costitem_2, row.costitemValue_2),
-                (row.costitem_3, row.costitemValue_3), (row.costitem_4, row.costitemValue_4) })
-            {
-                if (worth <= 0 || piece.RefineExp >= row.cost) continue;
-                var used = (int)Math.Min(player.Holds((uint)stone), (row.cost - piece.RefineExp + worth - 1) / worth);
-                player.Pay((stone, used));
-                piece.RefineExp += (uint)(used * worth);
-            }
+            if (piece.Refined < paidTo) UseStones(player, piece, row);
             if (piece.RefineExp < row.cost) break;
             piece.RefineExp -= (uint)row.cost;
             piece.Refined++;
@@ -98,6 +91,19 @@ sealed class Equipment : Feature
         player.Did(Deed.EquipmentStrengthened, World, Math.Max(1, piece.Refined - before.Refined));
         player.Improved(piece, World);
         return piece.Tell(new Response10009());
+    }
+
+    /// <summary>As many as the next level takes.</summary>
+    static void UseStones(Player player, OwnedPiece piece, JSCEquipRefine3Cfg row)
+    {
+        foreach (var (stone, worth) in new[] { (row.costitem_1, row.costitemValue_1), (row.costitem_2, row.costitemValue_2),
+            (row.costitem_3, row.costitemValue_3), (row.costitem_4, row.costitemValue_4) })
+        {
+            if (worth <= 0 || piece.RefineExp >= row.cost) continue;
+            var used = (int)Math.Min(player.Holds((uint)stone), (row.cost - piece.RefineExp + worth - 1) / worth);
+            player.Pay((stone, used));
+            piece.RefineExp += (uint)(used * worth);
+        }
     }
 
     /// <summary>Other treasures are fed to one; their experience costs as much copper.</summary>

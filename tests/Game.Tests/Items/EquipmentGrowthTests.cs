@@ -289,6 +289,13 @@ public sealed class EquipmentGrowthTests : FeatureJourney
         Assert.Equal("34/40", Text("EquipStrengMasterFace/Grid_grd/0/Slider_jindu/Label_jindu"));
         Tap("EquipStrengMasterFace/Grid_grd/0");
         Until(() => Shows("EquipStrengthenFace") && EquipStrengthenFaceMdt.curOpenType == EquipStrengthenFaceMdt.ShowType.ST_streng);
+
+        // Whoever has refined it in the workshop comes back to the master of refining.
+        Tap("Toggle_refine_tog");
+        Tap("EquipStrengthenFace/Button_Close_btn");
+        Until(() => Text("EquipStrengMasterFace/Label_tileDown_txt") == JSUtil.FormatUIString(2041, 2));
+        Tap("Toggle_equip_streng_tog");
+        Until(() => Text("EquipStrengMasterFace/Label_tileDown_txt") == JSUtil.FormatUIString(2040, 40));
     }
 
     [Fact]

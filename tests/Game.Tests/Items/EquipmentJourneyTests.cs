@@ -100,6 +100,50 @@ public sealed class EquipmentJourneyTests : FeatureJourney
     }
 
     [Fact]
+    public void A_stone_that_is_worth_many_levels_raises_them_all()
+    {
+        const uint large = 1110004;
+        Begin((Sword, 1));
+        var sword = Player.Equipment.Owned.Values.Single();
+        lock (World.Gate)
+        {
+            Player.Bag.Remove(Stone);
+            Player.Give(large, 1, World);
+        }
+        AwaitAnswers();
+        Open(sword.Id, EquipStrengthenFaceMdt.ShowType.ST_refine);
+        Tap("Button_refineone_btn");
+        Until(() => Gear.GetEquipUnit(sword.Id)!.refineLv > 1);
+        Assert.True(sword.RefineExp < Gear.GetEquipUnit(sword.Id)!.refineUpExp);
+    }
+
+    [Fact]
+    public void Who_takes_a_piece_from_another_hero_hears_that_he_is_a_master_of_the_set()
+    {
+        const uint other = 1002, head = 3061012, chest = 3061013, foot = 3061014;
+        SignIn(player =>
+        {
+            player.Level = 45;
+            player.OpenPlaces(World);
+            foreach (var (at, id) in new[] { Hero1, other }.Index())
+            {
+                player.Join(id, 1, World);
+                player.Lineup[at] = (int)id;
+            }
+            foreach (var item in new[] { Sword, head, chest, foot }) player.Equipment.Add(new() { Item = item, Hero = Hero1, Level = item == Sword ? 1u : 10 }, player);
+            player.Equipment.Add(new() { Item = Sword, Hero = other, Level = 10 }, player);
+        });
+        Roster.CurSeleteHeroId = Hero1;
+        ZORUR.FaceCenter.OpenTeamFace(0, 0);
+        Until(() => Text("Obj_Equipment_go/0/Label_name_txt")?.Contains("青光剑", StringComparison.Ordinal) == true && Hero(Hero1).attack > 0);
+        Tap("Obj_Equipment_go/0");
+        Tap("Button_exchange_btn");
+        Tap("Grid_equip_go/2/Mian_tr/Button_wear_btn");
+        Until(() => Text("Float_Team_Put/BG_tex/Label_Att_txt")?.Length > 0);
+        Assert.Contains("1", Text("Float_Team_Put/BG_tex/Obj_master_go/Label_Strengtile_txt")!, StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void A_star_uses_up_a_spare_copy_but_never_one_that_is_worn_or_improved()
     {
         Begin((Sword, 3), (1110004, 9));

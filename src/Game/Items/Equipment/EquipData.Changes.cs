@@ -39,8 +39,9 @@ partial class EquipData
     public void PlayAddAttribute(ZEvent? ev = null)
     {
         if (ev is { arg1: not true }) return;
-        if (isReplace) isReplace = false;
-        else ExpectNothing();
+        var isLast = !isReplace;
+        if (isLast) ExpectNothing();
+        else isReplace = false;
         Array.Fill(floatArr, "");
         GetMasterStr();
         var suits = GetSuitAttByHeroID(Roster.CurSeleteHeroId);
@@ -48,7 +49,7 @@ partial class EquipData
         floatArr[0] = GetAddAttribute();
         SetWithEage();
         PlayAddAttributeFloatFont();
-        changeEquip = "";
+        if (isLast) changeEquip = "";      // the last summary takes the place of the first
     }
 
     /// <summary>The summary of a change that was none of equipment: attributes and power.</summary>

@@ -60,6 +60,7 @@ public sealed partial class EquipStrengMasterMdt : MediatorBase<EquipStrengMaste
             ShowGrades();
             foreach (var row in equip_list) row.UpdatePane();
         });
+        While(open: EquipStrengthenFaceMdt.Closing, () => ShowPage(_curTog));      // it lay above, and has chosen the page
 
         static bool IsWhole(string?[]? worn) => worn != null && Array.TrueForAll(worn, static piece => !string.IsNullOrEmpty(piece));
     }

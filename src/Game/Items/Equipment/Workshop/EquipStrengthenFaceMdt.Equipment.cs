@@ -112,7 +112,7 @@ partial class EquipStrengthenFaceMdt
         const int Refining = 17;
         if (isButtonCD || _curEquipUnit is not { } piece || !ZORUR.GameDataMgr.functionData.IsOpenFunction(Refining, true)
             || !piece.isEquipCanRefine(isTips: true)) return;
-        if (equipRefineItems.TrueForAll(static stone => stone.Held == 0))
+        if (piece.refineCurExp < piece.refineUpExp && equipRefineItems.TrueForAll(static stone => stone.Held == 0))
         {
             ZORUR.FaceCenter.OpenPropGetwayFace(equipRefineItems[0].ID, 1);
             return;

@@ -118,7 +118,7 @@ public sealed partial class EquipStrengthenFaceMdt : MediatorBase<EquipStrengthe
         closeCall = null;
         call?.Invoke();
         // it may have come from there
-        if (_curEquipUnit is { } piece) EquipStrengMasterMdt._curTog = EquipStrengMasterMdt.PageOf(piece, curOpenType == ST_refine);
+        if (_curEquipUnit is { } piece) EquipStrengMasterMdt._curTog = EquipStrengMasterMdt.PageOf(piece, isRefining: curOpenType != ST_streng);
         if (ZORUR.FaceCenter.equipSeleteFaceMdt is not { isOpen: true })
         {
             Data.CurEatableTreasure.Clear();
