@@ -5,7 +5,7 @@ namespace Bannerhall.Game;
 // Whether a hero could grow right now: for the red points. Nothing is changed or sent.
 partial class HeroData
 {
-    const int Training = 3, Treasures = 43, Advances = 119;      // functions
+    const int Training = 3, Treasures = 43, Ranks = 117, Advances = 119;      // functions
     const uint Merit = 4000025;      // medals for a promotion
 
     static EquipData Gear => ZORUR.GameDataMgr.equipData;
@@ -146,6 +146,7 @@ partial class HeroData
     /// <summary>Exactly enough is not told: the last soul is worth no red point.</summary>
     public bool CanJunzhiUpGrade(uint id)
     {
+        if (!IsOpen(Ranks)) return false;
         if (Placed(id) is not { Intelligence: >= HeroRules.RankedFrom } hero || HERO_MAX_ARMY_OFFICIAL >= 0 && hero.armyOfficial == HERO_MAX_ARMY_OFFICIAL)
             return false;
         if (CfgMgr.Instance.GetArmyOfficialCfg((int)hero.armyOfficial + hero.Intelligence * 100) is not { } row) return false;

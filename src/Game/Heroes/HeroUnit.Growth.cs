@@ -43,6 +43,9 @@ partial class HeroUnit
         13 => row.skillnum_12, 14 => row.skillnum_13, _ => 0,
     };
 
+    /// <summary>The star that a skill comes with; 0 for one that the hero always has.</summary>
+    public int StarOf(uint skill) => Enumerable.Range(2, 13).FirstOrDefault(star => GetStarActiveSkill((uint)star) == skill);
+
     /// <summary>How much further the player's level lets a trained value go: 1 attack, 2 and 3 the defences, 4 health.</summary>
     public int GetPeiyangLimit(int type) =>
         CfgMgr.Instance.GetHeroTrainCfg(type) is not { } row ? 0 : Intelligence < HeroRules.BestAptitude ? row.limitFactor : row.limitFactor_SSS;

@@ -65,12 +65,15 @@ public sealed class HeroRulesTests : ScreenTest
     public void Exactly_enough_souls_for_a_rank_are_worth_no_red_point()
     {
         var hero = Owned(Best);
+        Player.Level = 48;
         Player.HeroSoul = (uint)CfgMgr.Instance.GetArmyOfficialCfg((int)hero.armyOfficial + hero.Intelligence * 100)!.lvUpNeedSoul;
         Assert.False(Roster.CanJunzhiUpGrade(Best));
         Player.HeroSoul++;
         Assert.True(Roster.CanJunzhiUpGrade(Best));
         Owned(Plain);
         Assert.False(Roster.CanJunzhiUpGrade(Plain));      // not of the kind that is promoted
+        Player.Level = 47;      // souls come from the furnace long before there is a page for them
+        Assert.False(Roster.CanJunzhiUpGrade(Best));
     }
 
     [Fact]

@@ -396,7 +396,7 @@ public sealed class HeroScreenTests : FeatureJourney
         var grade = Hero(Best).IntelligenceTip;
         Assert.Equal($"{Roster.GetInterStars(grade)}/{Roster.GetInterMaxStars(grade)}",
             Text($"HeroQuanzhenyingFace/Grid_attribute_grd/{grade - 1}/Label_jindu_value"));
-        Assert.StartsWith("全员加成", Text($"HeroQuanzhenyingFace/Grid_attribute_grd/{grade - 1}"));
+        Assert.StartsWith("每星全员加成", Text($"HeroQuanzhenyingFace/Grid_attribute_grd/{grade - 1}"));
         Tap("HeroQuanzhenyingFace/Button_close_go");
         Until(() => !Shows("HeroQuanzhenyingFace"));
 

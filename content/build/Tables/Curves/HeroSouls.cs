@@ -30,7 +30,7 @@ public sealed class HeroSouls : Curve
                 var soul = type * 10 + n;
                 yield return new JSCHeroZhanhunCfg
                 {
-                    id = soul, type = type, name = name, unlock = 45 + 5 * n, level_limit = BattleLevels, icon = $"icon/att.{key}",
+                    id = soul, type = type, name = name, unlock = 40 + 5 * n, level_limit = BattleLevels, icon = $"icon/att.{key}",
                     postion = $"{(n - 2.5) * 220:0},{(n % 2 == 0 ? 60 : -60)},0", begin = soul * 1000, over = soul * 1000 + BattleLevels,
                 };
                 for (var level = 0; level <= BattleLevels; level++)

@@ -41,11 +41,13 @@ public sealed partial class HeroRankPage : HeroPage
         Label_junjie_next.Text = isHighest ? "MAX" : isLastStep ? Row(Hero.armyOfficial + 1)?.rankName ?? "" : TitleOf(row, Hero.armyLevel + 1);
         Label_jzValueL_txt.Text = Lines(Hero.attack, Hero.hp, Hero.phy_def, Hero.mag_def, $"+{GetJunzhibonusOrReduce(true)}%",
             $"+{GetJunzhibonusOrReduce(false)}%");
+        var (bonus, reduce) = isLastStep ? (row.higherAddDamage_bonus, row.higherAddDamage_reduce) : (0, 0);
         Label_jzValueR_txt.Text = isHighest ? Lines(Max, Max, Max, Max, Max, Max) : isLastStep
             ? Lines(Hero.attack + row.higherAddAtt, Hero.hp + row.higherAddHp, Hero.phy_def + row.higherAddPhy_def, Hero.mag_def + row.higherAddMag_def,
-            After(isBonus: true, row.higherAddDamage_bonus), After(isBonus: false, row.higherAddDamage_reduce))
+                After(isBonus: true, bonus), After(isBonus: false, reduce))
             : Lines(Hero.attack + row.lvUpAddAtt, Hero.hp + row.lvUpAddHp, Hero.phy_def + row.lvUpAddPhy_def, Hero.mag_def + row.lvUpAddMag_def,
-                After(isBonus: true, 0), After(isBonus: false, 0));
+                After(isBonus: true, bonus), After(isBonus: false, reduce));
+        rankArrows_txt.Text = Lines("→", "→", "→", "→", bonus > 0 ? "→" : " ", reduce > 0 ? "→" : " ");
 
         var most = isHighest ? "MAX" : null;
         materials[0].Show((int)ItemData.HEROSOUL, Player.HeroSoul, isLastStep ? row.higherNeedSoul : row.lvUpNeedSoul, most);
@@ -55,8 +57,12 @@ public sealed partial class HeroRankPage : HeroPage
         JSUtil.SetButtonState(Button_junzhi_jinsheng_go, isLastStep && !isHighest && canPay, isActiveCollider: isLastStep && !isHighest);
     }
 
-    /// <summary>The sum after the next step, as the column before it shows the present one.</summary>
-    string After(bool isBonus, int step) => $"+{GetJunzhibonusOrReduce(isBonus) + step}%";
+    /// <summary>The sum after the next step, as the column before it shows the present one. What stays as it is stands in grey.</summary>
+    string After(bool isBonus, int step)
+    {
+        var sum = $"+{GetJunzhibonusOrReduce(isBonus) + step}%";
+        return step > 0 ? sum : JSUtil.GetGrayTxt(sum);
+    }
 
     /// <summary>What the promotions so far have brought, in percent.</summary>
     public int GetJunzhibonusOrReduce(bool isBonus) =>

@@ -58,7 +58,7 @@ public sealed partial class HeroSkillRow : ItemBase
         Label_name.Color = isPassive ? passiveColor : rageColor;
         brief_txt.Text = row.type == Leader || isPassive && !isOpen ? "" : row.skillbrief;
         Label_open_term.Object.Active = isPassive && !isOpen;
-        Label_open_term.Text = JSUtil.GetRedTxt(row.openTermDes ?? "");
+        Label_open_term.Text = JSUtil.GetRedTxt(JSUtil.FormatUIString(row.openTermDes ?? "", hero.StarOf(Skill.id)));
         state_sp.SpriteName = row.type switch { Rage => "skilltips_zhudong", Leader => "skilltips_duizhang", _ => "skilltips_beidong" };
 
         slot.SetIconType(Skill.id, _ => slot.SkillIcon!.SetColor(isOpen ? Color.White : grey));

@@ -28,13 +28,14 @@ public sealed partial class HeroShengxingWindow : GrowthWindow<HeroShengxingWind
         after.SetIconType(() => Draw(after, hero.starLevel));
         Introduce(view.Insicon02_inicon.Object);
 
-        var row = hero.HeroUpgradeCfg;
-        int[] steps = row == null ? [0, 0, 0, 0] : [row.attack_add, row.hp_add, row.phy_def_add, row.mag_def_add];
+        // The star counts for all levels so far, and not each of them has added the same.
+        var old = hero.beforHeroAtt;
+        long[] gains = [hero.attack - old.attack, hero.hp - old.hp, hero.phy_def - old.phy_def, hero.mag_def - old.mag_def];
         var names = Text(AttributeNames).Split('\n');
         ShowValues(Text(GrowthNames).Split('\n'),
             [.. HeroStarPage.GrowthValues(hero, hero.starLevel - 1).Select(static value => $"{value}")],
             [.. HeroStarPage.GrowthValues(hero, hero.starLevel).Select(static value => $"{value}")],
-            [.. steps.Select((step, i) => $"{names[i]}+{Formula.ComputStarUpGrowUpAdd(hero.Intelligence, step, hero.lv)}")]);
+            [.. gains.Select((gain, i) => $"{names[i]}+{gain}")]);
 
         CountUp(HeroStarPage.GrowthValues(hero, hero.starLevel - 1), HeroStarPage.GrowthValues(hero, hero.starLevel));
         var learned = hero.GetStarActiveSkill();
