@@ -113,6 +113,24 @@ public sealed class ScrollView : Component
         ShowOnBars();
     }
 
+    /// <summary>Scrolls no further than it takes to see a part of the content.</summary>
+    public void Reveal(SceneObject part)
+    {
+        Stop();
+        if (!Matrix3x2.Invert(DrawOrder.Flat(Transform.World), out var toPanel)) return;
+        Vector2 low = new(float.PositiveInfinity), high = new(float.NegativeInfinity);
+        Measure(part, toPanel, ref low, ref high);
+        if (low.X > high.X) return;
+        var view = View;
+        MoveBy(new Vector2(MovesAcross ? Missing(low.X, high.X, view.X, view.Width) : 0, MovesUp ? Missing(low.Y, high.Y, view.Y, view.Height) : 0));
+        if (RestrictWithinPanel) MoveBy(Way());
+        ShowOnBars();
+
+        // What ends fade over doesn't count as seen.
+        static float Missing(float from, float to, float seenFrom, float seen) =>
+            from < seenFrom + Fade ? seenFrom + Fade - from : Math.Min(0, seenFrom + seen - Fade - to);
+    }
+
     /// <summary>Scrolls as a wheel does: 1 is a notch, up is positive.</summary>
     public void Scroll(float notches)
     {

@@ -35,7 +35,11 @@ public sealed class LabelEffectTests : GameTest
         Assert.Equal("", label.Text);
         game.StepFor(0.6);
         Assert.InRange(int.Parse(label.Text), 40, 60);
-        game.StepFor(1);
+        for (var frame = 0; frame < 30; frame++)
+        {
+            game.StepFor(1 / 30.0);
+            Assert.InRange(int.Parse(label.Text.TrimStart('0').PadLeft(1, '0')), Math.Min(from, to), Math.Max(from, to));
+        }
         Assert.Equal((to < 0 ? last.Replace("00007", "0000-7") : last, 1), (label.Text, done));
     }
 

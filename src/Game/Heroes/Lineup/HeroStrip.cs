@@ -58,7 +58,9 @@ public sealed partial class HeroStrip : ItemBase
     public void Choose(uint wanted)
     {
         var found = wanted == 0 ? null : icons.Find(icon => icon.ID == wanted);
-        if (found == null || found == icons[0]) mTransform!.Object.Get<ScrollView>()?.ResetPosition();
+        var list = mTransform!.Object.Get<ScrollView>();
+        if (found == null || found == icons[0]) list?.ResetPosition();
+        else list?.Reveal(found.mTransform!.Object);      // he may stand far behind the line-up
         if ((found ?? icons.Find(static icon => icon.ID != 0)) is { } icon) Tap(icon);
     }
 

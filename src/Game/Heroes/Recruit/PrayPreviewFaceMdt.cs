@@ -26,7 +26,13 @@ public sealed partial class PrayPreviewFaceMdt : MediatorBase<PrayPreviewUIPanel
         return item;
     }
 
-    public override void OnOpen() => view.Panel_Pray_pn.Depth = view.depth + 1;
+    /// <summary>Begins with the best stones; below them the next tier looks out.</summary>
+    public override void OnOpen()
+    {
+        view.Panel_Pray_pn.Depth = view.depth + 1;
+        view.Panel_Pray_pn.Get<ScrollView>()?.ResetPosition();
+    }
+
     public override void OnDestroy() => ItemBase.ClearItemBase(items);
 }
 

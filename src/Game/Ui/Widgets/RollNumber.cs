@@ -47,6 +47,7 @@ public sealed class RollNumber : Component
         if (isUp ? value < end : value > end)
         {
             value += speed * delta;
+            if (isUp ? value > end : value < end) value = end;      // a long frame must not show more than there is
             Show();
         }
         else Finish();
