@@ -76,6 +76,7 @@ public sealed class ItemSources
         if (tables.Rows<JSCGachaLookCfg>().FirstOrDefault(static row => row.id == 2) is { } stones)
             foreach (var stone in Util.GetArticle_Int($"{stones.level1},{stones.level2},{stones.level3}")) Add(stone, Prayer);
         foreach (var chip in tables.Rows<JSCItemCfg>().Where(static row => row.type == (int)PROP_TYPE.PT_BAOWU_CHIP)) Add(chip.id, Snatching);
+        foreach (var row in tables.Rows<JSCTreasuresRefine2Cfg>()) Add(row.convertItemID, NoWay);      // from the furnace
         while (Follow()) { }
         foreach (var hero in tables.Rows<JSCHerosCfg>().Where(static row => row.feishengHeroId > 0)) Add(hero.next_ship, Ascension);
         // A hero who is there grows with chips of any hero too, which is the way when his own lie nowhere.

@@ -99,6 +99,27 @@ public sealed class RecoveryTests : FeatureJourney
     }
 
     [Fact]
+    public void All_copies_that_refined_a_treasure_come_back_five_to_a_pouch()
+    {
+        const uint Brush = 3083111, Copies = 7;
+        Open(player =>
+        {
+            player.Give(Brush, 1, World);
+            player.Equipment.Owned.Values.Single().Refined = Copies + 2;      // the first two levels take none
+        });
+        Tap("Toggle_Treasure_tog");
+        Tap("Treasure_RecoveryItem/0/AddBtn");
+        Tap("TreasureReItem/Button_Select");
+        Rest(0.5);
+        Tap("Button_TreasureRe_btn");
+        Until(() => Shows("PreviewPropItem"));
+        Agree();
+        var pouch = World.Tables.All<JSCItemCfg>().Values.Single(static row => row is { type: (int)PROP_TYPE.PT_BAOWUDAIZI, convertItemID: (int)Brush });
+        MsgProp.Instance.ReqUsingProp((uint)pouch.id, 1);
+        Until(() => Player.Equipment.Owned.Values.Count(static piece => piece is { Item: Brush, IsPlain: true }) == Copies + 1);
+    }
+
+    [Fact]
     public void A_refused_request_unlocks_the_furnace()
     {
         Open(static player => player.Bag[Sword] = 1);

@@ -5,7 +5,7 @@ namespace Bannerhall.ContentBuilder;
 /// <summary>Strengthening and refining of every treasure. Other treasures are fed to it, copies of it refine it.</summary>
 public sealed class TreasureLevels : Curve
 {
-    const int Treasure = 8, FirstId = 3080000;
+    const int Treasure = 8, Pouch = 21, FirstId = 3080000;
     const int StrengthenLevels = 160, RefineLevels = 20;
     const int Essence = 1120001, Awakening = 32;
     const int OnlyFood = 6;      // the place of treasures that nobody wears
@@ -18,8 +18,12 @@ public sealed class TreasureLevels : Curve
             string.Join(',', food.Select(static f => f.item_type == OnlyFood ? f.add_value : 20 * f.level * f.level)));
         // what a treasure has eaten comes back as these
         var boxes = treasures.Where(static t => t.item_type == OnlyFood).OrderByDescending(static t => t.add_value).ToList();
+        // Copies that refined a treasure come back as pouches of it.
+        var pouches = tables.Rows<JSCItemCfg>().Where(static i => i.type == Pouch).ToDictionary(static p => p.convertItemID, static p => p.id);
         foreach (var treasure in treasures.Where(static t => t.item_type != OnlyFood))
         {
+            if (!pouches.TryGetValue(treasure.id, out var pouch))
+                throw tables.Of<JSCItemCfg>().PlaceOf(treasure.id).Error($"{treasure.name} ({treasure.id}) has no pouch: an item of type {Pouch} that holds it");
             for (var level = 0; level <= StrengthenLevels; level++)
                 yield return new JSCTreasuresUpgrade2Cfg
                 {
@@ -32,17 +36,17 @@ public sealed class TreasureLevels : Curve
                     awakenLevel = level / Awakening, cost = 40 * (level + 1), allcost = Math.Max(0, 20 * level * (level + 1) - 40), costitem_1 = ids,
                     costitemValue_1 = worth,
                 };
-            for (var level = 0; level <= RefineLevels; level++) yield return Refine(treasure, level, level < RefineLevels ? level + 1 : 0, boxes[0].id);
+            for (var level = 0; level <= RefineLevels; level++) yield return Refine(treasure, level, level < RefineLevels ? level + 1 : 0, pouch);
         }
     }
 
     /// <param name="next">The row also tells what the next level takes; 0 for none.</param>
-    static JSCTreasuresRefine2Cfg Refine(JSCItemCfg treasure, int level, int next, int box) => new()
+    static JSCTreasuresRefine2Cfg Refine(JSCItemCfg treasure, int level, int next, int pouch) => new()
     {
         id = (treasure.id - FirstId) * 1000 + level, lv = level, item_id = treasure.id,
         attribute_1 = treasure.att_type_1, value_1 = treasure.att_fix_1 * level / 4, attribute_2 = "damage_reduce", value_2 = 20 * level,
         costitem_1 = Essence, cost_1 = 4 * next, allcost_1 = 2 * level * (level + 1),
         costitem_2 = treasure.id, cost_2 = next < 3 ? 0 : 1, allcost_2 = Math.Max(0, level - 2),
-        costgold = 5000 * next, allcostgold = 2500 * level * (level + 1), convertItemID = box,
+        costgold = 5000 * next, allcostgold = 2500 * level * (level + 1), convertItemID = pouch,
     };
 }

@@ -187,7 +187,11 @@ public sealed partial class GodEquipFaceMdt : MediatorBase<GodEquipUIPanel>
         view.attach_lb.Text = Text(isOpenChipFace ? Find : Grow);
         view.Obj_ChipBar_go.Active = isOpenChipFace;
         view.AccessPath_Btn.Object.Active = !isOpenChipFace;
-        if (!isOpenChipFace) return;
+    }
+
+    /// <summary>Awakenings take chips, and shops bring some, while the screen is open.</summary>
+    void CountChips()
+    {
         var (owned, needed) = (Bag.GetPropUnitCount((uint)Weapons.curGodEquipID), NeededChips(Weapons.curGodEquipID));
         view.Label_ChipNum_txt.Text = $"{owned}/{needed}";
         view.Sprite_ChipBar_sp.FillAmount = (float)owned / Math.Max(1, needed);
@@ -276,6 +280,7 @@ public sealed partial class GodEquipFaceMdt : MediatorBase<GodEquipUIPanel>
         view.InfoRefineAttLeft_txt.Text = string.Join('\n', lines.Where(static (_, i) => i % 2 == 0));
         view.InfoRefineAttRight_txt.Text = string.Join('\n', lines.Where(static (_, i) => i % 2 != 0));
         view.InfoRefineBG_sp.FillAmount = Share(godEquipUnit.refineAttCurMax, godEquipUnit.refineAttAllMax);
+        if (isOpenChipFace) CountChips();
     }
 
     void UpdateStrengthPanel()
