@@ -8,8 +8,12 @@ public partial class Hero
     /// <summary>Nobody wants to watch a long walk: between fights the squad runs, unless it would leave a cart behind.</summary>
     const float BetweenFights = 1.8f;
 
-    bool IsAheadOfCart => NpcMgr.instance.GetBiaoche().Alive() is { } cart
-        && Vector3.Distance(position, Destination) < Vector3.Distance(cart.position, Destination);
+    /// <summary>So far it goes ahead of a cart that hurries, or somebody would run in the middle of it.</summary>
+    const float BeforeCart = 4;
+
+    bool WaitsForCart => gameMgr is { passType: PassType.PT_biaoche } && (!NpcMgr.instance.IsKillAllMonster()
+        || NpcMgr.instance.GetBiaoche().Alive() is { } cart
+        && Vector3.Distance(position, Destination) + BeforeCart < Vector3.Distance(cart.position, Destination));
 
     public override void UpdateTargetPos(Vector3 targetPos, Action? onReached = null)
     {
@@ -49,7 +53,7 @@ public partial class Hero
     public void AutoFastRun()
     {
         if (isDoubleClick && bvrCtrl is { curBehaviorID: EBehaviorID.Move or EBehaviorID.ForceMove }) return;      // the player hurries it
-        var pace = runSpeed * (IsAutoMove && gameMgr is { isBattleStart: false } && !IsAheadOfCart ? BetweenFights : 1);
+        var pace = runSpeed * (IsAutoMove && gameMgr is { isBattleStart: false } && !WaitsForCart ? BetweenFights : 1);
         if (isCaptain)
         {
             SetRunSpeed(pace);
