@@ -58,9 +58,14 @@ public class BattleGroundTests
             Assert.InRange(Camera.Main!.FieldOfView, CameraHelper.fieldMin, nearer + 0.1f);
         }
         Assert.Equal(nearer, Camera.Main!.FieldOfView, 0.1f);
-        battle.Manager.isBattleEnd = true;      // whoever has won is seen whole
-        game.StepFor(2);
-        Assert.Equal(view, Camera.Main!.FieldOfView, 0.1f);
+        GesturesMgr.instance!.OnTap(new Vector3(game.ScreenWidth * 0.5f, game.ScreenHeight * 0.7f, 0));      // an order changes nothing
+        game.StepFor(0.5);
+        foreach (var isAboutAll in (bool[])[true, false])      // whoever has won is seen whole
+        {
+            battle.Manager.isBattleEnd = isAboutAll;
+            game.StepFor(2);
+            Assert.Equal(isAboutAll ? view : nearer, Camera.Main!.FieldOfView, 0.1f);
+        }
     }
 
     [Fact]

@@ -46,7 +46,23 @@ public class EscortCartTests
         using var battle = new RoadBattle(Stage, Level, RoadBattle.SquadAt(Level), power: RoadBattle.Enough(Stage)).Fight();
         var waves = LevelConfigManager.instance.GetLevelConfigByID(Stage)!.monsters;
         Assert.Equal((true, waves.Sum(static wave => wave.wave.Count)), (battle.Won, HeroMgr.instance.killMonsterCount));
-        Assert.InRange(NpcMgr.instance.GetBiaoche()!.PerHP, 50, 99);      // all go for it, and the squad is there in time
+        var cart = NpcMgr.instance.GetBiaoche()!;
+        Assert.InRange(cart.PerHP, 50, 99);      // all go for it, and the squad is there in time
+        Assert.InRange(Vector3.Distance(HeroMgr.instance.captain!.position, cart.position), 0, 8);      // on the free road both run
+    }
+
+    /// <summary>They had turned on somebody whom a hero had called, and who is gone before they are near the cart.</summary>
+    [Fact]
+    public void Enemies_find_the_cart_from_afar()
+    {
+        const int Stage = 2006;
+        var lost = 0;
+        using var battle = new RoadBattle(Stage, 15, [1012, 2012, 3012, 4012], seed: 22, power: RoadBattle.Enough(Stage))
+        {
+            AfterStep = () => lost += NpcMgr.instance.GetAllMonsters().Count(static enemy => enemy.bvrCtrl is { curBehaviorID: EBehaviorID.CheckTarget }),
+        };
+        Assert.True(battle.Fight().Won);
+        Assert.InRange(lost, 0, 5);
     }
 
     [Fact]

@@ -150,7 +150,7 @@ public sealed class GesturesMgr : Component
     protected override void Update()
     {
         var wished = IsAboutAll ? minZoomAmount : idealZoomAmount;
-        if (!isPinch && zoomAmount <= wished) return;
+        if (!isPinch && zoomAmount == wished) return;
         if (IsViewTaken) zoomAmount = SeenZoom;      // it glides back from there
         else ZoomAmount = Maths.Lerp(zoomAmount, wished, Object.Game.Clock.Delta * SmoothSpeed);
     }

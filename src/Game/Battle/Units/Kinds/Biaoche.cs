@@ -9,7 +9,7 @@ public sealed class Biaoche : Monster
     public static readonly GameEvent MOVE_TO_END = new("MOVE_TO_END");
 
     const int AppearEffect = 366;
-    const float EnemiesHatred = 1000, RunSpeed = 1.1f, OnFreeRoad = 3;
+    const float EnemiesHatred = 1000, RunSpeed = 1.1f, OnFreeRoad = 2.5f;
 
     Vector3[] targetPointArr = [];
 
@@ -44,7 +44,7 @@ public sealed class Biaoche : Monster
     /// <summary>Nothing wakes it; it goes its own way.</summary>
     public override void OnTriggerBehaivir(CombatEntity? summoner) { }
 
-    /// <summary>When the last enemy has fallen it hurries: nobody wants to wait for it at the end of an empty road.</summary>
+    /// <summary>When the last enemy has fallen it hurries: nobody wants to wait for it at the end of an empty road. The squad runs a little faster.</summary>
     public override void UpdateTargetPos(Vector3 targetPos, Action? onArrive = null)
     {
         base.UpdateTargetPos(targetPos, onArrive);

@@ -5,8 +5,15 @@ public partial class Hero
 {
     const float Hurried = 1.7f, Held = 0.8f;
 
-    /// <summary>Nobody wants to watch a long walk: between fights the squad runs, unless a cart comes along.</summary>
+    /// <summary>Nobody wants to watch a long walk: between fights the squad runs, unless it would leave a cart behind.</summary>
     const float BetweenFights = 1.8f;
+
+    /// <summary>So far it goes ahead of a cart that hurries, or somebody would run in the middle of it.</summary>
+    const float BeforeCart = 4;
+
+    bool WaitsForCart => gameMgr is { passType: PassType.PT_biaoche } && (!NpcMgr.instance.IsKillAllMonster()
+        || NpcMgr.instance.GetBiaoche().Alive() is { } cart
+        && Vector3.Distance(position, Destination) + BeforeCart < Vector3.Distance(cart.position, Destination));
 
     public override void UpdateTargetPos(Vector3 targetPos, Action? onReached = null)
     {
@@ -46,7 +53,7 @@ public partial class Hero
     public void AutoFastRun()
     {
         if (isDoubleClick && bvrCtrl is { curBehaviorID: EBehaviorID.Move or EBehaviorID.ForceMove }) return;      // the player hurries it
-        var pace = runSpeed * (IsAutoMove && gameMgr is { isBattleStart: false, passType: not PassType.PT_biaoche } ? BetweenFights : 1);
+        var pace = runSpeed * (IsAutoMove && gameMgr is { isBattleStart: false } && !WaitsForCart ? BetweenFights : 1);
         if (isCaptain)
         {
             SetRunSpeed(pace);
