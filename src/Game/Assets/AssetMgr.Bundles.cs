@@ -28,7 +28,8 @@ public static partial class AssetMgr
     public static void Arrived(string assetBundleName)
     {
         var state = current.Value;
-        if (state.errors.Remove(assetBundleName) && state.dependencies.Values.Any(needs => needs.Contains(assetBundleName))) Request(assetBundleName);
+        if (!state.errors.Remove(assetBundleName)) return;
+        foreach (var _ in state.dependencies.Values.Where(needs => needs.Contains(assetBundleName))) Request(assetBundleName);      // each lets go of it once
     }
 
     /// <summary>The open bundle, when everything it needs is open too or has failed.</summary>

@@ -109,17 +109,21 @@ public sealed class SubPackageTests : ScreenTest
     [Fact]
     public void What_was_opened_without_a_bundle_that_it_needs_gets_it_once_that_has_come()
     {
-        const string open = "misc.uab", late = "late.uab";
+        const string open = "misc.uab", other = "ui/share.uab", late = "late.uab";
         var needs = new ABDepends();
         needs.AddDepend(open, late);
+        needs.AddDepend(other, late);
         needs.Init();
         AssetMgr.LoadAssetBundle(open);
+        AssetMgr.LoadAssetBundle(other);
         string? fault = null;
         Until(() => IsOpen() && fault != null);
         Directory.CreateDirectory(PathUtil.persistentDataPath);
         File.Copy(Path.Combine(TestContent.Folder, "allAssets", open), PathUtil.persistentDataPath + late);
         AssetMgr.Arrived(late);
         Until(() => IsOpen() && fault == null);
+        AssetMgr.UnloadAssetBundle(other);
+        Assert.True(IsOpen());      // it still needs what both needed
 
         bool IsOpen() => AssetMgr.GetLoadedAssetBundle(open, out fault) != null;
     }
