@@ -47,7 +47,7 @@ public sealed partial class HeroRankPage : HeroPage
                 After(isBonus: true, bonus), After(isBonus: false, reduce))
             : Lines(Hero.attack + row.lvUpAddAtt, Hero.hp + row.lvUpAddHp, Hero.phy_def + row.lvUpAddPhy_def, Hero.mag_def + row.lvUpAddMag_def,
                 After(isBonus: true, bonus), After(isBonus: false, reduce));
-        rankArrows_txt.Text = Lines("→", "→", "→", "→", bonus > 0 ? "→" : " ", reduce > 0 ? "→" : " ");
+        rankArrows_txt.Text = Lines("→", "→", "→", "→", isHighest || bonus > 0 ? "→" : " ", isHighest || reduce > 0 ? "→" : " ");
 
         var most = isHighest ? "MAX" : null;
         materials[0].Show((int)ItemData.HEROSOUL, Player.HeroSoul, isLastStep ? row.higherNeedSoul : row.lvUpNeedSoul, most);
