@@ -93,8 +93,34 @@ sealed class CrossArena : Feature
         if (!Entrants.TryGetValue(player.Id, out var entrant)) Entrants[player.Id] = entrant = new() { Tier = Field.TierFor(player.Power) };
         if (entrant.Season != season.Begins)
             (entrant.Season, entrant.Score, player.CrossArena.Season) = (season.Begins, CrossSeason.BeginnersScore, season.Begins);
+        GiveUp(player, entrant);
         BeRaided(player, entrant);
         return entrant;
+    }
+
+    /// <summary>A fight whose end was never told was left in its midst, say by closing the game: that is lost as well.</summary>
+    void GiveUp(Player player, CrossEntrant entrant)
+    {
+        var (rival, since) = (World.Robots.Find(player.CrossArena.Rival), player.CrossArena.FightingSince);
+        player.CrossArena.Rival = 0;
+        if (rival == null) return;
+        CrossSide attacker = new(player.Name, player.CrossPower, []), defender = new(rival.Name, rival.Power, []);
+        attacker.Rounds.Add(new() { round = 1, isDropout = 1, name = attacker.Name, power = (int)attacker.Power });
+        defender.Rounds.Add(new() { round = 1, isWin = 1, isDropout = 1, name = defender.Name, power = (int)defender.Power });
+        Count(player, entrant, rival, isWon: false, since, $"{attacker.Report}*{defender.Report}");
+    }
+
+    /// <summary>What a challenge changes, won or lost.</summary>
+    (int Change, uint Honor) Count(Player player, CrossEntrant entrant, Robot rival, bool isWon, long at, string rounds)
+    {
+        var change = Change(entrant.Score, Season.ScoreOf(rival, at), isWon);
+        entrant.Score = (uint)Math.Max(0, entrant.Score + change);
+        player.RememberCross(new CrossFight(rival.Id, isWon, change, at, rounds));
+        var honor = isWon ? HonorOfVictory : HonorOfDefeat;
+        player.CrossArena.Honor += honor;
+        player.Add(ItemData.HONOR, honor);
+        TellHonor(player);
+        return (change, honor);
     }
 
     /// <summary>Others have come for the player since the last look. He reads of it in his log.</summary>
@@ -271,14 +297,8 @@ sealed class CrossArena : Feature
         state.Rival = 0;
         Refuse.If(isWon && (Now - state.FightingSince < ShortestFight || Victories.IsImpossible(player.CrossPower, robot.Power)), Code.BadRequest);
         var entrant = Enter(player);      // the season may have ended meanwhile
-        var change = Change(entrant.Score, Season.ScoreOf(robot, Now), isWon);
-        entrant.Score = (uint)Math.Max(0, entrant.Score + change);
-        player.RememberCross(new CrossFight(robot.Id, isWon, change, Now, ask.battle is { Length: <= LongestReport } told ? told : ""));
-        var honor = isWon ? HonorOfVictory : HonorOfDefeat;
-        state.Honor += honor;
+        var (change, honor) = Count(player, entrant, robot, isWon, Now, ask.battle is { Length: <= LongestReport } told ? told : "");
         state.HasBox = isWon;
-        player.Add(ItemData.HONOR, honor);
-        TellHonor(player);
         var rank = RankOf(player.Id, Season, Now);
         state.BestRank = Math.Min(state.BestRank == 0 ? rank : state.BestRank, rank);
         Draw(player, entrant);

@@ -171,8 +171,6 @@ public sealed class CrossArenaServerTests
             isWin = 1, enemyRoleID = rival.roleID, enemyServerID = rival.serverID, battle = "1_1_0_a_1_1_;*1_0_0_b_1_1_;", des = ""
         };
         Assert.NotEqual(0u, game.Ask(report).code);      // over before it began
-        rival = Challenge(game);
-        (report.enemyRoleID, report.enemyServerID) = (rival.roleID, rival.serverID);
         game.Server.World.Clock.Advance(TimeSpan.FromSeconds(40));
         var result = game.Ask(report).Body<Response15005>()!;
         Assert.True(result.score > 0);
@@ -182,9 +180,21 @@ public sealed class CrossArenaServerTests
         Assert.Equal(report.battle, game.Ask(new Request15017()).Body<Response15017>()!.records[0].battle);
 
         var season = game.Ask(new Request15001()).Body<Response15001>()!.data;
-        Assert.Equal((1000 + (uint)result.score, result.addArenaHonor, 2u), (season.score, season.honor, season.challengeTimes));
+        Assert.Equal((1000 + (uint)result.score, result.addArenaHonor, 1u), (season.score, season.honor, season.challengeTimes));
         Assert.NotEmpty(game.Ask(new Request15013()).Body<Response15013>()!.honorList);
         Assert.NotEqual(0u, game.Ask(new Request15013()).code);
+    }
+
+    [Fact]
+    public void Who_leaves_a_fight_unfinished_has_lost_it()
+    {
+        using var game = Enter();
+        var rival = Challenge(game);
+        var after = game.Ask(new Request15001()).Body<Response15001>()!.data;
+        var left = Assert.Single(game.Ask(new Request15017()).Body<Response15017>()!.records);
+        Assert.Equal((rival.roleID, 0u, (int)after.score - 1000), (left.roleID, left.isWin, left.scoreChange));
+        Assert.True(left.scoreChange < 0);
+        Assert.Equal(after.score, game.Ask(new Request15001()).Body<Response15001>()!.data.score);      // once
     }
 
     [Fact]
