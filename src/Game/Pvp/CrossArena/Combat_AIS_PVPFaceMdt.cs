@@ -60,6 +60,7 @@ public sealed partial class Combat_AIS_PVPFaceMdt : DuelFaceMdt<CombatUI_AIS_PVP
 
     void OnGameRound(int isWin, int isDropout)
     {
+        ZORUR.FaceCenter.TakeBackQuestion(Text(AskToGiveUp));      // it would lie over how the round has ended
         if (IsTopTen || isFightEnd || Arena is not { ourPlayerData: { } own, enemyPlayerData: { } opponent }) return;
         opponent.RoundEndSaveHurtInfo(1 - isWin, isDropout);
         own.RoundEndSaveHurtInfo(isWin, isDropout);

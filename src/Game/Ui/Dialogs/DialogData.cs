@@ -80,4 +80,7 @@ partial class FaceCenter
         if (isWaiting) dialogFaceMdt!.Wait(asked);
         else Open(ref dialogFaceMdt);
     }
+
+    /// <summary>Closes a question that has lost its sense.</summary>
+    public void TakeBackQuestion(string content) => dialogFaceMdt?.TakeBack(content);
 }

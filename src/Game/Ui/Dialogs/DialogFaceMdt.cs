@@ -33,6 +33,13 @@ public sealed partial class DialogFaceMdt : MediatorBase<DialogFaceView>
         if (!asked.IsSameAs(Asked) && !waiting.Exists(asked.IsSameAs)) waiting.Add(asked);
     }
 
+    /// <summary>What it was about is over: nobody is asked any more, and nothing is answered.</summary>
+    public void TakeBack(string question)
+    {
+        waiting.RemoveAll(asked => asked.content == question);
+        if (Asked.content == question) Answer(null);
+    }
+
     /// <summary>Who signs out or goes to another scene isn't asked any more.</summary>
     public void ForgetWaiting() => waiting.Clear();
 
