@@ -55,6 +55,10 @@ public sealed class CityButtonTests : CityTest
         ZORUR.LevelMgr.IsWin = true;
         game.StepFor(4);
         Assert.True(IsOffered());      // whatever news run meanwhile
+        ZORUR.LevelMgr.IsWin = false;
+        Assert.True(ZORUR.LevelMgr.IsRevengeDue);
+        ZORUR.LevelMgr.Reset();
+        Assert.False(ZORUR.LevelMgr.IsRevengeDue);      // another player signs in, who has lost nothing
 
         static bool IsOffered() => ZORUR.UIMgr.IsExpected(PanelID.FirstRechargeFace);
     }

@@ -56,7 +56,7 @@ public sealed partial class LevelMgr
     /// <summary>The player has signed out.</summary>
     public void Reset()
     {
-        IsLoading = false;
+        IsLoading = IsReported = false;      // the next player has lost nothing
         ZEventCenter.RemoveEventListener(ReplayMgr.REC_COMPRESS, OnRecZipCompress);      // a recording may still be packed
     }
 
