@@ -35,6 +35,7 @@ public sealed class TopTenFaceMdt : MediatorBase<TopTenUIPanel>, IZUpdate
         While(open: MsgTopTen.OpponentTold, StartBattle);
         While(open: MsgTopTen.RankingTold, Refresh);
         (view.panel_pn.Depth, view.effect_battle_pn.Depth) = (view.depth + 1, view.depth + 2);
+        view.leftTime_txt.Object.Active = Contest.t_openType == TopTenManager.TopTenOpenType.StateSortBgn;      // later a round of the finals would be counted
         UpdateWhileOpen(this);
         MsgTopTen.Instance.Req_JifenRank();
     }

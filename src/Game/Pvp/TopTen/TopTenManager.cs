@@ -98,7 +98,13 @@ public sealed class TopTenManager
 
     public void SetJingcaiList(Response30007? answer) => jingcai_data = answer;
 
-    public void OpenTopTenFaceMdt() => FaceCenter.OpenScreen(ref topTenFaceMdt);
+    /// <summary>During the finals it is opened from their bracket, and leads back there.</summary>
+    public void OpenTopTenFaceMdt()
+    {
+        PanelData.GetPanelVO(PanelID.Topten_jifen_face).reID = t_openType == StateSortBgn ? PanelID.PvpFace : PanelID.Topten_zhengsai_face;
+        FaceCenter.OpenScreen(ref topTenFaceMdt);
+    }
+
     public void OpenTopTen_ZS_FaceMdt() => FaceCenter.OpenScreen(ref topTen_ZS_FaceMdt);
     public void OpenTopTenJingcaiFaceMdt() => FaceCenter.OpenScreen(ref topTenJingcaiFaceMdt);
     public void OpenTopTenHelpFaceMdt() => FaceCenter.OpenScreen(ref topTenFaceHelpMdt);
