@@ -124,6 +124,15 @@ public sealed class BagJourneyTests : FeatureJourney
     }
 
     [Fact]
+    public void What_the_pane_shows_is_used_whatever_another_window_has_chosen()
+    {
+        Open(EquipType.bag, (Potion, 3), (Purse, 5));
+        Bag.curPropID = (int)Potion;      // as the window that sells stamina does
+        Tap("PropDetail_BG/Button_use");
+        Assert.Contains("一袋铜钱", Text("Obj_using_num_wind_go/Label_name_txt"));
+    }
+
+    [Fact]
     public void A_piece_made_of_chips_is_shown_and_listed_by_its_place()
     {
         Open(EquipType.equip, (Sword, 10));

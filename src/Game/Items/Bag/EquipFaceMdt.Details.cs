@@ -16,6 +16,12 @@ partial class EquipFaceMdt
         if (HasDetails) Bag.curPropID = shown is [var first, ..] ? (int)first.id : 0;
     }
 
+    /// <summary>Other windows choose goods for themselves, as the one that sells stamina does: here it stays with what the pane shows.</summary>
+    void KeepChosen()
+    {
+        if (HasDetails && view.PropDetail_BG.Active && unit.id != 0) Bag.curPropID = (int)unit.id;
+    }
+
     void RefreshPropRightPart()
     {
         if (!HasDetails) return;

@@ -48,7 +48,7 @@ partial class EquipFaceMdt
     public void Use(PropUnit item, bool isOnePouch = false)
     {
         var type = (PROP_TYPE)item.Type;
-        Bag.usingPropFaceType = UsingPropFaceType.Prop;
+        (Bag.curPropID, Bag.usingPropFaceType) = ((int)item.id, UsingPropFaceType.Prop);
         switch (type)
         {
             case PT_TILI when Player.Tili > MostStamina: Say(StaminaFull); break;

@@ -153,6 +153,7 @@ public sealed partial class EquipFaceMdt : MediatorBase<EquipFaceView>
         filter = All;
         foreach (var (choice, value) in filters)
             if (value == All && choice.Object.ActiveInHierarchy) choice.SetQuietly(true);
+        if (isKept) KeepChosen();
         ShowList(isKept);
         if (!isKept) RreshCurPropID();
         RefreshPropRightPart();
@@ -204,7 +205,11 @@ public sealed partial class EquipFaceMdt : MediatorBase<EquipFaceView>
         view.Empty_txt.Object.Active = !HasDetails && (FaceToggle is EquipFaceToggle.equip or EquipFaceToggle.baowu ? owned.Count : shown.Count) == 0;
     }
 
-    void UpdatePanel() => ShowList(isKept: true);
+    void UpdatePanel()
+    {
+        KeepChosen();
+        ShowList(isKept: true);
+    }
 
     public void ShowStock()
     {
