@@ -136,9 +136,11 @@ sealed class TowerClimb : Feature
         void Count(uint item, uint count) => won[item] = won.GetValueOrDefault(item) + count;
     }
 
+    /// <summary>A climb that hasn't begun uses up no reset.</summary>
     [Route]
     void Reset(Request12015 ask, Player player)
     {
+        Refuse.If(player.Tower.StarsOfClimb == 0, Code.NothingToReset);
         var reset = new TowerReset(player.Tower.Resets, player.VipRow(World));
         Refuse.Unless(reset.IsFree || reset.IsPaid, Code.NoEntriesLeft);
         if (!reset.IsFree) player.Pay(((int)ItemData.GOLD, World.Tables.Find<JSCTowerCostCfg>(reset.PriceRow)?.tower_reset ?? 0));
@@ -248,4 +250,9 @@ partial class Player
         resetCount = tower.Resets, star = tower.Stars, historyStar = tower.MostStars, presentStar = tower.StarsOfClimb,
         sweepBuffTimes = tower.ChoicesLeft, pentacleBoxFlag = tower.PentacleBoxes,
     });
+}
+
+static partial class Code
+{
+    public const uint NothingToReset = 12015;
 }

@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.RidereFace, "KruunnuFaceMdt")]
 public sealed partial class KruunnuFaceMdt : MediatorBase<RidereUIPanel>, IZUpdate
 {
-    const int SureToReset = 50042, Shop = 2, ButtonSound = 223;
+    const int SureToReset = 50042, NothingToReset = 50049, Shop = 2, ButtonSound = 223;
     const float BeforePrizes = 0.2f, BeforeBonuses = 0.1f;
 
     TowerFloor[] floors = [];
@@ -112,10 +112,18 @@ public sealed partial class KruunnuFaceMdt : MediatorBase<RidereUIPanel>, IZUpda
         if (CfgMgr.Instance.GetShoppingCfg(Shop) is { } shop && ZORUR.GameDataMgr.shopData.IsOpen(shop, 1)) Screens.OpenShopFace(Shop);
     }
 
-    static void AskToReset() => Screens.OpenDialogFace(Text(SureToReset), DialogType.Cancel_Sure, [static () =>
+    static void AskToReset()
     {
-        if (Player.IsGoldFulfil((uint)Price(Tower.Resets))) MsgRidere.Instance.Req12015();
-    }], isLeft: true, layerz: -500);
+        if (!State.HasBegun)
+        {
+            Say(NothingToReset);
+            return;
+        }
+        Screens.OpenDialogFace(Text(SureToReset), DialogType.Cancel_Sure, [static () =>
+        {
+            if (Player.IsGoldFulfil((uint)Price(Tower.Resets))) MsgRidere.Instance.Req12015();
+        }], isLeft: true, layerz: -500);
+    }
 
     static void ShowBonuses() => Screens.OpenShuXingJiaCheng([State.Bonuses(), -500, true]);
 

@@ -14,8 +14,8 @@ public sealed class RidereData
     /// <summary>A box can be opened, or the tower climbed anew.</summary>
     public bool IsWaiting => NotifyRidere() || PentacleBox().IsReady;
 
-    /// <summary>Whether a reset is left that costs nothing. Who has never climbed has nothing to reset.</summary>
-    public bool NotifyRidere() => ZORUR.GameDataMgr.functionData.IsOpenRidere() && Resets.IsFree && ridereAttrInfo.historyStar > 0;
+    /// <summary>Whether a reset is left that costs nothing, and a climb to be reset.</summary>
+    public bool NotifyRidere() => ZORUR.GameDataMgr.functionData.IsOpenRidere() && Resets.IsFree && ridereAttrInfo.HasBegun;
 
     static string[] Pentacles => CfgMgr.Instance.GetAllConfigCfg(PentacleBoxes)?.string_value.Split(';') ?? [];
 
@@ -67,6 +67,7 @@ public sealed class RidereAttrInfo
 
     /// <summary>Stars of this climb.</summary>
     public uint presentStar;
+    public bool HasBegun => presentStar > 0;
 
     /// <summary>Choices of buffs that a sweep left to be made.</summary>
     public uint sweepBuffTimes;

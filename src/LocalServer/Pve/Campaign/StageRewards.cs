@@ -44,10 +44,11 @@ static class StageRewards
     /// <summary>A part of a thing is a chance of a whole one. What was found doesn't vanish.</summary>
     static uint More(uint count, uint share, Random random) => share == Usual ? count : Math.Max(1, (count * share + (uint)random.Next(Usual)) / Usual);
 
-    /// <summary>Copper is paid as such.</summary>
+    /// <summary>Copper is paid as such, and what the loot names comes in the number that stands there.</summary>
     static IEnumerable<ItemRecord> Promised(JSCCheckpointCfg row, World world)
     {
-        foreach (var (place, item) in NumberList.Uints(row.rewardArr).Where(static item => item != ItemData.COPPERID).Index())
+        var others = NumberList.Uints(row.rewardArr).Except([ItemData.COPPERID, .. LootOf(row, world).Select(static loot => (uint)loot.Item)]);
+        foreach (var (place, item) in others.Index())
         {
             var isSoul = world.Tables.Find<JSCItemCfg>((int)item) is { type: (int)PROP_TYPE.PT_DEFSOUL };
             if (place == 0 || world.Random.Next(Whole) < (isSoul ? OfSouls : OfOthers))
@@ -57,15 +58,19 @@ static class StageRewards
 
     static IEnumerable<ItemRecord> Looted(JSCCheckpointCfg row, World world)
     {
-        if (world.Tables.Find<JSCLootCfg>(row.dropId) is not { } loot) yield break;
-        (int Item, int Chance, int Least, int Most)[] all =
+        foreach (var (item, chance, least, most) in LootOf(row, world))
+            if (item > 0 && world.Random.Next(Whole) < chance) yield return new() { itemID = (uint)item, itemNum = (uint)world.Random.Next(least, most + 1) };
+    }
+
+    static (int Item, int Chance, int Least, int Most)[] LootOf(JSCCheckpointCfg row, World world)
+    {
+        if (world.Tables.Find<JSCLootCfg>(row.dropId) is not { } loot) return [];
+        return
         [
             (loot.loot1, loot.chance1, loot.mincount1, loot.maxcount1), (loot.loot2, loot.chance2, loot.mincount2, loot.maxcount2),
             (loot.loot3, loot.chance3, loot.mincount3, loot.maxcount3), (loot.loot4, loot.chance4, loot.mincount4, loot.maxcount4),
             (loot.loot5, loot.chance5, loot.mincount5, loot.maxcount5),
         ];
-        foreach (var (item, chance, least, most) in all)
-            if (item > 0 && world.Random.Next(Whole) < chance) yield return new() { itemID = (uint)item, itemNum = (uint)world.Random.Next(least, most + 1) };
     }
 
     /// <summary>Heroes learn by fighting, up to the player's own level.</summary>
