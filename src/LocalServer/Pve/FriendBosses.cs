@@ -137,8 +137,10 @@ sealed class FriendBosses : Feature
     {
         var boss = Find(ask.bossID, player);
         Refuse.If(boss.Finder != player.Id || boss.IsShared || !boss.IsAlive, Code.BadRequest);
+        var friends = player.Social.Friends.Where(id => Person.Played(id, World) is not { } friend || IsOpen(friend)).ToList();
+        Refuse.If(friends.Count == 0, Code.NobodyToInvite);      // he can still invite those whom he makes friends with now
         boss.IsShared = true;
-        boss.Hunters.UnionWith(player.Social.Friends.Where(id => Person.Played(id, World) is not { } friend || IsOpen(friend)));
+        boss.Hunters.UnionWith(friends);
         Tell(boss);
         return new();
     }
@@ -295,5 +297,5 @@ sealed class FriendBosses : Feature
 
 static partial class Code
 {
-    public const uint BossIsGone = 12501;
+    public const uint BossIsGone = 12501, NobodyToInvite = 12502;
 }

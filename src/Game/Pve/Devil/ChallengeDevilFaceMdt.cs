@@ -7,7 +7,7 @@ public partial class ChallengeDevilUIPanel : PanelBase;
 [Screen(PanelID.ChallengeDevilFace)]
 public sealed partial class ChallengeDevilFaceMdt : MediatorBase<ChallengeDevilUIPanel>, IZUpdate
 {
-    const int Slots = 8, FirstDevil = 1001, Width = 435;
+    const int Slots = 8, FirstDevil = 1001, Width = 435, Page = 3;
     const int ComesBack = 60274, IsFull = 60308, Refill = 60307, NoToken = 60306, HasChanged = 60304, HelpTitle = 60124, Help = 70289;
     const int Green = 2, Red = 6;
     const float LeftEnd = -960, RightEnd = -2798;      // of the strip's way
@@ -15,6 +15,8 @@ public sealed partial class ChallengeDevilFaceMdt : MediatorBase<ChallengeDevilU
 
     readonly List<DevilItem> devilItemDic = [];
     double curTime;
+
+    public override int needPanelNum => 3;
 
     static ChallengeDevilData Devils => ZORUR.GameDataMgr.ChallengeDevilData;
     static int Tokens => Bag.GetPropById((int)DevilRules.RefillItem);
@@ -35,12 +37,17 @@ public sealed partial class ChallengeDevilFaceMdt : MediatorBase<ChallengeDevilU
             else OfferRefill(Refill, NoToken, isJumpBattle: false);
         });
         view.tips_sp.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(HelpTitle), Text(Help)));
+        view.left_Btn.OnTap(() => Turn(Page));
+        view.right_Btn.OnTap(() => Turn(-Page));
     }
+
+    void Turn(int slots) => view.bigBag.Get<ScrollView>()?.GlideBy(new Vector2(slots * Width, 0));
 
     public override void OnOpen()
     {
         UpdateWhileOpen(this);
         view.devil_panel.Depth = view.depth + 1;
+        view.Effect_bg.Depth = view.depth + 2;
         While(open: MsgChallengeDevil.EV_CHALLENGEDEVIL, ShowDevils);
         While(open: MsgChallengeDevil.EV_CHALLENGEDEVIL_RESETTIME, OnRefilled);
         While(open: MsgChallengeDevil.EV_CHALLENGEDEVIL_STARTBATTLE, StartBattle);

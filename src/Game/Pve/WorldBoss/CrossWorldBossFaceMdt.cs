@@ -93,6 +93,7 @@ public sealed partial class CrossWorldBossFaceMdt : MediatorBase<CrossWorldBossU
         While(open: MsgCrossWorldBoss.EV_CROSS_WORLD_BOSS_KILL, Refresh);
         While(open: MsgRequestManage.Renewed, Server.Info);      // a server forgets who stood there when he comes anew
         (lastState, lastHealth) = (Data.state, float.MaxValue);
+        if (!Data.isReadyAndFight) HidePlayer();      // those who stood here at the last visit have gone
         Ask();
     }
 

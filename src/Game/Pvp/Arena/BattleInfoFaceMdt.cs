@@ -88,6 +88,7 @@ public sealed partial class BattleItem : ItemBase
     {
         battleLog = log;
         ReplayInfobtn.Active = log.videoID != "";
+        CheckInfobtn.Object.Active = CfgMgr.Instance.GetPVProbotCfg((int)log.rivalID)?.name != log.rivalName;      // bandits and beasts have no profile
         var (isWon, isForPoints) = (log.type != 0, contest == BattleInfoFaceMdt.OfTopTenPoints);
         (Win.SpriteName, arrows_sp.SpriteName) = isWon ? ("shengliicon", "shangjiantou") : ("shibaiicon", "xiajiantou");
         arrows_sp.Object.Active = log.changeRank != 0;
