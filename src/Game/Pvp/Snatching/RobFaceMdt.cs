@@ -10,6 +10,7 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
     const int HeldAlready = 6047, NotComplete = 6057, InTruce = 6020, NoTruce = 6021, Refining = 2016, Strengthening = 2015;
     const int Composed = 256, OneKey = -1;
     const int FewestChips = 3;
+    const float BesideTime = -90;
 
     readonly List<RobBaoWuItem> robBaoWuItems = [];
     readonly List<int> notIds = [];
@@ -254,6 +255,7 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
         (view.Label_timeTip_txt.Text, view.Label_nowar_txt.Text) = left < 1
             ? (Text(NoTruce), "")
             : (Text(InTruce), JSUtil.GetTime(left));
+        view.Label_timeTip_txt.Transform.LocalPosition = view.Label_timeTip_txt.Transform.LocalPosition with { X = left < 1 ? 0 : BesideTime };
     }
 
     /// <summary>The tutorial points at the first chip that is missing.</summary>
