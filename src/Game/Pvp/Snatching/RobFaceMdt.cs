@@ -152,7 +152,7 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
             var chip = chips[i].Item;
             var held = Bag.GetPropUnitCount((uint)chip);
             slots[i].Show(treasure, CfgMgr.Instance.GetItemCfg(chip)?.name ?? "", held,
-                held > 0 ? () => LookAtChip(chip) : () => Screens.OpenRobOtherFace(chip));
+                held > 0 ? () => LookAtChip(chip, treasure) : () => Screens.OpenRobOtherFace(chip));
             if (held > 0) continue;
             isFull = false;
             notIds.Add(chip);
@@ -160,10 +160,11 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
         JSUtil.SetButtonState(view.Button_Compose_go, isFull);
     }
 
-    static void LookAtChip(int chip)
+    /// <summary>What only feeds other treasures has neither levels nor attributes to tell of.</summary>
+    static void LookAtChip(int chip, JSCItemCfg treasure)
     {
         Say(HeldAlready);
-        Screens.OpenRobChipInfoFace([CfgMgr.Instance.GetItemCfg(chip)]);
+        if (treasure.item_type != (int)EQUIP_TYPE.ET_ROBEXP) Screens.OpenRobChipInfoFace([CfgMgr.Instance.GetItemCfg(chip)]);
     }
 
     /// <summary>What it would give, as nobody has improved it yet.</summary>
