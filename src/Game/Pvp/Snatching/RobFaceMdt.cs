@@ -10,6 +10,7 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
     const int HeldAlready = 6047, NotComplete = 6057, InTruce = 6020, NoTruce = 6021, Refining = 2016, Strengthening = 2015;
     const int Composed = 256, OneKey = -1;
     const int FewestChips = 3;
+    const float BesideTime = -90;
 
     readonly List<RobBaoWuItem> robBaoWuItems = [];
     readonly List<int> notIds = [];
@@ -151,7 +152,7 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
             var chip = chips[i].Item;
             var held = Bag.GetPropUnitCount((uint)chip);
             slots[i].Show(treasure, CfgMgr.Instance.GetItemCfg(chip)?.name ?? "", held,
-                held > 0 ? () => LookAtChip(chip) : () => Screens.OpenRobOtherFace(chip));
+                held > 0 ? () => LookAtChip(chip, treasure) : () => Screens.OpenRobOtherFace(chip));
             if (held > 0) continue;
             isFull = false;
             notIds.Add(chip);
@@ -159,10 +160,11 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
         JSUtil.SetButtonState(view.Button_Compose_go, isFull);
     }
 
-    static void LookAtChip(int chip)
+    /// <summary>What only feeds other treasures has neither levels nor attributes to tell of.</summary>
+    static void LookAtChip(int chip, JSCItemCfg treasure)
     {
         Say(HeldAlready);
-        Screens.OpenRobChipInfoFace([CfgMgr.Instance.GetItemCfg(chip)]);
+        if (treasure.item_type != (int)EQUIP_TYPE.ET_ROBEXP) Screens.OpenRobChipInfoFace([CfgMgr.Instance.GetItemCfg(chip)]);
     }
 
     /// <summary>What it would give, as nobody has improved it yet.</summary>
@@ -254,6 +256,7 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
         (view.Label_timeTip_txt.Text, view.Label_nowar_txt.Text) = left < 1
             ? (Text(NoTruce), "")
             : (Text(InTruce), JSUtil.GetTime(left));
+        view.Label_timeTip_txt.Transform.LocalPosition = view.Label_timeTip_txt.Transform.LocalPosition with { X = left < 1 ? 0 : BesideTime };
     }
 
     /// <summary>The tutorial points at the first chip that is missing.</summary>
