@@ -153,7 +153,7 @@ public sealed partial class ShiliFubenFaceMdt : MediatorBase<ShiliFubenUIPanel>
         if (!Data.ifCurIndex) Say(DefeatOthersFirst);
         else if (_curBoss is { state: ShiliBossUnit.Dead }) FloatTextMgr.Show(CfgMgr.Instance.GetFloatTextCfg(AllAreDead)?.file ?? "");
         else if (Data.challengeTimes >= MostFights) Say(NoFightsLeft);
-        else if (_curBoss is { } boss && Data.IsOpenShiliFubenFace(isTips: true))      // it may have closed while the player looked at it
+        else if (_curBoss is { } boss)
         {
             var id = boss.bossID.ToString(CultureInfo.InvariantCulture);
             ZORUR.GameDataMgr.bossData.CurSeleteBossId = id;
