@@ -23,7 +23,7 @@ public sealed class AuctionLot
     public bool IsSold => Bid >= Top;
 }
 
-/// <param name="Fighters">The players who had a part in what a member paid.</param>
+/// <param name="Fighters">The players who had a part in what a member paid, and he himself.</param>
 public sealed record AuctionSale(long At, uint Price, uint Item, uint Count, bool IsBoughtOut, uint[]? Fighters = null);
 
 /// <summary>The auction after a fight against the alliances' boss.</summary>
@@ -210,7 +210,7 @@ sealed class Auctions : Feature
     {
         if (World.Robots.Find(lot.Bidder) == null) World.Players.Get(lot.Bidder).Send(World, Won, (lot.Item, lot.Count));
         if (!round.Sales.TryGetValue(key, out var sales)) round.Sales[key] = sales = [];
-        sales.Add(new(at, lot.Paid, lot.Item, lot.Count, isBoughtOut, key == Everybodys ? null : [.. World.Shared<BossFight>().Scores.Keys]));
+        sales.Add(new(at, lot.Paid, lot.Item, lot.Count, isBoughtOut, key == Everybodys ? null : [.. World.Shared<BossFight>().Scores.Keys, lot.Bidder]));
         if (sales.Count > KeptSales) sales.RemoveAt(0);
     }
 

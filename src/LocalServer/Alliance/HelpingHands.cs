@@ -114,8 +114,7 @@ sealed class HelpingHands : Feature
             World.Players.Touch(other);
         }
         var level = World.Tables.Find<JSCUnionUpgradeCfg>((int)own.Level)!;
-        if (level.donate_reward == ItemData.CONTRIBUTE) player.Contribute((uint)level.donate_reward_num, World);
-        else player.Give((uint)level.donate_reward, (uint)level.donate_reward_num, World);
+        player.GiveForDeed((uint)level.donate_reward, (uint)level.donate_reward_num, World);
         return 0;
     }
 

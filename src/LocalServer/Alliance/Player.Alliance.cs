@@ -55,11 +55,11 @@ partial class Player
         world.Features.OfType<Mines>().Single().Announce(this);
     }
 
-    /// <summary>Earns points that the alliance's shop takes, and that its members see.</summary>
-    public void Contribute(uint points, World world)
+    /// <summary>What a deed for the alliance brings. The points that its shop takes are seen by its members, too.</summary>
+    public void GiveForDeed(uint item, uint amount, World world)
     {
-        Add(ItemData.CONTRIBUTE, points);
-        if (AllianceIn(world)?.Members.GetValueOrDefault(Id) is { } self) self.Contribution += points;
+        Give(item, amount, world);
+        if (item == ItemData.CONTRIBUTE && AllianceIn(world)?.Members.GetValueOrDefault(Id) is { } self) self.Contribution += amount;
     }
 }
 

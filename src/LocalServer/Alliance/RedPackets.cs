@@ -104,7 +104,7 @@ sealed class RedPackets : Feature
         player.Packets.Sent++;
         foreach (var (item, count) in new[] { (row.giveItemID_1, row.giveItemNum_1), (row.giveItemID_2, row.giveItemNum_2),
             (row.giveItemID_3, row.giveItemNum_3) }.Take(row.giveNum))
-            player.Give((uint)item, (uint)count, World);
+            player.GiveForDeed((uint)item, (uint)count, World);
         Send(own, player.Id, ask.luckyID, World);
     }
 

@@ -105,6 +105,17 @@ public sealed class AllianceJourneyTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_still_looks_at_the_dungeon_when_it_has_closed_begins_no_fight()
+    {
+        Play();
+        Screens.OpenShiliFubenFace();
+        Until(() => Shows("ShiliFubenFace/Obj_HurtTips_go"));
+        Tap("Enter_btn");
+        Until(() => hand.Reads("9点至21点开放") || hand.Reads("周日休战"));
+        lock (World.Gate) Assert.Equal(0u, Player.DungeonFights);
+    }
+
+    [Fact]
     public void Red_points_of_an_alliance_go_with_what_they_tell_of()
     {
         static bool IsTold(NotifyType type) => ZORUR.NotifyMgr.GetNotifyVo(type).isShow;

@@ -190,6 +190,8 @@ public sealed class AllianceServerTests
         var gold = game.Player.Gold;
         Assert.Equal(0u, game.Ask(new Request12229 { luckyID = 29 }).code);
         Assert.Equal(gold - (uint)row.consume_price, game.Player.Gold);
+        lock (game.Server.World.Gate)      // what he has for it is seen by the members
+            Assert.Equal((uint)row.giveItemNum_1, Own(game).Members[game.Player.Id].Contribution);
         var packet = game.Ask(new Request12233()).Body<Response12233>()!.luckyMoneyList.Single(packet => packet.sendName == game.Player.Name);
         var share = game.Ask(new Request12235 { luckyUID = packet.luckyUID }).Body<Response12235>()!;
         Assert.Equal(gold - (uint)row.consume_price + share.itemNum, game.Player.Gold);

@@ -125,6 +125,7 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
     void Announce()
     {
         view.box_btn.Object.Active = bossState is Dies or IsDead;
+        view.open_txt.Object.Active = bossState == IsDead;      // the chest comes once he lies there
         BossShown.Raise(bossState);
         if (bossState is Dies or IsDead)
         {

@@ -49,7 +49,7 @@ partial class LevelMgr
             IsOpening(stage, true) && CanEnterCP_bigCount(stage, 1, true) && CanEnterCP_action(stage, 1, true),
         CBT_mingjiang => IsOpening(stage, true) && CanEnterCP_bigCount(stage, 1, true) && CanEnterCP_count(stage, 1, true) && CanEnterCP_action(stage, 1, true),
         CBT_Friend_boss => CanEnterCP_friendBoss(true) && CanEnterCP_action(stage, 1, true),
-        CBT_Shili_boss => CanEnterCP_action(stage, 1, true),
+        CBT_Shili_boss => Data.shiliFubenData.IsOpenShiliFubenFace(isTips: true) && CanEnterCP_action(stage, 1, true),      // it may have closed meanwhile
         CBT_CampFight => CanEnterCP_campFight(true),
         _ => true,
     };
