@@ -327,19 +327,20 @@ sealed class AllianceWarDesk : Feature
 
     Response15855 Occupy(string? key, Player player, WarSeason season)
     {
-        player.OwnAlliance(World);
+        var own = player.OwnAlliance(World);
         Own(player);
         var at = Find(key, season);
         Refuse.If(at is not { Building.State: WarBuilding.Free }, Code.TargetIsGone);
-        TakeOver(at!.Value.City, at.Value.Type, player, season);
+        TakeOver(at!.Value.City, at.Value.Type, player, season, isGain: at.Value.Building.LeftBy != own.Id);
         Tell(season, World);
         return Won(0, player);
     }
 
-    void TakeOver(WarCity city, int type, Player player, WarSeason season)
+    /// <param name="isGain">False for what the alliance had just left: going in and out doesn't let its city grow.</param>
+    void TakeOver(WarCity city, int type, Player player, WarSeason season, bool isGain = true)
     {
         Take(city, type, player.Id, season, World, Now);
-        CityOf(player.OwnAlliance(World), season, World).Exp += ExpForTaking;
+        if (isGain) CityOf(player.OwnAlliance(World), season, World).Exp += ExpForTaking;
         Did(WarDeed.BuildingTaken, player);
     }
 
