@@ -60,6 +60,43 @@ public sealed class AllianceWarTests : FeatureJourney
         Assert.Equal(1u, Player.War.Done[WarDeed.HourHeld]);      // and stays done
     }
 
+    [Fact]
+    public void Who_takes_a_free_building_is_asked_for_the_one_he_holds_and_gains_nothing_by_coming_back()
+    {
+        Play();
+        var (farmland, market) = (Building(Own, 1), Building(Own, 3));
+        lock (World.Gate)
+        {
+            World.Shared<WarSeason>().At = World.Clock.Now + 7 * 86400;      // the robots rest
+            (farmland.Holder, farmland.Guardian, market.Holder, market.Guardian) = (0, 0, 0, 0);
+        }
+        MsgAllianceZhengba.Instance.ReqAllianceZhengbaAllInfo();
+        Until(() => War.GetBuildingInfoByBuildingIndex(Own + "#3")!.state == WarBuilding.Free);
+        War.Cur_allianceIndex = Own;
+        Screens.OpenAllianceZhengbaCity();
+        Until(() => Shows("AllianceZhengbaCityFace"));
+        Take("nongtian_1_go", farmland, questions: 1);
+        Take("shangye_3_go", market, questions: 2);
+        Assert.Equal(0u, farmland.Holder);
+        var experience = Experience();
+        Take("nongtian_1_go", farmland, questions: 2);
+        Assert.Equal(experience, Experience());
+
+        uint Experience() => World.Shared<WarSeason>().CityOf(Player.Union.Id)!.Exp;
+
+        void Take(string button, WarBuilding building, int questions)
+        {
+            Tap(button);
+            for (var i = 0; i < questions; i++)
+            {
+                Assert.Equal(0u, building.Holder);
+                Tap("DialogFace/Btn_go/OKBtn_sp");
+            }
+            var key = Own + (building == farmland ? "#1" : "#3");
+            Until(() => building.Holder == Player.Id && War.GetBuildingInfoByBuildingIndex(key)!.state == WarBuilding.Held);
+        }
+    }
+
     /// <summary>What the buildings have brought is paid, whoever has them when the player looks.</summary>
     [Fact]
     public void Buildings_bring_supplies_for_as_long_as_they_are_held()

@@ -96,6 +96,53 @@ public sealed class TwoMembersTests : IDisposable
         Assert.Equal(1u, friend.War.Done[WarDeed.Plundered]);
     }
 
+    /// <summary>Reserves don't come onto the war's fields. Whoever is beaten there defends what he takes next with all his heroes again.</summary>
+    [Fact]
+    public void A_member_loses_by_a_challenge_what_his_fighters_lose()
+    {
+        WarFighter fighter;
+        Assert.Equal(0u, game.Ask(new Request12215 { memberRoleID = friend.Id }).code);
+        lock (World.Gate) Assert.True(DeveloperCommands.Run(World, friend, "lineup 60 1001 2001 3001 4001 1003 2002"));
+        Assert.Equal(0u, Friend(new Request12181 { unionName = "单旗盟", banner = "flag/2" }).Code);
+        lock (World.Gate)
+        {
+            var season = WarField.Current(World);
+            season.At = World.Clock.Now + 7 * 86400;      // the robots rest
+            WarField.CityOf(Own, season, World);
+            WarField.CityOf(friend.AllianceIn(World)!, season, World);
+            fighter = season.Fighter(friend.Id, World.Clock.Now);
+        }
+        Challenge(static place => place <= 4);      // as the client tells it: who isn't on the field has fallen
+        Assert.Equal(WarBuilding.Full, fighter.Blood);
+        Challenge(static place => place <= 2);
+        Assert.InRange(fighter.Blood, 1u, 9000u);
+        Challenge(static _ => false);
+        Assert.Equal(0u, fighter.Blood);
+
+        var farmland = $"{WarField.KeyOfAlliance(friend.Union.Id)}#1";
+        lock (World.Gate) WarField.Find(farmland, World.Shared<WarSeason>())!.Value.Building.Holder = friend.Id;
+        Assert.All(See(AttackType.build_player, farmland).heroList, static hero => Assert.Equal(hero.attInfo.hp, hero.attInfo.cur_hp));
+
+        Response15854 See(AttackType kind, string building)
+        {
+            var key = WarField.KeyOfPlayer(friend.Id);
+            Assert.Equal(0u, game.Ask(new Request15853 { attackType = (int)kind, buildingIndex = building, playerIndex = key }).code);
+            return game.Ask(new Request15854 { attackType = (int)kind, playerIndex = key }).Body<Response15854>()!;
+        }
+
+        void Challenge(Func<uint, bool> stands)
+        {
+            var heroes = See(AttackType.player_zhanling, "").heroList;
+            var left = heroes.Select(hero => new Request15855.HeroData { heroId = (int)hero.heroID, hp = stands(hero.location) ? (int)hero.attInfo.hp : 0 })
+                .ToArray();
+            game.Ask(new Request15855
+            {
+                attackType = (int)AttackType.player_zhanling, buildingIndex = "", playerIndex = WarField.KeyOfPlayer(friend.Id), heroList = left,
+                curBlood = (int)(left.Sum(static hero => (long)hero.hp) * 10000 / heroes.Sum(static hero => (long)hero.attInfo.hp)),
+            });
+        }
+    }
+
     [Fact]
     public void Nobody_pays_another_price_than_he_was_shown()
     {

@@ -117,4 +117,19 @@ public sealed class DelayedCallTests : GameTest
         for (var i = 0; i < 51; i++) ObjectPool<WaitForSeconds>.GetObj();
         Assert.Equal(52, ObjectPool<WaitForSeconds>.GetTotalCreated());
     }
+
+    /// <summary>Seasons that end in days are waited for, on slow and on fast screens.</summary>
+    [Theory]
+    [InlineData(60)]
+    [InlineData(144)]
+    public void A_wait_of_days_loses_no_frame(int framesPerSecond)
+    {
+        var wait = new WaitForSeconds(500000);
+        for (var i = 0; i < 10 * framesPerSecond; i++)
+        {
+            game.Step(1.0 / framesPerSecond);
+            wait.Tick();
+        }
+        Assert.InRange(wait.lastSeconds, 499989.9f, 499990.1f);
+    }
 }

@@ -11,6 +11,7 @@ public sealed partial class BiaocheFinishFaceMdt : MediatorBase<BiaocheFinishUIP
     readonly List<BRpropItem> itemList = [];
     int openPanelType_win_or_lose, openPanelType;
     bool IsReqCheckFinish = true, hasButtons;
+    Vector3 besideCount;
 
     static BiaocheData Carts => ZORUR.GameDataMgr.biaocheData;
     bool IsWin => openPanelType_win_or_lose == Won;
@@ -24,6 +25,7 @@ public sealed partial class BiaocheFinishFaceMdt : MediatorBase<BiaocheFinishUIP
     {
         view.Button_close_go.OnTap(static () => ZORUR.LevelMgr.ExitCheckPoint(isPauseExit: false));
         view.Button_count_go.OnTap(OnClickCountBtn);
+        besideCount = view.Button_close_go.Transform.LocalPosition;
     }
 
     public override void OnOpen()
@@ -32,6 +34,7 @@ public sealed partial class BiaocheFinishFaceMdt : MediatorBase<BiaocheFinishUIP
         ResultReveal.HoldButtons(Buttons);
         foreach (var part in (SceneObject[])[view.Grid_enemy_go, view.Grid_hero_go, view.line.Object, view.bg03.Object]) part.Active = false;
         view.Button_count_go.Active = IsWin;
+        view.Button_close_go.Transform.LocalPosition = IsWin ? besideCount : besideCount with { X = 0 };      // alone in the middle
         While(open: MsgHero.ProfileTold, reward);
         While(open: LevelMgr.ResultTold, UpdatePanel);
         if (!IsWin) UpdatePanel();

@@ -134,11 +134,11 @@ public sealed partial class AllianceZhengbaCityFaceMdt : MediatorBase<AllianceZh
             ZORUR.FaceCenter.OpenAllianceZhengbaBuilding(cur_build_index);
             return;
         }
-        MsgAllianceZhengba.Ask(Text(TakeFree, War.OutputFor(building)), () =>
+        MsgAllianceZhengba.Ask(Text(TakeFree, War.OutputFor(building)), () => MsgAllianceZhengba.AskToLeave(() =>
         {
             War.SetAttackData((int)AttackType.build_zhanling, cur_build_index, "", 0);
             MsgAllianceZhengba.Instance.ReqAttackResult(true);
-        });
+        }));
     }
 }
 

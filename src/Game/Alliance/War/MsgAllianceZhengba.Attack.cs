@@ -36,6 +36,13 @@ partial class MsgAllianceZhengba
         return true;
     }
 
+    /// <summary>Before a free building is taken: goes on at once, or when the player agrees to leave the one he holds.</summary>
+    public static void AskToLeave(Action then)
+    {
+        if (War.IsZhanlingBuild()) Ask(Text(HoldsBuilding), then);
+        else then();
+    }
+
     void Attack()
     {
         if (!is_Zhanling_building()) RealAttack();

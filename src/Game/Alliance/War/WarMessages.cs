@@ -45,7 +45,7 @@ public sealed class Push16862 : Message;
 /// <summary>Alliances or players in the alliance war.</summary>
 public sealed class Request15851 : Message
 {
-    public uint type;      // 1 alliances, 2 players
+    public uint type = 1;      // 1 alliances, 2 players
 }
 
 public sealed class Response15851 : Message

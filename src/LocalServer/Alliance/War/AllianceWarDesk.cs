@@ -156,13 +156,14 @@ sealed class AllianceWarDesk : Feature
         var id = IdIn(ask.playerIndex);
         Refuse.If(player.War.Attack == null || player.War.Attack.Target != id, Code.BadRequest);
         var profile = Profiles.Of<Response15854>(id, World);
-        var wounds = Season.Fighter(id, Now).Heroes;
-        var isPlunder = player.War.Attack!.Kind == AttackType.player_lueduo;
+        var fighter = Season.Fighter(id, Now);
+        // Who was beaten and has taken a building since defends it with everybody: somebody has to stand there.
+        var isWhole = player.War.Attack!.Kind == AttackType.player_lueduo || fighter.Blood == 0;
         foreach (var hero in profile.heroList)
         {
             // Attributes may be shared with other answers.
             hero.attInfo = RecordJson.Read<AttRecord>(RecordJson.WriteBytes(hero.attInfo));
-            hero.attInfo.cur_hp = isPlunder ? hero.attInfo.hp : Math.Min(hero.attInfo.hp, wounds.GetValueOrDefault(hero.heroID, hero.attInfo.hp));
+            hero.attInfo.cur_hp = isWhole ? hero.attInfo.hp : Math.Min(hero.attInfo.hp, fighter.Heroes.GetValueOrDefault(hero.heroID, hero.attInfo.hp));
         }
         return profile;
     }
@@ -176,7 +177,8 @@ sealed class AllianceWarDesk : Feature
         Refuse.If(attack == null || (int)attack.Kind != result.attackType, Code.BadRequest);
         player.War.Attack = null;
         var left = (uint)Math.Clamp(result.curBlood, 0, (int)WarBuilding.Full);
-        var supplies = attack!.Kind switch
+        if (attack!.Kind is AttackType.player_zhanling or AttackType.player_lueduo) left = LeaveOutReserves(result, left, attack.Target);
+        var supplies = attack.Kind switch
         {
             AttackType.build_boos => HurtGuardian(attack, left, player, season),
             AttackType.build_player => left == 0 ? TakeFrom(attack, player, season) : 0,
@@ -185,6 +187,17 @@ sealed class AllianceWarDesk : Feature
         };
         Tell(season, World);
         return Won(supplies, player);
+    }
+
+    /// <summary>Clients tell an opponent's reserves as fallen, but they never come onto these fields: only who fights can be hurt.</summary>
+    /// <returns>What is left of those who fought, in ten-thousandths.</returns>
+    uint LeaveOutReserves(Request15855 result, uint left, uint opponent)
+    {
+        var fighters = Profiles.Of<Response15854>(opponent, World).heroList.Where(static hero => hero.location <= PlayerData.FIGHT_HERO_NUM)
+            .ToDictionary(static hero => (int)hero.heroID, static hero => (long)hero.attInfo.hp);
+        result.heroList = [.. (result.heroList ?? []).Where(told => fighters.ContainsKey(told.heroId))];
+        var full = result.heroList.Sum(told => fighters[told.heroId]);
+        return full == 0 ? left : (uint)Math.Clamp(result.heroList.Sum(static told => (long)told.hp) * WarBuilding.Full / full, 0, WarBuilding.Full);
     }
 
     [Route]
@@ -314,19 +327,20 @@ sealed class AllianceWarDesk : Feature
 
     Response15855 Occupy(string? key, Player player, WarSeason season)
     {
-        player.OwnAlliance(World);
+        var own = player.OwnAlliance(World);
         Own(player);
         var at = Find(key, season);
         Refuse.If(at is not { Building.State: WarBuilding.Free }, Code.TargetIsGone);
-        TakeOver(at!.Value.City, at.Value.Type, player, season);
+        TakeOver(at!.Value.City, at.Value.Type, player, season, isGain: at.Value.Building.LeftBy != own.Id);
         Tell(season, World);
         return Won(0, player);
     }
 
-    void TakeOver(WarCity city, int type, Player player, WarSeason season)
+    /// <param name="isGain">False for what the alliance had just left: going in and out doesn't let its city grow.</param>
+    void TakeOver(WarCity city, int type, Player player, WarSeason season, bool isGain = true)
     {
         Take(city, type, player.Id, season, World, Now);
-        CityOf(player.OwnAlliance(World), season, World).Exp += ExpForTaking;
+        if (isGain) CityOf(player.OwnAlliance(World), season, World).Exp += ExpForTaking;
         Did(WarDeed.BuildingTaken, player);
     }
 

@@ -15,6 +15,9 @@ public sealed class WarBuilding
     public uint Holder { get; set; }
     public long Since { get; set; }
 
+    /// <summary>The alliance whose member was the last to leave it.</summary>
+    public uint LeftBy { get; set; }
+
     [JsonIgnore] public uint State => Holder != 0 ? Held : Guardian > 0 ? OfGuardian : Free;
 }
 
