@@ -66,6 +66,20 @@ public sealed class CampaignJourneyTests : JourneyTest
     }
 
     [Fact]
+    public void Who_has_left_a_battle_that_counts_no_more_is_not_sent_to_the_city_again()
+    {
+        EnterAs("guide 9998", "level 20", "lineup 20 1001 2001 3001 4001", "stage 1003");
+        Levels.IsFirstOpenSceneFace = false;
+        ZORUR.LevelMgr.EnterCheckPoint(1002);
+        Until(() => GameMgr.instance is { isStart: true });
+        lock (server.World.Gate) server.World.Players.Get(server.Accounts.Find("player")!.Id).Fighting = 0;
+        ZORUR.LevelMgr.GiveUp();
+        Until(() => IsShown("SceneFace") && !IsShown("LoadingFace"));
+        game.StepFor(2.5);
+        Assert.Equal((true, false), (IsShown("SceneFace"), ZAD.SceneMgr.isloading));
+    }
+
+    [Fact]
     public void A_stage_that_was_chosen_stays_the_one_whatever_is_looked_at_next()
     {
         const uint falls = 1004, fought = 1002, other = 1003;

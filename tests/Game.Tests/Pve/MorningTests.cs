@@ -64,4 +64,21 @@ public sealed class MorningTests : FeatureJourney
             Assert.True(entriesLeft() > 0, $"{page}");
         }
     }
+
+    [Fact]
+    public void A_challenge_closes_with_its_day_though_its_difficulties_are_being_read()
+    {
+        lock (World.Gate) DeveloperCommands.Run(World, Player, "weekday 1");
+        SignIn(player =>
+        {
+            player.Level = 32;
+            player.BeginDay(World);
+        });
+        ZORUR.FaceCenter.OpenDailyDekaronFace(FunctionType.CBT_daily_equip_refine);
+        Tap("Button_enter_go");
+        Until(() => Shows("DailyDekaronInfoFace"));
+        lock (World.Gate) World.Clock.Advance(TimeSpan.FromDays(1));
+        Until(() => !Shows("DailyDekaronInfoFace"));
+        Assert.True(Shows("DailyDekaronFace"));
+    }
 }

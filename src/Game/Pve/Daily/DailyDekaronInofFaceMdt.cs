@@ -20,7 +20,14 @@ public sealed partial class DailyDekaronInofFaceMdt : MediatorBase<DailyDekaronI
     public override void OnOpen()
     {
         foreach (var opened in (Happening[])[MsgLogin.LevelReached, MsgLevel.EV_CHAPTER_INFO]) While(open: opened, ShowRows);
+        While(open: MsgLevel.DailyStagesTold, CloseWithItsDay);
         ShowRows();
+    }
+
+    /// <summary>The next morning may belong to other challenges.</summary>
+    static void CloseWithItsDay()
+    {
+        if (!Levels.IsFuncOpening(Levels.curChapterId)) ZORUR.FaceCenter.CloseDailyDekaronInfoFace();
     }
 
     void ShowRows()

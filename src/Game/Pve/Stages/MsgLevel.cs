@@ -134,15 +134,17 @@ public sealed partial class MsgLevel : Handler<MsgLevel>
         }
         // A victory screen waits for this answer: without it there would be no way out of the battle.
         if (message.code == Outdated || Flow is { IsWin: true, finishPanelType: FinishPanelType.Instance } && GameMgr.instance != null)
-            BehaviourUtil.DelayCall(ReadsFor, LeaveForCity);
+            LeaveForCity(Flow.reqFinishData);
         NothingWon.Raise();
     }
 
-    static void LeaveForCity()
+    /// <summary>After a moment to read why, unless the player has left the battle by himself meanwhile.</summary>
+    static void LeaveForCity(ReqChapterFinishData battle) => BehaviourUtil.DelayCall(ReadsFor, () =>
     {
+        if (Flow.reqFinishData != battle || BossData.IsInCity || ZAD.SceneMgr.isloading) return;
         Levels.ExitToPanelID = PanelID.MainFace;
         Levels.ExitCheckPoint();
-    }
+    });
 
     public void ReqArenaFightResult(bool isWin)
     {
