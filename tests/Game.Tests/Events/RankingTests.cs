@@ -139,6 +139,17 @@ public sealed class RankingTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_pays_from_the_ranking_of_payments_comes_back_to_his_new_sum()
+    {
+        const uint offer = 6;
+        SignInDuring(62);
+        ZORUR.FaceCenter.OpenRechargeRankFace(RechargeRankEnum.normal);
+        Until(() => Shows("my_rechage_txt") && Text("my_rechage_txt") == "0");
+        MsgVip.Instance.ReqRecharge(offer);
+        Until(() => Text("my_rechage_txt") == "1280");
+    }
+
+    [Fact]
     public void Who_comes_after_the_end_had_no_part_in_it()
     {
         World.Clock.Advance(TimeSpan.FromDays(1));
