@@ -125,6 +125,31 @@ public sealed class RankingTests : FeatureJourney
     }
 
     [Fact]
+    public void Rewards_for_points_can_be_claimed_until_the_event_ends()
+    {
+        const string first = "jifen_grid_grd/0/lingqu_btn";
+        SignInDuring(64);
+        lock (World.Gate) Player.Did(Deed.HeroDrawn, World, 10);
+        ZORUR.FaceCenter.OpenJifenRankFaceMdt(true);
+        Tap("toggle_right_sp");
+        Until(() => Shows(first));
+        World.Clock.Advance(TimeSpan.FromDays(2));
+        lock (World.Gate) Player.BeginDay(World);
+        Until(() => !Shows(first));
+    }
+
+    [Fact]
+    public void Who_pays_from_the_ranking_of_payments_comes_back_to_his_new_sum()
+    {
+        const uint offer = 6;
+        SignInDuring(62);
+        ZORUR.FaceCenter.OpenRechargeRankFace(RechargeRankEnum.normal);
+        Until(() => Shows("my_rechage_txt") && Text("my_rechage_txt") == "0");
+        MsgVip.Instance.ReqRecharge(offer);
+        Until(() => Text("my_rechage_txt") == "1280");
+    }
+
+    [Fact]
     public void Who_comes_after_the_end_had_no_part_in_it()
     {
         World.Clock.Advance(TimeSpan.FromDays(1));

@@ -289,7 +289,7 @@ sealed class EventRankings : Feature
 
     static OpenServiceRankEnum KindOf(RunningEvent run) => (OpenServiceRankEnum)(run.Type - ActitityType.oneOpenServiceRank + 1);
 
-    /// <summary>What is done each day brings points: battles, draws, the arena.</summary>
+    /// <summary>What is done each day brings points: battles, draws, the arena. JifenRankFace.ui tells how many.</summary>
     static uint PointsOf(Player player, RunningEvent run) =>
         (player.DoneIn(run, Deed.StageWon) + player.DoneIn(run, Deed.EliteWon)) * 5 + player.DoneIn(run, Deed.HeroDrawn) * 10
             + player.DoneIn(run, Deed.ArenaFought) * 10 + player.DoneIn(run, Deed.GoldSpent) / 10;

@@ -37,6 +37,7 @@ public sealed partial class JifenRankFaceMdt : MediatorBase<JifenRankUIPanel>, I
             panel.Depth = view.depth + 1;
         While(open: MsgJifenRank.RankingTold, RefreshRankView);
         While(open: MsgJifenRank.PointsTold, RefreshJifenView);
+        While(open: ActivityData.Changed, RefreshRewards);      // once it has ended, nothing can be claimed
         if (isPointsShown) ToggleJifen();
         else ToggleRank();
         time = 0;
@@ -137,8 +138,13 @@ public sealed partial class JifenRankFaceMdt : MediatorBase<JifenRankUIPanel>, I
             digits[k].Find("quanfutxt")!.Object.GetOrAdd<RollNumber>().MoveTo(1, oldNum / place % 10, Data.curTotalJifen / place % 10);
         }
         oldNum = Data.curTotalJifen;
-        foreach (var item in items) item.Refresh();
+        RefreshRewards();
         time = 0;
+    }
+
+    void RefreshRewards()
+    {
+        foreach (var item in items) item.Refresh();
     }
 
     public override void OnDestroy()

@@ -33,6 +33,7 @@ public sealed partial class RechargeRankMdt : MediatorBase<RechargeRankUIPanel>,
         view.left_title_normal_go.Active = curType == RechargeRankEnum.normal;
         view.left_title_global_go.Active = curType != RechargeRankEnum.normal;
         MsgRechargeRank.Instance.RequestRechargeList(curType);
+        While(open: MsgVip.Recharged, () => MsgRechargeRank.Instance.RequestRechargeList(curType));      // the offers open above it
     }
 
     public void ZUpdate()
