@@ -11,7 +11,7 @@ public class PomeloPeerTests
     public void Client_and_published_server_understand_each_other()
     {
         using var game = new TestGame();
-        using var peer = new PomeloPeer(heartbeat: 3);
+        using var peer = new PomeloPeer(heartbeat: 10);      // either side gives up after twice that: a busy machine may be late by as much
         game.Connect(peer.Port);
 
         // Route 10001 has a two-byte code in this server's dictionary, 10003 is sent as text.
