@@ -39,6 +39,23 @@ public sealed class EventScreensTests : FeatureJourney
     }
 
     [Fact]
+    public void Another_page_never_shows_the_rows_of_the_last_one()
+    {
+        SignInRich();
+        ZORUR.FaceCenter.OpenHuoDong(ActitityType.DLJL);
+        Until(() => Text("Info_warp/0/context_txt")?.Contains("登录", StringComparison.Ordinal) == true);
+        AwaitAnswers();
+        var name = Activities.GetActivityUnit(ActitityType.LJCZ)!.name;
+        lock (World.Gate)      // the server is slow
+        {
+            Tap($"Toggle_warp/{Tabs.First(i => Text($"Toggle_warp/{i}/font_txt") == name)}");
+            Assert.NotNull(game.KeepsPicture);
+            Assert.Contains("充值", Text("Info_warp/0/context_txt"), StringComparison.Ordinal);
+        }
+        AwaitAnswers();
+    }
+
+    [Fact]
     public void Keys_lead_from_the_bag_to_what_they_buy()
     {
         SignInRich();

@@ -57,6 +57,7 @@ public sealed partial class ActivityExchangeFaceMdt : MediatorBase<ActivityExcha
         view.moneyType1_sp.SpriteName = CfgMgr.Instance.GetItemCfg(curUnit.needItem01ID)?.largeIcon ?? "";
         view.moneyType2_sp.SpriteName = CfgMgr.Instance.GetItemCfg(curUnit.needItem02ID)?.largeIcon ?? "";
         view.money02_go.Active = curUnit.needItem02ID != 0;
+        view.money_go.Get<Grid>()?.Reposition();
         view.tips_txt.Text = curUnit.numLimit switch
         {
             >= 1 => JSUtil.GetGreenTxt(Text(LimitLeft, curUnit.numLimit)),

@@ -23,7 +23,7 @@ public sealed partial class HolidayActivityFaceMdt : MediatorBase<HolidayActivit
     public override void OnInit()
     {
         view.Button_close_go.OnTap(static () => ZORUR.FaceCenter.CloseHolidayActivityFace());
-        tabs = new(view.Toggle_warp, (row, i) => row.Init(activityList[i], Choose));
+        tabs = new(view.Toggle_warp, (row, i) => row.Init(activityList[i], () => SeeWhole(Choose)));
         tasks = new(view.Info_warp, (row, i) => row.Init(tasklist[i], OnClickFunction));
     }
 

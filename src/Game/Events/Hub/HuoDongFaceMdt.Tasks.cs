@@ -11,9 +11,6 @@ partial class HuoDongFaceMdt
     ListRows<HolidayActivityTaskItem> tasks, steps, exchanges;
     List<ActivityTaskUnit> tasklist = [];
 
-    /// <summary>The next list begins at its top.</summary>
-    bool isTop;
-
     void InitTasks()
     {
         tasks = new(view.Info_warp, Fill);
@@ -28,11 +25,12 @@ partial class HuoDongFaceMdt
 
     void UpdateFace(bool isFromTop)
     {
-        if (curActivityUnit == null) return;
-        tasklist = curActivityUnit.GetHaveSortTaskList().FindAll(static task => task.IsShow);
-        if (curActivityUnit.activityFaceType == ActivityFaceType.normal) tasks.Show(tasklist.Count, isKept: !isFromTop && !isTop && !curActivityUnit.isTop);
+        if (curActivityUnit is { activityFaceType: ActivityFaceType.normal } activity)
+        {
+            tasklist = activity.GetHaveSortTaskList().FindAll(static task => task.IsShow);
+            tasks.Show(tasklist.Count, isKept: !isFromTop && !activity.isTop);
+        }
         ShowTabs(isKept: true);
-        isTop = false;
     }
 
     void ClearRows()

@@ -33,7 +33,7 @@ public sealed partial class HuoDongFaceMdt : MediatorBase<HuoDongFaceView>, IZUp
         InitVipGifts();
         InitFunds();
         InitSpending();
-        tabs = new(view.Toggle_warp, (row, i) => row.Init(activityList[i], Choose));
+        tabs = new(view.Toggle_warp, (row, i) => row.Init(activityList[i], () => SeeWhole(Choose)));
     }
 
     public override void OnOpen()
@@ -80,11 +80,10 @@ public sealed partial class HuoDongFaceMdt : MediatorBase<HuoDongFaceView>, IZUp
         curActivityUnit = Activities.GetActivityUnit(type) ?? activityList.Find(unit => unit.activityType == type) ?? activityList.FirstOrDefault();
         if (curActivityUnit == null) return;
         Activities.curSeleteType = type = curActivityUnit.activityType;
-        isTop = true;
         Activities.SetNewTips(type);
         SetFaceObj(curActivityUnit);
         Ask(type);
-        ShowTabs(isKept: true);
+        UpdateFace(isFromTop: true);      // as far as it is known
     }
 
     void Ask(ActitityType type)
@@ -104,7 +103,6 @@ public sealed partial class HuoDongFaceMdt : MediatorBase<HuoDongFaceView>, IZUp
             case SBJG or QYSL: net.ReqSBJGData12895(id, (uint)curActivityUnit!.cfg.tab_value_type); break;
             case HHQD: net.RrsQingQiuHaoHuaQianDao(id); break;
             case >= JBFBSB and <= GKCCSB: ShuangBeiChanChuBtnClick(); break;
-            case >= JJZW and <= XSZK: UpdateFace(isFromTop: true); break;
             case LJXF_NEW: net.ReqLJXFData12903(id); break;
             case XFPH: XiaoFeiPaiHangBtnClick(); break;
             case DoubleRecharge: net.ReqDoubleRechangeInfo(id); break;

@@ -31,7 +31,7 @@ partial class HuoDongFaceMdt
     {
         var isActive = start == 1;
         (buy.Object.Active, claim.Object.Active) = (!isActive || days == 0, isActive && days != 0);
-        (left.Object.Active, today.Object.Active) = (isActive, isActive);
+        (left.Object.Active, today.Object.Active, price.Object.Active) = (isActive, isActive, buy.Object.Active);
         buyText.Text = Text(isActive ? Renew : Buy);
         claimText.Text = Text(canGet == 1 ? Claim : Claimed);
         JSUtil.SetButtonState(claim.Object, canGet == 1);

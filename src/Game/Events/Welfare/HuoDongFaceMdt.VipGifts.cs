@@ -20,7 +20,7 @@ partial class HuoDongFaceMdt
 
     void setVip()
     {
-        vipLiBaoLeiXing = DailyGifts;
+        ShowVipGifts(DailyGifts);
         view.TS_lingQu_txt.Text = Text(VipLevel, Player.VipLevel);
         MsgActivity.Instance.ReqVip_HuoQuZhuangTai();
     }

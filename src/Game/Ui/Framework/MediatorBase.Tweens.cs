@@ -5,7 +5,7 @@ partial class MediatorBase<T>
 {
     const float Seconds = 0.3f;
 
-    /// <summary>Seconds for which a screen may keep the player waiting before he sees it.</summary>
+    /// <summary>Seconds for which a page may keep the player waiting before he sees it.</summary>
     const double LongestWait = 0.25;
 
     // Swells a little before it shrinks.
@@ -32,10 +32,17 @@ partial class MediatorBase<T>
     /// </summary>
     void OpenWhole()
     {
+        if (uiData.animationType is 1 or 2 || uiData.id == PanelID.MainFace) OnOpen();
+        else SeeWhole(OnOpen);
+    }
+
+    /// <summary>Shows something, such as another page of the screen. The player sees it with what it asks the server for.</summary>
+    private protected static void SeeWhole(Action show)
+    {
         var requests = JsClient.instance.eventMgr;
         var before = requests.Newest;
-        OnOpen();
-        if (requests.Newest == before || uiData.animationType is 1 or 2 || uiData.id == PanelID.MainFace) return;
+        show();
+        if (requests.Newest == before) return;
         var clock = RunningGame.Current.Clock;
         var end = clock.RealTime + LongestWait;
         RunningGame.Current.KeepsPicture = () => clock.RealTime < end && requests.IsAskingSince(before);
