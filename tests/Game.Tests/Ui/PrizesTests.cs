@@ -210,6 +210,16 @@ public sealed class PrizesTests : FeatureJourney
     }
 
     [Fact]
+    public void Two_things_stand_in_the_middle_of_their_banner()
+    {
+        SignIn();
+        ZORUR.GameDataMgr.luckyDrawData.OpenLuckyDrawReward(new([1130008, 1170013], [1, 1]));
+        Until(() => Shows("Reward_grd/1/Name_txt"));
+        game.StepFor(0.1);
+        Assert.Equal([-100, 100], Enumerable.Range(0, 2).Select(i => hand.Find($"Reward_grd/{i}")!.Transform.LocalPosition.X));
+    }
+
+    [Fact]
     public void Many_chests_name_a_new_hero_once_and_then_his_chips()
     {
         const uint chest = 1050103, hero = 2043003, chests = 6;

@@ -88,7 +88,8 @@ public sealed class FaceGotoData
                 });
                 break;
             case 33:
-                if (mianFaceRight2.TryGetValue(first, out var slot)) slot.FaceGoto();
+                var kind = second != 0 && !IsRunning(first) && IsRunning(second) ? second : first;      // some goods are used at either of two events
+                if (mianFaceRight2.TryGetValue(kind, out var slot)) slot.FaceGoto();
                 else EDebug.LogError($"PropGetway表id{id}的param1配置有误");
                 break;
             case 34: ZORUR.FaceCenter.OpenPetListFace(0); break;

@@ -17,7 +17,7 @@ partial class Player
 sealed class WealthWorship : Feature
 {
     const int Notice = 15;
-    const double BetweenNews = 40;
+    const double BetweenNews = 40, UntilPrizeShows = 2;
 
     public override void Greet(Player player)
     {
@@ -39,7 +39,7 @@ sealed class WealthWorship : Feature
         state.Times++;
         state.Gold += won;
         Tell(player);
-        Praise(player.Name, won, ask.activityID);
+        World.Agenda.After(UntilPrizeShows, () => Praise(player.Name, won, ask.activityID));
         return new();
     }
 

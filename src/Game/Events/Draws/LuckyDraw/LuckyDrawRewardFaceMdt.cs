@@ -67,7 +67,6 @@ public sealed partial class LuckyRewardItem : ItemBase
 {
     public const string NAME = "UI/LuckyDrawUI/LuckyRewardItem";
     internal const int DepthStep = 10, Lowest = -1;
-    const float Between = 200;
     const int Sound = 241;
 
     [At(".")] TweenPosition tp;
@@ -97,8 +96,8 @@ public sealed partial class LuckyRewardItem : ItemBase
                 continue;
             }
             iconList[i].Init(unit.ids[i], unit.nums[i], step);
-            iconList[i].mTransform!.LocalPosition = new Vector3(Between * i - Between * (count / 2) + Between / 2 * ((count + 1) % 2), 0, 0);
         }
+        Reward_grd.Reposition();
         mTransform!.Object.Active = true;
         isHide = false;
         ZAD.SoundMgr.PlaySound(Sound);
