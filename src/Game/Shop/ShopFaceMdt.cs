@@ -90,7 +90,9 @@ public sealed partial class ShopFaceMdt : MediatorBase<ShopFaceView>, IZUpdate
 
     void RefreshHoldings()
     {
-        if (shopData != null) RefreshData(isScrollView: false);
+        if (shopData == null) return;
+        RefreshData(isScrollView: false);
+        foreach (var row in shopItems) row.ShowPrices();
     }
 
     void RefreshData(bool isScrollView)

@@ -27,6 +27,12 @@ public sealed partial class ShopItems : ItemBase
         shopItem2.Redraw();
     }
 
+    public void ShowPrices()
+    {
+        shopItem1.ShowPrice();
+        shopItem2.ShowPrice();
+    }
+
     public override void OnDestroy()
     {
         shopItem1.OnDestroy();
@@ -79,8 +85,7 @@ public sealed partial class ShopItem : ItemBase
     public void Redraw()
     {
         if (data is not { config: { } row }) return;
-        var isSoldOut = data.leftTimes == 0;
-        notPlay.Object.Active = isSoldOut;
+        notPlay.Object.Active = data.leftTimes == 0;
         noPlay.Active = VipLevel < row.shopVipLevel;
         noplayTxt.Text = Text(NeedsVip, row.shopVipLevel);
         name_txt.Text = row.name;
@@ -88,12 +93,14 @@ public sealed partial class ShopItem : ItemBase
             ? Text(ChipsHeld, Bag.GetPropUnitCount((uint)row.shopItemID),
             new PropUnit { id = (uint)row.shopItemID }.GetEquipComposeNeedChipNum()) : "";
         icon.SetIconType((uint)row.shopItemID, _ => icon.GoodsIcon!.SetGoodNum((uint)row.shopItemNum));
-        ShowPrice(row, isSoldOut);
+        ShowPrice();
     }
 
-    void ShowPrice(JSCGoodsCfg row, bool isSoldOut)
+    /// <summary>What the player can't pay is red.</summary>
+    public void ShowPrice()
     {
-        var (first, second, full) = PriceOf(data!, row);
+        if (data is not { config: { } row }) return;
+        var (first, second, full) = PriceOf(data, row);
         var isSingle = row.costNum == 1;
         var isFree = first <= 0 && second <= 0;
         var tenths = full <= 0 ? NoDiscount : (int)((float)first / full * 10);
@@ -108,7 +115,7 @@ public sealed partial class ShopItem : ItemBase
         object? discount = row.off < NoDiscount ? row.off > 0 ? row.off : null : tenths is > 0 and < NoDiscount ? tenths : null;
         rate_bg.Object.Active = discount != null;
         rate_txt.Text = discount == null ? "" : Text(Discount, discount);
-        free_txt.Text = isFree && !isSoldOut ? JSUtil.GetGreenTxt(Text(Free)) : "";
+        free_txt.Text = isFree && data.leftTimes != 0 ? JSUtil.GetGreenTxt(Text(Free)) : "";
 
         void Show(Sprite sign, Label amount, int currency, int price)
         {

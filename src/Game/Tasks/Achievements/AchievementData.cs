@@ -29,6 +29,9 @@ public sealed class AchievementData
 /// <summary>One kind of achievement: what the player has come to, and what the next step asks for.</summary>
 public sealed class AchievementUnit(int type)
 {
+    static readonly string[] icons =
+        ["icon/stage", "icon/soul", "icon/devil", "icon/training", "icon/fate", "icon/trial", "icon/relic", "icon/forge"];
+
     public int Type { get; } = type;
     public ACHIEVEMENT_KIND kind => (ACHIEVEMENT_KIND)Type;
 
@@ -36,7 +39,7 @@ public sealed class AchievementUnit(int type)
     public bool IsMet => ZORUR.GameDataMgr.functionData.IsOpenFunction(CfgMgr.Instance.GetAchievementAllCfg(Type)?.fucntion_ID ?? -1);
 
     public string name { get; } = CfgMgr.Instance.GetAchievementAllCfg(type)?.name ?? "";
-    public string Icon { get; } = CfgMgr.Instance.GetAchievementAllCfg(type)?.icon ?? "";
+    public string Icon => icons.ElementAtOrDefault(Type - 1) ?? "";
 
     /// <summary>The player's measure, and the steps behind him.</summary>
     public int ScoreNow, ScoreLv;

@@ -13,7 +13,7 @@ public sealed partial class JSCAchievementCfg : JsCfgBase
 public sealed partial class JSCAchievementAllCfg : JsCfgBase
 {
     public int id, eAchievementType;
-    public string name, icon;
+    public string name;
     public int Maxlevel, fucntion_ID;
 }
 
