@@ -73,16 +73,18 @@ sealed class Ranks : Feature
 
     IEnumerable<Entry> Everybody(Player asking)
     {
-        int[] levels =
-            [.. StageRules.OfTheRoad(World).Where(static row => StageRules.KindOf(row) == FunctionType.CBT_normal).Select(static row => row.need_role_level)];
+        int[] levels = [.. StageRules.OfTheRoad(World).Select(static row => row.need_role_level)];
         var floors = World.Tables.Find<JSCTrialCfg>(1)?.maxLayer ?? 0;
         foreach (var (place, robot) in World.Robots.ByPower.Index())
-            yield return new(robot.Id, robot.Level, robot.Power, StarsOf(robot, place, levels),
-                (uint)Math.Max(1, robot.Level * floors / HighestLevel - place / 3));
+        {
+            var floor = (uint)Math.Max(1, robot.Level * floors / HighestLevel - place / 3);
+            yield return new(robot.Id, robot.Level, robot.Power, StarsOf(robot, place, levels) + floor * StarsOfStage, floor);
+        }
         foreach (var player in World.Players.Names.Values.Append(asking.Id).Distinct().Select(World.Players.See))
             yield return new(player.Id, player.Level, player.Power, StarsOf(player), (uint)player.Trial.Best);
     }
 
+    /// <summary>Those of all stages: the elite ones, the daily challenges and the floors of the trial grounds, too.</summary>
     static uint StarsOf(Player player) => (uint)player.Stages.Values.Sum(static stage => stage.Stars);
 
     /// <summary>As many as the stages open at its level give, less some that it has left behind: the weaker, the more.</summary>

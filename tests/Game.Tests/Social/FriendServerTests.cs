@@ -123,6 +123,21 @@ public sealed class FriendServerTests
         Assert.InRange(board.rank, (uint)above + 1, (uint)game.Server.World.Robots.Count + 1);
     }
 
+    /// <summary>Elite stages and daily challenges count for everybody, or whoever fights them is ahead of all at once.</summary>
+    [Fact]
+    public void Who_has_all_stars_of_his_level_stands_below_the_best_of_higher_levels()
+    {
+        using var game = SignedIn.At(level: 20);
+        var world = game.Server.World;
+        game.Prepare(player =>
+        {
+            foreach (var row in StageRules.OfTheRoad(world).Where(static row => row.need_role_level <= 20))
+                player.Stages[(uint)row.id] = new StageRecord { IsPassed = true, Stars = 3, Goals = 7 };
+        });
+        var board = (Response10857)game.Ask(new Request10857()).msgBody!;
+        Assert.InRange(board.rankList[0].star, board.star + 1, uint.MaxValue);
+    }
+
     [Fact]
     public void A_newcomer_finds_friends_when_he_first_looks_and_never_again()
     {

@@ -24,7 +24,7 @@ public sealed partial class LiaoTianNeiRongItem : ItemBase
 
     public const string NAME = "UI/LiaoTianUI/LiaoTianNeiRongItem";
     const string Bubble = "yinpinliaotianbg", BubbleHeld = "yinpinliaotianbg(hold)", Speaker = "laba01";
-    const int EightHours = 28800, MostPlayed = 5, AfterName = 74;
+    const int EightHours = 28800, MostPlayed = 5;
     const int NameWithOffice = 60236, PlainName = 60264, Seconds = 58005, ReplayIsComing = 59002;
 
     /// <summary>What the voice service calls the channels.</summary>
@@ -79,9 +79,7 @@ public sealed partial class LiaoTianNeiRongItem : ItemBase
         half.name_txt.Text = Name();
         // What the game itself says has been moved to this zone already.
         half.timer_txt.Text = JSUtil.FormatTimeYYMMDD(chat.chatTime + (chat.chatType == ChatType.Service ? 0u : EightHours));
-        var worn = chat.IsOwn ? myTitleName_sp : otherTitleName_sp;
-        worn.ShowTitle(title);
-        worn.Transform.LocalPosition = half.name_txt.Transform.LocalPosition + new Vector3((half.name_txt.Width + AfterName) * (chat.IsOwn ? -1 : 1), 0, 0);
+        PlaceTitle(title, half);
         ShowContent(half);
 
         var isVoice = chat.msgType == ChatRecord.Voice;
@@ -100,6 +98,19 @@ public sealed partial class LiaoTianNeiRongItem : ItemBase
         ZAD.PluginsSdkMgr.xunfeiPlugin?.StopPlayIMClientMgr();
         BehaviourUtil.StopRoutine(doDelayId);
         ShowPlaying(false);
+    }
+
+    /// <summary>The title stands between the name and the time. A long name leaves it less room.</summary>
+    void PlaceTitle(uint title, Half half)
+    {
+        const float gap = 8, smallest = 0.6f;
+        var worn = chat.IsOwn ? myTitleName_sp : otherTitleName_sp;
+        worn.ShowTitle(title);
+        var (name, way) = (half.name_txt.Transform.LocalPosition, half.timer_txt.Transform.LocalPosition.X - half.name_txt.Transform.LocalPosition.X);
+        var room = Math.Abs(way) - half.name_txt.Width - half.timer_txt.Width - 2 * gap;
+        var size = Math.Clamp(room / worn.Width, smallest, 1);
+        worn.Transform.LocalScale = new Vector3(size, size, 1);
+        worn.Transform.LocalPosition = name + new Vector3((half.name_txt.Width + gap + worn.Width * size / 2) * Math.Sign(way), 0, 0);
     }
 
     string Name()

@@ -7,6 +7,7 @@ public sealed partial class YouJianFaceMdt : MediatorBase<YouJianUIPanel>
     const int AllClaimed = 60129;
 
     ListRows<YouJianItem, YouJianData.MailList>? rows;
+    string claimAll = "";
 
     public override int needPanelNum => 2;
 
@@ -15,6 +16,7 @@ public sealed partial class YouJianFaceMdt : MediatorBase<YouJianUIPanel>
     public override void OnInit()
     {
         view.Btn_guanBi_sp.OnTap(ZORUR.FaceCenter.CloseYouJian);
+        claimAll = view.lingQuTips_lb.Text;
         view.Btn_yiJianLingQu_sp.OnSingleTap(MsgYouJian.Instance.ReqYiJianLingQu);
         rows = new(view.Grid_equip_go, static (row, mail) => row.setPanel(mail));
     }
@@ -39,6 +41,7 @@ public sealed partial class YouJianFaceMdt : MediatorBase<YouJianUIPanel>
         Mails.paiXu();
         rows?.Show(Mails.youJianLieBiao, isKept);
         JSUtil.SetButtonState(view.Btn_yiJianLingQu_sp.Object, Mails.NeedsPlayer);
+        if (Mails.NeedsPlayer) view.lingQuTips_lb.Text = claimAll;      // there is more than what was claimed last
     }
 
     void yiJianLingQu()

@@ -36,13 +36,14 @@ public sealed partial class PaoMaDengFaceMdt : MediatorBase<PaoMaDengUIPanel>
             { tileNameText.Length: > 0 } => belowTheBar,
             _ => overTheBar,
         };
-        // The chat leaves room beside it only, the talks with single players below. In a fight the upper edge belongs to the boss and what he is about to do.
+        // The chat leaves room beside it only, the talks with single players and the boards below. In a fight the upper edge belongs to the boss
+        // and what he is about to do.
         var (at, size) = screen?.id switch
         {
             PanelID.MainFace => (new Vector3(besideMenus, place, 0), 1),
             PanelID.LiaoTianFace => (new Vector3(575, overTheBar, 0), 0.8f),
             { } fight when fights.Contains(fight) => (new Vector3(-575, -overTheBar, 0), 0.8f),
-            PanelID.ChatPrivateFace => (new Vector3(0, -overTheBar, 0), 1),
+            PanelID.ChatPrivateFace or PanelID.TopInfo => (new Vector3(0, -overTheBar, 0), 1),
             _ => (new Vector3(0, place, 0), 1),
         };
         (view.strip_go.Transform.LocalPosition, view.strip_go.Transform.LocalScale) = (at, new Vector3(size, size, 1));
