@@ -190,9 +190,10 @@ public sealed class PetGainWindow : ItemBase
 
     void BuyBestNest()
     {
-        if (!Player.IsGoldFulfil((uint)gainItemList[^1].data.open_cost_item_num)) return;
+        var price = gainItemList[^1].data.open_cost_item_num;
+        if (!Player.IsGoldFulfil((uint)price)) return;
         if (Cards.isJump500Gain) Buy();
-        else ZORUR.FaceCenter.OpenDialogFace(Text(BuyNest), DialogType.Use_NoMoreTips, [Buy], [Text(Sure), Text(Cancel)], functionID: Hatching);
+        else ZORUR.FaceCenter.OpenDialogFace(Text(BuyNest, price), DialogType.Use_NoMoreTips, [Buy], [Text(Sure), Text(Cancel)], functionID: Hatching);
 
         static void Buy() => MsgPet.Instance.ReqOpenGainType((uint)Pets.GoodOpenGainType);
     }

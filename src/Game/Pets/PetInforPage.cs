@@ -3,7 +3,7 @@ namespace Bannerhall.Game;
 /// <summary>What there is to know of a pet: attributes, story, talents, special attributes and the heroes whom it is fond of.</summary>
 public abstract class PetInforPage<T> : TogContentMediatorBase<T> where T : Pet_chip_infor_togPanel, new()
 {
-    const int Attack = 5410, Health = 5411, Body = 5412, Mind = 5413, Fate = 5425, FateGain = 5300;
+    const int Attack = 5410, Health = 5411, Body = 5412, Mind = 5413, Fate = 5425, FateGain = 5426;
     const int Gap = 26, Title = 64;
 
     readonly List<UISpeAttItem> speAttItemList = [];

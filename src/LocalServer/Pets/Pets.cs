@@ -85,7 +85,9 @@ sealed class Pets : Feature
         player.AddPet(ask.petItemID, World);
     }
 
-    /// <summary>Feeds the pet level by level; the last one may stay unfinished.</summary>
+    /// <summary>
+    /// Feeds the pet level by level; the last one may stay unfinished. When all that is left is worth more than was needed, the pet rises as far as that takes it.
+    /// </summary>
     [Route]
     Response15615 Feed(Request15615 ask, Player player)
     {
@@ -94,11 +96,11 @@ sealed class Pets : Feature
         Refuse.If(pet.Level >= LevelCap(pet), Code.AtItsEnd);
         uint[] foods = [.. NumberList.Uints(World.SettingText(Foods)).Reverse<uint>()];
         Refuse.Unless(Array.Exists(foods, food => player.Holds(food) > 0), Code.TooLittle);
-        var goal = Math.Min(pet.Level + ask.upLvTimes, LevelCap(pet));
-        while (pet.Level < goal)
+        var goal = pet.Level + ask.upLvTimes;
+        while (pet.Level < LevelCap(pet))
         {
             var needed = (uint)(World.Tables.Find<JSCPetUpgradeCfg>((int)pet.Level)?.up_exp ?? int.MaxValue);
-            if (pet.Exp < needed) pet.Exp += player.UseUp(foods, needed - pet.Exp, World);
+            if (pet.Exp < needed && pet.Level < goal) pet.Exp += player.UseUp(foods, needed - pet.Exp, World);
             if (pet.Exp < needed) break;
             pet.Exp -= needed;
             pet.Level++;

@@ -68,6 +68,18 @@ public sealed class PetTests : FeatureJourney
     }
 
     [Fact]
+    public void What_a_pet_has_eaten_beyond_one_level_takes_it_further()
+    {
+        const uint grain = 5001001, mushroom = 5001004;
+        Begin(wolves: 1, static player => (player.Bag[grain], player.Bag[mushroom]) = (0, 1));
+        Grow(PetUpgrowFaceMdt.PetToggle.upLv);
+        Tap("Button_one_go");
+        Until(() => Player.Holds(mushroom) == 0 && Pets.GetPetUnit(Mine)!.Level > 1);
+        Assert.InRange(Pet(Mine).Exp, 1u, (uint)Pets.GetPetUnit(Mine)!.UpExp - 1);
+        Assert.False(Pets.CanLvupPet(Pets.GetPetUnit(Mine)!));      // no red point where nothing is left to eat
+    }
+
+    [Fact]
     public void Training_by_itself_ends_when_the_pet_can_break_through()
     {
         Begin(wolves: 1, static player =>
