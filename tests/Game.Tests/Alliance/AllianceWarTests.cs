@@ -81,6 +81,14 @@ public sealed class AllianceWarTests : FeatureJourney
         var experience = Experience();
         Take("nongtian_1_go", farmland, questions: 2);
         Assert.Equal(experience, Experience());
+        lock (World.Gate)
+        {
+            WarField.Beat(Player.Id, World.Shared<WarSeason>(), World);
+            WarField.Tell(World.Shared<WarSeason>(), World);
+        }
+        Until(() => War.GetBuildingInfoByBuildingIndex(Own + "#1")!.state == WarBuilding.Free);
+        Take("nongtian_1_go", farmland, questions: 1);
+        Assert.True(Experience() > experience);      // who was driven out has won it back
 
         uint Experience() => World.Shared<WarSeason>().CityOf(Player.Union.Id)!.Exp;
 

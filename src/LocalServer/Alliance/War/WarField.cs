@@ -177,7 +177,9 @@ public static class WarField
     {
         var fighter = season.Fighter(id, world.Clock.Now);
         (fighter.Blood, fighter.HealsAt) = (0, world.Clock.Now + Rests);
-        if (season.HeldBy(id) is { } building) Leave(building, world);
+        if (season.HeldBy(id) is not { } building) return;
+        Leave(building, world);
+        building.LeftBy = 0;      // he was driven out: whoever takes it has won something
     }
 
     /// <summary>A building is free again.</summary>

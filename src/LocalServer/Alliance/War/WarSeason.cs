@@ -15,7 +15,7 @@ public sealed class WarBuilding
     public uint Holder { get; set; }
     public long Since { get; set; }
 
-    /// <summary>The alliance whose member was the last to leave it.</summary>
+    /// <summary>The alliance whose member has left it of his own accord; 0 when the last one was driven out.</summary>
     public uint LeftBy { get; set; }
 
     [JsonIgnore] public uint State => Holder != 0 ? Held : Guardian > 0 ? OfGuardian : Free;
