@@ -85,7 +85,7 @@ sealed class Pets : Feature
         player.AddPet(ask.petItemID, World);
     }
 
-    /// <summary>Feeds the pet level by level; the last one may stay unfinished.</summary>
+    /// <summary>Feeds the pet level by level; the last one may stay unfinished, and a rich food may bring more levels than were asked for.</summary>
     [Route]
     Response15615 Feed(Request15615 ask, Player player)
     {
@@ -94,11 +94,11 @@ sealed class Pets : Feature
         Refuse.If(pet.Level >= LevelCap(pet), Code.AtItsEnd);
         uint[] foods = [.. NumberList.Uints(World.SettingText(Foods)).Reverse<uint>()];
         Refuse.Unless(Array.Exists(foods, food => player.Holds(food) > 0), Code.TooLittle);
-        var goal = Math.Min(pet.Level + ask.upLvTimes, LevelCap(pet));
-        while (pet.Level < goal)
+        var (goal, cap) = (pet.Level + ask.upLvTimes, LevelCap(pet));
+        while (pet.Level < cap)
         {
             var needed = (uint)(World.Tables.Find<JSCPetUpgradeCfg>((int)pet.Level)?.up_exp ?? int.MaxValue);
-            if (pet.Exp < needed) pet.Exp += player.UseUp(foods, needed - pet.Exp, World);
+            if (pet.Exp < needed && pet.Level < goal) pet.Exp += player.UseUp(foods, needed - pet.Exp, World);
             if (pet.Exp < needed) break;
             pet.Exp -= needed;
             pet.Level++;
