@@ -85,9 +85,7 @@ sealed class Pets : Feature
         player.AddPet(ask.petItemID, World);
     }
 
-    /// <summary>
-    /// Feeds the pet level by level; the last one may stay unfinished. When all that is left is worth more than was needed, the pet rises as far as that takes it.
-    /// </summary>
+    /// <summary>Feeds the pet level by level; the last one may stay unfinished, and a rich food may bring more levels than were asked for.</summary>
     [Route]
     Response15615 Feed(Request15615 ask, Player player)
     {
@@ -96,8 +94,8 @@ sealed class Pets : Feature
         Refuse.If(pet.Level >= LevelCap(pet), Code.AtItsEnd);
         uint[] foods = [.. NumberList.Uints(World.SettingText(Foods)).Reverse<uint>()];
         Refuse.Unless(Array.Exists(foods, food => player.Holds(food) > 0), Code.TooLittle);
-        var goal = pet.Level + ask.upLvTimes;
-        while (pet.Level < LevelCap(pet))
+        var (goal, cap) = (pet.Level + ask.upLvTimes, LevelCap(pet));
+        while (pet.Level < cap)
         {
             var needed = (uint)(World.Tables.Find<JSCPetUpgradeCfg>((int)pet.Level)?.up_exp ?? int.MaxValue);
             if (pet.Exp < needed && pet.Level < goal) pet.Exp += player.UseUp(foods, needed - pet.Exp, World);

@@ -36,7 +36,7 @@ sealed class DefenseSouls : Feature
     [Route]
     void TakeOff(Request16053 ask, Player player) => player.TakeOff(player.Soul(ask.defSoulID), ask.heroID, World);
 
-    /// <summary>Uses up dust; what is no whole level stays in the soul.</summary>
+    /// <summary>Uses up dust. A bright one may bring more levels than were asked for; what is no whole level stays in the soul.</summary>
     [Route]
     void Strengthen(Request16055 ask, Player player)
     {
@@ -46,9 +46,9 @@ sealed class DefenseSouls : Feature
         Refuse.If(soul.Level >= highest || Next(soul) == null, Code.AtItsEnd);
         var before = (soul.Level, soul.Exp);
         var end = Math.Min(highest, soul.Level + Math.Clamp(ask.times, 1, MostSteps));
-        while (soul.Level < end && Next(soul) is { } step)
+        while (soul.Level < highest && Next(soul) is { } step)
         {
-            if (soul.Exp < step.exp_) soul.Exp += player.UseUp(SoulRules.Dust, (uint)step.exp_ - soul.Exp, World);
+            if (soul.Exp < step.exp_ && soul.Level < end) soul.Exp += player.UseUp(SoulRules.Dust, (uint)step.exp_ - soul.Exp, World);
             if (soul.Exp < step.exp_) break;
             soul.Exp -= (uint)step.exp_;
             soul.Level++;

@@ -131,6 +131,19 @@ public sealed class FateStoneJourneyTests : FeatureJourney
     }
 
     [Fact]
+    public void The_next_free_prayer_lights_its_point_while_the_player_waits()
+    {
+        Begin((Body, 1));
+        var cards = ZORUR.GameDataMgr.cardData;
+        cards.GetCardInfo();
+        AwaitAnswers();
+        cards.prayTimeLeft = 2;
+        MsgMingGe.TellPrayers();
+        Assert.False(Shows("QiYuanRedPoint_go"));
+        Until(() => Shows("QiYuanRedPoint_go") && ZORUR.NotifyMgr.GetNotifyVo(NotifyType.NT_mingGe_qiYuan).isShow);
+    }
+
+    [Fact]
     public void The_first_prayer_is_free_and_ten_bring_one_of_the_best()
     {
         Begin((Body, 1));

@@ -70,11 +70,20 @@ public sealed partial class CardData : IZUpdate
         if (IsOpen(FateStones)) MsgMingGe.Instance.ReqqiFu();
     }
 
+    /// <summary>Red points come as soon as something is free again, also for who stays where he is.</summary>
     public void ZUpdate()
     {
-        var passed = RunningGame.Current.Clock.Delta;
-        if (commonCardTimeLeft > 0) commonCardTimeLeft -= passed;
-        if (prayTimeLeft > 0) prayTimeLeft -= passed;
+        if (IsOver(ref commonCardTimeLeft)) ZORUR.NotifyMgr.Notify(NotifyType.NT_Card_CommonFree, CommonFreeRedHint());
+        if (IsOver(ref prayTimeLeft)) MsgMingGe.TellPrayers();
+    }
+
+    /// <summary>Lets time pass.</summary>
+    /// <returns>True when the wait has just come to its end.</returns>
+    static bool IsOver(ref float left)
+    {
+        if (left <= 0) return false;
+        left -= RunningGame.Current.Clock.Delta;
+        return left <= 0;
     }
 
     /// <summary>Takes over the soul box that is open now.</summary>

@@ -31,7 +31,7 @@ public sealed partial class DefenseSoulPackUIFaceMdt : MediatorBase<DefenseSoulP
         {
             var place = i;
             _heroWearPos.Add(AddRow<DefSoulPutItem>(view.DefSoulPutItem, view.defenseSoul_grid.Object));
-            _heroWearPos[^1].mTransform!.Object.OnTap(() => filters[place].Value = true);
+            _heroWearPos[^1].mTransform!.Object.OnTap(() => ShowPlace(place));
         }
         view.defenseSoul_grid.Reposition();
         foreach (var suit in Data.suitList)
@@ -42,13 +42,7 @@ public sealed partial class DefenseSoulPackUIFaceMdt : MediatorBase<DefenseSoulP
         }
         view.suit_grid.Reposition();
         filters = [view.all_tog, view.one_tog, view.two_tog, view.three_tog, view.four_tog];
-        foreach (var (place, filter) in filters.Index())
-            filter.Changed.Add(tab =>
-            {
-                if (!tab.Value) return;
-                Data.CurSeletePackTog = place;
-                ShowSuits(false, Data.curPackSelectSuitID);
-            });
+        foreach (var (place, filter) in filters.Index()) filter.OnTap(() => ShowPlace(place));
         view.combine_tog.OnTap(ZORUR.FaceCenter.OpenDefenseSoulComposeUIMdtFace);
         view.quickStar_sp.OnTap(ZORUR.FaceCenter.OpenDefenseSoulQuickStarUIFace);
         view.suitSelect_sp.OnTap(() => ShowSuits(!Data.isSuitShowInPackUI, Data.curPackSelectSuitID));
@@ -113,6 +107,14 @@ public sealed partial class DefenseSoulPackUIFaceMdt : MediatorBase<DefenseSoulP
                 + (DefSoulData.GetSuitTipsByHeroID(hero.id, pieces) is { Length: > 0 } bonus
                 ? JSUtil.GetGreenTxt(bonus.Replace("\n", "  ", StringComparison.Ordinal))
                 : Text(None));
+    }
+
+    /// <summary>Comes back from the list of suits, too, when the place was chosen already.</summary>
+    void ShowPlace(int place)
+    {
+        Data.CurSeletePackTog = place;
+        filters[place].SetQuietly(true);
+        ShowSuits(false, Data.curPackSelectSuitID);
     }
 
     /// <summary>The bag gives way to the list of suits, or comes back with the souls of one.</summary>

@@ -177,6 +177,12 @@ public sealed class MsgMingGe : Handler<MsgMingGe>
     {
         if (message.Body<Response10959>() is not { } body) return;
         (Prayers.prayTimeLeft, Prayers.prayGetTimes, Prayers.prayInvevit) = (body.timeLeft, body.getTimes, body.runeGetOneTimes);
+        TellPrayers();
+    }
+
+    /// <summary>Whether a prayer is free may have changed.</summary>
+    public static void TellPrayers()
+    {
         ZORUR.NotifyMgr.Notify(NotifyType.NT_mingGe_qiYuan, Prayers.PrayFreeRedHint() && ZORUR.GameDataMgr.functionData.IsOpenMingGe());
         PrayersTold.Raise();
     }
