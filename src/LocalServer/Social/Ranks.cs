@@ -73,7 +73,8 @@ sealed class Ranks : Feature
 
     IEnumerable<Entry> Everybody(Player asking)
     {
-        int[] levels = [.. StageRules.OfTheRoad(World).Select(static row => row.need_role_level)];
+        int[] levels = [.. StageRules.OfTheRoad(World)
+            .Where(static row => StageRules.HasTab(StageRules.KindOf(row))).Select(static row => row.need_role_level)];
         var floors = World.Tables.Find<JSCTrialCfg>(1)?.maxLayer ?? 0;
         foreach (var (place, robot) in World.Robots.ByPower.Index())
         {

@@ -139,6 +139,17 @@ public sealed class FriendServerTests
     }
 
     [Fact]
+    public void Nobody_has_stars_of_stages_that_no_page_leads_to()
+    {
+        using var game = SignedIn.At(level: 60);
+        var world = game.Server.World;
+        world.Clock.Advance(TimeSpan.FromDays(300));
+        var stages = StageRules.OfTheRoad(world).Where(static row => StageRules.HasTab(StageRules.KindOf(row))).ToList();
+        var board = (Response10857)game.Ask(new Request10857()).msgBody!;
+        Assert.All(board.rankList, row => Assert.InRange(row.star, 1u, 3 * (row.maxLayer + (uint)stages.Count(stage => stage.need_role_level <= row.lv))));
+    }
+
+    [Fact]
     public void A_newcomer_finds_friends_when_he_first_looks_and_never_again()
     {
         using var game = Play();
