@@ -276,7 +276,7 @@ public sealed partial class GuideMgr
     {
         Data.EndRest();
         UnLockScreen();
-        cutShort?.Invoke();
+        (cutShort ?? PutOff)();      // a step that only its battle could end, as a look of the camera, ends with it
     }
 
     /// <summary>The player has signed out.</summary>
