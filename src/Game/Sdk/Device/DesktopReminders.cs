@@ -6,6 +6,7 @@ namespace Bannerhall.Game;
 public sealed class DesktopReminders : Component
 {
     const int Day = 86400, Hour = 3600, Soon = 600;
+    const int MealLasts = 2 * Hour, EventsFunction = 80;
 
     /// <summary>Times are the server's; every 0 seconds means once.</summary>
     sealed record Alarm(string Text, double At, double Every);
@@ -33,9 +34,12 @@ public sealed class DesktopReminders : Component
             if (now < alarm.At) continue;
             if (alarm.Every == 0) alarms.Remove(id);
             else alarms[id] = alarm with { At = alarm.At + alarm.Every };
-            Say(alarm);
+            if (alarm.Every == 0 || IsServed(alarm, now)) Say(alarm);
         }
     }
+
+    /// <summary>Only meals come again. The machine may have slept through one, and newcomers have no way to them yet.</summary>
+    static bool IsServed(Alarm meal, double now) => now - meal.At < MealLasts && ZORUR.GameDataMgr.functionData.IsOpenFunction(EventsFunction);
 
     static bool IsFull(PushType what)
     {
