@@ -31,7 +31,7 @@ public sealed class ProductsCfgMgr
         var address = VersionMgr.Instance.pidurl;
         if (address == "" || address == url) return;
         url = address;
-        BehaviourUtil.StartRoutine(Load(address));
+        PluginsSdkMgr.Instance.StartRoutine(Load(address));      // the city is loaded meanwhile, which ends the routines of scenes
     }
 
     /// <summary>Only payments need the list: when it doesn't come, the game goes on and the next connection tries again.</summary>

@@ -34,6 +34,42 @@ public sealed class ProfileScreenTests : ScreenTest
         Until(() => new UiHand(game).Reads("体力已满"));
     }
 
+    [Theory]
+    [InlineData(30, 1.5, true)]
+    [InlineData(30, 8.5, false)]      // breakfast and lunch are over
+    [InlineData(7, 1.5, false)]       // he can't get there yet
+    public void Who_can_have_a_meal_is_told_of_it_while_it_is_served(int level, double hoursAsleep, bool isTold)
+    {
+        HaveReminders((uint)level);
+        ZAD.TimeMgr.SetServerTime(new DateTimeOffset(2027, 1, 6, 7, 0, 0, TimeSpan.FromHours(8)).ToUnixTimeSeconds());
+        ZAD.PluginsSdkMgr.RemindOfHandouts(true);
+        game.Clock.Sleep(hoursAsleep * 3600);
+        game.StepFor(1);
+        Assert.Equal(isTold, new UiHand(game).Reads("体力大餐已备好"));
+    }
+
+    [Theory]
+    [InlineData(13, false)]
+    [InlineData(14, true)]
+    public void Full_energy_is_told_once_it_is_good_for_something(int level, bool isTold)
+    {
+        HaveReminders((uint)level);
+        Player.isJingLi = true;
+        Player.Jingli = Player.UpEnergy - 1;
+        game.Clock.Sleep(Player.EnergyRecoveryCD);
+        game.StepFor(1);
+        Assert.Equal(isTold, new UiHand(game).Reads("精力已满"));
+    }
+
+    void HaveReminders(uint level)
+    {
+        FloatTextMgr.Show("…");      // the first text waits for its pictures
+        Until(() => new UiHand(game).Reads("…"));
+        new SceneObject("reminders").Add<DesktopReminders>();
+        PluginsSdkMgr.Instance.Object.Add<LocalPushSDK>();
+        (Player.ID, Player.Level) = (7, level);
+    }
+
     [Fact]
     public void Every_hero_has_a_portrait_five_in_a_line()
     {

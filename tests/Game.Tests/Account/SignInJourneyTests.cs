@@ -276,6 +276,21 @@ public sealed class SignInJourneyTests : JourneyTest
     }
 
     [Fact]
+    public void Who_changes_his_account_with_the_channel_does_not_enter_with_the_last_one()
+    {
+        VersionMgr.Instance.isSdkLogin = true;
+        PluginsSdkMgr.Instance.Init("""{"quvo":"1"}""");
+        Tell("OnLoginSuccess", server.Channels.SignIn("first"));
+        Until(() => hand.Text("Label_area_name_txt") == "群英会");
+        Tell("OnLogoutSuccess", "");
+        Tell("OnUserSwitchSuccess", server.Channels.SignIn("second"));
+        EnterCity();
+        Assert.Equal(server.Accounts.Find("channel-second")?.Id, server.World.Players.Online.Single().Id);
+
+        static void Tell(string method, string text) => SdkHost.Current.Send(PluginsSdkMgr.ObjectName, method, text);
+    }
+
+    [Fact]
     public void A_name_that_was_refused_is_not_kept()
     {
         server.Accounts.Register("taken", "right");

@@ -82,6 +82,18 @@ public sealed class OpeningBattleTests : JourneyTest
     }
 
     [Fact]
+    public void Who_signs_out_during_it_takes_its_script_along()
+    {
+        SignIn();
+        ZAD.PluginsSdkMgr.Logout();
+        Until(() => IsShown("LoginFace"));
+        PlotManager.Ended.Raise(1);      // the next player's first talk is over
+        SceneMgr.JUMP_STORY.Raise();
+        game.StepFor(1);
+        Assert.False(ZORUR.UIMgr.isOpenFace(PanelID.StartAniFace));
+    }
+
+    [Fact]
     public void Who_skips_it_is_in_the_city_soon()
     {
         SignIn();

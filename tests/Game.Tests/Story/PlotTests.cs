@@ -52,6 +52,15 @@ public sealed class PlotTests : JourneyTest
     }
 
     [Fact]
+    public void Who_signs_out_during_a_talk_leaves_no_lines_for_the_next_one()
+    {
+        Open(FirstTalk, "PlotFace_fixed_down");
+        ZAD.PluginsSdkMgr.Logout();
+        Until(() => IsShown("LoginFace"));
+        Assert.Empty(PlotManager.PlotFileList);
+    }
+
+    [Fact]
     public void Painted_heads_say_a_line_at_each_tap_and_stay_until_the_last()
     {
         Open(TalkOfHeads, "PlotFace_fixed_down_2d");

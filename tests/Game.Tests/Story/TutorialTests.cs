@@ -113,6 +113,9 @@ public sealed class TutorialTests : GameTest
         ZORUR.GuideMgr.TriggerGuide(1);
         game.StepFor(1.2);
         Assert.Equal((true, 1), (ZAD.GlobalGOMgr.IsClick2D, ZORUR.GuideMgr.guideVO!.guideId));
+
+        SceneMgr.SCENE_START_LOAD.Raise(0);      // its battle is left before it has ended
+        Assert.False(ZORUR.GuideMgr.IsGuide);
     }
 
     [Theory]

@@ -74,12 +74,12 @@ partial class MsgLogin
 
     static void SetCreditGold(uint value, bool byVipItem)
     {
+        Player.isAddVipProp = byVipItem;      // who hears of it asks
         if (Player.CreditGoldNum < value)
         {
             CreditRaised.Raise(Player.CreditGoldNum == 0);
             if (!byVipItem) PluginsSdkMgr.PAY_SUCCESS_SERVER.Raise(ZAD.PluginsSdkMgr.PendingPayment);
         }
-        Player.isAddVipProp = byVipItem;
         Player.CreditGoldNum = value;
     }
 

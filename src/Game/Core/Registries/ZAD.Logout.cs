@@ -6,6 +6,8 @@ partial class ZAD
     /// <summary>Leaves play. At the login scene there is nothing to leave: then, and only then, the callback runs.</summary>
     public static void Logout(Action? callback)
     {
+        // Whoever signs in next has a sign-in of his own: the login button must not enter with the last one.
+        if (PluginsSdkMgr.isInitFinish) ZORUR.GameDataMgr.loginData.beforHpptTime = float.NegativeInfinity;
         var scenes = SceneMgr;
         if (!scenes.isloading && scenes.checkPoint is null or { id: SceneMgr.LoginScene })
         {

@@ -6,6 +6,7 @@ namespace Bannerhall.Game;
 public sealed class DesktopReminders : Component
 {
     const int Day = 86400, Hour = 3600, Soon = 600;
+    const int MealLasts = 2 * Hour, EventsFunction = 80;
 
     /// <summary>Times are the server's; every 0 seconds means once.</summary>
     sealed record Alarm(string Text, double At, double Every);
@@ -33,18 +34,26 @@ public sealed class DesktopReminders : Component
             if (now < alarm.At) continue;
             if (alarm.Every == 0) alarms.Remove(id);
             else alarms[id] = alarm with { At = alarm.At + alarm.Every };
-            Say(alarm);
+            if (alarm.Every == 0 || now - alarm.At < MealLasts) Say(id, alarm);      // only meals come again, and the machine may have slept through one
         }
     }
+
+    /// <summary>Newcomers have no way yet to the meals, nor to the snatching that energy is for.</summary>
+    static bool LeadsSomewhere(int id) => (PushType)id switch
+    {
+        PushType.Power => true,
+        PushType.Energy => ZORUR.GameDataMgr.functionData.IsOpenRob(),
+        _ => ZORUR.GameDataMgr.functionData.IsOpenFunction(EventsFunction),
+    };
 
     static bool IsFull(PushType what)
     {
         return what switch { PushType.Power => Player.Tili >= Player.UpVigour, PushType.Energy => Player.Jingli >= Player.UpEnergy, _ => false };
     }
 
-    void Say(Alarm alarm)
+    void Say(int id, Alarm alarm)
     {
-        if (!isQuiet && Player.ID != 0) FloatTextMgr.Show(alarm.Text);
+        if (!isQuiet && Player.ID != 0 && LeadsSomewhere(id)) FloatTextMgr.Show(alarm.Text);
     }
 
     bool Take(HostCall call)
@@ -61,7 +70,7 @@ public sealed class DesktopReminders : Component
                 return true;
             case { Method: "cancelAlarm", Arguments: [int id] }:
                 // Stamina is full before its reminder is due whenever the server is the first to know. Else the player wants none.
-                if (alarms.Remove(id, out var cancelled) && cancelled.At - now < Soon && IsFull((PushType)id)) Say(cancelled);
+                if (alarms.Remove(id, out var cancelled) && cancelled.At - now < Soon && IsFull((PushType)id)) Say(id, cancelled);
                 return true;
             case { Method: "setUseDND", Arguments: [bool isOn] }: isQuiet = !isOn; return true;
             default: return false;

@@ -67,6 +67,7 @@ partial class MsgVip
     /// <summary>The server has credited the purchase.</summary>
     public void ResRecharge(ZEvent ev)
     {
+        if (Player.isAddVipProp) return;      // a good has raised it: the payment is still to come, or has failed
         ZEventCenter.RemoveEventListener(MsgLogin.CreditRaised, ResRecharge);
         (isShip, awaitsCredit) = (true, false);
         ZORUR.FaceCenter.CloseRechargeingWhirl();

@@ -27,6 +27,7 @@ public sealed partial class StoryMgr
             (WAIT_COMPLETE, Ends(FunType.wait)), (GUIDE_COMPLETE, Ends(FunType.guide)), (CombatEntity.StoryBirth, Ends(FunType.behaviorTrigger)),
             (PlotManager.Ended, Ends(FunType.playPlot)), (CameraHelper.MOVE_COMPLETE, Ends(FunType.moveCamera)), (START_ANI_COMPLETE, OnStartAniComplete),
         ];
+        ZEventCenter.AddEventListener(SceneMgr.SCENE_START_LOAD, OnLeaveScene);
         ZEventCenter.AddEventListener(SceneMgr.SCENE_LOAD_OK, OnEnterScene);
         ZEventCenter.AddEventListener(SceneMgr.JUMP_STORY, JumpAllStory);
     }
@@ -44,6 +45,13 @@ public sealed partial class StoryMgr
     void OnEnterScene(ZEvent ev)
     {
         if (ZAD.SceneMgr.curSceneName != "init" && ZAD.SceneMgr.checkPoint is { bigType: (int)FunctionType.CBT_plot } && Init()) OnStart();
+    }
+
+    /// <summary>Who signs out in the middle of it takes the rest of the script along: the next player's talks must not go on with it.</summary>
+    void OnLeaveScene(ZEvent ev)
+    {
+        StopListening();
+        (storyQueue, curStory) = (null, null);
     }
 
     public bool Init()
@@ -81,9 +89,14 @@ public sealed partial class StoryMgr
         OnEnd();
     }
 
-    void OnEnd()
+    void StopListening()
     {
         foreach (var (happening, heard) in completions) ZEventCenter.RemoveEventListener(happening, heard);
+    }
+
+    void OnEnd()
+    {
+        StopListening();
         ZAD.GlobalGOMgr.UnLock3DTouchEvent(Locked);
         CallJSApi.CallJsFun("OpenStartAni", 2);
     }

@@ -42,6 +42,12 @@ public sealed class PlotManager
     public static JSCPlotCfg? plot => current.Value;
     public string? PlotFile => _file.Value;
 
+    /// <summary>Who signs out in the middle of a talk leaves no lines for the next one.</summary>
+    public PlotManager() => ZEventCenter.AddEventListener(SceneMgr.SCENE_START_LOAD, _ =>
+    {
+        if (plot != null) Close();
+    });
+
     public void Open(int id, float delay) => BehaviourUtil.JSDelayCall(delay, Open, (object)id);
     public void Open(object? id) => Open((int)id!);
 

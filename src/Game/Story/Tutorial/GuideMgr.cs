@@ -155,12 +155,13 @@ public sealed partial class GuideMgr
         return true;
     }
 
-    /// <summary>The steps that had to wait for the main city's new functions.</summary>
+    /// <summary>The steps that had to wait for the main city's new functions, but for what the player has learnt by himself meanwhile.</summary>
     public void AgainGuide()
     {
         GuideVO[] waiting = [.. cacheGuideList];
         cacheGuideList.Clear();
-        foreach (var step in waiting) CheckGuide(step);
+        foreach (var step in waiting)
+            if (Data.CheckMust(step)) CheckGuide(step);
     }
 
     /// <summary>Whether a step of this kind is open.</summary>
@@ -276,7 +277,7 @@ public sealed partial class GuideMgr
     {
         Data.EndRest();
         UnLockScreen();
-        cutShort?.Invoke();
+        (cutShort ?? PutOff)();      // a step that only its battle could end, as a look of the camera, ends with it
     }
 
     /// <summary>The player has signed out.</summary>
