@@ -14,10 +14,9 @@ public sealed partial class Combat_PVPFaceMdt : DuelFaceMdt<CombatUI_PVPPanel>
     public override void OnOpen()
     {
         base.OnOpen();
-        // The result has the screen for itself.
-        While(open: GameMgr.GAMEWIN, ZORUR.FaceCenter.CloseCombat_pvpFace);
-        While(open: GameMgr.GAMELOST, ZORUR.FaceCenter.CloseCombat_pvpFace);
-        While(open: ReplayMgr.OpenHurtInfo, ZORUR.FaceCenter.CloseCombat_pvpFace);
+        While(open: GameMgr.GAMEWIN, MakeRoom);
+        While(open: GameMgr.GAMELOST, MakeRoom);
+        While(open: ReplayMgr.OpenHurtInfo, MakeRoom);
         view.PauseBtn_sp.Object.Active = Replay.IsPlayREC;
         if (Replay.IsPlayREC)
             Show(Replay.GetMineName(), Replay.GetMinePower(), Replay.GetMineHeroIDList(), Replay.GetEnemyName(), Replay.GetEnemyPower(),
@@ -27,6 +26,13 @@ public sealed partial class Combat_PVPFaceMdt : DuelFaceMdt<CombatUI_PVPPanel>
             var (name, power, heroes) = FindOpponent();
             Show(Player.Name, Player.Power, Player.GetHeroIDList(), name, power, heroes);
         }
+    }
+
+    /// <summary>The result has the screen for itself.</summary>
+    static void MakeRoom()
+    {
+        ZORUR.FaceCenter.TakeBackQuestion(Text(LeaveReplay));
+        ZORUR.FaceCenter.CloseCombat_pvpFace();
     }
 
     /// <summary>Contests with opponents of their own keep them in their mirrors.</summary>

@@ -13,7 +13,19 @@ public sealed class GoodInfo
 
     /// <summary>1 when the player meets its conditions.</summary>
     public uint canShop;
-    public int leftTimes;
+
+    public int leftTimes
+    {
+        get;
+        set
+        {
+            field = value;
+            Bought = value < 0 || config is not { isUseVipLimit: 1 } row ? 0 : Math.Max(0, ZORUR.GameDataMgr.shopData.LimitOf(row.id) - value);
+        }
+    }
+
+    /// <summary>Purchases made today: rising prices go on from there. They are counted when they are told, since a new VIP level raises the limit.</summary>
+    public int Bought { get; private set; }
 
     /// <summary>Null while no row has the id.</summary>
     public JSCGoodsCfg? config { get; private set; }

@@ -6,7 +6,6 @@ partial class ShopBuyFaceMdt
     public void SetView()
     {
         if (info is not { config: { } row } || CfgMgr.Instance.GetItemCfg(row.shopItemID) is not { } item) return;
-        bought = info.leftTimes < 0 || row.isUseVipLimit != 1 ? 0 : Math.Max(0, Shops.LimitOf(row.id) - info.leftTimes);
         maxNum = row.isUseVipPrice == 1 ? MostAtRisingPrice(row) : MostAtFixedPrice(row);
         (costNum1, costNum2) = row.isUseVipPrice == 1
             ? RisingPrice(row, willbuyNum)
@@ -53,7 +52,7 @@ partial class ShopBuyFaceMdt
         int most = 0, first = 0, second = 0;
         for (var i = 1; i <= Math.Max(info!.leftTimes, 1); i++)
         {
-            if (Shops.GetGoodsVipCfgListByGoodIdAndCount(row.id, i + bought) is not { } price) continue;
+            if (Shops.GetGoodsVipCfgListByGoodIdAndCount(row.id, i + info.Bought) is not { } price) continue;
             (first, second) = (first + price.curPrice_1, second + price.curPrice_2);
             if (IsPlay(row.costItemID_1, first) && IsPlay(row.costItemID_2, second)) most++;
         }
@@ -62,7 +61,7 @@ partial class ShopBuyFaceMdt
 
     (int First, int Second) RisingPrice(JSCGoodsCfg row, int count)
     {
-        var prices = Enumerable.Range(1, count).Select(i => Shops.GetGoodsVipCfgListByGoodIdAndCount(row.id, i + bought)).ToList();
+        var prices = Enumerable.Range(1, count).Select(i => Shops.GetGoodsVipCfgListByGoodIdAndCount(row.id, i + info!.Bought)).ToList();
         return (prices.Sum(static price => price?.curPrice_1 ?? 0), prices.Sum(static price => price?.curPrice_2 ?? 0));
     }
 

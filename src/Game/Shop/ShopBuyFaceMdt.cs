@@ -12,9 +12,6 @@ public sealed partial class ShopBuyFaceMdt : MediatorBase<ShopBuyFaceView>, IZUp
     const float FirstRepeat = -0.2f, Repeat = 0.1f;
 
     int willbuyNum = 1, maxNum, costNum1, costNum2;
-
-    /// <summary>Purchases made today: rising prices go on from there.</summary>
-    int bought;
     GoodInfo? info;
     ShopResponseData? shopData;
     JSCShoppingCfg? shopCfg;

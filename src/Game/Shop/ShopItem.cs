@@ -129,9 +129,8 @@ public sealed partial class ShopItem : ItemBase
     static (int First, int Second, int Full) PriceOf(GoodInfo goods, JSCGoodsCfg row)
     {
         if (row.isUseVipLimit != 1) return (row.curPrice_1, row.costNum >= 2 ? row.curPrice_2 : 0, 0);
-        if (Shops.GetGoodsVipCfgByLevelAndGoodId(VipLevel, row.id) is not { } limit) return default;
-        var bought = goods.leftTimes < 0 ? 0 : limit.goods_time - goods.leftTimes;
-        return Shops.GetGoodsVipCfgListByGoodIdAndCount(row.id, bought + 1) is { } price
+        if (Shops.GetGoodsVipCfgByLevelAndGoodId(VipLevel, row.id) == null) return default;
+        return Shops.GetGoodsVipCfgListByGoodIdAndCount(row.id, goods.Bought + 1) is { } price
             ? (price.curPrice_1, price.curPrice_2, price.originalPrice_1)
             : default;
     }

@@ -179,6 +179,31 @@ public sealed class EventScreensTests : FeatureJourney
     }
 
     [Fact]
+    public void A_late_answer_leaves_nothing_of_the_last_page_on_that_of_a_holiday()
+    {
+        const uint saturday = 6;
+        SignIn(player =>
+        {
+            player.Level = 45;
+            DeveloperCommands.Run(World, player, $"weekday {saturday}");
+        });
+        Until(() => Activities.isHaveActivity(ActitityType.HolidayRechange));
+        Activities.curSeleteType = ActitityType.HolidayRechange;
+        ZORUR.FaceCenter.OpenHolidayActivityFace();
+        Until(() => Text("Info_warp/0/progress_txt")?.Length > 0);
+        AwaitAnswers();
+        var next = Activities.GetActivityUnit(ActitityType.HolidayGifts)!;
+        lock (World.Gate)
+        {
+            Tap($"Toggle_warp/{Tabs.First(i => Text($"Toggle_warp/{i}/font_txt") == next.name)}");
+            game.StepFor(0.5);
+            Assert.Equal(next.name, Text("InfoObj/name_txt"));
+            Assert.False(Shows("Info_warp/0"));
+        }
+        Until(() => Shows("Info_warp/0"));
+    }
+
+    [Fact]
     public void A_month_card_is_bought_and_pays()
     {
         SignInRich();

@@ -39,6 +39,16 @@ public sealed class DevilTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_taps_on_two_devils_takes_one_from_the_others()
+    {
+        Open(static player => player.Stages[1034] = new() { IsPassed = true });      // leads to the second
+        foreach (var boss in (uint[])[1001, 1002]) MsgChallengeDevil.Instance.ReqChallengeStartBattle(boss);
+        Until(() => Island.Fights.Count > 0);
+        Rest(1);
+        Assert.Equal([1001], Island.Fights.Keys);
+    }
+
+    [Fact]
     public void Attempts_come_back_one_by_one()
     {
         Open(player => (player.Devils.Used, player.Devils.Since) = (3, World.Clock.Now - 2000));

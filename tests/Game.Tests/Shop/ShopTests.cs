@@ -138,6 +138,18 @@ public sealed class ShopTests : FeatureJourney
     }
 
     [Fact]
+    public void A_new_VIP_level_raises_no_price()
+    {
+        const string pills = "5/Item1/moneyType_sp/money_num_txt";
+        Open(General);
+        Assert.Equal("40", Text(pills));
+        lock (World.Gate) Player.Recharged(100000, isItem: false, World);
+        Until(static () => ZORUR.GameDataMgr.playerData.VipLevel > 0);
+        Rest(0.5);      // the new limit is asked for later
+        Assert.Equal("40", Text(pills));
+    }
+
+    [Fact]
     public void Too_little_money_buys_nothing()
     {
         Open(General, static player => player.Wealth[ItemData.COPPERID] = 1);

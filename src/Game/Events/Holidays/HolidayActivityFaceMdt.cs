@@ -41,9 +41,8 @@ public sealed partial class HolidayActivityFaceMdt : MediatorBase<HolidayActivit
             if (Activities.curSeleteType is ChallengeGifts or HolidayGifts or XSZK) UpdateData(isNews: true);
         });
         UpdateWhileOpen(this);
-        var isBack = openType == OpenType.reopen;      // the list stays where it was
-        if (!isBack) Choose();
-        UpdateData(isNews: isBack);
+        if (openType == OpenType.reopen) UpdateData(isNews: true);      // the list stays where it was
+        else Choose();
     }
 
     public override void OnDestroy()
@@ -62,27 +61,25 @@ public sealed partial class HolidayActivityFaceMdt : MediatorBase<HolidayActivit
         view.held_txt.Text = $"现有{item.name} {Bag.GetPropUnitCount((uint)item.id)}";
     }
 
-    /// <summary>Asks for an activity's detail when it is seen for the first time.</summary>
+    /// <summary>Shows the activity whose tab was chosen, and asks for its detail when it is seen for the first time.</summary>
     void Choose()
     {
-        curActivityUnit = Activities.GetActivityUnit(Activities.curSeleteType);
-        tabs?.Show(activityList.Count, isKept: true);
-        if (curActivityUnit == null) return;
+        UpdateData(isNews: false);      // as far as it is known
+        if (curActivityUnit is not { isFrist: true }) return;
         var id = (uint)curActivityUnit.activityID;
-        if (!curActivityUnit.isFrist) UpdateData(isNews: false);
-        else if (curActivityUnit.activityType == NationalWelfare) MsgActivity.Instance.ReqNationalWelfareInfo(id);
+        if (curActivityUnit.activityType == NationalWelfare) MsgActivity.Instance.ReqNationalWelfareInfo(id);
         else if (curActivityUnit.activityType is ChallengeGifts or HolidayGifts) MsgActivity.Instance.ReqChallengeInfo(id);
         else if (curActivityUnit.activityType == HolidayRechange) MsgActivity.Instance.ReqHolidayRechangeInfo(id);
     }
 
     void UpdateData(bool isNews)
     {
+        curActivityUnit = Activities.GetActivityUnit(Activities.curSeleteType);
         if (!Activities.isHaveActivity(HolidayActivity))
         {
             ZORUR.FaceCenter.CloseHolidayActivityFace();
             return;
         }
-        curActivityUnit = Activities.GetActivityUnit(Activities.curSeleteType);
         tabs?.Show(activityList.Count, isKept: true);
         if (curActivityUnit == null) return;
         tasklist = curActivityUnit.GetHaveSortTaskList();

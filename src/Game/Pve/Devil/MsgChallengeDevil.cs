@@ -18,7 +18,12 @@ public sealed class MsgChallengeDevil : Handler<MsgChallengeDevil>
 
     public void ReqChallengeDevil() => Send(new Request15804());
     public void ReqChallengeDevilResetTime() => Pay(new Request15805());
-    public void ReqChallengeStartBattle(uint bossID) => Send(new Request15806 { bossID = bossID });
+
+    /// <summary>A second tap before the answer asks nothing.</summary>
+    public void ReqChallengeStartBattle(uint bossID)
+    {
+        if (!IsAwaited<Request15806>()) Send(new Request15806 { bossID = bossID });
+    }
 
     static void ResChallengeDevil(ServerMessage message)
     {

@@ -93,7 +93,7 @@ partial class LevelDate
         foreach (var screen in ReturnScreens.Needed(ExitToPanelID, functionType))
         {
             AssetCollect.AddAssets(PanelData.GetPanelVO(screen).fullPath);
-            foreach (var row in ZORUR.UIMgr.GetMediator(screen)?.rowTemplates ?? []) AssetCollect.AddAssets(row);      // or the city would show meanwhile
+            foreach (var row in FaceCenter.RowTemplates(screen)) AssetCollect.AddAssets(row);      // or the city would show meanwhile
         }
         ZORUR.FaceCenter.OpenLoadingFace();
         Load(SceneMgr.MainCity);

@@ -74,6 +74,7 @@ static class ReturnScreens
             case ShiliFubenFace: OpenAllianceDungeon(); break;
             case ArenaFace: ZORUR.FaceCenter.OpenArenaFace(); break;
             case ArenaInterServiceFace: MsgArenaInterService.Instance.Req15001(); break;
+            case ArenaInterServiceEmbattleFace: MsgArenaInterService.Instance.OpenTeams(); break;
             case MingGeFace: ZORUR.FaceCenter.OpenMingGeFace(); break;
             case LiaoTianFace: ZORUR.FaceCenter.OpenLiaoTian(ChatTab.World); break;
             case AllianceZhengbaFace or AllianceZhengbaCityFace:

@@ -41,7 +41,7 @@ public sealed partial class ArenaResult_AISFaceMdt : MediatorBase<ArenaResult_AI
             Arena.enemyPlayerData?.hurtRoundInfoList ?? []));
         view.BackBtn_sp.OnTap(static () => ZORUR.LevelMgr.ExitCheckPoint(isPauseExit: false));
         view.heroWay_btn.OnTap(ResultRoutes.GoToHero);
-        view.teamWay_btn.OnTap(static () => ResultRoutes.Leave(PanelID.TeamFace));
+        view.teamWay_btn.OnTap(static () => ResultRoutes.Leave(PanelID.ArenaInterServiceEmbattleFace));
         view.equipWay_btn.OnTap(static () => ResultRoutes.Leave(PanelID.EquipFace));
     }
 

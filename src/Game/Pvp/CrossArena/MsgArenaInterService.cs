@@ -37,6 +37,9 @@ public sealed class MsgArenaInterService : Handler<MsgArenaInterService>
     /// <summary>The last question that was only about news.</summary>
     Request15001? renewal;
 
+    /// <summary>The last question on the way to the player's teams.</summary>
+    Request15001? towardsTeams;
+
     /// <summary>Asks for the season.</summary>
     /// <param name="opens">The answer opens the arena's screen.</param>
     public void Req15001(bool opens = true)
@@ -45,6 +48,9 @@ public sealed class MsgArenaInterService : Handler<MsgArenaInterService>
         if (!opens) renewal = ask;
         Send(ask);
     }
+
+    /// <summary>Asks for the season, and opens the player's two teams over the arena's screen.</summary>
+    public void OpenTeams() => Send(towardsTeams = new Request15001());
 
     public void Req15003() => Send(new Request15003());
 
@@ -102,6 +108,7 @@ public sealed class MsgArenaInterService : Handler<MsgArenaInterService>
         }
         SeasonTold.Raise();
         if (renewal == null || message.self != renewal) ZORUR.FaceCenter.OpenArenaInterServiceFace();
+        if (towardsTeams != null && message.self == towardsTeams) ZORUR.FaceCenter.OpenArenaInterServiceEmbattleFace();
     }
 
     static AISPlayerData Own(Response15001.Data1 data)

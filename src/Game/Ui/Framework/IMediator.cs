@@ -43,7 +43,7 @@ public abstract class IMediator
     public abstract PanelVO uiData { get; }
 
     /// <summary>What is loaded before <see cref="OnInit"/>, besides the screen's own template: those of the row classes in its fields.</summary>
-    internal virtual string[] rowTemplates => [];
+    internal string[] rowTemplates => FaceCenter.RowTemplates(uiData.id);
 
     public abstract void OnDestroy();
     public abstract void ClearView();

@@ -11,14 +11,14 @@ public sealed partial class YaoshaiziMdtFace : MediatorBase<YaoshaiziUIPanel>
 {
     const string YAOSHAIZI_JUMP_SPEED_KEY = nameof(YAOSHAIZI_JUMP_SPEED_KEY), Lock = "LS_YAOSHAIZI";
     const int CHANGE_ROLL_ID = 10001, MostPriced = 100;
-    const int Dice = 1025, Best = 3306, NoRollsLeft = 3310;
+    const int Dice = 1025, Best = 3306, NoRollsLeft = 3310, AskForGold = 3311;
     const int Usual = 1, Fast = 5;
     const int RollSound = 243;
 
     static readonly Vector3 _reward_pos_start = new(-120, -360, 0), _reward_way = new(200, 0, 0);
 
     readonly List<InstanceIconItem> _rewardList = [];
-    readonly FreeAtFirst reroll = new();
+    readonly FreeAtFirst reroll = new(AskForGold);      // low VIP levels have none for free
     ShaiziMgr? _shaiziMgr;
     UnionBestData ub = new();
     RoleRollData? roll;

@@ -23,9 +23,9 @@ public sealed partial class ZhanLiBiPinFaceMdt : MediatorBase<ZhanLiBiPinFaceVie
     {
         var server = MsgZhanLiBiPin.Instance;
         pages = [view.huoDongPaiMing_go, view.huoDongJiangLi_go, view.zhanLiJiangLi_go, view.veriVeJieShao_go, view.guiZeShuoMing_go];
-        view.huoDongPaiHang_sp.OnTap(() => Turn(view.huoDongPaiMing_go, server.ReqLiShiZuiGaoZhanLi));
-        view.huoDongJiangLi_sp.OnTap(() => Turn(view.huoDongJiangLi_go, server.ReqZhanLiPaiMing));
-        view.zhanLiJiangLi_sp.OnTap(() => Turn(view.zhanLiJiangLi_go, server.ReqZhanLiDaDao));
+        view.huoDongPaiHang_sp.OnTap(() => SeeWhole(() => Turn(view.huoDongPaiMing_go, server.ReqLiShiZuiGaoZhanLi)));
+        view.huoDongJiangLi_sp.OnTap(() => SeeWhole(() => Turn(view.huoDongJiangLi_go, server.ReqZhanLiPaiMing)));
+        view.zhanLiJiangLi_sp.OnTap(() => SeeWhole(() => Turn(view.zhanLiJiangLi_go, server.ReqZhanLiDaDao)));
         view.veriVeJieShao_sp.OnTap(() => Turn(view.veriVeJieShao_go, Introduce));
         view.guiZeShuoMing_sp.OnTap(() => Turn(view.guiZeShuoMing_go, () => view.geRenXinXi_go.Active = false));
         view.close_sp.OnTap(ZORUR.FaceCenter.CloseZhanLiBiPinFace);
