@@ -133,8 +133,7 @@ public sealed class HeroScreenTests : FeatureJourney
         Tap("Button_change_go");
         Until(() => Player.Holds(anybodys) == 0);
         ZORUR.FaceCenter.CloseExchangeFace();
-        Until(() => !Shows("exchange_dot"));
-        Assert.True(Shows("Notifyp_shengxing_tag_ny"));
+        Until(() => !Shows("exchange_dot") && Shows("Notifyp_shengxing_tag_ny"));      // the two kinds of chips are told one after the other
         Tap("Button_shengxing_go");
         Until(() => Player.Heroes[Best].Stars == 7);
     }
