@@ -186,6 +186,24 @@ public sealed class HeroScreenTests : FeatureJourney
         Assert.Equal((Math.Max(0, wanted), (uint)Math.Max(0, wanted)), (Player.Heroes[First].Trained[0], Hero(First).py_attack));
     }
 
+    /// <summary>The screen shows no change beside a full attribute.</summary>
+    [Fact]
+    public void Training_takes_nothing_from_an_attribute_that_is_full()
+    {
+        SignIn(player =>
+        {
+            Veteran(player);
+            player.Heroes[First].Trained[0] = 60 + 79 * 12;
+        });
+        OpenHero(First, hpt_peiyang);
+        Tap("Button_peiyang_one_go");
+        Until(() => Shows("Button_pyguding_large_go"));
+        lock (World.Gate) Player.Heroes[First].Results = [[-3, 4, 4, 80]];
+        Tap("Button_pyguding_large_go");
+        Until(() => Shows("Button_peiyang_one_go"));
+        Assert.Equal([60 + 79 * 12, 4, 4, 80], Player.Heroes[First].Trained);
+    }
+
     [Fact]
     public void After_a_refused_training_the_next_one_goes_on()
     {
