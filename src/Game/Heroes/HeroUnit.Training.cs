@@ -42,8 +42,9 @@ partial class HeroUnit
         }
     }
 
-    /// <summary>What is left of a change between nothing and the limit.</summary>
-    int Possible(int change, uint kept, int type) => Math.Clamp(change, -(int)kept, Math.Max(0, TrainingLimit(type) - (int)kept));
+    /// <summary>What is left of a change between nothing and the limit. What is full stays so.</summary>
+    int Possible(int change, uint kept, int type) =>
+        TrainingLimit(type) - (int)kept is > 0 and var room ? Math.Clamp(change, -(int)kept, room) : 0;
 
     public void SeleteAddAttribute(HeroTrainAttUnit unit) => Count(unit, 1);
     public void SeleteLessAttribute(HeroTrainAttUnit unit) => Count(unit, -1);

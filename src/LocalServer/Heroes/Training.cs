@@ -27,9 +27,12 @@ sealed class Training : Feature
         var hero = player.Hero(ask.heroID);
         var chosen = (ask.saveArr ?? []).Distinct().ToList();
         Refuse.If(chosen.Exists(place => place >= hero.Results.Length), Code.BadRequest);
-        foreach (var place in chosen)
-            for (var i = 0; i < Attributes; i++) hero.Trained[i] += hero.Results[place][i];
-        for (var i = 0; i < Attributes; i++) hero.Trained[i] = Math.Clamp(hero.Trained[i], 0, Limit(player, hero, i, World));
+        for (var i = 0; i < Attributes; i++)
+        {
+            var limit = Limit(player, hero, i, World);
+            // What is full stays full: nothing is announced for it.
+            if (hero.Trained[i] < limit) hero.Trained[i] = Math.Clamp(hero.Trained[i] + chosen.Sum(place => hero.Results[place][i]), 0, limit);
+        }
         hero.Results = [];
         player.HeroChanged(hero.Id, World);
         return Kept<Response10325>(hero, static (answer, it) => (answer.attack, answer.phy_def, answer.mag_def, answer.hp) = it);

@@ -133,8 +133,7 @@ public sealed class HeroScreenTests : FeatureJourney
         Tap("Button_change_go");
         Until(() => Player.Holds(anybodys) == 0);
         ZORUR.FaceCenter.CloseExchangeFace();
-        Until(() => !Shows("exchange_dot"));
-        Assert.True(Shows("Notifyp_shengxing_tag_ny"));
+        Until(() => !Shows("exchange_dot") && Shows("Notifyp_shengxing_tag_ny"));      // the two kinds of chips are told one after the other
         Tap("Button_shengxing_go");
         Until(() => Player.Heroes[Best].Stars == 7);
     }
@@ -185,6 +184,24 @@ public sealed class HeroScreenTests : FeatureJourney
         Tap("Button_pyguding_large_go");
         Until(() => Shows("Button_peiyang_one_go"));
         Assert.Equal((Math.Max(0, wanted), (uint)Math.Max(0, wanted)), (Player.Heroes[First].Trained[0], Hero(First).py_attack));
+    }
+
+    /// <summary>The screen shows no change beside a full attribute.</summary>
+    [Fact]
+    public void Training_takes_nothing_from_an_attribute_that_is_full()
+    {
+        SignIn(player =>
+        {
+            Veteran(player);
+            player.Heroes[First].Trained[0] = 60 + 79 * 12;
+        });
+        OpenHero(First, hpt_peiyang);
+        Tap("Button_peiyang_one_go");
+        Until(() => Shows("Button_pyguding_large_go"));
+        lock (World.Gate) Player.Heroes[First].Results = [[-3, 4, 4, 80]];
+        Tap("Button_pyguding_large_go");
+        Until(() => Shows("Button_peiyang_one_go"));
+        Assert.Equal([60 + 79 * 12, 4, 4, 80], Player.Heroes[First].Trained);
     }
 
     [Fact]

@@ -106,6 +106,15 @@ public sealed class StarTrainingTests : FeatureJourney
     }
 
     [Fact]
+    public void A_finished_artifice_takes_no_chips()
+    {
+        SignInWith(starLevel: 10, step: 5, node: 30, spareChips: 15);
+        OpenArtifice();
+        Tap("Grid_propList_grd/0");
+        Until(() => ZAD.FloatTextMgr.Units(FLOAT_TEXT_ID.Float_normal).Count > 0);
+    }
+
+    [Fact]
     public void What_was_picked_is_put_back_when_the_bag_changes()
     {
         SignInWith(starLevel: 2, step: 1, node: 1, spareChips: 15);

@@ -42,7 +42,9 @@ partial class Login
         if (isProofRefused) return;
         ZORUR.JSSDKMgr.ReqHttpQueueLogin(locationID);
         var isInChannel = Sdk.IsLoginSuccess(true);
-        var isGreeted = ZORUR.UIMgr.isOpeningFace(PanelID.BulletinFace) || ZORUR.UIMgr.isOpenFace(PanelID.BulletinFace);      // by a notice to read
+        var isGreeted = ZORUR.UIMgr.isOpeningFace(PanelID.BulletinFace) || ZORUR.UIMgr.isOpenFace(PanelID.BulletinFace)      // by a notice to read
+            || isPasswordNew;
+        isPasswordNew = false;
         if (reply.code == 0 && !isGreeted) Say(isInChannel ? SignedIn : NotSignedIn);
     }
 

@@ -5,6 +5,9 @@ partial class Login
 {
     const int Differ = 60455, IsChanged = 60456, FillInAll = 60457;
 
+    /// <summary>He reads of his new password, and is signed in with it meanwhile.</summary>
+    bool isPasswordNew;
+
     TextInput[] PasswordFields => [view.owner_ip, view.old_ip, view.fresh_ip, view.again_ip];
 
     void InitPasswordForm()
@@ -54,6 +57,7 @@ partial class Login
         {
             view.PasswordObj.Active = false;
             Say(IsChanged);
+            isPasswordNew = true;
             (locationID, password) = (view.owner_ip.Value.Trim(), view.fresh_ip.Value);
             SignInAgain();
         }

@@ -107,7 +107,7 @@ public sealed partial class HeroStarArtificeFaceMdt : MediatorBase<HeroStarArtif
 
     void Pick(uint chip)
     {
-        if (Fed + curAddChipNum == Needed)
+        if (IsFinished || Fed + curAddChipNum == Needed)
         {
             Say(Enough);
             return;
