@@ -73,7 +73,7 @@ static class StageRewards
         ];
     }
 
-    /// <summary>Heroes learn by fighting, up to the player's own level.</summary>
+    /// <summary>Heroes learn by fighting, up to the player's own level. What they have read beyond it stays.</summary>
     static void Teach(Player player, OwnedHero hero, uint exp, World world)
     {
         if (exp == 0 || world.Tables.Find<JSCHerosCfg>((int)hero.Id) is not { } row) return;
@@ -82,7 +82,7 @@ static class StageRewards
         {
             if (hero.Level >= player.Level)
             {
-                hero.Exp = (uint)needed - 1;
+                hero.Exp = (uint)Math.Max(needed - 1, (long)hero.Exp - exp);
                 break;
             }
             hero.Exp -= (uint)needed;
