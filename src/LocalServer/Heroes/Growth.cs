@@ -11,17 +11,16 @@ sealed class Growth : Feature
     /// <summary>Books of experience, the largest first.</summary>
     public static readonly uint[] Books = [1140004, 1140003, 1140002, 1140001];
 
-    /// <summary>Raises a hero by some levels, or by as many as the books in the bag are enough for.</summary>
+    /// <summary>Raises a hero by some levels, or by as many as the books in the bag are enough for. A thick one may bring more than were asked for.</summary>
     [Route]
     Response10327 Level(Request10327 ask, Player player)
     {
         var (hero, row) = Find(ask.heroID, player);
-        var goal = Math.Min(hero.Level + ask.upLv, Math.Min(player.Level, (uint)Setting(HighestLevel)));
-        Refuse.If(hero.Level >= goal, Code.AtItsEnd);
-        var before = hero.Level;
-        while (hero.Level < goal && World.Tables.Find<JSCHeroUpgradeCfg>((int)hero.Level + row.heromajor * 100 - 100) is { exp: >= 0 } step)
+        var (before, goal, highest) = (hero.Level, hero.Level + ask.upLv, Math.Min(player.Level, (uint)Setting(HighestLevel)));
+        Refuse.If(hero.Level >= highest, Code.AtItsEnd);
+        while (hero.Level < highest && World.Tables.Find<JSCHeroUpgradeCfg>((int)hero.Level + row.heromajor * 100 - 100) is { exp: >= 0 } step)
         {
-            if (hero.Exp < step.exp && !Read(player, hero, (uint)step.exp - hero.Exp)) break;
+            if (hero.Exp < step.exp && (hero.Level >= goal || !Read(player, hero, (uint)step.exp - hero.Exp))) break;
             hero.Exp -= (uint)step.exp;
             hero.Level++;
         }

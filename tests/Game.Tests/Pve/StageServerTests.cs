@@ -48,6 +48,20 @@ public sealed class StageServerTests
     }
 
     [Fact]
+    public void A_thick_book_takes_a_hero_up_to_his_lord_and_a_fight_leaves_him_the_rest()
+    {
+        const uint level = 5, thickest = 1140004;
+        using var game = Play(level);
+        game.Prepare(static player => player.Bag = new() { [thickest] = 1 });
+        var hero = game.Player.Heroes[(uint)game.Player.Lineup[0]];
+        Assert.Equal(0u, game.Ask(new Request10327 { heroID = hero.Id, upLv = 1 }).code);
+        Assert.Equal(level, hero.Level);
+        var rest = hero.Exp;
+        Assert.Equal(0u, Win(game, First));
+        Assert.Equal((level, rest), (hero.Level, hero.Exp));
+    }
+
+    [Fact]
     public void Elite_stages_end_after_three_entries_until_they_are_bought_back_or_a_day_has_passed()
     {
         using var game = Play(20, static player => Pass(player, 1008));
