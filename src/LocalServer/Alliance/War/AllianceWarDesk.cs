@@ -193,7 +193,7 @@ sealed class AllianceWarDesk : Feature
     /// <returns>What is left of those who fought, in ten-thousandths.</returns>
     uint LeaveOutReserves(Request15855 result, uint left, uint opponent)
     {
-        var fighters = Profiles.Of<Response15854>(opponent, World).heroList.Where(static hero => hero.location <= PlayerData.FIGHT_HERO_NUM)
+        var fighters = Profiles.Of<Response15854>(opponent, World).heroList.Where(static hero => hero.location <= PlacedHeroRecord.Fighters)
             .ToDictionary(static hero => (int)hero.heroID, static hero => (long)hero.attInfo.hp);
         result.heroList = [.. (result.heroList ?? []).Where(told => fighters.ContainsKey(told.heroId))];
         var full = result.heroList.Sum(told => fighters[told.heroId]);
