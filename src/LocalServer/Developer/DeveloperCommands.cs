@@ -74,7 +74,8 @@ public sealed class DeveloperCommands : Feature
             case "time":
                 const int zone = 8;
                 var left = new TimeSpan((int)number / 100 - zone, (int)number % 100, 0) - DateTimeOffset.FromUnixTimeSeconds(world.Clock.Now).TimeOfDay;
-                world.Clock.Advance(left < TimeSpan.Zero ? left + TimeSpan.FromDays(1) : left);
+                while (left < TimeSpan.Zero) left += TimeSpan.FromDays(1);      // two days, early in the morning
+                world.Clock.Advance(left);
                 return true;
             default:
                 uint[] numbers = [.. words.Skip(1).Select(static word => uint.TryParse(word, out var value) ? value : 0)];

@@ -88,10 +88,13 @@ public sealed partial class CampFightMainFaceMdt : MediatorBase<CampFightMainUIP
 
     void Tick(CAMPFIGHT_OPEN_STATE phase)
     {
-        if (activeTime == 0 || Now - curActiveTime < 1) return;
+        if (Now - curActiveTime < 1) return;
         curActiveTime = Now;
-        activeTime--;
-        ShowTime();
+        if (activeTime > 0)
+        {
+            activeTime--;
+            ShowTime();
+        }
         if (activeState == (uint)phase) return;
         Server.ReqActiveTime();
         Server.ReqCityInfo();

@@ -61,7 +61,11 @@ public sealed partial class TitleUIFaceMdt : MediatorBase<TitleUIFaceView>
         EachSecond(ShowTime);
     }
 
-    public override void OnClose() => getBtnState = noGetBtnState = false;
+    public override void OnClose()
+    {
+        getBtnState = noGetBtnState = false;
+        curTitle = null;
+    }
 
     public override void OnDestroy()
     {
@@ -70,11 +74,11 @@ public sealed partial class TitleUIFaceMdt : MediatorBase<TitleUIFaceView>
         curTitle = null;
     }
 
-    /// <summary>Begins with the first title that the player has.</summary>
+    /// <summary>Begins with the first title that the player has, and stays with the one that he has chosen.</summary>
     void Begin()
     {
         var hasAny = Owned.Count > 0;
-        curTitle = (hasAny ? Owned : Missing).FirstOrDefault();
+        curTitle = Owned.Find(title => title.id == curTitle?.id) ?? (hasAny ? Owned : Missing).FirstOrDefault();
         if (hasAny) FoldOwned(true);
         else
         {
@@ -184,6 +188,8 @@ public sealed partial class TitleUIFaceMdt : MediatorBase<TitleUIFaceView>
     void ShowTime()
     {
         if (curTitle != null) view.lastTime_txt.Text = curTitle.countdown_double >= 1 ? curTitle.countdown : "";
+        if (Owned.Exists(static title => title.Is(TitleHaveEnum.Get) && title.endTime > 0 && title.countdown_double < 1))
+            MsgTitleUI.Instance.ReqOpenTitleUI(TitleReqEnum.normal, 0);      // one has run out before his eyes
     }
 
     /// <summary>One title of a list.</summary>
