@@ -159,7 +159,7 @@ sealed class AllianceDungeon : Feature
             if (world.Robots.Find(id) != null || !alliance.Members.ContainsKey(id)) continue;
             var rows = loot.Where(row => row.type == ForRank && row.rankmin <= rank && rank <= row.rankmax || row.type == ForRace && isFirst
                 || row.type == ForKill && id == killer);
-            world.Players.Get(id).Send(world, Letter, Standing.Of(rank, who: "你出的力"), [.. rows.SelectMany(static row => new[]
+            world.Players.Get(id).Send(world, Letter, $"倒下的是{boss.name}，{Standing.Of(rank, who: "你出的力")}", [.. rows.SelectMany(static row => new[]
             {
                 ((uint)row.itemID_1, (uint)row.itemNum_1), ((uint)row.itemID_2, (uint)row.itemNum_2), ((uint)row.itemID_3, (uint)row.itemNum_3),
                 ((uint)row.itemID_4, (uint)row.itemNum_4),

@@ -184,7 +184,10 @@ sealed class Auctions : Feature
     void Take(AuctionLot lot, uint bidder, uint price)
     {
         if (lot.Bidder != 0 && lot.Bidder != bidder && World.Robots.Find(lot.Bidder) == null)
-            World.Players.Get(lot.Bidder).Send(World, Outbid, (ItemData.GOLD, lot.Paid));
+        {
+            var wanted = World.Tables.Find<JSCItemCfg>((int)lot.Item)?.name;
+            World.Players.Get(lot.Bidder).Send(World, Outbid, $"你竞拍的是{wanted}，共{lot.Count}个。", (ItemData.GOLD, lot.Paid));
+        }
         lot.Paid = price;
         (lot.Bidder, lot.Bid) = (bidder, Math.Min(lot.Top, price >= lot.Top ? lot.Top : price + Math.Max(1, lot.First / Step)));
     }
