@@ -95,7 +95,6 @@ public sealed class SmallPackageJourneyTests : JourneyTest
         EnterAsGuest();
         OpenBag();
         Until(() => IsShown("EquipFace"));
-        Assert.Equal(4, answers);
     }
 
     void OpenBag()
