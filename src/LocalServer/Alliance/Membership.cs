@@ -124,6 +124,7 @@ sealed class Membership : Feature
         {
             foreach (var id in alliance.Members.Keys.ToList()) Part(id, alliance, World, id == player.Id ? 0 : Dissolved);
             All.Dissolve(alliance);
+            World.Shared<BossFight>().Ended.Add(alliance);
             return;
         }
         Part(player.Id, alliance, World);
@@ -146,6 +147,7 @@ sealed class Membership : Feature
         if (war.HeldBy(id) is { } building) WarField.Leave(building, world);      // he held it for them
         war.Leavers.Add(id);
         world.Features.OfType<Mines>().Single().GiveUpSeat(id);
+        world.Shared<BossFight>().Leavers.TryAdd(id, alliance.Id);
         alliance.Members.Remove(id);
         if (world.Robots.Find(id) != null)
         {
