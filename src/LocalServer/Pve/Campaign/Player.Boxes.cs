@@ -16,6 +16,7 @@ partial class Player
     /// <summary>The same for boxes whose contents come another way.</summary>
     public void MarkOpened(IReadOnlyCollection<uint> boxes)
     {
+        if (boxes.Count == 0) return;
         OpenedBoxes.UnionWith(boxes);
         Push(new Push10016 { boxList = [.. boxes.Select(static box => new Push10016.SpecialBox { boxID = box, times = 1 })] });
     }
