@@ -142,7 +142,13 @@ sealed class Membership : Feature
     /// <param name="letter">Tells him why, when it wasn't his own wish.</param>
     public static void Part(uint id, Alliance alliance, World world, int letter = 0)
     {
-        if (Person.Played(id, world) is { } leaver) leaver.TakeWarIncome(world);
+        if (Person.Played(id, world) is { } leaver)
+        {
+            leaver.TakeWarIncome(world);
+            Worship.KeepChests(leaver, alliance, world);
+            HelpingHands.KeepChips(leaver, world);
+            leaver.SendUnclaimed(world);
+        }
         var war = WarField.Current(world);
         if (war.HeldBy(id) is { } building) WarField.Leave(building, world);      // he held it for them
         war.Leavers.Add(id);

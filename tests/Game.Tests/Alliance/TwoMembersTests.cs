@@ -251,6 +251,66 @@ public sealed class TwoMembersTests : IDisposable
         Assert.Single(friend.Mail.Letters, static letter => letter.Title == "未领的奖励");
     }
 
+    /// <summary>What is paid later than it was earned, and what he could have fetched himself.</summary>
+    [Theory]
+    [InlineData("a boss that falls later", "联盟副本奖励")]
+    [InlineData("a fight against it that goes on", "联盟副本奖励")]
+    [InlineData("chests of worship", "未领的奖励")]
+    [InlineData("chips that were given to him", "未领的奖励")]
+    [InlineData("mines that they lead", "占矿犒赏")]
+    public void Who_is_sent_away_gets_what_he_has_earned(string what, string title)
+    {
+        Action pay = static () => { };
+        lock (World.Gate)
+        {
+            (Own.Level, Own.Exp) = (5, 20000);
+            Assert.Equal((0u, 0u), (Friend(new Request13001()).Code, Friend(new Request12245()).Code));
+            var boss = World.Tables.Find<JSCBossCfg>(Own.Dungeon.Boss)!;
+            var (begin, end) = (new Request10021 { customID = (uint)boss.CheckpointId },
+                new Request10023 { customID = (uint)boss.CheckpointId, battleState = 1, optParams = new() { lostHp = 100 } });
+            switch (what)
+            {
+                case "a boss that falls later":
+                    Own.Dungeon.Hurt[boss.id] = new() { [friend.Id] = (uint)boss.initHp - 100 };
+                    pay = () => Assert.Equal((0u, 0u), (game.Ask(begin).code, game.Ask(end).code));
+                    break;
+                case "a fight against it that goes on":
+                    Own.Dungeon.Hurt[boss.id] = new() { [game.Player.Id] = (uint)boss.initHp - 100 };
+                    Assert.Equal(0u, Friend(begin).Code);
+                    pay = () => Assert.Equal(0u, Friend(end).Code);
+                    break;
+                case "chests of worship": Own.Worship = (uint)World.Tables.Find<JSCUnionConfigCfg>(1)!.needActiveValue_1; break;
+                case "chips that were given to him": friend.Help.Requests.Add(new() { Hero = 1001, Given = 5 }); break;
+                case "mines that they lead":
+                    Assert.Equal(0u, Friend(new Request15103()).Code);
+                    var areas = World.Shared<MineContest>().Areas;
+                    foreach (var seat in areas[0].Seats.Concat(areas[1].Seats)) seat.Holder = 0;
+                    Assert.Equal(0u, Friend(new Request15111 { areaLocation = 1, unitLocation = 1 }).Code);
+                    (areas[1].Seats[0].Holder, areas[1].Seats[0].RaidedAt) = (game.Player.Id, long.MaxValue);
+                    World.Clock.Advance(TimeSpan.FromMinutes(1));
+                    pay = () =>
+                    {
+                        World.Clock.Advance(TimeSpan.FromHours(12));
+                        Assert.Equal(0u, game.Ask(new Request15101()).code);
+                    };
+                    break;
+            }
+        }
+        Assert.DoesNotContain(friend.Mail.Letters, letter => letter.Title == title);
+        Assert.Equal(0u, game.Ask(new Request12215 { memberRoleID = friend.Id }).code);
+        pay();
+        Assert.NotEmpty(Assert.Single(friend.Mail.Letters, letter => letter.Title == title).Items);
+    }
+
+    [Fact]
+    public void An_alliance_that_was_dissolved_in_the_war_is_in_nobodys_way_the_next_week()
+    {
+        Assert.Equal(0u, game.Ask(new Request15850()).code);      // it has a city
+        Assert.Equal(0u, game.Ask(new Request12193 { unionID = Own.Id }).code);
+        lock (World.Gate) World.Clock.Advance(TimeSpan.FromDays(7));
+        Assert.Equal(0u, Friend(new Request12181 { unionName = "单旗盟", banner = "flag/2" }).Code);
+    }
+
     [Fact]
     public void A_call_for_help_is_answered_once()
     {
