@@ -55,6 +55,28 @@ public class RageSkillTests
         if (battle.Errors is not "" and var errors) faults.Add(errors);
     }
 
+    /// <summary>Screens of duels have no portraits to tap: whoever is ready casts by himself.</summary>
+    [Fact]
+    public void Both_sides_cast_wherever_line_ups_meet()
+    {
+        // The line-ups of the arena between servers come from elsewhere.
+        var rules = TestTables.Set.Rows<JSCCheckpointCfg>().Where(static stage => (PanelType)stage.panelType is PanelType.PT_pvp or PanelType.PT_rob)
+            .DistinctBy(static stage => stage.passType).ToList();
+        Assert.All(rules, static stage =>
+        {
+            HashSet<bool> casting = [];
+            using var battle = new RoadBattle(stage.id, Level, rivals, rivals: [3004, 3011, 2012, 1009], lives: Lives,
+                prepare: static inputs => inputs.fightforData.isRealMan = true) { Casts = false };
+            ZEventCenter.AddEventListener(EventNameMgr.USING_SKILL, ev =>
+            {
+                if (ev is { arg: int who, arg1: int skill } && ZAD.CfgDataMgr.GetskillCfg(skill) is { type: (int)SKILL_TYPE.ST_NUQI })
+                    casting.Add(rivals.Contains(who));
+            });
+            battle.Fight();
+            Assert.Equal(2, casting.Count);
+        });
+    }
+
     public static TheoryData<int> Breakers => [.. TestTables.Set.Rows<JSCSkillCfg>().Where(static s => s.break_or_not == 1).Select(static s => s.id)];
 
     /// <summary>While an enemy casts, a portrait says who could break that off. His buffs do it each time, however little harm the blow does.</summary>
