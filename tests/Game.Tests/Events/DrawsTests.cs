@@ -97,6 +97,21 @@ public sealed class DrawsTests : FeatureJourney
     }
 
     [Fact]
+    public void Full_luck_is_seen_before_it_brings_a_grand_prize()
+    {
+        SignInDuring(ActitityType.RaidersTurntable, (Ticket, 20));
+        var data = ZORUR.GameDataMgr.raidersTurntableData;
+        ZORUR.FaceCenter.OpenRaidersTurntableFace();
+        Until(() => data.turntableList.All(static prize => prize.itemID > 0));
+        lock (World.Gate) Player.RaidersWheel.State.Luck = (uint)data.maxLuckyValue - 1;
+        Assert.Equal((uint)data.maxLuckyValue, Spin().lucky);
+        var grand = Spin();
+        Assert.Equal((0u, true), (grand.lucky, WheelRules.IsGrand((int)grand.outsidePosition - 1)));
+
+        Response12679 Spin() => Ask(new Request12679 { type = Request12679.One, activityID = data.activityID }).Body<Response12679>()!;
+    }
+
+    [Fact]
     public void News_of_a_day_dont_stop_the_needle()
     {
         SignInDuring(ActitityType.RaidersTurntable);
