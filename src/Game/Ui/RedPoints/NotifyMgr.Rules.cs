@@ -77,8 +77,8 @@ partial class NotifyMgr
         new([MsgVip.Told, MsgLogin.PlayerChanged], IsNoSmallChange, [new(NT_vip, static () => Data.vipData.IsHaveBuyVipRewardBag())]),
         new([MsgLogin.PlayerChanged, MsgLevel.DailyStagesTold], IsNoSmallChange,
             [new(NT_dailyDekaron, static () => Data.levelData.IsHaveDailyDekaronActive())]),
-        new([MsgLogin.PlayerChanged, MsgHero.ListTold, MsgHero.Told, MsgHero.LineupSaved], IsNoSmallChange,
-            [new(NT_heroSetTeam, static () => Data.playerData.IsHaveBattleSlot)]),
+        new([MsgLogin.PlayerChanged, MsgHero.ListTold, MsgHero.Told, MsgHero.LineupSaved, MsgProp.StockChanged], IsNoSmallChange,
+            [new(NT_heroSetTeam, static () => Data.playerData.IsHaveBattleSlot, static () => Data.heroData.Substitute != null)]),
         new([MsgProp.StockChanged, MsgHero.ListTold, MsgHero.Told, MsgHeroStarTrain.Told, MsgHeroStarTrain.Lit, MsgHeroStarTrain.Fed], Any,
         [
             new(NT_heroStar_active, static () => Data.heroStarTrainData.IsHeroStarActive),
