@@ -61,7 +61,7 @@ public partial class HeroShowPanel : PanelBase
 
     void ShowModel(HeroUnit hero)
     {
-        HeroInfoFaceMdt.Place(hero);
+        Stage.Place(hero);
         Stage.RelationSpin(Texture_hero_go, MDT_Heros, (int)hero.id);
         Stage.PlayAniamtion(MDT_Heros, (int)hero.id, AniType.showidle);
         Stage.ChangeCameraParaInHeroInfo(MDT_Heros);

@@ -204,7 +204,7 @@ public sealed partial class PetTrainItem : ItemBase
         ProgressValue = slider.Value * Share;
     }
 
-    public void PlayUpEffect() => HeroInfoFaceMdt.Burst(effectUp);
+    public void PlayUpEffect() => effectUp.Burst();
 
     public void PlayBreachEffect()
     {

@@ -84,7 +84,7 @@ public sealed partial class HeroLevelPage : HeroPage
     {
         // Every tenth level is a reason to look up.
         if (Hero.lv / Milestone > _beforHeroLv / Milestone) screen.Later(SecondsOfRun, ZORUR.FaceCenter.OpenHeroShengjiFace);
-        HeroInfoFaceMdt.Burst(jingyantiao_ps);
+        jingyantiao_ps.Burst();
         screen.PlayEffect_renwushengji();
         ZAD.SoundMgr.PlaySound(RisingSound);
         var way = 0L;

@@ -45,7 +45,7 @@ public abstract class HeroPage : ItemBase
         var flight = spark.GetOrAdd<TweenPosition>();
         (flight.From, flight.To, flight.Duration) = (spark.Transform.Parent!.ToLocal(from), spark.Transform.Parent.ToLocal(to), 0.5f);
         flight.Restart();
-        HeroInfoFaceMdt.Burst(spark);
+        spark.Burst();
     }
 
     /// <summary>The values of the next step, a line each, and the arrows to them. What stays as it is stands in grey, without one.</summary>

@@ -108,7 +108,7 @@ partial class TeamFaceMdt
     void CreatModel(HeroUnit hero) => Stage.AttachObject(MDT_Heros, (int)hero.id, () =>
     {
         if (!isOpen && !isOpening || hero != _curHero) return;
-        HeroInfoFaceMdt.Place(hero);
+        Stage.Place(hero);
         Stage.ChangeCameraParaInHeroInfo(MDT_Heros);
         Stage.PlayAniamtion(MDT_Heros, (int)hero.id, AniType.Take001);
         Stage.RelationSpin(view.Hero3D_fbx, MDT_Heros, (int)hero.id);

@@ -47,7 +47,7 @@ public sealed partial class HeroJuexingWindow : MediatorBase<HeroJuexingWindonPa
         if (Roster.GetHeroUnit(Roster.CurSeleteHeroId) is not { } hero) return;
         UIModelDisplayMgr.Instance.AttachObject(MDT_Heros, (int)hero.id, () =>
         {
-            HeroInfoFaceMdt.Place(hero);
+            UIModelDisplayMgr.Instance.Place(hero);
             UIModelDisplayMgr.Instance.PlayAniamtion(MDT_Heros, (int)hero.id, AniType.win);
         }, isHero: true);
     }
