@@ -84,7 +84,8 @@ partial class HeroData
             foreach (var kind in new[] { Guard, Healer })
                 if (squad.Count > 2 && !Has(kind) && waiting.Find(hero => KindOf(hero) == kind) is { } missing
                     && For(missing, placed => missing.config.intelligence + little >= placed.config.intelligence, 0) is { } found) return found;
-            return waiting.Select(one => For(one, placed => one.IntelligenceTip > placed.IntelligenceTip, worthTheBooks)).FirstOrDefault(static pair => pair != null);
+            return waiting.Select(one => For(one, placed => one.IntelligenceTip > placed.IntelligenceTip, worthTheBooks))
+                .FirstOrDefault(static pair => pair != null);
 
             // Nobody makes room for a second guard or healer.
             (HeroUnit Waiting, HeroUnit Placed)? For(HeroUnit one, Predicate<HeroUnit> isBetterThan, double least) =>

@@ -15,10 +15,13 @@ public readonly record struct MainAttributes(double Attack, double Body, double 
         "attack" => new(amount, 0, 0, 0), "phy_def" => new(0, amount, 0, 0), "mag_def" => new(0, 0, amount, 0), "hp" => new(0, 0, 0, amount), _ => default,
     };
 
-    public static MainAttributes operator +(MainAttributes a, MainAttributes b) => new(a.Attack + b.Attack, a.Body + b.Body, a.Mind + b.Mind, a.Health + b.Health);
+    public static MainAttributes operator +(MainAttributes a, MainAttributes b) =>
+        new(a.Attack + b.Attack, a.Body + b.Body, a.Mind + b.Mind, a.Health + b.Health);
     public static MainAttributes operator *(MainAttributes a, double times) => new(a.Attack * times, a.Body * times, a.Mind * times, a.Health * times);
-    public static MainAttributes operator *(MainAttributes a, MainAttributes b) => new(a.Attack * b.Attack, a.Body * b.Body, a.Mind * b.Mind, a.Health * b.Health);
-    public static MainAttributes operator /(MainAttributes a, MainAttributes b) => new(a.Attack / b.Attack, a.Body / b.Body, a.Mind / b.Mind, a.Health / b.Health);
+    public static MainAttributes operator *(MainAttributes a, MainAttributes b) =>
+        new(a.Attack * b.Attack, a.Body * b.Body, a.Mind * b.Mind, a.Health * b.Health);
+    public static MainAttributes operator /(MainAttributes a, MainAttributes b) =>
+        new(a.Attack / b.Attack, a.Body / b.Body, a.Mind / b.Mind, a.Health / b.Health);
 }
 
 /// <summary>What a hero gains beside what he wears, and by what all of it is raised.</summary>
@@ -28,8 +31,8 @@ public static class HeroGains
     const double Whole = 10000;
 
     /// <summary>What his skills give him at their levels, his martial soul, the bonds that hold, and a pet that is fond of him.</summary>
-    public static IEnumerable<GearGains.Gain> Of(uint hero, uint soul, IEnumerable<(uint Id, uint Level)> skills, IEnumerable<JSCHeroWithEageCfg> bonds, int pet,
-        ITables tables)
+    public static IEnumerable<GearGains.Gain> Of(uint hero, uint soul, IEnumerable<(uint Id, uint Level)> skills, IEnumerable<JSCHeroWithEageCfg> bonds,
+        int pet, ITables tables)
     {
         foreach (var (id, level) in skills)
             if (tables.Find<JSCSkillCfg>((int)id) is { upgrade_begin: > 0 } skill

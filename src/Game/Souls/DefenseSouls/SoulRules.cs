@@ -26,7 +26,8 @@ public static class SoulRules
     public static IEnumerable<GearGains.Gain> Suits(IEnumerable<int> worn, ITables tables)
     {
         const int pair = 2, whole = 4;
-        return worn.GroupBy(static suit => suit).Where(static suit => suit.Count() >= pair).SelectMany(suit => tables.Find<JSCMitamaSuitCfg>(suit.Key) is not { } row ? []
+        return worn.GroupBy(static suit => suit).Where(static suit => suit.Count() >= pair).SelectMany(suit =>
+            tables.Find<JSCMitamaSuitCfg>(suit.Key) is not { } row ? []
             : new GearGains.Gain[] { new(row.key_1, row.value_1, row.per_1), new(row.key_2, row.value_2, row.per_2) }.Take(suit.Count() == whole ? 2 : 1));
     }
 
