@@ -82,6 +82,8 @@ public sealed partial class UIModelDisplayMgr : Component
         if (GetModelDisplay(type) is not { } stage) return false;
         sprite.MainTexture = stage.camera.Target;
         stage.Lend(sprite, idDic[type]);
+        stage.HideAll();      // whom another screen showed, or still waits for, has no business here
+        idDic[type] = None;
         stage.Attach();
         PaceFrames();
         return true;

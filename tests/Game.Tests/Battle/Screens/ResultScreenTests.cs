@@ -53,13 +53,14 @@ public sealed class ResultScreenTests : ScreenTest
     }
 
     [Theory]
-    [InlineData(0, false)]
-    [InlineData(1, true)]
-    public void A_famous_general_is_fought_again_only_while_he_fights(uint left, bool isOffered)
+    [InlineData(7001, 0, false)]      // a famous general fights so many times a day
+    [InlineData(7001, 1, true)]
+    [InlineData(1088, 0, true)]
+    [InlineData(1089, 0, false)]      // passed only once
+    public void Only_what_can_be_fought_again_is_offered_again(uint fought, uint left, bool isOffered)
     {
-        const uint general = 7001;
-        ZORUR.LevelMgr.GameInit(new ZEvent(GameMgr.GAMEINIT, general));
-        ZORUR.GameDataMgr.levelData.curMapID = general;
+        ZORUR.LevelMgr.GameInit(new ZEvent(GameMgr.GAMEINIT, fought));
+        ZORUR.GameDataMgr.levelData.curMapID = fought;
         var stage = ZORUR.GameDataMgr.levelData.GetCheckPointUnit();
         (stage.state, stage.surpEnterCount) = (CHECK_POINT_STATE.CPS_FINISH, left);
         ZORUR.LevelMgr.ShowResult(new ResChapterFinishData());
