@@ -49,7 +49,7 @@ public sealed partial class ShopBuyFaceMdt : MediatorBase<ShopBuyFaceView>, IZUp
         (isAddTenPress, isCutTenPress, tenPress, willbuyNum) = (false, false, 0, 1);
         UpdateWhileOpen(this);
         if (activity is { } served) CloseWith(served);
-        foreach (var change in (Happening[])[MsgLogin.PlayerChanged, MsgProp.StockChanged]) While(open: change, () => Step(0));
+        While(open: MsgLogin.PlayerChanged, () => Step(0));
         SetView();
     }
 
