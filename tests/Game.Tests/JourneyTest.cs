@@ -10,7 +10,8 @@ public abstract class JourneyTest : GameTest
     protected readonly Server server;
 
     /// <param name="published">What the content server offers; usually what the client has.</param>
-    protected JourneyTest(string? published = null) : base(new GameOptions { ContentFolder = TestContent.Folder, Seed = 1 })
+    /// <param name="shipped">What the client has, if not all.</param>
+    protected JourneyTest(string? published = null, string? shipped = null) : base(new GameOptions { ContentFolder = shipped ?? TestContent.Folder, Seed = 1 })
     {
         server = new Server(new ServerOptions
         {
@@ -34,10 +35,14 @@ public abstract class JourneyTest : GameTest
         new SceneObject("start").Add<GameInitialize>();
         Until(() =>
         {
+            WhileStarting();
             if (IsShown("DialogUI")) hand.Tap("DialogUI/Sprite_BG_leftTop_sp");      // on a busy machine the update may wait in vain, and asks
             return IsShown("LoginFace") && ZAD.GlobalGOMgr.IsClick2D;
         });
     }
+
+    /// <summary>Before each frame until the sign-in stands, the first time from the base's constructor.</summary>
+    protected virtual void WhileStarting() { }
 
     protected static PlayerData Player => ZORUR.GameDataMgr.playerData;
 
@@ -60,7 +65,7 @@ public abstract class JourneyTest : GameTest
             if (IsShown("BulletinFace")) hand.Tap("BulletinFace/Sure_btn");
             return (problem = game.Tap(hand, path)) == null;
         });
-        Assert.Null(problem);
+        Assert.True(problem == null, problem);
         game.StepFor(0.1);
     }
 

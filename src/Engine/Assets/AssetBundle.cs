@@ -1,4 +1,5 @@
 using System.IO.Compression;
+using System.IO.Hashing;
 using System.Text;
 
 namespace Bannerhall.Engine;
@@ -162,7 +163,7 @@ public sealed class AssetBundle
             var packed = new byte[entry.PackedSize];
             stream.Position = entry.Offset;
             stream.ReadExactly(packed);
-            if (Crc32.Of(packed) != entry.Crc) throw new BundleException($"{Name}: \"{entry.Name}\" is damaged.");
+            if (Crc32.HashToUInt32(packed) != entry.Crc) throw new BundleException($"{Name}: \"{entry.Name}\" is damaged.");
             if (!entry.IsPacked) return packed;
             using var unpacking = new DeflateStream(new MemoryStream(packed, writable: false), CompressionMode.Decompress);
             var bytes = new byte[entry.Size];

@@ -1,4 +1,5 @@
 using System.IO.Compression;
+using System.IO.Hashing;
 
 namespace Bannerhall.Engine;
 
@@ -27,7 +28,7 @@ public sealed class BundleWriter
             writer.Write((byte)(bytes.IsSmaller ? 1 : 0));
             writer.Write(length);
             writer.Write(bytes.Data.Length);
-            writer.Write(Crc32.Of(bytes.Data));
+            writer.Write(Crc32.HashToUInt32(bytes.Data));
         }
         foreach (var (_, _, bytes) in packed) writer.Write(bytes.Data);
         writer.Flush();

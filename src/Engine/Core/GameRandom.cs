@@ -12,4 +12,6 @@ public sealed class GameRandom(int seed)
     public float Range(float from, float to) => from + (to - from) * (float)(random.Next(1 << 24) / (double)((1 << 24) - 1));
 
     public float Value => Range(0f, 1f);
+
+    public void Shuffle<T>(Span<T> items) => random.Shuffle(items);
 }

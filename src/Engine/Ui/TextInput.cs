@@ -13,6 +13,7 @@ public sealed class TextInput : Component, IFocusTarget, IPressTarget
     string value = "", prompt = "", composing = "", written = "";
     int caret, anchor;      // the selection lies between them
     float blink;
+    bool isEntered;      // in this frame
 
     /// <summary>Where the text shows; the first label on or below the object unless another is given.</summary>
     public Label? Label { get; set; }
@@ -36,6 +37,9 @@ public sealed class TextInput : Component, IFocusTarget, IPressTarget
     public int MaxLength { get; set; }
 
     public bool IsPassword { get; set; }
+
+    /// <summary>What stands there is a proposal: the tap that enters selects all of it, the next one sets the caret.</summary>
+    public bool HoldsProposal { get; set; }
 
     public HandlerList<TextInput> Changed { get; private set; } = new();
 
@@ -64,6 +68,7 @@ public sealed class TextInput : Component, IFocusTarget, IPressTarget
     {
         composing = "";
         blink = 0;
+        isEntered = hasFocus;
         if (hasFocus) caret = anchor = value.Length;
         else Object.Game.Input.WritingAt = null;
         Show();
@@ -75,6 +80,11 @@ public sealed class TextInput : Component, IFocusTarget, IPressTarget
     public void OnPress(bool isDown)
     {
         if (!isDown || PointedLabel() is not { } label || UiRoot.Current.Alive() is not { } root) return;
+        if (isEntered && HoldsProposal)
+        {
+            SelectAll();
+            return;
+        }
         caret = anchor = TextCaret.IndexAt(label, root, Object.Game.Input.Pointer, value.Length);
         Show();
     }
@@ -88,6 +98,7 @@ public sealed class TextInput : Component, IFocusTarget, IPressTarget
 
     protected override void Update()
     {
+        isEntered = false;
         if (!HasFocus || !UiCamera.Current!.UseKeyboard) return;
         var input = Object.Game.Input;
         if (input.Typed != "") Insert(input.Typed);

@@ -105,7 +105,7 @@ public abstract class Tween : Component
                 Write();
                 return;
             case TweenStyle.PingPong when Duration > 0:
-                Progress = Math.Clamp(Progress > 1 ? 2 - Progress : -Progress, 0, 1);
+                Progress = Math.Clamp(Progress >= 1 ? 2 - Progress : -Progress, 0, 1);
                 isBackwards = !isBackwards;
                 Write();
                 return;

@@ -85,8 +85,19 @@ sealed class TablePackUpdate(string location)
         var isAnswered = false;
         LoadingBoardMgr.Instance.OfferInstalled(() => isAnswered = true);
         while (!isAnswered) yield return null;
-        if (shipped.Error == null) ReadFileTool.SetUnByte(shipped.Bytes);      // else those of the shipped bundles are read
+        var installed = shipped;
+        if (IsCacheNewer)
+        {
+            var cached = new Fetch(CachedCopy);
+            yield return cached;
+            if (cached.Error == null) installed = cached;
+        }
+        if (installed.Error == null) ReadFileTool.SetUnByte(installed.Bytes);      // else those of the shipped bundles are read
     }
+
+    /// <summary>Than the tables that came with the program: it may have been installed anew since.</summary>
+    static bool IsCacheNewer => System.IO.File.Exists(CachedCopy) && new[] { File, PathUtil.PATH_CONFIG }.All(static name =>
+        System.IO.File.GetLastWriteTimeUtc(CachedCopy) > System.IO.File.GetLastWriteTimeUtc(PathUtil.StreamingAssetsPath(name)));
 
     static IEnumerator Wait()
     {
@@ -113,8 +124,7 @@ sealed class TablePackUpdate(string location)
     {
         try
         {
-            Directory.CreateDirectory(PathUtil.persistentDataPath);
-            System.IO.File.WriteAllBytes(CachedCopy, tables);
+            SafeFiles.Write(File, tables);
             EDebug.LogError($"储存完成allcfg.zip:路径:{CachedCopy}");
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

@@ -16,7 +16,7 @@ public sealed partial class PropData
     public int curTipsID;
     public Vector3 curtipsPos;
 
-    /// <summary>The item chosen in the bag, and how many of it.</summary>
+    /// <summary>The item chosen in the bag, and how many of it a window tells of; 0 for as many as there are.</summary>
     public int curPropID, curPropNum;
 
     /// <summary>What the use under way will bring: shown when the bag has changed.</summary>

@@ -127,11 +127,12 @@ partial class MainFaceMdt
     /// <summary>Somebody who stands about in the city may hear of an offer, and is shown the way on until he knows it.</summary>
     void ShowRoad(float passed)
     {
-        const float patience = 8, quiet = 1.5f;
+        const float patience = 8, quiet = 1.5f, breath = 0.3f;
         const uint knowsTheWay = 15;
         var isIdle = IsAlone && !IsPresenting && !ZORUR.GuideMgr.IsGuide && RunningGame.Current.Input.Touches.Count == 0;
         idleFor = isIdle ? idleFor + passed : 0;
         view.road_sp.Object.Active = idleFor >= patience && Player.Level < knowsTheWay;
+        if (isGiftLeft && idleFor >= breath) GreetWithOffer();
         if (idleFor >= quiet) ZORUR.GameDataMgr.vipData.ShowOfferThatIsDue();
     }
 

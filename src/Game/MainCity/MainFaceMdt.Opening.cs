@@ -11,6 +11,9 @@ partial class MainFaceMdt
     bool isFirstOpening;      // since the sign-in, when the view was made
     bool isAdvertDue;
 
+    /// <summary>The advert has gone, and perhaps led the player elsewhere: the super gift waits until he stands in the city.</summary>
+    bool isGiftLeft;
+
     void ManyTimesRequestServer()
     {
         const int fateStones = 20, recruiting = 24, alliance = 11, allianceWar = 120, topTen = 20000;
@@ -90,11 +93,12 @@ partial class MainFaceMdt
     {
         if (closed.arg is not PanelVO { id: PanelID.AdvertisementFace }) return;
         ZEventCenter.RemoveEventListener(UIMgr.CLOSE_PANEL, FollowAdvert);
-        GreetWithOffer();
+        isGiftLeft = true;
     }
 
-    static void GreetWithOffer()
+    void GreetWithOffer()
     {
+        isGiftLeft = false;
         Player.OfferSeen();
         ZORUR.FaceCenter.OpenSuperGift();
     }

@@ -12,7 +12,7 @@ partial class MainFaceMdt
     {
         EndSlotShift();
         view.Button_redBags_go.Active = false;
-        view.actionNewTips_go.Active = ZORUR.GameDataMgr.activityData.isActivityHaveNewtips;
+        ShowNews();
         foreach (var group in uiFunDic.Keys)
         {
             foreach (var slot in uiFunDic[group])
@@ -23,6 +23,13 @@ partial class MainFaceMdt
         }
         FollowTheHour();
         RepositionGrids();
+    }
+
+    /// <summary>Marks what of the events the player has not looked at yet.</summary>
+    void ShowNews()
+    {
+        view.actionNewTips_go.Active = ZORUR.GameDataMgr.activityData.isActivityHaveNewtips;
+        foreach (var slot in uiFunDic[right_up_2]) slot.ShowNews();
     }
 
     /// <summary>Moves the shown buttons of a group into its first free places.</summary>

@@ -100,6 +100,7 @@ public sealed partial class MainFaceMdt : MediatorBase<MainFaceView>, IZUpdate
         While(open: MsgYouJian.UnreadTold, weiDuYouJianUpData);
         While(open: GuideMgr.BubbleAsked, OpenBubbleTip);
         While(open: ActivityData.Changed, RegisterSystemOpenEvent);
+        While(open: ActivityData.Seen, ShowNews);
         While(open: PlayerData.PLYAER_UP_LEVEL, () => After(0, () => RegisterSystemOpenEvent()));      // when what it opens is known
         While(open: MsgVip.FirstGiftClaimed, ResFirstRechage);
         While(open: MsgVip.PackBought, ResFirstRechage);

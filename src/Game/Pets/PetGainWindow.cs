@@ -283,7 +283,7 @@ public sealed partial class PetNestItem : ItemBase
         arrow_sp.SpriteName = IsOpening ? "Jiantou02" : "Jiantou01";
         arrow_sp.Object.Active = data.id <= LastWithArrow;
         if (!isHatched) return;
-        HeroInfoFaceMdt.Burst(psEffect);
+        psEffect.Burst();
         BehaviourUtil.DelayCall(EggGoes, () => ShowEgg(false));
         BehaviourUtil.DelayCall(EggComes, () => ShowEgg(true));
     }

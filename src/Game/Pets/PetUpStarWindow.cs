@@ -83,7 +83,7 @@ public sealed partial class PetUpStarWindow : MediatorBase<PetUpStarWindowPanel>
     static void Light(SceneObject effect)
     {
         effect.Active = true;
-        HeroInfoFaceMdt.Burst(effect);
+        effect.Burst();
     }
 }
 

@@ -76,7 +76,7 @@ public sealed partial class PetUpgrowFaceMdt : MediatorBase<PetUpgrowUIPanel>
     {
         if (curPetUt is not { } pet) return;
         view.Panel_close_pn.Depth = view.depth + 2;
-        While(open: PET_PLAY_EFFECT, () => HeroInfoFaceMdt.Burst(view.ui_success_ps));
+        While(open: PET_PLAY_EFFECT, () => view.ui_success_ps.Burst());
         While(open: PET_PLAY_ANIMATION, PlayPetAnimation);
         While(open: MsgPet.Told, UpdatePanel);
         While(open: MsgProp.StockChanged, ShowDots);

@@ -63,7 +63,7 @@ public sealed class Pet_upLv_tog : TogContentMediatorBase<Pet_upLv_togPanel>, IZ
         if (beforLv < data.Level && beforExp >= ExperienceOf(beforLv))
         {
             beforExp -= ExperienceOf(beforLv++);
-            HeroInfoFaceMdt.Burst(view!.shengji_changtiaoguang_chang_ps);
+            view!.shengji_changtiaoguang_chang_ps.Burst();
             // Several levels at once come faster than the words for them rise.
             if (ZAD.FloatTextMgr.Units(FLOAT_TEXT_ID.Float_pet_upLv).All(static words => !words.IsLife))
                 ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_pet_upLv, 0, []);

@@ -157,6 +157,7 @@ public sealed class Pet_upTrain_tog : TogContentMediatorBase<Pet_upTrain_togPane
     {
         ZEventCenter.RemoveEventListener(MsgPet.Trained, ResTrain);
         var answer = (Response15619)ev.arg!;
+        ZAD.FloatTextMgr.Break(FLOAT_TEXT_ID.Float_pet_upTrain);
         ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_pet_upTrain, 0,
             [Named(0, answer.addValueAttack), Named(1, answer.addValueHp), Named(2, answer.addValueDefPhy), Named(3, answer.addValueDefMag)]);
         foreach (var row in attItemList) row.PlayUpEffect();
@@ -204,7 +205,7 @@ public sealed partial class PetTrainItem : ItemBase
         ProgressValue = slider.Value * Share;
     }
 
-    public void PlayUpEffect() => HeroInfoFaceMdt.Burst(effectUp);
+    public void PlayUpEffect() => effectUp.Burst();
 
     public void PlayBreachEffect()
     {

@@ -98,8 +98,7 @@ partial class ShopFaceMdt
     int RefreshGold()
     {
         isFree = currShopCfg!.type != 11;
-        int? prices = currShopCfg.type switch { 3 => 7, 4 => 3, 5 => 4, 6 => 8, 7 => 9, 11 => 13, _ => null };
-        return (prices is { } type ? Shops.GetGoodsVipCfgListByTypeAndCount(type, (int)shopData!.buyNum + 1)?.curPrice_1 : null) ?? currShopCfg.refreshGold;
+        return (ShopRules.RefreshPrices(currShopCfg.type) is { } type ? Shops.GetGoodsVipCfgListByTypeAndCount(type, (int)shopData!.buyNum + 1)?.curPrice_1 : null) ?? currShopCfg.refreshGold;
     }
 
     void OnReqNewList()

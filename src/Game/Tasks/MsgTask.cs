@@ -101,7 +101,7 @@ public sealed partial class MsgTask : Handler<MsgTask>
         if (message is not { code: 0, self: Request10905 ask }) return;
         if (CfgMgr.Instance.GetDailytreasureCfg((int)ask.relationID) is { } row
             && ZORUR.GameDataMgr.boxRewardData.GetRewardBoxUnit((uint)row.treasureID) is { } chest)
-            Prizes.Show(chest.Rewards.Where(static it => it.id != ItemData.BOUNTYPOINTS || ZORUR.GameDataMgr.moneyRewardData.isOn)
+            Prizes.Show(chest.Rewards.Where(static it => ZORUR.GameDataMgr.moneyRewardData.Shows(it.id))
                 .Select(static it => (it.id, it.num)));
         BoxOpened.Raise(ask.relationID);
     }

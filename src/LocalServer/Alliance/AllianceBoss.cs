@@ -12,6 +12,12 @@ public sealed class BossFight
     /// <summary>Points of those whom clients play, and what was robbed from robots.</summary>
     public Dictionary<uint, uint> Scores { get; set; } = [];
     public Dictionary<uint, uint> Robbed { get; set; } = [];
+
+    /// <summary>Who has left his alliance since, and which one he has fought for.</summary>
+    public Dictionary<uint, uint> Leavers { get; set; } = [];
+
+    /// <summary>Alliances that have ended since: who fought for them gets what they have won.</summary>
+    public List<Alliance> Ended { get; set; } = [];
     public bool IsPaid { get; set; }
 }
 
@@ -34,7 +40,7 @@ sealed class AllianceBoss : Feature
     const int Prices = 1194;
     const int Reward = 8, RobbedLetter = 59;      // letters of "mail"
     const uint Won = 1;
-    const int Hour = 3600, RankedRows = 50, Offered = 6;
+    const int Hour = 3600, RankedRows = 50, Offered = 6, Round = 15;
     const int LastFight = 180;      // seconds that those have to finish who began in time
     const double HurtUnit = 1e8, PerPoint = 100, RobotPoints = 0.4, Loot = 0.2;
 
@@ -51,12 +57,37 @@ sealed class AllianceBoss : Feature
         (fight.Began, fight.IsPaid) = (began, false);
         fight.Scores.Clear();
         fight.Robbed.Clear();
+        fight.Leavers.Clear();
+        fight.Ended.Clear();
         return fight;
     }
+
+    /// <summary>Whoever counts for an alliance: its members, and those who have left it since they fought. These count there until they fight for another.</summary>
+    public static IEnumerable<uint> FightersOf(Alliance alliance, World world)
+    {
+        var leavers = world.Shared<BossFight>().Leavers;
+        return alliance.Members.Keys.Where(id => !leavers.ContainsKey(id)).Concat(leavers.Where(it => it.Value == alliance.Id).Select(static it => it.Key));
+    }
+
+    /// <summary>The alliance that a player counts for.</summary>
+    public static Alliance? ServedBy(Player player, World world) =>
+        world.Shared<BossFight>().Leavers.TryGetValue(player.Id, out var left) ? Find(left, world) : player.AllianceIn(world);
+
+    /// <summary>Also one that has ended since the fight began.</summary>
+    public static Alliance? Find(uint id, World world) =>
+        world.Shared<BossFight>().Ended.Find(it => it.Id == id) ?? world.Shared<Alliances>().Find(id, world);
 
     public static bool IsOn(World world) => world.Clock.Now - LastBegan(world.Clock.Now) <= Lasts;
 
     public static void Visit(Alliance alliance, World world) => Settle(world);
+
+    /// <summary>Who has no alliance any more hears of his prizes as soon as its members.</summary>
+    public override void Greet(Player player) => WhileHere(player, Round, () =>
+    {
+        if (player.AllianceIn(World) != null || ServedBy(player, World) is not { } served) return;
+        Settle(World);
+        Auctions.Visit(served, World);
+    });
 
     /// <summary>Pays the alliances by their places, once the boss is gone and nobody fights it any more.</summary>
     static void Settle(World world)
@@ -69,8 +100,8 @@ sealed class AllianceBoss : Feature
         foreach (var ((alliance, score, _), i) in ranking.Select(static (entry, i) => (entry, i)))
         {
             if (RewardOf(i + 1, world) is not { } row) continue;
-            alliance.Gain((uint)row.union_exp, alliance.Leader, world);
-            foreach (var id in alliance.Members.Keys.Where(fight.Scores.ContainsKey))
+            if (alliance.Members.Count > 0) alliance.Gain((uint)row.union_exp, alliance.Leader, world);
+            foreach (var id in FightersOf(alliance, world).Where(fight.Scores.ContainsKey))
                 world.Players.Get(id).Send(world, Reward, $"{Standing.Of(i + 1, score, "你的联盟")}其中你夺得{fight.Scores[id]}分。",
                     [.. NumberList.Uints(row.itemID).Select(static item => (item, item == ItemData.CONTRIBUTE ? 100u : 1))]);
         }
@@ -82,9 +113,10 @@ sealed class AllianceBoss : Feature
 
     /// <summary>Alliances that are far enough, the best first.</summary>
     public static List<(Alliance Alliance, uint Score, uint Joined)> Ranking(World world) =>
-        [.. world.Shared<Alliances>().Ranked(world).Where(it => world.Tables.Find<JSCUnionUpgradeCfg>((int)it.Level)?.isOpenWorldBoss == 1).Select(it =>
+        [.. world.Shared<Alliances>().Ranked(world).Concat(world.Shared<BossFight>().Ended)
+            .Where(it => world.Tables.Find<JSCUnionUpgradeCfg>((int)it.Level)?.isOpenWorldBoss == 1).Select(it =>
         {
-            var scores = it.Members.Keys.Select(id => ScoreOf(id, world)).Where(static score => score > 0).ToList();
+            var scores = FightersOf(it, world).Select(id => ScoreOf(id, world)).Where(static score => score > 0).ToList();
             return (it, (uint)scores.Sum(static score => score), (uint)scores.Count);
         }).Where(static entry => entry.Item2 > 0).OrderByDescending(static entry => entry.Item2)];
 
@@ -108,7 +140,7 @@ sealed class AllianceBoss : Feature
         Settle(World);
         var tries = Tries(player);
         var alliances = Ranking(World);
-        var members = own.Members.Keys.Select(id => (Id: id, Score: ScoreOf(id, World))).Where(static it => it.Score > 0)
+        var members = FightersOf(own, World).Select(id => (Id: id, Score: ScoreOf(id, World))).Where(static it => it.Score > 0)
             .OrderByDescending(static it => it.Score).ToList();
         var place = alliances.FindIndex(it => it.Alliance == own);
         return new()
@@ -177,6 +209,7 @@ sealed class AllianceBoss : Feature
         Refuse.If((stage.id == Stage ? tries.Challenges : tries.Robs) == 0, Code.NoEntriesLeft);
         if (stage.id == Stage) tries.Challenges--;
         else tries.Robs--;
+        Fight.Leavers.Remove(player.Id);      // from now on he counts where he is
         return null;
     }
 
@@ -194,7 +227,7 @@ sealed class AllianceBoss : Feature
 
     uint Take(uint from, Player player)
     {
-        if (player.AllianceIn(World)?.Members.ContainsKey(from) != false) return 0;
+        if (player.AllianceIn(World)?.Members.ContainsKey(from) == true) return 0;
         var loot = (uint)(ScoreOf(from, World) * Loot);
         if (World.Robots.Find(from) != null) Fight.Robbed[from] = Fight.Robbed.GetValueOrDefault(from) + loot;
         else if (loot > 0)

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.Json.Serialization;
 using Bannerhall.Game;
 
 namespace Bannerhall.LocalServer;
@@ -23,6 +24,9 @@ partial class Player
 {
     /// <summary>Fights in the alliance's dungeon today.</summary>
     public uint DungeonFights { get; set; }
+
+    /// <summary>The alliance for which he fights there now.</summary>
+    [JsonIgnore] internal uint DungeonOf { get; set; }
 }
 
 /// <summary>A chain of bosses that the members wear down together, each as often a day as the alliance's level allows. It begins anew every week.</summary>
@@ -111,24 +115,26 @@ sealed class AllianceDungeon : Feature
         Refuse.If(player.Stamina < stage.action, Code.TooLittle);
         player.Spend(ItemData.POWER, (uint)stage.action);
         player.DungeonFights++;
+        player.DungeonOf = own.Id;
         return new Response10021 { bossHp = Left(boss!, run) };
     }
 
     public override Response10023? BattleEnds(JSCCheckpointCfg stage, Request10023 result, Player player)
     {
         if (StageRules.KindOf(stage) != FunctionType.CBT_Shili_boss) return null;
-        if (player.AllianceIn(World) is not { } own) return new() { itemList = [] };      // sent away meanwhile
-        var run = Run(own, World);
+        // Who was sent away meanwhile has fought for them all the same. A server that was started anew has forgotten for whom.
+        var own = World.Shared<Alliances>().Find(player.DungeonOf, World) ?? player.AllianceIn(World);
+        player.DungeonOf = 0;
         // Who breaks off names no boss, so the stage tells which one it was.
         if (World.Tables.All<JSCBossCfg>().Values.FirstOrDefault(row => row.bigtype == OfDungeon && row.CheckpointId == stage.id) is { } boss)
         {
-            if (Left(boss, run) == 0) GiveBack(stage, player);
-            else if (boss.id == run.Boss) Hit(boss, player.Id, result.optParams?.lostHp ?? 0, own, World);
+            if (own == null || Left(boss, Run(own, World)) == 0) GiveBack(stage, player);
+            else if (boss.id == Run(own, World).Boss) Hit(boss, player.Id, result.optParams?.lostHp ?? 0, own, World);
         }
         return new() { itemList = [] };
     }
 
-    /// <summary>Others have struck the last blow while the player fought: that costs him nothing.</summary>
+    /// <summary>Others have struck the last blow while the player fought, or dissolved the alliance: that costs him nothing.</summary>
     static void GiveBack(JSCCheckpointCfg stage, Player player)
     {
         if (player.DungeonFights == 0) return;      // a new day has given it back
@@ -150,16 +156,17 @@ sealed class AllianceDungeon : Feature
         if (world.Tables.Find<JSCBossCfg>(boss.nextBossID) != null) run.Boss = boss.nextBossID;
     }
 
+    /// <summary>All who have done something to it, also those who have left since.</summary>
     static void Reward(JSCBossCfg boss, uint killer, Dictionary<uint, uint> hurt, Alliance alliance, World world)
     {
         var loot = world.Tables.All<JSCUnionLevelLootCfg>().Values.Where(row => row.bossID == boss.id).ToList();
         var isFirst = RivalOf(alliance, world) is not { } rival || Left(boss, Run(rival, world)) > 0;
         foreach (var (id, rank) in hurt.OrderByDescending(static it => it.Value).Select(static (it, i) => (it.Key, i + 1)))
         {
-            if (world.Robots.Find(id) != null || !alliance.Members.ContainsKey(id)) continue;
+            if (world.Robots.Find(id) != null) continue;
             var rows = loot.Where(row => row.type == ForRank && row.rankmin <= rank && rank <= row.rankmax || row.type == ForRace && isFirst
                 || row.type == ForKill && id == killer);
-            world.Players.Get(id).Send(world, Letter, Standing.Of(rank, who: "你出的力"), [.. rows.SelectMany(static row => new[]
+            world.Players.Get(id).Send(world, Letter, $"倒下的是{boss.name}，{Standing.Of(rank, who: "你出的力")}", [.. rows.SelectMany(static row => new[]
             {
                 ((uint)row.itemID_1, (uint)row.itemNum_1), ((uint)row.itemID_2, (uint)row.itemNum_2), ((uint)row.itemID_3, (uint)row.itemNum_3),
                 ((uint)row.itemID_4, (uint)row.itemNum_4),

@@ -87,7 +87,7 @@ sealed class Auctions : Feature
         return new()
         {
             auctionState = phase, auctionTime = (uint)until, isJoinActivity = hasFought ? 1u : 0,
-            shareIncome = hasFought && own != null ? ShareOf(own, round) : 0,
+            shareIncome = hasFought && AllianceBoss.ServedBy(player, World) is { } served ? ShareOf(served, round) : 0,
             unionList = phase == EverybodyBids ? [] : [.. shown.Select(lot => Tell(lot, own!.Id))],
             serverList = phase == EverybodyBids ? [.. shown.Select(static lot => Tell(lot, 0))] : [],
         };
@@ -138,7 +138,7 @@ sealed class Auctions : Feature
             round.Lots[Everybodys] = MakeLots(1, LotsForAll, round);
         }
         foreach (var id in World.Shared<BossFight>().Scores.Keys)
-            if (World.Players.See(id).AllianceIn(World) is { } alliance) LotsOf(alliance, round);
+            if (AllianceBoss.ServedBy(World.Players.See(id), World) is { } alliance) LotsOf(alliance, round);
         var (phase, _) = Phase(round);
         if (phase is EverybodyBids or Closed) CloseMembers(round);
         if (phase == Closed) Close(round);
@@ -184,7 +184,10 @@ sealed class Auctions : Feature
     void Take(AuctionLot lot, uint bidder, uint price)
     {
         if (lot.Bidder != 0 && lot.Bidder != bidder && World.Robots.Find(lot.Bidder) == null)
-            World.Players.Get(lot.Bidder).Send(World, Outbid, (ItemData.GOLD, lot.Paid));
+        {
+            var wanted = World.Tables.Find<JSCItemCfg>((int)lot.Item)?.name;
+            World.Players.Get(lot.Bidder).Send(World, Outbid, $"你竞拍的是{wanted}，共{lot.Count}个。", (ItemData.GOLD, lot.Paid));
+        }
         lot.Paid = price;
         (lot.Bidder, lot.Bid) = (bidder, Math.Min(lot.Top, price >= lot.Top ? lot.Top : price + Math.Max(1, lot.First / Step)));
     }
@@ -200,7 +203,9 @@ sealed class Auctions : Feature
                 foreach (var lot in lots)
                 {
                     if (lot.IsSold || lot.Bid > lot.Top * 6 / 10 || Random.Next(RobotsChance) != 0) continue;
-                    var bidder = alliance != null ? AllianceLife.Somebody(alliance, World) : World.Robots.ByPower[Random.Next(World.Robots.Count)];
+                    var bidder = key == Everybodys ? World.Robots.ByPower[Random.Next(World.Robots.Count)]
+                        : alliance != null ? AllianceLife.Somebody(alliance, World)
+                        : null;
                     if (bidder != null && bidder.Id != lot.Bidder) Take(lot, bidder.Id, lot.Bid == 0 ? lot.First : lot.Bid);
                 }
             }
@@ -222,8 +227,8 @@ sealed class Auctions : Feature
         round.AreMembersDone = true;
         foreach (var (key, lots) in round.Lots.Where(static it => it.Key != Everybodys).ToList())
         {
-            if (World.Shared<Alliances>().Find(key, World) is { } alliance)
-                foreach (var id in alliance.Members.Keys.Where(World.Shared<BossFight>().Scores.ContainsKey))
+            if (AllianceBoss.Find(key, World) is { } alliance)
+                foreach (var id in AllianceBoss.FightersOf(alliance, World).Where(World.Shared<BossFight>().Scores.ContainsKey))
                     if (ShareOf(alliance, round) is > 0 and var share) World.Players.Get(id).Send(World, Shared, (ItemData.GOLD, share));
             foreach (var lot in lots.Where(static lot => lot is { Bidder: > 0, IsSold: false })) Sell(lot, key, ends, isBoughtOut: false, round);
             round.Lots[Everybodys].AddRange(lots.Where(static lot => lot.Bidder == 0));
@@ -243,7 +248,7 @@ sealed class Auctions : Feature
     /// <summary>An even part of what the members have paid so far.</summary>
     uint ShareOf(Alliance alliance, AuctionRound round)
     {
-        var fighters = alliance.Members.Keys.Count(id => AllianceBoss.ScoreOf(id, World) > 0);
+        var fighters = AllianceBoss.FightersOf(alliance, World).Count(id => AllianceBoss.ScoreOf(id, World) > 0);
         return fighters == 0 ? 0 : (uint)(round.Lots.GetValueOrDefault(alliance.Id, []).Sum(static lot => lot.Paid) / fighters);
     }
 

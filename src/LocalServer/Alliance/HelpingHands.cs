@@ -42,6 +42,16 @@ sealed class HelpingHands : Feature
         player.CloseBoxes(BoxesOf(World));
     }
 
+    /// <summary>Chips that were given to him and not collected. Outside an alliance he can't come to them.</summary>
+    public static void KeepChips(Player player, World world)
+    {
+        foreach (var request in player.Help.Requests)
+        {
+            player.KeepUnclaimed([(ChipOf(request.Hero, world), (int)(request.Given - request.Collected))]);
+            request.Collected = request.Given;
+        }
+    }
+
     /// <summary>Members whom nobody plays give now and then.</summary>
     public static void Visit(Alliance alliance, World world)
     {
@@ -71,7 +81,7 @@ sealed class HelpingHands : Feature
             var request = help.Requests.Find(it => it.Hero == ask.heroID);
             Refuse.If(request == null || ask.receiveNum > request.Given - request.Collected, Code.NothingToClaim);
             request!.Collected += ask.receiveNum;
-            player.Give((uint)World.Tables.Find<JSCHerosCfg>((int)ask.heroID)!.next_ship, ask.receiveNum, World);
+            player.Give((uint)ChipOf(ask.heroID, World), ask.receiveNum, World);
         }
         else if (ask.heroID != 0)
         {
@@ -143,6 +153,7 @@ sealed class HelpingHands : Feature
         }
     }
 
+    static int ChipOf(uint hero, World world) => world.Tables.Find<JSCHerosCfg>((int)hero)!.next_ship;
     static uint Needed(uint hero, World world) => (uint)(world.Tables.Find<JSCHerosCfg>((int)hero)?.union_donate_piece ?? 0);
 
     static uint[] BoxesOf(World world) =>

@@ -124,6 +124,7 @@ sealed class Membership : Feature
         {
             foreach (var id in alliance.Members.Keys.ToList()) Part(id, alliance, World, id == player.Id ? 0 : Dissolved);
             All.Dissolve(alliance);
+            World.Shared<BossFight>().Ended.Add(alliance);
             return;
         }
         Part(player.Id, alliance, World);
@@ -141,11 +142,18 @@ sealed class Membership : Feature
     /// <param name="letter">Tells him why, when it wasn't his own wish.</param>
     public static void Part(uint id, Alliance alliance, World world, int letter = 0)
     {
-        if (Person.Played(id, world) is { } leaver) leaver.TakeWarIncome(world);
+        if (Person.Played(id, world) is { } leaver)
+        {
+            leaver.TakeWarIncome(world);
+            Worship.KeepChests(leaver, alliance, world);
+            HelpingHands.KeepChips(leaver, world);
+            leaver.SendUnclaimed(world);
+        }
         var war = WarField.Current(world);
         if (war.HeldBy(id) is { } building) WarField.Leave(building, world);      // he held it for them
         war.Leavers.Add(id);
         world.Features.OfType<Mines>().Single().GiveUpSeat(id);
+        world.Shared<BossFight>().Leavers.TryAdd(id, alliance.Id);
         alliance.Members.Remove(id);
         if (world.Robots.Find(id) != null)
         {

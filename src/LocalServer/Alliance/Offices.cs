@@ -8,8 +8,6 @@ sealed class Offices : Feature
     const int Refused = 18;      // a letter of "mail"
     const uint Expelled = 3, MadeElder = 4, NoElder = 5, MadeLeader = 6, NoticeChanged = 10;      // rows of "union_event"
 
-    Alliances All => World.Shared<Alliances>();
-
     public override void BeginDay(Player player) => player.Union.IsAwarded = false;
 
     [Route]
@@ -20,7 +18,7 @@ sealed class Offices : Feature
         {
             unionID = own.Id, unionName = own.Name, banner = own.Banner, unionExp = own.Exp, unionLv = own.Level, unionNum = (uint)own.Members.Count,
             announcement = own.Notice,
-            unionRank = (uint)All.Ranked(World).IndexOf(own) + 1, qqGroupID = own.Contact, wechatID = "", groupId = own.VoiceGroup,
+            unionRank = (uint)World.Shared<Alliances>().Ranked(World).IndexOf(own) + 1, qqGroupID = own.Contact, wechatID = "", groupId = own.VoiceGroup,
             memberInfoList = [.. own.Members.Select(member =>
             {
                 var (id, place) = member;
@@ -154,34 +152,6 @@ sealed class Offices : Feature
         Refuse.Unless(waits, Code.NothingToClaim);
         player.Union.IsAwarded = true;
         return new() { type = 1, itemList = [.. player.GiveBox((uint)box, World)] };
-    }
-
-    [Route]
-    Response10859 Rank(Request10859 ask, Player player)
-    {
-        const int Shown = 50;
-        var ranked = All.Ranked(World);
-        return new()
-        {
-            rank = (uint)ranked.FindIndex(it => it.Id == player.Union.Id) + 1,
-            rankList = [.. ranked.Take(Shown).Select((it, i) => new Response10859.RankInfo
-            {
-                unionID = it.Id, rank = (uint)i + 1, unionName = it.Name, unionLv = it.Level, unionExp = it.Exp, banner = it.Banner,
-                masterName = Person.Of(it.Leader, World).name,
-            })],
-        };
-    }
-
-    [Route]
-    Response12255 Present(Request12255 ask, Player player)
-    {
-        var shown = All.Find(ask.unionID, World);
-        Refuse.If(shown == null, Code.BadRequest);
-        return new()
-        {
-            unionName = shown!.Name, banner = shown.Banner, unionLv = shown.Level, unionNum = (uint)shown.Members.Count, announcement = shown.Notice,
-            masterID = shown.Leader, masterName = Person.Of(shown.Leader, World).name,
-        };
     }
 
     /// <summary>The player's alliance, when his office has a right there.</summary>

@@ -10,10 +10,22 @@ sealed class Worship : Feature
 
     public override void BeginDay(Player player)
     {
-        if (player.AllianceIn(World)?.WorshipOf(player.LastDay(World)) is { } worship)
-            player.KeepUnclaimed(ChestsOf(World).Where(chest => worship >= chest.Needed).Select(static chest => chest.Box), World);
+        if (player.AllianceIn(World) is { } own) player.KeepUnclaimed(EarnedBy(player, own, player.LastDay(World), World), World);
         player.Union.WorshippedToday.Clear();
         player.CloseBoxes(ChestsOf(World).Select(static chest => chest.Box));
+    }
+
+    /// <summary>The chests that he could have opened on a day, if he was a member then.</summary>
+    static uint[] EarnedBy(Player player, Alliance alliance, long day, World world) =>
+        alliance.Members[player.Id].JoinedAt >= EventCalendar.BeginOf(day + 1) ? []
+            : [.. ChestsOf(world).Where(chest => alliance.WorshipOf(day) >= chest.Needed).Select(static chest => chest.Box)];
+
+    /// <summary>He leaves: what he hasn't opened is kept for him. In his next alliance the same chests stand open until tomorrow.</summary>
+    public static void KeepChests(Player leaver, Alliance alliance, World world)
+    {
+        var earned = EarnedBy(leaver, alliance, leaver.CampaignDay, world);
+        leaver.KeepUnclaimed(earned, world);
+        leaver.MarkOpened(earned);
     }
 
     /// <summary>Members whom nobody plays worship once in their hours. Whoever has been there since is made up for.</summary>

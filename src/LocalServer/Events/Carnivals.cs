@@ -6,7 +6,7 @@ namespace Bannerhall.LocalServer;
 sealed class Carnivals : Feature
 {
     public const int Shop = 4;
-    const int Days = 5, PointsPerDay = 9;
+    const int Days = 5, PointsInTwoDays = 9;
     const uint SharedGift = 0;
 
     public static IEnumerable<JSCCarnivalCfg> Rows(RunningEvent run, World world) => world.Tables.All<JSCCarnivalCfg>().Values.Where(row => row.aid == run.Id);
@@ -101,6 +101,6 @@ sealed class Carnivals : Feature
             + rows.Where(row => unfetched.Contains((uint)row.taskid)).Sum(static row => row.goalpoint);
         var full = world.Tables.All<JSCCarnivalAllRewardCfg>().Values.Where(row => row.aid == run.Id).Select(static row => row.allgoalpoint)
             .DefaultIfEmpty().Max();
-        return Math.Min(full, own + PointsPerDay * EventCalendar.DaysSince(run.Begins, Math.Min(world.Clock.Now, run.Ends - 1)) / 2);
+        return Math.Min(full, own + PointsInTwoDays * EventCalendar.DaysSince(run.Begins, Math.Min(world.Clock.Now, run.Ends - 1)) / 2);
     }
 }

@@ -21,6 +21,12 @@ sealed class BattleSouls : Feature
         return new();
     }
 
+    /// <summary>Tells of those that are open, if any is: from then on the client sees by itself whether one can rise.</summary>
+    public static void Tell(Player player, OwnedHero hero, World world)
+    {
+        if (HeroRecords.Souls(hero, world) is { Length: > 0 } souls) player.Push(new Push10472 { heroID = hero.Id, zhanhunList = souls });
+    }
+
     public static IEnumerable<JSCHeroZhanhunCfg> Of(OwnedHero hero, World world)
     {
         if (world.Tables.Find<JSCHerosCfg>((int)hero.Id) is not { } row || world.Tables.Find<JSCHeroZhanhunManageCfg>(row.heromajor) is not { } souls)

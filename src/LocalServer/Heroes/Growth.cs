@@ -26,7 +26,7 @@ sealed class Growth : Feature
         }
         Refuse.If(hero.Level == before, Code.TooLittle);
         player.HeroChanged(hero.Id, World);
-        if (BattleSouls.Of(hero, World).Any()) player.Push(new Push10472 { heroID = hero.Id, zhanhunList = HeroRecords.Souls(hero, World) });
+        BattleSouls.Tell(player, hero, World);
         return new() { curExp = hero.Exp, curLv = hero.Level };
     }
 

@@ -9,7 +9,11 @@ sealed class Roster : Feature
     Response10329 AllHeroes(Request10329 ask, Player player)
     {
         player.UpdateHeroes(World);
-        foreach (var hero in player.Heroes.Values) player.WasTold(hero, World);
+        foreach (var hero in player.Heroes.Values)
+        {
+            player.WasTold(hero, World);
+            BattleSouls.Tell(player, hero, World);
+        }
         return new() { heroList = [.. player.Heroes.Values.Select(hero => HeroRecords.Online(player, hero, World))] };
     }
 

@@ -24,7 +24,11 @@ sealed class Session(Socket client, World world, AccountStore accounts)
         try      // the server may have been stopped before this thread has begun
         {
             client.NoDelay = true;
-            while (socket.TryRead(out var kind, out var body)) Take(kind, body);
+            while (socket.TryRead(out var kind, out var body))
+            {
+                Take(kind, body);
+                socket.AwaitPosted();      // who asks for more than he reads is asked to wait, before his answers fill the memory
+            }
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException) { }      // the client has gone
         catch (Exception error)

@@ -73,6 +73,9 @@ public sealed class MineSeat
 public sealed class MineDigger
 {
     public double Dug { get; set; }
+
+    /// <summary>The alliance that he dug for last. He is paid for that, whichever he is in when the contest ends.</summary>
+    public uint For { get; set; }
     public uint Buff { get; set; }
     public long FightsAt { get; set; }
 

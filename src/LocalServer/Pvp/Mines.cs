@@ -191,7 +191,7 @@ sealed class Mines : Feature
         {
             if (World.Robots.Find(digger.Key) != null || !World.Players.Exists(digger.Key)) continue;
             var player = World.Players.Get(digger.Key);
-            PayLeaders(player, [.. led.Where(area => area.Leader > 0 && area.Leader == player.Union.Id).Select(static area => area.Kind)]);
+            PayLeaders(player, [.. led.Where(area => area.Leader > 0 && area.Leader == digger.Value.For).Select(static area => area.Kind)]);
             if (World.Tables.All<JSCCrossdigBonusCfg>().Values.FirstOrDefault(row => row.rank_start <= i + 1
                 && (row.rank_end < 0 || i + 1 <= row.rank_end)) is { } row)
                 player.Send(World, ContestLetter, Standing.Of(i + 1, digger.Value.Dug),
@@ -402,6 +402,7 @@ sealed class Mines : Feature
         foreach (var area in contest.Areas.Where(static area => !area.IsEmpty))
             foreach (var old in area.Seats.Where(old => old.Holder == holder)) (old.Holder, old.SafeUntil) = (0, 0);
         (seat.Holder, seat.Health, seat.SafeUntil, seat.RaidedAt) = (holder, Full, Now + Setting(ProtectSetting), contest.At + NextRaid());
+        contest.Digger(holder).For = Fighter(holder).Union;
     }
 
     /// <summary>A seat has changed hands: everybody who looks at the area learns who leads it now.</summary>

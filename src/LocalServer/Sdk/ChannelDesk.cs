@@ -54,6 +54,7 @@ public sealed class ChannelDesk(World world)
 
     /// <summary>Delivers an offer once for each order.</summary>
     /// <returns>False when there is no such offer or player.</returns>
+    /// <exception cref="IOException">It is delivered, but can't be saved now: whoever asks again later hears that it is settled.</exception>
     public bool Settle(uint role, int offer, string orderId)
     {
         lock (world.Gate)
@@ -68,8 +69,7 @@ public sealed class ChannelDesk(World world)
                 transaction.Commit();
             }
         }
-        world.Save();      // before anybody hears that it is settled
-        return true;
+        return world.Save() ? true : throw new IOException($"the order {orderId} can't be saved");      // before anybody hears that it is settled
     }
 
     /// <remarks>

@@ -38,8 +38,20 @@ public sealed class PartnerStandIn(ChannelDesk desk, string user)
     {
         var isPaid = !Cancels && order[ExtraPlace].Split(':') is [_, var role, _] && uint.TryParse(role, out var id)
             && int.TryParse(order[OfferPlace], out var offer)
-            && desk.Settle(id, offer, order[OrderPlace]);
+            && Settle(id, offer, order[OrderPlace]);
         Send("PayCallBack", isFine: isPaid);
+    }
+
+    bool Settle(uint role, int offer, string orderId)
+    {
+        try
+        {
+            return desk.Settle(role, offer, orderId);
+        }
+        catch (IOException)
+        {
+            return false;      // paid for, but not safe yet
+        }
     }
 
     /// <summary>A little later, as a device answers: the game has gone on since its call.</summary>

@@ -35,7 +35,7 @@ sealed class Shops : Feature
         var stock = Stock(ask.shopType, player);
         var shop = Shop(ask.shopType, player);
         Refuse.If(stock.Until == 0 || shop.id == JSCShoppingCfg.Mines, Code.BadRequest);
-        int? prices = shop.type switch { 3 => 7, 4 => 3, 5 => 4, 6 => 8, 7 => 9, _ => null };
+        var prices = ShopRules.RefreshPrices(shop.type);
         var price = World.Tables.All<JSCGoodsVipPiceCfg>().Values.FirstOrDefault(row => prices != null && row.type == prices
             && row.num == stock.Refreshes + 1)?.curPrice_1 ?? shop.refreshGold;
         player.Spend(ItemData.GOLD, (uint)price);

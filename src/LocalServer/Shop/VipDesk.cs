@@ -79,10 +79,10 @@ sealed class VipDesk : Feature
         foreach (var gift in world.Tables.All<JSCFirstChargeActivityCfg>().Values)
             if (vip.Paid >= gift.activation_conditions * ShopRules.GoldPerYuan && vip.GiftsAt.TryAdd(gift.id, now))
                 world.Features.OfType<VipDesk>().Single().TellFirstGifts(player);
+        if (row.activityid != 0) Bounty.Activate(player, row.activityid, world);
         // The snapshot brings what has no news of its own; the credit must come after it, or nobody would see it rise.
         player.Push(Snapshot.Of(player, world));
         player.Recharged((uint)(row.rmb * ShopRules.GoldPerYuan), isItem: false, world);
-        if (row.activityid != 0) Bounty.Activate(player, row.activityid, world);
     }
 
     /// <summary>The membership's gifts of the day come by letter, in one with those of the days that he has missed.</summary>

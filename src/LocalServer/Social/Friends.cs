@@ -178,15 +178,17 @@ sealed class Friends : Feature
         else if (!other.Social.Blocked.Contains(player.Id)) other.TakeApplication(player.Id, World);
     }
 
-    /// <summary>Neither has the other on a list any more.</summary>
+    /// <summary>Neither has the other on a list any more. What one has sent the other stays given.</summary>
     void Part(uint id, Player player)
     {
         var wasFriend = player.Social.Friends.Contains(id);
+        TakeSome([id], player);
         player.Social.Forget(id);
         if (Person.Played(id, World) is not { } other) return;
         World.Players.Touch(other);
         other.Social.Applicants.Remove(player.Id);      // accepted later, it would end the block
         if (!wasFriend) return;
+        TakeSome([player.Id], other);
         other.Social.Forget(player.Id);
         other.Social.Lost.Add(player.Id);
         other.Push(new Push12306 { roleID = player.Id });
@@ -202,16 +204,20 @@ sealed class Friends : Feature
             else Company.ReturnGift(id, player, World);
     }
 
-    void Take(uint[] from, Player player)
+    void Take(uint[] from, Player player) => Refuse.Unless(TakeSome(from, player), Code.NothingToClaim);
+
+    /// <returns>False when there is nothing, or he has had enough today.</returns>
+    bool TakeSome(uint[] from, Player player)
     {
         var social = player.Social;
         var taken = from.Where(social.Gifts.Contains).Take((int)(FriendRules.MostGifts - social.TakenToday)).ToList();
-        Refuse.If(taken.Count == 0, Code.NothingToClaim);
+        if (taken.Count == 0) return false;
         foreach (var id in taken) social.Gifts.Remove(id);
         social.TakenToday += (uint)taken.Count;
         player.Add(ItemData.POWER, (uint)taken.Count * StaminaOfGift);
         player.Tell("receiveFriendGift", social.TakenToday);
         player.TellOf(taken, World);
+        return true;
     }
 }
 

@@ -2,7 +2,7 @@ using Bannerhall.Game;
 
 namespace Bannerhall.LocalServer;
 
-/// <summary>The server's boards: the player stands among all others.</summary>
+/// <summary>The server's boards: the player stands among all others, and his alliance among the alliances.</summary>
 sealed class Ranks : Feature
 {
     const int Shown = 50, StarsOfStage = 3, HighestLevel = 100;
@@ -46,6 +46,34 @@ sealed class Ranks : Feature
         {
             rank = ranks.Has(player.Id) ? ranks.RankOf(player.Id) : 0, power = player.Power,
             rankList = [.. ranks.Places.Take(Shown).Select((id, i) => Show(id, i + 1))],
+        };
+    }
+
+    [Route]
+    Response10859 ByAlliance(Request10859 ask, Player player)
+    {
+        var ranked = World.Shared<Alliances>().Ranked(World);
+        return new()
+        {
+            rank = (uint)ranked.FindIndex(it => it.Id == player.Union.Id) + 1,
+            rankList = [.. ranked.Take(Shown).Select((it, i) => new Response10859.RankInfo
+            {
+                unionID = it.Id, rank = (uint)i + 1, unionName = it.Name, unionLv = it.Level, unionExp = it.Exp, banner = it.Banner,
+                masterName = Person.Of(it.Leader, World).name,
+            })],
+        };
+    }
+
+    /// <summary>An alliance of that board.</summary>
+    [Route]
+    Response12255 Present(Request12255 ask, Player player)
+    {
+        var shown = World.Shared<Alliances>().Find(ask.unionID, World);
+        Refuse.If(shown == null, Code.BadRequest);
+        return new()
+        {
+            unionName = shown!.Name, banner = shown.Banner, unionLv = shown.Level, unionNum = (uint)shown.Members.Count, announcement = shown.Notice,
+            masterID = shown.Leader, masterName = Person.Of(shown.Leader, World).name,
         };
     }
 

@@ -178,9 +178,10 @@ public sealed class World : IDisposable
     }
 
     /// <summary>Writes what has changed, players and what they share together: each knows of the other's part in a deal.</summary>
-    internal void Save()
+    /// <returns>False when something of it still waits for the next round.</returns>
+    internal bool Save()
     {
-        if (IsOfLaterGame) return;
+        if (IsOfLaterGame) return false;
         lock (writing)      // rounds don't overtake each other
         {
             try
@@ -190,6 +191,7 @@ public sealed class World : IDisposable
                 Archive.Write(unwritten);
                 unwritten.Clear();
                 (failures, Unsaved) = (0, null);
+                return true;
             }
             catch (Exception error)      // nothing is lost by it: what wasn't taken or written waits for the next round
             {
@@ -199,6 +201,7 @@ public sealed class World : IDisposable
                     Unsaved = new(failingSince, Archive.Folder, IsDiskFull(error));
                     Log($"players can't be saved, each round tries again: {error.Message}");
                 }
+                return false;
             }
         }
     }

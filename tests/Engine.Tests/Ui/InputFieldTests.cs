@@ -26,6 +26,20 @@ public class InputFieldTests
     }
 
     [Fact]
+    public void What_is_written_takes_the_place_of_a_proposal_until_another_tap_sets_the_caret()
+    {
+        using var stage = new UiStage();
+        var field = Field(stage);
+        (field.HoldsProposal, field.Value) = (true, "霍晚晴");
+        stage.Tap(0, 0);
+        Type(stage, "云雀");
+        Assert.Equal("云雀", field.Value);
+        stage.Tap(100, 0);
+        Type(stage, "儿");
+        Assert.Equal("云雀儿", field.Value);
+    }
+
+    [Fact]
     public void Chinese_is_composed_and_typed()
     {
         using var stage = new UiStage();

@@ -126,6 +126,21 @@ public class TweenTests
     }
 
     [Fact]
+    public void One_that_swings_never_jumps_where_a_step_ends_on_its_end()
+    {
+        using var stage = new UiStage();
+        var tween = Slide(stage, duration: 4 * (float)(1 / 30.0));
+        tween.Style = TweenStyle.PingPong;
+        tween.Restart();
+        for (var i = 0; i < 20; i++)
+        {
+            var before = tween.Transform.LocalPosition.X;
+            stage.Step();
+            Assert.InRange(MathF.Abs(tween.Transform.LocalPosition.X - before), 0, 8);
+        }
+    }
+
+    [Fact]
     public void A_fade_ends_on_exactly_nothing_and_exactly_all()
     {
         using var stage = new UiStage();

@@ -314,7 +314,8 @@ public sealed class AllianceServerTests
 
         (uint, uint) Sale() => game.Ask(new Request15831 { type = 1 }).Body<Response15831>()!.auctionLogList
             .Where(sale => sale.itemID == lot.itemID && sale.price == lot.topPrice).Select(static sale => (sale.price, sale.type)).First();
-        bool IsPaidBack() => game.Player.Mail.Letters.Exists(letter => letter.Items is [{ itemID: ItemData.GOLD } gold] && gold.itemNum == paid);
+        bool IsPaidBack() => game.Player.Mail.Letters.Exists(letter => letter.Items is [{ itemID: ItemData.GOLD } gold] && gold.itemNum == paid
+            && letter.Text.Contains(game.Server.World.Tables.Find<JSCItemCfg>((int)other.itemID)!.name, StringComparison.Ordinal));
     }
 
     [Fact]
@@ -346,6 +347,7 @@ public sealed class AllianceServerTests
         Fight(1000);
         Assert.Equal((uint)boss.initHp - 1000, game.Ask(new Request13001()).Body<Response13001>()!.bossHp);
         Fight((uint)boss.initHp);
+        Assert.Contains(game.Player.Mail.Letters, letter => letter.Text.Contains(boss.name, StringComparison.Ordinal));
         var next = game.Ask(new Request13001()).Body<Response13001>()!;
         Assert.Equal((boss.nextBossID, 2u), ((int)next.bossID, next.challengeTimes));
         Assert.Equal(Code.StageIsLocked, game.Ask(new Request10021 { customID = (uint)boss.CheckpointId }).code);

@@ -53,27 +53,65 @@ public sealed class TwoMembersTests : IDisposable
         Assert.DoesNotContain(game.Player.Mail.Letters, letter => letter.Title == title);
     }
 
+    /// <summary>What he has won against the alliances' boss, and his part of its auction, are his; so nobody else gains by it.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_loses_his_alliance_after_the_boss_is_paid_like_the_others(bool isSentAway)
+    {
+        const uint stage = 996001;
+        var (begin, end) = (new Request10021 { customID = stage }, new Request10023 { customID = stage, battleState = 2, sumHurt = 50000 });
+        lock (World.Gate) (Own.Level, Own.Exp) = (5, 20000);
+        Assert.Equal((0u, 0u), (game.Ask(begin).code, Friend(begin).Code));
+        Assert.Equal((0u, 0u), (game.Ask(end).code, Friend(end).Code));
+        lock (World.Gate) World.Clock.Advance(TimeSpan.FromMinutes(11));
+        var lot = game.Ask(new Request15830()).Body<Response15830>()!.unionList[0];
+        Assert.Equal(0u, game.Ask(new Request15830 { type = Request15830.Bid, orderID = lot.orderID }).code);
+
+        Assert.Equal(0u, isSentAway ? game.Ask(new Request12215 { memberRoleID = friend.Id }).code : game.Ask(new Request12193 { unionID = Own.Id }).code);
+        Assert.Equal(lot.initPrice / 2, ((Response15830)Friend(new Request15830()).Body!).shareIncome);
+        lock (World.Gate) World.Clock.Advance(TimeSpan.FromHours(7));      // the next boss has come
+        Friend(new Request15830());
+        foreach (var player in new[] { game.Player, friend })
+        {
+            var items = player.Mail.Letters.SelectMany(static letter => letter.Items).ToLookup(static item => item.itemID, static item => item.itemNum);
+            Assert.Equal((100u, lot.initPrice / 2), (items[ItemData.CONTRIBUTE].Single(), items[ItemData.GOLD].Last()));
+        }
+    }
+
     [Fact]
     public void Two_who_fight_one_guardian_both_count()
     {
-        WarBuilding farmland;
-        string key;
+        var (farmland, attack) = Guarded();
+        Assert.Equal((0u, 0u), (game.Ask(attack).code, Friend(attack).Code));
+        Assert.Equal(50u, Supplies(game.Ask(End(attack, left: 5000)).Body<Response15855>()));
+        Assert.Equal(40u, Supplies(Friend(End(attack, left: 6000)).Body));
+        Assert.Equal(1000u, farmland.Guardian);
+    }
+
+    [Fact]
+    public void Who_is_sent_away_while_he_strikes_a_guardian_down_has_done_it()
+    {
+        var (farmland, attack) = Guarded();
+        Assert.Equal(0u, Friend(attack).Code);
+        Assert.Equal(0u, game.Ask(new Request12215 { memberRoleID = friend.Id }).code);
+        Assert.Equal(100u, Supplies(Friend(End(attack, left: 0)).Body));
+        Assert.Equal((WarBuilding.Free, 1u), (farmland.State, friend.War.Done[WarDeed.BuildingTaken]));
+    }
+
+    (WarBuilding Farmland, Request15853 Attack) Guarded()
+    {
         lock (World.Gate)
         {
             var season = WarField.Current(World);
             season.At = World.Clock.Now + 7 * 86400;      // the robots rest
-            farmland = WarField.CityOf(Own, season, World).Buildings[0];
-            key = $"{WarField.KeyOfAlliance(Own.Id)}#1";
+            return (WarField.CityOf(Own, season, World).Buildings[0],
+                new() { attackType = (int)AttackType.build_boos, buildingIndex = $"{WarField.KeyOfAlliance(Own.Id)}#1" });
         }
-        var attack = new Request15853 { attackType = (int)AttackType.build_boos, buildingIndex = key };
-        Assert.Equal((0u, 0u), (game.Ask(attack).code, Friend(attack).Code));
-        Assert.Equal(50u, Supplies(game.Ask(End(5000)).Body<Response15855>()));
-        Assert.Equal(40u, Supplies(Friend(End(6000)).Body));
-        Assert.Equal(1000u, farmland.Guardian);
-
-        Request15855 End(int left) => new() { attackType = (int)AttackType.build_boos, buildingIndex = key, curBlood = left };
-        static uint Supplies(Message? answer) => ((Response15855)answer!).itemList.Single().itemNum;
     }
+
+    static Request15855 End(Request15853 attack, int left) => new() { attackType = attack.attackType, buildingIndex = attack.buildingIndex, curBlood = left };
+    static uint Supplies(Message? answer) => ((Response15855)answer!).itemList.Single().itemNum;
 
     /// <summary>A plunderer has won his fight, also when a comrade has emptied the stores meanwhile.</summary>
     [Fact]
@@ -211,6 +249,66 @@ public sealed class TwoMembersTests : IDisposable
         }
         Friend(new Request12245());
         Assert.Single(friend.Mail.Letters, static letter => letter.Title == "未领的奖励");
+    }
+
+    /// <summary>What is paid later than it was earned, and what he could have fetched himself.</summary>
+    [Theory]
+    [InlineData("a boss that falls later", "联盟副本奖励")]
+    [InlineData("a fight against it that goes on", "联盟副本奖励")]
+    [InlineData("chests of worship", "未领的奖励")]
+    [InlineData("chips that were given to him", "未领的奖励")]
+    [InlineData("mines that they lead", "占矿犒赏")]
+    public void Who_is_sent_away_gets_what_he_has_earned(string what, string title)
+    {
+        Action pay = static () => { };
+        lock (World.Gate)
+        {
+            (Own.Level, Own.Exp) = (5, 20000);
+            Assert.Equal((0u, 0u), (Friend(new Request13001()).Code, Friend(new Request12245()).Code));
+            var boss = World.Tables.Find<JSCBossCfg>(Own.Dungeon.Boss)!;
+            var (begin, end) = (new Request10021 { customID = (uint)boss.CheckpointId },
+                new Request10023 { customID = (uint)boss.CheckpointId, battleState = 1, optParams = new() { lostHp = 100 } });
+            switch (what)
+            {
+                case "a boss that falls later":
+                    Own.Dungeon.Hurt[boss.id] = new() { [friend.Id] = (uint)boss.initHp - 100 };
+                    pay = () => Assert.Equal((0u, 0u), (game.Ask(begin).code, game.Ask(end).code));
+                    break;
+                case "a fight against it that goes on":
+                    Own.Dungeon.Hurt[boss.id] = new() { [game.Player.Id] = (uint)boss.initHp - 100 };
+                    Assert.Equal(0u, Friend(begin).Code);
+                    pay = () => Assert.Equal(0u, Friend(end).Code);
+                    break;
+                case "chests of worship": Own.Worship = (uint)World.Tables.Find<JSCUnionConfigCfg>(1)!.needActiveValue_1; break;
+                case "chips that were given to him": friend.Help.Requests.Add(new() { Hero = 1001, Given = 5 }); break;
+                case "mines that they lead":
+                    Assert.Equal(0u, Friend(new Request15103()).Code);
+                    var areas = World.Shared<MineContest>().Areas;
+                    foreach (var seat in areas[0].Seats.Concat(areas[1].Seats)) seat.Holder = 0;
+                    Assert.Equal(0u, Friend(new Request15111 { areaLocation = 1, unitLocation = 1 }).Code);
+                    (areas[1].Seats[0].Holder, areas[1].Seats[0].RaidedAt) = (game.Player.Id, long.MaxValue);
+                    World.Clock.Advance(TimeSpan.FromMinutes(1));
+                    pay = () =>
+                    {
+                        World.Clock.Advance(TimeSpan.FromHours(12));
+                        Assert.Equal(0u, game.Ask(new Request15101()).code);
+                    };
+                    break;
+            }
+        }
+        Assert.DoesNotContain(friend.Mail.Letters, letter => letter.Title == title);
+        Assert.Equal(0u, game.Ask(new Request12215 { memberRoleID = friend.Id }).code);
+        pay();
+        Assert.NotEmpty(Assert.Single(friend.Mail.Letters, letter => letter.Title == title).Items);
+    }
+
+    [Fact]
+    public void An_alliance_that_was_dissolved_in_the_war_is_in_nobodys_way_the_next_week()
+    {
+        Assert.Equal(0u, game.Ask(new Request15850()).code);      // it has a city
+        Assert.Equal(0u, game.Ask(new Request12193 { unionID = Own.Id }).code);
+        lock (World.Gate) World.Clock.Advance(TimeSpan.FromDays(7));
+        Assert.Equal(0u, Friend(new Request12181 { unionName = "单旗盟", banner = "flag/2" }).Code);
     }
 
     [Fact]

@@ -128,6 +128,20 @@ public sealed class SubPackageTests : ScreenTest
         bool IsOpen() => AssetMgr.GetLoadedAssetBundle(open, out fault) != null;
     }
 
+    /// <summary>Whoever asked would wait for ever.</summary>
+    [Fact]
+    public void A_question_stays_on_the_way_into_the_city()
+    {
+        var (isAnswered, hand) = (false, new UiHand(game));
+        LoadingBoardMgr.Instance.OpenDialog(() => isAnswered = true);
+        ZAD.GlobalGOMgr.Lock2DTouchEvent("a screen that opens");
+        ZORUR.SubAssetJSMgr.CheckDown(static () => { });
+        game.Step(Frame);
+        Assert.Null(hand.Tap("DialogUI/Sprite_BG_leftTop_sp"));
+        Until(() => isAnswered);
+        Assert.Equal((null, false), (hand.Find("Panel_update"), UiCamera.Current!.UseMouse));
+    }
+
     [Fact]
     public void Who_owns_many_heroes_enters_when_everything_is_there()
     {

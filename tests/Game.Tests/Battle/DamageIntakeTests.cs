@@ -92,4 +92,17 @@ public class DamageIntakeTests
         monster.ReduceHP(5000, hero, EDamageType.NORMAL);
         Assert.Equal((1f, GameMgr.GAMEWIN), (monster.hp, battle.Result));
     }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_has_won_survives_a_blow_that_was_under_way(bool isWon)
+    {
+        var (battle, hero, monster) = Duel();
+        using var _ = battle;
+        (isWon ? GameMgr.COMBAT_WIN : GameMgr.COMBAT_LOSE).Raise();
+        var (winner, loser) = isWon ? (hero, monster) : (monster, hero);
+        winner.ReduceHP(winner.hp + 5, loser, EDamageType.NORMAL);
+        Assert.Equal((1f, false), (winner.hp, winner.isDeath));
+    }
 }

@@ -105,20 +105,23 @@ public sealed class ConfigAssetTests : IDisposable
     [InlineData("allcfgs_version.txt", false)]
     public void Whoever_finds_tables_damaged_or_gone_may_play_with_the_shipped_ones(string file, bool isThere)
     {
-        File.Copy(Path.Combine(TestContent.Folder, "resources.uab"), Path.Combine(folder, "content", "resources.uab"));      // with the board
-        Restart();
-        ScreenTemplates.Open();
         Publish("whole");
         using var host = new ContentHost(server, (name, _) => name != file ? Fault.None : isThere ? Fault.Short : Fault.Missing);
-        ConfigAssetMgr.Instance.allcfgsUrl = host.Address + "/";
-        ConfigAssetMgr.Instance.LoadConfig();
-        var hand = new UiHand(game);
-        Until(() => hand.Reads("可以先用现在的版本进入游戏"));
-        hand.Tap("DialogUI/Sprite_BG_leftTop_sp");
-        Until(() => ConfigAssetMgr.Instance.isLoaded);
-        Assert.Equal("shipped", Text(ReadFileTool.GetBytesAsset("Data/allcfgs")));
+        Assert.Equal("shipped", PlayOn(host));
         Assert.False(File.Exists(Cached));
         Assert.Empty(host.Cacheable);
+    }
+
+    [Theory]
+    [InlineData(false, "of the last start")]
+    [InlineData(true, "shipped")]
+    public void Whoever_has_played_with_newer_tables_goes_on_with_them(bool isInstalledAnew, string expected)
+    {
+        Publish("of the last start");
+        Load(server);
+        if (isInstalledAnew) File.SetLastWriteTimeUtc(Path.Combine(Assets, "config.uab"), DateTime.UtcNow.AddHours(1));
+        using var host = new ContentHost(server, static (_, _) => Fault.Missing);
+        Assert.Equal(expected, PlayOn(host));
     }
 
     [Fact]
@@ -138,6 +141,21 @@ public sealed class ConfigAssetTests : IDisposable
         Publish("<html>gateway error</html>");
         Load(server);
         Assert.True(SpinWait.SpinUntil(() => JsDBMgr.inited, TimeSpan.FromMinutes(2)));
+    }
+
+    /// <summary>Starts with a server whose tables can't be had, and says what the game reads after the player's tap.</summary>
+    string PlayOn(ContentHost host)
+    {
+        File.Copy(Path.Combine(TestContent.Folder, "resources.uab"), Path.Combine(folder, "content", "resources.uab"));      // with the board
+        Restart();
+        ScreenTemplates.Open();
+        ConfigAssetMgr.Instance.allcfgsUrl = host.Address + "/";
+        ConfigAssetMgr.Instance.LoadConfig();
+        var hand = new UiHand(game);
+        Until(() => hand.Reads("可以先用现在的版本进入游戏"));
+        hand.Tap("DialogUI/Sprite_BG_leftTop_sp");
+        Until(() => ConfigAssetMgr.Instance.isLoaded);
+        return Text(ReadFileTool.GetBytesAsset("Data/allcfgs"));
     }
 
     void Load(string allcfgsUrl = "")

@@ -55,6 +55,61 @@ public class RageSkillTests
         if (battle.Errors is not "" and var errors) faults.Add(errors);
     }
 
+    /// <summary>Screens of duels have no portraits to tap: whoever is ready casts by himself.</summary>
+    [Fact]
+    public void Both_sides_cast_wherever_line_ups_meet()
+    {
+        // The line-ups of the arena between servers come from elsewhere.
+        var rules = TestTables.Set.Rows<JSCCheckpointCfg>().Where(static stage => (PanelType)stage.panelType is PanelType.PT_pvp or PanelType.PT_rob)
+            .DistinctBy(static stage => stage.passType).ToList();
+        Assert.All(rules, static stage =>
+        {
+            HashSet<bool> casting = [];
+            using var battle = new RoadBattle(stage.id, Level, rivals, rivals: [3004, 3011, 2012, 1009], lives: Lives,
+                prepare: static inputs => inputs.fightforData.isRealMan = true) { Casts = false };
+            ZEventCenter.AddEventListener(EventNameMgr.USING_SKILL, ev =>
+            {
+                if (ev is { arg: int who, arg1: int skill } && ZAD.CfgDataMgr.GetskillCfg(skill) is { type: (int)SKILL_TYPE.ST_NUQI })
+                    casting.Add(rivals.Contains(who));
+            });
+            battle.Fight();
+            Assert.Equal(2, casting.Count);
+        });
+    }
+
+    /// <summary>In the hall of fame: a master's three books by themselves, the player's when he taps them.</summary>
+    [Fact]
+    public void Each_book_of_the_hall_is_cast_once()
+    {
+        const int hall = 4701, apart = 5;      // as the server chooses a master's books
+        JSCHallofFameItemsCfg[] books = [.. TestTables.Set.Rows<JSCHallofFameItemsCfg>().OrderBy(static book => book.id)];
+        ConcurrentBag<string> faults = [];
+        Parallel.For(0, books.Length, SideBySide.Bounds, first =>
+        {
+            JSCHallofFameItemsCfg[] his = [.. Enumerable.Range(0, 3).Select(i => books[(first + i * apart) % books.Length])];
+            var own = books[first].skill_id_hero;
+            using var battle = new RoadBattle(hall, Level, [1001, .. comrades], rivals: rivals, lives: Lives, prepare: inputs =>
+            {
+                inputs.playerData.devilSkillData = new() { skills = $"{own}", skillLvs = "1" };
+                inputs.playerData.currentOtherPlayer!.devilSkillData = new()
+                {
+                    skills = string.Join(',', his.Select(static book => book.skill_id_monster)), skillLvs = "1,1,1",
+                    ais = string.Join(',', his.Select(static book => book.AiCondition)), atkPower = 1, hp = 1, PD = 1, MD = 1,
+                };
+            });
+            List<int> cast = [];
+            ZEventCenter.AddEventListener(EventNameMgr.USING_SKILL, ev =>
+            {
+                if (ev is { arg: HeroMgr.GADHEROID, arg1: int skill }) cast.Add(skill);
+            });
+            ZEventCenter.AddEventListener(GameMgr.BATTLE_START, _ => HeroMgr.GADSKILL.Raise(own));
+            battle.Fight();
+            if (!cast.Order().SequenceEqual(his.Select(static book => book.skill_id_monster).Append(own).Order()))
+                faults.Add($"{books[first].name}: {string.Join(' ', cast)}");
+        });
+        Assert.Empty(faults);
+    }
+
     public static TheoryData<int> Breakers => [.. TestTables.Set.Rows<JSCSkillCfg>().Where(static s => s.break_or_not == 1).Select(static s => s.id)];
 
     /// <summary>While an enemy casts, a portrait says who could break that off. His buffs do it each time, however little harm the blow does.</summary>

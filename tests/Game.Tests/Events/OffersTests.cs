@@ -32,6 +32,16 @@ public sealed class OffersTests : FeatureJourney
         Assert.Equal(gold + (uint)gift.goldNum, Player.Gold);
         Assert.Equal(before.Zip(Items.GetItemList(gift.item_num), static (held, item) => held + (uint)item.num),
             Items.GetItemList(gift.item_num).Select(item => Player.Holds((uint)item.id)));
+
+        // What it brought is looked at first, then the game says that the payment has gone well.
+        Until(() => Shows("RewardsBaoXiangFace"));
+        Assert.False(Shows("DialogFace"));
+        while (Shows("RewardsBaoXiangFace"))
+        {
+            Tap("Ensure_go");
+            Rest(0.5);
+        }
+        Until(() => Shows("DialogFace"));
     }
 
     [Fact]

@@ -220,6 +220,23 @@ public sealed class HeroScreenTests : FeatureJourney
     }
 
     [Fact]
+    public void A_battle_soul_calls_while_there_are_goods_for_it()
+    {
+        const uint crystal = 1130009;
+        SignIn(player =>
+        {
+            Veteran(player);
+            player.Bag.Remove(crystal);
+        });
+        AwaitAnswers();
+        Assert.False(Roster.CanZhanhunUpgrade(Best));
+        lock (World.Gate) Player.Give(crystal, 2, World);
+        Until(() => Roster.CanZhanhunUpgrade(Best));
+        Ask(new Request10471 { heroID = Best, zhanhunID = 11 });
+        Until(() => !Roster.CanZhanhunUpgrade(Best));
+    }
+
+    [Fact]
     public void Souls_rise_and_a_gathered_one_is_not_left_without_a_question()
     {
         SignIn(Veteran);

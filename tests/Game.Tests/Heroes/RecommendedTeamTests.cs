@@ -11,8 +11,14 @@ public sealed class RecommendedTeamTests : FeatureJourney
         SignIn(player =>
         {
             player.PrepareHeroes(World);
-            foreach (var hero in row.Heroes) player.Join((uint)hero, 1, World);
+            foreach (var hero in row.Heroes.Skip(1)) player.Join((uint)hero, 1, World);
         });
+        ZAD.SceneMgr.curSceneName = "MainUI";
+        MsgRecommendTeam.Instance.Req14201();
+        Rest(0.1);
+        Assert.False(IsCalling());
+        lock (World.Gate) Player.Join((uint)row.Heroes[0], 1, World);
+        Until(IsCalling);
         ZORUR.FaceCenter.OpenRecommendTeamFace();
         Until(() => Shows("RecommendTeamFace") && ZORUR.GameDataMgr.recommendTeamData.IsNotify());
         Tap("btn_right_sp");
@@ -26,6 +32,8 @@ public sealed class RecommendedTeamTests : FeatureJourney
         }
         Until(() => Text("getLable_txt") == "已领取");
         Assert.Equal([(uint)row.id], Player.RewardedTeams);
-        Assert.False(ZORUR.GameDataMgr.recommendTeamData.IsNotify());
+        Until(() => !IsCalling());
+
+        static bool IsCalling() => ZORUR.NotifyMgr.GetNotifyVo(NotifyType.NotifyTip_RecommendTeam).isShow;
     }
 }

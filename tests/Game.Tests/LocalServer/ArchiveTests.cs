@@ -94,6 +94,23 @@ public class ArchiveTests
         lock (world.Gate) Assert.Equal(1234u, world.Shared<Alliances>().LastFounded);
     }
 
+    /// <summary>Its channel asks until it hears that a payment is settled, and never again.</summary>
+    [Fact]
+    public void A_payment_is_settled_when_it_is_saved()
+    {
+        const int offer = 3;
+        using var game = SignedIn.At(level: 42);
+        var desk = new ChannelDesk(game.Server.World);
+        var blocked = Path.Combine(game.ServerFolder, "written.txt.new");
+        Directory.CreateDirectory(blocked);
+        Assert.Throws<IOException>(() => desk.Settle(game.Player.Id, offer, "order"));
+        Directory.Delete(blocked);
+        var paid = game.Player.Vip.Paid;
+        Assert.True(desk.Settle(game.Player.Id, offer, "order"));
+        Assert.Equal(paid, game.Player.Vip.Paid);
+        Assert.Contains("\"order\"", File.ReadAllText(Path.Combine(game.ServerFolder, "world", "PaymentBook.json")));
+    }
+
     /// <summary>The player hears of it from the second failure on, and that everything was written in the end.</summary>
     [Fact]
     public void A_disk_that_takes_nothing_is_told()

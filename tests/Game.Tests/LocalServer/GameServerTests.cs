@@ -116,15 +116,33 @@ public class GameServerTests
     public void A_client_that_reads_nothing_holds_up_nobody()
     {
         using var game = SignedIn.At(level: 1);
-        var megabyte = new PomeloMessage(PomeloMessageKind.Push, 0, "x", new byte[1 << 20]).ToPackage(RouteCodes.None);
-        using var silent = Raw.Connect(game.Server);
-        var account = game.Server.Accounts.Register("silent", "secret")!;
-        silent.Ask("10001", $$"""{"uid":{{account.Id}},"token":"{{game.Server.Accounts.SignIn(account)}}"}""");
-        silent.Answer();
+        using var silent = Raw.SignIn(game.Server, out var player);
         var clock = Stopwatch.StartNew();
-        lock (game.Server.World.Gate)
-            for (var i = 0; i < 50; i++) game.Server.World.Players.Get(account.Id).Session!.Push(megabyte);
+        Tell(player, megabytes: 50, game.Server);
         Assert.InRange(clock.Elapsed.TotalSeconds, 0, 1.9);      // after two it would be lost
+        silent.Ask("10055", """{"guideID":1}""");      // his answer waits for what he doesn't read
+        game.Until(() => player.Session == null);
+    }
+
+    /// <summary>The answers would fill the server's memory.</summary>
+    [Fact]
+    public void A_client_is_served_no_faster_than_it_reads()
+    {
+        const int asked = 5;
+        using var game = SignedIn.At(level: 1);
+        using var slow = Raw.SignIn(game.Server, out var player);
+        Tell(player, megabytes: 20, game.Server);
+        for (var lesson = 1; lesson <= asked; lesson++) slow.Ask("10055", $$"""{"guideID":{{lesson}}}""");
+        Thread.Sleep(200);
+        Assert.InRange(player.GuideGroups.Count, 0, 1);
+        while (player.GuideGroups.Count < asked) Assert.NotNull(slow.Answer());
+    }
+
+    static void Tell(Player player, int megabytes, Server server)
+    {
+        var megabyte = new PomeloMessage(PomeloMessageKind.Push, 0, "x", new byte[1 << 20]).ToPackage(RouteCodes.None);
+        lock (server.World.Gate)
+            for (var i = 0; i < megabytes; i++) player.Session!.Push(megabyte);
     }
 
     [Fact]
@@ -177,6 +195,16 @@ public class GameServerTests
             client.packages.Write(PackageKind.HandshakeAck);
             Assert.True(client.packages.TryRead(out var kind, out _));
             Assert.Equal(PackageKind.Heartbeat, kind);
+            return client;
+        }
+
+        public static Raw SignIn(Server server, out Player player)
+        {
+            var client = Connect(server);
+            var account = server.Accounts.Register("raw", "secret")!;
+            client.Ask("10001", $$"""{"uid":{{account.Id}},"token":"{{server.Accounts.SignIn(account)}}"}""");
+            client.Answer();
+            lock (server.World.Gate) player = server.World.Players.Get(account.Id);
             return client;
         }
 

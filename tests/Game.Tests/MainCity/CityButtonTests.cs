@@ -64,6 +64,25 @@ public sealed class CityButtonTests : CityTest
     }
 
     [Fact]
+    public void The_gift_that_follows_the_posters_waits_until_who_went_on_from_one_is_back()
+    {
+        const int gift = 29;
+        ZORUR.GameDataMgr.activityData.AddActivityUnit(new ActivityUnit(gift));
+        ZORUR.GameDataMgr.levelData.GetCheckPointUnit(1008).stars = 3;
+        Open();
+        ZORUR.GameDataMgr.activityData.superGiftData.RefreshGiftInfo(null, gift);
+        ZORUR.FaceCenter.OpenAdvertisementFace();
+        Until(static () => ZORUR.UIMgr.isOpenFace(PanelID.AdvertisementFace));
+        MsgActivity.SuperGiftsTold.Raise();
+        ZORUR.FaceCenter.OpenPvpFace();
+        Until(static () => ZORUR.UIMgr.isOpenFace(PanelID.PvpFace) && !ZORUR.UIMgr.IsExpected(PanelID.AdvertisementFace));
+        game.StepFor(2);
+        Assert.False(ZORUR.UIMgr.IsExpected(PanelID.SuperGiftFace));
+        ZORUR.FaceCenter.ClosePvpFace();
+        Until(static () => ZORUR.UIMgr.IsExpected(PanelID.SuperGiftFace));
+    }
+
+    [Fact]
     public void Shown_events_close_up()
     {
         Open();

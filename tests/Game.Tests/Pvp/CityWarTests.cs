@@ -126,6 +126,37 @@ public sealed class CityWarTests : FeatureJourney
         return rival;
     }
 
+    /// <summary>Somebody who really plays, and serves another country in the player's city.</summary>
+    Player Oppose(uint id)
+    {
+        var other = World.Players.Get(id);
+        Do(other, "office", 3, 6);
+        Player.CountryWar.Rivals = [id];
+        (World.Shared<CityWarBook>().Cities[id], World.Shared<CityWarBook>().Cities[Player.Id]) = (1, 1);
+        return other;
+    }
+
+    /// <summary>The battle takes over whoever is known when it begins.</summary>
+    [Fact]
+    public void Who_begins_before_his_rival_is_known_fights_him_all_the_same()
+    {
+        const uint rival = 2000000007;
+        Enter(FIGHTING, office: 6);
+        lock (World.Gate) Oppose(rival);
+        Tap("Button_myFight_go");
+        Until(() => Shows("CampFightMyFightFace/Grid_enemyList_grd/enemy_1"));
+        MsgHero.Instance.ReqCheckPlayerInfo(World.Robots.ByPower[0].Id);      // whom he has looked at last
+        AwaitAnswers();
+        lock (World.Gate)
+        {
+            Tap("enemy_1/ButtonFight");
+            Tap("CampFightingReady/Button_star_go");
+            game.StepFor(0.5);
+        }
+        Until(() => ZAD.CSGameDataMgr.playerData.currentOtherPlayer is { roleId: > 0 });
+        Assert.Equal(rival, ZAD.CSGameDataMgr.playerData.currentOtherPlayer!.roleId);
+    }
+
     [Fact]
     public void An_opponent_is_beaten_for_points()
     {
@@ -141,11 +172,7 @@ public sealed class CityWarTests : FeatureJourney
         Enter(FIGHTING, office: 6);
         lock (World.Gate)
         {
-            var other = World.Players.Get(away);
-            Do(other, "office", 3, 6);
-            other.CountryWar = new() { Week = EventCalendar.WeekOf(World.Clock.Now) - 7 * EventCalendar.Day, Fights = 5, Bonuses = { [bonus] = 2 } };
-            Player.CountryWar.Rivals = [away];
-            (World.Shared<CityWarBook>().Cities[away], World.Shared<CityWarBook>().Cities[Player.Id]) = (1, 1);
+            Oppose(away).CountryWar = new() { Week = EventCalendar.WeekOf(World.Clock.Now) - 7 * EventCalendar.Day, Fights = 5, Bonuses = { [bonus] = 2 } };
         }
         Assert.Equal(0u, Ask(new Request13217()).Body<Response13217>()!.rankList.Single(static it => it.roleID == away).fightTimes);
         Assert.Equal(0u, Ask(new Request13235()).Body<Response13235>()!.enemyList.Single().buffs.Single(static it => it.buffID == bonus).count);

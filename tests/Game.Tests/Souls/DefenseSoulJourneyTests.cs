@@ -131,7 +131,7 @@ public sealed class DefenseSoulJourneyTests : FeatureJourney
         Tap("select_wrap/0");
         Tap("materialSure_sp");
         Tap("upStar_sp");
-        Until(() => Text("DialogFace/content_txt")?.Contains("上阵武将用得上", StringComparison.Ordinal) == true);      // he wears none yet
+        Until(() => Text("DialogFace/content_txt")?.Contains("阵容里有人用得上", StringComparison.Ordinal) == true);      // he wears none yet
         Tap("OKBtn_sp");
         Until(() => soul.Stars == 1 && Souls.GetDefSoulUnit(soul.Id)!.starsLv == 1 && Text("curStar_txt") == "1");
         Assert.Same(soul, Player.DefenseSouls.Owned.Values.Single());

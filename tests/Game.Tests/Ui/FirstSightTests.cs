@@ -3,7 +3,7 @@ namespace Bannerhall.Game.Tests;
 /// <summary>A screen that comes at once is seen with what it asked for, but nobody waits long for it.</summary>
 public sealed class FirstSightTests : FeatureJourney
 {
-    const double Patience = 0.25;
+    const double Patience = 0.4;
 
     public FirstSightTests() => SignIn(static player => player.Level = 40);
 

@@ -141,6 +141,7 @@ public sealed class SharedScreenTests : ScreenTest
         foreach (var isEmptied in new[] { false, true })
         {
             above.Bind(Heroes);
+            Assert.False(stage.GetModel(Heroes, 1001)!.Active);      // nobody looks out of the new screen before its own hero is there
             stage.AttachObject(Heroes, 1001, () => stage.SetTransform(0, 0, 0, 0, 0, 0, Heroes, 1001, 1), true);
             stage.AttachObject(Heroes, 1002, null, true);
             Until(() => stage.IsThere(Heroes, 1002));

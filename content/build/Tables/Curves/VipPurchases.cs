@@ -18,8 +18,6 @@ public sealed class VipPurchases : Curve
         (EliteStage, 1, 1, EliteStagePrice), (10009, 1, 0, 100),                  // an elite stage again, a run of the trial grounds
     ];
 
-    static readonly int[] refreshes = [3, 4, 7, 8, 9, 13];
-
     public override IEnumerable<JsCfgBase> Rows(TableSet tables)
     {
         var id = 0;
@@ -32,7 +30,7 @@ public sealed class VipPurchases : Curve
             for (var n = 1; n <= Purchases; n++) yield return Price(++id, n, price * (n + 1) / 2, 0, item);
         for (var n = 1; n <= DiceRerolls; n++) yield return Price(++id, n, Math.Min(10 * n, 100), 0, DiceReroll);
         yield return Price(++id, 0, EliteStagePrice, 0, EliteStage);      // it is priced by how often it was bought before
-        foreach (var type in refreshes)
+        foreach (var type in tables.Rows<JSCShoppingCfg>().Select(static shop => ShopRules.RefreshPrices(shop.type)).OfType<int>().Distinct().Order())
             for (var n = 1; n <= Purchases; n++) yield return Price(++id, n, Math.Min(10 * n, 100), type, 0);
     }
 

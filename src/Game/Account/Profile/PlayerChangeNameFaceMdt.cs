@@ -13,6 +13,7 @@ public sealed partial class PlayerChangeNameFaceMdt : MediatorBase<PlayerChangeN
         view.Label_Cost_txt.Text = Text(Cost, NameRules.Price);
         view.ok_btn.OnSingleTap(Rename);
         view.Cancel_btn.OnTap(ZORUR.FaceCenter.ClosePlayerChangeNameFace);
+        view.NameInput_ip.HoldsProposal = true;
         NameDie.Bind(view.ran_sp, () => view.NameInput_ip.Value = RoleNames.Draw());
     }
 

@@ -12,7 +12,12 @@ sealed class CartPicture
     public void Show(Sprite picture, JSCEscortIncomeCfg? row)
     {
         if (row == null) return;
-        picture.Object.GetOrAdd<SpriteAnimation>().NamePrefix = row.spriteNamePrefix;
+        var frames = picture.Object.GetOrAdd<SpriteAnimation>();
+        if (frames.NamePrefix != row.spriteNamePrefix)
+        {
+            frames.NamePrefix = row.spriteNamePrefix;
+            frames.ResetToBeginning();      // else another cart's picture stays until its next step
+        }
         if (shown == row.quality_effect) return;
         shown = row.quality_effect;
         AssetMgr.LoadAssetAsync(Effects + shown + PathUtil.TemplateExtension, loaded =>

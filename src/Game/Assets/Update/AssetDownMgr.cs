@@ -34,6 +34,7 @@ public sealed class AssetDownMgr : IZUpdate
     readonly List<string> waitUrlGroups = [];
     readonly Queue<Batch> batches = new();
     readonly Dictionary<string, int> errorDownFiles = new(StringComparer.Ordinal);
+    readonly HashSet<string> askedAbout = new(StringComparer.Ordinal);
     readonly List<Action> writeDownFinishCalls = [];
     bool CanDownFile = true;
     int faultyTimes;
@@ -208,13 +209,20 @@ public sealed class AssetDownMgr : IZUpdate
 
     void Complete(string key, Wanted wanted, byte[] bytes)
     {
-        if (!updateDic.Remove(key)) return;
-        errorDownFiles.Remove(key);
+        if (!updateDic.ContainsKey(key)) return;
         if (!wanted.Data.isWrite)
         {
             curFileCount++;
             EDebug.Log($"资源写入：{wanted.Data.mDataPath} 加载完成 当前总进度：{Progress * 100}%");
         }
+        GoOn(key, wanted, bytes);
+    }
+
+    /// <summary>Waits for a file no longer.</summary>
+    void GoOn(string key, Wanted wanted, byte[] bytes)
+    {
+        updateDic.Remove(key);
+        errorDownFiles.Remove(key);
         if (VersionMgr.IsBackDownload) BackUpdateMgr.instance.Alive()?.FinishDownloadFile(key);
 
         (wanted.Batch.LastPath, wanted.Batch.LastBytes) = (wanted.Data.mDataPath, bytes);
@@ -235,9 +243,17 @@ public sealed class AssetDownMgr : IZUpdate
     void OnFailed(string key, Exception error)
     {
         Log.Warning($"{key} 资源加载出错：{error.Message}");
+        if (error is InvalidDataException && askedAbout.Contains(key) && updateDic.TryGetValue(key, out var wanted)
+            && BackUpdateMgr.instance.Alive()?.IsDownloadFinish(wanted.Data.mDataPath) == false)
+        {
+            GoOn(key, wanted, []);      // behind the game a faulty file must not keep the others: the next start fetches it
+            return;
+        }
         waitUrlGroups.Insert(0, key);
         var count = errorDownFiles[key] = errorDownFiles.GetValueOrDefault(key) + 1;
-        if (count >= MAXDOWNERROR) Ask(null, error);
+        if (count < MAXDOWNERROR) return;
+        askedAbout.Add(key);
+        Ask(null, error);
     }
 
     /// <summary>Stops until the player says to go on.</summary>

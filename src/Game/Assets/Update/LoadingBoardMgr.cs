@@ -4,7 +4,7 @@ using System.Globalization;
 namespace Bannerhall.Game;
 
 /// <summary>The board of the start: a bar, what is being done, and the three questions that may come up on the way.</summary>
-public sealed class LoadingBoardMgr : StartUpBoard
+public sealed class LoadingBoardMgr : StartUpBoard, IZUpdate
 {
     static readonly PerGame<LoadingBoardMgr> current = new(static () => new LoadingBoardMgr());
 
@@ -19,13 +19,21 @@ public sealed class LoadingBoardMgr : StartUpBoard
 
     public static new LoadingBoardMgr Instance => (LoadingBoardMgr)current.Value.Ready();
 
+    bool IsAsking => dialgCallBack != null;
+
     public static uint Megabytes(uint bytes) => (uint)((float)bytes / 1024 / 1024);
 
-    public override void Show() => Board.Active = true;
+    public override void Show()
+    {
+        if (isOnlyAsking) ActiveBoard(true);
+        isOnlyAsking = false;
+        Board.Active = true;
+    }
 
     public override void Close()
     {
-        Board.Active = false;
+        if (IsAsking) OnlyAsk();
+        else Board.Active = false;
         Reset();
     }
 
@@ -35,6 +43,11 @@ public sealed class LoadingBoardMgr : StartUpBoard
     public void Clear()
     {
         if (isCleared) return;
+        if (IsAsking)
+        {
+            OnlyAsk();
+            return;
+        }
         isCleared = true;
         view.OnDestroy();
         go.Alive()?.DestroyNow();      // the next use may come in this very frame
@@ -78,6 +91,12 @@ public sealed class LoadingBoardMgr : StartUpBoard
 
     /// <summary>The update is faulty, but what is installed can be played.</summary>
     public void OfferInstalled(Action play) => Ask("更新包有误，不是您的网络问题\n可以先用现在的版本进入游戏", "进入游戏", play);
+
+    /// <summary>Whatever locks the screen meanwhile may itself wait for the answer.</summary>
+    public void ZUpdate()
+    {
+        if (!ZAD.isNull) ZAD.GlobalGOMgr.ForeUnLock2DTouchEvent();
+    }
 
     /// <summary>The running game has been brought up to date and has to be started again.</summary>
     public void ShowRestart(string title, string text) => Ask($"{title}\n{text}", "确定", RunningGame.Current.Quit);
@@ -137,6 +156,7 @@ public sealed class LoadingBoardMgr : StartUpBoard
             panel.Depth = view.panel!.Depth + above;
             panel.Object.Active = false;
         }
+        view.DialogUI.SortingOrder = 2;      // a change of scenes may wait for the answer, and its own screen lies above all others
         OnTap(view.dialogBtn, OnDialogBtn);
         OnTap(view.buttonDownload, () => WebPage.Open(WebPage.Parse(gameUrl)));
         OnTap(view.btnDownloadBigPkg, OnDownloadBigPkg);
@@ -169,17 +189,25 @@ public sealed class LoadingBoardMgr : StartUpBoard
         dialgCallBack += call;      // several files may fail in one frame, and each waits for the answer
         view.dialogText.Text = text;
         view.dialogBtn.GetBelow<Label>(includeInactive: true)!.Text = button;
-        if (!Board.Active)
-        {
-            isOnlyAsking = true;
-            ActiveBoard(false);
-            Show();
-        }
+        if (!Board.Active) OnlyAsk();
         view.DialogUI.Object.Active = true;
+        AllUpdate.AddUpdate(this);
+    }
+
+    /// <summary>The board goes without its question: whoever asked waits for the answer.</summary>
+    void OnlyAsk()
+    {
+        isOnlyAsking = true;
+        ActiveBoard(false);
+        Board.Active = true;
     }
 
     void OnDialogBtn()
     {
+        var call = dialgCallBack;
+        dialgCallBack = null;
+        AllUpdate.RemoveUpdate(this);
+        if (!ZAD.isNull) ZAD.GlobalGOMgr.Reduction2DTouchEvent();
         view.DialogUI.Object.Active = false;
         if (isOnlyAsking)
         {
@@ -187,8 +215,6 @@ public sealed class LoadingBoardMgr : StartUpBoard
             ActiveBoard(true);
             Close();
         }
-        var call = dialgCallBack;
-        dialgCallBack = null;
         call?.Invoke();
     }
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.IO.Hashing;
 using System.Security.Cryptography;
 using System.Text;
 
@@ -8,7 +9,7 @@ namespace Bannerhall.Game;
 public static class VSTools
 {
     /// <summary>Lower-case hexadecimal, at least two digits and no further zeros in front.</summary>
-    public static string GetCRC32(byte[] bytes) => Crc32.Of(bytes).ToString("x2", CultureInfo.InvariantCulture);
+    public static string GetCRC32(byte[] bytes) => Crc32.HashToUInt32(bytes).ToString("x2", CultureInfo.InvariantCulture);
 
     public static string GetCRC32(string str) => GetCRC32(Encoding.ASCII.GetBytes(str));
     public static string GetMD5(byte[] bytes) => Convert.ToHexStringLower(MD5.HashData(bytes));

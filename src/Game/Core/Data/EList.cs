@@ -15,7 +15,7 @@ public static class EList
         {
             if (comparison(list[a + 1], list[a]) <= 0) continue;
             Swap(list, a, a + 1);
-            // To the front, whatever the comparisons say on the way: some of the callers' contradict themselves.
+            // All the way to the front: a comparison may contradict itself.
             for (var k = a; k > 0; k--)
                 if (comparison(list[k], list[k - 1]) > 0) Swap(list, k, k - 1);
         }

@@ -1,3 +1,4 @@
+using System.IO.Hashing;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Encodings.Web;
@@ -23,7 +24,7 @@ partial class Util
     public static string MD5Encrypt(string strText) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(strText)));
 
     /// <summary>8 lower-case hexadecimal digits; what isn't ASCII counts as a question mark.</summary>
-    public static string GetCrc32(string info) => Crc32.Of(Encoding.ASCII.GetBytes(info)).ToString("x8");
+    public static string GetCrc32(string info) => Crc32.HashToUInt32(Encoding.ASCII.GetBytes(info)).ToString("x8");
 
     /// <summary>Replaces broken characters.</summary>
     public static string EncodingUTF8(string strcode) => Encoding.UTF8.GetString(Encoding.UTF8.GetBytes(strcode));

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
+using System.IO.Hashing;
 using System.Text;
 
 namespace Bannerhall.Game;
@@ -121,7 +122,7 @@ public static class EDebug
         {
             ShowError.AddShow(message);
             ShowError.AddShow(stackTrace);
-            CrashReport.ReportException(message + Crc32.Of(Encoding.ASCII.GetBytes(stackTrace)).ToString("x"), isException ? "Exception" : "Error", stackTrace);
+            CrashReport.ReportException(message + Crc32.HashToUInt32(Encoding.ASCII.GetBytes(stackTrace)).ToString("x"), isException ? "Exception" : "Error", stackTrace);
         }
 
         var level = type switch

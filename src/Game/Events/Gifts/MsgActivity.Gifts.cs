@@ -5,6 +5,7 @@ partial class MsgActivity
 {
     const int OneGift = 40862, MoreGifts = 40863;
     const uint SoldForGold = 1;
+    const float FallingSeconds = 1.2f;
 
     public bool ReqSuperGiftInfo(uint activityID) => Sent(new Request12911 { activityID = activityID });
     public bool ReqLimitRechargeInfo(uint activityID) => Sent(new Request15841 { activityID = activityID });
@@ -82,7 +83,8 @@ partial class MsgActivity
         {
             if (message.Body<Response15203>() is not { } answer || message.self is not Request15203 ask) return;
             SetFreeShake(answer.canFree);
-            Prizes.Show(answer.itemList);
+            // Fifty shakes at once set nothing off; otherwise the gold is seen to fall first.
+            BehaviourUtil.DelayCall(ask.type is 1 or 10 ? FallingSeconds : 0, () => Prizes.Show(answer.itemList));
             if (answer.itemList is [var first, .. var others])
             {
                 var name = CfgMgr.Instance.GetItemCfg((int)first.itemID)?.name;

@@ -7,6 +7,7 @@ namespace Bannerhall.Game;
 public sealed partial class ActivityData
 {
     public static readonly GameEvent<bool?> Changed = new(PanelEventID.EV_HUODONGGUANLI_UPDATA);
+    public static readonly GameEvent Seen = new("ACTIVITY_SEEN");
 
     const int NothingShown = 2;
 
@@ -86,6 +87,7 @@ public sealed partial class ActivityData
         if (GetActivityUnit(type) is not { isNewTips: 1 } unit) return;
         unit.isNewTips = 0;
         MsgActivity.Instance.ReqHuoDongTips((uint)unit.activityID);
+        Seen.Raise();
     }
 
     /// <summary>Doubled spoils that were looked at since the game began. The next start points at them again.</summary>

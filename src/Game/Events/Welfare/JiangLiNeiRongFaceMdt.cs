@@ -27,12 +27,7 @@ public sealed partial class JiangLiNeiRongFaceMdt : MediatorBase<JiangLiNeiRongF
         (int Item, int Count)[] goods = chest == null
             ? []
             : [(chest.Reward1_ID, chest.Reward1_Num), (chest.Reward2_ID, chest.Reward2_Num), (chest.Reward3_ID, chest.Reward3_Num)];
-        for (var i = 0; i < view.Icons.Length; i++)
-        {
-            var isShown = i < goods.Length && goods[i].Item > 0;
-            view.Icons[i].mTransform!.Object.Active = isShown;
-            if (isShown) view.Icons[i].ShowGoods(goods[i].Item, goods[i].Count);
-        }
+        Fill(view.Icons, goods.Where(static it => it.Item > 0).ToArray(), static (icon, it) => icon.ShowGoods(it.Item, it.Count));
     }
 }
 

@@ -52,12 +52,7 @@ partial class HeroInfoFaceMdt
     internal void Later(float seconds, Action call) => After(seconds, call);
 
     /// <summary>Bursts out before the hero.</summary>
-    internal void PlayEffect_renwushengji() => Burst(view.ui_renwu_shengji_ps);
-
-    internal static void Burst(SceneObject effect)
-    {
-        foreach (var sparks in effect.GetAllBelow<ParticleSystem>()) sparks.Play(false);
-    }
+    internal void PlayEffect_renwushengji() => view.ui_renwu_shengji_ps.Burst();
 
     void Listen()
     {

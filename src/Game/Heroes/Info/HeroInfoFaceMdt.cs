@@ -139,18 +139,10 @@ public sealed partial class HeroInfoFaceMdt : MediatorBase<HeroInfoUIPanel>, IZU
     void LoadModelFinish(HeroUnit hero)
     {
         if (!isOpen && !isOpening || hero != _curHero) return;
-        Place(hero);
+        Stage.Place(hero);
         Stage.RelationSpin(view.Texture_hero_fbx, MDT_Heros, (int)hero.id);
         Stage.PlayAniamtion(MDT_Heros, (int)hero.id, AniType.showidle);
         Stage.ChangeCameraParaInHeroInfo(MDT_Heros);
-    }
-
-    /// <summary>Puts a hero's model where screens show it, in the light of his colour.</summary>
-    internal static void Place(HeroUnit hero)
-    {
-        Stage.ChangeGaoliangShader(MDT_Heros, (int)hero.id, isHero: true);
-        var (at, turned) = (hero.OffsetPos, hero.OffsetRot);
-        Stage.SetTransform(at.X, at.Y, at.Z, turned.X, turned.Y, turned.Z, MDT_Heros, (int)hero.id, 1);
     }
 
     /// <summary>The hero turns round once and shows his attack.</summary>

@@ -90,9 +90,10 @@ public sealed partial class HeroMartialSoulPage : HeroPage
             EndAuto();
             return;
         }
-        HeroInfoFaceMdt.Burst(ui_wuhun_bao_ps);
+        ui_wuhun_bao_ps.Burst();
         Fly(ui_wuhun_tuowei_ps, Button_wuhun_go.Transform.Position, Slider_wuhun_sdr.Transform.Position);
-        screen.Later(0.5f, () => HeroInfoFaceMdt.Burst(ui_wuhun_tiao_bao_ps));
+        screen.Later(0.5f, () => ui_wuhun_tiao_bao_ps.Burst());
+        ZAD.FloatTextMgr.Break(FLOAT_TEXT_ID.Float_hero_wuhun_shengji);
         ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_hero_wuhun_shengji, gainPlace, [Text(Gain, ev.arg1)]);
         if (Hero.soulLevel > levelBefore) CelebrateLevel();
         Refresh();

@@ -45,7 +45,7 @@ public abstract class HeroPage : ItemBase
         var flight = spark.GetOrAdd<TweenPosition>();
         (flight.From, flight.To, flight.Duration) = (spark.Transform.Parent!.ToLocal(from), spark.Transform.Parent.ToLocal(to), 0.5f);
         flight.Restart();
-        HeroInfoFaceMdt.Burst(spark);
+        spark.Burst();
     }
 
     /// <summary>The values of the next step, a line each, and the arrows to them. What stays as it is stands in grey, without one.</summary>
@@ -54,6 +54,14 @@ public abstract class HeroPage : ItemBase
         var steps = now.Zip(next).ToArray();
         return (string.Join('\n', steps.Select(static step => step.First == step.Second ? " " : "→")),
             string.Join('\n', steps.Select(static step => step.First == step.Second ? JSUtil.GetGrayTxt($"{step.Second}") : $"{step.Second}")));
+    }
+
+    /// <summary>What he has of the main attributes after a step that brings so much: all that raises him raises that, too.</summary>
+    protected long[] Grown(int attack, int health, int body, int mind)
+    {
+        var by = Hero.Raised;
+        return [Hero.attack + (long)(attack * by.Attack), Hero.hp + (long)(health * by.Health), Hero.phy_def + (long)(body * by.Body),
+            Hero.mag_def + (long)(mind * by.Mind)];
     }
 
     protected static string Lines(params ReadOnlySpan<object> values) => string.Join('\n', values!) + "\n";

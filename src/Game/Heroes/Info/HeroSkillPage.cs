@@ -126,7 +126,7 @@ public sealed partial class HeroSkillPage : HeroPage
         {
             raised.UpdateView();
             ui_jinengshengji01_ps.Transform.Position = raised.IconPosition;
-            HeroInfoFaceMdt.Burst(ui_jinengshengji01_ps.Object);
+            ui_jinengshengji01_ps.Object.Burst();
         }
         var isIdle = gains.Count == 0;
         foreach (var gain in SkillGains.Of(skill)) gains.Enqueue(gain);

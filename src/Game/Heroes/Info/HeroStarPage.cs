@@ -111,8 +111,8 @@ public sealed partial class HeroStarPage : HeroPage
         ZAD.SoundMgr.PlaySound(StarSound);
         var (view, stars) = (screen.View, (int)Hero.starLevel);
         var goal = view.Grid_star_list[(stars - 1) % StarsInRow].Transform;
-        HeroInfoFaceMdt.Burst(view.ui_shengxing_ps);
-        screen.Later(0.5f, () => HeroInfoFaceMdt.Burst(view.ui_shengxing01_ps));
+        view.ui_shengxing_ps.Burst();
+        screen.Later(0.5f, () => view.ui_shengxing01_ps.Burst());
         screen.Later(0.8f, () =>
         {
             view.star_fly_sp.Active = true;
@@ -122,7 +122,7 @@ public sealed partial class HeroStarPage : HeroPage
         {
             view.star_fly_sp.Active = false;
             view.ui_shengxing_xing_ps.Transform.Position = goal.Position;
-            HeroInfoFaceMdt.Burst(view.ui_shengxing_xing_ps);
+            view.ui_shengxing_xing_ps.Burst();
         });
         screen.Later(1.5f, screen.RefreshStars);
         screen.Later(1.7f, screen.TurnAndStrike);

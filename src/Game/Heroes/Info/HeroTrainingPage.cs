@@ -144,7 +144,7 @@ public sealed partial class HeroTrainedRow : ItemBase
         if (IsFull) return;
         loss_go.Active = change < 0;
         if (change < 0) loss_go.Get<TweenAlpha>()!.Restart();
-        else HeroInfoFaceMdt.Burst(shine_ps);
+        else shine_ps.Burst();
     }
 
     internal static string Signed(int change) => change < 0 ? JSUtil.GetRedTxt($"{change}") : JSUtil.GetGreenTxt($"+{change}");

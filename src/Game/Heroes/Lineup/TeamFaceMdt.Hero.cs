@@ -36,9 +36,10 @@ partial class TeamFaceMdt
         _ => HeroInfoFaceMdt.HeroInfoPanelToggle.hpt_shengji,
     };
 
-    /// <summary>How the hero could grow now. A tap on it leads there.</summary>
+    /// <summary>How the hero could grow now. A tap on it leads there. Or whether he should rather go.</summary>
     void ShowTip()
     {
+        view.Notify_teamSelect_ny.Active = leaving != null && _curHero == leaving;
         var tip = !IsOwn || _curHero is not { id: var id } ? "" : Roster.CanShengxingHero(id, false)
             ? "tips_keshengxing"
             : Roster.CanJinhuaHero(id, false) ? "tips_kejinhua"
@@ -107,7 +108,7 @@ partial class TeamFaceMdt
     void CreatModel(HeroUnit hero) => Stage.AttachObject(MDT_Heros, (int)hero.id, () =>
     {
         if (!isOpen && !isOpening || hero != _curHero) return;
-        HeroInfoFaceMdt.Place(hero);
+        Stage.Place(hero);
         Stage.ChangeCameraParaInHeroInfo(MDT_Heros);
         Stage.PlayAniamtion(MDT_Heros, (int)hero.id, AniType.Take001);
         Stage.RelationSpin(view.Hero3D_fbx, MDT_Heros, (int)hero.id);

@@ -33,7 +33,7 @@ partial class CardFaceMdt
         {
             view.zhezhaoEff_go.Active = false;
             view.q_zhaomu_chouka_bao.Active = true;
-            HeroInfoFaceMdt.Burst(view.q_zhaomu_chouka_bao);
+            view.q_zhaomu_chouka_bao.Burst();
         });
         Stage.AttachObject(MDT_Heros, (int)hero.id, () => ModelIsHere(hero), isHero: true);
         doors.Open(hero.IntelligenceTip, skipped: isNew ? null : Hurry);
@@ -64,7 +64,7 @@ partial class CardFaceMdt
     void ModelIsHere(HeroUnit hero)
     {
         if (!isOpen || hero.id != heroID) return;
-        HeroInfoFaceMdt.Place(hero);
+        Stage.Place(hero);
         Stage.PlayAniamtion(MDT_Heros, (int)hero.id, AniType.showidle);
     }
 

@@ -68,7 +68,7 @@ public sealed class CardItem : ItemBase
     {
         if (teXiao == null) return;
         teXiao.Active = true;
-        HeroInfoFaceMdt.Burst(teXiao);
+        teXiao.Burst();
     }
 
     public void Clear()

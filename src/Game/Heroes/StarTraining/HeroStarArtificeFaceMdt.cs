@@ -194,7 +194,7 @@ public sealed partial class HeroStarArtificeFaceMdt : MediatorBase<HeroStarArtif
         if (isAdvanced)
         {
             if (artificeItemList.Find(static node => node.isSelete)?.mTransform is { } lit) view.q_ui_hunji_kaiqi.Transform.Position = lit.Position;
-            HeroInfoFaceMdt.Burst(view.q_ui_hunji_kaiqi.Object);
+            view.q_ui_hunji_kaiqi.Object.Burst();
             ZAD.FloatTextMgr.FloatText(isUpgrade ? FLOAT_TEXT_ID.Float_heroStar_step : FLOAT_TEXT_ID.Float_heroStar_up, 0, []);
         }
         if (isAdvanced && isUpgrade)

@@ -161,7 +161,7 @@ public sealed partial class HeroStarTrainFaceMdt : MediatorBase<HeroStarTrainUIP
     {
         ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_heroStar_active, 0, []);
         UpdatePanel();
-        HeroInfoFaceMdt.Burst(view.ui_jiangxing_shuxingtisheng_ps);
+        view.ui_jiangxing_shuxingtisheng_ps.Burst();
     }
 }
 

@@ -18,7 +18,7 @@ public abstract class GrowthWindow<T> : MediatorBase<T> where T : GrowthPanel, n
         foreach (var tween in view.mTransform!.Object.GetAllBelow<Tween>(includeInactive: true)) tween.Restart();
         UpdatePanel();
         view.Sprite_font_sp.SizeToPicture();
-        After(0.3f, () => HeroInfoFaceMdt.Burst(view.Effect_go));
+        After(0.3f, () => view.Effect_go.Burst());
     }
 
     public override void OnClose()
@@ -59,7 +59,7 @@ public abstract class GrowthWindow<T> : MediatorBase<T> where T : GrowthPanel, n
     /// <summary>Light falls on the icon of the hero as he is now. Who still taps the button below doesn't close the window unread.</summary>
     protected void Introduce(SceneObject icon)
     {
-        After(0.5f, () => HeroInfoFaceMdt.Burst(icon.Find("Effect_head_go")!));
+        After(0.5f, () => icon.Find("Effect_head_go")!.Burst());
         view.SpriteBG_sp.SetTouchable(true);
         After(1.5f, () => view.SpriteBG_sp.SetTouchable(false));
     }
@@ -67,7 +67,7 @@ public abstract class GrowthWindow<T> : MediatorBase<T> where T : GrowthPanel, n
     void ShowModel()
     {
         if (!isOpen && !isOpening) return;
-        HeroInfoFaceMdt.Place(hero);
+        Stage.Place(hero);
         Stage.PlayAniamtion(MDT_Heros, (int)hero.id, AniType.Take001);
         Roster.PlayTake001Effect((int)hero.id, view.FBXDisplay_fbx.Object, 9);
     }

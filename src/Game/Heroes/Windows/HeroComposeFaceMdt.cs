@@ -56,7 +56,7 @@ public sealed partial class HeroComposeFaceMdt : MediatorBase<HeroComposeUIPanel
         {
             view.zhezhaoEff_go.Active = false;
             view.choukaBao_ps.Active = true;
-            HeroInfoFaceMdt.Burst(view.choukaBao_ps);
+            view.choukaBao_ps.Burst();
         });
     }
 
@@ -99,7 +99,7 @@ public sealed partial class HeroComposeFaceMdt : MediatorBase<HeroComposeUIPanel
     void LoadHeroFinish(HeroUnit hero)
     {
         if (hero != _cur_hero || !isOpen && !isOpening) return;
-        HeroInfoFaceMdt.Place(hero);
+        Stage.Place(hero);
         ModelIsHere();
     }
 
@@ -128,7 +128,7 @@ public sealed partial class HeroComposeFaceMdt : MediatorBase<HeroComposeUIPanel
             After(StampAfter, () =>
             {
                 ZAD.SoundMgr.PlaySound(StampSound);
-                HeroInfoFaceMdt.Burst(view.choukaBao_ps);
+                view.choukaBao_ps.Burst();
             });
             Roster.PlayTake001Effect((int)hero.id, view.Fbx_hero_fbx.Object, 149);
         });

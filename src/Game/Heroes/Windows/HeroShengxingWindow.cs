@@ -43,7 +43,7 @@ public sealed partial class HeroShengxingWindow : GrowthWindow<HeroShengxingWind
         if (learned == 0) return;
         skill.SetIconType((uint)learned);
         view.Label_skill_name_txt.Text = CfgMgr.Instance.GetSkillCfg(learned)?.name ?? "";
-        After(1.18f, () => HeroInfoFaceMdt.Burst(view.Effect_skill_go));
+        After(1.18f, () => view.Effect_skill_go.Burst());
     }
 
     void Draw(InstanceIconItem slot, uint stars)

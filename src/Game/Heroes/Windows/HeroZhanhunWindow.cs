@@ -27,7 +27,7 @@ public sealed partial class HeroZhanhunWindow : MediatorBase<HeroZhanhunWindowPa
         While(open: MsgHero.BattleSoulRaised, () =>
         {
             requestMessageEnd = true;
-            HeroInfoFaceMdt.Burst(view.ui_zhanhun_shengji_ps);
+            view.ui_zhanhun_shengji_ps.Burst();
         });
         WhenRefused<Request10471>(() => requestMessageEnd = true);
         UpdatePanel();

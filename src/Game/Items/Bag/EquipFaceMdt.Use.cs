@@ -69,10 +69,7 @@ partial class EquipFaceMdt
                 UseOne(item, 0, 0);
                 break;
             case PT_CHIP_BOX or PT_LINGYUBOX or PT_ALLBOX: MsgProp.Instance.ReqUsingBox(item.id, 1); break;
-            case PT_CHOICEBOX:
-                Bag.curPropNum = 1;
-                ZORUR.FaceCenter.OpenRewardChoiceFace();
-                break;
+            case PT_CHOICEBOX: ZORUR.FaceCenter.OpenRewardChoiceFace(); break;
             case PT_NONWAR:
                 const uint Large = 2, Small = 1;
                 Bag.UsingRes = item.Destips;

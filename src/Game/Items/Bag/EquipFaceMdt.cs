@@ -174,7 +174,7 @@ public sealed partial class EquipFaceMdt : MediatorBase<EquipFaceView>
         switch (FaceToggle)
         {
             case EquipFaceToggle.Prop:
-                shown = Bag.GetPropItemList(place);
+                shown = Bag.GetPropItemList(place).FindAll(static item => ZORUR.GameDataMgr.moneyRewardData.Shows(item.id));
                 items.Show(Math.Max(ItemSlots, shown.Count - shown.Count % Columns + Columns), isKept);
                 break;
             case EquipFaceToggle.Gemstone:

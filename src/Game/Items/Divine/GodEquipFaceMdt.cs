@@ -136,7 +136,7 @@ public sealed partial class GodEquipFaceMdt : MediatorBase<GodEquipUIPanel>
     {
         effect.Active = false;
         effect.Active = true;
-        HeroInfoFaceMdt.Burst(effect);
+        effect.Burst();
     }
 
     /// <summary>Awakened far enough, a weapon has an effect that plays around its picture.</summary>

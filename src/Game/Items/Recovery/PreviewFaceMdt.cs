@@ -8,7 +8,7 @@ public sealed partial class PreviewFaceMdt : MediatorBase<PreviewFaceView>
 {
     const int Resolve = 40112, Rebirth = 40113, PetResolve = 5323, PetRebirth = 5341, Chips = 80003, ResolveText = 2220, RebirthText = 2224;
     const int GoodPets = 5330, Yes = 23, No = 24;
-    const int Missed = 40912, PreciousGear = 40913, PreciousWeapons = 40914;
+    const int Missed = 40912, PreciousGear = 40913, PreciousWeapons = 40914, MissedGear = 40916;
     const int GoodPet = 3;      // grade: whoever resolves these is asked again
     const int RebirthSound = 254, ResolveSound = 255;
     const int InView = 5;
@@ -65,7 +65,7 @@ public sealed partial class PreviewFaceMdt : MediatorBase<PreviewFaceView>
                     [chip.Name],
                 _ => [],
             });
-            return missed != "" ? Text(Missed, missed)
+            return missed != "" ? Text(Data.recoveryType == RecoveryType.Equip ? MissedGear : Missed, missed)
                 : Data.recoveryType == RecoveryType.GodEquip && Data.isHaveHighGodEquip() ? Text(PreciousWeapons)
                 : Data.recoveryType == RecoveryType.Equip && Data.isHaveHighEquip() ? Text(PreciousGear) : "";
         }

@@ -82,7 +82,6 @@ public sealed partial class EquipUsingPropFaceMdt : MediatorBase<EquipUsingPropF
             Hid();
             return;
         }
-        Bag.curPropNum = count;
         if (type == PT_CHOICEBOX)
         {
             ZORUR.FaceCenter.OpenRewardChoiceFace();

@@ -63,6 +63,14 @@ public sealed class PomeloSocket(Socket socket, int longestBody = PomeloSocket.L
         lock (writing) posted = Send(posted, package);
     }
 
+    /// <summary>Waits until the other side has taken all that was posted so far, or is lost.</summary>
+    public void AwaitPosted()
+    {
+        Task all;
+        lock (writing) all = posted;
+        all.Wait();
+    }
+
     async Task Send(Task before, ReadOnlyMemory<byte> package)
     {
         await before.ConfigureAwait(false);

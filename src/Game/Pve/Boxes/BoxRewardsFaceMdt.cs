@@ -113,7 +113,7 @@ public sealed partial class BoxRewardsFaceMdt : MediatorBase<BoxRewardsUIPanel>
         for (var i = 0; i < rewards.Length && i < _iconList.Count; i++)
         {
             var (slot, reward) = (_iconList[i], rewards[i]);
-            if (reward.id == ItemData.BOUNTYPOINTS && !ZORUR.GameDataMgr.moneyRewardData.isOn) continue;
+            if (!ZORUR.GameDataMgr.moneyRewardData.Shows(reward.id)) continue;
             rewardItems[i].Active = true;
             slot.ShowGoods(reward.id, reward.num);
         }

@@ -63,8 +63,7 @@ partial class LevelMgr
         ZEventCenter.RemoveEventListener(MsgLevel.EV_CHAPTER_GET_REST_COUNT, ResGetRestCount);
         if (ev.arg is not uint stage) return;
         var bought = (int)Levels.GetCheckPointUnit(stage).restCount;
-        var price =
-            CfgMgr.Instance.GetGoodsVipPiceCfgDic().Values.FirstOrDefault(row => row.goodsID == LevelDate.ELETE_REST_SHOP_ID && row.num == bought)?.curPrice_1;
+        var price = ZORUR.GameDataMgr.shopData.GetGoodsVipCfgListByGoodIdAndCount(LevelDate.ELETE_REST_SHOP_ID, bought)?.curPrice_1;
         if (price is { } cost && !Player.IsGoldFulfil((uint)cost)) return;
         var left = (CfgMgr.Instance.GetVipCfgDic().Values.FirstOrDefault(static row => row.vip_level == Player.VipLevel)?.elite_level ?? 0) - bought;
         if (left <= 0 || price == null)

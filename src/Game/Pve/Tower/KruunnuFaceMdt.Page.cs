@@ -89,7 +89,7 @@ partial class KruunnuFaceMdt
             if (isGray || isNext) JSUtil.ChangeShader(model, Color.White, isGray, Shader.Tinted, Shader.Character);
             else
                 foreach (var material in model.GetAllBelow<SkinnedRenderer>().SelectMany(static part => part.Materials)) material.Color = waiting;
-            foreach (var sparks in model.GetAllBelow<ParticleSystem>()) sparks.Object.Active = false;
+            model.HideParticles();
         });
     }
 

@@ -105,7 +105,7 @@ public sealed class ProvingGroundsData
     static IEnumerable<(uint Id, uint Hp, uint Rage)> Read(string lines) => lines.Split('\n', StringSplitOptions.RemoveEmptyEntries)
         .Select(static line => NumberList.Parse(line, '_', static field => int.Parse(field, CultureInfo.InvariantCulture)))
         .Where(static unit => unit is [_, _, _, _, _])
-        .Select(static unit => ((uint)unit[0], (uint)Math.Clamp(unit[1], 1, 100), (uint)Math.Clamp(unit[4], 0, 100)));
+        .Select(static unit => ((uint)unit[0], (uint)Math.Clamp(unit[1], 1, 100), (uint)Math.Clamp(unit[2], 1, 100)));
 }
 
 partial class GameDataMgr

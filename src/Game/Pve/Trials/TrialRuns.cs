@@ -37,7 +37,7 @@ static class TrialRuns
             Screens.OpenDialogFace(Text(bought >= most ? BoughtAll : MoreVip), DialogType.Middle_Sure);
             return;
         }
-        if (CfgMgr.Instance.GetGoodsVipPiceCfgDic().Values.FirstOrDefault(row => row.goodsID == Goods && row.num == bought + 1) is not { } price) return;
+        if (ZORUR.GameDataMgr.shopData.GetGoodsVipCfgListByGoodIdAndCount(Goods, bought + 1) is not { } price) return;
         Screens.OpenDialogFace(Text(Price, price.curPrice_1, 1), DialogType.Cancel_Sure, [() =>
         {
             if (Player.IsGoldFulfil((uint)price.curPrice_1)) MsgProvingGrounds.Instance.Req12071();

@@ -7,6 +7,7 @@ public sealed partial class CampFightingReadyFaceMdt : MediatorBase<CampFighting
     const int Level = 7, Places = 4;
 
     readonly List<CFRUI_powerContrastItem> itemList = [];
+    readonly OneAnswer profile = new();
     List<CFHeroUnit?> ownHeroList = [], enemyHeroList = [];
     CFPlayerUnit? ownUnit, enemyUnit;
 
@@ -103,6 +104,12 @@ public sealed partial class CampFightingReadyFaceMdt : MediatorBase<CampFighting
 
     void Start()
     {
+        if (enemyUnit is { isRobot: false, id: var rival } && Player.currentOtherPlayer?.roleId != rival)      // the battle takes whoever is known
+        {
+            profile.WaitFor(MsgHero.ProfileTold, about: rival, Start);
+            MsgHero.Instance.ReqCheckPlayerInfo(rival);
+            return;
+        }
         var places = Player.GetHeroIDList();
         var shown = ownHeroList.ConvertAll(static hero => (int)(hero?.id ?? 0));
         if (shown.SequenceEqual(places.Take(Places).Select(static id => Math.Max(0, id))))
@@ -121,6 +128,8 @@ public sealed partial class CampFightingReadyFaceMdt : MediatorBase<CampFighting
         War.CurEnemyPlayerID = enemy.id;
         ZORUR.LevelMgr.EnterCheckPoint(War.CFCheckId, campFightEnemyId: enemy.id, campFightDif: enemy.difficulty);
     }
+
+    public override void OnClose() => profile.Forget();
 
     public override void OnDestroy() => ItemBase.ClearItemBase(itemList);
 }

@@ -238,7 +238,7 @@ public partial class ServicePlayerInfoView : ItemBase
             stage.Add(modelGo);
             modelGo.Transform.LocalScale = new Vector3(Size * mModel_go.Transform.LocalScale.X);
             modelGo.Transform.LocalEuler = towardsViewer;
-            foreach (var sparks in modelGo.GetAllBelow<ParticleSystem>()) sparks.Object.Active = false;
+            modelGo.HideParticles();
             Follow(screen);
         });
     }

@@ -104,7 +104,7 @@ sealed class HallFigure(HallStage hall)
             model.Alive()?.Destroy();      // asked for twice
             model = template.Instantiate(stage);
             model.Active = IsShown;
-            foreach (var sparks in model.GetAllBelow<ParticleSystem>(includeInactive: true)) sparks.Object.Active = false;
+            model.HideParticles();
             Stand(stand.At, stand.Yaw, stand.Size);
             light.Fall(model);
         });

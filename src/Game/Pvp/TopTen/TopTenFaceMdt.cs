@@ -73,7 +73,7 @@ public sealed class TopTenFaceMdt : MediatorBase<TopTenUIPanel>, IZUpdate
         if (view.Texture_go.Active || Player.currentOtherPlayer is not { } rival) return;
         view.Texture_go.Active = true;
         var order = faces.ToArray();
-        new Random().Shuffle(order);
+        RunningGame.Current.Random.Shuffle<string>(order);
         for (var i = 0; i < order.Length; i++)
         {
             var face = order[i];

@@ -78,7 +78,7 @@ public sealed partial class ExchangeUIFaceMdt : MediatorBase<ExchangeUIPanel>
 
     public override void OnClose()
     {
-        foreach (var result in ZAD.FloatTextMgr.Units(FLOAT_TEXT_ID.Float_exchange_copper)) result.Break();
+        ZAD.FloatTextMgr.Break(FLOAT_TEXT_ID.Float_exchange_copper);
         Asked.Clear();
         changedChipNum = 0;
         view.Slider_chipNum_uis.Value = 0;

@@ -61,7 +61,6 @@ public sealed partial class FirstRechargeFaceMdt : MediatorBase<FirstRechargeUIP
     public override void OnOpen()
     {
         view.hero_fbx.Bind(UIModelDisplayType.MDT_Heros);
-        UIModelDisplayMgr.Instance.SetActive(UIModelDisplayType.MDT_Heros, isShow: false);      // what other screens showed
         While(open: MsgVip.FirstGiftsTold, UpdatePanel);
         While(open: MsgVip.FirstGiftsPushed, UpdatePanel);
         While(open: FirstRechargeHelpFaceMdt.Read, () => view.UIEffect_go.Active = true);

@@ -11,6 +11,7 @@ partial class MsgVip
     /// <summary>No purchase is under way.</summary>
     public bool isShip = true;
 
+    readonly OneAnswer prizesRead = new();
     bool awaitsCredit;
 
     /// <summary>
@@ -69,10 +70,19 @@ partial class MsgVip
     {
         if (Player.isAddVipProp) return;      // a good has raised it: the payment is still to come, or has failed
         ZEventCenter.RemoveEventListener(MsgLogin.CreditRaised, ResRecharge);
-        (isShip, awaitsCredit) = (true, false);
+        isShip = true;
         ZORUR.FaceCenter.CloseRechargeingWhirl();
-        ZORUR.FaceCenter.OpenDialogFace(Text(Credited), DialogType.Middle_Sure);
+        // What was in a pack is looked at first.
+        if (ZORUR.UIMgr.IsExpected(PanelID.RewardsBaoXiangFace))
+            prizesRead.WaitFor(UIMgr.CLOSE_PANEL, about: PanelData.GetPanelVO(PanelID.RewardsBaoXiangFace), TellCredited);
+        else TellCredited();
         Recharged.Raise(ev.arg);
+    }
+
+    void TellCredited()
+    {
+        awaitsCredit = false;
+        ZORUR.FaceCenter.OpenDialogFace(Text(Credited), DialogType.Middle_Sure);
     }
 
     /// <summary>The order as the channels take it, in this order.</summary>

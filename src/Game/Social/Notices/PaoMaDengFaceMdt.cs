@@ -25,7 +25,7 @@ public sealed partial class PaoMaDengFaceMdt : MediatorBase<PaoMaDengUIPanel>
     /// <param name="opened">A screen that is just being shown, before it counts as open.</param>
     void Place(PanelVO? opened)
     {
-        const float belowTheBar = 436, atTheirFeet = -277, overTheBar = 518, besideMenus = 170;
+        const float belowTheBar = 436, atTheirFeet = -300, overTheBar = 518, besideMenus = 170;
         var screen = ZORUR.UIMgr.Opened.Select(PanelData.GetPanelVO).Append(opened).LastOrDefault(static vo =>
             vo is { id: PanelID.DialogFace } or { uiType: PanelVO.UIType.TYPE_BASE or PanelVO.UIType.TYPE_FULL or PanelVO.UIType.TYPE_TIP });
         var place = screen switch

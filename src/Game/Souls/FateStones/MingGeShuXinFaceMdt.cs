@@ -34,9 +34,9 @@ public sealed partial class MingGeShuXinFaceMdt : MediatorBase<MingGeShuXinPanel
         While(open: MsgMingGe.LevelRaised, () =>
         {
             UpdatePanel();
-            HeroInfoFaceMdt.Burst(view.ui_peiyang_guangchangtiao_hp_ps);
-            HeroInfoFaceMdt.Burst(view.CardIcon_ps);
-            if (stone.NextCfg == null) HeroInfoFaceMdt.Burst(view.ui_peiyang_green_manji_go);
+            view.ui_peiyang_guangchangtiao_hp_ps.Burst();
+            view.CardIcon_ps.Burst();
+            if (stone.NextCfg == null) view.ui_peiyang_green_manji_go.Burst();
         });
         UpdatePanel();
     }

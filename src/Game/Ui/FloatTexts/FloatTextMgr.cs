@@ -86,7 +86,8 @@ public sealed class FloatTextMgr
             if (unit.mTransform.Alive() is { } call) call.Object.Active = isShown;
     }
 
-    void Break(params ReadOnlySpan<FLOAT_TEXT_ID> kinds)
+    /// <summary>Ends all texts of some kinds: for one that would lie over the last of its kind, or whose screen has closed.</summary>
+    public void Break(params ReadOnlySpan<FLOAT_TEXT_ID> kinds)
     {
         foreach (var kind in kinds)
             foreach (var unit in Units(kind)) unit.Break();

@@ -6,7 +6,7 @@ partial class MediatorBase<T>
     const float Seconds = 0.3f;
 
     /// <summary>Seconds for which a page may keep the player waiting before he sees it.</summary>
-    const double LongestWait = 0.25;
+    const double LongestWait = 0.4;
 
     // Swells a little before it shrinks.
     static readonly Curve shrink = Curve.Through((0, 0), (0.6f, -0.05f), (1, 1));

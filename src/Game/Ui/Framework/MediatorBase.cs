@@ -8,6 +8,8 @@ namespace Bannerhall.Game;
 /// <typeparam name="T">The holder of the screen's widgets.</typeparam>
 public abstract partial class MediatorBase<T> : IMediator where T : PanelBase, new()
 {
+    const int FilesMissing = 30007;
+
     public T view = new();
     SceneObject? root;
 
@@ -101,6 +103,7 @@ public abstract partial class MediatorBase<T> : IMediator where T : PanelBase, n
             var problem = "界面加载错误:" + assetName;
             EDebug.LogError(problem);
             MyTestLog.TestLog(problem);
+            Say(FilesMissing);
             UIMgr.UnlockTouches(uiData);
             ZORUR.UIMgr.Close(uiData);
             return;

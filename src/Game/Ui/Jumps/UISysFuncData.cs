@@ -48,10 +48,13 @@ public sealed class UISysFuncData
         {
             isOpening = value;
             isSlotNull = !value;
-            if (value && newTips != null) newTips.Active = ZORUR.GameDataMgr.activityData.GetNewTips((ActitityType)ActiveType);
+            if (value) ShowNews();
             gameobject.Active = value;
         }
     }
+
+    /// <summary>The mark for news stays until its event has been looked at.</summary>
+    public void ShowNews() => newTips.Alive()?.Active = ZORUR.GameDataMgr.activityData.GetNewTips((ActitityType)ActiveType);
 
     public void SetInitPosition() => SetInitPosition(gameobject.Get<TweenPosition>()?.To ?? gameobject.Transform.LocalPosition);
     public void SetInitPosition(Vector3 position) => loadPos = position;

@@ -36,7 +36,7 @@ public sealed class Statue(UIFBXDisplaySprite screen, SceneObject place)
             model = template.Instantiate();
             stage.Add(model);
             model.Active = !isHidden;
-            foreach (var sparks in model.GetAllBelow<ParticleSystem>(includeInactive: true)) sparks.Object.Active = false;
+            model.HideParticles();
             Stand();
             light.Fall(model);
             if (playing != "") Play(playing);

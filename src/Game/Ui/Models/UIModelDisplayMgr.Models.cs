@@ -5,6 +5,14 @@ namespace Bannerhall.Game;
 // What screens do with the models they show.
 partial class UIModelDisplayMgr
 {
+    /// <summary>Puts a hero's model where screens show it, in the light of his colour.</summary>
+    public void Place(HeroUnit hero)
+    {
+        ChangeGaoliangShader(MDT_Heros, (int)hero.id, isHero: true);
+        var (at, turned) = (hero.OffsetPos, hero.OffsetRot);
+        SetTransform(at.X, at.Y, at.Z, turned.X, turned.Y, turned.Z, MDT_Heros, (int)hero.id, 1);
+    }
+
     /// <summary>Places a model; turned by 0 it looks at the player.</summary>
     public void SetTransform(float x, float y, float z, float rx, float ry, float rz, UIModelDisplayType type, int modelId, float scale) =>
         Place(type, modelId, new Vector3(x, y, z), new Vector3(rx, ry + 180, rz), new Vector3(scale));

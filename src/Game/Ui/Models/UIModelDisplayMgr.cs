@@ -7,7 +7,7 @@ namespace Bannerhall.Game;
 /// <code>
 /// view.hero_fbx.Bind(MDT_Heros);
 /// var stage = UIModelDisplayMgr.Instance;
-/// stage.AttachObject(MDT_Heros, heroId, () => stage.SetTransform(0, -1, 0, 0, 0, 0, MDT_Heros, heroId, 1), isHero: true);
+/// stage.AttachObject(MDT_Heros, (int)hero.id, () => stage.Place(hero), isHero: true);
 /// </code>
 /// </summary>
 public sealed partial class UIModelDisplayMgr : Component
@@ -82,6 +82,8 @@ public sealed partial class UIModelDisplayMgr : Component
         if (GetModelDisplay(type) is not { } stage) return false;
         sprite.MainTexture = stage.camera.Target;
         stage.Lend(sprite, idDic[type]);
+        stage.HideAll();      // whom another screen showed, or still waits for, has no business here
+        idDic[type] = None;
         stage.Attach();
         PaceFrames();
         return true;

@@ -78,8 +78,14 @@ partial class NotifyMgr
         new([MsgVip.Told, MsgLogin.PlayerChanged], IsNoSmallChange, [new(NT_vip, static () => Data.vipData.IsHaveBuyVipRewardBag())]),
         new([MsgLogin.PlayerChanged, MsgLevel.DailyStagesTold], IsNoSmallChange,
             [new(NT_dailyDekaron, static () => Data.levelData.IsHaveDailyDekaronActive())]),
-        new([MsgLogin.PlayerChanged, MsgHero.ListTold, MsgHero.Told, MsgHero.LineupSaved], IsNoSmallChange,
-            [new(NT_heroSetTeam, static () => Data.playerData.IsHaveBattleSlot)]),
+        new([MsgLogin.PlayerChanged, MsgHero.ListTold, MsgHero.Told, MsgHero.LineupSaved, MsgProp.StockChanged], IsNoSmallChange,
+            [new(NT_heroSetTeam, static () => Data.playerData.IsHaveBattleSlot, static () => Data.heroData.Substitute != null)]),
+        new([MsgRecommendTeam.Told, MsgHero.ListTold, MsgHero.Told], Any,
+        [
+            new(NotifyTip_RecommendTeam, static () => Data.recommendTeamData is { IsTold: true } teams && teams.IsNotify()),
+            .. Enumerable.Range(0, 4).Select(static step => new Point(NotifyTip_RecommendTeam_LEVEL1 + step,
+                () => Data.recommendTeamData is { IsTold: true } teams && teams.IsRecommendTeam(RecommendTeamType.Level1 + step))),
+        ]),
         new([MsgProp.StockChanged, MsgHero.ListTold, MsgHero.Told, MsgHeroStarTrain.Told, MsgHeroStarTrain.Lit, MsgHeroStarTrain.Fed], Any,
         [
             new(NT_heroStar_active, static () => Data.heroStarTrainData.IsHeroStarActive),
@@ -122,7 +128,7 @@ partial class NotifyMgr
     void ListenForRules()
     {
         foreach (var name in new Happening[] { MsgHero.ListTold, MsgHero.Told, MsgLogin.PlayerChanged, MsgProp.StockChanged, MsgHero.TrainingKept,
-            MsgHero.SkillsTold, MsgHero.SkillLearned })
+            MsgHero.SkillsTold, MsgHero.SkillLearned, MsgHero.BattleSoulTold })
             ZEventCenter.AddEventListener(name, EVHeroSystem);
         foreach (var name in new Happening[] { KaiFuJiaNianHuaData.Changed, MsgDynamicActivities.Bought })
             ZEventCenter.AddEventListener(name, EVJiaNianHuaSystem);

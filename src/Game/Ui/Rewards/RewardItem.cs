@@ -55,10 +55,7 @@ public sealed partial class RewardItem : ItemBase
         row.Object.Active = true;
         (tweenScale.From, tweenScale.To, tweenScale.Duration) = (Vector3.Zero, Vector3.One, TW_DURATION);
         tweenScale.Restart();
-        delayID = BehaviourUtil.DelayCall(TW_DURATION, () =>
-        {
-            foreach (var sparks in particle.GetAllBelow<ParticleSystem>()) sparks.Play(false);
-        });
+        delayID = BehaviourUtil.DelayCall(TW_DURATION, () => particle.Burst());
     });
 
     public override void OnDestroy()

@@ -340,7 +340,8 @@ sealed class AllianceWarDesk : Feature
     void TakeOver(WarCity city, int type, Player player, WarSeason season, bool isGain = true)
     {
         Take(city, type, player.Id, season, World, Now);
-        if (isGain) CityOf(player.OwnAlliance(World), season, World).Exp += ExpForTaking;
+        if (player.AllianceIn(World) is not { } own) Leave(city.Buildings[type - 1], World);      // sent away while he fought: now it is free
+        else if (isGain) CityOf(own, season, World).Exp += ExpForTaking;
         Did(WarDeed.BuildingTaken, player);
     }
 

@@ -27,12 +27,13 @@ public static class WarField
     public static WarSeason Current(World world)
     {
         var (season, now) = (world.Shared<WarSeason>(), world.Clock.Now);
+        // First of all: an alliance that is gone earns nothing, and may have gone before the last season ended.
+        foreach (var city in season.Cities.Where(city => world.Shared<Alliances>().Find(city.Alliance, world) == null).ToList()) GiveUp(city, season, world);
         if (season.Begins != WarSeason.WeekOf(now))
         {
             Earn(season, season.Closes, world);
             Begin(season, world);
         }
-        season.Cities.RemoveAll(city => world.Shared<Alliances>().Find(city.Alliance, world) == null);
         RestoreGuardians(season, world);
         // After a long silence the robots make up for some of it only.
         season.At = Math.Max(season.At, now - MostRounds * Round);
@@ -76,10 +77,17 @@ public static class WarField
         if (season.Cities.Count >= WarSeason.MostCities
             && season.Cities.FindLast(it => world.Shared<Alliances>()
             .Find(it.Alliance, world)!.Members.Keys.All(id => world.Robots.Find(id) != null)) is { } weakest)
-            season.Cities.Remove(weakest);
+            GiveUp(weakest, season, world);
         season.Cities.Add(city = new() { Alliance = alliance.Id });
         Tell(season, world);
         return city;
+    }
+
+    /// <summary>A city is no part of the war any more. Who held a building there has held it until now.</summary>
+    static void GiveUp(WarCity city, WarSeason season, World world)
+    {
+        foreach (var building in city.Buildings) Leave(building, world);
+        season.Cities.Remove(city);
     }
 
     public static void Visit(Alliance alliance, World world)

@@ -9,9 +9,16 @@ partial class Player
     public ItemRecord[] OpenBoxes(IReadOnlyCollection<uint> boxes, World world)
     {
         var content = boxes.SelectMany(box => GiveBox(box, world)).ToArray();
+        MarkOpened(boxes);
+        return content;
+    }
+
+    /// <summary>The same for boxes whose contents come another way.</summary>
+    public void MarkOpened(IReadOnlyCollection<uint> boxes)
+    {
+        if (boxes.Count == 0) return;
         OpenedBoxes.UnionWith(boxes);
         Push(new Push10016 { boxList = [.. boxes.Select(static box => new Push10016.SpecialBox { boxID = box, times = 1 })] });
-        return content;
     }
 
     /// <summary>Boxes that were opened can be opened again.</summary>

@@ -77,6 +77,7 @@ static class StageRewards
     static void Teach(Player player, OwnedHero hero, uint exp, World world)
     {
         if (exp == 0 || world.Tables.Find<JSCHerosCfg>((int)hero.Id) is not { } row) return;
+        var before = hero.Level;
         hero.Exp += exp;
         while (world.Tables.Find<JSCHeroUpgradeCfg>((int)hero.Level + row.heromajor * 100 - 100) is { exp: > 0 and var needed } && hero.Exp >= needed)
         {
@@ -89,5 +90,6 @@ static class StageRewards
             hero.Level++;
         }
         player.HeroChanged(hero.Id, world);
+        if (hero.Level > before) BattleSouls.Tell(player, hero, world);
     }
 }

@@ -53,13 +53,14 @@ public sealed class ResultScreenTests : ScreenTest
     }
 
     [Theory]
-    [InlineData(0, false)]
-    [InlineData(1, true)]
-    public void A_famous_general_is_fought_again_only_while_he_fights(uint left, bool isOffered)
+    [InlineData(7001, 0, false)]      // a famous general fights so many times a day
+    [InlineData(7001, 1, true)]
+    [InlineData(1088, 0, true)]
+    [InlineData(1089, 0, false)]      // passed only once
+    public void Only_what_can_be_fought_again_is_offered_again(uint fought, uint left, bool isOffered)
     {
-        const uint general = 7001;
-        ZORUR.LevelMgr.GameInit(new ZEvent(GameMgr.GAMEINIT, general));
-        ZORUR.GameDataMgr.levelData.curMapID = general;
+        ZORUR.LevelMgr.GameInit(new ZEvent(GameMgr.GAMEINIT, fought));
+        ZORUR.GameDataMgr.levelData.curMapID = fought;
         var stage = ZORUR.GameDataMgr.levelData.GetCheckPointUnit();
         (stage.state, stage.surpEnterCount) = (CHECK_POINT_STATE.CPS_FINISH, left);
         ZORUR.LevelMgr.ShowResult(new ResChapterFinishData());
@@ -187,8 +188,8 @@ public sealed class ResultScreenTests : ScreenTest
     [InlineData(3, 10, 0, "等4人还没练到5级")]
     [InlineData(5, 10, 2001, "闻人霁还在殿里歇着")]
     [InlineData(3, 10, 2001, "闻人霁还在殿里歇着")]
-    [InlineData(5, 10, 2012, "扫荡")]
-    [InlineData(4, 0, 0, "扫荡")]
+    [InlineData(5, 10, 2012, "主公先升到6级")]
+    [InlineData(4, 0, 0, "攒手札")]
     [InlineData(3, 10, 2001, "让闻人霁上阵", true)]
     public void Defeat_says_what_would_help_most(uint level, uint books, uint waiting, string advice, bool isPlaceEmpty = false)
     {

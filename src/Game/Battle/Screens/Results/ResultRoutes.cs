@@ -17,7 +17,8 @@ sealed class ResultRoutes
     /// <summary>To the line-up: to an empty place, to the one whom somebody better could replace, or to the one whose gear could be better.</summary>
     public static void GoToLineup()
     {
-        if (Roster.ForEmptyPlace == null && (Roster.Substitute?.Placed ?? Roster.WithPoorGear) is { id: var weakest }) Roster.CurSeleteHeroId = weakest;
+        if (Roster.ForEmptyPlace == null && (Roster.Substitute?.Placed ?? Roster.WithPoorGear ?? Roster.WithPlainGear) is { id: var weakest })
+            Roster.CurSeleteHeroId = weakest;
         Leave(PanelID.TeamFace);
     }
 
@@ -31,9 +32,14 @@ sealed class ResultRoutes
         Leave(PanelID.HeroInfoFace);
     }
 
-    /// <summary>Only stages of the map can be entered from here again, and a famous general as often as he fights.</summary>
-    public static bool CanRetry => Kind is FunctionType.CBT_normal or FunctionType.CBT_elite
-        || Kind == FunctionType.CBT_mingjiang && ZORUR.LevelMgr.CanEnterCP_count(Levels.GetCheckPointUnit(), 1, isFloat: false);
+    /// <summary>Only stages of the map can be entered from here again, unless they are passed only once, and a famous general as often as he fights.</summary>
+    public static bool CanRetry => Kind switch
+    {
+        FunctionType.CBT_normal => ZORUR.LevelMgr.CanEnterCP_largeCheckPoint(Levels.GetCheckPointUnit(), isFloat: false),
+        FunctionType.CBT_elite => true,
+        FunctionType.CBT_mingjiang => ZORUR.LevelMgr.CanEnterCP_count(Levels.GetCheckPointUnit(), 1, isFloat: false),
+        _ => false,
+    };
 
     /// <summary>The same stage again. Stages of famous generals ask first how many entries are left.</summary>
     public void Retry()

@@ -54,7 +54,7 @@ public partial class CombatEntity
             replay.AddData(ReplayExecuteType.Blood, this, true, amount, src, damageType, NearDeathProtect, NDPAddBuff);
 
         var before = hp;
-        hp = MathF.Max(hp - amount, 0);
+        hp = MathF.Max(hp - amount, HasWon ? 1 : 0);
         TellStoryAndTutorial();
         if (dropRwards is { Count: > 0 } drops && MathF.Min(before, amount) is > 0 and var lost) EnemyDropMgr.Instance.AddDrop(drops[0], this, lost);
         if (src is not null) GameMgr.COMBATHURT.Raise(src.id, src.IsSquadHero, amount, skillID);
@@ -70,6 +70,9 @@ public partial class CombatEntity
         if (hp <= 0) RunOut(src, neardeathprotect, buffId);
         if (src is { isPlagueDust: true }) src.buffCtrl.CheckPlagueDust();
     }
+
+    /// <summary>A blow that was under way when the battle ended kills no winner.</summary>
+    bool HasWon => gameMgr.Alive() is { isBattleEnd: true } && GameMgr.isWin == (unitCamp == UnitCamp.FRIEND);
 
     void GiveRage(float amount, float before, CombatEntity? src)
     {

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Bannerhall.Game;
 
 /// <summary>Waves are made one at a time, sleep until the squad comes near, and follow each other.</summary>
@@ -32,16 +34,7 @@ public sealed partial class NpcMgr
     }
 
     /// <summary>Changes the order in which units are made; each keeps its own place.</summary>
-    public void RandomNpcPosition(List<JSCLevelMonsterConfig> list)
-    {
-        List<JSCLevelMonsterConfig> rest = [.. list];
-        for (var i = 0; i < list.Count; i++)
-        {
-            var pick = RunningGame.Current.Random.Range(0, rest.Count);
-            list[i] = rest[pick];
-            rest.RemoveAt(pick);
-        }
-    }
+    public void RandomNpcPosition(List<JSCLevelMonsterConfig> list) => RunningGame.Current.Random.Shuffle(CollectionsMarshal.AsSpan(list));
 
     /// <summary>0 when the layout has no such group or says nothing.</summary>
     public float GetTriggerDistanceByRound(int type) => (EditorNpcType)type switch

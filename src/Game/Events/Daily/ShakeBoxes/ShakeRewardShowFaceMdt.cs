@@ -29,7 +29,7 @@ public sealed partial class ShakeRewardShowFaceMdt : MediatorBase<ShakeRewarShow
     {
         foreach (var tween in tweenArr) tween.ResetToBeginning();
         Redraw();
-        HeroInfoFaceMdt.Burst(view.ui_baicaishen_ps);
+        view.ui_baicaishen_ps.Burst();
         After(Suspense, () =>
         {
             ZAD.SoundMgr.PlaySound(Sound);

@@ -33,6 +33,9 @@ public sealed class MoneyRewardData
 
     public bool isOn => Activity != 0 && realEndTime >= Math.Floor(ZAD.TimeMgr.serverTime);
 
+    /// <summary>Whether some goods are shown among others: the bounty's points mean nothing while none runs.</summary>
+    public bool Shows(uint item) => item != ItemData.BOUNTYPOINTS || isOn;
+
     public List<JSCRewardorderItemCfg> GetRewardList()
     {
         if (curActivityID != Activity) curRewardList.Clear();

@@ -182,6 +182,6 @@ public sealed partial class YaoshaiziMdtFace : MediatorBase<YaoshaiziUIPanel>
     int GetCostChangePice()
     {
         var count = Math.Clamp(roll!.costChangeNum + 1, 1, MostPriced);
-        return CfgMgr.Instance.GetGoodsVipPiceCfgDic().Values.FirstOrDefault(row => row.goodsID == CHANGE_ROLL_ID && row.num == count)?.curPrice_1 ?? 0;
+        return ZORUR.GameDataMgr.shopData.GetGoodsVipCfgListByGoodIdAndCount(CHANGE_ROLL_ID, (int)count)?.curPrice_1 ?? 0;
     }
 }

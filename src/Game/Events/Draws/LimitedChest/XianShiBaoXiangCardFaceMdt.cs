@@ -36,7 +36,7 @@ public sealed class ChestCard(SceneObject card)
         face.Active = true;
         Fill(icon, won);
         flash.Active = true;
-        HeroInfoFaceMdt.Burst(flash);
+        flash.Burst();
     }
 
     public void HideFlash() => flash.Active = false;
@@ -221,7 +221,7 @@ public sealed partial class XianShiBaoXiangCardFaceMdt : MediatorBase<XianShiBao
         After(BeforeOne, () =>
         {
             view.OneEffect_go.Active = true;
-            HeroInfoFaceMdt.Burst(view.OneEffect_go);
+            view.OneEffect_go.Burst();
             Unlock();
         });
     }

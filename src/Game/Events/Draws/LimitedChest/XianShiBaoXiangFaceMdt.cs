@@ -183,7 +183,7 @@ public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXian
         (view.country_txt.Text, view.hero_txt.Text) = (Text(Countries + (int)hero.Country), hero.config.name);
         Stage.AttachObject(MDT_Heros, (int)hero.id, () =>
         {
-            HeroInfoFaceMdt.Place(hero);
+            Stage.Place(hero);
             Stage.RelationSpin(view.Texture_hero_go, MDT_Heros, (int)hero.id);
         }, isHero: true);
     }

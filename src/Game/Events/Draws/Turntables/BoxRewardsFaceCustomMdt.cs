@@ -35,7 +35,7 @@ public sealed partial class BoxRewardsFaceCustomMdt : MediatorBase<BoxRewardsCus
         foreach (var (icon, reward) in _iconList.Zip(Items.GetItemList(cfg?.item ?? "")))
         {
             // Points of the bounty are worth nothing once it is over.
-            if (reward.id == ItemData.BOUNTYPOINTS && !ZORUR.GameDataMgr.moneyRewardData.isOn) continue;
+            if (!ZORUR.GameDataMgr.moneyRewardData.Shows(reward.id)) continue;
             icon.mTransform!.Object.Active = true;
             icon.ShowGoods((int)reward.id, (int)reward.num);
         }

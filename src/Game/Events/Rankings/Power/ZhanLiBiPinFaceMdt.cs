@@ -99,7 +99,7 @@ public sealed partial class ZhanLiBiPinFaceMdt : MediatorBase<ZhanLiBiPinFaceVie
 
     void CreatModel(HeroUnit hero) => UIModelDisplayMgr.Instance.AttachObject(MDT_Heros, (int)hero.id, () =>
     {
-        HeroInfoFaceMdt.Place(hero);
+        UIModelDisplayMgr.Instance.Place(hero);
         UIModelDisplayMgr.Instance.RelationSpin(view.Texture_hero_go, MDT_Heros, (int)hero.id);
     }, isHero: true);
 

@@ -124,7 +124,7 @@ public sealed partial class EmbattleFaceMdt : MediatorBase<EmbattleUIPanel>, IZU
     {
         if (ev.args is not [int raised, ..] || Formations.GetEmbattlePosition(raised) is not { IsLock: true }) return;
         view.EmbattleEffect.Active = true;
-        HeroInfoFaceMdt.Burst(view.EmbattleEffect);
+        view.EmbattleEffect.Burst();
         After(EffectSeconds, () => view.EmbattleEffect.Active = false);
     }
 

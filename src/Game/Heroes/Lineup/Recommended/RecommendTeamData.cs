@@ -10,6 +10,8 @@ public sealed class RecommendTeamData
     /// <summary>Null until the server has told.</summary>
     public List<uint>? recommendHeroGetRecord;
 
+    public bool IsTold => recommendHeroGetRecord != null;
+
     public bool IsReceive(int recommendId) => recommendHeroGetRecord?.Contains((uint)recommendId) ?? false;
 
     /// <returns>0 not yet, 1 claimable, 2 claimed.</returns>
@@ -54,9 +56,6 @@ public sealed class MsgRecommendTeam : Handler<MsgRecommendTeam>
     {
         if (message.code != 0) return;
         Data.recommendHeroGetRecord = [.. message.Body<Response14201>()?.recommendHeroGetRecord ?? []];
-        ZORUR.NotifyMgr.Notify(NotifyType.NotifyTip_RecommendTeam, Data.IsNotify());
-        for (var level = RecommendTeamType.Level1; level <= RecommendTeamType.Level4; level++)
-            ZORUR.NotifyMgr.Notify(NotifyType.NotifyTip_RecommendTeam_LEVEL1 + (level - RecommendTeamType.Level1), Data.IsRecommendTeam(level));
         Told.Raise();
     }
 

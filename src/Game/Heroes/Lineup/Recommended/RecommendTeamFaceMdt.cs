@@ -48,7 +48,6 @@ public sealed partial class RecommendTeamFaceMdt : MediatorBase<RecommendTeamUIP
     {
         While(open: MsgRecommendTeam.Told, RefreshData);
         view.heroes_fbx.Bind(UIModelDisplayType.MDT_Heros);
-        UIModelDisplayMgr.Instance.SetActive(UIModelDisplayType.MDT_Heros, isShow: false);      // what other screens showed
         currentRecommendTeamType = RecommendTeamType.NONE;
         OnTab(RecommendTeamType.Level1);
         turnedAt = double.NegativeInfinity;

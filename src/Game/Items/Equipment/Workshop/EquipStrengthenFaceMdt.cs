@@ -309,7 +309,7 @@ public sealed partial class EquipStrengthenFaceMdt : MediatorBase<EquipStrengthe
     void Shine()
     {
         view.shine.Active = true;
-        HeroInfoFaceMdt.Burst(view.shine);
+        view.shine.Burst();
     }
 
     static string Need(bool isMet, object text) => isMet ? $"{text}" : $"[ff6a50]{text}[-]";
