@@ -52,17 +52,35 @@ public sealed class DrawsTests : FeatureJourney
         Until(() => data.stage == CardDrawRecord.Turn && !ZORUR.FaceCenter.luckyDrawFaceMdt!.IsBusy);
         Tap("Obj_LuckyCard_go/0/BG_sp");
         Until(() => Shows("LuckyBigCard_go/4/BG_sp") && !Shows("LuckyDrawRewardFace"));
-        Assert.Equal(10, Player.LuckyDraw.State.Grand.Count);
+        Assert.Equal((10, data.luckyMaxValue), (Player.LuckyDraw.State.Grand.Count, data.luckyPoint));
         Tap("Box_go");      // not before a card was chosen
         Tap("LuckyBigCard_go/4/BG_sp");
         Until(() => data.isEndBigLucky);
-        Assert.Empty(Player.LuckyDraw.State.Grand);
+        Assert.Equal((0, 0), (Player.LuckyDraw.State.Grand.Count, data.luckyPoint));
         var won = data.beforebigLuckyDrawList[4];
         Assert.Equal(1, won.state);
         Assert.True(Player.Holds((uint)won.id) >= won.num || CfgMgr.Instance.GetItemCfg(won.id)!.type == (int)PROP_TYPE.PT_HERO);
         Until(() => !Shows("LuckyDrawRewardFace"));
         Tap("Box_go");
         Until(() => !Shows("LuckyBigDrawFace"));
+    }
+
+    [Fact]
+    public void The_wheel_is_seen_with_full_luck_before_it_stops_at_a_grand_prize()
+    {
+        SignInDuring(ActitityType.RaidersTurntable, (Ticket, 100));
+        var (data, wheel) = (ZORUR.GameDataMgr.raidersTurntableData, Player.RaidersWheel);
+        ZORUR.FaceCenter.OpenRaidersTurntableFace();
+        Until(() => data.turntableList[0].itemID != 0);
+        var spins = 0;
+        while (data.curLuckyValue < data.maxLuckyValue && spins++ < 50)      // a grand prize may come early
+        {
+            lock (World.Gate) wheel.State.Luck = (uint)data.maxLuckyValue - 2;
+            Ask(new Request12679 { type = Request12679.One, activityID = data.activityID });
+        }
+        Assert.Equal(data.maxLuckyValue, data.curLuckyValue);
+        Ask(new Request12679 { type = Request12679.One, activityID = data.activityID });
+        Assert.Equal((0, true), (data.curLuckyValue, WheelRules.IsGrand(data.curTurntableIndex)));
     }
 
     [Fact]

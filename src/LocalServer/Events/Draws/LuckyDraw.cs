@@ -181,7 +181,8 @@ sealed class LuckyDraw : Feature
         block.showCards = [.. shown.Select(card => Record(card.Value, card.Key))];
         block.luckyCards = [.. state.Grand.Select(card => Record(card))];
         (block.stage, block.flopTimes) = state.IsTurn ? ((uint)CardDrawRecord.Turn, (uint)state.Shown.Count) : (CardDrawRecord.Preview, 0);
-        (block.freeFlopTimes, block.freeResetTimes, block.luckyPoint) = (state.FreeFlops, state.FreeResets, state.Luck);
+        (block.freeFlopTimes, block.freeResetTimes) = (state.FreeFlops, state.FreeResets);
+        block.luckyPoint = state.Luck + (state.Grand.Count > 0 ? (uint)Setting(FullLuck) : 0);      // what the grand prize costs is gone once it is chosen
         (block.buyStone, block.useStone, block.isLucky) = (state.Bought, state.Used, state.Grand.Count > 0 ? 1u : 0);
         return block;
     }
