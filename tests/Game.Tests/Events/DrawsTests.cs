@@ -66,21 +66,24 @@ public sealed class DrawsTests : FeatureJourney
     }
 
     [Fact]
-    public void The_wheel_is_seen_with_full_luck_before_it_stops_at_a_grand_prize()
+    public void The_wheel_tells_of_full_luck_and_then_stops_at_a_grand_prize()
     {
         SignInDuring(ActitityType.RaidersTurntable, (Ticket, 100));
-        var (data, wheel) = (ZORUR.GameDataMgr.raidersTurntableData, Player.RaidersWheel);
-        ZORUR.FaceCenter.OpenRaidersTurntableFace();
-        Until(() => data.turntableList[0].itemID != 0);
-        var spins = 0;
-        while (data.curLuckyValue < data.maxLuckyValue && spins++ < 50)      // a grand prize may come early
+        var activity = ZORUR.GameDataMgr.activityData.GetActivityIDByType(ActitityType.RaidersTurntable);
+        Ask(new Request12677 { activityID = (uint)activity });
+        Response12679 Spin(uint luck)
         {
-            lock (World.Gate) wheel.State.Luck = (uint)data.maxLuckyValue - 2;
-            Ask(new Request12679 { type = Request12679.One, activityID = data.activityID });
+            lock (World.Gate) Player.RaidersWheel.State.Luck = luck;
+            return Ask(new Request12679 { type = Request12679.One, activityID = (uint)activity }).Body<Response12679>()!;
         }
-        Assert.Equal(data.maxLuckyValue, data.curLuckyValue);
-        Ask(new Request12679 { type = Request12679.One, activityID = data.activityID });
-        Assert.Equal((0, true), (data.curLuckyValue, WheelRules.IsGrand(data.curTurntableIndex)));
+
+        static bool IsGrand(Response12679 spin) => WheelRules.IsGrand((int)spin.outsidePosition - 1);
+        Response12679 spin;
+        do spin = Spin(luck: 98);
+        while (IsGrand(spin));      // it may come early
+        Assert.Equal(100u, spin.lucky);
+        spin = Spin(luck: 100);
+        Assert.Equal((true, 0u), (IsGrand(spin), spin.lucky));
     }
 
     [Fact]
