@@ -94,7 +94,7 @@ sealed class Hands : IDisposable
         else if (ZAD.SceneMgr is { curSceneName: "MainUI", isloading: false } && chance.Next(30) == 0) Jump();
         else if (ZAD.SceneMgr is { curSceneName: "MainUI", isloading: false } && chance.Next(Who.Likes.Length > 0 ? 8 : 20) == 0) Visit();
         else Touch();
-        if (chance.Next(8) > 0) Settle();      // some players don't wait for what comes
+        if (chance.Next(PomeloClient.Lag > 0 ? 2 : 8) > 0) Settle();      // some players don't wait for what comes
         Listen();
     }
 
