@@ -192,6 +192,7 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
         foreach (var place in wearItemList) place.RefreshRedPointState();
         UpdateEquipHints();
         UpdateSoulHints();
+        UpdateWeaponHint();
         ShowTip();
         RefreshPet();
     }

@@ -48,6 +48,7 @@ partial class NotifyMgr
             new(NT_hero_streng_refine_equip, static () => Data.heroData.IsHaveStrengOrRefineEquipHero),
             new(NT_hero_streng_star_defSoul, static () => Data.heroData.IsHaveRedPointDefSoulHero),
         ]),
+        new([MsgLogin.PlayerChanged], static ev => ev.arg1 is "copper", [new(NT_Equip_Upgrade, static () => Data.equipUpgradeData.isRedPoint())]),
         new([MsgHero.ListTold, MsgHero.Told, MsgHero.LineupSaved, MsgEquip.Received, MsgEquip.StockChanged], IsNoSmallChange,
             [new(NT_Recovery, static () => Data.recoveryData.isRecoveryEquipRedHint())]),
         new([MsgHero.ListTold, MsgHero.Told, MsgHero.LineupSaved, MsgProp.StockChanged, MsgGodEquip.Awakened, MsgGodEquip.RefiningTold,
