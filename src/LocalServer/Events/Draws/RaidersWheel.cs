@@ -19,7 +19,7 @@ partial class Player
     public OfRun<RaidersWheelState> RaidersWheel { get; set; } = new();
 }
 
-/// <summary>The raiders' wheel: a prize outside and gold inside. Once luck is full the next spin brings a grand prize.</summary>
+/// <summary>The raiders' wheel: a prize outside and gold inside. Full luck brings a grand prize for certain.</summary>
 sealed class RaidersWheel : Feature
 {
     const int FullLuck = 1088, OneCost = 1089, TenCost = 1090, CostItem = 1091;
@@ -91,10 +91,10 @@ sealed class RaidersWheel : Feature
 
     (int Place, JSCTurntableGoldCfg Gold) Turn(RaidersWheelState state, uint activity)
     {
-        var full = (uint)Setting(FullLuck);
-        var places = Enumerable.Range(0, WheelRules.Places).Where(place => state.Luck < full || WheelRules.IsGrand(place)).ToList();
+        var isCertain = state.Luck >= Setting(FullLuck);
+        var places = Enumerable.Range(0, WheelRules.Places).Where(place => !isCertain || WheelRules.IsGrand(place)).ToList();
         var place = Random.Draw(places, place => Row(state.Prizes[place]).weight);
-        state.Luck = WheelRules.IsGrand(place) ? 0 : Math.Min(full, state.Luck + LuckOfSpin);
+        state.Luck = WheelRules.IsGrand(place) ? 0 : state.Luck + LuckOfSpin;
         return (place, Random.Draw(World.Tables.All<JSCTurntableGoldCfg>().Values.Where(row => row.activityID == activity).ToList(), static row => row.weight));
     }
 
