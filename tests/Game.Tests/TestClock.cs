@@ -49,6 +49,7 @@ static class TestClock
     {
         WebPost.Patience = WebListener.Patience = TimeSpan.FromSeconds(TwoMinutes);
         PomeloClient.Patience = Session.Patience = (int)(TwoMinutes * 1000);
+        if (int.TryParse(Environment.GetEnvironmentVariable("BANNERHALL_LAG"), out var milliseconds)) PomeloClient.Lag = milliseconds / 1000.0;
     }
 
     /// <summary>
@@ -65,5 +66,5 @@ static class TestClock
     }
 
     /// <summary>Whether something is on its way from outside.</summary>
-    public static bool IsWaiting(this RunningGame game) => game.HasErrands || Client.instance.IsReaching || JsClient.instance.eventMgr.Unanswered > 0;
+    public static bool IsWaiting(this RunningGame game) => game.HasErrands || Client.instance.IsReaching || JsClient.instance.eventMgr.Unanswered > 0 && !Client.instance.HasNews;
 }

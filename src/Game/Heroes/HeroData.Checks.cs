@@ -78,29 +78,48 @@ partial class HeroData
         get
         {
             const int little = 2;      // of aptitude
+            const double worthTheBooks = 0.05;      // of the power of the one who goes
             var squad = GetHeroListFighting();
             var waiting = GetHeroListBystate(HERO_STATE.HS_FREE).OrderByDescending(static hero => hero.config.intelligence).ToList();
             foreach (var kind in new[] { Guard, Healer })
-                if (squad.Count > 2 && !squad.Exists(hero => KindOf(hero) == kind) && For(waiting.Find(hero => KindOf(hero) == kind)) is { } missing
-                    && missing.Waiting.config.intelligence + little >= missing.Placed.config.intelligence) return missing;
-            return waiting.Select(For).FirstOrDefault(static pair => pair is { } better && better.Waiting.IntelligenceTip > better.Placed.IntelligenceTip);
+                if (squad.Count > 2 && !Has(kind) && waiting.Find(hero => KindOf(hero) == kind) is { } missing
+                    && For(missing, placed => missing.config.intelligence + little >= placed.config.intelligence, 0) is { } found) return found;
+            return waiting.Select(one => For(one, placed => one.IntelligenceTip > placed.IntelligenceTip, worthTheBooks))
+                .FirstOrDefault(static pair => pair != null);
 
-            // The only guard and the only healer give way to their like alone, and nobody else makes room for a second one.
-            (HeroUnit Waiting, HeroUnit Placed)? For(HeroUnit? one)
-            {
-                if (one == null) return null;
-                var placed = squad.Where(hero => KindOf(hero) == KindOf(one)
-                    || !Has(KindOf(one)) && (!Has(KindOf(hero)) || squad.Count(other => KindOf(other) == KindOf(hero)) > 1))
-                    .MinBy(static hero => hero.config.intelligence);
-                return placed != null && ExperienceInBag >= ExperienceUpTo(placed.lv, one) && WouldBe(one, placed) >= placed.power ? (one, placed) : null;
-            }
-
-            // With the gear of the other one, and at his level: power goes by levels, roughly.
-            static double WouldBe(HeroUnit one, HeroUnit placed) =>
-                EquipData.PowerInPlaceOf(placed, one) + one.power * (Math.Max(placed.lv, one.lv) / (double)Math.Max(one.lv, 1) - 1);
+            // Nobody makes room for a second guard or healer.
+            (HeroUnit Waiting, HeroUnit Placed)? For(HeroUnit one, Predicate<HeroUnit> isBetterThan, double least) =>
+                squad.Where(hero => !IsMissedFor(one, hero) && LineupRules.CanReplace(hero, one) && (KindOf(hero) == KindOf(one) || !Has(KindOf(one))))
+                    .MinBy(static hero => hero.config.intelligence) is { } placed && isBetterThan(placed)
+                    && CanReach(placed.lv, one) && GainInPlaceOf(placed, one) >= placed.power * least ? (one, placed) : null;
 
             bool Has(int kind) => kind is Guard or Healer && squad.Exists(hero => KindOf(hero) == kind);
         }
+    }
+
+    /// <summary>The only guard and the only healer of the fighters give way to their like alone.</summary>
+    public bool IsMissedFor(HeroUnit one, HeroUnit placed) => KindOf(placed) is Guard or Healer && KindOf(placed) != KindOf(one)
+        && GetHeroListFighting().Where(hero => KindOf(hero) == KindOf(placed)).ToList() is [var only] && only == placed;
+
+    /// <summary>
+    /// How much stronger one would be in the place of another, whose gear he takes over. Both are as strong as the books in the bag can make them up to the
+    /// higher level of the two.
+    /// </summary>
+    public double GainInPlaceOf(HeroUnit placed, HeroUnit one) =>
+        EquipData.PowerInPlaceOf(placed, one) + GainUpTo(placed.lv, one) - placed.power - GainUpTo(one.lv, placed);
+
+    /// <summary>Whether the books in the bag suffice for a level.</summary>
+    public bool CanReach(uint level, HeroUnit hero) => ExperienceInBag >= ExperienceUpTo(level, hero);
+
+    /// <summary>What levels would bring a hero in power; 0 for one out of reach.</summary>
+    double GainUpTo(uint level, HeroUnit hero)
+    {
+        if (hero.lv >= level || !CanReach(level, hero)) return 0;
+        return WorthTo(hero)(Enumerable.Range((int)hero.lv, (int)(level - hero.lv)).SelectMany(at => new GearGains.Gain[]
+        {
+            new("attack", hero.GetUpgradeAddAtack((uint)at), 0), new("hp", hero.GetUpgradeAddHp((uint)at), 0),
+            new("phy_def", hero.GetUpgradeAddPhyDef((uint)at), 0), new("mag_def", hero.GetUpgradeAddMagDef((uint)at), 0),
+        }));
     }
 
     /// <summary>Who of those who wait has the best makings, while the line-up has a place for him. Of equals it is the one who has come further.</summary>
@@ -108,9 +127,11 @@ partial class HeroData
         ? GetHeroListBystate(HERO_STATE.HS_FREE).Where(LineupRules.CanAdd).MaxBy(static hero => (hero.Intelligence, hero.lv, hero.power))
         : null;
 
-    /// <summary>The weakest of the fighters for whom better gear lies in the bag, or whose gear the player can improve at once.</summary>
-    public HeroUnit? WithPoorGear =>
-        GetHeroListFighting().Where(hero => CanExchangeEquip(hero.id) || CanStrengthenAndRefineEquipHero(hero.id)).MinBy(static hero => hero.power);
+    /// <summary>The weakest of the fighters for whom better gear lies in the bag, or whose gear one tap strengthens.</summary>
+    public HeroUnit? WithPoorGear => GetHeroListFighting().Where(hero => CanExchangeEquip(hero.id) || CanStrengthen(hero)).MinBy(static hero => hero.power);
+
+    /// <summary>The weakest of those whose gear can be refined, or have a star or a gem more.</summary>
+    public HeroUnit? WithPlainGear => GetHeroListFighting().Where(hero => CanStrengthenAndRefineEquipHero(hero.id)).MinBy(static hero => hero.power);
 
     static int KindOf(HeroUnit hero) => hero.config.heromajor == Ward ? Guard : hero.config.heromajor;
 
@@ -132,8 +153,9 @@ partial class HeroData
         && Places().Any(place => CanImprove(hero.wearEquip[(int)place], place is ET_LEFT or ET_RIGHT));
 
     /// <summary>Whether one tap would strengthen what the first of the line-up wears.</summary>
-    public bool CanStrengthenLeader => Player.Fighting is [var first, ..] && Placed((uint)first.heroID) is { } hero
-        && Equipment.Any(place => Gear.isEquipStrengthenRedHint(hero.wearEquip[(int)place]));
+    public bool CanStrengthenLeader => Player.Fighting is [var first, ..] && Placed((uint)first.heroID) is { } hero && CanStrengthen(hero);
+
+    static bool CanStrengthen(HeroUnit hero) => Equipment.Any(place => Gear.isEquipStrengthenRedHint(hero.wearEquip[(int)place]));
 
     static bool CanImprove(string? piece, bool isTreasure) => isTreasure ? Gear.isTreasureStrengRedHint(piece) || Gear.isTreasureRefineRedHint(piece)
         : Gear.isEquipStrengthenRedHint(piece) || Gear.isEquipRefineRedHint(piece) || Gear.isEquipUpstarsRedHint(piece) || Gear.isEquipGemstoneRedHint(piece);
@@ -192,40 +214,32 @@ partial class HeroData
     public bool CanStrengthenInGuide() =>
         Placed(CurSeleteHeroId) is { } hero && Equipment.Any(place => hero.wearEquipList[(int)place] is { } piece && piece.strengthenLv < 2 * Player.Level);
 
-    const double AttackWorth = 0.5, DefenceWorth = 1.5, HealthWorth = 0.1;
-
-    /// <summary>The power that the main attributes alone make.</summary>
-    internal static double Worth(int attack, int hp, int phy_def, int mag_def) => AttackWorth * attack + DefenceWorth * (phy_def + mag_def) + HealthWorth * hp;
-
-    /// <summary>The power that gains bring to a hero. A share of a main attribute is one of what he has now.</summary>
-    internal static double Worth(HeroUnit hero, IEnumerable<GearGains.Gain> gains)
+    /// <summary>Tells what gains are worth to a hero as he is now, in power, as the server counts it: all that raises him raises them, too.</summary>
+    internal static Func<IEnumerable<GearGains.Gain>, double> WorthTo(HeroUnit hero)
     {
         const double whole = 10000;
-        double attack = 0, hp = 0, phy_def = 0, mag_def = 0, damage = 0;
-        foreach (var gain in gains)
-            switch (gain.Key)
-            {
-                case "attack": attack += Amount(gain, hero.attack); break;
-                case "hp": hp += Amount(gain, hero.hp); break;
-                case "phy_def": phy_def += Amount(gain, hero.phy_def); break;
-                case "mag_def": mag_def += Amount(gain, hero.mag_def); break;
-                case "damage_bonus" or "damage_reduce": damage += Amount(gain, whole); break;
-            }
-        return Worth((int)attack, (int)hp, (int)phy_def, (int)mag_def) + hero.power * damage / whole;
-
-        static double Amount(GearGains.Gain gain, double now) => gain.Value != 0 ? gain.Value : now * gain.Share / whole;
+        var (raised, harder) = (hero.Raised, 1 + (hero.damage_bonus + hero.damage_reduce) / whole);
+        var bare = new MainAttributes(hero.attack, hero.phy_def, hero.mag_def, hero.hp) / raised;
+        return gains =>
+        {
+            var (main, damage) = (new MainAttributes(), 0.0);
+            foreach (var gain in gains)
+                if (gain.Key is "damage_bonus" or "damage_reduce") damage += gain.Value != 0 ? gain.Value : gain.Share;
+                else main += gain.Value != 0 ? MainAttributes.Of(gain.Key, gain.Value) * raised : MainAttributes.Of(gain.Key, gain.Share / whole) * bare;
+            return main.Power * harder + hero.power / harder * damage / whole;
+        };
     }
 
     /// <summary>Whether changes of the main attributes, taken together, make a hero stronger.</summary>
     public bool IsPowerPromote(HeroUnit hero, int attack, int hp, int phy_def, int mag_def)
     {
         const double Whole = 10000;
-        var power = Worth(attack, hp, phy_def, mag_def);
-        power += AttackWorth * attack
+        var power = new MainAttributes(attack, phy_def, mag_def, hp).Power;
+        power += MainAttributes.AttackWorth * attack
             * (Rate(hero.hitrate, hero.hitrate_per) + Rate(hero.destroy, hero.destory_per) + Rate(hero.crit, hero.crit_per) + hero.damage_bonus / Whole);
-        power += HealthWorth * hp
+        power += MainAttributes.HealthWorth * hp
             * (Rate(hero.dodge, hero.dodge_per) + Rate(hero.block, hero.block_per) + Rate(hero.anticrit, hero.anticrit_per) + hero.damage_reduce / Whole);
-        power += AttackWorth * hp * hero.damage_reflect / Whole;
+        power += MainAttributes.AttackWorth * hp * hero.damage_reflect / Whole;
         return power > 0;
 
         static double Rate(uint rating, uint share) => rating / (rating + 4000.0) * (1 + share / Whole);

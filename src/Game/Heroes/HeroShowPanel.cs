@@ -53,7 +53,7 @@ public partial class HeroShowPanel : PanelBase
         Roster.SetGrade(Sprite_Quality_sp, Sprite_Quality02_sp, grade);
         var row = hero.config;
         // The server knows the power of the player's own heroes only.
-        zhanli_txt.Text = $"{(hero.power > 0 ? hero.power : (uint)HeroData.Worth(row.attack, row.hp, row.phy_def, row.mag_def))}";
+        zhanli_txt.Text = $"{(hero.power > 0 ? hero.power : (uint)new MainAttributes(row.attack, row.phy_def, row.mag_def, row.hp).Power)}";
         (Label_HeroAttKey01_txt.Text, Label_HeroAttKey02_txt.Text) = (Lines(Text(Attack), Text(Health)), Lines(Text(Body), Text(Mind)));
         (Label_HeroAttValue01_txt.Text, Label_HeroAttValue02_txt.Text) = (Lines(row.attack, row.hp), Lines(row.phy_def, row.mag_def));
         ShowSkills(hero);

@@ -3,6 +3,8 @@ namespace Bannerhall.Game;
 // The attributes as the server works them out, and what the next step would add to them.
 partial class HeroUnit
 {
+    const int OfPercent = 100;      // what shares are counted in
+
     public uint attack, phy_def, mag_def, hp;
     public uint hitrate, dodge, destroy, block, crit, anticrit, crit_hurt;
     public uint damage_reflect, heal_bonus, damage_bonus, damage_reduce, real_damage, firm, pure, stubborn;
@@ -37,6 +39,16 @@ partial class HeroUnit
     public int GetNextEvolveAddHp() => Evolved(hp, static row => row.hp);
     public int GetNextEvolveAddPhyDef() => Evolved(phy_def, static row => row.phy_def);
     public int GetEvolveAddMagDef() => Evolved(mag_def, static row => row.mag_def);
+
+    /// <summary>So many times what birth, levels, gear and the like bring him of the main attributes he has of them.</summary>
+    internal MainAttributes Raised => HeroGains.Raised(
+    [
+        .. EquipData.GainsOf(this), .. DefSoulData.SuitsOf(DefSoulData.GetHeroDefSoulList(id)),
+        .. HeroGains.Of(id, soulLevel, skillList.Where(static skill => skill.state == 1).Select(static skill => (skill.id, skill.level)),
+            WithEage.Select(static bond => Roster.GetHeroEageUnit((int)bond)).OfType<HeroWithEageUnit>().Where(bond => Roster.IsWithEageActive(this, bond))
+                .Select(static bond => bond.cfg!),
+            ZORUR.GameDataMgr.petsData.GetPetUnit(wearPetId)?.ItemId ?? 0, CfgMgr.Instance),
+    ], Roster.GetInterStarSumAddAttribute() * OfPercent + ZORUR.GameDataMgr.heroStarTrainData.GetAllHeroAttPlus());
 
     int Gain(int? column) => (int)MathF.Floor((Intelligence - HeroRules.PlainAptitude) * (long)starLevel * (column ?? 0));
 

@@ -42,9 +42,10 @@ partial class HeroUnit
         }
     }
 
-    /// <summary>What is left of a change between nothing and the limit. What is full stays so.</summary>
-    int Possible(int change, uint kept, int type) =>
-        TrainingLimit(type) - (int)kept is > 0 and var room ? Math.Clamp(change, -(int)kept, room) : 0;
+    /// <summary>
+    /// What is left of a change below the limit. What is full stays so. A loss counts even where nothing can be lost yet: results kept together are summed up.
+    /// </summary>
+    int Possible(int change, uint kept, int type) => TrainingLimit(type) - (int)kept is > 0 and var room ? Math.Min(change, room) : 0;
 
     public void SeleteAddAttribute(HeroTrainAttUnit unit) => Count(unit, 1);
     public void SeleteLessAttribute(HeroTrainAttUnit unit) => Count(unit, -1);

@@ -34,6 +34,9 @@ public sealed class Client : IDisposable
     /// <summary>A connection is being made, and the server has not shaken hands yet.</summary>
     public bool IsReaching => IsNetConnected && !isGreeted;
 
+    /// <summary>See <see cref="PomeloClient.HasNews"/>.</summary>
+    public bool HasNews => pc is { HasNews: true };
+
     /// <summary>Starts a connection attempt unless one is under way or connected.</summary>
     public void Run(string host, int port, ResponseCallBack responseFun, PushCallBack pushFun)
     {

@@ -79,6 +79,7 @@ public sealed partial class PetUpgrowFaceMdt : MediatorBase<PetUpgrowUIPanel>
         While(open: PET_PLAY_EFFECT, () => view.ui_success_ps.Burst());
         While(open: PET_PLAY_ANIMATION, PlayPetAnimation);
         While(open: MsgPet.Told, UpdatePanel);
+        While(open: MsgProp.StockChanged, ShowDots);
         view.Texture_pet_fbx.Bind(MDT_Pet);
         ShowModel();
         LoadContentItem();
@@ -144,6 +145,12 @@ public sealed partial class PetUpgrowFaceMdt : MediatorBase<PetUpgrowUIPanel>
         view.Attach_lb.Text = pet.FollowHeroId == 0 ? "" : $"{Text(Follows)} {Roster.GetHeroUnit(pet.FollowHeroId)?.name}";
         view.power_lb.Text = pet.Power.ToString(CultureInfo.InvariantCulture);
         UnitMarks.Show(view.Grid_star_list, (int)pet.StarLv);
+        ShowDots();
+    }
+
+    void ShowDots()
+    {
+        if (curPetUt is not { } pet) return;
         tabs[(int)infor].Dot.Active = false;
         tabs[(int)upLv].Dot.Active = Pets.CanLvupPet(pet);
         tabs[(int)upStar].Dot.Active = Pets.CanStarupPet(pet);

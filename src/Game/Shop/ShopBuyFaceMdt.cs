@@ -49,6 +49,7 @@ public sealed partial class ShopBuyFaceMdt : MediatorBase<ShopBuyFaceView>, IZUp
         (isAddTenPress, isCutTenPress, tenPress, willbuyNum) = (false, false, 0, 1);
         UpdateWhileOpen(this);
         if (activity is { } served) CloseWith(served);
+        While(open: MsgLogin.PlayerChanged, () => Step(0));
         SetView();
     }
 

@@ -89,17 +89,17 @@ public sealed partial class ShopItem : ItemBase
         noPlay.Active = VipLevel < row.shopVipLevel;
         noplayTxt.Text = Text(NeedsVip, row.shopVipLevel);
         name_txt.Text = row.name;
-        num_txt.Text = CfgMgr.Instance.GetItemCfg(row.shopItemID) is { type: (int)PROP_TYPE.PT_EQUIP_CHIP }
-            ? Text(ChipsHeld, Bag.GetPropUnitCount((uint)row.shopItemID),
-            new PropUnit { id = (uint)row.shopItemID }.GetEquipComposeNeedChipNum()) : "";
         icon.SetIconType((uint)row.shopItemID, _ => icon.GoodsIcon!.SetGoodNum((uint)row.shopItemNum));
         ShowPrice();
     }
 
-    /// <summary>What the player can't pay is red.</summary>
+    /// <summary>The chips that he holds, and the price: what the player can't pay is red.</summary>
     public void ShowPrice()
     {
         if (data is not { config: { } row }) return;
+        num_txt.Text = CfgMgr.Instance.GetItemCfg(row.shopItemID) is { type: (int)PROP_TYPE.PT_EQUIP_CHIP }
+            ? Text(ChipsHeld, Bag.GetPropUnitCount((uint)row.shopItemID),
+            new PropUnit { id = (uint)row.shopItemID }.GetEquipComposeNeedChipNum()) : "";
         var (first, second, full) = PriceOf(data, row);
         var isSingle = row.costNum == 1;
         var isFree = first <= 0 && second <= 0;

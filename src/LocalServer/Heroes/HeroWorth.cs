@@ -1,4 +1,5 @@
 using Bannerhall.Game;
+using Main = Bannerhall.Game.MainAttributes;
 
 namespace Bannerhall.LocalServer;
 
@@ -7,14 +8,6 @@ static class HeroWorth
 {
     const int StepsOfRank = 10;
     const double Whole = 10000;
-
-    /// <summary>The four main attributes, in the order in which tables and training count them.</summary>
-    readonly record struct Main(double Attack, double Body, double Mind, double Health)
-    {
-        public static Main operator +(Main a, Main b) => new(a.Attack + b.Attack, a.Body + b.Body, a.Mind + b.Mind, a.Health + b.Health);
-        public static Main operator *(Main a, double times) => new(a.Attack * times, a.Body * times, a.Mind * times, a.Health * times);
-        public static Main operator *(Main a, Main b) => new(a.Attack * b.Attack, a.Body * b.Body, a.Mind * b.Mind, a.Health * b.Health);
-    }
 
     /// <summary>What every hero of a player gains alike: attributes, and a share in ten-thousandths.</summary>
     public sealed record Common((string Key, int Amount)[] Gains, long Share);
@@ -31,15 +24,19 @@ static class HeroWorth
         if (world.Tables.Find<JSCHerosCfg>((int)hero.Id) is not { } row) return;
         common ??= CommonOf(player, world);
         var (ratings, skills) = (Ratings(row), HeroRecords.Skills(hero, world));
-        List<GearGains.Gain> gear = [.. GearWorth.Of(player, hero, world), .. Gains(skills, world)];
+        List<GearGains.Gain> gains =
+        [
+            .. GearWorth.Of(player, hero, world),
+            .. HeroGains.Of(hero.Id, hero.Soul, skills.Select(static skill => (skill.skillID, skill.level)), Bonds(player, hero, row, world),
+                (int)(player.PetOf(hero.Id).Value?.Kind ?? 0), world.Tables),
+        ];
         var main = (Grown(hero, row, world) + Ranked(hero, row, world, ratings) + BattleSouls(hero, world, ratings) + Formed(player, row, world, ratings)
-            + Pet(player, hero, world, ratings) + Geared(gear, ratings)) * (Shares(player, hero, row, common.Share, world) + SharesOf(gear));
+            + Pet(player, hero, world, ratings) + Sum(gains, ratings)) * HeroGains.Raised(gains, common.Share);
         foreach (var (key, amount) in common.Gains) main += Gain(key, amount, ratings);
         foreach (var (key, amount) in hero.Weapon.Gains(hero.Id, world)) main += Gain(key, amount, ratings);
         (ratings.attack, ratings.phy_def, ratings.mag_def, ratings.hp) = ((uint)main.Attack, (uint)main.Body, (uint)main.Mind, (uint)main.Health);
         hero.Attributes = ratings;
-        hero.Power = (uint)((main.Attack * 0.5 + (main.Body + main.Mind) * 1.5 + main.Health * 0.1)
-            * (1 + (ratings.damage_bonus + ratings.damage_reduce) / Whole)) + RageWorth(skills, world);
+        hero.Power = (uint)(main.Power * (1 + (ratings.damage_bonus + ratings.damage_reduce) / Whole)) + RageWorth(skills, world);
     }
 
     /// <summary>Rage skills change no attribute, and yet whoever trains one has become stronger.</summary>
@@ -115,27 +112,11 @@ static class HeroWorth
         return sum;
     }
 
-    /// <summary>What passive skills give at their levels.</summary>
-    static IEnumerable<GearGains.Gain> Gains(SkillRecord[] skills, World world) =>
-        from skill in skills
-        let row = world.Tables.Find<JSCSkillCfg>((int)skill.skillID)
-        where row is { upgrade_begin: > 0 }
-        let level = world.Tables.Find<JSCSkillUpgradeCfg>(row.upgrade_begin + (int)skill.level - 1)
-        where level is { att_add1: not "" }
-        select new GearGains.Gain(level.att_add1, level.att_add_num1, level.att_add_per1);
-
-    static Main Geared(List<GearGains.Gain> gear, AttRecord ratings)
+    /// <summary>What is given as it is. Shares of main attributes raise whatever there is of them instead.</summary>
+    static Main Sum(List<GearGains.Gain> gains, AttRecord ratings)
     {
         var sum = new Main();
-        foreach (var gain in gear) sum += Gain(gain.Key, gain.Value != 0 || IsMain(gain.Key) ? gain.Value : gain.Share, ratings);
-        return sum;
-    }
-
-    static Main SharesOf(List<GearGains.Gain> gear)
-    {
-        var sum = new Main();
-        foreach (var gain in gear)
-            if (gain.Value == 0 && IsMain(gain.Key)) sum += Gain(gain.Key, gain.Share, new AttRecord()) * (1 / Whole);
+        foreach (var gain in gains) sum += Gain(gain.Key, gain.Value != 0 || IsMain(gain.Key) ? gain.Value : gain.Share, ratings);
         return sum;
     }
 
@@ -164,22 +145,10 @@ static class HeroWorth
         return default;
     }
 
-    /// <summary>What is given as a share: the martial soul, the stars of the whole collection, and bonds.</summary>
-    static Main Shares(Player player, OwnedHero hero, JSCHerosCfg row, long common, World world)
-    {
-        var sum = new Main(1, 1, 1, 1) * (1 + common / Whole);
-        if (world.Tables.Find<JSCWuhunCfg>((int)hero.Soul) is { } soul)
-            sum += new Main(soul.attack_add, soul.phydef_add, soul.magdef_add, soul.hp_add) * (1 / Whole);
-        foreach (var id in NumberList.Ints(row.withEage))
-            if (world.Tables.Find<JSCHeroWithEageCfg>(id) is { } bond
-                && NumberList.Uints(bond.relationIds).All(member => IsThere(player, hero, bond.type, member)))
-                sum += new Main(bond.attack_per, bond.phy_def_per, bond.mag_def_per, bond.hp_per) * (1 / Whole);
-        // A pet gives a share to the heroes that it is fond of.
-        if (player.PetOf(hero.Id).Value is { } pet && world.Tables.Find<JSCPetsCfg>((int)pet.Kind) is { } kind
-            && NumberList.Ints(kind.with_eage).Contains((int)hero.Id))
-            sum += Gain(kind.with_eage_att, kind.with_eage_number, new AttRecord()) * (1 / Whole);
-        return sum;
-    }
+    /// <summary>The bonds that have all they need.</summary>
+    static IEnumerable<JSCHeroWithEageCfg> Bonds(Player player, OwnedHero hero, JSCHerosCfg row, World world) =>
+        NumberList.Ints(row.withEage).Select(id => world.Tables.Find<JSCHeroWithEageCfg>(id)).OfType<JSCHeroWithEageCfg>()
+            .Where(bond => NumberList.Uints(bond.relationIds).All(member => IsThere(player, hero, bond.type, member)));
 
     /// <summary>One member of a bond: a partner who has joined, or a piece of equipment or a fate stone that the hero wears.</summary>
     static bool IsThere(Player player, OwnedHero hero, int bondType, uint member) => bondType switch

@@ -50,5 +50,5 @@ static class PetWorth
     }
 
     /// <summary>Counted as a hero's attributes are.</summary>
-    static uint Power(long attack, long health, long body, long mind) => (uint)Math.Max(0, attack * 0.5 + (body + mind) * 1.5 + health * 0.1);
+    static uint Power(long attack, long health, long body, long mind) => (uint)Math.Max(0, new MainAttributes(attack, body, mind, health).Power);
 }

@@ -6,20 +6,13 @@ namespace Bannerhall.LocalServer;
 /// <summary>What a hero gains by his defense souls and their suits.</summary>
 static class SoulWorth
 {
-    const int Pair = 2, Suit = 4;
     const double Whole = 10000;
 
     public static IEnumerable<Gain> Of(Player player, OwnedHero hero, World world)
     {
         var tables = world.Tables;
         var worn = player.SoulsOf(hero.Id).Select(soul => (Soul: soul, Row: tables.Find<JSCItemCfg>((int)soul.Item)!)).ToList();
-        if (worn.Count == 0) return [];
-        var suits = worn.GroupBy(static it => it.Row.suit).Where(static suit => suit.Count() >= Pair)
-            .SelectMany(suit => tables.Find<JSCMitamaSuitCfg>(suit.Key) is not { } row ? []
-            : suit.Count() == Suit
-            ? new Gain[] { new(row.key_1, row.value_1, row.per_1), new(row.key_2, row.value_2, row.per_2) }
-            : [new(row.key_1, row.value_1, row.per_1)]);
-        return worn.SelectMany(it => Soul(it.Soul, it.Row, hero, tables)).Concat(suits);
+        return worn.SelectMany(it => Soul(it.Soul, it.Row, hero, tables)).Concat(SoulRules.Suits(worn.Select(static it => it.Row.suit), tables));
     }
 
     static IEnumerable<Gain> Soul(OwnedSoul soul, JSCItemCfg row, OwnedHero hero, TableFile tables)

@@ -9,7 +9,7 @@ namespace Bannerhall.Benchmarks;
 /// Signs one player in beside a server of his own and touches whatever can be touched, what was touched least first.
 /// The same seed plays the same player with the same chance.
 /// </summary>
-sealed class Hands : IDisposable
+sealed partial class Hands : IDisposable
 {
     const double Frame = 1 / 15.0;
     const int LastSteps = 15;
@@ -94,7 +94,7 @@ sealed class Hands : IDisposable
         else if (ZAD.SceneMgr is { curSceneName: "MainUI", isloading: false } && chance.Next(30) == 0) Jump();
         else if (ZAD.SceneMgr is { curSceneName: "MainUI", isloading: false } && chance.Next(Who.Likes.Length > 0 ? 8 : 20) == 0) Visit();
         else Touch();
-        if (chance.Next(8) > 0) Settle();      // some players don't wait for what comes
+        if (chance.Next(PomeloClient.Lag > 0 ? 2 : 8) > 0) Settle();      // some players don't wait for what comes
         Listen();
     }
 
@@ -121,7 +121,8 @@ sealed class Hands : IDisposable
         var day = new DateTimeOffset(2031, 3, 3, 1, 0, 0, TimeSpan.Zero).AddDays(seed % 28);
         Directory.CreateDirectory(Path.Combine(folder, "world"));
         File.WriteAllText(Path.Combine(folder, "world", "Opening.json"), $$"""{ "At": "{{day.AddDays(-seed % 11):O}}", "Day": 11 }""");
-        var made = new Server(new ServerOptions { DataFolder = folder, ContentFolder = content, Seed = seed, Log = Complain });
+        var made = new Server(new ServerOptions { DataFolder = folder, ContentFolder = content, Seed = seed, Log = Complain, AllowsCommands = true });
+        made.World.Add(new Happenings());
         made.World.Clock.Set(day);
         made.SetHosts();
         return made;
@@ -407,7 +408,7 @@ sealed class Hands : IDisposable
         screens.UnionWith(ZORUR.UIMgr.Opened);
         // The server's clock keeps pace with the client's, which runs ahead of the machine's.
         var ahead = game.Clock.RealTime - real.Elapsed.TotalSeconds - served;
-        if (ahead < 1) return;
+        if (ahead < 0.2) return;
         lock (server.World.Gate) server.World.Clock.Advance(TimeSpan.FromSeconds(ahead));
         served += ahead;
     }

@@ -15,7 +15,8 @@ static partial class HandsRun
     const int TouchesOfASeed = 400;
 
     /// <returns>0 when nothing went wrong, 1 when somebody was stuck, 2 when there were only errors, behind which the game went on.</returns>
-    public static int Play(int firstSeed, int players, int atOnce)
+    /// <param name="play">What a player does; without it he touches.</param>
+    public static int Play(int firstSeed, int players, int atOnce, Action<Hands>? play = null)
     {
         var content = Folders.Find("artifacts/content");
         ThreadPool.SetMinThreads(64, 64);      // what games and servers do must not wait for a thread
@@ -31,7 +32,7 @@ static partial class HandsRun
         Console.WriteLine($"reached: {string.Join(' ', screens.Order())}");
         Console.WriteLine($"not reached: {string.Join(' ', All().Except(screens).Except(beyondReach.Keys).Order())}");
         foreach (var (what, times) in faults.OrderByDescending(static it => it.Value)) Console.WriteLine($"{times,6} x {what}");
-        return touches == 0 || faults.Keys.Any(static what => !GoesOn().IsMatch(what)) ? 1 : faults.Count > 0 ? 2 : 0;
+        return done == 0 || faults.Keys.Any(static what => !GoesOn().IsMatch(what)) ? 1 : faults.Count > 0 ? 2 : 0;
 
         void Work()
         {
@@ -40,7 +41,8 @@ static partial class HandsRun
                 try
                 {
                     using var hands = new Hands(seed, content, Hear);
-                    while (hands.Touches < TouchesOfASeed) hands.Act();
+                    play?.Invoke(hands);
+                    while (play == null && hands.Touches < TouchesOfASeed) hands.Act();
                     lock (faults)
                     {
                         (touches, done) = (touches + hands.Touches, done + 1);

@@ -245,6 +245,27 @@ public sealed class AllianceWarTests : FeatureJourney
     }
 
     [Fact]
+    public void An_attack_that_counts_is_fought_though_the_player_wants_to_leave()
+    {
+        Play();
+        uint member;
+        lock (World.Gate)
+        {
+            var victim = World.Shared<WarSeason>().Cities.First(city => city.Alliance != Player.Union.Id);
+            member = World.Shared<Alliances>().Find(victim.Alliance, World)!.Leader;
+            World.Shared<WarSeason>().Fighter(member, World.Clock.Now).Heal();
+        }
+        Screens.OpenAllianceZhengbaAttack(WarField.KeyOfPlayer(member), isPlunder: false);
+        lock (World.Gate)
+        {
+            Tap("attack_btn_go");
+            Screens.CloseAllianceZhengbaAttack();
+            game.StepFor(0.6);
+        }
+        Until(static () => ZORUR.GameDataMgr.levelData.GetCheckPointUnit().bigType == FunctionType.CBT_zhengba_player_zhanling);
+    }
+
+    [Fact]
     public void A_beaten_guardian_leaves_his_building_and_supplies_to_the_victor()
     {
         Play();

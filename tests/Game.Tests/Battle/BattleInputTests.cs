@@ -28,10 +28,11 @@ public class BattleInputTests
         Assert.Equal((12346u, 2, 0, -1), (hero.hp, hero.beHurtAnger, hero.residual_hp, hero.residual_mp));
     }
 
+    /// <summary>That of their place, also where one further in front is empty.</summary>
     [Fact]
     public void Reserves_lend_the_fighters_a_share()
     {
-        using var battle = new TestBattle { Stage = new { Is_relief = true }, Lineup = [101, 102, 103, 104, 105] };
+        using var battle = new TestBattle { Stage = new { Is_relief = true }, Lineup = [101, 102, 0, 104, 105] };
         BattleTables.Add<HeroEmbattleCfg>(5, new { attPlus = 1500 });
         battle.Train = static hero =>
         {

@@ -23,6 +23,7 @@ public class StaticStateTests
         "ProtoRecord.known",        // nor which fields a record has
         "TextLayout.measuring",     // scratch space of a thread
         "JsDBMgr.opened",           // the row a thread looks at
+        "PomeloClient.Lag",         // how far away all servers seem to be
         "PomeloClient.Patience",    // how busy the machine is
         "Session.Patience",
         "WebListener.Patience",

@@ -103,6 +103,9 @@ public sealed class HeroRulesTests : ScreenTest
         hero.py_attack = (uint)hero.TrainingLimit(1);
         hero.AddHeroTrainAttList([new() { attack_add = 8, phy_def_add = 1 }, new() { attack_add = 8 }]);
         Assert.Equal([true, false], hero.GetTrainAttList().Select(static result => result.isSelete));
+        hero.py_attack = 0;      // a loss is taken from what the others bring
+        hero.AddHeroTrainAttList([new() { attack_add = -3, phy_def_add = 0, hp_add = 10 }, new() { attack_add = 8 }]);
+        Assert.Equal([false, true], hero.GetTrainAttList().Select(static result => result.isSelete));
 
         var (weapon, plain, fine) = (hero.godEquipUnit!, ZORUR.GameDataMgr.godEquipData.refineNeedProp[0], ZORUR.GameDataMgr.godEquipData.refineNeedProp[1]);
         weapon.awakenLv = 1;

@@ -264,6 +264,45 @@ public sealed class LineupTests : FeatureJourney
         Assert.InRange((foretold - alone) / brought, 0.9, 1.1);
     }
 
+    /// <summary>A newcomer draws somebody far better, who comes with level 1. Not even she takes the place of the only healer.</summary>
+    [Theory]
+    [InlineData(0u, false)]
+    [InlineData(30u, true)]
+    public void Who_would_be_better_with_the_books_at_hand_is_pointed_at(uint books, bool isBetter)
+    {
+        const uint drawn = 2001, weakest = 1010, healer = 2007;
+        const string firstOfList = "Grid_heroList_grd/0/Obj_offse/SpriteBG/Obj_hero/Label_power";
+        ZAD.SceneMgr.curSceneName = "MainUI";      // elsewhere red points rest
+        SignIn(player =>
+        {
+            player.Level = 12;
+            foreach (var id in new[] { weakest, 2010u, 3011u, healer }) player.Heroes[id] = new OwnedHero { Id = id, Level = 12, Stars = 2 };
+            player.Heroes[drawn] = new OwnedHero { Id = drawn, Level = 1, Stars = 3 };
+            player.Lineup = [(int)weakest, 2010, 3011, (int)healer];
+            player.Bag = new() { [1140004] = books };
+        });
+        Until(() => ZORUR.NotifyMgr.GetNotifyVo(NotifyType.NT_heroSetTeam).isShow == isBetter);
+        Roster.CurSeleteHeroId = healer;
+        OpenLineup();
+        Assert.Equal((isBetter, false), (Shows($"ID_{weakest}/hint_sp"), Shows("Notify_teamSelect_ny")));
+        Assert.False(ReadsPlus());
+        Tap($"ID_{weakest}");
+        Until(() => Shows("Notify_teamSelect_ny") == isBetter);
+        Assert.Equal(isBetter, ReadsPlus());
+
+        bool ReadsPlus()
+        {
+            Tap("Button_teamSelect_sp");
+            Until(() => Shows("HeroFace"));
+            Rest(0.3);
+            Assert.Contains(Hero(drawn).NameQty, Text("Grid_heroList_grd/0/Obj_offse/SpriteBG/Label_name"));
+            var text = Text(firstOfList)!;
+            ZORUR.FaceCenter.CloseHeroFace();
+            Until(() => !Shows("HeroFace"));
+            return text.Contains('+', StringComparison.Ordinal);
+        }
+    }
+
     [Fact]
     public void A_node_is_paid_once_for_two_taps_and_keeps_its_window_to_itself()
     {

@@ -65,6 +65,32 @@ public sealed class EquipmentGrowthTests : FeatureJourney
         Assert.Equal(Ruby, worn.Gems[1]);
     }
 
+    /// <summary>The stars of all heroes, skills and bonds raise what gear gives, too: then a strong piece is worth more than a suit made whole by a plain one.</summary>
+    [Fact]
+    public void One_tap_counts_what_raises_a_hero()
+    {
+        const uint leader = 1001, strong = 3065011;
+        SignIn(player =>
+        {
+            player.Level = 64;
+            foreach (var row in World.Tables.All<JSCHerosCfg>().Values.Where(static row => row.unadd != 0))
+                player.Heroes[(uint)row.id] = new OwnedHero { Id = (uint)row.id, Level = 1, Stars = 7 };
+            player.Heroes[leader] = new OwnedHero { Id = leader, Level = 64, Stars = 10, Rank = 10, Evolved = 10 };
+            player.Lineup = [(int)leader, 0, 0, 0];
+            player.Equipment.Add(new() { Item = strong, Hero = leader, Level = 128, Refined = 25 }, player);
+            foreach (var item in new uint[] { 3064012, 3064013, 3064014 }) player.Equipment.Add(new() { Item = item, Hero = leader, Level = 128 }, player);
+            player.Equipment.Add(new() { Item = 3064011, Level = 1 }, player);
+        });
+        MsgHero.Instance.ReqHeroInfo(leader);
+        MsgHeroStarTrain.Instance.ReqHeroStarInfo();
+        AwaitAnswers();
+        Until(() => Gear.GetEquipList().Count == 5 && Hero(leader).IsRequestInfoed);
+        var before = Player.Heroes[leader].Power;
+        foreach (var piece in Gear.BetterFor(Hero(leader))) MsgEquip.Instance.ReqEquipPut(leader, piece.equipId);
+        AwaitAnswers();
+        Assert.InRange(Player.Heroes[leader].Power, before, uint.MaxValue);
+    }
+
     /// <summary>Better qualities lie about that nobody has raised, and suits that only pay whole.</summary>
     [Theory]
     [InlineData(false, 3062011, 60, 3063011, 1, 3062012, 60, 3063012, 1, 3062013, 1, 3063013, 1, 3062014, 60, 3064014, 1)]

@@ -57,6 +57,25 @@ public sealed class CityWarTests : FeatureJourney
     }
 
     [Fact]
+    public void Of_two_cities_tapped_before_the_answer_the_last_one_shows_its_own_teams()
+    {
+        Enter(FIGHTING, office: 6);
+        lock (World.Gate)
+        {
+            foreach (var city in (string[])["Button_luoYang", "Button_changAn"])
+            {
+                Tap(city);
+                game.StepFor(0.3);      // each waits whether it is tapped again
+            }
+        }
+        var last = CampFightData.GetCityName(CITY_ID.CT_CHANGAN);
+        Until(() => Shows("CampFightCityInfoFace") && Text("title_txt") == last);
+        AwaitAnswers();
+        Assert.All(ZORUR.UIMgr.GetMediator(PanelID.CampFightCityInfoFace)!.go!.GetAllBelow<Label>().Where(static label => label.Object.Name == "Label_teamName"),
+            team => Assert.Equal(last, team.Text));
+    }
+
+    [Fact]
     public void The_king_sends_his_people()
     {
         Enter(ALLOCATION, office: 1);

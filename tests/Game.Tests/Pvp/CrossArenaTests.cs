@@ -121,6 +121,27 @@ public sealed class CrossArenaTests : FeatureJourney
     }
 
     [Fact]
+    public void A_fight_that_is_paid_for_begins_though_the_player_wants_to_leave()
+    {
+        Enter();
+        Tap("item1_go/challenge_btn");
+        Until(() => Shows("FightingBtn_sp"));
+        Rest(0.5);
+        using var isLeaving = new ManualResetEventSlim();
+        var requests = 0;
+        World.Begun = _ =>
+        {
+            if (requests++ > 0) isLeaving.Wait();      // the first one saves the line-up
+        };
+        Tap("FightingBtn_sp");
+        Until(static () => MsgArenaInterService.Instance.IsFightAwaited);
+        ZORUR.FaceCenter.CloseArenaInterServiceFightingFace();
+        game.StepFor(0.6);
+        isLeaving.Set();
+        Until(static () => ZORUR.GameDataMgr.levelData.GetCheckPointUnit().bigType == FunctionType.CBT_PVP_InterService);
+    }
+
+    [Fact]
     public void Every_tier_has_its_ranking()
     {
         Enter();
@@ -131,6 +152,14 @@ public sealed class CrossArenaTests : FeatureJourney
         MsgArenaInterService.Instance.Req15015(7);
         Until(() => Text("TitleName_txt") != title);
         Assert.Equal("--", Text("Ranking_txt"));
+        lock (World.Gate)
+        {
+            MsgArenaInterService.Instance.Req15015(6);
+            ZORUR.FaceCenter.CloseArenaInterServiceRankInfoFace();
+            game.StepFor(0.6);
+        }
+        Rest(0.5);
+        Assert.False(Shows("ArenaInterServiceRankInfoFace"));      // its last answer doesn't bring it back
     }
 }
 

@@ -64,6 +64,17 @@ public sealed class TopTenTests : FeatureJourney
     }
 
     [Fact]
+    public void Another_tap_before_the_answer_draws_no_other_opponent()
+    {
+        Enter(1);
+        Until(() => Shows("right_go/tiaozhan_btn") && Text("my_rank_txt") != "");
+        var drawn = 0;
+        ZEventCenter.AddEventListener(MsgTopTen.OpponentTold, _ => drawn++);
+        TapBeforeAnswer("tiaozhan_btn", "tiaozhan_btn");
+        Assert.Equal(1, drawn);      // another one would be fought in place of the one who is shown
+    }
+
+    [Fact]
     public void A_finalist_is_called_to_his_fight()
     {
         Enter(3, isOpening: false);

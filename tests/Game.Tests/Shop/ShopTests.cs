@@ -113,7 +113,8 @@ public sealed class ShopTests : FeatureJourney
         ZORUR.FaceCenter.OpenExchangeFace(ExchangeUIData.EXCHANG_TYPE.ET_TO_COPPER, ExchangeUIData.EXCHANGE_COPPER_ID, -1);
         Until(() => Shows("Obj_to_copper_go"));
         ZORUR.GameDataMgr.faceGotoData.FaceGoto(toStamina);
-        Until(() => Shows("Obj_to_tili_jingli_go"));
+        Rest(1);      // the first one's closing would take the second along
+        Assert.True(Shows("Obj_to_tili_jingli_go"));
     }
 
     [Fact]

@@ -12,6 +12,9 @@ public sealed partial class AllianceZhengbaAttackFaceMdt : MediatorBase<Alliance
 
     public override int needPanelNum => 2;
 
+    /// <summary>Without it the attack that is on its way would be lost.</summary>
+    public override bool CanClosePanle => !MsgAllianceZhengba.Instance.IsAttackAwaited;
+
     static ZhengbaManager War => ZhengbaManager.instance;
     AttackType Kind => is_lueduo ? AttackType.player_lueduo : AttackType.player_zhanling;
 

@@ -10,6 +10,9 @@ public sealed partial class AllianceZhengbaBuildingFaceMdt : MediatorBase<Allian
 
     public override int needPanelNum => 2;
 
+    /// <summary>Without it the attack that is on its way would be lost.</summary>
+    public override bool CanClosePanle => !MsgAllianceZhengba.Instance.IsAttackAwaited;
+
     static ZhengbaManager War => ZhengbaManager.instance;
 
     public override void OnInit()

@@ -12,6 +12,9 @@ partial class MsgAllianceZhengba
     /// <summary>Fighters and substitutes; who stands further back doesn't count.</summary>
     static bool IsCounted(long location) => location <= Player.SUB_FIGHT_HERO_NUM + 4L;
 
+    /// <summary>An attack counts from its first answer on, and is fought with the second.</summary>
+    public bool IsAttackAwaited => IsAwaited<Request15853>() || IsAwaited<Request15854>();
+
     public void ReqAttack(int attackType, string buildingIndex)
     {
         var isOfBuilding = (AttackType)attackType is AttackType.build_boos or AttackType.build_player;

@@ -21,14 +21,19 @@ public sealed class OneAnswer
     }
 
     /// <summary>The same for news about one thing: what comes of others meanwhile is no answer.</summary>
-    public void WaitFor<T>(GameEvent<T> news, T about, Action then)
+    public void WaitFor<T>(GameEvent<T> news, T about, Action then) => Await(news, about, _ => then());
+
+    /// <inheritdoc cref="WaitFor{T}(GameEvent{T}, T, Action)"/>
+    public void WaitFor<T, TNews>(GameEvent<T, TNews> news, T about, Action<TNews> then) => Await(news, about, ev => then((TNews)ev.arg1!));
+
+    void Await(string news, object? about, Action<ZEvent> then)
     {
         Forget();
         waiting = (news, ev =>
         {
             if (!Equals(ev.arg, about)) return;
             Forget();
-            then();
+            then(ev);
         });
         ZEventCenter.AddEventListener(news, waiting.Value.Heard);
     }

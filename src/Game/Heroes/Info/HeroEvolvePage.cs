@@ -29,7 +29,8 @@ public sealed partial class HeroEvolvePage : HeroPage
         Label_jinhua_tip_txt.Text = !isMax && row != null && Hero.lv < row.openLevel ? JSUtil.GetRedTxt(Text(NeedsLevel, row.openLevel)) : "";
         Label_jhValueL_txt.Text = Lines(Hero.attack, Hero.hp, Hero.phy_def, Hero.mag_def);
         Label_jhValueR_txt.Text = isMax ? Lines(Max, Max, Max, Max)
-            : Lines(Hero.GetNextEvolveAddAttack(), Hero.GetNextEvolveAddHp(), Hero.GetNextEvolveAddPhyDef(), Hero.GetEvolveAddMagDef());
+            : Lines([.. Grown(Hero.GetNextEvolveAddAttack() - (int)Hero.attack, Hero.GetNextEvolveAddHp() - (int)Hero.hp,
+                Hero.GetNextEvolveAddPhyDef() - (int)Hero.phy_def, Hero.GetEvolveAddMagDef() - (int)Hero.mag_def)]);
         if (row != null) ShowMaterials(row, isMax);
         JSUtil.SetButtonState(Button_jinhua_go, Roster.CanJinhuaHero(Hero.id, false));
         before.SetIconType(() => Draw(before, Hero.quatily));

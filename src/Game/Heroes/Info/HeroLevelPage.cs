@@ -32,10 +32,8 @@ public sealed partial class HeroLevelPage : HeroPage
         Label_sjLevel_txt.Text = Text(LevelText, Hero.lv);
         levelTarget_txt.Text = $"{(isMax ? Hero.lv : Hero.lv + 1)}";
         long[] now = [Hero.attack, Hero.hp, Hero.phy_def, Hero.mag_def];
-        long[] gains = isMax
-            ? [0, 0, 0, 0]
-            : [Hero.GetUpgradeAddAtack(Hero.lv), Hero.GetUpgradeAddHp(Hero.lv), Hero.GetUpgradeAddPhyDef(Hero.lv), Hero.GetUpgradeAddMagDef(Hero.lv)];
-        var (arrows, values) = Next(now, [.. now.Zip(gains, static (value, gain) => value + gain)]);
+        var (arrows, values) = Next(now, isMax ? now : Grown(Hero.GetUpgradeAddAtack(Hero.lv), Hero.GetUpgradeAddHp(Hero.lv),
+            Hero.GetUpgradeAddPhyDef(Hero.lv), Hero.GetUpgradeAddMagDef(Hero.lv)));
         Label_sjValueL_txt.Text = Lines([.. now]);
         Label_sjValueR_txt.Text = isMax ? Lines(Max, Max, Max, Max) : Lines(values);
         levelArrows_txt.Text = Lines(arrows);

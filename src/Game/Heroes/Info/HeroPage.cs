@@ -56,6 +56,14 @@ public abstract class HeroPage : ItemBase
             string.Join('\n', steps.Select(static step => step.First == step.Second ? JSUtil.GetGrayTxt($"{step.Second}") : $"{step.Second}")));
     }
 
+    /// <summary>What he has of the main attributes after a step that brings so much: all that raises him raises that, too.</summary>
+    protected long[] Grown(int attack, int health, int body, int mind)
+    {
+        var by = Hero.Raised;
+        return [Hero.attack + (long)(attack * by.Attack), Hero.hp + (long)(health * by.Health), Hero.phy_def + (long)(body * by.Body),
+            Hero.mag_def + (long)(mind * by.Mind)];
+    }
+
     protected static string Lines(params ReadOnlySpan<object> values) => string.Join('\n', values!) + "\n";
 }
 

@@ -42,11 +42,10 @@ public sealed partial class HeroRankPage : HeroPage
         Label_jzValueL_txt.Text = Lines(Hero.attack, Hero.hp, Hero.phy_def, Hero.mag_def, $"+{GetJunzhibonusOrReduce(true)}%",
             $"+{GetJunzhibonusOrReduce(false)}%");
         var (bonus, reduce) = isLastStep ? (row.higherAddDamage_bonus, row.higherAddDamage_reduce) : (0, 0);
-        Label_jzValueR_txt.Text = isHighest ? Lines(Max, Max, Max, Max, Max, Max) : isLastStep
-            ? Lines(Hero.attack + row.higherAddAtt, Hero.hp + row.higherAddHp, Hero.phy_def + row.higherAddPhy_def, Hero.mag_def + row.higherAddMag_def,
-                After(isBonus: true, bonus), After(isBonus: false, reduce))
-            : Lines(Hero.attack + row.lvUpAddAtt, Hero.hp + row.lvUpAddHp, Hero.phy_def + row.lvUpAddPhy_def, Hero.mag_def + row.lvUpAddMag_def,
-                After(isBonus: true, bonus), After(isBonus: false, reduce));
+        var after = isLastStep ? Grown(row.higherAddAtt, row.higherAddHp, row.higherAddPhy_def, row.higherAddMag_def)
+            : Grown(row.lvUpAddAtt, row.lvUpAddHp, row.lvUpAddPhy_def, row.lvUpAddMag_def);
+        Label_jzValueR_txt.Text = isHighest ? Lines(Max, Max, Max, Max, Max, Max)
+            : Lines([.. after, After(isBonus: true, bonus), After(isBonus: false, reduce)]);
         rankArrows_txt.Text = Lines("→", "→", "→", "→", isHighest || bonus > 0 ? "→" : " ", isHighest || reduce > 0 ? "→" : " ");
 
         var most = isHighest ? "MAX" : null;

@@ -78,13 +78,14 @@ public sealed partial class HeroStrip : ItemBase
 
     /// <summary>Who could be better equipped, and where there is room for one more.</summary>
     /// <param name="hint">What a screen points at instead.</param>
-    public void UpdateHints(Predicate<HeroUnit>? hint = null)
+    /// <param name="leaving">The fighter who should give way to somebody better.</param>
+    public void UpdateHints(Predicate<HeroUnit>? hint = null, HeroUnit? leaving = null)
     {
         var isOwn = !LineupPlaces.IsOfOther;
         foreach (var icon in icons)
         {
             if (hint != null) icon.RedPointInRune(icon.CurHero is { } hero && hint(hero));
-            else if (isOwn) icon.RefreshRedPointState();
+            else if (isOwn) icon.RefreshRedPointState(isToGo: leaving != null && icon.CurHero == leaving);
             else icon.HidRedPointState();
             if (isOwn) icon.RefreshCanJoinBattleState(Player.Fighting?.Length ?? 0, icons.Count);
             else icon.HideJoinBattleState();

@@ -36,9 +36,10 @@ partial class TeamFaceMdt
         _ => HeroInfoFaceMdt.HeroInfoPanelToggle.hpt_shengji,
     };
 
-    /// <summary>How the hero could grow now. A tap on it leads there.</summary>
+    /// <summary>How the hero could grow now. A tap on it leads there. Or whether he should rather go.</summary>
     void ShowTip()
     {
+        view.Notify_teamSelect_ny.Active = leaving != null && _curHero == leaving;
         var tip = !IsOwn || _curHero is not { id: var id } ? "" : Roster.CanShengxingHero(id, false)
             ? "tips_keshengxing"
             : Roster.CanJinhuaHero(id, false) ? "tips_kejinhua"

@@ -15,12 +15,14 @@ partial class TeamFaceMdt
         if (!isOffered || hero.godEquipUnit is not { } weapon) return;
         view.GodEquip_sp.SpriteName = weapon.awakenCurCfg?.equip_icon ?? "";
         view.GodEquipName_txt.Text = weapon.name;
-        view.GodEquipRedHint_go.Active = IsOwn && IsOpen(DivineWeapons) && weapon.isRedHint();
+        UpdateWeaponHint();
         SceneObject[] lights = [view.GodEquipLan_go, view.GodEquipZi_go, view.GodEquipCheng_go, view.GodEquipShancheng_go];
         var light = weapon.awakenLv > 0 ? CfgMgr.Instance.GetHeavenWeaponQualityCfg(weapon.cfg.level)?.effect : null;
         for (var i = 0; i < lights.Length; i++) lights[i].Active = i == light;
         view.GodEquipBG_sp.Color = view.GodEquip_sp.Color = IsOpen(DivineWeapons) ? Color.White : locked;
     }
+
+    void UpdateWeaponHint() => view.GodEquipRedHint_go.Active = IsOwn && IsOpen(DivineWeapons) && _curHero?.godEquipUnit?.isRedHint() == true;
 
     void OnClickGodEquip()
     {

@@ -15,6 +15,9 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
     HeroStrip strip;
     HeroUnit? _curHero;
 
+    /// <summary>The fighter for whom somebody better waits.</summary>
+    HeroUnit? leaving;
+
     /// <summary>Who was shown when the screen of one hero was opened from here: that screen may go on to others.</summary>
     uint returnsTo;
 
@@ -184,10 +187,12 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
 
     void UpdateHints()
     {
-        strip.UpdateHints();
+        leaving = IsOwn ? Roster.Substitute?.Placed : null;
+        strip.UpdateHints(leaving: leaving);
         foreach (var place in wearItemList) place.RefreshRedPointState();
         UpdateEquipHints();
         UpdateSoulHints();
+        UpdateWeaponHint();
         ShowTip();
         RefreshPet();
     }

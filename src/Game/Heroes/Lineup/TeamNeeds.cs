@@ -66,20 +66,22 @@ public static class TeamNeeds
         var free = stones.GetFreeRuneList();
         List<RuneUnit> missed = [];
         foreach (var hero in Roster.GetHeroListAllFighting())
+        {
+            var worth = HeroData.WorthTo(hero);
             for (var page = 1; page <= FateStoneRules.Pages; page++)
             {
                 List<int> places = [.. FateStoneRules.SlotsOf(page).Where(MingGeData.IsOpen)];
                 var worn = places.Select(slot => stones.GetRuneUnit(hero.runeList[slot])).OfType<RuneUnit>();
                 // What is there already stays where others are no better.
-                var best = worn.Concat(free.OrderBy(gone.Contains)).OrderByDescending(stone => Worth(hero, stone)).DistinctBy(static stone => stone.Kind)
+                var best = worn.Concat(free.OrderBy(gone.Contains)).OrderByDescending(Worth).DistinctBy(static stone => stone.Kind)
                     .Take(places.Count).Where(static stone => stone.IsFree).ToList();
                 missed.AddRange(best);
                 free.RemoveAll(best.Contains);
             }
-        return [.. missed.Where(gone.Contains)];
 
-        static double Worth(HeroUnit hero, RuneUnit stone) =>
-            HeroData.Worth(hero, stone.upCfg?.Attributes.Select(static it => new GearGains.Gain(it.Key, it.Amount, 0)) ?? []);
+            double Worth(RuneUnit stone) => worth(stone.upCfg?.Attributes.Select(static it => new GearGains.Gain(it.Key, it.Amount, 0)) ?? []);
+        }
+        return [.. missed.Where(gone.Contains)];
     }
 
     /// <summary>How many of a hero's chips nobody of the line-up would miss.</summary>

@@ -118,11 +118,12 @@ public sealed partial class TeamUIHeroIcon : ItemBase
     public void RedPointInRune(bool isShow) => hint_sp.Active = isShow;
 
     /// <summary>Whether a hero of the line-up could wear or do better.</summary>
-    public void RefreshRedPointState()
+    /// <param name="isToGo">Somebody better waits for his place.</param>
+    public void RefreshRedPointState(bool isToGo)
     {
         if (CurHero is not { lineup: not HERO_LINEUP.HL_ZERO } || panelId == FateStones) HidRedPointState();
         else if (panelId == LineupFamily)
-            hint_sp.Active = Roster.CanExchangeEquip(ID) || Roster.CanStrengthenAndRefineEquipHero(ID) || Roster.CanShowDefSoulRedPointForHero(ID);
+            hint_sp.Active = isToGo || Roster.CanExchangeEquip(ID) || Roster.CanStrengthenAndRefineEquipHero(ID) || Roster.CanShowDefSoulRedPointForHero(ID);
     }
 
     /// <summary>Whether somebody who is free could take this place.</summary>

@@ -85,7 +85,7 @@ partial class HeroFaceMdt
         slotList.AddRange((Player.Fighting ?? []).Select(static place => new TeamSlot(place.location, place.heroID)));
     }
 
-    /// <summary>Who stands on the side that is being changed goes to the end of the list.</summary>
+    /// <summary>Who stands on the side that is being changed goes to the end of the list, and who is best for the place to its beginning.</summary>
     void MarkPlaced()
     {
         foreach (var hero in Roster.GetHeroList(HERO_COUNTRY.HC_ALL, isContainChip: true)) hero.hideBattleOrHelpState = 0;
@@ -95,5 +95,6 @@ partial class HeroFaceMdt
             if (Roster.GetHeroUnit((uint)places[i].heroID) is { } hero)
                 hero.hideBattleOrHelpState =
                     Mode == FaceStateEnum.Add || i < PlayerData.FIGHT_HERO_NUM == Player._curHeroIndex < PlayerData.FIGHT_HERO_NUM ? -1 : 0;
+        if (Mode == FaceStateEnum.Change && Roster.Substitute is { } better && better.Placed == Player._curHero) better.Waiting.hideBattleOrHelpState = 1;
     }
 }

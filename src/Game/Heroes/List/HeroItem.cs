@@ -90,9 +90,11 @@ public sealed partial class HeroItem : ItemBase
     void ShowHero(HeroUnit hero)
     {
         Sprite_redPointTip.Active = screen.Mode != help && CanGrow(hero.id);
-        Label_level.Text = Text(Level, hero.lv);
-        Label_soulLevel.Text = hero.soulLevel > 0 ? Text(MartialSoul, hero.soulLevel) : "";
-        Label_power.Text = Text(Power, hero.power) + Gain(hero);
+        var (gain, level) = Gain(hero);
+        var isRaised = gain > 0 && level > hero.lv;
+        Label_level.Text = Text(Level, hero.lv) + (isRaised ? "→" + JSUtil.GetGreenTxt(Text(Level, level)) : "");
+        Label_soulLevel.Text = hero.soulLevel > 0 && !isRaised ? Text(MartialSoul, hero.soulLevel) : "";
+        Label_power.Text = Text(Power, hero.power) + (gain > 0 ? "  " + JSUtil.GetGreenTxt($"+{gain}") : "");
         Label_type.Text = screen.Mode == help ? "" : Text(Kind, hero.HeroTypeStr);
         Sprite_element.SpriteName = Roster.GetHeroElement(hero.HeroElement);
         Sprite_state.SpriteName = LineupRules.IsSubstitute(hero) ? "tibutips" : Roster.GetHeroState(hero.state);
@@ -107,12 +109,13 @@ public sealed partial class HeroItem : ItemBase
         }
     }
 
-    /// <summary>How much stronger than the one whose place he would take.</summary>
-    string Gain(HeroUnit hero)
+    /// <summary>How much stronger than the one whose place he would take, and with the books in the bag at which level.</summary>
+    (int Power, uint Level) Gain(HeroUnit hero)
     {
-        if (screen.Mode is not (Change or Add) || hero.IsPlaced) return "";
-        var gain = screen.Mode == Change && Player._curHero is { } replaced ? (int)(EquipData.PowerInPlaceOf(replaced, hero) - replaced.power) : (int)hero.power;
-        return gain > 0 ? "  " + JSUtil.GetGreenTxt($"+{gain}") : "";
+        if (screen.Mode is not (Change or Add) || hero.IsPlaced) return default;
+        if (screen.Mode == Add || Player._curHero is not { } replaced) return ((int)hero.power, hero.lv);
+        return Roster.IsMissedFor(hero, replaced) ? default
+            : ((int)Roster.GainInPlaceOf(replaced, hero), Roster.CanReach(replaced.lv, hero) ? replaced.lv : hero.lv);
     }
 
     void ShowHelp(HeroUnit hero)

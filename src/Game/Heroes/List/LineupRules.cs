@@ -25,6 +25,9 @@ static class LineupRules
         return present < 0 || present >= Front || !Conflicts(Places[chosen].heroID, except: present);
     }
 
+    /// <summary>Whether who stands nowhere may take the place of a fighter.</summary>
+    public static bool CanReplace(HeroUnit fighter, HeroUnit waiting) => !Conflicts((int)waiting.id, except: PlaceOf(fighter.id));
+
     /// <summary>He stands behind the fighters and takes a fallen one's place; those behind him only lend their strength.</summary>
     public static bool IsSubstitute(HeroUnit hero) => PlaceOf(hero.id) >= PlayerData.FIGHT_HERO_NUM && PlaceOf(hero.id) < Front;
 

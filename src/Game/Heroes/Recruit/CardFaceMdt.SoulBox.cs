@@ -23,11 +23,19 @@ partial class CardFaceMdt
         clickTime = Now;
     }
 
-    void LeaveClosedBox()
+    /// <summary>It comes and goes with its event, be it while the page is open.</summary>
+    void FollowBox()
     {
-        if (IsBoxThere) return;
-        view.Toggle_SoulBox_tog.Object.Active = false;
-        if (FaceToggle == CardToggle.SoulBox) Choose(CardToggle.Card);
+        if (view.Toggle_SoulBox_tog.Object.Active != IsBoxThere) ShowBoxTab();
+        if (!IsBoxThere && FaceToggle == CardToggle.SoulBox) Choose(CardToggle.Card);
+    }
+
+    void ShowBoxTab()
+    {
+        view.Toggle_SoulBox_tog.Object.Active = IsBoxThere;
+        if (!IsBoxThere) return;
+        Cards.SetSoulBoxActivityID();
+        MsgCard.Instance.ReqSoulBoxInfo();
     }
 
     void TakeBoxNews()

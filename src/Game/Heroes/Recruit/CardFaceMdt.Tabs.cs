@@ -30,10 +30,7 @@ partial class CardFaceMdt
     {
         isLockingView = false;      // a change of scene drops what was loading
         foreach (var (tab, toggle, _) in pages) toggle.Get<Sprite>()!.Color = JSUtil.Grey(IsUnlocked(tab, isTip: false));
-        view.Toggle_SoulBox_tog.Object.Active = IsBoxThere;
-        if (!IsBoxThere) return;
-        Cards.SetSoulBoxActivityID();
-        MsgCard.Instance.ReqSoulBoxInfo();
+        ShowBoxTab();
     }
 
     void Choose(CardToggle tab)

@@ -65,7 +65,11 @@ public sealed partial class CardFaceMdt : MediatorBase<CardUIPanel>, IZUpdate
         While(open: MsgMingGe.PrayedTen, () => Burn(ShowTen));
         While(open: MsgCard.SoulBoxTold, TakeBoxNews);
         While(open: CardBookFaceMdt.HeroChosen, StageIsFree);
-        While(open: ActivityData.Changed, LeaveClosedBox);
+        While(open: ActivityData.Changed, FollowBox);
+        While(open: MsgLogin.PlayerChanged, () =>
+        {
+            if (IsBoxThere) RefreshSoulBox();      // its prices are red while there is too little gold
+        });
         UpdateWhileOpen(this);
         MsgCard.Instance.ReqFaceInfo();
         if (IsOpen(MingGeData.Function)) MsgMingGe.Instance.ReqqiFu();

@@ -17,14 +17,15 @@ public sealed partial class HeroShengjiWindow : MediatorBase<HeroShengjiWindowPa
         if (Roster.GetHeroUnit(Roster.CurSeleteHeroId) is not { lv: > 0 } hero) return;
         var before = hero.levelBefore > 0 && hero.levelBefore < hero.lv ? hero.levelBefore : hero.lv - 1;
         view.Label_level_txt.Text = $"{hero.lv}";
-        view.Label_attribute_txt.Text = Text(Gains, Sum(hero.GetUpgradeAddAtack), Sum(hero.GetUpgradeAddHp), Sum(hero.GetUpgradeAddPhyDef),
-            Sum(hero.GetUpgradeAddMagDef));
+        var raised = hero.Raised;
+        view.Label_attribute_txt.Text = Text(Gains, Sum(hero.GetUpgradeAddAtack, raised.Attack), Sum(hero.GetUpgradeAddHp, raised.Health),
+            Sum(hero.GetUpgradeAddPhyDef, raised.Body), Sum(hero.GetUpgradeAddMagDef, raised.Mind));
 
-        int Sum(Func<uint, int> gain)
+        int Sum(Func<uint, int> gain, double raised)
         {
             var sum = 0;
             for (var level = before; level < hero.lv; level++) sum += gain(level);
-            return sum;
+            return (int)(sum * raised);
         }
     }
 }

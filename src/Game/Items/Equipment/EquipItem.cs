@@ -86,14 +86,13 @@ public sealed partial class EquipItem : IconRow
             ? Text(Bond) : "";
     }
 
-    /// <summary>By how much its main attribute is above or below that of the piece which the hero wears.</summary>
+    /// <summary>What wearing it would change in the power of the line-up.</summary>
     static string Compare(EquipUnit piece)
     {
-        if (Roster.GetHeroUnit(Roster.CurSeleteHeroId) is not { } hero || piece.EquipType is < EQUIP_TYPE.ET_WEAPON or > EQUIP_TYPE.ET_RIGHT
-            || piece.attSumList is not [var main, ..]) return "";
-        var worn = Data.GetEquipUnit(hero.wearEquip[(int)piece.EquipType])?.attSumList.Find(line => line.key == main.key)?.fValue ?? 0;
-        var change = (int)(main.fValue - worn);
-        return change > 0 ? JSUtil.GetGreenTxt($"+{change}") : change < 0 ? JSUtil.GetRedTxt($"{change}") : "";
+        const int Power = 353;
+        if (Roster.GetHeroUnit(Roster.CurSeleteHeroId) is not { } hero || piece.EquipType is < EQUIP_TYPE.ET_WEAPON or > EQUIP_TYPE.ET_RIGHT) return "";
+        var change = (int)EquipData.PowerOfAllGained(hero, piece);
+        return change > 0 ? JSUtil.GetGreenTxt(Text(Power, $"+{change}")) : change < 0 ? JSUtil.GetRedTxt(Text(Power, change)) : "";
     }
 
     NextEquipType ListInBag => unit.IsEquipment ? NextEquipType.NT_BagEquip : NextEquipType.NT_BagBaowu;

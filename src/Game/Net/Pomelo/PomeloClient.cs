@@ -21,7 +21,10 @@ public sealed class PomeloClient : IZUpdate, IDisposable
     /// <summary>Milliseconds that a server may take to be reached, and then to shake hands.</summary>
     public static int Patience = 8000;
 
-    readonly ConcurrentQueue<PomeloMessage> arrived = new();
+    /// <summary>Game seconds by which everything arrives later, for tests that play as if the server were far away.</summary>
+    public static double Lag;
+
+    readonly ConcurrentQueue<(double Due, PomeloMessage Message)> arrived = new();
     readonly CancellationTokenSource closing = new();
     readonly Lock reporting = new();
     PomeloSocket? socket;
@@ -32,6 +35,11 @@ public sealed class PomeloClient : IZUpdate, IDisposable
     Client.PushCallBack pushed = null!;
     Action? connected;
     Action<JsonObject>? shookHands;
+
+    static double Now => RunningGame.Current.Clock.RealTime;
+
+    /// <summary>Something has arrived that the game will hear of when its time has come.</summary>
+    public bool HasNews => !arrived.IsEmpty;
 
     /// <summary>Heard on whichever thread made the change.</summary>
     public event Action<PomeloClient, NetWorkState>? NetWorkStateChanged;
@@ -92,7 +100,11 @@ public sealed class PomeloClient : IZUpdate, IDisposable
 
     public void ZUpdate()
     {
-        for (var waiting = arrived.Count; waiting > 0 && arrived.TryDequeue(out var message); waiting--) HandOver(message);
+        for (var waiting = arrived.Count; waiting > 0 && arrived.TryPeek(out var next) && next.Due <= Now; waiting--)
+        {
+            arrived.TryDequeue(out _);
+            HandOver(next.Message);
+        }
     }
 
     void HandOver(PomeloMessage message)
@@ -185,7 +197,7 @@ public sealed class PomeloClient : IZUpdate, IDisposable
         {
             case PackageKind.Handshake: ShakeHands(body); break;
             case PackageKind.Heartbeat: heartbeat?.Change(heartbeatInterval, Timeout.Infinite); break;
-            case PackageKind.Data: arrived.Enqueue(PomeloMessage.Parse(body.ToArray(), codes)); break;
+            case PackageKind.Data: arrived.Enqueue((Now + Lag, PomeloMessage.Parse(body.ToArray(), codes))); break;
         }
     }
 

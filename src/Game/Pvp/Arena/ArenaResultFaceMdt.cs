@@ -28,7 +28,7 @@ public sealed partial class ArenaResultFaceMdt : MediatorBase<ArenaResultPanel>
     {
         boxes = Row<PrizeBoxes>(view.Boxs_go);
         view.heroWay_btn.OnTap(ResultRoutes.GoToHero);
-        view.teamWay_btn.OnTap(static () => ResultRoutes.Leave(PanelID.TeamFace));
+        view.teamWay_btn.OnTap(ResultRoutes.GoToLineup);
         view.equipWay_btn.OnTap(static () => ResultRoutes.Leave(PanelID.EquipFace));
         view.TatisticsBtn_sp.OnTap(() => ZORUR.FaceCenter.OpenHurtInfoFace([isWin]));
         view.ShareBtn_sp.OnTap(OnClick_ShareBtn);
@@ -109,7 +109,12 @@ public sealed partial class ArenaResultFaceMdt : MediatorBase<ArenaResultPanel>
         ResultReveal.Pop(isWin ? view.curWinRanking.Object : view.curLoseRanking.Object, 2, After);
         ResultReveal.Pop(view.TeamAddEXP_go, 2.5f, After);
         if (isWin) ResultReveal.Pop(view.box_pn.Object, 3, After, () => boxes!.Offer(OnClick_Box));
-        else foreach (var way in (Sprite[])[view.heroWay_btn, view.teamWay_btn, view.equipWay_btn]) ResultReveal.Pop(way.Object, 3, After);
+        else
+        {
+            if (DefeatAdvice.Now is { } advice) view.loseTip_lb.Text = advice;
+            ResultReveal.Grow(view.loseTip_lb.Object, 2.5f, 0.2f);
+            foreach (var way in (Sprite[])[view.heroWay_btn, view.teamWay_btn, view.equipWay_btn]) ResultReveal.Pop(way.Object, 3, After);
+        }
         ResultReveal.ShowButtons(Buttons, after: 4);
     }
 

@@ -12,7 +12,10 @@ public sealed partial class CampFightCityInfoFaceMdt : MediatorBase<CampFightCit
 
     public override void OnInit() => view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseCampFightCityInfoFace);
 
-    public override void OnOpen()
+    public override void OnOpen() => OnAskedAgain();
+
+    /// <summary>Two cities may have been tapped, one right after the other.</summary>
+    public override void OnAskedAgain()
     {
         view.title_txt.Text = CampFightData.GetCityName(curCityID);
         view.Label_noneTip_txt.Object.Active = teamDataList.Count == 0;
@@ -61,7 +64,7 @@ public sealed partial class CFTeamItem : ItemBase
     /// <summary>Asks for a team's members and shows them when they have come.</summary>
     internal static void Show(CampFightTeamData team, OneAnswer answer)
     {
-        answer.WaitFor(MsgCampFight.TeamTold,
+        answer.WaitFor(MsgCampFight.TeamTold, about: (team.teamCountry, team.byCityId),
             () => ZORUR.FaceCenter.OpenCampFightTeamInfoFace(ZORUR.GameDataMgr.campFightData.GetPlayerList(team.teamCountry, team.byCityId)));
         MsgCampFight.Instance.ReqTeamPlayers(team.teamCountry, team.byCityId);
     }

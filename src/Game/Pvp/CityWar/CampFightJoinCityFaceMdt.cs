@@ -37,6 +37,9 @@ public sealed partial class CampFightJoinCityFaceMdt : MediatorBase<CampFightJoi
         Refresh();
     }
 
+    /// <summary>Two cities were tapped, one right after the other.</summary>
+    public override void OnAskedAgain() => Refresh();
+
     void Refresh()
     {
         dataList = War.GetPlayerList(Player.Country, city);

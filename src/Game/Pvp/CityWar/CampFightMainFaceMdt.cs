@@ -181,12 +181,12 @@ public sealed partial class UICFCityInfo : ItemBase
         switch (War.GetCampFightSysState())
         {
             case FREE_JOIN:
-                answer.WaitFor(MsgCampFight.TeamTold, () => ZORUR.FaceCenter.OpenCampFightJoinCityFace(cityId));
+                answer.WaitFor(MsgCampFight.TeamTold, about: (Player.Country, cityId), () => ZORUR.FaceCenter.OpenCampFightJoinCityFace(cityId));
                 MsgCampFight.Instance.ReqTeamPlayers(Player.Country, cityId);
                 break;
             case ALLOCATION when Player.Office == OFFICE_NAME.WANG: ZORUR.FaceCenter.OpenCampFightSeleteTeamFace(cityId); break;
             case ALLOCATION or FIGHTING:
-                answer.WaitFor(MsgCampFight.CityTeamsTold, teams => ZORUR.FaceCenter.OpenCampFightCityInfoFace(cityId, teams));
+                answer.WaitFor(MsgCampFight.CityTeamsTold, about: cityId, teams => ZORUR.FaceCenter.OpenCampFightCityInfoFace(cityId, teams));
                 MsgCampFight.Instance.ReqCityTeams(cityId);
                 break;
             default: EDebug.Log("阵营战系统功能未开启......"); break;

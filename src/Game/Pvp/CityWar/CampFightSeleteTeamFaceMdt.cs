@@ -57,7 +57,7 @@ public sealed partial class CampFightSeleteTeamFaceMdt : MediatorBase<CampFightS
     public override void OnOpen()
     {
         While(open: MsgCampFight.TeamTold, TakePlayers);
-        While(open: MsgCampFight.CityTeamsTold, teams => ZORUR.FaceCenter.OpenCampFightCityInfoFace(curCity, teams));
+        While(open: MsgCampFight.CityTeamsTold, ZORUR.FaceCenter.OpenCampFightCityInfoFace);
         While(open: MsgCampFight.SaveRefused, Leave);      // the phase is over: he has been told, and must get out
         view.Panel_teamList_left_pn.Depth = view.Panel_teamList_right_pn.Depth = view.depth + 1;
         (joinList, unJoinList, chosen, isSaved) = ([], [], 0, false);

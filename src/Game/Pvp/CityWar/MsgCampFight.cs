@@ -5,7 +5,7 @@ public sealed class MsgCampFight : Handler<MsgCampFight>
 {
     public static readonly GameEvent CitiesTold = new(PanelEventID.EV_CAMPFIGHT_CITY_INFO);
     public static readonly GameEvent CityChanged = new(PanelEventID.EV_CAMPFIGHT_CHANGE_CITY);
-    public static readonly GameEvent<List<CampFightTeamData>> CityTeamsTold = new(PanelEventID.EV_CAMPFIGHT_CITY_TEAM);
+    public static readonly GameEvent<CITY_ID, List<CampFightTeamData>> CityTeamsTold = new(PanelEventID.EV_CAMPFIGHT_CITY_TEAM);
     public static readonly GameEvent<List<CampFightTeamData>> CountryTeamsTold = new(PanelEventID.EV_CAMPFIGHT_COUNTRY_TEAM);
     public static readonly GameEvent<List<uint>> EnemiesTold = new(PanelEventID.EV_CAMPFIGHT_CHANGE_ENEMY);
     public static readonly GameEvent EntryBought = new(PanelEventID.EV_BUY_ENTERCOUNT);
@@ -16,7 +16,7 @@ public sealed class MsgCampFight : Handler<MsgCampFight>
     public static readonly GameEvent SaveRefused = new("EV_CAMPFIGHT_SAVE_REFUSED");
     public static readonly GameEvent<int, int> SignedUp = new(PanelEventID.EV_CAMPFIGHT_SIGN_CITY);
     public static readonly GameEvent TeamBonusBought = new(PanelEventID.EV_CAMPFIGHT_BUY_TEAM_BUFF);
-    public static readonly GameEvent TeamTold = new(PanelEventID.EV_CAMPFIGHT_TEAM_PLAYER);
+    public static readonly GameEvent<(COUNTRY Country, CITY_ID City)> TeamTold = new(PanelEventID.EV_CAMPFIGHT_TEAM_PLAYER);
 
     const double BetweenRequests = 1;
 
@@ -28,8 +28,9 @@ public sealed class MsgCampFight : Handler<MsgCampFight>
     {
         On<Response13201>(ResPersonInfo);
         On<Push13202>(static message => TakeOwn(message.Body<Push13202>()));
-        On<Response13203>(static message => ResTeams(message, message.Body<Response13203>()?.teamList, CountryTeamsTold));
-        On<Response13205>(static message => ResTeams(message, message.Body<Response13205>()?.teamList, CityTeamsTold));
+        On<Response13203>(static message => ResTeams(message, message.Body<Response13203>()?.teamList, CountryTeamsTold.Raise));
+        On<Response13205>(static message => ResTeams(message, message.Body<Response13205>()?.teamList,
+            teams => CityTeamsTold.Raise((CITY_ID)((message.self as Request13205)?.city ?? 0), teams)));
         On<Response13207>(ResTeamPlayers);
         On<Response13209>(message =>
         {
@@ -119,18 +120,19 @@ public sealed class MsgCampFight : Handler<MsgCampFight>
         OwnStateTold.Raise();
     }
 
-    static void ResTeams(ServerMessage message, CityTeamRecord[]? teams, GameEvent<List<CampFightTeamData>> news)
+    static void ResTeams(ServerMessage message, CityTeamRecord[]? teams, Action<List<CampFightTeamData>> tell)
     {
-        if (message.code == 0) news.Raise((teams ?? []).Select(static team => new CampFightTeamData(team)).ToList());
+        if (message.code == 0) tell((teams ?? []).Select(static team => new CampFightTeamData(team)).ToList());
     }
 
     static void ResTeamPlayers(ServerMessage message)
     {
         if (message.code != 0) return;
         var members = message.Body<Response13207>()?.memberList ?? [];
-        if (message.self is Request13207 asked && members.Length > 0) Dismiss(asked, members.Select(static member => member.roleID));
+        var asked = message.self as Request13207 ?? new();
+        if (members.Length > 0) Dismiss(asked, members.Select(static member => member.roleID));
         foreach (var member in members) War.GetPlayerUnit(member.roleID, isCreating: true)!.Assin(member);
-        TeamTold.Raise();
+        TeamTold.Raise(((COUNTRY)asked.nation, (CITY_ID)asked.city));
     }
 
     static void ResEnemies(ServerMessage message, CityEnemyRecord[]? enemies)

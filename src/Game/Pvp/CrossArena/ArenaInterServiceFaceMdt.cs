@@ -15,6 +15,7 @@ public sealed partial class ArenaInterServiceFaceMdt : MediatorBase<ArenaInterSe
     /// <summary>Which card comes in when: the first and after the old ones have left, in seconds. They come in from the left.</summary>
     static readonly (int Card, float First, float Next)[] entrance = [(2, 0, 0.5f), (1, 0.5f, 0.75f), (0, 0.75f, 1)];
 
+    readonly OneAnswer ranking = new();
     JSCCrosspvpBonusCfg? _curCrosspvpBonusCfg;
     ServiceOpponentView[] servicePlayerInfoViews = [];
     ServicePlayerInfoView? mineServicePlayerInfoView;
@@ -41,7 +42,11 @@ public sealed partial class ArenaInterServiceFaceMdt : MediatorBase<ArenaInterSe
         Leads(view.EmbattleBtn_sp, Screens.OpenArenaInterServiceEmbattleFace);
         Leads(view.PromotionInfoBtn_sp, Screens.OpenArenaInterServiceHelpInfoFaceMdt);
         Leads(view.rankicon_sp, Screens.OpenArenaInterServicePromotionInfoFace);
-        Leads(view.TopBtn_sp, static () => MsgArenaInterService.Instance.Req15015((int)(Arena.ourPlayerData?.arenaLv ?? 0)));
+        Leads(view.TopBtn_sp, () =>
+        {
+            ranking.WaitFor(MsgArenaInterService.RankingTold, static ev => Screens.OpenArenaInterServiceRankInfoFace(ev.args!));
+            MsgArenaInterService.Instance.Req15015((int)(Arena.ourPlayerData?.arenaLv ?? 0));
+        });
         Leads(view.BattleInfo_sp, Screens.OpenArenaInterServiceBattleInfoPnlFace);
         Leads(view.ScoreInfo_sp, static () => Screens.OpenJiFenRewardFace(Arena.integral, isBetweenServers: true));
         view.ChangeBtn_sp.OnTap(AskForOthers);
@@ -73,7 +78,6 @@ public sealed partial class ArenaInterServiceFaceMdt : MediatorBase<ArenaInterSe
             UpdateTriIcon();
         });
         While(open: MsgRequestManage.Renewed, static () => MsgArenaInterService.Instance.Req15001(opens: false));      // a new day's first challenges are free
-        While(open: MsgArenaInterService.RankingTold, static ev => Screens.OpenArenaInterServiceRankInfoFace(ev.args!));
         While(open: MsgArenaInterService.PointsPushed, NotifyPoints);
         UpdateWhileOpen(this);
         view.foot.Depth = view.depth + 1;      // cards rise behind its buttons
@@ -84,7 +88,11 @@ public sealed partial class ArenaInterServiceFaceMdt : MediatorBase<ArenaInterSe
         UpdateTriIcon();
     }
 
-    public override void OnClose() => view.figures_fbx.UnBind();
+    public override void OnClose()
+    {
+        ranking.Forget();
+        view.figures_fbx.UnBind();
+    }
 
     public override void OnDestroy()
     {

@@ -19,6 +19,9 @@ public sealed partial class ArenaInterServiceFightingFaceMdt : MediatorBase<Aren
 
     public override int needPanelNum => 3;
 
+    /// <summary>Without it the fight that is on its way would not begin.</summary>
+    public override bool CanClosePanle => !MsgArenaInterService.Instance.IsFightAwaited;
+
     static ArenaInterServiceData Arena => ZORUR.GameDataMgr.arenaInterServiceData;
     static AISPlayerData Mine => Arena.ourPlayerData!;
 

@@ -62,6 +62,9 @@ public sealed class MsgArenaInterService : Handler<MsgArenaInterService>
     public void Req15007(uint enemyRoleID, uint enemyServerID, List<uint> heroArray) =>
         Pay(new Request15007 { enemyRoleID = enemyRoleID, enemyServerID = enemyServerID, heroIDs = [.. heroArray] });
 
+    /// <summary>A fight is paid for, and begins with the answer.</summary>
+    public bool IsFightAwaited => IsAwaited<Request15007>();
+
     public void Req15009(OtherPlayer.Fighting[] fightings) => Send(new Request15009
     {
         fightingList = [.. fightings.Select(static place => new Request15009.Fighting { location = place.location, heroID = place.heroID, team = place.team })],

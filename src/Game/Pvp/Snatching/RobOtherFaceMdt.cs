@@ -31,7 +31,7 @@ public sealed partial class RobOtherFaceMdt : MediatorBase<RobOtherUIPanel>, IZU
         view.Other_list_pn.Depth = view.depth + 1;
         While(open: MsgRob.OpponentsTold, RefreshRobOtherList);
         While(open: MsgRob.Entered, EnterFuben_Rob);
-        While(open: RobFinishFaceMdt.Left, _ => ShowEnergy());      // what was tried there has cost some
+        While(open: MsgLogin.PlayerChanged, ShowEnergy);
         view.Grid_grd.Object.Active = false;
         view.title_txt.Text = CfgMgr.Instance.GetItemCfg(itemId)?.name ?? "";
         cdTime = 0;

@@ -25,7 +25,7 @@ public sealed partial class RobResultFaceMdt : ResultMdt<RobResultPanel>
     {
         boxes = Row<PrizeBoxes>(view.Boxs_go);
         view.heroWay_btn.OnTap(ResultRoutes.GoToHero);
-        view.teamWay_btn.OnTap(static () => ResultRoutes.Leave(PanelID.TeamFace));
+        view.teamWay_btn.OnTap(ResultRoutes.GoToLineup);
         view.equipWay_btn.OnTap(static () => ResultRoutes.Leave(PanelID.EquipFace));
         view.TatisticsBtn_sp.OnTap(() => ZORUR.FaceCenter.OpenHurtInfoFace([isWin]));
         view.BackBtn_sp.OnTap(static () => ZORUR.LevelMgr.ExitCheckPoint(isPauseExit: false));
@@ -67,6 +67,7 @@ public sealed partial class RobResultFaceMdt : ResultMdt<RobResultPanel>
         if (isWin) ResultReveal.Pop(view.box_pn.Object, 3, After, () => boxes!.Offer(chosen => OnClick_Box(chosen, won)));
         else
         {
+            if (DefeatAdvice.Now is { } advice) view.loseTip_lb.Text = advice;
             ResultReveal.Grow(view.loseTip_lb.Object, 2.5f, 0.2f);
             foreach (var way in (Sprite[])[view.heroWay_btn, view.teamWay_btn, view.equipWay_btn]) ResultReveal.Pop(way.Object, 3, After);
         }

@@ -31,8 +31,12 @@ public sealed class MsgTopTen : Handler<MsgTopTen>
     public void Req_StateTime() => Send(new Request20000());
     public void Req_JifenRank() => Send(new Request20001());
 
+    /// <summary>A second tap before the answer asks nothing: whoever was drawn last is fought, and the first one shown.</summary>
     /// <param name="type">1 for somebody to fight for points, 2 for the opponent of the finals.</param>
-    public void Req_PlayerInfo(int type) => Send(new Request20002 { type = type });
+    public void Req_PlayerInfo(int type)
+    {
+        if (!IsAwaited<Request20002>()) Send(new Request20002 { type = type });
+    }
     public void Req_Log(bool isOfFinals) => Send(new Request20003 { type = isOfFinals ? 1 : 0 });
     public void Req_finelplayer() => Send(new Request20004());
 

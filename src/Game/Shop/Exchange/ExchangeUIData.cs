@@ -15,8 +15,6 @@ public sealed class ExchangeUIData
     /// <summary>Chips that are wanted at most; -1 for any number.</summary>
     public int MaxPropNum;
 
-    public void Clear() => (MaxPropNum, Type, ExchangeID) = (0, default, 0);
-
     /// <summary>What a purchase of copper gave.</summary>
     public sealed class ECCopperInfo
     {

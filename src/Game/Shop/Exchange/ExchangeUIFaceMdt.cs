@@ -79,7 +79,6 @@ public sealed partial class ExchangeUIFaceMdt : MediatorBase<ExchangeUIPanel>
     public override void OnClose()
     {
         ZAD.FloatTextMgr.Break(FLOAT_TEXT_ID.Float_exchange_copper);
-        Asked.Clear();
         changedChipNum = 0;
         view.Slider_chipNum_uis.Value = 0;
         view.Label_buy_times_txt.Text = view.Label_tili_jingli_tile_txt.Text = view.Label_tip_txt.Text = "";
@@ -191,9 +190,8 @@ partial class FaceCenter
     {
         int? function = type switch { ET_TO_TILI => 41, ET_TO_JINGLI => 42, ET_TO_COPPER => 40, _ => null };
         if (function is { } needed && !ZORUR.GameDataMgr.functionData.IsOpenFunction(needed, true)) return;
-        if (exchangeFaceMdt is { isOpen: true }) CloseExchangeFace();      // it forgets what was asked
         var asked = ZORUR.GameDataMgr.exchangeData;
         (asked.Type, asked.ExchangeID, asked.MaxPropNum) = (type, exchangeId, maxNum);
-        Open(ref exchangeFaceMdt);
+        ZORUR.UIMgr.OpenAnew(() => Open(ref exchangeFaceMdt));      // one exchange may lead to another
     }
 }

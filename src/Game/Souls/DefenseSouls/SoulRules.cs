@@ -21,6 +21,16 @@ public static class SoulRules
 
     public static uint Part(int spent, int part) => (uint)((spent + part - 1) / part);
 
+    /// <summary>What souls give as suits: two of one suit its first bonus, four both.</summary>
+    /// <param name="worn">The suit of each soul.</param>
+    public static IEnumerable<GearGains.Gain> Suits(IEnumerable<int> worn, ITables tables)
+    {
+        const int pair = 2, whole = 4;
+        return worn.GroupBy(static suit => suit).Where(static suit => suit.Count() >= pair).SelectMany(suit =>
+            tables.Find<JSCMitamaSuitCfg>(suit.Key) is not { } row ? []
+            : new GearGains.Gain[] { new(row.key_1, row.value_1, row.per_1), new(row.key_2, row.value_2, row.per_2) }.Take(suit.Count() == whole ? 2 : 1));
+    }
+
     /// <summary>Experience as dust. What is less than the faintest dust is lost.</summary>
     public static IEnumerable<Items> AsDust(long exp, int percent, Func<uint, int> worthOf)
     {

@@ -48,6 +48,7 @@ partial class NotifyMgr
             new(NT_hero_streng_refine_equip, static () => Data.heroData.IsHaveStrengOrRefineEquipHero),
             new(NT_hero_streng_star_defSoul, static () => Data.heroData.IsHaveRedPointDefSoulHero),
         ]),
+        new([MsgLogin.PlayerChanged], static ev => ev.arg1 is "copper", [new(NT_Equip_Upgrade, static () => Data.equipUpgradeData.isRedPoint())]),
         new([MsgHero.ListTold, MsgHero.Told, MsgHero.LineupSaved, MsgEquip.Received, MsgEquip.StockChanged], IsNoSmallChange,
             [new(NT_Recovery, static () => Data.recoveryData.isRecoveryEquipRedHint())]),
         new([MsgHero.ListTold, MsgHero.Told, MsgHero.LineupSaved, MsgProp.StockChanged, MsgGodEquip.Awakened, MsgGodEquip.RefiningTold,
@@ -77,8 +78,8 @@ partial class NotifyMgr
         new([MsgVip.Told, MsgLogin.PlayerChanged], IsNoSmallChange, [new(NT_vip, static () => Data.vipData.IsHaveBuyVipRewardBag())]),
         new([MsgLogin.PlayerChanged, MsgLevel.DailyStagesTold], IsNoSmallChange,
             [new(NT_dailyDekaron, static () => Data.levelData.IsHaveDailyDekaronActive())]),
-        new([MsgLogin.PlayerChanged, MsgHero.ListTold, MsgHero.Told, MsgHero.LineupSaved], IsNoSmallChange,
-            [new(NT_heroSetTeam, static () => Data.playerData.IsHaveBattleSlot)]),
+        new([MsgLogin.PlayerChanged, MsgHero.ListTold, MsgHero.Told, MsgHero.LineupSaved, MsgProp.StockChanged], IsNoSmallChange,
+            [new(NT_heroSetTeam, static () => Data.playerData.IsHaveBattleSlot, static () => Data.heroData.Substitute != null)]),
         new([MsgRecommendTeam.Told, MsgHero.ListTold, MsgHero.Told], Any,
         [
             new(NotifyTip_RecommendTeam, static () => Data.recommendTeamData is { IsTold: true } teams && teams.IsNotify()),

@@ -188,8 +188,8 @@ public sealed class ResultScreenTests : ScreenTest
     [InlineData(3, 10, 0, "等4人还没练到5级")]
     [InlineData(5, 10, 2001, "闻人霁还在殿里歇着")]
     [InlineData(3, 10, 2001, "闻人霁还在殿里歇着")]
-    [InlineData(5, 10, 2012, "扫荡")]
-    [InlineData(4, 0, 0, "扫荡")]
+    [InlineData(5, 10, 2012, "主公先升到6级")]
+    [InlineData(4, 0, 0, "攒手札")]
     [InlineData(3, 10, 2001, "让闻人霁上阵", true)]
     public void Defeat_says_what_would_help_most(uint level, uint books, uint waiting, string advice, bool isPlaceEmpty = false)
     {

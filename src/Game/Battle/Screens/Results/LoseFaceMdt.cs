@@ -13,11 +13,9 @@ public sealed partial class LoseFaceMdt : MediatorBase<LoseUIPanel>
 {
     const string Defeat = "txt_zhandoushibai", AllianceBossDefeat = "txt_qiangduoshibai";
 
-    const int SweepFirst = 20041, SomebodyBetterWaits = 20042, SomebodyStaysBehind = 20043, SeveralStayBehind = 20044, BannerForgotten = 20045, GoBack = 20047,
-        PlaceIsEmpty = 20048, GearIsPoor = 20049, SkillsForgotten = 20050, PortraitsForgotten = 20051;
+    const int BannerForgotten = 20045, GoBack = 20047, SkillsForgotten = 20050, PortraitsForgotten = 20051;
     const string Golden = "ui/btn.gold", Plain = "ui/btn.blue";
-    const int Sweeping = 104, AutoSkill = 28;
-    const int Behind = 2, FarBehind = 5;      // levels
+    const int AutoSkill = 28;
     const float FarTooWeak = 0.75f;      // of the power that the stage recommends
 
     readonly ResultRoutes routes = new();
@@ -43,40 +41,20 @@ public sealed partial class LoseFaceMdt : MediatorBase<LoseUIPanel>
         PlayAni();
     }
 
-    /// <summary>
-    /// Says what helps most: cast what was ready all the time, unless the squad is far too weak for that to help, fill an empty place, replace
-    /// the weakest before books go to him, train who stays far behind, see to the gear, which is worth more than a few levels, train the others,
-    /// or else gather books and levels by sweeping.
-    /// </summary>
+    /// <summary>Says what helps most: casting what was ready all the time, unless the squad is far too weak for that to help, or else becoming stronger.</summary>
     void Advise()
     {
-        var (player, heroes) = (Player, Roster);
-        var squad = heroes.GetHeroListFighting();
-        var behind = squad.Where(hero => hero.lv + Behind <= player.Level && heroes.CanShengjiHero(hero.id, false)).OrderBy(static hero => hero.lv).ToList();
-        var isCastingEnough = ResultRoutes.CanRetry && player.Power >= FarTooWeak * (ZORUR.LevelMgr.checkPointCfg?.power ?? 0);
-        if (isCastingEnough && ZAD.TeamSkillMgr.IsForgotten)
-        {
-            Say(BannerForgotten);
-            CallBack();
-        }
+        var isCastingEnough = ResultRoutes.CanRetry && Player.Power >= FarTooWeak * (ZORUR.LevelMgr.checkPointCfg?.power ?? 0);
+        if (isCastingEnough && ZAD.TeamSkillMgr.IsForgotten) CallBack(BannerForgotten);
         else if (isCastingEnough && HeroMgr.instance.AreSkillsForgotten && GameMgr.instance is not { isAutoSkill: true })
-        {
-            Say(ZORUR.GameDataMgr.functionData.IsOpenFunction(AutoSkill) ? SkillsForgotten : PortraitsForgotten);
-            CallBack();
-        }
-        else if (heroes.ForEmptyPlace is { } free) Say(PlaceIsEmpty, free.config.name);
-        else if (heroes.Substitute is { } better) Say(SomebodyBetterWaits, better.Waiting.config.name, better.Placed.config.name);
-        else if (heroes.WithPoorGear is { } poor && !behind.Exists(hero => hero.lv + FarBehind <= player.Level)) Say(GearIsPoor, poor.config.name);
-        else if (behind is [var only]) Say(SomebodyStaysBehind, only.config.name, only.lv);
-        else if (behind is [var least, ..]) Say(SeveralStayBehind, least.config.name, behind.Count, player.Level);
-        else if (ZORUR.GameDataMgr.functionData.IsOpenFunction(Sweeping)) Say(SweepFirst);
-
-        void Say(int text, params object?[] values) => view.Label_title.Text = Text(text, values);
+            CallBack(ZORUR.GameDataMgr.functionData.IsOpenFunction(AutoSkill) ? SkillsForgotten : PortraitsForgotten);
+        else if (DefeatAdvice.Now is { } advice) view.Label_title.Text = advice;
     }
 
     /// <summary>The golden button is the one that fights again, not the one that leaves.</summary>
-    void CallBack()
+    void CallBack(int words)
     {
+        view.Label_title.Text = Text(words);
         if (view.RestBtn_sp.Get<Sprite>() is { } again && view.ContinueBtn_sp.Get<Sprite>() is { } leave)
             (again.SpriteName, leave.SpriteName) = (Golden, Plain);
     }

@@ -17,7 +17,8 @@ sealed class ResultRoutes
     /// <summary>To the line-up: to an empty place, to the one whom somebody better could replace, or to the one whose gear could be better.</summary>
     public static void GoToLineup()
     {
-        if (Roster.ForEmptyPlace == null && (Roster.Substitute?.Placed ?? Roster.WithPoorGear) is { id: var weakest }) Roster.CurSeleteHeroId = weakest;
+        if (Roster.ForEmptyPlace == null && (Roster.Substitute?.Placed ?? Roster.WithPoorGear ?? Roster.WithPlainGear) is { id: var weakest })
+            Roster.CurSeleteHeroId = weakest;
         Leave(PanelID.TeamFace);
     }
 

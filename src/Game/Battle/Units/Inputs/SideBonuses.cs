@@ -40,12 +40,10 @@ public sealed class SideBonuses(Func<CSHeroUnit?> first, Func<List<CSHeroUnit?>>
         if (isReserveKnown || GameMgr.instance is not { IsReinPlusAtt: true }) return reserve;
         isReserveKnown = true;
         var (hp, attack, phy_def, mag_def) = (0u, 0u, 0u, 0u);
-        var heroes = lineup();
-        for (var i = 0; i < heroes.Count; i++)
+        foreach (var hero in lineup())
         {
-            // The slot's row goes by the place in the sorted line-up.
-            if (heroes[i] is not { state: HERO_STATE.HS_RESCUE } hero || hero.location <= LineupSize.FightersAndSubstitutes) continue;
-            if (ZAD.CfgDataMgr.GetHeroEmbattleCfg(i + 1) is not { } slot) continue;
+            if (hero is not { state: HERO_STATE.HS_RESCUE } || hero.location <= LineupSize.FightersAndSubstitutes) continue;
+            if (ZAD.CfgDataMgr.GetHeroEmbattleCfg((int)hero.location) is not { } slot) continue;
             var share = Formula.ComputReinPlusAtt(hero.hp, hero.attack, hero.phy_def, hero.mag_def, slot.attPlus);
             (hp, attack, phy_def, mag_def) = (hp + share.hp, attack + share.attack, phy_def + share.phy_def, mag_def + share.mag_def);
         }

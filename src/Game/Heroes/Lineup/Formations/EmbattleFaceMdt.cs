@@ -13,6 +13,9 @@ public sealed partial class EmbattleFaceMdt : MediatorBase<EmbattleUIPanel>, IZU
 
     /// <summary>What the server named last; the next opening asks for it.</summary>
     int id = 1;
+
+    /// <summary>The player looks at a formation, and later news keep it.</summary>
+    bool isShown;
     uint shownNotes;
 
     public EmbattlePosition? curEmbattlePosition { get; private set; }
@@ -33,6 +36,7 @@ public sealed partial class EmbattleFaceMdt : MediatorBase<EmbattleUIPanel>, IZU
         view.ItemScrollView_pn.Depth = view.depth + 1;
         While(open: MsgEmbattle.LevelRaised, OnEventUpLevel);
         While(open: MsgEmbattle.Told, OnData);
+        isShown = false;
         ShowNotes();
         UpdateWhileOpen(this);
         MsgEmbattle.Instance.ReqEmbattleInfo((uint)id);
@@ -86,7 +90,8 @@ public sealed partial class EmbattleFaceMdt : MediatorBase<EmbattleUIPanel>, IZU
         id = Formations.curEmbattleIndex;
         if (id == 0) return;
         if (allEmbattles.Count == 0) LoadTabData();
-        RefreshShow(id);
+        RefreshShow(isShown && curEmbattleCfg != null ? curEmbattleCfg.id : id);
+        isShown = true;
     }
 
     void LoadTabData()

@@ -1,0 +1,54 @@
+using Bannerhall.Game;
+using Bannerhall.LocalServer;
+
+namespace Bannerhall.Benchmarks;
+
+/// <summary>What can happen to a player without the doing of the page that he looks at: "happens 0" and so on.</summary>
+sealed class Happenings : Feature
+{
+    public const string Word = "happens";
+    public const int ShortlyBeforeFive = 100;
+    const uint Some = 60, Much = 200_000;
+    const int Zone = 8, Day = 24;
+
+    static readonly uint[] money = [ItemData.GOLD, ItemData.COPPERID, ItemData.POWER, ItemData.ENERGY];
+
+    static readonly (string Name, Action<Player, World> Happens)[] all =
+    [
+        ("gold spent", static (player, _) => Array.ForEach(money, it => player.Spend(it, player.Count(it)))),
+        ("goods taken", static (player, _) =>
+        {
+            foreach (var (item, held) in player.Bag.ToArray()) player.Pay(((int)item, (int)held));
+        }),
+        ("goods given", static (player, world) =>
+        {
+            foreach (var item in player.Bag.Keys.ToArray()) player.Give(item, Some, world);
+        }),
+        ("gold given", static (player, world) => Array.ForEach(money, it => player.Give(it, Much, world))),
+        ("a level gained", static (player, world) => player.Gain((uint)(world.Tables.Find<JSCLeadUpgradeCfg>((int)player.Level)?.damExp ?? 0), world)),
+        ("somebody gone", static (player, world) =>
+        {
+            if (player.AllianceIn(world) is { } alliance && alliance.Members.Keys.FirstOrDefault(id => id != player.Id && id != alliance.Leader) is > 0 and var member)
+                Membership.Part(member, alliance, world);
+            if (player.Social.Friends is not [var friend, ..]) return;
+            player.Social.Forget(friend);
+            player.Push(new Push12306 { roleID = friend });
+        }),
+    ];
+
+    public static string[] Names { get; } = [.. all.Select(static it => it.Name)];
+
+    public override bool Command(Player player, string word, uint[] numbers)
+    {
+        if (word != Word) return false;
+        if (numbers[0] == ShortlyBeforeFive)
+        {
+            var left = TimeSpan.FromHours(5 - Zone) - DateTimeOffset.FromUnixTimeSeconds(Now).TimeOfDay - TimeSpan.FromSeconds(40);
+            while (left < TimeSpan.Zero) left += TimeSpan.FromHours(Day);
+            World.Clock.Advance(left);
+            player.Push(Snapshot.Of(player, World));
+        }
+        else all[numbers[0]].Happens(player, World);
+        return true;
+    }
+}
