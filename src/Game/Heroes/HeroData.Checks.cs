@@ -23,8 +23,10 @@ partial class HeroData
     public bool IsHaveRedPointDefSoulHero => Anybody(CanShowDefSoulRedPointForHero);
 
     /// <summary>A divine weapon of the line-up can grow.</summary>
-    public bool IsHaveRedPointGodEquip =>
-        ZORUR.GameDataMgr.functionData.IsOpenFunction(DivineWeapons) && GetHeroListFighting().Exists(static hero => hero.godEquipUnit?.isRedHint() == true);
+    public bool IsHaveRedPointGodEquip => GetHeroListFighting().Exists(static hero => CanGrowWeapon(hero));
+
+    public static bool CanGrowWeapon(HeroUnit hero) =>
+        ZORUR.GameDataMgr.functionData.IsOpenFunction(DivineWeapons) && hero.godEquipUnit?.isRedHint() == true;
 
     /// <summary>His chips are together.</summary>
     public bool CanComposeHero(uint id) => GetHeroUnit(id) is { state: HERO_STATE.HS_FINISH };

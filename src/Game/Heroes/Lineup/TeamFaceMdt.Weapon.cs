@@ -22,7 +22,7 @@ partial class TeamFaceMdt
         view.GodEquipBG_sp.Color = view.GodEquip_sp.Color = IsOpen(DivineWeapons) ? Color.White : locked;
     }
 
-    void UpdateWeaponHint() => view.GodEquipRedHint_go.Active = IsOwn && IsOpen(DivineWeapons) && _curHero?.godEquipUnit?.isRedHint() == true;
+    void UpdateWeaponHint() => view.GodEquipRedHint_go.Active = IsOwn && _curHero is { } hero && HeroData.CanGrowWeapon(hero);
 
     void OnClickGodEquip()
     {

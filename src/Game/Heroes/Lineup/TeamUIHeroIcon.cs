@@ -121,9 +121,10 @@ public sealed partial class TeamUIHeroIcon : ItemBase
     /// <param name="isToGo">Somebody better waits for his place.</param>
     public void RefreshRedPointState(bool isToGo)
     {
-        if (CurHero is not { lineup: not HERO_LINEUP.HL_ZERO } || panelId == FateStones) HidRedPointState();
+        if (CurHero is not { lineup: not HERO_LINEUP.HL_ZERO } hero || panelId == FateStones) HidRedPointState();
         else if (panelId == LineupFamily)
-            hint_sp.Active = isToGo || Roster.CanExchangeEquip(ID) || Roster.CanStrengthenAndRefineEquipHero(ID) || Roster.CanShowDefSoulRedPointForHero(ID);
+            hint_sp.Active = isToGo || Roster.CanExchangeEquip(ID) || Roster.CanStrengthenAndRefineEquipHero(ID) || Roster.CanShowDefSoulRedPointForHero(ID)
+                || HeroData.CanGrowWeapon(hero);
     }
 
     /// <summary>Whether somebody who is free could take this place.</summary>
