@@ -50,7 +50,7 @@ public sealed partial class ShakeRewardShowFaceMdt : MediatorBase<ShakeRewarShow
         view.Sprite_tile_sp.SizeToPicture();
         rewardInsIcon!.SetIconType(itemId, _ => rewardInsIcon.GoodsIcon!.SetNumberState(false));      // the screen has a larger label of its own
         view.Label_reward_num_txt.Text = Text(Count, itemNum);
-        view.Label_tip01_txt.Text = Text(isDouble ? Doubled : Plain);
+        view.Label_tip01_txt.Text = Text(isDouble ? Doubled : Plain, CfgMgr.Instance.GetItemCfg((int)itemId)?.name ?? "");
         view.Label_tip02_txt.Text = Text(isDouble ? DoubledTip : PlainTip);
     }
 }
