@@ -106,6 +106,10 @@ partial class ShopFaceMdt
         if (shopData == null) return;
         var price = RefreshGold();
         if (!isFree) Say(CannotRefresh);
-        else if (Player.IsGoldFulfil((uint)price)) MsgShop.Instance.ReqShopNewItemList((uint)currShopCfg!.type);
+        else if (Player.IsGoldFulfil((uint)price))
+        {
+            isRenewed = false;
+            MsgShop.Instance.ReqShopNewItemList((uint)currShopCfg!.type);
+        }
     }
 }
