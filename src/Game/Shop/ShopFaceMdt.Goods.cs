@@ -98,7 +98,8 @@ partial class ShopFaceMdt
     int RefreshGold()
     {
         isFree = currShopCfg!.type != 11;
-        return (ShopRules.RefreshPrices(currShopCfg.type) is { } type ? Shops.GetGoodsVipCfgListByTypeAndCount(type, (int)shopData!.buyNum + 1)?.curPrice_1 : null) ?? currShopCfg.refreshGold;
+        var row = ShopRules.RefreshPrices(currShopCfg.type) is { } type ? Shops.GetGoodsVipCfgListByTypeAndCount(type, (int)shopData!.buyNum + 1) : null;
+        return row?.curPrice_1 ?? currShopCfg.refreshGold;
     }
 
     void OnReqNewList()
