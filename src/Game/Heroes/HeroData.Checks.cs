@@ -23,7 +23,7 @@ partial class HeroData
     public bool IsHaveRedPointDefSoulHero => Anybody(CanShowDefSoulRedPointForHero);
 
     /// <summary>A divine weapon of the line-up can grow.</summary>
-    public bool IsHaveRedPointGodEquip => GetHeroListFighting().Exists(static hero => CanGrowWeapon(hero));
+    public bool IsHaveRedPointGodEquip => GetHeroListFighting().Exists(CanGrowWeapon);
 
     public static bool CanGrowWeapon(HeroUnit hero) =>
         ZORUR.GameDataMgr.functionData.IsOpenFunction(DivineWeapons) && hero.godEquipUnit?.isRedHint() == true;
