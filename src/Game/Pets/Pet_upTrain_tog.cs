@@ -186,6 +186,7 @@ public sealed class Pet_upTrain_tog : TogContentMediatorBase<Pet_upTrain_togPane
 [Template("UI/PetsUI/PetsGrowup/Pet_upTrain_tog", "Obj_attribute_list/att_go")]
 public sealed partial class PetTrainItem : ItemBase
 {
+    const int Full = 5406;
     const float AfterBreach = 0.4f, Share = 25;
 
     [At("Label_tile")] Label labelKey;
@@ -198,9 +199,10 @@ public sealed partial class PetTrainItem : ItemBase
     /// <summary>Out of 25: four full rows are the whole.</summary>
     public float ProgressValue { get; private set; }
 
+    /// <param name="total">0 after the last level.</param>
     public void UpdateItem(string name, int value, int total)
     {
-        (labelKey.Text, labelValue.Text) = (name, $"{value}/{total}");
+        (labelKey.Text, labelValue.Text) = (name, total == 0 ? Text(Full) : $"{value}/{total}");
         slider.Value = total == 0 ? 1 : Math.Clamp(value / (float)total, 0, 1);
         ProgressValue = slider.Value * Share;
     }

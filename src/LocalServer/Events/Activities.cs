@@ -7,10 +7,12 @@ sealed class Activities : Feature
 {
     const int SecondsBetweenLooks = 10;
 
+    long lookedAt;
+
     public override void Greet(Player player)
     {
         player.TellEvents(World, isNew: true);
-        Always(SecondsBetweenLooks, Look);
+        Always(1, Look);
     }
 
     public override void BeginDay(Player player)
@@ -49,6 +51,9 @@ sealed class Activities : Feature
 
     void Look()
     {
+        // When a day has begun, clients ask within seconds for all that they know to run: by then they must have heard what has ended.
+        if (EventCalendar.DayOf(Now) == EventCalendar.DayOf(lookedAt) && Math.Abs(Now - lookedAt) < SecondsBetweenLooks) return;
+        lookedAt = Now;
         foreach (var player in World.Players.Online)
         {
             player.BeginDay(World);      // runs are told by the day on which they begin

@@ -25,6 +25,7 @@ sealed class Ascension : Feature
         TakeOver(former.Id, source, player);
         player.PushSkills(former, World);
         player.PushSkills(source, World);
+        BattleSouls.Tell(player, source, World);
         return new() { heroID = ask.heroID, itemList = [] };
     }
 

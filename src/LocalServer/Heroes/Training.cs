@@ -50,6 +50,7 @@ sealed class Training : Feature
         var price = World.Tables.Find<JSCHeroTrainCfg>(priceRow)!;
         player.Pay((price.item, price.itemnum * (int)times), ((int)ItemData.GOLD, price.yuanbao * (int)times));
         hero.TimesTrained += times;
+        player.WasTold(hero, World);      // the client counts them by itself
         hero.Results = [.. Enumerable.Range(0, (int)times).Select(_ => rolls.Select(roll => Random.Next(isBetter ? 0 : roll.Least, roll.Most + 1)).ToArray())];
         return [.. hero.Results.Select(static it => new TrainingRecord { attack_add = it[0], phy_def_add = it[1], mag_def_add = it[2], hp_add = it[3] })];
     }

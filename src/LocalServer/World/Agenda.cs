@@ -4,6 +4,7 @@ namespace Bannerhall.LocalServer;
 public sealed class Agenda(World world) : IDisposable
 {
     readonly Dictionary<Timer, Action> waiting = [];
+    bool isOver;
 
     public void After(double seconds, Action act) => Plan(seconds, () => Do(() =>
     {
@@ -23,6 +24,7 @@ public sealed class Agenda(World world) : IDisposable
         {
             foreach (var timer in waiting.Keys) timer.Dispose();
             waiting.Clear();
+            isOver = true;
         }
     }
 
@@ -39,6 +41,7 @@ public sealed class Agenda(World world) : IDisposable
             transaction.Later(() => Plan(seconds, act));
             return;
         }
+        if (isOver) return;
         Timer? timer = null;
         timer = new Timer(_ => Run(timer!, act));
         waiting[timer] = act;

@@ -52,17 +52,38 @@ public sealed class DrawsTests : FeatureJourney
         Until(() => data.stage == CardDrawRecord.Turn && !ZORUR.FaceCenter.luckyDrawFaceMdt!.IsBusy);
         Tap("Obj_LuckyCard_go/0/BG_sp");
         Until(() => Shows("LuckyBigCard_go/4/BG_sp") && !Shows("LuckyDrawRewardFace"));
-        Assert.Equal(10, Player.LuckyDraw.State.Grand.Count);
+        Assert.Equal((10, data.luckyMaxValue), (Player.LuckyDraw.State.Grand.Count, data.luckyPoint));
         Tap("Box_go");      // not before a card was chosen
         Tap("LuckyBigCard_go/4/BG_sp");
         Until(() => data.isEndBigLucky);
-        Assert.Empty(Player.LuckyDraw.State.Grand);
+        Assert.Equal((0, 0), (Player.LuckyDraw.State.Grand.Count, data.luckyPoint));
         var won = data.beforebigLuckyDrawList[4];
         Assert.Equal(1, won.state);
         Assert.True(Player.Holds((uint)won.id) >= won.num || CfgMgr.Instance.GetItemCfg(won.id)!.type == (int)PROP_TYPE.PT_HERO);
         Until(() => !Shows("LuckyDrawRewardFace"));
         Tap("Box_go");
         Until(() => !Shows("LuckyBigDrawFace"));
+    }
+
+    [Fact]
+    public void The_wheel_tells_of_full_luck_and_then_stops_at_a_grand_prize()
+    {
+        SignInDuring(ActitityType.RaidersTurntable, (Ticket, 100));
+        var activity = ZORUR.GameDataMgr.activityData.GetActivityIDByType(ActitityType.RaidersTurntable);
+        Ask(new Request12677 { activityID = (uint)activity });
+        Response12679 Spin(uint luck)
+        {
+            lock (World.Gate) Player.RaidersWheel.State.Luck = luck;
+            return Ask(new Request12679 { type = Request12679.One, activityID = (uint)activity }).Body<Response12679>()!;
+        }
+
+        static bool IsGrand(Response12679 spin) => WheelRules.IsGrand((int)spin.outsidePosition - 1);
+        Response12679 spin;
+        do spin = Spin(luck: 98);
+        while (IsGrand(spin));      // it may come early
+        Assert.Equal(100u, spin.lucky);
+        spin = Spin(luck: 100);
+        Assert.Equal((true, 0u), (IsGrand(spin), spin.lucky));
     }
 
     [Fact]

@@ -214,6 +214,26 @@ public sealed class RankingTests : FeatureJourney
     }
 
     [Fact]
+    public void The_full_list_waits_for_its_own_ranking()
+    {
+        const string whole = "OpenServiceRankDetialFace";
+        SignIn(static player => player.Level = 30);
+        ZORUR.FaceCenter.OpenServiceRankFace(OpenServiceRankEnum.CARD);
+        Until(() => Text("BG/titleName_txt") == "招募榜");
+        ZORUR.FaceCenter.CloseServiceRankFace();
+        Until(() => !Shows("OpenServiceRankFace"));
+        lock (World.Gate)      // the server is slow
+        {
+            ZORUR.FaceCenter.OpenServiceRankFace(OpenServiceRankEnum.POWER);
+            Tap("completeRank_sp");
+            Assert.False(Shows(whole));
+        }
+        AwaitAnswers();
+        Tap("completeRank_sp");
+        Until(() => Shows(whole) && Text($"{whole}/BG/titleName_txt") == "战力榜");
+    }
+
+    [Fact]
     public void The_best_alliance_shares_its_reward_with_every_member()
     {
         SignIn(player =>

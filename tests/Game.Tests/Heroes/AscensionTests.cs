@@ -10,7 +10,7 @@ public sealed class AscensionTests : FeatureJourney
     void SignInWith(uint stars) => SignIn(player =>
     {
         player.Level = 80;
-        player.Heroes[Source] = new OwnedHero { Id = Source, Level = 40, Stars = stars, Evolved = 3, Rank = 1, RankLevel = 1 };
+        player.Heroes[Source] = new OwnedHero { Id = Source, Level = 50, Stars = stars, Evolved = 3, Rank = 1, RankLevel = 1 };
         player.Lineup = [(int)Source, 0, 0, 0];
         player.Trial.Heroes[Source] = new() { Id = Source, Place = 1, Health = 40 };
         foreach (var cost in Items.GetItemList(World.Tables.Find<JSCHerosCfg>((int)Target)!.feishengItems)) player.Bag[cost.id] = cost.num;
@@ -32,9 +32,10 @@ public sealed class AscensionTests : FeatureJourney
         Tap("btn_feisheng_go");
         Until(() => Shows("DialogFace"));
         Tap("OKBtn_sp");
-        Until(() => Player.Heroes.ContainsKey(Target) && Hero(Target).lv == 40);      // he goes on from where he was
+        Until(() => Player.Heroes.ContainsKey(Target) && Hero(Target).lv == 50);      // he goes on from where he was
         Assert.Equal((1u, 5u, 0u), (Player.Heroes[Source].Level, Player.Heroes[Source].Stars, Player.Holds(1140004)));
         Until(() => Hero(Source).lv == 1 && Hero(Target).power == Player.Heroes[Target].Power);
+        Assert.NotEmpty(Hero(Target).GetZhanhunList());      // nor without his battle souls, whose red point needs them
         Assert.Equal((Target, 40u), (Player.Trial.InOrder.Single().Id, Player.Trial.Heroes[Target].Health));      // nor a run in the trial grounds
     }
 
@@ -49,7 +50,7 @@ public sealed class AscensionTests : FeatureJourney
         Assert.False(Shows("DialogFace"), "asks before it refuses");
         MsgHero.Instance.ReqFeisheng(Target);
         AwaitAnswers();
-        Assert.Equal((false, 40u), (Player.Heroes.ContainsKey(Target), Player.Heroes[Source].Level));
+        Assert.Equal((false, 50u), (Player.Heroes.ContainsKey(Target), Player.Heroes[Source].Level));
     }
 
     [Theory]

@@ -216,7 +216,7 @@ public sealed class HeroScreenTests : FeatureJourney
         lock (World.Gate) Player.Bag[1130004] = pills;
         Tap("Button_peiyang_one_go");
         Until(() => Shows("Button_pyguding_large_go"));
-        Assert.Equal(1u, Player.Heroes[First].TimesTrained);
+        Assert.Equal((1u, 1u), (Player.Heroes[First].TimesTrained, Hero(First).cultivateTimes));
     }
 
     [Fact]

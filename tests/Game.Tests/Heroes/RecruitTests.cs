@@ -274,6 +274,19 @@ public sealed class RecruitTests : FeatureJourney
     }
 
     [Fact]
+    public void Whom_the_player_reads_of_comes()
+    {
+        SignIn(static player => player.Wealth[ItemData.GOLD] = 20000);
+        for (var draw = 0u; draw < 50; draw++)
+        {
+            Cards.eliteInvevit = draw;
+            var drawn = Ask(new Request12403 { type = ItemData.GOLD }).Body<Response12403>()!.itemList[0];
+            if (Cards.eliteOneStr is { } promise && promise.StartsWith("本次必得", StringComparison.Ordinal))
+                Assert.Equal(promise, $"本次必得{(CfgMgr.Instance.GetItemCfg((int)drawn.itemID)!.level == 6 ? "SSS" : "SS")}武将");
+        }
+    }
+
+    [Fact]
     public void Who_is_drawn_twice_joins_once_and_then_brings_chips()
     {
         const uint item = 2041009;

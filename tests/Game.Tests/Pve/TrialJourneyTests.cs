@@ -47,8 +47,11 @@ public sealed class TrialJourneyTests : JourneyTest
         foreach (var hero in Trial.GetHeroRealInfoList())
             Assert.Equal((Kept.Heroes[hero.heroID].Health, Kept.Heroes[hero.heroID].Rage), (hero.hpPre, hero.angerPre));
 
+        for (var i = 0; i < 2; i++) Tap("ProvingGroundsReadyFace/bg/heros/HeroItem1_go_S");      // leaves, and comes back as the last
+        var captain = (int)Trial.GetHeroRealInfoList()[1].heroID;
         Tap("bg/FightingBtn_sp");
         Until(() => IsShown("Combat_RobFace") && GameMgr.instance is { isStart: true });
+        Assert.Equal(captain, HeroMgr.instance.captain!.id);
         var hurt = Kept.Heroes.Values.MinBy(static hero => hero.Health)!;
         var unit = HeroMgr.instance.GetAllHeros().Single(unit => unit.id == hurt.Id);
         Assert.InRange(unit.hp / unit.maxHp * 100, hurt.Health - 1f, hurt.Health + 1f);

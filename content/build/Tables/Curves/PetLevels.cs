@@ -35,12 +35,14 @@ public sealed class PetLevels : Curve
                 };
         }
         for (var step = 0; step <= TrainingSteps; step++)
+        {
+            var paid = Math.Min(step + 1, TrainingSteps);      // the last row adds nothing: who has come that far has all there is
             yield return new JSCPetTrainCtrCfg
             {
-                id = step + 1, level_limit = 2 * step, attack_all = 100 * (step + 1), hp_all = 900 * (step + 1), def_phy_all = 40 * (step + 1),
-                    def_mag_all = 40 * (step + 1),
+                id = step + 1, level_limit = 2 * (paid - 1), attack_all = 100 * paid, hp_all = 900 * paid, def_phy_all = 40 * paid, def_mag_all = 40 * paid,
                 attack = 50 + 5 * step, hp = 450 + 45 * step, def_phy = 20 + 5 * step / 2, def_mag = 20 + 5 * step / 2, item = Dew, itemnum = 1 + step / 10,
             };
+        }
     }
 
     static JSCPetUpgradeCfg Level(int id, int level) => new() { id = id, up_exp = 20 * level * (2 + level / 10), star_term = (level - 1) / 10 };

@@ -55,8 +55,8 @@ public sealed partial class HeroStarTrainFaceMdt : MediatorBase<HeroStarTrainUIP
     public override void OnOpen()
     {
         While(open: MsgHeroStarTrain.Fed, UpdatePanel);
+        While(open: MsgProp.StockChanged, ShowDots);
         view.Panel_att_pn.Depth = view.depth + 1;
-        RefreshTabs();
         UpdatePanel();
         foreach (var tween in tweenArr) tween.PlayForward();
     }
@@ -83,7 +83,6 @@ public sealed partial class HeroStarTrainFaceMdt : MediatorBase<HeroStarTrainUIP
     void Choose(uint star)
     {
         openTogId = star;
-        RefreshTabs();
         UpdatePanel();
     }
 
@@ -95,6 +94,7 @@ public sealed partial class HeroStarTrainFaceMdt : MediatorBase<HeroStarTrainUIP
     void UpdatePanel()
     {
         data = Stars.GetHeroStarTrainUnit(openTogId);
+        ShowDots();
         if (data?.GetCurLevelUnit() is not { } level) return;
         var (star, next) = (data.cfg, data.GetNextLevelUnit());
         view.Label_heroStarLv_txt.Text = Text(StarAndLevel, star.name, data.heroStarLv);
@@ -117,10 +117,15 @@ public sealed partial class HeroStarTrainFaceMdt : MediatorBase<HeroStarTrainUIP
         var isOpen = data.heroStarLv >= star.activeArtificeLv;
         JSUtil.SetButtonState(view.Button_artifice_go, isOpen);
         view.Label_artificeTip_txt.Text = isOpen ? "" : Text(OpensAt, star.activeArtificeLv);
-        view.Sprite_redPoint_artifice_sp.Object.Active = isOpen && Stars.CanHeroStarArtific(data.id);
         view.Effect_artificeBtn_go.Active = isOpen;
         ShowBonuses(level.GetAttributeList(), next?.GetAttributeList() ?? []);
         view.Grid_togList_grd.Reposition();
+    }
+
+    void ShowDots()
+    {
+        RefreshTabs();
+        view.Sprite_redPoint_artifice_sp.Object.Active = data is { } star && star.heroStarLv >= star.cfg.activeArtificeLv && Stars.CanHeroStarArtific(star.id);
     }
 
     /// <summary>Each with what the next level adds.</summary>

@@ -82,6 +82,7 @@ public sealed partial class LevelMgr
     {
         if (ev.arg is not CSCheckFinishData result) return;
         var finish = reqFinishData;
+        ZORUR.CombatInfoMgr.Clear();      // a short fight ends before all of its bonuses were told
         IsWin = true;
         Data.ridereData.IsFightWin = true;
         (finish.stars, finish.starStatus, finish.state) = (result.stars, result.starStatus, Won);
@@ -119,6 +120,7 @@ public sealed partial class LevelMgr
 
     public void GameLost(ZEvent ev)
     {
+        ZORUR.CombatInfoMgr.Clear();
         IsWin = false;
         Report(isPassed: false, 0);
         switch (functionType)

@@ -60,9 +60,11 @@ public sealed class ProvingGroundsData
         EDebug.LogWarning($"英雄数量：{heroes.Count}    出战英雄：{string.Concat(heroes.Select(static hero => hero.heroUnit!.config.name + ","))}");
         return new()
         {
-            heroRealInfo = [.. heroes.Select(static hero => new ProvingGroundsHeroDataCSObj
+            heroRealInfo = [.. heroes.Select(static hero =>
             {
-                heroUnitCsObj = hero.heroUnit!.ToCSObj(), hp = hero.hpPre, anger = hero.angerPre
+                var unit = hero.heroUnit!.ToCSObj();
+                unit.location = hero.loc;      // the player may have chosen another captain since the heroes were told
+                return new ProvingGroundsHeroDataCSObj { heroUnitCsObj = unit, hp = hero.hpPre, anger = hero.angerPre };
             })],
             trialRobots = [.. (trialrobotCfg?.Robots ?? []).Select(robot => (Robot: robot, Left: provingGroundMonsterDic.GetValueOrDefault(robot.Id)))
                 .Where(static it => it.Left is null or { hpPer: >= 1 })

@@ -51,8 +51,13 @@ public sealed partial class DefenseSoulAnyUIFaceMdt : MediatorBase<DefenseSoulAn
         view.introduction_txt.Text = soul.Describe;
         (view.curStar_txt.Text, view.nextStar_txt.Text) = ($"{soul.starsLv}", soul.HasAllStars ? "MAX" : $"{soul.starsLv + 1}");
         left_inicon.SetIconType(() => left_inicon.DefSoulIcon?.Initialize(soul));
-        view.right_uw.Object.Active = view.starMaterial_grid.Active = !soul.HasAllStars;
-        right_inicon.SetIconType(() => right_inicon.DefSoulIcon?.Initialize(soul, more: 1));
+        view.starMaterial_grid.Active = !soul.HasAllStars;
+        right_inicon.SetIconType(() =>
+        {
+            if (soul.HasAllStars) right_inicon.DefSoulIcon?.Initialize(soul.id);
+            else right_inicon.DefSoulIcon?.Initialize(soul, more: 1);
+            JSUtil.SetButtonState(view.right_uw.Object, !soul.HasAllStars);
+        });
         starUp.Show(soul);
         SoulStarUp.ShowPrice(soul, view.upStarCost_sp, view.upStarCost_txt);
         JSUtil.SetButtonState(view.upStar_sp.Object, !soul.HasAllStars);

@@ -15,7 +15,7 @@ public sealed partial class DefenseSoulSuitTipUIFaceMdt : MediatorBase<DefenseSo
     public override void OnOpen()
     {
         if (CfgMgr.Instance.GetMitamaSuitCfg(suitID) is not { } suit || CfgMgr.Instance.GetSkillCfg(suit.skill_awaken) is not { } skill) return;
-        (view.suitName_txt.Text, view.suitAwaken_txt.Text, view.suit_txt.Text) = (suit.suit_name, Text(AwakenedSkill, skill.name), skill.SkillDes);
+        (view.suitName_txt.Text, view.suitAwaken_txt.Text, view.suit_txt.Text) = (skill.name, Text(AwakenedSkill, skill.name), skill.SkillDes);
     }
 }
 

@@ -89,6 +89,7 @@ public sealed partial class UI_Icon_equip : UI_Icon
     {
         levelLabel.Text = $"Lv{(lv == -1 ? (int)(Owned?.strengthenLv ?? 1) : lv)}";
         levelBadge.Active = isShow;
+        FitBadges();
         SetEquipStars(isShow, -1);
     }
 
@@ -98,6 +99,14 @@ public sealed partial class UI_Icon_equip : UI_Icon
         var shown = lv == -1 ? (int)(Owned?.refineLv ?? 0) : lv;
         refineLabel.Text = $"{shown}阶";
         refineBadge.Active = isShow && shown != 0;
+        FitBadges();
+    }
+
+    /// <summary>Both stand in one line: long ones are written smaller.</summary>
+    void FitBadges()
+    {
+        const int roomy = 7, usual = 22, small = 17;      // letters; sizes
+        levelLabel.FontSize = refineLabel.FontSize = refineBadge.Active && levelLabel.Text.Length + refineLabel.Text.Length > roomy ? small : usual;
     }
 
     /// <summary>Five stars a colour; the last ones are lit first.</summary>

@@ -94,7 +94,8 @@ sealed class LuckyDraw : Feature
         }
         var hidden = state.Cards.ToList();
         foreach (var card in state.Shown.Values) hidden.Remove(card);
-        var prize = Random.Draw(hidden.ConvertAll(card => Prize(card)), row => Chance(row.type));
+        var ofType = Random.Draw(hidden.Select(Prize).GroupBy(static row => row.type).ToList(), type => Chance(type.Key)).ToList();
+        var prize = ofType[Random.Next(ofType.Count)];
         state.Shown[ask.site] = prize.id;
         player.Reward(World, (prize.itemId, prize.itemNum));
         state.Luck += LuckOfFlop;
@@ -181,7 +182,8 @@ sealed class LuckyDraw : Feature
         block.showCards = [.. shown.Select(card => Record(card.Value, card.Key))];
         block.luckyCards = [.. state.Grand.Select(card => Record(card))];
         (block.stage, block.flopTimes) = state.IsTurn ? ((uint)CardDrawRecord.Turn, (uint)state.Shown.Count) : (CardDrawRecord.Preview, 0);
-        (block.freeFlopTimes, block.freeResetTimes, block.luckyPoint) = (state.FreeFlops, state.FreeResets, state.Luck);
+        (block.freeFlopTimes, block.freeResetTimes) = (state.FreeFlops, state.FreeResets);
+        block.luckyPoint = state.Luck + (state.Grand.Count > 0 ? (uint)Setting(FullLuck) : 0);      // what the grand prize costs is gone once it is chosen
         (block.buyStone, block.useStone, block.isLucky) = (state.Bought, state.Used, state.Grand.Count > 0 ? 1u : 0);
         return block;
     }

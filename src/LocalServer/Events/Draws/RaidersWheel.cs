@@ -91,11 +91,10 @@ sealed class RaidersWheel : Feature
 
     (int Place, JSCTurntableGoldCfg Gold) Turn(RaidersWheelState state, uint activity)
     {
-        state.Luck += LuckOfSpin;
         var isCertain = state.Luck >= Setting(FullLuck);
         var places = Enumerable.Range(0, WheelRules.Places).Where(place => !isCertain || WheelRules.IsGrand(place)).ToList();
         var place = Random.Draw(places, place => Row(state.Prizes[place]).weight);
-        if (WheelRules.IsGrand(place)) state.Luck = 0;
+        state.Luck = WheelRules.IsGrand(place) ? 0 : state.Luck + LuckOfSpin;
         return (place, Random.Draw(World.Tables.All<JSCTurntableGoldCfg>().Values.Where(row => row.activityID == activity).ToList(), static row => row.weight));
     }
 

@@ -24,7 +24,10 @@ public sealed partial class OpenServiceRankFaceMdt : MediatorBase<OpenServerRank
     {
         view.Exit_sp.OnTap(ZORUR.FaceCenter.CloseServiceRankFace);
         view.ruleTip_sp.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(Rules), Data.Texts.Des));
-        view.completeRank_sp.OnTap(ZORUR.FaceCenter.OpenServiceRankDetialFace);
+        view.completeRank_sp.OnTap(() =>
+        {
+            if (isCanUpdateTime) ZORUR.FaceCenter.OpenServiceRankDetialFace();      // until then it would show the ranking looked at before
+        });
         (inicon01, inicon02) = (new(view.icon01_inicon, IconType.Icon_goods), new(view.icon02_inicon, IconType.Icon_goods));
         for (var i = 0; i < shown.Length; i++) rankItems.Add(ItemBase.AddRow<OpenServerRankItem>(view.openServerRankItem_go, view.Grid_grd.Object));
         view.Grid_grd.Reposition();
@@ -32,6 +35,7 @@ public sealed partial class OpenServiceRankFaceMdt : MediatorBase<OpenServerRank
 
     public override void OnOpen()
     {
+        isCanUpdateTime = false;
         While(open: MsgOpenServerRank.Told, UpdatePanel);
         MsgOpenServerRank.Instance.ReqOpenServerRankList(Data.type);
         UpdateWhileOpen(this);

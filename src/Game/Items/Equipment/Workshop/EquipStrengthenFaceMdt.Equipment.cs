@@ -29,8 +29,10 @@ partial class EquipStrengthenFaceMdt
     {
         SetLevel(Strengthened, piece.strengthenLv, Player.Level * 2);
         SetStep(view.Label_strengfront_txt, view.Label_strengback_txt, piece.strengthenLv, HighestStrengthening);
-        Fill(piece.attStrengList, view.Label_streng01_txt, view.Label_streng02_txt, view.Label_streng03_txt, piece.strengthenLv >= HighestStrengthening);
+        var isHighest = piece.strengthenLv >= HighestStrengthening;
+        Fill(piece.attStrengList, view.Label_streng01_txt, view.Label_streng02_txt, view.Label_streng03_txt, isHighest);
         view.Label_Strengcost_txt.Text = Need(Player.Copper >= piece.strengNeenGold, piece.strengNeenGold);
+        view.streng_copper_sp.Object.Active = view.Label_Strengcost_txt.Object.Active = !isHighest;
         view.Label_EquipAwaken_txt.Text = EquipData.GetNextAwakenAtt(piece);
         view.Label_EquipAwaken_go.Active = view.Label_EquipAwaken_txt.Text != "";
     }
