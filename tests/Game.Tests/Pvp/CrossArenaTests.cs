@@ -163,6 +163,40 @@ public sealed class CrossArenaTests : FeatureJourney
     }
 }
 
+/// <summary>A whole fight of several rounds.</summary>
+public sealed class CrossArenaFightTests : JourneyTest
+{
+    static ArenaInterServiceData Arena => ZORUR.GameDataMgr.arenaInterServiceData;
+
+    [Fact]
+    public void A_fight_survives_a_round_lost_by_time_and_a_lost_connection()
+    {
+        EnterAs("guide 9998", "level 55", "lineup 55 1001 2001 3003 4001", "hero 2002", "weekday 3");
+        MsgArenaInterService.Instance.Req15001(opens: false);
+        Until(static () => Arena.enemyPlayerGroupDatas is { Length: > 0 });
+        ZORUR.FaceCenter.OpenArenaInterServiceFightingFace(Arena.enemyPlayerGroupDatas![^1]);
+        Tap("FightingBtn_sp");
+        Until(static () => GameMgr.instance is { isStart: true });
+        lock (server.World.Gate) server.World.Clock.Advance(TimeSpan.FromMinutes(1));      // nobody wins in no time
+        GameMgr.instance!.maxTime -= GameMgr.instance.time;
+        Until(() => Arena.CurrentRound == 2 && IsShown("RoundLose_go"));
+        Client.instance.GiveUp();
+        Until(() =>
+        {
+            if (IsShown("MsgDialogFace")) hand.Tap("Sprite_BG_leftTop_sp");      // the next round may have closed it already
+            return IsShown("ArenaResult_AISFace");
+        });
+        lock (server.World.Gate)
+        {
+            var season = server.World.Players.Get(Player.ID).CrossArena;
+            var record = new AISRecord();
+            record.Parse(Assert.Single(season.Log).Rounds);
+            Assert.Equal((1u, 0, 0), (season.Challenges, record.enemyhurtRoundInfoList[0].isWin, record.enemyhurtRoundInfoList[^1].isDropout));
+            Assert.True(record.enemyhurtRoundInfoList.Count > 1);
+        }
+    }
+}
+
 /// <summary>What the server believes, and what it pays.</summary>
 public sealed class CrossArenaServerTests
 {
