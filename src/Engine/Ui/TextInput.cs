@@ -14,6 +14,7 @@ public sealed class TextInput : Component, IFocusTarget, IPressTarget
     int caret, anchor;      // the selection lies between them
     float blink;
     bool isEntered;      // in this frame
+    bool isOwn;      // the player has written in it
 
     /// <summary>Where the text shows; the first label on or below the object unless another is given.</summary>
     public Label? Label { get; set; }
@@ -38,7 +39,7 @@ public sealed class TextInput : Component, IFocusTarget, IPressTarget
 
     public bool IsPassword { get; set; }
 
-    /// <summary>What stands there is a proposal: the tap that enters selects all of it, the next one sets the caret.</summary>
+    /// <summary>What stands there is a proposal until the player writes: the tap that enters selects all of it, the next one sets the caret.</summary>
     public bool HoldsProposal { get; set; }
 
     public HandlerList<TextInput> Changed { get; private set; } = new();
@@ -54,6 +55,7 @@ public sealed class TextInput : Component, IFocusTarget, IPressTarget
         set
         {
             value = Allowed(value ?? "");
+            isOwn = false;
             if (this.value == value) return;
             this.value = value;
             caret = anchor = value.Length;
@@ -80,7 +82,7 @@ public sealed class TextInput : Component, IFocusTarget, IPressTarget
     public void OnPress(bool isDown)
     {
         if (!isDown || PointedLabel() is not { } label || UiRoot.Current.Alive() is not { } root) return;
-        if (isEntered && HoldsProposal)
+        if (isEntered && HoldsProposal && !isOwn)
         {
             SelectAll();
             return;
@@ -167,6 +169,7 @@ public sealed class TextInput : Component, IFocusTarget, IPressTarget
         if (MaxLength > 0) text = TextCaret.Cut(text, MaxLength - (value.Length - (to - from)));
         if (text == "" && from == to) return;
         value = value[..from] + text + value[to..];
+        isOwn = true;
         caret = anchor = from + text.Length;
         blink = 0;
         Show();

@@ -191,7 +191,8 @@ sealed class Mines : Feature
         {
             if (World.Robots.Find(digger.Key) != null || !World.Players.Exists(digger.Key)) continue;
             var player = World.Players.Get(digger.Key);
-            PayLeaders(player, [.. led.Where(area => area.Leader > 0 && area.Leader == digger.Value.For).Select(static area => area.Kind)]);
+            var side = digger.Value.For > 0 ? digger.Value.For : player.Union.Id;      // earlier versions of the game didn't note it
+            PayLeaders(player, [.. led.Where(area => area.Leader > 0 && area.Leader == side).Select(static area => area.Kind)]);
             if (World.Tables.All<JSCCrossdigBonusCfg>().Values.FirstOrDefault(row => row.rank_start <= i + 1
                 && (row.rank_end < 0 || i + 1 <= row.rank_end)) is { } row)
                 player.Send(World, ContestLetter, Standing.Of(i + 1, digger.Value.Dug),

@@ -188,6 +188,7 @@ sealed class Friends : Feature
         World.Players.Touch(other);
         other.Social.Applicants.Remove(player.Id);      // accepted later, it would end the block
         if (!wasFriend) return;
+        other.Recover(World);      // first: up to a full store it would be given in vain
         TakeSome([player.Id], other);
         other.Social.Forget(player.Id);
         other.Social.Lost.Add(player.Id);

@@ -37,6 +37,10 @@ public class InputFieldTests
         stage.Tap(100, 0);
         Type(stage, "儿");
         Assert.Equal("云雀儿", field.Value);
+        stage.Tap(0, 200);      // out of it, and back to what is his own now
+        stage.Tap(100, 0);
+        Type(stage, "们");
+        Assert.Equal("云雀儿们", field.Value);
     }
 
     [Fact]
