@@ -66,5 +66,6 @@ static class TestClock
     }
 
     /// <summary>Whether something is on its way from outside.</summary>
-    public static bool IsWaiting(this RunningGame game) => game.HasErrands || Client.instance.IsReaching || JsClient.instance.eventMgr.Unanswered > 0 && !Client.instance.HasNews;
+    public static bool IsWaiting(this RunningGame game) =>
+        game.HasErrands || Client.instance.IsReaching || JsClient.instance.eventMgr.Unanswered > 0 && !Client.instance.HasNews;
 }

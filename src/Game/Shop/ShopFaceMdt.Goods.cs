@@ -98,7 +98,8 @@ partial class ShopFaceMdt
     int RefreshGold()
     {
         isFree = currShopCfg!.type != 11;
-        return (ShopRules.RefreshPrices(currShopCfg.type) is { } type ? Shops.GetGoodsVipCfgListByTypeAndCount(type, (int)shopData!.buyNum + 1)?.curPrice_1 : null) ?? currShopCfg.refreshGold;
+        var row = ShopRules.RefreshPrices(currShopCfg.type) is { } type ? Shops.GetGoodsVipCfgListByTypeAndCount(type, (int)shopData!.buyNum + 1) : null;
+        return row?.curPrice_1 ?? currShopCfg.refreshGold;
     }
 
     void OnReqNewList()
@@ -106,6 +107,10 @@ partial class ShopFaceMdt
         if (shopData == null) return;
         var price = RefreshGold();
         if (!isFree) Say(CannotRefresh);
-        else if (Player.IsGoldFulfil((uint)price)) MsgShop.Instance.ReqShopNewItemList((uint)currShopCfg!.type);
+        else if (Player.IsGoldFulfil((uint)price))
+        {
+            isRenewed = false;
+            MsgShop.Instance.ReqShopNewItemList((uint)currShopCfg!.type);
+        }
     }
 }

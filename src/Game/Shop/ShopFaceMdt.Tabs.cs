@@ -128,8 +128,15 @@ partial class ShopFaceMdt
     /// <summary>Until the goods have come, those of the last shop stay.</summary>
     void RefreshListData()
     {
+        isRenewed = false;
         if (currShopCfg is not { } shop) return;
         if (shop.type != 8) (view.Exploit_go.Active, view.Other_go.Active) = (shop.type == ExploitType, shop.type != ExploitType);
         MsgShop.Instance.ReqShopItemList((uint)shop.type);
+    }
+
+    void RenewListData()
+    {
+        RefreshListData();
+        isRenewed = true;
     }
 }

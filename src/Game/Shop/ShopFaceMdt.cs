@@ -20,6 +20,9 @@ public sealed partial class ShopFaceMdt : MediatorBase<ShopFaceView>, IZUpdate
     /// <summary>When the goods change, or the mystery shop closes, in the server's seconds.</summary>
     public double refreshTimeLeft;
 
+    /// <summary>The goods have changed by themselves: the player reads on where he was.</summary>
+    bool isRenewed;
+
     bool IsFirstReqSalary = true;
     int shownSeconds;
 
@@ -54,7 +57,7 @@ public sealed partial class ShopFaceMdt : MediatorBase<ShopFaceView>, IZUpdate
         IsFirstReqSalary = true;
         While(open: MsgShop.ItemsTold, ReFreshShop);
         While(open: MsgShop.ItemsBought, RefreshBuyed);
-        While(open: MsgRequestManage.Renewed, RefreshListData);      // what was sold out for the day can be bought again
+        While(open: MsgRequestManage.Renewed, RenewListData);      // what was sold out for the day can be bought again
         While(open: ActivityData.Changed, RenewTabs);
         foreach (var change in (Happening[])[MsgProp.StockChanged, MsgLogin.PlayerChanged, MsgAllianceZhengba.SuppliesTold])
             While(open: change, RefreshHoldings);
@@ -99,7 +102,7 @@ public sealed partial class ShopFaceMdt : MediatorBase<ShopFaceView>, IZUpdate
     {
         if (currShopCfg is not { } shop || shopData is not { } list) return;
         currId = shop.id;
-        if (isScrollView && view.Exploit_go.Active) ChooseQuality(LowestQuality);
+        if (isScrollView && view.Exploit_go.Active) ChooseQuality(isRenewed ? item_type : LowestQuality);
         else if (isScrollView) ShowGoods(list.goodList, view.wrap_other_grd, view.Panel_other_pn);
         refreshTimeLeft = shop.id == JSCShoppingCfg.Mystery ? Shops.MysteryLeftTime : list.leftTime;
         shownSeconds = 0;
@@ -133,7 +136,7 @@ public sealed partial class ShopFaceMdt : MediatorBase<ShopFaceView>, IZUpdate
         if (left > 0 && TimeLeft(left) is { } text) view.Exploit_Time_txt.Text = view.Other_Time_txt.Text = text;
         if (left >= 0 || refreshTimeLeft <= 0) return;
         refreshTimeLeft = 0;
-        RefreshListData();      // the goods on show are gone
+        RenewListData();      // the goods on show are gone
     }
 
     string? TimeLeft(int seconds) => currId switch

@@ -62,7 +62,7 @@ sealed class AllianceBoss : Feature
         return fight;
     }
 
-    /// <summary>Whoever counts for an alliance: its members, and those who have left it since they fought. These count there until they fight for another.</summary>
+    /// <summary>Whoever counts for an alliance: its members, and those who have left it since they fought, until they fight for another.</summary>
     public static IEnumerable<uint> FightersOf(Alliance alliance, World world)
     {
         var leavers = world.Shared<BossFight>().Leavers;

@@ -170,11 +170,13 @@ partial class Hands
     void FindWaysOn(string[] page)
     {
         if (page.Length == Deepest || Top == PanelID.DialogFace) return;
-        foreach (var it in Touchables.Find(game, chance).Where(static it => it.HearsTaps && it.Object.Get<WayBack>() == null && it.Object.Get<TextInput>() == null))
+        foreach (var it in Touchables.Find(game, chance)
+            .Where(static it => it.HearsTaps && it.Object.Get<WayBack>() == null && it.Object.Get<TextInput>() == null))
             if (known.Add(it.Object.Get<Toggle>() != null ? PathOf(it.Object) : it.Name)) waysToGo.Enqueue([.. page, PathOf(it.Object)]);
         if (page.Length > 0) return;
         foreach (var button in ZORUR.UIMgr.GetMediator(Top)!.go!.GetAllBelow<Listener>(includeInactive: true))
-            if (button is { Click.Count: > 0, Object.Active: true } && button.Object.Name.Contains("Button", StringComparison.Ordinal) && known.Add(button.Object.Name))
+            if (button is { Click.Count: > 0, Object.Active: true } && button.Object.Name.Contains("Button", StringComparison.Ordinal)
+                && known.Add(button.Object.Name))
                 waysToGo.Enqueue([button.Object.Name]);
     }
 

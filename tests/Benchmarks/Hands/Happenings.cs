@@ -28,7 +28,8 @@ sealed class Happenings : Feature
         ("a level gained", static (player, world) => player.Gain((uint)(world.Tables.Find<JSCLeadUpgradeCfg>((int)player.Level)?.damExp ?? 0), world)),
         ("somebody gone", static (player, world) =>
         {
-            if (player.AllianceIn(world) is { } alliance && alliance.Members.Keys.FirstOrDefault(id => id != player.Id && id != alliance.Leader) is > 0 and var member)
+            if (player.AllianceIn(world) is { } alliance
+                && alliance.Members.Keys.FirstOrDefault(id => id != player.Id && id != alliance.Leader) is > 0 and var member)
                 Membership.Part(member, alliance, world);
             if (player.Social.Friends is not [var friend, ..]) return;
             player.Social.Forget(friend);

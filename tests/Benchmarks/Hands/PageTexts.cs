@@ -22,7 +22,8 @@ static partial class PageTexts
     }
 
     /// <summary>What differs, by its place. Of what one of them lacks altogether only the topmost part is named.</summary>
-    public static IEnumerable<(string Place, string Before, string After)> Compare(SortedDictionary<string, string> before, SortedDictionary<string, string> after)
+    public static IEnumerable<(string Place, string Before, string After)> Compare(
+        SortedDictionary<string, string> before, SortedDictionary<string, string> after)
     {
         foreach (var place in before.Keys.Union(after.Keys).Order(StringComparer.Ordinal))
         {

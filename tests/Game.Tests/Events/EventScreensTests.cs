@@ -124,6 +124,24 @@ public sealed class EventScreensTests : FeatureJourney
         Assert.Equal((ActitityType.XFPH, true), (Activities.curSeleteType, Shows("expense_go")));
     }
 
+    [Theory]
+    [InlineData(ActitityType.VIPLB, "Btn_meiZhou_sp", "Grid_VIPLB_go/0/meiZhou_go")]
+    [InlineData(ActitityType.XFPH, "Btn_EveryDayTop_sp", "DayTop_go")]
+    [InlineData(ActitityType.XFPH, "Btn_EncryptedExchange_sp", "EncryptedExchange_go")]
+    public void Who_reads_further_on_stays_there_when_a_day_begins(ActitityType type, string tab, string page)
+    {
+        lock (World.Gate) World.Clock.Set(new DateTimeOffset(2027, 1, 6, 5, 10, 0, TimeSpan.FromHours(8)));      // a Wednesday, and no meal is served
+        SignInRich();
+        Until(() => Activities.isHaveActivity(type));
+        ZORUR.FaceCenter.OpenHuoDong(type);
+        AwaitAnswers();
+        Tap(tab);
+        Until(() => Shows(page));
+        MsgRequestManage.Renewed.Raise();
+        Rest(0.5);
+        Assert.True(Shows(page));
+    }
+
     [Fact]
     public void Only_a_meal_that_was_eaten_is_announced()
     {

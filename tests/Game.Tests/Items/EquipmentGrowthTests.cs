@@ -65,7 +65,7 @@ public sealed class EquipmentGrowthTests : FeatureJourney
         Assert.Equal(Ruby, worn.Gems[1]);
     }
 
-    /// <summary>The stars of all heroes, skills and bonds raise what gear gives, too: then a strong piece is worth more than a suit made whole by a plain one.</summary>
+    /// <summary>All stars, skills and bonds raise what gear gives, too: a strong piece is worth more than a suit made whole by a plain one.</summary>
     [Fact]
     public void One_tap_counts_what_raises_a_hero()
     {

@@ -20,8 +20,13 @@ public sealed class TrialScreensTests : FeatureJourney
         Rest(0.5);
         Assert.True(Shows("Sprite_ordinary_sp"));      // the hardest that is open
         Tap("Button_simple_go");
-        Tap("Button_sweep_go");
+        lock (World.Gate)
+        {
+            Tap("Button_sweep_go");
+            Tap("Button_ordinary_go");      // before the answer
+        }
         Until(() => Shows("SceSweepFace") && Text("TaxuhanjingInfoFace/obj_cound/Label_surp_count/Label_surp_count_txt") == "1");
+        Assert.Equal(30011u, ZORUR.GameDataMgr.levelData.curMapID);      // what has been swept, and would be again
         Assert.Equal(1u, Player.EntriesOfKind[FunctionType.CBT_vorud]);
     }
 

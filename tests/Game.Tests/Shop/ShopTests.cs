@@ -72,6 +72,17 @@ public sealed class ShopTests : FeatureJourney
     }
 
     [Fact]
+    public void A_new_day_leaves_the_chosen_quality()
+    {
+        const int exploits = 2;
+        Open(exploits);
+        Tap("item5_sp");
+        MsgRequestManage.Renewed.Raise();
+        Rest(0.5);
+        Assert.True(ZORUR.FaceCenter.shopFaceMdt!.view.item5_sp.Get<Toggle>()!.Value);
+    }
+
+    [Fact]
     public void Stamina_that_was_sold_out_can_be_bought_on_the_next_morning()
     {
         const uint stamina = ExchangeUIData.EXCHANGE_TILI_ID;

@@ -54,6 +54,7 @@ public sealed partial class BiaocheTransportFaceMdt : MediatorBase<BiaocheTransp
     public override void OnOpen()
     {
         UpdateWhileOpen(this);
+        While(open: MsgLogin.PlayerChanged, () => propItemList.ForEach(static goods => goods.UnloadMissing()));
         view.Panel_props_pn.Depth = view.depth + 1;
         Choose(1);
     }
@@ -273,6 +274,12 @@ public sealed partial class BCseletePropItem : ItemBase
     void OnPressAddMaxBtn()
     {
         if (CanAddMore()) Load((int)Math.Min(Most, Owned));
+    }
+
+    /// <summary>Nobody sends more than he has left.</summary>
+    public void UnloadMissing()
+    {
+        if (seleteNum > Owned) Load((int)Owned);
     }
 
     void Load(int count)

@@ -122,7 +122,8 @@ public static class EDebug
         {
             ShowError.AddShow(message);
             ShowError.AddShow(stackTrace);
-            CrashReport.ReportException(message + Crc32.HashToUInt32(Encoding.ASCII.GetBytes(stackTrace)).ToString("x"), isException ? "Exception" : "Error", stackTrace);
+            var place = Crc32.HashToUInt32(Encoding.ASCII.GetBytes(stackTrace)).ToString("x");
+            CrashReport.ReportException(message + place, isException ? "Exception" : "Error", stackTrace);
         }
 
         var level = type switch

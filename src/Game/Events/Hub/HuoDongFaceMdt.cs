@@ -73,8 +73,11 @@ public sealed partial class HuoDongFaceMdt : MediatorBase<HuoDongFaceView>, IZUp
         view.XECZ_chiXuShiJie_txt.Text = view.OthersTimer_txt.Text = view.sbjjc_txt.Text = curActivityUnit.countdown;
     }
 
+    void Choose() => Choose(isKept: false);
+
     /// <summary>Shows the activity whose tab was chosen, and asks how it stands.</summary>
-    void Choose()
+    /// <param name="isKept">It is shown already, and so stays the page of it that the player reads.</param>
+    void Choose(bool isKept)
     {
         var type = Activities.curSeleteType;
         curActivityUnit = Activities.GetActivityUnit(type) ?? activityList.Find(unit => unit.activityType == type) ?? activityList.FirstOrDefault();
@@ -82,17 +85,17 @@ public sealed partial class HuoDongFaceMdt : MediatorBase<HuoDongFaceView>, IZUp
         Activities.curSeleteType = type = curActivityUnit.activityType;
         Activities.SetNewTips(type);
         SetFaceObj(curActivityUnit);
-        Ask(type);
+        Ask(type, isKept);
         UpdateFace(isFromTop: true);      // as far as it is known
     }
 
-    void Ask(ActitityType type)
+    void Ask(ActitityType type, bool isKept)
     {
         var (net, id) = (MsgActivity.Instance, CurrentId);
         switch (type)
         {
             case YK: net.ReqHuoQu(); break;
-            case VIPLB: setVip(); break;
+            case VIPLB: setVip(isKept); break;
             case CZJJ or CJCZJJ: setChengZhang(); break;
             case DLJL: net.ReqDLJL_dengLuJiangliHuoQu(id); break;
             case CZFL or CZFL_MYCARD: net.ReqChongZhiFanLiHuoQu(id); break;
@@ -104,7 +107,7 @@ public sealed partial class HuoDongFaceMdt : MediatorBase<HuoDongFaceView>, IZUp
             case HHQD: net.RrsQingQiuHaoHuaQianDao(id); break;
             case >= JBFBSB and <= GKCCSB: ShuangBeiChanChuBtnClick(); break;
             case LJXF_NEW: net.ReqLJXFData12903(id); break;
-            case XFPH: XiaoFeiPaiHangBtnClick(); break;
+            case XFPH: XiaoFeiPaiHangBtnClick(isKept); break;
             case DoubleRecharge: net.ReqDoubleRechangeInfo(id); break;
             case GrabInServerArea: ShuangBeiJingJiChang(); break;
         }
@@ -164,7 +167,7 @@ public sealed partial class HuoDongFaceMdt : MediatorBase<HuoDongFaceView>, IZUp
     {
         activityList = Activities.GetActivityList();
         ShowTabs(isKept);
-        Choose();
+        Choose(isKept);
     }
 }
 

@@ -44,13 +44,15 @@ partial class HuoDongFaceMdt
         }
     }
 
-    void XiaoFeiPaiHangBtnClick()
+    void XiaoFeiPaiHangBtnClick(bool isKept)
     {
         Activities.expenseIsNotify = false;
         ZORUR.NotifyMgr.Notify(NotifyType.NT_XFPH, false, 0);
-        isExchanging = false;
+        isExchanging &= isKept;
         MsgActivity.Instance.Req12923(CurrentId);
-        MsgActivity.Instance.Req12921(CurrentId);
+        if (isExchanging) return;
+        if (isKept && view.DayTop_go.Active) MsgActivity.Instance.Req12919(CurrentId);
+        else MsgActivity.Instance.Req12921(CurrentId);
     }
 
     void SetExpensePanel(ZEvent ev)

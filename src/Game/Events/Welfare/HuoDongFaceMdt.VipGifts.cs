@@ -18,9 +18,9 @@ partial class HuoDongFaceMdt
         vipGifts = new(view.VIPLB_Equipwrap, (row, i) => row.Show(shownGifts[i], vipLiBaoLeiXing == WeeklyGifts));
     }
 
-    void setVip()
+    void setVip(bool isKept)
     {
-        ShowVipGifts(DailyGifts);
+        ShowVipGifts(isKept ? vipLiBaoLeiXing : DailyGifts);
         view.TS_lingQu_txt.Text = Text(VipLevel, Player.VipLevel);
         MsgActivity.Instance.ReqVip_HuoQuZhuangTai();
     }

@@ -172,6 +172,8 @@ public sealed partial class MsgLevel : Handler<MsgLevel>
         });
     }
 
+    public bool IsSweeping => IsAwaited<Request10027>();
+
     /// <param name="type">1 once, 2 several times.</param>
     public void ReqChapterSweep(uint id, uint count, uint type) => Pay(new Request10027 { customID = id, times = count, sweepType = type });
 

@@ -17,6 +17,9 @@ public sealed partial class VorudInfoFaceMdt : MediatorBase<VorudInfoUIPanel>
     ChapterUnit? _chapter;
     CheckPointUnit? _curCheck;
 
+    /// <summary>Another difficulty may be chosen before its results come.</summary>
+    CheckPointUnit? swept;
+
     static LevelMgr Rules => ZORUR.LevelMgr;
 
     public override void OnInit()
@@ -86,7 +89,8 @@ public sealed partial class VorudInfoFaceMdt : MediatorBase<VorudInfoUIPanel>
 
     void Sweep()
     {
-        if (_curCheck is not { } stage || !Rules.IsSweepOpening(stage, true, false) || !Sweeps.MaySweep(stage, 1)) return;
+        if (MsgLevel.Instance.IsSweeping || _curCheck is not { } stage || !Rules.IsSweepOpening(stage, true, false) || !Sweeps.MaySweep(stage, 1)) return;
+        swept = stage;
         Once(open: MsgLevel.EV_CHPATER_SWEEP, ResSweep);
         MsgLevel.Instance.ReqChapterSweep(stage.id, 1, Sweeps.Once);
     }
@@ -99,7 +103,11 @@ public sealed partial class VorudInfoFaceMdt : MediatorBase<VorudInfoUIPanel>
         MsgLevel.Instance.ReqVorudEnterCount();
     }
 
-    void ResEnterCount() => ZORUR.FaceCenter.OpenSceneSweepFace(_curCheck!, 1, 0, 0);
+    void ResEnterCount()
+    {
+        Levels.curMapID = swept!.id;      // which can be swept again from there
+        ZORUR.FaceCenter.OpenSceneSweepFace(swept, 1, 0, 0);
+    }
 
     public override void OnDestroy()
     {

@@ -9,7 +9,7 @@ public sealed partial class HallOfFamePropInfoFaceMdt : MediatorBase<HallOfFameP
 {
     const int Most = 3;
 
-    readonly List<FameItemRecord> selectItems = [];
+    List<FameItemRecord> selectItems = [];
     FameItemRecord[] allHallofFameItems = [];
     List<HOFSkillsItem> places = [];
     ListRows<HOFSkillsItem>? rows;
@@ -36,13 +36,12 @@ public sealed partial class HallOfFamePropInfoFaceMdt : MediatorBase<HallOfFameP
         While(open: MsgHallOfFame.HALLOFGAMECHALLENGE_14403, (owned, taken) =>
         {
             allHallofFameItems = owned;
-            if (!isChanged)      // the hall asks, too: what comes late must not undo a choice
-            {
-                selectItems.Clear();
-                selectItems.AddRange(taken.Take(Most));
-            }
+            // The hall asks, too: what comes late must not undo a choice.
+            var chosen = isChanged ? selectItems.SelectMany(item => owned.Where(book => book.itemID == item.itemID)) : taken;
+            selectItems = [.. chosen.Take(Most)];
             Refresh(isKept: isChanged);
         });
+        While(open: MsgProp.StockChanged, MsgHallOfFame.Instance.Req14403);
         Refresh(isKept: false);
         MsgHallOfFame.Instance.Req14403();
     }

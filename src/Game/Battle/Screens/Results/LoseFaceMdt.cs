@@ -41,7 +41,7 @@ public sealed partial class LoseFaceMdt : MediatorBase<LoseUIPanel>
         PlayAni();
     }
 
-    /// <summary>Says what helps most: casting what was ready all the time, unless the squad is far too weak for that to help, or else becoming stronger.</summary>
+    /// <summary>Says what helps most: casting what was ready all the time, unless the squad is far too weak for that, or else becoming stronger.</summary>
     void Advise()
     {
         var isCastingEnough = ResultRoutes.CanRetry && Player.Power >= FarTooWeak * (ZORUR.LevelMgr.checkPointCfg?.power ?? 0);
