@@ -18,6 +18,7 @@ public sealed partial class MainFaceMdt : MediatorBase<MainFaceView>, IZUpdate
     public override void OnInit()
     {
         isFirstOpening = Player.isFirstOpenMain;
+        if (isFirstOpening) isGiftLeft = false;      // it was another player's
         LetBackgroundDownloadStart();
         Functions.InitUnOpenFunction();
         InitUIAnchor();

@@ -49,7 +49,11 @@ public sealed partial class ShopBuyFaceMdt : MediatorBase<ShopBuyFaceView>, IZUp
         (isAddTenPress, isCutTenPress, tenPress, willbuyNum) = (false, false, 0, 1);
         UpdateWhileOpen(this);
         if (activity is { } served) CloseWith(served);
-        While(open: MsgLogin.PlayerChanged, () => Step(0));
+        While(open: MsgLogin.PlayerChanged, () =>
+        {
+            SetView();      // counts anew how many he can pay
+            Step(0);
+        });
         SetView();
     }
 
