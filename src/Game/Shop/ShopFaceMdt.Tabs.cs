@@ -34,6 +34,7 @@ partial class ShopFaceMdt
         currId = tab;
         var shops = Listed();
         IsStery = shops.Exists(static shop => shop.id == JSCShoppingCfg.Mystery);
+        if (shops.Exists(static shop => shop.id == JSCShoppingCfg.War)) MsgAllianceZhengba.Instance.ReqWwziCount();
         for (var i = shops.Count; i < tabs.Count; i++) tabs[i].Tab.Destroy();
         if (tabs.Count > shops.Count) tabs.RemoveRange(shops.Count, tabs.Count - shops.Count);
         for (var i = 0; i < shops.Count; i++)
@@ -56,7 +57,7 @@ partial class ShopFaceMdt
     static List<JSCShoppingCfg> Listed() => [.. CfgMgr.Instance.GetShoppingCfgDic().Values.Where(IsListed)
         .OrderBy(static shop => !Shops.IsOpen(shop, 0)).ThenBy(static shop => shop.openLevel).ThenBy(static shop => shop.id)];
 
-    /// <summary>An event may have opened a shop of its own, or closed it.</summary>
+    /// <summary>An event or the alliances' war may have opened a shop of its own, or closed it.</summary>
     void RenewTabs()
     {
         var shops = Listed();
@@ -87,10 +88,7 @@ partial class ShopFaceMdt
         if (shop.openType != 1) return shop is { id: JSCShoppingCfg.Mines, openType: ByEvent } && !HasEnded(shop);
         switch (shop.id)
         {
-            case JSCShoppingCfg.War:
-                if (!ZORUR.GameDataMgr.functionData.IsOpenZhengba()) return false;
-                MsgAllianceZhengba.Instance.ReqWwziCount();
-                return true;
+            case JSCShoppingCfg.War: return ZORUR.GameDataMgr.functionData.IsOpenZhengba();
             case 8: return false;
             case JSCShoppingCfg.Mystery: return Shops.MysteryLeftTime > ZAD.TimeMgr.serverTime;
             default: return true;

@@ -58,7 +58,7 @@ public sealed partial class ShopFaceMdt : MediatorBase<ShopFaceView>, IZUpdate
         While(open: MsgShop.ItemsTold, ReFreshShop);
         While(open: MsgShop.ItemsBought, RefreshBuyed);
         While(open: MsgRequestManage.Renewed, RenewListData);      // what was sold out for the day can be bought again
-        While(open: ActivityData.Changed, RenewTabs);
+        foreach (var change in (Happening[])[ActivityData.Changed, MsgAllianceZhengba.SuppliesTold]) While(open: change, RenewTabs);
         foreach (var change in (Happening[])[MsgProp.StockChanged, MsgLogin.PlayerChanged, MsgAllianceZhengba.SuppliesTold])
             While(open: change, RefreshHoldings);
         view.Panel_exploit_pn.Depth = view.Panel_other_pn.Depth = view.ScrollView_pn.Depth = view.depth + 1;

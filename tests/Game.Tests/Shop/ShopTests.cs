@@ -83,6 +83,30 @@ public sealed class ShopTests : FeatureJourney
     }
 
     [Fact]
+    public void The_shop_of_the_alliances_war_comes_and_goes_with_the_war_while_the_page_stands_open()
+    {
+        Open(General, player =>
+        {
+            player.Level = 60;
+            World.Clock.Set(DateTimeOffset.FromUnixTimeSeconds(WarSeason.WeekOf(World.Clock.Now)).AddDays(7).AddHours(9));
+        });
+        Assert.False(Shows("shop12"));
+        lock (World.Gate) World.Clock.Advance(TimeSpan.FromHours(2));
+        MsgAllianceZhengba.Instance.ReqWwziCount();      // as the client does when a season begins or ends
+        Until(() => Shows("shop12"));
+        Rest(1);
+        var asked = ZhengbaManager.instance.MyselfInfo;
+        Rest(1);
+        Assert.Same(asked, ZhengbaManager.instance.MyselfInfo);      // the list asks once, and not for ever
+        Tap("shop12");
+        Until(() => ZORUR.GameDataMgr.shopData.curShoppingCfg?.id == JSCShoppingCfg.War);
+        lock (World.Gate) World.Clock.Advance(TimeSpan.FromDays(6.9));
+        MsgAllianceZhengba.Instance.ReqWwziCount();
+        Until(() => !Shows("shop12"));
+        Assert.Equal(General, ZORUR.GameDataMgr.shopData.curShoppingCfg?.id);
+    }
+
+    [Fact]
     public void Stamina_that_was_sold_out_can_be_bought_on_the_next_morning()
     {
         const uint stamina = ExchangeUIData.EXCHANGE_TILI_ID;
