@@ -38,6 +38,7 @@ public sealed partial class PetLookInfoFaceMdt : MediatorBase<PetLookInfoUIPanel
     public override void OnOpen()
     {
         While(open: MsgPet.Told, UpdatePanel);
+        While(open: MsgProp.StockChanged, UpdatePanel);
         view.Texture_pet_fbx.Bind(MDT_Pet);
         view.Panel_close_pn.Depth = view.depth + 4;
         var shown = pet;

@@ -47,13 +47,8 @@ public sealed partial class ActivityExchangeFaceMdt : MediatorBase<ActivityExcha
     public override void OnOpen()
     {
         if (Activities.curExchangeUnit is { } unit) curUnit = unit;
-        var most = Math.Min(curUnit.numLimit == -1 ? int.MaxValue : curUnit.numLimit, Bag.GetMaxCount(curUnit.needItem01ID, curUnit.needItem01Num));
-        if (curUnit.needItem02ID != 0) most = Math.Min(most, Bag.GetMaxCount(curUnit.needItem02ID, curUnit.needItem02Num));
-        (limitMaxNum, curExchangeNum, heldStep) = (Math.Max(1, most), 1, 0);
-        JSUtil.SetButtonState(view.Button_Buy_btn.Object, most >= 1);
-        var received = Bag.GetPropUnitInCfg((uint)curUnit.itemID, 0);
+        (curExchangeNum, heldStep) = (1, 0);
         JSUtil.SetNameStr(view.name_txt, CfgMgr.Instance.GetItemCfg(curUnit.itemID)?.name ?? "", CfgMgr.Instance.GetItemCfg(curUnit.itemID)?.level ?? 0);
-        view.had_txt.Text = $"{received?.num ?? 0}";
         view.moneyType1_sp.SpriteName = CfgMgr.Instance.GetItemCfg(curUnit.needItem01ID)?.largeIcon ?? "";
         view.moneyType2_sp.SpriteName = CfgMgr.Instance.GetItemCfg(curUnit.needItem02ID)?.largeIcon ?? "";
         view.money02_go.Active = curUnit.needItem02ID != 0;
@@ -64,9 +59,19 @@ public sealed partial class ActivityExchangeFaceMdt : MediatorBase<ActivityExcha
             0 => JSUtil.GetRedTxt(Text(NoneLeft)),
             _ => JSUtil.GetGreenTxt(Text(NoLimit)),
         };
-        isAffordable = most >= 1;
-        UpdateFace();
+        While(open: MsgProp.StockChanged, CountGoods);
+        CountGoods();
         UpdateWhileOpen(this);
+    }
+
+    void CountGoods()
+    {
+        var most = Math.Min(curUnit.numLimit == -1 ? int.MaxValue : curUnit.numLimit, Bag.GetMaxCount(curUnit.needItem01ID, curUnit.needItem01Num));
+        if (curUnit.needItem02ID != 0) most = Math.Min(most, Bag.GetMaxCount(curUnit.needItem02ID, curUnit.needItem02Num));
+        (limitMaxNum, isAffordable) = (Math.Max(1, most), most >= 1);
+        JSUtil.SetButtonState(view.Button_Buy_btn.Object, isAffordable);
+        view.had_txt.Text = $"{Bag.GetPropUnitCount((uint)curUnit.itemID)}";
+        Add(0);
     }
 
     public override void OnDestroy() => Icon.OnDestroy();

@@ -5,10 +5,9 @@ public sealed class HSTProp(uint id, uint held)
 {
     public readonly uint id = id;
     public uint num { get; private set; } = held;
-    public uint cacheNum { get; private set; } = held;
+    public uint cacheNum { get; } = held;
     public uint costNum => cacheNum - num;
 
-    public void UpdateNum(uint held) => num = cacheNum = held;
     public void UsingProp(uint count) => num -= count;
     public void Reste() => num = cacheNum;
 }

@@ -54,10 +54,6 @@ public sealed partial class HeroStarArtificeFaceMdt : MediatorBase<HeroStarArtif
         WhenRefused<Request10455>(() => isUpgradeShowEnd = true);
         WhenRefused<Request10457>(() => isUpgradeShowEnd = true);
         isUpgradeShowEnd = true;
-        propList.Clear();
-        foreach (var hero in Roster.GetHeroList(HERO_COUNTRY.HC_ALL, isContainChip: true))
-            if (hero.IntelligenceTip == hstUnit.cfg.chipQuatily && Bag.GetPropUnitCount((uint)hero.NextPiece) is > 0 and var held)
-                propList.Add(new HSTProp((uint)hero.NextPiece, held));
         RefreshChips();
         UpdatePanel();
         view.Panel_propList_pn.Get<ScrollView>()?.ResetPosition();
@@ -86,8 +82,10 @@ public sealed partial class HeroStarArtificeFaceMdt : MediatorBase<HeroStarArtif
     /// <summary>Reads the stacks from the bag anew; what was picked of them is there again.</summary>
     void RefreshChips()
     {
-        propList.RemoveAll(static stack => Bag.GetPropUnitCount(stack.id) == 0);
-        foreach (var stack in propList) stack.UpdateNum(Bag.GetPropUnitCount(stack.id));
+        propList.Clear();
+        foreach (var hero in Roster.GetHeroList(HERO_COUNTRY.HC_ALL, isContainChip: true))
+            if (hero.IntelligenceTip == hstUnit.cfg.chipQuatily && Bag.GetPropUnitCount((uint)hero.NextPiece) is > 0 and var held)
+                propList.Add(new HSTProp((uint)hero.NextPiece, held));
         while (propItemList.Count > propList.Count)
         {
             propItemList[^1].OnDestroy();

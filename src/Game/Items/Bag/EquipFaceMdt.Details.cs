@@ -25,7 +25,7 @@ partial class EquipFaceMdt
     void RefreshPropRightPart()
     {
         if (!HasDetails) return;
-        if (Bag.curPropID != 0 && Bag.GetPropUnitCount((uint)Bag.curPropID) == 0)      // used up
+        if (Bag.GetPropUnitCount((uint)Bag.curPropID) == 0)      // used up, or there was nothing
         {
             ShowList(isKept: false);
             RreshCurPropID();

@@ -43,6 +43,10 @@ public sealed partial class GemstoneComposeFaceMdt : MediatorBase<GemstoneCompos
         UpdateFace(isKept: false);
         While(open: GemstoneItem.Chosen, () => UpdateFace(isKept: true));
         While(open: MsgEquip.GemComposed, PlayEffect);
+        While(open: MsgProp.StockChanged, () =>
+        {
+            if (!isButtonCD) UpdateFace(isKept: true);      // else they melt first
+        });
     }
 
     public override void OnDestroy()

@@ -51,7 +51,7 @@ public sealed partial class DefenseSoulMainUIFaceMdt : MediatorBase<DefenseSoulM
     {
         Data.EndRecasting();      // an offer may have come after the screen had closed
         foreach (var change in new Happening[] { MsgDefSoul.Changed, MsgDefSoul.StarRaised, DefSoulRecastItem.Changed, MsgDefSoul.AwakeningTold,
-            MsgProp.StockChanged, MsgEquip.StockChanged }) While(open: change, UpdatePanel);
+            MsgLogin.PlayerChanged, MsgEquip.StockChanged }) While(open: change, UpdatePanel);
         While(open: MsgDefSoul.ListTold, ComeBack);
         UpdatePanel();
     }

@@ -54,6 +54,7 @@ public sealed partial class DefenseSoulQuickStarUIFaceMdt : MediatorBase<Defense
         (oldDerSoulUnit, curDefSoulUnit) = (Data._curDefSoulUnit, Data._curDefSoulUnit);
         While(open: DefSoulItem.MaterialChanged, UpdatePanel);
         While(open: MsgDefSoul.QuickStarsRaised, UpdatePanel);
+        While(open: MsgProp.StockChanged, UpdatePanel);
         Data.CurSeleteQuickStarTog = AnyStars;
         view.all_tog.Value = true;
         UpdatePanel();

@@ -79,7 +79,7 @@ public sealed partial class MingGeFaceMdt : MediatorBase<MingGeUIPanel>
         While(open: MsgMingGe.AllResolved, () => view.fenJie_ps.PlayAnew());
         While(open: MsgMingGe.StoneResolved, FlySouls);
         While(open: MsgMingGe.PrayersTold, UpdatePanel);
-        While(open: MsgProp.StockChanged, ShowSouls);
+        While(open: MsgProp.StockChanged, UpdatePanel);
         strip.Refresh();
         strip.Choose(0);      // the first of the line-up, whoever was chosen elsewhere
     }
@@ -143,12 +143,10 @@ public sealed partial class MingGeFaceMdt : MediatorBase<MingGeUIPanel>
         (view.leftRed_sp.Active, view.rightRed_sp.Active) = (pages[Left - 1].Hint.Active, pages[Right - 1].Hint.Active);
         view.QiYuanRedPoint_go.Active = ZORUR.GameDataMgr.cardData.PrayFreeRedHint();
         free = Data.GetFreeRuneList();
-        ShowSouls();
+        view.hunShiShuLiangZhi_txt.Text = $"{Bag.GetPropUnitCount(MingGeData.runePropID)}";
         view.mingGeShuLiangZhi_txt.Text = $"{free.Count}/100";
         rows.Show(Math.Max(Cells, (free.Count + Columns - 1) / Columns * Columns), isKept: true);
     }
-
-    void ShowSouls() => view.hunShiShuLiangZhi_txt.Text = $"{Bag.GetPropUnitCount(MingGeData.runePropID)}";
 
     void WearBest()
     {
